@@ -1,0 +1,113 @@
+#include "engine/core/Log.h"
+
+#include <execinfo.h>
+
+#include <cstdio>
+#include <cstdlib>
+#include <cxxabi.h>
+#include <map>
+#include <mutex>
+
+namespace {
+	std::recursive_mutex lock;
+	std::map<int, std::function<void(const LogMessage&)>> listeners;
+	int lastNumber = 0;
+	bool quiet = false;
+
+	std::string Readable(const char* symbol) {
+		std::string text = symbol;
+		size_t start = text.find('(');
+		size_t end = text.find('+', start);
+		if (start == std::string::npos || end == std::string::npos || end == start + 1) {
+			return "";
+		}
+		std::string name = text.substr(start + 1, end - start - 1);
+		int status = 0;
+		char* plain = abi::__cxa_demangle(name.c_str(), nullptr, nullptr, &status);
+		if (plain) {
+			name = plain;
+			std::free(plain);
+		}
+		return name;
+	}
+
+	std::string CurrentStack() {
+		void* frames[24];
+		int count = backtrace(frames, 24);
+		char** symbols = backtrace_symbols(frames, count);
+		std::string stack;
+		for (int i = 2; symbols && i < count; i++) {
+			std::string name = Readable(symbols[i]);
+			if (!name.empty()) {
+				stack += "\tat " + name + "\n";
+			}
+		}
+		std::free(symbols);
+		return stack;
+	}
+}
+
+const char* Log::KindName(LogKind kind) {
+	switch (kind) {
+		case LogKind::Info: return "Log";
+		case LogKind::Warning: return "Warning";
+		case LogKind::Error: return "Error";
+		case LogKind::Assertion: return "Assert";
+		case LogKind::Exception: return "Exception";
+	}
+	return "";
+}
+
+void Log::Write(LogKind kind, std::string_view text, std::string_view stack) {
+	std::lock_guard guard(lock);
+	if (!quiet || kind != LogKind::Info) {
+		std::fprintf(stderr, "%s: %.*s\n%.*s", KindName(kind), int(text.size()), text.data(), int(stack.size()), stack.data());
+	}
+	if (listeners.empty()) {
+		return;
+	}
+	LogMessage message{kind, std::string(text), std::string(stack)};
+	auto current = listeners;
+	for (auto& [number, listener] : current) {
+		listener(message);
+	}
+}
+
+void Log::Info(std::string_view text) {
+	Write(LogKind::Info, text);
+}
+
+void Log::Warning(std::string_view text) {
+	Write(LogKind::Warning, text);
+}
+
+void Log::Error(std::string_view text) {
+	Write(LogKind::Error, text);
+}
+
+void Log::Exception(const std::exception& error, std::string_view origin) {
+	auto* known = dynamic_cast<const ::Error*>(&error);
+	std::string text = error.what();
+	if (!origin.empty()) {
+		text += " (in " + std::string(origin) + ")";
+	}
+	Write(LogKind::Exception, text, known ? known->Stack() : "");
+}
+
+int Log::Subscribe(std::function<void(const LogMessage&)> listener) {
+	std::lock_guard guard(lock);
+	listeners[++lastNumber] = std::move(listener);
+	return lastNumber;
+}
+
+void Log::Unsubscribe(int number) {
+	std::lock_guard guard(lock);
+	listeners.erase(number);
+}
+
+void Log::SetQuiet(bool value) {
+	std::lock_guard guard(lock);
+	quiet = value;
+}
+
+Error::Error(const std::string& message) : std::runtime_error(message), stack(CurrentStack()) {}
