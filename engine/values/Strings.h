@@ -1,0 +1,50 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+// Work on texts. Every text of the game is UTF-8. An operation that looks at single characters works on whole Unicode
+// characters; broken UTF-8 reads as U+FFFD.
+namespace Strings {
+	// The pieces between the separators; an empty text has one empty piece. An empty separator doesn't cut.
+	std::vector<std::string> Split(std::string_view text, std::string_view separator, bool skipEmpty = false);
+	// The same, cut at each of these ASCII characters.
+	std::vector<std::string> SplitAny(std::string_view text, std::string_view separators, bool skipEmpty = false);
+	std::string Join(const std::vector<std::string>& parts, std::string_view separator);
+	std::string Replace(std::string_view text, std::string_view from, std::string_view to);
+
+	// Without the white space at both ends, or at one.
+	std::string Trim(std::string_view text);
+	std::string TrimStart(std::string_view text);
+	std::string TrimEnd(std::string_view text);
+
+	bool StartsWith(std::string_view text, std::string_view start);
+	bool EndsWith(std::string_view text, std::string_view end);
+	bool Contains(std::string_view text, std::string_view part);
+
+	// Character by character, the same in every language.
+	std::string ToLower(std::string_view text);
+	std::string ToUpper(std::string_view text);
+	bool EqualsIgnoreCase(std::string_view a, std::string_view b);
+	// Below 0, 0 or above 0 as a comes before, with or after b.
+	int CompareIgnoreCase(std::string_view a, std::string_view b);
+
+	// The text's characters one by one, and back.
+	std::u32string ToUtf32(std::string_view text);
+	std::string ToUtf8(std::u32string_view text);
+	std::u16string ToUtf16(std::string_view text);
+	std::string ToUtf8(std::u16string_view text);
+	// In UTF-16 units, as the limits of names and messages count: an emoji has 2.
+	int Length(std::string_view text);
+
+	bool IsLetter(char32_t character);
+	bool IsDigit(char32_t character);
+	bool IsWhiteSpace(char32_t character);
+	// The Unicode category in two letters: "Lu", "Nd", "So". Those of "Other" begin with C.
+	const char* Category(char32_t character);
+
+	// Bytes as lower-case hexadecimal digits, and back. Anything but pairs of digits raises an Error.
+	std::string ToHex(std::string_view bytes);
+	std::string FromHex(std::string_view digits);
+}
