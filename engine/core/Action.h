@@ -1,0 +1,164 @@
+#pragma once
+
+#include "engine/core/Log.h"
+#include "engine/core/Ref.h"
+
+#include <array>
+#include <concepts>
+#include <cstring>
+#include <functional>
+#include <memory>
+#include <type_traits>
+#include <vector>
+
+// One callback: an object and one of its operations, a plain function, or a lambda.
+//
+//	Action<> done(this, &UIBuyHeart::OnBought);
+//	Action<int> count(this, [this](int value) { txtCount->SetText(value); });   // only while this lives
+//	Action<> free([] { Log::Info("done"); });
+//
+// Once its object is destroyed, calling it does nothing. An empty one does nothing either.
+// Two actions are equal when they are the same operation of the same object, or copies of the same lambda.
+template <class... Args>
+class Action {
+public:
+	Action() = default;
+	Action(std::nullptr_t) {}
+
+	// The operation may take fewer parameters: the last ones are dropped.
+	template <class Owner, class Class, class Result, class... Taken>
+		requires std::derived_from<Owner, Class>
+	Action(Owner* owner, Result (Class::*operation)(Taken...)) {
+		Class* object = owner;
+		Keep(owner, [object, operation](Args... args) { Call([&](Taken... taken) { (object->*operation)(static_cast<Taken>(taken)...); }, args...); });
+		identity = object;
+		static_assert(sizeof(operation) <= sizeof(Operation));
+		std::memcpy(this->operation.data(), &operation, sizeof(operation));
+	}
+
+	template <class Owner, class Function>
+		requires std::is_class_v<std::decay_t<Function>>
+	Action(Owner* owner, Function function) {
+		Keep(owner, std::move(function));
+	}
+
+	template <class Function>
+		requires(!std::derived_from<std::decay_t<Function>, Action> && std::is_invocable_v<std::decay_t<Function>&, Args...>)
+	Action(Function function) {
+		if constexpr (std::is_pointer_v<Function>) {
+			static_assert(sizeof(function) <= sizeof(Operation));
+			std::memcpy(operation.data(), &function, sizeof(function));
+			identity = operation.data() ? reinterpret_cast<const void*>(function) : nullptr;
+		}
+		call = std::make_shared<const std::function<void(Args...)>>(std::move(function));
+	}
+
+	explicit operator bool() const { return call != nullptr; }
+	// Its object has been destroyed: calling it does nothing any more.
+	bool IsOver() const { return owned && !owner.IsAlive(); }
+
+	void operator()(Args... args) const {
+		if (!call || IsOver()) {
+			return;
+		}
+		auto kept = call; // the callback may replace the variable that holds it
+		(*kept)(std::forward<Args>(args)...);
+	}
+
+	bool operator==(const Action& other) const {
+		return identity ? identity == other.identity && operation == other.operation : call == other.call;
+	}
+
+private:
+	using Operation = std::array<std::byte, 2 * sizeof(void*)>;
+
+	template <class Function>
+	static void Call(Function&& function, Args&... args) {
+		if constexpr (std::is_invocable_v<Function, Args&...>) {
+			function(args...);
+		} else {
+			CallFirst(function, std::tie(args...), std::make_index_sequence<sizeof...(Args) - 1>());
+		}
+	}
+	template <class Function, class Tuple, size_t... Places>
+	static void CallFirst(Function&& function, Tuple tuple, std::index_sequence<Places...>) {
+		if constexpr (std::is_invocable_v<Function, std::tuple_element_t<Places, Tuple>...>) {
+			function(std::get<Places>(tuple)...);
+		} else {
+			CallFirst(function, tuple, std::make_index_sequence<sizeof...(Places) - 1>());
+		}
+	}
+
+	template <class Owner, class Function>
+	void Keep(Owner* object, Function function) {
+		if constexpr (std::derived_from<Owner, Object>) {
+			owner = AnyRef(object);
+			owned = true;
+		}
+		call = std::make_shared<const std::function<void(Args...)>>(std::move(function));
+	}
+
+	std::shared_ptr<const std::function<void(Args...)>> call;
+	AnyRef owner;
+	bool owned = false;
+	const void* identity = nullptr;
+	Operation operation{};
+};
+
+// A list of listeners that one side raises and others join. The same listener may stand in it several times.
+// Raising calls the list as it stood at the start; an exception ends only the listener that raised it.
+template <class... Args>
+class Listeners {
+public:
+	void Add(Action<Args...> listener) {
+		if (listener) {
+			auto next = Copy();
+			std::erase_if(*next, [](const auto& old) { return old.IsOver(); });
+			next->push_back(std::move(listener));
+			list = std::move(next);
+		}
+	}
+	template <class Owner, class Operation>
+	void Add(Owner* owner, Operation operation) {
+		Add(Action<Args...>(owner, operation));
+	}
+
+	// Takes out the last listener equal to this one.
+	void Remove(const Action<Args...>& listener) {
+		if (!list) {
+			return;
+		}
+		for (size_t i = list->size(); i-- > 0;) {
+			if ((*list)[i] == listener) {
+				auto next = Copy();
+				next->erase(next->begin() + i);
+				list = std::move(next);
+				return;
+			}
+		}
+	}
+	template <class Owner, class Operation>
+	void Remove(Owner* owner, Operation operation) {
+		Remove(Action<Args...>(owner, operation));
+	}
+
+	void Clear() { list = nullptr; }
+	bool IsEmpty() const { return !list || list->empty(); }
+	size_t Count() const { return list ? list->size() : 0; }
+
+	void Raise(Args... args) const {
+		auto current = list;
+		if (!current) {
+			return;
+		}
+		for (const auto& listener : *current) {
+			Guard("listener", [&] { listener(args...); });
+		}
+	}
+
+private:
+	using List = std::vector<Action<Args...>>;
+	std::shared_ptr<List> Copy() const { return list ? std::make_shared<List>(*list) : std::make_shared<List>(); }
+
+	std::shared_ptr<const List> list;
+};

@@ -1,0 +1,78 @@
+#include "engine/core/ComponentType.h"
+
+#include "engine/core/Component.h"
+
+#include <algorithm>
+
+namespace {
+	// Class names are known before main runs, in any order.
+	std::vector<const ComponentType*>& Types() {
+		static std::vector<const ComponentType*> types;
+		return types;
+	}
+
+	std::string WithDots(std::string name) {
+		for (size_t at; (at = name.find("::")) != std::string::npos;) {
+			name.replace(at, 2, ".");
+		}
+		return name;
+	}
+}
+
+const ComponentType Component::type("Component", nullptr, {});
+
+ComponentType::ComponentType(const char* name, const ComponentType* base, Recipe recipe)
+	: name(WithDots(name)), shortName(this->name.substr(this->name.rfind('.') + 1)), base(base), recipe(recipe) {
+	Types().push_back(this);
+}
+
+bool ComponentType::Is(const ComponentType& other) const {
+	for (const ComponentType* type = this; type; type = type->base) {
+		if (type == &other) {
+			return true;
+		}
+	}
+	return false;
+}
+
+void ComponentType::List() const {
+	if (!isListed && recipe.list) {
+		recipe.list(members, operations);
+	}
+	isListed = true;
+}
+
+const std::vector<ComponentType::Member>& ComponentType::GetMembers() const {
+	List();
+	return members;
+}
+
+const ComponentType::Member* ComponentType::FindMember(std::string_view name) const {
+	List();
+	auto found = std::find_if(members.begin(), members.end(), [&](const Member& member) { return member.name == name; });
+	return found == members.end() ? nullptr : &*found;
+}
+
+const ComponentType::Operation* ComponentType::FindOperation(std::string_view name) const {
+	List();
+	auto found = std::find_if(operations.begin(), operations.end(), [&](const Operation& operation) { return operation.name == name; });
+	return found == operations.end() ? nullptr : &*found;
+}
+
+const ComponentType* ComponentType::Find(std::string_view name) {
+	for (const ComponentType* type : Types()) {
+		if (type->name == name) {
+			return type;
+		}
+	}
+	for (const ComponentType* type : Types()) {
+		if (type->shortName == name) {
+			return type;
+		}
+	}
+	return nullptr;
+}
+
+std::vector<const ComponentType*> ComponentType::All() {
+	return Types();
+}

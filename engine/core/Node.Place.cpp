@@ -1,0 +1,176 @@
+#include "engine/core/Node.h"
+
+#include "engine/core/Loop.h"
+
+#include <algorithm>
+
+// Where a node lies. All of it is worked out when somebody asks after a change, from the top down.
+
+void Node::MarkMoved() {
+	if (isMoved) {
+		return; // then all below are marked too
+	}
+	isMoved = true;
+	for (Node* child : children) {
+		child->MarkMoved();
+	}
+}
+
+void Node::Measure() const {
+	if (!isMoved) {
+		return;
+	}
+	Vector2 parentSize;
+	if (parent) {
+		parent->Measure();
+		parentSize = parent->size;
+	}
+	Vector2 before = size;
+	size = (anchorMax - anchorMin) * parentSize + sizeDelta;
+	Vector2 look = {scale.x, scale.y};
+	if (rotation.y != 0) {
+		look.x *= std::cos(rotation.y * 0.017453292f);
+	}
+	if (rotation.x != 0) {
+		look.y *= std::cos(rotation.x * 0.017453292f);
+	}
+	Affine local = Affine::Make(GetAnchorPoint() + anchoredPosition, rotation.z, look);
+	world = parent ? parent->world * local : local;
+	version++;
+	isMoved = false;
+	if (!(before == size)) {
+		if (!components.empty() && isActiveInTree) {
+			Loop::ReportResize(const_cast<Node*>(this));
+		}
+	}
+}
+
+// The point of the parent that the anchors mean, from the parent's pivot.
+Vector2 Node::GetAnchorPoint() const {
+	if (!parent) {
+		return {};
+	}
+	Vector2 fraction = anchorMin + (anchorMax - anchorMin) * pivot;
+	return (fraction - parent->pivot) * parent->GetSize();
+}
+
+const Affine& Node::GetWorld() const {
+	Measure();
+	return world;
+}
+
+Vector2 Node::GetSize() const {
+	Measure();
+	return size;
+}
+
+unsigned Node::GetVersion() const {
+	Measure();
+	return version;
+}
+
+Vector3 Node::GetPosition() const {
+	float z = 0;
+	for (const Node* node = this; node; node = node->parent) {
+		z += node->depth;
+	}
+	return {GetWorld().origin, z};
+}
+
+void Node::SetPosition(Vector3 position) {
+	Vector2 local = position;
+	float z = position.z;
+	if (parent) {
+		local = parent->ToLocal(position);
+		z -= parent->GetPosition().z;
+	}
+	SetLocalPosition({local, z});
+}
+
+Vector3 Node::GetLocalPosition() const {
+	return {GetAnchorPoint() + anchoredPosition, depth};
+}
+
+void Node::SetLocalPosition(Vector3 position) {
+	depth = position.z;
+	SetAnchoredPosition(Vector2(position) - GetAnchorPoint());
+}
+
+void Node::SetAnchoredPosition(Vector2 position) {
+	anchoredPosition = position;
+	MarkMoved();
+}
+
+void Node::SetLocalRotation(Vector3 degrees) {
+	rotation = degrees;
+	MarkMoved();
+}
+
+float Node::GetRotation() const {
+	return rotation.z + (parent ? parent->GetRotation() : 0);
+}
+
+void Node::SetRotation(float degrees) {
+	SetLocalRotation({rotation.x, rotation.y, degrees - (parent ? parent->GetRotation() : 0)});
+}
+
+void Node::SetLocalScale(Vector3 newScale) {
+	scale = newScale;
+	MarkMoved();
+}
+
+Vector3 Node::GetWorldScale() const {
+	Vector3 above = parent ? parent->GetWorldScale() : Vector3(1, 1, 1);
+	return {scale.x * above.x, scale.y * above.y, scale.z * above.z};
+}
+
+void Node::SetAnchors(Vector2 min, Vector2 max) {
+	anchorMin = min;
+	anchorMax = max;
+	MarkMoved();
+}
+
+void Node::SetPivot(Vector2 newPivot) {
+	pivot = newPivot;
+	MarkMoved();
+}
+
+void Node::SetSizeDelta(Vector2 newSize) {
+	sizeDelta = newSize;
+	MarkMoved();
+}
+
+void Node::SetSize(Vector2 newSize) {
+	SetSizeDelta(newSize - (GetSize() - sizeDelta));
+}
+
+Vector2 Node::GetOffsetMin() const {
+	return anchoredPosition - sizeDelta * pivot;
+}
+
+Vector2 Node::GetOffsetMax() const {
+	return anchoredPosition + sizeDelta * (Vector2(1, 1) - pivot);
+}
+
+void Node::SetOffsets(Vector2 min, Vector2 max) {
+	sizeDelta = max - min;
+	SetAnchoredPosition(min + sizeDelta * pivot);
+}
+
+Rect Node::GetRect() const {
+	Vector2 full = GetSize();
+	return {-pivot.x * full.x, -pivot.y * full.y, full.x, full.y};
+}
+
+Rect Node::GetWorldRect() const {
+	Rect rect = GetRect();
+	Vector2 corners[] = {rect.Min(), {rect.x + rect.width, rect.y}, rect.Max(), {rect.x, rect.y + rect.height}};
+	Vector2 min = ToWorld(corners[0]);
+	Vector2 max = min;
+	for (Vector2 corner : corners) {
+		Vector2 point = ToWorld(corner);
+		min = {std::min(min.x, point.x), std::min(min.y, point.y)};
+		max = {std::max(max.x, point.x), std::max(max.y, point.y)};
+	}
+	return {min.x, min.y, max.x - min.x, max.y - min.y};
+}

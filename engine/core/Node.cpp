@@ -1,0 +1,353 @@
+#include "engine/core/Node.h"
+
+#include "engine/core/Loop.h"
+#include "engine/core/Scenes.h"
+
+#include <algorithm>
+
+Node* Node::Build(std::string name, Node* parent) {
+	Node* node = new Node;
+	node->name = std::move(name);
+	if (parent) {
+		node->parent = parent;
+		parent->children.push_back(node);
+	}
+	return node;
+}
+
+Node* Node::Create(std::string name, Node* parent) {
+	Node* node = Build(std::move(name), nullptr);
+	node->Attach(parent);
+	node->Wake();
+	return node;
+}
+
+Node::~Node() {
+	for (Component* component : components) {
+		delete component;
+	}
+	for (Node* child : children) {
+		delete child;
+	}
+}
+
+void Node::Destroy() {
+	if (!isDoomed) {
+		isDoomed = true;
+		Loop::Doom(this);
+	}
+}
+
+bool Node::IsDoomed() const {
+	return isDoomed || (parent && parent->IsDoomed());
+}
+
+std::string Node::GetPath() const {
+	return parent ? parent->GetPath() + "/" + name : name;
+}
+
+// --- copies ---
+
+Node* Node::Clone(Node* parent) {
+	Node* copy = Copy(nullptr);
+	CopyMembers();
+	ForgetTwins();
+	copy->Attach(parent);
+	copy->Wake();
+	return copy;
+}
+
+Node* Node::Clone(Node* parent, Vector3 worldPosition) {
+	Node* copy = Copy(nullptr);
+	CopyMembers();
+	ForgetTwins();
+	copy->Attach(parent);
+	copy->SetPosition(worldPosition);
+	copy->Wake();
+	return copy;
+}
+
+Node* Node::Copy(Node* parent) const {
+	Node* copy = Build(name, parent);
+	const_cast<Node*>(this)->twin = copy;
+	copy->isActive = isActive;
+	copy->anchoredPosition = anchoredPosition;
+	copy->depth = depth;
+	copy->rotation = rotation;
+	copy->scale = scale;
+	copy->anchorMin = anchorMin;
+	copy->anchorMax = anchorMax;
+	copy->pivot = pivot;
+	copy->sizeDelta = sizeDelta;
+	copy->components.reserve(components.size());
+	for (Component* component : components) {
+		if (!component->isDoomed) {
+			component->twin = copy->BuildComponent(component->GetType());
+		}
+	}
+	copy->children.reserve(children.size());
+	for (Node* child : children) {
+		if (!child->isDoomed) {
+			child->Copy(copy);
+		}
+	}
+	return copy;
+}
+
+void Node::CopyMembers() const {
+	for (Component* component : components) {
+		if (!component->twin) {
+			continue;
+		}
+		auto* from = reinterpret_cast<char*>(component);
+		auto* to = reinterpret_cast<char*>(static_cast<Component*>(component->twin));
+		for (const auto& member : component->GetType().GetMembers()) {
+			member.copy(to + member.offset, from + member.offset);
+		}
+	}
+	for (Node* child : children) {
+		child->CopyMembers();
+	}
+}
+
+void Node::ForgetTwins() const {
+	const_cast<Node*>(this)->twin = nullptr;
+	for (Component* component : components) {
+		component->twin = nullptr;
+	}
+	for (Node* child : children) {
+		child->ForgetTwins();
+	}
+}
+
+// --- active ---
+
+void Node::Wake() {
+	ForEach([](Node* node) { node->isAwake = true; });
+	Refresh();
+}
+
+void Node::SetActive(bool active) {
+	if (isActive != active) {
+		isActive = active;
+		Refresh();
+	}
+}
+
+// Brings the components of this node and all below it in line with the active flags.
+void Node::Refresh() {
+	if (!isAwake) {
+		return;
+	}
+	bool isWanted = isActive && (parent ? parent->isActiveInTree : scene != nullptr);
+	if (isWanted == isActiveInTree) {
+		return;
+	}
+	isActiveInTree = isWanted;
+	// A step may add, remove or switch anything, so walk over copies and stop when the flags have turned meanwhile.
+	auto currentComponents = components;
+	for (Component* component : currentComponents) {
+		Sync(component);
+		if (isActiveInTree != isWanted) {
+			return;
+		}
+	}
+	auto currentChildren = children;
+	for (Node* child : currentChildren) {
+		if (child->parent == this) {
+			child->Refresh();
+		}
+		if (isActiveInTree != isWanted) {
+			return;
+		}
+	}
+}
+
+void Node::Sync(Component* component) {
+	if (isActiveInTree && !component->isCreated) {
+		component->isCreated = true;
+		Guard(component->GetType().name, [&] { component->OnCreate(); });
+	}
+	bool isWanted = isActiveInTree && component->enabled && component->isCreated;
+	if (isWanted && !component->isOn) {
+		component->isOn = true;
+		Loop::List(component);
+		Guard(component->GetType().name, [&] { component->OnEnable(); });
+	} else if (!isWanted && component->isOn) {
+		component->isOn = false;
+		Guard(component->GetType().name, [&] { component->OnDisable(); });
+	}
+	if (!isActiveInTree && component->isCreated) {
+		component->StopAllRoutines();
+	}
+}
+
+// --- components ---
+
+Component* Node::BuildComponent(const ComponentType& type) {
+	if (!type.recipe.create) {
+		throw Error("Can't make a component of the abstract class " + type.name);
+	}
+	Component* component = type.recipe.create();
+	component->node = this;
+	components.push_back(component);
+	return component;
+}
+
+Component* Node::Add(const ComponentType& type) {
+	Component* component = BuildComponent(type);
+	if (isAwake && isActiveInTree) {
+		Sync(component);
+	}
+	return component;
+}
+
+// --- tree ---
+
+Node* Node::GetRoot() {
+	Node* root = this;
+	while (root->parent) {
+		root = root->parent;
+	}
+	return root;
+}
+
+void Node::Attach(Node* newParent) {
+	parent = newParent;
+	scene = newParent ? nullptr : Scenes::GetActive();
+	(newParent ? newParent->children : scene->roots).push_back(this);
+	MarkMoved();
+}
+
+void Node::Detach() {
+	if (parent) {
+		std::erase(parent->children, this);
+	} else if (scene) {
+		std::erase(scene->roots, this);
+	}
+	parent = nullptr;
+	scene = nullptr;
+}
+
+void Node::SetParent(Node* newParent, bool keepWorldPlace) {
+	if (newParent == parent) {
+		return;
+	}
+	if (newParent && (newParent == this || newParent->IsBelow(this))) {
+		throw Error("Can't put " + GetPath() + " below itself");
+	}
+	Vector3 position = GetPosition();
+	Vector3 worldScale = GetWorldScale();
+	float angle = GetRotation();
+	Detach();
+	Attach(newParent);
+	if (keepWorldPlace) {
+		Vector3 parentScale = newParent ? newParent->GetWorldScale() : Vector3(1, 1, 1);
+		auto part = [](float wanted, float factor) { return factor == 0 ? 0 : wanted / factor; };
+		scale = {part(worldScale.x, parentScale.x), part(worldScale.y, parentScale.y), part(worldScale.z, parentScale.z)};
+		SetRotation(angle);
+		SetPosition(position);
+	}
+	Refresh();
+}
+
+Node* Node::Find(std::string_view path) const {
+	size_t slash = path.find('/');
+	std::string_view first = path.substr(0, slash);
+	for (Node* child : children) {
+		if (child->name == first) {
+			if (slash == std::string_view::npos) {
+				return child;
+			}
+			if (Node* found = child->Find(path.substr(slash + 1))) {
+				return found;
+			}
+		}
+	}
+	return nullptr;
+}
+
+Node* Node::FindBelow(std::string_view wanted) const {
+	for (Node* child : children) {
+		if (child->name == wanted) {
+			return child;
+		}
+		if (Node* found = child->FindBelow(wanted)) {
+			return found;
+		}
+	}
+	return nullptr;
+}
+
+bool Node::IsBelow(const Node* other) const {
+	for (const Node* above = parent; above; above = above->parent) {
+		if (above == other) {
+			return true;
+		}
+	}
+	return false;
+}
+
+int Node::GetSiblingIndex() const {
+	const auto& siblings = parent ? parent->children : scene->roots;
+	return int(std::find(siblings.begin(), siblings.end(), this) - siblings.begin());
+}
+
+void Node::SetSiblingIndex(int index) {
+	auto& siblings = parent ? parent->children : scene->roots;
+	std::erase(siblings, this);
+	siblings.insert(siblings.begin() + std::clamp(index, 0, int(siblings.size())), this);
+}
+
+void Node::SurviveSceneChange() {
+	if (parent || scene == Scenes::GetSurviving()) {
+		return;
+	}
+	Detach();
+	scene = Scenes::GetSurviving();
+	scene->roots.push_back(this);
+}
+
+Scene* Node::GetScene() const {
+	return parent ? parent->GetScene() : scene;
+}
+
+// --- end ---
+
+void Node::End(Component* component) {
+	if (component->isOn) {
+		component->isOn = false;
+		Guard(component->GetType().name, [&] { component->OnDisable(); });
+	}
+	component->StopAllRoutines();
+	if (component->isCreated) {
+		Guard(component->GetType().name, [&] { component->OnDestroy(); });
+	}
+	Loop::Unlist(component);
+	std::erase(components, component);
+	delete component;
+}
+
+void Node::End() {
+	// Everything is switched off first, so that the destruction steps still find the whole tree.
+	isActive = false;
+	if (isActiveInTree) {
+		Refresh();
+	}
+	ForEach([](Node* node) {
+		auto current = node->components;
+		for (Component* component : current) {
+			component->StopAllRoutines();
+			if (component->isCreated) {
+				Guard(component->GetType().name, [&] { component->OnDestroy(); });
+			}
+		}
+	});
+	ForEach([](Node* node) {
+		for (Component* component : node->components) {
+			Loop::Unlist(component);
+		}
+	});
+	Detach();
+	delete this;
+}

@@ -1,0 +1,31 @@
+#pragma once
+
+// What is left of an object once it is gone: enough for every Ref to see that.
+struct Life {
+	class Object* object;
+	unsigned users;
+};
+
+// Everything that can be destroyed while others still refer to it: nodes, components, sprites, bundles.
+// Hold one with a Ref; plain pointers live only within one call. Main thread only.
+class Object {
+public:
+	Object();
+	virtual ~Object();
+	Object(const Object&) = delete;
+	Object& operator=(const Object&) = delete;
+
+	// False once it is destroyed.
+	bool IsAlive() const { return life->object != nullptr; }
+
+	// While a tree is copied: the copy of this object. Empty at all other times.
+	Object* twin = nullptr;
+
+protected:
+	// From now on every Ref to this object reads as empty. Its memory lives on until the frame's end.
+	void EndLife();
+
+private:
+	friend class AnyRef;
+	Life* life;
+};

@@ -1,0 +1,152 @@
+#include "engine/core/Scenes.h"
+
+#include "engine/core/Loop.h"
+
+Listeners<std::string> Scenes::onLoaded;
+bool (*Scenes::build)(const std::string& name) = nullptr;
+
+namespace {
+	struct State {
+		Scene surviving{"surviving"};
+		std::vector<std::unique_ptr<Scene>> loaded;
+		Scene* active = nullptr;
+		std::string wanted;
+		std::vector<std::shared_ptr<SceneLoad>> loads;
+
+		State() { Open(""); }
+		void Open(const std::string& name) {
+			loaded.push_back(std::make_unique<Scene>(name));
+			active = loaded.back().get();
+		}
+	};
+
+	State& Get() {
+		static State state;
+		return state;
+	}
+}
+
+Scene* Scenes::GetActive() {
+	return Get().active;
+}
+
+Scene* Scenes::GetSurviving() {
+	return &Get().surviving;
+}
+
+std::string Scenes::GetActiveName() {
+	return Get().active->name;
+}
+
+void Scenes::Load(const std::string& name) {
+	auto load = LoadInBackground(name);
+	load->isReady = true;
+}
+
+std::shared_ptr<SceneLoad> Scenes::LoadInBackground(const std::string& name) {
+	auto load = std::make_shared<SceneLoad>(name);
+	Get().loads.push_back(load);
+	return load;
+}
+
+void Scenes::Create(const std::string& name) {
+	Scene* before = Get().active;
+	Get().Open(name);
+	Get().active = before;
+}
+
+void Scenes::SetActive(const std::string& name) {
+	for (auto& scene : Get().loaded) {
+		if (scene->name == name) {
+			Get().active = scene.get();
+			return;
+		}
+	}
+	Log::Error("No scene of the name " + name + " is loaded");
+}
+
+std::vector<Node*> Scenes::GetRoots() {
+	std::vector<Node*> roots = Get().surviving.roots;
+	for (auto& scene : Get().loaded) {
+		roots.insert(roots.end(), scene->roots.begin(), scene->roots.end());
+	}
+	return roots;
+}
+
+static Node* FindActive(Node* node, std::string_view name) {
+	if (!node->IsActive()) {
+		return nullptr;
+	}
+	if (node->name == name) {
+		return node;
+	}
+	for (Node* child : node->GetChildren()) {
+		if (Node* found = FindActive(child, name)) {
+			return found;
+		}
+	}
+	return nullptr;
+}
+
+Node* Scenes::Find(std::string_view path) {
+	size_t slash = path.find('/');
+	for (Node* root : GetRoots()) {
+		Node* found = FindActive(root, path.substr(0, slash));
+		if (found && slash != std::string_view::npos) {
+			found = found->Find(path.substr(slash + 1));
+		}
+		if (found && found->IsActiveInTree()) {
+			return found;
+		}
+	}
+	return nullptr;
+}
+
+// Loads become active in the order in which they were asked for: one that is held back holds back the later ones.
+void Scenes::Step() {
+	auto& loads = Get().loads;
+	if (loads.empty()) {
+		return;
+	}
+	auto load = loads.front();
+	if (!load->isReady) {
+		load->isReady = true;
+		return;
+	}
+	if (load->isAllowed) {
+		loads.erase(loads.begin());
+		Change(load->name);
+		load->isDone = true;
+	}
+}
+
+// Destruction steps may make new nodes; a few rounds end those too.
+static void EndAll(Scene& scene) {
+	for (int round = 0; round < 10 && !scene.roots.empty(); round++) {
+		for (Node* root : scene.roots) {
+			root->Destroy();
+		}
+		Loop::DestroyDoomed();
+	}
+}
+
+void Scenes::Change(const std::string& name) {
+	auto old = std::move(Get().loaded);
+	Get().loaded.clear();
+	for (auto& scene : old) {
+		EndAll(*scene);
+	}
+	Get().Open(name);
+	if (build && !build(name)) {
+		Log::Error("Can't load the scene " + name);
+	}
+	onLoaded.Raise(name);
+}
+
+void Scenes::Clear() {
+	Get().loads.clear();
+	for (auto& scene : Get().loaded) {
+		EndAll(*scene);
+	}
+	EndAll(Get().surviving);
+}

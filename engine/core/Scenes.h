@@ -1,0 +1,91 @@
+#pragma once
+
+#include "engine/core/Action.h"
+#include "engine/core/Node.h"
+
+#include <memory>
+#include <string>
+#include <vector>
+
+// The nodes at the top of one scene.
+class Scene {
+public:
+	explicit Scene(std::string name) : name(std::move(name)) {}
+	const std::string name;
+	std::vector<Node*> roots;
+};
+
+// A scene that is being loaded. Holds at 90 % until it may become active.
+class SceneLoad {
+public:
+	const std::string name;
+	bool isAllowed = true; // to become active as soon as it is loaded
+
+	explicit SceneLoad(std::string name) : name(std::move(name)) {}
+	float GetProgress() const { return isDone ? 1 : isReady ? 0.9f : 0; }
+	bool IsDone() const { return isDone; }
+
+private:
+	friend class Scenes;
+	bool isReady = false;
+	bool isDone = false;
+};
+
+// Changes scenes and finds what is in them. A scene is a template "Scenes/<name>" whose nodes become its roots.
+// A change destroys every node that isn't marked to survive it.
+class Scenes {
+public:
+	// At the end of this frame.
+	static void Load(const std::string& name);
+	static std::shared_ptr<SceneLoad> LoadInBackground(const std::string& name);
+	// An empty scene beside the loaded one.
+	static void Create(const std::string& name);
+	static void SetActive(const std::string& name);
+	static std::string GetActiveName();
+	static Listeners<std::string> onLoaded;
+
+	// The first active node of that name, or null. A path such as "UICanvas/root" narrows it down.
+	static Node* Find(std::string_view path);
+	static std::vector<Node*> GetRoots();
+	// Of active nodes; null when there is none.
+	template <class T>
+	static T* FindComponent();
+	template <class T>
+	static std::vector<T*> FindComponents(bool withInactive = false);
+
+	// How a scene's nodes are made: set at the start by whoever reads templates. Returns false when there is no such scene.
+	static bool (*build)(const std::string& name);
+
+	// Where new nodes without a parent go, and where those live that survive.
+	static Scene* GetActive();
+	static Scene* GetSurviving();
+
+	// Carries out the change that was asked for. Called by the frame loop between frames.
+	static void Step();
+	// Ends every node there is, also the surviving ones. For tests and for the app's end.
+	static void Clear();
+
+private:
+	static void Change(const std::string& name);
+};
+
+template <class T>
+T* Scenes::FindComponent() {
+	for (Node* root : GetRoots()) {
+		if (T* found = root->GetBelow<T>()) {
+			return found;
+		}
+	}
+	return nullptr;
+}
+
+template <class T>
+std::vector<T*> Scenes::FindComponents(bool withInactive) {
+	std::vector<T*> all;
+	for (Node* root : GetRoots()) {
+		for (T* found : root->GetAllBelow<T>(withInactive)) {
+			all.push_back(found);
+		}
+	}
+	return all;
+}

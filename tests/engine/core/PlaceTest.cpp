@@ -1,0 +1,45 @@
+#include "engine/core/Node.h"
+#include "engine/core/Scenes.h"
+
+#include <gtest/gtest.h>
+
+class PlaceTest : public testing::Test {
+protected:
+	void SetUp() override { parent->SetSizeDelta({400, 200}); }
+	void TearDown() override { Scenes::Clear(); }
+	Node* parent = Node::Create("parent");
+	Node* child = Node::Create("child", parent);
+};
+
+TEST_F(PlaceTest, AnchorsFollowTheParent) {
+	child->SetAnchors({0, 0}, {1, 1});
+	child->SetOffsets({10, 20}, {-30, -40});
+	EXPECT_EQ(child->GetSize(), Vector2(360, 140));
+	EXPECT_EQ(child->GetWorldRect(), (Rect{-190, -80, 360, 140}));
+	unsigned version = child->GetVersion();
+	EXPECT_EQ(child->GetVersion(), version);
+	parent->SetSizeDelta({500, 200});
+	EXPECT_EQ(child->GetSize(), Vector2(460, 140));
+	EXPECT_NE(child->GetVersion(), version);
+
+	child->SetAnchors({1, 1}, {1, 1});
+	child->SetPivot({1, 1});
+	child->SetAnchoredPosition({-5, -6});
+	EXPECT_EQ(child->GetPosition(), Vector3(245, 94, 0));
+	child->SetLocalPosition({0, 0, 0});
+	EXPECT_EQ(child->GetAnchoredPosition(), Vector2(-250, -100));
+}
+
+TEST_F(PlaceTest, KeepsItsWorldPlaceBelowAnotherParent) {
+	Node* other = Node::Create("other");
+	other->SetLocalScale(2);
+	other->SetLocalRotation({0, 0, 90});
+	other->SetLocalPosition({100, 50, 0});
+	child->SetPosition({30, 40, 5});
+	child->SetParent(other);
+	EXPECT_EQ(child->GetPosition(), Vector3(30, 40, 5));
+	EXPECT_NEAR(child->GetRotation(), 0, 1e-4);
+	EXPECT_EQ(child->GetWorldScale(), Vector3(1, 1, 1));
+	EXPECT_EQ(child->GetLocalPosition(), Vector3(-5, 35, 5));
+	EXPECT_THROW(other->SetParent(child), Error);
+}

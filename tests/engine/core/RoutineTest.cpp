@@ -1,0 +1,109 @@
+#include "engine/core/Loop.h"
+#include "engine/core/Node.h"
+#include "engine/core/Scenes.h"
+#include "engine/core/Time.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+	class Worker : public Component {
+		COMPONENT(Worker, Component)
+	public:
+		std::string done;
+		RoutineHandle handle;
+
+		Routine Count(int to, float pause) {
+			for (int i = 1; i <= to; i++) {
+				done += std::to_string(i);
+				co_await Seconds(pause);
+			}
+			done += "!";
+		}
+		Routine Nested() {
+			co_await Count(2, 0);
+			done += "n";
+		}
+		Routine StopItself() {
+			auto kept = std::make_shared<int>(1);
+			co_await NextFrame();
+			handle.Stop();
+			done += "x";
+			co_await NextFrame();
+			done += "y";
+		}
+		Routine Fail() {
+			done += "f";
+			co_await NextFrame();
+			throw Error("on purpose");
+		}
+		Routine Real() {
+			co_await RealSeconds(0.25f);
+			done += "r";
+		}
+	};
+	REGISTER(Worker)
+
+	class RoutineTest : public testing::Test {
+	protected:
+		void TearDown() override {
+			Time::scale = 1;
+			Scenes::Clear();
+		}
+		void Frames(int count) {
+			for (int i = 0; i < count; i++) {
+				Loop::Step(0.1);
+			}
+		}
+		Worker* worker = Node::Create("node")->Add<Worker>();
+	};
+}
+
+TEST_F(RoutineTest, WaitsForTheirTime) {
+	worker->StartRoutine(worker->Count(3, 0.2f));
+	EXPECT_EQ(worker->done, "1");
+	Frames(1);
+	EXPECT_EQ(worker->done, "1");
+	Frames(1);
+	EXPECT_EQ(worker->done, "12");
+	Time::scale = 0;
+	worker->StartRoutine(worker->Real());
+	Frames(3);
+	EXPECT_EQ(worker->done, "12r");
+	Time::scale = 1;
+	Frames(4);
+	EXPECT_EQ(worker->done, "12r3!");
+}
+
+TEST_F(RoutineTest, AZeroWaitCostsOneFrameAlsoInside) {
+	worker->StartRoutine(worker->Nested());
+	EXPECT_EQ(worker->done, "1");
+	Frames(1);
+	EXPECT_EQ(worker->done, "12");
+	Frames(1);
+	EXPECT_EQ(worker->done, "12!n");
+}
+
+TEST_F(RoutineTest, EndsWithItsOwnerOrByHand) {
+	worker->handle = worker->StartRoutine(worker->StopItself());
+	Frames(3);
+	EXPECT_EQ(worker->done, "x");
+	worker->StartRoutine(worker->Count(9, 0));
+	worker->node->SetActive(false);
+	worker->node->SetActive(true);
+	Frames(3);
+	EXPECT_EQ(worker->done, "x1");
+	worker->StartRoutine(worker->Fail());
+	worker->StartRoutine([this]() -> Routine {
+		co_await NextFrame();
+		worker->done += "lambda";
+	});
+	Frames(1);
+	EXPECT_EQ(worker->done, "x1flambda");
+	worker->StartRoutine(worker->Count(9, 0));
+	worker->SetEnabled(false); // a disabled component goes on
+	Frames(1);
+	EXPECT_EQ(worker->done, "x1flambda12");
+	worker->node->Destroy();
+	Frames(1);
+	EXPECT_EQ(Routines::Count(), 0u);
+}
