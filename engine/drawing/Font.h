@@ -1,0 +1,53 @@
+#pragma once
+
+#include "engine/core/Object.h"
+#include "engine/drawing/Painter.h"
+
+#include <string>
+#include <vector>
+
+enum class HorizontalAlign { Left, Center, Right };
+enum class VerticalAlign { Top, Middle, Bottom };
+
+// How a text is set.
+struct TextStyle {
+	std::string font = "Text"; // "Text" or "Display": families named in content/fonts/fonts.json
+	float size = 40;
+	float lineSpacing = 1;
+	float letterSpacing = 0;   // fraction of the size
+	float outline = 0;         // width in units; 0 = none
+	Color color;
+	Color outlineColor;
+	HorizontalAlign horizontal = HorizontalAlign::Center;
+	VerticalAlign vertical = VerticalAlign::Middle;
+	bool wraps = true;
+	bool isRich = true;        // understands <b>, <i>, <color=#RRGGBB>, <size=N>, <sprite=ui/coin>
+	// Best fit: the largest size between these that fits the box. 0 = off.
+	float bestFitMin = 0;
+	float bestFitMax = 0;
+};
+
+// A text ready to draw: triangles in units around its box, y upwards, for each page of glyphs.
+struct TextShape {
+	struct Piece {
+		Texture* texture;
+		std::vector<Vertex> vertices; // positions in units from the box's lower left corner
+		std::vector<int> indices;
+	};
+	std::vector<Piece> pieces;
+	Vector2 size;    // what the text takes
+	float fontSize;  // the size used, after best fit
+	int lineCount;
+	unsigned generation; // of the glyph pages it refers to; shape it again when Fonts::GetGeneration() differs
+};
+
+// Shapes texts with the fonts of content/fonts and keeps their glyphs on shared pages.
+class Fonts {
+public:
+	// scale: pixels for each unit on the screen, so that letters are drawn sharp.
+	static TextShape Shape(const std::string& text, const TextStyle& style, Vector2 box, float scale);
+	// What the text would take in a box of that width; 0 = unlimited.
+	static Vector2 Measure(const std::string& text, const TextStyle& style, float width = 0);
+	static unsigned GetGeneration();
+	static void Close();
+};

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "engine/drawing/Texture.h"
+#include "engine/values/Rect.h"
+
+#include <span>
+#include <string>
+
+// One corner of a triangle, in pixels of the screen from the top left.
+struct Vertex {
+	Vector2 position;
+	Color32 color;   // multiplied by its alpha
+	Vector2 uv;      // 0 to 1, from the top left
+};
+
+enum class Blend { Normal, Add };
+
+// Puts triangles on the screen, gathered into as few draw calls as their order allows. The window belongs to it.
+class Painter {
+public:
+	struct Options {
+		int width = 1920;
+		int height = 1080;
+		bool isHeadless = false; // no window; draws all the same when a picture is asked for
+		std::string title;
+	};
+	static bool Open(const Options& options);
+	static void Close();
+	static bool IsOpen();
+	static Vector2 GetScreenSize();
+	static void Resize(int width, int height);
+
+	static void Begin(Color background);
+	// A null texture draws plain colours.
+	static void Draw(Texture* texture, std::span<const Vertex> vertices, std::span<const int> indices, Blend blend = Blend::Normal);
+	// Nothing outside of the rectangle is drawn until the matching PopClip. Clips nest.
+	static void PushClip(Rect screenRect);
+	static void PopClip();
+	// Shows the frame.
+	static void End();
+
+	// In headless fast runs nothing is drawn until a picture is wanted: then the next frame is drawn.
+	static void SetDrawing(bool isOn);
+	static bool IsDrawing();
+	// The last drawn frame as a PNG file.
+	static bool Save(const std::string& path);
+	// Of the last frame.
+	static int GetDrawCalls();
+	static int GetTriangles();
+
+	static struct SDL_Window* GetWindow();
+	static struct SDL_Renderer* GetRenderer();
+};
