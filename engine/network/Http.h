@@ -1,0 +1,112 @@
+#pragma once
+
+#include "engine/core/Action.h"
+
+#include <cstdint>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <utility>
+#include <vector>
+
+class HttpRequest;
+struct HttpTransfer;
+
+enum class HttpState {
+	Running,
+	Finished, // the server answered, whatever the status
+	Error, // no connection, an unknown host, an answer cut off, too large or not writable
+	Aborted, // cancelled, or the game ended
+	ConnectionTimedOut,
+	TimedOut,
+};
+
+struct HttpOptions {
+	using Pairs = std::vector<std::pair<std::string, std::string>>;
+
+	Pairs headers;
+	// What a POST sends: these fields, URL-encoded, or else the body as it is.
+	Pairs form;
+	std::string body;
+
+	// Seconds. A request also times out when nothing arrives for half a minute.
+	double connectTimeout = 15;
+	// For the whole request. 0: a minute, and no limit for a download to a file.
+	double timeout = 0;
+	// An answer with more bytes than this (unpacked) is an error.
+	int64_t maxSize = int64_t(256) << 20;
+
+	// Keep the answer in this file instead of in memory. The file appears, or is replaced, once it is complete.
+	// Its folder must exist.
+	std::string file;
+	// Go on where an interrupted download to the same file stopped, if the server still has the same content.
+	bool canResume = false;
+
+	// Take "file://" + path too. Never for addresses that came from outside.
+	bool allowFiles = false;
+
+	// Called by Poll on the main thread.
+	Action<HttpRequest&> onProgress;
+	Action<HttpRequest&> onDone;
+};
+
+// One request to a server, from Http::Get or Http::Post. Anyone may hold it and look at it:
+//
+//	auto request = Http::Get(url);
+//	co_await request;
+//	if (request->IsOk()) { Show(request->body); }
+//
+// It is cancelled when nobody holds it any more and nobody waits for its onDone: destroying the object that onDone
+// belongs to lets go of it.
+class HttpRequest {
+public:
+	~HttpRequest();
+	HttpRequest(const HttpRequest&) = delete;
+	HttpRequest& operator=(const HttpRequest&) = delete;
+
+	bool IsDone() const { return state != HttpState::Running; }
+	// Finished, with a status that means success.
+	bool IsOk() const { return state == HttpState::Finished && error.empty(); }
+	// The server answered that it can't or won't: a status of 400 or more.
+	bool IsRefused() const { return state == HttpState::Finished && status >= 400; }
+	// Ends it at once, without calling onDone.
+	void Cancel();
+
+	// These are set once it is done.
+	HttpState state = HttpState::Running;
+	int status = 0; // 200, 404; 0 without an answer
+	std::string body; // also of an error page; empty when a file took it
+	std::string error; // why it failed: "404 Not Found", "Could not resolve host: ..."
+	// A header of the answer, whatever the case of its name; empty when there is none.
+	std::string Header(std::string_view name) const;
+
+	// Bytes that have arrived, and how many there will be (0 while unknown). For a resumed download, of the whole file.
+	int64_t Done() const;
+	int64_t Length() const;
+	// 0 to 1.
+	float Progress() const;
+
+private:
+	friend class HttpClient;
+	HttpRequest() = default;
+
+	std::shared_ptr<HttpTransfer> transfer;
+	Action<HttpRequest&> onProgress;
+	Action<HttpRequest&> onDone;
+	int64_t reported = 0;
+};
+
+// Requests run in the background; results arrive when the frame loop calls Poll. Only http and https addresses are
+// taken, also from redirects. Main thread only.
+namespace Http {
+	std::shared_ptr<HttpRequest> Get(const std::string& url, HttpOptions options = {});
+	std::shared_ptr<HttpRequest> Post(const std::string& url, HttpOptions options = {});
+
+	// Hands over what has arrived and calls back. Called by the frame loop.
+	void Poll();
+	// Aborts what still runs, without calling back. Called when the game ends.
+	void Stop();
+
+	// A text as part of an address or form: "a b&c" becomes "a%20b%26c".
+	std::string Encode(std::string_view text);
+}

@@ -1,0 +1,68 @@
+#pragma once
+
+#include <cstdint>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+// The game's files. Paths are UTF-8 text with "/"; what fails raises an Error with the path and the reason.
+// Paths of the form "jar:file://" + anything + "!/assets/" + name mean files that came with the game: they can be
+// tested, measured and read, not written. May be used from any thread.
+namespace Files {
+	// The folder that keeps what the player has: progress, downloads, caches. Made on first use.
+	const std::string& Data();
+	// The folder that came with the game, with "resources" and "assets" in it. Only read.
+	const std::string& Content();
+	// Called by start-up (--data) and by tests, before anything else reads them. An empty one means the usual place.
+	void SetData(const std::string& folder);
+	void SetContent(const std::string& folder);
+
+	// The path of a built-in resource, named without its extension: Resource("FileConfigsV2/table_global").
+	// Empty when there is none. A text wins over a picture or sound of the same name, unless that is asked for.
+	enum class Kind { Text, Picture, Sound };
+	std::string Resource(std::string_view name, Kind kind = Kind::Text);
+
+	// Turns a path that came from outside (a manifest, an archive, a server) into a real one below the folder, the
+	// folder itself for an empty one. Nothing when it is absolute, climbs with "..", follows a link out of the folder
+	// or holds a NUL. The result has no "." and no doubled or last "/". Every such path goes through here.
+	std::optional<std::string> Inside(const std::string& folder, std::string_view path);
+
+	// A file, not a folder.
+	bool Exists(const std::string& path);
+	bool FolderExists(const std::string& path);
+	std::string ReadBytes(const std::string& path);
+	// Without the byte-order mark that some editors put before a text.
+	std::string ReadText(const std::string& path);
+	// Replaces the file whole or not at all. Its folder must exist.
+	void Write(const std::string& path, std::string_view bytes);
+
+	// Names in the folder, sorted, without its path.
+	std::vector<std::string> ListFiles(const std::string& folder);
+	std::vector<std::string> ListFolders(const std::string& folder);
+	// Paths of all files below the folder, at any depth, relative to it.
+	std::vector<std::string> ListAllFiles(const std::string& folder);
+
+	// Makes the folder with its parents; nothing when it exists.
+	void MakeFolder(const std::string& path);
+	// Replaces an existing target only when asked to.
+	void Copy(const std::string& from, const std::string& to, bool overwrite = false);
+	// Copies everything below a folder into another one, replacing files of the same name.
+	void CopyFolder(const std::string& from, const std::string& to);
+	// Replaces a file of that name.
+	void Move(const std::string& from, const std::string& to);
+	// Nothing when it doesn't exist.
+	void Delete(const std::string& path);
+	// Nothing when it doesn't exist. A folder that isn't empty goes only with everything in it.
+	void DeleteFolder(const std::string& path, bool withContent = true);
+
+	int64_t Size(const std::string& path);
+	// Seconds since 1970, UTC. The time of the last change: many file systems keep no time of birth.
+	int64_t ChangedAt(const std::string& path);
+
+	// Pieces of a path: "a/b.zip" is made of Folder "a", Name "b.zip" and Stem "b".
+	std::string Join(std::string_view folder, std::string_view name);
+	std::string Folder(std::string_view path);
+	std::string Name(std::string_view path);
+	std::string Stem(std::string_view path);
+}
