@@ -6,7 +6,7 @@
 
 namespace {
 	// Class names are known before main runs, in any order.
-	std::vector<const ComponentType*>& Types() {
+	std::vector<const ComponentType*>& AllTypes() {
 		static std::vector<const ComponentType*> types;
 		return types;
 	}
@@ -23,7 +23,7 @@ const ComponentType Component::type("Component", nullptr, {});
 
 ComponentType::ComponentType(const char* name, const ComponentType* base, Recipe recipe)
 	: name(WithDots(name)), shortName(this->name.substr(this->name.rfind('.') + 1)), base(base), recipe(recipe) {
-	Types().push_back(this);
+	AllTypes().push_back(this);
 }
 
 bool ComponentType::Is(const ComponentType& other) const {
@@ -60,12 +60,12 @@ const ComponentType::Operation* ComponentType::FindOperation(std::string_view na
 }
 
 const ComponentType* ComponentType::Find(std::string_view name) {
-	for (const ComponentType* type : Types()) {
+	for (const ComponentType* type : AllTypes()) {
 		if (type->name == name) {
 			return type;
 		}
 	}
-	for (const ComponentType* type : Types()) {
+	for (const ComponentType* type : AllTypes()) {
 		if (type->shortName == name) {
 			return type;
 		}
@@ -74,5 +74,5 @@ const ComponentType* ComponentType::Find(std::string_view name) {
 }
 
 std::vector<const ComponentType*> ComponentType::All() {
-	return Types();
+	return AllTypes();
 }

@@ -2,6 +2,7 @@
 
 #include "engine/core/Members.h"
 #include "engine/core/Ref.h"
+#include "engine/core/ValueType.h"
 
 #include <string>
 #include <type_traits>
@@ -47,6 +48,7 @@ public:
 	struct Member {
 		std::string name;
 		size_t offset; // from the Component
+		const ValueType* type;
 		void (*copy)(void* to, const void* from);
 	};
 	// An operation without parameters that templates may wire to a button or an animation.
@@ -138,7 +140,7 @@ ComponentType ComponentType::Make(const char* name) {
 			auto* start = reinterpret_cast<char*>(static_cast<Component*>(&sample));
 			Class::Members(sample, [&](const char* name, auto& member) {
 				using Type = std::remove_reference_t<decltype(member)>;
-				members.push_back({name, size_t(reinterpret_cast<char*>(&member) - start), [](void* to, const void* from) {
+				members.push_back({name, size_t(reinterpret_cast<char*>(&member) - start), &TypeOf<Type>(), [](void* to, const void* from) {
 					CopyMember(*static_cast<Type*>(to), *static_cast<const Type*>(from));
 				}});
 			});

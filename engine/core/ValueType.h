@@ -79,6 +79,8 @@ namespace Types {
 	std::string KeyText(int64_t key);
 	inline const std::string& KeyText(const std::string& key) { return key; }
 	bool ReadKey(std::string_view text, int64_t& key);
+	// Whether two names are the same but for the case of their letters.
+	bool IsSameName(std::string_view a, std::string_view b);
 
 	template <class T>
 	constexpr ValueType Plain(ValueType::Kind kind) {
@@ -132,7 +134,10 @@ namespace Types {
 				return &(*static_cast<T*>(map))[std::string(text)];
 			} else {
 				int64_t key;
-				return ReadKey(text, key) ? &(*static_cast<T*>(map))[static_cast<Key>(key)] : nullptr;
+				if (!ReadKey(text, key) || static_cast<int64_t>(static_cast<Key>(key)) != key) {
+					return nullptr;
+				}
+				return &(*static_cast<T*>(map))[static_cast<Key>(key)];
 			}
 		}
 		static void Visit(const void* map, void* context, ValueType::VisitEntry visitEntry) {

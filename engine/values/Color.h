@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/core/Members.h"
+
 #include <cstdint>
 
 // A colour of four parts from 0 to 1. Colour32 is the same in bytes, as pixels and text files hold it.
@@ -17,6 +19,7 @@ struct Color {
 	float g = 1;
 	float b = 1;
 	float a = 1;
+	RECORD(r, g, b, a)
 
 	constexpr Color() = default;
 	constexpr Color(float r, float g, float b, float a = 1) : r(r), g(g), b(b), a(a) {}

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/core/Members.h"
+
 #include <cmath>
 
 // Positions, sizes and directions. Units are those of the 1920 x 1080 screen, y grows upwards.
@@ -8,6 +10,7 @@
 struct Vector2 {
 	float x = 0;
 	float y = 0;
+	RECORD(x, y)
 
 	constexpr Vector2() = default;
 	constexpr Vector2(float x, float y) : x(x), y(y) {}
@@ -36,6 +39,7 @@ struct Vector3 {
 	float x = 0;
 	float y = 0;
 	float z = 0;
+	RECORD(x, y, z)
 
 	constexpr Vector3() = default;
 	constexpr Vector3(float x, float y, float z = 0) : x(x), y(y), z(z) {}

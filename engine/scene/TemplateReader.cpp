@@ -1,0 +1,474 @@
+#include "engine/scene/TemplateReader.h"
+
+#include "engine/values/Color.h"
+
+#include <charconv>
+#include <map>
+#include <stdexcept>
+#include <typeindex>
+
+namespace {
+	std::map<std::type_index, Template::FindAsset>& Assets() {
+		static std::map<std::type_index, Template::FindAsset> assets;
+		return assets;
+	}
+
+	struct Anchor {
+		const char* name;
+		Vector2 min;
+		Vector2 max;
+	};
+	const Anchor anchors[] = {
+		{"center", {0.5f, 0.5f}, {0.5f, 0.5f}}, {"left", {0, 0.5f}, {0, 0.5f}}, {"right", {1, 0.5f}, {1, 0.5f}},
+		{"top", {0.5f, 1}, {0.5f, 1}}, {"bottom", {0.5f, 0}, {0.5f, 0}}, {"topLeft", {0, 1}, {0, 1}},
+		{"topRight", {1, 1}, {1, 1}}, {"bottomLeft", {0, 0}, {0, 0}}, {"bottomRight", {1, 0}, {1, 0}},
+		{"full", {0, 0}, {1, 1}}, {"fullTop", {0, 1}, {1, 1}}, {"fullBottom", {0, 0}, {1, 0}},
+		{"fullLeft", {0, 0}, {0, 1}}, {"fullRight", {1, 0}, {1, 1}}, {"fullMiddle", {0, 0.5f}, {1, 0.5f}},
+		{"fullCenter", {0.5f, 0}, {0.5f, 1}},
+	};
+
+	// The number at that place of "1,2,3", or of a single number.
+	float Part(const Json& value, size_t index, float missing = 0) {
+		return value.IsList() ? value[index].Float(missing) : index == 0 ? value.Float(missing) : missing;
+	}
+
+	bool ReadColor(const std::string& text, Color& color) {
+		if (text.size() != 7 && text.size() != 9) {
+			return false;
+		}
+		unsigned number = 0;
+		auto [end, error] = std::from_chars(text.data() + 1, text.data() + text.size(), number, 16);
+		if (text[0] != '#' || error != std::errc() || end != text.data() + text.size()) {
+			return false;
+		}
+		number = text.size() == 7 ? number << 8 | 255 : number;
+		color = Color32{uint8_t(number >> 24), uint8_t(number >> 16), uint8_t(number >> 8), uint8_t(number)};
+		return true;
+	}
+}
+
+void Template::AddAssets(const std::type_info& kind, FindAsset find) {
+	Assets()[kind] = find;
+}
+
+TemplateReader::TemplateReader(const std::string& text, const std::string& source, std::vector<std::string>& problems)
+	: whole(text), source(source), problems(problems) {}
+
+TemplateReader::~TemplateReader() = default;
+
+void TemplateReader::Report(int line, const std::string& problem) {
+	problems.push_back("Template " + source + ", line " + std::to_string(line) + ": " + problem);
+	Log::Error(problems.back());
+}
+
+std::vector<Node*> TemplateReader::Read() {
+	size_t start = 0;
+	while (start < whole.size()) {
+		size_t end = std::min(whole.find('\n', start), whole.size());
+		line++;
+		try {
+			ReadLine(std::string_view(whole).substr(start, end - start));
+		} catch (const std::exception& error) {
+			Report(line, error.what());
+		}
+		start = end + 1;
+	}
+	SetFields();
+	for (Node* root : roots) {
+		BindByName(root);
+	}
+	return roots;
+}
+
+void TemplateReader::ReadLine(std::string_view newText) {
+	text = newText;
+	at = 0;
+	while (at < text.size() && text[at] == '\t') {
+		at++;
+	}
+	size_t level = at;
+	SkipBlanks();
+	if (AtEnd()) {
+		return;
+	}
+	if (level > open.size()) {
+		throw Error("is indented too far");
+	}
+
+	Node* node = nullptr;
+	Component* component = nullptr;
+	if (text[at] == '+' || text[at] == '.') {
+		// More of the object above: a component, or further fields of its last one.
+		if (level == 0) {
+			throw Error("a component needs an object above it");
+		}
+		node = open[level - 1];
+		component = openComponents[level - 1];
+		if (text[at] == '.') {
+			at++;
+		}
+		open.resize(level);
+		openComponents.resize(level);
+	} else if (text[at] == '-') {
+		at++;
+		std::string name = text[at] == '"' ? ReadQuoted() : ReadWord(" \t");
+		Node* gone = level ? open[level - 1]->Find(name) : nullptr;
+		if (!gone) {
+			throw Error("there is no " + name + " to leave out");
+		}
+		std::erase_if(fields, [&](const Field& field) { return field.component->node == gone || field.component->node->IsBelow(gone); });
+		Template::Remove(gone);
+		return;
+	} else {
+		std::string name = text[at] == '"' ? ReadQuoted() : ReadWord(" \t");
+		std::string used;
+		SkipBlanks();
+		if (at < text.size() && text[at] == '=') {
+			at++;
+			SkipBlanks();
+			used = ReadWord(" \t");
+		}
+		open.resize(level);
+		openComponents.resize(level);
+		node = FindPlace(name, used);
+		open.push_back(node);
+		openComponents.push_back(nullptr);
+		level++;
+	}
+
+	for (SkipBlanks(); !AtEnd(); SkipBlanks()) {
+		if (text[at] == '+') {
+			at++;
+			component = FindOrAdd(node, ReadWord(" \t"));
+			continue;
+		}
+		std::string key = ReadWord(" \t=");
+		if (at >= text.size() || text[at] != '=') {
+			throw Error("expected " + key + "=...");
+		}
+		at++;
+		Json value = ReadValue();
+		if (component) {
+			fields.push_back({component, key, std::move(value), line});
+		} else {
+			SetPlace(node, key, value);
+		}
+	}
+	openComponents[level - 1] = component;
+}
+
+// The object that a line means: one that the used template already has there, or a new one.
+Node* TemplateReader::FindPlace(std::string_view name, const std::string& used) {
+	Node* parent = open.empty() ? nullptr : open.back();
+	if (used.empty()) {
+		Node* there = parent ? parent->Find(name) : nullptr;
+		if (there) {
+			return there;
+		}
+	}
+	Node* node = nullptr;
+	if (!used.empty()) {
+		Node* original = Template::Get(used);
+		if (!original) {
+			Report(line, "can't use the template " + used);
+		} else {
+			node = Template::CopyInto(original, parent);
+			node->name = name;
+		}
+	}
+	if (!node) {
+		node = Template::Build(std::string(name), parent);
+	}
+	if (!parent) {
+		roots.push_back(node);
+	}
+	return node;
+}
+
+void TemplateReader::SetPlace(Node* node, const std::string& key, const Json& value) {
+	Vector2 pair(Part(value, 0), Part(value, 1));
+	if (key == "at") {
+		node->SetAnchoredPosition(pair);
+	} else if (key == "z") {
+		Vector3 position = node->GetLocalPosition();
+		node->SetLocalPosition({position.x, position.y, value.Float()});
+	} else if (key == "size") {
+		node->SetSizeDelta(pair);
+	} else if (key == "pivot") {
+		node->SetPivot(pair);
+	} else if (key == "rotate") {
+		node->SetLocalRotation({0, 0, value.Float()});
+	} else if (key == "active") {
+		node->SetActive(value.Bool(true));
+	} else if (key == "scale") {
+		float x = Part(value, 0, 1);
+		node->SetLocalScale({x, Part(value, 1, x), 1});
+	} else if (key == "inset") {
+		// Left, top, right, bottom: how far the sides lie inside the anchors.
+		node->SetOffsets({Part(value, 0), Part(value, 3)}, {-Part(value, 2), -Part(value, 1)});
+	} else if (key == "anchor") {
+		if (value.IsList()) {
+			node->SetAnchors(pair, value.Size() == 4 ? Vector2(Part(value, 2), Part(value, 3)) : pair);
+			return;
+		}
+		for (const Anchor& anchor : anchors) {
+			if (value.Text() == anchor.name) {
+				node->SetAnchors(anchor.min, anchor.max);
+				return;
+			}
+		}
+		throw Error("there is no anchor " + value.Text());
+	} else {
+		throw Error("an object has no " + key + " (fields of a component stand after its +Name)");
+	}
+}
+
+Component* TemplateReader::FindOrAdd(Node* node, const std::string& name) {
+	const ComponentType* type = ComponentType::Find(name);
+	if (!type) {
+		throw Error("there is no component " + name);
+	}
+	for (Component* component : node->GetComponents()) {
+		if (&component->GetType() == type) {
+			return component;
+		}
+	}
+	return Template::BuildComponent(node, *type);
+}
+
+// --- fields ---
+
+void TemplateReader::SetFields() {
+	for (const Field& field : fields) {
+		const ComponentType& type = field.component->GetType();
+		const ComponentType::Member* member = type.FindMember(field.name);
+		if (!member) {
+			Report(field.line, type.name + " has no " + field.name);
+			continue;
+		}
+		try {
+			if (!Fill(*member->type, reinterpret_cast<char*>(field.component) + member->offset, field.value, field)) {
+				Report(field.line, type.name + "." + field.name + " can't be " + field.value.ToText());
+			}
+		} catch (const std::exception& error) {
+			Report(field.line, type.name + "." + field.name + ": " + error.what());
+		}
+	}
+}
+
+bool TemplateReader::Fill(const ValueType& type, void* target, const Json& value, const Field& field) {
+	switch (type.kind) {
+		case ValueType::Kind::Reference:
+			return FillReference(type, target, value, field);
+		case ValueType::Kind::List: {
+			// A single value does for a list of one.
+			size_t start = type.keepsDefaults ? type.count(target) : 0;
+			size_t count = value.IsList() ? value.Size() : 1;
+			type.resize(target, start);
+			type.resize(target, start + count);
+			for (size_t i = 0; i < count; i++) {
+				if (!Fill(type.item(), type.at(target, start + i), value.IsList() ? value[i] : value, field)) {
+					return false;
+				}
+			}
+			return true;
+		}
+		case ValueType::Kind::Holder:
+			type.resize(target, 1);
+			return Fill(type.item(), type.at(target, 0), value, field);
+		case ValueType::Kind::Record: {
+			if (&type == &TypeOf<Color>() && value.IsText()) {
+				return ReadColor(value.Text(), *static_cast<Color*>(target));
+			}
+			const auto& members = type.Members();
+			if (value.IsList() && value.Size() <= members.size()) {
+				for (size_t i = 0; i < value.Size(); i++) {
+					Fill(*members[i].type, static_cast<char*>(target) + members[i].offset, value[i], field);
+				}
+				return true;
+			}
+			if (!value.IsObject()) {
+				return false;
+			}
+			for (const Json::Member& part : value.Members()) {
+				const ValueType::Member* member = type.FindMember(part.name);
+				if (!member) {
+					throw Error("there is no " + part.name);
+				}
+				if (!Fill(*member->type, static_cast<char*>(target) + member->offset, part.value, field)) {
+					return false;
+				}
+			}
+			return true;
+		}
+		default:
+			FillFromJson(type, target, value);
+			return true;
+	}
+}
+
+bool TemplateReader::FillReference(const ValueType& type, void* target, const Json& value, const Field& field) {
+	if (value.IsNull()) {
+		return type.refer(target, nullptr);
+	}
+	std::string path = value.Text();
+	if (path.empty() || path[0] != '@') {
+		auto found = Assets().find(*type.target());
+		Object* asset = found != Assets().end() ? found->second(path) : Template::Get(path);
+		return asset && type.refer(target, asset);
+	}
+	Node* node = FindObject(field.component, path.substr(1));
+	if (!node) {
+		return false;
+	}
+	if (type.refer(target, node)) {
+		return true;
+	}
+	for (Component* component : node->GetComponents()) {
+		if (type.refer(target, component)) {
+			return true;
+		}
+	}
+	return false;
+}
+
+// "@" alone is the component's own object; a name or path is looked for below it, then in the whole template.
+Node* TemplateReader::FindObject(const Component* from, const std::string& path) const {
+	if (path.empty()) {
+		return from->node;
+	}
+	size_t slash = path.find('/');
+	std::string first = path.substr(0, slash);
+	Node* top = from->node->GetRoot();
+	Node* found = from->node->FindBelow(first);
+	if (!found) {
+		found = top->name == first ? top : top->FindBelow(first);
+	}
+	return found && slash != std::string::npos ? found->Find(path.substr(slash + 1)) : found;
+}
+
+void TemplateReader::BindByName(Node* node) {
+	for (Component* component : node->GetComponents()) {
+		for (const auto& member : component->GetType().GetMembers()) {
+			if (member.type->kind != ValueType::Kind::Reference) {
+				continue;
+			}
+			auto* target = reinterpret_cast<char*>(component) + member.offset;
+			if (reinterpret_cast<AnyRef*>(target)->WasSet()) {
+				continue;
+			}
+			Node* found = node->FindBelow(member.name);
+			if (!found || member.type->refer(target, found)) {
+				continue;
+			}
+			for (Component* part : found->GetComponents()) {
+				if (member.type->refer(target, part)) {
+					break;
+				}
+			}
+		}
+	}
+	for (Node* child : node->GetChildren()) {
+		BindByName(child);
+	}
+}
+
+// --- words and values ---
+
+void TemplateReader::SkipBlanks() {
+	while (at < text.size() && (text[at] == ' ' || text[at] == '\t' || text[at] == '\r')) {
+		at++;
+	}
+}
+
+std::string TemplateReader::ReadWord(std::string_view stops) {
+	size_t start = at;
+	while (at < text.size() && stops.find(text[at]) == std::string_view::npos && text[at] != '\r') {
+		at++;
+	}
+	return std::string(text.substr(start, at - start));
+}
+
+std::string TemplateReader::ReadQuoted() {
+	std::string result;
+	for (at++; at < text.size() && text[at] != '"'; at++) {
+		if (text[at] == '\\' && at + 1 < text.size()) {
+			at++;
+			result += text[at] == 'n' ? '\n' : text[at] == 't' ? '\t' : text[at];
+		} else {
+			result += text[at];
+		}
+	}
+	if (at >= text.size()) {
+		throw Error("a text has no closing \"");
+	}
+	at++;
+	return result;
+}
+
+// 12   1,2,3   "text"   word   @object   #FF8800   [a b c]   {x=1 y=2}
+Json TemplateReader::ReadValue(bool isInside) {
+	SkipBlanks();
+	if (at >= text.size()) {
+		return Json("");
+	}
+	if (text[at] == '"') {
+		return Json(ReadQuoted());
+	}
+	if (text[at] == '[') {
+		Json list = Json::List();
+		for (at++, SkipBlanks(); at < text.size() && text[at] != ']'; SkipBlanks()) {
+			list.Add(ReadValue(true));
+		}
+		if (at++ >= text.size()) {
+			throw Error("a list has no closing ]");
+		}
+		return list;
+	}
+	if (text[at] == '{') {
+		Json object = Json::Object();
+		for (at++, SkipBlanks(); at < text.size() && text[at] != '}'; SkipBlanks()) {
+			std::string key = ReadWord(" \t=]}");
+			if (at >= text.size() || text[at++] != '=') {
+				throw Error("expected " + key + "=... between { and }");
+			}
+			object.Set(key, ReadValue(true));
+		}
+		if (at++ >= text.size()) {
+			throw Error("a record has no closing }");
+		}
+		return object;
+	}
+	std::string word = ReadWord(isInside ? " \t]}" : " \t");
+	size_t comma = word.find(',');
+	if (comma == std::string::npos) {
+		return Plain(word);
+	}
+	Json list = Json::List();
+	size_t start = 0;
+	while (start <= word.size()) {
+		size_t end = std::min(word.find(',', start), word.size());
+		list.Add(Plain(word.substr(start, end - start)));
+		start = end + 1;
+	}
+	return list;
+}
+
+Json TemplateReader::Plain(const std::string& word) {
+	if (word == "true" || word == "false") {
+		return Json(word == "true");
+	}
+	if (word == "none") {
+		return Json();
+	}
+	int64_t whole = 0;
+	const char* end = word.data() + word.size();
+	if (auto read = std::from_chars(word.data(), end, whole); read.ec == std::errc() && read.ptr == end) {
+		return Json(whole);
+	}
+	double number = 0;
+	if (auto read = std::from_chars(word.data(), end, number); read.ec == std::errc() && read.ptr == end) {
+		return Json(number);
+	}
+	return Json(word);
+}
