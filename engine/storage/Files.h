@@ -19,7 +19,7 @@ namespace Files {
 	void SetContent(const std::string& folder);
 
 	// The path of a built-in resource, named without its extension: Resource("FileConfigsV2/table_global").
-	// Empty when there is none. A text wins over a picture or sound of the same name, unless that is asked for.
+	// Empty when there is none of that kind.
 	enum class Kind { Text, Picture, Sound };
 	std::string Resource(std::string_view name, Kind kind = Kind::Text);
 
@@ -31,6 +31,7 @@ namespace Files {
 	// A file, not a folder.
 	bool Exists(const std::string& path);
 	bool FolderExists(const std::string& path);
+	// The whole file. It may have up to 1 GiB.
 	std::string ReadBytes(const std::string& path);
 	// Without the byte-order mark that some editors put before a text.
 	std::string ReadText(const std::string& path);

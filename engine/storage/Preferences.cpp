@@ -1,0 +1,435 @@
+#include "engine/storage/Preferences.h"
+
+#include "engine/core/Log.h"
+#include "engine/storage/Files.h"
+
+#include <fcntl.h>
+#include <sqlite3.h>
+#include <sys/stat.h>
+#include <unistd.h>
+
+#include <cerrno>
+#include <chrono>
+#include <cstring>
+#include <limits>
+#include <unordered_set>
+
+namespace {
+	struct Entry {
+		Preference value;
+		bool isChanged = false; // since the last commit
+	};
+
+	struct Hash {
+		using is_transparent = void;
+		size_t operator()(std::string_view key) const { return std::hash<std::string_view>()(key); }
+	};
+	using Entries = std::unordered_map<std::string, Entry, Hash, std::equal_to<>>;
+	Entries entries;
+
+	// What the next commit has to write: these keys, deleted ones too, or everything afresh.
+	std::unordered_set<std::string> changedKeys;
+	bool isAllChanged = false;
+
+	std::string path; // empty: nothing is kept
+	sqlite3* database = nullptr;
+	sqlite3_stmt* putRow = nullptr;
+	sqlite3_stmt* deleteRow = nullptr;
+
+	// While the disk refuses, writing is tried again only now and then, so that it doesn't slow every frame.
+	using Clock = std::chrono::steady_clock;
+	constexpr std::chrono::seconds PAUSE_AFTER_FAILURE(5);
+	Clock::time_point nextTry;
+	bool isFailureReported = false;
+
+	// How a step with the database went.
+	struct Outcome {
+		int code = SQLITE_OK;
+		std::string reason;
+
+		bool IsOk() const { return code == SQLITE_OK; }
+		bool IsDamage() const { return (code & 0xFF) == SQLITE_CORRUPT || (code & 0xFF) == SQLITE_NOTADB; }
+		bool IsLocked() const { return (code & 0xFF) == SQLITE_BUSY; }
+	};
+
+	Outcome LastOutcome() {
+		int code = sqlite3_extended_errcode(database);
+		bool isLocked = (code & 0xFF) == SQLITE_BUSY;
+		return {code == SQLITE_OK ? SQLITE_ERROR : code, isLocked ? "another running game uses it" : sqlite3_errmsg(database)};
+	}
+
+	bool Run(const char* command) {
+		return sqlite3_exec(database, command, nullptr, nullptr, nullptr) == SQLITE_OK;
+	}
+
+	bool Make(sqlite3_stmt*& statement, const char* command) {
+		return sqlite3_prepare_v3(database, command, -1, SQLITE_PREPARE_PERSISTENT, &statement, nullptr) == SQLITE_OK;
+	}
+
+	void Disconnect() {
+		sqlite3_finalize(putRow);
+		sqlite3_finalize(deleteRow);
+		sqlite3_close(database);
+		putRow = nullptr;
+		deleteRow = nullptr;
+		database = nullptr;
+	}
+
+	// SQLite would make the file readable for everybody. Its journal takes over the file's mode.
+	Outcome MakePrivateFile(const std::string& file) {
+		int handle = open(file.c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
+		if (handle < 0) {
+			return {SQLITE_CANTOPEN, std::strerror(errno)};
+		}
+		fchmod(handle, 0600);
+		close(handle);
+		return {};
+	}
+
+	// Each commit must survive the sudden end of the process, and none may make the frame wait for the disk. The
+	// write-ahead log gives both: a commit appends to it, and the system keeps what it was handed even when the process
+	// is killed in the next moment. With synchronous=NORMAL only merging the log into the file waits for the disk, which
+	// happens every few hundred commits and in Save(): a dead battery may take the last moments of play, never the file.
+	// The exclusive lock keeps a second running game from mixing its progress into this one's.
+	Outcome Connect(const std::string& file) {
+		Outcome made = MakePrivateFile(file);
+		if (!made.IsOk()) {
+			return made;
+		}
+		constexpr int PATIENCE = 500; // milliseconds, for a game that is just quitting
+		bool isReady = sqlite3_open_v2(file.c_str(), &database, SQLITE_OPEN_READWRITE | SQLITE_OPEN_NOMUTEX, nullptr) == SQLITE_OK
+			&& sqlite3_busy_timeout(database, PATIENCE) == SQLITE_OK
+			&& Run("PRAGMA locking_mode=EXCLUSIVE") && Run("PRAGMA journal_mode=WAL") && Run("PRAGMA synchronous=NORMAL")
+			&& Run("CREATE TABLE IF NOT EXISTS preferences (key TEXT PRIMARY KEY, value) WITHOUT ROWID")
+			&& Make(putRow, "INSERT OR REPLACE INTO preferences VALUES (?, ?)")
+			&& Make(deleteRow, "DELETE FROM preferences WHERE key = ?");
+		if (isReady) {
+			return {};
+		}
+		Outcome failed = LastOutcome();
+		Disconnect();
+		return failed;
+	}
+
+	std::string Text(sqlite3_stmt* row, int column) {
+		auto* text = static_cast<const char*>(sqlite3_column_blob(row, column));
+		return text ? std::string(text, size_t(sqlite3_column_bytes(row, column))) : "";
+	}
+
+	Preference Value(sqlite3_stmt* row, int column) {
+		switch (sqlite3_column_type(row, column)) {
+			case SQLITE_INTEGER: return sqlite3_column_int(row, column);
+			case SQLITE_FLOAT: return float(sqlite3_column_double(row, column));
+			case SQLITE_NULL: return std::numeric_limits<float>::quiet_NaN(); // that is how SQLite keeps it
+			default: return Text(row, column);
+		}
+	}
+
+	Outcome Check() {
+		sqlite3_stmt* check = nullptr;
+		Outcome outcome;
+		if (!Make(check, "PRAGMA quick_check(1)") || sqlite3_step(check) != SQLITE_ROW) {
+			outcome = LastOutcome();
+		} else if (std::string found = Text(check, 0); found != "ok") {
+			outcome = {SQLITE_CORRUPT, found};
+		}
+		sqlite3_finalize(check);
+		return outcome;
+	}
+
+	// Reads everything into memory, or nothing.
+	Outcome Load() {
+		Outcome outcome = Check();
+		if (!outcome.IsOk()) {
+			return outcome;
+		}
+		Entries loaded;
+		sqlite3_stmt* rows = nullptr;
+		int code = Make(rows, "SELECT key, value FROM preferences") ? SQLITE_ROW : SQLITE_ERROR;
+		while (code == SQLITE_ROW) {
+			code = sqlite3_step(rows);
+			if (code == SQLITE_ROW) {
+				loaded[Text(rows, 0)].value = Value(rows, 1);
+			}
+		}
+		if (code == SQLITE_DONE) {
+			entries = std::move(loaded);
+		} else {
+			outcome = LastOutcome();
+		}
+		sqlite3_finalize(rows);
+		return outcome;
+	}
+
+	// A file that can't be written, or that another game holds, can still be read from a copy.
+	bool LoadFromCopy() {
+		std::string folder = "/tmp/preferences.XXXXXX";
+		if (!mkdtemp(folder.data())) {
+			return false;
+		}
+		std::string copy = folder + "/copy";
+		bool isLoaded = Guard("reading the progress", [&] {
+			Files::Copy(path, copy);
+			if (Files::Exists(path + "-wal")) {
+				Files::Copy(path + "-wal", copy + "-wal");
+			}
+		}) && Connect(copy).IsOk() && Load().IsOk();
+		Disconnect();
+		Guard("reading the progress", [&] { Files::DeleteFolder(folder); });
+		return isLoaded;
+	}
+
+	// Gives a damaged file and its journal another name, so that somebody can still look for what it held.
+	void SetAside(const std::string& reason) {
+		constexpr int MOST_KEPT = 9;
+		int number = 1;
+		while (number < MOST_KEPT && access((path + ".damaged" + std::to_string(number)).c_str(), F_OK) == 0) {
+			number++;
+		}
+		std::string aside = path + ".damaged" + std::to_string(number);
+		// A journal that stays behind would be played into the new file.
+		for (const char* journal : {"-wal", "-journal"}) {
+			rename((path + journal).c_str(), (aside + journal).c_str());
+		}
+		bool isAside = rename(path.c_str(), aside.c_str()) == 0;
+		Log::Error("The progress in " + path + " is damaged: " + reason + ". " +
+			(isAside ? "It was set aside as " + Files::Name(aside) + " and a new file begun" : "It can't be set aside"));
+	}
+
+	void ReportFailure(const std::string& reason) {
+		nextTry = Clock::now() + PAUSE_AFTER_FAILURE;
+		if (!isFailureReported) {
+			isFailureReported = true;
+			Log::Error("Progress can't be saved in " + path + ": " + reason + ". The game goes on without");
+		}
+	}
+
+	bool Finish(sqlite3_stmt* statement) {
+		bool isDone = sqlite3_step(statement) == SQLITE_DONE;
+		sqlite3_reset(statement);
+		return isDone;
+	}
+
+	void BindText(sqlite3_stmt* statement, int place, const std::string& text) {
+		sqlite3_bind_text64(statement, place, text.data(), text.size(), SQLITE_STATIC, SQLITE_UTF8);
+	}
+
+	bool PutRow(const std::string& key, const Preference& value) {
+		BindText(putRow, 1, key);
+		if (auto* number = std::get_if<int>(&value)) {
+			sqlite3_bind_int(putRow, 2, *number);
+		} else if (auto* fraction = std::get_if<float>(&value)) {
+			sqlite3_bind_double(putRow, 2, *fraction);
+		} else {
+			BindText(putRow, 2, std::get<std::string>(value));
+		}
+		return Finish(putRow);
+	}
+
+	bool DeleteRow(const std::string& key) {
+		BindText(deleteRow, 1, key);
+		return Finish(deleteRow);
+	}
+
+	bool WriteRows() {
+		if (isAllChanged) {
+			if (!Run("DELETE FROM preferences")) {
+				return false;
+			}
+			for (const auto& [key, entry] : entries) {
+				if (!PutRow(key, entry.value)) {
+					return false;
+				}
+			}
+			return true;
+		}
+		for (const std::string& key : changedKeys) {
+			auto found = entries.find(key);
+			if (!(found == entries.end() ? DeleteRow(key) : PutRow(key, found->second.value))) {
+				return false;
+			}
+		}
+		return true;
+	}
+
+	// All changes in one transaction.
+	Outcome WriteChanges() {
+		if (!database) {
+			// The disk refused when the store was opened. Memory holds what the file had and all that came since.
+			Outcome connected = Connect(path);
+			if (!connected.IsOk()) {
+				return connected;
+			}
+			isAllChanged = true;
+		}
+		if (Run("BEGIN IMMEDIATE") && WriteRows() && Run("COMMIT")) {
+			return {};
+		}
+		Outcome failed = LastOutcome();
+		Run("ROLLBACK");
+		return failed;
+	}
+
+	void MarkSaved() {
+		if (isAllChanged) {
+			for (auto& [key, entry] : entries) {
+				entry.isChanged = false;
+			}
+		}
+		for (const std::string& key : changedKeys) {
+			if (auto found = entries.find(key); found != entries.end()) {
+				found->second.isChanged = false;
+			}
+		}
+		changedKeys.clear();
+		isAllChanged = false;
+	}
+
+	void CommitNow() {
+		if (path.empty() || (changedKeys.empty() && !isAllChanged)) {
+			return;
+		}
+		Outcome outcome = WriteChanges();
+		if (outcome.IsDamage()) {
+			Disconnect();
+			SetAside(outcome.reason);
+			outcome = WriteChanges();
+		}
+		if (outcome.IsOk()) {
+			MarkSaved();
+		} else {
+			ReportFailure(outcome.reason);
+		}
+	}
+
+	template <class T>
+	const T* Find(std::string_view key) {
+		auto found = entries.find(key);
+		return found == entries.end() ? nullptr : std::get_if<T>(&found->second.value);
+	}
+
+	template <class T, class Given>
+	void Set(std::string_view key, const Given& value) {
+		auto found = entries.find(key);
+		if (found == entries.end()) {
+			found = entries.emplace(key, Entry{T(value)}).first;
+		} else if (T* old = std::get_if<T>(&found->second.value)) {
+			if (*old == value) {
+				return;
+			}
+			*old = value;
+		} else {
+			found->second.value = T(value);
+		}
+		if (!found->second.isChanged) {
+			found->second.isChanged = true;
+			changedKeys.insert(found->first);
+		}
+	}
+}
+
+void Preferences::Open(const std::string& folder) {
+	Close();
+	path = Files::Join(folder, "preferences.db");
+	struct stat status{};
+	if (stat(path.c_str(), &status) == 0 && status.st_size == 0) {
+		SetAside("it is empty");
+	}
+	Outcome outcome = Connect(path);
+	if (outcome.IsOk()) {
+		outcome = Load();
+	}
+	if (outcome.IsDamage()) {
+		Disconnect();
+		SetAside(outcome.reason);
+		outcome = Connect(path);
+	}
+	if (outcome.IsOk()) {
+		return;
+	}
+	Disconnect();
+	ReportFailure(outcome.reason);
+	bool isKnown = access(path.c_str(), F_OK) != 0 || LoadFromCopy();
+	if (!isKnown || outcome.IsLocked()) {
+		path.clear(); // never write over progress that wasn't read, or that is another game's
+	}
+}
+
+void Preferences::Close() {
+	Save();
+	Disconnect();
+	entries.clear();
+	changedKeys.clear();
+	isAllChanged = false;
+	isFailureReported = false;
+	nextTry = {};
+	path.clear();
+}
+
+int Preferences::GetInt(std::string_view key, int fallback) {
+	const int* value = Find<int>(key);
+	return value ? *value : fallback;
+}
+
+float Preferences::GetFloat(std::string_view key, float fallback) {
+	const float* value = Find<float>(key);
+	return value ? *value : fallback;
+}
+
+std::string Preferences::GetString(std::string_view key, std::string_view fallback) {
+	const std::string* value = Find<std::string>(key);
+	return value ? *value : std::string(fallback);
+}
+
+bool Preferences::HasKey(std::string_view key) {
+	return entries.find(key) != entries.end();
+}
+
+void Preferences::SetInt(std::string_view key, int value) {
+	Set<int>(key, value);
+}
+
+void Preferences::SetFloat(std::string_view key, float value) {
+	Set<float>(key, value);
+}
+
+void Preferences::SetString(std::string_view key, std::string_view value) {
+	Set<std::string>(key, value);
+}
+
+void Preferences::DeleteKey(std::string_view key) {
+	auto found = entries.find(key);
+	if (found != entries.end()) {
+		changedKeys.insert(found->first);
+		entries.erase(found);
+	}
+	Commit();
+}
+
+void Preferences::DeleteAll() {
+	Replace({});
+}
+
+void Preferences::Replace(const std::unordered_map<std::string, Preference>& values) {
+	Entries fresh;
+	for (const auto& [key, value] : values) {
+		fresh[key].value = value;
+	}
+	entries = std::move(fresh);
+	changedKeys.clear();
+	isAllChanged = true;
+	Commit();
+}
+
+void Preferences::Commit() {
+	if (Clock::now() >= nextTry) {
+		CommitNow();
+	}
+}
+
+void Preferences::Save() {
+	CommitNow();
+	if (database) {
+		Run("PRAGMA wal_checkpoint(TRUNCATE)");
+	}
+}
