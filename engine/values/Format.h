@@ -62,7 +62,7 @@ decltype(auto) FormatArgument(const Value& value) {
 
 // Puts values into the places of a text: Format("{0} of {1:N0}", 3, 12000) is "3 of 12,000".
 // A place is {number}, {number:format} or {number,width:format}; "{{" and "}}" stand for single braces.
-// Formats of numbers: D2 (at least two digits), F1 (one decimal), N0 (groups of three digits), X, P, G, E, and patterns
+// Formats of numbers: D2 (at least two digits), F1 (one decimal), N0 (groups of three digits), X, P, and patterns
 // such as "0.00", "#,##0.##". Dates and time spans take the formats of their ToText.
 // Raises a FormatError.
 template <class... Values>

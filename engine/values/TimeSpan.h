@@ -52,8 +52,8 @@ public:
 
 	// "1.02:03:04.5000000"; days and fraction only when there are any.
 	std::string ToText() const;
-	// With a format of d, h, m, s, f and F: ToText("hh\\:mm\\:ss"). Other characters need a backslash or quotes;
-	// the sign isn't written.
+	// With a format of d, h, m, s, f and F, such as "hh:mm:ss". Behind a backslash, or in quotes, these letters are plain
+	// text. The sign isn't written.
 	std::string ToText(std::string_view format) const;
 	// Reads what ToText() writes, also with one-digit parts ("1:2") or only days ("3").
 	static std::optional<TimeSpan> Parse(std::string_view text);
