@@ -2,6 +2,7 @@
 
 #include "engine/core/Object.h"
 #include "engine/drawing/Painter.h"
+#include "engine/values/Affine.h"
 
 #include <string>
 #include <vector>
@@ -15,13 +16,15 @@ struct TextStyle {
 	float size = 40;
 	float lineSpacing = 1;
 	float letterSpacing = 0;   // fraction of the size
-	float outline = 0;         // width in units; 0 = none
+	float outline = 0;         // width in units; 0 = none. It reaches a little further down, which gives the letters weight.
 	Color color;
 	Color outlineColor;
+	Vector2 shadow;            // how far it lies from the letters, in units; 0, 0 = none
+	Color shadowColor;
 	HorizontalAlign horizontal = HorizontalAlign::Center;
 	VerticalAlign vertical = VerticalAlign::Middle;
 	bool wraps = true;
-	bool isRich = true;        // understands <b>, <i>, <color=#RRGGBB>, <size=N>, <sprite=ui/coin>
+	bool isRich = true;        // understands <b>, <i>, <color=#RRGGBB>, <outline=#RRGGBB>, <size=N>, <sprite=ui/coin>
 	// Best fit: the largest size between these that fits the box. 0 = off.
 	float bestFitMin = 0;
 	float bestFitMax = 0;
@@ -39,12 +42,19 @@ struct TextShape {
 	float fontSize;  // the size used, after best fit
 	int lineCount;
 	unsigned generation; // of the glyph pages it refers to; shape it again when Fonts::GetGeneration() differs
+
+	// toScreen leads from the box's lower left corner in units to pixels of the screen. The tint multiplies all colours.
+	// Letters are put on whole pixels when they stand upright at the scale they were shaped for: use this rather than
+	// handing the pieces to the painter.
+	void Draw(const Affine& toScreen, Color tint = {}) const;
+	float scale = 1; // that it was shaped for
 };
 
 // Shapes texts with the fonts of content/fonts and keeps their glyphs on shared pages.
 class Fonts {
 public:
-	// scale: pixels for each unit on the screen, so that letters are drawn sharp.
+	// scale: pixels for each unit on the screen, so that letters are drawn sharp. Leave out passing ones, such as a popup
+	// that grows while it opens: letters are drawn anew for each scale.
 	static TextShape Shape(const std::string& text, const TextStyle& style, Vector2 box, float scale);
 	// What the text would take in a box of that width; 0 = unlimited.
 	static Vector2 Measure(const std::string& text, const TextStyle& style, float width = 0);

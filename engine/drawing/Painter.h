@@ -27,7 +27,10 @@ public:
 	static bool Open(const Options& options);
 	static void Close();
 	static bool IsOpen();
+	// In pixels, which a fine screen has more of than the window has units.
 	static Vector2 GetScreenSize();
+	// The pixel at which a touch lies that the window reports at this point.
+	static Vector2 GetPixel(Vector2 windowPoint);
 	static void Resize(int width, int height);
 
 	static void Begin(Color background);

@@ -18,6 +18,8 @@ public:
 	float slice[4] = {};    // borders that never stretch: left, top, right, bottom, in units; all 0 = none
 	Vector2 pivot = {0.5f, 0.5f};
 
+	// The part as the painter wants it: 0 to 1, from the top left.
+	Rect GetUv() const;
 	bool IsSliced() const { return slice[0] + slice[1] + slice[2] + slice[3] > 0; }
 	// Of a whole texture.
 	static Sprite* Make(Texture* texture, Vector2 pivot = {0.5f, 0.5f}, float pixelsPerUnit = 1);

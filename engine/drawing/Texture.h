@@ -4,17 +4,20 @@
 #include "engine/values/Color.h"
 
 #include <cstdint>
+#include <memory>
 #include <string>
 #include <string_view>
 #include <vector>
+
+struct Picture;
 
 // Pixels as code reads and writes them: rows from the bottom up, straight alpha.
 struct Pixels {
 	int width = 0;
 	int height = 0;
 	std::vector<Color32> colors;
-
 	Color32& At(int x, int y) { return colors[size_t(y) * width + x]; }
+	const Color32& At(int x, int y) const { return colors[size_t(y) * width + x]; }
 };
 
 // A picture that can be drawn. Loaded from PNG or JPEG, made from pixels, or a page of an atlas.
@@ -24,6 +27,9 @@ public:
 	// Null and one clear log line when the bytes are no picture. The name is for the log and for lookups.
 	static Texture* Decode(std::string_view bytes, const std::string& name);
 	static Texture* Load(const std::string& path, bool isPremultiplied = false);
+	// Returns at once and decodes the file on another thread; whoever draws the texture first waits for the rest. For
+	// files that came with the game: damage behind the first bytes is found only then, logged, and drawn as nothing.
+	static Texture* LoadLater(const std::string& path, bool isPremultiplied = false);
 	static Texture* Make(const Pixels& pixels, const std::string& name);
 	~Texture() override;
 
@@ -35,13 +41,27 @@ public:
 	std::string EncodePng() const;
 	std::string EncodeJpeg(int quality = 75) const;
 
-	// The renderer's own handle, made at first use; lost and made again when the phone takes the screen away.
-	struct SDL_Texture* GetHandle();
+	// For the painter and the fonts only.
+
+	// The renderer's own handle, made at first use; lost and made again when the phone takes the screen away. The smaller
+	// ones have half the width and height for each halving, for pictures that are drawn much smaller than they are.
+	struct SDL_Texture* GetHandle(int halvings = 0);
+	static constexpr int MOST_HALVINGS = 3;
+	// Changes a part of the picture. The bytes are premultiplied RGBA from the top down, like the picture's own.
+	void Write(int left, int top, int partWidth, int partHeight, const uint8_t* rgba);
+	// The renderer goes away, or has lost all that it was given.
+	static void DropHandles();
 
 private:
-	explicit Texture(std::string name) : name(std::move(name)) {}
+	explicit Texture(std::string name);
+	const Picture& GetPicture() const;
+	struct SDL_Texture* MakeHandle(const Picture& picture) const;
+	void DropOwnHandles();
+
 	int width = 0;
 	int height = 0;
-	std::vector<uint8_t> bytes; // premultiplied RGBA, from the top down
-	struct SDL_Texture* handle = nullptr;
+	// Empty while the picture lies only in its file and in the renderer: pages of atlases would fill a phone's memory.
+	mutable std::unique_ptr<Picture> picture;
+	mutable std::unique_ptr<struct PictureFile> file; // that it can be read from again
+	struct SDL_Texture* handles[MOST_HALVINGS + 1] = {};
 };
