@@ -193,16 +193,23 @@ namespace {
 		return isUpper ? Strings::ToUpper(text) : text;
 	}
 
+	// "D2" or "N" names a usual format; anything else is a pattern.
+	bool IsUsual(std::string_view format) {
+		bool isLetter = (format[0] >= 'A' && format[0] <= 'Z') || (format[0] >= 'a' && format[0] <= 'z');
+		return isLetter && format.size() <= 3 && format.find_first_not_of("0123456789", 1) == std::string_view::npos;
+	}
+
 	// A number in one of the usual formats, "D2" or "N0", or by a pattern.
 	std::string NumberText(const Decimal& number, bool isWhole, int precision, std::string_view format) {
-		char letter = format.empty() ? 'G' : format[0];
-		std::string_view count = format.empty() ? format : format.substr(1);
-		bool isLetter = (letter >= 'A' && letter <= 'Z') || (letter >= 'a' && letter <= 'z');
-		if (!isLetter || count.size() > 2 || count.find_first_not_of("0123456789") != std::string_view::npos) {
+		if (format.empty()) {
+			return General(number, precision);
+		}
+		if (!IsUsual(format)) {
 			return Patterned(number, format);
 		}
+		std::string_view count = format.substr(1);
 		int digits = ParseInt(count).value_or(-1);
-		switch (letter) {
+		switch (format[0]) {
 			case 'G':
 			case 'g':
 			case 'R':
@@ -237,7 +244,7 @@ namespace {
 		if (format.empty()) {
 			return (isNegative ? "-" : "") + std::to_string(size);
 		}
-		if (format[0] == 'X' || format[0] == 'x') {
+		if (IsUsual(format) && (format[0] == 'X' || format[0] == 'x')) {
 			bool isShort = isNegative && value >= std::numeric_limits<int32_t>::min();
 			uint64_t bits = isShort ? static_cast<uint32_t>(value) : static_cast<uint64_t>(value);
 			return Hexadecimal(bits, ParseInt(format.substr(1)).value_or(1), format[0] == 'X');
