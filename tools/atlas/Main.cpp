@@ -1,7 +1,6 @@
 #include "tools/atlas/Atlas.h"
 
 #include <cstdlib>
-#include <cstring>
 #include <fstream>
 #include <iostream>
 
@@ -19,8 +18,7 @@ namespace {
 	std::string EscapeForBuild(const fs::path& path) {
 		std::string text;
 		for (char letter : fs::absolute(path).lexically_normal().string()) {
-			text += letter == '$' ? "$" : std::strchr(" #", letter) ? "\\" : "";
-			text += letter;
+			text += letter == ' ' ? "\\ " : std::string(1, letter);
 		}
 		return text;
 	}
