@@ -88,10 +88,10 @@ namespace {
 
 	// Each commit must survive the sudden end of the process, and none may make the frame wait for the disk. The
 	// write-ahead log gives both: a commit appends to it, and the system keeps what it was handed even when the process
-	// is killed in the next moment. With synchronous=NORMAL only merging the log into the file waits for the disk, which
-	// happens every few hundred commits and in Save(): a dead battery may take the last moments of play, never the file.
+	// is killed in the next moment. With synchronous=NORMAL only merging the log into the file waits for the disk: in
+	// Save(), or once it has grown to 16 MB. A dead battery may take the last moments of play, never the file.
 	// The exclusive lock keeps a second running game from mixing its progress into this one's.
-	Outcome Connect(const std::string& file) {
+	Outcome Attach(const std::string& file) {
 		Outcome made = MakePrivateFile(file);
 		if (!made.IsOk()) {
 			return made;
@@ -99,7 +99,8 @@ namespace {
 		constexpr int PATIENCE = 500; // milliseconds, for a game that is just quitting
 		bool isReady = sqlite3_open_v2(file.c_str(), &database, SQLITE_OPEN_READWRITE | SQLITE_OPEN_NOMUTEX, nullptr) == SQLITE_OK
 			&& sqlite3_busy_timeout(database, PATIENCE) == SQLITE_OK
-			&& Run("PRAGMA locking_mode=EXCLUSIVE") && Run("PRAGMA journal_mode=WAL") && Run("PRAGMA synchronous=NORMAL")
+			&& Run("PRAGMA locking_mode=EXCLUSIVE") && Run("PRAGMA journal_mode=WAL")
+			&& Run("PRAGMA synchronous=NORMAL") && Run("PRAGMA wal_autocheckpoint=4000")
 			&& Run("CREATE TABLE IF NOT EXISTS preferences (key TEXT PRIMARY KEY, value) WITHOUT ROWID")
 			&& Make(putRow, "INSERT OR REPLACE INTO preferences VALUES (?, ?)")
 			&& Make(deleteRow, "DELETE FROM preferences WHERE key = ?");
@@ -109,6 +110,23 @@ namespace {
 		Outcome failed = LastOutcome();
 		Disconnect();
 		return failed;
+	}
+
+	// A new file gets its name once it is complete: one that was cut short is always a damaged one.
+	Outcome Connect(const std::string& file) {
+		if (access(file.c_str(), F_OK) != 0) {
+			std::string fresh = file + ".new";
+			unlink(fresh.c_str());
+			Outcome made = Attach(fresh);
+			Disconnect();
+			if (!made.IsOk()) {
+				return made;
+			}
+			if (rename(fresh.c_str(), file.c_str()) != 0) {
+				return {SQLITE_CANTOPEN, std::strerror(errno)};
+			}
+		}
+		return Attach(file);
 	}
 
 	std::string Text(sqlite3_stmt* row, int column) {
@@ -130,8 +148,8 @@ namespace {
 		Outcome outcome;
 		if (!Make(check, "PRAGMA quick_check(1)") || sqlite3_step(check) != SQLITE_ROW) {
 			outcome = LastOutcome();
-		} else if (std::string found = Text(check, 0); found != "ok") {
-			outcome = {SQLITE_CORRUPT, found};
+		} else if (Text(check, 0) != "ok") {
+			outcome = {SQLITE_CORRUPT, "its pages don't fit together"};
 		}
 		sqlite3_finalize(check);
 		return outcome;
@@ -169,9 +187,9 @@ namespace {
 		}
 		std::string copy = folder + "/copy";
 		bool isLoaded = Guard("reading the progress", [&] {
-			Files::Copy(path, copy);
+			Files::Write(copy, Files::ReadBytes(path));
 			if (Files::Exists(path + "-wal")) {
-				Files::Copy(path + "-wal", copy + "-wal");
+				Files::Write(copy + "-wal", Files::ReadBytes(path + "-wal"));
 			}
 		}) && Connect(copy).IsOk() && Load().IsOk();
 		Disconnect();
@@ -331,9 +349,11 @@ namespace {
 void Preferences::Open(const std::string& folder) {
 	Close();
 	path = Files::Join(folder, "preferences.db");
+	// SQLite takes a file without a whole page for a new one and says nothing.
+	constexpr off_t SMALLEST_PAGE = 512;
 	struct stat status{};
-	if (stat(path.c_str(), &status) == 0 && status.st_size == 0) {
-		SetAside("it is empty");
+	if (stat(path.c_str(), &status) == 0 && status.st_size < SMALLEST_PAGE) {
+		SetAside("it is cut short");
 	}
 	Outcome outcome = Connect(path);
 	if (outcome.IsOk()) {
