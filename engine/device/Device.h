@@ -1,0 +1,93 @@
+#pragma once
+
+#include "engine/core/Action.h"
+#include "engine/values/Rect.h"
+#include "engine/values/Vector.h"
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+// A question in a window of the system's own.
+struct DeviceAlert {
+	std::string title;
+	std::string message;
+	std::string positive;   // the buttons' labels; an empty one leaves its button out
+	std::string negative;
+	Action<> onPositive;
+	Action<> onNegative;
+	bool isCancelable = false; // it may be closed without an answer
+};
+
+// What goes to other apps through the system's share sheet.
+struct DeviceShare {
+	std::string title;
+	std::string text;
+	std::string file;       // a path, or empty
+	std::string app;        // the package name of the app that shall take it; empty lets the player choose
+};
+
+// One request to the device: its name ("Open", "Vibrate", "Share") and what it was about.
+struct DeviceCall {
+	std::string name;
+	std::string text;
+};
+
+// The device's services and facts. Every request is kept in GetCalls. Until UseSystem is called nothing reaches the system:
+// the clipboard is a variable, and questions are answered as SetAnswer says.
+namespace Device {
+	// Called by the app when it has a window.
+	void UseSystem(bool isUsing);
+	bool IsUsingSystem();
+
+	// --- facts ---
+	// Made once for this device and kept in the data folder.
+	const std::string& GetId();
+	std::string GetName();            // "Anna's phone"
+	std::string GetModel();
+	std::string GetPlatform();        // "Linux"
+	std::string GetSystem();          // with its version: "Debian GNU/Linux 12"
+	std::string GetLanguage();        // by its English name: "English"
+	int GetMemory();                  // in MB, as built in
+	int GetGraphicsMemory();          // in MB; 0 when nobody knows
+	int64_t GetUsedMemory();          // by the game, in bytes
+	int64_t GetReservedMemory();
+
+	// --- screen ---
+	// In pixels. The app sets it when the window opens and whenever that changes.
+	Vector2 GetScreenSize();
+	// The part without rounded corners and cameras, from the lower left.
+	Rect GetSafeArea();
+	void SetScreen(Vector2 size, Rect safeArea = {});
+	// The screen stays lit without being touched.
+	void SetKeepAwake(bool isAwake);
+	bool IsKeptAwake();
+
+	// --- services ---
+	std::string GetClipboard();
+	void SetClipboard(const std::string& text);
+	// In the system's browser, or in the app that is made for such addresses. False when it can't be opened.
+	bool Open(const std::string& address);
+	// Comes at the end of the frame. Its callbacks come on the main thread.
+	void ShowAlert(DeviceAlert alert);
+	// A short notice that goes away by itself. The engine shows nothing: the game's screens listen.
+	void ShowToast(const std::string& text);
+	extern Listeners<std::string> onToast;
+	void Vibrate(int milliseconds);
+	void Share(const DeviceShare& share);
+	// Whether the app of that package name is there to share with.
+	bool HasApp(std::string_view package);
+	// The store's own window for rating the game. It must be asked for first. Both tell whether it worked; here it never does.
+	void PrepareReview(Action<bool> onDone);
+	void ShowReview(Action<bool> onDone);
+	// On the whole screen, until it is over or the player closes it. There is no player for videos here: it is over at once.
+	void PlayVideo(const std::string& file, Action<> onFinished);
+
+	// --- for tests and scripts ---
+	// The latest last; only the last 1000.
+	const std::vector<DeviceCall>& GetCalls();
+	void ClearCalls();
+	// What comes of the calls of that name: "ShowAlert" (true is the positive button, and usual), "Open" (usually true),
+	// "PrepareReview" and "ShowReview" (usually false), "HasApp com.example.chat" (usually false).
+	void SetAnswer(const std::string& call, bool answer);
+}

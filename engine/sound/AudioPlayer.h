@@ -1,0 +1,68 @@
+#pragma once
+
+#include "engine/core/Component.h"
+#include "engine/sound/AudioClip.h"
+
+#include <memory>
+
+class Voice;
+
+// Plays one clip. Switching its node on plays the clip from the start, unless playsOnEnable is off; switching it off
+// stops it. It follows real time, whatever Time::scale says, and holds its breath while the app is in the background.
+// Without a sound device it behaves exactly the same, only nothing is heard. Tween::Volume fades it.
+class AudioPlayer : public Component {
+public:
+	AudioClip* GetClip() const { return clip; }
+	// Stops what was playing.
+	void SetClip(AudioClip* newClip);
+	float GetVolume() const { return volume; }
+	void SetVolume(float newVolume);
+	bool IsLooping() const { return loop; }
+	void SetLooping(bool isLooping);
+	// 2 is twice as quick and an octave higher.
+	float GetPitch() const { return pitch; }
+	void SetPitch(float newPitch);
+	void SetPlaysOnEnable(bool isPlaying) { playsOnEnable = isPlaying; }
+
+	// From the start, also when it was playing already. Does nothing while its node is switched off.
+	void Play();
+	void Stop();
+	void Pause();
+	// Goes on where it was paused.
+	void Resume();
+	// False while it is paused.
+	bool IsPlaying() const;
+	bool IsPaused() const { return isPaused; }
+	// Seconds from the clip's start.
+	double GetTime() const;
+	void SetTime(double seconds);
+
+protected:
+	void OnEnable() override;
+	void OnUpdate() override;
+	void OnDisable() override;
+	void OnAppPause(bool isPaused) override;
+
+private:
+	bool IsMoving() const;
+	double Measure() const;
+	void Hold();
+	void Release();
+
+	Ref<AudioClip> clip;
+	float volume = 1;
+	bool loop = false;
+	float pitch = 1;
+	bool playsOnEnable = true;
+
+	// Where it is: at heldTime while it stands still, else that much after startedAt.
+	bool isStarted = false;
+	bool isPaused = false;
+	bool isAway = false; // the app is in the background, or has only just come back
+	int cameBack = -1;   // in that frame
+	double heldTime = 0;
+	double startedAt = 0;
+	std::shared_ptr<Voice> voice; // what is heard of it
+
+	COMPONENT(AudioPlayer, Component, clip, volume, loop, pitch, playsOnEnable)
+};
