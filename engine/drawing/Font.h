@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/core/Object.h"
+#include "engine/core/Ref.h"
 #include "engine/drawing/Painter.h"
 #include "engine/values/Affine.h"
 
@@ -33,7 +33,7 @@ struct TextStyle {
 // A text ready to draw: triangles in units around its box, y upwards, for each page of glyphs.
 struct TextShape {
 	struct Piece {
-		Texture* texture;
+		Ref<Texture> texture;
 		std::vector<Vertex> vertices; // positions in units from the box's lower left corner
 		std::vector<int> indices;
 	};
@@ -59,5 +59,7 @@ public:
 	// What the text would take in a box of that width; 0 = unlimited.
 	static Vector2 Measure(const std::string& text, const TextStyle& style, float width = 0);
 	static unsigned GetGeneration();
+	// Between two frames: starts the glyph pages anew when they hold too much. The painter calls it.
+	static void Tidy();
 	static void Close();
 };

@@ -34,9 +34,10 @@ public:
 	static void Resize(int width, int height);
 
 	static void Begin(Color background);
-	// A null texture draws plain colours.
+	// A null texture draws plain colours. What doesn't overlap may change places to save draw calls.
 	static void Draw(Texture* texture, std::span<const Vertex> vertices, std::span<const int> indices, Blend blend = Blend::Normal);
-	// Nothing outside of the rectangle is drawn until the matching PopClip. Clips nest.
+	// Nothing outside of the rectangle is drawn until the matching PopClip. Clips nest. x and y are its upper left corner,
+	// in pixels from that of the screen.
 	static void PushClip(Rect screenRect);
 	static void PopClip();
 	// Shows the frame.
@@ -51,6 +52,15 @@ public:
 	static int GetDrawCalls();
 	static int GetTriangles();
 
+	// Null without a window.
 	static struct SDL_Window* GetWindow();
 	static struct SDL_Renderer* GetRenderer();
+
+private:
+	friend class Texture;
+	// The renderer's copy of a premultiplied picture. Null, and logged, when it takes no more.
+	static struct SDL_Texture* MakeHandle(const Picture& picture);
+	static void UpdateHandle(struct SDL_Texture* handle, const Picture& rows, int top);
+	// The texture is about to go: the last frame can be saved without it.
+	static void Forget(const Texture* texture);
 };

@@ -47,21 +47,27 @@ public:
 	// ones have half the width and height for each halving, for pictures that are drawn much smaller than they are.
 	struct SDL_Texture* GetHandle(int halvings = 0);
 	static constexpr int MOST_HALVINGS = 3;
-	// Changes a part of the picture. The bytes are premultiplied RGBA from the top down, like the picture's own.
-	void Write(int left, int top, int partWidth, int partHeight, const uint8_t* rgba);
+	// Changes a part of the picture, which then has no smaller handles any more. The part is premultiplied.
+	void Write(int left, int top, const Picture& part);
+	bool IsWritten() const { return isWritten; }
 	// The renderer goes away, or has lost all that it was given.
 	static void DropHandles();
 
 private:
-	explicit Texture(std::string name);
-	const Picture& GetPicture() const;
-	struct SDL_Texture* MakeHandle(const Picture& picture) const;
+	Texture(std::string name, Picture picture);
+	Texture(std::string name, int width, int height, std::unique_ptr<struct PictureFile> file);
+	Picture CopyPicture() const;
+	struct SDL_Texture* MakeHandle();
+	struct SDL_Texture* MakeSmallerHandle(int halvings);
 	void DropOwnHandles();
 
 	int width = 0;
 	int height = 0;
-	// Empty while the picture lies only in its file and in the renderer: pages of atlases would fill a phone's memory.
-	mutable std::unique_ptr<Picture> picture;
-	mutable std::unique_ptr<struct PictureFile> file; // that it can be read from again
+	bool isWritten = false;
+	int changedTop = 0; // rows that the renderer doesn't have yet
+	int changedBottom = 0;
+	std::unique_ptr<Picture> picture; // premultiplied; none when there is a file
+	// Pages of atlases are kept in their files and by the renderer only: they would fill a phone's memory.
+	std::unique_ptr<struct PictureFile> file;
 	struct SDL_Texture* handles[MOST_HALVINGS + 1] = {};
 };

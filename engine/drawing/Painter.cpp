@@ -1,0 +1,481 @@
+#include "engine/drawing/Painter.h"
+
+#include "engine/core/Log.h"
+#include "engine/drawing/Font.h"
+#include "engine/drawing/Picture.h"
+#include "engine/storage/Files.h"
+
+#include <SDL.h>
+
+#include <algorithm>
+#include <cmath>
+#include <cstddef>
+#include <cstring>
+
+#ifdef __SANITIZE_ADDRESS__
+#include <sanitizer/lsan_interface.h>
+#endif
+
+static_assert(sizeof(Vertex) == sizeof(SDL_Vertex) && offsetof(Vertex, color) == offsetof(SDL_Vertex, color) &&
+	offsetof(Vertex, uv) == offsetof(SDL_Vertex, tex_coord), "The renderer reads our corners as its own");
+
+namespace {
+	// Pixels from the upper left corner of the screen.
+	struct Area {
+		float left = 0;
+		float top = 0;
+		float right = 0;
+		float bottom = 0;
+
+		bool Overlaps(const Area& other) const {
+			return left < other.right && other.left < right && top < other.bottom && other.top < bottom;
+		}
+		bool Contains(const Area& other) const {
+			return left <= other.left && top <= other.top && right >= other.right && bottom >= other.bottom;
+		}
+		void Add(const Area& other) {
+			left = std::min(left, other.left);
+			top = std::min(top, other.top);
+			right = std::max(right, other.right);
+			bottom = std::max(bottom, other.bottom);
+		}
+		bool operator==(const Area&) const = default;
+	};
+
+	// Triangles that go to the renderer together.
+	struct Batch {
+		Texture* texture = nullptr;
+		int halvings = 0;
+		Area clip;
+		Area whole;              // around everything in it
+		std::vector<Area> parts; // what each drawing covers
+		std::vector<Vertex> vertices;
+		std::vector<int> indices;
+	};
+
+	// How far back a drawing looks for a batch that it can join.
+	constexpr size_t LOOK_BACK = 12;
+	// From there on the parts of a batch count as one.
+	constexpr size_t MOST_PARTS = 100;
+
+	SDL_Window* window = nullptr;
+	SDL_Renderer* renderer = nullptr;
+	bool isOpen = false;
+	bool isHeadless = false;
+	bool isDrawing = true;
+	bool hasFrame = false;
+	bool hasLostTextures = false;
+	// The renderer can't blend premultiplied colours (SDL's software renderer), so it gets plain ones.
+	bool needsStraightAlpha = false;
+	Vector2 size = {1920, 1080}; // asked for; a window may have another one by now
+	std::string title;
+
+	Color frameColor;
+	Area screen;
+	std::vector<Area> clips;
+	// The frame, kept until the next one begins, so that a picture of it can be taken at any time. Batches behind the
+	// count are there to be used again with their memory.
+	std::vector<Batch> batches;
+	size_t batchCount = 0;
+
+	SDL_BlendMode PremultipliedMode() {
+		return SDL_ComposeCustomBlendMode(SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD,
+			SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD);
+	}
+
+	int WatchRenderer(void*, SDL_Event* event) {
+		if (event->type == SDL_RENDER_DEVICE_RESET) {
+			hasLostTextures = true;
+		}
+		return 0;
+	}
+
+	// A window of this size, or the largest of its shape that the desktop has room for.
+	SDL_Window* MakeWindow(int width, int height, Uint32 flags) {
+		SDL_Rect room{0, 0, width, height};
+		if (!isHeadless) {
+			SDL_GetDisplayUsableBounds(0, &room);
+		}
+		float scale = std::min({1.f, float(room.w) / width, float(room.h) / height});
+		return SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, int(width * scale), int(height * scale), flags);
+	}
+
+	bool OpenRenderer(int width, int height) {
+#ifdef __SANITIZE_ADDRESS__
+		__lsan::ScopedDisabler ignoreWhatDriversKeep;
+#endif
+		SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
+		SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
+		if (isHeadless) {
+			SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+			SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengl");
+		}
+		if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
+			Log::Error(std::string("There is no screen: ") + SDL_GetError());
+			return false;
+		}
+		window = MakeWindow(width, height, isHeadless ? SDL_WINDOW_HIDDEN | SDL_WINDOW_OPENGL : SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+		if (window) {
+			renderer = SDL_CreateRenderer(window, -1, isHeadless ? 0 : SDL_RENDERER_PRESENTVSYNC);
+		}
+		if (window && !renderer) {
+			SDL_SetHint(SDL_HINT_RENDER_DRIVER, "software");
+			renderer = SDL_CreateRenderer(window, -1, 0);
+		}
+		if (!renderer) {
+			Log::Error(std::string("Can't draw on the screen: ") + SDL_GetError());
+			return false;
+		}
+		needsStraightAlpha = SDL_SetRenderDrawBlendMode(renderer, PremultipliedMode()) != 0;
+		if (needsStraightAlpha) {
+			SDL_SetRenderDrawBlendMode(renderer, SDL_BLENDMODE_BLEND);
+		}
+		SDL_AddEventWatch(WatchRenderer, nullptr);
+		return true;
+	}
+
+	void CloseRenderer() {
+		Texture::DropHandles();
+		SDL_DelEventWatch(WatchRenderer, nullptr);
+		if (renderer) {
+			SDL_DestroyRenderer(renderer);
+		}
+		if (window) {
+			SDL_DestroyWindow(window);
+		}
+		if (SDL_WasInit(SDL_INIT_VIDEO)) {
+			SDL_QuitSubSystem(SDL_INIT_VIDEO);
+		}
+		renderer = nullptr;
+		window = nullptr;
+	}
+
+	Area GetArea(std::span<const Vertex> vertices) {
+		Vector2 first = vertices[0].position;
+		Area area{first.x, first.y, first.x, first.y};
+		for (const Vertex& vertex : vertices) {
+			area.left = std::min(area.left, vertex.position.x);
+			area.right = std::max(area.right, vertex.position.x);
+			area.top = std::min(area.top, vertex.position.y);
+			area.bottom = std::max(area.bottom, vertex.position.y);
+		}
+		return area;
+	}
+
+	// The renderer reads four pixels of the picture for each one of the screen. A picture that is drawn at less than about
+	// half of its size would lose lines and flicker when it moves; then a smaller copy is drawn.
+	int GetHalvings(const Texture* texture, std::span<const Vertex> vertices, std::span<const int> indices) {
+		if (!texture || texture->IsWritten()) {
+			return 0;
+		}
+		float onScreen = 0;
+		float inPicture = 0;
+		for (size_t index = 0; index + 2 < indices.size(); index += 3) {
+			const Vertex& a = vertices[indices[index]];
+			const Vertex& b = vertices[indices[index + 1]];
+			const Vertex& c = vertices[indices[index + 2]];
+			auto getArea = [](Vector2 one, Vector2 two) { return std::abs(one.x * two.y - one.y * two.x); };
+			onScreen += getArea(b.position - a.position, c.position - a.position);
+			inPicture += getArea(b.uv - a.uv, c.uv - a.uv);
+		}
+		inPicture *= float(texture->GetWidth()) * texture->GetHeight();
+		int halvings = 0;
+		for (float limit = 3.4f; inPicture > onScreen * limit && halvings < Texture::MOST_HALVINGS; limit *= 4) {
+			halvings++;
+		}
+		return halvings;
+	}
+
+	bool IsCovered(const Batch& batch, const Area& area) {
+		return batch.whole.Overlaps(area) &&
+			std::any_of(batch.parts.begin(), batch.parts.end(), [&](const Area& part) { return part.Overlaps(area); });
+	}
+
+	// The batch to which this can be added without coming to lie under anything drawn since, or a new one.
+	Batch& FindBatch(Texture* texture, int halvings, const Area& clip, const Area& area) {
+		for (size_t back = 1; back <= std::min(LOOK_BACK, batchCount); back++) {
+			Batch& batch = batches[batchCount - back];
+			if (batch.texture == texture && batch.halvings == halvings && batch.clip == clip) {
+				return batch;
+			}
+			if (IsCovered(batch, area)) {
+				break;
+			}
+		}
+		if (batchCount == batches.size()) {
+			batches.emplace_back();
+		}
+		Batch& batch = batches[batchCount++];
+		batch.texture = texture;
+		batch.halvings = halvings;
+		batch.clip = clip;
+		batch.whole = area;
+		batch.parts.clear();
+		batch.vertices.clear();
+		batch.indices.clear();
+		return batch;
+	}
+
+	// Back to colours that aren't multiplied by alpha. Light that is added has no alpha and becomes a veil.
+	void MakeStraight(std::vector<Vertex>& vertices) {
+		for (Vertex& vertex : vertices) {
+			Color32& color = vertex.color;
+			int alpha = color.a ? color.a : std::max({color.r, color.g, color.b, uint8_t(1)});
+			auto part = [&](uint8_t value) { return uint8_t(std::min(255, value * 255 / alpha)); };
+			color = {part(color.r), part(color.g), part(color.b), uint8_t(alpha)};
+		}
+	}
+
+	void Play(const Batch& batch) {
+		SDL_Texture* handle = batch.texture ? batch.texture->GetHandle(batch.halvings) : nullptr;
+		if (batch.indices.empty() || (batch.texture && !handle)) {
+			return;
+		}
+		SDL_Rect clip{int(batch.clip.left), int(batch.clip.top), int(batch.clip.right - batch.clip.left), int(batch.clip.bottom - batch.clip.top)};
+		SDL_RenderSetClipRect(renderer, batch.clip == screen ? nullptr : &clip);
+		const Vertex* vertices = batch.vertices.data();
+		std::vector<Vertex> straight;
+		if (needsStraightAlpha) {
+			straight = batch.vertices;
+			MakeStraight(straight);
+			vertices = straight.data();
+		}
+		SDL_RenderGeometry(renderer, handle, reinterpret_cast<const SDL_Vertex*>(vertices), batch.vertices.size(), batch.indices.data(), batch.indices.size());
+	}
+
+	void PlayFrame() {
+		Color32 color = frameColor;
+		SDL_SetRenderDrawColor(renderer, color.r, color.g, color.b, 255);
+		SDL_RenderSetClipRect(renderer, nullptr);
+		SDL_RenderClear(renderer);
+		for (size_t index = 0; index < batchCount; index++) {
+			Play(batches[index]);
+		}
+		SDL_RenderSetClipRect(renderer, nullptr);
+	}
+
+	// What the frame looks like, whether it was shown or not. Raises an Error.
+	Picture TakePicture() {
+		if (!hasFrame) {
+			throw Error("nothing has been drawn yet");
+		}
+		if (!renderer && !OpenRenderer(screen.right, screen.bottom)) {
+			throw Error("there is nothing to draw with");
+		}
+		Picture picture = Picture::Make(screen.right, screen.bottom);
+		SDL_Texture* target = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_TARGET, picture.width, picture.height);
+		bool isRead = target && SDL_SetRenderTarget(renderer, target) == 0;
+		if (isRead) {
+			PlayFrame();
+			isRead = SDL_RenderReadPixels(renderer, nullptr, SDL_PIXELFORMAT_RGBA32, picture.bytes.get(), picture.width * 4) == 0;
+			SDL_SetRenderTarget(renderer, nullptr);
+		}
+		std::string reason = isRead ? "" : SDL_GetError();
+		if (target) {
+			SDL_DestroyTexture(target);
+		}
+		if (!isRead) {
+			throw Error(reason);
+		}
+		return picture;
+	}
+}
+
+bool Painter::Open(const Options& options) {
+	Close();
+	isHeadless = options.isHeadless;
+	title = options.title;
+	size = Vector2(options.width, options.height);
+	// Without a window, nothing is needed before the first picture: many runs take none.
+	isOpen = isHeadless || OpenRenderer(options.width, options.height);
+	if (!isOpen) {
+		CloseRenderer();
+	}
+	return isOpen;
+}
+
+void Painter::Close() {
+	CloseRenderer();
+	batches.clear();
+	batchCount = 0;
+	hasFrame = false;
+	isOpen = false;
+}
+
+bool Painter::IsOpen() {
+	return isOpen;
+}
+
+Vector2 Painter::GetScreenSize() {
+	int width = 0;
+	int height = 0;
+	if (!isHeadless && renderer && SDL_GetRendererOutputSize(renderer, &width, &height) == 0) {
+		return Vector2(width, height);
+	}
+	return size;
+}
+
+Vector2 Painter::GetPixel(Vector2 windowPoint) {
+	int width = 0;
+	int height = 0;
+	if (!isHeadless && window) {
+		SDL_GetWindowSize(window, &width, &height);
+	}
+	Vector2 pixels = GetScreenSize();
+	return width > 0 && height > 0 ? Vector2(windowPoint.x * pixels.x / width, windowPoint.y * pixels.y / height) : windowPoint;
+}
+
+void Painter::Resize(int width, int height) {
+	if (!isHeadless && window) {
+		float unit = GetPixel({1, 1}).x;
+		SDL_SetWindowSize(window, int(width / unit), int(height / unit));
+	}
+	size = Vector2(width, height);
+}
+
+void Painter::Begin(Color background) {
+	if (hasLostTextures) {
+		Texture::DropHandles();
+		hasLostTextures = false;
+	}
+	Fonts::Tidy();
+	Vector2 pixels = GetScreenSize();
+	screen = {0, 0, pixels.x, pixels.y};
+	frameColor = background;
+	clips.clear();
+	batchCount = 0;
+	hasFrame = false;
+}
+
+void Painter::Draw(Texture* texture, std::span<const Vertex> vertices, std::span<const int> indices, Blend blend) {
+	if (vertices.empty() || indices.empty()) {
+		return;
+	}
+	Area clip = clips.empty() ? screen : clips.back();
+	Area area = GetArea(vertices);
+	if (!clip.Overlaps(area)) {
+		return;
+	}
+	if (clip.Contains(area)) {
+		clip = screen;
+	}
+	Batch& batch = FindBatch(texture, GetHalvings(texture, vertices, indices), clip, area);
+	batch.whole.Add(area);
+	if (batch.parts.size() < MOST_PARTS) {
+		batch.parts.push_back(area);
+	} else {
+		batch.parts.back().Add(area);
+	}
+	int start = batch.vertices.size();
+	batch.vertices.insert(batch.vertices.end(), vertices.begin(), vertices.end());
+	for (int index : indices) {
+		batch.indices.push_back(start + index);
+	}
+	// Adding is the same as laying over with colours that hide nothing, so it needs no batch of its own.
+	for (size_t added = start; blend == Blend::Add && added < batch.vertices.size(); added++) {
+		batch.vertices[added].color.a = 0;
+	}
+}
+
+void Painter::PushClip(Rect screenRect) {
+	Area outer = clips.empty() ? screen : clips.back();
+	Area clip;
+	clip.left = std::clamp(std::round(screenRect.x), outer.left, outer.right);
+	clip.top = std::clamp(std::round(screenRect.y), outer.top, outer.bottom);
+	clip.right = std::clamp(std::round(screenRect.x + screenRect.width), clip.left, outer.right);
+	clip.bottom = std::clamp(std::round(screenRect.y + screenRect.height), clip.top, outer.bottom);
+	clips.push_back(clip);
+}
+
+void Painter::PopClip() {
+	if (!clips.empty()) {
+		clips.pop_back();
+	}
+}
+
+void Painter::End() {
+	hasFrame = true;
+	if (!isHeadless && renderer) {
+		PlayFrame();
+		SDL_RenderPresent(renderer);
+	}
+}
+
+void Painter::SetDrawing(bool isOn) {
+	isDrawing = isOn;
+}
+
+bool Painter::IsDrawing() {
+	return isDrawing;
+}
+
+bool Painter::Save(const std::string& path) {
+	try {
+		std::string file = TakePicture().EncodePng(true);
+		std::string folder = Files::Folder(path);
+		if (!folder.empty()) {
+			Files::MakeFolder(folder);
+		}
+		Files::Write(path, file);
+		return true;
+	} catch (const std::exception& error) {
+		Log::Error("Can't save a picture of the screen as " + path + ": " + error.what());
+		return false;
+	}
+}
+
+int Painter::GetDrawCalls() {
+	return batchCount;
+}
+
+int Painter::GetTriangles() {
+	size_t indices = 0;
+	for (size_t index = 0; index < batchCount; index++) {
+		indices += batches[index].indices.size();
+	}
+	return indices / 3;
+}
+
+SDL_Window* Painter::GetWindow() {
+	return window;
+}
+
+SDL_Renderer* Painter::GetRenderer() {
+	return renderer;
+}
+
+SDL_Texture* Painter::MakeHandle(const Picture& picture) {
+	SDL_RendererInfo info{};
+	SDL_GetRendererInfo(renderer, &info);
+	if ((info.max_texture_width && picture.width > info.max_texture_width) || (info.max_texture_height && picture.height > info.max_texture_height)) {
+		return MakeHandle(picture.Halve());
+	}
+	SDL_Texture* handle = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC, picture.width, picture.height);
+	if (!handle) {
+		Log::Error(std::string("The screen takes no more pictures: ") + SDL_GetError());
+		return nullptr;
+	}
+	SDL_SetTextureBlendMode(handle, needsStraightAlpha ? SDL_BLENDMODE_BLEND : PremultipliedMode());
+	UpdateHandle(handle, picture, 0);
+	return handle;
+}
+
+void Painter::UpdateHandle(SDL_Texture* handle, const Picture& rows, int top) {
+	SDL_Rect place{0, top, rows.width, rows.height};
+	if (needsStraightAlpha) {
+		Picture straight = rows.Copy();
+		straight.Unpremultiply();
+		SDL_UpdateTexture(handle, &place, straight.bytes.get(), rows.width * 4);
+	} else {
+		SDL_UpdateTexture(handle, &place, rows.bytes.get(), rows.width * 4);
+	}
+}
+
+void Painter::Forget(const Texture* texture) {
+	for (size_t index = 0; index < batchCount; index++) {
+		if (batches[index].texture == texture) {
+			batches[index].texture = nullptr;
+			batches[index].indices.clear();
+		}
+	}
+}

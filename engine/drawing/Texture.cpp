@@ -1,0 +1,227 @@
+#include "engine/drawing/Texture.h"
+
+#include "engine/core/Log.h"
+#include "engine/drawing/Painter.h"
+#include "engine/drawing/Picture.h"
+#include "engine/storage/Files.h"
+
+#include <SDL.h>
+
+#include <cstring>
+#include <future>
+#include <unordered_set>
+
+namespace {
+	// Textures that the renderer may know.
+	std::unordered_set<Texture*>& All() {
+		static std::unordered_set<Texture*> all;
+		return all;
+	}
+
+	void ReportBroken(const std::string& name, const std::exception& error) {
+		Log::Error("Can't read the picture " + name + ": " + error.what());
+	}
+
+	// Pixels and pictures have their first row at opposite ends.
+	Picture FromPixels(const Pixels& pixels) {
+		Picture picture = Picture::Make(pixels.width, pixels.height);
+		for (int y = 0; y < pixels.height; y++) {
+			std::memcpy(picture.GetRow(pixels.height - 1 - y), &pixels.At(0, y), size_t(pixels.width) * 4);
+		}
+		return picture;
+	}
+
+	Picture CopyRows(const Picture& whole, int top, int bottom) {
+		Picture part = Picture::Make(whole.width, bottom - top);
+		std::memcpy(part.bytes.get(), whole.GetRow(top), part.GetSize());
+		return part;
+	}
+}
+
+// Reads its picture on another thread, once at the start and again whenever the renderer has lost it.
+struct PictureFile {
+	struct Levels {
+		Picture whole;
+		Picture half; // small enough to be kept
+	};
+
+	std::string path;
+	bool isPremultiplied;
+	std::future<Levels> coming;
+	Picture half;
+
+	PictureFile(const std::string& path, bool isPremultiplied, std::string file) : path(path), isPremultiplied(isPremultiplied) {
+		coming = std::async(std::launch::async, [file = std::move(file), isPremultiplied] { return Decode(file, isPremultiplied); });
+	}
+
+	// The whole picture; transparent when it is damaged.
+	Picture Take(int width, int height) {
+		try {
+			Levels levels = coming.valid() ? coming.get() : Decode(Files::ReadBytes(path), isPremultiplied);
+			half = std::move(levels.half);
+			return std::move(levels.whole);
+		} catch (const std::exception& error) {
+			ReportBroken(path, error);
+			Picture nothing = Picture::Make(width, height);
+			std::memset(nothing.bytes.get(), 0, nothing.GetSize());
+			half = nothing.Halve();
+			return nothing;
+		}
+	}
+
+	static Levels Decode(const std::string& file, bool isPremultiplied) {
+		Levels levels{Picture::Decode(file), {}};
+		if (!isPremultiplied) {
+			levels.whole.Premultiply();
+		}
+		levels.half = levels.whole.Halve();
+		return levels;
+	}
+};
+
+Texture::Texture(std::string name, Picture content)
+	: name(std::move(name)), width(content.width), height(content.height), picture(std::make_unique<Picture>(std::move(content))) {
+	All().insert(this);
+}
+
+Texture::Texture(std::string name, int width, int height, std::unique_ptr<PictureFile> file)
+	: name(std::move(name)), width(width), height(height), file(std::move(file)) {
+	All().insert(this);
+}
+
+Texture::~Texture() {
+	Painter::Forget(this);
+	DropOwnHandles();
+	All().erase(this);
+}
+
+Texture* Texture::Decode(std::string_view bytes, const std::string& name) {
+	try {
+		Picture picture = Picture::Decode(bytes);
+		picture.Premultiply();
+		return new Texture(name, std::move(picture));
+	} catch (const std::exception& error) {
+		ReportBroken(name, error);
+		return nullptr;
+	}
+}
+
+Texture* Texture::Load(const std::string& path, bool isPremultiplied) {
+	try {
+		Picture picture = Picture::Decode(Files::ReadBytes(path));
+		if (!isPremultiplied) {
+			picture.Premultiply();
+		}
+		return new Texture(path, std::move(picture));
+	} catch (const std::exception& error) {
+		ReportBroken(path, error);
+		return nullptr;
+	}
+}
+
+Texture* Texture::LoadLater(const std::string& path, bool isPremultiplied) {
+	try {
+		std::string bytes = Files::ReadBytes(path);
+		Picture size = Picture::DecodeSize(bytes);
+		return new Texture(path, size.width, size.height, std::make_unique<PictureFile>(path, isPremultiplied, std::move(bytes)));
+	} catch (const std::exception& error) {
+		ReportBroken(path, error);
+		return nullptr;
+	}
+}
+
+Texture* Texture::Make(const Pixels& pixels, const std::string& name) {
+	Picture picture = FromPixels(pixels);
+	picture.Premultiply();
+	return new Texture(name, std::move(picture));
+}
+
+Picture Texture::CopyPicture() const {
+	Picture copy = picture ? picture->Copy() : file->Take(width, height);
+	copy.Unpremultiply();
+	return copy;
+}
+
+Pixels Texture::GetPixels() const {
+	Picture copy = CopyPicture();
+	Pixels pixels{width, height, std::vector<Color32>(size_t(width) * height)};
+	for (int y = 0; y < height; y++) {
+		std::memcpy(&pixels.At(0, y), copy.GetRow(height - 1 - y), size_t(width) * 4);
+	}
+	return pixels;
+}
+
+void Texture::SetPixels(const Pixels& pixels) {
+	DropOwnHandles();
+	isWritten = false;
+	changedTop = changedBottom = 0;
+	file.reset();
+	picture = std::make_unique<Picture>(FromPixels(pixels));
+	picture->Premultiply();
+	width = pixels.width;
+	height = pixels.height;
+}
+
+std::string Texture::EncodePng() const {
+	return CopyPicture().EncodePng();
+}
+
+std::string Texture::EncodeJpeg(int quality) const {
+	return CopyPicture().EncodeJpeg(quality);
+}
+
+SDL_Texture* Texture::GetHandle(int halvings) {
+	SDL_Texture*& handle = handles[isWritten ? 0 : halvings];
+	if (!handle) {
+		handle = &handle == handles ? MakeHandle() : MakeSmallerHandle(halvings);
+	} else if (changedTop < changedBottom) {
+		Painter::UpdateHandle(handle, CopyRows(*picture, changedTop, changedBottom), changedTop);
+	}
+	changedTop = changedBottom = 0;
+	return handle;
+}
+
+SDL_Texture* Texture::MakeHandle() {
+	if (file) {
+		return Painter::MakeHandle(file->Take(width, height));
+	}
+	return Painter::MakeHandle(*picture);
+}
+
+SDL_Texture* Texture::MakeSmallerHandle(int halvings) {
+	if (file && !file->half.bytes) {
+		GetHandle();
+	}
+	const Picture* from = file ? &file->half : picture.get();
+	Picture smaller;
+	for (int level = file ? 1 : 0; level < halvings; level++) {
+		smaller = from->Halve();
+		from = &smaller;
+	}
+	return Painter::MakeHandle(*from);
+}
+
+void Texture::Write(int left, int top, const Picture& part) {
+	for (int y = 0; y < part.height; y++) {
+		std::memcpy(picture->GetRow(top + y) + left * 4, part.GetRow(y), size_t(part.width) * 4);
+	}
+	isWritten = true;
+	bool wasChanged = changedTop < changedBottom;
+	changedTop = wasChanged ? std::min(changedTop, top) : top;
+	changedBottom = std::max(changedBottom, top + part.height);
+}
+
+void Texture::DropHandles() {
+	for (Texture* texture : All()) {
+		texture->DropOwnHandles();
+	}
+}
+
+void Texture::DropOwnHandles() {
+	for (SDL_Texture*& handle : handles) {
+		if (handle) {
+			SDL_DestroyTexture(handle);
+			handle = nullptr;
+		}
+	}
+}
