@@ -29,11 +29,6 @@ const std::vector<ValueType::Member>& ValueType::Members() const {
 	auto made = std::make_unique<std::vector<Member>>();
 	list(*made);
 	made->shrink_to_fit();
-	for (Member& member : *made) {
-		if (member.name.ends_with('_')) {
-			member.name.remove_suffix(1);
-		}
-	}
 	// Two threads may get here at once: the first one's list stays, for as long as the program runs.
 	const std::vector<Member>* known = nullptr;
 	return shared.compare_exchange_strong(known, made.get()) ? *made.release() : *known;
@@ -46,6 +41,15 @@ const ValueType::Member* ValueType::FindMember(std::string_view name, bool mustB
 		member = Search(all, hint, [name](std::string_view other) { return Types::IsSameName(other, name); });
 	}
 	return member;
+}
+
+void Types::Lister::Add(const char* name, const void* member, const ValueType& type) const {
+	std::string_view text = name;
+	if (text.ends_with('_')) {
+		text.remove_suffix(1);
+	}
+	size_t offset = static_cast<const char*>(member) - static_cast<const char*>(record);
+	members.push_back({text, offset, &type});
 }
 
 std::string Types::KeyText(int64_t key) {

@@ -82,6 +82,16 @@ namespace Types {
 	// Whether two names are the same but for the case of their letters.
 	bool IsSameName(std::string_view a, std::string_view b);
 
+	// Lists the members of a record. One class for all records and no code inline: there are a thousand of them.
+	struct Lister {
+		std::vector<ValueType::Member>& members;
+		const void* record;
+
+		template <class T>
+		void operator()(const char* name, const T& member) const { Add(name, &member, TypeOf<T>()); }
+		void Add(const char* name, const void* member, const ValueType& type) const;
+	};
+
 	template <class T>
 	constexpr ValueType Plain(ValueType::Kind kind) {
 		return {.kind = kind, .size = sizeof(T), .isSigned = std::is_signed_v<T>};
@@ -91,11 +101,8 @@ namespace Types {
 	struct OfRecord {
 		static void List(std::vector<ValueType::Member>& members) {
 			// Never a living T: only the distance of its members counts.
-			alignas(T) char place[sizeof(T)];
-			T::Members(reinterpret_cast<T&>(place), [&](const char* name, auto& member) {
-				size_t offset = reinterpret_cast<char*>(&member) - place;
-				members.push_back({name, offset, &TypeOf<std::remove_reference_t<decltype(member)>>()});
-			});
+			alignas(T) char place[sizeof(T)] = {};
+			T::Members(reinterpret_cast<T&>(place), Lister{members, place});
 		}
 	};
 

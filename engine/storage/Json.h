@@ -79,7 +79,13 @@ public:
 	bool IsList() const { return kind == Kind::List; }
 	bool IsObject() const { return kind == Kind::Object; }
 
-	// The value, or the default when it is of another kind or too large. Numbers may be written as texts and the other way round.
+	// Puts the value into the variable; false when it is of another kind or too large. Numbers and bools may be written as
+	// texts and the other way round.
+	bool Get(bool& value) const;
+	bool Get(int64_t& value) const;
+	bool Get(double& value) const;
+	bool Get(std::string& value) const;
+	// The same value, or the default when there is none.
 	bool Bool(bool missing = false) const;
 	int Int(int missing = 0) const;
 	int64_t Long(int64_t missing = 0) const;
@@ -107,9 +113,12 @@ public:
 	std::string ToText(JsonLayout layout = JsonLayout::Compact) const;
 	// The line of the text it was read from; 0 when it was made by hand.
 	int Line() const { return line; }
+	// How a message shows it: the start of its text.
+	std::string Describe() const;
 
 private:
 	friend class JsonParser;
+	friend class JsonWriter;
 	void Swap(Json& other) noexcept {
 		std::swap(kind, other.kind);
 		std::swap(line, other.line);
