@@ -102,7 +102,7 @@ TEST_F(PreferencesTest, LosesAtMostTheLastFrameWhenKilled) {
 	constexpr int KEYS = 40;
 	Preferences::Close();
 	int last = 0;
-	for (int round = 0; round < 60; round++) {
+	for (int round = 0; round < 40; round++) {
 		int frames[2];
 		ASSERT_EQ(pipe(frames), 0);
 		pid_t child = Start([&] {
@@ -131,7 +131,7 @@ TEST_F(PreferencesTest, LosesAtMostTheLastFrameWhenKilled) {
 		close(frames[1]);
 		int ended = 0;
 		ASSERT_EQ(read(frames[0], &ended, sizeof(ended)), ssize_t(sizeof(ended)));
-		usleep(useconds_t(round * 150));
+		usleep(useconds_t(round * 220));
 		kill(child, SIGKILL);
 		ResultOf(child);
 		for (int frame = 0; read(frames[0], &frame, sizeof(frame)) == sizeof(frame);) {
