@@ -1,0 +1,225 @@
+#include "engine/device/App.h"
+
+#include "engine/core/Loop.h"
+#include "engine/core/Scenes.h"
+#include "engine/device/Device.h"
+#include "engine/drawing/Font.h"
+#include "engine/drawing/Painter.h"
+#include "engine/drawing/Sprite.h"
+#include "engine/motion/Tweens.h"
+#include "engine/network/Http.h"
+#include "engine/play/ScriptPlayer.h"
+#include "engine/scene/Template.h"
+#include "engine/sound/Audio.h"
+#include "engine/sound/AudioClip.h"
+#include "engine/storage/Files.h"
+#include "engine/storage/Preferences.h"
+#include "engine/ui/Keys.h"
+#include "engine/ui/Pointer.h"
+#include "engine/ui/UIRenderer.h"
+#include "engine/values/Clock.h"
+#include "engine/values/Random.h"
+
+#include <SDL.h>
+
+#include <algorithm>
+#include <cstdio>
+#include <cstring>
+
+namespace {
+	AppOptions options;
+	bool isEnding = false;
+	int exitCode = 0;
+	bool isInBackground = false;
+	double lastFrame = 0;
+	const double fastStep = 1 / 60.0;
+
+	bool ReadSize(const char* text, AppOptions& read) {
+		char rest = 0;
+		return std::sscanf(text, "%dx%d%c", &read.width, &read.height, &rest) == 2 && read.width >= 16 && read.height >= 16
+			&& read.width <= 8192 && read.height <= 8192;
+	}
+
+	bool ReadSeed(const char* text, AppOptions& read) {
+		char rest = 0;
+		return std::sscanf(text, "%u%c", &read.seed, &rest) == 1;
+	}
+
+	bool ReadDate(const char* text, AppOptions& read) {
+		read.date = text;
+		return DateTime::ParseExact(text, "yyyy/MM/dd HH:mm:ss").has_value();
+	}
+
+	void OnInput() {
+		Http::Poll();
+		Pointer::Step();
+		Keys::Step();
+	}
+}
+
+const AppOptions& App::GetOptions() {
+	return options;
+}
+
+void App::PrintHelp() {
+	std::puts(
+		"Options:\n"
+		"  --headless       no window and no sound\n"
+		"  --size WxH       of the window or picture; 1920x1080 unless told otherwise\n"
+		"  --data DIR       where progress is kept\n"
+		"  --seed N         makes all chance the same each time\n"
+		"  --date 'yyyy/MM/dd HH:mm:ss'   the device's clock at the start\n"
+		"  --fast           steps of 1/60 s as quickly as the machine can; every clock follows\n"
+		"  --script FILE    plays the game from a text file\n"
+		"  --help           this page\n");
+	ScriptPlayer::PrintHelp();
+}
+
+bool App::ReadArguments(int count, char** arguments, AppOptions& read) {
+	for (int i = 1; i < count; i++) {
+		std::string name = arguments[i];
+		const char* value = i + 1 < count ? arguments[i + 1] : nullptr;
+		if (name == "--headless") {
+			read.isHeadless = true;
+		} else if (name == "--fast") {
+			read.isFast = true;
+		} else if (name == "--help" || name == "-h") {
+			read.isHelp = true;
+		} else if (name == "--data" && value) {
+			read.data = arguments[++i];
+		} else if (name == "--script" && value) {
+			read.script = arguments[++i];
+		} else if ((name == "--size" && value && ReadSize(value, read)) || (name == "--seed" && value && ReadSeed(value, read))
+			|| (name == "--date" && value && ReadDate(value, read))) {
+			i++;
+		} else {
+			std::fprintf(stderr, "Can't understand %s%s%s. --help shows how it's done.\n", name.c_str(), value ? " " : "", value ? value : "");
+			return false;
+		}
+	}
+	return true;
+}
+
+void App::Open(const std::string& title) {
+	std::optional<DateTime> date = DateTime::ParseExact(options.date, "yyyy/MM/dd HH:mm:ss");
+	if (options.isFast) {
+		Clock::SetManual(date ? *date : Clock::Now());
+	} else if (date) {
+		Clock::UseSystem(*date);
+	}
+	if (options.seed) {
+		Random::Seed(options.seed);
+		SecureRandom::Seed(options.seed);
+	}
+	Files::SetData(options.data);
+	Preferences::Open(Files::Data());
+
+	if (!Painter::Open({options.width, options.height, options.isHeadless, title})) {
+		throw Error("Can't open the screen");
+	}
+	Painter::SetDrawing(!options.isHeadless);
+	if (!options.isHeadless) {
+		Audio::Open();
+		Device::UseSystem(true);
+	}
+	Device::SetScreen(Painter::GetScreenSize());
+
+	Loop::Connect(Loop::Input, OnInput);
+	Loop::Connect(Loop::Tweens, Tweens::Step);
+	Loop::Connect(Loop::Draw, UIRenderer::Draw);
+	Loop::Connect(Loop::End, Preferences::Commit);
+	Scenes::build = Template::BuildScene;
+	Template::AddAssets(typeid(Sprite), [](const std::string& path) -> Object* { return Atlas::FindSprite(path); });
+	Template::AddAssets(typeid(AudioClip), [](const std::string& name) -> Object* { return AudioClip::Get(name); });
+}
+
+void App::Close() {
+	Loop::ReportQuit();
+	Scenes::Clear();
+	Template::Clear();
+	Http::Stop();
+	Preferences::Close();
+	Audio::Close();
+	Fonts::Close();
+	Atlas::UnloadAll();
+	Painter::Close();
+}
+
+void App::Quit(int code) {
+	isEnding = true;
+	exitCode = std::max(exitCode, code);
+}
+
+static void SetInBackground(bool isNow) {
+	if (isInBackground != isNow) {
+		isInBackground = isNow;
+		Loop::ReportPause(isNow);
+		Preferences::Save();
+	}
+}
+
+void App::ReadEvents() {
+	SDL_Event event;
+	while (SDL_PollEvent(&event)) {
+		if (Pointer::Read(event) || Keys::Read(event)) {
+			continue;
+		}
+		switch (event.type) {
+			case SDL_QUIT: Quit(); break;
+			case SDL_APP_WILLENTERBACKGROUND: SetInBackground(true); break;
+			case SDL_APP_DIDENTERFOREGROUND: SetInBackground(false); break;
+			case SDL_WINDOWEVENT:
+				switch (event.window.event) {
+					case SDL_WINDOWEVENT_FOCUS_GAINED: Loop::ReportFocus(true); break;
+					case SDL_WINDOWEVENT_FOCUS_LOST:
+						Loop::ReportFocus(false);
+						Preferences::Save();
+						break;
+					case SDL_WINDOWEVENT_MINIMIZED: SetInBackground(true); break;
+					case SDL_WINDOWEVENT_RESTORED: SetInBackground(false); break;
+					case SDL_WINDOWEVENT_SIZE_CHANGED:
+						Painter::Resize(event.window.data1, event.window.data2);
+						Device::SetScreen(Painter::GetScreenSize());
+						break;
+				}
+				break;
+		}
+	}
+}
+
+void App::StepFrame() {
+	if (options.isFast) {
+		Clock::Advance(fastStep);
+		Loop::Step(fastStep);
+		return;
+	}
+	// A window waits for the screen by itself. Without one, and while nobody sees it, the frame waits here.
+	double now = Clock::RealSeconds();
+	double shortest = isInBackground ? 0.1 : options.isHeadless ? fastStep : 0.002;
+	if (now - lastFrame < shortest) {
+		SDL_Delay(Uint32((shortest - (now - lastFrame)) * 1000));
+		now = Clock::RealSeconds();
+	}
+	double seconds = std::max(now - lastFrame, 0.0);
+	lastFrame = now;
+	Loop::Step(seconds);
+}
+
+int App::Run(const AppOptions& newOptions, const std::string& title, const std::string& firstScene) {
+	options = newOptions;
+	if (!Guard("the start", [&] { Open(title); })) {
+		return 1;
+	}
+	Scenes::Load(firstScene);
+	Scenes::Step();
+	lastFrame = Clock::RealSeconds();
+	if (!options.script.empty()) {
+		ScriptPlayer::Start(options.script);
+	}
+	while (!isEnding) {
+		ReadEvents();
+		StepFrame();
+	}
+	Close();
+	return exitCode;
+}

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "engine/core/Action.h"
+
+#include <string>
+
+// How the game was started. Filled from the command line.
+struct AppOptions {
+	int width = 1920;
+	int height = 1080;
+	bool isHeadless = false; // no window and no sound device
+	bool isFast = false;     // steps of 1/60 s as quickly as the machine can; every clock follows them
+	bool isHelp = false;
+	std::string data;        // where progress is kept; empty means the usual place
+	std::string date;        // of the device's clock at the start
+	std::string script;
+	unsigned seed = 0;       // of all chance; 0 means a different one each time
+};
+
+// The running program: opens the screen, the sound and the store, steps the frames, and ends in good order.
+// game/Main.cpp calls Run; the rest asks for the end or listens for pauses.
+class App {
+public:
+	// Reads the command line. A wrong argument prints why and how it's done, and gives false.
+	static bool ReadArguments(int count, char** arguments, AppOptions& options);
+	static void PrintHelp();
+	// Everything from the first frame to the last. Returns the program's exit code.
+	static int Run(const AppOptions& options, const std::string& title, const std::string& firstScene);
+	// Ends after this frame.
+	static void Quit(int exitCode = 0);
+	static const AppOptions& GetOptions();
+
+private:
+	static void Open(const std::string& title);
+	static void Close();
+	static void ReadEvents();
+	static void StepFrame();
+};

@@ -1,0 +1,402 @@
+#include "engine/play/ScriptPlayer.h"
+
+#include "engine/core/Log.h"
+#include "engine/core/Node.h"
+#include "engine/core/Scenes.h"
+#include "engine/core/Time.h"
+#include "engine/device/App.h"
+#include "engine/drawing/Painter.h"
+#include "engine/scene/Template.h"
+#include "engine/storage/Files.h"
+#include "engine/ui/Graphic.h"
+#include "engine/ui/InputField.h"
+#include "engine/ui/Keys.h"
+#include "engine/ui/Pointer.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/UICamera.h"
+#include "engine/values/Format.h"
+#include "engine/values/Strings.h"
+
+#include <algorithm>
+#include <cstdio>
+
+namespace {
+	using Words = ScriptPlayer::Words;
+
+	struct Entry {
+		std::string usage;
+		ScriptPlayer::Command run;
+	};
+	bool isPlaying = false;
+	const float usualWait = 5;
+
+	// Words are parted by blanks; a text stands in "...".
+	Words Split(const std::string& line) {
+		Words words;
+		for (size_t at = 0; at < line.size();) {
+			if (line[at] == ' ' || line[at] == '\t' || line[at] == '\r') {
+				at++;
+			} else if (line[at] == '#') {
+				break;
+			} else if (line[at] == '"') {
+				std::string word;
+				for (at++; at < line.size() && line[at] != '"'; at++) {
+					if (line[at] == '\\' && at + 1 < line.size()) {
+						at++;
+						word += line[at] == 'n' ? '\n' : line[at];
+					} else {
+						word += line[at];
+					}
+				}
+				at++;
+				words.push_back(word);
+			} else {
+				size_t end = std::min(line.find_first_of(" \t\r", at), line.size());
+				words.push_back(line.substr(at, end - at));
+				at = end;
+			}
+		}
+		return words;
+	}
+
+	const std::string& Word(const Words& words, size_t index) {
+		if (index >= words.size()) {
+			throw Error("needs more words");
+		}
+		return words[index];
+	}
+
+	float Number(const Words& words, size_t index, float missing) {
+		if (index >= words.size()) {
+			return missing;
+		}
+		auto number = ParseFloat(words[index]);
+		if (!number) {
+			throw Error(words[index] + " is no number");
+		}
+		return *number;
+	}
+
+	// A point of the object that a finger would reach; says what covers it otherwise.
+	std::optional<Vector2> FindTouchPoint(const Node* node, std::string& covered) {
+		Rect rect = node->GetRect();
+		Vector2 size = UICamera::GetScreenSize();
+		const Vector2 places[] = {{0.5f, 0.5f}, {0.25f, 0.5f}, {0.75f, 0.5f}, {0.5f, 0.25f}, {0.5f, 0.75f}, {0.1f, 0.1f}, {0.9f, 0.9f}, {0.1f, 0.9f}, {0.9f, 0.1f}};
+		covered = "outside of the screen";
+		for (Vector2 place : places) {
+			Vector2 point = UICamera::ToScreen(node, rect.Min() + rect.Size() * place);
+			if (point.x < 0 || point.y < 0 || point.x >= size.x || point.y >= size.y) {
+				continue;
+			}
+			Graphic* top = Pointer::HitTest(point);
+			if (top && (top->node == node || top->node->IsBelow(node))) {
+				return point;
+			}
+			covered = top ? "covered by " + top->node->GetPath() : "not to be touched";
+		}
+		return std::nullopt;
+	}
+
+	Vector2 Touchable(const std::string& name) {
+		Node* node = ScriptPlayer::Find(name);
+		if (!node) {
+			throw Error("there is no " + name + " to be seen");
+		}
+		std::string covered;
+		auto point = FindTouchPoint(node, covered);
+		if (!point) {
+			throw Error(name + " is " + covered);
+		}
+		return *point;
+	}
+
+	Text* FindText(Node* node) {
+		Text* text = node->GetBelow<Text>();
+		return text;
+	}
+
+	// --- commands ---
+
+	Routine Wait(Words words) {
+		std::string name = Word(words, 1);
+		double end = Time::real + Number(words, 2, usualWait);
+		for (std::string covered;;) {
+			Node* node = ScriptPlayer::Find(name);
+			if (node && FindTouchPoint(node, covered)) {
+				co_return;
+			}
+			if (Time::real >= end) {
+				throw Error(node ? name + " is " + covered : "there is no " + name + " to be seen");
+			}
+			co_await NextFrame();
+		}
+	}
+
+	Routine Gone(Words words) {
+		std::string name = Word(words, 1);
+		double end = Time::real + Number(words, 2, usualWait);
+		while (ScriptPlayer::Find(name)) {
+			if (Time::real >= end) {
+				throw Error(name + " is still there");
+			}
+			co_await NextFrame();
+		}
+	}
+
+	Routine Sleep(Words words) {
+		co_await RealSeconds(Number(words, 1, 1));
+	}
+
+	Routine Hold(Words words) {
+		Vector2 point = Touchable(Word(words, 1));
+		float seconds = Number(words, 2, words[0] == "tap" ? 0.05f : 1);
+		Pointer::Send(0, PointerPhase::Down, point);
+		co_await RealSeconds(seconds);
+		Pointer::Send(0, PointerPhase::Up, point);
+		co_await NextFrame();
+	}
+
+	// The way is told in units of the screen, upwards and to the right.
+	Routine Drag(Words words) {
+		Vector2 from = Touchable(Word(words, 1));
+		Vector2 way = Vector2(Number(words, 2, 0), Number(words, 3, 0)) * UICamera::GetPixelsPerUnit();
+		float seconds = Number(words, 4, 0.25f);
+		Pointer::Send(0, PointerPhase::Down, from);
+		double start = Time::real;
+		while (Time::real - start < seconds) {
+			co_await NextFrame();
+			float part = std::min(float((Time::real - start) / std::max(seconds, 0.001f)), 1.f);
+			Pointer::Send(0, PointerPhase::Move, from + way * part);
+		}
+		Pointer::Send(0, PointerPhase::Up, from + way);
+		co_await NextFrame();
+	}
+
+	Routine Type(Words words) {
+		Vector2 point = Touchable(Word(words, 1));
+		Pointer::Send(0, PointerPhase::Down, point);
+		co_await NextFrame();
+		Pointer::Send(0, PointerPhase::Up, point);
+		co_await NextFrame();
+		co_await NextFrame();
+		InputField* field = InputField::GetFocused();
+		if (!field) {
+			throw Error(words[1] + " takes no text");
+		}
+		field->SelectAll();
+		field->Type(Word(words, 2));
+		field->EndEdit();
+		co_await NextFrame();
+	}
+
+	Routine Press(Words words) {
+		std::string name = Word(words, 1);
+		const std::pair<const char*, Key> names[] = {{"back", Key::Escape}, {"return", Key::Return}, {"space", Key::Space}};
+		Key key = Key(static_cast<unsigned char>(name[0]));
+		for (auto [known, value] : names) {
+			key = name == known ? value : key;
+		}
+		Keys::Send(key, true);
+		co_await NextFrame();
+		Keys::Send(key, false);
+		co_await NextFrame();
+	}
+
+	Routine Expect(Words words) {
+		std::string name = Word(words, 1);
+		std::string wanted = Word(words, 2);
+		double end = Time::real + Number(words, 3, usualWait);
+		for (;;) {
+			Node* node = ScriptPlayer::Find(name);
+			Text* text = node ? FindText(node) : nullptr;
+			if (text && text->GetText() == wanted) {
+				co_return;
+			}
+			if (Time::real >= end) {
+				throw Error(!node ? "there is no " + name + " to be seen" : !text ? name + " shows no text" : name + " shows \"" + text->GetText() + "\"");
+			}
+			co_await NextFrame();
+		}
+	}
+
+	Routine Shot(Words words) {
+		std::string path = Word(words, 1);
+		Painter::SetDrawing(true);
+		co_await NextFrame();
+		co_await EndOfFrame();
+		std::string folder = Files::Folder(path);
+		if (!folder.empty()) {
+			Files::MakeFolder(folder);
+		}
+		bool isSaved = Painter::Save(path);
+		Painter::SetDrawing(!App::GetOptions().isHeadless);
+		if (!isSaved) {
+			throw Error("can't write " + path);
+		}
+	}
+
+	Routine Tree(Words words) {
+		Node* top = words.size() > 1 ? ScriptPlayer::Find(words[1]) : nullptr;
+		if (words.size() > 1 && !top) {
+			throw Error("there is no " + words[1] + " to be seen");
+		}
+		std::printf("%s", ScriptPlayerDescribeBelow(top).c_str());
+		std::fflush(stdout);
+		co_return;
+	}
+
+	Routine OpenTemplate(Words words) {
+		if (!Template::Make(Word(words, 1))) {
+			throw Error("there is no template " + words[1]);
+		}
+		co_await NextFrame();
+	}
+
+	Routine Quit(Words words) {
+		App::Quit(int(Number(words, 1, 0)));
+		isPlaying = false;
+		co_return;
+	}
+
+	std::map<std::string, Entry>& Commands() {
+		static std::map<std::string, Entry> commands = {
+			{"wait", {"wait NAME [SECONDS]          until it can be touched", Wait}},
+			{"gone", {"gone NAME [SECONDS]          until it can't be seen any more", Gone}},
+			{"sleep", {"sleep SECONDS", Sleep}},
+			{"tap", {"tap NAME", Hold}},
+			{"hold", {"hold NAME SECONDS", Hold}},
+			{"drag", {"drag NAME RIGHT UP [SECONDS]", Drag}},
+			{"type", {"type NAME \"text\"", Type}},
+			{"press", {"press KEY                    back, return, space or a letter", Press}},
+			{"expect", {"expect NAME \"text\" [SECONDS]  until it shows that text", Expect}},
+			{"open", {"open PATH                    makes that template", OpenTemplate}},
+			{"shot", {"shot FILE.png", Shot}},
+			{"tree", {"tree [NAME]                  prints what can be seen below it, with its texts", Tree}},
+			{"quit", {"quit [CODE]", Quit}},
+		};
+		return commands;
+	}
+
+	Routine Play(std::string file, std::vector<std::string> lines) {
+		for (size_t i = 0; i < lines.size() && isPlaying; i++) {
+			std::string problem;
+			Words words;
+			try {
+				words = Split(lines[i]);
+				if (words.empty()) {
+					continue;
+				}
+				auto command = Commands().find(words[0]);
+				if (command == Commands().end()) {
+					throw Error("there is no such command");
+				}
+				co_await command->second.run(words);
+			} catch (const std::exception& error) {
+				problem = error.what();
+			}
+			if (!problem.empty()) {
+				std::fprintf(stderr, "%s, line %zu: %s\n\t%s\nOn the screen:\n%s", file.c_str(), i + 1, lines[i].c_str(), problem.c_str(),
+					ScriptPlayerDescribeBelow().c_str());
+				isPlaying = false;
+				App::Quit(1);
+				co_return;
+			}
+		}
+		if (isPlaying) {
+			App::Quit();
+		}
+		isPlaying = false;
+	}
+
+	// Visible with all its parents, and not faded away or shrunk to nothing.
+	bool IsVisible(const Node* node) {
+		return node->IsActiveInTree() && !node->IsDoomed();
+	}
+
+	void Collect(Node* node, const std::string& name, std::vector<Node*>& found) {
+		if (!IsVisible(node)) {
+			return;
+		}
+		if (node->name == name) {
+			found.push_back(node);
+		}
+		for (Node* child : node->GetChildren()) {
+			Collect(child, name, found);
+		}
+	}
+
+	void DescribeBelow(const Node* node, int depth, std::string& text) {
+		if (!IsVisible(node)) {
+			return;
+		}
+		text += std::string(depth, '\t') + node->name;
+		if (Text* label = node->Get<Text>()) {
+			text += " \"" + label->GetText() + "\"";
+		}
+		text += "\n";
+		for (Node* child : node->GetChildren()) {
+			DescribeBelow(child, depth + 1, text);
+		}
+	}
+}
+
+void ScriptPlayer::AddCommand(const std::string& name, const std::string& usage, Command command) {
+	Commands()[name] = {usage, std::move(command)};
+}
+
+void ScriptPlayer::PrintHelp() {
+	std::puts("Commands of a script, one on each line; # begins a comment:");
+	for (const auto& [name, entry] : Commands()) {
+		std::printf("  %s\n", entry.usage.c_str());
+	}
+	std::puts("NAME is an object's name; Grill[1] is the second of that name, UIShop/btnClose one below another.");
+}
+
+bool ScriptPlayer::IsPlaying() {
+	return isPlaying;
+}
+
+void ScriptPlayer::Start(const std::string& file) {
+	std::string text;
+	if (!Guard("the script", [&] { text = Files::ReadText(file); })) {
+		App::Quit(1);
+		return;
+	}
+	isPlaying = true;
+	Routines::Start(nullptr, Play(file, Strings::Split(text, "\n")));
+}
+
+Node* ScriptPlayer::Find(const std::string& path) {
+	std::vector<Node*> tops = Scenes::GetRoots();
+	std::vector<Node*> found;
+	for (std::string name : Strings::Split(path, "/")) {
+		size_t index = 0;
+		size_t bracket = name.find('[');
+		if (bracket != std::string::npos) {
+			index = size_t(ParseInt(name.substr(bracket + 1, name.size() - bracket - 2)).value_or(0));
+			name.resize(bracket);
+		}
+		found.clear();
+		for (Node* top : tops) {
+			Collect(top, name, found);
+		}
+		if (index >= found.size()) {
+			return nullptr;
+		}
+		tops = found[index]->GetChildren();
+		found = {found[index]};
+	}
+	return found.empty() ? nullptr : found[0];
+}
+
+std::string ScriptPlayerDescribeBelow(const Node* top) {
+	std::string text;
+	if (top) {
+		DescribeBelow(top, 0, text);
+	} else {
+		for (Node* root : Scenes::GetRoots()) {
+			DescribeBelow(root, 0, text);
+		}
+	}
+	return text;
+}

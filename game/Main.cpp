@@ -1,0 +1,13 @@
+#include "engine/device/App.h"
+
+int main(int count, char** arguments) {
+	AppOptions options;
+	if (!App::ReadArguments(count, arguments, options)) {
+		return 2;
+	}
+	if (options.isHelp) {
+		App::PrintHelp();
+		return 0;
+	}
+	return App::Run(options, "Brindle", "StartGame");
+}
