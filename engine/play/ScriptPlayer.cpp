@@ -240,7 +240,7 @@ namespace {
 		if (words.size() > 1 && !top) {
 			throw Error("there is no " + words[1] + " to be seen");
 		}
-		std::printf("%s", ScriptPlayerDescribeBelow(top).c_str());
+		std::printf("%s", ScriptPlayer::Describe(top).c_str());
 		std::fflush(stdout);
 		co_return;
 	}
@@ -296,7 +296,7 @@ namespace {
 			}
 			if (!problem.empty()) {
 				std::fprintf(stderr, "%s, line %zu: %s\n\t%s\nOn the screen:\n%s", file.c_str(), i + 1, lines[i].c_str(), problem.c_str(),
-					ScriptPlayerDescribeBelow().c_str());
+					ScriptPlayer::Describe().c_str());
 				isPlaying = false;
 				App::Quit(1);
 				co_return;
@@ -389,7 +389,7 @@ Node* ScriptPlayer::Find(const std::string& path) {
 	return found.empty() ? nullptr : found[0];
 }
 
-std::string ScriptPlayerDescribeBelow(const Node* top) {
+std::string ScriptPlayer::Describe(const Node* top) {
 	std::string text;
 	if (top) {
 		DescribeBelow(top, 0, text);
