@@ -67,7 +67,7 @@ void TestServer::Serve(int client) {
 	TestRequest request;
 	if (Receive(client, request)) {
 		TestReply reply = Find(request);
-		Sleep(reply.delay);
+		Sleep(client, reply.delay);
 		Send(client, request, std::move(reply));
 		// Say goodbye and let the client close first: else unread bytes could reset the connection under the answer.
 		shutdown(client, SHUT_WR);
@@ -142,7 +142,7 @@ void TestServer::Send(int client, const TestRequest& request, TestReply reply) {
 	}
 	size_t piece = reply.pause > 0 ? body.size() / 10 + 1 : body.size();
 	while (isOpen && !body.empty() && !isStopping) {
-		Sleep(reply.pause);
+		Sleep(client, reply.pause);
 		isOpen = SendAll(client, body.substr(0, piece));
 		body.remove_prefix(std::min(piece, body.size()));
 	}
@@ -163,9 +163,10 @@ bool TestServer::SendAll(int client, std::string_view bytes) {
 	return true;
 }
 
-void TestServer::Sleep(double seconds) {
+// Ends early when the client has gone.
+void TestServer::Sleep(int client, double seconds) {
 	auto end = std::chrono::steady_clock::now() + std::chrono::duration<double>(seconds);
-	while (!isStopping && std::chrono::steady_clock::now() < end) {
-		std::this_thread::sleep_for(std::chrono::milliseconds(1));
+	pollfd watched{client, POLLRDHUP, 0};
+	while (!isStopping && std::chrono::steady_clock::now() < end && poll(&watched, 1, 1) == 0) {
 	}
 }

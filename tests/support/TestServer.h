@@ -57,7 +57,7 @@ private:
 	TestReply Find(const TestRequest& request);
 	void Send(int client, const TestRequest& request, TestReply reply);
 	bool SendAll(int client, std::string_view bytes);
-	void Sleep(double seconds);
+	void Sleep(int client, double seconds);
 
 	int listener = -1;
 	int port = 0;
