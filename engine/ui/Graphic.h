@@ -1,0 +1,89 @@
+#pragma once
+
+#include "engine/core/Component.h"
+#include "engine/ui/Mesh.h"
+#include "engine/values/Affine.h"
+#include "engine/values/Color.h"
+
+class Canvas;
+
+// Everything that can be seen: pictures, texts, particles, skeletons. Anyone may derive one:
+//
+//	void Star::Build(Mesh& mesh) { mesh.Use(nullptr); mesh.AddQuad(node->GetRect()); }
+//
+// Its triangles are kept until MarkDirty is called or its rectangle changes, so that a still screen costs no work.
+// Colour, alpha and movement need no new triangles.
+class Graphic : public Component {
+public:
+	Color GetColor() const { return color; }
+	void SetColor(Color color);
+	float GetAlpha() const { return color.a; }
+	void SetAlpha(float alpha);
+
+	// Whether touches end here. What lies behind gets none of them, even when nobody handles them.
+	bool IsTappable() const { return tappable; }
+	void SetTappable(bool isTappable) { tappable = isTappable; }
+	// Whether a touch at that point, in units around the pivot, is on it. Usually the node's rectangle.
+	virtual bool Contains(Vector2 point) const;
+
+	// The size at which it looks best, for layouts and size fitters.
+	virtual Vector2 GetPreferredSize() const { return {}; }
+	void SetNativeSize();
+
+	// The nearest canvas around it; null when there is none.
+	Canvas* GetCanvas() const;
+
+	// Something that Build depends on has changed.
+	void MarkDirty() { isDirty = true; }
+
+protected:
+	bool tappable = true;
+	Color color;
+
+	// Adds the triangles. The mesh is empty before.
+	virtual void Build(Mesh& mesh) = 0;
+	// Asked in each frame: true when the triangles are out of date though nobody called MarkDirty.
+	virtual bool IsStale() const { return false; }
+	// What all colours of the mesh are multiplied by.
+	virtual Color GetTint() const { return color; }
+
+	template <class Value>
+	void Change(Value& member, const Value& value) {
+		if (!(member == value)) {
+			member = value;
+			MarkDirty();
+		}
+	}
+
+	COMPONENT(Graphic, Component, color, tappable)
+
+private:
+	friend class UIRenderer;
+	bool isDirty = true;
+	Mesh mesh;
+	// The mesh as it was last drawn, in pixels, and what that depended on.
+	struct Drawn {
+		std::vector<Vertex> vertices;
+		Affine place;
+		Color tint;
+		Vector2 size;
+		Rect bounds;
+	} drawn;
+};
+
+// A graphic that can leave its place in the canvas and be sorted among the canvases: particles and the scene's skeletons.
+class Renderer : public Graphic {
+public:
+	// Without a layer it belongs to the layer of its canvas; without an order too, it is drawn where it stands in the tree.
+	const std::string& GetSortingLayer() const { return sortingLayer; }
+	void SetSortingLayer(const std::string& layer) { sortingLayer = layer; }
+	int GetSortingOrder() const { return sortingOrder; }
+	void SetSortingOrder(int order) { sortingOrder = order; }
+	bool IsSortingItself() const { return !sortingLayer.empty() || sortingOrder != 0; }
+
+protected:
+	std::string sortingLayer;
+	int sortingOrder = 0;
+
+	COMPONENT(Renderer, Graphic, sortingLayer, sortingOrder)
+};

@@ -1,0 +1,78 @@
+#pragma once
+
+#include "engine/core/EnumNames.h"
+#include "engine/drawing/Sprite.h"
+#include "engine/ui/Graphic.h"
+
+// Auto cuts sprites with fixed borders into nine parts, so that only their middle stretches, and stretches the others.
+enum class ImageMode { Auto, Simple, Sliced, Tiled };
+ENUM_NAMES(ImageMode, "auto", "simple", "sliced", "tiled")
+
+enum class FillMethod { Horizontal, Vertical, Radial };
+ENUM_NAMES(FillMethod, "horizontal", "vertical", "radial")
+
+// Where a fill begins: horizontally left or right, vertically at the bottom or top, around at any of the four.
+enum class FillOrigin { Start, End, Left, Right, Bottom, Top };
+ENUM_NAMES(FillOrigin, "start", "end", "left", "right", "bottom", "top")
+
+// A picture in a rectangle; without a sprite, a plain colour. A bar or a round clock is one with a fill amount.
+//
+//	imgAvatar->SetSprite(Atlas::FindSprite("ui/icons/gem"));
+//	imgProgress->SetFillAmount(0.4f);
+class Image : public Graphic {
+public:
+	Sprite* GetSprite() const { return sprite; }
+	void SetSprite(Sprite* newSprite);
+	// The part that is shown, from 0 to 1. A sprite with fixed borders gets shorter instead of being cut off.
+	float GetFillAmount() const { return fillAmount; }
+	void SetFillAmount(float amount);
+	void SetFillMethod(FillMethod method) { Change(fillMethod, method); }
+	void SetFillOrigin(FillOrigin origin) { Change(fillOrigin, origin); }
+	void SetMode(ImageMode newMode) { Change(mode, newMode); }
+	// Never distorted: as large as its rectangle allows.
+	bool IsKeepingAspect() const { return keepAspect; }
+	void SetKeepAspect(bool isKeeping) { Change(keepAspect, isKeeping); }
+
+	Vector2 GetPreferredSize() const override;
+
+protected:
+	void Build(Mesh& mesh) override;
+
+private:
+	void BuildSimple(Mesh& mesh, Rect rect) const;
+	void BuildSliced(Mesh& mesh, Rect rect) const;
+	void BuildTiled(Mesh& mesh, Rect rect) const;
+	void BuildRadial(Mesh& mesh, Rect rect) const;
+	Rect GetPictureRect() const;
+	Rect GetFilledRect(Rect whole) const;
+
+	Ref<Sprite> sprite;
+	ImageMode mode = ImageMode::Auto;
+	float fillAmount = 1;
+	FillMethod fillMethod = FillMethod::Horizontal;
+	FillOrigin fillOrigin = FillOrigin::Start;
+	bool fillClockwise = true;
+	bool keepAspect = false;
+
+	COMPONENT(Image, Graphic, sprite, mode, fillAmount, fillMethod, fillOrigin, fillClockwise, keepAspect)
+};
+
+// A whole texture, such as a downloaded picture, or a part of one.
+class RawImage : public Graphic {
+public:
+	Texture* GetTexture() const { return texture; }
+	void SetTexture(Texture* newTexture);
+	// The part of the texture that is shown, from 0 to 1 and from its top left corner. More than 1 repeats nothing.
+	void SetPart(Rect newPart) { Change(part, newPart); }
+
+	Vector2 GetPreferredSize() const override;
+
+protected:
+	void Build(Mesh& mesh) override;
+
+private:
+	Ref<Texture> texture;
+	Rect part = {0, 0, 1, 1};
+
+	COMPONENT(RawImage, Graphic, texture)
+};

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "engine/ui/PointerEvent.h"
+
+union SDL_Event;
+class Graphic;
+
+enum class PointerPhase { Down, Move, Up, Cancel };
+
+// All fingers on the screen. Touches come from SDL or from a script, wait for the next frame, and are then handed to what they hit.
+// Positions are points of the screen: pixels from its lower left corner.
+class Pointer {
+public:
+	// A finger's touch, as from the device. Finger 0 is the primary one and the mouse.
+	static void Send(int finger, PointerPhase phase, Vector2 screen);
+	static void SendWheel(Vector2 screen, Vector2 turns);
+	// True when the event was one for the pointer.
+	static bool Read(const SDL_Event& event);
+	// Hands on what came since the last frame. Connected with Loop::Connect(Loop::Input, ...), beside Keys::Step.
+	static void Step();
+
+	// The topmost graphic that would take a touch there; null when there is none.
+	static Graphic* HitTest(Vector2 screen);
+
+	// Of the primary finger, or where it was last.
+	static Vector2 GetPosition();
+	static bool IsHeld(int finger = 0);
+	static int GetHeldCount();
+	// It came down or went up in this frame.
+	static bool IsDown(int finger = 0);
+	static bool IsUp(int finger = 0);
+	// Off: only the first finger counts.
+	static void SetMultiTouch(bool isOn);
+	static bool IsMultiTouch();
+
+	// Ends what every finger has begun, without clicks.
+	static void CancelAll();
+	// How far a finger may slip before its touch becomes a drag, in units of the world.
+	static const int dragThreshold = 16;
+};
+
+// The global switch of touches and keys. While it is off, the screen takes none, and "current" is none.
+class EventSystem : public Object {
+public:
+	// Null while it is off.
+	static EventSystem* GetCurrent();
+	bool IsEnabled() const { return enabled; }
+	void SetEnabled(bool isEnabled);
+
+private:
+	static EventSystem& Get();
+	bool enabled = true;
+};

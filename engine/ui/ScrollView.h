@@ -1,0 +1,78 @@
+#pragma once
+
+#include "engine/core/Action.h"
+#include "engine/core/Component.h"
+#include "engine/core/Node.h"
+#include "engine/ui/PointerEvent.h"
+#include "engine/ui/Scrollbar.h"
+
+// Moves its content under a finger or the mouse wheel. Its own rectangle is the window; put a RectMask beside it.
+// The content is one child, usually hung on the top edge or the left one, with a layout and a size fitter.
+class ScrollView : public Component, public TakesDrag, public TakesPress, public TakesWheel {
+public:
+	Listeners<> onScroll; // the content moved
+	Listeners<const PointerEvent&> onBeginDrag;
+	Listeners<const PointerEvent&> onDrag;
+	Listeners<const PointerEvent&> onEndDrag;
+
+	Node* GetContent() const { return content; }
+	void SetContent(Node* newContent) { content = newContent; }
+	Vector2 GetViewportSize() const;
+
+	// How far it is scrolled: (0, 0) shows the lower left corner of the content, (1, 1) the upper right one.
+	Vector2 GetNormalizedPosition() const;
+	void SetNormalizedPosition(Vector2 position);
+	float GetHorizontalPosition() const { return GetNormalizedPosition().x; }
+	void SetHorizontalPosition(float position);
+	float GetVerticalPosition() const { return GetNormalizedPosition().y; }
+	void SetVerticalPosition(float position);
+	// Moves it as little as needed for the object to be seen whole.
+	void Show(Node* item);
+
+	// Units for each second of real time.
+	Vector2 GetVelocity() const { return velocity; }
+	void SetVelocity(Vector2 newVelocity) { velocity = newVelocity; }
+	void Stop() { velocity = {}; }
+	bool IsDragging() const { return isDragging; }
+
+	bool IsHorizontal() const { return horizontal; }
+	bool IsVertical() const { return vertical; }
+	void SetDirections(bool isHorizontal, bool isVertical);
+
+	void OnPointerDown(const PointerEvent& event) override;
+	void OnBeginDrag(const PointerEvent& event) override;
+	void OnDrag(const PointerEvent& event) override;
+	void OnEndDrag(const PointerEvent& event) override;
+	void OnWheel(const PointerEvent& event) override;
+
+protected:
+	void OnCreate() override;
+	void OnUpdate() override;
+	void OnDisable() override;
+	// How far the content lies beyond the place where its edge meets the window's; 0 while it fills the window.
+	virtual Vector2 GetOverhang(Vector2 move = {}) const;
+	void MoveContent(Vector2 move);
+
+	Ref<Node> content;
+	bool horizontal = false;
+	bool vertical = true;
+	bool elastic = true;  // can be pulled beyond its ends
+	bool inertia = true;  // goes on after the finger has left
+	float deceleration = 0.135f; // the part of its speed that is left after a second
+	float wheelStep = 120;
+	Ref<Scrollbar> horizontalScrollbar;
+	Ref<Scrollbar> verticalScrollbar;
+
+	COMPONENT(ScrollView, Component, content, horizontal, vertical, elastic, inertia, deceleration, wheelStep, horizontalScrollbar, verticalScrollbar)
+
+private:
+	Vector2 Mask(Vector2 move) const { return {horizontal ? move.x : 0, vertical ? move.y : 0}; }
+	void ShowBars();
+
+	bool isDragging = false;
+	int finger = 0;
+	Vector2 velocity;
+	Vector2 dragStart;    // of the finger, in the window's units
+	Vector2 contentStart;
+	Vector2 lastPosition; // of the content, in the last frame
+};

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/ui/Button.h"
+
+// The small bar beside a scroll view. Give it to the view in the template, or set value and size by hand.
+class Scrollbar : public Control, public TakesDrag {
+public:
+	Listeners<float> onChanged;
+	// 0 at the left or the bottom, 1 at the right or the top.
+	float GetValue() const { return value; }
+	void SetValue(float newValue);
+	// The part of its track that the thumb takes.
+	float GetSize() const { return size; }
+	void SetSize(float newSize);
+
+	void OnPointerDown(const PointerEvent& event) override;
+	void OnDrag(const PointerEvent& event) override;
+
+protected:
+	void OnCreate() override;
+	void OnResize() override;
+
+private:
+	void Place();
+
+	float value = 0;
+	float size = 0.2f;
+	bool vertical = true;
+	float minThumb = 60; // in units
+	Ref<Node> thumb;     // moves in its parent
+	float grip = 0;      // where the finger holds the thumb
+
+	COMPONENT(Scrollbar, Control, value, size, vertical, minThumb, thumb)
+};

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/core/Component.h"
+#include "engine/values/Color.h"
+#include "engine/values/Vector.h"
+
+// A copy in one colour behind every graphic of its node. Switch it on and off with SetEnabled.
+class Shadow : public Component {
+public:
+	Color GetEffectColor() const { return effectColor; }
+	void SetEffectColor(Color color);
+	Vector2 GetEffectDistance() const { return effectDistance; }
+	void SetEffectDistance(Vector2 distance);
+
+protected:
+	void OnEnable() override { MarkDirty(); }
+	void OnDisable() override { MarkDirty(); }
+	void MarkDirty();
+
+	Color effectColor = {0, 0, 0, 0.5f};
+	Vector2 effectDistance = {1, -1};
+
+	COMPONENT(Shadow, Component, effectColor, effectDistance)
+};
+
+// A line of that width around the shape. Texts draw it with the outline of their font.
+class Outline : public Shadow {
+	COMPONENT(Outline, Shadow)
+};

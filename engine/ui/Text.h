@@ -1,0 +1,76 @@
+#pragma once
+
+#include "engine/core/EnumNames.h"
+#include "engine/drawing/Font.h"
+#include "engine/ui/Graphic.h"
+
+#include <concepts>
+
+ENUM_NAMES(HorizontalAlign, "left", "center", "right")
+ENUM_NAMES(VerticalAlign, "top", "middle", "bottom")
+
+// A text in a rectangle. Understands <b>, <i>, <color=#RRGGBB>, <size=N> and <sprite=ui/coin> unless rich is off.
+//
+//	txtPrice->SetText("250");
+//	txtCount->SetText(3);
+class Text : public Graphic {
+public:
+	const std::string& GetText() const { return text; }
+	void SetText(std::string newText);
+	void SetText(const char* newText) { SetText(std::string(newText ? newText : "")); }
+	void SetText(std::integral auto number) { SetText(std::to_string(number)); }
+
+	const std::string& GetFont() const { return font; }
+	void SetFont(const std::string& newFont) { Change(font, newFont); }
+	float GetFontSize() const { return size; }
+	void SetFontSize(float newSize) { Change(size, newSize); }
+	// The size it is drawn with: smaller when best fit had to shrink it.
+	float GetShownFontSize() const;
+	void SetAlign(HorizontalAlign newAlign) { Change(align, newAlign); }
+	void SetVerticalAlign(VerticalAlign newAlign) { Change(verticalAlign, newAlign); }
+	void SetWrapping(bool isWrapping) { Change(wraps, isWrapping); }
+	void SetRich(bool isRich) { Change(rich, isRich); }
+	void SetLineSpacing(float spacing) { Change(lineSpacing, spacing); }
+	// Shrinks the text until it fits its rectangle.
+	bool IsBestFit() const { return bestFit; }
+	void SetBestFit(bool isOn) { Change(bestFit, isOn); }
+	void SetBestFitSizes(float min, float max);
+	// The line around the letters. An Outline beside the text has the same effect.
+	Color GetOutlineColor() const { return outlineColor; }
+	void SetOutlineColor(Color newColor) { Change(outlineColor, newColor); }
+	float GetOutlineWidth() const { return outline; }
+	void SetOutlineWidth(float width) { Change(outline, width); }
+
+	// The size of the text on one line, and its height when wrapped into the rectangle as it is.
+	float GetPreferredWidth() const;
+	float GetPreferredHeight() const;
+	Vector2 GetPreferredSize() const override { return {GetPreferredWidth(), GetPreferredHeight()}; }
+	int GetLineCount() const;
+
+protected:
+	void Build(Mesh& mesh) override;
+	bool IsStale() const override;
+	Color GetTint() const override { return {1, 1, 1, color.a}; }
+
+private:
+	TextStyle MakeStyle() const;
+	TextShape MakeShape() const;
+
+	std::string text;
+	std::string font = "Text";
+	float size = 40;
+	HorizontalAlign align = HorizontalAlign::Center;
+	VerticalAlign verticalAlign = VerticalAlign::Middle;
+	bool wraps = true;
+	bool rich = true;
+	float lineSpacing = 1;
+	float letterSpacing = 0; // a fraction of the size
+	float outline = 0;       // in units; 0 = none
+	Color outlineColor = {0.29f, 0.16f, 0.16f, 1};
+	bool bestFit = false;
+	float minSize = 10; // for best fit
+	float maxSize = 0;  // for best fit; 0 = size
+
+	COMPONENT(Text, Graphic, text, font, size, align, verticalAlign, wraps, rich, lineSpacing, letterSpacing, outline, outlineColor, bestFit,
+		minSize, maxSize)
+};

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/ui/Button.h"
+
+// A switch or tick box. Shows the objects of its state and hides those of the other.
+class Toggle : public Control, public TakesClick {
+public:
+	Listeners<bool> onChanged;
+	bool IsChecked() const { return checked; }
+	void SetChecked(bool isChecked);
+	// Without telling anybody.
+	void ShowChecked(bool isChecked);
+
+	void OnPointerClick(const PointerEvent& event) override;
+
+protected:
+	void OnCreate() override;
+
+private:
+	bool checked = false;
+	std::vector<Ref<Node>> shownOn;
+	std::vector<Ref<Node>> shownOff;
+	Ref<Sprite> onSprite;
+	Ref<Sprite> offSprite;
+
+	COMPONENT(Toggle, Control, checked, shownOn, shownOff, onSprite, offSprite)
+};

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/values/Color.h"
+#include "engine/values/Vector.h"
+
+#include <vector>
+
+class Graphic;
+
+// Draws everything that can be seen, once in each frame, and knows what lies above what.
+class UIRenderer {
+public:
+	// One whole frame: layout, all canvases in their order, the developer's boxes. Connected with Loop::Connect(Loop::Draw, ...).
+	static void Draw();
+	static void SetBackground(Color color);
+
+	// Everything that takes touches there, the topmost first.
+	static std::vector<Graphic*> FindAll(Vector2 screen);
+	static Graphic* FindTop(Vector2 screen);
+
+	// How many graphics have built their triangles so far. A still screen adds none.
+	static int GetBuildCount();
+};
