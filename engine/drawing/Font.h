@@ -39,15 +39,15 @@ struct TextShape {
 	};
 	std::vector<Piece> pieces;
 	Vector2 size;    // what the text takes
-	float fontSize;  // the size used, after best fit
-	int lineCount;
-	unsigned generation; // of the glyph pages it refers to; shape it again when Fonts::GetGeneration() differs
+	float fontSize = 0; // the size used, after best fit
+	int lineCount = 0;
+	unsigned generation = 0; // of the glyph pages it refers to; shape it again when Fonts::GetGeneration() differs
+	float scale = 1; // that it was shaped for
 
 	// toScreen leads from the box's lower left corner in units to pixels of the screen. The tint multiplies all colours.
 	// Letters are put on whole pixels when they stand upright at the scale they were shaped for: use this rather than
 	// handing the pieces to the painter.
 	void Draw(const Affine& toScreen, Color tint = {}) const;
-	float scale = 1; // that it was shaped for
 };
 
 // Shapes texts with the fonts of content/fonts and keeps their glyphs on shared pages.

@@ -1,0 +1,148 @@
+#include "engine/drawing/Sprite.h"
+
+#include "engine/core/Log.h"
+#include "engine/storage/Files.h"
+#include "engine/storage/Json.h"
+
+#include <memory>
+
+namespace {
+	// What tools/atlas writes. Places in pictures count from their upper left corner.
+	struct AtlasSprite {
+		int page = 0;
+		std::vector<float> rect;  // on the page, in pixels: left, top, width, height
+		std::vector<float> size;  // in units, like everything below
+		std::vector<float> at;    // where the rect lies in that size: left, top
+		std::vector<float> slice; // left, top, right, bottom
+		std::vector<float> pivot;
+		RECORD(page, rect, size, at, slice, pivot)
+	};
+	struct AtlasFile {
+		float scale = 1; // pixels for each unit
+		std::vector<std::string> pages;
+		std::map<std::string, AtlasSprite> sprites;
+		RECORD(scale, pages, sprites)
+	};
+
+	std::map<std::string, Ref<Atlas>>& BuiltIn() {
+		static std::map<std::string, Ref<Atlas>> atlases;
+		return atlases;
+	}
+
+	AtlasFile ReadAtlas(const std::string& path) {
+		auto file = Json::Read<AtlasFile>(Files::ReadText(path), path);
+		if (!file) {
+			throw Error("the file is empty");
+		}
+		return std::move(*file);
+	}
+
+	void CheckSprite(const AtlasFile& file, const std::string& name, const AtlasSprite& entry) {
+		auto isEmptyOr = [](const std::vector<float>& list, size_t count) { return list.empty() || list.size() == count; };
+		bool hasPage = entry.page >= 0 && entry.page < int(file.pages.size());
+		if (!hasPage || entry.rect.size() != 4 || entry.size.size() != 2 || entry.at.size() != 2 || !isEmptyOr(entry.slice, 4) || !isEmptyOr(entry.pivot, 2)) {
+			throw Error("the sprite \"" + name + "\" is incomplete");
+		}
+	}
+
+	Sprite* MakeSprite(const std::string& name, const AtlasSprite& entry, Texture* page, float scale) {
+		auto* sprite = new Sprite;
+		sprite->name = name;
+		sprite->texture = page;
+		sprite->part = Rect{entry.rect[0], entry.rect[1], entry.rect[2], entry.rect[3]};
+		sprite->size = Vector2(entry.size[0], entry.size[1]);
+		float height = entry.rect[3] / scale;
+		sprite->drawn = Rect{entry.at[0], entry.size[1] - entry.at[1] - height, entry.rect[2] / scale, height};
+		std::copy(entry.slice.begin(), entry.slice.end(), sprite->slice);
+		if (!entry.pivot.empty()) {
+			sprite->pivot = Vector2(entry.pivot[0], entry.pivot[1]);
+		}
+		return sprite;
+	}
+}
+
+Sprite* Sprite::Make(Texture* texture, Vector2 pivot, float pixelsPerUnit) {
+	auto* sprite = new Sprite;
+	sprite->name = texture->name;
+	sprite->texture = texture;
+	sprite->part = Rect{0, 0, float(texture->GetWidth()), float(texture->GetHeight())};
+	sprite->size = sprite->part.Size() / pixelsPerUnit;
+	sprite->drawn = Rect{0, 0, sprite->size.x, sprite->size.y};
+	sprite->pivot = pivot;
+	return sprite;
+}
+
+Rect Sprite::GetUv() const {
+	float width = texture->GetWidth();
+	float height = texture->GetHeight();
+	return {part.x / width, part.y / height, part.width / width, part.height / height};
+}
+
+Atlas* Atlas::Load(const std::string& path) {
+	std::unique_ptr<Atlas> atlas(new Atlas(Files::Stem(path)));
+	try {
+		AtlasFile file = ReadAtlas(path);
+		for (const std::string& page : file.pages) {
+			Texture* texture = Texture::LoadLater(Files::Join(Files::Folder(path), page), true);
+			if (!texture) { // it has said why
+				return nullptr;
+			}
+			atlas->pages.push_back(texture);
+		}
+		for (const auto& [name, entry] : file.sprites) {
+			CheckSprite(file, name, entry);
+			atlas->sprites[name] = MakeSprite(name, entry, atlas->pages[entry.page], file.scale);
+		}
+		return atlas.release();
+	} catch (const std::exception& error) {
+		Log::Error("Can't load the atlas " + path + ": " + error.what());
+		return nullptr;
+	}
+}
+
+Atlas::~Atlas() {
+	for (const auto& [name, sprite] : sprites) {
+		delete sprite;
+	}
+	for (Texture* page : pages) {
+		delete page;
+	}
+}
+
+Sprite* Atlas::Find(const std::string& name) const {
+	auto sprite = sprites.find(name);
+	return sprite == sprites.end() ? nullptr : sprite->second;
+}
+
+std::vector<std::string> Atlas::GetNames() const {
+	std::vector<std::string> names;
+	for (const auto& [name, sprite] : sprites) {
+		names.push_back(name);
+	}
+	return names;
+}
+
+Atlas* Atlas::Get(const std::string& name) {
+	auto [place, isNew] = BuiltIn().try_emplace(name);
+	if (isNew) {
+		place->second = Load(Files::Content() + "/art/" + name + ".json");
+	}
+	return place->second;
+}
+
+Sprite* Atlas::FindSprite(const std::string& path) {
+	size_t slash = path.find('/');
+	Atlas* atlas = slash == std::string::npos ? nullptr : Get(path.substr(0, slash));
+	Sprite* sprite = atlas ? atlas->Find(path.substr(slash + 1)) : nullptr;
+	if (!sprite) {
+		Log::Error("There is no sprite \"" + path + "\"");
+	}
+	return sprite;
+}
+
+void Atlas::UnloadAll() {
+	for (const auto& [name, atlas] : BuiltIn()) {
+		delete atlas.Get();
+	}
+	BuiltIn().clear();
+}
