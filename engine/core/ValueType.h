@@ -3,6 +3,7 @@
 #include "engine/core/Members.h"
 
 #include <cstdint>
+#include <span>
 #include <string>
 #include <string_view>
 #include <type_traits>
@@ -33,6 +34,8 @@ struct ValueType {
 	// Int (enumerations too) and Float: how many bytes it has.
 	uint8_t size = 0;
 	bool isSigned = false;
+	// Int: the names of an enumeration's values, from 0 up, when ENUM_NAMES gives it some.
+	std::span<const std::string_view> (*names)() = nullptr;
 	// List: items that are read go after those that are there.
 	bool keepsDefaults = false;
 
@@ -178,7 +181,11 @@ namespace Types {
 		} else if constexpr (std::is_integral_v<T>) {
 			return Plain<T>(Kind::Int);
 		} else if constexpr (std::is_enum_v<T>) {
-			return Plain<std::underlying_type_t<T>>(Kind::Int);
+			ValueType type = Plain<std::underlying_type_t<T>>(Kind::Int);
+			if constexpr (requires(T value) { NamesOf(value); }) {
+				type.names = [] { return NamesOf(T()); };
+			}
+			return type;
 		} else if constexpr (std::is_floating_point_v<T>) {
 			return Plain<T>(Kind::Float);
 		} else if constexpr (std::is_same_v<T, std::string>) {

@@ -5,6 +5,19 @@
 #include <cmath>
 #include <cstring>
 
+namespace {
+	// The value of an enumeration that has this name; -1 when none has.
+	int64_t FindName(const ValueType& type, const std::string& name) {
+		auto names = type.names();
+		for (size_t i = 0; i < names.size(); i++) {
+			if (Types::IsSameName(names[i], name)) {
+				return int64_t(i);
+			}
+		}
+		return -1;
+	}
+}
+
 // Fills values from a Json by their ValueType.
 class JsonReader {
 public:
@@ -136,8 +149,8 @@ void JsonReader::ReadNumber(const ValueType& type, void* value, const Json& json
 		*static_cast<float*>(value) = rounded;
 		return;
 	}
-	int64_t number;
-	if (json.GetKind() == Json::Kind::Bool || !json.Get(number)) {
+	int64_t number = type.names && json.IsText() ? FindName(type, json.Text()) : -1;
+	if (number < 0 && (json.GetKind() == Json::Kind::Bool || !json.Get(number))) {
 		FailKind(json, "a whole number");
 	}
 	int bits = 8 * type.size - (type.isSigned ? 1 : 0);
