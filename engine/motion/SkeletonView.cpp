@@ -1,0 +1,106 @@
+#include "engine/motion/SkeletonView.h"
+
+#include "engine/core/Node.h"
+#include "engine/core/Time.h"
+#include "engine/drawing/Sprite.h"
+#include "engine/storage/Files.h"
+
+#include <map>
+
+REGISTER(SkeletonView)
+
+namespace {
+	// Read once for all that are there at the same time.
+	std::shared_ptr<const SkeletonData> GetData(const std::string& name) {
+		static std::map<std::string, std::weak_ptr<const SkeletonData>> known;
+		auto data = known[name].lock();
+		if (!data) {
+			data = SkeletonData::ReadFile(Files::Resource("Skeletons/" + name));
+			known[name] = data;
+		}
+		return data;
+	}
+}
+
+void SkeletonView::SetData(const std::string& name, const std::string& newAtlas) {
+	data = name;
+	atlas = newAtlas;
+	Rebuild();
+}
+
+void SkeletonView::OnCreate() {
+	Rebuild();
+}
+
+void SkeletonView::Rebuild() {
+	skeleton = nullptr;
+	state = nullptr;
+	sprites.clear();
+	MarkDirty();
+	auto kind = data.empty() ? nullptr : GetData(data);
+	if (!kind) {
+		return;
+	}
+	skeleton = std::make_unique<Skeleton>(kind);
+	state = std::make_shared<AnimationState>(kind);
+	sprites.resize(kind->pictures.size());
+	if (!skin.empty()) {
+		skeleton->SetSkin(skin);
+	}
+	if (kind->FindAnimation(animation)) {
+		state->SetAnimation(0, animation, loop)->SetTime(startOffset);
+	} else if (!animation.empty()) {
+		Log::Error(Describe() + ": " + kind->path + " has no animation \"" + animation + "\"");
+	}
+	ApplyPose();
+}
+
+void SkeletonView::ApplyPose() {
+	if (state) {
+		state->Apply(*skeleton);
+		MarkDirty();
+	}
+}
+
+void SkeletonView::OnUpdate() {
+	float seconds = (realTime ? Time::unscaledDelta : Time::delta) * timeScale;
+	if (!state || frozen || seconds <= 0) {
+		return;
+	}
+	auto playing = state; // a listener may rebuild or destroy this one
+	playing->Update(seconds);
+	if (state == playing) {
+		ApplyPose();
+	}
+}
+
+void SkeletonView::Build(Mesh& mesh) {
+	if (!skeleton) {
+		return;
+	}
+	for (const ShownPicture& part : skeleton->Shown()) {
+		Sprite* sprite = GetSprite(part);
+		if (!sprite || !sprite->texture) {
+			continue;
+		}
+		mesh.Use(sprite->texture);
+		// The part's own origin is the middle of its picture, with the borders that the atlas cut off.
+		Vector2 low = sprite->drawn.Min() - sprite->size / 2;
+		Vector2 high = sprite->drawn.Max() - sprite->size / 2;
+		Rect uv = sprite->GetUv();
+		int a = mesh.AddVertex(part.place.Point(low), part.color, {uv.x, uv.y + uv.height});
+		int b = mesh.AddVertex(part.place.Point({low.x, high.y}), part.color, {uv.x, uv.y});
+		int c = mesh.AddVertex(part.place.Point(high), part.color, {uv.x + uv.width, uv.y});
+		int d = mesh.AddVertex(part.place.Point({high.x, low.y}), part.color, {uv.x + uv.width, uv.y + uv.height});
+		mesh.AddTriangle(a, b, c);
+		mesh.AddTriangle(a, c, d);
+	}
+}
+
+Sprite* SkeletonView::GetSprite(const ShownPicture& part) {
+	auto& sprite = sprites[part.picture];
+	if (!sprite) {
+		sprite = Atlas::FindSprite(atlas + "/" + part.sprite);
+	}
+	return *sprite;
+}

@@ -1,0 +1,62 @@
+#pragma once
+
+#include "engine/motion/AnimationState.h"
+#include "engine/motion/Skeleton.h"
+#include "engine/ui/Graphic.h"
+
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+class Sprite;
+
+// Draws a skeleton and keeps it moving, in popups and in scenes alike. The skeleton stands on its node's pivot.
+//
+//	mina +SkeletonView data=Customers/mina atlas=customers animation=idle      # in a template
+//	view->GetState()->SetAnimation(0, "happy", false);
+//
+// There is neither a skeleton nor a state before its node was active for the first time, or when the file is damaged.
+class SkeletonView : public Renderer {
+public:
+	Skeleton* GetSkeleton() const { return skeleton.get(); }
+	AnimationState* GetState() const { return state.get(); }
+
+	// Takes another file of content/resources/Skeletons, and starts anew.
+	void SetData(const std::string& name, const std::string& newAtlas);
+	// Starts anew: the first skin, the setup pose, the first animation.
+	void Rebuild();
+	// Shows the state's present moment at once instead of in the next frame.
+	void ApplyPose();
+
+	// The speed of everything that plays on it.
+	float GetTimeScale() const { return timeScale; }
+	void SetTimeScale(float scale) { timeScale = scale; }
+	// A frozen one stands still, whatever plays.
+	bool IsFrozen() const { return frozen; }
+	void SetFrozen(bool isFrozen) { frozen = isFrozen; }
+
+protected:
+	void OnCreate() override;
+	void OnUpdate() override;
+	void Build(Mesh& mesh) override;
+
+private:
+	Sprite* GetSprite(const ShownPicture& part);
+
+	std::string data;  // a file of content/resources/Skeletons
+	std::string atlas; // that has its pictures
+	std::string animation; // to begin with; empty means none
+	std::string skin;      // to begin with; empty means the default one
+	bool loop = true;
+	float timeScale = 1;
+	bool frozen = false;
+	bool realTime = false; // goes on while the game's time stands still
+	float startOffset = 0; // seconds into the first animation
+
+	std::unique_ptr<Skeleton> skeleton;
+	std::shared_ptr<AnimationState> state;
+	std::vector<std::optional<Ref<Sprite>>> sprites; // by the picture's number, once somebody looked for it
+
+	COMPONENT(SkeletonView, Renderer, data, atlas, animation, skin, loop, timeScale, frozen, realTime, startOffset)
+};
