@@ -26,4 +26,6 @@ namespace Audio {
 	// What was started, the latest last; only the last 1000.
 	const std::vector<PlayedSound>& GetPlayed();
 	void ClearPlayed();
+	// Called by AudioPlayer.
+	void AddPlayed(PlayedSound sound);
 }

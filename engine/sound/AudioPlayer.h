@@ -44,10 +44,11 @@ protected:
 	void OnAppPause(bool isPaused) override;
 
 private:
-	bool IsMoving() const;
+	bool IsMoving() const { return isStarted && !isPaused && !isAway; }
+	double GetLength() const { return clip ? clip->GetLength() : 0; }
 	double Measure() const;
-	void Hold();
-	void Release();
+	void Rebase();
+	void Tell();
 
 	Ref<AudioClip> clip;
 	float volume = 1;
@@ -55,11 +56,11 @@ private:
 	float pitch = 1;
 	bool playsOnEnable = true;
 
-	// Where it is: at heldTime while it stands still, else that much after startedAt.
+	// Where it is: at heldTime when the clock showed startedAt, and moving on from there unless it stands still.
 	bool isStarted = false;
 	bool isPaused = false;
-	bool isAway = false; // the app is in the background, or has only just come back
-	int cameBack = -1;   // in that frame
+	bool isAway = false; // the app is in the background
+	int cameBack = -1;   // the frame in which it came back; the time away ends with the next one
 	double heldTime = 0;
 	double startedAt = 0;
 	std::shared_ptr<Voice> voice; // what is heard of it

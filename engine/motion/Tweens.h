@@ -1,0 +1,116 @@
+#pragma once
+
+#include "engine/motion/Tween.h"
+#include "engine/values/Color.h"
+
+#include <functional>
+
+// What there is to know of one running tween. For the source files of Tween and Sequence only.
+struct TweenRun {
+	// Up to four numbers: a position, a colour, an angle.
+	struct Numbers {
+		float x = 0;
+		float y = 0;
+		float z = 0;
+		float w = 0;
+
+		constexpr Numbers() = default;
+		constexpr Numbers(float x, float y = 0, float z = 0, float w = 0) : x(x), y(y), z(z), w(w) {}
+		constexpr Numbers(Vector2 vector) : x(vector.x), y(vector.y) {}
+		constexpr Numbers(Vector3 vector) : x(vector.x), y(vector.y), z(vector.z) {}
+		constexpr Numbers(Color color) : x(color.r), y(color.g), z(color.b), w(color.a) {}
+		constexpr Vector2 AsVector2() const { return {x, y}; }
+		constexpr Vector3 AsVector3() const { return {x, y, z}; }
+		constexpr Color AsColor() const { return {x, y, z, w}; }
+	};
+	// What it does to its target: plain functions, so that starting a tween takes no memory.
+	struct Motion {
+		void (*begin)(TweenRun& run);             // reads the start value
+		void (*show)(TweenRun& run, float ratio); // 0 is the start and 1 the end
+	};
+	// One of a sequence: a tween, or else a call.
+	struct Part {
+		double start;
+		double length;
+		bool isTween;
+		uint32_t place;
+		Action<> call;
+		bool isDone = false;
+	};
+
+	uint32_t id = 0; // of its present use; 0 when it is free
+	const Motion* motion = nullptr;
+	AnyRef target;
+	Numbers from;
+	Numbers to;
+
+	float seconds = 0; // of one loop
+	float delay = 0;
+	int loops = 1;
+	bool isYoyo = false;
+	bool isRealTime = false;
+	EaseFunction ease = Ease::OutQuad;
+	float (*easeWithParameter)(float ratio, float parameter) = nullptr;
+	float easeParameter = 0;
+
+	double time = 0; // since its start, with its delay and all loops
+	int startedIn = 0; // frame
+	int64_t loop = 0; // the present one; kept for calls and sequences, which must not miss any
+	bool hasBegun = false;
+	bool isPaused = false;
+	bool isOver = false;
+	bool isCompleting = false;
+	bool isPart = false; // driven by a sequence
+	uint32_t sequence = 0; // its place
+
+	std::function<bool(float ratio)> set; // says false when nobody is left to take the value
+	Action<> call;
+	Action<> onUpdate;
+	Action<> onComplete;
+	std::vector<Vector3> points;
+
+	std::vector<Part> parts;
+	double lastStart = 0; // of the part that was appended last
+	double reached = 0;   // where in the present loop the parts are
+
+	Numbers Between(float ratio) const;
+	bool IsEndless() const { return loops < 0 && seconds > 0; }
+	double GetLength() const { return delay + double(seconds) * (loops < 0 ? 1 : loops); }
+};
+
+// Keeps all tweens and steps them once in each frame.
+class Tweens {
+public:
+	static Tween Start(const Object* target, const TweenRun::Motion& motion, TweenRun::Numbers to, float seconds);
+	// One that needs no target.
+	static Tween StartFree(const TweenRun::Motion& motion, float seconds);
+	// Null when it is over.
+	static TweenRun* Find(Tween tween);
+	static uint32_t GetPlace(Tween tween) { return tween.place; }
+
+	static void Step();
+	static void Kill(TweenRun& run, bool complete);
+	static void Restart(TweenRun& run);
+	static void KillAll(const Object* target, bool complete);
+	static bool IsTweening(const Object* target);
+	static size_t Count();
+	static void Clear();
+	// Brings others that do the same to the same target to their end.
+	static void Relieve(TweenRun& run);
+
+private:
+	static TweenRun& Take(uint32_t& place);
+	static void Free(uint32_t place);
+	static void FreeEnded();
+	static void Travel(TweenRun& run, double time);
+	static void Show(TweenRun& run, int64_t loop, double part);
+	static void Finish(TweenRun& run);
+	static void TellDone(TweenRun& run);
+
+	static void TravelParts(TweenRun& run, int64_t loop, double time);
+	static void GoTo(TweenRun& run, double time);
+	static void GoOn(TweenRun& run, double time);
+	static void GoBack(TweenRun& run, double time);
+	static void MovePart(TweenRun& run, size_t index, double time);
+	static bool HasMore(const TweenRun& run);
+};
