@@ -1,0 +1,10 @@
+#include "game/start/FirstScene.h"
+
+#include "engine/core/Scenes.h"
+#include "game/start/SceneName.h"
+
+REGISTER(FirstScene)
+
+void FirstScene::OnStart() {
+	Scenes::Load(SceneName::SCENE_START_GAME);
+}

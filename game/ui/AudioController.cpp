@@ -1,0 +1,44 @@
+#include "game/ui/AudioController.h"
+
+#include "engine/core/Scenes.h"
+#include "engine/motion/Tween.h"
+#include "engine/sound/AudioPlayer.h"
+#include "engine/storage/Preferences.h"
+
+REGISTER(AudioController)
+
+namespace {
+	bool CanPlay(const AudioPlayer* player) {
+		return player && player->GetClip();
+	}
+}
+
+AudioController* AudioController::Instance() {
+	return Scenes::FindComponent<AudioController>();
+}
+
+void AudioController::PlayMusic() {
+	if (!CanPlay(audioMusic) || isPlay) {
+		return;
+	}
+	isPlay = true;
+	audioMusic->SetVolume(0);
+	Tween::Volume(audioMusic, Preferences::GetFloat("KeyVolumeMusic", 0.8f), 0.2f);
+	audioMusic->Play();
+}
+
+void AudioController::StopMusic() {
+	if (!CanPlay(audioMusic) || !isPlay) {
+		return;
+	}
+	isPlay = false;
+	audioMusic->Stop();
+}
+
+void AudioController::PlayButtonClickSound() {
+	if (!CanPlay(audioClick)) {
+		return;
+	}
+	audioClick->SetVolume(Preferences::GetFloat("KeyVolumeSound", 0.65f));
+	audioClick->Play();
+}
