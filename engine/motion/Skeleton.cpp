@@ -76,6 +76,7 @@ void Skeleton::UpdatePlaces(float seconds) {
 Affine Skeleton::Swing(size_t bone, const Affine& stiff, float seconds) {
 	const float damping = 0.22f;
 	const float reach = 0.3f; // the end leaves its place by at most this share of the bone
+	const float give = 0.08f; // and the bone grows or shrinks by this much
 	const float step = 1 / 120.f;
 
 	Vector2 tip = data->bones[bone].tip;
@@ -98,15 +99,16 @@ Affine Skeleton::Swing(size_t bone, const Affine& stiff, float seconds) {
 
 	Vector2 now = stiff.Inverse().Point(end.position);
 	float length = tip.Length();
-	float stretch = now.Length() / length;
-	if (stretch < 0.01f) {
+	if (now.Length() < length * 0.1f) {
 		return stiff;
 	}
+	float stretch = std::clamp(now.Length() / length, 1 - give, 1 + give);
 	// Along the bone it follows the end; across, it gives way so that its area stays.
 	Vector2 along = tip / length;
 	Vector2 across = {-along.y, along.x};
-	Vector2 newAlong = now / length;
-	Vector2 newAcross = Vector2(-newAlong.y, newAlong.x) / (stretch * std::sqrt(stretch));
+	Vector2 direction = now.Normalized();
+	Vector2 newAlong = direction * stretch;
+	Vector2 newAcross = Vector2(-direction.y, direction.x) / std::sqrt(stretch);
 	Affine bend{newAlong * along.x + newAcross * across.x, newAlong * along.y + newAcross * across.y, {}};
 	return stiff * bend;
 }

@@ -469,7 +469,11 @@ void SkeletonReader::ReadTimeline(Line& line) {
 			line.Fail("keys stand in the order of time");
 		}
 		key.value = ReadValue(line, timeline.kind);
-		ReadEase(line, key);
+		if (timeline.kind >= TimelineKind::Show) {
+			key.ease = KeyEase::Hold; // there is nothing between two pictures
+		} else {
+			ReadEase(line, key);
+		}
 		timeline.keys.push_back(key);
 	} while (line.Take(","));
 

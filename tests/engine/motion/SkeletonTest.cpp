@@ -1,6 +1,7 @@
 #include "engine/core/Log.h"
 #include "engine/motion/AnimationState.h"
 #include "engine/motion/Skeleton.h"
+#include "engine/storage/Files.h"
 
 #include <gtest/gtest.h>
 
@@ -220,4 +221,30 @@ TEST(SkeletonReaderTest, MistakesGiveFileLineAndReason) {
 		EXPECT_FALSE(Read({{"toys/robot.txt", test.text}}, &complaint)) << test.text;
 		EXPECT_EQ(complaint, test.complaint);
 	}
+}
+
+// Every skeleton that comes with the game can be read, and the build has packed all its pictures.
+TEST(SkeletonFilesTest, AreWhole) {
+	std::string folder = Files::Content() + "/resources/Skeletons";
+	std::string sprites;
+	for (const std::string& file : Files::ListFiles(Files::Content() + "/art")) {
+		sprites += file.ends_with(".json") ? Files::ReadText(Files::Content() + "/art/" + file) : "";
+	}
+	int customers = 0;
+	for (const std::string& file : Files::ListAllFiles(folder)) {
+		auto data = SkeletonData::ReadFile(folder + "/" + file);
+		ASSERT_TRUE(data) << file;
+		if (!file.starts_with("Customers/") || file.ends_with("/people.txt")) {
+			continue;
+		}
+		customers++;
+		for (const SkeletonPicture& picture : data->pictures) {
+			EXPECT_NE(sprites.find('"' + picture.sprite + "\":"), std::string::npos) << file << " shows " << picture.sprite;
+		}
+		for (const char* name : {"walk", "idle", "sad", "angry", "happy", "walkAngry"}) {
+			EXPECT_TRUE(data->FindAnimation(name)) << file << " lacks " << name;
+		}
+		EXPECT_GE(data->FindSkin("skin3"), 0) << file;
+	}
+	EXPECT_EQ(customers, 6);
 }
