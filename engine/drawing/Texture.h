@@ -46,7 +46,7 @@ public:
 	// The renderer's own handle, made at first use; lost and made again when the phone takes the screen away. The smaller
 	// ones have half the width and height for each halving, for pictures that are drawn much smaller than they are.
 	struct SDL_Texture* GetHandle(int halvings = 0);
-	static constexpr int MOST_HALVINGS = 3;
+	static constexpr int MOST_HALVINGS = 2;
 	// Changes a part of the picture, which then has no smaller handles any more. The part is premultiplied.
 	void Write(int left, int top, const Picture& part);
 	bool IsWritten() const { return isWritten; }

@@ -20,6 +20,8 @@ namespace {
 	constexpr int PAGE_LIMIT = 2048;
 	// Around every picture, filled with its outermost pixels, so that no neighbour shines in when it is scaled.
 	constexpr int RIM = 1;
+	// Empty pixels between neighbours, so that they stay apart when a page is drawn from a copy of half or quarter size.
+	constexpr int GAP = 4;
 
 	const std::set<std::string> PICTURES = {".svg", ".png", ".jpg", ".jpeg"};
 	const std::set<std::string> NOTES = {".md", ".txt"};
@@ -249,7 +251,7 @@ void Atlas::Draw() {
 void Atlas::WritePages(const fs::path& output) {
 	std::vector<Extent> sizes;
 	for (const Sprite& sprite : sprites) {
-		sizes.push_back({sprite.picture.columns + 2 * RIM, sprite.picture.rows + 2 * RIM});
+		sizes.push_back({sprite.picture.columns + 2 * RIM + GAP, sprite.picture.rows + 2 * RIM + GAP});
 	}
 	Packer packer(PAGE_LIMIT);
 	std::vector<Place> places = packer.Pack(sizes);
