@@ -1,6 +1,5 @@
 #include "engine/core/Component.h"
 
-#include "engine/core/Log.h"
 #include "engine/core/Loop.h"
 #include "engine/core/Node.h"
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/ComponentType.h"
+#include "engine/core/Log.h"
 #include "engine/core/Routine.h"
 
 #include <string>

@@ -41,7 +41,7 @@ void GlyphPages::MakeRoom(int width, int height) {
 		rowWidth = rowHeight = 0;
 	}
 	if (pages.empty() || rowTop + height > PAGE_SIZE) {
-		pages.push_back(Texture::Make({PAGE_SIZE, PAGE_SIZE, std::vector<Color32>(PAGE_SIZE * PAGE_SIZE, Color32{0, 0, 0, 0})}, "letters"));
+		pages.push_back(Texture::MakeEmpty(PAGE_SIZE, PAGE_SIZE, "letters"));
 		rowTop = rowWidth = rowHeight = 0;
 	}
 	rowHeight = std::max(rowHeight, height);

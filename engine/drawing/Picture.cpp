@@ -2,12 +2,13 @@
 
 #include "engine/core/Log.h"
 
+#include <algorithm>
 #include <csetjmp>
 #include <cstdio>
-#include <cstdlib>
 #include <cstring>
 #include <jerror.h>
 #include <jpeglib.h>
+#include <new>
 #include <png.h>
 
 namespace {
@@ -156,7 +157,21 @@ namespace {
 }
 
 Picture Picture::Make(int width, int height) {
-	return {width, height, std::make_unique_for_overwrite<uint8_t[]>(size_t(width) * height * 4)};
+	Picture picture{width, height, nullptr};
+	picture.bytes.reset(static_cast<uint8_t*>(std::malloc(std::max<size_t>(1, picture.GetSize()))));
+	if (!picture.bytes) {
+		throw std::bad_alloc();
+	}
+	return picture;
+}
+
+Picture Picture::MakeEmpty(int width, int height) {
+	Picture picture{width, height, nullptr};
+	picture.bytes.reset(static_cast<uint8_t*>(std::calloc(std::max<size_t>(1, picture.GetSize()), 1)));
+	if (!picture.bytes) {
+		throw std::bad_alloc();
+	}
+	return picture;
 }
 
 Picture Picture::Decode(std::string_view file) {

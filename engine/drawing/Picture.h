@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <cstdlib>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -10,10 +11,15 @@
 struct Picture {
 	int width = 0;
 	int height = 0;
-	std::unique_ptr<uint8_t[]> bytes;
+	struct FreeBytes {
+		void operator()(uint8_t* bytes) const { std::free(bytes); }
+	};
+	std::unique_ptr<uint8_t[], FreeBytes> bytes;
 
 	// With pixels that hold anything.
 	static Picture Make(int width, int height);
+	// Transparent. Its memory is taken only as it is written to.
+	static Picture MakeEmpty(int width, int height);
 	// A PNG or JPEG file, whatever its name says. What is neither, damaged or too large raises an Error with the reason.
 	static Picture Decode(std::string_view file);
 	// The size alone, from the first bytes of a PNG or JPEG file. Raises the same errors.

@@ -62,8 +62,7 @@ struct PictureFile {
 			return std::move(levels.whole);
 		} catch (const std::exception& error) {
 			ReportBroken(path, error);
-			Picture nothing = Picture::Make(width, height);
-			std::memset(nothing.bytes.get(), 0, nothing.GetSize());
+			Picture nothing = Picture::MakeEmpty(width, height);
 			half = nothing.Halve();
 			return nothing;
 		}
@@ -134,6 +133,10 @@ Texture* Texture::Make(const Pixels& pixels, const std::string& name) {
 	Picture picture = FromPixels(pixels);
 	picture.Premultiply();
 	return new Texture(name, std::move(picture));
+}
+
+Texture* Texture::MakeEmpty(int width, int height, const std::string& name) {
+	return new Texture(name, Picture::MakeEmpty(width, height));
 }
 
 Picture Texture::CopyPicture() const {

@@ -43,6 +43,7 @@ public:
 
 	// For the painter and the fonts only.
 
+	static Texture* MakeEmpty(int width, int height, const std::string& name);
 	// The renderer's own handle, made at first use; lost and made again when the phone takes the screen away. The smaller
 	// ones have half the width and height for each halving, for pictures that are drawn much smaller than they are.
 	struct SDL_Texture* GetHandle(int halvings = 0);

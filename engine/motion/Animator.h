@@ -2,11 +2,12 @@
 
 #include "engine/core/Action.h"
 #include "engine/core/Component.h"
+#include "engine/motion/Keyframes.h"
 
 #include <memory>
 #include <string>
-
-class Keyframes;
+#include <string_view>
+#include <vector>
 
 // Moves its node and what is below it as a text file says, one state at a time: how the rows of a shop come and go.
 //
@@ -17,9 +18,10 @@ class Keyframes;
 // content/resources/Animations; Keyframes.h tells how they are written.
 class Animator : public Component {
 public:
-	// Goes to the state of that name, from its start. Does nothing when there is none.
-	void SetTrigger(const std::string& state);
-	const std::string& GetState() const { return state; }
+	// Goes to the state of that name, from its start. Does nothing when there is none, or while it is switched off.
+	void SetTrigger(std::string_view name);
+	// The present state's name.
+	std::string GetState() const { return state ? state->name : ""; }
 	// False once a state that doesn't loop has come to its end, and while it is switched off.
 	bool IsPlaying() const { return isPlaying; }
 	void SetSpeed(float newSpeed) { speed = newSpeed; }
@@ -29,11 +31,13 @@ public:
 protected:
 	void OnEnable() override;
 	void OnUpdate() override;
-	void OnDisable() override;
+	void OnDisable() override { isPlaying = false; }
 
 private:
-	void Play(const std::string& name);
-	void Show(double from, double to);
+	void Play(const Keyframes::State& next);
+	void Advance(double seconds);
+	void Show() const;
+	bool RunCalls(double from, double to);
 
 	std::string animations; // the file's name
 	std::string start;      // the state to begin with; empty means the first one
@@ -41,9 +45,11 @@ private:
 	bool isRealTime = false;
 
 	std::shared_ptr<const Keyframes> keyframes;
-	std::string state;
+	const Keyframes::State* state = nullptr;
+	std::vector<Ref<Node>> targets; // of its tracks
 	double time = 0;
 	bool isPlaying = false;
+	int playCount = 0; // rises with every state that begins
 
 	COMPONENT(Animator, Component, animations, start, speed, isRealTime)
 };

@@ -12,11 +12,11 @@
 //
 //	# How a row of the shop comes and goes.
 //	show
-//		scale . 0=0.6 0.2=1.05 0.3=1        the node itself, from 0.6 over 1.05 to its full size
-//		alpha . 0=0 0.15=1                  needs a canvas group or a graphic
+//		scale . 0=0.6 0.2=1.05 0.3=1        # the node itself, from 0.6 over 1.05 to its full size
+//		alpha . 0=0 0.15=1                  # of its canvas group, or else of its graphic
 //		position icon 0=-40,0 0.3=0,0 OutBack
 //		active icon/glow 0=no 0.3=yes
-//		call 0.3 OnShown                    an operation of a component beside the animator
+//		call 0.3 OnShown                    # an operation of a component beside the animator
 //		next idle
 //	idle loop
 //		rotation icon 0=0 0.5=8 1=0 InOutSine
@@ -39,7 +39,7 @@ public:
 		std::vector<Key> keys;
 		EaseFunction ease;
 
-		Vector2 GetValue(float time) const;
+		Vector2 GetValue(double time) const;
 	};
 	struct Call {
 		float time;

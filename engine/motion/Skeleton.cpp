@@ -140,7 +140,10 @@ const std::vector<ShownPicture>& Skeleton::Shown() {
 			if (picture.onSheet) {
 				place = place * data->bones[bone].toBone;
 			}
-			shown.push_back({number, picture.sprite, place * picture.pose.Place(), tint});
+			place = place * picture.pose.Place();
+			if (std::abs(place.Determinant()) > 1e-6f) { // not shrunk to nothing
+				shown.push_back({number, picture.sprite, place, tint});
+			}
 		}
 	}
 	return shown;

@@ -64,9 +64,10 @@ void SkeletonView::ApplyPose() {
 
 void SkeletonView::OnUpdate() {
 	float seconds = (realTime ? Time::unscaledDelta : Time::delta) * timeScale;
-	if (!state || frozen || seconds <= 0) {
+	if (!state || frozen) {
 		return;
 	}
+	// Also at speed 0: somebody may have set the time, even to the end.
 	auto playing = state; // a listener may rebuild or destroy this one
 	playing->Update(seconds);
 	if (state == playing) {

@@ -4,7 +4,7 @@
 #include <limits>
 
 namespace {
-	constinit const Json null;
+	constinit const Json null{};
 	constinit const std::vector<Json> noItems;
 	constinit const std::vector<Json::Member> noMembers;
 

@@ -9,7 +9,7 @@
 
 // What buttons, toggles, sliders and input fields share: they can be switched off, and they show it when a finger is on them.
 // The press is shown in real time, also while the game's time stands still, and never touches the node's own scale.
-class Control : public Component, public TakesPress {
+class Control : public Component, public TakesPress, public TakesHover {
 public:
 	// False: it ignores touches, but still keeps them from what lies behind it.
 	void SetInteractable(bool isInteractable);
@@ -26,31 +26,37 @@ public:
 
 	void OnPointerDown(const PointerEvent& event) override;
 	void OnPointerUp(const PointerEvent& event) override;
+	void OnPointerEnter(const PointerEvent& event) override;
+	void OnPointerExit(const PointerEvent& event) override;
 
 protected:
-	void OnCreate() override;
 	void OnEnable() override;
 	void OnDisable() override;
-	void ShowState();
 
 	bool interactable = true;
 	Ref<Image> picture;
 	Ref<Sprite> pressedSprite;
 	Ref<Sprite> disabledSprite;
-	Color disabledColor; // the picture's colour is multiplied with it
-	bool bounces = true; // gets a little smaller under the finger
-	float pressedShift = 0; // how far what lies on it moves down while it is pressed
+	float disabledAlpha = 1; // of all of it, while it is switched off
+	bool bounces = true;     // gets a little smaller under the finger
+	float pressedShift = 0;  // how far what lies on it moves down while it is pressed
 
-	COMPONENT(Control, Component, interactable, picture, pressedSprite, disabledSprite, disabledColor, bounces, pressedShift)
+	COMPONENT(Control, Component, interactable, picture, pressedSprite, disabledSprite, disabledAlpha, bounces, pressedShift)
 
 private:
-	friend class UIRenderer;
-	float GetPressScale() const;
-	Vector2 GetContentShift() const;
+	friend class DrawList;
+	// How the press shows: on all of it, and on what lies on it. In the world.
+	Affine GetPressView() const;
+	Affine GetContentView() const;
 
-	bool isPressed = false;
+	void ShowPressed(bool isShown);
+	void ShowSprite();
+
+	bool isHeld = false;    // by a finger, wherever that is now
+	bool isPressed = false; // the finger is on it
 	double changeTime = -1; // real time of the last press or release
-	Ref<Sprite> normalSprite;
+	Ref<Sprite> normalSprite; // while another one is shown
+	Ref<Sprite> shownSprite;
 };
 
 // Something to tap.

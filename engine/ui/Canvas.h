@@ -33,8 +33,9 @@ public:
 	bool IsNested() const;
 	// The canvas whose layer and order hold for this one: itself, or one above.
 	const Canvas* GetSortingCanvas() const;
-	// Fits it to the screen. Happens by itself whenever the screen or a setting changes.
+	// Fits it to the screen. Happens by itself before each frame is drawn.
 	void Fit();
+	static void FitAll();
 
 	// The names of all layers, the lowest first. An unknown one counts as the first.
 	static void SetLayers(std::vector<std::string> names);
@@ -53,6 +54,11 @@ private:
 	bool keepsToSafeArea = false;
 
 	COMPONENT(Canvas, Component, sortingLayer, sortingOrder, overrideSorting, match, keepsToSafeArea)
+
+	// Its size before it covered the screen, for when it is put below another canvas.
+	bool isFitted = false;
+	Vector2 ownSize;
+	Vector2 ownAnchors[2];
 };
 
 // Lets the canvas beside it take touches. Switch it off to make a whole canvas deaf and transparent to them.

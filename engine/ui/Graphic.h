@@ -16,9 +16,9 @@ class Canvas;
 class Graphic : public Component {
 public:
 	Color GetColor() const { return color; }
-	void SetColor(Color color);
+	void SetColor(Color newColor) { color = newColor; }
 	float GetAlpha() const { return color.a; }
-	void SetAlpha(float alpha);
+	void SetAlpha(float alpha) { color.a = alpha; }
 
 	// Whether touches end here. What lies behind gets none of them, even when nobody handles them.
 	bool IsTappable() const { return tappable; }
@@ -34,7 +34,7 @@ public:
 	Canvas* GetCanvas() const;
 
 	// Something that Build depends on has changed.
-	void MarkDirty() { isDirty = true; }
+	void MarkDirty() { revision++; }
 
 protected:
 	bool tappable = true;
@@ -46,7 +46,13 @@ protected:
 	virtual bool IsStale() const { return false; }
 	// What all colours of the mesh are multiplied by.
 	virtual Color GetTint() const { return color; }
+	// From the units of the mesh to pixels of the screen, given the way from the node's units there.
+	virtual Affine GetPlace(const Affine& toScreen) const { return toScreen; }
+	// Its Shadow and Outline components, from copies of the mesh.
+	virtual void BuildEffects(Mesh& mesh);
 
+	// Rises with every MarkDirty.
+	unsigned GetRevision() const { return revision; }
 	template <class Value>
 	void Change(Value& member, const Value& value) {
 		if (!(member == value)) {
@@ -59,16 +65,16 @@ protected:
 
 private:
 	friend class UIRenderer;
-	bool isDirty = true;
+	void Draw(const Affine& toScreen, float alpha);
+
+	unsigned revision = 1;
+	unsigned builtRevision = 0;
 	Mesh mesh;
+	Rect builtFor;
 	// The mesh as it was last drawn, in pixels, and what that depended on.
-	struct Drawn {
-		std::vector<Vertex> vertices;
-		Affine place;
-		Color tint;
-		Vector2 size;
-		Rect bounds;
-	} drawn;
+	std::vector<Vertex> drawn;
+	Affine drawnPlace;
+	Color drawnTint;
 };
 
 // A graphic that can leave its place in the canvas and be sorted among the canvases: particles and the scene's skeletons.

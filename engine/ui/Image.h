@@ -39,12 +39,9 @@ protected:
 	void Build(Mesh& mesh) override;
 
 private:
-	void BuildSimple(Mesh& mesh, Rect rect) const;
-	void BuildSliced(Mesh& mesh, Rect rect) const;
-	void BuildTiled(Mesh& mesh, Rect rect) const;
-	void BuildRadial(Mesh& mesh, Rect rect) const;
 	Rect GetPictureRect() const;
-	Rect GetFilledRect(Rect whole) const;
+	Rect GetFilledRect(Rect whole, Vector2 least = {}) const;
+	void BuildRadial(Mesh& mesh, Rect rect, Rect uv) const;
 
 	Ref<Sprite> sprite;
 	ImageMode mode = ImageMode::Auto;

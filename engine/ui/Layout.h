@@ -42,7 +42,8 @@ public:
 	COMPONENT(LayoutElement, Component, ignoreLayout, minWidth, minHeight, preferredWidth, preferredHeight, flexibleWidth, flexibleHeight)
 };
 
-// A component that sizes its own node or places its children. Works before a frame is drawn, and only when something changed.
+// A component that sizes its own node or places its children. Works before a frame is drawn, and only when something changed:
+// what it places may be moved by others until then.
 class LayoutController : public Component {
 public:
 	// What its own object should be like; axis 0 is the width, 1 the height. False when it has no opinion.
@@ -52,11 +53,19 @@ protected:
 	void OnEnable() override;
 	void OnDisable() override;
 	virtual void Arrange(int axis) = 0;
+	// Whether anything is different from the last time that it asked for this axis.
+	bool IsNew(int axis, std::vector<float> numbers, std::vector<Node*> items = {});
 
 	COMPONENT(LayoutController, Component)
 
 private:
 	friend class Layout;
+	struct Inputs {
+		std::vector<float> numbers;
+		std::vector<Node*> items;
+		bool operator==(const Inputs&) const = default;
+	};
+	Inputs inputs[2];
 	int level = 0; // in the tree
 };
 
@@ -71,7 +80,7 @@ public:
 
 	// Before a frame is drawn. Used by the renderer.
 	static void Step();
-	// How many layouts have moved or sized something so far.
+	// How often a layout had something to do so far.
 	static int GetWorkCount();
 
 private:

@@ -48,7 +48,11 @@ protected:
 	COMPONENT(LineLayout, LayoutGroup, spacing, controlWidth, controlHeight, expandWidth, expandHeight, reversed)
 
 private:
+	bool IsControlling(int axis) const { return axis == 0 ? controlWidth : controlHeight; }
+	bool IsExpanding(int axis) const { return axis == 0 ? expandWidth : expandHeight; }
 	Extent GetItemExtent(Node* item, int axis) const;
+	void ArrangeAlong(int axis, const std::vector<Node*>& items, const std::vector<Extent>& extents);
+	void ArrangeAcross(int axis, const std::vector<Node*>& items, const std::vector<Extent>& extents);
 };
 
 class HorizontalLayout : public LineLayout {
@@ -75,7 +79,7 @@ protected:
 	void Arrange(int axis) override;
 
 private:
-	int GetColumnCount(int items, float width) const;
+	int GetColumnCount(int items) const;
 
 	Vector2 cellSize = {100, 100};
 	Vector2 spacing;

@@ -53,7 +53,7 @@ public:
 	// Inside of getRow: a row of that template, new or used before.
 	ListRow* NewRow(const std::string& templateName);
 
-	int GetCount() const { return int(sizes.size()); }
+	int GetCount() const { return int(places.size()); }
 	void SetCount(int count, bool resetsPosition = true);
 	// Asks for every shown row anew.
 	void Refresh();
@@ -78,28 +78,37 @@ public:
 	void FinishSnap();
 
 	void OnBeginDrag(const PointerEvent& event) override;
-	void OnEndDrag(const PointerEvent& event) override;
 
 protected:
-	void OnCreate() override;
 	void OnUpdate() override;
 	void OnResize() override;
+	Vector2 GetReturn(Vector2 move = {}) const override;
 
 private:
-	void FindTemplates();
-	void Fill();
-	void Recycle(ListRow* row);
-	void RecycleAll();
-	ListRow* Make(int index);
-	void Place(ListRow* row);
-	float Measure(const ListRow* row) const;
+	// What is known of a row, shown or not.
+	struct Place {
+		float size;
+		float gap;
+		bool isKnown;
+		bool isNone; // there was no row for it
+	};
+
 	float GetStart(int index) const;
-	float GetEnd(int index) const { return GetStart(index) + sizes[index]; }
+	float GetMiddle(int index) const { return GetStart(index) + places[index].size / 2; }
+	float GetLength() const;
+	float GetWindowLength() const;
 	float GetScrolled() const;
 	void SetScrolled(float way);
-	void SetContentLength();
-	float GetWindowLength() const;
-	void UpdateDistances();
+	float GetSnapWay(int index) const;
+
+	void FindTemplates();
+	void Fill();
+	bool FillOnce();
+	ListRow* Make(int index);
+	void Measure(ListRow* row);
+	void PlaceRows();
+	void RemoveOutside(float from, float to);
+	void HideSpare();
 	void StepSnap();
 
 	float spacing = 0;
@@ -113,10 +122,11 @@ private:
 
 	GetRow getRow;
 	std::vector<Ref<Node>> templates;
-	std::vector<float> sizes; // of every row, with the space after it; a guess until it was shown
-	std::vector<ListRow*> shown;
+	std::vector<Place> places;
+	std::vector<ListRow*> shown; // by index
 	std::vector<ListRow*> spare;
+	int asked = -1; // the index that getRow is asked for
 	int snapTarget = -1;
-	bool isSnapping = false;
+	bool isSnapped = false;
 	bool isFilling = false;
 };

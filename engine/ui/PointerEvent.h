@@ -44,6 +44,10 @@ class TakesDrag {
 public:
 	virtual ~TakesDrag() = default;
 	virtual bool WantsDrag() const { return true; }
+	// Whether it makes sense of a drag in this direction. Otherwise the next one above gets it, if that does.
+	virtual bool SuitsDrag(Vector2) const { return true; }
+	// A finger came down that may begin to drag.
+	virtual void OnPrepareDrag(const PointerEvent&) {}
 	virtual void OnBeginDrag(const PointerEvent&) {}
 	virtual void OnDrag(const PointerEvent&) {}
 	virtual void OnEndDrag(const PointerEvent&) {}

@@ -8,7 +8,7 @@
 
 // Moves its content under a finger or the mouse wheel. Its own rectangle is the window; put a RectMask beside it.
 // The content is one child, usually hung on the top edge or the left one, with a layout and a size fitter.
-class ScrollView : public Component, public TakesDrag, public TakesPress, public TakesWheel {
+class ScrollView : public Component, public TakesDrag, public TakesWheel {
 public:
 	Listeners<> onScroll; // the content moved
 	Listeners<const PointerEvent&> onBeginDrag;
@@ -39,7 +39,8 @@ public:
 	bool IsVertical() const { return vertical; }
 	void SetDirections(bool isHorizontal, bool isVertical);
 
-	void OnPointerDown(const PointerEvent& event) override;
+	bool SuitsDrag(Vector2 way) const override;
+	void OnPrepareDrag(const PointerEvent& event) override;
 	void OnBeginDrag(const PointerEvent& event) override;
 	void OnDrag(const PointerEvent& event) override;
 	void OnEndDrag(const PointerEvent& event) override;
@@ -49,9 +50,13 @@ protected:
 	void OnCreate() override;
 	void OnUpdate() override;
 	void OnDisable() override;
-	// How far the content lies beyond the place where its edge meets the window's; 0 while it fills the window.
-	virtual Vector2 GetOverhang(Vector2 move = {}) const;
+	// What the content must move to come back from beyond its ends, after moving that far.
+	virtual Vector2 GetReturn(Vector2 move = {}) const;
+	// Also while a finger drags it: the drag goes on from there.
 	void MoveContent(Vector2 move);
+	// The part of the content that is to be seen, from the window's pivot.
+	Rect GetContentRect() const;
+	const Node* GetWindow() const;
 
 	Ref<Node> content;
 	bool horizontal = false;
@@ -67,6 +72,7 @@ protected:
 
 private:
 	Vector2 Mask(Vector2 move) const { return {horizontal ? move.x : 0, vertical ? move.y : 0}; }
+	void Glide(float seconds);
 	void ShowBars();
 
 	bool isDragging = false;

@@ -49,12 +49,15 @@ public:
 
 protected:
 	void Build(Mesh& mesh) override;
+	void BuildEffects(Mesh&) override {} // part of the style
 	bool IsStale() const override;
 	Color GetTint() const override { return {1, 1, 1, color.a}; }
+	Affine GetPlace(const Affine& toScreen) const override;
 
 private:
 	TextStyle MakeStyle() const;
 	TextShape MakeShape() const;
+	float GetSettledScale() const;
 
 	std::string text;
 	std::string font = "Text";
@@ -73,4 +76,21 @@ private:
 
 	COMPONENT(Text, Graphic, text, font, size, align, verticalAlign, wraps, rich, lineSpacing, letterSpacing, outline, outlineColor, bestFit,
 		minSize, maxSize)
+
+	// What the triangles were made for.
+	float shapedScale = 0;
+	unsigned shapedGeneration = 0;
+	Color shapedColor;
+	// The scale on the screen, and since when it has been the same.
+	mutable float currentScale = 0;
+	mutable int steadyFrames = 0;
+	// Sizes that were asked for, until something changes.
+	struct Measured {
+		unsigned revision = 0;
+		float width = 0;
+		Vector2 size;
+	};
+	mutable Measured onOneLine;
+	mutable Measured wrapped;
+	Vector2 Measure(Measured& measured, float width) const;
 };

@@ -10,9 +10,8 @@ class Node;
 class UICamera {
 public:
 	static Vector2 GetScreenSize();
-	// The part of the screen that no rounded corner, camera or system bar covers. A phone's shell sets it; the whole screen otherwise.
+	// The part of the screen that no rounded corner, camera or system bar covers.
 	static Rect GetSafeArea();
-	static void SetSafeArea(Rect screenRect);
 
 	// The part of the world that can be seen.
 	static Rect GetView();

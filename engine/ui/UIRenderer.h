@@ -20,4 +20,9 @@ public:
 
 	// How many graphics have built their triangles so far. A still screen adds none.
 	static int GetBuildCount();
+
+private:
+	friend class Graphic;
+	static void CountBuild();
+	static void DrawCanvases();
 };

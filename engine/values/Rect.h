@@ -19,5 +19,11 @@ struct Rect {
 	bool Overlaps(const Rect& other) const {
 		return x < other.x + other.width && other.x < x + width && y < other.y + other.height && other.y < y + height;
 	}
+	// What both share; of size 0 when that is nothing.
+	Rect Cut(const Rect& other) const {
+		Vector2 min(x > other.x ? x : other.x, y > other.y ? y : other.y);
+		Vector2 max(Max().x < other.Max().x ? Max().x : other.Max().x, Max().y < other.Max().y ? Max().y : other.Max().y);
+		return {min.x, min.y, max.x > min.x ? max.x - min.x : 0, max.y > min.y ? max.y - min.y : 0};
+	}
 	bool operator==(const Rect& other) const { return Min() == other.Min() && Size() == other.Size(); }
 };

@@ -1,9 +1,9 @@
 #include "game/start/SplashStage.h"
 
 #include "engine/core/Node.h"
-#include "engine/drawing/Painter.h"
 #include "engine/motion/Tween.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/UICamera.h"
 #include "game/start/SceneCurtain.h"
 #include "game/start/SplashGuest.h"
 
@@ -25,7 +25,7 @@ void SplashStage::Fit() {
 	if (!canvas) {
 		return;
 	}
-	Vector2 screen = Painter::GetScreenSize();
+	Vector2 screen = UICamera::GetScreenSize();
 	canvas->SetMatch(screen.x * 9 < screen.y * 16 ? 0 : 1);
 	if (logo) { // grows into a taller sky
 		logo->SetLocalScale(std::clamp(node->GetSize().y / 1080, 1.f, 1.3f));
@@ -33,8 +33,8 @@ void SplashStage::Fit() {
 }
 
 void SplashStage::BreakDay() {
-	if (lights) {
-		Tween::Fade(lights, 0, 1);
+	for (CanvasGroup* part : night) {
+		Tween::Fade(part, 0, 1);
 	}
 	CheerAll(0.12f);
 }

@@ -27,8 +27,8 @@ private:
 	Ref<Node> logo;
 	Ref<Node> doorLeft;
 	Ref<Node> doorRight;
-	Ref<CanvasGroup> lights;
+	std::vector<Ref<CanvasGroup>> night; // lights and shadows that go when the day breaks
 	std::vector<Ref<Node>> depths; // from the back to the front: nearer ones grow more on the way in
 
-	COMPONENT(SplashStage, Component, logo, doorLeft, doorRight, lights, depths)
+	COMPONENT(SplashStage, Component, logo, doorLeft, doorRight, night, depths)
 };

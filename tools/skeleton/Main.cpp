@@ -9,6 +9,7 @@
 //	--view X Y W H    the part of the skeleton's world that is seen (-190 142 380 420: a customer above the counter)
 //	--skin NAME
 //	--art FOLDER      the atlas folder with the pictures (content/art/customers)
+//	--clear           nothing behind them, to lay the sheet over another picture
 #include "engine/motion/AnimationState.h"
 #include "engine/motion/Skeleton.h"
 #include "engine/values/Rect.h"
@@ -31,6 +32,7 @@ namespace {
 		Rect view = {-190, 142, 380, 420};
 		std::string skin;
 		fs::path art = "content/art/customers";
+		bool clear = false;
 	};
 
 	// The sprites of an atlas folder by the names that the build gives them.
@@ -147,6 +149,8 @@ int main(int count, char** words) {
 				options.skin = words[next++];
 			} else if (option == "--art" && next < count) {
 				options.art = words[next++];
+			} else if (option == "--clear") {
+				options.clear = true;
 			} else {
 				throw std::runtime_error("Unknown option " + option);
 			}
@@ -156,11 +160,13 @@ int main(int count, char** words) {
 		}
 		Pictures pictures(options.art, options.scale);
 		int rows = count - next;
-		cairo_surface_t* surface = cairo_image_surface_create(CAIRO_FORMAT_RGB24, int(options.view.width * options.scale * options.frames),
+		cairo_surface_t* surface = cairo_image_surface_create(CAIRO_FORMAT_ARGB32, int(options.view.width * options.scale * options.frames),
 															  int(options.view.height * options.scale * rows));
 		cairo_t* context = cairo_create(surface);
-		cairo_set_source_rgb(context, 0.976, 0.886, 0.761);
-		cairo_paint(context);
+		if (!options.clear) {
+			cairo_set_source_rgb(context, 0.976, 0.886, 0.761);
+			cairo_paint(context);
+		}
 		for (int row = 0; row < rows; row++) {
 			PaintRow(context, words[next + row], pictures, options, row);
 		}

@@ -47,7 +47,7 @@ namespace {
 		std::map<int, Reward> rewards = {{9, {}}};
 		OrderedMap<std::string, std::string> files;
 		std::optional<int> limit;
-		std::shared_ptr<Reward> gift = std::make_shared<Reward>("box", 7);
+		std::shared_ptr<Reward> gift = std::make_shared<Reward>(Reward{"box", 7});
 		Json data;
 		DateTime until;
 		Vector3 place;

@@ -1,7 +1,7 @@
 """The morning street before the diner, in layers that move a little against each other.
 Far things are pale and have no lines; the diner is warmer; plants in front have the thin brown line of props.
 Run: python3 tools/art/splash/street.py"""
-import random
+import random, re
 from piece import *
 
 LEAF, LEAVES = '#8CC98A', ('#7FC08A', '#97CF92', '#B3DDA0')
@@ -50,7 +50,7 @@ def rays():
     c.save()
     c = Piece('glow', 256, 256)
     i = c.new_id()
-    c.defs.append(f'<radialGradient id="{i}"><stop offset="0" stop-color="#FFF3C4"/><stop offset=".35" stop-color="#FFECB0" stop-opacity=".62"/>'
+    c.defs.append(f'<radialGradient id="{i}"><stop offset="0" stop-color="#FFF3C4" stop-opacity=".9"/><stop offset=".3" stop-color="#FFE39C" stop-opacity=".42"/>'
                   '<stop offset="1" stop-color="#FFE79C" stop-opacity="0"/></radialGradient>')
     c.flat(oval(128, 128, 127), f'url(#{i})').save()
 
@@ -267,6 +267,25 @@ def diner():
     c.save()
 
 
+def lit():
+    """The diner's windows as they shine before sunrise, seen below the awning. Lies on the diner, 300 below its top."""
+    w, h, top = 1180, 340, 300
+    c = Piece('lit', w, h)
+    shade = Piece('shade', w, h)
+    awning(shade, 10, 236 - top, w - 20, 84, '#EF6F5C', stripe=64, lip=36, flare=26)
+    i = c.new_id()
+    hidden = re.sub(r'(fill|stroke)="[^"]*"', r'\1="#000"', ''.join(shade.body))
+    c.defs.append(f'<mask id="{i}" maskUnits="userSpaceOnUse" x="0" y="0" width="{w}" height="{h}"><path d="M0 0H{w}V{h}H0Z" fill="#FFF"/>{hidden}</mask>')
+    for x in (242, w - 242):
+        c.halo(x, 160, 236, '#FFB65C', .5, 170)
+    c.group(f'mask="url(#{i})"')
+    for x, flip in ((66, False), (w - 66 - 352, True)):
+        inside(c, x, 306 - top, 352, 262, flip)
+    for x in (w / 2 - 52, w / 2 + 52):
+        c.halo(x, 124, 90, '#FFB65C', .5); c.flat(oval(x, 124, 36, 58), '#FFE9B8'); c.flat(oval(x, 124, 28, 50), c.gradient((0, '#FFE09A'), (1, '#FFD08A')))
+    c.end().save()
+
+
 def door():
     """The left leaf; the right one is its mirror image."""
     c = Piece('door', 104, 404)
@@ -439,5 +458,5 @@ def bird():
 
 
 if __name__ == '__main__':
-    sky(); clouds(); rays(); far(); shop_left(); shop_right(); diner(); door()
+    sky(); clouds(); rays(); far(); shop_left(); shop_right(); diner(); lit(); door()
     ground(); planter('planter', 640, 1); lamp(); tree(); branch(); sign(); small(); bird()

@@ -1,0 +1,111 @@
+#include "engine/ui/Canvas.h"
+
+#include "engine/core/Node.h"
+#include "engine/ui/UICamera.h"
+
+#include <algorithm>
+#include <cmath>
+
+REGISTER(Canvas)
+REGISTER(Raycaster)
+REGISTER(CanvasGroup)
+
+namespace {
+	std::vector<std::string>& Layers() {
+		static std::vector<std::string> layers = {"Default", "UIGameplay", "UIManager", "UITop"};
+		return layers;
+	}
+
+	std::vector<Canvas*>& Canvases() {
+		static std::vector<Canvas*> canvases;
+		return canvases;
+	}
+
+	const Vector2 referenceSize(1920, 1080);
+}
+
+void Canvas::SetLayers(std::vector<std::string> names) {
+	Layers() = std::move(names);
+}
+
+int Canvas::GetLayerIndex(const std::string& name) {
+	auto found = std::find(Layers().begin(), Layers().end(), name);
+	return found == Layers().end() ? 0 : int(found - Layers().begin());
+}
+
+void Canvas::OnCreate() {
+	Fit();
+}
+
+void Canvas::OnEnable() {
+	Canvases().push_back(this);
+	Fit();
+}
+
+void Canvas::OnDisable() {
+	std::erase(Canvases(), this);
+}
+
+void Canvas::FitAll() {
+	for (Canvas* canvas : Canvases()) {
+		canvas->Fit();
+	}
+}
+
+void Canvas::SetMatch(float newMatch) {
+	match = newMatch;
+	Fit();
+}
+
+void Canvas::SetKeepingToSafeArea(bool isKeeping) {
+	keepsToSafeArea = isKeeping;
+	Fit();
+}
+
+bool Canvas::IsNested() const {
+	return node->GetParent() && node->GetParent()->GetAbove<Canvas>();
+}
+
+const Canvas* Canvas::GetSortingCanvas() const {
+	return overrideSorting || !IsNested() ? this : node->GetParent()->GetAbove<Canvas>()->GetSortingCanvas();
+}
+
+void Canvas::Fit() {
+	if (IsNested()) {
+		if (isFitted) {
+			isFitted = false;
+			node->SetAnchors(ownAnchors[0], ownAnchors[1]);
+			node->SetSizeDelta(ownSize);
+		}
+		return;
+	}
+	if (!isFitted) {
+		isFitted = true;
+		ownAnchors[0] = node->GetAnchorMin();
+		ownAnchors[1] = node->GetAnchorMax();
+		ownSize = node->GetSizeDelta();
+	}
+	Vector2 screen = UICamera::GetScreenSize();
+	Rect area = keepsToSafeArea ? UICamera::GetSafeArea() : Rect{0, 0, screen.x, screen.y};
+	// Half way between twice as wide and half as high is neither: the mixture is one of factors.
+	float pixels = std::exp2(Lerp(std::log2(screen.x / referenceSize.x), std::log2(screen.y / referenceSize.y), match));
+	Vector2 size = area.Size() / pixels;
+	float scale = pixels / UICamera::GetPixelsPerUnit();
+	if (const Node* parent = node->GetParent()) {
+		scale /= std::max(parent->GetWorldScale().x, 1e-6f);
+	}
+	Vector2 place = UICamera::ToWorld(area.Min() + area.Size() * node->GetPivot());
+	if (!(node->GetSize() == size) || !(node->GetLocalScale() == Vector3(scale, scale, scale)) || !(Vector2(node->GetPosition()) == place)) {
+		node->SetSize(size);
+		node->SetLocalScale(scale);
+		node->SetPosition({place, node->GetPosition().z});
+	}
+}
+
+Vector2 Canvas::ScreenToLocal(Vector2 screen) const {
+	return UICamera::ToLocal(node, screen);
+}
+
+Vector2 Canvas::LocalToScreen(Vector2 local) const {
+	return UICamera::ToScreen(node, local);
+}

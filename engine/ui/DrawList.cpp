@@ -1,0 +1,127 @@
+#include "engine/ui/DrawList.h"
+
+#include "engine/core/Scenes.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/RectMask.h"
+
+#include <algorithm>
+#include <unordered_map>
+
+REGISTER(RectMask)
+
+namespace {
+	enum Part { GraphicPart = 1, RendererPart = 2, CanvasPart = 4, GroupPart = 8, MaskPart = 16, ControlPart = 32, RaycasterPart = 64 };
+
+	// What a component means for drawing. Asked for every component in every frame, so it is remembered for each class.
+	int GetPart(const Component* component) {
+		static std::unordered_map<const ComponentType*, int> parts;
+		const ComponentType& type = component->GetType();
+		auto [found, isNew] = parts.try_emplace(&type, 0);
+		if (isNew) {
+			found->second = type.Is(Renderer::type) ? GraphicPart | RendererPart : type.Is(Graphic::type) ? GraphicPart : type.Is(Canvas::type) ? CanvasPart
+				: type.Is(CanvasGroup::type) ? GroupPart : type.Is(RectMask::type) ? MaskPart : type.Is(Control::type) ? ControlPart
+				: type.Is(Raycaster::type) ? RaycasterPart : 0;
+		}
+		return found->second;
+	}
+
+	void Clip(const Node* node, DrawList::Look& look) {
+		Rect rect = node->GetWorldRect();
+		look.clip = look.isClipped ? look.clip.Cut(rect) : rect;
+		look.isClipped = true;
+	}
+}
+
+DrawList::DrawList() {
+	for (Node* root : Scenes::GetRoots()) {
+		if (root->IsActive()) {
+			Walk(root, Look(), AddLayer(0, 0));
+		}
+	}
+}
+
+size_t DrawList::AddLayer(int layer, int order) {
+	layers.push_back({layer, order, {}});
+	return layers.size() - 1;
+}
+
+void DrawList::EnterCanvas(const Canvas* canvas, Look& look, size_t& layer) {
+	auto* raycaster = canvas->node->Get<Raycaster>();
+	if (canvas->IsNested() && !canvas->IsOverridingSorting()) {
+		look.takesTouches = raycaster ? look.takesTouches && raycaster->IsOn() : look.takesTouches;
+		return;
+	}
+	layer = AddLayer(Canvas::GetLayerIndex(canvas->GetSortingLayer()), canvas->GetSortingOrder());
+	look.takesTouches = raycaster && raycaster->IsOn();
+	look.isClipped = false;
+}
+
+void DrawList::Walk(Node* node, Look look, size_t layer) {
+	const auto& components = node->GetComponents();
+	int parts = 0;
+	for (const Component* component : components) {
+		parts |= component->IsOn() ? GetPart(component) : 0;
+	}
+	const Control* control = nullptr;
+	if (parts & (CanvasPart | GroupPart | ControlPart)) {
+		for (Component* component : components) {
+			int part = component->IsOn() ? GetPart(component) : 0;
+			if (part == CanvasPart) {
+				EnterCanvas(static_cast<Canvas*>(component), look, layer);
+			} else if (part == ControlPart) {
+				control = static_cast<Control*>(component);
+			}
+		}
+		for (Component* component : components) {
+			if (component->IsOn() && GetPart(component) == GroupPart) {
+				auto* group = static_cast<CanvasGroup*>(component);
+				look.alpha *= group->GetAlpha();
+				look.passesTouches = look.passesTouches || !group->IsBlockingTouches();
+			}
+		}
+	}
+	if (control) {
+		look.view = look.view * control->GetPressView();
+		look.alpha *= control->interactable ? 1 : control->disabledAlpha;
+	}
+	if (parts & GraphicPart) {
+		for (Component* component : components) {
+			int part = component->IsOn() ? GetPart(component) : 0;
+			if (!(part & GraphicPart)) {
+				continue;
+			}
+			size_t place = layer;
+			if (part & RendererPart) {
+				auto* renderer = static_cast<Renderer*>(component);
+				if (renderer->IsSortingItself()) {
+					const std::string& name = renderer->GetSortingLayer();
+					place = AddLayer(name.empty() ? layers[layer].layer : Canvas::GetLayerIndex(name), renderer->GetSortingOrder());
+				}
+			}
+			layers[place].items.push_back({static_cast<Graphic*>(component), look});
+		}
+	}
+	if (parts & MaskPart) {
+		Clip(node, look);
+	}
+	if (control) {
+		look.view = look.view * control->GetContentView();
+	}
+	for (Node* child : node->GetChildren()) {
+		if (child->IsActive()) {
+			Walk(child, look, layer);
+		}
+	}
+}
+
+std::vector<const DrawList::Item*> DrawList::Sort() {
+	std::stable_sort(layers.begin(), layers.end(), [](const Layer& a, const Layer& b) { return a.layer != b.layer ? a.layer < b.layer : a.order < b.order; });
+	std::vector<const Item*> items;
+	for (const Layer& layer : layers) {
+		for (const Item& item : layer.items) {
+			items.push_back(&item);
+		}
+	}
+	return items;
+}

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "engine/values/Affine.h"
+#include "engine/values/Rect.h"
+
+#include <string>
+#include <vector>
+
+class Canvas;
+class Graphic;
+class Node;
+
+// Everything that can be seen at this moment, in the order in which it is drawn. Used by UIRenderer.
+class DrawList {
+public:
+	// What a graphic gets from the objects above it.
+	struct Look {
+		float alpha = 1;
+		bool takesTouches = false;  // as its canvas says
+		bool passesTouches = false; // as a group says
+		bool isClipped = false;
+		Rect clip;   // in the world
+		Affine view; // buttons shrink under a finger without being moved
+	};
+	struct Item {
+		Graphic* graphic;
+		Look look;
+	};
+
+	DrawList();
+	// The lowest first.
+	std::vector<const Item*> Sort();
+
+private:
+	// Graphics that are drawn one after the other as they stand in the tree.
+	struct Layer {
+		int layer;
+		int order;
+		std::vector<Item> items;
+	};
+
+	void Walk(Node* node, Look look, size_t layer);
+	size_t AddLayer(int layer, int order);
+	void EnterCanvas(const Canvas* canvas, Look& look, size_t& layer);
+
+	std::vector<Layer> layers;
+};

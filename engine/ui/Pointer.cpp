@@ -1,0 +1,332 @@
+#include "engine/ui/Pointer.h"
+
+#include "engine/core/Log.h"
+#include "engine/core/Node.h"
+#include "engine/ui/Graphic.h"
+#include "engine/ui/UICamera.h"
+#include "engine/ui/UIRenderer.h"
+
+#include <SDL.h>
+
+#include <algorithm>
+#include <map>
+#include <utility>
+
+namespace {
+	struct Waiting {
+		int finger;
+		PointerPhase phase;
+		Vector2 position;
+		bool isWheel;
+		Vector2 turns;
+	};
+
+	struct Finger {
+		bool isHeld = false;
+		bool isDown = false; // in this frame
+		bool isUp = false;
+		Vector2 position;
+		// What it began, and with whom.
+		PointerEvent event;
+		Ref<Node> pressed;
+		Ref<Node> clicked;
+		Ref<Node> dragged;
+		Ref<Node> hovered;
+	};
+
+	std::vector<Waiting> waiting;
+	std::map<int, Finger> fingers;
+	std::map<SDL_FingerID, int> numbers; // of the device's fingers
+	bool isMultiTouch = true;
+
+	bool Wants(const TakesPress* component) { return component->WantsPress(); }
+	bool Wants(const TakesClick* component) { return component->WantsClick(); }
+	bool Wants(const TakesDrag* component) { return component->WantsDrag(); }
+	bool Wants(const TakesHover* component) { return component->WantsHover(); }
+	bool Wants(const TakesWheel*) { return true; }
+
+	template <class Taker>
+	std::vector<std::pair<Ref<Component>, Taker*>> GetTakers(const Node* node) {
+		std::vector<std::pair<Ref<Component>, Taker*>> takers;
+		for (Component* component : node->GetComponents()) {
+			auto* taker = component->IsOn() ? dynamic_cast<Taker*>(component) : nullptr;
+			if (taker && Wants(taker)) {
+				takers.emplace_back(component, taker);
+			}
+		}
+		return takers;
+	}
+
+	// The node itself or the nearest one above it that takes such events.
+	template <class Taker>
+	Node* FindTaker(Node* node) {
+		while (node && GetTakers<Taker>(node).empty()) {
+			node = node->GetParent();
+		}
+		return node;
+	}
+
+	template <class Taker>
+	void Tell(Node* node, void (Taker::*step)(const PointerEvent&), const PointerEvent& event) {
+		if (!node) {
+			return;
+		}
+		for (const auto& [component, taker] : GetTakers<Taker>(node)) {
+			if (component) {
+				Guard(component->GetType().name, [&, taker = taker] { (taker->*step)(event); });
+			}
+		}
+	}
+
+	Node* FindTop(Vector2 position) {
+		Graphic* top = Pointer::HitTest(position);
+		return top ? top->node : nullptr;
+	}
+
+	void Hover(Finger& finger, Node* top) {
+		Node* node = FindTaker<TakesHover>(top);
+		if (node == finger.hovered) {
+			return;
+		}
+		Node* left = finger.hovered;
+		finger.hovered = node;
+		Tell(left, &TakesHover::OnPointerExit, finger.event);
+		Tell(node, &TakesHover::OnPointerEnter, finger.event);
+	}
+
+	void Press(Finger& finger) {
+		Node* top = FindTop(finger.position);
+		finger.event.pressPosition = finger.position;
+		finger.event.isDragging = false;
+		finger.event.target = top;
+		finger.pressed = FindTaker<TakesPress>(top);
+		finger.clicked = FindTaker<TakesClick>(top);
+		finger.dragged = FindTaker<TakesDrag>(top);
+		Hover(finger, top);
+		Tell(finger.dragged, &TakesDrag::OnPrepareDrag, finger.event);
+		Tell(finger.pressed, &TakesPress::OnPointerDown, finger.event);
+	}
+
+	// The touch belongs to something else now: a button on a list that is being scrolled.
+	void Release(Finger& finger) {
+		Node* node = finger.pressed;
+		finger.pressed = nullptr;
+		finger.clicked = nullptr;
+		Tell(node, &TakesPress::OnPointerUp, finger.event);
+	}
+
+	// Of a list in a row of pages, the one that scrolls that way.
+	Node* FindDragged(Node* nearest, Vector2 way) {
+		for (Node* node = nearest; node; node = FindTaker<TakesDrag>(node->GetParent())) {
+			for (const auto& [component, taker] : GetTakers<TakesDrag>(node)) {
+				if (taker->SuitsDrag(way)) {
+					return node;
+				}
+			}
+		}
+		return nearest;
+	}
+
+	void Move(Finger& finger) {
+		PointerEvent& event = finger.event;
+		Hover(finger, FindTop(finger.position));
+		if (!finger.isHeld || !finger.dragged) {
+			return;
+		}
+		if (!event.isDragging) {
+			float way = (finger.position - event.pressPosition).Length();
+			if (way < Pointer::dragThreshold * UICamera::GetPixelsPerUnit()) {
+				return;
+			}
+			event.isDragging = true;
+			finger.dragged = FindDragged(finger.dragged, finger.position - event.pressPosition);
+			if ((finger.pressed ? finger.pressed : finger.clicked) != finger.dragged) {
+				Release(finger);
+			} else if (finger.clicked != finger.dragged) {
+				finger.clicked = nullptr;
+			}
+			Tell(finger.dragged, &TakesDrag::OnBeginDrag, event);
+		}
+		Tell(finger.dragged, &TakesDrag::OnDrag, event);
+	}
+
+	void Lift(Finger& finger, bool isCancelled) {
+		Node* top = isCancelled ? nullptr : FindTop(finger.position);
+		Ref<Node> clicked = FindTaker<TakesClick>(top) == finger.clicked ? finger.clicked : nullptr;
+		Ref<Node> dragged = finger.event.isDragging ? finger.dragged : nullptr;
+		Release(finger);
+		if (!isCancelled) {
+			Tell(clicked, &TakesClick::OnPointerClick, finger.event);
+		}
+		Tell(dragged, &TakesDrag::OnEndDrag, finger.event);
+		finger.dragged = nullptr;
+		finger.event.isDragging = false;
+		Hover(finger, nullptr);
+	}
+
+	void Take(const Waiting& touch) {
+		Finger& finger = fingers[touch.finger];
+		finger.event.finger = touch.finger;
+		finger.event.delta = touch.position - finger.position;
+		finger.event.position = touch.position;
+		finger.event.wheel = touch.turns;
+		finger.position = touch.position;
+		bool isOn = EventSystem::GetCurrent() != nullptr;
+		if (touch.isWheel) {
+			if (isOn) {
+				Tell(FindTaker<TakesWheel>(FindTop(touch.position)), &TakesWheel::OnWheel, finger.event);
+			}
+			return;
+		}
+		switch (touch.phase) {
+			case PointerPhase::Down:
+				if (finger.isHeld || (!isMultiTouch && Pointer::GetHeldCount() > 0)) {
+					return;
+				}
+				finger.isHeld = finger.isDown = true;
+				if (isOn) {
+					Press(finger);
+				}
+				break;
+			case PointerPhase::Move:
+				if (isOn) {
+					Move(finger);
+				}
+				break;
+			case PointerPhase::Up:
+			case PointerPhase::Cancel:
+				if (!finger.isHeld) {
+					return;
+				}
+				finger.isHeld = false;
+				finger.isUp = true;
+				Lift(finger, !isOn || touch.phase == PointerPhase::Cancel);
+				break;
+		}
+	}
+}
+
+void Pointer::Send(int finger, PointerPhase phase, Vector2 screen) {
+	// Only the last of several moves counts.
+	if (phase == PointerPhase::Move && !waiting.empty() && !waiting.back().isWheel && waiting.back().phase == phase && waiting.back().finger == finger) {
+		waiting.pop_back();
+	}
+	waiting.push_back({finger, phase, screen, false, {}});
+}
+
+void Pointer::SendWheel(Vector2 screen, Vector2 turns) {
+	waiting.push_back({0, PointerPhase::Move, screen, true, turns});
+}
+
+void Pointer::Step() {
+	for (auto& [number, finger] : fingers) {
+		finger.isDown = finger.isUp = false;
+	}
+	for (const Waiting& touch : std::exchange(waiting, {})) {
+		Take(touch);
+	}
+}
+
+bool Pointer::Read(const SDL_Event& event) {
+	Vector2 size = UICamera::GetScreenSize();
+	auto flip = [&](Vector2 pixel) { return Vector2(pixel.x, size.y - pixel.y); };
+	switch (event.type) {
+		case SDL_MOUSEMOTION:
+			if (event.motion.which != SDL_TOUCH_MOUSEID) {
+				Send(0, PointerPhase::Move, flip(Painter::GetPixel(Vector2(event.motion.x, event.motion.y))));
+			}
+			return true;
+		case SDL_MOUSEBUTTONDOWN:
+		case SDL_MOUSEBUTTONUP:
+			if (event.button.which != SDL_TOUCH_MOUSEID && event.button.button == SDL_BUTTON_LEFT) {
+				PointerPhase phase = event.type == SDL_MOUSEBUTTONDOWN ? PointerPhase::Down : PointerPhase::Up;
+				Send(0, phase, flip(Painter::GetPixel(Vector2(event.button.x, event.button.y))));
+			}
+			return true;
+		case SDL_MOUSEWHEEL: {
+			float sign = event.wheel.direction == SDL_MOUSEWHEEL_FLIPPED ? -1 : 1;
+			SendWheel(GetPosition(), Vector2(event.wheel.preciseX, event.wheel.preciseY) * sign);
+			return true;
+		}
+		case SDL_FINGERDOWN:
+		case SDL_FINGERMOTION:
+		case SDL_FINGERUP: {
+			if (event.type == SDL_FINGERDOWN) {
+				int free = 0;
+				while (std::any_of(numbers.begin(), numbers.end(), [&](const auto& entry) { return entry.second == free; })) {
+					free++;
+				}
+				numbers[event.tfinger.fingerId] = free;
+			}
+			auto found = numbers.find(event.tfinger.fingerId);
+			if (found == numbers.end()) {
+				return true;
+			}
+			PointerPhase phase = event.type == SDL_FINGERDOWN ? PointerPhase::Down : event.type == SDL_FINGERUP ? PointerPhase::Up : PointerPhase::Move;
+			Send(found->second, phase, flip(Vector2(event.tfinger.x, event.tfinger.y) * size));
+			if (event.type == SDL_FINGERUP) {
+				numbers.erase(found);
+			}
+			return true;
+		}
+	}
+	return false;
+}
+
+Graphic* Pointer::HitTest(Vector2 screen) {
+	return UIRenderer::FindTop(screen);
+}
+
+Vector2 Pointer::GetPosition() {
+	return fingers[0].position;
+}
+
+bool Pointer::IsHeld(int finger) {
+	return fingers[finger].isHeld;
+}
+
+int Pointer::GetHeldCount() {
+	return int(std::count_if(fingers.begin(), fingers.end(), [](const auto& entry) { return entry.second.isHeld; }));
+}
+
+bool Pointer::IsDown(int finger) {
+	return fingers[finger].isDown;
+}
+
+bool Pointer::IsUp(int finger) {
+	return fingers[finger].isUp;
+}
+
+void Pointer::SetMultiTouch(bool isOn) {
+	isMultiTouch = isOn;
+}
+
+bool Pointer::IsMultiTouch() {
+	return isMultiTouch;
+}
+
+void Pointer::CancelAll() {
+	for (auto& [number, finger] : fingers) {
+		Lift(finger, true);
+	}
+}
+
+// --- the switch ---
+
+EventSystem& EventSystem::Get() {
+	static EventSystem* system = new EventSystem;
+	return *system;
+}
+
+EventSystem* EventSystem::GetCurrent() {
+	return Get().enabled ? &Get() : nullptr;
+}
+
+void EventSystem::SetEnabled(bool isEnabled) {
+	if (enabled != isEnabled) {
+		enabled = isEnabled;
+		if (!enabled) {
+			Pointer::CancelAll();
+		}
+	}
+}

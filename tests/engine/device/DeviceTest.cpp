@@ -1,0 +1,92 @@
+#include "engine/core/Loop.h"
+#include "engine/device/Device.h"
+#include "engine/device/Notifications.h"
+#include "engine/motion/Tween.h"
+#include "engine/storage/Files.h"
+#include "engine/values/Clock.h"
+
+#include <gtest/gtest.h>
+
+#include <filesystem>
+
+namespace {
+	class DeviceTest : public testing::Test {
+	protected:
+		void SetUp() override {
+			Clock::SetManual(DateTime(2026, 5, 1, 12, 0, 0, TimeKind::Local));
+			Files::SetData(folder + "/a");
+			Device::ClearCalls();
+		}
+		void TearDown() override {
+			Tween::KillAll();
+			Loop::Step(0);
+			Clock::UseSystem();
+			Files::SetData("");
+			Files::DeleteFolder(folder);
+		}
+		void Pass(double seconds) {
+			Clock::Advance(seconds);
+			Loop::Step(seconds);
+		}
+		std::string folder = (std::filesystem::temp_directory_path() / ("brindle_device" + std::to_string(getpid()))).string();
+	};
+}
+
+TEST_F(DeviceTest, KeepsItsId) {
+	std::string id = Device::GetId();
+	EXPECT_EQ(id.size(), 32u);
+	Files::SetData(folder + "/b");
+	EXPECT_NE(Device::GetId(), id);
+	Files::SetData(folder + "/a");
+	EXPECT_EQ(Device::GetId(), id);
+}
+
+TEST_F(DeviceTest, OpensOnlyAddresses) {
+	struct Case {
+		const char* address;
+		bool isFine;
+	};
+	for (const Case& each : {Case{"https://example.com/a?b=c", true}, {"mailto:help@example.com", true}, {"market://details?id=x", true},
+			{"file:///bin/sh", false}, {"FILE:///bin/sh", false}, {"/bin/sh", false}, {"--help", false}, {"-x:y", false}, {"", false}}) {
+		EXPECT_EQ(Device::Open(each.address), each.isFine) << each.address;
+	}
+	EXPECT_EQ(Device::GetCalls().size(), 3u);
+}
+
+TEST_F(DeviceTest, AsksLaterAndAnswersAsTold) {
+	std::string told;
+	DeviceAlert alert{"Terms", "Do you agree?", "Yes", "No", [&] { told += "yes "; }, [&] { told += "no "; }};
+	Device::ShowAlert(alert);
+	EXPECT_EQ(told, "");
+	Loop::Step(0);
+	Device::SetAnswer("ShowAlert", false);
+	Device::ShowAlert(alert);
+	Loop::Step(0);
+	Device::SetAnswer("ShowAlert", true);
+	EXPECT_EQ(told, "yes no ");
+}
+
+TEST_F(DeviceTest, NotificationsComeInTimeAndSurviveARestart) {
+	Notification heart;
+	heart.title = "Brindle";
+	heart.text = "Your hearts are back!";
+	heart.time = Clock::Now().AddSeconds(5);
+	int first = Notifications::Schedule(heart);
+	heart.time = Clock::Now().AddSeconds(60);
+	int second = Notifications::Schedule(heart);
+	EXPECT_NE(first, second);
+	Pass(4);
+	EXPECT_TRUE(Notifications::GetShown().empty());
+	Pass(1.5);
+	ASSERT_EQ(Notifications::GetShown().size(), 1u);
+	EXPECT_EQ(Notifications::GetShown()[0].id, first);
+	// Another start with the same data, and one without.
+	Files::SetData(folder + "/b");
+	EXPECT_TRUE(Notifications::GetScheduled().empty());
+	Files::SetData(folder + "/a");
+	ASSERT_EQ(Notifications::GetScheduled().size(), 1u);
+	EXPECT_EQ(Notifications::GetScheduled()[0].time, heart.time);
+	Notifications::Cancel(second);
+	Notifications::ClearShown();
+	EXPECT_TRUE(Notifications::GetScheduled().empty() && Notifications::GetShown().empty());
+}
