@@ -1,0 +1,33 @@
+#pragma once
+
+#include "game/upgrades/UpgradeCfg.h"
+
+#include <map>
+#include <memory>
+
+// The upgrade tables of all restaurants, read when first asked for and then kept for everybody. Rows are pointers into a
+// table: within one call that is safe; to keep one, keep its table from GetUpgradeCfg or a copy.
+class TableUpgrade {
+public:
+	static constexpr const char* UPGRADE_CONFIG_FILE_NAME = "upgrade_config.json";
+
+	// Null when the restaurant's table can't be read.
+	static std::shared_ptr<const UpgradeCfg> GetUpgradeCfg(int resId);
+	// The same, always read anew.
+	static std::shared_ptr<const UpgradeCfg> ParseUpgradeDatas(int restaurantId);
+	// Null without a table or rows.
+	static const std::vector<UpgradeData>* GetAllUpgradeDataByResId(int restaurantId);
+
+	// These give null when there is no such row.
+	static const UpgradeData* GetUpgradeDataById(int restaurantId, int itemId, int level);
+	static const UpgradeData* GetUpgradeDataByConfigName(int restaurantId, std::string_view configName, int level);
+	// The row of the level that the player has.
+	static const UpgradeData* GetCurrentUpgradeDataByConfigName(int restaurantId, std::string_view configName);
+
+	// Tables that were downloaded anew are read again after these.
+	static void ClearDataForRest(int restId);
+	static void ClearAllDictData();
+
+private:
+	static std::map<int, std::shared_ptr<const UpgradeCfg>> allDatas;
+};
