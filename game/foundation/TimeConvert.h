@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/values/DateTime.h"
+
+#include <string>
+
+namespace Nim::Utilities {
+	enum class TimeType : int { None, Year, Month, Week, Day, Hours, Minutes, Seconds, Miniseconds };
+
+	// Amounts of time in other units, and moments as Unix milliseconds.
+	namespace TimeConvert {
+		// Of the current year.
+		int DayOnYear();
+		// Noon of that day of this week, from Monday to Sunday; at the start of the day, the noon before. On a Sunday it gives
+		// the days that follow.
+		DateTime GetDayOnWeek(Weekday day, bool isStartOfDay);
+		// A time that isn't UTC counts as local.
+		int64_t ConvertToUnixTime(DateTime time);
+		// Local time.
+		DateTime ConvertFromUnixTime(int64_t milliseconds);
+		// "1d 2h 5m"; parts that are 0 are left out.
+		std::string MinutesConvertDateTimeString(double minutes);
+		// A month has 30 days or 4 weeks. -1 when a unit is None.
+		double Convert(double amount, TimeType from, TimeType to);
+	}
+}

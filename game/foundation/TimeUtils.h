@@ -1,0 +1,40 @@
+#pragma once
+
+#include "engine/core/Action.h"
+#include "engine/values/DateTime.h"
+
+#include <string>
+
+// The clocks by which features measure time. Each feature keeps to its own; they aren't interchangeable:
+// - GetStableServerTime: offers, events, teams, chat, inbox, tours. The server's time, whatever the device's clock says.
+// - GetAntiCheatTime: deliveries of restaurant upgrades. Follows the device's clock.
+// - GetTimeAnticheatV3: unlimited boosters. Local time that doesn't follow changes of the device's clock.
+// - Clock::Now: everything else.
+namespace TimeUtils {
+	// The server told its time, at each login.
+	void SyncServerTime(DateTime time);
+	// UTC. Before the first login, the device's.
+	DateTime GetStableServerTime();
+	DateTime GetStableLocalTime();
+	// There was a login since the game started.
+	bool GetUseServerTime();
+	bool CanUseServerOrAntiCheatTime();
+	// The server's time at the last login, as local time.
+	DateTime GetServerTimeToLocal();
+	void SetServerTimeToLocal(DateTime time);
+
+	DateTime GetAntiCheatTime();
+	// Always the earliest moment there is.
+	DateTime GetAntiCheatTimeV2();
+	DateTime GetTimeAnticheatV3();
+
+	// When the device was started, in seconds. No device here tells it: the listener is never called.
+	void GetSystemBootTime(Action<std::string> onCompleted = {});
+	// Takes the device's answer. Like GetLastBootTime, it raises an Error for what is no number.
+	void CallBackGetTimeStatic(const std::string& seconds);
+	void SetCurrentBootTime(const std::string& seconds);
+	int64_t GetLastBootTime();
+
+	// As if there had been no login yet, for tests.
+	void Forget();
+}
