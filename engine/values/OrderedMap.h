@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cstddef>
+#include <initializer_list>
 #include <unordered_map>
 #include <utility>
 #include <vector>

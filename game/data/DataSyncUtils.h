@@ -1,0 +1,58 @@
+#pragma once
+
+#include "engine/storage/Json.h"
+
+#include <string>
+#include <vector>
+
+struct StorageData;
+
+// The cloud save: a journal of everything that changed since the last push, the texts that the server connection pushes,
+// and the way back from the server's copy to this device. The same progress has three forms on its way:
+//
+//	lite snapshot    {"cr_i": "{\"ch\":{\"pg\":12},\"del\":[]}"}     only the changes, each entry as a text
+//	full snapshot    {"cr_i": {"ch": "{\"pg\":12,\"ht\":5}"}}        whole documents, each in an object
+//	server's copy    {"cr_i": "{\"pg\":12,\"ht\":5}"}                whole documents, plain
+namespace DataSyncUtils {
+	enum class DATA_TYPE { INT, FLOAT, STRING };
+	struct IgnoredKey {
+		std::string key;
+		DATA_TYPE type;
+	};
+	// What belongs to this device: never journalled, and kept when the progress is replaced.
+	extern const std::vector<IgnoredKey> dictIgnoredKey;
+
+	// The restaurant to show after the progress was chosen or loaded; -1 once that is done.
+	inline int sycnResId = 1;
+
+	// The journal. The value is a number, a text or a store's record.
+	void AddChangedKey(const std::string& storageKey, const std::string& valueKey, Json value);
+	void AddDeletedKey(const std::string& storageKey, const std::string& valueKey);
+	bool IsIgnoredKey(const std::string& storageKey, const std::string& valueKey);
+	// Whether there is anything to push.
+	bool IsNeedSync();
+	void ClearSyncDatas();
+	// Has the next push carry everything. For changes that would be forgotten: the journal ends with the app.
+	void RequestFullSync();
+	// To be called when the app is paused or quits, since it may not come back: what wasn't pushed goes with the next start.
+	void KeepUnsent();
+
+	// The lite snapshot. Empty when it can't be made: then nothing may be sent, and the next push carries everything.
+	std::string ToJsonLite();
+	// The full snapshot. Empty, in the same sense, as long as the map's restaurants aren't known.
+	std::string ToJson();
+	// The storage keys of the full snapshot, in its order.
+	std::vector<std::string> GetAllDatasCategory();
+
+	// The server's copy: whether it is ahead of this device, what it holds, and taking it over.
+	bool IsServerDataHigher(const std::string& snapshot);
+	StorageData GetServerStorageData(const std::string& snapshot, const Json& result);
+	StorageData GetLocalStorageData();
+	void SaveData(const std::string& snapshot);
+	// Forgets all progress but what belongs to this device. The stores in memory stay: reload them.
+	void DeleteAllKeyWithIgnore();
+	// Upgrade items as the device keeps them, from the cloud's form. Empty when they can't be read.
+	std::string GetUpgradeNewDataJson(const std::string& cloudText);
+	void ReloadGameDatas();
+	void ResetGamePlayVars();
+}
