@@ -1,0 +1,19 @@
+#pragma once
+
+#include "engine/core/EnumNames.h"
+
+// Where coins, gems and boosters change hands. Analytics events carry the name.
+enum class CURRENCY_CHANGE_LOCATION : int {
+	MAP,
+	GAMEPLAY,
+	SHOP,
+	IAP_STARTER_PACK,
+	LOLLIPOP_TRUCK,
+	LEVEL_SCREEN,
+	QUICK_PURCHASE,
+	PAUSE_SREEN,
+	RETRY_SCREEN,
+	DAILY_BONUS,
+};
+ENUM_NAMES(CURRENCY_CHANGE_LOCATION, "MAP", "GAMEPLAY", "SHOP", "IAP_STARTER_PACK", "LOLLIPOP_TRUCK", "LEVEL_SCREEN", "QUICK_PURCHASE",
+	"PAUSE_SREEN", "RETRY_SCREEN", "DAILY_BONUS")

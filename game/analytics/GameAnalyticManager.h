@@ -1,0 +1,37 @@
+#pragma once
+
+#include "game/analytics/AnalyticDatas.h"
+#include "game/analytics/CURRENCY_CHANGE_LOCATION.h"
+
+#include <string>
+
+// The game's side of analytics: every feature reports its events here and asks for the labels of levels that they carry.
+class GameAnalyticManager {
+public:
+	static void TrackEvent(const std::string& name, const AnalyticDatas& datas = {});
+	// Where the player is: the popup on top, and the last tabs and screens. An empty code means no popup.
+	static void TrackPopup(const std::string& popupCode);
+	static void TrackPosition(const std::string& pos);
+	// The codes of the last positions in one text.
+	static std::string GetListPopupParams();
+
+	// "007"
+	static std::string GetLevelFormat(int level);
+	// "3_1_007"
+	static std::string GetLevelFormat(int rest_id, int tier, int level);
+	// The same of the level last won in the current restaurant.
+	static std::string GetTrackLastLvlFormat();
+	// The same of the newest restaurant, with its levels passed.
+	static std::string GetCurrentLvlFormat();
+
+	static void StartTimeDownload();
+	static void TrackingTimeDownloadFile(const std::string& file_key);
+	// Real seconds from the start of the app to the download scene.
+	static float TimeSplash;
+
+	static void TrackingLevelStart();
+	static void TrackingEndlessStart();
+	static void CountLifeTimeAttempts();
+	static void SetUseBoostInLocation();
+	static void SetBoostChangeLocation(CURRENCY_CHANGE_LOCATION location);
+};

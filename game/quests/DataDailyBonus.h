@@ -1,0 +1,9 @@
+#pragma once
+
+#include "game/data/DataManagerBase.h"
+
+// Which day of the daily bonus comes next.
+class DataDailyBonus : public DataManagerBase {
+public:
+	std::string GetStorageKeyPrefix() const override { return "daily_bonus"; }
+};

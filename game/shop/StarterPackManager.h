@@ -1,0 +1,9 @@
+#pragma once
+
+// When starter packs are offered.
+class StarterPackManager {
+public:
+	// The restaurant's pack starts over: its time and its count of lost levels.
+	static void ResetStarterPack(int resId);
+	static void IncreaseLevelFailCount(int restaurant);
+};

@@ -1,0 +1,27 @@
+#pragma once
+
+// What a step of a level's tutorial waits for. Stored under these names.
+enum class TutorialEvent : int {
+	None,
+	SetupLevel,
+	FoodBubbleShowed,
+	OnClickBackgroundTutorial,
+	OnClickFocus,
+	OnDoubleClickFocus,
+	ChangedStateCooked,
+	StartGameplay,
+	ShowAdsButton,
+	BurntFood,
+	TrashedFood,
+	CustomerLeaved,
+	GetFullStage,
+	GameplayLostHeart,
+	CatchUp,
+	CloseMenu,
+	BeforeShowWarningPopup_NMC_NMT,
+	AfterShowWarningPopup_NSC,
+	OnClickAnywhere,
+	ComboUnlocked,
+	OnClickBtnOK,
+	OnAfterServe,
+};
