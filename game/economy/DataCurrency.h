@@ -18,31 +18,56 @@ public:
 	void AddGem(int gem, const AnalyticDatas& analyticDatas = {}, bool updateImmediately = true);
 	void CostGem(int gem, const AnalyticDatas& analyticDatas = {}, bool updateImmediately = true);
 
+	// HeartController knows how many there may be.
 	int GetHeart() { return GetInt("ht", 5); }
-	void SetHeart(int numheart);
+	void SetHeart(int numheart) { SetCount("ht", numheart); }
 	void AddHeart(int numheart = 1) { SetHeart(GetHeart() + numheart); }
 
+	// A new player finds some of each kind. Only SetBooster tells DataManagerEvent.
 	int GetBooster(BOOST_TYPE type);
 	void SetBooster(BOOST_TYPE type, int count = 1, const AnalyticDatas& analyticDatas = {}, bool updateImmediately = true);
 	void AddBooster(BOOST_TYPE type, int delta, const AnalyticDatas& analyticDatas = {}, bool updateImmediately = true,
 		CURRENCY_CHANGE_TYPE currencyChangeType = CURRENCY_CHANGE_TYPE::EARNED);
 	void MinusBooster(BOOST_TYPE type, int delta = 1, const AnalyticDatas& analyticDatas = {}, bool updateImmediately = true);
 
-	// Seconds for which the booster costs nothing; 0 or less when there are none.
+	// Seconds for which the booster costs nothing; 0 or less when there are none. MONEY_MAKER, TEFLON, FLASH_FRY, COMBO
+	// and HAPPY_HAND can have them.
 	int GetBoosterUnlimit(BOOST_TYPE type);
 	bool IsBoosterUnlimit(BOOST_TYPE type) { return GetBoosterUnlimit(type) > 0; }
+	// Go behind those that are left, or replace them.
 	void AddBoosterUnlimit(BOOST_TYPE type, int seconds, const AnalyticDatas& analyticDatas = {},
 		CURRENCY_CHANGE_TYPE currencyChangeType = CURRENCY_CHANGE_TYPE::EARNED);
 	void SetBoosterUnlimit(BOOST_TYPE type, int seconds, const AnalyticDatas& analyticDatas = {});
 
+	// Totals over the player's whole life in the game.
 	int GetTotalStars() { return GetInt("total_stars"); }
-	void SetTotalStars(int stars) { SetInt("total_stars", stars); }
+	void SetTotalStars(int stars);
 	float GetTotalMoneySpent() { return GetFloat("total_money_spent"); }
-	void SetTotalMoneySpent(float money) { SetFloat("total_money_spent", money); }
+	void SetTotalMoneySpent(float money);
 	int GetBuyInAppCount() { return GetInt("total_buy_iap", 0); }
-	void SetBuyInAppCount(int count) { SetInt("total_buy_iap", count); }
+	void SetBuyInAppCount(int count);
+	int GetWatchAdsCount() { return GetInt("total_watch_ads", 0); }
+	void SetWatchAdsCount(int count);
+
 	int GetDisableInterstitialAds() { return GetInt("dis_inter", 0); }
 	void SetDisableInterstitialAds(int isDisabled) { SetInt("dis_inter", isDisabled); }
+	int GetNameChangedTimes() { return GetInt("name_changed_times"); }
+	void SetNameChangedTimes(int times) { SetInt("name_changed_times", times); }
+	int GetNameChangedTimes2() { return GetInt("name_changed_times2"); }
+	void SetNameChangedTimes2(int times) { SetInt("name_changed_times2", times); }
+	std::string GetUserPrediction() { return GetString("user_prediction"); }
+	void SetUserPrediction(const std::string& prediction) { SetString("user_prediction", prediction); }
 	// The version of the app with which the account began; empty before the first login.
 	std::string GetStartVersion() { return GetString("start_version"); }
+
+	// The newest restaurant and its levels passed, as the restaurants tell them. The wallet keeps a copy for the server.
+	int GetNewestRestId();
+	int GetNewestLevel();
+
+private:
+	void SetCount(const std::string& key, int count) { SetInt(key, count < 0 ? 0 : count); }
+	void SetGems(int gems);
+	int StoreBooster(BOOST_TYPE type, int count);
+	void TrackGems(const char* event, int before, int change, AnalyticDatas analyticDatas);
+	int CountUp(const std::string& counter);
 };

@@ -1,0 +1,56 @@
+#pragma once
+
+#include "game/analytics/AnalyticDatas.h"
+#include "game/data/DataModel.h"
+#include "game/foundation/SingletonPersistent.h"
+
+// Owns the player's data, and answers what other features ask of the restaurants' progress. A restaurant that has no
+// store yet gets one, so nothing here fails.
+class DataManager : public SingletonPersistent<DataManager> {
+	COMPONENT(DataManager, SingletonPersistent<DataManager>)
+public:
+	DataManager();
+	~DataManager() override;
+
+	// Null before the manager exists.
+	static DataModel* GetDataModel();
+	static DataCurrency* GetDataCurrency();
+
+	// Don't keep it: it is replaced when other progress is loaded.
+	std::shared_ptr<DataRestaurant> GetDataRes(int restId);
+	// The last one unlocked in the order of the map.
+	int GetNewestResId();
+	std::shared_ptr<DataRestaurant> GetNewestResData() { return GetDataRes(GetNewestResId()); }
+
+	int GetRestaurantLevels(int restId);
+	// Never sets it lower.
+	void SetRestaurantLevels(int restId, int level);
+	int GetRestaurantKeys(int restId);
+	void SetRestaurantKeys(int restId, int keys);
+	void AddRestaurantKeys(int restId, int keys);
+	int GetRestaurantCoins(int restId);
+	void SetRestaurantCoins(int restId, int coins, const AnalyticDatas& analyticDatas = {}, bool raiseEvent = true);
+	void AddRestaurantCoins(int restId, int amount, const AnalyticDatas& analyticDatas = {}, bool raiseEvent = true);
+	void MinusRestaurantCoins(int restId, int amount, const AnalyticDatas& analyticDatas = {}, bool raiseEvent = true);
+	int GetRestaurantReplayLevels(int restId);
+	// The same, but never a level that the map has.
+	int GetRestaurantReplayLevelsWithCheck(int restId);
+	void SetRestaurantReplayLevels(int restId, int level);
+
+	// The best stage reached in a level.
+	int GetLevelStage(int restId, int level);
+	// Never sets it lower.
+	void SetLevelStage(int restId, int level, int stage);
+	// How many of the levels passed have reached this stage.
+	int CountLevelsByStage(int restId, int stage);
+
+	// The level bought of an upgrade item.
+	int GetItemUpgradeData(int restId, int itemId);
+	// The level at which a kitchen item appears in a level: an upgrade still on its way doesn't count.
+	int GetUpgradeDataByConfigName(int restId, const std::string& configName);
+	bool NeedPlayEffectInGamePlay(int restId, const std::string& itemConfigName);
+	void SavePlayEffectInGamePlay(int restId, const std::string& itemConfigName);
+
+private:
+	std::unique_ptr<DataModel> dataModel;
+};

@@ -1,0 +1,73 @@
+#pragma once
+
+#include "game/analytics/AnalyticDatas.h"
+#include "game/data/DataLevelStage.h"
+#include "game/data/DataManagerBase.h"
+
+#include <memory>
+
+class DataDecorate;
+class DataUpgrade;
+
+// The player's progress in one restaurant. Get it from DataManager whenever you need it and keep none: when progress is
+// loaded from the server, new ones take their place.
+class DataRestaurant : public DataManagerBase {
+public:
+	DataRestaurant();
+	~DataRestaurant() override;
+
+	int Id = 0;
+	const std::unique_ptr<DataUpgrade> dataUpgrade;
+	const std::unique_ptr<DataDecorate> dataDecorate;
+	const std::unique_ptr<DataLevelStage> dataLevelStage;
+
+	// 1 when the restaurant is unlocked.
+	int GetUnlockState() { return GetInt("unlock", 0); }
+	void SetUnlockState(int state) { SetInt("unlock", state); }
+	// The levels passed, which is the number of the highest level won.
+	int GetLevels() { return GetInt("lvl", 0); }
+	void SetLevels(int level) { SetInt("lvl", level); }
+	int GetStars() { return GetInt("stars", 0); }
+	void SetStars(int stars) { SetInt("stars", stars); }
+	int GetTotalKeys() { return GetInt("total_keys", 0); }
+	void SetTotalKeys(int keys) { SetInt("total_keys", keys); }
+	int GetCoins() { return GetInt("pc", 0); }
+	void SetCoins(int coins) { SetInt("pc", coins); }
+	// The next level of the replay mode, whose numbers go on behind the last level of the map.
+	int GetReplayLevels() { return GetInt("replay_level", 0); }
+	void SetReplayLevels(int level) { SetInt("replay_level", level); }
+	// The last level won on the map, the last one won again, and the last one lost.
+	int GetLastLevel() { return GetInt("last_lvl", 1); }
+	void SetLastLevel(int level) { SetInt("last_lvl", level); }
+	int GetLastLevelStage() { return GetInt("last_stg", 0); }
+	void SetLastLevelStage(int stage) { SetInt("last_stg", stage); }
+	int GetLastLevelReplay() { return GetInt("last_lvl_rep", 1); }
+	void SetLastLevelReplay(int level) { SetInt("last_lvl_rep", level); }
+	int GetLastLevelLose() { return GetInt("last_lvl_ls", 0); }
+	void SetLastLevelLose(int level) { SetInt("last_lvl_ls", level); }
+	int GetLastLevelStageLose() { return GetInt("lvl_stg_ls", 0); }
+	void SetLastLevelStageLose(int stage) { SetInt("lvl_stg_ls", stage); }
+	// The reward for opening the restaurant: 1 when it is due to be shown, 1 when it was claimed.
+	int GetNeedShowRewardOpen() { return GetInt("rw_open", 0); }
+	void SetNeedShowRewardOpen(int state) { SetInt("rw_open", state); }
+	int GetClaimRewardOpen() { return GetInt("rw_open_cl", 0); }
+	void SetClaimRewardOpen(int state) { SetInt("rw_open_cl", state); }
+
+	// Change the balance, which may become negative: ask first whether the player has enough. They tell the screens when
+	// asked to, and report the change when there is something to report.
+	void AddCoin(int amount, const AnalyticDatas& analyticDatas = {}, bool raiseEvent = true);
+	void CostCoin(int amount, const AnalyticDatas& analyticDatas = {}, bool raiseEvent = true);
+	void SetCoin(int value, const AnalyticDatas& analyticDatas = {}, bool raiseEvent = true);
+
+	// Whether a kitchen item's first appearance in a level is still to be celebrated, and that it was.
+	bool NeedPlayEffectInGamePlay(const std::string& itemConfigName);
+	void SavePlayEffectInGamePlay(const std::string& itemConfigName);
+
+	// Names the sub-stores too.
+	void SetPrefix(const std::string& newPrefix) override;
+	void DeleteAll() override;
+
+private:
+	void ChangeCoins(int coins, int amount, bool raiseEvent);
+	void TrackCoins(const char* event, int before, int change, AnalyticDatas analyticDatas);
+};
