@@ -1,10 +1,24 @@
 #pragma once
 
-#include "game/data/DataManagerBase.h"
+#include "game/data/DataRecordStore.h"
+
+// The progress of one daily quest.
+struct DailyQuestModel {
+	int id = 0;
+	std::string time; // when it expires, in local time; empty: never
+	int claim = 0;    // 1: the reward was claimed
+	int score = 0;
+	int task_param = 0; // the level or upgrade item that it is about
+	int res_id = 0;     // the restaurant; 0: any
+	int rw_type = -1;   // the reward shown when there are several; -1: none chosen yet
+	int notify = 0;     // 1: the player knows that it is done
+	int prev_score = 0; // from where its bar grows
+	int ck_time = 0;    // 1: it expires at the end of the day; 0 in older saves
+	RECORD(id, time, claim, score, task_param, res_id, rw_type, notify, prev_score, ck_time)
+};
 
 // Today's quests and how far they are done.
-class DataDailyQuest : public DataManagerBase {
+class DataDailyQuest : public DataRecordStore<int, DailyQuestModel> {
 public:
 	std::string GetStorageKeyPrefix() const override { return "dl_quest"; }
-	std::string GetRecordKey() const override { return "dl_quest"; }
 };

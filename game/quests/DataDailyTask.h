@@ -1,9 +1,17 @@
 #pragma once
 
-#include "game/data/DataManagerBase.h"
+#include "game/data/DataRecordStore.h"
 
-// What is left of the daily tasks of earlier versions.
-class DataDailyTask : public DataManagerBase {
+struct ModelDailyTaskData {
+	int Id = 0;
+	int Score = 0;
+	int IsClaim = 0;
+	int Recoment = 0; // 1: it was announced
+	RECORD(Id, Score, IsClaim, Recoment)
+};
+
+// What is left of the daily tasks of earlier versions. Stays on this device.
+class DataDailyTask : public DataRecordStore<int, ModelDailyTaskData> {
 public:
 	std::string GetStorageKeyPrefix() const override { return "daily_task"; }
 	std::string GetRecordKey() const override { return "daily_task_data"; }

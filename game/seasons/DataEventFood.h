@@ -1,10 +1,21 @@
 #pragma once
 
-#include "game/data/DataManagerBase.h"
+#include "game/data/DataRecordStore.h"
 
-// The cards collected in the card event.
-class DataEventFood : public DataManagerBase {
+#include <vector>
+
+// The progress in one card event.
+struct ModelDataEventFood {
+	int event_id = 0;
+	int level = 0; // the highest one won
+	int atp = 0;   // 1: the event has shown itself once
+	std::vector<int> clg; // levels whose gift was claimed
+	std::vector<int> ulc; // levels whose card was revealed
+	RECORD(event_id, level, atp, clg, ulc)
+};
+
+// The cards collected in each card event.
+class DataEventFood : public DataRecordStore<int, ModelDataEventFood> {
 public:
 	std::string GetStorageKeyPrefix() const override { return "evt_food"; }
-	std::string GetRecordKey() const override { return "evt_food"; }
 };

@@ -1,10 +1,15 @@
 #pragma once
 
-#include "game/data/DataManagerBase.h"
+#include "game/data/DataRecordStore.h"
 
-// The requests for hearts between friends. Stays on this device.
-class DataAppRequest : public DataManagerBase {
+struct ModelAppRequestData {
+	std::string id;   // the friend's, in the social network
+	std::string time; // the day of the last request
+	RECORD(id, time)
+};
+
+// Which friends were asked for hearts today. Stays on this device.
+class DataAppRequest : public DataRecordStore<std::string, ModelAppRequestData> {
 public:
 	std::string GetStorageKeyPrefix() const override { return "app_request_data"; }
-	std::string GetRecordKey() const override { return "app_request_data"; }
 };

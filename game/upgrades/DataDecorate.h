@@ -1,6 +1,23 @@
 #pragma once
 
-#include "game/data/DataManagerBase.h"
+#include "game/data/DataRecordStore.h"
+
+#include <vector>
+
+// One level bought of a decoration.
+struct ModelDecorateSubData {
+	int level = 0;
+	std::string time; // when
+	int eff = 0;
+	RECORD(level, time, eff)
+};
+
+struct ModelDecorateData {
+	int id = 0;
+	std::vector<ModelDecorateSubData> datas;
+	int use = 0;
+	RECORD(id, datas, use)
+};
 
 // A restaurant's decorations. The restaurant's store names it: "decor_res3".
-class DataDecorate : public DataManagerBase {};
+class DataDecorate : public DataRecordStore<int, ModelDecorateData> {};
