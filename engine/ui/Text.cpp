@@ -78,6 +78,12 @@ float Text::GetPreferredHeight() const {
 	return std::ceil(Measure(wrapped, width).y);
 }
 
+float Text::GetWidthOf(const std::string& letters) const {
+	TextStyle style = MakeStyle();
+	style.isRich = false;
+	return Fonts::Measure(letters, style).x;
+}
+
 float Text::GetShownFontSize() const {
 	return bestFit ? MakeShape().fontSize : size;
 }

@@ -46,6 +46,8 @@ public:
 	float GetPreferredHeight() const;
 	Vector2 GetPreferredSize() const override { return {GetPreferredWidth(), GetPreferredHeight()}; }
 	int GetLineCount() const;
+	// What another text would take on one line, taken as it is: fields that are typed in ask for parts of theirs.
+	float GetWidthOf(const std::string& letters) const;
 
 protected:
 	void Build(Mesh& mesh) override;
