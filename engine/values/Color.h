@@ -10,6 +10,7 @@ struct Color32 {
 	uint8_t g = 255;
 	uint8_t b = 255;
 	uint8_t a = 255;
+	RECORD(r, g, b, a)
 
 	constexpr bool operator==(const Color32&) const = default;
 };

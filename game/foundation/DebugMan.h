@@ -1,0 +1,17 @@
+#pragma once
+
+#include "game/foundation/SingletonPersistent.h"
+
+namespace GlobalQuills {
+	// Switches for developers' messages, set where the scene or template places it.
+	class DebugMan : public SingletonPersistent<DebugMan> {
+	public:
+		// Whether the network probe tells what it finds. False without the object.
+		static bool Log_NetMan();
+
+	private:
+		bool log_NetMan = false;
+
+		COMPONENT(DebugMan, SingletonPersistent<DebugMan>, log_NetMan)
+	};
+}

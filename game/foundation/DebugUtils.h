@@ -1,0 +1,17 @@
+#pragma once
+
+// Developers' messages that are switched off: the calls stay where they may be needed again.
+namespace DebugUtils {
+	template <class Message>
+	void Log(const Message&) {}
+	template <class Message>
+	void LogError(const Message&) {}
+	template <class Message>
+	void LogErrorGreen(const Message&) {}
+	template <class Message>
+	void LogErrorTester(const Message&) {}
+	template <class... Values>
+	void LogErrorFormat(const char*, const Values&...) {}
+	template <class Exception>
+	void LogException(const Exception&) {}
+}

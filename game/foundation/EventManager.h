@@ -1,0 +1,81 @@
+#pragma once
+
+#include "engine/values/DateTime.h"
+#include "game/foundation/GameEvent.h"
+
+struct APIResultBase;
+struct MessageData;
+struct TeamData;
+
+// The changes that many screens and managers follow, whoever makes them. The one who makes a change raises its event;
+// see GameEvent for how to listen.
+class EventManager {
+public:
+	// --- login and progress ---
+	static inline GameEvent<> onBeforeLoginEvent; // the account's data are here and about to be processed
+	static void RaiseBeforeLoginEvent();
+	// A login ended. No result: it failed. loginCloud is false for the login by device.
+	static inline GameEvent<std::shared_ptr<APIResultBase> /*result*/, bool /*loginCloud*/> onAfterLoginEvent;
+	static void RaiseAfterLoginEvent(std::shared_ptr<APIResultBase> result, bool loginCloud);
+	static inline GameEvent<> onBeforeChooseDataEvent; // the choice between local and server progress is about to be applied
+	static void RaiseBeforeChooseDataEvent();
+	static inline GameEvent<> onAfterChooseDataEvent; // the chosen progress is in the stores, and the screens were reset
+	static void RaiseAfterChooseDataEvent();
+	// The same moment; alone where the local progress stays and nothing was loaded.
+	static inline GameEvent<bool /*chooseLocal*/> onAfterChooseDataEvent2;
+	static void RaiseAfterChooseDataEvent2(bool chooseLocal);
+	static inline GameEvent<> onLogoutEvent; // the stored progress was cleared and loaded again
+	static void RaiseLogoutEvent();
+	static inline GameEvent<> onForceSetData; // progress from an inbox message was written into the stores
+	static void RaiseOnForceSetDataEvent();
+	static inline GameEvent<> onUserChangeProfile; // a new name or avatar
+	static void RaiseOnUserChangeProfileEvent();
+	static inline GameEvent<> onFaceBookConnected;
+	static inline GameEvent<> onClaimGiftBoxLogin; // the gift for the first login was taken
+	static void RaiseOnClaimGiftBoxLogin();
+
+	// --- team and chat ---
+	// The team's record was loaded; both are empty when that failed.
+	static inline GameEvent<std::shared_ptr<TeamData> /*oldData*/, std::shared_ptr<TeamData> /*newData*/> onTeamDataEvent;
+	static void RaiseTeamDataEvent(std::shared_ptr<TeamData> oldData, std::shared_ptr<TeamData> newData);
+	static inline GameEvent<std::vector<std::shared_ptr<MessageData>> /*datas*/> onGetChatCurrentMsgEvent; // the team's chat so far
+	static void RaiseGetChatCurrentMsgEvent(std::vector<std::shared_ptr<MessageData>> datas);
+	static inline GameEvent<std::shared_ptr<MessageData> /*datas*/> onNewMsgRecieveEvent;
+	static void RaiseNewMsgRecieveEvent(std::shared_ptr<MessageData> datas);
+	static inline GameEvent<bool /*accept*/> onAcceptOrRejectEvent; // the answer to the player who asked to join a team
+	static void RaiseAcceptOrRejectEvent(bool accept);
+	static inline GameEvent<std::vector<int> /*datas*/> onTeamHasRemoveEvent; // ids of the requests that left the chat
+	static void RaiseTeamHasRemoveEvent(std::vector<int> datas);
+	static inline GameEvent<std::shared_ptr<MessageData> /*datas*/> onAcceptItemResultEvent; // the answer to a request for help
+	static void RaiseAcceptItemEvent(std::shared_ptr<MessageData> datas);
+	// From when the player may ask for help again, and what time the server has.
+	static inline GameEvent<DateTime /*boostExpriedTime*/, DateTime /*heartExpriedTime*/, DateTime /*coinExpriedTime*/, DateTime /*serverTime*/>
+		onGetRequestTimeEvent;
+	static void RaiseGetTimeRequestEvent(DateTime boostExpriedTime, DateTime heartExpriedTime, DateTime coinExpriedTime, DateTime serverTime);
+	static inline GameEvent<> onTeamEditEvent; // the team's settings changed
+	static void RaiseOnTeamEditEvent();
+	static inline GameEvent<> onTeamMorderatorChange;
+	static void RaiseOnTeamModeratorChange();
+	static inline GameEvent<> onTeamOwnerChange;
+	static void RaiseOnTeamOwnerChange();
+	static inline GameEvent<> onTeamLeave; // the player is no member any more
+	static void RaiseOnTeamLeaveEvent();
+
+	// --- badges: to be worked out anew ---
+	static inline GameEvent<> onChatUpdateRedDot;
+	static void RaiseOnChatUpdateRedDot();
+	static inline GameEvent<> updateEmailRedDot;
+	static void RaiseUpdateEmailRedDotEvent();
+
+	// --- what the player has ---
+	static inline GameEvent<> onUpgradeItem; // a kitchen upgrade was completed
+	static void RaiseOnUpgradeItemEvent();
+	static inline GameEvent<> onHeartChange;
+	static void RaiseOnHeartChangeEvent();
+	static inline GameEvent<> onHeartUnlimitChange; // a reward gave time with unlimited hearts
+	static void RaiseOnUnlimitHeartChangeEvent();
+	static inline GameEvent<> onBoosterUnlimitChange;
+	static void RaiseOnBoosterUnlimitChange();
+	static inline GameEvent<> onDailyQuestScoreChange;
+	static void RaiseOnDailyQuestScoreChange();
+};

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/core/Action.h"
+#include "engine/core/Component.h"
+
+// Calls a method later, or again and again, in real time. The call belongs to the component: it ends when its object is
+// destroyed or switched off, and never reaches a screen that is gone. Stop it earlier with the handle.
+//
+//	MonoExtensions::InvokeSafe(this, &UIToast::OnHide, 3);
+//	refresh = MonoExtensions::InvokeRepeatingSafe(this, &UIOffer::ShowTimeLeft, 0, 1);    // first in the next frame
+namespace MonoExtensions {
+	Routine InvokeSafeRoutine(Action<> method, float delayInSeconds);
+	Routine InvokeSafeRepeatingRoutine(Action<> method, float delayInSeconds, float repeatRateInSeconds);
+
+	template <class Behavior, class Method>
+	RoutineHandle InvokeSafe(Behavior* behavior, Method method, float delayInSeconds) {
+		return behavior->StartRoutine(InvokeSafeRoutine(Action<>(behavior, method), delayInSeconds));
+	}
+	template <class Behavior, class Method>
+	RoutineHandle InvokeRepeatingSafe(Behavior* behavior, Method method, float delayInSeconds, float repeatRateInSeconds) {
+		return behavior->StartRoutine(InvokeSafeRepeatingRoutine(Action<>(behavior, method), delayInSeconds, repeatRateInSeconds));
+	}
+}
