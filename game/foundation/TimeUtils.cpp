@@ -1,0 +1,95 @@
+#include "game/foundation/TimeUtils.h"
+
+#include "engine/storage/Preferences.h"
+#include "engine/values/Clock.h"
+#include "engine/values/Format.h"
+
+#include <cmath>
+
+namespace {
+	struct ServerClock {
+		bool isSynced = false;
+		double syncedAt = 0; // in real seconds since the start
+		DateTime time;
+		DateTime localTime = Clock::Now();
+	};
+
+	ServerClock& Server() {
+		static ServerClock server;
+		return server;
+	}
+
+	DateTime AddElapsed(DateTime time) {
+		return time.AddSeconds(Clock::RealSeconds() - Server().syncedAt);
+	}
+
+	int64_t ReadSeconds(const std::string& text) {
+		std::optional<double> seconds = ParseDouble(text);
+		if (!seconds || !(std::abs(*seconds) < 9e18)) {
+			throw Error("\"" + text + "\" is no number of seconds");
+		}
+		return int64_t(*seconds);
+	}
+}
+
+void TimeUtils::SyncServerTime(DateTime time) {
+	DateTime utc = time.Kind() == TimeKind::Local ? time.ToUtc() : time.WithKind(TimeKind::Utc);
+	Server() = {true, Clock::RealSeconds(), utc, utc.ToLocal()};
+	Preferences::SetString("server_time", time.ToText());
+	GetSystemBootTime([](const std::string& seconds) { SetCurrentBootTime(seconds); });
+}
+
+DateTime TimeUtils::GetStableServerTime() {
+	return Server().isSynced ? AddElapsed(Server().time) : Clock::UtcNow();
+}
+
+DateTime TimeUtils::GetStableLocalTime() {
+	return Server().isSynced ? AddElapsed(Server().localTime) : Clock::Now();
+}
+
+bool TimeUtils::GetUseServerTime() {
+	return Server().isSynced;
+}
+
+bool TimeUtils::CanUseServerOrAntiCheatTime() {
+	return Server().isSynced;
+}
+
+DateTime TimeUtils::GetServerTimeToLocal() {
+	return Server().localTime;
+}
+
+void TimeUtils::SetServerTimeToLocal(DateTime time) {
+	Server().localTime = time;
+}
+
+DateTime TimeUtils::GetAntiCheatTime() {
+	return Clock::Now();
+}
+
+DateTime TimeUtils::GetAntiCheatTimeV2() {
+	return {};
+}
+
+DateTime TimeUtils::GetTimeAnticheatV3() {
+	return Clock::SteadyNow();
+}
+
+void TimeUtils::GetSystemBootTime(Action<std::string>) {}
+
+void TimeUtils::CallBackGetTimeStatic(const std::string& seconds) {
+	ReadSeconds(seconds); // nothing here counts from the device's start
+}
+
+void TimeUtils::SetCurrentBootTime(const std::string& seconds) {
+	Preferences::SetString("system_boot_time", seconds);
+}
+
+int64_t TimeUtils::GetLastBootTime() {
+	std::string seconds = Preferences::GetString("system_boot_time");
+	return seconds.empty() ? 0 : ReadSeconds(seconds);
+}
+
+void TimeUtils::Forget() {
+	Server() = {};
+}
