@@ -11,7 +11,7 @@ namespace QuillBarrow {
 // Tells the upgrade screen what to show.
 struct UpgradeArgs {
 	int mapId = 0;
-	QuillBarrow::AtlasHub* atlasHub = nullptr; // the pictures of the restaurant's items
+	std::shared_ptr<QuillBarrow::AtlasHub> atlasHub; // the pictures of the restaurant's items
 	std::shared_ptr<const UpgradeCfg> upgradeCfg;
 	UpgradeTab tab = UpgradeTab::Invalid; // Invalid: the first one
 	bool playFullEffect = false;

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "engine/core/Action.h"
+#include "engine/core/Component.h"
+#include "game/analytics/AnalyticDatas.h"
+#include "game/economy/CURRENCY_CHANGE_TYPE.h"
+#include "game/economy/GameRewards.h"
+
+enum class GiftBoxType : int { Type1, Type2 };
+enum class ChestType : int { Normal, Special };
+
+// What the makers of a reward box choose. Only the rewards are needed.
+struct GameRewardSetup {
+	GameRewards gameRewards;
+	int orderInLayer = 0;
+	Action<> onInitCb;
+	Action<> onClaimCb; // the player has taken everything
+	bool autoPlay = true;
+	bool updateImmediately = true; // the top bar counts at once
+	int topLayerOrder = 0;
+	bool addImmediately = true; // the player owns the rewards as soon as the box is there
+	AnalyticDatas analyticDatas;
+	CURRENCY_CHANGE_TYPE currencyChangeType = CURRENCY_CHANGE_TYPE::EARNED;
+	int topbarRestId = -1; // whose coins the top bar shows; -2: the newest restaurant's
+	float speedModifier = -1; // below 0: the usual speed
+};
+
+// The box that flies in, opens and hands out its rewards. UIUtils makes it.
+class GameRewardController : public Component {
+public:
+	void OnStartEffect(const GameRewardSetup& setup, GiftBoxType giftBoxType);
+	void OnStartEffect(const GameRewardSetup& setup, ChestType chestType, bool isPurchaseGiftBox = false);
+	// After a purchase, whose rewards the player has already.
+	void OnStartEffectIAP(const GameRewardSetup& setup, GiftBoxType giftBoxType);
+	// For a box that was made earlier and waited.
+	void OnStartEffectNoneActive(const GameRewardSetup& setup, GiftBoxType giftBoxType);
+	// Forgets its rewards and goes.
+	void Dispose();
+
+	COMPONENT(GameRewardController, Component)
+};

@@ -1,0 +1,19 @@
+#pragma once
+
+// Which levels the map offers, and which one was played again.
+class APILevelSupport {
+public:
+	// Taken off a replayed level's coins when they are counted.
+	static inline int lastLevelPlayedScore = 0;
+
+	static inline int levelReplay = -1; // the replay level being played; -1: none
+	static bool IsLevelReplay() { return levelReplay != -1; }
+
+	// Starts the count of levels without boosters anew.
+	static void ResetCountUseBoost();
+
+	// Whether the chest of a gate was taken. Gates are told by their place in the restaurant's list, or by their level.
+	static bool CheckIsClaimGiftByStage(int restId, int indexStage);
+	static bool StageIsClaimGift(int restId, int level);
+	static void SetKeyClaimGiftState(int restId, int level);
+};

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "engine/core/Action.h"
+#include "game/foundation/Singleton.h"
+
+// The list of the current restaurant's levels.
+class UISelectLevel : public Singleton<UISelectLevel> {
+public:
+	// Builds it anew.
+	void ResetLevel();
+	void CheckShowAnimGiftBox(bool autoShowGiftBox, Action<> callback = {}, Action<int> callbackWithLevel = {});
+
+	COMPONENT(UISelectLevel, Singleton<UISelectLevel>)
+};

@@ -1,0 +1,12 @@
+#pragma once
+
+// Counts what achievements ask for.
+class AchievementManager {
+public:
+	// Starts the achievements of a single day over when their day has passed: that of stars (-1, or 11 once claimed) and that
+	// of happiness (17).
+	static void CheckResetDateTimeAchievement(int idAchievement, bool isClaim);
+	static void ResetScoreCurrentDay();
+	// The restaurant's stars were set to another number.
+	static void ForceSetAchievementStar(int idRes);
+};
