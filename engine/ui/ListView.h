@@ -16,15 +16,19 @@ public:
 	bool isReady = false;
 	// Empty space after this row; below 0 it is the list's own.
 	float spacing = -1;
-	// From the row's middle to the list's snap point, in units; updated while the list snaps.
+	// From the list's snap point to the row's middle, in units. Always up to date.
 	float distance = 0;
 	const std::string& GetTemplate() const { return source; }
 
 	COMPONENT(ListRow, Component, spacing)
 
+protected:
+	void OnDestroy() override;
+
 private:
 	friend class ListView;
 	std::string source;
+	Ref<ListView> list;
 };
 
 // A long list that keeps only the rows on the screen and uses them again. Its content holds the row templates, by name.
@@ -39,7 +43,8 @@ private:
 //		return row;
 //	}
 //
-// Rows may differ in size; the list runs down, or to the right when it scrolls horizontally.
+// Rows may differ in size; the list runs down, or to the right when it scrolls horizontally. What is seen stays in its place
+// when other rows turn out larger or smaller than was thought.
 class ListView : public ScrollView {
 public:
 	using GetRow = std::function<ListRow*(ListView* list, int index)>;
@@ -52,69 +57,82 @@ public:
 
 	// Inside of getRow: a row of that template, new or used before.
 	ListRow* NewRow(const std::string& templateName);
+	// The original that rows are copied from; null when there is none.
+	Node* GetTemplate(const std::string& templateName);
 
 	int GetCount() const { return int(places.size()); }
 	void SetCount(int count, bool resetsPosition = true);
 	// Asks for every shown row anew.
 	void Refresh();
 	void Refresh(int index);
-	// Puts the row at the start of the window, moved on by the offset.
+	// Puts the row at the start of the window, moved on by the offset, as far as the list's end allows.
 	void MoveTo(int index, float offset = 0);
 	// A shown row has another size now.
 	void OnRowSizeChanged(int index);
 
-	// Null when the row isn't shown.
+	// Null when the row isn't shown. Those just outside of the window count as shown, also when they have no size.
 	ListRow* GetShownRow(int index) const;
+	// By index.
 	const std::vector<ListRow*>& GetShownRows() const { return shown; }
 	// A corner of a shown row in the window: from the window's upper left corner, y upwards. (0, 0) is the row's lower left corner.
 	Vector2 GetCorner(const ListRow* row, Vector2 corner) const;
 
 	// --- snapping, when the template switches it on ---
 	Listeners<int> onSnapped;
-	// The row nearest to the snap point.
+	// The row at the snap point, or the one that it glides to.
 	int GetNearestIndex() const;
 	// Glides there.
 	void SetSnapTarget(int index);
+	// At once: there, or to the nearest row.
 	void FinishSnap();
 
 	void OnBeginDrag(const PointerEvent& event) override;
+	void OnWheel(const PointerEvent& event) override;
 
 protected:
+	void OnCreate() override;
+	void OnEnable() override;
 	void OnUpdate() override;
 	void OnResize() override;
-	Vector2 GetReturn(Vector2 move = {}) const override;
+	void OnMoved() override;
+	void Glide(float seconds) override;
 
 private:
+	friend class ListRow;
 	// What is known of a row, shown or not.
 	struct Place {
-		float size;
-		float gap;
-		bool isKnown;
-		bool isNone; // there was no row for it
+		float start = 0; // from the content's start
+		float size = 0;
+		float gap = 0;   // after it
+		bool isKnown = false;
+		bool isNone = false; // there was no row for it
 	};
 
-	float GetStart(int index) const;
-	float GetMiddle(int index) const { return GetStart(index) + places[index].size / 2; }
+	// Along the list.
+	float Along(Vector2 vector) const { return horizontal ? vector.x : vector.y; }
 	float GetLength() const;
 	float GetWindowLength() const;
 	float GetScrolled() const;
 	void SetScrolled(float way);
 	float GetSnapWay(int index) const;
+	int FindNearest(float scrolled) const;
+	int FindAt(float way) const;
 
 	void FindTemplates();
+	void AddPlaces(int count);
 	void Fill();
-	bool FillOnce();
-	ListRow* Make(int index);
+	void Make(int index);
 	void Measure(ListRow* row);
+	void SetPlace(int index, float size, float gap);
 	void PlaceRows();
-	void RemoveOutside(float from, float to);
+	void PutAside(ListRow* row);
 	void HideSpare();
-	void StepSnap();
+	void Forget(ListRow* row);
 
 	float spacing = 0;
 	float paddingStart = 0;
 	float paddingEnd = 0;
-	float rowSize = 100; // a guess for rows that weren't shown yet
+	float rowSize = 0; // a guess for rows that weren't shown yet; 0: the first template's
 	bool snaps = false;
 	float snapPoint = 0.5f; // of the window, from its start
 
@@ -125,8 +143,13 @@ private:
 	std::vector<Place> places;
 	std::vector<ListRow*> shown; // by index
 	std::vector<ListRow*> spare;
-	int asked = -1; // the index that getRow is asked for
+	int asked = -1;  // the index that getRow is asked for
+	int anchor = 0;  // the row that stays where it is while others are measured
 	int snapTarget = -1;
 	bool isSnapped = false;
 	bool isFilling = false;
+	// To be done in the next frame, because the list was being filled or its rows couldn't be measured.
+	bool mustRefresh = false;
+	bool mustMeasure = false;
+	float filledWindow = 0;
 };

@@ -2,6 +2,7 @@
 
 #include "engine/core/Time.h"
 #include "engine/ui/Layout.h"
+#include "engine/ui/Pointer.h"
 #include "engine/ui/UICamera.h"
 
 #include <algorithm>
@@ -10,21 +11,21 @@
 REGISTER(ScrollView)
 
 namespace {
+	const double traceTime = 0.1;  // a finger that rested so long before it left gives no speed
+	const float slowest = 10;      // units a second; slower than that is standing still
+	const float returnPull = 20;   // back at its end in about a quarter of a second
+	const float stretch = 0.55f;
+
 	// A content that is pulled beyond its end follows the finger less and less.
 	float Stretch(float beyond, float window) {
 		float way = std::abs(beyond);
-		return window <= 0 ? 0 : std::copysign((1 - 1 / (way * 0.55f / window + 1)) * window, beyond);
+		return window <= 0 ? 0 : std::copysign((1 - 1 / (way * stretch / window + 1)) * window, beyond);
 	}
 
-	// Back to its end in about a quarter of a second, without swinging.
-	void Spring(float& move, float& speed, float way, float seconds) {
-		const float pull = 20;
-		float fade = std::exp(-pull * seconds);
-		float change = speed - pull * way;
-		float rest = (-way + (speed + pull * -way) * seconds) * fade;
-		speed = (speed - pull * (speed + pull * -way) * seconds) * fade;
-		move = way + rest;
-		(void)change;
+	// How far a finger would have pulled to stretch it so.
+	float Unstretch(float shown, float window) {
+		float way = std::min(std::abs(shown), window * 0.99f);
+		return window <= 0 ? 0 : std::copysign(way / (window - way) * window / stretch, shown);
 	}
 }
 
@@ -56,14 +57,24 @@ Vector2 ScrollView::GetReturn(Vector2 move) const {
 	Vector2 min = rect.Min() + move - spare * content->GetPivot();
 	Vector2 max = min + rect.Size() + spare;
 	auto find = [](float low, float high, float windowLow, float windowHigh) {
-		return low > windowLow + 0.001f ? windowLow - low : high < windowHigh - 0.001f ? windowHigh - high : 0;
+		return low > windowLow + 0.01f ? windowLow - low : high < windowHigh - 0.01f ? windowHigh - high : 0;
 	};
 	return Mask({find(min.x, max.x, window.x, window.Max().x), find(min.y, max.y, window.y, window.Max().y)});
 }
 
+void ScrollView::Put(Vector2 position) {
+	if (!(position == content->GetAnchoredPosition())) {
+		content->SetAnchoredPosition(position);
+		OnMoved();
+	}
+}
+
 void ScrollView::MoveContent(Vector2 move) {
-	content->SetAnchoredPosition(content->GetAnchoredPosition() + move);
 	contentStart += move;
+	for (Moment& moment : trace) {
+		moment.position += move;
+	}
+	Put(content->GetAnchoredPosition() + move);
 }
 
 // --- position ---
@@ -83,10 +94,17 @@ void ScrollView::SetNormalizedPosition(Vector2 position) {
 		return;
 	}
 	Layout::Rebuild(content);
-	Vector2 hidden = GetContentRect().Size() - GetWindow()->GetSize();
-	Vector2 move = (GetNormalizedPosition() - position) * hidden;
-	MoveContent({hidden.x > 0 ? move.x : 0, hidden.y > 0 ? move.y : 0});
 	velocity = {};
+	// A list may learn only on the way how large its rows are.
+	for (int tries = 0; tries < 4; tries++) {
+		Vector2 hidden = GetContentRect().Size() - GetWindow()->GetSize();
+		Vector2 move = (GetNormalizedPosition() - position) * hidden;
+		move = {hidden.x > 0 ? move.x : 0, hidden.y > 0 ? move.y : 0};
+		if (move.Length() < 0.01f) {
+			return;
+		}
+		MoveContent(move);
+	}
 }
 
 void ScrollView::SetHorizontalPosition(float position) {
@@ -107,8 +125,8 @@ void ScrollView::Show(Node* item) {
 	auto find = [](float low, float high, float windowLow, float windowHigh) {
 		return high > windowHigh ? windowHigh - high : low < windowLow ? windowLow - low : 0;
 	};
-	MoveContent(Mask({find(min.x, max.x, rect.x, rect.Max().x), find(min.y, max.y, rect.y, rect.Max().y)}));
 	velocity = {};
+	MoveContent(Mask({find(min.x, max.x, rect.x, rect.Max().x), find(min.y, max.y, rect.y, rect.Max().y)}));
 }
 
 // --- touches ---
@@ -127,8 +145,17 @@ void ScrollView::OnBeginDrag(const PointerEvent& event) {
 	}
 	isDragging = true;
 	finger = event.finger;
-	dragStart = UICamera::ToLocal(GetWindow(), event.position);
-	contentStart = content->GetAnchoredPosition();
+	velocity = {};
+	// It starts where the slip became a drag, so that even a quick one takes the content along.
+	Vector2 pressed = UICamera::ToLocal(GetWindow(), event.pressPosition);
+	Vector2 way = UICamera::ToLocal(GetWindow(), event.position) - pressed;
+	dragStart = pressed + way * std::min(Pointer::dragThreshold / std::max(way.Length(), 1.f), 1.f);
+	// Caught on its way back from beyond an end, it stays under the finger.
+	Vector2 back = GetReturn();
+	Vector2 window = GetViewportSize();
+	contentStart = content->GetAnchoredPosition() + back - Vector2(Unstretch(back.x, window.x), Unstretch(back.y, window.y));
+	trace.clear();
+	Trace(Time::real - Time::unscaledDelta);
 	onBeginDrag.Raise(event);
 }
 
@@ -144,14 +171,31 @@ void ScrollView::OnDrag(const PointerEvent& event) {
 		Vector2 window = GetViewportSize();
 		move -= Vector2(Stretch(back.x, window.x), Stretch(back.y, window.y));
 	}
-	content->SetAnchoredPosition(content->GetAnchoredPosition() + move);
+	Put(content->GetAnchoredPosition() + move);
+	Trace(Time::real);
+	MeasureSpeed();
 	onDrag.Raise(event);
 }
 
 void ScrollView::OnEndDrag(const PointerEvent& event) {
 	if (isDragging && event.finger == finger) {
 		isDragging = false;
+		MeasureSpeed();
+		trace.clear();
 		onEndDrag.Raise(event);
+	}
+}
+
+void ScrollView::Trace(double time) {
+	std::erase_if(trace, [&](const Moment& moment) { return moment.time < time - traceTime; });
+	trace.push_back({time, content->GetAnchoredPosition()});
+}
+
+void ScrollView::MeasureSpeed() {
+	velocity = {};
+	std::erase_if(trace, [](const Moment& moment) { return moment.time < Time::real - traceTime; });
+	if (inertia && trace.size() > 1 && trace.back().time > trace.front().time) {
+		velocity = Mask(trace.back().position - trace.front().position) / float(trace.back().time - trace.front().time);
 	}
 }
 
@@ -160,8 +204,9 @@ void ScrollView::OnWheel(const PointerEvent& event) {
 		return;
 	}
 	velocity = {};
-	Vector2 turns = vertical ? event.wheel : Vector2(event.wheel.x + event.wheel.y, 0);
-	Vector2 move = Mask(Vector2(turns.x, -turns.y) * wheelStep);
+	// A wheel with one direction scrolls a horizontal view too.
+	Vector2 turns = vertical ? event.wheel : Vector2(event.wheel.x - event.wheel.y, 0);
+	Vector2 move = Mask(-turns * wheelStep);
 	MoveContent(move + GetReturn(move));
 }
 
@@ -185,45 +230,44 @@ void ScrollView::OnDisable() {
 	velocity = {};
 }
 
+float ScrollView::Spring(float way, float& speed, float seconds, float pull) {
+	float fade = std::exp(-pull * seconds);
+	float change = speed - pull * way;
+	float rest = (-way + change * seconds) * fade;
+	speed = (speed - pull * change * seconds) * fade;
+	return way + rest;
+}
+
 void ScrollView::Glide(float seconds) {
 	Vector2 back = GetReturn();
-	Vector2 move;
-	auto step = [&](float& way, float& speed, float beyond) {
+	auto step = [&](float& speed, float beyond) {
 		if (beyond != 0 && elastic) {
-			Spring(way, speed, beyond, seconds);
-			if (std::abs(beyond - way) < 0.1f && std::abs(speed) < 10) {
-				way = beyond;
+			float move = Spring(beyond, speed, seconds, returnPull);
+			if (std::abs(beyond - move) < 0.1f && std::abs(speed) < slowest) {
 				speed = 0;
+				return beyond;
 			}
-			return;
+			return move;
 		}
 		speed = inertia ? speed * std::pow(deceleration, seconds) : 0;
-		speed = std::abs(speed) < 1 ? 0 : speed;
-		way = speed * seconds;
+		speed = std::abs(speed) < slowest ? 0 : speed;
+		return speed * seconds;
 	};
-	step(move.x, velocity.x, back.x);
-	step(move.y, velocity.y, back.y);
-	move = Mask(move);
+	Vector2 move = Mask({step(velocity.x, back.x), step(velocity.y, back.y)});
 	if (!elastic) {
 		Vector2 beyond = GetReturn(move);
 		move += beyond;
 		velocity = {beyond.x != 0 ? 0 : velocity.x, beyond.y != 0 ? 0 : velocity.y};
 	}
-	if (!(move == Vector2())) {
-		MoveContent(move);
-	}
+	MoveContent(move);
 }
 
 void ScrollView::OnUpdate() {
 	if (!content) {
 		return;
 	}
-	float seconds = Time::unscaledDelta;
 	if (!isDragging) {
-		Glide(seconds);
-	} else if (inertia && seconds > 0) {
-		Vector2 now = (content->GetAnchoredPosition() - lastPosition) / seconds;
-		velocity = Lerp(velocity, now, std::min(seconds * 10, 1.f));
+		Glide(Time::unscaledDelta);
 	}
 	Vector2 position = content->GetAnchoredPosition();
 	if (!(position == lastPosition)) {
@@ -233,6 +277,7 @@ void ScrollView::OnUpdate() {
 	ShowBars();
 }
 
+// A bar is seen only while there is something to scroll.
 void ScrollView::ShowBars() {
 	if (!horizontalScrollbar && !verticalScrollbar) {
 		return;
@@ -240,12 +285,13 @@ void ScrollView::ShowBars() {
 	Vector2 window = GetViewportSize();
 	Vector2 size = GetContentRect().Size();
 	Vector2 position = GetNormalizedPosition();
-	if (horizontalScrollbar && size.x > 0) {
-		horizontalScrollbar->SetSize(window.x / size.x);
-		horizontalScrollbar->SetValue(position.x);
-	}
-	if (verticalScrollbar && size.y > 0) {
-		verticalScrollbar->SetSize(window.y / size.y);
-		verticalScrollbar->SetValue(position.y);
-	}
+	auto show = [](Scrollbar* bar, float shown, float whole, float value) {
+		if (bar) {
+			bar->node->SetActive(whole > shown + 1);
+			bar->SetSize(whole > 0 ? shown / whole : 1);
+			bar->SetValue(value);
+		}
+	};
+	show(horizontalScrollbar, window.x, size.x, position.x);
+	show(verticalScrollbar, window.y, size.y, position.y);
 }

@@ -6,6 +6,8 @@
 #include "engine/ui/PointerEvent.h"
 #include "engine/ui/Scrollbar.h"
 
+#include <vector>
+
 // Moves its content under a finger or the mouse wheel. Its own rectangle is the window; put a RectMask beside it.
 // The content is one child, usually hung on the top edge or the left one, with a layout and a size fitter.
 class ScrollView : public Component, public TakesDrag, public TakesWheel {
@@ -33,6 +35,8 @@ public:
 	Vector2 GetVelocity() const { return velocity; }
 	void SetVelocity(Vector2 newVelocity) { velocity = newVelocity; }
 	void Stop() { velocity = {}; }
+	// Whether it goes on after the finger has left.
+	void SetInertia(bool isOn) { inertia = isOn; }
 	bool IsDragging() const { return isDragging; }
 
 	bool IsHorizontal() const { return horizontal; }
@@ -51,9 +55,15 @@ protected:
 	void OnUpdate() override;
 	void OnDisable() override;
 	// What the content must move to come back from beyond its ends, after moving that far.
-	virtual Vector2 GetReturn(Vector2 move = {}) const;
+	Vector2 GetReturn(Vector2 move = {}) const;
 	// Also while a finger drags it: the drag goes on from there.
 	void MoveContent(Vector2 move);
+	// The content was moved by this view.
+	virtual void OnMoved() {}
+	// Moves it on by itself, while no finger does.
+	virtual void Glide(float seconds);
+	// One step of a way that starts with a speed and ends at rest, without swinging. A greater pull is quicker.
+	static float Spring(float way, float& speed, float seconds, float pull);
 	// The part of the content that is to be seen, from the window's pivot.
 	Rect GetContentRect() const;
 	const Node* GetWindow() const;
@@ -72,7 +82,9 @@ protected:
 
 private:
 	Vector2 Mask(Vector2 move) const { return {horizontal ? move.x : 0, vertical ? move.y : 0}; }
-	void Glide(float seconds);
+	void Put(Vector2 position);
+	void Trace(double time);
+	void MeasureSpeed();
 	void ShowBars();
 
 	bool isDragging = false;
@@ -81,4 +93,10 @@ private:
 	Vector2 dragStart;    // of the finger, in the window's units
 	Vector2 contentStart;
 	Vector2 lastPosition; // of the content, in the last frame
+	// Where the content was during the last moments of a drag.
+	struct Moment {
+		double time;
+		Vector2 position;
+	};
+	std::vector<Moment> trace;
 };

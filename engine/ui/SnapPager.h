@@ -7,9 +7,10 @@
 // next one after a short fast swipe. The pages are the content's children; derive to move a few objects among many pages.
 class SnapPager : public Component, public TakesDrag {
 public:
-	// Glided to a page.
+	// Another page than the one it told of last: after a glide, or at once after SetPage. The first SetPage always tells.
 	Listeners<int> onPage;
 
+	// Sets the pager up, also anew.
 	void SetPageCount(int count);
 	int GetPageCount() const { return int(places.size()); }
 	int GetPage() const { return page; }
@@ -18,7 +19,11 @@ public:
 	void SetPage(int index);
 	void GlideTo(int index);
 	bool IsGliding() const { return isGliding; }
+	// What the buttons and fast swipes do.
+	virtual void GoNext() { GlideTo(page + 1); }
+	virtual void GoPrevious() { GlideTo(page - 1); }
 
+	bool SuitsDrag(Vector2 way) const override;
 	void OnBeginDrag(const PointerEvent& event) override;
 	void OnDrag(const PointerEvent& event) override;
 	void OnEndDrag(const PointerEvent& event) override;
@@ -26,12 +31,16 @@ public:
 protected:
 	void OnStart() override;
 	void OnUpdate() override;
-	// Puts the objects of all pages to their places: from the content's centre.
+	void OnResize() override;
+	// Puts the objects of all pages to their places.
 	virtual void PlacePages();
-	// A page that can't be entered refuses the glide.
+	// A page that can't be entered refuses the glide. Asked before the index is brought into range.
 	virtual bool CanGoTo(int) { return true; }
-	virtual void OnArrived();
+	// A glide has ended, on whatever page.
+	virtual void OnArrived() {}
+	// Of a page's centre, from the content's centre.
 	Vector2 GetPlace(int index) const { return -places[index]; }
+	Node* GetContent() const { return view ? view->GetContent() : nullptr; }
 
 	int startingPage = 0;
 	float swipeSeconds = 0.3f;
@@ -46,15 +55,21 @@ protected:
 	COMPONENT(SnapPager, Component, startingPage, swipeSeconds, swipeDistance, glideRate, btnPrevious, btnNext, dots, dotSprite, chosenDotSprite)
 
 private:
-	void ShowDots(int chosen);
+	void Measure(int count);
+	void StartGlide(int index);
+	void Tell();
+	void FindDots();
+	void ShowDot(int chosen);
 
 	Ref<ScrollView> view;
 	std::vector<Vector2> places; // of the content, for each page
+	std::vector<Ref<Image>> dotImages;
 	float pageSize = 0;
+	bool isHorizontal = true;
 	int page = 0;
+	int toldPage = -1;
 	int shownDot = -1;
 	bool isGliding = false;
-	bool isDragging = false;
 	double dragTime = 0;
 	Vector2 dragPlace;
 };
