@@ -21,12 +21,14 @@ public:
 	// Adds or replaces a record, and tells the cloud save.
 	void SaveRecord(const Id& id, const Record& record) {
 		GetRecords()[id] = record;
-		WriteRecords();
-		DataSyncUtils::AddChangedKey(GetRecordKey(), Types::KeyText(id), Json::Parse(ToJson(record)));
+		if (!isOnlyInMemory) {
+			WriteRecords();
+			DataSyncUtils::AddChangedKey(GetRecordKey(), Types::KeyText(id), Json::Parse(ToJson(record)));
+		}
 	}
 
 	void DeleteRecord(const Id& id) {
-		if (GetRecords().erase(id) > 0) {
+		if (GetRecords().erase(id) > 0 && !isOnlyInMemory) {
 			WriteRecords();
 			DataSyncUtils::AddDeletedKey(GetRecordKey(), Types::KeyText(id));
 		}

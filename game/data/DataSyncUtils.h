@@ -32,17 +32,16 @@ namespace DataSyncUtils {
 	// Whether there is anything to push.
 	bool IsNeedSync();
 	void ClearSyncDatas();
-	// Has the next push carry everything. For changes that would be forgotten: the journal ends with the app.
+	// Has the next push carry everything: for changes that were lost on their way.
 	void RequestFullSync();
-	// To be called when the app is paused or quits, since it may not come back: what wasn't pushed goes with the next start.
-	void KeepUnsent();
+	// The journal ends with the app. Called at the start: requests a full push when the last run ended with unsent changes,
+	// however it ended.
+	void RecoverUnsent();
 
 	// The lite snapshot. Empty when it can't be made: then nothing may be sent, and the next push carries everything.
 	std::string ToJsonLite();
 	// The full snapshot. Empty, in the same sense, as long as the map's restaurants aren't known.
 	std::string ToJson();
-	// The storage keys of the full snapshot, in its order.
-	std::vector<std::string> GetAllDatasCategory();
 
 	// The server's copy: whether it is ahead of this device, what it holds, and taking it over.
 	bool IsServerDataHigher(const std::string& snapshot);

@@ -29,7 +29,7 @@ namespace DataUtils {
 	void DeleteStringSync(const DataManagerBase& store, const std::string& key);
 
 	void LogException(const std::exception& error);
-	// The same with the name of what was being read, which the crash reports get too.
+	// The same with the name of what was being read.
 	void LogException(const std::string& dataType, const std::exception& error);
 
 	// The value of a JSON text in the preferences; a new one when there is none. A text that can't be read is logged and

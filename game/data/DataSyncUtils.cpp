@@ -1,0 +1,208 @@
+#include "game/data/DataSyncUtils.h"
+
+#include "engine/values/OrderedMap.h"
+#include "game/data/DataManager.h"
+#include "game/data/DataRestaurant.h"
+#include "game/data/DataUtils.h"
+#include "game/map/APIItemMapSupport.h"
+#include "game/upgrades/DataUpgrade.h"
+
+#include <algorithm>
+#include <unordered_set>
+
+using DataSyncUtils::DATA_TYPE;
+
+const std::vector<DataSyncUtils::IgnoredKey> DataSyncUtils::dictIgnoredKey = {
+	{"key_downloaded_i", DATA_TYPE::STRING},
+	{"KeyTerm", DATA_TYPE::INT},
+	{"remote_api_config", DATA_TYPE::STRING},
+	{"country", DATA_TYPE::STRING},
+	{"countryCode", DATA_TYPE::STRING},
+	{"social_s", DATA_TYPE::STRING},
+	{"social_i", DATA_TYPE::STRING},
+	{"SyncUserId", DATA_TYPE::INT},
+	{"SyncUserName", DATA_TYPE::STRING},
+	{"SyncLoginType", DATA_TYPE::INT},
+	{"SyncDeviceId", DATA_TYPE::STRING},
+	{"SyncLastTime", DATA_TYPE::STRING},
+	{"SyncForceLastDeviceId", DATA_TYPE::INT},
+	{"SyncAllDatas", DATA_TYPE::INT},
+	{"onesignal_token", DATA_TYPE::STRING},
+	{"onesignal_user_id", DATA_TYPE::STRING},
+	{"fb_friends_count", DATA_TYPE::INT},
+	{"SyncFullName", DATA_TYPE::STRING},
+	{"player_referal_code", DATA_TYPE::STRING},
+	{"invited_by_refcode", DATA_TYPE::STRING},
+	{"need_retry_push_profile_data", DATA_TYPE::INT},
+	{"CustomerNew", DATA_TYPE::STRING},
+	{"player_time_offset", DATA_TYPE::STRING},
+	{"evtpopup_data_i", DATA_TYPE::STRING},
+	{"evtpopup_data_s", DATA_TYPE::STRING},
+	{"evtpopup_data_f", DATA_TYPE::STRING},
+	{"system_boot_time", DATA_TYPE::STRING},
+	{"server_time", DATA_TYPE::STRING},
+	{"team_quest_score_json", DATA_TYPE::STRING},
+	{"need_force_push_world_tour", DATA_TYPE::INT},
+	{"fb_email", DATA_TYPE::STRING},
+	{"SHOW_IOS_14_POPUP", DATA_TYPE::INT},
+	{"IOS_REQUEST_ADS_TRACKING", DATA_TYPE::INT},
+	{"update_reward_version", DATA_TYPE::STRING},
+	{"UserSegment", DATA_TYPE::STRING},
+	{"FirebaseAppInstanceId", DATA_TYPE::STRING},
+	{"IOS_REQUEST_ADS_TRACKING_ACCEPT", DATA_TYPE::INT},
+	{"IsBn", DATA_TYPE::INT},
+	{"gc_mail_claimed", DATA_TYPE::STRING},
+	{"count_ads_interstitial", DATA_TYPE::INT},
+};
+
+namespace {
+	// Storage keys that aren't journalled, though they are replaced with the rest of the progress.
+	const std::unordered_set<std::string> ignoredStorageKeys = {
+		"daily_task_s", "daily_task_i", "daily_task_data", "daily_task_f", "app_request_data",
+	};
+
+	// Tells the next start that this one had changes that weren't sent.
+	constexpr const char* UNSENT = "SyncUnsent";
+
+	// What happened to the values of one storage key. Each list is there from its first use on, also once it is empty again.
+	struct JournalEntry {
+		std::optional<OrderedMap<std::string, Json>> changed;
+		std::optional<std::vector<std::string>> deleted;
+		bool isDeletedFirst = false;
+
+		std::string ToText() const {
+			std::string first = changed ? "\"ch\":" + ToJson(*changed) : "";
+			std::string second = deleted ? "\"del\":" + ToJson(*deleted) : "";
+			if (isDeletedFirst) {
+				first.swap(second);
+			}
+			return "{" + first + (first.empty() || second.empty() ? "" : ",") + second + "}";
+		}
+	};
+	OrderedMap<std::string, JournalEntry> journal;
+
+	JournalEntry& Edit(const std::string& storageKey) {
+		DataUtils::SetInt(UNSENT, 1);
+		return journal[storageKey];
+	}
+
+	// The documents of the full snapshot, in its order.
+	struct Document {
+		std::string ch;
+		RECORD(ch)
+	};
+	using Documents = OrderedMap<std::string, Document>;
+
+	void AddStore(Documents& documents, DataManagerBase& store) {
+		if (std::string recordKey = store.GetRecordKey(); !recordKey.empty()) {
+			documents[recordKey].ch = store.RecordsToJson();
+		}
+		documents[store.GetIntStorageKey()].ch = store.IntValuesToJson();
+		documents[store.GetStringStorageKey()].ch = store.StringValuesToJson();
+		documents[store.GetFloatStorageKey()].ch = store.FloatValuesToJson();
+	}
+
+	void AddRestaurant(Documents& documents, DataRestaurant& restaurant) {
+		auto addValues = [&documents](DataManagerBase& store) {
+			documents[store.GetIntStorageKey()].ch = store.IntValuesToJson();
+			documents[store.GetFloatStorageKey()].ch = store.FloatValuesToJson();
+			documents[store.GetStringStorageKey()].ch = store.StringValuesToJson();
+		};
+		addValues(restaurant);
+		documents[restaurant.dataUpgrade->GetRecordKey()].ch = restaurant.dataUpgrade->RecordsToJson();
+		addValues(*restaurant.dataLevelStage);
+	}
+}
+
+bool DataSyncUtils::IsIgnoredKey(const std::string& storageKey, const std::string& valueKey) {
+	static const std::unordered_set<std::string> deviceKeys = [] {
+		std::unordered_set<std::string> keys;
+		for (const IgnoredKey& ignored : dictIgnoredKey) {
+			keys.insert(ignored.key);
+		}
+		return keys;
+	}();
+	return deviceKeys.contains(storageKey) || deviceKeys.contains(valueKey) || ignoredStorageKeys.contains(storageKey);
+}
+
+void DataSyncUtils::AddChangedKey(const std::string& storageKey, const std::string& valueKey, Json value) {
+	if (IsIgnoredKey(storageKey, valueKey)) {
+		return;
+	}
+	JournalEntry& entry = Edit(storageKey);
+	if (!entry.changed) {
+		entry.changed.emplace();
+	}
+	(*entry.changed)[valueKey] = std::move(value);
+	if (entry.deleted) {
+		std::erase(*entry.deleted, valueKey);
+	}
+}
+
+void DataSyncUtils::AddDeletedKey(const std::string& storageKey, const std::string& valueKey) {
+	if (IsIgnoredKey(storageKey, valueKey)) {
+		return;
+	}
+	JournalEntry& entry = Edit(storageKey);
+	if (!entry.deleted) {
+		entry.deleted.emplace();
+		entry.isDeletedFirst = !entry.changed;
+	}
+	if (std::find(entry.deleted->begin(), entry.deleted->end(), valueKey) == entry.deleted->end()) {
+		entry.deleted->push_back(valueKey);
+	}
+	if (entry.changed) {
+		entry.changed->erase(valueKey);
+	}
+}
+
+bool DataSyncUtils::IsNeedSync() {
+	return !journal.empty();
+}
+
+void DataSyncUtils::ClearSyncDatas() {
+	if (!journal.empty()) {
+		journal.clear();
+		DataUtils::SetInt(UNSENT, 0);
+	}
+}
+
+void DataSyncUtils::RequestFullSync() {
+	DataUtils::SetInt("SyncAllDatas", 1);
+}
+
+void DataSyncUtils::RecoverUnsent() {
+	if (!IsNeedSync() && DataUtils::GetInt(UNSENT) == 1) {
+		RequestFullSync();
+		DataUtils::SetInt(UNSENT, 0);
+	}
+}
+
+std::string DataSyncUtils::ToJsonLite() {
+	std::string text;
+	bool isDone = Guard("the cloud save", [&text] {
+		OrderedMap<std::string, std::string> snapshot;
+		for (const auto& [storageKey, entry] : journal) {
+			snapshot[storageKey] = entry.ToText();
+		}
+		text = ::ToJson(snapshot);
+	});
+	if (!isDone) {
+		RequestFullSync();
+	}
+	return text;
+}
+
+std::string DataSyncUtils::ToJson() {
+	if (APIItemMapSupport::ListIdMap.empty()) {
+		return {};
+	}
+	Documents documents;
+	for (DataManagerBase* store : DataManager::GetDataModel()->listDatas) {
+		AddStore(documents, *store);
+	}
+	for (int restId : APIItemMapSupport::ListIdMap) {
+		AddRestaurant(documents, *DataManager::Instance()->GetDataRes(restId));
+	}
+	return ::ToJson(documents);
+}
