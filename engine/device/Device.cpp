@@ -9,8 +9,10 @@
 #include <SDL.h>
 #include <algorithm>
 #include <cctype>
+#include <ifaddrs.h>
 #include <map>
 #include <malloc.h>
+#include <net/if.h>
 #include <unicode/locid.h>
 #include <unistd.h>
 
@@ -161,6 +163,21 @@ int64_t Device::GetUsedMemory() {
 int64_t Device::GetReservedMemory() {
 	struct mallinfo2 info = mallinfo2();
 	return int64_t(info.arena + info.hblkhd);
+}
+
+bool Device::HasNetwork() {
+	ifaddrs* interfaces = nullptr;
+	if (!isUsingSystem || getifaddrs(&interfaces) != 0) {
+		return GetAnswer("HasNetwork", true);
+	}
+	bool isConnected = false;
+	for (const ifaddrs* one = interfaces; one; one = one->ifa_next) {
+		bool isRunning = (one->ifa_flags & IFF_UP) && (one->ifa_flags & IFF_RUNNING);
+		bool hasAddress = one->ifa_addr && (one->ifa_addr->sa_family == AF_INET || one->ifa_addr->sa_family == AF_INET6);
+		isConnected |= isRunning && hasAddress && !(one->ifa_flags & IFF_LOOPBACK);
+	}
+	freeifaddrs(interfaces);
+	return isConnected;
 }
 
 // --- screen ---

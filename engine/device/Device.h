@@ -52,6 +52,8 @@ namespace Device {
 	int GetGraphicsMemory();          // in MB; 0 when nobody knows
 	int64_t GetUsedMemory();          // by the game, in bytes
 	int64_t GetReservedMemory();
+	// Connected to any network. Whether the internet lies behind it only a request can tell.
+	bool HasNetwork();
 
 	// --- screen ---
 	// In pixels. The app sets it when the window opens and whenever that changes.
@@ -88,6 +90,6 @@ namespace Device {
 	const std::vector<DeviceCall>& GetCalls();
 	void ClearCalls();
 	// What comes of the calls of that name: "ShowAlert" (true is the positive button, and usual), "Open" (usually true),
-	// "PrepareReview" and "ShowReview" (usually false), "HasApp com.example.chat" (usually false).
+	// "PrepareReview" and "ShowReview" (usually false), "HasApp com.example.chat" (usually false), "HasNetwork" (usually true).
 	void SetAnswer(const std::string& call, bool answer);
 }

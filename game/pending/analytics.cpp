@@ -1,7 +1,51 @@
 #include "game/analytics/FirebaseController.h"
+#include "game/analytics/GameAnalyticManager.h"
+#include "game/analytics/TimeMeasure.h"
 
-FirebaseController* FirebaseController::Instance() {
-	return nullptr;
+REGISTER(FirebaseController)
+
+void FirebaseController::TrackEvent(const std::string&, const AnalyticDatas&) {}
+
+std::optional<std::string> FirebaseController::GetRemoteConfigValue(const std::string&) {
+	return {};
 }
 
-void FirebaseController::TrackEvent(const std::string&) {}
+float GameAnalyticManager::TimeSplash = 0;
+
+void GameAnalyticManager::TrackEvent(const std::string&, const AnalyticDatas&) {}
+void GameAnalyticManager::TrackPopup(const std::string&) {}
+void GameAnalyticManager::TrackPosition(const std::string&) {}
+void GameAnalyticManager::StartTimeDownload() {}
+void GameAnalyticManager::TrackingTimeDownloadFile(const std::string&) {}
+void GameAnalyticManager::TrackingLevelStart() {}
+void GameAnalyticManager::TrackingEndlessStart() {}
+void GameAnalyticManager::CountLifeTimeAttempts() {}
+void GameAnalyticManager::SetUseBoostInLocation() {}
+void GameAnalyticManager::SetBoostChangeLocation(CURRENCY_CHANGE_LOCATION) {}
+
+std::string GameAnalyticManager::GetListPopupParams() {
+	return {};
+}
+
+std::string GameAnalyticManager::GetLevelFormat(int) {
+	return {};
+}
+
+std::string GameAnalyticManager::GetLevelFormat(int, int, int) {
+	return {};
+}
+
+std::string GameAnalyticManager::GetTrackLastLvlFormat() {
+	return {};
+}
+
+std::string GameAnalyticManager::GetCurrentLvlFormat() {
+	return {};
+}
+
+TimeMeasure* TimeMeasure::Instance() {
+	static TimeMeasure instance;
+	return &instance;
+}
+
+void TimeMeasure::LogWithSinceTime(const std::string&) {}

@@ -1,0 +1,53 @@
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "game/economy/TopbarMap.h"
+#include "game/economy/UITopbarManager.h"
+#include "game/economy/screens/GameRewardController.h"
+#include "game/economy/screens/OneItemReward.h"
+#include "game/economy/screens/RewardItem.h"
+
+REGISTER(TopbarMap)
+REGISTER(UITopbarManager)
+REGISTER(GameRewardController)
+REGISTER(OneItemReward)
+REGISTER(RewardItem)
+
+void TopbarMap::ScaleAllBooster() {}
+void TopbarMap::ScaleIconGem() {}
+void TopbarMap::ScaleIconCoin() {}
+
+void UITopbarManager::ShowTopbarMap(float) {}
+void UITopbarManager::HideTopbarMap() {}
+void UITopbarManager::ShowTopBarCustom(bool, bool, bool, bool, bool, bool, bool, int, bool) {}
+
+int UITopbarManager::GetTopBarOrder() {
+	return 0;
+}
+
+void GameRewardController::OnStartEffect(const GameRewardSetup& setup, GiftBoxType) {
+	setup.onInitCb();
+	setup.onClaimCb();
+	Dispose();
+}
+
+void GameRewardController::OnStartEffect(const GameRewardSetup& setup, ChestType, bool) {
+	OnStartEffect(setup, GiftBoxType::Type1);
+}
+
+void GameRewardController::OnStartEffectIAP(const GameRewardSetup& setup, GiftBoxType giftBoxType) {
+	OnStartEffect(setup, giftBoxType);
+}
+
+void GameRewardController::OnStartEffectNoneActive(const GameRewardSetup& setup, GiftBoxType giftBoxType) {
+	OnStartEffect(setup, giftBoxType);
+}
+
+void GameRewardController::Dispose() {
+	node->Destroy();
+}
+
+void OneItemReward::SetupToFly(const GameRewardItem&, Node*, float, Action<> onShow, Action<> onHide, bool, bool, bool) {
+	onShow();
+	onHide();
+	node->Destroy();
+}

@@ -1,0 +1,19 @@
+#include "game/map/screens/MapController.h"
+#include "game/map/screens/UISelectLevel.h"
+#include "game/map/screens/WorldMapUIController.h"
+
+REGISTER(MapController)
+REGISTER(UISelectLevel)
+REGISTER(WorldMapUIController)
+
+void UISelectLevel::ResetLevel() {}
+void UISelectLevel::CheckShowAnimGiftBox(bool, Action<>, Action<int>) {}
+
+void WorldMapUIController::HideCanvas() {
+	IsHideCanvas = true;
+}
+
+void WorldMapUIController::ShowCanvas(Action<> onShowCallback) {
+	IsHideCanvas = false;
+	onShowCallback();
+}

@@ -1,0 +1,5 @@
+#include "game/services/UpdateVersionController.h"
+
+bool UpdateVersionController::NeedUpdateVersion() {
+	return false;
+}

@@ -1,0 +1,22 @@
+#include "engine/core/Scenes.h"
+#include "game/start/SceneLoadingHandle.h"
+#include "game/start/SceneName.h"
+#include "game/start/screens/LoadingController.h"
+
+REGISTER(SceneLoadingHandle)
+REGISTER(LoadingController)
+
+void SceneLoadingHandle::CheckFirstTimePlayGame(Image*, Text*, Node*) {}
+void SceneLoadingHandle::AllowActiveScene() {}
+
+void SceneLoadingHandle::LoadToSceneMap(bool, Action<> onLoaded) {
+	Scenes::Load(SceneName::SCENE_MAP);
+	onLoaded();
+}
+
+void LoadingController::ShowTips(bool) {}
+
+void LoadingController::LoadNextScene(const std::string& sceneName, Action<> onHideLoadingCallBack, bool) {
+	Scenes::Load(sceneName);
+	onHideLoadingCallBack();
+}

@@ -1,0 +1,3 @@
+#include "game/tutorials/TutorialMapManager.h"
+
+void TutorialMapManager::ForceSaveTutorial(int, int) {}
