@@ -142,12 +142,12 @@ Tween Tween::MoveArc(Node* node, Vector2 to, float radius, float seconds) {
 			float length = chord.Length();
 			float radius = run.to.z;
 			float size = length > 0 ? std::max(std::abs(radius), length / 2) : 0;
-			float height = std::sqrt(std::max(size * size - length * length / 4, 0.f)) * (radius < 0 && size > length / 2 ? -1 : 1);
-			Vector2 centre = start + chord / 2 + Vector2(chord.y, -chord.x).Normalized() * height;
-			float first = std::atan2(start.y - centre.y, start.x - centre.x);
-			float last = std::atan2(end.y - centre.y, end.x - centre.x);
-			run.from = {centre.x, centre.y, size, first};
-			run.to.w = std::fmod(last - first + 5 * pi, 2 * pi) - pi; // by the shorter way
+			float height = std::sqrt(std::max(size * size - length * length / 4, 0.f));
+			bool isLeft = radius >= 0 || size <= length / 2;
+			Vector2 centre = start + chord / 2 + Vector2(chord.y, -chord.x).Normalized() * (isLeft ? height : -height);
+			run.from = {centre.x, centre.y, size, std::atan2(start.y - centre.y, start.x - centre.x)};
+			float angle = size > 0 ? 2 * std::asin(std::min(length / (2 * size), 1.f)) : 0;
+			run.to.w = isLeft ? -angle : angle;
 		},
 		[](Run& run, float ratio) {
 			float angle = run.from.w + run.to.w * ratio;

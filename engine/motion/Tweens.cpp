@@ -74,19 +74,20 @@ void Tweens::Free(uint32_t place) {
 }
 
 void Tweens::FreeEnded() {
-	size_t kept = 0;
-	for (size_t i = 0; i < order.size(); i++) {
-		uint32_t place = order[i];
+	// All are taken out of the order first: freeing one frees its parts too, and may start others.
+	std::vector<uint32_t> ended;
+	std::erase_if(order, [&](uint32_t place) {
 		if (runs[place].isPart) {
-			continue; // goes with its sequence
+			return true; // goes with its sequence
 		}
 		if (runs[place].isOver) {
-			Free(place);
-		} else {
-			order[kept++] = place;
+			ended.push_back(place);
 		}
+		return runs[place].isOver;
+	});
+	for (uint32_t place : ended) {
+		Free(place);
 	}
-	order.resize(kept);
 }
 
 Tween Tweens::Start(const Object* target, const TweenRun::Motion& motion, TweenRun::Numbers to, float seconds) {
@@ -334,7 +335,7 @@ size_t Tweens::Count() {
 }
 
 void Tweens::Clear() {
-	for (TweenRun& run : runs) {
-		run.isOver = true;
+	for (uint32_t place : order) { // free places must stay ready for the next ones
+		runs[place].isOver = true;
 	}
 }

@@ -44,7 +44,7 @@ namespace {
 TEST_F(TweenTest, StartsWhereTheTargetIsAndEndsExactly) {
 	Tween::MoveX(node, 1, 0.3f).SetDelay(0.1f).SetEase(Ease::InBack).OnComplete(Tell("done"));
 	node->SetLocalPosition({-2, 5, 3});
-	Frames(2);
+	Frames(1);
 	EXPECT_EQ(X(), -2);
 	Frames(1);
 	EXPECT_LT(X(), -2); // it takes a run-up
