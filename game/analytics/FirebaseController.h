@@ -10,6 +10,8 @@ class FirebaseController : public SingletonPersistent<FirebaseController> {
 	COMPONENT(FirebaseController, SingletonPersistent<FirebaseController>)
 public:
 	void TrackEvent(const std::string& eventName, const AnalyticDatas& datas = {});
+	// Something that is true of the player from now on. Forgotten while the service isn't ready.
+	static void SetUserProperty(const std::string& name, const std::string& value);
 	// What the service says; nothing without an answer, or when it doesn't know the key.
 	static std::optional<std::string> GetRemoteConfigValue(const std::string& key);
 };

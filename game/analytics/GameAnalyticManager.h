@@ -9,6 +9,8 @@
 class GameAnalyticManager {
 public:
 	static void TrackEvent(const std::string& name, const AnalyticDatas& datas = {});
+	// The same; on the world tour the name begins with "WorldTour_".
+	static void TrackEventNew(const std::string& name, const AnalyticDatas& datas);
 	// Where the player is: the popup on top, and the last tabs and screens. An empty code means no popup.
 	static void TrackPopup(const std::string& popupCode);
 	static void TrackPosition(const std::string& pos);
@@ -32,6 +34,12 @@ public:
 	static void TrackingLevelStart();
 	static void TrackingEndlessStart();
 	static void CountLifeTimeAttempts();
+
+	// Where the next booster is used and paid for: reports of spent boosters tell it.
+	static inline std::string useBoostInLocation;
+	static inline CURRENCY_CHANGE_LOCATION boostChangeLocation = CURRENCY_CHANGE_LOCATION::GAMEPLAY;
 	static void SetUseBoostInLocation();
 	static void SetBoostChangeLocation(CURRENCY_CHANGE_LOCATION location);
+	// The boosters that the player has, as user properties.
+	static void SetBoostProperty();
 };

@@ -51,6 +51,9 @@ public:
 	bool NeedPlayEffectInGamePlay(int restId, const std::string& itemConfigName);
 	void SavePlayEffectInGamePlay(int restId, const std::string& itemConfigName);
 
+protected:
+	void OnCreate() override;
+
 private:
 	std::unique_ptr<DataModel> dataModel;
 };

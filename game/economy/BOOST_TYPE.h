@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/core/EnumNames.h"
+
 // The boosters that a player owns. NMT, NMC and NSC continue a lost level: more time, more customers, a second chance.
 enum class BOOST_TYPE : int {
 	MONEY_MAKER = 0,
@@ -15,3 +17,4 @@ enum class BOOST_TYPE : int {
 	NSC = 10,
 	BOOST_TYPE_COUNT = 11,
 };
+ENUM_NAMES(BOOST_TYPE, "MONEY_MAKER", "TEFLON", "FLASH_FRY", "LOLLIPOP", "HAPPY_HOUR", "GROCERIES", "NMT", "NMC", "COMBO", "HAPPY_HAND", "NSC")

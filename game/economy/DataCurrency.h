@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/values/DateTime.h"
 #include "game/analytics/AnalyticDatas.h"
 #include "game/data/DataManagerBase.h"
 #include "game/economy/BOOST_TYPE.h"
@@ -20,15 +21,15 @@ public:
 
 	// HeartController knows how many there may be.
 	int GetHeart() { return GetInt("ht", 5); }
-	void SetHeart(int numheart) { SetCount("ht", numheart); }
+	void SetHeart(int numheart);
 	void AddHeart(int numheart = 1) { SetHeart(GetHeart() + numheart); }
 
 	// A new player finds some of each kind. Only SetBooster tells DataManagerEvent.
 	int GetBooster(BOOST_TYPE type);
 	void SetBooster(BOOST_TYPE type, int count = 1, const AnalyticDatas& analyticDatas = {}, bool updateImmediately = true);
-	void AddBooster(BOOST_TYPE type, int delta, const AnalyticDatas& analyticDatas = {}, bool updateImmediately = true,
+	void AddBooster(BOOST_TYPE type, int delta, const AnalyticDatas& analyticDatas = {},
 		CURRENCY_CHANGE_TYPE currencyChangeType = CURRENCY_CHANGE_TYPE::EARNED);
-	void MinusBooster(BOOST_TYPE type, int delta = 1, const AnalyticDatas& analyticDatas = {}, bool updateImmediately = true);
+	void MinusBooster(BOOST_TYPE type, int delta = 1, const AnalyticDatas& analyticDatas = {});
 
 	// Seconds for which the booster costs nothing; 0 or less when there are none. MONEY_MAKER, TEFLON, FLASH_FRY, COMBO
 	// and HAPPY_HAND can have them.
@@ -65,9 +66,9 @@ public:
 	int GetNewestLevel();
 
 private:
-	void SetCount(const std::string& key, int count) { SetInt(key, count < 0 ? 0 : count); }
-	void SetGems(int gems);
-	int StoreBooster(BOOST_TYPE type, int count);
+	void StoreGems(int gems);
+	void StoreBooster(BOOST_TYPE type, int count);
+	void StoreUnlimit(BOOST_TYPE type, DateTime start, int seconds, const char* event, AnalyticDatas analyticDatas);
+	int StoreMirror(const std::string& key, int value);
 	void TrackGems(const char* event, int before, int change, AnalyticDatas analyticDatas);
-	int CountUp(const std::string& counter);
 };

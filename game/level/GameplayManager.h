@@ -14,6 +14,8 @@ namespace Gameplay {
 		static inline int CurrentRestaurant = 1;
 		static inline int CurrentLevel = 1;
 		static inline int CurrentClass = 1; // the stage
+		// A step of the weekly restaurant event, whose levels have no end.
+		static inline bool IsEndless = false;
 		// From the first customer on until the level is won, lost or left.
 		static inline bool LevelStarted = false;
 		static inline int Coin = 0; // earned in this level

@@ -6,6 +6,8 @@ REGISTER(FirebaseController)
 
 void FirebaseController::TrackEvent(const std::string&, const AnalyticDatas&) {}
 
+void FirebaseController::SetUserProperty(const std::string&, const std::string&) {}
+
 std::optional<std::string> FirebaseController::GetRemoteConfigValue(const std::string&) {
 	return {};
 }
@@ -13,6 +15,8 @@ std::optional<std::string> FirebaseController::GetRemoteConfigValue(const std::s
 float GameAnalyticManager::TimeSplash = 0;
 
 void GameAnalyticManager::TrackEvent(const std::string&, const AnalyticDatas&) {}
+void GameAnalyticManager::TrackEventNew(const std::string&, const AnalyticDatas&) {}
+void GameAnalyticManager::SetBoostProperty() {}
 void GameAnalyticManager::TrackPopup(const std::string&) {}
 void GameAnalyticManager::TrackPosition(const std::string&) {}
 void GameAnalyticManager::StartTimeDownload() {}

@@ -5,3 +5,7 @@ void AchievementManager::CheckResetDateTimeAchievement(int, bool) {}
 void AchievementManager::ResetScoreCurrentDay() {}
 void AchievementManager::ForceSetAchievementStar(int) {}
 void DailyQuestManager::ResetInit() {}
+void AchievementManager::CountUseBoost(BOOST_TYPE) {}
+void DailyQuestManager::TrackSpendGem(int) {}
+void DailyQuestManager::TrackPurchaseBoosterPack() {}
+void DailyQuestManager::TrackUseBoosterType(BOOST_TYPE) {}

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "game/economy/BOOST_TYPE.h"
+
 // Counts what achievements ask for.
 class AchievementManager {
 public:
@@ -7,6 +9,7 @@ public:
 	// of happiness (17).
 	static void CheckResetDateTimeAchievement(int idAchievement, bool isClaim);
 	static void ResetScoreCurrentDay();
+	static void CountUseBoost(BOOST_TYPE type);
 	// The restaurant's stars were set to another number.
 	static void ForceSetAchievementStar(int idRes);
 };

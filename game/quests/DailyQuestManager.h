@@ -1,8 +1,15 @@
 #pragma once
 
+#include "game/economy/BOOST_TYPE.h"
+
 // Today's quests.
 class DailyQuestManager {
 public:
 	// Reads them anew once other progress was loaded.
 	static void ResetInit();
+
+	// What quests ask for.
+	static void TrackSpendGem(int gem);
+	static void TrackPurchaseBoosterPack();
+	static void TrackUseBoosterType(BOOST_TYPE type);
 };

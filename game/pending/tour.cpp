@@ -1,0 +1,5 @@
+#include "game/tour/WorldTourManager.h"
+
+std::string WorldTourManager::GetLevelTrackingFormat() {
+	return {};
+}
