@@ -28,32 +28,47 @@ void LayoutController::OnDisable() {
 	std::erase(Controllers(), this);
 }
 
-bool LayoutController::IsNew(int axis, std::vector<float> numbers, std::vector<Node*> items) {
-	Inputs now{std::move(numbers), std::move(items)};
-	if (now == inputs[axis]) {
+bool LayoutController::IsNew(int axis, std::vector<float> numbers, const std::vector<Node*>& items) {
+	Inputs& old = inputs[axis];
+	auto isSame = [](const Ref<Node>& one, const Node* other) { return one.Get() == other; };
+	if (numbers == old.numbers && std::equal(old.items.begin(), old.items.end(), items.begin(), items.end(), isSame)) {
 		return false;
 	}
-	inputs[axis] = std::move(now);
+	old.numbers = std::move(numbers);
+	old.items.assign(items.begin(), items.end());
 	workCount++;
 	return true;
+}
+
+// Asked for every object of every layout in each frame, hence without a slow cast.
+template <class T>
+static T* As(Component* component) {
+	return component->IsEnabled() && component->GetType().Is(T::type) ? static_cast<T*>(component) : nullptr;
+}
+
+bool Layout::IsIgnored(const Node* node) {
+	for (Component* component : node->GetComponents()) {
+		auto* element = As<LayoutElement>(component);
+		if (element && element->ignoreLayout) {
+			return true;
+		}
+	}
+	return false;
 }
 
 Extent Layout::GetExtent(Node* node, int axis) {
 	Extent extent;
 	const LayoutElement* element = nullptr;
 	for (Component* component : node->GetComponents()) {
-		if (!component->IsEnabled()) {
-			continue;
-		}
-		if (auto* graphic = dynamic_cast<Graphic*>(component)) {
+		if (auto* graphic = As<Graphic>(component)) {
 			Vector2 size = graphic->GetPreferredSize();
 			extent.preferred = std::max(extent.preferred, axis == 0 ? size.x : size.y);
-		} else if (auto* controller = dynamic_cast<LayoutController*>(component)) {
+		} else if (auto* controller = As<LayoutController>(component)) {
 			Extent own;
 			if (controller->Measure(axis, own)) {
 				extent = {std::max(extent.min, own.min), std::max(extent.preferred, own.preferred), std::max(extent.flexible, own.flexible)};
 			}
-		} else if (auto* found = dynamic_cast<LayoutElement*>(component)) {
+		} else if (auto* found = As<LayoutElement>(component)) {
 			element = found;
 		}
 	}

@@ -54,7 +54,7 @@ protected:
 	void OnDisable() override;
 	virtual void Arrange(int axis) = 0;
 	// Whether anything is different from the last time that it asked for this axis.
-	bool IsNew(int axis, std::vector<float> numbers, std::vector<Node*> items = {});
+	bool IsNew(int axis, std::vector<float> numbers, const std::vector<Node*>& items = {});
 
 	COMPONENT(LayoutController, Component)
 
@@ -62,8 +62,7 @@ private:
 	friend class Layout;
 	struct Inputs {
 		std::vector<float> numbers;
-		std::vector<Node*> items;
-		bool operator==(const Inputs&) const = default;
+		std::vector<Ref<Node>> items; // a new object may lie where a destroyed one was
 	};
 	Inputs inputs[2];
 	int level = 0; // in the tree
@@ -82,6 +81,8 @@ public:
 	static void Step();
 	// How often a layout had something to do so far.
 	static int GetWorkCount();
+	// Of a node that layouts should leave alone.
+	static bool IsIgnored(const Node* node);
 
 private:
 	friend class LayoutController;

@@ -18,8 +18,7 @@ static float Part(Vector2 vector, int axis) {
 std::vector<Node*> LayoutGroup::GetItems() const {
 	std::vector<Node*> items;
 	for (Node* child : node->GetChildren()) {
-		auto* element = child->IsActive() ? child->Get<LayoutElement>() : nullptr;
-		if (child->IsActive() && !(element && element->IsEnabled() && element->ignoreLayout)) {
+		if (child->IsActive() && !Layout::IsIgnored(child)) {
 			items.push_back(child);
 		}
 	}

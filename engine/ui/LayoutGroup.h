@@ -70,7 +70,9 @@ protected:
 // The children in rows of equal cells, from the top left.
 class GridLayout : public LayoutGroup {
 public:
+	Vector2 GetCellSize() const { return cellSize; }
 	void SetCellSize(Vector2 size) { cellSize = size; }
+	Vector2 GetSpacing() const { return spacing; }
 	void SetSpacing(Vector2 newSpacing) { spacing = newSpacing; }
 	void SetColumns(int count) { columns = count; }
 	bool Measure(int axis, Extent& extent) override;

@@ -404,7 +404,7 @@ void ListView::FinishSnap() {
 	Stop();
 	snapTarget = -1;
 	if (!std::exchange(isSnapped, true)) {
-		onSnapped.Raise(target);
+		onSnapped.Raise(GetNearestIndex()); // at the list's ends not always the target
 	}
 }
 
@@ -420,7 +420,7 @@ void ListView::Glide(float seconds) {
 	if (snapTarget < 0) {
 		// Where it would come to rest by itself.
 		float coast = deceleration > 0 && deceleration < 1 ? -speed / std::log(deceleration) : 0;
-		snapTarget = FindNearest(GetScrolled() + coast);
+		snapTarget = FindNearest(std::clamp(GetScrolled() + coast, 0.f, std::max(GetLength() - GetWindowLength(), 0.f)));
 	}
 	float way = GetSnapWay(snapTarget);
 	float move = Spring(way, speed, seconds, snapPull);
