@@ -1,0 +1,65 @@
+#include "engine/storage/Json.h"
+#include "game/map/APIItemMapSupport.h"
+
+#include <gtest/gtest.h>
+
+class MapTable : public testing::Test {
+protected:
+	void SetUp() override {
+		Load(R"([
+			{"id_map": 1, "num_level": 40, "require_key": 20, "unlock_data": [
+				{"level": 10, "num_key": 8, "reward": {"config": [{"type": 1, "quantity": 5}]}},
+				{"level": 40, "num_key": 20, "reward": {"config": []}}]},
+			{"id_map": 2, "num_level": 50, "num_stage": 2, "res_name": "Bakery", "new_replay_db": 0},
+			{"id_map": 5, "reward_unlock": {"config": [{"type": 1, "quantity": 3}]}}])");
+	}
+	void TearDown() override { APIItemMapSupport::GetConfigureMap({}); }
+
+	void Load(std::string_view text) { APIItemMapSupport::GetConfigureMap(*Json::Read<std::vector<ItemMapConfigure>>(text)); }
+};
+
+TEST_F(MapTable, KeepsTheOrderOfTheMap) {
+	struct Case {
+		int id, position, next, previous;
+		bool isLocal;
+	};
+	for (Case one : {Case{1, 1, 2, -1, true}, {2, 2, 5, 1, true}, {5, 3, -1, 2, false}, {9, -1, -1, -1, true}}) {
+		SCOPED_TRACE(one.id);
+		EXPECT_EQ(APIItemMapSupport::GetIndexResById(one.id), one.position);
+		EXPECT_EQ(APIItemMapSupport::GetRestUnlockByIdRest(one.id), one.next);
+		EXPECT_EQ(APIItemMapSupport::GetIdPreviousRest(one.id), one.previous);
+		EXPECT_EQ(APIItemMapSupport::HasLocalResource(one.id), one.isLocal);
+	}
+	EXPECT_EQ(APIItemMapSupport::GetIdRestaurantByIndex(-1), -1);
+	EXPECT_EQ(APIItemMapSupport::GetIdRestaurantByIndex(3), -1);
+
+	SetUp();
+	EXPECT_EQ(APIItemMapSupport::ListIdMap, (std::vector{1, 2, 5})) << "loading again doubles nothing";
+}
+
+TEST_F(MapTable, HasDefaultsForWhatIsMissing) {
+	EXPECT_EQ(APIItemMapSupport::GetTotalStar(1), 40 * 3);
+	EXPECT_EQ(APIItemMapSupport::GetTotalStar(2), 50 * 2);
+	EXPECT_TRUE(APIItemMapSupport::IsUseNewDBReplay(1));
+	EXPECT_FALSE(APIItemMapSupport::IsUseNewDBReplay(2));
+	EXPECT_EQ(APIItemMapSupport::GetDataRest(1)->recheck_bundle_require, -1);
+	EXPECT_EQ(APIItemMapSupport::GetRewardUnlockRest(1), nullptr);
+	EXPECT_EQ(APIItemMapSupport::GetRewardUnlockRest(5)->config[0].quantity, 3);
+
+	EXPECT_EQ(APIItemMapSupport::GetDataRest(9), nullptr);
+	EXPECT_EQ(APIItemMapSupport::GetMaxStageRestaurant(9), 1);
+	EXPECT_EQ(APIItemMapSupport::GetTotalStar(9), 0);
+	EXPECT_EQ(APIItemMapSupport::GetRestaurantName(9), "");
+	EXPECT_FALSE(APIItemMapSupport::IsUseNewDBReplay(9));
+}
+
+TEST_F(MapTable, FindsGatesByTheirLevel) {
+	EXPECT_EQ(APIItemMapSupport::GetNumKeyRequireLevel(10, 1), 8);
+	EXPECT_EQ(APIItemMapSupport::GetNumKeyRequireLevel(11, 1), -1);
+	EXPECT_TRUE(APIItemMapSupport::HasRewardByLevel(1, 10));
+	EXPECT_FALSE(APIItemMapSupport::HasRewardByLevel(1, 40)) << "an empty chest";
+	EXPECT_FALSE(APIItemMapSupport::HasRewardByLevel(9, 10));
+	EXPECT_TRUE(APIItemMapSupport::IsLastStageUnlock(1, 40));
+	EXPECT_FALSE(APIItemMapSupport::IsLastStageUnlock(1, 10));
+	EXPECT_FALSE(APIItemMapSupport::IsLastStageUnlock(1, 11));
+}
