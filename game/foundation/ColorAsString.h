@@ -11,6 +11,7 @@ namespace QuillBarrow {
 		std::string code;
 		RECORD(code)
 
+		ColorAsString(std::string code = {}) : code(std::move(code)) {}
 		// Raises an error when the code is no colour.
 		Color Value() const;
 

@@ -1,8 +1,7 @@
 #pragma once
 
-#include "engine/core/Component.h"
-#include "engine/core/EnumNames.h"
 #include "engine/core/Action.h"
+#include "engine/core/Component.h"
 #include "engine/values/Clock.h"
 
 // Countdowns of one tag pause and stop together.
@@ -64,6 +63,8 @@ namespace QuillBarrow {
 
 	private:
 		struct Run;
+		// Empty when it can start with these.
+		std::string FindFault(int start, int end, int step, float interval, const Action<int>& onUpdate) const;
 		Routine Count(std::shared_ptr<Run> run);
 		bool HasEnded(const Run& run) const;
 

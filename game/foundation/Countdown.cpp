@@ -1,0 +1,227 @@
+#include "game/foundation/Countdown.h"
+
+#include "engine/core/Node.h"
+#include "engine/values/Format.h"
+
+#include <algorithm>
+#include <cmath>
+#include <set>
+#include <utility>
+
+using QuillBarrow::Countdown;
+
+namespace {
+	std::vector<Countdown*> coutdowns; // in the order of their start
+	std::set<COUNTDOWN_TAG> pausingTags;
+}
+
+// What one start was asked for. The routine keeps it, and so learns of its end even when the countdown is gone.
+struct Countdown::Run {
+	int end;
+	int step;
+	float interval;
+	Action<int> onUpdate;
+	Action<> onFinish;
+	RoutineHandle routine = {};
+	bool isStarting = true; // its first update runs before there is a handle
+	bool isOver = false;
+
+	bool IsRunning() const { return isStarting || routine.IsRunning(); }
+};
+
+Countdown::Countdown(Component* runner) : runner(runner) {
+	if (!runner) {
+		throw Error("Runner is null!");
+	}
+}
+
+Countdown::~Countdown() {
+	Stop();
+}
+
+void Countdown::Start(COUNTDOWN_TAG tag, int start, int end, int step, float interval, Action<int> onUpdate, Action<> onFinish) {
+	std::string fault = FindFault(start, end, step, interval, onUpdate);
+	if (!fault.empty()) {
+		Log::Error(fault);
+		return;
+	}
+	Stop(); // it may have died with its runner
+	Current = startValue = start;
+	stopwatch.Reset();
+	paused = true;
+	SetTag(tag);
+
+	coutdowns.push_back(this);
+	auto run = std::make_shared<Run>(Run{end, step, interval, std::move(onUpdate), std::move(onFinish)});
+	current = run;
+	RoutineHandle routine = runner->StartRoutine(Count(run));
+	if (run->isOver) { // stopped by its first update, which may even have deleted it
+		return;
+	}
+	run->routine = routine;
+	run->isStarting = false;
+	if (!IsCountdowning()) {
+		Stop();
+	}
+}
+
+std::string Countdown::FindFault(int start, int end, int step, float interval, const Action<int>& onUpdate) const {
+	if (IsCountdowning()) {
+		return "You must stop previous coutdown to start the new one! " + runner->node->name;
+	}
+	std::string numbers = Format("{0} {1} {2}", start, end, step);
+	if (step == 0) {
+		return "Params invalids - Step zero";
+	}
+	if ((int64_t(start) - end) % step != 0) {
+		return "Params invalids - Not % " + numbers;
+	}
+	if (step > 0 && start >= end) {
+		return "Params invalids - Overload bigger " + numbers;
+	}
+	if (step < 0 && start <= end) {
+		return "Params invalids - Overload smaller " + numbers;
+	}
+	if (!onUpdate) {
+		return "Params invalids - Update null";
+	}
+	if (interval <= 0) {
+		return "Params invalids - Interval " + ToText(interval);
+	}
+	return runner ? "" : "Params invalids - Null";
+}
+
+Routine Countdown::Count(std::shared_ptr<Run> run) {
+	while (!HasEnded(*run)) {
+		if (paused) {
+			co_await NextFrame();
+			continue;
+		}
+		run->onUpdate(Current);
+		if (run->isOver) {
+			co_return;
+		}
+		co_await Seconds(run->interval);
+		// To the nearest whole number, and from the middle to the even one.
+		float steps = std::nearbyint(float(stopwatch.ElapsedSeconds()) / run->interval);
+		Current = startValue + run->step * int(steps);
+	}
+	while (paused) {
+		co_await NextFrame();
+	}
+	run->onUpdate(run->end);
+	if (!run->isOver) {
+		run->onFinish();
+	}
+	if (!run->isOver) {
+		Stop();
+	}
+}
+
+bool Countdown::HasEnded(const Run& run) const {
+	return run.step > 0 ? Current >= run.end : Current <= run.end;
+}
+
+void Countdown::Pause() {
+	paused = true;
+	stopwatch.Stop();
+}
+
+void Countdown::Resume() {
+	if (paused) {
+		paused = false;
+		stopwatch.Start();
+	}
+}
+
+void Countdown::Stop() {
+	std::erase(coutdowns, this);
+	if (auto run = std::exchange(current, nullptr)) {
+		run->isOver = true;
+		run->routine.Stop();
+	}
+}
+
+void Countdown::ResetCurrent() {
+	bool isRunning = stopwatch.IsRunning();
+	stopwatch.Reset();
+	if (isRunning) {
+		stopwatch.Start();
+	}
+}
+
+void Countdown::SetStartValue(int value) {
+	Current = startValue = value;
+}
+
+bool Countdown::IsCountdowning() const {
+	return current && current->IsRunning();
+}
+
+void Countdown::SetTag(COUNTDOWN_TAG value) {
+	tag = value;
+	if (pausingTags.contains(tag)) {
+		Pause();
+	} else {
+		Resume();
+	}
+}
+
+void Countdown::PauseAll(COUNTDOWN_TAG tag) {
+	pausingTags.insert(tag);
+	for (Countdown* countdown : coutdowns) {
+		if (countdown->tag == tag) {
+			countdown->Pause();
+		}
+	}
+}
+
+void Countdown::ResumeAll(COUNTDOWN_TAG tag) {
+	pausingTags.erase(tag);
+	for (Countdown* countdown : coutdowns) {
+		if (countdown->tag == tag) {
+			countdown->Resume();
+		}
+	}
+}
+
+void Countdown::AddPausingTag(COUNTDOWN_TAG pausetag, bool isAdd, COUNTDOWN_TAG recoverTagWhenRemovePausingTag) {
+	if (isAdd == pausingTags.contains(pausetag)) {
+		return;
+	}
+	if (isAdd) {
+		PauseAll(pausetag);
+		return;
+	}
+	pausingTags.erase(pausetag);
+	COUNTDOWN_TAG next = recoverTagWhenRemovePausingTag == COUNTDOWN_TAG::NONE ? pausetag : recoverTagWhenRemovePausingTag;
+	for (Countdown* countdown : coutdowns) {
+		if (countdown->tag == pausetag) {
+			countdown->SetTag(next);
+		}
+	}
+}
+
+void Countdown::StopAll(COUNTDOWN_TAG tag) {
+	pausingTags.clear();
+	auto isMeant = [&](Countdown* countdown) { return tag == COUNTDOWN_TAG::COUNTDOWN_TAG_COUNT || countdown->tag == tag; };
+	// Searched anew each time: what a countdown's callbacks held may go with it, other countdowns too.
+	while (true) {
+		auto next = std::find_if(coutdowns.begin(), coutdowns.end(), isMeant);
+		if (next == coutdowns.end()) {
+			return;
+		}
+		(*next)->Stop();
+	}
+}
+
+void Countdown::Remove(Countdown* countdown) {
+	if (std::find(coutdowns.begin(), coutdowns.end(), countdown) == coutdowns.end()) {
+		return;
+	}
+	if (countdown->IsCountdowning()) {
+		Log::Error("Please stop the countdown before removing it!");
+		return;
+	}
+	std::erase(coutdowns, countdown);
+}

@@ -1,0 +1,7 @@
+#include "game/foundation/DebugMan.h"
+
+REGISTER(GlobalQuills::DebugMan)
+
+bool GlobalQuills::DebugMan::Log_NetMan() {
+	return IsInstanced() && Instance()->log_NetMan;
+}

@@ -1,0 +1,50 @@
+#include "game/foundation/MainThreadInvoke.h"
+
+#include "engine/core/Scenes.h"
+
+#include <deque>
+#include <mutex>
+
+REGISTER(MainThreadInvoke)
+
+namespace {
+	Ref<MainThreadInvoke> instance;
+	std::mutex lock; // of the queue
+	std::deque<std::function<void()>> queue;
+
+	// Empty when nothing is left.
+	std::function<void()> TakeAction() {
+		std::lock_guard guard(lock);
+		if (queue.empty()) {
+			return nullptr;
+		}
+		auto action = std::move(queue.front());
+		queue.pop_front();
+		return action;
+	}
+}
+
+MainThreadInvoke* MainThreadInvoke::Instance() {
+	if (!instance) {
+		instance = Scenes::FindComponent<MainThreadInvoke>();
+	}
+	return instance;
+}
+
+void MainThreadInvoke::Enqueue(std::function<void()> action) {
+	if (action) {
+		std::lock_guard guard(lock);
+		queue.push_back(std::move(action));
+	}
+}
+
+void MainThreadInvoke::OnCreate() {
+	node->SurviveSceneChange();
+}
+
+// Without the lock, so that actions may bring others.
+void MainThreadInvoke::OnUpdate() {
+	while (auto action = TakeAction()) {
+		action();
+	}
+}
