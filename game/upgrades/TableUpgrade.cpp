@@ -1,0 +1,75 @@
+#include "game/upgrades/TableUpgrade.h"
+
+#include "engine/storage/Files.h"
+#include "engine/storage/Json.h"
+#include "game/data/DataManager.h"
+
+#include <algorithm>
+
+std::map<int, std::shared_ptr<const UpgradeCfg>> TableUpgrade::allDatas;
+
+static std::string FindFile(int restaurantId) {
+	return Files::Resource("RuntimeData/Downloaded/RestaurantV2/Restaurant_" + std::to_string(restaurantId) + "/upgrade_config");
+}
+
+std::shared_ptr<const UpgradeCfg> TableUpgrade::ParseUpgradeDatas(int restaurantId) {
+	std::string file = FindFile(restaurantId);
+	if (file.empty()) {
+		return nullptr;
+	}
+	try {
+		auto table = Json::Read<UpgradeCfg>(Files::ReadText(file), file);
+		return table ? std::make_shared<const UpgradeCfg>(std::move(*table)) : nullptr;
+	} catch (const Error& error) {
+		Log::Exception(error, "upgrade table");
+		return nullptr;
+	}
+}
+
+std::shared_ptr<const UpgradeCfg> TableUpgrade::GetUpgradeCfg(int resId) {
+	auto known = allDatas.find(resId);
+	if (known != allDatas.end()) {
+		return known->second;
+	}
+	auto table = ParseUpgradeDatas(resId);
+	if (table) {
+		allDatas[resId] = table;
+	}
+	return table;
+}
+
+const std::vector<UpgradeData>* TableUpgrade::GetAllUpgradeDataByResId(int restaurantId) {
+	auto table = GetUpgradeCfg(restaurantId);
+	return table && table->datas ? &*table->datas : nullptr;
+}
+
+template <class Test>
+static const UpgradeData* FindRow(int restaurantId, Test isWanted) {
+	const std::vector<UpgradeData>* rows = TableUpgrade::GetAllUpgradeDataByResId(restaurantId);
+	if (!rows) {
+		return nullptr;
+	}
+	auto row = std::find_if(rows->begin(), rows->end(), isWanted);
+	return row == rows->end() ? nullptr : &*row;
+}
+
+const UpgradeData* TableUpgrade::GetUpgradeDataById(int restaurantId, int itemId, int level) {
+	return FindRow(restaurantId, [=](const UpgradeData& row) { return row.id == itemId && row.level == level; });
+}
+
+const UpgradeData* TableUpgrade::GetUpgradeDataByConfigName(int restaurantId, std::string_view configName, int level) {
+	return FindRow(restaurantId, [=](const UpgradeData& row) { return row.configName == configName && row.level == level; });
+}
+
+const UpgradeData* TableUpgrade::GetCurrentUpgradeDataByConfigName(int restaurantId, std::string_view configName) {
+	const UpgradeData* item = FindRow(restaurantId, [=](const UpgradeData& row) { return row.configName == configName; });
+	return item ? GetUpgradeDataById(restaurantId, item->id, DataManager::Instance()->GetItemUpgradeData(restaurantId, item->id)) : nullptr;
+}
+
+void TableUpgrade::ClearDataForRest(int restId) {
+	allDatas.erase(restId);
+}
+
+void TableUpgrade::ClearAllDictData() {
+	allDatas.clear();
+}
