@@ -1,6 +1,7 @@
 #include "game/foundation/Utilities.Nodes.h"
 
 #include "engine/core/Scenes.h"
+#include "engine/device/Device.h"
 #include "engine/ui/Pointer.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/UICamera.h"
@@ -279,7 +280,7 @@ namespace QuillBarrow {
 	}
 
 	float Utilities::ScreenRatio(bool ignorePortrait) {
-		Vector2 size = UICamera::GetScreenSize();
+		Vector2 size = Device::GetScreenSize();
 		float ratio = size.x / size.y;
 		return ignorePortrait && ratio < 1 ? 1 / ratio : ratio;
 	}

@@ -1,5 +1,4 @@
 #include "engine/core/Loop.h"
-#include "engine/core/Scenes.h"
 #include "engine/values/Random.h"
 #include "game/foundation/Utilities.Collections.h"
 #include "tests/support/LogLines.h"
@@ -99,8 +98,6 @@ TEST(UtilitiesCollections, ShuffleIsFairAndEndsForAnyLength) {
 }
 
 TEST(UtilitiesCollections, ShuffleOverSeveralFrames) {
-	struct Runner : Component {};
-	Node* node = Node::Create("runner");
 	std::vector<int> list = Numbers(4);
 	RoutineHandle routine = Routines::Start(nullptr, Utilities::ShuffleList_CRT(list));
 	int frames = 0;
@@ -110,8 +107,6 @@ TEST(UtilitiesCollections, ShuffleOverSeveralFrames) {
 	EXPECT_EQ(frames, 3);
 	std::sort(list.begin(), list.end());
 	EXPECT_EQ(list, Numbers(4));
-	node->Destroy();
-	Scenes::Clear();
 }
 
 TEST(UtilitiesCollections, CloneSharesNothing) {

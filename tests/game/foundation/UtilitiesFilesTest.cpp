@@ -13,9 +13,8 @@ namespace Utilities = QuillBarrow::Utilities;
 namespace {
 	class UtilitiesFilesTest : public testing::Test {
 	protected:
-		void SetUp() override { Preferences::Open(folder / "preferences"); }
 		void TearDown() override {
-			Preferences::Close();
+			Preferences::DeleteAll();
 			Files::SetData("");
 		}
 

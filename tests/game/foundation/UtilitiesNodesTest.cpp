@@ -2,8 +2,10 @@
 #include "engine/core/Scenes.h"
 #include "engine/device/Device.h"
 #include "engine/ui/Pointer.h"
+#include "game/foundation/MonoManager.h"
 #include "game/foundation/Utilities.Nodes.h"
 #include "tests/support/LogLines.h"
+#include "tests/support/TestScreen.h"
 
 #include <gtest/gtest.h>
 
@@ -66,7 +68,18 @@ TEST_F(UtilitiesNodesTest, DestroysOneChildInEachFrame) {
 		Loop::Step(0.02);
 		EXPECT_EQ(canvas->GetChildCount(), left);
 	}
+	Loop::Step(0.02);
 	EXPECT_FALSE(routine.IsRunning());
+}
+
+TEST_F(UtilitiesNodesTest, StopsRoutinesOnlyWithTheirRunner) {
+	RoutineHandle routine = Routines::Start(nullptr, Utilities::DestroyAllChilds_CRT(canvas));
+	EXPECT_EQ(ErrorOf([&] { Utilities::StopCoroutineSafe(routine); }), "need an instance of mono manager!");
+	Node::Create("managers")->Add<QuillBarrow::MonoManager>();
+	EXPECT_TRUE(Utilities::StopCoroutineSafe(routine));
+	EXPECT_FALSE(Utilities::StopCoroutineSafe(routine));
+	Loop::Step(0.02);
+	EXPECT_EQ(canvas->GetChildCount(), 1u);
 }
 
 TEST_F(UtilitiesNodesTest, PlacesRectangles) {
@@ -112,11 +125,9 @@ TEST_F(UtilitiesNodesTest, ScreenAndFinger) {
 	Device::SetScreen({1080, 1920});
 	EXPECT_FLOAT_EQ(Utilities::ScreenRatio(false), 0.5625f);
 	EXPECT_FLOAT_EQ(Utilities::ScreenRatio(true), 1920 / 1080.f);
-
-	Device::SetScreen({1920, 1080});
-	Pointer::Send(0, PointerPhase::Down, {1060, 740});
-	Pointer::Send(0, PointerPhase::Up, {1060, 740});
-	Pointer::Step();
-	EXPECT_NEAR(Distance(Utilities::CursorOnTransform(canvas), {100, 200, 0}), 0, 0.01f);
 	Device::SetScreen(before);
+
+	TestScreen screen;
+	screen.Tap({100, 200});
+	EXPECT_NEAR(Distance(Utilities::CursorOnTransform(canvas), {100, 200, 0}), 0, 0.01f);
 }

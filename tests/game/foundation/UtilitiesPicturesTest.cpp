@@ -14,11 +14,11 @@ using QuillBarrow::ImageFilterMode;
 namespace {
 	using Owned = std::unique_ptr<Texture>;
 
-	// Every pixel's red is its column and its green its row.
-	Owned MakeMap(int width, int height) {
+	// Every pixel's red tells its column and its green its row.
+	Owned MakeMap(int width, int height, int step = 1) {
 		Pixels pixels{width, height, std::vector<Color32>(size_t(width) * height)};
 		for (int i = 0; i < width * height; i++) {
-			pixels.colors[i] = {uint8_t(i % width), uint8_t(i / width), 0, 255};
+			pixels.colors[i] = {uint8_t(i % width * step), uint8_t(i / width * step), 0, 255};
 		}
 		return Owned(Texture::Make(pixels, "map"));
 	}
@@ -54,10 +54,13 @@ TEST(UtilitiesPictures, HexToColor) {
 
 TEST(UtilitiesPictures, Resize) {
 	auto resize = [](int width, int height, ImageFilterMode mode, float scale) {
-		Owned source = MakeMap(width, height);
+		Owned source = MakeMap(width, height, 10);
 		return Describe(Owned(Utilities::ResizeTexture(source.get(), mode, scale)).get());
 	};
-	EXPECT_EQ(resize(3, 3, ImageFilterMode::Nearest, 0.5f), "2x2: 0,0 2,0 0,2 2,2");
+	EXPECT_EQ(resize(3, 3, ImageFilterMode::Nearest, 0.5f), "2x2: 0,0 20,0 0,20 20,20");
+	EXPECT_EQ(resize(4, 4, ImageFilterMode::Average, 0.5f), "2x2: 0,0 15,0 0,15 15,15");
+	EXPECT_EQ(resize(2, 2, ImageFilterMode::Biliner, 1.5f), "3x3: 0,0 7,0 10,0 0,7 7,7 10,7 0,10 7,10 10,10");
+	EXPECT_THROW(resize(2, 2, ImageFilterMode::Nearest, 0.1f), Error);
 }
 
 TEST(UtilitiesPictures, Crop) {

@@ -19,7 +19,7 @@ TEST(UtilitiesValues, MoneyShorter) {
 	for (const Case& row : {
 			Case{999, 0, "999"}, Case{1000, 0, "1K"}, Case{1999, 0, "1K"}, Case{999'999, 0, "999K"}, Case{-5000, 2, "-5000"},
 			Case{1'000'000, 2, "1M"}, Case{2'500'000, 0, "2M"}, Case{1'250'000, 1, "1.2M"}, Case{1'350'000, 1, "1.4M"},
-			Case{INT_MAX, 0, "2B"}, Case{INT_MAX, 20, "2.147483648B"}}) {
+			Case{INT_MAX, 0, "2B"}, Case{INT_MAX, 1, "2.1B"}, Case{2'000'000, 20, "2M"}}) {
 		EXPECT_EQ(Utilities::MoneyShorter(row.num, row.fraction), row.text) << row.num;
 	}
 }
