@@ -17,7 +17,7 @@ namespace {
 
 	public:
 		void Tell(const char* step) { steps += word + step + " "; }
-		std::function<void()> onCreate;
+		std::function<void()> onDestroy;
 
 	protected:
 		void OnCreate() override { Tell("Create"); }
@@ -25,7 +25,12 @@ namespace {
 		void OnStart() override { Tell("Start"); }
 		void OnUpdate() override { Tell("Update"); }
 		void OnDisable() override { Tell("Disable"); }
-		void OnDestroy() override { Tell("Destroy"); }
+		void OnDestroy() override {
+			Tell("Destroy");
+			if (onDestroy) {
+				onDestroy();
+			}
+		}
 	};
 	REGISTER(Teller)
 
@@ -93,6 +98,31 @@ TEST_F(LifeTest, ACopyIsReadyBeforeItReturnsAndRefersToItself) {
 	EXPECT_EQ(copied->friendOfMine->node, copy->GetChild(0));
 	EXPECT_EQ(copied->places[0].Get(), copy->GetChild(0));
 	EXPECT_EQ(copied->places[1].Get(), other);
+}
+
+// Screens unsubscribe and save while they end, and reach for what stands below them.
+TEST_F(LifeTest, EverythingIsStillThereInTheDestructionSteps) {
+	Node* node = Node::Create("node");
+	Node* child = Node::Create("child", node);
+	Teller* first = node->Add<Teller>();
+	first->word = "p";
+	Ref<Teller> second = child->Add<Teller>();
+	second->word = "c";
+	Ref<Node> made;
+	Ref<Node> other = Node::Create("other");
+	first->onDestroy = [&] {
+		steps += second->node->GetPath() + " ";
+		made = Node::Create("made");
+		other->Destroy();
+		child->Destroy();
+	};
+	node->Destroy();
+	Told();
+	Loop::DestroyDoomed();
+	EXPECT_EQ(Told(), "pDisable cDisable pDestroy node/child cDestroy ");
+	EXPECT_FALSE(second);
+	EXPECT_FALSE(other);
+	EXPECT_TRUE(made);
 }
 
 TEST_F(LifeTest, AnErrorEndsOnlyItsOwnStep) {

@@ -23,6 +23,21 @@ namespace {
 			co_await Count(2, 0);
 			done += "n";
 		}
+		Routine Hold(std::shared_ptr<int> kept) {
+			co_await Seconds(1);
+			done += *kept ? "h" : "";
+		}
+		Routine HoldBoth(std::shared_ptr<int> kept) {
+			co_await Hold(kept);
+			done += *kept ? "H" : "";
+		}
+		Routine EndOwnNode(std::shared_ptr<int> kept) {
+			co_await NextFrame();
+			node->SetActive(false);
+			done += *kept ? "e" : "";
+			co_await NextFrame();
+			done += "never";
+		}
 		Routine StopItself() {
 			auto kept = std::make_shared<int>(1);
 			co_await NextFrame();
@@ -106,4 +121,17 @@ TEST_F(RoutineTest, EndsWithItsOwnerOrByHand) {
 	worker->node->Destroy();
 	Frames(1);
 	EXPECT_EQ(Routines::Count(), 0u);
+}
+
+// What a stopped routine holds is freed at once, however deep it waits; one that ends its own object finishes its step first.
+TEST_F(RoutineTest, FreesWhatItHeld) {
+	auto kept = std::make_shared<int>(1);
+	worker->StartRoutine(worker->HoldBoth(kept));
+	EXPECT_GT(kept.use_count(), 2);
+	worker->StopAllRoutines();
+	EXPECT_EQ(kept.use_count(), 1);
+	worker->StartRoutine(worker->EndOwnNode(kept));
+	Frames(3);
+	EXPECT_EQ(worker->done, "e");
+	EXPECT_EQ(kept.use_count(), 1);
 }
