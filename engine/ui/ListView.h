@@ -31,7 +31,8 @@ private:
 	Ref<ListView> list;
 };
 
-// A long list that keeps only the rows on the screen and uses them again. Its content holds the row templates, by name.
+// A long list that keeps only the rows on the screen and uses them again. Its content holds the row templates, by name, and
+// needs neither a layout nor a size fitter.
 //
 //	void ScrollLeader::OnStart() { list->Init(count, this, &ScrollLeader::OnGetItemByIndex); }
 //	ListRow* ScrollLeader::OnGetItemByIndex(ListView* list, int index) {

@@ -37,15 +37,19 @@ void Slider::ShowValue(float newValue) {
 void Slider::Place() {
 	float part = maxValue > minValue ? (value - minValue) / (maxValue - minValue) : 0;
 	if (knob) {
-		Vector2 size = knob->GetAnchoredPosition();
 		knob->SetAnchors({part, knob->GetAnchorMin().y}, {part, knob->GetAnchorMax().y});
-		knob->SetAnchoredPosition({0, size.y});
+		knob->SetAnchoredPosition({0, knob->GetAnchoredPosition().y});
 	}
 	if (fill) {
 		float width = fill->GetParent() ? fill->GetParent()->GetSize().x : 0;
 		float least = width > 0 && part > 0 ? std::min(minFill / width, 1.f) : 0;
 		fill->SetAnchors({0, fill->GetAnchorMin().y}, {std::max(part, least), fill->GetAnchorMax().y});
 	}
+}
+
+// A finger that goes up or down scrolls the list that the slider stands in.
+bool Slider::SuitsDrag(Vector2 way) const {
+	return std::abs(way.x) >= std::abs(way.y);
 }
 
 void Slider::OnPointerDown(const PointerEvent& event) {

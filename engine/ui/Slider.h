@@ -12,6 +12,7 @@ public:
 	void ShowValue(float newValue);
 	void SetRange(float min, float max);
 
+	bool SuitsDrag(Vector2 way) const override;
 	void OnPointerDown(const PointerEvent& event) override;
 	void OnDrag(const PointerEvent& event) override;
 
