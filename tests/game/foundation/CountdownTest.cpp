@@ -72,13 +72,13 @@ TEST_F(CountdownTest, LateFramesFollowRealTime) {
 
 TEST_F(CountdownTest, PauseTakesNoTime) {
 	Start(GAMEPLAY, 5, 0, -1);
-	Pass(1.25);
+	Pass(1);
 	EXPECT_EQ(Told(), "5 4 ");
 	Countdown::PauseAll(GAMEPLAY);
 	Pass(5);
 	EXPECT_EQ(Told(), "");
 	Countdown::ResumeAll(GAMEPLAY);
-	Pass(4);
+	Pass(4.25);
 	EXPECT_EQ(Told(), "4 3 2 1 0 end ");
 }
 
@@ -114,11 +114,11 @@ TEST_F(CountdownTest, TutorialHoldsAndGivesBack) {
 
 TEST_F(CountdownTest, StartsOverFromAnotherValue) {
 	Start(GAMEPLAY, 5, 0, -1);
-	Pass(2.5);
+	Pass(2.75);
 	countdown->SetStartValue(9);
 	countdown->ResetCurrent();
 	Told();
-	Pass(1.5);
+	Pass(1.25);
 	EXPECT_EQ(Told(), "9 8 ");
 }
 

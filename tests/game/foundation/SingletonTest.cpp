@@ -28,19 +28,22 @@ namespace {
 	};
 	REGISTER(Keeper)
 
-	class Screen : public Singleton<Screen> {
-		COMPONENT(Screen, Singleton<Screen>)
+	class SoleScreen : public Singleton<SoleScreen> {
+		COMPONENT(SoleScreen, Singleton<SoleScreen>)
 	};
-	REGISTER(Screen)
+	REGISTER(SoleScreen)
 
-	class Route : public Nim::Tools::Singleton<Route> {
-		COMPONENT(Route, Nim::Tools::Singleton<Route>)
+	class SoleRoute : public Nim::Tools::Singleton<SoleRoute> {
+		COMPONENT(SoleRoute, Nim::Tools::Singleton<SoleRoute>)
 	};
-	REGISTER(Route)
+	REGISTER(SoleRoute)
 
 	class SingletonTest : public testing::Test {
 	protected:
-		void TearDown() override { Scenes::Clear(); }
+		void TearDown() override {
+			Scenes::Clear();
+			Template::Clear();
+		}
 
 		template <class T>
 		T* Make(const std::string& name) {
@@ -87,31 +90,31 @@ TEST_F(SingletonTest, FirstPersistentOneStaysThroughScenes) {
 }
 
 TEST_F(SingletonTest, LastScreenIsTheInstance) {
-	Screen* old = Make<Screen>("old");
-	Screen* next = Make<Screen>("next");
-	EXPECT_EQ(Screen::Instance(), next);
+	SoleScreen* old = Make<SoleScreen>("old");
+	SoleScreen* next = Make<SoleScreen>("next");
+	EXPECT_EQ(SoleScreen::Instance(), next);
 	old->node->Destroy();
 	Loop::Step(0.1);
-	EXPECT_EQ(Screen::Instance(), next);
+	EXPECT_EQ(SoleScreen::Instance(), next);
 	next->node->Destroy();
 	Loop::Step(0.1);
-	EXPECT_EQ(Screen::Instance(), nullptr);
+	EXPECT_EQ(SoleScreen::Instance(), nullptr);
 }
 
 TEST_F(SingletonTest, FirstOneStaysWhereItShall) {
 	LogLines log;
-	Ref<Node> screen = Read("first +Screen IsPersistence=true");
-	Ref<Node> secondScreen = Read("second +Screen IsPersistence=true");
-	Ref<Node> route = Read("first +Route IsDontDestroyOnLoad=true");
-	Ref<Node> secondRoute = Read("second +Route");
+	Ref<Node> screen = Read("first +SoleScreen IsPersistence=true");
+	Ref<Node> secondScreen = Read("second +SoleScreen IsPersistence=true");
+	Ref<Node> route = Read("first +SoleRoute IsDontDestroyOnLoad=true");
+	Ref<Node> secondRoute = Read("second +SoleRoute");
 	Loop::Step(0.1);
 	EXPECT_FALSE(secondScreen);
 	EXPECT_FALSE(secondRoute);
 	EXPECT_EQ(log.Count(), 0u);
 	ChangeScene();
 	ASSERT_TRUE(screen && route);
-	EXPECT_EQ(Screen::Instance()->node, screen);
-	EXPECT_EQ(Route::Instance()->node, route);
+	EXPECT_EQ(SoleScreen::Instance()->node, screen);
+	EXPECT_EQ(SoleRoute::Instance()->node, route);
 }
 
 TEST_F(SingletonTest, TinyOneIsMadeOnce) {
