@@ -12,6 +12,11 @@ public:
 	void TrackEvent(const std::string& eventName, const AnalyticDatas& datas = {});
 	// Something that is true of the player from now on. Forgotten while the service isn't ready.
 	static void SetUserProperty(const std::string& name, const std::string& value);
+	// User properties: the level last played, by how it was played.
+	static void SetLastLevelPlayed(int restaurant, int stage, int level);
+	static void SetLastLevelPlayedReplay(int restaurant, int stage, int level);
+	static void SetLastLevelPlayEventEndLess(int restaurant, int stage, int level);
+	static void SetLastLevelPlayedWorldTour(int restaurant, int stage, int level);
 	// What the service says; nothing without an answer, or when it doesn't know the key.
 	static std::optional<std::string> GetRemoteConfigValue(const std::string& key);
 };

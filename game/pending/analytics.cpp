@@ -8,6 +8,11 @@ void FirebaseController::TrackEvent(const std::string&, const AnalyticDatas&) {}
 
 void FirebaseController::SetUserProperty(const std::string&, const std::string&) {}
 
+void FirebaseController::SetLastLevelPlayed(int, int, int) {}
+void FirebaseController::SetLastLevelPlayedReplay(int, int, int) {}
+void FirebaseController::SetLastLevelPlayEventEndLess(int, int, int) {}
+void FirebaseController::SetLastLevelPlayedWorldTour(int, int, int) {}
+
 std::optional<std::string> FirebaseController::GetRemoteConfigValue(const std::string&) {
 	return {};
 }

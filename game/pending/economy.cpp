@@ -1,5 +1,6 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
+#include "game/economy/HeartController.h"
 #include "game/economy/TopbarMap.h"
 #include "game/economy/UITopbarManager.h"
 #include "game/economy/screens/GameRewardController.h"
@@ -50,4 +51,11 @@ void OneItemReward::SetupToFly(const GameRewardItem&, Node*, float, Action<> onS
 	onShow();
 	onHide();
 	node->Destroy();
+}
+
+// Nobody gives hearts back yet, so nobody takes them.
+void HeartController::SubHeart() {}
+
+void HeartController::IsHasHeartOrInfinityHeart(Action<> ifTrue, Action<>) {
+	ifTrue();
 }

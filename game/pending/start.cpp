@@ -1,10 +1,15 @@
 #include "engine/core/Scenes.h"
+#include "game/start/GameManager.h"
 #include "game/start/SceneLoadingHandle.h"
 #include "game/start/SceneName.h"
 #include "game/start/screens/LoadingController.h"
 
+REGISTER(GameManager)
 REGISTER(SceneLoadingHandle)
 REGISTER(LoadingController)
+
+void GameManager::SendAPIUserQuitGame(int, const std::string&) {}
+void GameManager::SendAPIUserLastLevel(int, const std::string&) {}
 
 void SceneLoadingHandle::CheckFirstTimePlayGame(Image*, Text*, Node*) {}
 void SceneLoadingHandle::AllowActiveScene() {}

@@ -1,3 +1,40 @@
+#include "game/tutorials/TutorialManager.h"
 #include "game/tutorials/TutorialMapManager.h"
 
 void TutorialMapManager::ForceSaveTutorial(int, int) {}
+
+namespace Gameplay {
+	void TutorialManager::ResetThunderVariables() {}
+	void TutorialManager::OnInit(bool) {}
+	void TutorialManager::OnSetupLevel() {}
+	void TutorialManager::OnStartGameplay() {}
+	void TutorialManager::OnQuitGameplay() {}
+	void TutorialManager::Dispose() {}
+	void TutorialManager::OnChangedStateCooked() {}
+	void TutorialManager::OnAfterServe(const std::string&) {}
+	void TutorialManager::OnShowedFoodBubble(Vector2, int) {}
+	void TutorialManager::OnCloseMenu() {}
+	void TutorialManager::OnLostHeart() {}
+	void TutorialManager::OnComboUnlocked() {}
+	void TutorialManager::ResetLastTutorialEvent() {}
+
+	void TutorialManager::Hide(Action<> onComplete, bool) {
+		onComplete();
+	}
+
+	bool TutorialManager::OnBurnt(const std::string&) {
+		return false;
+	}
+
+	bool TutorialManager::OnTrashed(const std::string&) {
+		return false;
+	}
+
+	bool TutorialManager::OnCusLeaved() {
+		return false;
+	}
+
+	bool TutorialManager::CurrentStepHasAlreadyItem(const std::string&, int) {
+		return false;
+	}
+}

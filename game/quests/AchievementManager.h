@@ -12,4 +12,9 @@ public:
 	static void CountUseBoost(BOOST_TYPE type);
 	// The restaurant's stars were set to another number.
 	static void ForceSetAchievementStar(int idRes);
+
+	static void CountAddTopping(int restaurant, int toppings);
+	// A level was lost, or given up.
+	static void LevelLoseEvent(int restaurant, int level, int goal);
+	static void BackMapEvent(int restaurant, int level);
 };

@@ -7,6 +7,7 @@ class DailyQuestManager {
 public:
 	// Reads them anew once other progress was loaded.
 	static void ResetInit();
+	static void OnGameLoseEvent();
 
 	// What quests ask for.
 	static void TrackSpendGem(int gem);

@@ -2,11 +2,17 @@
 
 #include <string>
 
-// The world tour: an event with levels of its own.
+// The world tour: levels of all restaurants, outside the map.
 class WorldTourManager {
 public:
-	// How analytics events call the level of the tour.
-	static constexpr const char* worldtour_lvl = "worldtour_lvl";
-	// Its restaurant, tier and number: "3_1_007".
+	static inline bool isPlaying = false; // one of its levels is on the screen
+	static inline int currentRest = 0;
+	static inline int currentTier = 0;
+	static inline int worldTourLvl = 0;
+
+	// It has hearts of its own.
+	static bool IsUseNewLiveSystem();
+	static void TrackingLevelStart();
+	// The label of its level for analytics.
 	static std::string GetLevelTrackingFormat();
 };

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "engine/core/Action.h"
+#include "game/foundation/SingletonPersistent.h"
+
+#include <string>
+
+// The game's one way to advertisements.
+class IronSourceController : public SingletonPersistent<IronSourceController> {
+	COMPONENT(IronSourceController, SingletonPersistent<IronSourceController>)
+public:
+	bool isShowingInterstitial = false;
+
+	// Between two screens, if one is ready and allowed now. Calls back with whether it was shown.
+	void ShowInterstitial(const std::string& placement, Action<bool> onResult, bool ignoreCheckRequirement = false, bool isResume = false);
+	// Whether the player may double a level's coins by watching one.
+	bool IsShowDoubleCoinV2();
+};

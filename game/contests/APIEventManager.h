@@ -1,0 +1,8 @@
+#pragma once
+
+// The restaurant event of the week, with its endless levels.
+class APIEventManager {
+public:
+	// The player comes back from one of them: the map opens the event again.
+	static void SetUpUIBackMap();
+};

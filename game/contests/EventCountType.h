@@ -1,0 +1,19 @@
+#pragma once
+
+namespace EventQM {
+	// What a competition counts.
+	enum class EventCountType : int {
+		Like = 1,
+		Dish = 2,
+		Coin = 3,
+		ComboMax = 4,
+		Customer = 5,
+		Drink = 6,
+		Star = 7,
+		Tip = 8,
+		Combo = 9,
+		LevelNoBurn = 10,
+		LevelNoTrash = 11,
+		LevelNoCusLeave = 12,
+	};
+}

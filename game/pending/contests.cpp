@@ -1,0 +1,3 @@
+#include "game/contests/APIEventManager.h"
+
+void APIEventManager::SetUpUIBackMap() {}

@@ -1,0 +1,5 @@
+#include "game/seasons/SpecialEventManager.h"
+
+bool EventSP::SpecialEventManager::IsPlaySpecialEvent() {
+	return false;
+}

@@ -1,0 +1,8 @@
+#pragma once
+
+// Levels won in a row give more coins.
+class WinningStreakManager {
+public:
+	// What comes on top of a level's coins.
+	static int GetNumCoinBonus(int coins);
+};

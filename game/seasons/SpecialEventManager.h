@@ -1,0 +1,10 @@
+#pragma once
+
+namespace EventSP {
+	// The card event.
+	class SpecialEventManager {
+	public:
+		// The level on the screen belongs to it.
+		static bool IsPlaySpecialEvent();
+	};
+}
