@@ -13,6 +13,7 @@ public:
 	// It has hearts of its own.
 	static bool IsUseNewLiveSystem();
 	static void TrackingLevelStart();
-	// The label of its level for analytics.
+	// How analytics events call its level, and that level: "3_1_007".
+	static constexpr const char* worldtour_lvl = "worldtour_lvl";
 	static std::string GetLevelTrackingFormat();
 };
