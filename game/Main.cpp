@@ -9,5 +9,5 @@ int main(int count, char** arguments) {
 		App::PrintHelp();
 		return 0;
 	}
-	return App::Run(options, "Brindle", "StartGame");
+	return App::Run(options, "Brindle", "FirstScene");
 }

@@ -8,6 +8,7 @@
 #include "engine/drawing/Painter.h"
 #include "engine/scene/Template.h"
 #include "engine/storage/Files.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/Keys.h"
@@ -110,6 +111,11 @@ namespace {
 		return *point;
 	}
 
+	bool IsSwitchedOff(const Node* node) {
+		Control* control = node->Get<Control>();
+		return control && !control->CanInteract();
+	}
+
 	Text* FindText(Node* node) {
 		Text* text = node->GetBelow<Text>();
 		return text;
@@ -123,7 +129,10 @@ namespace {
 		for (std::string covered;;) {
 			Node* node = ScriptPlayer::Find(name);
 			if (node && FindTouchPoint(node, covered)) {
-				co_return;
+				if (!IsSwitchedOff(node)) {
+					co_return;
+				}
+				covered = "switched off";
 			}
 			if (Time::real >= end) {
 				throw Error(node ? name + " is " + covered : "there is no " + name + " to be seen");

@@ -2,6 +2,7 @@
 
 #include "engine/core/Scenes.h"
 #include "engine/motion/Tween.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "game/analytics/FirebaseController.h"
 #include "game/start/SceneName.h"
@@ -62,11 +63,19 @@ void StartGameMain::OnLoaded() {
 	if (stage) {
 		stage->BreakDay();
 	}
-	if (!imgFade) {
-		isPlay = true;
-		return;
+	if (imgFade) {
+		Tween::Fade(imgFade, 0, 1).OnComplete(this, &StartGameMain::AllowPlay);
+	} else {
+		AllowPlay();
 	}
-	Tween::Fade(imgFade, 0, 1).OnComplete({this, [this] { isPlay = true; }});
+}
+
+// Until then the button doesn't react to fingers at all, so that nobody taps in vain.
+void StartGameMain::AllowPlay() {
+	isPlay = true;
+	if (Button* button = objButtonPlay->Get<Button>()) {
+		button->SetInteractable(true);
+	}
 }
 
 void StartGameMain::_PlayClick() {

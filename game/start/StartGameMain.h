@@ -24,6 +24,7 @@ private:
 	void OnButtonShown();
 	Routine LoadNextScene();
 	void OnLoaded();
+	void AllowPlay();
 	Routine EnterNextScene();
 	void ShowEffects(bool isVisible);
 

@@ -1,6 +1,5 @@
 #include "game/ui/AudioController.h"
 
-#include "engine/core/Scenes.h"
 #include "engine/motion/Tween.h"
 #include "engine/sound/AudioPlayer.h"
 #include "engine/storage/Preferences.h"
@@ -11,10 +10,6 @@ namespace {
 	bool CanPlay(const AudioPlayer* player) {
 		return player && player->GetClip();
 	}
-}
-
-AudioController* AudioController::Instance() {
-	return Scenes::FindComponent<AudioController>();
 }
 
 void AudioController::PlayMusic() {

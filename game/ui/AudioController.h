@@ -1,15 +1,13 @@
 #pragma once
 
-#include "engine/core/Component.h"
+#include "game/foundation/ToolsSingleton.h"
 
 class AudioPlayer;
 
-// The splash's own small music player, for the time before the audio manager exists.
-class AudioController : public Component {
+// A small music player of its own for the time before the audio manager exists. The splash brings it and starts its
+// music, which goes on until the download screen has done its work.
+class AudioController : public Nim::Tools::Singleton<AudioController> {
 public:
-	// The one of the present scene; null when it has none.
-	static AudioController* Instance();
-
 	virtual void PlayMusic();
 	virtual void StopMusic();
 	virtual void PlayButtonClickSound();
@@ -19,5 +17,5 @@ private:
 	Ref<AudioPlayer> audioClick;
 	bool isPlay = false;
 
-	COMPONENT(AudioController, Component, audioMusic, audioClick)
+	COMPONENT(AudioController, Nim::Tools::Singleton<AudioController>, audioMusic, audioClick)
 };

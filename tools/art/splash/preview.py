@@ -4,7 +4,7 @@ import os, re, subprocess, sys
 from piece import *
 from compose import nest, person, picture
 
-CAST = [('bruno', -800, .95), ('rosa', -575, .95), ('pip', -385, .95), ('kofi', 590, .95), ('mina', 385, .95), ('lola', 795, .95)]
+CAST = [('bruno', -792, .9), ('rosa', -588, .9), ('pip', -412, .9), ('kofi', 600, .9), ('mina', 406, .9), ('lola', 796, .9)]
 
 
 def put(name, x, y, scale=1, extra='', flip=False):
@@ -26,7 +26,7 @@ def veil(name, w, h):
 def stage(w, h, isDusk):
     p = [f'<g transform="translate({w/2} {h})">']
     p.append(f'<g transform="translate(0 -190)">{veil("sky", w, h - 190)}</g>')
-    logo = h * .8
+    logo = h * .8 - 16
     p += [put('rays', 0, logo, 2.2), put('cloud_1', -690, h - 170), put('cloud_2', 720, h - 120), put('cloud_3', -380, h - 60), put('cloud_1', 1130, h - 210, .8)]
     p += [put('far', x, 480) for x in (-1300, 0, 1300)]
     p += [put('shop_left', -925, 200 + 310), put('shop_right', 925, 200 + 340), put('diner', 0, 200 + 340), put('door', -52, 394), put('door', 52, 394, flip=True), put('awning', 0, 592), put('bird', 330, 690)]
@@ -39,8 +39,8 @@ def stage(w, h, isDusk):
     if isDusk:
         p += [put('glow', -1010, 672, 1.6), put('glow', 1010, 672, 1.6)]
     for name, x, k in CAST:
-        p.append(person(name, x - 170 * k, -(165 + 378 * k), 'idle' if name in ('bruno', 'mina') else 'happy', k))
-    p += [put('planter', -590, 96), put('planter', 590, 96, flip=True), put('planter', -1212, 96), put('planter', 1212, 96, flip=True)]
+        p.append(person(name, x - 170 * k, -(163 + 378 * k), 'idle' if name in ('bruno', 'mina') else 'happy', k))
+    p += [put('planter', -580, 96), put('planter', 580, 96, flip=True), put('planter', -1202, 96), put('planter', 1202, 96, flip=True)]
     p += [put('branch', -w / 2 + 200, h - 130), put('branch', w / 2 - 200, h - 130, flip=True)]
     if isDusk:
         p.append(f'<g opacity=".5">{veil("dawn", w, h)}</g>')

@@ -317,13 +317,22 @@ def ground():
     c.save()
 
 
+def leaf(c, x, y, length, turn, colour, ink=INK, width=.62):
+    """One fat leaf with its rib. Grows from x, y; a turn of 0 points upwards, more leans to the right."""
+    w = length * width / 2
+    c.at(x, y, 1, turn)
+    c.form(smooth([(0, 0, .25), (w, -length * .42), (0, -length, .2), (-w, -length * .42)], k=.44), colour, 3.5, (2, 4), ink=ink, deep=.22)
+    c.line(f'M0 {n(-length*.2)}V{n(-length*.66)}', 3, dark(colour, .2), .8)
+    c.end()
+
+
 def leafy(c, x, y, r, rnd, colours=LEAVES, ink=INK):
     """A round bush of fat leaves."""
-    pts = []
-    for k in range(11):
-        a = 2 * math.pi * k / 11 + rnd.uniform(-.08, .08)
-        pts += [(x + r * 1.08 * math.cos(a), y + r * math.sin(a)), (x + r * .9 * math.cos(a + .285), y + r * .84 * math.sin(a + .285), .35)]
-    c.form(smooth(pts, k=.42), colours[rnd.randint(0, 1)], 3.5, (3, 9), ink=ink, deep=.3)
+    turns = [-100 + 200 * k / 8 + rnd.uniform(-7, 7) for k in range(9)]
+    for turn in turns[::2] + turns[1::2]:
+        leaf(c, x, y + r * .3, r * 1.26 + rnd.uniform(-3, 4), turn, colours[0])
+    for turn in (-62, 60, -28, 26, 0):
+        leaf(c, x, y + r * .55, r * 1.1 + rnd.uniform(-3, 3), turn + rnd.uniform(-6, 6), colours[1])
 
 
 def bloom(c, x, y, r, colour, turn=0.3):
@@ -339,20 +348,26 @@ def planter(name, w, seed):
     c = Piece(name, w, h)
     rnd = random.Random(seed)
     count = w // 74
-    for k in range(count):
-        leafy(c, 44 + (w - 88) * k / (count - 1), 88 + k % 2 * 14, 52 + rnd.randint(-4, 5), rnd)
+    c.flat(box(20, 84, w - 40, 60, 20), '#5FA577')       # the deep green between the leaves
+    places = [66 + (w - 132) * k / (count - 1) for k in range(count)]
+    for k in list(range(0, count, 2)) + list(range(1, count, 2)):
+        leafy(c, places[k], 86 + k % 2 * 12, 54, rnd)
     cols = ('#FF8FB0', '#FFFDF7', BUTTER, '#F4705E', '#B58AD6')
     for k in range(count * 2 - 1):
-        bloom(c, 46 + (w - 92) * k / (count * 2 - 2), 74 + (k * 37) % 44, 18 + k % 3 * 2, cols[(k * 2 + seed) % 5], k * .7)
+        x, y = 46 + (w - 92) * k / (count * 2 - 2), (82, 104, 64, 98)[k % 4]
+        leaf(c, x, y + 20, 40, (-64, 58)[k % 2], LEAVES[2])
+        bloom(c, x, y, 18 + k % 3 * 2, cols[(k * 2 + seed) % 5], k * .7)
     c.flat(box(14, 250, w - 28, 18, 9), COCOA, .2)
     c.form(box(10, 150, w - 20, 108, 14), '#D9895F', 4, (3, 10), ink=INK)
     for k in range(1, round(w / 120)):
         x = 10 + (w - 20) * k / round(w / 120)
         c.line(f'M{n(x)} 172V246', 3.5, '#B76C48', .7)
     c.form(box(2, 128, w - 4, 36, 12), '#EBA273', 4, (2, 8), ink=INK)
-    for k in range(count):                              # leaves that hang over the rim
-        x = 50 + (w - 100) * (k + .5) / count
-        c.form(smooth([(x - 24, 122), (x, 114), (x + 24, 122), (x + 13, 146 + k % 3 * 8), (x, 158 + k % 3 * 10, .4), (x - 13, 146 + k % 3 * 8)]), LEAVES[k % 2], 3.5, (2, 5), ink=INK, deep=.24)
+    for k in range(count):                              # ivy that hangs over the rim
+        x = 50 + (w - 100) * (k + .5) / count + rnd.uniform(-8, 8)
+        low = 128 + k % 3 * 9
+        leaf(c, x - 3, low, 34, 218, LEAVES[0]); leaf(c, x + 3, low, 34, 142, LEAVES[1])
+        leaf(c, x, low + 6, 38, 180 + rnd.uniform(-12, 12), LEAVES[1 + k % 2])
     c.save()
 
 
