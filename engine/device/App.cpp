@@ -129,8 +129,15 @@ void App::Open(const std::string& title) {
 	Loop::Connect(Loop::Draw, UIRenderer::Draw);
 	Loop::Connect(Loop::End, Preferences::Commit);
 	Scenes::build = Template::BuildScene;
-	Template::AddAssets(typeid(Sprite), [](const std::string& path) -> Object* { return Atlas::FindSprite(path); });
-	Template::AddAssets(typeid(AudioClip), [](const std::string& name) -> Object* { return AudioClip::Get(name); });
+	ConnectAssets();
+}
+
+void App::ConnectAssets() {
+	Template::AddAssets(typeid(Sprite), [](const std::string& path) -> Object* { return Atlas::GetSprite(path); });
+	Template::AddAssets(typeid(AudioClip), [](const std::string& name) -> Object* {
+		AudioClip* clip = AudioClip::Get(name);
+		return clip ? clip : throw Error("there is no sound \"" + name + "\"");
+	});
 }
 
 void App::Close() {

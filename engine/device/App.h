@@ -29,6 +29,8 @@ public:
 	// Ends after this frame.
 	static void Quit(int exitCode = 0);
 	static const AppOptions& GetOptions();
+	// Lets templates name sprites and sounds.
+	static void ConnectAssets();
 
 private:
 	static void Open(const std::string& title);

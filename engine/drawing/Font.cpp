@@ -101,14 +101,15 @@ namespace {
 		ColorNames colors;
 	};
 
-	std::unique_ptr<FontBook> book;
+	// Freed by Close only: at the program's end, what its pages need may be gone before it.
+	FontBook* book = nullptr;
 	unsigned generation = 1;
 	size_t pageLimit = MOST_PAGES;
 	int framesSinceClearing = FRAMES_BETWEEN_CLEARINGS;
 
 	FontBook& GetBook() {
 		if (!book) {
-			book = std::make_unique<FontBook>();
+			book = new FontBook;
 		}
 		return *book;
 	}
@@ -293,7 +294,8 @@ void Fonts::Tidy() {
 }
 
 void Fonts::Close() {
-	book.reset();
+	delete book;
+	book = nullptr;
 	generation++;
 }
 

@@ -30,7 +30,7 @@ namespace {
 	}
 
 	AtlasFile ReadAtlas(const std::string& path) {
-		auto file = Json::Read<AtlasFile>(Files::ReadText(path), path);
+		auto file = Json::Read<AtlasFile>(Files::ReadText(path), Files::Name(path));
 		if (!file) {
 			throw Error("the file is empty");
 		}
@@ -130,14 +130,23 @@ Atlas* Atlas::Get(const std::string& name) {
 	return place->second;
 }
 
-Sprite* Atlas::FindSprite(const std::string& path) {
-	size_t slash = path.find('/');
-	Atlas* atlas = slash == std::string::npos ? nullptr : Get(path.substr(0, slash));
+Sprite* Atlas::GetSprite(const std::string& path) {
+	size_t slash = std::min(path.find('/'), path.size());
+	Atlas* atlas = slash < path.size() ? Get(path.substr(0, slash)) : nullptr;
 	Sprite* sprite = atlas ? atlas->Find(path.substr(slash + 1)) : nullptr;
-	if (!sprite) {
-		Log::Error("There is no sprite \"" + path + "\"");
+	if (!sprite && (atlas || slash == path.size())) {
+		throw Error("there is no sprite \"" + path + "\"");
 	}
 	return sprite;
+}
+
+Sprite* Atlas::FindSprite(const std::string& path) {
+	try {
+		return GetSprite(path);
+	} catch (const Error& error) {
+		Log::Error(error.what());
+		return nullptr;
+	}
 }
 
 void Atlas::UnloadAll() {

@@ -39,8 +39,11 @@ public:
 
 	// The built-in atlas of that name, loaded at first use and kept. Null when there is none.
 	static Atlas* Get(const std::string& name);
-	// "ui/panel": a sprite of a built-in atlas. Null and one log line when there is none.
+	// "ui/panel": a sprite of a built-in atlas. Null and one log line when there is none; of an atlas that can't be read,
+	// only the atlas has a line.
 	static Sprite* FindSprite(const std::string& path);
+	// The same for those who know better where the path was written: raises an error when the atlas has no such sprite.
+	static Sprite* GetSprite(const std::string& path);
 	static void UnloadAll();
 
 private:

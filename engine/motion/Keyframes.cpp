@@ -108,6 +108,10 @@ const Keyframes::State* Keyframes::Find(std::string_view name) const {
 
 std::shared_ptr<const Keyframes> Keyframes::Read(const std::string& text, const std::string& source) {
 	auto keyframes = std::make_shared<Keyframes>();
+	if (!Strings::IsText(text)) {
+		Log::Error("Animation " + source + " is damaged: it holds no text");
+		return keyframes;
+	}
 	int number = 0;
 	for (std::string line : Strings::Split(text, "\n")) {
 		number++;
@@ -136,7 +140,7 @@ std::shared_ptr<const Keyframes> Keyframes::Get(const std::string& name) {
 	}
 	auto& keyframes = all[path];
 	if (!keyframes) {
-		keyframes = Read(Files::ReadText(path), name);
+		keyframes = Read(Files::ReadText(path), path);
 	}
 	return keyframes;
 }

@@ -2,6 +2,8 @@
 
 #include "engine/storage/Files.h"
 
+#include <algorithm>
+
 template <class Item>
 static int Find(const std::vector<Item>& items, std::string_view name) {
 	for (size_t i = 0; i < items.size(); i++) {
@@ -21,9 +23,28 @@ std::shared_ptr<const SkeletonData> SkeletonData::ReadFile(const std::string& pa
 	});
 }
 
+std::shared_ptr<const SkeletonData> SkeletonData::MakeEmpty(const std::string& path) {
+	auto data = std::make_shared<SkeletonData>();
+	data->path = path;
+	data->skins.push_back({"default", {}});
+	data->isEmpty = true;
+	return data;
+}
+
 const SkeletonAnimation* SkeletonData::FindAnimation(std::string_view name) const {
 	int found = Find(animations, name);
-	return found < 0 ? nullptr : &animations[found];
+	if (found >= 0) {
+		return &animations[found];
+	}
+	if (!isEmpty || name.empty()) {
+		return nullptr;
+	}
+	auto asked = std::find_if(askedFor.begin(), askedFor.end(), [&](const SkeletonAnimation& one) { return one.name == name; });
+	if (asked != askedFor.end()) {
+		return &*asked;
+	}
+	askedFor.push_back({std::string(name), 1});
+	return &askedFor.back();
 }
 
 int SkeletonData::FindBone(std::string_view name) const {
@@ -39,5 +60,5 @@ int SkeletonData::FindPicture(std::string_view name) const {
 }
 
 int SkeletonData::FindSkin(std::string_view name) const {
-	return Find(skins, name);
+	return isEmpty ? 0 : Find(skins, name);
 }

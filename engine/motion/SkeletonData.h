@@ -4,6 +4,7 @@
 #include "engine/values/Affine.h"
 #include "engine/values/Color.h"
 
+#include <deque>
 #include <functional>
 #include <memory>
 #include <optional>
@@ -61,6 +62,9 @@ public:
 	static std::shared_ptr<const SkeletonData> Read(const std::string& path, const Source& source);
 	// The same from files, such as Files::Resource("Skeletons/Customers/mina").
 	static std::shared_ptr<const SkeletonData> ReadFile(const std::string& path);
+	// Takes the place of one that can't be read, so that the game goes on without it: nothing is seen, every animation
+	// that somebody asks for is there and lasts a second, and so does every skin.
+	static std::shared_ptr<const SkeletonData> MakeEmpty(const std::string& path);
 
 	const SkeletonAnimation* FindAnimation(std::string_view name) const;
 	int FindBone(std::string_view name) const; // -1 when there is none, as in the next three
@@ -74,4 +78,8 @@ public:
 	std::vector<SkeletonPicture> pictures;
 	std::vector<SkeletonSkin> skins; // the first one, "default", shows every picture as it is
 	std::vector<SkeletonAnimation> animations;
+
+private:
+	bool isEmpty = false;
+	mutable std::deque<SkeletonAnimation> askedFor; // of an empty one
 };

@@ -1,5 +1,6 @@
 #include "engine/core/Log.h"
 #include "engine/motion/SkeletonData.h"
+#include "engine/values/Strings.h"
 
 #include <algorithm>
 #include <charconv>
@@ -153,6 +154,9 @@ void SkeletonReader::ReadFile(const std::string& path, const std::string& user) 
 	auto text = source(path);
 	if (!text) {
 		throw SkeletonMistake{asked + " can't be found"};
+	}
+	if (!Strings::IsText(*text)) {
+		throw SkeletonMistake{asked + " is damaged: it holds no text"};
 	}
 	open.push_back(path);
 	ReadText(*text, path);

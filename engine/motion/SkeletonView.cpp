@@ -10,16 +10,34 @@
 REGISTER(SkeletonView)
 
 namespace {
-	// Read once for all that are there at the same time.
+	// Read once for all that are there at the same time. A damaged one is told of once, and never read again.
 	std::shared_ptr<const SkeletonData> GetData(const std::string& name) {
 		static std::map<std::string, std::weak_ptr<const SkeletonData>> known;
+		static std::vector<std::shared_ptr<const SkeletonData>> damaged;
 		auto data = known[name].lock();
 		if (!data) {
-			data = SkeletonData::ReadFile(Files::Resource("Skeletons/" + name));
+			std::string path = Files::Resource("Skeletons/" + name);
+			data = name.empty() ? nullptr : SkeletonData::ReadFile(path.empty() ? "Skeletons/" + name : path);
+			if (!data) {
+				data = SkeletonData::MakeEmpty("Skeletons/" + name);
+				damaged.push_back(data);
+			}
 			known[name] = data;
 		}
 		return data;
 	}
+}
+
+Skeleton* SkeletonView::GetSkeleton() {
+	GetState();
+	return skeleton.get();
+}
+
+AnimationState* SkeletonView::GetState() {
+	if (!state) {
+		Rebuild();
+	}
+	return state.get();
 }
 
 void SkeletonView::SetData(const std::string& name, const std::string& newAtlas) {
@@ -29,21 +47,14 @@ void SkeletonView::SetData(const std::string& name, const std::string& newAtlas)
 }
 
 void SkeletonView::OnCreate() {
-	Rebuild();
+	GetState(); // somebody may have begun to play on it already
 }
 
 void SkeletonView::Rebuild() {
-	skeleton = nullptr;
-	state = nullptr;
-	sprites.clear();
-	MarkDirty();
-	auto kind = data.empty() ? nullptr : GetData(data);
-	if (!kind) {
-		return;
-	}
+	auto kind = GetData(data);
 	skeleton = std::make_unique<Skeleton>(kind);
 	state = std::make_shared<AnimationState>(kind);
-	sprites.resize(kind->pictures.size());
+	sprites.assign(kind->pictures.size(), {});
 	if (!skin.empty()) {
 		skeleton->SetSkin(skin);
 	}
@@ -56,15 +67,13 @@ void SkeletonView::Rebuild() {
 }
 
 void SkeletonView::ApplyPose() {
-	if (state) {
-		state->Apply(*skeleton);
-		MarkDirty();
-	}
+	GetState()->Apply(*skeleton);
+	MarkDirty();
 }
 
 void SkeletonView::OnUpdate() {
 	float seconds = (realTime ? Time::unscaledDelta : Time::delta) * timeScale;
-	if (!state || frozen) {
+	if (frozen) {
 		return;
 	}
 	// Also at speed 0: somebody may have set the time, even to the end.
@@ -76,9 +85,6 @@ void SkeletonView::OnUpdate() {
 }
 
 void SkeletonView::Build(Mesh& mesh) {
-	if (!skeleton) {
-		return;
-	}
 	for (const ShownPicture& part : skeleton->Shown()) {
 		Sprite* sprite = GetSprite(part);
 		if (!sprite || !sprite->texture) {

@@ -16,11 +16,13 @@ class Sprite;
 //	mina +SkeletonView data=Customers/mina atlas=customers animation=idle      # in a template
 //	view->GetState()->SetAnimation(0, "happy", false);
 //
-// There is neither a skeleton nor a state before its node was active for the first time, or when the file is damaged.
+// The skeleton and its state are there from the beginning, also on a node that was never active, and when the file is
+// damaged: then nothing is seen, but the animations run. On a hidden node everything stands still.
 class SkeletonView : public Renderer {
 public:
-	Skeleton* GetSkeleton() const { return skeleton.get(); }
-	AnimationState* GetState() const { return state.get(); }
+	// Never null.
+	Skeleton* GetSkeleton();
+	AnimationState* GetState();
 
 	// Takes another file of content/resources/Skeletons, and starts anew.
 	void SetData(const std::string& name, const std::string& newAtlas);

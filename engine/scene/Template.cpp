@@ -3,8 +3,11 @@
 #include "engine/core/Scenes.h"
 #include "engine/scene/TemplateReader.h"
 #include "engine/storage/Files.h"
+#include "engine/values/Strings.h"
 
+#include <algorithm>
 #include <map>
+#include <optional>
 #include <utility>
 
 namespace {
@@ -12,7 +15,24 @@ namespace {
 		static std::map<std::string, Node*> originals;
 		return originals;
 	}
+	std::vector<std::string> beingRead;
 	std::vector<std::string> problems;
+
+	// Nothing when it can't be read, which is told.
+	std::optional<std::string> ReadFile(const std::string& file) {
+		std::string reason = "it holds no text";
+		try {
+			std::string text = Files::ReadText(file);
+			if (Strings::IsText(text)) {
+				return text;
+			}
+		} catch (const std::exception& error) {
+			reason = error.what();
+		}
+		problems.push_back("Template " + file + " is damaged: " + reason);
+		Log::Error(problems.back());
+		return std::nullopt;
+	}
 }
 
 const std::vector<std::string>& Template::GetProblems() {
@@ -29,18 +49,31 @@ bool Template::Exists(const std::string& path) {
 }
 
 Node* Template::Get(const std::string& path) {
+	try {
+		return Use(path);
+	} catch (const Error& error) {
+		Log::Error(error.what());
+		return nullptr;
+	}
+}
+
+Node* Template::Use(const std::string& path) {
+	if (std::find(beingRead.begin(), beingRead.end(), path) != beingRead.end()) {
+		throw Error("the template " + path + " uses itself");
+	}
 	auto found = Originals().find(path);
 	if (found != Originals().end()) {
 		return found->second;
 	}
 	std::string file = Files::Resource(path);
 	if (file.empty()) {
-		Log::Error("There is no template " + path);
-		return nullptr;
+		throw Error("there is no template " + path);
 	}
-	// Known before it is read, so that a template that uses itself ends with an error and not in a circle.
-	Originals()[path] = nullptr;
-	return Originals()[path] = Read(Files::ReadText(file), path);
+	beingRead.push_back(path);
+	auto text = ReadFile(file);
+	Node* original = text ? Read(*text, path) : nullptr;
+	beingRead.pop_back();
+	return Originals()[path] = original;
 }
 
 Node* Template::Read(const std::string& text, const std::string& source) {
@@ -72,7 +105,11 @@ bool Template::BuildScene(const std::string& name) {
 	if (file.empty()) {
 		return false;
 	}
-	TemplateReader reader(Files::ReadText(file), "Scenes/" + name, problems);
+	auto text = ReadFile(file);
+	if (!text) {
+		return true; // an empty one
+	}
+	TemplateReader reader(*text, "Scenes/" + name, problems);
 	auto roots = reader.Read();
 	for (Node* root : roots) {
 		root->Attach(nullptr);

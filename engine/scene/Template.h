@@ -34,7 +34,8 @@ public:
 	// Makes a scene's nodes. Connected with Scenes::build.
 	static bool BuildScene(const std::string& name);
 
-	// How fields refer to things that aren't nodes or components: a text such as "ui/heart" to a sprite.
+	// How fields refer to things that aren't nodes or components: a text such as "ui/heart" to a sprite. What the function
+	// raises is told with the template's line; null says that the log knows already, as of a damaged file.
 	using FindAsset = Object* (*)(const std::string& path);
 	static void AddAssets(const std::type_info& kind, FindAsset find);
 
@@ -45,6 +46,8 @@ public:
 
 private:
 	friend class TemplateReader;
+	// The same as Get, but raises an error when there is none. Null when the template is damaged, which has been told.
+	static Node* Use(const std::string& path);
 	static Node* Build(const std::string& name, Node* parent) { return Node::Build(name, parent); }
 	static Component* BuildComponent(Node* node, const ComponentType& type) { return node->BuildComponent(type); }
 	static Node* CopyInto(const Node* original, Node* parent);

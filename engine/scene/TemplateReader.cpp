@@ -168,10 +168,13 @@ Node* TemplateReader::FindPlace(std::string_view name, const std::string& used) 
 	}
 	Node* node = nullptr;
 	if (!used.empty()) {
-		Node* original = Template::Get(used);
-		if (!original) {
-			Report(line, "can't use the template " + used);
-		} else {
+		Node* original = nullptr;
+		try {
+			original = Template::Use(used);
+		} catch (const Error& error) {
+			Report(line, error.what());
+		}
+		if (original) {
 			node = Template::CopyInto(original, parent);
 			node->name = name;
 		}
@@ -314,8 +317,8 @@ bool TemplateReader::FillReference(const ValueType& type, void* target, const Js
 	std::string path = value.Text();
 	if (path.empty() || path[0] != '@') {
 		auto found = Assets().find(*type.target());
-		Object* asset = found != Assets().end() ? found->second(path) : Template::Get(path);
-		return asset && type.refer(target, asset);
+		Object* asset = found != Assets().end() ? found->second(path) : Template::Use(path);
+		return !asset || type.refer(target, asset);
 	}
 	Node* node = FindObject(field.component, path.substr(1));
 	if (!node) {

@@ -81,7 +81,11 @@ void AudioPlayer::Resume() {
 }
 
 bool AudioPlayer::IsPlaying() const {
-	return isStarted && !isPaused && clip && (loop || Measure() < GetLength() - 1e-6);
+	return isStarted && !isPaused && clip && !IsAtEnd();
+}
+
+bool AudioPlayer::IsAtEnd() const {
+	return !loop && Measure() >= GetLength() - 1e-6; // sums of frame times may lack a little
 }
 
 double AudioPlayer::Measure() const {
@@ -109,7 +113,7 @@ void AudioPlayer::SetTime(double seconds) {
 
 // Counts from the present moment on. Comes before every change of what moves it.
 void AudioPlayer::Rebase() {
-	if (isStarted && !loop && Measure() >= GetLength()) {
+	if (isStarted && IsAtEnd()) {
 		Stop(); // it has come to its end
 	}
 	heldTime = GetTime();

@@ -47,6 +47,7 @@ private:
 	bool IsMoving() const { return isStarted && !isPaused && !isAway; }
 	double GetLength() const { return clip ? clip->GetLength() : 0; }
 	double Measure() const;
+	bool IsAtEnd() const;
 	void Rebase();
 	void Tell();
 

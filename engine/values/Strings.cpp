@@ -80,6 +80,12 @@ std::vector<std::string> Strings::SplitAny(std::string_view text, std::string_vi
 	return Cut(text, 1, skipEmpty, [&](size_t start) { return text.find_first_of(separators, start); });
 }
 
+bool Strings::IsText(std::string_view bytes) {
+	return std::none_of(bytes.begin(), bytes.end(), [](unsigned char byte) {
+		return (byte < ' ' && (byte < '\t' || byte > '\r')) || byte == 0x7F;
+	});
+}
+
 std::string Strings::Join(const std::vector<std::string>& parts, std::string_view separator) {
 	std::string text;
 	for (size_t i = 0; i < parts.size(); i++) {

@@ -11,6 +11,8 @@ namespace Strings {
 	std::vector<std::string> Split(std::string_view text, std::string_view separator, bool skipEmpty = false);
 	// The same, cut at each of these ASCII characters.
 	std::vector<std::string> SplitAny(std::string_view text, std::string_view separators, bool skipEmpty = false);
+	// No control characters but white space. What fails is some other kind of file, or a damaged one.
+	bool IsText(std::string_view bytes);
 	std::string Join(const std::vector<std::string>& parts, std::string_view separator);
 	std::string Replace(std::string_view text, std::string_view from, std::string_view to);
 

@@ -20,6 +20,14 @@ public:
 	LogLines& operator=(const LogLines&) = delete;
 
 	size_t Count() const { return lines.size(); }
+	// All of them, one below the other.
+	std::string Text() const {
+		std::string text;
+		for (const std::string& line : lines) {
+			text += line + "\n";
+		}
+		return text;
+	}
 	// How many of them hold this text.
 	size_t Count(const std::string& text) const {
 		size_t count = 0;

@@ -99,16 +99,16 @@ TEST_F(TemplateTest, TellsWhatIsWrongAndMakesTheRest) {
 		{"+Panel word=\"open", "line 2: a text has no closing \""},
 		{"\tdeep", "line 2: is indented too far"},
 		{"x color=1", "line 2: an object has no color"},
-		{"x = Missing", "line 2: can't use the template Missing"},
+		{"x = Missing", "line 2: there is no template Missing"},
 		{"-x", "line 2: there is no x to leave out"},
-		{"x = Self", "line 1: can't use the template Self"},
+		{"x = Self", "line 1: the template Self uses itself"},
 	};
 	for (const auto& [line, problem] : cases) {
 		Template::Clear();
 		Node* node = Template::Read(std::string("top\n\t") + line + "\n\tlast\n", "test");
 		ASSERT_TRUE(node) << line;
 		EXPECT_TRUE(node->Find("last")) << line;
-		ASSERT_FALSE(Template::GetProblems().empty()) << line;
+		ASSERT_EQ(Template::GetProblems().size(), 1u) << line;
 		EXPECT_NE(Template::GetProblems()[0].find(problem), std::string::npos) << Template::GetProblems()[0];
 		Template::Discard(node);
 	}
