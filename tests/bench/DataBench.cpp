@@ -1,0 +1,19 @@
+#include "game/data/DataManagerBase.h"
+#include "game/data/DataSyncUtils.h"
+
+#include <benchmark/benchmark.h>
+
+// One value set in a store that holds 1,000, as after a year of play. Limit: 50 us.
+static void SetStoredValue(benchmark::State& state) {
+	DataManagerBase store("bench");
+	for (int i = 0; i < 1000; i++) {
+		store.SetInt("boost_earn_" + std::to_string(i), i);
+	}
+	int value = 0;
+	for (auto _ : state) {
+		store.SetInt("boost_earn_500", value++);
+	}
+	state.counters["limit_us"] = 50;
+	DataSyncUtils::ClearSyncDatas();
+}
+BENCHMARK(SetStoredValue)->Unit(benchmark::kMicrosecond);

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "engine/core/Scenes.h"
+#include "engine/storage/Preferences.h"
+#include "game/data/DataManager.h"
+#include "game/data/DataSyncUtils.h"
+#include "game/map/APIItemMapSupport.h"
+#include "tests/support/LogLines.h"
+#include "tests/support/TestFolder.h"
+
+#include <gtest/gtest.h>
+
+// A player who starts the game for the first time, on a map with the restaurants 1, 2 and 5.
+class DataStores : public testing::Test {
+protected:
+	void SetUp() override {
+		Preferences::Open(folder);
+		DataSyncUtils::ClearSyncDatas();
+		APIItemMapSupport::GetConfigureMap({{.id_map = 1, .num_level = 60}, {.id_map = 2, .num_level = 40}, {.id_map = 5, .num_level = 30}});
+		Start();
+	}
+	void TearDown() override {
+		Scenes::Clear();
+		APIItemMapSupport::GetConfigureMap({});
+		DataSyncUtils::ClearSyncDatas();
+		Preferences::Close();
+	}
+
+	void Start() {
+		manager = Node::Create("DataManager")->Add<DataManager>();
+		model = DataManager::GetDataModel();
+	}
+	// The app ends properly and is started again.
+	void Restart() {
+		Scenes::Clear();
+		Preferences::Close();
+		Preferences::Open(folder);
+		Start();
+	}
+
+	// What the next push would tell of one document: {"ch":{...},"del":[...]}
+	static std::string Journal(const std::string& storageKey) { return Json::Parse(DataSyncUtils::ToJsonLite())[storageKey].Text(); }
+
+	TestFolder folder;
+	LogLines log;
+	DataManager* manager = nullptr;
+	DataModel* model = nullptr;
+};

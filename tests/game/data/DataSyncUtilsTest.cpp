@@ -1,0 +1,87 @@
+#include "tests/game/data/DataStores.h"
+
+#include "game/data/DataRestaurant.h"
+#include "game/data/DataUtils.h"
+#include "game/economy/DataCurrency.h"
+#include "game/quests/DataDailyTask.h"
+#include "game/seasons/DataEventCollection.h"
+#include "game/seasons/DataEventFood.h"
+#include "game/social/DataAppRequest.h"
+#include "game/upgrades/DataUpgrade.h"
+
+TEST_F(DataStores, JournalsTheLastStateOfEachValue) {
+	DataManagerBase& store = *model->currency;
+	store.SetInt("pg", 10);
+	store.SetInt("ht", 5);
+	store.SetInt("pg", 12);
+	store.SetString("name", "a \"b\"");
+	store.SetFloat("money", 5);
+	EXPECT_EQ(DataSyncUtils::ToJsonLite(),
+		R"({"cr_i":"{\"ch\":{\"pg\":12,\"ht\":5}}","cr_s":"{\"ch\":{\"name\":\"a \\\"b\\\"\"}}","cr_f":"{\"ch\":{\"money\":5.0}}"})");
+
+	store.Delete("pg");
+	store.Delete("ht");
+	EXPECT_EQ(Journal("cr_i"), R"({"ch":{},"del":["pg","ht"]})");
+	store.SetInt("pg", 1);
+	EXPECT_EQ(Journal("cr_i"), R"({"ch":{"pg":1},"del":["ht"]})");
+
+	DataSyncUtils::ClearSyncDatas();
+	EXPECT_FALSE(DataSyncUtils::IsNeedSync());
+	EXPECT_EQ(DataSyncUtils::ToJsonLite(), "{}");
+	store.Delete("pg");
+	store.SetInt("pg", 2);
+	EXPECT_EQ(Journal("cr_i"), R"({"del":[],"ch":{"pg":2}})") << "in the order in which they came";
+}
+
+TEST_F(DataStores, JournalsNothingThatBelongsToThisDevice) {
+	EXPECT_EQ(DataSyncUtils::dictIgnoredKey.size(), 40u);
+	model->downloadKey->SetInt("BundleRes3", 7);
+	model->common->SetString("country", "VN");
+	model->dailyTask->SetInt("ide", 1);
+	model->dailyTask->SaveRecord(3, {.Id = 3});
+	model->dataAppRequest->SaveRecord("anna", {.id = "anna"});
+	EXPECT_FALSE(DataSyncUtils::IsNeedSync()) << DataSyncUtils::ToJsonLite();
+	EXPECT_EQ(Preferences::GetString("daily_task_data"), R"({"3":{"Id":3,"Score":0,"IsClaim":0,"Recoment":0}})");
+}
+
+TEST_F(DataStores, PutsEveryDocumentIntoTheFullSnapshot) {
+	model->currency->SetInt("pg", 12);
+	model->eventCollect->SaveRecord(1, {.eventId = 1});
+	model->dataEvtFood->SaveRecord(1, {.event_id = 1, .level = 2});
+	manager->GetDataRes(2)->SetCoins(40);
+	manager->GetDataRes(2)->dataUpgrade->SaveUpgradeData({7, 3});
+	manager->SetLevelStage(5, 1, 2);
+	Json snapshot = Json::Parse(DataSyncUtils::ToJson());
+
+	std::string keys;
+	for (const Json::Member& member : snapshot.Members()) {
+		keys += member.name + " ";
+		EXPECT_EQ(member.value.Size(), 1u) << member.name;
+		EXPECT_TRUE(member.value["ch"].IsText()) << member.name;
+	}
+	EXPECT_EQ(keys,
+		"common_i common_s common_f achi achi_i achi_s achi_f daily_bonus_i daily_bonus_s daily_bonus_f cr_i cr_s cr_f "
+		"happiness_i happiness_s happiness_f store_i store_s store_f starter_pack_i starter_pack_s starter_pack_f "
+		"tutorial_i tutorial_s tutorial_f unl_state_i unl_state_s unl_state_f "
+		"evt_collect evt_collect_i evt_collect_s evt_collect_f dl_quest dl_quest_i dl_quest_s dl_quest_f "
+		"evt_food evt_food_i evt_food_s evt_food_f "
+		"res1_i res1_f res1_s upgr_res1 lvlstg_res1_i lvlstg_res1_f lvlstg_res1_s "
+		"res2_i res2_f res2_s upgr_res2 lvlstg_res2_i lvlstg_res2_f lvlstg_res2_s "
+		"res5_i res5_f res5_s upgr_res5 lvlstg_res5_i lvlstg_res5_f lvlstg_res5_s ");
+	EXPECT_EQ(snapshot["cr_i"]["ch"].Text(), R"({"pg":12})");
+	EXPECT_EQ(snapshot["evt_collect"]["ch"].Text(), R"({"1":{"data":[],"eventId":1}})");
+	EXPECT_EQ(snapshot["evt_food"]["ch"].Text(), R"({"1":{"event_id":1,"level":2,"atp":0,"clg":[],"ulc":[]}})");
+	EXPECT_EQ(snapshot["res2_i"]["ch"].Text(), R"({"pc":40})");
+	EXPECT_EQ(snapshot["upgr_res2"]["ch"].Text(), R"({"7":[7,3,0,0,null,0,0]})");
+	EXPECT_EQ(snapshot["lvlstg_res5_i"]["ch"].Text(), R"({"1":2})");
+
+	APIItemMapSupport::GetConfigureMap({});
+	EXPECT_EQ(DataSyncUtils::ToJson(), "") << "without the restaurants it would tell the server to forget them";
+}
+
+TEST_F(DataStores, PushesEverythingAfterAnEndWithUnsentChanges) {
+	model->currency->SetInt("pg", 12);
+	DataSyncUtils::ClearSyncDatas(); // sent
+	Restart();
+	EXPECT_EQ(DataUtils::GetInt("SyncAllDatas"), 0);
+}
