@@ -12,6 +12,8 @@
 #include "game/social/DataAppRequest.h"
 #include "game/tour/DataWorldTour.h"
 #include "game/tour/DataWorldTourProgress.h"
+#include "game/upgrades/DataDecorate.h"
+#include "game/upgrades/DataUpgrade.h"
 
 DataModel::DataModel()
 	: currency(std::make_unique<DataCurrency>())
@@ -39,7 +41,18 @@ DataModel::DataModel()
 
 DataModel::~DataModel() = default;
 
+// Whoever still holds a store whose place was taken must not write the old progress over the new.
+static void Retire(DataRestaurant& restaurant) {
+	restaurant.isOnlyInMemory = true;
+	restaurant.dataUpgrade->isOnlyInMemory = true;
+	restaurant.dataDecorate->isOnlyInMemory = true;
+	restaurant.dataLevelStage->isOnlyInMemory = true;
+}
+
 void DataModel::LoadAllDatas() {
+	for (auto& [restId, restaurant] : restaurants) {
+		Retire(*restaurant);
+	}
 	restaurants.clear();
 	for (DataManagerBase* data : listDatas) {
 		data->LoadAllDatas();

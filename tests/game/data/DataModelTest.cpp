@@ -51,6 +51,10 @@ TEST_F(DataStores, ReadsEverythingAnewAfterTheProgressWasReplaced) {
 	EXPECT_EQ(model->currency->GetGems(), 500);
 	EXPECT_EQ(model->achievement->FindRecord(1)->sc, 9);
 	EXPECT_EQ(model->evtTeamQuest->GetInt("step"), 1) << "not part of a save";
-	EXPECT_EQ(before->GetLevels(), 3);
 	EXPECT_EQ(manager->GetRestaurantLevels(2), 8);
+	before->SetLevels(4);
+	before->dataLevelStage->SetInt("4", 1);
+	Restart();
+	EXPECT_EQ(manager->GetRestaurantLevels(2), 8) << "the old store wrote over the new progress";
+	EXPECT_EQ(manager->GetLevelStage(2, 4), 0);
 }
