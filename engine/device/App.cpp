@@ -51,6 +51,9 @@ namespace {
 	}
 
 	void OnInput() {
+		if (options.isFast) {
+			Http::Wait();
+		}
 		Http::Poll();
 		Pointer::Step();
 		Keys::Step();
@@ -67,7 +70,7 @@ void App::PrintHelp() {
 		"  --headless       no window and no sound\n"
 		"  --size WxH       of the window or picture; 1920x1080 unless told otherwise\n"
 		"  --data DIR       where progress is kept\n"
-		"  --seed N         makes all chance the same each time\n"
+		"  --seed N         makes all chance the same each time; with --fast, everything\n"
 		"  --date 'yyyy/MM/dd HH:mm:ss'   the device's clock at the start\n"
 		"  --fast           steps of 1/60 s as quickly as the machine can; every clock follows\n"
 		"  --script FILE    plays the game from a text file\n"
@@ -103,7 +106,9 @@ bool App::ReadArguments(int count, char** arguments, AppOptions& read) {
 void App::Open(const std::string& title) {
 	std::optional<DateTime> date = DateTime::ParseExact(options.date, "yyyy/MM/dd HH:mm:ss");
 	if (options.isFast) {
-		Clock::SetManual(date ? *date : Clock::Now());
+		// What is to be the same each time begins at the same time.
+		DateTime usual = options.seed ? DateTime(2026, 6, 1, 12, 0, 0, TimeKind::Local) : Clock::Now();
+		Clock::SetManual(date ? *date : usual);
 	} else if (date) {
 		Clock::UseSystem(*date);
 	}

@@ -5,6 +5,7 @@
 
 #include <algorithm>
 #include <cctype>
+#include <chrono>
 #include <cstdlib>
 #include <deque>
 #include <mutex>
@@ -24,6 +25,7 @@ public:
 
 	std::shared_ptr<HttpRequest> Start(const std::string& url, bool isPost, HttpOptions options);
 	void Poll();
+	void Wait();
 	void Stop();
 	void Wake() { curl_multi_wakeup(multi); }
 
@@ -34,6 +36,7 @@ private:
 	struct Watch {
 		std::weak_ptr<HttpRequest> request;
 		std::shared_ptr<HttpRequest> kept; // while somebody waits for its onDone
+		bool isSlow = false; // Wait has given it up
 	};
 
 	HttpClient();
@@ -74,7 +77,7 @@ std::shared_ptr<HttpRequest> HttpClient::Start(const std::string& url, bool isPo
 	request->onProgress = std::move(options.onProgress);
 	request->onDone = std::move(options.onDone);
 	request->transfer = std::make_shared<HttpTransfer>(url, isPost, std::move(options));
-	watches.push_back({request, request->onDone ? request : nullptr});
+	watches.push_back({request, request->onDone ? request : nullptr, false});
 	{
 		std::lock_guard guard(lock);
 		orders.push_back(request->transfer);
@@ -100,6 +103,18 @@ void HttpClient::Poll() {
 		}
 		if (request && !request->IsDone()) {
 			watches.push_back(std::move(watch));
+		}
+	}
+}
+
+void HttpClient::Wait() {
+	constexpr auto PATIENCE = std::chrono::seconds(5);
+	auto start = std::chrono::steady_clock::now();
+	for (Watch& watch : watches) {
+		std::shared_ptr<HttpRequest> request = watch.request.lock();
+		while (request && !watch.isSlow && !request->IsDone() && !request->transfer->isFinished) {
+			watch.isSlow = std::chrono::steady_clock::now() - start > PATIENCE;
+			std::this_thread::sleep_for(std::chrono::microseconds(200));
 		}
 	}
 }
@@ -266,6 +281,12 @@ std::shared_ptr<HttpRequest> Http::Post(const std::string& url, HttpOptions opti
 void Http::Poll() {
 	if (HttpClient::Exists()) {
 		HttpClient::Get().Poll();
+	}
+}
+
+void Http::Wait() {
+	if (HttpClient::Exists()) {
+		HttpClient::Get().Wait();
 	}
 }
 

@@ -104,6 +104,9 @@ namespace Http {
 
 	// Hands over what has arrived and calls back. Called by the frame loop.
 	void Poll();
+	// Waits until all that was asked for has arrived, but no longer than a few seconds for each request. For runs that are
+	// quicker than time itself: there every request takes one frame, as often as it is repeated.
+	void Wait();
 	// Aborts what still runs, without calling back. Called when the game ends.
 	void Stop();
 

@@ -38,6 +38,17 @@ namespace {
 		return start == std::string_view::npos ? "" : text.substr(start, text.find_last_not_of(" \t\r\n") - start + 1);
 	}
 
+	// curl's reasons tell how long it took: "Failed to connect after 12 ms". The same reason shall always read the same.
+	std::string WithoutTime(std::string reason) {
+		size_t start = reason.find(" after ");
+		size_t end = reason.find(" m", start);
+		if (start != std::string::npos && end != std::string::npos) {
+			end = std::min(reason.find_first_of(" :", end + 1), reason.size());
+			reason.erase(start, end - start);
+		}
+		return reason;
+	}
+
 	long Milliseconds(double seconds) {
 		return long(std::clamp(seconds, 0.0, 1e6) * 1000);
 	}
@@ -277,7 +288,7 @@ void HttpTransfer::FinishFailure(CURLcode result) {
 		curl_easy_getinfo(curl, CURLINFO_PRETRANSFER_TIME_T, &connected);
 		end = connected > 0 ? HttpState::TimedOut : HttpState::ConnectionTimedOut;
 	}
-	Finish(end, !failure.empty() ? failure : curlError[0] ? curlError : curl_easy_strerror(result));
+	Finish(end, !failure.empty() ? failure : curlError[0] ? WithoutTime(curlError) : curl_easy_strerror(result));
 }
 
 void HttpTransfer::Abort() {

@@ -1,0 +1,151 @@
+#include "engine/core/Loop.h"
+#include "engine/core/Node.h"
+#include "engine/core/Time.h"
+#include "engine/device/App.h"
+#include "engine/motion/Tween.h"
+#include "engine/network/Http.h"
+#include "engine/storage/Files.h"
+#include "engine/storage/Preferences.h"
+#include "engine/values/Clock.h"
+#include "engine/values/Format.h"
+#include "engine/values/Random.h"
+#include "tests/support/TestFolder.h"
+
+#include <gtest/gtest.h>
+
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <csignal>
+#include <cstdio>
+
+namespace {
+	// Does a bit of everything that could come out differently, and tells the log.
+	class Gambler : public Component {
+		COMPONENT(Gambler, Component)
+	protected:
+		void OnStart() override {
+			startedAt = Clock::RealSeconds();
+			StartRoutine(Play());
+			Tween::DelayedCall(0.5f, this, &Gambler::Tell).SetLoops(-1);
+		}
+
+	private:
+		Routine Play() {
+			for (int round = 0; round < 20; round++) {
+				co_await Seconds(Random::Range(0.01f, 0.2f));
+				Log::Info(Format("rolled {0}, {1}", Random::Range(1, 7), SecureRandom::Byte()));
+			}
+			auto request = Http::Get("http://127.0.0.1:1/nobody");
+			co_await request;
+			Log::Info(Format("answer in frame {0}: {1}", Time::frame, request->error));
+		}
+		void Tell() {
+			Log::Info(Format("{0:HH:mm:ss.fff} frame {1}: real {2:0.000}, game {3:0.000}, clock {4:0.000}",
+				Clock::Now(), Time::frame, Time::real, Time::now, Clock::RealSeconds() - startedAt));
+		}
+
+		double startedAt = 0;
+	};
+	REGISTER(Gambler)
+
+	// Earns a coin in each frame. Its log tells how many are safe.
+	class Earner : public Component {
+		COMPONENT(Earner, Component)
+	protected:
+		void OnUpdate() override {
+			int coins = Preferences::GetInt("coins");
+			Log::Info(Format("has {0} coins", coins));
+			Preferences::SetInt("coins", coins + 1);
+		}
+	};
+	REGISTER(Earner)
+
+	class AppTest : public testing::Test {
+	protected:
+		void SetUp() override {
+			Files::MakeFolder(folder / "content/resources/Scenes");
+			Files::Write(folder / "content/resources/Scenes/gamble.txt", "table +Gambler\n");
+			Files::Write(folder / "content/resources/Scenes/earn.txt", "till +Earner\n");
+			Files::Write(folder / "script", "sleep 3\ntree\nquit\n");
+		}
+		// A whole game in a process of its own. Its log and all that it printed go to the file.
+		pid_t Start(AppOptions options, const std::string& scene) {
+			pid_t child = fork();
+			if (child == 0) {
+				if (!std::freopen(log.c_str(), "w", stdout) || dup2(STDOUT_FILENO, STDERR_FILENO) < 0) {
+					_exit(3);
+				}
+				Files::SetContent(folder / "content");
+				options.isHeadless = true;
+				int result = App::Run(options, "test", scene);
+				std::fflush(stdout);
+				_exit(result);
+			}
+			return child;
+		}
+		int ResultOf(pid_t child) {
+			int status = 0;
+			waitpid(child, &status, 0);
+			return WIFEXITED(status) ? WEXITSTATUS(status) : -1;
+		}
+
+		TestFolder folder;
+		std::string log = folder / "log";
+	};
+}
+
+TEST_F(AppTest, AFastRunIsTheSameEachTime) {
+	std::string logs[3];
+	double start = Clock::RealSeconds();
+	for (int i = 0; i < 3; i++) {
+		AppOptions options;
+		options.isFast = true;
+		options.seed = i < 2 ? 7 : 8;
+		options.script = folder / "script";
+		options.data = folder / ("data" + std::to_string(i));
+		ASSERT_EQ(ResultOf(Start(options, "gamble")), 0);
+		logs[i] = Files::ReadText(log);
+	}
+	EXPECT_LT(Clock::RealSeconds() - start, 9);
+	EXPECT_EQ(logs[0], logs[1]);
+	EXPECT_NE(logs[0], logs[2]);
+	EXPECT_NE(logs[0].find("12:00:02.016 frame 121: real 2.017, game 2.017, clock 2.000"), std::string::npos) << logs[0];
+	EXPECT_NE(logs[0].find("answer in frame"), std::string::npos) << logs[0];
+}
+
+TEST_F(AppTest, KilledAtAnyMomentItGoesOnFromTheLastWholeFrame) {
+	auto coins = [&](bool isLast) {
+		std::string text = Files::ReadText(log);
+		size_t place = isLast ? text.rfind(" coins\n") : text.find(" coins\n");
+		return place == std::string::npos ? -1 : std::atoi(text.c_str() + text.rfind(' ', place - 1) + 1);
+	};
+	AppOptions options;
+	options.data = folder / "data";
+	int safe = 0;
+	for (int round = 0; round < 12; round++) {
+		Files::Write(log, "");
+		pid_t child = Start(options, "earn");
+		for (int wait = 0; coins(true) < safe + round && wait < 20000; wait++) {
+			usleep(1000);
+		}
+		usleep(useconds_t(round * 1500));
+		kill(child, SIGKILL);
+		ResultOf(child);
+		EXPECT_GE(coins(false), safe);
+		EXPECT_LE(coins(false), safe + 1);
+		safe = coins(true);
+	}
+	// With a file that makes no sense it starts too, and says so.
+	options.isFast = true;
+	options.script = folder / "script";
+	EXPECT_EQ(ResultOf(Start(options, "earn")), 0);
+	std::string file = folder / "data/preferences.db";
+	std::string good = Files::ReadBytes(file);
+	for (const std::string& bytes : {good.substr(0, good.size() / 2 + 7), std::string(5000, '#')}) {
+		Files::Write(file, bytes);
+		EXPECT_EQ(ResultOf(Start(options, "earn")), 0);
+		EXPECT_EQ(coins(false), 0);
+		EXPECT_NE(Files::ReadText(log).find("It was set aside"), std::string::npos);
+	}
+}
