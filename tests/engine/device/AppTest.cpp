@@ -25,7 +25,10 @@ namespace {
 		COMPONENT(Gambler, Component)
 	protected:
 		void OnStart() override {
-			startedAt = Clock::RealSeconds();
+			clock = Clock::RealSeconds();
+			frame = Time::frame;
+			real = Time::real;
+			game = Time::now;
 			StartRoutine(Play());
 			Tween::DelayedCall(0.5f, this, &Gambler::Tell).SetLoops(-1);
 		}
@@ -38,14 +41,18 @@ namespace {
 			}
 			auto request = Http::Get("http://127.0.0.1:1/nobody");
 			co_await request;
-			Log::Info(Format("answer in frame {0}: {1}", Time::frame, request->error));
+			Log::Info(Format("answer in frame {0}: {1}", Time::frame - frame, request->error));
 		}
 		void Tell() {
 			Log::Info(Format("{0:HH:mm:ss.fff} frame {1}: real {2:0.000}, game {3:0.000}, clock {4:0.000}",
-				Clock::Now(), Time::frame, Time::real, Time::now, Clock::RealSeconds() - startedAt));
+				Clock::Now(), Time::frame - frame, Time::real - real, Time::now - game, Clock::RealSeconds() - clock));
 		}
 
-		double startedAt = 0;
+		// As it starts.
+		double clock = 0;
+		int frame = 0;
+		double real = 0;
+		double game = 0;
 	};
 	REGISTER(Gambler)
 
@@ -110,7 +117,7 @@ TEST_F(AppTest, AFastRunIsTheSameEachTime) {
 	EXPECT_LT(Clock::RealSeconds() - start, 9);
 	EXPECT_EQ(logs[0], logs[1]);
 	EXPECT_NE(logs[0], logs[2]);
-	EXPECT_NE(logs[0].find("12:00:02.016 frame 121: real 2.017, game 2.017, clock 2.000"), std::string::npos) << logs[0];
+	EXPECT_NE(logs[0].find("12:00:02.016 frame 120: real 2.000, game 2.000, clock 2.000"), std::string::npos) << logs[0];
 	EXPECT_NE(logs[0].find("answer in frame"), std::string::npos) << logs[0];
 }
 
