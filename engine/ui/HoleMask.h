@@ -31,11 +31,14 @@ private:
 		Vector2 center;
 		Vector2 halfSize;
 		bool operator==(const Hole&) const = default;
+		// From its edge; negative inside.
+		float GetDistance(Vector2 point, float cornerRadius) const;
 	};
-	// How much of the cover is there: 0 in a hole, 1 outside.
+	// From 0 in the middle of a seam's inner side to 1 on its outer side; below and above beyond them.
 	float GetCover(Vector2 point) const;
-	float GetDistance(Vector2 point) const;
-	void BuildCell(Mesh& mesh, Rect cell) const;
+	bool IsInHole(const Rect& cell) const;
+	bool TouchesHole(const Rect& cell) const;
+	void BuildCell(Mesh& mesh, const Rect& cell) const;
 
 	std::array<Hole, holeCount> holes;
 	float softness = 6;

@@ -37,8 +37,9 @@ private:
 		int sprite;
 		Color color;
 	};
-	void Send();
+	void Send(float seconds);
 	void Move(float seconds);
+	void StayBehind();
 
 	std::vector<Ref<Sprite>> sprites;
 	int burst = 0;      // at once, at the start
@@ -47,6 +48,7 @@ private:
 	bool loops = true;
 	bool playsAtOnce = true;
 	bool realTime = false; // goes on while the game's time stands still
+	bool trails = false;   // what flies already doesn't follow its object
 	Vector2 lifetime = {1, 1};
 	Vector2 speed = {100, 200};
 	Vector2 angle = {0, 360};
@@ -63,8 +65,9 @@ private:
 	bool isSending = false;
 	float runTime = 0;
 	float due = 0;
+	Vector2 lastPlace; // in the world
 	std::vector<Particle> flying;
 
-	COMPONENT(Particles, Renderer, sprites, burst, rate, duration, loops, playsAtOnce, realTime, lifetime, speed, angle, gravity, drag, size, endSize,
+	COMPONENT(Particles, Renderer, sprites, burst, rate, duration, loops, playsAtOnce, realTime, trails, lifetime, speed, angle, gravity, drag, size, endSize,
 		startAngle, turn, startColor, endColor, glows)
 };

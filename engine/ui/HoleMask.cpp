@@ -1,0 +1,147 @@
+#include "engine/ui/HoleMask.h"
+
+#include "engine/core/Node.h"
+
+#include <algorithm>
+#include <cmath>
+#include <span>
+
+REGISTER(HoleMask)
+
+namespace {
+	// Cells around the edge of a hole are no larger, so that circles look round.
+	const float smallestCell = 16;
+
+	struct Corner {
+		Vector2 position;
+		float cover;
+	};
+
+	// The part of the shape whose cover is above the limit, or below it.
+	std::vector<Corner> Cut(std::span<const Corner> shape, float limit, bool isAbove) {
+		std::vector<Corner> kept;
+		for (size_t i = 0; i < shape.size(); i++) {
+			const Corner& corner = shape[i];
+			const Corner& next = shape[(i + 1) % shape.size()];
+			bool isKept = (corner.cover >= limit) == isAbove;
+			if (isKept) {
+				kept.push_back(corner);
+			}
+			if (isKept != ((next.cover >= limit) == isAbove)) {
+				float part = (limit - corner.cover) / (next.cover - corner.cover);
+				kept.push_back({Lerp(corner.position, next.position, part), limit});
+			}
+		}
+		return kept;
+	}
+
+	void AddShape(Mesh& mesh, std::span<const Corner> shape) {
+		int first = int(mesh.vertices.size()) - mesh.pieces.back().firstVertex;
+		for (const Corner& corner : shape) {
+			mesh.AddVertex(corner.position, Color(1, 1, 1, corner.cover));
+		}
+		for (int i = 2; i < int(shape.size()); i++) {
+			mesh.AddTriangle(first, first + i - 1, first + i);
+		}
+	}
+}
+
+void HoleMask::SetHole(int index, HoleShape shape, Vector2 center, Vector2 halfSize) {
+	if (index < 0 || index >= holeCount) {
+		Log::Error(Describe() + " has no hole " + std::to_string(index));
+		return;
+	}
+	Hole hole{shape, center, halfSize};
+	if (halfSize.x <= 0 || halfSize.y <= 0) {
+		hole = {};
+	}
+	Change(holes[index], hole);
+}
+
+void HoleMask::ClearHoles() {
+	for (int i = 0; i < holeCount; i++) {
+		ClearHole(i);
+	}
+}
+
+bool HoleMask::Contains(Vector2 point) const {
+	return Graphic::Contains(point) && GetCover(point) >= 0.5f;
+}
+
+float HoleMask::Hole::GetDistance(Vector2 point, float cornerRadius) const {
+	Vector2 way(std::abs(point.x - center.x), std::abs(point.y - center.y));
+	if (shape == HoleShape::Ellipse) {
+		float ratio = Vector2(way.x / halfSize.x, way.y / halfSize.y).Length();
+		float slope = Vector2(way.x / (halfSize.x * halfSize.x), way.y / (halfSize.y * halfSize.y)).Length();
+		return slope > 0 ? ratio * (ratio - 1) / slope : -std::min(halfSize.x, halfSize.y);
+	}
+	float radius = std::min({cornerRadius, halfSize.x, halfSize.y});
+	Vector2 over = way - halfSize + Vector2(radius, radius);
+	return Vector2(std::max(over.x, 0.f), std::max(over.y, 0.f)).Length() + std::min(std::max(over.x, over.y), 0.f) - radius;
+}
+
+float HoleMask::GetCover(Vector2 point) const {
+	float cover = 1e6f;
+	for (const Hole& hole : holes) {
+		if (hole.shape != HoleShape::None) {
+			cover = std::min(cover, hole.GetDistance(point, cornerRadius) / std::max(softness, 0.01f) + 0.5f);
+		}
+	}
+	return cover;
+}
+
+// Holes have no dents: one that has all four corners has the whole cell.
+bool HoleMask::IsInHole(const Rect& cell) const {
+	return std::any_of(holes.begin(), holes.end(), [&](const Hole& hole) {
+		auto isInside = [&](Vector2 corner) { return hole.GetDistance(corner, cornerRadius) <= -softness / 2; };
+		return hole.shape != HoleShape::None && isInside(cell.Min()) && isInside(cell.Max()) && isInside({cell.x, cell.Max().y}) && isInside({cell.Max().x, cell.y});
+	});
+}
+
+bool HoleMask::TouchesHole(const Rect& cell) const {
+	return std::any_of(holes.begin(), holes.end(), [&](const Hole& hole) {
+		Vector2 half = hole.halfSize + Vector2(softness, softness) / 2;
+		return hole.shape != HoleShape::None && cell.Overlaps({hole.center.x - half.x, hole.center.y - half.y, half.x * 2, half.y * 2});
+	});
+}
+
+// Cuts the cover into ever smaller cells where a hole's edge runs, and those along the edge.
+void HoleMask::BuildCell(Mesh& mesh, const Rect& cell) const {
+	if (!TouchesHole(cell)) {
+		mesh.AddQuad(cell);
+		return;
+	}
+	if (IsInHole(cell)) {
+		return;
+	}
+	Vector2 end = cell.Max();
+	if (cell.width > smallestCell || cell.height > smallestCell) {
+		Vector2 middle = cell.Center();
+		for (Vector2 from : {cell.Min(), Vector2(middle.x, cell.y), Vector2(cell.x, middle.y), middle}) {
+			Vector2 to(from.x == cell.x ? middle.x : end.x, from.y == cell.y ? middle.y : end.y);
+			BuildCell(mesh, {from.x, from.y, to.x - from.x, to.y - from.y});
+		}
+		return;
+	}
+	Corner corners[4] = {{cell.Min(), 0}, {{cell.x, end.y}, 0}, {end, 0}, {{end.x, cell.y}, 0}};
+	for (Corner& corner : corners) {
+		corner.cover = GetCover(corner.position);
+	}
+	for (const auto& half : {std::array{corners[0], corners[1], corners[2]}, std::array{corners[0], corners[2], corners[3]}}) {
+		std::vector<Corner> covered = Cut(half, 0, true);
+		std::vector<Corner> whole = Cut(covered, 1, true);
+		for (Corner& corner : whole) {
+			corner.cover = 1;
+		}
+		AddShape(mesh, whole);
+		AddShape(mesh, Cut(covered, 1, false));
+	}
+}
+
+void HoleMask::Build(Mesh& mesh) {
+	Rect rect = node->GetRect();
+	if (rect.width > 0 && rect.height > 0) {
+		mesh.Use(nullptr);
+		BuildCell(mesh, rect);
+	}
+}
