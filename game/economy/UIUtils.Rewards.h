@@ -1,0 +1,34 @@
+#pragma once
+
+#include "game/economy/screens/GameRewardController.h"
+
+namespace Nim::Tools {
+	struct RouteSetup;
+}
+
+// Boxes that hand out rewards above everything else on the screen, and how rewards are written.
+//
+//	UIUtils::CreateGiftBox({.gameRewards = rewards, .onClaimCb = {this, &UIDailyBonus::OnClaimed}});
+//
+// Without a route the box stands where it is made. Null when its template is missing.
+namespace UIUtils {
+	GameRewardController* CreateGiftBox(GameRewardSetup setup, GiftBoxType giftBoxType = GiftBoxType::Type1, const Nim::Tools::RouteSetup* routeSetup = nullptr);
+	GameRewardController* CreateChest(GameRewardSetup setup, ChestType chestType = ChestType::Normal, const Nim::Tools::RouteSetup* routeSetup = nullptr);
+	// After a purchase: grants the rewards first, and shows the top bar.
+	GameRewardController* CreateGiftBoxIAP(GameRewardSetup setup, GiftBoxType giftBoxType = GiftBoxType::Type1,
+		const Nim::Tools::RouteSetup* routeSetup = nullptr);
+	// A box that waits until PlayGiftBox. Only one can wait.
+	GameRewardController* CreateGiftBoxNoneActive(GameRewardSetup setup, GiftBoxType giftBoxType = GiftBoxType::Type1,
+		const Nim::Tools::RouteSetup* routeSetup = nullptr);
+	void PlayGiftBox();
+
+	void ClearAllGiftBox();
+	bool AnyGiftBoxActive();
+	// A box calls this when it closes.
+	void RemoveGiftBox(GameRewardController* component);
+
+	// "x", or nothing for coins, gems and hearts.
+	std::string GetPrefixTextItem(REWARD_TYPE type);
+	// "x3", "250", "1h"
+	std::string GetFormatRewardText(const GameRewardItem& gw);
+}

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "engine/core/Action.h"
+#include "game/shop/StoreArgs.h"
+
+// The ways into the shop.
+namespace UIUtils {
+	// Turns an open shop to that tab, and calls back at once; otherwise when the shop closes. -1: the current restaurant.
+	void OpenStoreTab(int mapId = -1, STORE_TYPE tab = STORE_TYPE::BUNDLE, Action<> onCloseCb = {}, bool showAll = false);
+	// Tells that there isn't enough money. "OK" leads to the shop, unless there is a callback.
+	void VisitShopNotice(Action<> callBack = {}, bool needCoin = false);
+}

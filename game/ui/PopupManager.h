@@ -1,0 +1,98 @@
+#pragma once
+
+#include "engine/core/Action.h"
+#include "game/foundation/SingletonPersistent.h"
+
+#include <any>
+#include <map>
+#include <optional>
+#include <string>
+#include <vector>
+
+class Canvas;
+class UIPopWindows;
+struct EventPopupData;
+struct LoadingParams;
+
+// What the opener of a popup may choose.
+struct PopupSetup {
+	std::any args;                    // the record that the popup reads with GetArgs
+	Action<> onShowCallBack;          // it has appeared
+	Action<> onHideCallBack;          // it is closed: open the next one here
+	Action<UIPopWindows*> onLoaded;   // it is made and about to appear
+	std::string suffix;               // lets the same template be open more than once
+	const EventPopupData* eventPopupData = nullptr; // one that the server announced
+};
+
+// Opens popups by the paths of their templates, each above all that were opened before, and keeps track of them.
+//
+//	PopupManager::OpenPopupWindows(UIConstants::UIBuyHeart);
+//	PopupManager::OpenPopupWindows(UIConstants::UISocial, {.args = SocialTabData{SOCIAL_TAB::CHAT}, .onHideCallBack = {this, &Map::ShowNext}});
+//
+// Keys are a template's path followed by the suffix. Closing one popup never brings back another: chain them with
+// onHideCallBack. Before the manager exists, nothing here does anything.
+class PopupManager : public SingletonPersistent<PopupManager> {
+public:
+	static constexpr const char* UI_LAYER = "UIManager";    // the canvas layer of popups
+	static constexpr const char* UI_TOP_LAYER = "UITop";    // above all of them
+
+	// A popup that is still open under that key is shown again, with what is given now.
+	static void OpenPopupWindows(const std::string& popupName, PopupSetup setup = {});
+	// Hides a pooled popup, destroys any other.
+	static void ClosePopupWindows(const std::string& popupName, UIPopWindows* popup);
+	static void DestroyUIPopup(const std::string& popupName, UIPopWindows* popup);
+	// The same without a report to analytics.
+	static void DestroyUIPopup(const std::string& popupName);
+	// Ends all of them, and tells nobody.
+	static void ClearAllPopWindows();
+	static void HidePopupWindows(const std::string& popupName);
+	static void AddUIPopup(const std::string& popupName, UIPopWindows* popup);
+
+	// The popup of that key, shown or hidden; null when there is none.
+	static UIPopWindows* GetActiveUIPopup(const std::string& popupName);
+	static bool IsActivePopup(const std::string& popupName);
+	static bool IsNoActivePopup();
+
+	// Where popups, reward boxes and tips are made. Null before the manager exists.
+	static Canvas* GetUICanvas();
+	// The sorting order of the popup opened last. It only grows.
+	static inline int popupOrderInLayer = 1;
+	// Reserves places above every open popup; the highest of them.
+	static int IncreasePopupOrder(int count);
+
+	// The full-screen picture between two scenes.
+	static void CreatLoadingScene(const std::string& sceneName, Action<> onHideLoadingCallBack = {}, bool isAllowActiveScene = true, bool showTips = false);
+	// The same on the way into a level. onLoaded builds the restaurant behind it.
+	static void CreatLoadingGamePlay(Action<> onLoaded = {}, Action<> onHideLoadingCallBack = {});
+	// The small spinner. onComplete runs when the time is over, unless it was hidden before.
+	static void CreateLoadingTime(float time, Action<> onComplete, std::optional<Vector3> worldPos, Action<> onShowCallBack, const LoadingParams& loadingParams,
+		const std::string& suffix);
+	static void HideLoadingTime(const std::string& suffix);
+
+	// The map's buttons make room while popups are open: raised when one appears, and when the last one has gone.
+	static inline Listeners<> onPopupShown;
+	static inline Listeners<> onAllPopupsClosed;
+
+private:
+	// A popup's place in the registry; empty after it was removed, until the next one takes it.
+	struct Entry {
+		std::string key;
+		Ref<UIPopWindows> popup;
+	};
+	Entry* Find(const std::string& key);
+	void Remove(const std::string& key);
+	void Load(const std::string& popupName, PopupSetup setup);
+	void LoadEventPopup(const std::string& popupName, const EventPopupData& data, PopupSetup setup);
+	void Create(const Node* original, const std::string& key, const PopupSetup& setup);
+	void ShowAgain(Ref<UIPopWindows> popup, const std::string& key, const PopupSetup& setup);
+	static void TrackOpenPopup(const std::string& popupName);
+	static void TrackPopupCode(const std::string& popupName);
+	void TrackClosePopup(const std::string& popupName);
+
+	Ref<Canvas> uiCanvas;
+	std::vector<Entry> uiPopupPool;
+	std::vector<size_t> freePlaces; // of the registry; the last one is taken first
+	std::map<std::string, std::vector<PopupSetup>> waiting; // for a template that is still being read, by key
+
+	COMPONENT(PopupManager, SingletonPersistent<PopupManager>, uiCanvas)
+};

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "game/foundation/SingletonPersistent.h"
+
+#include <string>
+
+class InputField;
+
+namespace QuillBarrow {
+	// Short notices that go by themselves, and the clipboard.
+	class Toast : public SingletonPersistent<Toast> {
+	public:
+		void showToast();
+		void showToastOnUiThread(const std::string& toastString);
+		// Copies what stands in the field, and says so.
+		void ToAndroidClipBoard(InputField* txtField);
+
+	protected:
+		void OnStart() override;
+
+	private:
+		std::string toastString; // shown at the start, unless it is empty
+		std::string input;       // what was copied last
+
+		COMPONENT(Toast, SingletonPersistent<Toast>, toastString)
+	};
+}

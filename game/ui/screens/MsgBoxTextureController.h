@@ -1,0 +1,16 @@
+#pragma once
+
+#include "game/ui/screens/MsgBoxBase.h"
+
+class Image;
+
+// The message box with a picture.
+class MsgBoxTextureController : public MsgBoxBase {
+public:
+	void SetData(const MessageBoxData& messageBoxData) override;
+
+private:
+	Ref<Image> imgIcon;
+
+	COMPONENT(MsgBoxTextureController, MsgBoxBase, imgIcon)
+};

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "engine/core/Action.h"
+#include "engine/core/Component.h"
+#include "engine/values/Vector.h"
+
+#include <map>
+#include <string>
+
+class Button;
+class Image;
+class Text;
+
+// A speech bubble beside a button that says what it is for, and goes by itself:
+//
+//	MsgIndicatorController::CreateWithMulti("booster_locked", {{"LEVEL", "12"}}, {}, {}, [](MsgIndicatorController* bubble) {
+//		bubble->OnShow();
+//	}, btnBooster);
+class MsgIndicatorController : public Component {
+public:
+	using Params = std::map<std::string, std::string>;
+
+	// With the text as it stands. onLoadCb gets the bubble.
+	static void Create(const std::string& msg, Action<> onClickCb, Action<> onHideCb, Action<MsgIndicatorController*> onLoadCb, Node* parent);
+	// With a term and what stands in its places.
+	static void CreateWithMulti(const std::string& msg, const Params& dic_multi, Action<> onClickCb, Action<> onHideCb,
+		Action<MsgIndicatorController*> onLoadCb, Node* parent);
+	void Init(const std::string& msg, Action<> onClick, Action<> onHide);
+	void InitMulti(const std::string& msg, const Params& dic_multi, Action<> onClick, Action<> onHide);
+
+	// For that many real seconds.
+	void OnShow(float time = 3);
+	void OnHide();
+	void SetRectTransform(Vector2 localRect);
+	void SetPosition(Vector3 newPos);
+	// As high as its text, growing upwards.
+	void AutoSize();
+	void Dispose();
+
+protected:
+	void OnStart() override;
+
+private:
+	Ref<Text> txtMsg;
+	Ref<Button> btnClick;
+	Ref<Node> bubbleRect;
+	Ref<Image> imgBubble;
+	Action<> onClick;
+	Action<> onHide;
+
+	COMPONENT(MsgIndicatorController, Component, txtMsg, btnClick, bubbleRect, imgBubble)
+};
