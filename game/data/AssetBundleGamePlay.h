@@ -1,0 +1,42 @@
+#pragma once
+
+#include "game/data/FileConfigure.h"
+
+#include <memory>
+
+// The restaurants' content: which of it was downloaded, and what must or should be replaced by a newer version.
+class AssetBundleGamePlay {
+public:
+	// The files that a complete restaurant has at least.
+	static constexpr int NumFileGameplay = 13;
+
+	// The newest content of each restaurant, by its download key.
+	static inline FileConfigures ListBundleGamePlay;
+	// What the game can't run without: start-up downloads it, and takes out what it has.
+	static inline const std::shared_ptr<FileConfigures> ListBundleForceUpdate = std::make_shared<FileConfigures>();
+	// What can be replaced while the player goes on.
+	static inline FileConfigures ListBundleAutoUpdate;
+
+	// Takes the table. This starts downloads in the background.
+	static void GetDataFromFile(FileConfigures data);
+	static void OnGetBundleAutoUpdate();
+	// The first restaurant is always open.
+	static void SetKeyUnlockRes1();
+
+	// "BundleRes4"
+	static std::string GetRestaurantBundleName(int restId);
+	// The folder with the restaurant's downloaded files. Empty when the table has no such restaurant.
+	static std::string GetPathSaveRestaurant(int idRestaurant);
+	static bool HasBundleForeDownload() { return !ListBundleForceUpdate->empty(); }
+
+	// Its content is on the device, with all files; the first restaurants came with the game.
+	static bool CheckEnoughFileGameplay(int idRest);
+	// Whether to read the downloaded content rather than what came with the game.
+	static bool CheckHasBundleGamePlay(int idRestaurant);
+	static bool CheckHasBundleGeneral();
+	static bool CheckHasBundleCustomer();
+	// The downloaded version; 0 when there is none.
+	static int GetAssetBundleGPVersion(int rest_id);
+	// All restaurants count as never downloaded.
+	static void ClearAllKeyDownRest();
+};

@@ -1,0 +1,74 @@
+#pragma once
+
+#include "engine/core/Ref.h"
+#include "game/data/AssetModel.h"
+
+#include <map>
+#include <optional>
+#include <set>
+#include <string>
+#include <vector>
+
+class Atlas;
+class Node;
+
+// The catalogue of content bundles: where each popup, atlas, map background and set of sounds lies, and what was already
+// loaded from there. AssetBundleLoader loads by it.
+class AssetBundleSupport {
+public:
+	// What came with the game counts as this version.
+	static constexpr int DEFAULT_VERSION = 2080500000;
+	// The build's number, as players see it in the settings. Start-up sets it.
+	static inline int Build_Version = 108050;
+
+	// The table by the names of its lists, and its four lists with a line for everything in them.
+	using Catalogue = std::map<std::string, std::vector<AssetModel>>;
+	static inline Catalogue dicBundle;
+	static inline std::vector<AssetModel> ListUIModel;
+	static inline std::vector<AssetModel> ListAtlasModel;
+	static inline std::vector<AssetModel> ListBgMapModel;
+	static inline std::vector<AssetModel> ListAudioModel;
+	// What is loaded when the game starts. The background is that of the restaurant on which the map opens.
+	static inline std::vector<AssetModel> uiCommon;
+	static inline std::vector<AssetModel> atlasCommon;
+	static inline std::vector<AssetModel> audioCommon;
+	static inline std::optional<AssetModel> mapCommon = AssetModel();
+	static void GetListUIModel(Catalogue dataModel);
+
+	// Loaded templates and atlases by their keys. An empty one was looked for and isn't there.
+	static inline std::map<std::string, Ref<Node>> ListBundleUI;
+	static inline std::map<std::string, Ref<Node>> ListBundleMap;
+	static inline std::map<std::string, Ref<Atlas>> ListBundleAtlas;
+
+	// The popups and restaurants whose templates are being read.
+	static inline std::set<std::string> ListBundleLoading;
+	static inline std::set<int> ListMapLoading;
+	static bool CheckBundleIsReading(const std::string& bundle_name) { return ListBundleLoading.contains(bundle_name); }
+	static void AddBundleLoading(const std::string& bundle_name) { ListBundleLoading.insert(bundle_name); }
+	static void RemoveBundleLoading(const std::string& bundle_name) { ListBundleLoading.erase(bundle_name); }
+	static bool CheckMapLoading(int rest_id) { return ListMapLoading.contains(rest_id); }
+	static void AddBundleMapLoading(int rest_id) { ListMapLoading.insert(rest_id); }
+	static void RemoveMapLoading(int rest_id) { ListMapLoading.erase(rest_id); }
+	// The map can't be turned to another page meanwhile.
+	static bool CheckHasMapLoading();
+
+	// The bundle's file: the downloaded one when it is there and at least as new as the game's own, or for the second of any
+	// version; otherwise the game's own. The key is that of the download: "BundleUI", "BundleRes4".
+	static std::string GetReadPathRequireVersion(const AssetModel& uiModel, const std::string& keyHasFile);
+	static std::string GetReadPathIgnoreVersion(const AssetModel& uiModel, const std::string& keyHasFile);
+	static std::string GetPathByPlatform(const std::string& pathInput);
+
+	// The popup's line; null when there is none. Good for one call.
+	static const AssetModel* GetAssetModelUI(const std::string& bundle_name);
+	// The key of the restaurant's map background; empty when it has none.
+	static std::string GetPrefabMapByRestId(int rest_id);
+
+	// Nothing needs to go when a level starts.
+	static void ClearCacheBundle() {}
+
+	// Restaurants were downloaded anew in the background, and what is loaded of them is still the old content.
+	static inline bool needReloadAllData = false;
+	static void SetNeedReloadAllData() { needReloadAllData = true; }
+	// Lets go of the current restaurant's old content, so that the new is read next. Not during a level.
+	static void ReloadAllDataAfterDownloadInBG();
+};

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "game/data/FileConfigure.h"
+
+// The versions of downloaded files that the device has.
+class DownloadDefine {
+public:
+	// What came with the game counts as 2080500000.
+	static int GetFileVersion(const std::string& nameKey);
+};
