@@ -1,0 +1,50 @@
+#pragma once
+
+#include "game/analytics/AnalyticDatas.h"
+#include "game/economy/BOOST_TYPE.h"
+#include "game/economy/GameRewards.h"
+
+#include <memory>
+
+class DataRestaurant;
+
+// Restaurants, their coins and upgrades, and what rewards look like.
+// For coins the restaurant -1 is the newest one unlocked.
+namespace GameUtils {
+	// --- restaurants and coins ---
+	// Never null; don't keep it.
+	std::shared_ptr<DataRestaurant> GetDataRest(int rest_id);
+	// The first of the map.
+	int GetFirstRestaurantId();
+	// To the newest restaurant.
+	void AddCoinToResId(int quantity, const AnalyticDatas& analyticDatas = {}, bool updateImmediately = true);
+	void AddResCoins(int resId, int delta, const AnalyticDatas& analyticDatas = {}, bool raiseEvent = true);
+	void MinusCoinRes(int resId, int delta, const AnalyticDatas& analyticDatas = {}, bool raiseEvent = true);
+	bool IsEnoughCoins(int resId, int quantity);
+
+	// --- upgrades ---
+	// The highest level of an upgrade item; -1 when there is no such item.
+	int GetMaxLevelUpgrade(int resId, int id);
+	// Nothing is left to buy.
+	bool IsFullUpgrade(int resId);
+	// The steps that a restaurant offers. Without a table they are 0, or 1000 for the second one, which nobody reaches.
+	int GetUpgradeableCount(int resId);
+	int UpgradeFullStepCount(int resId);
+	// The steps bought and delivered.
+	int UpgradeMadeCount(int resId);
+	// The dish or appliance that comes with this level; -1 when none does.
+	int GetUnlockDish(int resId, int levelId);
+
+	// --- rewards ---
+	// The first line of that type, or null.
+	const GameRewardItem* FindGameRewardItem(const std::vector<GameRewardItem>& list, REWARD_TYPE type);
+	// One line drawn by its weight in percent; none when the weights leave a rest and it is drawn.
+	GameRewards RandomByWeight(const GameRewards& rewards);
+	// What a report about this reward starts with.
+	AnalyticDatas GetAnalyticDatas(const GameRewardItem& item, const std::string& eventName);
+	// Names of sprites; empty for a type without one.
+	std::string GetBoostImg(BOOST_TYPE type);
+	std::string GetGameRewardItemSpriteName(const GameRewardItem& item);
+	std::string GetGameRewardItemSpriteName2(const GameRewardItem& item); // lollipops look different
+	std::string GetSmallItemName(const GameRewardItem& item);
+}

@@ -1,0 +1,72 @@
+#pragma once
+
+#include "game/data/LevelConfigure.h"
+#include "game/economy/BOOST_TYPE.h"
+
+#include <string>
+
+struct BoosterItemCfg;
+
+// Rules that the whole game shares: what is unlocked, who the player is, where we are, and what screen this is.
+// GameUtils has more headers, one for each topic.
+namespace GameUtils {
+	// --- what a level asks for, by the goal code of its data; false for an unknown code ---
+	bool IsLevelCoin(int isFinish);
+	bool IsLevelDish(int isFinish);
+	bool IsLevelLike(int isFinish);
+	bool IsLevelCustomer(int isFinish);
+	bool IsLevelTimer(int isFinish);
+	bool IsLevelNoBurnt(int isFinish);
+	bool IsLevelNoTrash(int isFinish);
+	bool IsLevelNoCustomerLeave(int isFinish);
+	bool IsHardLevel(int isFinish);
+
+	// --- progress ---
+	// The player has got to this level. Its stage doesn't matter.
+	bool IsFeatureUnlocked(const LevelConfigure& configure);
+	bool IsRestaurantUnLocked(int resId);
+	// In all stages that the restaurant has, or in this one.
+	bool IsCompletedLevel(int resId, int levelId);
+	bool IsCompletedLevel(int resId, int levelId, int tier);
+	bool IsReplayLevel(int resId, int levelId);
+	// The coins earned in this level beyond the last one's.
+	int GetReplayLevelScore();
+
+	// --- the player ---
+	// Accounts begun with version 1.4.2 or older keep the old economy: their tables, prices and upgrades differ.
+	bool IsNewUserEconomy();
+	inline bool isNewUserEco = false; // what the last call answered
+	// Has bought something.
+	bool IsPurchasePlayer();
+	// No advertisements between levels.
+	bool IsDisableInterstitial();
+
+	// --- scenes ---
+	std::string GetCurrentScene();
+	bool InSceneStartGame();
+	bool InSceneMap();
+	bool InSceneDownloadData();
+	bool InSceneGamePlay();
+
+	// --- the screen ---
+	bool IsScreenIpad();  // as broad as a tablet's
+	bool IsIphoneX();     // as long as a phone's
+	bool IPhoneX();       // has a notch or round corners
+	int GetNotchTouch();  // the pixels that they take from its width, up to 100
+
+	// --- network ---
+	bool HasInternet();
+	// The address to use in place of this server's; empty: none.
+	std::string GetAPIUrlForAB(const std::string& apiUrl);
+	// Notes a lost level where the settings want an advertisement.
+	void CheckSetKeyGameLose(int restId, int level);
+
+	// --- boosters ---
+	// The player may use at least one.
+	bool HasBoosterUnlocked();
+	bool IsBoostUnlocked(BOOST_TYPE type);
+	// Null when the table has none; a blank one before the table is loaded.
+	const BoosterItemCfg* GetBoosterItemCfg(BOOST_TYPE type);
+	// Restaurant 1, level 0 for an unknown one.
+	LevelConfigure GetBoosterUnlockLevel(BOOST_TYPE type);
+}

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "game/data/AssetModel.h"
+#include "game/data/ConfigText.h"
+
+#include <map>
+
+// Where popups, atlases, map backgrounds and sounds are found. AssetBundleSupport takes it over when the table is read.
+class TableBundleUI {
+	CONFIG_TABLE(TableBundleUI, "table_bundle_ui.json")
+	std::map<std::string, std::vector<AssetModel>> data;
+
+	const std::map<std::string, std::vector<AssetModel>>& GetDictAssetModel() const { return data; }
+	// For authoring tools: the copy of the old economy, whoever plays. Nobody takes it over.
+	static std::shared_ptr<TableBundleUI> LoadLocalCfgEditor();
+};

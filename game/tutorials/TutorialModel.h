@@ -1,0 +1,93 @@
+#pragma once
+
+#include "engine/core/Members.h"
+
+#include <memory>
+#include <string>
+#include <vector>
+
+// Where a tutorial of the map may begin by itself.
+enum class LocationTutorial : int {
+	Map = 1,
+	SelectLevel = 2, // the popup with a level's goal
+	None = 3,        // only when code asks for it
+};
+
+// To where the pointing hand points.
+enum class UIFocusHandDirection : int {
+	BOTTOM_RIGHT,
+	BOTTOM_LEFT,
+	TOP_LEFT,
+	TOP_RIGHT,
+};
+
+// One picture of guidance: a dark cover with a hole or two, a speech bubble, a pointing hand.
+struct StepTutorialModel {
+	float bubble_scaleX = 1;
+	float bubble_scaleY = 1;
+	float pos_bubbleX = 0;
+	float pos_bubbleY = 0;
+	int is_fx_bubble = 1;
+	// The holes. Their places are positions in the world, unless a marker's name is given.
+	float w_focus = 0;
+	float h_focus = 0;
+	float focus_pos_x1 = 0;
+	float focus_pos_y1 = 0;
+	float w_focus2 = 0;
+	float h_focus2 = 0;
+	int enable_focus2 = 0;
+	float focus_pos_x2 = 0;
+	float focus_pos_y2 = 0;
+	std::string obj_focus2;
+	int allow_tap_bg = 1; // a tap on the bubble goes on
+	std::string content;
+	int is_hand = 0;
+	std::string obj_focus;
+	int is_circle = 0; // show the picture of the hole
+	std::string anim;
+	// What taps do, by the names of actions.
+	std::string event_call;    // on the first hole
+	std::string event_bg;      // on the bubble
+	std::string event_btn_oke; // on "Sure"; gives the bubble its two buttons
+	std::string event_btn_not; // on "Later"
+	int is_show_tap = 0;
+	int is_bubble = 1;
+	float delay_focus = 0;
+	float delay_enable_overlay = 0;
+	int enable_overlay = 1;
+	std::string key_multi; // the text's key
+	int show_key = 0;
+	int mc_direction = 0; // 1: the mascot stands on the right
+	UIFocusHandDirection hand_direction = UIFocusHandDirection::BOTTOM_RIGHT;
+	int allow_tap_background = 1; // a tap elsewhere goes on
+	std::string eventBackGround;
+	int mc_emotion = 0; // 0: smiling, 1: upset
+	int auto_next_step = 0;
+	float auto_next_step_delay = 0;
+	float blur_alpha = -1; // -1: as usual
+	int allow_btn_ok = 0;
+	std::string btn_ok_text;
+	RECORD(bubble_scaleX, bubble_scaleY, pos_bubbleX, pos_bubbleY, is_fx_bubble, w_focus, h_focus, focus_pos_x1, focus_pos_y1,
+		w_focus2, h_focus2, enable_focus2, focus_pos_x2, focus_pos_y2, obj_focus2, allow_tap_bg, content, is_hand, obj_focus,
+		is_circle, anim, event_call, event_bg, event_btn_oke, event_btn_not, is_show_tap, is_bubble, delay_focus,
+		delay_enable_overlay, enable_overlay, key_multi, show_key, mc_direction, hand_direction, allow_tap_background,
+		eventBackGround, mc_emotion, auto_next_step, auto_next_step_delay, blur_alpha, allow_btn_ok, btn_ok_text)
+};
+
+// One tutorial of the map, from table_tutorial_map.json.
+struct TutorialModel {
+	std::string key_tut; // done when the tutorial store has 1 under it
+	int res_id = -1;
+	int level_show = -1; // the levels passed when it shows
+	int tier = -1;       // -1: any stage
+	LocationTutorial location = LocationTutorial::None;
+	int current_step = 0; // while it runs
+	std::vector<std::shared_ptr<StepTutorialModel>> list_step; // a clone shares them
+	int enable_tracking = 1;
+	int save_key = 1; // 0: it may show again
+	std::vector<std::string> ignored_keys; // not for players who have done one of these
+	RECORD(key_tut, res_id, level_show, tier, location, current_step, list_step, enable_tracking, save_key, ignored_keys)
+
+	TutorialModel Clone() const { return *this; }
+	TutorialModel CloneObject() const { return *this; }
+};
