@@ -1,0 +1,109 @@
+#pragma once
+
+#include "engine/core/Object.h"
+#include "engine/core/Routine.h"
+
+#include <memory>
+#include <string>
+#include <string_view>
+#include <typeinfo>
+#include <vector>
+
+class SkeletonData;
+
+// A text of a bundle, as it is.
+class TextAsset : public Object {
+public:
+	std::string name;
+	std::string text;
+};
+
+// A skeleton of a bundle: view->SetData(skeleton->data, skeleton->atlas).
+class SkeletonAsset : public Object {
+public:
+	std::string name;
+	std::shared_ptr<const SkeletonData> data;
+	std::string atlas; // the bundle's first one, for its pictures
+};
+
+// Templates, atlases, sounds, texts and skeletons that belong together. The bundle itself is a small text file that says
+// where they lie:
+//
+//	{"dir": "stickers"}                    in a folder beside the file
+//	{"content": ["art/diner", "sounds"]}   among what came with the game: folders, or files without their endings
+//
+// Folders are searched to any depth. Each thing is called like its file, without the ending:
+//	.txt            a template (Node); below a folder "Skeletons" a skeleton (SkeletonAsset)
+//	.json .csv      a text (TextAsset)
+//	.ogg .mp3 .wav  a sound (AudioClip)
+//	pictures        an atlas (Atlas): those that the build packed, or all of a folder, called like the folder
+//
+// What was loaded stays usable when the bundle is closed, and is given out again until its file changes.
+class Bundle : public Object {
+public:
+	// Null when there is no such file or it is no bundle: that is for the caller to tell.
+	static Bundle* Open(const std::string& path);
+	// The same of a file whose text was read already.
+	static Bundle* Read(std::string_view text, const std::string& path);
+
+	const std::string path;
+
+	bool Contains(const std::string& name) const;
+	std::vector<std::string> GetNames() const;
+	// Only of templates: GetNames<Node>().
+	template <class Kind>
+	std::vector<std::string> GetNames() const {
+		return GetNames(typeid(Kind));
+	}
+
+	// The first thing of that name, whatever it is. Null when there is none, or when it can't be read, which is logged.
+	Object* Load(const std::string& name) { return Load(name, typeid(Object)); }
+	// Null also when it is something else.
+	template <class Kind>
+	Kind* Load(const std::string& name) {
+		return static_cast<Kind*>(Load(name, typeid(Kind)));
+	}
+	// Without those that can't be read.
+	template <class Kind>
+	std::vector<Kind*> LoadAll() {
+		std::vector<Kind*> all;
+		for (const std::string& name : GetNames<Kind>()) {
+			if (Kind* loaded = Load<Kind>(name)) {
+				all.push_back(loaded);
+			}
+		}
+		return all;
+	}
+
+	// Closes it. What was loaded from it lives on, or goes too; atlases and the game's own sounds, which others use as well,
+	// only give back their memory.
+	void Unload(bool withObjects);
+	// All that are open anywhere.
+	static void UnloadAll(bool withObjects);
+
+	// Opening and loading in the background: whoever waits for this gets a frame of his own, so that the game stays smooth.
+	//
+	//	co_await Bundle::Turn();
+	//	Bundle* bundle = Bundle::Open(path);
+	static Wait Turn();
+
+private:
+	struct Asset {
+		std::string name;
+		const std::type_info* kind;
+		std::string file;
+	};
+
+	explicit Bundle(const std::string& path);
+	~Bundle() override;
+	void AddFolder(const std::string& folder);
+	void AddContent(const std::string& path);
+	void AddFile(const std::string& file);
+	void AddPicture(const std::string& file);
+	std::vector<std::string> GetNames(const std::type_info& kind) const;
+	Object* Load(const std::string& name, const std::type_info& kind);
+	Object* Make(const Asset& asset);
+
+	std::vector<Asset> assets;
+	std::vector<Ref<Object>> loaded;
+};

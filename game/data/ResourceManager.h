@@ -1,0 +1,45 @@
+#pragma once
+
+#include "engine/core/Action.h"
+
+class Atlas;
+class Bundle;
+class SkeletonAsset;
+class Sprite;
+
+// The pictures that many screens share: coins, boosters, avatars, stickers.
+//
+//	ResourceManager::LoadIconCoin(restId, Action<Sprite*>(this, [this](Sprite* sprite) { imgCoin->SetSprite(sprite); }));
+//
+// Everything is there before the call returns. What is missing calls nothing back or gives null: the screen keeps its own
+// picture.
+class ResourceManager {
+public:
+	static void LoadCommonAtlas(Action<Atlas*> onLoaded);
+	static void LoadStoreAtlas(Action<Atlas*> onLoaded);
+	static void LoadTeamAvatarAtlas(Action<Atlas*> onLoaded);
+	static void LoadUserAvatarAtlas(Action<Atlas*> onLoaded);
+	static void LoadStarterPackAtlas(Action<Atlas*> onLoaded);
+	static void LoadStickerAtlasAsync(Action<Atlas*> onLoaded);
+	static Atlas* LoadStickerAtlas();
+
+	// From the common atlas: a restaurant's coin, or any other.
+	static void LoadIconCoin(int idMap, Action<Sprite*> onLoaded);
+	static void LoadSpriteFromCommonAtlas(const std::string& nameSprite, Action<Sprite*> onLoaded);
+
+	static Sprite* LoadStarterPackSprite(const std::string& spriteName);
+	static Sprite* LoadTeamAvatarSprite(const std::string& spriteName);
+	static Sprite* LoadUserAvatarSprite(const std::string& spriteName);
+
+	// Stickers of the chat: still ones and moving ones. The bundle is closed at the frame's end.
+	static Bundle* LoadStickerAssetBundle();
+	static Sprite* LoadChatStickerSprite(const std::string& spriteName);
+	static SkeletonAsset* LoadChatStickerSkeleton(const std::string& spineName);
+
+private:
+	static inline Ref<Atlas> teamAvatarAtlas;
+	static inline Ref<Atlas> userAvatarAtlas;
+	static inline Ref<Atlas> starterPackAtlas;
+	static inline Ref<Atlas> socialStickerAtlas;
+	static inline Ref<Bundle> socialStickerBundle;
+};
