@@ -27,8 +27,13 @@ struct ConfigText {
 
 	// From the folder, or else the copy built into the game. Raises an Error when there is neither.
 	static ConfigText Find(const std::string& folder, const std::string& fileName);
-	// The copy built in; empty when there is none.
+	// The copy built in; empty when there is none. The folder is that of the player's economy, or the one given.
 	static ConfigText FindLocal(const std::string& fileName);
+	static ConfigText FindLocal(const std::string& folder, const std::string& fileName);
+
+	// The folders of the built-in copies.
+	static constexpr const char* NEW_ECONOMY = "FileConfigsV2";
+	static constexpr const char* OLD_ECONOMY = "FileConfigs";
 
 	// The file as a record; null when it is empty. Raises a JsonError.
 	template <class T>

@@ -7,4 +7,6 @@ class DownloadDefine {
 public:
 	// What came with the game counts as 2080500000.
 	static int GetFileVersion(const std::string& nameKey);
+	// All files of the manifest count as never downloaded.
+	static void ClearListFileConfigureVersion();
 };

@@ -129,7 +129,7 @@ public:
 	static std::string GetFileConfigFolderPath();
 
 	// Makes a table known: use REGISTER_TABLE. A null folder means the copy built in.
-	using LoadTable = void (*)(GameConfigManager& tables, const std::string* folder);
+	using LoadTable = void (*)(GameConfigManager& manager, const std::string* folder);
 	static bool AddTable(const char* fileName, LoadTable load);
 
 protected:
@@ -146,6 +146,6 @@ private:
 
 #define REGISTER_TABLE(Table, field) \
 	[[maybe_unused]] static const bool field##IsKnown = \
-		GameConfigManager::AddTable(Table::FILE_NAME, [](GameConfigManager& tables, const std::string* folder) { \
-			tables.field = folder ? Table::LoadCfg(*folder) : Table::LoadLocalCfg(); \
+		GameConfigManager::AddTable(Table::FILE_NAME, [](GameConfigManager& manager, const std::string* folder) { \
+			manager.field = folder ? Table::LoadCfg(*folder) : Table::LoadLocalCfg(); \
 		});

@@ -1,4 +1,5 @@
 #include "game/ads/IronSourceController.h"
+#include "game/ads/TableAds.h"
 
 REGISTER(IronSourceController)
 
@@ -9,3 +10,5 @@ void IronSourceController::ShowInterstitial(const std::string&, Action<bool> onR
 bool IronSourceController::IsShowDoubleCoinV2() {
 	return false;
 }
+
+void TableAds::InitDefaultConfig() {}

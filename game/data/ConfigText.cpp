@@ -1,0 +1,29 @@
+#include "game/data/ConfigText.h"
+
+#include "engine/storage/Files.h"
+#include "game/data/GameConfigManager.h"
+
+ConfigText ConfigText::Find(const std::string& folder, const std::string& fileName) {
+	std::string path = Files::Join(folder, fileName);
+	if (Files::Exists(path)) {
+		return {Files::ReadText(path), path};
+	}
+	ConfigText local = FindLocal(fileName);
+	if (local.source.empty()) {
+		throw Error("The game has no table \"" + fileName + "\"");
+	}
+	return local;
+}
+
+ConfigText ConfigText::FindLocal(const std::string& fileName) {
+	return FindLocal(GameConfigManager::GetFileConfigFolderPath(), fileName);
+}
+
+ConfigText ConfigText::FindLocal(const std::string& folder, const std::string& fileName) {
+	std::string path = Files::Resource(Files::Join(folder, Files::Stem(fileName)));
+	if (path.empty()) {
+		// The old economy has files only for what is different there.
+		path = Files::Resource(Files::Join(NEW_ECONOMY, Files::Stem(fileName)));
+	}
+	return path.empty() ? ConfigText() : ConfigText{Files::ReadText(path), path};
+}

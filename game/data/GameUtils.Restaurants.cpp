@@ -1,0 +1,210 @@
+#include "game/data/GameUtils.Restaurants.h"
+
+#include "engine/values/Random.h"
+#include "game/data/DataManager.h"
+#include "game/data/DataRestaurant.h"
+#include "game/level/GameplayManager.h"
+#include "game/map/APIItemMapSupport.h"
+#include "game/upgrades/DataUpgrade.h"
+#include "game/upgrades/TableUpgrade.h"
+
+#include <algorithm>
+
+// --- restaurants and coins ---
+
+static int OrNewest(int resId) {
+	return resId == -1 ? DataManager::Instance()->GetNewestResId() : resId;
+}
+
+std::shared_ptr<DataRestaurant> GameUtils::GetDataRest(int rest_id) {
+	return DataManager::Instance()->GetDataRes(rest_id);
+}
+
+int GameUtils::GetFirstRestaurantId() {
+	return APIItemMapSupport::ListIdMap.empty() ? 1 : APIItemMapSupport::ListIdMap.front();
+}
+
+void GameUtils::AddCoinToResId(int quantity, const AnalyticDatas& analyticDatas, bool updateImmediately) {
+	AddResCoins(-1, quantity, analyticDatas, updateImmediately);
+}
+
+void GameUtils::AddResCoins(int resId, int delta, const AnalyticDatas& analyticDatas, bool raiseEvent) {
+	DataManager::Instance()->AddRestaurantCoins(OrNewest(resId), delta, analyticDatas, raiseEvent);
+}
+
+void GameUtils::MinusCoinRes(int resId, int delta, const AnalyticDatas& analyticDatas, bool raiseEvent) {
+	DataManager::Instance()->MinusRestaurantCoins(OrNewest(resId), delta, analyticDatas, raiseEvent);
+}
+
+bool GameUtils::IsEnoughCoins(int resId, int quantity) {
+	return DataManager::Instance()->GetRestaurantCoins(OrNewest(resId)) >= quantity;
+}
+
+// --- upgrades ---
+
+// The rows of a restaurant's table; none without one.
+static const std::vector<UpgradeData>& GetRows(int resId) {
+	static const std::vector<UpgradeData> none;
+	const std::vector<UpgradeData>* rows = TableUpgrade::GetAllUpgradeDataByResId(resId);
+	return rows ? *rows : none;
+}
+
+// The upgrade items that players see, each once.
+static std::vector<int> GetVisibleItems(int resId) {
+	std::vector<int> ids;
+	for (const UpgradeData& row : GetRows(resId)) {
+		if (row.hide != 1 && std::find(ids.begin(), ids.end(), row.id) == ids.end()) {
+			ids.push_back(row.id);
+		}
+	}
+	return ids;
+}
+
+int GameUtils::GetMaxLevelUpgrade(int resId, int id) {
+	int highest = -1;
+	for (const UpgradeData& row : GetRows(resId)) {
+		if (row.id == id) {
+			highest = std::max(highest, row.level);
+		}
+	}
+	return highest;
+}
+
+bool GameUtils::IsFullUpgrade(int resId) {
+	if (!TableUpgrade::GetAllUpgradeDataByResId(resId)) {
+		return false;
+	}
+	std::vector<int> ids = GetVisibleItems(resId);
+	return std::all_of(ids.begin(), ids.end(),
+		[resId](int id) { return DataManager::Instance()->GetItemUpgradeData(resId, id) >= GameUtils::GetMaxLevelUpgrade(resId, id); });
+}
+
+int GameUtils::GetUpgradeableCount(int resId) {
+	const std::vector<UpgradeData>& rows = GetRows(resId);
+	int steps = 0;
+	for (int id : GetVisibleItems(resId)) {
+		steps += int(std::count_if(rows.begin(), rows.end(), [id](const UpgradeData& row) { return row.id == id; })) - 1;
+	}
+	return steps;
+}
+
+int GameUtils::UpgradeFullStepCount(int resId) {
+	return TableUpgrade::GetAllUpgradeDataByResId(resId) ? GetUpgradeableCount(resId) : 1000;
+}
+
+static int CountSteps(const ModelUpgradeData& record) {
+	if (record.lvl <= 1) {
+		return 0;
+	}
+	bool isDelivered = record.forcedv == 1 || record.claimdv == 1 || !record.timedv || record.timedv->empty();
+	if (isDelivered) {
+		return record.lvl - 1;
+	}
+	return record.lvl == 3 ? 1 : 0;
+}
+
+int GameUtils::UpgradeMadeCount(int resId) {
+	std::shared_ptr<DataRestaurant> restaurant = GetDataRest(resId);
+	int steps = 0;
+	for (int id : GetVisibleItems(resId)) {
+		steps += CountSteps(restaurant->dataUpgrade->GetUpgradeData(id));
+	}
+	return steps;
+}
+
+int GameUtils::GetUnlockDish(int resId, int levelId) {
+	for (const UpgradeData& row : GetRows(resId)) {
+		if (row.unlockAt == levelId && row.unlockAt != 1) {
+			return row.id;
+		}
+	}
+	return -1;
+}
+
+// --- rewards ---
+
+const GameRewardItem* GameUtils::FindGameRewardItem(const std::vector<GameRewardItem>& list, REWARD_TYPE type) {
+	auto line = std::find_if(list.begin(), list.end(), [type](const GameRewardItem& line) { return line.type == type; });
+	return line == list.end() ? nullptr : &*line;
+}
+
+GameRewards GameUtils::RandomByWeight(const GameRewards& rewards) {
+	int drawn = Random::Range(0, 100);
+	int sum = 0;
+	for (const GameRewardItem& line : rewards.config) {
+		sum += line.weight;
+		if (drawn < sum) {
+			return {{line}};
+		}
+	}
+	return {};
+}
+
+AnalyticDatas GameUtils::GetAnalyticDatas(const GameRewardItem&, const std::string&) {
+	return {};
+}
+
+std::string GameUtils::GetBoostImg(BOOST_TYPE type) {
+	switch (type) {
+		case BOOST_TYPE::MONEY_MAKER: return "money_maker_booster";
+		case BOOST_TYPE::TEFLON: return "teflon_booster";
+		case BOOST_TYPE::FLASH_FRY: return "flash_fry_booster";
+		case BOOST_TYPE::LOLLIPOP: return "lollipop_booster";
+		case BOOST_TYPE::HAPPY_HOUR: return "happy_hour_booster";
+		case BOOST_TYPE::GROCERIES: return "groceries_booster";
+		default: return {};
+	}
+}
+
+static std::string GetCoinName(int resId) {
+	return "coin" + std::to_string(resId == -2 ? Gameplay::GameplayManager::CurrentRestaurant : OrNewest(resId));
+}
+
+std::string GameUtils::GetGameRewardItemSpriteName(const GameRewardItem& item) {
+	switch (item.type) {
+		case REWARD_TYPE::COIN: return GetCoinName(item.resId);
+		case REWARD_TYPE::GEM: return "Gem";
+		case REWARD_TYPE::MONEY_MAKER: return "money_maker_booster";
+		case REWARD_TYPE::TELFON: return "teflon_booster";
+		case REWARD_TYPE::FLASH_FRY: return "flash_fry_booster";
+		case REWARD_TYPE::LOLLIPOP: return "lollipop_booster";
+		case REWARD_TYPE::HAPPY_HOUR: return "happy_hour_booster";
+		case REWARD_TYPE::GROCERIES: return "groceries_booster";
+		case REWARD_TYPE::HEART: return "unlimit-heart";
+		case REWARD_TYPE::HEART_ONE: return "img_heart";
+		case REWARD_TYPE::KEY: return "key";
+		case REWARD_TYPE::NMT: return "iconTime";
+		case REWARD_TYPE::NMC: return "iconCus";
+		case REWARD_TYPE::WORLD_TOUR_UNLIMIT_HEART: return "unlimit-heart-wt";
+		case REWARD_TYPE::COMBO: return "combo_booster";
+		case REWARD_TYPE::HAPPY_HAND: return "happy_hand_booster";
+		case REWARD_TYPE::MONEY_MAKER_UNLIMIT: return "money_maker_unlimit";
+		case REWARD_TYPE::TELFON_UNLIMIT: return "teflon_unlimit";
+		case REWARD_TYPE::FLASH_FRY_UNLIMIT: return "flash_fry_unlimit";
+		case REWARD_TYPE::NSC: return "iconSecond";
+		case REWARD_TYPE::STAR: return "star";
+		case REWARD_TYPE::COMBO_UNLIMIT: return "combo_unlimit";
+		case REWARD_TYPE::HELPING_HAND_UNLIMIT: return "happy_hand_unlimit";
+		default: return {};
+	}
+}
+
+std::string GameUtils::GetGameRewardItemSpriteName2(const GameRewardItem& item) {
+	return item.type == REWARD_TYPE::LOLLIPOP ? "iconLollipop" : GetGameRewardItemSpriteName(item);
+}
+
+std::string GameUtils::GetSmallItemName(const GameRewardItem& item) {
+	std::string name = GetGameRewardItemSpriteName(item);
+	switch (item.type) {
+		case REWARD_TYPE::GEM:
+		case REWARD_TYPE::MONEY_MAKER:
+		case REWARD_TYPE::TELFON:
+		case REWARD_TYPE::FLASH_FRY:
+		case REWARD_TYPE::LOLLIPOP:
+		case REWARD_TYPE::HAPPY_HOUR:
+		case REWARD_TYPE::GROCERIES:
+		case REWARD_TYPE::NMT:
+		case REWARD_TYPE::NMC: return name + "_s";
+		default: return name;
+	}
+}

@@ -1,0 +1,234 @@
+#include "game/data/GameUtils.Rules.h"
+
+#include "engine/core/Scenes.h"
+#include "engine/device/Device.h"
+#include "game/data/DataManager.h"
+#include "game/data/DataRestaurant.h"
+#include "game/data/GameConfigManager.h"
+#include "game/data/TableGlobal.h"
+#include "game/economy/DataCurrency.h"
+#include "game/economy/TableBooster.h"
+#include "game/foundation/Logger.h"
+#include "game/level/GameplayManager.h"
+#include "game/level/LevelGoals.h"
+#include "game/map/APIItemMapSupport.h"
+#include "game/map/APILevelSupport.h"
+#include "game/server/InternetManager.h"
+#include "game/services/UpdateVersionController.h"
+#include "game/start/SceneName.h"
+
+// Null before the tables are read.
+static std::shared_ptr<TableGlobal> GetGlobal() {
+	return GameConfigManager::IsInstanced() ? GameConfigManager::Instance()->tableGlobal : nullptr;
+}
+
+// --- levels ---
+
+bool GameUtils::IsLevelCoin(int isFinish) {
+	return LevelGoals::Has(isFinish, MODE_GAMEPLAY::COIN);
+}
+
+bool GameUtils::IsLevelDish(int isFinish) {
+	return LevelGoals::Has(isFinish, MODE_GAMEPLAY::SERVED_FOOD);
+}
+
+bool GameUtils::IsLevelLike(int isFinish) {
+	return LevelGoals::Has(isFinish, MODE_GAMEPLAY::LIKE);
+}
+
+bool GameUtils::IsLevelCustomer(int isFinish) {
+	return LevelGoals::Has(isFinish, MODE_GAMEPLAY::SERVED_CUSTOMERS);
+}
+
+bool GameUtils::IsLevelTimer(int isFinish) {
+	return LevelGoals::Has(isFinish, MODE_GAMEPLAY::TIME);
+}
+
+bool GameUtils::IsLevelNoBurnt(int isFinish) {
+	return LevelGoals::Has(isFinish, MODE_GAMEPLAY::NO_BURNT);
+}
+
+bool GameUtils::IsLevelNoTrash(int isFinish) {
+	return LevelGoals::Has(isFinish, MODE_GAMEPLAY::NO_TRASH);
+}
+
+bool GameUtils::IsLevelNoCustomerLeave(int isFinish) {
+	return LevelGoals::Has(isFinish, MODE_GAMEPLAY::CUSTOMER_NO_LEAVES);
+}
+
+bool GameUtils::IsHardLevel(int isFinish) {
+	return isFinish >= 15 && isFinish <= 20;
+}
+
+// --- progress ---
+
+bool GameUtils::IsFeatureUnlocked(const LevelConfigure& configure) {
+	if (configure.NumLevel == 0) {
+		return IsRestaurantUnLocked(configure.RestID);
+	}
+	int levels = DataManager::Instance()->GetRestaurantLevels(configure.RestID);
+	return levels > 0 && levels >= configure.NumLevel - 1;
+}
+
+bool GameUtils::IsRestaurantUnLocked(int resId) {
+	return DataManager::Instance()->GetDataRes(resId)->GetUnlockState() == 1;
+}
+
+bool GameUtils::IsCompletedLevel(int resId, int levelId) {
+	return IsCompletedLevel(resId, levelId, APIItemMapSupport::GetMaxStageRestaurant(resId));
+}
+
+bool GameUtils::IsCompletedLevel(int resId, int levelId, int tier) {
+	return DataManager::Instance()->GetLevelStage(resId, levelId) >= tier;
+}
+
+bool GameUtils::IsReplayLevel(int resId, int levelId) {
+	return IsCompletedLevel(resId, levelId);
+}
+
+int GameUtils::GetReplayLevelScore() {
+	return Gameplay::GameplayManager::Coin - APILevelSupport::lastLevelPlayedScore;
+}
+
+// --- the player ---
+
+static bool IsNewEconomy(const std::string& startVersion) {
+	if (startVersion.empty()) {
+		return true;
+	}
+	try {
+		return UpdateVersionController::compareString("1.4.2", startVersion);
+	} catch (const Error& error) {
+		// The server sends this version. The game must start with any, and only old versions are sure to be numbers.
+		static std::string told;
+		if (told != startVersion) {
+			told = startVersion;
+			Logger::Instance()->Error<DataCurrency>("The account counts as new: {0}", error.what());
+		}
+		return true;
+	}
+}
+
+bool GameUtils::IsNewUserEconomy() {
+	DataCurrency* currency = DataManager::GetDataCurrency();
+	isNewUserEco = IsNewEconomy(currency ? currency->GetStartVersion() : "");
+	return isNewUserEco;
+}
+
+bool GameUtils::IsPurchasePlayer() {
+	DataCurrency* currency = DataManager::GetDataCurrency();
+	return currency && (currency->GetBuyInAppCount() >= 1 || currency->GetTotalMoneySpent() > 0);
+}
+
+bool GameUtils::IsDisableInterstitial() {
+	return IsPurchasePlayer() || (DataManager::GetDataCurrency() && DataManager::GetDataCurrency()->GetDisableInterstitialAds() == 1);
+}
+
+// --- scenes ---
+
+std::string GameUtils::GetCurrentScene() {
+	return Scenes::GetActiveName();
+}
+
+bool GameUtils::InSceneStartGame() {
+	return GetCurrentScene() == SceneName::SCENE_START_GAME;
+}
+
+bool GameUtils::InSceneMap() {
+	return GetCurrentScene() == SceneName::SCENE_MAP;
+}
+
+bool GameUtils::InSceneDownloadData() {
+	return GetCurrentScene() == SceneName::SCENE_DOWNLOAD_DATA;
+}
+
+bool GameUtils::InSceneGamePlay() {
+	return GetCurrentScene() == SceneName::SCENE_BLANK;
+}
+
+// --- the screen ---
+
+bool GameUtils::IsScreenIpad() {
+	Vector2 screen = Device::GetScreenSize();
+	return screen.x / screen.y < 1.65f;
+}
+
+bool GameUtils::IsIphoneX() {
+	return !IsScreenIpad();
+}
+
+bool GameUtils::IPhoneX() {
+	Vector2 screen = Device::GetScreenSize();
+	Rect safe = Device::GetSafeArea();
+	return safe.width != screen.x || safe.height != screen.y;
+}
+
+int GameUtils::GetNotchTouch() {
+	return std::min(int(Device::GetScreenSize().x - Device::GetSafeArea().width), 100);
+}
+
+// --- network ---
+
+bool GameUtils::HasInternet() {
+	return InternetManager::IsInstanced() && InternetManager::Instance()->HasInternet();
+}
+
+std::string GameUtils::GetAPIUrlForAB(const std::string& apiUrl) {
+	auto global = GetGlobal();
+	if (!global || global->enable_api_server_url_ab == 0) {
+		return {};
+	}
+	auto other = global->apiServerUrlAB.find(apiUrl);
+	return other == global->apiServerUrlAB.end() ? "" : other->second;
+}
+
+void GameUtils::CheckSetKeyGameLose(int restId, int level) {
+	auto global = GetGlobal();
+	if (!global) {
+		return;
+	}
+	auto place = global->list_inter_show_place.find("GameLose");
+	if (place != global->list_inter_show_place.end() && place->second.RestID == restId && place->second.NumLevel == level) {
+		DataManager::GetDataModel()->common->SetInt(Format("lose_{0}_{1}", restId, level), 1);
+	}
+}
+
+// --- boosters ---
+
+static std::shared_ptr<TableBooster> GetBoosters() {
+	return GameConfigManager::IsInstanced() ? GameConfigManager::Instance()->tableBooster : nullptr;
+}
+
+bool GameUtils::HasBoosterUnlocked() {
+	for (int type = 0; type < int(BOOST_TYPE::BOOST_TYPE_COUNT); type++) {
+		if (IsBoostUnlocked(BOOST_TYPE(type))) {
+			return true;
+		}
+	}
+	return false;
+}
+
+bool GameUtils::IsBoostUnlocked(BOOST_TYPE type) {
+	auto table = GetBoosters();
+	const BoosterItemCfg* booster = table ? table->GetBoosterItemCfg(type) : nullptr;
+	if (!booster) {
+		return false;
+	}
+	if (!booster->unlockKeyTut.empty() && DataManager::GetDataModel()->tutorial->GetInt(booster->unlockKeyTut) == 1) {
+		return true;
+	}
+	DataManager* data = DataManager::Instance();
+	return APIItemMapSupport::GetIndexResById(booster->unlockRes) < APIItemMapSupport::GetIndexResById(data->GetNewestResId()) ||
+		data->GetRestaurantLevels(booster->unlockRes) >= booster->unlockLvl - 1;
+}
+
+const BoosterItemCfg* GameUtils::GetBoosterItemCfg(BOOST_TYPE type) {
+	static const BoosterItemCfg blank;
+	auto table = GetBoosters();
+	return table ? table->GetBoosterItemCfg(type) : &blank;
+}
+
+LevelConfigure GameUtils::GetBoosterUnlockLevel(BOOST_TYPE type) {
+	const BoosterItemCfg* booster = GetBoosterItemCfg(type);
+	return booster ? LevelConfigure(booster->unlockRes, booster->unlockLvl, 1) : LevelConfigure(1, 0, 1);
+}

@@ -1,0 +1,17 @@
+#include "game/map/TableMap.h"
+
+#include "game/data/GameConfigManager.h"
+#include "game/map/APIItemMapSupport.h"
+
+REGISTER_TABLE(TableMap, tableMap)
+
+std::shared_ptr<TableMap> TableMap::Parse(const ConfigText& file) {
+	auto table = std::make_shared<TableMap>();
+	file.Fill(table->listItemMap);
+	APIItemMapSupport::GetConfigureMap(table->listItemMap);
+	return table;
+}
+
+std::shared_ptr<TableMap> TableMap::LoadLocalCfgEditor() {
+	return Parse(ConfigText::FindLocal(ConfigText::OLD_ECONOMY, FILE_NAME));
+}

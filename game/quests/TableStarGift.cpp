@@ -1,0 +1,9 @@
+#include "game/quests/TableStarGift.h"
+
+#include "game/data/GameConfigManager.h"
+
+REGISTER_TABLE(TableStarGift, tableStarGift)
+
+std::shared_ptr<TableStarGift> TableStarGift::Parse(const ConfigText& file) {
+	return file.Read<TableStarGift>();
+}

@@ -1,0 +1,11 @@
+#include "game/tutorials/TableTutorialMap.h"
+
+#include "game/data/GameConfigManager.h"
+
+REGISTER_TABLE(TableTutorialMap, tableTutorialMap)
+
+std::shared_ptr<TableTutorialMap> TableTutorialMap::Parse(const ConfigText& file) {
+	auto table = std::make_shared<TableTutorialMap>();
+	file.Fill(table->datas);
+	return table;
+}
