@@ -9,6 +9,7 @@
 #include "engine/motion/Tweens.h"
 #include "engine/network/Http.h"
 #include "engine/play/ScriptPlayer.h"
+#include "engine/scene/Bundle.h"
 #include "engine/scene/Template.h"
 #include "engine/sound/Audio.h"
 #include "engine/sound/AudioClip.h"
@@ -148,6 +149,7 @@ void App::ConnectAssets() {
 void App::Close() {
 	Loop::ReportQuit();
 	Scenes::Clear();
+	Bundle::Clear();
 	Template::Clear();
 	Http::Stop();
 	Preferences::Close();

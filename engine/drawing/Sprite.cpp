@@ -5,6 +5,7 @@
 #include "engine/storage/Json.h"
 
 #include <memory>
+#include <optional>
 
 namespace {
 	// What tools/atlas writes. Places in pictures count from their upper left corner.
@@ -24,9 +25,35 @@ namespace {
 		RECORD(scale, pages, sprites)
 	};
 
-	std::map<std::string, Ref<Atlas>>& BuiltIn() {
-		static std::map<std::string, Ref<Atlas>> atlases;
+	struct UsedAtlas {
+		Atlas* atlas = nullptr;
+		std::optional<std::string> version; // of the file; nothing before the first use
+	};
+	std::map<std::string, UsedAtlas>& Used() { // by their files
+		static std::map<std::string, UsedAtlas> atlases;
 		return atlases;
+	}
+	std::map<std::string, Atlas*>& Named() {
+		static std::map<std::string, Atlas*> atlases;
+		return atlases;
+	}
+	std::vector<Atlas*> replaced; // somebody may still show their sprites
+
+	std::vector<std::string> ListPictures(const std::string& folder) {
+		std::vector<std::string> files = Files::ListFiles(folder);
+		std::erase_if(files, [](const std::string& file) { return !file.ends_with(".png") && !file.ends_with(".jpg") && !file.ends_with(".jpeg"); });
+		return files;
+	}
+
+	std::string GetVersion(const std::string& path) {
+		if (!Files::FolderExists(path)) {
+			return Files::Version(path);
+		}
+		std::string version;
+		for (const std::string& file : ListPictures(path)) {
+			version += Files::Version(Files::Join(path, file));
+		}
+		return version;
 	}
 
 	AtlasFile ReadAtlas(const std::string& path) {
@@ -81,22 +108,43 @@ Rect Sprite::GetUv() const {
 Atlas* Atlas::Load(const std::string& path) {
 	std::unique_ptr<Atlas> atlas(new Atlas(Files::Stem(path)));
 	try {
-		AtlasFile file = ReadAtlas(path);
-		for (const std::string& page : file.pages) {
-			Texture* texture = Texture::LoadLater(Files::Join(Files::Folder(path), page), true);
-			if (!texture) { // it has said why
-				return nullptr;
-			}
-			atlas->pages.push_back(texture);
-		}
-		for (const auto& [name, entry] : file.sprites) {
-			CheckSprite(file, name, entry);
-			atlas->sprites[name] = MakeSprite(name, entry, atlas->pages[entry.page], file.scale);
+		if (Files::FolderExists(path)) {
+			atlas->LoadFolder(path);
+		} else if (!atlas->LoadFile(path)) {
+			return nullptr;
 		}
 		return atlas.release();
 	} catch (const std::exception& error) {
 		Log::Error("Can't load the atlas " + path + ": " + error.what());
 		return nullptr;
+	}
+}
+
+bool Atlas::LoadFile(const std::string& path) {
+	AtlasFile file = ReadAtlas(path);
+	for (const std::string& page : file.pages) {
+		Texture* texture = Texture::LoadLater(Files::Join(Files::Folder(path), page), true);
+		if (!texture) { // it has said why
+			return false;
+		}
+		pages.push_back(texture);
+	}
+	for (const auto& [name, entry] : file.sprites) {
+		CheckSprite(file, name, entry);
+		sprites[name] = MakeSprite(name, entry, pages[entry.page], file.scale);
+	}
+	return true;
+}
+
+void Atlas::LoadFolder(const std::string& path) {
+	for (const std::string& file : ListPictures(path)) {
+		std::string sprite = Files::Stem(file);
+		Texture* texture = sprites.contains(sprite) ? nullptr : Texture::LoadLater(Files::Join(path, file));
+		if (texture) {
+			pages.push_back(texture);
+			sprites[sprite] = Sprite::Make(texture);
+			sprites[sprite]->name = sprite;
+		}
 	}
 }
 
@@ -122,12 +170,27 @@ std::vector<std::string> Atlas::GetNames() const {
 	return names;
 }
 
-Atlas* Atlas::Get(const std::string& name) {
-	auto [place, isNew] = BuiltIn().try_emplace(name);
-	if (isNew) {
-		place->second = Load(Files::Content() + "/art/" + name + ".json");
+void Atlas::Free() {
+	for (Texture* page : pages) {
+		page->Free();
 	}
-	return place->second;
+}
+
+Atlas* Atlas::Use(const std::string& path) {
+	UsedAtlas& used = Used()[path];
+	std::string version = GetVersion(path);
+	if (used.version != version) {
+		if (used.atlas) {
+			replaced.push_back(used.atlas);
+		}
+		used = {Load(path), version};
+	}
+	return Named()[Files::Stem(path)] = used.atlas;
+}
+
+Atlas* Atlas::Get(const std::string& name) {
+	auto known = Named().find(name);
+	return known == Named().end() ? Use(Files::Content() + "/art/" + name + ".json") : known->second;
 }
 
 Sprite* Atlas::GetSprite(const std::string& path) {
@@ -150,8 +213,13 @@ Sprite* Atlas::FindSprite(const std::string& path) {
 }
 
 void Atlas::UnloadAll() {
-	for (const auto& [name, atlas] : BuiltIn()) {
-		delete atlas.Get();
+	for (const auto& [path, used] : Used()) {
+		delete used.atlas;
 	}
-	BuiltIn().clear();
+	for (Atlas* atlas : replaced) {
+		delete atlas;
+	}
+	Used().clear();
+	Named().clear();
+	replaced.clear();
 }

@@ -25,17 +25,22 @@ public:
 	static Sprite* Make(Texture* texture, Vector2 pivot = {0.5f, 0.5f}, float pixelsPerUnit = 1);
 };
 
-// Many sprites on a few pages, as the build packs them from a folder of content/art.
+// Many sprites on a few pages, as the build packs them from a folder of content/art; or all pictures of a folder.
 class Atlas : public Object {
 public:
 	const std::string name;
 
 	// A broken file gives one log line with its path and reason, and null.
 	static Atlas* Load(const std::string& path);
+	// The same, but loaded only at first use or when the file has changed, and kept. From now on it is the one of its name,
+	// also for templates and in place of a built-in one.
+	static Atlas* Use(const std::string& path);
 	~Atlas() override;
 	// Null when it has no such sprite.
 	Sprite* Find(const std::string& name) const;
 	std::vector<std::string> GetNames() const;
+	// Gives back the memory of its pages, which are read again when something of it is drawn.
+	void Free();
 
 	// The built-in atlas of that name, loaded at first use and kept. Null when there is none.
 	static Atlas* Get(const std::string& name);
@@ -48,6 +53,9 @@ public:
 
 private:
 	explicit Atlas(std::string name) : name(std::move(name)) {}
+	bool LoadFile(const std::string& path);
+	void LoadFolder(const std::string& path);
+
 	std::map<std::string, Sprite*> sprites;
 	std::vector<Texture*> pages;
 };

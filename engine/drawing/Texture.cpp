@@ -214,6 +214,15 @@ void Texture::Write(int left, int top, const Picture& part) {
 	changedBottom = std::max(changedBottom, top + part.height);
 }
 
+void Texture::Free() {
+	if (file) {
+		Painter::Forget(this);
+		DropOwnHandles();
+		file->half = {};
+		file->coming = {};
+	}
+}
+
 void Texture::DropHandles() {
 	for (Texture* texture : All()) {
 		texture->DropOwnHandles();

@@ -41,6 +41,9 @@ public:
 	std::string EncodePng() const;
 	std::string EncodeJpeg(int quality = 75) const;
 
+	// Gives back the memory of a page of an atlas. It is read again when something of it is drawn.
+	void Free();
+
 	// For the painter and the fonts only.
 
 	static Texture* MakeEmpty(int width, int height, const std::string& name);

@@ -42,6 +42,13 @@ AnimationState* SkeletonView::GetState() {
 
 void SkeletonView::SetData(const std::string& name, const std::string& newAtlas) {
 	data = name;
+	given = nullptr;
+	atlas = newAtlas;
+	Rebuild();
+}
+
+void SkeletonView::SetData(std::shared_ptr<const SkeletonData> newData, const std::string& newAtlas) {
+	given = std::move(newData);
 	atlas = newAtlas;
 	Rebuild();
 }
@@ -51,7 +58,7 @@ void SkeletonView::OnCreate() {
 }
 
 void SkeletonView::Rebuild() {
-	auto kind = GetData(data);
+	auto kind = given ? given : GetData(data);
 	skeleton = std::make_unique<Skeleton>(kind);
 	state = std::make_shared<AnimationState>(kind);
 	sprites.assign(kind->pictures.size(), {});

@@ -26,6 +26,8 @@ public:
 
 	// Takes another file of content/resources/Skeletons, and starts anew.
 	void SetData(const std::string& name, const std::string& newAtlas);
+	// The same with one that was read already, such as a bundle's. Copies of the node don't have it.
+	void SetData(std::shared_ptr<const SkeletonData> newData, const std::string& newAtlas);
 	// Starts anew: the first skin, the setup pose, the first animation.
 	void Rebuild();
 	// Shows the state's present moment at once instead of in the next frame.
@@ -56,6 +58,7 @@ private:
 	bool realTime = false; // goes on while the game's time stands still
 	float startOffset = 0; // seconds into the first animation
 
+	std::shared_ptr<const SkeletonData> given; // in place of the file
 	std::unique_ptr<Skeleton> skeleton;
 	std::shared_ptr<AnimationState> state;
 	std::vector<std::optional<Ref<Sprite>>> sprites; // by the picture's number, once somebody looked for it

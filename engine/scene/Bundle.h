@@ -14,16 +14,21 @@ class SkeletonData;
 // A text of a bundle, as it is.
 class TextAsset : public Object {
 public:
-	std::string name;
-	std::string text;
+	TextAsset(std::string name, std::string text) : name(std::move(name)), text(std::move(text)) {}
+
+	const std::string name;
+	const std::string text;
 };
 
 // A skeleton of a bundle: view->SetData(skeleton->data, skeleton->atlas).
 class SkeletonAsset : public Object {
 public:
-	std::string name;
-	std::shared_ptr<const SkeletonData> data;
-	std::string atlas; // the bundle's first one, for its pictures
+	SkeletonAsset(std::string name, std::shared_ptr<const SkeletonData> data, std::string atlas)
+		: name(std::move(name)), data(std::move(data)), atlas(std::move(atlas)) {}
+
+	const std::string name;
+	const std::shared_ptr<const SkeletonData> data;
+	const std::string atlas; // has its pictures: the bundle's first one
 };
 
 // Templates, atlases, sounds, texts and skeletons that belong together. The bundle itself is a small text file that says
@@ -48,6 +53,7 @@ public:
 
 	const std::string path;
 
+	// Things may also be asked for by a path that ends with their name.
 	bool Contains(const std::string& name) const;
 	std::vector<std::string> GetNames() const;
 	// Only of templates: GetNames<Node>().
@@ -80,6 +86,8 @@ public:
 	void Unload(bool withObjects);
 	// All that are open anywhere.
 	static void UnloadAll(bool withObjects);
+	// Destroys all that was ever loaded from any. For the app's end.
+	static void Clear();
 
 	// Opening and loading in the background: whoever waits for this gets a frame of his own, so that the game stays smooth.
 	//
@@ -102,7 +110,9 @@ private:
 	void AddPicture(const std::string& file);
 	std::vector<std::string> GetNames(const std::type_info& kind) const;
 	Object* Load(const std::string& name, const std::type_info& kind);
+	const Asset* Find(const std::string& name, const std::type_info& kind) const;
 	Object* Make(const Asset& asset);
+	static Object* MakeText(const Asset& asset);
 
 	std::vector<Asset> assets;
 	std::vector<Ref<Object>> loaded;

@@ -19,7 +19,7 @@ namespace {
 	std::vector<std::string> problems;
 
 	// Nothing when it can't be read, which is told.
-	std::optional<std::string> ReadFile(const std::string& file) {
+	std::optional<std::string> ReadText(const std::string& file) {
 		std::string reason = "it holds no text";
 		try {
 			std::string text = Files::ReadText(file);
@@ -70,7 +70,7 @@ Node* Template::Use(const std::string& path) {
 		throw Error("there is no template " + path);
 	}
 	beingRead.push_back(path);
-	auto text = ReadFile(file);
+	auto text = ReadText(file);
 	Node* original = text ? Read(*text, path) : nullptr;
 	beingRead.pop_back();
 	return Originals()[path] = original;
@@ -89,6 +89,11 @@ Node* Template::Read(const std::string& text, const std::string& source) {
 	return nullptr;
 }
 
+Node* Template::ReadFile(const std::string& file) {
+	auto text = ReadText(file);
+	return text ? Read(*text, file) : nullptr;
+}
+
 void Template::Discard(Node* original) {
 	delete original;
 }
@@ -105,7 +110,7 @@ bool Template::BuildScene(const std::string& name) {
 	if (file.empty()) {
 		return false;
 	}
-	auto text = ReadFile(file);
+	auto text = ReadText(file);
 	if (!text) {
 		return true; // an empty one
 	}

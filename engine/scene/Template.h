@@ -29,6 +29,7 @@ public:
 	static bool Exists(const std::string& path);
 	// The same from any file or text, not kept: the caller destroys it with Discard.
 	static Node* Read(const std::string& text, const std::string& source);
+	static Node* ReadFile(const std::string& file);
 	static void Discard(Node* original);
 
 	// Makes a scene's nodes. Connected with Scenes::build.

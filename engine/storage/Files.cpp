@@ -397,6 +397,18 @@ int64_t Files::ChangedAt(const std::string& path) {
 	return Status(path).st_mtime;
 }
 
+std::string Files::Version(const std::string& path) {
+	struct stat status{};
+	if (stat(Real(path).c_str(), &status) != 0) {
+		return "";
+	}
+	std::string text;
+	for (int64_t number : {int64_t(status.st_ino), int64_t(status.st_size), int64_t(status.st_mtim.tv_sec), int64_t(status.st_mtim.tv_nsec)}) {
+		text += std::to_string(number) + " ";
+	}
+	return text;
+}
+
 std::string Files::Join(std::string_view folder, std::string_view name) {
 	if (folder.empty() || name.empty()) {
 		return std::string(folder) + std::string(name);

@@ -60,6 +60,8 @@ namespace Files {
 	int64_t Size(const std::string& path);
 	// Seconds since 1970, UTC. The time of the last change: many file systems keep no time of birth.
 	int64_t ChangedAt(const std::string& path);
+	// Another text once the file was written anew. Empty when there is none.
+	std::string Version(const std::string& path);
 
 	// Pieces of a path: "a/b.zip" is made of Folder "a", Name "b.zip" and Stem "b".
 	std::string Join(std::string_view folder, std::string_view name);
