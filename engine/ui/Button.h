@@ -23,6 +23,7 @@ public:
 	Image* GetPicture() const;
 	// Its look when it isn't pressed.
 	void SetSprite(Sprite* normal, Sprite* pressed = nullptr);
+	Sprite* GetPressedSprite() const { return pressedSprite; }
 
 	void OnPointerDown(const PointerEvent& event) override;
 	void OnPointerUp(const PointerEvent& event) override;

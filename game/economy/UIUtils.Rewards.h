@@ -1,10 +1,9 @@
 #pragma once
 
 #include "game/economy/screens/GameRewardController.h"
+#include "game/ui/RouteSetup.h"
 
-namespace Nim::Tools {
-	struct RouteSetup;
-}
+#include <optional>
 
 // Boxes that hand out rewards above everything else on the screen, and how rewards are written.
 //
@@ -12,14 +11,14 @@ namespace Nim::Tools {
 //
 // Without a route the box stands where it is made. Null when its template is missing.
 namespace UIUtils {
-	GameRewardController* CreateGiftBox(GameRewardSetup setup, GiftBoxType giftBoxType = GiftBoxType::Type1, const Nim::Tools::RouteSetup* routeSetup = nullptr);
-	GameRewardController* CreateChest(GameRewardSetup setup, ChestType chestType = ChestType::Normal, const Nim::Tools::RouteSetup* routeSetup = nullptr);
+	GameRewardController* CreateGiftBox(GameRewardSetup setup, GiftBoxType giftBoxType = GiftBoxType::Type1, const std::optional<Nim::Tools::RouteSetup>& routeSetup = {});
+	GameRewardController* CreateChest(GameRewardSetup setup, ChestType chestType = ChestType::Normal, const std::optional<Nim::Tools::RouteSetup>& routeSetup = {});
 	// After a purchase: grants the rewards first, and shows the top bar.
 	GameRewardController* CreateGiftBoxIAP(GameRewardSetup setup, GiftBoxType giftBoxType = GiftBoxType::Type1,
-		const Nim::Tools::RouteSetup* routeSetup = nullptr);
+		const std::optional<Nim::Tools::RouteSetup>& routeSetup = {});
 	// A box that waits until PlayGiftBox. Only one can wait.
 	GameRewardController* CreateGiftBoxNoneActive(GameRewardSetup setup, GiftBoxType giftBoxType = GiftBoxType::Type1,
-		const Nim::Tools::RouteSetup* routeSetup = nullptr);
+		const std::optional<Nim::Tools::RouteSetup>& routeSetup = {});
 	void PlayGiftBox();
 
 	void ClearAllGiftBox();

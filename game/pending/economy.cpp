@@ -1,5 +1,6 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
+#include "game/economy/GameUtils.Rewards.h"
 #include "game/economy/HeartController.h"
 #include "game/economy/TopbarMap.h"
 #include "game/economy/UITopbarManager.h"
@@ -59,3 +60,5 @@ void HeartController::SubHeart() {}
 void HeartController::IsHasHeartOrInfinityHeart(Action<> ifTrue, Action<>) {
 	ifTrue();
 }
+
+void GameUtils::SaveGameRewards(const GameRewards&, bool, const AnalyticDatas&, CURRENCY_CHANGE_TYPE) {}

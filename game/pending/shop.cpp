@@ -1,8 +1,15 @@
 #include "game/shop/CoinPackManager.h"
 #include "game/shop/GemPackManager.h"
 #include "game/shop/StarterPackManager.h"
+#include "game/shop/UIUtils.Shop.h"
+#include "game/ui/PopupManager.h"
+#include "game/ui/UIConstants.h"
 
 void CoinPackManager::Reset(int) {}
 void GemPackManager::ResetPiggyBankCurrentData() {}
 void StarterPackManager::ResetStarterPack(int) {}
 void StarterPackManager::IncreaseLevelFailCount(int) {}
+
+void UIUtils::OpenStoreTab(int mapId, STORE_TYPE tab, Action<> onCloseCb, bool showAll) {
+	PopupManager::OpenPopupWindows(UIConstants::UIStore, {.args = StoreArgs{tab, mapId, showAll}, .onHideCallBack = std::move(onCloseCb)});
+}

@@ -2,11 +2,9 @@
 #include "game/start/GameManager.h"
 #include "game/start/SceneLoadingHandle.h"
 #include "game/start/SceneName.h"
-#include "game/start/screens/LoadingController.h"
 
 REGISTER(GameManager)
 REGISTER(SceneLoadingHandle)
-REGISTER(LoadingController)
 
 void GameManager::SendAPIUserQuitGame(int, const std::string&) {}
 void GameManager::SendAPIUserLastLevel(int, const std::string&) {}
@@ -17,11 +15,4 @@ void SceneLoadingHandle::AllowActiveScene() {}
 void SceneLoadingHandle::LoadToSceneMap(bool, Action<> onLoaded) {
 	Scenes::Load(SceneName::SCENE_MAP);
 	onLoaded();
-}
-
-void LoadingController::ShowTips(bool) {}
-
-void LoadingController::LoadNextScene(const std::string& sceneName, Action<> onHideLoadingCallBack, bool) {
-	Scenes::Load(sceneName);
-	onHideLoadingCallBack();
 }

@@ -4,7 +4,6 @@
 #include "game/foundation/SingletonPersistent.h"
 
 #include <any>
-#include <map>
 #include <optional>
 #include <string>
 #include <vector>
@@ -74,17 +73,16 @@ public:
 	static inline Listeners<> onAllPopupsClosed;
 
 private:
-	// A popup's place in the registry; empty after it was removed, until the next one takes it.
+	// A place in the registry. One that is freed waits for the next popup.
 	struct Entry {
 		std::string key;
 		Ref<UIPopWindows> popup;
 	};
 	Entry* Find(const std::string& key);
 	void Remove(const std::string& key);
-	void Load(const std::string& popupName, PopupSetup setup);
-	void LoadEventPopup(const std::string& popupName, const EventPopupData& data, PopupSetup setup);
-	void Create(const Node* original, const std::string& key, const PopupSetup& setup);
-	void ShowAgain(Ref<UIPopWindows> popup, const std::string& key, const PopupSetup& setup);
+	static void LoadEventPopup(const std::string& popupName, const EventPopupData& data, const Action<Node*>& create);
+	void Create(Node* original, const std::string& key, const PopupSetup& setup);
+	void ShowAgain(UIPopWindows* popup, const std::string& key, const PopupSetup& setup);
 	static void TrackOpenPopup(const std::string& popupName);
 	static void TrackPopupCode(const std::string& popupName);
 	void TrackClosePopup(const std::string& popupName);
@@ -92,7 +90,6 @@ private:
 	Ref<Canvas> uiCanvas;
 	std::vector<Entry> uiPopupPool;
 	std::vector<size_t> freePlaces; // of the registry; the last one is taken first
-	std::map<std::string, std::vector<PopupSetup>> waiting; // for a template that is still being read, by key
 
 	COMPONENT(PopupManager, SingletonPersistent<PopupManager>, uiCanvas)
 };

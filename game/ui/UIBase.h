@@ -1,15 +1,13 @@
 #pragma once
 
-#include "engine/core/Action.h"
-#include "engine/core/Component.h"
+#include "engine/core/Node.h"
+#include "engine/motion/Animator.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Text.h"
 
 #include <any>
 #include <string>
-
-class Animator;
-class Button;
-class Canvas;
-class CanvasGroup;
 
 // What every popup has: its parts, and what its opener gave it. Derive popups from UIPopWindows.
 class UIBase : public Component {

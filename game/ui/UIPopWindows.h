@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/motion/Sequence.h"
+#include "engine/motion/Tween.h"
 #include "game/ui/UIBase.h"
 
 // The base of every popup. It pops up over a darkened screen and goes at a tap on its close button or beside it.
@@ -66,7 +66,7 @@ private:
 
 	bool m_PoolUI = false;
 	float m_FadeBlur = 0.87f;
-	Sequence popIn;
+	Tween popIn;
 	Tween fade;
 	Vector3 shownScale = {1, 1, 1};
 

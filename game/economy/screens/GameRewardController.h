@@ -12,12 +12,12 @@ enum class ChestType : int { Normal, Special };
 // What the makers of a reward box choose. Only the rewards are needed.
 struct GameRewardSetup {
 	GameRewards gameRewards;
-	int orderInLayer = 0;
+	int orderInLayer = -1; // chosen by UIUtils, unless it stands above every popup
 	Action<> onInitCb;
 	Action<> onClaimCb; // the player has taken everything
 	bool autoPlay = true;
 	bool updateImmediately = true; // the top bar counts at once
-	int topLayerOrder = 0;
+	bool topLayerOrder = false; // above every popup, at the given order
 	bool addImmediately = true; // the player owns the rewards as soon as the box is there
 	AnalyticDatas analyticDatas;
 	CURRENCY_CHANGE_TYPE currencyChangeType = CURRENCY_CHANGE_TYPE::EARNED;

@@ -3,13 +3,28 @@
 #include "engine/core/Action.h"
 #include "game/foundation/Singleton.h"
 
+#include <memory>
 #include <string>
 
-// The picture between two scenes, with a tip to read.
+class SceneLoad;
+class Text;
+
+// The picture between two scenes, with a tip to read. PopupManager makes it; it goes by itself once the next scene is there.
 class LoadingController : public Singleton<LoadingController> {
 public:
-	void ShowTips(bool active);
+	// Unless it is allowed to, the next scene waits for AllowActiveScene.
 	void LoadNextScene(const std::string& sceneName, Action<> onHideLoadingCallBack = {}, bool isAllowActiveScene = true);
+	// Covers the change of scenes, goes, and calls back.
+	void AllowActiveScene(Action<> onHideCallBack = {});
+	void ShowTips(bool active);
 
-	COMPONENT(LoadingController, Singleton<LoadingController>)
+private:
+	Routine Load(std::string sceneName, Action<> onHideLoadingCallBack, bool isAllowActiveScene);
+	Routine Leave(Action<> onHideCallBack);
+
+	std::shared_ptr<SceneLoad> async;
+	Ref<Node> tipRoot;
+	Ref<Text> txtTips;
+
+	COMPONENT(LoadingController, Singleton<LoadingController>, tipRoot, txtTips)
 };

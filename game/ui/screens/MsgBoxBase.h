@@ -3,8 +3,6 @@
 #include "game/ui/MessageBoxData.h"
 #include "game/ui/UIPopWindows.h"
 
-class Text;
-
 // The question-and-notice popup. It shows the MessageBoxData that it is opened with; see UIUtils::ShowMsgBox.
 class MsgBoxBase : public UIPopWindows {
 public:
@@ -17,6 +15,14 @@ public:
 protected:
 	void OnCreate() override;
 	void OnDestroy() override;
+	void InitBtnEvents() override;
+	void RemoveBtnListeners() override;
+
+	struct ButtonLook {
+		Ref<Sprite> normal;
+		Ref<Sprite> pressed;
+		RECORD(normal, pressed)
+	};
 
 	Ref<Button> btnYes;
 	Ref<Button> btnNo;
@@ -25,10 +31,25 @@ protected:
 	Ref<Text> txtYes;
 	Ref<Text> txtNo;
 	Ref<Text> txtTitle;
-	Ref<Sprite> sprRed; // the buttons' pictures
-	Ref<Sprite> sprYellow;
-	Ref<Sprite> sprGreen;
+	ButtonLook sprRed;
+	ButtonLook sprYellow;
+	ButtonLook sprGreen;
 	MessageBoxData msgBoxData;
+
+private:
+	void OnClickYes();
+	void OnClickNo();
+	void OnClickClose();
+	bool IsTakenAfter(const Action<>& choice);
+	void ShowTexts();
+	void ShowButtons();
+	void SetLook(Button* button, ColorType color, const ButtonLook& usual);
+
+	ButtonLook usualYes; // the template's
+	ButtonLook usualNo;
+	int placeOfYes = 0;  // among its siblings
+	int requestCount = 0;
+	bool isYesLocked = false;
 
 	COMPONENT(MsgBoxBase, UIPopWindows, btnYes, btnNo, txtMessage, header, txtYes, txtNo, txtTitle, sprRed, sprYellow, sprGreen)
 };

@@ -2,8 +2,6 @@
 
 #include "game/ui/screens/MsgBoxBase.h"
 
-class Image;
-
 // The message box with a picture.
 class MsgBoxTextureController : public MsgBoxBase {
 public:

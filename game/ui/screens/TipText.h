@@ -32,7 +32,7 @@ public:
 	static void Create(Node* worldPoint, TipDirection direction, const std::string& msg, const TipSetup& setup = {});
 
 private:
-	void Init(Node* worldPoint, TipDirection direction, const std::string& msg, const TipSetup& setup);
+	void Init(TipDirection direction, const std::string& msg, const TipSetup& setup);
 
 	float deltaPos = 40; // how far it drifts
 	Ref<Text> txtMsg;

@@ -36,7 +36,7 @@ namespace EventQM {
 		void ShowAllBoost(const GameRewards& rewards, int hasAllBoost);
 		int ShowRows(const GameRewards& rewards);
 		void LoadIcon(RewardItem* row, const GameRewardItem& reward);
-		void Hide();
+		void Fit(int rowCount);
 
 		Ref<Text> txtContent;
 		int minWidth = -1; // of the background; -1: as narrow as its rows
@@ -63,6 +63,7 @@ namespace EventQM {
 		float startPosX = 0;
 		float startPosY = 0;
 		bool isGetPos = false;
+		int shownRestaurant = 0;
 		Action<> onHideCallBack;
 		Tween tweenHide;
 

@@ -1,0 +1,132 @@
+#include "game/economy/UIUtils.Rewards.h"
+
+#include "engine/core/Node.h"
+#include "engine/scene/Template.h"
+#include "engine/ui/Canvas.h"
+#include "game/data/DataManager.h"
+#include "game/data/GameUtils.Texts.h"
+#include "game/economy/GameUtils.Rewards.h"
+#include "game/economy/UITopbarManager.h"
+#include "game/ui/PopupManager.h"
+#include "game/ui/RouteController.h"
+#include "game/ui/UIUtils.h"
+
+#include <algorithm>
+
+using Nim::Tools::RouteSetup;
+
+// Made here and not yet closed.
+static std::vector<Ref<GameRewardController>> gameRewardControllers;
+
+// What CreateGiftBoxNoneActive keeps for PlayGiftBox.
+static struct {
+	Ref<GameRewardController> gameRewardController;
+	GameRewardSetup setup;
+	GiftBoxType giftBoxType = GiftBoxType::Type1;
+	std::optional<RouteSetup> routeSetup;
+} waitingBox;
+
+static GameRewardController* MakeBox(GameRewardSetup& setup) {
+	Canvas* canvas = PopupManager::GetUICanvas();
+	Node* node = canvas ? Template::Make("Prefabs/UI/Common/UIGameReward", canvas->node) : nullptr;
+	if (!node) {
+		return nullptr;
+	}
+	UIUtils::Reset(node);
+	if (!setup.topLayerOrder) {
+		setup.orderInLayer = PopupManager::IncreasePopupOrder(1);
+	}
+	auto* box = node->Get<GameRewardController>();
+	gameRewardControllers.push_back(box);
+	return box;
+}
+
+// The next box flies this way.
+static void TakeRoute(const std::optional<RouteSetup>& routeSetup) {
+	RouteController* routes = RouteController::Instance();
+	if (routeSetup && routes) {
+		routes->routeGameRewardSetup = *routeSetup;
+	}
+}
+
+static void ShowTopBar(int restId) {
+	if (UITopbarManager* topbar = UITopbarManager::Instance()) {
+		topbar->ShowTopBarCustom(true, true, false, true, true, false, true, restId, false);
+	}
+}
+
+GameRewardController* UIUtils::CreateGiftBox(GameRewardSetup setup, GiftBoxType giftBoxType, const std::optional<RouteSetup>& routeSetup) {
+	GameRewardController* box = MakeBox(setup);
+	if (box) {
+		TakeRoute(routeSetup);
+		box->OnStartEffect(setup, giftBoxType);
+	}
+	return box;
+}
+
+GameRewardController* UIUtils::CreateChest(GameRewardSetup setup, ChestType chestType, const std::optional<RouteSetup>& routeSetup) {
+	GameRewardController* box = MakeBox(setup);
+	if (box) {
+		TakeRoute(routeSetup);
+		box->OnStartEffect(setup, chestType);
+	}
+	return box;
+}
+
+GameRewardController* UIUtils::CreateGiftBoxIAP(GameRewardSetup setup, GiftBoxType giftBoxType, const std::optional<RouteSetup>& routeSetup) {
+	// The player has paid: nothing that can go wrong with the box may come before this.
+	if (setup.addImmediately) {
+		GameUtils::SaveGameRewards(setup.gameRewards, setup.updateImmediately, setup.analyticDatas, setup.currencyChangeType);
+	}
+	if (setup.topbarRestId == -2) {
+		setup.topbarRestId = DataManager::Instance()->GetNewestResId();
+	}
+	ShowTopBar(setup.topbarRestId);
+	GameRewardController* box = MakeBox(setup);
+	if (box) {
+		TakeRoute(routeSetup);
+		box->OnStartEffectIAP(setup, giftBoxType);
+	}
+	return box;
+}
+
+GameRewardController* UIUtils::CreateGiftBoxNoneActive(GameRewardSetup setup, GiftBoxType giftBoxType, const std::optional<RouteSetup>& routeSetup) {
+	GameRewardController* box = MakeBox(setup);
+	ShowTopBar(setup.topbarRestId);
+	if (UITopbarManager* topbar = UITopbarManager::Instance()) {
+		topbar->HideTopbarMap();
+	}
+	waitingBox = {box, std::move(setup), giftBoxType, routeSetup};
+	return box;
+}
+
+void UIUtils::PlayGiftBox() {
+	if (waitingBox.gameRewardController) {
+		TakeRoute(waitingBox.routeSetup);
+		waitingBox.gameRewardController->OnStartEffectNoneActive(waitingBox.setup, waitingBox.giftBoxType);
+	}
+}
+
+void UIUtils::ClearAllGiftBox() {
+	for (const Ref<GameRewardController>& box : std::exchange(gameRewardControllers, {})) {
+		if (box) {
+			box->Dispose();
+		}
+	}
+}
+
+bool UIUtils::AnyGiftBoxActive() {
+	return std::ranges::any_of(gameRewardControllers, &AnyRef::IsAlive);
+}
+
+void UIUtils::RemoveGiftBox(GameRewardController* component) {
+	std::erase_if(gameRewardControllers, [component](const Ref<GameRewardController>& box) { return !box || box == component; });
+}
+
+std::string UIUtils::GetPrefixTextItem(REWARD_TYPE type) {
+	return type == REWARD_TYPE::COIN || type == REWARD_TYPE::GEM || type == REWARD_TYPE::HEART ? "" : "x";
+}
+
+std::string UIUtils::GetFormatRewardText(const GameRewardItem& gw) {
+	return GetPrefixTextItem(gw.type) + (gw.type == REWARD_TYPE::HEART ? GameUtils::GetTimeString(gw.quantity) : std::to_string(gw.quantity));
+}

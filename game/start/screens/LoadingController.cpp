@@ -1,0 +1,46 @@
+#include "game/start/screens/LoadingController.h"
+
+#include "engine/core/Scenes.h"
+#include "engine/ui/Text.h"
+#include "engine/values/Random.h"
+#include "game/ui/I18nExtension.h"
+
+REGISTER(LoadingController)
+
+void LoadingController::LoadNextScene(const std::string& sceneName, Action<> onHideLoadingCallBack, bool isAllowActiveScene) {
+	StartRoutine(Load(sceneName, std::move(onHideLoadingCallBack), isAllowActiveScene));
+}
+
+Routine LoadingController::Load(std::string sceneName, Action<> onHideLoadingCallBack, bool isAllowActiveScene) {
+	async = Scenes::LoadInBackground(sceneName);
+	async->isAllowed = false;
+	co_await Until([this] { return async->GetProgress() >= 0.9f; });
+	if (isAllowActiveScene) {
+		AllowActiveScene(onHideLoadingCallBack);
+	}
+}
+
+void LoadingController::AllowActiveScene(Action<> onHideCallBack) {
+	StartRoutine(Leave(std::move(onHideCallBack)));
+}
+
+Routine LoadingController::Leave(Action<> onHideCallBack) {
+	co_await RealSeconds(0.6f);
+	if (async) {
+		async->isAllowed = true;
+	}
+	co_await RealSeconds(0.4f);
+	node->Destroy();
+	onHideCallBack();
+}
+
+void LoadingController::ShowTips(bool active) {
+	tipRoot->SetActive(active);
+	if (!active) {
+		return;
+	}
+	// Tips 32 to 35 are for a player's very first level.
+	int number = Random::Range(1, 40);
+	number = number > 31 ? number + 4 : number;
+	I18nExtension::SetTextI18n(txtTips, "LoadingTip/tip_" + (number == 6 ? "6_InstantCook" : std::to_string(number)));
+}

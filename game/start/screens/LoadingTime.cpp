@@ -1,0 +1,49 @@
+#include "game/start/screens/LoadingTime.h"
+
+#include "game/start/LoadingParams.h"
+#include "game/ui/AudioManager.h"
+#include "game/ui/PopupManager.h"
+#include "game/ui/UIUtils.h"
+
+REGISTER(LoadingTime)
+
+// It is there at once.
+void LoadingTime::OnShowAnimation() {
+	OnFadeBlurShow();
+	AudioManager::PlaySoundOpenPopup();
+	if (HidesMap()) {
+		PopupManager::onPopupShown.Raise();
+	}
+	FinishShowing();
+}
+
+void LoadingTime::OnLoading(float timeLoad, Action<> onLoadingComplete, std::optional<Vector3> worldPoint) {
+	iconLoading->SetFillAmount(0);
+	iconLoading->node->SetActive(true);
+	if (worldPoint) {
+		iconLoading->node->SetPosition(*worldPoint);
+	}
+	_tween.Kill();
+	_tween = UIUtils::DelayCall(timeLoad, {this, [this, onLoadingComplete] { Finish(onLoadingComplete); }});
+}
+
+void LoadingTime::Finish(const Action<>& onLoadingComplete) {
+	Tween finished = _tween;
+	onLoadingComplete();
+	if (finished == _tween && !node->IsDoomed()) { // nobody wants it to wait again
+		OnClickBtnClose();
+	}
+}
+
+// Whoever hides it early doesn't close it: the map's buttons must come back all the same.
+void LoadingTime::OnDestroy() {
+	_tween.Kill();
+	if (HidesMap() && PopupManager::IsNoActivePopup()) {
+		PopupManager::onAllPopupsClosed.Raise();
+	}
+}
+
+bool LoadingTime::HidesMap() const {
+	const LoadingParams* params = GetArgs<LoadingParams>();
+	return !params || params->hideMapBtn;
+}

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/values/Ease.h"
+#include "engine/values/Vector.h"
+#include "game/economy/GameRewardItem.h"
+
+#include <optional>
+
+namespace Nim::Tools {
+	// A change of size on the way: the same on all sides.
+	struct ScaleSetup {
+		float value = 1;
+		float duration = 0; // seconds
+		float delay = 0;
+		EaseFunction easeType = Ease::Linear;
+	};
+
+	// Where a reward's flight begins and ends.
+	struct RouteSetup {
+		Vector2 origin;
+		Vector2 target; // 0,0: where the route itself ends
+		std::optional<ScaleSetup> scaleOrigin;
+		std::optional<ScaleSetup> scaleTarget;
+		REWARD_TYPE typeTarget = REWARD_TYPE::NONE;
+	};
+}

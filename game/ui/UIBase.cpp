@@ -1,0 +1,3 @@
+#include "game/ui/UIBase.h"
+
+REGISTER(UIBase)

@@ -1,0 +1,3 @@
+#include "game/ui/screens/MsgBoxController.h"
+
+REGISTER(MsgBoxController)

@@ -1,0 +1,75 @@
+#include "game/ui/screens/MsgIndicatorController.h"
+
+#include "engine/core/Node.h"
+#include "engine/scene/Template.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Text.h"
+#include "game/foundation/MonoExtensions.h"
+#include "game/ui/I18nExtension.h"
+#include "game/ui/UIUtils.h"
+
+REGISTER(MsgIndicatorController)
+
+static MsgIndicatorController* Make(Node* parent) {
+	Node* node = Template::Make("Prefabs/UI/Common/msg_bubble_indicator", parent);
+	UIUtils::Reset(node);
+	return UIUtils::SafeGetComponent<MsgIndicatorController>(node);
+}
+
+void MsgIndicatorController::Create(const std::string& msg, Action<> onClickCb, Action<> onHideCb, Action<MsgIndicatorController*> onLoadCb, Node* parent) {
+	if (MsgIndicatorController* bubble = Make(parent)) {
+		bubble->Init(msg, std::move(onClickCb), std::move(onHideCb));
+		onLoadCb(bubble);
+	}
+}
+
+void MsgIndicatorController::CreateWithMulti(const std::string& msg, const Params& dic_multi, Action<> onClickCb, Action<> onHideCb,
+	Action<MsgIndicatorController*> onLoadCb, Node* parent) {
+	if (MsgIndicatorController* bubble = Make(parent)) {
+		bubble->InitMulti(msg, dic_multi, std::move(onClickCb), std::move(onHideCb));
+		onLoadCb(bubble);
+	}
+}
+
+void MsgIndicatorController::Init(const std::string& msg, Action<> onClick, Action<> onHide) {
+	txtMsg->SetText(msg);
+	this->onClick = std::move(onClick);
+	this->onHide = std::move(onHide);
+}
+
+void MsgIndicatorController::InitMulti(const std::string& msg, const Params& dic_multi, Action<> onClick, Action<> onHide) {
+	I18nExtension::SetTextI18n(txtMsg, msg, dic_multi);
+	this->onClick = std::move(onClick);
+	this->onHide = std::move(onHide);
+}
+
+void MsgIndicatorController::OnStart() {
+	btnClick->onClick.Add(this, [this] { onClick(); });
+}
+
+void MsgIndicatorController::OnShow(float time) {
+	node->SetActive(true);
+	MonoExtensions::InvokeSafe(this, &MsgIndicatorController::OnHide, time);
+}
+
+void MsgIndicatorController::OnHide() {
+	onHide();
+	node->SetActive(false);
+}
+
+void MsgIndicatorController::SetRectTransform(Vector2 localRect) {
+	node->SetAnchoredPosition(localRect);
+}
+
+void MsgIndicatorController::SetPosition(Vector3 newPos) {
+	node->SetPosition(newPos);
+}
+
+void MsgIndicatorController::AutoSize() {
+	bubbleRect->SetPivot({0.5f, 0});
+	bubbleRect->SetSize({bubbleRect->GetSize().x, txtMsg->GetPreferredHeight() + 50});
+}
+
+void MsgIndicatorController::Dispose() {
+	node->Destroy();
+}

@@ -1,0 +1,27 @@
+#include "game/upgrades/UIUtils.Upgrades.h"
+
+#include "engine/core/Log.h"
+#include "game/level/LoadRestaurantManager.h"
+#include "game/ui/PopupManager.h"
+#include "game/ui/UIConstants.h"
+#include "game/upgrades/TableUpgrade.h"
+#include "game/upgrades/UpgradeArgs.h"
+
+void UIUtils::OpenUpgrade(int resId, Action<> onHideCallback, UpgradeTab tab, bool playFullEffect, Action<UIPopWindows*> onLoaded) {
+	LoadRestaurantManager* loader = LoadRestaurantManager::Instance();
+	auto hub = loader ? loader->UpgradeSprites_Load(resId) : nullptr;
+	if (!hub) {
+		Log::Error("atlasHub for res " + std::to_string(resId) + " is NULL");
+		return;
+	}
+	auto cfg = TableUpgrade::GetUpgradeCfg(resId);
+	if (!cfg || cfg->IsNullOrEmtyDatas()) {
+		Log::Error("upgradeCfg for res " + std::to_string(resId) + " is NULL");
+		return;
+	}
+	PopupManager::OpenPopupWindows(UIConstants::UIUpgrade, {
+		.args = UpgradeArgs{resId, hub, cfg, tab, playFullEffect},
+		.onHideCallBack = std::move(onHideCallback),
+		.onLoaded = std::move(onLoaded),
+	});
+}
