@@ -39,4 +39,8 @@ public:
 	static int GetAssetBundleGPVersion(int rest_id);
 	// All restaurants count as never downloaded.
 	static void ClearAllKeyDownRest();
+
+private:
+	static void UpdateInBackground();
+	static void OnUpdated(const FileConfigures& files);
 };

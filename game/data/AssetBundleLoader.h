@@ -64,31 +64,33 @@ private:
 	void TryAddBundleToCached(const std::string& path, Bundle* bundle);
 	bool TryAddLoadingBundle(const std::string& path, Action<Bundle*> callback);
 	void FinishLoadBundle(const std::string& path, Bundle* bundle);
-	static void ReportMissing(Bundle* bundle, const std::string& assetName);
-	static void ReportMissing(Bundle* bundle, const std::type_info& kind);
 
-	// The common content arrives in four parts.
-	struct CommonLoad {
-		Action<> complete;
-		int current = 0;
-	};
+	// Hands over the bundle, or one opened anew if somebody has closed it meanwhile.
+	static void Use(Bundle* bundle, const std::string& path, const std::function<void(Bundle& bundle)>& use);
+	static void ReportMissing(const std::string& path, const std::string& assetName);
+	static void ReportMissing(const std::string& path, const std::type_info& kind);
+
+	// The four parts of the common content. Each reports once.
 	void LoadListBgMapCommon(Action<> onDone);
 	void LoadListAudioCommon(Action<> onDone);
 	void LoadListUiCommon(Action<> onDone);
 	void LoadListAtlasCommon(Action<> onDone);
+	template <class T>
+	void ReadSingleBundleInList(const AssetModel& line, const std::string& path, std::map<std::string, Ref<T>>& kept, Action<> onDone);
 	void WaitLoad(int current, const Action<>& complete);
 
 	std::map<std::string, Ref<Bundle>> cachedBundle;
-	std::map<std::string, std::vector<Action<Bundle*>>> loadingBundle; // who waits for a file that is being opened
+	std::map<std::string, std::vector<Action<Bundle*>>> loadingBundle; // who else waits for a file that is being opened
 };
 
 template <class T>
 void AssetBundleLoader::LoadAssetFromBundleAsync(Bundle* bundle, const std::string& assetName, Action<T*> complete) {
-	StartRoutine([bundle = Ref<Bundle>(bundle), assetName, complete]() -> Routine {
+	StartRoutine([bundle = Ref<Bundle>(bundle), path = bundle->path, assetName, complete]() -> Routine {
 		co_await Bundle::Turn();
-		T* asset = bundle ? bundle->template Load<T>(assetName) : nullptr;
+		T* asset = nullptr;
+		Use(bundle, path, [&](Bundle& open) { asset = open.template Load<T>(assetName); });
 		if (!asset) {
-			ReportMissing(bundle, assetName);
+			ReportMissing(path, assetName);
 		}
 		complete(asset);
 	});
@@ -96,11 +98,12 @@ void AssetBundleLoader::LoadAssetFromBundleAsync(Bundle* bundle, const std::stri
 
 template <class T>
 void AssetBundleLoader::LoadAllAssetsFromBundleAsync(Bundle* bundle, Action<const std::vector<T*>&> complete) {
-	StartRoutine([bundle = Ref<Bundle>(bundle), complete]() -> Routine {
+	StartRoutine([bundle = Ref<Bundle>(bundle), path = bundle->path, complete]() -> Routine {
 		co_await Bundle::Turn();
-		std::vector<T*> assets = bundle ? bundle->template LoadAll<T>() : std::vector<T*>();
+		std::vector<T*> assets;
+		Use(bundle, path, [&](Bundle& open) { assets = open.template LoadAll<T>(); });
 		if (assets.empty()) {
-			ReportMissing(bundle, typeid(T));
+			ReportMissing(path, typeid(T));
 		}
 		complete(assets);
 	});

@@ -20,7 +20,7 @@ namespace QuillBarrow {
 		enum class LoadError : int { None, FileNotFound, LoadBundleFail, AssetNotFound };
 
 		std::string GetDir(bool withSeparator = false) const;
-		// Where the file is; empty when there is none.
+		// Empty when there is no such file.
 		std::string GetRealFilepath(const std::string& filepath_or_filename) const;
 
 		// Null when it isn't open.
@@ -29,14 +29,13 @@ namespace QuillBarrow {
 		// Of an open bundle only.
 		std::vector<std::string> GetAllAssetNames(const std::string& path) const;
 
-		// Null when there is no such thing, and the error tells why. Null without an error means that it is of another kind.
+		// Null when there is no such thing, and the error tells why. Null without an error: it is of another kind or damaged.
 		Object* LoadAsset(const std::string& path, const std::string& assetName, LoadError& error);
 		Node* LoadGameObject(const std::string& path, const std::string& assetName, LoadError& error);
 		Atlas* LoadSpriteAtlas(const std::string& path, const std::string& assetName, LoadError& error);
 		TextAsset* LoadTextAsset(const std::string& path, const std::string& assetName, LoadError& error);
 
-		// In the background; null when there is no such thing. Who asks for a path that is being read gets what the first one
-		// asked for.
+		// In the background; null when there is no such thing.
 		void LoadAssetAsync(const std::string& path, const std::string& assetName, Action<Object*> onDone);
 		void LoadGameObjectAsync(const std::string& path, const std::string& assetName, Action<Node*> onDone);
 		void LoadSpriteAtlasAsync(const std::string& path, const std::string& assetName, Action<Atlas*> onDone);
@@ -46,21 +45,19 @@ namespace QuillBarrow {
 		void Dispose(bool unloadAllObjects);
 
 	private:
-		friend class SingletonTiny<AssetBundleManager>;
-		AssetBundleManager() = default;
-
-		// A bundle's file, and its text when that came with the game. The path is empty when there is none.
-		struct Source {
-			std::string path;
-			bool isResource = false;
+		struct Request {
+			std::string assetName;
+			Action<Object*> onDone;
 		};
-		Source FindSource(const std::string& path) const;
-		Bundle* Open(const Source& source, const std::string& path);
-		Routine LoadInBackground(std::string path, std::string assetName);
-		void Answer(const std::string& path, Object* asset);
 
-		std::map<std::string, Ref<Bundle>> loadeds;               // by path in small letters
-		std::map<std::string, std::vector<Action<Object*>>> onDoneList; // by path as it was given
+		// The file to open, which may be a built-in text. Empty when there is none.
+		std::string FindSource(const std::string& path) const;
+		Bundle* OpenFor(const std::string& path, const std::string& assetName, LoadError& error);
+		Routine LoadInBackground(std::string path, std::string source);
+		void Answer(const std::string& path, Bundle* bundle);
+
+		std::map<std::string, Ref<Bundle>> loadeds;              // by path in small letters
+		std::map<std::string, std::vector<Request>> onDoneList; // who waits for a bundle, by its path as it was given
 	};
 
 	std::string ToText(AssetBundleManager::LoadError error);

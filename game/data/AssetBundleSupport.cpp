@@ -1,0 +1,161 @@
+#include "game/data/AssetBundleSupport.h"
+
+#include "engine/core/Node.h"
+#include "engine/drawing/Sprite.h"
+#include "engine/scene/Bundle.h"
+#include "engine/storage/Files.h"
+#include "game/data/AssetBundleDefine.h"
+#include "game/data/AssetBundleGamePlay.h"
+#include "game/data/DataManager.h"
+#include "game/data/DataRestaurant.h"
+#include "game/data/DownloadDefine.h"
+#include "game/data/GameUtils.Restaurants.h"
+#include "game/data/GameUtils.Rules.h"
+#include "game/foundation/Utilities.Values.h"
+#include "game/level/GameplayDataManager.h"
+#include "game/level/GameplayManager.h"
+#include "game/level/LoadRestaurantManager.h"
+#include "game/map/APIItemMapSupport.h"
+#include "game/upgrades/TableUpgrade.h"
+
+#include <algorithm>
+
+static constexpr std::string_view MAP_PREFIX = "PrefabMap"; // followed by the restaurant's id
+
+// --- the catalogue ---
+
+using Lines = std::vector<AssetModel>;
+
+static const AssetModel* FindLine(const Lines& lines, const std::string& key) {
+	auto line = std::find_if(lines.begin(), lines.end(), [&key](const AssetModel& line) { return line.key_bundle == key; });
+	return line == lines.end() ? nullptr : &*line;
+}
+
+// What the bundle of a line with the key "*" has of this kind, without those that have lines of their own.
+template <class Kind>
+static void AddAll(const AssetModel& line, const Lines& own, Lines& lines) {
+	std::string path = AssetBundleSupport::GetReadPathRequireVersion(line, AssetBundleDefine::KEY_BUNDLE_UI);
+	Bundle* bundle = Bundle::Open(path);
+	if (!bundle) {
+		Log::Error("The bundle catalogue names a bundle that can't be opened: " + path);
+		return;
+	}
+	for (const std::string& name : bundle->GetNames<Kind>()) {
+		if (!FindLine(own, name)) {
+			AssetModel one = line;
+			one.key_bundle = one.bundle_name = name;
+			lines.push_back(one);
+		}
+	}
+	bundle->Unload(false);
+}
+
+template <class Kind>
+static Lines GetLines(const AssetBundleSupport::Catalogue& table, const std::string& list) {
+	Lines lines;
+	auto own = table.find(list);
+	if (own == table.end()) {
+		return lines;
+	}
+	for (const AssetModel& line : own->second) {
+		if (line.key_bundle == "*") {
+			AddAll<Kind>(line, own->second, lines);
+		} else {
+			lines.push_back(line);
+		}
+	}
+	return lines;
+}
+
+static Lines GetCommon(const Lines& lines) {
+	Lines common;
+	std::copy_if(lines.begin(), lines.end(), std::back_inserter(common), [](const AssetModel& line) { return line.type == BundleType::Common; });
+	return common;
+}
+
+static const AssetModel* FindBackground(int rest_id) {
+	const Lines& lines = AssetBundleSupport::ListBgMapModel;
+	auto line = std::find_if(lines.begin(), lines.end(), [rest_id](const AssetModel& line) { return line.id_res == rest_id; });
+	return line == lines.end() ? nullptr : &*line;
+}
+
+void AssetBundleSupport::GetListUIModel(Catalogue dataModel) {
+	int restaurant = APIItemMapSupport::GetMapToScroll();
+	dicBundle = std::move(dataModel);
+	ListUIModel = GetLines<Node>(dicBundle, "ui_bundle");
+	ListAtlasModel = GetLines<Atlas>(dicBundle, "atlas_bundle");
+	ListBgMapModel = GetLines<Node>(dicBundle, "map_bg");
+	for (AssetModel& line : ListBgMapModel) {
+		if (line.id_res < 0 && line.key_bundle.starts_with(MAP_PREFIX)) {
+			line.id_res = QuillBarrow::Utilities::Parse(line.key_bundle.substr(MAP_PREFIX.size()), -1);
+		}
+	}
+	auto sounds = dicBundle.find("sound_bundle");
+	ListAudioModel = sounds == dicBundle.end() ? Lines() : sounds->second;
+
+	uiCommon = GetCommon(ListUIModel);
+	atlasCommon = GetCommon(ListAtlasModel);
+	audioCommon = GetCommon(ListAudioModel);
+	const AssetModel* background = FindBackground(restaurant);
+	mapCommon = background ? std::optional(*background) : std::nullopt;
+}
+
+const AssetModel* AssetBundleSupport::GetAssetModelUI(const std::string& bundle_name) {
+	return FindLine(ListUIModel, bundle_name);
+}
+
+std::string AssetBundleSupport::GetPrefabMapByRestId(int rest_id) {
+	const AssetModel* background = FindBackground(rest_id);
+	return background ? background->key_bundle : "";
+}
+
+bool AssetBundleSupport::CheckHasMapLoading() {
+	if (ListMapLoading.empty()) {
+		return false;
+	}
+	Log::Info("HasMapLoading");
+	return true;
+}
+
+// --- files ---
+
+static std::string GetReadPath(const AssetModel& uiModel, bool isDownloaded) {
+	// The path came with a downloaded table.
+	auto path = Files::Inside(Files::Data(), uiModel.download_path);
+	return isDownloaded && path && Files::Exists(*path) ? *path : AssetBundleSupport::GetPathByPlatform(uiModel.local_path);
+}
+
+std::string AssetBundleSupport::GetReadPathRequireVersion(const AssetModel& uiModel, const std::string& keyHasFile) {
+	return GetReadPath(uiModel, DownloadDefine::GetDownloadedVersion(keyHasFile) >= DEFAULT_VERSION);
+}
+
+std::string AssetBundleSupport::GetReadPathIgnoreVersion(const AssetModel& uiModel, const std::string& keyHasFile) {
+	return GetReadPath(uiModel, DownloadDefine::GetDownloadedVersion(keyHasFile) != 0);
+}
+
+std::string AssetBundleSupport::GetPathByPlatform(const std::string& pathInput) {
+	std::string assets = "jar:file://" + Files::Content() + "!/assets/";
+	return Files::Exists(assets + pathInput) ? assets + pathInput : assets + "Android/" + pathInput;
+}
+
+// --- content that was replaced ---
+
+void AssetBundleSupport::ReloadAllDataAfterDownloadInBG() {
+	int restaurant = Gameplay::GameplayManager::CurrentRestaurant;
+	// "ck_key": the map has counted this restaurant's keys by the old content.
+	if (!needReloadAllData || GameUtils::InSceneGamePlay() || GameUtils::GetDataRest(restaurant)->GetInt("ck_key") == 1) {
+		return;
+	}
+	std::string key = AssetBundleGamePlay::GetRestaurantBundleName(restaurant);
+	auto newest = AssetBundleGamePlay::ListBundleGamePlay.find(key);
+	if (newest == AssetBundleGamePlay::ListBundleGamePlay.end() || DownloadDefine::GetDownloadedVersion(key) < newest->second.version) {
+		return;
+	}
+	if (LoadRestaurantManager* loader = LoadRestaurantManager::Instance()) {
+		loader->CheckAndUnloadPreviousRest(true);
+		loader->ClearStuffCache(restaurant);
+	}
+	Gameplay::GameplayDataManager::ClearStuffCache(restaurant);
+	TableUpgrade::ClearAllDictData();
+	needReloadAllData = false;
+}

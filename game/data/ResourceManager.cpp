@@ -1,0 +1,105 @@
+#include "game/data/ResourceManager.h"
+
+#include "engine/drawing/Sprite.h"
+#include "engine/scene/Bundle.h"
+#include "game/data/AssetBundleDefine.h"
+#include "game/data/AssetBundleLoader.h"
+
+static constexpr const char* STICKERS = "socialStickerAtlas";
+
+static void LoadAtlas(const char* name, const Action<Atlas*>& onLoaded) {
+	if (AssetBundleLoader* loader = AssetBundleLoader::Instance()) {
+		loader->LoadAtlasBundle(name, AssetBundleDefine::KEY_BUNDLE_UI, onLoaded);
+	}
+}
+
+void ResourceManager::LoadCommonAtlas(Action<Atlas*> onLoaded) {
+	LoadAtlas("commonAtlas", onLoaded);
+}
+
+void ResourceManager::LoadStoreAtlas(Action<Atlas*> onLoaded) {
+	LoadAtlas("storeAtlas", onLoaded);
+}
+
+void ResourceManager::LoadTeamAvatarAtlas(Action<Atlas*> onLoaded) {
+	LoadAtlas("socialAvatarAtlas", onLoaded);
+}
+
+void ResourceManager::LoadUserAvatarAtlas(Action<Atlas*> onLoaded) {
+	LoadAtlas("userAvatarAtlas", onLoaded);
+}
+
+void ResourceManager::LoadStarterPackAtlas(Action<Atlas*> onLoaded) {
+	LoadAtlas("starterPackAtlas", onLoaded);
+}
+
+void ResourceManager::LoadStickerAtlasAsync(Action<Atlas*> onLoaded) {
+	LoadAtlas(STICKERS, onLoaded);
+}
+
+Atlas* ResourceManager::LoadStickerAtlas() {
+	Atlas* loaded = nullptr;
+	LoadStickerAtlasAsync([&loaded](Atlas* atlas) { loaded = atlas; });
+	return loaded;
+}
+
+// --- single sprites ---
+
+void ResourceManager::LoadIconCoin(int idMap, Action<Sprite*> onLoaded) {
+	LoadCommonAtlas([idMap, onLoaded](Atlas* atlas) {
+		if (atlas) {
+			onLoaded(atlas->Find("coin" + std::to_string(idMap)));
+		}
+	});
+}
+
+void ResourceManager::LoadSpriteFromCommonAtlas(const std::string& nameSprite, Action<Sprite*> onLoaded) {
+	LoadCommonAtlas([nameSprite, onLoaded](Atlas* atlas) {
+		if (Sprite* sprite = atlas ? atlas->Find(nameSprite) : nullptr) {
+			onLoaded(sprite);
+		}
+	});
+}
+
+// Loads the atlas unless it is there already.
+static Sprite* FindSprite(Ref<Atlas>& kept, void (*load)(Action<Atlas*>), const std::string& name) {
+	if (!kept) {
+		load([&kept](Atlas* atlas) { kept = atlas; });
+	}
+	return kept ? kept->Find(name) : nullptr;
+}
+
+Sprite* ResourceManager::LoadStarterPackSprite(const std::string& spriteName) {
+	return FindSprite(starterPackAtlas, LoadStarterPackAtlas, spriteName);
+}
+
+Sprite* ResourceManager::LoadTeamAvatarSprite(const std::string& spriteName) {
+	return FindSprite(teamAvatarAtlas, LoadTeamAvatarAtlas, spriteName);
+}
+
+Sprite* ResourceManager::LoadUserAvatarSprite(const std::string& spriteName) {
+	return FindSprite(userAvatarAtlas, LoadUserAvatarAtlas, spriteName);
+}
+
+// --- stickers ---
+
+Bundle* ResourceManager::LoadStickerAssetBundle() {
+	AssetBundleLoader* loader = AssetBundleLoader::Instance();
+	if (!socialStickerBundle && loader) {
+		loader->LoadCustomBundle(STICKERS, [](Bundle* bundle) { socialStickerBundle = bundle; });
+	}
+	return socialStickerBundle;
+}
+
+Sprite* ResourceManager::LoadChatStickerSprite(const std::string& spriteName) {
+	if (!socialStickerAtlas) {
+		Bundle* bundle = LoadStickerAssetBundle();
+		socialStickerAtlas = bundle ? bundle->Load<Atlas>(STICKERS) : nullptr;
+	}
+	return socialStickerAtlas ? socialStickerAtlas->Find(spriteName) : nullptr;
+}
+
+SkeletonAsset* ResourceManager::LoadChatStickerSkeleton(const std::string& spineName) {
+	Bundle* bundle = LoadStickerAssetBundle();
+	return bundle ? bundle->Load<SkeletonAsset>(spineName) : nullptr;
+}
