@@ -65,6 +65,7 @@ static constexpr const char* tableFiles[] = {
 	"table_gem_special_offer.json",
 	"table_flavor_pack.json",
 	"table_special_offer_v2.json",
+	"table_spinwheel.json",
 };
 
 // The oldest download that may replace the copies built in.
