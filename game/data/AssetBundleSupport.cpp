@@ -31,9 +31,9 @@ static const AssetModel* FindLine(const Lines& lines, const std::string& key) {
 	return line == lines.end() ? nullptr : &*line;
 }
 
-// What the bundle of a line with the key "*" has of this kind, without those that have lines of their own.
+// What the bundle of a line has of this kind and with this beginning, without those that have other lines.
 template <class Kind>
-static void AddAll(const AssetModel& line, const Lines& own, Lines& lines) {
+static void AddAll(const AssetModel& line, const std::string& beginning, const Lines& own, Lines& lines) {
 	std::string path = AssetBundleSupport::GetReadPathRequireVersion(line, AssetBundleDefine::KEY_BUNDLE_UI);
 	Bundle* bundle = Bundle::Open(path);
 	if (!bundle) {
@@ -41,7 +41,7 @@ static void AddAll(const AssetModel& line, const Lines& own, Lines& lines) {
 		return;
 	}
 	for (const std::string& name : bundle->GetNames<Kind>()) {
-		if (!FindLine(own, name)) {
+		if (name.starts_with(beginning) && !FindLine(own, name) && !FindLine(lines, name)) {
 			AssetModel one = line;
 			one.key_bundle = one.bundle_name = name;
 			lines.push_back(one);
@@ -58,8 +58,8 @@ static Lines GetLines(const AssetBundleSupport::Catalogue& table, const std::str
 		return lines;
 	}
 	for (const AssetModel& line : own->second) {
-		if (line.key_bundle == "*") {
-			AddAll<Kind>(line, own->second, lines);
+		if (line.key_bundle.ends_with('*')) {
+			AddAll<Kind>(line, line.key_bundle.substr(0, line.key_bundle.size() - 1), own->second, lines);
 		} else {
 			lines.push_back(line);
 		}

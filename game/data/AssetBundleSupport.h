@@ -21,7 +21,7 @@ public:
 	// The build's number, as players see it in the settings. Start-up sets it.
 	static inline int Build_Version = 108050;
 
-	// The table by the names of its lists, and its four lists with a line for everything in them.
+	// The table by the names of its lists; and its four lists, with one line for each thing.
 	using Catalogue = std::map<std::string, std::vector<AssetModel>>;
 	static inline Catalogue dicBundle;
 	static inline std::vector<AssetModel> ListUIModel;

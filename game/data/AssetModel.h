@@ -10,7 +10,8 @@ enum class BundleType : int {
 };
 
 // One line of the bundle catalogue, table_bundle_ui.json: under which key the game asks for something, and where it lies.
-// A line with the key "*" stands for everything in its bundle that has no line of its own.
+// A line whose key ends with "*", such as "UI*", stands for everything in its bundle that is called so and has no other
+// line: new popups and atlases need none.
 struct AssetModel {
 	std::string key_bundle;    // the last part of a popup's path, the name of an atlas, "PrefabMap4"
 	std::string bundle_name;   // its name in the bundle

@@ -120,6 +120,7 @@ bool Atlas::Write(const fs::path& output) {
 		Draw();
 		fs::create_directories(output);
 		WritePages(output);
+		AddAliases();
 		WriteOthers(output);
 		WriteList(output);
 		return true;
@@ -285,8 +286,29 @@ void Atlas::WritePages(const fs::path& output) {
 	for (size_t page = pages.size(); fs::remove(output / (name + "_" + std::to_string(page) + ".png")); page++) {}
 }
 
+void Atlas::AddAliases() {
+	fs::path path = folder / "aliases.json";
+	if (!fs::exists(path)) {
+		return;
+	}
+	const json::object aliases = ReadJson(path).as_object();
+	for (const auto& [alias, name] : aliases) {
+		auto named = [&](std::string_view wanted) {
+			return std::find_if(sprites.begin(), sprites.end(), [&](const Sprite& sprite) { return sprite.name == wanted; });
+		};
+		auto sprite = name.is_string() ? named(name.as_string()) : sprites.end();
+		if (sprite == sprites.end() || named(alias) != sprites.end()) {
+			messages << path.string() << ": " << std::string(alias) << " can't be another name of " << json::serialize(name) << "\n";
+			continue;
+		}
+		Sprite copy = *sprite;
+		copy.name = alias;
+		sprites.push_back(std::move(copy));
+	}
+}
+
 void Atlas::WriteOthers(const fs::path& output) const {
-	const std::set<fs::path> used = {folder / "names.json", folder / "slices.json", folder / "pivots.json"};
+	const std::set<fs::path> used = {folder / "names.json", folder / "slices.json", folder / "pivots.json", folder / "aliases.json"};
 	fs::remove_all(output / name);
 	for (const fs::path& file : others) {
 		if (!used.contains(file)) {

@@ -14,6 +14,7 @@ namespace AtlasTool {
 	// called mina_head. Beside the pictures may lie
 	//   slices.json   borders that never stretch: {"panels/card.svg": [left, top, right, bottom]}
 	//   pivots.json   turning points, as parts of the size from the lower left: {"mina_head": [0.5, 0.1]}
+	//   aliases.json  more names for the same picture: {"Gem": "gem"}
 	// and other JSON files, which go along as they are.
 	class Atlas {
 	public:
@@ -47,6 +48,7 @@ namespace AtlasTool {
 		std::map<std::string, std::vector<double>> ReadNumbers(const char* file, size_t count) const;
 		void Draw();
 		void WritePages(const std::filesystem::path& output);
+		void AddAliases();
 		void WriteOthers(const std::filesystem::path& output) const;
 		void WriteList(const std::filesystem::path& output) const;
 
