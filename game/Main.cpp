@@ -1,6 +1,8 @@
 #include "engine/device/App.h"
+#include "game/start/Connections.h"
 
 int main(int count, char** arguments) {
+	ConnectRooms();
 	AppOptions options;
 	if (!App::ReadArguments(count, arguments, options)) {
 		return 2;

@@ -1,0 +1,20 @@
+#include "game/ui/TitleRibbon.h"
+
+#include "engine/core/Node.h"
+#include "engine/ui/Text.h"
+
+#include <algorithm>
+
+REGISTER(TitleRibbon)
+
+void TitleRibbon::Arrange(int axis) {
+	if (axis != 0) {
+		return;
+	}
+	float longest = std::max(node->GetParent()->GetSize().x - 2 * margin, minWidth);
+	float wanted = std::clamp(txtTitle->GetPreferredWidth() + air, minWidth, longest);
+	Vector2 size = node->GetSize();
+	if (IsNew(axis, {wanted, wanted - size.x})) {
+		node->SetSize({wanted, size.y});
+	}
+}
