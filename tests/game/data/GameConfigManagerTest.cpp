@@ -1,0 +1,164 @@
+#include "tests/game/data/DataStores.h"
+
+#include "engine/core/Loop.h"
+#include "engine/storage/Files.h"
+#include "game/data/GameConfig.h"
+#include "game/data/GameConfigManager.h"
+#include "game/data/TableBundleGamePlay.h"
+#include "game/data/TableGlobal.h"
+#include "game/data/TableUserAvatar.h"
+#include "game/economy/DataCurrency.h"
+#include "game/foundation/EventManager.h"
+#include "game/map/TableMap.h"
+#include "game/quests/TableStarGift.h"
+#include "game/server/APILoginResult.h"
+#include "game/services/TableLanguage.h"
+#include "game/services/TableWhatNew.h"
+
+// A game with few and tiny tables: an avatar tells from which file its table came.
+class ConfigTables : public DataStores {
+protected:
+	void SetUp() override {
+		DataStores::SetUp();
+		Files::SetContent(folder / "content");
+		Files::SetData(folder / "data");
+		WriteBuiltIn("FileConfigsV2", "table_user_avatar", R"([{"id": 1, "icon": "new"}])");
+		WriteBuiltIn("FileConfigsV2", "table_global", "{}");
+		WriteBuiltIn("FileConfigsV2", "table_map", R"([{"id_map": 1}])");
+		for (const char* table : {"table_bundle_gameplay", "table_audio", "table_bundle_ui", "table_what_new", "table_language", "table_star_gift"}) {
+			WriteBuiltIn("FileConfigsV2", table, "{}");
+		}
+		WriteBuiltIn("FileConfigsV2", "table_tutorial_map", "[]");
+		WriteBuiltIn("FileConfigsV2", "table_spinwheel", "[]");
+		WriteBuiltIn("FileConfigs", "table_user_avatar", R"([{"id": 1, "icon": "old"}])");
+		tables = Node::Create("GameConfigManager")->Add<GameConfigManager>();
+	}
+	void TearDown() override {
+		DataStores::TearDown();
+		Files::SetData("");
+		Files::SetContent("");
+	}
+
+	void Write(const std::string& file, const std::string& text) {
+		Files::MakeFolder(Files::Folder(file));
+		Files::Write(file, text);
+	}
+	void WriteBuiltIn(const std::string& economy, const std::string& table, const std::string& text) {
+		Write(folder / "content/resources/" + economy + "/" + table + ".json", text);
+	}
+	void Download(const std::string& file, const std::string& text) { Write(folder / "data/GameConfigure/" + file, text); }
+	void SetVersion(int version) { model->downloadKey->SetInt("GameConfigure", version); }
+	std::string GetAvatar() { return tables->tableUserAvatar->GetUserAvatarData(1)->icon; }
+	void Login(int showChoicePopup) {
+		auto result = std::make_shared<APILoginResult>();
+		result->status = "0";
+		result->showChoicePopup = showChoicePopup;
+		EventManager::RaiseAfterLoginEvent(result, true);
+	}
+
+	GameConfigManager* tables = nullptr;
+};
+
+TEST_F(ConfigTables, ReadsTheDownloadOnceItIsNewer) {
+	Download("table_user_avatar.json", R"([{"id": 1, "icon": "downloaded"}, {"id": 1, "icon": "again"}])");
+	tables->Init();
+	EXPECT_EQ(GetAvatar(), "new");
+	SetVersion(2080500000);
+	tables->Init();
+	EXPECT_EQ(GetAvatar(), "new");
+	SetVersion(2080500001);
+	tables->Init();
+	EXPECT_EQ(GetAvatar(), "downloaded");
+	// What wasn't downloaded is the copy built in.
+	EXPECT_EQ(tables->tableGlobal->nameMaxLength, 30);
+	EXPECT_EQ(APIItemMapSupport::ListIdMap, std::vector<int>{1});
+	EXPECT_EQ(tables->tableUserAvatar->GetUserAvatarData(2), nullptr);
+}
+
+TEST_F(ConfigTables, LeavesOutTheWholeDownloadWhenOneTableIsBroken) {
+	SetVersion(2080500001);
+	Download("table_map.json", R"([{"id_map": 7}])");
+	Download("table_user_avatar.json", R"([{"id": 1, "icon": "downloaded"}])");
+	Download("table_global.json", "{\"nameMaxLength\": ");
+	tables->Init();
+	EXPECT_EQ(APIItemMapSupport::ListIdMap, std::vector<int>{1});
+	EXPECT_EQ(GetAvatar(), "new");
+	EXPECT_EQ(tables->tableGlobal->nameMaxLength, 30);
+	EXPECT_EQ(log.Count("table_global.json"), 1u) << log.Text();
+
+	// The map alone can still be read from there.
+	tables->GetTableMapPersistent();
+	EXPECT_EQ(APIItemMapSupport::ListIdMap, std::vector<int>{7});
+}
+
+TEST_F(ConfigTables, FollowsTheEconomyOfTheAccount) {
+	Loop::Step(0.01); // the manager listens from its first frame on
+	tables->Init();
+	model->currency->SetString("start_version", "1.4.2");
+	EXPECT_FALSE(tables->IsReadConfigOk());
+	Login(1); // the player has to choose first
+	EXPECT_EQ(GetAvatar(), "new");
+	EventManager::RaiseAfterChooseDataEvent2(false);
+	EXPECT_EQ(GetAvatar(), "old");
+	EXPECT_TRUE(tables->IsReadConfigOk());
+	// Where the old economy has no table of its own, it has the new one's.
+	EXPECT_EQ(tables->tableGlobal->nameMaxLength, 30);
+
+	model->currency->SetString("start_version", "1.5");
+	Login(0);
+	EXPECT_EQ(GetAvatar(), "new");
+}
+
+// The tables that come with the game, checked against each other.
+TEST_F(DataStores, TheGamesOwnTablesFitTogether) {
+	Files::SetData(folder / "data");
+	auto* tables = Node::Create("GameConfigManager")->Add<GameConfigManager>();
+	tables->Init();
+	EXPECT_EQ(log.Text(), "");
+	ASSERT_TRUE(tables->tableMap && tables->tableGlobal && tables->tableLanguage && tables->tableStarGift && tables->tableWhatNew);
+	EXPECT_TRUE(tables->tableWhatNew->modelWhatNew && tables->tableWhatNew->modelComingSoon);
+	EXPECT_EQ(tables->tableLanguage->datas.size(), 2u);
+
+	// Some rules know the shipped restaurants by their places on the map, others by their ids.
+	ASSERT_GE(APIItemMapSupport::ListIdMap.size(), 2u);
+	EXPECT_EQ(APIItemMapSupport::ListIdMap[0], 1);
+	EXPECT_EQ(APIItemMapSupport::ListIdMap[1], 4);
+	GameConfig countries;
+	countries.Load();
+	for (const ItemMapConfigure& restaurant : tables->tableMap->listItemMap) {
+		std::string name = restaurant.res_name;
+		EXPECT_NO_THROW(countries.FindCountryById(countries.FindCountryByRestaurant(restaurant.id_map))) << name;
+		EXPECT_TRUE(tables->tableBundleGameplay->data.contains("BundleRes" + std::to_string(restaurant.id_map))) << name;
+		// The last gate opens the next restaurant.
+		ASSERT_GE(restaurant.unlock_data.size(), 2u) << name;
+		EXPECT_EQ(restaurant.unlock_data.back().level, restaurant.num_level) << name;
+		EXPECT_EQ(restaurant.unlock_data.back().num_key, restaurant.require_key) << name;
+	}
+	EXPECT_THROW(countries.FindCountryByRestaurant(-1), Error);
+
+	// Prices that have no default.
+	for (const auto& prices : {tables->tableGlobal->gemsToContinueWhenNMT, tables->tableGlobal->gemsToContinueWhenNMC, tables->tableGlobal->gemsToContinueWhenNSC}) {
+		EXPECT_FALSE(prices.empty());
+	}
+	int star = 0;
+	for (const StarGiftBoxModel& box : tables->tableStarGift->rest1) {
+		EXPECT_GT(box.requireStar, star);
+		star = box.requireStar;
+	}
+	Files::SetData("");
+}
+
+TEST(TableGlobal, KeepsWhatTheFileLeavesOut) {
+	auto table = TableGlobal::Parse({.text = R"({"levelUnlockNoAds": {"NumLevel": 8}, "eventQMPushNoti": [1800],
+		"recommend_boost_text": ["a"], "upgrade_exchange_rate_configs": {"4": 20}})"});
+	EXPECT_EQ(table->levelUnlockNoAds, LevelConfigure(4, 8, 1));
+	EXPECT_EQ(table->unlockDailyQuest, LevelConfigure(5, 1, 1));
+	EXPECT_EQ(table->eventQMPushNoti, (List<int>{3600, 1800}));
+	EXPECT_EQ(table->starterPackPushNoti.size(), 3u);
+	EXPECT_EQ(table->recommend_boost_text, std::vector<std::string>{"a"});
+	EXPECT_EQ(table->upgrade_exchange_rate_configs[4], 20);
+	EXPECT_EQ(table->email_gift_code_reward.type, REWARD_TYPE::GEM);
+	EXPECT_EQ(table->email_gift_code_reward.quantity, 20);
+	EXPECT_EQ(TableGlobal::Parse({}), nullptr);
+	EXPECT_THROW(TableGlobal::Parse({.text = R"({"countLvRate": "many"})"}), JsonError);
+}
