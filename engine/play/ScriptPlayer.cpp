@@ -182,19 +182,25 @@ namespace {
 	}
 
 	Routine Type(Words words) {
-		Vector2 point = Touchable(Word(words, 1));
-		Pointer::Send(0, PointerPhase::Down, point);
-		co_await NextFrame();
-		Pointer::Send(0, PointerPhase::Up, point);
-		co_await NextFrame();
-		co_await NextFrame();
+		std::string name = Word(words, 1);
+		std::string typed = Word(words, 2);
+		bool isFocused = InputField::GetFocused() && InputField::GetFocused()->node->name == name;
+		if (!isFocused) {
+			Vector2 point = Touchable(name);
+			Pointer::Send(0, PointerPhase::Down, point);
+			co_await NextFrame();
+			Pointer::Send(0, PointerPhase::Up, point);
+			co_await NextFrame();
+			co_await NextFrame();
+		}
 		InputField* field = InputField::GetFocused();
 		if (!field) {
-			throw Error(words[1] + " takes no text");
+			throw Error(name + " takes no text");
 		}
 		field->SelectAll();
-		field->Type(Word(words, 2));
-		field->EndEdit();
+		bool isSubmitted = typed.ends_with('\n');
+		field->Type(isSubmitted ? typed.substr(0, typed.size() - 1) : typed);
+		isSubmitted ? field->Press(Key::Return) : field->EndEdit();
 		co_await NextFrame();
 	}
 
@@ -275,7 +281,7 @@ namespace {
 			{"tap", {"tap NAME", Hold}},
 			{"hold", {"hold NAME SECONDS", Hold}},
 			{"drag", {"drag NAME RIGHT UP [SECONDS]", Drag}},
-			{"type", {"type NAME \"text\"", Type}},
+			{"type", {"type NAME \"text\"             \"text\\n\" presses Return as well", Type}},
 			{"press", {"press KEY                    back, return, space or a letter", Press}},
 			{"expect", {"expect NAME \"text\" [SECONDS]  until it shows that text", Expect}},
 			{"open", {"open PATH                    makes that template", OpenTemplate}},

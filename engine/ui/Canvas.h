@@ -10,7 +10,7 @@
 // units of its own. One below another is drawn where it stands, unless overrideSorting gives it a layer and an order.
 //
 // Canvases are drawn by layer, then by order, then as they stand in the tree; touches find them the other way round.
-// A canvas that sorts itself gets touches only when a Raycaster stands beside it.
+// A canvas that sorts itself gets touches only when a Raycaster stands beside it. One that is switched off hides everything below.
 class Canvas : public Component {
 public:
 	int GetSortingOrder() const { return sortingOrder; }

@@ -49,7 +49,7 @@ size_t DrawList::AddLayer(int layer, int order) {
 void DrawList::EnterCanvas(const Canvas* canvas, Look& look, size_t& layer) {
 	auto* raycaster = canvas->node->Get<Raycaster>();
 	if (canvas->IsNested() && !canvas->IsOverridingSorting()) {
-		look.takesTouches = raycaster ? look.takesTouches && raycaster->IsOn() : look.takesTouches;
+		look.takesTouches = raycaster ? raycaster->IsOn() : look.takesTouches;
 		return;
 	}
 	layer = AddLayer(Canvas::GetLayerIndex(canvas->GetSortingLayer()), canvas->GetSortingOrder());
@@ -58,10 +58,19 @@ void DrawList::EnterCanvas(const Canvas* canvas, Look& look, size_t& layer) {
 }
 
 void DrawList::Walk(Node* node, Look look, size_t layer) {
+	// Shrunk to nothing, as many things are that hide for a while.
+	Vector3 scale = node->GetLocalScale();
+	if (scale.x == 0 || scale.y == 0) {
+		return;
+	}
 	const auto& components = node->GetComponents();
 	int parts = 0;
 	for (const Component* component : components) {
-		parts |= component->IsOn() ? GetPart(component) : 0;
+		int part = GetPart(component);
+		if (part == CanvasPart && !component->IsOn()) {
+			return;
+		}
+		parts |= component->IsOn() ? part : 0;
 	}
 	const Control* control = nullptr;
 	if (parts & (CanvasPart | GroupPart | ControlPart)) {

@@ -4,7 +4,9 @@
 #include "engine/core/Time.h"
 #include "engine/device/Device.h"
 #include "engine/drawing/Painter.h"
+#include "engine/ui/DevDraw.h"
 #include "engine/ui/Keys.h"
+#include "engine/ui/Pointer.h"
 #include "engine/ui/UICamera.h"
 #include "engine/values/Strings.h"
 
@@ -13,9 +15,16 @@
 #include <algorithm>
 #include <cmath>
 
+REGISTER(Caret)
 REGISTER(InputField)
 
 namespace {
+	const float caretWidth = 4;
+	const float caretHeight = 1.2f; // of the font's size
+	const float markAlpha = 0.3f;
+	const double blinkTime = 0.53;
+	const std::string secretLetter = "\u2022";
+
 	Ref<InputField> focused;
 
 	bool IsInsideLetter(const std::string& text, size_t place) {
@@ -39,12 +48,22 @@ namespace {
 	// As many whole characters as the limit allows.
 	std::string Cut(const std::string& text, int limit) {
 		size_t end = text.size();
-		while (end > 0 && Strings::Length(text.substr(0, end)) > limit) {
+		while (end > 0 && Strings::Length(std::string_view(text).substr(0, end)) > limit) {
 			end = Before(text, end);
 		}
 		return text.substr(0, end);
 	}
 }
+
+void Caret::Build(Mesh& mesh) {
+	mesh.Use(nullptr);
+	for (const Rect& rect : rects) {
+		Vector2 corner = node->GetRect().Min() + rect.Min();
+		mesh.AddQuad({corner.x, corner.y, rect.width, rect.height});
+	}
+}
+
+// --- focus ---
 
 InputField* InputField::GetFocused() {
 	return focused;
@@ -63,17 +82,6 @@ void InputField::OnDisable() {
 	EndEdit();
 }
 
-void InputField::SetText(const std::string& newText) {
-	std::string fitting = characterLimit > 0 ? Cut(newText, characterLimit) : newText;
-	if (fitting == text) {
-		return;
-	}
-	text = fitting;
-	place = anchor = text.size();
-	Show();
-	onChanged.Raise(fitting);
-}
-
 void InputField::Focus() {
 	if (IsFocused() || !CanInteract()) {
 		return;
@@ -83,6 +91,8 @@ void InputField::Focus() {
 	}
 	focused = this;
 	place = anchor = text.size();
+	Pointer::onDown.Add(this, &InputField::OnTouch);
+	DevDraw::onDraw.Add(this, &InputField::ShowOnKeyboard);
 	if (Painter::GetWindow()) {
 		SDL_StartTextInput();
 	}
@@ -94,11 +104,71 @@ void InputField::EndEdit() {
 		return;
 	}
 	focused = nullptr;
+	Pointer::onDown.Remove(this, &InputField::OnTouch);
+	DevDraw::onDraw.Remove(this, &InputField::ShowOnKeyboard);
 	if (Painter::GetWindow()) {
 		SDL_StopTextInput();
 	}
 	Show();
 	onEndEdit.Raise(std::string(text));
+}
+
+void InputField::OnTouch(const PointerEvent& event) {
+	if (!event.target || (event.target != node && !event.target->IsBelow(node))) {
+		EndEdit();
+	}
+}
+
+void InputField::OnPointerClick(const PointerEvent& event) {
+	size_t touched = label ? ToText(FindPlace(UICamera::ToLocal(label->node, event.position) - label->node->GetRect().Min())) : text.size();
+	Focus();
+	if (IsFocused()) {
+		place = anchor = touched;
+		Show();
+	}
+}
+
+void InputField::OnUpdate() {
+	if (!IsFocused()) {
+		return;
+	}
+	if (!CanInteract()) {
+		EndEdit();
+	} else if (caret) {
+		bool isShown = place != anchor || std::fmod(Time::real - changeTime, 2 * blinkTime) < blinkTime;
+		caret->SetEnabled(isShown);
+	}
+}
+
+// A phone's keyboard has a line of its own for fields that can't be seen. Elsewhere this stands in for it.
+void InputField::ShowOnKeyboard() {
+	if (std::abs(node->GetWorld().Determinant()) > 1e-6f || SDL_HasScreenKeyboardSupport()) {
+		return;
+	}
+	Vector2 screen = UICamera::GetScreenSize();
+	float unit = UICamera::GetPixelsPerUnit();
+	DevDraw::Style style;
+	style.size = 40 * unit;
+	style.background = {0.29f, 0.16f, 0.16f, 0.95f};
+	DevDraw::Box({0, screen.y - 96 * unit, screen.x, 96 * unit}, shown + "|", style);
+}
+
+// --- typing ---
+
+void InputField::SetText(const std::string& newText) {
+	std::string fitting = characterLimit > 0 ? Cut(newText, characterLimit) : newText;
+	if (fitting == text) {
+		return;
+	}
+	bool isAtEnd = place == text.size();
+	text = fitting;
+	place = isAtEnd ? text.size() : std::min(place, text.size());
+	while (IsInsideLetter(text, place)) {
+		place--;
+	}
+	anchor = place;
+	Show();
+	onChanged.Raise(fitting);
 }
 
 void InputField::SelectAll() {
@@ -107,23 +177,18 @@ void InputField::SelectAll() {
 	Show();
 }
 
-void InputField::OnPointerClick(const PointerEvent&) {
-	Focus();
-}
-
-void InputField::OnUpdate() {
-	if (IsFocused() && !CanInteract()) {
-		EndEdit();
-	}
-}
-
 std::string InputField::Filter(const std::string& typed) const {
 	std::u32string kept;
 	for (char32_t letter : Strings::ToUtf32(typed)) {
-		bool isBlank = Strings::IsWhiteSpace(letter);
-		bool isNameLetter = Strings::IsLetter(letter) || letter == ' ' || letter == '\'' || letter == '-' || letter == U'\u2019';
-		bool isWanted = kind == InputKind::Number ? letter >= '0' && letter <= '9' : kind == InputKind::Name ? isNameLetter : kind == InputKind::Email ? !isBlank : true;
-		if (letter == '\n' ? multiLine : isWanted && letter >= ' ' && letter != 127) {
+		bool isWanted = letter >= ' ' && letter != 127;
+		switch (kind) {
+			case InputKind::Number: isWanted = letter >= '0' && letter <= '9'; break;
+			case InputKind::Name: isWanted = Strings::IsLetter(letter) || letter == ' ' || letter == '\'' || letter == U'\u2019' || letter == '-'; break;
+			case InputKind::Email: isWanted = isWanted && !Strings::IsWhiteSpace(letter); break;
+			case InputKind::Any:
+			case InputKind::Password: break;
+		}
+		if (letter == '\n' ? multiLine : isWanted) {
 			kept += letter;
 		}
 	}
@@ -153,14 +218,11 @@ void InputField::Type(const std::string& typed) {
 }
 
 void InputField::Press(Key key, bool isControlHeld) {
-	if (key == Key::Return && !multiLine) {
-		Ref<InputField> self = this;
-		onSubmit.Raise(std::string(text));
-		if (self) {
-			EndEdit();
-		}
-	} else if (key == Key::Return) {
+	if (key == Key::Return && multiLine) {
 		Replace("\n");
+	} else if (key == Key::Return) {
+		onSubmit.Raise(std::string(text));
+		EndEdit();
 	} else if (key == Key::Escape) {
 		EndEdit();
 	} else if (key == Key::Backspace || key == Key::Delete) {
@@ -168,35 +230,192 @@ void InputField::Press(Key key, bool isControlHeld) {
 			anchor = key == Key::Backspace ? Before(text, place) : After(text, place);
 		}
 		Replace("");
-	} else if (key == Key::Left || key == Key::Right || key == Key::Home || key == Key::End) {
-		bool hasSelection = place != anchor;
-		if (key == Key::Left) {
-			place = hasSelection ? std::min(place, anchor) : Before(text, place);
-		} else if (key == Key::Right) {
-			place = hasSelection ? std::max(place, anchor) : After(text, place);
-		} else {
-			place = key == Key::Home ? 0 : text.size();
-		}
-		anchor = place;
-		Show();
 	} else if (isControlHeld && key == Key('a')) {
 		SelectAll();
 	} else if (isControlHeld && key == Key('v')) {
 		Type(Device::GetClipboard());
 	} else if (isControlHeld && (key == Key('c') || key == Key('x')) && place != anchor && kind != InputKind::Password) {
-		Device::SetClipboard(text.substr(std::min(place, anchor), std::max(place, anchor) - std::min(place, anchor)));
+		size_t from = std::min(place, anchor);
+		Device::SetClipboard(text.substr(from, std::max(place, anchor) - from));
 		if (key == Key('x')) {
 			Replace("");
 		}
+	} else {
+		PressArrow(key);
 	}
 }
 
-void InputField::Show() {
-	if (label) {
-		label->SetRich(false);
-		label->SetText(text);
+void InputField::PressArrow(Key key) {
+	bool hasSelection = place != anchor;
+	switch (key) {
+		case Key::Left: place = hasSelection ? std::min(place, anchor) : Before(text, place); break;
+		case Key::Right: place = hasSelection ? std::max(place, anchor) : After(text, place); break;
+		case Key::Home: place = 0; break;
+		case Key::End: place = text.size(); break;
+		case Key::Up:
+		case Key::Down:
+			if (label && multiLine && !lines.empty()) {
+				Rect line = GetLineRect(GetCaretLine());
+				float x = line.x + GetWidth(lines[GetCaretLine()].from, ToShown(place));
+				place = ToText(FindPlace({x, line.Center().y + (key == Key::Up ? 1 : -1) * GetLineDistance()}));
+			}
+			break;
+		default: return;
 	}
+	anchor = place;
+	Show();
+}
+
+// --- showing ---
+
+size_t InputField::ToShown(size_t at) const {
+	return kind != InputKind::Password ? at : Strings::ToUtf32(text.substr(0, at)).size() * secretLetter.size();
+}
+
+size_t InputField::ToText(size_t at) const {
+	return kind != InputKind::Password ? at : Strings::ToUtf8(Strings::ToUtf32(text).substr(0, at / secretLetter.size())).size();
+}
+
+float InputField::GetWidth(size_t from, size_t to) const {
+	return to > from ? label->GetSizeOf(shown.substr(from, to - from)).x : 0;
+}
+
+float InputField::GetLineDistance() const {
+	return label->GetSizeOf("A\nA").y - label->GetSizeOf("A").y;
+}
+
+// As many letters as the width has room for, up to the last one.
+size_t InputField::FindEnd(size_t from, size_t last, float width) const {
+	std::vector<size_t> ends;
+	for (size_t end = from; end < last;) {
+		end = After(shown, end);
+		ends.push_back(end);
+	}
+	auto tooFar = std::partition_point(ends.begin(), ends.end(), [&](size_t end) { return GetWidth(from, end) <= width; });
+	return tooFar == ends.begin() ? from : *(tooFar - 1);
+}
+
+// One line shows the letters around the caret; several are wrapped between words.
+void InputField::FindLines() {
+	Vector2 room = label->node->GetSize();
+	size_t at = ToShown(place);
+	lines.clear();
+	if (room.x <= 0) {
+		lines.push_back({0, shown.size()});
+		return;
+	}
+	if (!multiLine) {
+		firstShown = !IsFocused() ? 0 : std::min(firstShown, at);
+		while (firstShown < at && GetWidth(firstShown, at) > room.x) {
+			firstShown = After(shown, firstShown);
+		}
+		// What was deleted at the end makes room at the start.
+		while (firstShown > 0 && GetWidth(Before(shown, firstShown), shown.size()) <= room.x) {
+			firstShown = Before(shown, firstShown);
+		}
+		lines.push_back({firstShown, FindEnd(firstShown, shown.size(), room.x)});
+		return;
+	}
+	for (size_t from = 0; from <= shown.size();) {
+		size_t last = std::min(shown.find('\n', from), shown.size());
+		size_t to = FindEnd(from, last, room.x);
+		if (to == last) {
+			lines.push_back({from, to});
+			from = last + 1;
+			continue;
+		}
+		size_t blank = shown.rfind(' ', to);
+		to = blank != std::string::npos && blank >= from ? blank + 1 : std::max(to, After(shown, from));
+		lines.push_back({from, to});
+		from = to;
+	}
+	size_t count = std::max(1, int((room.y - label->GetSizeOf("A").y) / std::max(GetLineDistance(), 1.f)) + 1);
+	size_t caretLine = GetCaretLine();
+	firstShown = !IsFocused() ? 0 : std::clamp(firstShown, caretLine + 1 - std::min(count, caretLine + 1), caretLine);
+	firstShown = std::min(firstShown, lines.size() - std::min(count, lines.size()));
+	lines.erase(lines.begin(), lines.begin() + firstShown);
+	lines.resize(std::min(count, lines.size()));
+}
+
+void InputField::Show() {
+	changeTime = Time::real;
 	if (placeholder) {
 		placeholder->SetEnabled(text.empty());
 	}
+	if (!label) {
+		return;
+	}
+	shown = text;
+	if (kind == InputKind::Password) {
+		shown.clear();
+		for (size_t i = Strings::ToUtf32(text).size(); i > 0; i--) {
+			shown += secretLetter;
+		}
+	}
+	label->SetRich(false);
+	label->SetWrapping(false);
+	label->SetBestFit(false);
+	FindLines();
+	std::string letters;
+	for (const Line& line : lines) {
+		letters += (&line == &lines[0] ? "" : "\n") + shown.substr(line.from, line.to - line.from);
+	}
+	label->SetText(letters);
+	ShowCaret();
+}
+
+size_t InputField::GetCaretLine() const {
+	size_t line = 0;
+	while (line + 1 < lines.size() && lines[line + 1].from <= ToShown(place)) {
+		line++;
+	}
+	return line;
+}
+
+Rect InputField::GetLineRect(size_t line) const {
+	Vector2 room = label->node->GetSize();
+	float distance = GetLineDistance();
+	float height = label->GetSizeOf("A").y;
+	float whole = height + distance * (lines.size() - 1);
+	float top = room.y - (room.y - whole) * int(label->GetVerticalAlign()) / 2;
+	float width = GetWidth(lines[line].from, lines[line].to);
+	return {(room.x - width) * int(label->GetAlign()) / 2, top - distance * line - height, width, height};
+}
+
+size_t InputField::FindPlace(Vector2 point) const {
+	size_t line = 0;
+	while (line + 1 < lines.size() && point.y < GetLineRect(line).y) {
+		line++;
+	}
+	float x = point.x - GetLineRect(line).x;
+	size_t before = FindEnd(lines[line].from, lines[line].to, x);
+	size_t after = std::min(After(shown, before), lines[line].to);
+	return GetWidth(lines[line].from, after) - x < x - GetWidth(lines[line].from, before) ? after : before;
+}
+
+void InputField::ShowCaret() {
+	if (!caret) {
+		return;
+	}
+	caret->SetEnabled(IsFocused());
+	if (!IsFocused() || lines.empty()) {
+		return;
+	}
+	size_t from = ToShown(std::min(place, anchor));
+	size_t to = ToShown(std::max(place, anchor));
+	caret->SetAlpha(from == to ? 1 : markAlpha);
+	std::vector<Rect> rects;
+	for (size_t i = 0; i < lines.size(); i++) {
+		const Line& line = lines[i];
+		Rect rect = GetLineRect(i);
+		float height = label->GetFontSize() * caretHeight;
+		float y = rect.Center().y - height / 2;
+		if (from == to && i == GetCaretLine()) {
+			rects.push_back({rect.x + GetWidth(line.from, from) - caretWidth / 2, y, caretWidth, height});
+		} else if (from < line.to && to > line.from) {
+			float start = GetWidth(line.from, std::max(from, line.from));
+			rects.push_back({rect.x + start, y, GetWidth(line.from, std::min(to, line.to)) - start, height});
+		}
+	}
+	caret->SetRects(rects);
 }

@@ -9,7 +9,26 @@ enum class Key : int;
 enum class InputKind { Any, Number, Name, Email, Password };
 ENUM_NAMES(InputKind, "any", "number", "name", "email", "password")
 
+// The line between two letters where the next one will stand, or the mark over selected ones. Lies over the field's label.
+class Caret : public Graphic {
+public:
+	bool Contains(Vector2) const override { return false; }
+	// From its lower left corner.
+	void SetRects(const std::vector<Rect>& newRects) { Change(rects, newRects); }
+
+protected:
+	void Build(Mesh& mesh) override;
+
+private:
+	std::vector<Rect> rects;
+
+	COMPONENT(Caret, Graphic)
+};
+
 // A line of text that the player types. Works also while it is scaled to nothing, when only the device's own keyboard shows.
+//
+//	inputName->onEndEdit.Add(this, &UIProfile::OnNameTyped);
+//	inputName->Focus();
 class InputField : public Control, public TakesClick {
 public:
 	Listeners<const std::string&> onChanged;
@@ -32,7 +51,7 @@ public:
 
 	// What the keyboard does. Used by Keys and by scripts.
 	void Type(const std::string& typed);
-	void Press(Key key, bool isControlHeld);
+	void Press(Key key, bool isControlHeld = false);
 
 	void OnPointerClick(const PointerEvent& event) override;
 
@@ -40,16 +59,39 @@ protected:
 	void OnCreate() override;
 	void OnUpdate() override;
 	void OnDisable() override;
+	void OnResize() override { Show(); }
 
 private:
-	void Replace(const std::string& typed);
-	void Show();
+	// A part of the shown letters that stands on one line.
+	struct Line {
+		size_t from;
+		size_t to;
+	};
+
 	std::string Filter(const std::string& typed) const;
+	void Replace(const std::string& typed);
+	void PressArrow(Key key);
+	void OnTouch(const PointerEvent& event);
+	void ShowOnKeyboard();
+
+	void Show();
+	void FindLines();
+	void ShowCaret();
+	size_t FindEnd(size_t from, size_t to, float width) const;
+	float GetWidth(size_t from, size_t to) const;
+	float GetLineDistance() const;
+	// The edges of a line, from the label's lower left corner.
+	Rect GetLineRect(size_t line) const;
+	size_t GetCaretLine() const;
+	size_t FindPlace(Vector2 point) const;
+	// Between places in the text and in the letters that are shown for it.
+	size_t ToShown(size_t place) const;
+	size_t ToText(size_t place) const;
 
 	std::string text;
 	Ref<Text> label;       // shows the text
 	Ref<Text> placeholder; // shown while there is none
-	Ref<Node> caret;
+	Ref<Caret> caret;
 	InputKind kind = InputKind::Any;
 	int characterLimit = 0; // 0: none
 	bool multiLine = false;
@@ -58,4 +100,8 @@ private:
 
 	size_t place = 0;  // of the caret, in bytes
 	size_t anchor = 0; // the other end of the selection
+	std::string shown; // the text, or points in its place
+	std::vector<Line> lines;
+	size_t firstShown = 0; // letter or line: the rest is moved out of the field
+	double changeTime = 0;
 };

@@ -16,55 +16,70 @@ Listeners<Key> Keys::onDown;
 Listeners<Key> Keys::onUp;
 
 namespace {
-	std::vector<std::pair<Key, bool>> waiting;
+	struct Waiting {
+		Key key;
+		bool isDown;
+		bool isControlHeld;
+		std::string typed;
+	};
+
+	std::vector<Waiting> waiting;
 	std::set<Key> held;
 	std::set<Key> down;
 	std::set<Key> up;
+
+	Key GetKey(const SDL_Keysym& key) {
+		return key.sym == SDLK_AC_BACK ? Key::Escape : key.sym == SDLK_KP_ENTER ? Key::Return : Key(key.sym);
+	}
 }
 
-void Keys::Send(Key key, bool isDown) {
-	waiting.emplace_back(key, isDown);
+void Keys::Send(Key key, bool isDown, bool isControlHeld) {
+	waiting.push_back({key, isDown, isControlHeld, ""});
+}
+
+void Keys::SendText(const std::string& typed) {
+	waiting.push_back({Key::None, true, false, typed});
 }
 
 void Keys::Step() {
 	down.clear();
 	up.clear();
-	for (auto [key, isDown] : std::exchange(waiting, {})) {
-		bool isHeld = held.count(key) > 0;
-		if (isDown == isHeld) {
+	for (const Waiting& entry : std::exchange(waiting, {})) {
+		bool isOn = EventSystem::GetCurrent() != nullptr;
+		InputField* field = InputField::GetFocused();
+		// What is typed into a field means nothing else.
+		if (entry.key == Key::None || (field && entry.isDown)) {
+			if (field && isOn) {
+				entry.key == Key::None ? field->Type(entry.typed) : field->Press(entry.key, entry.isControlHeld);
+			}
+			continue;
+		}
+		bool isHeld = held.count(entry.key) > 0;
+		if (entry.isDown == isHeld) {
 			continue; // repeated by the keyboard
 		}
-		if (isDown) {
-			held.insert(key);
-			down.insert(key);
+		if (entry.isDown) {
+			held.insert(entry.key);
+			down.insert(entry.key);
 		} else {
-			held.erase(key);
-			up.insert(key);
+			held.erase(entry.key);
+			up.insert(entry.key);
 		}
-		if (EventSystem::GetCurrent()) {
-			(isDown ? onDown : onUp).Raise(key);
+		if (isOn) {
+			(entry.isDown ? onDown : onUp).Raise(entry.key);
 		}
 	}
 }
 
 bool Keys::Read(const SDL_Event& event) {
-	InputField* field = InputField::GetFocused();
 	if (event.type == SDL_TEXTINPUT) {
-		if (field) {
-			field->Type(event.text.text);
-		}
+		SendText(event.text.text);
 		return true;
 	}
 	if (event.type != SDL_KEYDOWN && event.type != SDL_KEYUP) {
 		return false;
 	}
-	Key key = event.key.keysym.sym == SDLK_AC_BACK ? Key::Escape : Key(event.key.keysym.sym);
-	// What is typed into a field means nothing else.
-	if (field && event.type == SDL_KEYDOWN) {
-		field->Press(key, event.key.keysym.mod & (KMOD_CTRL | KMOD_GUI));
-		return true;
-	}
-	Send(key, event.type == SDL_KEYDOWN);
+	Send(GetKey(event.key.keysym), event.type == SDL_KEYDOWN, event.key.keysym.mod & (KMOD_CTRL | KMOD_GUI));
 	return true;
 }
 

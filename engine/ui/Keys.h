@@ -42,8 +42,10 @@ public:
 	static Listeners<Key> onDown;
 	static Listeners<Key> onUp;
 
-	// A key as from the device, for scripts and tests. Takes effect in the next frame.
-	static void Send(Key key, bool isDown);
+	// A key or letters as from the device. They take effect in the next frame: in the input field that has the focus, or else
+	// here.
+	static void Send(Key key, bool isDown, bool isControlHeld = false);
+	static void SendText(const std::string& typed);
 	// True when the event was one for the keyboard.
 	static bool Read(const SDL_Event& event);
 	static void Step();

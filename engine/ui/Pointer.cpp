@@ -12,6 +12,8 @@
 #include <map>
 #include <utility>
 
+Listeners<const PointerEvent&> Pointer::onDown;
+
 namespace {
 	struct Waiting {
 		int finger;
@@ -99,6 +101,7 @@ namespace {
 		finger.event.pressPosition = finger.position;
 		finger.event.isDragging = false;
 		finger.event.target = top;
+		Pointer::onDown.Raise(finger.event);
 		finger.pressed = FindTaker<TakesPress>(top);
 		finger.clicked = FindTaker<TakesClick>(top);
 		finger.dragged = FindTaker<TakesDrag>(top);
@@ -152,15 +155,16 @@ namespace {
 
 	void Lift(Finger& finger, bool isCancelled) {
 		Node* top = isCancelled ? nullptr : FindTop(finger.position);
-		Ref<Node> clicked = FindTaker<TakesClick>(top) == finger.clicked ? finger.clicked : nullptr;
+		Ref<Node> clicked = !isCancelled && FindTaker<TakesClick>(top) == finger.clicked ? finger.clicked : nullptr;
 		Ref<Node> dragged = finger.event.isDragging ? finger.dragged : nullptr;
-		Release(finger);
-		if (!isCancelled) {
-			Tell(clicked, &TakesClick::OnPointerClick, finger.event);
-		}
-		Tell(dragged, &TakesDrag::OnEndDrag, finger.event);
+		// Listeners may switch touches off, which comes here again: then there is nothing left to end.
 		finger.dragged = nullptr;
 		finger.event.isDragging = false;
+		PointerEvent event = finger.event;
+		event.isDragging = dragged.WasSet();
+		Release(finger);
+		Tell(clicked, &TakesClick::OnPointerClick, event);
+		Tell(dragged, &TakesDrag::OnEndDrag, event);
 		Hover(finger, nullptr);
 	}
 
@@ -227,10 +231,28 @@ void Pointer::Step() {
 	}
 }
 
+// The device doesn't tell any more when they go up.
+static void ForgetFingers() {
+	numbers.clear();
+	for (const auto& [number, finger] : fingers) {
+		if (finger.isHeld) {
+			Pointer::Send(number, PointerPhase::Cancel, finger.position);
+		}
+	}
+}
+
 bool Pointer::Read(const SDL_Event& event) {
 	Vector2 size = UICamera::GetScreenSize();
 	auto flip = [&](Vector2 pixel) { return Vector2(pixel.x, size.y - pixel.y); };
 	switch (event.type) {
+		case SDL_APP_WILLENTERBACKGROUND:
+			ForgetFingers();
+			return false;
+		case SDL_WINDOWEVENT:
+			if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) {
+				ForgetFingers();
+			}
+			return false;
 		case SDL_MOUSEMOTION:
 			if (event.motion.which != SDL_TOUCH_MOUSEID) {
 				Send(0, PointerPhase::Move, flip(Painter::GetPixel(Vector2(event.motion.x, event.motion.y))));

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Action.h"
 #include "engine/ui/PointerEvent.h"
 
 union SDL_Event;
@@ -18,6 +19,9 @@ public:
 	static bool Read(const SDL_Event& event);
 	// Hands on what came since the last frame. Connected with Loop::Connect(Loop::Input, ...), beside Keys::Step.
 	static void Step();
+
+	// Raised for each finger that comes down, before what it hits hears of it.
+	static Listeners<const PointerEvent&> onDown;
 
 	// The topmost graphic that would take a touch there; null when there is none.
 	static Graphic* HitTest(Vector2 screen);

@@ -78,10 +78,10 @@ float Text::GetPreferredHeight() const {
 	return std::ceil(Measure(wrapped, width).y);
 }
 
-float Text::GetWidthOf(const std::string& letters) const {
+Vector2 Text::GetSizeOf(const std::string& letters) const {
 	TextStyle style = MakeStyle();
 	style.isRich = false;
-	return Fonts::Measure(letters, style).x;
+	return Fonts::Measure(letters, style);
 }
 
 float Text::GetShownFontSize() const {

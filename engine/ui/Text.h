@@ -26,7 +26,9 @@ public:
 	void SetFontSize(float newSize) { Change(size, newSize); }
 	// The size it is drawn with: smaller when best fit had to shrink it.
 	float GetShownFontSize() const;
+	HorizontalAlign GetAlign() const { return align; }
 	void SetAlign(HorizontalAlign newAlign) { Change(align, newAlign); }
+	VerticalAlign GetVerticalAlign() const { return verticalAlign; }
 	void SetVerticalAlign(VerticalAlign newAlign) { Change(verticalAlign, newAlign); }
 	void SetWrapping(bool isWrapping) { Change(wraps, isWrapping); }
 	void SetRich(bool isRich) { Change(rich, isRich); }
@@ -46,8 +48,8 @@ public:
 	float GetPreferredHeight() const;
 	Vector2 GetPreferredSize() const override { return {GetPreferredWidth(), GetPreferredHeight()}; }
 	int GetLineCount() const;
-	// What another text would take on one line, taken as it is: fields that are typed in ask for parts of theirs.
-	float GetWidthOf(const std::string& letters) const;
+	// What another text would take in this one's place, without wrapping and taken letter by letter: for fields that are typed in.
+	Vector2 GetSizeOf(const std::string& letters) const;
 
 protected:
 	void Build(Mesh& mesh) override;
