@@ -1,6 +1,8 @@
 #include "game/start/screens/LoadingController.h"
 
 #include "engine/core/Scenes.h"
+#include "engine/motion/Tween.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Text.h"
 #include "engine/values/Random.h"
 #include "game/ui/I18nExtension.h"
@@ -29,7 +31,9 @@ Routine LoadingController::Leave(Action<> onHideCallBack) {
 	if (async) {
 		async->isAllowed = true;
 	}
-	co_await RealSeconds(0.4f);
+	co_await RealSeconds(0.15f);
+	Tween::Fade(node->Get<CanvasGroup>(), 0, 0.25f).SetRealTime();
+	co_await RealSeconds(0.25f);
 	node->Destroy();
 	onHideCallBack();
 }
