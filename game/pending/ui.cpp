@@ -11,6 +11,7 @@ REGISTER(RouteController)
 void AudioManager::PlaySoundBtn() {}
 void AudioManager::PlaySoundOpenPopup() {}
 void AudioManager::PlaySoundClosePopup() {}
+void AudioManager::GetPathAudioFromJson(const std::map<std::string, std::vector<std::string>>&) {}
 
 void I18nExtension::SetTextI18n(Text* label, const std::string& key, const std::map<std::string, std::string>&, bool) {
 	if (label) {
