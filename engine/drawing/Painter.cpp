@@ -226,6 +226,17 @@ namespace {
 		}
 	}
 
+	// SDL's own triangles read a little beyond what they are told, which at the picture's edge is beyond its memory.
+	void KeepFromEdges(std::vector<Vertex>& vertices, SDL_Texture* handle) {
+		int width = 0;
+		int height = 0;
+		SDL_QueryTexture(handle, nullptr, nullptr, &width, &height);
+		Vector2 edge(std::min(1.f / width, 0.5f), std::min(1.f / height, 0.5f));
+		for (Vertex& vertex : vertices) {
+			vertex.uv = {std::clamp(vertex.uv.x, edge.x, 1 - edge.x), std::clamp(vertex.uv.y, edge.y, 1 - edge.y)};
+		}
+	}
+
 	void Play(const Batch& batch) {
 		SDL_Texture* handle = batch.texture ? batch.texture->GetHandle(batch.halvings) : nullptr;
 		if (batch.indices.empty() || (batch.texture && !handle)) {
@@ -238,6 +249,9 @@ namespace {
 		if (needsStraightAlpha) {
 			straight = batch.vertices;
 			MakeStraight(straight);
+			if (handle) {
+				KeepFromEdges(straight, handle);
+			}
 			vertices = straight.data();
 		}
 		SDL_RenderGeometry(renderer, handle, reinterpret_cast<const SDL_Vertex*>(vertices), batch.vertices.size(), batch.indices.data(), batch.indices.size());

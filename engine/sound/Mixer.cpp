@@ -97,6 +97,7 @@ void Mixer::OpenDevice() {
 	}
 	if (!device) {
 		Log::Warning(std::string("The game is silent: ") + SDL_GetError());
+		SDL_AudioQuit();
 		isOpen = false;
 		return;
 	}
@@ -169,6 +170,7 @@ void Mixer::Work() {
 	while (true) {
 		hasJobs.wait(lock, [this] { return isEnding || !jobs.empty(); });
 		if (jobs.empty()) {
+			SDL_TLSCleanup(); // SDL keeps its last error for each thread
 			return;
 		}
 		auto job = std::move(jobs.front());
