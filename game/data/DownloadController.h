@@ -12,7 +12,7 @@ class DownloadController : public SingletonPersistent<DownloadController> {
 public:
 	// Takes each file out of the list once it is here or was skipped. The list must not be empty; whoever needs it later
 	// keeps a copy. Progress is told from 0 to 1, and after each file how many are done.
-	void OnDownloadListFile(std::shared_ptr<FileConfigures> fileDownload, Action<> onCompleteAll = {}, Action<float> onProgress = {},
+	virtual void OnDownloadListFile(std::shared_ptr<FileConfigures> fileDownload, Action<> onCompleteAll = {}, Action<float> onProgress = {},
 		Action<> onError = {}, const std::string& nameKey = {}, Action<int> onDownloadCompleteOne = {});
 	// Only the file of that key. Progress is told from 0 to 100.
 	void OnDownloadSingleFile(std::shared_ptr<FileConfigures> fileDownload, Action<> onCompleteAll, Action<float> onProgress,

@@ -101,6 +101,16 @@ TEST_F(AtlasTest, TrimsAndKeepsWhereThePictureWas) {
 	}
 }
 
+TEST_F(AtlasTest, APictureMayHaveMoreNames) {
+	AddSquare("gem.svg", 10, 10, 0, 0, 10);
+	AddSquare("key.svg", 10, 10, 0, 0, 10);
+	Add("aliases.json", R"({"Gem": "gem", "key": "gem", "Heart": "heart"})");
+	ASSERT_TRUE(Pack());
+	EXPECT_EQ(list.at("sprites").as_object().size(), 3u);
+	EXPECT_EQ(Show("Gem", "rect"), Show("gem", "rect"));
+	EXPECT_EQ(std::count(messages.begin(), messages.end(), '\n'), 2) << messages;
+}
+
 TEST_F(AtlasTest, NothingOverlapsOnThePages) {
 	for (int index = 0; index < 60; index++) {
 		int side = 40 + index * 37 % 400;

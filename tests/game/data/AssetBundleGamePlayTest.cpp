@@ -1,0 +1,109 @@
+#include "game/data/DownloadController.h"
+#include "tests/game/data/GameContent.h"
+
+using GamePlay = AssetBundleGamePlay;
+
+namespace {
+	// Keeps the lists that it should download, as a job does.
+	class Downloads : public DownloadController {
+	public:
+		struct Job {
+			std::shared_ptr<FileConfigures> files;
+			Action<> onDone;
+		};
+		std::vector<Job> jobs;
+		void OnDownloadListFile(std::shared_ptr<FileConfigures> files, Action<> onDone, Action<float>, Action<>, const std::string&, Action<int>) override {
+			jobs.push_back({files, onDone});
+		}
+		COMPONENT(Downloads, DownloadController)
+	};
+	REGISTER(Downloads)
+
+	std::vector<std::string> GetKeys(const FileConfigures& files) {
+		std::vector<std::string> keys;
+		for (const auto& [key, file] : files) {
+			keys.push_back(key);
+		}
+		return keys;
+	}
+}
+
+class AssetBundleGamePlayTest : public GameContent {
+protected:
+	static constexpr int BUILT_IN = AssetBundleSupport::DEFAULT_VERSION;
+	using Keys = std::vector<std::string>;
+};
+
+TEST_F(AssetBundleGamePlayTest, SortsWhatMustAndWhatShouldBeReplaced) {
+	SetDownloaded("BundleRes2", BUILT_IN + 1);
+	SetDownloaded("BundleRes5", BUILT_IN + 3);
+	SetDownloaded("BundleRes6", 7);
+	GamePlay::GetDataFromFile({
+		{"BundleRes1", {.version = BUILT_IN + 1, .require_version = BUILT_IN}}, // came with the game
+		{"BundleRes2", {.version = BUILT_IN + 3, .require_version = BUILT_IN + 2}},
+		{"BundleRes3", {.version = BUILT_IN + 3, .require_version = BUILT_IN + 3}}, // was never downloaded
+		{"BundleRes4", {.version = BUILT_IN + 1, .require_version = BUILT_IN + 1}},
+		{"BundleRes5", {.version = BUILT_IN + 3, .require_version = BUILT_IN}},
+		{"BundleRes6", {.version = 8, .require_version = 7}},
+	});
+	EXPECT_EQ(GetKeys(*GamePlay::ListBundleForceUpdate), (Keys{"BundleRes2", "BundleRes4"}));
+	EXPECT_EQ(GetKeys(GamePlay::ListBundleAutoUpdate), (Keys{"BundleRes1", "BundleRes6"}));
+	EXPECT_TRUE(GamePlay::HasBundleForeDownload());
+	EXPECT_EQ(manager->GetDataRes(1)->GetUnlockState(), 1);
+}
+
+TEST_F(AssetBundleGamePlayTest, DownloadsEachFileOnceAtATime) {
+	auto* downloads = Node::Create("downloads")->Add<Downloads>();
+	FileConfigures table = {{"BundleRes1", {.version = BUILT_IN + 1, .rest_id = 1}}, {"BundleRes4", {.version = BUILT_IN + 1, .rest_id = 4}}};
+	GamePlay::GetDataFromFile(table);
+	GamePlay::GetDataFromFile(table);
+	ASSERT_EQ(downloads->jobs.size(), 1u) << "the table is read twice at each start";
+
+	downloads->jobs[0].files->clear(); // a job takes out what it has
+	EXPECT_EQ(GamePlay::ListBundleAutoUpdate.size(), 2u);
+	downloads->jobs[0].onDone();
+	EXPECT_TRUE(AssetBundleSupport::needReloadAllData);
+	SetDownloaded("BundleRes1", BUILT_IN + 1);
+	downloads->jobs[0].onDone();
+	EXPECT_FALSE(AssetBundleSupport::needReloadAllData) << "the current restaurant has its new content already";
+	downloads->jobs.clear();
+
+	GamePlay::GetDataFromFile(table);
+	ASSERT_EQ(downloads->jobs.size(), 1u);
+	EXPECT_EQ(GetKeys(*downloads->jobs[0].files), Keys{"BundleRes4"}) << "the other one is up to date";
+	downloads->jobs.clear();
+}
+
+TEST_F(AssetBundleGamePlayTest, KnowsWhichRestaurantsAreThere) {
+	GamePlay::ListBundleGamePlay = {{"BundleRes1", {}}, {"BundleRes4", {}}, {"BundleRes5", {}}};
+	struct Case {
+		int id, version;
+		bool isThere;
+	};
+	for (Case one : {Case{4, 0, false}, {4, 5, false}, {4, BUILT_IN - 1, false}, {4, BUILT_IN, true}, {5, 0, false}, {5, 5, true}, {7, 0, false}, {7, 5, true}}) {
+		SetDownloaded(GamePlay::GetRestaurantBundleName(one.id), one.version);
+		EXPECT_EQ(GamePlay::CheckHasBundleGamePlay(one.id), one.isThere) << one.id << " " << one.version;
+	}
+	GamePlay::ClearAllKeyDownRest();
+	EXPECT_EQ(GamePlay::GetAssetBundleGPVersion(5), 0);
+	EXPECT_EQ(GamePlay::GetAssetBundleGPVersion(7), 5) << "it isn't on the map";
+}
+
+TEST_F(AssetBundleGamePlayTest, ARestaurantNeedsAllItsFiles) {
+	EXPECT_TRUE(GamePlay::CheckEnoughFileGameplay(1)) << "it came with the game";
+	APIItemMapSupport::GetConfigureMap({{.id_map = 1}, {.id_map = 2}, {.id_map = 3}, {.id_map = 5}});
+	SetDownloaded("BundleRes5", BUILT_IN + 1);
+	EXPECT_FALSE(GamePlay::CheckEnoughFileGameplay(5)) << "the table doesn't know it";
+
+	GamePlay::ListBundleGamePlay["BundleRes5"] = {.name_file = "Restaurant_5.zip", .save_path = "Restaurant"};
+	EXPECT_EQ(GamePlay::GetPathSaveRestaurant(5), Files::Data() + "/Restaurant/Restaurant_5");
+	EXPECT_FALSE(GamePlay::CheckEnoughFileGameplay(5));
+	for (int i = 1; i <= 13; i++) {
+		EXPECT_FALSE(GamePlay::CheckEnoughFileGameplay(5)) << i;
+		Write("data/Restaurant/Restaurant_5/" + std::to_string(i), "");
+	}
+	EXPECT_TRUE(GamePlay::CheckEnoughFileGameplay(5));
+
+	GamePlay::ListBundleGamePlay["BundleRes5"].save_path = "../content";
+	EXPECT_EQ(GamePlay::GetPathSaveRestaurant(5), "");
+}

@@ -1,0 +1,67 @@
+#pragma once
+
+#include "engine/core/Loop.h"
+#include "engine/drawing/Sprite.h"
+#include "engine/scene/Bundle.h"
+#include "engine/storage/Files.h"
+#include "game/data/AssetBundleGamePlay.h"
+#include "game/data/AssetBundleLoader.h"
+#include "game/data/AssetBundleSupport.h"
+#include "game/data/AudioClips.h"
+#include "game/data/DataRestaurant.h"
+#include "tests/game/data/DataStores.h"
+
+// A game with hardly any content of its own, and a folder for what it downloads.
+class GameContent : public DataStores {
+protected:
+	void SetUp() override {
+		DataStores::SetUp();
+		Files::SetContent(folder / "content");
+		Files::SetData(folder / "data");
+		loader = Node::Create("AssetBundleLoader")->Add<AssetBundleLoader>();
+	}
+	void TearDown() override {
+		DataStores::TearDown();
+		Bundle::Clear();
+		Atlas::UnloadAll();
+		AssetBundleSupport::GetListUIModel({});
+		AssetBundleSupport::ListBundleUI.clear();
+		AssetBundleSupport::ListBundleMap.clear();
+		AssetBundleSupport::ListBundleAtlas.clear();
+		AssetBundleGamePlay::ListBundleGamePlay.clear();
+		AssetBundleGamePlay::ListBundleForceUpdate->clear();
+		AssetBundleGamePlay::ListBundleAutoUpdate.clear();
+		AudioClips::list_clip_basic.clear();
+		AudioClips::list_clip_game_play.clear();
+		AudioClips::Cache_RestID = 0;
+		Files::SetContent("");
+		Files::SetData("");
+	}
+
+	void Write(const std::string& path, const std::string& bytes) {
+		Files::MakeFolder(Files::Folder(folder / path));
+		Files::Write(folder / path, bytes);
+	}
+	// A bundle that holds a template of each name.
+	void WriteBundle(const std::string& path, const std::vector<std::string>& names) {
+		Write(path, R"({"dir": ")" + Files::Stem(path) + R"(_files"})");
+		for (const std::string& name : names) {
+			Write(Files::Folder(path) + "/" + Files::Stem(path) + "_files/" + name + ".txt", name + "\n");
+		}
+	}
+	void WritePicture(const std::string& path) {
+		Texture* texture = Texture::Make({2, 2, std::vector<Color32>(4)}, path);
+		Write(path, texture->EncodePng());
+		delete texture;
+	}
+	void ReadCatalogue(const std::string& text) { AssetBundleSupport::GetListUIModel(*Json::Read<AssetBundleSupport::Catalogue>(text)); }
+	void SetDownloaded(const std::string& key, int version) { model->downloadKey->SetInt(key, version); }
+
+	void Step(int frames = 20) {
+		for (int i = 0; i < frames; i++) {
+			Loop::Step(1 / 60.0);
+		}
+	}
+
+	AssetBundleLoader* loader = nullptr;
+};
