@@ -1,5 +1,8 @@
+#include "game/services/AIHelpServiceManager.h"
 #include "game/services/UpdateVersionController.h"
 
 bool UpdateVersionController::NeedUpdateVersion() {
 	return false;
 }
+
+void AIHelpServiceManager::ShowConversationWithConfig() {}

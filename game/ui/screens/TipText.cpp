@@ -31,6 +31,7 @@ void TipText::Init(TipDirection direction, const std::string& msg, const TipSetu
 	Vector2 size = label->GetSize();
 	label->SetSize({setup.textWidth != -1 ? setup.textWidth : size.x, setup.textHeight != -1 ? setup.textHeight : size.y});
 
+	Tween::Fade(txtMsg, 0, setup.timeFly * 0.3f).SetDelay(setup.timeFly * 0.7f);
 	static const Vector2 ways[] = {{0, 1}, {0, -1}, {-1, 0}, {1, 0}}; // by direction
 	Tween::MoveAnchored(label, label->GetAnchoredPosition() + ways[int(direction)] * deltaPos, setup.timeFly).OnComplete(this, [this, onEnd = setup.onEnd] {
 		onEnd();

@@ -1,0 +1,11 @@
+#pragma once
+
+#include "game/server/screens/UIServerError2.h"
+
+// The same after a request that failed. Analytics count these.
+class UIServerError : public UIServerError2 {
+protected:
+	void OnCreate() override;
+
+	COMPONENT(UIServerError, UIServerError2)
+};

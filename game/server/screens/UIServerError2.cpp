@@ -1,0 +1,22 @@
+#include "game/server/screens/UIServerError2.h"
+
+#include "game/data/GameUtils.Rules.h"
+#include "game/services/AIHelpServiceManager.h"
+#include "game/ui/UIUtils.h"
+
+REGISTER(UIServerError2)
+
+void UIServerError2::OnCreate() {
+	Base::OnCreate();
+	btnOk->onClick.Add(this, &UIServerError2::OnClickBtnClose);
+	btnSupport->onClick.Add(this, &UIServerError2::OnClickSupport);
+}
+
+void UIServerError2::OnClickSupport() {
+	OnClickBtnClose();
+	if (GameUtils::HasInternet()) {
+		AIHelpServiceManager::ShowConversationWithConfig();
+	} else {
+		UIUtils::NoInternetNotice();
+	}
+}

@@ -1,0 +1,7 @@
+#pragma once
+
+// The customer support: a chat with the people who can help.
+class AIHelpServiceManager {
+public:
+	static void ShowConversationWithConfig();
+};

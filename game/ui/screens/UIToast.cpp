@@ -1,0 +1,18 @@
+#include "game/ui/screens/UIToast.h"
+
+#include "engine/core/Node.h"
+#include "engine/device/Device.h"
+#include "engine/motion/Animator.h"
+#include "engine/ui/Text.h"
+
+REGISTER(UIToast)
+
+void UIToast::OnCreate() {
+	Device::onToast.Add(this, &UIToast::Show);
+}
+
+void UIToast::Show(const std::string& message) {
+	txtMessage->SetText(message);
+	plate->node->SetActive(true);
+	plate->SetTrigger("toast");
+}
