@@ -124,6 +124,8 @@ public:
 	void GetPathDownloadRestaurant();
 	void GetTableMapPersistent();
 	void InitAchievementAndDailyTask();
+	// For developers: writes the list of starter packs into the data folder, with a super pack for each restaurant without one.
+	void ExportStarterPackJson();
 
 	// The folder of the built-in copies, by the player's economy.
 	static std::string GetFileConfigFolderPath();

@@ -14,6 +14,7 @@
 #include "game/server/APILoginResult.h"
 #include "game/services/TableLanguage.h"
 #include "game/services/TableWhatNew.h"
+#include "game/shop/TableStarterPack.h"
 
 // A game with few and tiny tables: an avatar tells from which file its table came.
 class ConfigTables : public DataStores {
@@ -107,6 +108,21 @@ TEST_F(ConfigTables, FollowsTheEconomyOfTheAccount) {
 	model->currency->SetString("start_version", "1.5");
 	Login(0);
 	EXPECT_EQ(GetAvatar(), "new");
+}
+
+TEST_F(ConfigTables, CompletesTheStarterPacksForDevelopers) {
+	tables->tableStarterPack = std::make_shared<TableStarterPack>();
+	tables->tableStarterPack->listCfg = {{.id = 3, .name = "b", .resId = 5, .dishIcon = "soup"}, {.id = 1, .name = "a", .resId = 4},
+		{.id = 2, .name = "s", .resId = 4, .type = 2, .price = 9.5f}};
+	tables->ExportStarterPackJson();
+	auto packs = Json::Read<std::vector<StarterPackItemCfg>>(Files::ReadText(folder / "data/table_stater_pack_super.json"));
+	std::string names;
+	for (const StarterPackItemCfg& pack : *packs) {
+		names += pack.name + " ";
+	}
+	EXPECT_EQ(names, "a s b st_super_5 ");
+	EXPECT_EQ(packs->back().price, 9.5f);
+	EXPECT_EQ(packs->back().dishIcon, "soup");
 }
 
 // The tables that come with the game, checked against each other.
