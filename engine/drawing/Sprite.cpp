@@ -16,7 +16,8 @@ namespace {
 		std::vector<float> at;    // where the rect lies in that size: left, top
 		std::vector<float> slice; // left, top, right, bottom
 		std::vector<float> pivot;
-		RECORD(page, rect, size, at, slice, pivot)
+		float scale = 0;          // where it isn't the file's
+		RECORD(page, rect, size, at, slice, pivot, scale)
 	};
 	struct AtlasFile {
 		float scale = 1; // pixels for each unit
@@ -78,6 +79,7 @@ namespace {
 		sprite->texture = page;
 		sprite->part = Rect{entry.rect[0], entry.rect[1], entry.rect[2], entry.rect[3]};
 		sprite->size = Vector2(entry.size[0], entry.size[1]);
+		scale = entry.scale > 0 ? entry.scale : scale;
 		float height = entry.rect[3] / scale;
 		sprite->drawn = Rect{entry.at[0], entry.size[1] - entry.at[1] - height, entry.rect[2] / scale, height};
 		std::copy(entry.slice.begin(), entry.slice.end(), sprite->slice);

@@ -101,6 +101,18 @@ TEST_F(AtlasTest, TrimsAndKeepsWhereThePictureWas) {
 	}
 }
 
+TEST_F(AtlasTest, DrawsSomeFoldersFiner) {
+	AddSquare("icons/gem.svg", 20, 20, 5, 5, 10);
+	AddSquare("key.svg", 20, 20, 5, 5, 10);
+	Add("details.json", R"({"icons": [2]})");
+	ASSERT_TRUE(Pack());
+	EXPECT_EQ(Show("gem", "size"), Show("key", "size"));
+	EXPECT_EQ(Show("gem", "at"), "[4.5,4.5]"); // one clear pixel stays around
+	EXPECT_EQ(Show("gem", "scale"), "2");
+	EXPECT_EQ(GetPixel("gem", 20, 20), (Pixel{255, 0, 0, 255}));
+	EXPECT_EQ(GetPixel("gem", 21, 21), (Pixel{0, 0, 0, 0}));
+}
+
 TEST_F(AtlasTest, APictureMayHaveMoreNames) {
 	AddSquare("gem.svg", 10, 10, 0, 0, 10);
 	AddSquare("key.svg", 10, 10, 0, 0, 10);

@@ -52,12 +52,15 @@ namespace {
 		return json::serialize(json::string(text));
 	}
 
+	std::string Number(double number) {
+		char digits[32];
+		return std::string(digits, std::to_chars(digits, digits + sizeof digits, number, std::chars_format::fixed).ptr);
+	}
+
 	std::string List(const std::vector<double>& numbers) {
 		std::string text = "[";
 		for (double number : numbers) {
-			char digits[32];
-			text += text.size() > 1 ? "," : "";
-			text.append(digits, std::to_chars(digits, digits + sizeof digits, number, std::chars_format::fixed).ptr);
+			text += (text.size() > 1 ? "," : "") + Number(number);
 		}
 		return text + "]";
 	}
@@ -117,6 +120,7 @@ bool Atlas::Write(const fs::path& output) {
 		NameSprites();
 		ReadSlices();
 		ReadPivots();
+		ReadDetails();
 		Draw();
 		fs::create_directories(output);
 		WritePages(output);
@@ -229,11 +233,19 @@ void Atlas::ReadPivots() {
 	}
 }
 
+void Atlas::ReadDetails() {
+	auto details = ReadNumbers("details.json", 1);
+	for (Sprite& sprite : sprites) {
+		auto detail = details.find(sprite.file.parent_path().lexically_relative(folder).generic_string());
+		sprite.scale = scale * (detail == details.end() ? 1 : detail->second[0]);
+	}
+}
+
 void Atlas::Draw() {
 	ForAll(sprites.size(), [this](size_t index) {
 		Sprite& sprite = sprites[index];
 		try {
-			sprite.picture = AtlasTool::Draw(sprite.file, scale);
+			sprite.picture = AtlasTool::Draw(sprite.file, sprite.scale);
 			if (sprite.slice.empty()) { // borders count from the true edge
 				Trim(sprite.picture);
 			}
@@ -308,7 +320,7 @@ void Atlas::AddAliases() {
 }
 
 void Atlas::WriteOthers(const fs::path& output) const {
-	const std::set<fs::path> used = {folder / "names.json", folder / "slices.json", folder / "pivots.json", folder / "aliases.json"};
+	const std::set<fs::path> used = {folder / "names.json", folder / "slices.json", folder / "pivots.json", folder / "details.json", folder / "aliases.json"};
 	fs::remove_all(output / name);
 	for (const fs::path& file : others) {
 		if (!used.contains(file)) {
@@ -320,9 +332,7 @@ void Atlas::WriteOthers(const fs::path& output) const {
 }
 
 void Atlas::WriteList(const fs::path& output) const {
-	std::string text = "{\"scale\":" + List({scale}).substr(1);
-	text.back() = ',';
-	text += "\"pages\":[";
+	std::string text = "{\"scale\":" + Number(scale) + ",\"pages\":[";
 	for (const std::string& page : pages) {
 		text += (&page == &pages.front() ? "" : ",") + Quote(page);
 	}
@@ -333,7 +343,8 @@ void Atlas::WriteList(const fs::path& output) const {
 		text += Quote(sprite.name) + ":{\"page\":" + std::to_string(sprite.page);
 		text += ",\"rect\":" + List({double(sprite.x), double(sprite.y), double(picture.columns), double(picture.rows)});
 		text += ",\"size\":" + List({picture.width, picture.height});
-		text += ",\"at\":" + List({picture.left / scale, picture.top / scale});
+		text += ",\"at\":" + List({picture.left / sprite.scale, picture.top / sprite.scale});
+		text += sprite.scale == scale ? "" : ",\"scale\":" + Number(sprite.scale);
 		text += sprite.slice.empty() ? "" : ",\"slice\":" + List(sprite.slice);
 		text += sprite.pivot.empty() ? "" : ",\"pivot\":" + List(sprite.pivot);
 		text += "}";

@@ -14,6 +14,7 @@ namespace AtlasTool {
 	// called mina_head. Beside the pictures may lie
 	//   slices.json   borders that never stretch: {"panels/card.svg": [left, top, right, bottom]}
 	//   pivots.json   turning points, as parts of the size from the lower left: {"mina_head": [0.5, 0.1]}
+	//   details.json  folders whose pictures are shown larger than they are, and so drawn finer: {"icons": [2]}
 	//   aliases.json  more names for the same picture: {"Gem": "gem"}
 	// and other JSON files, which go along as they are.
 	class Atlas {
@@ -33,6 +34,7 @@ namespace AtlasTool {
 			std::string name;
 			std::vector<double> slice;
 			std::vector<double> pivot;
+			double scale = 1; // pixels for each unit
 			Picture picture;
 			std::string fault; // why there is no picture
 			int page = 0;
@@ -45,6 +47,7 @@ namespace AtlasTool {
 		void NameSprites();
 		void ReadSlices();
 		void ReadPivots();
+		void ReadDetails();
 		std::map<std::string, std::vector<double>> ReadNumbers(const char* file, size_t count) const;
 		void Draw();
 		void WritePages(const std::filesystem::path& output);
