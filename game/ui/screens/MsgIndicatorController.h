@@ -8,7 +8,6 @@
 #include <string>
 
 class Button;
-class Image;
 class Text;
 
 // A speech bubble beside a button that says what it is for, and goes by itself:
@@ -44,9 +43,8 @@ private:
 	Ref<Text> txtMsg;
 	Ref<Button> btnClick;
 	Ref<Node> bubbleRect;
-	Ref<Image> imgBubble;
 	Action<> onClick;
 	Action<> onHide;
 
-	COMPONENT(MsgIndicatorController, Component, txtMsg, btnClick, bubbleRect, imgBubble)
+	COMPONENT(MsgIndicatorController, Component, txtMsg, btnClick, bubbleRect)
 };
