@@ -1,9 +1,5 @@
 #include "game/map/APIItemMapSupport.h"
 
-#include "game/data/AssetBundleGamePlay.h"
-#include "game/data/DataManager.h"
-#include "game/data/DataRestaurant.h"
-
 #include <algorithm>
 
 void APIItemMapSupport::GetConfigureMap(std::vector<ItemMapConfigure> listItemMap) {
@@ -144,22 +140,4 @@ std::string APIItemMapSupport::GetRestaurantName(int idRes) {
 
 std::string APIItemMapSupport::GetRestaurantNameByIndex(int index) {
 	return index >= 0 && index < GetNumRestaurant() ? ListItemMap[index].res_name : "";
-}
-
-// --- what the player has reached ---
-
-bool APIItemMapSupport::RestCanPlayNow(int idRest) {
-	DataManager* manager = DataManager::Instance();
-	bool isUnlocked = manager && manager->GetDataRes(idRest)->GetUnlockState() == 1;
-	return isUnlocked && (HasLocalResource(idRest) || AssetBundleGamePlay::CheckHasBundleGamePlay(idRest));
-}
-
-int APIItemMapSupport::GetMapToScroll() {
-	auto last = std::find_if(ListIdMap.rbegin(), ListIdMap.rend(), RestCanPlayNow);
-	return last == ListIdMap.rend() ? 0 : *last;
-}
-
-int APIItemMapSupport::GetLastRestCanPlayNow() {
-	auto first = std::find_if_not(ListIdMap.begin(), ListIdMap.end(), RestCanPlayNow);
-	return first == ListIdMap.begin() ? -1 : *(first - 1);
 }

@@ -2,14 +2,35 @@
 
 #include "engine/storage/Files.h"
 #include "engine/storage/Json.h"
+#include "game/data/AssetBundleGamePlay.h"
 #include "game/data/DataManager.h"
+#include "game/data/GameUtils.Rules.h"
 
 #include <algorithm>
 
 std::map<int, std::shared_ptr<const UpgradeCfg>> TableUpgrade::allDatas;
 
+// Event restaurants are downloaded to a place of their own.
+static constexpr int firstEventRestaurant = 1000;
+
+static std::string GetDownloadedFolder(int restaurantId) {
+	if (restaurantId >= firstEventRestaurant) {
+		return Files::Data() + "/RuntimeData/Downloaded/Restaurant/Restaurant_" + std::to_string(restaurantId);
+	}
+	return AssetBundleGamePlay::GetPathSaveRestaurant(restaurantId);
+}
+
+// The file of the table: the downloaded one, else the one that came with the game; empty when there is none.
 static std::string FindFile(int restaurantId) {
-	return Files::Resource("RuntimeData/Downloaded/RestaurantV2/Restaurant_" + std::to_string(restaurantId) + "/upgrade_config");
+	if (AssetBundleGamePlay::CheckHasBundleGamePlay(restaurantId)) {
+		std::string folder = GetDownloadedFolder(restaurantId);
+		std::string file = folder + "/" + TableUpgrade::UPGRADE_CONFIG_FILE_NAME;
+		if (!folder.empty() && Files::Exists(file)) {
+			return file;
+		}
+	}
+	std::string economy = GameUtils::IsNewUserEconomy() ? "RestaurantV2" : "Restaurant";
+	return Files::Resource("RuntimeData/Downloaded/" + economy + "/Restaurant_" + std::to_string(restaurantId) + "/upgrade_config");
 }
 
 std::shared_ptr<const UpgradeCfg> TableUpgrade::ParseUpgradeDatas(int restaurantId) {

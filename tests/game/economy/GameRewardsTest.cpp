@@ -40,3 +40,15 @@ TEST(GameRewards, AreReadFromTablesWithGaps) {
 	EXPECT_TRUE(rewards->HasReward()) << "whatever the quantities";
 	EXPECT_FALSE(Json::Read<GameRewards>(R"({"config":null})")->HasReward());
 }
+
+TEST(GameRewards, AreWrittenAsPlayersReadThem) {
+	struct Case {
+		REWARD_TYPE type;
+		int quantity;
+		const char* text;
+	};
+	for (Case one : {Case{REWARD_TYPE::GEM, 50, "50"}, {REWARD_TYPE::HEART_ONE, 2, "x2"}, {REWARD_TYPE::HEART, 0, "0s"},
+			 {REWARD_TYPE::COMBO_UNLIMIT, 3605, "1h  5s"}, {REWARD_TYPE(99), 4, "x4"}}) {
+		EXPECT_EQ(Line(one.type, one.quantity).GetQuantityText(), one.text) << int(one.type);
+	}
+}

@@ -1,7 +1,10 @@
 #include "engine/storage/Json.h"
+#include "game/data/DataRestaurant.h"
+#include "game/data/GameConfigManager.h"
+#include "game/data/TableGlobal.h"
 #include "game/map/APIItemMapSupport.h"
-
-#include <gtest/gtest.h>
+#include "game/map/APILevelSupport.h"
+#include "tests/game/data/DataStores.h"
 
 class MapTable : public testing::Test {
 protected:
@@ -62,4 +65,56 @@ TEST_F(MapTable, FindsGatesByTheirLevel) {
 	EXPECT_TRUE(APIItemMapSupport::IsLastStageUnlock(1, 40));
 	EXPECT_FALSE(APIItemMapSupport::IsLastStageUnlock(1, 10));
 	EXPECT_FALSE(APIItemMapSupport::IsLastStageUnlock(1, 11));
+}
+
+class MapProgress : public DataStores {
+protected:
+	void Open(std::initializer_list<int> restaurants) {
+		for (int id : restaurants) {
+			APIItemMapSupport::UpdateKeyUnlockForRest(id);
+		}
+	}
+};
+
+TEST_F(MapProgress, OffersWhatIsOpenAndOnTheDevice) {
+	APIItemMapSupport::GetConfigureMap(*Json::Read<std::vector<ItemMapConfigure>>(R"([{"id_map":1},{"id_map":2},{"id_map":3},{"id_map":5}])"));
+	EXPECT_EQ(APIItemMapSupport::GetMapToScroll(), 0);
+	EXPECT_EQ(APIItemMapSupport::GetLastRestCanPlayNow(), -1);
+	Open({1, 2, 5});
+	EXPECT_EQ(APIItemMapSupport::GetMapToScroll(), 2) << "the last one's content is missing";
+	model->downloadKey->SetInt("BundleRes5", 1);
+	EXPECT_EQ(APIItemMapSupport::GetMapToScroll(), 5);
+	EXPECT_EQ(APIItemMapSupport::GetLastRestCanPlayNow(), 2);
+}
+
+TEST_F(MapProgress, OpensTheNextRestaurantForKeys) {
+	APIItemMapSupport::GetConfigureMap(*Json::Read<std::vector<ItemMapConfigure>>(R"([{"id_map":1,"require_key":20},{"id_map":2}])"));
+	manager->SetRestaurantKeys(1, 19);
+	EXPECT_FALSE(APIItemMapSupport::CheckEnoughKeyToUnlockCurrentRest(2));
+	manager->SetRestaurantKeys(1, 20);
+	EXPECT_TRUE(APIItemMapSupport::CheckEnoughKeyToUnlockCurrentRest(2));
+	EXPECT_FALSE(APIItemMapSupport::CheckEnoughKeyToUnlockCurrentRest(1)) << "the first one needs none";
+	EXPECT_FALSE(APIItemMapSupport::CheckEnoughKeyToUnlockCurrentRest(9));
+}
+
+TEST_F(MapProgress, RemembersClaimedGifts) {
+	APIItemMapSupport::GetConfigureMap(*Json::Read<std::vector<ItemMapConfigure>>(R"([{"id_map":3,"unlock_data":[{"level":5},{"level":9}]}])"));
+	APILevelSupport::SetKeyClaimGiftState(3, 9);
+	APILevelSupport::SetKeyClaimGiftState(3, 7);
+	APIItemMapSupport::SetKeyClaimGiftUnlockRest(3);
+	Restart();
+	EXPECT_TRUE(APILevelSupport::CheckIsClaimGiftByStage(3, 1));
+	EXPECT_FALSE(APILevelSupport::StageIsClaimGift(3, 5));
+	EXPECT_EQ(model->unlockState->GetInt("3_-1"), 1) << "a level without a gate";
+	EXPECT_EQ(APIItemMapSupport::GetKeyClaimGiftUnlockRest(3), 1);
+}
+
+TEST_F(MapProgress, SkipsTutorialsThatWereDoneElsewhere) {
+	auto* config = Node::Create("config")->Add<GameConfigManager>();
+	config->tableGlobal = std::make_shared<TableGlobal>();
+	config->tableGlobal->listIgnoredTut.push_back({.rest_id = 2, .tier = 1, .level = 4, .ignored_key = "combo"});
+	EXPECT_FALSE(APIItemMapSupport::IsIgnoredKeyTut(2, 4, 1));
+	model->tutorial->SetInt("combo", 1);
+	EXPECT_TRUE(APIItemMapSupport::IsIgnoredKeyTut(2, 4, 1));
+	EXPECT_FALSE(APIItemMapSupport::IsIgnoredKeyTut(2, 4, 2));
 }

@@ -1,0 +1,28 @@
+#include "game/economy/GameRewardItem.h"
+
+#include "game/data/GameUtils.Texts.h"
+#include "game/economy/UIUtils.Rewards.h"
+
+bool GameRewardItem::IsUnlimitBoost() const {
+	switch (type) {
+	case REWARD_TYPE::MONEY_MAKER_UNLIMIT:
+	case REWARD_TYPE::TELFON_UNLIMIT:
+	case REWARD_TYPE::FLASH_FRY_UNLIMIT:
+	case REWARD_TYPE::COMBO_UNLIMIT:
+	case REWARD_TYPE::HELPING_HAND_UNLIMIT:
+		return true;
+	default:
+		return false;
+	}
+}
+
+bool GameRewardItem::IsTime() const {
+	return type == REWARD_TYPE::HEART || type == REWARD_TYPE::WORLD_TOUR_UNLIMIT_HEART || IsUnlimitBoost();
+}
+
+std::string GameRewardItem::GetQuantityText() const {
+	if (!IsTime()) {
+		return UIUtils::GetPrefixTextItem(type) + std::to_string(quantity);
+	}
+	return quantity == 0 ? "0s" : GameUtils::GetTimeString(quantity);
+}
