@@ -1,5 +1,8 @@
 #include "engine/motion/Tween.h"
+#include "engine/storage/Files.h"
+#include "engine/storage/Json.h"
 #include "engine/ui/Text.h"
+#include "engine/values/Strings.h"
 #include "game/ui/AudioManager.h"
 #include "game/ui/Glissa.h"
 #include "game/ui/I18nExtension.h"
@@ -13,14 +16,21 @@ void AudioManager::PlaySoundOpenPopup() {}
 void AudioManager::PlaySoundClosePopup() {}
 void AudioManager::GetPathAudioFromJson(const std::map<std::string, std::vector<std::string>>&) {}
 
-void I18nExtension::SetTextI18n(Text* label, const std::string& key, const std::map<std::string, std::string>&, bool) {
+void I18nExtension::SetTextI18n(Text* label, const std::string& key, const std::map<std::string, std::string>& paramValues, bool) {
 	if (label) {
-		label->SetText(key);
+		label->SetText(GetTextI18n(key, paramValues));
 	}
 }
 
-std::string I18nExtension::GetTextI18n(const std::string& term, const std::map<std::string, std::string>&) {
-	return term;
+// English only.
+std::string I18nExtension::GetTextI18n(const std::string& term, const std::map<std::string, std::string>& paramValues) {
+	static const auto terms = Json::Read<std::map<std::string, std::string>>(Files::ReadText(Files::Content() + "/resources/Text/English.json"));
+	auto found = terms->find(term);
+	std::string text = found == terms->end() ? term : found->second;
+	for (const auto& [name, value] : paramValues) {
+		text = Strings::Replace(text, "{[" + name + "]}", value);
+	}
+	return text;
 }
 
 // Calls come in time but know no tags yet: a paused level doesn't hold them.
