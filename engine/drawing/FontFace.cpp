@@ -90,11 +90,13 @@ bool FontFace::Has(char32_t letter) const {
 	return FT_Get_Char_Index(face, letter) != 0;
 }
 
-void FontFace::Shape(std::u32string_view letters, std::vector<ShapedGlyph>& glyphs) const {
+void FontFace::Shape(std::u32string_view letters, std::vector<ShapedGlyph>& glyphs, bool joins) const {
 	hb_buffer_t* buffer = hb_buffer_create();
 	hb_buffer_add_utf32(buffer, reinterpret_cast<const uint32_t*>(letters.data()), letters.size(), 0, letters.size());
 	hb_buffer_guess_segment_properties(buffer);
-	hb_shape(shaper, buffer, nullptr, 0);
+	const hb_feature_t apart[] = {{HB_TAG('l', 'i', 'g', 'a'), 0, HB_FEATURE_GLOBAL_START, HB_FEATURE_GLOBAL_END},
+		{HB_TAG('c', 'l', 'i', 'g'), 0, HB_FEATURE_GLOBAL_START, HB_FEATURE_GLOBAL_END}};
+	hb_shape(shaper, buffer, apart, joins ? 0 : 2);
 	unsigned count = 0;
 	const hb_glyph_info_t* infos = hb_buffer_get_glyph_infos(buffer, &count);
 	const hb_glyph_position_t* places = hb_buffer_get_glyph_positions(buffer, &count);

@@ -49,8 +49,8 @@ public:
 
 	bool Has(char32_t letter) const;
 	float GetCapitalHeight() const { return capitalHeight; }
-	// Appends the glyphs of these letters, with ligatures and kerning.
-	void Shape(std::u32string_view letters, std::vector<ShapedGlyph>& glyphs) const;
+	// Appends the glyphs of these letters, with kerning and, if they may join, ligatures.
+	void Shape(std::u32string_view letters, std::vector<ShapedGlyph>& glyphs, bool joins = true) const;
 	GlyphBitmap Draw(unsigned glyph, const GlyphLook& look) const;
 	// By how much <b> widens a letter.
 	static constexpr float BOLDNESS = 0.04f;

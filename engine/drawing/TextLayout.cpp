@@ -65,7 +65,7 @@ void TextLayout::AddLetters(const TextRun& run, std::u32string_view part, const 
 	if (part[0] == '\n') {
 		glyphs.push_back({});
 	} else {
-		face.second->Shape(part, glyphs);
+		face.second->Shape(part, glyphs, letterSpacing == 0); // letters that stand apart don't join
 	}
 	for (size_t index = 0; index < glyphs.size(); index++) {
 		const ShapedGlyph& glyph = glyphs[index];

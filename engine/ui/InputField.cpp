@@ -83,14 +83,24 @@ void InputField::OnDisable() {
 }
 
 void InputField::Focus() {
-	if (IsFocused() || !CanInteract()) {
+	if (!IsFocused()) {
+		Begin(text.size());
+	}
+}
+
+void InputField::Begin(size_t at) {
+	if (!CanInteract()) {
+		return;
+	}
+	place = anchor = at;
+	if (IsFocused()) {
+		Show();
 		return;
 	}
 	if (focused) {
 		focused->EndEdit();
 	}
 	focused = this;
-	place = anchor = text.size();
 	Pointer::onDown.Add(this, &InputField::OnTouch);
 	DevDraw::onDraw.Add(this, &InputField::ShowOnKeyboard);
 	if (Painter::GetWindow()) {
@@ -120,12 +130,7 @@ void InputField::OnTouch(const PointerEvent& event) {
 }
 
 void InputField::OnPointerClick(const PointerEvent& event) {
-	size_t touched = label ? ToText(FindPlace(UICamera::ToLocal(label->node, event.position) - label->node->GetRect().Min())) : text.size();
-	Focus();
-	if (IsFocused()) {
-		place = anchor = touched;
-		Show();
-	}
+	Begin(label ? ToText(FindPlace(UICamera::ToLocal(label->node, event.position) - label->node->GetRect().Min())) : text.size());
 }
 
 void InputField::OnUpdate() {

@@ -68,6 +68,8 @@ private:
 		size_t to;
 	};
 
+	// With the caret there.
+	void Begin(size_t at);
 	std::string Filter(const std::string& typed) const;
 	void Replace(const std::string& typed);
 	void PressArrow(Key key);

@@ -4,7 +4,7 @@
 #include "engine/values/Color.h"
 #include "engine/values/Vector.h"
 
-// A copy in one colour behind every graphic of its node. Switch it on and off with SetEnabled.
+// A copy in another colour behind every graphic of its node; a picture keeps its shades unless that is black. Switch it on and off with SetEnabled.
 class Shadow : public Component {
 public:
 	Color GetEffectColor() const { return effectColor; }
