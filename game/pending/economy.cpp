@@ -26,7 +26,9 @@ int UITopbarManager::GetTopBarOrder() {
 	return 0;
 }
 
+// Without a box to open, the player has the rewards at once.
 void GameRewardController::OnStartEffect(const GameRewardSetup& setup, GiftBoxType) {
+	GameUtils::SaveGameRewards(setup.gameRewards, true, setup.analyticDatas, setup.currencyChangeType);
 	setup.onInitCb();
 	setup.onClaimCb();
 	Dispose();
@@ -36,8 +38,10 @@ void GameRewardController::OnStartEffect(const GameRewardSetup& setup, ChestType
 	OnStartEffect(setup, GiftBoxType::Type1);
 }
 
-void GameRewardController::OnStartEffectIAP(const GameRewardSetup& setup, GiftBoxType giftBoxType) {
-	OnStartEffect(setup, giftBoxType);
+void GameRewardController::OnStartEffectIAP(const GameRewardSetup& setup, GiftBoxType) {
+	setup.onInitCb();
+	setup.onClaimCb();
+	Dispose();
 }
 
 void GameRewardController::OnStartEffectNoneActive(const GameRewardSetup& setup, GiftBoxType giftBoxType) {
@@ -48,17 +52,22 @@ void GameRewardController::Dispose() {
 	node->Destroy();
 }
 
-void OneItemReward::SetupToFly(const GameRewardItem&, Node*, float, Action<> onShow, Action<> onHide, bool, bool, bool) {
+void OneItemReward::SetupToFly(const GameRewardItem& rewardItem, Node*, float, Action<> onShow, Action<> onHide, bool isAddReward, bool, bool) {
 	onShow();
+	if (isAddReward) {
+		GameUtils::SaveGameRewardItem(rewardItem);
+	}
 	onHide();
 	node->Destroy();
 }
 
 // Nobody gives hearts back yet, so nobody takes them.
 void HeartController::SubHeart() {}
+void HeartController::AddHeart(int) {}
+void HeartController::SetNumHeart(int) {}
+void HeartController::AddTimeSecondsInfinity(int) {}
+void HeartController::SetTimeInfinity(int) {}
 
 void HeartController::IsHasHeartOrInfinityHeart(Action<> ifTrue, Action<>) {
 	ifTrue();
 }
-
-void GameUtils::SaveGameRewards(const GameRewards&, bool, const AnalyticDatas&, CURRENCY_CHANGE_TYPE) {}
