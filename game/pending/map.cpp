@@ -1,10 +1,16 @@
 #include "game/map/screens/MapController.h"
+#include "game/map/screens/UINavigation.h"
 #include "game/map/screens/UISelectLevel.h"
 #include "game/map/screens/WorldMapUIController.h"
 
 REGISTER(MapController)
+REGISTER(UINavigation)
 REGISTER(UISelectLevel)
 REGISTER(WorldMapUIController)
+
+UINavigation* UINavigation::Instance() {
+	return nullptr;
+}
 
 void UISelectLevel::ResetLevel() {}
 void UISelectLevel::CheckShowAnimGiftBox(bool, Action<>, Action<int>) {}

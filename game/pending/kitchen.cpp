@@ -1,0 +1,3 @@
+#include "game/kitchen/InteractToChangeState.h"
+
+REGISTER(InteractToChangeState)
