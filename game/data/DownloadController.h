@@ -24,6 +24,8 @@ public:
 	void OnCheckToStartGame();
 	void OnCheckDownloadResource();
 	void OnClickButtonPlay();
+	// Sets the game up once everything is here: the tables, the login, the features.
+	void ReadDataConfigure();
 
 	// The bar. The text is a term that names the percentage and the files.
 	void OnSetUIProcess(float percent, const std::string& keyMulti = {}, int numFileDownloaded = 0, int totalFileDown = 0, bool isDownloading = false);

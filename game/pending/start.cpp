@@ -1,4 +1,6 @@
 #include "engine/core/Scenes.h"
+#include "game/data/DownloadController.h"
+#include "game/data/GameConfigManager.h"
 #include "game/start/GameManager.h"
 #include "game/start/SceneLoadingHandle.h"
 #include "game/start/SceneName.h"
@@ -9,7 +11,15 @@ REGISTER(SceneLoadingHandle)
 void GameManager::SendAPIUserQuitGame(int, const std::string&) {}
 void GameManager::SendAPIUserLastLevel(int, const std::string&) {}
 
-void SceneLoadingHandle::CheckFirstTimePlayGame(Image*, Text*, Node*) {}
+void DownloadController::ReadDataConfigure() {
+	GameConfigManager::Instance()->Init();
+}
+
+// There is no remote configuration to wait for, and no first level to start with.
+void SceneLoadingHandle::CheckFirstTimePlayGame(Image*, Text*, Node*) {
+	DownloadController::Instance()->OnCheckToStartGame();
+}
+
 void SceneLoadingHandle::AllowActiveScene() {}
 
 void SceneLoadingHandle::LoadToSceneMap(bool, Action<> onLoaded) {
