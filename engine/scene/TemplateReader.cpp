@@ -91,7 +91,7 @@ void TemplateReader::ReadLine(std::string_view newText) {
 	if (AtEnd()) {
 		return;
 	}
-	if (level > open.size()) {
+	if (level > open.size() || level > 100) { // deeper trees, which only broken downloads have, could exhaust the stack
 		throw Error("is indented too far");
 	}
 
