@@ -301,11 +301,7 @@ namespace {
 				if (words.empty()) {
 					continue;
 				}
-				auto command = Commands().find(words[0]);
-				if (command == Commands().end()) {
-					throw Error("there is no such command");
-				}
-				co_await command->second.run(words);
+				co_await ScriptPlayer::Run(words);
 			} catch (const std::exception& error) {
 				problem = error.what();
 			}
@@ -357,6 +353,14 @@ namespace {
 
 void ScriptPlayer::AddCommand(const std::string& name, const std::string& usage, Command command) {
 	Commands()[name] = {usage, std::move(command)};
+}
+
+Routine ScriptPlayer::Run(Words words) {
+	auto command = Commands().find(words[0]);
+	if (command == Commands().end()) {
+		throw Error("there is no such command");
+	}
+	return command->second.run(std::move(words));
 }
 
 void ScriptPlayer::PrintHelp() {

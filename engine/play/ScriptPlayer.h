@@ -23,6 +23,8 @@ public:
 
 	// Commands that the engine can't know, such as opening a popup. The usage is for the help.
 	static void AddCommand(const std::string& name, const std::string& usage, Command command);
+	// One command as from a file, for commands that are made of others. Raises an Error when there is none of that name.
+	static Routine Run(Words words);
 
 	// The visible object of that name; "Grill[1]" is the second one, "UIBuyHeart/btnClose" narrows it down. Null when there is none.
 	static class Node* Find(const std::string& name);
