@@ -165,12 +165,10 @@ void InputField::SetText(const std::string& newText) {
 	if (fitting == text) {
 		return;
 	}
-	bool isAtEnd = place == text.size();
+	// Whoever corrects what is being typed leaves the caret before the same letters.
+	std::string rest = text.substr(place);
 	text = fitting;
-	place = isAtEnd ? text.size() : std::min(place, text.size());
-	while (IsInsideLetter(text, place)) {
-		place--;
-	}
+	place = text.ends_with(rest) ? text.size() - rest.size() : text.size();
 	anchor = place;
 	Show();
 	onChanged.Raise(fitting);
@@ -303,14 +301,14 @@ size_t InputField::FindEnd(size_t from, size_t last, float width) const {
 // One line shows the letters around the caret; several are wrapped between words.
 void InputField::FindLines() {
 	Vector2 room = label->node->GetSize();
-	size_t at = ToShown(place);
+	size_t at = IsFocused() ? ToShown(place) : 0;
 	lines.clear();
 	if (room.x <= 0) {
 		lines.push_back({0, shown.size()});
 		return;
 	}
 	if (!multiLine) {
-		firstShown = !IsFocused() ? 0 : std::min(firstShown, at);
+		firstShown = std::min(firstShown, at);
 		while (firstShown < at && GetWidth(firstShown, at) > room.x) {
 			firstShown = After(shown, firstShown);
 		}

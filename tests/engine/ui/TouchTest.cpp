@@ -1,0 +1,145 @@
+#include "engine/ui/Button.h"
+#include "engine/ui/HoleMask.h"
+#include "tests/support/TestScreen.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+	// Writes down what it is told.
+	class Witness : public Component, public TakesPress, public TakesClick {
+	public:
+		std::vector<std::string> told;
+		void OnPointerDown(const PointerEvent& event) override { told.push_back("down " + std::to_string(event.finger)); }
+		void OnPointerUp(const PointerEvent& event) override { told.push_back("up " + std::to_string(event.finger)); }
+		void OnPointerClick(const PointerEvent& event) override { told.push_back("click " + std::to_string(event.finger)); }
+		COMPONENT(Witness, Component)
+	};
+	REGISTER(Witness)
+
+	std::vector<std::string> GetNames(Vector2 point) {
+		std::vector<std::string> names;
+		for (Graphic* graphic : UIRenderer::FindAll(UICamera::ToScreen(point))) {
+			names.push_back(graphic->node->name);
+		}
+		return names;
+	}
+}
+
+TEST(TouchTest, LayersThenOrdersThenTheTree) {
+	TestScreen screen;
+	screen.Make(R"(all size=100,100 +Image
+	top size=100,100 +Canvas overrideSorting=true sortingLayer=UITop sortingOrder=-9 +Raycaster +Image
+	manager size=100,100 +Canvas overrideSorting=true sortingLayer=UIManager sortingOrder=70000 +Raycaster +Image
+		under size=100,100 +Canvas overrideSorting=true sortingLayer=UIManager sortingOrder=2 +Raycaster +Image
+	gameplay size=100,100 +Canvas overrideSorting=true sortingLayer=UIGameplay sortingOrder=2000000000 +Raycaster +Image
+	first size=100,100 +Image
+		child size=100,100 +Image
+	nested size=100,100 +Canvas sortingLayer=UITop sortingOrder=99 +Image
+	last size=100,100 +Image
+	below size=100,100 +Canvas overrideSorting=true sortingOrder=-1 +Raycaster +Image
+)");
+	EXPECT_EQ(GetNames({0, 0}), (std::vector<std::string>{"top", "manager", "under", "gameplay", "last", "nested", "child", "first", "all", "below"}));
+	EXPECT_EQ(GetNames({60, 0}), std::vector<std::string>());
+}
+
+TEST(TouchTest, SomeThingsLetTouchesThrough) {
+	const std::pair<const char*, const char*> cases[] = {
+		{"+Image", "front"},
+		{"+Image tappable=false", "behind"},
+		{"+CanvasGroup blocksTouches=false +Image", "behind"},
+		{"+CanvasGroup interactable=false alpha=0 +Image", "front"},
+		{"+Canvas +Image", "front"},
+		{"+Canvas +Raycaster enabled=false +Image", "behind"},
+		{"+Canvas enabled=false +Image", "behind"},
+		{"+Canvas overrideSorting=true +Image", "behind"},
+		{"+Canvas overrideSorting=true +Raycaster +Image", "front"},
+		{"scale=0,1 +Image", "behind"},
+		{"active=false +Image", "behind"},
+	};
+	for (const auto& [front, expected] : cases) {
+		TestScreen screen;
+		screen.Make(std::string("behind size=100,100 +Image\n"));
+		screen.Make(std::string("front size=100,100 ") + front + "\n");
+		EXPECT_EQ(GetNames({0, 0}).at(0), expected) << front;
+	}
+	// A canvas that is deaf can hold one that isn't; a mask hides what sticks out.
+	TestScreen screen;
+	screen.Make(R"(outer size=100,100 +Canvas +Raycaster enabled=false +Image +RectMask
+	inner size=200,200 +Canvas +Raycaster +Image
+)");
+	EXPECT_EQ(GetNames({0, 0}), std::vector<std::string>{"inner"});
+	EXPECT_EQ(GetNames({60, 0}), std::vector<std::string>());
+}
+
+TEST(TouchTest, GoesToTheNearestThatTakesIt) {
+	TestScreen screen;
+	auto* witness = screen.Make(R"(outer size=300,300 +Image +Witness
+	inner size=100,100 +Image
+	other at=100,0 size=50,50 +Image +Button
+)")->Get<Witness>();
+	screen.Tap({0, 0});
+	EXPECT_EQ(witness->told, (std::vector<std::string>{"down 0", "up 0", "click 0"}));
+	witness->told.clear();
+	screen.Tap({100, 0});
+	EXPECT_TRUE(witness->told.empty());
+	screen.Press({0, 0});
+	screen.Move({100, 0});
+	screen.Lift();
+	EXPECT_EQ(witness->told, (std::vector<std::string>{"down 0", "up 0"}));
+}
+
+TEST(TouchTest, FingersDontDisturbEachOther) {
+	TestScreen screen;
+	auto* left = screen.Make("left at=-200,0 size=100,100 +Image +Witness\n")->Get<Witness>();
+	auto* right = screen.Make("right at=200,0 size=100,100 +Image +Witness\n")->Get<Witness>();
+	auto send = [&](int finger, PointerPhase phase, float x) {
+		Pointer::Send(finger, phase, UICamera::ToScreen({x, 0}));
+		screen.Step();
+	};
+	send(0, PointerPhase::Down, -200);
+	send(1, PointerPhase::Down, 200);
+	EXPECT_EQ(Pointer::GetHeldCount(), 2);
+	send(0, PointerPhase::Up, -200);
+	send(1, PointerPhase::Up, 200);
+	EXPECT_EQ(left->told, (std::vector<std::string>{"down 0", "up 0", "click 0"}));
+	EXPECT_EQ(right->told, (std::vector<std::string>{"down 1", "up 1", "click 1"}));
+
+	Pointer::SetMultiTouch(false);
+	send(0, PointerPhase::Down, -200);
+	send(1, PointerPhase::Down, 200);
+	EXPECT_EQ(right->told.size(), 3u);
+	send(0, PointerPhase::Up, -200);
+	Pointer::SetMultiTouch(true);
+}
+
+TEST(TouchTest, CanBeSwitchedOff) {
+	TestScreen screen;
+	auto* witness = screen.Make("it size=100,100 +Image +Witness\n")->Get<Witness>();
+	screen.Press({0, 0});
+	Ref<EventSystem> events = EventSystem::GetCurrent();
+	events->SetEnabled(false);
+	EXPECT_EQ(EventSystem::GetCurrent(), nullptr);
+	EXPECT_EQ(witness->told, (std::vector<std::string>{"down 0", "up 0"}));
+	screen.Lift();
+	screen.Tap({0, 0});
+	EXPECT_EQ(witness->told.size(), 2u);
+	events->SetEnabled(true);
+	screen.Tap({0, 0});
+	EXPECT_EQ(witness->told.size(), 5u);
+}
+
+TEST(TouchTest, HolesLetTouchesThrough) {
+	TestScreen screen;
+	screen.Make("behind size=1000,1000 +Image\n");
+	auto* mask = screen.Make("mask size=1000,1000 +HoleMask cornerRadius=20\n")->Get<HoleMask>();
+	mask->SetHole(0, HoleShape::Ellipse, {-200, 0}, {100, 50});
+	mask->SetHole(1, HoleShape::Rect, {200, 0}, {100, 50});
+	mask->SetHole(2, HoleShape::Ellipse, {0, 300}, {0, 0});
+	const std::pair<Vector2, const char*> cases[] = {{{-200, 0}, "behind"}, {{-105, 0}, "behind"}, {{-120, 40}, "mask"}, {{-200, 55}, "mask"},
+		{{280, 40}, "behind"}, {{297, 47}, "mask"}, {{0, 0}, "mask"}, {{0, 300}, "mask"}};
+	for (const auto& [point, expected] : cases) {
+		EXPECT_EQ(GetNames(point).at(0), expected) << point.x << ", " << point.y;
+	}
+	mask->ClearHoles();
+	EXPECT_EQ(GetNames({-200, 0}).at(0), "mask");
+}
