@@ -7,7 +7,7 @@
 Listeners<> DevDraw::onDraw;
 
 static void DrawRect(Rect rect, Color color) {
-	Color32 bytes(color.r * color.a, color.g * color.a, color.b * color.a, color.a);
+	Color32 bytes = Color(color.r * color.a, color.g * color.a, color.b * color.a, color.a);
 	Vector2 end = rect.Max();
 	const Vertex corners[] = {{rect.Min(), bytes, {}}, {{end.x, rect.y}, bytes, {}}, {end, bytes, {}}, {{rect.x, end.y}, bytes, {}}};
 	const int indices[] = {0, 1, 2, 0, 2, 3};

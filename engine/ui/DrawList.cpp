@@ -8,8 +8,6 @@
 #include <algorithm>
 #include <unordered_map>
 
-REGISTER(RectMask)
-
 namespace {
 	enum Part { GraphicPart = 1, RendererPart = 2, CanvasPart = 4, GroupPart = 8, MaskPart = 16, ControlPart = 32, RaycasterPart = 64 };
 

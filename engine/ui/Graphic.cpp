@@ -7,8 +7,6 @@
 
 REGISTER(Graphic)
 REGISTER(Renderer)
-REGISTER(Shadow)
-REGISTER(Outline)
 
 bool Graphic::Contains(Vector2 point) const {
 	return node->GetRect().Contains(point);
@@ -80,24 +78,6 @@ void Graphic::Draw(const Affine& toScreen, float alpha) {
 			std::span<const Vertex> vertices(drawn.data() + piece.firstVertex, mesh.GetVertexCount(i));
 			std::span<const int> indices(mesh.indices.data() + piece.firstIndex, mesh.GetIndexCount(i));
 			Painter::Draw(texture, vertices, indices, piece.blend);
-		}
-	}
-}
-
-void Shadow::SetEffectColor(Color color) {
-	effectColor = color;
-	MarkDirty();
-}
-
-void Shadow::SetEffectDistance(Vector2 distance) {
-	effectDistance = distance;
-	MarkDirty();
-}
-
-void Shadow::MarkDirty() {
-	for (Component* component : node->GetComponents()) {
-		if (auto* graphic = dynamic_cast<Graphic*>(component)) {
-			graphic->MarkDirty();
 		}
 	}
 }
