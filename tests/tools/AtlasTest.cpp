@@ -107,7 +107,7 @@ TEST_F(AtlasTest, DrawsSomeFoldersFiner) {
 	Add("details.json", R"({"icons": [2]})");
 	ASSERT_TRUE(Pack());
 	EXPECT_EQ(Show("gem", "size"), Show("key", "size"));
-	EXPECT_EQ(Show("gem", "at"), "[4.5,4.5]"); // one clear pixel stays around
+	EXPECT_EQ(json::value_to<std::vector<double>>(list.at("sprites").at("gem").at("at")), (std::vector<double>{4.5, 4.5})); // one clear pixel
 	EXPECT_EQ(Show("gem", "scale"), "2");
 	EXPECT_EQ(GetPixel("gem", 20, 20), (Pixel{255, 0, 0, 255}));
 	EXPECT_EQ(GetPixel("gem", 21, 21), (Pixel{0, 0, 0, 0}));
