@@ -126,6 +126,9 @@ namespace {
 			Log::Error(std::string("Can't draw on the screen: ") + SDL_GetError());
 			return false;
 		}
+#ifdef __SANITIZE_ADDRESS__
+		SDL_GL_LoadLibrary(nullptr); // stays loaded, so that the leak checker knows whose memory it is
+#endif
 		needsStraightAlpha = SDL_SetRenderDrawBlendMode(renderer, PremultipliedMode()) != 0;
 		if (needsStraightAlpha) {
 			SDL_SetRenderDrawBlendMode(renderer, SDL_BLENDMODE_BLEND);
