@@ -1,4 +1,5 @@
 #include "engine/core/Time.h"
+#include "engine/ui/DrawList.h"
 #include "engine/ui/Particles.h"
 #include "tests/support/TestScreen.h"
 
@@ -23,4 +24,22 @@ TEST(ParticlesTest, EndTheirWay) {
 	Time::scale = 1;
 	screen.Step(40);
 	EXPECT_FALSE(particles->IsPlaying());
+}
+
+TEST(ParticlesTest, AreSortedAmongTheCanvases) {
+	TestScreen screen;
+	screen.Make(R"(all
+	high +Canvas overrideSorting=true sortingLayer=UIManager sortingOrder=6 +Image
+	smoke +Particles sortingLayer=UIManager sortingOrder=5
+	low +Canvas overrideSorting=true sortingLayer=UIManager sortingOrder=4 +Image
+		sparks +Particles sortingOrder=7
+		dust +Particles
+	ground +Image
+)");
+	std::string names;
+	DrawList list;
+	for (const DrawList::Item* item : list.Sort()) {
+		names += item->graphic->node->name + " ";
+	}
+	EXPECT_EQ(names, "ground low dust smoke high sparks ");
 }
