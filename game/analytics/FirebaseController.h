@@ -9,6 +9,8 @@
 class FirebaseController : public SingletonPersistent<FirebaseController> {
 	COMPONENT(FirebaseController, SingletonPersistent<FirebaseController>)
 public:
+	// Asks for a fresh remote configuration. Whether it comes or not, the start goes on.
+	void FetchDataAsync();
 	void TrackEvent(const std::string& eventName, const AnalyticDatas& datas = {});
 	// Something that is true of the player from now on. Forgotten while the service isn't ready.
 	static void SetUserProperty(const std::string& name, const std::string& value);

@@ -11,7 +11,8 @@ public:
 	static void TrackEvent(const std::string& name, const AnalyticDatas& datas = {});
 	// The same; on the world tour the name begins with "WorldTour_".
 	static void TrackEventNew(const std::string& name, const AnalyticDatas& datas);
-	// Where the player is: the popup on top, and the last tabs and screens. An empty code means no popup.
+	// Where the player is: the scene, the popup on top, and the last tabs and screens. An empty code means no popup.
+	static void TrackScene(const std::string& sceneCode);
 	static void TrackPopup(const std::string& popupCode);
 	static void TrackPosition(const std::string& pos);
 	// The codes of the last positions in one text.
@@ -30,6 +31,9 @@ public:
 	static void TrackingTimeDownloadFile(const std::string& file_key);
 	// Real seconds from the start of the app to the download scene.
 	static float TimeSplash;
+	// The same to the first level, for one who plays for the first time; and the report of both.
+	static inline float TimeToGameplay = 0;
+	static void TrackingTimeFirstOpen();
 
 	static void TrackingLevelStart();
 	static void TrackingEndlessStart();

@@ -21,15 +21,15 @@ public:
 	// The way through the start: the remote configuration is ready; the game isn't played for the first time; the player
 	// has accepted the terms.
 	void Initialize();
-	void OnCheckToStartGame();
+	virtual void OnCheckToStartGame();
 	void OnCheckDownloadResource();
 	void OnClickButtonPlay();
 	// Sets the game up once everything is here: the tables, the login, the features.
-	void ReadDataConfigure();
+	virtual void ReadDataConfigure();
 
 	// The bar. The text is a term that names the percentage and the files.
-	void OnSetUIProcess(float percent, const std::string& keyMulti = {}, int numFileDownloaded = 0, int totalFileDown = 0, bool isDownloading = false);
-	float GetCurrentProcessValue() const;
+	virtual void OnSetUIProcess(float percent, const std::string& keyMulti = {}, int numFileDownloaded = 0, int totalFileDown = 0, bool isDownloading = false);
+	virtual float GetCurrentProcessValue() const;
 	void OnShowProcess();
 	void OnHideProcess();
 	// Fills by itself until there is something to show.
@@ -37,5 +37,5 @@ public:
 	void StopLoadingFake();
 	bool IsLoadingFake() const;
 	// How many files this start downloads.
-	int GetNumFileDownloadBefore() const;
+	virtual int GetNumFileDownloadBefore() const;
 };

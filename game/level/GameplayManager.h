@@ -24,6 +24,8 @@ namespace Gameplay {
 		static inline PREVIOUS_GAMEPLAY_STATE PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE::_COUNT;
 		static inline QuillBarrow::BOOL_EXTRA LastPlayModeIsEndless = QuillBarrow::BOOL_EXTRA::USELESS;
 
+		// The countdown, then the first customer.
+		void OnStartGameplay(bool activeMusicBg = true);
 		// Holds or ends everything that moves in the level: tweens, skeletons and countdowns.
 		static void PauseAllMotions(bool isStop, bool isPause);
 	};

@@ -2,10 +2,19 @@
 
 #include "game/data/DataManager.h"
 #include "game/data/DataUtils.h"
+#include "game/level/APIManager.h"
 #include "game/map/APIItemMapSupport.h"
 
 static std::string GetGateKey(int restId, int indexStage) {
 	return std::to_string(restId) + "_" + std::to_string(indexStage);
+}
+
+bool APILevelSupport::IsFirstTimePlay() {
+	if (Gameplay::APIManager::IsFinishedTutorial(TutorialEvent::None, 1, 1, 1)) {
+		return false;
+	}
+	Log::Info(" IsFirstTimePlay true");
+	return true;
 }
 
 void APILevelSupport::ResetCountUseBoost() {

@@ -6,6 +6,9 @@ public:
 	// Taken off a replayed level's coins when they are counted.
 	static inline int lastLevelPlayedScore = 0;
 
+	// Nobody has finished the very first level on this device yet.
+	static bool IsFirstTimePlay();
+
 	static inline int levelReplay = -1; // the replay level being played; -1: none
 	static bool IsLevelReplay() { return levelReplay != -1; }
 

@@ -1,8 +1,19 @@
 #include "game/analytics/FirebaseController.h"
 #include "game/analytics/GameAnalyticManager.h"
+#include "game/analytics/GamePerformanceManager.h"
 #include "game/analytics/TimeMeasure.h"
+#include "game/data/DownloadController.h"
 
 REGISTER(FirebaseController)
+REGISTER(GamePerformanceManager)
+
+int64_t GamePerformanceManager::TrackLoadingSceneByName(const std::string&) { return 0; }
+void GamePerformanceManager::StopTrackLoadingScene(int64_t) {}
+
+// There is no remote configuration to wait for.
+void FirebaseController::FetchDataAsync() {
+	DownloadController::Instance()->OnCheckToStartGame();
+}
 
 void FirebaseController::TrackEvent(const std::string&, const AnalyticDatas&) {}
 
@@ -22,6 +33,8 @@ float GameAnalyticManager::TimeSplash = 0;
 void GameAnalyticManager::TrackEvent(const std::string&, const AnalyticDatas&) {}
 void GameAnalyticManager::TrackEventNew(const std::string&, const AnalyticDatas&) {}
 void GameAnalyticManager::SetBoostProperty() {}
+void GameAnalyticManager::TrackScene(const std::string&) {}
+void GameAnalyticManager::TrackingTimeFirstOpen() {}
 void GameAnalyticManager::TrackPopup(const std::string&) {}
 void GameAnalyticManager::TrackPosition(const std::string&) {}
 void GameAnalyticManager::StartTimeDownload() {}

@@ -1,9 +1,14 @@
 #pragma once
 
 #include "engine/core/Action.h"
+#include "engine/motion/Tween.h"
 #include "game/foundation/SingletonPersistent.h"
 
+#include <memory>
+#include <string>
+
 class Image;
+class SceneLoad;
 class Text;
 
 // Goes from the download scene to the map, or, when the game is played for the first time, straight into the first level.
@@ -12,8 +17,33 @@ class SceneLoadingHandle : public SingletonPersistent<SceneLoadingHandle> {
 public:
 	// The first time: loads the first level and fills the bar. Otherwise fetches the remote configuration, after which
 	// DownloadController::OnCheckToStartGame runs.
-	void CheckFirstTimePlayGame(Image* imgProgress, Text* txtProgress, Node* imgProgressRight);
+	void CheckFirstTimePlayGame(Image* imgProcess, Text* txtProcess, Node* imgRight);
+	// The first level, without the map and without any download.
+	void LoadGamePlay(Image* imgProcess, Text* txtProcess, Node* imgRight);
+	// Fills the bar meanwhile. The first time it waits for the first level and lets the player into that instead.
 	void LoadToSceneMap(bool isAllowActiveScene, Action<> onLoaded = {});
 	// Lets the scene that is ready behind the present one take over.
 	void AllowActiveScene();
+	// At once, without anything around it.
+	void OnLoadScene(const std::string& sceneName);
+
+	bool isFirstTime = false;      // from the start until the first level is there
+	bool IsLoadedGameplay = false; // the first level is built and waits
+
+protected:
+	void OnStart() override;
+
+private:
+	void OnAudioLoaded();
+	void OnCommonLoaded();
+	void OnGameplayLoaded();
+	void CheckGameplayLoaded();
+	void ActivateFirstLevel();
+	Routine IEOnLoadScene(std::string sceneName, bool isAllowActiveScene, Action<> onLoaded, bool showsProgress);
+	void OnSceneLoaded(std::string sceneName);
+
+	std::shared_ptr<SceneLoad> loadingScene; // the latest one
+	Tween tweener;
+	Tween activation; // of the first level
+	RoutineHandle loaded_gameplay;
 };

@@ -2,7 +2,7 @@
 
 #include "engine/motion/Tween.h"
 #include "engine/sound/AudioPlayer.h"
-#include "engine/storage/Preferences.h"
+#include "game/ui/AudioConstant.h"
 
 REGISTER(AudioController)
 
@@ -18,7 +18,7 @@ void AudioController::PlayMusic() {
 	}
 	isPlay = true;
 	audioMusic->SetVolume(0);
-	Tween::Volume(audioMusic, Preferences::GetFloat("KeyVolumeMusic", 0.8f), 0.2f);
+	Tween::Volume(audioMusic, AudioConstant::GetVolumeMusic(), 0.2f);
 	audioMusic->Play();
 }
 
@@ -34,6 +34,6 @@ void AudioController::PlayButtonClickSound() {
 	if (!CanPlay(audioClick)) {
 		return;
 	}
-	audioClick->SetVolume(Preferences::GetFloat("KeyVolumeSound", 0.65f));
+	audioClick->SetVolume(AudioConstant::GetVolumeSound());
 	audioClick->Play();
 }

@@ -1,6 +1,5 @@
 #include "engine/drawing/Font.h"
 #include "engine/drawing/Sprite.h"
-#include "engine/motion/Tweens.h"
 #include "engine/sound/AudioClip.h"
 #include "engine/sound/AudioPlayer.h"
 #include "engine/storage/Preferences.h"
@@ -22,7 +21,6 @@ namespace {
 	protected:
 		void SetUp() override {
 			Preferences::Open(folder);
-			Loop::Connect(Loop::Tweens, Tweens::Step);
 			Template::AddAssets(typeid(Sprite), [](const std::string& path) -> Object* { return Atlas::FindSprite(path); });
 			Template::AddAssets(typeid(AudioClip), [](const std::string& name) -> Object* { return AudioClip::Get(name); });
 			Scenes::build = [](const std::string& name) { return name != SceneName::SCENE_START_GAME || Template::BuildScene(name); };
@@ -32,7 +30,6 @@ namespace {
 			Scenes::build = nullptr;
 			Scenes::Load("");
 			Scenes::Step();
-			Loop::Connect(Loop::Tweens, nullptr);
 			Template::Clear();
 			Preferences::Close();
 			Fonts::Close();

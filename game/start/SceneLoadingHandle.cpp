@@ -1,0 +1,176 @@
+#include "game/start/SceneLoadingHandle.h"
+
+#include "engine/core/Scenes.h"
+#include "engine/core/Time.h"
+#include "game/analytics/FirebaseController.h"
+#include "game/analytics/GameAnalyticManager.h"
+#include "game/analytics/GamePerformanceManager.h"
+#include "game/analytics/GamePosition.h"
+#include "game/analytics/TimeMeasure.h"
+#include "game/data/AssetBundleLoader.h"
+#include "game/data/DownloadController.h"
+#include "game/economy/UITopbarManager.h"
+#include "game/foundation/DebugUtils.h"
+#include "game/foundation/MonoExtensions.h"
+#include "game/level/GameplayManager.h"
+#include "game/level/LoadRestaurantManager.h"
+#include "game/map/APIItemMapSupport.h"
+#include "game/map/APILevelSupport.h"
+#include "game/start/SceneName.h"
+#include "game/ui/AudioConstant.h"
+
+REGISTER(SceneLoadingHandle)
+
+namespace {
+	void Mark(const std::string& step) {
+		TimeMeasure::Instance()->LogWithSinceTime(step);
+	}
+
+	void HideTopbar() {
+		if (UITopbarManager* topbar = UITopbarManager::Instance()) {
+			topbar->ShowTopbarMap(0);
+		}
+	}
+
+	void ShowProgress(float part) {
+		DownloadController::Instance()->OnSetUIProcess(part, "Loading_Percent");
+	}
+}
+
+void SceneLoadingHandle::OnStart() {
+	Scenes::onLoaded.Add(this, &SceneLoadingHandle::OnSceneLoaded);
+}
+
+void SceneLoadingHandle::OnSceneLoaded(std::string sceneName) {
+	DebugUtils::Log("OnSceneLoaded : " + sceneName);
+	bool isMap = Scenes::GetActiveName() == SceneName::SCENE_MAP;
+	GameAnalyticManager::TrackScene(isMap ? GamePosition::SCENE_MAP : GamePosition::SCENE_GAMEPLAY);
+}
+
+void SceneLoadingHandle::OnLoadScene(const std::string& sceneName) {
+	Scenes::Load(sceneName);
+}
+
+void SceneLoadingHandle::CheckFirstTimePlayGame(Image* imgProcess, Text* txtProcess, Node* imgRight) {
+	Mark("SceneLoadingHandler.CheckFirstTimePlayGame");
+	if (!APILevelSupport::IsFirstTimePlay()) {
+		FirebaseController::Instance()->FetchDataAsync();
+		return;
+	}
+	isFirstTime = true;
+	DownloadController::Instance()->OnShowProcess();
+	LoadGamePlay(imgProcess, txtProcess, imgRight);
+}
+
+// --- the first level, step by step ---
+
+void SceneLoadingHandle::LoadGamePlay(Image*, Text*, Node*) {
+	Mark("LoadGamePlay");
+	GameAnalyticManager::TrackEvent("Load_Config_Start");
+	DownloadController::Instance()->ReadDataConfigure();
+	GameAnalyticManager::TrackEvent("Load_Config_End");
+
+	int restaurant = APIItemMapSupport::GetFirstRestTaurant();
+	Gameplay::GameplayManager::CurrentRestaurant = restaurant;
+	GameAnalyticManager::TrackEvent("Load_Bundle_Start");
+	// Better a silent first level than none.
+	Action<> goOn(this, &SceneLoadingHandle::OnAudioLoaded);
+	AssetBundleLoader::Instance()->LoadAudioBundleGamePlay(restaurant, goOn, goOn);
+}
+
+void SceneLoadingHandle::OnAudioLoaded() {
+	GameAnalyticManager::TrackEvent("Load_Bundle_End");
+	GameAnalyticManager::TrackEvent("Load_Gameplay_Start");
+	AssetBundleLoader::Instance()->LoadAllAssetCommon({this, &SceneLoadingHandle::OnCommonLoaded});
+}
+
+void SceneLoadingHandle::OnCommonLoaded() {
+	StartRoutine(IEOnLoadScene(SceneName::SCENE_BLANK, false, {}, false));
+	LoadRestaurantManager::Instance()->LoadGameplay(Gameplay::GameplayManager::CurrentRestaurant, 1, 1,
+		{this, [](float percent) { ShowProgress(percent / 100); }}, {this, &SceneLoadingHandle::OnGameplayLoaded}, false, false, nullptr, true);
+}
+
+void SceneLoadingHandle::OnGameplayLoaded() {
+	HideTopbar();
+	IsLoadedGameplay = true;
+	AllowActiveScene();
+}
+
+void SceneLoadingHandle::AllowActiveScene() {
+	Mark("SceneLoadingHandler.AllowActiveScene");
+	if (!isFirstTime) {
+		if (loadingScene) {
+			loadingScene->isAllowed = true;
+		}
+	} else if (!activation) {
+		activation = Tween::DelayedCall(1, this, &SceneLoadingHandle::ActivateFirstLevel).SetRealTime();
+	}
+}
+
+void SceneLoadingHandle::ActivateFirstLevel() {
+	loadingScene->isAllowed = true;
+	isFirstTime = false;
+	AudioConstant::SetLocation(LocationAudio::GamePlay);
+	loaded_gameplay.Stop();
+	GameAnalyticManager::TimeToGameplay = float(Time::real);
+	GameAnalyticManager::TrackingTimeFirstOpen();
+	Tween::DelayedCall(0.7f, {this, [] { Gameplay::GameplayManager::Instance()->OnStartGameplay(true); }}).SetRealTime();
+	GameAnalyticManager::TrackEvent("Load_Gameplay_End");
+}
+
+// --- the map ---
+
+void SceneLoadingHandle::LoadToSceneMap(bool isAllowActiveScene, Action<> onLoaded) {
+	Mark("LoadToSceneMap");
+	if (!isFirstTime) {
+		StartRoutine(IEOnLoadScene(SceneName::SCENE_MAP, isAllowActiveScene, onLoaded, true));
+		return;
+	}
+	loaded_gameplay.Stop();
+	loaded_gameplay = MonoExtensions::InvokeRepeatingSafe(this, &SceneLoadingHandle::CheckGameplayLoaded, 0, 1);
+}
+
+void SceneLoadingHandle::CheckGameplayLoaded() {
+	if (!IsLoadedGameplay) {
+		Log::Error("scene not ready");
+		return;
+	}
+	IsLoadedGameplay = false;
+	AllowActiveScene();
+}
+
+Routine SceneLoadingHandle::IEOnLoadScene(std::string sceneName, bool isAllowActiveScene, Action<> onLoaded, bool showsProgress) {
+	Mark("IEOnLoadScene " + sceneName);
+	auto scene = Scenes::LoadInBackground(sceneName);
+	scene->isAllowed = false;
+	loadingScene = scene;
+	GamePerformanceManager* performance = GamePerformanceManager::Instance();
+	int64_t timing = performance ? performance->TrackLoadingSceneByName(sceneName) : 0;
+	while (scene->GetProgress() < 0.9f) {
+		co_await NextFrame();
+	}
+	if (performance) {
+		performance->StopTrackLoadingScene(timing);
+	}
+	if (!showsProgress) {
+		co_return;
+	}
+
+	DownloadController* download = DownloadController::Instance();
+	int files = download->GetNumFileDownloadBefore();
+	Action<float> show(this, [files](float part) {
+		if (files == 0) {
+			ShowProgress(part);
+		} else {
+			DownloadController::Instance()->OnSetUIProcess(part, "Downloading2", files, files);
+		}
+	});
+	tweener = Tween::Value(download->GetCurrentProcessValue(), 1, 1, show).SetEase(Ease::Linear).SetRealTime();
+	tweener.OnComplete({this, [scene, isAllowActiveScene, onLoaded] {
+		if (isAllowActiveScene) {
+			Mark("IEOnLoadScene allowSceneActivation = true");
+			scene->isAllowed = true;
+		}
+		onLoaded();
+	}});
+}

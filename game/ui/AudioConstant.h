@@ -1,0 +1,27 @@
+#pragma once
+
+enum class StateAudio : int { Normal, Pause };
+enum class LocationAudio : int { GamePlay, Map };
+
+// How loud the player wants it, and whether the game's sounds stand still.
+class AudioConstant {
+public:
+	static constexpr float music_default = 0.8f;
+	static constexpr float sound_default = 0.65f;
+	static constexpr const char* KeyVolumeMusic = "KeyVolumeMusic";
+	static constexpr const char* KeyVolumeSound = "KeyVolumeSound";
+	static constexpr const char* KeyVolumeSoundCus = "KeyVolumeSoundCus";
+
+	static inline StateAudio stateAudio = StateAudio::Normal;
+	static inline LocationAudio locationAudio = LocationAudio::GamePlay;
+	static void SetStateAudio(StateAudio state) { stateAudio = state; }
+	static void SetLocation(LocationAudio location) { locationAudio = location; }
+
+	// From 0 to 1, kept on the device.
+	static float GetVolumeMusic();
+	static float GetVolumeSound();
+	static float GetVolumeSoundCus(); // of the customers' voices
+	static void SetVolumeMusic(float volumeSet);
+	static void SetVolumeSound(float volumeSet);
+	static void SetVolumeSoundCus(float volumeSet);
+};
