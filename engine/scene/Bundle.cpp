@@ -62,7 +62,7 @@ Bundle* Bundle::Open(const std::string& path) {
 	}
 }
 
-Bundle* Bundle::Read(std::string_view text, const std::string& path) {
+Bundle* Bundle::Read(const std::string& text, const std::string& path) {
 	std::optional<BundleFile> file;
 	try {
 		file = Json::Read<BundleFile>(text);

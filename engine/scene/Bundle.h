@@ -5,7 +5,6 @@
 
 #include <memory>
 #include <string>
-#include <string_view>
 #include <typeinfo>
 #include <vector>
 
@@ -48,8 +47,6 @@ class Bundle : public Object {
 public:
 	// Null when there is no such file or it is no bundle: that is for the caller to tell.
 	static Bundle* Open(const std::string& path);
-	// The same of a file whose text was read already.
-	static Bundle* Read(std::string_view text, const std::string& path);
 
 	const std::string path;
 
@@ -102,6 +99,7 @@ private:
 		std::string file;
 	};
 
+	static Bundle* Read(const std::string& text, const std::string& path);
 	explicit Bundle(const std::string& path);
 	~Bundle() override;
 	void AddFolder(const std::string& folder);
