@@ -219,24 +219,67 @@ namespace {
 		return batch;
 	}
 
-	// Back to colours that aren't multiplied by alpha. Light that is added has no alpha and becomes a veil.
-	void MakeStraight(std::vector<Vertex>& vertices) {
-		for (Vertex& vertex : vertices) {
-			Color32& color = vertex.color;
+	// What SDL's own renderer needs, which a computer without a graphics card falls back to.
+	namespace Software {
+		// Back to colours that aren't multiplied by alpha. Light that is added has no alpha and becomes a veil.
+		Color32 MakeStraight(Color32 color) {
 			int alpha = color.a ? color.a : std::max({color.r, color.g, color.b, uint8_t(1)});
 			auto part = [&](uint8_t value) { return uint8_t(std::min(255, value * 255 / alpha)); };
-			color = {part(color.r), part(color.g), part(color.b), uint8_t(alpha)};
+			return {part(color.r), part(color.g), part(color.b), uint8_t(alpha)};
 		}
-	}
 
-	// SDL's own triangles read a little beyond what they are told, which at the picture's edge is beyond its memory.
-	void KeepFromEdges(std::vector<Vertex>& vertices, SDL_Texture* handle) {
-		int width = 0;
-		int height = 0;
-		SDL_QueryTexture(handle, nullptr, nullptr, &width, &height);
-		Vector2 edge(std::min(1.f / width, 0.5f), std::min(1.f / height, 0.5f));
-		for (Vertex& vertex : vertices) {
-			vertex.uv = {std::clamp(vertex.uv.x, edge.x, 1 - edge.x), std::clamp(vertex.uv.y, edge.y, 1 - edge.y)};
+		Vertex GetMiddle(const Vertex& a, const Vertex& b) {
+			auto mean = [](uint8_t one, uint8_t two) { return uint8_t((one + two) / 2); };
+			Color32 color{mean(a.color.r, b.color.r), mean(a.color.g, b.color.g), mean(a.color.b, b.color.b), mean(a.color.a, b.color.a)};
+			return {(a.position + b.position) / 2, color, (a.uv + b.uv) / 2};
+		}
+
+		// Its whole numbers overflow when a large triangle shows a large picture, and it then reads anywhere. So triangles
+		// are cut across their longest side until they are small enough.
+		void AddInPieces(const Vertex& a, const Vertex& b, const Vertex& c, float largest, std::vector<Vertex>& pieces) {
+			const Vertex corners[] = {a, b, c};
+			if (!screen.Overlaps(GetArea(corners))) {
+				return;
+			}
+			Vector2 ab = b.position - a.position;
+			Vector2 bc = c.position - b.position;
+			Vector2 ca = a.position - c.position;
+			if (std::abs(ab.x * ca.y - ab.y * ca.x) <= largest) {
+				pieces.insert(pieces.end(), corners, corners + 3);
+			} else if (ab.Length() >= std::max(bc.Length(), ca.Length())) {
+				Vertex middle = GetMiddle(a, b);
+				AddInPieces(a, middle, c, largest, pieces);
+				AddInPieces(middle, b, c, largest, pieces);
+			} else if (bc.Length() >= ca.Length()) {
+				AddInPieces(b, c, a, largest, pieces);
+			} else {
+				AddInPieces(c, a, b, largest, pieces);
+			}
+		}
+
+		// It also reads up to one pixel beyond the part of the picture that it is told. So a picture there is one pixel wider
+		// and higher than ours: see Painter::UpdateHandle.
+		void Play(const Batch& batch, SDL_Texture* handle) {
+			int width = 1;
+			int height = 1;
+			if (handle) {
+				SDL_QueryTexture(handle, nullptr, nullptr, &width, &height);
+			}
+			std::vector<Vertex> vertices = batch.vertices;
+			const float rounding = 0.01f;
+			for (Vertex& vertex : vertices) {
+				vertex.color = MakeStraight(vertex.color);
+				vertex.uv.x = (std::clamp(vertex.uv.x, 0.f, 1.f) * (width - 1) + rounding) / width;
+				vertex.uv.y = (std::clamp(vertex.uv.y, 0.f, 1.f) * (height - 1) + rounding) / height;
+			}
+			const float largest = 4e8f / std::max(width, height);
+			std::vector<Vertex> pieces;
+			for (size_t i = 0; i + 2 < batch.indices.size(); i += 3) {
+				AddInPieces(vertices[batch.indices[i]], vertices[batch.indices[i + 1]], vertices[batch.indices[i + 2]], largest, pieces);
+			}
+			if (!pieces.empty()) {
+				SDL_RenderGeometry(renderer, handle, reinterpret_cast<const SDL_Vertex*>(pieces.data()), pieces.size(), nullptr, 0);
+			}
 		}
 	}
 
@@ -247,17 +290,12 @@ namespace {
 		}
 		SDL_Rect clip{int(batch.clip.left), int(batch.clip.top), int(batch.clip.right - batch.clip.left), int(batch.clip.bottom - batch.clip.top)};
 		SDL_RenderSetClipRect(renderer, batch.clip == screen ? nullptr : &clip);
-		const Vertex* vertices = batch.vertices.data();
-		std::vector<Vertex> straight;
 		if (needsStraightAlpha) {
-			straight = batch.vertices;
-			MakeStraight(straight);
-			if (handle) {
-				KeepFromEdges(straight, handle);
-			}
-			vertices = straight.data();
+			Software::Play(batch, handle);
+			return;
 		}
-		SDL_RenderGeometry(renderer, handle, reinterpret_cast<const SDL_Vertex*>(vertices), batch.vertices.size(), batch.indices.data(), batch.indices.size());
+		SDL_RenderGeometry(renderer, handle, reinterpret_cast<const SDL_Vertex*>(batch.vertices.data()), batch.vertices.size(),
+			batch.indices.data(), batch.indices.size());
 	}
 
 	void PlayFrame() {
@@ -467,7 +505,8 @@ SDL_Texture* Painter::MakeHandle(const Picture& picture) {
 	if ((info.max_texture_width && picture.width > info.max_texture_width) || (info.max_texture_height && picture.height > info.max_texture_height)) {
 		return MakeHandle(picture.Halve());
 	}
-	SDL_Texture* handle = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC, picture.width, picture.height);
+	int border = needsStraightAlpha ? 1 : 0;
+	SDL_Texture* handle = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC, picture.width + border, picture.height + border);
 	if (!handle) {
 		Log::Error(std::string("The screen takes no more pictures: ") + SDL_GetError());
 		return nullptr;
@@ -478,13 +517,23 @@ SDL_Texture* Painter::MakeHandle(const Picture& picture) {
 }
 
 void Painter::UpdateHandle(SDL_Texture* handle, const Picture& rows, int top) {
+	int pitch = rows.width * 4;
 	SDL_Rect place{0, top, rows.width, rows.height};
-	if (needsStraightAlpha) {
-		Picture straight = rows.Copy();
-		straight.Unpremultiply();
-		SDL_UpdateTexture(handle, &place, straight.bytes.get(), rows.width * 4);
-	} else {
-		SDL_UpdateTexture(handle, &place, rows.bytes.get(), rows.width * 4);
+	if (!needsStraightAlpha) {
+		SDL_UpdateTexture(handle, &place, rows.bytes.get(), pitch);
+		return;
+	}
+	Picture straight = rows.Copy();
+	straight.Unpremultiply();
+	SDL_UpdateTexture(handle, &place, straight.bytes.get(), pitch);
+	// The last column and row once more, as a border.
+	SDL_Rect column{rows.width, top, 1, rows.height};
+	SDL_UpdateTexture(handle, &column, straight.GetRow(0) + pitch - 4, pitch);
+	SDL_Rect row{0, top + rows.height, rows.width, 1};
+	int height = 0;
+	SDL_QueryTexture(handle, nullptr, nullptr, nullptr, &height);
+	if (row.y == height - 1) {
+		SDL_UpdateTexture(handle, &row, straight.GetRow(rows.height - 1), pitch);
 	}
 }
 

@@ -131,12 +131,14 @@ namespace {
 		throw Error(file.empty() ? "the file is empty" : "it is neither PNG nor JPEG");
 	}
 
-	bool WriteJpeg(jpeg_compress_struct& jpeg, JpegErrors& errors, const uint8_t* rgb, int quality, unsigned char** result, unsigned long* size) {
+	bool WriteJpeg(jpeg_compress_struct& jpeg, JpegErrors& errors, const Picture& picture, const uint8_t* rgb, int quality, unsigned char** result, unsigned long* size) {
 		if (setjmp(errors.wayOut)) {
 			return false;
 		}
 		jpeg_create_compress(&jpeg);
 		jpeg_mem_dest(&jpeg, result, size);
+		jpeg.image_width = picture.width;
+		jpeg.image_height = picture.height;
 		jpeg.input_components = 3;
 		jpeg.in_color_space = JCS_RGB;
 		jpeg_set_defaults(&jpeg);
@@ -259,11 +261,9 @@ std::string Picture::EncodeJpeg(int quality) const {
 	JpegErrors errors;
 	jpeg_compress_struct jpeg{};
 	jpeg.err = &errors.manager;
-	jpeg.image_width = width;
-	jpeg.image_height = height;
 	unsigned char* result = nullptr;
 	unsigned long size = 0;
-	bool isWritten = WriteJpeg(jpeg, errors, rgb.get(), quality, &result, &size);
+	bool isWritten = WriteJpeg(jpeg, errors, *this, rgb.get(), quality, &result, &size);
 	std::string file(reinterpret_cast<char*>(result), isWritten ? size : 0);
 	jpeg_destroy_compress(&jpeg);
 	std::free(result);

@@ -49,19 +49,24 @@ struct PictureFile {
 	bool isPremultiplied;
 	std::future<Levels> coming;
 	Picture half;
+	bool isDamaged = false;
 
 	PictureFile(const std::string& path, bool isPremultiplied, std::string file) : path(path), isPremultiplied(isPremultiplied) {
 		coming = std::async(std::launch::async, [file = std::move(file), isPremultiplied] { return Decode(file, isPremultiplied); });
 	}
 
-	// The whole picture; transparent when it is damaged.
+	// The whole picture; transparent when it is damaged, which is told once.
 	Picture Take(int width, int height) {
+		if (isDamaged) {
+			return Picture::MakeEmpty(width, height);
+		}
 		try {
 			Levels levels = coming.valid() ? coming.get() : Decode(Files::ReadBytes(path), isPremultiplied);
 			half = std::move(levels.half);
 			return std::move(levels.whole);
 		} catch (const std::exception& error) {
 			ReportBroken(path, error);
+			isDamaged = true;
 			Picture nothing = Picture::MakeEmpty(width, height);
 			half = nothing.Halve();
 			return nothing;

@@ -1,0 +1,109 @@
+#include "engine/drawing/Painter.h"
+#include "tests/support/LogLines.h"
+#include "tests/support/TestFolder.h"
+
+#include <gtest/gtest.h>
+
+#include <SDL.h>
+
+#include <memory>
+
+namespace {
+	// With a graphics card's interface, and with SDL's own renderer, which a computer without one falls back to.
+	class PainterTest : public testing::TestWithParam<bool> {
+	protected:
+		void SetUp() override {
+			bool isSoftware = GetParam();
+			if (isSoftware) {
+				SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "dummy", SDL_HINT_OVERRIDE);
+				SDL_SetHintWithPriority(SDL_HINT_RENDER_DRIVER, "software", SDL_HINT_OVERRIDE);
+			}
+			ASSERT_TRUE(Painter::Open({64, 48, !isSoftware, "test"}));
+		}
+		void TearDown() override {
+			Painter::Close();
+			SDL_ResetHint(SDL_HINT_VIDEODRIVER);
+			SDL_ResetHint(SDL_HINT_RENDER_DRIVER);
+		}
+		// A rectangle in pixels from the upper left corner, with the part of the texture between these.
+		void Draw(Texture* texture, Rect place, Color32 color, Blend blend = Blend::Normal, Vector2 from = {0, 0}, Vector2 to = {1, 1}) {
+			float right = place.x + place.width;
+			float bottom = place.y + place.height;
+			const Vertex corners[] = {{{place.x, place.y}, color, from}, {{right, place.y}, color, {to.x, from.y}},
+				{{right, bottom}, color, to}, {{place.x, bottom}, color, {from.x, to.y}}};
+			const int indices[] = {0, 1, 2, 0, 2, 3};
+			Painter::Draw(texture, corners, indices, blend);
+		}
+		void ExpectNear(const Pixels& picture, int x, int y, Color32 wanted) {
+			Color32 found = picture.At(x, picture.height - 1 - y);
+			EXPECT_NEAR(found.r, wanted.r, 3) << x << ", " << y;
+			EXPECT_NEAR(found.g, wanted.g, 3) << x << ", " << y;
+			EXPECT_NEAR(found.b, wanted.b, 3) << x << ", " << y;
+		}
+
+		TestFolder folder;
+		LogLines log;
+	};
+}
+
+TEST_P(PainterTest, PaintsInOrder) {
+	Pixels pixels{2, 2, {{0, 0, 255, 255}, {255, 255, 255, 255}, {255, 0, 0, 255}, {0, 255, 0, 255}}}; // from below
+	std::unique_ptr<Texture> four(Texture::Make(pixels, "four"));
+
+	Painter::Begin(Color32{100, 100, 100, 255});
+	Draw(four.get(), {0, 0, 20, 20}, {255, 255, 255, 255});
+	Draw(nullptr, {20, 0, 10, 10}, {128, 0, 0, 128}); // half-transparent red, multiplied by its alpha
+	Draw(nullptr, {30, 0, 10, 10}, {50, 0, 0, 50}, Blend::Add);
+	Painter::PushClip({40, 0, 10, 10});
+	Painter::PushClip({45, 5, 50, 50});
+	Draw(nullptr, {0, 0, 64, 48}, {0, 255, 0, 255});
+	Painter::PopClip();
+	Painter::PopClip();
+	Draw(nullptr, {0, 30, 10, 10}, {0, 0, 0, 255});
+	Draw(nullptr, {5, 30, 10, 10}, {255, 255, 255, 255}); // over the one before
+	Painter::End();
+
+	ASSERT_TRUE(Painter::Save(folder / "frame.png"));
+	std::unique_ptr<Texture> frame(Texture::Load(folder / "frame.png"));
+	ASSERT_TRUE(frame);
+	Pixels seen = frame->GetPixels();
+	ASSERT_EQ(seen.width, 64);
+	ASSERT_EQ(seen.height, 48);
+	ExpectNear(seen, 2, 2, {255, 0, 0, 255});
+	ExpectNear(seen, 17, 2, {0, 255, 0, 255});
+	ExpectNear(seen, 2, 17, {0, 0, 255, 255});
+	ExpectNear(seen, 17, 17, {255, 255, 255, 255});
+	ExpectNear(seen, 25, 5, {178, 50, 50, 255});
+	ExpectNear(seen, 42, 2, {100, 100, 100, 255});
+	ExpectNear(seen, 47, 7, {0, 255, 0, 255});
+	ExpectNear(seen, 52, 12, {100, 100, 100, 255});
+	ExpectNear(seen, 2, 35, {0, 0, 0, 255});
+	ExpectNear(seen, 7, 35, {255, 255, 255, 255});
+	Color32 added = seen.At(35, 42);
+	EXPECT_GT(added.r, added.g); // brighter in red; how much depends on what the renderer can
+	EXPECT_EQ(log.Text(), "");
+}
+
+// Pictures that fill the screen and more, turned and drawn small, up to their very edges.
+TEST_P(PainterTest, StaysInsideItsPictures) {
+	Pixels pixels{300, 1, std::vector<Color32>(300, {255, 0, 0, 255})};
+	std::unique_ptr<Texture> line(Texture::Make(pixels, "line"));
+	for (int round = 0; round < 200; round++) {
+		Painter::Begin(Color32{0, 0, 0, 255});
+		float angle = round * 0.1f;
+		Vector2 along = Vector2(std::cos(angle), std::sin(angle)) * (10.f + round * 7);
+		Vector2 across = Vector2(-along.y, along.x) * 0.3f;
+		Vector2 middle(32, 24);
+		Color32 white{255, 255, 255, 255};
+		const Vertex corners[] = {{middle - along - across, white, {0, 0}}, {middle + along - across, white, {1, 0}},
+			{middle + along + across, white, {1, 1}}, {middle - along + across, white, {0, 1}}};
+		const int indices[] = {0, 1, 2, 0, 2, 3};
+		Painter::Draw(line.get(), corners, indices);
+		Painter::End();
+	}
+	ASSERT_TRUE(Painter::Save(folder / "frame.png"));
+	std::unique_ptr<Texture> frame(Texture::Load(folder / "frame.png"));
+	ExpectNear(frame->GetPixels(), 32, 24, {255, 0, 0, 255});
+}
+
+INSTANTIATE_TEST_SUITE_P(Renderers, PainterTest, testing::Bool(), [](const auto& info) { return info.param ? "Software" : "Card"; });
