@@ -1,5 +1,6 @@
 #include "game/data/DownloadController.h"
 #include "game/data/DownloadDefine.h"
+#include "game/data/DownloadUtils.h"
 
 // There is no manifest yet, and so no file to forget.
 void DownloadDefine::ClearListFileConfigureVersion() {}
@@ -25,3 +26,8 @@ void DownloadController::StartLoadingFake() {}
 void DownloadController::StopLoadingFake() {}
 bool DownloadController::IsLoadingFake() const { return false; }
 int DownloadController::GetNumFileDownloadBefore() const { return 0; }
+
+// Pictures can't be had yet.
+RoutineHandle DownloadUtils::LoadRestaurantResouces(const std::string&, Action<Sprite*>) {
+	return {};
+}

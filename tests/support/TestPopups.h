@@ -64,6 +64,7 @@ public:
 		}
 		return nullptr;
 	}
+	using TestScreen::Tap;
 	// False when there is no such button, or it is switched off.
 	bool Tap(const std::string& name) {
 		Node* button = Find(name);

@@ -1,0 +1,25 @@
+#include "game/data/TableBundleUI.h"
+#include "game/ui/MessageBoxData.h"
+#include "game/ui/UIUtils.h"
+#include "tests/support/TestPopups.h"
+
+#include <benchmark/benchmark.h>
+
+// From the call to the first frame that shows it, with its template read from the bundle. Limit: 5 ms.
+static void OpenMessageBox(benchmark::State& state) {
+	Log::SetQuiet(true);
+	TestPopups popups;
+	TableBundleUI::LoadLocalCfg();
+	MessageBoxData data{.message = "no_network_connection_msg", .title = "title_no_internet", .yesText = "OK", .noText = "Later"};
+	for (auto _ : state) {
+		UIUtils::ShowMsgBox(data);
+		popups.Step();
+		state.PauseTiming();
+		PopupManager::ClearAllPopWindows();
+		popups.Step();
+		state.ResumeTiming();
+	}
+	state.counters["limit_us"] = 5000;
+	Log::SetQuiet(false);
+}
+BENCHMARK(OpenMessageBox)->Unit(benchmark::kMicrosecond);
