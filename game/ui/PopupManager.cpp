@@ -43,8 +43,9 @@ void PopupManager::OpenPopupWindows(const std::string& popupName, PopupSetup set
 	const EventPopupData* event = setup.eventPopupData;
 	Action<Node*> create(manager, [manager, key, setup](Node* original) { manager->Create(original, key, setup); });
 	if (event && event->template_type == 0) {
+		std::string code = popupName + "_" + std::to_string(event->id);
 		LoadEventPopup(popupName, *event, create);
-		GameAnalyticManager::TrackPopup(popupName + "_" + std::to_string(event->id));
+		GameAnalyticManager::TrackPopup(code);
 	} else {
 		AssetBundleLoader::Instance()->LoadUIBundle(popupName, create);
 	}
@@ -60,10 +61,6 @@ void PopupManager::LoadEventPopup(const std::string& popupName, const EventPopup
 
 void PopupManager::Create(Node* original, const std::string& key, const PopupSetup& setup) {
 	if (!original) {
-		return;
-	}
-	if (UIPopWindows* popup = GetActiveUIPopup(key)) { // opened again while its template was being read
-		ShowAgain(popup, key, setup);
 		return;
 	}
 	Node* node = original->Clone(uiCanvas->node);

@@ -6,7 +6,7 @@
 // The base of every popup. It pops up over a darkened screen and goes at a tap on its close button or beside it.
 //
 //	class UIBuyHeart : public UIPopWindows {
-//	public:
+//	protected:
 //		void UpdateUI() override;              // show the price
 //	private:
 //		Ref<Button> btnBuy;
