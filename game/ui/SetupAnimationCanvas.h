@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine/core/Component.h"
+#include "engine/motion/AnimationState.h"
+
+#include <string>
+
+class SkeletonView;
+
+namespace Nim::Tools {
+	// Plays the named animations of the skeleton beside it. The base of what reacts to events in them: chests, gift boxes, hearts.
+	// Without a skeleton nothing happens.
+	class SetupAnimationCanvas : public Component {
+	public:
+		// Listens to the skeleton's events.
+		virtual void InitEvent();
+		virtual void SetTimeScale(float value);
+		virtual void SetSkin(const std::string& name);
+		// An event of the animation came.
+		virtual void Event(TrackEntry&, const SkeletonEvent&) {}
+		// What was asked for last goes on.
+		virtual void SetAnimation(const std::string& name, bool loop);
+		// The same, but complains when it is what plays.
+		virtual void SetAnimation2(const std::string& name, bool loop);
+		// Starts anew, also when it is the same.
+		virtual void ResetAnimation(const std::string& name, bool loop);
+
+	protected:
+		void OnCreate() override;
+		void OnStart() override;
+		// Null when there is none.
+		SkeletonView* GetSkeleton();
+
+	private:
+		Ref<SkeletonView> skeletonGraphic;
+
+		COMPONENT(SetupAnimationCanvas, Component)
+	};
+}
