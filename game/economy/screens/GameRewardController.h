@@ -5,9 +5,9 @@
 #include "game/analytics/AnalyticDatas.h"
 #include "game/economy/CURRENCY_CHANGE_TYPE.h"
 #include "game/economy/GameRewards.h"
+#include "game/ui/ChestType.h"
 
 enum class GiftBoxType : int { Type1, Type2 };
-enum class ChestType : int { Normal, Special };
 
 // What the makers of a reward box choose. Only the rewards are needed.
 struct GameRewardSetup {

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "engine/core/Component.h"
+#include "engine/motion/Tween.h"
+
+// Hides its object some seconds after it was shown, in real time.
+class DeActiveByTime : public Component {
+protected:
+	void OnEnable() override;
+
+private:
+	float time = 0;
+	Tween call;
+
+	COMPONENT(DeActiveByTime, Component, time)
+};

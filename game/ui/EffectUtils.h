@@ -1,0 +1,12 @@
+#pragma once
+
+#include "engine/core/Action.h"
+
+class Node;
+
+// Short jumps that say: look here. Single rewards that fly stand in game/economy/EffectUtils.Rewards.h.
+namespace EffectUtils {
+	void ScaleSimple(Node* objScale, Action<> onComplete = {});
+	// A quicker one, after some seconds of real time.
+	void ScaleSimpleDelayTime(Node* objScale, float timeDelay);
+}

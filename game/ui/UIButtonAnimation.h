@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine/core/Component.h"
+#include "engine/ui/PointerEvent.h"
+
+// Lets its object give way under the finger.
+class UIButtonAnimation : public Component, public TakesPress {
+public:
+	void OnPointerDown(const PointerEvent& event) override;
+	void OnPointerUp(const PointerEvent& event) override;
+
+protected:
+	void OnCreate() override;
+	void OnDestroy() override;
+
+private:
+	Vector3 originalScale = {1, 1, 1};
+
+	COMPONENT(UIButtonAnimation, Component)
+};
