@@ -9,6 +9,9 @@ struct SpineState {
 	std::string name;
 	bool isComplete = false; // its animation must be over
 	RECORD(name, isComplete)
+
+	// For the log.
+	std::string ToString() const;
 };
 
 // What it is to show. An empty name means no change.

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/core/Component.h"
-#include "game/kitchen/InteractToChangeStateData.h"
+#include "game/kitchen/components/InteractToChangeStateData.h"
 
 // Carries a kitchen item's touch rules in its template.
 class InteractToChangeState : public Component {

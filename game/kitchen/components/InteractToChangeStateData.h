@@ -1,11 +1,10 @@
 #pragma once
 
-#include "game/kitchen/SpineState.h"
+#include "game/kitchen/components/FOOD_TIMER_TYPE.h"
+#include "game/kitchen/components/SpineState.h"
+#include "game/kitchen/components/USER_INTERACTION_TYPE.h"
 
 #include <vector>
-
-enum class USER_INTERACTION_TYPE : int { NONE_INTERACTION, CLICK, DOUBLE_CLICK, POINTER_DOWN, DRAG_DROP, USER_INTERACTION_TYPE_COUNT };
-enum class FOOD_TIMER_TYPE : int { COOKING, COOKED, BOOST_TIME, HIDING, COOKING_OR_BOOST_TIME, FOOD_TIMER_TYPE_COUNT };
 
 // One rule: when this part is touched, is in this state and so is the target, both change. -1 and empty names mean any.
 struct SpineStateByInteractionInfo {
@@ -33,6 +32,9 @@ struct SpineStateByInteractionInfo {
 		targetAnimationPausing, extraItemUpgradeIndex, targetAniName_To, isLoop, hideOwnerTimerBefore, hideOwnerWhenChangeStateBefore,
 		pauseAndSetOwnerPoseAtPercentBefore, ownerPlayAnimationBefore, hideOwnerTimerAfter, hideWhenChangeState,
 		pauseAndSetOwnerPoseAtPercentAfter, ownerPlayAnimationAfter)
+
+	// For the log.
+	std::string ToString() const;
 };
 
 // What a touch changes on a kitchen item or through it: put the patty on the grill, empty the pan.

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "game/foundation/SingletonPersistent.h"
+
+class Raycaster;
+
+// The roots of a level in its scene: where the restaurant, the customers and the level's buttons hang.
+class GameplayHierachyManager : public SingletonPersistent<GameplayHierachyManager> {
+	COMPONENT(GameplayHierachyManager, SingletonPersistent<GameplayHierachyManager>, graphicRaycaster, restGo, screenScalerRectTransform)
+public:
+	// Of the level's buttons. Switched off, they take no touches.
+	Ref<Raycaster> graphicRaycaster;
+
+	// Shows or hides the whole level.
+	bool IsActive() const;
+	void SetIsActive(bool active);
+
+	// The restaurant's root goes below it.
+	Node* GetScreenScalerRectTransform() const { return screenScalerRectTransform; }
+	// Of the restaurant that is loaded; null when there is none.
+	Node* GetBackgroundItemFrontofCustomersTransfrom() const;
+	Node* GetCustomersFather() const;
+	// For the level's buttons and numbers.
+	Node* GetUICanvasFather() const { return restGo; }
+
+	// Dims everything behind the front of the counter.
+	void ActiveBlackBlur(bool active);
+
+private:
+	Ref<Node> restGo;
+	Ref<Node> screenScalerRectTransform;
+	Ref<Node> blackBlur;
+};

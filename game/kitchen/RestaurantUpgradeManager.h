@@ -1,0 +1,53 @@
+#pragma once
+
+#include "game/foundation/SingletonPersistent.h"
+
+#include <map>
+#include <string>
+#include <vector>
+
+namespace Gameplay {
+	// The kitchen's side of upgrades: what each dish pays, and what was bought while the kitchen stayed loaded.
+	class RestaurantUpgradeManager : public SingletonPersistent<RestaurantUpgradeManager> {
+		COMPONENT(RestaurantUpgradeManager, SingletonPersistent<RestaurantUpgradeManager>)
+	public:
+		struct ServeItemInfo {
+			int coins = 0; // for one
+			int toppingsNumber = 0;
+			int servedCount = 0; // in this level
+		};
+		struct Stuff {
+			std::map<std::string, ServeItemInfo> coinOfServeItems;
+			std::vector<std::string> newUpgradeItems; // that the kitchen doesn't show yet
+		};
+
+		// 0: never upgraded.
+		int GetUpgradeIndex(const std::string& upgradeName) const;
+		int GetUpgradeIndexFromItemName(const std::string& itemName) const;
+
+		// Works out what the dishes of the current restaurant pay.
+		void UpdateCoinOfServeItemList();
+		// Raises an error when there is no such dish.
+		ServeItemInfo& CoinOfServeItem(const std::string& dish);
+		// Empty before a restaurant was loaded.
+		const std::map<std::string, ServeItemInfo>& GetCurrentServedInfos() const;
+		int CountServedDishes() const;
+		void OnSetupLevel();
+
+		// An upgrade has arrived: the loaded kitchen shows it from the next level on.
+		void UpgradeItem(int restaurant, const std::string& upgradeName);
+		void CheckAndUpgrade(int restaurant);
+		// The kitchen will be built anew anyway.
+		void CheckAndUpgradeBeforeLoadingRest(int restaurant);
+		// -1: of all restaurants.
+		void Dispose(int restaurant);
+
+		// --- speeds (RestaurantUpgradeManager.Speeds.cpp) ---
+		float GetAnimationTimeScale(const std::string& itemName, const std::string& animationName) const;
+		bool HasSpineTimescaleUpgrade(const std::string& itemName) const;
+
+	private:
+		std::map<int, Stuff> stuffs; // by restaurant
+		int current = 0;             // the restaurant whose prices were worked out last; 0: none
+	};
+}

@@ -1,0 +1,3 @@
+#include "game/kitchen/components/InteractToChangeState.h"
+
+REGISTER(InteractToChangeState)

@@ -1,3 +1,0 @@
-#include "game/kitchen/InteractToChangeState.h"
-
-REGISTER(InteractToChangeState)
