@@ -1,0 +1,3 @@
+#include "game/kitchen/SpineTimescaleByItem.h"
+
+void SpineTimescaleByItem::UpdateLevels(const std::vector<DataRowEndless>*, HierachyItem*, QuillBarrow::SpineController*) {}
