@@ -6,10 +6,8 @@
 #include "game/ui/AudioManager.h"
 #include "game/ui/Glissa.h"
 #include "game/ui/I18nExtension.h"
-#include "game/ui/RouteController.h"
 
 REGISTER(AudioManager)
-REGISTER(RouteController)
 
 void AudioManager::PlaySoundBtn() {}
 void AudioManager::PlaySoundOpenPopup() {}
