@@ -30,6 +30,11 @@ public:
 	void SetData(std::shared_ptr<const SkeletonData> newData, const std::string& newAtlas);
 	// Starts anew: the first skin, the setup pose, the first animation.
 	void Rebuild();
+	// What it begins with, now or after the next Rebuild. These change only the names.
+	const std::string& GetFirstAnimation() const { return animation; }
+	void SetFirstAnimation(const std::string& name) { animation = name; }
+	const std::string& GetFirstSkin() const { return skin; }
+	void SetFirstSkin(const std::string& name) { skin = name; }
 	// Shows the state's present moment at once instead of in the next frame.
 	void ApplyPose();
 

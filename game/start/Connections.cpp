@@ -1,9 +1,11 @@
 #include "game/start/Connections.h"
 
+#include "game/level/GameplayManager.h"
 #include "game/map/screens/MapController.h"
 #include "game/map/screens/WorldMapUIController.h"
 #include "game/start/PopupCommands.h"
 #include "game/ui/PopupManager.h"
+#include "game/ui/SpineController.h"
 
 static void HideMapButtons() {
 	WorldMapUIController* buttons = WorldMapUIController::Instance();
@@ -23,5 +25,6 @@ static void ShowMapButtons() {
 void ConnectRooms() {
 	PopupManager::onPopupShown.Add(HideMapButtons);
 	PopupManager::onAllPopupsClosed.Add(ShowMapButtons);
+	QuillBarrow::SpineController::isLevelStarted = [] { return Gameplay::GameplayManager::LevelStarted; };
 	AddPopupCommands();
 }

@@ -119,9 +119,12 @@ namespace QuillBarrow {
 		float Duration(const std::string& name) const;
 
 	private:
+		static void SetPausing(SPINE_TAG tag, bool isPausing);
 		AnimationState* GetState() const;
 		AnimationState* GetStateOrTell(std::string_view problem) const;
+		bool IsCurrent(const std::string& name) const;
 		std::shared_ptr<TrackEntry> Start(const std::string& name, bool loop, bool resetIfCurrent);
+		void StartWithAction(const std::string& name, bool loop, Action<> action, bool resetIfCurrent);
 		void Queue(const std::string& name, bool loop);
 		void SetTimescaleFromData(TrackEntry& entry);
 		void SetAnimationEndFromData(TrackEntry& entry);
