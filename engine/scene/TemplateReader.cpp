@@ -443,6 +443,9 @@ Json TemplateReader::ReadValue(bool isInside) {
 		return object;
 	}
 	std::string word = ReadWord(isInside ? " \t]}" : " \t");
+	if (isInside && word.empty()) {
+		throw Error(std::string("expected a value before ") + text[at]);
+	}
 	size_t comma = word.find(',');
 	if (comma == std::string::npos) {
 		return Plain(word);

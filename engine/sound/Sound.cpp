@@ -11,6 +11,9 @@
 namespace {
 	const double longestKept = 10;    // seconds; a minute of music takes 10 MB
 	const double longestAllowed = 1800;
+	const int highestRate = 192000;
+	// A damaged file may claim any length. Even silence takes more bytes than these for a second.
+	const double fewestBytes = 40;
 
 	// A sound file in memory, as libsndfile reads it.
 	struct Reader {
@@ -73,6 +76,10 @@ void Sound::Measure() {
 	}
 	if (info.channels > 2 || info.frames / double(info.samplerate) > longestAllowed) {
 		throw Error("it has more than two channels or half an hour");
+	}
+	double seconds = info.frames / double(info.samplerate);
+	if (info.samplerate > highestRate || seconds > 10 + double(bytes.size()) / fewestBytes) {
+		throw Error("it claims to be longer than it can be");
 	}
 	channels = info.channels;
 	count = info.frames;

@@ -97,6 +97,8 @@ TEST_F(TemplateTest, TellsWhatIsWrongAndMakesTheRest) {
 		{"+Panel btnClose=@nobody", "line 2: Panel.btnClose can't be \"@nobody\""},
 		{"+Panel number=many", "line 2: Panel.number"},
 		{"+Panel word=\"open", "line 2: a text has no closing \""},
+		{"+Panel places=[@top }", "line 2: expected a value before }"},
+		{"+Panel looks=[{count=]", "line 2: expected a value before ]"},
 		{"\tdeep", "line 2: is indented too far"},
 		{"x color=1", "line 2: an object has no color"},
 		{"x = Missing", "line 2: there is no template Missing"},
