@@ -27,6 +27,8 @@ public:
 	void ActiveBlackBlur(bool active);
 
 private:
+	Node* FindInRestaurant(std::string_view name) const;
+
 	Ref<Node> restGo;
 	Ref<Node> screenScalerRectTransform;
 	Ref<Node> blackBlur;

@@ -180,6 +180,7 @@ private:
 	// Wires the components in the file's order, then the touches and animations of the parts.
 	void SetupComponent();
 	void RegisterEvents(HierachyItemPart* part);
+	void Touch(const Listeners<HierachyItemPart*>& event, HierachyItemPart* part);
 
 	// One for each tag that does something; each does nothing without its record.
 	void Setup_RestaurantItemData();

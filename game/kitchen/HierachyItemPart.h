@@ -37,7 +37,7 @@ public:
 	const Ref<Node> go_s;
 	HierachyItem* const item_s;
 	const int SiblingIndex; // its position, from 0
-	// When it last appeared or changed, in ticks of the local time.
+	// When it last appeared or changed: the ticks of Clock::SteadyNow. Beyond all times before the first.
 	int64_t AfterActiveOrChangeStateTick;
 	// Null unless it is a pile of pictures.
 	std::unique_ptr<ImageCollection> collection;
@@ -111,8 +111,8 @@ public:
 	void RegisterEvents();
 
 private:
+	void MakeSpine(bool notSetToSetupPoseWhenPlayAnim);
 	void MeasureScale();
-	Routine Grow(Vector3 scale);
 	void OnPress();
 
 	std::unique_ptr<QuillBarrow::SpineController> animation;
@@ -120,5 +120,6 @@ private:
 	double lastClickTick = -1; // seconds of real time
 	Vector3 scaleEffectVector;
 	int leanDelayBurnt = -1; // the tween that waits before the food burns
-	RoutineHandle scaleUp_CRT;
+	RoutineHandle scaleUp_CRT; // it grows out of nothing, to this size
+	Vector3 scaleUpTarget;
 };
