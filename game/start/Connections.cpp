@@ -1,10 +1,12 @@
 #include "game/start/Connections.h"
 
+#include "game/economy/EffectManager.Rewards.h"
 #include "game/level/GameplayManager.h"
 #include "game/map/screens/MapController.h"
 #include "game/map/screens/WorldMapUIController.h"
 #include "game/start/PopupCommands.h"
 #include "game/ui/PopupManager.h"
+#include "game/ui/RouteFly.h"
 #include "game/ui/SpineController.h"
 
 static void HideMapButtons() {
@@ -25,6 +27,7 @@ static void ShowMapButtons() {
 void ConnectRooms() {
 	PopupManager::onPopupShown.Add(HideMapButtons);
 	PopupManager::onAllPopupsClosed.Add(ShowMapButtons);
+	Nim::Tools::RouteFly::onArrived.Add(EffectManager::ScaleFlyEnd);
 	QuillBarrow::SpineController::isLevelStarted = [] { return Gameplay::GameplayManager::LevelStarted; };
 	AddPopupCommands();
 }

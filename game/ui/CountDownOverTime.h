@@ -32,7 +32,6 @@ namespace Nim::Tools {
 	private:
 		double GetPeriod() const;
 		void TakeUp();
-		void StoreEnd(double seconds);
 		Routine ResetLater(float delay);
 
 		bool isSetEditor = false; // these two say nothing to the game
@@ -45,11 +44,7 @@ namespace Nim::Tools {
 
 		bool isDone = false;
 		bool isRun = false;
-		double countDownTime = 0; // seconds left, and their parts
-		int day = 0;
-		int hours = 0;
-		int minutes = 0;
-		int seconds = 0;
+		double countDownTime = 0; // seconds left
 		double remainingTime = 0;
 		TimeSpan stepTime; // since the end, as of the last start
 

@@ -2,7 +2,6 @@
 
 #include "engine/core/Component.h"
 #include "engine/ui/WiredCall.h"
-#include "engine/values/TimeSpan.h"
 
 #include <string>
 #include <vector>
@@ -28,10 +27,6 @@ namespace Nim::Tools {
 		bool isShowTime = false;
 		Ref<Text> txtShowTime;
 		std::vector<WiredCall> EventNewDay;
-		int hours = 0;
-		int minutes = 0;
-		int seconds = 0;
-		TimeSpan remainingTime;
 		double timeTotal = 0; // seconds left
 
 		COMPONENT(NewDayCountDownTime, Component, Key, isShowTime, txtShowTime, EventNewDay)

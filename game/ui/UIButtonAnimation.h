@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/Component.h"
+#include "engine/motion/Tween.h"
 #include "engine/ui/PointerEvent.h"
 
 // Lets its object give way under the finger.
@@ -14,7 +15,10 @@ protected:
 	void OnDestroy() override;
 
 private:
+	void ScaleTo(Vector3 scale);
+
 	Vector3 originalScale = {1, 1, 1};
+	Tween tween;
 
 	COMPONENT(UIButtonAnimation, Component)
 };

@@ -13,6 +13,8 @@ public:
 	void Show(const GameRewardItem* reward, float timeDuration = 0.8f);
 
 private:
+	Routine Shine(float delay);
+
 	Ref<Canvas> currentCanvas;
 	Ref<Canvas> blurCanvas;
 	Ref<Canvas> touchCanvas;

@@ -1,0 +1,33 @@
+#include "game/economy/EffectUtils.Rewards.h"
+
+#include "engine/scene/Template.h"
+#include "engine/ui/Canvas.h"
+#include "game/economy/screens/GameRewardAutoCollect.h"
+#include "game/economy/screens/OneItemReward.h"
+#include "game/ui/PopupManager.h"
+#include "game/ui/UIUtils.h"
+
+template <class T>
+static T* MakeEffect(const std::string& path) {
+	Canvas* canvas = PopupManager::GetUICanvas();
+	Node* effect = canvas ? Template::Make(path, canvas->node) : nullptr;
+	UIUtils::Reset(effect);
+	return UIUtils::SafeGetComponent<T>(effect);
+}
+
+void EffectUtils::CreatOneItemCollect(Node* creatPositon, Node* endPositon, const GameRewardItem& itemReward, float timeMove, Action<> onShow,
+	Action<> onHide, bool isAddReward, bool activeText, bool canTouchOutSide) {
+	if (auto* item = MakeEffect<OneItemReward>("Prefabs/UI/Common/OneItemReward")) {
+		item->objMove->SetPosition(creatPositon->GetPosition());
+		item->SetupToFly(itemReward, endPositon, timeMove, std::move(onShow), std::move(onHide), isAddReward, activeText, canTouchOutSide);
+	}
+}
+
+void EffectUtils::CreatGameRewardAutoCollect(float timeMove, Action<> onShow, Action<> onHide) {
+	if (auto* box = MakeEffect<GameRewardAutoCollect>("Prefabs/UI/Common/GameRewardAutoCollect")) {
+		box->onShowCallBack = std::move(onShow);
+		box->onHideCallBack = std::move(onHide);
+		box->timeFly = timeMove;
+		box->CallEffectFly();
+	}
+}
