@@ -13,11 +13,13 @@
 
 #include <gtest/gtest.h>
 
+#include <fcntl.h>
+#include <spawn.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
 #include <csignal>
-#include <cstdio>
+#include <cstdlib>
 
 namespace {
 	// Does a bit of everything that could come out differently, and tells the log.
@@ -76,19 +78,27 @@ namespace {
 			Files::Write(folder / "content/resources/Scenes/earn.txt", "till +Earner\n");
 			Files::Write(folder / "script", "sleep 3\ntree\nquit\n");
 		}
-		// A whole game in a process of its own. Its log and all that it printed go to the file.
-		pid_t Start(AppOptions options, const std::string& scene) {
-			pid_t child = fork();
-			if (child == 0) {
-				if (!std::freopen(log.c_str(), "w", stdout) || dup2(STDOUT_FILENO, STDERR_FILENO) < 0) {
-					_exit(3);
-				}
-				Files::SetContent(folder / "content");
-				options.isHeadless = true;
-				int result = App::Run(options, "test", scene);
-				std::fflush(stdout);
-				_exit(result);
+		// A whole game in a process of its own: this program again, with nothing but the test below. Its log and all that it
+		// prints go to the file.
+		pid_t Start(const AppOptions& options, const std::string& scene) {
+			const char* arguments[] = {"game", "--gtest_filter=AppGame.DISABLED_Run", "--gtest_also_run_disabled_tests", nullptr};
+			std::vector<std::string> words = {"TEST_CONTENT=" + folder / "content", "TEST_SCENE=" + scene, "TEST_DATA=" + options.data,
+				"TEST_SCRIPT=" + options.script, "TEST_SEED=" + std::to_string(options.seed), std::string("TEST_FAST=") + (options.isFast ? "1" : "0")};
+			std::vector<char*> environment;
+			for (char** word = environ; *word; word++) {
+				environment.push_back(*word);
 			}
+			for (std::string& word : words) {
+				environment.push_back(word.data());
+			}
+			environment.push_back(nullptr);
+			posix_spawn_file_actions_t output;
+			posix_spawn_file_actions_init(&output);
+			posix_spawn_file_actions_addopen(&output, STDERR_FILENO, log.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_APPEND, 0600);
+			posix_spawn_file_actions_adddup2(&output, STDERR_FILENO, STDOUT_FILENO);
+			pid_t child = 0;
+			EXPECT_EQ(posix_spawn(&child, "/proc/self/exe", &output, nullptr, const_cast<char**>(arguments), environment.data()), 0);
+			posix_spawn_file_actions_destroy(&output);
 			return child;
 		}
 		int ResultOf(pid_t child) {
@@ -100,6 +110,18 @@ namespace {
 		TestFolder folder;
 		std::string log = folder / "log";
 	};
+}
+
+// Not a test: the game that the tests start.
+TEST(AppGame, DISABLED_Run) {
+	AppOptions options;
+	options.isHeadless = true;
+	options.isFast = std::getenv("TEST_FAST")[0] == '1';
+	options.seed = unsigned(std::atoi(std::getenv("TEST_SEED")));
+	options.data = std::getenv("TEST_DATA");
+	options.script = std::getenv("TEST_SCRIPT");
+	Files::SetContent(std::getenv("TEST_CONTENT"));
+	std::exit(App::Run(options, "test", std::getenv("TEST_SCENE")));
 }
 
 TEST_F(AppTest, AFastRunIsTheSameEachTime) {
