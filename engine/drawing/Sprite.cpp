@@ -30,15 +30,16 @@ namespace {
 		Atlas* atlas = nullptr;
 		std::optional<std::string> version; // of the file; nothing before the first use
 	};
-	std::map<std::string, UsedAtlas>& Used() { // by their files
-		static std::map<std::string, UsedAtlas> atlases;
+	// By their files. These two are never destroyed: UnloadAll frees what is in them, or else the program's end.
+	std::map<std::string, UsedAtlas>& Used() {
+		static auto& atlases = *new std::map<std::string, UsedAtlas>;
 		return atlases;
 	}
 	std::map<std::string, Atlas*>& Named() {
 		static std::map<std::string, Atlas*> atlases;
 		return atlases;
 	}
-	std::vector<Atlas*> replaced; // somebody may still show their sprites
+	std::vector<Atlas*>& replaced = *new std::vector<Atlas*>; // somebody may still show their sprites
 
 	std::vector<std::string> ListPictures(const std::string& folder) {
 		std::vector<std::string> files = Files::ListFiles(folder);
