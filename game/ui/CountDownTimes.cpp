@@ -150,7 +150,12 @@ namespace Nim::Tools {
 	}
 
 	double CountDownTimes::GetCurrentTotalSeconds(int index) {
-		return Has(index) ? std::trunc(countDowns[index].countDownTime) : 0;
+		if (!Has(index)) {
+			return 0;
+		}
+		double left = std::trunc(countDowns[index].countDownTime);
+		Log::Info(Format("{0} s = {1}", left, TimeSpan::FromSeconds(left)));
+		return left;
 	}
 
 	void CountDownTimes::SetDone(int index) {

@@ -9,7 +9,7 @@ class Node;
 // game/economy/EffectManager.Rewards.h.
 namespace EffectManager {
 	// Along a circle, in game time. Seen from the start, a positive radius bulges to the left; one that is too small becomes
-	// a half circle.
+	// a half circle, and 864 a gentle arc across the screen.
 	void FollowArc(Node* mover, Vector2 start, Vector2 end, float radius, float duration, Action<> onFinished = {});
 	// Along an arch that is doCong high in its middle. The speed is counted from side to side, in units of the world a second.
 	void Fly(Node* mover, Vector3 start, Vector3 end, float Speed, float doCong, Action<> action = {}, bool hidesAtEnd = false);

@@ -3,7 +3,6 @@
 #include "engine/core/Node.h"
 #include "engine/motion/SkeletonView.h"
 #include "engine/values/Format.h"
-#include "game/foundation/Utilities.Nodes.h"
 #include "game/foundation/Utilities.Pictures.h"
 #include "game/tools/Cheat.h"
 
@@ -250,14 +249,20 @@ namespace QuillBarrow {
 	}
 
 	std::string SpineController::GetLogInfo() const {
-		Node* go = GetGo();
-		auto text = [go](auto value) { return go ? value(go) : "null"; };
+		std::string isActive, alpha, isFrozen, index, name, scale, place;
+		isActive = alpha = isFrozen = index = name = scale = place = "null";
+		if (Node* go = GetGo()) {
+			isActive = ToText(go->IsActive());
+			alpha = ToText(GetAlpha());
+			isFrozen = ToText(IsPausing());
+			index = ToText(go->GetSiblingIndex());
+			name = go->name;
+			scale = Describe(go->GetLocalScale());
+			place = Describe(go->GetLocalPosition());
+		}
 		return Format("go active self = {0}, anim = {1}, anim percent = {2}, alpla = {3}, freeze = {4}, completed = {5}, sibIdx = {6}, go = {7}, "
 			"scale = {8}, pos = {9}",
-			text([](Node* node) { return ToText(node->IsActive()); }), GetCurrent(), GetCurrentAnimationPercent(),
-			text([this](Node*) { return ToText(GetAlpha()); }), text([this](Node*) { return ToText(IsPausing()); }), IsComplete(),
-			text([](Node* node) { return ToText(node->GetSiblingIndex()); }), text([](Node* node) { return node->name; }),
-			text([](Node* node) { return Describe(node->GetLocalScale()); }), text([](Node* node) { return Describe(node->GetLocalPosition()); }));
+			isActive, GetCurrent(), GetCurrentAnimationPercent(), alpha, isFrozen, IsComplete(), index, name, scale, place);
 	}
 
 	std::shared_ptr<SpineController::Timescales> SpineController::GetDefaultTimescaleDurations() const {

@@ -109,6 +109,8 @@ TEST_F(SpineControllerTest, ALevelsPauseIsABrakeOfItsOwn) {
 	EXPECT_FALSE(orphan.Play("cook"));
 	EXPECT_EQ(orphan.GetCurrentAnimationPercent(), -1);
 	EXPECT_EQ(log.Count("maybe not active in Hierachy! orphan"), 1u);
+	EXPECT_NE(held.GetLogInfo().find("anim = burnt, anim percent = 0.5, alpla = 1, freeze = False, completed = False"), std::string::npos);
+	EXPECT_NE(orphan.GetLogInfo().find("go = null"), std::string::npos);
 	EXPECT_THROW(SpineController(nullptr, SPINE_TAG::NONE), Error);
 }
 
