@@ -9,9 +9,8 @@
 
 REGISTER(AudioManager)
 
-void AudioManager::PlaySoundBtn() {}
-void AudioManager::PlaySoundOpenPopup() {}
-void AudioManager::PlaySoundClosePopup() {}
+void AudioManager::OnEnable() {}
+void AudioManager::PlayMusicNormal(TypeAudio, const std::string&, bool) {}
 void AudioManager::GetPathAudioFromJson(const std::map<std::string, std::vector<std::string>>&) {}
 
 void I18nExtension::SetTextI18n(Text* label, const std::string& key, const std::map<std::string, std::string>& paramValues, bool) {
@@ -32,7 +31,7 @@ std::string I18nExtension::GetTextI18n(const std::string& term, const std::map<s
 }
 
 // Calls come in time but know no tags yet: a paused level doesn't hold them.
-GlissaDescr* Glissa::delayedCall(float delayTime, Action<> callback) {
+Ref<GlissaDescr> Glissa::delayedCall(float delayTime, Action<> callback) {
 	static GlissaDescr untagged;
 	Tween::DelayedCall(delayTime, std::move(callback));
 	return &untagged;

@@ -8,7 +8,7 @@ class Text;
 // The player's language. A term without a translation is shown as it stands, so that plain texts may be given too.
 // "{[LEVEL]}" in a translation is the place of the value LEVEL.
 namespace I18nExtension {
-	// The label follows later changes of the language. Unless disableBestFit is set, its text shrinks to fit.
+	// The label follows later changes of the language. With disableBestFit its text never shrinks to fit.
 	void SetTextI18n(Text* label, const std::string& key, const std::map<std::string, std::string>& paramValues = {}, bool disableBestFit = false);
 	std::string GetTextI18n(const std::string& term, const std::map<std::string, std::string>& paramValues = {});
 }

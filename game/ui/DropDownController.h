@@ -1,0 +1,14 @@
+#pragma once
+
+#include "engine/core/Component.h"
+
+// Lets its object drop in from above, a second after it is shown.
+class DropDownController : public Component {
+protected:
+	void OnEnable() override;
+
+private:
+	void Drop();
+
+	COMPONENT(DropDownController, Component)
+};

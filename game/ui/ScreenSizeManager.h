@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/core/Action.h"
+#include "game/foundation/SingletonPersistent.h"
+
+namespace QuillBarrow {
+	// Tells the screen's width by its height when that is known and, unless it is to go after the first time, whenever it
+	// changes.
+	class ScreenSizeManager : public SingletonPersistent<ScreenSizeManager> {
+	public:
+		// With two decimals.
+		static double GetRatio();
+		static inline Listeners<double> OnChanged;
+		// Forgets all who listen.
+		static void Dispose() { OnChanged.Clear(); }
+
+	protected:
+		void OnUpdate() override;
+
+	private:
+		bool destroyAfterFirstChange = true;
+		int currentWeight = 0; // the width
+		int currentHeight = 0;
+
+		COMPONENT(ScreenSizeManager, SingletonPersistent<ScreenSizeManager>, destroyAfterFirstChange)
+	};
+}

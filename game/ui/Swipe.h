@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/core/Action.h"
+#include "engine/core/Component.h"
+#include "engine/values/Vector.h"
+
+enum class Direction : int { None, Right, Left, Up, Down };
+
+namespace QuillBarrow {
+	// Tells when a finger was drawn across the screen, wherever that was.
+	class Swipe : public Component {
+	public:
+		Action<Direction> OnSwipe;
+		bool GetIsActive() const { return isActive; }
+		// A swipe that has begun doesn't count any more.
+		void SetIsActive(bool value);
+
+		// None when the way is shorter than the limit. As far up as sideways counts as sideways.
+		static Direction GetDirection(Vector3 start, Vector3 end, float limit);
+
+	protected:
+		void OnUpdate() override;
+
+	private:
+		Vector3 mouseDownPos;
+		bool tracking = true;
+		bool isActive = true;
+		float limit = 20; // pixels
+
+		COMPONENT(Swipe, Component, limit)
+	};
+}
