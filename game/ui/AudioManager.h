@@ -29,7 +29,7 @@ public:
 	static void PlaySoundBtn() { PlayMusicNormal(TypeAudio::Sound_Click_Button); }
 	static void PlaySoundOpenPopup() { PlayMusicNormal(TypeAudio::Open_Popup); }
 	static void PlaySoundClosePopup() { PlayMusicNormal(TypeAudio::Sound_Click_Button); }
-	// Makes a player for the clip and starts it, whatever the volumes are.
+	// Makes a player for the clip and starts it, even when all is paused.
 	static void InitMusic(const std::string& audio_name, bool playFade);
 
 	// --- stop and pause ---
@@ -61,9 +61,9 @@ public:
 	// --- table_audio.json ---
 	// Takes the lists of the clips that loop, that are music, and that may start while all is paused.
 	static void GetPathAudioFromJson(const std::map<std::string, std::vector<std::string>>& data);
-	static bool AudioIsLoop(const std::string& name);
-	static bool AudioIsMusic(const std::string& name);
-	static bool AudioIgnorTimeScale(const std::string& name);
+	static bool AudioIsLoop(const std::string& name) { return IsListed("audio_loop", name); }
+	static bool AudioIsMusic(const std::string& name) { return IsListed("audio_music", name); }
+	static bool AudioIgnorTimeScale(const std::string& name) { return IsListed("audio_ignor_pause", name); }
 
 protected:
 	void OnEnable() override;
@@ -76,10 +76,11 @@ private:
 		float timeOff = 0;     // seconds from then to its end
 	};
 
+	static bool IsListed(const std::string& list, const std::string& name);
 	static AudioPlayer* Find(const std::string& name);
 	static float GetVolume(const std::string& name);
-	static bool MayPlay(const std::string& name, float volume);
-	static void Restart(AudioPlayer* player);
+	static void Play(const std::string& name, float volume, bool playFade, bool isRestarting);
+	static void Start(const std::string& name, float volume, bool playFade);
 	static void PlayMapClip();
 
 	Ref<Node> AudioParent;     // of all players

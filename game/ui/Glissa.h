@@ -56,9 +56,10 @@ private:
 	friend class Glissa;
 	enum class Kind { Call, Value, Move, MoveX, MoveY, MoveLocalY, Scale };
 
-	void Reset();
+	void Reset(unsigned place, unsigned start);
 	void Begin();
 	bool Step();
+	bool IsAtEnd() const;
 	bool EndLoop();
 	void Show(float ratio);
 	void Pause();
@@ -71,6 +72,7 @@ private:
 	Kind type = Kind::Call;
 	Vector3 from;
 	Vector3 to;
+	int startedIn = 0; // frame
 	bool hasBegun = false;
 	bool useEstimatedTime = false;
 	float delay = 0;

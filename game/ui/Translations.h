@@ -1,0 +1,30 @@
+#pragma once
+
+#include "engine/core/Component.h"
+
+#include <map>
+#include <string>
+
+// The texts of the game in each language: content/resources/Text/<language>.json, by their terms.
+// The player's choice is remembered; at first it is the device's language or else English.
+namespace Translations {
+	// In the current language; empty when it has none.
+	const std::string& Get(const std::string& term);
+	// Also when only English has it.
+	bool Exists(const std::string& term);
+
+	const std::string& GetLanguage();
+	// Brings all labels up to date. A language without texts is logged and changes nothing.
+	void SetLanguage(const std::string& name);
+}
+
+// Keeps the label beside it in the current language. Added by I18nManager.
+class TranslatedLabel : public Component {
+public:
+	std::string term; // empty: somebody else sets the text
+	std::map<std::string, std::string> values;
+
+	void Show();
+
+	COMPONENT(TranslatedLabel, Component, term, values)
+};
