@@ -1,6 +1,7 @@
 #include "game/start/Connections.h"
 
 #include "game/economy/EffectManager.Rewards.h"
+#include "game/foundation/Utilities.Nodes.h"
 #include "game/level/GameplayManager.h"
 #include "game/map/screens/MapController.h"
 #include "game/map/screens/WorldMapUIController.h"
@@ -8,6 +9,7 @@
 #include "game/ui/PopupManager.h"
 #include "game/ui/RouteFly.h"
 #include "game/ui/SpineController.h"
+#include "game/ui/TextMan.h"
 
 static void HideMapButtons() {
 	WorldMapUIController* buttons = WorldMapUIController::Instance();
@@ -29,5 +31,6 @@ void ConnectRooms() {
 	PopupManager::onAllPopupsClosed.Add(ShowMapButtons);
 	Nim::Tools::RouteFly::onArrived.Add(EffectManager::ScaleFlyEnd);
 	QuillBarrow::SpineController::isLevelStarted = [] { return Gameplay::GameplayManager::LevelStarted; };
+	QuillBarrow::Utilities::findLocalText = QuillBarrow::TextMan::Get;
 	AddPopupCommands();
 }

@@ -6,7 +6,7 @@ namespace Nim::Tools {
 	// A size fitter that keeps another object, such as a background, a little larger than its own.
 	class CustomContentSizeFitter : public ContentSizeFitter {
 	protected:
-		void OnResize() override;
+		void Arrange(int axis) override;
 
 	private:
 		Ref<Node> target;

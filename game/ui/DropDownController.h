@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/Component.h"
+#include "engine/motion/Tween.h"
 
 // Lets its object drop in from above, a second after it is shown.
 class DropDownController : public Component {
@@ -9,6 +10,8 @@ protected:
 
 private:
 	void Drop();
+
+	Tween waiting;
 
 	COMPONENT(DropDownController, Component)
 };

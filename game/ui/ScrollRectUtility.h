@@ -12,6 +12,8 @@ public:
 	Action<> onDragCallBack;
 	Action<> onEndDragCallBack;
 
+	// Only drags that the list takes itself.
+	bool SuitsDrag(Vector2 way) const override;
 	void OnPointerDown(const PointerEvent&) override { onPointerDownCallBack(); }
 	void OnBeginDrag(const PointerEvent&) override { onBeginDragCallBack(); }
 	void OnDrag(const PointerEvent&) override { onDragCallBack(); }

@@ -23,7 +23,7 @@ namespace QuillBarrow {
 
 	private:
 		Vector3 mouseDownPos;
-		bool tracking = true;
+		bool tracking = false;
 		bool isActive = true;
 		float limit = 20; // pixels
 

@@ -4,8 +4,5 @@
 
 // The field that chat messages are typed in.
 class TMPInputFieldExtension : public InputField {
-public:
-	Action<> onDoneAction; // kept for the chat's own use
-
 	COMPONENT(TMPInputFieldExtension, InputField)
 };

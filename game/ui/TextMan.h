@@ -19,6 +19,9 @@ namespace QuillBarrow {
 			// In the current language; an error when there is none.
 			const std::string& Get() const;
 			RECORD(id, texts)
+
+		private:
+			std::string GetFirst() const;
 		};
 		struct Data {
 			std::vector<Text> texts;

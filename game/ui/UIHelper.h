@@ -1,8 +1,7 @@
 #pragma once
 
 #include "engine/core/Component.h"
-
-#include <vector>
+#include "engine/motion/Tween.h"
 
 class Button;
 namespace EventQM {
@@ -16,8 +15,11 @@ public:
 	void Hide();
 
 private:
+	void LetClose();
+
 	Ref<Button> btnClose;
 	std::vector<Ref<EventQM::ItemScaleSimple>> listObjShow;
+	Tween closing; // the call that lets it be closed
 
 	COMPONENT(UIHelper, Component, btnClose, listObjShow)
 };

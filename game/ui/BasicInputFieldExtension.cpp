@@ -1,0 +1,3 @@
+#include "game/ui/BasicInputFieldExtension.h"
+
+REGISTER(BasicInputFieldExtension)

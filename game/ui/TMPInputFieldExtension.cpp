@@ -1,0 +1,3 @@
+#include "game/ui/TMPInputFieldExtension.h"
+
+REGISTER(TMPInputFieldExtension)
