@@ -11,11 +11,17 @@ namespace {
 		return types;
 	}
 
-	std::string WithDots(std::string name) {
-		for (size_t at; (at = name.find("::")) != std::string::npos;) {
-			name.replace(at, 2, ".");
+	// "QuillBarrow.NetMan" from "QuillBarrow::NetMan".
+	std::string WithDots(std::string_view name) {
+		std::string result;
+		for (char letter : name) {
+			if (letter != ':') {
+				result += letter;
+			} else if (!result.ends_with('.')) {
+				result += '.';
+			}
 		}
-		return name;
+		return result;
 	}
 }
 
