@@ -44,7 +44,7 @@ public:
 	// Gets the value after each step.
 	GlissaDescr* setOnUpdate(Action<float> callback);
 
-	// For Glissa::cancel. Never given twice, so that an old one does no harm.
+	// For Glissa::cancel. It changes with each use, so that an old one ends nobody else.
 	int GetUniqueId() const { return int(_id | counter << 16); }
 
 	// --- to read ---
