@@ -13,6 +13,8 @@
 #include <cstring>
 
 #ifdef __SANITIZE_ADDRESS__
+#include <dlfcn.h>
+#include <link.h>
 #include <sanitizer/lsan_interface.h>
 #endif
 
@@ -100,43 +102,6 @@ namespace {
 		return SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, int(width * scale), int(height * scale), flags);
 	}
 
-	bool OpenRenderer(int width, int height) {
-#ifdef __SANITIZE_ADDRESS__
-		__lsan::ScopedDisabler ignoreWhatDriversKeep;
-#endif
-		SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
-		SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
-		if (isHeadless) {
-			SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
-			SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengl");
-		}
-		if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
-			Log::Error(std::string("There is no screen: ") + SDL_GetError());
-			return false;
-		}
-		window = MakeWindow(width, height, isHeadless ? SDL_WINDOW_HIDDEN | SDL_WINDOW_OPENGL : SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
-		if (window) {
-			renderer = SDL_CreateRenderer(window, -1, isHeadless ? 0 : SDL_RENDERER_PRESENTVSYNC);
-		}
-		if (window && !renderer) {
-			SDL_SetHint(SDL_HINT_RENDER_DRIVER, "software");
-			renderer = SDL_CreateRenderer(window, -1, 0);
-		}
-		if (!renderer) {
-			Log::Error(std::string("Can't draw on the screen: ") + SDL_GetError());
-			return false;
-		}
-#ifdef __SANITIZE_ADDRESS__
-		SDL_GL_LoadLibrary(nullptr); // stays loaded, so that the leak checker knows whose memory it is
-#endif
-		needsStraightAlpha = SDL_SetRenderDrawBlendMode(renderer, PremultipliedMode()) != 0;
-		if (needsStraightAlpha) {
-			SDL_SetRenderDrawBlendMode(renderer, SDL_BLENDMODE_BLEND);
-		}
-		SDL_AddEventWatch(WatchRenderer, nullptr);
-		return true;
-	}
-
 	void CloseRenderer() {
 		Texture::DropHandles();
 		SDL_DelEventWatch(WatchRenderer, nullptr);
@@ -151,6 +116,60 @@ namespace {
 		}
 		renderer = nullptr;
 		window = nullptr;
+	}
+
+#ifdef __SANITIZE_ADDRESS__
+	// What a driver keeps can only be told from the game's own leaks (tests/leaks.txt) while the driver is loaded.
+	void KeepDriversLoaded() {
+		std::vector<std::string> libraries;
+		dl_iterate_phdr([](dl_phdr_info* info, size_t, void* list) {
+			static_cast<std::vector<std::string>*>(list)->push_back(info->dlpi_name);
+			return 0;
+		}, &libraries);
+		for (const std::string& library : libraries) {
+			dlopen(library.c_str(), RTLD_LAZY | RTLD_NOLOAD | RTLD_NODELETE);
+		}
+	}
+#endif
+
+	// Through the graphics card's interface, or without one.
+	bool TryRenderer(int width, int height, bool isSoftware) {
+		SDL_SetHint(SDL_HINT_RENDER_DRIVER, isSoftware ? "software" : isHeadless ? "opengl" : nullptr);
+		if (isHeadless) {
+			SDL_SetHint(SDL_HINT_VIDEODRIVER, isSoftware ? "dummy" : "offscreen");
+		}
+		if (SDL_InitSubSystem(SDL_INIT_VIDEO) == 0) {
+			Uint32 flags = !isHeadless ? SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI : isSoftware ? SDL_WINDOW_HIDDEN : SDL_WINDOW_HIDDEN | SDL_WINDOW_OPENGL;
+			window = MakeWindow(width, height, flags);
+			renderer = window ? SDL_CreateRenderer(window, -1, isHeadless || isSoftware ? 0 : SDL_RENDERER_PRESENTVSYNC) : nullptr;
+		}
+		if (!renderer) {
+			std::string reason = SDL_GetError();
+			CloseRenderer();
+			SDL_SetError("%s", reason.c_str());
+		}
+		return renderer;
+	}
+
+	bool OpenRenderer(int width, int height) {
+#ifdef __SANITIZE_ADDRESS__
+		__lsan::ScopedDisabler ignoreWhatDriversKeep;
+#endif
+		SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
+		SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
+		if (!TryRenderer(width, height, false) && !TryRenderer(width, height, true)) {
+			Log::Error(std::string("Can't draw on the screen: ") + SDL_GetError());
+			return false;
+		}
+#ifdef __SANITIZE_ADDRESS__
+		KeepDriversLoaded();
+#endif
+		needsStraightAlpha = SDL_SetRenderDrawBlendMode(renderer, PremultipliedMode()) != 0;
+		if (needsStraightAlpha) {
+			SDL_SetRenderDrawBlendMode(renderer, SDL_BLENDMODE_BLEND);
+		}
+		SDL_AddEventWatch(WatchRenderer, nullptr);
+		return true;
 	}
 
 	Area GetArea(std::span<const Vertex> vertices) {

@@ -9,21 +9,25 @@
 #include <memory>
 
 namespace {
+	enum class Kind { Card, Software, Window };
+
 	// With a graphics card's interface, and with SDL's own renderer, which a computer without one falls back to.
-	class PainterTest : public testing::TestWithParam<bool> {
+	class PainterTest : public testing::TestWithParam<Kind> {
 	protected:
 		void SetUp() override {
-			bool isSoftware = GetParam();
-			if (isSoftware) {
+			if (GetParam() == Kind::Software) {
+				setenv("SDL_VIDEO_EGL_DRIVER", "/none", 1);
+				setenv("SDL_VIDEO_GL_DRIVER", "/none", 1);
+			} else if (GetParam() == Kind::Window) {
 				SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "dummy", SDL_HINT_OVERRIDE);
-				SDL_SetHintWithPriority(SDL_HINT_RENDER_DRIVER, "software", SDL_HINT_OVERRIDE);
 			}
-			ASSERT_TRUE(Painter::Open({64, 48, !isSoftware, "test"}));
+			ASSERT_TRUE(Painter::Open({64, 48, GetParam() != Kind::Window, "test"}));
 		}
 		void TearDown() override {
 			Painter::Close();
 			SDL_ResetHint(SDL_HINT_VIDEODRIVER);
-			SDL_ResetHint(SDL_HINT_RENDER_DRIVER);
+			unsetenv("SDL_VIDEO_EGL_DRIVER");
+			unsetenv("SDL_VIDEO_GL_DRIVER");
 		}
 		// A rectangle in pixels from the upper left corner, with the part of the texture between these.
 		void Draw(Texture* texture, Rect place, Color32 color, Blend blend = Blend::Normal, Vector2 from = {0, 0}, Vector2 to = {1, 1}) {
@@ -106,4 +110,6 @@ TEST_P(PainterTest, StaysInsideItsPictures) {
 	ExpectNear(frame->GetPixels(), 32, 24, {255, 0, 0, 255});
 }
 
-INSTANTIATE_TEST_SUITE_P(Renderers, PainterTest, testing::Bool(), [](const auto& info) { return info.param ? "Software" : "Card"; });
+INSTANTIATE_TEST_SUITE_P(Renderers, PainterTest, testing::Values(Kind::Card, Kind::Software, Kind::Window), [](const auto& info) {
+	return info.param == Kind::Card ? "Card" : info.param == Kind::Software ? "Software" : "Window";
+});
