@@ -80,7 +80,8 @@ void Animator::Advance(double seconds) {
 	const double end = state->length;
 	double from = time;
 	time += seconds;
-	while (state->isLooping && end > 0 && time >= end) {
+	const double shortestLoop = 0.001; // anything less stands still
+	while (state->isLooping && end >= shortestLoop && time >= end) {
 		if (!RunCalls(from, end) || !RunCalls(-1, 0)) {
 			return;
 		}

@@ -44,7 +44,7 @@ Tween Tween::SetEase(std::string_view name) const {
 }
 
 Tween Tween::SetDelay(float seconds) const {
-	return Change(*this, [&](TweenRun& run) { run.delay = std::max(seconds, 0.f); });
+	return Change(*this, [&](TweenRun& run) { run.delay = std::max(0.f, seconds); });
 }
 
 Tween Tween::SetLoops(int count, TweenLoop kind) const {

@@ -105,7 +105,7 @@ Tween Tweens::StartFree(const TweenRun::Motion& motion, float seconds) {
 	uint32_t place;
 	TweenRun& run = Take(place);
 	run.motion = &motion;
-	run.seconds = std::max(seconds, 0.f);
+	run.seconds = std::max(0.f, seconds); // in this order also for 0/0, as of no way at no speed
 	return Tween(place, run.id);
 }
 

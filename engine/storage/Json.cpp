@@ -148,28 +148,41 @@ std::string Json::Text(std::string_view missing) const {
 	return Get(value) ? value : std::string(missing);
 }
 
-const std::vector<Json>& Json::Items() const {
+const std::vector<Json>& Json::Items() const& {
 	return kind == Kind::List ? *items : noItems;
 }
 
-const std::vector<Json::Member>& Json::Members() const {
+const std::vector<Json::Member>& Json::Members() const& {
 	return kind == Kind::Object ? *members : noMembers;
+}
+
+std::vector<Json> Json::Items() && {
+	return kind == Kind::List ? std::move(*items) : std::vector<Json>();
+}
+
+std::vector<Json::Member> Json::Members() && {
+	return kind == Kind::Object ? std::move(*members) : std::vector<Member>();
+}
+
+// Of a value that is about to go.
+Json Json::Take(const Json& part) {
+	return &part == &null ? Json() : std::move(const_cast<Json&>(part));
 }
 
 size_t Json::Size() const {
 	return Items().size() + Members().size();
 }
 
-const Json& Json::operator[](size_t index) const {
+const Json& Json::operator[](size_t index) const& {
 	return index < Items().size() ? Items()[index] : null;
 }
 
-const Json& Json::operator[](std::string_view name) const {
+const Json& Json::operator[](std::string_view name) const& {
 	const Json* value = Find(Members(), name);
 	return value ? *value : null;
 }
 
-const Json& Json::AnyCase(std::string_view name) const {
+const Json& Json::AnyCase(std::string_view name) const& {
 	if (const Json* value = Find(Members(), name)) {
 		return *value;
 	}

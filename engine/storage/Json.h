@@ -5,6 +5,7 @@
 
 #include <initializer_list>
 #include <optional>
+#include <utility>
 
 // JSON for the whole game. Most code needs only records:
 //
@@ -94,13 +95,19 @@ public:
 	std::string Text(std::string_view missing = {}) const;
 
 	// Items of a list, members of an object in their order. Empty for everything else.
-	const std::vector<Json>& Items() const;
-	const std::vector<Member>& Members() const;
+	const std::vector<Json>& Items() const&;
+	const std::vector<Member>& Members() const&;
 	size_t Size() const;
-	const Json& operator[](size_t index) const;
-	const Json& operator[](std::string_view name) const;
+	const Json& operator[](size_t index) const&;
+	const Json& operator[](std::string_view name) const&;
 	// The same without regard to case.
-	const Json& AnyCase(std::string_view name) const;
+	const Json& AnyCase(std::string_view name) const&;
+	// Parts of a value that nobody keeps are given away, so that they outlive it: for (auto& item : Json::Parse(text).Items()).
+	std::vector<Json> Items() &&;
+	std::vector<Member> Members() &&;
+	Json operator[](size_t index) && { return Take(std::as_const(*this)[index]); }
+	Json operator[](std::string_view name) && { return Take(std::as_const(*this)[name]); }
+	Json AnyCase(std::string_view name) && { return Take(std::as_const(*this).AnyCase(name)); }
 	bool Has(std::string_view name) const;
 
 	// Building. A null becomes an object or a list by itself; anything else that is none raises an Error.
@@ -125,6 +132,7 @@ private:
 		std::swap(integer, other.integer);
 	}
 	void Free();
+	static Json Take(const Json& part);
 
 	Kind kind = Kind::Null;
 	int line = 0;

@@ -104,6 +104,13 @@ TEST_F(AnimatorTest, ACallMayChangeTheState) {
 	EXPECT_EQ(told, "");
 }
 
+TEST_F(AnimatorTest, ALoopWithoutLengthStandsStill) {
+	Make("still", "a loop\n\tscale . 0=0.5\n");
+	Make("tiny", "a loop\n\tscale . 0=0.5 0.0000000001=2\n")->SetSpeed(3);
+	Frames(2);
+	EXPECT_EQ(node->GetLocalScale().x, 2);
+}
+
 TEST_F(AnimatorTest, ABadLineIsToldAndLeftOut) {
 	std::string log;
 	int number = Log::Subscribe([&](const LogMessage& message) { log += message.text + "\n"; });

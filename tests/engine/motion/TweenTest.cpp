@@ -63,6 +63,17 @@ TEST_F(TweenTest, ALateFrameNeitherOvershootsNorLosesCalls) {
 	EXPECT_EQ(told, "atick tick tick end");
 }
 
+// As it comes out of a way that is divided by a speed.
+TEST_F(TweenTest, OddTimesEndAtOnce) {
+	for (float seconds : {0.f, -1.f, std::nanf("")}) {
+		node->SetLocalPosition({});
+		Tween tween = Tween::MoveLocalX(node, 1, seconds).SetDelay(seconds);
+		Frames(1);
+		EXPECT_EQ(X(), 1) << seconds;
+		EXPECT_FALSE(tween) << seconds;
+	}
+}
+
 TEST_F(TweenTest, LoopsEndWhereTheyShould) {
 	struct Case {
 		int count;

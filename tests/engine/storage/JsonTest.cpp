@@ -223,3 +223,21 @@ TEST(OrderedMapTest, KeepsTheOrderOfItsKeys) {
 	EXPECT_EQ(map.find("m")->second, 3);
 	EXPECT_EQ(map.find("x"), map.end());
 }
+
+TEST(JsonTest, PartsOutliveAValueThatNobodyKeeps) {
+	const std::string text = R"({"rooms": [{"name": "a long name that has its own memory"}, {"name": "b"}], "count": 2})";
+	std::string names;
+	for (const Json& room : Json::Parse(text)["ROOMS"].Items()) {
+		names += room["name"].Text();
+	}
+	EXPECT_EQ(names, "");
+	for (const Json& room : Json::Parse(text).AnyCase("ROOMS").Items()) {
+		names += room["name"].Text() + ";";
+	}
+	for (const auto& [name, value] : Json::Parse(text)["rooms"][0].Members()) {
+		names += name + value.Text();
+	}
+	const Json& missing = Json::Parse(text)["nothing"][5];
+	EXPECT_EQ(names, "a long name that has its own memory;b;namea long name that has its own memory");
+	EXPECT_TRUE(missing.IsNull());
+}
