@@ -191,13 +191,13 @@ std::string Files::Resource(std::string_view name, Kind kind) {
 		{".png", ".jpg", ".jpeg"},
 		{".ogg", ".mp3", ".wav"},
 	};
-	std::optional<std::string> path = Inside(Content() + "/resources", name);
-	if (!path) {
-		return "";
-	}
-	for (const std::string& ending : endings[int(kind)]) {
-		if (Exists(*path + ending)) {
-			return *path + ending;
+	// What the build packed, such as restaurants, comes after what lies there as it was written.
+	for (const char* folder : {"/resources", "/packed"}) {
+		std::optional<std::string> path = Inside(Content() + folder, name);
+		for (const std::string& ending : path ? endings[int(kind)] : std::vector<std::string>()) {
+			if (Exists(*path + ending)) {
+				return *path + ending;
+			}
 		}
 	}
 	return "";

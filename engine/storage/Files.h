@@ -12,7 +12,7 @@
 namespace Files {
 	// The folder that keeps what the player has: progress, downloads, caches. Made on first use.
 	const std::string& Data();
-	// The folder that came with the game, with "resources" and "assets" in it. Only read.
+	// The folder that came with the game, with "resources", "packed" and "assets" in it. Only read.
 	const std::string& Content();
 	// Called by start-up (--data) and by tests, before anything else reads them. An empty one means the usual place.
 	void SetData(const std::string& folder);

@@ -41,7 +41,7 @@ namespace {
 		}
 		bool Pack(double scale = 1) {
 			std::ostringstream text;
-			AtlasTool::Atlas atlas(top / "art/food", scale, text);
+			AtlasTool::Atlas atlas(top / "art/food", "food", scale, text);
 			bool isDone = atlas.Write(top / "out");
 			messages = text.str();
 			if (isDone) {

@@ -111,8 +111,8 @@ namespace {
 	}
 }
 
-Atlas::Atlas(fs::path folder, double scale, std::ostream& messages)
-	: folder(std::move(folder)), name(this->folder.filename().string()), scale(scale), messages(messages) {}
+Atlas::Atlas(fs::path folder, std::string name, double scale, std::ostream& messages)
+	: folder(std::move(folder)), name(std::move(name)), scale(scale), messages(messages) {}
 
 bool Atlas::Write(const fs::path& output) {
 	try {

@@ -19,7 +19,7 @@ namespace AtlasTool {
 	// and other JSON files, which go along as they are.
 	class Atlas {
 	public:
-		Atlas(std::filesystem::path folder, double scale, std::ostream& messages);
+		Atlas(std::filesystem::path folder, std::string name, double scale, std::ostream& messages);
 
 		// Writes OUTPUT/NAME.json, the pages NAME_0.png, NAME_1.png ... and the folder NAME with the other JSON files.
 		// A picture that can't be read costs one message, and is left out. False, and nothing written, when two

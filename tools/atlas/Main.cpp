@@ -8,9 +8,10 @@ namespace fs = std::filesystem;
 
 namespace {
 	int Explain() {
-		std::cerr << "brindle_atlas [--scale NUMBER] [--depends FILE] FOLDER OUTPUT\n"
+		std::cerr << "brindle_atlas [--scale NUMBER] [--name NAME] [--depends FILE] FOLDER OUTPUT\n"
 					 "Packs the pictures in FOLDER (content/art/ui) into OUTPUT (ui.json, ui_0.png ...).\n"
 					 "  --scale 1.5    draws for finer screens: pixels for each unit\n"
+					 "  --name atlas1  when it isn't called like the folder\n"
 					 "  --depends FILE lists for the build what was read\n";
 		return 2;
 	}
@@ -18,7 +19,7 @@ namespace {
 	std::string EscapeForBuild(const fs::path& path) {
 		std::string text;
 		for (char letter : fs::absolute(path).lexically_normal().string()) {
-			text += letter == ' ' ? "\\ " : std::string(1, letter);
+			text += letter == ' ' || letter == '#' ? std::string("\\") + letter : std::string(1, letter);
 		}
 		return text;
 	}
@@ -35,12 +36,15 @@ namespace {
 
 int main(int count, char** arguments) {
 	double scale = 1;
+	std::string name;
 	fs::path depends;
 	std::vector<fs::path> folders;
 	for (int index = 1; index < count; index++) {
 		std::string argument = arguments[index];
 		if (argument == "--scale" && index + 1 < count) {
 			scale = std::atof(arguments[++index]);
+		} else if (argument == "--name" && index + 1 < count) {
+			name = arguments[++index];
 		} else if (argument == "--depends" && index + 1 < count) {
 			depends = arguments[++index];
 		} else if (argument.starts_with("-")) {
@@ -52,12 +56,13 @@ int main(int count, char** arguments) {
 	if (folders.size() != 2 || !(scale > 0)) {
 		return Explain();
 	}
-	AtlasTool::Atlas atlas(folders[0], scale, std::cerr);
+	name = name.empty() ? folders[0].filename().string() : name;
+	AtlasTool::Atlas atlas(folders[0], name, scale, std::cerr);
 	if (!atlas.Write(folders[1])) {
 		return 1;
 	}
 	if (!depends.empty()) {
-		WriteDepends(depends, folders[1] / (folders[0].filename().string() + ".json"), atlas.GetSources());
+		WriteDepends(depends, folders[1] / (name + ".json"), atlas.GetSources());
 	}
 	return 0;
 }

@@ -1,0 +1,215 @@
+#include "tools/restaurant/Restaurant.h"
+
+#include "engine/core/Log.h"
+#include "engine/storage/Files.h"
+#include "engine/values/Format.h"
+#include "engine/values/Strings.h"
+#include "tools/restaurant/Item.h"
+
+#include <algorithm>
+
+namespace {
+	constexpr Vector2 SKELETON_SIZE = {100, 100};  // for effects; it is drawn as large as it is
+	constexpr Vector2 GUEST_SIZE = {340, 520};
+	constexpr Vector2 LARGEST_ICON = {200, 150};   // in a cell of the upgrade screen
+
+	Json List(const std::vector<std::string>& names) {
+		Json list = Json::List();
+		for (const std::string& name : names) {
+			list.Add(name);
+		}
+		return list;
+	}
+}
+
+Restaurant::Restaurant(int number, const std::string& art)
+	: number(number), atlas("atlas" + std::to_string(number)), upgradeAtlas("upgrade" + std::to_string(number)) {
+	ReadPictures(art + "/" + atlas + ".json", atlas);
+	ReadPictures(art + "/" + upgradeAtlas + ".json", upgradeAtlas);
+
+	for (const char* list : {"serveItemIngredients", "spineTimeScaleItems", "spineTimeScaleItems_Endless"}) {
+		config.Set(list, Json::List());
+	}
+	config.Set("menuDataStructure", Json::Object({{"items", Json::List()}, {"idsList", Json::List()}}));
+	config.Set("unlockEffectNoTut", true);
+
+	// Dishes and skeletons are templates in folders beside their bundles.
+	texts["Kitchen-bundle.json"] = Json::Object({{"dir", "Kitchen"}}).ToText();
+	texts[atlas + "-bundle.json"] = Json::Object({{"dir", "Dishes"}, {"content", List({"art/" + atlas})}}).ToText();
+	texts[upgradeAtlas + "-bundle.json"] = Json::Object({{"content", List({"art/" + upgradeAtlas})}}).ToText();
+}
+
+void Restaurant::ReadPictures(const std::string& file, const std::string& atlas) {
+	for (const auto& [sprite, place] : Json::Parse(Files::ReadText(file), file)["sprites"].Members()) {
+		size_t sign = sprite.find('#');
+		Picture& picture = pictures[sprite.substr(0, sign)];
+		picture.atlas = atlas;
+		picture.looks += sign != std::string::npos;
+		picture.size = {place["size"][0].Float(), place["size"][1].Float()};
+	}
+}
+
+const Restaurant::Picture& Restaurant::FindPicture(const Line& line, const std::string& name) const {
+	auto found = pictures.find(name);
+	if (found == pictures.end()) {
+		line.Fail("there is no picture " + name);
+	}
+	return found->second;
+}
+
+void Restaurant::Read(const std::string& file) {
+	std::string name = Files::Name(file);
+	if (name.ends_with(".json")) {
+		texts[name] = Files::ReadText(file);
+		return;
+	}
+	for (Line& line : Line::Read(Files::ReadText(file), file)) {
+		AddLine(line);
+		line.Finish();
+	}
+}
+
+void Restaurant::AddLine(Line& line) {
+	if (line.kind == "layer") {
+		layer = line.TakeName();
+	} else if (line.kind == "item") {
+		AddItem(line);
+	} else if (line.kind == "jump") {
+		config.Set("launchEffectItems", List(line.TakeNames()));
+	} else if (line.kind == "upgrade") {
+		AddUpgrade(line);
+	} else if (line.kind == "dish") {
+		AddDish(line);
+	} else if (line.kind == "order") {
+		config.Edit("menuDataStructure").Edit("idsList").Add(Json::Object({{"items", List(line.TakeNames())}}));
+	} else if (line.kind == "guests") {
+		AddGuests(line);
+	} else {
+		line.Fail("a restaurant has no \"" + line.kind + "\"");
+	}
+}
+
+void Restaurant::AddItem(Line& line) {
+	std::string name = line.TakeName();
+	ResourceFilesData resource{.uniqueItemName = name};
+	Vector2 size = SKELETON_SIZE;
+	if (line.Has("skeleton")) {
+		resource.spineBundleName = "Kitchen";
+		texts["Kitchen/" + name + ".txt"] =
+			Format("{0} +SkeletonView data={1} atlas={2} tappable=false\n", name, line.TakeText("skeleton"), atlas);
+	} else {
+		resource.atlasSpriteName = line.TakeText("picture");
+		const Picture& picture = FindPicture(line, resource.atlasSpriteName.empty() ? name : resource.atlasSpriteName);
+		resource.atlasName = picture.atlas;
+		resource.upgradesNumber = std::max(1, picture.looks);
+		size = picture.size;
+	}
+	resources.items.push_back(resource);
+
+	Item item(line, layer, size);
+	items.items.push_back({name, ToJson(item.GetComponents())});
+	if (auto gauges = item.GetGauges(); !gauges.empty()) {
+		timers.list.push_back({name, gauges});
+		config.Edit("spineTimeScaleItems").Add(Json::Object({{"itemName", name}, {"upgradeIndexItem", item.GetTimesFrom()}}));
+	}
+}
+
+void Restaurant::AddUpgrade(Line& line) {
+	UpgradeData row;
+	row.configName = row.name = line.TakeName();
+	row.id = int(line.TakeNumber("id", 0));
+	row.unlockAt = int(line.TakeNumber("from", 1));
+	row.hide = line.TakeWord("hidden");
+	row.tab = line.TakeWord("machine") ? UpgradeTab::Machine : UpgradeTab::Ingredient;
+	for (const std::vector<float>& cell : line.TakePoints("cell", 2)) {
+		row.row = int(cell[0]);
+		row.col = int(cell[1]);
+	}
+	auto& rows = upgrades.datas ? *upgrades.datas : upgrades.datas.emplace();
+	for (const std::string& other : line.TakeList("with")) {
+		auto found = std::ranges::find(rows, other, &UpgradeData::configName);
+		if (found == rows.end()) {
+			line.Fail(other + " must come before the upgrade that takes it along");
+		}
+		row.targetIds.push_back(found->id);
+	}
+
+	std::string name = line.Has("picture") ? line.TakeText("picture") : row.configName;
+	const Picture& picture = FindPicture(line, name);
+	float scale = std::min({1.0f, LARGEST_ICON.x / picture.size.x, LARGEST_ICON.y / picture.size.y});
+	row.iconWidth = std::round(picture.size.x * scale);
+	row.iconHeight = std::round(picture.size.y * scale);
+
+	struct Column {
+		int UpgradeData::*field;
+		std::vector<int> levels;
+	};
+	Column columns[] = {
+		{&UpgradeData::cookTime, line.TakeLevels("cook")},
+		{&UpgradeData::burnTime, line.TakeLevels("burn")},
+		{&UpgradeData::capacity, line.TakeLevels("places")},
+		{&UpgradeData::foodPrice, line.TakeLevels("price")},
+		{&UpgradeData::costCoin, line.TakeLevels("coins")},
+		{&UpgradeData::costGem, line.TakeLevels("gems")},
+		{&UpgradeData::waittingTime, line.TakeLevels("wait")},
+		{&UpgradeData::recommend, line.TakeLevels("recommend")},
+	};
+	int count = int(std::ranges::max(columns, {}, [](const Column& column) { return column.levels.size(); }).levels.size());
+	for (int level = 1; level <= count; level++) {
+		row.level = level;
+		row.image = picture.looks > 0 ? Format("{0}#{1}", name, std::min(level, picture.looks)) : name;
+		for (const Column& column : columns) {
+			row.*column.field = column.levels.empty() ? 0 : column.levels[std::min(size_t(level), column.levels.size()) - 1];
+		}
+		rows.push_back(row);
+	}
+}
+
+void Restaurant::AddDish(Line& line) {
+	std::string name = line.TakeName();
+	Vector2 size = FindPicture(line, name).size;
+	config.Edit("menuDataStructure").Edit("items").Add(Json::Object({{"id", name}, {"serveNames", List({name})}}));
+	Json ingredients = Json::List();
+	for (const std::string& upgrade : line.TakeList("made")) {
+		ingredients.Add(Json::Object({{"upgradeName", upgrade}, {"includeInBubbleFilename", false}}));
+	}
+	config.Edit("serveItemIngredients").Add(Json::Object(
+		{{"serveItemName", name}, {"toppingsNumber", int(line.TakeNumber("toppings", 0))}, {"upgradeNames", ingredients}}));
+	// What flies to the guest and is seen in the bubble.
+	texts["Dishes/" + name + ".txt"] = Format("{0} size={1},{2} +LoadFoodSupport imgFood=[@/{0}]\n"
+											  "\t{0} size={1},{2} +Image sprite={3}/{0} tappable=false\n",
+		name, size.x, size.y, atlas);
+}
+
+void Restaurant::AddGuests(Line& line) {
+	std::vector<std::vector<float>> counter = line.TakePoints("at", 2);
+	Json list = Json::List();
+	for (const std::string& name : line.TakeNames()) {
+		// Whoever has no place of his own at the counter takes a free one.
+		const std::vector<float>& place = counter[std::min(list.Size(), counter.size() - 1)];
+		auto rect = MakeRect(place[0], place[1], GUEST_SIZE);
+		rect.pivot.y = 0;
+		list.Add(Json::Object({{"name", name}, {"transform", Json::Parse(ToJson(rect))}}));
+	}
+	guests = Json::Object({{"customerItemDataList_s", list}, {"validPositionCount", int(counter.size())}, {"useNewPos", 1}});
+}
+
+void Restaurant::Write(const std::string& output) {
+	texts["Restaurant.json"] = ToJson(resources);
+	texts["Items.json"] = ToJson(items);
+	texts["Timer.json"] = ToJson(timers);
+	texts["GameplayConfigs.json"] = config.ToText();
+	texts["Customers.json"] = guests.ToText();
+	texts["upgrade_config.json"] = ToJson(upgrades);
+
+	std::string name = Format("Restaurant_{0}", number);
+	std::string folder = output + "/Restaurant/" + name;
+	Files::DeleteFolder(folder);
+	for (const auto& [file, text] : texts) {
+		Files::MakeFolder(Files::Folder(folder + "/" + file));
+		Files::Write(folder + "/" + file, text);
+	}
+	// Players who began with the new prices look for them elsewhere. Both have the same.
+	Files::MakeFolder(output + "/RestaurantV2/" + name);
+	Files::Write(output + "/RestaurantV2/" + name + "/upgrade_config.json", texts["upgrade_config.json"]);
+}

@@ -1,0 +1,54 @@
+#pragma once
+
+#include "engine/storage/Json.h"
+#include "game/kitchen/ResourceFilesData.h"
+#include "game/kitchen/TimerPackData.h"
+#include "game/kitchen/components/ItemsFile.h"
+#include "game/upgrades/UpgradeCfg.h"
+#include "tools/restaurant/Line.h"
+
+#include <map>
+#include <string>
+
+// Turns the texts of one folder of content/restaurants into the files that the game reads. docs/restaurants.md has their
+// language. Everything that is wrong raises an error with file and line.
+class Restaurant {
+public:
+	// The art is the folder with the packed atlases. The restaurant's own are called atlas1 and upgrade1, after its number.
+	Restaurant(int number, const std::string& art);
+
+	// A text in our language, or a JSON file that the game gets as it is.
+	void Read(const std::string& file);
+	// Below RuntimeData/Downloaded. Replaces what was there of this restaurant.
+	void Write(const std::string& output);
+
+private:
+	struct Picture {
+		std::string atlas;
+		int looks = 0; // 2: there are "Grill#1" and "Grill#2", one for each upgrade. 0: only "Grill"
+		Vector2 size;
+	};
+
+	void ReadPictures(const std::string& file, const std::string& atlas);
+	const Picture& FindPicture(const Line& line, const std::string& name) const;
+
+	void AddLine(Line& line);
+	void AddItem(Line& line);
+	void AddUpgrade(Line& line);
+	void AddDish(Line& line);
+	void AddGuests(Line& line);
+
+	const int number;
+	const std::string atlas;
+	const std::string upgradeAtlas;
+	std::map<std::string, Picture> pictures;
+
+	std::string layer; // of the items that follow
+	ResourceFilesDataList resources;
+	ItemsFile items;
+	TimerPackDataList timers;
+	UpgradeCfg upgrades;
+	Json config = Json::Object();
+	Json guests = Json::Object();
+	std::map<std::string, std::string> texts; // other files, by their names
+};
