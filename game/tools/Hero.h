@@ -1,0 +1,25 @@
+#pragma once
+
+#include "game/foundation/SingletonPersistent.h"
+
+namespace Gameplay {
+	// A panel of switches in scenes of developers: what the log tells about levels. In the game there is none.
+	class Hero : public SingletonPersistent<Hero> {
+	public:
+		// A rule of the kitchen whose failures are explained: the item that has it, and its place among the item's rules of
+		// that kind.
+		std::string interactToChangeStateItemName;
+		int interactToChangeStateElementIndex = -1;
+		std::string interactToCreateOtherItemName;
+		int interactToCreateOtherItemElementIndex = -1;
+		std::string changeStateToChangeStateItemName;
+		int changeStateToChangeStateElementIndex = -1;
+		std::string createOtherItemWhenChangeSpineStateItemName;
+		int createOtherItemWhenChangeSpineStateItemNameElementIndex = -1;
+
+		COMPONENT(Hero, SingletonPersistent<Hero>, interactToChangeStateItemName, interactToChangeStateElementIndex,
+			interactToCreateOtherItemName, interactToCreateOtherItemElementIndex, changeStateToChangeStateItemName,
+			changeStateToChangeStateElementIndex, createOtherItemWhenChangeSpineStateItemName,
+			createOtherItemWhenChangeSpineStateItemNameElementIndex)
+	};
+}
