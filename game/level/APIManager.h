@@ -1,14 +1,110 @@
 #pragma once
 
+#include "engine/core/Action.h"
+#include "engine/values/Vector.h"
+#include "game/analytics/AnalyticDatas.h"
+#include "game/economy/BOOST_TYPE.h"
+#include "game/foundation/SingletonTiny.h"
+#include "game/level/customers/CUSTOMER_STATE.h"
 #include "game/tutorials/TutorialEvent.h"
+#include "game/ui/TypeAudio.h"
+
+#include <map>
+#include <optional>
+#include <string>
+#include <vector>
+
+class Atlas;
+class Node;
+class Text;
+struct UpgradeData;
 
 namespace Gameplay {
-	// What the rest of the game may ask of a level.
-	class APIManager {
+	// The level's door to the rest of the game: sounds, boosters, gems, what has been won, tutorials and texts.
+	//
+	//	APIManager::Instance()->PlaySound(TypeAudio::Sound_Trash);
+	class APIManager : public QuillBarrow::SingletonTiny<APIManager> {
 	public:
+		using TextParameters = std::map<std::string, std::string>;
+
+		APIManager();
+
+		// Dishes on their way to a customer fly here.
+		Ref<Node> ServeFoodParentTransform;
+
+		// --- sounds ---
+		// Only while a level is running, unless forced.
+		void PlaySound(TypeAudio type, bool force = false);
+		// A clip by its name. With a time it is the sound of cooking, which ends after so many seconds.
+		void PlaySound(const std::string& type, const std::string& itemName, float playTime, float delay);
+		// Without a code the sound that most items make; with an empty one none.
+		void PlaySound_TapFood(const std::optional<std::string>& code, float delay = 0);
+		void PlaySoundcus(const std::string& cus, CustomerSound type);
+		// A man's or a woman's voice, each time another one.
+		void PlaySound(const std::string& cus, bool isHappy);
+		void StopSound(TypeAudio type);
+		void IsActiveBackgroudMusic(bool value, bool isResumePause);
+		void StopBackgroudMusic();
+		float GetSoundVolume() const;
+		void SetSoundVolume(float value);
+		float GetMusicVolume() const;
+		void SetMusicVolume(float value);
+		void SetupSounds(const std::vector<std::string>& fels, const std::vector<std::string>& mals);
+
+		// --- belongings ---
+		int GetBoost(BOOST_TYPE type) const;
+		// Takes one, unless the player has unlimited use of it.
+		void MinusBoost(BOOST_TYPE type);
+		bool IsUnlockedBoost(BOOST_TYPE type) const;
+		int GetGems() const;
+		void CostGems(int value, const AnalyticDatas& datas);
+		int GetCoins() const;
+		void AddCoin(int addedValue, const AnalyticDatas& datas);
+		bool HasHearts() const;
+		// How far something was upgraded in the current restaurant, from 0.
+		int GetUpgradeIndex(const std::string& upgradeName) const;
+		// Null when the restaurant has none.
+		const std::vector<UpgradeData>* GetUpgradeDatas() const;
+
+		// --- the level's course ---
+		// It was won before, at that stage or, below 1, at all of them.
+		bool IsReplay(int rest, int lv, int stage = 0) const;
+		void OnLevelCompleted(bool isWin, int addedCoins);
+		// The player gives the level up.
+		void OnLostHeartPopupButtonPressed_OK();
+		void ShowAds_Interstitial(const std::string& type);
+		void Track_SetLastLevelPlayed();
+		int GetLevelToReachAdsButton() const;
+		Atlas* LoadMapCommonAtlas();
+
+		// --- dishes ---
+		void ServeEffect(const std::string& foodName, Vector3 startPosition, Vector3 endPosition, Action<> onCompleted);
+		// Puts the dish's picture into an order.
+		void SetBubble(const std::string& name, Node* bubble);
+
+		// --- tutorials ---
+		std::string GetKeyTutorial(int rest, int lv, int stage) const;
+		std::string GetTutKeyOfCurrentRestLevelStage(TutorialEvent trigger) const;
 		// With a trigger: that step is done. Without one: all tutorials of the restaurant up to this level and stage are done,
 		// or only those of exactly this level. Numbers below 1 mean the current ones.
 		static bool IsFinishedTutorial(TutorialEvent trigger, int rest, int level, int stage);
 		static void SetFinishedTutorial(TutorialEvent trigger, int rest, int level, int stage, bool setPreviousLevels);
+
+		// --- texts ---
+		// Files of levels pass through here before they are read. None is encrypted.
+		const std::string& DecryptString(const std::string& text) const { return text; }
+		std::string GetLocalText(const std::string& term, const TextParameters& parameters = {}) const;
+		void SetLocalText(Text* text, const std::string& term, const TextParameters& parameters = {}) const;
+
+	private:
+		void OnCurrencyChange();
+
+		std::map<std::string, bool> isCusMale;
+		int nowMaleHappySound = 0;
+		int nowMaleAngrySound = 0;
+		int nowFemaleHappySound = 0;
+		int nowFemaleAngrySound = 0;
+		bool _IsPlayedBackgroudMusic = false;
+		bool _IsPauseBackgroudMusic = false;
 	};
 }

@@ -1,32 +1,269 @@
 #pragma once
 
+#include "engine/core/Action.h"
+#include "engine/values/Vector.h"
+#include "game/economy/BOOST_TYPE.h"
 #include "game/foundation/BoolExtra.h"
 #include "game/foundation/SingletonPersistent.h"
+#include "game/level/GAMEPLAY_POPUP_TYPE.h"
+#include "game/level/MODE_GAMEPLAY.h"
 #include "game/level/PREVIOUS_GAMEPLAY_STATE.h"
+#include "game/level/customers/CUSTOMER_STATE.h"
+
+#include <map>
+#include <memory>
+#include <optional>
+#include <string>
+
+class HierachyItem;
+class HierachyItemPart;
+class UIPopWindows;
+enum class IMAGE_MEANING_TYPE : int;
+
+namespace EventQM {
+	enum class EventCountType : int;
+}
+
+namespace QuillBarrow {
+	class Countdown;
+}
 
 namespace Gameplay {
-	// The spine of a level: what is being played, and how far the player has got. Most of it outlives the level, because the
-	// map and the popups ask for it afterwards.
+	class OrderFoodPanel;
+	class UIManager;
+	struct GameplayDataRow;
+
+	// The spine of a level: what is being played, and how far the player has got. It starts and ends levels, pauses
+	// everything in them, counts what is earned, and opens the popups that lie over a level. Most of its values outlive the
+	// level, because the map and the popups ask for them afterwards.
+	//
+	//	if (GameplayManager::Instance()->IsMode(MODE_GAMEPLAY::TIME)) ...
+	//	GameplayManager::ServedFoodNumber
+	//
+	// A level is set up (OnSetupLevel), starts (OnStartGameplay), may pause (PauseAllMotions), and ends (OnLevelCompleted) or is
+	// left (OnQuitGameplay).
 	class GameplayManager : public SingletonPersistent<GameplayManager> {
 		COMPONENT(GameplayManager, SingletonPersistent<GameplayManager>)
 	public:
-		// What is being played, or was played last. The map shows the same restaurant.
+		GameplayManager();
+		~GameplayManager() override;
+
+		// --- what is being played, or was played last (the map shows the same restaurant) ---
 		static inline int CurrentRestaurant = 1;
-		static inline int CurrentLevel = 1;
+		static inline int CurrentLevel = 1; // in an endless level the step
 		static inline int CurrentClass = 1; // the stage
 		// A step of the weekly restaurant event, whose levels have no end.
 		static inline bool IsEndless = false;
 		// From the first customer on until the level is won, lost or left.
 		static inline bool LevelStarted = false;
-		static inline int Coin = 0; // earned in this level
+		static inline bool IsReplayedLevel = false; // it was won before
+		static inline bool IsComboMode = false;     // quick serves pay extra
+		static inline bool IsTipMode = false;
+		// The player declined to go on: the level is about to be lost. Nothing can win it any more.
+		static inline bool DelayingForGameOver = false;
+		// TRUE: paused, FALSE: running, USELESS: stopped.
+		static inline QuillBarrow::BOOL_EXTRA IsPausedOrStoppedAllMotions = QuillBarrow::BOOL_EXTRA::USELESS;
 
+		// --- counted in this level ---
+		static inline int Coin = 0;
+		static inline int CoinByTips = 0;
+		static inline int CoinByFood = 0;
+		static inline int CoinByCombo = 0;
+		static inline int ServedCusNumber = 0; // whose whole order was served
+		static inline int ServedFoodNumber = 0;
+		static inline int ToppingsServedNumber = 0;
+		static inline int LikeNumber = 0; // customers served while they were in their best mood
+		static inline int TipNumber = 0;
+		static inline int ComboNumber = 0;    // quick serves that paid extra
+		static inline int ComboMaxNumber = 0; // whole runs of them
+		static inline int Combo5Count = 0;    // the same
+		static inline int BurntCount = 0;
+		static inline int TrashedCount = 0;
+		static inline int CusLeavedCount = 0;  // without their order, where that may happen
+		static inline int CusLeavedCount2 = 0; // everywhere
+		static inline int OrderCompleted50PercentBarCount = 0; // with at least half the patience left
+
+		// --- the level before ---
 		static inline int LastPlayRestaurant = 1;
 		static inline PREVIOUS_GAMEPLAY_STATE PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE::_COUNT;
 		static inline QuillBarrow::BOOL_EXTRA LastPlayModeIsEndless = QuillBarrow::BOOL_EXTRA::USELESS;
+		// Preference: wins since the player last doubled the coins by an ad.
+		static constexpr const char* REWARD_DOUBLE_COIN_COUNT_WIN = "RewardDoubleCoinCountWin";
 
-		// The countdown, then the first customer.
+		// --- state (GameplayManager.cpp) ---
+		// Raises an error before the first level was set up.
+		bool IsMode(MODE_GAMEPLAY mode) const;
+		bool IsMode_Coin_or_Like_or_ServedFood() const;
+		// The goal has been reached.
+		bool CurrentIsWin() const;
+		// Below 1: an endless level.
+		void SetStage(int stage);
+		bool IsShowingGameplayPopup() const;
+		UIManager* UI() const;
+		// At a level's set-up (true), and at its end (false).
+		void ResetStatusVariables(bool onStartGame);
+		bool CalculateIsComboMode() const;
+		bool CalculateIsTipMode() const;
+
+		// Boosters in use, or chosen before the level.
+		bool IsUsingBoost_Teflon = false;
+		bool IsUsingBoost_FlashFry = false;
+		bool IsUsingBoost_MoneyMaker = false;
+		bool IsUsingBoost_Combo = false;
+		bool IsUsingBoost_HelpingHand_AutoServe = false;
+		bool IsUsingBoost_HappyHour() const;
+		// The player uses them without end for some time, instead of one of the stock.
+		bool IsLimitTimeBoost_FlashFry = false;
+		bool IsLimitTimeBoost_MoneyMaker = false;
+		bool IsLimitTimeBoost_Teflon = false;
+		bool IsLimitTimeBoost_Combo = false;
+		bool IsLimitTimeBoost_HelpingHand = false;
+
+		// How often each offer to go on was paid with gems in this level, and how often it was taken at all.
+		int WarningPopupUseGemsIndex_NMC = 0;
+		int WarningPopupUseGemsIndex_NMT = 0;
+		int WarningPopupUseGemsIndex_NSC = 0;
+		int WarningPopupShowTimesIndex_NMC = 0;
+		int WarningPopupShowTimesIndex_NMT = 0;
+		int WarningPopupShowTimesIndex_NSC = 0;
+		int WarningPopupShowTimesIndex_GiveUp = 0;
+		MODE_GAMEPLAY CurrentWarningPopupType = MODE_GAMEPLAY::NONE;           // of the offer opened last
+		GAMEPLAY_POPUP_TYPE CurrentPopupType = GAMEPLAY_POPUP_TYPE::PAUSE;     // what the give-up popup is about
+		GAMEPLAY_POPUP_TYPE CurrentPopupType2 = GAMEPLAY_POPUP_TYPE::PAUSE;    // WARNING once an offer has opened
+		BOOST_TYPE CurrentBuyBoosterPopupType = BOOST_TYPE::MONEY_MAKER;
+
+		// Where the last mishap happened.
+		Vector3 burntFoodPosition;
+		Vector3 trashFoodPosition;
+		Ref<HierachyItemPart> LastBurntPart;
+		Ref<HierachyItemPart> LastTrashPart;
+
+		// --- the level's course (GameplayManager.Cycle.cpp) ---
+		void OnFirstLoadedRestaurant();
+		// cleanPreviousPlay: the restaurant stayed loaded. The row replaces the stage's own.
+		void OnSetupLevel(bool cleanPreviousPlay, bool startGame, bool isNotNextEndlessLevel = true, const GameplayDataRow* customGamePlayDataRow = nullptr);
 		void OnStartGameplay(bool activeMusicBg = true);
+		void SetupAndStartCountdownTimer(int start);
 		// Holds or ends everything that moves in the level: tweens, skeletons and countdowns.
 		static void PauseAllMotions(bool isStop, bool isPause);
+		void OnShowMenu(bool show);
+		// "pause", "resume", or anything else to leave the level from a popup.
+		void OnPressedEscape(const std::string& code);
+		void OnShowSyncPopup();
+		// Progress was chosen: the one on this device, or the server's.
+		void OnSync(bool local, bool loadtoSceneMap = false);
+		void OnCustomerGoesOn(int remainCusNumber);
+		void UpdateCustomerText();
+		void UpdateCustomerText(int remainCusNumber, int remainOrder, bool playTextAnim = true);
+		void OnOutOfOrdersAndCustomers();
+		void OnBreak(bool keepStayingGameplay, bool wannaWin, bool forceUnloadRest);
+		void OnLevelCompleted(bool isWin, Action<> closeGameLoseCallBack = {});
+		void OnQuitGameplay(bool stopMotions, bool shutdownCustomers, bool forceUnloadRest);
+		// The restaurant goes, with everything that was loaded for it.
+		void Dispose();
+		void OnLevelCompletedButtonPressed_Great();
+		void OnLevelCompletedButtonPressed_Retry(const GameplayDataRow* customGamePlayDataRow = nullptr);
+		void OnLevelCompletedButtonPressed_Cancel();
+		void OnNextEndlessLevel(bool pre);
+		// New kitchen items show themselves once, where no tutorial does it.
+		void SetPlayedUnlockEffectNoTutorial(const std::string& itemName);
+		bool GetPlayedUnlockEffectNoTutorial(const std::string& itemName) const;
+		HierachyItem* GetItemThatPlayUnlockEffectNoTutorial() const;
+		// Lets an object grow out of nothing, or shrink to nothing. A scale of 0 means its own.
+		static void ActiveAnimation(Node* target, bool active, Action<> onComplete = {}, Vector3 activeScale = {}, float time = 0.2f);
+
+		// --- coins, tips, likes and combos (GameplayManager.Scoring.cpp) ---
+		// The state is the customer's mood when its order is complete, else CUSTOMER_STATE_COUNT.
+		void OnCompletedServeItem(const std::string& serveName, const std::string& cus, Vector3 bubbleWorldPosition, CUSTOMER_STATE state,
+			bool handleCombo, Vector3 FoodWorldPosition, OrderFoodPanel* panel, bool useByTutorial);
+		void OnAddCoin(int value);
+		// Shows how far the goal is.
+		void UpdateProcessBarText();
+		void HandleCombo(Vector3 foodPostionWorld);
+		// Pays for the serve that has just been quick enough.
+		void GetCurrentCombo();
+		void StopCombo5Delay();
+		void CheckAndForceCompleteCombo();
+		void ConvertComboToBoostFromPause();
+		// Seconds within which the next customer must be served.
+		static float GetTimeCombo(int restId);
+		static float GetTimeComboBoost(int restId);
+		int GetTipReward(CUSTOMER_STATE state) const;
+		void OnOrderTimeOver(const std::string& cus);
+		void OnBurnt(HierachyItemPart* part);
+		void OnTrashed(HierachyItemPart* part);
+		// True when coins are on their way to the goal.
+		bool CheckAndGetCoinsFromAllBubblesWithEffectFlyUp();
+		void AddCoinLevelCompleted();
+		void ReCheckCoinEarnByWinStreak();
+		int GetCurrentScoreEvent(EventQM::EventCountType typeEventCT) const;
+		int CountServeDishes() const;
+		int CountServeDrink() const;
+
+		// --- boosters and popups (GameplayManager.Boosters.cpp, GameplayManager.Popups.cpp) ---
+		void SetBoostFromMap(BOOST_TYPE type);
+		void OnActiveBoosts(BOOST_TYPE type, bool useInGamePlayPopup = false, bool useByTutorial = false);
+		// Opens one of the level's popups, or keeps the request until the one that is open closes.
+		void OnActivePopup(GAMEPLAY_POPUP_TYPE type, bool pauseAllMotions, MODE_GAMEPLAY mode = MODE_GAMEPLAY::MODE_GAMEPLAY_COUNT,
+			BOOST_TYPE boost = BOOST_TYPE::BOOST_TYPE_COUNT, bool openByFinishTut = false, bool hideFocus = false);
+		// Every such popup calls it when it closes.
+		void OnInactivePopup(UIPopWindows* controller);
+		// The player takes an offer. False when the gems don't reach. onFinishAnim goes on with the level.
+		bool OnWarningPopupButtonPressed_Deal(int& gemNeed, bool& useBoostAvailable, Action<>& onFinishAnim, bool useByTutorial);
+		void OnUseNormal(BOOST_TYPE useBoost);
+		void OnUseByTutorial();
+		void OnWarningPopupButtonPressed_Close(bool enableDelayShowLose = true);
+		void OnPausePopupButtonPressed_Back();
+		void OnPausePopupButtonPressed_Resume(bool useBoost_MoneyMaker, bool useBoost_Teflon, bool useBoost_FlashFry, bool useBoost_Combo,
+			bool useBoost_HappyHand, bool useInGamePlayPopup = true);
+		void OnLostHeartPopupButtonPressed_OK();
+		bool IsAllowedAdsButton() const;
+
+	protected:
+		void OnCreate() override;
+
+	private:
+		struct WaitingPopup {
+			GAMEPLAY_POPUP_TYPE type;
+			bool pauseAllMotions;
+			MODE_GAMEPLAY mode;
+			BOOST_TYPE boost;
+		};
+
+		void CalculateModes();
+		void OnClockTicks(int seconds);
+		void OnTimeIsUp();
+		void JudgeWhenTimeIsUp();
+		void JudgeWhenAllHaveGone();
+		void UpdateProgressLater(float seconds);
+		// While the last coins are still on their way to the goal.
+		float GetSecondsUntilProgressIsShown() const;
+		void EndCombo();
+		void CountCombo(int start, float length);
+		// Has the booster's unlimited time run, or takes one of the stock.
+		void StartBoost(BOOST_TYPE type, bool& isLimitTime, QuillBarrow::Countdown& countdown, Action<> onEnd);
+		void ShowBoostIcons(IMAGE_MEANING_TYPE type, bool active);
+		void UpdateKitchenSpeeds();
+		void StartHappyHour();
+		void EndHappyHour();
+		void OpenOffer(MODE_GAMEPLAY mode, bool openByFinishTut, bool hideFocus);
+		void GoOn();
+		void LoseEndless(PREVIOUS_GAMEPLAY_STATE state);
+
+		std::map<MODE_GAMEPLAY, bool> modeGameplays;
+		std::optional<WaitingPopup> waitingPopup;
+		int continuousServedCount = -1; // of the running combo; -1: none
+		int combo5Delay = -1;           // the tween that shows a whole run
+		double progressShownAt = 0;     // in game time
+		Ref<HierachyItem> unlockEffectNoTutItem;
+
+		std::unique_ptr<QuillBarrow::Countdown> timeCountdown; // the clock
+		std::unique_ptr<QuillBarrow::Countdown> comboCountdown;
+		std::unique_ptr<QuillBarrow::Countdown> happyHourBoostCountdown;
+		std::unique_ptr<QuillBarrow::Countdown> moneyMakerBoostCountdown;
+		std::unique_ptr<QuillBarrow::Countdown> flashFryBoostCountdown;
+		std::unique_ptr<QuillBarrow::Countdown> teflonBoostCountdown;
+		std::unique_ptr<QuillBarrow::Countdown> comboBoostCountdown;
+		std::unique_ptr<QuillBarrow::Countdown> helpingHandBoostCountdown;
 	};
 }

@@ -2,26 +2,95 @@
 
 #include "engine/core/Action.h"
 #include "game/foundation/SingletonPersistent.h"
+#include "game/kitchen/ResourceFilesData.h"
+#include "game/kitchen/RestaurantItemComponentsContainer.h"
 
+#include <map>
 #include <memory>
+
+class Sprite;
 
 namespace QuillBarrow {
 	class AtlasHub;
 }
 
-struct GameplayDataRow;
+namespace Gameplay {
+	struct GameplayDataRow;
+}
 
-// Loads a restaurant for a level, and keeps it for the next one.
+// Loads a restaurant for a level, and keeps it for the next one. It also finds the pictures of the restaurant that was
+// loaded last.
 class LoadRestaurantManager : public SingletonPersistent<LoadRestaurantManager> {
-	COMPONENT(LoadRestaurantManager, SingletonPersistent<LoadRestaurantManager>)
 public:
+	// What is kept of a loaded restaurant.
+	struct Stuff {
+		std::vector<ResourceFilesData> versionFileList_s; // its kitchen, in the order in which it is built
+		std::shared_ptr<QuillBarrow::AtlasHub> atlas;
+		std::shared_ptr<QuillBarrow::AtlasHub> upgradeAtlas;
+		std::string atlasPath; // of the bundle that also has its dishes
+		std::map<std::string, Ref<Sprite>> bubbleSprites; // what orders show, by dish
+		std::map<std::string, Ref<Node>> gameplaySupportObjects; // the dishes' templates
+	};
+
+	// --- a level begins ---
 	// Builds a level; 0 for level or stage means an endless one. Tells the progress from 0 to 100. The row replaces the
 	// stage's own. Unless it loads the scene and shows no goal, whoever asked starts the level.
 	virtual void LoadGameplay(int rest, int level, int stage, Action<float> processCallback, Action<> onFinish, bool debubMode = false,
-		bool loadScene = true, const GameplayDataRow* customGamePlayDataRow = nullptr, bool isShowGoal = false);
+		bool loadScene = true, const Gameplay::GameplayDataRow* customGamePlayDataRow = nullptr, bool isShowGoal = false);
+	void LoadGameplayEndless(int rest, Action<float> processCallback, Action<> onFinish, bool loadScene);
+
+	// --- loading ---
+	// Tells the progress; -1 when it failed.
+	Routine LoadRestaurant_CRT(int restaurant, bool fromResources, Action<float> done);
+	// The restaurant's root object and all items, which are built later. Empty when there is no place for them.
+	Node* LoadParts(int restaurant, bool fromResources, Gameplay::ItemContainers& items);
+	void LoadParts_Graphic(int restaurant, bool fromResources, Gameplay::ItemContainers& items);
+	Sprite* LoadParts_Graphic_Image(const std::string& itemName, int restaurant, bool fromResources);
+	void LoadParts_Data(int restaurant, bool fromResources, Gameplay::ItemContainers& items);
+	static bool IsLoadedRestaurant(int rest) { return stuffs.contains(rest); }
+	// The downloaded content is in use, not what came with the game.
+	static bool LoadResourceFromLocal(int rest);
+	static bool LoadResourceFromLocal_General();
+	static bool LoadResourceFromLocal_Customer();
+	static std::string GetFilepath(int restaurant, const std::string& name, bool isBundle, bool fromResources);
+
+	// --- pictures ---
+	// Null when the kitchen has no such item.
+	const ResourceFilesData* GetResourceFilesData(int rest, const std::string& name) const;
+	bool GraphicIsAtlas(int rest, const std::string& name) const;
+	bool GraphicIsSpine(int rest, const std::string& name) const;
+	bool GraphicIsImage(int rest, const std::string& name) const;
+	// As the item looks at its present upgrade.
+	std::string AtlasSpriteName(int restaurant, const std::string& name) const;
+	// Null when there is none.
+	Sprite* GetAtlasSprite(int rest, const std::string& spriteName) const;
+	// Gives a kitchen item its new look.
+	void UpgradeItem(int rest, const std::string& itemName);
+	// The template of the recipes. Null when there is none.
+	Node* GetMenuBundleGo();
+	// The maps are the loader's own: whoever empties one has it filled anew with the next level.
+	std::map<std::string, Ref<Sprite>>& GetBubbleSprites(int restaurant);
+	std::map<std::string, Ref<Node>>& GetGameplaySupportObject(int rest);
+	// The pictures of everything that can be upgraded there. Null when they can't be loaded.
+	std::shared_ptr<QuillBarrow::AtlasHub> UpgradeSprites_Load(int restaurant);
+	// The map's common pictures.
+	std::shared_ptr<QuillBarrow::AtlasHub> MapCommonAtlas;
+
+	// --- unloading ---
 	// Frees a restaurant that is loaded but no longer the current one; with force the current one too.
 	void CheckAndUnloadPreviousRest(bool force);
 	void ClearStuffCache(int restId);
-	// The pictures of everything that can be upgraded there. Null when they can't be loaded.
-	std::shared_ptr<QuillBarrow::AtlasHub> UpgradeSprites_Load(int restaurant);
+	void Dispose(int rest);
+
+	// Of the last file "Items" that was read, for messages.
+	static inline std::string ItemsFilepath;
+
+private:
+	static inline std::map<int, std::shared_ptr<Stuff>> stuffs; // by restaurant
+	std::shared_ptr<Stuff> currentStuff;
+
+	float delayLoadingNewAndStartGame = 0.5f;         // seconds
+	float simulateTimeWhenRestAlreadyLoaded = 1.5f; // seconds
+
+	COMPONENT(LoadRestaurantManager, SingletonPersistent<LoadRestaurantManager>, delayLoadingNewAndStartGame, simulateTimeWhenRestAlreadyLoaded)
 };

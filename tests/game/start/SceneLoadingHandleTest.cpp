@@ -38,7 +38,7 @@ namespace {
 		std::string level;
 		Action<float> onProgress;
 		Action<> onFinish;
-		void LoadGameplay(int rest, int number, int stage, Action<float> progress, Action<> finish, bool, bool loadScene, const GameplayDataRow*, bool isShowGoal) override {
+		void LoadGameplay(int rest, int number, int stage, Action<float> progress, Action<> finish, bool, bool loadScene, const Gameplay::GameplayDataRow*, bool isShowGoal) override {
 			EXPECT_TRUE(level.empty());
 			EXPECT_FALSE(loadScene);
 			EXPECT_TRUE(isShowGoal);

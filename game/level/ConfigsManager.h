@@ -1,0 +1,90 @@
+#pragma once
+
+#include "engine/core/Routine.h"
+#include "engine/values/Color.h"
+#include "game/foundation/SingletonTiny.h"
+#include "game/kitchen/components/FOOD_TIMER_TYPE.h"
+#include "game/level/data/Configs.h"
+#include "game/level/data/GameplayConfig.h"
+
+#include <map>
+#include <memory>
+
+namespace Gameplay {
+	// Everything about levels that isn't in their own rows: one file for the whole game and one for each restaurant.
+	//
+	//	ConfigsManager::Instance()->GetTipBonuses()
+	//	ConfigsManager::Instance()->GetRestConfig().hasMenu
+	//
+	// The current restaurant is GameplayManager::CurrentRestaurant. What can't be read raises an error with the file's path.
+	class ConfigsManager : public QuillBarrow::SingletonTiny<ConfigsManager> {
+	public:
+		// The whole game's. Read when first asked for, and kept.
+		const Configs& Main();
+		bool LoadWholeConfig();
+		// Instead of the file's: for developers and tests.
+		void SetMain(Configs configs);
+
+		// A restaurant's; below 1 the current one's. The addresses hold until Reset.
+		const GameplayConfig& GetRestConfig(int rest = -1);
+		bool LoadGameplayConfig(int rest);
+		void SetRestConfig(int rest, GameplayConfig config);
+		std::string GetFilepath(int rest) const;
+		// Forgets a restaurant's file, or with -1 all of them.
+		void Reset(int rest);
+
+		// --- goals and rewards ---
+		bool IsGamePlayMode(MODE_GAMEPLAY mode, int code);
+		const std::vector<int>& GetTipBonuses() { return Main()._TipBonuses; }
+		// Coins of a whole run of quick serves, and what its last serve adds. The count begins with 0.
+		int GetRewardCombo(int continuousServedCount);
+		int GetComboAddingCoin(int continuousServedCount);
+		int GetBoostDoubleCoinMultiValue() { return Main()._BoostDoubleCoinMultiValue; }
+		int GetCoinMultiWithServedCusInRushHour() { return Main()._CoinMultiWithServedCusInRushHour; }
+
+		// --- offers to go on ---
+		// Prices in gems: more time, more customers, a second chance. The index counts those already paid in this level.
+		int GemsToContinueWhenNMT(int index);
+		int GemsToContinueWhenNMC(int index);
+		int GemsToContinue(int index);
+		int GetOfferSecondsWhenOutOfTime() { return Main()._OfferSecondsWhenOutOfTime; }
+		int GetOfferCusWhenRushHour() { return Main()._OfferCusWhenRushHour; }
+		int GetHeartsWhenQuitGameplay() { return Main()._HeartsWhenQuitGameplay; }
+
+		// --- customers and orders ---
+		float GetCustomerMoveTime();
+		const CustomerAnimationState& GetCustomerAnimationState(const std::string& cusName);
+		float GetOrderFoodPanelWorldPositionY();
+		// The current restaurant lines its customers up in the new way.
+		bool IsNewCustomerOrder();
+		float GetOrderFoodPanelOffset_X(const std::string& nameCus, bool& newCusPosition);
+		const QuillBarrow::FloatColor32AsString& OrderPanelTimeBar(bool sad);
+		Color32 GetOrderPanelTimeBar_IdleColor() { return Main()._OrderPanelTimeBar_IdleColor.Value(); }
+		Color32 GetOrderPanelTimeBar_RushHourBoostColor() { return Main()._OrderPanelTimeBar_RushHourBoostColor.Value(); }
+		float GetBubbleEffect_TimeDelayBeforeClose() { return Main()._BubbleEffect_TimeDelayBeforeClose; }
+		float GetBoostRushHourFillFullBarTime() { return Main()._BoostRushHourFillFullBarTime; }
+		int GetRushHourBoostTime() { return Main()._RushHourBoostTime; }
+
+		// --- kitchen ---
+		// For this screen; null: as it is.
+		const SpecificScreenScaleData* GetSpecificScreenScaleDataFromWholeConfig();
+		Color32 GetFoodTimerColor(FOOD_TIMER_TYPE type, bool background);
+		// The other name, or the same one when both are called alike.
+		std::string GetItemNameFromUpgradeName(const std::string& upgradeName);
+		std::string GetUpgradeNameFromItemName(const std::string& itemName);
+		void UpdateLevelsSpineTimescale(HierachyItem* item, QuillBarrow::SpineController* spineController, const std::string& itemName);
+		// False without an item.
+		bool UpdateLevelsSpineTimescale_Endless(const std::vector<DataRowEndless>& rows, HierachyItem* item, QuillBarrow::SpineController* spineController);
+		// Kitchen items jump one after the other. No touches meanwhile.
+		Routine PlayLaunchEffect_CRT();
+
+		// --- tutorials ---
+		bool CurrentHasTutorial();
+		// Marks those as seen that a player of later levels no longer needs.
+		void SetPreventTut();
+
+	private:
+		std::unique_ptr<Configs> main;
+		std::map<int, GameplayConfig> gameplayConfigs; // by restaurant
+	};
+}

@@ -1,0 +1,160 @@
+#pragma once
+
+#include "engine/core/Action.h"
+#include "game/foundation/SingletonPersistent.h"
+#include "game/level/customers/OrderFoodPanel.h"
+#include "game/level/data/CustomerItemDataInRest.h"
+#include "game/level/data/FoodOrder.h"
+#include "engine/motion/Tween.h"
+
+#include <map>
+
+namespace QuillBarrow {
+	class CallInterval;
+	class SpineController;
+}
+
+namespace Gameplay {
+	// The guests of a level: who comes when and to which place, how they walk, wait, eat and leave. It also deals out the
+	// level's orders, and finds the customer who wants a dish. Customers go by their names.
+	//
+	//	CustomersManager::Instance()->FindPanel("Burger", [](OrderFoodPanel* panel, int index) { ... });
+	//
+	// The characters are made once and used in all levels and restaurants that have them.
+	class CustomersManager : public SingletonPersistent<CustomersManager> {
+	public:
+		struct Customer {
+			Ref<Node> go;
+			std::shared_ptr<OrderFoodPanel> panel;
+			std::shared_ptr<QuillBarrow::SpineController> spine;
+		};
+		// What a restaurant has for them.
+		struct CustomerReferences {
+			Ref<Node> customersFatherTransform_s;
+			CustomerItemDataInRest customerItemDataInRest;
+		};
+
+		CustomersManager();
+		~CustomersManager() override;
+
+		static constexpr int HIDE_POSITION_X = 1300; // out of sight, to the left or right
+
+		// --- loading (CustomersManager.Loading.cpp) ---
+		// Nothing when one of them is wrong; raises an error when the file can't be read.
+		static std::optional<CustomerItemDataInRest> ReadListCustomerItemData(int restaurant);
+		// False when they can't be made.
+		bool LoadCustomers(int restaurant);
+		// Puts them into the restaurant, out of sight.
+		void SetupCustomers(int restaurant, Node* customersFatherTransform);
+		// Of the current restaurant; null when it isn't loaded.
+		const CustomerReferences* GetCurrentCustomerReferences() const;
+		void ForceHappySpineTime(const std::string& cus, QuillBarrow::SpineController* cusSpine);
+		// The restaurant goes; -1: all of them.
+		void Dispose(int rest);
+
+		// --- the level's course (CustomersManager.cpp) ---
+		void OnSetupLevel();
+		void ResetFireCallInterval();
+		float GetDelayFirstCusTime() const;
+		// The first customers come, or the additional ones of an offer.
+		void FireAll(bool isNeedMoreCus, bool ignoredDelayFirstCus);
+		void CallOutCustomers(int start, int end);
+		void FireAllCustomerToEmptyPos();
+		int GetEmptyPosCount() const;
+		int GetEmptyPositionIndex() const; // -1 when there is none
+		int GetEmptyPositionIndexRandom() const;
+		std::string GetInactiveCus() const; // who may come next; empty when all are there
+		int GetActiveCount() const;
+		// Brings one in. False when nobody, no order or no place is left.
+		bool Fire();
+		void OnNextEndlessLevel(bool pre);
+		void GoOffAllForGameOver(bool happy);
+		void OnShutdown();
+		void KillTweenerDelayFirstCus();
+
+		// --- what happens to them ---
+		void OnReachedIdle(const std::string& cus_s, bool callSound);
+		void OnReachedSad(const std::string& cus_s);
+		void OnReachedAngry(const std::string& cus_s);
+		void OnCompletedServeItem(const std::string& cus_s);
+		void OnOrderCompleted(const std::string& cus_s, bool doneByTutorial);
+		const Customer& SetCustomerGoOut(const std::string& cus_s);
+		void OnOrderTimeOver(const std::string& cus_s);
+		void GoOff(const std::string& cus_s, bool happy, bool forceCusGoingOnToGoOff);
+		// Draws those who stand in the right order.
+		void SetSiblingCus();
+		void SetTargetNoneAllCus();
+		// Whose patience ran out last.
+		static const Customer& GetCustomerGoOut() { return customerGoOut; }
+		// Everybody who was ever made, by name.
+		static const std::map<std::string, Customer>& GetCustomers() { return customers_s; }
+
+		// --- orders still to come (CustomersManager.Orders.cpp) ---
+		FoodOrders GetOrders();
+		// Null when none is left.
+		const FoodOrder* GetNextOrder();
+		std::optional<FoodOrders> CalculateOrdersWhenUseMustStartOrders(FoodOrder& mustBeOrder);
+		// Dishes that somebody didn't get may be asked for again when the player goes on.
+		void CacheOrderMiss(const FoodOrder& list);
+		void AddOrderMissQueue();
+		void ClearListOrdersMiss();
+		void GainOrdersInEndless();
+		int GetTotalOrdersCount() const;
+		int GetRemainOrdersCount() const;
+		int GetRemainCustomersCount() const;
+		std::string LogOrders(const FoodOrders& bubbles, bool printEditor) const;
+		std::string OrdersLog;
+
+		// --- orders on the screen (CustomersManager.Bubbles.cpp) ---
+		Node* CreateFoodOrderPanel(const std::string& cus_s, Node* go);
+		void ResetFoodOrderPanel(const std::string& cus_s, Node* orderFoodPanel);
+		void SetOrderFoodsToPanel(const std::string& cus_s, const FoodOrder& foodNames);
+		std::vector<OrderFoodPanel*> GetCurrentActiveBubbles() const;
+		// The least patient first.
+		std::vector<OrderFoodPanel*> GetCurrentOrderedActiveBubbles() const;
+		bool HasBubbleActiveAndNotCompleted() const;
+		Vector3 GetAnyScaleBubbleValid() const;
+		// Gives the dish to the least patient customer who wants it: tells whose order and which place in it. Null and -1,
+		// and false, when nobody does.
+		bool FindPanel(const std::string& serveItemName, Action<OrderFoodPanel*, int> result);
+		int GetAndResetCoinAllBubbles(bool flyCoinUpEffect);
+		void ActiveBoost_LollipopOrGroceries(bool isGroceries, bool useByTutorial);
+		void ActiveBoost_HappyHour(bool active);
+		void FullFillAllOrderBar();
+		void ReRunBarActiveCus();
+		void InactiveBubbleThatOutOfTime();
+
+	protected:
+		void OnCreate() override;
+		void OnUpdate() override;
+
+	private:
+		static void SetX(Node* customer, float x);
+		Customer MakeCustomer(const std::string& name);
+		FoodOrders GetOrdersThatBeginAsTheTutorial();
+		void UpdateMove(const std::string& name, Customer& customer);
+		void UpdateAnimationState(const std::string& name, Customer& customer);
+		void OnGoOffDone();
+		void MoveCusOut();
+
+		static inline std::map<std::string, Customer> customers_s;
+		static inline std::map<int, CustomerReferences> references_s; // by restaurant
+		static inline Customer customerGoOut;
+		static inline FoodOrders orders_s;
+		static inline FoodOrders orders_miss; // asked for again, behind the others
+		static inline FoodOrders orders_miss_cache;
+		static inline int nextOrderIndex = 0;
+
+		std::unique_ptr<QuillBarrow::CallInterval> shoppingCallInterval; // one customer at a time
+		int idleTimesToHappy = 3;
+		float moveSpeed = 400; // units in a second
+		int positionsNumber = 0;
+		Ref<Node> currentFather;
+		int cusNumber = 0;
+		Tween tweenDelayFirstCus;
+		int customersLeaveCount = 0;
+		int customersServedDoneCount = 0;
+
+		COMPONENT(CustomersManager, SingletonPersistent<CustomersManager>, idleTimesToHappy, moveSpeed)
+	};
+}

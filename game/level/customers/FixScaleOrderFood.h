@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/core/Component.h"
+
+class Image;
+class Sprite;
+class VerticalLayout;
+
+namespace Gameplay {
+	// On the root of an order: fits its dishes to the restaurant, and has the looks of its bar.
+	class FixScaleOrderFood : public Component {
+	public:
+		Ref<Node> itemsFood;
+		Ref<VerticalLayout> verticalLayout;
+		Ref<Image> imgBubble;
+		Ref<Sprite> sprBarBlue;
+		Ref<Sprite> sprBarYellow;
+		Ref<Sprite> sprBarRed;
+		Ref<Sprite> sprBarHappyHour;
+
+	protected:
+		void OnEnable() override;
+
+		COMPONENT(FixScaleOrderFood, Component, itemsFood, verticalLayout, imgBubble, sprBarBlue, sprBarYellow, sprBarRed, sprBarHappyHour)
+	};
+}

@@ -1,0 +1,135 @@
+#pragma once
+
+#include "engine/core/Action.h"
+#include "engine/values/Vector.h"
+#include "game/foundation/SmallRecords.h"
+#include "game/level/customers/CUSTOMER_STATE.h"
+
+#include <array>
+#include <memory>
+#include <optional>
+
+class Image;
+class Node;
+
+namespace QuillBarrow {
+	class Countdown;
+}
+
+namespace Gameplay {
+	class FixScaleOrderFood;
+
+	// A customer's order: a bubble with up to three dishes and the bar of its patience. Each customer has one for good;
+	// CustomersManager owns them.
+	class OrderFoodPanel : public Object {
+	public:
+		// Takes a copy of the template, below the customer.
+		explicit OrderFoodPanel(Node* t_s);
+		~OrderFoodPanel() override;
+
+		static constexpr float MOVE_TARGET_NONE = 99999; // the customer stands
+		static constexpr int TIME_BAR_INFINITE = 9999999; // a stage's timeBar: dishes give back no patience
+		static constexpr int BAR_RUN_SMOOTH_PARAM = 20;   // steps of the bar in a second
+		// While set, OnlyHideBubble does nothing.
+		static inline bool NotOnlyHideBubbleFlag = false;
+		// Takes over the stage's times.
+		static void OnSetupLevel();
+		static float GetWaitTimeOrigin();
+		static int GetCountdownStartValueFromPercent(float percent);
+
+		const Ref<Node> FatherTransform; // its root
+
+		// --- of its customer, for CustomersManager ---
+		bool AllowUpdateAnim = false; // moods show
+		float MoveTarget = MOVE_TARGET_NONE;
+		int IdleCount = 0;
+		int SadCount = 0;
+		int GetCusPosIndex() const { return cusPosIndex; } // the place at the counter; -1: none, or already served
+		void SetCusPosIndex(int value);
+		int CusPosIndexSorting = -1; // the same until the bubble is gone
+		int PreviousCusPosIndex = -1;
+
+		int CurrentCoin = 0; // for dishes served so far, paid with the last one
+		int64_t OnActiveTimeTick = 0; // when it had appeared, in ticks
+
+		std::string GetName() const; // the customer's
+		bool IsActiveBubble() const; // on the screen, and neither growing nor shrinking
+		// With true it pops up and the patience begins to run.
+		void SetActiveBubble(bool active);
+		void OnlyHideBubble();
+		bool IsCompleted() const { return count == 0; }
+		bool IsOrderCompleted() const { return currentOrder == 0; }
+		float GetBarFillAmount() const;
+		float GetMaxFillAmount() const;
+		CUSTOMER_STATE GetAnimationCurrentTimeBar() const; // the mood
+		Vector3 GetWorldPosition() const;
+		Vector3 GetBarWorldPosition() const;
+		bool IsEnoughTimeForServeWhenUseBoostHelpingHand() const;
+
+		// --- place ---
+		void SetupScaleBubble();
+		void SetWorldPositionY(float y);
+
+		// --- dishes ---
+		void AddItem(bool cleanPrevious, const std::string& name_s, int index_s);
+		// The picture of a dish.
+		void DestroyChild(int index);
+		Node* GetTransformItem(int index) const;
+		// Its place in the order; -1 when nobody asked for it.
+		int FindIndexOfAndClearIfFound(const std::string& name);
+		void SetCompleteItem(int index_s, const std::string& name, bool handleCombo, bool useByTutorial, bool delayEffectCheckDone);
+		void CheckDone(int index);
+		std::vector<std::string> GetOrderMiss() const;
+
+		// --- patience ---
+		// From that part of a full bar; 0 or less: as the stage begins.
+		void RunBar(float percent);
+		void FullFillBar();
+		void ActiveBoost_HappyHour(bool active);
+		bool ActiveBoost_LollipopOrGroceries(bool isLollipop, bool useByTutorial);
+		void PlayAnimGlowUp(Action<> onAnimationFinish);
+		void FillFullBarSetups(bool makeCusIdle);
+		void SetBarColor(CUSTOMER_STATE state);
+		void EnableRedBoundEffect(bool active);
+		void PlayFlash(bool active, bool loop);
+
+	private:
+		// An object and the tween that runs on it.
+		struct GlissaGo {
+			Ref<Node> go;
+			int lean = -1;
+		};
+
+		void PlayShowingEffect(GlissaGo& item, bool active);
+		void OnBarRuns(int value);
+		void OnBarIsEmpty();
+		void OnOvertimeIsOver();
+
+		static inline std::optional<QuillBarrow::FloatColor32AsString> sadConfig;
+		static inline std::optional<QuillBarrow::FloatColor32AsString> angryConfig;
+		static inline float flashRectReach = 0;
+		static inline int countdownStartValue = 0;
+		static inline float barImageFillAmountMultiFactor = 0;
+
+		std::vector<Ref<Image>> checkIcons;
+		std::vector<GlissaGo> items_s;
+		Ref<Image> barImage;
+		Ref<Image> redBoundImg;
+		GlissaGo flashLean;
+		Ref<Node> likeIconGo;
+		std::array<std::string, 3> names_s; // still to be served
+		bool reachedSad = false;
+		bool reachedAngry = false;
+		int count = 0;
+		int currentOrder = 0; // like count, but stays when the bubble goes
+		std::unique_ptr<QuillBarrow::Countdown> countdown;
+		int cusPosIndex = -1;
+		bool isLeaningBubble = false;
+		Vector3 bubbleScale;
+		Ref<FixScaleOrderFood> fixOrderFood;
+		Ref<Node> lollipopGlowRoot;
+		Ref<Image> barImageGlow;
+		Ref<Node> rectLightSpine;
+		bool isOvertime = false;
+	};
+}

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/core/Action.h"
+#include "engine/values/Vector.h"
+#include "game/foundation/SingletonPersistent.h"
+
+#include <map>
+
+class Sprite;
+
+// The pictures of the current restaurant's dishes: in orders, and on their way to them.
+class CachingFoodOrder : public SingletonPersistent<CachingFoodOrder> {
+	COMPONENT(CachingFoodOrder, SingletonPersistent<CachingFoodOrder>)
+public:
+	void OnSetupLevel();
+	// A copy in an order.
+	void CreateFoodOrder(const std::string& foodName, Node* parent);
+	// A copy that flies and is gone when it arrives.
+	void CreateFoodToMove(const std::string& foodName, Vector3 start, Vector3 end, Action<> onCompleted);
+	// A dish's template; null, and a line in the log, when there is none.
+	Node* LoadFoodFromCache(const std::string& foodName);
+	// The pictures, which upgrades change; with all also the templates. They are the loader's own: it makes them anew.
+	void ClearCacheFoodOrder(bool all);
+	// Null when there is none.
+	Sprite* GetSpriteFood(const std::string& name) const;
+
+private:
+	std::map<std::string, Ref<Sprite>>* dicSpriteFood = nullptr; // the loader's, which outlives the level
+	std::map<std::string, Ref<Node>>* dicFoodServe = nullptr;
+	Vector3 scaleStart = {1.4f, 1.4f, 1};
+	std::map<std::string, Ref<Node>> ListFoodCaching; // whose pictures are in place
+};

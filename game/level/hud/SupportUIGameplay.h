@@ -1,0 +1,60 @@
+#pragma once
+
+#include "engine/values/Color.h"
+#include "engine/values/Vector.h"
+#include "game/foundation/Singleton.h"
+#include "game/level/MODE_GAMEPLAY.h"
+
+#include <map>
+
+class Image;
+class Text;
+
+// The top of a level's display: the clock, and where the icons of the goal and its conditions are.
+class SupportUIGameplay : public Singleton<SupportUIGameplay> {
+public:
+	void SetUpTopbar(bool isCountDown, int numCondition, bool isActiveComboBar);
+	// Seconds.
+	void SetCountDownTimer(int timeRemain);
+	// Where each condition of the level shows.
+	std::map<MODE_GAMEPLAY, Ref<Node>> listGamePlayModeIcons;
+	void ClearListGamePlayModeIcons() { listGamePlayModeIcons.clear(); }
+
+	// In the world.
+	Vector3 GetPosGoal() const;
+	Vector3 GetPosIconCus() const;
+	Vector3 GetPosIconTime() const;
+	Vector3 GetPosCusLeave() const;
+	Vector3 GetPosBurn() const;
+	Vector3 GetPosTrash() const;
+	Vector3 GetPosTrash2() const;
+	Vector3 GetFocusGoalProgres() const;
+	Vector3 GetFocusIconGoal() const;
+	// While their pictures are still flying to them.
+	void HideAllIcon();
+	void ShowAllIcon();
+
+private:
+	void SetIconScale(float scale);
+
+	Ref<Node> iconCus;
+	Ref<Node> iconTime;
+	Ref<Node> focusGoalIcon;
+	Ref<Node> focusGoalProgress;
+	Ref<Node> groupCus;
+	Ref<Node> iconGoal;
+	Ref<Node> groupTimer;
+	Color colorTime1; // from calm to urgent
+	Color colorTime2;
+	Color colorTime3;
+	Color colorTime4;
+	Color colorTime5;
+	Ref<Image> imgTimer;
+	Ref<Text> txtTimer;
+	std::vector<Ref<Node>> listCondition;
+	std::vector<Ref<Node>> listBg; // by the number of conditions
+	int timeTotal = 0;
+
+	COMPONENT(SupportUIGameplay, Singleton<SupportUIGameplay>, iconCus, iconTime, focusGoalIcon, focusGoalProgress, groupCus, iconGoal,
+		groupTimer, colorTime1, colorTime2, colorTime3, colorTime4, colorTime5, imgTimer, txtTimer, listCondition, listBg)
+};

@@ -1,0 +1,140 @@
+#pragma once
+
+#include "engine/core/Component.h"
+#include "game/foundation/ColorAsString.h"
+
+class Canvas;
+class Image;
+class ItemComboEffect;
+class Sprite;
+class Text;
+
+namespace QuillBarrow {
+	class PointerDownHandler;
+}
+
+namespace Gameplay {
+	// What the template of a level's display tells UIManager: its objects, pictures and measures.
+	struct UIConfigs {
+		struct BubbleCoinDownEffectConfig {
+			int rest = 0;
+			float offsetX = 0;
+			float worldY = 0;
+			RECORD(rest, offsetX, worldY)
+		};
+
+		Ref<Image> blankBlackBgImage; // behind the recipes
+		Ref<Node> uiCanvas;
+		Ref<Node> closeDropDown; // the restaurant closes, and the goal is reached
+		Ref<Node> closedGo;      // it closes before
+		Ref<Text> txtClosed;
+		Ref<QuillBarrow::PointerDownHandler> pauseButton;
+		Ref<ItemComboEffect> itemComboEffect;
+
+		// The goal's bar.
+		Ref<Text> processBarText;
+		Ref<Node> processBarFillRect;
+		Ref<Node> processBarFillGoalVFX;
+		Ref<Image> processBarGlowImage;
+		Ref<Image> processBarIcon;
+		Ref<Node> menuButton;
+
+		// Boosters.
+		Ref<Node> boostHappyHourActiveRoot;
+		Ref<Image> boostHappyHourActiveProcess;
+		Ref<Node> boostHappyHourCheck;
+		Ref<Text> boostHappyHourNumberText;
+		Ref<Text> boostHappyHourCountdownText;
+		Ref<Text> boostLollipopNumberText;
+		Ref<Text> boostGroceriesNumberText;
+		Ref<QuillBarrow::PointerDownHandler> boostHappyHourButton;
+		Ref<QuillBarrow::PointerDownHandler> boostLollipopButton;
+		Ref<QuillBarrow::PointerDownHandler> boostGroceriesButton;
+		Ref<Node> boostComboGo;
+		Ref<Node> boostHappyHand;
+		Ref<Node> boostHappyHourGo;
+		Ref<Node> boostLollipopGo;
+		Ref<Node> boostGroceriesGo;
+		Ref<Node> boostValueGo_HappyHour;
+		Ref<Node> boostPlusGo_HappyHour;
+		Ref<Node> boostValueGo_Lollipop;
+		Ref<Node> boostPlusGo_Lollipop;
+		Ref<Node> boostValueGo_Groceries;
+		Ref<Node> boostPlusGo_Groceries;
+
+		// Combos.
+		Ref<Image> comboBarFillImage;
+		Ref<Image> comboCircleFillImage;
+		Ref<Image> comboBgImage;
+		Ref<Canvas> comboBubbleEffectCanvas;
+		Ref<Node> comboFxPrefab;
+		Ref<Node> happyHandFxPrefab;
+
+		// Customers left, and what must not happen.
+		Ref<Text> countdownText;
+		Ref<Image> countdownIcon;
+		Ref<Node> endlessIcon;
+		std::vector<Ref<Image>> gameplayIcons;
+
+		BubbleCoinDownEffectConfig bubbleCoinDownEffectConfigsDefault;
+		std::vector<BubbleCoinDownEffectConfig> bubbleCoinDownEffectConfigs;
+
+		// Below them hang the effects.
+		Ref<Node> flashFryEffectFather;
+		Ref<Node> bubbleCoinUpEffectFather;
+		Ref<Node> bubbleCoinEffectFather;
+		Ref<Node> boostEffectFather;
+		Ref<Node> bubbleEffectFather;
+
+		Ref<Sprite> noTrashSprite;
+		Ref<Sprite> noBurntSprite;
+		Ref<Sprite> noCusLeavesSprite;
+		Ref<Sprite> rushHourSprite;
+		Ref<Sprite> timeSprite;
+		Ref<Sprite> customerSprite;
+		Ref<Sprite> customerGoalIconSprite;
+		Ref<Sprite> lollipopSprite;
+		Ref<Sprite> groceriesSprite;
+		Ref<Sprite> servedFoodSprite;
+		Ref<Sprite> likeSprite;
+		Ref<Sprite> spriteComboBoostBg;
+		Ref<Sprite> spriteComboFillNormal;
+		Ref<Sprite> spriteComboFillBoost;
+		Ref<Sprite> spriteComboFillProcess;
+		Ref<Sprite> spriteComboFillProcessBoost;
+
+		float notchScreenRatio = 2.1f; // on longer screens the boosters stand further inside
+		int notchBoostsPos = -150;
+		float closeBanner_HidePos = 35;
+		float closeBanner_ShowPos = -100;
+		float closeBanner_TweenTime = 0.5f;
+		float bubbleTextCoinUpEffect_FinalCoinScaleMulti = 1.5f;
+		float bubbleTextCoinUpEffect_FinalCoinScaleTime = 0.3f;
+		float boostEffect_LollipopEffectFlyTime = 2.5f;
+		QuillBarrow::ColorAsString boostPressedGrowGlowColor;
+		QuillBarrow::ColorAsString coinTopbarGrowGlowColorRushHour;
+		std::vector<QuillBarrow::ColorAsString> coinTopbarGrowGlowColorRests; // by restaurant
+
+		RECORD(blankBlackBgImage, uiCanvas, closeDropDown, closedGo, txtClosed, pauseButton, itemComboEffect, processBarText, processBarFillRect,
+			processBarFillGoalVFX, processBarGlowImage, processBarIcon, menuButton, boostHappyHourActiveRoot, boostHappyHourActiveProcess,
+			boostHappyHourCheck, boostHappyHourNumberText, boostHappyHourCountdownText, boostLollipopNumberText, boostGroceriesNumberText,
+			boostHappyHourButton, boostLollipopButton, boostGroceriesButton, boostComboGo, boostHappyHand, boostHappyHourGo, boostLollipopGo,
+			boostGroceriesGo, boostValueGo_HappyHour, boostPlusGo_HappyHour, boostValueGo_Lollipop, boostPlusGo_Lollipop, boostValueGo_Groceries,
+			boostPlusGo_Groceries, comboBarFillImage, comboCircleFillImage, comboBgImage, comboBubbleEffectCanvas, comboFxPrefab,
+			happyHandFxPrefab, countdownText, countdownIcon, endlessIcon, gameplayIcons, bubbleCoinDownEffectConfigsDefault,
+			bubbleCoinDownEffectConfigs, flashFryEffectFather, bubbleCoinUpEffectFather, bubbleCoinEffectFather, boostEffectFather,
+			bubbleEffectFather, noTrashSprite, noBurntSprite, noCusLeavesSprite, rushHourSprite, timeSprite, customerSprite,
+			customerGoalIconSprite, lollipopSprite, groceriesSprite, servedFoodSprite, likeSprite, spriteComboBoostBg, spriteComboFillNormal,
+			spriteComboFillBoost, spriteComboFillProcess, spriteComboFillProcessBoost, notchScreenRatio, notchBoostsPos, closeBanner_HidePos,
+			closeBanner_ShowPos, closeBanner_TweenTime, bubbleTextCoinUpEffect_FinalCoinScaleMulti, bubbleTextCoinUpEffect_FinalCoinScaleTime,
+			boostEffect_LollipopEffectFlyTime, boostPressedGrowGlowColor, coinTopbarGrowGlowColorRushHour, coinTopbarGrowGlowColorRests)
+	};
+
+	// Carries them on the template until UIManager takes them.
+	class UIConfigsController : public Component {
+	public:
+		UIConfigs configs;
+
+		COMPONENT(UIConfigsController, Component, configs)
+	};
+}

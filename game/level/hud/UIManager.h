@@ -1,0 +1,147 @@
+#pragma once
+
+#include "engine/core/Action.h"
+#include "engine/values/Color.h"
+#include "engine/values/Vector.h"
+#include "game/economy/BOOST_TYPE.h"
+#include "game/foundation/SingletonPersistent.h"
+#include "game/level/PREVIOUS_GAMEPLAY_STATE.h"
+#include "game/level/hud/UIConfigs.h"
+
+#include <memory>
+
+class Outline;
+class Particles;
+class Raycaster;
+class SupportUIGameplay;
+class VerticalLayout;
+
+namespace QuillBarrow {
+	class SpineController;
+	class ZoomText;
+}
+
+namespace Gameplay {
+	class OrderFoodPanel;
+	class UIMenuParams;
+	struct GameplayDataRow;
+
+	// A level's display: the goal, the customers left, combos, boosters, recipes and the pause button, and the effects that
+	// fly over all of it. GameplayManager tells it what to show. It is built once and stays.
+	//
+	//	GameplayManager::Instance()->UI()->SetProcessBarText(12);
+	class UIManager : public SingletonPersistent<UIManager> {
+	public:
+		UIManager();
+		~UIManager() override;
+
+		// Seconds until the coin of a dish reaches the goal, and its number may change.
+		static constexpr float TimeCoinFlyUpFromBubbleToHUD_ForCountingText = 0.7f;
+
+		// --- the level's course (UIManager.cpp) ---
+		// Builds it from its template.
+		void Init(Node* template_s);
+		bool IsBuilt() const { return supporter.IsAlive(); }
+		void OnFirstLoadedOrSwitchedRestaurant();
+		void OnSetupLevel();
+		void OnStartGameplay();
+		void OnQuitGameplay();
+		void OnLevelCompleted();
+		// The restaurant goes.
+		void Reset();
+		SupportUIGameplay* GetSupporter() const { return supporter; }
+		const UIConfigs& GetConfigs() const { return configs; }
+
+		// --- goal ---
+		void SetProcessBarText(int value);
+		void UpdateEndlessNextGoal();
+		void EndTextCounting();
+		std::string GetProcessBarText() const; // "12/30"
+		Sprite* GetProcessBarSprite() const;
+		// "rushhour", "like", "dish", "customer" or "customer_goal_icon"; null for others.
+		Sprite* GetSprite(const std::string& code) const;
+		void SetGameplayIconFail(PREVIOUS_GAMEPLAY_STATE state);
+		void SetCountdownText(int value, bool playAnim);
+
+		// --- combos ---
+		void SetComboFill(float value);
+		void SetComboIndex(int index);
+		void UpdateBoostCombo(bool active, bool playAnim);
+		void UpdateHappyHand(bool active, bool playAnim);
+		void HideBoostCombo();
+		void HideHappyHand();
+
+		// --- boosters ---
+		void OnBoostButtonPressed_HappyHour(bool useByTutorial);
+		void OnBoostButtonPressed_Lollipop(bool isGroceries, bool useByTutorial);
+		void UpdateBoostValue(BOOST_TYPE type);
+		void SetActiveBoostHappyHourCountdownText(bool active);
+		void SetBoostHappyHourCountdownText(const std::string& text);
+		// On tablets.
+		void SetAnchorBoost();
+
+		// --- notices and buttons ---
+		void ChangeMenuState(bool active);
+		void UpdateMenu();
+		void ActiveCloseBanner(bool active, const std::string& textKey);
+		void ActiveCloseDropDown(bool active);
+		void SetCanShowCloseBubble(bool canShow) { canShowCloseBubble = canShow; }
+		void ResetShowCloseBubble() { canShowCloseBubble = true; }
+		// Whether the display and the kitchen take touches.
+		void SetIsActiveInteractions(bool active);
+		void OnButtonPressed_Pause();
+		void OnGameFocus(bool pause);
+		void OnLevelCompletedPressed_Great();
+		void OnLevelCompletedPressed_Retry(const GameplayDataRow* customDataRow = nullptr);
+		void OnLevelCompletedPressed_Cancel();
+		void OnShowedAdsFail(bool isCanShow);
+
+		// --- places in the world ---
+		Vector3 GetTopbarIconWorldPosition() const;
+		Vector3 GetPauseButtonWorldPosition() const;
+		Vector3 GetMenuWorldPosition() const;
+		Vector3 GetCountdownWorldPosition() const;
+		Vector3 GetGameplayIconWorldPosition() const;
+		Vector3 GetComboBarWorldPosition() const;
+		Vector3 GetBoostButtonWorldPosition(BOOST_TYPE type) const;
+
+		// --- effects (UIManager.Effects.cpp) ---
+		// A coin flies from an order to the goal; with delay once the dish has arrived.
+		void ShowBubbleCoinUpEffect(bool delayTimeFoodFlyFromTableToBubble, Vector3 bubble, bool playSound);
+		void ShowBubbleCoinUpAndDownEffect(Vector3 bubble, bool playCoinUp);
+		void ShowTopbarCoinEffect(bool force);
+		void ShowGrowGlowEffect(Vector3 position, Color color);
+		void ShowLolliopGroceriesEffect(bool isLollipop, Vector3 bubble, OrderFoodPanel* panel, Action<> onCompleted);
+		void PlayEffectComboOnBubble(int index, Vector3 position);
+		void ShowFlashFryEffect(Vector3 position);
+		void ShowUnlockEffect(Vector3 position);
+		void ShowServeFoodEffect(Vector3 from, Vector3 to);
+		void ShowBubbleCheckEffect(Vector3 position);
+		Node* GetActiveBubbleCoinEffect();
+
+	private:
+		struct EffectPools; // in UIManager.Effects.cpp
+		void BuildPools();
+
+		UIConfigs configs;
+		Ref<SupportUIGameplay> supporter;
+		Ref<Raycaster> graphicRaycaster;
+		std::unique_ptr<QuillBarrow::ZoomText> zoomTextProcessBar;
+		Ref<Outline> processBarTextOutline;
+		float bubbleCoinEffectConfig_OffsetX = 0;
+		float bubbleCoinEffectConfig_WorldY = 0;
+		float maxWidthTopbarFill = 0;
+		Color currentCoinTopbarGrowGlowColor;
+		Vector3 topbarCoinOriginScale;
+		Ref<UIMenuParams> uiMenuParams;
+		bool isPlayAnimComboFx = false;
+		bool isPlayAnimHappyHand = false;
+		Ref<VerticalLayout> layoutBoost;
+		bool playedProcessBarGoalVFX = false;
+		int tweenHideCloseBanner = -1;
+		bool canShowCloseBubble = true;
+		std::unique_ptr<EffectPools> pools;
+
+		COMPONENT(UIManager, SingletonPersistent<UIManager>, layoutBoost)
+	};
+}
