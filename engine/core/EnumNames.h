@@ -12,3 +12,23 @@
 		static constexpr std::string_view names[] = {__VA_ARGS__}; \
 		return names; \
 	}
+
+// The name of such a value; empty for one that has none.
+template <class Enum>
+std::string_view NameOf(Enum value) {
+	auto names = NamesOf(value);
+	return size_t(value) < names.size() ? names[size_t(value)] : std::string_view();
+}
+
+// The value of that name. False, and nothing is set, when there is none.
+template <class Enum>
+bool ReadName(std::string_view name, Enum& value) {
+	auto names = NamesOf(value);
+	for (size_t i = 0; i < names.size(); i++) {
+		if (names[i] == name) {
+			value = Enum(i);
+			return true;
+		}
+	}
+	return false;
+}

@@ -15,4 +15,6 @@ public:
 	void ShowInterstitial(const std::string& placement, Action<bool> onResult, bool ignoreCheckRequirement = false, bool isResume = false);
 	// Whether the player may double a level's coins by watching one.
 	bool IsShowDoubleCoinV2();
+	// Tells the service how far the player is.
+	static void UpdateSegment();
 };

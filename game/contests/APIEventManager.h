@@ -6,3 +6,12 @@ public:
 	// The player comes back from one of them: the map opens the event again.
 	static void SetUpUIBackMap();
 };
+
+namespace EventQM {
+	// The competition between players of one restaurant.
+	class APIManager {
+	public:
+		// One is running.
+		static bool HasEventModel();
+	};
+}

@@ -9,6 +9,8 @@ public:
 	// The bar as the map has it, made on first use. A scale of 0 makes it but keeps it out of sight.
 	void ShowTopbarMap(float scaleSize = 1);
 	void HideTopbarMap();
+	// Back to what it showed before ShowTopBarCustom.
+	static void UpdateTopBarState();
 	// Above popups. restId says whose coins; -1: the current restaurant's. With addToLists the bar returns to what it showed
 	// before once this is over.
 	void ShowTopBarCustom(bool showGem, bool showCoin, bool showHeart, bool allBoost, bool blockClick, bool addGem,

@@ -19,6 +19,7 @@ class HierachyItem;
 class HierachyItemPart;
 class UIPopWindows;
 enum class IMAGE_MEANING_TYPE : int;
+enum class IMAGE_MEANING_TYPE : int;
 
 namespace EventQM {
 	enum class EventCountType : int;

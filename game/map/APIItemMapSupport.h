@@ -1,6 +1,9 @@
 #pragma once
 
+#include "game/data/LevelConfigure.h"
 #include "game/map/ItemMapConfigure.h"
+
+#include <optional>
 
 // The restaurants of the world map, in the order in which they open one after the other, and what the player has reached
 // in each. Positions count from 1, indexes from 0. Rows are pointers into the list: they are good for one call, since
@@ -81,4 +84,20 @@ public:
 	static bool StayOnMap();
 	// Some players have done this level's tutorial elsewhere.
 	static bool IsIgnoredKeyTut(int rest_id, int level, int tier);
+
+	// --- the level that was played last ---
+	static inline std::optional<LevelConfigure> lastLvPlay; // restaurant, level, stage
+	static void CacheLastLevelPlay();
+	static void ClearLastLevelPlay();
+	// It gave a key, which flies to the restaurant when the map opens.
+	static inline bool needPlayAddKeyAnim = false;
+	// It was started by the button that goes on with the next level.
+	static inline bool isPlayFromEasyButton = false;
+	// Winning that stage gives a key. False where the restaurant's levels aren't on this device.
+	static bool CheckLevelHasKey(int idRest, int level, int tier);
+
+	// --- the question how the player likes the game ---
+	static bool IsShowTutRate(); // it was asked
+	static bool IsRate();        // and answered, for this version
+	static void CountLevelRate();
 };

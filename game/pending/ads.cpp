@@ -12,3 +12,5 @@ bool IronSourceController::IsShowDoubleCoinV2() {
 }
 
 void TableAds::InitDefaultConfig() {}
+
+void IronSourceController::UpdateSegment() {}

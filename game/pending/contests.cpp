@@ -1,3 +1,7 @@
 #include "game/contests/APIEventManager.h"
 
 void APIEventManager::SetUpUIBackMap() {}
+
+bool EventQM::APIManager::HasEventModel() {
+	return false;
+}

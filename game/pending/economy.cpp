@@ -71,3 +71,5 @@ void HeartController::SetTimeInfinity(int) {}
 void HeartController::IsHasHeartOrInfinityHeart(Action<> ifTrue, Action<>) {
 	ifTrue();
 }
+
+void UITopbarManager::UpdateTopBarState() {}

@@ -19,3 +19,20 @@ void DailyQuestManager::TrackUseBoosterType(BOOST_TYPE) {}
 int WinningStreakManager::GetNumCoinBonus(int) {
 	return 0;
 }
+void WinningStreakManager::CountWinning() {}
+void AchievementManager::CountServeDishes(int, int, const std::map<std::string, Gameplay::RestaurantUpgradeManager::ServeItemInfo>&) {}
+void AchievementManager::LevelWinEvent(int, int, int, int, int) {}
+void DailyQuestManager::OnGameWinEvent() {}
+void DailyQuestManager::TrackGetKeyForXLevel(int, int) {}
+void DailyQuestManager::TrackCollectKeys() {}
+void DailyQuestManager::TrackEarnStars() {}
+void DailyQuestManager::TrackEarnStarsInRest(int) {}
+void DailyQuestManager::TrackReachXStarLevel(int, int, int) {}
+void DailyQuestManager::TrackReachXStarLevelNew(int, int, int) {}
+void DailyQuestManager::TrackServeCustomer(int) {}
+void DailyQuestManager::TrackServeCustomersInRest(int, int) {}
+void DailyQuestManager::TrackEarnCoins(int) {}
+void DailyQuestManager::TrackEarnCoinInRest(int, int) {}
+void DailyQuestManager::TrackAddTopping(int) {}
+void DailyQuestManager::TrackAddToppingInRest(int, int) {}
+void DailyQuestManager::TrackMakeCombo5(int) {}

@@ -1,5 +1,15 @@
+#include "game/seasons/EventManager.h"
 #include "game/seasons/SpecialEventManager.h"
 
 bool EventSP::SpecialEventManager::IsPlaySpecialEvent() {
 	return false;
 }
+
+int EventSP::SpecialEventManager::GetLevel() {
+	return 0;
+}
+
+void EventSP::SpecialEventManager::SetLevel(int) {}
+
+void EventCL::EventManager::OnWinEvent(bool, int) {}
+void EventPopupUtils::CountWinLevel() {}

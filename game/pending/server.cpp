@@ -1,5 +1,6 @@
 #include "engine/device/Device.h"
 #include "game/data/DataUtils.h"
+#include "game/server/APIHandler.h"
 #include "game/server/DataLoginUtils.h"
 #include "game/server/InternetManager.h"
 
@@ -16,3 +17,5 @@ std::string DataLoginUtils::GetSyncLastTime() {
 void DataLoginUtils::SetSyncLastTime(const std::string& time) {
 	DataUtils::SetString("SyncLastTime", time);
 }
+
+void APIHandler::SendPost(const APIUserWinLoseGame&) {}

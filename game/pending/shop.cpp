@@ -13,3 +13,8 @@ void StarterPackManager::IncreaseLevelFailCount(int) {}
 void UIUtils::OpenStoreTab(int mapId, STORE_TYPE tab, Action<> onCloseCb, bool showAll) {
 	PopupManager::OpenPopupWindows(UIConstants::UIStore, {.args = StoreArgs{tab, mapId, showAll}, .onHideCallBack = std::move(onCloseCb)});
 }
+
+void StarterPackManager::IncreaseLevelPlayedCount(int) {}
+void StarterPackManager::CountFail() {}
+void StarterPackManager::ResetCountFail() {}
+void GemPackManager::AddGemPackAmount() {}

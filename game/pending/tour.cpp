@@ -14,3 +14,5 @@ void WorldTourManager::TrackingLevelStart() {}
 std::string WorldTourManager::GetLevelTrackingFormat() {
 	return {};
 }
+
+void WorldTourManager::OnGameWin() {}

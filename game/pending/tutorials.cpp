@@ -2,6 +2,7 @@
 #include "game/tutorials/TutorialMapManager.h"
 
 void TutorialMapManager::ForceSaveTutorial(int, int) {}
+void TutorialMapManager::CheckInitTutorialBuyBoost() {}
 
 namespace Gameplay {
 	void TutorialManager::ResetThunderVariables() {}

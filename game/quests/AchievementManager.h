@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/economy/BOOST_TYPE.h"
+#include "game/kitchen/RestaurantUpgradeManager.h"
 
 // Counts what achievements ask for.
 class AchievementManager {
@@ -14,6 +15,9 @@ public:
 	static void ForceSetAchievementStar(int idRes);
 
 	static void CountAddTopping(int restaurant, int toppings);
+	// How often each dish was served in a level that was won.
+	static void CountServeDishes(int restaurant, int level, const std::map<std::string, Gameplay::RestaurantUpgradeManager::ServeItemInfo>& infos);
+	static void LevelWinEvent(int restaurant, int level, int stage, int coins, int customers);
 	// A level was lost, or given up.
 	static void LevelLoseEvent(int restaurant, int level, int goal);
 	static void BackMapEvent(int restaurant, int level);

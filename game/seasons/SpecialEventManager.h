@@ -6,5 +6,8 @@ namespace EventSP {
 	public:
 		// The level on the screen belongs to it.
 		static bool IsPlaySpecialEvent();
+		// The highest of its levels that was won.
+		static int GetLevel();
+		static void SetLevel(int level);
 	};
 }

@@ -6,4 +6,8 @@ public:
 	// The restaurant's pack starts over: its time and its count of lost levels.
 	static void ResetStarterPack(int resId);
 	static void IncreaseLevelFailCount(int restaurant);
+	static void IncreaseLevelPlayedCount(int restaurant);
+	// Levels lost in a row.
+	static void CountFail();
+	static void ResetCountFail();
 };

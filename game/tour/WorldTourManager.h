@@ -13,6 +13,8 @@ public:
 	// It has hearts of its own.
 	static bool IsUseNewLiveSystem();
 	static void TrackingLevelStart();
+	// Counts the win if one of its levels was played.
+	static void OnGameWin();
 	// How analytics events call its level, and that level: "3_1_007".
 	static constexpr const char* worldtour_lvl = "worldtour_lvl";
 	static std::string GetLevelTrackingFormat();

@@ -1,0 +1,374 @@
+#include "game/level/APIManager.h"
+
+#include "engine/drawing/Sprite.h"
+#include "engine/values/Format.h"
+#include "game/ads/IronSourceController.h"
+#include "game/ads/TableAds.h"
+#include "game/analytics/FirebaseController.h"
+#include "game/analytics/GameAnalyticManager.h"
+#include "game/data/DataManager.h"
+#include "game/data/DataManagerEvent.h"
+#include "game/data/GameConfigManager.h"
+#include "game/data/GameUtils.Rules.h"
+#include "game/data/ResourceManager.h"
+#include "game/economy/DataCurrency.h"
+#include "game/economy/HeartController.h"
+#include "game/foundation/ExceptionMan.h"
+#include "game/kitchen/RestaurantUpgradeManager.h"
+#include "game/level/ConfigsManager.h"
+#include "game/level/GameplayDataManager.h"
+#include "game/level/GameplayManager.h"
+#include "game/level/TovixUtilities.h"
+#include "game/level/hud/CachingFoodOrder.h"
+#include "game/map/APIItemMapSupport.h"
+#include "game/map/APILevelSupport.h"
+#include "game/quests/AchievementManager.h"
+#include "game/quests/DailyQuestManager.h"
+#include "game/results/GameUtils.Results.h"
+#include "game/results/LevelResult.h"
+#include "game/results/WarningPopupBaseController.h"
+#include "game/shop/StarterPackManager.h"
+#include "game/shop/StoreGiftManager.h"
+#include "game/start/GameManager.h"
+#include "game/tour/WorldTourHeartController.h"
+#include "game/tour/WorldTourManager.h"
+#include "game/ui/AudioConstant.h"
+#include "game/ui/AudioManager.h"
+#include "game/ui/Glissa.h"
+#include "game/ui/I18nExtension.h"
+#include "game/upgrades/TableUpgrade.h"
+
+namespace ExceptionMan = GlobalQuills::ExceptionMan;
+
+namespace Gameplay {
+	APIManager::APIManager() {
+		DataManagerEvent::onCurrencyChange.Add([](DATA_CURRENCY, int) { APIManager::Instance()->OnCurrencyChange(); });
+	}
+
+	void APIManager::OnCurrencyChange() {
+		if (auto* offer = dynamic_cast<WarningPopupBaseController*>(GameplayPopupBaseController::Instance.Get())) {
+			offer->UpdateGems();
+		}
+	}
+
+	// --- sounds ---
+	void APIManager::PlaySound(TypeAudio type, bool force) {
+		if (force || GameplayManager::LevelStarted) {
+			AudioManager::PlayMusicNormal(type);
+		}
+	}
+
+	void APIManager::PlaySound(const std::string& type, const std::string& itemName, float playTime, float delay) {
+		if (!GameplayManager::LevelStarted || type.empty()) {
+			return;
+		}
+		auto play = [type, itemName, playTime] {
+			if (playTime > 0) {
+				AudioManager::PlaySoundCooking(type, playTime, itemName);
+			} else {
+				AudioManager::PlayMusicNormal(TypeAudio::None, type);
+			}
+		};
+		if (delay > 0) {
+			Glissa::delayedCall(delay, play);
+		} else {
+			play();
+		}
+	}
+
+	void APIManager::PlaySound_TapFood(const std::optional<std::string>& code, float delay) {
+		auto play = [this, code] {
+			if (code) {
+				PlaySound(*code, "", 0, 0);
+			} else {
+				PlaySound(TypeAudio::Sound_Tap_Food);
+			}
+		};
+		if (delay > 0) {
+			Glissa::delayedCall(delay, play);
+		} else {
+			play();
+		}
+	}
+
+	void APIManager::PlaySoundcus(const std::string& cus, CustomerSound type) {
+		AudioManager::PlayMusicNormal(TypeAudio::None, cus + "_" + std::string(NameOf(type)));
+	}
+
+	void APIManager::PlaySound(const std::string& cus, bool isHappy) {
+		auto found = isCusMale.find(cus);
+		if (found == isCusMale.end()) {
+			throw ExceptionMan::GetException("not found info of cus: " + cus, isHappy);
+		}
+		const Configs& configs = ConfigsManager::Instance()->Main();
+		const CustomerSounds& sounds = found->second ? configs.maleSounds : configs.femaleSounds;
+		const std::vector<TypeAudio>& clips = isHappy ? sounds.happies : sounds.angries;
+		int& next = found->second ? (isHappy ? nowMaleHappySound : nowMaleAngrySound) : (isHappy ? nowFemaleHappySound : nowFemaleAngrySound);
+		if (!clips.empty()) {
+			AudioManager::PlayMusicNormal(clips[size_t(next++) % clips.size()]);
+		}
+	}
+
+	void APIManager::StopSound(TypeAudio type) {
+		AudioManager::StopMusicSingle(type);
+	}
+
+	void APIManager::IsActiveBackgroudMusic(bool value, bool isResumePause) {
+		if (!value) {
+			if (_IsPlayedBackgroudMusic && !_IsPauseBackgroudMusic) {
+				_IsPauseBackgroudMusic = true;
+				AudioManager::PauseAllMusic();
+			}
+		} else if (!_IsPlayedBackgroudMusic) {
+			_IsPlayedBackgroudMusic = true;
+			_IsPauseBackgroudMusic = false;
+			AudioManager::PlayMusicNormal(TypeAudio::Music_Bg_GamePlay, "", true);
+		} else if (_IsPauseBackgroudMusic) {
+			_IsPauseBackgroudMusic = false;
+			AudioManager::UnPauseAllMusic(isResumePause);
+		}
+	}
+
+	void APIManager::StopBackgroudMusic() {
+		if (!_IsPlayedBackgroudMusic) {
+			return;
+		}
+		_IsPlayedBackgroudMusic = false;
+		_IsPauseBackgroudMusic = false;
+		AudioManager::StopAllMusic();
+		AudioManager::UnPauseAllMusic(false);
+	}
+
+	float APIManager::GetSoundVolume() const {
+		return AudioConstant::GetVolumeSound();
+	}
+
+	void APIManager::SetSoundVolume(float value) {
+		AudioConstant::SetVolumeSound(value);
+	}
+
+	float APIManager::GetMusicVolume() const {
+		return AudioConstant::GetVolumeMusic();
+	}
+
+	void APIManager::SetMusicVolume(float value) {
+		AudioConstant::SetVolumeMusic(value);
+	}
+
+	void APIManager::SetupSounds(const std::vector<std::string>& fels, const std::vector<std::string>& mals) {
+		for (const std::string& name : fels) {
+			isCusMale[name] = false;
+		}
+		for (const std::string& name : mals) {
+			isCusMale[name] = true;
+		}
+	}
+
+	// --- belongings ---
+	int APIManager::GetBoost(BOOST_TYPE type) const {
+		DataCurrency* currency = DataManager::GetDataCurrency();
+		return currency && type != BOOST_TYPE::BOOST_TYPE_COUNT ? currency->GetBooster(type) : 0;
+	}
+
+	void APIManager::MinusBoost(BOOST_TYPE type) {
+		DataCurrency* currency = DataManager::GetDataCurrency();
+		if (!currency) {
+			throw ExceptionMan::GetException("DataManager.Instance.m_DataCurrency is null!");
+		}
+		bool canBeUnlimited = type == BOOST_TYPE::MONEY_MAKER || type == BOOST_TYPE::TEFLON || type == BOOST_TYPE::FLASH_FRY;
+		if (!canBeUnlimited || !currency->IsBoosterUnlimit(type)) {
+			currency->MinusBooster(type, 1, {{"change_type", "USE_BOOST"}, {"detail", std::string(NameOf(type))}});
+		}
+	}
+
+	bool APIManager::IsUnlockedBoost(BOOST_TYPE type) const {
+		return GameUtils::IsBoostUnlocked(type);
+	}
+
+	int APIManager::GetGems() const {
+		DataCurrency* currency = DataManager::GetDataCurrency();
+		return currency ? currency->GetGems() : 0;
+	}
+
+	void APIManager::CostGems(int value, const AnalyticDatas& datas) {
+		DataManager::GetDataCurrency()->CostGem(value, datas);
+	}
+
+	int APIManager::GetCoins() const {
+		return DataManager::Instance()->GetRestaurantCoins(GameplayManager::CurrentRestaurant);
+	}
+
+	void APIManager::AddCoin(int addedValue, const AnalyticDatas& datas) {
+		DataManager::Instance()->AddRestaurantCoins(GameplayManager::CurrentRestaurant, addedValue, datas);
+	}
+
+	bool APIManager::HasHearts() const {
+		bool has = false;
+		HeartController::IsHasHeartOrInfinityHeart([&has] { has = true; });
+		return has;
+	}
+
+	int APIManager::GetUpgradeIndex(const std::string& upgradeName) const {
+		return DataManager::Instance()->GetUpgradeDataByConfigName(GameplayManager::CurrentRestaurant, upgradeName) - 1;
+	}
+
+	const std::vector<UpgradeData>* APIManager::GetUpgradeDatas() const {
+		return TableUpgrade::GetAllUpgradeDataByResId(GameplayManager::CurrentRestaurant);
+	}
+
+	// --- the level's course ---
+	bool APIManager::IsReplay(int rest, int lv, int stage) const {
+		return stage < 1 ? GameUtils::IsCompletedLevel(rest, lv) : GameUtils::IsCompletedLevel(rest, lv, stage);
+	}
+
+	void APIManager::OnLevelCompleted(bool isWin, int addedCoins) {
+		StopBackgroudMusic();
+		int rest = GameplayManager::CurrentRestaurant;
+		int level = GameplayManager::CurrentLevel;
+		int stage = GameplayManager::CurrentClass;
+		if (isWin) {
+			GameUtils::OnGameWin(rest, level, stage, addedCoins, GameplayManager::ServedCusNumber, LevelResult::isLastKeyCollected);
+			StoreGiftManager::IncreaseLevelWin();
+			AchievementManager::CountAddTopping(rest, GameplayManager::ToppingsServedNumber);
+			AchievementManager::CountServeDishes(rest, level, RestaurantUpgradeManager::Instance()->GetCurrentServedInfos());
+		} else if (!GameplayManager::IsEndless) {
+			StoreGiftManager::ResetLevelWin();
+			StarterPackManager::IncreaseLevelFailCount(rest);
+			AchievementManager::LevelLoseEvent(rest, level, GameplayDataManager::Instance()->GetCurrentGameplayDataRow()->isFinish);
+			GameUtils::OnGameLose(rest, level, stage);
+		}
+	}
+
+	void APIManager::OnLostHeartPopupButtonPressed_OK() {
+		if (WorldTourManager::isPlaying && WorldTourManager::IsUseNewLiveSystem()) {
+			WorldTourHeartController::SubHeart();
+		} else {
+			HeartController::SubHeart();
+			DailyQuestManager::OnGameLoseEvent();
+		}
+		AchievementManager::BackMapEvent(GameplayManager::CurrentRestaurant, GameplayManager::CurrentLevel);
+		ShowAds_Interstitial("Map");
+	}
+
+	void APIManager::ShowAds_Interstitial(const std::string& type) {
+		if (IronSourceController* ads = IronSourceController::Instance()) {
+			ads->ShowInterstitial(type, {}, false, false);
+		}
+	}
+
+	void APIManager::Track_SetLastLevelPlayed() {
+		int rest = GameplayManager::CurrentRestaurant;
+		int level = GameplayManager::CurrentLevel;
+		int stage = GameplayManager::CurrentClass;
+		if (GameplayManager::IsEndless) {
+			GameAnalyticManager::TrackingEndlessStart();
+			FirebaseController::SetLastLevelPlayEventEndLess(rest, 99, level);
+		} else if (APILevelSupport::IsLevelReplay()) {
+			GameAnalyticManager::TrackingLevelStart();
+			FirebaseController::SetLastLevelPlayedReplay(rest, stage, level);
+			GameAnalyticManager::CountLifeTimeAttempts();
+		} else if (WorldTourManager::isPlaying) {
+			WorldTourManager::TrackingLevelStart();
+			FirebaseController::SetLastLevelPlayedWorldTour(WorldTourManager::currentRest, WorldTourManager::currentTier, WorldTourManager::worldTourLvl);
+		} else {
+			GameAnalyticManager::TrackingLevelStart();
+			FirebaseController::SetLastLevelPlayed(rest, stage, level);
+			GameManager::SendAPIUserLastLevel(rest, GameAnalyticManager::GetLevelFormat(rest, stage, level));
+			GameAnalyticManager::CountLifeTimeAttempts();
+		}
+	}
+
+	int APIManager::GetLevelToReachAdsButton() const {
+		GameConfigManager* configs = GameConfigManager::Instance();
+		return configs && configs->adsConfig ? configs->adsConfig->LevelToReachAdsButton : 3;
+	}
+
+	Atlas* APIManager::LoadMapCommonAtlas() {
+		Atlas* result = nullptr;
+		ResourceManager::LoadCommonAtlas([&result](Atlas* atlas) { result = atlas; });
+		return result;
+	}
+
+	// --- dishes ---
+	void APIManager::ServeEffect(const std::string& foodName, Vector3 startPosition, Vector3 endPosition, Action<> onCompleted) {
+		CachingFoodOrder::Instance()->CreateFoodToMove(foodName, startPosition, endPosition, onCompleted);
+	}
+
+	void APIManager::SetBubble(const std::string& name, Node* bubble) {
+		CachingFoodOrder::Instance()->CreateFoodOrder(name, bubble);
+	}
+
+	// --- tutorials ---
+	static DataManagerBase* GetTutorialStore() {
+		DataModel* data = DataManager::GetDataModel();
+		return data ? data->tutorial.get() : nullptr;
+	}
+
+	static std::string GetEventKey(TutorialEvent trigger) {
+		return "gameplay_" + std::string(NameOf(trigger));
+	}
+
+	// Below 1 the current one is meant.
+	static int Or(int value, int current) {
+		return value < 1 ? current : value;
+	}
+
+	std::string APIManager::GetKeyTutorial(int rest, int lv, int stage) const {
+		return Format("gameplay_{0}_{1}_{2}", rest, lv, stage);
+	}
+
+	std::string APIManager::GetTutKeyOfCurrentRestLevelStage(TutorialEvent trigger) const {
+		if (trigger != TutorialEvent::None) {
+			return GetEventKey(trigger);
+		}
+		return GetKeyTutorial(GameplayManager::CurrentRestaurant, GameplayManager::CurrentLevel, GameplayManager::CurrentClass);
+	}
+
+	bool APIManager::IsFinishedTutorial(TutorialEvent trigger, int rest, int level, int stage) {
+		DataManagerBase* store = GetTutorialStore();
+		if (GameplayManager::IsEndless || !store) {
+			return true;
+		}
+		if (trigger != TutorialEvent::None) {
+			return store->GetInt(GetEventKey(trigger)) != 0;
+		}
+		rest = Or(rest, GameplayManager::CurrentRestaurant);
+		level = Or(level, GameplayManager::CurrentLevel);
+		stage = Or(stage, GameplayManager::CurrentClass);
+		int reachedLevel = store->GetInt(Format("gameplay_reached_{0}_level", rest));
+		int reachedStage = reachedLevel >= 1 ? store->GetInt(Format("gameplay_reached_{0}_stage", rest)) : 0;
+		if (reachedStage >= 1 && TovixUtilities::IsBiggerOrEqualsCurrentLevel(reachedLevel, reachedStage)) {
+			return true;
+		}
+		return APIItemMapSupport::IsIgnoredKeyTut(rest, level, stage) || store->GetInt(Instance()->GetKeyTutorial(rest, level, stage)) != 0;
+	}
+
+	void APIManager::SetFinishedTutorial(TutorialEvent trigger, int rest, int level, int stage, bool setPreviousLevels) {
+		DataManagerBase* store = GetTutorialStore();
+		if (!store) {
+			return;
+		}
+		if (trigger != TutorialEvent::None) {
+			store->SetInt(GetEventKey(trigger), 1);
+			return;
+		}
+		rest = Or(rest, GameplayManager::CurrentRestaurant);
+		level = Or(level, GameplayManager::CurrentLevel);
+		stage = Or(stage, GameplayManager::CurrentClass);
+		if (setPreviousLevels) {
+			store->SetInt(Format("gameplay_reached_{0}_level", rest), level);
+			store->SetInt(Format("gameplay_reached_{0}_stage", rest), stage);
+		} else {
+			store->SetInt(Instance()->GetKeyTutorial(rest, level, stage), 1);
+		}
+	}
+
+	// --- texts ---
+	std::string APIManager::GetLocalText(const std::string& term, const TextParameters& parameters) const {
+		return I18nExtension::GetTextI18n(term, parameters);
+	}
+
+	void APIManager::SetLocalText(Text* text, const std::string& term, const TextParameters& parameters) const {
+		I18nExtension::SetTextI18n(text, term, parameters);
+	}
+}

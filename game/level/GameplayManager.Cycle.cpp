@@ -1,0 +1,507 @@
+#include "game/level/GameplayManager.h"
+
+#include "engine/core/Time.h"
+#include "engine/motion/Tween.h"
+#include "engine/storage/Preferences.h"
+#include "game/analytics/GameAnalyticManager.h"
+#include "game/data/AssetBundleManager.h"
+#include "game/data/GameConfigManager.h"
+#include "game/data/TableGlobal.h"
+#include "game/foundation/Countdown.h"
+#include "game/foundation/MonoManager.h"
+#include "game/foundation/Utilities.Nodes.h"
+#include "game/kitchen/GameplayHierachyManager.h"
+#include "game/kitchen/GeneralResourcesManager.h"
+#include "game/kitchen/RestaurantController.h"
+#include "game/kitchen/RestaurantUpgradeManager.h"
+#include "game/level/APIManager.h"
+#include "game/level/ConfigsManager.h"
+#include "game/level/GameplayDataManager.h"
+#include "game/level/LoadRestaurantManager.h"
+#include "game/level/TovixUtilities.h"
+#include "game/level/customers/CustomersManager.h"
+#include "game/level/hud/CachingFoodOrder.h"
+#include "game/level/hud/SupportUIGameplay.h"
+#include "game/level/hud/UIManager.h"
+#include "game/results/GameplayPopupBaseController.h"
+#include "game/results/LevelResult.h"
+#include "game/seasons/SpecialEventManager.h"
+#include "game/server/APIHandler.h"
+#include "game/start/SceneName.h"
+#include "game/tour/WorldTourManager.h"
+#include "game/tutorials/TutorialManager.h"
+#include "game/ui/Glissa.h"
+#include "game/ui/PopupManager.h"
+#include "game/ui/SpineController.h"
+#include "game/ui/UIConstants.h"
+#include "game/upgrades/UpgradeCfg.h"
+
+#include <algorithm>
+
+namespace Gameplay {
+	void GameplayManager::OnFirstLoadedRestaurant() {
+		UI()->OnFirstLoadedOrSwitchedRestaurant();
+		Node* front = GameplayHierachyManager::Instance()->GetBackgroundItemFrontofCustomersTransfrom();
+		Node* dishes = QuillBarrow::Utilities::CreateRectTransformGo("ServeFoods", front ? front->GetParent() : nullptr);
+		APIManager::Instance()->ServeFoodParentTransform = dishes;
+		TovixUtilities::CreateCanvas(dishes, false);
+	}
+
+	void GameplayManager::OnSetupLevel(bool cleanPreviousPlay, bool startGame, bool isNotNextEndlessLevel, const GameplayDataRow* customGamePlayDataRow) {
+		GameplayDataManager::Instance()->OnSetupLevel(isNotNextEndlessLevel, customGamePlayDataRow);
+		if (!isNotNextEndlessLevel) {
+			unlockEffectNoTutItem = GetItemThatPlayUnlockEffectNoTutorial();
+			return;
+		}
+		ResetStatusVariables(true);
+		if (cleanPreviousPlay) {
+			QuillBarrow::SpineController::ResumeAll(SPINE_TAG::GAMEPLAY);
+		}
+		unlockEffectNoTutItem = GetItemThatPlayUnlockEffectNoTutorial();
+
+		TutorialManager::OnSetupLevel();
+		RestaurantController::Instance()->OnSetupLevel(cleanPreviousPlay);
+		CachingFoodOrder::Instance()->OnSetupLevel();
+		RestaurantUpgradeManager::Instance()->OnSetupLevel();
+		OrderFoodPanel::OnSetupLevel();
+		CustomersManager::Instance()->OnSetupLevel();
+		const std::pair<bool, BOOST_TYPE> chosen[] = {{IsUsingBoost_MoneyMaker, BOOST_TYPE::MONEY_MAKER}, {IsUsingBoost_Teflon, BOOST_TYPE::TEFLON},
+			{IsUsingBoost_FlashFry, BOOST_TYPE::FLASH_FRY}, {IsUsingBoost_Combo, BOOST_TYPE::COMBO},
+			{IsUsingBoost_HelpingHand_AutoServe, BOOST_TYPE::HAPPY_HAND}};
+		for (auto [isChosen, type] : chosen) {
+			if (isChosen) {
+				OnActiveBoosts(type);
+			}
+		}
+		UI()->OnSetupLevel();
+		UI()->HideBoostCombo();
+		UI()->HideHappyHand();
+		if (startGame) {
+			OnStartGameplay(true);
+		}
+	}
+
+	void GameplayManager::OnStartGameplay(bool activeMusicBg) {
+		APIManager::Instance()->Track_SetLastLevelPlayed();
+		TutorialManager::OnStartGameplay();
+		if (IsMode(MODE_GAMEPLAY::TIME)) {
+			SetupAndStartCountdownTimer(GameplayDataManager::Instance()->GetCurrentGameplayDataRow()->timeLevel);
+		}
+		CustomersManager::Instance()->FireAll(false, false);
+		if (activeMusicBg) {
+			APIManager::Instance()->IsActiveBackgroudMusic(true, false);
+		}
+		UI()->OnStartGameplay();
+		LevelStarted = true;
+		IsPausedOrStoppedAllMotions = QuillBarrow::BOOL_EXTRA::FALSE;
+		UI()->UpdateBoostCombo(IsUsingBoost_Combo, IsUsingBoost_Combo);
+		UI()->UpdateHappyHand(IsUsingBoost_HelpingHand_AutoServe, IsUsingBoost_HelpingHand_AutoServe);
+		if (HierachyItem* item = unlockEffectNoTutItem.Get()) {
+			StartRoutine(item->PlayUpgradeEffect_CRT());
+			SetPlayedUnlockEffectNoTutorial(item->Name);
+			unlockEffectNoTutItem = nullptr;
+		} else {
+			QuillBarrow::MonoManager::RunCoroutine(ConfigsManager::Instance()->PlayLaunchEffect_CRT());
+		}
+		LevelResult::lvGameLose = 0;
+		RestaurantController::Instance()->OnStartGameplay();
+		if (!TutorialManager::HasTutorial) {
+			UI()->SetIsActiveInteractions(true);
+		}
+	}
+
+	// --- items that show themselves ---
+	static std::string GetPlayedEffectsKey() {
+		return "PlayedUnlockEffectNoTutorial-" + std::to_string(GameplayManager::CurrentRestaurant);
+	}
+
+	void GameplayManager::SetPlayedUnlockEffectNoTutorial(const std::string& itemName) {
+		Preferences::SetString(GetPlayedEffectsKey(), Preferences::GetString(GetPlayedEffectsKey()) + "[" + itemName + "]");
+	}
+
+	bool GameplayManager::GetPlayedUnlockEffectNoTutorial(const std::string& itemName) const {
+		return Preferences::GetString(GetPlayedEffectsKey()).find("[" + itemName + "]") != std::string::npos;
+	}
+
+	HierachyItem* GameplayManager::GetItemThatPlayUnlockEffectNoTutorial() const {
+		if (CurrentClass != 1 || CurrentLevel < 2 || IsReplayedLevel) {
+			return nullptr;
+		}
+		const GameplayConfig& config = ConfigsManager::Instance()->GetRestConfig();
+		const std::vector<UpgradeData>* rows = APIManager::Instance()->GetUpgradeDatas();
+		if (!config.unlockEffectNoTut || !rows) {
+			return nullptr;
+		}
+		const auto& excluded = config.unlockEffectNoTutExcludeItemNames;
+		for (const UpgradeData& row : *rows) {
+			if (row.unlockAt != CurrentLevel || std::find(excluded.begin(), excluded.end(), row.configName) != excluded.end()) {
+				continue;
+			}
+			if (GetPlayedUnlockEffectNoTutorial(row.configName)) {
+				return nullptr;
+			}
+			if (HierachyItem* item = RestaurantController::Instance()->TryGetHierachyItem(row.configName)) {
+				return item;
+			}
+		}
+		return nullptr;
+	}
+
+	// --- the clock ---
+	void GameplayManager::SetupAndStartCountdownTimer(int start) {
+		timeCountdown->Stop();
+		timeCountdown->Start(COUNTDOWN_TAG::GAMEPLAY, start, 0, -1, 1, {this, &GameplayManager::OnClockTicks}, {this, &GameplayManager::OnTimeIsUp});
+		if (TutorialManager::PauseClock) {
+			timeCountdown->SetTag(COUNTDOWN_TAG::CLOCK_TUTORIAL_PAUSE);
+		}
+	}
+
+	void GameplayManager::OnClockTicks(int seconds) {
+		if (SupportUIGameplay* top = UI()->GetSupporter()) {
+			top->SetCountDownTimer(seconds);
+		}
+		if (seconds > 3 || !IsMode(MODE_GAMEPLAY::TIME)) {
+			return;
+		}
+		if (CurrentIsWin()) {
+			UI()->ActiveCloseDropDown(true);
+		} else {
+			UI()->SetCanShowCloseBubble(false);
+			UI()->ActiveCloseBanner(true, "GamePlay/level_time_close_text");
+		}
+	}
+
+	void GameplayManager::OnTimeIsUp() {
+		float wait = GameConfigManager::Instance()->tableGlobal->delayWhenOverTimeMode;
+		if (CheckAndGetCoinsFromAllBubblesWithEffectFlyUp()) {
+			wait = std::max(wait, UIManager::TimeCoinFlyUpFromBubbleToHUD_ForCountingText) + 1;
+		}
+		if (wait <= 0) {
+			JudgeWhenTimeIsUp();
+			return;
+		}
+		UI()->SetIsActiveInteractions(false);
+		Glissa::delayedCall(wait, {this, [this] {
+			UI()->SetIsActiveInteractions(true);
+			JudgeWhenTimeIsUp();
+		}})->setTag(TWEEN_TAG::GAMEPLAY);
+	}
+
+	void GameplayManager::JudgeWhenTimeIsUp() {
+		if (DelayingForGameOver) {
+			return;
+		}
+		if (CurrentIsWin()) {
+			OnLevelCompleted(true);
+		} else {
+			OnActivePopup(GAMEPLAY_POPUP_TYPE::WARNING, true, MODE_GAMEPLAY::TIME);
+		}
+	}
+
+	// --- pauses ---
+	void GameplayManager::PauseAllMotions(bool isStop, bool isPause) {
+		using QuillBarrow::BOOL_EXTRA;
+		BOOL_EXTRA next = isStop ? BOOL_EXTRA::USELESS : isPause ? BOOL_EXTRA::TRUE : BOOL_EXTRA::FALSE;
+		if (IsPausedOrStoppedAllMotions == next) {
+			return;
+		}
+		IsPausedOrStoppedAllMotions = next;
+		if (isStop) {
+			Glissa::CancelAll(TWEEN_TAG::GAMEPLAY);
+			QuillBarrow::Countdown::StopAll(COUNTDOWN_TAG::COUNTDOWN_TAG_COUNT);
+			QuillBarrow::SpineController::PauseAll(SPINE_TAG::GAMEPLAY);
+			if (GeneralResourcesManager* resources = GeneralResourcesManager::Instance()) {
+				resources->HideFoodTimerAll();
+			}
+		} else if (isPause) {
+			QuillBarrow::SpineController::PauseAll(SPINE_TAG::GAMEPLAY);
+			Glissa::PauseAll(TWEEN_TAG::GAMEPLAY);
+			QuillBarrow::Countdown::PauseAll(COUNTDOWN_TAG::GAMEPLAY);
+		} else {
+			QuillBarrow::SpineController::ResumeAll(SPINE_TAG::GAMEPLAY);
+			Glissa::ResumeAll(TWEEN_TAG::GAMEPLAY);
+			QuillBarrow::Countdown::ResumeAll(COUNTDOWN_TAG::GAMEPLAY);
+		}
+	}
+
+	void GameplayManager::OnShowMenu(bool show) {
+		PauseAllMotions(false, show);
+	}
+
+	void GameplayManager::OnPressedEscape(const std::string& code) {
+		if (code == "pause" || code == "resume") {
+			if (!IsShowingGameplayPopup()) {
+				PauseAllMotions(false, code == "pause");
+			}
+			return;
+		}
+		if (GameplayPopupBaseController* popup = GameplayPopupBaseController::Instance.Get()) {
+			popup->OnCloseImmediately();
+			OnBreak(false, false, false);
+		}
+	}
+
+	void GameplayManager::OnShowSyncPopup() {
+		if (TovixUtilities::IsInGameplay() && !TutorialManager::HasTutorial && LevelStarted) {
+			OnPressedEscape("pause");
+		}
+	}
+
+	void GameplayManager::OnSync(bool local, bool loadtoSceneMap) {
+		if (local && !loadtoSceneMap) {
+			if (TovixUtilities::IsInGameplay() && !TutorialManager::HasTutorial) {
+				OnPressedEscape("resume");
+			}
+			return;
+		}
+		TutorialManager::OnInit(true);
+		if (!TovixUtilities::IsInGameplay()) {
+			LoadRestaurantManager::Instance()->CheckAndUnloadPreviousRest(true);
+			return;
+		}
+		if (TutorialManager::HasTutorial) {
+			UI()->SetIsActiveInteractions(true);
+			TutorialManager::Dispose();
+			TutorialManager::Hide();
+			TutorialManager::ResetThunderVariables();
+		}
+		if (GameplayPopupBaseController* popup = GameplayPopupBaseController::Instance.Get()) {
+			popup->OnCloseImmediately();
+		}
+		OnBreak(false, false, true);
+	}
+
+	// --- customers ---
+	void GameplayManager::OnCustomerGoesOn(int remainCusNumber) {
+		if (IsEndless && remainCusNumber < 1) {
+			CustomersManager::Instance()->GainOrdersInEndless();
+		}
+	}
+
+	void GameplayManager::UpdateCustomerText() {
+		CustomersManager* customers = CustomersManager::Instance();
+		UpdateCustomerText(customers->GetRemainCustomersCount(), customers->GetRemainOrdersCount(), false);
+	}
+
+	void GameplayManager::UpdateCustomerText(int remainCusNumber, int remainOrder, bool playTextAnim) {
+		if (IsMode(MODE_GAMEPLAY::TIME)) {
+			return;
+		}
+		if (remainOrder <= 0) {
+			if (CurrentIsWin()) {
+				UI()->ActiveCloseDropDown(true);
+			} else {
+				if (remainCusNumber <= 1) {
+					UI()->SetCanShowCloseBubble(false);
+				}
+				UI()->ActiveCloseBanner(true, "GamePlay/level_cus_close_text");
+			}
+		}
+		UI()->SetCountdownText(std::max(remainCusNumber, 0), playTextAnim);
+	}
+
+	void GameplayManager::OnOutOfOrdersAndCustomers() {
+		// Where orders never run out, only the clock ends the level.
+		const GameplayDataRow* row = GameplayDataManager::Instance()->GetCurrentGameplayDataRow();
+		if (row && row->numCus < 1 && IsMode(MODE_GAMEPLAY::TIME) && timeCountdown->IsCountdowning()) {
+			return;
+		}
+		float rest = GetSecondsUntilProgressIsShown();
+		if (rest <= 0) {
+			JudgeWhenAllHaveGone();
+			return;
+		}
+		UI()->SetIsActiveInteractions(false);
+		Tween::DelayedCall(rest, {this, [this] {
+			UI()->SetIsActiveInteractions(true);
+			JudgeWhenAllHaveGone();
+		}});
+	}
+
+	void GameplayManager::JudgeWhenAllHaveGone() {
+		if (DelayingForGameOver || !LevelStarted) {
+			return;
+		}
+		if (CurrentIsWin()) {
+			OnLevelCompleted(true);
+		} else {
+			OnActivePopup(GAMEPLAY_POPUP_TYPE::WARNING, true, IsMode(MODE_GAMEPLAY::TIME) ? MODE_GAMEPLAY::TIME : MODE_GAMEPLAY::RUSH_HOUR);
+		}
+	}
+
+	// --- endless levels ---
+	void GameplayManager::OnNextEndlessLevel(bool pre) {
+		if (pre) {
+			OnSetupLevel(false, false, false);
+		} else {
+			OrderFoodPanel::OnSetupLevel();
+		}
+		CustomersManager::Instance()->OnNextEndlessLevel(pre);
+		RestaurantController::Instance()->OnNextEndlessLevel(pre);
+	}
+
+	// --- the end ---
+	void GameplayManager::OnBreak(bool keepStayingGameplay, bool wannaWin, bool forceUnloadRest) {
+		if (PreviousGameplayState == PREVIOUS_GAMEPLAY_STATE::_COUNT) {
+			PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE::QUIT_GAMEPLAY;
+		}
+		if (keepStayingGameplay) {
+			OnLevelCompleted(wannaWin);
+		} else {
+			OnQuitGameplay(true, true, forceUnloadRest);
+		}
+	}
+
+	static const char* GetResultPopup(bool isWin) {
+		if (GameplayManager::IsEndless) {
+			return UIConstants::UIGameLoseEndless;
+		}
+		if (EventSP::SpecialEventManager::IsPlaySpecialEvent()) {
+			return isWin ? UIConstants::UIGameWinSpecial : UIConstants::UIGameLoseSpecial;
+		}
+		if (WorldTourManager::isPlaying) {
+			return isWin ? UIConstants::UIGameWinWorldTour : UIConstants::UIGameLoseWorldTour;
+		}
+		return isWin ? UIConstants::UIGameWin : UIConstants::UIGameLose;
+	}
+
+	// Only levels of the map count there.
+	static void TellServer(bool isWin) {
+		if (!GameplayManager::IsEndless && !EventSP::SpecialEventManager::IsPlaySpecialEvent() && !WorldTourManager::isPlaying) {
+			int rest = GameplayManager::CurrentRestaurant;
+			APIHandler::SendPost({rest, GameAnalyticManager::GetLevelFormat(rest, GameplayManager::CurrentClass, GameplayManager::CurrentLevel), isWin});
+		}
+	}
+
+	void GameplayManager::OnLevelCompleted(bool isWin, Action<> closeGameLoseCallBack) {
+		if (isWin && DelayingForGameOver) {
+			return;
+		}
+		if (IsUsingBoost_HappyHour()) {
+			UI()->SetActiveBoostHappyHourCountdownText(false);
+		}
+		CustomersManager::Instance()->OnShutdown();
+		ResetStatusVariables(false);
+		if (Node* dishes = APIManager::Instance()->ServeFoodParentTransform.Get()) {
+			QuillBarrow::MonoManager::RunCoroutine(QuillBarrow::Utilities::DestroyAllChilds_CRT(dishes));
+		}
+		if (isWin) {
+			Preferences::SetInt(REWARD_DOUBLE_COIN_COUNT_WIN, Preferences::GetInt(REWARD_DOUBLE_COIN_COUNT_WIN) + 1);
+			PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE::WON;
+			CheckAndGetCoinsFromAllBubblesWithEffectFlyUp();
+			AddCoinLevelCompleted();
+		} else {
+			AddCoinLevelCompleted();
+			PREVIOUS_GAMEPLAY_STATE state = PreviousGameplayState;
+			if (state == PREVIOUS_GAMEPLAY_STATE::CUS_LEAVED || state == PREVIOUS_GAMEPLAY_STATE::BURNT || state == PREVIOUS_GAMEPLAY_STATE::TRASHED) {
+				UI()->SetGameplayIconFail(state);
+				APIManager::Instance()->PlaySound(TypeAudio::Sound_Error, true);
+			}
+		}
+		APIManager::Instance()->OnLevelCompleted(isWin, Coin);
+		PauseAllMotions(true, false);
+		UI()->OnLevelCompleted();
+		TellServer(isWin);
+		PopupManager::OpenPopupWindows(GetResultPopup(isWin), {.onHideCallBack = IsEndless ? Action<>() : closeGameLoseCallBack});
+		UI()->UpdateBoostCombo(false, false);
+		UI()->UpdateHappyHand(false, false);
+	}
+
+	void GameplayManager::OnQuitGameplay(bool stopMotions, bool shutdownCustomers, bool forceUnloadRest) {
+		if (shutdownCustomers) {
+			CustomersManager::Instance()->OnShutdown();
+		}
+		CustomersManager::Instance()->KillTweenerDelayFirstCus();
+		ResetStatusVariables(false);
+		APIManager::Instance()->StopBackgroudMusic();
+		TutorialManager::OnQuitGameplay();
+		if (stopMotions) {
+			PauseAllMotions(true, false);
+		}
+		UI()->OnQuitGameplay();
+		PopupManager::CreatLoadingScene(SceneName::SCENE_MAP, [forceUnloadRest] {
+			if (forceUnloadRest) {
+				LoadRestaurantManager::Instance()->CheckAndUnloadPreviousRest(true);
+			}
+			GameplayHierachyManager::Instance()->SetIsActive(false);
+			LastPlayModeIsEndless = IsEndless ? QuillBarrow::BOOL_EXTRA::TRUE : QuillBarrow::BOOL_EXTRA::FALSE;
+			IsEndless = false;
+		}, true, false);
+	}
+
+	void GameplayManager::Dispose() {
+		UI()->Reset();
+		GeneralResourcesManager::Instance()->Reset();
+		ConfigsManager::Instance()->Reset(-1);
+		if (RestaurantController* kitchen = RestaurantController::Instance()) {
+			kitchen->node->Destroy();
+		}
+		CustomersManager::Instance()->Dispose(-1);
+		GameplayDataManager::Instance()->Dispose(-1);
+		LoadRestaurantManager::Instance()->Dispose(-1);
+		RestaurantUpgradeManager::Instance()->Dispose(-1);
+		TutorialManager::Dispose();
+		CachingFoodOrder::Instance()->ClearCacheFoodOrder(true);
+		QuillBarrow::AssetBundleManager::Instance()->Dispose(false);
+	}
+
+	void GameplayManager::OnLevelCompletedButtonPressed_Great() {
+		APIManager::Instance()->StopSound(TypeAudio::Game_Win);
+		OnQuitGameplay(false, false, false);
+	}
+
+	void GameplayManager::OnLevelCompletedButtonPressed_Retry(const GameplayDataRow* customGamePlayDataRow) {
+		APIManager::Instance()->StopSound(TypeAudio::Game_Lose);
+		OnSetupLevel(true, true, true, customGamePlayDataRow);
+	}
+
+	void GameplayManager::OnLevelCompletedButtonPressed_Cancel() {
+		APIManager::Instance()->StopSound(TypeAudio::Game_Lose);
+		OnQuitGameplay(false, false, false);
+	}
+
+	// --- objects that grow and shrink ---
+	static Routine Grow(Ref<Node> target, Vector3 scale, Action<> onComplete) {
+		target->SetLocalScale({0, 0, 0});
+		target->SetActive(true);
+		float step = scale.x / 10;
+		for (float size = step; size <= scale.x; size += step) {
+			target->SetLocalScale({size, size, size});
+			co_await NextFrame();
+			if (!target) {
+				co_return;
+			}
+		}
+		target->SetLocalScale(scale);
+		onComplete();
+	}
+
+	static Routine Shrink(Ref<Node> target, float seconds, Action<> onComplete) {
+		double start = Time::real;
+		while (target->GetLocalScale() != Vector3{0, 0, 0}) {
+			float ratio = std::clamp(float(Time::real - start) / seconds, 0.0f, 1.0f);
+			target->SetLocalScale(target->GetLocalScale() * (1 - ratio));
+			co_await NextFrame();
+			if (!target) {
+				co_return;
+			}
+		}
+		onComplete();
+	}
+
+	void GameplayManager::ActiveAnimation(Node* target, bool active, Action<> onComplete, Vector3 activeScale, float time) {
+		if (!target) {
+			return;
+		}
+		if (!active) {
+			Instance()->StartRoutine(Shrink(target, time > 0 ? time : 0.2f, onComplete));
+			return;
+		}
+		auto isFlat = [](Vector3 scale) { return scale.x == 0 || scale.y == 0; };
+		Vector3 scale = isFlat(activeScale) ? target->GetLocalScale() : activeScale;
+		if (isFlat(scale)) {
+			scale = CustomersManager::Instance()->GetAnyScaleBubbleValid();
+		}
+		Instance()->StartRoutine(Grow(target, scale, onComplete));
+	}
+}

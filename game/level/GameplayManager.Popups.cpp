@@ -1,0 +1,305 @@
+#include "game/level/GameplayManager.h"
+
+#include "engine/motion/Tween.h"
+#include "game/ads/IronSourceController.h"
+#include "game/analytics/GameAnalyticManager.h"
+#include "game/contests/APIEventManager.h"
+#include "game/data/DataManager.h"
+#include "game/data/GameConfigManager.h"
+#include "game/data/GameUtils.Rules.h"
+#include "game/data/TableGlobal.h"
+#include "game/economy/DataCurrency.h"
+#include "game/kitchen/RestaurantController.h"
+#include "game/level/APIManager.h"
+#include "game/level/ConfigsManager.h"
+#include "game/level/customers/CustomersManager.h"
+#include "game/level/hud/UIManager.h"
+#include "game/results/WarningPopupBaseController.h"
+#include "game/start/GameManager.h"
+#include "game/tutorials/TutorialManager.h"
+#include "game/ui/PopupManager.h"
+#include "game/ui/UIConstants.h"
+
+#include <limits>
+
+namespace Gameplay {
+	static bool IsPausePopup(GameplayPopupBaseController* popup) {
+		return popup == PopupManager::GetActiveUIPopup(UIConstants::UIPauseGame);
+	}
+
+	void GameplayManager::OnActivePopup(GAMEPLAY_POPUP_TYPE type, bool pauseAllMotions, MODE_GAMEPLAY mode, BOOST_TYPE boost, bool openByFinishTut, bool hideFocus) {
+		if (GameplayPopupBaseController* showing = GameplayPopupBaseController::Instance.Get()) {
+			if (IsPausePopup(showing)) {
+				showing->OnCloseImmediately({this, [=, this] { OnActivePopup(type, pauseAllMotions, mode, boost); }});
+			} else if (type != GAMEPLAY_POPUP_TYPE::PAUSE && type != CurrentPopupType2) {
+				waitingPopup = WaitingPopup{type, pauseAllMotions, mode, boost};
+			}
+			return;
+		}
+		if (type == GAMEPLAY_POPUP_TYPE::WARNING) {
+			CheckAndForceCompleteCombo();
+			CheckAndGetCoinsFromAllBubblesWithEffectFlyUp();
+			int timesTaken = mode == MODE_GAMEPLAY::RUSH_HOUR ? WarningPopupShowTimesIndex_NMC
+				: mode == MODE_GAMEPLAY::TIME ? WarningPopupShowTimesIndex_NMT : WarningPopupShowTimesIndex_NSC;
+			if (timesTaken > 0 && CurrentIsWin()) {
+				OnLevelCompleted(true);
+				return;
+			}
+		}
+		if (pauseAllMotions) {
+			PauseAllMotions(false, true);
+		}
+		switch (type) {
+			case GAMEPLAY_POPUP_TYPE::PAUSE:
+				APIManager::Instance()->IsActiveBackgroudMusic(false, false);
+				APIManager::Instance()->ShowAds_Interstitial("Pause");
+				PopupManager::OpenPopupWindows(UIConstants::UIPauseGame);
+				break;
+			case GAMEPLAY_POPUP_TYPE::WARNING:
+				OpenOffer(mode, openByFinishTut, hideFocus);
+				break;
+			case GAMEPLAY_POPUP_TYPE::LOST_HEART:
+				PopupManager::OpenPopupWindows(UIConstants::UILoseHeart);
+				TutorialManager::OnLostHeart();
+				break;
+			case GAMEPLAY_POPUP_TYPE::BUY_BOOSTER_IN_PAUSE:
+				CurrentBuyBoosterPopupType = boost;
+				PopupManager::OpenPopupWindows(UIConstants::UIBuyBooster);
+				break;
+			case GAMEPLAY_POPUP_TYPE::BUY_BOOSTER_IN_PLAY:
+				CurrentBuyBoosterPopupType = boost;
+				PopupManager::OpenPopupWindows(UIConstants::UIBuyBoosterGameplay);
+				break;
+			case GAMEPLAY_POPUP_TYPE::DONT_GIVEUP:
+				PopupManager::OpenPopupWindows(UIConstants::UIDontGiveUp);
+				break;
+			case GAMEPLAY_POPUP_TYPE::GAMEPLAY_POPUP_TYPE_COUNT:
+				break;
+		}
+	}
+
+	void GameplayManager::OpenOffer(MODE_GAMEPLAY mode, bool openByFinishTut, bool hideFocus) {
+		CurrentWarningPopupType = mode;
+		CurrentPopupType2 = GAMEPLAY_POPUP_TYPE::WARNING;
+		auto showWhy = [openByFinishTut](UIPopWindows* popup) {
+			auto* offer = dynamic_cast<WarningPopupBaseController*>(popup);
+			if (offer && openByFinishTut) {
+				offer->HideReason();
+			} else if (offer) {
+				offer->ShowFocusAnim();
+			}
+		};
+		switch (mode) {
+			case MODE_GAMEPLAY::TIME:
+				PopupManager::OpenPopupWindows(UIConstants::UINeedMoreTime, {.onLoaded = showWhy});
+				break;
+			case MODE_GAMEPLAY::RUSH_HOUR:
+			case MODE_GAMEPLAY::SERVED_CUSTOMERS:
+				PopupManager::OpenPopupWindows(UIConstants::UINeedMoreCustomer, {.onLoaded = showWhy});
+				break;
+			case MODE_GAMEPLAY::CUSTOMER_NO_LEAVES:
+			case MODE_GAMEPLAY::NO_BURNT:
+			case MODE_GAMEPLAY::NO_TRASH:
+				PopupManager::OpenPopupWindows(UIConstants::UINeedSecondChance, {.onLoaded = [hideFocus](UIPopWindows* popup) {
+					auto* offer = dynamic_cast<WarningPopupBaseController*>(popup);
+					if (!offer) {
+						return;
+					}
+					offer->onHideReason = {};
+					hideFocus ? offer->SetupWithoutFocus() : offer->Setups();
+				}});
+				break;
+			default: break;
+		}
+	}
+
+	void GameplayManager::OnInactivePopup(UIPopWindows*) {
+		if (!waitingPopup) {
+			return;
+		}
+		WaitingPopup next = *waitingPopup;
+		waitingPopup.reset();
+		OnActivePopup(next.type, next.pauseAllMotions, next.mode, next.boost);
+	}
+
+	// --- offers to go on ---
+	static std::pair<BOOST_TYPE, int> GetPrice(const GameplayManager& level) {
+		ConfigsManager* configs = ConfigsManager::Instance();
+		switch (level.CurrentWarningPopupType) {
+			case MODE_GAMEPLAY::RUSH_HOUR: return {BOOST_TYPE::NMC, configs->GemsToContinueWhenNMC(level.WarningPopupUseGemsIndex_NMC)};
+			case MODE_GAMEPLAY::TIME: return {BOOST_TYPE::NMT, configs->GemsToContinueWhenNMT(level.WarningPopupUseGemsIndex_NMT)};
+			default: return {BOOST_TYPE::NSC, configs->GemsToContinue(level.WarningPopupUseGemsIndex_NSC)};
+		}
+	}
+
+	bool GameplayManager::OnWarningPopupButtonPressed_Deal(int& gemNeed, bool& useBoostAvailable, Action<>& onFinishAnim, bool useByTutorial) {
+		onFinishAnim = {};
+		if (useByTutorial) {
+			useBoostAvailable = true;
+			gemNeed = 0;
+			onFinishAnim = {this, &GameplayManager::OnUseByTutorial};
+			return true;
+		}
+		auto [kind, price] = GetPrice(*this);
+		APIManager* belongings = APIManager::Instance();
+		if (belongings->GetBoost(kind) >= 1) {
+			belongings->MinusBoost(kind);
+			useBoostAvailable = true;
+			gemNeed = std::numeric_limits<int>::max();
+			onFinishAnim = {this, [this, kind = kind] { OnUseNormal(kind); }};
+			return true;
+		}
+		useBoostAvailable = false;
+		gemNeed = price;
+		if (belongings->GetGems() < price) {
+			return false;
+		}
+		std::string name(NameOf(kind));
+		AnalyticDatas datas{{"change_type", "BUY_BOOST"}, {"change_location", "GAMEPLAY"}, {"boost_type", name}, {"detail", name}};
+		belongings->CostGems(price, datas);
+		DataCurrency* currency = DataManager::GetDataCurrency();
+		currency->AddBooster(kind, 1, datas, CURRENCY_CHANGE_TYPE::PURCHASE);
+		GameAnalyticManager::SetUseBoostInLocation();
+		datas["change_type"] = "USE_BOOST";
+		currency->MinusBooster(kind, 1, datas);
+		onFinishAnim = {this, [this] { OnUseNormal(BOOST_TYPE::BOOST_TYPE_COUNT); }};
+		return true;
+	}
+
+	void GameplayManager::GoOn() {
+		PauseAllMotions(false, false);
+		CustomersManager* customers = CustomersManager::Instance();
+		switch (CurrentWarningPopupType) {
+			case MODE_GAMEPLAY::TIME:
+				SetupAndStartCountdownTimer(ConfigsManager::Instance()->GetOfferSecondsWhenOutOfTime());
+				WarningPopupShowTimesIndex_NMT++;
+				break;
+			case MODE_GAMEPLAY::NO_BURNT:
+			case MODE_GAMEPLAY::NO_TRASH:
+				customers->AddOrderMissQueue();
+				UpdateCustomerText();
+				customers->FullFillAllOrderBar();
+				customers->FireAllCustomerToEmptyPos();
+				if (RestaurantController* kitchen = RestaurantController::Instance()) {
+					kitchen->ResetAllItemsToCookedAnimation();
+				}
+				WarningPopupShowTimesIndex_NSC++;
+				break;
+			case MODE_GAMEPLAY::CUSTOMER_NO_LEAVES:
+				customers->FullFillAllOrderBar();
+				WarningPopupShowTimesIndex_NSC++;
+				break;
+			case MODE_GAMEPLAY::RUSH_HOUR:
+				customers->ClearListOrdersMiss();
+				customers->FireAll(true, false);
+				UpdateCustomerText();
+				WarningPopupShowTimesIndex_NMC++;
+				break;
+			default: break;
+		}
+		// The last customer may have gone while the offer was open; then nobody else would end the level.
+		if (customers->GetRemainOrdersCount() <= 0 && customers->GetActiveCount() == 0 && CurrentWarningPopupType != MODE_GAMEPLAY::RUSH_HOUR) {
+			OnOutOfOrdersAndCustomers();
+		}
+	}
+
+	void GameplayManager::OnUseNormal(BOOST_TYPE useBoost) {
+		if (useBoost == BOOST_TYPE::BOOST_TYPE_COUNT) {
+			switch (CurrentWarningPopupType) {
+				case MODE_GAMEPLAY::TIME: WarningPopupUseGemsIndex_NMT++; break;
+				case MODE_GAMEPLAY::RUSH_HOUR: WarningPopupUseGemsIndex_NMC++; break;
+				case MODE_GAMEPLAY::CUSTOMER_NO_LEAVES:
+				case MODE_GAMEPLAY::NO_BURNT:
+				case MODE_GAMEPLAY::NO_TRASH: WarningPopupUseGemsIndex_NSC++; break;
+				default: break;
+			}
+		}
+		GoOn();
+	}
+
+	void GameplayManager::OnUseByTutorial() {
+		GoOn();
+	}
+
+	static PREVIOUS_GAMEPLAY_STATE GetReason(const GameplayManager& level) {
+		switch (level.CurrentWarningPopupType) {
+			case MODE_GAMEPLAY::CUSTOMER_NO_LEAVES: return PREVIOUS_GAMEPLAY_STATE::CUS_LEAVED;
+			case MODE_GAMEPLAY::NO_TRASH: return PREVIOUS_GAMEPLAY_STATE::TRASHED;
+			case MODE_GAMEPLAY::NO_BURNT: return PREVIOUS_GAMEPLAY_STATE::BURNT;
+			default: break;
+		}
+		const std::pair<MODE_GAMEPLAY, PREVIOUS_GAMEPLAY_STATE> reasons[] = {{MODE_GAMEPLAY::RUSH_HOUR, PREVIOUS_GAMEPLAY_STATE::NOT_ENOUGH_CUS},
+			{MODE_GAMEPLAY::LIKE, PREVIOUS_GAMEPLAY_STATE::NOT_ENOUGH_LIKE}, {MODE_GAMEPLAY::SERVED_FOOD, PREVIOUS_GAMEPLAY_STATE::NOT_ENOUGH_DISH},
+			{MODE_GAMEPLAY::SERVED_CUSTOMERS, PREVIOUS_GAMEPLAY_STATE::NOT_ENOUGH_CUS}};
+		for (auto [mode, reason] : reasons) {
+			if (level.IsMode(mode)) {
+				return reason;
+			}
+		}
+		return PREVIOUS_GAMEPLAY_STATE::NOT_ENOUGH_COINS;
+	}
+
+	void GameplayManager::OnWarningPopupButtonPressed_Close(bool enableDelayShowLose) {
+		PreviousGameplayState = GetReason(*this);
+		DelayingForGameOver = true;
+		PauseAllMotions(false, false);
+		UI()->SetIsActiveInteractions(false);
+		if (CurrentWarningPopupType != MODE_GAMEPLAY::RUSH_HOUR) {
+			CustomersManager::Instance()->GoOffAllForGameOver(false);
+		}
+		GameUtils::CheckSetKeyGameLose(CurrentRestaurant, CurrentLevel);
+		APIManager::Instance()->ShowAds_Interstitial("GameLose");
+		Action<> lose{this, [this] {
+			OnBreak(true, false, false);
+			UI()->SetIsActiveInteractions(true);
+		}};
+		if (enableDelayShowLose) {
+			Tween::DelayedCall(GameConfigManager::Instance()->tableGlobal->delayAfterPressCloseNSCPopupAndLoseGame, lose);
+		} else {
+			lose();
+		}
+	}
+
+	// --- the other popups' buttons ---
+	void GameplayManager::OnPausePopupButtonPressed_Back() {
+		if (!IsEndless) {
+			OnActivePopup(GAMEPLAY_POPUP_TYPE::LOST_HEART, false);
+			return;
+		}
+		APIEventManager::SetUpUIBackMap();
+		PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE::QUIT_GAMEPLAY;
+		OnBreak(true, false, false);
+	}
+
+	void GameplayManager::OnPausePopupButtonPressed_Resume(bool useBoost_MoneyMaker, bool useBoost_Teflon, bool useBoost_FlashFry, bool useBoost_Combo,
+		bool useBoost_HappyHand, bool useInGamePlayPopup) {
+		if (useBoost_Teflon && !IsUsingBoost_Teflon) {
+			OnActiveBoosts(BOOST_TYPE::TEFLON);
+		}
+		if (useBoost_MoneyMaker && !IsUsingBoost_MoneyMaker) {
+			OnActiveBoosts(BOOST_TYPE::MONEY_MAKER);
+		}
+		if (useBoost_FlashFry && !IsUsingBoost_FlashFry) {
+			OnActiveBoosts(BOOST_TYPE::FLASH_FRY);
+		}
+		if (useBoost_Combo && !IsUsingBoost_Combo) {
+			OnActiveBoosts(BOOST_TYPE::COMBO, useInGamePlayPopup);
+		}
+		if (useBoost_HappyHand && !IsUsingBoost_HelpingHand_AutoServe) {
+			OnActiveBoosts(BOOST_TYPE::HAPPY_HAND, useInGamePlayPopup);
+		}
+		APIManager::Instance()->IsActiveBackgroudMusic(true, true);
+		PauseAllMotions(false, false);
+	}
+
+	void GameplayManager::OnLostHeartPopupButtonPressed_OK() {
+		APIManager::Instance()->OnLostHeartPopupButtonPressed_OK();
+		OnBreak(false, false, false);
+		GameManager::SendAPIUserQuitGame(CurrentRestaurant, GameAnalyticManager::GetLevelFormat(CurrentRestaurant, CurrentClass, CurrentLevel));
+	}
+
+	bool GameplayManager::IsAllowedAdsButton() const {
+		IronSourceController* ads = IronSourceController::Instance();
+		return !IsReplayedLevel && ads && ads->IsShowDoubleCoinV2() && GameUtils::IsFeatureUnlocked(GameConfigManager::Instance()->tableGlobal->unlock_ads_double);
+	}
+}

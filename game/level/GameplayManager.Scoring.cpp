@@ -1,0 +1,371 @@
+#include "game/level/GameplayManager.h"
+
+#include "engine/core/Time.h"
+#include "engine/motion/Tween.h"
+#include "game/contests/APIEventManager.h"
+#include "game/contests/EventCountType.h"
+#include "game/data/DataManager.h"
+#include "game/data/GameConfigManager.h"
+#include "game/data/TableGlobal.h"
+#include "game/foundation/Countdown.h"
+#include "game/kitchen/HierachyItemPart.h"
+#include "game/kitchen/RestaurantUpgradeManager.h"
+#include "game/level/APIManager.h"
+#include "game/level/ConfigsManager.h"
+#include "game/level/GameplayDataManager.h"
+#include "game/level/customers/CustomersManager.h"
+#include "game/level/hud/UIManager.h"
+#include "game/quests/WinningStreakManager.h"
+#include "game/tutorials/TutorialManager.h"
+#include "game/ui/Glissa.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace Gameplay {
+	static const TableGlobal& GetSettings() {
+		return *GameConfigManager::Instance()->tableGlobal;
+	}
+
+	// --- coins ---
+	void GameplayManager::OnAddCoin(int value) {
+		Coin += value;
+		const GameplayDataRowEndless* step = GameplayDataManager::Instance()->GetCurrentGameplayDataRowEndless();
+		if (!IsEndless || !step || Coin < step->Goal || !GameplayDataManager::Instance()->HasNextEndlessLevel()) {
+			return;
+		}
+		OnNextEndlessLevel(true);
+		OnNextEndlessLevel(false);
+		UI()->UpdateEndlessNextGoal();
+	}
+
+	void GameplayManager::UpdateProcessBarText() {
+		const std::pair<MODE_GAMEPLAY, int> goals[] = {{MODE_GAMEPLAY::COIN, Coin}, {MODE_GAMEPLAY::SERVED_FOOD, ServedFoodNumber},
+			{MODE_GAMEPLAY::LIKE, LikeNumber}, {MODE_GAMEPLAY::SERVED_CUSTOMERS, ServedCusNumber}};
+		for (auto [mode, value] : goals) {
+			if (IsMode(mode)) {
+				UI()->SetProcessBarText(value);
+				return;
+			}
+		}
+	}
+
+	void GameplayManager::UpdateProgressLater(float seconds) {
+		progressShownAt = Time::now + seconds;
+		Glissa::delayedCall(seconds, {this, &GameplayManager::UpdateProcessBarText});
+	}
+
+	float GameplayManager::GetSecondsUntilProgressIsShown() const {
+		return float(std::max(0.0, progressShownAt - Time::now));
+	}
+
+	bool GameplayManager::CheckAndGetCoinsFromAllBubblesWithEffectFlyUp() {
+		bool isFlying = IsMode(MODE_GAMEPLAY::COIN);
+		int coins = CustomersManager::Instance()->GetAndResetCoinAllBubbles(isFlying);
+		if (coins <= 0) {
+			return false;
+		}
+		OnAddCoin(coins);
+		if (isFlying) {
+			Tween::DelayedCall(UIManager::TimeCoinFlyUpFromBubbleToHUD_ForCountingText, this, &GameplayManager::UpdateProcessBarText);
+		}
+		return isFlying;
+	}
+
+	void GameplayManager::AddCoinLevelCompleted() {
+		if (IsMode(MODE_GAMEPLAY::RUSH_HOUR)) {
+			OnAddCoin(ServedCusNumber * ConfigsManager::Instance()->GetCoinMultiWithServedCusInRushHour());
+			return;
+		}
+		const GameplayDataRow* row = GameplayDataManager::Instance()->GetCurrentGameplayDataRow();
+		const std::pair<MODE_GAMEPLAY, int> goals[] = {{MODE_GAMEPLAY::LIKE, LikeNumber}, {MODE_GAMEPLAY::SERVED_FOOD, ServedFoodNumber},
+			{MODE_GAMEPLAY::SERVED_CUSTOMERS, ServedCusNumber}};
+		for (auto [mode, value] : goals) {
+			if (row && IsMode(mode)) {
+				Coin = value * row->convertCoinRatio + CoinByCombo;
+				return;
+			}
+		}
+	}
+
+	void GameplayManager::ReCheckCoinEarnByWinStreak() {
+		Coin += WinningStreakManager::GetNumCoinBonus(Coin);
+	}
+
+	// --- serving ---
+	int GameplayManager::GetTipReward(CUSTOMER_STATE state) const {
+		const std::vector<int>& tips = ConfigsManager::Instance()->GetTipBonuses();
+		size_t index = state == CUSTOMER_STATE::IDLE ? 0 : state == CUSTOMER_STATE::SAD ? 1 : state == CUSTOMER_STATE::ANGRY ? 2 : tips.size();
+		return IsTipMode && index < tips.size() ? tips[index] : 0;
+	}
+
+	void GameplayManager::OnCompletedServeItem(const std::string& serveName, const std::string& cus, Vector3, CUSTOMER_STATE state, bool handleCombo,
+		Vector3 FoodWorldPosition, OrderFoodPanel* panel, bool useByTutorial) {
+		bool isWholeOrder = state != CUSTOMER_STATE::CUSTOMER_STATE_COUNT;
+		bool isProgressLate = false; // it changes when a coin has arrived
+		if (!isWholeOrder) {
+			CustomersManager::Instance()->OnCompletedServeItem(cus);
+			if (IsMode(MODE_GAMEPLAY::SERVED_FOOD)) {
+				UI()->ShowBubbleCoinUpAndDownEffect(FoodWorldPosition, true);
+				isProgressLate = true;
+			}
+		} else {
+			ServedCusNumber++;
+			if (panel->GetBarFillAmount() >= 0.5f) {
+				OrderCompleted50PercentBarCount++;
+			}
+			CustomersManager::Instance()->OnOrderCompleted(cus, useByTutorial);
+			int tip = GetTipReward(state);
+			if (tip >= 1) {
+				OnAddCoin(tip);
+				CoinByTips += tip;
+				TipNumber++;
+				isProgressLate = state == CUSTOMER_STATE::IDLE || !IsMode(MODE_GAMEPLAY::LIKE);
+				UI()->ShowBubbleCoinUpAndDownEffect(FoodWorldPosition, isProgressLate);
+			}
+			if (state == CUSTOMER_STATE::IDLE) {
+				LikeNumber++;
+			}
+		}
+
+		RestaurantUpgradeManager::ServeItemInfo& dish = RestaurantUpgradeManager::Instance()->CoinOfServeItem(serveName);
+		ToppingsServedNumber += dish.toppingsNumber;
+		ServedFoodNumber++;
+		dish.servedCount++;
+		int coins = dish.coins * (IsUsingBoost_MoneyMaker ? ConfigsManager::Instance()->GetBoostDoubleCoinMultiValue() : 1);
+		CoinByFood += coins;
+		if (handleCombo) {
+			HandleCombo(FoodWorldPosition);
+		}
+		panel->CurrentCoin += coins;
+		if (isWholeOrder) {
+			OnAddCoin(std::exchange(panel->CurrentCoin, 0));
+		}
+		if (isProgressLate) {
+			UpdateProgressLater(UIManager::TimeCoinFlyUpFromBubbleToHUD_ForCountingText + 0.25f);
+		} else if (isWholeOrder) {
+			UpdateProcessBarText();
+		}
+	}
+
+	// --- combos: five quick serves are a whole run ---
+	static constexpr int COMBO_RUN = 4;
+
+	static float GetComboSeconds(int restId, bool isBoosted) {
+		const TableGlobal& settings = GetSettings();
+		bool isByRestaurant = GameplayManager::IsEndless ? settings.enable_time_combo_per_rest_wkz : settings.enable_time_combo_per_rest;
+		const auto& rows = GameplayManager::IsEndless ? settings.combo_time_config_wkz : settings.combo_time_config;
+		const ComboTimeConfig* chosen = nullptr;
+		if (isByRestaurant) {
+			auto isOfRestaurant = [&](const ComboTimeConfig& row) { return std::find(row.rest_ids.begin(), row.rest_ids.end(), restId) != row.rest_ids.end(); };
+			auto found = std::find_if(rows.begin(), rows.end(), isOfRestaurant);
+			if (found == rows.end()) {
+				found = std::find_if(rows.begin(), rows.end(), [](const ComboTimeConfig& row) { return row.is_default == 1; });
+			}
+			chosen = found == rows.end() ? nullptr : &*found;
+		}
+		if (isBoosted) {
+			return chosen ? chosen->combo_boost_time : settings.boostTimeComboGamePlay;
+		}
+		return chosen ? chosen->combo_time : settings.timeComboGamePlay;
+	}
+
+	float GameplayManager::GetTimeCombo(int restId) {
+		return GetComboSeconds(restId, false);
+	}
+
+	float GameplayManager::GetTimeComboBoost(int restId) {
+		return GetComboSeconds(restId, true);
+	}
+
+	void GameplayManager::StopCombo5Delay() {
+		Glissa::cancel(std::exchange(combo5Delay, -1));
+	}
+
+	void GameplayManager::EndCombo() {
+		continuousServedCount = -1;
+		UI()->SetComboIndex(-1);
+	}
+
+	// Runs in tenths of a second.
+	void GameplayManager::CountCombo(int start, float length) {
+		comboCountdown->Start(COUNTDOWN_TAG::GAMEPLAY, start, 0, -1, 0.1f,
+			{this, [this, length](int value) { UI()->SetComboFill(float(value) / length); }}, {this, &GameplayManager::EndCombo});
+	}
+
+	void GameplayManager::HandleCombo(Vector3 foodPostionWorld) {
+		if (!IsComboMode) {
+			return;
+		}
+		StopCombo5Delay();
+		if (comboCountdown->IsCountdowning()) {
+			comboCountdown->Stop();
+			continuousServedCount++;
+			GetCurrentCombo();
+			UI()->PlayEffectComboOnBubble(continuousServedCount + 1 - ConfigsManager::Instance()->Main()._ServeTimesToCombo, foodPostionWorld);
+			if (continuousServedCount == COMBO_RUN) {
+				ComboMaxNumber++;
+				Combo5Count++;
+			}
+		} else {
+			continuousServedCount = 0;
+		}
+		UI()->SetComboIndex(continuousServedCount);
+		if (continuousServedCount >= COMBO_RUN) {
+			continuousServedCount = -1;
+			UI()->SetComboFill(1);
+			combo5Delay = Glissa::delayedCall(1, {this, [this] {
+				combo5Delay = -1;
+				UI()->SetComboFill(0);
+				UI()->SetComboIndex(-1);
+			}})->GetUniqueId();
+		} else {
+			float seconds = IsUsingBoost_Combo ? GetTimeComboBoost(CurrentRestaurant) : GetTimeCombo(CurrentRestaurant);
+			int length = int(std::nearbyint(10 * seconds));
+			CountCombo(length, float(length));
+			if (TutorialManager::PauseCombo) {
+				comboCountdown->SetTag(COUNTDOWN_TAG::COMBO_PAUSE);
+			}
+		}
+		DataModel* data = DataManager::GetDataModel();
+		if (IsUsingBoost_Combo && APIManager::Instance()->IsUnlockedBoost(BOOST_TYPE::COMBO) && data && data->tutorial->GetInt("combo") == 1) {
+			Glissa::delayedCall(0.2f, [] { TutorialManager::OnComboUnlocked(); })->setTag(TWEEN_TAG::GAMEPLAY);
+		}
+	}
+
+	void GameplayManager::GetCurrentCombo() {
+		int coins = ConfigsManager::Instance()->GetComboAddingCoin(continuousServedCount);
+		if (coins < 1) {
+			return;
+		}
+		CoinByCombo += coins;
+		ComboNumber++;
+		OnAddCoin(coins);
+		if (!IsMode(MODE_GAMEPLAY::SERVED_FOOD)) {
+			UpdateProcessBarText();
+		}
+	}
+
+	void GameplayManager::CheckAndForceCompleteCombo() {
+		if (!IsComboMode || !comboCountdown->IsCountdowning()) {
+			return;
+		}
+		comboCountdown->Stop();
+		EndCombo();
+		UI()->SetComboFill(0);
+	}
+
+	void GameplayManager::ConvertComboToBoostFromPause() {
+		float boosted = GetTimeComboBoost(CurrentRestaurant);
+		int rest = int(std::nearbyint(comboCountdown->Current / 10.0f / GetTimeCombo(CurrentRestaurant) * boosted * 10));
+		bool isRunning = comboCountdown->IsCountdowning();
+		comboCountdown->Stop();
+		if (isRunning && rest > 0) {
+			CountCombo(rest, boosted * 10);
+		}
+	}
+
+	// --- mishaps ---
+	void GameplayManager::LoseEndless(PREVIOUS_GAMEPLAY_STATE state) {
+		PreviousGameplayState = state;
+		OnBreak(true, false, false);
+	}
+
+	void GameplayManager::OnOrderTimeOver(const std::string& cus) {
+		OrderFoodPanel* panel = CustomersManager::Instance()->SetCustomerGoOut(cus).panel.get();
+		int coins = std::exchange(panel->CurrentCoin, 0);
+		if (coins > 0 && IsMode(MODE_GAMEPLAY::COIN)) {
+			UI()->ShowBubbleCoinUpEffect(false, panel->GetWorldPosition(), false);
+			if (IsEndless) {
+				OnAddCoin(coins); // the level ends right here, before they would have arrived
+			} else {
+				Tween::DelayedCall(UIManager::TimeCoinFlyUpFromBubbleToHUD_ForCountingText, {this, [this, coins] {
+					OnAddCoin(coins);
+					UpdateProcessBarText();
+				}});
+			}
+		} else if (coins > 0) {
+			OnAddCoin(coins);
+		}
+		CusLeavedCount2++;
+		if (!IsMode(MODE_GAMEPLAY::CUSTOMER_NO_LEAVES)) {
+			CusLeavedCount++;
+			CustomersManager::Instance()->OnOrderTimeOver(cus);
+		}
+		if (IsEndless) {
+			LoseEndless(PREVIOUS_GAMEPLAY_STATE::CUS_LEAVED);
+		} else if (!TutorialManager::OnCusLeaved() && IsMode(MODE_GAMEPLAY::CUSTOMER_NO_LEAVES)) {
+			OnActivePopup(GAMEPLAY_POPUP_TYPE::WARNING, true, MODE_GAMEPLAY::CUSTOMER_NO_LEAVES);
+		}
+	}
+
+	void GameplayManager::OnBurnt(HierachyItemPart* part) {
+		if (DelayingForGameOver) {
+			return;
+		}
+		BurntCount++;
+		LastBurntPart = part;
+		burntFoodPosition = part->ServeStartWorldPosition();
+		APIManager::Instance()->PlaySound(TypeAudio::Sound_Burned);
+		if (IsEndless) {
+			LoseEndless(PREVIOUS_GAMEPLAY_STATE::BURNT);
+		} else if (!TutorialManager::OnBurnt(part->GetName()) && IsMode(MODE_GAMEPLAY::NO_BURNT)) {
+			OnActivePopup(GAMEPLAY_POPUP_TYPE::WARNING, true, MODE_GAMEPLAY::NO_BURNT);
+		}
+	}
+
+	void GameplayManager::OnTrashed(HierachyItemPart* part) {
+		TrashedCount++;
+		APIManager::Instance()->PlaySound(TypeAudio::Sound_Trash);
+		if (!LastTrashPart) {
+			LastTrashPart = part;
+		}
+		trashFoodPosition = LastTrashPart->ServeStartWorldPosition();
+		if (IsEndless) {
+			LoseEndless(PREVIOUS_GAMEPLAY_STATE::TRASHED);
+		} else if (!TutorialManager::OnTrashed(part->GetName()) && IsMode(MODE_GAMEPLAY::NO_TRASH)) {
+			OnActivePopup(GAMEPLAY_POPUP_TYPE::WARNING, true, MODE_GAMEPLAY::NO_TRASH);
+		}
+	}
+
+	// --- what competitions count ---
+	int GameplayManager::GetCurrentScoreEvent(EventQM::EventCountType typeEventCT) const {
+		using EventQM::EventCountType;
+		switch (typeEventCT) {
+			case EventCountType::Like: return LikeNumber;
+			case EventCountType::Dish: return CountServeDishes();
+			case EventCountType::Coin: return Coin;
+			case EventCountType::ComboMax: return ComboMaxNumber;
+			case EventCountType::Customer: return ServedCusNumber;
+			case EventCountType::Drink: return CountServeDrink();
+			case EventCountType::Tip: return CoinByTips;
+			case EventCountType::Combo: return CoinByCombo;
+			case EventCountType::Star:
+			case EventCountType::LevelNoBurn:
+			case EventCountType::LevelNoTrash:
+			case EventCountType::LevelNoCusLeave: return 1;
+		}
+		return 0;
+	}
+
+	static int CountServed(bool isDrink) {
+		if (!EventQM::APIManager::HasEventModel()) {
+			return 0;
+		}
+		const auto& drinks = GetSettings().listDrink;
+		int count = 0;
+		for (const auto& [name, info] : RestaurantUpgradeManager::Instance()->GetCurrentServedInfos()) {
+			bool isListed = std::find(drinks.begin(), drinks.end(), name) != drinks.end();
+			count += isListed == isDrink ? info.servedCount : 0;
+		}
+		return count;
+	}
+
+	int GameplayManager::CountServeDishes() const {
+		return CountServed(false);
+	}
+
+	int GameplayManager::CountServeDrink() const {
+		return CountServed(true);
+	}
+}

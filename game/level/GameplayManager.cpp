@@ -1,0 +1,155 @@
+#include "game/level/GameplayManager.h"
+
+#include "engine/core/EnumNames.h"
+#include "game/data/GameConfigManager.h"
+#include "game/data/TableGlobal.h"
+#include "game/foundation/Countdown.h"
+#include "game/foundation/ExceptionMan.h"
+#include "game/foundation/LogMan.h"
+#include "game/kitchen/HierachyItem.h"
+#include "game/level/APIManager.h"
+#include "game/level/GameplayDataManager.h"
+#include "game/level/LevelGoals.h"
+#include "game/level/hud/UIManager.h"
+#include "game/results/GameplayPopupBaseController.h"
+#include "game/tutorials/TutorialManager.h"
+#include "game/ui/Glissa.h"
+
+namespace Gameplay {
+	REGISTER(GameplayManager)
+
+	GameplayManager::GameplayManager() = default;
+	GameplayManager::~GameplayManager() = default;
+
+	void GameplayManager::OnCreate() {
+		Base::OnCreate();
+		for (auto* countdown : {&timeCountdown, &comboCountdown, &happyHourBoostCountdown, &moneyMakerBoostCountdown,
+			&flashFryBoostCountdown, &teflonBoostCountdown, &comboBoostCountdown, &helpingHandBoostCountdown}) {
+			*countdown = std::make_unique<QuillBarrow::Countdown>(this);
+		}
+		QuillBarrow::LogMan::Instance()->SetIsActive(true);
+	}
+
+	bool GameplayManager::IsMode(MODE_GAMEPLAY mode) const {
+		auto found = modeGameplays.find(mode);
+		if (found == modeGameplays.end()) {
+			throw GlobalQuills::ExceptionMan::GetException("IsMode not found (Maybe not calculated yet): " + std::string(NameOf(mode)));
+		}
+		return found->second;
+	}
+
+	bool GameplayManager::IsMode_Coin_or_Like_or_ServedFood() const {
+		return IsMode(MODE_GAMEPLAY::COIN) || IsMode(MODE_GAMEPLAY::SERVED_FOOD) || IsMode(MODE_GAMEPLAY::LIKE);
+	}
+
+	bool GameplayManager::CurrentIsWin() const {
+		// An endless step has no goal to win by.
+		const GameplayDataRow* row = GameplayDataManager::Instance()->GetCurrentGameplayDataRow();
+		if (!row) {
+			return false;
+		}
+		if (IsMode(MODE_GAMEPLAY::COIN)) {
+			return Coin >= row->winScore;
+		}
+		if (IsMode(MODE_GAMEPLAY::SERVED_FOOD)) {
+			return ServedFoodNumber >= row->winScore;
+		}
+		if (IsMode(MODE_GAMEPLAY::LIKE)) {
+			return LikeNumber >= row->winScore;
+		}
+		return ServedCusNumber >= row->winScore;
+	}
+
+	void GameplayManager::SetStage(int stage) {
+		CurrentClass = stage;
+		IsEndless = stage < 1;
+	}
+
+	bool GameplayManager::IsShowingGameplayPopup() const {
+		return GameplayPopupBaseController::Instance.IsAlive();
+	}
+
+	UIManager* GameplayManager::UI() const {
+		return UIManager::Instance();
+	}
+
+	bool GameplayManager::IsUsingBoost_HappyHour() const {
+		return happyHourBoostCountdown->IsCountdowning();
+	}
+
+	// The settings name modes as texts; those that nobody knows are skipped.
+	static bool HasAnyMode(const GameplayManager& level, const std::vector<std::string>& names) {
+		for (const std::string& name : names) {
+			MODE_GAMEPLAY mode;
+			if (ReadName(name, mode) && level.IsMode(mode)) {
+				return true;
+			}
+		}
+		return false;
+	}
+
+	static const TableGlobal& GetSettings() {
+		GameConfigManager* manager = GameConfigManager::Instance();
+		if (!manager || !manager->tableGlobal) {
+			throw Error("The global settings are not loaded");
+		}
+		return *manager->tableGlobal;
+	}
+
+	bool GameplayManager::CalculateIsComboMode() const {
+		const auto& names = GetSettings().comboAvailableGameplayModes;
+		return names.empty() || HasAnyMode(*this, names);
+	}
+
+	bool GameplayManager::CalculateIsTipMode() const {
+		return !HasAnyMode(*this, GetSettings().tipNotAvailableGameplayModes);
+	}
+
+	void GameplayManager::CalculateModes() {
+		if (IsEndless) {
+			for (MODE_GAMEPLAY mode : {MODE_GAMEPLAY::RUSH_HOUR, MODE_GAMEPLAY::SERVED_CUSTOMERS, MODE_GAMEPLAY::SERVED_FOOD,
+				MODE_GAMEPLAY::LIKE, MODE_GAMEPLAY::TIME}) {
+				modeGameplays[mode] = false;
+			}
+			for (MODE_GAMEPLAY mode : {MODE_GAMEPLAY::NO_TRASH, MODE_GAMEPLAY::NO_BURNT, MODE_GAMEPLAY::COIN, MODE_GAMEPLAY::CUSTOMER_NO_LEAVES}) {
+				modeGameplays[mode] = true;
+			}
+			return;
+		}
+		const GameplayDataRow& row = *GameplayDataManager::Instance()->GetCurrentGameplayDataRow();
+		for (int mode = 0; mode <= int(MODE_GAMEPLAY::MODE_GAMEPLAY_COUNT); mode++) {
+			modeGameplays[MODE_GAMEPLAY(mode)] = row.IsMode(MODE_GAMEPLAY(mode));
+		}
+	}
+
+	void GameplayManager::ResetStatusVariables(bool onStartGame) {
+		if (!onStartGame) {
+			IsUsingBoost_Teflon = IsUsingBoost_FlashFry = IsUsingBoost_MoneyMaker = IsUsingBoost_Combo = IsUsingBoost_HelpingHand_AutoServe = false;
+			IsLimitTimeBoost_FlashFry = IsLimitTimeBoost_MoneyMaker = IsLimitTimeBoost_Teflon = IsLimitTimeBoost_Combo = IsLimitTimeBoost_HelpingHand = false;
+			LevelStarted = false;
+			waitingPopup.reset();
+			TutorialManager::ResetLastTutorialEvent();
+			return;
+		}
+		WarningPopupUseGemsIndex_NMC = WarningPopupUseGemsIndex_NMT = WarningPopupUseGemsIndex_NSC = 0;
+		WarningPopupShowTimesIndex_NMC = WarningPopupShowTimesIndex_NMT = WarningPopupShowTimesIndex_NSC = WarningPopupShowTimesIndex_GiveUp = 0;
+		for (int* counter : {&ToppingsServedNumber, &Combo5Count, &OrderCompleted50PercentBarCount, &TrashedCount, &BurntCount, &CusLeavedCount2,
+			&CusLeavedCount, &TipNumber, &ComboMaxNumber, &ComboNumber, &LikeNumber, &ServedFoodNumber, &ServedCusNumber, &CoinByFood,
+			&CoinByCombo, &CoinByTips, &Coin}) {
+			*counter = 0;
+		}
+		continuousServedCount = -1;
+		LevelStarted = false;
+		DelayingForGameOver = false;
+		IsReplayedLevel = APIManager::Instance()->IsReplay(CurrentRestaurant, CurrentLevel);
+		CalculateModes();
+		IsComboMode = CalculateIsComboMode();
+		IsTipMode = CalculateIsTipMode();
+		PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE::_COUNT;
+		StopCombo5Delay();
+		progressShownAt = 0;
+		LastBurntPart = nullptr;
+		LastTrashPart = nullptr;
+		TutorialManager::ResetLastTutorialEvent();
+	}
+}

@@ -1,0 +1,8 @@
+#pragma once
+
+// Books a level's result into the player's progress, before the popup shows it.
+namespace GameUtils {
+	// isLastKeyCollected: this win brought the last key that the next restaurant needs.
+	void OnGameWin(int resId, int levelId, int levelStage, int coinEarn, int numCus, bool& isLastKeyCollected);
+	void OnGameLose(int resId, int levelId, int levelStage);
+}

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "game/ui/UIPopWindows.h"
+
+// The base of every popup that opens over a running level. Only one of them shows at a time: GameplayManager keeps the next
+// request until this one closes.
+class GameplayPopupBaseController : public UIPopWindows {
+	COMPONENT(GameplayPopupBaseController, UIPopWindows)
+public:
+	// The one that shows.
+	static inline Ref<GameplayPopupBaseController> Instance;
+
+	// Puts the top bar back as it was, closes, and lets the next request come.
+	void Close(Action<> onHideDone = {});
+	void CloseWithOutUpdateTopBar(Action<> onHideDone = {});
+	// The next request goes on waiting.
+	virtual void OnCloseImmediately(Action<> onHideDone = {});
+	// Of the button that matters most, in the world.
+	virtual Vector3 ButtonWolrdPosition() const { return {}; }
+
+protected:
+	void UpdateUI() override;
+};

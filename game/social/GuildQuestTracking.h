@@ -1,0 +1,21 @@
+#pragma once
+
+namespace Social::Guild {
+	// What levels add to the team's quest.
+	class GuildQuestTracking {
+	public:
+		static void TrackCoinEarned(int coins);
+		static void TrackCustomersServed(int customers);
+		static void TrackStarWon(int stars);
+		static void TrackTipEarned(int coins);
+		static void TrackWinLevelWithoutBurning(int levels);
+		static void TrackWinLevelWithoutTrash(int levels);
+		static void TrackWinLevelWithoutCusLeft(int levels);
+	};
+}
+
+// Decides when friends are to be invited.
+class SocialHelper {
+public:
+	static void CountLevelWinAutoPopupInvite();
+};
