@@ -38,6 +38,8 @@ public:
 	virtual void LoadGameplay(int rest, int level, int stage, Action<float> processCallback, Action<> onFinish, bool debubMode = false,
 		bool loadScene = true, const Gameplay::GameplayDataRow* customGamePlayDataRow = nullptr, bool isShowGoal = false);
 	void LoadGameplayEndless(int rest, Action<float> processCallback, Action<> onFinish, bool loadScene);
+	// The restaurant can't be played; the log says why. Nothing of it is left, and nobody gets onFinish.
+	static inline Listeners<> onFailed;
 
 	// --- loading ---
 	// Tells the progress; -1 when it failed.
@@ -86,6 +88,10 @@ public:
 	static inline std::string ItemsFilepath;
 
 private:
+	void FailLoading();
+	Node* LoadBeforeKitchen(int restaurant, bool fromResources, Gameplay::ItemContainers& items, const Action<float>& done);
+	bool LoadAfterKitchen(int restaurant, bool fromResources, Node* root, const Action<float>& done);
+
 	static inline std::map<int, std::shared_ptr<Stuff>> stuffs; // by restaurant
 	std::shared_ptr<Stuff> currentStuff;
 

@@ -1,0 +1,119 @@
+#include "game/level/LoadRestaurantManager.h"
+
+#include "engine/drawing/Sprite.h"
+#include "engine/storage/Files.h"
+#include "engine/storage/Json.h"
+#include "game/data/AssetBundleManager.h"
+#include "game/data/AtlasHub.h"
+#include "game/foundation/ExceptionMan.h"
+#include "game/foundation/Utilities.Nodes.h"
+#include "game/foundation/Utilities.Pictures.h"
+#include "game/kitchen/GameplayHierachyManager.h"
+#include "game/level/TovixUtilities.h"
+
+namespace ExceptionMan = GlobalQuills::ExceptionMan;
+namespace TovixUtilities = Gameplay::TovixUtilities;
+using Gameplay::RestaurantItemComponentsContainer;
+using QuillBarrow::AssetBundleManager;
+
+std::string LoadRestaurantManager::GetFilepath(int restaurant, const std::string& name, bool isBundle, bool fromResources) {
+	std::string folder = TovixUtilities::GetRestaurantFolderPath(restaurant, true, fromResources);
+	if (isBundle) {
+		return folder + name + (fromResources ? TovixUtilities::PRE_NAME_FILE_iN_RESOURCES : "");
+	}
+	return folder + "Items" + (fromResources ? "" : TovixUtilities::DATA_EXTENSION);
+}
+
+Node* LoadRestaurantManager::LoadParts(int restaurant, bool fromResources, Gameplay::ItemContainers& items) {
+	Node* root = QuillBarrow::Utilities::CreateRectTransformGo("Rectaurant " + std::to_string(restaurant),
+		GameplayHierachyManager::Instance()->GetScreenScalerRectTransform());
+	auto list = TovixUtilities::LoadVersionFileWithValidate(restaurant, fromResources, false);
+	if (!root || !list) {
+		return nullptr;
+	}
+	currentStuff = std::make_shared<Stuff>();
+	currentStuff->versionFileList_s = std::move(list->items);
+	currentStuff->atlasPath = GetFilepath(restaurant, "atlas" + std::to_string(restaurant), true, fromResources);
+	stuffs[restaurant] = currentStuff;
+	for (const ResourceFilesData& entry : currentStuff->versionFileList_s) {
+		items[entry.uniqueItemName] = nullptr;
+	}
+	LoadParts_Graphic(restaurant, fromResources, items);
+	for (const auto& [name, container] : items) {
+		if (!container || !container->object_s) {
+			throw ExceptionMan::GetException("Load graphic wrong!" + name);
+		}
+	}
+	LoadParts_Data(restaurant, fromResources, items);
+	return root;
+}
+
+static bool NameHas(std::string name, const char* part) {
+	for (char& letter : name) {
+		letter = char(std::tolower(static_cast<unsigned char>(letter)));
+	}
+	return name.find(part) != std::string::npos;
+}
+
+void LoadRestaurantManager::LoadParts_Graphic(int restaurant, bool fromResources, Gameplay::ItemContainers& items) {
+	for (const ResourceFilesData& entry : currentStuff->versionFileList_s) {
+		Object* graphic = nullptr;
+		if (entry.isImage) {
+			graphic = LoadParts_Graphic_Image(entry.uniqueItemName, restaurant, fromResources);
+		} else {
+			const std::string& bundle = entry.IsAtlas() ? entry.atlasName : entry.GetSpineBundleName();
+			const std::string& asset = entry.IsAtlas() ? entry.atlasName : entry.uniqueItemName;
+			AssetBundleManager::LoadError error;
+			graphic = AssetBundleManager::Instance()->LoadAsset(GetFilepath(restaurant, bundle, true, fromResources), asset, error);
+			if (!graphic) {
+				throw Error("[Graphic] Item: " + entry.uniqueItemName + ". Failed Code: " + ToText(error) + ". File: " + asset);
+			}
+			if (auto* atlas = dynamic_cast<Atlas*>(graphic)) {
+				if (!currentStuff->atlas && NameHas(asset, "atlas")) {
+					currentStuff->atlas = std::make_shared<QuillBarrow::AtlasHub>(atlas);
+				}
+				if (!currentStuff->upgradeAtlas && NameHas(asset, "upgrade")) {
+					currentStuff->upgradeAtlas = std::make_shared<QuillBarrow::AtlasHub>(atlas);
+				}
+			}
+		}
+		items[entry.uniqueItemName] = std::make_shared<RestaurantItemComponentsContainer>(graphic);
+	}
+}
+
+Sprite* LoadRestaurantManager::LoadParts_Graphic_Image(const std::string& itemName, int restaurant, bool fromResources) {
+	std::string path = GetFilepath(restaurant, TovixUtilities::GetSubfixedName(itemName), true, fromResources);
+	std::string file = fromResources ? Files::Resource(path, Files::Kind::Picture) : path + TovixUtilities::IMAGE_EXTENSION;
+	Texture* texture = file.empty() ? nullptr : QuillBarrow::Utilities::FileToTexture2D(file);
+	if (!texture) {
+		throw ExceptionMan::GetException("Graphics - Load texture fail! " + path);
+	}
+	return QuillBarrow::Utilities::Texture2DToSprite(texture);
+}
+
+void LoadRestaurantManager::LoadParts_Data(int restaurant, bool fromResources, Gameplay::ItemContainers& items) {
+	std::string path = GetFilepath(restaurant, "", false, fromResources);
+	std::optional<std::string> text = TovixUtilities::ReadDataFile(path, fromResources);
+	if (!text) {
+		throw ExceptionMan::GetException("Not found file: " + path);
+	}
+	std::optional<ItemsFile> file = Json::Read<ItemsFile>(*text, path);
+	if (!file) {
+		throw ExceptionMan::GetException_DeseriError(*text, path, "it is no list of items");
+	}
+	ItemsFilepath = path;
+	const std::vector<ResourceFilesData>& list = currentStuff->versionFileList_s;
+	if (file->items.size() != list.size()) {
+		throw ExceptionMan::GetException("Not equal items packed", "Restaurant file: " + std::to_string(list.size()),
+			"Items file: " + std::to_string(file->items.size()));
+	}
+	// The order tells which record is whose, not the names.
+	for (size_t i = 0; i < list.size(); i++) {
+		const std::string& name = list[i].uniqueItemName;
+		std::optional<ComponentData> data = Json::Read<ComponentData>(file->items[i].data, path);
+		if (!data || !ComponentData::Validate(*data)) {
+			throw ExceptionMan::GetException_File(ItemsFilepath, "Load DATA failed when validate item: " + name);
+		}
+		items[name]->SetData(*data);
+	}
+}

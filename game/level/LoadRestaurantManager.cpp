@@ -1,0 +1,193 @@
+#include "game/level/LoadRestaurantManager.h"
+
+#include "engine/motion/Tween.h"
+#include "game/data/AssetBundleGamePlay.h"
+#include "game/data/AtlasHub.h"
+#include "game/foundation/ExceptionMan.h"
+#include "game/foundation/Utilities.Nodes.h"
+#include "game/kitchen/GameplayHierachyManager.h"
+#include "game/kitchen/GeneralResourcesManager.h"
+#include "game/kitchen/RestaurantController.h"
+#include "game/kitchen/RestaurantUpgradeManager.h"
+#include "game/level/APIManager.h"
+#include "game/level/ConfigsManager.h"
+#include "game/level/GameplayDataManager.h"
+#include "game/level/GameplayManager.h"
+#include "game/level/TovixUtilities.h"
+#include "game/level/customers/CustomersManager.h"
+#include "game/ui/Glissa.h"
+
+namespace ExceptionMan = GlobalQuills::ExceptionMan;
+using Gameplay::GameplayManager;
+using Gameplay::RestaurantController;
+
+REGISTER(LoadRestaurantManager)
+
+// --- a level begins ---
+
+static void FinishLoading(const Action<>& onFinish, bool isStarting) {
+	onFinish();
+	if (isStarting) {
+		GameplayManager::Instance()->OnStartGameplay(true);
+	}
+}
+
+void LoadRestaurantManager::LoadGameplay(int rest, int level, int stage, Action<float> processCallback, Action<> onFinish, bool, bool loadScene,
+	const Gameplay::GameplayDataRow* customGamePlayDataRow, bool isShowGoal) {
+	if (rest < 1 || level < 0 || stage < 0) {
+		throw ExceptionMan::GetException("LoadGameplay with params fail!", rest, level, stage);
+	}
+	GameplayManager* session = GameplayManager::Instance();
+	bool isEndless = level < 1 || stage < 1;
+	GameplayManager::CurrentLevel = isEndless ? 1 : level;
+	session->SetStage(isEndless ? 0 : stage);
+	GameplayManager::CurrentRestaurant = rest;
+	CheckAndUnloadPreviousRest(false);
+
+	bool isStarting = loadScene && !isEndless && !isShowGoal;
+	GameplayHierachyManager::Instance()->SetIsActive(true);
+	if (IsLoadedRestaurant(rest)) {
+		Gameplay::RestaurantUpgradeManager::Instance()->CheckAndUpgrade(rest);
+		session->OnSetupLevel(true, false, true, customGamePlayDataRow);
+		bool wasEndless = GameplayManager::LastPlayModeIsEndless == QuillBarrow::BOOL_EXTRA::TRUE;
+		if (isEndless != wasEndless) {
+			RestaurantController::Instance()->SwitchModeInSameRest();
+		}
+		Glissa::value(0, 100, simulateTimeWhenRestAlreadyLoaded)->setOnUpdate(processCallback)
+			->setOnComplete({this, [onFinish, isStarting] { FinishLoading(onFinish, isStarting); }});
+		return;
+	}
+	Gameplay::RestaurantUpgradeManager::Instance()->CheckAndUpgradeBeforeLoadingRest(rest);
+	// The caller's row may be gone when the kitchen stands.
+	std::shared_ptr<const Gameplay::GameplayDataRow> row;
+	if (customGamePlayDataRow) {
+		row = std::make_shared<const Gameplay::GameplayDataRow>(*customGamePlayDataRow);
+	}
+	StartRoutine(LoadRestaurant_CRT(rest, !LoadResourceFromLocal(rest), {this, [=, this](float percent) {
+		if (percent < 0) {
+			FailLoading();
+			return;
+		}
+		processCallback(percent);
+		if (percent >= 100) {
+			GameplayManager::Instance()->OnSetupLevel(false, false, true, row.get());
+			Tween::DelayedCall(delayLoadingNewAndStartGame, {this, [onFinish, isStarting] { FinishLoading(onFinish, isStarting); }}).SetRealTime();
+		}
+	}}));
+}
+
+void LoadRestaurantManager::LoadGameplayEndless(int rest, Action<float> processCallback, Action<> onFinish, bool loadScene) {
+	LoadGameplay(rest, 0, 0, processCallback, onFinish, false, loadScene);
+}
+
+// Half a kitchen must not count as a loaded one.
+void LoadRestaurantManager::FailLoading() {
+	Log::Error("Load gameplay fail! (-1%)");
+	GameplayManager::Instance()->Dispose();
+	onFailed.Raise();
+}
+
+// --- loading ---
+
+Routine LoadRestaurantManager::LoadRestaurant_CRT(int restaurant, bool fromResources, Action<float> done) {
+	bool isLoaded = false;
+	try {
+		Gameplay::ItemContainers items;
+		Ref<Node> root = LoadBeforeKitchen(restaurant, fromResources, items, done);
+		if (root) {
+			auto isBuilt = std::make_shared<int>(-1);
+			root->Add<RestaurantController>()->SetData(restaurant, std::move(items), [isBuilt](bool isWhole) { *isBuilt = isWhole; });
+			while (*isBuilt < 0) {
+				co_await NextFrame();
+			}
+			isLoaded = *isBuilt == 1 && root && LoadAfterKitchen(restaurant, fromResources, root.Get(), done);
+			if (isLoaded) {
+				done(100);
+			}
+		}
+	} catch (const std::exception& error) {
+		Log::Exception(error, "LoadRestaurantManager, restaurant " + std::to_string(restaurant));
+		isLoaded = false;
+	}
+	if (!isLoaded) {
+		done(-1);
+	}
+}
+
+// Everything up to the kitchen. Null when something is missing.
+Node* LoadRestaurantManager::LoadBeforeKitchen(int restaurant, bool fromResources, Gameplay::ItemContainers& items, const Action<float>& done) {
+	bool isGeneralLoaded = false;
+	GeneralResourcesManager::Instance()->Load([&isGeneralLoaded](bool isDone) { isGeneralLoaded = isDone; });
+	if (!isGeneralLoaded) {
+		return nullptr;
+	}
+	done(10);
+	if (!Gameplay::ConfigsManager::Instance()->LoadGameplayConfig(restaurant) || !Gameplay::GameplayDataManager::Instance()->CheckAndLoad(restaurant)) {
+		return nullptr;
+	}
+	done(30);
+	Gameplay::RestaurantUpgradeManager::Instance()->UpdateCoinOfServeItemList();
+	Node* root = LoadParts(restaurant, fromResources, items);
+	if (!root) {
+		return nullptr;
+	}
+	done(50);
+	if (!MapCommonAtlas) {
+		Atlas* atlas = Gameplay::APIManager::Instance()->LoadMapCommonAtlas();
+		if (!atlas) {
+			throw ExceptionMan::GetException("LoadMapCommonAtlas is null");
+		}
+		MapCommonAtlas = std::make_shared<QuillBarrow::AtlasHub>(atlas);
+	}
+	if (!Gameplay::CustomersManager::Instance()->LoadCustomers(restaurant)) {
+		return nullptr;
+	}
+	done(60);
+	return root;
+}
+
+bool LoadRestaurantManager::LoadAfterKitchen(int restaurant, bool fromResources, Node* root, const Action<float>& done) {
+	using namespace Gameplay::TovixUtilities;
+	done(70);
+	Node* customers = QuillBarrow::Utilities::CreateRectTransformGo(GO_NAME_CUSTOMERS_FATHER, root);
+	CreateCanvas(customers, false);
+	if (Node* behind = root->Find(GO_NAME_BACKGROUND_ITEMS_BEHIND)) {
+		customers->SetSiblingIndex(behind->GetSiblingIndex() + 1);
+	}
+	Gameplay::CustomersManager::Instance()->SetupCustomers(restaurant, customers);
+	done(80);
+	if (!GeneralResourcesManager::Instance()->BuildTimers(root, fromResources)) {
+		return false;
+	}
+	done(95);
+	GameplayManager::Instance()->OnFirstLoadedRestaurant();
+	return true;
+}
+
+bool LoadRestaurantManager::LoadResourceFromLocal(int rest) {
+	return AssetBundleGamePlay::CheckHasBundleGamePlay(rest);
+}
+
+bool LoadRestaurantManager::LoadResourceFromLocal_General() {
+	return AssetBundleGamePlay::CheckHasBundleGeneral();
+}
+
+bool LoadRestaurantManager::LoadResourceFromLocal_Customer() {
+	return AssetBundleGamePlay::CheckHasBundleCustomer();
+}
+
+// --- unloading ---
+
+void LoadRestaurantManager::CheckAndUnloadPreviousRest(bool force) {
+	if (!stuffs.empty() && (force || !IsLoadedRestaurant(GameplayManager::CurrentRestaurant))) {
+		GameplayManager::Instance()->Dispose();
+	}
+}
+
+void LoadRestaurantManager::ClearStuffCache(int restId) {
+	stuffs.erase(restId);
+}
+
+void LoadRestaurantManager::Dispose(int rest) {
+	Gameplay::TovixUtilities::DisposeDictionary(stuffs, rest);
+}
