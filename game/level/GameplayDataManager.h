@@ -41,6 +41,9 @@ namespace Gameplay {
 		// --- files ---
 		// Reads the restaurant's levels, or while an endless level is being played its steps, unless they are there.
 		bool CheckAndLoad(int rest);
+		// Instead of a file's: for developers and tests.
+		void SetDataFile(int rest, DataFile file);
+		void SetDataFile(int rest, DataFileEndless file);
 		std::string Filepath(int rest) const;
 		bool ResetAndLoad(int rest);
 		// They are read again when next asked for.
@@ -100,8 +103,16 @@ namespace Gameplay {
 		static std::vector<std::string> GetListFoodsFromNumFoodsColumnOfMenuDB(const MenuDataRow& menu, const MenuDataStructure& structure);
 
 	private:
-		const DataRow* FindRow(int restaurant, int level, int theClass, bool isReplay) const;
-		Stuffs& GetStuffs(int rest);
+		bool Load(int rest, bool isEndless);
+		static std::string GetPath(int rest, const char* name);
+		static std::string ReadFile(int rest, const char* name);
+		static void ReadVersion(int rest, Stuffs& stuff);
+		static Stuffs& GetStuffs(int rest);
+		// Null when there is no such stage, or it wasn't read.
+		static const DataRow* FindRow(int restaurant, int level, int theClass, bool isReplay = false);
+		void ChooseRows(const GameplayDataRow* customRow);
+		void ChooseEndlessRow(bool isNext);
+		void ValidateDB() const;
 
 		static inline std::map<int, Stuffs> stuffs; // by restaurant
 

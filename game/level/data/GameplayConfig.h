@@ -4,6 +4,8 @@
 #include "game/level/data/MenuDataRow.h"
 #include "game/level/data/SpecificScreenScaleData.h"
 
+#include <optional>
+
 struct AtlasNameWithUpradeItemForSubfix {
 	std::string atlasName;
 	std::string upgradeItemName; // whose upgrade ends the picture's name; may be empty
@@ -45,7 +47,7 @@ struct GameplayConfig {
 	std::vector<ReplacedBubbleName> replacedBubbleNames;
 	std::vector<ServeItemIngredients> serveItemIngredients;
 	std::vector<SpineTimescaleByItem> spineTimeScaleItems;
-	std::vector<SpineTimescaleByItem> spineTimeScaleItems_Endless;
+	std::optional<std::vector<SpineTimescaleByItem>> spineTimeScaleItems_Endless;
 	std::vector<std::string> removeFlashFryEffectItems;
 	std::vector<QuillBarrow::IntInt> tutorialLevels; // level and stage
 	std::vector<std::string> launchEffectItems;      // jump one after the other when a level starts

@@ -1,0 +1,295 @@
+#include "game/level/ConfigsManager.h"
+
+#include "game/data/GameConfigManager.h"
+#include "game/data/TableGlobal.h"
+#include "game/foundation/ExceptionMan.h"
+#include "game/foundation/Utilities.Collections.h"
+#include "game/foundation/Utilities.Files.h"
+#include "game/foundation/Utilities.Nodes.h"
+#include "game/kitchen/RestaurantController.h"
+#include "game/level/APIManager.h"
+#include "game/level/GameplayManager.h"
+#include "game/level/LoadRestaurantManager.h"
+#include "game/level/TovixUtilities.h"
+#include "game/level/customers/CustomersManager.h"
+#include "game/tutorials/TutorialManager.h"
+
+#include <algorithm>
+
+using GlobalQuills::ExceptionMan::GetException;
+using GlobalQuills::ExceptionMan::GetException_File;
+namespace Utilities = QuillBarrow::Utilities;
+
+namespace Gameplay {
+	namespace {
+		template <class Record>
+		Record ReadRecord(const std::string& path, bool fromResources) {
+			std::optional<std::string> text = TovixUtilities::ReadDataFile(path, fromResources);
+			if (!text) {
+				throw GetException((fromResources ? "File not found (res): " : "File not found: ") + path);
+			}
+			std::string error;
+			auto record = Utilities::SafeJsonDeserializeObject<Record>(*text, [&error](const std::string& failure) { error = failure; });
+			if (!record) {
+				throw GlobalQuills::ExceptionMan::GetException_DeseriError(*text, path, error);
+			}
+			return std::move(*record);
+		}
+
+		// The last price holds for all that follow.
+		int GetPrice(const std::vector<int>& prices, int index, const char* name) {
+			if (prices.empty()) {
+				throw Error(std::string("No prices in the global table: ") + name);
+			}
+			return prices[std::min<size_t>(index, prices.size() - 1)];
+		}
+
+		const TableGlobal& Global() {
+			return *GameConfigManager::Instance()->tableGlobal;
+		}
+
+		float GetOfCurrentRestaurant(const std::vector<QuillBarrow::IntFloat>& values, float normal) {
+			auto found = std::find_if(values.begin(), values.end(), [](const auto& one) { return one.value_1 == GameplayManager::CurrentRestaurant; });
+			return found == values.end() ? normal : found->value_2;
+		}
+
+		// Null when the current restaurant's customers aren't loaded.
+		const CustomerItemDataInRest* GetCurrentCustomers() {
+			const CustomersManager* customers = CustomersManager::Instance();
+			const auto* references = customers ? customers->GetCurrentCustomerReferences() : nullptr;
+			return references ? &references->customerItemDataInRest : nullptr;
+		}
+
+		// Keeps touches away while it lives, however the routine that holds it ends.
+		class WithoutTouches {
+		public:
+			WithoutTouches() : wasActive(Utilities::GetActiveEventSystem()) {
+				if (wasActive) {
+					Utilities::SetActiveEventSystem(false);
+				}
+			}
+			~WithoutTouches() {
+				if (wasActive) {
+					Utilities::SetActiveEventSystem(true);
+				}
+			}
+			WithoutTouches(const WithoutTouches&) = delete;
+			WithoutTouches& operator=(const WithoutTouches&) = delete;
+
+		private:
+			bool wasActive;
+		};
+	}
+
+	// --- files ---
+
+	const Configs& ConfigsManager::Main() {
+		LoadWholeConfig();
+		return *main;
+	}
+
+	bool ConfigsManager::LoadWholeConfig() {
+		if (!main) {
+			bool isBuiltIn = !LoadRestaurantManager::LoadResourceFromLocal_General();
+			std::string path = TovixUtilities::GetGeneralFolderPath(true, isBuiltIn) + TovixUtilities::WHOLE_CONFIGS_FILENAME;
+			SetMain(ReadRecord<Configs>(isBuiltIn ? path : path + TovixUtilities::DATA_EXTENSION, isBuiltIn));
+		}
+		return true;
+	}
+
+	void ConfigsManager::SetMain(Configs configs) {
+		main = std::make_unique<Configs>(std::move(configs));
+		APIManager::Instance()->SetupSounds(main->females, main->males);
+	}
+
+	const GameplayConfig& ConfigsManager::GetRestConfig(int rest) {
+		int id = rest < 1 ? GameplayManager::CurrentRestaurant : rest;
+		LoadGameplayConfig(id);
+		return gameplayConfigs.at(id);
+	}
+
+	bool ConfigsManager::LoadGameplayConfig(int rest) {
+		if (!gameplayConfigs.contains(rest)) {
+			SetRestConfig(rest, ReadRecord<GameplayConfig>(GetFilepath(rest), !LoadRestaurantManager::LoadResourceFromLocal(rest)));
+		}
+		return true;
+	}
+
+	void ConfigsManager::SetRestConfig(int rest, GameplayConfig config) {
+		gameplayConfigs[rest] = std::move(config);
+	}
+
+	std::string ConfigsManager::GetFilepath(int rest) const {
+		int id = rest < 1 ? GameplayManager::CurrentRestaurant : rest;
+		bool isBuiltIn = !LoadRestaurantManager::LoadResourceFromLocal(id);
+		std::string path = TovixUtilities::GetRestaurantFolderPath(id, true, isBuiltIn) + TovixUtilities::GAMEPLAY_CONFIGS_FILENAME;
+		return isBuiltIn ? path : path + TovixUtilities::DATA_EXTENSION;
+	}
+
+	void ConfigsManager::Reset(int rest) {
+		TovixUtilities::DisposeDictionary(gameplayConfigs, rest);
+	}
+
+	// --- goals and rewards ---
+
+	bool ConfigsManager::IsGamePlayMode(MODE_GAMEPLAY mode, int code) {
+		const std::vector<ModeGameplayArray>& goals = Main()._ModeGameplayArrays;
+		return code > 0 && code <= int(goals.size()) && Utilities::FindIndex(goals[code - 1].modes, mode) >= 0;
+	}
+
+	int ConfigsManager::GetRewardCombo(int continuousServedCount) {
+		const std::vector<int>& rewards = Main()._RewardCombos;
+		int step = continuousServedCount + 1 - Main()._ServeTimesToCombo;
+		return step < 0 || rewards.empty() ? 0 : rewards[std::min<size_t>(step, rewards.size() - 1)];
+	}
+
+	int ConfigsManager::GetComboAddingCoin(int continuousServedCount) {
+		return GetRewardCombo(continuousServedCount) - GetRewardCombo(continuousServedCount - 1);
+	}
+
+	int ConfigsManager::GemsToContinueWhenNMT(int index) {
+		return GetPrice(Global().gemsToContinueWhenNMT, index, "gemsToContinueWhenNMT");
+	}
+
+	int ConfigsManager::GemsToContinueWhenNMC(int index) {
+		return GetPrice(Global().gemsToContinueWhenNMC, index, "gemsToContinueWhenNMC");
+	}
+
+	int ConfigsManager::GemsToContinue(int index) {
+		return GetPrice(Global().gemsToContinueWhenNSC, index, "gemsToContinueWhenNSC");
+	}
+
+	// --- customers and orders ---
+
+	float ConfigsManager::GetCustomerMoveTime() {
+		return GetOfCurrentRestaurant(Main()._CustomerMoveTime, Main()._DefaultCustomerMoveTime);
+	}
+
+	const CustomerAnimationState& ConfigsManager::GetCustomerAnimationState(const std::string& cusName) {
+		const auto& others = Main()._OverrideCustomerAnimationState;
+		auto found = std::find_if(others.begin(), others.end(), [&](const auto& one) { return one.cusName == cusName; });
+		return found == others.end() || !found->state ? Main()._DefaultCustomerAnimationState : *found->state;
+	}
+
+	float ConfigsManager::GetOrderFoodPanelWorldPositionY() {
+		return GetOfCurrentRestaurant(Main()._OrderFoodPanelWorldPositionY, Main()._DefaultBubbleWorldPositionY);
+	}
+
+	bool ConfigsManager::IsNewCustomerOrder() {
+		const CustomerItemDataInRest* customers = GetCurrentCustomers();
+		return !customers || customers->useNewPos == 1;
+	}
+
+	float ConfigsManager::GetOrderFoodPanelOffset_X(const std::string& nameCus, bool& newCusPosition) {
+		const CustomerItemDataInRest* customers = GetCurrentCustomers();
+		newCusPosition = !customers || customers->useNewPos != 0;
+		const auto& offsets = newCusPosition ? Main()._OverrideOrderFoodPanelOffset_X : Main()._OverrideOrderFoodPanelOffset_X_OLD;
+		auto found = std::find_if(offsets.begin(), offsets.end(), [&](const auto& one) { return one.s == nameCus; });
+		return found == offsets.end() ? float(Main()._OrderFoodPanelOffset_X) : found->f;
+	}
+
+	const QuillBarrow::FloatColor32AsString& ConfigsManager::OrderPanelTimeBar(bool sad) {
+		return sad ? Main()._OrderPanelTimeBar_Sad : Main()._OrderPanelTimeBar_Angry;
+	}
+
+	// --- kitchen ---
+
+	const SpecificScreenScaleData* ConfigsManager::GetSpecificScreenScaleDataFromWholeConfig() {
+		const auto& others = Main()._OverrideSpecificScreenScaleDatas;
+		auto other = std::find_if(others.begin(), others.end(), [](const auto& one) { return one.restaurant == GameplayManager::CurrentRestaurant; });
+		const auto& table = other == others.end() ? Main()._DefaultSpecificScreenScaleData : other->data;
+		float ratio = Utilities::ScreenRatio(true);
+		auto found = std::find_if(table.begin(), table.end(), [&](const auto& one) { return one.smallerThanRadio > ratio; });
+		return found == table.end() ? nullptr : &*found;
+	}
+
+	Color32 ConfigsManager::GetFoodTimerColor(FOOD_TIMER_TYPE type, bool background) {
+		const std::vector<FoodTimerColor>& colors = Main()._FoodTimerType;
+		if (size_t(type) >= colors.size()) {
+			throw Error("WholeConfigs has no colours for food timers of type " + ToText(int(type)));
+		}
+		Color32 color = (background ? colors[size_t(type)].background : colors[size_t(type)].fill).Value();
+		// Under flash fry food is done before anybody could read a gauge.
+		if (type == FOOD_TIMER_TYPE::BOOST_TIME) {
+			color.a = 0;
+		}
+		return color;
+	}
+
+	std::string ConfigsManager::GetItemNameFromUpgradeName(const std::string& upgradeName) {
+		const auto& names = GetRestConfig().nameConventions;
+		auto found = std::find_if(names.begin(), names.end(), [&](const auto& one) { return one.upgradeName == upgradeName; });
+		return found == names.end() ? upgradeName : found->itemName;
+	}
+
+	std::string ConfigsManager::GetUpgradeNameFromItemName(const std::string& itemName) {
+		const auto& names = GetRestConfig().nameConventions;
+		auto found = std::find_if(names.begin(), names.end(), [&](const auto& one) { return one.itemName == itemName; });
+		return found == names.end() ? itemName : found->upgradeName;
+	}
+
+	void ConfigsManager::UpdateLevelsSpineTimescale(HierachyItem* item, QuillBarrow::SpineController* spineController, const std::string& itemName) {
+		GetRestConfig();
+		for (SpineTimescaleByItem& entry : gameplayConfigs.at(GameplayManager::CurrentRestaurant).spineTimeScaleItems) {
+			if (entry.itemName == itemName) {
+				entry.UpdateLevels(nullptr, item, spineController);
+			}
+		}
+	}
+
+	bool ConfigsManager::UpdateLevelsSpineTimescale_Endless(const std::vector<DataRowEndless>& rows, HierachyItem* item, QuillBarrow::SpineController* spineController) {
+		if (!item) {
+			return false;
+		}
+		GetRestConfig();
+		auto& entries = gameplayConfigs.at(GameplayManager::CurrentRestaurant).spineTimeScaleItems_Endless;
+		if (!entries) {
+			throw GetException_File(GetFilepath(-1), "UpdateLevelsSpineTimescale_Endless is null");
+		}
+		auto entry = std::find_if(entries->begin(), entries->end(), [&](const auto& one) { return one.itemName == item->Name; });
+		if (entry != entries->end()) {
+			entry->UpdateLevels(&rows, item, spineController);
+		}
+		return true;
+	}
+
+	Routine ConfigsManager::PlayLaunchEffect_CRT() {
+		std::vector<std::string> names = GetRestConfig().launchEffectItems;
+		if (TutorialManager::HasTutorial || names.empty()) {
+			co_return;
+		}
+		WithoutTouches held;
+		co_await Seconds(0.1);
+		for (const std::string& name : names) {
+			RestaurantController* kitchen = RestaurantController::Instance();
+			HierachyItem* item = kitchen ? kitchen->TryGetHierachyItem(name) : nullptr;
+			if (!item) {
+				Log::Error("not found: " + name);
+			} else if (item->PlayLaunchEffect()) {
+				co_await Seconds(0.08);
+			}
+		}
+	}
+
+	// --- tutorials ---
+
+	bool ConfigsManager::CurrentHasTutorial() {
+		const auto& levels = GetRestConfig().tutorialLevels;
+		return std::any_of(levels.begin(), levels.end(), [](const QuillBarrow::IntInt& one) {
+			return TovixUtilities::IsCurrentEqualsLevel(one.value_1, one.value_2);
+		});
+	}
+
+	void ConfigsManager::SetPreventTut() {
+		const int rest = GameplayManager::CurrentRestaurant;
+		for (const Configs::PreventTut& one : Main().preventTuts) {
+			if (one.rest != rest || TovixUtilities::IsCurrentEqualsLevel(one.levelToPrevent, 1)
+				|| APIManager::IsFinishedTutorial(TutorialEvent::None, rest, one.levelToPrevent, 1)) {
+				continue;
+			}
+			if (APIManager::Instance()->IsReplay(rest, one.levelNeedToWin, 1)) {
+				APIManager::SetFinishedTutorial(TutorialEvent::None, rest, one.levelToPrevent, 1, false);
+			}
+		}
+	}
+}

@@ -1,0 +1,208 @@
+#include "game/level/TovixUtilities.h"
+
+#include "engine/core/Scenes.h"
+#include "engine/drawing/Sprite.h"
+#include "engine/motion/SkeletonView.h"
+#include "engine/storage/Files.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Image.h"
+#include "game/foundation/ExceptionMan.h"
+#include "game/foundation/Utilities.Files.h"
+#include "game/foundation/Utilities.Nodes.h"
+#include "game/kitchen/RestaurantUpgradeManager.h"
+#include "game/level/GameplayManager.h"
+#include "game/level/LoadRestaurantManager.h"
+#include "game/level/data/GameplayConfig.h"
+#include "game/start/SceneName.h"
+#include "game/tools/DebugGo.h"
+#include "game/ui/PointerDownHandler.h"
+#include "game/upgrades/UpgradeCfg.h"
+
+#include <algorithm>
+#include <tuple>
+
+using GlobalQuills::ExceptionMan::GetException;
+namespace Utilities = QuillBarrow::Utilities;
+
+namespace Gameplay::TovixUtilities {
+	namespace {
+		std::string GetContentFolder(bool fromResources) {
+			return fromResources ? Utilities::GetDownloadedFolderPath_Resources() : Utilities::GetDownloadedFolderPath();
+		}
+
+		std::string End(const std::string& folder, bool withSeparator) {
+			return withSeparator ? folder + "/" : folder;
+		}
+
+		bool IsGeneralBuiltIn() {
+			return LoadRestaurantManager::IsInstanced() && !LoadRestaurantManager::LoadResourceFromLocal_General();
+		}
+
+		// Stages first.
+		auto Order(int level, int stage) {
+			return std::pair(stage, level);
+		}
+		auto CurrentOrder() {
+			return Order(GameplayManager::CurrentLevel, GameplayManager::CurrentClass);
+		}
+	}
+
+	std::string CUSTOMER_BUNDLES_FOLDER_PATH() {
+		return Files::Join(Files::Join(GetContentFolder(false), CUSTOMER_RESOURCES_FOLDER_NAME), BUNDLES_FOLDER_NAME);
+	}
+
+	std::string CUSTOMER_BUNDLES_FOLDER_PATH_RESOURCES() {
+		return Files::Join(Files::Join(GetContentFolder(true), CUSTOMER_RESOURCES_FOLDER_NAME), BUNDLES_FOLDER_NAME);
+	}
+
+	std::string GetRestaurantFolderPath(int restaurant, bool withSeparator, bool fromResources) {
+		std::string folder = Files::Join(GetContentFolder(fromResources), RESTAURANT_RESOURCES_FOLDER_NAME);
+		return End(Files::Join(folder, RESTAURANT_RESOURCE_FOLDER_PREFIX + ToText(restaurant)), withSeparator);
+	}
+
+	std::string GetGeneralFolderPath(bool withSeparator) {
+		return GetGeneralFolderPath(withSeparator, IsGeneralBuiltIn());
+	}
+
+	std::string GetGeneralFolderPath(bool withSeparator, bool isResources) {
+		return End(Files::Join(GetContentFolder(isResources), GENERAL_RESOURCES_FOLDER_NAME), withSeparator);
+	}
+
+	std::string GetGeneralBundleFolderPathWS() {
+		return GetGeneralBundleFolderPathWS(IsGeneralBuiltIn());
+	}
+
+	std::string GetGeneralBundleFolderPathWS(bool isResources) {
+		return GetGeneralFolderPath(true, isResources) + BUNDLES_FOLDER_NAME + "/";
+	}
+
+	std::string GetCustomerFolderPath(bool withSeparator) {
+		bool isBuiltIn = LoadRestaurantManager::IsInstanced() && !LoadRestaurantManager::LoadResourceFromLocal_Customer();
+		return End(Files::Join(GetContentFolder(isBuiltIn), CUSTOMER_RESOURCES_FOLDER_NAME), withSeparator);
+	}
+
+	std::optional<std::string> ReadDataFile(const std::string& path, bool fromResources) {
+		return fromResources ? Utilities::ReadAllText_Resources(path) : Utilities::ReadAllTextSafe(path);
+	}
+
+	std::optional<ResourceFilesDataList> LoadVersionFileWithValidate(int restaurant, bool fromResources, bool isCustomer) {
+		std::string name = isCustomer ? Files::Join(GetCustomerFolderPath(false), GAME_CUSTOMERS_RESOURCE_FILES_DATAS_FILENAME)
+									  : Files::Join(GetRestaurantFolderPath(restaurant, false, fromResources), RESTAURANT_RESOURCE_FILES_DATAS_FILENAME);
+		std::string path = name + DATA_EXTENSION;
+		std::optional<std::string> text = ReadDataFile(fromResources ? name : path, fromResources);
+		if (!text) {
+			throw GetException((fromResources ? "LoadVersionFileWithValidate - Not found file (r): " : "LoadResourceFilesDatas - File not existed! ") + path);
+		}
+		std::string error;
+		auto list = Utilities::SafeJsonDeserializeObject<ResourceFilesDataList>(*text, [&error](const std::string& failure) { error = failure; });
+		if (!list || list->items.empty()) {
+			throw GlobalQuills::ExceptionMan::GetException_DeseriError(*text, path, error);
+		}
+		if (!std::all_of(list->items.begin(), list->items.end(), ResourceFilesData::Validate)) {
+			return std::nullopt;
+		}
+		return list;
+	}
+
+	QuillBarrow::RectTransformData GetRectTransformData(const Node* go) {
+		if (!go) {
+			throw Error("GO is null");
+		}
+		QuillBarrow::RectTransformData data;
+		data.localPosition.SetValue(go->GetLocalPosition());
+		data.size.SetValue(go->GetSizeDelta());
+		data.scale.SetValue(go->GetLocalScale());
+		data.rotation.SetValue(go->GetLocalRotation());
+		data.anchorMax.SetValue(go->GetAnchorMax());
+		data.anchorMin.SetValue(go->GetAnchorMin());
+		data.pivot.SetValue(go->GetPivot());
+		return data;
+	}
+
+	bool IsTouchAreaGo(const Node* go) {
+		const Image* image = go->Get<Image>();
+		bool isRect = image && image->GetSprite() && image->GetSprite()->name == SPRITE_NAME_TOUCH_AREA;
+		return isRect || go->Get<QuillBarrow::PointerDownHandler>();
+	}
+
+	bool IsSpineItem(const Node* go) {
+		const Node* first = go->GetChild(0);
+		return go->Get<SkeletonView>() || (first && first->Get<SkeletonView>());
+	}
+
+	bool IsOverPositionCustomer(const Node* go) {
+		return go->name.ends_with(GO_NAME_CUSTOMERS_OVER_POSITION_SIGN);
+	}
+
+	void CreateCanvas(Node* go, bool hasInteractions) {
+		if (!go->Get<Canvas>()) {
+			go->Add<Canvas>();
+		}
+		if (hasInteractions && !go->Get<Raycaster>()) {
+			go->Add<Raycaster>();
+		}
+	}
+
+	std::string GetSubfix(const std::string& name, bool isItemName) {
+		const RestaurantUpgradeManager* upgrades = RestaurantUpgradeManager::Instance();
+		int index = isItemName ? upgrades->GetUpgradeIndexFromItemName(name) : upgrades->GetUpgradeIndex(name);
+		return "#" + ToText(index + 1);
+	}
+
+	std::string GetSubfixedName(const std::string& itemName) {
+		return itemName + GetSubfix(itemName, true);
+	}
+
+	std::string GetSubfixedName(const std::string& name, const std::string& upgradeIndexFromItemName) {
+		return name + GetSubfix(upgradeIndexFromItemName.empty() ? name : upgradeIndexFromItemName, true);
+	}
+
+	std::string GetSubfixedName(const std::string& name, const std::vector<UpgradeNameForFoodIngredient>& upgrades) {
+		std::string subfixed = name;
+		for (const UpgradeNameForFoodIngredient& upgrade : upgrades) {
+			if (upgrade.includeInBubbleFilename) {
+				subfixed += GetSubfix(upgrade.upgradeName, false);
+			}
+		}
+		return subfixed;
+	}
+
+	bool IsLowerOrEqualsCurrentLevel(int level, int stage) {
+		return Order(level, stage) <= CurrentOrder();
+	}
+
+	bool IsBiggerOrEqualsCurrentLevel(int level, int stage) {
+		return Order(level, stage) >= CurrentOrder();
+	}
+
+	bool IsCurrentEqualsLevel(int level, int stage) {
+		return Order(level, stage) == CurrentOrder();
+	}
+
+	bool IsInGameplay() {
+		return DebugGo::IsInstanced() || Scenes::GetActiveName() == SceneName::SCENE_BLANK;
+	}
+
+	float GetTimescale(const std::vector<SpineTimescaleByItem>* data, const std::string& itemName, const std::string& animation, bool isOverride) {
+		const float normal = isOverride ? 0 : 1;
+		if (!data) {
+			return normal;
+		}
+		auto item = std::find_if(data->begin(), data->end(), [&](const auto& one) { return one.itemName == itemName; });
+		if (item == data->end()) {
+			return normal;
+		}
+		int number = isOverride ? GameplayManager::CurrentLevel : RestaurantUpgradeManager::Instance()->GetUpgradeIndexFromItemName(item->GetUpgradeIndexItem());
+		auto level = std::find_if(item->level.begin(), item->level.end(), [&](const auto& one) { return one.level == number; });
+		if (level == item->level.end()) {
+			return normal;
+		}
+		auto speed = std::find_if(level->timeScales.begin(), level->timeScales.end(), [&](const auto& one) { return one.animation == animation; });
+		return speed == level->timeScales.end() ? normal : speed->timescale;
+	}
+
+	const UpgradeData* GetUpgradeData(const std::vector<UpgradeData>& data, const std::string& configName, int upgradeIndex) {
+		auto row = std::find_if(data.begin(), data.end(), [&](const UpgradeData& one) { return one.configName == configName && one.level == upgradeIndex + 1; });
+		return row == data.end() ? nullptr : &*row;
+	}
+}
