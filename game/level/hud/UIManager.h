@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/Action.h"
+#include "engine/motion/Tween.h"
 #include "engine/values/Color.h"
 #include "engine/values/Vector.h"
 #include "game/economy/BOOST_TYPE.h"
@@ -122,6 +123,15 @@ namespace Gameplay {
 	private:
 		struct EffectPools; // in UIManager.Effects.cpp
 		void BuildPools();
+		int ShowConditions(); // how many there are
+		void ShowGoalIcon();
+		void PlayTopBarFillEffect(float width, bool isFull);
+		void PlayGoalReached();
+		void BuildMenu();
+		bool PressBoost(Node* button, BOOST_TYPE type, bool useByTutorial);
+		void SetComboLook(bool isBoosted);
+		void FlyIn(Node* sign, Node* original, Action<> onArrived);
+		void FlyCoin(Vector3 bubble, bool playSound);
 
 		UIConfigs configs;
 		Ref<SupportUIGameplay> supporter;
@@ -138,7 +148,7 @@ namespace Gameplay {
 		bool isPlayAnimHappyHand = false;
 		Ref<VerticalLayout> layoutBoost;
 		bool playedProcessBarGoalVFX = false;
-		int tweenHideCloseBanner = -1;
+		Tween bannerShrinks;
 		bool canShowCloseBubble = true;
 		std::unique_ptr<EffectPools> pools;
 

@@ -1,0 +1,86 @@
+#include "game/level/hud/CachingFoodOrder.h"
+
+#include "engine/drawing/Sprite.h"
+#include "engine/motion/Tween.h"
+#include "game/level/APIManager.h"
+#include "game/level/GameplayManager.h"
+#include "game/level/LoadRestaurantManager.h"
+#include "game/level/hud/LoadFoodSupport.h"
+
+REGISTER(CachingFoodOrder)
+
+void CachingFoodOrder::OnSetupLevel() {
+	int restaurant = Gameplay::GameplayManager::CurrentRestaurant;
+	if (!dicSpriteFood || dicSpriteFood->empty()) {
+		dicSpriteFood = &LoadRestaurantManager::Instance()->GetBubbleSprites(restaurant);
+	}
+	if (!dicFoodServe || dicFoodServe->empty()) {
+		dicFoodServe = &LoadRestaurantManager::Instance()->GetGameplaySupportObject(restaurant);
+	}
+}
+
+Sprite* CachingFoodOrder::GetSpriteFood(const std::string& name) const {
+	auto found = dicSpriteFood ? dicSpriteFood->find(name) : decltype(dicSpriteFood->end())();
+	return dicSpriteFood && found != dicSpriteFood->end() ? found->second.Get() : nullptr;
+}
+
+Node* CachingFoodOrder::LoadFoodFromCache(const std::string& foodName) {
+	if (auto prepared = ListFoodCaching.find(foodName); prepared != ListFoodCaching.end()) {
+		return prepared->second;
+	}
+	auto found = dicFoodServe ? dicFoodServe->find(foodName) : decltype(dicFoodServe->end())();
+	if (!dicFoodServe || found == dicFoodServe->end() || !found->second) {
+		Log::Error("food order not contain key " + foodName);
+		return nullptr;
+	}
+	Node* dish = found->second;
+	if (LoadFoodSupport* pictures = dish->Get<LoadFoodSupport>()) {
+		pictures->StartLoadImageFood();
+	}
+	ListFoodCaching[foodName] = dish;
+	return dish;
+}
+
+void CachingFoodOrder::CreateFoodOrder(const std::string& foodName, Node* parent) {
+	Node* original = LoadFoodFromCache(foodName);
+	if (!original) {
+		return;
+	}
+	Node* dish = original->Clone(parent);
+	dish->name = foodName;
+	dish->SetLocalScale(1);
+	dish->SetLocalPosition({});
+	dish->SetActive(true);
+}
+
+void CachingFoodOrder::CreateFoodToMove(const std::string& foodName, Vector3 start, Vector3 end, Action<> onCompleted) {
+	Node* original = LoadFoodFromCache(foodName);
+	if (!original) {
+		onCompleted();
+		return;
+	}
+	Node* dish = original->Clone(Gameplay::APIManager::Instance()->ServeFoodParentTransform);
+	dish->SetActive(true);
+	dish->SetPosition(start);
+	dish->SetLocalScale(scaleStart);
+	Tween::Scale(dish, {1, 1, 1}, 0.25f).SetRealTime();
+	Tween::Move(dish, end, 0.25f).SetRealTime().OnComplete(this, [dish = Ref<Node>(dish), onCompleted] {
+		onCompleted();
+		if (dish) {
+			dish->Destroy();
+		}
+	});
+}
+
+void CachingFoodOrder::ClearCacheFoodOrder(bool all) {
+	ListFoodCaching.clear();
+	if (dicSpriteFood) {
+		dicSpriteFood->clear();
+	}
+	if (all && dicFoodServe) {
+		dicFoodServe->clear();
+	}
+	// The loader may have let go of its maps, too.
+	dicSpriteFood = nullptr;
+	dicFoodServe = all ? nullptr : dicFoodServe;
+}

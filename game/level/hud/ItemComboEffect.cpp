@@ -1,0 +1,68 @@
+#include "game/level/hud/ItemComboEffect.h"
+
+#include "engine/core/Node.h"
+#include "engine/motion/SkeletonView.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "game/level/ConfigsManager.h"
+#include "game/ui/SpineController.h"
+
+REGISTER(ItemComboEffect)
+
+ItemComboEffect::ItemComboEffect() = default;
+ItemComboEffect::~ItemComboEffect() = default;
+
+void ItemComboEffect::OnCreate() {
+	FindSpine();
+}
+
+void ItemComboEffect::FindSpine() {
+	SkeletonView* view = objSpine ? objSpine->Get<SkeletonView>() : nullptr;
+	mySpine = view ? std::make_unique<QuillBarrow::SpineController>(view, SPINE_TAG::NONE) : nullptr;
+}
+
+void ItemComboEffect::Open() {
+	node->SetActive(true);
+}
+
+void ItemComboEffect::Close() {
+	node->SetActive(false);
+}
+
+void ItemComboEffect::Init(Vector3 position, int newIndex) {
+	static constexpr float HEIGHT = 238; // all show above the customers' heads
+	index = newIndex;
+	Open();
+	FindSpine();
+	node->SetPosition({position.x, HEIGHT, position.z});
+	if (txtRewardNumber) {
+		StartRoutine(ShowReward());
+	}
+	static constexpr const char* animations[] = {"3-combo", "4-combo", "5-combo"};
+	if (mySpine && index >= 0 && index < 3) {
+		mySpine->Play(animations[index], true);
+	}
+	// A newer one over the same customer takes the place of the older one.
+	float x = node->GetLocalPosition().x;
+	for (Node* other : node->GetParent()->GetChildren()) {
+		if (other != node && other->IsActive() && other->Get<ItemComboEffect>() && other->GetLocalPosition().x == x) {
+			other->SetActive(false);
+		}
+	}
+}
+
+Routine ItemComboEffect::ShowReward() {
+	const std::vector<int>& rewards = Gameplay::ConfigsManager::Instance()->Main()._RewardCombos;
+	int sum = index < int(rewards.size()) ? rewards[size_t(index)] : 0;
+	int before = index > 0 && index <= int(rewards.size()) ? rewards[size_t(index - 1)] : 0;
+	auto show = [this](bool isShown) {
+		txtRewardNumber->node->SetActive(isShown);
+		iconCoin->node->SetActive(isShown);
+	};
+	txtRewardNumber->SetText("+" + std::to_string(sum - before));
+	show(false);
+	co_await Seconds(0.7);
+	show(true);
+	co_await Seconds(0.8);
+	show(false);
+}

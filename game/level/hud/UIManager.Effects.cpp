@@ -1,0 +1,220 @@
+#include "game/level/hud/UIManager.h"
+
+#include "engine/motion/SkeletonView.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Particles.h"
+#include "game/foundation/Pool.h"
+#include "game/foundation/Utilities.Nodes.h"
+#include "game/level/APIManager.h"
+#include "game/level/GameplayManager.h"
+#include "game/level/customers/OrderFoodPanel.h"
+#include "game/level/hud/ItemComboEffect.h"
+#include "game/ui/Glissa.h"
+#include "game/ui/SpineController.h"
+
+using QuillBarrow::Pool;
+
+namespace Gameplay {
+	// Effects are used again and again, so that playing makes nothing new.
+	struct UIManager::EffectPools {
+		std::unique_ptr<Pool<SkeletonView>> flashFry;
+		std::unique_ptr<Pool<Node>> coinUp;
+		std::unique_ptr<Pool<ItemComboEffect>> combo;
+		std::unique_ptr<Pool<Node>> check;
+		std::unique_ptr<Pool<Particles>> unlock;
+		std::unique_ptr<Pool<Image>> lollipop;
+		std::unique_ptr<Pool<Particles>> serve;
+		std::unique_ptr<Pool<Particles>> topbar;
+		std::unique_ptr<Pool<Particles>> growGlow; // each with a second one as its child
+	};
+
+	template <class T>
+	static T* CopyHidden(T* item) {
+		Node* copy = nullptr;
+		if constexpr (std::is_same_v<T, Node>) {
+			copy = QuillBarrow::Utilities::InstantiateFarFromHome(item);
+			copy->SetActive(false);
+			return copy;
+		} else {
+			copy = QuillBarrow::Utilities::InstantiateFarFromHome(item->node);
+			copy->SetActive(false);
+			return copy->template Get<T>();
+		}
+	}
+
+	template <class T>
+	static std::unique_ptr<Pool<T>> MakePool(Node* father, bool canGrow = true) {
+		std::vector<T*> items;
+		for (Node* child : father->GetChildren()) {
+			if constexpr (std::is_same_v<T, Node>) {
+				items.push_back(child);
+			} else if (T* item = child->Get<T>()) {
+				items.push_back(item);
+			}
+		}
+		return std::make_unique<Pool<T>>(canGrow ? typename Pool<T>::CreateIdleItemMethod(CopyHidden<T>) : nullptr, true, std::move(items));
+	}
+
+	void UIManager::BuildPools() {
+		Node* canvas = configs.uiCanvas->GetChild(0);
+		pools = std::make_unique<EffectPools>();
+		pools->flashFry = MakePool<SkeletonView>(configs.flashFryEffectFather);
+		pools->coinUp = MakePool<Node>(configs.bubbleCoinUpEffectFather, false);
+		pools->combo = std::make_unique<Pool<ItemComboEffect>>(CopyHidden<ItemComboEffect>, true, std::vector<ItemComboEffect*>{configs.itemComboEffect});
+		pools->check = MakePool<Node>(configs.bubbleEffectFather);
+		pools->unlock = MakePool<Particles>(canvas->Find("Unlock Item Effect"));
+		pools->lollipop = MakePool<Image>(configs.boostEffectFather);
+		pools->serve = MakePool<Particles>(canvas->Find("Serve Food Effect"));
+		pools->topbar = MakePool<Particles>(configs.processBarIcon->node);
+		pools->growGlow = MakePool<Particles>(canvas->Find("Misc Effects"));
+	}
+
+	// Shows it for some seconds of real time.
+	template <class T>
+	static void ShowFor(Pool<T>& pool, T* item, float seconds, bool isHiding) {
+		Node* node = nullptr;
+		if constexpr (std::is_same_v<T, Node>) {
+			node = item;
+		} else {
+			node = item->node;
+		}
+		node->SetActive(false); // starts it anew
+		node->SetActive(true);
+		Tween::DelayedCall(seconds, {item, [&pool, item = Ref<T>(item), node = Ref<Node>(node), isHiding] {
+			if (isHiding) {
+				node->SetActive(false);
+			}
+			pool.Return(item);
+		}}).SetRealTime();
+	}
+
+	// --- coins ---
+	void UIManager::FlyCoin(Vector3 bubble, bool playSound) {
+		Node* coin = pools->coinUp->Pick();
+		if (!coin) {
+			return;
+		}
+		coin->SetPosition(bubble);
+		coin->SetActive(true);
+		if (playSound) {
+			APIManager::Instance()->PlaySound(TypeAudio::Coin_Topbar, true);
+		}
+		Tween::Move(coin, GetTopbarIconWorldPosition(), 0.5f).OnComplete(this, [this, coin = Ref<Node>(coin)] {
+			ShowTopbarCoinEffect(true);
+			Tween::DelayedCall(1, {this, [this, coin] {
+				coin->SetActive(false);
+				pools->coinUp->Return(coin);
+			}});
+		});
+	}
+
+	void UIManager::ShowBubbleCoinUpEffect(bool delayTimeFoodFlyFromTableToBubble, Vector3 bubble, bool playSound) {
+		if (!delayTimeFoodFlyFromTableToBubble) {
+			FlyCoin(bubble, playSound);
+			return;
+		}
+		Tween::DelayedCall(0.25f, {this, [=, this] { FlyCoin(bubble, playSound); }});
+	}
+
+	void UIManager::ShowBubbleCoinUpAndDownEffect(Vector3 bubble, bool playCoinUp) {
+		if (playCoinUp) {
+			ShowBubbleCoinUpEffect(true, bubble, false);
+		}
+	}
+
+	void UIManager::ShowTopbarCoinEffect(bool force) {
+		Node* icon = configs.processBarIcon->node;
+		if (!force && Glissa::isTweening(icon)) {
+			return;
+		}
+		Glissa::cancel(icon);
+		icon->SetLocalScale(topbarCoinOriginScale);
+		Glissa::scale(icon, topbarCoinOriginScale * configs.bubbleTextCoinUpEffect_FinalCoinScaleMulti, configs.bubbleTextCoinUpEffect_FinalCoinScaleTime)
+			->setLoopPingPong(1);
+		Particles* burst = pools->topbar->Pick();
+		burst->SetStartColor(currentCoinTopbarGrowGlowColor);
+		ShowFor(*pools->topbar, burst, 1, false);
+	}
+
+	// --- boosters ---
+	void UIManager::ShowGrowGlowEffect(Vector3 position, Color color) {
+		Particles* burst = pools->growGlow->Pick();
+		burst->SetStartColor(color);
+		if (Particles* second = burst->node->GetChild(0) ? burst->node->GetChild(0)->Get<Particles>() : nullptr) {
+			second->SetStartColor(color);
+		}
+		burst->node->SetPosition(position);
+		ShowFor(*pools->growGlow, burst, 1, false);
+	}
+
+	void UIManager::ShowLolliopGroceriesEffect(bool isLollipop, Vector3 bubble, OrderFoodPanel* panel, Action<> onCompleted) {
+		Image* gift = pools->lollipop->Pick();
+		gift->node->SetPosition((isLollipop ? configs.boostLollipopGo : configs.boostGroceriesGo)->GetPosition());
+		gift->SetSprite(isLollipop ? configs.lollipopSprite : configs.groceriesSprite);
+		gift->node->SetActive(true);
+		Glissa::move(gift->node, bubble, configs.boostEffect_LollipopEffectFlyTime)->setTag(TWEEN_TAG::GAMEPLAY)
+			->setOnComplete({this, [this, isLollipop, onCompleted, gift = Ref<Image>(gift), panel = Ref<OrderFoodPanel>(panel)] {
+				gift->node->SetActive(false);
+				pools->lollipop->Return(gift);
+				if (isLollipop && panel) {
+					panel->PlayAnimGlowUp({this, [panel] {
+						if (panel && !GameplayManager::Instance()->IsUsingBoost_HappyHour()) {
+							panel->RunBar(-1);
+						}
+					}});
+				}
+				onCompleted();
+			}});
+	}
+
+	// --- the rest ---
+	void UIManager::PlayEffectComboOnBubble(int index, Vector3 position) {
+		if (index < 0 || index > 2) {
+			return;
+		}
+		ItemComboEffect* effect = pools->combo->Pick();
+		effect->Init(position, index);
+		Tween::DelayedCall(1.5f, {this, [this, effect = Ref<ItemComboEffect>(effect)] {
+			pools->combo->Return(effect);
+			effect->Close();
+		}}).SetRealTime();
+	}
+
+	void UIManager::ShowFlashFryEffect(Vector3 position) {
+		SkeletonView* flash = pools->flashFry->Pick();
+		flash->node->SetPosition(position);
+		flash->node->SetActive(true);
+		float seconds = flash->GetState()->SetAnimation(0, "animation", false)->Length();
+		Tween::DelayedCall(seconds, {this, [this, flash = Ref<SkeletonView>(flash)] {
+			flash->node->SetActive(false);
+			pools->flashFry->Return(flash);
+		}});
+	}
+
+	void UIManager::ShowUnlockEffect(Vector3 position) {
+		Particles* burst = pools->unlock->Pick();
+		burst->node->SetPosition({position.x, position.y, 1});
+		ShowFor(*pools->unlock, burst, 2, true);
+	}
+
+	void UIManager::ShowServeFoodEffect(Vector3 from, Vector3 to) {
+		Particles* trail = pools->serve->Pick();
+		if (!trail) {
+			return;
+		}
+		trail->node->SetPosition(from);
+		ShowFor(*pools->serve, trail, 1, true);
+		Glissa::move(trail->node, to, 0.25f);
+	}
+
+	void UIManager::ShowBubbleCheckEffect(Vector3 position) {
+		Node* check = pools->check->Pick();
+		check->SetPosition(position);
+		ShowFor(*pools->check, check, 3, true);
+	}
+
+	// Tutorials point at a coin that falls onto the counter; no level lets one fall.
+	Node* UIManager::GetActiveBubbleCoinEffect() {
+		return Node::Create("Coin Effect Obj");
+	}
+}
