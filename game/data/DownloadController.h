@@ -6,17 +6,27 @@
 
 #include <memory>
 
+class DownloadTrigger;
+class Image;
+class Node;
+class Text;
+
 // Downloads files for every feature, and takes the player through the start: what must be there arrives while the bar fills.
 class DownloadController : public SingletonPersistent<DownloadController> {
-	COMPONENT(DownloadController, SingletonPersistent<DownloadController>)
+	COMPONENT(DownloadController, SingletonPersistent<DownloadController>, _imgProcess, _imgProcess_right, _processBar, _txtPercent, percentFake, speedLoadFake)
 public:
 	// Takes each file out of the list once it is here or was skipped. The list must not be empty; whoever needs it later
 	// keeps a copy. Progress is told from 0 to 1, and after each file how many are done.
 	virtual void OnDownloadListFile(std::shared_ptr<FileConfigures> fileDownload, Action<> onCompleteAll = {}, Action<float> onProgress = {},
 		Action<> onError = {}, const std::string& nameKey = {}, Action<int> onDownloadCompleteOne = {});
-	// Only the file of that key. Progress is told from 0 to 100.
+	// Only the file of that key. Progress is told from 0 to 100. Meanwhile the notifications "navi" + key (the percentage),
+	// "complete_navi" + key and "error_navi" + key tell the same to the map.
 	void OnDownloadSingleFile(std::shared_ptr<FileConfigures> fileDownload, Action<> onCompleteAll, Action<float> onProgress,
 		Action<> onError, const std::string& nameKey);
+	// A job that isn't started yet.
+	DownloadTrigger* OnCreateDownloadTrigger();
+	// Whether some job is fetching or unpacking this file.
+	bool IsDownloading(const FileConfigure& file) const;
 
 	// The way through the start: the remote configuration is ready; the game isn't played for the first time; the player
 	// has accepted the terms.
@@ -35,7 +45,39 @@ public:
 	// Fills by itself until there is something to show.
 	void StartLoadingFake();
 	void StopLoadingFake();
-	bool IsLoadingFake() const;
+	bool IsLoadingFake() const { return isLoadingFake; }
 	// How many files this start downloads.
-	virtual int GetNumFileDownloadBefore() const;
+	virtual int GetNumFileDownloadBefore() const { return numFileDownload; }
+
+protected:
+	void OnEnable() override;
+
+private:
+	Routine FillByItself();
+	Routine StartMusic();
+	void ShowFill(float fill);
+	void ShowFake();
+
+	void DownloadManifestFiles();
+	void CheckForceDownloadGameplay();
+	void LoadNextScene();
+	void OnCommonLoaded();
+
+	// What the player sees of it. Missing ones are skipped.
+	Ref<Image> _imgProcess;
+	Ref<Node> _imgProcess_right; // sits on the bar's end
+	Ref<Node> _processBar;       // all of it
+	Ref<Text> _txtPercent;
+
+	float maxPercentDownload = 0.5f; // the part of the bar that the manifest's files fill
+	int numFileDownload = 0;
+	int numFileDone = 0; // of those, counted from 1
+
+	int percentFake = 20;
+	float speedLoadFake = 0.5f; // parts of the whole bar in a second
+	float fillAmountFake = 0;
+	float fillAmountReal = 0;
+	bool isLoadingFake = false;
+	bool isPauseLoadFake = false;
+	RoutineHandle filling;
 };

@@ -4,6 +4,7 @@
 #include "engine/core/Component.h"
 #include "engine/drawing/Sprite.h"
 
+#include <map>
 #include <string>
 
 // Pictures from addresses in tables and server results: downloaded once, then taken from the device. One that can't be had
@@ -13,10 +14,28 @@
 class DownloadUtils {
 public:
 	// Downloads end with the host.
-	explicit DownloadUtils(Component* host) : host(host) {}
+	explicit DownloadUtils(Component* host);
+
+	// The folders of restaurants' pictures and of all others.
+	const std::string RES_FILE_SAVE_PATH;
+	const std::string CACHE_FILE_SAVE_PATH;
 
 	// A restaurant's picture; those stay in memory, too.
 	RoutineHandle LoadRestaurantResouces(const std::string& url, Action<Sprite*> callBack);
+	// Any other picture.
+	void LoadCacheSprite(const std::string& url, Action<Sprite*> callBack);
+
+	// The same two, but always downloaded anew.
+	RoutineHandle DownloadRestaurantResources(const std::string& url, Action<Sprite*> callBack);
+	void DownloadSprite(const std::string& url, Action<Sprite*> callBack);
+	// Into a file of that name. Only what is a picture is kept.
+	RoutineHandle Download(const std::string& url, const std::string& savePath, const std::string& fileName, Action<Sprite*> onLoaded);
+
+	// Restaurants' pictures in memory, by their files.
+	static inline std::map<std::string, Ref<Sprite>> dictRestIcon;
+	static void ClearDictRestIcon();
+	// Once there are 30.
+	static void CheckClearDictRestIcon();
 
 private:
 	Ref<Component> host;

@@ -1,6 +1,7 @@
 #include "game/data/DownloadController.h"
 #include "game/data/DownloadDefine.h"
 #include "game/data/DownloadUtils.h"
+#include "engine/core/Node.h"
 
 // There is no manifest yet, and so no file to forget.
 void DownloadDefine::ClearListFileConfigureVersion() {}
@@ -24,10 +25,11 @@ void DownloadController::OnShowProcess() {}
 void DownloadController::OnHideProcess() {}
 void DownloadController::StartLoadingFake() {}
 void DownloadController::StopLoadingFake() {}
-bool DownloadController::IsLoadingFake() const { return false; }
-int DownloadController::GetNumFileDownloadBefore() const { return 0; }
+void DownloadController::OnEnable() {}
 
 // Pictures can't be had yet.
+DownloadUtils::DownloadUtils(Component* host) : host(host) {}
+
 RoutineHandle DownloadUtils::LoadRestaurantResouces(const std::string&, Action<Sprite*>) {
 	return {};
 }

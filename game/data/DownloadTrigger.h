@@ -1,0 +1,67 @@
+#pragma once
+
+#include "engine/core/Action.h"
+#include "engine/core/Component.h"
+#include "game/data/FileConfigure.h"
+
+#include <memory>
+#include <string>
+
+class HttpRequest;
+
+enum class TypeDownload { DownloadOneFile = 0, DownloadList = 1 };
+
+// One download job: fetches the files of a list one after the other, or a single one, and has them unpacked. Its object
+// goes away when it is done. DownloadController makes it.
+//
+// A list goes on past a file that can't be had; the next start offers it again. Only for a file that the game can't run
+// without, it waits until the player tries again. A file that another job is fetching is waited for, not fetched twice.
+class DownloadTrigger : public Component {
+	COMPONENT(DownloadTrigger, Component)
+public:
+	TypeDownload typeDownload = TypeDownload::DownloadOneFile;
+	std::shared_ptr<FileConfigures> listFileDown; // the caller's own: a list job takes out what is done
+	std::string nameKey;     // of a single file
+	std::string keyDownload; // of the list's file in progress; empty between two
+	int numFileDownload = 0;
+	int numFileDownloadDone = 0; // or skipped
+	bool runError = false;       // a failure is being dealt with
+
+	Action<> onComplete;
+	Action<float> onProgress; // of a list from 0 to 1, of a single file from 0 to 100
+	Action<int> onCompleteOne;
+	Action<> onError; // of a single file only
+
+	// Start it, or a list again where it stopped.
+	void OnDownloadListFile();
+	void OnDownloadSingleFile();
+	// The file in progress has arrived, or can't be had.
+	void HandleDownloadComplete();
+	void HandleDownloadError();
+	// The player wants to try again.
+	void ReconnectInternet();
+	void ShowPopupRequireInternet();
+
+	// Whether this job is fetching or unpacking the file at that path.
+	bool IsWorkingOn(const std::string& path) const { return !path.empty() && path == currentPath; }
+
+protected:
+	void OnDestroy() override;
+
+private:
+	void OnDownloadDelayCall(const std::string& key);
+	Routine WaitForTurn(std::string key, std::string path);
+	void Send(const std::string& key, const FileConfigure& file);
+	void OnTransferred(float share);
+	void OnRequestDone(HttpRequest& request);
+	bool IsElsewhere(const std::string& path) const;
+
+	void DownloadNext();
+	void SkipOrWait();
+	void FinishSingle();
+	void EndSingle(const char* notification, Action<> callback);
+	const std::string& GetCurrentKey() const;
+
+	std::shared_ptr<HttpRequest> my_request;
+	std::string currentPath; // where the file in progress will lie
+};

@@ -1,0 +1,31 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+// Encrypts texts with a password. Tables and levels pass through DecryptStringDefault before they are read: that is the
+// place for a cipher, but today they are plain. Bytes are held in strings. What is damaged, or has another password, raises
+// an Error.
+class EncryptUtils {
+public:
+	// These two change nothing.
+	static std::string DecryptStringDefault(const std::string& text) { return text; }
+	static std::string EncryptStringDefault2(const std::string& text) { return text; }
+
+	// With the build's own password, for the tool that encrypts tables. It is a setting: see BuildSettings.
+	static std::string EncryptStringDefault(std::string_view text);
+	static std::string DecryptStringEditor(std::string_view text);
+	static std::string DecryptText(std::string_view text);
+
+	// The result is Base64. The same text gives the same result, or with the second pair another one each time.
+	static std::string EncryptText(std::string_view text, std::string_view password);
+	static std::string DecryptText(std::string_view text, std::string_view password);
+	static std::string EncryptStringRandom(std::string_view text, std::string_view password);
+	static std::string DecryptStringRandom(std::string_view text, std::string_view password);
+
+	// The cipher beneath.
+	static std::string AES_Encrypt(std::string_view bytes, std::string_view passwordBytes);
+	static std::string AES_Decrypt(std::string_view bytes, std::string_view passwordBytes);
+	static std::string GetRandomBytes();
+	static int GetSaltLength() { return 8; }
+};

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "game/analytics/AnalyticDatas.h"
+#include "game/economy/GameRewards.h"
+#include "game/data/ResData.h"
+
+#include <vector>
+
+// Progress that the support staff or the game server sets by a message in the inbox.
+namespace GameUtils {
+	// Grants the rewards, then sets each restaurant. Call ReloadGameData afterwards.
+	void SaveForceData(const std::vector<GameRewardItem>& items, const std::vector<ResData>& resDatas, const AnalyticDatas& analyticDatas = {});
+	void SaveForceResData(const ResData& datas);
+	// A gift of keys and stars to one restaurant.
+	void AddForceResData(const GameRewardItem& datas);
+	// Adds up the stars of all open restaurants.
+	void CalculateTotalStars();
+
+	// Reads all stores anew. The first restaurant is open after both.
+	void ReloadGameData();
+	void InitAfterForceData();
+
+	// Mark tutorials as seen: those in a restaurant's levels up to this one, those of the map, that of the video button.
+	void SaveGamePlayTutorial(int resId, int level, int lvlStage);
+	void SaveMapTutorial(int level);
+	void SaveAdsTutorial(int level);
+}

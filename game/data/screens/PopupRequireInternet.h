@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/core/Component.h"
+
+class Button;
+class DownloadTrigger;
+
+// Asks the player to go online and try again. Lies over the download scene, where popups can't open yet.
+class PopupRequireInternet : public Component {
+	COMPONENT(PopupRequireInternet, Component, btnRetry)
+public:
+	void OnClickBtnReconnect();
+
+protected:
+	void OnEnable() override;
+	void OnStart() override;
+
+private:
+	Ref<Button> btnRetry;
+	Ref<DownloadTrigger> trigger; // the job that waits
+};

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine/core/Members.h"
+
+#include <string>
+#include <vector>
+
+// What is decided for each build and isn't part of the game: keys, addresses, who may open the developer tools. The text
+// resource "BuildSettings" holds it (BuildSettings.json in content/resources); without that file nothing is set.
+struct BuildSettings {
+	// For encrypted tables: the password, and a salt of 8 characters.
+	std::string text_password;
+	std::string text_salt;
+	// Devices that may open the developer tools, by Device::GetId.
+	std::vector<std::string> debug_devices;
+	RECORD(text_password, text_salt, debug_devices)
+
+	// Read when first asked for, and again once the file has changed.
+	static BuildSettings Get();
+};
