@@ -1,15 +1,14 @@
 #pragma once
 
 #include "engine/core/Action.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
 #include "game/data/FileConfigure.h"
 #include "game/foundation/SingletonPersistent.h"
 
 #include <memory>
 
 class DownloadTrigger;
-class Image;
-class Node;
-class Text;
 
 // Downloads files for every feature, and takes the player through the start: what must be there arrives while the bar fills.
 class DownloadController : public SingletonPersistent<DownloadController> {
