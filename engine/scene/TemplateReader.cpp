@@ -353,26 +353,32 @@ Node* TemplateReader::FindObject(const Component* from, const std::string& path)
 void TemplateReader::BindByName(Node* node) {
 	for (Component* component : node->GetComponents()) {
 		for (const auto& member : component->GetType().GetMembers()) {
-			if (member.type->kind != ValueType::Kind::Reference) {
-				continue;
-			}
-			auto* target = reinterpret_cast<char*>(component) + member.offset;
-			if (reinterpret_cast<AnyRef*>(target)->WasSet()) {
-				continue;
-			}
-			Node* found = node->FindBelow(member.name);
-			if (!found || member.type->refer(target, found)) {
-				continue;
-			}
-			for (Component* part : found->GetComponents()) {
-				if (member.type->refer(target, part)) {
-					break;
-				}
-			}
+			BindByName(node, member.name, *member.type, reinterpret_cast<char*>(component) + member.offset);
 		}
 	}
 	for (Node* child : node->GetChildren()) {
 		BindByName(child);
+	}
+}
+
+void TemplateReader::BindByName(Node* node, std::string_view name, const ValueType& type, char* target) {
+	if (type.kind == ValueType::Kind::Record) {
+		for (const auto& member : type.Members()) {
+			BindByName(node, member.name, *member.type, target + member.offset);
+		}
+		return;
+	}
+	if (type.kind != ValueType::Kind::Reference || reinterpret_cast<AnyRef*>(target)->WasSet()) {
+		return;
+	}
+	Node* found = node->FindBelow(name);
+	if (!found || type.refer(target, found)) {
+		return;
+	}
+	for (Component* part : found->GetComponents()) {
+		if (type.refer(target, part)) {
+			return;
+		}
 	}
 }
 

@@ -31,6 +31,7 @@ private:
 	Component* FindOrAdd(Node* node, const std::string& name);
 	void SetFields();
 	void BindByName(Node* node);
+	void BindByName(Node* node, std::string_view name, const ValueType& type, char* target);
 
 	bool Fill(const ValueType& type, void* target, const Json& value, const Field& field);
 	bool FillReference(const ValueType& type, void* target, const Json& value, const Field& field);
