@@ -16,10 +16,12 @@ namespace Gameplay {
 		int changeStateToChangeStateElementIndex = -1;
 		std::string createOtherItemWhenChangeSpineStateItemName;
 		int createOtherItemWhenChangeSpineStateItemNameElementIndex = -1;
+		bool logTimer = false;               // each food gauge that starts
+		bool logSetupSpineTimescale = false; // the speeds that are worked out for kitchen items
 
 		COMPONENT(Hero, SingletonPersistent<Hero>, interactToChangeStateItemName, interactToChangeStateElementIndex,
 			interactToCreateOtherItemName, interactToCreateOtherItemElementIndex, changeStateToChangeStateItemName,
 			changeStateToChangeStateElementIndex, createOtherItemWhenChangeSpineStateItemName,
-			createOtherItemWhenChangeSpineStateItemNameElementIndex)
+			createOtherItemWhenChangeSpineStateItemNameElementIndex, logTimer, logSetupSpineTimescale)
 	};
 }

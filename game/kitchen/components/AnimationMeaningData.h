@@ -24,4 +24,7 @@ struct AnimationMeaningInfo {
 struct AnimationMeaningData {
 	std::vector<AnimationMeaningInfo> meanings;
 	RECORD(meanings)
+
+	// Only what is said of exactly this animation.
+	bool Has(const std::string& animation, ANIMATION_MEANING_TYPE type) const;
 };

@@ -21,4 +21,7 @@ struct ShowFoodTimerData {
 	std::string playTimeByItem; // whose upgrade gives the times; empty: this item's
 	std::vector<ShowFoodTimerInfo> configs;
 	RECORD(playTimeByItem, configs)
+
+	// The gauge of an animation. Null when it shows none.
+	const ShowFoodTimerInfo* Find(const std::string& animationName) const;
 };

@@ -1,0 +1,5 @@
+#include "game/kitchen/components/CollectionItem.h"
+
+namespace Gameplay {
+	REGISTER(CollectionItem)
+}
