@@ -24,8 +24,6 @@ public:
 		Action<> onError, const std::string& nameKey);
 	// A job that isn't started yet.
 	DownloadTrigger* OnCreateDownloadTrigger();
-	// Whether some job is fetching or unpacking this file.
-	bool IsDownloading(const FileConfigure& file) const;
 
 	// The way through the start: the remote configuration is ready; the game isn't played for the first time; the player
 	// has accepted the terms.

@@ -53,8 +53,11 @@ public:
 
 	// Where the entry's file lies. Nothing when that isn't inside the data folder, or belongs to the game itself.
 	static std::optional<std::string> GetPath(const FileConfigure& file);
-	// The same for any path of an entry that names a folder to be emptied: never the data folder itself.
+	// The same for a folder that an entry names: never the data folder itself.
 	static std::optional<std::string> GetPathBelowData(const std::string& path);
+	// What begins like this in the data folder isn't for downloads. The last one is where they arrive.
+	static constexpr const char* OWN_FILES[] = {"preferences.db", "device_id", "notifications.json", "incoming"};
+	static constexpr const char* INCOMING_FOLDER = OWN_FILES[3];
 	// Raises an Error when the file's content isn't what its entry says, such as the login page of a hotel.
 	static void CheckContent(const std::string& keyName, const FileConfigure& file, const std::string& path);
 

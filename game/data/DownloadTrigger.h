@@ -42,25 +42,21 @@ public:
 	void ReconnectInternet();
 	void ShowPopupRequireInternet();
 
-	// Whether this job is fetching or unpacking the file at that path.
-	bool IsWorkingOn(const std::string& path) const { return !path.empty() && path == currentPath; }
-
-protected:
-	void OnDestroy() override;
-
 private:
-	void OnDownloadDelayCall(const std::string& key);
-	Routine WaitForTurn(std::string key, std::string path);
-	void Send(const std::string& key, const FileConfigure& file);
-	void OnTransferred(float share);
-	void OnRequestDone(HttpRequest& request);
+	Routine OnDownloadDelayCall(std::string key);
+	bool Send(const std::string& key, const FileConfigure& file, const std::string& path);
+	bool IsUsable(const std::string& key, const FileConfigure& file) const;
+	bool PutInPlace(const std::string& path);
+	void OnTransferred(HttpRequest& request);
 	bool IsElsewhere(const std::string& path) const;
 
 	void DownloadNext();
-	void SkipOrWait();
-	void FinishSingle();
-	void EndSingle(const char* notification, Action<> callback);
-	const std::string& GetCurrentKey() const;
+	bool SkipFile();
+	void CountFile();
+	void OnInstalled();
+	void OnNotInstalled();
+	void EndSingle(const char* notification, const Action<>& callback);
+	const std::string& GetKey() const { return typeDownload == TypeDownload::DownloadList ? keyDownload : nameKey; }
 
 	std::shared_ptr<HttpRequest> my_request;
 	std::string currentPath; // where the file in progress will lie

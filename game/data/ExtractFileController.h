@@ -13,7 +13,11 @@ public:
 	// The archive lies in the folder that it is unpacked into; both are below the data folder. It goes away afterwards.
 	// clearPath is a folder whose old content goes, too.
 	void StartUnzip(const std::string& fileName, const std::string& folderName, Action<> onFinish, Action<> onFail = {}, const std::string& clearPath = {});
+	// Something is being unpacked: what is put beside it now could get lost when the folders are swapped.
+	bool IsBusy() const { return isBusy; }
 
 private:
 	Routine Unzip(std::string fileName, std::string folderName, Action<> onFinish, Action<> onFail, std::string clearPath);
+
+	bool isBusy = false;
 };

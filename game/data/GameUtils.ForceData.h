@@ -1,8 +1,9 @@
 #pragma once
 
+#include "engine/core/Action.h"
 #include "game/analytics/AnalyticDatas.h"
-#include "game/economy/GameRewards.h"
 #include "game/data/ResData.h"
+#include "game/economy/GameRewards.h"
 
 #include <vector>
 
@@ -13,6 +14,7 @@ namespace GameUtils {
 	void SaveForceResData(const ResData& datas);
 	// A gift of keys and stars to one restaurant.
 	void AddForceResData(const GameRewardItem& datas);
+	inline Listeners<> onForceKeysAdded; // the list of levels shows them
 	// Adds up the stars of all open restaurants.
 	void CalculateTotalStars();
 

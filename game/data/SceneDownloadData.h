@@ -2,8 +2,6 @@
 
 #include "game/foundation/Singleton.h"
 
-class Node;
-
 // The download scene, for those who must ask the player there. Elsewhere there is none.
 class SceneDownloadData : public Singleton<SceneDownloadData> {
 	COMPONENT(SceneDownloadData, Singleton<SceneDownloadData>, popInternet)

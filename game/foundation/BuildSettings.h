@@ -8,7 +8,7 @@
 // What is decided for each build and isn't part of the game: keys, addresses, who may open the developer tools. The text
 // resource "BuildSettings" holds it (BuildSettings.json in content/resources); without that file nothing is set.
 struct BuildSettings {
-	// For encrypted tables: the password, and a salt of 8 characters.
+	// For encrypted tables: the password, and the salt of 8 bytes as Base64.
 	std::string text_password;
 	std::string text_salt;
 	// Devices that may open the developer tools, by Device::GetId.

@@ -1,9 +1,11 @@
 #include "game/start/Connections.h"
 
+#include "game/data/GameUtils.ForceData.h"
 #include "game/economy/EffectManager.Rewards.h"
 #include "game/foundation/Utilities.Nodes.h"
 #include "game/level/GameplayManager.h"
 #include "game/map/screens/MapController.h"
+#include "game/map/screens/UISelectLevel.h"
 #include "game/map/screens/WorldMapUIController.h"
 #include "game/start/PopupCommands.h"
 #include "game/ui/PopupManager.h"
@@ -26,9 +28,17 @@ static void ShowMapButtons() {
 	}
 }
 
+static void RefreshLevelList() {
+	if (UISelectLevel* levels = UISelectLevel::Instance()) {
+		levels->ResetLevel();
+		levels->CheckShowAnimGiftBox(false);
+	}
+}
+
 void ConnectRooms() {
 	PopupManager::onPopupShown.Add(HideMapButtons);
 	PopupManager::onAllPopupsClosed.Add(ShowMapButtons);
+	GameUtils::onForceKeysAdded.Add(RefreshLevelList);
 	Nim::Tools::RouteFly::onArrived.Add(EffectManager::ScaleFlyEnd);
 	QuillBarrow::SpineController::isLevelStarted = [] { return Gameplay::GameplayManager::LevelStarted; };
 	QuillBarrow::Utilities::findLocalText = QuillBarrow::TextMan::Get;

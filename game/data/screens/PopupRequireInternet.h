@@ -1,9 +1,7 @@
 #pragma once
 
-#include "engine/core/Component.h"
-
-class Button;
-class DownloadTrigger;
+#include "engine/ui/Button.h"
+#include "game/data/DownloadTrigger.h"
 
 // Asks the player to go online and try again. Lies over the download scene, where popups can't open yet.
 class PopupRequireInternet : public Component {

@@ -1,0 +1,231 @@
+#include "game/data/DownloadController.h"
+
+#include "engine/core/Time.h"
+#include "engine/storage/Files.h"
+#include "engine/values/Random.h"
+#include "game/analytics/GameAnalyticManager.h"
+#include "game/analytics/TimeMeasure.h"
+#include "game/data/AssetBundleGamePlay.h"
+#include "game/data/AssetBundleLoader.h"
+#include "game/data/DataUtils.h"
+#include "game/data/DownloadDefine.h"
+#include "game/data/DownloadTrigger.h"
+#include "game/data/GameConfigManager.h"
+#include "game/economy/UITopbarManager.h"
+#include "game/foundation/IOUtils.h"
+#include "game/services/UpdateVersionController.h"
+#include "game/start/SceneLoadingHandle.h"
+#include "game/ui/AudioController.h"
+#include "game/ui/I18nExtension.h"
+
+#include <algorithm>
+#include <cmath>
+
+REGISTER(DownloadController)
+
+static void Mark(const char* step) {
+	TimeMeasure::Instance()->LogWithSinceTime(step);
+}
+
+// --- jobs ---
+
+DownloadTrigger* DownloadController::OnCreateDownloadTrigger() {
+	return Node::Create("DownloadTrigger", node)->Add<DownloadTrigger>();
+}
+
+void DownloadController::OnDownloadListFile(std::shared_ptr<FileConfigures> fileDownload, Action<> onCompleteAll, Action<float> onProgress,
+	Action<> onError, const std::string&, Action<int> onDownloadCompleteOne) {
+	DownloadTrigger* job = OnCreateDownloadTrigger();
+	job->typeDownload = TypeDownload::DownloadList;
+	job->listFileDown = std::move(fileDownload);
+	job->onComplete = std::move(onCompleteAll);
+	job->onProgress = std::move(onProgress);
+	job->onError = std::move(onError);
+	job->onCompleteOne = std::move(onDownloadCompleteOne);
+	job->OnDownloadListFile();
+}
+
+void DownloadController::OnDownloadSingleFile(std::shared_ptr<FileConfigures> fileDownload, Action<> onCompleteAll, Action<float> onProgress,
+	Action<> onError, const std::string& nameKey) {
+	DownloadTrigger* job = OnCreateDownloadTrigger();
+	job->typeDownload = TypeDownload::DownloadOneFile;
+	job->listFileDown = std::move(fileDownload);
+	job->nameKey = nameKey;
+	job->onComplete = std::move(onCompleteAll);
+	job->onProgress = std::move(onProgress);
+	job->onError = std::move(onError);
+	job->OnDownloadSingleFile();
+}
+
+// --- the way through the start ---
+
+void DownloadController::Initialize() {
+	Mark("DownloadController.Initialize");
+	SceneLoadingHandle::Instance()->CheckFirstTimePlayGame(_imgProcess, _txtPercent, _imgProcess_right);
+}
+
+void DownloadController::OnCheckToStartGame() {
+	Mark("OnCheckToStartGame");
+	OnCheckDownloadResource();
+}
+
+void DownloadController::OnCheckDownloadResource() {
+	Mark("OnCheckDownloadResource");
+	// Downloads that nobody has gone on with for days.
+	IOUtils::ClearCacheFiles(Files::Join(Files::Data(), DownloadDefine::INCOMING_FOLDER));
+	DownloadDefine::GetListFileToDownload({this, &DownloadController::DownloadManifestFiles}, {this, &DownloadController::CheckForceDownloadGameplay});
+}
+
+void DownloadController::DownloadManifestFiles() {
+	OnShowProcess();
+	numFileDone = 1;
+	numFileDownload = int(DownloadDefine::ListFileDownload->size());
+	Action<float> onProgress(this, [this](float part) { OnSetUIProcess(part, "Downloading2", numFileDone, numFileDownload, true); });
+	Action<int> onCompleteOne(this, [this](int count) { numFileDone = std::min(count + 1, numFileDownload); });
+	OnDownloadListFile(DownloadDefine::ListFileDownload, {this, &DownloadController::CheckForceDownloadGameplay}, onProgress, {}, {}, onCompleteOne);
+}
+
+void DownloadController::CheckForceDownloadGameplay() {
+	Mark("CheckForceDownloadGameplay");
+	// A table that can't be read must not hold the start up: the game has another copy of it.
+	Guard("CheckForceDownloadGameplay", [] { GameConfigManager::Instance()->GetPathDownloadRestaurant(); });
+	if (!AssetBundleGamePlay::HasBundleForeDownload()) {
+		LoadNextScene();
+		return;
+	}
+	OnShowProcess();
+	Action<float> onProgress(this, [this](float part) { OnSetUIProcess(part, "Downloading"); });
+	OnDownloadListFile(AssetBundleGamePlay::ListBundleForceUpdate, {this, &DownloadController::LoadNextScene}, onProgress);
+}
+
+void DownloadController::LoadNextScene() {
+	Mark("LoadNextScene");
+	ReadDataConfigure();
+	AssetBundleLoader::Instance()->LoadAllAssetCommon({this, &DownloadController::OnCommonLoaded});
+}
+
+void DownloadController::OnCommonLoaded() {
+	if (UpdateVersionController::NeedUpdateVersion()) {
+		return;
+	}
+	OnShowProcess();
+	if (UITopbarManager* topbar = UITopbarManager::Instance()) {
+		topbar->ShowTopbarMap(0);
+	}
+	SceneLoadingHandle::Instance()->LoadToSceneMap(true);
+}
+
+void DownloadController::OnClickButtonPlay() {
+	SceneLoadingHandle::Instance()->AllowActiveScene();
+}
+
+// --- the bar ---
+
+void DownloadController::OnEnable() {
+	fillAmountFake = float(percentFake) / 100;
+	isPauseLoadFake = false;
+	ShowFake();
+	StartLoadingFake();
+	maxPercentDownload = Random::Range(0.40f, 0.55f);
+	OnShowProcess();
+	GameAnalyticManager::TimeSplash = float(Time::real);
+	Log::Info("key_downloaded_i: " + DataUtils::GetString("key_downloaded_i"));
+	StartRoutine(StartMusic());
+}
+
+Routine DownloadController::StartMusic() {
+	co_await RealSeconds(0.2);
+	if (AudioController* music = AudioController::Instance()) {
+		music->PlayMusic();
+	}
+}
+
+void DownloadController::StartLoadingFake() {
+	filling.Stop();
+	isLoadingFake = true;
+	filling = StartRoutine(FillByItself());
+}
+
+void DownloadController::StopLoadingFake() {
+	filling.Stop();
+	isLoadingFake = false;
+}
+
+Routine DownloadController::FillByItself() {
+	while (percentFake <= 99 && fillAmountReal < fillAmountFake) {
+		co_await PhysicsStep();
+		fillAmountFake = std::clamp(fillAmountFake + Time::physicsStep * speedLoadFake, 0.f, 1.f);
+		percentFake = int(std::round(fillAmountFake * 100));
+		if (fillAmountFake > 0.5f && !isPauseLoadFake) {
+			isPauseLoadFake = true;
+			co_await Seconds(2);
+		}
+		if (percentFake > 99 || fillAmountReal >= fillAmountFake) {
+			co_return;
+		}
+		ShowFake();
+	}
+}
+
+void DownloadController::ShowFake() {
+	if (_imgProcess) {
+		ShowFill(fillAmountFake);
+	}
+	if (_txtPercent) {
+		_txtPercent->SetText("Loading..." + std::to_string(percentFake) + "%");
+	}
+}
+
+void DownloadController::ShowFill(float fill) {
+	if (!_imgProcess) {
+		return;
+	}
+	_imgProcess->SetFillAmount(fill);
+	if (_imgProcess_right) {
+		float width = _imgProcess->node->GetSize().x;
+		_imgProcess_right->SetActive(fill > 0.05f);
+		_imgProcess_right->SetLocalPosition({-width / 2 - 1 + width * fill, _imgProcess->node->GetLocalPosition().y, 0});
+	}
+}
+
+void DownloadController::OnSetUIProcess(float percent, const std::string& keyMulti, int numFileDownloaded, int totalFileDown, bool isDownloading) {
+	if (isDownloading) {
+		percent *= maxPercentDownload;
+	}
+	fillAmountReal = percent;
+	if (percent < fillAmountFake && isLoadingFake) {
+		return; // what it shows by itself is ahead
+	}
+	if (isLoadingFake) {
+		StopLoadingFake();
+	}
+	ShowFill(percent);
+	int hundredths = int(percent * 100);
+	if (_txtPercent) {
+		I18nExtension::SetTextI18n(_txtPercent, keyMulti, {
+			{"PERCENT", std::to_string(hundredths)},
+			{"FILE_DOWNLOADED", std::to_string(numFileDownloaded)},
+			{"TOTAL_FILE", std::to_string(totalFileDown)},
+		});
+	}
+	AudioController* music = AudioController::Instance();
+	if (hundredths >= 100 && music) {
+		music->StopMusic();
+	}
+}
+
+float DownloadController::GetCurrentProcessValue() const {
+	return _imgProcess ? _imgProcess->GetFillAmount() : 0;
+}
+
+void DownloadController::OnShowProcess() {
+	if (_processBar) {
+		_processBar->SetActive(true);
+	}
+}
+
+void DownloadController::OnHideProcess() {
+	if (_processBar) {
+		_processBar->SetActive(false);
+	}
+}

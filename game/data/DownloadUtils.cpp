@@ -1,0 +1,140 @@
+#include "game/data/DownloadUtils.h"
+
+#include "engine/core/Scenes.h"
+#include "engine/network/Http.h"
+#include "engine/storage/Files.h"
+#include "game/foundation/IOUtils.h"
+#include "game/foundation/Logger.h"
+#include "game/foundation/Md5Utils.h"
+
+#include <algorithm>
+
+namespace {
+	constexpr int64_t LARGEST_PICTURE = 16 << 20;
+	constexpr int64_t LARGEST_FOLDER = 256 << 20;
+	constexpr size_t MOST_IN_MEMORY = 29;
+
+	// Pictures that left the table may still be on the screen: they are freed once the scene has changed.
+	std::vector<Ref<Sprite>> unused;
+	void FreeUnused(std::string) {
+		for (const Ref<Sprite>& sprite : std::exchange(unused, {})) {
+			if (sprite) {
+				delete sprite->texture.Get();
+				delete sprite.Get();
+			}
+		}
+	}
+
+	// The oldest pictures make room for new ones.
+	void MakeRoom(const std::string& folder) {
+		struct File {
+			int64_t changedAt;
+			int64_t size;
+			std::string path;
+		};
+		std::vector<File> files;
+		int64_t total = 0;
+		for (const std::string& name : Files::ListFiles(folder)) {
+			std::string path = Files::Join(folder, name);
+			files.push_back({Files::ChangedAt(path), Files::Size(path), path});
+			total += files.back().size;
+		}
+		std::sort(files.begin(), files.end(), [](const File& one, const File& other) { return one.changedAt < other.changedAt; });
+		for (size_t i = 0; total > LARGEST_FOLDER && i + 1 < files.size(); i++) {
+			Files::Delete(files[i].path);
+			total -= files[i].size;
+		}
+	}
+
+	Routine Fetch(std::string url, std::string savePath, std::string fileName, Action<Sprite*> onLoaded) {
+		auto request = Http::Get(url, {.maxSize = LARGEST_PICTURE});
+		co_await request;
+		if (!request->IsOk() || request->body.empty()) {
+			co_return;
+		}
+		Sprite* sprite = IOUtils::CreateSpriteFromBytes(request->body);
+		if (!sprite) {
+			co_return; // an error page, say: the next one who asks tries again
+		}
+		Guard("picture", [&] {
+			IOUtils::SaveCache(savePath, fileName, request->body);
+			MakeRoom(savePath);
+		});
+		onLoaded(sprite);
+	}
+
+	// Null when there is no usable file. A damaged one goes away.
+	Sprite* ReadFile(const std::string& path) {
+		Sprite* sprite = nullptr;
+		Guard("picture", [&] {
+			if (Files::Exists(path)) {
+				sprite = IOUtils::LoadSpriteFromCache(path);
+				if (!sprite) {
+					Files::Delete(path);
+				}
+			}
+		});
+		return sprite;
+	}
+
+	std::string GetRestaurantFileName(const std::string& url) {
+		return Md5Utils::CreateMD5Hash(url) + ".jpg";
+	}
+}
+
+DownloadUtils::DownloadUtils(Component* host)
+	: RES_FILE_SAVE_PATH(Files::Join(Files::Data(), "res_datas")), CACHE_FILE_SAVE_PATH(Files::Join(Files::Data(), "cache_files")), host(host) {}
+
+RoutineHandle DownloadUtils::LoadRestaurantResouces(const std::string& url, Action<Sprite*> callBack) {
+	Logger::Instance()->Debug<DownloadUtils>("LoadRestaurantResouces url={0}", url);
+	std::string path = Files::Join(RES_FILE_SAVE_PATH, GetRestaurantFileName(url));
+	auto known = dictRestIcon.find(path);
+	if (known != dictRestIcon.end() && known->second) {
+		callBack(known->second);
+		return {};
+	}
+	CheckClearDictRestIcon();
+	Action<Sprite*> keep([path, callBack](Sprite* sprite) {
+		dictRestIcon[path] = sprite;
+		callBack(sprite);
+	});
+	if (Sprite* sprite = ReadFile(path)) {
+		keep(sprite);
+		return {};
+	}
+	return DownloadRestaurantResources(url, keep);
+}
+
+void DownloadUtils::LoadCacheSprite(const std::string& url, Action<Sprite*> callBack) {
+	if (Sprite* sprite = ReadFile(Files::Join(CACHE_FILE_SAVE_PATH, Md5Utils::CreateMD5Hash(url)))) {
+		callBack(sprite);
+	} else {
+		DownloadSprite(url, callBack);
+	}
+}
+
+RoutineHandle DownloadUtils::DownloadRestaurantResources(const std::string& url, Action<Sprite*> callBack) {
+	return Download(url, RES_FILE_SAVE_PATH, GetRestaurantFileName(url), callBack);
+}
+
+void DownloadUtils::DownloadSprite(const std::string& url, Action<Sprite*> callBack) {
+	Download(url, CACHE_FILE_SAVE_PATH, Md5Utils::CreateMD5Hash(url), callBack);
+}
+
+RoutineHandle DownloadUtils::Download(const std::string& url, const std::string& savePath, const std::string& fileName, Action<Sprite*> onLoaded) {
+	return host ? host->StartRoutine(Fetch(url, savePath, fileName, onLoaded)) : RoutineHandle();
+}
+
+void DownloadUtils::ClearDictRestIcon() {
+	static const bool isListening = (Scenes::onLoaded.Add(FreeUnused), true);
+	(void)isListening;
+	for (const auto& [path, sprite] : std::exchange(dictRestIcon, {})) {
+		unused.push_back(sprite);
+	}
+}
+
+void DownloadUtils::CheckClearDictRestIcon() {
+	if (dictRestIcon.size() > MOST_IN_MEMORY) {
+		ClearDictRestIcon();
+	}
+}

@@ -1,0 +1,35 @@
+#include "game/data/ExtractFileController.h"
+
+#include "engine/storage/Files.h"
+#include "engine/storage/Zip.h"
+#include "game/data/DownloadDefine.h"
+
+REGISTER(ExtractFileController)
+
+void ExtractFileController::StartUnzip(const std::string& fileName, const std::string& folderName, Action<> onFinish, Action<> onFail, const std::string& clearPath) {
+	StartRoutine(Unzip(fileName, folderName, onFinish, onFail, clearPath));
+}
+
+Routine ExtractFileController::Unzip(std::string fileName, std::string folderName, Action<> onFinish, Action<> onFail, std::string clearPath) {
+	co_await EndOfFrame();
+	// Two that swap the same folder would lose each other's content.
+	co_await Until([this] { return !isBusy; });
+	isBusy = true;
+	std::optional<std::string> archive = DownloadDefine::GetPath({.name_file = fileName, .save_path = folderName});
+	std::optional<std::string> clear = clearPath.empty() ? "" : DownloadDefine::GetPathBelowData(clearPath);
+	std::string problem = "\"" + fileName + "\" would touch what it may not";
+	if (archive && clear) {
+		auto unpacking = Zip::ExtractInBackground(*archive, Files::Folder(*archive), {.clear = *clear});
+		co_await unpacking;
+		problem = unpacking->Error();
+		// A damaged one goes too: the next try brings a new one.
+		Guard("unzip", [&] { Files::Delete(*archive); });
+	}
+	isBusy = false;
+	if (problem.empty()) {
+		onFinish();
+	} else {
+		Log::Error("unzip error " + problem);
+		onFail();
+	}
+}

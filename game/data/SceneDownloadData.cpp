@@ -1,0 +1,7 @@
+#include "game/data/SceneDownloadData.h"
+
+REGISTER(SceneDownloadData)
+
+void SceneDownloadData::ShowPopupRetry() {
+	popInternet->SetActive(true);
+}
