@@ -9,6 +9,7 @@
 #include "game/level/GameplayManager.h"
 #include "game/level/customers/OrderFoodPanel.h"
 #include "game/level/hud/ItemComboEffect.h"
+#include "game/ui/ZoomText.h"
 #include "game/ui/Glissa.h"
 #include "game/ui/SpineController.h"
 
@@ -27,6 +28,9 @@ namespace Gameplay {
 		std::unique_ptr<Pool<Particles>> topbar;
 		std::unique_ptr<Pool<Particles>> growGlow; // each with a second one as its child
 	};
+
+	UIManager::UIManager() = default;
+	UIManager::~UIManager() = default;
 
 	template <class T>
 	static T* CopyHidden(T* item) {
