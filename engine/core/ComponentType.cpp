@@ -71,8 +71,10 @@ const ComponentType* ComponentType::Find(std::string_view name) {
 			return type;
 		}
 	}
+	// One that was registered inside its namespace only knows its short name.
+	std::string_view shortName = name.substr(name.rfind('.') + 1);
 	for (const ComponentType* type : AllTypes()) {
-		if (type->shortName == name) {
+		if (type->shortName == shortName && (shortName == name || type->name == shortName)) {
 			return type;
 		}
 	}

@@ -7,6 +7,7 @@
 #include "game/map/screens/MapController.h"
 #include "game/map/screens/UISelectLevel.h"
 #include "game/map/screens/WorldMapUIController.h"
+#include "game/start/LevelCommands.h"
 #include "game/start/PopupCommands.h"
 #include "game/ui/PopupManager.h"
 #include "game/ui/RouteFly.h"
@@ -43,4 +44,5 @@ void ConnectRooms() {
 	QuillBarrow::SpineController::isLevelStarted = [] { return Gameplay::GameplayManager::LevelStarted; };
 	QuillBarrow::Utilities::findLocalText = QuillBarrow::TextMan::Get;
 	AddPopupCommands();
+	AddLevelCommands();
 }
