@@ -4,6 +4,7 @@
 #include "engine/values/Vector.h"
 
 #include <string>
+#include <vector>
 
 namespace Gameplay {
 	// The tutorial of the level being played: it follows what happens there, and holds some of it back while it explains.
@@ -24,6 +25,9 @@ namespace Gameplay {
 		static inline unsigned StartWithOneCustomerNumber = 0;
 		static inline bool PauseFoodBubbleAfterActive = false;
 		static inline bool AngryFoodBar = false;
+		// What the level's customers order; empty for what the level has.
+		static inline std::vector<std::vector<std::string>> OverrideOrders;
+		// These orders are only the beginning of the level's own.
 		static inline bool MustStartWithThisOverrideOrders = false;
 		static void ResetThunderVariables();
 

@@ -127,9 +127,19 @@ namespace Gameplay {
 	protected:
 		void OnCreate() override;
 		void OnUpdate() override;
+		void OnDestroy() override;
 
 	private:
 		static void SetX(Node* customer, float x);
+		float GetX(int position) const;
+		std::vector<int> GetEmptyPositions() const;
+		// Raises an error when there is nobody of that name.
+		static Customer& GetCustomer(const std::string& name);
+		// Of those who are on the screen.
+		std::vector<OrderFoodPanel*> GetVisiblePanels() const;
+		void ShowMood(const std::string& cus_s, const std::string& animation);
+		void Speak(const std::string& cus_s, CustomerSound sound);
+		void CallNextCustomer();
 		Customer MakeCustomer(const std::string& name);
 		FoodOrders GetOrdersThatBeginAsTheTutorial();
 		void UpdateMove(const std::string& name, Customer& customer);

@@ -7,7 +7,7 @@ class Sprite;
 class VerticalLayout;
 
 namespace Gameplay {
-	// On the root of an order: fits its dishes to the restaurant, and has the looks of its bar.
+	// On the root of an order: fits its dishes to the restaurant and the bubble to them, and has the looks of its bar.
 	class FixScaleOrderFood : public Component {
 	public:
 		Ref<Node> itemsFood;
@@ -17,10 +17,11 @@ namespace Gameplay {
 		Ref<Sprite> sprBarYellow;
 		Ref<Sprite> sprBarRed;
 		Ref<Sprite> sprBarHappyHour;
+		float margin = 0; // of the bubble above and below all dishes
 
 	protected:
 		void OnEnable() override;
 
-		COMPONENT(FixScaleOrderFood, Component, itemsFood, verticalLayout, imgBubble, sprBarBlue, sprBarYellow, sprBarRed, sprBarHappyHour)
+		COMPONENT(FixScaleOrderFood, Component, itemsFood, verticalLayout, imgBubble, sprBarBlue, sprBarYellow, sprBarRed, sprBarHappyHour, margin)
 	};
 }

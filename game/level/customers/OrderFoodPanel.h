@@ -2,12 +2,10 @@
 
 #include "engine/core/Action.h"
 #include "engine/values/Vector.h"
-#include "game/foundation/SmallRecords.h"
 #include "game/level/customers/CUSTOMER_STATE.h"
 
 #include <array>
 #include <memory>
-#include <optional>
 
 class Image;
 class Node;
@@ -105,9 +103,14 @@ namespace Gameplay {
 		void OnBarIsEmpty();
 		void OnOvertimeIsOver();
 
-		static inline std::optional<QuillBarrow::FloatColor32AsString> sadConfig;
-		static inline std::optional<QuillBarrow::FloatColor32AsString> angryConfig;
-		static inline float flashRectReach = 0;
+		static float GetMoodLimit(CUSTOMER_STATE mood);
+		void OnShown();
+		void OnHidden();
+		void StopEffects();
+		void CloseLater();
+		void RefillAfterDish();
+		void EndWaiting(bool isLeaving);
+
 		static inline int countdownStartValue = 0;
 		static inline float barImageFillAmountMultiFactor = 0;
 

@@ -1,0 +1,3 @@
+#include "game/level/customers/CustomerSupport.h"
+
+REGISTER(CustomerSupport)

@@ -1,0 +1,160 @@
+#include "game/level/customers/CustomersManager.h"
+
+#include "engine/core/Node.h"
+#include "game/kitchen/GeneralResourcesManager.h"
+#include "game/level/APIManager.h"
+#include "game/level/ConfigsManager.h"
+#include "game/level/GameplayManager.h"
+#include "game/level/hud/UIManager.h"
+
+#include <algorithm>
+#include <utility>
+
+namespace Gameplay {
+	Node* CustomersManager::CreateFoodOrderPanel(const std::string& cus_s, Node* go) {
+		Node* bubble = GeneralResourcesManager::Instance()->CloneOrderFoodPanel(go);
+		ResetFoodOrderPanel(cus_s, bubble);
+		return bubble;
+	}
+
+	void CustomersManager::ResetFoodOrderPanel(const std::string& cus_s, Node* orderFoodPanel) {
+		bool isNewPosition = true;
+		float x = ConfigsManager::Instance()->GetOrderFoodPanelOffset_X(cus_s, isNewPosition);
+		if (!isNewPosition) {
+			x -= orderFoodPanel->GetParent()->GetSize().x;
+		}
+		orderFoodPanel->SetLocalPosition({x, 0, 0});
+	}
+
+	void CustomersManager::SetOrderFoodsToPanel(const std::string& cus_s, const FoodOrder& foodNames) {
+		OrderFoodPanel& panel = *GetCustomer(cus_s).panel;
+		for (int i = 0; i < int(foodNames.size()); i++) {
+			panel.AddItem(i == 0, foodNames[i], i);
+			panel.DestroyChild(i);
+			APIManager::Instance()->SetBubble(foodNames[i], panel.GetTransformItem(i));
+		}
+	}
+
+	// --- all of them ---
+	std::vector<OrderFoodPanel*> CustomersManager::GetVisiblePanels() const {
+		std::vector<OrderFoodPanel*> panels;
+		for (const auto& [name, customer] : customers_s) {
+			if (customer.go && customer.go->IsActive()) {
+				panels.push_back(customer.panel.get());
+			}
+		}
+		return panels;
+	}
+
+	std::vector<OrderFoodPanel*> CustomersManager::GetCurrentActiveBubbles() const {
+		std::vector<OrderFoodPanel*> panels = GetVisiblePanels();
+		std::erase_if(panels, [](const OrderFoodPanel* panel) { return !panel->IsActiveBubble(); });
+		return panels;
+	}
+
+	std::vector<OrderFoodPanel*> CustomersManager::GetCurrentOrderedActiveBubbles() const {
+		std::vector<OrderFoodPanel*> panels = GetCurrentActiveBubbles();
+		std::stable_sort(panels.begin(), panels.end(), [](const OrderFoodPanel* a, const OrderFoodPanel* b) { return a->GetBarFillAmount() < b->GetBarFillAmount(); });
+		return panels;
+	}
+
+	bool CustomersManager::HasBubbleActiveAndNotCompleted() const {
+		std::vector<OrderFoodPanel*> panels = GetCurrentActiveBubbles();
+		return std::any_of(panels.begin(), panels.end(), [](const OrderFoodPanel* panel) { return !panel->IsCompleted(); });
+	}
+
+	Vector3 CustomersManager::GetAnyScaleBubbleValid() const {
+		for (const auto& [name, customer] : customers_s) {
+			Node* bubble = customer.panel->FatherTransform;
+			if (bubble && bubble->IsActive() && bubble->GetLocalScale().x > 0 && bubble->GetLocalScale().y > 0) {
+				return bubble->GetLocalScale();
+			}
+		}
+		return GeneralResourcesManager::Instance()->OrderFoodPanelOriginScale;
+	}
+
+	// --- serving ---
+	bool CustomersManager::FindPanel(const std::string& serveItemName, Action<OrderFoodPanel*, int> result) {
+		bool isHelped = GameplayManager::Instance()->IsUsingBoost_HelpingHand_AutoServe;
+		for (OrderFoodPanel* panel : GetCurrentOrderedActiveBubbles()) {
+			if (isHelped && !panel->IsEnoughTimeForServeWhenUseBoostHelpingHand()) {
+				continue;
+			}
+			int index = panel->FindIndexOfAndClearIfFound(serveItemName);
+			if (index >= 0) {
+				result(panel, index);
+				return true;
+			}
+		}
+		result(nullptr, -1);
+		return false;
+	}
+
+	int CustomersManager::GetAndResetCoinAllBubbles(bool flyCoinUpEffect) {
+		int sum = 0;
+		for (const auto& [name, customer] : customers_s) {
+			int coins = customer.panel->CurrentCoin;
+			if (coins < 1) {
+				continue;
+			}
+			customer.panel->CurrentCoin = 0;
+			sum += coins;
+			if (flyCoinUpEffect) {
+				GameplayManager::Instance()->UI()->ShowBubbleCoinUpEffect(false, customer.panel->GetWorldPosition(), true);
+			}
+		}
+		return sum;
+	}
+
+	// --- boosters ---
+	void CustomersManager::ActiveBoost_LollipopOrGroceries(bool isGroceries, bool useByTutorial) {
+		constexpr float fromBubbleToFace = 162;
+		for (OrderFoodPanel* panel : GetCurrentOrderedActiveBubbles()) {
+			if (panel->IsOrderCompleted()) {
+				continue;
+			}
+			Vector3 target = panel->GetWorldPosition();
+			if (isGroceries) {
+				panel->FullFillBar();
+			} else {
+				target = {target.x - fromBubbleToFace, target.y, 0};
+			}
+			Action<> done(panel, [=] { panel->ActiveBoost_LollipopOrGroceries(!isGroceries, useByTutorial); });
+			GameplayManager::Instance()->UI()->ShowLolliopGroceriesEffect(!isGroceries, target, panel, done);
+			if (!isGroceries) {
+				return; // only for the least patient
+			}
+		}
+	}
+
+	void CustomersManager::ActiveBoost_HappyHour(bool active) {
+		for (OrderFoodPanel* panel : GetVisiblePanels()) {
+			panel->ActiveBoost_HappyHour(active);
+		}
+	}
+
+	void CustomersManager::FullFillAllOrderBar() {
+		if (GameplayManager::Instance()->IsUsingBoost_HappyHour()) {
+			return;
+		}
+		for (OrderFoodPanel* panel : GetVisiblePanels()) {
+			panel->FullFillBar();
+		}
+	}
+
+	void CustomersManager::ReRunBarActiveCus() {
+		for (OrderFoodPanel* panel : GetCurrentActiveBubbles()) {
+			if (!panel->IsCompleted()) {
+				panel->RunBar(-1);
+			}
+		}
+	}
+
+	void CustomersManager::InactiveBubbleThatOutOfTime() {
+		for (OrderFoodPanel* panel : GetCurrentActiveBubbles()) {
+			if (panel->GetBarFillAmount() == 0) {
+				panel->SetActiveBubble(false);
+			}
+		}
+	}
+}

@@ -1,0 +1,428 @@
+#include "game/level/customers/CustomersManager.h"
+
+#include "engine/core/Node.h"
+#include "engine/core/Time.h"
+#include "engine/values/Random.h"
+#include "game/foundation/ExceptionMan.h"
+#include "game/foundation/Utilities.Collections.h"
+#include "game/level/APIManager.h"
+#include "game/level/ConfigsManager.h"
+#include "game/level/GameplayDataManager.h"
+#include "game/level/GameplayManager.h"
+#include "game/level/customers/CustomerSupport.h"
+#include "game/tutorials/TutorialManager.h"
+#include "game/ui/CallInterval.h"
+#include "game/ui/SpineController.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace Gameplay {
+	REGISTER(CustomersManager)
+
+	CustomersManager::CustomersManager() = default;
+	CustomersManager::~CustomersManager() = default;
+
+	void CustomersManager::OnCreate() {
+		Base::OnCreate();
+		shoppingCallInterval = std::make_unique<QuillBarrow::CallInterval>(2, TWEEN_TAG::GAMEPLAY, [this] { return Fire(); });
+		if (!CustomerSupport::IsInstanced()) {
+			Node::Create("CustomerSupport")->Add<CustomerSupport>();
+		}
+	}
+
+	void CustomersManager::OnDestroy() {
+		if (IsRegistered()) {
+			customerGoOut = {};
+			customers_s.clear();
+			references_s.clear();
+		}
+	}
+
+	static const CustomerAnimationState& GetAnimations(const std::string& cus) {
+		return ConfigsManager::Instance()->GetCustomerAnimationState(cus);
+	}
+
+	void CustomersManager::SetX(Node* customer, float x) {
+		Vector3 position = customer->GetLocalPosition();
+		customer->SetLocalPosition({x, position.y, position.z});
+	}
+
+	float CustomersManager::GetX(int position) const {
+		return GetCurrentCustomerReferences()->customerItemDataInRest.customerItemDataList_s.at(position).transform->localPosition.x;
+	}
+
+	// --- the level begins ---
+	void CustomersManager::OnSetupLevel() {
+		orders_s = GetOrders();
+		nextOrderIndex = 0;
+		customersLeaveCount = 0;
+		customersServedDoneCount = 0;
+		ClearListOrdersMiss();
+		if (TutorialManager::FastCustomersGoTime) {
+			shoppingCallInterval->SetInterval(0.01f);
+		} else {
+			ResetFireCallInterval();
+		}
+		SetTargetNoneAllCus();
+	}
+
+	void CustomersManager::ResetFireCallInterval() {
+		if (GameplayManager::IsEndless) {
+			shoppingCallInterval->SetInterval(float(GameplayDataManager::Instance()->GetCurrentGameplayDataRowEndless()->TimeInitCus));
+			return;
+		}
+		const GameplayDataRow& row = *GameplayDataManager::Instance()->GetCurrentGameplayDataRow();
+		shoppingCallInterval->SetInterval(row.timeInit > 0 ? row.timeInit : float(Random::Range(row.timeInitMin, row.timeInitMax + 1)));
+	}
+
+	void CustomersManager::OnNextEndlessLevel(bool pre) {
+		if (!pre) {
+			ResetFireCallInterval();
+		}
+	}
+
+	float CustomersManager::GetDelayFirstCusTime() const {
+		const GameplayDataRowEndless* step = GameplayDataManager::Instance()->GetCurrentGameplayDataRowEndless();
+		if (GameplayManager::IsEndless && step && step->DelayFirstCus >= 0) {
+			return float(step->DelayFirstCus);
+		}
+		const GameplayDataRow* row = GameplayDataManager::Instance()->GetCurrentGameplayDataRow();
+		return row && !TutorialManager::HasTutorial ? row->delayFirstCus : 0;
+	}
+
+	void CustomersManager::FireAll(bool isNeedMoreCus, bool ignoredDelayFirstCus) {
+		shoppingCallInterval->Reset();
+		KillTweenerDelayFirstCus();
+		if (isNeedMoreCus) {
+			int end = int(orders_s.size());
+			int start = std::max(0, end - ConfigsManager::Instance()->GetOfferCusWhenRushHour());
+			QuillBarrow::Utilities::ShuffleList(orders_s);
+			nextOrderIndex = customersLeaveCount = customersServedDoneCount = start;
+			CallOutCustomers(start, end);
+			return;
+		}
+		float delay = ignoredDelayFirstCus ? 0 : GetDelayFirstCusTime();
+		if (delay > 0) {
+			tweenDelayFirstCus = Tween::DelayedCall(delay, {this, [this] { CallOutCustomers(0, positionsNumber); }}).SetRealTime();
+		} else {
+			CallOutCustomers(0, positionsNumber);
+		}
+	}
+
+	void CustomersManager::KillTweenerDelayFirstCus() {
+		tweenDelayFirstCus.Kill();
+	}
+
+	void CustomersManager::CallOutCustomers(int start, int end) {
+		if (TutorialManager::StartWithOneCustomer) {
+			end = std::min(end, int(TutorialManager::StartWithOneCustomerNumber));
+		}
+		for (int i = start; i < end; i++) {
+			shoppingCallInterval->Call();
+		}
+	}
+
+	void CustomersManager::FireAllCustomerToEmptyPos() {
+		for (int count = GetEmptyPosCount(); count > 0; count--) {
+			shoppingCallInterval->Call();
+		}
+	}
+
+	// --- places and people ---
+	std::vector<int> CustomersManager::GetEmptyPositions() const {
+		std::vector<int> positions;
+		for (int position = 0; position < positionsNumber; position++) {
+			auto isThere = [position](const auto& entry) { return entry.second.go->IsActive() && entry.second.panel->GetCusPosIndex() == position; };
+			if (std::none_of(customers_s.begin(), customers_s.end(), isThere)) {
+				positions.push_back(position);
+			}
+		}
+		return positions;
+	}
+
+	int CustomersManager::GetEmptyPosCount() const {
+		return int(GetEmptyPositions().size());
+	}
+
+	int CustomersManager::GetEmptyPositionIndex() const {
+		return QuillBarrow::Utilities::Get(GetEmptyPositions(), 0, -1);
+	}
+
+	int CustomersManager::GetEmptyPositionIndexRandom() const {
+		std::vector<int> positions = GetEmptyPositions();
+		return positions.empty() ? -1 : positions[Random::Range(0, int(positions.size()))];
+	}
+
+	std::string CustomersManager::GetInactiveCus() const {
+		for (int i = cusNumber - 1; currentFather && i >= 0; i--) {
+			Node* customer = currentFather->GetChild(i);
+			if (customer && !customer->IsActive()) {
+				return customer->name;
+			}
+		}
+		return "";
+	}
+
+	int CustomersManager::GetActiveCount() const {
+		if (!currentFather) {
+			return 0;
+		}
+		const auto& children = currentFather->GetChildren();
+		return int(std::count_if(children.begin(), children.end(), [](Node* customer) { return customer->IsActive(); }));
+	}
+
+	CustomersManager::Customer& CustomersManager::GetCustomer(const std::string& name) {
+		auto found = customers_s.find(name);
+		if (found == customers_s.end()) {
+			throw GlobalQuills::ExceptionMan::GetException("missing cus: " + name);
+		}
+		return found->second;
+	}
+
+	// --- coming ---
+	bool CustomersManager::Fire() {
+		std::string name = GetInactiveCus();
+		const FoodOrder* next = name.empty() ? nullptr : GetNextOrder();
+		if (!next) {
+			return false;
+		}
+		int position = TutorialManager::ForcePosCusIndex >= 0 ? TutorialManager::ForcePosCusIndex
+			: TutorialManager::HasTutorial ? GetEmptyPositionIndex() : GetEmptyPositionIndexRandom();
+		if (position < 0) {
+			return false;
+		}
+		Customer& customer = GetCustomer(name);
+		float target = GetX(position);
+		FoodOrder order = *next; // an endless level may append others, which moves them all
+		nextOrderIndex++;
+		GameplayManager::Instance()->OnCustomerGoesOn(GetRemainOrdersCount());
+		GameplayManager::Instance()->UpdateCustomerText(GetRemainCustomersCount(), GetRemainOrdersCount(), false);
+
+		OrderFoodPanel& panel = *customer.panel;
+		panel.SetCusPosIndex(position);
+		panel.CusPosIndexSorting = position;
+		SetOrderFoodsToPanel(name, order);
+		panel.OnlyHideBubble();
+		panel.IdleCount = panel.SadCount = 0;
+		panel.MoveTarget = target;
+
+		customer.go->SetAsFirst();
+		SetX(customer.go, TutorialManager::FastCustomersGoTime ? target : target > 0 ? HIDE_POSITION_X : -HIDE_POSITION_X);
+		customer.go->SetActive(true);
+		customer.spine->PlayLoop(GetAnimations(name).walk, true);
+		customer.spine->ChangeSkin("skin" + std::to_string(Random::Range(1, 4)));
+		return true;
+	}
+
+	// --- each frame ---
+	static bool IsRunning() {
+		return GameplayManager::LevelStarted && GameplayManager::IsPausedOrStoppedAllMotions == QuillBarrow::BOOL_EXTRA::FALSE;
+	}
+
+	void CustomersManager::OnUpdate() {
+		for (auto& [name, customer] : customers_s) {
+			if (!IsRunning()) { // the last one has just ended the level
+				return;
+			}
+			UpdateAnimationState(name, customer);
+			UpdateMove(name, customer);
+		}
+	}
+
+	void CustomersManager::UpdateMove(const std::string& name, Customer& customer) {
+		OrderFoodPanel& panel = *customer.panel;
+		if (panel.MoveTarget == OrderFoodPanel::MOVE_TARGET_NONE) {
+			return;
+		}
+		float x = customer.go->GetLocalPosition().x;
+		float step = moveSpeed * Time::delta;
+		x = std::clamp(panel.MoveTarget, x - step, x + step);
+		SetX(customer.go, x);
+		if (x != panel.MoveTarget) {
+			return;
+		}
+		panel.MoveTarget = OrderFoodPanel::MOVE_TARGET_NONE;
+		if (std::abs(x) == HIDE_POSITION_X) {
+			customer.go->SetActive(false);
+			OnGoOffDone();
+			return;
+		}
+		OnReachedIdle(name, true);
+		panel.SetActiveBubble(true);
+		if (!GameplayManager::IsEndless) {
+			APIManager::Instance()->PlaySound(TypeAudio::NewCusOrder);
+		}
+		SetSiblingCus();
+	}
+
+	void CustomersManager::OnGoOffDone() {
+		bool isTimed = GameplayManager::Instance()->IsMode(MODE_GAMEPLAY::TIME); // only the clock ends it
+		if (isTimed || GetRemainOrdersCount() > 0) {
+			if (!GameplayManager::DelayingForGameOver) {
+				CallNextCustomer(); // earlier calls were in vain if nobody was free to come
+			}
+		} else if (GetActiveCount() == 0) {
+			GameplayManager::Instance()->OnOutOfOrdersAndCustomers();
+		}
+	}
+
+	// Once a movement is over, the next one tells how they feel. Now and then it is another one.
+	void CustomersManager::UpdateAnimationState(const std::string& name, Customer& customer) {
+		OrderFoodPanel& panel = *customer.panel;
+		if (!panel.AllowUpdateAnim || panel.IsCompleted() || !customer.spine->IsComplete()) {
+			return;
+		}
+		const CustomerAnimationState& animations = GetAnimations(name);
+		switch (panel.GetAnimationCurrentTimeBar()) {
+			case CUSTOMER_STATE::ANGRY:
+				customer.spine->Play(animations.angry, true);
+				break;
+			case CUSTOMER_STATE::SAD:
+				customer.spine->Play(++panel.SadCount % idleTimesToHappy == 0 ? animations.idle : animations.sad, true);
+				break;
+			default:
+				customer.spine->Play(++panel.IdleCount % idleTimesToHappy == 0 ? animations.happy : animations.idle, true);
+				break;
+		}
+	}
+
+	// --- moods ---
+	void CustomersManager::ShowMood(const std::string& cus_s, const std::string& animation) {
+		QuillBarrow::SpineController& spine = *GetCustomer(cus_s).spine;
+		if (spine.GetCurrent() != GetAnimations(cus_s).happy) {
+			spine.Play(animation);
+		}
+	}
+
+	void CustomersManager::Speak(const std::string& cus_s, CustomerSound sound) {
+		if (GetCustomer(cus_s).go->IsActive()) {
+			APIManager::Instance()->PlaySoundcus(cus_s, sound);
+		}
+	}
+
+	void CustomersManager::OnReachedIdle(const std::string& cus_s, bool callSound) {
+		ShowMood(cus_s, GetAnimations(cus_s).GetIdleSwitching());
+		if (callSound) {
+			Speak(cus_s, CustomerSound::greeting);
+		}
+	}
+
+	void CustomersManager::OnReachedSad(const std::string& cus_s) {
+		ShowMood(cus_s, GetAnimations(cus_s).GetSadSwitching());
+	}
+
+	void CustomersManager::OnReachedAngry(const std::string& cus_s) {
+		ShowMood(cus_s, GetAnimations(cus_s).GetAngrySwitching());
+		Speak(cus_s, CustomerSound::angry);
+	}
+
+	// --- served ---
+	void CustomersManager::OnCompletedServeItem(const std::string& cus_s) {
+		GetCustomer(cus_s).spine->Play(GetAnimations(cus_s).happy, true);
+	}
+
+	void CustomersManager::OnOrderCompleted(const std::string& cus_s, bool doneByTutorial) {
+		Action<> leave = doneByTutorial ? Action<>() : Action<>(this, [this, cus_s] { GoOff(cus_s, true, false); });
+		GetCustomer(cus_s).spine->PlayWithCompleteAction(GetAnimations(cus_s).happy, leave, true);
+		customersServedDoneCount++;
+		GameplayManager::Instance()->UpdateCustomerText(GetRemainCustomersCount(), GetRemainOrdersCount(), true);
+		CallNextCustomer();
+	}
+
+	void CustomersManager::CallNextCustomer() {
+		if (!TutorialManager::NotCallNewCustomer) {
+			shoppingCallInterval->Call();
+		}
+	}
+
+	// --- leaving ---
+	const CustomersManager::Customer& CustomersManager::SetCustomerGoOut(const std::string& cus_s) {
+		customerGoOut = GetCustomer(cus_s);
+		return customerGoOut;
+	}
+
+	void CustomersManager::OnOrderTimeOver(const std::string& cus_s) {
+		GoOff(cus_s, false, false);
+	}
+
+	void CustomersManager::GoOff(const std::string& cus_s, bool happy, bool forceCusGoingOnToGoOff) {
+		Customer& customer = GetCustomer(cus_s);
+		OrderFoodPanel& panel = *customer.panel;
+		customer.go->SetAsFirst();
+		if (!GameplayManager::Instance()->IsMode(MODE_GAMEPLAY::CUSTOMER_NO_LEAVES) || GameplayManager::DelayingForGameOver) {
+			panel.SetActiveBubble(false);
+		}
+		APIManager::Instance()->PlaySound(happy ? TypeAudio::CompletedWholeOrder : TypeAudio::CusLoosingPatience);
+		customer.spine->PlayLoop(happy ? GetAnimations(cus_s).walk : GetAnimations(cus_s).walkAngry);
+		CallNextCustomer();
+
+		// Those who are still coming go on to the far side.
+		float x = customer.go->GetLocalPosition().x;
+		bool isToTheRight = forceCusGoingOnToGoOff ? panel.MoveTarget > x : x > 0;
+		panel.MoveTarget = isToTheRight ? HIDE_POSITION_X : -HIDE_POSITION_X;
+		customersLeaveCount++;
+		if (!panel.IsOrderCompleted()) {
+			customersServedDoneCount++;
+			GameplayManager::Instance()->UpdateCustomerText(GetRemainCustomersCount(), GetRemainOrdersCount(), false);
+		}
+	}
+
+	void CustomersManager::GoOffAllForGameOver(bool happy) {
+		for (const auto& [name, customer] : customers_s) {
+			if (customer.go->IsActive()) {
+				GoOff(name, happy, true);
+			}
+		}
+	}
+
+	void CustomersManager::SetTargetNoneAllCus() {
+		for (const auto& [name, customer] : customers_s) {
+			customer.panel->MoveTarget = OrderFoodPanel::MOVE_TARGET_NONE;
+		}
+	}
+
+	void CustomersManager::OnShutdown() {
+		for (const auto& [name, customer] : customers_s) {
+			if (customer.go) {
+				customer.go->SetActive(false);
+				customer.panel->SetActiveBubble(false);
+			}
+		}
+		orders_s.clear();
+		ClearListOrdersMiss();
+		nextOrderIndex = 0;
+		customersLeaveCount = 0;
+		customersServedDoneCount = 0;
+		SetTargetNoneAllCus();
+	}
+
+	// --- who covers whom ---
+	void CustomersManager::SetSiblingCus() {
+		constexpr int sortedPositions = 4;
+		std::vector<Node*> order; // the last one is on top
+		auto add = [&](auto isMeant) {
+			for (const auto& [name, customer] : customers_s) {
+				if (customer.go->IsActive() && customer.panel->MoveTarget == OrderFoodPanel::MOVE_TARGET_NONE && isMeant(*customer.panel)) {
+					order.push_back(customer.go);
+					return;
+				}
+			}
+		};
+		if (ConfigsManager::Instance()->IsNewCustomerOrder()) {
+			for (int position = 0; position < sortedPositions; position++) {
+				// Those who were served stand behind those who wait.
+				add([=](const OrderFoodPanel& panel) { return panel.CusPosIndexSorting == position && panel.GetCusPosIndex() == -1; });
+				add([=](const OrderFoodPanel& panel) { return panel.GetCusPosIndex() == position; });
+			}
+		} else {
+			for (int position = sortedPositions - 1; position > 0; position--) {
+				add([=](const OrderFoodPanel& panel) { return panel.CusPosIndexSorting == position; });
+			}
+			add([](const OrderFoodPanel& panel) { return panel.GetCusPosIndex() == 0; });
+		}
+		for (Node* customer : order) {
+			customer->SetAsLast();
+		}
+	}
+}

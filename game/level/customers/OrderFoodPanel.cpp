@@ -1,0 +1,244 @@
+#include "game/level/customers/OrderFoodPanel.h"
+
+#include "engine/core/Node.h"
+#include "engine/motion/Tween.h"
+#include "engine/ui/Image.h"
+#include "engine/values/Clock.h"
+#include "engine/values/Format.h"
+#include "game/data/GameConfigManager.h"
+#include "game/data/TableGlobal.h"
+#include "game/foundation/Countdown.h"
+#include "game/foundation/ExceptionMan.h"
+#include "game/foundation/MonoManager.h"
+#include "game/kitchen/GeneralResourcesManager.h"
+#include "game/level/APIManager.h"
+#include "game/level/ConfigsManager.h"
+#include "game/level/GameplayDataManager.h"
+#include "game/level/GameplayManager.h"
+#include "game/level/customers/CustomersManager.h"
+#include "game/level/customers/FixScaleOrderFood.h"
+#include "game/tutorials/TutorialManager.h"
+#include "game/ui/Utilities.Animations.h"
+
+#include <algorithm>
+
+namespace Gameplay {
+	OrderFoodPanel::OrderFoodPanel(Node* t_s) : FatherTransform(t_s) {
+		Node* frame = t_s->GetChild(1)->GetChild(0);
+		Node* bar = frame->GetChild(0);
+		barImage = bar->Get<Image>();
+		flashLean.go = bar->GetChild(0);
+		likeIconGo = frame->Find("Like Icon");
+		lollipopGlowRoot = frame->Find("lollipopGlowRoot");
+		redBoundImg = t_s->Find("RedBound")->Get<Image>();
+		fixOrderFood = t_s->Get<FixScaleOrderFood>();
+		for (Node* slot : t_s->GetChild(0)->GetChildren()) {
+			items_s.push_back({slot});
+			checkIcons.push_back(slot->GetChild(0)->Get<Image>());
+		}
+		countdown = std::make_unique<QuillBarrow::Countdown>(QuillBarrow::MonoManager::Instance());
+	}
+
+	OrderFoodPanel::~OrderFoodPanel() = default;
+
+	void OrderFoodPanel::SetCusPosIndex(int value) {
+		cusPosIndex = value;
+		if (value >= 0) {
+			PreviousCusPosIndex = value;
+		}
+	}
+
+	std::string OrderFoodPanel::GetName() const {
+		return FatherTransform->GetParent()->name;
+	}
+
+	Vector3 OrderFoodPanel::GetWorldPosition() const {
+		return FatherTransform->GetPosition();
+	}
+
+	Vector3 OrderFoodPanel::GetBarWorldPosition() const {
+		return barImage->node->GetPosition();
+	}
+
+	// --- place ---
+	// All are equally large, whatever the customer's own scale.
+	void OrderFoodPanel::SetupScaleBubble() {
+		Vector3 scale = GeneralResourcesManager::Instance()->OrderFoodPanelOriginScale;
+		Vector3 customer = FatherTransform->GetParent()->GetLocalScale();
+		bubbleScale = {scale.x / customer.x, scale.y / customer.y, scale.z / customer.z};
+		FatherTransform->SetLocalScale(bubbleScale);
+	}
+
+	void OrderFoodPanel::SetWorldPositionY(float y) {
+		FatherTransform->SetPosition({GetWorldPosition().x, y, 0});
+		Vector3 local = FatherTransform->GetLocalPosition();
+		FatherTransform->SetLocalPosition({local.x, local.y, 0});
+	}
+
+	// --- coming and going ---
+	bool OrderFoodPanel::IsActiveBubble() const {
+		return FatherTransform && FatherTransform->IsActive() && !isLeaningBubble;
+	}
+
+	void OrderFoodPanel::SetActiveBubble(bool active) {
+		if (!active) {
+			countdown->Stop();
+			count = 0;
+			cusPosIndex = CusPosIndexSorting = -1;
+			names_s = {};
+			OnlyHideBubble();
+			EnableRedBoundEffect(false);
+			return;
+		}
+		if (isLeaningBubble) {
+			return;
+		}
+		RunBar(-1);
+		AllowUpdateAnim = true;
+		isLeaningBubble = true;
+		FatherTransform->SetLocalScale(0);
+		GameplayManager::ActiveAnimation(FatherTransform, true, {this, &OrderFoodPanel::OnShown}, bubbleScale, 0.2f);
+	}
+
+	void OrderFoodPanel::OnShown() {
+		if (!AllowUpdateAnim) { // hidden again meanwhile
+			return;
+		}
+		FatherTransform->SetActive(true);
+		isLeaningBubble = false;
+		PlayFlash(true, false);
+		APIManager::Instance()->PlaySound(TypeAudio::Bubble_Order);
+		Vector3 bar = GetBarWorldPosition();
+		TutorialManager::OnShowedFoodBubble({bar.x, bar.y}, cusPosIndex);
+		if (GameplayManager::Instance()->IsUsingBoost_HappyHour()) {
+			ActiveBoost_HappyHour(true);
+		}
+		for (GlissaGo& item : items_s) {
+			if (item.go->IsActive()) {
+				PlayShowingEffect(item, true);
+			}
+		}
+		OnActiveTimeTick = Clock::SteadyNow().Ticks();
+	}
+
+	void OrderFoodPanel::OnlyHideBubble() {
+		if (NotOnlyHideBubbleFlag) {
+			return;
+		}
+		AllowUpdateAnim = false;
+		if (!FatherTransform->IsActive()) {
+			return;
+		}
+		StopEffects();
+		if (FatherTransform->IsActiveInTree()) {
+			isLeaningBubble = true;
+			GameplayManager::ActiveAnimation(FatherTransform, false, {this, &OrderFoodPanel::OnHidden}, {}, 0.2f);
+		} else {
+			OnHidden(); // nobody sees it
+		}
+	}
+
+	void OrderFoodPanel::OnHidden() {
+		if (!AllowUpdateAnim) {
+			isLeaningBubble = false;
+			FatherTransform->SetActive(false);
+		}
+	}
+
+	// --- dishes ---
+	Node* OrderFoodPanel::GetTransformItem(int index) const {
+		return items_s.at(index).go;
+	}
+
+	void OrderFoodPanel::AddItem(bool cleanPrevious, const std::string& name_s, int index_s) {
+		if (cleanPrevious) {
+			count = currentOrder = CurrentCoin = 0;
+			names_s = {};
+			for (GlissaGo& item : items_s) {
+				item.go->SetActive(false);
+			}
+		}
+		names_s.at(index_s) = name_s;
+		items_s.at(index_s).go->SetActive(true);
+		checkIcons.at(index_s)->node->SetActive(false);
+		count++;
+		currentOrder++;
+	}
+
+	void OrderFoodPanel::DestroyChild(int index) {
+		if (index < 0 || size_t(index) >= items_s.size()) {
+			throw GlobalQuills::ExceptionMan::GetException("ooops out index: " + ToText(index));
+		}
+		for (size_t i = 1; i < items_s[index].go->GetChildCount(); i++) { // the first one is the tick
+			items_s[index].go->GetChild(i)->Destroy();
+		}
+		PlayShowingEffect(items_s[index], false);
+	}
+
+	void OrderFoodPanel::CheckDone(int index) {
+		QuillBarrow::Utilities::ActiveAnimation(checkIcons.at(index)->node, true, {}, {1.3f, 1.3f, 1.3f}, 0.5f);
+		DestroyChild(index);
+	}
+
+	std::vector<std::string> OrderFoodPanel::GetOrderMiss() const {
+		std::vector<std::string> missing;
+		std::copy_if(names_s.begin(), names_s.end(), std::back_inserter(missing), [](const std::string& name) { return !name.empty(); });
+		return missing;
+	}
+
+	// --- serving ---
+	bool OrderFoodPanel::IsEnoughTimeForServeWhenUseBoostHelpingHand() const {
+		const auto& table = GameConfigManager::Instance()->tableGlobal;
+		float seconds = table ? table->delayAutoServeBoost_Bubble : 2;
+		return Clock::SteadyNow().Ticks() - OnActiveTimeTick >= TimeSpan::FromSeconds(seconds).Ticks();
+	}
+
+	int OrderFoodPanel::FindIndexOfAndClearIfFound(const std::string& name) {
+		auto found = std::find(names_s.begin(), names_s.end(), name);
+		if (!IsActiveBubble() || name.empty() || found == names_s.end()) {
+			return -1;
+		}
+		found->clear();
+		return int(found - names_s.begin());
+	}
+
+	void OrderFoodPanel::SetCompleteItem(int index_s, const std::string& name, bool handleCombo, bool useByTutorial, bool delayEffectCheckDone) {
+		count--;
+		currentOrder--;
+		bool isLast = count == 0;
+		if (isLast) {
+			cusPosIndex = -1;
+		}
+		CUSTOMER_STATE state = isLast ? GetAnimationCurrentTimeBar() : CUSTOMER_STATE::CUSTOMER_STATE_COUNT;
+		GameplayManager::Instance()->OnCompletedServeItem(name, GetName(), GetWorldPosition(), state, handleCombo,
+			GetTransformItem(index_s)->GetPosition(), this, useByTutorial);
+		if (isLast) {
+			countdown->Stop();
+			if (!useByTutorial) {
+				CloseLater();
+			}
+		} else {
+			RefillAfterDish();
+		}
+		if (delayEffectCheckDone) {
+			Tween::DelayedCall(0.35f, {this, [this, index_s] { CheckDone(index_s); }});
+		} else {
+			CheckDone(index_s);
+		}
+	}
+
+	// Unless somebody else's order is in it by then.
+	void OrderFoodPanel::CloseLater() {
+		float seconds = ConfigsManager::Instance()->GetBubbleEffect_TimeDelayBeforeClose();
+		Tween::DelayedCall(seconds, {this, [this] {
+			if (IsCompleted()) {
+				OnlyHideBubble();
+			}
+		}});
+		Tween::DelayedCall(seconds + 1, {this, [this] {
+			if (IsCompleted()) {
+				SetActiveBubble(false);
+			}
+		}});
+	}
+}
