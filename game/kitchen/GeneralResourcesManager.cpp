@@ -1,0 +1,82 @@
+#include "game/kitchen/GeneralResourcesManager.h"
+
+#include "engine/drawing/Sprite.h"
+#include "engine/scene/Template.h"
+#include "game/data/AssetBundleManager.h"
+#include "game/data/AtlasHub.h"
+#include "game/foundation/ExceptionMan.h"
+#include "game/level/LoadRestaurantManager.h"
+#include "game/level/TovixUtilities.h"
+#include "game/level/hud/UIManager.h"
+
+namespace TovixUtilities = Gameplay::TovixUtilities;
+using GlobalQuills::ExceptionMan::GetException_Bundle;
+using QuillBarrow::AssetBundleManager;
+
+REGISTER(GeneralResourcesManager)
+
+namespace {
+	// Without downloaded files the game's own copies serve.
+	std::string GetBundlePath(const std::string& name) {
+		bool isDownloaded = LoadRestaurantManager::LoadResourceFromLocal_General();
+		return TovixUtilities::GetGeneralBundleFolderPathWS() + name + (isDownloaded ? "" : TovixUtilities::PRE_NAME_FILE_iN_RESOURCES);
+	}
+}
+
+// It counts as loaded only once everything is there: after a failure the next restaurant tries again.
+void GeneralResourcesManager::Load(Action<bool> onDone) {
+	if (!loadedGeneral) {
+		std::string touchPath = std::string(TovixUtilities::GAMEPLAY_FOLDER_NAME) + "/" + TovixUtilities::TOUCH_GO_FILENAME;
+		touchAreaGo = Template::Get(touchPath);
+		if (!touchAreaGo) {
+			throw GlobalQuills::ExceptionMan::GetException("Load touch area failed", touchPath);
+		}
+		std::string bundlePath = GetBundlePath(TovixUtilities::GENERAL_BUNLE_FILENAME);
+		auto* bundles = AssetBundleManager::Instance();
+		AssetBundleManager::LoadError error;
+		timerBundleGo = bundles->LoadGameObject(bundlePath, TovixUtilities::GO_NAME_TIMER, error);
+		if (!timerBundleGo) {
+			throw GetException_Bundle(bundlePath, TovixUtilities::GO_NAME_TIMER, "Load bundle Food Timer failed: " + ToText(error));
+		}
+		orderFoodPanelBundleGo = bundles->LoadGameObject(bundlePath, "OrderFoodPanel", error);
+		if (!orderFoodPanelBundleGo) {
+			throw GetException_Bundle(bundlePath, "OrderFoodPanel", "Load bundle order food panel failed", ToText(error));
+		}
+		OrderFoodPanelOriginScale = orderFoodPanelBundleGo->GetLocalScale();
+		uiCanvasBundleGo = bundles->LoadGameObject(bundlePath, "UI Canvas", error);
+		if (!uiCanvasBundleGo) {
+			throw GetException_Bundle(bundlePath, "UI Canvas", "Load bundle UI failed", ToText(error));
+		}
+		Gameplay::UIManager::Instance()->Init(uiCanvasBundleGo);
+		loadedGeneral = true;
+	}
+	onDone(true);
+}
+
+std::shared_ptr<QuillBarrow::AtlasHub> GeneralResourcesManager::LoadMenuAtlas(bool load) {
+	if (load && !menuHub) {
+		std::string name = TovixUtilities::GENERAL_MENU_BUNLE_FILENAME;
+		std::string bundlePath = GetBundlePath(name);
+		AssetBundleManager::LoadError error;
+		Atlas* atlas = AssetBundleManager::Instance()->LoadSpriteAtlas(bundlePath, name, error);
+		if (!atlas) {
+			throw GetException_Bundle(bundlePath, name, "Load menu atlas failed", ToText(error));
+		}
+		menuHub = std::make_shared<QuillBarrow::AtlasHub>(atlas);
+	}
+	if (!load && menuHub) {
+		menuHub->Dispose();
+		menuHub = nullptr;
+	}
+	return menuHub;
+}
+
+void GeneralResourcesManager::Reset() {
+	foodTimers.clear();
+	timerPackData_FoodTimer.clear();
+	LoadMenuAtlas(false);
+}
+
+Node* GeneralResourcesManager::CloneOrderFoodPanel(Node* parent) {
+	return orderFoodPanelBundleGo->Clone(parent);
+}

@@ -1,0 +1,44 @@
+#include "engine/core/Node.h"
+#include "engine/core/Time.h"
+#include "game/foundation/MonoManager.h"
+#include "game/kitchen/HierachyItemPart.h"
+#include "game/level/hud/UIManager.h"
+#include "game/ui/Glissa.h"
+
+namespace {
+	// Full size after 0.4 seconds.
+	Routine Grow(Ref<Node> go, Vector3 target) {
+		float part = 0;
+		while (go && part < 1) {
+			part = std::min(part + 2.5f * Time::delta, 1.0f);
+			go->SetLocalScale(target * part);
+			co_await NextFrame();
+		}
+	}
+}
+
+// A touched part ducks for a moment.
+void HierachyItemPart::PlayClickEffect() {
+	if (IsActive() && !Glissa::isTweening(go_s)) {
+		Glissa::scale(go_s, scaleEffectVector, 0.05f)->setLoopPingPong(1);
+	}
+}
+
+bool HierachyItemPart::PlayLaunchEffect() {
+	if (!IsActive() || Glissa::isTweening(go_s)) {
+		return false;
+	}
+	Glissa::scale(go_s, go_s->GetLocalScale() * 1.4f, 0.1f)->setEase(GlissaType::pingPong)->setLoopPingPong(1);
+	return true;
+}
+
+void HierachyItemPart::PlayEffectUnlockNew() {
+	Gameplay::UIManager::Instance()->ShowUnlockEffect(ServeStartWorldPosition());
+	// One that is still growing is smaller than it will be.
+	if (!scaleUp_CRT.IsRunning()) {
+		scaleUpTarget = go_s->GetLocalScale();
+	}
+	scaleUp_CRT.Stop();
+	go_s->SetLocalScale(0);
+	scaleUp_CRT = QuillBarrow::MonoManager::RunCoroutine(Grow(go_s, scaleUpTarget));
+}
