@@ -3,6 +3,7 @@
 #include "game/analytics/AnalyticDatas.h"
 #include "game/foundation/SingletonPersistent.h"
 
+#include <map>
 #include <optional>
 
 // The game's one connection to the analytics, crash-report and remote-configuration service.
@@ -21,4 +22,6 @@ public:
 	static void SetLastLevelPlayedWorldTour(int restaurant, int stage, int level);
 	// What the service says; nothing without an answer, or when it doesn't know the key.
 	static std::optional<std::string> GetRemoteConfigValue(const std::string& key);
+	// All that it has said.
+	static inline std::map<std::string, std::string> remoteValues;
 };

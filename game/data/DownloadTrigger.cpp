@@ -39,7 +39,7 @@ Routine DownloadTrigger::OnDownloadDelayCall(std::string key) {
 	Logger::Instance()->Debug<DownloadTrigger>("OnDownloadDelayCall {0} _path {1} _fileName {2} _pathDownload {3}", key, Files::Folder(path), file.name_file, file.path_download);
 	if (IsElsewhere(path)) {
 		int version = DownloadDefine::GetDownloadedVersion(key);
-		co_await Until([this, path] { return !IsElsewhere(path); });
+		co_await UntilFree(path);
 		if (DownloadDefine::GetDownloadedVersion(key) != version || !listFileDown->contains(key)) {
 			CountFile();
 			OnInstalled();
@@ -54,8 +54,7 @@ Routine DownloadTrigger::OnDownloadDelayCall(std::string key) {
 		co_return;
 	}
 	co_await my_request;
-	ExtractFileController* extractor = ExtractFileController::Instance();
-	co_await Until([extractor = Ref(extractor)] { return !extractor || !extractor->IsBusy(); });
+	co_await Until([] { return !ExtractFileController::IsUnpacking(); });
 	if (IsUsable(key, file) && PutInPlace(path)) {
 		HandleDownloadComplete();
 	} else {
@@ -78,12 +77,16 @@ bool DownloadTrigger::IsUsable(const std::string& key, const FileConfigure& file
 		Log::Warning(key + " wasn't downloaded: " + my_request->error);
 		return false;
 	}
-	return Guard(key, [&] {
+	bool isUsable = Guard(key, [&] {
 		if (my_request->Header("Content-Type").starts_with("text/html") && !file.name_file.ends_with(".html")) {
 			throw Error("A web page came in place of " + file.name_file);
 		}
 		DownloadDefine::CheckContent(key, file, GetIncomingPath(currentPath));
 	});
+	if (!isUsable) {
+		Guard(key, [&] { Files::Delete(GetIncomingPath(currentPath)); });
+	}
+	return isUsable;
 }
 
 bool DownloadTrigger::PutInPlace(const std::string& path) {
@@ -110,6 +113,10 @@ bool DownloadTrigger::IsElsewhere(const std::string& path) const {
 		}
 	}
 	return false;
+}
+
+Wait DownloadTrigger::UntilFree(const std::string& path) const {
+	return Until([this, path] { return !IsElsewhere(path); });
 }
 
 void DownloadTrigger::HandleDownloadComplete() {

@@ -49,6 +49,7 @@ private:
 	bool PutInPlace(const std::string& path);
 	void OnTransferred(HttpRequest& request);
 	bool IsElsewhere(const std::string& path) const;
+	Wait UntilFree(const std::string& path) const;
 
 	void DownloadNext();
 	bool SkipFile();

@@ -14,15 +14,27 @@ namespace {
 	constexpr int64_t LARGEST_FOLDER = 256 << 20;
 	constexpr size_t MOST_IN_MEMORY = 29;
 
-	// Pictures that left the table may still be on the screen: they are freed once the scene has changed.
-	std::vector<Ref<Sprite>> unused;
-	void FreeUnused(std::string) {
-		for (const Ref<Sprite>& sprite : std::exchange(unused, {})) {
+	// All that were made for this scene. When it is over nobody shows them any more, so those that aren't in the table go.
+	std::vector<Ref<Sprite>> pictures;
+	void FreePictures(std::string) {
+		std::erase_if(pictures, [](const Ref<Sprite>& sprite) {
+			const auto& kept = DownloadUtils::dictRestIcon;
+			if (sprite && std::any_of(kept.begin(), kept.end(), [&](const auto& entry) { return entry.second == sprite; })) {
+				return false;
+			}
 			if (sprite) {
 				delete sprite->texture.Get();
 				delete sprite.Get();
 			}
+			return true;
+		});
+	}
+	Sprite* Keep(Sprite* sprite) {
+		static const bool isListening = (Scenes::onLoaded.Add(FreePictures), true);
+		if (sprite && isListening) {
+			pictures.push_back(sprite);
 		}
+		return sprite;
 	}
 
 	// The oldest pictures make room for new ones.
@@ -52,7 +64,7 @@ namespace {
 		if (!request->IsOk() || request->body.empty()) {
 			co_return;
 		}
-		Sprite* sprite = IOUtils::CreateSpriteFromBytes(request->body);
+		Sprite* sprite = Keep(IOUtils::CreateSpriteFromBytes(request->body));
 		if (!sprite) {
 			co_return; // an error page, say: the next one who asks tries again
 		}
@@ -68,7 +80,7 @@ namespace {
 		Sprite* sprite = nullptr;
 		Guard("picture", [&] {
 			if (Files::Exists(path)) {
-				sprite = IOUtils::LoadSpriteFromCache(path);
+				sprite = Keep(IOUtils::LoadSpriteFromCache(path));
 				if (!sprite) {
 					Files::Delete(path);
 				}
@@ -126,11 +138,7 @@ RoutineHandle DownloadUtils::Download(const std::string& url, const std::string&
 }
 
 void DownloadUtils::ClearDictRestIcon() {
-	static const bool isListening = (Scenes::onLoaded.Add(FreeUnused), true);
-	(void)isListening;
-	for (const auto& [path, sprite] : std::exchange(dictRestIcon, {})) {
-		unused.push_back(sprite);
-	}
+	dictRestIcon.clear();
 }
 
 void DownloadUtils::CheckClearDictRestIcon() {

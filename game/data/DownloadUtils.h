@@ -8,7 +8,7 @@
 #include <string>
 
 // Pictures from addresses in tables and server results: downloaded once, then taken from the device. One that can't be had
-// calls nothing back, so the screen keeps what it shows.
+// calls nothing back, so the screen keeps what it shows. Pictures live until the scene changes: ask again in the next one.
 //
 //	DownloadUtils(this).LoadRestaurantResouces(APIItemMapSupport::GetUrlAvatarMap(id), {this, [this](Sprite* sprite) { ... }});
 class DownloadUtils {

@@ -22,6 +22,8 @@ Routine ExtractFileController::Unzip(std::string fileName, std::string folderNam
 		auto unpacking = Zip::ExtractInBackground(*archive, Files::Folder(*archive), {.clear = *clear});
 		co_await unpacking;
 		problem = unpacking->Error();
+	}
+	if (archive) {
 		// A damaged one goes too: the next try brings a new one.
 		Guard("unzip", [&] { Files::Delete(*archive); });
 	}

@@ -14,7 +14,7 @@ public:
 	// clearPath is a folder whose old content goes, too.
 	void StartUnzip(const std::string& fileName, const std::string& folderName, Action<> onFinish, Action<> onFail = {}, const std::string& clearPath = {});
 	// Something is being unpacked: what is put beside it now could get lost when the folders are swapped.
-	bool IsBusy() const { return isBusy; }
+	static bool IsUnpacking() { return Instance() && Instance()->isBusy; }
 
 private:
 	Routine Unzip(std::string fileName, std::string folderName, Action<> onFinish, Action<> onFail, std::string clearPath);

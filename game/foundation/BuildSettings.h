@@ -13,7 +13,9 @@ struct BuildSettings {
 	std::string text_salt;
 	// Devices that may open the developer tools, by Device::GetId.
 	std::vector<std::string> debug_devices;
-	RECORD(text_password, text_salt, debug_devices)
+	// What the network probe asks for.
+	std::string probe_address;
+	RECORD(text_password, text_salt, debug_devices, probe_address)
 
 	// Read when first asked for, and again once the file has changed.
 	static BuildSettings Get();

@@ -24,8 +24,9 @@ void FirebaseController::SetLastLevelPlayedReplay(int, int, int) {}
 void FirebaseController::SetLastLevelPlayEventEndLess(int, int, int) {}
 void FirebaseController::SetLastLevelPlayedWorldTour(int, int, int) {}
 
-std::optional<std::string> FirebaseController::GetRemoteConfigValue(const std::string&) {
-	return {};
+std::optional<std::string> FirebaseController::GetRemoteConfigValue(const std::string& key) {
+	auto value = remoteValues.find(key);
+	return value == remoteValues.end() ? std::nullopt : std::optional(value->second);
 }
 
 float GameAnalyticManager::TimeSplash = 0;

@@ -28,6 +28,12 @@ struct TestReply {
 	double pause = 0; // seconds before each tenth of the body
 	int64_t cutAfter = -1; // bytes of the body after which the connection breaks
 	int64_t length = -1; // stated instead of the true one
+
+	// What a tired server, or the login of a hotel's network, sends in place of a file.
+	static TestReply Page(int status) {
+		return {.status = status, .body = "<html><body>Please come back later.</body></html>", .headers = {"Content-Type: text/html; charset=utf-8"}};
+	}
+	static TestReply Redirect(const std::string& address) { return {.status = 302, .headers = {"Location: " + address}}; }
 };
 
 // A small web server on the loopback address that can be told to fail:

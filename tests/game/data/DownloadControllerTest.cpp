@@ -1,0 +1,80 @@
+#include "engine/scene/Template.h"
+#include "game/start/SceneLoadingHandle.h"
+#include "tests/game/data/Downloads.h"
+
+// The download screen's bar, and what the start does before it goes on to the map.
+class DownloadControllerTest : public Downloads {
+protected:
+	void SetUp() override {
+		GameContent::SetUp();
+		Node* scene = Template::Read(R"(DownloadData +InternetManager +ExtractFileController +DownloadController _processBar=@bar
+	bar active=false
+		_imgProcess size=100,20 +Image
+		_imgProcess_right +Image
+		_txtPercent +Text
+)", "test");
+		screen = scene->Clone();
+		Template::Discard(scene);
+		controller = screen->Get<DownloadController>();
+	}
+	float GetFill() { return controller->GetCurrentProcessValue(); }
+	std::string GetText() { return screen->FindBelow("_txtPercent")->Get<Text>()->GetText(); }
+	float GetEnd() { return screen->FindBelow("_imgProcess_right")->GetLocalPosition().x; }
+	void Wait(double seconds) { Step(int(seconds * 60 + 0.5)); }
+
+	Node* screen = nullptr;
+};
+
+TEST_F(DownloadControllerTest, TheBarFillsByItselfUntilThereIsMoreToShow) {
+	EXPECT_TRUE(screen->Find("bar")->IsActive());
+	EXPECT_EQ(GetFill(), 0.2f);
+	EXPECT_EQ(GetText(), "Loading...20%");
+	Wait(0.3);
+	EXPECT_NEAR(GetFill(), 0.35f, 0.03f);
+	EXPECT_NEAR(GetEnd(), -51 + 100 * GetFill(), 0.01f);
+	Wait(2);
+	EXPECT_NEAR(GetFill(), 0.5f, 0.02f) << "it rests";
+	Wait(2);
+	EXPECT_NEAR(GetFill(), 0.99f, 0.01f);
+
+	controller->OnSetUIProcess(0.3f, "Loading_Percent");
+	EXPECT_NEAR(GetFill(), 0.99f, 0.01f);
+	EXPECT_TRUE(controller->IsLoadingFake());
+	controller->OnSetUIProcess(1, "Loading_Percent");
+	EXPECT_EQ(GetFill(), 1);
+	EXPECT_FALSE(controller->IsLoadingFake());
+}
+
+TEST_F(DownloadControllerTest, DownloadsFillAboutHalfOfIt) {
+	controller->OnSetUIProcess(1, "Downloading2", 2, 3, true);
+	EXPECT_GE(GetFill(), 0.4f);
+	EXPECT_LE(GetFill(), 0.55f);
+	float fill = GetFill();
+	Wait(1);
+	EXPECT_EQ(GetFill(), fill) << "nothing moves by itself any more";
+	controller->OnSetUIProcess(0.04f);
+	EXPECT_FALSE(screen->FindBelow("_imgProcess_right")->IsActive());
+}
+
+TEST_F(DownloadControllerTest, TheStartFetchesWhatIsNew) {
+	Scenes::build = [](const std::string&) { return true; };
+	Node::Create("config")->Add<GameConfigManager>();
+	Node::Create("scenes")->Add<SceneLoadingHandle>();
+	FileConfigures manifest = {{"GameConfigure", MakeEntry("GameConfigure.zip", BUILT_IN + 1, true)}, {"gone", MakeEntry("gone.json", BUILT_IN + 1, false)}};
+	manifest["GameConfigure"].save_path = "GameConfigure";
+	server.On("/GameConfigure.zip", {.body = MakeTestArchive({{"table_bundle_gameplay.json", R"({"BundleRes1": {"version": 2080500003, "require_version": 2080500002, "is_zip": 1, "name_file": "Restaurant_1.zip", "save_path": "RuntimeData/Restaurant", "path_download": ")" + server.Url("/Restaurant_1.zip") + "\"}}"}})});
+	server.On("/Restaurant_1.zip", {.body = MakeTestArchive(MakeRestaurant(1, "new"))});
+	Write("content/resources/JsonConfigureV2/remote_configure.json", ToJson(manifest));
+
+	controller->OnCheckDownloadResource();
+	EXPECT_TRUE(StepUntil([&] { return Scenes::GetActiveName() == "SceneMap"; }));
+	Scenes::Load("");
+	Step(1);
+	Scenes::build = nullptr;
+	EXPECT_EQ(DownloadDefine::GetDownloadedVersion("GameConfigure"), BUILT_IN + 1);
+	EXPECT_EQ(DownloadDefine::GetDownloadedVersion("gone"), 0);
+	EXPECT_EQ(controller->GetNumFileDownloadBefore(), 2);
+	EXPECT_EQ(AssetBundleGamePlay::GetAssetBundleGPVersion(1), BUILT_IN + 3);
+	EXPECT_EQ(Installed()["RuntimeData/Restaurant/Restaurant_1/part_1.json"], "new");
+	EXPECT_EQ(GetFill(), 1);
+}
