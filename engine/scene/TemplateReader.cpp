@@ -347,6 +347,10 @@ Node* TemplateReader::FindObject(const Component* from, const std::string& path)
 	if (!found) {
 		found = top->name == first ? top : top->FindBelow(first);
 	}
+	// Scenes have several objects at the top.
+	for (size_t i = 0; i < roots.size() && !found; i++) {
+		found = roots[i]->name == first ? roots[i] : roots[i]->FindBelow(first);
+	}
 	return found && slash != std::string::npos ? found->Find(path.substr(slash + 1)) : found;
 }
 

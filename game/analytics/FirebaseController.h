@@ -24,4 +24,8 @@ public:
 	static std::optional<std::string> GetRemoteConfigValue(const std::string& key);
 	// All that it has said.
 	static inline std::map<std::string, std::string> remoteValues;
+
+protected:
+	// Connects with the service; then the start goes on, with or without it.
+	void OnStart() override;
 };

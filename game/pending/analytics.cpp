@@ -10,6 +10,12 @@ REGISTER(GamePerformanceManager)
 int64_t GamePerformanceManager::TrackLoadingSceneByName(const std::string&) { return 0; }
 void GamePerformanceManager::StopTrackLoadingScene(int64_t) {}
 
+void FirebaseController::OnStart() {
+	if (DownloadController* download = DownloadController::Instance()) {
+		download->Initialize();
+	}
+}
+
 // There is no remote configuration to wait for.
 void FirebaseController::FetchDataAsync() {
 	DownloadController::Instance()->OnCheckToStartGame();
