@@ -27,7 +27,9 @@ namespace Gameplay {
 			&flashFryBoostCountdown, &teflonBoostCountdown, &comboBoostCountdown, &helpingHandBoostCountdown}) {
 			*countdown = std::make_unique<QuillBarrow::Countdown>(this);
 		}
-		QuillBarrow::LogMan::Instance()->SetIsActive(true);
+		if (QuillBarrow::LogMan* log = QuillBarrow::LogMan::Instance()) {
+			log->SetIsActive(true);
+		}
 	}
 
 	bool GameplayManager::IsMode(MODE_GAMEPLAY mode) const {

@@ -1,0 +1,7 @@
+#include "game/level/hud/UIMenuParams.h"
+
+#include "engine/ui/Canvas.h"
+
+namespace Gameplay {
+	REGISTER(UIMenuParams)
+}
