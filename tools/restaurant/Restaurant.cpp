@@ -2,6 +2,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/storage/Files.h"
+#include "engine/storage/Json.h"
 #include "engine/values/Format.h"
 #include "engine/values/Strings.h"
 #include "tools/restaurant/Item.h"
@@ -12,14 +13,6 @@ namespace {
 	constexpr Vector2 SKELETON_SIZE = {100, 100};  // for effects; it is drawn as large as it is
 	constexpr Vector2 GUEST_SIZE = {340, 520};
 	constexpr Vector2 LARGEST_ICON = {200, 150};   // in a cell of the upgrade screen
-
-	Json List(const std::vector<std::string>& names) {
-		Json list = Json::List();
-		for (const std::string& name : names) {
-			list.Add(name);
-		}
-		return list;
-	}
 }
 
 Restaurant::Restaurant(int number, const std::string& art)
@@ -27,16 +20,12 @@ Restaurant::Restaurant(int number, const std::string& art)
 	ReadPictures(art + "/" + atlas + ".json", atlas);
 	ReadPictures(art + "/" + upgradeAtlas + ".json", upgradeAtlas);
 
-	for (const char* list : {"serveItemIngredients", "spineTimeScaleItems", "spineTimeScaleItems_Endless"}) {
-		config.Set(list, Json::List());
-	}
-	config.Set("menuDataStructure", Json::Object({{"items", Json::List()}, {"idsList", Json::List()}}));
-	config.Set("unlockEffectNoTut", true);
+	config.unlockEffectNoTut = true;
 
 	// Dishes and skeletons are templates in folders beside their bundles.
 	texts["Kitchen-bundle.json"] = Json::Object({{"dir", "Kitchen"}}).ToText();
-	texts[atlas + "-bundle.json"] = Json::Object({{"dir", "Dishes"}, {"content", List({"art/" + atlas})}}).ToText();
-	texts[upgradeAtlas + "-bundle.json"] = Json::Object({{"content", List({"art/" + upgradeAtlas})}}).ToText();
+	texts[atlas + "-bundle.json"] = Json::Object({{"dir", "Dishes"}, {"content", Json::List({"art/" + atlas})}}).ToText();
+	texts[upgradeAtlas + "-bundle.json"] = Json::Object({{"content", Json::List({"art/" + upgradeAtlas})}}).ToText();
 }
 
 void Restaurant::ReadPictures(const std::string& file, const std::string& atlas) {
@@ -75,13 +64,13 @@ void Restaurant::AddLine(Line& line) {
 	} else if (line.kind == "item") {
 		AddItem(line);
 	} else if (line.kind == "jump") {
-		config.Set("launchEffectItems", List(line.TakeNames()));
+		config.launchEffectItems = line.TakeNames();
 	} else if (line.kind == "upgrade") {
 		AddUpgrade(line);
 	} else if (line.kind == "dish") {
 		AddDish(line);
 	} else if (line.kind == "order") {
-		config.Edit("menuDataStructure").Edit("idsList").Add(Json::Object({{"items", List(line.TakeNames())}}));
+		config.menuDataStructure.idsList.push_back({line.TakeNames()});
 	} else if (line.kind == "guests") {
 		AddGuests(line);
 	} else {
@@ -110,7 +99,7 @@ void Restaurant::AddItem(Line& line) {
 	items.items.push_back({name, ToJson(item.GetComponents())});
 	if (auto gauges = item.GetGauges(); !gauges.empty()) {
 		timers.list.push_back({name, gauges});
-		config.Edit("spineTimeScaleItems").Add(Json::Object({{"itemName", name}, {"upgradeIndexItem", item.GetTimesFrom()}}));
+		config.spineTimeScaleItems.push_back({name, item.GetTimesFrom()});
 	}
 }
 
@@ -168,38 +157,41 @@ void Restaurant::AddUpgrade(Line& line) {
 void Restaurant::AddDish(Line& line) {
 	std::string name = line.TakeName();
 	Vector2 size = FindPicture(line, name).size;
-	config.Edit("menuDataStructure").Edit("items").Add(Json::Object({{"id", name}, {"serveNames", List({name})}}));
-	Json ingredients = Json::List();
+	config.menuDataStructure.items.push_back({name, {name}});
+	ServeItemIngredients& ingredients = config.serveItemIngredients.emplace_back();
+	ingredients.serveItemName = name;
+	ingredients.toppingsNumber = int(line.TakeNumber("toppings", 0));
 	for (const std::string& upgrade : line.TakeList("made")) {
-		ingredients.Add(Json::Object({{"upgradeName", upgrade}, {"includeInBubbleFilename", false}}));
+		ingredients.upgradeNames.push_back({upgrade});
 	}
-	config.Edit("serveItemIngredients").Add(Json::Object(
-		{{"serveItemName", name}, {"toppingsNumber", int(line.TakeNumber("toppings", 0))}, {"upgradeNames", ingredients}}));
 	// What flies to the guest and is seen in the bubble.
-	texts["Dishes/" + name + ".txt"] = Format("{0} size={1},{2} +LoadFoodSupport imgFood=[@/{0}]\n"
+	texts["Dishes/" + name + ".txt"] = Format("{0} size={1},{2} +LoadFoodSupport imgFood=[@{0}]\n"
 											  "\t{0} size={1},{2} +Image sprite={3}/{0} tappable=false\n",
 		name, size.x, size.y, atlas);
 }
 
 void Restaurant::AddGuests(Line& line) {
 	std::vector<std::vector<float>> counter = line.TakePoints("at", 2);
-	Json list = Json::List();
+	if (counter.empty()) {
+		line.Fail("guests need places at the counter: at= is missing");
+	}
+	guests.validPositionCount = int(counter.size());
+	guests.useNewPos = 1;
 	for (const std::string& name : line.TakeNames()) {
 		// Whoever has no place of his own at the counter takes a free one.
-		const std::vector<float>& place = counter[std::min(list.Size(), counter.size() - 1)];
-		auto rect = MakeRect(place[0], place[1], GUEST_SIZE);
+		const std::vector<float>& place = counter[std::min(guests.customerItemDataList_s.size(), counter.size() - 1)];
+		QuillBarrow::RectTransformData rect = MakeRect(place[0], place[1], GUEST_SIZE);
 		rect.pivot.y = 0;
-		list.Add(Json::Object({{"name", name}, {"transform", Json::Parse(ToJson(rect))}}));
+		guests.customerItemDataList_s.push_back({name, rect});
 	}
-	guests = Json::Object({{"customerItemDataList_s", list}, {"validPositionCount", int(counter.size())}, {"useNewPos", 1}});
 }
 
 void Restaurant::Write(const std::string& output) {
 	texts["Restaurant.json"] = ToJson(resources);
 	texts["Items.json"] = ToJson(items);
 	texts["Timer.json"] = ToJson(timers);
-	texts["GameplayConfigs.json"] = config.ToText();
-	texts["Customers.json"] = guests.ToText();
+	texts["GameplayConfigs.json"] = ToJson(config);
+	texts["Customers.json"] = ToJson(guests);
 	texts["upgrade_config.json"] = ToJson(upgrades);
 
 	std::string name = Format("Restaurant_{0}", number);

@@ -1,9 +1,10 @@
 #pragma once
 
-#include "engine/storage/Json.h"
 #include "game/kitchen/ResourceFilesData.h"
 #include "game/kitchen/TimerPackData.h"
 #include "game/kitchen/components/ItemsFile.h"
+#include "game/level/data/CustomerItemDataInRest.h"
+#include "game/level/data/GameplayConfig.h"
 #include "game/upgrades/UpgradeCfg.h"
 #include "tools/restaurant/Line.h"
 
@@ -48,7 +49,7 @@ private:
 	ItemsFile items;
 	TimerPackDataList timers;
 	UpgradeCfg upgrades;
-	Json config = Json::Object();
-	Json guests = Json::Object();
+	GameplayConfig config;
+	CustomerItemDataInRest guests;
 	std::map<std::string, std::string> texts; // other files, by their names
 };

@@ -1,0 +1,308 @@
+#include "engine/core/Node.h"
+#include "engine/device/App.h"
+#include "engine/drawing/Sprite.h"
+#include "engine/motion/SkeletonView.h"
+#include "engine/motion/SkeletonData.h"
+#include "engine/sound/AudioClip.h"
+#include "engine/storage/Files.h"
+#include "engine/storage/Json.h"
+#include "engine/values/Format.h"
+#include "game/data/AssetBundleManager.h"
+#include "game/kitchen/ResourceFilesData.h"
+#include "game/kitchen/RestaurantItemComponentsContainer.h"
+#include "game/kitchen/TimerPackData.h"
+#include "game/kitchen/components/ItemsFile.h"
+#include "game/level/data/Configs.h"
+#include "game/level/data/CustomerItemDataInRest.h"
+#include "game/level/data/GameplayConfig.h"
+#include "game/upgrades/UpgradeCfg.h"
+#include "tests/support/LogLines.h"
+
+#include <gtest/gtest.h>
+
+#include <algorithm>
+#include <map>
+#include <set>
+
+using QuillBarrow::AssetBundleManager;
+using Tags = Gameplay::RestaurantItemComponentsContainer;
+
+namespace {
+	const std::string DOWNLOADED = "RuntimeData/Downloaded/";
+
+	template <class Record>
+	Record ReadResource(const std::string& name) {
+		std::string file = Files::Resource(DOWNLOADED + name);
+		EXPECT_NE(file, "") << name << " is missing";
+		return file.empty() ? Record() : Json::Read<Record>(Files::ReadText(file), file).value();
+	}
+
+	template <class Asset>
+	Asset* LoadFrom(const std::string& bundle, const std::string& name) {
+		AssetBundleManager::LoadError error;
+		auto* asset = dynamic_cast<Asset*>(AssetBundleManager::Instance()->LoadAsset(DOWNLOADED + bundle + "-bundle", name, error));
+		EXPECT_TRUE(asset) << bundle << " has no " << name << ": " << ToText(error);
+		return asset;
+	}
+
+	std::set<std::string> GetAnimations(Node* go) {
+		std::set<std::string> names;
+		auto* view = go ? go->Get<SkeletonView>() : nullptr;
+		for (const SkeletonAnimation& animation : view ? view->GetSkeleton()->Data().animations : std::vector<SkeletonAnimation>()) {
+			names.insert(animation.name);
+		}
+		return names;
+	}
+
+	bool Overlap(const QuillBarrow::RectTransformData& a, const QuillBarrow::RectTransformData& b) {
+		return std::abs(a.localPosition.x - b.localPosition.x) * 2 < a.size.x + b.size.x - 1 &&
+			std::abs(a.localPosition.y - b.localPosition.y) * 2 < a.size.y + b.size.y - 1;
+	}
+
+	// One restaurant's files, and whether what they name exists.
+	class RestaurantFiles {
+	public:
+		explicit RestaurantFiles(int number) : number(number), folder(Format("Restaurant/Restaurant_{0}/", number)) {
+			resources = ReadResource<ResourceFilesDataList>(folder + "Restaurant");
+			upgrades = ReadResource<UpgradeCfg>(folder + "upgrade_config").datas.value();
+			config = ReadResource<GameplayConfig>(folder + "GameplayConfigs");
+			for (const TimerPackData& pack : ReadResource<TimerPackDataList>(folder + "Timer").list) {
+				gauges[pack.name] = pack.rects.size();
+			}
+			ReadItems();
+		}
+
+		void Check() {
+			for (const ResourceFilesData& item : resources.items) {
+				CheckLook(item);
+			}
+			for (const ResourceFilesData& item : resources.items) {
+				SCOPED_TRACE(item.uniqueItemName);
+				CheckPlaces(item.uniqueItemName);
+				CheckCooking(item.uniqueItemName);
+				CheckTouches(item.uniqueItemName);
+			}
+			CheckUpgrades();
+			CheckDishes();
+			CheckGuests();
+		}
+
+	private:
+		void ReadItems() {
+			std::vector<ItemComponent> items = ReadResource<ItemsFile>(folder + "Items").items;
+			ASSERT_EQ(items.size(), resources.items.size());
+			for (size_t index = 0; index < items.size(); index++) {
+				auto data = Json::Read<ComponentData>(items[index].data).value();
+				EXPECT_TRUE(ComponentData::Validate(data)) << items[index].item;
+				EXPECT_EQ(items[index].item, resources.items[index].uniqueItemName);
+				for (size_t tag = 0; tag < data.types.size(); tag++) {
+					records[items[index].item][data.types[tag]] = data.datas[tag];
+				}
+			}
+		}
+
+		template <class Record>
+		Record Get(const std::string& item, const char* tag) {
+			auto found = records[item].find(tag);
+			return found == records[item].end() ? Record() : Json::Read<Record>(found->second).value();
+		}
+
+		// --- what items look like ---
+
+		void CheckLook(const ResourceFilesData& item) {
+			SCOPED_TRACE(item.uniqueItemName);
+			EXPECT_TRUE(ResourceFilesData::Validate(item));
+			if (item.IsSpine()) {
+				states[item.uniqueItemName] = GetAnimations(LoadFrom<Node>(folder + item.GetSpineBundleName(), item.uniqueItemName));
+				EXPECT_FALSE(states[item.uniqueItemName].empty());
+			}
+			Atlas* atlas = item.IsAtlas() ? LoadFrom<Atlas>(folder + item.atlasName, item.atlasName) : nullptr;
+			std::string sprite = item.atlasSpriteName.empty() ? item.uniqueItemName : item.atlasSpriteName;
+			for (int look = 1; atlas && look <= item.upgradesNumber; look++) {
+				std::string name = item.upgradesNumber > 1 ? Format("{0}#{1}", sprite, look) : sprite;
+				EXPECT_TRUE(atlas->Find(name)) << name;
+			}
+		}
+
+		void ExpectState(const std::string& item, const std::string& state) {
+			EXPECT_TRUE(states.contains(item)) << item << " can't change";
+			EXPECT_TRUE(state.empty() || states[item].contains(state)) << item << " can't be " << state;
+		}
+
+		void CheckPlaces(const std::string& item) {
+			auto place = Get<RestaurantItemData>(item, Tags::RI);
+			ASSERT_GT(place.GetTotalPositions(), 0);
+			if (place.touchAreas.empty()) {
+				return;
+			}
+			ASSERT_EQ(int(place.touchAreas.size()), place.GetTotalPositions());
+			for (int index = 0; index < place.GetTotalPositions(); index++) {
+				QuillBarrow::RectTransformData area = place.touchAreas[index];
+				area.localPosition.x += place.rectTransformDatas[index]->localPosition.x;
+				area.localPosition.y += place.rectTransformDatas[index]->localPosition.y;
+				EXPECT_GE(std::min(area.size.x, area.size.y), 96) << "too small for a finger";
+				EXPECT_LE(std::abs(area.localPosition.x) + area.size.x / 2, 960) << "beyond the screen";
+				for (const auto& [other, rect] : touchAreas) {
+					EXPECT_FALSE(Overlap(area, rect)) << "lies on " << other;
+				}
+				touchAreas.emplace_back(item, area);
+			}
+		}
+
+		// --- what happens to them ---
+
+		const UpgradeData* FindUpgrade(const std::string& name, int level = 1) const {
+			auto found = std::ranges::find_if(upgrades, [&](const UpgradeData& row) { return row.configName == name && row.level == level; });
+			return found == upgrades.end() ? nullptr : &*found;
+		}
+
+		void CheckCooking(const std::string& item) {
+			auto cooking = Get<ShowFoodTimerData>(item, Tags::SFT);
+			size_t parts = Get<RestaurantItemData>(item, Tags::RI).rectTransformDatas.size();
+			EXPECT_EQ(gauges[item], cooking.configs.empty() ? 0 : parts);
+			std::string times = cooking.playTimeByItem.empty() ? item : cooking.playTimeByItem;
+			for (const ShowFoodTimerInfo& gauge : cooking.configs) {
+				ExpectState(item, gauge.animName);
+				EXPECT_TRUE(gauge.cookingSoundName.empty() || AudioClip::Get(gauge.cookingSoundName)) << gauge.cookingSoundName;
+				ASSERT_TRUE(FindUpgrade(times)) << times;
+				for (int level = 1; const UpgradeData* row = FindUpgrade(times, level); level++) {
+					EXPECT_GT(gauge.type == FOOD_TIMER_TYPE::COOKING ? row->cookTime : row->burnTime, 0) << times << " " << level;
+				}
+				EXPECT_TRUE(std::ranges::count(config.spineTimeScaleItems, item, &SpineTimescaleByItem::itemName)) << "food and gauge drift apart";
+			}
+			for (const StateFlowInfo& flow : Get<StateFlowData>(item, Tags::SF).flows) {
+				ExpectState(item, flow.fromAnimation);
+				ExpectState(item, flow.toAnimation);
+			}
+			for (const AnimationMeaningInfo& meaning : Get<AnimationMeaningData>(item, Tags::AM).meanings) {
+				ExpectState(item, meaning.animation);
+			}
+			for (const SpineStateByUpgradeLevelInfo& start : Get<CreationSpineStateData>(item, Tags::CSS).creationStates) {
+				ExpectState(item, start.animationName);
+			}
+			auto smoke = Get<SmokeItemData>(item, Tags::SI);
+			for (const SmokeItemInfo& look : smoke.smokeItemNameAnimDefines) {
+				ExpectState(item, look.animName);
+				EXPECT_EQ(Get<RestaurantItemData>(smoke.smokeItemName, Tags::RI).rectTransformDatas.size(), parts);
+			}
+			for (const Gameplay::SoundMasterData::PlayAnimationSound& sound : Get<Gameplay::SoundMasterData>(item, Tags::SM).animationSounds) {
+				EXPECT_TRUE(AudioClip::Get(sound.soundName)) << sound.soundName;
+			}
+			std::string quantity = Get<CreationConditionsData>(item, Tags::CC).quantityUpgradeIndexFromItemName;
+			EXPECT_TRUE(quantity.empty() || FindUpgrade(quantity)) << quantity;
+			for (const SamePositionInfo& shared : Get<SamePositionData>(item, Tags::SP).infos) {
+				for (const auto& with : shared.withs) {
+					EXPECT_TRUE(records.contains(with.itemName)) << with.itemName;
+				}
+			}
+		}
+
+		void CheckTouches(const std::string& item) {
+			for (const InteractToServeInfo& rule : Get<InteractToServeData>(item, Tags::ITS).interactions) {
+				ExpectState(item, rule.ownerAnimation.name);
+				ExpectState(item, rule.ownerPlayAnimationWhenServe.name);
+				EXPECT_TRUE(std::ranges::count(config.serveItemIngredients, rule.serveItemName, &ServeItemIngredients::serveItemName)) << rule.serveItemName;
+				served.insert(rule.serveItemName);
+			}
+			for (const SpineStateByInteractionInfo& rule : Get<InteractToChangeStateData>(item, Tags::ITCS).interactions) {
+				const std::string& target = rule.targetItemName.empty() ? item : rule.targetItemName;
+				ExpectState(target, rule.targetAnim_From);
+				ExpectState(target, rule.targetAniName_To);
+				EXPECT_TRUE(rule.thisItemState.name.empty() || states[item].contains(rule.thisItemState.name)) << rule.thisItemState.name;
+				EXPECT_TRUE(rule.ownerPlayAnimationAfter.name.empty() || states[item].contains(rule.ownerPlayAnimationAfter.name));
+			}
+			for (const CreateItemByInteractionInfo& rule : Get<InteractToCreateOtherItemData>(item, Tags::ITCOI).interactions) {
+				EXPECT_TRUE(records.contains(rule.itemName)) << rule.itemName;
+				EXPECT_FALSE(Get<RestaurantItemData>(rule.itemName, Tags::RI).createdWhenLoadScene) << rule.itemName << " is there already";
+				EXPECT_TRUE(rule.ownerAnimationName.empty() || states[item].contains(rule.ownerAnimationName)) << rule.ownerAnimationName;
+			}
+		}
+
+		// --- what it sells, and to whom ---
+
+		void CheckUpgrades() {
+			Atlas* pictures = LoadFrom<Atlas>(folder + Format("upgrade{0}", number), Format("upgrade{0}", number));
+			std::map<int, std::string> ids;
+			for (const UpgradeData& row : upgrades) {
+				SCOPED_TRACE(Format("{0} {1}", row.configName, row.level));
+				EXPECT_TRUE(pictures && pictures->Find(row.image)) << row.image;
+				EXPECT_TRUE(records.contains(row.configName));
+				EXPECT_TRUE(row.level == 1 || FindUpgrade(row.configName, row.level - 1)) << "the level before it is missing";
+				EXPECT_EQ(ids.emplace(row.id, row.configName).first->second, row.configName) << "two upgrades have the same id";
+				EXPECT_TRUE(row.level == 1 || row.hide || row.costCoin > 0) << "is free";
+			}
+			EXPECT_EQ(ReadResource<UpgradeCfg>(Format("RestaurantV2/Restaurant_{0}/upgrade_config", number)).datas.value().size(), upgrades.size());
+		}
+
+		void CheckDishes() {
+			Atlas* pictures = LoadFrom<Atlas>(folder + Format("atlas{0}", number), Format("atlas{0}", number));
+			for (const ServeItemIngredients& dish : config.serveItemIngredients) {
+				SCOPED_TRACE(dish.serveItemName);
+				EXPECT_TRUE(served.contains(dish.serveItemName)) << "nobody can serve it";
+				EXPECT_TRUE(pictures && pictures->Find(dish.serveItemName)) << "it has no picture";
+				EXPECT_TRUE(LoadFrom<Node>(folder + Format("atlas{0}", number), dish.serveItemName));
+				int price = 0;
+				for (const UpgradeNameForFoodIngredient& ingredient : dish.upgradeNames) {
+					const UpgradeData* row = FindUpgrade(ingredient.upgradeName);
+					EXPECT_TRUE(row) << ingredient.upgradeName;
+					price += row ? row->foodPrice : 0;
+				}
+				EXPECT_GT(price, 0);
+			}
+			for (const QuillBarrow::StringArray& order : config.menuDataStructure.idsList) {
+				EXPECT_LE(order.items.size(), 3u);
+				for (const std::string& id : order.items) {
+					EXPECT_TRUE(std::ranges::count(config.menuDataStructure.items, id, &MenuDataItem::id)) << id;
+				}
+			}
+		}
+
+		void CheckGuests() {
+			auto guests = ReadResource<CustomerItemDataInRest>(folder + "Customers");
+			auto moods = ReadResource<Configs>("General/WholeConfigs")._DefaultCustomerAnimationState;
+			EXPECT_GE(int(guests.customerItemDataList_s.size()), guests.validPositionCount + 2) << "places would stay empty";
+			std::set<std::string> names;
+			for (const CustomerItemData& guest : guests.customerItemDataList_s) {
+				SCOPED_TRACE(guest.name);
+				EXPECT_TRUE(CustomerItemData::Validate(guest));
+				EXPECT_TRUE(names.insert(guest.name).second) << "comes twice";
+				Node* go = LoadFrom<Node>("Customer/Bundles/" + guest.name, guest.name);
+				std::set<std::string> animations = GetAnimations(go);
+				for (const std::string& mood : {moods.walk, moods.GetIdleSwitching(), moods.idle, moods.sad, moods.angry, moods.happy, moods.walkAngry}) {
+					EXPECT_TRUE(animations.contains(mood)) << mood;
+				}
+				for (const char* skin : {"skin1", "skin2", "skin3"}) {
+					EXPECT_TRUE(go && go->Get<SkeletonView>()->GetSkeleton()->Data().FindSkin(skin) >= 0) << skin;
+				}
+			}
+		}
+
+		const int number;
+		const std::string folder;
+		ResourceFilesDataList resources;
+		std::vector<UpgradeData> upgrades;
+		GameplayConfig config;
+		std::map<std::string, size_t> gauges;                             // by item, how many
+		std::map<std::string, std::map<std::string, std::string>> records; // by item and tag
+		std::map<std::string, std::set<std::string>> states;              // of items that are skeletons
+		std::vector<std::pair<std::string, QuillBarrow::RectTransformData>> touchAreas;
+		std::set<std::string> served;
+	};
+}
+
+// Reads everything that belongs to a restaurant and follows every name in it: pictures, skeletons and their animations,
+// items, dishes, upgrades, sounds and guests.
+TEST(RestaurantsTest, NothingIsMissingInAnyOfThem) {
+	App::ConnectAssets();
+	LogLines lines;
+	int number = 1;
+	for (; !Files::Resource(DOWNLOADED + Format("Restaurant/Restaurant_{0}/Restaurant", number)).empty(); number++) {
+		SCOPED_TRACE(number);
+		RestaurantFiles(number).Check();
+	}
+	EXPECT_GT(number, 1) << "there is no restaurant";
+	EXPECT_EQ(lines.Count(), 0u) << lines.Text();
+	AssetBundleManager::Instance()->Dispose(false);
+	Bundle::Clear();
+	Atlas::UnloadAll();
+}
