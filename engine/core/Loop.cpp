@@ -159,4 +159,5 @@ void Loop::DestroyDoomed() {
 		}
 	}
 	std::erase(listed, nullptr);
+	std::erase(toStart, nullptr);
 }

@@ -20,6 +20,7 @@
 
 #include <algorithm>
 #include <cstdio>
+#include <map>
 
 namespace {
 	using Words = ScriptPlayer::Words;
@@ -116,11 +117,6 @@ namespace {
 		return control && !control->CanInteract();
 	}
 
-	Text* FindText(Node* node) {
-		Text* text = node->GetBelow<Text>();
-		return text;
-	}
-
 	// --- commands ---
 
 	Routine Wait(Words words) {
@@ -206,11 +202,12 @@ namespace {
 
 	Routine Press(Words words) {
 		std::string name = Word(words, 1);
-		const std::pair<const char*, Key> names[] = {{"back", Key::Escape}, {"return", Key::Return}, {"space", Key::Space}};
-		Key key = Key(static_cast<unsigned char>(name[0]));
-		for (auto [known, value] : names) {
-			key = name == known ? value : key;
+		const std::map<std::string, Key> names = {{"back", Key::Escape}, {"return", Key::Return}, {"space", Key::Space}};
+		auto known = names.find(name);
+		if (known == names.end() && name.size() != 1) {
+			throw Error("there is no key " + name);
 		}
+		Key key = known == names.end() ? Key(static_cast<unsigned char>(name[0])) : known->second;
 		Keys::Send(key, true);
 		co_await NextFrame();
 		Keys::Send(key, false);
@@ -223,7 +220,7 @@ namespace {
 		double end = Time::real + Number(words, 3, usualWait);
 		for (;;) {
 			Node* node = ScriptPlayer::Find(name);
-			Text* text = node ? FindText(node) : nullptr;
+			Text* text = node ? node->GetBelow<Text>() : nullptr;
 			if (text && text->GetText() == wanted) {
 				co_return;
 			}
@@ -319,7 +316,7 @@ namespace {
 		isPlaying = false;
 	}
 
-	// Visible with all its parents, and not faded away or shrunk to nothing.
+	// Active with all its parents. It may still be transparent, covered, or outside of the screen.
 	bool IsVisible(const Node* node) {
 		return node->IsActiveInTree() && !node->IsDoomed();
 	}

@@ -2,10 +2,12 @@
 
 #include "engine/values/Color.h"
 
+#include <algorithm>
 #include <charconv>
 #include <map>
 #include <stdexcept>
 #include <typeindex>
+#include <utility>
 
 namespace {
 	std::map<std::type_index, Template::FindAsset>& Assets() {
@@ -26,6 +28,27 @@ namespace {
 		{"fullLeft", {0, 0}, {0, 1}}, {"fullRight", {1, 0}, {1, 1}}, {"fullMiddle", {0, 0.5f}, {1, 0.5f}},
 		{"fullCenter", {0.5f, 0}, {0.5f, 1}},
 	};
+
+	// How many numbers each key of a place takes.
+	struct Numbers {
+		const char* key;
+		size_t least;
+		size_t most;
+	};
+	const Numbers numbers[] = {{"at", 2, 2}, {"size", 2, 2}, {"pivot", 2, 2}, {"scale", 1, 2}, {"rotate", 1, 1}, {"z", 1, 1}, {"inset", 4, 4}};
+
+	void CheckNumbers(const std::string& key, const Json& value) {
+		for (const Numbers& wanted : numbers) {
+			if (key != wanted.key) {
+				continue;
+			}
+			size_t count = value.IsList() ? value.Size() : 1;
+			bool areNumbers = value.IsList() ? std::ranges::all_of(value.Items(), &Json::IsNumber) : value.IsNumber();
+			if (!areNumbers || count < wanted.least || count > wanted.most) {
+				throw Error(key + " can't be " + value.ToText() + ": it takes " + std::to_string(wanted.most) + " number" + (wanted.most > 1 ? "s" : ""));
+			}
+		}
+	}
 
 	// The number at that place of "1,2,3", or of a single number.
 	float Part(const Json& value, size_t index, float missing = 0) {
@@ -189,6 +212,7 @@ Node* TemplateReader::FindPlace(std::string_view name, const std::string& used) 
 }
 
 void TemplateReader::SetPlace(Node* node, const std::string& key, const Json& value) {
+	CheckNumbers(key, value);
 	Vector2 pair(Part(value, 0), Part(value, 1));
 	if (key == "at") {
 		node->SetAnchoredPosition(pair);
@@ -202,7 +226,10 @@ void TemplateReader::SetPlace(Node* node, const std::string& key, const Json& va
 	} else if (key == "rotate") {
 		node->SetLocalRotation({0, 0, value.Float()});
 	} else if (key == "active") {
-		node->SetActive(value.Bool(true));
+		if (value.GetKind() != Json::Kind::Bool) {
+			throw Error("active can't be " + value.ToText());
+		}
+		node->SetActive(value.Bool());
 	} else if (key == "scale") {
 		float x = Part(value, 0, 1);
 		node->SetLocalScale({x, Part(value, 1, x), 1});
@@ -251,7 +278,7 @@ void TemplateReader::SetFields() {
 		}
 		try {
 			if (!Fill(*member->type, reinterpret_cast<char*>(field.component) + member->offset, field.value, field)) {
-				Report(field.line, type.name + "." + field.name + " can't be " + field.value.ToText());
+				Report(field.line, type.name + "." + field.name + " can't be " + field.value.ToText() + std::exchange(reason, {}));
 			}
 		} catch (const std::exception& error) {
 			Report(field.line, type.name + "." + field.name + ": " + error.what());
@@ -286,7 +313,9 @@ bool TemplateReader::Fill(const ValueType& type, void* target, const Json& value
 			const auto& members = type.Members();
 			if (value.IsList() && value.Size() <= members.size()) {
 				for (size_t i = 0; i < value.Size(); i++) {
-					Fill(*members[i].type, static_cast<char*>(target) + members[i].offset, value[i], field);
+					if (!Fill(*members[i].type, static_cast<char*>(target) + members[i].offset, value[i], field)) {
+						return false;
+					}
 				}
 				return true;
 			}
@@ -322,6 +351,7 @@ bool TemplateReader::FillReference(const ValueType& type, void* target, const Js
 	}
 	Node* node = FindObject(field.component, path.substr(1));
 	if (!node) {
+		reason = ": there is no " + path;
 		return false;
 	}
 	if (type.refer(target, node)) {
@@ -332,6 +362,7 @@ bool TemplateReader::FillReference(const ValueType& type, void* target, const Js
 			return true;
 		}
 	}
+	reason = ": " + path + " is of another kind";
 	return false;
 }
 

@@ -56,4 +56,5 @@ private:
 	std::vector<Node*> open; // the node of each level of indentation that the next lines can go below
 	std::vector<Component*> openComponents; // the last component of each
 	std::vector<Field> fields;
+	std::string reason; // why the last reference didn't fit
 };

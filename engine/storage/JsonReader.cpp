@@ -16,6 +16,14 @@ namespace {
 		}
 		return -1;
 	}
+
+	std::string ListNames(const ValueType& type) {
+		std::string list;
+		for (std::string_view name : type.names()) {
+			list += (list.empty() ? "" : ", ") + std::string(name);
+		}
+		return "one of " + list;
+	}
 }
 
 // Fills values from a Json by their ValueType.
@@ -39,7 +47,7 @@ private:
 	// Raises a JsonError with file, line and path: "table.json:12: levels[3].classes[0].numCus: ...".
 	[[noreturn]] void Fail(const Json& json, const std::string& problem) const;
 	// The same for a value of the wrong kind: expected "a date".
-	[[noreturn]] void FailKind(const Json& json, const char* expected) const;
+	[[noreturn]] void FailKind(const Json& json, const std::string& expected) const;
 
 	const std::string source;
 	const bool isPlain;
@@ -151,7 +159,7 @@ void JsonReader::ReadNumber(const ValueType& type, void* value, const Json& json
 	}
 	int64_t number = type.names && json.IsText() ? FindName(type, json.Text()) : -1;
 	if (number < 0 && (json.GetKind() == Json::Kind::Bool || !json.Get(number))) {
-		FailKind(json, "a whole number");
+		FailKind(json, type.names ? ListNames(type) : "a whole number");
 	}
 	int bits = 8 * type.size - (type.isSigned ? 1 : 0);
 	bool fits = bits >= 63 || number >> bits == 0 || (type.isSigned && number >> bits == -1);
@@ -212,8 +220,8 @@ void JsonReader::ReadMap(const ValueType& type, void* map, const Json& json) {
 	}
 }
 
-void JsonReader::FailKind(const Json& json, const char* expected) const {
-	Fail(json, "expected " + std::string(expected) + ", found " + json.Describe());
+void JsonReader::FailKind(const Json& json, const std::string& expected) const {
+	Fail(json, "expected " + expected + ", found " + json.Describe());
 }
 
 void FillFromJson(const ValueType& type, void* value, const Json& json) {

@@ -35,8 +35,22 @@ namespace {
 		}
 	}
 
+	// Looks at all letters, since that takes the processor less time than stopping at the first.
+	bool IsPlain(std::string_view text) {
+		unsigned special = 0;
+		for (unsigned char c : text) {
+			special |= unsigned(c < ' ') | unsigned(c == '"') | unsigned(c == '\\');
+		}
+		return !special;
+	}
+
 	void WriteText(std::string& out, std::string_view text) {
 		out += '"';
+		if (IsPlain(text)) {
+			out += text;
+			out += '"';
+			return;
+		}
 		size_t start = 0;
 		for (size_t i = 0; i < text.size(); i++) {
 			unsigned char c = static_cast<unsigned char>(text[i]);
