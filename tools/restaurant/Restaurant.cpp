@@ -6,6 +6,7 @@
 #include "engine/values/Format.h"
 #include "engine/values/Strings.h"
 #include "tools/restaurant/Item.h"
+#include "tools/restaurant/Levels.h"
 
 #include <algorithm>
 
@@ -73,6 +74,8 @@ void Restaurant::AddLine(Line& line) {
 		config.menuDataStructure.idsList.push_back({line.TakeNames()});
 	} else if (line.kind == "guests") {
 		AddGuests(line);
+	} else if (line.kind == "level") {
+		AddLevel(line);
 	} else {
 		line.Fail("a restaurant has no \"" + line.kind + "\"");
 	}
@@ -132,11 +135,12 @@ void Restaurant::AddUpgrade(Line& line) {
 	struct Column {
 		int UpgradeData::*field;
 		std::vector<int> levels;
+		int missing = 0;
 	};
 	Column columns[] = {
 		{&UpgradeData::cookTime, line.TakeLevels("cook")},
 		{&UpgradeData::burnTime, line.TakeLevels("burn")},
-		{&UpgradeData::capacity, line.TakeLevels("places")},
+		{&UpgradeData::capacity, line.TakeLevels("places"), 1},
 		{&UpgradeData::foodPrice, line.TakeLevels("price")},
 		{&UpgradeData::costCoin, line.TakeLevels("coins")},
 		{&UpgradeData::costGem, line.TakeLevels("gems")},
@@ -148,7 +152,7 @@ void Restaurant::AddUpgrade(Line& line) {
 		row.level = level;
 		row.image = picture.looks > 0 ? Format("{0}#{1}", name, std::min(level, picture.looks)) : name;
 		for (const Column& column : columns) {
-			row.*column.field = column.levels.empty() ? 0 : column.levels[std::min(size_t(level), column.levels.size()) - 1];
+			row.*column.field = column.levels.empty() ? column.missing : column.levels[std::min(size_t(level), column.levels.size()) - 1];
 		}
 		rows.push_back(row);
 	}
@@ -186,12 +190,25 @@ void Restaurant::AddGuests(Line& line) {
 	}
 }
 
+void Restaurant::AddLevel(Line& line) {
+	size_t next = levels.size() + 1;
+	if (line.TakeName() != std::to_string(next)) {
+		line.Fail(Format("level {0} comes next", next));
+	}
+	levels.push_back(line); // read when the menu is known
+}
+
 void Restaurant::Write(const std::string& output) {
+	DataFile levelFile;
+	for (Line& line : levels) {
+		levelFile.levels.push_back(Levels::ReadLevel(line, config.menuDataStructure));
+	}
 	texts["Restaurant.json"] = ToJson(resources);
 	texts["Items.json"] = ToJson(items);
 	texts["Timer.json"] = ToJson(timers);
 	texts["GameplayConfigs.json"] = ToJson(config);
 	texts["Customers.json"] = ToJson(guests);
+	texts["DataFile.json"] = ToJson(levelFile);
 	texts["upgrade_config.json"] = ToJson(upgrades);
 
 	std::string name = Format("Restaurant_{0}", number);

@@ -38,6 +38,7 @@ private:
 	void AddUpgrade(Line& line);
 	void AddDish(Line& line);
 	void AddGuests(Line& line);
+	void AddLevel(Line& line);
 
 	const int number;
 	const std::string atlas;
@@ -51,5 +52,6 @@ private:
 	UpgradeCfg upgrades;
 	GameplayConfig config;
 	CustomerItemDataInRest guests;
+	std::vector<Line> levels;
 	std::map<std::string, std::string> texts; // other files, by their names
 };

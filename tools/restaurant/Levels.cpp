@@ -1,0 +1,133 @@
+#include "tools/restaurant/Levels.h"
+
+#include "engine/values/Format.h"
+#include "engine/values/Strings.h"
+#include "game/level/LevelGoals.h"
+
+#include <algorithm>
+
+using Gameplay::GameplayDataRow;
+using Gameplay::MenuDataRow;
+using Gameplay::MenuDataStructure;
+
+namespace {
+	// "Burger+Fries*3": how often, and what.
+	struct Wish {
+		std::vector<std::string> dishes;
+		int count = 1;
+	};
+
+	Wish ReadWish(const Line& line, const std::string& text) {
+		size_t star = text.find('*');
+		auto count = star == std::string::npos ? std::optional(1) : ParseInt(text.substr(star + 1));
+		if (!count || *count < 1) {
+			line.Fail("\"" + text + "\" needs a number behind its *");
+		}
+		return {Strings::Split(text.substr(0, star), "+"), *count};
+	}
+
+	size_t FindDish(const Line& line, const MenuDataStructure& menu, const std::string& dish) {
+		auto found = std::ranges::find(menu.items, dish, &MenuDataItem::id);
+		if (found == menu.items.end()) {
+			line.Fail("the menu has no " + dish);
+		}
+		return size_t(found - menu.items.begin());
+	}
+
+	size_t FindOrder(const Line& line, const MenuDataStructure& menu, const std::vector<std::string>& dishes) {
+		for (size_t i = 0; i < menu.idsList.size(); i++) {
+			if (std::ranges::is_permutation(menu.idsList[i].items, dishes)) {
+				return i;
+			}
+		}
+		line.Fail("the menu has no order " + Strings::Join(dishes, " "));
+	}
+
+	int FindGoal(const Line& line, std::vector<MODE_GAMEPLAY> modes) {
+		const auto& all = LevelGoals::GetAll();
+		for (size_t i = 0; i < all.size(); i++) {
+			if (std::ranges::is_permutation(all[i], modes)) {
+				return int(i) + 1;
+			}
+		}
+		line.Fail("these goals can't stand together");
+	}
+
+	void ReadGoal(Line& line, GameplayDataRow& row) {
+		using enum MODE_GAMEPLAY;
+		std::vector<MODE_GAMEPLAY> modes;
+		const std::pair<const char*, MODE_GAMEPLAY> goals[] = {{"coins", COIN}, {"dishes", SERVED_FOOD}, {"likes", LIKE}, {"served", SERVED_CUSTOMERS}, {"rush", RUSH_HOUR}};
+		for (auto [key, mode] : goals) {
+			if (line.Has(key)) {
+				row.winScore = int(line.TakeNumber(key, 0));
+				modes.push_back(mode);
+			}
+		}
+		if (modes.size() != 1) {
+			line.Fail("a stage has one goal: coins, dishes, likes, served or rush");
+		}
+		row.timeLevel = int(line.TakeNumber("clock", 0));
+		if (row.timeLevel > 0) {
+			modes.push_back(TIME);
+		}
+		const std::pair<const char*, MODE_GAMEPLAY> conditions[] = {{"noleave", CUSTOMER_NO_LEAVES}, {"noburn", NO_BURNT}, {"notrash", NO_TRASH}};
+		for (auto [word, mode] : conditions) {
+			if (line.TakeWord(word)) {
+				modes.push_back(mode);
+			}
+		}
+		row.isFinish = FindGoal(line, modes);
+	}
+
+	// With a clock guests come until it stops, and choose from the menu; otherwise each order is told.
+	void ReadOrders(Line& line, const MenuDataStructure& menu, DataRow& stage) {
+		stage.menu.itemsDatas.assign(menu.items.size(), {{0}});
+		stage.menu.idsListDatas.assign(menu.idsList.size(), 0);
+		bool hasClock = stage.gameplay.timeLevel > 0;
+		stage.menu.numOT3 = hasClock ? int(line.TakeNumber("triples", 0)) : -2;
+		for (const std::string& text : line.TakeList(hasClock ? "menu" : "guests")) {
+			Wish wish = ReadWish(line, text);
+			for (const std::string& dish : wish.dishes) {
+				stage.menu.itemsDatas[FindDish(line, menu, dish)].items[0] += wish.count;
+			}
+			if (!hasClock) {
+				stage.menu.idsListDatas[FindOrder(line, menu, wish.dishes)] += wish.count;
+				stage.gameplay.numCus += wish.count;
+			}
+		}
+		if (!hasClock && stage.gameplay.numCus == 0) {
+			line.Fail("nobody comes: guests= is missing");
+		}
+	}
+
+	DataRow ReadStage(Line& line, const MenuDataStructure& menu) {
+		DataRow stage;
+		GameplayDataRow& row = stage.gameplay;
+		ReadGoal(line, row);
+		ReadOrders(line, menu, stage);
+		row.hardLvl = int(line.TakeNumber("hard", 0));
+		row.timeInit = line.TakeNumber("every", 5);
+		row.timeCusWait = int(line.TakeNumber("patience", 40));
+		row.timeBar = 100;
+		row.refillOrder = int(line.TakeNumber("refill", -1));
+		row.convertCoinRatio = int(line.TakeNumber("worth", 12));
+		row.delayFirstCus = line.TakeNumber("first", 0);
+		line.Finish();
+		return stage;
+	}
+}
+
+LevelData Levels::ReadLevel(Line& line, const MenuDataStructure& menu) {
+	LevelData level;
+	for (Line& below : line.below) {
+		if (below.kind != "stage") {
+			below.Fail("a level has only stages");
+		}
+		level.classes.push_back(ReadStage(below, menu));
+	}
+	if (level.classes.empty()) {
+		line.Fail("a level needs a stage");
+	}
+	level.classes.front().gameplay.isKey = 1; // a new level won is a key to the next restaurant
+	return level;
+}
