@@ -172,7 +172,7 @@ void DownloadController::ShowFake() {
 		ShowFill(fillAmountFake);
 	}
 	if (_txtPercent) {
-		_txtPercent->SetText("Loading..." + std::to_string(percentFake) + "%");
+		_txtPercent->SetText(I18nExtension::GetTextI18n("Loading...") + std::to_string(percentFake) + "%");
 	}
 }
 

@@ -4,6 +4,7 @@
 #include "engine/core/Time.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
+#include "game/ui/I18nExtension.h"
 
 #include <algorithm>
 #include <cmath>
@@ -38,5 +39,5 @@ void UILoadingStartGame::ShowFill(float fill) {
 	float width = imgProgress->node->GetSize().x;
 	Vector2 place = imgProgressRight->GetAnchoredPosition();
 	imgProgressRight->SetAnchoredPosition({-width / 2 - 1 + width * fill, place.y});
-	txtProgress->SetText("Loading..." + std::to_string(int(percentCurrent)) + "%");
+	txtProgress->SetText(I18nExtension::GetTextI18n("Loading...") + std::to_string(int(percentCurrent)) + "%");
 }
