@@ -39,6 +39,7 @@ std::string Scenes::GetActiveName() {
 }
 
 void Scenes::Load(const std::string& name) {
+	std::erase_if(Get().loads, [](const auto& load) { return !load->isAllowed; }); // nobody will let them in any more
 	auto load = LoadInBackground(name);
 	load->isReady = true;
 }

@@ -1,18 +1,25 @@
 #include "game/start/Connections.h"
 
+#include "engine/core/Scenes.h"
 #include "game/data/GameUtils.ForceData.h"
 #include "game/economy/EffectManager.Rewards.h"
 #include "game/foundation/Utilities.Nodes.h"
+#include "game/kitchen/GameplayHierachyManager.h"
 #include "game/level/GameplayManager.h"
+#include "game/level/LoadRestaurantManager.h"
 #include "game/map/screens/MapController.h"
 #include "game/map/screens/UISelectLevel.h"
 #include "game/map/screens/WorldMapUIController.h"
 #include "game/start/LevelCommands.h"
 #include "game/start/PopupCommands.h"
+#include "game/start/SceneLoadingHandle.h"
+#include "game/start/SceneName.h"
+#include "game/start/screens/LoadingController.h"
 #include "game/ui/PopupManager.h"
 #include "game/ui/RouteFly.h"
 #include "game/ui/SpineController.h"
 #include "game/ui/TextMan.h"
+#include "game/ui/UIUtils.h"
 
 static void HideMapButtons() {
 	WorldMapUIController* buttons = WorldMapUIController::Instance();
@@ -36,6 +43,17 @@ static void RefreshLevelList() {
 	}
 }
 
+// The log says which of its files is wrong. The player goes back to where another way can be taken.
+static void LeaveBrokenRestaurant() {
+	GameplayHierachyManager::Instance()->SetIsActive(false);
+	if (LoadingController* screen = LoadingController::Instance()) {
+		screen->node->Destroy();
+	}
+	SceneLoadingHandle::Instance()->isFirstTime = false;
+	Scenes::Load(SceneName::SCENE_MAP);
+	UIUtils::ShowMsg("restaurant_closed", "restaurant_closed_msg", "OK", "");
+}
+
 void ConnectRooms() {
 	PopupManager::onPopupShown.Add(HideMapButtons);
 	PopupManager::onAllPopupsClosed.Add(ShowMapButtons);
@@ -43,6 +61,7 @@ void ConnectRooms() {
 	Nim::Tools::RouteFly::onArrived.Add(EffectManager::ScaleFlyEnd);
 	QuillBarrow::SpineController::isLevelStarted = [] { return Gameplay::GameplayManager::LevelStarted; };
 	QuillBarrow::Utilities::findLocalText = QuillBarrow::TextMan::Get;
+	LoadRestaurantManager::onFailed.Add(LeaveBrokenRestaurant);
 	AddPopupCommands();
 	AddLevelCommands();
 }
