@@ -18,12 +18,13 @@ namespace {
 	// Empty when there is no such language.
 	const Terms& Load(const std::string& language) {
 		static std::map<std::string, Terms> loaded;
-		auto [entry, isNew] = loaded.try_emplace(language);
 		std::string file = Files::Content() + "/resources/Text/" + language + ".json";
-		if (isNew && Files::Exists(file)) {
-			Guard("Translations", [&] { entry->second = Json::Read<Terms>(Files::ReadText(file), file).value_or(Terms()); });
+		if (!loaded.contains(language) && Files::Exists(file)) {
+			Guard("Translations", [&] { loaded[language] = Json::Read<Terms>(Files::ReadText(file), file).value_or(Terms()); });
 		}
-		return entry->second;
+		static const Terms none;
+		auto known = loaded.find(language);
+		return known == loaded.end() ? none : known->second;
 	}
 
 	std::string ChooseLanguage() {

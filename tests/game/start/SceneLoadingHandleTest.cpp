@@ -59,7 +59,7 @@ namespace {
 			Node* node = Node::Create("managers");
 			screen = node->Add<Screen>();
 			builder = node->Add<Builder>();
-			node->Add<FirebaseController>();
+			node->Add<FirebaseController>()->SetEnabled(false); // else it would begin the start by itself
 			node->Add<Gameplay::GameplayManager>();
 			handle = node->Add<SceneLoadingHandle>();
 			Scenes::Load(SceneName::SCENE_DOWNLOAD_DATA);
