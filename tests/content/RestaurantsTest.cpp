@@ -189,7 +189,8 @@ namespace {
 				EXPECT_TRUE(AudioClip::Get(sound.soundName)) << sound.soundName;
 			}
 			std::string quantity = Get<CreationConditionsData>(item, Tags::CC).quantityUpgradeIndexFromItemName;
-			EXPECT_TRUE(quantity.empty() || FindUpgrade(quantity)) << quantity;
+			const UpgradeData* row = FindUpgrade(quantity);
+			EXPECT_TRUE(quantity.empty() || (row && row->capacity > 0)) << quantity << " has no place";
 			for (const SamePositionInfo& shared : Get<SamePositionData>(item, Tags::SP).infos) {
 				for (const auto& with : shared.withs) {
 					EXPECT_TRUE(records.contains(with.itemName)) << with.itemName;

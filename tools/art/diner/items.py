@@ -490,6 +490,14 @@ def boxes():
         c.save()
 
 
+def plate_mark():
+    """Where another plate would fit."""
+    c = Sheet('items/PlateMark.svg', 212, 128, 12)
+    c.raw(f'<path d="{oval(106, 58, 92, 42)}" fill="#FFFFFF" fill-opacity=".28" stroke="#FFFFFF" stroke-opacity=".85" stroke-width="6" stroke-linecap="round" stroke-dasharray="20 17"/>')
+    c.line('M106 44V72M86 58H126', 8, '#FFFFFF', .8)
+    c.save()
+
+
 # ------------------------------------------------------------------ dishes in the order bubbles: fewer, fatter shapes
 def dishes():
     for name, parts in dict(Burger='', CheeseBurger='c', GardenBurger='g', DeluxeBurger='cg').items():
@@ -521,7 +529,7 @@ def dishes():
 
 
 if __name__ == '__main__':
-    for draw in (patties, burgers, fries, fryer_basket, bag, coffee, drinks, trash, effects, boxes, dishes):
+    for draw in (patties, burgers, fries, fryer_basket, bag, coffee, drinks, trash, effects, boxes, plate_mark, dishes):
         draw()
     tray('BunTray', BUTTER, buns); tray('MeatTray', TOMATO, meat); tray('LettuceTray', BASIL, lettuce); tray('CheeseTray', '#FF9F45', cheese)
     for name, w, h, draw in (('Plate', 212, 128, plate), ('Grill', 224, 190, grill), ('Fryer', 268, 262, fryer), ('CoffeeMachine', 256, 344, coffee_machine), ('JuiceMachine', 192, 286, juice_machine)):
