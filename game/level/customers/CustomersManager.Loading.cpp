@@ -6,7 +6,6 @@
 #include "game/data/AssetBundleManager.h"
 #include "game/foundation/ExceptionMan.h"
 #include "game/foundation/MonoManager.h"
-#include "game/level/APIManager.h"
 #include "game/level/ConfigsManager.h"
 #include "game/level/GameplayManager.h"
 #include "game/level/LoadRestaurantManager.h"
@@ -30,16 +29,15 @@ namespace Gameplay {
 			throw GetException((isBuiltIn ? "ReadListCustomerItemData - File not exist (res): " : "ReadListCustomerItemData - File not exist: ") + file);
 		}
 
-		const std::string& text = APIManager::Instance()->DecryptString(*content);
 		std::optional<CustomerItemDataInRest> data;
 		std::string fault;
 		try {
-			data = Json::Read<CustomerItemDataInRest>(text, file);
+			data = Json::Read<CustomerItemDataInRest>(*content, file);
 		} catch (const JsonError& error) {
 			fault = error.what();
 		}
 		if (!data || data->customerItemDataList_s.empty()) {
-			throw GetException_DeseriError(text, file, fault);
+			throw GetException_DeseriError(*content, file, fault);
 		}
 		const auto& items = data->customerItemDataList_s;
 		return std::all_of(items.begin(), items.end(), CustomerItemData::Validate) ? data : std::nullopt;

@@ -7,6 +7,7 @@
 #include "game/foundation/Utilities.Collections.h"
 #include "game/level/GameplayDataManager.h"
 #include "game/level/GameplayManager.h"
+#include "game/tools/CheatManager.h"
 #include "game/tutorials/TutorialManager.h"
 
 #include <algorithm>
@@ -23,6 +24,9 @@ namespace Gameplay {
 			orders = GameplayDataManager::Instance()->GenerateOrders();
 		} else if (TutorialManager::MustStartWithThisOverrideOrders) {
 			orders = GetOrdersThatBeginAsTheTutorial();
+		}
+		if (QuillBarrow::CheatManager::IsActive(CHEAT_TAG::HALF_CUSTOMERS)) {
+			orders.erase(orders.begin(), orders.begin() + orders.size() / 2);
 		}
 		OrdersLog = LogOrders(orders, false);
 		return orders;

@@ -11,6 +11,7 @@
 #include "game/level/GameplayManager.h"
 #include "game/level/customers/CustomersManager.h"
 #include "game/level/customers/FixScaleOrderFood.h"
+#include "game/tools/CheatManager.h"
 #include "game/tutorials/TutorialManager.h"
 #include "game/ui/Glissa.h"
 
@@ -33,10 +34,8 @@ namespace Gameplay {
 
 	// --- how long they wait ---
 	float OrderFoodPanel::GetWaitTimeOrigin() {
-		if (GameplayManager::IsEndless) {
-			return float(GameplayDataManager::Instance()->GetCurrentGameplayDataRowEndless()->TimeBar);
-		}
-		return float(GetRow()->timeCusWait);
+		int seconds = GameplayManager::IsEndless ? GameplayDataManager::Instance()->GetCurrentGameplayDataRowEndless()->TimeBar : GetRow()->timeCusWait;
+		return float(QuillBarrow::CheatManager::GetValue(CHEAT_TAG::BUBBLE_WAIT_TIME, seconds));
 	}
 
 	// The bar counts whole seconds; a half goes to the even one.

@@ -1,0 +1,96 @@
+#include "tests/game/level/SmallCounter.h"
+
+using Gameplay::GameplayDataRow;
+
+namespace {
+	// Mina and Bruno stand at the counter. Bruno came first.
+	class OrderPanels : public SmallCounter {
+	protected:
+		void Seat(const FoodOrders& orders, int goal = COIN, GameplayDataRow row = {}) {
+			Load({"mina", "bruno"}, 2);
+			Start(orders, goal, row);
+			Run(6);
+			ASSERT_TRUE(Panel("mina").IsActiveBubble() && Panel("bruno").IsActiveBubble()) << log.Text();
+			ASSERT_LT(Fill("bruno"), Fill("mina"));
+		}
+	};
+}
+
+TEST_F(OrderPanels, TheLeastPatientIsServedFirst) {
+	Seat({{"Burger", "Burger"}, {"Burger"}});
+	EXPECT_EQ(Serve("Burger"), "bruno");
+	EXPECT_EQ(Serve("Burger"), "mina") << "Bruno's patience is back";
+	EXPECT_EQ(Serve("Burger"), "bruno");
+	Run(0.4);
+	EXPECT_TRUE(Panel("bruno").GetTransformItem(0)->GetChild(0)->IsActive()) << "a tick";
+	Run(2);
+	EXPECT_FALSE(Panel("bruno").FatherTransform->IsActive());
+}
+
+TEST_F(OrderPanels, DishesGiveBackPatience) {
+	struct Case {
+		int goal;
+		int refill;
+		int timeBar;
+		float gain; // of a full bar
+	};
+	constexpr int DISHES = 21, RUSH_HOUR = 9;
+	Load({"bruno"}, 1);
+	for (auto [goal, refill, timeBar, gain] : {Case{COIN, -1, 60, 1}, {COIN, 10, 50, 0.1f}, {TIME, -1, 100, 1}, {DISHES, 100, 100, 1}, {RUSH_HOUR, -1, 100, 0}}) {
+		Start({{"Burger", "Coffee"}}, goal, {.timeBar = timeBar, .refillOrder = refill});
+		Run(8);
+		float before = Fill("bruno");
+		ASSERT_EQ(Serve("Burger"), "bruno");
+		// Bars count whole seconds, each a twentieth.
+		EXPECT_NEAR(Fill("bruno"), std::min(1.0f, before + gain), 0.026f) << "goal " << goal << ", refill " << refill;
+		customers()->OnShutdown();
+	}
+}
+
+TEST_F(OrderPanels, CoinsOfUnfinishedOrdersCanBeCollected) {
+	Seat({{"Burger", "Coffee"}, {"Coffee", "Burger"}});
+	Serve("Burger");
+	Serve("Coffee");
+	EXPECT_EQ(GameplayManager::Coin, 0);
+	EXPECT_EQ(customers()->GetAndResetCoinAllBubbles(false), 28);
+	EXPECT_EQ(customers()->GetAndResetCoinAllBubbles(false), 0);
+}
+
+TEST_F(OrderPanels, SomeBoostersServeOrCalm) {
+	Seat({{"Burger", "Coffee"}, {"Coffee"}});
+	Run(6);
+	float patience = Fill("mina");
+	EXPECT_TRUE(Panel("bruno").ActiveBoost_LollipopOrGroceries(true, false));
+	Run(3);
+	EXPECT_EQ(Fill("bruno"), 1) << "it waits for the glow";
+	EXPECT_LT(Fill("mina"), patience);
+	Panel("bruno").RunBar(-1);
+	Run(2);
+	EXPECT_LT(Fill("bruno"), 1);
+
+	EXPECT_TRUE(Panel("bruno").ActiveBoost_LollipopOrGroceries(false, false));
+	EXPECT_TRUE(Panel("bruno").IsOrderCompleted());
+	EXPECT_FALSE(Panel("bruno").ActiveBoost_LollipopOrGroceries(false, false));
+	EXPECT_EQ(GameplayManager::ServedFoodNumber, 2);
+	EXPECT_TRUE(customers()->HasBubbleActiveAndNotCompleted());
+}
+
+TEST_F(OrderPanels, HappyHourHoldsAllBars) {
+	Seat({{"Burger"}, {"Coffee"}});
+	customers()->ActiveBoost_HappyHour(true);
+	Run(30);
+	EXPECT_EQ(Fill("bruno"), 1);
+	customers()->ActiveBoost_HappyHour(false);
+	Run(5);
+	EXPECT_NEAR(Fill("bruno"), 0.75f, 0.02f);
+}
+
+TEST_F(OrderPanels, TheHelpingHandLeavesTimeToRead) {
+	GameConfigManager::Instance()->tableGlobal->delayAutoServeBoost_Bubble = 8;
+	Seat({{"Burger"}, {"Burger"}});
+	session()->IsUsingBoost_HelpingHand_AutoServe = true;
+	EXPECT_EQ(Serve("Burger"), "");
+	Run(8);
+	EXPECT_EQ(Serve("Burger"), "bruno");
+	session()->IsUsingBoost_HelpingHand_AutoServe = false;
+}
