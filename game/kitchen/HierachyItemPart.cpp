@@ -1,6 +1,7 @@
 #include "game/kitchen/HierachyItemPart.h"
 
 #include "engine/core/Node.h"
+#include "engine/core/Time.h"
 #include "engine/motion/SkeletonView.h"
 #include "engine/ui/Image.h"
 #include "engine/values/Clock.h"
@@ -187,7 +188,7 @@ void HierachyItemPart::AddClickEvents(bool click, bool doubleClick, bool pointer
 }
 
 void HierachyItemPart::OnPress() {
-	double now = Clock::RealSeconds();
+	double now = Time::real;
 	bool isDouble = now - lastClickTick < 0.5;
 	lastClickTick = now;
 	if (isDouble) {

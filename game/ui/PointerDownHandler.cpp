@@ -32,4 +32,9 @@ namespace QuillBarrow {
 			GetAction(std::exchange(count, 0))();
 		}
 	}
+
+	// What was tapped before it was hidden isn't tapped when it comes back.
+	void PointerDownHandler::OnDisable() {
+		count = 0;
+	}
 }

@@ -25,6 +25,7 @@ namespace QuillBarrow {
 
 	protected:
 		void OnUpdate() override;
+		void OnDisable() override;
 
 	private:
 		std::map<int, Listeners<>> onClicks;
