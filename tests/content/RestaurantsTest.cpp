@@ -272,6 +272,9 @@ namespace {
 				for (const std::string& mood : {moods.walk, moods.GetIdleSwitching(), moods.idle, moods.sad, moods.angry, moods.happy, moods.walkAngry}) {
 					EXPECT_TRUE(animations.contains(mood)) << mood;
 				}
+				for (const char* voice : {"_greeting", "_angry"}) {
+					EXPECT_TRUE(AudioClip::Get(guest.name + voice)) << voice;
+				}
 				for (const char* skin : {"skin1", "skin2", "skin3"}) {
 					EXPECT_TRUE(go && go->Get<SkeletonView>()->GetSkeleton()->Data().FindSkin(skin) >= 0) << skin;
 				}
