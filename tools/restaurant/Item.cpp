@@ -189,6 +189,10 @@ ComponentData Item::GetComponents() const {
 	return components;
 }
 
+bool Item::CanBurn() const {
+	return std::ranges::find(cooking.configs, FOOD_TIMER_TYPE::COOKED, &ShowFoodTimerInfo::type) != cooking.configs.end();
+}
+
 std::vector<QuillBarrow::RectTransformData> Item::GetGauges() const {
 	if (cooking.configs.empty()) {
 		return {};

@@ -32,6 +32,7 @@ public:
 	std::vector<QuillBarrow::RectTransformData> GetGauges() const;
 	// The upgrade that says how long it cooks and burns.
 	const std::string& GetTimesFrom() const { return cooking.playTimeByItem; }
+	bool CanBurn() const;
 
 private:
 	void ReadPlaces(Line& line, Vector2 size);

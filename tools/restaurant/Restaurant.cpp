@@ -103,6 +103,9 @@ void Restaurant::AddItem(Line& line) {
 	if (auto gauges = item.GetGauges(); !gauges.empty()) {
 		timers.list.push_back({name, gauges});
 		config.spineTimeScaleItems.push_back({name, item.GetTimesFrom()});
+		if (item.CanBurn()) {
+			config.spineTimeScaleItems_Endless.push_back({name}); // there it burns sooner and sooner
+		}
 	}
 }
 
