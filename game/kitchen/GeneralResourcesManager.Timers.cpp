@@ -6,7 +6,6 @@
 #include "game/foundation/Utilities.Nodes.h"
 #include "game/kitchen/GameplayHierachyManager.h"
 #include "game/kitchen/RestaurantController.h"
-#include "game/level/APIManager.h"
 #include "game/level/GameplayManager.h"
 #include "game/level/TovixUtilities.h"
 
@@ -37,7 +36,7 @@ namespace {
 			throw Error("BuildTimers - File not found (r): " + path);
 		}
 		std::string error;
-		auto file = Utilities::SafeJsonDeserializeObject<TimerPackDataList>(Gameplay::APIManager::Instance()->DecryptString(*text),
+		auto file = Utilities::SafeJsonDeserializeObject<TimerPackDataList>(*text,
 			[&error](const std::string& failure) { error = failure; });
 		if (!file || file->list.empty()) {
 			throw Error(error + ", path: " + path);
@@ -135,7 +134,8 @@ void GeneralResourcesManager::CheckAndReRunAllFoodTimers(const std::string& item
 		if (!timer.IsShowing()) {
 			continue;
 		}
-		const HierachyItemPart* part = item->GetPart(int(i));
+		HierachyItemPart* part = item->GetPart(int(i));
+		part->SetTimescaleOnStartData(part->GetCurrentTimescaleOnStartData(), true); // the food takes its new time, too
 		// Asked for as cooking, the time is that of flash fry while that is in use.
 		FOOD_TIMER_TYPE type = timer.GetCurrent() == FOOD_TIMER_TYPE::COOKED ? FOOD_TIMER_TYPE::COOKED : FOOD_TIMER_TYPE::COOKING;
 		timer.CheckAndReRun(item->GetFoodTimerPlayTime(type, part->GetAnimationName()), std::max(part->GetSpinePercent(), 0.f));
