@@ -22,6 +22,7 @@ Restaurant::Restaurant(int number, const std::string& art)
 	ReadPictures(art + "/" + upgradeAtlas + ".json", upgradeAtlas);
 
 	config.unlockEffectNoTut = true;
+	config.spineTimeScaleItems_Endless.emplace();
 
 	// Dishes and skeletons are templates in folders beside their bundles.
 	texts["Kitchen-bundle.json"] = Json::Object({{"dir", "Kitchen"}}).ToText();
@@ -104,7 +105,7 @@ void Restaurant::AddItem(Line& line) {
 		timers.list.push_back({name, gauges});
 		config.spineTimeScaleItems.push_back({name, item.GetTimesFrom()});
 		if (item.CanBurn()) {
-			config.spineTimeScaleItems_Endless.push_back({name}); // there it burns sooner and sooner
+			config.spineTimeScaleItems_Endless->push_back({name}); // there it burns sooner and sooner
 		}
 	}
 }
