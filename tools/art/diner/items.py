@@ -227,7 +227,7 @@ def glass(c, x, y, s=1.0, line=6, full=False):
         c.tube(f'M{n(x+4*s)} {n(y-40*s)}L{n(x+22*s)} {n(y-112*s)}', TOMATO, 9 * s, 4)
         juice(c, x, y, s)
         c.form(oval(x - 30*s, y - 82*s, 20 * s), '#FFB347', 4.5, (1, 3), inside=lambda: c.line(f'M{n(x-30*s)} {n(y-100*s)}v{n(36*s)}M{n(x-46*s)} {n(y-91*s)}l{n(32*s)} {n(18*s)}M{n(x-46*s)} {n(y-73*s)}l{n(32*s)} {n(-18*s)}', 3 * s, '#FFE7B8'))
-    c.flat(d, '#E4F5FB', .16 if full else .3)
+    c.flat(d, '#E4F5FB', .14)
     c.line(f'M{n(x-20*s)} {n(y-70*s)}L{n(x-16*s)} {n(y-20*s)}', 7 * s, '#FFFFFF', .75)
     c.line(d, line)
 
