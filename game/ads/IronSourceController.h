@@ -13,6 +13,10 @@ public:
 
 	// Between two screens, if one is ready and allowed now. Calls back with whether it was shown.
 	void ShowInterstitial(const std::string& placement, Action<bool> onResult, bool ignoreCheckRequirement = false, bool isResume = false);
+	// A video with a reward is ready for this place.
+	bool IsRewardVideoAvailable(const std::string& placementName);
+	// canShow hears at once whether there is one; onFinish, whether it was watched to its end.
+	void ShowRewardedVideo2(const std::string& adPlace, Action<bool> onFinish, Action<bool> canShow);
 	// Whether the player may double a level's coins by watching one.
 	bool IsShowDoubleCoinV2();
 	// Tells the service how far the player is.

@@ -2,6 +2,7 @@
 
 #include "game/analytics/AnalyticDatas.h"
 #include "game/analytics/CURRENCY_CHANGE_LOCATION.h"
+#include "game/economy/BOOST_TYPE.h"
 
 #include <string>
 
@@ -22,6 +23,10 @@ public:
 	static std::string GetLevelFormat(int level);
 	// "3_1_007"
 	static std::string GetLevelFormat(int rest_id, int tier, int level);
+	// "03_1_007"
+	static std::string GetLevelFormat2(int lvl, int tier, int resId);
+	// The name of the level being played in the level data.
+	static std::string GetLevelDB();
 	// The same of the level last won in the current restaurant.
 	static std::string GetTrackLastLvlFormat();
 	// The same of the newest restaurant, with its levels passed.
@@ -38,6 +43,17 @@ public:
 	static void TrackingLevelStart();
 	static void TrackingEndlessStart();
 	static void CountLifeTimeAttempts();
+	// User properties: the level won or lost last.
+	static void SetLastLevelWin(int restId, int tier, int level);
+	static void SetLastLevelLose(int restId, int tier, int level);
+
+	// One more advertisement was watched, and where.
+	static void CountAds();
+	static void TrackWatchAdsEvent(const std::string& location);
+
+	// How often a booster was used in the level being played, until its report is sent.
+	static int GetBoostUsing(BOOST_TYPE type);
+	static void ResetSessionGameplay();
 
 	// Where the next booster is used and paid for: reports of spent boosters tell it.
 	static inline std::string useBoostInLocation;

@@ -32,6 +32,8 @@ public:
 	static std::string GetUrlAvatarLockMap(int idRest);
 	static const GameRewards* GetRewardUnlockRest(int restId);
 	static const GameRewards* GetRewardLastStage(int restId);
+	// How many levels can be played with the keys that the player has.
+	static int GetLevelShowByKey(int idRest);
 	static bool CheckHasLevelAfter(int idRest, int levelCheck);
 
 	// --- the gates in its list of levels ---

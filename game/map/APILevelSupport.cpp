@@ -2,8 +2,12 @@
 
 #include "game/data/DataManager.h"
 #include "game/data/DataUtils.h"
+#include "game/data/GameConfigManager.h"
+#include "game/data/TableGlobal.h"
 #include "game/level/APIManager.h"
 #include "game/map/APIItemMapSupport.h"
+
+#include <algorithm>
 
 static std::string GetGateKey(int restId, int indexStage) {
 	return std::to_string(restId) + "_" + std::to_string(indexStage);
@@ -31,4 +35,21 @@ bool APILevelSupport::StageIsClaimGift(int restId, int level) {
 
 void APILevelSupport::SetKeyClaimGiftState(int restId, int level) {
 	DataManager::GetDataModel()->unlockState->SetInt(GetGateKey(restId, APIItemMapSupport::GetIndexStageUnlockByLevel(restId, level)), 1);
+}
+
+static bool IsListed(List<LevelConfigure> TableGlobal::*levels, const LevelConfigure& level) {
+	GameConfigManager* configs = GameConfigManager::Instance();
+	if (!configs || !configs->tableGlobal) {
+		return false;
+	}
+	const auto& list = (*configs->tableGlobal).*levels;
+	return std::find(list.begin(), list.end(), level) != list.end();
+}
+
+bool APILevelSupport::IsShowUpgradeMachineReminder(int restId, int levelId, int tier) {
+	return IsListed(&TableGlobal::levels_lose_upgrade_reminder, {restId, levelId, tier});
+}
+
+bool APILevelSupport::IsShowUpgradeIngredientReminder(int restId, int levelId, int tier) {
+	return IsListed(&TableGlobal::levels_lose_upgrade_ingre_reminder, {restId, levelId, tier});
 }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "game/data/LevelConfigure.h"
+
 // Which levels the map offers, and which one was played again.
 class APILevelSupport {
 public:
@@ -14,6 +16,12 @@ public:
 
 	// Starts the count of levels without boosters anew.
 	static void ResetCountUseBoost();
+
+	// The level that the map advises to play next; the first one when it has no advice.
+	static LevelConfigure GetLevelRecoment(int restId);
+	// Whether one who loses this level is reminded to upgrade machines, or ingredients.
+	static bool IsShowUpgradeMachineReminder(int restId, int levelId, int tier);
+	static bool IsShowUpgradeIngredientReminder(int restId, int levelId, int tier);
 
 	// Whether the chest of a gate was taken. Gates are told by their place in the restaurant's list, or by their level.
 	static bool CheckIsClaimGiftByStage(int restId, int indexStage);

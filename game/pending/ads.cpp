@@ -14,3 +14,11 @@ bool IronSourceController::IsShowDoubleCoinV2() {
 void TableAds::InitDefaultConfig() {}
 
 void IronSourceController::UpdateSegment() {}
+
+bool IronSourceController::IsRewardVideoAvailable(const std::string&) {
+	return false;
+}
+
+void IronSourceController::ShowRewardedVideo2(const std::string&, Action<bool>, Action<bool> canShow) {
+	canShow(false);
+}

@@ -78,3 +78,21 @@ TimeMeasure* TimeMeasure::Instance() {
 }
 
 void TimeMeasure::LogWithSinceTime(const std::string&) {}
+
+std::string GameAnalyticManager::GetLevelFormat2(int, int, int) {
+	return {};
+}
+
+std::string GameAnalyticManager::GetLevelDB() {
+	return {};
+}
+
+void GameAnalyticManager::SetLastLevelWin(int, int, int) {}
+void GameAnalyticManager::SetLastLevelLose(int, int, int) {}
+void GameAnalyticManager::CountAds() {}
+void GameAnalyticManager::TrackWatchAdsEvent(const std::string&) {}
+void GameAnalyticManager::ResetSessionGameplay() {}
+
+int GameAnalyticManager::GetBoostUsing(BOOST_TYPE) {
+	return 0;
+}

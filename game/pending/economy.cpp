@@ -7,6 +7,7 @@
 #include "game/economy/screens/GameRewardController.h"
 #include "game/economy/screens/OneItemReward.h"
 #include "game/economy/screens/RewardItem.h"
+#include "game/economy/screens/UsingPrePlayBoost.h"
 
 REGISTER(TopbarMap)
 REGISTER(UITopbarManager)
@@ -73,3 +74,19 @@ void HeartController::IsHasHeartOrInfinityHeart(Action<> ifTrue, Action<>) {
 }
 
 void UITopbarManager::UpdateTopBarState() {}
+void UITopbarManager::ShowTopBarUpgrade(bool, int, bool) {}
+
+void OneItemReward::FlyGameWin(Action<> onComplete) {
+	node->SetActive(false);
+	onComplete();
+}
+
+REGISTER(UsingPrePlayBoost)
+
+bool UsingPrePlayBoost::HasUnlimit() const {
+	return false;
+}
+
+void UsingPrePlayBoost::HightLight() {}
+void UsingPrePlayBoost::DisableHightLight() {}
+void UsingPrePlayBoost::UpdateHandAnim(bool) {}

@@ -1,3 +1,5 @@
+#include "game/map/APIItemMapSupport.h"
+#include "game/map/APILevelSupport.h"
 #include "game/map/screens/MapController.h"
 #include "game/map/screens/UINavigation.h"
 #include "game/map/screens/UISelectLevel.h"
@@ -22,4 +24,12 @@ void WorldMapUIController::HideCanvas() {
 void WorldMapUIController::ShowCanvas(Action<> onShowCallback) {
 	IsHideCanvas = false;
 	onShowCallback();
+}
+
+LevelConfigure APILevelSupport::GetLevelRecoment(int) {
+	return {};
+}
+
+int APIItemMapSupport::GetLevelShowByKey(int) {
+	return 0;
 }

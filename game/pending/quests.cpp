@@ -1,6 +1,9 @@
 #include "game/quests/AchievementManager.h"
 #include "game/quests/DailyQuestManager.h"
+#include "game/quests/GoldenBoxManager.h"
+#include "game/quests/StarGiftBoxManager.h"
 #include "game/quests/WinningStreakManager.h"
+#include "game/quests/screens/WinningStreakDropDown.h"
 
 void AchievementManager::CheckResetDateTimeAchievement(int, bool) {}
 void AchievementManager::ResetScoreCurrentDay() {}
@@ -36,3 +39,22 @@ void DailyQuestManager::TrackEarnCoinInRest(int, int) {}
 void DailyQuestManager::TrackAddTopping(int) {}
 void DailyQuestManager::TrackAddToppingInRest(int, int) {}
 void DailyQuestManager::TrackMakeCombo5(int) {}
+void DailyQuestManager::TrackWatchAd() {}
+void WinningStreakManager::ResetStreak() {}
+
+int WinningStreakManager::GetCoinBonusBefore() {
+	return 0;
+}
+
+void StarGiftBoxManager::AddStar(int) {}
+
+bool GoldenBoxManager::IsFirstTime(int, int, int) {
+	return false;
+}
+
+void GoldenBoxManager::CheckSetKeyFirstTime() {}
+
+REGISTER(WinningStreakDropDown)
+
+void WinningStreakDropDown::ShowEffectWin() {}
+void WinningStreakDropDown::ShowEffectLose() {}

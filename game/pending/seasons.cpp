@@ -13,3 +13,4 @@ void EventSP::SpecialEventManager::SetLevel(int) {}
 
 void EventCL::EventManager::OnWinEvent(bool, int) {}
 void EventPopupUtils::CountWinLevel() {}
+void EventCL::EventManager::ResetCacheCollected() {}

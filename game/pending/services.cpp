@@ -6,3 +6,8 @@ bool UpdateVersionController::NeedUpdateVersion() {
 }
 
 void AIHelpServiceManager::ShowConversationWithConfig() {}
+void AIHelpServiceManager::ShowFAQsWithConfig1(const std::string&) {}
+
+void AIHelpServiceManager::Reset() {
+	hasNewMessage = false;
+}

@@ -2,6 +2,7 @@
 #include "game/shop/GemPackManager.h"
 #include "game/shop/StarterPackManager.h"
 #include "game/shop/UIUtils.Shop.h"
+#include "game/shop/screens/UINoAds.h"
 #include "game/ui/PopupManager.h"
 #include "game/ui/UIConstants.h"
 
@@ -18,3 +19,5 @@ void StarterPackManager::IncreaseLevelPlayedCount(int) {}
 void StarterPackManager::CountFail() {}
 void StarterPackManager::ResetCountFail() {}
 void GemPackManager::AddGemPackAmount() {}
+
+REGISTER(UINoAds)

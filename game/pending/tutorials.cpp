@@ -39,3 +39,17 @@ namespace Gameplay {
 		return false;
 	}
 }
+
+void TutorialMapManager::CheckInitTutorialCondition(bool) {}
+
+bool TutorialMapManager::CheckHasTutorialUpgradeReminder() {
+	return false;
+}
+
+bool TutorialMapManager::CheckHasTutByKeyTutAndNotFinish(const std::string&) {
+	return false;
+}
+
+void TutorialMapManager::ActiveTutorial() {}
+void TutorialMapManager::HideTut() {}
+void Gameplay::TutorialManager::OnShowedCompletedPopup(bool, bool) {}

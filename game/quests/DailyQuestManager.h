@@ -25,6 +25,7 @@ public:
 	static void TrackAddToppingInRest(int restaurant, int toppings);
 	static void TrackMakeCombo5(int combos);
 	static void TrackSpendGem(int gem);
+	static void TrackWatchAd();
 	static void TrackPurchaseBoosterPack();
 	static void TrackUseBoosterType(BOOST_TYPE type);
 };

@@ -6,6 +6,8 @@ namespace EventCL {
 	public:
 		// A won level may bring recipes. In the weekly event the score decides.
 		static void OnWinEvent(bool isWeeklyEvent, int score);
+		// The next win chooses its ingredient anew.
+		static void ResetCacheCollected();
 	};
 }
 

@@ -46,6 +46,8 @@ namespace Gameplay {
 		static void OnCloseMenu();
 		static void OnLostHeart();
 		static void OnComboUnlocked();
+		// The level's result is on the screen, with or without the button that doubles the coins.
+		static void OnShowedCompletedPopup(bool isWin, bool isAdsButtonShowed);
 		// True when the tutorial deals with it, so that no offer opens.
 		static bool OnBurnt(const std::string& part);
 		static bool OnTrashed(const std::string& part);

@@ -14,6 +14,8 @@ public:
 	// isAddReward: the player gets it when it arrives. canTouchOutSide: a tap anywhere finishes at once.
 	void SetupToFly(const GameRewardItem& rewardItem, Node* endPoint, float timeDuration, Action<> onShow, Action<> onHide,
 		bool isAddReward, bool activeText, bool canTouchOutSide);
+	// A won level's coins fly to the top bar's.
+	void FlyGameWin(Action<> onComplete);
 
 	COMPONENT(OneItemReward, Component, objMove)
 };

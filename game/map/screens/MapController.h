@@ -5,6 +5,7 @@
 // Leads through the map scene.
 class MapController : public Singleton<MapController> {
 public:
+	static inline bool autoOpenANoads = false; // the map shows the offer without advertisements by itself
 	bool isPlayAnimUnlockRest = false; // a restaurant is just opening
 
 	COMPONENT(MapController, Singleton<MapController>)

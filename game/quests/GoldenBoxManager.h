@@ -1,0 +1,9 @@
+#pragma once
+
+// The lucky box of a level is golden, and holds twice as much, for those who win the level at the first try.
+class GoldenBoxManager {
+public:
+	static bool IsFirstTime(int level, int restId, int tier);
+	// The first try of the level being played is over.
+	static void CheckSetKeyFirstTime();
+};
