@@ -54,17 +54,13 @@ namespace Gameplay {
 
 	// --- the level begins ---
 	void CustomersManager::OnSetupLevel() {
+		OnShutdown(); // nobody stays from a level that was broken off
 		orders_s = GetOrders();
-		nextOrderIndex = 0;
-		customersLeaveCount = 0;
-		customersServedDoneCount = 0;
-		ClearListOrdersMiss();
 		if (TutorialManager::FastCustomersGoTime) {
 			shoppingCallInterval->SetInterval(0.01f);
 		} else {
 			ResetFireCallInterval();
 		}
-		SetTargetNoneAllCus();
 	}
 
 	void CustomersManager::ResetFireCallInterval() {

@@ -71,7 +71,8 @@ TEST_F(Customers, OnlyTheClockEndsALevelThatHasOne) {
 TEST_F(Customers, TakeAnyPlaceButNeverTheSame) {
 	Load({"mina", "bruno", "rosa", "pip", "lola"}, 3);
 	for (int round = 0; round < 6; round++) {
-		Start(FoodOrders(3, {"Burger"}));
+		Start(FoodOrders(3, {"Burger"})); // the round before was broken off
+		EXPECT_LE(customers()->GetActiveCount(), 1);
 		Run(8);
 		std::set<float> places;
 		for (const auto& [name, customer] : CustomersManager::GetCustomers()) {
@@ -80,8 +81,6 @@ TEST_F(Customers, TakeAnyPlaceButNeverTheSame) {
 			}
 		}
 		EXPECT_EQ(places, (std::set<float>{-400, 0, 400}));
-		customers()->OnShutdown();
-		EXPECT_EQ(customers()->GetActiveCount(), 0);
 	}
 }
 
