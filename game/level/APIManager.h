@@ -91,8 +91,6 @@ namespace Gameplay {
 		static void SetFinishedTutorial(TutorialEvent trigger, int rest, int level, int stage, bool setPreviousLevels);
 
 		// --- texts ---
-		// Files of levels pass through here before they are read. None is encrypted.
-		const std::string& DecryptString(const std::string& text) const { return text; }
 		std::string GetLocalText(const std::string& term, const TextParameters& parameters = {}) const;
 		void SetLocalText(Text* text, const std::string& term, const TextParameters& parameters = {}) const;
 

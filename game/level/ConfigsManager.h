@@ -22,8 +22,9 @@ namespace Gameplay {
 		// The whole game's. Read when first asked for, and kept.
 		const Configs& Main();
 		bool LoadWholeConfig();
-		// Instead of the file's: for developers and tests.
+		// Instead of the file's, and back to it: for developers and tests.
 		void SetMain(Configs configs);
+		void ForgetMain() { main = nullptr; }
 
 		// A restaurant's; below 1 the current one's. The addresses hold until Reset.
 		const GameplayConfig& GetRestConfig(int rest = -1);

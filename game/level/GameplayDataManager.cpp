@@ -10,6 +10,7 @@
 #include "game/map/APIItemMapSupport.h"
 #include "game/map/APILevelSupport.h"
 #include "game/tools/CheatManager.h"
+#include "game/tools/DebugGo.h"
 
 #include <algorithm>
 
@@ -194,6 +195,21 @@ namespace Gameplay {
 		Load(restaurant, false);
 		const DataRow* row = FindRow(restaurant, level, theClass);
 		return row ? GetCustomerNumber(row->menu) : -1;
+	}
+
+	void GameplayDataManager::FindLevelMode(int rest, MODE_GAMEPLAY mode) const {
+		auto found = stuffs.find(rest);
+		if (!DebugGo::IsInstanced() || found == stuffs.end() || !found->second.dataFile) {
+			return;
+		}
+		const std::vector<LevelData>& all = found->second.dataFile->levels;
+		for (size_t level = 0; level < all.size(); level++) {
+			for (size_t stage = 0; stage < all[level].classes.size(); stage++) {
+				if (all[level].classes[stage].gameplay.IsMode(mode)) {
+					Log::Info(Format("{0}: {1}", NameOf(mode), level + 1) + (stage > 0 ? ", class: " + ToText(stage + 1) : ""));
+				}
+			}
+		}
 	}
 
 	// --- the stage being played ---

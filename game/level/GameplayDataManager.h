@@ -58,6 +58,8 @@ namespace Gameplay {
 		const GameplayDataRow* GetGameplayDataReplay(int restaurant, int level, int theClass);
 		const MenuDataRow* GetMenuDataRow(int restId, int level, int tier) const;
 		const MenuDataRow* GetCurrentMenuDataRowReplay(int restaurant, int level, int theClass) const;
+		// Logs the restaurant's stages that have this goal. For developers.
+		void FindLevelMode(int rest, MODE_GAMEPLAY mode) const;
 		// How many orders the stage has; -1 when there is no such stage.
 		int GetCustomerNumber(int restaurant, int level, int theClass);
 		static int GetCustomerNumber(const MenuDataRow& row) { return row.TotalCusByOrdersColumn(); }

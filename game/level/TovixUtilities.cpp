@@ -3,9 +3,12 @@
 #include "engine/core/Scenes.h"
 #include "engine/drawing/Sprite.h"
 #include "engine/motion/SkeletonView.h"
+#include "engine/device/Device.h"
 #include "engine/storage/Files.h"
+#include "engine/storage/Preferences.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
+#include "game/data/EncryptUtils.h"
 #include "game/foundation/ExceptionMan.h"
 #include "game/foundation/Utilities.Files.h"
 #include "game/foundation/Utilities.Nodes.h"
@@ -82,7 +85,8 @@ namespace Gameplay::TovixUtilities {
 	}
 
 	std::optional<std::string> ReadDataFile(const std::string& path, bool fromResources) {
-		return fromResources ? Utilities::ReadAllText_Resources(path) : Utilities::ReadAllTextSafe(path);
+		std::optional<std::string> text = fromResources ? Utilities::ReadAllText_Resources(path) : Utilities::ReadAllTextSafe(path);
+		return text ? std::optional(EncryptUtils::DecryptStringDefault(*text)) : std::nullopt;
 	}
 
 	std::optional<ResourceFilesDataList> LoadVersionFileWithValidate(int restaurant, bool fromResources, bool isCustomer) {
@@ -199,6 +203,25 @@ namespace Gameplay::TovixUtilities {
 		}
 		auto speed = std::find_if(level->timeScales.begin(), level->timeScales.end(), [&](const auto& one) { return one.animation == animation; });
 		return speed == level->timeScales.end() ? normal : speed->timescale;
+	}
+
+	void RestorePref() {
+		auto pairs = Utilities::SafeJsonDeserializeObject<std::vector<PlayerPrefPair>>(Device::GetClipboard());
+		for (const PlayerPrefPair& pair : pairs.value_or(std::vector<PlayerPrefPair>())) {
+			switch (pair.Type) {
+				case PlayerPrefPair::TheType::String:
+					Preferences::SetString(pair.Key, pair.Value.Text());
+					break;
+				case PlayerPrefPair::TheType::Int:
+					Preferences::SetInt(pair.Key, pair.Value.Int());
+					break;
+				case PlayerPrefPair::TheType::Float:
+					Preferences::SetFloat(pair.Key, pair.Value.Float());
+					break;
+				default:
+					throw Error("Preferences have no values of type " + ToText(int(pair.Type)));
+			}
+		}
 	}
 
 	const UpgradeData* GetUpgradeData(const std::vector<UpgradeData>& data, const std::string& configName, int upgradeIndex) {

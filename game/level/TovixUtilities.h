@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/storage/Json.h"
 #include "game/foundation/RectTransformData.h"
 #include "game/kitchen/ResourceFilesData.h"
 
@@ -105,4 +106,15 @@ namespace Gameplay::TovixUtilities {
 	float GetTimescale(const std::vector<SpineTimescaleByItem>* data, const std::string& itemName, const std::string& animation, bool isOverride);
 	// Null when there is none. The index begins with 0.
 	const UpgradeData* GetUpgradeData(const std::vector<UpgradeData>& data, const std::string& configName, int upgradeIndex);
+
+	// --- for developers ---
+	struct PlayerPrefPair {
+		enum class TheType : int { None, String, Int, Float };
+		TheType Type = TheType::None;
+		std::string Key;
+		Json Value;
+		RECORD(Type, Key, Value)
+	};
+	// Stores the preferences that the clipboard lists.
+	void RestorePref();
 }

@@ -28,7 +28,7 @@ protected:
 
 	// Nothing was read or played before.
 	static void Forget() {
-		configs->SetMain(Configs());
+		configs->ForgetMain();
 		configs->Reset(-1);
 		levels->Dispose(-1);
 		levels->SetCurrentRows({}, {});

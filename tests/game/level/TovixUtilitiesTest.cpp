@@ -1,5 +1,6 @@
 #include "tests/game/level/LevelContent.h"
 
+#include "engine/device/Device.h"
 #include "game/kitchen/SpineTimescaleByItem.h"
 #include "game/level/TovixUtilities.h"
 #include "game/upgrades/UpgradeCfg.h"
@@ -53,4 +54,12 @@ TEST_F(LevelUtilities, FindSpeedsAndUpgrades) {
 	const std::vector<UpgradeData> rows = {{.configName = "Grill", .level = 1}, {.configName = "Grill", .level = 2, .cookTime = 3}};
 	EXPECT_EQ(TovixUtilities::GetUpgradeData(rows, "Grill", 1), &rows[1]);
 	EXPECT_EQ(TovixUtilities::GetUpgradeData(rows, "Grill", 2), nullptr);
+}
+
+TEST_F(LevelUtilities, RestorePreferencesFromTheClipboard) {
+	Device::SetClipboard(R"([{"Type": 1, "Key": "a", "Value": "x"}, {"Type": 2, "Key": "b", "Value": 7}, {"Type": 3, "Key": "c", "Value": "0.5"}])");
+	TovixUtilities::RestorePref();
+	EXPECT_EQ(Preferences::GetString("a"), "x");
+	EXPECT_EQ(Preferences::GetInt("b"), 7);
+	EXPECT_EQ(Preferences::GetFloat("c"), 0.5f);
 }
