@@ -148,7 +148,8 @@ namespace Gameplay {
 			if (rule.type != type) {
 				continue;
 			}
-			HierachyItemPart* holder = part->IsParamNullOrStateEquals(rule.ownerAnimation) ? part : nullptr;
+			// The helping hand also presses parts whose dish has just left with them.
+			HierachyItemPart* holder = part->IsActive() && part->IsParamNullOrStateEquals(rule.ownerAnimation) ? part : nullptr;
 			if (!rule.ownerName.empty()) {
 				HierachyItem* owner = TryGetHierachyItem(rule.ownerName);
 				if (!owner) {
