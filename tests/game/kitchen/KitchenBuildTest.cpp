@@ -1,4 +1,6 @@
-#include "engine/device/Device.h"
+#include "game/data/AssetBundleManager.h"
+#include "game/data/AtlasHub.h"
+#include "game/level/TovixUtilities.h"
 #include "game/map/APILevelSupport.h"
 #include "tests/game/kitchen/SmallKitchen.h"
 
@@ -151,4 +153,23 @@ TEST_F(KitchenBuild, TemplatesAreTriedAgainAfterAFailure) {
 	load();
 	EXPECT_EQ(count, 2);
 	EXPECT_TRUE(GeneralResourcesManager::Instance()->GetTouchAreaGo());
+}
+
+TEST_F(KitchenBuild, MenuPicturesStayUntilTheRestaurantGoes) {
+	GeneralResourcesManager* resources = GeneralResourcesManager::Instance();
+	EXPECT_THROW(resources->LoadMenuAtlas(true), Error);
+	Texture* texture = Texture::Make({2, 2, std::vector<Color32>(4)}, "fries");
+	Write("General-Menu/fries.png", texture->EncodePng());
+	delete texture;
+	Write("menu.json", R"({"dir":"General-Menu"})");
+	std::string file = folder / "data/RuntimeData/Downloaded/Restaurant/Restaurant_5/menu.json";
+	QuillBarrow::AssetBundleManager::Instance()->AddLoadedBundle(Bundle::Open(file), Gameplay::TovixUtilities::GetGeneralBundleFolderPathWS() + "General-Menu-bundle");
+
+	auto menu = resources->LoadMenuAtlas(true);
+	EXPECT_TRUE(menu->GetSprite("fries"));
+	EXPECT_EQ(resources->LoadMenuAtlas(true), menu);
+	resources->Reset();
+	EXPECT_EQ(resources->LoadMenuAtlas(false), nullptr);
+	EXPECT_NE(resources->LoadMenuAtlas(true), menu);
+	EXPECT_TRUE(resources->LoadMenuAtlas(true)->GetSprite("fries"));
 }

@@ -126,3 +126,15 @@ TEST_F(KitchenItems, JumpOnlyWhereTheyAreSeen) {
 	Run(0.2);
 	EXPECT_EQ(Get("Pan", 1)->go_s->GetLocalScale().x, 1);
 }
+
+TEST_F(KitchenItems, GrowToTheirFullSizeHoweverOften) {
+	Build(R"({"Pan":{}})", "[]");
+	HierachyItemPart* pan = Get("Pan", 0);
+	pan->SetActive(true, false);
+	pan->PlayEffectUnlockNew();
+	Run(0.2);
+	EXPECT_NEAR(pan->go_s->GetLocalScale().x, 0.5, 0.1);
+	pan->PlayEffectUnlockNew();
+	Run(0.5);
+	EXPECT_EQ(pan->go_s->GetLocalScale().x, 1);
+}
