@@ -1,6 +1,7 @@
 #include "tests/game/level/LevelContent.h"
 
 #include "game/map/APILevelSupport.h"
+#include "game/tools/CheatManager.h"
 
 using namespace Gameplay;
 
@@ -136,4 +137,24 @@ TEST_F(LevelFiles, GoesThroughTheStepsOfAnEndlessLevel) {
 	}
 	// The map's popups still find the other levels.
 	EXPECT_EQ(WinScore(levels->GetGameplayData(1, 2, 1)), 70);
+}
+
+TEST_F(LevelFiles, TellsDevelopersOfStagesThatNobodyCanWin) {
+	struct Case {
+		GameplayDataRow row;
+		const char* error;
+	};
+	// Goal code 1 is coins, 2 has a clock, 33 is likes. The stage has five orders.
+	const Case cases[] = {
+		{{.isFinish = 1}, "none"}, {{.isFinish = 2, .timeLevel = 60}, "none"}, {{.isFinish = 33, .winScore = 5}, "none"},
+		{{.isFinish = 2}, "This is a level by time but the time is 0!"}, {{.isFinish = 1, .timeLevel = 60}, "This is NOT a level by time but the time is greather than 0!"},
+		{{.isFinish = 33, .timeLevel = 60, .winScore = 6}, "Total cus of this level is 5, but the goal is 6!"},
+	};
+	for (const Case& one : cases) {
+		EXPECT_EQ(ErrorOf([&] { levels->OnSetupLevel(true, &one.row); }), "none");
+	}
+	Node::Create("CheatManager")->Add<QuillBarrow::CheatManager>();
+	for (const Case& one : cases) {
+		EXPECT_EQ(ErrorOf([&] { levels->OnSetupLevel(true, &one.row); }), one.error);
+	}
 }

@@ -1,0 +1,58 @@
+#include "engine/core/Scenes.h"
+#include "engine/storage/Files.h"
+#include "engine/values/Format.h"
+#include "game/level/ConfigsManager.h"
+#include "game/level/GameplayDataManager.h"
+#include "game/level/GameplayManager.h"
+#include "game/tools/CheatManager.h"
+
+#include <gtest/gtest.h>
+
+using namespace Gameplay;
+
+// What a player could reach at best, in the unit of the goal. Nothing for coins, which depend on prices.
+static std::optional<int> GetBest(const GameplayDataRow& row, const FoodOrders& orders) {
+	if (row.IsModeTime() || row.IsMode(MODE_GAMEPLAY::COIN)) {
+		return std::nullopt;
+	}
+	size_t dishes = 0;
+	for (const FoodOrder& order : orders) {
+		dishes += order.size();
+	}
+	return int(row.IsModeDish() ? dishes : orders.size());
+}
+
+TEST(LevelsTest, CustomersOrderEnoughForEveryGoal) {
+	ConfigsManager::Instance()->ForgetMain();
+	ConfigsManager::Instance()->Reset(-1);
+	GameplayDataManager* levels = GameplayDataManager::Instance();
+	levels->Dispose(-1);
+	Node::Create("CheatManager")->Add<QuillBarrow::CheatManager>(); // with it, wrong rows raise errors
+	int stages = 0;
+	for (int rest = 1; !Files::Resource(Format("RuntimeData/Downloaded/Restaurant/Restaurant_{0}/DataFile", rest)).empty(); rest++) {
+		GameplayManager::CurrentRestaurant = rest;
+		for (int level = 1; levels->GetGameplayData(rest, level, 1); level++) {
+			for (int stage = 1; levels->GetGameplayData(rest, level, stage); stage++, stages++) {
+				SCOPED_TRACE(Format("restaurant {0}, level {1}, stage {2}", rest, level, stage));
+				GameplayManager::CurrentLevel = level;
+				GameplayManager::CurrentClass = stage;
+				try {
+					levels->OnSetupLevel();
+					const GameplayDataRow& row = *levels->GetCurrentGameplayDataRow();
+					FoodOrders orders = levels->GenerateOrders();
+					EXPECT_FALSE(orders.empty());
+					EXPECT_GT(row.winScore, 0);
+					EXPECT_GT(row.timeCusWait * row.timeBar, 0);
+					EXPECT_TRUE(row.timeInit > 0 || row.timeInitMin > 0) << "nobody comes";
+					EXPECT_GE(GetBest(row, orders).value_or(row.winScore), row.winScore);
+				} catch (const std::exception& error) {
+					ADD_FAILURE() << error.what();
+				}
+			}
+		}
+	}
+	EXPECT_GT(stages, 0);
+	levels->Dispose(-1);
+	GameplayManager::CurrentRestaurant = GameplayManager::CurrentLevel = GameplayManager::CurrentClass = 1;
+	Scenes::Clear();
+}
