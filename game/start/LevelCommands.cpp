@@ -33,6 +33,22 @@ static Routine PlayLevel(Words words) {
 	}
 }
 
+// As if it had been played with that many coins.
+static Routine EndLevel(Words words) {
+	auto number = [&](size_t place) { return words.size() > place ? ParseInt(words[place]).value_or(0) : 0; };
+	if (!GameplayManager::LevelStarted) {
+		throw Error("no level is being played");
+	}
+	GameplayManager::CoinByFood = number(2);
+	GameplayManager::CoinByTips = number(3);
+	GameplayManager::CoinByCombo = number(4);
+	GameplayManager::Coin = number(2) + number(3) + number(4);
+	GameplayManager::ServedCusNumber = GameplayManager::ServedFoodNumber = GameplayManager::LikeNumber = number(5);
+	GameplayManager::Instance()->OnLevelCompleted(words.size() > 1 && words[1] == "won");
+	co_return;
+}
+
 void AddLevelCommands() {
 	ScriptPlayer::AddCommand("level", "level NUMBER STAGE            plays that level of the first restaurant", PlayLevel);
+	ScriptPlayer::AddCommand("end", "end won|lost FOOD TIPS COMBOS SERVED   ends the level with so many coins of each kind", EndLevel);
 }

@@ -1,0 +1,32 @@
+#include "game/results/screens/CoinStream.h"
+
+#include "engine/core/Node.h"
+#include "engine/motion/Tween.h"
+#include "engine/values/Random.h"
+#include "game/ui/AudioManager.h"
+
+REGISTER(CoinStream)
+
+void CoinStream::Send(Node* from, int count) {
+	for (int i = 0; i < count; i++) {
+		SendOne(from, i);
+	}
+}
+
+void CoinStream::SendOne(Node* from, int index) {
+	Node* coin = objCoin->Clone(node, from->GetPosition());
+	coin->SetActive(true);
+	coin->SetLocalScale(0);
+	float delay = index * 0.07f;
+	Vector2 start = from->ToWorld({});
+	Vector2 end = target->ToWorld({});
+	Vector2 aside = Vector2{Random::Range(-150.0f, 150.0f), Random::Range(-110.0f, -30.0f)} * node->GetWorldScale().x;
+	Tween::Scale(coin, 1, 0.15f).SetEase(Ease::OutBack).SetDelay(delay).SetRealTime();
+	Tween::MoveCurve(coin, start + aside, end + aside * 0.3f, end, 0.5f).SetEase(Ease::InOutSine).SetDelay(delay).SetRealTime().OnComplete(this, [this, coin, index] {
+		coin->Destroy();
+		Tween::PunchScale(target, {0.14f, 0.14f, 0}, 0.18f, 1).SetRealTime();
+		if (index == 0) {
+			AudioManager::PlayMusicNormal(TypeAudio::Collect_Coin);
+		}
+	});
+}

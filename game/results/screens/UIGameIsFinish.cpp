@@ -1,0 +1,28 @@
+#include "game/results/screens/UIGameIsFinish.h"
+
+#include "engine/core/Node.h"
+#include "engine/ui/Text.h"
+#include "game/data/GameUtils.Rules.h"
+#include "game/level/data/GameplayDataRow.h"
+#include "game/results/screens/GoalMarks.h"
+
+REGISTER(UIGameIsFinish)
+
+void UIGameIsFinish::ShowCondition(const Gameplay::GameplayDataRow& gamePlayDataRow) {
+	int isFinish = gamePlayDataRow.isFinish;
+	SetData(isFinish, gamePlayDataRow.winScore);
+	iconDoneGoal->SetSprite(GoalMarks::GetScore(isFinish) < gamePlayDataRow.winScore ? iconError : iconDone);
+	const GoalMarks::Condition conditions[] = {
+		{GameUtils::IsLevelNoBurnt(isFinish), PREVIOUS_GAMEPLAY_STATE::BURNT, iconBurn, iconDoneBurn},
+		{GameUtils::IsLevelNoCustomerLeave(isFinish), PREVIOUS_GAMEPLAY_STATE::CUS_LEAVED, iconCusLeave, iconDoneCus},
+		{GameUtils::IsLevelNoTrash(isFinish), PREVIOUS_GAMEPLAY_STATE::TRASHED, iconTrash, iconDoneTrash},
+	};
+	for (const auto& condition : conditions) {
+		GoalMarks::ShowCondition(condition, iconDone, iconError);
+	}
+}
+
+void UIGameIsFinish::SetData(int isFinish, int winScore) {
+	GoalMarks::ShowIcon(imgTypeLevel, isFinish);
+	txtGoal->SetText(std::to_string(GoalMarks::GetScore(isFinish)) + "/" + std::to_string(winScore));
+}

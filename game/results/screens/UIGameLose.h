@@ -1,0 +1,100 @@
+#pragma once
+
+#include "engine/ui/Image.h"
+#include "game/ui/UIPopWindows.h"
+
+class GridLayout;
+class HeartAnimation;
+class MsgIndicatorController;
+class UsingPrePlayBoost;
+enum class BOOST_TYPE : int;
+
+namespace Gameplay {
+	struct GameplayDataRow;
+}
+
+// The popup after a lost level of a restaurant: how close it was, the coins that the player keeps, and what could help next
+// time. The level opens it once the loss is booked.
+class UIGameLose : public UIPopWindows {
+public:
+	static inline Ref<UIGameLose> Instance; // the one that is open
+	// The bubbles that its booster buttons opened: they go with it.
+	std::vector<Ref<MsgIndicatorController>> list_msg;
+
+	void OnShow() override;
+	void OnClickBtnOutSide() override {}
+
+	void OnClickButtonReplay();
+	void OnClickCancel();
+	void OnClickBtnUpgrade();
+	void OnClickBtnInforBoost();
+	void OnClickBtnHelp();
+
+protected:
+	void OnEnable() override;
+	void OnStart() override;
+	void OnDestroy() override;
+
+private:
+	void ShowTitle(const Gameplay::GameplayDataRow& row);
+	void ShowGoal(const Gameplay::GameplayDataRow& row);
+	void RecommendBooster(int isFinish);
+	bool Recommend(BOOST_TYPE type, UsingPrePlayBoost* button, Node* label);
+	void ReportLoss(const Gameplay::GameplayDataRow* row);
+	void CreditCoins();
+	void RemindOfUpgrades();
+	void UpdateUpgradeHint();
+	void CountLosses();
+	bool HasTip() const; // another level would bring the player further
+
+	int idRes = 0;
+	int level = 0;
+	int tier = 0; // 99 when the level was played again
+
+	Ref<Node> normalRoot;
+	Ref<Node> hardRoot;
+	Ref<Node> superHardRoot;
+	Ref<Text> txtLevel;
+	Ref<Text> txtHardLevel;
+	Ref<Text> txtSuperHardLevel;
+	Ref<Text> txtGoal;
+	Ref<Image> imgTypeLevel;
+	Ref<Node> iconBurn;
+	Ref<Node> iconCusLeave;
+	Ref<Node> iconTrash;
+	Ref<Image> iconDoneBurn;
+	Ref<Image> iconDoneCus;
+	Ref<Image> iconDoneTrash;
+	Ref<Image> iconDoneGoal;
+	Ref<Sprite> iconDone;
+	Ref<Sprite> iconError;
+	Ref<GridLayout> gridLayoutGroup;
+	Ref<Node> btnRootRect;
+	Ref<Text> txtCoinEarn;
+	Ref<Image> imgCoinReward;
+	Ref<HeartAnimation> heartAnimation;
+	Ref<UsingPrePlayBoost> boostNoBurn;
+	Ref<UsingPrePlayBoost> boostDoubCoin;
+	Ref<UsingPrePlayBoost> boostTime;
+	Ref<UsingPrePlayBoost> boostCombo;
+	Ref<UsingPrePlayBoost> boostHappyHand;
+	Ref<Node> recomentPan;
+	Ref<Node> recomentX2;
+	Ref<Node> recomentTime;
+	Ref<Button> btnRetry;
+	Ref<Button> btnCancel;
+	Ref<Button> btnUpgrade;
+	Ref<Button> btnInforBoost;
+	Ref<Button> btnHelp;
+	Ref<Node> upgradeRedDotMain;
+	Ref<Node> upgradeRedDotIpad;
+	Ref<Node> lightAnim;
+	Ref<Node> bubbleNoteMain;
+	Ref<Node> bubbleNoteIpad;
+	Ref<Node> character;
+
+	COMPONENT(UIGameLose, UIPopWindows, normalRoot, hardRoot, superHardRoot, txtLevel, txtHardLevel, txtSuperHardLevel, txtGoal, imgTypeLevel, iconBurn,
+		iconCusLeave, iconTrash, iconDoneBurn, iconDoneCus, iconDoneTrash, iconDoneGoal, iconDone, iconError, gridLayoutGroup, btnRootRect, txtCoinEarn,
+		imgCoinReward, heartAnimation, boostNoBurn, boostDoubCoin, boostTime, boostCombo, boostHappyHand, recomentPan, recomentX2, recomentTime, btnRetry,
+		btnCancel, btnUpgrade, btnInforBoost, btnHelp, upgradeRedDotMain, upgradeRedDotIpad, lightAnim, bubbleNoteMain, bubbleNoteIpad, character)
+};

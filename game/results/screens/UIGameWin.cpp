@@ -1,0 +1,388 @@
+#include "game/results/screens/UIGameWin.h"
+
+#include "engine/motion/SkeletonView.h"
+#include "engine/values/Format.h"
+#include "game/ads/IronSourceController.h"
+#include "game/analytics/GameAnalyticManager.h"
+#include "game/data/DataManager.h"
+#include "game/data/DataManagerEvent.h"
+#include "game/data/GameConfigManager.h"
+#include "game/data/GameUtils.Restaurants.h"
+#include "game/data/GameUtils.Rules.h"
+#include "game/data/ResourceManager.h"
+#include "game/data/TableGlobal.h"
+#include "game/economy/UITopbarManager.h"
+#include "game/economy/UIUtils.Rewards.h"
+#include "game/economy/screens/OneItemReward.h"
+#include "game/foundation/DateTimeUtils.h"
+#include "game/foundation/TimeUtils.h"
+#include "game/level/GameplayDataManager.h"
+#include "game/level/GameplayManager.h"
+#include "game/level/hud/UIManager.h"
+#include "game/map/APIItemMapSupport.h"
+#include "game/map/APILevelSupport.h"
+#include "game/map/screens/MapController.h"
+#include "game/quests/DailyQuestManager.h"
+#include "game/quests/GoldenBoxManager.h"
+#include "game/quests/StarGiftBoxManager.h"
+#include "game/quests/TableLuckyBox.h"
+#include "game/quests/screens/WinningStreakDropDown.h"
+#include "game/results/LevelResult.h"
+#include "game/results/screens/CoinStream.h"
+#include "game/seasons/SpecialEventManager.h"
+#include "game/shop/TableStoreCommon.h"
+#include "game/shop/screens/UINoAds.h"
+#include "game/tutorials/TutorialManager.h"
+#include "game/ui/AudioManager.h"
+#include "game/ui/I18nExtension.h"
+#include "game/ui/PopupManager.h"
+#include "game/ui/UIUtils.h"
+#include "game/ui/screens/TipText.h"
+
+#include <algorithm>
+
+using EventSP::SpecialEventManager;
+using Gameplay::GameplayManager;
+
+REGISTER(UIGameWin)
+
+static constexpr float COUNT_TIME = 0.7f;
+static constexpr int COINS_TO_SEE = 6; // that hop to the total for one figure
+static constexpr const char* AD_PLACE = "GameWin";
+
+// --- appearing ---
+
+void UIGameWin::OnEnable() {
+	node->SetAnchoredPosition(recttransformInit);
+	bool isReplay = APILevelSupport::IsLevelReplay();
+	idRes = GameplayManager::CurrentRestaurant;
+	level = isReplay ? APILevelSupport::levelReplay : GameplayManager::CurrentLevel;
+	tier = isReplay ? 99 : GameplayManager::CurrentClass;
+
+	btnGreat->onClick.Add(this, &UIGameWin::OnCLickButtonGreat);
+	btnAds->onClick.Add(this, &UIGameWin::OnClickButtonAds);
+	btnTotalCoin->onClick.Add(this, &UIGameWin::OnClickBtnTotal);
+	btnTip->onClick.Add(this, &UIGameWin::OnClickBtnTip);
+	btnCombo->onClick.Add(this, &UIGameWin::OnClickBtnCombo);
+	btnEarn->onClick.Add(this, &UIGameWin::OnClickBtnEarn);
+
+	ShowContent();
+	ReportWin();
+	StarGiftBoxManager::AddStar(GameplayManager::CurrentRestaurant);
+	mainChar->SetActive(!GameUtils::IsScreenIpad());
+	LevelResult::isWinLevel = true;
+}
+
+void UIGameWin::ShowContent() {
+	IronSourceController* ads = IronSourceController::Instance();
+	bool canWatch = !APILevelSupport::IsLevelReplay() && !SpecialEventManager::IsPlaySpecialEvent() && GameplayManager::Instance()->IsAllowedAdsButton() &&
+		ads && ads->IsRewardVideoAvailable(AD_PLACE);
+	btnAds->node->SetActive(canWatch);
+	if (const auto* row = Gameplay::GameplayDataManager::Instance()->GetCurrentGameplayDataRow()) {
+		ShowTitle(*row);
+		ShowFigures(*row);
+	}
+	ShowStars();
+}
+
+void UIGameWin::ShowTitle(const Gameplay::GameplayDataRow& row) {
+	normalRoot->SetActive(row.hardLvl == 0);
+	hardRoot->SetActive(row.hardLvl == 1);
+	superHardRoot->SetActive(row.hardLvl == 2);
+	std::string key = row.hardLvl == 1 ? "hard_level_title_win" : row.hardLvl == 2 ? "super_hard_level_title_win" : "title_win";
+	std::map<std::string, std::string> values = {{"LEVEL", std::to_string(level)}};
+	if (APILevelSupport::IsLevelReplay()) {
+		key += "_replay";
+	} else {
+		values["TIER"] = std::to_string(tier);
+	}
+	Text* title = row.hardLvl == 1 ? txtHardLevel : row.hardLvl == 2 ? txtSuperHardLevel : txtLevel;
+	I18nExtension::SetTextI18n(title, key, values);
+}
+
+void UIGameWin::ShowFigures(const Gameplay::GameplayDataRow& row) {
+	for (Text* text : {txtCoinFood.Get(), txtTip.Get(), txtCombo.Get(), txtTotalCoin.Get()}) {
+		text->SetText(0);
+	}
+	figures = WinFigures::Count(WinFigures::FindGoal(), row.convertCoinRatio);
+	bool isCoin = figures.goal == MODE_GAMEPLAY::COIN;
+	bool hasGoal = figures.goal != MODE_GAMEPLAY::NONE && !isCoin;
+	groupTartgetEarn->SetActive(hasGoal);
+	txtTargetEarn->SetText(figures.goalCount);
+	if (hasGoal) {
+		iconTypeLevel->SetSprite(figures.goal == MODE_GAMEPLAY::RUSH_HOUR ? sprRushHour : figures.goal == MODE_GAMEPLAY::LIKE ? sprLike
+			: figures.goal == MODE_GAMEPLAY::SERVED_FOOD ? sprDish : sprCustomer);
+	}
+	if (!figures.UsesTip()) {
+		iconTip->SetSprite(sprTipDisable);
+		txtTip->node->SetActive(false);
+		btnTip->SetInteractable(false);
+	}
+	if (!figures.UsesCombo()) {
+		iconCombo->SetSprite(sprComboDisable);
+		txtCombo->node->SetActive(false);
+		btnCombo->SetInteractable(false);
+	}
+	iconTypeLevel->node->SetActive(!isCoin);
+	ResourceManager::LoadIconCoin(idRes, {this, [this, isCoin](Sprite* coin) {
+		iconCoinAds->SetSprite(coin);
+		if (isCoin) {
+			iconTypeLevel->SetSprite(coin);
+			iconTypeLevel->node->SetActive(true);
+		}
+	}});
+}
+
+// The new star lands in the middle. Beside it stand those of the stages before, and the places of those to come.
+void UIGameWin::ShowStars() {
+	int stages = APIItemMapSupport::GetMaxStageRestaurant(GameplayManager::CurrentRestaurant);
+	int earlier = APILevelSupport::IsLevelReplay() ? stages : GameplayManager::CurrentClass - 1;
+	for (int i = 1; i < int(imgStarWin.size()); i++) {
+		imgStarWin[i]->node->GetParent()->SetActive(i < stages);
+		imgStarWin[i]->node->SetActive(i <= earlier);
+	}
+	Image* star = imgStarWin.front();
+	star->SetSprite(sprStarWin);
+	star->node->SetLocalScale(0);
+	Tween::Scale(star->node, 1, 0.5f).SetDelay(0.5f).SetEase(Ease::OutBounce).SetRealTime();
+	UIUtils::DelayCall(0.68f, {this, &UIGameWin::OnStarLanded}); // its first touch
+}
+
+void UIGameWin::OnStarLanded() {
+	starFx->SetActive(true);
+	AudioManager::PlayMusicNormal(TypeAudio::CompletedWholeOrder);
+	Tween::PunchPosition(root, {0, -14}, 0.3f, 2).SetRealTime();
+}
+
+void UIGameWin::ReportWin() {
+	GameAnalyticManager::SetLastLevelWin(idRes, tier, level);
+	constexpr int milestones[] = {1, 2, 3, 4, 5, 10, 15, 20};
+	int number = GameplayManager::CurrentLevel;
+	if ((idRes == 1 || idRes == 4) && std::ranges::count(milestones, number)) {
+		GameAnalyticManager::TrackEvent(Format("Rest{0}_Level{1}_Completed", idRes, number), {{"level", GetLevelText()}});
+	}
+}
+
+std::string UIGameWin::GetLevelText() const {
+	return GameAnalyticManager::GetLevelFormat(idRes, tier, level);
+}
+
+void UIGameWin::OnShow() {
+	btnAds->SetInteractable(false);
+	btnGreat->SetInteractable(false);
+	onShowCallBack = {this, [this, told = onShowCallBack] {
+		told();
+		btnAds->SetInteractable(true);
+		btnGreat->SetInteractable(true);
+		Gameplay::TutorialManager::OnShowedCompletedPopup(true, btnAds->node->IsActive());
+	}};
+	Base::OnShow();
+	if (UITopbarManager* topBar = UITopbarManager::Instance()) {
+		topBar->ShowTopBarUpgrade(true, GameplayManager::CurrentRestaurant, false);
+	}
+	if (WinsLuckyBox()) {
+		UIUtils::DelayCall(0.5f, {this, &UIGameWin::OpenLuckyBox});
+	} else {
+		CountCoins();
+	}
+	if (WinningStreakDropDown* streak = WinningStreakDropDown::Instance()) {
+		streak->ShowEffectWin();
+	}
+	CreditCoins();
+}
+
+void UIGameWin::OnStart() {
+	AudioManager::PlayMusicNormal(TypeAudio::Game_Win);
+	AudioManager::ResetMusicGamePlay();
+	Base::OnStart();
+	CheckNoAdsOffer();
+}
+
+// Counts towards the offer to play without advertisements, which the map then makes.
+void UIGameWin::CheckNoAdsOffer() {
+	GameConfigManager* configs = GameConfigManager::Instance();
+	if (!configs || !configs->tableGlobal || !GameUtils::IsFeatureUnlocked(configs->tableGlobal->levelUnlockNoAds)) {
+		return;
+	}
+	DataCommon& common = *DataManager::GetDataModel()->common;
+	bool isNewRestaurant = idRes != 1 && level >= configs->tableGlobal->levelShowNewRestNoAds && common.GetInt("Key_ShowNoAdInRest" + std::to_string(idRes)) == 0;
+	if (isNewRestaurant) {
+		MapController::autoOpenANoads = true;
+		UINoAds::isShowInNewRest = true;
+		common.SetInt("KeyCoutGameWin", 0);
+		common.Delete("Key_saveTimeShow");
+		return;
+	}
+	int wins = common.GetInt("KeyCoutGameWin") + 1;
+	common.SetInt("KeyCoutGameWin", wins);
+	if (configs->tableStoreCommon && wins >= configs->tableStoreCommon->countGameWinToShowNoAds) {
+		MapController::autoOpenANoads = true;
+	}
+}
+
+// --- coins ---
+
+// At once and in one go: whatever happens to the popup, the player has them. The top bar hears of them when they arrive there.
+void UIGameWin::CreditCoins() {
+	const char* change = APILevelSupport::IsLevelReplay() ? "REPLAY_LEVEL" : "GAME_WIN";
+	DataManager::Instance()->AddRestaurantCoins(idRes, GameplayManager::Coin, {{"change_type", change}, {"location", "GAMEPLAY"}}, false);
+}
+
+void UIGameWin::CountCoins() {
+	const struct {
+		int figure;
+		Text* text;
+		Node* flare;
+		OneItemReward* flyCoin;
+	} parts[] = {{figures.earn, txtCoinFood, flareCoinEarn, flyCoinEarn}, {figures.tip, txtTip, flareCoinTip, flyCoinTip},
+		{figures.combo, txtCombo, flareCoinCombo, flyCoinCombo}};
+	float delay = 0;
+	for (const auto& part : parts) {
+		if (part.figure > 0) {
+			CountFigure(part.figure, part.text, part.flare, part.flyCoin, delay);
+			delay += COUNT_TIME;
+		}
+	}
+}
+
+void UIGameWin::CountFigure(int figure, Text* text, Node* flare, OneItemReward* flyCoin, float delay) {
+	UIUtils::DelayCall(delay, {this, [this, figure, text, flare, flyCoin] {
+		UIUtils::OnPlayCountAnimation(0, figure, COUNT_TIME, text);
+		flare->SetActive(true);
+		coinStream->Send(text->node, std::min(figure, COINS_TO_SEE));
+		CountTotal(figure, flyCoin);
+	}});
+}
+
+void UIGameWin::CountTotal(int amount, OneItemReward* flyCoin) {
+	int shown = std::atoi(txtTotalCoin->GetText().c_str());
+	currentValueCoinTotal += amount;
+	countTotal.Kill();
+	countTotal = UIUtils::OnPlayCountAnimation(shown, currentValueCoinTotal, COUNT_TIME, txtTotalCoin);
+	flareCoinTotal->SetActive(false);
+	flareCoinTotal->SetActive(true);
+	spineCoin->SetTimeScale(3.5f);
+	spineCoin->GetState()->SetAnimation(0, "animation", false);
+	flyCoin->node->SetActive(true);
+	flyCoin->FlyGameWin([] { DataManagerEvent::RaiseCurrencyEvents(DATA_CURRENCY::COINS, 0); });
+}
+
+bool UIGameWin::WinsLuckyBox() const {
+	GameConfigManager* configs = GameConfigManager::Instance();
+	return configs && configs->tableLucky && !APILevelSupport::IsLevelReplay() && !SpecialEventManager::IsPlaySpecialEvent() &&
+		GameplayManager::CurrentClass == APIItemMapSupport::GetMaxStageRestaurant(GameplayManager::CurrentRestaurant);
+}
+
+void UIGameWin::OpenLuckyBox() {
+	const TableLuckyBox& box = *GameConfigManager::Instance()->tableLucky;
+	GameRewards rewards = box.enableAllReward == 1 ? box.rewardsAb : GameUtils::RandomByWeight(box.rewards);
+	if (GoldenBoxManager::IsFirstTime(GameplayManager::CurrentLevel, GameplayManager::CurrentRestaurant, GameplayManager::CurrentClass)) {
+		for (GameRewardItem& line : rewards.config) {
+			line.quantity *= 2;
+		}
+		GameAnalyticManager::TrackEvent("GoldenBoxClaim", {{"level", GetLevelText()}});
+	}
+	Nim::Tools::RouteSetup route{.origin = btnAds->node->ToWorld({}), .scaleOrigin = Nim::Tools::ScaleSetup{.value = 0.5f}};
+	GameRewardSetup setup{.gameRewards = std::move(rewards), .onClaimCb = {this, &UIGameWin::CountCoins},
+		.analyticDatas = {{"change_type", "LUCKY_BOX"}, {"location", "GAMEPLAY"}}};
+	if (!UIUtils::CreateGiftBox(std::move(setup), GiftBoxType::Type1, route)) {
+		CountCoins();
+	}
+	GoldenBoxManager::CheckSetKeyFirstTime();
+}
+
+// --- the video that doubles the coins ---
+
+void UIGameWin::OnClickButtonAds() {
+	AudioManager::PlaySoundBtn();
+	IronSourceController::Instance()->ShowRewardedVideo2(AD_PLACE, {this, &UIGameWin::OnVideoWatched}, {this, [this](bool canShow) {
+		if (!canShow) {
+			TipText::Create(btnAds->node, TipDirection::Up, "no_ads_available_msg", {.disableBestFit = true, .timeFly = 1});
+		}
+	}});
+}
+
+void UIGameWin::OnVideoWatched(bool isWatchedToEnd) {
+	if (!isWatchedToEnd || isWatchAds) {
+		return;
+	}
+	isWatchAds = true;
+	int coins = GameplayManager::Coin;
+	coinStream->Send(btnAds->node, COINS_TO_SEE);
+	CountTotal(coins, flyCoinAds);
+	DataManager::Instance()->AddRestaurantCoins(idRes, coins, {{"change_type", "DOUBLE_COIN"}, {"location", "GAMEPLAY"}});
+	btnAds->node->SetActive(false);
+
+	DataCommon& common = *DataManager::GetDataModel()->common;
+	common.SetString("RewardDoubleCoinDay", DateTimeUtils::ToShortDateStringExact(TimeUtils::GetStableServerTime()));
+	common.SetInt("RewardDoubleCoinCount", common.GetInt("RewardDoubleCoinCount") + 1);
+	GameAnalyticManager::TrackEvent("LevelWinX2CoinByAds", {{"level", GetLevelText()},
+		{"coin_by_food", coins - GameplayManager::CoinByCombo - GameplayManager::CoinByTips}, {"coin_by_combo", GameplayManager::CoinByCombo},
+		{"coin_by_tip", GameplayManager::CoinByTips}, {"level_db", GameAnalyticManager::GetLevelDB()}});
+	GameAnalyticManager::CountAds();
+	UIUtils::DelayCall(0, [] { AudioManager::PlayMusicNormal(TypeAudio::Sound_Fly_Item); });
+	DailyQuestManager::TrackWatchAd();
+	GameAnalyticManager::TrackWatchAdsEvent("GAME_WIN");
+}
+
+// --- information ---
+
+void UIGameWin::OnClickBtnEarn() {
+	ShowBubble({-167, -2}, figures.inforKey, figures.inforNumber);
+}
+
+void UIGameWin::OnClickBtnTip() {
+	ShowBubble({-4, -2}, "GamePlay/txt_infor_tip", GameplayManager::TipNumber);
+}
+
+void UIGameWin::OnClickBtnCombo() {
+	ShowBubble({171, -2}, "GamePlay/txt_infor_combo", GameplayManager::ComboNumber);
+}
+
+void UIGameWin::OnClickBtnTotal() {
+	ShowBubble({-103, 147}, "GamePlay/txt_infor_coin_total", GameplayManager::Coin);
+}
+
+void UIGameWin::ShowBubble(Vector2 place, const std::string& key, int number) {
+	tHide.Kill();
+	if (place == lastPositon) {
+		HideBubble();
+		return;
+	}
+	lastPositon = place;
+	bubbleInfor->SetLocalPosition(place);
+	bubbleInfor->SetActive(true);
+	I18nExtension::SetTextI18n(txtInfor, key, {{"NUM", std::to_string(number)}});
+	tHide = UIUtils::DelayCall(5, {this, &UIGameWin::HideBubble});
+}
+
+void UIGameWin::HideBubble() {
+	tHide.Kill();
+	bubbleInfor->SetActive(false);
+	lastPositon = {};
+}
+
+void UIGameWin::OnPointerDown(const PointerEvent&) {
+	HideBubble();
+}
+
+// --- leaving ---
+
+void UIGameWin::OnCLickButtonGreat() {
+	PopupManager::ClearAllPopWindows();
+	GameplayManager::Instance()->UI()->OnLevelCompletedPressed_Great();
+	AudioManager::PlaySoundBtn();
+	if (idRes == 1 && level <= 5) {
+		GameAnalyticManager::TrackEvent("LVL_" + GameAnalyticManager::GetLevelFormat2(level, tier, idRes) + "_GREAT");
+	}
+}
+
+void UIGameWin::OnHide(Action<> onHideDone) {
+	Base::OnHide(std::move(onHideDone));
+	UITopbarManager::UpdateTopBarState();
+}
+
+void UIGameWin::OnDestroy() {
+	tHide.Kill();
+	Base::OnDestroy();
+}

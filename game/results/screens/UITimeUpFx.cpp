@@ -1,0 +1,43 @@
+#include "game/results/screens/UITimeUpFx.h"
+
+#include "engine/core/Node.h"
+#include "engine/motion/Tween.h"
+#include "engine/ui/Canvas.h"
+
+REGISTER(UITimeUpFx)
+
+// A word may be a picture, or a group with letters in it.
+static Tween FadeOut(Image* word) {
+	CanvasGroup* group = word->node->Get<CanvasGroup>();
+	return (group ? Tween::Fade(group, 0, 1) : Tween::Fade(word, 0, 1)).SetRealTime();
+}
+
+static void MakeVisible(Image* word) {
+	if (CanvasGroup* group = word->node->Get<CanvasGroup>()) {
+		Tween::KillAll(group);
+		group->SetAlpha(1);
+		return;
+	}
+	Tween::KillAll(word);
+	word->SetAlpha(1);
+}
+
+static Tween RushIn(const UITimeUpFx::Word& word) {
+	Node* place = word.image->node;
+	Tween::KillAll(place);
+	MakeVisible(word.image);
+	place->SetAnchoredPosition({word.start, place->GetAnchoredPosition().y});
+	return Tween::MoveAnchoredX(place, word.end, 1).SetEase(Ease::OutBounce).SetRealTime();
+}
+
+void UITimeUpFx::Play(const Word& time, const Word& up, Action<> onFinish) {
+	RushIn(time);
+	RushIn(up).OnComplete({up.image, [time = Ref<Image>(time.image), up = Ref<Image>(up.image), onFinish] {
+		FadeOut(time);
+		FadeOut(up).OnComplete(onFinish);
+	}});
+}
+
+void UITimeUpFx::PlayAnimText(Action<> onFinish) {
+	Play({imgTimeText, timeTextPosStart, timeTextPosEnd}, {imgUpText, upTextPosStart, upTextPosEnd}, std::move(onFinish));
+}

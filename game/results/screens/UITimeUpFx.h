@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/core/Action.h"
+#include "engine/core/Component.h"
+#include "engine/ui/Image.h"
+
+// The words "Time" and "up!" rush in from both sides and fade, over whatever is on the screen. UITimeUp is the same as a popup.
+class UITimeUpFx : public Component {
+public:
+	void PlayAnimText(Action<> onFinish = {});
+
+	// One of the two, and the places where it starts and stops.
+	struct Word {
+		Image* image;
+		float start;
+		float end;
+	};
+	static void Play(const Word& time, const Word& up, Action<> onFinish);
+
+private:
+	Ref<Image> imgTimeText;
+	Ref<Image> imgUpText;
+	float timeTextPosStart = -1000;
+	float timeTextPosEnd = -120;
+	float upTextPosStart = 1000;
+	float upTextPosEnd = 120;
+
+	COMPONENT(UITimeUpFx, Component, imgTimeText, imgUpText, timeTextPosStart, timeTextPosEnd, upTextPosStart, upTextPosEnd)
+};
