@@ -95,6 +95,7 @@ protected:
 		Gameplay::TutorialManager::FoodNotBurnt = false;
 		Gameplay::GameplayDataManager::Instance()->SetCurrentRows({}, {});
 		Gameplay::ConfigsManager::Instance()->Reset(-1);
+		Gameplay::ConfigsManager::Instance()->ForgetMain();
 		LoadRestaurantManager::Instance()->Dispose(-1);
 		TableUpgrade::ClearAllDictData();
 		Scenes::Clear();
