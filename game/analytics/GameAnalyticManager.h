@@ -25,12 +25,18 @@ public:
 	static std::string GetLevelFormat(int rest_id, int tier, int level);
 	// "03_1_007"
 	static std::string GetLevelFormat2(int lvl, int tier, int resId);
+	// The level being played; a replayed one has the stage 99.
+	static std::string GetLevelParamFormat();
 	// The name of the level being played in the level data.
 	static std::string GetLevelDB();
 	// The same of the level last won in the current restaurant.
 	static std::string GetTrackLastLvlFormat();
 	// The same of the newest restaurant, with its levels passed.
 	static std::string GetCurrentLvlFormat();
+	// Adds both, as "last_lvl" and "current_lvl".
+	static void AddParamLevel(AnalyticDatas& datas);
+	// The level being played; endless ones end with "_EL".
+	static std::string GetLastLevelPlayed();
 
 	static void StartTimeDownload();
 	static void TrackingTimeDownloadFile(const std::string& file_key);

@@ -1,17 +1,29 @@
 #pragma once
 
+#include "engine/core/Action.h"
+
+#include <string>
+
 // The restaurant event of the week, with its endless levels.
 class APIEventManager {
 public:
 	// The player comes back from one of them: the map opens the event again.
 	static void SetUpUIBackMap();
+	// Of the player, on this device or the server.
+	static int GetBestScore(int restId);
 };
 
 namespace EventQM {
+	enum class EventCountType : int;
+
 	// The competition between players of one restaurant.
 	class APIManager {
 	public:
 		// One is running.
 		static bool HasEventModel();
+		// Calls one of them, at once: the second when one is running in the current restaurant, with what it counts.
+		static void CheckHasEventRuning(Action<> dontShowPopup, Action<EventCountType> showPopup);
+		// The picture of what it counts.
+		static std::string GetNameIconEvent(EventCountType kind);
 	};
 }

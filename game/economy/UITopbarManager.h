@@ -15,6 +15,8 @@ public:
 	// before once this is over.
 	void ShowTopBarCustom(bool showGem, bool showCoin, bool showHeart, bool allBoost, bool blockClick, bool addGem,
 		bool addToLists = true, int restId = -1, bool updateCoinGem = true);
+	// The same with nothing but gems.
+	static void ShowTopBarGem();
 	// The same with gems and this restaurant's coins.
 	void ShowTopBarUpgrade(bool blockClick, int restId, bool showAddButton);
 	// Where it stands among the canvases.

@@ -201,6 +201,9 @@ namespace Gameplay {
 	// --- pauses ---
 	void GameplayManager::PauseAllMotions(bool isStop, bool isPause) {
 		using QuillBarrow::BOOL_EXTRA;
+		if (!isPause) {
+			Time::scale = 1; // a popup held it
+		}
 		BOOL_EXTRA next = isStop ? BOOL_EXTRA::USELESS : isPause ? BOOL_EXTRA::TRUE : BOOL_EXTRA::FALSE;
 		if (IsPausedOrStoppedAllMotions == next) {
 			return;

@@ -1,5 +1,6 @@
 #include "game/level/GameplayManager.h"
 
+#include "engine/core/Time.h"
 #include "engine/motion/Tween.h"
 #include "game/ads/IronSourceController.h"
 #include "game/analytics/GameAnalyticManager.h"
@@ -48,6 +49,10 @@ namespace Gameplay {
 		}
 		if (pauseAllMotions) {
 			PauseAllMotions(false, true);
+		}
+		// Also what carries no tag: coins on their way, sparks, and what was to happen in a moment.
+		if (IsPausedOrStoppedAllMotions == QuillBarrow::BOOL_EXTRA::TRUE) {
+			Time::scale = 0;
 		}
 		switch (type) {
 			case GAMEPLAY_POPUP_TYPE::PAUSE:

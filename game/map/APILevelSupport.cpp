@@ -3,6 +3,7 @@
 #include "game/data/DataManager.h"
 #include "game/data/DataUtils.h"
 #include "game/data/GameConfigManager.h"
+#include "game/data/GameUtils.Rules.h"
 #include "game/data/TableGlobal.h"
 #include "game/level/APIManager.h"
 #include "game/map/APIItemMapSupport.h"
@@ -23,6 +24,13 @@ bool APILevelSupport::IsFirstTimePlay() {
 
 void APILevelSupport::ResetCountUseBoost() {
 	DataUtils::SetInt("cnub", 0);
+}
+
+void APILevelSupport::CountNotUseBoost() {
+	if (GameUtils::IsBoostUnlocked(BOOST_TYPE::MONEY_MAKER) || GameUtils::IsBoostUnlocked(BOOST_TYPE::TEFLON)
+		|| GameUtils::IsBoostUnlocked(BOOST_TYPE::FLASH_FRY)) {
+		DataUtils::SetInt("cnub", DataUtils::GetInt("cnub") + 1);
+	}
 }
 
 bool APILevelSupport::CheckIsClaimGiftByStage(int restId, int indexStage) {
@@ -52,4 +60,8 @@ bool APILevelSupport::IsShowUpgradeMachineReminder(int restId, int levelId, int 
 
 bool APILevelSupport::IsShowUpgradeIngredientReminder(int restId, int levelId, int tier) {
 	return IsListed(&TableGlobal::levels_lose_upgrade_ingre_reminder, {restId, levelId, tier});
+}
+
+bool APILevelSupport::DontShowEndOfBoosterLevel(int restId, int levelId, int tier) {
+	return IsListed(&TableGlobal::levels_dont_show_nmt_nmc, {restId, levelId, tier});
 }

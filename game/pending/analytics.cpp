@@ -3,6 +3,8 @@
 #include "game/analytics/GamePerformanceManager.h"
 #include "game/analytics/TimeMeasure.h"
 #include "game/data/DownloadController.h"
+#include "game/level/GameplayManager.h"
+#include "game/map/APILevelSupport.h"
 
 REGISTER(FirebaseController)
 REGISTER(GamePerformanceManager)
@@ -95,4 +97,16 @@ void GameAnalyticManager::ResetSessionGameplay() {}
 
 int GameAnalyticManager::GetBoostUsing(BOOST_TYPE) {
 	return 0;
+}
+
+void GameAnalyticManager::AddParamLevel(AnalyticDatas&) {}
+
+std::string GameAnalyticManager::GetLastLevelPlayed() {
+	return {};
+}
+
+std::string GameAnalyticManager::GetLevelParamFormat() {
+	bool isReplay = APILevelSupport::IsLevelReplay();
+	return GetLevelFormat(Gameplay::GameplayManager::CurrentRestaurant, isReplay ? 99 : Gameplay::GameplayManager::CurrentClass,
+		isReplay ? APILevelSupport::levelReplay : Gameplay::GameplayManager::CurrentLevel);
 }

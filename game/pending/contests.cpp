@@ -5,3 +5,15 @@ void APIEventManager::SetUpUIBackMap() {}
 bool EventQM::APIManager::HasEventModel() {
 	return false;
 }
+
+void EventQM::APIManager::CheckHasEventRuning(Action<> dontShowPopup, Action<EventCountType>) {
+	dontShowPopup();
+}
+
+std::string EventQM::APIManager::GetNameIconEvent(EventCountType) {
+	return {};
+}
+
+int APIEventManager::GetBestScore(int) {
+	return 0;
+}

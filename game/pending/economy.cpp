@@ -7,7 +7,6 @@
 #include "game/economy/screens/GameRewardController.h"
 #include "game/economy/screens/OneItemReward.h"
 #include "game/economy/screens/RewardItem.h"
-#include "game/economy/screens/UsingPrePlayBoost.h"
 
 REGISTER(TopbarMap)
 REGISTER(UITopbarManager)
@@ -81,12 +80,4 @@ void OneItemReward::FlyGameWin(Action<> onComplete) {
 	onComplete();
 }
 
-REGISTER(UsingPrePlayBoost)
-
-bool UsingPrePlayBoost::HasUnlimit() const {
-	return false;
-}
-
-void UsingPrePlayBoost::HightLight() {}
-void UsingPrePlayBoost::DisableHightLight() {}
-void UsingPrePlayBoost::UpdateHandAnim(bool) {}
+void UITopbarManager::ShowTopBarGem() {}

@@ -3,6 +3,7 @@
 #include "game/quests/GoldenBoxManager.h"
 #include "game/quests/StarGiftBoxManager.h"
 #include "game/quests/WinningStreakManager.h"
+#include "game/quests/screens/GoldenBoxController.h"
 #include "game/quests/screens/WinningStreakDropDown.h"
 
 void AchievementManager::CheckResetDateTimeAchievement(int, bool) {}
@@ -58,3 +59,17 @@ REGISTER(WinningStreakDropDown)
 
 void WinningStreakDropDown::ShowEffectWin() {}
 void WinningStreakDropDown::ShowEffectLose() {}
+
+void DailyQuestManager::TrackUseBooster() {}
+
+REGISTER(GoldenBoxController)
+
+bool GoldenBoxController::CheckShowWarning() {
+	return false;
+}
+
+bool GoldenBoxManager::HasKeyFirstTime(int, int) {
+	return true;
+}
+
+void WinningStreakDropDown::ShowEffectLevelGoal() {}

@@ -1,15 +1,6 @@
 #include "game/level/GameplayManager.h"
 #include "game/level/hud/UIManager.h"
-#include "game/results/WarningPopupBaseController.h"
 #include "game/results/screens/LevelGoalController.h"
-
-REGISTER(WarningPopupBaseController)
-
-void WarningPopupBaseController::Setups() {}
-void WarningPopupBaseController::SetupWithoutFocus() {}
-void WarningPopupBaseController::HideReason() {}
-void WarningPopupBaseController::ShowFocusAnim() {}
-void WarningPopupBaseController::UpdateGems() {}
 
 // Until there is something to choose, a lost level simply starts again.
 REGISTER(LevelGoalController)

@@ -6,6 +6,7 @@ bool UpdateVersionController::NeedUpdateVersion() {
 }
 
 void AIHelpServiceManager::ShowConversationWithConfig() {}
+void AIHelpServiceManager::ShowFAQsWithConfig() {}
 void AIHelpServiceManager::ShowFAQsWithConfig1(const std::string&) {}
 
 void AIHelpServiceManager::Reset() {

@@ -15,9 +15,14 @@ void UIUtils::OpenStoreTab(int mapId, STORE_TYPE tab, Action<> onCloseCb, bool s
 	PopupManager::OpenPopupWindows(UIConstants::UIStore, {.args = StoreArgs{tab, mapId, showAll}, .onHideCallBack = std::move(onCloseCb)});
 }
 
+void UIUtils::OpenSmallIAP(int, int, Action<>) {
+	VisitShopNotice([] {});
+}
+
 void StarterPackManager::IncreaseLevelPlayedCount(int) {}
 void StarterPackManager::CountFail() {}
 void StarterPackManager::ResetCountFail() {}
 void GemPackManager::AddGemPackAmount() {}
 
 REGISTER(UINoAds)
+void StarterPackManager::SetLastRestaurantPlayed(int) {}

@@ -53,3 +53,21 @@ bool TutorialMapManager::CheckHasTutByKeyTutAndNotFinish(const std::string&) {
 void TutorialMapManager::ActiveTutorial() {}
 void TutorialMapManager::HideTut() {}
 void Gameplay::TutorialManager::OnShowedCompletedPopup(bool, bool) {}
+
+const TutorialModel* TutorialMapManager::GetTutDataByKey(const std::string&) {
+	return nullptr;
+}
+
+void TutorialMapManager::SetDataAndActiveTut(const TutorialModel&) {}
+
+bool TutorialMapManager::CheckHasTutorialByLevel(LocationTutorial, int, int) {
+	return false;
+}
+
+bool TutorialMapManager::CheckHasTutorialCombo() {
+	return false;
+}
+
+bool TutorialMapManager::CheckHasTutorialHappyHand() {
+	return false;
+}

@@ -28,4 +28,5 @@ public:
 	static void TrackWatchAd();
 	static void TrackPurchaseBoosterPack();
 	static void TrackUseBoosterType(BOOST_TYPE type);
+	static void TrackUseBooster();
 };

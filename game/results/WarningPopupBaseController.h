@@ -1,20 +1,67 @@
 #pragma once
 
+#include "engine/ui/Image.h"
+#include "game/economy/screens/UIFlyFx.h"
 #include "game/results/GameplayPopupBaseController.h"
 
-// The common frame of the offers to go on with a level that is about to be lost: first why, then what it costs.
+// The common frame of the offers to go on with a level that is about to be lost: first why, then what it costs. The player
+// goes on (Deal) or gives up (Close).
 class WarningPopupBaseController : public GameplayPopupBaseController {
-	COMPONENT(WarningPopupBaseController, GameplayPopupBaseController)
 public:
 	// Run when the reason gives way to the offer.
 	Action<> onHideReason;
 	Action<> onHideReason2;
 
-	virtual void Setups();
-	// Without showing where the mishap was.
-	virtual void SetupWithoutFocus();
+	// The level calls one of these once the offer is open. ShowFocusAnim points at what went wrong, SetupWithoutFocus skips the
+	// reason: the player has seen it.
+	virtual void Setups() {}
+	virtual void SetupWithoutFocus() { HideReason(); }
+	virtual void ShowFocusAnim() {}
+	// The offer itself.
 	virtual void HideReason();
-	virtual void ShowFocusAnim();
+	// For templates whose animation ends the reason.
+	void DelayHideReson();
 	// The player's gems changed.
 	void UpdateGems();
+
+	Vector3 ButtonWolrdPosition() const override;
+	// Only the buttons end it.
+	void OnClickBtnOutSide() override {}
+	void OnClickBtnClose() override;
+	// Goes on with the level, for a booster, for gems or, in a tutorial, for nothing.
+	void OnWarningPopupButtonPressed_Deal(bool useByTutorial);
+	void OnWarningPopupButtonPressed_Close(bool delayTimeShowLose);
+
+protected:
+	void UpdateUI() override;
+	// The picture of what the level asks for.
+	std::string GetModePlay() const;
+	virtual void ShowReasonLose(const std::string& iconName);
+	// A tutorial gives the offer away. True when it shows.
+	virtual bool CheckShowTutorialEndOfBooter() { return false; }
+	// Shows that the player goes on, and closes.
+	virtual void PlayAnimToIcon(Action<> onFinishAnim);
+	virtual void TrackBuyBoostEvent() {}
+
+	Ref<UIFlyFx> uiFlyFx;
+	Ref<Text> warningPopupGemText;
+	Ref<Text> warningPopupGameplayStatusText;
+	Ref<Button> warningPopupDealButton;
+	Ref<Image> statusIcon;
+	Ref<Text> warningPopupReasonText;
+	Ref<Text> warningPopupDealText;
+	Ref<Node> gemGo;
+	Ref<Node> panelRoot;
+	Ref<Node> groupReason;
+	Ref<Text> txtReasonLose;
+	Ref<Image> iconLose;
+	Ref<Button> btnReason;
+
+private:
+	bool isReasonOver = false;
+	bool isDecided = false; // one answer is enough
+
+	COMPONENT(WarningPopupBaseController, GameplayPopupBaseController, uiFlyFx, warningPopupGemText, warningPopupGameplayStatusText, warningPopupDealButton,
+		statusIcon, warningPopupReasonText, warningPopupDealText, gemGo, panelRoot, groupReason, txtReasonLose, iconLose, btnReason)
+	OPERATIONS(DelayHideReson)
 };

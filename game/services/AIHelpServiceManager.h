@@ -1,12 +1,16 @@
 #pragma once
 
+#include "game/foundation/GameEvent.h"
+
 #include <string>
 
 // The customer support: a chat with the people who can help.
 class AIHelpServiceManager {
 public:
 	static inline bool hasNewMessage = false; // not read yet
+	static inline GameEvent<> onAiHelpNewMsg;   // that has changed
 	static void ShowConversationWithConfig();
+	static void ShowFAQsWithConfig();
 	// One section of the frequent questions.
 	static void ShowFAQsWithConfig1(const std::string& faqId);
 	// All messages count as read.

@@ -7,6 +7,8 @@
 namespace UIUtils {
 	// Turns an open shop to that tab, and calls back at once; otherwise when the shop closes. -1: the current restaurant.
 	void OpenStoreTab(int mapId = -1, STORE_TYPE tab = STORE_TYPE::BUNDLE, Action<> onCloseCb = {}, bool showAll = false);
+	// A quick way to gems when some are missing. -1: for the current restaurant.
+	void OpenSmallIAP(int gemNeed, int mapId = -1, Action<> onHideCallBack = {});
 	// Tells that there isn't enough money. "OK" leads to the shop, unless there is a callback.
 	void VisitShopNotice(Action<> callBack = {}, bool needCoin = false);
 }

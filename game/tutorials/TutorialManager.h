@@ -12,6 +12,8 @@ namespace Gameplay {
 	public:
 		// A tutorial is loaded for this level.
 		static inline bool HasTutorial = false;
+		// It has just told about burnt food.
+		static inline bool justShowBurntTutorial = false;
 
 		// What the present step asks of the level.
 		static inline bool FoodNotBurnt = false;

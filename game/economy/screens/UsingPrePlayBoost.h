@@ -1,19 +1,88 @@
 #pragma once
 
-#include "engine/core/Component.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
 #include "game/economy/BOOST_TYPE.h"
 
-// A button that takes a booster along into the next level.
+class MsgIndicatorController;
+class Text;
+
+// A button that takes a booster along into the next level, or into the one that stands still: on the goal, pause and lose
+// popups. It shows how many the player has, where the booster is unlocked, and whether it costs nothing at the moment. It only
+// keeps the choice: the popup hands it to the level, which takes one of the stock.
 class UsingPrePlayBoost : public Component {
 public:
-	BOOST_TYPE boostType = BOOST_TYPE::MONEY_MAKER;
+	bool IS_PAUSE_POPUP = false;
+	BOOST_TYPE _boostType = BOOST_TYPE::MONEY_MAKER;
+	bool isUseBoost = false;        // chosen
+	bool isUseBoostUnlimit = false; // and none of the stock is needed for it
 
+	bool IsUsingBoost() const { return isUseBoost || isUseBoostUnlimit; }
 	// Its use costs nothing at the moment.
 	bool HasUnlimit() const;
+	// What the button does when none is left, instead of opening the shop above its popup.
+	Action<> onBuy;
+
 	// Recommends it: with a ribbon and a glow, and with a hand that points at it.
 	void HightLight();
 	void DisableHightLight();
 	void UpdateHandAnim(bool active);
 
-	COMPONENT(UsingPrePlayBoost, Component, boostType)
+	// The level's restaurant was loaded: shows what is in use there.
+	void OnSetDataBoost();
+
+	// --- for tutorials ---
+	// Chooses it; does nothing when it is chosen already.
+	void OnClickBtnUse(bool useByTutorial);
+	void ForceHideBuyButton();
+	void SetNumberByTutorial(int number);
+	void SetButtonUseClick(bool canClick);
+
+	void StopUnlimitRefresher();
+
+protected:
+	void OnEnable() override;
+	void OnDisable() override;
+
+private:
+	void Init();
+	void OnUnLock();
+	void OnLock();
+	void UpdateUi();
+	void UpdateQuantity();
+	void ShowNormal();
+	void RefreshUnlimit();
+	bool IsUsingBoostBefore() const;
+	void OnUseOrUnUse();
+	void ShowChoice();
+	void OnClickButtonBuy();
+	void OnClickBtnLock();
+
+	int numBoost = 0;
+	bool isUnLock = false;
+	bool isUnLockByLevel = false;
+	bool hasUnlimit = false;
+	bool autoChoosed = false; // it has chosen itself
+	RoutineHandle unlimitRefresher;
+	Ref<MsgIndicatorController> msgIndicatorCtrl;
+
+	Ref<Node> iconBoost;
+	Ref<Node> spineBoost;
+	Ref<Node> imgLock;
+	Ref<Node> iconChecked;
+	Ref<Node> unlimitRoot;
+	Ref<Text> txtUnlimit;
+	Ref<Node> usedBoostObj;
+	Ref<Node> handAnimation;
+	Ref<Node> hightLight;
+	Ref<Node> ribbonObject;
+	Ref<Text> txtRibbon;
+	Ref<Node> imgBgButtonUse;
+	Ref<Button> buttonUse;
+	Ref<Button> btnBuy;
+	Ref<Button> btnLock;
+	Ref<Text> txtNumBoost;
+
+	COMPONENT(UsingPrePlayBoost, Component, IS_PAUSE_POPUP, _boostType, iconBoost, spineBoost, imgLock, iconChecked, unlimitRoot, txtUnlimit, usedBoostObj,
+		handAnimation, hightLight, ribbonObject, txtRibbon, imgBgButtonUse, buttonUse, btnBuy, btnLock, txtNumBoost)
 };

@@ -100,7 +100,7 @@ namespace Gameplay {
 		}
 		float delay = ignoredDelayFirstCus ? 0 : GetDelayFirstCusTime();
 		if (delay > 0) {
-			tweenDelayFirstCus = Tween::DelayedCall(delay, {this, [this] { CallOutCustomers(0, positionsNumber); }}).SetRealTime();
+			tweenDelayFirstCus = Tween::DelayedCall(delay, {this, [this] { CallOutCustomers(0, positionsNumber); }});
 		} else {
 			CallOutCustomers(0, positionsNumber);
 		}

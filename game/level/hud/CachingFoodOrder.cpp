@@ -63,8 +63,8 @@ void CachingFoodOrder::CreateFoodToMove(const std::string& foodName, Vector3 sta
 	dish->SetActive(true);
 	dish->SetPosition(start);
 	dish->SetLocalScale(scaleStart);
-	Tween::Scale(dish, {1, 1, 1}, 0.25f).SetRealTime();
-	Tween::Move(dish, end, 0.25f).SetRealTime().OnComplete(this, [dish = Ref<Node>(dish), onCompleted] {
+	Tween::Scale(dish, {1, 1, 1}, 0.25f);
+	Tween::Move(dish, end, 0.25f).OnComplete(this, [dish = Ref<Node>(dish), onCompleted] {
 		onCompleted();
 		if (dish) {
 			dish->Destroy();

@@ -30,6 +30,8 @@ public:
 	Vector3 GetPosTrash2() const;
 	Vector3 GetFocusGoalProgres() const;
 	Vector3 GetFocusIconGoal() const;
+	Node* GetIconCus() const { return iconCus; }
+	Node* GetIconTime() const { return iconTime; }
 	// While their pictures are still flying to them.
 	void HideAllIcon();
 	void ShowAllIcon();

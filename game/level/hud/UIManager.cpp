@@ -424,8 +424,8 @@ namespace Gameplay {
 		}
 		configs.txtClosed->SetText(I18nExtension::GetTextI18n(textKey));
 		banner->SetLocalScale(0.8f);
-		Tween::Scale(banner, 1, 0.3f).SetEase(Ease::InOutBack).SetRealTime();
-		bannerShrinks = Tween::Scale(banner, {0.8f, 0.8f, 1}, 0.3f).SetDelay(2.3f).SetEase(Ease::InOutBack).SetRealTime()
+		Tween::Scale(banner, 1, 0.3f).SetEase(Ease::InOutBack);
+		bannerShrinks = Tween::Scale(banner, {0.8f, 0.8f, 1}, 0.3f).SetDelay(2.3f).SetEase(Ease::InOutBack)
 			.OnComplete(banner, [banner = Ref<Node>(banner)] { banner->SetLocalScale(0); });
 	}
 

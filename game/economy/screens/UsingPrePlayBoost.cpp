@@ -1,0 +1,292 @@
+#include "game/economy/screens/UsingPrePlayBoost.h"
+
+#include "engine/core/Node.h"
+#include "engine/ui/Text.h"
+#include "engine/values/Random.h"
+#include "game/analytics/GameAnalyticManager.h"
+#include "game/data/DataManager.h"
+#include "game/data/DataManagerEvent.h"
+#include "game/data/GameConfigManager.h"
+#include "game/data/GameUtils.Rules.h"
+#include "game/data/GameUtils.Texts.h"
+#include "game/data/TableGlobal.h"
+#include "game/economy/DataCurrency.h"
+#include "game/economy/TableBooster.h"
+#include "game/foundation/EventManager.h"
+#include "game/foundation/MonoExtensions.h"
+#include "game/level/ConfigsManager.h"
+#include "game/level/GameplayManager.h"
+#include "game/map/APIItemMapSupport.h"
+#include "game/results/screens/PauseController.h"
+#include "game/ui/AudioManager.h"
+#include "game/ui/I18nExtension.h"
+#include "game/ui/PopupManager.h"
+#include "game/ui/UIConstants.h"
+#include "game/ui/screens/MsgIndicatorController.h"
+
+using Gameplay::GameplayManager;
+
+REGISTER(UsingPrePlayBoost)
+
+static void Show(Node* node, bool isShown) {
+	if (node) {
+		node->SetActive(isShown);
+	}
+}
+
+static int GetUnlimitedSeconds(BOOST_TYPE type) {
+	return DataManager::GetDataCurrency()->GetBoosterUnlimit(type);
+}
+
+// Only one of them explains itself at a time.
+static Ref<MsgIndicatorController> shownBubble;
+
+void UsingPrePlayBoost::OnEnable() {
+	Init();
+	buttonUse->onClick.Add(this, [this] { OnClickBtnUse(false); });
+	btnBuy->onClick.Add(this, &UsingPrePlayBoost::OnClickButtonBuy);
+	btnLock->onClick.Add(this, &UsingPrePlayBoost::OnClickBtnLock);
+	EventManager::onBoosterUnlimitChange.Add(this, &UsingPrePlayBoost::OnUnLock);
+	DataManagerEvent::onCurrencyChange.Add(this, &UsingPrePlayBoost::UpdateQuantity);
+}
+
+void UsingPrePlayBoost::OnDisable() {
+	for (Button* button : {buttonUse.Get(), btnBuy.Get(), btnLock.Get()}) {
+		button->onClick.Clear();
+	}
+	EventManager::onBoosterUnlimitChange.Remove(this, &UsingPrePlayBoost::OnUnLock);
+	DataManagerEvent::onCurrencyChange.Remove(this, &UsingPrePlayBoost::UpdateQuantity);
+	StopUnlimitRefresher();
+}
+
+// --- locked or not ---
+
+void UsingPrePlayBoost::Init() {
+	DisableHightLight();
+	isUnLockByLevel = GameUtils::IsBoostUnlocked(_boostType);
+	isUnLock = isUnLockByLevel || HasUnlimit();
+	if (isUnLock) {
+		Show(imgLock, false);
+		buttonUse->node->SetActive(true);
+		ShowChoice();
+		OnUnLock();
+	} else {
+		OnLock();
+	}
+}
+
+void UsingPrePlayBoost::OnLock() {
+	isUnLock = false;
+	Show(imgLock, true);
+	Show(usedBoostObj, false);
+	Show(unlimitRoot, false);
+	Show(imgBgButtonUse, false);
+	buttonUse->node->SetActive(false);
+	btnBuy->node->SetActive(false);
+}
+
+void UsingPrePlayBoost::OnUnLock() {
+	if (!isUnLock && !HasUnlimit()) {
+		return;
+	}
+	if (!isUnLock) {
+		Init(); // its free time has begun meanwhile
+		return;
+	}
+	UpdateUi();
+	UpdateQuantity();
+	if (IsUsingBoostBefore() && !autoChoosed && !hasUnlimit && !isUseBoost) {
+		OnUseOrUnUse();
+		autoChoosed = true;
+	}
+}
+
+// The level uses it already, or it was chosen when the player went to buy another one.
+bool UsingPrePlayBoost::IsUsingBoostBefore() const {
+	return PauseController::IsInUse(_boostType) || PauseController::WasChosen(_boostType);
+}
+
+void UsingPrePlayBoost::OnSetDataBoost() {
+	if (Gameplay::ConfigsManager::Instance()->LoadGameplayConfig(GameplayManager::CurrentRestaurant)) {
+		bool isUnlocked = GameUtils::IsBoostUnlocked(_boostType);
+		Show(imgLock, !isUnlocked);
+		buttonUse->node->SetActive(isUnlocked);
+		if (isUnlocked && IsUsingBoostBefore() && !isUseBoost) {
+			isUseBoost = true;
+			AudioManager::PlayMusicNormal(TypeAudio::Sound_Tap_Boost);
+			GameAnalyticManager::SetUseBoostInLocation();
+		}
+		ShowChoice();
+		UpdateUi();
+		UpdateQuantity();
+	}
+}
+
+// --- the stock, and free time ---
+
+void UsingPrePlayBoost::UpdateQuantity() {
+	if (!isUnLock || IsUsingBoost()) {
+		return;
+	}
+	numBoost = DataManager::GetDataCurrency()->GetBooster(_boostType);
+	txtNumBoost->SetText(std::to_string(numBoost));
+	bool isMissing = numBoost < 1 && !HasUnlimit();
+	btnBuy->node->SetActive(isMissing);
+	Show(usedBoostObj, !isMissing && !HasUnlimit());
+}
+
+bool UsingPrePlayBoost::HasUnlimit() const {
+	return GetUnlimitedSeconds(_boostType) > 0;
+}
+
+void UsingPrePlayBoost::UpdateUi() {
+	if (!HasUnlimit()) {
+		ShowNormal();
+		return;
+	}
+	Show(unlimitRoot, true);
+	Show(usedBoostObj, false);
+	StopUnlimitRefresher();
+	unlimitRefresher = MonoExtensions::InvokeRepeatingSafe(this, &UsingPrePlayBoost::RefreshUnlimit, 0, 0.5f);
+}
+
+void UsingPrePlayBoost::ShowNormal() {
+	Show(unlimitRoot, false);
+	Show(usedBoostObj, true);
+	buttonUse->SetInteractable(true);
+	UpdateQuantity();
+}
+
+void UsingPrePlayBoost::RefreshUnlimit() {
+	int seconds = GetUnlimitedSeconds(_boostType);
+	hasUnlimit = seconds > 0;
+	if (!hasUnlimit) {
+		StopUnlimitRefresher();
+		ShowNormal();
+		if (isUseBoost) {
+			OnUseOrUnUse();
+			autoChoosed = false;
+			isUseBoostUnlimit = false;
+			UpdateQuantity();
+		}
+		if (!isUnLockByLevel) {
+			OnLock();
+		}
+		return;
+	}
+	Show(unlimitRoot, true);
+	txtUnlimit->SetText(GameUtils::GetTimeStringMapBtn(seconds));
+	if (!isUseBoost && !autoChoosed && !IS_PAUSE_POPUP) {
+		OnUseOrUnUse();
+		autoChoosed = true;
+	}
+	isUseBoostUnlimit = autoChoosed;
+}
+
+void UsingPrePlayBoost::StopUnlimitRefresher() {
+	unlimitRefresher.Stop();
+}
+
+// --- the choice ---
+
+void UsingPrePlayBoost::OnClickBtnUse(bool useByTutorial) {
+	if ((useByTutorial && isUseBoost) || (autoChoosed && IS_PAUSE_POPUP)) {
+		return;
+	}
+	OnUseOrUnUse();
+}
+
+void UsingPrePlayBoost::OnUseOrUnUse() {
+	isUseBoost = !isUseBoost;
+	isUseBoostUnlimit = isUseBoost && hasUnlimit;
+	ShowChoice();
+	btnBuy->node->SetActive(false);
+	AudioManager::PlayMusicNormal(TypeAudio::Sound_Tap_Boost);
+	GameAnalyticManager::SetUseBoostInLocation();
+	UpdateHandAnim(false);
+	UpdateQuantity();
+}
+
+void UsingPrePlayBoost::ShowChoice() {
+	Show(spineBoost, isUseBoost);
+	Show(iconChecked, isUseBoost);
+	Show(imgBgButtonUse, isUseBoost);
+	Show(iconBoost, !isUseBoost);
+}
+
+void UsingPrePlayBoost::OnClickButtonBuy() {
+	if (onBuy) {
+		onBuy();
+		return;
+	}
+	GameplayManager::Instance()->CurrentBuyBoosterPopupType = _boostType;
+	PopupManager::OpenPopupWindows(UIConstants::UIBuyBooster, {.onHideCallBack = {this, [this] {
+		numBoost = DataManager::GetDataCurrency()->GetBooster(_boostType);
+		if (numBoost > 0 && !isUseBoost) {
+			OnClickBtnUse(false);
+		}
+	}}});
+}
+
+void UsingPrePlayBoost::OnClickBtnLock() {
+	AudioManager::PlaySoundBtn();
+	MsgIndicatorController* shown = shownBubble && shownBubble->node->IsActiveInTree() ? shownBubble.Get() : nullptr;
+	if (shown) {
+		shown->OnHide();
+	}
+	if (shown && shown == msgIndicatorCtrl.Get()) {
+		return;
+	}
+	const BoosterItemCfg* booster = GameUtils::GetBoosterItemCfg(_boostType);
+	if (!booster) {
+		return;
+	}
+	MsgIndicatorController::Params place = {{"LEVEL", std::to_string(booster->unlockLvl)},
+		{"RES_NAME", APIItemMapSupport::GetNameRestI18(booster->unlockRes)}};
+	if (msgIndicatorCtrl) {
+		msgIndicatorCtrl->InitMulti("Booster/UnlockAt", place, {}, {});
+	} else {
+		MsgIndicatorController::CreateWithMulti("Booster/UnlockAt", place, {}, {}, {this, [this](MsgIndicatorController* bubble) { msgIndicatorCtrl = bubble; }},
+			node);
+	}
+	if (msgIndicatorCtrl) {
+		msgIndicatorCtrl->OnShow(1.5f);
+		msgIndicatorCtrl->SetRectTransform({0, 90});
+		shownBubble = msgIndicatorCtrl;
+	}
+}
+
+// --- recommended ---
+
+void UsingPrePlayBoost::HightLight() {
+	Show(ribbonObject, true);
+	Show(hightLight, true);
+	GameConfigManager* configs = GameConfigManager::Instance();
+	const std::vector<std::string> none;
+	const auto& texts = configs && configs->tableGlobal ? configs->tableGlobal->recommend_boost_text : none;
+	I18nExtension::SetTextI18n(txtRibbon, texts.empty() ? "recommend_boost_text1" : texts[Random::Range(0, int(texts.size()))]);
+}
+
+void UsingPrePlayBoost::DisableHightLight() {
+	Show(ribbonObject, false);
+	Show(hightLight, false);
+	UpdateHandAnim(false);
+}
+
+void UsingPrePlayBoost::UpdateHandAnim(bool active) {
+	Show(handAnimation, active);
+}
+
+// --- tutorials ---
+
+void UsingPrePlayBoost::ForceHideBuyButton() {
+	btnBuy->node->SetActive(false);
+}
+
+void UsingPrePlayBoost::SetNumberByTutorial(int number) {
+	txtNumBoost->SetText(std::to_string(number));
+}
+
+void UsingPrePlayBoost::SetButtonUseClick(bool canClick) {
+	buttonUse->SetInteractable(canClick);
+}

@@ -1,0 +1,146 @@
+#include "game/results/WarningPopupBaseController.h"
+
+#include "engine/motion/Tween.h"
+#include "engine/ui/Text.h"
+#include "game/analytics/GameAnalyticManager.h"
+#include "game/contests/APIEventManager.h"
+#include "game/data/ResourceManager.h"
+#include "game/economy/UITopbarManager.h"
+#include "game/level/APIManager.h"
+#include "game/level/GameplayManager.h"
+#include "game/level/hud/UIManager.h"
+#include "game/map/APILevelSupport.h"
+#include "game/quests/DailyQuestManager.h"
+#include "game/quests/screens/GoldenBoxController.h"
+#include "game/results/screens/DontGiveUpController.h"
+#include "game/shop/UIUtils.Shop.h"
+#include "game/ui/AudioManager.h"
+
+using Gameplay::APIManager;
+using Gameplay::GameplayManager;
+
+REGISTER(WarningPopupBaseController)
+
+void WarningPopupBaseController::UpdateUI() {
+	Base::UpdateUI();
+	btnReason->onClick.Add(this, [this] { HideReason(); });
+	warningPopupDealButton->onClick.Add(this, [this] { OnWarningPopupButtonPressed_Deal(false); });
+	panelRoot->SetActive(false);
+
+	Gameplay::UIManager* display = GameplayManager::Instance()->UI();
+	display->EndTextCounting();
+	statusIcon->SetSprite(display->GetProcessBarSprite());
+	warningPopupGameplayStatusText->SetText(display->GetProcessBarText());
+	UpdateGems();
+}
+
+void WarningPopupBaseController::UpdateGems() {
+	warningPopupGemText->SetText(std::to_string(APIManager::Instance()->GetGems()));
+}
+
+Vector3 WarningPopupBaseController::ButtonWolrdPosition() const {
+	return warningPopupDealButton->node->GetPosition();
+}
+
+// --- why ---
+
+std::string WarningPopupBaseController::GetModePlay() const {
+	const std::pair<MODE_GAMEPLAY, std::string> icons[] = {{MODE_GAMEPLAY::COIN, "coin" + std::to_string(GameplayManager::CurrentRestaurant)},
+		{MODE_GAMEPLAY::SERVED_FOOD, "guild_disk_icon"}, {MODE_GAMEPLAY::SERVED_CUSTOMERS, "customer_goal_icon"}, {MODE_GAMEPLAY::RUSH_HOUR, "img-rush-hour"},
+		{MODE_GAMEPLAY::LIKE, "guild_like"}};
+	for (const auto& [mode, icon] : icons) {
+		if (GameplayManager::Instance()->IsMode(mode)) {
+			return icon;
+		}
+	}
+	return {};
+}
+
+void WarningPopupBaseController::ShowReasonLose(const std::string& iconName) {
+	ResourceManager::LoadSpriteFromCommonAtlas(iconName, {this, [this](Sprite* sprite) { iconLose->SetSprite(sprite); }});
+}
+
+void WarningPopupBaseController::DelayHideReson() {
+	Tween::DelayedCall(0.01f, this, &WarningPopupBaseController::HideReason).SetRealTime();
+}
+
+void WarningPopupBaseController::HideReason() {
+	if (isReasonOver) {
+		return;
+	}
+	isReasonOver = true;
+	groupReason->SetActive(false);
+	if (APILevelSupport::DontShowEndOfBoosterLevel(GameplayManager::CurrentRestaurant, GameplayManager::CurrentLevel, GameplayManager::CurrentClass)) {
+		OnWarningPopupButtonPressed_Close(false);
+		return;
+	}
+	UITopbarManager::ShowTopBarGem();
+	panelRoot->SetActive(true);
+	Vector3 size = panelRoot->GetLocalScale();
+	panelRoot->SetLocalScale(0);
+	Tween::Scale(panelRoot, size, 0.5f).SetEase(Ease::OutBack).SetRealTime();
+	onHideReason();
+	onHideReason2();
+	if (!CheckShowTutorialEndOfBooter()) {
+		Base::OnFadeBlurShow();
+	}
+}
+
+// --- going on ---
+
+void WarningPopupBaseController::OnWarningPopupButtonPressed_Deal(bool useByTutorial) {
+	if (isDecided) {
+		return;
+	}
+	APIManager::Instance()->PlaySound(TypeAudio::Sound_Click_Button);
+	int gemNeed = 0;
+	bool useBoostAvailable = false;
+	Action<> goOn;
+	if (!GameplayManager::Instance()->OnWarningPopupButtonPressed_Deal(gemNeed, useBoostAvailable, goOn, useByTutorial)) {
+		UIUtils::OpenSmallIAP(gemNeed - APIManager::Instance()->GetGems());
+		return;
+	}
+	isDecided = true;
+	DailyQuestManager::TrackUseBooster();
+	if (useBoostAvailable) {
+		GameAnalyticManager::SetBoostChangeLocation(CURRENCY_CHANGE_LOCATION::GAMEPLAY);
+	} else {
+		if (gemNeed > 0) {
+			DailyQuestManager::TrackPurchaseBoosterPack();
+		}
+		TrackBuyBoostEvent();
+	}
+	// Before the level goes on: it may have something new to tell.
+	Gameplay::UIManager* display = GameplayManager::Instance()->UI();
+	display->ActiveCloseBanner(false, "");
+	display->ActiveCloseDropDown(false);
+	display->ResetShowCloseBubble();
+	PlayAnimToIcon(goOn);
+}
+
+void WarningPopupBaseController::PlayAnimToIcon(Action<> onFinishAnim) {
+	Close(onFinishAnim);
+}
+
+// --- giving up ---
+
+void WarningPopupBaseController::OnClickBtnClose() {
+	OnWarningPopupButtonPressed_Close(true);
+}
+
+void WarningPopupBaseController::OnWarningPopupButtonPressed_Close(bool delayTimeShowLose) {
+	GoldenBoxController* warning = GoldenBoxController::Instance();
+	if (isDecided || (warning && warning->CheckShowWarning())) {
+		return;
+	}
+	isDecided = true;
+	AudioManager::PlaySoundClosePopup();
+	Action<> lose = [delayTimeShowLose] { GameplayManager::Instance()->OnWarningPopupButtonPressed_Close(delayTimeShowLose); };
+	EventQM::APIManager::CheckHasEventRuning({this, [this, lose] { Close(lose); }}, {this, [this, lose](EventQM::EventCountType kind) {
+		OnCloseImmediately([lose, kind] {
+			if (GameplayManager::Instance()->GetCurrentScoreEvent(kind) < 1 || !DontGiveUpController::Open(GAMEPLAY_POPUP_TYPE::WARNING, kind)) {
+				lose();
+			}
+		});
+	}});
+}

@@ -1,0 +1,122 @@
+#include "game/results/screens/ContinueOfferController.h"
+
+#include "engine/motion/Tween.h"
+#include "engine/ui/Text.h"
+#include "game/analytics/GameAnalyticManager.h"
+#include "game/data/DataManagerEvent.h"
+#include "game/data/ResourceManager.h"
+#include "game/economy/UITopbarManager.h"
+#include "game/level/APIManager.h"
+#include "game/level/GameplayDataManager.h"
+#include "game/level/GameplayManager.h"
+#include "game/map/APILevelSupport.h"
+#include "game/tutorials/TutorialMapManager.h"
+#include "game/tutorials/TutorialModel.h"
+#include "game/ui/AudioManager.h"
+#include "game/ui/I18nExtension.h"
+
+using Gameplay::GameplayManager;
+
+REGISTER(ContinueOfferController)
+
+void ContinueOfferController::OnEnable() {
+	Base::OnEnable();
+	DataManagerEvent::onCurrencyChange.Add(this, &ContinueOfferController::UpdateUiTextButton);
+}
+
+void ContinueOfferController::OnDisable() {
+	DataManagerEvent::onCurrencyChange.Remove(this, &ContinueOfferController::UpdateUiTextButton);
+	Base::OnDisable();
+}
+
+void ContinueOfferController::UpdateUI() {
+	Base::UpdateUI();
+	ResourceManager::LoadSpriteFromCommonAtlas(GetKind().icon, {this, [this](Sprite* sprite) { imgIcon->SetSprite(sprite); }});
+	UpdateUiTextButton();
+}
+
+void ContinueOfferController::OnShow() {
+	Base::OnShow();
+	const Gameplay::GameplayDataRow* row = Gameplay::GameplayDataManager::Instance()->GetCurrentGameplayDataRow();
+	if (uiGameIsFinish && row) {
+		uiGameIsFinish->ShowCondition(*row);
+	}
+}
+
+// The level stays bright while the player reads what went wrong.
+void ContinueOfferController::OnFadeBlurShow() {
+	btnOutSide->GetPicture()->SetAlpha(0);
+}
+
+// --- the button ---
+
+void ContinueOfferController::UpdateUiTextButton() {
+	int owned = Gameplay::APIManager::Instance()->GetBoost(GetKind().boost);
+	int price = GetPrice();
+	if (price == 0 && (owned == 0 || IsFreeFirst())) {
+		ShowFree();
+		return;
+	}
+	bool isOwned = owned > 0;
+	I18nExtension::SetTextI18n(warningPopupDealText, isOwned ? "GamePlay/btn_continue" : std::to_string(price));
+	gemGo->SetActive(!isOwned);
+	iconNumber->SetActive(isOwned);
+	txtNumBoost->SetText(std::to_string(owned));
+}
+
+void ContinueOfferController::ShowFree() {
+	I18nExtension::SetTextI18n(warningPopupDealText, "Free");
+	gemGo->SetActive(false);
+	iconNumber->SetActive(false);
+}
+
+void ContinueOfferController::TrackBuyBoostEvent() {
+	GameAnalyticManager::TrackEvent("BUY_BOOST_GAMEPLAY", {{"boost_type", GetKind().name}, {"show_times", GetTimesPaid()}});
+}
+
+// --- tutorials ---
+
+bool ContinueOfferController::CheckShowTutorialEndOfBooter() {
+	bool isOffered = !APILevelSupport::DontShowEndOfBoosterLevel(GameplayManager::CurrentRestaurant, GameplayManager::CurrentLevel, GameplayManager::CurrentClass);
+	if (!isOffered || !TutorialMapManager::CheckHasTutByKeyTutAndNotFinish(GetKind().freeTutorial)) {
+		return false;
+	}
+	TutorialMapManager::ActiveTutorial();
+	OnFadeBlurShow();
+	ShowFree();
+	return true;
+}
+
+void ContinueOfferController::ShowFocus(const std::string& keyTut, Vector3 first, Vector3 second, const std::string& text) {
+	const TutorialModel* found = TutorialMapManager::GetTutDataByKey(keyTut);
+	if (!found || size_t(found->current_step) >= found->list_step.size()) {
+		return;
+	}
+	TutorialModel tutorial = found->CloneObject();
+	auto& step = tutorial.list_step[tutorial.current_step];
+	step = std::make_shared<StepTutorialModel>(*step);
+	step->focus_pos_x1 = first.x;
+	step->focus_pos_y1 = first.y;
+	step->focus_pos_x2 = second.x;
+	step->focus_pos_y2 = second.y;
+	if (!text.empty()) {
+		step->key_multi = text;
+	}
+	TutorialMapManager::SetDataAndActiveTut(tutorial);
+}
+
+// --- going on ---
+
+void ContinueOfferController::FlyToDisplay(Vector3 target, Node* icon, Action<> onFinishAnim) {
+	groupReason->SetActive(false);
+	panelRoot->SetActive(false);
+	uiFlyFx->node->SetActive(true);
+	uiFlyFx->SetSprite(imgIcon->GetSprite());
+	OnFadeBlurShow();
+	UITopbarManager::UpdateTopBarState();
+	AudioManager::PlayMusicNormal(TypeAudio::Sound_Fly_Item);
+	uiFlyFx->node->SetLocalScale(0.5f);
+	Tween::Scale(uiFlyFx->node, 1, 0.3f).SetEase(Ease::Linear).SetRealTime().OnComplete(this, [=, this, icon = Ref<Node>(icon)] {
+		uiFlyFx->Fly(target, icon, {this, [this, onFinishAnim] { CloseWithOutUpdateTopBar(onFinishAnim); }});
+	});
+}

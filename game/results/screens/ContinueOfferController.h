@@ -1,0 +1,50 @@
+#pragma once
+
+#include "game/economy/BOOST_TYPE.h"
+#include "game/results/WarningPopupBaseController.h"
+#include "game/results/screens/UIGameIsFinish.h"
+
+// What the three offers to go on have in common: the button that tells whether it takes a booster, gems or nothing, and the
+// tutorials that belong to them.
+class ContinueOfferController : public WarningPopupBaseController {
+public:
+	void OnShow() override;
+
+protected:
+	// What makes one offer.
+	struct Kind {
+		BOOST_TYPE boost;
+		const char* name; // in reports
+		const char* icon;
+		const char* freeTutorial; // gives the first one away
+	};
+	virtual Kind GetKind() const = 0;
+	virtual int GetPrice() const = 0;
+	// Tries that were paid with gems, for the report.
+	virtual int GetTimesPaid() const = 0;
+	// "Free" comes before the player's own boosters.
+	virtual bool IsFreeFirst() const { return false; }
+
+	void OnEnable() override;
+	void OnDisable() override;
+	void UpdateUI() override;
+	void OnFadeBlurShow() override;
+	bool CheckShowTutorialEndOfBooter() override;
+	void TrackBuyBoostEvent() override;
+	void UpdateUiTextButton();
+	// Points at two places of the level, with another text if one is given.
+	static void ShowFocus(const std::string& keyTut, Vector3 first, Vector3 second, const std::string& text = {});
+	// The icon flies to its place on the level's display, and the level goes on.
+	void FlyToDisplay(Vector3 target, Node* icon, Action<> onFinishAnim);
+
+	Ref<Image> imgIcon;
+
+private:
+	void ShowFree();
+
+	Ref<UIGameIsFinish> uiGameIsFinish; // how far the level got, where the template shows it
+	Ref<Text> txtNumBoost;
+	Ref<Node> iconNumber;
+
+	COMPONENT(ContinueOfferController, WarningPopupBaseController, imgIcon, uiGameIsFinish, txtNumBoost, iconNumber)
+};

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "game/results/screens/ContinueOfferController.h"
+
+// Everybody was served, and the goal wasn't reached: more guests?
+class NMCPopupController : public ContinueOfferController {
+	COMPONENT(NMCPopupController, ContinueOfferController)
+public:
+	void ShowFocusAnim() override;
+
+protected:
+	Kind GetKind() const override { return {BOOST_TYPE::NMC, "NMC", "iconCus", "nmc_tut"}; }
+	int GetPrice() const override;
+	int GetTimesPaid() const override;
+	void UpdateUI() override;
+	void PlayAnimToIcon(Action<> onFinishAnim) override;
+};

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "game/results/screens/ContinueOfferController.h"
+
+// A guest left, or food was burnt or thrown away, in a level that forbids it: a second chance?
+class NSCPopupController : public ContinueOfferController {
+public:
+	void Setups() override;
+
+protected:
+	Kind GetKind() const override { return {BOOST_TYPE::NSC, "NSC", "iconSecond", "gameplay_AfterShowWarningPopup_NSC"}; }
+	int GetPrice() const override;
+	// The level has gone on by now, so this try counts.
+	int GetTimesPaid() const override;
+	bool IsFreeFirst() const override { return true; }
+	void UpdateUI() override;
+
+private:
+	void ShowCustomerLeft();
+	void ShowBurnt();
+	void ShowTrashed();
+
+	bool forceHideReason = false; // begins with the offer itself
+	COMPONENT(NSCPopupController, ContinueOfferController, forceHideReason)
+};

@@ -1,0 +1,237 @@
+#include "game/results/screens/PauseController.h"
+
+#include "engine/ui/Text.h"
+#include "game/analytics/GameAnalyticManager.h"
+#include "game/data/GameConfigManager.h"
+#include "game/data/GameUtils.Rules.h"
+#include "game/economy/TableRecommendBoost.h"
+#include "game/economy/screens/UsingPrePlayBoost.h"
+#include "game/foundation/MonoExtensions.h"
+#include "game/level/APIManager.h"
+#include "game/level/GameplayDataManager.h"
+#include "game/level/GameplayManager.h"
+#include "game/map/APILevelSupport.h"
+#include "game/results/BoostRecommendLogic.h"
+#include "game/services/AIHelpServiceManager.h"
+#include "game/ui/AudioConstant.h"
+#include "game/ui/AudioManager.h"
+#include "game/ui/I18nExtension.h"
+#include "game/ui/PopupManager.h"
+#include "game/ui/UIConstants.h"
+#include "game/ui/UIUtils.h"
+
+#include <algorithm>
+
+using Gameplay::APIManager;
+using Gameplay::GameplayManager;
+
+REGISTER(PauseController)
+
+static void PlayClick() {
+	APIManager::Instance()->PlaySound(TypeAudio::Sound_Click_Button);
+}
+
+void PauseController::UpdateUI() {
+	Base::UpdateUI();
+	Setups();
+	SetUI();
+	UpdateRedDotHelpMsg();
+	AIHelpServiceManager::onAiHelpNewMsg.Add(this, &PauseController::UpdateRedDotHelpMsg);
+}
+
+// The booster buttons have read by now what was chosen before.
+void PauseController::OnStart() {
+	Base::OnStart();
+	SaveBoostButtons(true);
+	const Gameplay::GameplayDataRow* row = Gameplay::GameplayDataManager::Instance()->GetCurrentGameplayDataRow();
+	if (row && !GameplayManager::IsEndless) {
+		ShowRecomentBooster(row->isFinish);
+	}
+}
+
+void PauseController::OnDisable() {
+	AIHelpServiceManager::onAiHelpNewMsg.Remove(this, &PauseController::UpdateRedDotHelpMsg);
+	Base::OnDisable();
+}
+
+void PauseController::Setups() {
+	pausePopupResumeButton->onClick.Add(this, &PauseController::OnPressed_Resume);
+	pausePopupBackButton->onClick.Add(this, &PauseController::OnPressed_Back);
+	btnInforBoost->onClick.Add(this, &PauseController::OnClickBtnInforBoost);
+	btnSupport->onClick.Add(this, &PauseController::OnClickBtnSupport);
+	SetupVolume(Channel::Sound, soundButton_Mute, soundButton_Minus, soundButton_Plus, soundSlider);
+	SetupVolume(Channel::Music, musicButton_Mute, musicButton_Minus, musicButton_Plus, musicSlider);
+	groupBoosters->SetActive(GameUtils::HasBoosterUnlocked());
+	for (UsingPrePlayBoost* booster : GetBoosters()) {
+		booster->onBuy = {this, [this, type = booster->_boostType] { BuyBooster(type); }};
+	}
+}
+
+// --- sounds ---
+
+static float GetVolume(bool isMusic) {
+	return isMusic ? APIManager::Instance()->GetMusicVolume() : APIManager::Instance()->GetSoundVolume();
+}
+
+void PauseController::SetupVolume(Channel channel, Button* mute, Button* minus, Button* plus, Slider* slider) {
+	bool isMusic = channel == Channel::Music;
+	OnPressed_SFX(channel, GetVolume(isMusic));
+	mute->onClick.Add(this, [=, this] {
+		PlayClick();
+		OnPressed_SFX(channel, GetVolume(isMusic) > 0 ? 0 : isMusic ? AudioConstant::music_default : AudioConstant::sound_default);
+	});
+	minus->onClick.Add(this, [=, this] { OnPressed_SFXAppend(channel, -0.1f); });
+	plus->onClick.Add(this, [=, this] { OnPressed_SFXAppend(channel, 0.1f); });
+	slider->onChanged.Add(this, [=, this](float value) { OnPressed_SFX(channel, value); });
+}
+
+void PauseController::OnPressed_SFX(Channel channel, float value) {
+	if (channel == Channel::Music) {
+		musicSlider->ShowValue(value);
+		imgMusic->SetSprite(value > 0 ? sprMusicOn : sprMusicOff);
+		APIManager::Instance()->SetMusicVolume(value);
+	} else {
+		soundSlider->ShowValue(value);
+		imgSound->SetSprite(value > 0 ? sprSoundOn : sprSoundOff);
+		APIManager::Instance()->SetSoundVolume(value);
+	}
+}
+
+void PauseController::OnPressed_SFXAppend(Channel channel, float step) {
+	PlayClick();
+	float volume = std::clamp(GetVolume(channel == Channel::Music) + step, 0.0f, 1.0f);
+	OnPressed_SFX(channel, volume < 0.001f ? 0 : volume); // ten steps down are silence
+}
+
+// --- title ---
+
+void PauseController::SetUI() {
+	const Gameplay::GameplayDataRow* row = Gameplay::GameplayDataManager::Instance()->GetCurrentGameplayDataRow();
+	int difficulty = GameplayManager::IsEndless || !row ? 0 : row->hardLvl;
+	bool isHard = difficulty == 1;
+	bool isSuperHard = difficulty == 2;
+	headerNormal->SetActive(!isHard && !isSuperHard);
+	headerHard->SetActive(isHard);
+	headerSuperHard->SetActive(isSuperHard);
+	if (GameplayManager::IsEndless) {
+		I18nExtension::SetTextI18n(txtTitleNormal, "REST_NAME_" + std::to_string(GameplayManager::CurrentRestaurant));
+		return;
+	}
+	bool isReplay = APILevelSupport::IsLevelReplay();
+	int tier = isReplay && (isHard || isSuperHard) ? 99 : GameplayManager::CurrentClass;
+	std::map<std::string, std::string> values = {{"LEVEL", std::to_string(isReplay ? APILevelSupport::levelReplay : GameplayManager::CurrentLevel)},
+		{"TIER", std::to_string(tier)}};
+	if (isHard || isSuperHard) {
+		std::string key = isHard ? "GamePlay/hard_level_format" : "GamePlay/super_hard_level_format";
+		I18nExtension::SetTextI18n(isHard ? txtTitleHard : txtTitleSuperHard, key + (isReplay ? "_replay" : ""), values);
+	} else {
+		I18nExtension::SetTextI18n(txtTitleNormal, isReplay ? "GamePlay/level_replay" : "GamePlay/LEVEL_FORMAT", values);
+	}
+}
+
+// --- boosters ---
+
+std::array<UsingPrePlayBoost*, 5> PauseController::GetBoosters() const {
+	return {boostDoubCoin, boostNoBurn, boostTime, boostCombo, boostHappyHand};
+}
+
+bool PauseController::IsInUse(BOOST_TYPE type) {
+	const GameplayManager* level = GameplayManager::Instance();
+	if (!level) {
+		return false;
+	}
+	switch (type) {
+		case BOOST_TYPE::MONEY_MAKER: return level->IsUsingBoost_MoneyMaker;
+		case BOOST_TYPE::TEFLON: return level->IsUsingBoost_Teflon;
+		case BOOST_TYPE::FLASH_FRY: return level->IsUsingBoost_FlashFry;
+		case BOOST_TYPE::COMBO: return level->IsUsingBoost_Combo;
+		case BOOST_TYPE::HAPPY_HAND: return level->IsUsingBoost_HelpingHand_AutoServe;
+		default: return false;
+	}
+}
+
+void PauseController::SaveBoostButtons(bool useless) {
+	savedBoostButtons.clear();
+	for (UsingPrePlayBoost* booster : GetBoosters()) {
+		if (!useless && booster->isUseBoost) {
+			savedBoostButtons.insert(booster->_boostType);
+		}
+	}
+}
+
+// The shop takes this popup's place, and opens it again.
+void PauseController::BuyBooster(BOOST_TYPE type) {
+	PlayClick();
+	SaveBoostButtons(false);
+	Close([type] {
+		GameplayManager::Instance()->OnActivePopup(GAMEPLAY_POPUP_TYPE::BUY_BOOSTER_IN_PAUSE, false, MODE_GAMEPLAY::MODE_GAMEPLAY_COUNT, type);
+	});
+}
+
+// Only the first one that would help.
+void PauseController::ShowRecomentBooster(int isFinish) {
+	GameConfigManager* configs = GameConfigManager::Instance();
+	if (!configs || !configs->tableRecommendBoost) {
+		return;
+	}
+	const auto& rows = configs->tableRecommendBoost->config;
+	auto row = std::ranges::find(rows, isFinish, &RecommendData::type);
+	if (row != rows.end()) {
+		std::ranges::any_of(row->recommend, [this](int type) { return RecommendBoost(BOOST_TYPE(type)); });
+	}
+}
+
+bool PauseController::RecommendBoost(BOOST_TYPE type) {
+	UsingPrePlayBoost* booster = type == BOOST_TYPE::MONEY_MAKER ? boostDoubCoin
+		: type == BOOST_TYPE::TEFLON ? boostNoBurn : type == BOOST_TYPE::FLASH_FRY ? boostTime : nullptr;
+	if (!booster || !GameUtils::IsBoostUnlocked(type) || IsInUse(type) || booster->HasUnlimit()) {
+		return false;
+	}
+	booster->UpdateHandAnim(BoostRecommendLogic::NeedShowHandAnim(GameplayManager::CurrentRestaurant));
+	booster->HightLight();
+	return true;
+}
+
+void PauseController::OnClickBtnInforBoost() {
+	PopupManager::OpenPopupWindows(UIConstants::UIInfoBoost);
+	GameAnalyticManager::TrackEvent("SHOW_INFO_BOOST", {{"location", "GAME_PAUSE"}});
+}
+
+// --- help ---
+
+void PauseController::UpdateRedDotHelpMsg() {
+	redDotMsg->SetActive(AIHelpServiceManager::hasNewMessage);
+}
+
+void PauseController::OnClickBtnSupport() {
+	AudioManager::PlaySoundBtn();
+	if (!GameUtils::HasInternet()) {
+		UIUtils::NoInternetNotice();
+	} else if (AIHelpServiceManager::hasNewMessage) {
+		AIHelpServiceManager::ShowConversationWithConfig();
+		AIHelpServiceManager::Reset();
+	} else {
+		AIHelpServiceManager::ShowFAQsWithConfig();
+	}
+}
+
+// --- the way out ---
+
+void PauseController::OnPressed_Resume() {
+	PlayClick();
+	GameAnalyticManager::SetBoostChangeLocation(CURRENCY_CHANGE_LOCATION::PAUSE_SREEN);
+	Close([coins = boostDoubCoin->isUseBoost, pan = boostNoBurn->isUseBoost, fast = boostTime->isUseBoost, combo = boostCombo->isUseBoost,
+			  hand = boostHappyHand->isUseBoost] { GameplayManager::Instance()->OnPausePopupButtonPressed_Resume(coins, pan, fast, combo, hand); });
+}
+
+void PauseController::OnPressed_Back() {
+	PlayClick();
+	Close([] { GameplayManager::Instance()->OnPausePopupButtonPressed_Back(); });
+}
+
+void PauseController::OnCloseImmediately(Action<> onHideDone) {
+	Close([onHideDone] {
+		GameplayManager::Instance()->OnPausePopupButtonPressed_Resume(false, false, false, false, false);
+		onHideDone();
+	});
+}

@@ -1,0 +1,89 @@
+#pragma once
+
+#include "engine/ui/Image.h"
+#include "engine/ui/Slider.h"
+#include "game/economy/BOOST_TYPE.h"
+#include "game/results/GameplayPopupBaseController.h"
+
+#include <array>
+#include <set>
+
+class UsingPrePlayBoost;
+
+// The level stands still. Here are the sounds, and boosters that can still be switched on for the rest of the level.
+class PauseController : public GameplayPopupBaseController {
+public:
+	// The level uses it already.
+	static bool IsInUse(BOOST_TYPE type);
+	// It was chosen before the player left for the shop of boosters, and still is when the popup comes back.
+	static bool WasChosen(BOOST_TYPE type) { return savedBoostButtons.contains(type); }
+
+	void OnClickBtnClose() override { OnPressed_Resume(); }
+	void OnClickBtnOutSide() override { OnPressed_Resume(); }
+	// Another popup needs the level: it goes on, without the boosters chosen here.
+	void OnCloseImmediately(Action<> onHideDone) override;
+
+	void OnPressed_Resume();
+	void OnPressed_Back();
+	void OnClickBtnInforBoost();
+	void OnClickBtnSupport();
+
+protected:
+	void OnStart() override;
+	void OnDisable() override;
+	void UpdateUI() override;
+
+private:
+	enum class Channel { Sound, Music };
+
+	void Setups();
+	void SetupVolume(Channel channel, Button* mute, Button* minus, Button* plus, Slider* slider);
+	void OnPressed_SFX(Channel channel, float value);
+	void OnPressed_SFXAppend(Channel channel, float step);
+	void SetUI();
+	void UpdateRedDotHelpMsg();
+	std::array<UsingPrePlayBoost*, 5> GetBoosters() const;
+	void SaveBoostButtons(bool useless);
+	void BuyBooster(BOOST_TYPE type);
+	void ShowRecomentBooster(int isFinish);
+	bool RecommendBoost(BOOST_TYPE type);
+
+	static inline std::set<BOOST_TYPE> savedBoostButtons;
+
+	Ref<Button> btnSupport;
+	Ref<Node> redDotMsg;
+	Ref<UsingPrePlayBoost> boostNoBurn;
+	Ref<UsingPrePlayBoost> boostDoubCoin;
+	Ref<UsingPrePlayBoost> boostTime;
+	Ref<UsingPrePlayBoost> boostCombo;
+	Ref<UsingPrePlayBoost> boostHappyHand;
+	Ref<Node> groupBoosters; // shown once there is one to use
+	Ref<Button> pausePopupResumeButton;
+	Ref<Button> pausePopupBackButton;
+	Ref<Button> soundButton_Mute;
+	Ref<Button> soundButton_Minus;
+	Ref<Button> soundButton_Plus;
+	Ref<Slider> soundSlider;
+	Ref<Image> imgSound;
+	Ref<Button> musicButton_Mute;
+	Ref<Button> musicButton_Minus;
+	Ref<Button> musicButton_Plus;
+	Ref<Slider> musicSlider;
+	Ref<Image> imgMusic;
+	Ref<Sprite> sprSoundOn;
+	Ref<Sprite> sprSoundOff;
+	Ref<Sprite> sprMusicOn;
+	Ref<Sprite> sprMusicOff;
+	Ref<Button> btnInforBoost;
+	Ref<Node> headerNormal;
+	Ref<Node> headerHard;
+	Ref<Node> headerSuperHard;
+	Ref<Text> txtTitleNormal;
+	Ref<Text> txtTitleHard;
+	Ref<Text> txtTitleSuperHard;
+
+	COMPONENT(PauseController, GameplayPopupBaseController, btnSupport, redDotMsg, boostNoBurn, boostDoubCoin, boostTime, boostCombo, boostHappyHand, groupBoosters,
+		pausePopupResumeButton, pausePopupBackButton, soundButton_Mute, soundButton_Minus, soundButton_Plus, soundSlider, imgSound, musicButton_Mute,
+		musicButton_Minus, musicButton_Plus, musicSlider, imgMusic, sprSoundOn, sprSoundOff, sprMusicOn, sprMusicOff, btnInforBoost, headerNormal, headerHard,
+		headerSuperHard, txtTitleNormal, txtTitleHard, txtTitleSuperHard)
+};
