@@ -95,6 +95,7 @@ public:
 	static inline bool needPlayAddKeyAnim = false;
 	// It was started by the button that goes on with the next level.
 	static inline bool isPlayFromEasyButton = false;
+	static void ResetPlayFromEasyButton() { isPlayFromEasyButton = false; }
 	// Winning that stage gives a key. False where the restaurant's levels aren't on this device.
 	static bool CheckLevelHasKey(int idRest, int level, int tier);
 

@@ -33,3 +33,5 @@ LevelConfigure APILevelSupport::GetLevelRecoment(int) {
 int APIItemMapSupport::GetLevelShowByKey(int) {
 	return 0;
 }
+
+void WorldMapUIController::OnClickButtonUpgrade() {}

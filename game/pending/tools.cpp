@@ -1,5 +1,6 @@
 #include "game/tools/Cheat.h"
 #include "game/tools/CheatManager.h"
+#include "game/tools/CheatRestaurantManager.h"
 #include "game/tools/DebugGo.h"
 #include "game/tools/Hero.h"
 #include "game/tools/StatsMan.h"
@@ -33,3 +34,5 @@ namespace Gameplay {
 	REGISTER(DebugGo)
 	REGISTER(Hero)
 }
+
+void CheatRestaurantManager::LoadUpgradeCheat(int, int, int, int, bool) {}

@@ -4,6 +4,8 @@
 class GoldenBoxManager {
 public:
 	static bool IsFirstTime(int level, int restId, int tier);
+	// The level was tried already, or there are no golden boxes.
+	static bool HasKeyFirstTime(int level, int restId);
 	// The first try of the level being played is over.
 	static void CheckSetKeyFirstTime();
 };

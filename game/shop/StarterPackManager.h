@@ -7,6 +7,7 @@ public:
 	static void ResetStarterPack(int resId);
 	static void IncreaseLevelFailCount(int restaurant);
 	static void IncreaseLevelPlayedCount(int restaurant);
+	static void SetLastRestaurantPlayed(int restaurant);
 	// Levels lost in a row.
 	static void CountFail();
 	static void ResetCountFail();

@@ -6,6 +6,7 @@
 class WorldTourManager {
 public:
 	static inline bool isPlaying = false; // one of its levels is on the screen
+	static void ResetVariables() { isPlaying = false; }
 	static inline int currentRest = 0;
 	static inline int currentTier = 0;
 	static inline int worldTourLvl = 0;

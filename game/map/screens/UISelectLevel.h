@@ -6,6 +6,8 @@
 // The list of the current restaurant's levels.
 class UISelectLevel : public Singleton<UISelectLevel> {
 public:
+	static inline bool isMapChangeLevleRecoment = false; // the map advises another level than before
+
 	// Builds it anew.
 	void ResetLevel();
 	void CheckShowAnimGiftBox(bool autoShowGiftBox, Action<> callback = {}, Action<int> callbackWithLevel = {});

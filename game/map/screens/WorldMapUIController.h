@@ -10,6 +10,8 @@ public:
 	void HideCanvas();
 	// Calls back once they are there; at once when they were.
 	void ShowCanvas(Action<> onShowCallback = {});
+	// Opens the upgrades of the current restaurant.
+	void OnClickButtonUpgrade();
 
 	COMPONENT(WorldMapUIController, Singleton<WorldMapUIController>)
 };

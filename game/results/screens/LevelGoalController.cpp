@@ -1,0 +1,436 @@
+#include "game/results/screens/LevelGoalController.h"
+
+#include "engine/ui/LayoutGroup.h"
+#include "engine/ui/Text.h"
+#include "game/analytics/GameAnalyticManager.h"
+#include "game/data/AssetBundleLoader.h"
+#include "game/data/AssetBundleSupport.h"
+#include "game/data/DataManager.h"
+#include "game/data/DataUtils.h"
+#include "game/data/GameConfigManager.h"
+#include "game/data/GameUtils.Rules.h"
+#include "game/data/ResourceManager.h"
+#include "game/data/TableGlobal.h"
+#include "game/economy/HeartController.h"
+#include "game/economy/TableBooster.h"
+#include "game/economy/UITopbarManager.h"
+#include "game/economy/screens/UsingPrePlayBoost.h"
+#include "game/foundation/EventManager.h"
+#include "game/foundation/MonoExtensions.h"
+#include "game/kitchen/RestaurantController.h"
+#include "game/kitchen/RestaurantUpgradeManager.h"
+#include "game/level/APIManager.h"
+#include "game/level/GameplayDataManager.h"
+#include "game/level/GameplayManager.h"
+#include "game/level/LoadRestaurantManager.h"
+#include "game/map/APIItemMapSupport.h"
+#include "game/map/APILevelSupport.h"
+#include "game/map/screens/UISelectLevel.h"
+#include "game/map/screens/WorldMapUIController.h"
+#include "game/quests/GoldenBoxManager.h"
+#include "game/quests/TableLuckyBox.h"
+#include "game/quests/screens/WinningStreakDropDown.h"
+#include "game/results/screens/ItemStarLevel.h"
+#include "game/shop/StarterPackManager.h"
+#include "game/start/screens/LoadingController.h"
+#include "game/tools/CheatRestaurantManager.h"
+#include "game/tour/WorldTourManager.h"
+#include "game/tutorials/TutorialMapManager.h"
+#include "game/ui/AudioConstant.h"
+#include "game/ui/AudioManager.h"
+#include "game/ui/I18nExtension.h"
+#include "game/ui/PopupManager.h"
+#include "game/ui/UIConstants.h"
+#include "game/upgrades/UIUtils.Upgrades.h"
+#include "game/upgrades/UpgradeController.h"
+#include "game/upgrades/UpgradeUtils.h"
+
+#include <algorithm>
+
+using Gameplay::GameplayManager;
+
+REGISTER(LevelGoalController)
+
+static void SetShown(Node* node, bool isShown) {
+	if (node) {
+		node->SetActive(isShown);
+	}
+}
+
+// --- life ---
+
+void LevelGoalController::OnStart() {
+	Base::OnStart();
+	EventManager::onUpgradeItem.Add(this, &LevelGoalController::UpdateUpgradeDot);
+}
+
+void LevelGoalController::OnEnable() {
+	Base::OnEnable();
+	if (!Instance) {
+		Instance = this;
+	}
+	isReadBundleSound = false;
+	panelRight->SetAnchoredPosition({unlockLeaderBoard ? panelRightPosX : panelRightNoLeaderBoard, panelRight->GetAnchoredPosition().y});
+	Tween::DelayedCall(0.5f, {this, [] {
+		if (WinningStreakDropDown* badge = WinningStreakDropDown::Instance()) {
+			badge->ShowEffectLevelGoal();
+		}
+	}}).SetRealTime();
+}
+
+void LevelGoalController::OnDestroy() {
+	EventManager::onUpgradeItem.Remove(this, &LevelGoalController::UpdateUpgradeDot);
+	tAutoHideGolden.Kill();
+	Base::OnDestroy();
+}
+
+void LevelGoalController::InitBtnEvents() {
+	btnPlay->onClick.Add(this, &LevelGoalController::OnClickBtnPlay);
+	btnUpgrade->onClick.Add(this, &LevelGoalController::OnClickButtonUpgrade);
+	btnNoteBoost->onClick.Add(this, &LevelGoalController::OnClickButtonInfoBoost);
+}
+
+void LevelGoalController::UpdateUI() {
+	btnUpgrade->node->SetActive(UpgradeController::IsUnlockUpgrade());
+	UpdateUpgradeDot();
+	groupBoosters->SetActive(GameUtils::HasBoosterUnlocked());
+	Layout::Rebuild(rectButton);
+}
+
+void LevelGoalController::UpdateUpgradeDot() {
+	bool isShown = btnUpgrade->node->IsActive() && !TutorialMapManager::showTutUpgrade && !openByGameLose
+		&& UpgradeUtils::CanMakeUpgrade(GameplayManager::CurrentRestaurant, -1, true);
+	redUpgradeNote->SetActive(isShown);
+	SetShown(lightUpgradeAnim, isShown);
+}
+
+void LevelGoalController::HideUpgradeAnim() {
+	redUpgradeNote->SetActive(false);
+	SetShown(lightUpgradeAnim, false);
+}
+
+void LevelGoalController::SetOpenByGameLose(Action<> close) {
+	openByGameLose = true;
+	closeCallBack = std::move(close);
+}
+
+// --- what the level asks for ---
+
+void LevelGoalController::SetData(const Gameplay::GameplayDataRow& row, int levelIdx, int stage, int replay, const Gameplay::MenuDataRow& menuRow) {
+	HideRecomentBooster();
+	gamePlayDataRow = row;
+	levelId = levelIdx;
+	tier = stage;
+	levelReplay = replay;
+	ShowGoal();
+	ShowTimeOrGuests(menuRow);
+	PlaceConditions();
+	ShowName();
+	ShowRecomentBooster(row.isFinish);
+	ShowStars();
+	CheckTutorials();
+	ShowGoldenBox();
+	int restaurant = GameplayManager::CurrentRestaurant;
+	if (DataUtils::HasKey("KeyUpgradeCheat" + std::to_string(restaurant))) {
+		CheatRestaurantManager::LoadUpgradeCheat(restaurant, levelIdx, stage, 0, false);
+	}
+}
+
+void LevelGoalController::ShowGoal() {
+	for (Text* text : {txtCoinGoal.Get(), txtRushHourGoal.Get(), txtLike.Get(), txtDish.Get(), txtCustomer.Get()}) {
+		if (text) {
+			text->SetText(std::to_string(gamePlayDataRow.winScore));
+		}
+	}
+	int goal = gamePlayDataRow.isFinish;
+	bool isCoin = GameUtils::IsLevelCoin(goal);
+	bool isLike = GameUtils::IsLevelLike(goal);
+	bool isDish = GameUtils::IsLevelDish(goal);
+	bool isCustomer = GameUtils::IsLevelCustomer(goal);
+	imgCoin->node->SetActive(isCoin);
+	imgLike->SetActive(isLike);
+	imgDish->SetActive(isDish);
+	SetShown(imgCustomer, isCustomer);
+	imgRushHour->SetActive(!isCoin && !isLike && !isDish && !isCustomer);
+	imgNoBurnt->SetActive(GameUtils::IsLevelNoBurnt(goal));
+	imgNoCusLeave->SetActive(GameUtils::IsLevelNoCustomerLeave(goal));
+	imgNoTrash->SetActive(GameUtils::IsLevelNoTrash(goal));
+	if (isCoin) {
+		ResourceManager::LoadIconCoin(GameplayManager::CurrentRestaurant, {this, [this](Sprite* sprite) { imgCoin->SetSprite(sprite); }});
+	}
+}
+
+void LevelGoalController::ShowTimeOrGuests(const Gameplay::MenuDataRow& menuRow) {
+	bool hasClock = gamePlayDataRow.timeLevel >= 1;
+	timerTypeRoot->SetActive(hasClock);
+	customerTypeRoot->SetActive(!hasClock);
+	if (hasClock) {
+		txtTimerCount->SetText(std::to_string(gamePlayDataRow.timeLevel) + "s");
+		return;
+	}
+	numCusCout = gamePlayDataRow.numCus >= 1 ? gamePlayDataRow.numCus : Gameplay::GameplayDataManager::GetCustomerNumber(menuRow);
+	txtCustomerCount->SetText(std::to_string(numCusCout));
+}
+
+static void MoveTo(Node* node, float x) {
+	node->SetAnchoredPosition({x, node->GetAnchoredPosition().y});
+}
+
+void LevelGoalController::PlaceConditions() {
+	groupCondition->SetActive(true);
+	auto conditions = std::ranges::count_if(conditionRect->GetChildren(), &Node::IsActive);
+	MoveTo(goalRect, conditions == 0 ? 0 : conditions == 1 ? -85 : conditions == 3 ? -140 : -122);
+	if (conditions == 3) {
+		MoveTo(conditionRect, 145);
+	}
+}
+
+void LevelGoalController::ShowName() {
+	int difficulty = gamePlayDataRow.hardLvl;
+	normalRoot->SetActive(difficulty == 0);
+	hardRoot->SetActive(difficulty == 1);
+	superHardRoot->SetActive(difficulty == 2);
+	bool isReplay = levelReplay != -1;
+	std::string key = difficulty == 1 ? "GamePlay/hard_level_format" : difficulty == 2 ? "GamePlay/super_hard_level_format"
+		: isReplay ? "GamePlay/level_replay" : "GamePlay/LEVEL_FORMAT";
+	if (isReplay && (difficulty == 1 || difficulty == 2)) {
+		key += "_replay";
+	}
+	Text* title = difficulty == 1 ? txtHardLvl : difficulty == 2 ? txtSuperHardLvl : txtNameRestaurant;
+	I18nExtension::SetTextI18n(title, key, {{"LEVEL", std::to_string(isReplay ? levelReplay : levelId)}, {"TIER", std::to_string(tier)}});
+}
+
+// --- what it brings ---
+
+void LevelGoalController::ShowStars() {
+	bool isReplay = levelReplay != -1;
+	groupStar->SetActive(!isReplay);
+	IconStarReplay->SetActive(isReplay);
+	if (isReplay) {
+		return;
+	}
+	for (const Ref<ItemStarLevel>& star : stars) {
+		star->SetUI(GameplayManager::CurrentRestaurant, levelId, tier, -1);
+	}
+	imgStarProgress->SetFillAmount(tier == 1 ? 0 : tier == 2 ? 0.5f : 1);
+	GameConfigManager* configs = GameConfigManager::Instance();
+	const TableLuckyBox* box = configs ? configs->tableLucky.get() : nullptr;
+	bool hasGift = box && box->enableAllReward == 1 && !box->rewardsAb.config.empty();
+	iconGiftAb->SetActive(hasGift);
+	if (hasGift) {
+		txtNumGiftAb->SetText("+" + std::to_string(box->rewardsAb.config.front().quantity));
+	}
+}
+
+void LevelGoalController::ShowGoldenBox() {
+	GameConfigManager* configs = GameConfigManager::Instance();
+	if (!configs || !configs->tableGlobal || configs->tableGlobal->enable_golden_box != 1) {
+		objGoldenBox->SetActive(false);
+		objBoxX2->SetActive(false);
+		return;
+	}
+	if (levelReplay != -1 || GoldenBoxManager::HasKeyFirstTime(levelId, GameplayManager::CurrentRestaurant)) {
+		return;
+	}
+	if (tier == 3) {
+		objGoldenBox->SetActive(true);
+	} else {
+		btnGoldenBox->onClick.Clear();
+		btnGoldenBox->onClick.Add(this, &LevelGoalController::OnClickBtnGoldenBox);
+	}
+	objBoxX2->SetActive(true);
+}
+
+void LevelGoalController::OnClickBtnGoldenBox() {
+	tAutoHideGolden.Kill();
+	objGoldenBox->SetActive(!objGoldenBox->IsActive());
+	if (objGoldenBox->IsActive()) {
+		tAutoHideGolden = Tween::DelayedCall(3, {this, [this] { objGoldenBox->SetActive(false); }}).SetRealTime();
+	}
+}
+
+// --- tutorials ---
+
+// Until the player is past the level that unlocks a booster, any level will do to explain it.
+bool LevelGoalController::CheckBoosterTutorial(BOOST_TYPE type, const char* key, bool (*fitsLater)(int), bool (*choose)()) {
+	GameConfigManager* configs = GameConfigManager::Instance();
+	const BoosterItemCfg* booster = configs && configs->tableBooster ? configs->tableBooster->GetBoosterItemCfg(type) : nullptr;
+	if (!booster || DataManager::GetDataModel()->tutorial->GetInt(key) == 1) {
+		return false;
+	}
+	bool isLater = DataManager::Instance()->GetRestaurantLevels(booster->unlockRes) > booster->unlockLvl;
+	if (isLater && !fitsLater(gamePlayDataRow.isFinish)) {
+		return false;
+	}
+	if (!choose()) {
+		TutorialMapManager::currentTut = nullptr;
+		return false;
+	}
+	TutorialMapManager::ActiveTutorial();
+	ReCheckRecomentBoost();
+	return true;
+}
+
+void LevelGoalController::CheckTutorials() {
+	if (TutorialMapManager::currentTut && TutorialMapManager::currentTut->location != LocationTutorial::None) {
+		return;
+	}
+	if (TutorialMapManager::CheckHasTutorialByLevel(LocationTutorial::SelectLevel, levelId, tier)) {
+		Layout::Rebuild(rectButton);
+		TutorialMapManager::ActiveTutorial();
+		ReCheckRecomentBoost();
+		return;
+	}
+	CheckBoosterTutorial(BOOST_TYPE::HAPPY_HAND, "happy_hand", GameUtils::IsLevelLike, TutorialMapManager::CheckHasTutorialHappyHand)
+		|| CheckBoosterTutorial(BOOST_TYPE::COMBO, "combo", GameUtils::IsLevelCoin, TutorialMapManager::CheckHasTutorialCombo);
+}
+
+// --- play ---
+
+void LevelGoalController::OnClickBtnPlay() {
+	CheatRestaurantManager::isPlayCheat = false;
+	if (openByGameLose) {
+		GameAnalyticManager::SetBoostChangeLocation(CURRENCY_CHANGE_LOCATION::RETRY_SCREEN);
+		HeartController::IsHasHeartOrInfinityHeart({this, &LevelGoalController::Retry}, [] { PopupManager::OpenPopupWindows(UIConstants::UIBuyHeart); });
+	} else if (!isReadBundleSound) {
+		isReadBundleSound = true;
+		PlayFromMap();
+	}
+}
+
+void LevelGoalController::PlayFromMap() {
+	int restaurant = GameplayManager::CurrentRestaurant;
+	GameAnalyticManager::SetBoostChangeLocation(CURRENCY_CHANGE_LOCATION::LEVEL_SCREEN);
+	AudioManager::StopAllMusic();
+	AudioManager::PlayMusicNormal(TypeAudio::Sound_Click_Play);
+	StarterPackManager::SetLastRestaurantPlayed(restaurant);
+	GameplayManager::LastPlayRestaurant = restaurant;
+	UISelectLevel::isMapChangeLevleRecoment = false;
+	// Better a silent level than a button that does nothing.
+	Action<> enter(this, &LevelGoalController::EnterLevel);
+	AssetBundleLoader::Instance()->LoadAudioBundleGamePlay(restaurant, enter, enter);
+}
+
+static void StartLoadedLevel(bool isVeryFirst) {
+	if (isVeryFirst) {
+		GameplayManager::Instance()->OnStartGameplay(true);
+		return;
+	}
+	PopupManager::OpenPopupWindows(UIConstants::UIGoal, {.onHideCallBack = [] { GameplayManager::Instance()->OnStartGameplay(false); }});
+}
+
+// From here on nothing may need the popup: it goes with the map.
+void LevelGoalController::EnterLevel() {
+	int restaurant = GameplayManager::CurrentRestaurant;
+	HandOverBoosters();
+	AnalyticDatas report = GetReport();
+	report["level_db"] = GameAnalyticManager::GetLevelDB();
+	report["level"] = GameAnalyticManager::GetLevelParamFormat();
+	UITopbarManager::Instance()->HideTopbarMap();
+	if (levelReplay == -1) {
+		APILevelSupport::levelReplayPlayStarAnim = -1;
+	} else {
+		APILevelSupport::SetLevelReplay(levelReplay);
+	}
+	bool isVeryFirst = restaurant == 1 && levelId == 1 && tier == 1 && APILevelSupport::IsFirstTimePlay();
+	auto load = [restaurant, level = levelId, stage = tier, isVeryFirst] {
+		AssetBundleSupport::ReloadAllDataAfterDownloadInBG();
+		LoadRestaurantManager::Instance()->LoadGameplay(restaurant, level, stage, {}, [isVeryFirst] {
+			LoadingController::Instance()->AllowActiveScene([isVeryFirst] { StartLoadedLevel(isVeryFirst); });
+			AudioConstant::SetLocation(LocationAudio::GamePlay);
+			AssetBundleSupport::ClearCacheBundle();
+		}, false, true, nullptr, true);
+	};
+	PopupManager::ClearAllPopWindows();
+	PopupManager::CreatLoadingGamePlay(load);
+	AssetBundleLoader::Instance()->RemoveCacheMap(-1);
+	GameAnalyticManager::TrackEvent("MapClickPlayLevelNew", report);
+	int current = GameplayManager::CurrentLevel;
+	constexpr int reported[] = {1, 2, 3, 4, 5, 10, 15, 20};
+	if ((restaurant == 1 || restaurant == 4) && std::ranges::find(reported, current) != std::end(reported)) {
+		GameAnalyticManager::TrackEvent("Rest" + std::to_string(restaurant) + "_Level" + std::to_string(current) + "_Open",
+			{{"level", GameAnalyticManager::GetLevelFormat(restaurant, GameplayManager::CurrentClass, current)}});
+	}
+	WorldTourManager::ResetVariables();
+}
+
+void LevelGoalController::Retry() {
+	Gameplay::RestaurantController::Instance()->UpdateTimescalesDurationsFrom_BoostTime(true);
+	Gameplay::RestaurantUpgradeManager::Instance()->CheckAndUpgrade(GameplayManager::CurrentRestaurant);
+	HandOverBoosters();
+	GameAnalyticManager::TrackEvent("BTN_RETRY_GAMELOSE_NEW", GetReport());
+	Gameplay::APIManager::Instance()->StopSound(TypeAudio::Game_Lose);
+	Tween::DelayedCall(0.1f, [] {
+		GameplayManager::Instance()->OnSetupLevel(true, false);
+		PopupManager::OpenPopupWindows(UIConstants::UIGoal, {.onHideCallBack = [] { GameplayManager::Instance()->OnStartGameplay(true); }});
+	}).SetRealTime();
+	Base::OnClickBtnClose();
+}
+
+// --- boosters ---
+
+std::array<UsingPrePlayBoost*, 5> LevelGoalController::GetBoosters() const {
+	return {boostNoBurn, boostDoubCoin, boostTime, boostCombo, boostHappyHand};
+}
+
+void LevelGoalController::HandOverBoosters() {
+	GameplayManager* level = GameplayManager::Instance();
+	bool* const isFree[] = {&level->IsLimitTimeBoost_Teflon, &level->IsLimitTimeBoost_MoneyMaker, &level->IsLimitTimeBoost_FlashFry,
+		&level->IsLimitTimeBoost_Combo, &level->IsLimitTimeBoost_HelpingHand};
+	bool isAnyUsed = false;
+	auto boosters = GetBoosters();
+	for (size_t i = 0; i < boosters.size(); i++) {
+		if (!boosters[i]) {
+			continue;
+		}
+		if (boosters[i]->isUseBoost) {
+			level->SetBoostFromMap(boosters[i]->_boostType);
+		}
+		if (boosters[i]->isUseBoostUnlimit) {
+			*isFree[i] = true;
+		}
+		isAnyUsed |= boosters[i]->IsUsingBoost();
+	}
+	if (isAnyUsed) {
+		APILevelSupport::ResetCountUseBoost();
+	} else {
+		APILevelSupport::CountNotUseBoost();
+	}
+}
+
+AnalyticDatas LevelGoalController::GetReport() const {
+	AnalyticDatas report;
+	report["current_lvl"] = GameAnalyticManager::GetLevelFormat(GameplayManager::CurrentRestaurant, tier, levelId);
+	const char* const names[] = {"teflon", "money_maker", "flash_fry", "combo", "happy_hand"};
+	auto boosters = GetBoosters();
+	for (size_t i = 0; i < boosters.size(); i++) {
+		report[names[i]] = boosters[i] && boosters[i]->IsUsingBoost() ? 1 : 0;
+	}
+	return report;
+}
+
+// --- other buttons ---
+
+void LevelGoalController::OnClickButtonInfoBoost() {
+	PopupManager::OpenPopupWindows(UIConstants::UIInfoBoost);
+	GameAnalyticManager::TrackEvent("SHOW_INFO_BOOST", {{"location", "LEVEL_GOAL"}});
+}
+
+void LevelGoalController::OnClickButtonUpgrade() {
+	if (openByGameLose) {
+		UIUtils::OpenUpgrade(GameplayManager::CurrentRestaurant);
+	} else if (WorldMapUIController* map = WorldMapUIController::Instance()) {
+		map->OnClickButtonUpgrade();
+	}
+}
+
+void LevelGoalController::OnClickBtnClose() {
+	Action<> afterwards = closeCallBack;
+	Base::OnClickBtnClose();
+	APIItemMapSupport::ResetPlayFromEasyButton();
+	afterwards();
+}
+
+void LevelGoalController::OnClickBtnOutSide() {
+	OnClickBtnClose();
+}

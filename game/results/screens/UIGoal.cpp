@@ -1,0 +1,197 @@
+#include "game/results/screens/UIGoal.h"
+
+#include "engine/motion/Tween.h"
+#include "engine/ui/Text.h"
+#include "game/contests/APIEventManager.h"
+#include "game/contests/EventControler.h"
+#include "game/data/GameUtils.Rules.h"
+#include "game/data/ResourceManager.h"
+#include "game/level/APIManager.h"
+#include "game/level/GameplayDataManager.h"
+#include "game/level/GameplayManager.h"
+#include "game/level/hud/SupportUIGameplay.h"
+#include "game/results/screens/LevelGoalController.h"
+#include "game/ui/AudioManager.h"
+#include "game/ui/I18nExtension.h"
+
+using Gameplay::GameplayManager;
+
+REGISTER(UIGoal)
+
+void UIGoal::OnEnable() {
+	Base::OnEnable();
+	iconChar->SetActive(false);
+	// Their pictures fly there.
+	if (SupportUIGameplay* display = SupportUIGameplay::Instance()) {
+		display->HideAllIcon();
+	}
+}
+
+void UIGoal::OnShow() {
+	Base::OnShow();
+	if (GameplayManager::IsEndless) {
+		SetUiGoalEvent();
+	} else {
+		InitData();
+	}
+}
+
+// --- what it tells ---
+
+static void SetY(Node* node, float y) {
+	node->SetLocalPosition({node->GetLocalPosition().x, y, 0});
+}
+
+static std::string GetCoinName() {
+	return "coin" + std::to_string(GameplayManager::CurrentRestaurant);
+}
+
+void UIGoal::ShowGoal(const char* title, const std::string& picture) {
+	I18nExtension::SetTextI18n(txtGoal, title);
+	ResourceManager::LoadSpriteFromCommonAtlas(picture, {this, [this](Sprite* sprite) { iconGoal->SetSprite(sprite); }});
+}
+
+void UIGoal::InitData() {
+	const Gameplay::GameplayDataRow* row = Gameplay::GameplayDataManager::Instance()->GetCurrentGameplayDataRow();
+	if (!row) {
+		return;
+	}
+	bool noBurnt = GameUtils::IsLevelNoBurnt(row->isFinish);
+	bool noTrash = GameUtils::IsLevelNoTrash(row->isFinish);
+	bool noLeave = GameUtils::IsLevelNoCustomerLeave(row->isFinish);
+	objBurn->SetActive(noBurnt);
+	objTrash->SetActive(noTrash);
+	objCusLeave->SetActive(noLeave);
+
+	struct Goal {
+		MODE_GAMEPLAY mode;
+		const char* title;
+		std::string picture;
+	};
+	const Goal goals[] = {
+		{MODE_GAMEPLAY::COIN, "GamePlay/txt_goal_coin", GetCoinName()},
+		{MODE_GAMEPLAY::LIKE, "GamePlay/txt_goal_like", "like"},
+		{MODE_GAMEPLAY::SERVED_FOOD, "GamePlay/txt_goal_dish", "disk_icon"},
+		{MODE_GAMEPLAY::RUSH_HOUR, "GamePlay/txt_goal_rush_hour", "img-rush-hour"},
+		{MODE_GAMEPLAY::SERVED_CUSTOMERS, "GamePlay/txt_goal_customer", "customer_goal_icon"},
+	};
+	for (const Goal& goal : goals) {
+		if (GameplayManager::Instance()->IsMode(goal.mode)) {
+			ShowGoal(goal.title, goal.picture);
+			break;
+		}
+	}
+	I18nExtension::SetTextI18n(txtGoalValue, "GamePlay/txt_goal_number", {{"NUM", std::to_string(row->winScore)}});
+	ShowTimeOrGuests(row->timeLevel, row->numCus);
+	Arrange(int(noBurnt) + int(noTrash) + int(noLeave));
+}
+
+void UIGoal::ShowTimeOrGuests(int timeLevel, int numCus) {
+	bool hasClock = timeLevel >= 1;
+	objGroupCus->SetActive(!hasClock);
+	objGroupTime->SetActive(hasClock);
+	if (hasClock) {
+		I18nExtension::SetTextI18n(txtTimeValue, "GamePlay/txt_goal_time_num", {{"TIME", std::to_string(timeLevel)}});
+	} else {
+		I18nExtension::SetTextI18n(txtCusValue, "GamePlay/txt_goal_cus_num", {{"NUM", std::to_string(numCus >= 1 ? numCus : LevelGoalController::numCusCout)}});
+	}
+}
+
+// The more conditions there are, the closer everything moves together.
+void UIGoal::Arrange(int conditions) {
+	struct Places {
+		float goal, line, line1, type, condition;
+	};
+	static constexpr Places places[] = {{59, -50, 0, -114, 0}, {80, -30, -133, -83.5f, -108}, {94.5f, -27, -112, -70, -92}, {109, -22, -93, -58, -75}};
+	const Places& place = places[conditions];
+	SetY(objGoal, place.goal);
+	SetY(line, place.line);
+	SetY(objGroupType, place.type);
+	line1->SetActive(conditions > 0);
+	if (conditions > 0) {
+		SetY(line1, place.line1);
+		SetY(objGroupCondition, place.condition);
+	}
+	if (conditions == 3) {
+		objGoal->SetLocalScale({0.95f, 0.95f, 1});
+		objGroupCondition->SetLocalScale({0.95f, 0.95f, 1});
+	}
+}
+
+void UIGoal::SetUiGoalEvent() {
+	ShowGoal("Event/wkz_personal_score", GetCoinName());
+	I18nExtension::SetTextI18n(txtGoalValue, "Event/wkz_goal_number", {{"NUM", std::to_string(APIEventManager::GetBestScore(EventControler::currentRestPlay))}});
+	objGroupType->SetActive(false);
+	line1->SetActive(false);
+	for (Node* part : {objBurn.Get(), objTrash.Get(), objCusLeave.Get(), line.Get()}) {
+		part->SetActive(true);
+	}
+	SetY(line, -35);
+	SetY(objGoal, 95);
+	SetY(objGroupCondition, -55);
+}
+
+// --- its way across the screen ---
+
+// Above the screen, also where that is higher than usual.
+float UIGoal::GetHiddenY() const {
+	return std::max(700.0f, (node->GetSize().y + barConditon->GetSize().y) / 2 + 60);
+}
+
+void UIGoal::OnShowAnimation() {
+	barConditon->SetLocalPosition({0, GetHiddenY(), 0});
+	characterPlace = iconChar->GetLocalPosition();
+	iconChar->SetLocalPosition({characterPlace.x - 600, characterPlace.y, 1});
+	AudioManager::PlayMusicNormal(TypeAudio::Goal_In);
+	Tween::MoveLocalY(barConditon, 0, 0.6f).SetEase(Ease::InOutBack).SetRealTime().OnComplete({this, [this] {
+		Tween::DelayedCall(2, this, &UIGoal::FlyIcons).SetRealTime();
+	}});
+	Tween::DelayedCall(0.5f, this, &UIGoal::ShowCharacter).SetRealTime();
+}
+
+void UIGoal::ShowCharacter() {
+	AudioManager::PlayMusicNormal(TypeAudio::Goal_Appear);
+	iconChar->SetActive(true);
+	Tween::MoveLocalX(iconChar, characterPlace.x, 0.4f).SetEase(Ease::OutBack);
+}
+
+static void Fly(Node* icon, Vector3 target, bool showsDisplay = false) {
+	Tween::Scale(icon, {0.85f, 0.85f, 1}, 0.5f);
+	Tween::Move(icon, target, 0.5f).OnComplete({icon, [icon, showsDisplay] {
+		icon->SetActive(false);
+		if (showsDisplay && SupportUIGameplay::Instance()) {
+			SupportUIGameplay::Instance()->ShowAllIcon();
+		}
+	}});
+}
+
+void UIGoal::FlyIcons() {
+	imgBlack->SetAlpha(0);
+	if (const SupportUIGameplay* display = SupportUIGameplay::Instance()) {
+		Fly(iconGoal->node, display->GetPosGoal(), true);
+		if (objGroupType->IsActive()) {
+			bool hasClock = objGroupTime->IsActive();
+			Fly(hasClock ? iconTime : iconCus, hasClock ? display->GetPosIconTime() : display->GetPosIconCus(), true);
+		}
+		if (objTrash->IsActive()) {
+			Fly(iconTrash, display->GetPosTrash());
+		}
+		if (objBurn->IsActive()) {
+			Fly(iconBurn, display->GetPosBurn());
+		}
+		if (objCusLeave->IsActive()) {
+			Fly(iconCusLeave, display->GetPosCusLeave());
+		}
+	}
+	Tween::DelayedCall(0.8f, {this, [this] { OnClickBtnClose(); }}).SetRealTime();
+}
+
+void UIGoal::OnHideAnimation(Action<> onHideDone) {
+	AudioManager::PlayMusicNormal(TypeAudio::Goal_Out);
+	Gameplay::APIManager::Instance()->IsActiveBackgroudMusic(true, false);
+	Tween::MoveLocalX(iconChar, characterPlace.x - 600, 0.35f).SetEase(Ease::InQuad).SetRealTime();
+	Tween::MoveLocalY(barConditon, GetHiddenY(), 0.4f).SetRealTime().OnComplete({this, [this, onHideDone] {
+		barConditon->SetActive(false);
+		Base::OnHideAnimation(onHideDone);
+	}});
+}
