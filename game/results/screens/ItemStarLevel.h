@@ -8,6 +8,8 @@ class Text;
 // One stage of a level in its goal popup, as a star: passed, offered now, or still ahead.
 class ItemStarLevel : public Component {
 public:
+	int tier = 1; // the stage that it stands for
+
 	// indexTier: the stage that is offered. levelReplay: -1 unless the level is played again.
 	void SetUI(int indexRes, int indexLevel, int indexTier, int levelReplay);
 
@@ -20,7 +22,6 @@ private:
 	};
 	void Show(const Look& look, bool hasKey, bool showsGoal);
 
-	int tier = 1; // the stage that it stands for
 	Ref<Sprite> sprStarDone;
 	Ref<Sprite> sprStarCurrent;
 	Ref<Sprite> sprStarLock;

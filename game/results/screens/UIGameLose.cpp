@@ -59,6 +59,7 @@ void UIGameLose::OnEnable() {
 	level = isReplay ? APILevelSupport::levelReplay : GameplayManager::CurrentLevel;
 	tier = isReplay ? 99 : GameplayManager::CurrentClass;
 
+	boosters->SetActive(GameUtils::HasBoosterUnlocked());
 	for (Node* label : {recomentPan.Get(), recomentX2.Get(), recomentTime.Get()}) {
 		if (label) {
 			label->SetActive(false);
@@ -72,7 +73,6 @@ void UIGameLose::OnEnable() {
 	const GameplayDataRow* row = GameplayDataManager::Instance()->GetCurrentGameplayDataRow();
 	if (row) {
 		ShowTitle(*row);
-		RecommendBooster(row->isFinish);
 		ShowGoal(*row);
 	}
 	ReportLoss(row);
@@ -199,6 +199,10 @@ void UIGameLose::ReportLoss(const GameplayDataRow* row) {
 
 void UIGameLose::OnShow() {
 	Base::OnShow();
+	// Not before: the booster buttons start by forgetting what was recommended.
+	if (const GameplayDataRow* row = GameplayDataManager::Instance()->GetCurrentGameplayDataRow()) {
+		RecommendBooster(row->isFinish);
+	}
 	if (node->IsActive()) {
 		heartAnimation->PlayBroken();
 		Tween::DelayedCall(1.5f, {this, [this] {

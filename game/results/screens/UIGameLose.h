@@ -73,6 +73,7 @@ private:
 	Ref<Text> txtCoinEarn;
 	Ref<Image> imgCoinReward;
 	Ref<HeartAnimation> heartAnimation;
+	Ref<Node> boosters; // the row of them
 	Ref<UsingPrePlayBoost> boostNoBurn;
 	Ref<UsingPrePlayBoost> boostDoubCoin;
 	Ref<UsingPrePlayBoost> boostTime;
@@ -95,6 +96,6 @@ private:
 
 	COMPONENT(UIGameLose, UIPopWindows, normalRoot, hardRoot, superHardRoot, txtLevel, txtHardLevel, txtSuperHardLevel, txtGoal, imgTypeLevel, iconBurn,
 		iconCusLeave, iconTrash, iconDoneBurn, iconDoneCus, iconDoneTrash, iconDoneGoal, iconDone, iconError, gridLayoutGroup, btnRootRect, txtCoinEarn,
-		imgCoinReward, heartAnimation, boostNoBurn, boostDoubCoin, boostTime, boostCombo, boostHappyHand, recomentPan, recomentX2, recomentTime, btnRetry,
+		imgCoinReward, heartAnimation, boosters, boostNoBurn, boostDoubCoin, boostTime, boostCombo, boostHappyHand, recomentPan, recomentX2, recomentTime, btnRetry,
 		btnCancel, btnUpgrade, btnInforBoost, btnHelp, upgradeRedDotMain, upgradeRedDotIpad, lightAnim, bubbleNoteMain, bubbleNoteIpad, character)
 };

@@ -1,0 +1,173 @@
+#include "game/data/AssetBundleLoader.h"
+#include "game/data/AssetBundleSupport.h"
+#include "game/data/DataManagerEvent.h"
+#include "game/map/APILevelSupport.h"
+#include "game/quests/TableLuckyBox.h"
+#include "game/results/LevelResult.h"
+#include "game/results/WinFigures.h"
+#include "game/results/screens/ItemStarLevel.h"
+#include "game/ui/PopupManager.h"
+#include "game/ui/UIConstants.h"
+#include "game/ui/UIPopWindows.h"
+#include "tests/game/level/SmallCounter.h"
+
+#include "engine/ui/Button.h"
+#include "engine/ui/Text.h"
+
+// A level that has just ended in the small restaurant, with the game's own popups.
+class ResultPopups : public SmallCounter {
+protected:
+	void SetUp() override {
+		SmallCounter::SetUp();
+		Node* managers = Template::Read("PopupManager +PopupManager uiCanvas=@UICanvas\n\tUICanvas +Canvas sortingLayer=UIManager +Raycaster\n", "test");
+		managers->Clone();
+		Template::Discard(managers);
+		Node::Create("AssetBundleLoader")->Add<AssetBundleLoader>();
+		for (const char* path : {UIConstants::UIGameWin, UIConstants::UIGameLose}) {
+			AssetBundleSupport::ListBundleUI[Files::Name(path)] = Template::Get(path);
+		}
+		Canvas::FitAll();
+	}
+	void TearDown() override {
+		APILevelSupport::levelReplay = -1;
+		GameplayManager::PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE::_COUNT;
+		DataManagerEvent::onCurrencyChange.Clear();
+		AssetBundleSupport::ListBundleUI.clear();
+		SmallCounter::TearDown();
+	}
+
+	// goal: its code in the level's data.
+	void EndLevel(int goal, Gameplay::GameplayDataRow row = {}) {
+		row.isFinish = goal;
+		Gameplay::GameplayDataManager::Instance()->SetCurrentRows(row, {});
+		session()->ResetStatusVariables(true);
+		GameplayManager::CoinByFood = 100;
+		GameplayManager::CoinByTips = 20;
+		GameplayManager::CoinByCombo = 7;
+		GameplayManager::Coin = 127;
+		GameplayManager::ServedCusNumber = 5;
+		GameplayManager::ServedFoodNumber = 8;
+		GameplayManager::LikeNumber = 3;
+	}
+	Node* Open(const char* path) {
+		PopupManager::OpenPopupWindows(path);
+		return PopupManager::GetActiveUIPopup(path)->node;
+	}
+	void Close(const char* path) {
+		PopupManager::DestroyUIPopup(path);
+		Run(0.1);
+	}
+	static std::string Read(Node* popup, const char* name) { return popup->FindBelow(name)->Get<Text>()->GetText(); }
+	static bool IsShown(Node* popup, const char* name) { return popup->FindBelow(name)->IsActiveInTree(); }
+	int GetCoins() { return manager->GetRestaurantCoins(REST); }
+};
+
+TEST_F(ResultPopups, PaysWhatTheGoalCounts) {
+	const struct {
+		int goal;
+		MODE_GAMEPLAY mode;
+		int earn, tip, combo, count;
+	} cases[] = {
+		{1, MODE_GAMEPLAY::COIN, 100, 20, 7, 0},
+		{9, MODE_GAMEPLAY::RUSH_HOUR, 5 * 4 + 100, 20, 0, 5},
+		{21, MODE_GAMEPLAY::SERVED_FOOD, 8 * 4, 0, 7, 8},
+		{33, MODE_GAMEPLAY::LIKE, 3 * 4, 0, 7, 3},
+	};
+	for (const auto& one : cases) {
+		EndLevel(one.goal);
+		WinFigures figures = WinFigures::Count(WinFigures::FindGoal(), 4);
+		EXPECT_EQ(figures.goal, one.mode);
+		EXPECT_EQ(figures.earn, one.earn) << NameOf(one.mode);
+		EXPECT_EQ(figures.tip, one.tip) << NameOf(one.mode);
+		EXPECT_EQ(figures.combo, one.combo) << NameOf(one.mode);
+		EXPECT_EQ(figures.goalCount, one.count) << NameOf(one.mode);
+	}
+	EXPECT_EQ(WinFigures::Count(MODE_GAMEPLAY::SERVED_CUSTOMERS, 4).earn, 5 * 4);
+	EXPECT_EQ(WinFigures::Count(MODE_GAMEPLAY::NONE, 4).earn, 0);
+}
+
+TEST_F(ResultPopups, CreditsAWinOnceAndCountsItUp) {
+	EndLevel(1);
+	Node* popup = Open(UIConstants::UIGameWin);
+	EXPECT_EQ(GetCoins(), 127) << "at once, whatever happens to the popup";
+	EXPECT_FALSE(popup->FindBelow("btnGreat")->Get<Button>()->CanInteract());
+	Run(4);
+	EXPECT_EQ(GetCoins(), 127);
+	EXPECT_EQ(Read(popup, "txtCoinFood"), "100");
+	EXPECT_EQ(Read(popup, "txtTip"), "20");
+	EXPECT_EQ(Read(popup, "txtCombo"), "7");
+	EXPECT_EQ(Read(popup, "txtTotalCoin"), "127");
+	EXPECT_TRUE(popup->FindBelow("btnGreat")->Get<Button>()->CanInteract());
+	EXPECT_TRUE(LevelResult::isWinLevel);
+
+	// The same button again hides what it explained; another one moves it.
+	auto press = [&](const char* name) { popup->FindBelow(name)->Get<Button>()->Click(); };
+	press("btnTip");
+	EXPECT_TRUE(IsShown(popup, "bubbleInfor"));
+	press("btnCombo");
+	EXPECT_TRUE(IsShown(popup, "bubbleInfor"));
+	press("btnCombo");
+	EXPECT_FALSE(IsShown(popup, "bubbleInfor"));
+}
+
+TEST_F(ResultPopups, LeavesHalfOfALostLevelsCoins) {
+	for (auto [earned, kept] : {std::pair(7, 4), {1, 1}, {0, 0}}) {
+		EndLevel(1);
+		GameplayManager::Coin = earned;
+		int before = GetCoins();
+		Node* popup = Open(UIConstants::UIGameLose);
+		Run(1.5);
+		EXPECT_EQ(GetCoins() - before, kept);
+		EXPECT_EQ(Read(popup, "txtCoinEarn"), std::to_string(kept));
+		Close(UIConstants::UIGameLose);
+	}
+	EXPECT_EQ(LevelResult::lvGameLose, 1);
+}
+
+TEST_F(ResultPopups, OffersHelpFromTheFifthLossOfAStage) {
+	EndLevel(1);
+	for (int loss = 1; loss <= 6; loss++) {
+		Node* popup = Open(UIConstants::UIGameLose);
+		Run(0.1);
+		EXPECT_EQ(IsShown(popup, "btnHelp"), loss >= 5) << loss;
+		Close(UIConstants::UIGameLose);
+	}
+	// A level that is played again has a count of its own.
+	APILevelSupport::levelReplay = 1;
+	Node* popup = Open(UIConstants::UIGameLose);
+	Run(0.1);
+	EXPECT_FALSE(IsShown(popup, "btnHelp"));
+	EXPECT_EQ(Preferences::GetInt("KeyCountGameLoselv_5_1_99"), 1);
+}
+
+TEST_F(ResultPopups, MarksTheConditionThatBroke) {
+	EndLevel(15, {.winScore = 100}); // coins, nobody leaves, nothing burns
+	GameplayManager::PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE::BURNT;
+	Node* popup = Open(UIConstants::UIGameLose);
+	EXPECT_TRUE(IsShown(popup, "iconBurn"));
+	EXPECT_TRUE(IsShown(popup, "iconCusLeave"));
+	EXPECT_FALSE(IsShown(popup, "iconTrash"));
+	auto mark = [&](const char* name) { return popup->FindBelow(name)->Get<Image>()->GetSprite(); };
+	EXPECT_EQ(mark("iconDoneBurn"), Atlas::FindSprite("ui/cross"));
+	EXPECT_EQ(mark("iconDoneCus"), Atlas::FindSprite("ui/tick"));
+	EXPECT_NE(mark("iconDoneBurn"), mark("iconDoneCus"));
+}
+
+TEST_F(ResultPopups, LocksTheLastStageOfALevel) {
+	Node* original = Template::Read("star +ItemStarLevel iconkey=@key iconlock=@lock\n\ticonStar +Image\n\ticonKhung +Image\n\timgGoal +Image\n\tkey\n\tlock\n"
+		"\ttxtTier +Text\n\ttxtTierGoal +Text\n\ttxtLevelType +Text\n", "test");
+	Node* star = original->Clone();
+	Template::Discard(original);
+	auto* item = star->Get<ItemStarLevel>();
+	auto show = [&](int tier, int offered, int replay) {
+		item->tier = tier;
+		item->SetUI(REST, 1, offered, replay);
+		return star->Find("lock")->IsActive();
+	};
+	EXPECT_TRUE(show(3, 1, -1));
+	EXPECT_FALSE(show(2, 1, -1));
+	EXPECT_FALSE(show(3, 1, 4)) << "played again";
+	GameConfigManager::Instance()->tableLucky = std::make_shared<TableLuckyBox>();
+	GameConfigManager::Instance()->tableLucky->enableAllReward = 1;
+	EXPECT_FALSE(show(3, 1, -1));
+}
