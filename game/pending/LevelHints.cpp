@@ -12,6 +12,7 @@ using Gameplay::GameplayManager;
 
 // Waits until the player hesitates. In the first level that is soon, until two guests were served.
 class LevelHints : public Component {
+	static constexpr float BAR_ABOVE_COUNTER = 112;
 	Ref<Node> hand;
 	Ref<Node> bar;
 	Ref<Text> txtHint;
@@ -33,6 +34,10 @@ protected:
 		if (isHesitating) {
 			hand->SetPosition(shown.part->GetPosition());
 			txtHint->SetText(I18nExtension::GetTextI18n(shown.term));
+			// The kitchen stands lower on high screens; the bar stays on the counter, below the guests.
+			if (HierachyItemPart* counter = Find("Counter")) {
+				bar->SetPosition({bar->GetPosition().x, counter->go_s->GetPosition().y + BAR_ABOVE_COUNTER, bar->GetPosition().z});
+			}
 		}
 	}
 
