@@ -10,13 +10,26 @@
 REGISTER(SkeletonView)
 
 namespace {
+	// The newest file of each skeleton that came with a bundle.
+	struct BroughtFile {
+		std::string path;
+		std::string version;
+		bool operator==(const BroughtFile&) const = default;
+	};
+	std::map<std::string, BroughtFile> brought;
+	std::map<std::string, std::weak_ptr<const SkeletonData>> known;
+
+	std::string FindFile(const std::string& name) {
+		auto file = brought.find(name);
+		return file == brought.end() ? Files::Resource("Skeletons/" + name) : file->second.path;
+	}
+
 	// Read once for all that are there at the same time. A damaged one is told of once, and never read again.
 	std::shared_ptr<const SkeletonData> GetData(const std::string& name) {
-		static std::map<std::string, std::weak_ptr<const SkeletonData>> known;
 		static std::vector<std::shared_ptr<const SkeletonData>> damaged;
 		auto data = known[name].lock();
 		if (!data) {
-			std::string path = Files::Resource("Skeletons/" + name);
+			std::string path = FindFile(name);
 			data = name.empty() ? nullptr : SkeletonData::ReadFile(path.empty() ? "Skeletons/" + name : path);
 			if (!data) {
 				data = SkeletonData::MakeEmpty("Skeletons/" + name);
@@ -25,6 +38,17 @@ namespace {
 			known[name] = data;
 		}
 		return data;
+	}
+}
+
+void SkeletonView::Use(const std::string& path) {
+	constexpr std::string_view FOLDER = "/Skeletons/";
+	size_t start = path.rfind(FOLDER) + FOLDER.size();
+	std::string name = path.substr(start, path.rfind('.') - start);
+	BroughtFile file{path, Files::Version(path)};
+	if (brought[name] != file) {
+		brought[name] = file;
+		known.erase(name);
 	}
 }
 

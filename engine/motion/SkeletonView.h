@@ -20,6 +20,9 @@ class Sprite;
 // damaged: then nothing is seen, but the animations run. On a hidden node everything stands still.
 class SkeletonView : public Renderer {
 public:
+	// From now on this file is the skeleton of its name: "Diner/Patty" for a path that ends with "/Skeletons/Diner/Patty.txt".
+	static void Use(const std::string& path);
+
 	// Never null.
 	Skeleton* GetSkeleton();
 	AnimationState* GetState();

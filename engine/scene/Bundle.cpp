@@ -3,7 +3,7 @@
 #include "engine/core/Log.h"
 #include "engine/core/Time.h"
 #include "engine/drawing/Sprite.h"
-#include "engine/motion/SkeletonData.h"
+#include "engine/motion/SkeletonView.h"
 #include "engine/scene/Template.h"
 #include "engine/sound/AudioClip.h"
 #include "engine/storage/Files.h"
@@ -209,12 +209,14 @@ Object* Bundle::Make(const Asset& asset) {
 	if (*asset.kind == typeid(TextAsset)) {
 		return MakeText(asset);
 	}
-	// Both may show pictures of this bundle's atlases, which they find by name.
+	// Both may show pictures of this bundle's atlases, and templates its skeletons, which they find by name.
 	std::string firstAtlas;
 	for (const Asset& other : assets) {
 		if (*other.kind == typeid(Atlas)) {
 			Atlas::Use(other.file);
 			firstAtlas = firstAtlas.empty() ? other.name : firstAtlas;
+		} else if (*other.kind == typeid(SkeletonAsset)) {
+			SkeletonView::Use(other.file);
 		}
 	}
 	if (*asset.kind == typeid(Node)) {

@@ -17,17 +17,12 @@ namespace {
 }
 
 Restaurant::Restaurant(int number, const std::string& art)
-	: number(number), atlas("atlas" + std::to_string(number)), upgradeAtlas("upgrade" + std::to_string(number)) {
+	: number(number), art(art), atlas("atlas" + std::to_string(number)), upgradeAtlas("upgrade" + std::to_string(number)) {
 	ReadPictures(art + "/" + atlas + ".json", atlas);
 	ReadPictures(art + "/" + upgradeAtlas + ".json", upgradeAtlas);
 
 	config.unlockEffectNoTut = true;
 	config.spineTimeScaleItems_Endless.emplace();
-
-	// Dishes and skeletons are templates in folders beside their bundles.
-	texts["Kitchen-bundle.json"] = Json::Object({{"dir", "Kitchen"}}).ToText();
-	texts[atlas + "-bundle.json"] = Json::Object({{"dir", "Dishes"}, {"content", Json::List({"art/" + atlas})}}).ToText();
-	texts[upgradeAtlas + "-bundle.json"] = Json::Object({{"content", Json::List({"art/" + upgradeAtlas})}}).ToText();
 }
 
 void Restaurant::ReadPictures(const std::string& file, const std::string& atlas) {
@@ -87,9 +82,7 @@ void Restaurant::AddItem(Line& line) {
 	ResourceFilesData resource{.uniqueItemName = name};
 	Vector2 size = SKELETON_SIZE;
 	if (line.Has("skeleton")) {
-		resource.spineBundleName = "Kitchen";
-		texts["Kitchen/" + name + ".txt"] =
-			Format("{0} +SkeletonView data={1} atlas={2} tappable=false\n", name, line.TakeText("skeleton"), atlas);
+		skeletons[name] = line.TakeText("skeleton");
 	} else {
 		resource.atlasSpriteName = line.TakeText("picture");
 		const Picture& picture = FindPicture(line, resource.atlasSpriteName.empty() ? name : resource.atlasSpriteName);
@@ -164,7 +157,7 @@ void Restaurant::AddUpgrade(Line& line) {
 
 void Restaurant::AddDish(Line& line) {
 	std::string name = line.TakeName();
-	Vector2 size = FindPicture(line, name).size;
+	FindPicture(line, name);
 	config.menuDataStructure.items.push_back({name, {name}});
 	ServeItemIngredients& ingredients = config.serveItemIngredients.emplace_back();
 	ingredients.serveItemName = name;
@@ -172,10 +165,6 @@ void Restaurant::AddDish(Line& line) {
 	for (const std::string& upgrade : line.TakeList("made")) {
 		ingredients.upgradeNames.push_back({upgrade});
 	}
-	// What flies to the guest and is seen in the bubble.
-	texts["Dishes/" + name + ".txt"] = Format("{0} size={1},{2} +LoadFoodSupport imgFood=[@{0}]\n"
-											  "\t{0} size={1},{2} +Image sprite={3}/{0} tappable=false\n",
-		name, size.x, size.y, atlas);
 }
 
 void Restaurant::AddGuests(Line& line) {
@@ -202,27 +191,65 @@ void Restaurant::AddLevel(Line& line) {
 	levels.push_back(line); // read when the menu is known
 }
 
-void Restaurant::Write(const std::string& output) {
+std::map<std::string, std::string> Restaurant::MakeTables() {
 	DataFile levelFile;
 	for (Line& line : levels) {
 		levelFile.levels.push_back(Levels::ReadLevel(line, config.menuDataStructure));
 	}
-	texts["Restaurant.json"] = ToJson(resources);
-	texts["Items.json"] = ToJson(items);
-	texts["Timer.json"] = ToJson(timers);
-	texts["GameplayConfigs.json"] = ToJson(config);
-	texts["Customers.json"] = ToJson(guests);
-	texts["DataFile.json"] = ToJson(levelFile);
-	texts["upgrade_config.json"] = ToJson(upgrades);
+	std::map<std::string, std::string> tables = texts;
+	tables["Restaurant.json"] = ToJson(resources);
+	tables["Items.json"] = ToJson(items);
+	tables["Timer.json"] = ToJson(timers);
+	tables["GameplayConfigs.json"] = ToJson(config);
+	tables["Customers.json"] = ToJson(guests);
+	tables["DataFile.json"] = ToJson(levelFile);
+	tables["upgrade_config.json"] = ToJson(upgrades);
+	return tables;
+}
+
+// What flies to the guest and is seen in the bubble.
+std::map<std::string, std::string> Restaurant::MakeDishes() const {
+	std::map<std::string, std::string> dishes;
+	for (const ServeItemIngredients& dish : config.serveItemIngredients) {
+		const std::string& name = dish.serveItemName;
+		Vector2 size = pictures.at(name).size;
+		dishes[name + ".txt"] = Format("{0} size={1},{2} +LoadFoodSupport imgFood=[@{0}]\n"
+									   "\t{0} size={1},{2} +Image sprite={3}/{0} tappable=false\n",
+			name, size.x, size.y, atlas);
+	}
+	return dishes;
+}
+
+std::map<std::string, std::string> Restaurant::MakeMovingItems(const std::string& skeletonFolder) const {
+	std::map<std::string, std::string> moving;
+	for (const auto& [name, skeleton] : skeletons) {
+		moving[name + ".txt"] = Format("{0} +SkeletonView data={1}{2} atlas={3} tappable=false\n", name, skeletonFolder, skeleton, atlas);
+	}
+	return moving;
+}
+
+void Restaurant::WriteAll(const std::string& folder, const std::map<std::string, std::string>& texts) {
+	Files::MakeFolder(folder);
+	for (const auto& [file, text] : texts) {
+		Files::Write(folder + "/" + file, text);
+	}
+}
+
+void Restaurant::Write(const std::string& output) {
+	for (ResourceFilesData& resource : resources.items) {
+		resource.spineBundleName = resource.IsSpine() ? "Kitchen" : "";
+	}
+	std::map<std::string, std::string> files = MakeTables();
+	files["Kitchen-bundle.json"] = Json::Object({{"dir", "Kitchen"}}).ToText();
+	files[atlas + "-bundle.json"] = Json::Object({{"dir", "Dishes"}, {"content", Json::List({"art/" + atlas})}}).ToText();
+	files[upgradeAtlas + "-bundle.json"] = Json::Object({{"content", Json::List({"art/" + upgradeAtlas})}}).ToText();
 
 	std::string name = Format("Restaurant_{0}", number);
 	std::string folder = output + "/Restaurant/" + name;
 	Files::DeleteFolder(folder);
-	for (const auto& [file, text] : texts) {
-		Files::MakeFolder(Files::Folder(folder + "/" + file));
-		Files::Write(folder + "/" + file, text);
-	}
+	WriteAll(folder, files);
+	WriteAll(folder + "/Kitchen", MakeMovingItems(""));
+	WriteAll(folder + "/Dishes", MakeDishes());
 	// Players who began with the new prices look for them elsewhere. Both have the same.
-	Files::MakeFolder(output + "/RestaurantV2/" + name);
-	Files::Write(output + "/RestaurantV2/" + name + "/upgrade_config.json", texts["upgrade_config.json"]);
+	WriteAll(output + "/RestaurantV2/" + name, {{"upgrade_config.json", files["upgrade_config.json"]}});
 }

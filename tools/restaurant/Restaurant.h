@@ -22,6 +22,8 @@ public:
 	void Read(const std::string& file);
 	// Below RuntimeData/Downloaded. Replaces what was there of this restaurant.
 	void Write(const std::string& output);
+	// For players whose game came without it: the folder Restaurant_1 in the output, with its pictures and skeletons.
+	void WriteForDownload(const std::string& output);
 
 private:
 	struct Picture {
@@ -40,7 +42,17 @@ private:
 	void AddGuests(Line& line);
 	void AddLevel(Line& line);
 
+	// All texts that the game reads for itself, by their names.
+	std::map<std::string, std::string> MakeTables();
+	// What belongs to a bundle, below its folder.
+	std::map<std::string, std::string> MakeDishes() const;
+	std::map<std::string, std::string> MakeMovingItems(const std::string& skeletonFolder) const;
+	static void WriteAll(const std::string& folder, const std::map<std::string, std::string>& texts);
+	void CopyAtlas(const std::string& name, const std::string& folder) const;
+	void CopySkeletons(const std::string& folder) const;
+
 	const int number;
+	const std::string art;
 	const std::string atlas;
 	const std::string upgradeAtlas;
 	std::map<std::string, Picture> pictures;
@@ -53,5 +65,6 @@ private:
 	GameplayConfig config;
 	CustomerItemDataInRest guests;
 	std::vector<Line> levels;
-	std::map<std::string, std::string> texts; // other files, by their names
+	std::map<std::string, std::string> skeletons; // of the items that move, by their names
+	std::map<std::string, std::string> texts;     // other files, by their names
 };
