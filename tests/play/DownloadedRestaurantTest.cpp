@@ -1,0 +1,175 @@
+#include "engine/core/Scenes.h"
+#include "engine/core/Time.h"
+#include "engine/device/App.h"
+#include "engine/device/Device.h"
+#include "engine/play/ScriptPlayer.h"
+#include "engine/storage/Files.h"
+#include "engine/storage/Json.h"
+#include "engine/values/Strings.h"
+#include "game/analytics/FirebaseController.h"
+#include "game/data/AssetBundleGamePlay.h"
+#include "game/data/AssetBundleSupport.h"
+#include "game/data/DownloadController.h"
+#include "game/data/DownloadDefine.h"
+#include "game/level/APIManager.h"
+#include "game/level/GameplayManager.h"
+#include "game/start/Connections.h"
+#include "game/start/SceneName.h"
+#include "game/ui/PopupManager.h"
+#include "game/ui/UIConstants.h"
+#include "tests/support/TestArchive.h"
+#include "tests/support/TestServer.h"
+#include "tools/restaurant/Restaurant.h"
+
+#include <gtest/gtest.h>
+
+#include <filesystem>
+
+using Gameplay::GameplayManager;
+
+namespace {
+	constexpr int PLUG_PULLED = 7;
+
+	// The whole game, with a server that offers the diner as the Noodle Garden, which didn't come with the game.
+	class DownloadedRestaurantTest : public testing::Test {
+	protected:
+		static void SetUpTestSuite() {
+			ConnectRooms();
+			ScriptPlayer::AddCommand("download", "", [](ScriptPlayer::Words) { return Download(); });
+			ScriptPlayer::AddCommand("count", "", [](ScriptPlayer::Words) { return Count(); });
+			ScriptPlayer::AddCommand("leave_map", "", [](ScriptPlayer::Words) { return LeaveMap(); });
+			ScriptPlayer::AddCommand("pull_plug", "", [](ScriptPlayer::Words) { return PullPlug(); });
+		}
+		void SetUp() override {
+			served.clear();
+			progress.clear();
+		}
+		void TearDown() override {
+			Device::SetAnswer("HasNetwork", true);
+			FirebaseController::remoteValues.clear();
+			DownloadDefine::ClearListFileDownload();
+		}
+
+		// The archive. Its pictures are the diner's under other names.
+		std::string Pack(const std::string& edition) {
+			Files::DeleteFolder(folder / "art");
+			std::string art = folder / "art";
+			Files::MakeFolder(art);
+			for (const char* atlas : {"atlas", "upgrade"}) {
+				std::string old = Files::Content() + "/art/" + atlas + "1";
+				std::string list = Files::ReadText(old + ".json");
+				Files::Write(art + "/" + atlas + "5.json", Strings::Replace(list, std::string(atlas) + "1_", std::string(atlas) + "5_"));
+				for (int page = 0; Files::Exists(old + "_" + std::to_string(page) + ".png"); page++) {
+					std::string ending = "_" + std::to_string(page) + ".png";
+					Files::Copy(old + ending, art + "/" + atlas + "5" + ending);
+				}
+			}
+			Restaurant restaurant(5, art);
+			std::string diner = std::filesystem::canonical(Files::Content() + "/resources").parent_path().string() + "/restaurants/1-diner";
+			for (const std::string& file : Files::ListFiles(diner)) {
+				restaurant.Read(diner + "/" + file);
+			}
+			Files::Write(folder / "edition.json", edition);
+			restaurant.Read(folder / "edition.json");
+			restaurant.WriteForDownload(folder / "packed");
+			std::map<std::string, std::string> files;
+			for (const std::string& file : Files::ListAllFiles(folder / "packed")) {
+				files[file] = Files::ReadBytes(folder / ("packed/" + file));
+			}
+			return MakeTestArchive(files);
+		}
+
+		void Offer(int version, TestReply archive) {
+			archive.version = std::to_string(version);
+			server.On("/Restaurant_5.zip", archive);
+			FileConfigures files = {{"BundleRes5", {.name_file = "Restaurant_5.zip", .path_download = server.Url("/Restaurant_5.zip"), .version = version,
+				.save_path = "RuntimeData/Downloaded/Restaurant", .is_zip = 1, .rest_id = 5}}};
+			server.On("/manifest.json", {.body = ToJson(files)});
+			FileConfigure manifest = {.name_file = "manifest.json", .path_download = server.Url("/manifest.json"), .version = version, .save_path = "Manifest"};
+			FirebaseController::remoteValues[DownloadDefine::KEY_REMOTE_VALUE] = ToJson(FileConfigures{{DownloadDefine::KEY_REMOTE_CONFIGURE, manifest}});
+		}
+
+		// A run of the game, from its first scene on.
+		int Play(const std::string& script) {
+			AppOptions options{.isHeadless = true, .isFast = true, .data = folder / "data", .script = folder / "script", .seed = 1};
+			Files::Write(options.script, script);
+			return App::Run(options, "test", "FirstScene");
+		}
+
+		// As the start does it.
+		static Routine Download() {
+			Gameplay::APIManager::SetFinishedTutorial(TutorialEvent::None, 1, 1, 1, false); // the next start isn't the first one
+			auto isOver = std::make_shared<bool>(false);
+			Action<> end([isOver] { *isOver = true; });
+			DownloadDefine::GetListFileToDownload([end] {
+				DownloadController::Instance()->OnDownloadListFile(DownloadDefine::ListFileDownload, end, [](float part) {
+					progress.push_back(part);
+				});
+			}, end);
+			while (!*isOver) {
+				co_await NextFrame();
+			}
+		}
+		// As soon as a part of something has arrived.
+		static Routine PullPlug() {
+			std::string incoming = Files::Join(Files::Data(), DownloadDefine::INCOMING_FOLDER);
+			for (double end = Time::real + 60; Time::real < end;) {
+				co_await NextFrame();
+				std::vector<std::string> files = Files::FolderExists(incoming) ? Files::ListFiles(incoming) : std::vector<std::string>();
+				if (!files.empty() && Files::Size(Files::Join(incoming, files[0])) > 100000) {
+					_exit(PLUG_PULLED);
+				}
+			}
+			throw Error("nothing arrives");
+		}
+		// Which offers the next level of the diner.
+		static Routine LeaveMap() {
+			for (double end = Time::real + 60; Scenes::GetActiveName() != SceneName::SCENE_MAP && Time::real < end;) {
+				co_await NextFrame();
+			}
+			co_await Seconds(3);
+			PopupManager::HidePopupWindows(UIConstants::UILevelGoal);
+			co_await Seconds(1);
+		}
+		// What was served in the level that is being played.
+		static Routine Count() {
+			served[GameplayManager::CurrentRestaurant] += GameplayManager::ServedFoodNumber;
+			co_return;
+		}
+
+		TestFolder folder;
+		TestServer server;
+		static inline std::map<int, int> served; // dishes, by restaurant
+		static inline std::vector<float> progress;
+	};
+
+	const std::string START = "wait objButtonPlay 10\ntap objButtonPlay\n";
+	// A burger for the first guest.
+	const std::string PLAY = "level 1 1 5\nsleep 3\ntap BunTray\ntap MeatTray\nsleep 5.3\ntap Patty/Patty\nsleep 1\ntap \"Interaction Items/Burger/Burger\"\nsleep 2\ncount\nquit\n";
+}
+
+TEST_F(DownloadedRestaurantTest, IsPlayedWithoutARestartAndSurvivesAPulledPlug) {
+	const int version = AssetBundleSupport::DEFAULT_VERSION + 1;
+	const std::string edition = folder / "data/RuntimeData/Downloaded/Restaurant/Restaurant_5/edition.json";
+	Offer(version, {.body = Pack("old")});
+	EXPECT_EQ(Play(START + "gone StartGame 5\nsleep 6\ndownload\n" + PLAY), 0);
+	EXPECT_EQ(served[5], 1);
+	ASSERT_FALSE(progress.empty());
+	EXPECT_EQ(progress.back(), 1);
+
+	// The start fetches a newer one by itself.
+	const std::string archive = Pack("new");
+	Offer(version + 1, {.body = archive, .pause = 1});
+	EXPECT_EXIT(Play(START + "pull_plug\n"), testing::ExitedWithCode(PLUG_PULLED), "");
+	EXPECT_EQ(Files::ReadText(edition), "old");
+	Device::SetAnswer("HasNetwork", false);
+	EXPECT_EQ(Play(START + "leave_map\n" + PLAY), 0);
+	EXPECT_EQ(served[5], 2);
+
+	Device::SetAnswer("HasNetwork", true);
+	Offer(version + 1, {.body = archive});
+	EXPECT_EQ(Play(START + "leave_map\n" + PLAY), 0);
+	EXPECT_EQ(served[5], 3);
+	EXPECT_EQ(Files::ReadText(edition), "new");
+	EXPECT_TRUE(server.Requests().back().headers.contains("range")) << "it begins again";
+}
