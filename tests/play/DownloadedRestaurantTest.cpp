@@ -1,5 +1,4 @@
 #include "engine/core/Scenes.h"
-#include "engine/core/Time.h"
 #include "engine/device/App.h"
 #include "engine/device/Device.h"
 #include "engine/play/ScriptPlayer.h"
@@ -23,12 +22,21 @@
 
 #include <gtest/gtest.h>
 
+#include <chrono>
 #include <filesystem>
 
 using Gameplay::GameplayManager;
 
 namespace {
 	constexpr int PLUG_PULLED = 7;
+
+	// The game's own clocks run ahead of whoever sends or unpacks something.
+	bool IsBefore(std::chrono::steady_clock::time_point end) {
+		return std::chrono::steady_clock::now() < end;
+	}
+	std::chrono::steady_clock::time_point InAMinute() {
+		return std::chrono::steady_clock::now() + std::chrono::minutes(1);
+	}
 
 	// The whole game, with a server that offers the diner as the Noodle Garden, which didn't come with the game.
 	class DownloadedRestaurantTest : public testing::Test {
@@ -106,14 +114,14 @@ namespace {
 					progress.push_back(part);
 				});
 			}, end);
-			while (!*isOver) {
+			for (auto end = InAMinute(); !*isOver && IsBefore(end);) {
 				co_await NextFrame();
 			}
 		}
 		// As soon as a part of something has arrived.
 		static Routine PullPlug() {
 			std::string incoming = Files::Join(Files::Data(), DownloadDefine::INCOMING_FOLDER);
-			for (double end = Time::real + 60; Time::real < end;) {
+			for (auto end = InAMinute(); IsBefore(end);) {
 				co_await NextFrame();
 				std::vector<std::string> files = Files::FolderExists(incoming) ? Files::ListFiles(incoming) : std::vector<std::string>();
 				if (!files.empty() && Files::Size(Files::Join(incoming, files[0])) > 100000) {
@@ -124,7 +132,7 @@ namespace {
 		}
 		// Which offers the next level of the diner.
 		static Routine LeaveMap() {
-			for (double end = Time::real + 60; Scenes::GetActiveName() != SceneName::SCENE_MAP && Time::real < end;) {
+			for (auto end = InAMinute(); Scenes::GetActiveName() != SceneName::SCENE_MAP && IsBefore(end);) {
 				co_await NextFrame();
 			}
 			co_await Seconds(3);

@@ -66,6 +66,15 @@ TEST_F(RestaurantToolTest, WritesWhatTheKitchenReads) {
 	EXPECT_EQ(gauge.rects.at(0).localPosition.y, -16); // the game takes it away from the part's place
 }
 
+// The game would download it again and again.
+TEST_F(RestaurantToolTest, OffersNothingThatTheGameTakesForIncomplete) {
+	Files::Write(folder / "kitchen.txt", "item Plate at=1,2\n");
+	Restaurant restaurant(7, folder);
+	restaurant.Read(folder / "kitchen.txt");
+	EXPECT_THROW(restaurant.WriteForDownload(folder / "out"), Error);
+	EXPECT_FALSE(Files::FolderExists(folder / "out"));
+}
+
 TEST_F(RestaurantToolTest, TellsWhereAMistakeIs) {
 	const std::pair<const char*, const char*> cases[] = {
 		{"item Grill at=1,2 colour=red", "kitchen.txt:1: item knows nothing of colour"},

@@ -1,0 +1,79 @@
+#include "engine/device/App.h"
+#include "engine/play/ScriptPlayer.h"
+#include "engine/storage/Files.h"
+#include "engine/storage/Json.h"
+#include "game/level/customers/CustomersManager.h"
+#include "game/level/data/CustomerItemDataInRest.h"
+#include "game/start/Connections.h"
+#include "tests/support/TestFolder.h"
+
+#include <benchmark/benchmark.h>
+
+#include <filesystem>
+
+namespace {
+	constexpr int GUESTS = 5;
+	benchmark::State* measured = nullptr;
+	int framesInTurn = 1;
+
+	// The game's content, but with one more place at the diner's counter.
+	void MakeContent(const std::string& folder) {
+		const std::string content = Files::Content();
+		const std::string name = "packed/RuntimeData/Downloaded/Restaurant/Restaurant_1/Customers.json";
+		std::filesystem::create_directory(folder);
+		for (const std::string room : {"art", "assets", "fonts", "resources", "sounds"}) {
+			std::filesystem::create_directory_symlink(content + "/" + room, folder + "/" + room);
+		}
+		Files::CopyFolder(content + "/packed", folder + "/packed");
+		auto guests = Json::Read<CustomerItemDataInRest>(Files::ReadText(folder + "/" + name)).value();
+		guests.validPositionCount = GUESTS;
+		for (int i = 0; i < GUESTS; i++) {
+			guests.customerItemDataList_s[i].transform->localPosition.x = float(i - GUESTS / 2) * 360;
+		}
+		Files::Write(folder + "/" + name, ToJson(guests));
+	}
+
+	Routine Measure() {
+		if (Gameplay::CustomersManager::Instance()->GetCurrentActiveBubbles().size() != GUESTS) {
+			measured->SkipWithError("the counter isn't full");
+		}
+		for (auto _ : *measured) {
+			for (int i = 0; i < framesInTurn; i++) {
+				co_await NextFrame();
+			}
+		}
+	}
+
+	// The last level of the diner when its counter is full of guests and everything cooks: food, gauges, patience.
+	void PlayFullCounter(benchmark::State& state, int frames) {
+		static const bool isConnected = (ConnectRooms(), ScriptPlayer::AddCommand("measure", "", [](ScriptPlayer::Words) { return Measure(); }), true);
+		measured = &state;
+		framesInTurn = isConnected ? frames : 0;
+		TestFolder folder;
+		const std::string content = Files::Content();
+		MakeContent(folder / "content");
+		Files::SetContent(folder / "content");
+		AppOptions options{.isHeadless = true, .isFast = true, .data = folder / "data", .script = folder / "script", .seed = 1};
+		Files::Write(options.script, "wait objButtonPlay 10\ntap objButtonPlay\ngone StartGame 5\nsleep 6\nlevel 10 1\nsleep 17\n"
+									 "tap BunTray\ntap MeatTray\ntap MeatTray\ntap \"Interaction Items/Fries\"\nmeasure\nquit\n");
+		if (App::Run(options, "bench", "FirstScene") != 0) {
+			state.SkipWithError("the level can't be played");
+		}
+		Files::SetContent(content);
+	}
+}
+
+// The processor's time for a frame, without drawing. Limit: 4 ms.
+static void LevelFrame(benchmark::State& state) {
+	PlayFullCounter(state, 1);
+	state.counters["limit_us"] = 4000;
+}
+BENCHMARK(LevelFrame)->Unit(benchmark::kMicrosecond)->Iterations(600);
+
+// A run without a screen and as quick as the machine can: seconds of play in one second. At least 200.
+static void LevelFast(benchmark::State& state) {
+	PlayFullCounter(state, 60);
+	state.counters["played"] = benchmark::Counter(double(state.iterations()), benchmark::Counter::kIsRate);
+	state.counters["limit"] = 200;
+}
+BENCHMARK(LevelFast)->Unit(benchmark::kMicrosecond)->UseRealTime()->Iterations(10);
