@@ -26,11 +26,12 @@ protected:
 		WriteBuiltIn("FileConfigsV2", "table_user_avatar", R"([{"id": 1, "icon": "new"}])");
 		WriteBuiltIn("FileConfigsV2", "table_global", "{}");
 		WriteBuiltIn("FileConfigsV2", "table_map", R"([{"id_map": 1}])");
-		for (const char* table : {"table_bundle_gameplay", "table_audio", "table_bundle_ui", "table_what_new", "table_language", "table_star_gift"}) {
+		for (const char* table : {"table_bundle_gameplay", "table_audio", "table_bundle_ui", "table_what_new", "table_language", "table_star_gift", "table_booster"}) {
 			WriteBuiltIn("FileConfigsV2", table, "{}");
 		}
 		WriteBuiltIn("FileConfigsV2", "table_tutorial_map", "[]");
 		WriteBuiltIn("FileConfigsV2", "table_spinwheel", "[]");
+		WriteBuiltIn("FileConfigsV2", "table_recommend_boost", "[]");
 		WriteBuiltIn("FileConfigs", "table_user_avatar", R"([{"id": 1, "icon": "old"}])");
 		tables = Node::Create("GameConfigManager")->Add<GameConfigManager>();
 	}
