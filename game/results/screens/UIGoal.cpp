@@ -76,7 +76,7 @@ void UIGoal::InitData() {
 		{MODE_GAMEPLAY::SERVED_CUSTOMERS, "GamePlay/txt_goal_customer", "customer_goal_icon"},
 	};
 	for (const Goal& goal : goals) {
-		if (GameplayManager::Instance()->IsMode(goal.mode)) {
+		if (row->IsMode(goal.mode)) {
 			ShowGoal(goal.title, goal.picture);
 			break;
 		}
