@@ -1,6 +1,6 @@
+#include "game/data/DataManager.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/GameUtils.Rules.h"
-#include "game/data/DataManager.h"
 #include "game/economy/DataCurrency.h"
 #include "game/economy/TableRecommendBoost.h"
 #include "game/economy/screens/UsingPrePlayBoost.h"

@@ -14,6 +14,8 @@
 #include "game/ui/AudioManager.h"
 #include "game/ui/I18nExtension.h"
 
+#include <algorithm>
+
 using Gameplay::GameplayManager;
 
 REGISTER(UIGoal)
