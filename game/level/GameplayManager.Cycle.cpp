@@ -467,9 +467,9 @@ namespace Gameplay {
 	static Routine Grow(Ref<Node> target, Vector3 scale, Action<> onComplete) {
 		target->SetLocalScale({0, 0, 0});
 		target->SetActive(true);
-		float step = scale.x / 10;
-		for (float size = step; size <= scale.x; size += step) {
-			target->SetLocalScale({size, size, size});
+		double start = Time::now;
+		for (float ratio = 0.1f; ratio < 1; ratio = float(Time::now - start) * 6) {
+			target->SetLocalScale(scale.x * ratio);
 			co_await NextFrame();
 			if (!target) {
 				co_return;
@@ -480,10 +480,11 @@ namespace Gameplay {
 	}
 
 	static Routine Shrink(Ref<Node> target, float seconds, Action<> onComplete) {
-		double start = Time::real;
+		double start = Time::now;
+		Vector3 scale = target->GetLocalScale();
 		while (target->GetLocalScale() != Vector3{0, 0, 0}) {
-			float ratio = std::clamp(float(Time::real - start) / seconds, 0.0f, 1.0f);
-			target->SetLocalScale(target->GetLocalScale() * (1 - ratio));
+			float ratio = std::clamp(float(Time::now - start) / seconds, 0.0f, 1.0f);
+			target->SetLocalScale(scale * ((1 - ratio) * (1 - ratio)));
 			co_await NextFrame();
 			if (!target) {
 				co_return;

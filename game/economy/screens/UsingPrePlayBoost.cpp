@@ -97,7 +97,7 @@ void UsingPrePlayBoost::OnUnLock() {
 	UpdateQuantity();
 	if (IsUsingBoostBefore() && !autoChoosed && !hasUnlimit && !isUseBoost) {
 		OnUseOrUnUse();
-		autoChoosed = true;
+		autoChoosed = PauseController::IsInUse(_boostType); // what was only chosen can be put back
 	}
 }
 
@@ -152,7 +152,6 @@ void UsingPrePlayBoost::UpdateUi() {
 
 void UsingPrePlayBoost::ShowNormal() {
 	Show(unlimitRoot, false);
-	Show(usedBoostObj, true);
 	buttonUse->SetInteractable(true);
 	UpdateQuantity();
 }
@@ -212,6 +211,7 @@ void UsingPrePlayBoost::ShowChoice() {
 	Show(iconChecked, isUseBoost);
 	Show(imgBgButtonUse, isUseBoost);
 	Show(iconBoost, !isUseBoost);
+	Show(usedBoostObj, !isUseBoost && !HasUnlimit());
 }
 
 void UsingPrePlayBoost::OnClickButtonBuy() {

@@ -32,7 +32,6 @@ bool DontGiveUpController::Open(GAMEPLAY_POPUP_TYPE about, EventQM::EventCountTy
 void DontGiveUpController::UpdateUI() {
 	Base::UpdateUI();
 	GameplayManager::Instance()->WarningPopupShowTimesIndex_GiveUp++;
-	btnGiveUp->onClick.Add(this, &DontGiveUpController::OnClosedpButton);
 	continueButton->onClick.Add(this, &DontGiveUpController::OnContinueButton);
 }
 

@@ -28,10 +28,9 @@ private:
 	void OnContinueButton();
 
 	EventQM::EventCountType eventCountType{};
-	Ref<Button> btnGiveUp;
 	Ref<Button> continueButton;
 	Ref<Text> txtNumberScore;
 	Ref<Image> iconTypeEvent;
 
-	COMPONENT(DontGiveUpController, GameplayPopupBaseController, btnGiveUp, continueButton, txtNumberScore, iconTypeEvent)
+	COMPONENT(DontGiveUpController, GameplayPopupBaseController, continueButton, txtNumberScore, iconTypeEvent)
 };
