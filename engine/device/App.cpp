@@ -221,6 +221,8 @@ void App::StepFrame() {
 
 int App::Run(const AppOptions& newOptions, const std::string& title, const std::string& firstScene) {
 	options = newOptions;
+	isEnding = false;
+	exitCode = 0;
 	if (!Guard("the start", [&] { Open(title); })) {
 		return 1;
 	}

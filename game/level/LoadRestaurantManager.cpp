@@ -188,6 +188,12 @@ void LoadRestaurantManager::ClearStuffCache(int restId) {
 	stuffs.erase(restId);
 }
 
+void LoadRestaurantManager::OnDestroy() {
+	if (IsRegistered()) {
+		Dispose(-1);
+	}
+}
+
 void LoadRestaurantManager::Dispose(int rest) {
 	Gameplay::TovixUtilities::DisposeDictionary(stuffs, rest);
 }

@@ -87,6 +87,9 @@ public:
 	// Of the last file "Items" that was read, for messages.
 	static inline std::string ItemsFilepath;
 
+protected:
+	void OnDestroy() override;
+
 private:
 	void FailLoading();
 	Node* LoadBeforeKitchen(int restaurant, bool fromResources, Gameplay::ItemContainers& items, const Action<float>& done);

@@ -1,0 +1,150 @@
+#include "engine/core/Scenes.h"
+#include "engine/core/Time.h"
+#include "engine/device/App.h"
+#include "engine/motion/SkeletonView.h"
+#include "engine/play/ScriptPlayer.h"
+#include "engine/storage/Files.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "engine/values/Format.h"
+#include "game/foundation/MonoManager.h"
+#include "game/level/GameplayManager.h"
+#include "game/level/hud/UIManager.h"
+#include "game/results/GameplayPopupBaseController.h"
+#include "game/start/Connections.h"
+#include "game/ui/PopupManager.h"
+#include "game/ui/UIConstants.h"
+#include "tests/play/ModestPlayer.h"
+#include "tests/support/TestFolder.h"
+
+#include <gtest/gtest.h>
+
+using Gameplay::GameplayManager;
+
+namespace {
+	// Everything on the screen but the popups: where it is and what it shows.
+	std::vector<std::string> LookAtLevel() {
+		std::vector<std::string> all;
+		const Node* popups = PopupManager::GetUICanvas()->node;
+		auto look = [&](Node* node) {
+			if (!node->IsActiveInTree() || node == popups || node->IsBelow(popups)) {
+				return;
+			}
+			Vector3 place = node->GetPosition();
+			Vector3 scale = node->GetLocalScale();
+			std::string line = Format("{0} at {1},{2} scale {3},{4}", node->GetPath(), place.x, place.y, scale.x, scale.y);
+			if (auto* image = node->Get<Image>()) {
+				line += Format(" fill {0} alpha {1}", image->GetFillAmount(), image->GetAlpha());
+			}
+			if (auto* text = node->Get<Text>()) {
+				line += " \"" + text->GetText() + "\"";
+			}
+			if (auto* skeleton = node->Get<SkeletonView>()) {
+				auto playing = skeleton->GetState()->Current(0);
+				line += playing ? Format(" {0} {1}", playing->Name(), playing->Time()) : "";
+			}
+			all.push_back(line);
+		};
+		for (Node* root : Scenes::GetRoots()) {
+			root->ForEach(look);
+		}
+		all.push_back(Format("coins {0} dishes {1} guests {2}", GameplayManager::Coin, GameplayManager::ServedFoodNumber, GameplayManager::ServedCusNumber));
+		return all;
+	}
+
+	std::string GetDifference(const std::vector<std::string>& before, const std::vector<std::string>& after) {
+		for (size_t i = 0; i < before.size() && i < after.size(); i++) {
+			if (before[i] != after[i]) {
+				return before[i] + "\nbecame\n" + after[i];
+			}
+		}
+		return before.size() == after.size() ? "" : Format("{0} objects became {1}", before.size(), after.size());
+	}
+
+	Routine ExpectStill(std::string when) {
+		co_await NextFrame();
+		co_await NextFrame();
+		auto before = LookAtLevel();
+		co_await RealSeconds(1);
+		EXPECT_EQ(GetDifference(before, LookAtLevel()), "") << when;
+	}
+
+	Routine Tap(const char* button) {
+		return ScriptPlayer::Run({"tap", button});
+	}
+
+	// The whole game, from its first scene on.
+	class PausedLevelTest : public testing::Test {
+	protected:
+		static void SetUpTestSuite() {
+			ConnectRooms();
+			ScriptPlayer::AddCommand("cook_and_pause", "", [](ScriptPlayer::Words) { return CookAndPause(); });
+			ScriptPlayer::AddCommand("take_offer", "", [](ScriptPlayer::Words) { return TakeOffer(); });
+		}
+
+		void Play(int level, const char* command) {
+			TestFolder folder;
+			AppOptions options{.isHeadless = true, .isFast = true, .data = folder / "data", .script = folder / "script", .seed = 1};
+			Files::Write(options.script, Format("wait objButtonPlay 10\ntap objButtonPlay\ngone StartGame 5\nsleep 6\nlevel {0} 1\n{1}\n", level, command));
+			EXPECT_EQ(App::Run(options, "test", "FirstScene"), 0);
+			EXPECT_EQ(Time::scale, 1);
+		}
+
+		static inline LevelReport report;
+		static inline int pauses = 0;
+
+	private:
+		static Routine CookAndPause() {
+			pauses = 0;
+			ModestPlayer player(0.5f);
+			QuillBarrow::MonoManager::RunCoroutine(PauseOften());
+			co_await player.Play(report);
+		}
+
+		// Soon after a touch, each time a little later: dishes and coins are on their way, guests come and go.
+		static Routine PauseOften() {
+			while (GameplayManager::LevelStarted) {
+				size_t known = report.touches.size();
+				co_await Until([known] { return report.touches.size() != known || !GameplayManager::LevelStarted; });
+				co_await Seconds(0.06 + 0.04 * (pauses % 10));
+				if (!GameplayManager::LevelStarted || GameplayPopupBaseController::Instance) {
+					continue;
+				}
+				GameplayManager::Instance()->UI()->OnButtonPressed_Pause();
+				co_await ExpectStill(Format("pause {0}, after\n{1}", pauses, report.touches));
+				pauses++;
+				co_await Tap("pausePopupResumeButton");
+			}
+		}
+
+		static Routine TakeOffer() {
+			co_await Until([] { return ScriptPlayer::Find("warningPopupDealButton") != nullptr; });
+			co_await ExpectStill("an offer is open");
+			GameplayPopupBaseController* offer = GameplayPopupBaseController::Instance;
+			GameplayManager::Instance()->UI()->OnButtonPressed_Pause(); // as when somebody calls
+			EXPECT_EQ(GameplayPopupBaseController::Instance.Get(), offer);
+			EXPECT_FALSE(PopupManager::IsActivePopup(UIConstants::UIPauseGame));
+			co_await Tap("warningPopupDealButton");
+			co_await RealSeconds(3);
+			EXPECT_FALSE(GameplayPopupBaseController::Instance);
+			EXPECT_TRUE(GameplayManager::LevelStarted);
+			auto before = LookAtLevel();
+			co_await RealSeconds(1);
+			EXPECT_NE(GetDifference(before, LookAtLevel()), "");
+		}
+	};
+}
+
+TEST_F(PausedLevelTest, NothingMovesWhileALevelIsPaused) {
+	// One with guests, one with a clock.
+	for (int level : {3, 7}) {
+		Play(level, "cook_and_pause");
+		EXPECT_GT(pauses, 20);
+		EXPECT_GT(report.coins, 0);
+	}
+}
+
+TEST_F(PausedLevelTest, AnOfferHoldsTheLevelAndGoesOnWithIt) {
+	Play(6, "take_offer");
+}
