@@ -147,7 +147,8 @@ namespace Gameplay {
 		}
 		auto [kind, price] = GetPrice(*this);
 		APIManager* belongings = APIManager::Instance();
-		if (belongings->GetBoost(kind) >= 1) {
+		bool saysFree = price == 0 && kind == BOOST_TYPE::NSC; // its button does, whatever the player has
+		if (belongings->GetBoost(kind) >= 1 && !saysFree) {
 			belongings->MinusBoost(kind);
 			useBoostAvailable = true;
 			gemNeed = std::numeric_limits<int>::max();
