@@ -1,5 +1,9 @@
 #pragma once
 
+#include <functional>
+
+enum class BOOST_TYPE : int;
+
 // Recommends a booster to those who keep losing.
 class BoostRecommendLogic {
 public:
@@ -7,4 +11,6 @@ public:
 
 	// A hand points at the recommended booster, too: for those who lose again and again where levels are no longer easy.
 	static bool NeedShowHandAnim(int resId);
+	// Offers the boosters that help with this goal, the best one first, until one is recommended.
+	static void RecommendFirst(int isFinish, const std::function<bool(BOOST_TYPE type)>& recommend);
 };

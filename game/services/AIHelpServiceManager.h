@@ -9,6 +9,8 @@ class AIHelpServiceManager {
 public:
 	static inline bool hasNewMessage = false; // not read yet
 	static inline GameEvent<> onAiHelpNewMsg;   // that has changed
+	// What a help button does: new messages come first, then the frequent questions, or only one section of them.
+	static void OpenSupport(const std::string& faqId = {});
 	static void ShowConversationWithConfig();
 	static void ShowFAQsWithConfig();
 	// One section of the frequent questions.

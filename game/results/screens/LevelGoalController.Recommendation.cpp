@@ -1,15 +1,11 @@
 #include "game/data/DataManager.h"
-#include "game/data/GameConfigManager.h"
 #include "game/data/GameUtils.Rules.h"
 #include "game/economy/DataCurrency.h"
-#include "game/economy/TableRecommendBoost.h"
 #include "game/economy/screens/UsingPrePlayBoost.h"
 #include "game/level/GameplayManager.h"
 #include "game/results/BoostRecommendLogic.h"
 #include "game/results/screens/LevelGoalController.h"
 #include "game/tutorials/TutorialMapManager.h"
-
-#include <algorithm>
 
 static void SetShown(Node* node, bool isShown) {
 	if (node) {
@@ -53,15 +49,7 @@ bool LevelGoalController::RecommendBoost(BOOST_TYPE type) {
 }
 
 void LevelGoalController::ShowRecomentBooster(int isFinish) {
-	GameConfigManager* configs = GameConfigManager::Instance();
-	if (!configs || !configs->tableRecommendBoost) {
-		return;
-	}
-	const auto& rows = configs->tableRecommendBoost->config;
-	auto row = std::ranges::find(rows, isFinish, &RecommendData::type);
-	if (row != rows.end()) {
-		std::ranges::any_of(row->recommend, [this](int type) { return RecommendBoost(BOOST_TYPE(type)); });
-	}
+	BoostRecommendLogic::RecommendFirst(isFinish, [this](BOOST_TYPE type) { return RecommendBoost(type); });
 }
 
 void LevelGoalController::HideRecomentBooster() {

@@ -2,9 +2,7 @@
 
 #include "engine/ui/Text.h"
 #include "game/analytics/GameAnalyticManager.h"
-#include "game/data/GameConfigManager.h"
 #include "game/data/GameUtils.Rules.h"
-#include "game/economy/TableRecommendBoost.h"
 #include "game/economy/screens/UsingPrePlayBoost.h"
 #include "game/foundation/MonoExtensions.h"
 #include "game/level/APIManager.h"
@@ -18,7 +16,6 @@
 #include "game/ui/I18nExtension.h"
 #include "game/ui/PopupManager.h"
 #include "game/ui/UIConstants.h"
-#include "game/ui/UIUtils.h"
 
 #include <algorithm>
 
@@ -168,17 +165,8 @@ void PauseController::BuyBooster(BOOST_TYPE type) {
 	});
 }
 
-// Only the first one that would help.
 void PauseController::ShowRecomentBooster(int isFinish) {
-	GameConfigManager* configs = GameConfigManager::Instance();
-	if (!configs || !configs->tableRecommendBoost) {
-		return;
-	}
-	const auto& rows = configs->tableRecommendBoost->config;
-	auto row = std::ranges::find(rows, isFinish, &RecommendData::type);
-	if (row != rows.end()) {
-		std::ranges::any_of(row->recommend, [this](int type) { return RecommendBoost(BOOST_TYPE(type)); });
-	}
+	BoostRecommendLogic::RecommendFirst(isFinish, [this](BOOST_TYPE type) { return RecommendBoost(type); });
 }
 
 bool PauseController::RecommendBoost(BOOST_TYPE type) {
@@ -205,14 +193,7 @@ void PauseController::UpdateRedDotHelpMsg() {
 
 void PauseController::OnClickBtnSupport() {
 	AudioManager::PlaySoundBtn();
-	if (!GameUtils::HasInternet()) {
-		UIUtils::NoInternetNotice();
-	} else if (AIHelpServiceManager::hasNewMessage) {
-		AIHelpServiceManager::ShowConversationWithConfig();
-		AIHelpServiceManager::Reset();
-	} else {
-		AIHelpServiceManager::ShowFAQsWithConfig();
-	}
+	AIHelpServiceManager::OpenSupport();
 }
 
 // --- the way out ---

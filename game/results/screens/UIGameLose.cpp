@@ -4,11 +4,9 @@
 #include "engine/ui/LayoutGroup.h"
 #include "game/analytics/GameAnalyticManager.h"
 #include "game/data/DataManager.h"
-#include "game/data/GameConfigManager.h"
 #include "game/data/GameUtils.Restaurants.h"
 #include "game/data/GameUtils.Rules.h"
 #include "game/data/ResourceManager.h"
-#include "game/economy/TableRecommendBoost.h"
 #include "game/economy/screens/HeartAnimation.h"
 #include "game/economy/screens/UsingPrePlayBoost.h"
 #include "game/foundation/EventManager.h"
@@ -123,25 +121,12 @@ void UIGameLose::ShowGoal(const GameplayDataRow& row) {
 		{{"NUM1", std::to_string(score)}, {"NUM2", std::to_string(row.winScore)}, {"MISSING", std::to_string(std::max(0, row.winScore - score))}});
 }
 
-// Only the first one that would help.
 void UIGameLose::RecommendBooster(int isFinish) {
-	GameConfigManager* configs = GameConfigManager::Instance();
-	if (!configs || !configs->tableRecommendBoost) {
-		return;
-	}
-	const auto& rows = configs->tableRecommendBoost->config;
-	auto row = std::ranges::find(rows, isFinish, &RecommendData::type);
-	if (row == rows.end()) {
-		return;
-	}
-	for (int type : row->recommend) {
-		BOOST_TYPE booster = BOOST_TYPE(type);
-		if ((booster == BOOST_TYPE::MONEY_MAKER && Recommend(booster, boostDoubCoin, recomentX2)) ||
-			(booster == BOOST_TYPE::TEFLON && Recommend(booster, boostNoBurn, recomentPan)) ||
-			(booster == BOOST_TYPE::FLASH_FRY && Recommend(booster, boostTime, recomentTime))) {
-			return;
-		}
-	}
+	BoostRecommendLogic::RecommendFirst(isFinish, [this](BOOST_TYPE type) {
+		return (type == BOOST_TYPE::MONEY_MAKER && Recommend(type, boostDoubCoin, recomentX2)) ||
+			(type == BOOST_TYPE::TEFLON && Recommend(type, boostNoBurn, recomentPan)) ||
+			(type == BOOST_TYPE::FLASH_FRY && Recommend(type, boostTime, recomentTime));
+	});
 }
 
 bool UIGameLose::Recommend(BOOST_TYPE type, UsingPrePlayBoost* button, Node* label) {
@@ -321,14 +306,7 @@ void UIGameLose::OnClickBtnInforBoost() {
 
 void UIGameLose::OnClickBtnHelp() {
 	AudioManager::PlaySoundBtn();
-	if (!GameUtils::HasInternet()) {
-		UIUtils::NoInternetNotice();
-	} else if (AIHelpServiceManager::hasNewMessage) {
-		AIHelpServiceManager::ShowConversationWithConfig();
-		AIHelpServiceManager::Reset();
-	} else {
-		AIHelpServiceManager::ShowFAQsWithConfig1("27");
-	}
+	AIHelpServiceManager::OpenSupport("27");
 }
 
 void UIGameLose::OnDestroy() {
