@@ -41,7 +41,7 @@ namespace Gameplay {
 
 	void GameplayManager::UpdateProcessBarText() {
 		const std::pair<MODE_GAMEPLAY, int> goals[] = {{MODE_GAMEPLAY::COIN, Coin}, {MODE_GAMEPLAY::SERVED_FOOD, ServedFoodNumber},
-			{MODE_GAMEPLAY::LIKE, LikeNumber}, {MODE_GAMEPLAY::SERVED_CUSTOMERS, ServedCusNumber}};
+			{MODE_GAMEPLAY::LIKE, LikeNumber}, {MODE_GAMEPLAY::SERVED_CUSTOMERS, ServedCusNumber}, {MODE_GAMEPLAY::RUSH_HOUR, ServedCusNumber}};
 		for (auto [mode, value] : goals) {
 			if (IsMode(mode)) {
 				UI()->SetProcessBarText(value);

@@ -12,6 +12,7 @@
 #include "game/level/GameplayDataManager.h"
 #include "game/level/GameplayManager.h"
 #include "game/level/customers/CustomersManager.h"
+#include "game/results/WinFigures.h"
 
 using Gameplay::GameplayManager;
 
@@ -69,6 +70,8 @@ Routine ModestPlayer::Play(LevelReport& report) {
 	report.waiting /= float(report.seconds);
 	report.coins = GameplayManager::Coin;
 	report.combo = GameplayManager::CoinByCombo;
+	WinFigures figures = WinFigures::Count(WinFigures::FindGoal(), Gameplay::GameplayDataManager::Instance()->GetCurrentGameplayDataRow()->convertCoinRatio);
+	report.shown = figures.earn + figures.tip + figures.combo;
 	report.served = GameplayManager::ServedCusNumber;
 	report.burnt = GameplayManager::BurntCount;
 	report.trashed = GameplayManager::TrashedCount;

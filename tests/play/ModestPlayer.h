@@ -17,6 +17,7 @@ struct LevelReport {
 	int goal = 0;
 	int coins = 0;
 	int combo = 0; // of the coins, for quick serves
+	int shown = 0; // coins that the result counts up
 	int served = 0;
 	int burnt = 0;
 	int trashed = 0;

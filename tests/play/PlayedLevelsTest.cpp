@@ -17,6 +17,7 @@
 
 #include <algorithm>
 #include <cstdio>
+#include <cstdlib>
 
 using Gameplay::GameplayDataRow;
 using enum MODE_GAMEPLAY;
@@ -32,6 +33,10 @@ namespace {
 			ConnectRooms();
 			ScriptPlayer::AddCommand("play", "", [](ScriptPlayer::Words) { return player->Play(*report); });
 			ScriptPlayer::AddCommand("load", "", [](ScriptPlayer::Words) { return LoadWithRules(); });
+			ScriptPlayer::AddCommand("film", "", [](ScriptPlayer::Words) -> Routine {
+				Routines::Start(nullptr, Film());
+				co_return;
+			});
 		}
 
 		// With the level's own rules, or with other ones.
@@ -42,13 +47,25 @@ namespace {
 			rules = newRules;
 			TestFolder folder;
 			AppOptions options{.isHeadless = true, .isFast = true, .data = folder / "data", .script = folder / "script", .seed = seed};
-			const char* script = "wait objButtonPlay 10\ntap objButtonPlay\ngone StartGame 5\nsleep 6\nlevel {0} {1}\n{2}play\n";
-			Files::Write(options.script, Format(script, level, stage, rules ? "load\n" : ""));
+			const char* script = "wait objButtonPlay 10\ntap objButtonPlay\ngone StartGame 5\nsleep 6\n{3}level {0} {1}\n{2}play\nsleep {4}\n";
+			Files::Write(options.script, Format(script, level, stage, rules ? "load\n" : "", isFilmed ? "film\n" : "", isFilmed ? 5 : 0));
 			EXPECT_EQ(App::Run(options, "test", "FirstScene"), 0);
 			return result;
 		}
 
+		static inline bool isFilmed = false;
+
 	private:
+		// A picture every half a second, until the game ends.
+		static Routine Film() {
+			ScriptPlayer::Words shot = {"shot", ""};
+			for (int number = 0;; number++) {
+				shot[1] = Format("out/level/{0:000}.png", number);
+				co_await ScriptPlayer::Run(shot);
+				co_await RealSeconds(0.45);
+			}
+		}
+
 		// The same level again.
 		static Routine LoadWithRules() {
 			Gameplay::GameplayManager::LevelStarted = false;
@@ -67,6 +84,7 @@ TEST_F(PlayedLevelsTest, FirstStagesAreWonWithSomeToSpareAndLostByStandingStill)
 		SCOPED_TRACE(level);
 		LevelReport result = Play(level, 1, ModestPlayer(USUAL_PACE));
 		EXPECT_TRUE(result.isWon);
+		EXPECT_EQ(result.shown, result.coins) << "the result tells another sum than the player gets";
 		EXPECT_GE(result.score, result.goal * 1.15) << "too close for a first time";
 		EXPECT_GE(result.seconds, 55);
 		EXPECT_LE(result.seconds, 125);
@@ -131,4 +149,13 @@ TEST_F(PlayedLevelsTest, DISABLED_PrintTable) {
 			}
 		}
 	}
+}
+
+// To look at a level in motion: LEVEL=3 ./test --gtest_also_run_disabled_tests --gtest_filter='*TakePictures'
+// The pictures lie in out/level.
+TEST_F(PlayedLevelsTest, DISABLED_TakePictures) {
+	const char* level = std::getenv("LEVEL");
+	isFilmed = true;
+	Play(ParseInt(level ? level : "").value_or(1), 1, ModestPlayer(USUAL_PACE));
+	isFilmed = false;
 }

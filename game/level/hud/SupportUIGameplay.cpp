@@ -16,13 +16,14 @@ static bool HasMode(MODE_GAMEPLAY mode) {
 	return GameplayManager::Instance()->IsMode(mode);
 }
 
-void SupportUIGameplay::SetUpTopbar(bool isCountDown, int numCondition, bool) {
+void SupportUIGameplay::SetUpTopbar(bool isCountDown, int numCondition, bool isActiveComboBar) {
 	for (size_t i = 0; i < listCondition.size(); i++) {
 		listCondition[i]->SetActive(int(i) < numCondition);
 	}
 	for (size_t i = 0; i < listBg.size(); i++) {
 		listBg[i]->SetActive(int(i) == numCondition);
 	}
+	combo->SetActive(isActiveComboBar);
 	bool hasClock = isCountDown && HasMode(MODE_GAMEPLAY::TIME);
 	groupCus->SetActive(isCountDown && !hasClock);
 	groupTimer->SetActive(hasClock);

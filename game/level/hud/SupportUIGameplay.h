@@ -46,6 +46,7 @@ private:
 	Ref<Node> groupCus;
 	Ref<Node> iconGoal;
 	Ref<Node> groupTimer;
+	Ref<Node> combo;
 	Color colorTime1; // from calm to urgent
 	Color colorTime2;
 	Color colorTime3;
@@ -58,5 +59,5 @@ private:
 	int timeTotal = 0;
 
 	COMPONENT(SupportUIGameplay, Singleton<SupportUIGameplay>, iconCus, iconTime, focusGoalIcon, focusGoalProgress, groupCus, iconGoal,
-		groupTimer, colorTime1, colorTime2, colorTime3, colorTime4, colorTime5, imgTimer, txtTimer, listCondition, listBg)
+		groupTimer, combo, colorTime1, colorTime2, colorTime3, colorTime4, colorTime5, imgTimer, txtTimer, listCondition, listBg)
 };
