@@ -14,6 +14,7 @@
 #include "game/ui/I18nExtension.h"
 #include "game/ui/PopupManager.h"
 #include "game/ui/UIConstants.h"
+#include "game/ui/UIUtils.h"
 
 using Gameplay::GameplayManager;
 
@@ -52,10 +53,22 @@ protected:
 		btnPlay->onClick.Add(this, &NextLevelCard::ShowGoal);
 		AudioConstant::SetLocation(LocationAudio::Map);
 		AudioManager::PlayMusicMap();
-		MonoExtensions::InvokeSafe(this, &NextLevelCard::ShowGoal, 0.6f); // once the loading picture has gone
+		MonoExtensions::InvokeSafe(this, &NextLevelCard::ShowNews, 0.6f); // once the loading picture has gone
 	}
 
 private:
+	// Why a restaurant didn't open must be read first; the button leads on.
+	void ShowNews() {
+		if (!PopupManager::IsNoActivePopup()) {
+			return;
+		}
+		if (next.level == 1 && next.stage > 1) {
+			UIUtils::ShowMsg("all_levels_won", next.stage == 2 ? "all_levels_won_msg2" : "all_levels_won_msg3", "OK", "", "", {}, {this, &NextLevelCard::ShowGoal});
+			return;
+		}
+		ShowGoal();
+	}
+
 	void ShowGoal() {
 		auto* levels = Gameplay::GameplayDataManager::Instance();
 		const auto* row = levels->GetGameplayData(GameplayManager::CurrentRestaurant, next.level, next.stage);

@@ -4,19 +4,20 @@
 #include "engine/ui/Text.h"
 #include "game/kitchen/HierachyItem.h"
 #include "game/kitchen/RestaurantController.h"
+#include "game/level/GameplayDataManager.h"
 #include "game/level/GameplayManager.h"
 #include "game/level/customers/CustomersManager.h"
 #include "game/ui/I18nExtension.h"
 
 using Gameplay::GameplayManager;
 
-// Waits until the player hesitates. In the first level that is soon, until two guests were served.
+// Waits until the player hesitates; that is soon for what the level brings, until two guests were served.
 class LevelHints : public Component {
-	static constexpr float BAR_ABOVE_COUNTER = 112;
 	Ref<Node> hand;
 	Ref<Node> bar;
 	Ref<Text> txtHint;
-	COMPONENT(LevelHints, Component, hand, bar, txtHint)
+	Ref<Node> closing; // this banner takes the bar's place
+	COMPONENT(LevelHints, Component, hand, bar, txtHint, closing)
 
 protected:
 	void OnUpdate() override {
@@ -27,17 +28,17 @@ protected:
 			shown = next;
 			since = Time::now;
 		}
-		bool isFirst = GameplayManager::CurrentLevel == 1 && GameplayManager::ServedCusNumber < 2;
-		bool isHesitating = shown.part && Time::now - since > (isFirst ? 0.6 : 6);
+		bool isNew = GameplayManager::CurrentLevel == shown.newIn && GameplayManager::ServedCusNumber < 2;
+		bool isHesitating = shown.part && Time::now - since > (isNew ? 0.6 : 6);
+		bool isWelcome = isPlaying && !shown.part && GameplayManager::CurrentLevel == 1 && GameplayManager::ServedCusNumber == 0;
 		hand->SetActive(isHesitating);
-		bar->SetActive(isHesitating);
+		bar->SetActive((isHesitating || isWelcome) && !closing->IsActive());
 		if (isHesitating) {
 			hand->SetPosition(shown.part->GetPosition());
 			txtHint->SetText(I18nExtension::GetTextI18n(shown.term));
-			// The kitchen stands lower on high screens; the bar stays on the counter, below the guests.
-			if (HierachyItemPart* counter = Find("Counter")) {
-				bar->SetPosition({bar->GetPosition().x, counter->go_s->GetPosition().y + BAR_ABOVE_COUNTER, bar->GetPosition().z});
-			}
+		} else if (isWelcome) {
+			int coins = Gameplay::GameplayDataManager::Instance()->GetCurrentGameplayDataRow()->winScore;
+			txtHint->SetText(I18nExtension::GetTextI18n("Hint/welcome", {{"COINS", std::to_string(coins)}}));
 		}
 	}
 
@@ -46,6 +47,7 @@ private:
 		std::string item;
 		std::string state;
 		const char* term = "";
+		int newIn = 0; // the level that brings it
 		Node* part = nullptr;
 	};
 
@@ -65,47 +67,42 @@ private:
 		return false;
 	}
 
-	static Hint Point(const std::string& item, const std::string& state, const char* term) {
-		HierachyItemPart* part = Find(item, state);
-		return part ? Hint{item, state, term, part->go_s} : Hint();
-	}
-
-	// What is ready goes first, then what is on its way.
+	// What is ready goes first, then what blocks a place, then what takes longest.
 	static Hint FindNext() {
 		if (!Gameplay::RestaurantController::Instance()) {
 			return {};
 		}
-		struct Step {
-			bool isDue;
-			const char* item;
-			const char* state;
-			const char* term;
-		};
 		bool burger = IsWanted("Burger");
 		bool garden = IsWanted("GardenBurger");
 		bool cheese = IsWanted("CheeseBurger");
 		bool anyBurger = burger || garden || cheese || IsWanted("DeluxeBurger");
 		bool isPlain = Find("Burger", "plain");
+		struct Step {
+			bool isDue;
+			Hint hint;
+		};
 		const Step steps[] = {
-			{burger, "Burger", "plain", "Hint/serve"},
-			{garden, "Burger", "garden", "Hint/serve"},
-			{cheese, "Burger", "cheese", "Hint/serve"},
-			{IsWanted("Fries"), "FriesBag", "", "Hint/serve"},
-			{IsWanted("Coffee"), "Coffee", "full", "Hint/serve"},
-			{IsWanted("Juice"), "Juice", "full", "Hint/serve"},
-			{Find("Burger", "bun") != nullptr, "Patty", "ready", "Hint/patty_done"},
-			{true, "Fries", "ready", "Hint/fries_done"},
-			{garden && isPlain, "LettuceTray", "", "Hint/lettuce"},
-			{cheese && isPlain, "CheeseTray", "", "Hint/cheese"},
-			{anyBurger && !Find("Patty") && !isPlain, "MeatTray", "", "Hint/meat"},
-			{anyBurger && !Find("Burger", "bun") && !isPlain, "BunTray", "", "Hint/bun"},
-			{IsWanted("Fries"), "Fries", "empty", "Hint/fries"},
-			{true, "Patty", "burnt", "Hint/burnt"},
-			{true, "Fries", "burnt", "Hint/burnt"},
+			{burger, {"Burger", "plain", "Hint/serve", 1}},
+			{garden, {"Burger", "garden", "Hint/serve", 6}},
+			{cheese, {"Burger", "cheese", "Hint/serve", 8}},
+			{IsWanted("Fries"), {"FriesBag", "", "Hint/serve", 2}},
+			{IsWanted("Coffee"), {"Coffee", "full", "Hint/serve", 5}},
+			{IsWanted("Juice"), {"Juice", "full", "Hint/serve", 9}},
+			{Find("Burger", "bun") != nullptr, {"Patty", "ready", "Hint/patty_done", 1}},
+			{true, {"Fries", "ready", "Hint/fries_done", 2}},
+			{true, {"Patty", "burnt", "Hint/burnt", 1}},
+			{true, {"Fries", "burnt", "Hint/burnt", 2}},
+			{garden && isPlain, {"LettuceTray", "", "Hint/lettuce", 6}},
+			{cheese && isPlain, {"CheeseTray", "", "Hint/cheese", 8}},
+			{IsWanted("Fries"), {"Fries", "empty", "Hint/fries", 2}},
+			{anyBurger && !Find("Patty") && !isPlain, {"MeatTray", "", "Hint/meat", 1}},
+			{anyBurger && !Find("Burger", "bun") && !isPlain, {"BunTray", "", "Hint/bun", 1}},
 		};
 		for (const Step& step : steps) {
-			Hint hint = step.isDue ? Point(step.item, step.state, step.term) : Hint();
-			if (hint.part) {
+			HierachyItemPart* part = step.isDue ? Find(step.hint.item, step.hint.state) : nullptr;
+			if (part) {
+				Hint hint = step.hint;
+				hint.part = part->go_s;
 				return hint;
 			}
 		}
