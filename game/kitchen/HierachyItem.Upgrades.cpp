@@ -21,12 +21,44 @@ void HierachyItem::UpgradeAll(Sprite* sprite) {
 	}
 }
 
+void HierachyItem::SetAwaitsUpgradeEffect(bool awaits) {
+	for (const auto& part : parts) {
+		part->SetAwaitsUnlockEffect(awaits);
+	}
+	for (HierachyItem* content : GetContents()) {
+		for (const auto& part : content->parts) {
+			part->SetAwaitsUnlockEffect(awaits);
+		}
+	}
+}
+
+std::vector<HierachyItem*> HierachyItem::GetContents() const {
+	std::vector<HierachyItem*> contents;
+	for (const auto& [name, item] : controller_s->hierachyItems_s) {
+		if (item.get() != this && controller_s->GetQuantityUpgradeIndexFromItemName(name) == Name) {
+			contents.push_back(item.get());
+		}
+	}
+	return contents;
+}
+
 Routine HierachyItem::PlayUpgradeEffect_CRT() {
 	Ref<HierachyItem> item = this; // the restaurant may be left meanwhile
+	for (HierachyItem* content : GetContents()) {
+		for (const auto& part : content->parts) {
+			if (part->IsActive()) {
+				part->GrowIn();
+			} else {
+				part->SetAwaitsUnlockEffect(false);
+			}
+		}
+	}
 	for (int i = 0; item && i < item->Count(); i++) {
 		if (item->IsActive(i)) {
 			item->GetPart(i)->PlayEffectUnlockNew();
 			co_await NextFrame();
+		} else {
+			item->GetPart(i)->SetAwaitsUnlockEffect(false);
 		}
 	}
 }

@@ -170,11 +170,15 @@ public:
 	// Takes the picture of its present upgrade.
 	void UpgradeAll(bool isAtlas, bool hasUpgradeSkins);
 	void UpgradeAll(Sprite* sprite);
+	// New things stay unseen, with what lies in them, until they show themselves.
+	void SetAwaitsUpgradeEffect(bool awaits);
 	// Its parts grow out of nothing, one after another.
 	Routine PlayUpgradeEffect_CRT();
 
 private:
 	void BuildParts(Node* go);
+	// The food and tools that come with this machine.
+	std::vector<HierachyItem*> GetContents() const;
 	void AddTouchArea(Node* go, int index);
 
 	// Wires the components in the file's order, then the touches and animations of the parts.

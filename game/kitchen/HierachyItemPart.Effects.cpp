@@ -32,8 +32,24 @@ bool HierachyItemPart::PlayLaunchEffect() {
 	return true;
 }
 
+void HierachyItemPart::SetAwaitsUnlockEffect(bool awaits) {
+	if (awaits == awaitsUnlockEffect) {
+		return;
+	}
+	awaitsUnlockEffect = awaits;
+	if (awaits) {
+		scaleUpTarget = go_s->GetLocalScale();
+	}
+	go_s->SetLocalScale(awaits ? Vector3{0, 0, 0} : scaleUpTarget);
+}
+
 void HierachyItemPart::PlayEffectUnlockNew() {
 	Gameplay::UIManager::Instance()->ShowUnlockEffect(ServeStartWorldPosition());
+	GrowIn();
+}
+
+void HierachyItemPart::GrowIn() {
+	SetAwaitsUnlockEffect(false);
 	// One that is still growing is smaller than it will be.
 	if (!scaleUp_CRT.IsRunning()) {
 		scaleUpTarget = go_s->GetLocalScale();

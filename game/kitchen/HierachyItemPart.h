@@ -104,7 +104,10 @@ public:
 	void GenerateImageColllection(const std::vector<CollectionItemPieceInfo>& pieces, std::shared_ptr<const std::map<std::string, std::vector<bool>>> states);
 	void PlayClickEffect();
 	bool PlayLaunchEffect();
+	// Unseen, until its unlock effect brings it in or nothing is to come.
+	void SetAwaitsUnlockEffect(bool awaits);
 	void PlayEffectUnlockNew();
+	void GrowIn();
 
 	// --- wiring, for its item ---
 	void AddClickEvents(bool click, bool doubleClick, bool pointerDown, bool doubleClickHasDelay);
@@ -122,4 +125,5 @@ private:
 	int leanDelayBurnt = -1; // the tween that waits before the food burns
 	RoutineHandle scaleUp_CRT; // it grows out of nothing, to this size
 	Vector3 scaleUpTarget;
+	bool awaitsUnlockEffect = false;
 };

@@ -1,5 +1,6 @@
 #include "game/level/GameplayManager.h"
 
+#include "engine/core/Scenes.h"
 #include "engine/core/Time.h"
 #include "engine/motion/Tween.h"
 #include "engine/storage/Preferences.h"
@@ -53,6 +54,9 @@ namespace Gameplay {
 			unlockEffectNoTutItem = GetItemThatPlayUnlockEffectNoTutorial();
 			return;
 		}
+		if (unlockEffectNoTutItem) {
+			unlockEffectNoTutItem->SetAwaitsUpgradeEffect(false); // the level before never started
+		}
 		ResetStatusVariables(true);
 		if (cleanPreviousPlay) {
 			QuillBarrow::SpineController::ResumeAll(SPINE_TAG::GAMEPLAY);
@@ -76,6 +80,9 @@ namespace Gameplay {
 		UI()->OnSetupLevel();
 		UI()->HideBoostCombo();
 		UI()->HideHappyHand();
+		if (unlockEffectNoTutItem) {
+			unlockEffectNoTutItem->SetAwaitsUpgradeEffect(true);
+		}
 		if (startGame) {
 			OnStartGameplay(true);
 		}
@@ -422,6 +429,8 @@ namespace Gameplay {
 			PauseAllMotions(true, false);
 		}
 		UI()->OnQuitGameplay();
+		Scenes::onLoaded.Remove(this, &GameplayManager::OnMapLoaded);
+		Scenes::onLoaded.Add(this, &GameplayManager::OnMapLoaded);
 		PopupManager::CreatLoadingScene(SceneName::SCENE_MAP, [forceUnloadRest] {
 			if (forceUnloadRest) {
 				LoadRestaurantManager::Instance()->CheckAndUnloadPreviousRest(true);
@@ -430,6 +439,12 @@ namespace Gameplay {
 			LastPlayModeIsEndless = IsEndless ? QuillBarrow::BOOL_EXTRA::TRUE : QuillBarrow::BOOL_EXTRA::FALSE;
 			IsEndless = false;
 		}, true, false);
+	}
+
+	// The loading picture still covers everything: when it fades, nothing of the level may hang over the map.
+	void GameplayManager::OnMapLoaded(const std::string&) {
+		Scenes::onLoaded.Remove(this, &GameplayManager::OnMapLoaded);
+		GameplayHierachyManager::Instance()->SetIsActive(false);
 	}
 
 	void GameplayManager::Dispose() {

@@ -160,6 +160,7 @@ namespace Gameplay {
 		void OnBreak(bool keepStayingGameplay, bool wannaWin, bool forceUnloadRest);
 		void OnLevelCompleted(bool isWin, Action<> closeGameLoseCallBack = {});
 		void OnQuitGameplay(bool stopMotions, bool shutdownCustomers, bool forceUnloadRest);
+		void OnMapLoaded(const std::string& scene);
 		// The restaurant goes, with everything that was loaded for it.
 		void Dispose();
 		void OnLevelCompletedButtonPressed_Great();
@@ -256,7 +257,7 @@ namespace Gameplay {
 		int continuousServedCount = -1; // of the running combo; -1: none
 		int combo5Delay = -1;           // the tween that shows a whole run
 		double progressShownAt = 0;     // in game time
-		Ref<HierachyItem> unlockEffectNoTutItem;
+		Ref<HierachyItem> unlockEffectNoTutItem; // unseen until play starts
 
 		std::unique_ptr<QuillBarrow::Countdown> timeCountdown; // the clock
 		std::unique_ptr<QuillBarrow::Countdown> comboCountdown;

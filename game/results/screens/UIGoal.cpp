@@ -157,10 +157,12 @@ void UIGoal::ShowCharacter() {
 	Tween::MoveLocalX(iconChar, characterPlace.x, 0.4f).SetEase(Ease::OutBack);
 }
 
-static void Fly(Node* icon, Vector3 target, bool showsDisplay = false) {
-	Tween::Scale(icon, {0.85f, 0.85f, 1}, 0.5f);
-	Tween::Move(icon, target, 0.5f).OnComplete({icon, [icon, showsDisplay] {
-		icon->SetActive(false);
+// A copy flies, so that the banner leaves whole.
+void UIGoal::Fly(Node* icon, Vector3 target, bool showsDisplay) {
+	Node* copy = icon->Clone(node, icon->GetPosition());
+	Tween::Scale(copy, {0.85f, 0.85f, 1}, 0.5f);
+	Tween::Move(copy, target, 0.5f).OnComplete({copy, [copy, showsDisplay] {
+		copy->SetActive(false);
 		if (showsDisplay && SupportUIGameplay::Instance()) {
 			SupportUIGameplay::Instance()->ShowAllIcon();
 		}
@@ -168,7 +170,7 @@ static void Fly(Node* icon, Vector3 target, bool showsDisplay = false) {
 }
 
 void UIGoal::FlyIcons() {
-	imgBlack->SetAlpha(0);
+	Tween::Fade(imgBlack, 0, 0.5f).SetRealTime();
 	if (const SupportUIGameplay* display = SupportUIGameplay::Instance()) {
 		Fly(iconGoal->node, display->GetPosGoal(), true);
 		if (objGroupType->IsActive()) {

@@ -29,6 +29,7 @@ private:
 	float GetHiddenY() const;
 	void ShowCharacter();
 	void FlyIcons();
+	void Fly(Node* icon, Vector3 target, bool showsDisplay = false);
 
 	Vector3 characterPlace;
 

@@ -137,4 +137,9 @@ TEST_F(KitchenItems, GrowToTheirFullSizeHoweverOften) {
 	pan->PlayEffectUnlockNew();
 	Run(0.5);
 	EXPECT_EQ(pan->go_s->GetLocalScale().x, 1);
+	pan->SetAwaitsUnlockEffect(true);
+	EXPECT_EQ(pan->go_s->GetLocalScale().x, 0) << "unseen until its entrance";
+	pan->PlayEffectUnlockNew();
+	Run(0.5);
+	EXPECT_EQ(pan->go_s->GetLocalScale().x, 1);
 }
