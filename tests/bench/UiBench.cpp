@@ -142,6 +142,10 @@ static void DrawFullScreen(benchmark::State& state) {
 		return;
 	}
 	UIRenderer::Draw();
+	if (Painter::GetTriangles() == 0) {
+		state.SkipWithError("nothing was drawn");
+		return;
+	}
 	Triangles triangles(screen.canvas);
 	triangles.Draw();
 	double engine = 0;
