@@ -9,6 +9,7 @@
 #include "game/level/LoadRestaurantManager.h"
 #include "game/map/APIItemMapSupport.h"
 #include "game/start/SceneName.h"
+#include "game/ui/PopupManager.h"
 
 using Gameplay::GameplayManager;
 using Words = ScriptPlayer::Words;
@@ -22,6 +23,7 @@ static Routine PlayLevel(Words words) {
 	if (APIItemMapSupport::ListItemMap.empty()) {
 		DownloadController::Instance()->ReadDataConfigure();
 	}
+	PopupManager::ClearAllPopWindows();
 	Scenes::Load(SceneName::SCENE_BLANK);
 	LoadRestaurantManager::Instance()->LoadGameplay(number(3), number(1), number(2), {}, {});
 	double end = Time::real + 10;
