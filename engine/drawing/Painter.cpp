@@ -79,6 +79,7 @@ namespace {
 	// count are there to be used again with their memory.
 	std::vector<Batch> batches;
 	size_t batchCount = 0;
+	int frameScale = 1; // while a picture finer than the screen is taken
 
 	SDL_BlendMode PremultipliedMode() {
 		return SDL_ComposeCustomBlendMode(SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD,
@@ -291,7 +292,7 @@ namespace {
 				vertex.uv.x = (std::clamp(vertex.uv.x, 0.f, 1.f) * (width - 1) + rounding) / width;
 				vertex.uv.y = (std::clamp(vertex.uv.y, 0.f, 1.f) * (height - 1) + rounding) / height;
 			}
-			const float largest = 4e8f / std::max(width, height);
+			const float largest = 4e8f / std::max(width, height) / (frameScale * frameScale);
 			std::vector<Vertex> pieces;
 			for (size_t i = 0; i + 2 < batch.indices.size(); i += 3) {
 				AddInPieces(vertices[batch.indices[i]], vertices[batch.indices[i + 1]], vertices[batch.indices[i + 2]], largest, pieces);
@@ -328,22 +329,37 @@ namespace {
 		SDL_RenderSetClipRect(renderer, nullptr);
 	}
 
+	// The largest number up to this one by which the renderer can enlarge the frame.
+	int FitScale(int scale) {
+		SDL_RendererInfo info{};
+		SDL_GetRendererInfo(renderer, &info);
+		while (scale > 1 && ((info.max_texture_width && screen.right * scale > info.max_texture_width) ||
+				(info.max_texture_height && screen.bottom * scale > info.max_texture_height))) {
+			scale--;
+		}
+		return scale;
+	}
+
 	// What the frame looks like, whether it was shown or not. Raises an Error.
-	Picture TakePicture() {
+	Picture TakePicture(int scale) {
 		if (!hasFrame) {
 			throw Error("nothing has been drawn yet");
 		}
 		if (!renderer && !OpenRenderer(screen.right, screen.bottom)) {
 			throw Error("there is nothing to draw with");
 		}
-		Picture picture = Picture::Make(screen.right, screen.bottom);
+		frameScale = FitScale(scale);
+		Picture picture = Picture::Make(screen.right * frameScale, screen.bottom * frameScale);
 		SDL_Texture* target = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_TARGET, picture.width, picture.height);
 		bool isRead = target && SDL_SetRenderTarget(renderer, target) == 0;
 		if (isRead) {
+			SDL_RenderSetScale(renderer, frameScale, frameScale);
 			PlayFrame();
+			SDL_RenderSetScale(renderer, 1, 1);
 			isRead = SDL_RenderReadPixels(renderer, nullptr, SDL_PIXELFORMAT_RGBA32, picture.bytes.get(), picture.width * 4) == 0;
 			SDL_SetRenderTarget(renderer, nullptr);
 		}
+		frameScale = 1;
 		std::string reason = isRead ? "" : SDL_GetError();
 		if (target) {
 			SDL_DestroyTexture(target);
@@ -484,9 +500,9 @@ bool Painter::IsDrawing() {
 	return isDrawing;
 }
 
-bool Painter::Save(const std::string& path) {
+bool Painter::Save(const std::string& path, int scale) {
 	try {
-		std::string file = TakePicture().EncodePng(true);
+		std::string file = TakePicture(scale).EncodePng(true);
 		std::string folder = Files::Folder(path);
 		if (!folder.empty()) {
 			Files::MakeFolder(folder);

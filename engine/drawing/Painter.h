@@ -46,8 +46,8 @@ public:
 	// In headless fast runs nothing is drawn until a picture is wanted: then the next frame is drawn.
 	static void SetDrawing(bool isOn);
 	static bool IsDrawing();
-	// The last drawn frame as a PNG file.
-	static bool Save(const std::string& path);
+	// The last drawn frame as a PNG file, with this many times the screen's pixels in each direction.
+	static bool Save(const std::string& path, int scale = 1);
 	// Of the last frame.
 	static int GetDrawCalls();
 	static int GetTriangles();

@@ -88,6 +88,30 @@ TEST_P(PainterTest, PaintsInOrder) {
 	EXPECT_EQ(log.Text(), "");
 }
 
+TEST_P(PainterTest, SavesFinerPicturesThanTheScreenShows) {
+	Pixels pixels{2, 1, {{255, 0, 0, 255}, {0, 0, 255, 255}}};
+	std::unique_ptr<Texture> two(Texture::Make(pixels, "two"));
+	Painter::Begin(Color32{100, 100, 100, 255});
+	Draw(two.get(), {0, 0, 64, 24}, {255, 255, 255, 255});
+	Painter::PushClip({0, 24, 32, 12});
+	Draw(nullptr, {0, 0, 64, 48}, {0, 255, 0, 255});
+	Painter::PopClip();
+	Painter::End();
+	// The finer one leaves no trace in the next.
+	for (int scale : {2, 1}) {
+		ASSERT_TRUE(Painter::Save(folder / "frame.png", scale));
+		std::unique_ptr<Texture> frame(Texture::Load(folder / "frame.png"));
+		Pixels seen = frame->GetPixels();
+		ASSERT_EQ(seen.width, 64 * scale);
+		ASSERT_EQ(seen.height, 48 * scale);
+		ExpectNear(seen, 2 * scale, 22 * scale, {255, 0, 0, 255});
+		ExpectNear(seen, 62 * scale, 2 * scale, {0, 0, 255, 255});
+		ExpectNear(seen, 31 * scale, 35 * scale, {0, 255, 0, 255});
+		ExpectNear(seen, 33 * scale, 35 * scale, {100, 100, 100, 255});
+		ExpectNear(seen, 31 * scale, 37 * scale, {100, 100, 100, 255});
+	}
+}
+
 // Pictures that fill the screen and more, turned and drawn small, up to their very edges.
 TEST_P(PainterTest, StaysInsideItsPictures) {
 	Pixels pixels{300, 1, std::vector<Color32>(300, {255, 0, 0, 255})};
