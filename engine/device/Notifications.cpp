@@ -37,6 +37,12 @@ namespace {
 		return due;
 	}
 
+	void KeepWatch() {
+		if (!store.scheduled.empty() && !timer) {
+			timer = Tween::DelayedCall(1, Notifications::Check).SetRealTime().SetLoops(-1);
+		}
+	}
+
 	void Load() {
 		std::string path = Files::Join(Files::Data(), "notifications.json");
 		if (loadedFrom == path) {
@@ -50,6 +56,7 @@ namespace {
 			}
 		});
 		TakeDue();
+		KeepWatch();
 	}
 
 	void Save() {
@@ -62,9 +69,7 @@ namespace {
 		if (error) {
 			Log::Error("Can't keep the planned notifications: " + error.message());
 		}
-		if (!store.scheduled.empty() && !timer) {
-			timer = Tween::DelayedCall(1, Notifications::Check).SetRealTime().SetLoops(-1);
-		}
+		KeepWatch();
 	}
 
 	// Through the desktop's own program. Nothing happens where there is none.
