@@ -11,5 +11,5 @@ int main(int count, char** arguments) {
 		App::PrintHelp();
 		return 0;
 	}
-	return App::Run(options, "Brindle", "FirstScene");
+	return App::Run(options, App::GetName(), "FirstScene");
 }

@@ -65,6 +65,14 @@ const AppOptions& App::GetOptions() {
 	return options;
 }
 
+std::string App::GetName() {
+	return APP_NAME;
+}
+
+std::string App::GetVersion() {
+	return APP_VERSION;
+}
+
 void App::PrintHelp() {
 	std::puts(
 		"Options:\n"
@@ -73,6 +81,7 @@ void App::PrintHelp() {
 		"  --data DIR       where progress is kept\n"
 		"  --seed N         makes all chance the same each time; with --fast, everything\n"
 		"  --date 'yyyy/MM/dd HH:mm:ss'   the device's clock at the start\n"
+		"  --link ADDRESS   the link that opened the game\n"
 		"  --fast           steps of 1/60 s as quickly as the machine can; every clock follows\n"
 		"  --script FILE    plays the game from a text file\n"
 		"  --help           this page\n");
@@ -91,6 +100,8 @@ bool App::ReadArguments(int count, char** arguments, AppOptions& read) {
 			read.isHelp = true;
 		} else if (name == "--data" && value) {
 			read.data = arguments[++i];
+		} else if (name == "--link" && value) {
+			read.link = arguments[++i];
 		} else if (name == "--script" && value) {
 			read.script = arguments[++i];
 		} else if ((name == "--size" && value && ReadSize(value, read)) || (name == "--seed" && value && ReadSeed(value, read))
@@ -129,6 +140,9 @@ void App::Open(const std::string& title) {
 		Device::UseSystem(true);
 	}
 	Device::SetScreen(Painter::GetScreenSize());
+	if (!options.link.empty()) {
+		Device::ReceiveLink(options.link);
+	}
 
 	Loop::Connect(Loop::Input, OnInput);
 	Loop::Connect(Loop::Tweens, Tweens::Step);
@@ -165,7 +179,7 @@ void App::Quit(int code) {
 	exitCode = std::max(exitCode, code);
 }
 
-static void SetInBackground(bool isNow) {
+void App::SetInBackground(bool isNow) {
 	if (isInBackground != isNow) {
 		isInBackground = isNow;
 		Loop::ReportPause(isNow);

@@ -13,6 +13,7 @@ struct AppOptions {
 	bool isHelp = false;
 	std::string data;        // where progress is kept; empty means the usual place
 	std::string date;        // of the device's clock at the start
+	std::string link;        // that opens the game
 	std::string script;
 	unsigned seed = 0;       // of all chance; 0 means a different one each time
 };
@@ -29,6 +30,11 @@ public:
 	// Ends after this frame.
 	static void Quit(int exitCode = 0);
 	static const AppOptions& GetOptions();
+	// As the device lists it among its apps. The first lines of CMakeLists.txt set both.
+	static std::string GetName();
+	static std::string GetVersion(); // "1.0"
+	// The game leaves the screen, or is back on it. Told by the system, and by what covers the whole game for a while.
+	static void SetInBackground(bool isNow);
 	// Lets templates name sprites and sounds.
 	static void ConnectAssets();
 

@@ -1,6 +1,9 @@
 #include "engine/device/Device.h"
 
 #include "engine/core/Log.h"
+#include "engine/core/Routine.h"
+#include "engine/device/App.h"
+#include "engine/drawing/Painter.h"
 #include "engine/motion/Tween.h"
 #include "engine/storage/Files.h"
 #include "engine/values/Random.h"
@@ -9,6 +12,8 @@
 #include <SDL.h>
 #include <algorithm>
 #include <cctype>
+#include <filesystem>
+#include <fstream>
 #include <ifaddrs.h>
 #include <map>
 #include <malloc.h>
@@ -17,6 +22,8 @@
 #include <unistd.h>
 
 Listeners<std::string> Device::onToast;
+Listeners<std::string> Device::onLink;
+Listeners<PushData> Device::onPush;
 
 namespace {
 	bool isUsingSystem = false;
@@ -24,21 +31,11 @@ namespace {
 	Vector2 screenSize = {1920, 1080};
 	Rect safeArea = {0, 0, 1920, 1080};
 	std::string clipboard; // while the system's isn't used
+	std::string lastLink;
+	PushData lastPush;
+	int memory = 0; // as tests say
 	std::vector<DeviceCall> calls;
 	std::map<std::string, bool> answers;
-
-	void Note(const std::string& name, const std::string& text) {
-		if (calls.size() == 1000) {
-			calls.erase(calls.begin());
-		}
-		calls.push_back({name, text});
-		Log::Info("Device: " + name + (text.empty() ? "" : " " + text));
-	}
-
-	bool GetAnswer(const std::string& call, bool usual) {
-		auto found = answers.find(call);
-		return found != answers.end() ? found->second : usual;
-	}
 
 	// The system answers later, never inside the call.
 	void Later(Action<> call) {
@@ -53,6 +50,13 @@ namespace {
 		} catch (const Error&) {
 			return "";
 		}
+	}
+
+	bool IsVideo(const std::string& path) {
+		char start[8] = {};
+		std::ifstream(path, std::ios::binary).read(start, sizeof(start));
+		std::string_view bytes(start, sizeof(start));
+		return bytes.ends_with("ftyp") || bytes.starts_with("\x1A\x45\xDF\xA3");
 	}
 
 	// The numbers of the buttons as SDL returns them.
@@ -148,7 +152,7 @@ std::string Device::GetLanguage() {
 }
 
 int Device::GetMemory() {
-	return int(sysconf(_SC_PHYS_PAGES) * int64_t(sysconf(_SC_PAGESIZE)) >> 20);
+	return memory ? memory : int(sysconf(_SC_PHYS_PAGES) * int64_t(sysconf(_SC_PAGESIZE)) >> 20);
 }
 
 int Device::GetGraphicsMemory() {
@@ -208,6 +212,26 @@ void Device::SetKeepAwake(bool isAwake) {
 
 bool Device::IsKeptAwake() {
 	return isKeptAwake;
+}
+
+// --- what opened the game ---
+
+const std::string& Device::GetLink() {
+	return lastLink;
+}
+
+void Device::ReceiveLink(const std::string& address) {
+	lastLink = address;
+	onLink.Raise(address);
+}
+
+const PushData& Device::GetPush() {
+	return lastPush;
+}
+
+void Device::ReceivePush(const PushData& data) {
+	lastPush = data;
+	onPush.Raise(data);
 }
 
 // --- services ---
@@ -277,6 +301,10 @@ void Device::Share(const DeviceShare& share) {
 	text += share.file.empty() ? "" : " (" + Files::Name(share.file) + ")";
 	text += share.app.empty() ? "" : " to " + share.app;
 	Note("Share", text);
+	Later([] {
+		App::SetInBackground(true);
+		Later([] { App::SetInBackground(false); });
+	});
 }
 
 bool Device::HasApp(std::string_view package) {
@@ -295,7 +323,26 @@ void Device::ShowReview(Action<bool> onDone) {
 
 void Device::PlayVideo(const std::string& file, Action<> onFinished) {
 	Note("PlayVideo", Files::Name(file));
+	// Only what really is a video goes to other programs: these files come from the internet.
+	if (!IsVideo(file)) {
+		Log::Error("Can't play " + file + ": it is no video");
+	} else if (isUsingSystem && SDL_OpenURL(std::filesystem::absolute(file).c_str()) != 0) {
+		Log::Error("Can't play " + file + ": " + SDL_GetError());
+	}
 	Later(std::move(onFinished));
+}
+
+static Routine SaveNextFrame(std::string file, int scale) {
+	Painter::SetDrawing(true); // without a window, frames are drawn only when somebody wants to see them
+	co_await NextFrame();
+	co_await EndOfFrame();
+	Painter::Save(file, scale);
+	Painter::SetDrawing(!App::GetOptions().isHeadless);
+}
+
+void Device::TakeScreenshot(const std::string& file, int scale) {
+	Note("TakeScreenshot", Files::Name(file));
+	Routines::Start(nullptr, SaveNextFrame(file, scale));
 }
 
 // --- for tests and scripts ---
@@ -310,4 +357,21 @@ void Device::ClearCalls() {
 
 void Device::SetAnswer(const std::string& call, bool answer) {
 	answers[call] = answer;
+}
+
+void Device::SetMemory(int size) {
+	memory = size;
+}
+
+void Device::Note(const std::string& call, const std::string& text) {
+	if (calls.size() == 1000) {
+		calls.erase(calls.begin());
+	}
+	calls.push_back({call, text});
+	Log::Info("Device: " + call + (text.empty() ? "" : " " + text));
+}
+
+bool Device::GetAnswer(const std::string& call, bool usual) {
+	auto found = answers.find(call);
+	return found != answers.end() ? found->second : usual;
 }

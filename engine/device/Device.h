@@ -4,6 +4,7 @@
 #include "engine/values/Rect.h"
 #include "engine/values/Vector.h"
 
+#include <map>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -26,6 +27,9 @@ struct DeviceShare {
 	std::string file;       // a path, or empty
 	std::string app;        // the package name of the app that shall take it; empty lets the player choose
 };
+
+// What came with a push message for the game itself, by keys that the sender chose.
+using PushData = std::map<std::string, std::string>;
 
 // One request to the device: its name ("Open", "Vibrate", "Share") and what it was about.
 struct DeviceCall {
@@ -65,6 +69,18 @@ namespace Device {
 	void SetKeepAwake(bool isAwake);
 	bool IsKeptAwake();
 
+	// --- what opened the game ---
+	// The link that last started the game or brought it back. Empty when none did.
+	const std::string& GetLink();
+	// One came while the game runs.
+	extern Listeners<std::string> onLink;
+	// The same for a push message that the player touched.
+	const PushData& GetPush();
+	extern Listeners<PushData> onPush;
+	// Called by the app, by tests and scripts.
+	void ReceiveLink(const std::string& address);
+	void ReceivePush(const PushData& data);
+
 	// --- services ---
 	std::string GetClipboard();
 	void SetClipboard(const std::string& text);
@@ -76,14 +92,18 @@ namespace Device {
 	void ShowToast(const std::string& text);
 	extern Listeners<std::string> onToast;
 	void Vibrate(int milliseconds);
+	// The system's sheet covers the game, which pauses until the player has chosen or closed it.
 	void Share(const DeviceShare& share);
 	// Whether the app of that package name is there to share with.
 	bool HasApp(std::string_view package);
 	// The store's own window for rating the game. It must be asked for first. Both tell whether it worked; here it never does.
 	void PrepareReview(Action<bool> onDone);
 	void ShowReview(Action<bool> onDone);
-	// On the whole screen, until it is over or the player closes it. There is no player for videos here: it is over at once.
+	// MP4 or WebM, whatever the file's name says. The system's own player shows it; here nobody tells when it is over, so
+	// the game goes on at once.
 	void PlayVideo(const std::string& file, Action<> onFinished);
+	// Keeps the next frame as a PNG file, with this many times the screen's pixels in each direction. Soon afterwards it is there.
+	void TakeScreenshot(const std::string& file, int scale = 1);
 
 	// --- for tests and scripts ---
 	// The latest last; only the last 1000.
@@ -92,4 +112,10 @@ namespace Device {
 	// What comes of the calls of that name: "ShowAlert" (true is the positive button, and usual), "Open" (usually true),
 	// "PrepareReview" and "ShowReview" (usually false), "HasApp com.example.chat" (usually false), "HasNetwork" (usually true).
 	void SetAnswer(const std::string& call, bool answer);
+	// As if the device had so many MB built in; 0 for what it really has.
+	void SetMemory(int size);
+
+	// --- for the services beside this one ---
+	void Note(const std::string& call, const std::string& text);
+	bool GetAnswer(const std::string& call, bool usual);
 }

@@ -5,6 +5,7 @@
 #include "engine/core/Scenes.h"
 #include "engine/core/Time.h"
 #include "engine/device/App.h"
+#include "engine/device/Device.h"
 #include "engine/drawing/Painter.h"
 #include "engine/scene/Template.h"
 #include "engine/storage/Files.h"
@@ -264,6 +265,36 @@ namespace {
 		co_await NextFrame();
 	}
 
+	Routine FollowLink(Words words) {
+		Device::ReceiveLink(Word(words, 1));
+		co_await NextFrame();
+	}
+
+	Routine TouchPush(Words words) {
+		PushData data;
+		for (size_t i = 1; i < words.size(); i += 2) {
+			data[words[i]] = Word(words, i + 1);
+		}
+		Device::ReceivePush(data);
+		co_await NextFrame();
+	}
+
+	Routine Answer(Words words) {
+		std::string answer = Word(words, 2);
+		if (answer != "yes" && answer != "no") {
+			throw Error("needs yes or no");
+		}
+		Device::SetAnswer(words[1], answer == "yes");
+		co_return;
+	}
+
+	Routine Leave(Words words) {
+		App::SetInBackground(true);
+		co_await RealSeconds(Number(words, 1, 1));
+		App::SetInBackground(false);
+		co_await NextFrame();
+	}
+
 	Routine Quit(Words words) {
 		App::Quit(int(Number(words, 1, 0)));
 		isPlaying = false;
@@ -284,6 +315,10 @@ namespace {
 			{"open", {"open PATH                    makes that template", OpenTemplate}},
 			{"shot", {"shot FILE.png", Shot}},
 			{"tree", {"tree [NAME]                  prints what can be seen below it, with its texts", Tree}},
+			{"link", {"link ADDRESS                 a link brings the game back", FollowLink}},
+			{"push", {"push [KEY \"text\"]...         a push message is touched that has these texts for the game", TouchPush}},
+			{"answer", {"answer \"CALL\" yes|no         what comes of such calls to the device from now on", Answer}},
+			{"leave", {"leave [SECONDS]              to the device's home screen and back", Leave}},
 			{"quit", {"quit [CODE]", Quit}},
 		};
 		return commands;

@@ -2,6 +2,8 @@
 #include "engine/core/Node.h"
 #include "engine/core/Time.h"
 #include "engine/device/App.h"
+#include "engine/device/Device.h"
+#include "engine/drawing/Texture.h"
 #include "engine/motion/Tween.h"
 #include "engine/network/Http.h"
 #include "engine/storage/Files.h"
@@ -70,12 +72,30 @@ namespace {
 	};
 	REGISTER(Earner)
 
+	// Tells the log what the device does to the game.
+	class Traveller : public Component {
+		COMPONENT(Traveller, Component)
+	protected:
+		void OnStart() override {
+			Log::Info("opened by " + Device::GetLink());
+			Device::onLink.Add(this, [this](const std::string& link) { Log::Info("brought back by " + link); });
+			Device::onPush.Add(this, [this](const PushData& data) {
+				Log::Info("pushed to " + data.at("action") + " with " + data.at("data"));
+				Device::ShowAlert({"Inbox", "Open it?", "Yes", "No", [] { Log::Info("agreed"); }, [] { Log::Info("refused"); }});
+				Device::TakeScreenshot(Files::Join(Files::Data(), "screenshot.png"), 2);
+			});
+		}
+		void OnAppPause(bool isPaused) override { Log::Info(isPaused ? "away" : "back"); }
+	};
+	REGISTER(Traveller)
+
 	class AppTest : public testing::Test {
 	protected:
 		void SetUp() override {
 			Files::MakeFolder(folder / "content/resources/Scenes");
 			Files::Write(folder / "content/resources/Scenes/gamble.txt", "table +Gambler\n");
 			Files::Write(folder / "content/resources/Scenes/earn.txt", "till +Earner\n");
+			Files::Write(folder / "content/resources/Scenes/travel.txt", "traveller +Traveller\n");
 			Files::Write(folder / "script", "sleep 3\ntree\nquit\n");
 		}
 		// A whole game in a process of its own: this program again, with nothing but the test below. Its log and all that it
@@ -83,7 +103,7 @@ namespace {
 		pid_t Start(const AppOptions& options, const std::string& scene) {
 			const char* arguments[] = {"game", "--gtest_filter=AppGame.DISABLED_Run", "--gtest_also_run_disabled_tests", nullptr};
 			std::vector<std::string> words = {"TEST_CONTENT=" + folder / "content", "TEST_SCENE=" + scene, "TEST_DATA=" + options.data,
-				"TEST_SCRIPT=" + options.script, "TEST_SEED=" + std::to_string(options.seed), std::string("TEST_FAST=") + (options.isFast ? "1" : "0")};
+				"TEST_SCRIPT=" + options.script, "TEST_LINK=" + options.link, "TEST_SEED=" + std::to_string(options.seed), std::string("TEST_FAST=") + (options.isFast ? "1" : "0")};
 			std::vector<char*> environment;
 			for (char** word = environ; *word; word++) {
 				environment.push_back(*word);
@@ -120,6 +140,7 @@ TEST(AppGame, DISABLED_Run) {
 	options.seed = unsigned(std::atoi(std::getenv("TEST_SEED")));
 	options.data = std::getenv("TEST_DATA");
 	options.script = std::getenv("TEST_SCRIPT");
+	options.link = std::getenv("TEST_LINK");
 	Files::SetContent(std::getenv("TEST_CONTENT"));
 	std::exit(App::Run(options, "test", std::getenv("TEST_SCENE")));
 }
@@ -141,6 +162,26 @@ TEST_F(AppTest, AFastRunIsTheSameEachTime) {
 	EXPECT_NE(logs[0], logs[2]);
 	EXPECT_NE(logs[0].find("12:00:02.016 frame 120: real 2.000, game 2.000, clock 2.000"), std::string::npos) << logs[0];
 	EXPECT_NE(logs[0].find("answer in frame"), std::string::npos) << logs[0];
+}
+
+TEST_F(AppTest, AScriptPlaysTheDevice) {
+	AppOptions options;
+	options.isFast = true;
+	options.script = folder / "script";
+	options.data = folder / "data";
+	options.link = "game://open?cake";
+	Files::Write(options.script, "sleep 0.1\nlink game://open?tea\nanswer ShowAlert no\npush action INBOX data \"[1, 2]\"\nsleep 0.1\nleave 60\n");
+	EXPECT_EQ(ResultOf(Start(options, "travel")), 0);
+	std::string text = Files::ReadText(log);
+	size_t place = 0;
+	for (const char* line : {"opened by game://open?cake", "brought back by game://open?tea", "pushed to INBOX with [1, 2]", "refused", "away", "back"}) {
+		place = text.find(line, place);
+		ASSERT_NE(place, std::string::npos) << line << " is missing in\n" << text;
+	}
+	std::unique_ptr<Texture> picture(Texture::Load(folder / "data/screenshot.png"));
+	ASSERT_TRUE(picture) << text;
+	EXPECT_EQ(picture->GetWidth(), 2 * options.width);
+	EXPECT_EQ(picture->GetHeight(), 2 * options.height);
 }
 
 TEST_F(AppTest, KilledAtAnyMomentItGoesOnFromTheLastWholeFrame) {

@@ -1,15 +1,27 @@
 #include "engine/core/Loop.h"
+#include "engine/core/Node.h"
 #include "engine/device/Device.h"
 #include "engine/device/Notifications.h"
 #include "engine/motion/Tween.h"
 #include "engine/storage/Files.h"
 #include "engine/values/Clock.h"
+#include "tests/support/LogLines.h"
 
 #include <gtest/gtest.h>
 
 #include <filesystem>
 
 namespace {
+	class Sharer : public Component {
+		COMPONENT(Sharer, Component)
+	public:
+		std::string seen;
+
+	protected:
+		void OnAppPause(bool isPaused) override { seen += isPaused ? "away " : "back "; }
+	};
+	REGISTER(Sharer)
+
 	class DeviceTest : public testing::Test {
 	protected:
 		void SetUp() override {
@@ -66,6 +78,34 @@ TEST_F(DeviceTest, AsksLaterAndAnswersAsTold) {
 	EXPECT_EQ(told, "yes no ");
 }
 
+// A screen that waits for the player's return would wait forever otherwise.
+TEST_F(DeviceTest, SharingCoversTheGameForAWhile) {
+	Node* node = Node::Create("sharer");
+	Sharer* sharer = node->Add<Sharer>();
+	Device::Share({"Brindle", "Play with me!"});
+	EXPECT_EQ(sharer->seen, "");
+	Loop::Step(0);
+	EXPECT_EQ(sharer->seen, "away ");
+	Loop::Step(0);
+	EXPECT_EQ(sharer->seen, "away back ");
+	node->Destroy();
+}
+
+TEST_F(DeviceTest, PlaysOnlyVideos) {
+	LogLines log;
+	int finished = 0;
+	auto count = [&] { finished++; };
+	Files::Write(folder + "/film", std::string("\0\0\0\x20" "ftypisom", 12));
+	Files::Write(folder + "/program", "#!/bin/sh");
+	Device::PlayVideo(folder + "/film", count);
+	EXPECT_EQ(log.Text().find("Can't play"), std::string::npos) << log.Text();
+	Device::PlayVideo(folder + "/program", count);
+	Device::PlayVideo(folder + "/missing", count);
+	EXPECT_EQ(log.Count("it is no video"), 2u);
+	Loop::Step(0);
+	EXPECT_EQ(finished, 3);
+}
+
 TEST_F(DeviceTest, NotificationsComeInTimeAndSurviveARestart) {
 	Notification heart;
 	heart.title = "Brindle";
@@ -83,10 +123,15 @@ TEST_F(DeviceTest, NotificationsComeInTimeAndSurviveARestart) {
 	// Another start with the same data, and one without.
 	Files::SetData(folder + "/b");
 	EXPECT_TRUE(Notifications::GetScheduled().empty());
+	Pass(1.5);
 	Files::SetData(folder + "/a");
 	ASSERT_EQ(Notifications::GetScheduled().size(), 1u);
 	EXPECT_EQ(Notifications::GetScheduled()[0].time, heart.time);
-	Notifications::Cancel(second);
+	Pass(60);
+	Pass(1.5);
+	EXPECT_EQ(Notifications::GetShown().size(), 2u);
+	heart.time = Clock::Now().AddSeconds(5);
+	Notifications::Cancel(Notifications::Schedule(heart));
 	Notifications::ClearShown();
 	EXPECT_TRUE(Notifications::GetScheduled().empty() && Notifications::GetShown().empty());
 }
