@@ -24,6 +24,7 @@
 
 #include <chrono>
 #include <filesystem>
+#include <thread>
 
 using Gameplay::GameplayManager;
 
@@ -115,6 +116,7 @@ namespace {
 				});
 			}, end);
 			for (auto end = InAMinute(); !*isOver && IsBefore(end);) {
+				std::this_thread::sleep_for(std::chrono::milliseconds(15)); // or the first level's guests would all leave meanwhile
 				co_await NextFrame();
 			}
 		}
