@@ -4,12 +4,13 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/RectMask.h"
+#include "engine/ui/Sheet.h"
 
 #include <algorithm>
 #include <unordered_map>
 
 namespace {
-	enum Part { GraphicPart = 1, RendererPart = 2, CanvasPart = 4, GroupPart = 8, MaskPart = 16, ControlPart = 32, RaycasterPart = 64 };
+	enum Part { GraphicPart = 1, RendererPart = 2, CanvasPart = 4, GroupPart = 8, MaskPart = 16, ControlPart = 32, RaycasterPart = 64, SheetPart = 128 };
 
 	// What a component means for drawing. Asked for every component in every frame, so it is remembered for each class.
 	int GetPart(const Component* component) {
@@ -19,15 +20,14 @@ namespace {
 		if (isNew) {
 			found->second = type.Is(Renderer::type) ? GraphicPart | RendererPart : type.Is(Graphic::type) ? GraphicPart : type.Is(Canvas::type) ? CanvasPart
 				: type.Is(CanvasGroup::type) ? GroupPart : type.Is(RectMask::type) ? MaskPart : type.Is(Control::type) ? ControlPart
-				: type.Is(Raycaster::type) ? RaycasterPart : 0;
+				: type.Is(Raycaster::type) ? RaycasterPart
+				: type.Is(Sheet::type) ? SheetPart : 0;
 		}
 		return found->second;
 	}
 
-	void Clip(const Node* node, DrawList::Look& look) {
-		Rect rect = node->GetWorldRect();
-		look.clip = look.isClipped ? look.clip.Cut(rect) : rect;
-		look.isClipped = true;
+	bool IsUpright(const Affine& place) {
+		return place.right.y == 0 && place.up.x == 0;
 	}
 }
 
@@ -55,6 +55,31 @@ void DrawList::EnterCanvas(const Canvas* canvas, Look& look, size_t& layer) {
 	look.isClipped = false;
 }
 
+void DrawList::EnterSheet(const Sheet* sheet, Look& look) {
+	Affine parent = sheet->node->GetParent() ? sheet->node->GetParent()->GetWorld() : Affine();
+	Cut(sheet->region.Move(look.view * parent), look);
+	look.view = look.view * parent * sheet->view * parent.Inverse();
+	look.passesTouches = true;
+}
+
+void DrawList::Clip(const Node* node, Look& look) {
+	if (!IsUpright(look.view * node->GetWorld())) {
+		Cut(Region(node->GetRect()).Move(look.view * node->GetWorld()), look);
+		return;
+	}
+	Rect rect = node->GetWorldRect();
+	Vector2 corner = look.view.Point(rect.Min());
+	Vector2 size = look.view.Point(rect.Max()) - corner;
+	rect = {corner.x, corner.y, size.x, size.y};
+	look.clip = look.isClipped ? look.clip.Cut(rect) : rect;
+	look.isClipped = true;
+}
+
+void DrawList::Cut(const Region& region, Look& look) {
+	regions.push_back(look.region ? look.region->Cut(region) : region);
+	look.region = &regions.back();
+}
+
 void DrawList::Walk(Node* node, Look look, size_t layer) {
 	// Shrunk to nothing, as many things are that hide for a while.
 	Vector3 scale = node->GetLocalScale();
@@ -69,6 +94,15 @@ void DrawList::Walk(Node* node, Look look, size_t layer) {
 			return;
 		}
 		parts |= component->IsOn() ? part : 0;
+	}
+	if (parts & SheetPart) {
+		auto* sheet = node->Get<Sheet>();
+		if (sheet->isHidden) {
+			return;
+		}
+		if (sheet->isCut) {
+			EnterSheet(sheet, look);
+		}
 	}
 	const Control* control = nullptr;
 	if (parts & (CanvasPart | GroupPart | ControlPart)) {

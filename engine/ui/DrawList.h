@@ -1,14 +1,15 @@
 #pragma once
 
-#include "engine/values/Affine.h"
-#include "engine/values/Rect.h"
+#include "engine/drawing/Region.h"
 
+#include <deque>
 #include <string>
 #include <vector>
 
 class Canvas;
 class Graphic;
 class Node;
+class Sheet;
 
 // Everything that can be seen at this moment, in the order in which it is drawn. Used by UIRenderer.
 class DrawList {
@@ -21,6 +22,7 @@ public:
 		bool isClipped = false;
 		Rect clip;   // in the world
 		Affine view; // buttons shrink under a finger without being moved
+		const Region* region = nullptr; // in the world; for what is cut along slanted lines
 	};
 	struct Item {
 		Graphic* graphic;
@@ -42,6 +44,10 @@ private:
 	void Walk(Node* node, Look look, size_t layer);
 	size_t AddLayer(int layer, int order);
 	void EnterCanvas(const Canvas* canvas, Look& look, size_t& layer);
+	void EnterSheet(const Sheet* sheet, Look& look);
+	void Clip(const Node* node, Look& look);
+	void Cut(const Region& region, Look& look);
 
 	std::vector<Layer> layers;
+	std::deque<Region> regions;
 };

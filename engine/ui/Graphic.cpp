@@ -1,6 +1,7 @@
 #include "engine/ui/Graphic.h"
 
 #include "engine/core/Node.h"
+#include "engine/drawing/Region.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Shadow.h"
 #include "engine/ui/UIRenderer.h"
@@ -77,7 +78,14 @@ void Graphic::Draw(const Affine& toScreen, float alpha) {
 		if (texture || !piece.isTextured) {
 			std::span<const Vertex> vertices(drawn.data() + piece.firstVertex, mesh.GetVertexCount(i));
 			std::span<const int> indices(mesh.indices.data() + piece.firstIndex, mesh.GetIndexCount(i));
-			Painter::Draw(texture, vertices, indices, piece.blend);
+			if (const Region* region = UIRenderer::GetRegion()) {
+				std::vector<Vertex> cutVertices;
+				std::vector<int> cutIndices;
+				region->Cut(vertices, indices, cutVertices, cutIndices);
+				Painter::Draw(texture, cutVertices, cutIndices, piece.blend);
+			} else {
+				Painter::Draw(texture, vertices, indices, piece.blend);
+			}
 		}
 	}
 }

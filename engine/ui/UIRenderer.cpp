@@ -12,6 +12,7 @@
 namespace {
 	Color background = {0, 0, 0, 1};
 	int buildCount = 0;
+	const Region* currentRegion = nullptr;
 
 	// From the world to the painter's pixels, which count from the top left.
 	Affine GetScreenPlace() {
@@ -49,7 +50,10 @@ void UIRenderer::DrawCanvases() {
 			Vector2 size = look.clip.Size() * toScreen.right.x;
 			Painter::PushClip({corner.x, corner.y, size.x, size.y});
 		}
+		Region region = look.region ? look.region->Move(toScreen) : Region();
+		currentRegion = look.region ? &region : nullptr;
 		Guard("drawing", [&] { item->graphic->Draw(toScreen * look.view * item->graphic->node->GetWorld(), look.alpha); });
+		currentRegion = nullptr;
 		if (look.isClipped) {
 			Painter::PopClip();
 		}
@@ -64,7 +68,8 @@ std::vector<Graphic*> UIRenderer::FindAll(Vector2 screen) {
 	for (size_t i = items.size(); i-- > 0;) {
 		Graphic* graphic = items[i]->graphic;
 		const DrawList::Look& look = items[i]->look;
-		if (!graphic->IsTappable() || !look.takesTouches || look.passesTouches || (look.isClipped && !look.clip.Contains(world))) {
+		if (!graphic->IsTappable() || !look.takesTouches || look.passesTouches || (look.isClipped && !look.clip.Contains(world))
+			|| (look.region && !look.region->Contains(world))) {
 			continue;
 		}
 		// Shrunk to nothing, it can't be hit.
@@ -86,4 +91,8 @@ int UIRenderer::GetBuildCount() {
 
 void UIRenderer::CountBuild() {
 	buildCount++;
+}
+
+const Region* UIRenderer::GetRegion() {
+	return currentRegion;
 }

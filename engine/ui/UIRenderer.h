@@ -6,6 +6,7 @@
 #include <vector>
 
 class Graphic;
+class Region;
 
 // Draws everything that can be seen, once in each frame, and knows what lies above what.
 class UIRenderer {
@@ -24,5 +25,7 @@ public:
 private:
 	friend class Graphic;
 	static void CountBuild();
+	// What the graphic that is being drawn must be cut to, in pixels; null for most.
+	static const Region* GetRegion();
 	static void DrawCanvases();
 };

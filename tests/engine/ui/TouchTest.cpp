@@ -143,3 +143,10 @@ TEST(TouchTest, HolesLetTouchesThrough) {
 	mask->ClearHoles();
 	EXPECT_EQ(GetNames({-200, 0}).at(0), "mask");
 }
+
+TEST(TouchTest, ATurnedMaskHidesExactlyWhatIsOutside) {
+	TestScreen screen;
+	screen.Make("mask size=100,100 rotate=45 +RectMask\n\tcover size=400,400 +Image\n");
+	EXPECT_TRUE(Pointer::HitTest(UICamera::ToScreen({0, 65})));
+	EXPECT_FALSE(Pointer::HitTest(UICamera::ToScreen({60, 60})));
+}
