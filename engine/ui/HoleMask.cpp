@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <map>
 #include <span>
 
 REGISTER(HoleMask)
@@ -51,17 +52,67 @@ void HoleMask::SetHole(int index, HoleShape shape, Vector2 center, Vector2 halfS
 		Log::Error(Describe() + " has no hole " + std::to_string(index));
 		return;
 	}
-	Hole hole{shape, center, halfSize};
-	if (halfSize.x <= 0 || halfSize.y <= 0) {
-		hole = {};
+	wanted[index] = {shape, center, halfSize};
+	ChooseHoles();
+}
+
+void HoleMask::ChooseHoles() {
+	std::array<Hole, holeCount> next;
+	for (int i = 0; i < holeCount; i++) {
+		if ((cutHoles >> i & 1) && wanted[i].halfSize.x > 0 && wanted[i].halfSize.y > 0) {
+			next[i] = wanted[i];
+		}
 	}
-	Change(holes[index], hole);
+	Change(holes, next);
 }
 
 void HoleMask::ClearHoles() {
 	for (int i = 0; i < holeCount; i++) {
 		ClearHole(i);
 	}
+}
+
+void HoleMask::SetShader(const std::string& name) {
+	static const std::map<std::string, unsigned> shaders = {{"UI/Default", 0}, {"UI/Mask_Circle", 0b1}, {"UI/Mask_Rect", 0b1000},
+		{"UI/Mask_CircleRect", 0b1001}, {"UI/Mask_TwoCircle", 0b11}, {"UI/Mask_ThreeCircle", 0b111}, {"UI/Mask_Full", ~0u}};
+	auto found = shaders.find(name);
+	if (found == shaders.end()) {
+		Log::Error(Describe() + " has no shader " + name);
+		return;
+	}
+	cutHoles = found->second;
+	ChooseHoles();
+}
+
+HoleMask::Hole* HoleMask::FindNamed(const std::string& name, const char* ofEllipses, const char* ofRects) {
+	for (int i = 0; i < holeCount; i++) {
+		bool isRect = i >= holeCount / 2;
+		if (name == (isRect ? ofRects : ofEllipses) + std::to_string(i % (holeCount / 2))) {
+			wanted[i].shape = isRect ? HoleShape::Rect : HoleShape::Ellipse;
+			return &wanted[i];
+		}
+	}
+	return nullptr;
+}
+
+void HoleMask::SetVector(const std::string& name, Vector2 value) {
+	if (Hole* hole = FindNamed(name, "_Center", "_RectCenter")) {
+		hole->center = value;
+		ChooseHoles();
+	} else {
+		Log::Error(Describe() + " has no parameter " + name);
+	}
+}
+
+void HoleMask::SetFloat(const std::string& name, float value) {
+	if (Hole* wide = FindNamed(name, "_SilderX", "_RectSliderX")) {
+		wide->halfSize.x = value;
+	} else if (Hole* high = FindNamed(name, "_SilderY", "_RectSliderY")) {
+		high->halfSize.y = value;
+	} else {
+		Log::Error(Describe() + " has no parameter " + name);
+	}
+	ChooseHoles();
 }
 
 bool HoleMask::Contains(Vector2 point) const {

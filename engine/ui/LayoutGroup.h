@@ -75,6 +75,11 @@ public:
 	Vector2 GetSpacing() const { return spacing; }
 	void SetSpacing(Vector2 newSpacing) { spacing = newSpacing; }
 	void SetColumns(int count) { columns = count; }
+	// As many columns as these rows need.
+	void SetRows(int count) {
+		rows = count;
+		columns = 0;
+	}
 	bool Measure(int axis, Extent& extent) override;
 
 protected:

@@ -99,7 +99,6 @@ void ListView::SetCount(int count, bool resetsPosition) {
 	PlaceRows();
 	if (resetsPosition) {
 		Stop();
-		snapTarget = -1;
 		isSnapped = false;
 		SetScrolled(0);
 	}
@@ -330,7 +329,6 @@ void ListView::MoveTo(int index, float offset) {
 	}
 	index = std::clamp(index, 0, GetCount() - 1);
 	Stop();
-	snapTarget = -1;
 	isSnapped = false;
 	// Rows that come into sight may have other sizes than was thought.
 	for (int tries = 0; tries < 5; tries++) {
@@ -402,10 +400,15 @@ void ListView::FinishSnap() {
 		SetScrolled(GetScrolled() + GetSnapWay(target));
 	}
 	Stop();
-	snapTarget = -1;
+	snappedRow = target;
 	if (!std::exchange(isSnapped, true)) {
 		onSnapped.Raise(GetNearestIndex()); // at the list's ends not always the target
 	}
+}
+
+void ListView::Stop() {
+	ScrollView::Stop();
+	snapTarget = -1;
 }
 
 void ListView::Glide(float seconds) {
@@ -413,9 +416,11 @@ void ListView::Glide(float seconds) {
 		ScrollView::Glide(seconds);
 		return;
 	}
-	if (isSnapped) {
+	// It stays until something else moves the list, such as a tween.
+	if (isSnapped && snappedRow < GetCount() && std::abs(GetSnapWay(snappedRow)) < 1) {
 		return;
 	}
+	isSnapped = false;
 	float speed = horizontal ? -GetVelocity().x : GetVelocity().y;
 	if (snapTarget < 0) {
 		// Where it would come to rest by itself.

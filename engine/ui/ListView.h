@@ -87,6 +87,7 @@ public:
 	// At once: there, or to the nearest row.
 	void FinishSnap();
 
+	void Stop() override;
 	void OnBeginDrag(const PointerEvent& event) override;
 	void OnWheel(const PointerEvent& event) override;
 
@@ -148,6 +149,7 @@ private:
 	int anchor = 0;  // the row that stays where it is while others are measured
 	int snapTarget = -1;
 	bool isSnapped = false;
+	int snappedRow = 0;
 	bool isFilling = false;
 	// To be done in the next frame, because the list was being filled or its rows couldn't be measured.
 	bool mustRefresh = false;

@@ -94,7 +94,7 @@ void ScrollView::SetNormalizedPosition(Vector2 position) {
 		return;
 	}
 	Layout::Rebuild(content);
-	velocity = {};
+	Stop();
 	// A list may learn only on the way how large its rows are.
 	for (int tries = 0; tries < 4; tries++) {
 		Vector2 hidden = GetContentRect().Size() - GetWindow()->GetSize();
@@ -125,7 +125,7 @@ void ScrollView::Show(Node* item) {
 	auto find = [](float low, float high, float windowLow, float windowHigh) {
 		return high > windowHigh ? windowHigh - high : low < windowLow ? windowLow - low : 0;
 	};
-	velocity = {};
+	Stop();
 	MoveContent(Mask({find(min.x, max.x, rect.x, rect.Max().x), find(min.y, max.y, rect.y, rect.Max().y)}));
 }
 
@@ -289,7 +289,7 @@ void ScrollView::ShowBars() {
 		if (bar) {
 			bar->node->SetActive(whole > shown + 1);
 			bar->SetSize(whole > 0 ? shown / whole : 1);
-			bar->SetValue(value);
+			bar->ShowValue(value);
 		}
 	};
 	show(horizontalScrollbar, window.x, size.x, position.x);

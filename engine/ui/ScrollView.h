@@ -34,7 +34,7 @@ public:
 	// Units for each second of real time.
 	Vector2 GetVelocity() const { return velocity; }
 	void SetVelocity(Vector2 newVelocity) { velocity = newVelocity; }
-	void Stop() { velocity = {}; }
+	virtual void Stop() { velocity = {}; }
 	// Whether it goes on after the finger has left.
 	void SetInertia(bool isOn) { inertia = isOn; }
 	bool IsDragging() const { return isDragging; }

@@ -15,6 +15,14 @@ void Scrollbar::OnResize() {
 }
 
 void Scrollbar::SetValue(float newValue) {
+	float before = value;
+	ShowValue(newValue);
+	if (value != before) {
+		onChanged.Raise(value);
+	}
+}
+
+void Scrollbar::ShowValue(float newValue) {
 	newValue = std::clamp(newValue, 0.f, 1.f);
 	if (value != newValue) {
 		value = newValue;
@@ -69,9 +77,5 @@ void Scrollbar::OnDrag(const PointerEvent& event) {
 	if (length - own < 1) {
 		return;
 	}
-	float before = value;
 	SetValue(((vertical ? point.y : point.x) - grip - own / 2) / (length - own));
-	if (value != before) {
-		onChanged.Raise(value);
-	}
 }

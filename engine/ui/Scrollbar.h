@@ -2,13 +2,15 @@
 
 #include "engine/ui/Button.h"
 
-// The small bar beside a scroll view. Give it to the view in the template, or set value and size by hand.
+// The small bar beside a scroll view. Give it to the view in the template: then each follows the other.
 class Scrollbar : public Control, public TakesDrag {
 public:
 	Listeners<float> onChanged;
 	// 0 at the left or the bottom, 1 at the right or the top.
 	float GetValue() const { return value; }
 	void SetValue(float newValue);
+	// Without telling anybody.
+	void ShowValue(float newValue);
 	// The part of its track that the thumb takes.
 	float GetSize() const { return size; }
 	void SetSize(float newSize);

@@ -59,6 +59,8 @@ TEST_F(LayoutTest, GridsFillRowsFromTheTop) {
 	grid->Get<GridLayout>()->SetColumns(2);
 	EXPECT_EQ(Layout::GetPreferredHeight(grid), 120);
 	EXPECT_EQ(Layout::GetPreferredWidth(grid), 210);
+	grid->Get<GridLayout>()->SetRows(1);
+	EXPECT_EQ(Layout::GetPreferredWidth(grid), 430);
 }
 
 TEST_F(LayoutTest, ARebuildIsCompleteAtOnce) {

@@ -280,3 +280,22 @@ TEST_F(SnapListTest, EndsWithARowInTheMiddle) {
 	screen.Step(30);
 	EXPECT_EQ(snapped.size(), told);
 }
+
+TEST_F(SnapListTest, SnapsAgainAfterATweenHasMovedIt) {
+	list->MoveTo(6);
+	list->FinishSnap();
+	snapped.clear();
+	for (int i = 30; i >= 0; i--) {
+		screen.Step();
+		list->SetHorizontalPosition(i / 30.f);
+		EXPECT_NEAR(list->GetHorizontalPosition(), i / 30.f, 1e-4f);
+	}
+	screen.Step(30);
+	ASSERT_FALSE(snapped.empty());
+	EXPECT_EQ(snapped.back(), 1);
+	size_t told = snapped.size();
+	list->SetHorizontalPosition(0.4f);
+	screen.Step(60);
+	EXPECT_EQ(snapped.size(), told + 1);
+	EXPECT_EQ(list->GetShownRow(snapped.back())->distance, 0);
+}

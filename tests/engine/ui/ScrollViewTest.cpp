@@ -99,6 +99,8 @@ TEST_F(ScrollViewTest, TellsAndTakesItsPosition) {
 	auto* bar = view->node->Find("bar")->Get<Scrollbar>();
 	EXPECT_NEAR(bar->GetValue(), 0.25f, 1e-5f);
 	EXPECT_NEAR(bar->GetSize(), 0.3f, 1e-5f);
+	bar->SetValue(0.5f); // as a tween does
+	EXPECT_NEAR(view->GetVerticalPosition(), 0.5f, 1e-5f);
 	view->Show(content->Find("button"));
 	EXPECT_NEAR(GetScrolled(), 50, 0.01f);
 	content->SetSize({400, 500});

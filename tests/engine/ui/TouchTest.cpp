@@ -144,6 +144,33 @@ TEST(TouchTest, HolesLetTouchesThrough) {
 	EXPECT_EQ(GetNames({-200, 0}).at(0), "mask");
 }
 
+TEST(TouchTest, HolesAnswerToTheNamesOfAMaterial) {
+	TestScreen screen;
+	screen.Make("behind size=1000,1000 +Image\n");
+	auto* mask = screen.Make("mask size=1000,1000 +HoleMask\n")->Get<HoleMask>();
+	for (int i = 0; i < 3; i++) {
+		std::string number = std::to_string(i);
+		mask->SetVector("_Center" + number, {-300.f + 300 * i, 200});
+		mask->SetFloat("_SilderX" + number, 50);
+		mask->SetFloat("_SilderY" + number, 50);
+		mask->SetVector("_RectCenter" + number, {-300.f + 300 * i, -200});
+		mask->SetFloat("_RectSliderX" + number, 50);
+		mask->SetFloat("_RectSliderY" + number, 50);
+	}
+	const std::pair<const char*, const char*> cases[] = {{"UI/Default", "------"}, {"UI/Mask_Circle", "o-----"}, {"UI/Mask_Rect", "---o--"},
+		{"UI/Mask_CircleRect", "o--o--"}, {"UI/Mask_TwoCircle", "oo----"}, {"UI/Mask_ThreeCircle", "ooo---"}, {"UI/Mask_Full", "oooooo"}};
+	for (const auto& [shader, expected] : cases) {
+		mask->SetShader(shader);
+		std::string holes;
+		for (int i = 0; i < 6; i++) {
+			holes += GetNames({-300.f + 300 * (i % 3), i < 3 ? 200.f : -200.f}).at(0) == "behind" ? "o" : "-";
+		}
+		EXPECT_EQ(holes, expected) << shader;
+	}
+	mask->SetFloat("_SilderX0", 0);
+	EXPECT_EQ(GetNames({-300, 200}).at(0), "mask");
+}
+
 TEST(TouchTest, ATurnedMaskHidesExactlyWhatIsOutside) {
 	TestScreen screen;
 	screen.Make("mask size=100,100 rotate=45 +RectMask\n\tcover size=400,400 +Image\n");
