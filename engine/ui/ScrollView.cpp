@@ -85,7 +85,10 @@ Vector2 ScrollView::GetNormalizedPosition() const {
 	}
 	Rect window = GetWindow()->GetRect();
 	Rect rect = GetContentRect();
-	auto find = [](float hidden, float before) { return hidden > 0.01f ? before / hidden : 0; };
+	// Exactly 0 or 1 at the ends, whatever the sizes add up to: screens ask whether the last row is reached.
+	auto find = [](float hidden, float before) {
+		return hidden <= 0.01f || std::abs(before) < 0.01f ? 0 : std::abs(hidden - before) < 0.01f ? 1 : before / hidden;
+	};
 	return {find(rect.width - window.width, window.x - rect.x), find(rect.height - window.height, window.y - rect.y)};
 }
 

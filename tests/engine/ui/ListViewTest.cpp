@@ -99,6 +99,21 @@ TEST_F(ListViewTest, MovesToAnyRow) {
 }
 
 // Rows above turn out larger than was thought while a finger pulls them in: nothing jumps.
+TEST_F(ListViewTest, ItsEndsAreExact) {
+	for (int rows = 20; rows < 30; rows++) {
+		for (int i = 0; i < rows; i++) {
+			heights[i] = 50 + i * 37 % 101 + 0.37f * (i % 7);
+		}
+		Open(rows);
+		list->MoveTo(rows - 1);
+		screen.Step();
+		EXPECT_EQ(list->GetVerticalPosition(), 0) << rows;
+		list->MoveTo(0);
+		EXPECT_EQ(list->GetVerticalPosition(), 1) << rows;
+		list->node->Destroy();
+	}
+}
+
 TEST_F(ListViewTest, WhatIsSeenStaysWhenOthersAreMeasured) {
 	for (int i = 0; i < 40; i++) {
 		heights[i] = 170;

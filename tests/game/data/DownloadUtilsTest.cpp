@@ -93,3 +93,17 @@ TEST_F(DownloadUtilsTest, OldPicturesMakeRoom) {
 	EXPECT_FALSE(Files::Exists(folder / "data/cache_files/old"));
 	EXPECT_TRUE(Files::Exists(folder / "data/cache_files/new"));
 }
+
+// A row of a list that shows something else by now.
+TEST_F(DownloadUtilsTest, NoPictureComesAfterItsFetchWasStopped) {
+	server.On("/a", {.body = picture, .delay = 0.02});
+	server.On("/b", {.body = picture});
+	std::string shown;
+	RoutineHandle fetch = DownloadUtils(host).LoadRestaurantResouces(server.Url("/a"), Action<Sprite*>([&](Sprite*) { shown += "a"; }));
+	StepUntil([&] { return server.Requests().size() == 1; });
+	fetch.Stop();
+	DownloadUtils(host).LoadRestaurantResouces(server.Url("/b"), Action<Sprite*>([&](Sprite*) { shown += "b"; }));
+	EXPECT_TRUE(StepUntil([&] { return !shown.empty(); }));
+	WaitForRequests(2);
+	EXPECT_EQ(shown, "b");
+}
