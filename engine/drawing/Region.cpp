@@ -35,6 +35,32 @@ namespace {
 		part = std::clamp(part, 0.f, 1.f);
 		color = {uint8_t(color.r * part), uint8_t(color.g * part), uint8_t(color.b * part), uint8_t(color.a * part)};
 	}
+
+	// Each edge leaves the part of the shape that lies deep inside, and a rim that fades out.
+	template <class Edges>
+	void AddParts(std::vector<Vertex> triangle, const Edges& edges, std::vector<Vertex>& vertices, std::vector<int>& indices) {
+		std::vector<std::vector<Vertex>> shapes = {std::move(triangle)};
+		for (const auto& edge : edges) {
+			std::vector<std::vector<Vertex>> parts;
+			for (const std::vector<Vertex>& shape : shapes) {
+				std::vector<Vertex> rim = Keep(Keep(shape, edge, 0, true), edge, 1, false);
+				for (Vertex& corner : rim) {
+					Fade(corner.color, edge.GetDepth(corner.position));
+				}
+				parts.push_back(Keep(shape, edge, 1, true));
+				parts.push_back(std::move(rim));
+			}
+			std::erase_if(parts, [](const std::vector<Vertex>& part) { return part.empty(); });
+			shapes = std::move(parts);
+		}
+		for (const std::vector<Vertex>& shape : shapes) {
+			int first = int(vertices.size());
+			vertices.insert(vertices.end(), shape.begin(), shape.end());
+			for (int corner = 2; corner < int(shape.size()); corner++) {
+				indices.insert(indices.end(), {first, first + corner - 1, first + corner});
+			}
+		}
+	}
 }
 
 Region::Region(const Rect& rect) : corners{rect.Min(), {rect.x + rect.width, rect.y}, rect.Max(), {rect.x, rect.y + rect.height}} {}
@@ -90,37 +116,19 @@ void Region::Cut(std::span<const Vertex> vertices, std::span<const int> indices,
 	}
 	std::vector<Edge> edges = GetEdges();
 	for (size_t i = 0; i + 2 < indices.size(); i += 3) {
-		std::vector<std::vector<Vertex>> shapes = {{vertices[indices[i]], vertices[indices[i + 1]], vertices[indices[i + 2]]}};
+		// Most triangles lie wholly inside or outside.
 		bool isWhole = true;
+		bool isOutside = false;
 		for (const Edge& edge : edges) {
-			auto isDeep = [&](const Vertex& corner) { return edge.GetDepth(corner.position) >= 1; };
-			std::vector<std::vector<Vertex>> parts;
-			for (std::vector<Vertex>& shape : shapes) {
-				if (std::all_of(shape.begin(), shape.end(), isDeep)) {
-					parts.push_back(std::move(shape));
-					continue;
-				}
-				isWhole = false;
-				std::vector<Vertex> rim = Keep(Keep(shape, edge, 0, true), edge, 1, false);
-				for (Vertex& corner : rim) {
-					Fade(corner.color, edge.GetDepth(corner.position));
-				}
-				parts.push_back(Keep(shape, edge, 1, true));
-				parts.push_back(std::move(rim));
-			}
-			std::erase_if(parts, [](const std::vector<Vertex>& part) { return part.empty(); });
-			shapes = std::move(parts);
+			auto [least, most] = std::minmax({edge.GetDepth(vertices[indices[i]].position), edge.GetDepth(vertices[indices[i + 1]].position),
+				edge.GetDepth(vertices[indices[i + 2]].position)});
+			isWhole = isWhole && least >= 1;
+			isOutside = isOutside || most <= 0;
 		}
 		if (isWhole) {
 			cutIndices.insert(cutIndices.end(), indices.begin() + i, indices.begin() + i + 3);
-			continue;
-		}
-		for (const std::vector<Vertex>& shape : shapes) {
-			int first = int(cutVertices.size());
-			cutVertices.insert(cutVertices.end(), shape.begin(), shape.end());
-			for (int corner = 2; corner < int(shape.size()); corner++) {
-				cutIndices.insert(cutIndices.end(), {first, first + corner - 1, first + corner});
-			}
+		} else if (!isOutside) {
+			AddParts({vertices[indices[i]], vertices[indices[i + 1]], vertices[indices[i + 2]]}, edges, cutVertices, cutIndices);
 		}
 	}
 }

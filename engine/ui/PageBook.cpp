@@ -48,7 +48,7 @@ namespace {
 	const float followRate = 18;  // a pulled corner is at the finger after about a tenth of a second
 	const float throwSpeed = 400; // a finger that is quicker than this decides where the paper falls
 	const float gutter = 0.08f;   // the width of the shadow in the middle, as a part of a page
-	const float seam = 3;         // what lies below the turning paper ends so far from its edge, or reaches so far below it
+	const float seam = 3;         // what lies below the turning paper reaches so far under its edge
 
 	float Dot(Vector2 a, Vector2 b) { return a.x * b.x + a.y * b.y; }
 	Vector2 Across(Vector2 way) { return {-way.y, way.x}; }
@@ -370,7 +370,7 @@ void PageBook::ShowShades(const Region& flap, Vector2 fold, Vector2 way) {
 		Vector2 next = corners[(i + 1) % corners.size()];
 		Vector2 outward = getOutward(i);
 		low->AddStrip(corners[i], next, outward, dark, Dark(0));
-		low->AddStrip(corners[i], next, outward.Normalized() * -seam, dark, dark);
+		low->AddCorner(inside, corners[i] - inside, next - inside, dark, dark); // seen where the page is transparent
 		const int steps = 6;
 		for (int step = 0; step < steps; step++) {
 			auto turn = [&](int part) { return Lerp(outward, getOutward(i + 1), float(part) / steps).Normalized() * reach; };
