@@ -1,8 +1,12 @@
+#include "engine/drawing/Painter.h"
 #include "engine/ui/PageBook.h"
 #include "engine/ui/Sheet.h"
+#include "tests/support/TestFolder.h"
 #include "tests/support/TestScreen.h"
 
 #include <gtest/gtest.h>
+
+#include <memory>
 
 namespace {
 	class PageBookTest : public testing::Test {
@@ -115,4 +119,29 @@ TEST_F(PageBookTest, TakesNewPapers) {
 	screen.Step(10);
 	book->node->Destroy();
 	screen.Step();
+}
+
+// From left to right: the old right page, the back of the turning paper, and the next right page below it.
+TEST(PageBookPictureTest, APaperShowsItsBackWhileItTurns) {
+	TestFolder folder;
+	ASSERT_TRUE(Painter::Open({480, 270, true, "test"}));
+	std::string row;
+	{
+		TestScreen screen;
+		auto* book = screen.Make("book size=1600,800 +Image color=#000000FF +PageBook lift=0 papers=[{Front=@red Back=@green} {Front=@blue}]\n"
+			"\tblue +Image color=#0000FFFF\n\tred +Image color=#FF0000FF\n\tgreen +Image color=#00FF00FF\n")->Get<PageBook>();
+		book->GoNext();
+		screen.Step(14);
+		ASSERT_TRUE(Painter::Save(folder / "turn.png"));
+		std::unique_ptr<Texture> picture(Texture::Load(folder / "turn.png"));
+		ASSERT_TRUE(picture);
+		Pixels pixels = picture->GetPixels();
+		for (float x : {-700.f, -100.f, 100.f, 300.f, 500.f, 700.f}) {
+			Color32 seen = pixels.At(240 + int(x / 4), 135);
+			row += seen.r > 90 && seen.r > seen.g + 40 ? 'r' : seen.g > 90 && seen.g > seen.b + 40 ? 'g' : seen.b > 90 ? 'b' : '-';
+		}
+	}
+	Painter::Close();
+	Painter::Resize(1920, 1080);
+	EXPECT_EQ(row, "--rrgb");
 }
