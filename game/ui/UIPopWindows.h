@@ -35,6 +35,7 @@ public:
 
 	// Hidden when it closes, and used again.
 	virtual bool IsPoolUI() const { return m_PoolUI; }
+	void SetPoolUI(bool isPooled) { m_PoolUI = isPooled; }
 	// How many places above its own it takes.
 	virtual int OrderInLayer() const { return 0; }
 

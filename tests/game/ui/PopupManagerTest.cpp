@@ -114,6 +114,25 @@ TEST_F(PopupManagerTest, UsesAPooledPopupAgainEvenAtOnce) {
 	EXPECT_FALSE(PopupManager::IsActivePopup("Test/Pooled"));
 }
 
+// As the search for teams does: it waits behind a team's page with its opener's callback, and goes with its own close button.
+TEST_F(PopupManagerTest, APopupMayChooseWhenItIsKept) {
+	PopupManager::OpenPopupWindows("Test/First", {.onHideCallBack = Note("hidden")});
+	Ref<UIPopWindows> popup = PopupManager::GetActiveUIPopup("Test/First");
+	popup->SetPoolUI(true);
+	Action<> kept = std::exchange(popup->onHideCallBack, {});
+	TakeEvents();
+	popup->OnCloseClick();
+	popups.Step();
+	EXPECT_EQ(TakeEvents(), "");
+	PopupManager::OpenPopupWindows("Test/First", {.onHideCallBack = kept});
+	EXPECT_EQ(popup, PopupManager::GetActiveUIPopup("Test/First"));
+	TakeEvents();
+	popup->SetPoolUI(false);
+	EXPECT_TRUE(popups.Tap("btnClose"));
+	EXPECT_EQ(TakeEvents(), "hidden ");
+	EXPECT_FALSE(popup);
+}
+
 TEST_F(PopupManagerTest, LoadsAnewWhatOthersHaveDestroyed) {
 	PopupManager::OpenPopupWindows("Test/First");
 	Ref<UIPopWindows> lost = PopupManager::GetActiveUIPopup("Test/First");
