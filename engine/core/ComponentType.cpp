@@ -3,6 +3,8 @@
 #include "engine/core/Component.h"
 
 #include <algorithm>
+#include <cstdlib>
+#include <cxxabi.h>
 
 namespace {
 	// Class names are known before main runs, in any order.
@@ -11,8 +13,15 @@ namespace {
 		return types;
 	}
 
-	// "QuillBarrow.NetMan" from "QuillBarrow::NetMan".
-	std::string WithDots(std::string_view name) {
+	// "QuillBarrow.NetMan".
+	std::string GetFullName(const std::type_info& type) {
+		char* plain = abi::__cxa_demangle(type.name(), nullptr, nullptr, nullptr);
+		std::string name = plain ? plain : type.name();
+		std::free(plain);
+		const std::string_view hidden = "(anonymous namespace)::"; // of tests
+		if (size_t start = name.find(hidden); start != std::string::npos) {
+			name.erase(start, hidden.size());
+		}
 		std::string result;
 		for (char letter : name) {
 			if (letter != ':') {
@@ -25,10 +34,10 @@ namespace {
 	}
 }
 
-const ComponentType Component::type("Component", nullptr, {});
+const ComponentType Component::type(typeid(Component), nullptr, {});
 
-ComponentType::ComponentType(const char* name, const ComponentType* base, Recipe recipe)
-	: name(WithDots(name)), shortName(this->name.substr(this->name.rfind('.') + 1)), base(base), recipe(recipe) {
+ComponentType::ComponentType(const std::type_info& type, const ComponentType* base, Recipe recipe)
+	: name(GetFullName(type)), shortName(this->name.substr(this->name.rfind('.') + 1)), base(base), recipe(recipe) {
 	AllTypes().push_back(this);
 }
 
@@ -71,10 +80,8 @@ const ComponentType* ComponentType::Find(std::string_view name) {
 			return type;
 		}
 	}
-	// One that was registered inside its namespace only knows its short name.
-	std::string_view shortName = name.substr(name.rfind('.') + 1);
 	for (const ComponentType* type : AllTypes()) {
-		if (type->shortName == shortName && (shortName == name || type->name == shortName)) {
+		if (type->shortName == name) {
 			return type;
 		}
 	}

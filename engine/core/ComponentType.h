@@ -7,6 +7,7 @@
 #include <string>
 #include <type_traits>
 #include <string_view>
+#include <typeinfo>
 #include <vector>
 
 class Component;
@@ -61,12 +62,13 @@ public:
 		void (*list)(std::vector<Member>& members, std::vector<Operation>& operations);
 		bool hasUpdate;
 		bool hasPhysicsStep;
+		bool hasResize;
 	};
 
-	ComponentType(const char* name, const ComponentType* base, Recipe recipe);
+	ComponentType(const std::type_info& type, const ComponentType* base, Recipe recipe);
 	ComponentType(const ComponentType&) = delete;
 	template <class Class>
-	static ComponentType Make(const char* name);
+	static ComponentType Make();
 
 	const std::string name;      // "QuillBarrow.NetMan"
 	const std::string shortName; // "NetMan"
@@ -112,6 +114,7 @@ public: \
 	} \
 	static constexpr bool HasUpdate() { return !std::is_same_v<decltype(&Class::OnUpdate), void (Component::*)()>; } \
 	static constexpr bool HasPhysicsStep() { return !std::is_same_v<decltype(&Class::OnPhysicsStep), void (Component::*)()>; } \
+	static constexpr bool HasResize() { return !std::is_same_v<decltype(&Class::OnResize), void (Component::*)()>; } \
 \
 private:
 
@@ -128,11 +131,11 @@ private:
 #define OPERATIONS_VISIT(operation) visit(#operation, [](Component* component) { static_cast<Self*>(component)->operation(); });
 
 // In the source file of every component class. Abstract classes too.
-#define REGISTER(Class) const ComponentType Class::type = ComponentType::Make<Class>(#Class);
+#define REGISTER(Class) const ComponentType Class::type = ComponentType::Make<Class>();
 
 template <class Class>
-ComponentType ComponentType::Make(const char* name) {
-	Recipe recipe{nullptr, nullptr, Class::HasUpdate(), Class::HasPhysicsStep()};
+ComponentType ComponentType::Make() {
+	Recipe recipe{nullptr, nullptr, Class::HasUpdate(), Class::HasPhysicsStep(), Class::HasResize()};
 	if constexpr (!std::is_abstract_v<Class>) {
 		recipe.create = []() -> Component* { return new Class; };
 		recipe.list = [](std::vector<Member>& members, std::vector<Operation>& operations) {
@@ -147,5 +150,5 @@ ComponentType ComponentType::Make(const char* name) {
 			Class::template Operations<Class>([&](const char* name, void (*call)(Component*)) { operations.push_back({name, call}); });
 		};
 	}
-	return ComponentType(name, &Class::Base::type, recipe);
+	return ComponentType(typeid(Class), &Class::Base::type, recipe);
 }

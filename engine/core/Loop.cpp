@@ -14,7 +14,12 @@ namespace {
 	std::vector<Component*> toStart;
 	std::vector<Ref<Node>> doomedNodes;
 	std::vector<Ref<Component>> doomedComponents;
-	std::vector<Ref<Node>> resized;
+	// Those that want to know their size, with the one that they know.
+	struct Sized {
+		Component* component;
+		Vector2 size;
+	};
+	std::vector<Sized> sized;
 	void (*moments[Loop::MomentCount])() = {};
 	double untakenPhysics = 0;
 	const int mostPhysicsSteps = 8; // in one frame: a slow frame must not make the next one slower
@@ -52,6 +57,9 @@ void Loop::List(Component* component) {
 	if (!component->isListed) {
 		component->isListed = true;
 		listed.push_back(component);
+		if (component->GetType().recipe.hasResize) {
+			sized.push_back({component, {}});
+		}
 	}
 }
 
@@ -59,6 +67,11 @@ void Loop::Unlist(Component* component) {
 	std::replace(toStart.begin(), toStart.end(), component, static_cast<Component*>(nullptr));
 	if (component->isListed) {
 		std::replace(listed.begin(), listed.end(), component, static_cast<Component*>(nullptr));
+		for (Sized& entry : sized) {
+			if (entry.component == component) {
+				entry.component = nullptr;
+			}
+		}
 	}
 }
 
@@ -102,22 +115,17 @@ void Loop::RunStartsAndUpdates() {
 	});
 }
 
-void Loop::ReportResize(Node* node) {
-	resized.emplace_back(node);
-}
-
 void Loop::RunResizes() {
 	// A resize may lead to others; what is still left after a few rounds waits for the next frame.
-	for (int round = 0; round < 4 && !resized.empty(); round++) {
-		for (const auto& node : std::exchange(resized, {})) {
-			if (!node) {
-				continue;
-			}
-			auto components = node->GetComponents();
-			for (Component* component : components) {
-				if (component->isOn) {
-					Guard(component->GetType().name, [&] { component->OnResize(); });
-				}
+	bool isDone = false;
+	for (int round = 0; round < 4 && !isDone; round++) {
+		isDone = true;
+		for (size_t i = 0; i < sized.size(); i++) {
+			Component* component = sized[i].component;
+			if (component && component->isOn && !(sized[i].size == component->node->GetSize())) {
+				sized[i].size = component->node->GetSize();
+				isDone = false;
+				Guard(component->GetType().name, [&] { component->OnResize(); });
 			}
 		}
 	}
@@ -160,4 +168,5 @@ void Loop::DestroyDoomed() {
 	}
 	std::erase(listed, nullptr);
 	std::erase(toStart, nullptr);
+	std::erase_if(sized, [](const Sized& entry) { return !entry.component; });
 }

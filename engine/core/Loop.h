@@ -27,7 +27,6 @@ private:
 	static void Unlist(Component* component);
 	static void Doom(Node* node);
 	static void Doom(Component* component);
-	static void ReportResize(Node* node);
 	static void RunResizes();
 	static void RunStartsAndUpdates();
 	static void RunPhysics();

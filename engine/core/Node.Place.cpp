@@ -1,7 +1,5 @@
 #include "engine/core/Node.h"
 
-#include "engine/core/Loop.h"
-
 #include <algorithm>
 
 // Where a node lies. All of it is worked out when somebody asks after a change, from the top down.
@@ -25,7 +23,6 @@ void Node::Measure() const {
 		parent->Measure();
 		parentSize = parent->size;
 	}
-	Vector2 before = size;
 	size = (anchorMax - anchorMin) * parentSize + sizeDelta;
 	Vector2 look = {scale.x, scale.y};
 	if (rotation.y != 0) {
@@ -38,11 +35,6 @@ void Node::Measure() const {
 	world = parent ? parent->world * local : local;
 	version++;
 	isMoved = false;
-	if (!(before == size)) {
-		if (!components.empty() && isActiveInTree) {
-			Loop::ReportResize(const_cast<Node*>(this));
-		}
-	}
 }
 
 // The point of the parent that the anchors mean, from the parent's pivot.

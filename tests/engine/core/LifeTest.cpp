@@ -41,6 +41,13 @@ namespace {
 	};
 	REGISTER(Thrower)
 
+	namespace Far::Away {
+		class Star : public Component {
+			COMPONENT(Star, Component)
+		};
+		REGISTER(Star)
+	}
+
 	// Each case says what is told since the last look.
 	class LifeTest : public testing::Test {
 	protected:
@@ -175,4 +182,12 @@ TEST_F(LifeTest, ListenersAreDeliveredAsTheyStood) {
 	Loop::Step(0);
 	tell(1);
 	EXPECT_EQ(sum, 2);
+}
+
+TEST_F(LifeTest, ClassesAreKnownByFullAndShortName) {
+	EXPECT_EQ(Far::Away::Star::type.name, "Far.Away.Star");
+	EXPECT_EQ(Far::Away::Star::type.shortName, "Star");
+	EXPECT_EQ(ComponentType::Find("Far.Away.Star"), &Far::Away::Star::type);
+	EXPECT_EQ(ComponentType::Find("Star"), &Far::Away::Star::type);
+	EXPECT_EQ(ComponentType::Find("Near.Star"), nullptr);
 }

@@ -1,7 +1,19 @@
+#include "engine/core/Loop.h"
 #include "engine/core/Node.h"
 #include "engine/core/Scenes.h"
 
 #include <gtest/gtest.h>
+
+namespace {
+	class Measurer : public Component {
+	public:
+		std::vector<Vector2> sizes;
+		COMPONENT(Measurer, Component)
+	protected:
+		void OnResize() override { sizes.push_back(node->GetSize()); }
+	};
+	REGISTER(Measurer)
+}
 
 class PlaceTest : public testing::Test {
 protected:
@@ -28,6 +40,25 @@ TEST_F(PlaceTest, AnchorsFollowTheParent) {
 	EXPECT_EQ(child->GetPosition(), Vector3(245, 94, 0));
 	child->SetLocalPosition({0, 0, 0});
 	EXPECT_EQ(child->GetAnchoredPosition(), Vector2(-250, -100));
+}
+
+// Also when nobody asks for the size, and once for what changed while it was hidden.
+TEST_F(PlaceTest, TellsWhenItsSizeChanged) {
+	child->SetAnchors({0, 0}, {1, 1});
+	Measurer* measurer = child->Add<Measurer>();
+	Loop::Step(0.1);
+	parent->SetSizeDelta({500, 200});
+	Loop::Step(0.1);
+	Loop::Step(0.1);
+	parent->SetActive(false);
+	parent->SetSizeDelta({600, 200});
+	Loop::Step(0.1);
+	EXPECT_EQ(child->GetSize(), Vector2(600, 200));
+	EXPECT_EQ(measurer->sizes, (std::vector<Vector2>{{400, 200}, {500, 200}}));
+	parent->SetActive(true);
+	Loop::Step(0.1);
+	EXPECT_EQ(measurer->sizes.back(), Vector2(600, 200));
+	EXPECT_EQ(measurer->sizes.size(), 3u);
 }
 
 TEST_F(PlaceTest, KeepsItsWorldPlaceBelowAnotherParent) {
