@@ -13,10 +13,12 @@
 class Component;
 
 // Copies the members of a component. References into the copied tree are turned to the copy's own objects.
+// Of a record, too, only the described members are copied: the listeners of an EventTrigger stay with the original.
 template <class T>
 void CopyMember(T& to, const T& from) {
-	to = from;
-	if constexpr (HasMembers<T>) {
+	if constexpr (!HasMembers<T> || std::is_trivially_copyable_v<T>) {
+		to = from;
+	} else {
 		std::vector<const void*> sources;
 		T::Members(from, [&](const char*, const auto& member) { sources.push_back(&member); });
 		size_t i = 0;

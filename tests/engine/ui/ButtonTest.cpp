@@ -1,4 +1,5 @@
 #include "engine/ui/Button.h"
+#include "engine/ui/EventTrigger.h"
 #include "tests/support/TestScreen.h"
 
 #include <gtest/gtest.h>
@@ -28,6 +29,20 @@ TEST(ButtonTest, KeepsWhatTheTemplateWired) {
 	screen.Tap({0, 0});
 	EXPECT_EQ(door->knocks, 4);
 	EXPECT_EQ(clicks, 2);
+}
+
+// What somebody listens to on one object is not for its copies; what the template wired is.
+TEST(ButtonTest, ListenersStayWithTheOriginal) {
+	TestScreen screen;
+	Node* first = screen.Make("it size=100,100 +Image +Door +Button calls={call=Knock} +EventTrigger entries={kind=down calls={call=Knock}}\n");
+	int heard = 0;
+	first->Get<Button>()->onClick.Add(Action<>([&] { heard++; }));
+	first->Get<EventTrigger>()->Add(TriggerKind::Down, Action<const PointerEvent&>([&](const PointerEvent&) { heard++; }));
+	Node* copy = first->Clone(screen.canvas); // lies on top
+	screen.Tap({0, 0});
+	EXPECT_EQ(heard, 0);
+	EXPECT_EQ(copy->Get<Door>()->knocks, 2);
+	EXPECT_EQ(first->Get<Door>()->knocks, 0);
 }
 
 TEST(ButtonTest, ListenersMayChangeEverything) {
