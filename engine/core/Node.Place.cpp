@@ -98,12 +98,37 @@ void Node::SetLocalRotation(Vector3 degrees) {
 	MarkMoved();
 }
 
+bool Node::IsParentMirrored() const {
+	return parent && parent->GetWorld().Determinant() < 0;
+}
+
 float Node::GetRotation() const {
-	return rotation.z + (parent ? parent->GetRotation() : 0);
+	return (IsParentMirrored() ? -rotation.z : rotation.z) + (parent ? parent->GetRotation() : 0);
 }
 
 void Node::SetRotation(float degrees) {
-	SetLocalRotation({rotation.x, rotation.y, degrees - (parent ? parent->GetRotation() : 0)});
+	float own = degrees - (parent ? parent->GetRotation() : 0);
+	SetLocalRotation({rotation.x, rotation.y, IsParentMirrored() ? -own : own});
+}
+
+// World angle and scale don't tell the whole look where something above is turned and stretched unevenly, or turned like a
+// card. Then this finds the local ones that come nearest.
+void Node::SetLook(const Affine& wanted) {
+	auto isNear = [](Vector2 a, Vector2 b) { return (a - b).Length() <= 1e-4f * (a.Length() + b.Length()); };
+	if (isNear(GetWorld().right, wanted.right) && isNear(GetWorld().up, wanted.up)) {
+		return;
+	}
+	Affine local = parent ? parent->GetWorld().Inverse() * wanted : wanted;
+	float wide = local.right.Length();
+	if (wide == 0 || rotation.x != 0 || rotation.y != 0) {
+		return; // flattened, or a turning card
+	}
+	float radians = rotation.z * 0.017453292f;
+	bool isBackwards = local.right.x * std::cos(radians) + local.right.y * std::sin(radians) < 0;
+	float sign = isBackwards ? -1 : 1;
+	Vector2 along = local.right * (sign / wide);
+	scale = {sign * wide, along.x * local.up.y - along.y * local.up.x, scale.z};
+	SetLocalRotation({0, 0, std::atan2(along.y, along.x) * 57.29578f});
 }
 
 void Node::SetLocalScale(Vector3 newScale) {

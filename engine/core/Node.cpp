@@ -239,6 +239,7 @@ void Node::SetParent(Node* newParent, bool keepWorldPlace) {
 	Vector3 position = GetPosition();
 	Vector3 worldScale = GetWorldScale();
 	float angle = GetRotation();
+	Affine before = GetWorld();
 	Detach();
 	Attach(newParent);
 	if (keepWorldPlace) {
@@ -246,6 +247,7 @@ void Node::SetParent(Node* newParent, bool keepWorldPlace) {
 		auto part = [](float wanted, float factor) { return factor == 0 ? 0 : wanted / factor; };
 		scale = {part(worldScale.x, parentScale.x), part(worldScale.y, parentScale.y), part(worldScale.z, parentScale.z)};
 		SetRotation(angle);
+		SetLook(before);
 		SetPosition(position);
 	}
 	Refresh();

@@ -92,6 +92,7 @@ public:
 	// Degrees. The angles around x and y only make it look narrower, as on a turning card.
 	Vector3 GetLocalRotation() const { return rotation; }
 	void SetLocalRotation(Vector3 degrees);
+	// In the world: against the clock, also below a mirrored parent.
 	float GetRotation() const;
 	void SetRotation(float degrees);
 	Vector3 GetLocalScale() const { return scale; }
@@ -155,6 +156,8 @@ private:
 
 	void MarkMoved();
 	void Measure() const;
+	bool IsParentMirrored() const;
+	void SetLook(const Affine& wanted);
 	Vector2 GetAnchorPoint() const;
 
 	Node* parent = nullptr;

@@ -74,3 +74,27 @@ TEST_F(PlaceTest, KeepsItsWorldPlaceBelowAnotherParent) {
 	EXPECT_EQ(child->GetLocalPosition(), Vector3(-5, 35, 5));
 	EXPECT_THROW(other->SetParent(child), Error);
 }
+
+// Its corners stay where they are, however its old and new parents are turned, stretched and mirrored.
+TEST_F(PlaceTest, KeepsItsLookBelowAnyParent) {
+	const struct {
+		Vector3 scale;
+		Vector3 rotation;
+	} looks[] = {{{1, 1, 1}, {}}, {{-1, 1, 1}, {}}, {{2, -2, 1}, {0, 0, 40}}, {{3, 0.5f, 1}, {0, 0, -90}}, {{1, 1, 1}, {0, 180, 0}}};
+	child->SetSizeDelta({100, 20});
+	child->SetLocalPosition({7, 3, 0});
+	child->SetLocalRotation({0, 0, 90});
+	for (const auto& look : looks) {
+		Vector2 corner = child->ToWorld({50, 10});
+		Vector2 other = child->ToWorld({50, -10});
+		Node* next = Node::Create("next");
+		next->SetLocalScale(look.scale);
+		next->SetLocalRotation(look.rotation);
+		child->SetParent(next);
+		EXPECT_LT((child->ToWorld({50, 10}) - corner).Length(), 0.01f) << look.scale.x;
+		EXPECT_LT((child->ToWorld({50, -10}) - other).Length(), 0.01f) << look.scale.x;
+	}
+	child->SetRotation(30);
+	EXPECT_NEAR(child->GetRotation(), 30, 1e-3);
+	EXPECT_NEAR(child->GetLocalRotation().z, -30, 1e-3); // the last parent shows its back
+}
