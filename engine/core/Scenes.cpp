@@ -2,6 +2,9 @@
 
 #include "engine/core/Loop.h"
 
+#include <algorithm>
+#include <utility>
+
 Listeners<std::string> Scenes::onLoaded;
 bool (*Scenes::build)(const std::string& name) = nullptr;
 
@@ -12,6 +15,7 @@ namespace {
 		Scene* active = nullptr;
 		std::string wanted;
 		std::vector<std::shared_ptr<SceneLoad>> loads;
+		std::vector<std::string> unwanted;
 
 		State() { Open(""); }
 		void Open(const std::string& name) {
@@ -66,6 +70,10 @@ void Scenes::SetActive(const std::string& name) {
 	Log::Error("No scene of the name " + name + " is loaded");
 }
 
+void Scenes::Unload(const std::string& name) {
+	Get().unwanted.push_back(name);
+}
+
 std::vector<Node*> Scenes::GetRoots() {
 	std::vector<Node*> roots = Get().surviving.roots;
 	for (auto& scene : Get().loaded) {
@@ -74,15 +82,19 @@ std::vector<Node*> Scenes::GetRoots() {
 	return roots;
 }
 
-static Node* FindActive(Node* node, std::string_view name) {
+static Node* FindActive(Node* node, std::string_view path) {
 	if (!node->IsActive()) {
 		return nullptr;
 	}
-	if (node->name == name) {
-		return node;
+	size_t slash = path.find('/');
+	if (node->name == path.substr(0, slash)) {
+		Node* found = slash == std::string_view::npos ? node : node->Find(path.substr(slash + 1));
+		if (found && found->IsActiveInTree()) {
+			return found;
+		}
 	}
 	for (Node* child : node->GetChildren()) {
-		if (Node* found = FindActive(child, name)) {
+		if (Node* found = FindActive(child, path)) {
 			return found;
 		}
 	}
@@ -90,13 +102,8 @@ static Node* FindActive(Node* node, std::string_view name) {
 }
 
 Node* Scenes::Find(std::string_view path) {
-	size_t slash = path.find('/');
 	for (Node* root : GetRoots()) {
-		Node* found = FindActive(root, path.substr(0, slash));
-		if (found && slash != std::string_view::npos) {
-			found = found->Find(path.substr(slash + 1));
-		}
-		if (found && found->IsActiveInTree()) {
+		if (Node* found = FindActive(root, path)) {
 			return found;
 		}
 	}
@@ -105,6 +112,9 @@ Node* Scenes::Find(std::string_view path) {
 
 // Loads become active in the order in which they were asked for: one that is held back holds back the later ones.
 void Scenes::Step() {
+	for (const std::string& name : std::exchange(Get().unwanted, {})) {
+		End(name);
+	}
 	auto& loads = Get().loads;
 	if (loads.empty()) {
 		return;
@@ -131,6 +141,18 @@ static void EndAll(Scene& scene) {
 	}
 }
 
+void Scenes::End(const std::string& name) {
+	auto& loaded = Get().loaded;
+	auto found = std::find_if(loaded.begin(), loaded.end(), [&](const auto& scene) { return scene->name == name && scene.get() != GetActive(); });
+	if (found == loaded.end()) {
+		Log::Error("There is no scene " + name + " beside the active one to unload");
+		return;
+	}
+	auto ended = std::move(*found);
+	loaded.erase(found);
+	EndAll(*ended);
+}
+
 void Scenes::Change(const std::string& name) {
 	auto old = std::move(Get().loaded);
 	Get().loaded.clear();
@@ -146,6 +168,7 @@ void Scenes::Change(const std::string& name) {
 
 void Scenes::Clear() {
 	Get().loads.clear();
+	Get().unwanted.clear();
 	for (auto& scene : Get().loaded) {
 		EndAll(*scene);
 	}

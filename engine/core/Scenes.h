@@ -41,6 +41,8 @@ public:
 	// An empty scene beside the loaded one.
 	static void Create(const std::string& name);
 	static void SetActive(const std::string& name);
+	// Ends a scene that isn't the active one, at the end of this frame. New nodes never go there.
+	static void Unload(const std::string& name);
 	static std::string GetActiveName();
 	static Listeners<std::string> onLoaded;
 
@@ -66,6 +68,7 @@ public:
 	static void Clear();
 
 private:
+	static void End(const std::string& name);
 	static void Change(const std::string& name);
 };
 

@@ -164,6 +164,20 @@ TEST_F(LifeTest, OnlyMarkedRootsSurviveASceneChange) {
 	EXPECT_EQ(Scenes::GetActiveName(), "next");
 }
 
+TEST_F(LifeTest, ASceneCanEndBesideTheActiveOne) {
+	Node::Create("here")->Add<Teller>();
+	std::string old = Scenes::GetActiveName();
+	Scenes::Create("quit");
+	Scenes::SetActive("quit");
+	Ref<Node> there = Node::Create("there");
+	Scenes::Unload(old);
+	Told();
+	Loop::Step(0.1);
+	EXPECT_EQ(Told(), "aStart aUpdate aDisable aDestroy ");
+	EXPECT_EQ(Scenes::GetRoots(), std::vector<Node*>{there});
+	EXPECT_EQ(Scenes::GetActiveName(), "quit");
+}
+
 TEST_F(LifeTest, ListenersAreDeliveredAsTheyStood) {
 	Listeners<int> event;
 	Teller* teller = Node::Create("node")->Add<Teller>();
