@@ -91,7 +91,7 @@ void Log::Exception(const std::exception& error, std::string_view origin) {
 	if (!origin.empty()) {
 		text += " (in " + std::string(origin) + ")";
 	}
-	Write(LogKind::Exception, text, known ? known->Stack() : "");
+	Write(LogKind::Exception, text, known ? known->Stack() : CurrentStack()); // of others, at least who called
 }
 
 int Log::Subscribe(std::function<void(const LogMessage&)> listener) {

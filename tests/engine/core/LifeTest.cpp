@@ -137,11 +137,13 @@ TEST_F(LifeTest, AnErrorEndsOnlyItsOwnStep) {
 	node->Add<Thrower>();
 	node->Add<Teller>()->word = "c";
 	int exceptions = 0;
-	int number = Log::Subscribe([&](const LogMessage& message) { exceptions += message.kind == LogKind::Exception; });
+	int number = Log::Subscribe([&](const LogMessage& message) { exceptions += message.kind == LogKind::Exception && !message.stack.empty(); });
 	Loop::Step(0.1);
-	Log::Unsubscribe(number);
 	EXPECT_NE(steps.find("cUpdate"), std::string::npos);
 	EXPECT_EQ(exceptions, 1);
+	Guard("the library", [] { throw std::out_of_range("too far"); });
+	EXPECT_EQ(exceptions, 2);
+	Log::Unsubscribe(number);
 }
 
 TEST_F(LifeTest, OnlyMarkedRootsSurviveASceneChange) {
