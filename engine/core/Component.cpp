@@ -6,7 +6,7 @@
 void Component::SetEnabled(bool value) {
 	if (enabled != value) {
 		enabled = value;
-		if (node->isAwake) {
+		if (isCreated) { // or its creation will see to it
 			node->Sync(this);
 		}
 	}

@@ -18,7 +18,7 @@ Node* Node::Build(std::string name, Node* parent) {
 Node* Node::Create(std::string name, Node* parent) {
 	Node* node = Build(std::move(name), nullptr);
 	node->Attach(parent);
-	node->Wake();
+	Wake({node});
 	return node;
 }
 
@@ -53,7 +53,7 @@ Node* Node::Clone(Node* parent) {
 	CopyMembers();
 	ForgetTwins();
 	copy->Attach(parent);
-	copy->Wake();
+	Wake({copy});
 	return copy;
 }
 
@@ -63,7 +63,7 @@ Node* Node::Clone(Node* parent, Vector3 worldPosition) {
 	ForgetTwins();
 	copy->Attach(parent);
 	copy->SetPosition(worldPosition);
-	copy->Wake();
+	Wake({copy});
 	return copy;
 }
 
@@ -122,9 +122,16 @@ void Node::ForgetTwins() const {
 
 // --- active ---
 
-void Node::Wake() {
-	ForEach([](Node* node) { node->isAwake = true; });
-	Refresh();
+void Node::Wake(const std::vector<Node*>& nodes) {
+	for (Node* top : nodes) {
+		top->ForEach([](Node* node) { node->isAwake = true; });
+		top->MarkActive();
+	}
+	for (Node* top : nodes) {
+		if (top->isActiveInTree) {
+			top->RunSteps();
+		}
+	}
 }
 
 void Node::SetActive(bool active) {
@@ -136,29 +143,34 @@ void Node::SetActive(bool active) {
 
 // Brings the components of this node and all below it in line with the active flags.
 void Node::Refresh() {
-	if (!isAwake) {
-		return;
+	if (MarkActive()) {
+		RunSteps();
 	}
+}
+
+// Before any step runs, since steps look for others in the tree and start their routines. True when the flag has turned.
+bool Node::MarkActive() {
 	bool isWanted = isActive && (parent ? parent->isActiveInTree : scene != nullptr);
-	if (isWanted == isActiveInTree) {
-		return;
+	if (!isAwake || isWanted == isActiveInTree) {
+		return false;
 	}
 	isActiveInTree = isWanted;
-	// A step may add, remove or switch anything, so walk over copies and stop when the flags have turned meanwhile.
+	for (Node* child : children) {
+		child->MarkActive();
+	}
+	return true;
+}
+
+// A step may add, remove or switch anything, so this walks over copies. What was switched meanwhile has had its steps.
+void Node::RunSteps() {
 	auto currentComponents = components;
 	for (Component* component : currentComponents) {
 		Sync(component);
-		if (isActiveInTree != isWanted) {
-			return;
-		}
 	}
 	auto currentChildren = children;
 	for (Node* child : currentChildren) {
-		if (child->parent == this) {
-			child->Refresh();
-		}
-		if (isActiveInTree != isWanted) {
-			return;
+		if (child->parent == this && child->isActive) {
+			child->RunSteps();
 		}
 	}
 }
@@ -177,7 +189,7 @@ void Node::Sync(Component* component) {
 		component->isOn = false;
 		Guard(component->GetType().name, [&] { component->OnDisable(); });
 	}
-	if (!isActiveInTree && component->isCreated) {
+	if (!isActiveInTree) {
 		component->StopAllRoutines();
 	}
 }
@@ -324,6 +336,7 @@ void Node::End(Component* component) {
 	component->StopAllRoutines();
 	if (component->isCreated) {
 		Guard(component->GetType().name, [&] { component->OnDestroy(); });
+		component->StopAllRoutines(); // that began in this step
 	}
 	Loop::Unlist(component);
 	std::erase(components, component);
@@ -336,6 +349,7 @@ void Node::End() {
 	if (isActiveInTree) {
 		Refresh();
 	}
+	isAwake = false; // nothing switches it on again
 	ForEach([](Node* node) {
 		auto current = node->components;
 		for (Component* component : current) {

@@ -146,8 +146,11 @@ private:
 	Node* Copy(Node* parent) const;
 	void CopyMembers() const;
 	void ForgetTwins() const;
-	void Wake();
+	static void Wake(const std::vector<Node*>& nodes);
 	void Refresh();
+	// The two parts of it: first the flags of the whole tree, then the steps of its components.
+	bool MarkActive();
+	void RunSteps();
 	void Sync(Component* component);
 	void End();
 	void End(Component* component);

@@ -17,10 +17,16 @@ namespace {
 
 	public:
 		void Tell(const char* step) { steps += word + step + " "; }
+		std::function<void()> onCreate;
 		std::function<void()> onDestroy;
 
 	protected:
-		void OnCreate() override { Tell("Create"); }
+		void OnCreate() override {
+			Tell("Create");
+			if (onCreate) {
+				onCreate();
+			}
+		}
 		void OnEnable() override { Tell("Enable"); }
 		void OnStart() override { Tell("Start"); }
 		void OnUpdate() override { Tell("Update"); }
@@ -88,6 +94,28 @@ TEST_F(LifeTest, InactiveNodesWaitForTheirCreation) {
 	EXPECT_EQ(Told(), "");
 	node->SetActive(true);
 	EXPECT_EQ(Told(), "aCreate aEnable ");
+}
+
+// A parent's creation finds its children, starts their routines and switches them off, though their own steps are to come.
+TEST_F(LifeTest, AllAreActiveBeforeTheFirstStep) {
+	Node* node = Node::Create("node");
+	node->SetActive(false);
+	Teller* parent = node->Add<Teller>();
+	parent->word = "p";
+	Teller* child = Node::Create("child", node)->Add<Teller>();
+	Teller* last = Node::Create("last", node)->Add<Teller>();
+	last->word = "l";
+	parent->onCreate = [&] {
+		EXPECT_EQ(node->GetAllBelow<Teller>().size(), 3u);
+		EXPECT_EQ(Scenes::Find("node/child"), child->node);
+		EXPECT_TRUE(child->StartRoutine([]() -> Routine { co_await NextFrame(); }));
+		child->SetEnabled(false);
+		EXPECT_TRUE(last->StartRoutine([]() -> Routine { co_await NextFrame(); }));
+		last->node->SetActive(false);
+	};
+	node->SetActive(true);
+	EXPECT_EQ(Routines::Count(), 1u);
+	EXPECT_EQ(Told(), "pCreate pEnable aCreate ");
 }
 
 TEST_F(LifeTest, ACopyIsReadyBeforeItReturnsAndRefersToItself) {

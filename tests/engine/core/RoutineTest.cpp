@@ -11,6 +11,7 @@ namespace {
 	public:
 		std::string done;
 		RoutineHandle handle;
+		std::shared_ptr<int> lastWork;
 
 		Routine Count(int to, float pause) {
 			for (int i = 1; i <= to; i++) {
@@ -54,6 +55,13 @@ namespace {
 		Routine Real() {
 			co_await RealSeconds(0.25f);
 			done += "r";
+		}
+
+	protected:
+		void OnDestroy() override {
+			if (lastWork) {
+				StartRoutine(Hold(lastWork));
+			}
 		}
 	};
 	REGISTER(Worker)
@@ -133,5 +141,13 @@ TEST_F(RoutineTest, FreesWhatItHeld) {
 	worker->StartRoutine(worker->EndOwnNode(kept));
 	Frames(3);
 	EXPECT_EQ(worker->done, "e");
+	EXPECT_EQ(kept.use_count(), 1);
+
+	// One that begins in the component's last step has nobody to work for.
+	worker->node->SetActive(true);
+	worker->lastWork = kept;
+	worker->Destroy();
+	Frames(1);
+	EXPECT_EQ(Routines::Count(), 0u);
 	EXPECT_EQ(kept.use_count(), 1);
 }
