@@ -105,12 +105,11 @@ void Layout::Arrange(std::vector<LayoutController*> controllers) {
 }
 
 void Layout::Rebuild(Node* node) {
-	std::vector<LayoutController*> controllers;
-	for (LayoutController* controller : Controllers()) {
-		if (controller->node == node || controller->node->IsBelow(node)) {
-			controller->inputs[0] = controller->inputs[1] = {};
-			controllers.push_back(controller);
-		}
+	// Also those whose own steps are still to come: a screen may ask for this while it is created.
+	std::vector<LayoutController*> controllers = node->GetAllBelow<LayoutController>();
+	std::erase_if(controllers, [](const LayoutController* controller) { return !controller->IsEnabled(); });
+	for (LayoutController* controller : controllers) {
+		controller->inputs[0] = controller->inputs[1] = {};
 	}
 	Arrange(std::move(controllers));
 }

@@ -23,6 +23,19 @@ namespace {
 
 		TestScreen screen;
 	};
+
+	// Asks for its layout as soon as it is there.
+	class Hasty : public Component {
+	public:
+		float height = 0;
+		COMPONENT(Hasty, Component)
+	protected:
+		void OnCreate() override {
+			Layout::Rebuild(node);
+			height = node->GetSize().y;
+		}
+	};
+	REGISTER(Hasty)
 }
 
 TEST_F(LayoutTest, LinesShareTheirRoom) {
@@ -79,6 +92,9 @@ TEST_F(LayoutTest, ARebuildIsCompleteAtOnce) {
 	outer->Find("first/b")->Get<LayoutElement>()->preferredHeight = 10;
 	Layout::Rebuild(outer);
 	EXPECT_EQ(outer->GetSize().y, 165);
+
+	Node* hasty = screen.Make("hasty size=300,0 +Hasty +VerticalLayout +ContentSizeFitter vertical=preferred\n\ta size=10,70\n");
+	EXPECT_EQ(hasty->Get<Hasty>()->height, 70);
 }
 
 TEST_F(LayoutTest, WorksOnlyAfterChanges) {
