@@ -96,10 +96,10 @@ std::vector<Node*> TemplateReader::Read() {
 		}
 		start = end + 1;
 	}
-	SetFields();
 	for (Node* root : roots) {
 		BindByName(root);
 	}
+	SetFields(); // afterwards, since a field may say "none"
 	return roots;
 }
 
@@ -344,15 +344,22 @@ bool TemplateReader::FillReference(const ValueType& type, void* target, const Js
 		return type.refer(target, nullptr);
 	}
 	std::string path = value.Text();
-	if (path.empty() || path[0] != '@') {
-		auto found = Assets().find(*type.target());
-		Object* asset = found != Assets().end() ? found->second(path) : Template::Use(path);
-		return !asset || type.refer(target, asset);
-	}
-	Node* node = FindObject(field.component, path.substr(1));
-	if (!node) {
-		reason = ": there is no " + path;
-		return false;
+	Node* node = nullptr;
+	if (path.starts_with('@')) {
+		node = FindObject(field.component, path.substr(1));
+		if (!node) {
+			reason = ": there is no " + path;
+			return false;
+		}
+	} else {
+		if (auto found = Assets().find(*type.target()); found != Assets().end()) {
+			Object* asset = found->second(path);
+			return !asset || type.refer(target, asset);
+		}
+		node = Template::Use(path);
+		if (!node) {
+			return true; // the log knows already
+		}
 	}
 	if (type.refer(target, node)) {
 		return true;
@@ -403,7 +410,7 @@ void TemplateReader::BindByName(Node* node, std::string_view name, const ValueTy
 		}
 		return;
 	}
-	if (type.kind != ValueType::Kind::Reference || reinterpret_cast<AnyRef*>(target)->WasSet()) {
+	if (type.kind != ValueType::Kind::Reference || reinterpret_cast<AnyRef*>(target)->IsAlive()) {
 		return;
 	}
 	Node* found = node->FindBelow(name);

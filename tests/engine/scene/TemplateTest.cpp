@@ -55,6 +55,7 @@ Box size=400,300 +Panel word="Hello # \"you\"" number=2.5 color=#FF800080 shift=
 		b inset=1,2,3,4 anchor=full
 	"btnClose" scale=2
 	inner +Panel word=x btnClose=none
+		btnClose
 )");
 	Node* box = Template::Make("Box");
 	EXPECT_TRUE(Template::GetProblems().empty());
@@ -66,6 +67,7 @@ Box size=400,300 +Panel word="Hello # \"you\"" number=2.5 color=#FF800080 shift=
 	EXPECT_EQ(panel->shift, Vector2(3, -4));
 	EXPECT_EQ(panel->btnClose, box->Find("btnClose"));
 	EXPECT_EQ(panel->inner, box->Find("inner")->Get<Panel>());
+	EXPECT_FALSE(panel->inner->btnClose);
 	ASSERT_EQ(panel->places.size(), 2u);
 	EXPECT_EQ(panel->places[1], box->Find("a/b"));
 	ASSERT_EQ(panel->looks.size(), 2u);
@@ -87,6 +89,13 @@ TEST_F(TemplateTest, ChangesAnotherTemplate) {
 	EXPECT_FALSE(shop->Find("root/btnInfo"));
 	EXPECT_EQ(shop->Find("again")->Get<Panel>()->btnClose, shop->Find("again/root/btnClose"));
 	EXPECT_EQ(Template::Get("Common/Popup")->Find("root")->GetChildCount(), 2u);
+
+	// A part that takes the place of another one is bound like it; a field may name a template by what stands on it.
+	Write("Gift", "Gift = Common/Popup +Panel inner=Common/Popup\n\troot\n\t\t-btnClose\n\t\tbtnClose at=3,3\n");
+	Node* gift = Template::Make("Gift");
+	EXPECT_TRUE(Template::GetProblems().empty());
+	EXPECT_EQ(gift->Get<Panel>()->btnClose, gift->Find("root/btnClose"));
+	EXPECT_EQ(gift->Get<Panel>()->inner, Template::Get("Common/Popup")->Get<Panel>());
 }
 
 TEST_F(TemplateTest, TellsWhatIsWrongAndMakesTheRest) {
