@@ -7,6 +7,7 @@
 #include "engine/drawing/Painter.h"
 #include "engine/drawing/Sprite.h"
 #include "engine/motion/Tweens.h"
+#include "engine/network/EventSocket.h"
 #include "engine/network/Http.h"
 #include "engine/play/ScriptPlayer.h"
 #include "engine/scene/Bundle.h"
@@ -54,8 +55,10 @@ namespace {
 	void OnInput() {
 		if (options.isFast) {
 			Http::Wait();
+			EventSocket::Wait();
 		}
 		Http::Poll();
+		EventSocket::Poll();
 		Pointer::Step();
 		Keys::Step();
 	}
@@ -166,6 +169,7 @@ void App::Close() {
 	Bundle::Clear();
 	Template::Clear();
 	Http::Stop();
+	EventSocket::Stop();
 	Preferences::Close();
 	Audio::Close();
 	Fonts::Close();

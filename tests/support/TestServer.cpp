@@ -11,9 +11,8 @@
 #include <cstdlib>
 #include <stdexcept>
 
-TestServer::TestServer() {
-	setenv("no_proxy", "127.0.0.1", 1);
-	listener = socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0);
+int ListenLocally(int& port) {
+	int listener = socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0);
 	sockaddr_in address{};
 	address.sin_family = AF_INET;
 	address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
@@ -23,6 +22,12 @@ TestServer::TestServer() {
 		throw std::runtime_error("No port for the test server");
 	}
 	port = ntohs(address.sin_port);
+	return listener;
+}
+
+TestServer::TestServer() {
+	setenv("no_proxy", "127.0.0.1", 1);
+	listener = ListenLocally(port);
 	thread = std::thread([this] { Run(); });
 }
 

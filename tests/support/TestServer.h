@@ -36,6 +36,9 @@ struct TestReply {
 	static TestReply Redirect(const std::string& address) { return {.status = 302, .headers = {"Location: " + address}}; }
 };
 
+// Opens a free port on the loopback address, for servers. Returns the socket that takes clients.
+int ListenLocally(int& port);
+
 // A small web server on the loopback address that can be told to fail:
 //
 //	TestServer server;

@@ -5,6 +5,7 @@
 #include "engine/device/Device.h"
 #include "engine/drawing/Texture.h"
 #include "engine/motion/Tween.h"
+#include "engine/network/EventSocket.h"
 #include "engine/network/Http.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/Preferences.h"
@@ -35,6 +36,8 @@ namespace {
 			game = Time::now;
 			StartRoutine(Play());
 			Tween::DelayedCall(0.5f, this, &Gambler::Tell).SetLoops(-1);
+			socket = EventSocket::Connect("ws://127.0.0.1:1/nobody");
+			socket->On("reconnecting").Add(this, [this](const Json&) { Log::Info(Format("knocks again in frame {0}", Time::frame - frame)); });
 		}
 
 	private:
@@ -52,6 +55,7 @@ namespace {
 				Clock::Now(), Time::frame - frame, Time::real - real, Time::now - game, Clock::RealSeconds() - clock));
 		}
 
+		std::shared_ptr<EventSocket> socket;
 		// As it starts.
 		double clock = 0;
 		int frame = 0;
@@ -162,6 +166,7 @@ TEST_F(AppTest, AFastRunIsTheSameEachTime) {
 	EXPECT_NE(logs[0], logs[2]);
 	EXPECT_NE(logs[0].find("12:00:02.016 frame 120: real 2.000, game 2.000, clock 2.000"), std::string::npos) << logs[0];
 	EXPECT_NE(logs[0].find("answer in frame"), std::string::npos) << logs[0];
+	EXPECT_NE(logs[0].find("knocks again in frame"), std::string::npos) << logs[0];
 }
 
 TEST_F(AppTest, AScriptPlaysTheDevice) {
