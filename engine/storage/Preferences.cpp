@@ -2,6 +2,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/storage/Files.h"
+#include "engine/storage/WriteAheadLog.h"
 
 #include <fcntl.h>
 #include <sqlite3.h>
@@ -48,7 +49,8 @@ namespace {
 		std::string reason;
 
 		bool IsOk() const { return code == SQLITE_OK; }
-		bool IsDamage() const { return (code & 0xFF) == SQLITE_CORRUPT || (code & 0xFF) == SQLITE_NOTADB; }
+		// An error of no special kind means that the table isn't the one that was made here.
+		bool IsDamage() const { return (code & 0xFF) == SQLITE_CORRUPT || (code & 0xFF) == SQLITE_NOTADB || code == SQLITE_ERROR; }
 		bool IsLocked() const { return (code & 0xFF) == SQLITE_BUSY; }
 	};
 
@@ -197,14 +199,21 @@ namespace {
 		return isLoaded;
 	}
 
-	// Gives a damaged file and its journal another name, so that somebody can still look for what it held.
-	void SetAside(const std::string& reason) {
+	// A name for a damaged file, which somebody may still want to search for what it held.
+	std::string NameAside() {
 		constexpr int MOST_KEPT = 9;
-		int number = 1;
-		while (number < MOST_KEPT && access((path + ".damaged" + std::to_string(number)).c_str(), F_OK) == 0) {
-			number++;
+		for (int number = 1;; number++) {
+			std::string aside = path + ".damaged" + std::to_string(number);
+			bool isFree = access(aside.c_str(), F_OK) != 0 && access((aside + "-wal").c_str(), F_OK) != 0;
+			if (isFree || number == MOST_KEPT) {
+				return aside;
+			}
 		}
-		std::string aside = path + ".damaged" + std::to_string(number);
+	}
+
+	// Gives a damaged file and its journal another name.
+	void SetAside(const std::string& reason) {
+		std::string aside = NameAside();
 		// A journal that stays behind would be played into the new file.
 		for (const char* journal : {"-wal", "-journal"}) {
 			rename((path + journal).c_str(), (aside + journal).c_str());
@@ -212,6 +221,18 @@ namespace {
 		bool isAside = rename(path.c_str(), aside.c_str()) == 0;
 		Log::Error("The progress in " + path + " is damaged: " + reason + ". " +
 			(isAside ? "It was set aside as " + Files::Name(aside) + " and a new file begun" : "It can't be set aside"));
+	}
+
+	// The latest progress of a killed game may be lost though the file itself is well.
+	void CheckLog() {
+		Guard("reading the latest progress", [] {
+			const std::string log = path + "-wal";
+			if (WriteAheadLog::IsDamaged(log)) {
+				std::string aside = NameAside() + "-wal";
+				Files::Copy(log, aside, true);
+				Log::Error("The latest progress in " + log + " is damaged: some of it is lost. A copy was set aside as " + Files::Name(aside));
+			}
+		});
 	}
 
 	void ReportFailure(const std::string& reason) {
@@ -352,8 +373,8 @@ void Preferences::Open(const std::string& folder) {
 	// SQLite takes a file without a whole page for a new one and says nothing.
 	constexpr off_t SMALLEST_PAGE = 512;
 	struct stat status{};
-	if (stat(path.c_str(), &status) == 0 && status.st_size < SMALLEST_PAGE) {
-		SetAside("it is cut short");
+	if (stat(path.c_str(), &status) == 0 && (status.st_size < SMALLEST_PAGE || !S_ISREG(status.st_mode))) {
+		SetAside(S_ISREG(status.st_mode) ? "it is cut short" : "it is no file");
 	}
 	Outcome outcome = Connect(path);
 	if (outcome.IsOk()) {
@@ -365,6 +386,7 @@ void Preferences::Open(const std::string& folder) {
 		outcome = Connect(path);
 	}
 	if (outcome.IsOk()) {
+		CheckLog();
 		return;
 	}
 	Disconnect();

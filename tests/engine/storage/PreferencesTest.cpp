@@ -160,6 +160,8 @@ TEST_F(PreferencesTest, StartsAfreshFromADamagedFile) {
 	ASSERT_GT(good.size(), 100000u);
 	std::string holed = good;
 	holed.replace(good.size() / 2, 20000, std::string(20000, '\x5A'));
+	std::string strange = good;
+	strange.replace(strange.find("value)"), 5, "volue");
 
 	const std::pair<const char*, std::string> cases[] = {
 		{"cut in half", good.substr(0, good.size() / 2)},
@@ -168,6 +170,7 @@ TEST_F(PreferencesTest, StartsAfreshFromADamagedFile) {
 		{"garbage", std::string(30000, '\x7B')},
 		{"a little garbage", "x"},
 		{"garbage in the middle", holed},
+		{"another table", strange},
 	};
 	int number = 0;
 	for (const auto& [what, bytes] : cases) {
@@ -186,6 +189,53 @@ TEST_F(PreferencesTest, StartsAfreshFromADamagedFile) {
 		EXPECT_EQ(log.Count(), before + 1);
 		Preferences::Close();
 	}
+}
+
+// What a killed game wrote last lies in a second file.
+TEST_F(PreferencesTest, TellsWhenTheLatestProgressIsDamaged) {
+	Preferences::SetInt("old", 1);
+	Preferences::Close();
+	ResultOf(Start([&] {
+		Preferences::Open(folder);
+		for (int coins = 1; coins <= 20; coins++) {
+			Preferences::SetInt("coins", coins);
+			Preferences::Commit();
+		}
+	}));
+	const std::string file = Files::ReadBytes(path);
+	const std::string latest = Files::ReadBytes(path + "-wal");
+	constexpr size_t PAGE = 4096;
+	ASSERT_EQ(latest.size(), 32 + 20 * (24 + PAGE));
+	std::string holed = latest;
+	holed.replace(latest.size() / 2, 100, std::string(100, 'x'));
+
+	struct Case {
+		const char* what;
+		std::string bytes;
+		int coins;
+		size_t lines;
+	};
+	const Case cases[] = {
+		{"whole", latest, 20, 0},
+		{"killed within a write", latest.substr(0, latest.size() - PAGE), 19, 0},
+		{"killed within the write before", latest.substr(0, latest.size() - PAGE - 100), 18, 0},
+		{"garbage in the middle", holed, 9, 1},
+		{"garbage", std::string(9000, 'x'), 0, 1},
+		{"a little garbage", "x", 0, 1},
+	};
+	for (const Case& each : cases) {
+		SCOPED_TRACE(each.what);
+		Files::Write(path, file);
+		Files::Write(path + "-wal", each.bytes);
+		size_t before = log.Count();
+		Preferences::Open(folder);
+		EXPECT_EQ(Preferences::GetInt("old"), 1);
+		EXPECT_EQ(Preferences::GetInt("coins"), each.coins);
+		EXPECT_EQ(log.Count(), before + each.lines);
+		Preferences::Close();
+	}
+	EXPECT_EQ(Files::ReadBytes(path + ".damaged3-wal"), "x");
+	EXPECT_EQ(log.Count("latest progress"), 3u);
 }
 
 TEST_F(PreferencesTest, GoesOnFromMemoryWhileTheDiskIsFull) {
