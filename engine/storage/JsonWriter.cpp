@@ -2,14 +2,46 @@
 #include "engine/storage/Json.h"
 #include "engine/values/DateTime.h"
 
+#include <algorithm>
 #include <charconv>
 #include <cmath>
 #include <cstring>
 
+// A text that grows at its end: each piece costs no more than copying it. With every change a store writes all that it
+// has, so this must be quick.
+class LongText {
+public:
+	[[gnu::always_inline]] LongText& operator+=(char letter) {
+		*Reserve(1) = letter;
+		size++;
+		return *this;
+	}
+	[[gnu::always_inline]] LongText& operator+=(std::string_view piece) {
+		piece.copy(Reserve(piece.size()), piece.size());
+		size += piece.size();
+		return *this;
+	}
+	std::string Take() {
+		text.resize(size);
+		return std::move(text);
+	}
+
+private:
+	// The place behind the end, with room for so many letters.
+	char* Reserve(size_t count) {
+		if (text.size() - size < count) {
+			text.resize(2 * text.size() + count + 14);
+		}
+		return text.data() + size;
+	}
+	std::string text;
+	size_t size = 0;
+};
+
 namespace {
 	// Few digits if they read back as the same value, else all that it needs. Never looks like a whole number.
 	template <class Number>
-	void WriteFloat(std::string& out, Number value) {
+	void WriteFloat(LongText& out, Number value) {
 		if (!std::isfinite(value)) {
 			out += std::isnan(value) ? "\"NaN\"" : value < 0 ? "\"-Infinity\"" : "\"Infinity\"";
 			return;
@@ -29,22 +61,35 @@ namespace {
 			}
 			looksWhole = looksWhole && *c != 'E' && *c != '.';
 		}
-		out.append(text, end);
+		out += std::string_view(text, end);
 		if (looksWhole) {
 			out += ".0";
 		}
 	}
 
-	// Looks at all letters, since that takes the processor less time than stopping at the first.
-	bool IsPlain(std::string_view text) {
-		unsigned special = 0;
-		for (unsigned char c : text) {
-			special |= unsigned(c < ' ') | unsigned(c == '"') | unsigned(c == '\\');
-		}
-		return !special;
+	// Eight letters of which some need an escape give a number with some of these bits.
+	constexpr uint64_t EACH = 0x0101010101010101;
+	constexpr uint64_t FOUND = EACH * 0x80;
+	uint64_t FindSpecial(const char* eight) {
+		uint64_t letters;
+		std::memcpy(&letters, eight, sizeof(letters));
+		auto findSmaller = [](uint64_t letters, uint64_t limit) { return (letters - EACH * limit) & ~letters; };
+		return findSmaller(letters, ' ') | findSmaller(letters ^ EACH * '"', 1) | findSmaller(letters ^ EACH * '\\', 1);
 	}
 
-	void WriteText(std::string& out, std::string_view text) {
+	// No letter needs an escape.
+	bool IsPlain(std::string_view text) {
+		if (text.size() < 8) {
+			return std::none_of(text.begin(), text.end(), [](unsigned char c) { return c < ' ' || c == '"' || c == '\\'; });
+		}
+		uint64_t special = FindSpecial(text.data() + text.size() - 8);
+		for (size_t i = 0; i + 8 < text.size(); i += 8) {
+			special |= FindSpecial(text.data() + i);
+		}
+		return !(special & FOUND);
+	}
+
+	void WriteText(LongText& out, std::string_view text) {
 		out += '"';
 		if (IsPlain(text)) {
 			out += text;
@@ -57,7 +102,7 @@ namespace {
 			if (c >= ' ' && c != '"' && c != '\\') {
 				continue;
 			}
-			out.append(text, start, i - start);
+			out += text.substr(start, i - start);
 			start = i + 1;
 			switch (c) {
 				case '"': out += "\\\""; break;
@@ -75,7 +120,7 @@ namespace {
 				}
 			}
 		}
-		out.append(text, start);
+		out += text.substr(start);
 		out += '"';
 	}
 
@@ -86,7 +131,7 @@ class JsonWriter {
 public:
 	enum class Style { Compact, Indented, Log };
 	explicit JsonWriter(Style style) : style(style) {}
-	std::string out;
+	LongText out;
 
 	void Write(const Json& json) {
 		switch (json.kind) {
@@ -164,10 +209,14 @@ public:
 private:
 	void WriteWhole(int64_t value) {
 		char text[24];
-		out.append(text, std::to_chars(text, std::end(text), value).ptr);
+		out += std::string_view(text, std::to_chars(text, std::end(text), value).ptr);
 	}
 
 	void WriteInt(const ValueType& type, const void* value) {
+		if (type.size == sizeof(int) && type.isSigned) {
+			WriteWhole(*static_cast<const int*>(value)); // nearly all are of this kind, and it is the quickest way
+			return;
+		}
 		// The low bytes come first on every processor that the game runs on.
 		uint64_t bits = 0;
 		std::memcpy(&bits, value, type.size);
@@ -211,7 +260,10 @@ private:
 	// Before every item and name.
 	void Next() {
 		if (!isFirst) {
-			out += style == Style::Log ? ", " : ",";
+			out += ',';
+			if (style == Style::Log) {
+				out += ' ';
+			}
 		}
 		isFirst = false;
 		BreakLine();
@@ -224,13 +276,16 @@ private:
 		} else {
 			WriteText(out, name);
 		}
-		out += style == Style::Compact ? ":" : ": ";
+		out += ':';
+		if (style != Style::Compact) {
+			out += ' ';
+		}
 	}
 
 	void BreakLine() {
 		if (style == Style::Indented) {
 			out += '\n';
-			out.append(2 * depth, ' ');
+			out += std::string(2 * depth, ' ');
 		}
 	}
 
@@ -246,25 +301,26 @@ namespace {
 }
 
 Json::Json(float value) : kind(Kind::Number), number(value) {
-	std::string text;
-	WriteFloat(text, value);
+	LongText written;
+	WriteFloat(written, value);
+	std::string text = written.Take();
 	std::from_chars(text.data(), text.data() + text.size(), number);
 }
 
 std::string Json::ToText(JsonLayout layout) const {
 	JsonWriter writer(StyleOf(layout));
 	writer.Write(*this);
-	return std::move(writer.out);
+	return writer.out.Take();
 }
 
 std::string WriteJson(const ValueType& type, const void* value, JsonLayout layout) {
 	JsonWriter writer(StyleOf(layout));
 	writer.Write(type, value);
-	return std::move(writer.out);
+	return writer.out.Take();
 }
 
 std::string DescribeValue(const ValueType& type, const void* value) {
 	JsonWriter writer(JsonWriter::Style::Log);
 	writer.Write(type, value);
-	return std::move(writer.out);
+	return writer.out.Take();
 }
