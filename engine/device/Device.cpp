@@ -108,9 +108,9 @@ const std::string& Device::GetId() {
 	const std::string path = Files::Join(Files::Data(), "device_id");
 	if (keptIn != path) {
 		id = ReadLine(path);
-		if (id.empty()) {
+		if (id.empty() || id.find_first_not_of("0123456789abcdef") != std::string::npos) { // new or damaged
 			id = Strings::ToHex(SecureRandom::Bytes(16));
-			Files::Write(path, id);
+			Guard("the device's id", [&] { Files::Write(path, id); });
 		}
 		keptIn = path;
 	}

@@ -51,6 +51,17 @@ TEST_F(DeviceTest, KeepsItsId) {
 	EXPECT_NE(Device::GetId(), id);
 	Files::SetData(folder + "/a");
 	EXPECT_EQ(Device::GetId(), id);
+
+	Files::SetData(folder + "/damaged");
+	Files::Write(folder + "/damaged/device_id", "\x01\xFF{");
+	id = Device::GetId();
+	EXPECT_EQ(id.size(), 32u);
+	EXPECT_EQ(Files::ReadText(folder + "/damaged/device_id"), id);
+	Files::SetData(folder + "/full");
+	Files::MakeFolder(folder + "/full/device_id"); // can't be written
+	id = Device::GetId();
+	EXPECT_EQ(id.size(), 32u);
+	EXPECT_EQ(Device::GetId(), id);
 }
 
 TEST_F(DeviceTest, OpensOnlyAddresses) {
