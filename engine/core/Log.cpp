@@ -66,7 +66,8 @@ void Log::Write(LogKind kind, std::string_view text, std::string_view stack) {
 	if (listeners.empty()) {
 		return;
 	}
-	LogMessage message{kind, std::string(text), std::string(stack)};
+	bool isSerious = kind != LogKind::Info && kind != LogKind::Warning;
+	LogMessage message{kind, std::string(text), stack.empty() && isSerious ? CurrentStack() : std::string(stack)};
 	auto current = listeners;
 	for (auto& [number, listener] : current) {
 		listener(message);

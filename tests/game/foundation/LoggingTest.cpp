@@ -54,6 +54,7 @@ TEST(LoggingTest, CollectsErrorsOfALevel) {
 	EXPECT_TRUE(man->Text().starts_with("[Error](state) #1 "));
 	EXPECT_NE(man->Text().find("(GP)\nburnt {0}\n"), std::string::npos);
 	EXPECT_NE(man->Text().find("#2 "), std::string::npos);
+	EXPECT_NE(man->Text().find("\tat "), std::string::npos) << "where it came from";
 	EXPECT_EQ(man->Text().find("#3 "), std::string::npos);
 
 	Scenes::SetActive("");
