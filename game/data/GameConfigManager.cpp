@@ -9,6 +9,7 @@
 #include "game/data/DownloadDefine.h"
 #include "game/data/GameUtils.Rules.h"
 #include "game/data/TableBundleGamePlay.h"
+#include "game/data/TableGlobal.h"
 #include "game/foundation/EventManager.h"
 #include "game/foundation/Logger.h"
 #include "game/map/TableMap.h"
@@ -88,9 +89,18 @@ void GameConfigManager::LoadTables(const std::string* folder) {
 	const auto& known = GetKnownTables();
 	for (const char* file : tableFiles) {
 		auto table = known.find(file);
-		if (table != known.end()) {
-			table->second(*this, folder);
+		if (table == known.end()) {
+			continue;
 		}
+		if (folder) {
+			table->second(*this, folder);
+		} else {
+			// There is nothing to fall back on: the game goes on without a broken one.
+			Guard("GameConfigManager", [&] { table->second(*this, nullptr); });
+		}
+	}
+	if (!folder && !tableGlobal) {
+		tableGlobal = std::make_shared<TableGlobal>(); // nothing works without; its defaults are playable
 	}
 	InitAchievementAndDailyTask();
 }

@@ -20,7 +20,8 @@ namespace {
 		static std::map<std::string, Terms> loaded;
 		std::string file = Files::Content() + "/resources/Text/" + language + ".json";
 		if (!loaded.contains(language) && Files::Exists(file)) {
-			Guard("Translations", [&] { loaded[language] = Json::Read<Terms>(Files::ReadText(file), file).value_or(Terms()); });
+			Terms& terms = loaded[language]; // a broken file is told once
+			Guard("Translations", [&] { terms = Json::Read<Terms>(Files::ReadText(file), file).value_or(Terms()); });
 		}
 		static const Terms none;
 		auto known = loaded.find(language);

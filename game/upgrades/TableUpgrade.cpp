@@ -53,7 +53,7 @@ std::shared_ptr<const UpgradeCfg> TableUpgrade::GetUpgradeCfg(int resId) {
 		return known->second;
 	}
 	auto table = ParseUpgradeDatas(resId);
-	if (table) {
+	if (table || !FindFile(resId).empty()) { // a broken one is told once
 		allDatas[resId] = table;
 	}
 	return table;

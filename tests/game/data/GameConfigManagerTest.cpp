@@ -93,6 +93,18 @@ TEST_F(ConfigTables, LeavesOutTheWholeDownloadWhenOneTableIsBroken) {
 	EXPECT_EQ(APIItemMapSupport::ListIdMap, std::vector<int>{7});
 }
 
+TEST_F(ConfigTables, GoesOnWithoutABrokenTableOfTheGame) {
+	WriteBuiltIn("FileConfigsV2", "table_audio", "{\"datas\": ");
+	WriteBuiltIn("FileConfigsV2", "table_global", "{\"nameMaxLength\": ");
+	tables->Init();
+	EXPECT_EQ(GetAvatar(), "new");
+	EXPECT_EQ(log.Count("table_audio.json:1"), 1u) << log.Text();
+	EXPECT_EQ(log.Count("table_global.json:1"), 1u) << log.Text();
+	EXPECT_EQ(log.Count(), 2u) << log.Text();
+	ASSERT_TRUE(tables->tableGlobal) << "its defaults are playable";
+	EXPECT_EQ(tables->tableGlobal->nameMaxLength, 30);
+}
+
 TEST_F(ConfigTables, FollowsTheEconomyOfTheAccount) {
 	Loop::Step(0.01); // the manager listens from its first frame on
 	tables->Init();

@@ -48,6 +48,11 @@ TEST_F(UpgradeTables, ComeFromTheDownloadOnceItCounts) {
 	EXPECT_EQ(GetPrice(1000), -1);
 	SetDownloaded("BundleRes1000", 5);
 	EXPECT_EQ(GetPrice(1000), 40) << "a table that wasn't there is looked for again";
+
+	Write("content/resources/RuntimeData/Downloaded/Restaurant/Restaurant_8/upgrade_config.json", "{\"datas\": ");
+	EXPECT_EQ(GetPrice(8), -1);
+	EXPECT_EQ(GetPrice(8), -1);
+	EXPECT_EQ(log.Count("Restaurant_8"), 1u) << "a broken one is told once";
 }
 
 TEST_F(UpgradeTables, KnowTheLevelThatThePlayerHas) {
