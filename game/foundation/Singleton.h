@@ -9,8 +9,8 @@
 template <class T>
 class Singleton : public Component {
 public:
-	// Null when there is none, or none any more.
-	static T* Instance() { return m_Instance; }
+	// Empty when there is none, or none any more. Using it then ends the current callback with an error.
+	static const Ref<T>& Instance() { return m_Instance; }
 
 protected:
 	void OnCreate() override;

@@ -16,8 +16,8 @@
 template <class T>
 class SingletonPersistent : public Component {
 public:
-	// Null when there is none, or none any more.
-	static T* Instance() { return instance; }
+	// Empty when there is none, or none any more. Using it then ends the current callback with an error.
+	static const Ref<T>& Instance() { return instance; }
 	static bool IsInstanced() { return instance.IsAlive(); }
 
 protected:

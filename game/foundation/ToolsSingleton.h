@@ -9,8 +9,8 @@ namespace Nim::Tools {
 	template <class T>
 	class Singleton : public Component {
 	public:
-		// Null when there is none, or none any more.
-		static T* Instance() { return instance; }
+		// Empty when there is none, or none any more. Using it then ends the current callback with an error.
+		static const Ref<T>& Instance() { return instance; }
 		// What the one created last says about outliving its scene.
 		static inline bool INeedDontDestroy = false;
 

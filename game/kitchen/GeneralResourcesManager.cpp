@@ -32,7 +32,7 @@ void GeneralResourcesManager::Load(Action<bool> onDone) {
 			throw GlobalQuills::ExceptionMan::GetException("Load touch area failed", touchPath);
 		}
 		std::string bundlePath = GetBundlePath(TovixUtilities::GENERAL_BUNLE_FILENAME);
-		auto* bundles = AssetBundleManager::Instance();
+		AssetBundleManager* bundles = AssetBundleManager::Instance();
 		AssetBundleManager::LoadError error;
 		timerBundleGo = bundles->LoadGameObject(bundlePath, TovixUtilities::GO_NAME_TIMER, error);
 		if (!timerBundleGo) {

@@ -7,7 +7,7 @@ void HierachyItem::UpgradeAll(bool isAtlas, bool hasUpgradeSkins) {
 	if (!isAtlas || !hasUpgradeSkins || IsCollecitonItem()) {
 		return;
 	}
-	auto* loader = LoadRestaurantManager::Instance();
+	LoadRestaurantManager* loader = LoadRestaurantManager::Instance();
 	int restaurant = controller_s->Restaurant;
 	UpgradeAll(loader->GetAtlasSprite(restaurant, loader->AtlasSpriteName(restaurant, Name)));
 }

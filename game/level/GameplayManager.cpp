@@ -71,7 +71,7 @@ namespace Gameplay {
 		return GameplayPopupBaseController::Instance.IsAlive();
 	}
 
-	UIManager* GameplayManager::UI() const {
+	const Ref<UIManager>& GameplayManager::UI() const {
 		return UIManager::Instance();
 	}
 

@@ -100,7 +100,7 @@ namespace Gameplay {
 		// Below 1: an endless level.
 		void SetStage(int stage);
 		bool IsShowingGameplayPopup() const;
-		UIManager* UI() const;
+		const Ref<UIManager>& UI() const;
 		// At a level's set-up (true), and at its end (false).
 		void ResetStatusVariables(bool onStartGame);
 		bool CalculateIsComboMode() const;

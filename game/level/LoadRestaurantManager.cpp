@@ -37,7 +37,7 @@ void LoadRestaurantManager::LoadGameplay(int rest, int level, int stage, Action<
 	if (rest < 1 || level < 0 || stage < 0) {
 		throw ExceptionMan::GetException("LoadGameplay with params fail!", rest, level, stage);
 	}
-	GameplayManager* session = GameplayManager::Instance();
+	Ref<GameplayManager> session = GameplayManager::Instance();
 	bool isEndless = level < 1 || stage < 1;
 	GameplayManager::CurrentLevel = isEndless ? 1 : level;
 	session->SetStage(isEndless ? 0 : stage);

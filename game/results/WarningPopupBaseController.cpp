@@ -27,7 +27,7 @@ void WarningPopupBaseController::UpdateUI() {
 	warningPopupDealButton->onClick.Add(this, [this] { OnWarningPopupButtonPressed_Deal(false); });
 	panelRoot->SetActive(false);
 
-	Gameplay::UIManager* display = GameplayManager::Instance()->UI();
+	Ref<Gameplay::UIManager> display = GameplayManager::Instance()->UI();
 	display->EndTextCounting();
 	statusIcon->SetSprite(display->GetProcessBarSprite());
 	warningPopupGameplayStatusText->SetText(display->GetProcessBarText());
@@ -111,7 +111,7 @@ void WarningPopupBaseController::OnWarningPopupButtonPressed_Deal(bool useByTuto
 		TrackBuyBoostEvent();
 	}
 	// Before the level goes on: it may have something new to tell.
-	Gameplay::UIManager* display = GameplayManager::Instance()->UI();
+	Ref<Gameplay::UIManager> display = GameplayManager::Instance()->UI();
 	display->ActiveCloseBanner(false, "");
 	display->ActiveCloseDropDown(false);
 	display->ResetShowCloseBubble();

@@ -52,15 +52,16 @@ static std::vector<std::string> FindTemplates(const std::string& folder) {
 
 static Routine ShowGallery(Words words) {
 	std::string folder = words.size() > 1 ? words[1] : "out/gallery";
+	Ref<Canvas> canvas = PopupManager::GetUICanvas();
 	for (const std::string& path : FindTemplates("Prefabs/UI")) {
-		std::vector<Node*> before = PopupManager::GetUICanvas()->node->GetChildren();
+		std::vector<Node*> before = canvas->node->GetChildren();
 		Words open = {"open", path};
 		Words shot = {"shot", folder + "/" + Files::Name(path) + ".png"};
 		co_await ScriptPlayer::Run(open);
 		co_await Seconds(0.7);
 		co_await ScriptPlayer::Run(shot);
 		PopupManager::ClearAllPopWindows();
-		for (Node* node : PopupManager::GetUICanvas()->node->GetChildren()) {
+		for (Node* node : canvas->node->GetChildren()) {
 			if (std::ranges::find(before, node) == before.end()) {
 				node->Destroy();
 			}

@@ -23,18 +23,23 @@
 #include <algorithm>
 
 namespace Gameplay {
+	// Raises an error where a damaged template lacks it.
+	static Ref<Node> GetPart(const Ref<Node>& node, size_t index) {
+		return node->GetChild(index);
+	}
+
 	OrderFoodPanel::OrderFoodPanel(Node* t_s) : FatherTransform(t_s) {
-		Node* frame = t_s->GetChild(1)->GetChild(0);
-		Node* bar = frame->GetChild(0);
+		Ref<Node> frame = GetPart(GetPart(t_s, 1), 0);
+		Ref<Node> bar = GetPart(frame, 0);
 		barImage = bar->Get<Image>();
 		flashLean.go = bar->GetChild(0);
 		likeIconGo = frame->Find("Like Icon");
 		lollipopGlowRoot = frame->Find("lollipopGlowRoot");
-		redBoundImg = t_s->Find("RedBound")->Get<Image>();
+		redBoundImg = Ref<Node>(t_s->Find("RedBound"))->Get<Image>();
 		fixOrderFood = t_s->Get<FixScaleOrderFood>();
-		for (Node* slot : t_s->GetChild(0)->GetChildren()) {
+		for (Node* slot : GetPart(t_s, 0)->GetChildren()) {
 			items_s.push_back({slot});
-			checkIcons.push_back(slot->GetChild(0)->Get<Image>());
+			checkIcons.push_back(GetPart(slot, 0)->Get<Image>());
 		}
 		countdown = std::make_unique<QuillBarrow::Countdown>(QuillBarrow::MonoManager::Instance());
 	}

@@ -51,7 +51,7 @@ namespace Gameplay {
 		if (Canvas* canvas = root->Get<Canvas>(); canvas && GameUtils::IsScreenIpad()) {
 			canvas->SetMatch(0.5f);
 		}
-		auto* controller = root->GetBelow<UIConfigsController>();
+		Ref<UIConfigsController> controller = root->GetBelow<UIConfigsController>();
 		configs = controller->configs;
 		controller->Destroy();
 		graphicRaycaster = configs.uiCanvas->Get<Raycaster>();
@@ -136,7 +136,7 @@ namespace Gameplay {
 	}
 
 	void UIManager::OnSetupLevel() {
-		GameplayManager* level = GameplayManager::Instance();
+		Ref<GameplayManager> level = GameplayManager::Instance();
 		APIManager* belongings = APIManager::Instance();
 		const std::pair<BOOST_TYPE, Node*> boosts[] = {{BOOST_TYPE::LOLLIPOP, configs.boostLollipopGo}, {BOOST_TYPE::GROCERIES, configs.boostGroceriesGo},
 			{BOOST_TYPE::HAPPY_HOUR, configs.boostHappyHourGo}};
@@ -221,7 +221,7 @@ namespace Gameplay {
 	}
 
 	void UIManager::ShowGoalIcon() {
-		GameplayManager* level = GameplayManager::Instance();
+		Ref<GameplayManager> level = GameplayManager::Instance();
 		auto getCoin = []() -> Sprite* {
 			auto atlas = LoadRestaurantManager::Instance()->MapCommonAtlas;
 			return atlas ? atlas->GetSprite("coin" + std::to_string(GameplayManager::CurrentRestaurant)) : nullptr;
@@ -328,11 +328,13 @@ namespace Gameplay {
 	}
 
 	void UIManager::EndTextCounting() {
-		zoomTextProcessBar->OnLevelComplete();
+		if (zoomTextProcessBar) { // there is none before the first level
+			zoomTextProcessBar->OnLevelComplete();
+		}
 	}
 
 	std::string UIManager::GetProcessBarText() const {
-		return zoomTextProcessBar->GetCurrentText();
+		return zoomTextProcessBar ? zoomTextProcessBar->GetCurrentText() : "";
 	}
 
 	void UIManager::SetCountdownText(int value, bool playAnim) {

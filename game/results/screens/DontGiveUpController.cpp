@@ -17,7 +17,7 @@ using Gameplay::GameplayManager;
 REGISTER(DontGiveUpController)
 
 bool DontGiveUpController::Open(GAMEPLAY_POPUP_TYPE about, EventQM::EventCountType eventCountType) {
-	GameplayManager* level = GameplayManager::Instance();
+	Ref<GameplayManager> level = GameplayManager::Instance();
 	level->OnActivePopup(GAMEPLAY_POPUP_TYPE::DONT_GIVEUP, false);
 	auto* popup = dynamic_cast<DontGiveUpController*>(PopupManager::GetActiveUIPopup(UIConstants::UIDontGiveUp));
 	if (!popup) {
@@ -43,7 +43,7 @@ void DontGiveUpController::Setups() {
 
 void DontGiveUpController::OnClosedpButton() {
 	Gameplay::APIManager::Instance()->PlaySound(TypeAudio::Sound_Click_Button);
-	GameplayManager* level = GameplayManager::Instance();
+	Ref<GameplayManager> level = GameplayManager::Instance();
 	LostHeartController::ForgetTry();
 	switch (level->CurrentPopupType) {
 		case GAMEPLAY_POPUP_TYPE::LOST_HEART:
@@ -63,7 +63,7 @@ void DontGiveUpController::OnClosedpButton() {
 
 void DontGiveUpController::OnContinueButton() {
 	Gameplay::APIManager::Instance()->PlaySound(TypeAudio::Sound_Click_Button);
-	GameplayManager* level = GameplayManager::Instance();
+	Ref<GameplayManager> level = GameplayManager::Instance();
 	switch (level->CurrentPopupType) {
 		case GAMEPLAY_POPUP_TYPE::LOST_HEART:
 			Close([level] { level->OnPausePopupButtonPressed_Resume(false, false, false, false, false); });

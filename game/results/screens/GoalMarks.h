@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Ref.h"
 #include "game/level/PREVIOUS_GAMEPLAY_STATE.h"
 
 class Image;
@@ -18,8 +19,8 @@ namespace GoalMarks {
 	struct Condition {
 		bool isAsked = false;
 		PREVIOUS_GAMEPLAY_STATE brokenBy = PREVIOUS_GAMEPLAY_STATE::_COUNT;
-		Node* row = nullptr;
-		Image* mark = nullptr;
+		Ref<Node> row;
+		Ref<Image> mark;
 	};
 	void ShowCondition(const Condition& condition, Sprite* kept, Sprite* broken);
 }

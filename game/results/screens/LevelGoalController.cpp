@@ -374,7 +374,7 @@ std::array<UsingPrePlayBoost*, 5> LevelGoalController::GetBoosters() const {
 }
 
 void LevelGoalController::HandOverBoosters() {
-	GameplayManager* level = GameplayManager::Instance();
+	Ref<GameplayManager> level = GameplayManager::Instance();
 	bool* const isFree[] = {&level->IsLimitTimeBoost_Teflon, &level->IsLimitTimeBoost_MoneyMaker, &level->IsLimitTimeBoost_FlashFry,
 		&level->IsLimitTimeBoost_Combo, &level->IsLimitTimeBoost_HelpingHand};
 	bool isAnyUsed = false;

@@ -73,7 +73,7 @@ void NSCPopupController::ShowBurnt() {
 		forceHideReason = true;
 		return;
 	}
-	GameplayManager* level = GameplayManager::Instance();
+	Ref<GameplayManager> level = GameplayManager::Instance();
 	if (level->LastBurntPart) {
 		level->LastBurntPart->ResumeSpine();
 	}
@@ -81,7 +81,7 @@ void NSCPopupController::ShowBurnt() {
 }
 
 void NSCPopupController::ShowTrashed() {
-	GameplayManager* level = GameplayManager::Instance();
+	Ref<GameplayManager> level = GameplayManager::Instance();
 	if (level->LastTrashPart) {
 		level->LastTrashPart->ResumeSpine();
 		level->LastTrashPart = nullptr;

@@ -133,7 +133,7 @@ std::array<UsingPrePlayBoost*, 5> PauseController::GetBoosters() const {
 }
 
 bool PauseController::IsInUse(BOOST_TYPE type) {
-	const GameplayManager* level = GameplayManager::Instance();
+	Ref<GameplayManager> level = GameplayManager::Instance();
 	if (!level) {
 		return false;
 	}

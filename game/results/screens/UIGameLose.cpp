@@ -149,7 +149,7 @@ static const char* GetCause() {
 
 void UIGameLose::ReportLoss(const GameplayDataRow* row) {
 	GameAnalyticManager::SetLastLevelLose(idRes, tier, level);
-	const GameplayManager* played = GameplayManager::Instance();
+	Ref<GameplayManager> played = GameplayManager::Instance();
 	int coins = GameplayManager::Coin;
 	AnalyticDatas datas = {{"level", GameAnalyticManager::GetLevelFormat(idRes, tier, level)}};
 	constexpr std::pair<const char*, BOOST_TYPE> boosters[] = {{"flash_fry", BOOST_TYPE::FLASH_FRY}, {"double_coin", BOOST_TYPE::MONEY_MAKER},

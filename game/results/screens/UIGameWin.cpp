@@ -101,7 +101,7 @@ void UIGameWin::ShowTitle(const Gameplay::GameplayDataRow& row) {
 }
 
 void UIGameWin::ShowFigures(const Gameplay::GameplayDataRow& row) {
-	for (Text* text : {txtCoinFood.Get(), txtTip.Get(), txtCombo.Get(), txtTotalCoin.Get()}) {
+	for (const Ref<Text>& text : {txtCoinFood, txtTip, txtCombo, txtTotalCoin}) {
 		text->SetText(0);
 	}
 	figures = WinFigures::Count(WinFigures::FindGoal(), row.convertCoinRatio);

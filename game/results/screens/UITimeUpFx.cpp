@@ -32,7 +32,7 @@ static Tween RushIn(const UITimeUpFx::Word& word) {
 
 void UITimeUpFx::Play(const Word& time, const Word& up, Action<> onFinish) {
 	RushIn(time);
-	RushIn(up).OnComplete({up.image, [time = Ref<Image>(time.image), up = Ref<Image>(up.image), onFinish] {
+	RushIn(up).OnComplete({up.image.Get(), [time = time.image, up = up.image, onFinish] {
 		FadeOut(time);
 		FadeOut(up).OnComplete(onFinish);
 	}});

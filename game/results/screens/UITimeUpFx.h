@@ -11,7 +11,7 @@ public:
 
 	// One of the two, and the places where it starts and stops.
 	struct Word {
-		Image* image;
+		Ref<Image> image;
 		float start;
 		float end;
 	};

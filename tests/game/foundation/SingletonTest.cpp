@@ -81,6 +81,7 @@ TEST_F(SingletonTest, FirstPersistentOneStaysThroughScenes) {
 	first->node->Destroy();
 	Loop::Step(0.1);
 	EXPECT_FALSE(Keeper::IsInstanced());
+	EXPECT_THROW(Keeper::Instance()->heard++, Error);
 
 	Node* parent = Node::Create("parent");
 	Keeper* child = Node::Create("child", parent)->Add<Keeper>();

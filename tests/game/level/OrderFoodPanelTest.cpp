@@ -16,6 +16,15 @@ namespace {
 	};
 }
 
+TEST(OrderFoodPanelTest, RaisesAnErrorForADamagedTemplate) {
+	Node* bubble = Node::Create("bubble");
+	EXPECT_THROW(Gameplay::OrderFoodPanel panel(bubble), Error);
+	Node::Create("slots", bubble);
+	Node::Create("frame", bubble);
+	EXPECT_THROW(Gameplay::OrderFoodPanel panel(bubble), Error);
+	Scenes::Clear();
+}
+
 TEST_F(OrderPanels, TheLeastPatientIsServedFirst) {
 	Seat({{"Burger", "Burger"}, {"Burger"}});
 	EXPECT_EQ(Serve("Burger"), "bruno");

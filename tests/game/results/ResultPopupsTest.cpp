@@ -5,7 +5,9 @@
 #include "game/quests/TableLuckyBox.h"
 #include "game/results/LevelResult.h"
 #include "game/results/WinFigures.h"
+#include "game/results/screens/GoalMarks.h"
 #include "game/results/screens/ItemStarLevel.h"
+#include "game/results/screens/UITimeUpFx.h"
 #include "game/ui/PopupManager.h"
 #include "game/ui/UIConstants.h"
 #include "game/ui/UIPopWindows.h"
@@ -61,6 +63,12 @@ protected:
 	static bool IsShown(Node* popup, const char* name) { return popup->FindBelow(name)->IsActiveInTree(); }
 	int GetCoins() { return manager->GetRestaurantCoins(REST); }
 };
+
+// What a damaged template lacks ends the call, not the game.
+TEST(ResultPopupParts, RaiseAnErrorWhereTheyAreMissing) {
+	EXPECT_THROW(GoalMarks::ShowCondition({}, nullptr, nullptr), Error);
+	EXPECT_THROW(UITimeUpFx::Play({}, {}, {}), Error);
+}
 
 TEST_F(ResultPopups, PaysWhatTheGoalCounts) {
 	const struct {
