@@ -2,6 +2,7 @@
 
 #include "engine/core/Loop.h"
 #include "engine/core/Scenes.h"
+#include "engine/core/Time.h"
 #include "engine/device/Device.h"
 #include "engine/drawing/Font.h"
 #include "engine/drawing/Painter.h"
@@ -166,6 +167,7 @@ void App::ConnectAssets() {
 void App::Close() {
 	Loop::ReportQuit();
 	Scenes::Clear();
+	Time::scale = 1; // a popup may have held the game
 	Bundle::Clear();
 	Template::Clear();
 	Http::Stop();

@@ -1,4 +1,5 @@
 #include "engine/core/Scenes.h"
+#include "engine/core/Time.h"
 #include "engine/device/App.h"
 #include "engine/device/Device.h"
 #include "engine/play/ScriptPlayer.h"
@@ -115,10 +116,12 @@ namespace {
 					progress.push_back(part);
 				});
 			}, end);
+			Time::scale = 0; // or the first level would be over before a busy computer has unpacked everything
 			for (auto end = InAMinute(); !*isOver && IsBefore(end);) {
 				std::this_thread::sleep_for(std::chrono::milliseconds(15)); // or the first level's guests would all leave meanwhile
 				co_await NextFrame();
 			}
+			Time::scale = 1;
 		}
 		// As soon as a part of something has arrived.
 		static Routine PullPlug() {

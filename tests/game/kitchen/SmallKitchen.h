@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/Loop.h"
+#include "engine/core/Time.h"
 #include "engine/device/App.h"
 #include "engine/drawing/Font.h"
 #include "engine/drawing/Sprite.h"
@@ -89,6 +90,7 @@ protected:
 		GameplayManager::IsPausedOrStoppedAllMotions = QuillBarrow::BOOL_EXTRA::FALSE;
 	}
 	void TearDown() override {
+		Time::scale = 1; // an offer may hold the level
 		GameplayManager::LevelStarted = GameplayManager::IsEndless = GameplayManager::DelayingForGameOver = false;
 		GameplayManager::IsPausedOrStoppedAllMotions = QuillBarrow::BOOL_EXTRA::USELESS;
 		GameplayManager::CurrentRestaurant = 1;

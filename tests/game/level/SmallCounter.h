@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/Loop.h"
+#include "engine/core/Time.h"
 #include "engine/device/App.h"
 #include "engine/drawing/Font.h"
 #include "engine/drawing/Sprite.h"
@@ -81,6 +82,7 @@ protected:
 		GeneralResourcesManager::Instance()->Load({});
 	}
 	void TearDown() override {
+		Time::scale = 1; // an offer may hold the level
 		GameplayManager::PauseAllMotions(true, false);
 		GameplayManager::LevelStarted = GameplayManager::IsEndless = false;
 		GameplayManager::CurrentRestaurant = 1;
