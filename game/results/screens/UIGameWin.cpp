@@ -231,9 +231,9 @@ void UIGameWin::CreditCoins() {
 void UIGameWin::CountCoins() {
 	const struct {
 		int figure;
-		Text* text;
-		Node* flare;
-		OneItemReward* flyCoin;
+		Ref<Text> text;
+		Ref<Node> flare;
+		Ref<OneItemReward> flyCoin;
 	} parts[] = {{figures.earn, txtCoinFood, flareCoinEarn, flyCoinEarn}, {figures.tip, txtTip, flareCoinTip, flyCoinTip},
 		{figures.combo, txtCombo, flareCoinCombo, flyCoinCombo}};
 	float delay = 0;
@@ -245,7 +245,7 @@ void UIGameWin::CountCoins() {
 	}
 }
 
-void UIGameWin::CountFigure(int figure, Text* text, Node* flare, OneItemReward* flyCoin, float delay) {
+void UIGameWin::CountFigure(int figure, Ref<Text> text, Ref<Node> flare, Ref<OneItemReward> flyCoin, float delay) {
 	UIUtils::DelayCall(delay, {this, [this, figure, text, flare, flyCoin] {
 		UIUtils::OnPlayCountAnimation(0, figure, COUNT_TIME, text);
 		flare->SetActive(true);
@@ -254,7 +254,7 @@ void UIGameWin::CountFigure(int figure, Text* text, Node* flare, OneItemReward* 
 	}});
 }
 
-void UIGameWin::CountTotal(int amount, OneItemReward* flyCoin) {
+void UIGameWin::CountTotal(int amount, const Ref<OneItemReward>& flyCoin) {
 	int shown = std::atoi(txtTotalCoin->GetText().c_str());
 	currentValueCoinTotal += amount;
 	countTotal.Kill();

@@ -50,8 +50,8 @@ private:
 	// --- coins ---
 	void CreditCoins();
 	void CountCoins();
-	void CountFigure(int figure, Text* text, Node* flare, OneItemReward* flyCoin, float delay);
-	void CountTotal(int amount, OneItemReward* flyCoin);
+	void CountFigure(int figure, Ref<Text> text, Ref<Node> flare, Ref<OneItemReward> flyCoin, float delay);
+	void CountTotal(int amount, const Ref<OneItemReward>& flyCoin);
 	bool WinsLuckyBox() const;
 	void OpenLuckyBox();
 	void OnVideoWatched(bool isWatchedToEnd);
