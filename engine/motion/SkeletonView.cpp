@@ -81,6 +81,13 @@ void SkeletonView::OnCreate() {
 	GetState(); // somebody may have begun to play on it already
 }
 
+// What began while it was hidden must be seen from the first frame on, not the pose in which it was hidden.
+void SkeletonView::OnEnable() {
+	if (!frozen) {
+		ApplyPose();
+	}
+}
+
 void SkeletonView::Rebuild() {
 	auto kind = given ? given : GetData(data);
 	skeleton = std::make_unique<Skeleton>(kind);

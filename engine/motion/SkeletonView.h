@@ -50,6 +50,7 @@ public:
 
 protected:
 	void OnCreate() override;
+	void OnEnable() override;
 	void OnUpdate() override;
 	void Build(Mesh& mesh) override;
 

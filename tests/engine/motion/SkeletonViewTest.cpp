@@ -89,6 +89,21 @@ TEST_F(SkeletonViewTest, IsThereBeforeItsNodeWasActiveAndWaitsWhileHidden) {
 	EXPECT_EQ(told, "start cook complete cook");
 }
 
+// Food that burnt, was thrown away and is cooked anew: not even one frame may show it burnt.
+TEST_F(SkeletonViewTest, ShowsWhatPlaysFromItsFirstFrameOn) {
+	SkeletonView* view = Make("data=grill animation=cook");
+	Loop::Step(0.25);
+	EXPECT_NE(view->GetSkeleton()->PlaceOf(0).right.y, 0);
+	view->node->SetActive(false);
+	view->GetState()->SetAnimation(0, "cook", false);
+	Make("data=grill")->StartRoutine([view]() -> Routine {
+		co_await NextFrame();
+		view->node->SetActive(true); // after this frame's updates
+	});
+	Loop::Step(0.25);
+	EXPECT_EQ(view->GetSkeleton()->PlaceOf(0).right.y, 0);
+}
+
 TEST_F(SkeletonViewTest, FollowsGameTimeUnlessToldOtherwise) {
 	SkeletonView* usual = Make("data=grill animation=cook");
 	SkeletonView* real = Make("data=grill animation=cook realTime=true");
