@@ -99,6 +99,10 @@ bool Keys::IsAnyDown() {
 	return !down.empty() || Pointer::IsDown();
 }
 
+bool Keys::IsAnyHeld() {
+	return !held.empty() || Pointer::GetHeldCount() > 0;
+}
+
 std::string Keys::GetName(Key key) {
 	return SDL_GetKeyName(int(key));
 }

@@ -36,6 +36,8 @@ public:
 	static bool IsUp(Key key);
 	// Any key or finger went down in this frame.
 	static bool IsAnyDown();
+	// Any key or finger is held.
+	static bool IsAnyHeld();
 	static std::string GetName(Key key);
 
 	// Raised for each key as it goes down or up, while EventSystem is on.

@@ -16,6 +16,13 @@ namespace Gameplay {
 		};
 		std::vector<MenuItemUnlock> items;
 
+	protected:
+		void OnUpdate() override;
+		void OnDisable() override;
+
+	private:
+		void TellWhenLetGo();
+
 		COMPONENT(UIMenuParams, Component, items)
 	};
 }

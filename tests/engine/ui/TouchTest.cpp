@@ -1,5 +1,6 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/HoleMask.h"
+#include "engine/ui/Keys.h"
 #include "tests/support/TestScreen.h"
 
 #include <gtest/gtest.h>
@@ -100,7 +101,9 @@ TEST(TouchTest, FingersDontDisturbEachOther) {
 	send(1, PointerPhase::Down, 200);
 	EXPECT_EQ(Pointer::GetHeldCount(), 2);
 	send(0, PointerPhase::Up, -200);
+	EXPECT_TRUE(Keys::IsAnyHeld());
 	send(1, PointerPhase::Up, 200);
+	EXPECT_FALSE(Keys::IsAnyHeld());
 	EXPECT_EQ(left->told, (std::vector<std::string>{"down 0", "up 0", "click 0"}));
 	EXPECT_EQ(right->told, (std::vector<std::string>{"down 1", "up 1", "click 1"}));
 
