@@ -6,7 +6,9 @@
 #include "engine/storage/Files.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/Pointer.h"
 #include "engine/ui/Text.h"
+#include "engine/ui/UICamera.h"
 #include "engine/values/Format.h"
 #include "game/foundation/MonoManager.h"
 #include "game/level/GameplayManager.h"
@@ -80,6 +82,7 @@ namespace {
 		static void SetUpTestSuite() {
 			ConnectRooms();
 			ScriptPlayer::AddCommand("cook_and_pause", "", [](ScriptPlayer::Words) { return CookAndPause(); });
+			ScriptPlayer::AddCommand("read_recipes", "", [](ScriptPlayer::Words) { return ReadRecipes(); });
 			ScriptPlayer::AddCommand("take_offer", "", [](ScriptPlayer::Words) { return TakeOffer(); });
 		}
 
@@ -118,6 +121,27 @@ namespace {
 			}
 		}
 
+		static Routine ReadRecipes() {
+			Vector2 button = UICamera::ToScreen(ScriptPlayer::Find("menuButton")->GetPosition());
+			Pointer::Send(0, PointerPhase::Down, button);
+			co_await RealSeconds(0.5);
+			Node* card = ScriptPlayer::Find("MenuEmpty");
+			EXPECT_TRUE(card);
+			if (!card) {
+				co_return;
+			}
+			for (Image* picture : card->GetAllBelow<Image>()) {
+				EXPECT_TRUE(picture->GetSprite()) << picture->node->GetPath();
+			}
+			EXPECT_EQ(card->Find("recipeBurger")->Get<CanvasGroup>()->GetAlpha(), 1);
+			EXPECT_EQ(card->Find("recipeJuice")->Get<CanvasGroup>()->GetAlpha(), 0) << "it comes later";
+			co_await ExpectStill("the recipes are shown");
+			Pointer::Send(0, PointerPhase::Up, button);
+			co_await RealSeconds(0.5);
+			EXPECT_FALSE(card->IsActive());
+			EXPECT_EQ(GameplayManager::IsPausedOrStoppedAllMotions, QuillBarrow::BOOL_EXTRA::FALSE);
+		}
+
 		static Routine TakeOffer() {
 			co_await Until([] { return ScriptPlayer::Find("warningPopupDealButton") != nullptr; });
 			co_await ExpectStill("an offer is open");
@@ -147,4 +171,8 @@ TEST_F(PausedLevelTest, NothingMovesWhileALevelIsPaused) {
 
 TEST_F(PausedLevelTest, AnOfferHoldsTheLevelAndGoesOnWithIt) {
 	Play(6, "take_offer");
+}
+
+TEST_F(PausedLevelTest, RecipesAreShownWhileTheirButtonIsHeld) {
+	Play(8, "sleep 8\nread_recipes");
 }

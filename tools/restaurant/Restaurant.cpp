@@ -158,6 +158,7 @@ void Restaurant::AddUpgrade(Line& line) {
 void Restaurant::AddDish(Line& line) {
 	std::string name = line.TakeName();
 	FindPicture(line, name);
+	config.hasMenu = true;
 	config.menuDataStructure.items.push_back({name, {name}});
 	ServeItemIngredients& ingredients = config.serveItemIngredients.emplace_back();
 	ingredients.serveItemName = name;
@@ -217,7 +218,56 @@ std::map<std::string, std::string> Restaurant::MakeDishes() const {
 									   "\t{0} size={1},{2} +Image sprite={3}/{0} tappable=false\n",
 			name, size.x, size.y, atlas);
 	}
+	if (config.hasMenu) {
+		dishes["MenuEmpty.txt"] = MakeRecipes();
+	}
 	return dishes;
+}
+
+// What adds to the price of a dish is an ingredient. The plate isn't.
+std::vector<UpgradeData> Restaurant::FindIngredients(const ServeItemIngredients& dish) const {
+	std::vector<UpgradeData> found;
+	for (const auto& upgrade : dish.upgradeNames) {
+		for (const UpgradeData& row : upgrades.datas.value_or(std::vector<UpgradeData>())) {
+			if (row.configName == upgrade.upgradeName && row.level == 1 && row.foodPrice > 0) {
+				found.push_back(row);
+			}
+		}
+	}
+	return found;
+}
+
+// The card that shows what each dish is made of, in two columns. The game puts in the pictures by the objects' names.
+std::string Restaurant::MakeRecipes() const {
+	constexpr int CELL = 112, SIGN = 40, COLUMN = 5 * CELL + 4 * SIGN, ROW = 128, MARGIN = 56;
+	const auto& dishes = config.serveItemIngredients;
+	int rows = int(dishes.size() + 1) / 2;
+	std::string items;
+	std::string recipes;
+	for (int i = 0; i < int(dishes.size()); i++) {
+		const std::string& name = dishes[i].serveItemName;
+		int level = 1;
+		int count = 0;
+		std::string cells;
+		auto addCell = [&](const std::string& sign, const std::string& picture) {
+			int x = CELL / 2 + count * (CELL + SIGN);
+			if (!sign.empty()) {
+				cells += Format("\t\tsign{0} anchor=left at={1},0\n\t\t\t{2} size=32,32 +Image tappable=false\n", count, x - (CELL + SIGN) / 2, sign);
+			}
+			cells += Format("\t\tcell{0} anchor=left at={1},0\n\t\t\tMenuItemBG size=108,108 +Image tappable=false\n"
+							"\t\t\t\t\"{2}\" size=92,92 +Image keepAspect=true tappable=false\n", count, x, picture);
+			count++;
+		};
+		for (const UpgradeData& ingredient : FindIngredients(dishes[i])) {
+			addCell(count > 0 ? "MenuPlusIcon" : "", ingredient.image);
+			level = std::max(level, ingredient.unlockAt);
+		}
+		addCell(count > 0 ? "MenuEqualIcon" : "", name);
+		items += Format("{{canvasGroup=@recipe{0} level={1} stage=1}} ", name, level);
+		recipes += Format("\trecipe{0} at={1},{2} size={3},{4} +CanvasGroup\n{5}", name, (i < rows ? -1 : 1) * (COLUMN + MARGIN) / 2,
+			(rows - 1) * ROW / 2 - i % rows * ROW, COLUMN, CELL, cells);
+	}
+	return Format("MenuEmpty size={0},{1} +Image +Gameplay.UIMenuParams items=[{2}]\n{3}", 2 * COLUMN + 3 * MARGIN, rows * ROW + 2 * MARGIN, items, recipes);
 }
 
 std::map<std::string, std::string> Restaurant::MakeMovingItems(const std::string& skeletonFolder) const {

@@ -46,6 +46,8 @@ private:
 	std::map<std::string, std::string> MakeTables();
 	// What belongs to a bundle, below its folder.
 	std::map<std::string, std::string> MakeDishes() const;
+	std::vector<UpgradeData> FindIngredients(const ServeItemIngredients& dish) const;
+	std::string MakeRecipes() const;
 	std::map<std::string, std::string> MakeMovingItems(const std::string& skeletonFolder) const;
 	static void WriteAll(const std::string& folder, const std::map<std::string, std::string>& texts);
 	void CopyAtlas(const std::string& name, const std::string& folder) const;

@@ -157,7 +157,10 @@ TEST_F(KitchenBuild, TemplatesAreTriedAgainAfterAFailure) {
 
 TEST_F(KitchenBuild, MenuPicturesStayUntilTheRestaurantGoes) {
 	GeneralResourcesManager* resources = GeneralResourcesManager::Instance();
+	std::string content = Files::Content();
+	Files::SetContent(folder); // has none
 	EXPECT_THROW(resources->LoadMenuAtlas(true), Error);
+	Files::SetContent(content);
 	Texture* texture = Texture::Make({2, 2, std::vector<Color32>(4)}, "fries");
 	Write("General-Menu/fries.png", texture->EncodePng());
 	delete texture;
