@@ -237,7 +237,7 @@ std::vector<UpgradeData> Restaurant::FindIngredients(const ServeItemIngredients&
 	return found;
 }
 
-// The card that shows what each dish is made of, in two columns. The game puts in the pictures by the objects' names.
+// The card that shows what each dish is made of, in two columns that fill row by row. The game puts in the pictures by the objects' names.
 std::string Restaurant::MakeRecipes() const {
 	constexpr int CELL = 112, SIGN = 40, COLUMN = 5 * CELL + 4 * SIGN, ROW = 128, MARGIN = 56;
 	const auto& dishes = config.serveItemIngredients;
@@ -264,8 +264,8 @@ std::string Restaurant::MakeRecipes() const {
 		}
 		addCell(count > 0 ? "MenuEqualIcon" : "", name);
 		items += Format("{{canvasGroup=@recipe{0} level={1} stage=1}} ", name, level);
-		recipes += Format("\trecipe{0} at={1},{2} size={3},{4} +CanvasGroup\n{5}", name, (i < rows ? -1 : 1) * (COLUMN + MARGIN) / 2,
-			(rows - 1) * ROW / 2 - i % rows * ROW, COLUMN, CELL, cells);
+		recipes += Format("\trecipe{0} at={1},{2} size={3},{4} +CanvasGroup\n{5}", name, (i % 2 == 0 ? -1 : 1) * (COLUMN + MARGIN) / 2,
+			(rows - 1) * ROW / 2 - i / 2 * ROW, COLUMN, CELL, cells);
 	}
 	return Format("MenuEmpty size={0},{1} +Image +Gameplay.UIMenuParams items=[{2}]\n{3}", 2 * COLUMN + 3 * MARGIN, rows * ROW + 2 * MARGIN, items, recipes);
 }
