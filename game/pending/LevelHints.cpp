@@ -4,6 +4,7 @@
 #include "engine/ui/Text.h"
 #include "game/kitchen/HierachyItem.h"
 #include "game/kitchen/RestaurantController.h"
+#include "game/level/APIManager.h"
 #include "game/level/GameplayDataManager.h"
 #include "game/level/GameplayManager.h"
 #include "game/level/customers/CustomersManager.h"
@@ -11,7 +12,8 @@
 
 using Gameplay::GameplayManager;
 
-// Waits until the player hesitates; that is soon for what the level brings, until two guests were served.
+// Waits until the player hesitates; that is soon for what the level brings, until two guests were served. Then the level's
+// lesson counts as finished: the next start goes to the map.
 class LevelHints : public Component {
 	Ref<Node> hand;
 	Ref<Node> bar;
@@ -21,6 +23,7 @@ class LevelHints : public Component {
 
 protected:
 	void OnUpdate() override {
+		FinishLesson();
 		bool isPlaying = GameplayManager::LevelStarted && GameplayManager::CurrentRestaurant == 1
 			&& GameplayManager::IsPausedOrStoppedAllMotions == QuillBarrow::BOOL_EXTRA::FALSE;
 		Hint next = isPlaying ? FindNext() : Hint();
@@ -28,13 +31,14 @@ protected:
 			shown = next;
 			since = Time::now;
 		}
-		bool isNew = GameplayManager::CurrentLevel == shown.newIn && GameplayManager::ServedCusNumber < 2;
+		isGreeted = GameplayManager::LevelStarted && (isGreeted || shown.part);
+		bool isNew = GameplayManager::CurrentLevel == shown.newIn && GameplayManager::ServedCusNumber < LESSON_GUESTS;
 		bool isHesitating = shown.part && Time::now - since > (isNew ? 0.6 : 6);
-		bool isWelcome = isPlaying && !shown.part && GameplayManager::CurrentLevel == 1 && GameplayManager::ServedCusNumber == 0;
+		bool isWelcome = isPlaying && !isGreeted && GameplayManager::CurrentLevel == 1;
 		hand->SetActive(isHesitating);
 		bar->SetActive((isHesitating || isWelcome) && !closing->IsActive());
 		if (isHesitating) {
-			hand->SetPosition(shown.part->GetPosition());
+			PointAt(shown.part);
 			txtHint->SetText(I18nExtension::GetTextI18n(shown.term));
 		} else if (isWelcome) {
 			int coins = Gameplay::GameplayDataManager::Instance()->GetCurrentGameplayDataRow()->winScore;
@@ -43,6 +47,9 @@ protected:
 	}
 
 private:
+	static constexpr int LESSON_GUESTS = 2;
+	static constexpr float HAND_HEIGHT = 130;
+
 	struct Hint {
 		std::string item;
 		std::string state;
@@ -50,6 +57,24 @@ private:
 		int newIn = 0; // the level that brings it
 		Node* part = nullptr;
 	};
+
+	// At the latest when the level is won.
+	void FinishLesson() {
+		bool isOver = GameplayManager::LevelStarted ? GameplayManager::ServedCusNumber >= LESSON_GUESTS
+			: wasStarted && GameplayManager::PreviousGameplayState == PREVIOUS_GAMEPLAY_STATE::WON;
+		if (isOver && !isLessonOver && GameplayManager::CurrentRestaurant == 1) {
+			Gameplay::APIManager::SetFinishedTutorial(TutorialEvent::None, -1, -1, -1, false);
+		}
+		isLessonOver = isOver;
+		wasStarted = GameplayManager::LevelStarted;
+	}
+
+	// From below, or from above where the screen ends.
+	void PointAt(const Node* part) {
+		hand->SetPosition(part->GetPosition());
+		bool isLow = hand->GetLocalPosition().y - HAND_HEIGHT < node->GetRect().Min().y;
+		hand->SetLocalScale({1, isLow ? -1.f : 1.f, 1});
+	}
 
 	static HierachyItemPart* Find(const std::string& item, const std::string& state = {}) {
 		HierachyItem* found = Gameplay::RestaurantController::Instance()->TryGetHierachyItem(item);
@@ -111,5 +136,8 @@ private:
 
 	Hint shown;
 	double since = 0;
+	bool isGreeted = false;    // the first thing to do was there
+	bool wasStarted = false;
+	bool isLessonOver = false;
 };
 REGISTER(LevelHints)
