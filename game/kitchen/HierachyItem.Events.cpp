@@ -1,5 +1,6 @@
 #include "game/kitchen/HierachyItem.h"
 #include "game/kitchen/RestaurantItemComponentsContainer.h"
+#include "game/level/GameplayManager.h"
 
 using Container = Gameplay::RestaurantItemComponentsContainer;
 
@@ -79,6 +80,10 @@ void HierachyItem::OnDoubleClick(HierachyItemPart* part) {
 }
 
 void HierachyItem::Touch(const Listeners<HierachyItemPart*>& event, HierachyItemPart* part) {
+	// Before the level runs nothing cooks and no gauge appears.
+	if (!Gameplay::GameplayManager::LevelStarted) {
+		return;
+	}
 	event.Raise(part);
 	if (container_s->restaurantItemData->clickEffect) {
 		part->PlayClickEffect();
