@@ -51,6 +51,7 @@ protected:
 		next = FindNextLevel(GameplayManager::CurrentRestaurant);
 		I18nExtension::SetTextI18n(txtLevel, "GamePlay/LEVEL_FORMAT", {{"LEVEL", std::to_string(next.level)}});
 		btnPlay->onClick.Add(this, &NextLevelCard::ShowGoal);
+		btnPlay->node->SetActive(false);
 		AudioConstant::SetLocation(LocationAudio::Map);
 		AudioManager::PlayMusicMap();
 		MonoExtensions::InvokeSafe(this, &NextLevelCard::ShowNews, 0.6f); // once the loading picture has gone
@@ -60,6 +61,7 @@ private:
 	// Why a restaurant didn't open must be read first; the button leads on.
 	void ShowNews() {
 		if (!PopupManager::IsNoActivePopup()) {
+			btnPlay->node->SetActive(true);
 			return;
 		}
 		if (next.level == 1 && next.stage > 1) {

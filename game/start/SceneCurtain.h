@@ -4,14 +4,15 @@
 
 #include <string>
 
-class Graphic;
+class CanvasGroup;
 
 // Covers the screen softly while one scene makes room for the next, and clears it again.
 //
 //	SceneCurtain::Close(0.4f);      // then change the scene: the rest happens by itself
 class SceneCurtain : public Component {
 public:
-	static void Close(float seconds);
+	// Clears the next scene after a pause.
+	static void Close(float seconds, float pause = 0.05f);
 
 protected:
 	void OnCreate() override;
@@ -19,7 +20,8 @@ protected:
 private:
 	void Open();
 
-	Ref<Graphic> cover;
+	Ref<CanvasGroup> cover;
+	float pause = 0;
 
 	COMPONENT(SceneCurtain, Component, cover)
 };

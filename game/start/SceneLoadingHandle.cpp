@@ -16,6 +16,7 @@
 #include "game/level/LoadRestaurantManager.h"
 #include "game/map/APIItemMapSupport.h"
 #include "game/map/APILevelSupport.h"
+#include "game/start/SceneCurtain.h"
 #include "game/start/SceneName.h"
 #include "game/ui/AudioConstant.h"
 
@@ -30,6 +31,11 @@ namespace {
 		if (UITopbarManager* topbar = UITopbarManager::Instance()) {
 			topbar->ShowTopbarMap(0);
 		}
+	}
+
+	// The next scene opens in a second.
+	void CloseCurtain(float pause) {
+		Tween::DelayedCall(0.7f, [pause] { SceneCurtain::Close(0.25f, pause); }).SetRealTime();
 	}
 
 	void ShowProgress(float part) {
@@ -104,6 +110,7 @@ void SceneLoadingHandle::AllowActiveScene() {
 		}
 	} else if (!activation) {
 		activation = Tween::DelayedCall(1, this, &SceneLoadingHandle::ActivateFirstLevel).SetRealTime();
+		CloseCurtain(0.2f); // the kitchen is clear when it can be touched
 	}
 }
 
@@ -166,6 +173,9 @@ Routine SceneLoadingHandle::IEOnLoadScene(std::string sceneName, bool isAllowAct
 		}
 	});
 	tweener = Tween::Value(download->GetCurrentProcessValue(), 1, 1, show).SetEase(Ease::Linear).SetRealTime();
+	if (isAllowActiveScene) {
+		CloseCurtain(0.05f);
+	}
 	tweener.OnComplete({this, [scene, isAllowActiveScene, onLoaded] {
 		if (isAllowActiveScene) {
 			Mark("IEOnLoadScene allowSceneActivation = true");
