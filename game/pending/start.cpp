@@ -2,8 +2,6 @@
 #include "game/data/GameConfigManager.h"
 #include "game/start/GameManager.h"
 
-REGISTER(GameManager)
-
 void GameManager::SendAPIUserQuitGame(int, const std::string&) {}
 void GameManager::SendAPIUserLastLevel(int, const std::string&) {}
 
