@@ -94,6 +94,10 @@ TEST_F(Touches, TheFirstPartThatFitsTakesTheFood) {
 		{"type":3,"thisItemState":{"name":"ready"},"targetItemName":"Oven","targetAniName_To":"ready"},
 		{"type":3,"thisItemState":{"name":"cook"},"targetAniName_To":"burnt"},
 		{"type":2,"targetItemName":"Trash","targetAniName_To":"burnt","ownerPlayAnimationAfter":{"name":"idle"}}]})");
+	GameplayManager::LevelStarted = false;
+	Press();
+	EXPECT_EQ(States("Grill"), "ready ready") << "food was touched before the level began";
+	GameplayManager::LevelStarted = true;
 	Press();
 	EXPECT_EQ(States("Plate"), "- ready idle");
 	EXPECT_EQ(States("Grill"), "- ready");
