@@ -36,5 +36,6 @@ void GoalMarks::ShowIcon(Image* icon, int isFinish) {
 
 void GoalMarks::ShowCondition(const Condition& condition, Sprite* kept, Sprite* broken) {
 	condition.row->SetActive(condition.isAsked);
-	condition.mark->SetSprite(GameplayManager::PreviousGameplayState == condition.brokenBy ? broken : kept);
+	bool isBroken = condition.isBreaking || GameplayManager::PreviousGameplayState == condition.brokenBy;
+	condition.mark->SetSprite(isBroken ? broken : kept);
 }

@@ -21,6 +21,7 @@ namespace GoalMarks {
 		PREVIOUS_GAMEPLAY_STATE brokenBy = PREVIOUS_GAMEPLAY_STATE::_COUNT;
 		Ref<Node> row;
 		Ref<Image> mark;
+		bool isBreaking = false; // right now, with an offer to go on
 	};
 	void ShowCondition(const Condition& condition, Sprite* kept, Sprite* broken);
 }
