@@ -76,6 +76,7 @@ void NSCPopupController::ShowBurnt() {
 	Ref<GameplayManager> level = GameplayManager::Instance();
 	if (level->LastBurntPart) {
 		level->LastBurntPart->ResumeSpine();
+		level->LastBurntPart->SetPoseAtPercent(100); // the offer holds the time in which it would turn black
 	}
 	ShowFocus("no_burnt_gp", level->burntFoodPosition, SupportUIGameplay::Instance()->GetPosBurn());
 }
