@@ -196,6 +196,8 @@ namespace Gameplay {
 		for (Node* coin : configs.bubbleCoinUpEffectFather->GetChildren()) {
 			coin->SetActive(false);
 		}
+		// The stars of the result appear where it hangs.
+		Glissa::moveAnchorPositionY(configs.closeDropDown, configs.closeBanner_HidePos, configs.closeBanner_TweenTime);
 	}
 
 	// --- goal and conditions ---

@@ -100,6 +100,14 @@ void UIGameWin::ShowTitle(const Gameplay::GameplayDataRow& row) {
 	I18nExtension::SetTextI18n(title, key, values);
 }
 
+// This level pays nothing of the kind.
+static void ShowUnused(Image* icon, Sprite* grey, Text* figure, Button* explains) {
+	icon->SetSprite(grey);
+	figure->SetText("–");
+	figure->SetAlpha(0.4f);
+	explains->SetInteractable(false);
+}
+
 void UIGameWin::ShowFigures(const Gameplay::GameplayDataRow& row) {
 	for (const Ref<Text>& text : {txtCoinFood, txtTip, txtCombo, txtTotalCoin}) {
 		text->SetText(0);
@@ -114,14 +122,10 @@ void UIGameWin::ShowFigures(const Gameplay::GameplayDataRow& row) {
 			: figures.goal == MODE_GAMEPLAY::SERVED_FOOD ? sprDish : sprCustomer);
 	}
 	if (!figures.UsesTip()) {
-		iconTip->SetSprite(sprTipDisable);
-		txtTip->node->SetActive(false);
-		btnTip->SetInteractable(false);
+		ShowUnused(iconTip, sprTipDisable, txtTip, btnTip);
 	}
 	if (!figures.UsesCombo()) {
-		iconCombo->SetSprite(sprComboDisable);
-		txtCombo->node->SetActive(false);
-		btnCombo->SetInteractable(false);
+		ShowUnused(iconCombo, sprComboDisable, txtCombo, btnCombo);
 	}
 	iconTypeLevel->node->SetActive(!isCoin);
 	ResourceManager::LoadIconCoin(idRes, {this, [this, isCoin](Sprite* coin) {

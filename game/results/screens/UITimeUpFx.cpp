@@ -3,6 +3,7 @@
 #include "engine/core/Node.h"
 #include "engine/motion/Tween.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Text.h"
 
 REGISTER(UITimeUpFx)
 
@@ -30,7 +31,19 @@ static Tween RushIn(const UITimeUpFx::Word& word) {
 	return Tween::MoveAnchoredX(place, word.end, 1).SetEase(Ease::OutBounce).SetRealTime();
 }
 
+static float GetWidth(Image* word) {
+	Text* letters = word->node->GetBelow<Text>();
+	return letters ? letters->GetPreferredWidth() * letters->GetShownFontSize() / letters->GetFontSize() : word->node->GetSize().x;
+}
+
+// The longer word gets more of the screen, so that both together stand in its middle.
+static void Centre(Image* left, Image* right) {
+	Node* both = left->node->GetParent();
+	both->SetAnchoredPosition({(GetWidth(left) - GetWidth(right)) / 2, both->GetAnchoredPosition().y});
+}
+
 void UITimeUpFx::Play(const Word& time, const Word& up, Action<> onFinish) {
+	Centre(time.image, up.image);
 	RushIn(time);
 	RushIn(up).OnComplete({up.image.Get(), [time = time.image, up = up.image, onFinish] {
 		FadeOut(time);
