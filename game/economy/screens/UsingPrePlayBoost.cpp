@@ -83,6 +83,14 @@ void UsingPrePlayBoost::OnLock() {
 	Show(imgBgButtonUse, false);
 	buttonUse->node->SetActive(false);
 	btnBuy->node->SetActive(false);
+	ShowUnlockLevel();
+}
+
+// A level of another restaurant would be misread as one of this.
+void UsingPrePlayBoost::ShowUnlockLevel() {
+	const BoosterItemCfg* booster = GameUtils::GetBoosterItemCfg(_boostType);
+	bool isHere = booster && booster->unlockRes == GameplayManager::CurrentRestaurant;
+	txtUnlockLevel->SetText(isHere ? std::to_string(booster->unlockLvl) : "");
 }
 
 void UsingPrePlayBoost::OnUnLock() {

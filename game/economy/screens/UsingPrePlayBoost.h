@@ -48,6 +48,7 @@ private:
 	void Init();
 	void OnUnLock();
 	void OnLock();
+	void ShowUnlockLevel();
 	void UpdateUi();
 	void UpdateQuantity();
 	void ShowNormal();
@@ -81,8 +82,9 @@ private:
 	Ref<Button> buttonUse;
 	Ref<Button> btnBuy;
 	Ref<Button> btnLock;
+	Ref<Text> txtUnlockLevel; // on the lock
 	Ref<Text> txtNumBoost;
 
 	COMPONENT(UsingPrePlayBoost, Component, IS_PAUSE_POPUP, _boostType, iconBoost, spineBoost, imgLock, iconChecked, unlimitRoot, txtUnlimit, usedBoostObj,
-		handAnimation, hightLight, ribbonObject, txtRibbon, imgBgButtonUse, buttonUse, btnBuy, btnLock, txtNumBoost)
+		handAnimation, hightLight, ribbonObject, txtRibbon, imgBgButtonUse, buttonUse, btnBuy, btnLock, txtUnlockLevel, txtNumBoost)
 };
