@@ -103,9 +103,12 @@ void UIGoal::ShowTimeOrGuests(int timeLevel, int numCus) {
 void UIGoal::Arrange(int conditions) {
 	struct Places {
 		float goal, line, line1, type, condition;
+		float top, bottom; // of the panel
 	};
-	static constexpr Places places[] = {{59, -50, 0, -114, 0}, {80, -30, -133, -83.5f, -108}, {94.5f, -27, -112, -70, -92}, {109, -22, -93, -58, -75}};
+	static constexpr Places places[] = {{59, -50, 0, -114, 0, 240, -210}, {80, -30, -133, -83.5f, -108, 262, -296}, {94.5f, -27, -112, -70, -92, 276, -282},
+		{109, -22, -93, -58, -75, 286, -258}};
 	const Places& place = places[conditions];
+	FitPanel(place.top, place.bottom);
 	SetY(objGoal, place.goal);
 	SetY(line, place.line);
 	SetY(objGroupType, place.type);
@@ -120,7 +123,14 @@ void UIGoal::Arrange(int conditions) {
 	}
 }
 
+// The ribbon hangs into the panel; below it there is as much room as at the bottom.
+void UIGoal::FitPanel(float top, float bottom) {
+	panel->SetSize({panel->GetSize().x, top - bottom});
+	SetY(panel, (top + bottom) / 2);
+}
+
 void UIGoal::SetUiGoalEvent() {
+	FitPanel(276, -230);
 	ShowGoal("Event/wkz_personal_score", GetCoinName());
 	I18nExtension::SetTextI18n(txtGoalValue, "Event/wkz_goal_number", {{"NUM", std::to_string(APIEventManager::GetBestScore(EventControler::currentRestPlay))}});
 	objGroupType->SetActive(false);
@@ -143,6 +153,9 @@ float UIGoal::GetHiddenY() const {
 void UIGoal::OnShowAnimation() {
 	barConditon->SetLocalPosition({0, GetHiddenY(), 0});
 	characterPlace = iconChar->GetLocalPosition();
+	if (GameUtils::IsScreenIpad()) {
+		characterPlace.y -= 210; // there the card lies above it, not beside it
+	}
 	iconChar->SetLocalPosition({characterPlace.x - 600, characterPlace.y, 1});
 	AudioManager::PlayMusicNormal(TypeAudio::Goal_In);
 	Tween::MoveLocalY(barConditon, 0, 0.6f).SetEase(Ease::InOutBack).SetRealTime().OnComplete({this, [this] {
