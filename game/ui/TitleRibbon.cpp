@@ -11,6 +11,7 @@ void TitleRibbon::Arrange(int axis) {
 	if (axis != 0) {
 		return;
 	}
+	txtTitle->SetBestFit(true); // whoever set the text may have switched it off
 	float longest = std::max(node->GetParent()->GetSize().x - 2 * margin, minWidth);
 	float wanted = std::clamp(txtTitle->GetPreferredWidth() + air, minWidth, longest);
 	Vector2 size = node->GetSize();
