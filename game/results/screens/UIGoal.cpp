@@ -103,12 +103,12 @@ void UIGoal::ShowTimeOrGuests(int timeLevel, int numCus) {
 void UIGoal::Arrange(int conditions) {
 	struct Places {
 		float goal, line, line1, type, condition;
-		float top, bottom; // of the panel
+		float top, bottom; // of the frame
 	};
 	static constexpr Places places[] = {{59, -50, 0, -114, 0, 240, -210}, {80, -30, -133, -83.5f, -108, 262, -296}, {94.5f, -27, -112, -70, -92, 276, -282},
 		{109, -22, -93, -58, -75, 286, -258}};
 	const Places& place = places[conditions];
-	FitPanel(place.top, place.bottom);
+	FitFrame(place.top, place.bottom);
 	SetY(objGoal, place.goal);
 	SetY(line, place.line);
 	SetY(objGroupType, place.type);
@@ -123,14 +123,14 @@ void UIGoal::Arrange(int conditions) {
 	}
 }
 
-// The ribbon hangs into the panel; below it there is as much room as at the bottom.
-void UIGoal::FitPanel(float top, float bottom) {
-	panel->SetSize({panel->GetSize().x, top - bottom});
-	SetY(panel, (top + bottom) / 2);
+// The ribbon hangs into the frame; below it there is as much room as at the bottom.
+void UIGoal::FitFrame(float top, float bottom) {
+	frame->SetSize({frame->GetSize().x, top - bottom});
+	SetY(frame, (top + bottom) / 2);
 }
 
 void UIGoal::SetUiGoalEvent() {
-	FitPanel(276, -230);
+	FitFrame(276, -230);
 	ShowGoal("Event/wkz_personal_score", GetCoinName());
 	I18nExtension::SetTextI18n(txtGoalValue, "Event/wkz_goal_number", {{"NUM", std::to_string(APIEventManager::GetBestScore(EventControler::currentRestPlay))}});
 	objGroupType->SetActive(false);

@@ -26,7 +26,7 @@ private:
 	void ShowGoal(const char* title, const std::string& picture);
 	void ShowTimeOrGuests(int timeLevel, int numCus);
 	void Arrange(int conditions);
-	void FitPanel(float top, float bottom);
+	void FitFrame(float top, float bottom);
 	float GetHiddenY() const;
 	void ShowCharacter();
 	void FlyIcons();
@@ -35,7 +35,7 @@ private:
 	Vector3 characterPlace;
 
 	Ref<Node> barConditon;
-	Ref<Node> panel;
+	Ref<Node> frame;
 	Ref<Node> line;
 	Ref<Node> line1;
 	Ref<Node> objGoal;
@@ -59,6 +59,6 @@ private:
 	Ref<Node> iconChar;
 	Ref<Image> imgBlack;
 
-	COMPONENT(UIGoal, UIPopWindows, barConditon, panel, line, line1, objGoal, iconGoal, txtGoal, txtGoalValue, objGroupType, objGroupCus, iconCus, txtCusValue,
+	COMPONENT(UIGoal, UIPopWindows, barConditon, frame, line, line1, objGoal, iconGoal, txtGoal, txtGoalValue, objGroupType, objGroupCus, iconCus, txtCusValue,
 		objGroupTime, iconTime, txtTimeValue, objGroupCondition, objBurn, iconBurn, objTrash, iconTrash, objCusLeave, iconCusLeave, iconChar, imgBlack)
 };
