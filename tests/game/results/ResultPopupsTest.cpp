@@ -25,7 +25,7 @@ protected:
 		managers->Clone();
 		Template::Discard(managers);
 		Node::Create("AssetBundleLoader")->Add<AssetBundleLoader>();
-		for (const char* path : {UIConstants::UIGameWin, UIConstants::UIGameLose}) {
+		for (const char* path : {UIConstants::UIGameWin, UIConstants::UIGameLose, UIConstants::UINeedSecondChance}) {
 			AssetBundleSupport::ListBundleUI[Files::Name(path)] = Template::Get(path);
 		}
 		Canvas::FitAll();
@@ -159,6 +159,15 @@ TEST_F(ResultPopups, MarksTheConditionThatBroke) {
 	EXPECT_EQ(mark("iconDoneBurn"), Atlas::FindSprite("ui/cross"));
 	EXPECT_EQ(mark("iconDoneCus"), Atlas::FindSprite("ui/tick"));
 	EXPECT_NE(mark("iconDoneBurn"), mark("iconDoneCus"));
+	Close(UIConstants::UIGameLose);
+
+	// An offer to go on tells it before the level is lost.
+	GameplayManager::PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE::_COUNT;
+	GameConfigManager::Instance()->tableGlobal->gemsToContinueWhenNSC = {10};
+	session()->CurrentWarningPopupType = MODE_GAMEPLAY::CUSTOMER_NO_LEAVES;
+	popup = Open(UIConstants::UINeedSecondChance);
+	EXPECT_EQ(mark("iconDoneCus"), Atlas::FindSprite("ui/cross"));
+	EXPECT_EQ(mark("iconDoneBurn"), Atlas::FindSprite("ui/tick"));
 }
 
 TEST_F(ResultPopups, LocksTheLastStageOfALevel) {

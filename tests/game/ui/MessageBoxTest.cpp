@@ -123,6 +123,11 @@ TEST_F(MessageBoxTest, ShowsOnlyWhatItIsGiven) {
 	EXPECT_EQ(canvas->GetSortingLayer(), PopupManager::UI_TOP_LAYER);
 	EXPECT_EQ(canvas->GetSortingOrder(), 200);
 
+	// A title stays within its ribbon.
+	Show({.message = "Saved", .title = "Many more golden pancakes needed", .yesText = "OK"});
+	const Text* title = popups.Find("txtTitle")->Get<Text>();
+	EXPECT_LE(title->GetPreferredWidth() * title->GetShownFontSize() / title->GetFontSize(), title->node->GetSize().x + 1);
+
 	// As high as its message.
 	float height = popups.Find("root")->GetSize().y;
 	std::string longMessage;
