@@ -101,7 +101,7 @@ void UIGameWin::ShowTitle(const Gameplay::GameplayDataRow& row) {
 }
 
 // This level pays nothing of the kind.
-static void ShowUnused(Image* icon, Sprite* grey, Text* figure, Button* explains) {
+static void ShowUnused(const Ref<Image>& icon, Sprite* grey, const Ref<Text>& figure, const Ref<Button>& explains) {
 	icon->SetSprite(grey);
 	figure->SetText("–");
 	figure->SetAlpha(0.4f);

@@ -31,13 +31,13 @@ static Tween RushIn(const UITimeUpFx::Word& word) {
 	return Tween::MoveAnchoredX(place, word.end, 1).SetEase(Ease::OutBounce).SetRealTime();
 }
 
-static float GetWidth(Image* word) {
+static float GetWidth(const Ref<Image>& word) {
 	Text* letters = word->node->GetBelow<Text>();
 	return letters ? letters->GetPreferredWidth() * letters->GetShownFontSize() / letters->GetFontSize() : word->node->GetSize().x;
 }
 
 // The longer word gets more of the screen, so that both together stand in its middle.
-static void Centre(Image* left, Image* right) {
+static void Centre(const Ref<Image>& left, const Ref<Image>& right) {
 	Node* both = left->node->GetParent();
 	both->SetAnchoredPosition({(GetWidth(left) - GetWidth(right)) / 2, both->GetAnchoredPosition().y});
 }
