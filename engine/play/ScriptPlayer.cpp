@@ -28,10 +28,12 @@ namespace {
 
 	struct Entry {
 		std::string usage;
+		std::string help;
 		ScriptPlayer::Command run;
 	};
 	bool isPlaying = false;
 	const float usualWait = 5;
+	const float tapLength = 0.05f;
 
 	// Words are parted by blanks; a text stands in "...".
 	Words Split(const std::string& line) {
@@ -62,22 +64,29 @@ namespace {
 		return words;
 	}
 
-	const std::string& Word(const Words& words, size_t index) {
-		if (index >= words.size()) {
-			throw Error("needs more words");
+	// As the usage has them: "tap NAME", "answer CALL yes|no", "push [KEY TEXT]...".
+	void CheckWords(const std::string& usage, const Words& words) {
+		const Words wanted = Split(usage);
+		auto optional = std::ranges::find_if(wanted, [](const std::string& word) { return word.starts_with('['); });
+		bool areTooMany = words.size() > wanted.size() && !usage.ends_with("...");
+		if (words.size() < size_t(optional - wanted.begin()) || areTooMany) {
+			throw Error("it is written: " + usage);
 		}
-		return words[index];
+		for (size_t i = 0; i < std::min(words.size(), wanted.size()); i++) {
+			bool isChoice = wanted[i].find('|') != std::string::npos;
+			if (isChoice && std::ranges::count(Strings::Split(wanted[i], "|"), words[i]) == 0) {
+				throw Error(words[i] + " must be " + wanted[i]);
+			}
+		}
 	}
 
-	float Number(const Words& words, size_t index, float missing) {
-		if (index >= words.size()) {
-			return missing;
-		}
-		auto number = ParseFloat(words[index]);
-		if (!number) {
-			throw Error(words[index] + " is no number");
-		}
-		return *number;
+	// What would take a touch there: nothing while the game ignores fingers.
+	const Graphic* FindTop(Vector2 point) {
+		return EventSystem::GetCurrent() ? Pointer::HitTest(point) : nullptr;
+	}
+
+	bool IsPart(const Graphic* graphic, const Node* node) {
+		return graphic && (graphic->node == node || graphic->node->IsBelow(node));
 	}
 
 	// A point of the object that a finger would reach; says what covers it otherwise.
@@ -91,26 +100,13 @@ namespace {
 			if (point.x < 0 || point.y < 0 || point.x >= size.x || point.y >= size.y) {
 				continue;
 			}
-			Graphic* top = Pointer::HitTest(point);
-			if (top && (top->node == node || top->node->IsBelow(node))) {
+			const Graphic* top = FindTop(point);
+			if (IsPart(top, node)) {
 				return point;
 			}
-			covered = top ? "covered by " + top->node->GetPath() : "not to be touched";
+			covered = top ? "covered by " + top->node->GetPath() : "not to be touched now";
 		}
 		return std::nullopt;
-	}
-
-	Vector2 Touchable(const std::string& name) {
-		Node* node = ScriptPlayer::Find(name);
-		if (!node) {
-			throw Error("there is no " + name + " to be seen");
-		}
-		std::string covered;
-		auto point = FindTouchPoint(node, covered);
-		if (!point) {
-			throw Error(name + " is " + covered);
-		}
-		return *point;
 	}
 
 	bool IsSwitchedOff(const Node* node) {
@@ -118,29 +114,50 @@ namespace {
 		return control && !control->CanInteract();
 	}
 
+	// Where a finger would touch it now.
+	Vector2 Touchable(const std::string& name) {
+		Node* node = ScriptPlayer::Find(name);
+		if (!node) {
+			throw Error("there is no " + name + " to be seen");
+		}
+		std::string covered;
+		auto point = FindTouchPoint(node, covered);
+		if (!point || IsSwitchedOff(node)) {
+			throw Error(name + " is " + (point ? "switched off" : covered));
+		}
+		return *point;
+	}
+
 	// --- commands ---
 
+	// What still moves would slip away from the finger: it must stay under it for the length of a tap.
 	Routine Wait(Words words) {
-		std::string name = Word(words, 1);
-		double end = Time::real + Number(words, 2, usualWait);
-		for (std::string covered;;) {
+		const std::string& name = words[1];
+		double end = Time::real + ScriptPlayer::Number(words, 2, usualWait);
+		std::optional<Vector2> finger;
+		double touchTime = 0;
+		for (;;) {
 			Node* node = ScriptPlayer::Find(name);
-			if (node && FindTouchPoint(node, covered)) {
-				if (!IsSwitchedOff(node)) {
+			bool isReady = node && !IsSwitchedOff(node);
+			if (isReady && finger && IsPart(FindTop(*finger), node)) {
+				if (Time::real - touchTime >= tapLength) {
 					co_return;
 				}
-				covered = "switched off";
-			}
-			if (Time::real >= end) {
-				throw Error(node ? name + " is " + covered : "there is no " + name + " to be seen");
+			} else {
+				if (Time::real >= end && finger) {
+					throw Error(name + " doesn't stand still");
+				}
+				std::string covered;
+				finger = Time::real >= end ? Touchable(name) : isReady ? FindTouchPoint(node, covered) : std::nullopt;
+				touchTime = Time::real;
 			}
 			co_await NextFrame();
 		}
 	}
 
 	Routine Gone(Words words) {
-		std::string name = Word(words, 1);
-		double end = Time::real + Number(words, 2, usualWait);
+		std::string name = words[1];
+		double end = Time::real + ScriptPlayer::Number(words, 2, usualWait);
 		while (ScriptPlayer::Find(name)) {
 			if (Time::real >= end) {
 				throw Error(name + " is still there");
@@ -150,23 +167,27 @@ namespace {
 	}
 
 	Routine Sleep(Words words) {
-		co_await RealSeconds(Number(words, 1, 1));
+		co_await RealSeconds(ScriptPlayer::Number(words, 1));
 	}
 
 	Routine Hold(Words words) {
-		Vector2 point = Touchable(Word(words, 1));
-		float seconds = Number(words, 2, words[0] == "tap" ? 0.05f : 1);
+		Vector2 point = Touchable(words[1]);
+		Ref<Control> control = ScriptPlayer::Find(words[1])->Get<Control>();
 		Pointer::Send(0, PointerPhase::Down, point);
-		co_await RealSeconds(seconds);
+		co_await RealSeconds(ScriptPlayer::Number(words, 2, tapLength));
+		bool isLost = control && control->node->IsActiveInTree() && !IsPart(FindTop(point), control->node);
 		Pointer::Send(0, PointerPhase::Up, point);
 		co_await NextFrame();
+		if (isLost) {
+			throw Error(words[1] + " moved away or was switched off under the finger");
+		}
 	}
 
 	// The way is told in units of the screen, upwards and to the right.
 	Routine Drag(Words words) {
-		Vector2 from = Touchable(Word(words, 1));
-		Vector2 way = Vector2(Number(words, 2, 0), Number(words, 3, 0)) * UICamera::GetPixelsPerUnit();
-		float seconds = Number(words, 4, 0.25f);
+		Vector2 from = Touchable(words[1]);
+		Vector2 way = Vector2(ScriptPlayer::Number(words, 2), ScriptPlayer::Number(words, 3)) * UICamera::GetPixelsPerUnit();
+		float seconds = ScriptPlayer::Number(words, 4, 0.25f);
 		Pointer::Send(0, PointerPhase::Down, from);
 		double start = Time::real;
 		while (Time::real - start < seconds) {
@@ -179,8 +200,8 @@ namespace {
 	}
 
 	Routine Type(Words words) {
-		std::string name = Word(words, 1);
-		std::string typed = Word(words, 2);
+		std::string name = words[1];
+		std::string typed = words[2];
 		bool isFocused = InputField::GetFocused() && InputField::GetFocused()->node->name == name;
 		if (!isFocused) {
 			Vector2 point = Touchable(name);
@@ -202,7 +223,7 @@ namespace {
 	}
 
 	Routine Press(Words words) {
-		std::string name = Word(words, 1);
+		std::string name = words[1];
 		const std::map<std::string, Key> names = {{"back", Key::Escape}, {"return", Key::Return}, {"space", Key::Space}};
 		auto known = names.find(name);
 		if (known == names.end() && name.size() != 1) {
@@ -216,9 +237,9 @@ namespace {
 	}
 
 	Routine Expect(Words words) {
-		std::string name = Word(words, 1);
-		std::string wanted = Word(words, 2);
-		double end = Time::real + Number(words, 3, usualWait);
+		std::string name = words[1];
+		std::string wanted = words[2];
+		double end = Time::real + ScriptPlayer::Number(words, 3, usualWait);
 		for (;;) {
 			Node* node = ScriptPlayer::Find(name);
 			Text* text = node ? node->GetBelow<Text>() : nullptr;
@@ -233,7 +254,7 @@ namespace {
 	}
 
 	Routine Shot(Words words) {
-		std::string path = Word(words, 1);
+		std::string path = words[1];
 		Painter::SetDrawing(true);
 		co_await NextFrame();
 		co_await EndOfFrame();
@@ -259,68 +280,76 @@ namespace {
 	}
 
 	Routine OpenTemplate(Words words) {
-		if (!Template::Make(Word(words, 1))) {
+		if (!Template::Make(words[1])) {
 			throw Error("there is no template " + words[1]);
 		}
 		co_await NextFrame();
 	}
 
 	Routine FollowLink(Words words) {
-		Device::ReceiveLink(Word(words, 1));
+		Device::ReceiveLink(words[1]);
 		co_await NextFrame();
 	}
 
 	Routine TouchPush(Words words) {
 		PushData data;
+		if (words.size() % 2 == 0) {
+			throw Error(words.back() + " needs a text");
+		}
 		for (size_t i = 1; i < words.size(); i += 2) {
-			data[words[i]] = Word(words, i + 1);
+			data[words[i]] = words[i + 1];
 		}
 		Device::ReceivePush(data);
 		co_await NextFrame();
 	}
 
 	Routine Answer(Words words) {
-		std::string answer = Word(words, 2);
-		if (answer != "yes" && answer != "no") {
-			throw Error("needs yes or no");
-		}
-		Device::SetAnswer(words[1], answer == "yes");
+		Device::SetAnswer(words[1], words[2] == "yes");
 		co_return;
 	}
 
 	Routine Leave(Words words) {
 		App::SetInBackground(true);
-		co_await RealSeconds(Number(words, 1, 1));
+		co_await RealSeconds(ScriptPlayer::Number(words, 1, 1));
 		App::SetInBackground(false);
 		co_await NextFrame();
 	}
 
 	Routine Quit(Words words) {
-		App::Quit(int(Number(words, 1, 0)));
+		App::Quit(int(ScriptPlayer::Number(words, 1)));
 		isPlaying = false;
 		co_return;
 	}
 
+	const Entry ownCommands[] = {
+		{"wait NAME [SECONDS]", "until it can be touched", Wait},
+		{"gone NAME [SECONDS]", "until it can't be seen any more", Gone},
+		{"sleep SECONDS", "", Sleep},
+		{"tap NAME", "", Hold},
+		{"hold NAME SECONDS", "", Hold},
+		{"drag NAME RIGHT UP [SECONDS]", "", Drag},
+		{"type NAME \"text\"", "\"text\\n\" presses Return as well", Type},
+		{"press KEY", "back, return, space or a letter", Press},
+		{"expect NAME \"text\" [SECONDS]", "until it shows that text", Expect},
+		{"open PATH", "makes that template", OpenTemplate},
+		{"shot FILE.png", "", Shot},
+		{"tree [NAME]", "prints what can be seen below it, with its texts", Tree},
+		{"link ADDRESS", "a link brings the game back", FollowLink},
+		{"push [KEY \"text\"]...", "a push message is touched that has these texts for the game", TouchPush},
+		{"answer \"CALL\" yes|no", "what comes of such calls to the device from now on", Answer},
+		{"leave [SECONDS]", "to the device's home screen and back", Leave},
+		{"quit [CODE]", "", Quit},
+	};
+
+	// By their names, with those that were added.
 	std::map<std::string, Entry>& Commands() {
-		static std::map<std::string, Entry> commands = {
-			{"wait", {"wait NAME [SECONDS]          until it can be touched", Wait}},
-			{"gone", {"gone NAME [SECONDS]          until it can't be seen any more", Gone}},
-			{"sleep", {"sleep SECONDS", Sleep}},
-			{"tap", {"tap NAME", Hold}},
-			{"hold", {"hold NAME SECONDS", Hold}},
-			{"drag", {"drag NAME RIGHT UP [SECONDS]", Drag}},
-			{"type", {"type NAME \"text\"             \"text\\n\" presses Return as well", Type}},
-			{"press", {"press KEY                    back, return, space or a letter", Press}},
-			{"expect", {"expect NAME \"text\" [SECONDS]  until it shows that text", Expect}},
-			{"open", {"open PATH                    makes that template", OpenTemplate}},
-			{"shot", {"shot FILE.png", Shot}},
-			{"tree", {"tree [NAME]                  prints what can be seen below it, with its texts", Tree}},
-			{"link", {"link ADDRESS                 a link brings the game back", FollowLink}},
-			{"push", {"push [KEY \"text\"]...         a push message is touched that has these texts for the game", TouchPush}},
-			{"answer", {"answer \"CALL\" yes|no         what comes of such calls to the device from now on", Answer}},
-			{"leave", {"leave [SECONDS]              to the device's home screen and back", Leave}},
-			{"quit", {"quit [CODE]", Quit}},
-		};
+		static std::map<std::string, Entry> commands = [] {
+			std::map<std::string, Entry> own;
+			for (const Entry& entry : ownCommands) {
+				own[Split(entry.usage)[0]] = entry;
+			}
+			return own;
+		}();
 		return commands;
 	}
 
@@ -383,8 +412,8 @@ namespace {
 	}
 }
 
-void ScriptPlayer::AddCommand(const std::string& name, const std::string& usage, Command command) {
-	Commands()[name] = {usage, std::move(command)};
+void ScriptPlayer::AddCommand(const std::string& usage, const std::string& help, Command command) {
+	Commands()[Split(usage)[0]] = {usage, help, std::move(command)};
 }
 
 Routine ScriptPlayer::Run(Words words) {
@@ -392,13 +421,25 @@ Routine ScriptPlayer::Run(Words words) {
 	if (command == Commands().end()) {
 		throw Error("there is no such command");
 	}
+	CheckWords(command->second.usage, words);
 	return command->second.run(std::move(words));
+}
+
+float ScriptPlayer::Number(const Words& words, size_t index, float missing) {
+	if (index >= words.size()) {
+		return missing;
+	}
+	auto number = ParseFloat(words[index]);
+	if (!number) {
+		throw Error(words[index] + " is no number");
+	}
+	return *number;
 }
 
 void ScriptPlayer::PrintHelp() {
 	std::puts("Commands of a script, one on each line; # begins a comment:");
 	for (const auto& [name, entry] : Commands()) {
-		std::printf("  %s\n", entry.usage.c_str());
+		std::printf("  %-37s %s\n", entry.usage.c_str(), entry.help.c_str());
 	}
 	std::puts("NAME is an object's name; Grill[1] is the second of that name, UIShop/btnClose one below another.");
 }

@@ -21,8 +21,11 @@ public:
 	static bool IsPlaying();
 	static void PrintHelp();
 
-	// Commands that the engine can't know, such as opening a popup. The usage is for the help.
-	static void AddCommand(const std::string& name, const std::string& usage, Command command);
+	// Commands that the engine can't know, such as opening a popup. The usage begins with the name and says which words must
+	// and may follow: "drag NAME RIGHT UP [SECONDS]". Other ones are refused before the command runs.
+	static void AddCommand(const std::string& usage, const std::string& help, Command command);
+	// The word at that place; raises an Error when it is no number.
+	static float Number(const Words& words, size_t index, float missing = 0);
 	// One command as from a file, for commands that are made of others. Raises an Error when there is none of that name.
 	static Routine Run(Words words);
 

@@ -5,6 +5,7 @@
 #include "engine/play/ScriptPlayer.h"
 #include "engine/values/Format.h"
 #include "game/data/DownloadController.h"
+#include "game/level/GameplayDataManager.h"
 #include "game/level/GameplayManager.h"
 #include "game/level/LoadRestaurantManager.h"
 #include "game/map/APIItemMapSupport.h"
@@ -14,18 +15,31 @@
 using Gameplay::GameplayManager;
 using Words = ScriptPlayer::Words;
 
-// Of the first restaurant, unless a third number tells another.
+static bool Exists(int restaurant, int level, int stage) {
+	try {
+		return Gameplay::GameplayDataManager::Instance()->GetGameplayData(restaurant, level, stage) != nullptr;
+	} catch (const std::exception&) {
+		return false; // there is no such restaurant
+	}
+}
+
 static Routine PlayLevel(Words words) {
-	auto number = [&](size_t place) { return words.size() > place ? ParseInt(words[place]).value_or(1) : 1; };
+	int level = int(ScriptPlayer::Number(words, 1));
+	int stage = int(ScriptPlayer::Number(words, 2));
+	int restaurant = int(ScriptPlayer::Number(words, 3, 1));
 	if (!LoadRestaurantManager::Instance()) {
 		throw Error("there are no levels before the splash is over");
+	}
+	if (!Exists(restaurant, level, stage)) {
+		throw Error(Format("restaurant {0} has no stage {1} in a level {2}", restaurant, stage, level));
 	}
 	if (APIItemMapSupport::ListItemMap.empty()) {
 		DownloadController::Instance()->ReadDataConfigure();
 	}
 	PopupManager::ClearAllPopWindows();
 	Scenes::Load(SceneName::SCENE_BLANK);
-	LoadRestaurantManager::Instance()->LoadGameplay(number(3), number(1), number(2), {}, {});
+	GameplayManager::LevelStarted = false; // of one that is being played
+	LoadRestaurantManager::Instance()->LoadGameplay(restaurant, level, stage, {}, {});
 	double end = Time::real + 10;
 	while (!GameplayManager::LevelStarted) {
 		if (Time::real > end) {
@@ -37,20 +51,20 @@ static Routine PlayLevel(Words words) {
 
 // As if it had been played with that many coins.
 static Routine EndLevel(Words words) {
-	auto number = [&](size_t place) { return words.size() > place ? ParseInt(words[place]).value_or(0) : 0; };
 	if (!GameplayManager::LevelStarted) {
 		throw Error("no level is being played");
 	}
+	auto number = [&](size_t place) { return int(ScriptPlayer::Number(words, place)); };
 	GameplayManager::CoinByFood = number(2);
 	GameplayManager::CoinByTips = number(3);
 	GameplayManager::CoinByCombo = number(4);
 	GameplayManager::Coin = number(2) + number(3) + number(4);
 	GameplayManager::ServedCusNumber = GameplayManager::ServedFoodNumber = GameplayManager::LikeNumber = number(5);
-	GameplayManager::Instance()->OnLevelCompleted(words.size() > 1 && words[1] == "won");
+	GameplayManager::Instance()->OnLevelCompleted(words[1] == "won");
 	co_return;
 }
 
 void AddLevelCommands() {
-	ScriptPlayer::AddCommand("level", "level NUMBER STAGE            plays that level of the first restaurant", PlayLevel);
-	ScriptPlayer::AddCommand("end", "end won|lost FOOD TIPS COMBOS SERVED   ends the level with so many coins of each kind", EndLevel);
+	ScriptPlayer::AddCommand("level NUMBER STAGE [RESTAURANT]", "plays that level; of the first restaurant unless told otherwise", PlayLevel);
+	ScriptPlayer::AddCommand("end won|lost FOOD TIPS COMBOS SERVED", "ends the level with so many coins of each kind", EndLevel);
 }

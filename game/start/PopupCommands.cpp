@@ -14,16 +14,33 @@
 
 using Words = ScriptPlayer::Words;
 
-// Popups open as the game opens them; other templates are shown among them.
-static Routine Open(Words words) {
-	std::string path = words.size() > 1 ? words[1] : "";
-	Node* original = Template::Get(path);
-	if (!original) {
-		throw Error("there is no template " + path);
-	}
+static Node* GetPopups() {
 	if (!PopupManager::GetUICanvas()) {
 		throw Error("there are no popups in this scene yet");
 	}
+	return PopupManager::GetUICanvas()->node;
+}
+
+// Raises an error also when a part of it is wrong: what is seen wouldn't be what was meant.
+static Node* GetTemplate(const std::string& path) {
+	const std::string file = Files::Resource(path);
+	if (file.empty()) {
+		throw Error("there is no template " + path);
+	}
+	Node* original = Template::Get(path);
+	for (const std::string& problem : Template::GetProblems()) {
+		if (problem.starts_with("Template " + file)) {
+			throw Error(problem);
+		}
+	}
+	return original;
+}
+
+// Popups open as the game opens them; other templates are shown among them.
+static Routine Open(Words words) {
+	const std::string& path = words[1];
+	Node* popups = GetPopups();
+	Node* original = GetTemplate(path);
 	if (AssetBundleSupport::ListUIModel.empty()) {
 		TableBundleUI::LoadLocalCfg(); // start-up hasn't come to the tables yet
 	}
@@ -33,7 +50,7 @@ static Routine Open(Words words) {
 			throw Error("the popup " + path + " doesn't open");
 		}
 	} else {
-		Template::Make(path, PopupManager::GetUICanvas()->node);
+		Template::Make(path, popups);
 	}
 	co_await NextFrame();
 }
@@ -51,17 +68,15 @@ static std::vector<std::string> FindTemplates(const std::string& folder) {
 }
 
 static Routine ShowGallery(Words words) {
-	std::string folder = words.size() > 1 ? words[1] : "out/gallery";
-	Ref<Canvas> canvas = PopupManager::GetUICanvas();
 	for (const std::string& path : FindTemplates("Prefabs/UI")) {
-		std::vector<Node*> before = canvas->node->GetChildren();
+		std::vector<Node*> before = GetPopups()->GetChildren();
 		Words open = {"open", path};
-		Words shot = {"shot", folder + "/" + Files::Name(path) + ".png"};
+		Words shot = {"shot", words[1] + "/" + Files::Name(path) + ".png"};
 		co_await ScriptPlayer::Run(open);
 		co_await Seconds(0.7);
 		co_await ScriptPlayer::Run(shot);
 		PopupManager::ClearAllPopWindows();
-		for (Node* node : canvas->node->GetChildren()) {
+		for (Node* node : GetPopups()->GetChildren()) {
 			if (std::ranges::find(before, node) == before.end()) {
 				node->Destroy();
 			}
@@ -70,6 +85,6 @@ static Routine ShowGallery(Words words) {
 }
 
 void AddPopupCommands() {
-	ScriptPlayer::AddCommand("open", "open PATH                    opens that popup, or shows that template among the popups", Open);
-	ScriptPlayer::AddCommand("gallery", "gallery FOLDER               opens every popup and widget, and takes its picture", ShowGallery);
+	ScriptPlayer::AddCommand("open PATH", "opens that popup, or shows that template among the popups", Open);
+	ScriptPlayer::AddCommand("gallery FOLDER", "opens every popup and widget, and takes its picture", ShowGallery);
 }

@@ -45,8 +45,6 @@ Routine ModestPlayer::Play(LevelReport& report) {
 	double nextTouch = start + 1; // a look around first
 	while (GameplayManager::LevelStarted) {
 		if (ScriptPlayer::Find("btnGiveUp")) {
-			// It takes no touch before it has grown to its size.
-			co_await RealSeconds(1);
 			co_await ScriptPlayer::Run(waitForOffer);
 			co_await ScriptPlayer::Run(giveUp);
 			co_await Until([] { return !GameplayManager::LevelStarted; });
