@@ -29,8 +29,7 @@ namespace {
 		} catch (const std::exception& error) {
 			reason = error.what();
 		}
-		problems.push_back("Template " + file + " is damaged: " + reason);
-		Log::Error(problems.back());
+		TemplateReader::Report(problems, "Template " + file + " is damaged: " + reason);
 		return std::nullopt;
 	}
 }
@@ -71,7 +70,7 @@ Node* Template::Use(const std::string& path) {
 	}
 	beingRead.push_back(path);
 	auto text = ReadText(file);
-	Node* original = text ? Read(*text, path) : nullptr;
+	Node* original = text ? Read(*text, file) : nullptr;
 	beingRead.pop_back();
 	return Originals()[path] = original;
 }
@@ -114,7 +113,7 @@ bool Template::BuildScene(const std::string& name) {
 	if (!text) {
 		return true; // an empty one
 	}
-	TemplateReader reader(*text, "Scenes/" + name, problems);
+	TemplateReader reader(*text, file, problems);
 	auto roots = reader.Read();
 	for (Node* root : roots) {
 		root->Attach(nullptr);

@@ -80,8 +80,14 @@ TemplateReader::TemplateReader(const std::string& text, const std::string& sourc
 TemplateReader::~TemplateReader() = default;
 
 void TemplateReader::Report(int line, const std::string& problem) {
-	problems.push_back("Template " + source + ", line " + std::to_string(line) + ": " + problem);
-	Log::Error(problems.back());
+	Report(problems, "Template " + source + ", line " + std::to_string(line) + ": " + problem);
+}
+
+void TemplateReader::Report(std::vector<std::string>& problems, const std::string& problem) {
+	if (std::ranges::find(problems, problem) == problems.end()) {
+		problems.push_back(problem);
+		Log::Error(problem);
+	}
 }
 
 std::vector<Node*> TemplateReader::Read() {

@@ -15,6 +15,8 @@ public:
 
 	std::vector<Node*> Read();
 	void Report(int line, const std::string& problem);
+	// Tells the log, but only once: several bundles can hold the same file.
+	static void Report(std::vector<std::string>& problems, const std::string& problem);
 
 private:
 	// A field as it was written; set when the whole tree is there, since it may refer to any part of it.
