@@ -87,6 +87,8 @@ TEST_F(RestaurantToolTest, TellsWhereAMistakeIs) {
 		{"item Grill at=1,2 touch=0,0,9,9\n\tpress from=raw", "kitchen.txt:2: a touch must serve, create, change, throw or hide something"},
 		{"\titem Grill at=1,2", "kitchen.txt:1: nothing stands above this line"},
 		{"cook eggs", "kitchen.txt:1: a restaurant has no \"cook\""},
+		{"upgrade Grill from=2 cook=5\ndish Plate made=[Grill]\norder Plate\nlevel 1\n\tstage coins=9 guests=[Plate*3]",
+			"kitchen.txt:5: Plate can't be made yet: Grill arrives in level 2"},
 	};
 	for (const auto& [text, error] : cases) {
 		EXPECT_EQ(GetError(text), error) << text;

@@ -192,10 +192,26 @@ void Restaurant::AddLevel(Line& line) {
 	levels.push_back(line); // read when the menu is known
 }
 
+// Nobody can serve what is made of something that arrives later.
+void Restaurant::CheckOrders(const Line& stage, const Gameplay::MenuDataRow& ordered, int level) const {
+	for (size_t i = 0; i < config.serveItemIngredients.size(); i++) {
+		const ServeItemIngredients& dish = config.serveItemIngredients[i];
+		for (const UpgradeData& row : upgrades.datas.value_or(std::vector<UpgradeData>())) {
+			bool isNeeded = std::ranges::count(dish.upgradeNames, row.configName, &UpgradeNameForFoodIngredient::upgradeName) > 0;
+			if (isNeeded && row.unlockAt > level && ordered.itemsDatas[i].items[0] > 0) {
+				stage.Fail(Format("{0} can't be made yet: {1} arrives in level {2}", dish.serveItemName, row.configName, row.unlockAt));
+			}
+		}
+	}
+}
+
 std::map<std::string, std::string> Restaurant::MakeTables() {
 	DataFile levelFile;
 	for (Line& line : levels) {
-		levelFile.levels.push_back(Levels::ReadLevel(line, config.menuDataStructure));
+		const LevelData& level = levelFile.levels.emplace_back(Levels::ReadLevel(line, config.menuDataStructure));
+		for (size_t stage = 0; stage < level.classes.size(); stage++) {
+			CheckOrders(line.below[stage], level.classes[stage].menu, int(levelFile.levels.size()));
+		}
 	}
 	std::map<std::string, std::string> tables = texts;
 	tables["Restaurant.json"] = ToJson(resources);

@@ -41,6 +41,7 @@ private:
 	void AddDish(Line& line);
 	void AddGuests(Line& line);
 	void AddLevel(Line& line);
+	void CheckOrders(const Line& stage, const Gameplay::MenuDataRow& ordered, int level) const;
 
 	// All texts that the game reads for itself, by their names.
 	std::map<std::string, std::string> MakeTables();
