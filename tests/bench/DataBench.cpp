@@ -1,7 +1,6 @@
 #include "game/data/DataManagerBase.h"
 #include "game/data/DataSyncUtils.h"
-
-#include <benchmark/benchmark.h>
+#include "tests/bench/Limit.h"
 
 // One value set in a store that holds 1,000, as after a year of play. Limit: 50 us.
 static void SetStoredValue(benchmark::State& state) {
@@ -13,7 +12,7 @@ static void SetStoredValue(benchmark::State& state) {
 	for (auto _ : state) {
 		store.SetInt("boost_earn_500", value++);
 	}
-	state.counters["limit_us"] = 50;
+	SetLimit(state, 0.05);
 	DataSyncUtils::ClearSyncDatas();
 }
-BENCHMARK(SetStoredValue)->Unit(benchmark::kMicrosecond);
+BENCHMARK(SetStoredValue);

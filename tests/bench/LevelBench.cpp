@@ -5,9 +5,8 @@
 #include "game/level/customers/CustomersManager.h"
 #include "game/level/data/CustomerItemDataInRest.h"
 #include "game/start/Connections.h"
+#include "tests/bench/Limit.h"
 #include "tests/support/TestFolder.h"
-
-#include <benchmark/benchmark.h>
 
 #include <filesystem>
 
@@ -66,14 +65,13 @@ namespace {
 // The processor's time for a frame, without drawing. Limit: 4 ms.
 static void LevelFrame(benchmark::State& state) {
 	PlayFullCounter(state, 1);
-	state.counters["limit_us"] = 4000;
+	SetLimit(state, 4);
 }
-BENCHMARK(LevelFrame)->Unit(benchmark::kMicrosecond)->Iterations(600);
+BENCHMARK(LevelFrame)->Iterations(600);
 
-// A run without a screen and as quick as the machine can: seconds of play in one second. At least 200.
+// A second of play without a screen and as quickly as the machine can. Limit: 5 ms, so that scripts play 200 times as fast.
 static void LevelFast(benchmark::State& state) {
 	PlayFullCounter(state, 60);
-	state.counters["played"] = benchmark::Counter(double(state.iterations()), benchmark::Counter::kIsRate);
-	state.counters["limit"] = 200;
+	SetLimit(state, 5);
 }
-BENCHMARK(LevelFast)->Unit(benchmark::kMicrosecond)->UseRealTime()->Iterations(10);
+BENCHMARK(LevelFast)->UseRealTime()->Iterations(10);

@@ -5,8 +5,7 @@
 #include "engine/core/Time.h"
 #include "engine/motion/Tween.h"
 #include "engine/motion/Tweens.h"
-
-#include <benchmark/benchmark.h>
+#include "tests/bench/Limit.h"
 
 namespace {
 	class Idler : public Component {
@@ -38,8 +37,8 @@ static void StepTweensAndRoutines(benchmark::State& state) {
 		Routines::StepFrame();
 		Tweens::Step();
 	}
-	state.counters["limit_us"] = 200;
+	SetLimit(state, 0.2);
 	Tween::KillAll();
 	Scenes::Clear();
 }
-BENCHMARK(StepTweensAndRoutines)->Unit(benchmark::kMicrosecond);
+BENCHMARK(StepTweensAndRoutines);

@@ -1,13 +1,11 @@
 #include "game/data/TableBundleUI.h"
 #include "game/ui/MessageBoxData.h"
 #include "game/ui/UIUtils.h"
+#include "tests/bench/Limit.h"
 #include "tests/support/TestPopups.h"
-
-#include <benchmark/benchmark.h>
 
 // From the call to the first frame that shows it, with its template read from the bundle. Limit: 5 ms.
 static void OpenMessageBox(benchmark::State& state) {
-	Log::SetQuiet(true);
 	TestPopups popups;
 	TableBundleUI::LoadLocalCfg();
 	MessageBoxData data{.message = "no_network_connection_msg", .title = "title_no_internet", .yesText = "OK", .noText = "Later"};
@@ -19,7 +17,6 @@ static void OpenMessageBox(benchmark::State& state) {
 		popups.Step();
 		state.ResumeTiming();
 	}
-	state.counters["limit_us"] = 5000;
-	Log::SetQuiet(false);
+	SetLimit(state, 5);
 }
-BENCHMARK(OpenMessageBox)->Unit(benchmark::kMicrosecond);
+BENCHMARK(OpenMessageBox);

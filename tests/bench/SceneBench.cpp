@@ -4,8 +4,7 @@
 #include "engine/device/App.h"
 #include "engine/drawing/Sprite.h"
 #include "engine/scene/Template.h"
-
-#include <benchmark/benchmark.h>
+#include "tests/bench/Limit.h"
 
 // A popup of 100 objects, made as the shop is: rows with an icon, a heading and a button. Limit: 0.5 ms.
 static void MakeTemplate(benchmark::State& state) {
@@ -25,10 +24,10 @@ static void MakeTemplate(benchmark::State& state) {
 		state.ResumeTiming();
 	}
 	state.counters["objects"] = objects;
-	state.counters["limit_us"] = 500;
+	SetLimit(state, 0.5);
 	Template::Discard(original);
 	Scenes::Clear();
 	Template::Clear();
 	Atlas::UnloadAll();
 }
-BENCHMARK(MakeTemplate)->Unit(benchmark::kMicrosecond);
+BENCHMARK(MakeTemplate);

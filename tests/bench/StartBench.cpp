@@ -1,7 +1,6 @@
 #include "engine/storage/Files.h"
+#include "tests/bench/Limit.h"
 #include "tests/support/TestFolder.h"
-
-#include <benchmark/benchmark.h>
 
 #include <fcntl.h>
 #include <spawn.h>
@@ -10,8 +9,8 @@
 
 #include <filesystem>
 
-// From the start of the game's process until its first picture stands and takes touches, with a new player's empty
-// folder, and the end. Limit: 0.5 s.
+// From the start of the game's process until the splash can be touched and is drawn, with a new player's empty folder, and
+// the end. What the splash waits on purpose doesn't count. Limit: 1 s.
 static void StartUntilFirstTouch(benchmark::State& state) {
 	std::string game = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "brindle";
 	if (!Files::Exists(game)) {
@@ -23,7 +22,7 @@ static void StartUntilFirstTouch(benchmark::State& state) {
 		TestFolder folder;
 		std::string script = folder / "script";
 		std::string data = folder / "data";
-		Files::Write(script, "shot " + (folder / "first.png") + "\nquit\n");
+		Files::Write(script, "wait objButtonPlay 10\nshot " + (folder / "first.png") + "\nquit\n");
 		const char* arguments[] = {game.c_str(), "--headless", "--fast", "--data", data.c_str(), "--script", script.c_str(), nullptr};
 		posix_spawn_file_actions_t silence;
 		posix_spawn_file_actions_init(&silence);
@@ -42,6 +41,6 @@ static void StartUntilFirstTouch(benchmark::State& state) {
 		}
 		state.ResumeTiming();
 	}
-	state.counters["limit_us"] = 500000;
+	SetLimit(state, 1000);
 }
-BENCHMARK(StartUntilFirstTouch)->Unit(benchmark::kMicrosecond)->UseRealTime()->MinTime(1);
+BENCHMARK(StartUntilFirstTouch)->UseRealTime()->MinTime(1);

@@ -1,7 +1,6 @@
 #include "engine/storage/Preferences.h"
+#include "tests/bench/Limit.h"
 #include "tests/support/TestFolder.h"
-
-#include <benchmark/benchmark.h>
 
 // 10,000 values set in one frame and brought to the disk, as when a whole progress arrives from the server. Limit: 50 ms.
 static void WritePreferences(benchmark::State& state) {
@@ -19,10 +18,10 @@ static void WritePreferences(benchmark::State& state) {
 		}
 		Preferences::Commit();
 	}
-	state.counters["limit_us"] = 50000;
+	SetLimit(state, 50);
 	Preferences::Close();
 }
-BENCHMARK(WritePreferences)->Unit(benchmark::kMicrosecond);
+BENCHMARK(WritePreferences);
 
 // What a usual frame of play costs: a few values, one of them long. Limit: 0.3 ms.
 static void WriteFrameOfPreferences(benchmark::State& state) {
@@ -36,7 +35,7 @@ static void WriteFrameOfPreferences(benchmark::State& state) {
 		Preferences::SetString("store_i", std::string(20000, char('a' + round % 26)));
 		Preferences::Commit();
 	}
-	state.counters["limit_us"] = 300;
+	SetLimit(state, 0.3);
 	Preferences::Close();
 }
-BENCHMARK(WriteFrameOfPreferences)->Unit(benchmark::kMicrosecond);
+BENCHMARK(WriteFrameOfPreferences);

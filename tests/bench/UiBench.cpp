@@ -11,9 +11,9 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/UICamera.h"
 #include "engine/ui/UIRenderer.h"
+#include "tests/bench/Limit.h"
 
 #include <SDL.h>
-#include <benchmark/benchmark.h>
 
 #include <chrono>
 #include <map>
@@ -161,13 +161,12 @@ static void DrawFullScreen(benchmark::State& state) {
 	state.counters["triangles"] = Painter::GetTriangles();
 	state.counters["triangles_sdl"] = triangles.GetCount();
 	state.counters["draw_calls"] = Painter::GetDrawCalls();
-	state.counters["sdl_us"] = direct / double(state.iterations()) * 1e6;
 	state.counters["ratio"] = engine / direct;
-	state.counters["limit_ratio"] = 1.3;
+	SetLimit(state, 1.3 * 1000 * direct / double(state.iterations()));
 	state.counters["builds"] = UIRenderer::GetBuildCount() - builds;
 	state.counters["layouts"] = Layout::GetWorkCount() - layouts;
 }
-BENCHMARK(DrawFullScreen)->Unit(benchmark::kMicrosecond)->UseManualTime();
+BENCHMARK(DrawFullScreen)->UseManualTime();
 
 // The engine's own share of such a frame, without SDL's. Limit: 0.3 ms.
 static void PrepareFullScreen(benchmark::State& state) {
@@ -176,9 +175,9 @@ static void PrepareFullScreen(benchmark::State& state) {
 	for (auto _ : state) {
 		UIRenderer::Draw();
 	}
-	state.counters["limit_us"] = 300;
+	SetLimit(state, 0.3);
 }
-BENCHMARK(PrepareFullScreen)->Unit(benchmark::kMicrosecond);
+BENCHMARK(PrepareFullScreen);
 
 // What lies under a finger on that screen; asked for each touch. Limit: 0.1 ms.
 static void FindTouched(benchmark::State& state) {
@@ -186,6 +185,6 @@ static void FindTouched(benchmark::State& state) {
 	for (auto _ : state) {
 		benchmark::DoNotOptimize(Pointer::HitTest({700, 500}));
 	}
-	state.counters["limit_us"] = 100;
+	SetLimit(state, 0.1);
 }
-BENCHMARK(FindTouched)->Unit(benchmark::kMicrosecond);
+BENCHMARK(FindTouched);

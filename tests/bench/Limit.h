@@ -1,0 +1,8 @@
+#pragma once
+
+#include <benchmark/benchmark.h>
+
+// What a measurement may take at most, each time. ./bench prints it beside what it took, and fails when that was more.
+inline void SetLimit(benchmark::State& state, double milliseconds) {
+	state.counters["limit"] = milliseconds;
+}
