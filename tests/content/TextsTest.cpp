@@ -1,23 +1,22 @@
 #include "engine/storage/Files.h"
 #include "engine/storage/Json.h"
+#include "engine/values/Strings.h"
 
 #include <gtest/gtest.h>
 
 #include <filesystem>
-#include <regex>
+#include <set>
 
 namespace {
 	using Terms = std::map<std::string, std::string>;
 
 	// "{[COINS]}{[TIME]}"
 	std::string GetValues(const std::string& text) {
-		static const std::regex value(R"(\{\[\w+\]\})");
-		std::set<std::string> names(std::sregex_token_iterator(text.begin(), text.end(), value), {});
-		std::string all;
-		for (const std::string& name : names) {
-			all += name;
+		std::set<std::string> names;
+		for (size_t start = text.find("{["); start != std::string::npos; start = text.find("{[", start + 1)) {
+			names.insert(text.substr(start, text.find("]}", start) + 2 - start));
 		}
-		return all;
+		return Strings::Join({names.begin(), names.end()}, "");
 	}
 }
 
