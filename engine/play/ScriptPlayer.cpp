@@ -114,18 +114,25 @@ namespace {
 		return control && !control->CanInteract();
 	}
 
-	// Where a finger would touch it now.
-	Vector2 Touchable(const std::string& name) {
+	// Where a finger would touch it now; nothing when it can't, and why.
+	std::optional<Vector2> FindTouch(const std::string& name, std::string& problem) {
 		Node* node = ScriptPlayer::Find(name);
 		if (!node) {
-			throw Error("there is no " + name + " to be seen");
+			problem = "there is no " + name + " to be seen";
+			return std::nullopt;
 		}
-		std::string covered;
-		auto point = FindTouchPoint(node, covered);
-		if (!point || IsSwitchedOff(node)) {
-			throw Error(name + " is " + (point ? "switched off" : covered));
+		std::string reason = "switched off";
+		auto point = IsSwitchedOff(node) ? std::nullopt : FindTouchPoint(node, reason);
+		if (!point) {
+			problem = name + " is " + reason;
 		}
-		return *point;
+		return point;
+	}
+
+	Vector2 Touchable(const std::string& name) {
+		std::string problem;
+		auto point = FindTouch(name, problem);
+		return point ? *point : throw Error(problem);
 	}
 
 	// --- commands ---
@@ -134,22 +141,17 @@ namespace {
 	Routine Wait(Words words) {
 		const std::string& name = words[1];
 		double end = Time::real + ScriptPlayer::Number(words, 2, usualWait);
-		std::optional<Vector2> finger;
-		double touchTime = 0;
 		for (;;) {
-			Node* node = ScriptPlayer::Find(name);
-			bool isReady = node && !IsSwitchedOff(node);
-			if (isReady && finger && IsPart(FindTop(*finger), node)) {
-				if (Time::real - touchTime >= tapLength) {
+			std::string problem = name + " doesn't stand still";
+			if (auto finger = FindTouch(name, problem)) {
+				co_await RealSeconds(tapLength);
+				Node* node = ScriptPlayer::Find(name);
+				if (node && !IsSwitchedOff(node) && IsPart(FindTop(*finger), node)) {
 					co_return;
 				}
-			} else {
-				if (Time::real >= end && finger) {
-					throw Error(name + " doesn't stand still");
-				}
-				std::string covered;
-				finger = Time::real >= end ? Touchable(name) : isReady ? FindTouchPoint(node, covered) : std::nullopt;
-				touchTime = Time::real;
+			}
+			if (Time::real >= end) {
+				throw Error(problem);
 			}
 			co_await NextFrame();
 		}
