@@ -53,6 +53,12 @@ namespace {
 			return result;
 		}
 
+		// The one that LEVEL=3 asks for, or what is given instead.
+		static int GetChosenLevel(int missing) {
+			const char* level = std::getenv("LEVEL");
+			return ParseInt(level ? level : "").value_or(missing);
+		}
+
 		static inline bool isFilmed = false;
 
 	private:
@@ -132,13 +138,14 @@ TEST_F(PlayedLevelsTest, EveryGoalCanBeReachedAndMissed) {
 	}
 }
 
-// What the goals are set by: ./test --gtest_also_run_disabled_tests --gtest_filter='*PrintTable'
-// A score of 125 % of the goal has a quarter to spare.
+// What the goals are set by: LEVEL=3 ./test --gtest_also_run_disabled_tests --gtest_filter='*PrintTable'
+// A score of 125 % of the goal has a quarter to spare. Without a LEVEL all are played, which takes minutes.
 TEST_F(PlayedLevelsTest, DISABLED_PrintTable) {
+	Log::SetQuiet(true);
 	std::setvbuf(stdout, nullptr, _IOLBF, 0);
 	std::printf("level stage pace result goal score   %%  coins combo guests left burnt trashed seconds waiting lowest\n");
-	for (int stage = 1; stage <= 3; stage++) {
-		for (int level = 1; level <= 10; level++) {
+	for (int level = GetChosenLevel(1); level <= GetChosenLevel(10); level++) {
+		for (int stage = 1; stage <= 3; stage++) {
 			for (float pace : {USUAL_PACE, 0.7f, 1.2f}) {
 				for (unsigned seed = 1; seed <= 3; seed++) {
 					LevelReport result = Play(level, stage, ModestPlayer(pace), seed);
@@ -149,13 +156,13 @@ TEST_F(PlayedLevelsTest, DISABLED_PrintTable) {
 			}
 		}
 	}
+	Log::SetQuiet(false);
 }
 
 // To look at a level in motion: LEVEL=3 ./test --gtest_also_run_disabled_tests --gtest_filter='*TakePictures'
 // The pictures lie in out/level.
 TEST_F(PlayedLevelsTest, DISABLED_TakePictures) {
-	const char* level = std::getenv("LEVEL");
 	isFilmed = true;
-	Play(ParseInt(level ? level : "").value_or(1), 1, ModestPlayer(USUAL_PACE));
+	Play(GetChosenLevel(1), 1, ModestPlayer(USUAL_PACE));
 	isFilmed = false;
 }
