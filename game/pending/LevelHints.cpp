@@ -117,6 +117,7 @@ private:
 			{true, {"Fries", "ready", "Hint/fries_done", 2}},
 			{true, {"Patty", "burnt", "Hint/burnt", 1}},
 			{true, {"Fries", "burnt", "Hint/burnt", 2}},
+			{Find("Patty", "ready") && !isPlain, {"BunTray", "", "Hint/bun", 1}}, // before it burns
 			{garden && isPlain, {"LettuceTray", "", "Hint/lettuce", 6}},
 			{cheese && isPlain, {"CheeseTray", "", "Hint/cheese", 8}},
 			{IsWanted("Fries"), {"Fries", "empty", "Hint/fries", 2}},

@@ -257,7 +257,6 @@ std::vector<UpgradeData> Restaurant::FindIngredients(const ServeItemIngredients&
 std::string Restaurant::MakeRecipes() const {
 	constexpr int CELL = 112, SIGN = 40, COLUMN = 5 * CELL + 4 * SIGN, ROW = 128, MARGIN = 56;
 	const auto& dishes = config.serveItemIngredients;
-	int rows = int(dishes.size() + 1) / 2;
 	std::string items;
 	std::string recipes;
 	for (int i = 0; i < int(dishes.size()); i++) {
@@ -280,10 +279,10 @@ std::string Restaurant::MakeRecipes() const {
 		}
 		addCell(count > 0 ? "MenuEqualIcon" : "", name);
 		items += Format("{{canvasGroup=@recipe{0} level={1} stage=1}} ", name, level);
-		recipes += Format("\trecipe{0} at={1},{2} size={3},{4} +CanvasGroup\n{5}", name, (i % 2 == 0 ? -1 : 1) * (COLUMN + MARGIN) / 2,
-			(rows - 1) * ROW / 2 - i / 2 * ROW, COLUMN, CELL, cells);
+		recipes += Format("\trecipe{0} anchor=topLeft pivot=0,1 at={1},{2} size={3},{4} +CanvasGroup\n{5}", name, MARGIN + i % 2 * (COLUMN + MARGIN),
+			-MARGIN - i / 2 * ROW, count * (CELL + SIGN) - SIGN, CELL, cells);
 	}
-	return Format("MenuEmpty size={0},{1} +Image +Gameplay.UIMenuParams items=[{2}]\n{3}", 2 * COLUMN + 3 * MARGIN, rows * ROW + 2 * MARGIN, items, recipes);
+	return Format("MenuEmpty size=900,600 +Image +Gameplay.UIMenuParams margin={0} items=[{1}]\n{2}", MARGIN, items, recipes);
 }
 
 std::map<std::string, std::string> Restaurant::MakeMovingItems(const std::string& skeletonFolder) const {

@@ -15,6 +15,8 @@ namespace Gameplay {
 			RECORD(canvasGroup, level, stage)
 		};
 		std::vector<MenuItemUnlock> items;
+		// Makes the card as large as the recipes that it shows.
+		void Fit();
 
 	protected:
 		void OnUpdate() override;
@@ -23,6 +25,8 @@ namespace Gameplay {
 	private:
 		void TellWhenLetGo();
 
-		COMPONENT(UIMenuParams, Component, items)
+		float margin = 0;
+
+		COMPONENT(UIMenuParams, Component, items, margin)
 	};
 }

@@ -326,7 +326,9 @@ void LevelGoalController::EnterLevel() {
 	AnalyticDatas report = GetReport();
 	report["level_db"] = GameAnalyticManager::GetLevelDB();
 	report["level"] = GameAnalyticManager::GetLevelParamFormat();
-	UITopbarManager::Instance()->HideTopbarMap();
+	if (UITopbarManager* topbar = UITopbarManager::Instance()) {
+		topbar->HideTopbarMap();
+	}
 	if (levelReplay == -1) {
 		APILevelSupport::levelReplayPlayStarAnim = -1;
 	} else {

@@ -28,7 +28,7 @@ protected:
 TEST_F(DownloadControllerTest, TheBarFillsByItselfUntilThereIsMoreToShow) {
 	EXPECT_TRUE(screen->Find("bar")->IsActive());
 	EXPECT_EQ(GetFill(), 0.2f);
-	EXPECT_EQ(GetText(), "Loading...20%");
+	EXPECT_EQ(GetText(), "Loading... 20%");
 	Wait(0.3);
 	EXPECT_NEAR(GetFill(), 0.35f, 0.03f);
 	EXPECT_NEAR(GetEnd(), -51 + 100 * GetFill(), 0.01f);

@@ -119,9 +119,9 @@ TEST_F(SplashTest, BarPretendsUpToItsPart) {
 		Wait(0.05);
 		EXPECT_EQ(text->GetText(), "0%");
 		Wait(0.15);
-		EXPECT_NE(text->GetText(), "Loading...40%");
+		EXPECT_NE(text->GetText(), "Loading... 40%");
 		Wait(0.3);
-		EXPECT_EQ(text->GetText(), "Loading...40%");
+		EXPECT_EQ(text->GetText(), "Loading... 40%");
 		EXPECT_FLOAT_EQ(bar->Find("imgProgress")->Get<Image>()->GetFillAmount(), 0.4f);
 		EXPECT_NEAR(cap->GetAnchoredPosition().x, -100 - 1 + 80, 1e-3);
 		EXPECT_EQ(cap->GetAnchoredPosition().y, 7);
