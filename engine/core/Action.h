@@ -29,6 +29,7 @@ public:
 	template <class Owner, class Class, class Result, class... Taken>
 		requires std::derived_from<Owner, Class>
 	Action(Owner* owner, Result (Class::*operation)(Taken...)) {
+		static_assert(sizeof...(Taken) <= sizeof...(Args), "the operation has more parameters than it will be given");
 		Class* object = owner;
 		Keep(owner, [object, operation](Args... args) { Call([&](Taken... taken) { (object->*operation)(static_cast<Taken>(taken)...); }, args...); });
 		identity = object;
@@ -39,6 +40,7 @@ public:
 	template <class Owner, class Function>
 		requires std::is_class_v<std::decay_t<Function>>
 	Action(Owner* owner, Function function) {
+		static_assert(std::is_invocable_v<Function&, Args...>, "the lambda doesn't take what it will be given");
 		Keep(owner, std::move(function));
 	}
 
@@ -76,7 +78,7 @@ private:
 	static void Call(Function&& function, Args&... args) {
 		if constexpr (std::is_invocable_v<Function, Args&...>) {
 			function(args...);
-		} else {
+		} else if constexpr (sizeof...(Args) > 0) {
 			CallFirst(function, std::tie(args...), std::make_index_sequence<sizeof...(Args) - 1>());
 		}
 	}

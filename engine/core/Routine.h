@@ -85,6 +85,14 @@ inline Routine::promise_type::Nested Routine::promise_type::await_transform(Rout
 	return {std::move(routine)};
 }
 
+// A routine outlives the call that made it, so it must own what it is given. The first one may be its object.
+template <class First, class... Args>
+struct std::coroutine_traits<Routine, First, Args...> {
+	static_assert(((!std::is_rvalue_reference_v<Args> && !std::is_const_v<std::remove_reference_t<Args>>) && ...),
+		"a routine takes its parameters by value: a reference would be gone after the first wait");
+	using promise_type = Routine::promise_type;
+};
+
 // A started routine. Copies mean the same one; it may outlive the routine.
 class RoutineHandle {
 public:

@@ -114,6 +114,9 @@ public:
 	// Also true while it waits or is paused.
 	bool IsRunning() const;
 	explicit operator bool() const { return IsRunning(); }
+	// A routine can wait for its end: co_await Tween::Scale(...)
+	bool IsDone() const { return !IsRunning(); }
+	const Tween* operator->() const { return this; }
 	// Ends it where it is, or first brings everything to its end and tells so. One without an end just stops.
 	void Kill(bool complete = false) const;
 	void Pause() const;

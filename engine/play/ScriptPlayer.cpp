@@ -369,8 +369,8 @@ namespace {
 				problem = error.what();
 			}
 			if (!problem.empty()) {
-				std::fprintf(stderr, "%s, line %zu: %s\n\t%s\nOn the screen:\n%s", file.c_str(), i + 1, lines[i].c_str(), problem.c_str(),
-					ScriptPlayer::Describe().c_str());
+				std::fprintf(stderr, "On the screen:\n%s%s, line %zu: %s\n\t%s\n", ScriptPlayer::Describe().c_str(), file.c_str(), i + 1,
+					lines[i].c_str(), problem.c_str());
 				isPlaying = false;
 				App::Quit(1);
 				co_return;

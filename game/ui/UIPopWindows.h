@@ -44,7 +44,7 @@ protected:
 	void OnEnable() override;
 	void OnDisable() override;
 
-	// Whenever it is switched on: connect its buttons, show its content.
+	// Whenever it is switched on. Buttons that listen for good are connected in OnStart, or a pooled popup would hear each tap twice.
 	virtual void InitBtnEvents() {}
 	virtual void UpdateUI() {}
 

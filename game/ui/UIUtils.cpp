@@ -5,13 +5,20 @@
 #include "game/foundation/Utilities.Nodes.h"
 
 #include <charconv>
+#include <map>
 
 // --- numbers ---
 
 Tween UIUtils::OnPlayCountAnimation(int countFrom, int countTo, float timeCount, Text* txtCount, const std::string& strAdd, Action<> callBack,
 	const std::string& strAddAfter) {
 	Action<int> show(txtCount, [txtCount, strAdd, strAddAfter](int number) { txtCount->SetText(strAdd + std::to_string(number) + strAddAfter); });
-	return CountNumberAnim(countFrom, countTo, timeCount, show, std::move(callBack));
+	// A label counts to one number at a time.
+	static std::map<const Text*, Tween> counting;
+	std::erase_if(counting, [](const auto& entry) { return !entry.second.IsRunning(); });
+	if (auto before = counting.find(txtCount); before != counting.end()) {
+		Tween(before->second).Kill(true);
+	}
+	return counting[txtCount] = CountNumberAnim(countFrom, countTo, timeCount, show, std::move(callBack));
 }
 
 Tween UIUtils::CountNumberAnim(int from, int to, float time, Action<int> onUpdate, Action<> onComplete) {

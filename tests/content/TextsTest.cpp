@@ -39,3 +39,32 @@ TEST(TextsTest, EveryLanguageHasEveryTextWithTheSameValues) {
 		}
 	}
 }
+
+// "Retry" from "+I18nText key=Retry"; empty where none is named.
+static std::string GetKey(const std::string& component) {
+	size_t start = component.find("key=");
+	if (start == std::string::npos) {
+		return "";
+	}
+	bool isQuoted = component[start += 4] == '"';
+	return component.substr(start + isQuoted, component.find_first_of(isQuoted ? "\"" : " \t\n", start + 1) - start - isQuoted);
+}
+
+// A wrong key would be shown as it is written.
+TEST(TextsTest, TemplatesNameTextsThatExist) {
+	std::string folder = Files::Content() + "/resources";
+	Terms english = *Json::Read<Terms>(Files::ReadText(folder + "/Text/English.json"));
+	int count = 0;
+	for (const auto& entry : std::filesystem::recursive_directory_iterator(folder, std::filesystem::directory_options::follow_directory_symlink)) {
+		if (entry.path().extension() != ".txt") {
+			continue;
+		}
+		auto components = Strings::Split(Files::ReadText(entry.path()), "+I18nText");
+		for (size_t i = 1; i < components.size(); i++) {
+			std::string key = GetKey(components[i].substr(0, components[i].find_first_of("+\n")));
+			count += !key.empty();
+			EXPECT_TRUE(key.empty() || english.contains(key)) << entry.path() << " names " << key;
+		}
+	}
+	EXPECT_GT(count, 30);
+}

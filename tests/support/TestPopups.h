@@ -57,8 +57,9 @@ public:
 	Node* Find(const std::string& name) {
 		const auto& popups = PopupManager::GetUICanvas()->node->GetChildren();
 		for (auto popup = popups.rbegin(); popup != popups.rend(); ++popup) {
-			Node* found = (*popup)->IsActive() && !(*popup)->IsDoomed() ? (*popup)->FindBelow(name) : nullptr;
-			if (found && found->IsActiveInTree()) {
+			Node* found = nullptr;
+			(*popup)->ForEach([&](Node* node) { found = !found && node->name == name && node->IsActiveInTree() && !node->IsDoomed() ? node : found; });
+			if (found) {
 				return found;
 			}
 		}

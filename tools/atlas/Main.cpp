@@ -18,7 +18,7 @@ namespace {
 
 	std::string EscapeForBuild(const fs::path& path) {
 		std::string text;
-		for (char letter : fs::absolute(path).lexically_normal().string()) {
+		for (char letter : path.lexically_normal().string()) {
 			text += letter == ' ' || letter == '#' ? std::string("\\") + letter : std::string(1, letter);
 		}
 		return text;
@@ -26,9 +26,9 @@ namespace {
 
 	void WriteDepends(const fs::path& file, const fs::path& result, const std::vector<fs::path>& sources) {
 		std::ofstream stream(file);
-		stream << EscapeForBuild(result) << ":";
+		stream << EscapeForBuild(fs::relative(result, file.parent_path())) << ":"; // as the build calls it
 		for (const fs::path& source : sources) {
-			stream << " \\\n " << EscapeForBuild(source);
+			stream << " \\\n " << EscapeForBuild(fs::absolute(source));
 		}
 		stream << "\n";
 	}

@@ -93,7 +93,7 @@ TEST_F(SplashTest, GoesOnWithoutTheOtherWidgets) {
 	LogLines log;
 	StartGameMain* splash = screen.Make("splash +StartGameMain\n\tobjButtonPlay size=9,9")->Get<StartGameMain>();
 	Wait(5);
-	EXPECT_EQ(log.Count("analytics"), 1u);
+	EXPECT_EQ(log.Count("Analytics"), 1u);
 	splash->_PlayClick();
 	Wait(1.6);
 	EXPECT_EQ(Scenes::GetActiveName(), "DownloadData");
