@@ -27,7 +27,7 @@ protected:
 		bool isPlaying = GameplayManager::LevelStarted && GameplayManager::CurrentRestaurant == 1
 			&& GameplayManager::IsPausedOrStoppedAllMotions == QuillBarrow::BOOL_EXTRA::FALSE;
 		Hint next = isPlaying ? FindNext() : Hint();
-		if (next.item != shown.item || next.state != shown.state || !next.part) {
+		if (next.part != shown.part || next.state != shown.state) {
 			shown = next;
 			since = Time::now;
 		}
