@@ -1,5 +1,6 @@
 #include "engine/device/Device.h"
 #include "engine/ui/EventTrigger.h"
+#include "engine/ui/Text.h"
 #include "game/economy/UIUtils.Rewards.h"
 #include "game/start/LoadingParams.h"
 #include "game/ui/UIConstants.h"
@@ -27,6 +28,21 @@ TEST(UIUtilsTest, ConnectsATriggerOnce) {
 	UIUtils::OnInitButton(trigger, [&] { taps += 10; });
 	trigger->OnPointerClick({});
 	EXPECT_EQ(taps, 1);
+}
+
+TEST(UIUtilsTest, CountsALabelToTheLastNumber) {
+	TestPopups popups;
+	Text* label = popups.canvas->Add<Text>();
+	int done = 0;
+	UIUtils::OnPlayCountAnimation(0, 100, 1, label, "", [&] { done++; });
+	popups.Wait(0.5);
+	UIUtils::OnPlayCountAnimation(100, 200, 1, label, "", [&] { done++; });
+	EXPECT_EQ(done, 1);
+	popups.Wait(0.6);
+	EXPECT_GT(std::stoi(label->GetText()), 100);
+	popups.Wait(1);
+	EXPECT_EQ(label->GetText(), "200");
+	EXPECT_EQ(done, 2);
 }
 
 // A request shows the spinner and waits for the answer at most that long.
