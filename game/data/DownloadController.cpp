@@ -15,8 +15,8 @@
 #include "game/foundation/IOUtils.h"
 #include "game/services/UpdateVersionController.h"
 #include "game/start/SceneLoadingHandle.h"
-#include "game/ui/AudioController.h"
-#include "game/ui/I18nExtension.h"
+#include "game/ui/sound/AudioController.h"
+#include "game/ui/texts/I18nExtension.h"
 
 #include <algorithm>
 #include <cmath>

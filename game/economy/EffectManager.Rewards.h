@@ -2,7 +2,7 @@
 
 #include "engine/values/Vector.h"
 #include "game/economy/GameRewardItem.h"
-#include "game/ui/EffectManager.h"
+#include "game/ui/effects/EffectManager.h"
 
 // Where rewards fly to.
 namespace EffectManager {

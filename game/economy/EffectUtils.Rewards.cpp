@@ -4,8 +4,8 @@
 #include "engine/ui/Canvas.h"
 #include "game/economy/screens/GameRewardAutoCollect.h"
 #include "game/economy/screens/OneItemReward.h"
-#include "game/ui/PopupManager.h"
-#include "game/ui/UIUtils.h"
+#include "game/ui/popups/PopupManager.h"
+#include "game/ui/popups/UIUtils.h"
 
 template <class T>
 static T* MakeEffect(const std::string& path) {

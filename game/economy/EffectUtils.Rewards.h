@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/economy/GameRewardItem.h"
-#include "game/ui/EffectUtils.h"
+#include "game/ui/effects/EffectUtils.h"
 
 class Node;
 

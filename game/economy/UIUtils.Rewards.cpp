@@ -7,9 +7,9 @@
 #include "game/data/GameUtils.Texts.h"
 #include "game/economy/GameUtils.Rewards.h"
 #include "game/economy/UITopbarManager.h"
-#include "game/ui/PopupManager.h"
-#include "game/ui/RouteController.h"
-#include "game/ui/UIUtils.h"
+#include "game/ui/effects/RouteController.h"
+#include "game/ui/popups/PopupManager.h"
+#include "game/ui/popups/UIUtils.h"
 
 #include <algorithm>
 

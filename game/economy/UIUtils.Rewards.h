@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/economy/screens/GameRewardController.h"
-#include "game/ui/RouteSetup.h"
+#include "game/ui/effects/RouteSetup.h"
 
 #include <optional>
 

@@ -6,7 +6,7 @@
 #include "game/kitchen/TimeValueManager.h"
 #include "game/level/ConfigsManager.h"
 #include "game/level/GameplayManager.h"
-#include "game/ui/Glissa.h"
+#include "game/ui/effects/Glissa.h"
 
 namespace {
 	Node* GetChild(const Node* root, const char* name) {

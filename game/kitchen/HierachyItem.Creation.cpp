@@ -11,7 +11,7 @@
 #include "game/level/LoadRestaurantManager.h"
 #include "game/tools/Hero.h"
 #include "game/tutorials/TutorialManager.h"
-#include "game/ui/Glissa.h"
+#include "game/ui/effects/Glissa.h"
 
 using Gameplay::GameplayManager;
 using Gameplay::Hero;

@@ -7,7 +7,7 @@
 #include "game/level/ConfigsManager.h"
 #include "game/level/GameplayManager.h"
 #include "game/tools/CheatManager.h"
-#include "game/ui/SpineController.h"
+#include "game/ui/effects/SpineController.h"
 
 #include <algorithm>
 

@@ -10,7 +10,7 @@
 #include "game/level/GameplayManager.h"
 #include "game/level/TovixUtilities.h"
 #include "game/tools/CheatManager.h"
-#include "game/ui/SpineTimescaleDuration.h"
+#include "game/ui/effects/SpineTimescaleDuration.h"
 #include "game/upgrades/UpgradeCfg.h"
 
 #include <algorithm>

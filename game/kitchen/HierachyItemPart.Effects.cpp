@@ -3,7 +3,7 @@
 #include "game/foundation/MonoManager.h"
 #include "game/kitchen/HierachyItemPart.h"
 #include "game/level/hud/UIManager.h"
-#include "game/ui/Glissa.h"
+#include "game/ui/effects/Glissa.h"
 
 namespace {
 	// Full size after 0.4 seconds.

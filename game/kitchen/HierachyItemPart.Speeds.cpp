@@ -3,7 +3,7 @@
 #include "engine/motion/Tween.h"
 #include "engine/values/Format.h"
 #include "game/level/GameplayManager.h"
-#include "game/ui/SpineController.h"
+#include "game/ui/effects/SpineController.h"
 
 float HierachyItemPart::GetSpineSkeletonTimeScale() const {
 	CheckAndThrowIfNotSpine("Can not get SpineSkeletonTimeScale.");

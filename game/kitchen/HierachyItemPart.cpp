@@ -12,8 +12,8 @@
 #include "game/level/ConfigsManager.h"
 #include "game/level/GameplayDataManager.h"
 #include "game/level/GameplayManager.h"
-#include "game/ui/PointerDownHandler.h"
-#include "game/ui/SpineController.h"
+#include "game/ui/effects/SpineController.h"
+#include "game/ui/input/PointerDownHandler.h"
 
 #include <algorithm>
 

@@ -8,7 +8,7 @@
 #include "game/level/TovixUtilities.h"
 #include "game/level/data/DataFile.h"
 #include "game/tools/Hero.h"
-#include "game/ui/SpineController.h"
+#include "game/ui/effects/SpineController.h"
 #include "game/upgrades/UpgradeCfg.h"
 
 using Gameplay::Hero;

@@ -32,10 +32,10 @@
 #include "game/start/GameManager.h"
 #include "game/tour/WorldTourHeartController.h"
 #include "game/tour/WorldTourManager.h"
-#include "game/ui/AudioConstant.h"
-#include "game/ui/AudioManager.h"
-#include "game/ui/Glissa.h"
-#include "game/ui/I18nExtension.h"
+#include "game/ui/effects/Glissa.h"
+#include "game/ui/sound/AudioConstant.h"
+#include "game/ui/sound/AudioManager.h"
+#include "game/ui/texts/I18nExtension.h"
 #include "game/upgrades/TableUpgrade.h"
 
 namespace ExceptionMan = GlobalQuills::ExceptionMan;

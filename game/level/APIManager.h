@@ -7,7 +7,7 @@
 #include "game/foundation/SingletonTiny.h"
 #include "game/level/customers/CUSTOMER_STATE.h"
 #include "game/tutorials/TutorialEvent.h"
-#include "game/ui/TypeAudio.h"
+#include "game/ui/sound/TypeAudio.h"
 
 #include <map>
 #include <optional>

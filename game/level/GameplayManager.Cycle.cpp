@@ -31,10 +31,10 @@
 #include "game/start/SceneName.h"
 #include "game/tour/WorldTourManager.h"
 #include "game/tutorials/TutorialManager.h"
-#include "game/ui/Glissa.h"
-#include "game/ui/PopupManager.h"
-#include "game/ui/SpineController.h"
-#include "game/ui/UIConstants.h"
+#include "game/ui/effects/Glissa.h"
+#include "game/ui/effects/SpineController.h"
+#include "game/ui/popups/PopupManager.h"
+#include "game/ui/popups/UIConstants.h"
 #include "game/upgrades/UpgradeCfg.h"
 
 #include <algorithm>

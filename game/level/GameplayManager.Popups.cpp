@@ -18,8 +18,8 @@
 #include "game/results/WarningPopupBaseController.h"
 #include "game/start/GameManager.h"
 #include "game/tutorials/TutorialManager.h"
-#include "game/ui/PopupManager.h"
-#include "game/ui/UIConstants.h"
+#include "game/ui/popups/PopupManager.h"
+#include "game/ui/popups/UIConstants.h"
 
 #include <limits>
 

@@ -17,7 +17,7 @@
 #include "game/level/hud/UIManager.h"
 #include "game/quests/WinningStreakManager.h"
 #include "game/tutorials/TutorialManager.h"
-#include "game/ui/Glissa.h"
+#include "game/ui/effects/Glissa.h"
 
 #include <algorithm>
 #include <cmath>

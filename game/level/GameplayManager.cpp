@@ -13,7 +13,7 @@
 #include "game/level/hud/UIManager.h"
 #include "game/results/GameplayPopupBaseController.h"
 #include "game/tutorials/TutorialManager.h"
-#include "game/ui/Glissa.h"
+#include "game/ui/effects/Glissa.h"
 
 namespace Gameplay {
 	REGISTER(GameplayManager)

@@ -15,7 +15,7 @@
 #include "game/level/GameplayManager.h"
 #include "game/level/TovixUtilities.h"
 #include "game/level/customers/CustomersManager.h"
-#include "game/ui/Glissa.h"
+#include "game/ui/effects/Glissa.h"
 
 namespace ExceptionMan = GlobalQuills::ExceptionMan;
 using Gameplay::GameplayManager;

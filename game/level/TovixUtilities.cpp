@@ -1,9 +1,9 @@
 #include "game/level/TovixUtilities.h"
 
 #include "engine/core/Scenes.h"
+#include "engine/device/Device.h"
 #include "engine/drawing/Sprite.h"
 #include "engine/motion/SkeletonView.h"
-#include "engine/device/Device.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/Preferences.h"
 #include "engine/ui/Canvas.h"
@@ -18,7 +18,7 @@
 #include "game/level/data/GameplayConfig.h"
 #include "game/start/SceneName.h"
 #include "game/tools/DebugGo.h"
-#include "game/ui/PointerDownHandler.h"
+#include "game/ui/input/PointerDownHandler.h"
 #include "game/upgrades/UpgradeCfg.h"
 
 #include <algorithm>

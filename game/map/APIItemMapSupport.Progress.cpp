@@ -6,7 +6,7 @@
 #include "game/data/GameUtils.Rules.h"
 #include "game/data/TableGlobal.h"
 #include "game/map/APIItemMapSupport.h"
-#include "game/ui/I18nExtension.h"
+#include "game/ui/texts/I18nExtension.h"
 
 #include <algorithm>
 

@@ -9,12 +9,12 @@
 #include "game/map/APIItemMapSupport.h"
 #include "game/map/APILevelSupport.h"
 #include "game/results/screens/LevelGoalController.h"
-#include "game/ui/AudioConstant.h"
-#include "game/ui/AudioManager.h"
-#include "game/ui/I18nExtension.h"
-#include "game/ui/PopupManager.h"
-#include "game/ui/UIConstants.h"
-#include "game/ui/UIUtils.h"
+#include "game/ui/popups/PopupManager.h"
+#include "game/ui/popups/UIConstants.h"
+#include "game/ui/popups/UIUtils.h"
+#include "game/ui/sound/AudioConstant.h"
+#include "game/ui/sound/AudioManager.h"
+#include "game/ui/texts/I18nExtension.h"
 
 using Gameplay::GameplayManager;
 

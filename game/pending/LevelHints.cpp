@@ -8,7 +8,7 @@
 #include "game/level/GameplayDataManager.h"
 #include "game/level/GameplayManager.h"
 #include "game/level/customers/CustomersManager.h"
-#include "game/ui/I18nExtension.h"
+#include "game/ui/texts/I18nExtension.h"
 
 using Gameplay::GameplayManager;
 

@@ -3,8 +3,8 @@
 #include "game/shop/StarterPackManager.h"
 #include "game/shop/UIUtils.Shop.h"
 #include "game/shop/screens/UINoAds.h"
-#include "game/ui/PopupManager.h"
-#include "game/ui/UIConstants.h"
+#include "game/ui/popups/PopupManager.h"
+#include "game/ui/popups/UIConstants.h"
 
 void CoinPackManager::Reset(int) {}
 void GemPackManager::ResetPiggyBankCurrentData() {}

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/ui/UIPopWindows.h"
+#include "game/ui/popups/UIPopWindows.h"
 
 // The base of every popup that opens over a running level. Only one of them shows at a time: GameplayManager keeps the next
 // request until this one closes.

@@ -14,7 +14,7 @@
 #include "game/quests/screens/GoldenBoxController.h"
 #include "game/results/screens/DontGiveUpController.h"
 #include "game/shop/UIUtils.Shop.h"
-#include "game/ui/AudioManager.h"
+#include "game/ui/sound/AudioManager.h"
 
 using Gameplay::APIManager;
 using Gameplay::GameplayManager;

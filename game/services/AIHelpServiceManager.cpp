@@ -1,7 +1,7 @@
 #include "game/services/AIHelpServiceManager.h"
 
 #include "game/data/GameUtils.Rules.h"
-#include "game/ui/UIUtils.h"
+#include "game/ui/popups/UIUtils.h"
 
 void AIHelpServiceManager::OpenSupport(const std::string& faqId) {
 	if (!GameUtils::HasInternet()) {

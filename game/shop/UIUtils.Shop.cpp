@@ -1,8 +1,8 @@
 #include "game/shop/UIUtils.Shop.h"
 
 #include "game/level/GameplayManager.h"
-#include "game/ui/MessageBoxData.h"
-#include "game/ui/UIUtils.h"
+#include "game/ui/popups/MessageBoxData.h"
+#include "game/ui/popups/UIUtils.h"
 
 void UIUtils::VisitShopNotice(Action<> callBack, bool needCoin) {
 	if (!callBack) {

@@ -1,7 +1,7 @@
 #include "game/social/UIUtils.Social.h"
 
-#include "game/ui/PopupManager.h"
-#include "game/ui/UIConstants.h"
+#include "game/ui/popups/PopupManager.h"
+#include "game/ui/popups/UIConstants.h"
 
 void UIUtils::OpenSocialPopup() {
 	PopupManager::OpenPopupWindows(UIConstants::UISocial);

@@ -15,11 +15,11 @@
 #include "game/start/SceneLoadingHandle.h"
 #include "game/start/SceneName.h"
 #include "game/start/screens/LoadingController.h"
-#include "game/ui/PopupManager.h"
-#include "game/ui/RouteFly.h"
-#include "game/ui/SpineController.h"
-#include "game/ui/TextMan.h"
-#include "game/ui/UIUtils.h"
+#include "game/ui/effects/RouteFly.h"
+#include "game/ui/effects/SpineController.h"
+#include "game/ui/popups/PopupManager.h"
+#include "game/ui/popups/UIUtils.h"
+#include "game/ui/texts/TextMan.h"
 
 static void HideMapButtons() {
 	WorldMapUIController* buttons = WorldMapUIController::Instance();

@@ -11,8 +11,8 @@
 #include "game/start/SceneName.h"
 #include "game/start/screens/LoadingController.h"
 #include "game/tutorials/TutorialManager.h"
-#include "game/ui/MessageBoxData.h"
-#include "game/ui/UIUtils.h"
+#include "game/ui/popups/MessageBoxData.h"
+#include "game/ui/popups/UIUtils.h"
 
 using Gameplay::GameplayManager;
 

@@ -10,7 +10,7 @@
 #include "game/level/LoadRestaurantManager.h"
 #include "game/map/APIItemMapSupport.h"
 #include "game/start/SceneName.h"
-#include "game/ui/PopupManager.h"
+#include "game/ui/popups/PopupManager.h"
 
 using Gameplay::GameplayManager;
 using Words = ScriptPlayer::Words;

@@ -6,8 +6,8 @@
 #include "engine/ui/Canvas.h"
 #include "game/data/AssetBundleSupport.h"
 #include "game/data/TableBundleUI.h"
-#include "game/ui/PopupManager.h"
-#include "game/ui/UIPopWindows.h"
+#include "game/ui/popups/PopupManager.h"
+#include "game/ui/popups/UIPopWindows.h"
 
 #include <algorithm>
 #include <filesystem>

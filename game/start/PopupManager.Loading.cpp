@@ -6,9 +6,9 @@
 #include "game/start/SceneName.h"
 #include "game/start/screens/LoadingController.h"
 #include "game/start/screens/LoadingTime.h"
-#include "game/ui/PopupManager.h"
-#include "game/ui/UIConstants.h"
-#include "game/ui/UIUtils.h"
+#include "game/ui/popups/PopupManager.h"
+#include "game/ui/popups/UIConstants.h"
+#include "game/ui/popups/UIUtils.h"
 
 // The loading screen is no popup: it has no place among them, and nothing closes it but itself.
 static void CreateLoadingScreen(Action<LoadingController*> onCreated) {

@@ -18,7 +18,7 @@
 #include "game/map/APILevelSupport.h"
 #include "game/start/SceneCurtain.h"
 #include "game/start/SceneName.h"
-#include "game/ui/AudioConstant.h"
+#include "game/ui/sound/AudioConstant.h"
 
 REGISTER(SceneLoadingHandle)
 

@@ -7,7 +7,7 @@
 #include "game/analytics/FirebaseController.h"
 #include "game/start/SceneName.h"
 #include "game/start/SplashStage.h"
-#include "game/ui/AudioController.h"
+#include "game/ui/sound/AudioController.h"
 
 REGISTER(StartGameMain)
 

@@ -4,7 +4,7 @@
 #include "engine/core/Time.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "game/ui/I18nExtension.h"
+#include "game/ui/texts/I18nExtension.h"
 
 #include <algorithm>
 #include <cmath>

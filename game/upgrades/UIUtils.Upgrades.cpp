@@ -2,8 +2,8 @@
 
 #include "engine/core/Log.h"
 #include "game/level/LoadRestaurantManager.h"
-#include "game/ui/PopupManager.h"
-#include "game/ui/UIConstants.h"
+#include "game/ui/popups/PopupManager.h"
+#include "game/ui/popups/UIConstants.h"
 #include "game/upgrades/TableUpgrade.h"
 #include "game/upgrades/UpgradeArgs.h"
 

@@ -1,6 +1,6 @@
 #include "game/data/TableBundleUI.h"
-#include "game/ui/MessageBoxData.h"
-#include "game/ui/UIUtils.h"
+#include "game/ui/popups/MessageBoxData.h"
+#include "game/ui/popups/UIUtils.h"
 #include "tests/bench/Limit.h"
 #include "tests/support/TestPopups.h"
 

@@ -15,8 +15,8 @@
 #include "game/level/hud/UIManager.h"
 #include "game/results/GameplayPopupBaseController.h"
 #include "game/start/Connections.h"
-#include "game/ui/PopupManager.h"
-#include "game/ui/UIConstants.h"
+#include "game/ui/popups/PopupManager.h"
+#include "game/ui/popups/UIConstants.h"
 #include "tests/play/ModestPlayer.h"
 #include "tests/support/TestFolder.h"
 

@@ -8,8 +8,8 @@
 #include "engine/ui/Button.h"
 #include "game/data/AssetBundleLoader.h"
 #include "game/data/AssetBundleSupport.h"
-#include "game/ui/PopupManager.h"
-#include "game/ui/UIPopWindows.h"
+#include "game/ui/popups/PopupManager.h"
+#include "game/ui/popups/UIPopWindows.h"
 #include "tests/support/TestScreen.h"
 
 // A screen on which popups open as they do in the game:

@@ -9,9 +9,9 @@
 #include "game/economy/UITopbarManager.h"
 #include "game/level/GameplayManager.h"
 #include "game/shop/UIUtils.Shop.h"
-#include "game/ui/I18nExtension.h"
-#include "game/ui/PopupManager.h"
-#include "game/ui/UIConstants.h"
+#include "game/ui/popups/PopupManager.h"
+#include "game/ui/popups/UIConstants.h"
+#include "game/ui/texts/I18nExtension.h"
 
 using Gameplay::GameplayManager;
 

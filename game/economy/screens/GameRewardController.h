@@ -5,7 +5,7 @@
 #include "game/analytics/AnalyticDatas.h"
 #include "game/economy/CURRENCY_CHANGE_TYPE.h"
 #include "game/economy/GameRewards.h"
-#include "game/ui/ChestType.h"
+#include "game/ui/effects/ChestType.h"
 
 enum class GiftBoxType : int { Type1, Type2 };
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/ui/SetupAnimationCanvas.h"
+#include "game/ui/popups/SetupAnimationCanvas.h"
 
 // A heart that beats or breaks.
 class HeartAnimation : public Nim::Tools::SetupAnimationCanvas {

@@ -11,8 +11,8 @@
 #include "game/data/ResourceManager.h"
 #include "game/economy/screens/RewardItem.h"
 #include "game/map/APIItemMapSupport.h"
-#include "game/ui/I18nExtension.h"
-#include "game/ui/UIUtils.h"
+#include "game/ui/popups/UIUtils.h"
+#include "game/ui/texts/I18nExtension.h"
 
 namespace EventQM {
 	REGISTER(MsgRewardInfor)

@@ -18,11 +18,11 @@
 #include "game/level/GameplayManager.h"
 #include "game/map/APIItemMapSupport.h"
 #include "game/results/screens/PauseController.h"
-#include "game/ui/AudioManager.h"
-#include "game/ui/I18nExtension.h"
-#include "game/ui/PopupManager.h"
-#include "game/ui/UIConstants.h"
+#include "game/ui/popups/PopupManager.h"
+#include "game/ui/popups/UIConstants.h"
 #include "game/ui/screens/MsgIndicatorController.h"
+#include "game/ui/sound/AudioManager.h"
+#include "game/ui/texts/I18nExtension.h"
 
 using Gameplay::GameplayManager;
 

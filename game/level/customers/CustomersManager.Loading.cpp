@@ -11,7 +11,7 @@
 #include "game/level/LoadRestaurantManager.h"
 #include "game/level/TovixUtilities.h"
 #include "game/level/customers/CustomerSupport.h"
-#include "game/ui/SpineController.h"
+#include "game/ui/effects/SpineController.h"
 
 #include <algorithm>
 

@@ -11,8 +11,8 @@
 #include "game/level/GameplayManager.h"
 #include "game/level/customers/CustomerSupport.h"
 #include "game/tutorials/TutorialManager.h"
-#include "game/ui/CallInterval.h"
-#include "game/ui/SpineController.h"
+#include "game/ui/countdowns/CallInterval.h"
+#include "game/ui/effects/SpineController.h"
 
 #include <algorithm>
 #include <cmath>

@@ -13,7 +13,7 @@
 #include "game/level/customers/FixScaleOrderFood.h"
 #include "game/tools/CheatManager.h"
 #include "game/tutorials/TutorialManager.h"
-#include "game/ui/Glissa.h"
+#include "game/ui/effects/Glissa.h"
 
 #include <algorithm>
 #include <cmath>

@@ -18,7 +18,7 @@
 #include "game/level/customers/CustomersManager.h"
 #include "game/level/customers/FixScaleOrderFood.h"
 #include "game/tutorials/TutorialManager.h"
-#include "game/ui/Utilities.Animations.h"
+#include "game/ui/effects/Utilities.Animations.h"
 
 #include <algorithm>
 

@@ -6,7 +6,7 @@
 #include "game/level/data/CustomerAnimationState.h"
 #include "game/level/data/SpecificScreenScaleData.h"
 #include "game/tutorials/TutorialEvent.h"
-#include "game/ui/TypeAudio.h"
+#include "game/ui/sound/TypeAudio.h"
 
 // Voices of men or women.
 struct CustomerSounds {

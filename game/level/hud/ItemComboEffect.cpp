@@ -5,7 +5,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/level/ConfigsManager.h"
-#include "game/ui/SpineController.h"
+#include "game/ui/effects/SpineController.h"
 
 REGISTER(ItemComboEffect)
 

@@ -5,8 +5,8 @@
 #include "engine/values/Format.h"
 #include "game/level/GameplayDataManager.h"
 #include "game/level/GameplayManager.h"
-#include "game/ui/AudioManager.h"
-#include "game/ui/Glissa.h"
+#include "game/ui/effects/Glissa.h"
+#include "game/ui/sound/AudioManager.h"
 
 REGISTER(SupportUIGameplay)
 

@@ -9,9 +9,9 @@
 #include "game/level/ConfigsManager.h"
 #include "game/level/GameplayManager.h"
 #include "game/level/customers/CustomersManager.h"
-#include "game/ui/EffectManager.h"
-#include "game/ui/UIUtils.h"
-#include "game/ui/Utilities.Animations.h"
+#include "game/ui/effects/EffectManager.h"
+#include "game/ui/effects/Utilities.Animations.h"
+#include "game/ui/popups/UIUtils.h"
 
 namespace Gameplay {
 	void UIManager::UpdateBoostValue(BOOST_TYPE type) {

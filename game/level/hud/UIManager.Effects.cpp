@@ -9,9 +9,9 @@
 #include "game/level/GameplayManager.h"
 #include "game/level/customers/OrderFoodPanel.h"
 #include "game/level/hud/ItemComboEffect.h"
-#include "game/ui/ZoomText.h"
-#include "game/ui/Glissa.h"
-#include "game/ui/SpineController.h"
+#include "game/ui/effects/Glissa.h"
+#include "game/ui/effects/SpineController.h"
+#include "game/ui/texts/ZoomText.h"
 
 using QuillBarrow::Pool;
 

@@ -28,14 +28,14 @@
 #include "game/level/hud/SupportUIGameplay.h"
 #include "game/level/hud/UIMenuParams.h"
 #include "game/tutorials/TutorialManager.h"
-#include "game/ui/AudioManager.h"
-#include "game/ui/I18nExtension.h"
-#include "game/ui/MessageBoxData.h"
-#include "game/ui/PointerDownHandler.h"
-#include "game/ui/PointerHoverHandler.h"
-#include "game/ui/UIUtils.h"
-#include "game/ui/Utilities.Animations.h"
-#include "game/ui/ZoomText.h"
+#include "game/ui/effects/Utilities.Animations.h"
+#include "game/ui/input/PointerDownHandler.h"
+#include "game/ui/input/PointerHoverHandler.h"
+#include "game/ui/popups/MessageBoxData.h"
+#include "game/ui/popups/UIUtils.h"
+#include "game/ui/sound/AudioManager.h"
+#include "game/ui/texts/I18nExtension.h"
+#include "game/ui/texts/ZoomText.h"
 
 using QuillBarrow::PointerDownHandler;
 using QuillBarrow::PointerHoverHandler;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/ui/UIPopWindows.h"
+#include "game/ui/popups/UIPopWindows.h"
 
 // All restaurants on cards: where the player can go, what opens next, what is being downloaded.
 class UINavigation : public UIPopWindows {

@@ -3,7 +3,7 @@
 #include "engine/core/Node.h"
 #include "engine/motion/Tween.h"
 #include "engine/values/Random.h"
-#include "game/ui/AudioManager.h"
+#include "game/ui/sound/AudioManager.h"
 
 REGISTER(CoinStream)
 

@@ -12,8 +12,8 @@
 #include "game/map/APILevelSupport.h"
 #include "game/tutorials/TutorialMapManager.h"
 #include "game/tutorials/TutorialModel.h"
-#include "game/ui/AudioManager.h"
-#include "game/ui/I18nExtension.h"
+#include "game/ui/sound/AudioManager.h"
+#include "game/ui/texts/I18nExtension.h"
 
 using Gameplay::GameplayManager;
 

@@ -1,7 +1,7 @@
 #include "game/results/screens/DescriptionAnim.h"
 
 #include "engine/core/Node.h"
-#include "game/ui/Glissa.h"
+#include "game/ui/effects/Glissa.h"
 
 REGISTER(DescriptionAnim)
 

@@ -9,8 +9,8 @@
 #include "game/level/GameplayManager.h"
 #include "game/results/screens/LostHeartController.h"
 #include "game/tutorials/TutorialMapManager.h"
-#include "game/ui/PopupManager.h"
-#include "game/ui/UIConstants.h"
+#include "game/ui/popups/PopupManager.h"
+#include "game/ui/popups/UIConstants.h"
 
 using Gameplay::GameplayManager;
 

@@ -6,7 +6,7 @@
 #include "game/economy/BOOST_TYPE.h"
 #include "game/level/data/GameplayDataRow.h"
 #include "game/level/data/MenuDataRow.h"
-#include "game/ui/UIPopWindows.h"
+#include "game/ui/popups/UIPopWindows.h"
 
 #include <array>
 

@@ -4,7 +4,7 @@
 #include "game/level/ConfigsManager.h"
 #include "game/level/GameplayManager.h"
 #include "game/level/hud/SupportUIGameplay.h"
-#include "game/ui/I18nExtension.h"
+#include "game/ui/texts/I18nExtension.h"
 
 using Gameplay::ConfigsManager;
 using Gameplay::GameplayManager;

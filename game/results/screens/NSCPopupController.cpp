@@ -8,7 +8,7 @@
 #include "game/level/customers/OrderFoodPanel.h"
 #include "game/level/hud/SupportUIGameplay.h"
 #include "game/tutorials/TutorialManager.h"
-#include "game/ui/I18nExtension.h"
+#include "game/ui/texts/I18nExtension.h"
 
 using Gameplay::GameplayManager;
 

@@ -11,11 +11,11 @@
 #include "game/map/APILevelSupport.h"
 #include "game/results/BoostRecommendLogic.h"
 #include "game/services/AIHelpServiceManager.h"
-#include "game/ui/AudioConstant.h"
-#include "game/ui/AudioManager.h"
-#include "game/ui/I18nExtension.h"
-#include "game/ui/PopupManager.h"
-#include "game/ui/UIConstants.h"
+#include "game/ui/popups/PopupManager.h"
+#include "game/ui/popups/UIConstants.h"
+#include "game/ui/sound/AudioConstant.h"
+#include "game/ui/sound/AudioManager.h"
+#include "game/ui/texts/I18nExtension.h"
 
 #include <algorithm>
 

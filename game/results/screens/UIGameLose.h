@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/ui/Image.h"
-#include "game/ui/UIPopWindows.h"
+#include "game/ui/popups/UIPopWindows.h"
 
 class GridLayout;
 class HeartAnimation;

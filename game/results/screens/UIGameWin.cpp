@@ -33,11 +33,11 @@
 #include "game/shop/TableStoreCommon.h"
 #include "game/shop/screens/UINoAds.h"
 #include "game/tutorials/TutorialManager.h"
-#include "game/ui/AudioManager.h"
-#include "game/ui/I18nExtension.h"
-#include "game/ui/PopupManager.h"
-#include "game/ui/UIUtils.h"
+#include "game/ui/popups/PopupManager.h"
+#include "game/ui/popups/UIUtils.h"
 #include "game/ui/screens/TipText.h"
+#include "game/ui/sound/AudioManager.h"
+#include "game/ui/texts/I18nExtension.h"
 
 #include <algorithm>
 

@@ -3,7 +3,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/PointerEvent.h"
 #include "game/results/WinFigures.h"
-#include "game/ui/UIPopWindows.h"
+#include "game/ui/popups/UIPopWindows.h"
 
 #include <map>
 

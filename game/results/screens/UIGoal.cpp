@@ -11,8 +11,8 @@
 #include "game/level/GameplayManager.h"
 #include "game/level/hud/SupportUIGameplay.h"
 #include "game/results/screens/LevelGoalController.h"
-#include "game/ui/AudioManager.h"
-#include "game/ui/I18nExtension.h"
+#include "game/ui/sound/AudioManager.h"
+#include "game/ui/texts/I18nExtension.h"
 
 #include <algorithm>
 

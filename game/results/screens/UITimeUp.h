@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/ui/Image.h"
-#include "game/ui/UIPopWindows.h"
+#include "game/ui/popups/UIPopWindows.h"
 
 // "Time up!" over the darkened level. It goes by itself.
 class UITimeUp : public UIPopWindows {

@@ -2,7 +2,7 @@
 
 #include "game/data/GameUtils.Rules.h"
 #include "game/services/AIHelpServiceManager.h"
-#include "game/ui/UIUtils.h"
+#include "game/ui/popups/UIUtils.h"
 
 REGISTER(UIServerError2)
 

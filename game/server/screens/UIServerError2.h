@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/ui/UIPopWindows.h"
+#include "game/ui/popups/UIPopWindows.h"
 
 // Tells that the game server has a problem, and leads to the people who can help.
 class UIServerError2 : public UIPopWindows {

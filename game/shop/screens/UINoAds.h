@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/ui/UIPopWindows.h"
+#include "game/ui/popups/UIPopWindows.h"
 
 // The offer to play without advertisements.
 class UINoAds : public UIPopWindows {

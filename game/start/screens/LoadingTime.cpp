@@ -1,9 +1,9 @@
 #include "game/start/screens/LoadingTime.h"
 
 #include "game/start/LoadingParams.h"
-#include "game/ui/AudioManager.h"
-#include "game/ui/PopupManager.h"
-#include "game/ui/UIUtils.h"
+#include "game/ui/popups/PopupManager.h"
+#include "game/ui/popups/UIUtils.h"
+#include "game/ui/sound/AudioManager.h"
 
 REGISTER(LoadingTime)
 

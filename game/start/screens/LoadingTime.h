@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/ui/UIPopWindows.h"
+#include "game/ui/popups/UIPopWindows.h"
 
 #include <optional>
 

@@ -1,8 +1,8 @@
 #include "game/ui/screens/MsgBoxBase.h"
 
-#include "game/ui/AudioManager.h"
-#include "game/ui/I18nExtension.h"
-#include "game/ui/PopupManager.h"
+#include "game/ui/popups/PopupManager.h"
+#include "game/ui/sound/AudioManager.h"
+#include "game/ui/texts/I18nExtension.h"
 
 REGISTER(MsgBoxBase)
 

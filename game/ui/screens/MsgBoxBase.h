@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/ui/MessageBoxData.h"
-#include "game/ui/UIPopWindows.h"
+#include "game/ui/popups/MessageBoxData.h"
+#include "game/ui/popups/UIPopWindows.h"
 
 // The question-and-notice popup. It shows the MessageBoxData that it is opened with; see UIUtils::ShowMsgBox.
 class MsgBoxBase : public UIPopWindows {

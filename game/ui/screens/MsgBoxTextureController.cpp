@@ -1,6 +1,6 @@
 #include "game/ui/screens/MsgBoxTextureController.h"
 
-#include "game/ui/I18nExtension.h"
+#include "game/ui/texts/I18nExtension.h"
 
 REGISTER(MsgBoxTextureController)
 

@@ -5,8 +5,8 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "game/foundation/MonoExtensions.h"
-#include "game/ui/I18nExtension.h"
-#include "game/ui/UIUtils.h"
+#include "game/ui/popups/UIUtils.h"
+#include "game/ui/texts/I18nExtension.h"
 
 REGISTER(MsgIndicatorController)
 

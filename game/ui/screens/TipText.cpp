@@ -5,9 +5,9 @@
 #include "engine/scene/Template.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Text.h"
-#include "game/ui/I18nExtension.h"
-#include "game/ui/PopupManager.h"
-#include "game/ui/UIUtils.h"
+#include "game/ui/popups/PopupManager.h"
+#include "game/ui/popups/UIUtils.h"
+#include "game/ui/texts/I18nExtension.h"
 
 REGISTER(TipText)
 

@@ -1,5 +1,5 @@
-#include "game/ui/Glissa.h"
-#include "game/ui/SpineController.h"
+#include "game/ui/effects/Glissa.h"
+#include "game/ui/effects/SpineController.h"
 #include "tests/game/kitchen/SmallKitchen.h"
 
 using Gameplay::TutorialManager;

@@ -1,7 +1,7 @@
 #include "engine/values/Clock.h"
 #include "game/level/customers/CustomersManager.h"
 #include "game/level/hud/CachingFoodOrder.h"
-#include "game/ui/PointerDownHandler.h"
+#include "game/ui/input/PointerDownHandler.h"
 #include "tests/game/kitchen/SmallKitchen.h"
 
 using Gameplay::CustomersManager;

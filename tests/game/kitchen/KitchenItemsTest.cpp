@@ -1,4 +1,4 @@
-#include "game/ui/PointerDownHandler.h"
+#include "game/ui/input/PointerDownHandler.h"
 #include "tests/game/kitchen/SmallKitchen.h"
 
 namespace {

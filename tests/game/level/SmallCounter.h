@@ -29,7 +29,7 @@
 #include "game/level/customers/CustomersManager.h"
 #include "game/level/hud/UIManager.h"
 #include "game/tutorials/TutorialManager.h"
-#include "game/ui/SpineController.h"
+#include "game/ui/effects/SpineController.h"
 #include "game/upgrades/TableUpgrade.h"
 #include "tests/game/data/DataStores.h"
 

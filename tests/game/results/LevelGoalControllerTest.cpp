@@ -12,8 +12,8 @@
 #include "game/results/BoostRecommendLogic.h"
 #include "game/results/screens/UIGoal.h"
 #include "game/tutorials/TutorialMapManager.h"
-#include "game/ui/I18nManager.h"
-#include "game/ui/UIConstants.h"
+#include "game/ui/popups/UIConstants.h"
+#include "game/ui/texts/I18nManager.h"
 #include "tests/game/data/DataStores.h"
 #include "tests/support/TestPopups.h"
 

@@ -8,9 +8,9 @@
 #include "game/results/screens/GoalMarks.h"
 #include "game/results/screens/ItemStarLevel.h"
 #include "game/results/screens/UITimeUpFx.h"
-#include "game/ui/PopupManager.h"
-#include "game/ui/UIConstants.h"
-#include "game/ui/UIPopWindows.h"
+#include "game/ui/popups/PopupManager.h"
+#include "game/ui/popups/UIConstants.h"
+#include "game/ui/popups/UIPopWindows.h"
 #include "tests/game/level/SmallCounter.h"
 
 #include "engine/ui/Button.h"

@@ -8,7 +8,7 @@
 #include "game/start/SceneName.h"
 #include "game/start/StartGameMain.h"
 #include "game/start/UILoadingStartGame.h"
-#include "game/ui/AudioController.h"
+#include "game/ui/sound/AudioController.h"
 #include "tests/support/LogLines.h"
 #include "tests/support/TestFolder.h"
 #include "tests/support/TestScreen.h"

@@ -1,3 +1,0 @@
-#include "game/ui/BasicInputFieldExtension.h"
-
-REGISTER(BasicInputFieldExtension)

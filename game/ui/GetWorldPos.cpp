@@ -1,9 +1,0 @@
-#include "game/ui/GetWorldPos.h"
-
-#include "engine/core/Node.h"
-
-REGISTER(GetWorldPos)
-
-Vector3 GetWorldPos::GetPos() const {
-	return node->GetPosition();
-}

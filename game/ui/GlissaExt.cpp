@@ -1,8 +1,0 @@
-#include "game/ui/GlissaExt.h"
-
-#include "engine/core/Node.h"
-
-void GlissaExt::GlissaSetPosY(Node* target, float value) {
-	Vector3 place = target->GetPosition();
-	target->SetPosition({place.x, value, place.z});
-}

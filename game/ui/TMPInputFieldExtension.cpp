@@ -1,3 +1,0 @@
-#include "game/ui/TMPInputFieldExtension.h"
-
-REGISTER(TMPInputFieldExtension)

@@ -1,3 +1,0 @@
-#include "game/ui/UIBase.h"
-
-REGISTER(UIBase)

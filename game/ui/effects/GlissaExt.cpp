@@ -1,0 +1,8 @@
+#include "game/ui/effects/GlissaExt.h"
+
+#include "engine/core/Node.h"
+
+void GlissaExt::GlissaSetPosY(Node* target, float value) {
+	Vector3 place = target->GetPosition();
+	target->SetPosition({place.x, value, place.z});
+}

@@ -1,0 +1,3 @@
+#include "game/ui/input/BasicInputFieldExtension.h"
+
+REGISTER(BasicInputFieldExtension)

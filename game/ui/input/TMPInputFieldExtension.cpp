@@ -1,0 +1,3 @@
+#include "game/ui/input/TMPInputFieldExtension.h"
+
+REGISTER(TMPInputFieldExtension)

@@ -1,0 +1,219 @@
+#include "game/ui/popups/PopupManager.h"
+
+#include "engine/ui/Canvas.h"
+#include "game/analytics/GameAnalyticManager.h"
+#include "game/data/AssetBundleLoader.h"
+#include "game/data/AssetBundleSupport.h"
+#include "game/data/GameUtils.Rules.h"
+#include "game/foundation/Logger.h"
+#include "game/foundation/Md5Utils.h"
+#include "game/seasons/EventPopupData.h"
+#include "game/seasons/EventPopupManager.h"
+#include "game/ui/popups/UIConstants.h"
+#include "game/ui/popups/UIPopWindows.h"
+#include "game/ui/popups/UIUtils.h"
+
+#include <algorithm>
+
+REGISTER(PopupManager)
+
+static std::string GetLastPart(const std::string& path) {
+	return path.substr(path.rfind('/') + 1);
+}
+
+// Destroyed popups still exist until the frame ends.
+static bool IsPresent(const UIPopWindows* popup) {
+	return popup && !popup->node->IsDoomed();
+}
+
+// --- opening ---
+
+void PopupManager::OpenPopupWindows(const std::string& popupName, PopupSetup setup) {
+	Logger::Instance()->Debug<PopupManager>("OpenPopupWindows popupName = {0}", popupName);
+	PopupManager* manager = Instance();
+	if (!manager) {
+		return;
+	}
+	std::string key = popupName + setup.suffix;
+	if (UIPopWindows* popup = GetActiveUIPopup(key)) {
+		manager->ShowAgain(popup, key, setup);
+		return;
+	}
+	manager->Remove(key); // of one that was destroyed without telling the manager
+	const EventPopupData* event = setup.eventPopupData;
+	Action<Node*> create(manager, [manager, key, setup](Node* original) { manager->Create(original, key, setup); });
+	if (event && event->template_type == 0) {
+		std::string code = popupName + "_" + std::to_string(event->id);
+		LoadEventPopup(popupName, *event, create);
+		GameAnalyticManager::TrackPopup(code);
+	} else {
+		AssetBundleLoader::Instance()->LoadUIBundle(popupName, create);
+	}
+	TrackOpenPopup(popupName);
+	TrackPopupCode(popupName);
+}
+
+// Its template was downloaded.
+void PopupManager::LoadEventPopup(const std::string& popupName, const EventPopupData& data, const Action<Node*>& create) {
+	Logger::Instance()->Debug<PopupManager>("LoadEventPopup bundleName = {0}", popupName);
+	AssetBundleLoader::Instance()->LoadAssetBundleCustom(EventPopupManager::EVENT_POPUP_SAVE_PATH, Md5Utils::CreateMD5Hash(data.asset_url), popupName, create);
+}
+
+void PopupManager::Create(Node* original, const std::string& key, const PopupSetup& setup) {
+	if (!original) {
+		return;
+	}
+	Node* node = original->Clone(uiCanvas->node);
+	node->SetLocalPosition({});
+	node->SetLocalScale(1);
+	UIPopWindows* popup = node->Get<UIPopWindows>();
+	popupOrderInLayer++;
+	if (popup) {
+		popup->Init(key, setup.args, setup.onShowCallBack, setup.onHideCallBack);
+		popup->OnShow();
+	}
+	setup.onLoaded(popup);
+	AddUIPopup(key, popup);
+}
+
+void PopupManager::ShowAgain(UIPopWindows* popup, const std::string& key, const PopupSetup& setup) {
+	UIUtils::Reset(popup->node);
+	popupOrderInLayer++;
+	popup->Init(key, setup.args, setup.onShowCallBack, setup.onHideCallBack);
+	popup->OnShow();
+	popupOrderInLayer += popup->OrderInLayer();
+	setup.onLoaded(popup);
+	AddUIPopup(key, popup);
+}
+
+// --- closing ---
+
+void PopupManager::ClosePopupWindows(const std::string& popupName, UIPopWindows* popup) {
+	if (popup && popup->IsPoolUI()) {
+		popup->node->SetActive(false);
+	} else {
+		DestroyUIPopup(popupName, popup);
+	}
+}
+
+void PopupManager::DestroyUIPopup(const std::string& popupName, UIPopWindows* popup) {
+	if (UIPopWindows* registered = GetActiveUIPopup(popupName)) {
+		popup = registered;
+	}
+	if (popup) {
+		popup->Release();
+	}
+	if (PopupManager* manager = Instance()) {
+		manager->Remove(popupName);
+		manager->TrackClosePopup(popupName);
+	}
+}
+
+void PopupManager::DestroyUIPopup(const std::string& popupName) {
+	if (UIPopWindows* popup = GetActiveUIPopup(popupName)) {
+		popup->Release();
+	}
+	if (PopupManager* manager = Instance()) {
+		manager->Remove(popupName);
+	}
+}
+
+void PopupManager::ClearAllPopWindows() {
+	PopupManager* manager = Instance();
+	if (!manager) {
+		return;
+	}
+	std::vector<Entry> all = std::move(manager->uiPopupPool);
+	manager->uiPopupPool.clear();
+	manager->freePlaces.clear();
+	for (const Entry& entry : all) {
+		if (IsPresent(entry.popup)) {
+			entry.popup->Release();
+		}
+	}
+}
+
+void PopupManager::HidePopupWindows(const std::string& popupName) {
+	if (UIPopWindows* popup = GetActiveUIPopup(popupName)) {
+		popup->node->SetActive(false);
+	}
+}
+
+// --- the registry ---
+
+PopupManager::Entry* PopupManager::Find(const std::string& key) {
+	auto entry = std::ranges::find(uiPopupPool, key, &Entry::key);
+	return entry == uiPopupPool.end() || key.empty() ? nullptr : &*entry;
+}
+
+void PopupManager::AddUIPopup(const std::string& popupName, UIPopWindows* popup) {
+	PopupManager* manager = Instance();
+	if (!manager || !IsPresent(popup)) {
+		return;
+	}
+	Entry* entry = manager->Find(popupName);
+	if (!entry && !manager->freePlaces.empty()) {
+		entry = &manager->uiPopupPool[manager->freePlaces.back()];
+		manager->freePlaces.pop_back();
+	}
+	if (!entry) {
+		entry = &manager->uiPopupPool.emplace_back();
+	}
+	*entry = {popupName, popup};
+}
+
+void PopupManager::Remove(const std::string& key) {
+	if (Entry* entry = Find(key)) {
+		*entry = {};
+		freePlaces.push_back(entry - uiPopupPool.data());
+	}
+}
+
+UIPopWindows* PopupManager::GetActiveUIPopup(const std::string& popupName) {
+	Entry* entry = Instance() ? Instance()->Find(popupName) : nullptr;
+	return entry && IsPresent(entry->popup) ? entry->popup.Get() : nullptr;
+}
+
+bool PopupManager::IsActivePopup(const std::string& popupName) {
+	UIPopWindows* popup = GetActiveUIPopup(popupName);
+	return popup && popup->node->IsActiveInTree();
+}
+
+bool PopupManager::IsNoActivePopup() {
+	return !Instance() || std::ranges::none_of(Instance()->uiPopupPool, [](const Entry& entry) {
+		return IsPresent(entry.popup) && entry.popup->node->IsActiveInTree();
+	});
+}
+
+Canvas* PopupManager::GetUICanvas() {
+	return Instance() ? Instance()->uiCanvas.Get() : nullptr;
+}
+
+int PopupManager::IncreasePopupOrder(int count) {
+	return popupOrderInLayer += count;
+}
+
+// --- reports ---
+
+void PopupManager::TrackOpenPopup(const std::string& popupName) {
+	if (popupName != UIConstants::UILoadingTime) {
+		GameAnalyticManager::TrackPopup(GetLastPart(popupName));
+	}
+}
+
+void PopupManager::TrackPopupCode(const std::string& popupName) {
+	const AssetModel* model = AssetBundleSupport::GetAssetModelUI(GetLastPart(popupName));
+	if (model && !model->key_code.empty()) {
+		GameAnalyticManager::TrackPosition(model->key_code);
+	}
+}
+
+// The player is back on the popup below, or on the screen behind all of them.
+void PopupManager::TrackClosePopup(const std::string& popupName) {
+	auto last = std::ranges::find_if(uiPopupPool.rbegin(), uiPopupPool.rend(), [](const Entry& entry) { return !entry.key.empty(); });
+	if (last == uiPopupPool.rend()) {
+		GameAnalyticManager::TrackPosition(GameUtils::InSceneDownloadData() ? "S1" : GameUtils::InSceneMap() ? "S2" : "S3");
+	} else if (popupName != UIConstants::UILoadingTime) {
+		GameAnalyticManager::TrackPopup(GetLastPart(last->key));
+	}
+}

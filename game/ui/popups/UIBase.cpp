@@ -1,0 +1,3 @@
+#include "game/ui/popups/UIBase.h"
+
+REGISTER(UIBase)

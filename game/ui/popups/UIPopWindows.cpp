@@ -1,0 +1,144 @@
+#include "game/ui/popups/UIPopWindows.h"
+
+#include "engine/motion/Sequence.h"
+#include "game/ui/popups/PopupManager.h"
+#include "game/ui/popups/UIConstants.h"
+#include "game/ui/popups/UIUtils.h"
+#include "game/ui/sound/AudioManager.h"
+
+REGISTER(UIPopWindows)
+
+void UIPopWindows::Init(const std::string& popupName, std::any args, Action<> onShowCallBack, Action<> onHideCallBack) {
+	this->popupName = popupName;
+	this->args = std::move(args);
+	this->onShowCallBack = std::move(onShowCallBack);
+	this->onHideCallBack = std::move(onHideCallBack);
+}
+
+void UIPopWindows::OnCreate() {
+	uiCanvas = node->Get<Canvas>();
+	canvasGroup = UIUtils::SafeGetComponent<CanvasGroup>(root);
+}
+
+void UIPopWindows::OnEnable() {
+	if (btnClose) {
+		btnClose->onClick.Add(this, &UIPopWindows::OnClickBtnClose);
+	}
+	if (btnOutSide) {
+		btnOutSide->onClick.Add(this, &UIPopWindows::OnClickBtnOutSide);
+		btnOutSide->SetInteractable(false); // until it has appeared
+	}
+	InitBtnEvents();
+	UpdateUI();
+}
+
+void UIPopWindows::OnDisable() {
+	StopPopIn();
+	RemoveBtnListeners();
+}
+
+void UIPopWindows::OnShow() {
+	Show();
+	node->SetActive(true);
+	OnShowAnimation();
+	// The choice of progress keeps the place that its template gives it.
+	if (uiCanvas && popupName != UIConstants::UIChooseData) {
+		uiCanvas->SetSortingOrder(PopupManager::popupOrderInLayer);
+		uiCanvas->SetSortingLayer(PopupManager::UI_LAYER);
+		orderInLayer = uiCanvas->GetSortingOrder();
+	}
+}
+
+void UIPopWindows::OnShowAnimation() {
+	StopPopIn();
+	OnFadeBlurShow();
+	AudioManager::PlaySoundOpenPopup();
+	if (popupName != UIConstants::UIChooseData) {
+		PopupManager::onPopupShown.Raise();
+	}
+	shownScale = node->GetLocalScale();
+	node->SetLocalScale({0.85f, 0.85f, 0});
+	popIn = Sequence::Create()
+				.Append(Tween::Scale(node, shownScale * 1.01f, 0.15f).SetEase(Ease::Linear))
+				.Append(Tween::Scale(node, shownScale * 0.995f, 0.1f).SetEase(Ease::Linear))
+				.Append(Tween::Scale(node, shownScale, 0.1f).SetEase(Ease::Linear));
+	popIn.SetRealTime().OnComplete(this, &UIPopWindows::FinishShowing); // the level below may stand still
+}
+
+void UIPopWindows::FinishShowing() {
+	if (btnOutSide) {
+		btnOutSide->SetInteractable(true);
+	}
+	onShowCallBack();
+}
+
+// A new pop-in, or the popup's end, must not meet the old one: they would fight over the scale, and the opener would hear
+// of the old one late.
+void UIPopWindows::StopPopIn() {
+	fade.Kill();
+	if (popIn.IsRunning()) {
+		popIn.Kill();
+		node->SetLocalScale(shownScale);
+	}
+}
+
+void UIPopWindows::OnFadeBlurShow() {
+	if (btnOutSide && btnOutSide->GetPicture()) {
+		btnOutSide->GetPicture()->SetAlpha(0);
+		fade = Tween::Fade(btnOutSide->GetPicture(), FadeBlur(), 0.5f).SetRealTime();
+	}
+}
+
+void UIPopWindows::OnClickBtnClose() {
+	Close();
+}
+
+void UIPopWindows::OnClickBtnOutSide() {
+	Close();
+}
+
+void UIPopWindows::Close() {
+	Hide();
+	// Before the opener hears of it: a pooled popup that it opens again at once needs its buttons.
+	RemoveBtnListeners();
+	OnHideAnimation({});
+	HideAnimationSound();
+}
+
+void UIPopWindows::OnHide(Action<> onHideDone) {
+	Hide();
+	OnHideAnimation(std::move(onHideDone));
+}
+
+void UIPopWindows::OnHideAnimation(Action<> onHideDone) {
+	OnFadeBlurHide();
+	PopupManager::ClosePopupWindows(popupName, this);
+	onHideCallBack();
+	onHideDone();
+	if (PopupManager::IsNoActivePopup()) {
+		PopupManager::onAllPopupsClosed.Raise();
+	}
+}
+
+void UIPopWindows::HideAnimationSound() {
+	AudioManager::PlaySoundClosePopup();
+}
+
+void UIPopWindows::HideAnimator() {
+	if (anim) {
+		anim->SetTrigger("hide");
+	}
+}
+
+void UIPopWindows::RemoveBtnListeners() {
+	for (Button* button : {btnOutSide.Get(), btnClose.Get()}) {
+		if (button) {
+			button->onClick.Clear();
+		}
+	}
+}
+
+void UIPopWindows::Release() {
+	node->SetActive(false);
+	node->Destroy();
+}

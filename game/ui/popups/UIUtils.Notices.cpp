@@ -1,0 +1,58 @@
+#include "engine/device/Device.h"
+#include "game/start/LoadingParams.h"
+#include "game/ui/popups/MessageBoxData.h"
+#include "game/ui/popups/NativePopupData.h"
+#include "game/ui/popups/PopupManager.h"
+#include "game/ui/popups/UIConstants.h"
+#include "game/ui/popups/UIUtils.h"
+
+// --- notices ---
+
+void UIUtils::NoInternetNotice(Action<> callBack, bool topUILayer) {
+	ShowMsgBox({.chooseYes = std::move(callBack), .message = "no_network_connection_msg", .title = "title_no_internet", .yesText = "OK", .uiTopLayer = topUILayer},
+		"no_internet");
+}
+
+void UIUtils::UnexpectErrorNotice(Action<> callBack) {
+	ShowMsgBox({.chooseYes = callBack, .message = "unexpected_error_msg", .title = "title_server_error", .yesText = "OK"});
+	PopupManager::OpenPopupWindows(UIConstants::UIServerError, {.onHideCallBack = callBack});
+}
+
+void UIUtils::NoAdsAvailable(Action<> callBack) {
+	ShowMsgBox({.chooseYes = std::move(callBack), .message = "no_ads_available_msg", .title = "title_no_ads", .yesText = "OK"});
+}
+
+void UIUtils::ConnectFaceBookErrorNotice() {
+	ShowMsg("Notice!", "Facebook binding failed. Authentication error.", "OK", "");
+}
+
+// --- questions ---
+
+void UIUtils::ShowMsgBox(MessageBoxData msgBoxData, const std::string& suffix, Action<> onShow, Action<> onHide) {
+	PopupManager::OpenPopupWindows(UIConstants::UIMsgBox,
+		{.args = std::move(msgBoxData), .onShowCallBack = std::move(onShow), .onHideCallBack = std::move(onHide), .suffix = suffix});
+}
+
+void UIUtils::ShowMsgBoxWithTexture(MessageBoxData msgBoxData) {
+	PopupManager::OpenPopupWindows(UIConstants::UIMsgBoxTexture, {.args = std::move(msgBoxData)});
+}
+
+void UIUtils::ShowMsg(const std::string& title, const std::string& msg, const std::string& okText, const std::string& noText, const std::string& suffix,
+	Action<> onShow, Action<> onHide) {
+	ShowMsgBox({.message = msg, .title = title, .yesText = okText, .noText = noText}, suffix, std::move(onShow), std::move(onHide));
+}
+
+void UIUtils::NativePopup(const NativePopupData& data) {
+	Device::ShowAlert({data.title, data.message, data.positiveBtn, data.negativeBtn, data.onPositiveBtn, data.onNegativeBtn, data.cancelable});
+}
+
+// --- the spinner ---
+
+void UIUtils::ShowLoadIndicator(float time, Action<> onHidecallBack, std::optional<Vector3> worldPos, Action<> onShowCallBack, bool hideCanvas,
+	const std::string& suffix) {
+	PopupManager::CreateLoadingTime(time, std::move(onHidecallBack), worldPos, std::move(onShowCallBack), LoadingParams{.hideMapBtn = hideCanvas}, suffix);
+}
+
+void UIUtils::HideLoadIndicator(const std::string& suffix) {
+	PopupManager::HideLoadingTime(suffix);
+}

@@ -1,0 +1,93 @@
+#include "game/ui/popups/UIUtils.h"
+
+#include "engine/ui/EventTrigger.h"
+#include "engine/ui/Text.h"
+#include "game/foundation/Utilities.Nodes.h"
+
+#include <charconv>
+#include <map>
+
+// --- numbers ---
+
+Tween UIUtils::OnPlayCountAnimation(int countFrom, int countTo, float timeCount, Text* txtCount, const std::string& strAdd, Action<> callBack,
+	const std::string& strAddAfter) {
+	Action<int> show(txtCount, [txtCount, strAdd, strAddAfter](int number) { txtCount->SetText(strAdd + std::to_string(number) + strAddAfter); });
+	// A label counts to one number at a time: what it still counts ends first, and may start others.
+	static std::map<const Text*, Tween> counting;
+	std::erase_if(counting, [](const auto& entry) { return !entry.second.IsRunning(); });
+	if (counting.contains(txtCount)) {
+		Tween before = counting[txtCount];
+		before.Kill(true);
+	}
+	return counting[txtCount] = CountNumberAnim(countFrom, countTo, timeCount, show, std::move(callBack));
+}
+
+Tween UIUtils::CountNumberAnim(int from, int to, float time, Action<int> onUpdate, Action<> onComplete) {
+	return Tween::Count(from, to, time, std::move(onUpdate)).SetRealTime().OnComplete(std::move(onComplete));
+}
+
+Tween UIUtils::DelayCall(float time, Action<> callback) {
+	return Tween::DelayedCall(time, std::move(callback)).SetRealTime();
+}
+
+// --- colours ---
+
+Color32 UIUtils::HexToColor(const std::string& hex) {
+	auto readByte = [&](size_t place) {
+		uint8_t value = 0;
+		if (place + 2 > hex.size() || std::from_chars(&hex[place], &hex[place] + 2, value, 16).ptr != &hex[place] + 2) {
+			throw Error("\"" + hex + "\" is no colour");
+		}
+		return value;
+	};
+	return {readByte(0), readByte(2), readByte(4), 255};
+}
+
+void UIUtils::SetAlphaImg(Graphic* img, float alpha) {
+	img->SetAlpha(alpha);
+}
+
+void UIUtils::SetAlphaText(Text* text, float alpha) {
+	text->SetAlpha(alpha);
+}
+
+// --- objects ---
+
+void UIUtils::Reset(Node* node) {
+	if (node) {
+		node->SetLocalScale(1);
+		node->SetLocalRotation({});
+		node->SetLocalPosition({});
+	}
+}
+
+void UIUtils::StretchRectTransformParent(Node* rect) {
+	if (rect) {
+		rect->SetAnchors({0, 0}, {1, 1});
+		rect->SetPivot({0.5f, 0.5f});
+		rect->SetSizeDelta({});
+		rect->SetAnchoredPosition({});
+	}
+}
+
+int UIUtils::ChildCountActive(const Node* node) {
+	int count = 0;
+	for (const Node* child : node->GetChildren()) {
+		count += child->IsActive() ? 1 : 0;
+	}
+	return count;
+}
+
+void UIUtils::Destroy(Node* rectContent) {
+	if (rectContent) {
+		for (Node* child : rectContent->GetChildren()) {
+			child->Destroy();
+		}
+	}
+}
+
+void UIUtils::OnInitButton(EventTrigger* trigger, Action<> callBack) {
+	if (!trigger->Has(TriggerKind::Click)) {
+		trigger->Add(TriggerKind::Click, [callBack](const PointerEvent&) { callBack(); });
+	}
+}

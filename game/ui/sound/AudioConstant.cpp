@@ -1,0 +1,27 @@
+#include "game/ui/sound/AudioConstant.h"
+
+#include "engine/storage/Preferences.h"
+
+float AudioConstant::GetVolumeMusic() {
+	return Preferences::GetFloat(KeyVolumeMusic, music_default);
+}
+
+float AudioConstant::GetVolumeSound() {
+	return Preferences::GetFloat(KeyVolumeSound, sound_default);
+}
+
+float AudioConstant::GetVolumeSoundCus() {
+	return Preferences::GetFloat(KeyVolumeSoundCus, sound_default);
+}
+
+void AudioConstant::SetVolumeMusic(float volumeSet) {
+	Preferences::SetFloat(KeyVolumeMusic, volumeSet);
+}
+
+void AudioConstant::SetVolumeSound(float volumeSet) {
+	Preferences::SetFloat(KeyVolumeSound, volumeSet);
+}
+
+void AudioConstant::SetVolumeSoundCus(float volumeSet) {
+	Preferences::SetFloat(KeyVolumeSoundCus, volumeSet);
+}

@@ -1,0 +1,266 @@
+#include "game/ui/sound/AudioManager.h"
+
+#include "engine/core/Time.h"
+#include "engine/sound/AudioPlayer.h"
+#include "game/data/AssetBundleLoader.h"
+#include "game/data/AudioClips.h"
+#include "game/level/GameplayManager.h"
+#include "game/ui/sound/AudioConstant.h"
+
+#include <algorithm>
+
+REGISTER(AudioManager)
+
+namespace {
+	const std::string mapMusic = "Music_Map";
+	const std::string levelMusic = "Music_Bg_GamePlay";
+	const float fadeSeconds = 5;
+
+	std::string NameOf(TypeAudio type) {
+		return std::string(NamesOf(type)[int(type)]);
+	}
+
+	std::string ChooseName(TypeAudio type, const std::string& name) {
+		return type == TypeAudio::None ? name : NameOf(type);
+	}
+
+	AudioClip* FindClip(const std::map<std::string, Ref<AudioClip>>& clips, const std::string& name) {
+		auto found = clips.find(name);
+		return found == clips.end() ? nullptr : found->second.Get();
+	}
+
+	// Also ends a fade, which would bring back the old volume.
+	void SetVolume(AudioPlayer* player, float volume) {
+		Tween::KillAll(player);
+		player->SetVolume(volume);
+	}
+}
+
+void AudioManager::OnEnable() {
+	AudioConstant::stateAudio = StateAudio::Normal;
+}
+
+AudioPlayer* AudioManager::Find(const std::string& name) {
+	auto found = listAudioPlay.find(name);
+	return found == listAudioPlay.end() ? nullptr : found->second.Get();
+}
+
+float AudioManager::GetVolume(const std::string& name) {
+	return AudioIsMusic(name) ? AudioConstant::GetVolumeMusic() : AudioConstant::GetVolumeSound();
+}
+
+// --- play ---
+
+void AudioManager::PlayMusicNormal(TypeAudio audioType, const std::string& audio_name, bool playFade) {
+	std::string name = ChooseName(audioType, audio_name);
+	Play(name, GetVolume(name), playFade, true);
+}
+
+void AudioManager::PlayMusicNormal2(TypeAudio audioType, const std::string& audio_name, bool playFade) {
+	std::string name = ChooseName(audioType, audio_name);
+	Play(name, GetVolume(name), playFade, false);
+}
+
+void AudioManager::PlayMusicNormalCus(TypeAudio audioType, const std::string& audio_name) {
+	std::string name = ChooseName(audioType, audio_name);
+	Play(name, AudioIsMusic(name) ? AudioConstant::GetVolumeMusic() : AudioConstant::GetVolumeSoundCus(), false, true);
+}
+
+void AudioManager::Play(const std::string& name, float volume, bool playFade, bool isRestarting) {
+	bool isHeld = AudioConstant::stateAudio == StateAudio::Pause && !AudioIgnorTimeScale(name);
+	if (volume <= 0 || isHeld) {
+		return;
+	}
+	AudioPlayer* player = Find(name);
+	if (!player) {
+		Start(name, volume, playFade);
+		return;
+	}
+	SetVolume(player, volume);
+	if (isRestarting || !player->IsPlaying()) {
+		player->node->SetActive(false);
+		player->node->SetActive(true);
+	}
+}
+
+void AudioManager::InitMusic(const std::string& audio_name, bool playFade) {
+	Start(audio_name, GetVolume(audio_name), playFade);
+}
+
+void AudioManager::Start(const std::string& name, float volume, bool playFade) {
+	AudioClip* ofRestaurant = FindClip(AudioClips::list_clip_game_play, name);
+	AudioClip* clip = ofRestaurant ? ofRestaurant : FindClip(AudioClips::list_clip_basic, name);
+	if (!clip || !IsInstanced()) {
+		return;
+	}
+	Node* sound = Instance()->objSoundForInit->Clone(Instance()->AudioParent);
+	sound->name = (ofRestaurant ? "GP_" : "") + name;
+	auto* player = sound->Get<AudioPlayer>();
+	player->SetClip(clip);
+	player->SetLooping(AudioIsLoop(name));
+	player->SetVolume(playFade ? 0 : volume);
+	if (playFade) {
+		Tween::Volume(player, volume, fadeSeconds);
+	}
+	sound->SetActive(true); // which plays it
+	listAudioPlay[name] = player;
+}
+
+// --- stop and pause ---
+
+void AudioManager::StopMusicSingle(TypeAudio type) {
+	StopOneMusic(NameOf(type));
+}
+
+void AudioManager::StopOneMusic(const std::string& name) {
+	if (AudioPlayer* player = Find(name)) {
+		player->node->SetActive(false);
+	}
+}
+
+void AudioManager::PauseMusicSingle(TypeAudio type) {
+	if (AudioPlayer* player = Find(NameOf(type))) {
+		player->Pause();
+	}
+}
+
+void AudioManager::UnPauseSingleAudio(TypeAudio type) {
+	if (AudioPlayer* player = Find(NameOf(type))) {
+		player->Resume();
+	}
+}
+
+void AudioManager::PauseAllMusic() {
+	for (auto& [name, player] : listAudioPlay) {
+		if (player) {
+			player->Pause();
+		}
+	}
+	for (auto& [name, sound] : cookingSounds) {
+		sound.stop.Pause();
+		sound.recordTime = 0;
+	}
+	AudioConstant::stateAudio = StateAudio::Pause;
+}
+
+void AudioManager::UnPauseAllMusic(bool isResumePause) {
+	AudioConstant::stateAudio = StateAudio::Normal;
+	for (auto& [name, player] : listAudioPlay) {
+		if (player) {
+			SetVolume(player, GetVolume(name));
+			player->Resume();
+		}
+	}
+	if (!isResumePause) {
+		return;
+	}
+	for (auto& [name, sound] : cookingSounds) {
+		sound.stop.Resume();
+	}
+	if (!Find(levelMusic)) {
+		PlayMusicNormal(TypeAudio::Music_Bg_GamePlay, {}, true);
+	}
+}
+
+void AudioManager::StopAllMusic() {
+	for (auto& [name, player] : listAudioPlay) {
+		if (player) {
+			player->node->SetActive(false);
+			player->node->Destroy();
+		}
+	}
+	listAudioPlay.clear();
+}
+
+void AudioManager::StopAllMusicForce() {
+	StopAllMusic();
+	if (IsInstanced()) {
+		for (Node* sound : Instance()->AudioParent->GetChildren()) { // also those that InitMusic has replaced
+			sound->SetActive(false);
+			sound->Destroy();
+		}
+	}
+	firstTimePlay = true;
+}
+
+// --- kitchen ---
+
+void AudioManager::PlaySoundCooking(const std::string& audio_name, float setTimeOff, const std::string&) {
+	PlayMusicNormal(TypeAudio::None, audio_name);
+	auto [entry, isNew] = cookingSounds.try_emplace(audio_name);
+	CookingSound& sound = entry->second;
+	if (isNew) {
+		sound.recordTime = Time::real;
+	}
+	if (sound.isStopSet) {
+		double remaining = sound.timeOff - (Time::real - sound.recordTime);
+		sound.recordTime = Time::real;
+		if (setTimeOff < remaining) {
+			return; // somebody else still cooks longer
+		}
+		sound.timeOff = 0;
+		sound.stop.Kill();
+	}
+	// The length is remembered until the next reset: a later sound may be shorter but never longer.
+	if (sound.timeOff == 0 || setTimeOff <= sound.timeOff) {
+		sound.timeOff = std::max(setTimeOff, 0.f);
+	}
+	sound.isStopSet = true;
+	sound.stop = Tween::DelayedCall(sound.timeOff, [audio_name] {
+		StopOneMusic(audio_name);
+		cookingSounds[audio_name].isStopSet = false;
+	});
+}
+
+void AudioManager::ResetMusicGamePlay() {
+	for (auto& [name, sound] : cookingSounds) {
+		sound.timeOff = 0;
+		sound.recordTime = 0;
+		sound.stop.Kill();
+	}
+}
+
+// --- map ---
+
+void AudioManager::PlayMusicMap() {
+	if (AssetBundleLoader* loader = AssetBundleLoader::Instance()) {
+		loader->LoadAudioBundleGamePlay(Gameplay::GameplayManager::CurrentRestaurant, PlayMapClip);
+	}
+}
+
+void AudioManager::PlayMapClip() {
+	bool isOwn = FindClip(AudioClips::list_clip_game_play, mapMusic);
+	if (isOwn || !isPlayMusicMapDefault || firstTimePlay) {
+		StopAllMusic();
+		PlayMusicNormal(TypeAudio::Music_Map);
+		firstTimePlay = false;
+	}
+	isPlayMusicMapDefault = !isOwn;
+}
+
+void AudioManager::PlayMusicRealtime(float volume) {
+	AudioPlayer* player = Find(mapMusic);
+	if (!player) {
+		InitMusic(mapMusic, false);
+		return;
+	}
+	SetVolume(player, volume);
+	player->node->SetActive(true);
+}
+
+// --- table_audio.json ---
+
+void AudioManager::GetPathAudioFromJson(const std::map<std::string, std::vector<std::string>>& data) {
+	dicPathAudio = data;
+	// What plays stays known, or nobody could stop it any more.
+	for (auto& [name, player] : listAudioPlay) {
+		if (player) {
+			player->SetLooping(AudioIsLoop(name));
+		}
+	}
+}
+
+bool AudioManager::IsListed(const std::string& list, const std::string& name) {
+	auto found = dicPathAudio.find(list);
+	return found != dicPathAudio.end() && std::ranges::count(found->second, name) > 0;
+}

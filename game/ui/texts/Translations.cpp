@@ -1,0 +1,73 @@
+#include "game/ui/texts/Translations.h"
+
+#include "engine/core/Scenes.h"
+#include "engine/device/Device.h"
+#include "engine/storage/Files.h"
+#include "engine/storage/Json.h"
+#include "engine/storage/Preferences.h"
+#include "engine/ui/Text.h"
+#include "game/ui/texts/I18nManager.h"
+
+REGISTER(TranslatedLabel)
+
+namespace {
+	using Terms = std::map<std::string, std::string>;
+	const std::string english = "English";
+	const char* const languageKey = "Language";
+
+	// Empty when there is no such language.
+	const Terms& Load(const std::string& language) {
+		static std::map<std::string, Terms> loaded;
+		std::string file = Files::Content() + "/resources/Text/" + language + ".json";
+		if (!loaded.contains(language) && Files::Exists(file)) {
+			Terms& terms = loaded[language]; // a broken file is told once
+			Guard("Translations", [&] { terms = Json::Read<Terms>(Files::ReadText(file), file).value_or(Terms()); });
+		}
+		static const Terms none;
+		auto known = loaded.find(language);
+		return known == loaded.end() ? none : known->second;
+	}
+
+	std::string ChooseLanguage() {
+		std::string language = Preferences::GetString(languageKey, Device::GetLanguage());
+		return Load(language).empty() ? english : language;
+	}
+
+	std::string& Current() {
+		static std::string language = ChooseLanguage();
+		return language;
+	}
+}
+
+const std::string& Translations::Get(const std::string& term) {
+	static const std::string none;
+	const Terms& terms = Load(Current());
+	auto found = terms.find(term);
+	return found == terms.end() ? none : found->second;
+}
+
+bool Translations::Exists(const std::string& term) {
+	return Load(Current()).contains(term) || Load(english).contains(term);
+}
+
+const std::string& Translations::GetLanguage() {
+	return Current();
+}
+
+void Translations::SetLanguage(const std::string& name) {
+	if (Load(name).empty()) {
+		Log::Error("There are no texts in this language: " + name);
+		return;
+	}
+	Current() = name;
+	Preferences::SetString(languageKey, name);
+	for (TranslatedLabel* label : Scenes::FindComponents<TranslatedLabel>(true)) {
+		label->Show();
+	}
+}
+
+void TranslatedLabel::Show() {
+	if (!term.empty()) {
+		node->Get<Text>()->SetText(I18nManager::GetTextI18n(term, values));
+	}
+}

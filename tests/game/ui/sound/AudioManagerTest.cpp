@@ -1,0 +1,236 @@
+#include "game/ui/sound/AudioManager.h"
+
+#include "engine/core/Loop.h"
+#include "engine/core/Scenes.h"
+#include "engine/core/Time.h"
+#include "engine/motion/Tweens.h"
+#include "engine/scene/Template.h"
+#include "engine/sound/Audio.h"
+#include "engine/sound/AudioPlayer.h"
+#include "engine/storage/Preferences.h"
+#include "game/data/AssetBundleLoader.h"
+#include "game/data/AudioClips.h"
+#include "game/level/GameplayManager.h"
+#include "game/ui/sound/AudioConstant.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+	const std::string grill = "Sound_Cooking";
+
+	class AudioManagerTest : public testing::Test {
+	protected:
+		void SetUp() override {
+			Loop::Connect(Loop::Tweens, Tweens::Step);
+			Node* manager = Template::Read(
+				"AudioManager +AudioManager AudioParent=@players objSoundForInit=@sound\n\tplayers\n\tsound active=false +AudioPlayer\n", "test");
+			players = manager->Clone()->Find("players");
+			Template::Discard(manager);
+			AudioManager::GetPathAudioFromJson({{"audio_loop", {"Music_Map", "Music_Bg_GamePlay", grill}},
+				{"audio_music", {"Music_Map", "Music_Bg_GamePlay"}}, {"audio_ignor_pause", {"Open_Popup"}}});
+			for (const char* name : {"Music_Map", "Music_Bg_GamePlay", "Sound_Click_Button", "Open_Popup", "TimeClock", "Sound_Cooking"}) {
+				AudioClips::list_clip_basic[name] = AudioClip::Get(name);
+			}
+			Audio::ClearPlayed();
+		}
+		void TearDown() override {
+			AudioManager::StopAllMusicForce();
+			AudioManager::ResetMusicGamePlay();
+			AudioManager::GetPathAudioFromJson({});
+			AudioConstant::stateAudio = StateAudio::Normal;
+			AudioClips::list_clip_basic.clear();
+			AudioClips::list_clip_game_play.clear();
+			AudioClips::Cache_RestID = 0;
+			Scenes::Clear();
+			Tween::KillAll();
+			Preferences::DeleteAll();
+			Loop::Step(0);
+			Loop::Connect(Loop::Tweens, nullptr);
+		}
+		void Seconds(double seconds) {
+			for (; seconds > 0; seconds -= 0.25) {
+				Loop::Step(0.25);
+			}
+		}
+		// What was started since the last time: "TimeClock Open_Popup ".
+		std::string Started() {
+			std::string names;
+			for (const PlayedSound& sound : Audio::GetPlayed()) {
+				names += sound.clip + " ";
+			}
+			Audio::ClearPlayed();
+			return names;
+		}
+		AudioPlayer* Find(const std::string& name) {
+			Node* player = players->Find(name);
+			return player ? player->Get<AudioPlayer>() : nullptr;
+		}
+		bool IsPlaying(const std::string& name) {
+			AudioPlayer* player = Find(name);
+			return player && player->IsPlaying();
+		}
+		Node* players = nullptr;
+	};
+}
+
+TEST_F(AudioManagerTest, AClipHasOnePlayerThatStartsAnew) {
+	AudioManager::PlayMusicNormal(TypeAudio::TimeClock);
+	AudioManager::PlayMusicNormal2(TypeAudio::TimeClock); // goes on
+	EXPECT_EQ(Started(), "TimeClock ");
+	AudioManager::PlayMusicNormal(TypeAudio::TimeClock);
+	EXPECT_EQ(Started(), "TimeClock ");
+	AudioManager::StopMusicSingle(TypeAudio::TimeClock);
+	EXPECT_FALSE(IsPlaying("TimeClock"));
+	AudioManager::PlayMusicNormal2(TypeAudio::TimeClock);
+	AudioManager::PlaySoundClosePopup();
+	AudioManager::PlayMusicNormal(TypeAudio::None, "Open_Popup");
+	AudioManager::PlayMusicNormal(TypeAudio::None, "No_Such_Clip");
+	EXPECT_EQ(Started(), "TimeClock Sound_Click_Button Open_Popup ");
+	EXPECT_EQ(players->GetChildCount(), 3u);
+}
+
+TEST_F(AudioManagerTest, MusicAndSoundsHaveTheirOwnVolumes) {
+	AudioManager::PlayMusicNormal(TypeAudio::Music_Map);
+	AudioManager::PlaySoundBtn();
+	EXPECT_FLOAT_EQ(Find("Music_Map")->GetVolume(), 0.8f);
+	EXPECT_TRUE(Find("Music_Map")->IsLooping());
+	EXPECT_FLOAT_EQ(Find("Sound_Click_Button")->GetVolume(), 0.65f);
+	EXPECT_FALSE(Find("Sound_Click_Button")->IsLooping());
+	Started();
+
+	AudioConstant::SetVolumeSound(0);
+	AudioManager::PlaySoundBtn();
+	AudioManager::PlayMusicNormal(TypeAudio::Music_Bg_GamePlay, {}, true);
+	EXPECT_EQ(Started(), "Music_Bg_GamePlay ");
+	EXPECT_EQ(Find("Music_Bg_GamePlay")->GetVolume(), 0);
+	Seconds(5.25);
+	EXPECT_FLOAT_EQ(Find("Music_Bg_GamePlay")->GetVolume(), 0.8f);
+
+	AudioConstant::SetVolumeMusic(0);
+	AudioConstant::SetVolumeSound(0.5f);
+	AudioManager::PlayMusicNormal(TypeAudio::Music_Map);
+	AudioManager::PlaySoundBtn();
+	EXPECT_EQ(Started(), "Sound_Click_Button ");
+	EXPECT_FLOAT_EQ(Find("Sound_Click_Button")->GetVolume(), 0.5f);
+}
+
+TEST_F(AudioManagerTest, TheSliderIsHeardAtOnce) {
+	AudioConstant::SetVolumeMusic(0.4f);
+	AudioManager::PlayMusicRealtime(0.4f);
+	EXPECT_FLOAT_EQ(Find("Music_Map")->GetVolume(), 0.4f);
+	AudioManager::PlayMusicRealtime(0.1f);
+	EXPECT_FLOAT_EQ(Find("Music_Map")->GetVolume(), 0.1f);
+	EXPECT_EQ(Started(), "Music_Map ");
+	AudioManager::StopMusicSingle(TypeAudio::Music_Map);
+	AudioManager::PlayMusicRealtime(0.2f);
+	EXPECT_EQ(Started(), "Music_Map ");
+
+	// Also while the music still fades in.
+	AudioManager::StopAllMusic();
+	AudioManager::PlayMusicNormal(TypeAudio::Music_Map, {}, true);
+	Seconds(1);
+	AudioManager::PlayMusicRealtime(0.1f);
+	Seconds(5);
+	EXPECT_FLOAT_EQ(Find("Music_Map")->GetVolume(), 0.1f);
+}
+
+TEST_F(AudioManagerTest, APauseHoldsAllButWhatIgnoresIt) {
+	AudioManager::PlayMusicNormal(TypeAudio::Music_Map);
+	Seconds(1);
+	AudioManager::PauseAllMusic();
+	AudioManager::PlaySoundBtn();
+	AudioManager::PlaySoundOpenPopup();
+	EXPECT_EQ(Started(), "Music_Map Open_Popup ");
+	EXPECT_FALSE(IsPlaying("Music_Map"));
+	AudioManager::UnPauseAllMusic(false);
+	EXPECT_TRUE(IsPlaying("Music_Map"));
+	EXPECT_NEAR(Find("Music_Map")->GetTime(), 1, 0.01);
+	EXPECT_EQ(Started(), "");
+
+	AudioConstant::SetVolumeMusic(0);
+	AudioManager::UnPauseAllMusic(true);
+	EXPECT_EQ(Started(), "");
+	AudioConstant::SetVolumeMusic(0.8f);
+	AudioManager::UnPauseAllMusic(true);
+	AudioManager::UnPauseAllMusic(true);
+	EXPECT_EQ(Started(), "Music_Bg_GamePlay ");
+}
+
+TEST_F(AudioManagerTest, MusicCanBeStoppedAfterTheTableIsReadAgain) {
+	AudioManager::PlayMusicNormal(TypeAudio::Music_Map);
+	AudioManager::GetPathAudioFromJson({{"audio_loop", {"Music_Map"}}, {"audio_music", {"Music_Map"}}});
+	AudioManager::PlayMusicNormal(TypeAudio::Music_Map);
+	EXPECT_EQ(players->GetChildCount(), 1u);
+	AudioManager::StopMusicSingle(TypeAudio::Music_Map);
+	EXPECT_FALSE(IsPlaying("Music_Map"));
+}
+
+TEST_F(AudioManagerTest, AGrillSizzlesUntilTheLastDishIsDone) {
+	AudioManager::PlaySoundCooking(grill, 5);
+	Seconds(2);
+	AudioManager::PlaySoundCooking(grill, 2); // over before the first one
+	Seconds(2.75);
+	EXPECT_TRUE(IsPlaying(grill));
+	Seconds(0.5);
+	EXPECT_FALSE(IsPlaying(grill));
+
+	AudioManager::ResetMusicGamePlay();
+	AudioManager::PlaySoundCooking(grill, 3);
+	Seconds(1);
+	AudioManager::PlaySoundCooking(grill, 4); // over later
+	Seconds(3.5);
+	EXPECT_TRUE(IsPlaying(grill));
+	AudioManager::PauseAllMusic();
+	Seconds(2);
+	AudioManager::UnPauseAllMusic(false);
+	AudioManager::UnPauseAllMusic(true);
+	EXPECT_TRUE(IsPlaying(grill));
+	Seconds(0.75);
+	EXPECT_FALSE(IsPlaying(grill));
+
+	// The length is remembered: a longer one ends too early, until the level is over.
+	AudioManager::PlaySoundCooking(grill, 8);
+	Seconds(4.25);
+	EXPECT_FALSE(IsPlaying(grill));
+	AudioManager::ResetMusicGamePlay();
+	AudioManager::PlaySoundCooking(grill, 8);
+	Seconds(7.5);
+	EXPECT_TRUE(IsPlaying(grill));
+}
+
+TEST_F(AudioManagerTest, TheCommonMapMusicGoesOnFromMapToMap) {
+	Node::Create("AssetBundleLoader")->Add<AssetBundleLoader>();
+	// As if the restaurant's sounds had been loaded.
+	AudioClips::Cache_RestID = Gameplay::GameplayManager::CurrentRestaurant;
+	auto& own = AudioClips::list_clip_game_play;
+	own["TimeClock"] = AudioClip::Get("TimeClock");
+	AudioManager::PlayMusicMap();
+	AudioManager::PlayMusicMap();
+	EXPECT_EQ(Started(), "Music_Map ");
+	AudioManager::ResetMusicMap(); // back from a level
+	AudioManager::PlayMusicMap();
+	EXPECT_EQ(Started(), "Music_Map ");
+	own["Music_Map"] = AudioClip::Get("Music_Minigame");
+	AudioManager::PlayMusicMap();
+	EXPECT_EQ(Started(), "Music_Minigame ");
+	EXPECT_TRUE(IsPlaying("GP_Music_Map"));
+	own.erase("Music_Map");
+	AudioManager::PlayMusicMap();
+	EXPECT_EQ(Started(), "Music_Map ");
+	AudioManager::StopAllMusicForce();
+	AudioManager::PlayMusicMap();
+	EXPECT_EQ(Started(), "Music_Map ");
+}
+
+TEST_F(AudioManagerTest, EveryClipThatIsAskedForExists) {
+	auto names = NamesOf(TypeAudio());
+	ASSERT_EQ(names.size(), 70u);
+	for (size_t i = 0; i < names.size(); i++) {
+		if (TypeAudio(i) != TypeAudio::None) {
+			AudioClip* clip = AudioClip::Get(std::string(names[i]));
+			EXPECT_TRUE(clip && clip->GetLength() > 0) << names[i];
+		}
+	}
+	EXPECT_EQ(names[int(TypeAudio::None)], "None");
+	EXPECT_EQ(names[int(TypeAudio::Collect_Coin)], "Collect_Coin");
+}
