@@ -41,7 +41,7 @@ void TestServer::On(const std::string& path, TestReply reply) {
 	On(path, [reply](const TestRequest&) { return reply; });
 }
 
-void TestServer::On(const std::string& path, Answer answer) {
+void TestServer::Add(const std::string& path, Answer answer) {
 	std::lock_guard guard(lock);
 	answers[path] = std::move(answer);
 }

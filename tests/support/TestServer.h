@@ -7,6 +7,7 @@
 #include <mutex>
 #include <string>
 #include <thread>
+#include <type_traits>
 #include <vector>
 
 // What a client asked for.
@@ -54,12 +55,15 @@ public:
 	~TestServer();
 
 	void On(const std::string& path, TestReply reply);
-	void On(const std::string& path, Answer answer);
+	template <class Function>
+		requires std::is_invocable_r_v<TestReply, Function, const TestRequest&>
+	void On(const std::string& path, Function answer) { Add(path, answer); }
 	std::string Url(const std::string& path) const;
 	// All that were asked so far.
 	std::vector<TestRequest> Requests() const;
 
 private:
+	void Add(const std::string& path, Answer answer);
 	void Run();
 	void Serve(int client);
 	bool Receive(int client, TestRequest& request);
