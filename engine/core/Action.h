@@ -67,6 +67,9 @@ public:
 		(*kept)(std::forward<Args>(args)...);
 	}
 
+	// Null when it has none, or it is gone.
+	const Object* GetOwner() const { return owner.GetObject(); }
+
 	bool operator==(const Action& other) const {
 		return identity ? identity == other.identity && operation == other.operation : call == other.call;
 	}

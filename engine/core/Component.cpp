@@ -12,6 +12,10 @@ void Component::SetEnabled(bool value) {
 	}
 }
 
+bool Component::IsHeldInTree() const {
+	return node && node->IsHeldInTree();
+}
+
 void Component::Destroy() {
 	if (!isDoomed) {
 		isDoomed = true;

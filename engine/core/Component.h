@@ -37,6 +37,7 @@ public:
 	void SetEnabled(bool enabled);
 	// Enabled on a node that is active with all its parents.
 	bool IsOn() const { return isOn; }
+	bool IsHeldInTree() const override;
 	// Takes this component off its node at the frame's end; the node stays.
 	void Destroy();
 

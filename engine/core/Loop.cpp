@@ -23,16 +23,16 @@ namespace {
 	void (*moments[Loop::MomentCount])() = {};
 	double untakenPhysics = 0;
 	const int mostPhysicsSteps = 8; // in one frame: a slow frame must not make the next one slower
-
-	void Run(Loop::Moment moment) {
-		if (moments[moment]) {
-			moments[moment]();
-		}
-	}
 }
 
 void Loop::Connect(Moment moment, void (*step)()) {
 	moments[moment] = step;
+}
+
+void Loop::Run(Moment moment) {
+	if (moments[moment]) {
+		moments[moment]();
+	}
 }
 
 void Loop::Step(double seconds) {
@@ -91,7 +91,7 @@ void Loop::RunPhysics() {
 	untakenPhysics = std::min(untakenPhysics - steps * Time::physicsStep, double(Time::physicsStep));
 	for (int i = 0; i < steps; i++) {
 		ForEachOn([](Component* component) {
-			if (component->GetType().recipe.hasPhysicsStep && component->isStarted) {
+			if (component->GetType().recipe.hasPhysicsStep && component->isStarted && !component->node->isHeldInTree) {
 				Guard(component->GetType().name, [&] { component->OnPhysicsStep(); });
 			}
 		});
@@ -109,7 +109,7 @@ void Loop::RunStartsAndUpdates() {
 	}
 	toStart.clear();
 	ForEachOn([](Component* component) {
-		if (component->GetType().recipe.hasUpdate && component->isStarted) {
+		if (component->GetType().recipe.hasUpdate && component->isStarted && !component->node->isHeldInTree) {
 			Guard(component->GetType().name, [&] { component->OnUpdate(); });
 		}
 	});

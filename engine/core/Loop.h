@@ -10,7 +10,8 @@ public:
 	static void Step(double seconds);
 
 	// What other rooms of the engine do at their moment of the frame. Each connects itself once, at the start.
-	enum Moment { Input, Tweens, Draw, End, MomentCount };
+	// Hold is no moment of the frame: a tree has just been held or let go.
+	enum Moment { Input, Tweens, Draw, End, Hold, MomentCount };
 	static void Connect(Moment moment, void (*step)());
 
 	static void ReportPause(bool isPaused);
@@ -27,6 +28,7 @@ private:
 	static void Unlist(Component* component);
 	static void Doom(Node* node);
 	static void Doom(Component* component);
+	static void Run(Moment moment);
 	static void RunResizes();
 	static void RunStartsAndUpdates();
 	static void RunPhysics();

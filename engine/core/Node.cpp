@@ -10,6 +10,7 @@ Node* Node::Build(std::string name, Node* parent) {
 	node->name = std::move(name);
 	if (parent) {
 		node->parent = parent;
+		node->isHeldInTree = parent->isHeldInTree;
 		parent->children.push_back(node);
 	}
 	return node;
@@ -194,6 +195,34 @@ void Node::Sync(Component* component) {
 	}
 }
 
+// --- held ---
+
+void Node::SetHeld(bool held) {
+	if (isHeld != held) {
+		isHeld = held;
+		RefreshHeld();
+	}
+}
+
+void Node::RefreshHeld() {
+	if (MarkHeld()) {
+		Loop::Run(Loop::Hold);
+	}
+}
+
+// True when the flag has turned.
+bool Node::MarkHeld() {
+	bool isWanted = isHeld || (parent && parent->isHeldInTree);
+	if (isWanted == isHeldInTree) {
+		return false;
+	}
+	isHeldInTree = isWanted;
+	for (Node* child : children) {
+		child->MarkHeld();
+	}
+	return true;
+}
+
 // --- components ---
 
 Component* Node::BuildComponent(const ComponentType& type) {
@@ -229,6 +258,7 @@ void Node::Attach(Node* newParent) {
 	scene = newParent ? nullptr : Scenes::GetActive();
 	(newParent ? newParent->children : scene->roots).push_back(this);
 	MarkMoved();
+	RefreshHeld();
 }
 
 void Node::Detach() {

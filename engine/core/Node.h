@@ -37,6 +37,15 @@ public:
 	// Active with all its parents.
 	bool IsActiveInTree() const { return isActiveInTree; }
 
+	// --- held ---
+	// A held node waits with all that is below it: updates, physics steps, routines, tweens, animations and sparks stop, and
+	// later go on exactly where they were. It stays visible and can be touched; what is new there still has its OnStart.
+	void SetHeld(bool held);
+	// Its own flag.
+	bool IsHeld() const { return isHeld; }
+	// It or one of its parents is held.
+	bool IsHeldInTree() const override { return isHeldInTree; }
+
 	// --- components ---
 	template <class T>
 	T* Add() { return static_cast<T*>(Add(T::type)); }
@@ -151,6 +160,8 @@ private:
 	// The two parts of it: first the flags of the whole tree, then the steps of its components.
 	bool MarkActive();
 	void RunSteps();
+	bool MarkHeld();
+	void RefreshHeld();
 	void Sync(Component* component);
 	void End();
 	void End(Component* component);
@@ -169,6 +180,8 @@ private:
 	std::vector<Component*> components;
 	bool isActive = true;
 	bool isActiveInTree = false;
+	bool isHeld = false;
+	bool isHeldInTree = false;
 	bool isAwake = false; // false while it is being built
 	bool isDoomed = false;
 

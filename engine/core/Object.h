@@ -18,6 +18,9 @@ public:
 	// False once it is destroyed.
 	bool IsAlive() const { return life->object != nullptr; }
 
+	// It waits, because its node or one above is held. See Node::SetHeld.
+	virtual bool IsHeldInTree() const { return false; }
+
 	// While a tree is copied: the copy of this object. Empty at all other times.
 	Object* twin = nullptr;
 

@@ -130,6 +130,17 @@ void Routines::Step(const std::shared_ptr<RoutineHandle::Run>& run) {
 	}
 }
 
+bool Routines::IsHeld(const RoutineHandle::Run& run) {
+	return run.owner && run.owner->IsHeldInTree();
+}
+
+// Its wait ends later by each frame that it was held.
+void Routines::PassHeldTime(RoutineHandle::Run& run) {
+	if (run.startFrame != Time::frame) {
+		run.deadline += run.current.promise().wait.kind == Wait::RealTime ? Time::unscaledDelta : Time::delta;
+	}
+}
+
 bool Routines::IsDue(const RoutineHandle::Run& run) {
 	const Wait& wait = run.current.promise().wait;
 	if (wait.kind == Wait::Physics || wait.kind == Wait::FrameEnd) {
@@ -155,7 +166,12 @@ void Routines::StepAll(bool (*isMoment)(Wait::Kind)) {
 	size_t count = all.size();
 	for (size_t i = 0; i < count; i++) {
 		auto& run = *all[i];
-		if (!run.isOver && !run.isStepping && isMoment(run.current.promise().wait.kind) && IsDue(run)) {
+		if (run.isOver || run.isStepping || !isMoment(run.current.promise().wait.kind)) {
+			continue;
+		}
+		if (IsHeld(run)) {
+			PassHeldTime(run);
+		} else if (IsDue(run)) {
 			Step(std::shared_ptr(all[i]));
 		}
 	}

@@ -34,6 +34,7 @@ inline Wait Until(std::function<bool()> isDone) { return {Wait::Condition, 0, st
 //	}
 //
 // Start it with Component::StartRoutine; it stops when the component's object is destroyed or switched off.
+// While its component's node is held, it waits, and no second passes for it.
 // A routine may wait for another one with co_await Other(). One that is never started does nothing.
 class Routine {
 public:
@@ -131,5 +132,7 @@ private:
 	static RoutineHandle Begin(std::shared_ptr<RoutineHandle::Run> run);
 	static void Step(const std::shared_ptr<RoutineHandle::Run>& run);
 	static void StepAll(bool (*isMoment)(Wait::Kind));
+	static void PassHeldTime(RoutineHandle::Run& run);
+	static bool IsHeld(const RoutineHandle::Run& run);
 	static bool IsDue(const RoutineHandle::Run& run);
 };

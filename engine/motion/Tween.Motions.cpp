@@ -318,6 +318,7 @@ namespace {
 	template <class Number>
 	Tween StartSetting(Number from, Number to, float seconds, Action<Number> set) {
 		Tween tween = Tweens::StartFree(setting, seconds);
+		Tweens::Find(tween)->owner = AnyRef(set.GetOwner());
 		Tweens::Find(tween)->set = [from, to, set = std::move(set)](float ratio) {
 			if (set.IsOver()) {
 				return false;

@@ -27,6 +27,7 @@ enum class TweenLoop { Restart, Yoyo };
 // It begins at the end of the frame and reads the start value when it first moves, after its delay. It runs on inactive
 // objects too. Unless told otherwise it eases out and follows the game's time. Once done it is gone for good. When its
 // target has been destroyed it ends silently: nobody is called. So does one whose setter belongs to a destroyed object.
+// While its target or the owner of its callback is held (Node::SetHeld), it waits, also in real time.
 // A Tween is a number that names one of them: copy it freely. After the end, and when there was no target, it does nothing.
 class Tween {
 public:

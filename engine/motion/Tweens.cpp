@@ -28,6 +28,18 @@ namespace {
 		return (run.target.WasSet() && !run.target.IsAlive()) || run.call.IsOver();
 	}
 
+	bool IsHeld(const Object* object) {
+		return object && object->IsHeldInTree();
+	}
+
+	// A sequence waits when any part of it must.
+	bool IsHeld(const TweenRun& run) {
+		return IsHeld(run.target.GetObject()) || IsHeld(run.owner.GetObject()) || IsHeld(run.call.GetOwner()) ||
+			std::any_of(run.parts.begin(), run.parts.end(), [](const TweenRun::Part& part) {
+				return part.isTween ? IsHeld(runs[part.place]) : IsHeld(part.call.GetOwner());
+			});
+	}
+
 	bool IsLive(const TweenRun& run) {
 		return run.id && !run.isOver && (!run.isPart || IsLive(runs[run.sequence]));
 	}
@@ -128,6 +140,9 @@ void Tweens::Step() {
 		}
 		if (IsTargetGone(run)) {
 			run.isOver = true;
+			continue;
+		}
+		if (IsHeld(run)) {
 			continue;
 		}
 		float seconds = run.startedIn == Time::frame ? 0 : run.isRealTime ? Time::unscaledDelta : Time::delta;

@@ -41,6 +41,7 @@ struct TweenRun {
 	uint32_t id = 0; // of its present use; 0 when it is free
 	const Motion* motion = nullptr;
 	AnyRef target;
+	AnyRef owner; // of the callback that takes its values
 	Numbers from;
 	Numbers to;
 

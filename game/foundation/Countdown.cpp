@@ -1,5 +1,6 @@
 #include "game/foundation/Countdown.h"
 
+#include "engine/core/Loop.h"
 #include "engine/core/Node.h"
 #include "engine/values/Format.h"
 
@@ -14,6 +15,8 @@ namespace {
 	std::vector<Countdown*> coutdowns; // in the order of their start
 	std::set<COUNTDOWN_TAG> pausingTags;
 }
+
+const bool Countdown::followsHolds = (Loop::Connect(Loop::Hold, Countdown::FollowHolds), true);
 
 // What one start was asked for. The routine keeps it, and so learns of its end even when the countdown is gone.
 struct Countdown::Run {
@@ -124,13 +127,25 @@ bool Countdown::HasEnded(const Run& run) const {
 
 void Countdown::Pause() {
 	paused = true;
-	stopwatch.Stop();
+	UpdateStopwatch();
 }
 
 void Countdown::Resume() {
-	if (paused) {
-		paused = false;
+	paused = false;
+	UpdateStopwatch();
+}
+
+void Countdown::UpdateStopwatch() {
+	if (paused || (runner && runner->IsHeldInTree())) {
+		stopwatch.Stop();
+	} else {
 		stopwatch.Start();
+	}
+}
+
+void Countdown::FollowHolds() {
+	for (Countdown* countdown : coutdowns) {
+		countdown->UpdateStopwatch();
 	}
 }
 

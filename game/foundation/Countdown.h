@@ -23,7 +23,7 @@ namespace QuillBarrow {
 	//	Countdown clock{this};
 	//	clock.Start(COUNTDOWN_TAG::GAMEPLAY, 120, 0, -1, 1, {this, &GameplayManager::ShowTime}, {this, &GameplayManager::OnTimeUp});
 	//
-	// It runs as a routine of its runner and ends with it. Callbacks may stop it, start it anew or delete it.
+	// It runs as a routine of its runner: it ends with it, and waits while that is held. Callbacks may stop it, start it anew or delete it.
 	class Countdown {
 	public:
 		// Raises an error without a runner.
@@ -67,6 +67,9 @@ namespace QuillBarrow {
 		std::string FindFault(int start, int end, int step, float interval, const Action<int>& onUpdate) const;
 		Routine Count(std::shared_ptr<Run> run);
 		bool HasEnded(const Run& run) const;
+		void UpdateStopwatch();
+		static void FollowHolds();
+		static const bool followsHolds;
 
 		Ref<Component> runner;
 		std::shared_ptr<Run> current; // empty when idle

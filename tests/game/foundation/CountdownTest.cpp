@@ -82,6 +82,21 @@ TEST_F(CountdownTest, PauseTakesNoTime) {
 	EXPECT_EQ(Told(), "4 3 2 1 0 end ");
 }
 
+TEST_F(CountdownTest, WaitsWhileItsRunnerIsHeld) {
+	Start(GAMEPLAY, 5, 0, -1);
+	Pass(1.5);
+	runner->node->SetHeld(true);
+	Pass(1);
+	Countdown::PauseAll(GAMEPLAY); // both at once
+	Pass(1);
+	runner->node->SetHeld(false);
+	Pass(1);
+	EXPECT_EQ(Told(), "5 4 ");
+	Countdown::ResumeAll(GAMEPLAY);
+	Pass(3.75);
+	EXPECT_EQ(Told(), "3 2 1 0 end ");
+}
+
 TEST_F(CountdownTest, WaitsForAPausedTag) {
 	Countdown::PauseAll(GAMEPLAY);
 	Start(GAMEPLAY, 2, 0, -1);
