@@ -1,7 +1,7 @@
 #include "engine/core/Node.h"
 #include "engine/core/Time.h"
-#include "game/foundation/MonoManager.h"
 #include "game/kitchen/HierachyItemPart.h"
+#include "game/level/GameplayManager.h"
 #include "game/level/hud/UIManager.h"
 #include "game/ui/effects/Glissa.h"
 
@@ -56,5 +56,5 @@ void HierachyItemPart::GrowIn() {
 	}
 	scaleUp_CRT.Stop();
 	go_s->SetLocalScale(0);
-	scaleUp_CRT = QuillBarrow::MonoManager::RunCoroutine(Grow(go_s, scaleUpTarget));
+	scaleUp_CRT = Gameplay::GameplayManager::Instance()->StartRoutine(Grow(go_s, scaleUpTarget));
 }

@@ -205,58 +205,6 @@ namespace Gameplay {
 		}
 	}
 
-	// --- pauses ---
-	void GameplayManager::PauseAllMotions(bool isStop, bool isPause) {
-		using QuillBarrow::BOOL_EXTRA;
-		if (!isPause) {
-			Time::scale = 1; // a popup held it
-		}
-		BOOL_EXTRA next = isStop ? BOOL_EXTRA::USELESS : isPause ? BOOL_EXTRA::TRUE : BOOL_EXTRA::FALSE;
-		if (IsPausedOrStoppedAllMotions == next) {
-			return;
-		}
-		IsPausedOrStoppedAllMotions = next;
-		if (isStop) {
-			Glissa::CancelAll(TWEEN_TAG::GAMEPLAY);
-			QuillBarrow::Countdown::StopAll(COUNTDOWN_TAG::COUNTDOWN_TAG_COUNT);
-			QuillBarrow::SpineController::PauseAll(SPINE_TAG::GAMEPLAY);
-			if (GeneralResourcesManager* resources = GeneralResourcesManager::Instance()) {
-				resources->HideFoodTimerAll();
-			}
-		} else if (isPause) {
-			QuillBarrow::SpineController::PauseAll(SPINE_TAG::GAMEPLAY);
-			Glissa::PauseAll(TWEEN_TAG::GAMEPLAY);
-			QuillBarrow::Countdown::PauseAll(COUNTDOWN_TAG::GAMEPLAY);
-		} else {
-			QuillBarrow::SpineController::ResumeAll(SPINE_TAG::GAMEPLAY);
-			Glissa::ResumeAll(TWEEN_TAG::GAMEPLAY);
-			QuillBarrow::Countdown::ResumeAll(COUNTDOWN_TAG::GAMEPLAY);
-		}
-	}
-
-	void GameplayManager::OnShowMenu(bool show) {
-		PauseAllMotions(false, show);
-	}
-
-	void GameplayManager::OnPressedEscape(const std::string& code) {
-		if (code == "pause" || code == "resume") {
-			if (!IsShowingGameplayPopup()) {
-				PauseAllMotions(false, code == "pause");
-			}
-			return;
-		}
-		if (GameplayPopupBaseController* popup = GameplayPopupBaseController::Instance.Get()) {
-			popup->OnCloseImmediately();
-			OnBreak(false, false, false);
-		}
-	}
-
-	void GameplayManager::OnShowSyncPopup() {
-		if (TovixUtilities::IsInGameplay() && !TutorialManager::HasTutorial && LevelStarted) {
-			OnPressedEscape("pause");
-		}
-	}
-
 	void GameplayManager::OnSync(bool local, bool loadtoSceneMap) {
 		if (local && !loadtoSceneMap) {
 			if (TovixUtilities::IsInGameplay() && !TutorialManager::HasTutorial) {

@@ -1,6 +1,5 @@
 #include "game/level/GameplayManager.h"
 
-#include "engine/core/Time.h"
 #include "engine/motion/Tween.h"
 #include "game/ads/IronSourceController.h"
 #include "game/analytics/GameAnalyticManager.h"
@@ -13,6 +12,7 @@
 #include "game/kitchen/RestaurantController.h"
 #include "game/level/APIManager.h"
 #include "game/level/ConfigsManager.h"
+#include "game/level/HOLD_REASON.h"
 #include "game/level/customers/CustomersManager.h"
 #include "game/level/hud/UIManager.h"
 #include "game/results/WarningPopupBaseController.h"
@@ -47,12 +47,8 @@ namespace Gameplay {
 				return;
 			}
 		}
-		if (pauseAllMotions) {
-			PauseAllMotions(false, true);
-		}
-		// Also what carries no tag: coins on their way, sparks, and what was to happen in a moment.
-		if (IsPausedOrStoppedAllMotions == QuillBarrow::BOOL_EXTRA::TRUE) {
-			Time::scale = 0;
+		if (pauseAllMotions || IsPausedOrStoppedAllMotions == QuillBarrow::BOOL_EXTRA::TRUE) {
+			Hold(HOLD_REASON::POPUP);
 		}
 		switch (type) {
 			case GAMEPLAY_POPUP_TYPE::PAUSE:

@@ -18,7 +18,7 @@
 class HierachyItem;
 class HierachyItemPart;
 class UIPopWindows;
-enum class IMAGE_MEANING_TYPE : int;
+enum class HOLD_REASON;
 enum class IMAGE_MEANING_TYPE : int;
 
 namespace EventQM {
@@ -41,7 +41,7 @@ namespace Gameplay {
 	//	if (GameplayManager::Instance()->IsMode(MODE_GAMEPLAY::TIME)) ...
 	//	GameplayManager::ServedFoodNumber
 	//
-	// A level is set up (OnSetupLevel), starts (OnStartGameplay), may pause (PauseAllMotions), and ends (OnLevelCompleted) or is
+	// A level is set up (OnSetupLevel), starts (OnStartGameplay), may be held (Hold), and ends (OnLevelCompleted) or is
 	// left (OnQuitGameplay).
 	class GameplayManager : public SingletonPersistent<GameplayManager> {
 		COMPONENT(GameplayManager, SingletonPersistent<GameplayManager>)
@@ -145,12 +145,6 @@ namespace Gameplay {
 		void OnSetupLevel(bool cleanPreviousPlay, bool startGame, bool isNotNextEndlessLevel = true, const GameplayDataRow* customGamePlayDataRow = nullptr);
 		void OnStartGameplay(bool activeMusicBg = true);
 		void SetupAndStartCountdownTimer(int start);
-		// Holds or ends everything that moves in the level: tweens, skeletons and countdowns.
-		static void PauseAllMotions(bool isStop, bool isPause);
-		void OnShowMenu(bool show);
-		// "pause", "resume", or anything else to leave the level from a popup.
-		void OnPressedEscape(const std::string& code);
-		void OnShowSyncPopup();
 		// Progress was chosen: the one on this device, or the server's.
 		void OnSync(bool local, bool loadtoSceneMap = false);
 		void OnCustomerGoesOn(int remainCusNumber);
@@ -173,6 +167,16 @@ namespace Gameplay {
 		HierachyItem* GetItemThatPlayUnlockEffectNoTutorial() const;
 		// Lets an object grow out of nothing, or shrink to nothing. A scale of 0 means its own.
 		static void ActiveAnimation(Node* target, bool active, Action<> onComplete = {}, Vector3 activeScale = {}, float time = 0.2f);
+
+		// --- pauses (GameplayManager.Pauses.cpp) ---
+		// The level waits with all that is in it, exactly as it is, until nobody has a reason any more.
+		static void Hold(HOLD_REASON reason, bool isHeld = true);
+		// Holds, lets go or ends what carries the level's tags: tweens, skeletons and countdowns. What else moves isn't touched.
+		static void PauseAllMotions(bool isStop, bool isPause);
+		void OnShowMenu(bool show);
+		// "pause", "resume", or anything else to leave the level from a popup.
+		void OnPressedEscape(const std::string& code);
+		void OnShowSyncPopup();
 
 		// --- coins, tips, likes and combos (GameplayManager.Scoring.cpp) ---
 		// The state is the customer's mood when its order is complete, else CUSTOMER_STATE_COUNT.

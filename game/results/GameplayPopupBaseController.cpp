@@ -2,12 +2,21 @@
 
 #include "game/economy/UITopbarManager.h"
 #include "game/level/GameplayManager.h"
+#include "game/level/HOLD_REASON.h"
 
 REGISTER(GameplayPopupBaseController)
 
 void GameplayPopupBaseController::UpdateUI() {
 	Base::UpdateUI();
 	Instance = this;
+}
+
+// Whoever clears all popups away closes none: then the level must not wait for this one.
+void GameplayPopupBaseController::OnDestroy() {
+	if (Instance.Get() == this) {
+		Gameplay::GameplayManager::Hold(HOLD_REASON::POPUP, false);
+	}
+	Base::OnDestroy();
 }
 
 void GameplayPopupBaseController::Close(Action<> onHideDone) {

@@ -20,4 +20,5 @@ public:
 
 protected:
 	void UpdateUI() override;
+	void OnDestroy() override;
 };

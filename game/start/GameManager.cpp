@@ -7,31 +7,32 @@
 #include "game/data/GameConfigManager.h"
 #include "game/data/TableGlobal.h"
 #include "game/level/GameplayManager.h"
+#include "game/level/HOLD_REASON.h"
 #include "game/results/screens/DontGiveUpController.h"
 #include "game/start/SceneName.h"
 #include "game/start/screens/LoadingController.h"
 #include "game/tutorials/TutorialManager.h"
 #include "game/ui/popups/MessageBoxData.h"
+#include "game/ui/popups/PopupManager.h"
+#include "game/ui/popups/UIConstants.h"
 #include "game/ui/popups/UIUtils.h"
 
 using Gameplay::GameplayManager;
 
 REGISTER(GameManager)
 
-// Before a level runs and after its end there is nothing to hold, and nothing may be set going.
-static void TellLevel(const char* code) {
-	GameplayManager* level = GameplayManager::Instance();
-	if (level && GameplayManager::LevelStarted) {
-		level->OnPressedEscape(code);
-	}
+static const char* const questionSuffix = "quit_ui";
+
+static bool IsAsking() {
+	return PopupManager::IsActivePopup(UIConstants::UIMsgBox + std::string(questionSuffix));
 }
 
 void GameManager::OnUpdate() {
-	if (quitConfirm) {
-		TellLevel("pause"); // it may have begun only now
-	} else if (Keys::IsDown(Key::Escape) && IsBackKeyHeard()) {
+	if (Keys::IsDown(Key::Escape) && !IsAsking() && IsBackKeyHeard()) {
 		AskToQuit();
 	}
+	// Asked anew in each frame: a level may begin under the question, and anybody may clear it away.
+	GameplayManager::Hold(HOLD_REASON::QUIT_QUESTION, GameplayManager::LevelStarted && IsAsking());
 }
 
 bool GameManager::IsBackKeyHeard() const {
@@ -42,21 +43,12 @@ bool GameManager::IsBackKeyHeard() const {
 }
 
 void GameManager::AskToQuit() {
-	quitConfirm = true;
-	TellLevel("pause");
-	MessageBoxData question = {.chooseYes = {this, &GameManager::Stay}, .chooseNo = {this, &GameManager::Leave}, .chooseClose = {this, &GameManager::Stay},
-		.message = "quit_confirm_msg", .title = "title_quit_game", .yesText = "btn_no", .noText = "OK", .revertBtn = true, .hideOutSideBtn = true};
-	UIUtils::ShowMsgBox(question, "quit_ui", {}, {this, [this] { quitConfirm = false; }});
-}
-
-void GameManager::Stay() {
-	quitConfirm = false;
-	TellLevel("resume");
+	UIUtils::ShowMsgBox({.chooseNo = {this, &GameManager::Leave}, .message = "quit_confirm_msg", .title = "title_quit_game", .yesText = "btn_no",
+		.noText = "OK", .revertBtn = true, .hideOutSideBtn = true}, questionSuffix);
 }
 
 // Who would lose points of a running contest is asked once more.
 void GameManager::Leave() {
-	quitConfirm = false;
 	if (Scenes::GetActiveName() != SceneName::SCENE_BLANK) {
 		TryQuitApp();
 		return;

@@ -21,10 +21,8 @@ private:
 	// --- the back key asks whether to quit; a running level waits meanwhile ---
 	bool IsBackKeyHeard() const;
 	void AskToQuit();
-	void Stay();
 	void Leave();
 	Routine QuitApp();
 
-	bool quitConfirm = false; // the question is on the screen
 	bool isQuiting = false;
 };

@@ -19,7 +19,9 @@ void UIFlyFx::Fly(Vector3 worldTargetPos, Node* targetObj, Action<> onFinish) {
 				return;
 			}
 			target->SetActive(true);
-			Sequence::Create().Append(Tween::Scale(target, {1.15f, 1.15f, 1}, 0.1f)).Call(onFinish).Append(Tween::Scale(target, {0.9f, 0.9f, 1}, 0.2f))
-				.Append(Tween::Scale(target, {1, 1, 1}, 0.1f)).SetRealTime();
+			// It may lie in a level that waits for the end of this flight.
+			Tween::DelayedCall(0.1f, onFinish);
+			Sequence::Create().Append(Tween::Scale(target, {1.15f, 1.15f, 1}, 0.1f)).Append(Tween::Scale(target, {0.9f, 0.9f, 1}, 0.2f))
+				.Append(Tween::Scale(target, {1, 1, 1}, 0.1f));
 		});
 }

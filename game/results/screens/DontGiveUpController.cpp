@@ -18,7 +18,7 @@ REGISTER(DontGiveUpController)
 
 bool DontGiveUpController::Open(GAMEPLAY_POPUP_TYPE about, EventQM::EventCountType eventCountType) {
 	Ref<GameplayManager> level = GameplayManager::Instance();
-	level->OnActivePopup(GAMEPLAY_POPUP_TYPE::DONT_GIVEUP, false);
+	level->OnActivePopup(GAMEPLAY_POPUP_TYPE::DONT_GIVEUP, true);
 	auto* popup = dynamic_cast<DontGiveUpController*>(PopupManager::GetActiveUIPopup(UIConstants::UIDontGiveUp));
 	if (!popup) {
 		return false;

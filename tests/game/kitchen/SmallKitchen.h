@@ -90,9 +90,8 @@ protected:
 		GameplayManager::IsPausedOrStoppedAllMotions = QuillBarrow::BOOL_EXTRA::FALSE;
 	}
 	void TearDown() override {
-		Time::scale = 1; // an offer may hold the level
+		GameplayManager::PauseAllMotions(true, false); // an offer may hold the level
 		GameplayManager::LevelStarted = GameplayManager::IsEndless = GameplayManager::DelayingForGameOver = false;
-		GameplayManager::IsPausedOrStoppedAllMotions = QuillBarrow::BOOL_EXTRA::USELESS;
 		GameplayManager::CurrentRestaurant = 1;
 		Gameplay::TutorialManager::FoodNotBurnt = false;
 		Gameplay::GameplayDataManager::Instance()->SetCurrentRows({}, {});

@@ -82,8 +82,7 @@ protected:
 		GeneralResourcesManager::Instance()->Load({});
 	}
 	void TearDown() override {
-		Time::scale = 1; // an offer may hold the level
-		GameplayManager::PauseAllMotions(true, false);
+		GameplayManager::PauseAllMotions(true, false); // an offer may hold the level
 		GameplayManager::LevelStarted = GameplayManager::IsEndless = false;
 		GameplayManager::CurrentRestaurant = 1;
 		TutorialManager::OverrideOrders.clear();

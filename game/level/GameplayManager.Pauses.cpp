@@ -1,0 +1,111 @@
+#include "game/foundation/Countdown.h"
+#include "game/kitchen/GeneralResourcesManager.h"
+#include "game/level/GameplayManager.h"
+#include "game/level/HOLD_REASON.h"
+#include "game/level/TovixUtilities.h"
+#include "game/results/GameplayPopupBaseController.h"
+#include "game/tutorials/TutorialManager.h"
+#include "game/ui/effects/Glissa.h"
+#include "game/ui/effects/SpineController.h"
+
+#include <algorithm>
+#include <set>
+
+// Who holds a level, and what stands still then.
+namespace Gameplay {
+	using QuillBarrow::BOOL_EXTRA;
+
+	static std::set<HOLD_REASON> reasons;
+
+	// The kitchen, the customers, the display and their managers hang below one node.
+	static void HoldTree(bool isHeld) {
+		if (GameplayManager* level = GameplayManager::Instance()) {
+			Node* all = level->node->GetParent();
+			(all ? all : level->node)->SetHeld(isHeld);
+		}
+	}
+
+	// Everything that carries the level's tags, wherever it hangs.
+	static void SetMotions(BOOL_EXTRA next) {
+		if (GameplayManager::IsPausedOrStoppedAllMotions == next) {
+			return;
+		}
+		GameplayManager::IsPausedOrStoppedAllMotions = next;
+		switch (next) {
+			case BOOL_EXTRA::USELESS:
+				Glissa::CancelAll(TWEEN_TAG::GAMEPLAY);
+				QuillBarrow::Countdown::StopAll(COUNTDOWN_TAG::COUNTDOWN_TAG_COUNT);
+				QuillBarrow::SpineController::PauseAll(SPINE_TAG::GAMEPLAY);
+				if (GeneralResourcesManager* resources = GeneralResourcesManager::Instance()) {
+					resources->HideFoodTimerAll();
+				}
+				break;
+			case BOOL_EXTRA::TRUE:
+				QuillBarrow::SpineController::PauseAll(SPINE_TAG::GAMEPLAY);
+				Glissa::PauseAll(TWEEN_TAG::GAMEPLAY);
+				QuillBarrow::Countdown::PauseAll(COUNTDOWN_TAG::GAMEPLAY);
+				break;
+			case BOOL_EXTRA::FALSE:
+				QuillBarrow::SpineController::ResumeAll(SPINE_TAG::GAMEPLAY);
+				Glissa::ResumeAll(TWEEN_TAG::GAMEPLAY);
+				QuillBarrow::Countdown::ResumeAll(COUNTDOWN_TAG::GAMEPLAY);
+				break;
+		}
+	}
+
+	static void FollowReasons() {
+		HoldTree(std::ranges::any_of(reasons, [](HOLD_REASON reason) { return reason != HOLD_REASON::MOTIONS; }));
+		SetMotions(reasons.empty() ? BOOL_EXTRA::FALSE : BOOL_EXTRA::TRUE);
+	}
+
+	void GameplayManager::Hold(HOLD_REASON reason, bool isHeld) {
+		if (isHeld) {
+			reasons.insert(reason);
+		} else if (reasons.erase(reason) == 0) {
+			return; // nothing changes, least of all for a level that has ended
+		}
+		FollowReasons();
+	}
+
+	void GameplayManager::PauseAllMotions(bool isStop, bool isPause) {
+		if (isStop) {
+			reasons.clear();
+			HoldTree(false);
+			SetMotions(BOOL_EXTRA::USELESS);
+			return;
+		}
+		if (isPause) {
+			reasons.insert(HOLD_REASON::MOTIONS);
+		} else {
+			reasons.erase(HOLD_REASON::MOTIONS);
+			if (!GameplayPopupBaseController::Instance) {
+				reasons.erase(HOLD_REASON::POPUP); // between two popups the level waits for this call
+			}
+		}
+		FollowReasons();
+	}
+
+	void GameplayManager::OnShowMenu(bool show) {
+		Hold(HOLD_REASON::RECIPES, show);
+	}
+
+	void GameplayManager::OnPressedEscape(const std::string& code) {
+		if (code == "pause") {
+			Hold(HOLD_REASON::PROGRESS);
+		} else if (code == "resume") {
+			Hold(HOLD_REASON::PROGRESS, false);
+			if (!IsShowingGameplayPopup()) {
+				PauseAllMotions(false, false);
+			}
+		} else if (GameplayPopupBaseController* popup = GameplayPopupBaseController::Instance.Get()) {
+			popup->OnCloseImmediately();
+			OnBreak(false, false, false);
+		}
+	}
+
+	void GameplayManager::OnShowSyncPopup() {
+		if (TovixUtilities::IsInGameplay() && !TutorialManager::HasTutorial && LevelStarted) {
+			OnPressedEscape("pause");
+		}
+	}
+}
