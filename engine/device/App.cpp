@@ -167,7 +167,7 @@ void App::ConnectAssets() {
 void App::Close() {
 	Loop::ReportQuit();
 	Scenes::Clear();
-	Time::scale = 1; // a popup may have held the game
+	Time::scale = 1;
 	Bundle::Clear();
 	Template::Clear();
 	Http::Stop();

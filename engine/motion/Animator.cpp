@@ -72,7 +72,7 @@ void Animator::Play(const Keyframes::State& next) {
 
 void Animator::OnUpdate() {
 	if (isPlaying) {
-		Advance((isRealTime ? Time::unscaledDelta : Time::delta) * speed);
+		Advance(Time::delta * speed);
 	}
 }
 

@@ -42,7 +42,6 @@ private:
 	std::string animations; // the file's name
 	std::string start;      // the state to begin with; empty means the first one
 	float speed = 1;
-	bool isRealTime = false;
 
 	std::shared_ptr<const Keyframes> keyframes;
 	const Keyframes::State* state = nullptr;
@@ -51,5 +50,5 @@ private:
 	bool isPlaying = false;
 	int playCount = 0; // rises with every state that begins
 
-	COMPONENT(Animator, Component, animations, start, speed, isRealTime)
+	COMPONENT(Animator, Component, animations, start, speed)
 };

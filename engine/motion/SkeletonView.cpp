@@ -110,7 +110,7 @@ void SkeletonView::ApplyPose() {
 }
 
 void SkeletonView::OnUpdate() {
-	float seconds = (realTime ? Time::unscaledDelta : Time::delta) * timeScale;
+	float seconds = Time::delta * timeScale;
 	if (frozen) {
 		return;
 	}

@@ -64,7 +64,6 @@ private:
 	bool loop = true;
 	float timeScale = 1;
 	bool frozen = false;
-	bool realTime = false; // goes on while the game's time stands still
 	float startOffset = 0; // seconds into the first animation
 
 	std::shared_ptr<const SkeletonData> given; // in place of the file
@@ -72,5 +71,5 @@ private:
 	std::shared_ptr<AnimationState> state;
 	std::vector<std::optional<Ref<Sprite>>> sprites; // by the picture's number, once somebody looked for it
 
-	COMPONENT(SkeletonView, Renderer, data, atlas, animation, skin, loop, timeScale, frozen, realTime, startOffset)
+	COMPONENT(SkeletonView, Renderer, data, atlas, animation, skin, loop, timeScale, frozen, startOffset)
 };

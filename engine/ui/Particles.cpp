@@ -72,7 +72,7 @@ void Particles::OnUpdate() {
 	if (!IsPlaying()) {
 		return;
 	}
-	float seconds = std::min(realTime ? Time::unscaledDelta : Time::delta, longestStep);
+	float seconds = std::min(Time::delta, longestStep);
 	if (trails) {
 		StayBehind();
 	}

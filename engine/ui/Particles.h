@@ -47,7 +47,6 @@ private:
 	float duration = 1; // of one run
 	bool loops = true;
 	bool playsAtOnce = true;
-	bool realTime = false; // goes on while the game's time stands still
 	bool trails = false;   // what flies already doesn't follow its object
 	Vector2 lifetime = {1, 1};
 	Vector2 speed = {100, 200};
@@ -68,6 +67,6 @@ private:
 	Vector2 lastPlace; // in the world
 	std::vector<Particle> flying;
 
-	COMPONENT(Particles, Renderer, sprites, burst, rate, duration, loops, playsAtOnce, realTime, trails, lifetime, speed, angle, gravity, drag, size, endSize,
+	COMPONENT(Particles, Renderer, sprites, burst, rate, duration, loops, playsAtOnce, trails, lifetime, speed, angle, gravity, drag, size, endSize,
 		startAngle, turn, startColor, endColor, glows)
 };

@@ -153,7 +153,7 @@ void HierachyItem::Setup_RestaurantItemData() {
 	if (data.delayAtCreateItemAtRootActive > 0) {
 		onBeforeActive.Add(this, [delay = data.delayAtCreateItemAtRootActive](HierachyItemPart* part) {
 			part->SetSpineAlpha(0);
-			Tween::DelayedCall(delay, {part, [part] { part->SetSpineAlpha(1); }}).SetRealTime();
+			Tween::DelayedCall(delay, {part, [part] { part->SetSpineAlpha(1); }});
 		});
 	} else if (data.delayAtCreateItem > 0) {
 		// A level that ends takes the waits of parts that were just created with it. They must not stay unseen.

@@ -70,5 +70,5 @@ void HierachyItemPart::UnPauseAndSetPoseAtPercentAndDelayToPause(int percent) {
 		if (animation && Gameplay::GameplayManager::IsPausedOrStoppedAllMotions == QuillBarrow::BOOL_EXTRA::TRUE) {
 			animation->Pause();
 		}
-	}}).SetRealTime();
+	}});
 }

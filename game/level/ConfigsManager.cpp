@@ -258,16 +258,16 @@ namespace Gameplay {
 		if (TutorialManager::HasTutorial || names.empty()) {
 			co_return;
 		}
-		// In real time: a pause in this moment needs its touches back.
+		// Goes on while the level is held: a pause in this moment needs its touches back.
 		WithoutTouches held;
-		co_await RealSeconds(0.1);
+		co_await Seconds(0.1);
 		for (const std::string& name : names) {
 			RestaurantController* kitchen = RestaurantController::Instance();
 			HierachyItem* item = kitchen ? kitchen->TryGetHierachyItem(name) : nullptr;
 			if (!item) {
 				Log::Error("not found: " + name);
 			} else if (item->PlayLaunchEffect()) {
-				co_await RealSeconds(0.08);
+				co_await Seconds(0.08);
 			}
 		}
 	}

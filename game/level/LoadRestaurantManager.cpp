@@ -71,7 +71,7 @@ void LoadRestaurantManager::LoadGameplay(int rest, int level, int stage, Action<
 		processCallback(percent);
 		if (percent >= 100) {
 			GameplayManager::Instance()->OnSetupLevel(false, false, true, row.get());
-			Tween::DelayedCall(delayLoadingNewAndStartGame, {this, [onFinish, isStarting] { FinishLoading(onFinish, isStarting); }}).SetRealTime();
+			Tween::DelayedCall(delayLoadingNewAndStartGame, {this, [onFinish, isStarting] { FinishLoading(onFinish, isStarting); }});
 		}
 	}}));
 }

@@ -61,7 +61,7 @@ void WarningPopupBaseController::ShowReasonLose(const std::string& iconName) {
 }
 
 void WarningPopupBaseController::DelayHideReson() {
-	Tween::DelayedCall(0.01f, this, &WarningPopupBaseController::HideReason).SetRealTime();
+	Tween::DelayedCall(0.01f, this, &WarningPopupBaseController::HideReason);
 }
 
 void WarningPopupBaseController::HideReason() {
@@ -78,7 +78,7 @@ void WarningPopupBaseController::HideReason() {
 	panelRoot->SetActive(true);
 	Vector3 size = panelRoot->GetLocalScale();
 	panelRoot->SetLocalScale(0);
-	Tween::Scale(panelRoot, size, 0.5f).SetEase(Ease::OutBack).SetRealTime();
+	Tween::Scale(panelRoot, size, 0.5f).SetEase(Ease::OutBack);
 	onHideReason();
 	onHideReason2();
 	if (!CheckShowTutorialEndOfBooter()) {

@@ -15,7 +15,7 @@ void SceneCurtain::Close(float seconds, float pause) {
 	}
 	curtain->pause = pause;
 	node->SurviveSceneChange();
-	Tween::Fade(curtain->cover, 1, seconds).SetRealTime();
+	Tween::Fade(curtain->cover, 1, seconds);
 }
 
 void SceneCurtain::OnCreate() {
@@ -24,5 +24,5 @@ void SceneCurtain::OnCreate() {
 
 void SceneCurtain::Open() {
 	Scenes::onLoaded.Remove(this, &SceneCurtain::Open);
-	Tween::Fade(cover, 0, 0.5f).SetDelay(pause).SetRealTime().OnComplete(node, &Node::Destroy);
+	Tween::Fade(cover, 0, 0.5f).SetDelay(pause).OnComplete(node, &Node::Destroy);
 }

@@ -35,7 +35,7 @@ namespace {
 
 	// The next scene opens in a second.
 	void CloseCurtain(float pause) {
-		Tween::DelayedCall(0.7f, [pause] { SceneCurtain::Close(0.25f, pause); }).SetRealTime();
+		Tween::DelayedCall(0.7f, [pause] { SceneCurtain::Close(0.25f, pause); });
 	}
 
 	void ShowProgress(float part) {
@@ -109,7 +109,7 @@ void SceneLoadingHandle::AllowActiveScene() {
 			loadingScene->isAllowed = true;
 		}
 	} else if (!activation) {
-		activation = Tween::DelayedCall(1, this, &SceneLoadingHandle::ActivateFirstLevel).SetRealTime();
+		activation = Tween::DelayedCall(1, this, &SceneLoadingHandle::ActivateFirstLevel);
 		CloseCurtain(0.2f); // the kitchen is clear when it can be touched
 	}
 }
@@ -121,7 +121,7 @@ void SceneLoadingHandle::ActivateFirstLevel() {
 	loaded_gameplay.Stop();
 	GameAnalyticManager::TimeToGameplay = float(Time::real);
 	GameAnalyticManager::TrackingTimeFirstOpen();
-	Tween::DelayedCall(0.7f, {this, [] { Gameplay::GameplayManager::Instance()->OnStartGameplay(true); }}).SetRealTime();
+	Tween::DelayedCall(0.7f, {this, [] { Gameplay::GameplayManager::Instance()->OnStartGameplay(true); }});
 	GameAnalyticManager::TrackEvent("Load_Gameplay_End");
 }
 
@@ -172,7 +172,7 @@ Routine SceneLoadingHandle::IEOnLoadScene(std::string sceneName, bool isAllowAct
 			DownloadController::Instance()->OnSetUIProcess(part, "Downloading2", files, files);
 		}
 	});
-	tweener = Tween::Value(download->GetCurrentProcessValue(), 1, 1, show).SetEase(Ease::Linear).SetRealTime();
+	tweener = Tween::Value(download->GetCurrentProcessValue(), 1, 1, show).SetEase(Ease::Linear);
 	if (isAllowActiveScene) {
 		CloseCurtain(0.05f);
 	}

@@ -18,6 +18,6 @@ void UIAdBreak::Show(float seconds) {
 	screen->SetActive(seconds > 0);
 	if (seconds > 0) {
 		imgTime->SetFillAmount(0);
-		Tween::Fill(imgTime, 1, seconds).SetEase(Ease::Linear).SetRealTime();
+		Tween::Fill(imgTime, 1, seconds).SetEase(Ease::Linear);
 	}
 }

@@ -25,8 +25,8 @@ void ItemMover::Show(const GameRewardItem* reward, float timeDuration) {
 }
 
 Routine ItemMover::Shine(float delay) {
-	co_await RealSeconds(delay);
+	co_await Seconds(delay);
 	lightRotate->SetActive(true);
-	co_await RealSeconds(1);
+	co_await Seconds(1);
 	node->Destroy();
 }

@@ -11,7 +11,7 @@ void UIFlyFx::SetSprite(Sprite* sprite) {
 }
 
 void UIFlyFx::Fly(Vector3 worldTargetPos, Node* targetObj, Action<> onFinish) {
-	Tween::MoveArc(node, {worldTargetPos.x, worldTargetPos.y}, 864, 0.8f).SetEase(Ease::Linear).SetRealTime()
+	Tween::MoveArc(node, {worldTargetPos.x, worldTargetPos.y}, 864, 0.8f).SetEase(Ease::Linear)
 		.OnComplete(this, [this, target = Ref<Node>(targetObj), onFinish] {
 			imgIcon->node->SetActive(false);
 			if (!target) {

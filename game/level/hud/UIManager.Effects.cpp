@@ -73,7 +73,7 @@ namespace Gameplay {
 		pools->growGlow = MakePool<Particles>(canvas->Find("Misc Effects"));
 	}
 
-	// Shows it for some seconds of real time.
+	// Shows it for some seconds.
 	template <class T>
 	static void ShowFor(Pool<T>& pool, T* item, float seconds, bool isHiding) {
 		Node* node = nullptr;
@@ -89,7 +89,7 @@ namespace Gameplay {
 				node->SetActive(false);
 			}
 			pool.Return(item);
-		}}).SetRealTime();
+		}});
 	}
 
 	// --- coins ---
@@ -181,7 +181,7 @@ namespace Gameplay {
 		Tween::DelayedCall(1.5f, {this, [this, effect = Ref<ItemComboEffect>(effect)] {
 			pools->combo->Return(effect);
 			effect->Close();
-		}}).SetRealTime();
+		}});
 	}
 
 	void UIManager::ShowFlashFryEffect(Vector3 position) {

@@ -21,10 +21,10 @@ void CoinStream::SendOne(Node* from, int index) {
 	Vector2 start = from->ToWorld({});
 	Vector2 end = target->ToWorld({});
 	Vector2 aside = Vector2{Random::Range(-150.0f, 150.0f), Random::Range(-110.0f, -30.0f)} * node->GetWorldScale().x;
-	Tween::Scale(coin, 1, 0.15f).SetEase(Ease::OutBack).SetDelay(delay).SetRealTime();
-	Tween::MoveCurve(coin, start + aside, end + aside * 0.3f, end, 0.5f).SetEase(Ease::InOutSine).SetDelay(delay).SetRealTime().OnComplete(this, [this, coin, index] {
+	Tween::Scale(coin, 1, 0.15f).SetEase(Ease::OutBack).SetDelay(delay);
+	Tween::MoveCurve(coin, start + aside, end + aside * 0.3f, end, 0.5f).SetEase(Ease::InOutSine).SetDelay(delay).OnComplete(this, [this, coin, index] {
 		coin->Destroy();
-		Tween::PunchScale(target, {0.14f, 0.14f, 0}, 0.18f, 1).SetRealTime();
+		Tween::PunchScale(target, {0.14f, 0.14f, 0}, 0.18f, 1);
 		if (index == 0) {
 			AudioManager::PlayMusicNormal(TypeAudio::Collect_Coin);
 		}

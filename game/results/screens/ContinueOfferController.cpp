@@ -116,7 +116,7 @@ void ContinueOfferController::FlyToDisplay(Vector3 target, Node* icon, Action<> 
 	UITopbarManager::UpdateTopBarState();
 	AudioManager::PlayMusicNormal(TypeAudio::Sound_Fly_Item);
 	uiFlyFx->node->SetLocalScale(0.5f);
-	Tween::Scale(uiFlyFx->node, 1, 0.3f).SetEase(Ease::Linear).SetRealTime().OnComplete(this, [=, this, icon = Ref<Node>(icon)] {
+	Tween::Scale(uiFlyFx->node, 1, 0.3f).SetEase(Ease::Linear).OnComplete(this, [=, this, icon = Ref<Node>(icon)] {
 		uiFlyFx->Fly(target, icon, {this, [this, onFinishAnim] { CloseWithOutUpdateTopBar(onFinishAnim); }});
 	});
 }

@@ -75,7 +75,7 @@ void LevelGoalController::OnEnable() {
 		if (WinningStreakDropDown* badge = WinningStreakDropDown::Instance()) {
 			badge->ShowEffectLevelGoal();
 		}
-	}}).SetRealTime();
+	}});
 }
 
 void LevelGoalController::OnDestroy() {
@@ -245,7 +245,7 @@ void LevelGoalController::OnClickBtnGoldenBox() {
 	tAutoHideGolden.Kill();
 	objGoldenBox->SetActive(!objGoldenBox->IsActive());
 	if (objGoldenBox->IsActive()) {
-		tAutoHideGolden = Tween::DelayedCall(3, {this, [this] { objGoldenBox->SetActive(false); }}).SetRealTime();
+		tAutoHideGolden = Tween::DelayedCall(3, {this, [this] { objGoldenBox->SetActive(false); }});
 	}
 }
 
@@ -365,7 +365,7 @@ void LevelGoalController::Retry() {
 	Tween::DelayedCall(0.1f, [] {
 		GameplayManager::Instance()->OnSetupLevel(true, false);
 		PopupManager::OpenPopupWindows(UIConstants::UIGoal, {.onHideCallBack = [] { GameplayManager::Instance()->OnStartGameplay(true); }});
-	}).SetRealTime();
+	});
 	Base::OnClickBtnClose();
 }
 

@@ -76,7 +76,7 @@ void LostHeartController::OnPressed_OK() {
 	isDecided = true;
 	APIManager::Instance()->PlaySound(TypeAudio::Sound_Click_Button);
 	EventQM::APIManager::CheckHasEventRuning(
-		{this, [this] { Tween::DelayedCall(0.2f, {this, [this] { Close(Quit); }}).SetRealTime(); }},
+		{this, [this] { Tween::DelayedCall(0.2f, {this, [this] { Close(Quit); }}); }},
 		{this, [this](EventQM::EventCountType kind) {
 			OnCloseImmediately([kind] {
 				if (GameplayManager::Instance()->GetCurrentScoreEvent(kind) < 1 || !DontGiveUpController::Open(GAMEPLAY_POPUP_TYPE::LOST_HEART, kind)) {

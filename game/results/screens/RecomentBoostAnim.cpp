@@ -12,7 +12,7 @@ void RecomentBoostAnim::OnDisable() {
 }
 
 void RecomentBoostAnim::Grow() {
-	beat = Tween::Scale(node, {1.2f, 1.2f, 1}, 0.6f).SetRealTime().OnComplete({this, [this] {
-		beat = Tween::Scale(node, 1, 0.3f).SetRealTime().OnComplete(this, &RecomentBoostAnim::Grow);
+	beat = Tween::Scale(node, {1.2f, 1.2f, 1}, 0.6f).OnComplete({this, [this] {
+		beat = Tween::Scale(node, 1, 0.3f).OnComplete(this, &RecomentBoostAnim::Grow);
 	}});
 }

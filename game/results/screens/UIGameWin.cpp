@@ -148,14 +148,14 @@ void UIGameWin::ShowStars() {
 	Image* star = imgStarWin.front();
 	star->SetSprite(sprStarWin);
 	star->node->SetLocalScale(0);
-	Tween::Scale(star->node, 1, 0.5f).SetDelay(0.5f).SetEase(Ease::OutBounce).SetRealTime();
+	Tween::Scale(star->node, 1, 0.5f).SetDelay(0.5f).SetEase(Ease::OutBounce);
 	UIUtils::DelayCall(0.68f, {this, &UIGameWin::OnStarLanded}); // its first touch
 }
 
 void UIGameWin::OnStarLanded() {
 	starFx->SetActive(true);
 	AudioManager::PlayMusicNormal(TypeAudio::CompletedWholeOrder);
-	Tween::PunchPosition(root, {0, -14}, 0.3f, 2).SetRealTime();
+	Tween::PunchPosition(root, {0, -14}, 0.3f, 2);
 }
 
 void UIGameWin::ReportWin() {

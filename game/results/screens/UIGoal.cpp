@@ -158,10 +158,10 @@ void UIGoal::OnShowAnimation() {
 	}
 	iconChar->SetLocalPosition({characterPlace.x - 600, characterPlace.y, 1});
 	AudioManager::PlayMusicNormal(TypeAudio::Goal_In);
-	Tween::MoveLocalY(barConditon, 0, 0.6f).SetEase(Ease::InOutBack).SetRealTime().OnComplete({this, [this] {
-		Tween::DelayedCall(2, this, &UIGoal::FlyIcons).SetRealTime();
+	Tween::MoveLocalY(barConditon, 0, 0.6f).SetEase(Ease::InOutBack).OnComplete({this, [this] {
+		Tween::DelayedCall(2, this, &UIGoal::FlyIcons);
 	}});
-	Tween::DelayedCall(0.5f, this, &UIGoal::ShowCharacter).SetRealTime();
+	Tween::DelayedCall(0.5f, this, &UIGoal::ShowCharacter);
 }
 
 void UIGoal::ShowCharacter() {
@@ -183,7 +183,7 @@ void UIGoal::Fly(Node* icon, Vector3 target, bool showsDisplay) {
 }
 
 void UIGoal::FlyIcons() {
-	Tween::Fade(imgBlack, 0, 0.5f).SetRealTime();
+	Tween::Fade(imgBlack, 0, 0.5f);
 	if (const SupportUIGameplay* display = SupportUIGameplay::Instance()) {
 		Fly(iconGoal->node, display->GetPosGoal(), true);
 		if (objGroupType->IsActive()) {
@@ -200,14 +200,14 @@ void UIGoal::FlyIcons() {
 			Fly(iconCusLeave, display->GetPosCusLeave());
 		}
 	}
-	Tween::DelayedCall(0.8f, {this, [this] { OnClickBtnClose(); }}).SetRealTime();
+	Tween::DelayedCall(0.8f, {this, [this] { OnClickBtnClose(); }});
 }
 
 void UIGoal::OnHideAnimation(Action<> onHideDone) {
 	AudioManager::PlayMusicNormal(TypeAudio::Goal_Out);
 	Gameplay::APIManager::Instance()->IsActiveBackgroudMusic(true, false);
-	Tween::MoveLocalX(iconChar, characterPlace.x - 600, 0.35f).SetEase(Ease::InQuad).SetRealTime();
-	Tween::MoveLocalY(barConditon, GetHiddenY(), 0.4f).SetRealTime().OnComplete({this, [this, onHideDone] {
+	Tween::MoveLocalX(iconChar, characterPlace.x - 600, 0.35f).SetEase(Ease::InQuad);
+	Tween::MoveLocalY(barConditon, GetHiddenY(), 0.4f).OnComplete({this, [this, onHideDone] {
 		barConditon->SetActive(false);
 		Base::OnHideAnimation(onHideDone);
 	}});

@@ -10,7 +10,7 @@ REGISTER(UITimeUpFx)
 // A word may be a picture, or a group with letters in it.
 static Tween FadeOut(Image* word) {
 	CanvasGroup* group = word->node->Get<CanvasGroup>();
-	return (group ? Tween::Fade(group, 0, 1) : Tween::Fade(word, 0, 1)).SetRealTime();
+	return group ? Tween::Fade(group, 0, 1) : Tween::Fade(word, 0, 1);
 }
 
 static void MakeVisible(Image* word) {
@@ -28,7 +28,7 @@ static Tween RushIn(const UITimeUpFx::Word& word) {
 	Tween::KillAll(place);
 	MakeVisible(word.image);
 	place->SetAnchoredPosition({word.start, place->GetAnchoredPosition().y});
-	return Tween::MoveAnchoredX(place, word.end, 1).SetEase(Ease::OutBounce).SetRealTime();
+	return Tween::MoveAnchoredX(place, word.end, 1).SetEase(Ease::OutBounce);
 }
 
 static float GetWidth(const Ref<Image>& word) {

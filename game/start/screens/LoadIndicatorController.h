@@ -5,7 +5,7 @@
 
 class Image;
 
-// Fills a ring again and again, in real time.
+// Fills a ring again and again.
 class LoadIndicatorController : public Component {
 protected:
 	void OnEnable() override;

@@ -27,13 +27,13 @@ void LoadingController::AllowActiveScene(Action<> onHideCallBack) {
 }
 
 Routine LoadingController::Leave(Action<> onHideCallBack) {
-	co_await RealSeconds(0.6f);
+	co_await Seconds(0.6f);
 	if (async) {
 		async->isAllowed = true;
 	}
-	co_await RealSeconds(0.15f);
-	Tween::Fade(node->Get<CanvasGroup>(), 0, 0.25f).SetRealTime();
-	co_await RealSeconds(0.25f);
+	co_await Seconds(0.15f);
+	Tween::Fade(node->Get<CanvasGroup>(), 0, 0.25f);
+	co_await Seconds(0.25f);
 	node->Destroy();
 	onHideCallBack();
 }

@@ -6,5 +6,5 @@ REGISTER(DeActiveByTime)
 
 void DeActiveByTime::OnEnable() {
 	call.Kill(); // shown anew, it stays for the whole time again
-	call = Tween::DelayedCall(time, Action<>(this, [this] { node->SetActive(false); })).SetRealTime();
+	call = Tween::DelayedCall(time, Action<>(this, [this] { node->SetActive(false); }));
 }

@@ -3,7 +3,7 @@
 #include "engine/core/Component.h"
 #include "engine/motion/Tween.h"
 
-// Hides its object some seconds after it was shown, in real time.
+// Hides its object some seconds after it was shown.
 class DeActiveByTime : public Component {
 protected:
 	void OnEnable() override;

@@ -19,6 +19,6 @@ void EffectUtils::ScaleSimple(Node* objScale, Action<> onComplete) {
 
 void EffectUtils::ScaleSimpleDelayTime(Node* objScale, float timeDelay) {
 	if (objScale) {
-		Tween::DelayedCall(timeDelay, Action<>(objScale, [objScale] { Pop(objScale, 0.15f, {}); })).SetRealTime();
+		Tween::DelayedCall(timeDelay, Action<>(objScale, [objScale] { Pop(objScale, 0.15f, {}); }));
 	}
 }

@@ -8,7 +8,7 @@ namespace EventQM {
 
 	void ItemScaleSimple::RunFx(float timeDelayShow) {
 		node->SetActive(false);
-		tween = Tween::DelayedCall(timeDelayShow, this, &ItemScaleSimple::Show).SetRealTime();
+		tween = Tween::DelayedCall(timeDelayShow, this, &ItemScaleSimple::Show);
 	}
 
 	void ItemScaleSimple::Show() {

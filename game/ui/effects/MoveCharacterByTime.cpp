@@ -11,13 +11,13 @@ void MoveCharacterByTime::OnEnable() {
 
 void MoveCharacterByTime::MoveLater(float seconds) {
 	wait.Kill();
-	wait = Tween::DelayedCall(seconds, this, &MoveCharacterByTime::Move).SetRealTime();
+	wait = Tween::DelayedCall(seconds, this, &MoveCharacterByTime::Move);
 }
 
 void MoveCharacterByTime::Move() {
 	objMove->SetActive(true);
 	objMove->SetLocalPosition(startPoin);
-	walk = Tween::MoveLocal(objMove, endPoin, timeMove).SetEase(Ease::Linear).SetRealTime().OnComplete(Action<>(this, [this] {
+	walk = Tween::MoveLocal(objMove, endPoin, timeMove).SetEase(Ease::Linear).OnComplete(Action<>(this, [this] {
 		objMove->SetActive(false);
 		MoveLater(timeDelayCall);
 	}));

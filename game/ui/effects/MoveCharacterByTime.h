@@ -3,7 +3,7 @@
 #include "engine/core/Component.h"
 #include "engine/motion/Tween.h"
 
-// Sends an object the same straight way again and again: clouds, cars, passers-by. In real time.
+// Sends an object the same straight way again and again: clouds, cars, passers-by.
 class MoveCharacterByTime : public Component {
 protected:
 	void OnEnable() override;

@@ -11,7 +11,7 @@ void MoveMorePoin::OnStart() {
 }
 
 void MoveMorePoin::StepLater(float seconds) {
-	wait = Tween::DelayedCall(seconds, this, &MoveMorePoin::Step).SetRealTime();
+	wait = Tween::DelayedCall(seconds, this, &MoveMorePoin::Step);
 }
 
 void MoveMorePoin::Step() {
@@ -24,7 +24,7 @@ void MoveMorePoin::Step() {
 	}
 	objMove->SetActive(true);
 	objMove->SetLocalPosition(ListPoint[countPoin]);
-	walk = Tween::MoveLocal(objMove, ListPoint[countPoin + 1], ListTimeRun.at(countPoin)).SetEase(Ease::Linear).SetRealTime();
+	walk = Tween::MoveLocal(objMove, ListPoint[countPoin + 1], ListTimeRun.at(countPoin)).SetEase(Ease::Linear);
 	walk.OnComplete(this, &MoveMorePoin::Step);
 }
 

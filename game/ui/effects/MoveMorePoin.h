@@ -5,7 +5,7 @@
 
 #include <vector>
 
-// Walks an object through a list of places, hides it, waits, and begins again: a bird over the map. In real time.
+// Walks an object through a list of places, hides it, waits, and begins again: a bird over the map.
 class MoveMorePoin : public Component {
 protected:
 	void OnStart() override;

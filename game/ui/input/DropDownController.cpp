@@ -7,7 +7,7 @@ REGISTER(DropDownController)
 void DropDownController::OnEnable() {
 	node->SetLocalScale(0);
 	waiting.Kill();
-	waiting = Tween::DelayedCall(1, this, &DropDownController::Drop).SetRealTime();
+	waiting = Tween::DelayedCall(1, this, &DropDownController::Drop);
 }
 
 void DropDownController::Drop() {

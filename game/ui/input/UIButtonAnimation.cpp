@@ -16,10 +16,9 @@ void UIButtonAnimation::OnPointerUp(const PointerEvent&) {
 	ScaleTo(originalScale);
 }
 
-// In real time: a touch is answered while the game stands still too.
 void UIButtonAnimation::ScaleTo(Vector3 scale) {
 	tween.Kill();
-	tween = Tween::Scale(node, scale, 0.2f).SetRealTime();
+	tween = Tween::Scale(node, scale, 0.2f);
 }
 
 void UIButtonAnimation::OnDestroy() {

@@ -20,7 +20,7 @@ void UIHelper::Show() {
 		listObjShow[i]->RunFx(delay);
 	}
 	closing.Kill();
-	closing = Tween::DelayedCall(delay, this, &UIHelper::LetClose).SetRealTime();
+	closing = Tween::DelayedCall(delay, this, &UIHelper::LetClose);
 	AudioManager::PlaySoundBtn();
 }
 

@@ -62,7 +62,7 @@ void UIPopWindows::OnShowAnimation() {
 				.Append(Tween::Scale(node, shownScale * 1.01f, 0.15f).SetEase(Ease::Linear))
 				.Append(Tween::Scale(node, shownScale * 0.995f, 0.1f).SetEase(Ease::Linear))
 				.Append(Tween::Scale(node, shownScale, 0.1f).SetEase(Ease::Linear));
-	popIn.SetRealTime().OnComplete(this, &UIPopWindows::FinishShowing); // the level below may stand still
+	popIn.OnComplete(this, &UIPopWindows::FinishShowing);
 }
 
 void UIPopWindows::FinishShowing() {
@@ -85,7 +85,7 @@ void UIPopWindows::StopPopIn() {
 void UIPopWindows::OnFadeBlurShow() {
 	if (btnOutSide && btnOutSide->GetPicture()) {
 		btnOutSide->GetPicture()->SetAlpha(0);
-		fade = Tween::Fade(btnOutSide->GetPicture(), FadeBlur(), 0.5f).SetRealTime();
+		fade = Tween::Fade(btnOutSide->GetPicture(), FadeBlur(), 0.5f);
 	}
 }
 

@@ -23,11 +23,11 @@ Tween UIUtils::OnPlayCountAnimation(int countFrom, int countTo, float timeCount,
 }
 
 Tween UIUtils::CountNumberAnim(int from, int to, float time, Action<int> onUpdate, Action<> onComplete) {
-	return Tween::Count(from, to, time, std::move(onUpdate)).SetRealTime().OnComplete(std::move(onComplete));
+	return Tween::Count(from, to, time, std::move(onUpdate)).OnComplete(std::move(onComplete));
 }
 
 Tween UIUtils::DelayCall(float time, Action<> callback) {
-	return Tween::DelayedCall(time, std::move(callback)).SetRealTime();
+	return Tween::DelayedCall(time, std::move(callback));
 }
 
 // --- colours ---

@@ -39,7 +39,7 @@ namespace UIUtils {
 		bool hideCanvas = true, const std::string& suffix = "");
 	void HideLoadIndicator(const std::string& suffix = "");
 
-	// --- numbers, in real time ---
+	// --- numbers ---
 	// "strAdd 250 strAddAfter"
 	Tween OnPlayCountAnimation(int countFrom, int countTo, float timeCount, Text* txtCount, const std::string& strAdd = "", Action<> callBack = {},
 		const std::string& strAddAfter = "");

@@ -104,13 +104,15 @@ TEST_F(SkeletonViewTest, ShowsWhatPlaysFromItsFirstFrameOn) {
 	EXPECT_EQ(view->GetSkeleton()->PlaceOf(0).right.y, 0);
 }
 
-TEST_F(SkeletonViewTest, FollowsGameTimeUnlessToldOtherwise) {
-	SkeletonView* usual = Make("data=grill animation=cook");
-	SkeletonView* real = Make("data=grill animation=cook realTime=true");
+TEST_F(SkeletonViewTest, FollowsGameTimeAndWaitsWhileHeld) {
+	SkeletonView* free = Make("data=grill animation=cook");
+	SkeletonView* held = Make("data=grill animation=cook");
+	held->node->SetHeld(true);
+	Loop::Step(0.25);
 	Time::scale = 0;
 	Loop::Step(0.25);
-	EXPECT_EQ(usual->GetState()->Current(0)->Time(), 0);
-	EXPECT_FLOAT_EQ(real->GetState()->Current(0)->Time(), 0.25f);
+	EXPECT_FLOAT_EQ(free->GetState()->Current(0)->Time(), 0.25f);
+	EXPECT_EQ(held->GetState()->Current(0)->Time(), 0);
 }
 
 // A handler may set the next animation, rebuild the skeleton or destroy its node.
