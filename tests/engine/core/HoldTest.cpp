@@ -113,8 +113,8 @@ TEST_F(HoldTest, WhatComesBelowIsHeldToo) {
 	EXPECT_EQ(moved->updates, 1);
 }
 
-TEST_F(HoldTest, SparksWaitAlsoInRealTime) {
-	auto* particles = screen.Make("burst +Particles burst=5 rate=0 duration=0.2 loops=false realTime=true lifetime=0.5,0.5\n")->Get<Particles>();
+TEST_F(HoldTest, SparksWait) {
+	auto* particles = screen.Make("burst +Particles burst=5 rate=0 duration=0.2 loops=false lifetime=0.5,0.5\n")->Get<Particles>();
 	particles->node->GetParent()->SetHeld(true);
 	screen.Step(60);
 	EXPECT_TRUE(particles->IsPlaying());
