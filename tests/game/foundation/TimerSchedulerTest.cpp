@@ -21,7 +21,8 @@ TEST(PriorityQueue, GivesTheSmallestFirst) {
 	}
 	EXPECT_EQ(order, "1259");
 	using Queue = PriorityQueue<int, int>;
-	EXPECT_THROW(Queue(Queue::Comparer()), Error);
+	Queue::Comparer missing;
+	EXPECT_THROW(Queue{missing}, Error);
 	Queue backwards([](int one, int other) { return one > other; });
 	backwards.Push(1, 1);
 	backwards.Push(2, 2);
