@@ -83,6 +83,7 @@ void LoadRestaurantManager::LoadGameplayEndless(int rest, Action<float> processC
 // Half a kitchen must not count as a loaded one.
 void LoadRestaurantManager::FailLoading() {
 	Log::Error("Load gameplay fail! (-1%)");
+	GameplayManager::Instance()->ResetStatusVariables(false); // the boosters were chosen for this level only
 	GameplayManager::Instance()->Dispose();
 	onFailed.Raise();
 }

@@ -13,6 +13,7 @@
 #include "game/services/AIHelpServiceManager.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
+#include "game/ui/popups/UIUtils.h"
 #include "game/ui/sound/AudioConstant.h"
 #include "game/ui/sound/AudioManager.h"
 #include "game/ui/texts/I18nExtension.h"
@@ -34,6 +35,9 @@ void PauseController::UpdateUI() {
 	SetUI();
 	UpdateRedDotHelpMsg();
 	AIHelpServiceManager::onAiHelpNewMsg.Add(this, &PauseController::UpdateRedDotHelpMsg);
+	btnSupport->node->SetActive(false);
+	// Not at once: nobody who taps in a hurry should end up there.
+	UIUtils::DelayCall(0.5f, {this, [this] { btnSupport->node->SetActive(AIHelpServiceManager::aiHelpInited); }});
 }
 
 // The booster buttons have read by now what was chosen before.
