@@ -43,6 +43,7 @@ void LoadRestaurantManager::LoadGameplay(int rest, int level, int stage, Action<
 	session->SetStage(isEndless ? 0 : stage);
 	GameplayManager::CurrentRestaurant = rest;
 	CheckAndUnloadPreviousRest(false);
+	session->IsEntering = true;
 
 	bool isStarting = loadScene && !isEndless && !isShowGoal;
 	GameplayHierachyManager::Instance()->SetIsActive(true);
