@@ -132,6 +132,7 @@ TEST_F(ResultPopups, LetsNobodyLeaveBeforeTheLuckyBox) {
 	GameConfigManager::Instance()->tableLucky = std::make_shared<TableLuckyBox>();
 	GameConfigManager::Instance()->tableLucky->enableAllReward = 1;
 	GameConfigManager::Instance()->tableLucky->rewardsAb.config = {{.type = REWARD_TYPE::GEM, .quantity = 25}};
+	GameplayManager::CurrentClass = APIItemMapSupport::GetMaxStageRestaurant(REST);
 	EndLevel(1);
 	int gems = DataManager::GetDataCurrency()->GetGems();
 	Node* popup = Open(UIConstants::UIGameWin);
