@@ -90,7 +90,7 @@ void FoodTimer::ConvertToBoostTimeOrBackToNormal(float totalTime, bool offWhenCo
 		return;
 	}
 	auto shown = FOOD_TIMER_TYPE(currentClock->GetSiblingIndex());
-	bool isBoosted = Gameplay::GameplayManager::Instance()->IsUsingBoost_FlashFry;
+	bool isBoosted = Gameplay::GameplayManager::Instance()->IsUsingBoost(BOOST_TYPE::FLASH_FRY);
 	FOOD_TIMER_TYPE next = isBoosted ? FOOD_TIMER_TYPE::BOOST_TIME : FOOD_TIMER_TYPE::COOKING;
 	bool isCooking = shown == FOOD_TIMER_TYPE::COOKING || shown == FOOD_TIMER_TYPE::BOOST_TIME;
 	if (!isCooking || shown == next) {

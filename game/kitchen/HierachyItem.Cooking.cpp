@@ -23,7 +23,7 @@ using Gameplay::TutorialManager;
 
 namespace {
 	bool FoodCannotBurn() {
-		return GameplayManager::Instance()->IsUsingBoost_Teflon || TutorialManager::FoodNotBurnt;
+		return GameplayManager::Instance()->IsUsingBoost(BOOST_TYPE::TEFLON) || TutorialManager::FoodNotBurnt;
 	}
 
 	void HideTimer(const HierachyItemPart* part) {

@@ -95,7 +95,7 @@ void HierachyItem::UpdateTimescaleDurationsFrom_BoostTime(bool instant) {
 		return;
 	}
 	TimescaleDurations speeds;
-	if (Gameplay::GameplayManager::Instance()->IsUsingBoost_FlashFry) {
+	if (Gameplay::GameplayManager::Instance()->IsUsingBoost(BOOST_TYPE::FLASH_FRY)) {
 		std::set<std::string> boosted = GetBoostedAnimations(*container_s);
 		if (boosted.empty()) {
 			return;
@@ -119,7 +119,7 @@ void HierachyItem::UpdateTimescaleDurationsFrom_BoostTime(bool instant) {
 }
 
 void HierachyItem::UpdateTimescaleDurationsFrom_Auto() {
-	if (Gameplay::GameplayManager::Instance()->IsUsingBoost_FlashFry) {
+	if (Gameplay::GameplayManager::Instance()->IsUsingBoost(BOOST_TYPE::FLASH_FRY)) {
 		UpdateTimescaleDurationsFrom_BoostTime(false);
 	} else {
 		CheckAndUpdateTimescaleDurationsFrom_Config(true);

@@ -78,7 +78,7 @@ float HierachyItem::GetFoodTimerPlayTime(FOOD_TIMER_TYPE& type, const std::strin
 	float time;
 	if (type != FOOD_TIMER_TYPE::COOKING) {
 		time = cookedTime / factor;
-	} else if (GameplayManager::Instance()->IsUsingBoost_FlashFry) {
+	} else if (GameplayManager::Instance()->IsUsingBoost(BOOST_TYPE::FLASH_FRY)) {
 		type = FOOD_TIMER_TYPE::BOOST_TIME;
 		time = GetFlashFryTime(cookingTime);
 	} else {

@@ -204,7 +204,7 @@ namespace Gameplay {
 		while (true) {
 			co_await Seconds(AUTO_SERVE_INTERVAL);
 			bool isRunning = GameplayManager::IsPausedOrStoppedAllMotions == QuillBarrow::BOOL_EXTRA::FALSE && GameplayManager::LevelStarted;
-			if (!isRunning || !GameplayManager::Instance()->IsUsingBoost_HelpingHand_AutoServe || TutorialManager::HasTutorial) {
+			if (!isRunning || !GameplayManager::Instance()->IsUsingBoost(BOOST_TYPE::HAPPY_HAND) || TutorialManager::HasTutorial) {
 				continue;
 			}
 			for (const auto& [name, item] : hierachyItems_s) {

@@ -77,7 +77,7 @@ namespace Gameplay {
 	}
 
 	void RestaurantController::SwitchModeInSameRest() {
-		bool isFlashFry = GameplayManager::Instance()->IsUsingBoost_FlashFry;
+		bool isFlashFry = GameplayManager::Instance()->IsUsingBoost(BOOST_TYPE::FLASH_FRY);
 		for (auto& [name, item] : hierachyItems_s) {
 			if (isFlashFry) {
 				item->UpdateTimescaleDurationsFrom_BoostTime(false);
@@ -97,7 +97,7 @@ namespace Gameplay {
 				item->CheckAndUpdateTimescaleDurationsFrom_Config(true);
 			}
 		}
-		if (!speeds.empty() && GameplayManager::Instance()->IsUsingBoost_FlashFry) {
+		if (!speeds.empty() && GameplayManager::Instance()->IsUsingBoost(BOOST_TYPE::FLASH_FRY)) {
 			UpdateTimescalesDurationsFrom_BoostTime(true);
 		}
 		for (auto& [name, item] : hierachyItems_s) {

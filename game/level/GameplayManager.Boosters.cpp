@@ -15,106 +15,92 @@
 
 namespace Gameplay {
 	void GameplayManager::SetBoostFromMap(BOOST_TYPE type) {
-		switch (type) {
-			case BOOST_TYPE::MONEY_MAKER: IsUsingBoost_MoneyMaker = true; break;
-			case BOOST_TYPE::TEFLON: IsUsingBoost_Teflon = true; break;
-			case BOOST_TYPE::FLASH_FRY: IsUsingBoost_FlashFry = true; break;
-			case BOOST_TYPE::COMBO: IsUsingBoost_Combo = true; break;
-			case BOOST_TYPE::HAPPY_HAND: IsUsingBoost_HelpingHand_AutoServe = true; break;
-			default: break;
+		if (auto boost = boosts.find(type); boost != boosts.end()) {
+			boost->second.isInUse = true;
 		}
 	}
 
-	void GameplayManager::StartBoost(BOOST_TYPE type, bool& isLimitTime, QuillBarrow::Countdown& countdown, Action<> onEnd) {
+	void GameplayManager::SetBoostLimitTime(BOOST_TYPE type) {
+		if (auto boost = boosts.find(type); boost != boosts.end()) {
+			boost->second.isLimitTime = true;
+		}
+	}
+
+	void GameplayManager::PayBoost(BOOST_TYPE type, Boost& boost) {
 		DataCurrency* currency = DataManager::GetDataCurrency();
 		if (!currency) {
 			throw Error("A booster can't be used before the player's data is there");
 		}
 		int seconds = currency->GetBoosterUnlimit(type);
-		if (isLimitTime && seconds >= 1) {
+		if (boost.isLimitTime && seconds >= 1) {
 			// Its time is the player's own: a pause doesn't hold it.
-			countdown.Stop();
-			countdown.Start(COUNTDOWN_TAG::NONE, seconds, 0, -1, 1, [](int) {}, onEnd);
+			boost.countdown->Stop();
+			boost.countdown->Start(COUNTDOWN_TAG::NONE, seconds, 0, -1, 1, [](int) {}, {this, [this, type] { EndBoost(type); }});
 			return;
 		}
+		boost.isLimitTime = false;
 		APIManager::Instance()->MinusBoost(type);
-		isLimitTime = isLimitTime && seconds >= 1;
 	}
 
 	void GameplayManager::OnActiveBoosts(BOOST_TYPE type, bool useInGamePlayPopup, bool useByTutorial) {
+		if (auto boost = boosts.find(type); boost != boosts.end()) {
+			boost->second.isInUse = true;
+			PayBoost(type, boost->second);
+			if (type != BOOST_TYPE::HAPPY_HAND) {
+				APILevelSupport::ResetCountUseBoost();
+			}
+		}
 		// In tests a level may run without a kitchen.
 		RestaurantController* kitchen = RestaurantController::Instance();
-		CustomersManager* customers = CustomersManager::Instance();
-		auto takeOne = [&] {
+		auto takeOne = [type] {
 			if (!TutorialManager::HasTutorial) {
 				APIManager::Instance()->MinusBoost(type);
 			}
 		};
 		switch (type) {
-			case BOOST_TYPE::MONEY_MAKER:
-				IsUsingBoost_MoneyMaker = true;
-				APILevelSupport::ResetCountUseBoost();
-				StartBoost(type, IsLimitTimeBoost_MoneyMaker, *moneyMakerBoostCountdown, {this, [this] {
-					ShowBoostIcons(IMAGE_MEANING_TYPE::IS_DOUBLE_COIN_ICON, false);
-					IsUsingBoost_MoneyMaker = false;
-				}});
-				ShowBoostIcons(IMAGE_MEANING_TYPE::IS_DOUBLE_COIN_ICON, true);
-				break;
+			case BOOST_TYPE::MONEY_MAKER: ShowBoostIcons(IMAGE_MEANING_TYPE::IS_DOUBLE_COIN_ICON, true); break;
 			case BOOST_TYPE::TEFLON:
-				IsUsingBoost_Teflon = true;
-				APILevelSupport::ResetCountUseBoost();
 				if (kitchen) {
 					kitchen->CheckAndHideAllTimersWhenUsingBoostNoBurnt();
 				}
 				ShowBoostIcons(IMAGE_MEANING_TYPE::IS_NO_BURNT_ICON, true);
-				StartBoost(type, IsLimitTimeBoost_Teflon, *teflonBoostCountdown, {this, [this] {
-					ShowBoostIcons(IMAGE_MEANING_TYPE::IS_NO_BURNT_ICON, false);
-					IsUsingBoost_Teflon = false;
-				}});
 				break;
-			case BOOST_TYPE::FLASH_FRY:
-				IsUsingBoost_FlashFry = true;
-				APILevelSupport::ResetCountUseBoost();
-				StartBoost(type, IsLimitTimeBoost_FlashFry, *flashFryBoostCountdown, {this, [this] {
-					IsUsingBoost_FlashFry = false;
-					UpdateKitchenSpeeds();
-				}});
-				UpdateKitchenSpeeds();
-				break;
+			case BOOST_TYPE::FLASH_FRY: UpdateKitchenSpeeds(); break;
 			case BOOST_TYPE::COMBO:
-				IsUsingBoost_Combo = true;
 				if (useInGamePlayPopup) {
 					if (kitchen) {
 						kitchen->UpdateTimeCombo();
 					}
 					ConvertComboToBoostFromPause();
 				}
-				StartBoost(type, IsLimitTimeBoost_Combo, *comboBoostCountdown, {this, [this] {
-					UI()->UpdateBoostCombo(false, false);
-					IsUsingBoost_Combo = false;
-				}});
-				APILevelSupport::ResetCountUseBoost();
 				break;
 			case BOOST_TYPE::HAPPY_HAND:
-				IsUsingBoost_HelpingHand_AutoServe = true;
 				if (useInGamePlayPopup) {
 					UI()->UpdateHappyHand(true, true);
 				}
-				StartBoost(type, IsLimitTimeBoost_HelpingHand, *helpingHandBoostCountdown, {this, [this] {
-					UI()->UpdateHappyHand(false, false);
-					IsUsingBoost_HelpingHand_AutoServe = false;
-				}});
 				break;
 			case BOOST_TYPE::LOLLIPOP:
 			case BOOST_TYPE::GROCERIES:
 				takeOne();
-				customers->ActiveBoost_LollipopOrGroceries(type == BOOST_TYPE::GROCERIES, useByTutorial);
+				CustomersManager::Instance()->ActiveBoost_LollipopOrGroceries(type == BOOST_TYPE::GROCERIES, useByTutorial);
 				break;
 			case BOOST_TYPE::HAPPY_HOUR:
 				StartHappyHour();
 				takeOne();
 				break;
 			default: break; // offers to go on use the others
+		}
+	}
+
+	void GameplayManager::EndBoost(BOOST_TYPE type) {
+		boosts.at(type).isInUse = false;
+		switch (type) {
+			case BOOST_TYPE::MONEY_MAKER: ShowBoostIcons(IMAGE_MEANING_TYPE::IS_DOUBLE_COIN_ICON, false); break;
+			case BOOST_TYPE::TEFLON: ShowBoostIcons(IMAGE_MEANING_TYPE::IS_NO_BURNT_ICON, false); break;
+			case BOOST_TYPE::FLASH_FRY: UpdateKitchenSpeeds(); break;
+			case BOOST_TYPE::COMBO: UI()->UpdateBoostCombo(false, false); break;
+			case BOOST_TYPE::HAPPY_HAND: UI()->UpdateHappyHand(false, false); break;
+			default: break;
 		}
 	}
 

@@ -58,6 +58,7 @@ namespace Gameplay {
 			unlockEffectNoTutItem->SetAwaitsUpgradeEffect(false); // the level before never started
 		}
 		ResetStatusVariables(true);
+		IsEntering = true;
 		if (cleanPreviousPlay) {
 			QuillBarrow::SpineController::ResumeAll(SPINE_TAG::GAMEPLAY);
 		}
@@ -69,11 +70,8 @@ namespace Gameplay {
 		RestaurantUpgradeManager::Instance()->OnSetupLevel();
 		OrderFoodPanel::OnSetupLevel();
 		CustomersManager::Instance()->OnSetupLevel();
-		const std::pair<bool, BOOST_TYPE> chosen[] = {{IsUsingBoost_MoneyMaker, BOOST_TYPE::MONEY_MAKER}, {IsUsingBoost_Teflon, BOOST_TYPE::TEFLON},
-			{IsUsingBoost_FlashFry, BOOST_TYPE::FLASH_FRY}, {IsUsingBoost_Combo, BOOST_TYPE::COMBO},
-			{IsUsingBoost_HelpingHand_AutoServe, BOOST_TYPE::HAPPY_HAND}};
-		for (auto [isChosen, type] : chosen) {
-			if (isChosen) {
+		for (const auto& [type, boost] : boosts) {
+			if (boost.isInUse) {
 				OnActiveBoosts(type);
 			}
 		}
@@ -101,8 +99,8 @@ namespace Gameplay {
 		UI()->OnStartGameplay();
 		LevelStarted = true;
 		IsPausedOrStoppedAllMotions = QuillBarrow::BOOL_EXTRA::FALSE;
-		UI()->UpdateBoostCombo(IsUsingBoost_Combo, IsUsingBoost_Combo);
-		UI()->UpdateHappyHand(IsUsingBoost_HelpingHand_AutoServe, IsUsingBoost_HelpingHand_AutoServe);
+		UI()->UpdateBoostCombo(IsUsingBoost(BOOST_TYPE::COMBO), IsUsingBoost(BOOST_TYPE::COMBO));
+		UI()->UpdateHappyHand(IsUsingBoost(BOOST_TYPE::HAPPY_HAND), IsUsingBoost(BOOST_TYPE::HAPPY_HAND));
 		if (HierachyItem* item = unlockEffectNoTutItem.Get()) {
 			StartRoutine(item->PlayUpgradeEffect_CRT());
 			SetPlayedUnlockEffectNoTutorial(item->Name);
@@ -114,6 +112,11 @@ namespace Gameplay {
 		RestaurantController::Instance()->OnStartGameplay();
 		if (!TutorialManager::HasTutorial) {
 			UI()->SetIsActiveInteractions(true);
+		}
+		IsEntering = false;
+		if (isSyncWaiting) {
+			isSyncWaiting = false;
+			OnSync(false);
 		}
 	}
 
@@ -213,6 +216,10 @@ namespace Gameplay {
 			return;
 		}
 		TutorialManager::OnInit(true);
+		if (IsEntering) {
+			isSyncWaiting = true; // half a kitchen can't be left
+			return;
+		}
 		if (!TovixUtilities::IsInGameplay()) {
 			LoadRestaurantManager::Instance()->CheckAndUnloadPreviousRest(true);
 			return;

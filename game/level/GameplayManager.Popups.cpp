@@ -124,13 +124,24 @@ namespace Gameplay {
 	}
 
 	// --- offers to go on ---
-	static std::pair<BOOST_TYPE, int> GetPrice(const GameplayManager& level) {
+	GameplayManager::OfferPrice GameplayManager::GetOfferPrice() const {
 		ConfigsManager* configs = ConfigsManager::Instance();
-		switch (level.CurrentWarningPopupType) {
-			case MODE_GAMEPLAY::RUSH_HOUR: return {BOOST_TYPE::NMC, configs->GemsToContinueWhenNMC(level.WarningPopupUseGemsIndex_NMC)};
-			case MODE_GAMEPLAY::TIME: return {BOOST_TYPE::NMT, configs->GemsToContinueWhenNMT(level.WarningPopupUseGemsIndex_NMT)};
-			default: return {BOOST_TYPE::NSC, configs->GemsToContinue(level.WarningPopupUseGemsIndex_NSC)};
+		OfferPrice price;
+		switch (CurrentWarningPopupType) {
+			case MODE_GAMEPLAY::TIME:
+				price = {BOOST_TYPE::NMT, configs->GemsToContinueWhenNMT(WarningPopupUseGemsIndex_NMT), WarningPopupUseGemsIndex_NMT, false};
+				break;
+			case MODE_GAMEPLAY::RUSH_HOUR:
+			case MODE_GAMEPLAY::SERVED_CUSTOMERS:
+				price = {BOOST_TYPE::NMC, configs->GemsToContinueWhenNMC(WarningPopupUseGemsIndex_NMC), WarningPopupUseGemsIndex_NMC, false};
+				break;
+			default:
+				price = {BOOST_TYPE::NSC, configs->GemsToContinue(WarningPopupUseGemsIndex_NSC), WarningPopupUseGemsIndex_NSC, false};
+				break;
 		}
+		// A second chance that costs nothing leaves the player's own ones alone.
+		price.isFree = price.gems == 0 && (price.boost == BOOST_TYPE::NSC || APIManager::Instance()->GetBoost(price.boost) < 1);
+		return price;
 	}
 
 	bool GameplayManager::OnWarningPopupButtonPressed_Deal(int& gemNeed, bool& useBoostAvailable, Action<>& onFinishAnim, bool useByTutorial) {
@@ -141,10 +152,9 @@ namespace Gameplay {
 			onFinishAnim = {this, &GameplayManager::OnUseByTutorial};
 			return true;
 		}
-		auto [kind, price] = GetPrice(*this);
+		auto [kind, price, timesPaid, isFree] = GetOfferPrice();
 		APIManager* belongings = APIManager::Instance();
-		bool saysFree = price == 0 && kind == BOOST_TYPE::NSC; // its button does, whatever the player has
-		if (belongings->GetBoost(kind) >= 1 && !saysFree) {
+		if (belongings->GetBoost(kind) >= 1 && !isFree) {
 			belongings->MinusBoost(kind);
 			useBoostAvailable = true;
 			gemNeed = std::numeric_limits<int>::max();
@@ -273,22 +283,11 @@ namespace Gameplay {
 		OnBreak(true, false, false);
 	}
 
-	void GameplayManager::OnPausePopupButtonPressed_Resume(bool useBoost_MoneyMaker, bool useBoost_Teflon, bool useBoost_FlashFry, bool useBoost_Combo,
-		bool useBoost_HappyHand, bool useInGamePlayPopup) {
-		if (useBoost_Teflon && !IsUsingBoost_Teflon) {
-			OnActiveBoosts(BOOST_TYPE::TEFLON);
-		}
-		if (useBoost_MoneyMaker && !IsUsingBoost_MoneyMaker) {
-			OnActiveBoosts(BOOST_TYPE::MONEY_MAKER);
-		}
-		if (useBoost_FlashFry && !IsUsingBoost_FlashFry) {
-			OnActiveBoosts(BOOST_TYPE::FLASH_FRY);
-		}
-		if (useBoost_Combo && !IsUsingBoost_Combo) {
-			OnActiveBoosts(BOOST_TYPE::COMBO, useInGamePlayPopup);
-		}
-		if (useBoost_HappyHand && !IsUsingBoost_HelpingHand_AutoServe) {
-			OnActiveBoosts(BOOST_TYPE::HAPPY_HAND, useInGamePlayPopup);
+	void GameplayManager::OnPausePopupButtonPressed_Resume(const std::vector<BOOST_TYPE>& boosters) {
+		for (BOOST_TYPE type : boosters) {
+			if (!IsUsingBoost(type)) {
+				OnActiveBoosts(type, true);
+			}
 		}
 		APIManager::Instance()->IsActiveBackgroudMusic(true, true);
 		PauseAllMotions(false, false);

@@ -89,7 +89,8 @@ namespace Gameplay {
 	}
 
 	void GameplayManager::ReCheckCoinEarnByWinStreak() {
-		Coin += WinningStreakManager::GetNumCoinBonus(Coin);
+		CoinByStreak = WinningStreakManager::GetNumCoinBonus(Coin);
+		Coin += CoinByStreak;
 	}
 
 	// --- serving ---
@@ -132,7 +133,7 @@ namespace Gameplay {
 		ToppingsServedNumber += dish.toppingsNumber;
 		ServedFoodNumber++;
 		dish.servedCount++;
-		int coins = dish.coins * (IsUsingBoost_MoneyMaker ? ConfigsManager::Instance()->GetBoostDoubleCoinMultiValue() : 1);
+		int coins = dish.coins * (IsUsingBoost(BOOST_TYPE::MONEY_MAKER) ? ConfigsManager::Instance()->GetBoostDoubleCoinMultiValue() : 1);
 		CoinByFood += coins;
 		if (handleCombo) {
 			HandleCombo(FoodWorldPosition);
@@ -220,7 +221,7 @@ namespace Gameplay {
 				UI()->SetComboIndex(-1);
 			}})->GetUniqueId();
 		} else {
-			float seconds = IsUsingBoost_Combo ? GetTimeComboBoost(CurrentRestaurant) : GetTimeCombo(CurrentRestaurant);
+			float seconds = IsUsingBoost(BOOST_TYPE::COMBO) ? GetTimeComboBoost(CurrentRestaurant) : GetTimeCombo(CurrentRestaurant);
 			int length = int(std::nearbyint(10 * seconds));
 			CountCombo(length, float(length));
 			if (TutorialManager::PauseCombo) {
@@ -228,7 +229,7 @@ namespace Gameplay {
 			}
 		}
 		DataModel* data = DataManager::GetDataModel();
-		if (IsUsingBoost_Combo && APIManager::Instance()->IsUnlockedBoost(BOOST_TYPE::COMBO) && data && data->tutorial->GetInt("combo") == 1) {
+		if (IsUsingBoost(BOOST_TYPE::COMBO) && APIManager::Instance()->IsUnlockedBoost(BOOST_TYPE::COMBO) && data && data->tutorial->GetInt("combo") == 1) {
 			Glissa::delayedCall(0.2f, [] { TutorialManager::OnComboUnlocked(); })->setTag(TWEEN_TAG::GAMEPLAY);
 		}
 	}

@@ -23,9 +23,11 @@ namespace Gameplay {
 
 	void GameplayManager::OnCreate() {
 		Base::OnCreate();
-		for (auto* countdown : {&timeCountdown, &comboCountdown, &happyHourBoostCountdown, &moneyMakerBoostCountdown,
-			&flashFryBoostCountdown, &teflonBoostCountdown, &comboBoostCountdown, &helpingHandBoostCountdown}) {
+		for (auto* countdown : {&timeCountdown, &comboCountdown, &happyHourBoostCountdown}) {
 			*countdown = std::make_unique<QuillBarrow::Countdown>(this);
+		}
+		for (BOOST_TYPE type : {BOOST_TYPE::MONEY_MAKER, BOOST_TYPE::TEFLON, BOOST_TYPE::FLASH_FRY, BOOST_TYPE::COMBO, BOOST_TYPE::HAPPY_HAND}) {
+			boosts[type].countdown = std::make_unique<QuillBarrow::Countdown>(this);
 		}
 		if (QuillBarrow::LogMan* log = QuillBarrow::LogMan::Instance()) {
 			log->SetIsActive(true);
@@ -73,6 +75,11 @@ namespace Gameplay {
 
 	const Ref<UIManager>& GameplayManager::UI() const {
 		return UIManager::Instance();
+	}
+
+	bool GameplayManager::IsUsingBoost(BOOST_TYPE type) const {
+		auto boost = boosts.find(type);
+		return boost != boosts.end() && boost->second.isInUse;
 	}
 
 	bool GameplayManager::IsUsingBoost_HappyHour() const {
@@ -126,9 +133,10 @@ namespace Gameplay {
 
 	void GameplayManager::ResetStatusVariables(bool onStartGame) {
 		if (!onStartGame) {
-			IsUsingBoost_Teflon = IsUsingBoost_FlashFry = IsUsingBoost_MoneyMaker = IsUsingBoost_Combo = IsUsingBoost_HelpingHand_AutoServe = false;
-			IsLimitTimeBoost_FlashFry = IsLimitTimeBoost_MoneyMaker = IsLimitTimeBoost_Teflon = IsLimitTimeBoost_Combo = IsLimitTimeBoost_HelpingHand = false;
-			LevelStarted = false;
+			for (auto& [type, boost] : boosts) {
+				boost.isInUse = boost.isLimitTime = false;
+			}
+			LevelStarted = IsEntering = isSyncWaiting = false;
 			waitingPopup.reset();
 			TutorialManager::ResetLastTutorialEvent();
 			return;
@@ -137,7 +145,7 @@ namespace Gameplay {
 		WarningPopupShowTimesIndex_NMC = WarningPopupShowTimesIndex_NMT = WarningPopupShowTimesIndex_NSC = WarningPopupShowTimesIndex_GiveUp = 0;
 		for (int* counter : {&ToppingsServedNumber, &Combo5Count, &OrderCompleted50PercentBarCount, &TrashedCount, &BurntCount, &CusLeavedCount2,
 			&CusLeavedCount, &TipNumber, &ComboMaxNumber, &ComboNumber, &LikeNumber, &ServedFoodNumber, &ServedCusNumber, &CoinByFood,
-			&CoinByCombo, &CoinByTips, &Coin}) {
+			&CoinByCombo, &CoinByTips, &CoinByStreak, &Coin}) {
 			*counter = 0;
 		}
 		continuousServedCount = -1;

@@ -14,6 +14,7 @@
 #include <memory>
 #include <optional>
 #include <string>
+#include <vector>
 
 class HierachyItem;
 class HierachyItemPart;
@@ -70,6 +71,7 @@ namespace Gameplay {
 		static inline int CoinByTips = 0;
 		static inline int CoinByFood = 0;
 		static inline int CoinByCombo = 0;
+		static inline int CoinByStreak = 0; // on top, for levels won in a row
 		static inline int ServedCusNumber = 0; // whose whole order was served
 		static inline int ServedFoodNumber = 0;
 		static inline int ToppingsServedNumber = 0;
@@ -106,19 +108,12 @@ namespace Gameplay {
 		bool CalculateIsComboMode() const;
 		bool CalculateIsTipMode() const;
 
-		// Boosters in use, or chosen before the level.
-		bool IsUsingBoost_Teflon = false;
-		bool IsUsingBoost_FlashFry = false;
-		bool IsUsingBoost_MoneyMaker = false;
-		bool IsUsingBoost_Combo = false;
-		bool IsUsingBoost_HelpingHand_AutoServe = false;
+		// A booster that lasts is in use, or was chosen before the level.
+		bool IsUsingBoost(BOOST_TYPE type) const;
 		bool IsUsingBoost_HappyHour() const;
-		// The player uses them without end for some time, instead of one of the stock.
-		bool IsLimitTimeBoost_FlashFry = false;
-		bool IsLimitTimeBoost_MoneyMaker = false;
-		bool IsLimitTimeBoost_Teflon = false;
-		bool IsLimitTimeBoost_Combo = false;
-		bool IsLimitTimeBoost_HelpingHand = false;
+
+		// A level is being loaded or set up: it can't be left before it has started.
+		bool IsEntering = false;
 
 		// How often each offer to go on was paid with gems in this level, and how often it was taken at all.
 		int WarningPopupUseGemsIndex_NMC = 0;
@@ -207,21 +202,33 @@ namespace Gameplay {
 		int CountServeDrink() const;
 
 		// --- boosters and popups (GameplayManager.Boosters.cpp, GameplayManager.Popups.cpp) ---
+		// Chosen before the level, which takes one of the stock when it is set up.
 		void SetBoostFromMap(BOOST_TYPE type);
+		// It costs nothing for some time: while that lasts, the stock isn't touched.
+		void SetBoostLimitTime(BOOST_TYPE type);
 		void OnActiveBoosts(BOOST_TYPE type, bool useInGamePlayPopup = false, bool useByTutorial = false);
+		void EndBoost(BOOST_TYPE type);
 		// Opens one of the level's popups, or keeps the request until the one that is open closes.
 		void OnActivePopup(GAMEPLAY_POPUP_TYPE type, bool pauseAllMotions, MODE_GAMEPLAY mode = MODE_GAMEPLAY::MODE_GAMEPLAY_COUNT,
 			BOOST_TYPE boost = BOOST_TYPE::BOOST_TYPE_COUNT, bool openByFinishTut = false, bool hideFocus = false);
 		// Every such popup calls it when it closes.
 		void OnInactivePopup(UIPopWindows* controller);
+		// What going on costs at the moment.
+		struct OfferPrice {
+			BOOST_TYPE boost; // takes the place of gems, where the player has one
+			int gems;
+			int timesPaid; // with gems, in this level
+			bool isFree;
+		};
+		OfferPrice GetOfferPrice() const;
 		// The player takes an offer. False when the gems don't reach. onFinishAnim goes on with the level.
 		bool OnWarningPopupButtonPressed_Deal(int& gemNeed, bool& useBoostAvailable, Action<>& onFinishAnim, bool useByTutorial);
 		void OnUseNormal(BOOST_TYPE useBoost);
 		void OnUseByTutorial();
 		void OnWarningPopupButtonPressed_Close(bool enableDelayShowLose = true);
 		void OnPausePopupButtonPressed_Back();
-		void OnPausePopupButtonPressed_Resume(bool useBoost_MoneyMaker, bool useBoost_Teflon, bool useBoost_FlashFry, bool useBoost_Combo,
-			bool useBoost_HappyHand, bool useInGamePlayPopup = true);
+		// With the boosters that were chosen meanwhile.
+		void OnPausePopupButtonPressed_Resume(const std::vector<BOOST_TYPE>& boosters = {});
 		void OnLostHeartPopupButtonPressed_OK();
 		bool IsAllowedAdsButton() const;
 
@@ -235,6 +242,12 @@ namespace Gameplay {
 			MODE_GAMEPLAY mode;
 			BOOST_TYPE boost;
 		};
+		// One that lasts for the level, or for as long as it is free.
+		struct Boost {
+			bool isInUse = false;
+			bool isLimitTime = false;
+			std::unique_ptr<QuillBarrow::Countdown> countdown; // of its free time
+		};
 
 		void CalculateModes();
 		void OnClockTicks(int seconds);
@@ -247,7 +260,7 @@ namespace Gameplay {
 		void EndCombo();
 		void CountCombo(int start, float length);
 		// Has the booster's unlimited time run, or takes one of the stock.
-		void StartBoost(BOOST_TYPE type, bool& isLimitTime, QuillBarrow::Countdown& countdown, Action<> onEnd);
+		void PayBoost(BOOST_TYPE type, Boost& boost);
 		void ShowBoostIcons(IMAGE_MEANING_TYPE type, bool active);
 		void UpdateKitchenSpeeds();
 		void StartHappyHour();
@@ -258,6 +271,7 @@ namespace Gameplay {
 
 		std::map<MODE_GAMEPLAY, bool> modeGameplays;
 		std::optional<WaitingPopup> waitingPopup;
+		bool isSyncWaiting = false; // other progress arrived while a level was being entered
 		int continuousServedCount = -1; // of the running combo; -1: none
 		int combo5Delay = -1;           // the tween that shows a whole run
 		double progressShownAt = 0;     // in game time
@@ -266,10 +280,6 @@ namespace Gameplay {
 		std::unique_ptr<QuillBarrow::Countdown> timeCountdown; // the clock
 		std::unique_ptr<QuillBarrow::Countdown> comboCountdown;
 		std::unique_ptr<QuillBarrow::Countdown> happyHourBoostCountdown;
-		std::unique_ptr<QuillBarrow::Countdown> moneyMakerBoostCountdown;
-		std::unique_ptr<QuillBarrow::Countdown> flashFryBoostCountdown;
-		std::unique_ptr<QuillBarrow::Countdown> teflonBoostCountdown;
-		std::unique_ptr<QuillBarrow::Countdown> comboBoostCountdown;
-		std::unique_ptr<QuillBarrow::Countdown> helpingHandBoostCountdown;
+		std::map<BOOST_TYPE, Boost> boosts; // all that last
 	};
 }

@@ -43,6 +43,7 @@ void LoadRestaurantManager::LoadGameplay(int rest, int level, int stage, Action<
 	session->SetStage(isEndless ? 0 : stage);
 	GameplayManager::CurrentRestaurant = rest;
 	CheckAndUnloadPreviousRest(false);
+	session->IsEntering = true;
 
 	bool isStarting = loadScene && !isEndless && !isShowGoal;
 	GameplayHierachyManager::Instance()->SetIsActive(true);
@@ -83,6 +84,7 @@ void LoadRestaurantManager::LoadGameplayEndless(int rest, Action<float> processC
 // Half a kitchen must not count as a loaded one.
 void LoadRestaurantManager::FailLoading() {
 	Log::Error("Load gameplay fail! (-1%)");
+	GameplayManager::Instance()->ResetStatusVariables(false); // the boosters were chosen for this level only
 	GameplayManager::Instance()->Dispose();
 	onFailed.Raise();
 }

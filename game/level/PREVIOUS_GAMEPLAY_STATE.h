@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/core/EnumNames.h"
+
 // How the last level ended.
 enum class PREVIOUS_GAMEPLAY_STATE : int {
 	WON,
@@ -13,3 +15,5 @@ enum class PREVIOUS_GAMEPLAY_STATE : int {
 	NOT_ENOUGH_DISH,
 	_COUNT, // it hasn't
 };
+ENUM_NAMES(PREVIOUS_GAMEPLAY_STATE, "WON", "BURNT", "TRASHED", "CUS_LEAVED", "NOT_ENOUGH_COINS", "NOT_ENOUGH_CUS", "QUIT_GAMEPLAY", "NOT_ENOUGH_LIKE",
+	"NOT_ENOUGH_DISH", "_COUNT")

@@ -8,6 +8,9 @@ REGISTER_TABLE(TableMap, tableMap)
 std::shared_ptr<TableMap> TableMap::Parse(const ConfigText& file) {
 	auto table = std::make_shared<TableMap>();
 	file.Fill(table->listItemMap);
+	if (table->listItemMap.empty()) {
+		throw Error("There are no restaurants in " + file.source); // without them no level could be played
+	}
 	APIItemMapSupport::GetConfigureMap(table->listItemMap);
 	return table;
 }

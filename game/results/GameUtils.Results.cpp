@@ -102,7 +102,9 @@ static void TellTeam(int coinEarn, int numCus) {
 
 static void BookMapWin(int resId, int levelId, int levelStage, int coinEarn, int numCus, bool& isLastKeyCollected) {
 	bool isReplay = APILevelSupport::IsLevelReplay();
-	if (!isReplay && APIItemMapSupport::CheckLevelHasKey(resId, levelId, levelStage)) {
+	// A game that was ended too soon starts with the first level again, which has given its key.
+	bool isNew = DataManager::Instance()->GetLevelStage(resId, levelId) < levelStage;
+	if (!isReplay && isNew && APIItemMapSupport::CheckLevelHasKey(resId, levelId, levelStage)) {
 		isLastKeyCollected = AddKey(resId, levelId);
 	} else if (!APIItemMapSupport::isPlayFromEasyButton) {
 		APIItemMapSupport::CacheLastLevelPlay();

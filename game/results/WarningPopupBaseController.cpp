@@ -68,12 +68,12 @@ void WarningPopupBaseController::HideReason() {
 	if (isReasonOver) {
 		return;
 	}
-	isReasonOver = true;
-	groupReason->SetActive(false);
 	if (APILevelSupport::DontShowEndOfBoosterLevel(GameplayManager::CurrentRestaurant, GameplayManager::CurrentLevel, GameplayManager::CurrentClass)) {
-		OnWarningPopupButtonPressed_Close(false);
+		OnWarningPopupButtonPressed_Close(false); // a warning may come first: then the reason stays, to be tapped again
 		return;
 	}
+	isReasonOver = true;
+	groupReason->SetActive(false);
 	UITopbarManager::ShowTopBarGem();
 	panelRoot->SetActive(true);
 	Vector3 size = panelRoot->GetLocalScale();

@@ -38,7 +38,7 @@ WinFigures WinFigures::Count(MODE_GAMEPLAY goal, int ratio) {
 	default:
 		return figures;
 	}
-	figures.earn = figures.goalCount * ratio;
+	figures.earn = figures.goalCount * ratio + GameplayManager::CoinByStreak;
 	if (figures.UsesTip()) {
 		figures.earn += GameplayManager::CoinByFood;
 		figures.tip = GameplayManager::CoinByTips;

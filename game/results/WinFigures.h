@@ -9,7 +9,7 @@
 //	WinFigures figures = WinFigures::Count(WinFigures::FindGoal(), row->convertCoinRatio);
 struct WinFigures {
 	MODE_GAMEPLAY goal = MODE_GAMEPLAY::NONE;
-	int earn = 0;      // coins for food, or for what the goal counts
+	int earn = 0;      // coins for food, or for what the goal counts, and for the winning streak
 	int tip = 0;
 	int combo = 0;
 	int goalCount = 0; // what the goal counted: guests, likes or dishes

@@ -7,6 +7,7 @@
 // The customer support: a chat with the people who can help.
 class AIHelpServiceManager {
 public:
+	static inline bool aiHelpInited = false;  // there is somebody to ask
 	static inline bool hasNewMessage = false; // not read yet
 	static inline GameEvent<> onAiHelpNewMsg;   // that has changed
 	// What a help button does: new messages come first, then the frequent questions, or only one section of them.

@@ -36,6 +36,10 @@ static Routine PlayLevel(Words words) {
 	if (APIItemMapSupport::ListItemMap.empty()) {
 		DownloadController::Instance()->ReadDataConfigure();
 	}
+	// One that is on its way can't be left.
+	for (double end = Time::real + 20; GameplayManager::Instance()->IsEntering && Time::real < end;) {
+		co_await NextFrame();
+	}
 	PopupManager::ClearAllPopWindows();
 	Scenes::Load(SceneName::SCENE_BLANK);
 	GameplayManager::LevelStarted = false; // of one that is being played

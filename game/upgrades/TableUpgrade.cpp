@@ -7,6 +7,7 @@
 #include "game/data/GameUtils.Rules.h"
 
 #include <algorithm>
+#include <set>
 
 std::map<int, std::shared_ptr<const UpgradeCfg>> TableUpgrade::allDatas;
 
@@ -34,15 +35,19 @@ static std::string FindFile(int restaurantId) {
 }
 
 std::shared_ptr<const UpgradeCfg> TableUpgrade::ParseUpgradeDatas(int restaurantId) {
+	static std::set<std::string> toldFiles; // that are broken: once is enough
 	std::string file = FindFile(restaurantId);
 	if (file.empty()) {
 		return nullptr;
 	}
 	try {
 		auto table = Json::Read<UpgradeCfg>(Files::ReadText(file), file);
+		toldFiles.erase(file);
 		return table ? std::make_shared<const UpgradeCfg>(std::move(*table)) : nullptr;
 	} catch (const Error& error) {
-		Log::Exception(error, "upgrade table");
+		if (toldFiles.insert(file).second) {
+			Log::Exception(error, "upgrade table");
+		}
 		return nullptr;
 	}
 }
@@ -53,7 +58,7 @@ std::shared_ptr<const UpgradeCfg> TableUpgrade::GetUpgradeCfg(int resId) {
 		return known->second;
 	}
 	auto table = ParseUpgradeDatas(resId);
-	if (table || !FindFile(resId).empty()) { // a broken one is told once
+	if (table) { // one that is missing or broken may be replaced at any time
 		allDatas[resId] = table;
 	}
 	return table;

@@ -17,7 +17,7 @@
 #include "game/level/ConfigsManager.h"
 #include "game/level/GameplayManager.h"
 #include "game/map/APIItemMapSupport.h"
-#include "game/results/screens/PauseController.h"
+#include "game/results/BoostRecommendLogic.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
 #include "game/ui/screens/MsgIndicatorController.h"
@@ -103,15 +103,15 @@ void UsingPrePlayBoost::OnUnLock() {
 	}
 	UpdateUi();
 	UpdateQuantity();
-	if (IsUsingBoostBefore() && !autoChoosed && !hasUnlimit && !isUseBoost) {
+	if (IsUsedByLevel() && !autoChoosed && !hasUnlimit && !isUseBoost) {
 		OnUseOrUnUse();
-		autoChoosed = PauseController::IsInUse(_boostType); // what was only chosen can be put back
+		autoChoosed = true;
 	}
 }
 
-// The level uses it already, or it was chosen when the player went to buy another one.
-bool UsingPrePlayBoost::IsUsingBoostBefore() const {
-	return PauseController::IsInUse(_boostType) || PauseController::WasChosen(_boostType);
+bool UsingPrePlayBoost::IsUsedByLevel() const {
+	Ref<GameplayManager> level = GameplayManager::Instance();
+	return level && level->IsUsingBoost(_boostType);
 }
 
 void UsingPrePlayBoost::OnSetDataBoost() {
@@ -119,7 +119,7 @@ void UsingPrePlayBoost::OnSetDataBoost() {
 		bool isUnlocked = GameUtils::IsBoostUnlocked(_boostType);
 		Show(imgLock, !isUnlocked);
 		buttonUse->node->SetActive(isUnlocked);
-		if (isUnlocked && IsUsingBoostBefore() && !isUseBoost) {
+		if (isUnlocked && IsUsedByLevel() && !isUseBoost) {
 			isUseBoost = true;
 			AudioManager::PlayMusicNormal(TypeAudio::Sound_Tap_Boost);
 			GameAnalyticManager::SetUseBoostInLocation();
@@ -265,6 +265,15 @@ void UsingPrePlayBoost::OnClickBtnLock() {
 }
 
 // --- recommended ---
+
+bool UsingPrePlayBoost::Recommend(bool evenIfFree) {
+	if (!GameUtils::IsBoostUnlocked(_boostType) || IsUsedByLevel() || (!evenIfFree && HasUnlimit())) {
+		return false;
+	}
+	UpdateHandAnim(BoostRecommendLogic::NeedShowHandAnim(GameplayManager::CurrentRestaurant));
+	HightLight();
+	return true;
+}
 
 void UsingPrePlayBoost::HightLight() {
 	Show(ribbonObject, true);

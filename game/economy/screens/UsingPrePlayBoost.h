@@ -23,7 +23,9 @@ public:
 	// What the button does when none is left, instead of opening the shop above its popup.
 	Action<> onBuy;
 
-	// Recommends it: with a ribbon and a glow, and with a hand that points at it.
+	// Recommends it, unless it can't be chosen now, or costs nothing anyway. False when it doesn't.
+	bool Recommend(bool evenIfFree = false);
+	// Its parts: a ribbon and a glow, and a hand that points at it.
 	void HightLight();
 	void DisableHightLight();
 	void UpdateHandAnim(bool active);
@@ -53,7 +55,7 @@ private:
 	void UpdateQuantity();
 	void ShowNormal();
 	void RefreshUnlimit();
-	bool IsUsingBoostBefore() const;
+	bool IsUsedByLevel() const;
 	void OnUseOrUnUse();
 	void ShowChoice();
 	void OnClickButtonBuy();

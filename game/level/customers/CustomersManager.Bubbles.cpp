@@ -75,7 +75,7 @@ namespace Gameplay {
 
 	// --- serving ---
 	bool CustomersManager::FindPanel(const std::string& serveItemName, Action<OrderFoodPanel*, int> result) {
-		bool isHelped = GameplayManager::Instance()->IsUsingBoost_HelpingHand_AutoServe;
+		bool isHelped = GameplayManager::Instance()->IsUsingBoost(BOOST_TYPE::HAPPY_HAND);
 		for (OrderFoodPanel* panel : GetCurrentOrderedActiveBubbles()) {
 			if (isHelped && !panel->IsEnoughTimeForServeWhenUseBoostHelpingHand()) {
 				continue;

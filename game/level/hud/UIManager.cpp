@@ -468,7 +468,7 @@ namespace Gameplay {
 
 	void UIManager::OnGameFocus(bool pause) {
 		bool isPlaying = TovixUtilities::IsInGameplay() && GameplayManager::IsPausedOrStoppedAllMotions == QuillBarrow::BOOL_EXTRA::FALSE
-			&& GameplayManager::LevelStarted && !TutorialManager::HasTutorial;
+			&& GameplayManager::LevelStarted && !GameplayManager::DelayingForGameOver && !TutorialManager::HasTutorial;
 		IronSourceController* ads = IronSourceController::Instance();
 		if (!pause || !isPlaying || (ads && ads->isShowingInterstitial)) {
 			return;

@@ -51,14 +51,14 @@ void ContinueOfferController::OnFadeBlurShow() {
 // --- the button ---
 
 void ContinueOfferController::UpdateUiTextButton() {
-	int owned = Gameplay::APIManager::Instance()->GetBoost(GetKind().boost);
-	int price = GetPrice();
-	if (price == 0 && (owned == 0 || IsFreeFirst())) {
+	auto price = GameplayManager::Instance()->GetOfferPrice();
+	if (price.isFree) {
 		ShowFree();
 		return;
 	}
+	int owned = Gameplay::APIManager::Instance()->GetBoost(price.boost);
 	bool isOwned = owned > 0;
-	I18nExtension::SetTextI18n(warningPopupDealText, isOwned ? "GamePlay/btn_continue" : std::to_string(price));
+	I18nExtension::SetTextI18n(warningPopupDealText, isOwned ? "GamePlay/btn_continue" : std::to_string(price.gems));
 	gemGo->SetActive(!isOwned);
 	iconNumber->SetActive(isOwned);
 	txtNumBoost->SetText(std::to_string(owned));
@@ -71,7 +71,10 @@ void ContinueOfferController::ShowFree() {
 }
 
 void ContinueOfferController::TrackBuyBoostEvent() {
-	GameAnalyticManager::TrackEvent("BUY_BOOST_GAMEPLAY", {{"boost_type", GetKind().name}, {"show_times", GetTimesPaid()}});
+	auto price = GameplayManager::Instance()->GetOfferPrice();
+	// A second chance counts at once, the others only when their icon has arrived.
+	int times = price.timesPaid + (price.boost == BOOST_TYPE::NSC ? 1 : 0);
+	GameAnalyticManager::TrackEvent("BUY_BOOST_GAMEPLAY", {{"boost_type", std::string(NameOf(price.boost))}, {"show_times", times}});
 }
 
 // --- tutorials ---

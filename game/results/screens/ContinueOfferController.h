@@ -1,6 +1,5 @@
 #pragma once
 
-#include "game/economy/BOOST_TYPE.h"
 #include "game/results/WarningPopupBaseController.h"
 #include "game/results/screens/UIGameIsFinish.h"
 
@@ -13,17 +12,10 @@ public:
 protected:
 	// What makes one offer.
 	struct Kind {
-		BOOST_TYPE boost;
-		const char* name; // in reports
 		const char* icon;
 		const char* freeTutorial; // gives the first one away
 	};
 	virtual Kind GetKind() const = 0;
-	virtual int GetPrice() const = 0;
-	// Tries that were paid with gems, for the report.
-	virtual int GetTimesPaid() const = 0;
-	// "Free" comes before the player's own boosters.
-	virtual bool IsFreeFirst() const { return false; }
 
 	void OnEnable() override;
 	void OnDisable() override;

@@ -66,7 +66,7 @@ void DontGiveUpController::OnContinueButton() {
 	Ref<GameplayManager> level = GameplayManager::Instance();
 	switch (level->CurrentPopupType) {
 		case GAMEPLAY_POPUP_TYPE::LOST_HEART:
-			Close([level] { level->OnPausePopupButtonPressed_Resume(false, false, false, false, false); });
+			Close([level] { level->OnPausePopupButtonPressed_Resume(); });
 			break;
 		case GAMEPLAY_POPUP_TYPE::WARNING:
 			OnCloseImmediately([level] {

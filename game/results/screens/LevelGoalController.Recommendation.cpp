@@ -1,8 +1,6 @@
 #include "game/data/DataManager.h"
-#include "game/data/GameUtils.Rules.h"
 #include "game/economy/DataCurrency.h"
 #include "game/economy/screens/UsingPrePlayBoost.h"
-#include "game/level/GameplayManager.h"
 #include "game/results/BoostRecommendLogic.h"
 #include "game/results/screens/LevelGoalController.h"
 #include "game/tutorials/TutorialMapManager.h"
@@ -14,11 +12,9 @@ static void SetShown(Node* node, bool isShown) {
 }
 
 bool LevelGoalController::Recommend(UsingPrePlayBoost* booster, Node* ribbon, bool evenIfFree) {
-	if (!booster || !GameUtils::IsBoostUnlocked(booster->_boostType) || (!evenIfFree && booster->HasUnlimit())) {
+	if (!booster || !booster->Recommend(evenIfFree)) {
 		return false;
 	}
-	booster->UpdateHandAnim(BoostRecommendLogic::NeedShowHandAnim(Gameplay::GameplayManager::CurrentRestaurant));
-	booster->HightLight();
 	SetShown(ribbon, true);
 	return true;
 }

@@ -52,7 +52,7 @@ void LostHeartController::OnPressed_Close() {
 	}
 	isDecided = true;
 	APIManager::Instance()->PlaySound(TypeAudio::Sound_Click_Button);
-	Close([] { GameplayManager::Instance()->OnPausePopupButtonPressed_Resume(false, false, false, false, false); });
+	Close([] { GameplayManager::Instance()->OnPausePopupButtonPressed_Resume(); });
 }
 
 void LostHeartController::ForgetTry() {

@@ -11,14 +11,6 @@ using Gameplay::GameplayManager;
 
 REGISTER(NMCPopupController)
 
-int NMCPopupController::GetPrice() const {
-	return ConfigsManager::Instance()->GemsToContinueWhenNMC(GetTimesPaid());
-}
-
-int NMCPopupController::GetTimesPaid() const {
-	return GameplayManager::Instance()->WarningPopupUseGemsIndex_NMC;
-}
-
 void NMCPopupController::UpdateUI() {
 	Base::UpdateUI();
 	I18nExtension::SetTextI18n(warningPopupReasonText, "GamePlay/NEED_MORE_CUSTOMER_REASON2",

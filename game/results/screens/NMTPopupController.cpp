@@ -11,14 +11,6 @@ using Gameplay::GameplayManager;
 
 REGISTER(NMTPopupController)
 
-int NMTPopupController::GetPrice() const {
-	return ConfigsManager::Instance()->GemsToContinueWhenNMT(GetTimesPaid());
-}
-
-int NMTPopupController::GetTimesPaid() const {
-	return GameplayManager::Instance()->WarningPopupUseGemsIndex_NMT;
-}
-
 void NMTPopupController::UpdateUI() {
 	Base::UpdateUI();
 	std::string seconds = std::to_string(ConfigsManager::Instance()->GetOfferSecondsWhenOutOfTime());

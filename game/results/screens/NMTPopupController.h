@@ -9,9 +9,7 @@ public:
 	void ShowFocusAnim() override;
 
 protected:
-	Kind GetKind() const override { return {BOOST_TYPE::NMT, "NMT", "iconTime", "nmt_tut"}; }
-	int GetPrice() const override;
-	int GetTimesPaid() const override;
+	Kind GetKind() const override { return {"iconTime", "nmt_tut"}; }
 	void UpdateUI() override;
 	void PlayAnimToIcon(Action<> onFinishAnim) override;
 

@@ -2,7 +2,6 @@
 
 #include "engine/ui/Text.h"
 #include "game/kitchen/HierachyItemPart.h"
-#include "game/level/ConfigsManager.h"
 #include "game/level/GameplayManager.h"
 #include "game/level/customers/CustomersManager.h"
 #include "game/level/customers/OrderFoodPanel.h"
@@ -13,14 +12,6 @@
 using Gameplay::GameplayManager;
 
 REGISTER(NSCPopupController)
-
-int NSCPopupController::GetPrice() const {
-	return Gameplay::ConfigsManager::Instance()->GemsToContinue(GameplayManager::Instance()->WarningPopupUseGemsIndex_NSC);
-}
-
-int NSCPopupController::GetTimesPaid() const {
-	return GameplayManager::Instance()->WarningPopupUseGemsIndex_NSC + 1;
-}
 
 namespace {
 	struct Mishap {

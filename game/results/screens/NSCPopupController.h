@@ -8,11 +8,7 @@ public:
 	void Setups() override;
 
 protected:
-	Kind GetKind() const override { return {BOOST_TYPE::NSC, "NSC", "iconSecond", "gameplay_AfterShowWarningPopup_NSC"}; }
-	int GetPrice() const override;
-	// The level has gone on by now, so this try counts.
-	int GetTimesPaid() const override;
-	bool IsFreeFirst() const override { return true; }
+	Kind GetKind() const override { return {"iconSecond", "gameplay_AfterShowWarningPopup_NSC"}; }
 	void UpdateUI() override;
 
 private:

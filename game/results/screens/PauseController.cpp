@@ -13,6 +13,7 @@
 #include "game/services/AIHelpServiceManager.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
+#include "game/ui/popups/UIUtils.h"
 #include "game/ui/sound/AudioConstant.h"
 #include "game/ui/sound/AudioManager.h"
 #include "game/ui/texts/I18nExtension.h"
@@ -34,12 +35,19 @@ void PauseController::UpdateUI() {
 	SetUI();
 	UpdateRedDotHelpMsg();
 	AIHelpServiceManager::onAiHelpNewMsg.Add(this, &PauseController::UpdateRedDotHelpMsg);
+	btnSupport->node->SetActive(false);
+	// Not at once: nobody who taps in a hurry should end up there.
+	UIUtils::DelayCall(0.5f, {this, [this] { btnSupport->node->SetActive(AIHelpServiceManager::aiHelpInited); }});
 }
 
-// The booster buttons have read by now what was chosen before.
 void PauseController::OnStart() {
 	Base::OnStart();
-	SaveBoostButtons(true);
+	for (UsingPrePlayBoost* booster : GetBoosters()) {
+		if (savedChoice.contains(booster->_boostType) && !booster->isUseBoost) {
+			booster->OnClickBtnUse(false);
+		}
+	}
+	savedChoice.clear();
 	const Gameplay::GameplayDataRow* row = Gameplay::GameplayDataManager::Instance()->GetCurrentGameplayDataRow();
 	if (row && !GameplayManager::IsEndless) {
 		ShowRecomentBooster(row->isFinish);
@@ -128,38 +136,27 @@ void PauseController::SetUI() {
 
 // --- boosters ---
 
-std::array<UsingPrePlayBoost*, 5> PauseController::GetBoosters() const {
-	return {boostDoubCoin, boostNoBurn, boostTime, boostCombo, boostHappyHand};
+// Those that the template has.
+std::vector<UsingPrePlayBoost*> PauseController::GetBoosters() const {
+	std::vector<UsingPrePlayBoost*> boosters = {boostDoubCoin.Get(), boostNoBurn.Get(), boostTime.Get(), boostCombo.Get(), boostHappyHand.Get()};
+	std::erase(boosters, nullptr);
+	return boosters;
 }
 
-bool PauseController::IsInUse(BOOST_TYPE type) {
-	Ref<GameplayManager> level = GameplayManager::Instance();
-	if (!level) {
-		return false;
-	}
-	switch (type) {
-		case BOOST_TYPE::MONEY_MAKER: return level->IsUsingBoost_MoneyMaker;
-		case BOOST_TYPE::TEFLON: return level->IsUsingBoost_Teflon;
-		case BOOST_TYPE::FLASH_FRY: return level->IsUsingBoost_FlashFry;
-		case BOOST_TYPE::COMBO: return level->IsUsingBoost_Combo;
-		case BOOST_TYPE::HAPPY_HAND: return level->IsUsingBoost_HelpingHand_AutoServe;
-		default: return false;
-	}
-}
-
-void PauseController::SaveBoostButtons(bool useless) {
-	savedBoostButtons.clear();
+std::set<BOOST_TYPE> PauseController::GetChoice() const {
+	std::set<BOOST_TYPE> choice;
 	for (UsingPrePlayBoost* booster : GetBoosters()) {
-		if (!useless && booster->isUseBoost) {
-			savedBoostButtons.insert(booster->_boostType);
+		if (booster->isUseBoost) {
+			choice.insert(booster->_boostType);
 		}
 	}
+	return choice;
 }
 
 // The shop takes this popup's place, and opens it again.
 void PauseController::BuyBooster(BOOST_TYPE type) {
 	PlayClick();
-	SaveBoostButtons(false);
+	savedChoice = GetChoice();
 	Close([type] {
 		GameplayManager::Instance()->OnActivePopup(GAMEPLAY_POPUP_TYPE::BUY_BOOSTER_IN_PAUSE, false, MODE_GAMEPLAY::MODE_GAMEPLAY_COUNT, type);
 	});
@@ -172,12 +169,7 @@ void PauseController::ShowRecomentBooster(int isFinish) {
 bool PauseController::RecommendBoost(BOOST_TYPE type) {
 	UsingPrePlayBoost* booster = type == BOOST_TYPE::MONEY_MAKER ? boostDoubCoin
 		: type == BOOST_TYPE::TEFLON ? boostNoBurn : type == BOOST_TYPE::FLASH_FRY ? boostTime : nullptr;
-	if (!booster || !GameUtils::IsBoostUnlocked(type) || IsInUse(type) || booster->HasUnlimit()) {
-		return false;
-	}
-	booster->UpdateHandAnim(BoostRecommendLogic::NeedShowHandAnim(GameplayManager::CurrentRestaurant));
-	booster->HightLight();
-	return true;
+	return booster && booster->Recommend();
 }
 
 void PauseController::OnClickBtnInforBoost() {
@@ -201,8 +193,7 @@ void PauseController::OnClickBtnSupport() {
 void PauseController::OnPressed_Resume() {
 	PlayClick();
 	GameAnalyticManager::SetBoostChangeLocation(CURRENCY_CHANGE_LOCATION::PAUSE_SREEN);
-	Close([coins = boostDoubCoin->isUseBoost, pan = boostNoBurn->isUseBoost, fast = boostTime->isUseBoost, combo = boostCombo->isUseBoost,
-			  hand = boostHappyHand->isUseBoost] { GameplayManager::Instance()->OnPausePopupButtonPressed_Resume(coins, pan, fast, combo, hand); });
+	Close([choice = GetChoice()] { GameplayManager::Instance()->OnPausePopupButtonPressed_Resume({choice.begin(), choice.end()}); });
 }
 
 void PauseController::OnPressed_Back() {
@@ -212,7 +203,7 @@ void PauseController::OnPressed_Back() {
 
 void PauseController::OnCloseImmediately(Action<> onHideDone) {
 	Close([onHideDone] {
-		GameplayManager::Instance()->OnPausePopupButtonPressed_Resume(false, false, false, false, false);
+		GameplayManager::Instance()->OnPausePopupButtonPressed_Resume();
 		onHideDone();
 	});
 }

@@ -5,19 +5,14 @@
 #include "game/economy/BOOST_TYPE.h"
 #include "game/results/GameplayPopupBaseController.h"
 
-#include <array>
 #include <set>
+#include <vector>
 
 class UsingPrePlayBoost;
 
 // The level stands still. Here are the sounds, and boosters that can still be switched on for the rest of the level.
 class PauseController : public GameplayPopupBaseController {
 public:
-	// The level uses it already.
-	static bool IsInUse(BOOST_TYPE type);
-	// It was chosen before the player left for the shop of boosters, and still is when the popup comes back.
-	static bool WasChosen(BOOST_TYPE type) { return savedBoostButtons.contains(type); }
-
 	void OnClickBtnClose() override { OnPressed_Resume(); }
 	void OnClickBtnOutSide() override { OnPressed_Resume(); }
 	// Another popup needs the level: it goes on, without the boosters chosen here.
@@ -42,13 +37,14 @@ private:
 	void OnPressed_SFXAppend(Channel channel, float step);
 	void SetUI();
 	void UpdateRedDotHelpMsg();
-	std::array<UsingPrePlayBoost*, 5> GetBoosters() const;
-	void SaveBoostButtons(bool useless);
+	std::vector<UsingPrePlayBoost*> GetBoosters() const;
+	std::set<BOOST_TYPE> GetChoice() const;
 	void BuyBooster(BOOST_TYPE type);
 	void ShowRecomentBooster(int isFinish);
 	bool RecommendBoost(BOOST_TYPE type);
 
-	static inline std::set<BOOST_TYPE> savedBoostButtons;
+	// Made before the player left for the shop of boosters, and still true when the popup comes back.
+	static inline std::set<BOOST_TYPE> savedChoice;
 
 	Ref<Button> btnSupport;
 	Ref<Node> redDotMsg;

@@ -123,28 +123,20 @@ void UIGameLose::ShowGoal(const GameplayDataRow& row) {
 
 void UIGameLose::RecommendBooster(int isFinish) {
 	BoostRecommendLogic::RecommendFirst(isFinish, [this](BOOST_TYPE type) {
-		return (type == BOOST_TYPE::MONEY_MAKER && Recommend(type, boostDoubCoin, recomentX2)) ||
-			(type == BOOST_TYPE::TEFLON && Recommend(type, boostNoBurn, recomentPan)) ||
-			(type == BOOST_TYPE::FLASH_FRY && Recommend(type, boostTime, recomentTime));
+		return (type == BOOST_TYPE::MONEY_MAKER && Recommend(boostDoubCoin, recomentX2)) ||
+			(type == BOOST_TYPE::TEFLON && Recommend(boostNoBurn, recomentPan)) ||
+			(type == BOOST_TYPE::FLASH_FRY && Recommend(boostTime, recomentTime));
 	});
 }
 
-bool UIGameLose::Recommend(BOOST_TYPE type, UsingPrePlayBoost* button, Node* label) {
-	if (!button || !GameUtils::IsBoostUnlocked(type) || button->HasUnlimit()) {
+bool UIGameLose::Recommend(UsingPrePlayBoost* button, Node* label) {
+	if (!button || !button->Recommend()) {
 		return false;
 	}
-	button->UpdateHandAnim(BoostRecommendLogic::NeedShowHandAnim(GameplayManager::CurrentRestaurant));
-	button->HightLight();
 	if (label) {
 		label->SetActive(true);
 	}
 	return true;
-}
-
-static const char* GetCause() {
-	constexpr const char* causes[] = {"WON", "BURNT", "TRASHED", "CUS_LEAVED", "NOT_ENOUGH_COINS", "NOT_ENOUGH_CUS", "QUIT_GAMEPLAY", "NOT_ENOUGH_LIKE",
-		"NOT_ENOUGH_DISH", "_COUNT"};
-	return causes[int(GameplayManager::PreviousGameplayState)];
 }
 
 void UIGameLose::ReportLoss(const GameplayDataRow* row) {
@@ -169,7 +161,7 @@ void UIGameLose::ReportLoss(const GameplayDataRow* row) {
 	datas["point"] = row ? GoalMarks::GetScore(row->isFinish) : 0;
 	datas["target_type"] = row ? row->isFinish : 0;
 	datas["target_value"] = row ? row->winScore : 0;
-	datas["lose_by"] = GetCause();
+	datas["lose_by"] = std::string(NameOf(GameplayManager::PreviousGameplayState));
 	datas["rest_coin"] = DataManager::Instance()->GetRestaurantCoins(idRes);
 	datas["upgrade_made"] = GameUtils::UpgradeMadeCount(idRes);
 	datas["upgrade_able"] = GameUtils::GetUpgradeableCount(idRes);

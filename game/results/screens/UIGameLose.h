@@ -18,7 +18,7 @@ namespace Gameplay {
 class UIGameLose : public UIPopWindows {
 public:
 	static inline Ref<UIGameLose> Instance; // the one that is open
-	// The bubbles that its booster buttons opened: they go with it.
+	// Bubbles of other objects that are to go with it. Its booster buttons keep their own.
 	std::vector<Ref<MsgIndicatorController>> list_msg;
 
 	void OnShow() override;
@@ -39,7 +39,7 @@ private:
 	void ShowTitle(const Gameplay::GameplayDataRow& row);
 	void ShowGoal(const Gameplay::GameplayDataRow& row);
 	void RecommendBooster(int isFinish);
-	bool Recommend(BOOST_TYPE type, UsingPrePlayBoost* button, Node* label);
+	bool Recommend(UsingPrePlayBoost* button, Node* label);
 	void ReportLoss(const Gameplay::GameplayDataRow* row);
 	void CreditCoins();
 	void RemindOfUpgrades();

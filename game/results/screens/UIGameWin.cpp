@@ -177,14 +177,15 @@ void UIGameWin::OnShow() {
 	onShowCallBack = {this, [this, told = onShowCallBack] {
 		told();
 		btnAds->SetInteractable(true);
-		btnGreat->SetInteractable(true);
+		btnGreat->SetInteractable(!isBoxComing);
 		Gameplay::TutorialManager::OnShowedCompletedPopup(true, btnAds->node->IsActive());
 	}};
 	Base::OnShow();
 	if (UITopbarManager* topBar = UITopbarManager::Instance()) {
 		topBar->ShowTopBarUpgrade(true, GameplayManager::CurrentRestaurant, false);
 	}
-	if (WinsLuckyBox()) {
+	isBoxComing = WinsLuckyBox();
+	if (isBoxComing) {
 		UIUtils::DelayCall(0.5f, {this, &UIGameWin::OpenLuckyBox});
 	} else {
 		CountCoins();
@@ -287,12 +288,18 @@ void UIGameWin::OpenLuckyBox() {
 		GameAnalyticManager::TrackEvent("GoldenBoxClaim", {{"level", GetLevelText()}});
 	}
 	Nim::Tools::RouteSetup route{.origin = btnAds->node->ToWorld({}), .scaleOrigin = Nim::Tools::ScaleSetup{.value = 0.5f}};
-	GameRewardSetup setup{.gameRewards = std::move(rewards), .onClaimCb = {this, &UIGameWin::CountCoins},
+	GameRewardSetup setup{.gameRewards = std::move(rewards), .onClaimCb = {this, &UIGameWin::OnLuckyBoxClaimed},
 		.analyticDatas = {{"change_type", "LUCKY_BOX"}, {"location", "GAMEPLAY"}}};
 	if (!UIUtils::CreateGiftBox(std::move(setup), GiftBoxType::Type1, route)) {
-		CountCoins();
+		OnLuckyBoxClaimed();
 	}
 	GoldenBoxManager::CheckSetKeyFirstTime();
+}
+
+void UIGameWin::OnLuckyBoxClaimed() {
+	isBoxComing = false;
+	btnGreat->SetInteractable(true);
+	CountCoins();
 }
 
 // --- the video that doubles the coins ---

@@ -54,6 +54,7 @@ private:
 	void CountTotal(int amount, const Ref<OneItemReward>& flyCoin);
 	bool WinsLuckyBox() const;
 	void OpenLuckyBox();
+	void OnLuckyBoxClaimed();
 	void OnVideoWatched(bool isWatchedToEnd);
 
 	// --- information ---
@@ -72,6 +73,7 @@ private:
 	Vector2 lastPositon; // of the bubble; 0,0: it is hidden
 	Tween tHide;
 	bool isWatchAds = false;
+	bool isBoxComing = false; // it would go with the popup: nobody leaves before it is claimed
 
 	Ref<Node> normalRoot;
 	Ref<Node> hardRoot;

@@ -93,6 +93,15 @@ TEST_F(ConfigTables, LeavesOutTheWholeDownloadWhenOneTableIsBroken) {
 	EXPECT_EQ(APIItemMapSupport::ListIdMap, std::vector<int>{7});
 }
 
+TEST_F(ConfigTables, LeavesOutAMapWithoutRestaurants) {
+	SetVersion(2080500001);
+	for (const char* map : {"[]", ""}) {
+		Download("table_map.json", map);
+		tables->Init();
+		EXPECT_EQ(APIItemMapSupport::ListIdMap, std::vector<int>{1}) << map;
+	}
+}
+
 TEST_F(ConfigTables, GoesOnWithoutABrokenTableOfTheGame) {
 	WriteBuiltIn("FileConfigsV2", "table_audio", "{\"datas\": ");
 	WriteBuiltIn("FileConfigsV2", "table_global", "{\"nameMaxLength\": ");

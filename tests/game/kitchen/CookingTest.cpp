@@ -45,8 +45,12 @@ namespace {
 			EXPECT_EQ(State(), to) << seconds;
 		}
 		void UseFlashFry(bool isUsed) {
-			GameplayManager::Instance()->IsUsingBoost_FlashFry = isUsed;
-			kitchen->UpdateTimescalesDurationsFrom_BoostTime(true);
+			if (isUsed) {
+				GameplayManager::Instance()->SetBoostFromMap(BOOST_TYPE::FLASH_FRY);
+				kitchen->UpdateTimescalesDurationsFrom_BoostTime(true);
+			} else {
+				GameplayManager::Instance()->EndBoost(BOOST_TYPE::FLASH_FRY);
+			}
 		}
 		void GiveGrace(float seconds) {
 			Configs configs = ConfigsManager::Instance()->Main();
@@ -144,7 +148,7 @@ TEST_F(Cooking, TeflonKeepsFoodReady) {
 	Cook(1);
 	Run(5);
 	EXPECT_TRUE(HasGauge());
-	GameplayManager::Instance()->IsUsingBoost_Teflon = true;
+	GameplayManager::Instance()->SetBoostFromMap(BOOST_TYPE::TEFLON);
 	kitchen->CheckAndHideAllTimersWhenUsingBoostNoBurnt();
 	EXPECT_FALSE(HasGauge());
 	Cook(1);
@@ -152,7 +156,7 @@ TEST_F(Cooking, TeflonKeepsFoodReady) {
 	Run(20);
 	EXPECT_EQ(State(0) + State(1), "readyready");
 	EXPECT_FALSE(HasGauge(1));
-	GameplayManager::Instance()->IsUsingBoost_Teflon = false;
+	GameplayManager::Instance()->EndBoost(BOOST_TYPE::TEFLON);
 	Run(8);
 	EXPECT_EQ(State(0) + State(1), "burntburnt");
 }

@@ -234,7 +234,7 @@ TEST_F(Serving, TheHelpingHandTakesWhatWaitsForLong) {
 	Seat("Burger", "Burger");
 	Wait(2);
 	EXPECT_EQ(GameplayManager::ServedFoodNumber, 0);
-	GameplayManager::Instance()->IsUsingBoost_HelpingHand_AutoServe = true;
+	GameplayManager::Instance()->SetBoostFromMap(BOOST_TYPE::HAPPY_HAND);
 	TutorialManager::HasTutorial = true;
 	Wait(1);
 	EXPECT_EQ(GameplayManager::ServedFoodNumber, 0);

@@ -97,9 +97,9 @@ TEST_F(OrderPanels, HappyHourHoldsAllBars) {
 TEST_F(OrderPanels, TheHelpingHandLeavesTimeToRead) {
 	GameConfigManager::Instance()->tableGlobal->delayAutoServeBoost_Bubble = 8;
 	Seat({{"Burger"}, {"Burger"}});
-	session()->IsUsingBoost_HelpingHand_AutoServe = true;
+	session()->SetBoostFromMap(BOOST_TYPE::HAPPY_HAND);
 	EXPECT_EQ(Serve("Burger"), "");
 	Run(8);
 	EXPECT_EQ(Serve("Burger"), "bruno");
-	session()->IsUsingBoost_HelpingHand_AutoServe = false;
+	session()->EndBoost(BOOST_TYPE::HAPPY_HAND);
 }

@@ -1,6 +1,7 @@
 #include "game/data/AssetBundleLoader.h"
 #include "game/data/AssetBundleSupport.h"
 #include "game/data/DataManagerEvent.h"
+#include "game/economy/DataCurrency.h"
 #include "game/map/APILevelSupport.h"
 #include "game/quests/TableLuckyBox.h"
 #include "game/results/LevelResult.h"
@@ -116,6 +117,31 @@ TEST_F(ResultPopups, CreditsAWinOnceAndCountsItUp) {
 	EXPECT_TRUE(IsShown(popup, "bubbleInfor"));
 	press("btnCombo");
 	EXPECT_FALSE(IsShown(popup, "bubbleInfor"));
+}
+
+TEST_F(ResultPopups, CountsUpWhatAStreakPaid) {
+	EndLevel(1);
+	GameplayManager::CoinByStreak = 12;
+	GameplayManager::Coin += 12;
+	Node* popup = Open(UIConstants::UIGameWin);
+	Run(4);
+	EXPECT_EQ(Read(popup, "txtTotalCoin"), "139");
+}
+
+TEST_F(ResultPopups, LetsNobodyLeaveBeforeTheLuckyBox) {
+	GameConfigManager::Instance()->tableLucky = std::make_shared<TableLuckyBox>();
+	GameConfigManager::Instance()->tableLucky->enableAllReward = 1;
+	GameConfigManager::Instance()->tableLucky->rewardsAb.config = {{.type = REWARD_TYPE::GEM, .quantity = 25}};
+	GameplayManager::CurrentClass = APIItemMapSupport::GetMaxStageRestaurant(REST);
+	EndLevel(1);
+	int gems = DataManager::GetDataCurrency()->GetGems();
+	Node* popup = Open(UIConstants::UIGameWin);
+	auto* leave = popup->FindBelow("btnGreat")->Get<Button>();
+	for (int frame = 0; frame < 60 && !leave->CanInteract(); frame++) {
+		Run(1 / 60.0);
+	}
+	EXPECT_TRUE(leave->CanInteract());
+	EXPECT_EQ(DataManager::GetDataCurrency()->GetGems(), gems + 25);
 }
 
 TEST_F(ResultPopups, LeavesHalfOfALostLevelsCoins) {

@@ -53,6 +53,8 @@ TEST_F(UpgradeTables, ComeFromTheDownloadOnceItCounts) {
 	EXPECT_EQ(GetPrice(8), -1);
 	EXPECT_EQ(GetPrice(8), -1);
 	EXPECT_EQ(log.Count("Restaurant_8"), 1u) << "a broken one is told once";
+	WriteTable("content/resources/RuntimeData/Downloaded/Restaurant/Restaurant_8", 50);
+	EXPECT_EQ(GetPrice(8), 50) << "and may be replaced";
 }
 
 TEST_F(UpgradeTables, KnowTheLevelThatThePlayerHas) {

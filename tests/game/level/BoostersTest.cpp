@@ -1,0 +1,61 @@
+#include "game/economy/DataCurrency.h"
+#include "game/map/APILevelSupport.h"
+#include "tests/game/level/SmallCounter.h"
+
+namespace {
+	class BoostersTest : public SmallCounter {
+	protected:
+		void SetUp() override {
+			SmallCounter::SetUp();
+			Load({"mina"}, 1);
+			Start({{"Burger"}});
+			wallet = DataManager::GetDataCurrency();
+		}
+		bool IsUsed(BOOST_TYPE type) { return session()->IsUsingBoost(type); }
+
+		DataCurrency* wallet = nullptr;
+		static constexpr BOOST_TYPE lasting[] = {BOOST_TYPE::MONEY_MAKER, BOOST_TYPE::TEFLON, BOOST_TYPE::FLASH_FRY, BOOST_TYPE::COMBO, BOOST_TYPE::HAPPY_HAND};
+	};
+}
+
+TEST_F(BoostersTest, LastForTheLevelOrForTheirFreeTime) {
+	for (BOOST_TYPE type : lasting) {
+		SCOPED_TRACE(NameOf(type));
+		wallet->SetBooster(type, 3);
+		session()->OnActiveBoosts(type);
+		EXPECT_EQ(wallet->GetBooster(type), 2);
+		Run(5);
+		EXPECT_TRUE(IsUsed(type));
+		session()->ResetStatusVariables(false);
+		EXPECT_FALSE(IsUsed(type));
+
+		wallet->SetBoosterUnlimit(type, 4);
+		session()->SetBoostLimitTime(type);
+		session()->OnActiveBoosts(type);
+		EXPECT_EQ(wallet->GetBooster(type), 2);
+		Run(3);
+		EXPECT_TRUE(IsUsed(type));
+		Run(2);
+		EXPECT_FALSE(IsUsed(type));
+	}
+}
+
+TEST_F(BoostersTest, AreStartedOnceWhenThePauseEnds) {
+	wallet->SetBooster(BOOST_TYPE::TEFLON, 3);
+	wallet->SetBooster(BOOST_TYPE::COMBO, 3);
+	session()->OnActiveBoosts(BOOST_TYPE::TEFLON);
+	session()->OnPausePopupButtonPressed_Resume({BOOST_TYPE::TEFLON, BOOST_TYPE::COMBO});
+	EXPECT_EQ(wallet->GetBooster(BOOST_TYPE::TEFLON), 2);
+	EXPECT_EQ(wallet->GetBooster(BOOST_TYPE::COMBO), 2);
+	EXPECT_TRUE(IsUsed(BOOST_TYPE::COMBO));
+	EXPECT_FALSE(IsUsed(BOOST_TYPE::MONEY_MAKER));
+}
+
+TEST_F(BoostersTest, AreForgottenWhenTheLevelCantBeLoaded) {
+	session()->SetBoostFromMap(BOOST_TYPE::TEFLON);
+	LoadRestaurantManager::Instance()->LoadGameplay(2, 1, 1, {}, {});
+	Run(1);
+	EXPECT_EQ(log.Count("Load gameplay fail"), 1u) << log.Text();
+	EXPECT_FALSE(IsUsed(BOOST_TYPE::TEFLON));
+	EXPECT_FALSE(session()->IsEntering);
+}
