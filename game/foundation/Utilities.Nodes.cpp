@@ -174,8 +174,10 @@ namespace QuillBarrow {
 			::Log::Error("(CreateRectTransformGo) Parent is null!");
 			return nullptr;
 		}
-		if (Node* child = parent->Find(name)) {
-			return child;
+		for (Node* child : parent->GetChildren()) {
+			if (child->name == name && !child->IsDoomed()) {
+				return child;
+			}
 		}
 		Node* child = Node::Create(name, parent);
 		child->SetLocalPosition({});

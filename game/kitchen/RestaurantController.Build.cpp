@@ -118,11 +118,15 @@ namespace Gameplay {
 			scale = ConfigsManager::Instance()->GetSpecificScreenScaleDataFromWholeConfig();
 		}
 		Node* scaler = GameplayHierachyManager::Instance()->GetScreenScalerRectTransform();
-		if (scale && QuillBarrow::Utilities::ScreenRatio(true) < scale->smallerThanRadio) {
+		fittedRatio = QuillBarrow::Utilities::ScreenRatio(true);
+		ApplyScaleForRealPosition(1 / realPositionScale.x, 1 / realPositionScale.y, 1); // of the screen before
+		realPositionScale = {1, 1, 1};
+		if (scale && fittedRatio < scale->smallerThanRadio) {
 			Vector3 factor = scale->localScale.GetValue();
 			scaler->SetLocalPosition(scale->localPosition.GetValue());
 			scaler->SetLocalScale(factor);
 			ApplyScaleForRealPosition(factor.x, factor.y, factor.z);
+			realPositionScale = factor;
 		} else {
 			scaler->SetLocalPosition({});
 			scaler->SetLocalScale(1);

@@ -5,11 +5,13 @@
 #include "engine/values/Format.h"
 #include "engine/values/Strings.h"
 #include "game/foundation/ExceptionMan.h"
+#include "game/foundation/Utilities.Nodes.h"
 #include "game/kitchen/GeneralResourcesManager.h"
 #include "game/kitchen/SpineTimescaleByItem.h"
 #include "game/level/APIManager.h"
 #include "game/level/ConfigsManager.h"
 #include "game/level/GameplayManager.h"
+#include "game/level/customers/CustomersManager.h"
 #include "game/map/APILevelSupport.h"
 #include "game/upgrades/UpgradeCfg.h"
 
@@ -30,6 +32,15 @@ namespace Gameplay {
 
 	void RestaurantController::OnEnable() {
 		StartRoutine(CheckForAutoServing_CRT());
+	}
+
+	// A window can change while the level runs.
+	void RestaurantController::OnUpdate() {
+		if (fittedRatio > 0 && fittedRatio != QuillBarrow::Utilities::ScreenRatio(true)) {
+			SetScreenScaler();
+			CustomersManager::Instance()->PlaceBubbles();
+			GeneralResourcesManager::Instance()->UpdateTimersPosition();
+		}
 	}
 
 	int RestaurantController::GetActiveCount(const std::string& itemName) const {

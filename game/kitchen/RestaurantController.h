@@ -110,9 +110,12 @@ namespace Gameplay {
 
 	protected:
 		void OnEnable() override;
+		void OnUpdate() override;
 
 	private:
 		static inline Ref<RestaurantController> instance;
+		float fittedRatio = 0; // of the screen that the kitchen was placed for
+		Vector3 realPositionScale{1, 1, 1};
 
 		void BuildItem(const std::string& itemName, const std::shared_ptr<RestaurantItemComponentsContainer>& container);
 		Node* BuildGo(const std::string& itemName, const RestaurantItemComponentsContainer& container, const SpecificScreenConfigInfo* screenInfo);

@@ -44,10 +44,6 @@ namespace Gameplay {
 			return prices[std::min<size_t>(index, prices.size() - 1)];
 		}
 
-		const TableGlobal& Global() {
-			return *GameConfigManager::Instance()->tableGlobal;
-		}
-
 		float GetOfCurrentRestaurant(const std::vector<QuillBarrow::IntFloat>& values, float normal) {
 			auto found = std::find_if(values.begin(), values.end(), [](const auto& one) { return one.value_1 == GameplayManager::CurrentRestaurant; });
 			return found == values.end() ? normal : found->value_2;
@@ -79,6 +75,14 @@ namespace Gameplay {
 		private:
 			bool wasActive;
 		};
+	}
+
+	const TableGlobal& ConfigsManager::Global() {
+		GameConfigManager* manager = GameConfigManager::Instance();
+		if (!manager || !manager->tableGlobal) {
+			throw Error("The global settings are not loaded");
+		}
+		return *manager->tableGlobal;
 	}
 
 	// --- files ---

@@ -10,6 +10,8 @@
 #include <map>
 #include <memory>
 
+class TableGlobal;
+
 namespace Gameplay {
 	// Everything about levels that isn't in their own rows: one file for the whole game and one for each restaurant.
 	//
@@ -19,7 +21,10 @@ namespace Gameplay {
 	// The current restaurant is GameplayManager::CurrentRestaurant. What can't be read raises an error with the file's path.
 	class ConfigsManager : public QuillBarrow::SingletonTiny<ConfigsManager> {
 	public:
-		// The whole game's. Read when first asked for, and kept.
+		// The game's table of settings. Raises an error before it is loaded.
+		static const TableGlobal& Global();
+
+		// What all levels have in common. Read when first asked for, and kept.
 		const Configs& Main();
 		bool LoadWholeConfig();
 		// Instead of the file's, and back to it: for developers and tests.

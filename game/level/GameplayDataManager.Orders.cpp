@@ -106,17 +106,26 @@ namespace Gameplay {
 		if (!menu || !row) {
 			throw Error("No orders can be made before a level was chosen.");
 		}
+		try {
+			return GenerateOrders(*menu, *row);
+		} catch (const std::exception& error) {
+			throw Error(Format("{0}, level {1}, stage {2}: {3}", Filepath(GameplayManager::CurrentRestaurant), GameplayManager::CurrentLevel,
+				GameplayManager::CurrentClass, error.what()));
+		}
+	}
+
+	FoodOrders GameplayDataManager::GenerateOrders(const MenuDataRow& menu, const GameplayDataRow& row) {
 		const MenuDataStructure& structure = ConfigsManager::Instance()->GetRestConfig().menuDataStructure;
-		if (row->IsModeTime()) {
-			if (auto orders = GenerateOrdersForLevelTime(*menu, *row, structure)) {
+		if (row.IsModeTime()) {
+			if (auto orders = GenerateOrdersForLevelTime(menu, row, structure)) {
 				return std::move(*orders);
 			}
 		}
-		if (menu->numOT3 >= -1) {
-			return GenerateFinalOrdersWithNumberOfOT3(*menu, *row, structure);
+		if (menu.numOT3 >= -1) {
+			return GenerateFinalOrdersWithNumberOfOT3(menu, row, structure);
 		}
-		FoodOrders orders = GenerateOrders_OldCases(*menu, structure);
-		FitToCustomers(orders, row->numCus);
+		FoodOrders orders = GenerateOrders_OldCases(menu, structure);
+		FitToCustomers(orders, row.numCus);
 		ShuffleList(orders);
 		return orders;
 	}

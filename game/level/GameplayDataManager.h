@@ -105,6 +105,7 @@ namespace Gameplay {
 		static std::vector<std::string> GetListFoodsFromNumFoodsColumnOfMenuDB(const MenuDataRow& menu, const MenuDataStructure& structure);
 
 	private:
+		FoodOrders GenerateOrders(const MenuDataRow& menu, const GameplayDataRow& row);
 		bool Load(int rest, bool isEndless);
 		static std::string GetPath(int rest, const char* name);
 		static std::string ReadFile(int rest, const char* name);

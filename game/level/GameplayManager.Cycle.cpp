@@ -159,6 +159,7 @@ namespace Gameplay {
 
 	// --- the clock ---
 	void GameplayManager::SetupAndStartCountdownTimer(int start) {
+		IsTimeUp = false;
 		timeCountdown->Stop();
 		timeCountdown->Start(COUNTDOWN_TAG::GAMEPLAY, start, 0, -1, 1, {this, &GameplayManager::OnClockTicks}, {this, &GameplayManager::OnTimeIsUp});
 		if (TutorialManager::PauseClock) {
@@ -182,6 +183,7 @@ namespace Gameplay {
 	}
 
 	void GameplayManager::OnTimeIsUp() {
+		IsTimeUp = true;
 		float wait = GameConfigManager::Instance()->tableGlobal->delayWhenOverTimeMode;
 		if (CheckAndGetCoinsFromAllBubblesWithEffectFlyUp()) {
 			wait = std::max(wait, UIManager::TimeCoinFlyUpFromBubbleToHUD_ForCountingText) + 1;
@@ -190,6 +192,7 @@ namespace Gameplay {
 			JudgeWhenTimeIsUp();
 			return;
 		}
+		PopupManager::OpenPopupWindows(UIConstants::UITimeUp);
 		UI()->SetIsActiveInteractions(false);
 		Glissa::delayedCall(wait, {this, [this] {
 			UI()->SetIsActiveInteractions(true);
@@ -267,8 +270,7 @@ namespace Gameplay {
 
 	void GameplayManager::OnOutOfOrdersAndCustomers() {
 		// Where orders never run out, only the clock ends the level.
-		const GameplayDataRow* row = GameplayDataManager::Instance()->GetCurrentGameplayDataRow();
-		if (row && row->numCus < 1 && IsMode(MODE_GAMEPLAY::TIME) && timeCountdown->IsCountdowning()) {
+		if (IsMode(MODE_GAMEPLAY::TIME) && timeCountdown->IsCountdowning()) {
 			return;
 		}
 		float rest = GetSecondsUntilProgressIsShown();

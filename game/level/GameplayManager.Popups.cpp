@@ -184,6 +184,7 @@ namespace Gameplay {
 		switch (CurrentWarningPopupType) {
 			case MODE_GAMEPLAY::TIME:
 				SetupAndStartCountdownTimer(ConfigsManager::Instance()->GetOfferSecondsWhenOutOfTime());
+				customers->FireAllCustomerToEmptyPos(); // nobody was called since the time was up
 				WarningPopupShowTimesIndex_NMT++;
 				break;
 			case MODE_GAMEPLAY::NO_BURNT:

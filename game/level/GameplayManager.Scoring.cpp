@@ -5,7 +5,6 @@
 #include "game/contests/APIEventManager.h"
 #include "game/contests/EventCountType.h"
 #include "game/data/DataManager.h"
-#include "game/data/GameConfigManager.h"
 #include "game/data/TableGlobal.h"
 #include "game/foundation/Countdown.h"
 #include "game/kitchen/HierachyItemPart.h"
@@ -23,10 +22,6 @@
 #include <cmath>
 
 namespace Gameplay {
-	static const TableGlobal& GetSettings() {
-		return *GameConfigManager::Instance()->tableGlobal;
-	}
-
 	// --- coins ---
 	void GameplayManager::OnAddCoin(int value) {
 		Coin += value;
@@ -136,7 +131,7 @@ namespace Gameplay {
 		int coins = dish.coins * (IsUsingBoost(BOOST_TYPE::MONEY_MAKER) ? ConfigsManager::Instance()->GetBoostDoubleCoinMultiValue() : 1);
 		CoinByFood += coins;
 		if (handleCombo) {
-			HandleCombo(FoodWorldPosition);
+			HandleCombo({FoodWorldPosition.x, panel->GetWorldTop(), FoodWorldPosition.z});
 		}
 		panel->CurrentCoin += coins;
 		if (isWholeOrder) {
@@ -153,7 +148,7 @@ namespace Gameplay {
 	static constexpr int COMBO_RUN = 4;
 
 	static float GetComboSeconds(int restId, bool isBoosted) {
-		const TableGlobal& settings = GetSettings();
+		const TableGlobal& settings = ConfigsManager::Global();
 		bool isByRestaurant = GameplayManager::IsEndless ? settings.enable_time_combo_per_rest_wkz : settings.enable_time_combo_per_rest;
 		const auto& rows = GameplayManager::IsEndless ? settings.combo_time_config_wkz : settings.combo_time_config;
 		const ComboTimeConfig* chosen = nullptr;
@@ -353,7 +348,7 @@ namespace Gameplay {
 		if (!EventQM::APIManager::HasEventModel()) {
 			return 0;
 		}
-		const auto& drinks = GetSettings().listDrink;
+		const auto& drinks = ConfigsManager::Global().listDrink;
 		int count = 0;
 		for (const auto& [name, info] : RestaurantUpgradeManager::Instance()->GetCurrentServedInfos()) {
 			bool isListed = std::find(drinks.begin(), drinks.end(), name) != drinks.end();

@@ -1,13 +1,13 @@
 #include "game/level/GameplayManager.h"
 
 #include "engine/core/EnumNames.h"
-#include "game/data/GameConfigManager.h"
 #include "game/data/TableGlobal.h"
 #include "game/foundation/Countdown.h"
 #include "game/foundation/ExceptionMan.h"
 #include "game/foundation/LogMan.h"
 #include "game/kitchen/HierachyItem.h"
 #include "game/level/APIManager.h"
+#include "game/level/ConfigsManager.h"
 #include "game/level/GameplayDataManager.h"
 #include "game/level/LevelGoals.h"
 #include "game/level/hud/UIManager.h"
@@ -97,21 +97,13 @@ namespace Gameplay {
 		return false;
 	}
 
-	static const TableGlobal& GetSettings() {
-		GameConfigManager* manager = GameConfigManager::Instance();
-		if (!manager || !manager->tableGlobal) {
-			throw Error("The global settings are not loaded");
-		}
-		return *manager->tableGlobal;
-	}
-
 	bool GameplayManager::CalculateIsComboMode() const {
-		const auto& names = GetSettings().comboAvailableGameplayModes;
+		const auto& names = ConfigsManager::Global().comboAvailableGameplayModes;
 		return names.empty() || HasAnyMode(*this, names);
 	}
 
 	bool GameplayManager::CalculateIsTipMode() const {
-		return !HasAnyMode(*this, GetSettings().tipNotAvailableGameplayModes);
+		return !HasAnyMode(*this, ConfigsManager::Global().tipNotAvailableGameplayModes);
 	}
 
 	void GameplayManager::CalculateModes() {
@@ -151,6 +143,7 @@ namespace Gameplay {
 		continuousServedCount = -1;
 		LevelStarted = false;
 		DelayingForGameOver = false;
+		IsTimeUp = false;
 		IsReplayedLevel = APIManager::Instance()->IsReplay(CurrentRestaurant, CurrentLevel);
 		CalculateModes();
 		IsComboMode = CalculateIsComboMode();

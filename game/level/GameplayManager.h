@@ -63,6 +63,8 @@ namespace Gameplay {
 		static inline bool IsTipMode = false;
 		// The player declined to go on: the level is about to be lost. Nothing can win it any more.
 		static inline bool DelayingForGameOver = false;
+		// The clock has run out: nobody comes in any more, unless the player buys time.
+		static inline bool IsTimeUp = false;
 		// TRUE: paused, FALSE: running, USELESS: stopped.
 		static inline QuillBarrow::BOOL_EXTRA IsPausedOrStoppedAllMotions = QuillBarrow::BOOL_EXTRA::USELESS;
 

@@ -48,11 +48,17 @@ void LoadRestaurantManager::LoadGameplay(int rest, int level, int stage, Action<
 	bool isStarting = loadScene && !isEndless && !isShowGoal;
 	GameplayHierachyManager::Instance()->SetIsActive(true);
 	if (IsLoadedRestaurant(rest)) {
-		Gameplay::RestaurantUpgradeManager::Instance()->CheckAndUpgrade(rest);
-		session->OnSetupLevel(true, false, true, customGamePlayDataRow);
-		bool wasEndless = GameplayManager::LastPlayModeIsEndless == QuillBarrow::BOOL_EXTRA::TRUE;
-		if (isEndless != wasEndless) {
-			RestaurantController::Instance()->SwitchModeInSameRest();
+		bool isSetUp = Guard("LoadRestaurantManager, next level of restaurant " + std::to_string(rest), [&] {
+			Gameplay::RestaurantUpgradeManager::Instance()->CheckAndUpgrade(rest);
+			session->OnSetupLevel(true, false, true, customGamePlayDataRow);
+			bool wasEndless = GameplayManager::LastPlayModeIsEndless == QuillBarrow::BOOL_EXTRA::TRUE;
+			if (isEndless != wasEndless) {
+				RestaurantController::Instance()->SwitchModeInSameRest();
+			}
+		});
+		if (!isSetUp) {
+			FailLoading();
+			return;
 		}
 		Glissa::value(0, 100, simulateTimeWhenRestAlreadyLoaded)->setOnUpdate(processCallback)
 			->setOnComplete({this, [onFinish, isStarting] { FinishLoading(onFinish, isStarting); }});

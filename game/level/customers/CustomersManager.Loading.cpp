@@ -109,8 +109,16 @@ namespace Gameplay {
 			item.transform->ApplyToGo(customer.go);
 			customer.panel->SetupScaleBubble();
 			SetX(customer.go, HIDE_POSITION_X);
-			customer.panel->SetWorldPositionY(ConfigsManager::Instance()->GetOrderFoodPanelWorldPositionY());
 			customer.panel->SetActiveBubble(false);
+		}
+		PlaceBubbles();
+	}
+
+	void CustomersManager::PlaceBubbles() {
+		for (const auto& [name, customer] : customers_s) {
+			if (customer.go) {
+				customer.panel->SetWorldPositionY(ConfigsManager::Instance()->GetOrderFoodPanelWorldPositionY());
+			}
 		}
 	}
 

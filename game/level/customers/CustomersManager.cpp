@@ -5,6 +5,7 @@
 #include "engine/values/Random.h"
 #include "game/foundation/ExceptionMan.h"
 #include "game/foundation/Utilities.Collections.h"
+#include "game/kitchen/GameplayHierachyManager.h"
 #include "game/level/APIManager.h"
 #include "game/level/ConfigsManager.h"
 #include "game/level/GameplayDataManager.h"
@@ -50,6 +51,13 @@ namespace Gameplay {
 
 	float CustomersManager::GetX(int position) const {
 		return GetCurrentCustomerReferences()->customerItemDataInRest.customerItemDataList_s.at(position).transform->localPosition.x;
+	}
+
+	float CustomersManager::GetHidePositionX(const Customer& customer) const {
+		GameplayHierachyManager* level = GameplayHierachyManager::Instance();
+		float screen = level->GetUICanvasFather()->GetSize().x / level->GetScreenScalerRectTransform()->GetLocalScale().x;
+		float width = customer.go->GetSize().x * customer.go->GetLocalScale().x;
+		return std::max(float(HIDE_POSITION_X), screen / 2 + width);
 	}
 
 	// --- the level begins ---
@@ -178,6 +186,9 @@ namespace Gameplay {
 
 	// --- coming ---
 	bool CustomersManager::Fire() {
+		if (GameplayManager::IsTimeUp || GameplayManager::DelayingForGameOver) {
+			return false;
+		}
 		std::string name = GetInactiveCus();
 		const FoodOrder* next = name.empty() ? nullptr : GetNextOrder();
 		if (!next) {
@@ -204,7 +215,7 @@ namespace Gameplay {
 		panel.MoveTarget = target;
 
 		customer.go->SetAsFirst();
-		SetX(customer.go, TutorialManager::FastCustomersGoTime ? target : target > 0 ? HIDE_POSITION_X : -HIDE_POSITION_X);
+		SetX(customer.go, TutorialManager::FastCustomersGoTime ? target : target > 0 ? GetHidePositionX(customer) : -GetHidePositionX(customer));
 		customer.go->SetActive(true);
 		customer.spine->PlayLoop(GetAnimations(name).walk, true);
 		customer.spine->ChangeSkin("skin" + std::to_string(Random::Range(1, 4)));
@@ -232,14 +243,19 @@ namespace Gameplay {
 			return;
 		}
 		float x = customer.go->GetLocalPosition().x;
-		float step = moveSpeed * Time::delta;
+		bool isLeaving = std::abs(panel.MoveTarget) >= HIDE_POSITION_X;
+		// Once all were served, the player only waits for them.
+		bool isLast = isLeaving && GetRemainCustomersCount() <= 0 && !GameplayManager::Instance()->IsMode(MODE_GAMEPLAY::TIME);
+		float pace = isLast ? 2 : 1;
+		customer.spine->SetSkeletonTimescale(pace);
+		float step = pace * moveSpeed * Time::delta;
 		x = std::clamp(panel.MoveTarget, x - step, x + step);
 		SetX(customer.go, x);
 		if (x != panel.MoveTarget) {
 			return;
 		}
 		panel.MoveTarget = OrderFoodPanel::MOVE_TARGET_NONE;
-		if (std::abs(x) == HIDE_POSITION_X) {
+		if (isLeaving) {
 			customer.go->SetActive(false);
 			OnGoOffDone();
 			return;
@@ -356,7 +372,7 @@ namespace Gameplay {
 		// Those who are still coming go on to the far side.
 		float x = customer.go->GetLocalPosition().x;
 		bool isToTheRight = forceCusGoingOnToGoOff ? panel.MoveTarget > x : x > 0;
-		panel.MoveTarget = isToTheRight ? HIDE_POSITION_X : -HIDE_POSITION_X;
+		panel.MoveTarget = isToTheRight ? GetHidePositionX(customer) : -GetHidePositionX(customer);
 		customersLeaveCount++;
 		if (!panel.IsOrderCompleted()) {
 			customersServedDoneCount++;

@@ -37,7 +37,7 @@ namespace Gameplay {
 		CustomersManager();
 		~CustomersManager() override;
 
-		static constexpr int HIDE_POSITION_X = 1300; // out of sight, to the left or right
+		static constexpr int HIDE_POSITION_X = 1300; // out of sight, to the left or right; on long phones they go further
 
 		// --- loading (CustomersManager.Loading.cpp) ---
 		// Nothing when one of them is wrong; raises an error when the file can't be read.
@@ -46,6 +46,8 @@ namespace Gameplay {
 		bool LoadCustomers(int restaurant);
 		// Puts them into the restaurant, out of sight.
 		void SetupCustomers(int restaurant, Node* customersFatherTransform);
+		// Their orders hang at the same height on every screen.
+		void PlaceBubbles();
 		// Of the current restaurant; null when it isn't loaded.
 		const CustomerReferences* GetCurrentCustomerReferences() const;
 		void ForceHappySpineTime(const std::string& cus, QuillBarrow::SpineController* cusSpine);
@@ -132,6 +134,8 @@ namespace Gameplay {
 	private:
 		static void SetX(Node* customer, float x);
 		float GetX(int position) const;
+		// Where the customer can't be seen any more.
+		float GetHidePositionX(const Customer& customer) const;
 		std::vector<int> GetEmptyPositions() const;
 		// Raises an error when there is nobody of that name.
 		static Customer& GetCustomer(const std::string& name);

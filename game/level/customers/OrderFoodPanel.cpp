@@ -61,6 +61,10 @@ namespace Gameplay {
 		return FatherTransform->GetPosition();
 	}
 
+	float OrderFoodPanel::GetWorldTop() const {
+		return FatherTransform->GetWorldRect().Max().y;
+	}
+
 	Vector3 OrderFoodPanel::GetBarWorldPosition() const {
 		return barImage->node->GetPosition();
 	}

@@ -61,6 +61,7 @@ namespace Gameplay {
 		float GetMaxFillAmount() const;
 		CUSTOMER_STATE GetAnimationCurrentTimeBar() const; // the mood
 		Vector3 GetWorldPosition() const;
+		float GetWorldTop() const;
 		Vector3 GetBarWorldPosition() const;
 		bool IsEnoughTimeForServeWhenUseBoostHelpingHand() const;
 

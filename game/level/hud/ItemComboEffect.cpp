@@ -7,6 +7,8 @@
 #include "game/level/ConfigsManager.h"
 #include "game/ui/effects/SpineController.h"
 
+#include <algorithm>
+
 REGISTER(ItemComboEffect)
 
 ItemComboEffect::ItemComboEffect() = default;
@@ -30,11 +32,12 @@ void ItemComboEffect::Close() {
 }
 
 void ItemComboEffect::Init(Vector3 position, int newIndex) {
-	static constexpr float HEIGHT = 238; // all show above the customers' heads
+	static constexpr float HEIGHT = 238; // all show above the customers' heads, and above tall orders
+	static constexpr float REWARD = 94;  // how far the coins hang below the flame
 	index = newIndex;
 	Open();
 	FindSpine();
-	node->SetPosition({position.x, HEIGHT, position.z});
+	node->SetPosition({position.x, std::max(HEIGHT, position.y + REWARD), position.z});
 	if (txtRewardNumber) {
 		StartRoutine(ShowReward());
 	}

@@ -16,7 +16,7 @@ public:
 	ItemComboEffect();
 	~ItemComboEffect() override;
 
-	// 0 to 2: the third, fourth and fifth serve.
+	// Above that place. 0 to 2: the third, fourth and fifth serve.
 	void Init(Vector3 position, int index);
 	void Open();
 	void Close();

@@ -281,6 +281,8 @@ namespace Gameplay {
 		int goal = GetGoal();
 		float width = goal > 0 ? maxWidthTopbarFill * float(value) / float(goal) : maxWidthTopbarFill;
 		PlayTopBarFillEffect(width, value >= goal);
+		// The number's outline is green where the bar lies behind it.
+		processBarTextOutline->SetEffectColor(width < 257 ? Color32{0, 0, 0, 255} : Color32{0x0E, 0x54, 0x04, 255});
 	}
 
 	void UIManager::PlayTopBarFillEffect(float width, bool isFull) {
@@ -320,7 +322,10 @@ namespace Gameplay {
 		flash->SetSize({0, flash->GetSize().y});
 		image->SetColor(image->GetColor().WithAlpha(1));
 		flash->SetActive(true);
-		ShowTopbarCoinEffect(false);
+		ShowTopbarCoinEffect(true);
+		ShowUnlockEffect(GetTopbarIconWorldPosition());
+		QuillBarrow::Utilities::GlissaPunch(configs.processBarIcon->node->GetParent(), 1.15f, 0.2f);
+		APIManager::Instance()->PlaySound(TypeAudio::Sound_Congrat);
 		Sequence::Create().Append(Tween::Size(flash, {maxWidthTopbarFill, flash->GetSizeDelta().y}, 0.7f).SetEase(Ease::Linear))
 			.Append(Tween::Fade(image, 0, 0.7f)).Call({flash, [flash = Ref<Node>(flash)] { flash->SetActive(false); }});
 	}

@@ -1,5 +1,7 @@
 #include "tests/game/level/SmallCounter.h"
 
+#include "engine/drawing/Painter.h"
+
 #include <set>
 
 using Gameplay::GameplayDataRow;
@@ -140,6 +142,52 @@ TEST_F(Customers, StayWhereNobodyMayLeave) {
 	EXPECT_FALSE(Panel("mina").IsActiveBubble());
 	Run(8);
 	EXPECT_FALSE(IsThere("mina"));
+}
+
+// Neither for those who leave, nor for those who were called before.
+TEST_F(Customers, NobodyComesOnceTheLevelIsOver) {
+	for (bool* isOver : {&GameplayManager::IsTimeUp, &GameplayManager::DelayingForGameOver}) {
+		Load({"mina", "bruno", "rosa"}, 2);
+		Start(FoodOrders(9, {"Burger"}), TIME);
+		Run(0.1);
+		EXPECT_EQ(customers()->GetActiveCount(), 1);
+		*isOver = true;
+		customers()->GoOffAllForGameOver(false);
+		Run(3);
+		EXPECT_LE(customers()->GetActiveCount(), 1);
+		Run(9);
+		EXPECT_EQ(customers()->GetActiveCount(), 0);
+	}
+}
+
+TEST_F(Customers, TheLastOneDoesNotLetThePlayerWait) {
+	auto getWayIn = [this](double seconds) {
+		float x = Get("mina").go->GetLocalPosition().x;
+		Run(seconds);
+		return std::abs(Get("mina").go->GetLocalPosition().x - x);
+	};
+	Load({"mina"}, 1);
+	Start({{"Burger"}, {"Burger"}});
+	Run(4);
+	Serve("Burger");
+	Run(1.8);
+	EXPECT_NEAR(getWayIn(0.5), 200, 10);
+	Run(8);
+	Serve("Burger");
+	Run(1.8);
+	EXPECT_NEAR(getWayIn(0.5), 400, 10);
+}
+
+TEST_F(Customers, ComeFromBeyondTheEdgeOfLongScreens) {
+	Painter::Resize(2400, 1080);
+	Canvas::FitAll();
+	Load({"mina"}, 1);
+	Start({{"Burger"}});
+	float width = GameplayHierachyManager::Instance()->GetUICanvasFather()->GetSize().x;
+	EXPECT_LE(Get("mina").go->GetLocalPosition().x, -width / 2 - 170);
+	Run(8);
+	EXPECT_EQ(Get("mina").go->GetLocalPosition().x, -400);
+	Painter::Resize(1920, 1080);
 }
 
 TEST_F(Customers, StandStillWithTheLevel) {

@@ -175,12 +175,14 @@ TEST_F(Orders, TellWhatIsWrongWithALevel) {
 		{{.isFinish = 2}, {.numOT3 = 0}, "has no dishes"},
 		{{.isFinish = 2}, {.itemsDatas = {{{1}}}, .numOT3 = 51}, "more orders of three dishes"},
 	};
+	Play(1, 12, 3);
 	for (const Case& one : cases) {
 		try {
 			Make(one.row, one.menu);
 			ADD_FAILURE() << one.error;
 		} catch (const Error& error) {
 			EXPECT_NE(std::string(error.what()).find(one.error), std::string::npos) << error.what();
+			EXPECT_NE(std::string(error.what()).find("Restaurant_1/DataFile, level 12, stage 3"), std::string::npos) << error.what();
 		}
 	}
 }
