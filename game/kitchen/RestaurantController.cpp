@@ -11,6 +11,7 @@
 #include "game/level/ConfigsManager.h"
 #include "game/level/GameplayManager.h"
 #include "game/map/APILevelSupport.h"
+#include "game/tools/DebugGo.h"
 #include "game/upgrades/UpgradeCfg.h"
 
 #include <algorithm>
@@ -54,7 +55,7 @@ namespace Gameplay {
 		}
 		UpdateTimescalesDurationsFrom_BoostTime(false);
 		const std::vector<UpgradeData>* rows = APIManager::Instance()->GetUpgradeDatas();
-		if (!rows || rows->empty()) {
+		if ((!rows || rows->empty()) && !DebugGo::IsInstanced()) {
 			Log::Error("OnSetupLevel of RestController - GetUpgradeDatas null");
 		}
 		for (auto& [name, item] : hierachyItems_s) {
@@ -111,7 +112,7 @@ namespace Gameplay {
 
 	// What nobody can upgrade is there from the start.
 	bool RestaurantController::IsUnlocked(const std::string& itemName, const std::vector<UpgradeData>* rows) const {
-		if (GameplayManager::IsEndless || !rows) {
+		if (GameplayManager::IsEndless || DebugGo::IsInstanced() || !rows) {
 			return true;
 		}
 		const UpgradeData* row = FindRow(itemName, *rows);
@@ -119,7 +120,7 @@ namespace Gameplay {
 	}
 
 	bool RestaurantController::IsUnlockedItem(const std::string& itemName) const {
-		if (APILevelSupport::IsLevelReplay()) {
+		if (DebugGo::IsInstanced() || APILevelSupport::IsLevelReplay()) {
 			return true;
 		}
 		const std::vector<UpgradeData>* rows = APIManager::Instance()->GetUpgradeDatas();
