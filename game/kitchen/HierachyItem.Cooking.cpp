@@ -153,7 +153,8 @@ void HierachyItemPart::DelayBurnt(const std::string& burntAnimation) {
 	CancelLeanDelayBurnt();
 	auto burn = [this, burntAnimation, ready = GetAnimationName()] {
 		leanDelayBurnt = -1;
-		if (IsActive() && GetAnimationName() == ready) {
+		// Whoever buys the booster now has paid to keep this food.
+		if (IsActive() && GetAnimationName() == ready && !FoodCannotBurn()) {
 			SetState(burntAnimation, false, false);
 		}
 	};

@@ -13,6 +13,8 @@
 #include "game/tutorials/TutorialManager.h"
 #include "game/ui/effects/Glissa.h"
 
+#include <algorithm>
+
 using Gameplay::GameplayManager;
 using Gameplay::Hero;
 using GlobalQuills::ExceptionMan::GetException;
@@ -51,7 +53,7 @@ namespace {
 			return fails("KO trùng CHỈ SỐ PAUSING!", ToText(rule.ownerAnimationPausing), part->IsSpine() ? ToText(part->GetSpineSkeletonTimeScale()) : "-");
 		}
 		const HierachyItem* created = rule.preChecking ? kitchen.TryGetHierachyItem(rule.itemName) : nullptr;
-		if (created && !created->HasInactiveCurrentQuantity()) {
+		if (created && !created->HasFreePlace()) {
 			return fails("preChecking!", ToText(created->CurrentQuantity), ToText(created->ActiveCount()));
 		}
 		return true;
@@ -248,6 +250,22 @@ QuillBarrow::BOOL_EXTRA HierachyItem::CanCreateWhenSamePosition(int siblingIndex
 		break;
 	}
 	return QuillBarrow::BOOL_EXTRA::TRUE;
+}
+
+int HierachyItem::GetCreationLimit() const {
+	return container_s->samePositionData ? std::min(CurrentQuantity, Count()) : Count();
+}
+
+bool HierachyItem::HasFreePlace() const {
+	if (!HasInactiveCurrentQuantity()) {
+		return false;
+	}
+	for (int i = 0; i < GetCreationLimit(); i++) {
+		if (!IsActive(i) && CanCreateWhenSamePosition(i) != QuillBarrow::BOOL_EXTRA::FALSE) {
+			return true;
+		}
+	}
+	return false;
 }
 
 void HierachyItem::CheckAndSetStateWithDelayAtCreateItem(const PlaySpine& play, HierachyItemPart* part) {

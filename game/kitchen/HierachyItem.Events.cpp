@@ -8,30 +8,30 @@ using Container = Gameplay::RestaurantItemComponentsContainer;
 
 // Handlers run in the order in which their components stand in the file.
 void HierachyItem::SetupComponent() {
-	const std::map<std::string_view, std::function<void()>> setups = {
-		{Container::RI, [this] { Setup_RestaurantItemData(); }},
-		{Container::COIWCS, [this] { Setup_CreateOtherItemWhenChangeStateData(); }},
-		{Container::CSS, [this] { Setup_CreationSpineStateData(); }},
-		{Container::ITCS, [this] { Setup_InteractToChangeStateData(); }},
-		{Container::ITCOI, [this] { Setup_InteractToCreateOtherItemData(); }},
-		{Container::ITH, [this] { Setup_InteractToHideData(); }},
-		{Container::ITS, [this] { Setup_InteractToServeData(); }},
-		{Container::SF, [this] { Setup_StateFlowData(); }},
-		{Container::SFT, [this] { Setup_ShowFoodTimerData(); }},
-		{Container::CSTCS, [this] { Setup_ChangeStateToChangeStateData(container_s->changeStateToChangeStateData); }},
-		{Container::AM, [this] { Setup_AnimationMeaning(); }},
-		{Container::C, [this] { Setup_Couple(); }},
-		{Container::CI, [this] { Setup_CollectionItem(); }},
-		{Container::DF, [this] { Setup_ChangeStateToChangeStateData(container_s->drinkFallData); }},
-		{Container::SC, [this] { Setup_SpineComplete(); }},
-		{Container::SM, [this] { Setup_SoundMaster(); }},
-		{Container::IBL, [this] { Setup_ImageByLevelData(); }},
-		{Container::SI, [this] { Setup_SmokeItem(); }},
+	static const std::map<std::string_view, void (*)(HierachyItem& item)> setups = {
+		{Container::RI, [](HierachyItem& item) { item.Setup_RestaurantItemData(); }},
+		{Container::COIWCS, [](HierachyItem& item) { item.Setup_CreateOtherItemWhenChangeStateData(); }},
+		{Container::CSS, [](HierachyItem& item) { item.Setup_CreationSpineStateData(); }},
+		{Container::ITCS, [](HierachyItem& item) { item.Setup_InteractToChangeStateData(); }},
+		{Container::ITCOI, [](HierachyItem& item) { item.Setup_InteractToCreateOtherItemData(); }},
+		{Container::ITH, [](HierachyItem& item) { item.Setup_InteractToHideData(); }},
+		{Container::ITS, [](HierachyItem& item) { item.Setup_InteractToServeData(); }},
+		{Container::SF, [](HierachyItem& item) { item.Setup_StateFlowData(); }},
+		{Container::SFT, [](HierachyItem& item) { item.Setup_ShowFoodTimerData(); }},
+		{Container::CSTCS, [](HierachyItem& item) { item.Setup_ChangeStateToChangeStateData(item.container_s->changeStateToChangeStateData); }},
+		{Container::AM, [](HierachyItem& item) { item.Setup_AnimationMeaning(); }},
+		{Container::C, [](HierachyItem& item) { item.Setup_Couple(); }},
+		{Container::CI, [](HierachyItem& item) { item.Setup_CollectionItem(); }},
+		{Container::DF, [](HierachyItem& item) { item.Setup_ChangeStateToChangeStateData(item.container_s->drinkFallData); }},
+		{Container::SC, [](HierachyItem& item) { item.Setup_SpineComplete(); }},
+		{Container::SM, [](HierachyItem& item) { item.Setup_SoundMaster(); }},
+		{Container::IBL, [](HierachyItem& item) { item.Setup_ImageByLevelData(); }},
+		{Container::SI, [](HierachyItem& item) { item.Setup_SmokeItem(); }},
 	};
 	for (const std::string& tag : container_s->componentOrderList) {
 		auto setup = setups.find(tag);
 		if (setup != setups.end()) {
-			setup->second();
+			setup->second(*this);
 		}
 	}
 	for (const auto& part : parts) {

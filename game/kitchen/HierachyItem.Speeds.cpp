@@ -40,17 +40,6 @@ namespace {
 		return names;
 	}
 
-	void Hasten(QuillBarrow::SpineTimescaleDuration& speed) {
-		const Configs& configs = Gameplay::ConfigsManager::Instance()->Main();
-		if (configs._FlashFryCookingMultiValue >= 1) {
-			speed.SetTimescale(speed.GetTimescale() * configs._FlashFryCookingMultiValue);
-		} else if (configs._FlashFryCookingTimeValue > 0) {
-			speed.SetDuration(configs._FlashFryCookingTimeValue);
-		} else {
-			throw Error("WholeConfigs doesn't say how long flash fry takes");
-		}
-	}
-
 	void Apply(const SpecificSpineTimeConfig& config, QuillBarrow::SpineTimescaleDuration& speed) {
 		if (config.playTime > 0 && config.multi > 0) {
 			Log::Error("[UpdateTimescaleDurationsFrom_Specific] This config has both Play Time and Multi greater than 0 (Only one is allowed). Anim name: "
@@ -106,7 +95,7 @@ void HierachyItem::UpdateTimescaleDurationsFrom_BoostTime(bool instant) {
 			if (speed == speeds->end()) {
 				throw Error(Name + " UpdateTimescaleDurationsFrom_BoostTime - Not found anim: " + animationName);
 			}
-			Hasten(speed->second);
+			speed->second.SetDuration(GetFlashFryTime(speed->second.GetDuration()));
 		}
 	} else {
 		CheckAndUpdateTimescaleDurationsFrom_Config(false);

@@ -36,17 +36,6 @@ namespace {
 			return config.animName == animationName && config.type == type;
 		});
 	}
-
-	float GetFlashFryTime(float cookingTime) {
-		const Configs& configs = ConfigsManager::Instance()->Main();
-		if (configs._FlashFryCookingMultiValue >= 1) {
-			return cookingTime / configs._FlashFryCookingMultiValue;
-		}
-		if (configs._FlashFryCookingTimeValue > 0) {
-			return configs._FlashFryCookingTimeValue;
-		}
-		throw Error("WholeConfigs doesn't say how long flash fry takes");
-	}
 }
 
 // --- times ---
@@ -71,6 +60,17 @@ bool HierachyItem::UpdateCookTime() {
 		cookedTime = float(step->TimeBurn);
 	}
 	return true;
+}
+
+float HierachyItem::GetFlashFryTime(float cookingTime) {
+	const Configs& configs = ConfigsManager::Instance()->Main();
+	if (configs._FlashFryCookingMultiValue >= 1) {
+		return cookingTime / configs._FlashFryCookingMultiValue;
+	}
+	if (configs._FlashFryCookingTimeValue > 0) {
+		return configs._FlashFryCookingTimeValue;
+	}
+	throw Error("WholeConfigs doesn't say how long flash fry takes");
 }
 
 float HierachyItem::GetFoodTimerPlayTime(FOOD_TIMER_TYPE& type, const std::string& animationName) const {

@@ -159,7 +159,7 @@ void HierachyItem::SetActiveFirstParts(int count, bool withEvents, const Action<
 }
 
 HierachyItemPart* HierachyItem::InverseActive(bool current, int count, bool withEvents, const PlaySpine& play) {
-	int limit = container_s->samePositionData ? std::min(CurrentQuantity, Count()) : Count();
+	int limit = GetCreationLimit();
 	HierachyItemPart* last = nullptr;
 	for (int i = 0; i < limit && count > 0; i++) {
 		if (!current && CanCreateWhenSamePosition(i) == QuillBarrow::BOOL_EXTRA::FALSE) {

@@ -57,6 +57,8 @@ public:
 	int ActiveCount() const;
 	int InactiveCount() const;
 	bool HasInactiveCurrentQuantity() const { return ActiveCount() < CurrentQuantity; }
+	// Whether something can be created: the level allows another part, and its place isn't taken by another item.
+	bool HasFreePlace() const;
 	// The first part that is shown (or hidden) and is in that state; null when there is none. An empty state means any.
 	HierachyItemPart* FindActive(bool active, const std::string& animationName = {}) const;
 	HierachyItemPart* FindActive(bool active, const SpineState& state) const;
@@ -177,6 +179,8 @@ public:
 
 private:
 	void BuildParts(Node* go);
+	// Up to which position parts can be created.
+	int GetCreationLimit() const;
 	// The food and tools that come with this machine.
 	std::vector<HierachyItem*> GetContents() const;
 	void AddTouchArea(Node* go, int index);
@@ -205,6 +209,9 @@ private:
 	void Setup_ImageByLevelData();
 	void Setup_SmokeItem();
 	std::map<std::string, std::vector<bool>> GenerateCollectionStates() const;
+
+	// What the booster makes of a cooking time.
+	static float GetFlashFryTime(float cookingTime);
 
 	std::vector<std::unique_ptr<HierachyItemPart>> parts; // by position
 	// The speeds of its animations, from the tables. All parts share the map, so that a change reaches them.

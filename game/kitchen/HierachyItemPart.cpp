@@ -76,6 +76,7 @@ void HierachyItemPart::SetActive(bool active, bool withEvents) {
 	}
 	go_s->SetActive(active);
 	CancelLeanDelayBurnt();
+	lastClickTick = -1; // a touch on what was here before is no half of a double touch
 	if (active) {
 		AfterActiveOrChangeStateTick = Clock::SteadyNow().Ticks();
 	}

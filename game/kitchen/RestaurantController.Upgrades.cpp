@@ -33,6 +33,7 @@ namespace Gameplay {
 			item->CheckAndUpdateTimescaleDurationsFrom_Config(true);
 			item->UpdatePositions();
 			item->UpdateSpritesForCollection();
+			item->UpdateRectsForCollection();
 		}
 		RestaurantUpgradeManager::Instance()->UpdateCoinOfServeItemList();
 		GeneralResourcesManager::Instance()->UpdateTimersPosition();

@@ -13,6 +13,7 @@
 #include "game/level/GameplayManager.h"
 #include "game/level/customers/CustomersManager.h"
 #include "game/map/APILevelSupport.h"
+#include "game/tools/DebugGo.h"
 #include "game/upgrades/UpgradeCfg.h"
 
 #include <algorithm>
@@ -65,7 +66,7 @@ namespace Gameplay {
 		}
 		UpdateTimescalesDurationsFrom_BoostTime(false);
 		const std::vector<UpgradeData>* rows = APIManager::Instance()->GetUpgradeDatas();
-		if (!rows || rows->empty()) {
+		if ((!rows || rows->empty()) && !DebugGo::IsInstanced()) {
 			Log::Error("OnSetupLevel of RestController - GetUpgradeDatas null");
 		}
 		for (auto& [name, item] : hierachyItems_s) {
@@ -122,7 +123,7 @@ namespace Gameplay {
 
 	// What nobody can upgrade is there from the start.
 	bool RestaurantController::IsUnlocked(const std::string& itemName, const std::vector<UpgradeData>* rows) const {
-		if (GameplayManager::IsEndless || !rows) {
+		if (GameplayManager::IsEndless || DebugGo::IsInstanced() || !rows) {
 			return true;
 		}
 		const UpgradeData* row = FindRow(itemName, *rows);
@@ -130,7 +131,7 @@ namespace Gameplay {
 	}
 
 	bool RestaurantController::IsUnlockedItem(const std::string& itemName) const {
-		if (APILevelSupport::IsLevelReplay()) {
+		if (DebugGo::IsInstanced() || APILevelSupport::IsLevelReplay()) {
 			return true;
 		}
 		const std::vector<UpgradeData>* rows = APIManager::Instance()->GetUpgradeDatas();

@@ -82,12 +82,19 @@ namespace {
 				CheckCooking(item.uniqueItemName);
 				CheckTouches(item.uniqueItemName);
 			}
+			EXPECT_TRUE(Atlas::FindSprite(Format("ui/coin{0}", number))) << "a level's goal has no picture";
 			CheckUpgrades();
 			CheckDishes();
 			CheckGuests();
 		}
 
 	private:
+		struct TouchArea {
+			std::string item;
+			int index; // of the part
+			QuillBarrow::RectTransformData rect;
+		};
+
 		void ReadItems() {
 			std::vector<ItemComponent> items = ReadResource<ItemsFile>(folder + "Items").items;
 			ASSERT_EQ(items.size(), resources.items.size());
@@ -129,6 +136,18 @@ namespace {
 			EXPECT_TRUE(state.empty() || states[item].contains(state)) << item << " can't be " << state;
 		}
 
+		// Whether a part can't appear while the other one is there.
+		bool Excludes(const std::string& item, int index, const std::string& other, int otherIndex) {
+			for (const SamePositionInfo& shared : Get<SamePositionData>(item, Tags::SP).infos) {
+				for (const auto& with : shared.withs) {
+					if (shared.index == index && with.itemName == other && with.index == otherIndex) {
+						return true;
+					}
+				}
+			}
+			return false;
+		}
+
 		void CheckPlaces(const std::string& item) {
 			auto place = Get<RestaurantItemData>(item, Tags::RI);
 			ASSERT_GT(place.GetTotalPositions(), 0);
@@ -142,10 +161,11 @@ namespace {
 				area.localPosition.y += place.rectTransformDatas[index]->localPosition.y;
 				EXPECT_GE(std::min(area.size.x, area.size.y), 96) << "too small for a finger";
 				EXPECT_LE(std::abs(area.localPosition.x) + area.size.x / 2, 960) << "beyond the screen";
-				for (const auto& [other, rect] : touchAreas) {
-					EXPECT_FALSE(Overlap(area, rect)) << "lies on " << other;
+				for (const TouchArea& other : touchAreas) {
+					bool isNeverTogether = Excludes(item, index, other.item, other.index) || Excludes(other.item, other.index, item, index);
+					EXPECT_TRUE(isNeverTogether || !Overlap(area, other.rect)) << "lies on " << other.item;
 				}
-				touchAreas.emplace_back(item, area);
+				touchAreas.push_back({item, index, area});
 			}
 		}
 
@@ -193,7 +213,7 @@ namespace {
 			EXPECT_TRUE(quantity.empty() || (row && row->capacity > 0)) << quantity << " has no place";
 			for (const SamePositionInfo& shared : Get<SamePositionData>(item, Tags::SP).infos) {
 				for (const auto& with : shared.withs) {
-					EXPECT_TRUE(records.contains(with.itemName)) << with.itemName;
+					EXPECT_LT(with.index, Get<RestaurantItemData>(with.itemName, Tags::RI).GetTotalPositions()) << with.itemName;
 				}
 			}
 		}
@@ -289,7 +309,7 @@ namespace {
 		std::map<std::string, size_t> gauges;                             // by item, how many
 		std::map<std::string, std::map<std::string, std::string>> records; // by item and tag
 		std::map<std::string, std::set<std::string>> states;              // of items that are skeletons
-		std::vector<std::pair<std::string, QuillBarrow::RectTransformData>> touchAreas;
+		std::vector<TouchArea> touchAreas;
 		std::set<std::string> served;
 	};
 }

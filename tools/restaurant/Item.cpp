@@ -1,6 +1,8 @@
 #include "tools/restaurant/Item.h"
 
 #include "engine/storage/Json.h"
+#include "engine/values/Format.h"
+#include "engine/values/Strings.h"
 #include "game/kitchen/RestaurantItemComponentsContainer.h"
 
 #include <algorithm>
@@ -12,6 +14,7 @@ namespace {
 	// The bin is called the same in every kitchen, and so is what it does when food lands in it.
 	constexpr const char* BIN = "Trash";
 	constexpr const char* THROW = "throw";
+	constexpr const char* NEVER_UPGRADED = "-";
 	constexpr Vector2 GAUGE_SIZE = {76, 76};
 
 	const std::map<std::string, USER_INTERACTION_TYPE> touches = {
@@ -29,19 +32,19 @@ Item::Item(Line& line, const std::string& layer, Vector2 size) {
 	place.parentTransformName = layer;
 	place.createdWhenLoadScene = !line.TakeWord("later");
 	ReadPlaces(line, size);
-	if (line.Has("sound")) {
+	if (line.HasKey("sound")) {
 		sounds.soundName = line.TakeText("sound");
 	}
 	cooking.playTimeByItem = line.TakeText("times");
 	smoke.smokeItemName = line.TakeText("over");
 	quantity.quantityUpgradeIndexFromItemName = line.TakeText("with");
 	quantity.disableAllIfThatReferenceItemIsNotUnlockedYet = true;
-	if (line.Has("until")) {
+	if (line.HasKey("until")) {
 		quantity = {line.TakeText("until"), true, false, true};
 	}
 
 	for (Line& state : line.below) {
-		if (state.kind == "state" && (state.TakeWord("loop") || state.Has("burns"))) {
+		if (state.kind == "state" && (state.TakeWord("loop") || Line(state).TakeWord("burns"))) {
 			loops.insert(Line(state).TakeName());
 		}
 	}
@@ -51,6 +54,7 @@ Item::Item(Line& line, const std::string& layer, Vector2 size) {
 			ReadTouch(below, touch->second);
 		} else if (below.kind == "start") {
 			std::string state = below.TakeName();
+			start.upgradeIndexFromItemName = NEVER_UPGRADED; // an item is upgraded, but begins the same
 			start.creationStates = {{0, state, loops.contains(state)}};
 		} else if (below.kind == "state") {
 			ReadState(below);
@@ -63,6 +67,7 @@ Item::Item(Line& line, const std::string& layer, Vector2 size) {
 		}
 		below.Finish();
 	}
+	CheckTouchRules();
 }
 
 void Item::ReadPlaces(Line& line, Vector2 size) {
@@ -99,7 +104,7 @@ void Item::ReadState(Line& line) {
 	if (!sound.empty()) {
 		sounds.animationSounds.push_back({state, sound});
 	}
-	if (line.Has("next")) {
+	if (line.HasKey("next")) {
 		std::string next = line.TakeText("next");
 		flow.flows.push_back({state, next, loops.contains(next)});
 	}
@@ -122,9 +127,13 @@ void Item::ReadTouch(Line& line, USER_INTERACTION_TYPE touch) {
 void Item::AddTouchRule(Line& line, USER_INTERACTION_TYPE touch, const std::string& state) {
 	bool hides = line.TakeWord("hide");
 	PlaySpine then = Play(line.TakeText("then"));
-	if (line.Has("serve")) {
+	touchRules.push_back({line, touch, Turn::HIDE, state, then.name.empty() ? state : then.name, hides});
+	TouchRule& entry = touchRules.back();
+	if (line.HasKey("serve")) {
+		entry.turn = Turn::SERVE;
 		serving.interactions.push_back({touch, "", {state}, hides, then, line.TakeText("serve")});
-	} else if (line.Has("create")) {
+	} else if (line.HasKey("create")) {
+		entry.turn = Turn::CREATE;
 		CreateItemByInteractionInfo rule;
 		rule.type = touch;
 		rule.ownerAnimationName = state;
@@ -133,7 +142,7 @@ void Item::AddTouchRule(Line& line, USER_INTERACTION_TYPE touch, const std::stri
 		rule.hideOwnerAfterCreating = hides;
 		rule.playAnimationAfterCreating = then;
 		creations.interactions.push_back(rule);
-	} else if (bool isThrown = line.TakeWord(THROW); isThrown || line.Has("to")) {
+	} else if (bool isThrown = line.TakeWord(THROW); isThrown || line.HasKey("to")) {
 		SpineStateByInteractionInfo rule;
 		rule.type = touch;
 		rule.thisItemState = {state};
@@ -142,11 +151,29 @@ void Item::AddTouchRule(Line& line, USER_INTERACTION_TYPE touch, const std::stri
 		rule.targetAniName_To = isThrown ? THROW : line.TakeText("to");
 		rule.hideWhenChangeState = hides;
 		rule.ownerPlayAnimationAfter = then;
+		entry.turn = Turn::CHANGE;
+		if (rule.targetItemName.empty() && then.name.empty()) {
+			entry.leaves = rule.targetAniName_To;
+		}
 		changes.interactions.push_back(rule);
 	} else if (hides) {
 		hiding.interactions.push_back({touch, {state}});
 	} else {
 		line.Fail("a touch must serve, create, change, throw or hide something");
+	}
+}
+
+// A touch runs through the rules of one kind after the other, and at most one of each kind holds. What the first one leaves
+// behind must not be what a later one waits for.
+void Item::CheckTouchRules() const {
+	const std::map<Turn, std::string> deeds = {{Turn::SERVE, "serving"}, {Turn::CHANGE, "changing something"}, {Turn::CREATE, "creating something"}};
+	for (const TouchRule& first : touchRules) {
+		for (const TouchRule& next : touchRules) {
+			bool isLater = next.touch == first.touch && next.turn > first.turn && !(first.hides && next.turn == Turn::CREATE);
+			if (isLater && (first.leaves.empty() || next.when.empty() || first.leaves == next.when)) {
+				next.line.Fail("the same touch would do this right after " + deeds.at(first.turn));
+			}
+		}
 	}
 }
 
@@ -160,7 +187,17 @@ void Item::ReadSmoke(Line& line) {
 }
 
 void Item::ReadBlocked(Line& line) {
-	blocked.infos.push_back({int(line.TakeNumber("place", 1)) - 1, {{line.TakeText("by"), 0}}});
+	int place = int(line.TakeNumber("place", 1)) - 1;
+	std::vector<std::string> by = Strings::Split(line.TakeText("by"), ",");
+	int otherPlace = by.size() == 2 ? ParseInt(by[1]).value_or(0) : 1;
+	if (by.empty() || by[0].empty() || by.size() > 2 || otherPlace < 1) {
+		line.Fail("by= needs an item, or an item and the number of its place: Cocoa,2");
+	}
+	auto found = std::ranges::find(blocked.infos, place, &SamePositionInfo::index); // the game reads one record for each place
+	if (found == blocked.infos.end()) {
+		found = blocked.infos.insert(found, {place, {}});
+	}
+	found->withs.push_back({by[0], otherPlace - 1});
 }
 
 ComponentData Item::GetComponents() const {

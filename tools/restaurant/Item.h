@@ -35,16 +35,29 @@ public:
 	bool CanBurn() const;
 
 private:
+	// The kinds of rules, in the order in which a touch tries them.
+	enum class Turn { SERVE, CHANGE, CREATE, HIDE };
+	struct TouchRule {
+		Line line;
+		USER_INTERACTION_TYPE touch;
+		Turn turn;
+		std::string when;   // the state in which the touched part must be; empty: any
+		std::string leaves; // its state afterwards; empty: as it was
+		bool hides;
+	};
+
 	void ReadPlaces(Line& line, Vector2 size);
 	void ReadState(Line& line);
 	void ReadTouch(Line& line, USER_INTERACTION_TYPE touch);
 	void AddTouchRule(Line& line, USER_INTERACTION_TYPE touch, const std::string& state);
+	void CheckTouchRules() const;
 	void ReadSmoke(Line& line);
 	void ReadBlocked(Line& line);
 	PlaySpine Play(const std::string& state) const { return {state, loops.contains(state)}; }
 
 	std::set<std::string> loops; // states that go on until something ends them
 	std::vector<float> gauge;
+	std::vector<TouchRule> touchRules;
 
 	RestaurantItemData place;
 	CreationConditionsData quantity;

@@ -58,7 +58,7 @@ namespace {
 		std::vector<MODE_GAMEPLAY> modes;
 		const std::pair<const char*, MODE_GAMEPLAY> goals[] = {{"coins", COIN}, {"dishes", SERVED_FOOD}, {"likes", LIKE}, {"served", SERVED_CUSTOMERS}, {"rush", RUSH_HOUR}};
 		for (auto [key, mode] : goals) {
-			if (line.Has(key)) {
+			if (line.HasKey(key)) {
 				row.winScore = int(line.TakeNumber(key, 0));
 				modes.push_back(mode);
 			}

@@ -92,7 +92,7 @@ bool Line::TakeWord(std::string_view word) {
 	return std::erase_if(values, [&](const Value& value) { return value.key.empty() && value.items[0] == word; }) > 0;
 }
 
-bool Line::Has(std::string_view key) const {
+bool Line::HasKey(std::string_view key) const {
 	return std::ranges::find(values, key, &Value::key) != values.end();
 }
 

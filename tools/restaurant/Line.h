@@ -25,7 +25,8 @@ public:
 	std::vector<std::string> TakeNames();
 	bool TakeWord(std::string_view word);
 
-	bool Has(std::string_view key) const;
+	// Only for what has a value. Single words are taken.
+	bool HasKey(std::string_view key) const;
 	// Missing values are empty, or what is given instead.
 	std::string TakeText(std::string_view key);
 	float TakeNumber(std::string_view key, float missing);

@@ -23,6 +23,7 @@ void Restaurant::WriteForDownload(const std::string& output) {
 	for (const auto& [name, skeleton] : skeletons) {
 		files[name] = Json::Object({{"dir", PARTS}}).ToText();
 	}
+	AddOtherFiles(files);
 	if (files.size() < AssetBundleGamePlay::NumFileGameplay) {
 		throw Error(Format("The game takes a downloaded restaurant for complete from {0} files on. This one has {1}: let more of its items move",
 			AssetBundleGamePlay::NumFileGameplay, files.size()));

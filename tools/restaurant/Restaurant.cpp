@@ -79,9 +79,12 @@ void Restaurant::AddLine(Line& line) {
 
 void Restaurant::AddItem(Line& line) {
 	std::string name = line.TakeName();
+	if (std::ranges::count(items.items, name, &ItemComponent::item) > 0) {
+		line.Fail("there is another item " + name);
+	}
 	ResourceFilesData resource{.uniqueItemName = name};
 	Vector2 size = SKELETON_SIZE;
-	if (line.Has("skeleton")) {
+	if (line.HasKey("skeleton")) {
 		skeletons[name] = line.TakeText("skeleton");
 	} else {
 		resource.atlasSpriteName = line.TakeText("picture");
@@ -123,7 +126,7 @@ void Restaurant::AddUpgrade(Line& line) {
 		row.targetIds.push_back(found->id);
 	}
 
-	std::string name = line.Has("picture") ? line.TakeText("picture") : row.configName;
+	std::string name = line.HasKey("picture") ? line.TakeText("picture") : row.configName;
 	const Picture& picture = FindPicture(line, name);
 	float scale = std::min({1.0f, LARGEST_ICON.x / picture.size.x, LARGEST_ICON.y / picture.size.y});
 	row.iconWidth = std::round(picture.size.x * scale);
@@ -213,7 +216,7 @@ std::map<std::string, std::string> Restaurant::MakeTables() {
 			CheckOrders(line.below[stage], level.classes[stage].menu, int(levelFile.levels.size()));
 		}
 	}
-	std::map<std::string, std::string> tables = texts;
+	std::map<std::string, std::string> tables;
 	tables["Restaurant.json"] = ToJson(resources);
 	tables["Items.json"] = ToJson(items);
 	tables["Timer.json"] = ToJson(timers);
@@ -222,6 +225,14 @@ std::map<std::string, std::string> Restaurant::MakeTables() {
 	tables["DataFile.json"] = ToJson(levelFile);
 	tables["upgrade_config.json"] = ToJson(upgrades);
 	return tables;
+}
+
+void Restaurant::AddOtherFiles(std::map<std::string, std::string>& files) const {
+	for (const auto& [name, text] : texts) {
+		if (!files.emplace(name, text).second) {
+			throw Error(name + " is made from the restaurant's texts, so its folder can't hold another one");
+		}
+	}
 }
 
 // What flies to the guest and is seen in the bubble.
@@ -308,6 +319,7 @@ void Restaurant::Write(const std::string& output) {
 	files["Kitchen-bundle.json"] = Json::Object({{"dir", "Kitchen"}}).ToText();
 	files[atlas + "-bundle.json"] = Json::Object({{"dir", "Dishes"}, {"content", Json::List({"art/" + atlas})}}).ToText();
 	files[upgradeAtlas + "-bundle.json"] = Json::Object({{"content", Json::List({"art/" + upgradeAtlas})}}).ToText();
+	AddOtherFiles(files);
 
 	std::string name = Format("Restaurant_{0}", number);
 	std::string folder = output + "/Restaurant/" + name;

@@ -43,8 +43,10 @@ private:
 	void AddLevel(Line& line);
 	void CheckOrders(const Line& stage, const Gameplay::MenuDataRow& ordered, int level) const;
 
-	// All texts that the game reads for itself, by their names.
+	// What the restaurant's own texts become, by the names of the files.
 	std::map<std::string, std::string> MakeTables();
+	// Those that the game gets as they are. Last, so that none can hide behind one that we make.
+	void AddOtherFiles(std::map<std::string, std::string>& files) const;
 	// What belongs to a bundle, below its folder.
 	std::map<std::string, std::string> MakeDishes() const;
 	std::vector<UpgradeData> FindIngredients(const ServeItemIngredients& dish) const;

@@ -1,4 +1,5 @@
 #include "game/kitchen/ImageCollection.h"
+#include "game/level/hud/CachingFoodOrder.h"
 #include "tests/game/kitchen/SmallKitchen.h"
 
 #include <set>
@@ -66,6 +67,16 @@ TEST_F(CollectionItems, ShowUpgradedPieces) {
 	Node* cheese = Get("Plate", 1)->go_s->Find("cheese");
 	EXPECT_EQ(cheese->GetLocalPosition().y, 7);
 	EXPECT_EQ(cheese->GetSize(), Vector2(20, 10));
+}
+
+TEST_F(CollectionItems, UpgradedPiecesMoveWithoutLoadingTheRestaurantAnew) {
+	Node::Create("CachingFoodOrder")->Add<CachingFoodOrder>();
+	QuillBarrow::RectTransformData higher{.localPosition = {0, 30, 0}, .size = {20, 10}, .scale = {1, 1, 1}};
+	Get("Plate")->container_s->upgradePositions = {.datas = {{{higher, higher, higher}, {higher, higher, higher}}}};
+	Upgrade(3, 2);
+	kitchen->OnAfterUpgradeAll();
+	EXPECT_EQ(Get("Plate", 1)->go_s->Find("cheese")->GetLocalPosition().y, 30);
+	EXPECT_EQ(Get("Plate", 1)->go_s->Find("meat")->GetLocalPosition().y, 7) << "it wasn't upgraded";
 }
 
 TEST(CollectionItemData, ListsAllPilesOfBasesAndToppings) {

@@ -176,6 +176,19 @@ TEST_F(Cooking, FoodBurnsAMomentLaterUnlessItIsTaken) {
 	EXPECT_EQ(State(0) + State(1), "burntready");
 }
 
+TEST_F(Cooking, TeflonSavesFoodAtTheLastMoment) {
+	Build("{" + GRILL + "}", TIMES);
+	GiveGrace(2);
+	Cook();
+	Run(12.5);
+	GameplayManager::Instance()->IsUsingBoost_Teflon = true;
+	Run(10);
+	EXPECT_EQ(State(), "ready");
+	GameplayManager::Instance()->IsUsingBoost_Teflon = false;
+	Run(10);
+	EXPECT_EQ(State(), "burnt");
+}
+
 TEST_F(Cooking, SecondChanceMakesBurntFoodReady) {
 	Build("{" + GRILL + "}", TIMES);
 	Cook(0);

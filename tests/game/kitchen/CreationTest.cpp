@@ -8,14 +8,6 @@ namespace {
 	class Creation : public SmallKitchen {
 	protected:
 		void Press(const std::string& item, int part = 0) { Get(item)->OnPointerDown(Get(item, part)); }
-		// The states of all parts; "-" is hidden.
-		std::string States(const std::string& item) {
-			std::string text;
-			for (const auto& part : Get(item)->GetParts()) {
-				text += (text.empty() ? "" : " ") + (part->IsActive() ? part->GetAnimationName() : "-");
-			}
-			return text;
-		}
 		float Alpha(const std::string& item, int part = 0) { return Get(item, part)->GetSpine()->GetAlpha(); }
 	};
 
@@ -135,6 +127,21 @@ TEST_F(Creation, ItemsShareAPlaceOrComeTogether) {
 		EXPECT_EQ(Get("Straw", 1)->IsActive(), isShown);
 		EXPECT_FALSE(Get("Straw", 0)->IsActive());
 	}
+}
+
+TEST_F(Creation, NothingIsGivenForAPlaceThatIsTaken) {
+	Build(R"({"Kettle":{)" + THERE + R"(,"InteractToCreateOtherItem":{"interactions":[
+		{"type":3,"itemName":"Cup","preChecking":true,"playAnimationAfterCreating":{"name":"idle"}}]}},
+		"Cup":{"SamePosition":{"infos":[{"index":0,"withs":[{"itemName":"Box","index":0}]}]}},"Box":{}})", NO_UPGRADES);
+	Get("Kettle", 0)->SetState("ready", true, false);
+	Get("Box", 0)->SetActive(true, true);
+	Press("Kettle");
+	EXPECT_EQ(Get("Cup")->ActiveCount(), 0);
+	EXPECT_EQ(States("Kettle"), "ready");
+	Get("Box", 0)->SetActive(false, true);
+	Press("Kettle");
+	EXPECT_EQ(Get("Cup")->ActiveCount(), 1);
+	EXPECT_EQ(States("Kettle"), "idle");
 }
 
 TEST_F(Creation, PartsBeginAsTheirUpgradeSays) {

@@ -8,14 +8,6 @@ protected:
 		Get(item, part)->SetActive(true, true);
 		Get(item, part)->SetState(animation, false, false);
 	}
-	// "cook -" : what the parts show, in their order.
-	std::string Shown(const std::string& item) {
-		std::string text;
-		for (const auto& part : Get(item)->GetParts()) {
-			text += (text.empty() ? "" : " ") + (part->IsActive() ? part->GetAnimationName() : "-");
-		}
-		return text;
-	}
 };
 
 TEST_F(ItemLinks, AnimationsChangeOtherParts) {
@@ -30,16 +22,16 @@ TEST_F(ItemLinks, AnimationsChangeOtherParts) {
 	}
 	Play("Bell", 0, "idle");
 	Play("Tap", 1, "cook");
-	EXPECT_EQ(Shown("Cup"), "idle cook idle");
-	EXPECT_EQ(Shown("Bell"), "idle");
+	EXPECT_EQ(States("Cup"), "idle cook idle");
+	EXPECT_EQ(States("Bell"), "idle");
 	Run(2.1);
-	EXPECT_EQ(Shown("Cup"), "ready cook idle");
+	EXPECT_EQ(States("Cup"), "ready cook idle");
 
 	Play("Tap", 1, "cook");
-	EXPECT_EQ(Shown("Cup"), "ready cook idle") << "that cup is no longer idle";
-	EXPECT_EQ(Shown("Bell"), "cook") << "so the next one is tried";
+	EXPECT_EQ(States("Cup"), "ready cook idle") << "that cup is no longer idle";
+	EXPECT_EQ(States("Bell"), "cook") << "so the next one is tried";
 	Play("Tap", 0, "ready");
-	EXPECT_EQ(Shown("Tap"), "idle cook -");
+	EXPECT_EQ(States("Tap"), "idle cook -");
 }
 
 TEST_F(ItemLinks, SmokeFollowsFood) {
@@ -51,11 +43,11 @@ TEST_F(ItemLinks, SmokeFollowsFood) {
 	Build("{" + grill + "," + smoke + "}", times);
 	for (auto [food, above] : std::map<std::string, std::string>{{"cook", "- ready"}, {"ready", "- cook"}, {"burnt", "- burnt"}, {"idle", "- -"}}) {
 		Play("Grill", 1, food);
-		EXPECT_EQ(Shown("Smoke"), above) << food;
+		EXPECT_EQ(States("Smoke"), above) << food;
 	}
 	Play("Grill", 1, "cook");
 	Get("Grill", 1)->SetActive(false, true);
-	EXPECT_EQ(Shown("Smoke"), "- -");
+	EXPECT_EQ(States("Smoke"), "- -");
 
 	EXPECT_FALSE(TryBuild("{" + smoke + "," + grill + "}", times));
 	EXPECT_EQ(log.Count("Not found item: Grill. This item must exist in rest"), 1u);
@@ -73,9 +65,9 @@ TEST_F(ItemLinks, AnimationsMayEndEarly) {
 	Build(R"({"Cup":{"Gameplay.SpineComplete":{"times":[{"s":"cook","f":0.5}]},"StateFlow":{"flows":[{"toAnimation":"idle"}]}}})", "[]");
 	Play("Cup", 0, "cook");
 	Run(0.4);
-	EXPECT_EQ(Shown("Cup"), "cook");
+	EXPECT_EQ(States("Cup"), "cook");
 	Run(0.2);
-	EXPECT_EQ(Shown("Cup"), "idle");
+	EXPECT_EQ(States("Cup"), "idle");
 }
 
 TEST_F(ItemLinks, BoostersShowTheirSigns) {

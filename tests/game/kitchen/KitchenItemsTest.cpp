@@ -1,3 +1,4 @@
+#include "game/tools/DebugGo.h"
 #include "game/ui/input/PointerDownHandler.h"
 #include "tests/game/kitchen/SmallKitchen.h"
 
@@ -65,6 +66,42 @@ TEST_F(KitchenItems, TapsOnHiddenPartsAreForgotten) {
 	Run(1);
 	EXPECT_EQ(presses, 1);
 	EXPECT_EQ(clicks, 0);
+}
+
+TEST_F(KitchenItems, ATouchIsNoHalfOfADoubleOneOnceThePartHasLeft) {
+	Build(BuildTouched(false), "[]");
+	HierachyItemPart* pan = Get("Pan", 0);
+	pan->SetActive(true, true);
+	Listen(Get("Pan"));
+	Press(pan);
+	Run(0.2);
+	Get("Pan")->onPointerDown.Add([this](HierachyItemPart* part) {
+		if (presses == 2) {
+			part->SetActive(false, true);
+		}
+	});
+	Press(pan);
+	EXPECT_FALSE(pan->IsActive());
+	EXPECT_EQ(doubleClicks, 0) << "it was served, and thrown away too";
+	pan->SetActive(true, true);
+	Run(0.2);
+	Press(pan);
+	EXPECT_EQ(doubleClicks, 0) << "this is another one";
+	Run(0.2);
+	Press(pan);
+	EXPECT_EQ(doubleClicks, 1);
+}
+
+TEST_F(KitchenItems, DevelopersFindAllOfThemUnlocked) {
+	const char* LATE = R"([{"id":1,"configName":"Pan","level":1,"unlockAt":3}])";
+	Build(R"({"Pan":{"RestaurantItem":{"createdWhenLoadScene":true}}})", LATE);
+	EXPECT_FALSE(Get("Pan", 0)->IsActive());
+	EXPECT_FALSE(kitchen->IsUnlockedItem("Pan"));
+	Node* debug = Node::Create("Debug");
+	debug->Add<Gameplay::DebugGo>();
+	kitchen->OnSetupLevel(true);
+	EXPECT_TRUE(Get("Pan", 0)->IsActive());
+	EXPECT_TRUE(kitchen->IsUnlockedItem("Pan"));
 }
 
 TEST_F(KitchenItems, AreFoundByTheirState) {

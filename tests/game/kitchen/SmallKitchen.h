@@ -16,7 +16,6 @@
 #include "game/data/TableGlobal.h"
 #include "game/foundation/LogMan.h"
 #include "game/foundation/MonoManager.h"
-#include "game/foundation/LogMan.h"
 #include "game/kitchen/GameplayHierachyManager.h"
 #include "game/kitchen/GeneralResourcesManager.h"
 #include "game/kitchen/RestaurantController.h"
@@ -181,6 +180,14 @@ protected:
 
 	HierachyItem* Get(const std::string& item) { return kitchen->TryGetHierachyItem(item); }
 	HierachyItemPart* Get(const std::string& item, int part) { return Get(item)->GetPart(part); }
+	// "cook -": the states of all parts, in their order. Hidden ones are "-".
+	std::string States(const std::string& item) {
+		std::string text;
+		for (const auto& part : Get(item)->GetParts()) {
+			text += (text.empty() ? "" : " ") + (part->IsActive() ? part->GetAnimationName() : "-");
+		}
+		return text;
+	}
 	// The player has bought upgrades up to this level, counted from 1.
 	void Upgrade(int id, int level) { manager->GetDataRes(REST)->dataUpgrade->SaveUpgradeData({id, level}); }
 	// The gauge beside a part.

@@ -29,14 +29,6 @@ namespace {
 			Get(item, part)->SetState(state, true, false);
 		}
 		void Press(int part = 0) { Get("Grill")->OnPointerDown(Get("Grill", part)); }
-		// The states of all parts; "-" is hidden.
-		std::string States(const std::string& item) {
-			std::string text;
-			for (const auto& part : Get(item)->GetParts()) {
-				text += (text.empty() ? "" : " ") + (part->IsActive() ? part->GetAnimationName() : "-");
-			}
-			return text;
-		}
 	};
 
 	// Mina and Kofi wait for their orders.
