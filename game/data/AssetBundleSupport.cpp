@@ -12,6 +12,7 @@
 #include "game/data/GameUtils.Restaurants.h"
 #include "game/data/GameUtils.Rules.h"
 #include "game/foundation/Utilities.Values.h"
+#include "game/kitchen/GameplayHierachyManager.h"
 #include "game/level/GameplayDataManager.h"
 #include "game/level/GameplayManager.h"
 #include "game/level/LoadRestaurantManager.h"
@@ -140,10 +141,16 @@ std::string AssetBundleSupport::GetPathByPlatform(const std::string& pathInput) 
 
 // --- content that was replaced ---
 
+// From the moment when a kitchen is begun until the map is back. The scene changes only once the kitchen is ready.
+static bool IsLevelThere() {
+	GameplayHierachyManager* level = GameplayHierachyManager::Instance();
+	return GameUtils::InSceneGamePlay() || (level && level->IsActive());
+}
+
 void AssetBundleSupport::ReloadAllDataAfterDownloadInBG() {
 	int restaurant = Gameplay::GameplayManager::CurrentRestaurant;
 	// "ck_key": the map has counted this restaurant's keys by the old content.
-	if (!needReloadAllData || GameUtils::InSceneGamePlay() || GameUtils::GetDataRest(restaurant)->GetInt("ck_key") == 1) {
+	if (!needReloadAllData || IsLevelThere() || GameUtils::GetDataRest(restaurant)->GetInt("ck_key") == 1) {
 		return;
 	}
 	std::string key = AssetBundleGamePlay::GetRestaurantBundleName(restaurant);

@@ -54,6 +54,7 @@ Routine DownloadTrigger::OnDownloadDelayCall(std::string key) {
 		co_return;
 	}
 	co_await my_request;
+	DownloadController::Instance()->isServerSilent = my_request->state == HttpState::TimedOut || my_request->state == HttpState::ConnectionTimedOut;
 	co_await Until([] { return !ExtractFileController::IsUnpacking(); });
 	if (IsUsable(key, file) && PutInPlace(path)) {
 		HandleDownloadComplete();
@@ -66,7 +67,7 @@ bool DownloadTrigger::Send(const std::string& key, const FileConfigure& file, co
 	return Guard(key, [&] {
 		std::string incoming = GetIncomingPath(path);
 		Files::MakeFolder(Files::Folder(incoming));
-		my_request = Http::Get(file.path_download, {.file = incoming, .canResume = true, .onProgress = {this, &DownloadTrigger::OnTransferred}});
+		my_request = Http::Get(file.path_download, {.patience = patience, .file = incoming, .canResume = true, .onProgress = {this, &DownloadTrigger::OnTransferred}});
 		GameAnalyticManager::StartTimeDownload();
 	});
 }
@@ -194,7 +195,7 @@ void DownloadTrigger::OnDownloadListFile() {
 void DownloadTrigger::DownloadNext() {
 	while (!listFileDown->empty()) {
 		keyDownload = listFileDown->begin()->first;
-		if (GameUtils::HasInternet()) {
+		if (GameUtils::HasInternet() && (!DownloadController::Instance()->isServerSilent || IsRequired(keyDownload))) {
 			StartRoutine(OnDownloadDelayCall(keyDownload));
 			return;
 		}
@@ -207,10 +208,15 @@ void DownloadTrigger::DownloadNext() {
 	node->Destroy();
 }
 
-// False when the game can't go on without the file: the player has to try again.
+// The game can't go on without the file.
+bool DownloadTrigger::IsRequired(const std::string& key) const {
+	auto file = listFileDown->find(key);
+	return file != listFileDown->end() && DownloadDefine::GetFileVersion(key) < file->second.require_version;
+}
+
+// False when the player has to try again.
 bool DownloadTrigger::SkipFile() {
-	auto file = listFileDown->find(keyDownload);
-	if (file != listFileDown->end() && DownloadDefine::GetFileVersion(keyDownload) < file->second.require_version) {
+	if (IsRequired(keyDownload)) {
 		ShowPopupRequireInternet();
 		return false;
 	}
@@ -222,7 +228,7 @@ bool DownloadTrigger::SkipFile() {
 
 void DownloadTrigger::ShowPopupRequireInternet() {
 	if (SceneDownloadData* scene = SceneDownloadData::Instance()) {
-		scene->ShowPopupRetry();
+		scene->ShowPopupRetry(this);
 	}
 }
 

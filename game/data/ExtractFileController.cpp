@@ -10,6 +10,20 @@ void ExtractFileController::StartUnzip(const std::string& fileName, const std::s
 	StartRoutine(Unzip(fileName, folderName, onFinish, onFail, clearPath));
 }
 
+// Why the archive can't be unpacked into its folder; empty when it can.
+static std::string FindProblem(const std::string& archive, const std::string& folderName) {
+	try {
+		for (const Zip::Member& member : Zip::List(archive)) {
+			if (!DownloadDefine::GetPathBelowData(Files::Join(folderName, member.name))) {
+				return archive + " would touch \"" + member.name + "\"";
+			}
+		}
+		return {};
+	} catch (const std::exception& error) {
+		return error.what();
+	}
+}
+
 Routine ExtractFileController::Unzip(std::string fileName, std::string folderName, Action<> onFinish, Action<> onFail, std::string clearPath) {
 	co_await EndOfFrame();
 	// Two that swap the same folder would lose each other's content.
@@ -19,6 +33,9 @@ Routine ExtractFileController::Unzip(std::string fileName, std::string folderNam
 	std::optional<std::string> clear = clearPath.empty() ? "" : DownloadDefine::GetPathBelowData(clearPath);
 	std::string problem = "\"" + fileName + "\" would touch what it may not";
 	if (archive && clear) {
+		problem = FindProblem(*archive, folderName);
+	}
+	if (problem.empty()) {
 		auto unpacking = Zip::ExtractInBackground(*archive, Files::Folder(*archive), {.clear = *clear});
 		co_await unpacking;
 		problem = unpacking->Error();

@@ -67,7 +67,7 @@ TEST_F(DownloadTest, WhatGoesWrongLeavesTheOldContent) {
 	}
 	server.On("/Restaurant_5.zip", {.body = good});
 	EXPECT_EQ(Fetch("BundleRes5", file), "done");
-	EXPECT_EQ(Installed().begin()->second, "new");
+	EXPECT_EQ(Installed().rbegin()->second, "new");
 }
 
 TEST_F(DownloadTest, NoEntryReachesWhatIsNotItsOwn) {
@@ -104,6 +104,13 @@ TEST_F(DownloadTest, NoEntryReachesWhatIsNotItsOwn) {
 		}
 		EXPECT_EQ(Installed(), before);
 		EXPECT_EQ(Files::ReadText(folder / "beside"), "mine");
+	}
+	for (const char* own : DownloadDefine::OWN_FILES) {
+		SCOPED_TRACE(own);
+		server.On("/b.zip", {.body = MakeTestArchive({{std::string(own) + "-journal/x", "1"}})});
+		FileConfigure file{.name_file = "b.zip", .path_download = server.Url("/b.zip"), .version = BUILT_IN + 1, .is_zip = 1};
+		EXPECT_EQ(Fetch("odd", file), "failed") << "its only folder could take that place";
+		EXPECT_EQ(Installed(), before);
 	}
 	for (const char* address : {"file:///etc/passwd", "ftp://127.0.0.1/a.json", "", "a.json"}) {
 		EXPECT_EQ(Fetch("odd", {.name_file = "a.json", .path_download = address, .save_path = "a"}), "failed") << address;
@@ -188,6 +195,7 @@ TEST_F(DownloadTest, WaitsForWhatTheGameNeeds) {
 	server.On("/needed.json", TestReply::Page(500));
 	int ends = 0;
 	Device::SetAnswer("HasNetwork", false);
+	controller->OnCreateDownloadTrigger()->typeDownload = TypeDownload::DownloadList; // another job, which needs nothing
 	controller->OnDownloadListFile(files, [&] { ends++; });
 	Step(3);
 	EXPECT_TRUE(popup->IsActive());
@@ -209,6 +217,23 @@ TEST_F(DownloadTest, WaitsForWhatTheGameNeeds) {
 	Retry();
 	EXPECT_TRUE(StepUntil([&] { return ends > 0; }));
 	EXPECT_EQ(DownloadDefine::GetDownloadedVersion("needed"), BUILT_IN + 2);
+}
+
+TEST_F(DownloadTest, ASilentServerIsWaitedForOnce) {
+	DownloadTrigger::patience = 1;
+	auto files = std::make_shared<FileConfigures>();
+	for (const char* name : {"silent", "other", "needed"}) {
+		(*files)[name] = MakeEntry(std::string(name) + ".json", BUILT_IN + 2, false);
+		server.On("/" + std::string(name) + ".json", {.body = "{}", .delay = name == std::string("silent") ? 5. : 0});
+	}
+	(*files)["needed"].require_version = BUILT_IN + 1;
+	bool isOver = false;
+	controller->OnDownloadListFile(files, [&] { isOver = true; });
+	EXPECT_TRUE(StepUntil([&] { return isOver; }));
+	DownloadTrigger::patience = 30;
+	EXPECT_EQ(DownloadDefine::GetDownloadedVersion("other"), 0) << "it can wait for the next start";
+	EXPECT_EQ(DownloadDefine::GetDownloadedVersion("needed"), BUILT_IN + 2);
+	EXPECT_EQ(server.Requests().size(), 2u);
 }
 
 TEST_F(DownloadTest, OfflineASingleFileFailsAtOnce) {

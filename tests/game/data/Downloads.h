@@ -81,13 +81,6 @@ protected:
 		}
 		return contents;
 	}
-	static Contents MakeRestaurant(int id, const std::string& content) {
-		Contents files;
-		for (int i = 1; i <= AssetBundleGamePlay::NumFileGameplay; i++) {
-			files["Restaurant_" + std::to_string(id) + "/part_" + std::to_string(i) + ".json"] = content;
-		}
-		return files;
-	}
 
 	TestServer server;
 	DownloadController* controller = nullptr;
