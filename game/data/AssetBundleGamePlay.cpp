@@ -7,8 +7,8 @@
 #include "game/data/DataManager.h"
 #include "game/data/DataRestaurant.h"
 #include "game/data/DownloadController.h"
-#include "game/data/DownloadDefine.h"
 #include "game/data/EncryptUtils.h"
+#include "game/data/InstalledVersions.h"
 #include "game/level/TovixUtilities.h"
 #include "game/map/APIItemMapSupport.h"
 #include "game/upgrades/TableUpgrade.h"
@@ -37,11 +37,11 @@ void AssetBundleGamePlay::OnGetBundleAutoUpdate() {
 	ListBundleAutoUpdate.clear();
 	checkedVersions.clear();
 	for (const auto& [key, file] : ListBundleGamePlay) {
-		int downloaded = DownloadDefine::GetDownloadedVersion(key);
+		int downloaded = InstalledVersions::GetDownloadedVersion(key);
 		if (downloaded == 0 && key != GetRestaurantBundleName(1) && key != GetRestaurantBundleName(4)) {
 			continue;
 		}
-		if (DownloadDefine::GetFileVersion(key) < file.require_version) {
+		if (InstalledVersions::GetFileVersion(key) < file.require_version) {
 			(*ListBundleForceUpdate)[key] = file;
 		} else if (downloaded < file.version) {
 			ListBundleAutoUpdate[key] = file;
@@ -98,7 +98,7 @@ bool AssetBundleGamePlay::CheckHasBundleGamePlay(int idRestaurant) {
 	}
 	if (!CanBeRead(idRestaurant)) {
 		checkedVersions.erase(idRestaurant);
-		DownloadDefine::SetKeyDownloadFile(GetRestaurantBundleName(idRestaurant), 0);
+		InstalledVersions::SetKeyDownloadFile(GetRestaurantBundleName(idRestaurant), 0);
 		return false;
 	}
 	checkedVersions[idRestaurant] = version;
@@ -118,15 +118,15 @@ bool AssetBundleGamePlay::CanBeRead(int idRestaurant) {
 }
 
 bool AssetBundleGamePlay::CheckHasBundleGeneral() {
-	return DownloadDefine::GetDownloadedVersion(AssetBundleDefine::KEY_BUNDLE_GENERAL) >= AssetBundleSupport::DEFAULT_VERSION;
+	return InstalledVersions::GetDownloadedVersion(AssetBundleDefine::KEY_BUNDLE_GENERAL) >= AssetBundleSupport::DEFAULT_VERSION;
 }
 
 bool AssetBundleGamePlay::CheckHasBundleCustomer() {
-	return DownloadDefine::GetDownloadedVersion(AssetBundleDefine::KEY_BUNDLE_CUSTOMER) >= AssetBundleSupport::DEFAULT_VERSION;
+	return InstalledVersions::GetDownloadedVersion(AssetBundleDefine::KEY_BUNDLE_CUSTOMER) >= AssetBundleSupport::DEFAULT_VERSION;
 }
 
 int AssetBundleGamePlay::GetAssetBundleGPVersion(int rest_id) {
-	return DownloadDefine::GetDownloadedVersion(GetRestaurantBundleName(rest_id));
+	return InstalledVersions::GetDownloadedVersion(GetRestaurantBundleName(rest_id));
 }
 
 void AssetBundleGamePlay::ClearAllKeyDownRest() {

@@ -8,9 +8,9 @@
 #include "game/data/AssetBundleGamePlay.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataRestaurant.h"
-#include "game/data/DownloadDefine.h"
 #include "game/data/GameUtils.Restaurants.h"
 #include "game/data/GameUtils.Rules.h"
+#include "game/data/InstalledVersions.h"
 #include "game/foundation/Utilities.Values.h"
 #include "game/kitchen/GameplayHierachyManager.h"
 #include "game/level/GameplayDataManager.h"
@@ -127,11 +127,11 @@ static std::string GetReadPath(const AssetModel& uiModel, bool isDownloaded) {
 }
 
 std::string AssetBundleSupport::GetReadPathRequireVersion(const AssetModel& uiModel, const std::string& keyHasFile) {
-	return GetReadPath(uiModel, DownloadDefine::GetDownloadedVersion(keyHasFile) >= DEFAULT_VERSION);
+	return GetReadPath(uiModel, InstalledVersions::GetDownloadedVersion(keyHasFile) >= DEFAULT_VERSION);
 }
 
 std::string AssetBundleSupport::GetReadPathIgnoreVersion(const AssetModel& uiModel, const std::string& keyHasFile) {
-	return GetReadPath(uiModel, DownloadDefine::GetDownloadedVersion(keyHasFile) != 0);
+	return GetReadPath(uiModel, InstalledVersions::GetDownloadedVersion(keyHasFile) != 0);
 }
 
 std::string AssetBundleSupport::GetPathByPlatform(const std::string& pathInput) {
@@ -155,7 +155,7 @@ void AssetBundleSupport::ReloadAllDataAfterDownloadInBG() {
 	}
 	std::string key = AssetBundleGamePlay::GetRestaurantBundleName(restaurant);
 	auto newest = AssetBundleGamePlay::ListBundleGamePlay.find(key);
-	if (newest == AssetBundleGamePlay::ListBundleGamePlay.end() || DownloadDefine::GetDownloadedVersion(key) < newest->second.version) {
+	if (newest == AssetBundleGamePlay::ListBundleGamePlay.end() || InstalledVersions::GetDownloadedVersion(key) < newest->second.version) {
 		return;
 	}
 	if (LoadRestaurantManager* loader = LoadRestaurantManager::Instance()) {

@@ -10,6 +10,7 @@
 #include "game/data/AssetBundleLoader.h"
 #include "game/data/DataUtils.h"
 #include "game/data/DownloadDefine.h"
+#include "game/data/DownloadPaths.h"
 #include "game/data/DownloadTrigger.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/GameUtils.Rules.h"
@@ -74,7 +75,7 @@ void DownloadController::OnCheckToStartGame() {
 void DownloadController::OnCheckDownloadResource() {
 	Mark("OnCheckDownloadResource");
 	// Downloads that nobody has gone on with for days.
-	IOUtils::ClearCacheFiles(Files::Join(Files::Data(), DownloadDefine::INCOMING_FOLDER));
+	IOUtils::ClearCacheFiles(Files::Join(Files::Data(), DownloadPaths::INCOMING_FOLDER));
 	// Some files are only for players who have come far enough on the map.
 	Guard("the map", [] { GameConfigManager::Instance()->GetTableMapPersistent(); });
 	DownloadDefine::GetListFileToDownload({this, &DownloadController::DownloadManifestFiles}, {this, &DownloadController::CheckForceDownloadGameplay});

@@ -6,8 +6,10 @@
 #include "game/analytics/GameAnalyticManager.h"
 #include "game/data/DownloadController.h"
 #include "game/data/DownloadDefine.h"
+#include "game/data/DownloadPaths.h"
 #include "game/data/ExtractFileController.h"
 #include "game/data/GameUtils.Rules.h"
+#include "game/data/InstalledVersions.h"
 #include "game/data/SceneDownloadData.h"
 #include "game/foundation/Logger.h"
 #include "game/foundation/Md5Utils.h"
@@ -19,7 +21,7 @@ REGISTER(DownloadTrigger)
 // Files arrive in a folder of their own and are moved to their place only when they are whole. The name is the same after
 // a restart, so that the download goes on where it stopped.
 static std::string GetIncomingPath(const std::string& path) {
-	std::string folder = Files::Join(Files::Data(), DownloadDefine::INCOMING_FOLDER);
+	std::string folder = Files::Join(Files::Data(), DownloadPaths::INCOMING_FOLDER);
 	return Files::Join(folder, Md5Utils::CreateMD5Hash(path.substr(Files::Data().size())));
 }
 
@@ -35,12 +37,12 @@ static void PostAtFrameEnd(const std::string& notification) {
 
 Routine DownloadTrigger::OnDownloadDelayCall(std::string key) {
 	FileConfigure file = (*listFileDown)[key];
-	std::string path = DownloadDefine::GetPath(file).value_or("");
+	std::string path = DownloadPaths::GetPath(file).value_or("");
 	Logger::Instance()->Debug<DownloadTrigger>("OnDownloadDelayCall {0} _path {1} _fileName {2} _pathDownload {3}", key, Files::Folder(path), file.name_file, file.path_download);
 	if (IsElsewhere(path)) {
-		int version = DownloadDefine::GetDownloadedVersion(key);
+		int version = InstalledVersions::GetDownloadedVersion(key);
 		co_await UntilFree(path);
-		if (DownloadDefine::GetDownloadedVersion(key) != version || !listFileDown->contains(key)) {
+		if (InstalledVersions::GetDownloadedVersion(key) != version || !listFileDown->contains(key)) {
 			CountFile();
 			OnInstalled();
 			co_return;
@@ -211,7 +213,7 @@ void DownloadTrigger::DownloadNext() {
 // The game can't go on without the file.
 bool DownloadTrigger::IsRequired(const std::string& key) const {
 	auto file = listFileDown->find(key);
-	return file != listFileDown->end() && DownloadDefine::GetFileVersion(key) < file->second.require_version;
+	return file != listFileDown->end() && InstalledVersions::GetFileVersion(key) < file->second.require_version;
 }
 
 // False when the player has to try again.

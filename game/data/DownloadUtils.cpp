@@ -36,6 +36,7 @@ namespace {
 	protected:
 		void OnDestroy() override { FreePictures(); }
 	};
+	REGISTER(SceneEnd)
 
 	Sprite* Keep(Sprite* sprite) {
 		static Ref<SceneEnd> end;

@@ -2,7 +2,7 @@
 
 #include "engine/storage/Files.h"
 #include "engine/storage/Zip.h"
-#include "game/data/DownloadDefine.h"
+#include "game/data/DownloadPaths.h"
 
 REGISTER(ExtractFileController)
 
@@ -14,7 +14,7 @@ void ExtractFileController::StartUnzip(const std::string& fileName, const std::s
 static std::string FindProblem(const std::string& archive, const std::string& folderName) {
 	try {
 		for (const Zip::Member& member : Zip::List(archive)) {
-			if (!DownloadDefine::GetPathBelowData(Files::Join(folderName, member.name))) {
+			if (!DownloadPaths::GetPathBelowData(Files::Join(folderName, member.name))) {
 				return archive + " would touch \"" + member.name + "\"";
 			}
 		}
@@ -29,8 +29,8 @@ Routine ExtractFileController::Unzip(std::string fileName, std::string folderNam
 	// Two that swap the same folder would lose each other's content.
 	co_await Until([this] { return !isBusy; });
 	isBusy = true;
-	std::optional<std::string> archive = DownloadDefine::GetPath({.name_file = fileName, .save_path = folderName});
-	std::optional<std::string> clear = clearPath.empty() ? "" : DownloadDefine::GetPathBelowData(clearPath);
+	std::optional<std::string> archive = DownloadPaths::GetPath({.name_file = fileName, .save_path = folderName});
+	std::optional<std::string> clear = clearPath.empty() ? "" : DownloadPaths::GetPathBelowData(clearPath);
 	std::string problem = "\"" + fileName + "\" would touch what it may not";
 	if (archive && clear) {
 		problem = FindProblem(*archive, folderName);

@@ -77,9 +77,9 @@ TEST_F(DownloadControllerTest, TheStartFetchesWhatIsNew) {
 	Scenes::Load("");
 	Step(1);
 	Scenes::build = nullptr;
-	EXPECT_EQ(DownloadDefine::GetDownloadedVersion("GameConfigure"), BUILT_IN + 1);
-	EXPECT_EQ(DownloadDefine::GetDownloadedVersion("gone"), 0);
-	EXPECT_EQ(DownloadDefine::GetDownloadedVersion("fourth"), BUILT_IN + 1) << "the player has opened that restaurant";
+	EXPECT_EQ(InstalledVersions::GetDownloadedVersion("GameConfigure"), BUILT_IN + 1);
+	EXPECT_EQ(InstalledVersions::GetDownloadedVersion("gone"), 0);
+	EXPECT_EQ(InstalledVersions::GetDownloadedVersion("fourth"), BUILT_IN + 1) << "the player has opened that restaurant";
 	EXPECT_EQ(controller->GetNumFileDownloadBefore(), 3);
 	EXPECT_EQ(AssetBundleGamePlay::GetAssetBundleGPVersion(1), BUILT_IN + 3);
 	EXPECT_EQ(Installed()["RuntimeData/Restaurant/Restaurant_1/part_9"], "new");

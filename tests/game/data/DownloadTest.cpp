@@ -1,5 +1,7 @@
 #include "engine/scene/Template.h"
+#include "game/data/DownloadPaths.h"
 #include "game/data/DownloadTrigger.h"
+#include "game/data/InstalledVersions.h"
 #include "game/data/SceneDownloadData.h"
 #include "game/data/screens/PopupRequireInternet.h"
 #include "game/foundation/NotificationCenter.h"
@@ -32,7 +34,7 @@ TEST_F(DownloadTest, ARestaurantIsThereWithoutARestart) {
 
 	PullPlug();
 	EXPECT_TRUE(AssetBundleGamePlay::CheckEnoughFileGameplay(5));
-	EXPECT_EQ(DownloadDefine::GetFileVersion("BundleRes5"), BUILT_IN + 1);
+	EXPECT_EQ(InstalledVersions::GetFileVersion("BundleRes5"), BUILT_IN + 1);
 }
 
 TEST_F(DownloadTest, WhatGoesWrongLeavesTheOldContent) {
@@ -63,7 +65,7 @@ TEST_F(DownloadTest, WhatGoesWrongLeavesTheOldContent) {
 		server.On("/Restaurant_5.zip", reply);
 		EXPECT_EQ(Fetch("BundleRes5", file), "failed");
 		EXPECT_EQ(Installed(), before);
-		EXPECT_EQ(DownloadDefine::GetFileVersion("BundleRes5"), BUILT_IN + 1);
+		EXPECT_EQ(InstalledVersions::GetFileVersion("BundleRes5"), BUILT_IN + 1);
 	}
 	server.On("/Restaurant_5.zip", {.body = good});
 	EXPECT_EQ(Fetch("BundleRes5", file), "done");
@@ -100,12 +102,12 @@ TEST_F(DownloadTest, NoEntryReachesWhatIsNotItsOwn) {
 		FileConfigure file{.name_file = now.name, .path_download = server.Url(isZip ? "/a.zip" : "/a.json"), .version = BUILT_IN + 1, .save_path = now.folder, .is_zip = isZip, .clear_path = now.clear};
 		if (!isZip || !now.clear.empty()) {
 			EXPECT_EQ(Fetch("odd", file), "failed");
-			EXPECT_EQ(DownloadDefine::GetDownloadedVersion("odd"), 0);
+			EXPECT_EQ(InstalledVersions::GetDownloadedVersion("odd"), 0);
 		}
 		EXPECT_EQ(Installed(), before);
 		EXPECT_EQ(Files::ReadText(folder / "beside"), "mine");
 	}
-	for (const char* own : DownloadDefine::OWN_FILES) {
+	for (const char* own : DownloadPaths::OWN_FILES) {
 		SCOPED_TRACE(own);
 		server.On("/b.zip", {.body = MakeTestArchive({{std::string(own) + "-journal/x", "1"}})});
 		FileConfigure file{.name_file = "b.zip", .path_download = server.Url("/b.zip"), .version = BUILT_IN + 1, .is_zip = 1};
@@ -132,7 +134,7 @@ TEST_F(DownloadTest, GoesOnAfterAPulledPlug) {
 
 	PullPlug();
 	EXPECT_EQ(Files::ReadBytes(folder / "data/RuntimeData/Restaurant/table.bundle"), "old");
-	EXPECT_EQ(DownloadDefine::GetDownloadedVersion("table"), 0);
+	EXPECT_EQ(InstalledVersions::GetDownloadedVersion("table"), 0);
 	EXPECT_EQ(Fetch("table", file), "done");
 	EXPECT_EQ(Installed(), (Contents{{"RuntimeData/Restaurant/table.bundle", body}}));
 	EXPECT_TRUE(server.Requests().back().headers.contains("range")) << "it began again";
@@ -159,10 +161,10 @@ TEST_F(DownloadTest, AListGoesOnPastWhatCannotBeHad) {
 	EXPECT_EQ(shown.back(), 1);
 	EXPECT_TRUE(std::is_sorted(shown.begin(), shown.end()));
 	EXPECT_EQ(counted.back(), 4);
-	EXPECT_EQ(DownloadDefine::GetDownloadedVersion("first"), BUILT_IN + 1);
-	EXPECT_EQ(DownloadDefine::GetDownloadedVersion("second"), 0);
-	EXPECT_EQ(DownloadDefine::GetDownloadedVersion("third"), 0);
-	EXPECT_EQ(DownloadDefine::GetDownloadedVersion("fourth"), BUILT_IN + 1);
+	EXPECT_EQ(InstalledVersions::GetDownloadedVersion("first"), BUILT_IN + 1);
+	EXPECT_EQ(InstalledVersions::GetDownloadedVersion("second"), 0);
+	EXPECT_EQ(InstalledVersions::GetDownloadedVersion("third"), 0);
+	EXPECT_EQ(InstalledVersions::GetDownloadedVersion("fourth"), BUILT_IN + 1);
 	EXPECT_TRUE(Scenes::FindComponents<DownloadTrigger>(true).empty());
 }
 
@@ -216,7 +218,7 @@ TEST_F(DownloadTest, WaitsForWhatTheGameNeeds) {
 	server.On("/needed.json", {.body = "{}"});
 	Retry();
 	EXPECT_TRUE(StepUntil([&] { return ends > 0; }));
-	EXPECT_EQ(DownloadDefine::GetDownloadedVersion("needed"), BUILT_IN + 2);
+	EXPECT_EQ(InstalledVersions::GetDownloadedVersion("needed"), BUILT_IN + 2);
 }
 
 TEST_F(DownloadTest, ASilentServerIsWaitedForOnce) {
@@ -231,8 +233,8 @@ TEST_F(DownloadTest, ASilentServerIsWaitedForOnce) {
 	controller->OnDownloadListFile(files, [&] { isOver = true; });
 	EXPECT_TRUE(StepUntil([&] { return isOver; }));
 	DownloadTrigger::patience = 30;
-	EXPECT_EQ(DownloadDefine::GetDownloadedVersion("other"), 0) << "it can wait for the next start";
-	EXPECT_EQ(DownloadDefine::GetDownloadedVersion("needed"), BUILT_IN + 2);
+	EXPECT_EQ(InstalledVersions::GetDownloadedVersion("other"), 0) << "it can wait for the next start";
+	EXPECT_EQ(InstalledVersions::GetDownloadedVersion("needed"), BUILT_IN + 2);
 	EXPECT_EQ(server.Requests().size(), 2u);
 }
 

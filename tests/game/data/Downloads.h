@@ -7,6 +7,7 @@
 #include "game/data/DownloadDefine.h"
 #include "game/data/ExtractFileController.h"
 #include "game/data/GameConfigManager.h"
+#include "game/data/InstalledVersions.h"
 #include "game/server/InternetManager.h"
 #include "tests/game/data/GameContent.h"
 #include "tests/support/TestArchive.h"
