@@ -112,7 +112,9 @@ bool AssetBundleGamePlay::CanBeRead(int idRestaurant) {
 	return Guard("the downloaded " + GetRestaurantBundleName(idRestaurant), [&folder] {
 		for (const char* name : {RESTAURANT_RESOURCE_FILES_DATAS_FILENAME, "Items", GAMEPLAY_CONFIGS_FILENAME, CUSTOMERS_RESOURCE_FILES_DATAS_FILENAME, DATA_FILE_FILENAME}) {
 			std::string path = Files::Join(folder, std::string(name) + DATA_EXTENSION);
-			Json::Parse(EncryptUtils::DecryptStringDefault(Files::ReadText(path)), path);
+			if (Json::Parse(EncryptUtils::DecryptStringDefault(Files::ReadText(path)), path).IsNull()) {
+				throw Error(path + " is empty");
+			}
 		}
 	});
 }

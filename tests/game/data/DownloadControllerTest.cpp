@@ -1,5 +1,6 @@
 #include "engine/scene/Template.h"
 #include "game/start/SceneLoadingHandle.h"
+#include "game/ui/texts/I18nExtension.h"
 #include "tests/game/data/Downloads.h"
 
 // The download screen's bar, and what the start does before it goes on to the map.
@@ -28,7 +29,7 @@ protected:
 TEST_F(DownloadControllerTest, TheBarFillsByItselfUntilThereIsMoreToShow) {
 	EXPECT_TRUE(screen->Find("bar")->IsActive());
 	EXPECT_EQ(GetFill(), 0.2f);
-	EXPECT_EQ(GetText(), "Loading... 20%");
+	EXPECT_EQ(GetText(), I18nExtension::GetTextI18n("Loading...") + "20%");
 	Wait(0.3);
 	EXPECT_NEAR(GetFill(), 0.35f, 0.03f);
 	EXPECT_NEAR(GetEnd(), -51 + 100 * GetFill(), 0.01f);
