@@ -29,12 +29,14 @@ struct HttpOptions {
 	Pairs form;
 	std::string body;
 
-	// Seconds. A request also times out when nothing arrives for half a minute.
+	// Seconds.
 	double connectTimeout = 15;
+	// A request also times out when hardly anything arrives for so long: less than 1 KB in each second.
+	double patience = 30;
 	// For the whole request. 0: a minute, and no limit for a download to a file.
 	double timeout = 0;
-	// An answer with more bytes than this (unpacked) is an error.
-	int64_t maxSize = int64_t(256) << 20;
+	// An answer with more bytes than this (unpacked) is an error. 0: 16 MB in memory, 256 MB in a file.
+	int64_t maxSize = 0;
 
 	// Keep the answer in this file instead of in memory. The file appears, or is replaced, once it is complete.
 	// Its folder must exist.

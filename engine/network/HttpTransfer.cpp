@@ -12,14 +12,21 @@
 
 namespace {
 	constexpr long MOST_REDIRECTS = 10;
-	constexpr long STALL_SECONDS = 30;
+	constexpr long SLOWEST = 1000; // bytes a second
 	constexpr double USUAL_SECONDS = 60;
 	constexpr size_t MOST_HEADERS = 200;
 	constexpr size_t LARGEST_ERROR_PAGE = 1 << 20; // of what is kept, when a file was asked for
 
-	HttpOptions WithoutCallbacks(HttpOptions options) {
+	constexpr int64_t LARGEST_IN_MEMORY = 16 << 20;
+	constexpr int64_t LARGEST_FILE = 256 << 20;
+
+	// The transfer's own copy: callbacks are for the main thread.
+	HttpOptions Complete(HttpOptions options) {
 		options.onProgress = nullptr;
 		options.onDone = nullptr;
+		if (options.maxSize == 0) {
+			options.maxSize = options.file.empty() ? LARGEST_IN_MEMORY : LARGEST_FILE;
+		}
 		return options;
 	}
 
@@ -55,7 +62,7 @@ namespace {
 }
 
 HttpTransfer::HttpTransfer(std::string url, bool isPost, HttpOptions options)
-	: url(std::move(url)), options(WithoutCallbacks(std::move(options))), isPost(isPost) {}
+	: url(std::move(url)), options(Complete(std::move(options))), isPost(isPost) {}
 
 HttpTransfer::~HttpTransfer() {
 	Release();
@@ -107,8 +114,8 @@ void HttpTransfer::Prepare() {
 	curl_easy_setopt(curl, CURLOPT_MAXREDIRS, MOST_REDIRECTS);
 	curl_easy_setopt(curl, CURLOPT_CONNECTTIMEOUT_MS, Milliseconds(options.connectTimeout));
 	curl_easy_setopt(curl, CURLOPT_TIMEOUT_MS, Milliseconds(seconds));
-	curl_easy_setopt(curl, CURLOPT_LOW_SPEED_LIMIT, 1L);
-	curl_easy_setopt(curl, CURLOPT_LOW_SPEED_TIME, STALL_SECONDS);
+	curl_easy_setopt(curl, CURLOPT_LOW_SPEED_LIMIT, SLOWEST);
+	curl_easy_setopt(curl, CURLOPT_LOW_SPEED_TIME, std::max(1L, long(options.patience)));
 	curl_easy_setopt(curl, CURLOPT_NOSIGNAL, 1L);
 	curl_easy_setopt(curl, CURLOPT_QUICK_EXIT, 1L); // never wait for a name server that doesn't answer
 	curl_easy_setopt(curl, CURLOPT_ERRORBUFFER, curlError);

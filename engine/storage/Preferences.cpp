@@ -211,16 +211,30 @@ namespace {
 		}
 	}
 
+	constexpr const char* JOURNALS[] = {"-wal", "-journal"};
+
 	// Gives a damaged file and its journal another name.
 	void SetAside(const std::string& reason) {
 		std::string aside = NameAside();
 		// A journal that stays behind would be played into the new file.
-		for (const char* journal : {"-wal", "-journal"}) {
+		for (const char* journal : JOURNALS) {
 			rename((path + journal).c_str(), (aside + journal).c_str());
 		}
 		bool isAside = rename(path.c_str(), aside.c_str()) == 0;
 		Log::Error("The progress in " + path + " is damaged: " + reason + ". " +
 			(isAside ? "It was set aside as " + Files::Name(aside) + " and a new file begun" : "It can't be set aside"));
+	}
+
+	// With anything else in a journal's place, nothing could be written any more.
+	void ClearJournals() {
+		for (const char* journal : JOURNALS) {
+			struct stat status{};
+			if (lstat((path + journal).c_str(), &status) == 0 && !S_ISREG(status.st_mode)) {
+				std::string aside = NameAside() + journal;
+				bool isAside = rename((path + journal).c_str(), aside.c_str()) == 0;
+				Log::Error(path + journal + " is no file. " + (isAside ? "It was set aside as " + Files::Name(aside) : "It can't be set aside"));
+			}
+		}
 	}
 
 	// The latest progress of a killed game may be lost though the file itself is well.
@@ -376,6 +390,7 @@ void Preferences::Open(const std::string& folder) {
 	if (stat(path.c_str(), &status) == 0 && (status.st_size < SMALLEST_PAGE || !S_ISREG(status.st_mode))) {
 		SetAside(S_ISREG(status.st_mode) ? "it is cut short" : "it is no file");
 	}
+	ClearJournals();
 	Outcome outcome = Connect(path);
 	if (outcome.IsOk()) {
 		outcome = Load();

@@ -1,12 +1,15 @@
 #include "game/data/AssetBundleGamePlay.h"
 
 #include "engine/storage/Files.h"
+#include "engine/storage/Json.h"
 #include "game/data/AssetBundleDefine.h"
 #include "game/data/AssetBundleSupport.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataRestaurant.h"
 #include "game/data/DownloadController.h"
-#include "game/data/DownloadDefine.h"
+#include "game/data/EncryptUtils.h"
+#include "game/data/InstalledVersions.h"
+#include "game/level/TovixUtilities.h"
 #include "game/map/APIItemMapSupport.h"
 #include "game/upgrades/TableUpgrade.h"
 
@@ -31,37 +34,25 @@ void AssetBundleGamePlay::SetKeyUnlockRes1() {
 }
 
 void AssetBundleGamePlay::OnGetBundleAutoUpdate() {
+	ListBundleAutoUpdate.clear();
+	checkedVersions.clear();
 	for (const auto& [key, file] : ListBundleGamePlay) {
-		int downloaded = DownloadDefine::GetDownloadedVersion(key);
+		int downloaded = InstalledVersions::GetDownloadedVersion(key);
 		if (downloaded == 0 && key != GetRestaurantBundleName(1) && key != GetRestaurantBundleName(4)) {
 			continue;
 		}
-		if (DownloadDefine::GetFileVersion(key) < file.require_version) {
+		if (InstalledVersions::GetFileVersion(key) < file.require_version) {
 			(*ListBundleForceUpdate)[key] = file;
 		} else if (downloaded < file.version) {
 			ListBundleAutoUpdate[key] = file;
 		}
 	}
-	UpdateInBackground();
 }
 
 void AssetBundleGamePlay::UpdateInBackground() {
-	// The table is read more than once. Two downloads of the same archive would write over each other, so there is only one
-	// at a time, and what else is old waits for the next start.
-	static std::weak_ptr<FileConfigures> underWay;
-	DownloadController* controller = DownloadController::Instance();
-	if (!controller || !underWay.expired()) {
-		return;
-	}
-	auto files = std::make_shared<FileConfigures>();
-	for (const auto& [key, file] : ListBundleAutoUpdate) {
-		if (DownloadDefine::GetDownloadedVersion(key) < file.version) {
-			(*files)[key] = file;
-		}
-	}
-	if (!files->empty()) {
-		underWay = files; // it lives as long as its download
-		controller->OnDownloadListFile(files, [asked = *files] { OnUpdated(asked); });
+	if (!ListBundleAutoUpdate.empty()) {
+		auto files = std::make_shared<FileConfigures>(ListBundleAutoUpdate); // the job takes out what it has
+		DownloadController::Instance()->OnDownloadListFile(files, [asked = ListBundleAutoUpdate] { OnUpdated(asked); });
 	}
 }
 
@@ -98,22 +89,46 @@ bool AssetBundleGamePlay::CheckEnoughFileGameplay(int idRest) {
 
 bool AssetBundleGamePlay::CheckHasBundleGamePlay(int idRestaurant) {
 	int version = GetAssetBundleGPVersion(idRestaurant);
-	if (IsBuiltIn(idRestaurant) && ListBundleGamePlay.contains(GetRestaurantBundleName(idRestaurant))) {
-		return version >= AssetBundleSupport::DEFAULT_VERSION;
+	bool isKnown = ListBundleGamePlay.contains(GetRestaurantBundleName(idRestaurant));
+	if (version == 0 || (IsBuiltIn(idRestaurant) && isKnown && version < AssetBundleSupport::DEFAULT_VERSION)) {
+		return false;
 	}
-	return version != 0;
+	if (!isKnown || checkedVersions[idRestaurant] == version) {
+		return true;
+	}
+	if (!CanBeRead(idRestaurant)) {
+		checkedVersions.erase(idRestaurant);
+		InstalledVersions::SetKeyDownloadFile(GetRestaurantBundleName(idRestaurant), 0);
+		return false;
+	}
+	checkedVersions[idRestaurant] = version;
+	return true;
+}
+
+// Files get lost, and servers publish broken ones. Without these no level can be played.
+bool AssetBundleGamePlay::CanBeRead(int idRestaurant) {
+	using namespace Gameplay::TovixUtilities;
+	std::string folder = GetPathSaveRestaurant(idRestaurant);
+	return Guard("the downloaded " + GetRestaurantBundleName(idRestaurant), [&folder] {
+		for (const char* name : {RESTAURANT_RESOURCE_FILES_DATAS_FILENAME, "Items", GAMEPLAY_CONFIGS_FILENAME, CUSTOMERS_RESOURCE_FILES_DATAS_FILENAME, DATA_FILE_FILENAME}) {
+			std::string path = Files::Join(folder, std::string(name) + DATA_EXTENSION);
+			if (Json::Parse(EncryptUtils::DecryptStringDefault(Files::ReadText(path)), path).IsNull()) {
+				throw Error(path + " is empty");
+			}
+		}
+	});
 }
 
 bool AssetBundleGamePlay::CheckHasBundleGeneral() {
-	return DownloadDefine::GetDownloadedVersion(AssetBundleDefine::KEY_BUNDLE_GENERAL) >= AssetBundleSupport::DEFAULT_VERSION;
+	return InstalledVersions::GetDownloadedVersion(AssetBundleDefine::KEY_BUNDLE_GENERAL) >= AssetBundleSupport::DEFAULT_VERSION;
 }
 
 bool AssetBundleGamePlay::CheckHasBundleCustomer() {
-	return DownloadDefine::GetDownloadedVersion(AssetBundleDefine::KEY_BUNDLE_CUSTOMER) >= AssetBundleSupport::DEFAULT_VERSION;
+	return InstalledVersions::GetDownloadedVersion(AssetBundleDefine::KEY_BUNDLE_CUSTOMER) >= AssetBundleSupport::DEFAULT_VERSION;
 }
 
 int AssetBundleGamePlay::GetAssetBundleGPVersion(int rest_id) {
-	return DownloadDefine::GetDownloadedVersion(GetRestaurantBundleName(rest_id));
+	return InstalledVersions::GetDownloadedVersion(GetRestaurantBundleName(rest_id));
 }
 
 void AssetBundleGamePlay::ClearAllKeyDownRest() {

@@ -2,6 +2,7 @@
 
 #include "game/data/FileConfigure.h"
 
+#include <map>
 #include <memory>
 
 // The restaurants' content: which of it was downloaded, and what must or should be replaced by a newer version.
@@ -17,9 +18,11 @@ public:
 	// What can be replaced while the player goes on.
 	static inline FileConfigures ListBundleAutoUpdate;
 
-	// Takes the table. This starts downloads in the background.
+	// Takes the table, and sorts out what of it is new.
 	static void GetDataFromFile(FileConfigures data);
 	static void OnGetBundleAutoUpdate();
+	// Downloads ListBundleAutoUpdate. DownloadController begins it.
+	static void UpdateInBackground();
 	// The first restaurant is always open.
 	static void SetKeyUnlockRes1();
 
@@ -31,7 +34,8 @@ public:
 
 	// Its content is on the device, with all files; the first restaurants came with the game.
 	static bool CheckEnoughFileGameplay(int idRest);
-	// Whether to read the downloaded content rather than what came with the game.
+	// Whether to read the downloaded content rather than what came with the game. A damaged download is forgotten: the next
+	// start fetches it anew.
 	static bool CheckHasBundleGamePlay(int idRestaurant);
 	static bool CheckHasBundleGeneral();
 	static bool CheckHasBundleCustomer();
@@ -40,7 +44,10 @@ public:
 	// All restaurants count as never downloaded.
 	static void ClearAllKeyDownRest();
 
+	// The downloaded versions that were found whole, by restaurant.
+	static inline std::map<int, int> checkedVersions;
+
 private:
-	static void UpdateInBackground();
+	static bool CanBeRead(int idRestaurant);
 	static void OnUpdated(const FileConfigures& files);
 };

@@ -8,10 +8,11 @@
 #include "game/data/AssetBundleGamePlay.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataRestaurant.h"
-#include "game/data/DownloadDefine.h"
 #include "game/data/GameUtils.Restaurants.h"
 #include "game/data/GameUtils.Rules.h"
+#include "game/data/InstalledVersions.h"
 #include "game/foundation/Utilities.Values.h"
+#include "game/kitchen/GameplayHierachyManager.h"
 #include "game/level/GameplayDataManager.h"
 #include "game/level/GameplayManager.h"
 #include "game/level/LoadRestaurantManager.h"
@@ -126,11 +127,11 @@ static std::string GetReadPath(const AssetModel& uiModel, bool isDownloaded) {
 }
 
 std::string AssetBundleSupport::GetReadPathRequireVersion(const AssetModel& uiModel, const std::string& keyHasFile) {
-	return GetReadPath(uiModel, DownloadDefine::GetDownloadedVersion(keyHasFile) >= DEFAULT_VERSION);
+	return GetReadPath(uiModel, InstalledVersions::GetDownloadedVersion(keyHasFile) >= DEFAULT_VERSION);
 }
 
 std::string AssetBundleSupport::GetReadPathIgnoreVersion(const AssetModel& uiModel, const std::string& keyHasFile) {
-	return GetReadPath(uiModel, DownloadDefine::GetDownloadedVersion(keyHasFile) != 0);
+	return GetReadPath(uiModel, InstalledVersions::GetDownloadedVersion(keyHasFile) != 0);
 }
 
 std::string AssetBundleSupport::GetPathByPlatform(const std::string& pathInput) {
@@ -140,15 +141,21 @@ std::string AssetBundleSupport::GetPathByPlatform(const std::string& pathInput) 
 
 // --- content that was replaced ---
 
+// From the moment when a kitchen is begun until the map is back. The scene changes only once the kitchen is ready.
+static bool IsLevelThere() {
+	GameplayHierachyManager* level = GameplayHierachyManager::Instance();
+	return GameUtils::InSceneGamePlay() || (level && level->IsActive());
+}
+
 void AssetBundleSupport::ReloadAllDataAfterDownloadInBG() {
 	int restaurant = Gameplay::GameplayManager::CurrentRestaurant;
 	// "ck_key": the map has counted this restaurant's keys by the old content.
-	if (!needReloadAllData || GameUtils::InSceneGamePlay() || GameUtils::GetDataRest(restaurant)->GetInt("ck_key") == 1) {
+	if (!needReloadAllData || IsLevelThere() || GameUtils::GetDataRest(restaurant)->GetInt("ck_key") == 1) {
 		return;
 	}
 	std::string key = AssetBundleGamePlay::GetRestaurantBundleName(restaurant);
 	auto newest = AssetBundleGamePlay::ListBundleGamePlay.find(key);
-	if (newest == AssetBundleGamePlay::ListBundleGamePlay.end() || DownloadDefine::GetDownloadedVersion(key) < newest->second.version) {
+	if (newest == AssetBundleGamePlay::ListBundleGamePlay.end() || InstalledVersions::GetDownloadedVersion(key) < newest->second.version) {
 		return;
 	}
 	if (LoadRestaurantManager* loader = LoadRestaurantManager::Instance()) {

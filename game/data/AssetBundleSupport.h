@@ -69,6 +69,6 @@ public:
 	// Restaurants were downloaded anew in the background, and what is loaded of them is still the old content.
 	static inline bool needReloadAllData = false;
 	static void SetNeedReloadAllData() { needReloadAllData = true; }
-	// Lets go of the current restaurant's old content, so that the new is read next. Not during a level.
+	// Lets go of the current restaurant's old content, so that the new is read next. Not while a level is built or played.
 	static void ReloadAllDataAfterDownloadInBG();
 };

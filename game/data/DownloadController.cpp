@@ -1,5 +1,6 @@
 #include "game/data/DownloadController.h"
 
+#include "engine/core/Scenes.h"
 #include "engine/core/Time.h"
 #include "engine/storage/Files.h"
 #include "engine/values/Random.h"
@@ -9,8 +10,10 @@
 #include "game/data/AssetBundleLoader.h"
 #include "game/data/DataUtils.h"
 #include "game/data/DownloadDefine.h"
+#include "game/data/DownloadPaths.h"
 #include "game/data/DownloadTrigger.h"
 #include "game/data/GameConfigManager.h"
+#include "game/data/GameUtils.Rules.h"
 #include "game/economy/UITopbarManager.h"
 #include "game/foundation/IOUtils.h"
 #include "game/services/UpdateVersionController.h"
@@ -72,7 +75,9 @@ void DownloadController::OnCheckToStartGame() {
 void DownloadController::OnCheckDownloadResource() {
 	Mark("OnCheckDownloadResource");
 	// Downloads that nobody has gone on with for days.
-	IOUtils::ClearCacheFiles(Files::Join(Files::Data(), DownloadDefine::INCOMING_FOLDER));
+	IOUtils::ClearCacheFiles(Files::Join(Files::Data(), DownloadPaths::INCOMING_FOLDER));
+	// Some files are only for players who have come far enough on the map.
+	Guard("the map", [] { GameConfigManager::Instance()->GetTableMapPersistent(); });
 	DownloadDefine::GetListFileToDownload({this, &DownloadController::DownloadManifestFiles}, {this, &DownloadController::CheckForceDownloadGameplay});
 }
 
@@ -117,6 +122,21 @@ void DownloadController::OnCommonLoaded() {
 
 void DownloadController::OnClickButtonPlay() {
 	SceneLoadingHandle::Instance()->AllowActiveScene();
+}
+
+// --- updates while the player goes on ---
+
+void DownloadController::OnStart() {
+	Scenes::onLoaded.Add(this, &DownloadController::OnSceneLoaded);
+}
+
+// Once in each run, and not before the map stands: until then the start fetches what it needs itself, and the very first
+// level is being built.
+void DownloadController::OnSceneLoaded(const std::string&) {
+	if (!hasUpdated && GameUtils::InSceneMap()) {
+		hasUpdated = true;
+		AssetBundleGamePlay::UpdateInBackground();
+	}
 }
 
 // --- the bar ---

@@ -22,6 +22,8 @@ public:
 	// "complete_navi" + key and "error_navi" + key tell the same to the map.
 	void OnDownloadSingleFile(std::shared_ptr<FileConfigures> fileDownload, Action<> onCompleteAll, Action<float> onProgress,
 		Action<> onError, const std::string& nameKey);
+	// The last file timed out.
+	bool isServerSilent = false;
 	// A job that isn't started yet.
 	DownloadTrigger* OnCreateDownloadTrigger();
 
@@ -48,8 +50,10 @@ public:
 
 protected:
 	void OnEnable() override;
+	void OnStart() override;
 
 private:
+	void OnSceneLoaded(const std::string& sceneName);
 	Routine FillByItself();
 	Routine StartMusic();
 	void ShowFill(float fill);
@@ -67,6 +71,7 @@ private:
 	Ref<Text> _txtPercent;
 
 	float maxPercentDownload = 0.5f; // the part of the bar that the manifest's files fill
+	bool hasUpdated = false;         // the restaurants, in the background
 	int numFileDownload = 0;
 	int numFileDone = 0; // of those, counted from 1
 

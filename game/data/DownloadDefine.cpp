@@ -4,13 +4,12 @@
 #include "engine/storage/Json.h"
 #include "game/analytics/FirebaseController.h"
 #include "game/data/AssetBundleDefine.h"
-#include "game/data/AssetBundleSupport.h"
 #include "game/data/DataManager.h"
 #include "game/data/DownloadController.h"
+#include "game/data/DownloadPaths.h"
 #include "game/data/ExtractFileController.h"
 #include "game/data/GameUtils.Rules.h"
-
-#include <algorithm>
+#include "game/data/InstalledVersions.h"
 
 namespace {
 	constexpr const char* BUILT_IN_MANIFEST = "remote_configure.json";
@@ -49,23 +48,12 @@ namespace {
 	void ReadManifest(Action<> onComplete) {
 		const FileConfigure& manifest = DownloadDefine::file_remotes;
 		Action<> readLocal([name = manifest.name_file, onComplete] { DownloadDefine::ParseFileRemoteLocal(name, onComplete); });
-		std::optional<std::string> path = DownloadDefine::GetPath(manifest);
+		std::optional<std::string> path = DownloadPaths::GetPath(manifest);
 		if (path && Files::Exists(*path)) {
 			DownloadDefine::ParseFileRemoteDownload(*path, onComplete, readLocal);
 		} else {
 			readLocal();
 		}
-	}
-
-	// What the engine keeps in the same folder, the player's progress above all: no download may touch it.
-	bool BelongsToGame(const std::string& path) {
-		std::string name = path.substr(Files::Data().size() + 1);
-		return std::any_of(std::begin(DownloadDefine::OWN_FILES), std::end(DownloadDefine::OWN_FILES), [&](const char* own) { return name.starts_with(own); });
-	}
-
-	template <class List>
-	bool Contains(const List& list, int id) {
-		return std::find(list.begin(), list.end(), id) != list.end();
 	}
 }
 
@@ -91,7 +79,7 @@ void DownloadDefine::GetDataFromRemotes(Action<> OnComplete) {
 	}
 	file_remotes = *manifest;
 	DownloadController* controller = DownloadController::Instance();
-	if (file_remotes.version == GetDownloadedVersion(KEY_REMOTE_CONFIGURE) || !controller) {
+	if (file_remotes.version == InstalledVersions::GetDownloadedVersion(KEY_REMOTE_CONFIGURE) || !controller) {
 		ReadManifest(OnComplete);
 		return;
 	}
@@ -113,7 +101,7 @@ void DownloadDefine::ParseFileRemoteDownload(const std::string& path_read, Actio
 }
 
 void DownloadDefine::ParseFileRemoteLocal(const std::string& file_name, Action<> onFinish) {
-	std::string folder = GameUtils::IsNewUserEconomy() ? "JsonConfigureV2" : "JsonConfigure";
+	std::string folder = GameUtils::IsNewUserEconomy() ? AssetBundleDefine::PATH_JSON_CONFIGURE_NEW_USER : AssetBundleDefine::PATH_JSON_CONFIGURE;
 	// The server may name a copy that this version of the game doesn't have. Without any, nothing is downloaded.
 	for (const std::string& name : {file_name, std::string(BUILT_IN_MANIFEST)}) {
 		try {
@@ -142,7 +130,7 @@ bool DownloadDefine::IsNeedDownload() {
 bool DownloadDefine::CheckFileNeedDownload() {
 	int newest = OnGetCurrentRestaurant();
 	for (const auto& [key, file] : ListFileConfigure) {
-		if (file.version <= GetFileVersion(key) || newest < file.res) {
+		if (file.version <= InstalledVersions::GetFileVersion(key) || newest < file.res) {
 			continue;
 		}
 		if (ListFileDownload->contains(key)) {
@@ -163,37 +151,17 @@ void DownloadDefine::ClearListFileDownload() {
 	ListFileConfigure.clear();
 }
 
-// --- versions ---
-
-int DownloadDefine::GetDownloadedVersion(const std::string& nameKey) {
-	DataModel* data = DataManager::GetDataModel();
-	return data ? data->downloadKey->GetInt(nameKey) : 0;
-}
-
-int DownloadDefine::GetFileVersion(const std::string& nameKey) {
-	int version = GetDownloadedVersion(nameKey);
-	return version == 0 ? AssetBundleSupport::DEFAULT_VERSION : version;
-}
-
-void DownloadDefine::SetKeyDownloadFile(const std::string& keyName, int version) {
-	Log::Info("SetKeyDownloadFile " + keyName);
-	if (DataModel* data = DataManager::GetDataModel()) {
-		data->downloadKey->SetInt(keyName, version);
-	}
-}
-
 void DownloadDefine::ClearListFileConfigureVersion() {
-	DataModel* data = DataManager::GetDataModel();
-	if (ListFileConfigure.empty() || !data) {
+	if (ListFileConfigure.empty()) {
 		return;
 	}
 	for (const auto& [key, file] : ListFileConfigure) {
-		if (GetDownloadedVersion(key) != 0) {
-			data->downloadKey->SetInt(key, 0);
+		if (InstalledVersions::GetDownloadedVersion(key) != 0) {
+			InstalledVersions::SetKeyDownloadFile(key, 0);
 		}
 	}
-	data->downloadKey->SetInt(KEY_REMOTE_CONFIGURE, 0);
-	data->downloadKey->SetInt(AssetBundleDefine::KEY_GAME_CONFIGURE, 0);
+	InstalledVersions::SetKeyDownloadFile(KEY_REMOTE_CONFIGURE, 0);
+	InstalledVersions::SetKeyDownloadFile(AssetBundleDefine::KEY_GAME_CONFIGURE, 0);
 }
 
 // --- files that have arrived ---
@@ -207,7 +175,7 @@ void DownloadDefine::RemoveFileDownload(const std::string& keyName, std::shared_
 	FileConfigure file = found->second;
 	Action<> finish([keyName, fileDown, version = file.version, onFinish] {
 		fileDown->erase(keyName);
-		SetKeyDownloadFile(keyName, version);
+		InstalledVersions::SetKeyDownloadFile(keyName, version);
 		onFinish();
 	});
 	if (file.is_zip != 1) {
@@ -235,73 +203,10 @@ void DownloadDefine::RemoveFileDownload(const std::string& keyName, std::shared_
 	extractor->StartUnzip(file.name_file, file.save_path, unzipped, fail, file.clear_path);
 }
 
-std::optional<std::string> DownloadDefine::GetPathBelowData(const std::string& path) {
-	std::optional<std::string> result = Files::Inside(Files::Data(), path);
-	return result && *result != Files::Data() && !BelongsToGame(*result) ? result : std::nullopt;
-}
-
-std::optional<std::string> DownloadDefine::GetPath(const FileConfigure& file) {
-	if (file.name_file.empty() || file.save_path.starts_with('/') || Files::Name(file.name_file) != file.name_file) {
-		return {};
-	}
-	return GetPathBelowData(Files::Join(file.save_path, file.name_file));
-}
-
 void DownloadDefine::CheckContent(const std::string& keyName, const FileConfigure& file, const std::string& path) {
 	if (keyName == KEY_REMOTE_CONFIGURE) {
 		ParseManifest(ReadSmallText(path), file.name_file);
 	} else if (file.is_zip != 1 && file.name_file.ends_with(".json")) {
 		Json::Parse(ReadSmallText(path), file.name_file);
 	}
-}
-
-// --- restaurants that the map downloads ---
-
-void DownloadDefine::AddToListQueueDownload(int rest_id) {
-	if (!IsQueueDownload(rest_id)) {
-		listDownloadQueueRest.push_back(rest_id);
-	}
-}
-
-void DownloadDefine::AddFirstQueueDownload(int rest_id) {
-	if (!IsQueueDownload(rest_id)) {
-		listDownloadQueueRest.insert(listDownloadQueueRest.begin(), rest_id);
-	}
-}
-
-void DownloadDefine::RemoveFromListQueueDownload(int rest_id) {
-	Log::Error("RemoveFromListQueueDownload " + std::to_string(rest_id));
-	std::erase(listDownloadQueueRest, rest_id);
-}
-
-bool DownloadDefine::IsQueueDownload(int restId) {
-	return Contains(listDownloadQueueRest, restId);
-}
-
-void DownloadDefine::ClearListQueueDownload() {
-	listDownloadQueueRest.clear();
-}
-
-void DownloadDefine::AddRestaurantToList(int idRes) {
-	if (!CheckHasDownloadCurrentRes(idRes)) {
-		ListIDDownloadMapRestaurant.push_back(idRes);
-	}
-}
-
-bool DownloadDefine::CheckHasDownloadCurrentRes(int idRes) {
-	return Contains(ListIDDownloadMapRestaurant, idRes);
-}
-
-int DownloadDefine::GetCurrentIndex() {
-	return ListIDDownloadMapRestaurant.empty() ? -1 : ListIDDownloadMapRestaurant.front();
-}
-
-void DownloadDefine::RemoveCurrentIndex() {
-	if (!ListIDDownloadMapRestaurant.empty()) {
-		ListIDDownloadMapRestaurant.erase(ListIDDownloadMapRestaurant.begin());
-	}
-}
-
-void DownloadDefine::ClearListRestaurantDownload() {
-	ListIDDownloadMapRestaurant.clear();
 }

@@ -4,14 +4,11 @@
 #include "game/data/FileConfigure.h"
 
 #include <memory>
-#include <optional>
 #include <string>
-#include <vector>
 
-// Which files can be downloaded, which versions of them the device has, and what becomes of a file that has arrived.
-//
-// The download manifest lists them. It is a file of the server itself: the remote configuration tells its newest version,
-// and a copy came with the game. DownloadTrigger does the downloading.
+// The download manifest: which files can be downloaded, and what becomes of one that has arrived. It is a file of the server
+// itself: the remote configuration tells its newest version, and a copy came with the game. DownloadTrigger does the
+// downloading, InstalledVersions tells what the device has, and DownloadPaths where files may go.
 class DownloadDefine {
 public:
 	// The manifest's own key, and the remote value that describes it.
@@ -39,11 +36,6 @@ public:
 	static int OnGetCurrentRestaurant();
 	static void ClearListFileDownload();
 
-	// 0 when the file was never downloaded.
-	static int GetDownloadedVersion(const std::string& nameKey);
-	// The same, but what came with the game counts as 2080500000.
-	static int GetFileVersion(const std::string& nameKey);
-	static void SetKeyDownloadFile(const std::string& keyName, int version);
 	// All files of the manifest count as never downloaded.
 	static void ClearListFileConfigureVersion();
 
@@ -51,35 +43,6 @@ public:
 	// can't be used stays in the list and keeps its old version; without onFail, onFinish is called then too.
 	static void RemoveFileDownload(const std::string& keyName, std::shared_ptr<FileConfigures> fileDown, Action<> onFinish, Action<> onFail = {});
 
-	// Where the entry's file lies. Nothing when that isn't inside the data folder, or belongs to the game itself.
-	static std::optional<std::string> GetPath(const FileConfigure& file);
-	// The same for a folder that an entry names: never the data folder itself.
-	static std::optional<std::string> GetPathBelowData(const std::string& path);
-	// What begins like this in the data folder isn't for downloads. The last one is where they arrive.
-	static constexpr const char* OWN_FILES[] = {"preferences.db", "device_id", "notifications.json", "incoming"};
-	static constexpr const char* INCOMING_FOLDER = OWN_FILES[3];
 	// Raises an Error when the file's content isn't what its entry says, such as the login page of a hotel.
 	static void CheckContent(const std::string& keyName, const FileConfigure& file, const std::string& path);
-
-	// --- restaurants that the map downloads ---
-	static inline std::vector<int> ListIDDownloadMapRestaurant; // under way; the first one is in progress
-	static inline std::vector<int> listDownloadQueueRest;       // waiting, in this order
-	static inline int currentRestIdDownloading = -1;            // -1: none
-
-	// At the end, or at the head, unless it waits already.
-	static void AddToListQueueDownload(int rest_id);
-	static void AddFirstQueueDownload(int rest_id);
-	static void RemoveFromListQueueDownload(int rest_id);
-	static bool IsQueueDownload(int restId);
-	static void ClearListQueueDownload();
-
-	static void AddRestaurantToList(int idRes);
-	static bool CheckHasDownloadCurrentRes(int idRes);
-	// The restaurant in progress; -1: none.
-	static int GetCurrentIndex();
-	static void RemoveCurrentIndex();
-	static void ClearListRestaurantDownload();
-
-	static void SetCurrentRestDownloading(int restId) { currentRestIdDownloading = restId; }
-	static void ResetCurrentRestDownloading() { currentRestIdDownloading = -1; }
 };

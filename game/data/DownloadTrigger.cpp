@@ -6,8 +6,10 @@
 #include "game/analytics/GameAnalyticManager.h"
 #include "game/data/DownloadController.h"
 #include "game/data/DownloadDefine.h"
+#include "game/data/DownloadPaths.h"
 #include "game/data/ExtractFileController.h"
 #include "game/data/GameUtils.Rules.h"
+#include "game/data/InstalledVersions.h"
 #include "game/data/SceneDownloadData.h"
 #include "game/foundation/Logger.h"
 #include "game/foundation/Md5Utils.h"
@@ -19,7 +21,7 @@ REGISTER(DownloadTrigger)
 // Files arrive in a folder of their own and are moved to their place only when they are whole. The name is the same after
 // a restart, so that the download goes on where it stopped.
 static std::string GetIncomingPath(const std::string& path) {
-	std::string folder = Files::Join(Files::Data(), DownloadDefine::INCOMING_FOLDER);
+	std::string folder = Files::Join(Files::Data(), DownloadPaths::INCOMING_FOLDER);
 	return Files::Join(folder, Md5Utils::CreateMD5Hash(path.substr(Files::Data().size())));
 }
 
@@ -35,12 +37,12 @@ static void PostAtFrameEnd(const std::string& notification) {
 
 Routine DownloadTrigger::OnDownloadDelayCall(std::string key) {
 	FileConfigure file = (*listFileDown)[key];
-	std::string path = DownloadDefine::GetPath(file).value_or("");
+	std::string path = DownloadPaths::GetPath(file).value_or("");
 	Logger::Instance()->Debug<DownloadTrigger>("OnDownloadDelayCall {0} _path {1} _fileName {2} _pathDownload {3}", key, Files::Folder(path), file.name_file, file.path_download);
 	if (IsElsewhere(path)) {
-		int version = DownloadDefine::GetDownloadedVersion(key);
+		int version = InstalledVersions::GetDownloadedVersion(key);
 		co_await UntilFree(path);
-		if (DownloadDefine::GetDownloadedVersion(key) != version || !listFileDown->contains(key)) {
+		if (InstalledVersions::GetDownloadedVersion(key) != version || !listFileDown->contains(key)) {
 			CountFile();
 			OnInstalled();
 			co_return;
@@ -54,6 +56,7 @@ Routine DownloadTrigger::OnDownloadDelayCall(std::string key) {
 		co_return;
 	}
 	co_await my_request;
+	DownloadController::Instance()->isServerSilent = my_request->state == HttpState::TimedOut || my_request->state == HttpState::ConnectionTimedOut;
 	co_await Until([] { return !ExtractFileController::IsUnpacking(); });
 	if (IsUsable(key, file) && PutInPlace(path)) {
 		HandleDownloadComplete();
@@ -66,7 +69,7 @@ bool DownloadTrigger::Send(const std::string& key, const FileConfigure& file, co
 	return Guard(key, [&] {
 		std::string incoming = GetIncomingPath(path);
 		Files::MakeFolder(Files::Folder(incoming));
-		my_request = Http::Get(file.path_download, {.file = incoming, .canResume = true, .onProgress = {this, &DownloadTrigger::OnTransferred}});
+		my_request = Http::Get(file.path_download, {.patience = patience, .file = incoming, .canResume = true, .onProgress = {this, &DownloadTrigger::OnTransferred}});
 		GameAnalyticManager::StartTimeDownload();
 	});
 }
@@ -194,7 +197,7 @@ void DownloadTrigger::OnDownloadListFile() {
 void DownloadTrigger::DownloadNext() {
 	while (!listFileDown->empty()) {
 		keyDownload = listFileDown->begin()->first;
-		if (GameUtils::HasInternet()) {
+		if (GameUtils::HasInternet() && (!DownloadController::Instance()->isServerSilent || IsRequired(keyDownload))) {
 			StartRoutine(OnDownloadDelayCall(keyDownload));
 			return;
 		}
@@ -207,10 +210,15 @@ void DownloadTrigger::DownloadNext() {
 	node->Destroy();
 }
 
-// False when the game can't go on without the file: the player has to try again.
+// The game can't go on without the file.
+bool DownloadTrigger::IsRequired(const std::string& key) const {
+	auto file = listFileDown->find(key);
+	return file != listFileDown->end() && InstalledVersions::GetFileVersion(key) < file->second.require_version;
+}
+
+// False when the player has to try again.
 bool DownloadTrigger::SkipFile() {
-	auto file = listFileDown->find(keyDownload);
-	if (file != listFileDown->end() && DownloadDefine::GetFileVersion(keyDownload) < file->second.require_version) {
+	if (IsRequired(keyDownload)) {
 		ShowPopupRequireInternet();
 		return false;
 	}
@@ -222,7 +230,7 @@ bool DownloadTrigger::SkipFile() {
 
 void DownloadTrigger::ShowPopupRequireInternet() {
 	if (SceneDownloadData* scene = SceneDownloadData::Instance()) {
-		scene->ShowPopupRetry();
+		scene->ShowPopupRetry(this);
 	}
 }
 

@@ -16,6 +16,7 @@ enum class TypeDownload { DownloadOneFile = 0, DownloadList = 1 };
 //
 // A list goes on past a file that can't be had; the next start offers it again. Only for a file that the game can't run
 // without, it waits until the player tries again. A file that another job is fetching is waited for, not fetched twice.
+// Once a server has kept the game waiting in vain, lists leave out what the game can run without.
 class DownloadTrigger : public Component {
 	COMPONENT(DownloadTrigger, Component)
 public:
@@ -31,6 +32,9 @@ public:
 	Action<float> onProgress; // of a list from 0 to 1, of a single file from 0 to 100
 	Action<int> onCompleteOne;
 	Action<> onError; // of a single file only
+
+	// Seconds that a server may keep a file waiting.
+	static inline double patience = 30;
 
 	// Start it, or a list again where it stopped.
 	void OnDownloadListFile();
@@ -52,6 +56,7 @@ private:
 	Wait UntilFree(const std::string& path) const;
 
 	void DownloadNext();
+	bool IsRequired(const std::string& key) const;
 	bool SkipFile();
 	void CountFile();
 	void OnInstalled();

@@ -1,6 +1,6 @@
 #include "game/data/DownloadUtils.h"
 
-#include "engine/core/Scenes.h"
+#include "engine/core/Node.h"
 #include "engine/network/Http.h"
 #include "engine/storage/Files.h"
 #include "game/foundation/IOUtils.h"
@@ -16,7 +16,7 @@ namespace {
 
 	// All that were made for this scene. When it is over nobody shows them any more, so those that aren't in the table go.
 	std::vector<Ref<Sprite>> pictures;
-	void FreePictures(std::string) {
+	void FreePictures() {
 		std::erase_if(pictures, [](const Ref<Sprite>& sprite) {
 			const auto& kept = DownloadUtils::dictRestIcon;
 			if (sprite && std::any_of(kept.begin(), kept.end(), [&](const auto& entry) { return entry.second == sprite; })) {
@@ -29,10 +29,22 @@ namespace {
 			return true;
 		});
 	}
+
+	// Ends with the scene: before the next one is built, which may ask for pictures at once.
+	class SceneEnd : public Component {
+		COMPONENT(SceneEnd, Component)
+	protected:
+		void OnDestroy() override { FreePictures(); }
+	};
+	REGISTER(SceneEnd)
+
 	Sprite* Keep(Sprite* sprite) {
-		static const bool isListening = (Scenes::onLoaded.Add(FreePictures), true);
-		if (sprite && isListening) {
+		static Ref<SceneEnd> end;
+		if (sprite) {
 			pictures.push_back(sprite);
+			if (!end) {
+				end = Node::Create("SceneEnd")->Add<SceneEnd>();
+			}
 		}
 		return sprite;
 	}

@@ -2,6 +2,7 @@
 
 REGISTER(SceneDownloadData)
 
-void SceneDownloadData::ShowPopupRetry() {
+void SceneDownloadData::ShowPopupRetry(DownloadTrigger* job) {
+	waitingJob = job;
 	popInternet->SetActive(true);
 }

@@ -11,6 +11,7 @@
 #include "game/data/AssetBundleSupport.h"
 #include "game/data/DownloadController.h"
 #include "game/data/DownloadDefine.h"
+#include "game/data/DownloadPaths.h"
 #include "game/level/APIManager.h"
 #include "game/level/GameplayManager.h"
 #include "game/start/Connections.h"
@@ -125,7 +126,7 @@ namespace {
 		}
 		// As soon as a part of something has arrived.
 		static Routine PullPlug() {
-			std::string incoming = Files::Join(Files::Data(), DownloadDefine::INCOMING_FOLDER);
+			std::string incoming = Files::Join(Files::Data(), DownloadPaths::INCOMING_FOLDER);
 			for (auto end = InAMinute(); IsBefore(end);) {
 				co_await NextFrame();
 				std::vector<std::string> files = Files::FolderExists(incoming) ? Files::ListFiles(incoming) : std::vector<std::string>();

@@ -1,19 +1,12 @@
 #include "game/data/screens/PopupRequireInternet.h"
 
-#include "engine/core/Scenes.h"
+#include "game/data/SceneDownloadData.h"
 
 REGISTER(PopupRequireInternet)
 
 void PopupRequireInternet::OnEnable() {
-	if (trigger) {
-		return;
-	}
-	for (DownloadTrigger* job : Scenes::FindComponents<DownloadTrigger>()) {
-		if (job->typeDownload == TypeDownload::DownloadList) {
-			trigger = job;
-			Log::Error("found");
-			return;
-		}
+	if (SceneDownloadData::Instance()->waitingJob) {
+		Log::Error("found");
 	}
 }
 
@@ -24,7 +17,7 @@ void PopupRequireInternet::OnStart() {
 
 void PopupRequireInternet::OnClickBtnReconnect() {
 	node->SetActive(false);
-	if (trigger) {
-		trigger->ReconnectInternet();
+	if (DownloadTrigger* job = SceneDownloadData::Instance()->waitingJob.Get()) {
+		job->ReconnectInternet();
 	}
 }

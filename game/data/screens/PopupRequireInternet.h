@@ -1,9 +1,10 @@
 #pragma once
 
+#include "engine/core/Component.h"
 #include "engine/ui/Button.h"
-#include "game/data/DownloadTrigger.h"
 
-// Asks the player to go online and try again. Lies over the download scene, where popups can't open yet.
+// Asks the player to go online and try again. Lies over the download scene, where popups can't open yet. SceneDownloadData
+// shows it, and knows which job waits for the answer.
 class PopupRequireInternet : public Component {
 	COMPONENT(PopupRequireInternet, Component, btnRetry)
 public:
@@ -15,5 +16,4 @@ protected:
 
 private:
 	Ref<Button> btnRetry;
-	Ref<DownloadTrigger> trigger; // the job that waits
 };

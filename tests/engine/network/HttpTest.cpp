@@ -115,6 +115,17 @@ TEST_F(HttpTest, TellsHowARequestEnded) {
 	EXPECT_EQ(request->Header("Location"), "") << "of the last answer only";
 }
 
+TEST_F(HttpTest, EndsWhatWouldNeverEnd) {
+	server.On("/drip", {.body = std::string(40, 'x'), .pause = 0.5});
+	auto start = Clock::now();
+	EXPECT_EQ(Finish(Http::Get(server.Url("/drip"), {.patience = 1}))->state, HttpState::TimedOut);
+	EXPECT_LT(SecondsSince(start), 4) << "all of it takes five seconds";
+
+	server.On("/flood", {.body = std::string(20 << 20, 'x')});
+	EXPECT_NE(Finish(Http::Get(server.Url("/flood")))->error.find("too large"), std::string::npos);
+	EXPECT_TRUE(Finish(Http::Get(server.Url("/flood"), {.file = folder / "flood"}))->IsOk()) << "a disk has more room than the memory";
+}
+
 TEST_F(HttpTest, TellsAConnectionThatIsNeverMade) {
 	// A full queue of clients that nobody accepts.
 	int listener = socket(AF_INET, SOCK_STREAM, 0);

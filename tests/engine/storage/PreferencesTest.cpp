@@ -238,6 +238,22 @@ TEST_F(PreferencesTest, TellsWhenTheLatestProgressIsDamaged) {
 	EXPECT_EQ(log.Count("latest progress"), 3u);
 }
 
+TEST_F(PreferencesTest, SetsAsideWhatIsNoJournal) {
+	for (const char* journal : {"-wal", "-journal"}) {
+		SCOPED_TRACE(journal);
+		Preferences::SetString("played", journal);
+		Preferences::Close();
+		Files::Delete(path + journal);
+		Files::MakeFolder(path + journal + "/x");
+		Preferences::Open(folder);
+		EXPECT_EQ(Preferences::GetString("played"), journal);
+		Preferences::SetString("played", "on");
+		Reopen();
+		EXPECT_EQ(Preferences::GetString("played"), "on");
+	}
+	EXPECT_EQ(log.Count("is no file"), 2u);
+}
+
 TEST_F(PreferencesTest, GoesOnFromMemoryWhileTheDiskIsFull) {
 	Preferences::SetInt("before", 1);
 	Preferences::Save();

@@ -32,6 +32,15 @@ class AssetBundleGamePlayTest : public GameContent {
 protected:
 	static constexpr int BUILT_IN = AssetBundleSupport::DEFAULT_VERSION;
 	using Keys = std::vector<std::string>;
+
+	// The folder with the restaurant's files.
+	std::string Install(int id) {
+		for (const auto& [name, text] : MakeRestaurant(id, "")) {
+			Write("data/" + name, text);
+		}
+		GamePlay::ListBundleGamePlay[GamePlay::GetRestaurantBundleName(id)] = {.name_file = "Restaurant_" + std::to_string(id) + ".zip"};
+		return GamePlay::GetPathSaveRestaurant(id);
+	}
 };
 
 TEST_F(AssetBundleGamePlayTest, SortsWhatMustAndWhatShouldBeReplaced) {
@@ -52,30 +61,38 @@ TEST_F(AssetBundleGamePlayTest, SortsWhatMustAndWhatShouldBeReplaced) {
 	EXPECT_EQ(manager->GetDataRes(1)->GetUnlockState(), 1);
 }
 
-TEST_F(AssetBundleGamePlayTest, DownloadsEachFileOnceAtATime) {
+TEST_F(AssetBundleGamePlayTest, UpdatesBeginOnceAndWhenTheMapStands) {
 	auto* downloads = Node::Create("downloads")->Add<Downloads>();
-	FileConfigures table = {{"BundleRes1", {.version = BUILT_IN + 1, .rest_id = 1}}, {"BundleRes4", {.version = BUILT_IN + 1, .rest_id = 4}}};
-	GamePlay::GetDataFromFile(table);
-	GamePlay::GetDataFromFile(table);
-	ASSERT_EQ(downloads->jobs.size(), 1u) << "the table is read twice at each start";
+	Scenes::build = [](const std::string&) { return true; };
+	auto GoTo = [&](const char* scene) {
+		Scenes::Load(scene);
+		Step(3);
+	};
+	Step(1);
+	GamePlay::GetDataFromFile({{"BundleRes1", {.version = BUILT_IN + 1, .rest_id = 1}}, {"BundleRes4", {.version = BUILT_IN + 1, .rest_id = 4}}});
+	GoTo("Blank");
+	EXPECT_TRUE(downloads->jobs.empty()) << "the very first level";
+	GoTo("SceneMap");
+	GoTo("Blank");
+	GoTo("SceneMap");
+	ASSERT_EQ(downloads->jobs.size(), 1u);
+	EXPECT_EQ(GetKeys(*downloads->jobs[0].files), (Keys{"BundleRes1", "BundleRes4"}));
 
 	downloads->jobs[0].files->clear(); // a job takes out what it has
 	EXPECT_EQ(GamePlay::ListBundleAutoUpdate.size(), 2u);
 	downloads->jobs[0].onDone();
-	EXPECT_TRUE(AssetBundleSupport::needReloadAllData);
+	EXPECT_TRUE(AssetBundleSupport::needReloadAllData) << "nothing has arrived";
 	SetDownloaded("BundleRes1", BUILT_IN + 1);
 	downloads->jobs[0].onDone();
 	EXPECT_FALSE(AssetBundleSupport::needReloadAllData) << "the current restaurant has its new content already";
-	downloads->jobs.clear();
-
-	GamePlay::GetDataFromFile(table);
-	ASSERT_EQ(downloads->jobs.size(), 1u);
-	EXPECT_EQ(GetKeys(*downloads->jobs[0].files), Keys{"BundleRes4"}) << "the other one is up to date";
-	downloads->jobs.clear();
+	GoTo("");
+	Scenes::build = nullptr;
 }
 
 TEST_F(AssetBundleGamePlayTest, KnowsWhichRestaurantsAreThere) {
-	GamePlay::ListBundleGamePlay = {{"BundleRes1", {}}, {"BundleRes4", {}}, {"BundleRes5", {}}};
+	for (int id : {1, 4, 5}) {
+		Install(id);
+	}
 	struct Case {
 		int id, version;
 		bool isThere;
@@ -87,6 +104,27 @@ TEST_F(AssetBundleGamePlayTest, KnowsWhichRestaurantsAreThere) {
 	GamePlay::ClearAllKeyDownRest();
 	EXPECT_EQ(GamePlay::GetAssetBundleGPVersion(5), 0);
 	EXPECT_EQ(GamePlay::GetAssetBundleGPVersion(7), 5) << "it isn't on the map";
+}
+
+TEST_F(AssetBundleGamePlayTest, ADamagedDownloadMakesRoomForWhatCameWithTheGame) {
+	const std::string file = Install(1) + "/DataFile.json";
+	auto IsInUse = [&] {
+		SetDownloaded("BundleRes1", BUILT_IN + 1);
+		GamePlay::checkedVersions.clear(); // the next start
+		return GamePlay::CheckHasBundleGamePlay(1);
+	};
+	EXPECT_TRUE(IsInUse());
+	for (const char* text : {"", "{\"levels\": [", "<html>"}) {
+		Files::Write(file, text);
+		EXPECT_FALSE(IsInUse()) << text;
+		EXPECT_EQ(GamePlay::GetAssetBundleGPVersion(1), 0) << "it must be fetched anew";
+	}
+	Install(1);
+	EXPECT_TRUE(IsInUse());
+	Files::Delete(file);
+	EXPECT_FALSE(IsInUse());
+	Files::DeleteFolder(Files::Folder(file));
+	EXPECT_FALSE(IsInUse());
 }
 
 TEST_F(AssetBundleGamePlayTest, ARestaurantNeedsAllItsFiles) {

@@ -1,6 +1,8 @@
+#include "engine/scene/Template.h"
 #include "game/data/GameUtils.Restaurants.h"
 #include "game/data/TableBundleUI.h"
 #include "game/economy/GameRewards.h"
+#include "game/kitchen/GameplayHierachyManager.h"
 #include "game/level/GameplayManager.h"
 #include "game/map/TableMap.h"
 #include "tests/game/data/GameContent.h"
@@ -69,6 +71,12 @@ TEST_F(AssetBundleSupportTest, DropsOldContentOnceItIsReplacedAndNobodyPlays) {
 	EXPECT_FALSE(isDropped()) << "the update isn't installed";
 	SetDownloaded("BundleRes2", 2080500003);
 	EXPECT_TRUE(isDropped());
+	Node* level = Template::Read("Level +GameplayHierachyManager restGo=@rest\n\trest\n", "test");
+	level->Clone();
+	EXPECT_FALSE(isDropped()) << "a kitchen is being built, under whatever scene";
+	GameplayHierachyManager::Instance()->SetIsActive(false);
+	EXPECT_TRUE(isDropped());
+	Template::Discard(level);
 	manager->GetDataRes(2)->SetInt("ck_key", 1);
 	EXPECT_FALSE(isDropped()) << "the map has counted by the old content";
 	Gameplay::GameplayManager::CurrentRestaurant = 1;

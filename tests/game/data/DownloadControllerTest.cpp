@@ -61,8 +61,14 @@ TEST_F(DownloadControllerTest, TheStartFetchesWhatIsNew) {
 	Scenes::build = [](const std::string&) { return true; };
 	Node::Create("config")->Add<GameConfigManager>();
 	Node::Create("scenes")->Add<SceneLoadingHandle>();
+	APIItemMapSupport::GetConfigureMap({}); // nobody has read it yet
+	Write("content/resources/FileConfigsV2/table_map.json", R"([{"id_map": 1}, {"id_map": 4}])");
+	manager->GetDataRes(4)->SetUnlockState(1);
 	FileConfigures manifest = {{"GameConfigure", MakeEntry("GameConfigure.zip", BUILT_IN + 1, true)}, {"gone", MakeEntry("gone.json", BUILT_IN + 1, false)}};
 	manifest["GameConfigure"].save_path = "GameConfigure";
+	manifest["fourth"] = MakeEntry("fourth.json", BUILT_IN + 1, false);
+	manifest["fourth"].res = 4;
+	server.On("/fourth.json", {.body = "{}"});
 	server.On("/GameConfigure.zip", {.body = MakeTestArchive({{"table_bundle_gameplay.json", R"({"BundleRes1": {"version": 2080500003, "require_version": 2080500002, "is_zip": 1, "name_file": "Restaurant_1.zip", "save_path": "RuntimeData/Restaurant", "path_download": ")" + server.Url("/Restaurant_1.zip") + "\"}}"}})});
 	server.On("/Restaurant_1.zip", {.body = MakeTestArchive(MakeRestaurant(1, "new"))});
 	Write("content/resources/JsonConfigureV2/remote_configure.json", ToJson(manifest));
@@ -72,10 +78,11 @@ TEST_F(DownloadControllerTest, TheStartFetchesWhatIsNew) {
 	Scenes::Load("");
 	Step(1);
 	Scenes::build = nullptr;
-	EXPECT_EQ(DownloadDefine::GetDownloadedVersion("GameConfigure"), BUILT_IN + 1);
-	EXPECT_EQ(DownloadDefine::GetDownloadedVersion("gone"), 0);
-	EXPECT_EQ(controller->GetNumFileDownloadBefore(), 2);
+	EXPECT_EQ(InstalledVersions::GetDownloadedVersion("GameConfigure"), BUILT_IN + 1);
+	EXPECT_EQ(InstalledVersions::GetDownloadedVersion("gone"), 0);
+	EXPECT_EQ(InstalledVersions::GetDownloadedVersion("fourth"), BUILT_IN + 1) << "the player has opened that restaurant";
+	EXPECT_EQ(controller->GetNumFileDownloadBefore(), 3);
 	EXPECT_EQ(AssetBundleGamePlay::GetAssetBundleGPVersion(1), BUILT_IN + 3);
-	EXPECT_EQ(Installed()["RuntimeData/Restaurant/Restaurant_1/part_1.json"], "new");
+	EXPECT_EQ(Installed()["RuntimeData/Restaurant/Restaurant_1/part_9"], "new");
 	EXPECT_EQ(GetFill(), 1);
 }

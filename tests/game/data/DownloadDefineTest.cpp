@@ -41,11 +41,11 @@ TEST_F(DownloadDefineTest, OffersWhatIsNewerAndNeeded) {
 	EXPECT_EQ(log.Count("get list file download fail:  first"), 1u) << "the last check isn't over";
 
 	DownloadDefine::ClearListFileConfigureVersion();
-	EXPECT_EQ(DownloadDefine::GetDownloadedVersion("newer"), 0);
+	EXPECT_EQ(InstalledVersions::GetDownloadedVersion("newer"), 0);
 	SetDownloaded(DownloadDefine::KEY_REMOTE_CONFIGURE, 5);
 	DownloadDefine::ClearListFileDownload();
 	DownloadDefine::ClearListFileConfigureVersion();
-	EXPECT_EQ(DownloadDefine::GetDownloadedVersion(DownloadDefine::KEY_REMOTE_CONFIGURE), 5) << "without a manifest nothing is forgotten";
+	EXPECT_EQ(InstalledVersions::GetDownloadedVersion(DownloadDefine::KEY_REMOTE_CONFIGURE), 5) << "without a manifest nothing is forgotten";
 }
 
 TEST_F(DownloadDefineTest, ReadsTheNewestManifest) {
@@ -62,7 +62,7 @@ TEST_F(DownloadDefineTest, ReadsTheNewestManifest) {
 	EXPECT_EQ(Check(), "download");
 	EXPECT_EQ(GetKeys(DownloadDefine::ListFileConfigure), (Keys{"b", "a"}));
 	EXPECT_EQ(GetKeys(*DownloadDefine::ListFileDownload), Keys{"a"});
-	EXPECT_EQ(DownloadDefine::GetDownloadedVersion(DownloadDefine::KEY_REMOTE_CONFIGURE), 7);
+	EXPECT_EQ(InstalledVersions::GetDownloadedVersion(DownloadDefine::KEY_REMOTE_CONFIGURE), 7);
 	DownloadDefine::ListFileDownload->clear();
 
 	PullPlug();
@@ -76,7 +76,7 @@ TEST_F(DownloadDefineTest, ReadsTheNewestManifest) {
 		server.On("/list.json", reply);
 		EXPECT_EQ(Check(), "download");
 		EXPECT_EQ(GetKeys(DownloadDefine::ListFileConfigure), (Keys{"b", "a"})) << "the old copy goes on";
-		EXPECT_EQ(DownloadDefine::GetDownloadedVersion(DownloadDefine::KEY_REMOTE_CONFIGURE), 7);
+		EXPECT_EQ(InstalledVersions::GetDownloadedVersion(DownloadDefine::KEY_REMOTE_CONFIGURE), 7);
 		DownloadDefine::ListFileDownload->clear();
 	}
 
@@ -104,25 +104,4 @@ TEST_F(DownloadDefineTest, AlwaysAnswers) {
 	}
 	Files::Delete(folder / "content/resources/JsonConfigureV2/remote_configure.json");
 	EXPECT_EQ(Check(), "nothing");
-}
-
-TEST_F(DownloadDefineTest, QueuesRestaurants) {
-	using Queue = std::vector<int>;
-	for (int id : {4, 6, 7, 6}) {
-		DownloadDefine::AddToListQueueDownload(id);
-		DownloadDefine::AddRestaurantToList(id);
-	}
-	DownloadDefine::AddFirstQueueDownload(7);
-	DownloadDefine::AddFirstQueueDownload(2);
-	EXPECT_EQ(DownloadDefine::listDownloadQueueRest, (Queue{2, 4, 6, 7}));
-	DownloadDefine::RemoveFromListQueueDownload(6);
-	EXPECT_FALSE(DownloadDefine::IsQueueDownload(6));
-	DownloadDefine::ClearListQueueDownload();
-
-	EXPECT_EQ(DownloadDefine::ListIDDownloadMapRestaurant, (Queue{4, 6, 7}));
-	DownloadDefine::RemoveCurrentIndex();
-	EXPECT_EQ(DownloadDefine::GetCurrentIndex(), 6);
-	DownloadDefine::ClearListRestaurantDownload();
-	EXPECT_EQ(DownloadDefine::GetCurrentIndex(), -1);
-	DownloadDefine::RemoveCurrentIndex();
 }

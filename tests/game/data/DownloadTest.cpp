@@ -1,5 +1,7 @@
 #include "engine/scene/Template.h"
+#include "game/data/DownloadPaths.h"
 #include "game/data/DownloadTrigger.h"
+#include "game/data/InstalledVersions.h"
 #include "game/data/SceneDownloadData.h"
 #include "game/data/screens/PopupRequireInternet.h"
 #include "game/foundation/NotificationCenter.h"
@@ -32,7 +34,7 @@ TEST_F(DownloadTest, ARestaurantIsThereWithoutARestart) {
 
 	PullPlug();
 	EXPECT_TRUE(AssetBundleGamePlay::CheckEnoughFileGameplay(5));
-	EXPECT_EQ(DownloadDefine::GetFileVersion("BundleRes5"), BUILT_IN + 1);
+	EXPECT_EQ(InstalledVersions::GetFileVersion("BundleRes5"), BUILT_IN + 1);
 }
 
 TEST_F(DownloadTest, WhatGoesWrongLeavesTheOldContent) {
@@ -63,11 +65,11 @@ TEST_F(DownloadTest, WhatGoesWrongLeavesTheOldContent) {
 		server.On("/Restaurant_5.zip", reply);
 		EXPECT_EQ(Fetch("BundleRes5", file), "failed");
 		EXPECT_EQ(Installed(), before);
-		EXPECT_EQ(DownloadDefine::GetFileVersion("BundleRes5"), BUILT_IN + 1);
+		EXPECT_EQ(InstalledVersions::GetFileVersion("BundleRes5"), BUILT_IN + 1);
 	}
 	server.On("/Restaurant_5.zip", {.body = good});
 	EXPECT_EQ(Fetch("BundleRes5", file), "done");
-	EXPECT_EQ(Installed().begin()->second, "new");
+	EXPECT_EQ(Installed().rbegin()->second, "new");
 }
 
 TEST_F(DownloadTest, NoEntryReachesWhatIsNotItsOwn) {
@@ -100,10 +102,17 @@ TEST_F(DownloadTest, NoEntryReachesWhatIsNotItsOwn) {
 		FileConfigure file{.name_file = now.name, .path_download = server.Url(isZip ? "/a.zip" : "/a.json"), .version = BUILT_IN + 1, .save_path = now.folder, .is_zip = isZip, .clear_path = now.clear};
 		if (!isZip || !now.clear.empty()) {
 			EXPECT_EQ(Fetch("odd", file), "failed");
-			EXPECT_EQ(DownloadDefine::GetDownloadedVersion("odd"), 0);
+			EXPECT_EQ(InstalledVersions::GetDownloadedVersion("odd"), 0);
 		}
 		EXPECT_EQ(Installed(), before);
 		EXPECT_EQ(Files::ReadText(folder / "beside"), "mine");
+	}
+	for (const char* own : DownloadPaths::OWN_FILES) {
+		SCOPED_TRACE(own);
+		server.On("/b.zip", {.body = MakeTestArchive({{std::string(own) + "-journal/x", "1"}})});
+		FileConfigure file{.name_file = "b.zip", .path_download = server.Url("/b.zip"), .version = BUILT_IN + 1, .is_zip = 1};
+		EXPECT_EQ(Fetch("odd", file), "failed") << "its only folder could take that place";
+		EXPECT_EQ(Installed(), before);
 	}
 	for (const char* address : {"file:///etc/passwd", "ftp://127.0.0.1/a.json", "", "a.json"}) {
 		EXPECT_EQ(Fetch("odd", {.name_file = "a.json", .path_download = address, .save_path = "a"}), "failed") << address;
@@ -125,7 +134,7 @@ TEST_F(DownloadTest, GoesOnAfterAPulledPlug) {
 
 	PullPlug();
 	EXPECT_EQ(Files::ReadBytes(folder / "data/RuntimeData/Restaurant/table.bundle"), "old");
-	EXPECT_EQ(DownloadDefine::GetDownloadedVersion("table"), 0);
+	EXPECT_EQ(InstalledVersions::GetDownloadedVersion("table"), 0);
 	EXPECT_EQ(Fetch("table", file), "done");
 	EXPECT_EQ(Installed(), (Contents{{"RuntimeData/Restaurant/table.bundle", body}}));
 	EXPECT_TRUE(server.Requests().back().headers.contains("range")) << "it began again";
@@ -152,10 +161,10 @@ TEST_F(DownloadTest, AListGoesOnPastWhatCannotBeHad) {
 	EXPECT_EQ(shown.back(), 1);
 	EXPECT_TRUE(std::is_sorted(shown.begin(), shown.end()));
 	EXPECT_EQ(counted.back(), 4);
-	EXPECT_EQ(DownloadDefine::GetDownloadedVersion("first"), BUILT_IN + 1);
-	EXPECT_EQ(DownloadDefine::GetDownloadedVersion("second"), 0);
-	EXPECT_EQ(DownloadDefine::GetDownloadedVersion("third"), 0);
-	EXPECT_EQ(DownloadDefine::GetDownloadedVersion("fourth"), BUILT_IN + 1);
+	EXPECT_EQ(InstalledVersions::GetDownloadedVersion("first"), BUILT_IN + 1);
+	EXPECT_EQ(InstalledVersions::GetDownloadedVersion("second"), 0);
+	EXPECT_EQ(InstalledVersions::GetDownloadedVersion("third"), 0);
+	EXPECT_EQ(InstalledVersions::GetDownloadedVersion("fourth"), BUILT_IN + 1);
 	EXPECT_TRUE(Scenes::FindComponents<DownloadTrigger>(true).empty());
 }
 
@@ -188,6 +197,7 @@ TEST_F(DownloadTest, WaitsForWhatTheGameNeeds) {
 	server.On("/needed.json", TestReply::Page(500));
 	int ends = 0;
 	Device::SetAnswer("HasNetwork", false);
+	controller->OnCreateDownloadTrigger()->typeDownload = TypeDownload::DownloadList; // another job, which needs nothing
 	controller->OnDownloadListFile(files, [&] { ends++; });
 	Step(3);
 	EXPECT_TRUE(popup->IsActive());
@@ -208,7 +218,24 @@ TEST_F(DownloadTest, WaitsForWhatTheGameNeeds) {
 	server.On("/needed.json", {.body = "{}"});
 	Retry();
 	EXPECT_TRUE(StepUntil([&] { return ends > 0; }));
-	EXPECT_EQ(DownloadDefine::GetDownloadedVersion("needed"), BUILT_IN + 2);
+	EXPECT_EQ(InstalledVersions::GetDownloadedVersion("needed"), BUILT_IN + 2);
+}
+
+TEST_F(DownloadTest, ASilentServerIsWaitedForOnce) {
+	DownloadTrigger::patience = 1;
+	auto files = std::make_shared<FileConfigures>();
+	for (const char* name : {"silent", "other", "needed"}) {
+		(*files)[name] = MakeEntry(std::string(name) + ".json", BUILT_IN + 2, false);
+		server.On("/" + std::string(name) + ".json", {.body = "{}", .delay = name == std::string("silent") ? 5. : 0});
+	}
+	(*files)["needed"].require_version = BUILT_IN + 1;
+	bool isOver = false;
+	controller->OnDownloadListFile(files, [&] { isOver = true; });
+	EXPECT_TRUE(StepUntil([&] { return isOver; }));
+	DownloadTrigger::patience = 30;
+	EXPECT_EQ(InstalledVersions::GetDownloadedVersion("other"), 0) << "it can wait for the next start";
+	EXPECT_EQ(InstalledVersions::GetDownloadedVersion("needed"), BUILT_IN + 2);
+	EXPECT_EQ(server.Requests().size(), 2u);
 }
 
 TEST_F(DownloadTest, OfflineASingleFileFailsAtOnce) {

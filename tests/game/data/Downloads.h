@@ -7,6 +7,7 @@
 #include "game/data/DownloadDefine.h"
 #include "game/data/ExtractFileController.h"
 #include "game/data/GameConfigManager.h"
+#include "game/data/InstalledVersions.h"
 #include "game/server/InternetManager.h"
 #include "tests/game/data/GameContent.h"
 #include "tests/support/TestArchive.h"
@@ -80,13 +81,6 @@ protected:
 			contents[name] = Files::ReadBytes(Files::Join(Files::Data(), name));
 		}
 		return contents;
-	}
-	static Contents MakeRestaurant(int id, const std::string& content) {
-		Contents files;
-		for (int i = 1; i <= AssetBundleGamePlay::NumFileGameplay; i++) {
-			files["Restaurant_" + std::to_string(id) + "/part_" + std::to_string(i) + ".json"] = content;
-		}
-		return files;
 	}
 
 	TestServer server;

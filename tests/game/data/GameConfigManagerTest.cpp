@@ -2,6 +2,7 @@
 
 #include "engine/core/Loop.h"
 #include "engine/storage/Files.h"
+#include "game/data/AssetBundleGamePlay.h"
 #include "game/data/GameConfig.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/TableBundleGamePlay.h"
@@ -100,6 +101,17 @@ TEST_F(ConfigTables, LeavesOutAMapWithoutRestaurants) {
 		tables->Init();
 		EXPECT_EQ(APIItemMapSupport::ListIdMap, std::vector<int>{1}) << map;
 	}
+}
+
+// Else the start would ask for restaurants that only the other economy needs, even offline.
+TEST_F(ConfigTables, LeavesOutWhatWasDownloadedForAnotherEconomy) {
+	Download("table_bundle_gameplay.json", R"({"BundleRes1": {"version": 2080500009, "require_version": 2080500009}})");
+	tables->GetPathDownloadRestaurant();
+	EXPECT_FALSE(AssetBundleGamePlay::HasBundleForeDownload());
+	SetVersion(2080500001);
+	tables->GetPathDownloadRestaurant();
+	EXPECT_TRUE(AssetBundleGamePlay::HasBundleForeDownload());
+	AssetBundleGamePlay::ListBundleForceUpdate->clear();
 }
 
 TEST_F(ConfigTables, GoesOnWithoutABrokenTableOfTheGame) {

@@ -31,6 +31,7 @@ protected:
 		AssetBundleGamePlay::ListBundleGamePlay.clear();
 		AssetBundleGamePlay::ListBundleForceUpdate->clear();
 		AssetBundleGamePlay::ListBundleAutoUpdate.clear();
+		AssetBundleGamePlay::checkedVersions.clear();
 		AudioClips::list_clip_basic.clear();
 		AudioClips::list_clip_game_play.clear();
 		AudioClips::Cache_RestID = 0;
@@ -55,6 +56,18 @@ protected:
 		delete texture;
 	}
 	void ReadCatalogue(const std::string& text) { AssetBundleSupport::GetListUIModel(*Json::Read<AssetBundleSupport::Catalogue>(text)); }
+	// Files that count as a whole restaurant.
+	static std::map<std::string, std::string> MakeRestaurant(int id, const std::string& content) {
+		std::map<std::string, std::string> files;
+		const std::string folder = "Restaurant_" + std::to_string(id) + "/";
+		for (const char* table : {"Restaurant", "Items", "GameplayConfigs", "Customers", "DataFile"}) {
+			files[folder + table + ".json"] = "{}";
+		}
+		while (int(files.size()) < AssetBundleGamePlay::NumFileGameplay) {
+			files[folder + "part_" + std::to_string(files.size())] = content;
+		}
+		return files;
+	}
 	void SetDownloaded(const std::string& key, int version) { model->downloadKey->SetInt(key, version); }
 
 	void Step(int frames = 20) {

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "game/data/FileConfigure.h"
+
+#include <optional>
+#include <string>
+
+// Where downloads may put their files: into the data folder, but not over what the game keeps there itself.
+namespace DownloadPaths {
+	// What begins like this in the data folder isn't for downloads. The last one is where they arrive.
+	inline constexpr const char* OWN_FILES[] = {"preferences.db", "device_id", "notifications.json", "incoming"};
+	inline constexpr const char* INCOMING_FOLDER = OWN_FILES[3];
+
+	// Where the entry's file lies. Nothing when that isn't inside the data folder, or belongs to the game itself.
+	std::optional<std::string> GetPath(const FileConfigure& file);
+	// The same for a file or folder that an entry or an archive names: never the data folder itself.
+	std::optional<std::string> GetPathBelowData(const std::string& path);
+}

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <vector>
+
+// The restaurants that the player downloads on the map: one after the other, in an order that he can change.
+class RestaurantQueue {
+public:
+	static inline std::vector<int> ListIDDownloadMapRestaurant; // under way; the first one is in progress
+	static inline std::vector<int> listDownloadQueueRest;       // waiting, in this order
+	static inline int currentRestIdDownloading = -1;            // -1: none
+
+	// At the end, or at the head, unless it waits already.
+	static void AddToListQueueDownload(int rest_id);
+	static void AddFirstQueueDownload(int rest_id);
+	static void RemoveFromListQueueDownload(int rest_id);
+	static bool IsQueueDownload(int restId);
+	static void ClearListQueueDownload();
+
+	static void AddRestaurantToList(int idRes);
+	static bool CheckHasDownloadCurrentRes(int idRes);
+	// The restaurant in progress; -1: none.
+	static int GetCurrentIndex();
+	static void RemoveCurrentIndex();
+	static void ClearListRestaurantDownload();
+
+	static void SetCurrentRestDownloading(int restId) { currentRestIdDownloading = restId; }
+	static void ResetCurrentRestDownloading() { currentRestIdDownloading = -1; }
+};
