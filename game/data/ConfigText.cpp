@@ -1,12 +1,17 @@
 #include "game/data/ConfigText.h"
 
 #include "engine/storage/Files.h"
+#include "game/data/EncryptUtils.h"
 #include "game/data/GameConfigManager.h"
+
+static ConfigText Open(const std::string& path) {
+	return {EncryptUtils::DecryptStringDefault(Files::ReadText(path)), path};
+}
 
 ConfigText ConfigText::Find(const std::string& folder, const std::string& fileName) {
 	std::string path = Files::Join(folder, fileName);
 	if (Files::Exists(path)) {
-		return {Files::ReadText(path), path};
+		return Open(path);
 	}
 	ConfigText local = FindLocal(fileName);
 	if (local.source.empty()) {
@@ -25,5 +30,5 @@ ConfigText ConfigText::FindLocal(const std::string& folder, const std::string& f
 		// The old economy has files only for what is different there.
 		path = Files::Resource(Files::Join(NEW_ECONOMY, Files::Stem(fileName)));
 	}
-	return path.empty() ? ConfigText() : ConfigText{Files::ReadText(path), path};
+	return path.empty() ? ConfigText() : Open(path);
 }

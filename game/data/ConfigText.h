@@ -14,7 +14,7 @@
 //
 // and in its source file:
 //
-//	REGISTER_TABLE(TableLanguage, tableLanguage) // the field of GameConfigManager that holds it
+//	REGISTER_TABLE(TableLanguage) // now GameConfigManager::Get<TableLanguage>() finds it
 //
 //	std::shared_ptr<TableLanguage> TableLanguage::Parse(const ConfigText& file) {
 //		return file.Read<TableLanguage>();

@@ -2,7 +2,6 @@
 
 #include "game/data/DataRestaurant.h"
 #include "game/data/DataSyncUtils.h"
-#include "game/economy/DataCurrency.h"
 #include "game/level/GameplayManager.h"
 #include "game/map/APIItemMapSupport.h"
 #include "game/upgrades/DataUpgrade.h"
@@ -23,10 +22,6 @@ void DataManager::OnCreate() {
 
 DataModel* DataManager::GetDataModel() {
 	return IsInstanced() ? Instance()->dataModel.get() : nullptr;
-}
-
-DataCurrency* DataManager::GetDataCurrency() {
-	return IsInstanced() ? Instance()->dataModel->currency.get() : nullptr;
 }
 
 std::shared_ptr<DataRestaurant> DataManager::GetDataRes(int restId) {

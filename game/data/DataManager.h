@@ -4,6 +4,8 @@
 #include "game/data/DataModel.h"
 #include "game/foundation/SingletonPersistent.h"
 
+class DataCurrency;
+
 // Owns the player's data, and answers what other features ask of the restaurants' progress. A restaurant that has no
 // store yet gets one, so nothing here fails.
 class DataManager : public SingletonPersistent<DataManager> {
@@ -14,6 +16,9 @@ public:
 
 	// Null before the manager exists.
 	static DataModel* GetDataModel();
+	// A feature's own store, by its class.
+	template <class Store>
+	static Store* Get() { return IsInstanced() ? static_cast<Store*>(&GetDataModel()->GetStore(typeid(Store))) : nullptr; }
 	static DataCurrency* GetDataCurrency();
 
 	// Don't keep it: it is replaced when other progress is loaded.

@@ -1,27 +1,21 @@
 #include "game/data/DataModel.h"
 
 #include "game/data/DataRestaurant.h"
-#include "game/economy/DataCurrency.h"
-#include "game/quests/DataAchievement.h"
-#include "game/quests/DataDailyBonus.h"
-#include "game/quests/DataDailyQuest.h"
-#include "game/quests/DataDailyTask.h"
-#include "game/seasons/DataEventCollection.h"
-#include "game/seasons/DataEventFood.h"
-#include "game/server/DataSocial.h"
-#include "game/social/DataAppRequest.h"
-#include "game/tour/DataWorldTour.h"
-#include "game/tour/DataWorldTourProgress.h"
 #include "game/upgrades/DataDecorate.h"
 #include "game/upgrades/DataUpgrade.h"
 
+// By name, so that the cloud save has the same order in every build.
+static std::map<std::string, DataModel::KnownStore>& GetKnownStores() {
+	static std::map<std::string, DataModel::KnownStore> known;
+	return known;
+}
+
+bool DataModel::AddStore(const char* name, KnownStore store) {
+	return GetKnownStores().emplace(name, store).second;
+}
+
 DataModel::DataModel()
-	: currency(std::make_unique<DataCurrency>())
-	, dailyBonus(std::make_unique<DataDailyBonus>())
-	, achievement(std::make_unique<DataAchievement>())
-	, dailyTask(std::make_unique<DataDailyTask>())
-	, common(std::make_unique<DataCommon>())
-	, social(std::make_unique<DataSocial>())
+	: common(std::make_unique<DataCommon>())
 	, happiness(std::make_unique<DataManagerBase>("happiness"))
 	, store(std::make_unique<DataManagerBase>("store"))
 	, downloadKey(std::make_unique<DataManagerBase>("key_downloaded"))
@@ -29,15 +23,18 @@ DataModel::DataModel()
 	, tutorial(std::make_unique<DataManagerBase>("tutorial"))
 	, evtPopupData(std::make_unique<DataManagerBase>("evtpopup_data"))
 	, evtTeamQuest(std::make_unique<DataManagerBase>("evt_team_quest"))
-	, eventCollect(std::make_unique<DataEventCollection>())
-	, dataAppRequest(std::make_unique<DataAppRequest>())
 	, unlockState(std::make_unique<DataManagerBase>("unl_state"))
-	, dataDailyQuest(std::make_unique<DataDailyQuest>())
-	, dataWorldTour(std::make_unique<DataWorldTour>())
-	, dataWorldTourProgress(std::make_unique<DataWorldTourProgress>())
-	, dataEvtFood(std::make_unique<DataEventFood>())
-	, listDatas{common.get(), achievement.get(), dailyBonus.get(), currency.get(), happiness.get(), store.get(), starterPack.get(),
-		tutorial.get(), unlockState.get(), eventCollect.get(), dataDailyQuest.get(), dataEvtFood.get()} {}
+	, listDatas{common.get(), happiness.get(), store.get(), starterPack.get(), tutorial.get(), unlockState.get()}
+	, deviceStores{downloadKey.get()} {
+	for (const auto& [name, known] : GetKnownStores()) {
+		DataManagerBase* made = (stores[known.type] = known.make()).get();
+		if (known.kind == StoreKind::Progress) {
+			listDatas.push_back(made);
+		} else if (known.kind == StoreKind::Device) {
+			deviceStores.push_back(made);
+		}
+	}
+}
 
 DataModel::~DataModel() = default;
 
@@ -54,10 +51,9 @@ void DataModel::LoadAllDatas() {
 		Retire(*restaurant);
 	}
 	restaurants.clear();
-	for (DataManagerBase* data : listDatas) {
-		data->LoadAllDatas();
+	for (const auto& list : {listDatas, deviceStores}) {
+		for (DataManagerBase* data : list) {
+			data->LoadAllDatas();
+		}
 	}
-	social->LoadAllDatas();
-	downloadKey->LoadAllDatas();
-	dailyTask->LoadAllDatas();
 }

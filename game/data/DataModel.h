@@ -4,23 +4,24 @@
 
 #include <map>
 #include <memory>
+#include <typeindex>
 #include <vector>
 
-class DataAchievement;
-class DataAppRequest;
-class DataCurrency;
-class DataDailyBonus;
-class DataDailyQuest;
-class DataDailyTask;
-class DataEventCollection;
-class DataEventFood;
 class DataRestaurant;
-class DataSocial;
-class DataWorldTour;
-class DataWorldTourProgress;
 
-// All stores of player data, each made once. Get it with DataManager::GetDataModel(). Include the header of the store that
-// you use.
+// What happens to a store when progress goes to the server or comes from there. A change of any store is journalled.
+enum class StoreKind {
+	Progress, // the full cloud save carries it, and it is read anew once other progress stands in the preferences
+	Device,   // the full cloud save leaves it out, but it is read anew
+	Apart,    // left out, and it keeps what it holds in memory
+};
+
+// All stores of player data, each made once. A feature's own store joins by a line in the feature's source file, and is
+// found by its class:
+//
+//	REGISTER_STORE(DataAchievement, Progress)
+//
+//	DataManager::Get<DataAchievement>()->FindRecord(id)
 class DataModel {
 public:
 	DataModel();
@@ -28,12 +29,8 @@ public:
 	DataModel(const DataModel&) = delete;
 	DataModel& operator=(const DataModel&) = delete;
 
-	const std::unique_ptr<DataCurrency> currency;
-	const std::unique_ptr<DataDailyBonus> dailyBonus;
-	const std::unique_ptr<DataAchievement> achievement;
-	const std::unique_ptr<DataDailyTask> dailyTask;
+	// Stores without a class of their own, to which several features write.
 	const std::unique_ptr<DataCommon> common;
-	const std::unique_ptr<DataSocial> social;
 	const std::unique_ptr<DataManagerBase> happiness;
 	const std::unique_ptr<DataManagerBase> store;       // timers and counters of the shop
 	const std::unique_ptr<DataManagerBase> downloadKey; // installed versions of downloaded files
@@ -41,19 +38,32 @@ public:
 	const std::unique_ptr<DataManagerBase> tutorial;
 	const std::unique_ptr<DataManagerBase> evtPopupData;
 	const std::unique_ptr<DataManagerBase> evtTeamQuest;
-	const std::unique_ptr<DataEventCollection> eventCollect;
-	const std::unique_ptr<DataAppRequest> dataAppRequest;
 	const std::unique_ptr<DataManagerBase> unlockState; // features of the map
-	const std::unique_ptr<DataDailyQuest> dataDailyQuest;
-	const std::unique_ptr<DataWorldTour> dataWorldTour;
-	const std::unique_ptr<DataWorldTourProgress> dataWorldTourProgress;
-	const std::unique_ptr<DataEventFood> dataEvtFood;
 
 	// By id, made on first use: ask DataManager::GetDataRes for one.
 	std::map<int, std::shared_ptr<DataRestaurant>> restaurants;
-	// Those that the cloud save carries in full, in its order.
-	const std::vector<DataManagerBase*> listDatas;
+	// Those that the cloud save carries in full.
+	std::vector<DataManagerBase*> listDatas;
+
+	// A feature's own store: DataManager::Get knows its class.
+	DataManagerBase& GetStore(std::type_index type) { return *stores.at(type); }
 
 	// Reads the stores anew once other progress stands in the preferences. The restaurants' stores are made anew.
 	void LoadAllDatas();
+
+	// Makes a feature's store known: use REGISTER_STORE.
+	struct KnownStore {
+		std::type_index type;
+		StoreKind kind;
+		std::unique_ptr<DataManagerBase> (*make)();
+	};
+	static bool AddStore(const char* name, KnownStore store);
+
+private:
+	std::map<std::type_index, std::unique_ptr<DataManagerBase>> stores;
+	std::vector<DataManagerBase*> deviceStores; // of the kind Device
 };
+
+#define REGISTER_STORE(Store, kind) \
+	[[maybe_unused]] static const bool Store##IsKnown = DataModel::AddStore(#Store, \
+		{typeid(Store), StoreKind::kind, []() -> std::unique_ptr<DataManagerBase> { return std::make_unique<Store>(); }});

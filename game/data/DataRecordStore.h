@@ -23,7 +23,7 @@ public:
 		GetRecords()[id] = record;
 		if (!isOnlyInMemory) {
 			WriteRecords();
-			DataSyncUtils::AddChangedKey(GetRecordKey(), Types::KeyText(id), Json::Parse(ToJson(record)));
+			DataSyncUtils::AddChangedKey(GetRecordKey(), Types::KeyText(id), ToCloudForm(record));
 		}
 	}
 
@@ -34,23 +34,42 @@ public:
 		}
 	}
 
-	std::map<Id, Record>& GetRecords() {
+	using Records = std::map<Id, Record>;
+	Records& GetRecords() {
 		if (!records) {
-			records = DataUtils::ReadDocument<std::map<Id, Record>>(GetRecordKey());
+			records = isOnlyInMemory ? Records() : DataUtils::ReadDocument<Records>(GetRecordKey());
 		}
 		return *records;
 	}
 
 	std::string GetRecordKey() const override { return GetStorageKeyPrefix(); }
-	std::string RecordsToJson() override { return ToJson(GetRecords()); }
+	std::string RecordsToJson() override {
+		Json documents = Json::Object();
+		for (const auto& [id, record] : GetRecords()) {
+			documents.Set(Types::KeyText(id), ToCloudForm(record));
+		}
+		return documents.ToText();
+	}
+
+	void DeleteAll() override {
+		DataManagerBase::DeleteAll();
+		records.emplace();
+		if (!isOnlyInMemory) {
+			DataUtils::SetString(GetRecordKey(), "");
+		}
+	}
 
 	void LoadAllDatas(const std::string& intText = {}, const std::string& floatText = {}, const std::string& stringText = {}) override {
 		DataManagerBase::LoadAllDatas(intText, floatText, stringText);
 		records.reset();
 	}
 
+protected:
+	// How the cloud save carries a record: as it is stored, unless the server knows another form.
+	virtual Json ToCloudForm(const Record& record) const { return Json::Parse(ToJson(record)); }
+
+	std::optional<Records> records; // absent until first use
+
 private:
 	void WriteRecords() { DataUtils::SetString(GetRecordKey(), ToJson(*records)); }
-
-	std::optional<std::map<Id, Record>> records;
 };

@@ -181,16 +181,11 @@ namespace {
 		return values;
 	}
 
-	bool IsOfDevice(const std::string& key) {
-		const auto& keys = DataSyncUtils::dictIgnoredKey;
-		return std::any_of(keys.begin(), keys.end(), [&](const auto& ignored) { return ignored.key == key; });
-	}
-
 	// What the preferences will hold. Raises an Error for anything that can't be read, before anything has changed.
 	Values ReadValues(const std::string& text) {
 		Values values = GetDeviceValues();
 		for (const auto& [name, document] : ParseSnapshot(text)) {
-			if (name.empty() || document.empty() || IsOfDevice(name)) {
+			if (name.empty() || document.empty() || DataSyncUtils::IsDeviceKey(name)) {
 				continue;
 			}
 			if (!name.starts_with(UPGRADES)) {

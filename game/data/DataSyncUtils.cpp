@@ -114,7 +114,7 @@ namespace {
 	}
 }
 
-bool DataSyncUtils::IsIgnoredKey(const std::string& storageKey, const std::string& valueKey) {
+bool DataSyncUtils::IsDeviceKey(const std::string& key) {
 	static const std::unordered_set<std::string> deviceKeys = [] {
 		std::unordered_set<std::string> keys;
 		for (const IgnoredKey& ignored : dictIgnoredKey) {
@@ -122,7 +122,11 @@ bool DataSyncUtils::IsIgnoredKey(const std::string& storageKey, const std::strin
 		}
 		return keys;
 	}();
-	return deviceKeys.contains(storageKey) || deviceKeys.contains(valueKey) || ignoredStorageKeys.contains(storageKey);
+	return deviceKeys.contains(key);
+}
+
+bool DataSyncUtils::IsIgnoredKey(const std::string& storageKey, const std::string& valueKey) {
+	return IsDeviceKey(storageKey) || IsDeviceKey(valueKey) || ignoredStorageKeys.contains(storageKey);
 }
 
 void DataSyncUtils::AddChangedKey(const std::string& storageKey, const std::string& valueKey, Json value) {

@@ -21,6 +21,7 @@ namespace DataSyncUtils {
 	};
 	// What belongs to this device: never journalled, and kept when the progress is replaced.
 	extern const std::vector<IgnoredKey> dictIgnoredKey;
+	bool IsDeviceKey(const std::string& key);
 
 	// The restaurant to show after the progress was chosen or loaded; -1 once that is done.
 	inline int sycnResId = 1;

@@ -9,70 +9,44 @@
 #include "game/data/DownloadDefine.h"
 #include "game/data/GameUtils.Rules.h"
 #include "game/data/InstalledVersions.h"
-#include "game/data/TableBundleGamePlay.h"
 #include "game/data/TableGlobal.h"
 #include "game/foundation/EventManager.h"
 #include "game/foundation/Logger.h"
-#include "game/map/TableMap.h"
 #include "game/quests/AchievementManager.h"
 #include "game/server/APILoginResult.h"
 #include "game/shop/GemPackManager.h"
 #include "game/upgrades/TableUpgrade.h"
 
+#include <algorithm>
+#include <vector>
+
 REGISTER(GameConfigManager)
 
-// All tables, in the order in which they are read. It matters at the top: the restaurants' content needs the map, and the
-// bundles of the user interface need both. A table joins with REGISTER_TABLE; until then its line is passed over.
-static constexpr const char* tableFiles[] = {
+// These are read first, in this order: the restaurants' content needs the map, and the bundles of the user interface need
+// both. The others follow by name.
+static constexpr const char* firstTables[] = {
 	"table_map.json",
 	"table_bundle_gameplay.json",
 	"table_audio.json",
 	"table_bundle_ui.json",
-	"table_lollipop.json",
-	"table_store.json",
-	"table_daily_bonus.json",
-	"table_happiness.json",
-	"table_starter_pack.json",
-	"table_booster.json",
-	"table_bundle.json",
-	"table_store_common.json",
-	"table_iap.json",
-	"table_social_avatar.json",
-	"table_achievement.json",
-	"table_tutorial_map.json",
-	"table_user_avatar.json",
-	"table_social.json",
-	"table_global.json",
-	"table_trophy.json",
-	"table_lucky_box.json",
-	"table_what_new.json",
-	"table_language.json",
-	"table_coin_pack.json",
-	"table_social_sticker.json",
-	"table_recommend_boost.json",
-	"table_special_offer.json",
-	"table_daily_quest.json",
-	"table_starter_pack_super.json",
-	"table_starter_pack_mega.json",
-	"table_piggy_bank.json",
-	"table_starter_pack_failure.json",
-	"table_failure_pack.json",
-	"table_starter_pack_ab.json",
-	"table_minigame.json",
-	"table_special_event.json",
-	"table_event_collection.json",
-	"table_starterpack_v2.json",
-	"table_star_gift.json",
-	"table_fake_iap.json",
-	"table_gem_special_offer.json",
-	"table_flavor_pack.json",
-	"table_special_offer_v2.json",
-	"table_spinwheel.json",
 };
 
-static std::map<std::string, GameConfigManager::LoadTable>& GetKnownTables() {
-	static std::map<std::string, GameConfigManager::LoadTable> known;
+static std::map<std::string, GameConfigManager::KnownTable>& GetKnownTables() {
+	static std::map<std::string, GameConfigManager::KnownTable> known;
 	return known;
+}
+
+static std::vector<GameConfigManager::KnownTable> GetTablesInOrder() {
+	std::vector<GameConfigManager::KnownTable> tables;
+	for (const char* file : firstTables) {
+		tables.push_back(GetKnownTables().at(file));
+	}
+	for (const auto& [file, table] : GetKnownTables()) {
+		if (std::ranges::find(firstTables, file) == std::end(firstTables)) {
+			tables.push_back(table);
+		}
+	}
+	return tables;
 }
 
 static std::string GetDownloadFolder() {
@@ -84,25 +58,30 @@ static bool HasDownloadedTables() {
 	return InstalledVersions::GetDownloadedVersion(AssetBundleDefine::KEY_GAME_CONFIGURE) > AssetBundleSupport::DEFAULT_VERSION;
 }
 
-bool GameConfigManager::AddTable(const char* fileName, LoadTable load) {
-	return GetKnownTables().emplace(fileName, load).second;
+bool GameConfigManager::AddTable(const char* fileName, KnownTable table) {
+	return GetKnownTables().emplace(fileName, table).second;
+}
+
+std::shared_ptr<void> GameConfigManager::Find(std::type_index type) {
+	if (!IsInstanced()) {
+		return nullptr;
+	}
+	const auto& tables = Instance()->tables;
+	auto table = tables.find(type);
+	return table == tables.end() ? nullptr : table->second;
 }
 
 void GameConfigManager::LoadTables(const std::string* folder) {
-	const auto& known = GetKnownTables();
-	for (const char* file : tableFiles) {
-		auto table = known.find(file);
-		if (table == known.end()) {
-			continue;
-		}
+	for (const KnownTable& table : GetTablesInOrder()) {
 		if (folder) {
-			table->second(*this, folder);
+			tables[table.type] = table.load(folder);
 		} else {
 			// There is nothing to fall back on: the game goes on without a broken one.
-			Guard("GameConfigManager", [&] { table->second(*this, nullptr); });
+			Guard("GameConfigManager", [&] { tables[table.type] = table.load(nullptr); });
 		}
 	}
-	if (!folder && !tableGlobal) {
+	tableGlobal = Get<TableGlobal>();
+	if (!tableGlobal) {
 		tableGlobal = std::make_shared<TableGlobal>(); // nothing works without; its defaults are playable
 	}
 	InitAchievementAndDailyTask();
@@ -187,25 +166,27 @@ void GameConfigManager::OnAfterChooseDataEvent2(bool) {
 }
 
 // The downloaded table, or the copy built in when that one is broken.
-template <class Table>
-static std::shared_ptr<Table> ReadOne() {
+void GameConfigManager::ReadOne(const char* fileName) {
+	const KnownTable& table = GetKnownTables().at(fileName);
 	if (!HasDownloadedTables()) {
-		return Table::LoadLocalCfg();
+		tables[table.type] = table.load(nullptr);
+		return;
 	}
 	try {
-		return Table::LoadCfg(GetDownloadFolder());
+		std::string folder = GetDownloadFolder();
+		tables[table.type] = table.load(&folder);
 	} catch (const std::exception& error) {
 		Logger::Instance()->Warning<GameConfigManager>("A downloaded table is left out: {0}", error.what());
-		return Table::LoadLocalCfg();
+		tables[table.type] = table.load(nullptr);
 	}
 }
 
 void GameConfigManager::GetPathDownloadRestaurant() {
-	tableBundleGameplay = ReadOne<TableBundleGamePlay>();
+	ReadOne("table_bundle_gameplay.json");
 }
 
 void GameConfigManager::GetTableMapPersistent() {
-	tableMap = ReadOne<TableMap>();
+	ReadOne("table_map.json");
 }
 
 void GameConfigManager::InitAchievementAndDailyTask() {

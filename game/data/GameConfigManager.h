@@ -2,110 +2,34 @@
 
 #include "game/foundation/SingletonPersistent.h"
 
+#include <map>
 #include <memory>
 #include <string>
+#include <typeindex>
 
 struct APIResultBase;
-class TableAchievement;
 class TableAds;
-class TableAudio;
-class TableBooster;
-class TableBundle;
-class TableBundleGamePlay;
-class TableBundleUI;
-class TableCoinPack;
-class TableDailyBonus;
-class TableDailyQuest;
-class TableEventCollection;
-class TableFailurePack;
-class TableFakeIAP;
-class TableFlavorPack;
-class TableGemSpecialOffer;
 class TableGlobal;
-class TableHappiness;
-class TableIAP;
-class TableLanguage;
-class TableLollipop;
-class TableLuckyBox;
-class TableMap;
-class TableMiniGame;
-class TablePiggyBank;
-class TableRecommendBoost;
-class TableSocial;
-class TableSocialAvatar;
-class TableSocialSticker;
-class TableSpecialEvent;
-class TableSpecialOffer;
-class TableSpecialOfferV2;
-class TableSpinWheel;
-class TableStarGift;
-class TableStarterPack;
-class TableStarterPackAB;
-class TableStarterPackFailure;
-class TableStarterPackMega;
-class TableStarterPackSuper;
-class TableStarterPackV2;
-class TableStore;
-class TableStoreCommon;
-class TableTrophy;
-class TableTutorialMap;
-class TableUserAvatar;
-class TableWhatNew;
 
 // Holds every configuration table of the game:
 //
 //	GameConfigManager::Instance()->tableGlobal->nameMaxLength
+//	if (auto box = GameConfigManager::Get<TableLuckyBox>()) ...
 //
-// Include the header of the table that you use. All are read together, either from the downloaded folder or from the
-// copies built in, at the start and again when an account of the other economy comes. So keep none of them for longer than
-// one call. A table is null until the first load, and when it has no file. The upgrade tables are read by TableUpgrade.
+// A feature's table joins with REGISTER_TABLE, as ConfigText.h shows; nothing here names it. All are read together, either
+// from the downloaded folder or from the copies built in, at the start and again when an account of the other economy comes.
+// So keep none of them for longer than one call. The upgrade tables are read by TableUpgrade.
 class GameConfigManager : public SingletonPersistent<GameConfigManager> {
 	COMPONENT(GameConfigManager, SingletonPersistent<GameConfigManager>)
 public:
-	std::shared_ptr<TableMap> tableMap;
-	std::shared_ptr<TableBundleGamePlay> tableBundleGameplay;
-	std::shared_ptr<TableAudio> tableAudio;
-	std::shared_ptr<TableBundleUI> tableBundleUI;
-	std::shared_ptr<TableLollipop> tableLollipop;
-	std::shared_ptr<TableStore> tableStore;
-	std::shared_ptr<TableDailyBonus> tableDailyBonus;
-	std::shared_ptr<TableHappiness> tableHappiness;
-	std::shared_ptr<TableStarterPack> tableStarterPack;
-	std::shared_ptr<TableBooster> tableBooster;
-	std::shared_ptr<TableBundle> tableBundle;
-	std::shared_ptr<TableStoreCommon> tableStoreCommon;
-	std::shared_ptr<TableIAP> tableIAP;
-	std::shared_ptr<TableSocialAvatar> tableSocialAvatar;
-	std::shared_ptr<TableAchievement> tableAchievement;
-	std::shared_ptr<TableTutorialMap> tableTutorialMap;
-	std::shared_ptr<TableUserAvatar> tableUserAvatar;
-	std::shared_ptr<TableSocial> tableSocial;
+	// Null until the first load, and when the table has no file.
+	template <class Table>
+	static std::shared_ptr<Table> Get() { return std::static_pointer_cast<Table>(Find(typeid(Table))); }
+	template <class Table>
+	void Set(std::shared_ptr<Table> table) { tables[typeid(Table)] = std::move(table); }
+
+	// The settings that everybody asks for. Never null once the tables were read.
 	std::shared_ptr<TableGlobal> tableGlobal;
-	std::shared_ptr<TableTrophy> tableTrophy;
-	std::shared_ptr<TableLuckyBox> tableLucky;
-	std::shared_ptr<TableWhatNew> tableWhatNew;
-	std::shared_ptr<TableLanguage> tableLanguage;
-	std::shared_ptr<TableCoinPack> tableCoinPack;
-	std::shared_ptr<TableSocialSticker> tableSocialSticker;
-	std::shared_ptr<TableRecommendBoost> tableRecommendBoost;
-	std::shared_ptr<TableSpecialOffer> tableSpecialOffer;
-	std::shared_ptr<TableDailyQuest> tableDailyQuest;
-	std::shared_ptr<TableStarterPackSuper> tableStarterPackSuper;
-	std::shared_ptr<TableStarterPackMega> tableStarterPackMega;
-	std::shared_ptr<TablePiggyBank> tablePiggyBank;
-	std::shared_ptr<TableStarterPackFailure> tableStarterPackFailure;
-	std::shared_ptr<TableFailurePack> tableFailurePack;
-	std::shared_ptr<TableStarterPackAB> tableStarterPackAB;
-	std::shared_ptr<TableMiniGame> talbeMiniGame;
-	std::shared_ptr<TableSpecialEvent> tableSpecialEvent;
-	std::shared_ptr<TableEventCollection> tableCollectEvent;
-	std::shared_ptr<TableStarterPackV2> tableStarterPackV2;
-	std::shared_ptr<TableStarGift> tableStarGift;
-	std::shared_ptr<TableFakeIAP> tableFakeIAP;
-	std::shared_ptr<TableGemSpecialOffer> tableGemSpecialOffer;
-	std::shared_ptr<TableFlavorPack> tableFlavorPack;
-	std::shared_ptr<TableSpecialOfferV2> tableSpecialOfferV2;
-	std::shared_ptr<TableSpinWheel> tableSpinWheel;
 	// The rules of advertising. They come from the remote configuration, not from a file.
 	std::shared_ptr<TableAds> adsConfig;
 
@@ -131,8 +55,11 @@ public:
 	static std::string GetFileConfigFolderPath();
 
 	// Makes a table known: use REGISTER_TABLE. A null folder means the copy built in.
-	using LoadTable = void (*)(GameConfigManager& manager, const std::string* folder);
-	static bool AddTable(const char* fileName, LoadTable load);
+	struct KnownTable {
+		std::type_index type;
+		std::shared_ptr<void> (*load)(const std::string* folder);
+	};
+	static bool AddTable(const char* fileName, KnownTable table);
 
 protected:
 	void OnCreate() override;
@@ -140,14 +67,19 @@ protected:
 	void OnDestroy() override;
 
 private:
+	static std::shared_ptr<void> Find(std::type_index type);
 	void LoadTables(const std::string* folder);
+	// The downloaded table, or the copy built in when that one is broken.
+	void ReadOne(const char* fileName);
 	void OnAfterLoginEvent(std::shared_ptr<APIResultBase> result, bool loginCloud);
 	void OnAfterLogOutEvent();
 	void OnAfterChooseDataEvent2(bool chooseLocal);
+
+	std::map<std::type_index, std::shared_ptr<void>> tables;
 };
 
-#define REGISTER_TABLE(Table, field) \
-	[[maybe_unused]] static const bool field##IsKnown = \
-		GameConfigManager::AddTable(Table::FILE_NAME, [](GameConfigManager& manager, const std::string* folder) { \
-			manager.field = folder ? Table::LoadCfg(*folder) : Table::LoadLocalCfg(); \
-		});
+#define REGISTER_TABLE(Table) \
+	[[maybe_unused]] static const bool Table##IsKnown = \
+		GameConfigManager::AddTable(Table::FILE_NAME, {typeid(Table), [](const std::string* folder) -> std::shared_ptr<void> { \
+			return folder ? Table::LoadCfg(*folder) : Table::LoadLocalCfg(); \
+		}});

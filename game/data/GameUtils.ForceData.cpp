@@ -70,7 +70,7 @@ namespace {
 	}
 
 	void SetLevels(DataRestaurant& restaurant, const ResData& datas, int level) {
-		auto coinPack = GameConfigManager::Instance()->tableCoinPack;
+		auto coinPack = GameConfigManager::Get<TableCoinPack>();
 		if (coinPack && level < coinPack->coinPackMinLevel) {
 			CoinPackManager::Reset(datas.id);
 			DebugUtils::Log("Reset Coin Pack : " + std::to_string(datas.id));

@@ -195,10 +195,6 @@ void GameUtils::CheckSetKeyGameLose(int restId, int level) {
 
 // --- boosters ---
 
-static std::shared_ptr<TableBooster> GetBoosters() {
-	return GameConfigManager::IsInstanced() ? GameConfigManager::Instance()->tableBooster : nullptr;
-}
-
 bool GameUtils::HasBoosterUnlocked() {
 	for (int type = 0; type < int(BOOST_TYPE::BOOST_TYPE_COUNT); type++) {
 		if (IsBoostUnlocked(BOOST_TYPE(type))) {
@@ -209,7 +205,7 @@ bool GameUtils::HasBoosterUnlocked() {
 }
 
 bool GameUtils::IsBoostUnlocked(BOOST_TYPE type) {
-	auto table = GetBoosters();
+	auto table = GameConfigManager::Get<TableBooster>();
 	const BoosterItemCfg* booster = table ? table->GetBoosterItemCfg(type) : nullptr;
 	if (!booster) {
 		return false;
@@ -224,7 +220,7 @@ bool GameUtils::IsBoostUnlocked(BOOST_TYPE type) {
 
 const BoosterItemCfg* GameUtils::GetBoosterItemCfg(BOOST_TYPE type) {
 	static const BoosterItemCfg blank;
-	auto table = GetBoosters();
+	auto table = GameConfigManager::Get<TableBooster>();
 	return table ? table->GetBoosterItemCfg(type) : &blank;
 }
 

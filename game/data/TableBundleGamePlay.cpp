@@ -3,7 +3,7 @@
 #include "game/data/AssetBundleGamePlay.h"
 #include "game/data/GameConfigManager.h"
 
-REGISTER_TABLE(TableBundleGamePlay, tableBundleGameplay)
+REGISTER_TABLE(TableBundleGamePlay)
 
 std::shared_ptr<TableBundleGamePlay> TableBundleGamePlay::Parse(const ConfigText& file) {
 	auto table = std::make_shared<TableBundleGamePlay>();

@@ -3,7 +3,7 @@
 #include "game/data/AssetBundleSupport.h"
 #include "game/data/GameConfigManager.h"
 
-REGISTER_TABLE(TableBundleUI, tableBundleUI)
+REGISTER_TABLE(TableBundleUI)
 
 static std::shared_ptr<TableBundleUI> Read(const ConfigText& file) {
 	auto table = std::make_shared<TableBundleUI>();

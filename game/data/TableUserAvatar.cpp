@@ -4,7 +4,7 @@
 
 #include <algorithm>
 
-REGISTER_TABLE(TableUserAvatar, tableUserAvatar)
+REGISTER_TABLE(TableUserAvatar)
 
 std::shared_ptr<TableUserAvatar> TableUserAvatar::Parse(const ConfigText& file) {
 	auto table = std::make_shared<TableUserAvatar>();

@@ -17,6 +17,12 @@
 
 #include <algorithm>
 
+REGISTER_STORE(DataCurrency, Progress)
+
+DataCurrency* DataManager::GetDataCurrency() {
+	return Get<DataCurrency>();
+}
+
 namespace {
 	struct BoosterKeys {
 		const char* count;

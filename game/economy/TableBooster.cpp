@@ -4,7 +4,7 @@
 
 #include <algorithm>
 
-REGISTER_TABLE(TableBooster, tableBooster)
+REGISTER_TABLE(TableBooster)
 
 const BoosterItemCfg* TableBooster::GetBoosterItemCfg(BOOST_TYPE type, bool) const {
 	auto row = std::find_if(datas.begin(), datas.end(), [type](const BoosterItemCfg& row) { return row.type == int(type); });

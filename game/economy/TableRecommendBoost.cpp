@@ -2,7 +2,7 @@
 
 #include "game/data/GameConfigManager.h"
 
-REGISTER_TABLE(TableRecommendBoost, tableRecommendBoost)
+REGISTER_TABLE(TableRecommendBoost)
 
 std::shared_ptr<TableRecommendBoost> TableRecommendBoost::Parse(const ConfigText& file) {
 	auto table = std::make_shared<TableRecommendBoost>();

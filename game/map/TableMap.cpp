@@ -3,7 +3,7 @@
 #include "game/data/GameConfigManager.h"
 #include "game/map/APIItemMapSupport.h"
 
-REGISTER_TABLE(TableMap, tableMap)
+REGISTER_TABLE(TableMap)
 
 std::shared_ptr<TableMap> TableMap::Parse(const ConfigText& file) {
 	auto table = std::make_shared<TableMap>();

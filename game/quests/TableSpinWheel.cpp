@@ -2,7 +2,7 @@
 
 #include "game/data/GameConfigManager.h"
 
-REGISTER_TABLE(TableSpinWheel, tableSpinWheel)
+REGISTER_TABLE(TableSpinWheel)
 
 std::shared_ptr<TableSpinWheel> TableSpinWheel::Parse(const ConfigText& file) {
 	auto table = std::make_shared<TableSpinWheel>();

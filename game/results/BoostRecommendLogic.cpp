@@ -14,11 +14,11 @@ bool BoostRecommendLogic::NeedShowHandAnim(int resId) {
 }
 
 void BoostRecommendLogic::RecommendFirst(int isFinish, const std::function<bool(BOOST_TYPE type)>& recommend) {
-	GameConfigManager* configs = GameConfigManager::Instance();
-	if (!configs || !configs->tableRecommendBoost) {
+	auto table = GameConfigManager::Get<TableRecommendBoost>();
+	if (!table) {
 		return;
 	}
-	const auto& rows = configs->tableRecommendBoost->config;
+	const auto& rows = table->config;
 	auto row = std::ranges::find(rows, isFinish, &RecommendData::type);
 	if (row != rows.end()) {
 		std::ranges::any_of(row->recommend, [&](int type) { return recommend(BOOST_TYPE(type)); });

@@ -2,7 +2,7 @@
 
 #include "game/data/GameConfigManager.h"
 
-REGISTER_TABLE(TableLanguage, tableLanguage)
+REGISTER_TABLE(TableLanguage)
 
 std::shared_ptr<TableLanguage> TableLanguage::Parse(const ConfigText& file) {
 	return file.Read<TableLanguage>();

@@ -2,7 +2,7 @@
 
 #include "game/data/GameConfigManager.h"
 
-REGISTER_TABLE(TableWhatNew, tableWhatNew)
+REGISTER_TABLE(TableWhatNew)
 
 static std::optional<ModelWhatNew> ReadNotice(const TableWhatNew& table, const std::string& name) {
 	auto notice = table.datas.find(name);

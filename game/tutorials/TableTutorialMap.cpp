@@ -2,7 +2,7 @@
 
 #include "game/data/GameConfigManager.h"
 
-REGISTER_TABLE(TableTutorialMap, tableTutorialMap)
+REGISTER_TABLE(TableTutorialMap)
 
 std::shared_ptr<TableTutorialMap> TableTutorialMap::Parse(const ConfigText& file) {
 	auto table = std::make_shared<TableTutorialMap>();

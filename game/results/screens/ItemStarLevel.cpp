@@ -10,8 +10,8 @@
 REGISTER(ItemStarLevel)
 
 static bool AllGetEveryReward() {
-	GameConfigManager* configs = GameConfigManager::Instance();
-	return configs && configs->tableLucky && configs->tableLucky->enableAllReward != 0;
+	auto box = GameConfigManager::Get<TableLuckyBox>();
+	return box && box->enableAllReward != 0;
 }
 
 void ItemStarLevel::SetUI(int indexRes, int indexLevel, int indexTier, int levelReplay) {

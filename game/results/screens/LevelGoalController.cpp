@@ -197,8 +197,7 @@ void LevelGoalController::ShowStars() {
 		star->SetUI(GameplayManager::CurrentRestaurant, levelId, tier, -1);
 	}
 	imgStarProgress->SetFillAmount(tier == 1 ? 0 : tier == 2 ? 0.5f : 1);
-	GameConfigManager* configs = GameConfigManager::Instance();
-	const TableLuckyBox* box = configs ? configs->tableLucky.get() : nullptr;
+	auto box = GameConfigManager::Get<TableLuckyBox>();
 	bool hasGift = box && box->enableAllReward == 1 && !box->rewardsAb.config.empty();
 	iconGiftAb->SetActive(hasGift);
 	if (hasGift) {
@@ -237,8 +236,8 @@ void LevelGoalController::OnClickBtnGoldenBox() {
 
 // Until the player is past the level that unlocks a booster, any level will do to explain it.
 bool LevelGoalController::CheckBoosterTutorial(BOOST_TYPE type, const char* key, bool (*fitsLater)(int), bool (*choose)()) {
-	GameConfigManager* configs = GameConfigManager::Instance();
-	const BoosterItemCfg* booster = configs && configs->tableBooster ? configs->tableBooster->GetBoosterItemCfg(type) : nullptr;
+	auto boosters = GameConfigManager::Get<TableBooster>();
+	const BoosterItemCfg* booster = boosters ? boosters->GetBoosterItemCfg(type) : nullptr;
 	if (!booster || DataManager::GetDataModel()->tutorial->GetInt(key) == 1) {
 		return false;
 	}

@@ -220,7 +220,8 @@ void UIGameWin::CheckNoAdsOffer() {
 	}
 	int wins = common.GetInt("KeyCoutGameWin") + 1;
 	common.SetInt("KeyCoutGameWin", wins);
-	if (configs->tableStoreCommon && wins >= configs->tableStoreCommon->countGameWinToShowNoAds) {
+	auto store = GameConfigManager::Get<TableStoreCommon>();
+	if (store && wins >= store->countGameWinToShowNoAds) {
 		MapController::autoOpenANoads = true;
 	}
 }
@@ -273,13 +274,12 @@ void UIGameWin::CountTotal(int amount, const Ref<OneItemReward>& flyCoin) {
 }
 
 bool UIGameWin::WinsLuckyBox() const {
-	GameConfigManager* configs = GameConfigManager::Instance();
-	return configs && configs->tableLucky && !APILevelSupport::IsLevelReplay() && !SpecialEventManager::IsPlaySpecialEvent() &&
+	return GameConfigManager::Get<TableLuckyBox>() && !APILevelSupport::IsLevelReplay() && !SpecialEventManager::IsPlaySpecialEvent() &&
 		GameplayManager::CurrentClass == APIItemMapSupport::GetMaxStageRestaurant(GameplayManager::CurrentRestaurant);
 }
 
 void UIGameWin::OpenLuckyBox() {
-	const TableLuckyBox& box = *GameConfigManager::Instance()->tableLucky;
+	const TableLuckyBox& box = *GameConfigManager::Get<TableLuckyBox>();
 	GameRewards rewards = box.enableAllReward == 1 ? box.rewardsAb : GameUtils::RandomByWeight(box.rewards);
 	if (GoldenBoxManager::IsFirstTime(GameplayManager::CurrentLevel, GameplayManager::CurrentRestaurant, GameplayManager::CurrentClass)) {
 		for (GameRewardItem& line : rewards.config) {

@@ -3,7 +3,7 @@
 #include "game/data/GameConfigManager.h"
 #include "game/ui/sound/AudioManager.h"
 
-REGISTER_TABLE(TableAudio, tableAudio)
+REGISTER_TABLE(TableAudio)
 
 std::shared_ptr<TableAudio> TableAudio::Parse(const ConfigText& file) {
 	auto table = std::make_shared<TableAudio>();

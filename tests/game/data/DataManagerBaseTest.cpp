@@ -39,9 +39,9 @@ TEST_F(DataStores, KeepsValuesAcrossARestart) {
 	model->common->SetInt("gone", 1);
 	model->common->SetString("gone", "1");
 	model->common->Delete("gone");
-	model->achievement->SaveRecord(7, {.id = 7, .sc = 120});
-	model->achievement->SaveRecord(8, {.id = 8});
-	model->achievement->DeleteRecord(8);
+	DataManager::Get<DataAchievement>()->SaveRecord(7, {.id = 7, .sc = 120});
+	DataManager::Get<DataAchievement>()->SaveRecord(8, {.id = 8});
+	DataManager::Get<DataAchievement>()->DeleteRecord(8);
 	Restart();
 	EXPECT_EQ(model->common->GetInt("least"), -2147483647 - 1);
 	EXPECT_EQ(model->common->GetFloat("tenth"), 0.1f);
@@ -49,8 +49,8 @@ TEST_F(DataStores, KeepsValuesAcrossARestart) {
 	EXPECT_EQ(model->common->GetString(odd), odd);
 	EXPECT_FALSE(model->common->HasKey("gone"));
 	EXPECT_EQ(Preferences::GetString("achi"), R"({"7":{"id":7,"sc":120,"st":0,"cs":0,"rm":0}})");
-	EXPECT_EQ(model->achievement->FindRecord(7)->sc, 120);
-	EXPECT_EQ(model->achievement->FindRecord(8), nullptr);
+	EXPECT_EQ(DataManager::Get<DataAchievement>()->FindRecord(7)->sc, 120);
+	EXPECT_EQ(DataManager::Get<DataAchievement>()->FindRecord(8), nullptr);
 }
 
 TEST_F(DataStores, DeletesAKeyInEveryDocumentAndTellsTheCloud) {
@@ -78,27 +78,27 @@ TEST_F(DataStores, CopiesADamagedDocumentBeforeItIsReplaced) {
 		size_t errors = log.Count();
 		Preferences::SetString("cr_i", text);
 		Restart();
-		EXPECT_EQ(model->currency->GetInt("pg"), 0);
-		EXPECT_EQ(model->currency->GetInt("pg"), 0);
+		EXPECT_EQ(DataManager::GetDataCurrency()->GetInt("pg"), 0);
+		EXPECT_EQ(DataManager::GetDataCurrency()->GetInt("pg"), 0);
 		EXPECT_EQ(log.Count(), errors + 1);
 		Restart();
-		model->currency->SetInt("pg", 3); // read a second time before anything was written
+		DataManager::GetDataCurrency()->SetInt("pg", 3); // read a second time before anything was written
 		EXPECT_EQ(Preferences::GetString("cr_i"), R"({"pg":3})");
 	}
 	Restart();
-	EXPECT_EQ(model->currency->GetInt("pg"), 3);
+	EXPECT_EQ(DataManager::GetDataCurrency()->GetInt("pg"), 3);
 	for (size_t i = 0; i < damaged.size(); i++) {
 		EXPECT_EQ(Preferences::GetString("cr_i_damaged" + std::to_string(i + 1)), damaged[i]);
 	}
 
 	Preferences::SetString("achi", "{\"7\":");
-	model->achievement->LoadAllDatas();
-	model->achievement->SaveRecord(1, {.id = 1});
+	DataManager::Get<DataAchievement>()->LoadAllDatas();
+	DataManager::Get<DataAchievement>()->SaveRecord(1, {.id = 1});
 	EXPECT_EQ(Preferences::GetString("achi_damaged1"), "{\"7\":");
 }
 
 TEST_F(DataStores, LooksAtAnotherSaveWithoutATrace) {
-	model->currency->SetInt("pg", 30);
+	DataManager::GetDataCurrency()->SetInt("pg", 30);
 	DataSyncUtils::ClearSyncDatas();
 	DataCurrency server;
 	server.isOnlyInMemory = true;
@@ -115,7 +115,7 @@ TEST_F(DataStores, LooksAtAnotherSaveWithoutATrace) {
 }
 
 TEST_F(DataStores, LosesOnlyTheLastFrameWhenTheAppIsKilled) {
-	model->currency->SetInt("pg", 10);
+	DataManager::GetDataCurrency()->SetInt("pg", 10);
 	DataSyncUtils::ClearSyncDatas();
 	Scenes::Clear();
 	Preferences::Close();
@@ -124,10 +124,10 @@ TEST_F(DataStores, LosesOnlyTheLastFrameWhenTheAppIsKilled) {
 	if (game == 0) {
 		Preferences::Open(folder);
 		Start();
-		model->currency->SetInt("pg", 12);
+		DataManager::GetDataCurrency()->SetInt("pg", 12);
 		manager->SetLevelStage(1, 4, 2);
 		Preferences::Commit(); // a frame ends
-		model->currency->SetInt("pg", 99);
+		DataManager::GetDataCurrency()->SetInt("pg", 99);
 		raise(SIGKILL);
 	}
 	int status = 0;
@@ -136,7 +136,7 @@ TEST_F(DataStores, LosesOnlyTheLastFrameWhenTheAppIsKilled) {
 
 	Preferences::Open(folder);
 	Start();
-	EXPECT_EQ(model->currency->GetInt("pg"), 12);
+	EXPECT_EQ(DataManager::GetDataCurrency()->GetInt("pg"), 12);
 	EXPECT_EQ(manager->GetLevelStage(1, 4), 2);
 	EXPECT_EQ(DataUtils::GetInt("SyncAllDatas"), 1) << "the server hasn't heard of it";
 	EXPECT_EQ(log.Count(), 0u);

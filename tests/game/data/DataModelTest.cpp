@@ -14,19 +14,19 @@
 #include "game/tour/DataWorldTourProgress.h"
 
 TEST_F(DataStores, GivesEachStoreDocumentsOfItsOwn) {
-	std::vector<DataManagerBase*> stores = {model->currency.get(), model->dailyBonus.get(), model->achievement.get(), model->dailyTask.get(),
-		model->common.get(), model->social.get(), model->happiness.get(), model->store.get(), model->downloadKey.get(),
-		model->starterPack.get(), model->tutorial.get(), model->evtPopupData.get(), model->evtTeamQuest.get(), model->eventCollect.get(),
-		model->dataAppRequest.get(), model->unlockState.get(), model->dataDailyQuest.get(), model->dataWorldTour.get(),
-		model->dataWorldTourProgress.get(), model->dataEvtFood.get(), manager->GetDataRes(1).get(), manager->GetDataRes(2).get(),
+	std::vector<DataManagerBase*> stores = {DataManager::GetDataCurrency(), DataManager::Get<DataDailyBonus>(), DataManager::Get<DataAchievement>(), DataManager::Get<DataDailyTask>(),
+		model->common.get(), DataManager::Get<DataSocial>(), model->happiness.get(), model->store.get(), model->downloadKey.get(),
+		model->starterPack.get(), model->tutorial.get(), model->evtPopupData.get(), model->evtTeamQuest.get(), DataManager::Get<DataEventCollection>(),
+		DataManager::Get<DataAppRequest>(), model->unlockState.get(), DataManager::Get<DataDailyQuest>(), DataManager::Get<DataWorldTour>(),
+		DataManager::Get<DataWorldTourProgress>(), DataManager::Get<DataEventFood>(), manager->GetDataRes(1).get(), manager->GetDataRes(2).get(),
 		manager->GetDataRes(1)->dataLevelStage.get()};
 	for (size_t i = 0; i < stores.size(); i++) {
 		stores[i]->SetInt("number", int(i));
 	}
 	Scenes::Clear();
 	Start();
-	EXPECT_EQ(model->dataEvtFood->GetInt("number"), 19);
-	EXPECT_EQ(model->eventCollect->GetInt("number"), 13);
+	EXPECT_EQ(DataManager::Get<DataEventFood>()->GetInt("number"), 19);
+	EXPECT_EQ(DataManager::Get<DataEventCollection>()->GetInt("number"), 13);
 	std::string keys = "cr_i daily_bonus_i achi_i daily_task_i common_i social_i happiness_i store_i key_downloaded_i starter_pack_i tutorial_i "
 					   "evtpopup_data_i evt_team_quest_i evt_collect_i app_request_data_i unl_state_i dl_quest_i world_tour_i "
 					   "world_tour_data_i evt_food_i res1_i res2_i lvlstg_res1_i ";
@@ -39,17 +39,17 @@ TEST_F(DataStores, GivesEachStoreDocumentsOfItsOwn) {
 }
 
 TEST_F(DataStores, ReadsEverythingAnewAfterTheProgressWasReplaced) {
-	model->currency->SetInt("pg", 1);
-	model->achievement->SaveRecord(1, {.id = 1});
+	DataManager::GetDataCurrency()->SetInt("pg", 1);
+	DataManager::Get<DataAchievement>()->SaveRecord(1, {.id = 1});
 	model->evtTeamQuest->SetInt("step", 1);
 	std::shared_ptr<DataRestaurant> before = manager->GetDataRes(2);
 	before->SetLevels(3);
 
 	Preferences::Replace({{"cr_i", R"({"pg":500})"}, {"achi", R"({"1":{"id":1,"sc":9}})"}, {"res2_i", R"({"lvl":8})"}});
-	EXPECT_EQ(model->currency->GetGems(), 1);
+	EXPECT_EQ(DataManager::GetDataCurrency()->GetGems(), 1);
 	model->LoadAllDatas();
-	EXPECT_EQ(model->currency->GetGems(), 500);
-	EXPECT_EQ(model->achievement->FindRecord(1)->sc, 9);
+	EXPECT_EQ(DataManager::GetDataCurrency()->GetGems(), 500);
+	EXPECT_EQ(DataManager::Get<DataAchievement>()->FindRecord(1)->sc, 9);
 	EXPECT_EQ(model->evtTeamQuest->GetInt("step"), 1) << "not part of a save";
 	EXPECT_EQ(manager->GetRestaurantLevels(2), 8);
 	before->SetLevels(4);

@@ -5,6 +5,7 @@
 #include "game/data/DataManagerEvent.h"
 #include "game/data/DataRestaurant.h"
 #include "game/level/GameplayManager.h"
+#include "game/upgrades/DataDecorate.h"
 #include "game/upgrades/DataUpgrade.h"
 #include "game/upgrades/TableUpgrade.h"
 
@@ -25,9 +26,13 @@ TEST_F(DataStores, KeepsTheBestOfEachRestaurant) {
 	EXPECT_EQ(manager->CountLevelsByStage(2, 2), 1);
 	EXPECT_EQ(manager->GetRestaurantKeys(2), 7);
 
+	manager->GetDataRes(2)->dataDecorate->SaveRecord(3, {.id = 3, .use = 1});
 	manager->GetDataRes(2)->DeleteAll();
 	EXPECT_EQ(manager->GetRestaurantLevels(2), 0);
 	EXPECT_EQ(manager->GetLevelStage(2, 4), 0);
+	EXPECT_EQ(manager->GetDataRes(2)->dataDecorate->FindRecord(3), nullptr);
+	Restart();
+	EXPECT_EQ(manager->GetDataRes(2)->dataDecorate->FindRecord(3), nullptr);
 }
 
 TEST_F(DataStores, FindsTheNewestRestaurantInTheOrderOfTheMap) {

@@ -15,7 +15,7 @@ protected:
 		SetRestaurant(2, 10);
 		manager->GetDataRes(5)->GetUnlockState();
 		manager->GetDataRes(5)->GetCoins();
-		model->currency->SetGem(50);
+		DataManager::GetDataCurrency()->SetGem(50);
 	}
 	void SetRestaurant(int id, int levels) {
 		auto restaurant = manager->GetDataRes(id);
@@ -103,7 +103,7 @@ TEST_F(DataSyncUtilsImportTest, TakesOverTheServersProgressWhole) {
 		{"upgr_res2", R"({"x":"soup"})"},
 	}));
 	old->SetLevels(1); // someone still holds it
-	EXPECT_EQ(model->currency->GetGems(), 7);
+	EXPECT_EQ(DataManager::GetDataCurrency()->GetGems(), 7);
 	EXPECT_EQ(manager->GetDataRes(2)->GetLevels(), 25);
 	EXPECT_EQ(model->tutorial->GetInt("seen"), 0);
 	EXPECT_EQ(Preferences::GetInt("SyncUserId"), 77);
@@ -116,7 +116,7 @@ TEST_F(DataSyncUtilsImportTest, TakesOverTheServersProgressWhole) {
 	EXPECT_EQ(Gameplay::GameplayManager::LastPlayRestaurant, 1);
 
 	Restart();
-	EXPECT_EQ(model->currency->GetGems(), 7);
+	EXPECT_EQ(DataManager::GetDataCurrency()->GetGems(), 7);
 	EXPECT_EQ(manager->GetDataRes(2)->GetLevels(), 25);
 }
 
@@ -127,7 +127,7 @@ TEST_F(DataSyncUtilsImportTest, OrNotAtAll) {
 			 Server({{"res5_i", "soup"}}), Server({{"res5_i", R"({"lvl":"soup"})"}}), Server({{"dl_quest", "{"}}), std::string(R"({"cr_i":{"pg":1}})")}) {
 		DataSyncUtils::SaveData(broken);
 		EXPECT_EQ(Stored(), before) << broken;
-		EXPECT_EQ(model->currency->GetGems(), 50) << broken;
+		EXPECT_EQ(DataManager::GetDataCurrency()->GetGems(), 50) << broken;
 	}
 	EXPECT_EQ(Preferences::GetInt("SyncAllDatas"), 1) << "whoever asked for it forgets the journal now";
 }

@@ -10,7 +10,7 @@
 #include "game/upgrades/DataUpgrade.h"
 
 TEST_F(DataStores, JournalsTheLastStateOfEachValue) {
-	DataManagerBase& store = *model->currency;
+	DataManagerBase& store = *DataManager::GetDataCurrency();
 	store.SetInt("pg", 10);
 	store.SetInt("ht", 5);
 	store.SetInt("pg", 12);
@@ -37,17 +37,17 @@ TEST_F(DataStores, JournalsNothingThatBelongsToThisDevice) {
 	EXPECT_EQ(DataSyncUtils::dictIgnoredKey.size(), 40u);
 	model->downloadKey->SetInt("BundleRes3", 7);
 	model->common->SetString("country", "VN");
-	model->dailyTask->SetInt("ide", 1);
-	model->dailyTask->SaveRecord(3, {.Id = 3});
-	model->dataAppRequest->SaveRecord("anna", {.id = "anna"});
+	DataManager::Get<DataDailyTask>()->SetInt("ide", 1);
+	DataManager::Get<DataDailyTask>()->SaveRecord(3, {.Id = 3});
+	DataManager::Get<DataAppRequest>()->SaveRecord("anna", {.id = "anna"});
 	EXPECT_FALSE(DataSyncUtils::IsNeedSync()) << DataSyncUtils::ToJsonLite();
 	EXPECT_EQ(Preferences::GetString("daily_task_data"), R"({"3":{"Id":3,"Score":0,"IsClaim":0,"Recoment":0}})");
 }
 
 TEST_F(DataStores, PutsEveryDocumentIntoTheFullSnapshot) {
-	model->currency->SetInt("pg", 12);
-	model->eventCollect->SaveRecord(1, {.eventId = 1});
-	model->dataEvtFood->SaveRecord(1, {.event_id = 1, .level = 2});
+	DataManager::GetDataCurrency()->SetInt("pg", 12);
+	DataManager::Get<DataEventCollection>()->SaveRecord(1, {.eventId = 1});
+	DataManager::Get<DataEventFood>()->SaveRecord(1, {.event_id = 1, .level = 2});
 	manager->GetDataRes(2)->SetCoins(40);
 	manager->GetDataRes(2)->dataUpgrade->SaveUpgradeData({7, 3});
 	manager->SetLevelStage(5, 1, 2);
@@ -60,10 +60,10 @@ TEST_F(DataStores, PutsEveryDocumentIntoTheFullSnapshot) {
 		EXPECT_TRUE(member.value["ch"].IsText()) << member.name;
 	}
 	EXPECT_EQ(keys,
-		"common_i common_s common_f achi achi_i achi_s achi_f daily_bonus_i daily_bonus_s daily_bonus_f cr_i cr_s cr_f "
-		"happiness_i happiness_s happiness_f store_i store_s store_f starter_pack_i starter_pack_s starter_pack_f "
+		"common_i common_s common_f happiness_i happiness_s happiness_f store_i store_s store_f starter_pack_i starter_pack_s starter_pack_f "
 		"tutorial_i tutorial_s tutorial_f unl_state_i unl_state_s unl_state_f "
-		"evt_collect evt_collect_i evt_collect_s evt_collect_f dl_quest dl_quest_i dl_quest_s dl_quest_f "
+		"achi achi_i achi_s achi_f cr_i cr_s cr_f daily_bonus_i daily_bonus_s daily_bonus_f "
+		"dl_quest dl_quest_i dl_quest_s dl_quest_f evt_collect evt_collect_i evt_collect_s evt_collect_f "
 		"evt_food evt_food_i evt_food_s evt_food_f "
 		"res1_i res1_f res1_s upgr_res1 lvlstg_res1_i lvlstg_res1_f lvlstg_res1_s "
 		"res2_i res2_f res2_s upgr_res2 lvlstg_res2_i lvlstg_res2_f lvlstg_res2_s "
@@ -80,7 +80,7 @@ TEST_F(DataStores, PutsEveryDocumentIntoTheFullSnapshot) {
 }
 
 TEST_F(DataStores, PushesEverythingAfterAnEndWithUnsentChanges) {
-	model->currency->SetInt("pg", 12);
+	DataManager::GetDataCurrency()->SetInt("pg", 12);
 	DataSyncUtils::ClearSyncDatas(); // sent
 	Restart();
 	EXPECT_EQ(DataUtils::GetInt("SyncAllDatas"), 0);

@@ -51,7 +51,7 @@ protected:
 	}
 	void Download(const std::string& file, const std::string& text) { Write(folder / "data/GameConfigure/" + file, text); }
 	void SetVersion(int version) { model->downloadKey->SetInt("GameConfigure", version); }
-	std::string GetAvatar() { return tables->tableUserAvatar->GetUserAvatarData(1)->icon; }
+	std::string GetAvatar() { return tables->Get<TableUserAvatar>()->GetUserAvatarData(1)->icon; }
 	void Login(int showChoicePopup) {
 		auto result = std::make_shared<APILoginResult>();
 		result->status = "0";
@@ -75,7 +75,7 @@ TEST_F(ConfigTables, ReadsTheDownloadOnceItIsNewer) {
 	// What wasn't downloaded is the copy built in.
 	EXPECT_EQ(tables->tableGlobal->nameMaxLength, 30);
 	EXPECT_EQ(APIItemMapSupport::ListIdMap, std::vector<int>{1});
-	EXPECT_EQ(tables->tableUserAvatar->GetUserAvatarData(2), nullptr);
+	EXPECT_EQ(tables->Get<TableUserAvatar>()->GetUserAvatarData(2), nullptr);
 }
 
 TEST_F(ConfigTables, LeavesOutTheWholeDownloadWhenOneTableIsBroken) {
@@ -129,7 +129,7 @@ TEST_F(ConfigTables, GoesOnWithoutABrokenTableOfTheGame) {
 TEST_F(ConfigTables, FollowsTheEconomyOfTheAccount) {
 	Loop::Step(0.01); // the manager listens from its first frame on
 	tables->Init();
-	model->currency->SetString("start_version", "1.4.2");
+	DataManager::GetDataCurrency()->SetString("start_version", "1.4.2");
 	EXPECT_FALSE(tables->IsReadConfigOk());
 	Login(1); // the player has to choose first
 	EXPECT_EQ(GetAvatar(), "new");
@@ -139,14 +139,14 @@ TEST_F(ConfigTables, FollowsTheEconomyOfTheAccount) {
 	// Where the old economy has no table of its own, it has the new one's.
 	EXPECT_EQ(tables->tableGlobal->nameMaxLength, 30);
 
-	model->currency->SetString("start_version", "1.5");
+	DataManager::GetDataCurrency()->SetString("start_version", "1.5");
 	Login(0);
 	EXPECT_EQ(GetAvatar(), "new");
 }
 
 TEST_F(ConfigTables, CompletesTheStarterPacksForDevelopers) {
-	tables->tableStarterPack = std::make_shared<TableStarterPack>();
-	tables->tableStarterPack->listCfg = {{.id = 3, .name = "b", .resId = 5, .dishIcon = "soup"}, {.id = 1, .name = "a", .resId = 4},
+	tables->Set(std::make_shared<TableStarterPack>());
+	tables->Get<TableStarterPack>()->listCfg = {{.id = 3, .name = "b", .resId = 5, .dishIcon = "soup"}, {.id = 1, .name = "a", .resId = 4},
 		{.id = 2, .name = "s", .resId = 4, .type = 2, .price = 9.5f}};
 	tables->ExportStarterPackJson();
 	auto packs = Json::Read<std::vector<StarterPackItemCfg>>(Files::ReadText(folder / "data/table_stater_pack_super.json"));
@@ -165,9 +165,9 @@ TEST_F(DataStores, TheGamesOwnTablesFitTogether) {
 	auto* tables = Node::Create("GameConfigManager")->Add<GameConfigManager>();
 	tables->Init();
 	EXPECT_EQ(log.Text(), "");
-	ASSERT_TRUE(tables->tableMap && tables->tableGlobal && tables->tableLanguage && tables->tableStarGift && tables->tableWhatNew);
-	EXPECT_TRUE(tables->tableWhatNew->modelWhatNew && tables->tableWhatNew->modelComingSoon);
-	EXPECT_EQ(tables->tableLanguage->datas.size(), 2u);
+	ASSERT_TRUE(tables->Get<TableMap>() && tables->tableGlobal && tables->Get<TableLanguage>() && tables->Get<TableStarGift>() && tables->Get<TableWhatNew>());
+	EXPECT_TRUE(tables->Get<TableWhatNew>()->modelWhatNew && tables->Get<TableWhatNew>()->modelComingSoon);
+	EXPECT_EQ(tables->Get<TableLanguage>()->datas.size(), 2u);
 
 	// Some rules know the shipped restaurants by their places on the map, others by their ids.
 	ASSERT_GE(APIItemMapSupport::ListIdMap.size(), 2u);
@@ -175,10 +175,10 @@ TEST_F(DataStores, TheGamesOwnTablesFitTogether) {
 	EXPECT_EQ(APIItemMapSupport::ListIdMap[1], 4);
 	GameConfig countries;
 	countries.Load();
-	for (const ItemMapConfigure& restaurant : tables->tableMap->listItemMap) {
+	for (const ItemMapConfigure& restaurant : tables->Get<TableMap>()->listItemMap) {
 		std::string name = restaurant.res_name;
 		EXPECT_NO_THROW(countries.FindCountryById(countries.FindCountryByRestaurant(restaurant.id_map))) << name;
-		EXPECT_TRUE(tables->tableBundleGameplay->data.contains("BundleRes" + std::to_string(restaurant.id_map))) << name;
+		EXPECT_TRUE(tables->Get<TableBundleGamePlay>()->data.contains("BundleRes" + std::to_string(restaurant.id_map))) << name;
 		// The last gate opens the next restaurant.
 		ASSERT_GE(restaurant.unlock_data.size(), 2u) << name;
 		EXPECT_EQ(restaurant.unlock_data.back().level, restaurant.num_level) << name;
@@ -191,7 +191,7 @@ TEST_F(DataStores, TheGamesOwnTablesFitTogether) {
 		EXPECT_FALSE(prices.empty());
 	}
 	int star = 0;
-	for (const StarGiftBoxModel& box : tables->tableStarGift->rest1) {
+	for (const StarGiftBoxModel& box : tables->Get<TableStarGift>()->rest1) {
 		EXPECT_GT(box.requireStar, star);
 		star = box.requireStar;
 	}

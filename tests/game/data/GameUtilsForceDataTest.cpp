@@ -60,14 +60,14 @@ TEST_F(GameUtilsForceDataTest, AppliesAMessage) {
 	EXPECT_EQ(manager->GetDataRes(1)->GetLevels(), 0);
 	EXPECT_EQ(manager->GetDataRes(2)->GetTotalKeys(), 11);
 	EXPECT_EQ(manager->GetDataRes(5)->GetLevels(), 0);
-	EXPECT_EQ(model->currency->GetTotalStars(), 4);
+	EXPECT_EQ(DataManager::GetDataCurrency()->GetTotalStars(), 4);
 	EXPECT_EQ(APIItemMapSupport::GetKeyClaimGiftUnlockRest(1), 1);
 	EXPECT_TRUE(Gameplay::APIManager::IsFinishedTutorial(TutorialEvent::ShowAdsButton, -1, -1, -1));
 
 	GameUtils::AddForceResData({.resId = 2, .key = 2, .star = 3});
 	EXPECT_EQ(manager->GetDataRes(2)->GetTotalKeys(), 13);
 	EXPECT_EQ(manager->GetDataRes(2)->GetStars(), 9);
-	EXPECT_EQ(model->currency->GetTotalStars(), 9);
+	EXPECT_EQ(DataManager::GetDataCurrency()->GetTotalStars(), 9);
 
 	Preferences::SetString("res1_i", "{}");
 	GameUtils::ReloadGameData();

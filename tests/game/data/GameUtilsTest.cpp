@@ -80,16 +80,16 @@ TEST_F(GameRules, UnlockFeaturesWithTheLevelBefore) {
 
 TEST_F(GameRules, TellTheEconomyByTheFirstVersion) {
 	for (const char* version : {"", "1.4.3", "1.5", "1.10", "1.4.2.0"}) {
-		model->currency->SetString("start_version", version);
+		DataManager::GetDataCurrency()->SetString("start_version", version);
 		EXPECT_TRUE(GameUtils::IsNewUserEconomy()) << version;
 	}
 	for (const char* version : {"1.4.2", "1.4", "1.3.9"}) {
-		model->currency->SetString("start_version", version);
+		DataManager::GetDataCurrency()->SetString("start_version", version);
 		EXPECT_FALSE(GameUtils::IsNewUserEconomy()) << version;
 	}
 	EXPECT_EQ(log.Count(), 0u);
 	// The game starts all the same, and says it once.
-	model->currency->SetString("start_version", "1.4.x");
+	DataManager::GetDataCurrency()->SetString("start_version", "1.4.x");
 	EXPECT_TRUE(GameUtils::IsNewUserEconomy());
 	EXPECT_TRUE(GameUtils::IsNewUserEconomy());
 	EXPECT_EQ(log.Count("1.4.x"), 1u);
@@ -97,10 +97,10 @@ TEST_F(GameRules, TellTheEconomyByTheFirstVersion) {
 
 TEST_F(GameRules, KnowWhoHasPaid) {
 	EXPECT_FALSE(GameUtils::IsDisableInterstitial());
-	model->currency->SetDisableInterstitialAds(1);
+	DataManager::GetDataCurrency()->SetDisableInterstitialAds(1);
 	EXPECT_TRUE(GameUtils::IsDisableInterstitial());
 	EXPECT_FALSE(GameUtils::IsPurchasePlayer());
-	model->currency->SetTotalMoneySpent(0.99f);
+	DataManager::GetDataCurrency()->SetTotalMoneySpent(0.99f);
 	EXPECT_TRUE(GameUtils::IsPurchasePlayer());
 }
 
@@ -141,8 +141,8 @@ TEST_F(GameRules, UnlockBoosters) {
 	teflon.unlockRes = 2;
 	teflon.unlockLvl = 4;
 	teflon.unlockKeyTut = "tut_teflon";
-	tables->tableBooster = std::make_shared<TableBooster>();
-	tables->tableBooster->datas = {teflon};
+	tables->Set(std::make_shared<TableBooster>());
+	tables->Get<TableBooster>()->datas = {teflon};
 
 	EXPECT_EQ(GameUtils::GetBoosterUnlockLevel(BOOST_TYPE::TEFLON), LevelConfigure(2, 4, 1));
 	EXPECT_EQ(GameUtils::GetBoosterUnlockLevel(BOOST_TYPE::COMBO), LevelConfigure(1, 0, 1));
@@ -152,7 +152,7 @@ TEST_F(GameRules, UnlockBoosters) {
 	EXPECT_TRUE(GameUtils::IsBoostUnlocked(BOOST_TYPE::TEFLON));
 	EXPECT_TRUE(GameUtils::HasBoosterUnlocked());
 
-	tables->tableBooster->datas[0].unlockLvl = 30;
+	tables->Get<TableBooster>()->datas[0].unlockLvl = 30;
 	EXPECT_FALSE(GameUtils::IsBoostUnlocked(BOOST_TYPE::TEFLON));
 	manager->GetDataRes(5)->SetUnlockState(1); // the restaurant behind it
 	EXPECT_TRUE(GameUtils::IsBoostUnlocked(BOOST_TYPE::TEFLON));

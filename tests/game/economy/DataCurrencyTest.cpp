@@ -10,7 +10,7 @@ class Wallet : public DataStores {
 protected:
 	void SetUp() override {
 		DataStores::SetUp();
-		wallet = model->currency.get();
+		wallet = DataManager::GetDataCurrency();
 		DataManagerEvent::onCurrencyChange.Add(manager, [this](DATA_CURRENCY type, int amount) {
 			heard += (type == DATA_CURRENCY::GEMS ? "gems " : "coins ") + std::to_string(amount) + " ";
 		});
@@ -51,8 +51,8 @@ TEST_F(Wallet, NeverFallsBelowZero) {
 	wallet->SetBooster(BOOST_TYPE::BOOST_TYPE_COUNT, 3);
 	EXPECT_EQ(heard, "gems 30 gems 50 gems -5 gems 1 ");
 	Restart();
-	EXPECT_EQ(model->currency->GetGems(), 7);
-	EXPECT_EQ(model->currency->GetBooster(BOOST_TYPE::TEFLON), 2);
+	EXPECT_EQ(DataManager::GetDataCurrency()->GetGems(), 7);
+	EXPECT_EQ(DataManager::GetDataCurrency()->GetBooster(BOOST_TYPE::TEFLON), 2);
 }
 
 TEST_F(Wallet, CountsBoostersEarnedAndSpentForReports) {

@@ -31,9 +31,9 @@ TEST_F(RewardGranting, ReachesTheRightPurse) {
 	EXPECT_EQ(manager->GetRestaurantCoins(5), 100) << "the one being played";
 	EXPECT_EQ(manager->GetRestaurantCoins(2), 30) << "the newest";
 	EXPECT_EQ(manager->GetRestaurantCoins(1), 7);
-	EXPECT_EQ(model->currency->GetGems(), 4);
-	EXPECT_EQ(model->currency->GetBooster(BOOST_TYPE::HAPPY_HAND), 4 + 2);
-	EXPECT_NEAR(model->currency->GetBoosterUnlimit(BOOST_TYPE::COMBO), 1200, 2);
+	EXPECT_EQ(DataManager::GetDataCurrency()->GetGems(), 4);
+	EXPECT_EQ(DataManager::GetDataCurrency()->GetBooster(BOOST_TYPE::HAPPY_HAND), 4 + 2);
+	EXPECT_NEAR(DataManager::GetDataCurrency()->GetBoosterUnlimit(BOOST_TYPE::COMBO), 1200, 2);
 	EXPECT_EQ(changes, 0) << "the top bar waits for the icons";
 
 	GameUtils::SaveGameRewards(Read(R"([{"type":1,"quantity":1}])"));
@@ -41,11 +41,11 @@ TEST_F(RewardGranting, ReachesTheRightPurse) {
 }
 
 TEST_F(RewardGranting, SetsWhatTheServerCorrects) {
-	model->currency->AddGem(50);
+	DataManager::GetDataCurrency()->AddGem(50);
 	manager->AddRestaurantCoins(2, 900);
 	GameUtils::SaveForceGameRewards(Read(R"([{"type":1,"quantity":0},{"quantity":40,"resId":-1},{"type":2,"quantity":9},{"type":3,"quantity":-1}])"));
-	EXPECT_EQ(model->currency->GetGems(), 0);
+	EXPECT_EQ(DataManager::GetDataCurrency()->GetGems(), 0);
 	EXPECT_EQ(manager->GetRestaurantCoins(2), 40);
-	EXPECT_EQ(model->currency->GetBooster(BOOST_TYPE::MONEY_MAKER), 9);
-	EXPECT_EQ(model->currency->GetBooster(BOOST_TYPE::TEFLON), 1) << "untouched";
+	EXPECT_EQ(DataManager::GetDataCurrency()->GetBooster(BOOST_TYPE::MONEY_MAKER), 9);
+	EXPECT_EQ(DataManager::GetDataCurrency()->GetBooster(BOOST_TYPE::TEFLON), 1) << "untouched";
 }

@@ -30,13 +30,13 @@ namespace {
 			GameplayManager::CurrentRestaurant = 1;
 			configs = Node::Create("config")->Add<GameConfigManager>();
 			configs->tableGlobal = std::make_shared<TableGlobal>();
-			configs->tableBooster = std::make_shared<TableBooster>();
+			configs->Set(std::make_shared<TableBooster>());
 			for (int type : {0, 1, 2, 8}) {
 				BoosterItemCfg booster;
 				booster.type = type;
 				booster.unlockRes = 1;
 				booster.unlockLvl = type == 2 ? 30 : 2;
-				configs->tableBooster->datas.push_back(booster);
+				configs->Get<TableBooster>()->datas.push_back(booster);
 			}
 		}
 		void TearDown() override {
@@ -138,8 +138,8 @@ TEST_F(LevelGoalControllerTest, NamesTheLevel) {
 }
 
 TEST_F(LevelGoalControllerTest, RecommendsTheFirstBoosterThatCanHelp) {
-	configs->tableRecommendBoost = std::make_shared<TableRecommendBoost>();
-	configs->tableRecommendBoost->config = {{1, {2, 1, 0}}, {3, {0, 1}}, {7, {8, 9}}};
+	configs->Set(std::make_shared<TableRecommendBoost>());
+	configs->Get<TableRecommendBoost>()->config = {{1, {2, 1, 0}}, {3, {0, 1}}, {7, {8, 9}}};
 	DataManager::Instance()->SetRestaurantLevels(1, 10);
 
 	Open({.isFinish = 1});

@@ -210,7 +210,7 @@ TEST_F(ResultPopups, LocksTheLastStageOfALevel) {
 	EXPECT_TRUE(show(3, 1, -1));
 	EXPECT_FALSE(show(2, 1, -1));
 	EXPECT_FALSE(show(3, 1, 4)) << "played again";
-	GameConfigManager::Instance()->tableLucky = std::make_shared<TableLuckyBox>();
-	GameConfigManager::Instance()->tableLucky->enableAllReward = 1;
+	GameConfigManager::Instance()->Set(std::make_shared<TableLuckyBox>());
+	GameConfigManager::Get<TableLuckyBox>()->enableAllReward = 1;
 	EXPECT_FALSE(show(3, 1, -1));
 }

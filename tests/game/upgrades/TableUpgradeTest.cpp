@@ -33,7 +33,7 @@ TEST_F(UpgradeTables, ComeFromTheDownloadOnceItCounts) {
 	AssetBundleGamePlay::ListBundleGamePlay["BundleRes9"].name_file = "rest9.zip";
 	EXPECT_EQ(GetPrice(9), 10);
 
-	model->currency->SetString("start_version", "1.4.2");
+	DataManager::GetDataCurrency()->SetString("start_version", "1.4.2");
 	EXPECT_EQ(GetPrice(9), 10) << "tables are kept";
 	TableUpgrade::ClearAllDictData();
 	EXPECT_EQ(GetPrice(9), 20) << "the old economy";

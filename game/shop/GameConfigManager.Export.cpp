@@ -13,12 +13,13 @@ static const StarterPackItemCfg* FindPack(const std::vector<StarterPackItemCfg>&
 }
 
 void GameConfigManager::ExportStarterPackJson() {
-	if (!tableStarterPack) {
+	auto table = Get<TableStarterPack>();
+	if (!table) {
 		return;
 	}
-	std::vector<StarterPackItemCfg> packs = tableStarterPack->listCfg;
-	const StarterPackItemCfg* model = FindPack(tableStarterPack->listCfg, 4, SUPER);
-	for (const StarterPackItemCfg& row : tableStarterPack->listCfg) {
+	std::vector<StarterPackItemCfg> packs = table->listCfg;
+	const StarterPackItemCfg* model = FindPack(table->listCfg, 4, SUPER);
+	for (const StarterPackItemCfg& row : table->listCfg) {
 		const StarterPackItemCfg* normal = FindPack(packs, row.resId, NORMAL);
 		if (!model || !normal || FindPack(packs, row.resId, SUPER)) {
 			continue;

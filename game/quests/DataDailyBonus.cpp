@@ -1,0 +1,5 @@
+#include "game/quests/DataDailyBonus.h"
+
+#include "game/data/DataModel.h"
+
+REGISTER_STORE(DataDailyBonus, Progress)

@@ -1,0 +1,5 @@
+#include "game/quests/DataDailyQuest.h"
+
+#include "game/data/DataModel.h"
+
+REGISTER_STORE(DataDailyQuest, Progress)

@@ -1,0 +1,5 @@
+#include "game/server/DataSocial.h"
+
+#include "game/data/DataModel.h"
+
+REGISTER_STORE(DataSocial, Device)

@@ -1,0 +1,5 @@
+#include "game/tour/DataWorldTour.h"
+
+#include "game/data/DataModel.h"
+
+REGISTER_STORE(DataWorldTour, Apart)
