@@ -94,6 +94,10 @@ namespace {
 			if (tag.isClosing) {
 				return Close(tag.name);
 			}
+			if (tag.name == "lt" && tag.value.empty()) {
+				AddLetters("<");
+				return true;
+			}
 			if (tag.name == "sprite" && !tag.value.empty()) {
 				TextRun run = look;
 				run.sprite = tag.value;
@@ -140,6 +144,10 @@ namespace {
 
 std::vector<TextRun> ParseRichText(std::string_view text, float size, const ColorNames& names) {
 	return Parser(size, names).Parse(text);
+}
+
+std::string EscapeTags(std::string_view text) {
+	return Strings::Replace(std::string(text), "<", "<lt>");
 }
 
 std::optional<Color> ParseColor(std::string_view text, const ColorNames& names) {

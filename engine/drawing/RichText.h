@@ -22,8 +22,11 @@ struct TextRun {
 using ColorNames = std::map<std::string, Color>;
 
 // Cuts a text at its tags: <b>, <i>, <color=#RRGGBB>, <color=green>, <outline=#RRGGBB>, <size=N>, <size=80%> and
-// <sprite=ui/coin>. Anything else between angle brackets is part of the text. Only for Fonts.
+// <sprite=ui/coin>; <lt> is a plain "<". Anything else between angle brackets is part of the text. Only for Fonts.
 std::vector<TextRun> ParseRichText(std::string_view text, float size, const ColorNames& names);
+
+// For what players typed, such as a name, within a text that has tags: shown as it was typed.
+std::string EscapeTags(std::string_view text);
 
 // "#RRGGBB", "#RRGGBBAA" or one of the names, which are written small.
 std::optional<Color> ParseColor(std::string_view text, const ColorNames& names);

@@ -146,6 +146,12 @@ void Tweens::Step() {
 			continue;
 		}
 		float seconds = run.startedIn == Time::frame ? 0 : run.isRealTime ? Time::unscaledDelta : Time::delta;
+		if (run.tag >= 0 && run.startedIn == Time::frame) {
+			continue; // those with a tag begin in the next frame
+		}
+		if (run.tag >= 0 && run.isPaused && run.time < run.delay) {
+			run.time = std::min(run.time + seconds, double(run.delay)); // their delay passes all the same
+		}
 		if (run.isPaused || (seconds == 0 && run.hasBegun)) {
 			continue;
 		}
@@ -157,7 +163,6 @@ void Tweens::Step() {
 	FreeEnded();
 }
 
-// Brings it to a time of its own, forwards or back.
 void Tweens::Travel(TweenRun& run, double time) {
 	if (IsTargetGone(run)) {
 		run.isOver = true;
@@ -333,6 +338,14 @@ bool Tweens::IsTweening(const Object* target) {
 	return target && std::any_of(runs.begin(), runs.end(), [&](const TweenRun& run) {
 		return run.target.GetObject() == target && IsLive(run);
 	});
+}
+
+void Tweens::ForEachTagged(const std::function<void(TweenRun& run)>& function) {
+	for (size_t i = 0; i < order.size(); i++) {
+		if (TweenRun& run = runs[order[i]]; run.tag >= 0 && IsLive(run)) {
+			function(run);
+		}
+	}
 }
 
 void Tweens::Relieve(TweenRun& run) {

@@ -5,7 +5,7 @@
 
 #include <functional>
 
-// What there is to know of one running tween. For the source files of Tween and Sequence only.
+// What there is to know of one running tween. For the source files of Tween, and of what is built on it.
 struct TweenRun {
 	// Up to four numbers: a position, a colour, an angle.
 	struct Numbers {
@@ -61,6 +61,7 @@ struct TweenRun {
 	bool isPaused = false;
 	bool isOver = false;
 	bool isCompleting = false;
+	int tag = -1; // of those that pause and end together; -1: none
 	bool isPart = false; // driven by a sequence
 	uint32_t sequence = 0; // its place
 
@@ -98,12 +99,15 @@ public:
 	static void Clear();
 	// Brings others that do the same to the same target to their end.
 	static void Relieve(TweenRun& run);
+	// Brings it to a time of its own, forwards or back.
+	static void Travel(TweenRun& run, double time);
+	// Those that live and have any tag.
+	static void ForEachTagged(const std::function<void(TweenRun& run)>& function);
 
 private:
 	static TweenRun& Take(uint32_t& place);
 	static void Free(uint32_t place);
 	static void FreeEnded();
-	static void Travel(TweenRun& run, double time);
 	static void Show(TweenRun& run, int64_t loop, double part);
 	static void Finish(TweenRun& run);
 	static void TellDone(TweenRun& run);

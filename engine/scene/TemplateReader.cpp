@@ -124,51 +124,65 @@ void TemplateReader::ReadLine(std::string_view newText) {
 		throw Error("is indented too far");
 	}
 
-	Node* node = nullptr;
-	Component* component = nullptr;
-	if (text[at] == '+' || text[at] == '.') {
-		// More of the object above: a component, or further fields of its last one.
-		if (level == 0) {
-			throw Error("a component needs an object above it");
-		}
-		node = open[level - 1];
-		component = openComponents[level - 1];
-		if (text[at] == '.') {
-			at++;
-		}
-		open.resize(level);
-		openComponents.resize(level);
-	} else if (text[at] == '-') {
-		at++;
-		std::string name = text[at] == '"' ? ReadQuoted() : ReadWord(" \t");
-		Node* gone = level ? open[level - 1]->Find(name) : nullptr;
-		if (!gone) {
-			throw Error("there is no " + name + " to leave out");
-		}
-		std::erase_if(fields, [&](const Field& field) { return field.component->node == gone || field.component->node->IsBelow(gone); });
-		Template::Remove(gone);
-		return;
+	if (text[at] == '-') {
+		LeaveOut(level);
+	} else if (text[at] == '+' || text[at] == '.') {
+		ReadMore(level);
 	} else {
-		std::string name = text[at] == '"' ? ReadQuoted() : ReadWord(" \t");
-		std::string used;
-		SkipBlanks();
-		if (at < text.size() && text[at] == '=') {
-			at++;
-			SkipBlanks();
-			used = ReadWord(" \t");
-		}
-		open.resize(level);
-		openComponents.resize(level);
-		node = FindPlace(name, used);
-		open.push_back(node);
-		openComponents.push_back(nullptr);
-		level++;
+		ReadObject(level);
 	}
+}
 
+// -name: the used template has it, this one doesn't.
+void TemplateReader::LeaveOut(size_t level) {
+	at++;
+	std::string name = ReadName();
+	Node* gone = level ? open[level - 1]->Find(name) : nullptr;
+	if (!gone) {
+		throw Error("there is no " + name + " to leave out");
+	}
+	std::erase_if(fields, [&](const Field& field) { return field.component->node == gone || field.component->node->IsBelow(gone); });
+	Template::Remove(gone);
+}
+
+// More of the object above: a component, or after a point further fields of its last one.
+void TemplateReader::ReadMore(size_t level) {
+	if (level == 0) {
+		throw Error("a component needs an object above it");
+	}
+	at += text[at] == '.';
+	CloseBelow(level);
+	ReadFields();
+}
+
+// name, or name = Other/Template
+void TemplateReader::ReadObject(size_t level) {
+	std::string name = ReadName();
+	std::string used;
+	SkipBlanks();
+	if (at < text.size() && text[at] == '=') {
+		at++;
+		SkipBlanks();
+		used = ReadWord(" \t");
+	}
+	CloseBelow(level);
+	open.push_back(FindPlace(name, used));
+	openComponents.push_back(nullptr);
+	ReadFields();
+}
+
+void TemplateReader::CloseBelow(size_t level) {
+	open.resize(level);
+	openComponents.resize(level);
+}
+
+// key=value +Component key=value, of the object that was opened last.
+void TemplateReader::ReadFields() {
+	Component*& component = openComponents.back();
 	for (SkipBlanks(); !AtEnd(); SkipBlanks()) {
 		if (text[at] == '+') {
 			at++;
-			component = FindOrAdd(node, ReadWord(" \t"));
+			component = FindOrAdd(open.back(), ReadWord(" \t"));
 			continue;
 		}
 		std::string key = ReadWord(" \t=");
@@ -180,20 +194,20 @@ void TemplateReader::ReadLine(std::string_view newText) {
 		if (component) {
 			fields.push_back({component, key, std::move(value), line});
 		} else {
-			SetPlace(node, key, value);
+			SetPlace(open.back(), key, value);
 		}
 	}
-	openComponents[level - 1] = component;
 }
 
 // The object that a line means: one that the used template already has there, or a new one.
 Node* TemplateReader::FindPlace(std::string_view name, const std::string& used) {
 	Node* parent = open.empty() ? nullptr : open.back();
-	if (used.empty()) {
-		Node* there = parent ? parent->Find(name) : nullptr;
-		if (there) {
-			return there;
-		}
+	Node* there = parent ? parent->Find(name) : nullptr;
+	if (there && used.empty()) {
+		return there;
+	}
+	if (there) {
+		Report(line, "there is a " + std::string(name) + " already: leave it out first");
 	}
 	Node* node = nullptr;
 	if (!used.empty()) {
@@ -444,6 +458,10 @@ std::string TemplateReader::ReadWord(std::string_view stops) {
 		at++;
 	}
 	return std::string(text.substr(start, at - start));
+}
+
+std::string TemplateReader::ReadName() {
+	return at < text.size() && text[at] == '"' ? ReadQuoted() : ReadWord(" \t");
 }
 
 std::string TemplateReader::ReadQuoted() {

@@ -27,7 +27,14 @@ private:
 		int line;
 	};
 
+	// The kinds of lines.
 	void ReadLine(std::string_view text);
+	void LeaveOut(size_t level);
+	void ReadMore(size_t level);
+	void ReadObject(size_t level);
+	void ReadFields();
+	void CloseBelow(size_t level);
+
 	Node* FindPlace(std::string_view name, const std::string& used);
 	void SetPlace(Node* node, const std::string& key, const Json& value);
 	Component* FindOrAdd(Node* node, const std::string& name);
@@ -43,6 +50,7 @@ private:
 	void SkipBlanks();
 	bool AtEnd() const { return at >= text.size() || text[at] == '#'; }
 	std::string ReadWord(std::string_view stops);
+	std::string ReadName();
 	std::string ReadQuoted();
 	Json ReadValue(bool isInside = false);
 	static Json Plain(const std::string& word);

@@ -29,6 +29,9 @@ private:
 //
 //	inputName->onEndEdit.Add(this, &UIProfile::OnNameTyped);
 //	inputName->Focus();
+//
+// Players type "<size=90>" too. Show their texts in labels with rich=false; within a longer text put them into EscapeTags
+// (engine/drawing/RichText.h).
 class InputField : public Control, public TakesClick {
 public:
 	Listeners<const std::string&> onChanged;

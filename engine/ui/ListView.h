@@ -62,6 +62,7 @@ public:
 	Node* GetTemplate(const std::string& templateName);
 
 	int GetCount() const { return int(places.size()); }
+	// Rows that are shown stay as they are: when others were put before them, call Refresh too.
 	void SetCount(int count, bool resetsPosition = true);
 	// Asks for every shown row anew.
 	void Refresh();

@@ -12,6 +12,9 @@
 
 // The loading screen is no popup: it has no place among them, and nothing closes it but itself.
 static void CreateLoadingScreen(Action<LoadingController*> onCreated) {
+	if (!PopupManager::GetUICanvas()) {
+		return;
+	}
 	AssetBundleLoader::Instance()->LoadUIBundle(UIConstants::UILoadingScene, [onCreated](Node* original) {
 		if (original) {
 			Node* screen = original->Clone(PopupManager::GetUICanvas()->node);

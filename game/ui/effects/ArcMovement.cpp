@@ -21,16 +21,18 @@ float ArcMovement::LookAt2D(Vector2 forward) {
 void ArcMovement::OnUpdate() {
 	Vector3 before = node->GetPosition();
 	float step = speed * Time::delta;
-	float x = before.x + std::clamp(targetPos.x - before.x, -step, step);
+	float left = targetPos.x - before.x;
+	float x = std::abs(left) <= step ? targetPos.x : before.x + std::copysign(step, left);
 	float width = targetPos.x - startPos.x;
 	float ratio = width != 0 ? (x - startPos.x) / width : 1;
 	float y = Lerp(startPos.y, targetPos.y, ratio) + arcHeight * 4 * ratio * (1 - ratio);
-	Vector3 place(x, y, before.z);
+	bool isThere = x == targetPos.x;
+	Vector3 place = isThere ? targetPos : Vector3(x, y, before.z); // sums of floats would miss it
 	if (place != before) {
 		node->SetRotation(LookAt2D(place - before));
 	}
 	node->SetPosition(place);
-	if (place == targetPos) {
+	if (isThere) {
 		Arrived();
 	}
 }

@@ -14,19 +14,17 @@ void EffectManager::Fly(Node* mover, Vector3 start, Vector3 end, float Speed, fl
 	if (!mover) {
 		return;
 	}
-	mover->SetPosition(start);
+	mover->SetPosition(Vector2(start));
 	float width = std::abs(end.x - start.x);
-	Action<float> place(mover, [=](float ratio) {
-		Vector2 point = Lerp<Vector2>(start, end, ratio);
-		mover->SetPosition(Vector2(point.x, point.y + doCong * 4 * ratio * (1 - ratio)));
-	});
+	Vector2 way = Vector2(end) - start;
+	Vector2 top(0, doCong * 4 / 3); // bends both ends of the curve, so that its middle is doCong high
 	Action<> arrive(mover, [=] {
-		mover->SetPosition(Vector2(end));
 		action();
 		if (hidesAtEnd) {
 			mover->SetActive(false);
 		}
 	});
 	// Straight up there is no way from side to side: it is there at once.
-	Tween::Value(0, 1, width > 0 ? width / Speed : 0, place).SetEase(Ease::Linear).OnComplete(arrive);
+	Tween::MoveCurve(mover, Vector2(start) + way / 3 + top, Vector2(start) + way * (2 / 3.f) + top, end, width > 0 ? width / Speed : 0)
+		.SetEase(Ease::Linear).OnComplete(arrive);
 }

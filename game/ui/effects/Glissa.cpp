@@ -1,45 +1,46 @@
 #include "game/ui/effects/Glissa.h"
 
 #include "engine/core/Node.h"
-#include "engine/core/Time.h"
+#include "engine/motion/Tweens.h"
 
-#include <algorithm>
-#include <array>
 #include <cmath>
 #include <set>
 
-// Steps all tweens, once in each frame.
-class GlissaDriver : public Component {
-protected:
-	void OnUpdate() override { Glissa::Update(); }
-
-	COMPONENT(GlissaDriver, Component)
-};
-REGISTER(GlissaDriver)
-
 namespace {
-	const int maxTweens = 1000;
-	const unsigned mostStarts = 32767; // more would make ids negative
-	const unsigned noStart = ~0u;
-
-	int tweenMaxSearch = -1; // the highest place that may be in use
-	int startSearch = 0;     // where to look for a free one
-	unsigned starts = 0;
+	const int maxTweens = 1000; // more are a mistake, such as one started in each frame
 	std::set<TWEEN_TAG> pausingTags;
 
-	std::array<GlissaDescr, maxTweens>& Tweens() {
-		static std::array<GlissaDescr, maxTweens> tweens;
-		return tweens;
+	template <class Test>
+	void CancelWhere(Test&& test) {
+		Tweens::ForEachTagged([&](TweenRun& run) {
+			if (test(run)) {
+				Tweens::Kill(run, false);
+			}
+		});
 	}
 
-	// Those in use. A callback may start and end others meanwhile.
-	template <class Function>
-	void ForEach(Function&& function) {
-		for (int i = 0; i <= tweenMaxSearch && i < maxTweens; i++) {
-			if (GlissaDescr& tween = Tweens()[i]; tween.toggle) {
-				function(tween);
+	void SetPaused(TWEEN_TAG tag, bool isPaused) {
+		Glissa::AddPausingTag(tag, isPaused);
+		Tweens::ForEachTagged([&](TweenRun& run) {
+			if (run.tag == int(tag)) {
+				run.isPaused = isPaused;
 			}
+		});
+	}
+
+	GlissaDescr Start(Tween tween) {
+		int count = 0;
+		Tweens::ForEachTagged([&](TweenRun&) { count++; });
+		if (count >= maxTweens) {
+			tween.Kill();
+			throw Error("Glissa - You have run out of available spaces for tweening. ");
 		}
+		GlissaDescr started = GlissaDescr(tween.SetEase(Ease::Linear)).setTag(TWEEN_TAG::TWEEN_TAG_COUNT);
+		TweenRun* run = Tweens::Find(started);
+		if (run && run->seconds == 0 && !run->isPaused) {
+			Tweens::Travel(*run, 0); // what takes no time is seen at once
+		}
+		return started;
 	}
 
 	// There and back, less far each time.
@@ -60,335 +61,123 @@ namespace {
 
 // --- one tween ---
 
-GlissaDescr* GlissaDescr::setTag(TWEEN_TAG newTag) {
-	tag = newTag;
-	if (pausingTags.contains(tag)) {
-		Pause();
-	} else {
-		Resume();
+GlissaDescr GlissaDescr::setTag(TWEEN_TAG tag) const {
+	if (TweenRun* run = Tweens::Find(*this)) {
+		run->tag = int(tag);
+		run->isPaused = pausingTags.contains(tag);
 	}
-	return this;
+	return *this;
 }
 
-GlissaDescr* GlissaDescr::setDelay(float seconds) {
-	delay = seconds;
-	return this;
+GlissaDescr GlissaDescr::setEase(GlissaType easeType) const {
+	return GlissaDescr(SetEase(easeType < GlissaType::once ? eases[int(easeType)] : Ease::Linear));
 }
 
-GlissaDescr* GlissaDescr::setEase(GlissaType easeType) {
-	ease = easeType < GlissaType::once ? eases[int(easeType)] : Ease::Linear;
-	return this;
+GlissaDescr GlissaDescr::setLoopType(GlissaType loopType) const {
+	bool isOnce = loopType == GlissaType::once;
+	return GlissaDescr(SetLoops(isOnce ? 1 : -1, loopType == GlissaType::pingPong ? TweenLoop::Yoyo : TweenLoop::Restart));
 }
 
-GlissaDescr* GlissaDescr::setLoopType(GlissaType newLoopType) {
-	loopType = newLoopType;
-	return this;
+GlissaDescr GlissaDescr::setLoopPingPong(int loops) const {
+	return GlissaDescr(SetLoops(loops > 0 ? loops * 2 : -1, TweenLoop::Yoyo));
 }
 
-GlissaDescr* GlissaDescr::setLoopPingPong() {
-	loopCount = loopCount == 0 ? -1 : loopCount;
-	return setLoopType(GlissaType::pingPong);
-}
-
-GlissaDescr* GlissaDescr::setLoopPingPong(int loops) {
-	loopCount = loops == -1 ? -1 : loops * 2;
-	return setLoopType(GlissaType::pingPong);
-}
-
-GlissaDescr* GlissaDescr::setUseEstimatedTime(bool isRealTime) {
-	useEstimatedTime = isRealTime;
-	return this;
-}
-
-GlissaDescr* GlissaDescr::setOnComplete(Action<> callback) {
-	onComplete = std::move(callback);
-	return this;
-}
-
-GlissaDescr* GlissaDescr::setOnUpdate(Action<float> callback) {
-	onUpdate = std::move(callback);
-	return this;
-}
-
-void GlissaDescr::Pause() {
-	if (direction != 0) {
-		directionLast = direction;
-		direction = 0;
+GlissaDescr GlissaDescr::setOnUpdate(Action<float> callback) const {
+	if (TweenRun* run = Tweens::Find(*this)) {
+		run->set = [callback = std::move(callback)](float value) {
+			Guard("Glissa", [&] { callback(value); });
+			return true;
+		};
 	}
-}
-
-void GlissaDescr::Resume() {
-	if (direction == 0) {
-		direction = directionLast;
-	}
-}
-
-void GlissaDescr::Begin() {
-	hasBegun = true;
-	switch (type) {
-	case Kind::Move: from = trans->GetPosition(); break;
-	case Kind::MoveX: from.x = trans->GetPosition().x; break;
-	case Kind::MoveY: from.x = trans->GetPosition().y; break;
-	case Kind::MoveLocalY: from.x = trans->GetLocalPosition().y; break;
-	case Kind::Scale: from = trans->GetLocalScale(); break;
-	case Kind::Call:
-	case Kind::Value: break;
-	}
-}
-
-void GlissaDescr::Show(float ratio) {
-	Vector3 value = Lerp(from, to, ease(ratio));
-	Vector3 place = type == Kind::MoveLocalY ? trans->GetLocalPosition() : trans->GetPosition();
-	switch (type) {
-	case Kind::Move: trans->SetPosition(value); break;
-	case Kind::MoveX: trans->SetPosition({value.x, place.y, place.z}); break;
-	case Kind::MoveY: trans->SetPosition({place.x, value.x, place.z}); break;
-	case Kind::MoveLocalY: trans->SetLocalPosition({place.x, value.x, place.z}); break;
-	case Kind::Scale: trans->SetLocalScale(value); break;
-	case Kind::Call:
-	case Kind::Value: break;
-	}
-	Guard("Glissa", [&] { onUpdate(value.x); });
-}
-
-// Whether it is over.
-bool GlissaDescr::Step() {
-	if (!trans) {
-		return true;
-	}
-	if (startedIn == Time::frame) {
-		return false;
-	}
-	float seconds = useEstimatedTime ? Time::unscaledDelta : Time::delta;
-	if (direction == 0 || delay > 0) {
-		delay -= seconds;
-		return false;
-	}
-	if (!hasBegun) {
-		Begin();
-	}
-	passed = std::clamp(passed + seconds * direction, 0.f, time);
-	int id = GetUniqueId();
-	Show(time > 0 ? passed / time : 1);
-	bool isCancelled = GetUniqueId() != id; // by its own callback
-	return !isCancelled && IsAtEnd() && EndLoop();
-}
-
-bool GlissaDescr::IsAtEnd() const {
-	return direction > 0 ? passed >= time : direction < 0 && passed <= 0;
-}
-
-// Whether that was the last one.
-bool GlissaDescr::EndLoop() {
-	if (loopCount >= 0) {
-		loopCount--;
-	}
-	if (loopType == GlissaType::pingPong) {
-		direction = -direction;
-	} else {
-		passed = 0;
-	}
-	return loopCount == 0 || loopType == GlissaType::once;
-}
-
-// --- all of them ---
-
-Node* Glissa::GetDriver() {
-	static Ref<Node> driver;
-	if (!driver) {
-		driver = Node::Create("~Glissa");
-		driver->Add<GlissaDriver>();
-		driver->SurviveSceneChange();
-	}
-	return driver;
-}
-
-GlissaDescr& Glissa::Take() {
-	for (int i = 0; i < maxTweens; i++) {
-		int place = (startSearch + i) % maxTweens;
-		GlissaDescr& tween = Tweens()[place];
-		if (!tween.toggle) {
-			startSearch = place + 1;
-			tweenMaxSearch = std::max(tweenMaxSearch, std::min(place + 1, maxTweens - 1));
-			starts = starts < mostStarts ? starts + 1 : 0;
-			tween.Reset(place, starts);
-			return tween;
-		}
-	}
-	throw Error("Glissa - You have run out of available spaces for tweening. ");
-}
-
-void GlissaDescr::Reset(unsigned place, unsigned start) {
-	toggle = true;
-	passed = 0;
-	_id = place;
-	counter = start;
-	startedIn = Time::frame;
-	hasBegun = false;
-	useEstimatedTime = false;
-	delay = 0;
-	direction = 1;
-	directionLast = 1;
-	loopCount = 0;
-	loopType = GlissaType::once;
-	ease = Ease::Linear;
-}
-
-void Glissa::Free(GlissaDescr& tween) {
-	tween.toggle = false;
-	tween.counter = noStart;
-	tween.trans = nullptr;
-	tween.onUpdate = nullptr;
-	tween.onComplete = nullptr;
-	startSearch = int(tween._id) + 1 < tweenMaxSearch ? tween._id : 0;
-}
-
-Ref<GlissaDescr> Glissa::Start(Node* target, GlissaDescr::Kind type, Vector3 from, Vector3 to, float time) {
-	if (!target) {
-		return nullptr;
-	}
-	GetDriver();
-	GlissaDescr& tween = Take();
-	tween.trans = target;
-	tween.type = type;
-	tween.from = from;
-	tween.to = to;
-	tween.time = std::max(time, 0.f);
-	tween.setTag(TWEEN_TAG::TWEEN_TAG_COUNT);
-	if (time <= 0 && tween.direction != 0) {
-		tween.Begin();
-		tween.Show(1);
-	}
-	return &tween;
-}
-
-void Glissa::Update() {
-	struct Ended {
-		GlissaDescr* tween;
-		int id;
-	};
-	static std::vector<Ended> ended;
-	ended.clear();
-	int highest = -1;
-	ForEach([&](GlissaDescr& tween) {
-		highest = int(tween._id);
-		int id = tween.GetUniqueId();
-		if (tween.Step()) {
-			ended.push_back({&tween, id});
-		}
-	});
-	tweenMaxSearch = highest;
-	for (auto [tween, id] : ended) {
-		if (tween->GetUniqueId() != id) {
-			continue; // cancelled by a callback
-		}
-		Action<> onComplete = tween->trans ? tween->onComplete : nullptr;
-		Free(*tween);
-		Guard("Glissa", onComplete);
-	}
+	return *this;
 }
 
 // --- starting ---
 
-Ref<GlissaDescr> Glissa::delayedCall(float delayTime, Action<> callback) {
-	return Start(GetDriver(), GlissaDescr::Kind::Call, {}, {}, delayTime)->setOnComplete(std::move(callback));
+GlissaDescr Glissa::delayedCall(float delayTime, Action<> callback) {
+	return Start(Tween::DelayedCall(delayTime, std::move(callback)));
 }
 
-Ref<GlissaDescr> Glissa::value(float from, float to, float time) {
-	return value(GetDriver(), from, to, time);
-}
+// Changes nothing by itself: setOnUpdate says who gets the number.
+static const TweenRun::Motion counting = {
+	[](TweenRun&) {},
+	[](TweenRun& run, float ratio) {
+		if (run.set) {
+			run.set(run.Between(ratio).x);
+		}
+	}};
 
-Ref<GlissaDescr> Glissa::value(Node* target, float from, float to, float time) {
-	return Start(target, GlissaDescr::Kind::Value, {from, 0}, {to, 0}, time);
-}
-
-Ref<GlissaDescr> Glissa::value(Node* target, Action<float> callback, float from, float to, float time) {
-	Ref<GlissaDescr> tween = value(target, from, to, time);
-	return tween ? tween->setOnUpdate(std::move(callback)) : nullptr;
-}
-
-Ref<GlissaDescr> Glissa::move(Node* target, Vector3 to, float time) {
-	return Start(target, GlissaDescr::Kind::Move, {}, to, time);
-}
-
-Ref<GlissaDescr> Glissa::moveX(Node* target, float to, float time) {
-	return Start(target, GlissaDescr::Kind::MoveX, {}, {to, 0}, time);
-}
-
-Ref<GlissaDescr> Glissa::moveY(Node* target, float to, float time) {
-	return Start(target, GlissaDescr::Kind::MoveY, {}, {to, 0}, time);
-}
-
-Ref<GlissaDescr> Glissa::moveLocalY(Node* target, float to, float time) {
-	return Start(target, GlissaDescr::Kind::MoveLocalY, {}, {to, 0}, time);
-}
-
-Ref<GlissaDescr> Glissa::moveAnchorPositionY(Node* target, float to, float time) {
-	if (!target) {
-		return nullptr;
+static GlissaDescr StartValue(Tween tween, Action<float> callback, float from, float to) {
+	if (TweenRun* run = Tweens::Find(tween)) {
+		run->from = from;
+		run->to = to;
 	}
-	Vector2 start = target->GetAnchoredPosition();
-	Action<float> put(target, [target, x = start.x](float y) { target->SetAnchoredPosition({x, y}); });
-	return value(target, std::move(put), start.y, to, time);
+	return Start(GlissaDescr(tween).setOnUpdate(std::move(callback)));
 }
 
-Ref<GlissaDescr> Glissa::scale(Node* target, Vector3 to, float time) {
-	return Start(target, GlissaDescr::Kind::Scale, {}, to, time);
+GlissaDescr Glissa::value(float from, float to, float time) {
+	return StartValue(Tweens::StartFree(counting, time), {}, from, to);
+}
+
+GlissaDescr Glissa::value(Node* target, float from, float to, float time) {
+	return value(target, {}, from, to, time);
+}
+
+GlissaDescr Glissa::value(Node* target, Action<float> callback, float from, float to, float time) {
+	return StartValue(Tweens::Start(target, counting, to, time), std::move(callback), from, to);
+}
+
+GlissaDescr Glissa::move(Node* target, Vector3 to, float time) {
+	return Start(Tween::Move(target, to, time));
+}
+
+GlissaDescr Glissa::moveX(Node* target, float to, float time) {
+	return Start(Tween::MoveX(target, to, time));
+}
+
+GlissaDescr Glissa::moveY(Node* target, float to, float time) {
+	return Start(Tween::MoveY(target, to, time));
+}
+
+GlissaDescr Glissa::moveLocalY(Node* target, float to, float time) {
+	return Start(Tween::MoveLocalY(target, to, time));
+}
+
+GlissaDescr Glissa::moveAnchorPositionY(Node* target, float to, float time) {
+	return Start(Tween::MoveAnchoredY(target, to, time));
+}
+
+GlissaDescr Glissa::scale(Node* target, Vector3 to, float time) {
+	return Start(Tween::Scale(target, to, time));
 }
 
 // --- stopping, pausing and asking ---
 
 void Glissa::cancel(const Node* target) {
-	if (target) {
-		ForEach([&](GlissaDescr& tween) {
-			if (tween.trans.Get() == target) {
-				Free(tween);
-			}
-		});
-	}
+	CancelWhere([&](const TweenRun& run) { return target && run.target.GetObject() == target; });
 }
 
 void Glissa::cancel(int uniqueId) {
-	if (uniqueId < 0 || (uniqueId & 0xFFFF) >= maxTweens) {
-		return;
-	}
-	GlissaDescr& tween = Tweens()[uniqueId & 0xFFFF];
-	if (tween.toggle && tween.GetUniqueId() == uniqueId) {
-		Free(tween);
-	}
+	CancelWhere([&](const TweenRun& run) { return int(run.id) == uniqueId; });
 }
 
 bool Glissa::isTweening(const Node* target) {
 	bool isFound = false;
-	ForEach([&](GlissaDescr& tween) { isFound |= target && tween.trans.Get() == target; });
+	Tweens::ForEachTagged([&](const TweenRun& run) { isFound |= target && run.target.GetObject() == target; });
 	return isFound;
 }
 
 void Glissa::PauseAll(TWEEN_TAG tag) {
-	AddPausingTag(tag, true);
-	ForEach([&](GlissaDescr& tween) {
-		if (tween.tag == tag) {
-			tween.Pause();
-		}
-	});
+	SetPaused(tag, true);
 }
 
 void Glissa::ResumeAll(TWEEN_TAG tag) {
-	AddPausingTag(tag, false);
-	ForEach([&](GlissaDescr& tween) {
-		if (tween.tag == tag) {
-			tween.Resume();
-		}
-	});
+	SetPaused(tag, false);
 }
 
 void Glissa::CancelAll(TWEEN_TAG tag) {
 	pausingTags.clear(); // or the next level would start frozen
-	ForEach([&](GlissaDescr& tween) {
-		if (tween.tag == tag) {
-			Free(tween);
-		}
-	});
+	CancelWhere([&](const TweenRun& run) { return run.tag == int(tag); });
 }
 
 void Glissa::AddPausingTag(TWEEN_TAG tag, bool isAdd) {

@@ -1,10 +1,6 @@
 #pragma once
 
-#include "engine/core/Action.h"
-#include "engine/values/Ease.h"
-#include "engine/values/Vector.h"
-
-class Node;
+#include "engine/motion/Tween.h"
 
 // Tweens of one tag pause and stop together.
 enum class TWEEN_TAG {
@@ -22,67 +18,33 @@ enum class GlissaType : int {
 	animationCurve,
 };
 
-// One tween of Glissa. It is used again for another one once it is over: who wants to end it later keeps its id.
-class GlissaDescr : public Object {
+// A Tween with a tag. Copy it freely; who only wants to end it later may keep its id.
+class GlissaDescr : public Tween {
 public:
+	GlissaDescr() = default;
+	explicit GlissaDescr(Tween tween) : Tween(tween) {}
+	const GlissaDescr* operator->() const { return this; }
+
 	// --- settings, right after the start ---
 	// Pauses it at once when the tag is paused, or else lets it go on.
-	GlissaDescr* setTag(TWEEN_TAG newTag);
+	GlissaDescr setTag(TWEEN_TAG tag) const;
 	// Seconds before it begins. They pass also while it is paused.
-	GlissaDescr* setDelay(float seconds);
-	GlissaDescr* setEase(GlissaType easeType);
-	GlissaDescr* setEaseSpring() { return setEase(GlissaType::easeSpring); }
+	GlissaDescr setDelay(float seconds) const { return GlissaDescr(SetDelay(seconds)); }
+	GlissaDescr setEase(GlissaType easeType) const;
+	GlissaDescr setEaseSpring() const { return setEase(GlissaType::easeSpring); }
 	// Other than once, it repeats without end.
-	GlissaDescr* setLoopType(GlissaType newLoopType);
+	GlissaDescr setLoopType(GlissaType loopType) const;
 	// There and back, without end or that many times.
-	GlissaDescr* setLoopPingPong();
-	GlissaDescr* setLoopPingPong(int loops);
+	GlissaDescr setLoopPingPong(int loops = -1) const;
 	// In real time, whatever the game's time does.
-	GlissaDescr* setUseEstimatedTime(bool isRealTime);
+	GlissaDescr setUseEstimatedTime(bool isRealTime) const { return GlissaDescr(SetRealTime(isRealTime)); }
 	// Not called when it is cancelled or its object is destroyed.
-	GlissaDescr* setOnComplete(Action<> callback);
-	// Gets the value after each step.
-	GlissaDescr* setOnUpdate(Action<float> callback);
+	GlissaDescr setOnComplete(Action<> callback) const { return GlissaDescr(OnComplete(std::move(callback))); }
+	// For those that Glissa::value started: gets the value after each step.
+	GlissaDescr setOnUpdate(Action<float> callback) const;
 
-	// For Glissa::cancel. It changes with each use, so that an old one ends nobody else.
-	int GetUniqueId() const { return int(_id | counter << 16); }
-
-	// --- to read ---
-	bool toggle = false; // it is running
-	float passed = 0;    // seconds since its start
-	float time = 0;      // its length
-
-private:
-	friend class Glissa;
-	enum class Kind { Call, Value, Move, MoveX, MoveY, MoveLocalY, Scale };
-
-	void Reset(unsigned place, unsigned start);
-	void Begin();
-	bool Step();
-	bool IsAtEnd() const;
-	bool EndLoop();
-	void Show(float ratio);
-	void Pause();
-	void Resume();
-
-	TWEEN_TAG tag = TWEEN_TAG::TWEEN_TAG_COUNT;
-	unsigned _id = 0;     // its place among all
-	unsigned counter = 0; // of its present use
-	Ref<Node> trans;
-	Kind type = Kind::Call;
-	Vector3 from;
-	Vector3 to;
-	int startedIn = 0; // frame
-	bool hasBegun = false;
-	bool useEstimatedTime = false;
-	float delay = 0;
-	float direction = 1; // -1 on the way back, 0 while it is paused
-	float directionLast = 1;
-	int loopCount = 0; // left; below 0: without end
-	GlissaType loopType = GlissaType::once;
-	EaseFunction ease = Ease::Linear;
-	Action<float> onUpdate;
-	Action<> onComplete;
+	// For Glissa::cancel. Each start has another one.
+	int GetUniqueId() const { return int(id); }
 };
 
 // Tweens that carry a tag, so that a level can hold all of its motion at once. Whoever moves something in a level tags it
@@ -91,23 +53,23 @@ private:
 //	Glissa::scale(node, {1.2f, 1.2f, 1}, 0.3f)->setTag(TWEEN_TAG::GAMEPLAY)->setLoopPingPong(1);
 //	Glissa::delayedCall(2, {this, &Grill::Burn})->setTag(TWEEN_TAG::GAMEPLAY);
 //
-// They move from the next frame on. Screens outside of levels use Tween.
+// They move evenly, and from the next frame on. Screens outside of levels use Tween.
 class Glissa {
 public:
-	// Each gives nothing when the object is missing; setting something on that raises an error.
-	static Ref<GlissaDescr> delayedCall(float delayTime, Action<> callback);
-	static Ref<GlissaDescr> value(float from, float to, float time);
-	static Ref<GlissaDescr> value(Node* target, float from, float to, float time);
-	static Ref<GlissaDescr> value(Node* target, Action<float> callback, float from, float to, float time);
+	// Without an object nothing is started, and settings do nothing.
+	static GlissaDescr delayedCall(float delayTime, Action<> callback);
+	static GlissaDescr value(float from, float to, float time);
+	static GlissaDescr value(Node* target, float from, float to, float time);
+	static GlissaDescr value(Node* target, Action<float> callback, float from, float to, float time);
 	// In the world. moveX and moveY leave the other coordinates to others.
-	static Ref<GlissaDescr> move(Node* target, Vector3 to, float time);
-	static Ref<GlissaDescr> moveX(Node* target, float to, float time);
-	static Ref<GlissaDescr> moveY(Node* target, float to, float time);
-	static Ref<GlissaDescr> moveLocalY(Node* target, float to, float time);
-	static Ref<GlissaDescr> moveAnchorPositionY(Node* target, float to, float time);
-	static Ref<GlissaDescr> scale(Node* target, Vector3 to, float time);
+	static GlissaDescr move(Node* target, Vector3 to, float time);
+	static GlissaDescr moveX(Node* target, float to, float time);
+	static GlissaDescr moveY(Node* target, float to, float time);
+	static GlissaDescr moveLocalY(Node* target, float to, float time);
+	static GlissaDescr moveAnchorPositionY(Node* target, float to, float time);
+	static GlissaDescr scale(Node* target, Vector3 to, float time);
 
-	// End them where they are, without calling anybody.
+	// End them where they are, without calling anybody. Other tweens of the object go on.
 	static void cancel(const Node* target);
 	static void cancel(int uniqueId);
 	// Also true while it waits or is paused.
@@ -120,14 +82,4 @@ public:
 	static void CancelAll(TWEEN_TAG tag);
 	// Only for those that get the tag later.
 	static void AddPausingTag(TWEEN_TAG tag, bool isAdd);
-
-private:
-	friend class GlissaDescr;
-	friend class GlissaDriver;
-
-	static Ref<GlissaDescr> Start(Node* target, GlissaDescr::Kind type, Vector3 from, Vector3 to, float time);
-	static GlissaDescr& Take();
-	static void Free(GlissaDescr& tween);
-	static void Update();
-	static Node* GetDriver();
 };

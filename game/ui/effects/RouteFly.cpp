@@ -6,6 +6,8 @@
 #include "game/foundation/Bezier.h"
 #include "game/ui/effects/Route.h"
 
+#include <algorithm>
+
 namespace Nim::Tools {
 	REGISTER(RouteFly)
 
@@ -13,9 +15,21 @@ namespace Nim::Tools {
 		Tween::Scale(node, value, setup.duration).SetEase(setup.easeType);
 	}
 
+	static void DestroyAll(const std::vector<Ref<Route>>& routes) {
+		for (const Ref<Route>& route : routes) {
+			if (route) {
+				route->node->Destroy();
+			}
+		}
+	}
+
 	void RouteFly::StartFly(std::vector<Ref<Route>> newRoutes, const RouteSetup& newSetup, float newSpeed, Action<> newOnStart, Action<> newOnCompleted,
 		bool isDestroyed, float newDelay) {
 		flight.Stop();
+		if (isDestroyOnCompleted) {
+			std::erase_if(routes, [&](const Ref<Route>& old) { return std::ranges::find(newRoutes, old) != newRoutes.end(); });
+			DestroyAll(routes);
+		}
 		routes = std::move(newRoutes);
 		routeSetup = newSetup;
 		speedModifier = newSpeed > 0 ? newSpeed : speedModifier;
@@ -73,10 +87,6 @@ namespace Nim::Tools {
 		if (type != REWARD_TYPE::NONE) {
 			onArrived.Raise(type);
 		}
-		for (const Ref<Route>& route : flown) {
-			if (route) {
-				route->node->Destroy();
-			}
-		}
+		DestroyAll(flown);
 	}
 }

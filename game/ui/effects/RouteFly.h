@@ -23,7 +23,7 @@ namespace Nim::Tools {
 		static inline Listeners<REWARD_TYPE> onArrived;
 
 		// A flight lasts 1 / speed seconds. A speed of 0 or less and callbacks that are missing mean those of the flight before.
-		// At the end the routes' objects can go too.
+		// At the end the routes' objects can go too, also when another flight takes this one's place.
 		virtual void StartFly(std::vector<Ref<Route>> routes, const RouteSetup& routeSetup, float speedModifier = -1, Action<> onStart = {},
 			Action<> onCompleted = {}, bool isDestroyOnCompleted = false, float delay = 0);
 

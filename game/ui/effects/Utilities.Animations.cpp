@@ -5,6 +5,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 #include "engine/values/Strings.h"
+#include "game/foundation/Bezier.h"
 #include "game/foundation/ExceptionMan.h"
 #include "game/foundation/MonoManager.h"
 #include "game/foundation/Utilities.Pictures.h"
@@ -24,11 +25,11 @@ namespace QuillBarrow {
 		Glissa::scale(go, go->GetLocalScale() * (float(scalePercent) / 100), time)->setLoopPingPong(1);
 	}
 
-	Ref<GlissaDescr> Utilities::GlissaPunch(Node* go, float multi, float time) {
+	GlissaDescr Utilities::GlissaPunch(Node* go, float multi, float time) {
 		return Glissa::scale(go, go->GetLocalScale() * multi, time)->setEaseSpring()->setLoopPingPong(1);
 	}
 
-	Ref<GlissaDescr> Utilities::GlissaAlpla(Image* image, float from, float to, float time) {
+	GlissaDescr Utilities::GlissaAlpla(Image* image, float from, float to, float time) {
 		if (!image || time <= 0) {
 			throw ExceptionMan::GetException("GlissaAlpla", "Param fail!", image ? image->node->name.c_str() : nullptr, time);
 		}
@@ -162,7 +163,7 @@ namespace QuillBarrow {
 		for (float progress = 0; progress < 1;) {
 			progress += Time::delta * speedScale;
 			float t = std::clamp(progress, 0.0f, 1.0f);
-			go->SetPosition(Lerp(Lerp(start, mid, t), Lerp(mid, end, t), t));
+			go->SetPosition(Bezier::Bezier2(start, mid, end, t));
 			co_await NextFrame();
 			if (!go) {
 				co_return;

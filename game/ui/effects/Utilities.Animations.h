@@ -20,9 +20,9 @@ namespace QuillBarrow::Utilities {
 	// Shrinks to that percentage and comes back: the answer to a finger.
 	void PressEffect(Node* go, bool skipIfTweening = true, int scalePercent = 80, float time = 0.05f);
 	// Grows by that factor and comes back.
-	Ref<GlissaDescr> GlissaPunch(Node* go, float multi, float time);
+	GlissaDescr GlissaPunch(Node* go, float multi, float time);
 	// From below 0: from the alpha that it has.
-	Ref<GlissaDescr> GlissaAlpla(Image* image, float from, float to, float time);
+	GlissaDescr GlissaAlpla(Image* image, float from, float to, float time);
 	// Grows out of nothing or shrinks to nothing; it stays active. A scale of 0 means its own.
 	void ActiveAnimation(Node* go, bool active, Action<> onComplete = {}, Vector3 activeScale = {}, float time = 0.2f);
 	// Fades in and then grows to full size, or shrinks a little before it is hidden.

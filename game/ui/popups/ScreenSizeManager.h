@@ -10,7 +10,14 @@ namespace QuillBarrow {
 	public:
 		// With two decimals.
 		static double GetRatio();
-		static inline Listeners<double> OnChanged;
+		// However often somebody is added, he is called once.
+		struct Subscribers : Listeners<double> {
+			void Add(const Action<double>& listener) {
+				Remove(listener);
+				Listeners::Add(listener);
+			}
+		};
+		static inline Subscribers OnChanged;
 		// Forgets all who listen.
 		static void Dispose() { OnChanged.Clear(); }
 

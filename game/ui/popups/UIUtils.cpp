@@ -12,12 +12,13 @@
 Tween UIUtils::OnPlayCountAnimation(int countFrom, int countTo, float timeCount, Text* txtCount, const std::string& strAdd, Action<> callBack,
 	const std::string& strAddAfter) {
 	Action<int> show(txtCount, [txtCount, strAdd, strAddAfter](int number) { txtCount->SetText(strAdd + std::to_string(number) + strAddAfter); });
-	// A label counts to one number at a time: what it still counts ends first, and may start others.
+	// A label counts to one number at a time: what it still counts ends first. Its callback may have started another one.
 	static std::map<const Text*, Tween> counting;
 	std::erase_if(counting, [](const auto& entry) { return !entry.second.IsRunning(); });
 	if (counting.contains(txtCount)) {
 		Tween before = counting[txtCount];
 		before.Kill(true);
+		counting[txtCount].Kill();
 	}
 	return counting[txtCount] = CountNumberAnim(countFrom, countTo, timeCount, show, std::move(callBack));
 }

@@ -15,6 +15,7 @@ void I18nManager::SetLabelTerm(Text* label, const std::string& newTerm, const st
 	if (!CheckTermExist(newTerm)) {
 		if (translated) {
 			translated->term.clear();
+			translated->AllowBestFit(true);
 		}
 		label->SetText(newTerm);
 		return;
@@ -22,9 +23,7 @@ void I18nManager::SetLabelTerm(Text* label, const std::string& newTerm, const st
 	if (!translated) {
 		translated = label->node->Add<TranslatedLabel>();
 	}
-	if (disableBestFit) {
-		label->SetBestFit(false);
-	}
+	translated->AllowBestFit(!disableBestFit);
 	translated->term = newTerm;
 	for (const auto& [name, value] : paramValues) {
 		translated->values[name] = value;

@@ -71,3 +71,14 @@ void TranslatedLabel::Show() {
 		node->Get<Text>()->SetText(I18nManager::GetTextI18n(term, values));
 	}
 }
+
+void TranslatedLabel::AllowBestFit(bool isAllowed) {
+	Text* label = node->Get<Text>();
+	if (isAllowed && isBestFitForbidden) {
+		label->SetBestFit(true);
+	}
+	isBestFitForbidden = !isAllowed && (isBestFitForbidden || label->IsBestFit());
+	if (!isAllowed) {
+		label->SetBestFit(false);
+	}
+}

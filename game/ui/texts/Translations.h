@@ -25,6 +25,11 @@ public:
 	std::map<std::string, std::string> values;
 
 	void Show();
+	// Where the template lets the text shrink to fit, this can forbid it for a time.
+	void AllowBestFit(bool isAllowed);
 
-	COMPONENT(TranslatedLabel, Component, term, values)
+private:
+	bool isBestFitForbidden = false;
+
+	COMPONENT(TranslatedLabel, Component, term, values, isBestFitForbidden)
 };

@@ -100,6 +100,7 @@ TEST_F(TemplateTest, ChangesAnotherTemplate) {
 
 TEST_F(TemplateTest, TellsWhatIsWrongAndMakesTheRest) {
 	Write("Self", "Self = Self\n");
+	Write("Other", "Other\n");
 	struct { const char* line; const char* problem; } cases[] = {
 		{"+Nothing", "line 2: there is no component Nothing"},
 		{"+Panel wrod=x", "line 2: Panel has no wrod"},
@@ -113,6 +114,7 @@ TEST_F(TemplateTest, TellsWhatIsWrongAndMakesTheRest) {
 		{"x = Missing", "line 2: there is no template Missing"},
 		{"-x", "line 2: there is no x to leave out"},
 		{"x = Self", "line 1: the template Self uses itself"},
+		{"x\n\tx = Other", "line 3: there is a x already"},
 	};
 	for (const auto& [line, problem] : cases) {
 		Template::Clear();

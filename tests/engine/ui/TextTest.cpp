@@ -1,3 +1,4 @@
+#include "engine/drawing/RichText.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/Text.h"
 #include "tests/support/TestScreen.h"
@@ -29,6 +30,18 @@ TEST_F(TextTest, KnowsItsSize) {
 	EXPECT_NEAR(text->GetPreferredWidth(), width * 2, 2);
 	text->SetRich(false);
 	EXPECT_GT(text->GetPreferredWidth(), width * 4);
+}
+
+TEST_F(TextTest, WhatPlayersTypedCantChangeTheRest) {
+	for (std::string typed : {"<size=90>Soup</size>", "<lt>", "</b>", "<<sprite=ui/gem>", "a < b"}) {
+		Text* text = Make("size=40");
+		text->SetRich(false);
+		text->SetText(typed);
+		float width = text->GetPreferredWidth();
+		text->SetRich(true);
+		text->SetText("<b></b>" + EscapeTags(typed));
+		EXPECT_NEAR(text->GetPreferredWidth(), width, 0.01f) << typed;
+	}
 }
 
 TEST_F(TextTest, WrapsIntoItsRectangle) {

@@ -58,3 +58,13 @@ TEST_F(LoadingControllerTest, WaitsForTheLevelToBeBuilt) {
 	EXPECT_EQ(Scenes::GetActiveName(), SceneName::SCENE_BLANK);
 	EXPECT_EQ(timesDone, 1);
 }
+
+TEST_F(LoadingControllerTest, NothingHappensWithoutThePopupsCanvas) {
+	PopupManager::GetUICanvas()->node->GetRoot()->Destroy();
+	popups.Step();
+	PopupManager::CreatLoadingScene(SceneName::SCENE_MAP, [this] { timesDone++; });
+	PopupManager::CreatLoadingGamePlay([this] { timesDone++; });
+	Wait(2);
+	EXPECT_EQ(timesDone, 0);
+	EXPECT_NE(Scenes::GetActiveName(), SceneName::SCENE_MAP);
+}

@@ -60,9 +60,14 @@ TEST_F(FlightTest, ArcsAndArchesEndOnTheirTargets) {
 		EXPECT_EQ(arrived, 1);
 		EXPECT_FALSE(mover->IsActive());
 
+	}
+	// Between odd places, where floats are never quite there.
+	for (auto [start, end] : {std::pair<Vector2, Vector2>{{}, {100, 0}}, {{}, {0, 50}}, {{-553.7f, 443.3f}, {-450.1f, -217.2f}},
+			 {{611.3f, 87.9f}, {-388.8f, 301.7f}}, {{0.1f, 0.2f}, {533.3f, -498.7f}}}) {
+		arrived = 0;
 		auto* thrown = Node::Create("thrown")->Add<ArcMovement>();
-		thrown->Init({}, end, arrive);
-		popups.Wait(0.5);
+		thrown->Init(start, end, arrive);
+		popups.Wait(1);
 		EXPECT_EQ(thrown->node->GetPosition(), Vector3(end));
 		EXPECT_GT(arrived, 1);
 		thrown->SetEnabled(false);
@@ -108,6 +113,15 @@ TEST_F(FlightTest, RewardsFlyToTheirCountersOnTheGamesRoutes) {
 	EXPECT_TRUE(next);
 	EXPECT_EQ(mover->GetPosition(), next->controlPoints[3]->GetPosition()); // no target: the route's own end
 	EXPECT_EQ(counted.size(), 1u);
+	// One that another flight replaces takes its route along, unless that flies on it too.
+	Ref<Route> replaced = routes->CreateRouteRewardItem();
+	Ref<Route> kept = routes->CreateRouteRewardItem();
+	fly->StartFly({replaced, kept}, {}, -1, {}, {}, true);
+	popups.Wait(0.05);
+	fly->StartFly({kept}, {});
+	popups.Wait(0.05);
+	EXPECT_FALSE(replaced);
+	EXPECT_TRUE(kept);
 	EXPECT_EQ(routes->CreateRouteTopBarForDailyBonus(7), nullptr);
 	EXPECT_EQ(routes->routesGameReward.size(), 1u);
 	EXPECT_EQ(log.Text(), "");

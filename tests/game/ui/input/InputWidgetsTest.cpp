@@ -29,7 +29,6 @@ namespace {
 		}
 		void TearDown() override {
 			Tween::KillAll();
-			Loop::Connect(Loop::Tweens, nullptr);
 		}
 		Action<> Note(const std::string& text) {
 			return [this, text] { notes += text; };
@@ -121,10 +120,12 @@ TEST_F(InputWidgetsTest, KeysRunTheirActions) {
 
 TEST_F(InputWidgetsTest, TheScreensRatioIsToldOnce) {
 	int calls = 0;
-	QuillBarrow::ScreenSizeManager::OnChanged.Add([&calls](double ratio) {
+	Action<double> listener([&calls](double ratio) {
 		calls++;
 		EXPECT_EQ(ratio, 1.78);
 	});
+	QuillBarrow::ScreenSizeManager::OnChanged.Add(listener);
+	QuillBarrow::ScreenSizeManager::OnChanged.Add(listener);
 	Node* manager = screen.Make("size +QuillBarrow.ScreenSizeManager");
 	screen.Step(3);
 	EXPECT_EQ(calls, 1);

@@ -43,6 +43,13 @@ TEST(UIUtilsTest, CountsALabelToTheLastNumber) {
 	popups.Wait(1);
 	EXPECT_EQ(label->GetText(), "200");
 	EXPECT_EQ(done, 2);
+
+	// Also when the end of one count starts the next.
+	UIUtils::OnPlayCountAnimation(0, 100, 1, label, "", [&] { UIUtils::OnPlayCountAnimation(100, 200, 3, label); });
+	popups.Wait(0.5);
+	UIUtils::OnPlayCountAnimation(500, 600, 1, label);
+	popups.Wait(3.5);
+	EXPECT_EQ(label->GetText(), "600");
 }
 
 // A request shows the spinner and waits for the answer at most that long.

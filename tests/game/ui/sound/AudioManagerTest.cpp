@@ -45,7 +45,6 @@ namespace {
 			Tween::KillAll();
 			Preferences::DeleteAll();
 			Loop::Step(0);
-			Loop::Connect(Loop::Tweens, nullptr);
 		}
 		void Seconds(double seconds) {
 			for (; seconds > 0; seconds -= 0.25) {

@@ -64,6 +64,19 @@ TEST_F(I18nManagerTest, LabelsFollowTheLanguageUntilTheyGetAnotherText) {
 	EXPECT_EQ(Preferences::GetString("Language"), "Spanish");
 }
 
+TEST_F(I18nManagerTest, BestFitComesBackWhereTheTemplateHasIt) {
+	for (bool isBestFit : {true, false}) {
+		label->SetBestFit(isBestFit);
+		for (const char* next : {"title_no_ads", "Table 4"}) {
+			I18nExtension::SetTextI18n(label, "OK", {}, true);
+			I18nExtension::SetTextI18n(label, "OK", {}, true);
+			EXPECT_FALSE(label->IsBestFit());
+			I18nExtension::SetTextI18n(label, next);
+			EXPECT_EQ(label->IsBestFit(), isBestFit) << next;
+		}
+	}
+}
+
 TEST_F(I18nManagerTest, ValuesTakeTheirPlaces) {
 	TestFolder folder;
 	Files::MakeFolder(folder / "resources/Text");
