@@ -70,7 +70,7 @@ static float GetVolume(bool isMusic) {
 	return isMusic ? APIManager::Instance()->GetMusicVolume() : APIManager::Instance()->GetSoundVolume();
 }
 
-void PauseController::SetupVolume(Channel channel, Button* mute, Button* minus, Button* plus, Slider* slider) {
+void PauseController::SetupVolume(Channel channel, Ref<Button> mute, Ref<Button> minus, Ref<Button> plus, Ref<Slider> slider) {
 	bool isMusic = channel == Channel::Music;
 	OnPressed_SFX(channel, GetVolume(isMusic));
 	mute->onClick.Add(this, [=, this] {
@@ -128,8 +128,11 @@ void PauseController::SetUI() {
 
 // --- boosters ---
 
-std::array<UsingPrePlayBoost*, 5> PauseController::GetBoosters() const {
-	return {boostDoubCoin, boostNoBurn, boostTime, boostCombo, boostHappyHand};
+// Those that the template has.
+std::vector<UsingPrePlayBoost*> PauseController::GetBoosters() const {
+	std::vector<UsingPrePlayBoost*> boosters = {boostDoubCoin, boostNoBurn, boostTime, boostCombo, boostHappyHand};
+	std::erase(boosters, nullptr);
+	return boosters;
 }
 
 bool PauseController::IsInUse(BOOST_TYPE type) {

@@ -5,8 +5,8 @@
 #include "game/economy/BOOST_TYPE.h"
 #include "game/results/GameplayPopupBaseController.h"
 
-#include <array>
 #include <set>
+#include <vector>
 
 class UsingPrePlayBoost;
 
@@ -37,12 +37,12 @@ private:
 	enum class Channel { Sound, Music };
 
 	void Setups();
-	void SetupVolume(Channel channel, Button* mute, Button* minus, Button* plus, Slider* slider);
+	void SetupVolume(Channel channel, Ref<Button> mute, Ref<Button> minus, Ref<Button> plus, Ref<Slider> slider);
 	void OnPressed_SFX(Channel channel, float value);
 	void OnPressed_SFXAppend(Channel channel, float step);
 	void SetUI();
 	void UpdateRedDotHelpMsg();
-	std::array<UsingPrePlayBoost*, 5> GetBoosters() const;
+	std::vector<UsingPrePlayBoost*> GetBoosters() const;
 	void SaveBoostButtons(bool useless);
 	void BuyBooster(BOOST_TYPE type);
 	void ShowRecomentBooster(int isFinish);
