@@ -21,7 +21,7 @@ TEST(PriorityQueue, GivesTheSmallestFirst) {
 	}
 	EXPECT_EQ(order, "1259");
 	using Queue = PriorityQueue<int, int>;
-	EXPECT_THROW(Queue(Queue::Comparer()), Error);
+	EXPECT_THROW(Queue{Queue::Comparer()}, Error);
 	Queue backwards([](int one, int other) { return one > other; });
 	backwards.Push(1, 1);
 	backwards.Push(2, 2);
