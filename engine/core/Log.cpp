@@ -70,7 +70,12 @@ void Log::Write(LogKind kind, std::string_view text, std::string_view stack) {
 	LogMessage message{kind, std::string(text), stack.empty() && isSerious ? CurrentStack() : std::string(stack)};
 	auto current = listeners;
 	for (auto& [number, listener] : current) {
-		listener(message);
+		// Raised again, the error would end whatever wrote this line.
+		try {
+			listener(message);
+		} catch (const std::exception& error) {
+			std::fprintf(stderr, "Exception: %s (in a listener of the log)\n", error.what());
+		}
 	}
 }
 

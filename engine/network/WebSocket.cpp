@@ -163,7 +163,7 @@ namespace {
 				co_await Connect();
 				isOpen = true;
 				Write();
-				while (true) {
+				while (!isLeaving) { // the goodbye reads for itself, and two may not read at once
 					co_await Read();
 				}
 			} catch (const boost::system::system_error& problem) {

@@ -377,6 +377,9 @@ void Files::Delete(const std::string& path) {
 
 void Files::DeleteFolder(const std::string& path, bool withContent) {
 	CheckWritable(path);
+	if (!FolderExists(path)) {
+		return;
+	}
 	std::error_code error;
 	std::string folder = WithoutLastSlash(path);
 	if (withContent) {

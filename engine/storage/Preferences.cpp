@@ -42,6 +42,7 @@ namespace {
 	constexpr std::chrono::seconds PAUSE_AFTER_FAILURE(5);
 	Clock::time_point nextTry;
 	bool isFailureReported = false;
+	bool isFailing = false;
 
 	// How a step with the database went.
 	struct Outcome {
@@ -251,6 +252,7 @@ namespace {
 
 	void ReportFailure(const std::string& reason) {
 		nextTry = Clock::now() + PAUSE_AFTER_FAILURE;
+		isFailing = true;
 		if (!isFailureReported) {
 			isFailureReported = true;
 			Log::Error("Progress can't be saved in " + path + ": " + reason + ". The game goes on without");
@@ -336,6 +338,7 @@ namespace {
 		}
 		changedKeys.clear();
 		isAllChanged = false;
+		isFailing = false;
 	}
 
 	void CommitNow() {
@@ -419,6 +422,7 @@ void Preferences::Close() {
 	changedKeys.clear();
 	isAllChanged = false;
 	isFailureReported = false;
+	isFailing = false;
 	nextTry = {};
 	path.clear();
 }
@@ -489,4 +493,8 @@ void Preferences::Save() {
 	if (database) {
 		Run("PRAGMA wal_checkpoint(TRUNCATE)");
 	}
+}
+
+bool Preferences::CanSave() {
+	return !isFailing;
 }

@@ -40,4 +40,6 @@ namespace Preferences {
 	void Commit();
 	// The same, and the disk has it when this returns: also after a dead battery. For pausing and quitting.
 	void Save();
+	// False while the disk refuses or another running game has the store: what happens now may be forgotten.
+	bool CanSave();
 }

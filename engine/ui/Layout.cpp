@@ -105,6 +105,9 @@ void Layout::Arrange(std::vector<LayoutController*> controllers) {
 }
 
 void Layout::Rebuild(Node* node) {
+	if (!node) {
+		return;
+	}
 	// Also those whose own steps are still to come: a screen may ask for this while it is created.
 	std::vector<LayoutController*> controllers = node->GetAllBelow<LayoutController>();
 	std::erase_if(controllers, [](const LayoutController* controller) { return !controller->IsEnabled(); });

@@ -104,7 +104,9 @@ Routine Countdown::Count(std::shared_ptr<Run> run) {
 		if (run->isOver) {
 			co_return;
 		}
-		co_await Seconds(run->interval);
+		// Each wait ends a little late. The next one is shorter by that, else a value would be left out now and then.
+		float done = float(stopwatch.ElapsedSeconds()) / run->interval;
+		co_await Seconds(run->interval * (std::nearbyint(done) + 1 - done));
 		// To the nearest whole number, and from the middle to the even one.
 		float steps = std::nearbyint(float(stopwatch.ElapsedSeconds()) / run->interval);
 		Current = startValue + run->step * int(steps);

@@ -143,7 +143,9 @@ namespace QuillBarrow {
 	}
 
 	void Utilities::FileDeleteSafe(const std::string& filepath) {
-		Files::Delete(filepath);
+		if (FileExist(filepath)) {
+			Files::Delete(filepath);
+		}
 	}
 
 	void Utilities::DirectoryDeleteSafe(const std::string& filepath, bool recursive) {

@@ -1,6 +1,7 @@
 #include "game/start/Connections.h"
 
 #include "engine/core/Scenes.h"
+#include "engine/storage/Preferences.h"
 #include "game/data/GameUtils.ForceData.h"
 #include "game/economy/EffectManager.Rewards.h"
 #include "game/foundation/Utilities.Nodes.h"
@@ -54,7 +55,17 @@ static void LeaveBrokenRestaurant() {
 	UIUtils::ShowMsg("restaurant_closed", "restaurant_closed_msg", "OK", "");
 }
 
+// Here rather than in a level: nobody loses a guest over it.
+static void TellWhatIsNotSaved(const std::string& scene) {
+	static bool isTold = false;
+	if (scene == SceneName::SCENE_MAP && !Preferences::CanSave() && !isTold) {
+		isTold = true;
+		UIUtils::ShowMsg("title_not_saved", "not_saved_msg", "OK", "");
+	}
+}
+
 void ConnectRooms() {
+	Scenes::onLoaded.Add(TellWhatIsNotSaved);
 	PopupManager::onPopupShown.Add(HideMapButtons);
 	PopupManager::onAllPopupsClosed.Add(ShowMapButtons);
 	GameUtils::onForceKeysAdded.Add(RefreshLevelList);

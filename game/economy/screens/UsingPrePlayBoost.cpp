@@ -52,7 +52,9 @@ void UsingPrePlayBoost::OnEnable() {
 
 void UsingPrePlayBoost::OnDisable() {
 	for (Button* button : {buttonUse.Get(), btnBuy.Get(), btnLock.Get()}) {
-		button->onClick.Clear();
+		if (button) {
+			button->onClick.Clear();
+		}
 	}
 	EventManager::onBoosterUnlimitChange.Remove(this, &UsingPrePlayBoost::OnUnLock);
 	DataManagerEvent::onCurrencyChange.Remove(this, &UsingPrePlayBoost::UpdateQuantity);

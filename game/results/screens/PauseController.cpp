@@ -78,7 +78,7 @@ static float GetVolume(bool isMusic) {
 	return isMusic ? APIManager::Instance()->GetMusicVolume() : APIManager::Instance()->GetSoundVolume();
 }
 
-void PauseController::SetupVolume(Channel channel, Button* mute, Button* minus, Button* plus, Slider* slider) {
+void PauseController::SetupVolume(Channel channel, Ref<Button> mute, Ref<Button> minus, Ref<Button> plus, Ref<Slider> slider) {
 	bool isMusic = channel == Channel::Music;
 	OnPressed_SFX(channel, GetVolume(isMusic));
 	mute->onClick.Add(this, [=, this] {

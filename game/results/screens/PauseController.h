@@ -32,7 +32,7 @@ private:
 	enum class Channel { Sound, Music };
 
 	void Setups();
-	void SetupVolume(Channel channel, Button* mute, Button* minus, Button* plus, Slider* slider);
+	void SetupVolume(Channel channel, Ref<Button> mute, Ref<Button> minus, Ref<Button> plus, Ref<Slider> slider);
 	void OnPressed_SFX(Channel channel, float value);
 	void OnPressed_SFXAppend(Channel channel, float step);
 	void SetUI();

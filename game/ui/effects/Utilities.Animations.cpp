@@ -31,10 +31,10 @@ namespace QuillBarrow {
 
 	GlissaDescr Utilities::GlissaAlpla(Image* image, float from, float to, float time) {
 		if (!image || time <= 0) {
-			throw ExceptionMan::GetException("GlissaAlpla", "Param fail!", image ? image->node->name.c_str() : nullptr, time);
+			throw Error(ExceptionMan::ConvertParamsLogToString("GlissaAlpla", "Param fail!", image ? image->node->name.c_str() : nullptr, time));
 		}
 		float start = from < 0 ? image->GetColor().a : from;
-		return Glissa::value(image->node, [image = Ref<Image>(image)](float alpha) { SetAlpha(image.Get(), alpha); }, start, to, time);
+		return Glissa::value(image->node, {image, [image](float alpha) { SetAlpha(image, alpha); }}, start, to, time);
 	}
 
 	static bool IsFlat(Vector3 scale) {
@@ -134,15 +134,16 @@ namespace QuillBarrow {
 		}
 		for (int angle = startAngle;; angle -= dec) {
 			auto isThere = std::make_shared<bool>(false);
+			auto isOver = [isThere, transform] { return *isThere || !transform; };
 			MonoManager::RunCoroutine(RotateToZ_CRT(transform, int(Angle360(float(-angle))), -step, [isThere] { *isThere = true; }));
-			co_await Until([isThere, transform] { return *isThere || !transform; });
+			co_await Until(isOver);
 			if (angle < 1 || !transform) {
 				done();
 				co_return;
 			}
 			*isThere = false;
 			MonoManager::RunCoroutine(RotateToZ_CRT(transform, angle, step, [isThere] { *isThere = true; }));
-			co_await Until([isThere, transform] { return *isThere || !transform; });
+			co_await Until(isOver);
 		}
 	}
 

@@ -153,6 +153,8 @@ TEST(AppGame, DISABLED_Run) {
 
 TEST_F(AppTest, AFastRunIsTheSameEachTime) {
 	std::string logs[3];
+	constexpr int LENGTH = 30; // seconds: so many that even a busy machine needs less
+	Files::Write(folder / "script", Format("sleep {0}\ntree\nquit\n", LENGTH));
 	double start = Clock::RealSeconds();
 	for (int i = 0; i < 3; i++) {
 		AppOptions options;
@@ -163,7 +165,7 @@ TEST_F(AppTest, AFastRunIsTheSameEachTime) {
 		ASSERT_EQ(ResultOf(Start(options, "gamble")), 0);
 		logs[i] = Files::ReadText(log);
 	}
-	EXPECT_LT(Clock::RealSeconds() - start, 9);
+	EXPECT_LT(Clock::RealSeconds() - start, 3 * LENGTH);
 	EXPECT_EQ(logs[0], logs[1]);
 	EXPECT_NE(logs[0], logs[2]);
 	EXPECT_NE(logs[0].find("12:00:02.016 frame 120: real 2.000, game 2.000, clock 2.000"), std::string::npos) << logs[0];

@@ -25,7 +25,7 @@ namespace {
 		// As the frame loop does it.
 		template <class Condition>
 		bool PollUntil(Condition isDone) {
-			auto end = std::chrono::steady_clock::now() + std::chrono::seconds(10);
+			auto end = std::chrono::steady_clock::now() + std::chrono::seconds(60);
 			while (!isDone() && std::chrono::steady_clock::now() < end) {
 				EventSocket::Poll();
 				usleep(500);

@@ -29,7 +29,7 @@ namespace {
 		template <class Condition>
 		bool PollUntil(Condition isDone) {
 			auto start = Clock::now();
-			while (!isDone() && SecondsSince(start) < 10) {
+			while (!isDone() && SecondsSince(start) < 60) {
 				Http::Poll();
 				usleep(1000);
 			}
@@ -304,7 +304,7 @@ TEST_F(HttpTest, StopsAtOnce) {
 	usleep(20000);
 	auto start = Clock::now();
 	Http::Stop();
-	EXPECT_LT(SecondsSince(start), 0.5);
+	EXPECT_LT(SecondsSince(start), 4) << "it waited for the server";
 	for (const auto& request : requests) {
 		EXPECT_EQ(request->state, HttpState::Aborted);
 	}

@@ -134,7 +134,7 @@ protected:
 	}
 	// Decoding happens on another thread.
 	void Wait() {
-		for (int i = 0; i < 1000 && player->GetClip()->GetSound()->GetSamples()->ready < player->GetClip()->GetSound()->GetSamples()->count; i++) {
+		for (int i = 0; i < 20000 && player->GetClip()->GetSound()->GetSamples()->ready < player->GetClip()->GetSound()->GetSamples()->count; i++) {
 			std::this_thread::sleep_for(std::chrono::milliseconds(1));
 		}
 	}

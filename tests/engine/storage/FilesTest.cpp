@@ -108,6 +108,8 @@ TEST_F(FilesTest, CopiesMovesAndDeletes) {
 	EXPECT_FALSE(Files::FolderExists(to));
 
 	EXPECT_THROW(Files::DeleteFolder(from, false), Error);
+	Files::DeleteFolder(from + "/2");
+	EXPECT_TRUE(Files::Exists(from + "/2")) << "it is no folder";
 	Files::DeleteFolder(from);
 	Files::DeleteFolder(from);
 	Files::Delete(from + "/2");

@@ -271,11 +271,13 @@ TEST_F(PreferencesTest, GoesOnFromMemoryWhileTheDiskIsFull) {
 	Preferences::Save();
 	setrlimit(RLIMIT_FSIZE, &usual);
 
+	EXPECT_FALSE(Preferences::CanSave());
 	EXPECT_EQ(log.Count(), 1u);
 	EXPECT_EQ(log.Count("can't be saved"), 1u);
 	EXPECT_EQ(Preferences::GetString("text99").size(), 1000u);
 
 	Reopen(); // there is room again: nothing is lost
+	EXPECT_TRUE(Preferences::CanSave());
 	EXPECT_EQ(Preferences::GetString("text0").size(), 1000u);
 	EXPECT_EQ(Preferences::GetString("text99").size(), 1000u);
 	EXPECT_FALSE(Preferences::HasKey("before"));
@@ -316,6 +318,7 @@ TEST_F(PreferencesTest, LeavesTheStoreToTheGameThatHasIt) {
 	ASSERT_EQ(read(ready[0], &sign, 1), 1);
 	Preferences::Open(folder);
 	EXPECT_EQ(log.Count("another running game"), 1u);
+	EXPECT_FALSE(Preferences::CanSave());
 	EXPECT_EQ(Preferences::GetInt("coins"), 5);
 	Preferences::SetInt("coins", 9);
 	Preferences::Commit();

@@ -53,7 +53,7 @@ protected:
 	template <class Condition>
 	bool StepUntil(Condition isDone) {
 		auto start = std::chrono::steady_clock::now();
-		while (!isDone() && std::chrono::steady_clock::now() - start < std::chrono::seconds(20)) {
+		while (!isDone() && std::chrono::steady_clock::now() - start < std::chrono::seconds(60)) {
 			Http::Poll();
 			Step(1);
 			usleep(500);

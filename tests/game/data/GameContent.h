@@ -9,6 +9,7 @@
 #include "game/data/AssetBundleSupport.h"
 #include "game/data/AudioClips.h"
 #include "game/data/DataRestaurant.h"
+#include "game/ui/texts/Translations.h"
 #include "tests/game/data/DataStores.h"
 
 // A game with hardly any content of its own, and a folder for what it downloads.
@@ -16,6 +17,7 @@ class GameContent : public DataStores {
 protected:
 	void SetUp() override {
 		DataStores::SetUp();
+		Translations::Exists(""); // the texts are read once: not from the folder below, which has none
 		Files::SetContent(folder / "content");
 		Files::SetData(folder / "data");
 		loader = Node::Create("AssetBundleLoader")->Add<AssetBundleLoader>();

@@ -70,6 +70,23 @@ TEST_F(CountdownTest, LateFramesFollowRealTime) {
 	}
 }
 
+// Frames never end just when a wait does.
+TEST_F(CountdownTest, UnevenFramesLeaveNoValueOut) {
+	for (double frames : {30, 60, 120}) {
+		Start(GAMEPLAY, 120, 0, -1);
+		for (int i = 0; i < 121 * frames; i++) {
+			double seconds = 1 / frames + (i % 3 - 1) * 0.001;
+			Clock::Advance(seconds);
+			Loop::Step(seconds);
+		}
+		std::string all;
+		for (int value = 120; value >= 0; value--) {
+			all += std::to_string(value) + " ";
+		}
+		EXPECT_EQ(Told(), all + "end ") << frames;
+	}
+}
+
 TEST_F(CountdownTest, PauseTakesNoTime) {
 	Start(GAMEPLAY, 5, 0, -1);
 	Pass(1);

@@ -36,6 +36,16 @@ TEST(LoggingTest, ErrorsLookAlike) {
 	EXPECT_STREQ(GetException_Bundle("a.zip", "icon").what(), "[test]\n\n(Empty log) | \nPath: a.zip | \nNeeded asset: icon");
 }
 
+TEST(LoggingTest, AFaultyListenerHarmsNobody) {
+	int lines = 0;
+	int faulty = Log::Subscribe([](const LogMessage&) { throw Error("full"); });
+	int other = Log::Subscribe([&](const LogMessage&) { lines++; });
+	EXPECT_NO_THROW(Log::Info("hello"));
+	EXPECT_EQ(lines, 1);
+	Log::Unsubscribe(faulty);
+	Log::Unsubscribe(other);
+}
+
 TEST(LoggingTest, CollectsErrorsOfALevel) {
 	LogMan* man = Node::Create("log")->Add<LogMan>();
 	man->SetIsActive(true);

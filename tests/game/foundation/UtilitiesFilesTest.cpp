@@ -80,6 +80,8 @@ TEST_F(UtilitiesFilesTest, CopiesAndMoves) {
 	Utilities::CutFile(folder / "c/menu.txt", folder / "c", true, false);
 	EXPECT_EQ(Read("c/menu.txt"), "new");
 
+	Utilities::FileDeleteSafe(folder / "c");
+	Utilities::FileDeleteSafe(folder / "nothing");
 	EXPECT_THROW(Utilities::DirectoryDeleteSafe(folder / "c", false), Error);
 	Utilities::CheckAndCreateDirectory(folder / "p0");
 	EXPECT_EQ(Utilities::GetFolderPathNotExist(folder / "p"), folder / "p1");
