@@ -14,6 +14,7 @@
 #include "game/start/PopupCommands.h"
 #include "game/start/SceneLoadingHandle.h"
 #include "game/start/SceneName.h"
+#include "game/start/Surprises.h"
 #include "game/start/screens/LoadingController.h"
 #include "game/ui/effects/RouteFly.h"
 #include "game/ui/effects/SpineController.h"
@@ -64,4 +65,5 @@ void ConnectRooms() {
 	LoadRestaurantManager::onFailed.Add(LeaveBrokenRestaurant);
 	AddPopupCommands();
 	AddLevelCommands();
+	AddSurprises();
 }
