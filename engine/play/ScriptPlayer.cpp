@@ -7,6 +7,8 @@
 #include "engine/device/App.h"
 #include "engine/device/Device.h"
 #include "engine/drawing/Painter.h"
+#include "engine/play/RestlessPlayer.h"
+#include "engine/play/TouchPoints.h"
 #include "engine/scene/Template.h"
 #include "engine/storage/Files.h"
 #include "engine/ui/Button.h"
@@ -80,40 +82,6 @@ namespace {
 		}
 	}
 
-	// What would take a touch there: nothing while the game ignores fingers.
-	const Graphic* FindTop(Vector2 point) {
-		return EventSystem::GetCurrent() ? Pointer::HitTest(point) : nullptr;
-	}
-
-	bool IsPart(const Graphic* graphic, const Node* node) {
-		return graphic && (graphic->node == node || graphic->node->IsBelow(node));
-	}
-
-	// A point of the object that a finger would reach; says what covers it otherwise.
-	std::optional<Vector2> FindTouchPoint(const Node* node, std::string& covered) {
-		Rect rect = node->GetRect();
-		Vector2 size = UICamera::GetScreenSize();
-		const Vector2 places[] = {{0.5f, 0.5f}, {0.25f, 0.5f}, {0.75f, 0.5f}, {0.5f, 0.25f}, {0.5f, 0.75f}, {0.1f, 0.1f}, {0.9f, 0.9f}, {0.1f, 0.9f}, {0.9f, 0.1f}};
-		covered = "outside of the screen";
-		for (Vector2 place : places) {
-			Vector2 point = UICamera::ToScreen(node, rect.Min() + rect.Size() * place);
-			if (point.x < 0 || point.y < 0 || point.x >= size.x || point.y >= size.y) {
-				continue;
-			}
-			const Graphic* top = FindTop(point);
-			if (IsPart(top, node)) {
-				return point;
-			}
-			covered = top ? "covered by " + top->node->GetPath() : "not to be touched now";
-		}
-		return std::nullopt;
-	}
-
-	bool IsSwitchedOff(const Node* node) {
-		Control* control = node->Get<Control>();
-		return control && !control->CanInteract();
-	}
-
 	// Where a finger would touch it now; nothing when it can't, and why.
 	std::optional<Vector2> FindTouch(const std::string& name, std::string& problem) {
 		Node* node = ScriptPlayer::Find(name);
@@ -122,7 +90,7 @@ namespace {
 			return std::nullopt;
 		}
 		std::string reason = "switched off";
-		auto point = IsSwitchedOff(node) ? std::nullopt : FindTouchPoint(node, reason);
+		auto point = TouchPoints::IsSwitchedOff(node) ? std::nullopt : TouchPoints::Find(node, reason);
 		if (!point) {
 			problem = name + " is " + reason;
 		}
@@ -146,7 +114,7 @@ namespace {
 			if (auto finger = FindTouch(name, problem)) {
 				co_await RealSeconds(tapLength);
 				Node* node = ScriptPlayer::Find(name);
-				if (node && !IsSwitchedOff(node) && IsPart(FindTop(*finger), node)) {
+				if (node && !TouchPoints::IsSwitchedOff(node) && TouchPoints::IsPart(TouchPoints::FindTop(*finger), node)) {
 					co_return;
 				}
 			}
@@ -177,7 +145,7 @@ namespace {
 		Ref<Control> control = ScriptPlayer::Find(words[1])->Get<Control>();
 		Pointer::Send(0, PointerPhase::Down, point);
 		co_await RealSeconds(ScriptPlayer::Number(words, 2, tapLength));
-		bool isLost = control && control->node->IsActiveInTree() && !IsPart(FindTop(point), control->node);
+		bool isLost = control && control->node->IsActiveInTree() && !TouchPoints::IsPart(TouchPoints::FindTop(point), control->node);
 		Pointer::Send(0, PointerPhase::Up, point);
 		co_await NextFrame();
 		if (isLost) {
@@ -317,6 +285,10 @@ namespace {
 		co_await NextFrame();
 	}
 
+	Routine PlayRestlessly(Words words) {
+		return RestlessPlayer::Play(ScriptPlayer::Number(words, 1));
+	}
+
 	Routine Quit(Words words) {
 		App::Quit(int(ScriptPlayer::Number(words, 1)));
 		isPlaying = false;
@@ -340,6 +312,7 @@ namespace {
 		{"push [KEY \"text\"]...", "a push message is touched that has these texts for the game", TouchPush},
 		{"answer \"CALL\" yes|no", "what comes of such calls to the device from now on", Answer},
 		{"leave [SECONDS]", "to the device's home screen and back", Leave},
+		{"restless SECONDS", "touches at random; ends the run when the game gets stuck or logs an error", PlayRestlessly},
 		{"quit [CODE]", "", Quit},
 	};
 

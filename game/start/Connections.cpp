@@ -15,6 +15,7 @@
 #include "game/start/PopupCommands.h"
 #include "game/start/SceneLoadingHandle.h"
 #include "game/start/SceneName.h"
+#include "game/start/Surprises.h"
 #include "game/start/screens/LoadingController.h"
 #include "game/ui/effects/RouteFly.h"
 #include "game/ui/effects/SpineController.h"
@@ -75,4 +76,5 @@ void ConnectRooms() {
 	LoadRestaurantManager::onFailed.Add(LeaveBrokenRestaurant);
 	AddPopupCommands();
 	AddLevelCommands();
+	AddSurprises();
 }

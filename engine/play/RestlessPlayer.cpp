@@ -1,0 +1,208 @@
+#include "engine/play/RestlessPlayer.h"
+
+#include "engine/core/Log.h"
+#include "engine/core/Node.h"
+#include "engine/core/Scenes.h"
+#include "engine/core/Time.h"
+#include "engine/device/App.h"
+#include "engine/play/TouchPoints.h"
+#include "engine/ui/Keys.h"
+#include "engine/ui/Pointer.h"
+#include "engine/ui/UICamera.h"
+#include "engine/values/Format.h"
+#include "engine/values/Random.h"
+
+#include <deque>
+#include <mutex>
+#include <vector>
+
+namespace {
+	const float longestStandstill = 20;
+	const size_t rememberedDeeds = 25;
+
+	struct Surprise {
+		std::string name;
+		std::function<void()> happen;
+	};
+	std::vector<Surprise> surprises;
+
+	// The first error in the log, from whichever thread.
+	class ErrorWatch {
+	public:
+		ErrorWatch() : number(Log::Subscribe([this](const LogMessage& message) { Hear(message); })) {}
+		~ErrorWatch() { Log::Unsubscribe(number); }
+		std::string Get() {
+			std::lock_guard hold(lock);
+			return first;
+		}
+
+	private:
+		void Hear(const LogMessage& message) {
+			std::lock_guard hold(lock);
+			if (message.kind >= LogKind::Error && first.empty()) {
+				first = message.text;
+			}
+		}
+		std::mutex lock;
+		std::string first;
+		int number;
+	};
+
+	// What is there, whatever it says and wherever it stands: it changes with all that leads on.
+	size_t DescribeScreen() {
+		std::string names;
+		for (Node* root : Scenes::GetRoots()) {
+			root->ForEach([&](Node* node) {
+				if (node->IsActiveInTree()) {
+					names += node->name + "\n";
+				}
+			});
+		}
+		return std::hash<std::string>()(names);
+	}
+
+	class Game {
+	public:
+		Routine Play(float seconds) {
+			const double end = Time::real + seconds;
+			while (Time::real < end) {
+				co_await DoSomething();
+				float rest = random.Value() < 0.1f ? random.Range(1.f, 4.f) : random.Range(0.02f, 0.5f);
+				co_await RealSeconds(rest);
+				Judge();
+			}
+		}
+
+	private:
+		Routine DoSomething() {
+			float chance = random.Value();
+			if (chance < 0.68f) {
+				return Touch(false);
+			}
+			if (chance < 0.78f) {
+				return Touch(true);
+			}
+			if (chance < 0.84f) {
+				return Swipe();
+			}
+			if (chance < 0.91f) {
+				return PressBack();
+			}
+			return chance < 0.95f ? Leave() : BeSurprised();
+		}
+
+		void Note(const std::string& deed) {
+			deeds.push_back(Format("{0:0.00} {1}", Time::real, deed));
+			if (deeds.size() > rememberedDeeds) {
+				deeds.pop_front();
+			}
+		}
+
+		void Fail(const std::string& problem) {
+			std::string message = problem;
+			for (const std::string& deed : deeds) {
+				message += "\n\t" + deed;
+			}
+			throw Error(message);
+		}
+
+		void Judge() {
+			if (std::string error = errors.Get(); !error.empty()) {
+				Fail("logged: " + error);
+			}
+			size_t now = DescribeScreen();
+			if (now != screen) {
+				screen = now;
+				changed = Time::real;
+			} else if (Time::real - changed > longestStandstill) {
+				Fail("nothing leads on");
+			}
+		}
+
+		// Mostly something that answers, sometimes any place.
+		Vector2 Aim(std::string& name) {
+			std::vector<Node*> targets = TouchPoints::FindAll();
+			std::string covered;
+			if (!targets.empty() && random.Value() < 0.9f) {
+				Node* target = targets[size_t(random.Range(0, int(targets.size())))];
+				name = target->GetPath();
+				return TouchPoints::Find(target, covered).value_or(Vector2());
+			}
+			Vector2 size = UICamera::GetScreenSize();
+			name = "any place";
+			return {size.x * random.Value(), size.y * random.Value()};
+		}
+
+		// A second finger comes down before the first one has gone.
+		Routine Touch(bool withTwo) {
+			std::string name;
+			std::string other;
+			Vector2 first = Aim(name);
+			Vector2 second = Aim(other);
+			Note("tap " + name + (withTwo ? " and " + other : ""));
+			Pointer::Send(0, PointerPhase::Down, first);
+			if (withTwo) {
+				co_await RealSeconds(random.Range(0.f, 0.1f));
+				Pointer::Send(1, PointerPhase::Down, second);
+			}
+			co_await RealSeconds(random.Range(0.02f, withTwo ? 0.6f : 0.12f));
+			Pointer::Send(0, PointerPhase::Up, first);
+			if (withTwo) {
+				co_await RealSeconds(random.Range(0.f, 0.6f));
+				Pointer::Send(1, PointerPhase::Up, second);
+			}
+		}
+
+		Routine Swipe() {
+			std::string name;
+			Vector2 from = Aim(name);
+			Vector2 way = {random.Range(-900.f, 900.f), random.Range(-300.f, 300.f)};
+			Note("swipe " + name);
+			Pointer::Send(0, PointerPhase::Down, from);
+			for (int step = 1; step <= 8; step++) {
+				co_await NextFrame();
+				Pointer::Send(0, PointerPhase::Move, from + way * (float(step) / 8));
+			}
+			Pointer::Send(0, PointerPhase::Up, from + way);
+		}
+
+		Routine PressBack() {
+			Note("press back");
+			Keys::Send(Key::Escape, true);
+			co_await NextFrame();
+			Keys::Send(Key::Escape, false);
+		}
+
+		Routine Leave() {
+			Note("leave");
+			App::SetInBackground(true);
+			co_await RealSeconds(random.Range(0.f, 5.f));
+			App::SetInBackground(false);
+			Note("come back");
+		}
+
+		Routine BeSurprised() {
+			if (!surprises.empty()) {
+				const Surprise& surprise = surprises[size_t(random.Range(0, int(surprises.size())))];
+				Note(surprise.name);
+				surprise.happen();
+			}
+			co_return;
+		}
+
+		RandomSource random{Random::Shared().Next()};
+		ErrorWatch errors;
+		std::deque<std::string> deeds;
+		size_t screen = 0;
+		double changed = Time::real;
+	};
+}
+
+Routine RestlessPlayer::Play(float seconds) {
+	Game game;
+	co_await game.Play(seconds);
+}
+
+void RestlessPlayer::AddSurprise(const std::string& name, std::function<void()> surprise) {
+	surprises.push_back({name, std::move(surprise)});
+}

@@ -1,0 +1,29 @@
+#include "game/start/Surprises.h"
+
+#include "engine/device/Device.h"
+#include "engine/play/RestlessPlayer.h"
+#include "game/data/AssetBundleGamePlay.h"
+#include "game/data/AssetBundleSupport.h"
+#include "game/level/GameplayManager.h"
+
+// As if the restaurant that is played had just been replaced by a newer one.
+static void GetNewContent() {
+	std::string key = AssetBundleGamePlay::GetRestaurantBundleName(Gameplay::GameplayManager::CurrentRestaurant);
+	AssetBundleGamePlay::ListBundleGamePlay[key];
+	AssetBundleSupport::SetNeedReloadAllData();
+	AssetBundleSupport::ReloadAllDataAfterDownloadInBG();
+}
+
+static void ChooseProgress(bool isLocal) {
+	if (Gameplay::GameplayManager* level = Gameplay::GameplayManager::Instance()) {
+		level->OnSync(isLocal, !isLocal);
+	}
+}
+
+void AddSurprises() {
+	RestlessPlayer::AddSurprise("new content arrives", GetNewContent);
+	RestlessPlayer::AddSurprise("progress of this device is kept", [] { ChooseProgress(true); });
+	RestlessPlayer::AddSurprise("progress of the server arrives", [] { ChooseProgress(false); });
+	RestlessPlayer::AddSurprise("a push message is touched", [] { Device::ReceivePush({}); });
+	RestlessPlayer::AddSurprise("a link is followed", [] { Device::ReceiveLink("brindle://play"); });
+}
