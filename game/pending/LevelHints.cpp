@@ -24,7 +24,7 @@ class LevelHints : public Component {
 protected:
 	void OnUpdate() override {
 		FinishLesson();
-		bool isPlaying = GameplayManager::LevelStarted && GameplayManager::CurrentRestaurant == 1 && !GameplayManager::IsEndless
+		bool isPlaying = GameplayManager::LevelStarted && !GameplayManager::IsTimeUp && GameplayManager::CurrentRestaurant == 1 && !GameplayManager::IsEndless
 			&& GameplayManager::IsPausedOrStoppedAllMotions == QuillBarrow::BOOL_EXTRA::FALSE;
 		Hint next = isPlaying ? FindNext() : Hint();
 		if (next.part != shown.part || next.state != shown.state) {

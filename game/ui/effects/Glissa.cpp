@@ -84,6 +84,7 @@ GlissaDescr GlissaDescr::setLoopPingPong(int loops) const {
 
 GlissaDescr GlissaDescr::setOnUpdate(Action<float> callback) const {
 	if (TweenRun* run = Tweens::Find(*this)) {
+		run->owner = AnyRef(callback.GetOwner()); // where that is held, the numbers wait too
 		run->set = [callback = std::move(callback)](float value) {
 			Guard("Glissa", [&] { callback(value); });
 			return true;

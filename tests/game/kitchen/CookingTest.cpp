@@ -181,10 +181,10 @@ TEST_F(Cooking, TeflonSavesFoodAtTheLastMoment) {
 	GiveGrace(2);
 	Cook();
 	Run(12.5);
-	GameplayManager::Instance()->IsUsingBoost_Teflon = true;
+	GameplayManager::Instance()->SetBoostFromMap(BOOST_TYPE::TEFLON);
 	Run(10);
 	EXPECT_EQ(State(), "ready");
-	GameplayManager::Instance()->IsUsingBoost_Teflon = false;
+	GameplayManager::Instance()->EndBoost(BOOST_TYPE::TEFLON);
 	Run(10);
 	EXPECT_EQ(State(), "burnt");
 }

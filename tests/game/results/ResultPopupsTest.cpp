@@ -129,9 +129,9 @@ TEST_F(ResultPopups, CountsUpWhatAStreakPaid) {
 }
 
 TEST_F(ResultPopups, LetsNobodyLeaveBeforeTheLuckyBox) {
-	GameConfigManager::Instance()->tableLucky = std::make_shared<TableLuckyBox>();
-	GameConfigManager::Instance()->tableLucky->enableAllReward = 1;
-	GameConfigManager::Instance()->tableLucky->rewardsAb.config = {{.type = REWARD_TYPE::GEM, .quantity = 25}};
+	GameConfigManager::Instance()->Set(std::make_shared<TableLuckyBox>());
+	GameConfigManager::Get<TableLuckyBox>()->enableAllReward = 1;
+	GameConfigManager::Get<TableLuckyBox>()->rewardsAb.config = {{.type = REWARD_TYPE::GEM, .quantity = 25}};
 	GameplayManager::CurrentClass = APIItemMapSupport::GetMaxStageRestaurant(REST);
 	EndLevel(1);
 	int gems = DataManager::GetDataCurrency()->GetGems();
