@@ -156,7 +156,8 @@ bool GlissaDescr::Step() {
 	if (!trans) {
 		return true;
 	}
-	if (startedIn == Time::frame) {
+	auto isHeld = [](const Object* object) { return object && object->IsHeldInTree(); };
+	if (startedIn == Time::frame || isHeld(trans) || isHeld(onUpdate.GetOwner()) || isHeld(onComplete.GetOwner())) {
 		return false;
 	}
 	float seconds = useEstimatedTime ? Time::unscaledDelta : Time::delta;
