@@ -110,7 +110,9 @@ namespace {
 				"TEST_SCRIPT=" + options.script, "TEST_LINK=" + options.link, "TEST_SEED=" + std::to_string(options.seed), std::string("TEST_FAST=") + (options.isFast ? "1" : "0")};
 			std::vector<char*> environment;
 			for (char** word = environ; *word; word++) {
-				environment.push_back(*word);
+				if (!std::string_view(*word).starts_with("GTEST_")) { // a shard of the tests would leave the game out
+					environment.push_back(*word);
+				}
 			}
 			for (std::string& word : words) {
 				environment.push_back(word.data());
