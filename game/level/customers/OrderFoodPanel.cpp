@@ -44,6 +44,11 @@ namespace Gameplay {
 		countdown = std::make_unique<QuillBarrow::Countdown>(QuillBarrow::MonoManager::Instance());
 	}
 
+	// What it has planned waits with it.
+	bool OrderFoodPanel::IsHeldInTree() const {
+		return FatherTransform && FatherTransform->IsHeldInTree();
+	}
+
 	OrderFoodPanel::~OrderFoodPanel() = default;
 
 	void OrderFoodPanel::SetCusPosIndex(int value) {

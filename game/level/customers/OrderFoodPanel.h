@@ -36,6 +36,7 @@ namespace Gameplay {
 		static int GetCountdownStartValueFromPercent(float percent);
 
 		const Ref<Node> FatherTransform; // its root
+		bool IsHeldInTree() const override;
 
 		// --- of its customer, for CustomersManager ---
 		bool AllowUpdateAnim = false; // moods show
