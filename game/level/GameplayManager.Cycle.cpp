@@ -439,10 +439,11 @@ namespace Gameplay {
 	static Routine Grow(Ref<Node> target, Vector3 scale, Action<> onComplete) {
 		target->SetLocalScale({0, 0, 0});
 		target->SetActive(true);
-		double start = Time::now;
-		for (float ratio = 0.1f; ratio < 1; ratio = float(Time::now - start) * 6) {
+		float elapsed = 0; // not by the clock, which a held level doesn't stop
+		for (float ratio = 0.1f; ratio < 1; ratio = elapsed * 6) {
 			target->SetLocalScale(scale.x * ratio);
 			co_await NextFrame();
+			elapsed += Time::delta;
 			if (!target) {
 				co_return;
 			}
@@ -452,12 +453,13 @@ namespace Gameplay {
 	}
 
 	static Routine Shrink(Ref<Node> target, float seconds, Action<> onComplete) {
-		double start = Time::now;
+		float elapsed = 0;
 		Vector3 scale = target->GetLocalScale();
 		while (target->GetLocalScale() != Vector3{0, 0, 0}) {
-			float ratio = std::clamp(float(Time::now - start) / seconds, 0.0f, 1.0f);
+			float ratio = std::clamp(elapsed / seconds, 0.0f, 1.0f);
 			target->SetLocalScale(scale * ((1 - ratio) * (1 - ratio)));
 			co_await NextFrame();
+			elapsed += Time::delta;
 			if (!target) {
 				co_return;
 			}

@@ -1,7 +1,9 @@
+#include "engine/core/Time.h"
 #include "game/foundation/Countdown.h"
 #include "game/kitchen/GeneralResourcesManager.h"
 #include "game/level/GameplayManager.h"
 #include "game/level/HOLD_REASON.h"
+#include "game/level/LevelTime.h"
 #include "game/level/TovixUtilities.h"
 #include "game/results/GameplayPopupBaseController.h"
 #include "game/tutorials/TutorialManager.h"
@@ -16,9 +18,21 @@ namespace Gameplay {
 	using QuillBarrow::BOOL_EXTRA;
 
 	static std::set<HOLD_REASON> reasons;
+	static double heldAt = -1; // below 0: the level runs
+	static double heldSeconds = 0;
+
+	double GetLevelTime() {
+		return (heldAt < 0 ? Time::now : heldAt) - heldSeconds;
+	}
 
 	// The kitchen, the customers, the display and their managers hang below one node.
 	static void HoldTree(bool isHeld) {
+		if (isHeld && heldAt < 0) {
+			heldAt = Time::now;
+		} else if (!isHeld && heldAt >= 0) {
+			heldSeconds += Time::now - heldAt;
+			heldAt = -1;
+		}
 		if (GameplayManager* level = GameplayManager::Instance()) {
 			Node* all = level->node->GetParent();
 			(all ? all : level->node)->SetHeld(isHeld);

@@ -1,6 +1,5 @@
 #include "game/level/GameplayManager.h"
 
-#include "engine/core/Time.h"
 #include "engine/motion/Tween.h"
 #include "game/contests/APIEventManager.h"
 #include "game/contests/EventCountType.h"
@@ -12,6 +11,7 @@
 #include "game/level/APIManager.h"
 #include "game/level/ConfigsManager.h"
 #include "game/level/GameplayDataManager.h"
+#include "game/level/LevelTime.h"
 #include "game/level/customers/CustomersManager.h"
 #include "game/level/hud/UIManager.h"
 #include "game/quests/WinningStreakManager.h"
@@ -46,12 +46,12 @@ namespace Gameplay {
 	}
 
 	void GameplayManager::UpdateProgressLater(float seconds) {
-		progressShownAt = Time::now + seconds;
+		progressShownAt = GetLevelTime() + seconds;
 		Glissa::delayedCall(seconds, {this, &GameplayManager::UpdateProcessBarText});
 	}
 
 	float GameplayManager::GetSecondsUntilProgressIsShown() const {
-		return float(std::max(0.0, progressShownAt - Time::now));
+		return float(std::max(0.0, progressShownAt - GetLevelTime()));
 	}
 
 	bool GameplayManager::CheckAndGetCoinsFromAllBubblesWithEffectFlyUp() {
