@@ -159,6 +159,9 @@ protected:
 		Write("Items.json", ToJson(records));
 		Write("Timer.json", ToJson(gauges));
 		Write("upgrade_config.json", R"({"datas":)" + upgrades + "}");
+		Write("GameplayConfigs.json", "{}"); // without these the download would count as damaged
+		Write("DataFile.json", "{}");
+		Write("Customers.json", "{}");
 		TableUpgrade::ClearAllDictData();
 
 		GeneralResourcesManager::Instance()->Load({});

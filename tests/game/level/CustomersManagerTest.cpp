@@ -246,6 +246,7 @@ TEST_F(Customers, WrongFilesAreTold) {
 			return error.what();
 		}
 	};
+	Files::Delete(folder / "data/RuntimeData/Downloaded/Restaurant/Restaurant_5/Customers.json");
 	EXPECT_NE(load().find("Restaurant_5/Customers.json"), std::string::npos);
 	Write("Customers.json", R"({"customerItemDataList_s": [{"name": "mina")");
 	EXPECT_NE(load().find("Deseri fail"), std::string::npos);

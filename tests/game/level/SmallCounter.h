@@ -74,6 +74,9 @@ protected:
 		GameplayManager::CurrentRestaurant = REST;
 		GameplayManager::CurrentLevel = GameplayManager::CurrentClass = 1;
 
+		for (const char* file : {"Restaurant", "Items", "GameplayConfigs", "Customers", "DataFile"}) {
+			Write(std::string(file) + ".json", "{}"); // without these the download would count as damaged
+		}
 		Write("upgrade_config.json", R"({"datas": [{"configName": "burger", "level": 1, "foodPrice": 20}, {"configName": "coffee", "level": 1, "foodPrice": 8}]})");
 		GameplayConfig config;
 		config.serveItemIngredients = {{"Burger", 0, {{"burger"}}}, {"Coffee", 0, {{"coffee"}}}};

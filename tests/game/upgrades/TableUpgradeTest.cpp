@@ -29,6 +29,9 @@ TEST_F(UpgradeTables, ComeFromTheDownloadOnceItCounts) {
 	WriteTable("content/resources/RuntimeData/Downloaded/RestaurantV2/Restaurant_9", 10);
 	WriteTable("content/resources/RuntimeData/Downloaded/Restaurant/Restaurant_9", 20);
 	WriteTable("data/Bundles/rest9", 30);
+	for (const char* file : {"Restaurant", "Items", "GameplayConfigs", "Customers", "DataFile"}) {
+		Write("data/Bundles/rest9/" + std::string(file) + ".json", "{}"); // a whole download
+	}
 	AssetBundleGamePlay::ListBundleGamePlay["BundleRes9"].save_path = "Bundles";
 	AssetBundleGamePlay::ListBundleGamePlay["BundleRes9"].name_file = "rest9.zip";
 	EXPECT_EQ(GetPrice(9), 10);
