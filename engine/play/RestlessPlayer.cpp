@@ -85,10 +85,10 @@ namespace {
 			if (chance < 0.84f) {
 				return Swipe();
 			}
-			if (chance < 0.91f) {
-				return PressBack();
+			if (chance < 0.85f) {
+				return PressBack(); // seldom: who answers the question that follows may leave the game
 			}
-			return chance < 0.95f ? Leave() : BeSurprised();
+			return chance < 0.92f ? Leave() : BeSurprised();
 		}
 
 		void Note(const std::string& deed) {
