@@ -94,6 +94,7 @@ protected:
 		GameplayManager::CurrentRestaurant = 1;
 		Gameplay::TutorialManager::FoodNotBurnt = false;
 		Gameplay::GameplayDataManager::Instance()->SetCurrentRows({}, {});
+		Gameplay::GameplayDataManager::Instance()->Dispose(-1);
 		Gameplay::ConfigsManager::Instance()->Reset(-1);
 		Gameplay::ConfigsManager::Instance()->ForgetMain();
 		LoadRestaurantManager::Instance()->Dispose(-1);

@@ -91,6 +91,7 @@ protected:
 		TutorialManager::OverrideOrders.clear();
 		TutorialManager::MustStartWithThisOverrideOrders = false;
 		Gameplay::GameplayDataManager::Instance()->SetCurrentRows({}, {});
+		Gameplay::GameplayDataManager::Instance()->Dispose(-1);
 		Gameplay::ConfigsManager::Instance()->Reset(-1);
 		LoadRestaurantManager::Instance()->Dispose(-1);
 		TableUpgrade::ClearAllDictData();
