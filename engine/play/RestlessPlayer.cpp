@@ -14,6 +14,7 @@
 
 #include <deque>
 #include <mutex>
+#include <set>
 #include <vector>
 
 namespace {
@@ -114,9 +115,20 @@ namespace {
 			if (now != screen) {
 				screen = now;
 				changed = Time::real;
-			} else if (Time::real - changed > longestStandstill) {
+				tried.clear();
+			} else if (Time::real - changed > longestStandstill && IsAllTried()) {
 				Fail("nothing leads on");
 			}
+		}
+
+		// Who only plays with sliders hasn't shown that there is no way on.
+		bool IsAllTried() const {
+			for (const Node* target : TouchPoints::FindAll()) {
+				if (!tried.contains(target->GetPath())) {
+					return false;
+				}
+			}
+			return true;
 		}
 
 		// Mostly something that answers, sometimes any place.
@@ -140,6 +152,7 @@ namespace {
 			Vector2 first = Aim(name);
 			Vector2 second = Aim(other);
 			Note("tap " + name + (withTwo ? " and " + other : ""));
+			tried.insert(name);
 			Pointer::Send(0, PointerPhase::Down, first);
 			if (withTwo) {
 				co_await RealSeconds(random.Range(0.f, 0.1f));
@@ -195,6 +208,7 @@ namespace {
 		std::deque<std::string> deeds;
 		size_t screen = 0;
 		double changed = Time::real;
+		std::set<std::string> tried; // since then
 	};
 }
 
