@@ -1,13 +1,16 @@
 #pragma once
 
-// What is left of an object once it is gone: enough for every Ref to see that.
+#include <atomic>
+
+// What is left of an object once it is gone: enough for every Ref to see that. Any thread may copy and drop a Ref, so
+// that any may join an event; only the main thread uses the object.
 struct Life {
 	class Object* object;
-	unsigned users;
+	std::atomic<unsigned> users;
 };
 
 // Everything that can be destroyed while others still refer to it: nodes, components, sprites, bundles.
-// Hold one with a Ref; plain pointers live only within one call. Main thread only.
+// Hold one with a Ref; plain pointers live only within one call. Made, used and destroyed on the main thread.
 class Object {
 public:
 	Object();

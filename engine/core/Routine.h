@@ -24,7 +24,12 @@ inline Wait RealSeconds(double seconds) { return {Wait::RealTime, seconds}; }
 inline Wait PhysicsStep() { return {Wait::Physics}; }
 inline Wait EndOfFrame() { return {Wait::FrameEnd}; }
 // Asked once in each frame until it says true.
-inline Wait Until(std::function<bool()> isDone) { return {Wait::Condition, 0, std::move(isDone)}; }
+template <class Condition>
+Wait Until(Condition&& isDone) {
+	static_assert(std::is_lvalue_reference_v<Condition> || std::is_trivially_destructible_v<Condition>,
+		"GCC 12 destroys a lambda that was written within a co_await twice: give it a name first");
+	return {Wait::Condition, 0, std::forward<Condition>(isDone)};
+}
 
 // Work that goes on over several frames, written as one function:
 //
@@ -58,7 +63,8 @@ public:
 		template <class Operation>
 			requires requires(Operation& operation) { operation->IsDone(); }
 		std::suspend_always await_transform(Operation operation) {
-			wait = Until([operation] { return !operation || operation->IsDone(); });
+			auto isDone = [operation] { return !operation || operation->IsDone(); };
+			wait = Until(isDone);
 			return {};
 		}
 		struct Nested;

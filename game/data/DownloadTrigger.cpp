@@ -119,7 +119,8 @@ bool DownloadTrigger::IsElsewhere(const std::string& path) const {
 }
 
 Wait DownloadTrigger::UntilFree(const std::string& path) const {
-	return Until([this, path] { return !IsElsewhere(path); });
+	auto isFree = [this, path] { return !IsElsewhere(path); };
+	return Until(isFree);
 }
 
 void DownloadTrigger::HandleDownloadComplete() {
