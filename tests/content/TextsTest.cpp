@@ -20,22 +20,34 @@ namespace {
 	}
 }
 
+// The texts of a language from all its files.
+static Terms ReadTerms(const std::string& folder) {
+	Terms terms;
+	for (const std::string& name : Files::ListFiles(folder)) {
+		std::string last;
+		for (const auto& [term, text] : Json::Parse(Files::ReadText(folder + "/" + name)).Members()) {
+			EXPECT_LT(last, term) << "is in the wrong place in " << name << ", or there twice";
+			EXPECT_TRUE(terms.emplace(term, text.Text()).second) << term << " in " << name << " is in another file, too";
+			last = term;
+		}
+	}
+	return terms;
+}
+
 // A term that a language lacks would be shown as it is written in the code.
 TEST(TextsTest, EveryLanguageHasEveryTextWithTheSameValues) {
 	std::string folder = Files::Content() + "/resources/Text";
-	Terms english = *Json::Read<Terms>(Files::ReadText(folder + "/English.json"));
+	Terms english = ReadTerms(folder + "/English");
 	ASSERT_GT(english.size(), 50u);
-	for (const auto& entry : std::filesystem::directory_iterator(folder)) {
-		SCOPED_TRACE(entry.path().filename());
-		Json file = Json::Parse(Files::ReadText(entry.path()));
-		EXPECT_EQ(file.Size(), english.size());
-		std::string last;
-		for (const auto& [term, text] : file.Members()) {
-			EXPECT_LT(last, term) << "is in the wrong place, or there twice";
+	for (const std::string& language : Files::ListFolders(folder)) {
+		SCOPED_TRACE(language);
+		EXPECT_EQ(Files::ListFiles(folder + "/" + language), Files::ListFiles(folder + "/English"));
+		Terms terms = ReadTerms(folder + "/" + language);
+		EXPECT_EQ(terms.size(), english.size());
+		for (const auto& [term, text] : terms) {
 			EXPECT_TRUE(english.contains(term)) << term;
-			EXPECT_EQ(GetValues(text.Text()), GetValues(english[term])) << term;
-			EXPECT_FALSE(text.Text().empty()) << term;
-			last = term;
+			EXPECT_EQ(GetValues(text), GetValues(english[term])) << term;
+			EXPECT_FALSE(text.empty()) << term;
 		}
 	}
 }
@@ -53,7 +65,7 @@ static std::string GetKey(const std::string& component) {
 // A wrong key would be shown as it is written.
 TEST(TextsTest, TemplatesNameTextsThatExist) {
 	std::string folder = Files::Content() + "/resources";
-	Terms english = *Json::Read<Terms>(Files::ReadText(folder + "/Text/English.json"));
+	Terms english = ReadTerms(folder + "/Text/English");
 	int count = 0;
 	for (const auto& entry : std::filesystem::recursive_directory_iterator(folder, std::filesystem::directory_options::follow_directory_symlink)) {
 		if (entry.path().extension() != ".txt") {

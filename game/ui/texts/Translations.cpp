@@ -15,13 +15,21 @@ namespace {
 	const std::string english = "English";
 	const char* const languageKey = "Language";
 
+	Terms Read(const std::string& file) {
+		Terms terms;
+		Guard("Translations", [&] { terms = Json::Read<Terms>(Files::ReadText(file), file).value_or(Terms()); });
+		return terms;
+	}
+
 	// Empty when there is no such language.
 	const Terms& Load(const std::string& language) {
 		static std::map<std::string, Terms> loaded;
-		std::string file = Files::Content() + "/resources/Text/" + language + ".json";
-		if (!loaded.contains(language) && Files::Exists(file)) {
+		std::string folder = Files::Content() + "/resources/Text/" + language;
+		if (!loaded.contains(language) && Files::FolderExists(folder)) {
 			Terms& terms = loaded[language]; // a broken file is told once
-			Guard("Translations", [&] { terms = Json::Read<Terms>(Files::ReadText(file), file).value_or(Terms()); });
+			for (const std::string& name : Files::ListFiles(folder)) {
+				terms.merge(Read(Files::Join(folder, name)));
+			}
 		}
 		static const Terms none;
 		auto known = loaded.find(language);

@@ -5,7 +5,7 @@
 #include <map>
 #include <string>
 
-// The texts of the game in each language: content/resources/Text/<language>.json, by their terms.
+// The texts of the game in each language, by their terms. content/resources/Text/<language> has a file for each feature.
 // The player's choice is remembered; at first it is the device's language or else English.
 namespace Translations {
 	// In the current language; empty when it has none.

@@ -79,14 +79,16 @@ TEST_F(I18nManagerTest, BestFitComesBackWhereTheTemplateHasIt) {
 
 TEST_F(I18nManagerTest, ValuesTakeTheirPlaces) {
 	TestFolder folder;
-	Files::MakeFolder(folder / "resources/Text");
-	Files::Write(folder / "resources/Text/Pirate.json", R"({"OK": "Aye", "wait": "Wait {[TIME]}, {[WHO]}!", "Play": ""})");
-	Files::Write(folder / "resources/Text/Torn.json", R"({"OK": )");
+	Files::MakeFolder(folder / "resources/Text/Pirate");
+	Files::MakeFolder(folder / "resources/Text/Torn");
+	Files::Write(folder / "resources/Text/Pirate/Ship.json", R"({"OK": "Aye", "Play": ""})");
+	Files::Write(folder / "resources/Text/Pirate/Wait.json", R"({"wait": "Wait {[TIME]}, {[WHO]}!"})");
+	Files::Write(folder / "resources/Text/Torn/Ship.json", R"({"OK": )");
 	Files::SetContent(folder);
 	LogLines lines;
 	I18nManager::ChangeLanguage("Torn");
 	I18nManager::ChangeLanguage("Torn");
-	EXPECT_EQ(lines.Count("Torn.json:1"), 1u) << lines.Text();
+	EXPECT_EQ(lines.Count("Torn/Ship.json:1"), 1u) << lines.Text();
 	EXPECT_EQ(I18nManager::GetCurrentLanguage(), "English");
 	I18nManager::ChangeLanguage("Pirate");
 	Files::SetContent("");
