@@ -186,10 +186,6 @@ TEST_F(DataStores, TheGamesOwnTablesFitTogether) {
 	}
 	EXPECT_THROW(countries.FindCountryByRestaurant(-1), Error);
 
-	// Prices that have no default.
-	for (const auto& prices : {tables->tableGlobal->gemsToContinueWhenNMT, tables->tableGlobal->gemsToContinueWhenNMC, tables->tableGlobal->gemsToContinueWhenNSC}) {
-		EXPECT_FALSE(prices.empty());
-	}
 	int star = 0;
 	for (const StarGiftBoxModel& box : tables->Get<TableStarGift>()->rest1) {
 		EXPECT_GT(box.requireStar, star);
@@ -200,12 +196,14 @@ TEST_F(DataStores, TheGamesOwnTablesFitTogether) {
 
 TEST(TableGlobal, KeepsWhatTheFileLeavesOut) {
 	auto table = TableGlobal::Parse({.text = R"({"levelUnlockNoAds": {"NumLevel": 8}, "eventQMPushNoti": [1800],
-		"recommend_boost_text": ["a"], "upgrade_exchange_rate_configs": {"4": 20}})"});
+		"recommend_boost_text": ["a"], "gemsToContinueWhenNMC": [5], "upgrade_exchange_rate_configs": {"4": 20}})"});
 	EXPECT_EQ(table->levelUnlockNoAds, LevelConfigure(4, 8, 1));
 	EXPECT_EQ(table->unlockDailyQuest, LevelConfigure(5, 1, 1));
 	EXPECT_EQ(table->eventQMPushNoti, (List<int>{3600, 1800}));
 	EXPECT_EQ(table->starterPackPushNoti.size(), 3u);
 	EXPECT_EQ(table->recommend_boost_text, std::vector<std::string>{"a"});
+	EXPECT_EQ(table->gemsToContinueWhenNMC, std::vector<int>{5});
+	EXPECT_EQ(table->gemsToContinueWhenNSC, (std::vector<int>{10, 20, 40})) << "an offer without a price couldn't be taken";
 	EXPECT_EQ(table->upgrade_exchange_rate_configs[4], 20);
 	EXPECT_EQ(table->email_gift_code_reward.type, REWARD_TYPE::GEM);
 	EXPECT_EQ(table->email_gift_code_reward.quantity, 20);
