@@ -22,17 +22,14 @@ class ConfigTables : public DataStores {
 protected:
 	void SetUp() override {
 		DataStores::SetUp();
+		std::string own = Files::Content() + "/resources/FileConfigsV2";
+		for (const std::string& file : Files::ListFiles(own)) {
+			WriteBuiltIn("FileConfigsV2", Files::Stem(file), Files::ReadText(own + "/" + file).starts_with('[') ? "[]" : "{}");
+		}
 		Files::SetContent(folder / "content");
 		Files::SetData(folder / "data");
 		WriteBuiltIn("FileConfigsV2", "table_user_avatar", R"([{"id": 1, "icon": "new"}])");
-		WriteBuiltIn("FileConfigsV2", "table_global", "{}");
 		WriteBuiltIn("FileConfigsV2", "table_map", R"([{"id_map": 1}])");
-		for (const char* table : {"table_bundle_gameplay", "table_audio", "table_bundle_ui", "table_what_new", "table_language", "table_star_gift", "table_booster"}) {
-			WriteBuiltIn("FileConfigsV2", table, "{}");
-		}
-		WriteBuiltIn("FileConfigsV2", "table_tutorial_map", "[]");
-		WriteBuiltIn("FileConfigsV2", "table_spinwheel", "[]");
-		WriteBuiltIn("FileConfigsV2", "table_recommend_boost", "[]");
 		WriteBuiltIn("FileConfigs", "table_user_avatar", R"([{"id": 1, "icon": "old"}])");
 		tables = Node::Create("GameConfigManager")->Add<GameConfigManager>();
 	}
