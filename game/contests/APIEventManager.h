@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/Action.h"
+#include "game/contests/ScoreDetail.h"
 
 #include <string>
 
@@ -11,6 +12,8 @@ public:
 	static void SetUpUIBackMap();
 	// Of the player, on this device or the server.
 	static int GetBestScore(int restId);
+	// Seconds; 0 when there is none.
+	static int GetTimeRemainingEvent();
 };
 
 namespace EventQM {
@@ -25,5 +28,11 @@ namespace EventQM {
 		static void CheckHasEventRuning(Action<> dontShowPopup, Action<EventCountType> showPopup);
 		// The picture of what it counts.
 		static std::string GetNameIconEvent(EventCountType kind);
+
+		// AchievementManager fills in what a won level brought, and has it sent.
+		static inline ScoreDetail scoreDetail;
+		static inline int lastRestPlay = -1; // the restaurant of that level
+		static void ResetLastScore() { scoreDetail = {}; }
+		static void SendScore();
 	};
 }
