@@ -10,6 +10,8 @@ class IronSourceController : public SingletonPersistent<IronSourceController> {
 	COMPONENT(IronSourceController, SingletonPersistent<IronSourceController>)
 public:
 	bool isShowingInterstitial = false;
+	// The player is being sent to buy something: coming back from there is no reason to show one. Buy buttons set it.
+	bool GoToIAP = false;
 
 	// Between two screens, if one is ready and allowed now. Calls back with whether it was shown.
 	void ShowInterstitial(const std::string& placement, Action<bool> onResult, bool ignoreCheckRequirement = false, bool isResume = false);

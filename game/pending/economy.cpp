@@ -48,6 +48,8 @@ void GameRewardController::OnStartEffectNoneActive(const GameRewardSetup& setup,
 	OnStartEffect(setup, giftBoxType);
 }
 
+void GameRewardController::SetPlayFlyAnimation() {}
+
 void GameRewardController::Dispose() {
 	node->Destroy();
 }

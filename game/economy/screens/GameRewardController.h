@@ -34,6 +34,8 @@ public:
 	void OnStartEffectIAP(const GameRewardSetup& setup, GiftBoxType giftBoxType);
 	// For a box that was made earlier and waited.
 	void OnStartEffectNoneActive(const GameRewardSetup& setup, GiftBoxType giftBoxType);
+	// The rewards fly to the top bar when they are claimed.
+	void SetPlayFlyAnimation();
 	// Forgets its rewards and goes.
 	void Dispose();
 

@@ -30,6 +30,13 @@ protected:
 		for (const char* table : {"table_bundle_gameplay", "table_audio", "table_bundle_ui", "table_what_new", "table_language", "table_star_gift", "table_booster"}) {
 			WriteBuiltIn("FileConfigsV2", table, "{}");
 		}
+		for (const char* table : {"iap", "bundle", "fake_iap", "starter_pack", "starter_pack_ab", "starterpack_v2", "special_offer", "special_offer_v2",
+				 "flavor_pack", "coin_pack", "gem_special_offer"}) {
+			WriteBuiltIn("FileConfigsV2", std::string("table_") + table, "{}");
+		}
+		for (const char* table : {"starter_pack_super", "starter_pack_mega", "starter_pack_failure", "failure_pack", "piggy_bank"}) {
+			WriteBuiltIn("FileConfigsV2", std::string("table_") + table, "[]");
+		}
 		WriteBuiltIn("FileConfigsV2", "table_tutorial_map", "[]");
 		WriteBuiltIn("FileConfigsV2", "table_spinwheel", "[]");
 		WriteBuiltIn("FileConfigsV2", "table_recommend_boost", "[]");
