@@ -1,8 +1,25 @@
 #pragma once
 
-// The pack of coins that is offered for a restaurant.
+#include "engine/values/DateTime.h"
+
+// The pack of coins that a restaurant offers between two of its levels, once a day.
 class CoinPackManager {
 public:
+	static bool IsEnable();
+	static bool IsUnLock(int resId);
+	static bool IsPassedMaxLevel(int resId);
+	static bool IsShownInDay(int resId);
+	static bool CanAutoPopupCoinPack(int resId);
+
+	// --- the time that runs once the player has closed it without taking it ---
+	static DateTime GetTimer(int resId);
+	static bool IsCountDownAvailable(int resId);
+	static bool CanShowCoinPackBtn(int resId);
+	static void SetTimer(int resId);
+
+	static void SetShowTime(int resId);
+	static std::string GetShowTime(int resId);
+	static void OnBuy(int resId);
 	// Forgets when it was offered.
 	static void Reset(int resId);
 };
