@@ -22,24 +22,11 @@ class ConfigTables : public DataStores {
 protected:
 	void SetUp() override {
 		DataStores::SetUp();
+		EmptyTables();
 		Files::SetContent(folder / "content");
 		Files::SetData(folder / "data");
 		WriteBuiltIn("FileConfigsV2", "table_user_avatar", R"([{"id": 1, "icon": "new"}])");
-		WriteBuiltIn("FileConfigsV2", "table_global", "{}");
 		WriteBuiltIn("FileConfigsV2", "table_map", R"([{"id_map": 1}])");
-		for (const char* table : {"table_bundle_gameplay", "table_audio", "table_bundle_ui", "table_what_new", "table_language", "table_star_gift", "table_booster"}) {
-			WriteBuiltIn("FileConfigsV2", table, "{}");
-		}
-		for (const char* table : {"iap", "bundle", "fake_iap", "starter_pack", "starter_pack_ab", "starterpack_v2", "special_offer", "special_offer_v2",
-				 "flavor_pack", "coin_pack", "gem_special_offer"}) {
-			WriteBuiltIn("FileConfigsV2", std::string("table_") + table, "{}");
-		}
-		for (const char* table : {"starter_pack_super", "starter_pack_mega", "starter_pack_failure", "failure_pack", "piggy_bank"}) {
-			WriteBuiltIn("FileConfigsV2", std::string("table_") + table, "[]");
-		}
-		WriteBuiltIn("FileConfigsV2", "table_tutorial_map", "[]");
-		WriteBuiltIn("FileConfigsV2", "table_spinwheel", "[]");
-		WriteBuiltIn("FileConfigsV2", "table_recommend_boost", "[]");
 		WriteBuiltIn("FileConfigs", "table_user_avatar", R"([{"id": 1, "icon": "old"}])");
 		tables = Node::Create("GameConfigManager")->Add<GameConfigManager>();
 	}
@@ -49,6 +36,14 @@ protected:
 		Files::SetContent("");
 	}
 
+	// All that the game has: without one of them, no download is good enough.
+	void EmptyTables() {
+		const std::string shipped = Files::Content() + "/resources/FileConfigsV2";
+		for (const std::string& file : Files::ListFiles(shipped)) {
+			bool isList = Files::ReadText(shipped + "/" + file).starts_with("[");
+			WriteBuiltIn("FileConfigsV2", Files::Stem(file), isList ? "[]" : "{}");
+		}
+	}
 	void Write(const std::string& file, const std::string& text) {
 		Files::MakeFolder(Files::Folder(file));
 		Files::Write(file, text);
