@@ -1,4 +1,3 @@
-#include "game/shop/BoosterSalesManager.h"
 #include "game/shop/screens/BoosterController.h"
 #include "game/shop/screens/BuyFeedBackController.h"
 #include "game/shop/screens/UIBuyFeedBack.h"
@@ -15,9 +14,5 @@ void BoosterController::BuyBoostTutorial(BOOST_TYPE) {}
 void BoosterController::Dispose() {}
 
 bool UIBuyFeedBack::NeedOpenBuyFeedBack() {
-	return false;
-}
-
-bool BoosterSalesManager::IsAvailable() {
 	return false;
 }

@@ -1,7 +1,5 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
-#include "game/shop/FlavorPackManager.h"
-#include "game/shop/SpecialOfferManagerV2.h"
 #include "game/shop/UIUtils.Shop.h"
 #include "game/shop/screens/UIFlavorButton.h"
 #include "game/shop/screens/UIFlavorPack.h"
@@ -18,20 +16,3 @@ void UIUtils::OpenSmallIAP(int, int, Action<>) {
 void UIFlavorButton::UpdateUi() {
 	node->SetActive(false);
 }
-
-Action<> FlavorPackManager::CanAutoPopup(Action<> nextAction) {
-	return nextAction;
-}
-
-bool SpecialOfferManagerV2::CanShowBtn(int&) {
-	return false;
-}
-
-Action<> SpecialOfferManagerV2::CanAutoPopup(Action<> nextAction) {
-	return nextAction;
-}
-
-void SpecialOfferManagerV2::SetLastTimeActive() {}
-void SpecialOfferManagerV2::ParseLastTimeActive() {}
-void SpecialOfferManagerV2::ResetParseLastTimeActive() {}
-void SpecialOfferManagerV2::CheckPushNotification() {}

@@ -1,7 +1,5 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
-#include "game/shop/SpecialOfferManager.h"
-#include "game/shop/StarterPackV2Manager.h"
 #include "game/shop/screens/SpecialOfferButton.h"
 #include "game/shop/screens/SpecialOfferController.h"
 #include "game/shop/screens/StarterPackV2Controller.h"
@@ -16,27 +14,3 @@ void SpecialOfferButton::SetCountDown(const std::string&) {}
 void SpecialOfferButton::SetActive(bool isShown) {
 	node->SetActive(isShown);
 }
-
-bool StarterPackV2Manager::CanAutoPopup() {
-	return false;
-}
-
-bool StarterPackV2Manager::CanShowButton(TimeSpan&) {
-	return false;
-}
-
-bool SpecialOfferManager::CanAutoPopup() {
-	return false;
-}
-
-bool SpecialOfferManager::CanShowButton() {
-	return false;
-}
-
-void SpecialOfferManager::GetTimeLeft(TimeSpan& timeLeft, DateTime&, bool& noEndTime) {
-	timeLeft = {};
-	noEndTime = true;
-}
-
-void SpecialOfferManager::CheckIfNeedIgnoredTime() {}
-void SpecialOfferManager::CheckDayInRow() {}

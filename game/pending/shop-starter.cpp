@@ -1,11 +1,9 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
-#include "game/shop/StarterPackManager.h"
 #include "game/shop/screens/BtnFailurePack.h"
 #include "game/shop/screens/StarterPackBtn.h"
 #include "game/shop/screens/StarterPackController.h"
 #include "game/shop/screens/StarterPackFailure.h"
-#include "game/ui/popups/UIConstants.h"
 
 REGISTER(StarterPackController)
 REGISTER(StarterPackBtn)
@@ -28,26 +26,3 @@ void StarterPackBtn::Hide() {
 void BtnFailurePack::CheckShowBtn() {
 	node->SetActive(false);
 }
-
-std::optional<StarterPackItemCfg> StarterPackManager::GetCurrentPackData(int, STARTERPACK_TYPE&) {
-	return {};
-}
-
-const char* StarterPackManager::GetPopupName(STARTERPACK_TYPE) {
-	return UIConstants::UIStarterPack;
-}
-
-void StarterPackManager::IncreaseLevelPlayedCount(int) {}
-void StarterPackManager::ResetLevelPlayedCount(int) {}
-void StarterPackManager::ResetStarterPack(int) {}
-void StarterPackManager::CheckPushNotification() {}
-void StarterPackManager::CheckPushStarterPackV2() {}
-void StarterPackManager::ResetShowPackFail() {}
-
-bool StarterPackManager::CheckShowFailurePack(Action<>) {
-	return false;
-}
-
-void StarterPackManager::IncreaseLevelFailCount(int) {}
-void StarterPackManager::CountFail() {}
-void StarterPackManager::ResetCountFail() {}

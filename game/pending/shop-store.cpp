@@ -1,6 +1,5 @@
 #include "engine/drawing/Sprite.h"
 #include "engine/ui/Image.h"
-#include "game/shop/StoreManager.h"
 #include "game/shop/screens/BoosterController.h"
 #include "game/shop/screens/BundleController.h"
 #include "game/shop/screens/IAPController.h"
@@ -38,7 +37,3 @@ void StoreBtnController::HideNote() {}
 Action<> PurchaseUnicornController::CheckShowUnicornPopup(Action<> nextAction) {
 	return nextAction;
 }
-
-void StoreManager::CheckNewRewardLogic() {}
-bool StoreManager::NeedShowSale() { return false; }
-bool StoreManager::IsNewIapReward() { return true; }

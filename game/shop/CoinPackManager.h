@@ -1,6 +1,9 @@
 #pragma once
 
 #include "engine/values/DateTime.h"
+#include "game/shop/TableCoinPack.h"
+
+#include <optional>
 
 // The pack of coins that a restaurant offers between two of its levels, once a day.
 class CoinPackManager {
@@ -10,6 +13,8 @@ public:
 	static bool IsPassedMaxLevel(int resId);
 	static bool IsShownInDay(int resId);
 	static bool CanAutoPopupCoinPack(int resId);
+	// Nothing when the restaurant has none, or an empty one.
+	static std::optional<CoinPackCfg> FindData(int resId);
 
 	// --- the time that runs once the player has closed it without taking it ---
 	static DateTime GetTimer(int resId);
@@ -17,8 +22,8 @@ public:
 	static bool CanShowCoinPackBtn(int resId);
 	static void SetTimer(int resId);
 
+	// Today it was closed, or taken.
 	static void SetShowTime(int resId);
-	static std::string GetShowTime(int resId);
 	static void OnBuy(int resId);
 	// Forgets when it was offered.
 	static void Reset(int resId);

@@ -9,7 +9,7 @@ public:
 	static bool IsAvailableForPurchase();
 	// Whether its time runs, and how many seconds are left.
 	static bool CanShowBtn(int& timeRemain);
-	static double GetTimeRemaining();
+	static int GetTimeRemaining(); // seconds
 	// A step of the map's chain of popups: opens it once a day, and nextAction comes when it closes; else at once.
 	static Action<> CanAutoPopup(Action<> nextAction);
 	static void OnBuy();

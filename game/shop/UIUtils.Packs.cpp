@@ -17,8 +17,8 @@
 
 #include <algorithm>
 
-bool UIUtils::HasContent(const GameRewards& rewards) {
-	return std::ranges::any_of(rewards.config, [](const GameRewardItem& line) { return line.quantity > 0; });
+bool UIUtils::HasContent(const std::vector<GameRewardItem>& rewards) {
+	return std::ranges::any_of(rewards, [](const GameRewardItem& line) { return line.quantity > 0; });
 }
 
 static void Report(IN_APP_EVENT event, const AnalyticDatas& report) {
@@ -57,7 +57,7 @@ bool UIUtils::TakePack(PackSetup pack, Node* button) {
 		NoInternetNotice();
 		return false;
 	}
-	if (!pack.isWithoutBox && !HasContent(pack.rewards)) {
+	if (!pack.isWithoutBox && !HasContent(pack.rewards.config)) {
 		return false;
 	}
 	if (IronSourceController* ads = IronSourceController::Instance()) {

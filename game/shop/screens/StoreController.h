@@ -39,9 +39,8 @@ public:
 	static StoreController* Instance();
 	// A popup of the server's led here: the map's chain of popups begins anew when the shop closes.
 	static inline bool openFromEventPopup = false;
-	static inline bool boostRecommendTab = false;
-	static inline bool bundleRecommendTab = false;
-	static void ResetRecommendTab() { boostRecommendTab = bundleRecommendTab = false; }
+	// Another player plays now. Nothing recommends a tab yet, so there is none to forget.
+	static void ResetRecommendTab() {}
 
 	// Real seconds that each tab's rows take to leave.
 	static constexpr float time_delay_iap = 0.4f;
