@@ -1,7 +1,4 @@
-#include "engine/device/Notifications.h"
-#include "engine/values/Clock.h"
 #include "game/services/AIHelpServiceManager.h"
-#include "game/services/DeviceNotification.h"
 #include "game/services/UpdateVersionController.h"
 
 bool UpdateVersionController::NeedUpdateVersion() {
@@ -14,8 +11,4 @@ void AIHelpServiceManager::ShowFAQsWithConfig1(const std::string&) {}
 
 void AIHelpServiceManager::Reset() {
 	hasNewMessage = false;
-}
-
-void DeviceNotification::SendNotification(double seconds, const std::string& content, int, const std::string& title) {
-	Notifications::Schedule({.title = title, .text = content, .time = Clock::Now().AddSeconds(seconds)});
 }

@@ -27,12 +27,6 @@ namespace {
 		TimeMeasure::Instance()->LogWithSinceTime(step);
 	}
 
-	void HideTopbar() {
-		if (UITopbarManager* topbar = UITopbarManager::Instance()) {
-			topbar->ShowTopbarMap(0);
-		}
-	}
-
 	// The next scene opens in a second.
 	void CloseCurtain(float pause) {
 		Tween::DelayedCall(0.7f, [pause] { SceneCurtain::Close(0.25f, pause); });
@@ -97,7 +91,7 @@ void SceneLoadingHandle::OnCommonLoaded() {
 }
 
 void SceneLoadingHandle::OnGameplayLoaded() {
-	HideTopbar();
+	UITopbarManager::ShowTopbarMap(0);
 	IsLoadedGameplay = true;
 	AllowActiveScene();
 }

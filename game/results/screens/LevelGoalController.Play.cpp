@@ -67,9 +67,7 @@ void LevelGoalController::EnterLevel() {
 	AnalyticDatas report = GetReport();
 	report["level_db"] = GameAnalyticManager::GetLevelDB();
 	report["level"] = GameAnalyticManager::GetLevelParamFormat();
-	if (UITopbarManager* topbar = UITopbarManager::Instance()) {
-		topbar->HideTopbarMap();
-	}
+	UITopbarManager::HideTopbarMap();
 	if (levelReplay == -1) {
 		APILevelSupport::levelReplayPlayStarAnim = -1;
 	} else {

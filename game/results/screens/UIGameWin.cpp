@@ -181,9 +181,7 @@ void UIGameWin::OnShow() {
 		Gameplay::TutorialManager::OnShowedCompletedPopup(true, btnAds->node->IsActive());
 	}};
 	Base::OnShow();
-	if (UITopbarManager* topBar = UITopbarManager::Instance()) {
-		topBar->ShowTopBarUpgrade(true, GameplayManager::CurrentRestaurant, false);
-	}
+	UITopbarManager::ShowTopBarUpgrade(true, GameplayManager::CurrentRestaurant, false);
 	isBoxComing = WinsLuckyBox();
 	if (isBoxComing) {
 		UIUtils::DelayCall(0.5f, {this, &UIGameWin::OpenLuckyBox});
