@@ -11,6 +11,8 @@
 #include "game/tutorials/UIFocusType.h"
 
 #include <optional>
+#include <string>
+#include <vector>
 
 // The lessons of levels: a file "Tutorials" for each restaurant, and one for what may happen in any of them.
 
