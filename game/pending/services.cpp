@@ -3,6 +3,7 @@
 #include "game/data/DataUtils.h"
 #include "game/services/AIHelpServiceManager.h"
 #include "game/services/DeviceHelper.h"
+#include "game/services/EmailGiftCodeManager.h"
 #include "game/services/InviteManager.h"
 #include "game/services/UpdateVersionController.h"
 
@@ -25,4 +26,12 @@ void InviteManager::SetInvitedByRefCode(const std::string& refCode) {
 
 bool DeviceHelper::IsLowDeviceRam() {
 	return Device::GetMemory() / 1024.f <= 2;
+}
+
+bool EmailGiftCodeManager::CanAutoPopupEmail() {
+	return false;
+}
+
+void EmailGiftCodeManager::OpenPopupEmail(Action<> nextAction) {
+	nextAction();
 }

@@ -29,4 +29,9 @@ public:
 protected:
 	void OnCreate() override;
 	void OnStart() override;
+
+private:
+	struct Outcome;
+	Routine TryAgain(APIBase command, Success onSuccess, Failure onFailed);
+	Routine SendOnce(APIBase command, Success onSuccess, std::shared_ptr<Outcome> outcome);
 };

@@ -48,6 +48,7 @@ namespace {
 void DataLoginUtils::SetSyncUserId(int userId) {
 	DataUtils::SetInt("SyncUserId", userId);
 	FirebaseController::SetUserProperty("SERVER_USER_ID", std::to_string(userId));
+	GameAnalyticManager::SetDeviceRamProperty();
 	GameAnalyticManager::SetBoostProperty();
 }
 
