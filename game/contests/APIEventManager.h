@@ -1,13 +1,18 @@
 #pragma once
 
 #include "engine/core/Action.h"
+#include "game/contests/ModelEvent.h"
 #include "game/contests/ScoreDetail.h"
 
+#include <memory>
 #include <string>
 
 // The restaurant event of the week, with its endless levels.
 class APIEventManager {
 public:
+	static inline std::shared_ptr<ModelEvent> eventModel; // null: there is none, or nobody knows yet
+	static inline float timeStartPlay = 0;                // real seconds from the app's start to that of the level being played
+
 	// The player comes back from one of them: the map opens the event again.
 	static void SetUpUIBackMap();
 	// Of the player, on this device or the server.
