@@ -66,7 +66,7 @@ private:
 	ResourceFilesDataList resources;
 	ItemsFile items;
 	TimerPackDataList timers;
-	UpgradeCfg upgrades;
+	UpgradeCfg upgrades{.priceBarSize = 216}; // as wide as a cell of the upgrade screen allows
 	GameplayConfig config;
 	CustomerItemDataInRest guests;
 	std::vector<Line> levels;
