@@ -10,6 +10,8 @@ REGISTER(UINavigation)
 REGISTER(UISelectLevel)
 REGISTER(WorldMapUIController)
 
+void MapController::CanAutoPopLists() {}
+
 UINavigation* UINavigation::Instance() {
 	return nullptr;
 }

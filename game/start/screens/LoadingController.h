@@ -18,6 +18,9 @@ public:
 	void AllowActiveScene(Action<> onHideCallBack = {});
 	void ShowTips(bool active);
 
+protected:
+	void OnCreate() override;
+
 private:
 	Routine Load(std::string sceneName, Action<> onHideLoadingCallBack, bool isAllowActiveScene);
 	Routine Leave(Action<> onHideCallBack);
