@@ -14,6 +14,7 @@ struct AppOptions {
 	std::string data;        // where progress is kept; empty means the usual place
 	std::string date;        // of the device's clock at the start
 	std::string link;        // that opens the game
+	std::string server;      // to play against, in place of the build's own
 	std::string script;
 	unsigned seed = 0;       // of all chance; 0 means a different one each time
 };

@@ -2,6 +2,7 @@
 
 #include "engine/core/Scenes.h"
 #include "engine/storage/Preferences.h"
+#include "game/analytics/FirebaseController.h"
 #include "game/data/GameUtils.ForceData.h"
 #include "game/economy/EffectManager.Rewards.h"
 #include "game/foundation/Utilities.Nodes.h"
@@ -11,6 +12,8 @@
 #include "game/map/screens/MapController.h"
 #include "game/map/screens/UISelectLevel.h"
 #include "game/map/screens/WorldMapUIController.h"
+#include "game/server/APIHandler.h"
+#include "game/start/GameManager.h"
 #include "game/start/LevelCommands.h"
 #include "game/start/PopupCommands.h"
 #include "game/start/SceneLoadingHandle.h"
@@ -74,6 +77,8 @@ void ConnectRooms() {
 	QuillBarrow::SpineController::isLevelStarted = [] { return Gameplay::GameplayManager::LevelStarted; };
 	QuillBarrow::Utilities::findLocalText = QuillBarrow::TextMan::Get;
 	LoadRestaurantManager::onFailed.Add(LeaveBrokenRestaurant);
+	APIHandler::onStarted.Add(GameManager::ParseRemoteServerFile);
+	APIHandler::onStarted.Add(FirebaseController::ParseAPITracking);
 	AddPopupCommands();
 	AddLevelCommands();
 	AddSurprises();

@@ -6,6 +6,7 @@
 #include "engine/values/Format.h"
 #include "engine/values/Strings.h"
 #include "tools/restaurant/Item.h"
+#include "tools/restaurant/Lessons.h"
 #include "tools/restaurant/Levels.h"
 
 #include <algorithm>
@@ -47,6 +48,9 @@ void Restaurant::Read(const std::string& file) {
 	std::string name = Files::Name(file);
 	if (name.ends_with(".json")) {
 		texts[name] = Files::ReadText(file);
+		if (name == Lessons::FILE_NAME) {
+			config.tutorialLevels = Lessons::FindLevels(texts[name]);
+		}
 		return;
 	}
 	for (Line& line : Line::Read(Files::ReadText(file), file)) {

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/device/Device.h"
+#include "engine/device/RemoteConfig.h"
 #include "engine/network/Http.h"
-#include "game/analytics/FirebaseController.h"
 #include "game/data/DownloadController.h"
 #include "game/data/DownloadDefine.h"
 #include "game/data/ExtractFileController.h"
@@ -29,7 +29,7 @@ protected:
 	}
 	void TearDown() override {
 		Device::SetAnswer("HasNetwork", true);
-		FirebaseController::remoteValues.clear();
+		RemoteConfig::Set({});
 		DownloadDefine::ClearListFileDownload();
 		GameContent::TearDown();
 		Http::Stop();
