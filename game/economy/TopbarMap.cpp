@@ -5,6 +5,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Layout.h"
+#include "engine/ui/Particles.h"
 #include "engine/ui/Text.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataManagerEvent.h"
@@ -76,9 +77,8 @@ void TopbarMap::UpdateCoinGemTopbar() {
 }
 
 static void Jump(const Ref<Image>& icon) {
-	if (Animator* animator = icon->node->Get<Animator>()) {
-		animator->SetTrigger("jump");
-	}
+	icon->node->Get<Animator>()->SetTrigger("jump");
+	icon->node->GetBelow<Particles>()->Play();
 }
 
 // "12 400"
@@ -118,6 +118,7 @@ bool TopbarMap::CanShowAddHeartButton() {
 void TopbarMap::Tick() {
 	HeartController::Refill();
 	UpdateNumHeart();
+	onTick.Raise();
 }
 
 void TopbarMap::UpdateNumHeart() {
@@ -262,13 +263,15 @@ void TopbarMap::Place() {
 // Switched off as a whole, so that it keeps its places and its clock.
 void TopbarMap::SetShown(bool isShown) {
 	Canvas* canvas = node->Get<Canvas>();
-	if (isShown && !canvas->IsEnabled()) {
-		auto* group = node->Get<CanvasGroup>();
-		appearing.Kill();
-		group->SetAlpha(0);
-		appearing = Tween::Fade(group, 1, 0.2f).SetRealTime();
+	if (isShown == canvas->IsEnabled()) {
+		return;
 	}
 	canvas->SetEnabled(isShown);
+	auto* group = node->Get<CanvasGroup>();
+	appearing.Kill();
+	group->SetAlpha(0);
+	appearing = Tween::Fade(group, 1, 0.2f).SetRealTime();
+	onShown.Raise(isShown);
 }
 
 void TopbarMap::PlayAnimMove(Action<> onCompleted) {

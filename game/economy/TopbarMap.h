@@ -46,6 +46,11 @@ public:
 	// Some are missing, and they aren't unlimited.
 	static bool CanShowAddHeartButton();
 
+	// Every second, once hearts have come back. Countdowns that are seen together with the bar's follow it.
+	static inline Listeners<> onTick;
+	// It appeared or went.
+	static inline Listeners<bool> onShown;
+
 	// --- for UITopbarManager ---
 	// On the map all counters stand side by side; above popups they leave the middle free.
 	void ShowState(const TopBarState& state, bool isOnMap);

@@ -10,9 +10,9 @@
 #include "game/economy/DataCurrency.h"
 #include "game/economy/HeartController.h"
 #include "game/economy/HeartPack.h"
+#include "game/economy/TopbarMap.h"
 #include "game/economy/UITopbarManager.h"
 #include "game/foundation/EventManager.h"
-#include "game/foundation/MonoExtensions.h"
 #include "game/map/screens/MapController.h"
 #include "game/quests/AchievementManager.h"
 #include "game/quests/DailyQuestManager.h"
@@ -47,16 +47,17 @@ void UIBuyHeart::UpdateUI() {
 	}
 	txtTimeInfiniti->SetText(GameUtils::GetTimeString(HeartPack::GetRewards().config.front().quantity));
 	I18nExtension::SetTextI18n(txtDailyLimit, "UIBuyHeart/daily_limit", {{"DAILY_LIMIT", std::to_string(HeartPack::GetLeftToday())}});
-	MonoExtensions::InvokeRepeatingSafe(this, &UIBuyHeart::Refresh, 0, 1);
 	Refresh();
 }
 
 void UIBuyHeart::OnStart() {
 	Base::OnStart();
+	TopbarMap::onTick.Add(this, &UIBuyHeart::Refresh);
 	EventManager::onHeartChange.Add(this, &UIBuyHeart::Refresh);
 }
 
 void UIBuyHeart::OnDestroy() {
+	TopbarMap::onTick.Remove(this, &UIBuyHeart::Refresh);
 	EventManager::onHeartChange.Remove(this, &UIBuyHeart::Refresh);
 	Base::OnDestroy();
 }
@@ -144,20 +145,27 @@ void UIBuyHeart::OnClickBtnGetMore() {
 
 void UIBuyHeart::OnClickBtnBuyIAP() {
 	AudioManager::PlaySoundBtn();
-	PackSetup pack{
+	if (!GameUtils::HasInternet()) {
+		UIUtils::NoInternetNotice();
+		return;
+	}
+	if (!HeartPack::IsOffered()) {
+		UpdateUI(); // another day has begun, or another pack was taken
+		return;
+	}
+	CloseSilently(); // first, for the box has a look of the top bar, too
+	UIUtils::TakePack({
 		.rewards = HeartPack::GetRewards(),
 		.currencyChangeType = CURRENCY_CHANGE_TYPE::EARNED,
 		.isFlying = false,
+		.isOnline = false,
 		.onGranted = &HeartPack::CountTaken,
 		.onClaimed = [] {
 			if (!UIUtils::AskBuyer(&UIBuyHeart::GoOn)) {
 				GoOn();
 			}
 		},
-	};
-	if (HeartPack::IsOffered() && UIUtils::TakePack(std::move(pack), btnBuyIAP->node)) {
-		CloseSilently();
-	}
+	}, btnBuyIAP->node);
 }
 
 // --- closing ---

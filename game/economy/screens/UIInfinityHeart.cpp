@@ -1,7 +1,7 @@
 #include "game/economy/screens/UIInfinityHeart.h"
 
 #include "game/economy/HeartController.h"
-#include "game/foundation/MonoExtensions.h"
+#include "game/economy/TopbarMap.h"
 
 REGISTER(UIInfinityHeart)
 
@@ -10,7 +10,17 @@ void UIInfinityHeart::InitBtnEvents() {
 }
 
 void UIInfinityHeart::UpdateUI() {
-	MonoExtensions::InvokeRepeatingSafe(this, &UIInfinityHeart::ShowTime, 0, 1);
+	ShowTime();
+}
+
+void UIInfinityHeart::OnStart() {
+	Base::OnStart();
+	TopbarMap::onTick.Add(this, &UIInfinityHeart::ShowTime);
+}
+
+void UIInfinityHeart::OnDestroy() {
+	TopbarMap::onTick.Remove(this, &UIInfinityHeart::ShowTime);
+	Base::OnDestroy();
 }
 
 void UIInfinityHeart::ShowTime() {

@@ -7,6 +7,8 @@ class UIInfinityHeart : public UIPopWindows {
 protected:
 	void InitBtnEvents() override;
 	void UpdateUI() override;
+	void OnStart() override;
+	void OnDestroy() override;
 
 private:
 	void ShowTime();
