@@ -196,6 +196,10 @@ void App::SetInBackground(bool isNow) {
 	}
 }
 
+bool App::IsInBackground() {
+	return isInBackground;
+}
+
 void App::ReadEvents() {
 	SDL_Event event;
 	while (SDL_PollEvent(&event)) {

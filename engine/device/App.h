@@ -36,6 +36,7 @@ public:
 	static std::string GetVersion(); // "1.0"
 	// The game leaves the screen, or is back on it. Told by the system, and by what covers the whole game for a while.
 	static void SetInBackground(bool isNow);
+	static bool IsInBackground();
 	// Lets templates name sprites and sounds.
 	static void ConnectAssets();
 

@@ -7,6 +7,8 @@
 #include <memory>
 #include <optional>
 
+class HttpRequest;
+struct APIResultBase;
 struct APIServerCfg;
 
 // The game's one connection to the analytics, crash-report and remote-configuration service. It begins the start of the
@@ -31,7 +33,7 @@ public:
 	static void SetLastLevelPlayEventEndLess(int rest_id, int tier, int level);
 	static void SetLastLevelPlayedWorldTour(int rest_id, int tier, int level);
 
-	// --- the remote configuration ---
+	// --- the remote configuration (FirebaseController.RemoteKeys.cpp) ---
 	// Nothing while the service isn't ready, and when it doesn't know the key.
 	static std::optional<std::string> GetRemoteConfigValue(const std::string& key);
 	// The same as a switch or a number, or else the game's own value.
@@ -48,7 +50,32 @@ public:
 	// Brings back the second one as it was in the last session.
 	static void ParseAPITracking();
 
+	bool firebaseInitialized = false; // the service is ready
+
 protected:
 	// Connects with the service; then the start goes on, with or without it.
 	void OnStart() override;
+
+private:
+	void InitializeFirebase();
+	void OnChecked(bool isAvailable);
+	static void IntroducePlayer();
+	void FetchComplete(bool isFresh);
+	void OnCallStartDownloadController();
+
+	// --- where the player is: asked until somebody knows ---
+	void GetPlayerCountry();
+	void ReadCountry(HttpRequest& request);
+	static void AskServerForCountry();
+	static void OnServerCountry(std::shared_ptr<APIResultBase> result);
+
+	// --- what the remote keys set ---
+	static void ParseAdsConfigAndLoadAds();
+	static void OnParseAdsConfigInterstitialCall();
+	static void ParseUserPredictionValue();
+	static void ParseAPIServerCfg();
+
+	bool firebaseIniting = false;
+	bool isFetchAwaited = false;              // the first answer to a fetch still counts
+	bool isCallStartDownloadControler = false; // the downloads have begun
 };

@@ -1,6 +1,7 @@
 #pragma once
 
-#include <chrono>
+#include "engine/values/Clock.h"
+
 #include <string>
 
 // Notes in the log when each step of the start was reached: "LoadToSceneMap at 2310ms (2.81s) - (0.04s)".
@@ -14,6 +15,8 @@ public:
 	std::string TimeSinceStartup();
 
 private:
-	std::chrono::steady_clock::time_point _globalWatch = std::chrono::steady_clock::now();
+	TimeMeasure() { _globalWatch.Start(); }
+
+	Stopwatch _globalWatch;
 	double prevTime = 0;
 };

@@ -80,7 +80,6 @@ void WorldMapUIController::UpdateSpecialOfferV2Button() {}
 void WorldMapUIController::UpdateGemPackBtn() {}
 void WorldMapUIController::UpdateBtnIAPSale() {}
 void WorldMapUIController::ShowBtnFailuePack() {}
-void WorldMapUIController::InvokeCheckWatchAdsBtn() {}
 
 // --- quests ---
 

@@ -1,3 +1,4 @@
+#include "game/ads/IronSourceController.h"
 #include "game/data/DownloadController.h"
 #include "game/data/GameConfigManager.h"
 #include "game/start/GameInit.h"
@@ -25,4 +26,7 @@ void GameManager::SendAPIUserJoinNewsletter(const std::string&, const std::strin
 
 void DownloadController::ReadDataConfigure() {
 	GameConfigManager::Instance()->Init();
+	if (IronSourceController* ads = IronSourceController::Instance()) {
+		ads->DoInit();
+	}
 }

@@ -5,6 +5,8 @@
 #include "game/kitchen/RestaurantUpgradeManager.h"
 #include "game/quests/TableAchievement.h"
 
+#include <optional>
+
 struct ModelAchievementData;
 
 // Counts what achievements ask for, and sorts them for the screens. What these ids count is fixed; the table has their
@@ -46,10 +48,13 @@ public:
 	static inline Listeners<> onListSorted;
 	static bool AchievementHasClaim();
 	static bool IsShowAlertPopup() { return idRecoment != -1; }
+	// How far the present step is, what it asks for, and whether it can be claimed.
 	static int GetScoreItem(const AchievementModel& model, const ModelAchievementData& record);
+	static int GetGoalItem(const AchievementModel& model, const ModelAchievementData& record);
+	static bool IsReached(const AchievementModel& model, const ModelAchievementData& record);
 
-	// After the step's reward was given.
-	static void ClaimAchievementEvent(int id);
+	// Gives the reward of the present step and goes on to the next one. None when it isn't reached.
+	static std::optional<GameRewards> ClaimAchievementEvent(int id);
 	// The map has told of it, or of all that are done.
 	static void SetRecomentAchievement(int id, const ModelAchievementData& record);
 	static void SetRecomentForList();

@@ -6,7 +6,6 @@
 #include "game/foundation/SingletonPersistent.h"
 #include "game/quests/TableDailyQuest.h"
 
-#include <initializer_list>
 #include <optional>
 
 struct DailyQuestModel;
@@ -106,6 +105,10 @@ protected:
 	void OnDestroy() override;
 
 private:
+	static constexpr const char* LIST = "list_ids"; // where the three are stored
+	static void CreateNewListDailyQuest();
+	static void ReplaceExpired(const DailyQuestData& quest, const DailyQuestModel& model);
+	static void ReplaceByItself(DailyQuestType type, int id, const std::vector<int>& excludeIds);
 	void OnLogoutEvent() { DoReset(); }
 	void CheckEachSecond();
 

@@ -29,4 +29,8 @@ public:
 	DailyQuestModel GetModelData(int id);
 	void SaveModelState(const DailyQuestModel& model) { SaveRecord(model.id, model); }
 	void ClearModelData(int id) { DeleteRecord(id); }
+
+	// Lists of quests. One that can't be read is empty.
+	std::vector<int> GetIds(const std::string& key);
+	void SetIds(const std::string& key, const std::vector<int>& ids);
 };

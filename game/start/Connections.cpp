@@ -2,6 +2,7 @@
 
 #include "engine/core/Scenes.h"
 #include "engine/storage/Preferences.h"
+#include "game/ads/IronSourceController.h"
 #include "game/analytics/FirebaseController.h"
 #include "game/data/GameUtils.ForceData.h"
 #include "game/economy/EffectManager.Rewards.h"
@@ -25,6 +26,7 @@
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIUtils.h"
 #include "game/ui/texts/TextMan.h"
+#include "game/upgrades/screens/UpgradeController.h"
 
 static void HideMapButtons() {
 	WorldMapUIController* buttons = WorldMapUIController::Instance();
@@ -68,6 +70,12 @@ static void TellWhatIsNotSaved(const std::string& scene) {
 	}
 }
 
+static void PlayUpgradeMusic() {
+	if (UpgradeController* upgrades = UpgradeController::Instance) {
+		upgrades->PlayBGSound();
+	}
+}
+
 void ConnectRooms() {
 	Scenes::onLoaded.Add(TellWhatIsNotSaved);
 	PopupManager::onPopupShown.Add(HideMapButtons);
@@ -79,6 +87,7 @@ void ConnectRooms() {
 	LoadRestaurantManager::onFailed.Add(LeaveBrokenRestaurant);
 	APIHandler::onStarted.Add(GameManager::ParseRemoteServerFile);
 	APIHandler::onStarted.Add(FirebaseController::ParseAPITracking);
+	IronSourceController::onSoundReturned.Add(PlayUpgradeMusic);
 	AddPopupCommands();
 	AddLevelCommands();
 	AddSurprises();

@@ -145,14 +145,11 @@ Routine SceneLoadingHandle::IEOnLoadScene(std::string sceneName, bool isAllowAct
 	auto scene = Scenes::LoadInBackground(sceneName);
 	scene->isAllowed = false;
 	loadingScene = scene;
-	GamePerformanceManager* performance = GamePerformanceManager::Instance();
-	int64_t timing = performance ? performance->TrackLoadingSceneByName(sceneName) : 0;
+	int64_t timing = GamePerformanceManager::TrackLoadingSceneByName(sceneName);
 	while (scene->GetProgress() < 0.9f) {
 		co_await NextFrame();
 	}
-	if (performance) {
-		performance->StopTrackLoadingScene(timing);
-	}
+	GamePerformanceManager::StopTrackLoadingScene(timing);
 	if (!showsProgress) {
 		co_return;
 	}

@@ -19,4 +19,19 @@ public:
 	// "Free", or the time until the next video.
 	void SetState(TimeSpan timer, bool canWatchAds);
 	void SetText(const std::string& text);
+
+protected:
+	void OnStart() override;
+	void OnDestroy() override;
+
+private:
+	void OnAdsLoad();
+	void OnClick();
+	void OnVideoAnswered(bool canShow);
+	void OnVideoFinished(bool isWatched);
+	void ShowTimeLeft();
+
+	TimeSpan timer;
+	bool canWatchAds = false;
+	bool forceHideBtn = false; // while it asks for a video, and when there is none
 };

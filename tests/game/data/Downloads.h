@@ -3,6 +3,7 @@
 #include "engine/device/Device.h"
 #include "engine/device/RemoteConfig.h"
 #include "engine/network/Http.h"
+#include "game/analytics/FirebaseController.h"
 #include "game/data/DownloadController.h"
 #include "game/data/DownloadDefine.h"
 #include "game/data/ExtractFileController.h"
@@ -38,6 +39,9 @@ protected:
 		Node* managers = Node::Create("managers");
 		managers->Add<InternetManager>();
 		managers->Add<ExtractFileController>();
+		auto* remote = managers->Add<FirebaseController>();
+		remote->SetEnabled(false); // else it would begin the start by itself
+		remote->firebaseInitialized = true;
 		controller = managers->Add<DownloadController>();
 	}
 	// The power is gone, and the player starts the game again.
