@@ -86,6 +86,7 @@ void App::PrintHelp() {
 		"  --seed N         makes all chance the same each time; with --fast, everything\n"
 		"  --date 'yyyy/MM/dd HH:mm:ss'   the device's clock at the start\n"
 		"  --link ADDRESS   the link that opened the game\n"
+		"  --server ADDRESS the game server to play against, such as http://127.0.0.1:8080\n"
 		"  --fast           steps of 1/60 s as quickly as the machine can; every clock follows\n"
 		"  --script FILE    plays the game from a text file\n"
 		"  --help           this page\n");
@@ -106,6 +107,8 @@ bool App::ReadArguments(int count, char** arguments, AppOptions& read) {
 			read.data = arguments[++i];
 		} else if (name == "--link" && value) {
 			read.link = arguments[++i];
+		} else if (name == "--server" && value) {
+			read.server = arguments[++i];
 		} else if (name == "--script" && value) {
 			read.script = arguments[++i];
 		} else if ((name == "--size" && value && ReadSize(value, read)) || (name == "--seed" && value && ReadSeed(value, read))
@@ -191,6 +194,10 @@ void App::SetInBackground(bool isNow) {
 		Loop::ReportPause(isNow);
 		Preferences::Save();
 	}
+}
+
+bool App::IsInBackground() {
+	return isInBackground;
 }
 
 void App::ReadEvents() {

@@ -14,6 +14,7 @@ struct AppOptions {
 	std::string data;        // where progress is kept; empty means the usual place
 	std::string date;        // of the device's clock at the start
 	std::string link;        // that opens the game
+	std::string server;      // to play against, in place of the build's own
 	std::string script;
 	unsigned seed = 0;       // of all chance; 0 means a different one each time
 };
@@ -35,6 +36,7 @@ public:
 	static std::string GetVersion(); // "1.0"
 	// The game leaves the screen, or is back on it. Told by the system, and by what covers the whole game for a while.
 	static void SetInBackground(bool isNow);
+	static bool IsInBackground();
 	// Lets templates name sprites and sounds.
 	static void ConnectAssets();
 

@@ -4,6 +4,7 @@
 #include "engine/core/Node.h"
 #include "engine/core/Scenes.h"
 #include "engine/core/Time.h"
+#include "engine/device/Analytics.h"
 #include "engine/device/App.h"
 #include "engine/device/Device.h"
 #include "engine/drawing/Painter.h"
@@ -223,6 +224,17 @@ namespace {
 		}
 	}
 
+	Routine Sent(Words words) {
+		std::string name = words[1];
+		double end = Time::real + ScriptPlayer::Number(words, 2, usualWait);
+		while (std::ranges::count(Analytics::GetEvents(), name, &AnalyticsEvent::name) == 0) {
+			if (Time::real >= end) {
+				throw Error("analytics haven't got " + name);
+			}
+			co_await NextFrame();
+		}
+	}
+
 	Routine Shot(Words words) {
 		std::string path = words[1];
 		Painter::SetDrawing(true);
@@ -305,6 +317,7 @@ namespace {
 		{"type NAME \"text\"", "\"text\\n\" presses Return as well", Type},
 		{"press KEY", "back, return, space or a letter", Press},
 		{"expect NAME \"text\" [SECONDS]", "until it shows that text", Expect},
+		{"sent EVENT [SECONDS]", "until analytics have got that event", Sent},
 		{"open PATH", "makes that template", OpenTemplate},
 		{"shot FILE.png", "", Shot},
 		{"tree [NAME]", "prints what can be seen below it, with its texts", Tree},

@@ -1,24 +1,119 @@
 #pragma once
 
 #include "engine/core/Action.h"
+#include "engine/device/Ads.h"
+#include "engine/motion/Tween.h"
+#include "engine/values/DateTime.h"
+#include "game/analytics/AnalyticDatas.h"
 #include "game/foundation/SingletonPersistent.h"
 
 #include <string>
+#include <vector>
 
-// The game's one way to advertisements.
+// The game's one way to advertisements. A place names the screen that asks: "GameWin", "Shop".
 class IronSourceController : public SingletonPersistent<IronSourceController> {
 	COMPONENT(IronSourceController, SingletonPersistent<IronSourceController>)
 public:
-	bool isShowingInterstitial = false;
-
-	// Between two screens, if one is ready and allowed now. Calls back with whether it was shown.
-	void ShowInterstitial(const std::string& placement, Action<bool> onResult, bool ignoreCheckRequirement = false, bool isResume = false);
-	// A video with a reward is ready for this place.
-	bool IsRewardVideoAvailable(const std::string& placementName);
-	// canShow hears at once whether there is one; onFinish, whether it was watched to its end.
-	void ShowRewardedVideo2(const std::string& adPlace, Action<bool> onFinish, Action<bool> canShow);
-	// Whether the player may double a level's coins by watching one.
-	bool IsShowDoubleCoinV2();
+	// Starts the service. Only the first call does anything.
+	void DoInit();
 	// Tells the service how far the player is.
 	static void UpdateSegment();
+	// The sound is back after an advertisement. Whoever plays music of their own, beside the map's and the level's, starts it again.
+	static inline Listeners<> onSoundReturned;
+
+	// --- between two screens (IronSourceController.Interstitials.cpp) ---
+	// What screens call when they close, and levels when they end: first asks whether this player sees any at this place.
+	// Calls back once, with whether one was shown; without a controller, too.
+	static void ShowInterstitialByAdsPlace(const std::string& AdPlace, Action<bool> onSucess = {}, bool isResume = false);
+	// The same without asking. Never soon after the last one, nor right after a video.
+	void ShowInterstitial(const std::string& AdPlace, Action<bool> onSucess = {}, bool ignoreCheckRequirement = false, bool isResume = false);
+	static bool CheckShowInterstitialByAdsPlace2(const std::string& AdPlace);
+	static bool IsInterstitialAvailable();
+	static bool IsInterstitialPlacementCapped(const std::string& place);
+	// The player has seen at least one.
+	static bool IsInterstititalShowed();
+	bool isShowingInterstitial = false; // or it is about to
+	// The player is being sent to buy something: coming back from there is no reason to show one. Buy buttons set it.
+	bool GoToIAP = false;
+
+	// --- videos that pay (IronSourceController.Videos.cpp) ---
+	// One is ready for this place.
+	static bool IsRewardVideoAvailable(const std::string& placementName);
+	static bool IsRewardVideoAvailable();
+	// canShow hears at once whether there is one; onFinish, once, whether it was watched to its end. The caller gives the reward.
+	void ShowRewardedVideo2(const std::string& adPlace, Action<bool> onFinish, Action<bool> canShow = {});
+	// The same without the warning that phones with little memory get.
+	void ShowRewardedVideo(const std::string& adPlace, Action<bool> onFinish, Action<bool> canShow = {});
+	void SetOnCloseAdAction(Action<> action) { onClosedAdAction = std::move(action); }
+	// Whether the player may double a level's coins by watching one.
+	static bool IsShowDoubleCoinV2();
+	// Videos of single units, which the settings name: loaded apart from the others.
+	bool HasListAdUnit() const { return !listVideoAdUnits.empty(); }
+	bool IsDemandVideoAvailable() const;
+	void PreloadLoadAllDemandVideo();
+
+	// --- the offer wall: see IronSourceOfferWallManager ---
+	static void ShowOfferWall();
+	static bool IsOfferwallAvailable();
+	void SetOfferWallCallBack(Action<> callBack) { onOfferWallOnClosedEvent = std::move(callBack); }
+	Action<> onOfferWallOnClosedEvent;
+
+protected:
+	void OnAppPause(bool isPaused) override;
+
+private:
+	void SubscribeEvents();
+	void OnImpressionDataReadyEvent(const AdImpression& impression);
+	void OfferwallAdCreditedEvent(const std::map<std::string, std::string>& credits);
+	void OfferwallClosedEvent();
+	// Music and sounds wait while an advertisement plays.
+	void MuteSoundWhenShowAds();
+	void UnMuteSoundWhenCloseAds();
+	Routine SetSound(bool isOn);
+	// The seconds before the next try after so many failures.
+	static float GetTimeToRetry(int failures);
+
+	bool isInit = false;
+	// A video was started: the next return to the game, or else the next break between two screens, passes without another one.
+	bool goToRewardAds = false;
+
+	void DoPreloadInterstitial();
+	bool IsTooSoon() const;
+	void OpenInterstitial();
+	void FinishInterstitial(bool isShown);
+	void InterstitialAdReadyEvent();
+	void InterstitialAdLoadFailedEvent(const AdError& error);
+	void InterstitialAdOpenedEvent();
+	void InterstitialAdShowFailedEvent(const AdError& error);
+	void InterstitialAdClosedEvent();
+	static void TrackingInterstitialEvent(const std::string& name, const AnalyticDatas& datas);
+
+	Action<bool> onInterstitialFinished;
+	std::string currentInterstitialAdPlace;
+	Tween openingInterstitial; // the moment before it is shown
+	Tween retryingInterstitial;
+	int retryPreloadInterstitialTimes = 0;
+	bool isLoadingInterstitial = false;
+	DateTime lastTimeShowInterstitial; // by the device's clock
+	int64_t duration = 25;             // seconds from one to the next
+	bool showResumeAds = true;
+
+	void DoPreloadVideo(Action<bool> onLoaded = {});
+	void LoadVideo(const std::string& unit, Action<bool> onLoaded);
+	void FinishVideo(bool isWatched);
+	void RewardedVideoAvailabilityChangedEvent(bool isAvailable);
+	void RewardedVideoAdRewardedEvent();
+	void RewardedVideoAdEndedEvent();
+	void RewardedVideoAdClosedEvent();
+	void RewardedVideoAdShowFailedEvent(const AdError& error);
+
+	Action<bool> onVideoFinished;
+	Action<bool> onVideoLoaded;
+	Action<> onClosedAdAction;
+	Tween openingVideo;
+	Tween retryingVideo;
+	int retryPreloadVideoTimes = 0;
+	bool isRewardedVideoAvailable = false;
+	bool isLoadingRewardVideo = false;
+	std::vector<std::string> listVideoAdUnits;
 };

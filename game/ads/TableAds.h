@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/core/Members.h"
+
 #include <map>
 #include <string>
 
@@ -10,10 +12,12 @@ public:
 		bool can_show = false;
 		int num_show = 1;
 		bool reset_session = false;
+		RECORD(can_show, num_show, reset_session)
 	};
 	struct AdsRemoteConfig {
 		int enable_interstitial_ads = 0;
 		int enable_interstitial_pack = 0;
+		RECORD(enable_interstitial_ads, enable_interstitial_pack)
 	};
 
 	std::string KEY_INTERSTITIAL; // the advertising service's ids; settings, not part of the game

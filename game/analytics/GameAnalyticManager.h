@@ -2,6 +2,7 @@
 
 #include "game/analytics/AnalyticDatas.h"
 #include "game/analytics/CURRENCY_CHANGE_LOCATION.h"
+#include "game/analytics/EVENT_NAME.h"
 #include "game/economy/BOOST_TYPE.h"
 
 #include <string>
@@ -9,58 +10,89 @@
 // The game's side of analytics: every feature reports its events here and asks for the labels of levels that they carry.
 class GameAnalyticManager {
 public:
-	static void TrackEvent(const std::string& name, const AnalyticDatas& datas = {});
+	// With the version of the level data, as "db_version". Without any values the event goes alone.
+	static void TrackEvent(const std::string& name, const AnalyticDatas& datas);
+	static void TrackEvent(const std::string& name);
+	static void TrackEvent(EVENT_NAME name, const AnalyticDatas& datas);
 	// The same; on the world tour the name begins with "WorldTour_".
 	static void TrackEventNew(const std::string& name, const AnalyticDatas& datas);
-	// Where the player is: the scene, the popup on top, and the last tabs and screens. An empty code means no popup.
+
+	// --- where the player is (GameAnalyticManager.Positions.cpp) ---
+	// The scene, the popup on top, and the last tabs and screens. An empty code means no popup.
 	static void TrackScene(const std::string& sceneCode);
 	static void TrackPopup(const std::string& popupCode);
 	static void TrackPosition(const std::string& pos);
 	// The codes of the last positions in one text.
 	static std::string GetListPopupParams();
 
+	// --- labels of levels (GameAnalyticManager.Labels.cpp) ---
 	// "007"
 	static std::string GetLevelFormat(int level);
 	// "3_1_007"
 	static std::string GetLevelFormat(int rest_id, int tier, int level);
+	static std::string GetTrackLvlFormat(int lvl, int tier, int resId);
 	// "03_1_007"
 	static std::string GetLevelFormat2(int lvl, int tier, int resId);
 	// The level being played; a replayed one has the stage 99.
 	static std::string GetLevelParamFormat();
 	// The name of the level being played in the level data.
 	static std::string GetLevelDB();
-	// The same of the level last won in the current restaurant.
+	// The level last played in the current restaurant.
 	static std::string GetTrackLastLvlFormat();
 	// The same of the newest restaurant, with its levels passed.
 	static std::string GetCurrentLvlFormat();
 	// Adds both, as "last_lvl" and "current_lvl".
 	static void AddParamLevel(AnalyticDatas& datas);
-	// The level being played; endless ones end with "_EL".
+	// The level being played; endless and replayed ones end with "_EL".
 	static std::string GetLastLevelPlayed();
+	// Of the level data that is loaded; empty without any.
+	static std::string GetCurrentGamePlayDBVersion();
+	// Whose rows of the level data a replay uses. The list of levels sets both when it starts one.
+	static inline int replayLevelData = 1;
+	static inline int replayTierData = 1;
 
+	// --- the start ---
 	static void StartTimeDownload();
 	static void TrackingTimeDownloadFile(const std::string& file_key);
 	// Real seconds from the start of the app to the download scene.
-	static float TimeSplash;
+	static inline float TimeSplash = 0;
 	// The same to the first level, for one who plays for the first time; and the report of both.
 	static inline float TimeToGameplay = 0;
 	static void TrackingTimeFirstOpen();
 
+	// --- levels and events ---
 	static void TrackingLevelStart();
 	static void TrackingEndlessStart();
+	// A level of the weekly event is over, and its score was sent.
+	static void TrackingEventPlay(int points);
+	// A level of the card event begins.
+	static void TrackingEventPlayBirthday();
+	// The level attempts of who began with this version. Enough of them are an event of their own.
 	static void CountLifeTimeAttempts();
-	// User properties: the level won or lost last.
-	static void SetLastLevelWin(int restId, int tier, int level);
-	static void SetLastLevelLose(int restId, int tier, int level);
+	static bool IsTrackLifeTimeAttempts();
+	static void SetLifeTimeAttemptsTracking();
+	// Steps of the lessons, in the first four restaurants.
+	static void TrackingGameplayTutorialStep(int rest, int level, int stage, int stepIndex, const std::string& key);
+	static void TrackingMapTutorialStep(int rest, int level, int stage, int stepIndex, const std::string& key);
+
+	// User properties: the level won, lost or played last.
+	static void SetLastLevelWin(int rest_id, int tier, int level);
+	static void SetLastLevelLose(int rest_id, int tier, int level);
+	static void SetLastLevelWinWorldTour(int rest_id, int tier, int level);
+	static void SetLastLevelLoseWorldTour(int rest_id, int tier, int level);
+	static void TrackLastLevelPlayedWKZ();
+	static void SetDBVersionProperty();
+	static void SetDeviceRamProperty();
 
 	// One more advertisement was watched, and where.
 	static void CountAds();
 	static void TrackWatchAdsEvent(const std::string& location);
 
-	// How often a booster was used in the level being played, until its report is sent.
+	// --- boosters ---
+	// How often each was used in the level being played, until its report is sent.
+	static void CountUseBoostGamePlay(BOOST_TYPE type);
 	static int GetBoostUsing(BOOST_TYPE type);
 	static void ResetSessionGameplay();
-
 	// Where the next booster is used and paid for: reports of spent boosters tell it.
 	static inline std::string useBoostInLocation;
 	static inline CURRENCY_CHANGE_LOCATION boostChangeLocation = CURRENCY_CHANGE_LOCATION::GAMEPLAY;

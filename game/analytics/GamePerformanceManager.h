@@ -3,12 +3,22 @@
 #include "game/foundation/SingletonPersistent.h"
 
 #include <cstdint>
+#include <map>
 #include <string>
 
 // Reports how long scenes take to load. Whoever loads one starts a recording, and stops it when the scene is ready.
 class GamePerformanceManager : public SingletonPersistent<GamePerformanceManager> {
 	COMPONENT(GamePerformanceManager, SingletonPersistent<GamePerformanceManager>)
 public:
-	int64_t TrackLoadingSceneByName(const std::string& sceneName);
-	void StopTrackLoadingScene(int64_t handle);
+	// The recording's number. Both do nothing while there is no manager.
+	static int64_t TrackLoadingSceneByName(const std::string& sceneName);
+	static void StopTrackLoadingScene(int64_t handle);
+
+private:
+	struct Recording {
+		std::string scene;
+		double start = 0;
+	};
+	std::map<int64_t, Recording> recordings;
+	int64_t lastHandle = 0;
 };

@@ -1,10 +1,22 @@
 #pragma once
 
+#include "engine/values/Clock.h"
+
 #include <string>
 
-// Notes in the log when each step of the start was reached.
+// Notes in the log when each step of the start was reached: "LoadToSceneMap at 2310ms (2.81s) - (0.04s)".
 class TimeMeasure {
 public:
+	// Made, and its watch started, by the first step.
 	static TimeMeasure* Instance();
+	void Initialize();
 	void LogWithSinceTime(const std::string& msg);
+	// Since the app started, and since the last step.
+	std::string TimeSinceStartup();
+
+private:
+	TimeMeasure() { _globalWatch.Start(); }
+
+	Stopwatch _globalWatch;
+	double prevTime = 0;
 };

@@ -1,16 +1,24 @@
 #pragma once
 
 #include "engine/core/Action.h"
+#include "game/contests/ModelEvent.h"
+#include "game/contests/ScoreDetail.h"
 
+#include <memory>
 #include <string>
 
 // The restaurant event of the week, with its endless levels.
 class APIEventManager {
 public:
+	static inline std::shared_ptr<ModelEvent> eventModel; // null: there is none, or nobody knows yet
+	static inline float timeStartPlay = 0;                // real seconds from the app's start to that of the level being played
+
 	// The player comes back from one of them: the map opens the event again.
 	static void SetUpUIBackMap();
 	// Of the player, on this device or the server.
 	static int GetBestScore(int restId);
+	// Seconds; 0 when there is none.
+	static int GetTimeRemainingEvent();
 };
 
 namespace EventQM {
@@ -25,5 +33,11 @@ namespace EventQM {
 		static void CheckHasEventRuning(Action<> dontShowPopup, Action<EventCountType> showPopup);
 		// The picture of what it counts.
 		static std::string GetNameIconEvent(EventCountType kind);
+
+		// AchievementManager fills in what a won level brought, and has it sent.
+		static inline ScoreDetail scoreDetail;
+		static inline int lastRestPlay = -1; // the restaurant of that level
+		static void ResetLastScore() { scoreDetail = {}; }
+		static void SendScore();
 	};
 }

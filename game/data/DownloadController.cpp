@@ -114,9 +114,7 @@ void DownloadController::OnCommonLoaded() {
 		return;
 	}
 	OnShowProcess();
-	if (UITopbarManager* topbar = UITopbarManager::Instance()) {
-		topbar->ShowTopbarMap(0);
-	}
+	UITopbarManager::ShowTopbarMap(0);
 	SceneLoadingHandle::Instance()->LoadToSceneMap(true);
 }
 

@@ -42,17 +42,10 @@ bool GameUtils::IsEnoughCoins(int resId, int quantity) {
 
 // --- upgrades ---
 
-// The rows of a restaurant's table; none without one.
-static const std::vector<UpgradeData>& GetRows(int resId) {
-	static const std::vector<UpgradeData> none;
-	const std::vector<UpgradeData>* rows = TableUpgrade::GetAllUpgradeDataByResId(resId);
-	return rows ? *rows : none;
-}
-
 // The upgrade items that players see, each once.
 static std::vector<int> GetVisibleItems(int resId) {
 	std::vector<int> ids;
-	for (const UpgradeData& row : GetRows(resId)) {
+	for (const UpgradeData& row : TableUpgrade::GetRows(resId)) {
 		if (row.hide != 1 && std::find(ids.begin(), ids.end(), row.id) == ids.end()) {
 			ids.push_back(row.id);
 		}
@@ -62,7 +55,7 @@ static std::vector<int> GetVisibleItems(int resId) {
 
 int GameUtils::GetMaxLevelUpgrade(int resId, int id) {
 	int highest = -1;
-	for (const UpgradeData& row : GetRows(resId)) {
+	for (const UpgradeData& row : TableUpgrade::GetRows(resId)) {
 		if (row.id == id) {
 			highest = std::max(highest, row.level);
 		}
@@ -80,7 +73,7 @@ bool GameUtils::IsFullUpgrade(int resId) {
 }
 
 int GameUtils::GetUpgradeableCount(int resId) {
-	const std::vector<UpgradeData>& rows = GetRows(resId);
+	const std::vector<UpgradeData>& rows = TableUpgrade::GetRows(resId);
 	int steps = 0;
 	for (int id : GetVisibleItems(resId)) {
 		steps += int(std::count_if(rows.begin(), rows.end(), [id](const UpgradeData& row) { return row.id == id; })) - 1;
@@ -113,7 +106,7 @@ int GameUtils::UpgradeMadeCount(int resId) {
 }
 
 int GameUtils::GetUnlockDish(int resId, int levelId) {
-	for (const UpgradeData& row : GetRows(resId)) {
+	for (const UpgradeData& row : TableUpgrade::GetRows(resId)) {
 		if (row.unlockAt == levelId && row.unlockAt != 1) {
 			return row.id;
 		}

@@ -169,9 +169,9 @@ class TableGlobal {
 
 	// --- the level ---
 	// Gems for the first, second… time that a lost level is continued; the last price holds for all later ones.
-	std::vector<int> gemsToContinueWhenNMT; // more time
-	std::vector<int> gemsToContinueWhenNMC; // more customers
-	std::vector<int> gemsToContinueWhenNSC; // a second chance
+	std::vector<int> gemsToContinueWhenNMT{10, 20, 40}; // more time
+	std::vector<int> gemsToContinueWhenNMC{10, 20, 40}; // more customers
+	std::vector<int> gemsToContinueWhenNSC{10, 20, 40}; // a second chance
 	float delayWhenOverTimeMode = 2;
 	float delayAfterPressCloseNSCPopupAndLoseGame = 2;
 	float delayAutoServeBoost = 0.5f;

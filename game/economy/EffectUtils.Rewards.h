@@ -7,7 +7,7 @@ class Node;
 
 // Rewards too small for a box. Without their templates nothing happens, and nobody is called.
 namespace EffectUtils {
-	// One reward that flies from one object to another. The player gets it when it arrives, unless isAddReward says no.
+	// One reward that flies from one object to another. The player gets it, unless isAddReward says no.
 	void CreatOneItemCollect(Node* creatPositon, Node* endPositon, const GameRewardItem& itemReward, float timeMove, Action<> onShow = {},
 		Action<> onHide = {}, bool isAddReward = true, bool activeText = false, bool canTouchOutSide = false);
 	// A box that needs no tap.

@@ -2,17 +2,69 @@
 
 #include "engine/core/Action.h"
 
-// Hearts are the player's lives: a lost level takes one, and they come back with time.
+#include <string>
+
+class Text;
+
+// Hearts are the player's lives. Whoever has one, or a time with unlimited hearts, may start a level; a lost or abandoned one
+// takes a heart, and they come back one after the other.
+// All of it goes by the device's clock, which players may set: that never makes them wait longer than for one heart.
 class HeartController {
 public:
-	// Unless hearts are unlimited at the moment.
-	static void SubHeart();
-	// Never more than 5.
-	static void AddHeart(int numheart = 1);
-	static void SetNumHeart(int numHeart);
-	// Unlimited hearts: more seconds of them, or exactly so many from now on.
-	static void AddTimeSecondsInfinity(int secondsTime);
-	static void SetTimeInfinity(int numSecond);
+	static constexpr int MaxHeart = 5;
+	// Where the wallet keeps moments, as texts. An empty one means that there is none.
+	static constexpr const char* KeyTimeHeart = "KeyTimeHeart";       // since then the next heart is on its way
+	static constexpr const char* KeyTimeInfinity = "KeyTimeInfinity"; // until then hearts are unlimited
+	static constexpr const char* KeyAddInfinityHeartDaily = "KeyAddInfinityHeartDaily"; // the free time was last given
+	static constexpr const char* KeyRunOutOfHeart = "h_run_out";      // 1 once the player had no heart left
+
+	static int GetCurrentHeart();
+	static bool CheckMaxHeart();
 	// Calls one of the two: whether the player may start a level.
 	static void IsHasHeartOrInfinityHeart(Action<> ifTrue, Action<> ifFalse = {});
+	// Never more than 5. When that makes them full, nobody is told: raise a currency event where the top bar is to show it.
+	static void AddHeart(int numheart = 1);
+	// For a lost or abandoned level. Takes none while they are unlimited.
+	static void SubHeart();
+	// Exactly so many, as the server says.
+	static void SetNumHeart(int numHeart);
+
+	// --- the next heart ---
+	// Gives those that have come back meanwhile. The top bar calls it every second, also during levels.
+	static void Refill();
+	// Seconds until the next one; 0 when none is on its way.
+	static int GetTimeRemainHeart();
+	// Sets out the next one, unless it is on its way.
+	static void SetTimeHeart();
+	static bool CheckHasTimeHeart();
+	static std::string GetTimeHeart();
+	static void DeleteKeyCountTime();
+	// "29:59"
+	static void OnCountTimeHeart(Text* label, int timeSeconds);
+
+	// --- unlimited hearts ---
+	// Whether they are now. The first time this is asked during the day's free time, the player is given the rest of that.
+	static bool CheckHasTimeInfinity();
+	// Seconds that are left.
+	static int GetTotalTimeRemainInfinity();
+	// More of them, up to the limit of the settings, or exactly so many from now on.
+	static void AddTimeSecondsInfinity(int secondsTime);
+	static void SetTimeInfinity(int numSecond);
+	static void DeleteKeyCountInfinity();
+
+	// --- the free time of each day, for those who once ran out of hearts ---
+	static bool IsRunOutHeartEver();
+	static void CheckSetRunOutHeart();
+	// Seconds left of today's; 0 before it begins, less when it is over.
+	static int CheckHasTimeInfinityDaily();
+	// It was given today.
+	static bool CheckAddHeartInfinityDaily();
+	// Gives it if it is time, and tells the seconds that are left; -1 for players who never ran out.
+	static int GetTimeRemainInfinityDaily();
+
+	// --- reminders, planned when the game goes to the background ---
+	// The next heart is back.
+	static void CheckRegainHeartNotification();
+	// Hearts are free now: one for each of the next days.
+	static void CheckInfinityHeartNoti();
 };

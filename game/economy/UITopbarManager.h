@@ -1,24 +1,72 @@
 #pragma once
 
+#include "engine/core/Action.h"
 #include "game/foundation/SingletonPersistent.h"
 
-// Shows the top bar, each time with what the screen below it needs.
+#include <vector>
+
+class TopbarMap;
+
+// What the top bar shows at a time.
+struct TopBarState {
+	bool showGem = false;
+	bool showCoin = false;
+	bool showHeart = false;
+	bool showAllBoost = false;
+	bool blockClick = false; // the gems don't lead to the shop
+	bool showAddGem = false; // the plus sign beside them
+	int resId = -1;          // whose coins; -1: the current restaurant's
+};
+
+// Shows the top bar, each time with what the screen below it needs. A popup that wants another look asks for it in OnShow, and
+// gives it back with UpdateTopBarState when it closes: the one below returns. A change of the scene forgets them all.
+// Before the bar exists, only ShowTopbarMap does anything.
 class UITopbarManager : public SingletonPersistent<UITopbarManager> {
-	COMPONENT(UITopbarManager, SingletonPersistent<UITopbarManager>)
 public:
-	// The bar as the map has it, made on first use. A scale of 0 makes it but keeps it out of sight.
-	void ShowTopbarMap(float scaleSize = 1);
-	void HideTopbarMap();
-	// Back to what it showed before ShowTopBarCustom.
-	static void UpdateTopBarState();
-	// Above popups. restId says whose coins; -1: the current restaurant's. With addToLists the bar returns to what it showed
-	// before once this is over.
-	void ShowTopBarCustom(bool showGem, bool showCoin, bool showHeart, bool allBoost, bool blockClick, bool addGem,
+	// Rewards that fly to the bar, and whatever covers the map, keep the gems from leading to the shop meanwhile.
+	static inline bool canTouchTopBar = true;
+
+	// --- the bar itself ---
+	// As the map has it, made on first use. A scale of 0 makes it but keeps it out of sight.
+	static void ShowTopbarMap(float scaleSize = 1);
+	// Out of sight it goes on giving hearts back.
+	static void HideTopbarMap();
+	// It slides in from above.
+	static void ShowTopBarMapRunAnimMove(Action<> onCompleted = {});
+
+	// --- a look above popups ---
+	static void ShowTopBarCustom(const TopBarState& state);
+	// With addToLists the look below returns once this one is over.
+	static void ShowTopBarCustom(bool showGem, bool showCoin, bool showHeart, bool allBoost, bool blockClick, bool addGem,
 		bool addToLists = true, int restId = -1, bool updateCoinGem = true);
-	// The same with nothing but gems.
+	// Nothing but gems.
 	static void ShowTopBarGem();
-	// The same with gems and this restaurant's coins.
-	void ShowTopBarUpgrade(bool blockClick, int restId, bool showAddButton);
+	// Gems and boosters.
+	static void ShowTopBarShop(bool blockClick = false, bool showAddButton = true);
+	// Gems and this restaurant's coins.
+	static void ShowTopBarUpgrade(bool blockClick, int restId, bool showAddButton);
+	// All three.
+	static void ShowTopBarFull(bool showAddButton, int restId = -1, bool blockClick = false);
+
+	// --- back again ---
+	// To what it showed before the last of these; as the map has it when nothing is left.
+	static void UpdateTopBarState();
+	// Shows the present one again, after somebody hid the bar.
+	static void ShowLastTopBar();
+	// As the map has it. Hidden during a level.
+	static void ResetDefault();
+
 	// Where it stands among the canvases.
-	int GetTopBarOrder();
+	static void SetLayerTopbarMap(int layer);
+	static int GetTopBarOrder();
+
+protected:
+	void OnStart() override;
+
+private:
+	Ref<Node> uiCanvas; // holds the bar
+	Ref<TopbarMap> topBarMap;
+	std::vector<TopBarState> topBarStates; // those asked for, the last one on top
+
+	COMPONENT(UITopbarManager, SingletonPersistent<UITopbarManager>, uiCanvas)
 };

@@ -50,9 +50,7 @@ static void TakeRoute(const std::optional<RouteSetup>& routeSetup) {
 }
 
 static void ShowTopBar(int restId) {
-	if (UITopbarManager* topbar = UITopbarManager::Instance()) {
-		topbar->ShowTopBarCustom(true, true, false, true, true, false, true, restId, false);
-	}
+	UITopbarManager::ShowTopBarCustom(true, true, false, true, true, false, true, restId, false);
 }
 
 GameRewardController* UIUtils::CreateGiftBox(GameRewardSetup setup, GiftBoxType giftBoxType, const std::optional<RouteSetup>& routeSetup) {
@@ -93,9 +91,7 @@ GameRewardController* UIUtils::CreateGiftBoxIAP(GameRewardSetup setup, GiftBoxTy
 GameRewardController* UIUtils::CreateGiftBoxNoneActive(GameRewardSetup setup, GiftBoxType giftBoxType, const std::optional<RouteSetup>& routeSetup) {
 	GameRewardController* box = MakeBox(setup);
 	ShowTopBar(setup.topbarRestId);
-	if (UITopbarManager* topbar = UITopbarManager::Instance()) {
-		topbar->HideTopbarMap();
-	}
+	UITopbarManager::HideTopbarMap();
 	waitingBox = {box, std::move(setup), giftBoxType, routeSetup};
 	return box;
 }

@@ -1,8 +1,21 @@
 #include "game/foundation/BuildSettings.h"
 
 #include "engine/core/Log.h"
+#include "engine/device/App.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/Json.h"
+
+static void UseServer(BuildSettings& settings, std::string address) {
+	while (address.ends_with('/')) {
+		address.pop_back();
+	}
+	settings.probe_address = address + "/ping";
+	settings.api_url = address + "/apix";
+	settings.api_socket_url = address + "/socket.io/";
+	settings.server_config_url = address + "/utc_config.json";
+	settings.remote_config_url = address + "/remote_config.json";
+	settings.country_url = address + "/geo";
+}
 
 BuildSettings BuildSettings::Get() {
 	static BuildSettings settings;
@@ -18,5 +31,9 @@ BuildSettings BuildSettings::Get() {
 			}
 		});
 	}
-	return settings;
+	BuildSettings now = settings;
+	if (!App::GetOptions().server.empty()) {
+		UseServer(now, App::GetOptions().server);
+	}
+	return now;
 }

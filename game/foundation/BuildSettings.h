@@ -15,8 +15,17 @@ struct BuildSettings {
 	std::vector<std::string> debug_devices;
 	// What the network probe asks for.
 	std::string probe_address;
-	RECORD(text_password, text_salt, debug_devices, probe_address)
+	// The game server's commands and its live connection: "https://game.example/apix", "https://game.example/socket.io/".
+	// Without them the game plays alone.
+	std::string api_url;
+	std::string api_socket_url;
+	// What the start looks up: the server's configuration file, the remote configuration, and the country that we are in.
+	std::string server_config_url;
+	std::string remote_config_url;
+	std::string country_url;
+	RECORD(text_password, text_salt, debug_devices, probe_address, api_url, api_socket_url, server_config_url, remote_config_url, country_url)
 
-	// Read when first asked for, and again once the file has changed.
+	// Read when first asked for, and again once the file has changed. A server that was named at the start replaces all
+	// addresses.
 	static BuildSettings Get();
 };

@@ -251,9 +251,7 @@ namespace Gameplay {
 	}
 
 	void APIManager::ShowAds_Interstitial(const std::string& type) {
-		if (IronSourceController* ads = IronSourceController::Instance()) {
-			ads->ShowInterstitial(type, {}, false, false);
-		}
+		IronSourceController::ShowInterstitialByAdsPlace(type);
 	}
 
 	void APIManager::Track_SetLastLevelPlayed() {

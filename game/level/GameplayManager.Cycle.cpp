@@ -28,6 +28,7 @@
 #include "game/results/LevelResult.h"
 #include "game/seasons/SpecialEventManager.h"
 #include "game/server/APIHandler.h"
+#include "game/server/AccountCommands.h"
 #include "game/start/SceneName.h"
 #include "game/tour/WorldTourManager.h"
 #include "game/tutorials/TutorialManager.h"
@@ -336,7 +337,8 @@ namespace Gameplay {
 	static void TellServer(bool isWin) {
 		if (!GameplayManager::IsEndless && !EventSP::SpecialEventManager::IsPlaySpecialEvent() && !WorldTourManager::isPlaying) {
 			int rest = GameplayManager::CurrentRestaurant;
-			APIHandler::SendPost({rest, GameAnalyticManager::GetLevelFormat(rest, GameplayManager::CurrentClass, GameplayManager::CurrentLevel), isWin});
+			std::string level = GameAnalyticManager::GetLevelFormat(rest, GameplayManager::CurrentClass, GameplayManager::CurrentLevel);
+			APIHandler::SendPost(APIUserWinLoseGame(rest, level, isWin));
 		}
 	}
 

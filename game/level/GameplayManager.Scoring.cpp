@@ -305,7 +305,7 @@ namespace Gameplay {
 		APIManager::Instance()->PlaySound(TypeAudio::Sound_Burned);
 		if (IsEndless) {
 			LoseEndless(PREVIOUS_GAMEPLAY_STATE::BURNT);
-		} else if (!TutorialManager::OnBurnt(part->GetName()) && IsMode(MODE_GAMEPLAY::NO_BURNT)) {
+		} else if (!TutorialManager::OnBurnt(part) && IsMode(MODE_GAMEPLAY::NO_BURNT)) {
 			OnActivePopup(GAMEPLAY_POPUP_TYPE::WARNING, true, MODE_GAMEPLAY::NO_BURNT);
 		}
 	}
@@ -319,7 +319,7 @@ namespace Gameplay {
 		trashFoodPosition = LastTrashPart->ServeStartWorldPosition();
 		if (IsEndless) {
 			LoseEndless(PREVIOUS_GAMEPLAY_STATE::TRASHED);
-		} else if (!TutorialManager::OnTrashed(part->GetName()) && IsMode(MODE_GAMEPLAY::NO_TRASH)) {
+		} else if (!TutorialManager::OnTrashed(part) && IsMode(MODE_GAMEPLAY::NO_TRASH)) {
 			OnActivePopup(GAMEPLAY_POPUP_TYPE::WARNING, true, MODE_GAMEPLAY::NO_TRASH);
 		}
 	}

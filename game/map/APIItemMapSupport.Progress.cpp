@@ -33,6 +33,11 @@ bool APIItemMapSupport::IsPassThisLevel(int rest_id, int level) {
 	return level < GameUtils::GetDataRest(rest_id)->GetLevels();
 }
 
+int APIItemMapSupport::GetLevelCanPlay(int idRest) {
+	int passed = GameUtils::GetDataRest(idRest)->GetLevels();
+	return GetLevelShowByKey(idRest) > passed ? passed + 1 : passed;
+}
+
 int APIItemMapSupport::GetMapToScroll() {
 	auto last = std::find_if(ListIdMap.rbegin(), ListIdMap.rend(), RestCanPlayNow);
 	return last == ListIdMap.rend() ? 0 : *last;
@@ -74,6 +79,10 @@ void APIItemMapSupport::SetKeyClaimGiftUnlockRest(int restId) {
 
 bool APIItemMapSupport::StayOnMap() {
 	return GameUtils::InSceneMap();
+}
+
+std::string APIItemMapSupport::GetCurrentScene() {
+	return GameUtils::GetCurrentScene();
 }
 
 bool APIItemMapSupport::IsIgnoredKeyTut(int rest_id, int level, int tier) {

@@ -4,10 +4,17 @@
 #include "game/map/ItemMapConfigure.h"
 
 #include <optional>
+#include <set>
+
+class Image;
+namespace Gameplay {
+	struct GameplayDataRow;
+}
 
 // The restaurants of the world map, in the order in which they open one after the other, and what the player has reached
 // in each. Positions count from 1, indexes from 0. Rows are pointers into the list: they are good for one call, since
 // the table may be loaded anew.
+// What steers the map's screens is written in game/map/screens, so that the rules need to know none of them.
 class APIItemMapSupport {
 public:
 	static inline std::vector<ItemMapConfigure> ListItemMap;
@@ -17,6 +24,7 @@ public:
 
 	// --- what the table says; null, 0, empty or false for a restaurant that it doesn't have ---
 	static const ItemMapConfigure* GetDataRest(int idRest);
+	static const ItemMapConfigure* FindItemMapConfigure(int mapId) { return GetDataRest(mapId); }
 	// Levels and stages. Unknown restaurants have 1 stage.
 	static int GetMaxLevelRestaurant(int idRestaurant);
 	static int GetMaxStageRestaurant(int idRestaurant);
@@ -32,8 +40,6 @@ public:
 	static std::string GetUrlAvatarLockMap(int idRest);
 	static const GameRewards* GetRewardUnlockRest(int restId);
 	static const GameRewards* GetRewardLastStage(int restId);
-	// How many levels can be played with the keys that the player has.
-	static int GetLevelShowByKey(int idRest);
 	static bool CheckHasLevelAfter(int idRest, int levelCheck);
 
 	// --- the gates in its list of levels ---
@@ -43,6 +49,12 @@ public:
 	static const GameRewards* GetRewardByLevel(int restId, int level);
 	static bool HasRewardByLevel(int restId, int level);
 	static bool IsLastStageUnlock(int rest_id, int level);
+	// How many levels the player's keys show: those up to the first gate that is still closed.
+	static int GetLevelShowByKey(int idRest);
+	// The highest level that can be played now.
+	static int GetLevelCanPlay(int idRest);
+	// Only the last gate is left, and it opens for fewer keys than there are levels before it.
+	static bool IsInPreviousLastState(int rest_id);
 
 	// --- the order of the map; -1 for a restaurant or place that isn't there ---
 	static int GetIndexResById(int idRes);
@@ -84,23 +96,85 @@ public:
 	static void SetKeyClaimGiftUnlockRest(int restId);
 
 	static bool StayOnMap();
+	static std::string GetCurrentScene();
 	// Some players have done this level's tutorial elsewhere.
 	static bool IsIgnoredKeyTut(int rest_id, int level, int tier);
+
+	// --- keys ---
+	// Winning that stage gives a key. False where the restaurant's levels aren't on this device.
+	static bool CheckLevelHasKey(int idRest, int level, int tier);
+	// That stage's own data; null where the levels aren't on this device.
+	static const Gameplay::GameplayDataRow* GetGamePlayDataRow(int idRest, int level, int tier);
+	// The first level with a key still to win, up to this one; none when all are won.
+	static std::optional<LevelConfigure> GetMinLevelHasKey(int idRest, int levelFindTo);
+	// Count the keys anew from the stages won, where the table wants it: once, and only before the next restaurant is open.
+	static void RecheckAllRestKey();
+	static void RecheckKeyForRest(const ItemMapConfigure& config);
+	// Gives the keys that are missing for the stages won.
+	static void FixDataKeyAndStage(int idRest);
+	// Completes everything before the furthest restaurant that was played. Once in a run, before the first page is chosen.
+	static void GetMaxMapPlay();
 
 	// --- the level that was played last ---
 	static inline std::optional<LevelConfigure> lastLvPlay; // restaurant, level, stage
 	static void CacheLastLevelPlay();
 	static void ClearLastLevelPlay();
-	// It gave a key, which flies to the restaurant when the map opens.
+	// It gave a key, which flies to the gate when the map opens.
 	static inline bool needPlayAddKeyAnim = false;
 	// It was started by the button that goes on with the next level.
 	static inline bool isPlayFromEasyButton = false;
+	static void PlayFromEasyButton() { isPlayFromEasyButton = true; }
 	static void ResetPlayFromEasyButton() { isPlayFromEasyButton = false; }
-	// Winning that stage gives a key. False where the restaurant's levels aren't on this device.
-	static bool CheckLevelHasKey(int idRest, int level, int tier);
+
+	// --- what the map's screens tell each other ---
+	static inline bool firstTimeOpen = false;        // the map was opened before in this run
+	static inline bool isShowAutoPopupLevel = false; // the next level's goal opens by itself
+	static void ResetCacheAutoLevel() { isShowAutoPopupLevel = isPlayFromEasyButton = false; }
+	// Both end with the map at the latest: it clears them when it starts.
+	static inline bool isShowingGiftBox = false; // a gate's chest is open
+	static inline bool isRunFxAddKey = false;    // a key is flying to the gate
+	static inline std::optional<LevelConfigure> cacheLevelRecommendTut; // the level that the lesson about keys points at
+	// The pages whose background was made in this run.
+	static inline std::set<int> MapLoaded;
+	static void AddMapLoaded(int idRest) { MapLoaded.insert(idRest); }
+	static bool CheckMapLoaded(int idRest) { return MapLoaded.contains(idRest); }
+
+	// --- ways to other screens ---
+	// Turns to that restaurant and opens the level's goal; or the restaurant list, where it is unlocked or downloaded.
+	static void OpenLevelGoal(int restId, int level);
+	// Why a restaurant doesn't open: keys are missing; a gift waits in the one before it, where "OK" leads; another one is
+	// being downloaded.
+	static void ShowPopupWarring();
+	static void ShowPopupPlayMiniGame(int idMap);
+	static void ShowPopupWait();
+	// Any term, with "OK".
+	static void ShowMessage(const std::string& content);
+
+	// --- downloads ---
+	// Fetches the next restaurant in the background once the player has enough keys in the newest one.
+	static void CheckRestNeedDownload();
+	// Fetches one that waits in the queue and has no card on the screen.
+	static void DoDownloadInBG(int restId);
+	// Fetch one picture each, to have it when it is needed.
+	static void DownAvatarRest(int rest_id);
+	static void DownBgGameplay(int rest_id);
+	static void DownBgMapRest(int rest_id);
+	static void DownloadUnlockIconRest(int rest_id);
+	// Show a picture of the restaurant after this one.
+	static void LoadBgMap(int rest_id, Image* imgBg);
+	static void LoadBgGameplay(int rest_id, Image* imgBg);
 
 	// --- the question how the player likes the game ---
 	static bool IsShowTutRate(); // it was asked
 	static bool IsRate();        // and answered, for this version
 	static void CountLevelRate();
+	// It is time to ask again.
+	static bool CanShowRatePopup3();
+	static bool CanShowRatePopup2() { return CanShowRatePopup3(); }
+
+	// --- other things that the map shows by itself ---
+	static inline int countShowUpgrade = 0; // the place in the settings that CheckShowPopupUpgrade has found
+	static bool CheckShowPopupUpgrade();
+	static void CountShowUpgradePopup();
+	static bool CheckShowStarterPack();
 };

@@ -7,6 +7,8 @@
 #include "game/data/TableGlobal.h"
 #include "game/level/APIManager.h"
 #include "game/map/APIItemMapSupport.h"
+#include "game/ui/popups/PopupManager.h"
+#include "game/ui/popups/UIConstants.h"
 
 #include <algorithm>
 
@@ -20,6 +22,15 @@ bool APILevelSupport::IsFirstTimePlay() {
 	}
 	Log::Info(" IsFirstTimePlay true");
 	return true;
+}
+
+LevelConfigure APILevelSupport::GetLevelRecoment(int restId) {
+	auto level = std::find_if(LevelRecoment.begin(), LevelRecoment.end(), [restId](const LevelConfigure& level) { return level.RestID == restId; });
+	return level == LevelRecoment.end() ? LevelConfigure() : *level;
+}
+
+void APILevelSupport::ShowNoLevel() {
+	PopupManager::OpenPopupWindows(UIConstants::UINoLevel);
 }
 
 void APILevelSupport::ResetCountUseBoost() {

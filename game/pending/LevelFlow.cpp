@@ -1,5 +1,7 @@
 // What stands between two levels while there is no map: the popup with the next level's goal, and a button that opens it again.
 
+#include "engine/core/Scenes.h"
+#include "engine/play/ScriptPlayer.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "game/data/DataManager.h"
@@ -24,10 +26,10 @@ namespace {
 		int stage = 1;
 	};
 
-	// The first one that wasn't won yet; once all were, the first that has a stage left.
+	// The first one that wasn't won yet; once all were, the first that has a stage left. Some are still to be written.
 	NextLevel FindNextLevel(int restaurant) {
 		NextLevel next{1, APIItemMapSupport::GetMaxStageRestaurant(restaurant) + 1};
-		for (int level = 1; level <= APIItemMapSupport::GetMaxLevelRestaurant(restaurant); level++) {
+		for (int level = 1; Gameplay::GameplayDataManager::Instance()->GetGameplayData(restaurant, level, 1); level++) {
 			int stage = DataManager::Instance()->GetLevelStage(restaurant, level) + 1;
 			if (stage < next.stage) {
 				next = {level, stage};
@@ -90,3 +92,17 @@ private:
 	NextLevel next;
 };
 REGISTER(NextLevelCard)
+
+// For looking at the map before it stands.
+static Routine ShowMap(ScriptPlayer::Words) {
+	auto* card = Scenes::FindComponent<NextLevelCard>();
+	if (!card) {
+		throw Error("no level is over yet");
+	}
+	PopupManager::ClearAllPopWindows();
+	for (Node* part : card->node->GetParent()->GetChildren()) {
+		part->SetActive(part->name == "map");
+	}
+	co_return;
+}
+[[maybe_unused]] static const bool canShowMap = (ScriptPlayer::AddCommand("map", "shows what there is of the map, after a level", ShowMap), true);

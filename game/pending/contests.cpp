@@ -1,4 +1,5 @@
 #include "game/contests/APIEventManager.h"
+#include "game/contests/EventControler.h"
 
 void APIEventManager::SetUpUIBackMap() {}
 
@@ -17,3 +18,13 @@ std::string EventQM::APIManager::GetNameIconEvent(EventCountType) {
 int APIEventManager::GetBestScore(int) {
 	return 0;
 }
+
+int APIEventManager::GetTimeRemainingEvent() {
+	return 0;
+}
+
+bool EventControler::IsShowEventBtn() {
+	return false;
+}
+
+void EventQM::APIManager::SendScore() {}

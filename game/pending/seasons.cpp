@@ -14,3 +14,7 @@ void EventSP::SpecialEventManager::SetLevel(int) {}
 void EventCL::EventManager::OnWinEvent(bool, int) {}
 void EventPopupUtils::CountWinLevel() {}
 void EventCL::EventManager::ResetCacheCollected() {}
+
+std::optional<EventCL::IngredientData> EventCL::EventManager::RandomScore() {
+	return {};
+}

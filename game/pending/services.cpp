@@ -1,4 +1,10 @@
+#include "engine/device/Device.h"
+#include "game/data/DataManager.h"
+#include "game/data/DataUtils.h"
 #include "game/services/AIHelpServiceManager.h"
+#include "game/services/DeviceHelper.h"
+#include "game/services/EmailGiftCodeManager.h"
+#include "game/services/InviteManager.h"
 #include "game/services/UpdateVersionController.h"
 
 bool UpdateVersionController::NeedUpdateVersion() {
@@ -11,4 +17,21 @@ void AIHelpServiceManager::ShowFAQsWithConfig1(const std::string&) {}
 
 void AIHelpServiceManager::Reset() {
 	hasNewMessage = false;
+}
+
+void InviteManager::SetInvitedByRefCode(const std::string& refCode) {
+	DataManager::GetDataModel()->common->SetString("invited_by", refCode);
+	DataUtils::SetString("invited_by_refcode", refCode);
+}
+
+bool DeviceHelper::IsLowDeviceRam() {
+	return Device::GetMemory() / 1024.f <= 2;
+}
+
+bool EmailGiftCodeManager::CanAutoPopupEmail() {
+	return false;
+}
+
+void EmailGiftCodeManager::OpenPopupEmail(Action<> nextAction) {
+	nextAction();
 }

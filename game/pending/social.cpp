@@ -1,4 +1,5 @@
 #include "game/social/GuildQuestTracking.h"
+#include "game/social/SocialManager.h"
 
 void SocialHelper::CountLevelWinAutoPopupInvite() {}
 
@@ -10,4 +11,15 @@ namespace Social::Guild {
 	void GuildQuestTracking::TrackWinLevelWithoutBurning(int) {}
 	void GuildQuestTracking::TrackWinLevelWithoutTrash(int) {}
 	void GuildQuestTracking::TrackWinLevelWithoutCusLeft(int) {}
+	void GuildQuestTracking::TrackDishServed(int) {}
+	void GuildQuestTracking::TrackDrinkServed(int) {}
+	void GuildQuestTracking::TrackDailyQuestCompleted() {}
+}
+
+bool SocialManager::IsUnlockSocial() {
+	return false;
+}
+
+bool SocialManager::IsJoinTeam() {
+	return false;
 }

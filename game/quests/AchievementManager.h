@@ -1,24 +1,63 @@
 #pragma once
 
+#include "engine/core/Action.h"
 #include "game/economy/BOOST_TYPE.h"
 #include "game/kitchen/RestaurantUpgradeManager.h"
+#include "game/quests/TableAchievement.h"
 
-// Counts what achievements ask for.
+#include <optional>
+
+struct ModelAchievementData;
+
+// Counts what achievements ask for, and sorts them for the screens. What these ids count is fixed; the table has their
+// goals and rewards, and achievements of single restaurants:
+// 1 to 6: boosters used (pans, double coins, quick cooking, lollipops, happy hours, groceries). 7: toppings served.
+// 8, 9: levels won where nothing may burn, and where guests count. 10: levels won in a row. 11: levels won in one day.
+// 12: stars. 13: coins earned in levels. 14: videos watched. 15: coins spent on upgrades. 16: restaurants fully upgraded.
+// 17: days with the whole happiness list done. 18: packs taken.
 class AchievementManager {
 public:
-	// Starts the achievements of a single day over when their day has passed: that of stars (-1, or 11 once claimed) and that
+	// --- what players do (AchievementManager.cpp) ---
+	static void LevelWinEvent(int idRestaurant, int level, int stage, int coinEarn, int numCus);
+	static void CountAddTopping(int resId, int numTopping);
+	// How often each dish was served in a level that was won. Competition, team quest and daily quests hear of it, too.
+	static void CountServeDishes(int idrest, int levelId, const std::map<std::string, Gameplay::RestaurantUpgradeManager::ServeItemInfo>& triggerDatas);
+	// A level was lost, or given up.
+	static void LevelLoseEvent(int idRestaurant, int level, int isFinish);
+	static void BackMapEvent(int idRestaurant, int level);
+	static void CountUseBoost(BOOST_TYPE boostType);
+	static void UpgradeEvent(int idRestaurant, int coinSpent);
+	static void WatchAdsEvent();
+	static void PurcharseEvent();
+	static void CountFinishAllHappiness();
+
+	// --- days ---
+	// Starts the achievements of a single day over when their day has passed: that of levels (-1, or 11 once claimed) and that
 	// of happiness (17).
-	static void CheckResetDateTimeAchievement(int idAchievement, bool isClaim);
+	static void CheckResetDateTimeAchievement(int id, bool isClaim);
 	static void ResetScoreCurrentDay();
-	static void CountUseBoost(BOOST_TYPE type);
+
+	// --- the list (AchievementManager.List.cpp) ---
+	// Sorted copies of the table's rows, those that are done first. Empty until the map has opened.
+	static inline std::vector<AchievementModel> ListAchievement;
+	static inline int idRecoment = -1; // the one of which the map tells; -1: none
+	// The progress that screens showed last, by id: their bars grow from there.
+	static inline std::map<int, int> listScore;
+	static void SortListAchievement();
+	// The map's button and its badge follow it.
+	static inline Listeners<> onListSorted;
+	static bool AchievementHasClaim();
+	static bool IsShowAlertPopup() { return idRecoment != -1; }
+	// How far the present step is, what it asks for, and whether it can be claimed.
+	static int GetScoreItem(const AchievementModel& model, const ModelAchievementData& record);
+	static int GetGoalItem(const AchievementModel& model, const ModelAchievementData& record);
+	static bool IsReached(const AchievementModel& model, const ModelAchievementData& record);
+
+	// Gives the reward of the present step and goes on to the next one. None when it isn't reached.
+	static std::optional<GameRewards> ClaimAchievementEvent(int id);
+	// The map has told of it, or of all that are done.
+	static void SetRecomentAchievement(int id, const ModelAchievementData& record);
+	static void SetRecomentForList();
 	// The restaurant's stars were set to another number.
 	static void ForceSetAchievementStar(int idRes);
-
-	static void CountAddTopping(int restaurant, int toppings);
-	// How often each dish was served in a level that was won.
-	static void CountServeDishes(int restaurant, int level, const std::map<std::string, Gameplay::RestaurantUpgradeManager::ServeItemInfo>& infos);
-	static void LevelWinEvent(int restaurant, int level, int stage, int coins, int customers);
-	// A level was lost, or given up.
-	static void LevelLoseEvent(int restaurant, int level, int goal);
-	static void BackMapEvent(int restaurant, int level);
 };

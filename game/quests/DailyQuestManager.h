@@ -1,32 +1,117 @@
 #pragma once
 
+#include "engine/core/Action.h"
 #include "game/economy/BOOST_TYPE.h"
+#include "game/economy/GameRewardItem.h"
+#include "game/foundation/SingletonPersistent.h"
+#include "game/quests/TableDailyQuest.h"
 
-// Today's quests.
-class DailyQuestManager {
+#include <optional>
+
+struct DailyQuestModel;
+
+// What a claimed quest has brought. The player owns it already: screens only show it.
+struct DailyQuestClaim {
+	GameRewardItem reward;
+	int milestone = 0; // the row of diff_config whose gift was reached, too; 0: none
+	std::optional<DailyQuestData> next; // the quest in its place; none when it was the day's last
+};
+
+// The player's three daily quests: chosen, replaced, expired and paid here. What players do is reported to the Track...
+// functions, from everywhere and at any time: nothing counts before quests are unlocked.
+class DailyQuestManager : public SingletonPersistent<DailyQuestManager> {
+	COMPONENT(DailyQuestManager, SingletonPersistent<DailyQuestManager>)
 public:
-	// Reads them anew once other progress was loaded.
+	// --- the three quests (DailyQuestManager.cpp) ---
+	static bool IsUnLock();
+	// Starts them once they are unlocked. The map does it each time that it opens.
+	static void DoInit();
+	// The same after other progress was loaded, and after a logout.
 	static void ResetInit();
-	static void OnGameLoseEvent();
-	static void OnGameWinEvent();
+	static void DoReset();
 
-	// What quests ask for.
-	static void TrackGetKeyForXLevel(int restaurant, int level);
-	static void TrackCollectKeys();
+	static inline std::vector<int> listQuestIdsActive;
+	// Chooses new ones for those that are missing or over, and makes them all when there are none.
+	static const std::vector<int>& GetCurrentDailyQuests();
+	static void CheckExpriedTasks();
+	static inline bool dailyQuestPoupActive = false; // their popup is open: it replaces what expires
+
+	// --- claims and changes (DailyQuestManager.Choice.cpp) ---
+	static bool HasUnClaimTask();
+	// The reward that this quest pays. One of several is drawn once, and kept.
+	static GameRewardItem GetReward(const DailyQuestData& quest);
+	// Pays a finished quest, counts its point, pays the gift that this reaches, and brings the next quest, all in one.
+	// Nothing for one that isn't finished, or was claimed before.
+	static std::optional<DailyQuestClaim> ClaimQuest(int id);
+	// Puts another quest of that type in the place of one. prevTaskLevel is its step; refreshByCompleted leads to the next
+	// step. Without a quest to choose nothing changes.
+	static std::optional<DailyQuestData> GetRefreshDailyQuestData(DailyQuestType type, int prevTaskId, int prevTaskLevel,
+		const std::vector<int>& excludeTasks, bool refreshByCompleted, bool refreshByAdsOrGem);
+
+	static inline Listeners<int /*questId*/> onUpdateScoreEvent;
+	static inline Listeners<> onTaskExpried; // one was replaced by itself
+	static inline Listeners<> onUpdateRedDot; // a claim changed what HasUnClaimTask says
+
+	// --- the map (screens/DailyQuestManager.Actions.cpp) ---
+	// Leads to where a quest can be done. The button is where a tip appears.
+	static void OnTaskAction(DailyQuestAction action, const DailyQuestModel& model, Node* button);
+	static void OpenNextLevel();
+	// Tells of a finished quest, unless a popup is open.
+	static void CheckAutoPopupAlert();
+
+	// --- what players do (DailyQuestManager.Hooks.cpp) ---
+	// Levels.
+	static void OnGameWinEvent();
+	static void OnGameLoseEvent();
 	static void TrackEarnStars();
-	static void TrackEarnStarsInRest(int restaurant);
-	static void TrackReachXStarLevel(int restaurant, int level, int stage);
-	static void TrackReachXStarLevelNew(int restaurant, int level, int stage);
-	static void TrackServeCustomer(int customers);
-	static void TrackServeCustomersInRest(int restaurant, int customers);
-	static void TrackEarnCoins(int coins);
-	static void TrackEarnCoinInRest(int restaurant, int coins);
-	static void TrackAddTopping(int toppings);
-	static void TrackAddToppingInRest(int restaurant, int toppings);
-	static void TrackMakeCombo5(int combos);
-	static void TrackSpendGem(int gem);
-	static void TrackWatchAd();
-	static void TrackPurchaseBoosterPack();
-	static void TrackUseBoosterType(BOOST_TYPE type);
+	static void TrackEarnStarsInRest(int resId);
+	static void TrackReachXStarLevel(int resId, int levelId, int tier);
+	static void TrackReachXStarLevelNew(int resId, int levelId, int tier);
+	static void TrackGetKeyForXLevel(int resId, int levelId);
+	static void TrackCollectKeys();
+	static void TrackServeCustomer(int num);
+	static void TrackServeCustomersInRest(int resId, int num);
+	static void TrackEarnCoins(int num);
+	static void TrackEarnCoinInRest(int resId, int num);
+	static void TrackAddTopping(int num);
+	static void TrackAddToppingInRest(int resId, int num);
+	static void TrackServeDishes(int num);
+	static void TrackServeDrink(int num);
+	static void TrackMakeCombo5(int num);
+	// Boosters, gems and upgrades.
 	static void TrackUseBooster();
+	static void TrackUseBoosterType(BOOST_TYPE type);
+	static void TrackPurchaseBoosterPack();
+	static void TrackCollectLollipop(int num);
+	static void TrackSpendGem(int num);
+	static void TrackUpgrade(int resId, int itemId, int upgradeLevel);
+	static void TrackUpgradeFull(int resId);
+	// Everything else.
+	static void TrackWatchAd();
+	static void TrackCompleteHappines();
+	static void TrackCompleteAllHappinesTasks();
+	static void TrackConnectFacebook();
+	static void TrackInviteFriend();
+	static void TrackJoinATeam();
+	static void TrackRequestHeart();
+	static void TrackRequestCoin();
+	static void TrackSendHeart();
+	static void TrackSendCoin();
+	// One step of each quest with that action.
+	static void TrackByAction(DailyQuestAction action);
+
+protected:
+	void OnCreate() override;
+	void OnDestroy() override;
+
+private:
+	static constexpr const char* LIST = "list_ids"; // where the three are stored
+	static void CreateNewListDailyQuest();
+	static void ReplaceExpired(const DailyQuestData& quest, const DailyQuestModel& model);
+	static void ReplaceByItself(DailyQuestType type, int id, const std::vector<int>& excludeIds);
+	void OnLogoutEvent() { DoReset(); }
+	void CheckEachSecond();
+
+	bool isInited = false;
+	RoutineHandle loop;
 };

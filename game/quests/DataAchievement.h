@@ -2,18 +2,33 @@
 
 #include "game/data/DataRecordStore.h"
 
-// The progress of one achievement.
+// The progress of one achievement. Saves have short names for it.
 struct ModelAchievementData {
-	int id = 0;
-	int sc = 0; // what was counted since the last claim, or ever: each achievement has its rule
-	int st = 0; // steps claimed
-	int cs = 0; // always 0; older saves have it
-	int rm = 0; // the step for which it may be recommended again
-	RECORD(id, sc, st, cs, rm)
+	int Id = 0;
+	int Score = 0;        // what was counted since the last claim, or ever: each achievement has its rule
+	int Step = 0;         // steps claimed
+	int ClaimStep = 0;    // always 0; older saves have it
+	int RecomentState = 0; // the map tells of it again from this step on
+	template <class Self, class Visit>
+	static void Members(Self& self, Visit&& visit) {
+		visit("id", self.Id);
+		visit("sc", self.Score);
+		visit("st", self.Step);
+		visit("cs", self.ClaimStep);
+		visit("rm", self.RecomentState);
+	}
 };
 
-// How far the player has come with each achievement.
+// How far the player has come with each achievement. The keys are explained in AchievementManager.
 class DataAchievement : public DataRecordStore<int, ModelAchievementData> {
 public:
 	std::string GetStorageKeyPrefix() const override { return "achi"; }
+
+	// A copy. One without a record has not begun.
+	ModelAchievementData GetAchievementData(int id);
+	void AddScore(int id, int score);
+	void SetScore(int id, int score);
+	void AddStep(int id);
+	void SetStep(int id, int step);
+	void SetRecoment(int id, int state);
 };

@@ -1,5 +1,40 @@
 #include "game/quests/DataDailyQuest.h"
 
-#include "game/data/DataModel.h"
+#include "engine/values/Clock.h"
+#include "game/data/DataManager.h"
+#include "game/foundation/DateTimeUtils.h"
 
 REGISTER_STORE(DataDailyQuest, Progress)
+
+bool DailyQuestModel::IsExpried() {
+	DateTime end;
+	if (!DateTimeUtils::TryParseExactFormat(time, end)) {
+		return false;
+	}
+	if (end <= Clock::Now()) {
+		return true;
+	}
+	// No quest lasts longer than today, unless it is older than this rule, or the device's clock was set back.
+	DateTime today = DateTimeUtils::GetTomorrowTimeStamp();
+	if (ck_time == 0 || end > today) {
+		time = DateTimeUtils::ToStringFormatExact(today);
+		ck_time = 1;
+		DataManager::Get<DataDailyQuest>()->SaveModelState(*this);
+	}
+	return false;
+}
+
+DailyQuestModel DataDailyQuest::GetModelData(int id) {
+	const DailyQuestModel* record = FindRecord(id);
+	return record ? *record : DailyQuestModel{.id = id, .ck_time = 1};
+}
+
+std::vector<int> DataDailyQuest::GetIds(const std::string& key) {
+	std::vector<int> ids;
+	Guard(key, [&] { ids = Json::Read<std::vector<int>>(GetString(key), key).value_or(ids); });
+	return ids;
+}
+
+void DataDailyQuest::SetIds(const std::string& key, const std::vector<int>& ids) {
+	SetString(key, ToJson(ids));
+}

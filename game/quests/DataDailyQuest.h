@@ -10,15 +10,27 @@ struct DailyQuestModel {
 	int score = 0;
 	int task_param = 0; // the level or upgrade item that it is about
 	int res_id = 0;     // the restaurant; 0: any
-	int rw_type = -1;   // the reward shown when there are several; -1: none chosen yet
+	int rw_type = -1;   // the reward chosen when there are several; -1: none yet
 	int notify = 0;     // 1: the player knows that it is done
 	int prev_score = 0; // from where its bar grows
 	int ck_time = 0;    // 1: it expires at the end of the day; 0 in older saves
 	RECORD(id, time, claim, score, task_param, res_id, rw_type, notify, prev_score, ck_time)
+
+	// Moves one of an older save to the end of today, and stores that.
+	bool IsExpried();
 };
 
-// Today's quests and how far they are done.
+// Today's quests and how far they are done. The keys are explained where they are used.
 class DataDailyQuest : public DataRecordStore<int, DailyQuestModel> {
 public:
 	std::string GetStorageKeyPrefix() const override { return "dl_quest"; }
+
+	// A copy: change it and save it. A quest without a record has not begun, and never expires.
+	DailyQuestModel GetModelData(int id);
+	void SaveModelState(const DailyQuestModel& model) { SaveRecord(model.id, model); }
+	void ClearModelData(int id) { DeleteRecord(id); }
+
+	// Lists of quests. One that can't be read is empty.
+	std::vector<int> GetIds(const std::string& key);
+	void SetIds(const std::string& key, const std::vector<int>& ids);
 };

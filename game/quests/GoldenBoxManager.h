@@ -1,6 +1,6 @@
 #pragma once
 
-// The lucky box of a level is golden, and holds twice as much, for those who win the level at the first try.
+// The lucky box of a level's last stage is golden, and holds twice as much, for those who win at the first try.
 class GoldenBoxManager {
 public:
 	static bool IsFirstTime(int level, int restId, int tier);

@@ -1,14 +1,24 @@
 #pragma once
 
-// Levels won in a row give more coins.
+// Levels won in a row give more coins. A loss ends the row.
 class WinningStreakManager {
 public:
+	static bool EnableFeature();
+	// The levels won in a row.
+	static int GetNumTimeWinning();
 	static void CountWinning();
+	// A level was lost.
+	static void ResetStreak();
+
+	// Percent, for the level won last and for the next one.
+	static int GetCurrentCoinBonus();
+	static int GetNextCoinBonus();
 	// What comes on top of a level's coins.
 	static int GetNumCoinBonus(int coins);
 	static inline int coinGameWinBefore = 0; // the coins of the level won last, without the bonus
-	// The percentage shown last.
+
+	// The percentage that the player was shown last.
 	static int GetCoinBonusBefore();
-	// A level was lost.
-	static void ResetStreak();
+	static bool HasKeyCountAnim(int percent) { return percent == GetCoinBonusBefore(); }
+	static void SetKeyCountAnim(int percent);
 };

@@ -1,5 +1,9 @@
 #pragma once
 
+#include "game/seasons/IngredientData.h"
+
+#include <optional>
+
 namespace EventCL {
 	// The recipe book event.
 	class EventManager {
@@ -8,6 +12,8 @@ namespace EventCL {
 		static void OnWinEvent(bool isWeeklyEvent, int score);
 		// The next win chooses its ingredient anew.
 		static void ResetCacheCollected();
+		// That ingredient; none while no book is open.
+		static std::optional<IngredientData> RandomScore();
 	};
 }
 

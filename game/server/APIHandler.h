@@ -1,16 +1,37 @@
 #pragma once
 
-#include <string>
+#include "game/foundation/SingletonPersistent.h"
+#include "game/server/APIBase.h"
+#include "game/server/APIResultBase.h"
 
-// Tells the game server how a level ended: the command "user_winlose_game".
-struct APIUserWinLoseGame {
-	int rest_id = 0;
-	std::string lvl; // "3_1_007"
-	bool isWin = false;
-};
-
-// Sends commands to the game server.
-class APIHandler {
+// Sends the game's commands to its server. What fails is sent up to 3 times, and an expired token is renewed on the way.
+//
+//	APIHandler::SendPost(APITeamMe(), {this, &SocialManager::OnTeam}, {this, &SocialManager::OnNoTeam});
+//
+//	void SocialManager::OnTeam(std::shared_ptr<APIResultBase> result) {
+//		auto team = std::dynamic_pointer_cast<APITeamMeResult>(result);
+//		if (team && team->IsSucessRequest()) ...
+//
+// Any number of calls may be on their way, and nothing orders their answers.
+class APIHandler : public SingletonPersistent<APIHandler> {
+	COMPONENT(APIHandler, SingletonPersistent<APIHandler>)
 public:
-	static void SendPost(const APIUserWinLoseGame& request);
+	using Success = Action<std::shared_ptr<APIResultBase>>;
+	using Failure = Action<int64_t /*the HTTP status, or 0*/, std::string /*why*/>;
+
+	// One of the two follows, once: success when the server answered, whatever it said; failure when no answer came, or one
+	// that nobody can read, or when another player has logged in meanwhile.
+	static void SendPost(const APIBase& command, Success onSuccess = {}, Failure onFailed = {});
+
+	// Commands can be sent from now on. Features that ask the server for something at each start join here.
+	static inline Listeners<> onStarted;
+
+protected:
+	void OnCreate() override;
+	void OnStart() override;
+
+private:
+	struct Outcome;
+	Routine TryAgain(APIBase command, Success onSuccess, Failure onFailed);
+	Routine SendOnce(APIBase command, Success onSuccess, std::shared_ptr<Outcome> outcome);
 };

@@ -1,8 +1,38 @@
 #pragma once
 
+#include "engine/values/Clock.h"
 #include "game/server/APIResultBase.h"
 
-// The answer to a login.
-struct APILoginResult : APIResultBase {
-	int showChoicePopup = 0; // 1: the player must choose between this device's progress and the server's
+// New tokens, which are kept at once, whatever else the answer says.
+struct APIRefreshTokenResult : APIResultBase {
+	std::string accessToken;
+	std::string refreshToken;
+
+protected:
+	void Read(const Json& answer) override;
+};
+
+// The answer to a login. Those that look like flags are set only when they are 1.
+struct APILoginResult : APIRefreshTokenResult {
+	int userId = 0;
+	std::string fullName;
+	std::string allDatas; // the progress that the server has
+	int needPull = 0;        // take it
+	int needForcePush = 0;   // the server has none: send ours
+	int showChoicePopup = 0; // the player must choose between this device's progress and the server's
+	std::string syncLastTime;
+	int needCreateNewDeviceId = 0; // in a refused answer: the account is gone, begin anew with another id
+	int firstLoginCloud = 0;       // this social account was never connected before
+	int reloginAsNew = 0;          // in a refused answer: log in once more without a user id
+	int avatar_id = 0;
+	std::string avatar_url;
+	DateTime serverTime = Clock::Now();
+	std::string ref_code;
+	std::string start_version; // of the app with which the account began: "1.4.2" or older means the old economy
+	std::string user_type;
+	int sync_other_device = 0;
+	int is_banned = 0;
+
+protected:
+	void Read(const Json& answer) override;
 };

@@ -1,10 +1,50 @@
 #pragma once
 
-// The packs of gems, and the piggy bank among them.
+#include "engine/values/DateTime.h"
+#include "game/shop/TablePiggyBank.h"
+
+// The piggy bank: won levels put gems into it, and the player can have them once there are enough. A full one that nobody
+// opens in time loses them. Emptied, it stays away until the next restaurant opens, or for as long as its row says.
 class GemPackManager {
 public:
-	// The piggy bank is read again when it is next shown.
+	// The map's button shows that gems came in.
+	static inline bool needPlayEffect = false;
+
+	// Nothing when the table has no rows. It stays the same until ResetPiggyBankCurrentData, whatever becomes of the table.
+	static std::optional<PiggyBankData> GetActivePiggyBankData();
 	static void ResetPiggyBankCurrentData();
-	// A won level puts gems into it.
+
+	// --- what is in it ---
+	static int GetGemPackAmount();
+	static int GetGemPackAddAmount();
+	static int GetGemPackMaxAmount();
+	static int GetGemPackUnLockAmount();
+	// From here on its time runs.
+	static int GetCountDownAmount();
 	static void AddGemPackAmount();
+
+	// --- what the player can do ---
+	static bool IsUnlock();
+	static bool CanShowGemPackBtn();
+	static bool CanBuy();
+	static bool IsFull();
+
+	// --- its time ---
+	static bool HasGemPackTimer();
+	static void SetGemPackTimer();
+	// The earliest moment while none runs.
+	static DateTime GetGemPackTimer();
+	static bool IsCountDown();
+	// Full, and the time is over.
+	static bool NeedReset();
+	static void Reset();
+	// It may come back by its own time.
+	static bool HasReactiveTimeLogic();
+	static DateTime GetReactiveTime();
+	static void SetGemPackReactiveTimeIfHasLogic();
+
+	// The player has got the gems. Reset empties it.
+	static void OnBuy();
+	static int GetNextPackId();
+	static void SetNextPackId(int nextPackId);
 };

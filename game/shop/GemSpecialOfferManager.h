@@ -1,7 +1,16 @@
 #pragma once
 
-// The small offer of gems for those who keep losing.
+#include "engine/core/Action.h"
+
+// Offers boosters for gems to players who lose levels and have the gems.
 class GemSpecialOfferManager {
 public:
-	static inline int countLevelLose = 0; // levels lost since the last win
+	static inline int countLevelLose = 0; // since the last win or the last offer
+
+	// A step of the map's chain of popups: opens the offer when it is due, and nextAction comes when that closes; else at once.
+	static Action<> CanAutoPopup(Action<> nextAction);
+	// Seconds until it may come again; -1 when nothing holds it back.
+	static int GetTimeCoolDownRemain();
+	// It was shown, or taken.
+	static void SetTimeCoolDown(bool purchase);
 };

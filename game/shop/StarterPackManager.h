@@ -1,14 +1,65 @@
 #pragma once
 
-// When starter packs are offered.
+#include "engine/core/Action.h"
+#include "engine/values/DateTime.h"
+#include "game/shop/STARTERPACK_TYPE.h"
+#include "game/shop/StarterPackItemCfg.h"
+
+struct StarterPackFailModel;
+
+// Every restaurant but the first welcomes the player with packs, one kind after the other: each runs for a time from when
+// the map first offers it, and ends when it is taken. Packs against lost levels are in StarterPackManager.Failure.cpp.
 class StarterPackManager {
 public:
-	// The restaurant's pack starts over: its time and its count of lost levels.
+	// --- which one is offered ---
+	// One that hasn't started yet counts, too.
+	static bool IsAvailable(int resId, STARTERPACK_TYPE& type);
+	// Its time runs, and there is something in it: buttons and reminders ask this.
+	static bool IsRunning(int resId, STARTERPACK_TYPE& type);
+	static STARTERPACK_TYPE GetNextPackType(int resId);
+	// What the map opens by itself now; it starts the time of a new one. returnPack says which one.
+	static std::optional<StarterPackItemCfg> GetCurrentPackData(int resId, STARTERPACK_TYPE& returnPack);
+	// Nothing when the restaurant has none of that kind, or an empty one.
+	static std::optional<StarterPackItemCfg> FindDataForStarterPack(int resId, STARTERPACK_TYPE type);
+	// The template of its popup.
+	static const char* GetPopupName(STARTERPACK_TYPE currentPack);
+
+	// When it ends. The latest moment there is: it hasn't started.
+	static DateTime GetCounDown(int resId, STARTERPACK_TYPE type);
+	static bool IsBuyStarterPack(int resId, STARTERPACK_TYPE type);
+	static void OnBuyStarterPack(int resId, STARTERPACK_TYPE type);
+	// Levels played since one last opened by itself.
+	static void IncreaseLevelPlayedCount(int resId);
+	static void ResetLevelPlayedCount(int resId);
+	// The restaurant is closed again: its first pack opens at once when the restaurant does.
 	static void ResetStarterPack(int resId);
-	static void IncreaseLevelFailCount(int restaurant);
-	static void IncreaseLevelPlayedCount(int restaurant);
-	static void SetLastRestaurantPlayed(int restaurant);
-	// Levels lost in a row.
+
+	// Plan the reminders when the app is left.
+	static void CheckPushNotification();
+	static void CheckPushStarterPackV2();
+
+	// --- packs against lost levels ---
+	// One was closed: none opens until the next level.
+	static inline bool isShowPackFail = false;
+	static void ResetShowPackFail() { isShowPackFail = false; }
+	// A step of the map's chain of popups. False when nothing opened; onHide comes when it closes.
+	static bool CheckShowFailurePack(Action<> onHide);
+
+	// The restaurant's own pack: gems, and the booster that would have helped last time.
+	static GameRewards GetFailureRewards(int resId);
+	static void IncreaseLevelFailCount(int resId);
+	static int GetLeveFailCount(int resId);
+	// Which time it opens now; -1: not now.
+	static int CanAutoPopFailure(int resId);
+
+	// Packs of one booster, by the way in which levels were lost. One at a time is offered, and the map has a button for it.
 	static void CountFail();
 	static void ResetCountFail();
+	static inline Listeners<> onFailPackOffered;
+	// The one that is offered now, and for how many seconds. Ends it when its time is over.
+	static std::optional<StarterPackFailModel> GetRunningFailPack(int& timeRemain);
+	// The popup has the pack as its argument.
+	static void ShowPackFailByModel(const StarterPackFailModel& model, Action<> onHide = {});
+	// It was taken.
+	static void SetKeyBuyFailPackNew(const StarterPackFailModel& model);
 };

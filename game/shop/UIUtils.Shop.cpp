@@ -1,8 +1,21 @@
 #include "game/shop/UIUtils.Shop.h"
 
 #include "game/level/GameplayManager.h"
+#include "game/shop/screens/StoreController.h"
 #include "game/ui/popups/MessageBoxData.h"
+#include "game/ui/popups/PopupManager.h"
+#include "game/ui/popups/UIConstants.h"
 #include "game/ui/popups/UIUtils.h"
+
+void UIUtils::OpenStoreTab(int mapId, STORE_TYPE tab, Action<> onCloseCb, bool showAll) {
+	if (StoreController* store = StoreController::Instance()) {
+		store->OpenStoreTab(tab, showAll);
+		onCloseCb();
+		return;
+	}
+	int restaurant = mapId == -1 ? Gameplay::GameplayManager::CurrentRestaurant : mapId;
+	PopupManager::OpenPopupWindows(UIConstants::UIStore, {.args = StoreArgs{tab, restaurant, showAll}, .onHideCallBack = std::move(onCloseCb)});
+}
 
 void UIUtils::VisitShopNotice(Action<> callBack, bool needCoin) {
 	if (!callBack) {

@@ -11,6 +11,9 @@ namespace Social::Guild {
 		static void TrackWinLevelWithoutBurning(int levels);
 		static void TrackWinLevelWithoutTrash(int levels);
 		static void TrackWinLevelWithoutCusLeft(int levels);
+		static void TrackDishServed(int dishes); // drinks are none
+		static void TrackDrinkServed(int drinks);
+		static void TrackDailyQuestCompleted();
 	};
 }
 

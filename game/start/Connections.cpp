@@ -2,6 +2,8 @@
 
 #include "engine/core/Scenes.h"
 #include "engine/storage/Preferences.h"
+#include "game/ads/IronSourceController.h"
+#include "game/analytics/FirebaseController.h"
 #include "game/data/GameUtils.ForceData.h"
 #include "game/economy/EffectManager.Rewards.h"
 #include "game/foundation/Utilities.Nodes.h"
@@ -11,6 +13,8 @@
 #include "game/map/screens/MapController.h"
 #include "game/map/screens/UISelectLevel.h"
 #include "game/map/screens/WorldMapUIController.h"
+#include "game/server/APIHandler.h"
+#include "game/start/GameManager.h"
 #include "game/start/LevelCommands.h"
 #include "game/start/PopupCommands.h"
 #include "game/start/SceneLoadingHandle.h"
@@ -22,6 +26,7 @@
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIUtils.h"
 #include "game/ui/texts/TextMan.h"
+#include "game/upgrades/screens/UpgradeController.h"
 
 static void HideMapButtons() {
 	WorldMapUIController* buttons = WorldMapUIController::Instance();
@@ -65,6 +70,12 @@ static void TellWhatIsNotSaved(const std::string& scene) {
 	}
 }
 
+static void PlayUpgradeMusic() {
+	if (UpgradeController* upgrades = UpgradeController::Instance) {
+		upgrades->PlayBGSound();
+	}
+}
+
 void ConnectRooms() {
 	Scenes::onLoaded.Add(TellWhatIsNotSaved);
 	PopupManager::onPopupShown.Add(HideMapButtons);
@@ -74,6 +85,9 @@ void ConnectRooms() {
 	QuillBarrow::SpineController::isLevelStarted = [] { return Gameplay::GameplayManager::LevelStarted; };
 	QuillBarrow::Utilities::findLocalText = QuillBarrow::TextMan::Get;
 	LoadRestaurantManager::onFailed.Add(LeaveBrokenRestaurant);
+	APIHandler::onStarted.Add(GameManager::ParseRemoteServerFile);
+	APIHandler::onStarted.Add(FirebaseController::ParseAPITracking);
+	IronSourceController::onSoundReturned.Add(PlayUpgradeMusic);
 	AddPopupCommands();
 	AddLevelCommands();
 	AddSurprises();

@@ -1,18 +1,43 @@
 #pragma once
 
 #include "game/foundation/SingletonPersistent.h"
+#include "game/start/DEEP_LINK_ACTION.h"
 
 #include <string>
 
-// Watches over the app's life: the back key, the end, and what the game server must hear of it.
+// Watches over the app's life: its settings from the server, links that open it, reminders, the back key, the end, and what
+// the game server must hear of it.
 class GameManager : public SingletonPersistent<GameManager> {
 	COMPONENT(GameManager, SingletonPersistent<GameManager>)
 public:
+	// --- the server's settings: where it is, and how often it is asked ---
+	// Applies those that were downloaded last.
+	static void ParseRemoteServerFile();
+	// Downloads them anew. The map does it each time that it opens.
+	static void FetchRemoteServerFile();
+
+	// --- links: the map's chain of popups asks each feature's step ---
+	static bool IsDeepLinkForThisAction(DEEP_LINK_ACTION action);
+	static void ResetDeepLinkData();
+	void onDeepLinkActivated(const std::string& url);
+	std::string deeplinkURL = "[none]";
+	DEEP_LINK_ACTION deepLinkAction = DEEP_LINK_ACTION::NONE;
+
+	// --- steps of the start ---
+	void NeedCheckTesterDevice();
+	static void LoadBuildInfo();
+	// The developers' panel.
+	void UpdateCheatCanvas(bool isShow);
+
+	// Plans all reminders anew.
+	static void ScheduleNotification();
 	// Leaves the game in good order. Once begun, nothing stops it.
 	void TryQuitApp();
 
+	// --- what the game server hears; nobody waits for its answer ---
 	static void SendAPIUserQuitGame(int rest_id, const std::string& lvlFormat);
-	static void SendAPIUserLastLevel(int restaurant, const std::string& level);
+	static void SendAPIUserLastLevel(int rest_id, const std::string& lvlFormat);
+	static void SendAPIUserJoinNewsletter(const std::string& _userName, const std::string& _email);
 
 protected:
 	void OnUpdate() override;

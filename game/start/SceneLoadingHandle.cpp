@@ -27,12 +27,6 @@ namespace {
 		TimeMeasure::Instance()->LogWithSinceTime(step);
 	}
 
-	void HideTopbar() {
-		if (UITopbarManager* topbar = UITopbarManager::Instance()) {
-			topbar->ShowTopbarMap(0);
-		}
-	}
-
 	// The next scene opens in a second.
 	void CloseCurtain(float pause) {
 		Tween::DelayedCall(0.7f, [pause] { SceneCurtain::Close(0.25f, pause); });
@@ -97,7 +91,7 @@ void SceneLoadingHandle::OnCommonLoaded() {
 }
 
 void SceneLoadingHandle::OnGameplayLoaded() {
-	HideTopbar();
+	UITopbarManager::ShowTopbarMap(0);
 	IsLoadedGameplay = true;
 	AllowActiveScene();
 }
@@ -151,14 +145,11 @@ Routine SceneLoadingHandle::IEOnLoadScene(std::string sceneName, bool isAllowAct
 	auto scene = Scenes::LoadInBackground(sceneName);
 	scene->isAllowed = false;
 	loadingScene = scene;
-	GamePerformanceManager* performance = GamePerformanceManager::Instance();
-	int64_t timing = performance ? performance->TrackLoadingSceneByName(sceneName) : 0;
+	int64_t timing = GamePerformanceManager::TrackLoadingSceneByName(sceneName);
 	while (scene->GetProgress() < 0.9f) {
 		co_await NextFrame();
 	}
-	if (performance) {
-		performance->StopTrackLoadingScene(timing);
-	}
+	GamePerformanceManager::StopTrackLoadingScene(timing);
 	if (!showsProgress) {
 		co_return;
 	}

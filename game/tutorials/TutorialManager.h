@@ -2,15 +2,27 @@
 
 #include "engine/core/Action.h"
 #include "engine/values/Vector.h"
+#include "game/tutorials/MC_EMOTION.h"
+#include "game/tutorials/TutorialEvent.h"
 
+#include <array>
+#include <memory>
+#include <optional>
 #include <string>
 #include <vector>
 
+class HierachyItemPart;
+struct TutorialBubble;
+struct TutorialData;
+struct TutorialStep;
+enum class MODE_GAMEPLAY : int;
+
 namespace Gameplay {
-	// The tutorial of the level being played: it follows what happens there, and holds some of it back while it explains.
+	// The lesson of the level being played: it follows what happens there, and holds some of it back while it explains. Each
+	// event may bring its next step. The speech bubble serves the lessons of the map, too.
 	class TutorialManager {
 	public:
-		// A tutorial is loaded for this level.
+		// A lesson runs in this level.
 		static inline bool HasTutorial = false;
 		// It has just told about burnt food.
 		static inline bool justShowBurntTutorial = false;
@@ -33,29 +45,99 @@ namespace Gameplay {
 		static inline bool MustStartWithThisOverrideOrders = false;
 		static void ResetThunderVariables();
 
-		// The level's life. After progress was loaded, OnInit collects the tutorials anew.
-		static void OnInit(bool onSyncServer);
+		// --- the level's life ---
+		// After progress was loaded, OnInit collects the general lessons anew.
+		static void OnInit(bool onSyncServer = false);
 		static void OnSetupLevel();
 		static void OnStartGameplay();
 		static void OnQuitGameplay();
 		static void Dispose();
-		static void Hide(Action<> onComplete = {}, bool hideEffect = false);
 
-		// What happens in it.
+		// --- what happens in it ---
 		static void OnChangedStateCooked();
 		static void OnAfterServe(const std::string& dish);
 		static void OnShowedFoodBubble(Vector2 barPosition, int counterPosition);
 		static void OnCloseMenu();
 		static void OnLostHeart();
-		static void OnComboUnlocked();
 		// The level's result is on the screen, with or without the button that doubles the coins.
 		static void OnShowedCompletedPopup(bool isWin, bool isAdsButtonShowed);
-		// True when the tutorial deals with it, so that no offer opens.
-		static bool OnBurnt(const std::string& part);
-		static bool OnTrashed(const std::string& part);
+		// True when a lesson deals with it, so that no offer opens.
+		static bool OnComboUnlocked();
+		static bool OnBurnt(HierachyItemPart* part);
+		static bool OnTrashed(HierachyItemPart* part);
 		static bool OnCusLeaved();
+		static bool OnBeforeShowWarningPopup_NMT_or_NMC(MODE_GAMEPLAY type);
+		static bool OnAfterShowWarningPopup_NSC(MODE_GAMEPLAY type);
 		static void ResetLastTutorialEvent();
 		// The present step puts that part of the item there itself.
 		static bool CurrentStepHasAlreadyItem(const std::string& item, int part);
+
+		// --- its file (TutorialManager.Data.cpp) ---
+		// Of a restaurant; -1: of the general lessons.
+		static std::string Filepath(int rest);
+		// The one that is kept, or else that file. Raises an error when it can't be used.
+		static std::shared_ptr<TutorialData> LoadData(int rest);
+
+		// --- the speech bubble (TutorialManager.Bubble.cpp) ---
+		struct BubbleSetup {
+			std::optional<std::string> content; // a term; without one the text stays as it was
+			Vector3 localPosition;
+			Vector3 bubbleScale{1, 1, 1}; // without effect
+			bool showTapToContinue = true;
+			bool showEffect = false;
+			Action<> onTapBubbleCallback;
+			bool showKey = false;
+			bool showMCOnRightSide = false;
+			bool showOkBtn = false;
+			MC_EMOTION mcEmotion = MC_EMOTION::SMILE;
+			Action<> actionBtnOk;
+			std::string btnOkText; // a term; empty: the usual one
+		};
+		// Makes it once. Raises an error when there is no template.
+		static bool LoadBundle();
+		static void ShowBubble(const BubbleSetup& setup);
+		// Calls back only if it was shown.
+		static void Hide(Action<> onComplete = {}, bool hideEffect = false);
+		static bool IsBubbleActive();
+		// Two answers for the next bubble. Call it while none is shown.
+		static void SetupButtons(const std::string& leftText, const std::string& rightText, Action<> leftAction, Action<> rightAction);
+
+		// --- what a step shows, and taps on it (TutorialManager.Taps.cpp) ---
+		static inline Action<> OnTapBubbleCallback2;   // of the lesson, besides that of ShowBubble; stays after the tap
+		static inline Action<> OnTapOkeBtnCallBack;    // once
+		static inline Action<> OnTapBackgroundCallback; // once
+		static inline Action<> OnClickEveryWhereCallBack; // once
+		static void SetTapBackgroundCallback(Action<> action) { OnClickEveryWhereCallBack = std::move(action); }
+		// Taps as steps wait for them. The first one tells whether it brought a step.
+		static bool OnClickAnywhere();
+		static void OnClickBackground();
+		static void ActionOnClickBackground();
+		static void OnClickFocus();
+		static void OnClickBtnOk();
+		static void OnDoubleClickFocus();
+
+	private:
+		// What an event is about.
+		struct Subject {
+			HierachyItemPart* part = nullptr;
+			std::string dish;
+		};
+
+		// --- steps (TutorialManager.Steps.cpp) ---
+		// Whether a step waited for this event, or a general lesson began with it.
+		static bool SetupStep(TutorialEvent tutorialEvent, const Subject& value);
+		static bool SetupStep(TutorialEvent tutorialEvent) { return SetupStep(tutorialEvent, Subject()); }
+		static void SetFinish(bool turnAllOff);
+
+		// --- TutorialManager.Taps.cpp ---
+		// Empty: none. Raises an error when the file has no such bubble.
+		static void ShowBubbleID(const std::string& id, const Subject& value);
+		static void ShowBubble(const TutorialBubble& bubble, const Subject& value);
+
+		static inline std::shared_ptr<TutorialData> data; // of the restaurant, or of the general lessons
+		static inline int currentLevelIndex = -1; // the lesson that runs; HasTutorial follows it
+		static inline int currentStepIndex = -1;  // the step that comes next
+		static inline Vector3 lastShowedFoodBubbleBarPos;
+		static inline std::array<Vector3, 6> lastShowedFoodBubbleBarPos_WithCusPosIndex;
 	};
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/Members.h"
+#include "game/tutorials/UIFocusType.h"
 
 #include <memory>
 #include <string>
@@ -11,14 +12,6 @@ enum class LocationTutorial : int {
 	Map = 1,
 	SelectLevel = 2, // the popup with a level's goal
 	None = 3,        // only when code asks for it
-};
-
-// To where the pointing hand points.
-enum class UIFocusHandDirection : int {
-	BOTTOM_RIGHT,
-	BOTTOM_LEFT,
-	TOP_LEFT,
-	TOP_RIGHT,
 };
 
 // One picture of guidance: a dark cover with a hole or two, a speech bubble, a pointing hand.

@@ -69,14 +69,17 @@ const std::vector<UpgradeData>* TableUpgrade::GetAllUpgradeDataByResId(int resta
 	return table && table->datas ? &*table->datas : nullptr;
 }
 
+const std::vector<UpgradeData>& TableUpgrade::GetRows(int restaurantId) {
+	static const std::vector<UpgradeData> none;
+	const std::vector<UpgradeData>* rows = GetAllUpgradeDataByResId(restaurantId);
+	return rows ? *rows : none;
+}
+
 template <class Test>
 static const UpgradeData* FindRow(int restaurantId, Test isWanted) {
-	const std::vector<UpgradeData>* rows = TableUpgrade::GetAllUpgradeDataByResId(restaurantId);
-	if (!rows) {
-		return nullptr;
-	}
-	auto row = std::find_if(rows->begin(), rows->end(), isWanted);
-	return row == rows->end() ? nullptr : &*row;
+	const std::vector<UpgradeData>& rows = TableUpgrade::GetRows(restaurantId);
+	auto row = std::find_if(rows.begin(), rows.end(), isWanted);
+	return row == rows.end() ? nullptr : &*row;
 }
 
 const UpgradeData* TableUpgrade::GetUpgradeDataById(int restaurantId, int itemId, int level) {

@@ -17,6 +17,8 @@ public:
 	static std::shared_ptr<const UpgradeCfg> ParseUpgradeDatas(int restaurantId);
 	// Null without a table or rows.
 	static const std::vector<UpgradeData>* GetAllUpgradeDataByResId(int restaurantId);
+	// The same, but none instead of null.
+	static const std::vector<UpgradeData>& GetRows(int restaurantId);
 
 	// These give null when there is no such row.
 	static const UpgradeData* GetUpgradeDataById(int restaurantId, int itemId, int level);

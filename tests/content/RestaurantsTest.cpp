@@ -15,6 +15,8 @@
 #include "game/level/data/Configs.h"
 #include "game/level/data/CustomerItemDataInRest.h"
 #include "game/level/data/GameplayConfig.h"
+#include "game/tutorials/TutorialData.h"
+#include "game/ui/texts/Translations.h"
 #include "game/upgrades/UpgradeCfg.h"
 #include "tests/support/LogLines.h"
 #include "tests/support/Restaurants.h"
@@ -59,6 +61,19 @@ namespace {
 			std::abs(a.localPosition.y - b.localPosition.y) * 2 < a.size.y + b.size.y - 1;
 	}
 
+	// Whether all that lessons say and point at can be shown.
+	void CheckBubbles(const TutorialData& lessons) {
+		for (const TutorialBubble& bubble : lessons.bubbles) {
+			SCOPED_TRACE(bubble.id);
+			const std::string& term = bubble.localTextCode;
+			EXPECT_TRUE(term.empty() || Translations::Exists(term.find('/') == std::string::npos ? "Tutorial/" + term : term)) << term;
+			EXPECT_TRUE(bubble.bubbleLocalPosition || term.empty());
+			for (const TutorialFocusModel& focus : bubble.focuses) {
+				EXPECT_TRUE(focus.offset && focus.size);
+			}
+		}
+	}
+
 	// One restaurant's files, and whether what they name exists.
 	class RestaurantFiles {
 	public:
@@ -86,6 +101,7 @@ namespace {
 			CheckUpgrades();
 			CheckDishes();
 			CheckGuests();
+			CheckLessons();
 		}
 
 	private:
@@ -315,6 +331,39 @@ namespace {
 			}
 		}
 
+		// --- what it teaches ---
+
+		void CheckLessons() {
+			if (!Files::Exists(packed.folder + "/Tutorials.json")) {
+				EXPECT_GT(number, 1) << "the first start leads into the first level until its lesson is done";
+				return;
+			}
+			auto lessons = ReadTable<TutorialData>("Tutorials");
+			CheckBubbles(lessons);
+			for (const TutorialBubble& bubble : lessons.bubbles) {
+				for (const TutorialFocusModel& focus : bubble.focuses) {
+					bool isItem = focus.positionType == TutorialFocusPositionType::Item;
+					EXPECT_TRUE(!isItem || focus.partIndex < Get<RestaurantItemData>(focus.itemName, Tags::RI).GetTotalPositions()) << focus.itemName;
+				}
+			}
+			for (const TutorialStepsForLevel& lesson : lessons.steps) {
+				SCOPED_TRACE(Format("level {0}, stage {1}", lesson.level, lesson.stage));
+				EXPECT_TRUE(std::ranges::any_of(config.tutorialLevels, [&](const auto& one) { return one.value_1 == lesson.level && one.value_2 == lesson.stage; }));
+				for (const TutorialStep& step : lesson.steps) {
+					for (const OrderItems& order : step.overrideOrders) {
+						for (const std::string& dish : order.item) {
+							EXPECT_TRUE(served.contains(dish)) << dish;
+						}
+					}
+					for (const TutorialStep::AlreadyItem& item : step.alreadyItems) {
+						for (const PlaySpine& part : item.parts.value()) {
+							ExpectState(item.itemName, part.name);
+						}
+					}
+				}
+			}
+		}
+
 		const int number;
 		const PackedRestaurant packed;
 		ResourceFilesDataList resources;
@@ -343,4 +392,17 @@ TEST(RestaurantsTest, NothingIsMissingInAnyOfThem) {
 	AssetBundleManager::Instance()->Dispose(false);
 	Bundle::Clear();
 	Atlas::UnloadAll();
+}
+
+TEST(RestaurantsTest, LessonsThatBelongToNoneExist) {
+	auto lessons = ReadFile<TutorialData>(Files::Resource(DOWNLOADED + "General/Tutorials"));
+	CheckBubbles(lessons);
+	auto configs = ReadFile<Configs>(Files::Resource(DOWNLOADED + "General/WholeConfigs"));
+	for (const Configs::GeneralTutorialConfig& config : configs.generalTutorialConfigs) {
+		auto lesson = std::ranges::find(lessons.steps, config.id, &TutorialStepsForLevel::level);
+		ASSERT_NE(lesson, lessons.steps.end()) << config.id;
+		for (const TutorialStep& step : lesson->steps) {
+			EXPECT_TRUE(step.showBubbleID.empty() || std::ranges::count(lessons.bubbles, step.showBubbleID, &TutorialBubble::id)) << step.showBubbleID;
+		}
+	}
 }

@@ -2,11 +2,11 @@
 #include "engine/core/Time.h"
 #include "engine/device/App.h"
 #include "engine/device/Device.h"
+#include "engine/device/RemoteConfig.h"
 #include "engine/play/ScriptPlayer.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/Json.h"
 #include "engine/values/Strings.h"
-#include "game/analytics/FirebaseController.h"
 #include "game/data/AssetBundleGamePlay.h"
 #include "game/data/AssetBundleSupport.h"
 #include "game/data/DownloadController.h"
@@ -52,12 +52,13 @@ namespace {
 			ScriptPlayer::AddCommand("pull_plug", "", [](ScriptPlayer::Words) { return PullPlug(); });
 		}
 		void SetUp() override {
+			Files::SetData(folder / "data");
 			served.clear();
 			progress.clear();
 		}
 		void TearDown() override {
 			Device::SetAnswer("HasNetwork", true);
-			FirebaseController::remoteValues.clear();
+			RemoteConfig::Set({});
 			DownloadDefine::ClearListFileDownload();
 		}
 
@@ -97,7 +98,7 @@ namespace {
 				.save_path = "RuntimeData/Downloaded/Restaurant", .is_zip = 1, .rest_id = 5}}};
 			server.On("/manifest.json", {.body = ToJson(files)});
 			FileConfigure manifest = {.name_file = "manifest.json", .path_download = server.Url("/manifest.json"), .version = version, .save_path = "Manifest"};
-			FirebaseController::remoteValues[DownloadDefine::KEY_REMOTE_VALUE] = ToJson(FileConfigures{{DownloadDefine::KEY_REMOTE_CONFIGURE, manifest}});
+			RemoteConfig::Set({{DownloadDefine::KEY_REMOTE_VALUE, ToJson(FileConfigures{{DownloadDefine::KEY_REMOTE_CONFIGURE, manifest}})}});
 		}
 
 		// A run of the game, from its first scene on.

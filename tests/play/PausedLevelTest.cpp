@@ -10,6 +10,8 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/UICamera.h"
 #include "engine/values/Format.h"
+#include "game/data/DataManager.h"
+#include "game/economy/DataCurrency.h"
 #include "game/foundation/MonoManager.h"
 #include "game/level/GameplayManager.h"
 #include "game/level/hud/UIManager.h"
@@ -181,6 +183,7 @@ namespace {
 		}
 
 		static Routine TakeOffer() {
+			DataManager::GetDataCurrency()->AddGem(10); // its price
 			co_await Until([] { return ScriptPlayer::Find("warningPopupDealButton") != nullptr; });
 			co_await ExpectStill("an offer is open");
 			GameplayPopupBaseController* offer = GameplayPopupBaseController::Instance;

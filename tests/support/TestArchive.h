@@ -4,6 +4,7 @@
 #include "tests/support/TestFolder.h"
 
 #include <zip.h>
+#include <zlib.h>
 
 #include <map>
 #include <stdexcept>
@@ -21,4 +22,19 @@ inline std::string MakeTestArchive(const std::map<std::string, std::string>& fil
 		throw std::runtime_error("the test's archive can't be made");
 	}
 	return Files::ReadBytes(path);
+}
+
+// As a server packs its answers.
+inline std::string Zipped(const std::string& text) {
+	z_stream stream{};
+	deflateInit2(&stream, 9, Z_DEFLATED, 15 + 16, 8, Z_DEFAULT_STRATEGY);
+	std::string zipped(deflateBound(&stream, text.size()) + 32, '\0');
+	stream.next_in = reinterpret_cast<Bytef*>(const_cast<char*>(text.data()));
+	stream.avail_in = uInt(text.size());
+	stream.next_out = reinterpret_cast<Bytef*>(zipped.data());
+	stream.avail_out = uInt(zipped.size());
+	deflate(&stream, Z_FINISH);
+	zipped.resize(stream.total_out);
+	deflateEnd(&stream);
+	return zipped;
 }

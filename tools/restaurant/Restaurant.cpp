@@ -5,6 +5,7 @@
 #include "engine/storage/Json.h"
 #include "engine/values/Format.h"
 #include "engine/values/Strings.h"
+#include "tools/restaurant/Lessons.h"
 #include "tools/restaurant/Levels.h"
 
 #include <algorithm>
@@ -27,6 +28,9 @@ void Restaurant::Read(const std::string& file) {
 	std::string name = Files::Name(file);
 	if (name.ends_with(".json")) {
 		texts[name] = Files::ReadText(file);
+		if (name == Lessons::FILE_NAME) {
+			config.tutorialLevels = Lessons::FindLevels(texts[name]);
+		}
 		return;
 	}
 	for (Line& line : Line::Read(Files::ReadText(file), file)) {

@@ -16,8 +16,7 @@ void ItemMover::Show(const GameRewardItem* reward, float timeDuration) {
 		std::string name = reward->icon == "coin" ? "coin" + std::to_string(DataManager::Instance()->GetNewestResId()) : reward->icon;
 		ResourceManager::LoadSpriteFromCommonAtlas(name, Action<Sprite*>(this, [this](Sprite* sprite) { imgReward->SetSprite(sprite); }));
 	}
-	UITopbarManager* topbar = UITopbarManager::Instance();
-	int order = topbar ? topbar->GetTopBarOrder() : 0;
+	int order = UITopbarManager::GetTopBarOrder();
 	currentCanvas->SetSortingOrder(order + 2);
 	touchCanvas->SetSortingOrder(order + 1);
 	blurCanvas->SetSortingOrder(order - 1);

@@ -4,18 +4,29 @@
 #include "engine/core/Component.h"
 #include "game/economy/GameRewardItem.h"
 
+class Button;
+class Image;
 class Node;
+class Text;
 
 // A single reward that pops up and flies to where it belongs.
 class OneItemReward : public Component {
 public:
 	Ref<Node> objMove; // what flies
 
-	// isAddReward: the player gets it when it arrives. canTouchOutSide: a tap anywhere finishes at once.
+	// isAddReward: the player gets it, at once; the top bar tells when it arrives. canTouchOutSide: a tap anywhere finishes at once.
 	void SetupToFly(const GameRewardItem& rewardItem, Node* endPoint, float timeDuration, Action<> onShow, Action<> onHide,
 		bool isAddReward, bool activeText, bool canTouchOutSide);
-	// A won level's coins fly to the top bar's.
+	// A won level's coins fly to the top bar's. The object hides.
 	void FlyGameWin(Action<> onComplete);
+	// An achievement's gems fly to the top bar's. The object goes.
+	void FlyAchievement(Action<> onFinish);
 
-	COMPONENT(OneItemReward, Component, objMove)
+private:
+	Ref<Image> iconReward;
+	Ref<Text> txtNumber;
+	Ref<Node> objRotate; // glows when it has arrived
+	Ref<Button> btnBlur;
+
+	COMPONENT(OneItemReward, Component, objMove, iconReward, txtNumber, objRotate, btnBlur)
 };

@@ -1,17 +1,78 @@
 #pragma once
 
+#include "engine/core/Action.h"
 #include "engine/core/Component.h"
 #include "game/economy/GameRewardItem.h"
+#include "game/ui/effects/RouteSetup.h"
 
+#include <vector>
+
+class EffectFlyReward;
 class Image;
+class Renderer;
+class Sprite;
 class Text;
 
-// One reward in a row of them: its picture and how much of it.
+namespace Nim::Tools {
+	class Route;
+	class RouteFly;
+}
+
+// One reward in a row of them: its picture and how much of it. A copy of it can fly, to the top bar or to another cell, when a
+// RouteFly is on the same object. It never gives the player anything.
 class RewardItem : public Component {
 public:
 	REWARD_TYPE rewardType = REWARD_TYPE::COIN;
+	int quantity = 0;
+	GameRewardItem item; // the line that it shows
 	Ref<Text> txtRewards;
 	Ref<Image> imgIcon;
+	Ref<Node> rootObj;
 
-	COMPONENT(RewardItem, Component, rewardType, txtRewards, imgIcon)
+	// --- what it shows ---
+	// The kind's picture, which fades in if asked to, and the amount.
+	void Init(const GameRewardItem& item, bool isSetAlpha);
+	// The same with a pop, and always fading in.
+	void SetData(const GameRewardItem& item);
+	// With this picture, or the kind's own; and in this size, unless it is 0.
+	void SetDataItem(const GameRewardItem& item, Sprite* sprite = nullptr, float scale = 0);
+	// Another kind, amount or text than the line's own: NONE and anything below 0 mean the line's.
+	void SetDataItem(const GameRewardItem& item, REWARD_TYPE type, int quantity, const std::string& text, Sprite* sprite = nullptr, float scale = 0);
+	void SetImage(const GameRewardItem& item, bool isSetAlpha);
+	// An alpha of 0 fades it in.
+	void SetImage(Sprite* sprite, float alpha = 1);
+	void LoadIcon(const GameRewardItem& item);
+	void SetTextNumber(const GameRewardItem& item);
+	void SetTextNumber(const std::string& text);
+
+	// --- its effects ---
+	// Puts it above the popups, on a canvas of its own, before it flies.
+	void SetupLayer();
+	// Spreads its particles over the next places.
+	void SetLayer();
+	void SetActiveParticle(bool isActive);
+	void SetActiveLightRotation();
+	void PlayHideAnim();
+
+	// --- flying; the callback runs when it has arrived, and the object goes ---
+	virtual void PlayFlyToTopBar(const std::vector<Ref<Nim::Tools::Route>>& routes, const Nim::Tools::RouteSetup& routeSetup, Action<> onCompleted,
+		float speed = -1, bool isScale = false, EffectFlyReward* effectFly = nullptr);
+	// On the usual way.
+	virtual void PlayFlyToTopBar(const Nim::Tools::RouteSetup& routeSetup, Action<> onCompleted, bool isScale = false);
+	// From a reward box to its place in the row.
+	virtual void PlayFlyToItemReward(const Nim::Tools::RouteSetup& routeSetup, Action<> onCompleted);
+	// Straight, after a pop and a wait. It stays.
+	void PlayFlyToTopBarNormal(Vector3 endPos, float timeDuration, Action<> onHideCallBack = {}, float delay = 0, bool playRotate = false);
+
+private:
+	Ref<Node> flyAnimation; // particles
+	Ref<Node> lightRotationParticle;
+	std::vector<Ref<Renderer>> particleSystemRender;
+	Ref<EffectFlyReward> effectFlyReward; // follows it to the top bar; may be missing
+	float delayFly = 1;
+	Nim::Tools::ScaleSetup scaleOrigin; // before it flies to the top bar
+	Ref<Nim::Tools::RouteFly> myRouteFly;
+
+	COMPONENT(RewardItem, Component, rewardType, txtRewards, imgIcon, rootObj, flyAnimation, lightRotationParticle, particleSystemRender, effectFlyReward,
+		delayFly)
 };

@@ -1,12 +1,105 @@
 #pragma once
 
+#include "engine/core/Action.h"
 #include "game/foundation/Singleton.h"
 
-// Leads through the map scene.
+class Image;
+
+// Leads through the map scene: makes its canvas, and then shows one thing after the other, if there is something to show.
+// That is a chain of steps. A step is an Action that calls the next one at once, or when its popup closes:
+//
+//	Action<> MapController::CanAutoPopDailyBonus(Action<> next) {
+//		return {this, [next] {
+//			if (!DailyBonusManager::IsUnlock()) {
+//				next();
+//				return;
+//			}
+//			PopupManager::OpenPopupWindows(UIConstants::UIDailyBonus, {.onHideCallBack = next});
+//		}};
+//	}
+//
+// Other features make steps in the same way: Action<> FlavorPackManager::CanAutoPopup(Action<> next).
 class MapController : public Singleton<MapController> {
 public:
 	static inline bool autoOpenANoads = false; // the map shows the offer without advertisements by itself
-	bool isPlayAnimUnlockRest = false; // a restaurant is just opening
+	bool isPlayAnimUnlockRest = false;         // a restaurant is just opening
 
-	COMPONENT(MapController, Singleton<MapController>)
+	// Begins the chain, from its first step. Many popups do that when they close.
+	void CanAutoPopLists();
+	// The few steps that also follow when the player turns to another page, unless a popup is open.
+	void CanAutoPopupByChangeMap();
+
+	// --- the map's own steps, in the order of the chain ---
+	Action<> CanAutoPopNavigation(Action<> next);
+	Action<> CanAutoPopupRewardOpenRest(Action<> next);
+	Action<> CanRunFxAddKey(Action<> next);
+	Action<> CanShowGiftBoxUnlockNextRes(Action<> next);
+	Action<> CanShowGiftBoxUnlockLevelStage(Action<> next);
+	Action<> CheckHasTutorial(Action<> next);
+	Action<> CheckHasTutRecommendLevel(Action<> next);
+	Action<> CanAutoPopupLevelGoal(Action<> next);
+	Action<> CanAutoAnimFinger(Action<> next);
+
+	// --- steps of other features ---
+	// economy, ads
+	Action<> CanAutoPopupRegainHeart(Action<> next);
+	Action<> CanAutoPopupShowInterstitial(Action<> next);
+	// upgrades
+	Action<> CanAutoPopUpgradeDeliver(Action<> next);
+	Action<> CanAutoPopupUpgradeLoseLogic(Action<> next);
+	// quests
+	Action<> CanAutoClaimAddStarGift(Action<> next);
+	Action<> CanAutoClaimRewardStarGift(Action<> next);
+	Action<> CanAutoPopDailyBonus(Action<> next);
+	Action<> CanAutoDailyQuestAlert(Action<> next);
+	Action<> CanAutoAlertAchievement(Action<> next);
+	// shop
+	Action<> CanAutoPopupNewRewardIAP(Action<> next);
+	Action<> CanAutoPopupSpecialOffer(Action<> next);
+	Action<> CanShowTutPiggyBankFull(Action<> next);
+	Action<> CanAutoPopupStarterPackFailure(Action<> next);
+	Action<> CanAutoOpenStarterPack(Action<> next);
+	Action<> CanAutoPopupStarterPackv2(Action<> next);
+	Action<> CanAutoPopupNoAds(Action<> next);
+	// server
+	Action<> CanAutoPopupServerError(Action<> next);
+	Action<> CanAutoBannedPopup(Action<> next);
+	Action<> CanAutoRecomentLogin(Action<> next);
+	// services
+	Action<> CanClaimNotificationReward(Action<> next);
+	Action<> CanOpenPopupUpdateReward(Action<> next);
+	Action<> CanAutoPopupRate(Action<> next);
+	Action<> CanAutoPopupInviteFriend(Action<> next);
+	Action<> CanAutoPopupInviteClaim(Action<> next);
+	Action<> CanAutoPopupInviteNotice(Action<> next);
+	// seasons, contests, tour, social
+	Action<> CanAutoPopEventPopup(Action<> next);
+	Action<> CanAutoCollectIngreEventCL(Action<> next);
+	Action<> CanAutoPopBook(Action<> next);
+	Action<> CanAutoPopupSpecialEvent(Action<> next);
+	Action<> CanAutoPopupEventEnless(Action<> next);
+	Action<> CanAutoShowRewardEventQM(Action<> next);
+	Action<> CanAutoShowPopupPlayEventQM(Action<> next);
+	Action<> CanAutoPopupWorldTourEvent(Action<> next);
+	Action<> CanAutoSocialTeamInvite(Action<> next);
+
+	// Looks for upgrades that have arrived: now, and when the next one is due.
+	void DoCheckDeliveringItemLoop();
+	// The player has updated the game and may have the gift for that.
+	bool CheckOpenPopupUpdateReward();
+	// The shop hides it while it is open.
+	void SetMapOverlay(bool active);
+
+protected:
+	void OnEnable() override;
+	void OnStart() override;
+
+private:
+	void InitUIMap();
+
+	Ref<Node> CanvasMap; // what is made goes below it
+	Ref<Node> snowFx;
+	Ref<Image> mapOverlay;
+
+	COMPONENT(MapController, Singleton<MapController>, CanvasMap, snowFx, mapOverlay)
 };

@@ -3,15 +3,114 @@
 #include "engine/core/Action.h"
 #include "game/foundation/Singleton.h"
 
-// The buttons around the map. They make room for popups.
+class BtnActivityController;
+class Button;
+class MapButton;
+class MenuMap;
+
+// The buttons around the map, in a column on either side. They make room for popups.
+// A button of another feature is shown and filled by that feature: it puts a component of its own beside the Button, in the
+// template Prefabs/UI/Map/MapHud, and writes the operation that refreshes it.
 class WorldMapUIController : public Singleton<WorldMapUIController> {
 public:
+	// Opens the level's goal, from which it is played. Nothing happens when there is no such level. Whoever calls it has
+	// asked for a heart before.
+	void OnClickBtnLevel(int idRestaurant, int level, int tier, Action<> onHideCallBack = {});
+
+	// --- making room ---
 	bool IsHideCanvas = false;
 	void HideCanvas();
 	// Calls back once they are there; at once when they were.
 	void ShowCanvas(Action<> onShowCallback = {});
+	// Nothing on the map can be touched meanwhile, nor on its top bar.
+	void ShowPreventTouch();
+	void HidePreventTouch();
+
+	// --- as if the button was tapped ---
+	void OnClickBtnNext();
+	void OnClickBtnPrevious();
 	// Opens the upgrades of the current restaurant.
 	void OnClickButtonUpgrade();
+	void OnClickButtonShop();
+	void OnClickButtonAchievement(Action<> onHide = {});
+	void OnClickButtonHappiness();
+	void OnClickBtnBook();
+	void OnClickBtnSpin();
+	void OnClickButtonSocial();
+	// From the map it asks how the player likes the game; from a lesson it leads to the app's page.
+	void OnClickButtonRate(bool isFromMap);
 
-	COMPONENT(WorldMapUIController, Singleton<WorldMapUIController>)
+	// --- the arrows to other restaurants: the level list knows whether there are any ---
+	void CheckShowBtnNext(bool isActive);
+	void CheckShowBtnPrevious(bool isActive);
+
+	// --- scrolling a column until the button is seen ---
+	void SetViewBtnInGrid(Button* button);
+	// By its object's name.
+	void SetViewBtnInGridByString(const std::string& strButton);
+	void ScrollToBtnStarterPack();
+	void ScrollToBtnIAPSale();
+	void ScrollToButtonGemPack();
+
+	// --- refreshing a feature's button; the map calls them when it starts, too ---
+	// upgrades
+	void UpdateUpgradeRedDot();
+	void ScaleBtnUpgrade();
+	// shop, ads
+	void UpdateShopNotePoint();
+	void UpdateStarterPack();
+	void UpdateBtnStarterPackV2();
+	void UpdateFlavorPackButton();
+	void UpdateSpecialOfferButton();
+	void UpdateSpecialOfferV2Button();
+	void UpdateGemPackBtn();
+	void UpdateBtnIAPSale();
+	void ShowBtnFailuePack();
+	void InvokeCheckWatchAdsBtn();
+	// quests
+	void UpdateDailyQuestButton();
+	void UpdateHappinessButton();
+	void CheckShowBtnSpin();
+	void CheckShowBtnAchievement();
+	void ShowNoteIconAchi();
+	void HideNoteIconAchi();
+	// seasons
+	void CheckShowBtnEventCL();
+	void ScaleBtnBook();
+	void UpdateListEventPopupButtons();
+	// services: the number of messages in the inbox
+	void UpdateMenuNotePoint(int count);
+
+	// --- the buttons ---
+	Ref<MenuMap> menuMap;
+	Ref<Button> btnNext;
+	Ref<Button> btnPrevious;
+	Ref<Button> btnUpgrade;
+	Ref<Button> btnLolliPop;
+	// shop, ads
+	Ref<Button> btnShop;
+	Ref<Button> starterPackBtn;
+	Ref<Button> specialOfferButton;
+	Ref<Button> uiFlavorButton;
+	Ref<Button> gemPackBtn; // the piggy bank
+	Ref<Button> coinPackBtn;
+	Ref<Button> btnFailurePack;
+	Ref<Button> btnWatchAds;
+	Ref<MapButton> specialOfferV2Btn;
+	Ref<BtnActivityController> btnStarterPackV2;
+	Ref<BtnActivityController> btnIapSale;
+	// quests
+	Ref<Button> dailyQuestButton;
+	Ref<Button> btnHappiness;
+	Ref<Button> btnSpin;
+	Ref<Button> btnAchievement;
+	// seasons, tour, social, services
+	Ref<Button> btnBook;
+	Ref<Button> worldTourButton;
+	Ref<Button> btnSocialController;
+	Ref<Button> btnRate;
+
+	COMPONENT(WorldMapUIController, Singleton<WorldMapUIController>, menuMap, btnNext, btnPrevious, btnUpgrade, btnLolliPop, btnShop, starterPackBtn,
+		specialOfferButton, uiFlavorButton, gemPackBtn, coinPackBtn, btnFailurePack, btnWatchAds, specialOfferV2Btn, btnStarterPackV2, btnIapSale,
+		dailyQuestButton, btnHappiness, btnSpin, btnAchievement, btnBook, worldTourButton, btnSocialController, btnRate)
 };

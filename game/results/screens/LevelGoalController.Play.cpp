@@ -13,7 +13,6 @@
 #include "game/level/LoadRestaurantManager.h"
 #include "game/map/APILevelSupport.h"
 #include "game/map/screens/UISelectLevel.h"
-#include "game/shop/StarterPackManager.h"
 #include "game/start/screens/LoadingController.h"
 #include "game/tools/CheatRestaurantManager.h"
 #include "game/tour/WorldTourManager.h"
@@ -44,7 +43,6 @@ void LevelGoalController::PlayFromMap() {
 	GameAnalyticManager::SetBoostChangeLocation(CURRENCY_CHANGE_LOCATION::LEVEL_SCREEN);
 	AudioManager::StopAllMusic();
 	AudioManager::PlayMusicNormal(TypeAudio::Sound_Click_Play);
-	StarterPackManager::SetLastRestaurantPlayed(restaurant);
 	GameplayManager::LastPlayRestaurant = restaurant;
 	UISelectLevel::isMapChangeLevleRecoment = false;
 	// Better a silent level than a button that does nothing.
@@ -67,9 +65,7 @@ void LevelGoalController::EnterLevel() {
 	AnalyticDatas report = GetReport();
 	report["level_db"] = GameAnalyticManager::GetLevelDB();
 	report["level"] = GameAnalyticManager::GetLevelParamFormat();
-	if (UITopbarManager* topbar = UITopbarManager::Instance()) {
-		topbar->HideTopbarMap();
-	}
+	UITopbarManager::HideTopbarMap();
 	if (levelReplay == -1) {
 		APILevelSupport::levelReplayPlayStarAnim = -1;
 	} else {

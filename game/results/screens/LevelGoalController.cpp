@@ -26,7 +26,7 @@
 #include "game/ui/popups/UIConstants.h"
 #include "game/ui/texts/I18nExtension.h"
 #include "game/upgrades/UIUtils.Upgrades.h"
-#include "game/upgrades/UpgradeController.h"
+#include "game/upgrades/screens/UpgradeController.h"
 #include "game/upgrades/UpgradeUtils.h"
 
 #include <algorithm>

@@ -12,6 +12,7 @@
 #include "game/data/ResourceManager.h"
 #include "game/data/TableGlobal.h"
 #include "game/economy/UITopbarManager.h"
+#include "game/economy/GameUtils.Rewards.h"
 #include "game/economy/UIUtils.Rewards.h"
 #include "game/economy/screens/OneItemReward.h"
 #include "game/foundation/DateTimeUtils.h"
@@ -181,11 +182,10 @@ void UIGameWin::OnShow() {
 		Gameplay::TutorialManager::OnShowedCompletedPopup(true, btnAds->node->IsActive());
 	}};
 	Base::OnShow();
-	if (UITopbarManager* topBar = UITopbarManager::Instance()) {
-		topBar->ShowTopBarUpgrade(true, GameplayManager::CurrentRestaurant, false);
-	}
+	UITopbarManager::ShowTopBarUpgrade(true, GameplayManager::CurrentRestaurant, false);
 	isBoxComing = WinsLuckyBox();
 	if (isBoxComing) {
+		TakeLuckyBox();
 		UIUtils::DelayCall(0.5f, {this, &UIGameWin::OpenLuckyBox});
 	} else {
 		CountCoins();
@@ -278,22 +278,26 @@ bool UIGameWin::WinsLuckyBox() const {
 		GameplayManager::CurrentClass == APIItemMapSupport::GetMaxStageRestaurant(GameplayManager::CurrentRestaurant);
 }
 
-void UIGameWin::OpenLuckyBox() {
+// The level is won for good now, so the box can't come a second time: the player has what is in it before it is seen.
+void UIGameWin::TakeLuckyBox() {
 	const TableLuckyBox& box = *GameConfigManager::Get<TableLuckyBox>();
-	GameRewards rewards = box.enableAllReward == 1 ? box.rewardsAb : GameUtils::RandomByWeight(box.rewards);
+	luckyRewards = box.enableAllReward == 1 ? box.rewardsAb : GameUtils::RandomByWeight(box.rewards);
 	if (GoldenBoxManager::IsFirstTime(GameplayManager::CurrentLevel, GameplayManager::CurrentRestaurant, GameplayManager::CurrentClass)) {
-		for (GameRewardItem& line : rewards.config) {
+		for (GameRewardItem& line : luckyRewards.config) {
 			line.quantity *= 2;
 		}
 		GameAnalyticManager::TrackEvent("GoldenBoxClaim", {{"level", GetLevelText()}});
 	}
+	GameUtils::SaveGameRewards(luckyRewards, false, {{"change_type", "LUCKY_BOX"}, {"location", "GAMEPLAY"}});
+	GoldenBoxManager::CheckSetKeyFirstTime();
+}
+
+void UIGameWin::OpenLuckyBox() {
 	Nim::Tools::RouteSetup route{.origin = btnAds->node->ToWorld({}), .scaleOrigin = Nim::Tools::ScaleSetup{.value = 0.5f}};
-	GameRewardSetup setup{.gameRewards = std::move(rewards), .onClaimCb = {this, &UIGameWin::OnLuckyBoxClaimed},
-		.analyticDatas = {{"change_type", "LUCKY_BOX"}, {"location", "GAMEPLAY"}}};
+	GameRewardSetup setup{.gameRewards = luckyRewards, .onClaimCb = {this, &UIGameWin::OnLuckyBoxClaimed}, .addImmediately = false};
 	if (!UIUtils::CreateGiftBox(std::move(setup), GiftBoxType::Type1, route)) {
 		OnLuckyBoxClaimed();
 	}
-	GoldenBoxManager::CheckSetKeyFirstTime();
 }
 
 void UIGameWin::OnLuckyBoxClaimed() {

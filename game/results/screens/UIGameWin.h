@@ -2,6 +2,7 @@
 
 #include "engine/ui/Image.h"
 #include "engine/ui/PointerEvent.h"
+#include "game/economy/GameRewards.h"
 #include "game/results/WinFigures.h"
 #include "game/ui/popups/UIPopWindows.h"
 
@@ -10,7 +11,6 @@
 class CoinStream;
 class OneItemReward;
 class SkeletonView;
-struct GameRewards;
 
 namespace Gameplay {
 	struct GameplayDataRow;
@@ -53,6 +53,7 @@ private:
 	void CountFigure(int figure, Ref<Text> text, Ref<Node> flare, Ref<OneItemReward> flyCoin, float delay);
 	void CountTotal(int amount, const Ref<OneItemReward>& flyCoin);
 	bool WinsLuckyBox() const;
+	void TakeLuckyBox();
 	void OpenLuckyBox();
 	void OnLuckyBoxClaimed();
 	void OnVideoWatched(bool isWatchedToEnd);
@@ -73,6 +74,7 @@ private:
 	Vector2 lastPositon; // of the bubble; 0,0: it is hidden
 	Tween tHide;
 	bool isWatchAds = false;
+	GameRewards luckyRewards;
 	bool isBoxComing = false; // it would go with the popup: nobody leaves before it is claimed
 
 	Ref<Node> normalRoot;

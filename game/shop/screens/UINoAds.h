@@ -1,11 +1,25 @@
 #pragma once
 
-#include "game/ui/popups/UIPopWindows.h"
+#include "engine/values/DateTime.h"
+#include "game/shop/screens/OfferPopup.h"
 
-// The offer to play without advertisements.
-class UINoAds : public UIPopWindows {
+// The offer to play without advertisements. It runs for two hours from when it first opens, and again with a new restaurant.
+class UINoAds : public OfferPopup {
 public:
-	static inline bool isShowInNewRest = false; // it comes because of a new restaurant
+	static inline bool isShowInNewRest = false; // it comes because of a new restaurant: its time starts over
 
-	COMPONENT(UINoAds, UIPopWindows)
+	// --- when it is offered (UINoAds.Rules.cpp) ---
+	// There are advertisements, and the player has seen one.
+	static bool CanShowUINoAds();
+	// The same, and its time isn't over: then the map may open it, once MapController::autoOpenANoads says that it is due.
+	static bool CanAutoPopup();
+	// What is left of its time; nothing before it started.
+	static TimeSpan GetTimeSpan();
+	// It has opened.
+	static void StartTime();
+
+	// Comes once it is open.
+	void Init(POPUP_SHOW_TYPE type);
+
+	COMPONENT(UINoAds, OfferPopup)
 };

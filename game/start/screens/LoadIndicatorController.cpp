@@ -6,7 +6,7 @@ REGISTER(LoadIndicatorController)
 
 void LoadIndicatorController::OnEnable() {
 	imgProgress->SetFillAmount(0);
-	tw = Tween::Fill(imgProgress, 1, 1).SetLoops(-1);
+	tw = Tween::Fill(imgProgress, 1, 1).SetRealTime().SetLoops(-1);
 }
 
 void LoadIndicatorController::OnDisable() {

@@ -5,6 +5,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Text.h"
 #include "engine/values/Random.h"
+#include "game/analytics/GamePerformanceManager.h"
 #include "game/ui/texts/I18nExtension.h"
 
 REGISTER(LoadingController)
@@ -16,10 +17,12 @@ void LoadingController::LoadNextScene(const std::string& sceneName, Action<> onH
 Routine LoadingController::Load(std::string sceneName, Action<> onHideLoadingCallBack, bool isAllowActiveScene) {
 	async = Scenes::LoadInBackground(sceneName);
 	async->isAllowed = false;
+	int64_t timing = GamePerformanceManager::TrackLoadingSceneByName(sceneName);
 	co_await Until([this] { return async->GetProgress() >= 0.9f; });
 	if (isAllowActiveScene) {
 		AllowActiveScene(onHideLoadingCallBack);
 	}
+	GamePerformanceManager::StopTrackLoadingScene(timing);
 }
 
 void LoadingController::AllowActiveScene(Action<> onHideCallBack) {
@@ -27,13 +30,13 @@ void LoadingController::AllowActiveScene(Action<> onHideCallBack) {
 }
 
 Routine LoadingController::Leave(Action<> onHideCallBack) {
-	co_await Seconds(0.6f);
+	co_await RealSeconds(0.6f);
 	if (async) {
 		async->isAllowed = true;
 	}
-	co_await Seconds(0.15f);
-	Tween::Fade(node->Get<CanvasGroup>(), 0, 0.25f);
-	co_await Seconds(0.25f);
+	co_await RealSeconds(0.15f);
+	Tween::Fade(node->Get<CanvasGroup>(), 0, 0.25f).SetRealTime();
+	co_await RealSeconds(0.25f);
 	node->Destroy();
 	onHideCallBack();
 }
@@ -43,8 +46,10 @@ void LoadingController::ShowTips(bool active) {
 	if (!active) {
 		return;
 	}
-	// Tips 32 to 35 are for a player's very first level.
 	int number = Random::Range(1, 40);
-	number = number > 31 ? number + 4 : number;
-	I18nExtension::SetTextI18n(txtTips, "LoadingTip/tip_" + (number == 6 ? "6_InstantCook" : std::to_string(number)));
+	I18nExtension::SetTextI18n(txtTips, GetTip(number > 31 ? number + 4 : number));
+}
+
+std::string LoadingController::GetTip(int number) {
+	return "LoadingTip/tip_" + (number == 6 ? "6_InstantCook" : std::to_string(number));
 }

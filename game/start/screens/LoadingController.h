@@ -17,6 +17,8 @@ public:
 	// Covers the change of scenes, goes, and calls back.
 	void AllowActiveScene(Action<> onHideCallBack = {});
 	void ShowTips(bool active);
+	// The term of a tip, from 1 to 43. Those from 32 to 35 are for a player's very first level.
+	static std::string GetTip(int number);
 
 private:
 	Routine Load(std::string sceneName, Action<> onHideLoadingCallBack, bool isAllowActiveScene);

@@ -17,6 +17,7 @@ namespace Nim::Tools {
 	//	icon->Get<RouteFly>()->StartFly({route}, {.origin = from, .target = to, .typeTarget = REWARD_TYPE::COIN}, -1, {}, {this, &Popup::OnArrived}, true);
 	//
 	// The object stays at the end; its owner hides or removes it.
+	// A flight waits with whatever holds its object: rewards hang below the popups' canvas, where a paused level doesn't stop them.
 	class RouteFly : public Component {
 	public:
 		// Something has arrived at its counter. Start-up connects the top bar, which lets the counter jump.

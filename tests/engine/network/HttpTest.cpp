@@ -2,6 +2,7 @@
 
 #include "engine/core/Object.h"
 #include "engine/storage/Files.h"
+#include "tests/support/TestArchive.h"
 #include "tests/support/TestFolder.h"
 #include "tests/support/TestServer.h"
 
@@ -10,7 +11,6 @@
 #include <arpa/inet.h>
 #include <sys/socket.h>
 #include <unistd.h>
-#include <zlib.h>
 
 #include <chrono>
 
@@ -46,19 +46,6 @@ namespace {
 		TestFolder folder;
 	};
 
-	std::string Zipped(const std::string& text) {
-		z_stream stream{};
-		deflateInit2(&stream, 9, Z_DEFLATED, 15 + 16, 8, Z_DEFAULT_STRATEGY);
-		std::string zipped(deflateBound(&stream, text.size()) + 32, '\0');
-		stream.next_in = reinterpret_cast<Bytef*>(const_cast<char*>(text.data()));
-		stream.avail_in = uInt(text.size());
-		stream.next_out = reinterpret_cast<Bytef*>(zipped.data());
-		stream.avail_out = uInt(zipped.size());
-		deflate(&stream, Z_FINISH);
-		zipped.resize(stream.total_out);
-		deflateEnd(&stream);
-		return zipped;
-	}
 }
 
 TEST_F(HttpTest, TellsHowARequestEnded) {

@@ -39,8 +39,8 @@ TEST_F(DataStores, KeepsValuesAcrossARestart) {
 	model->common->SetInt("gone", 1);
 	model->common->SetString("gone", "1");
 	model->common->Delete("gone");
-	DataManager::Get<DataAchievement>()->SaveRecord(7, {.id = 7, .sc = 120});
-	DataManager::Get<DataAchievement>()->SaveRecord(8, {.id = 8});
+	DataManager::Get<DataAchievement>()->SaveRecord(7, {.Id = 7, .Score = 120});
+	DataManager::Get<DataAchievement>()->SaveRecord(8, {.Id = 8});
 	DataManager::Get<DataAchievement>()->DeleteRecord(8);
 	Restart();
 	EXPECT_EQ(model->common->GetInt("least"), -2147483647 - 1);
@@ -49,7 +49,7 @@ TEST_F(DataStores, KeepsValuesAcrossARestart) {
 	EXPECT_EQ(model->common->GetString(odd), odd);
 	EXPECT_FALSE(model->common->HasKey("gone"));
 	EXPECT_EQ(Preferences::GetString("achi"), R"({"7":{"id":7,"sc":120,"st":0,"cs":0,"rm":0}})");
-	EXPECT_EQ(DataManager::Get<DataAchievement>()->FindRecord(7)->sc, 120);
+	EXPECT_EQ(DataManager::Get<DataAchievement>()->FindRecord(7)->Score, 120);
 	EXPECT_EQ(DataManager::Get<DataAchievement>()->FindRecord(8), nullptr);
 }
 
@@ -93,7 +93,7 @@ TEST_F(DataStores, CopiesADamagedDocumentBeforeItIsReplaced) {
 
 	Preferences::SetString("achi", "{\"7\":");
 	DataManager::Get<DataAchievement>()->LoadAllDatas();
-	DataManager::Get<DataAchievement>()->SaveRecord(1, {.id = 1});
+	DataManager::Get<DataAchievement>()->SaveRecord(1, {.Id = 1});
 	EXPECT_EQ(Preferences::GetString("achi_damaged1"), "{\"7\":");
 }
 

@@ -40,7 +40,7 @@ TEST_F(DataStores, GivesEachStoreDocumentsOfItsOwn) {
 
 TEST_F(DataStores, ReadsEverythingAnewAfterTheProgressWasReplaced) {
 	DataManager::GetDataCurrency()->SetInt("pg", 1);
-	DataManager::Get<DataAchievement>()->SaveRecord(1, {.id = 1});
+	DataManager::Get<DataAchievement>()->SaveRecord(1, {.Id = 1});
 	model->evtTeamQuest->SetInt("step", 1);
 	std::shared_ptr<DataRestaurant> before = manager->GetDataRes(2);
 	before->SetLevels(3);
@@ -49,7 +49,7 @@ TEST_F(DataStores, ReadsEverythingAnewAfterTheProgressWasReplaced) {
 	EXPECT_EQ(DataManager::GetDataCurrency()->GetGems(), 1);
 	model->LoadAllDatas();
 	EXPECT_EQ(DataManager::GetDataCurrency()->GetGems(), 500);
-	EXPECT_EQ(DataManager::Get<DataAchievement>()->FindRecord(1)->sc, 9);
+	EXPECT_EQ(DataManager::Get<DataAchievement>()->FindRecord(1)->Score, 9);
 	EXPECT_EQ(model->evtTeamQuest->GetInt("step"), 1) << "not part of a save";
 	EXPECT_EQ(manager->GetRestaurantLevels(2), 8);
 	before->SetLevels(4);

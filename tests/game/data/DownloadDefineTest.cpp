@@ -11,7 +11,7 @@ protected:
 		return end;
 	}
 	void SetRemote(const FileConfigure& manifest) {
-		FirebaseController::remoteValues[DownloadDefine::KEY_REMOTE_VALUE] = ToJson(FileConfigures{{DownloadDefine::KEY_REMOTE_CONFIGURE, manifest}});
+		RemoteConfig::Set({{DownloadDefine::KEY_REMOTE_VALUE, ToJson(FileConfigures{{DownloadDefine::KEY_REMOTE_CONFIGURE, manifest}})}});
 	}
 	static std::vector<std::string> GetKeys(const FileConfigures& files) {
 		std::vector<std::string> keys;
@@ -94,9 +94,9 @@ TEST_F(DownloadDefineTest, AlwaysAnswers) {
 		SCOPED_TRACE(text.substr(0, 40));
 		Write("content/resources/JsonConfigureV2/remote_configure.json", text);
 		Write("data/Configure/list.json", text);
-		FirebaseController::remoteValues.clear();
+		RemoteConfig::Set({});
 		EXPECT_EQ(Check(), "nothing");
-		FirebaseController::remoteValues[DownloadDefine::KEY_REMOTE_VALUE] = text;
+		RemoteConfig::Set({{DownloadDefine::KEY_REMOTE_VALUE, text}});
 		EXPECT_EQ(Check(), "nothing");
 		SetRemote({.name_file = "list.json", .save_path = "Configure"});
 		EXPECT_EQ(Check(), "nothing");

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/device/Device.h"
+#include "engine/device/RemoteConfig.h"
 #include "engine/network/Http.h"
 #include "game/analytics/FirebaseController.h"
 #include "game/data/DownloadController.h"
@@ -29,7 +30,7 @@ protected:
 	}
 	void TearDown() override {
 		Device::SetAnswer("HasNetwork", true);
-		FirebaseController::remoteValues.clear();
+		RemoteConfig::Set({});
 		DownloadDefine::ClearListFileDownload();
 		GameContent::TearDown();
 		Http::Stop();
@@ -38,6 +39,9 @@ protected:
 		Node* managers = Node::Create("managers");
 		managers->Add<InternetManager>();
 		managers->Add<ExtractFileController>();
+		auto* remote = managers->Add<FirebaseController>();
+		remote->SetEnabled(false); // else it would begin the start by itself
+		remote->firebaseInitialized = true;
 		controller = managers->Add<DownloadController>();
 	}
 	// The power is gone, and the player starts the game again.

@@ -22,17 +22,14 @@ class ConfigTables : public DataStores {
 protected:
 	void SetUp() override {
 		DataStores::SetUp();
+		std::string own = Files::Content() + "/resources/FileConfigsV2";
+		for (const std::string& file : Files::ListFiles(own)) {
+			WriteBuiltIn("FileConfigsV2", Files::Stem(file), Files::ReadText(own + "/" + file).starts_with('[') ? "[]" : "{}");
+		}
 		Files::SetContent(folder / "content");
 		Files::SetData(folder / "data");
 		WriteBuiltIn("FileConfigsV2", "table_user_avatar", R"([{"id": 1, "icon": "new"}])");
-		WriteBuiltIn("FileConfigsV2", "table_global", "{}");
 		WriteBuiltIn("FileConfigsV2", "table_map", R"([{"id_map": 1}])");
-		for (const char* table : {"table_bundle_gameplay", "table_audio", "table_bundle_ui", "table_what_new", "table_language", "table_star_gift", "table_booster"}) {
-			WriteBuiltIn("FileConfigsV2", table, "{}");
-		}
-		WriteBuiltIn("FileConfigsV2", "table_tutorial_map", "[]");
-		WriteBuiltIn("FileConfigsV2", "table_spinwheel", "[]");
-		WriteBuiltIn("FileConfigsV2", "table_recommend_boost", "[]");
 		WriteBuiltIn("FileConfigs", "table_user_avatar", R"([{"id": 1, "icon": "old"}])");
 		tables = Node::Create("GameConfigManager")->Add<GameConfigManager>();
 	}
@@ -186,10 +183,6 @@ TEST_F(DataStores, TheGamesOwnTablesFitTogether) {
 	}
 	EXPECT_THROW(countries.FindCountryByRestaurant(-1), Error);
 
-	// Prices that have no default.
-	for (const auto& prices : {tables->tableGlobal->gemsToContinueWhenNMT, tables->tableGlobal->gemsToContinueWhenNMC, tables->tableGlobal->gemsToContinueWhenNSC}) {
-		EXPECT_FALSE(prices.empty());
-	}
 	int star = 0;
 	for (const StarGiftBoxModel& box : tables->Get<TableStarGift>()->rest1) {
 		EXPECT_GT(box.requireStar, star);
@@ -200,12 +193,14 @@ TEST_F(DataStores, TheGamesOwnTablesFitTogether) {
 
 TEST(TableGlobal, KeepsWhatTheFileLeavesOut) {
 	auto table = TableGlobal::Parse({.text = R"({"levelUnlockNoAds": {"NumLevel": 8}, "eventQMPushNoti": [1800],
-		"recommend_boost_text": ["a"], "upgrade_exchange_rate_configs": {"4": 20}})"});
+		"recommend_boost_text": ["a"], "gemsToContinueWhenNMC": [5], "upgrade_exchange_rate_configs": {"4": 20}})"});
 	EXPECT_EQ(table->levelUnlockNoAds, LevelConfigure(4, 8, 1));
 	EXPECT_EQ(table->unlockDailyQuest, LevelConfigure(5, 1, 1));
 	EXPECT_EQ(table->eventQMPushNoti, (List<int>{3600, 1800}));
 	EXPECT_EQ(table->starterPackPushNoti.size(), 3u);
 	EXPECT_EQ(table->recommend_boost_text, std::vector<std::string>{"a"});
+	EXPECT_EQ(table->gemsToContinueWhenNMC, std::vector<int>{5});
+	EXPECT_EQ(table->gemsToContinueWhenNSC, (std::vector<int>{10, 20, 40})) << "an offer without a price couldn't be taken";
 	EXPECT_EQ(table->upgrade_exchange_rate_configs[4], 20);
 	EXPECT_EQ(table->email_gift_code_reward.type, REWARD_TYPE::GEM);
 	EXPECT_EQ(table->email_gift_code_reward.quantity, 20);

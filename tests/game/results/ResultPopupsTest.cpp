@@ -4,6 +4,8 @@
 #include "game/economy/DataCurrency.h"
 #include "game/map/APILevelSupport.h"
 #include "game/quests/TableLuckyBox.h"
+#include "game/quests/WinningStreakManager.h"
+#include "game/quests/screens/GoldenBoxController.h"
 #include "game/results/LevelResult.h"
 #include "game/results/WinFigures.h"
 #include "game/results/screens/GoalMarks.h"
@@ -26,12 +28,13 @@ protected:
 		managers->Clone();
 		Template::Discard(managers);
 		Node::Create("AssetBundleLoader")->Add<AssetBundleLoader>();
-		for (const char* path : {UIConstants::UIGameWin, UIConstants::UIGameLose, UIConstants::UINeedSecondChance}) {
+		for (const char* path : {UIConstants::UIGameWin, UIConstants::UIGameLose, UIConstants::UILoseHeart, UIConstants::UINeedSecondChance}) {
 			AssetBundleSupport::ListBundleUI[Files::Name(path)] = Template::Get(path);
 		}
 		Canvas::FitAll();
 	}
 	void TearDown() override {
+		GameplayManager::CurrentClass = 1;
 		APILevelSupport::levelReplay = -1;
 		GameplayManager::PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE::_COUNT;
 		DataManagerEvent::onCurrencyChange.Clear();
@@ -142,6 +145,63 @@ TEST_F(ResultPopups, LetsNobodyLeaveBeforeTheLuckyBox) {
 	}
 	EXPECT_TRUE(leave->CanInteract());
 	EXPECT_EQ(DataManager::GetDataCurrency()->GetGems(), gems + 25);
+}
+
+TEST_F(ResultPopups, GivesTheLuckyBoxBeforeItIsSeen) {
+	GameConfigManager::Instance()->Set(std::make_shared<TableLuckyBox>());
+	GameConfigManager::Get<TableLuckyBox>()->enableAllReward = 1;
+	GameConfigManager::Get<TableLuckyBox>()->rewardsAb.config = {{.type = REWARD_TYPE::GEM, .quantity = 2}};
+	GameConfigManager::Instance()->tableGlobal->enable_golden_box = 1;
+	GameplayManager::CurrentClass = APIItemMapSupport::GetMaxStageRestaurant(REST);
+	for (int gems : {4, 6}) { // golden at the first try only
+		EndLevel(1);
+		Open(UIConstants::UIGameWin);
+		EXPECT_EQ(DataManager::GetDataCurrency()->GetGems(), gems);
+		Run(4);
+		EXPECT_EQ(DataManager::GetDataCurrency()->GetGems(), gems);
+		Close(UIConstants::UIGameWin);
+	}
+}
+
+TEST_F(ResultPopups, WarnsOnceBeforeAStreakIsLost) {
+	TableGlobal& global = *GameConfigManager::Instance()->tableGlobal;
+	global.enableWinningStreak = 1;
+	global.winningStreakData = {{.coinBonus = 10, .winTime = 1}};
+	EndLevel(1);
+	Node* popup = Open(UIConstants::UILoseHeart);
+	Run(1);
+	popup->FindBelow("btnNo")->Get<Button>()->Click();
+	EXPECT_TRUE(PopupManager::IsActivePopup(UIConstants::UILoseHeart));
+	EXPECT_TRUE(IsShown(popup, "bubbleWinningStreak"));
+	EXPECT_FALSE(IsShown(popup, "bubbleGolden"));
+	EXPECT_EQ(Read(popup, "txtCoinBonus"), "+10%");
+	popup->FindBelow("bubbleWinningStreak")->Get<Button>()->Click();
+	EXPECT_TRUE(IsShown(popup, "txtInfor"));
+	popup->FindBelow("bubbleWinningStreak")->Get<Button>()->Click();
+	EXPECT_FALSE(IsShown(popup, "txtInfor"));
+	EXPECT_FALSE(GoldenBoxController::Instance()->CheckShowWarning()) << "the next tap leaves";
+}
+
+TEST_F(ResultPopups, ShowsTheStreakAsLongAsItPays) {
+	TableGlobal& global = *GameConfigManager::Instance()->tableGlobal;
+	global.enableWinningStreak = 1;
+	global.winningStreakData = {{.coinBonus = 10, .winTime = 2}};
+	EndLevel(1);
+	EXPECT_FALSE(IsShown(Open(UIConstants::UIGameWin), "txtBonus"));
+	Close(UIConstants::UIGameWin);
+	WinningStreakManager::CountWinning();
+	EndLevel(1);
+	Node* popup = Open(UIConstants::UIGameWin);
+	Run(3);
+	EXPECT_EQ(Read(popup, "txtBonus"), "10%");
+	Close(UIConstants::UIGameWin);
+	EndLevel(1);
+	popup = Open(UIConstants::UIGameLose);
+	Run(0.1);
+	EXPECT_EQ(Read(popup, "txtBonus"), "10%");
+	EXPECT_EQ(WinningStreakManager::GetNumTimeWinning(), 0);
+	Run(4);
+	EXPECT_EQ(Read(popup, "txtBonus"), "0%");
 }
 
 TEST_F(ResultPopups, LeavesHalfOfALostLevelsCoins) {

@@ -1,0 +1,72 @@
+#include "engine/device/Analytics.h"
+
+#include "engine/core/Log.h"
+#include "engine/device/Device.h"
+#include "engine/motion/Tween.h"
+#include "engine/storage/Crypto.h"
+#include "engine/values/Strings.h"
+
+#include <map>
+
+namespace {
+	std::vector<AnalyticsEvent> events;
+	std::map<std::string, std::string> properties;
+	std::map<std::string, std::string> crashKeys;
+
+	std::string Find(const std::map<std::string, std::string>& values, const std::string& name) {
+		auto value = values.find(name);
+		return value == values.end() ? "" : value->second;
+	}
+}
+
+void Analytics::Start(Action<bool> onDone) {
+	Tween::DelayedCall(0, [onDone] { onDone(Device::GetAnswer("StartAnalytics", true)); }).SetRealTime();
+}
+
+void Analytics::Send(AnalyticsEvent event) {
+	Log::Info("Analytics: " + event.name + (event.values.empty() ? "" : " " + ToJson(event.values)));
+	if (events.size() == 1000) {
+		events.erase(events.begin());
+	}
+	events.push_back(std::move(event));
+}
+
+void Analytics::SetProperty(const std::string& name, const std::string& value) {
+	std::string& old = properties[name];
+	if (old != value) {
+		old = value;
+		Log::Info("Analytics: " + name + " = " + value);
+	}
+}
+
+void Analytics::SetUser(const std::string& id) {
+	Log::Info("Analytics: the user is " + id);
+}
+
+void Analytics::SetCrashKey(const std::string& name, const std::string& value) {
+	crashKeys[name] = value;
+}
+
+void Analytics::GetInstanceId(Action<std::string> onDone) {
+	// The same at each start, and nothing by which anybody could sign in.
+	std::string id = Strings::ToHex(Crypto::Sha256("analytics" + Device::GetId())).substr(0, 32);
+	Tween::DelayedCall(0, [onDone, id] { onDone(id); }).SetRealTime();
+}
+
+const std::vector<AnalyticsEvent>& Analytics::GetEvents() {
+	return events;
+}
+
+std::string Analytics::GetProperty(const std::string& name) {
+	return Find(properties, name);
+}
+
+std::string Analytics::GetCrashKey(const std::string& name) {
+	return Find(crashKeys, name);
+}
+
+void Analytics::Clear() {
+	events.clear();
+	properties.clear();
+	crashKeys.clear();
+}

@@ -1,0 +1,73 @@
+#include "engine/device/RemoteConfig.h"
+
+#include "engine/core/Log.h"
+#include "engine/device/Device.h"
+#include "engine/motion/Tween.h"
+#include "engine/network/Http.h"
+#include "engine/storage/Files.h"
+#include "engine/storage/Json.h"
+
+namespace {
+	using Values = std::map<std::string, std::string>;
+
+	constexpr double PATIENCE = 5; // seconds: the player waits meanwhile
+
+	Values active;
+	std::string loadedFrom;
+	std::optional<Values> fetched;
+
+	// Kept in the data folder.
+	void Load() {
+		std::string path = Files::Join(Files::Data(), "remote_config.json");
+		if (loadedFrom == path) {
+			return;
+		}
+		loadedFrom = path;
+		active.clear();
+		Guard("the remote configuration", [&] {
+			if (Files::Exists(path)) {
+				active = Json::Read<Values>(Files::ReadText(path), path).value_or(Values());
+			}
+		});
+	}
+
+	// A page that isn't such an object, a hotel's login, say, counts as no answer.
+	std::optional<Values> Read(const HttpRequest& request) {
+		std::optional<Values> values;
+		if (request.IsOk()) {
+			Guard("the remote configuration", [&] { values = Json::Read<Values>(request.body, "the remote configuration"); });
+		}
+		return values;
+	}
+}
+
+void RemoteConfig::Fetch(const std::string& address, Action<bool> onDone) {
+	Device::Note("FetchRemoteConfig", address);
+	if (address.empty() || !Device::HasNetwork()) {
+		Tween::DelayedCall(0, [onDone] { onDone(false); }).SetRealTime();
+		return;
+	}
+	Action<HttpRequest&> read([onDone](HttpRequest& request) {
+		fetched = Read(request);
+		onDone(fetched.has_value());
+	});
+	Http::Get(address, {.connectTimeout = PATIENCE, .timeout = PATIENCE, .onDone = read});
+}
+
+void RemoteConfig::Activate() {
+	if (fetched) {
+		Set(*std::exchange(fetched, std::nullopt));
+	}
+}
+
+std::optional<std::string> RemoteConfig::Get(const std::string& key) {
+	Load();
+	auto value = active.find(key);
+	return value == active.end() ? std::nullopt : std::optional(value->second);
+}
+
+void RemoteConfig::Set(const std::map<std::string, std::string>& values) {
+	Load();
+	active = values;
+	Guard("the remote configuration", [] { Files::Write(loadedFrom, ToJson(active)); });
+}

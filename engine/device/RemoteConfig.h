@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/core/Action.h"
+
+#include <map>
+#include <optional>
+#include <string>
+
+// Settings that the game's makers change without a new version: texts by key. A stand-in for such a service: it reads them
+// from any server, as one JSON object. What was activated once counts until something newer is, also after a start without
+// network.
+namespace RemoteConfig {
+	// Calls back later, with whether they came. An empty address never brings any. Who doesn't answer is given up soon.
+	void Fetch(const std::string& address, Action<bool> onDone);
+	// From now on what was fetched counts.
+	void Activate();
+	std::optional<std::string> Get(const std::string& key);
+
+	// --- for tests and scripts ---
+	// As if exactly these had been fetched and activated.
+	void Set(const std::map<std::string, std::string>& values);
+}

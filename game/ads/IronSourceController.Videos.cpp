@@ -1,0 +1,171 @@
+#include "engine/device/Attribution.h"
+#include "game/ads/IronSourceController.h"
+#include "game/data/DataManager.h"
+#include "game/data/GameConfigManager.h"
+#include "game/data/TableGlobal.h"
+#include "game/foundation/DateTimeUtils.h"
+#include "game/foundation/Logger.h"
+#include "game/foundation/NotificationCenter.h"
+#include "game/foundation/TimeUtils.h"
+#include "game/quests/AchievementManager.h"
+#include "game/services/DeviceHelper.h"
+#include "game/ui/popups/MessageBoxData.h"
+#include "game/ui/popups/UIUtils.h"
+
+#include <algorithm>
+
+static constexpr float TIME_TO_OPEN = 0.5f; // seconds: the player sees that something comes
+
+bool IronSourceController::IsRewardVideoAvailable(const std::string& placementName) {
+	return !Ads::video.IsCapped(placementName) && IsRewardVideoAvailable();
+}
+
+bool IronSourceController::IsRewardVideoAvailable() {
+	return Ads::video.IsReady();
+}
+
+// --- showing one ---
+
+// A video may end the game on a phone with little memory. The player hears it once.
+void IronSourceController::ShowRewardedVideo2(const std::string& adPlace, Action<bool> onFinish, Action<bool> canShow) {
+	Logger::Instance()->Debug<IronSourceController>("ShowRewardedVideo2");
+	DataCommon& common = *DataManager::GetDataModel()->common;
+	bool isEnabled = GameConfigManager::Instance()->tableGlobal->enable_warning_watch_ads == 1;
+	if (!isEnabled || !DeviceHelper::IsLowDeviceRam() || common.GetInt("ads_warning") != 0) {
+		ShowRewardedVideo(adPlace, std::move(onFinish), std::move(canShow));
+		return;
+	}
+	common.SetInt("ads_warning", 1);
+	Action<> show(this, [this, adPlace, onFinish, canShow] { ShowRewardedVideo(adPlace, onFinish, canShow); });
+	UIUtils::ShowMsgBox({.chooseYes = show, .message = "warning_ads_popup_content", .title = "warning_ads_popup_title",
+		.yesText = "warning_ads_popup_button", .hideCloseBtn = true, .hideOutSideBtn = true}, "ads_warning");
+}
+
+void IronSourceController::ShowRewardedVideo(const std::string& adPlace, Action<bool> onFinish, Action<bool> canShow) {
+	Logger::Instance()->Debug<IronSourceController>("ShowRewardedVideo");
+	Attribution::Send("af_rewarded_ad_eligible");
+	if (!IsRewardVideoAvailable()) {
+		canShow(false);
+		DoPreloadVideo();
+		return;
+	}
+	Action<bool> before = std::exchange(onVideoFinished, std::move(onFinish));
+	goToRewardAds = true;
+	UIUtils::ShowLoadIndicator(TIME_TO_OPEN);
+	MuteSoundWhenShowAds();
+	canShow(true);
+	Action<> open(this, [adPlace] {
+		Logger::Instance()->Debug<IronSourceController>("ShowRewardedVideo {0}", adPlace);
+		Ads::video.Show(adPlace);
+	});
+	openingVideo.Kill();
+	openingVideo = Tween::DelayedCall(TIME_TO_OPEN, open).SetRealTime();
+	before(false); // only one is shown, however many asked
+}
+
+void IronSourceController::FinishVideo(bool isWatched) {
+	std::exchange(onVideoFinished, {})(isWatched);
+}
+
+void IronSourceController::RewardedVideoAdEndedEvent() {
+	UnMuteSoundWhenCloseAds();
+	DoPreloadVideo();
+}
+
+void IronSourceController::RewardedVideoAdRewardedEvent() {
+	FinishVideo(true);
+	AchievementManager::WatchAdsEvent();
+	UpdateSegment();
+}
+
+// It may have been closed before its end: then nobody has told the screen yet.
+void IronSourceController::RewardedVideoAdClosedEvent() {
+	UnMuteSoundWhenCloseAds();
+	FinishVideo(false);
+	DoPreloadVideo();
+	onClosedAdAction();
+}
+
+void IronSourceController::RewardedVideoAdShowFailedEvent(const AdError& error) {
+	Logger::Instance()->Debug<IronSourceController>("RewardedVideoAdShowFailedEvent {0}", error.text);
+	goToRewardAds = false;
+	UnMuteSoundWhenCloseAds();
+	FinishVideo(false);
+	DoPreloadVideo();
+}
+
+// --- keeping one ready ---
+
+void IronSourceController::DoPreloadVideo(Action<bool> onLoaded) {
+	if (isLoadingRewardVideo) {
+		return;
+	}
+	if (IsRewardVideoAvailable()) {
+		onLoaded(true);
+	} else {
+		LoadVideo("", std::move(onLoaded));
+	}
+}
+
+void IronSourceController::LoadVideo(const std::string& unit, Action<bool> onLoaded) {
+	onVideoLoaded = std::move(onLoaded);
+	isLoadingRewardVideo = true;
+	Ads::video.Load(unit);
+}
+
+void IronSourceController::RewardedVideoAvailabilityChangedEvent(bool isAvailable) {
+	isRewardedVideoAvailable = isAvailable;
+	isLoadingRewardVideo = false;
+	std::exchange(onVideoLoaded, {})(isAvailable);
+	if (isAvailable) {
+		NotificationCenter::DefaultCenter()->PostNotification(NotificationCenterEvent::ADS_LOAD);
+		Attribution::Send("af_rewarded_api_called");
+		return;
+	}
+	Action<> retry(this, [this] {
+		if (IsRewardVideoAvailable()) {
+			retryPreloadVideoTimes = 0;
+		} else {
+			DoPreloadVideo();
+		}
+	});
+	retryingVideo.Kill();
+	retryingVideo = Tween::DelayedCall(GetTimeToRetry(retryPreloadVideoTimes++), retry).SetRealTime();
+}
+
+// --- videos of single units ---
+
+bool IronSourceController::IsDemandVideoAvailable() const {
+	auto isReady = [](const std::string& unit) { return Ads::video.IsReady(unit); };
+	return HasListAdUnit() && (isRewardedVideoAvailable || std::ranges::any_of(listVideoAdUnits, isReady));
+}
+
+// One after the other.
+void IronSourceController::PreloadLoadAllDemandVideo() {
+	auto isMissing = [](const std::string& unit) { return !Ads::video.IsReady(unit); };
+	auto unit = std::ranges::find_if(listVideoAdUnits, isMissing);
+	if (unit != listVideoAdUnits.end()) {
+		LoadVideo(*unit, {this, [this](bool isLoaded) {
+			if (isLoaded) {
+				PreloadLoadAllDemandVideo();
+			}
+		}});
+	}
+}
+
+// --- double coins ---
+
+bool IronSourceController::IsShowDoubleCoinV2() {
+	int limit = GameConfigManager::Instance()->tableGlobal->limit_watch_ads_game_win;
+	if (limit == -1) {
+		return true;
+	}
+	DataCommon& common = *DataManager::GetDataModel()->common;
+	std::string today = DateTimeUtils::ToShortDateStringExact(TimeUtils::GetStableServerTime());
+	if (common.GetString("RewardDoubleCoinDay", today) == today) {
+		return common.GetInt("RewardDoubleCoinCount") < limit;
+	}
+	common.SetString("RewardDoubleCoinDay", today);
+	common.SetInt("RewardDoubleCoinCount", 0);
+	return true;
+}

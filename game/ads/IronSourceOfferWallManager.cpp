@@ -1,0 +1,57 @@
+#include "game/ads/IronSourceOfferWallManager.h"
+
+#include "game/ads/IronSourceController.h"
+#include "game/analytics/EVENT_NAME.h"
+#include "game/data/DataManager.h"
+#include "game/data/GameConfigManager.h"
+#include "game/data/GameUtils.Rules.h"
+#include "game/data/TableGlobal.h"
+#include "game/economy/UIUtils.Rewards.h"
+
+static constexpr const char* CREDITS = "ofw_credit"; // in the player's common store
+
+bool IronSourceOfferWallManager::IsUnLock() {
+	return GameUtils::IsFeatureUnlocked(GameConfigManager::Instance()->tableGlobal->unlockAdsOfferWall);
+}
+
+bool IronSourceOfferWallManager::IsEnable() {
+	return GameConfigManager::Instance()->tableGlobal->enable_offer_wall_ads == 1;
+}
+
+bool IronSourceOfferWallManager::IsUnLockAndAvailable() {
+	return IsUnLock() && IsEnable() && IronSourceController::IsOfferwallAvailable();
+}
+
+int IronSourceOfferWallManager::GetUnClaimCredit() {
+	return DataManager::GetDataModel()->common->GetInt(CREDITS);
+}
+
+void IronSourceOfferWallManager::AddUnClaimCredit(int credits) {
+	DataManager::GetDataModel()->common->SetInt(CREDITS, GetUnClaimCredit() + credits);
+}
+
+void IronSourceOfferWallManager::ResetUnClaimCredit() {
+	DataManager::GetDataModel()->common->SetInt(CREDITS, 0);
+}
+
+static void Pay(const Action<>& nextAction) {
+	int credits = IronSourceOfferWallManager::GetUnClaimCredit();
+	if (credits < 1) {
+		nextAction();
+		return;
+	}
+	GameRewardSetup setup{.gameRewards = {{{REWARD_TYPE::GEM, credits}}}, .onClaimCb = nextAction,
+		.analyticDatas = {{"change_type", NameOf(EVENT_NAME::ADS_OFFER_WALL_REWARD)}}};
+	Nim::Tools::RouteSetup fromTheMiddle{.scaleOrigin = Nim::Tools::ScaleSetup{.value = 0.5f}};
+	GameRewardController* box = UIUtils::CreateGiftBox(std::move(setup), GiftBoxType::Type1, fromTheMiddle);
+	if (!box) {
+		nextAction(); // the credits wait for the next time
+		return;
+	}
+	box->SetTexTitle("offerwall_giftbox_title");
+	IronSourceOfferWallManager::ResetUnClaimCredit();
+}
+
+Action<> IronSourceOfferWallManager::CanAutoPopup(Action<> nextAction) {
+	return [nextAction] { Pay(nextAction); };
+}

@@ -1,0 +1,134 @@
+#include "game/ads/WatchAdManager.h"
+
+#include "engine/core/Routine.h"
+#include "engine/values/Clock.h"
+#include "game/ads/IronSourceController.h"
+#include "game/analytics/GameAnalyticManager.h"
+#include "game/data/DataManager.h"
+#include "game/data/GameConfigManager.h"
+#include "game/data/GameUtils.Rules.h"
+#include "game/data/TableGlobal.h"
+#include "game/economy/DataCurrency.h"
+#include "game/economy/UIUtils.Rewards.h"
+#include "game/foundation/DateTimeUtils.h"
+#include "game/quests/DailyQuestManager.h"
+#include "game/services/DeviceNotification.h"
+#include "game/ui/texts/I18nExtension.h"
+
+// Of the player's common store: the videos of the day; when the next one may come; when the first one was.
+static constexpr const char* COUNT = "watch_c";
+static constexpr const char* NEXT_TIME = "watch_nt";
+static constexpr const char* FIRST_TIME = "watch_reset";
+
+static constexpr int REMINDER_HOUR = 8;
+static constexpr int REMINDER_ID = 1000;
+
+static TableGlobal& GetGlobal() {
+	return *GameConfigManager::Instance()->tableGlobal;
+}
+
+static DataCommon& GetStore() {
+	return *DataManager::GetDataModel()->common;
+}
+
+bool WatchAdManager::IsUnLock() {
+	return GameUtils::IsFeatureUnlocked(GetGlobal().unlockWatchAd);
+}
+
+// For who has bought enough.
+static bool IsSwitchedOff() {
+	int limit = GetGlobal().disable_watch_ads_iap_count;
+	return limit != -1 && DataManager::GetDataCurrency()->GetBuyInAppCount() >= limit;
+}
+
+int WatchAdManager::GetWatchAdCount() {
+	return GetStore().GetInt(COUNT);
+}
+
+void WatchAdManager::CanWatchAd(TimeSpan& timer, bool& canWatchAd, bool& canShowButton) {
+	timer = {};
+	canWatchAd = canShowButton = false;
+	if (IsSwitchedOff()) {
+		return;
+	}
+	NeedCheckResetCount();
+	int count = GetWatchAdCount();
+	if (count >= GetGlobal().watch_ad_max_count) {
+		return;
+	}
+	if (count >= GetGlobal().watch_ad_no_timer) {
+		DateTime next;
+		if (!DateTimeUtils::TryParseExactFormat(GetStore().GetString(NEXT_TIME), next)) {
+			return;
+		}
+		DateTime now = Clock::Now();
+		if (next > now) {
+			timer = next - now;
+			return;
+		}
+	}
+	canWatchAd = canShowButton = IronSourceController::IsRewardVideoAvailable(AD_PLACE);
+}
+
+bool WatchAdManager::CanWatchAd() {
+	TimeSpan timer;
+	bool canWatchAd = false;
+	bool canShowButton = false;
+	CanWatchAd(timer, canWatchAd, canShowButton);
+	return canWatchAd;
+}
+
+void WatchAdManager::NeedCheckResetCount() {
+	std::string text = GetStore().GetString(FIRST_TIME);
+	DateTime first;
+	if (!text.empty() && (!DateTimeUtils::TryParseExactFormat(text, first) || first.Date() != Clock::Today())) {
+		Reset();
+	}
+}
+
+void WatchAdManager::Reset() {
+	GetStore().SetString(FIRST_TIME, "");
+	GetStore().SetString(NEXT_TIME, "");
+	GetStore().SetInt(COUNT, 0);
+}
+
+void WatchAdManager::OnWatchAdsSuccess() {
+	DateTime now = Clock::Now();
+	int count = GetWatchAdCount() + 1;
+	GetStore().SetInt(COUNT, count);
+	if (count >= GetGlobal().watch_ad_no_timer) {
+		GetStore().SetString(NEXT_TIME, DateTimeUtils::ToStringFormatExact(now.AddSeconds(GetGlobal().watch_ad_interval)));
+	}
+	if (GetStore().GetString(FIRST_TIME).empty()) {
+		GetStore().SetString(FIRST_TIME, DateTimeUtils::ToStringFormatExact(now));
+	}
+}
+
+static Routine PayAtFrameEnd(WatchAdPayment payment) {
+	co_await EndOfFrame();
+	GameRewardSetup setup{.gameRewards = {{payment.rewards.begin(), payment.rewards.end()}}, .onClaimCb = payment.onClaimed,
+		.analyticDatas = payment.analyticDatas};
+	Nim::Tools::RouteSetup route{.origin = payment.from, .scaleOrigin = Nim::Tools::ScaleSetup{.value = 0.5f}};
+	UIUtils::CreateGiftBox(std::move(setup), GiftBoxType::Type1, route);
+	WatchAdManager::OnWatchAdsSuccess();
+	DailyQuestManager::TrackWatchAd();
+	GameAnalyticManager::CountAds();
+	GameAnalyticManager::TrackEvent(payment.event);
+	GameAnalyticManager::TrackWatchAdsEvent(payment.event);
+}
+
+void WatchAdManager::Pay(WatchAdPayment payment) {
+	Routines::Start(nullptr, PayAtFrameEnd(std::move(payment)));
+}
+
+// Counted from the day's first video: it comes so long after the game was left.
+void WatchAdManager::CheckPushNoti() {
+	DateTime first;
+	if (!IsUnLock() || IsSwitchedOff() || !DateTimeUtils::TryParseExactFormat(GetStore().GetString(FIRST_TIME), first)) {
+		return;
+	}
+	int64_t seconds = int64_t((Clock::Today().AddDays(1).AddHours(REMINDER_HOUR) - first).TotalSeconds());
+	if (seconds >= 1) {
+		DeviceNotification::SendNotification(double(seconds), I18nExtension::GetTextI18n("watch_ads_push_noti"), REMINDER_ID);
+	}
+}

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "engine/core/Action.h"
+#include "engine/values/List.h"
+#include "engine/values/TimeSpan.h"
+#include "engine/values/Vector.h"
+#include "game/analytics/AnalyticDatas.h"
+#include "game/economy/GameRewardItem.h"
+
+#include <string>
+
+// What a watched video pays, and what is reported of it.
+struct WatchAdPayment {
+	List<GameRewardItem> rewards;
+	Vector2 from; // where the gift box flies in
+	AnalyticDatas analyticDatas;
+	std::string event;
+	Action<> onClaimed;
+};
+
+// The rules of the videos that pay gems: a few a day, with a pause between them.
+class WatchAdManager {
+public:
+	static constexpr const char* AD_PLACE = "WatchAdsMap";
+
+	static bool IsUnLock();
+	// Whether a video may be watched now, whether the map shows its button, and how long until the next one.
+	static void CanWatchAd(TimeSpan& timer, bool& canWatchAd, bool& canShowButton);
+	static bool CanWatchAd();
+	static int GetWatchAdCount();
+	// A new day begins at midnight by the device's clock.
+	static void NeedCheckResetCount();
+	static void Reset();
+	// One was watched to its end.
+	static void OnWatchAdsSuccess();
+	// The same with the gift box, at the end of the frame, whatever becomes of who asks.
+	static void Pay(WatchAdPayment payment);
+	// Plans the reminder when the app is left.
+	static void CheckPushNoti();
+};

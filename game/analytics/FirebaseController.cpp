@@ -1,0 +1,157 @@
+#include "game/analytics/FirebaseController.h"
+
+#include "engine/device/Analytics.h"
+#include "engine/device/Device.h"
+#include "engine/device/RemoteConfig.h"
+#include "engine/storage/Crypto.h"
+#include "engine/values/Format.h"
+#include "engine/values/Strings.h"
+#include "game/analytics/GameAnalyticManager.h"
+#include "game/analytics/TimeMeasure.h"
+#include "game/data/DownloadController.h"
+#include "game/data/GameConfig.h"
+#include "game/foundation/BuildSettings.h"
+#include "game/foundation/Logger.h"
+#include "game/server/DataLoginUtils.h"
+
+REGISTER(FirebaseController)
+
+static void Mark(const std::string& step) {
+	TimeMeasure::Instance()->LogWithSinceTime(step);
+}
+
+// --- the start ---
+
+void FirebaseController::OnStart() {
+	Guard("the countries", [] { GameConfig::Instance()->Load(); });
+	InitializeFirebase();
+}
+
+void FirebaseController::InitializeFirebase() {
+	Mark("FirebaseController.InitializeFirebase");
+	if (firebaseInitialized || firebaseIniting) {
+		return;
+	}
+	isFetchAwaited = true;
+	firebaseIniting = true;
+	Analytics::Start({this, &FirebaseController::OnChecked});
+}
+
+void FirebaseController::OnChecked(bool isAvailable) {
+	Mark(isAvailable ? "FirebaseController.InitializeFirebase available" : "FirebaseController.InitializeFirebase unavailable");
+	firebaseIniting = false;
+	firebaseInitialized = isAvailable;
+	if (isAvailable) {
+		IntroducePlayer();
+	}
+	if (DownloadController* download = DownloadController::Instance()) {
+		download->Initialize();
+	}
+}
+
+void FirebaseController::IntroducePlayer() {
+	// Whoever knows the device's own id can sign in with it, so the service gets one that only tells devices apart.
+	std::string device = Strings::ToHex(Crypto::Sha256(DataLoginUtils::GetDeviceID()));
+	Analytics::SetCrashKey("user_id", std::to_string(DataLoginUtils::GetSyncUserId()));
+	Analytics::SetCrashKey("device_id", device);
+	SetUserProperty("DEVICE_ID", device);
+	SetUserId();
+	GameAnalyticManager::SetDeviceRamProperty();
+	SetUserProperty("USER_DEVICE_INFO", DataLoginUtils::GetUserDeviceInfo());
+	Analytics::GetInstanceId(DataLoginUtils::SetFirebaseAppInstanceId);
+}
+
+bool FirebaseController::IsFirebaseReady() {
+	return IsInstanced() && Instance()->firebaseInitialized;
+}
+
+void FirebaseController::FetchDataAsync() {
+	Mark("FirebaseController.FetchDataAsync");
+	RemoteConfig::Fetch(BuildSettings::Get().remote_config_url, {this, &FirebaseController::FetchComplete});
+}
+
+// Without a fresh one, the values of an earlier session count.
+void FirebaseController::FetchComplete(bool isFresh) {
+	Mark("FirebaseController.FetchComplete");
+	Logger::Instance()->Debug<FirebaseController>("FetchComplete info.LastFetchStatus = {0}", isFresh ? "Success" : "Failure");
+	if (isFresh) {
+		RemoteConfig::Activate();
+	}
+	if (isFetchAwaited) {
+		OnFetchDataComplete();
+	}
+}
+
+void FirebaseController::OnFetchDataComplete() {
+	Mark("FirebaseController.OnFetchDataComplete");
+	isFetchAwaited = false;
+	OnCallStartDownloadController();
+	GetPlayerCountry();
+	ParseAdsConfigAndLoadAds();
+	ParseUserPredictionValue();
+	ParseAPIServerCfg();
+}
+
+void FirebaseController::OnCallStartDownloadController() {
+	Mark("OnCallStartDownloadController");
+	if (!isCallStartDownloadControler) {
+		isCallStartDownloadControler = true;
+		DownloadController::Instance()->OnCheckToStartGame();
+	}
+}
+
+// --- reports ---
+
+void FirebaseController::TrackEvent(const std::string& eventName, const AnalyticDatas& datas) {
+	AnalyticsEvent event{eventName, {}};
+	for (const auto& [name, value] : datas) {
+		if (value.IsNull()) {
+			Log::Warning("The event " + eventName + " is lost: it has no " + name);
+			return;
+		}
+		bool isBool = value.GetKind() == Json::Kind::Bool;
+		event.values[name] = value.IsNumber() ? value : isBool ? Json(ToText(value.Bool())) : Json(value.Text());
+	}
+	if (firebaseInitialized) {
+		Analytics::Send(std::move(event));
+	}
+}
+
+void FirebaseController::TrackEvent(const std::string& eventName) {
+	if (firebaseInitialized) {
+		Analytics::Send({eventName, {}});
+	}
+}
+
+void FirebaseController::TrackEvent(EVENT_NAME eventName, const AnalyticDatas& datas) {
+	TrackEvent(std::string(NameOf(eventName)), datas);
+}
+
+void FirebaseController::SetUserProperty(const std::string& name, const std::string& value) {
+	if (IsFirebaseReady()) {
+		Analytics::SetProperty(name, value);
+		Analytics::SetCrashKey(name, value);
+	}
+}
+
+void FirebaseController::SetUserId() {
+	if (IsFirebaseReady()) {
+		Analytics::SetUser(std::to_string(DataLoginUtils::GetSyncUserId()));
+	}
+}
+
+void FirebaseController::SetLastLevelPlayed(int rest_id, int tier, int level) {
+	SetUserProperty("LAST_LEVEL_PLAYED", GameAnalyticManager::GetLevelFormat(rest_id, tier, level));
+}
+
+void FirebaseController::SetLastLevelPlayedReplay(int rest_id, int tier, int level) {
+	SetUserProperty("LAST_LEVEL_PLAYED", GameAnalyticManager::GetLevelFormat(rest_id, tier, level) + "_EL");
+}
+
+void FirebaseController::SetLastLevelPlayEventEndLess(int rest_id, int tier, int level) {
+	SetLastLevelPlayedReplay(rest_id, tier, level);
+}
+
+void FirebaseController::SetLastLevelPlayedWorldTour(int rest_id, int tier, int level) {
+	SetUserProperty("LAST_LEVEL_PLAYED", "WT_" + GameAnalyticManager::GetLevelFormat(rest_id, tier, level));
+}

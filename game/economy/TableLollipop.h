@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/values/OrderedMap.h"
+#include "game/data/ConfigText.h"
+
+// What the lollipop truck can at one of its levels. Prices are gems.
+struct LollipopConfigure {
+	int level = 1;
+	int reward = 1;         // lollipops at a time
+	int time_wait = 43200;  // seconds until the next ones
+	int price_upgrade = 99; // what the next level once cost: trucks from then are worth that
+	int capacity = 15;      // who has so many gets no more
+	int upgrade_capacity_cost = 100; // what the next level costs
+	// Prices for not waiting. The first one counts whose seconds are fewer than those that are left, so keep their order.
+	OrderedMap<int, int> costs_speed_up;
+	RECORD(level, reward, time_wait, price_upgrade, capacity, upgrade_capacity_cost, costs_speed_up)
+};
+
+// The levels of the lollipop truck, one after the other. APILollipopSupport keeps them.
+class TableLollipop {
+	CONFIG_TABLE(TableLollipop, "table_lollipop.json")
+	std::vector<LollipopConfigure> data;
+};

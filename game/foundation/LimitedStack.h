@@ -1,0 +1,24 @@
+#pragma once
+
+#include <cstddef>
+#include <vector>
+
+// Keeps the last few of what was pushed: the first one is the oldest.
+template <class T>
+class LimitedStack {
+public:
+	explicit LimitedStack(size_t capacity) : capacity(capacity) {}
+
+	void Push(T value) {
+		if (items.size() == capacity) {
+			items.erase(items.begin());
+		}
+		items.push_back(std::move(value));
+	}
+	size_t Count() const { return items.size(); }
+	const std::vector<T>& GetAll() const { return items; }
+
+private:
+	size_t capacity;
+	std::vector<T> items;
+};

@@ -1,0 +1,35 @@
+#include "game/map/screens/MapController.h"
+
+#include "engine/ui/Image.h"
+#include "game/data/AssetBundleLoader.h"
+#include "game/data/GameConfigManager.h"
+#include "game/data/GameUtils.Rules.h"
+#include "game/data/TableGlobal.h"
+#include "game/ui/popups/UIConstants.h"
+#include "game/ui/popups/UIUtils.h"
+
+REGISTER(MapController)
+
+static const char* GetCanvasName() {
+	if (GameUtils::IsScreenIpad()) {
+		return UIConstants::UICanvasMapIpad;
+	}
+	bool isOtherDesign = GameConfigManager::Instance()->tableGlobal->ab_test_desgin_star_gift == 1;
+	return isOtherDesign ? UIConstants::UICanvasMapAB : UIConstants::UICanvasMap;
+}
+
+// Start-up has loaded it, so that the map opens at once.
+void MapController::InitUIMap() {
+	if (Node* original = AssetBundleLoader::Instance()->LoadUIBundleRuntime(GetCanvasName())) {
+		Node* canvas = original->Clone(CanvasMap);
+		UIUtils::Reset(canvas);
+		canvas->SetActive(true);
+		UIUtils::StretchRectTransformParent(canvas);
+	}
+}
+
+void MapController::SetMapOverlay(bool active) {
+	if (mapOverlay) {
+		mapOverlay->node->SetActive(active);
+	}
+}

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/core/Action.h"
+#include "game/foundation/Singleton.h"
+
+// Turns the pages of the world map, one for each restaurant. The page that is shown is the current restaurant's.
+class WorldMapController : public Singleton<WorldMapController> {
+public:
+	// Another page is shown, with its restaurant's id. Listen from OnEnable on: the first page is told before the other
+	// screens of the map have had their OnStart.
+	static inline Listeners<int> onMapChangeEvent;
+	// Tells it, and plays the restaurant's music.
+	static void RaiseMapChangeEvent(int mapId);
+
+	// Makes the pages, shows the first one, and finds the levels to play next.
+	void Init();
+	// At once. Nothing happens when the map has no such restaurant. With forceInit its background is made anew.
+	void SrollToPageWorldMap(int mapId, bool forceInit);
+	// To the next restaurant or the one before, if it can be played.
+	void ScrollNextWorldMap();
+	void ScrollPreviousWorldMap();
+	// Celebrates a restaurant that has just opened. False when there is nothing to see, so that nobody waits.
+	bool PlayAnimUnlockRest(int resId, Action<> onFinishAnim);
+
+	COMPONENT(WorldMapController, Singleton<WorldMapController>)
+};

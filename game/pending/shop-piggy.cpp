@@ -1,0 +1,10 @@
+#include "engine/ui/Text.h"
+#include "game/shop/screens/GemPackBtn.h"
+
+REGISTER(GemPackBtn)
+
+void GemPackBtn::OnClickGemPackBtn(Action<> onHide) {
+	onHide();
+}
+
+void GemPackBtn::PlayAddEffect() {}

@@ -1,0 +1,302 @@
+#include "game/quests/AchievementManager.h"
+
+#include "engine/values/Clock.h"
+#include "game/analytics/GameAnalyticManager.h"
+#include "game/contests/APIEventManager.h"
+#include "game/data/DataManager.h"
+#include "game/data/GameConfigManager.h"
+#include "game/data/GameUtils.Restaurants.h"
+#include "game/data/GameUtils.Rules.h"
+#include "game/data/TableGlobal.h"
+#include "game/economy/DataCurrency.h"
+#include "game/economy/GameUtils.Rewards.h"
+#include "game/foundation/DateTimeUtils.h"
+#include "game/level/GameplayDataManager.h"
+#include "game/level/GameplayManager.h"
+#include "game/map/APIItemMapSupport.h"
+#include "game/quests/DailyQuestManager.h"
+#include "game/quests/DataAchievement.h"
+#include "game/seasons/SpecialEventManager.h"
+#include "game/social/GuildQuestTracking.h"
+#include "game/tour/WorldTourManager.h"
+
+#include <algorithm>
+#include <numeric>
+
+using Gameplay::GameplayManager;
+using ServedItems = std::map<std::string, Gameplay::RestaurantUpgradeManager::ServeItemInfo>;
+
+namespace {
+	enum Id { TOPPINGS = 7, LEVELS_NO_BURN = 8, LEVELS_CUSTOMERS = 9, WINS_IN_A_ROW = 10, WINS_IN_A_DAY = 11, STARS = 12, COINS = 13, VIDEOS = 14,
+		UPGRADE_COINS = 15, FULL_RESTAURANTS = 16, HAPPY_DAYS = 17, PACKS = 18 };
+
+	// Keys of the store.
+	const char* const ATTEMPT = "tcs";   // since when the wins of a day are counted for 11
+	const char* const DAY = "tcd";       // the day of the last win
+	const char* const WINS_TODAY = "cs"; // on that day
+	const char* const HAPPY = "th";      // the happiness list was last finished
+
+	DataAchievement& Store() {
+		return *DataManager::Get<DataAchievement>();
+	}
+
+	// The goals of an achievement; empty when the table hasn't got it.
+	std::vector<int> GetGoals(int id) {
+		auto table = GameConfigManager::Get<TableAchievement>();
+		const AchievementModel* row = table ? table->Find(id) : nullptr;
+		return row ? row->goal : std::vector<int>();
+	}
+
+	// Card event and world tour count for nothing here.
+	bool IsPlaySpecialEvent() {
+		return EventSP::SpecialEventManager::IsPlaySpecialEvent() || WorldTourManager::isPlaying;
+	}
+
+	DateTime ReadTime(const char* key) {
+		DateTime time;
+		DateTimeUtils::TryParseExactFormat(Store().GetString(key), time);
+		return time;
+	}
+
+	void WriteNow(const char* key) {
+		Store().SetString(key, DateTimeUtils::ToStringFormatExact(Clock::Now()));
+	}
+
+	// Whatever the year.
+	bool IsToday(const char* key) {
+		DateTime time = ReadTime(key);
+		return time.Day() == Clock::Now().Day() && time.Month() == Clock::Now().Month();
+	}
+
+	// --- wins in one day ---
+	// A goal that was reached stays until it is claimed; otherwise a new day begins at 0.
+
+	void CheckSetTimeEarnStarSingleDay(bool isClaim) {
+		if (Store().GetString(ATTEMPT).empty()) {
+			WriteNow(ATTEMPT);
+			return;
+		}
+		std::vector<int> goals = GetGoals(WINS_IN_A_DAY);
+		ModelAchievementData record = Store().GetAchievementData(WINS_IN_A_DAY);
+		size_t step = record.Step;
+		if (IsToday(ATTEMPT) || step >= goals.size()) {
+			return;
+		}
+		int today = isClaim ? std::max(Store().GetInt(WINS_TODAY), 0) : 0;
+		if (record.Score < goals[step]) {
+			WriteNow(ATTEMPT);
+			Store().SetScore(WINS_IN_A_DAY, today);
+		} else if (isClaim && step > 0) {
+			int left = record.Score - goals[step - 1];
+			Store().SetScore(WINS_IN_A_DAY, left < goals[step] ? today : left);
+		}
+	}
+
+	void CountStarToday() {
+		if (Store().GetString(DAY).empty()) {
+			WriteNow(DAY);
+			Store().SetInt(WINS_TODAY, 1);
+			Store().AddScore(WINS_IN_A_DAY, 1);
+		} else if (!IsToday(DAY)) {
+			WriteNow(DAY);
+			Store().SetInt(WINS_TODAY, 1); // the first win of a later day counts only here
+		} else {
+			Store().SetInt(WINS_TODAY, Store().GetInt(WINS_TODAY) + 1);
+			bool isOld = !Store().GetString(ATTEMPT).empty() && Clock::Now() - ReadTime(ATTEMPT) > TimeSpan::FromDays(1);
+			if (!isOld) {
+				Store().AddScore(WINS_IN_A_DAY, 1);
+			}
+		}
+	}
+
+	// --- wins in a row ---
+
+	// A loss leaves what was reached but not claimed. Each goal counts on from the one before.
+	void ResetLevelWinArrow() {
+		std::vector<int> goals = GetGoals(WINS_IN_A_ROW);
+		ModelAchievementData record = Store().GetAchievementData(WINS_IN_A_ROW);
+		size_t claimed = std::min(size_t(record.Step), goals.size());
+		int before = std::accumulate(goals.begin(), goals.begin() + claimed, 0);
+		int reached = before;
+		for (size_t step = claimed; step < goals.size() && before + record.Score >= reached + goals[step]; step++) {
+			reached += goals[step];
+		}
+		if (record.Score != reached - before) {
+			Store().SetScore(WINS_IN_A_ROW, reached - before);
+		}
+	}
+
+	// --- days with the whole happiness list done ---
+
+	// Two days without one, and the next goal begins anew.
+	void CheckSetTimeHappiness() {
+		std::vector<int> goals = GetGoals(HAPPY_DAYS);
+		ModelAchievementData record = Store().GetAchievementData(HAPPY_DAYS);
+		bool isOld = !Store().GetString(HAPPY).empty() && Clock::Now() - ReadTime(HAPPY) > TimeSpan::FromDays(2);
+		if (isOld && size_t(record.Step) < goals.size() && record.Score < goals[record.Step]) {
+			Store().SetScore(HAPPY_DAYS, 0);
+			Store().SetString(HAPPY, "");
+		}
+	}
+
+	int CountServed(const ServedItems& served, const std::vector<std::string>& names) {
+		int count = 0;
+		for (const std::string& name : names) {
+			auto item = served.find(name);
+			count += item == served.end() ? 0 : item->second.servedCount;
+		}
+		return count;
+	}
+}
+
+// --- what players do ---
+
+void AchievementManager::LevelWinEvent(int, int, int, int coinEarn, int numCus) {
+	if (IsPlaySpecialEvent()) {
+		return;
+	}
+	int goal = 0;
+	if (const auto* row = Gameplay::GameplayDataManager::Instance()->GetCurrentGameplayDataRow()) {
+		goal = row->isFinish;
+	}
+	Store().AddScore(COINS, coinEarn);
+	Store().SetScore(STARS, DataManager::GetDataCurrency()->GetTotalStars());
+	CheckSetTimeEarnStarSingleDay(false);
+	CountStarToday();
+	if (GameUtils::IsLevelNoBurnt(goal)) {
+		Store().AddScore(LEVELS_NO_BURN, 1);
+	}
+	if (GameUtils::IsLevelCustomer(goal)) {
+		Store().AddScore(LEVELS_CUSTOMERS, 1);
+	}
+	Store().AddScore(WINS_IN_A_ROW, 1);
+
+	// The competition counts this level, too. CountServeDishes completes its figures and sends them.
+	EventQM::APIManager::ResetLastScore();
+	EventQM::ScoreDetail& score = EventQM::APIManager::scoreDetail;
+	score.numCus = numCus;
+	score.numStar = 1;
+	score.numCoin = coinEarn;
+	score.numTip = GameplayManager::CoinByTips;
+	score.numCombo = GameplayManager::CoinByCombo;
+	score.numComboMax = GameplayManager::ComboMaxNumber;
+	score.numLvNoCusLeave = GameplayManager::CusLeavedCount == 0;
+	score.numLvNoBurn = GameplayManager::BurntCount == 0;
+	score.numLvNoTrash = GameplayManager::TrashedCount == 0;
+	score.numLike = GameplayManager::OrderCompleted50PercentBarCount;
+}
+
+void AchievementManager::CountAddTopping(int, int numTopping) {
+	if (!IsPlaySpecialEvent()) {
+		Store().AddScore(TOPPINGS, numTopping);
+	}
+}
+
+void AchievementManager::CountServeDishes(int idrest, int, const ServedItems& triggerDatas) {
+	GameConfigManager* configs = GameConfigManager::Instance();
+	if (IsPlaySpecialEvent() || !configs || !configs->tableGlobal) {
+		return;
+	}
+	constexpr int turkish = 15; // a restaurant with drinks of its own
+	const TableGlobal& global = *configs->tableGlobal;
+	int drinks = CountServed(triggerDatas, GameplayManager::CurrentRestaurant == turkish ? global.listDrinkTurkish : global.listDrink);
+	int all = 0;
+	for (const auto& [name, item] : triggerDatas) {
+		all += item.servedCount;
+	}
+	EventQM::APIManager::scoreDetail.numDrink = drinks;
+	EventQM::APIManager::scoreDetail.numDish = all - drinks;
+	EventQM::APIManager::lastRestPlay = GameplayManager::CurrentRestaurant;
+	EventQM::APIManager::SendScore();
+	Social::Guild::GuildQuestTracking::TrackDrinkServed(drinks);
+	Social::Guild::GuildQuestTracking::TrackDishServed(all - drinks);
+	DailyQuestManager::TrackServeDishes(all);
+	DailyQuestManager::TrackServeDrink(drinks);
+	auto table = GameConfigManager::Get<TableAchievement>();
+	for (const AchievementModel& row : table ? table->datas : std::vector<AchievementModel>()) {
+		if (row.typeAchi == AchievementType::Food_Count && row.idRestaurant == idrest) {
+			Store().AddScore(row.idAchi, CountServed(triggerDatas, row.triggers));
+		}
+	}
+}
+
+void AchievementManager::LevelLoseEvent(int, int, int) {
+	if (!IsPlaySpecialEvent()) {
+		ResetLevelWinArrow();
+		CheckResetDateTimeAchievement(-1, false);
+	}
+}
+
+void AchievementManager::BackMapEvent(int idRestaurant, int level) {
+	LevelLoseEvent(idRestaurant, level, 0);
+}
+
+void AchievementManager::CountUseBoost(BOOST_TYPE boostType) {
+	constexpr std::pair<BOOST_TYPE, int> ids[] = {{BOOST_TYPE::TEFLON, 1}, {BOOST_TYPE::MONEY_MAKER, 2}, {BOOST_TYPE::FLASH_FRY, 3},
+		{BOOST_TYPE::LOLLIPOP, 4}, {BOOST_TYPE::HAPPY_HOUR, 5}, {BOOST_TYPE::GROCERIES, 6}};
+	for (auto [type, id] : ids) {
+		if (type == boostType) {
+			Store().AddScore(id, 1);
+		}
+	}
+	GameAnalyticManager::CountUseBoostGamePlay(boostType);
+}
+
+void AchievementManager::UpgradeEvent(int, int coinSpent) {
+	Store().AddScore(UPGRADE_COINS, coinSpent);
+	Store().SetScore(FULL_RESTAURANTS, int(std::ranges::count_if(APIItemMapSupport::ListIdMap, GameUtils::IsFullUpgrade)));
+}
+
+void AchievementManager::WatchAdsEvent() {
+	Store().AddScore(VIDEOS, 1);
+}
+
+void AchievementManager::PurcharseEvent() {
+	Store().AddScore(PACKS, 1);
+}
+
+void AchievementManager::CountFinishAllHappiness() {
+	Store().AddScore(HAPPY_DAYS, 1);
+	WriteNow(HAPPY);
+}
+
+// --- days ---
+
+void AchievementManager::CheckResetDateTimeAchievement(int id, bool isClaim) {
+	if (id == -1 || id == WINS_IN_A_DAY) {
+		CheckSetTimeEarnStarSingleDay(id != -1 && isClaim);
+	} else if (id == HAPPY_DAYS) {
+		CheckSetTimeHappiness();
+	}
+}
+
+void AchievementManager::ResetScoreCurrentDay() {
+	if (!Store().GetString(DAY).empty() && !IsToday(DAY)) {
+		Store().SetInt(WINS_TODAY, 0);
+	}
+}
+
+// --- claims ---
+
+// Most goals are totals. These count on from the step that was claimed.
+static void SubtractClaimedGoal(int id, int goal) {
+	Store().SetScore(id, std::max(Store().GetAchievementData(id).Score - goal, 0));
+}
+
+std::optional<GameRewards> AchievementManager::ClaimAchievementEvent(int id) {
+	auto table = GameConfigManager::Get<TableAchievement>();
+	const AchievementModel* row = table ? table->Find(id) : nullptr;
+	ModelAchievementData record = Store().GetAchievementData(id);
+	if (!row || size_t(record.Step) >= row->rewards.size() || !IsReached(*row, record)) {
+		return {};
+	}
+	GameRewards rewards = row->rewards[record.Step];
+	GameUtils::SaveGameRewards(rewards, false, {{"change_type", "ACHIEVEMENT"}, {"detail", row->title}});
+	Store().AddStep(id);
+	CheckResetDateTimeAchievement(id, true);
+	if (id == HAPPY_DAYS || id == WINS_IN_A_ROW) {
+		SubtractClaimedGoal(id, row->goal[record.Step]);
+	}
+	GameAnalyticManager::TrackEvent("Achievement_Claimed", {{"id", id}});
+	return rewards;
+}

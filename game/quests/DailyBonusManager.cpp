@@ -1,0 +1,91 @@
+#include "game/quests/DailyBonusManager.h"
+
+#include "engine/values/Clock.h"
+#include "game/data/DataManager.h"
+#include "game/data/GameConfigManager.h"
+#include "game/data/GameUtils.Rules.h"
+#include "game/data/TableGlobal.h"
+#include "game/foundation/DateTimeUtils.h"
+#include "game/quests/DataDailyBonus.h"
+#include "game/services/DeviceNotification.h"
+#include "game/ui/texts/I18nExtension.h"
+
+static const char* const DAY = "last_idx";  // of the last claim; 0: the row of days begins anew
+static const char* const END = "next_time"; // of the day of the last claim
+
+static DataDailyBonus& Store() {
+	return *DataManager::Get<DataDailyBonus>();
+}
+
+static void SetEnd(DateTime end) {
+	Store().SetString(END, DateTimeUtils::ToStringFormatExact(end));
+}
+
+bool DailyBonusManager::IsUnlock() {
+	GameConfigManager* configs = GameConfigManager::Instance();
+	return configs && configs->tableGlobal && GameUtils::IsFeatureUnlocked(configs->tableGlobal->dailyBonusCfg);
+}
+
+bool DailyBonusManager::HasClaimBefore() {
+	return !Store().GetString(END).empty();
+}
+
+DateTime DailyBonusManager::GetTimeDailyBonus() {
+	DateTime end;
+	DateTimeUtils::TryParseExactFormat(Store().GetString(END), end);
+	return end;
+}
+
+int DailyBonusManager::GetDayRewards(bool& missADay, int& dayMissIndex) {
+	missADay = false;
+	dayMissIndex = 0;
+	int next = Store().GetInt(DAY) + 1;
+	double days = (DateTimeUtils::GetTomorrowTimeStamp() - GetTimeDailyBonus()).TotalDays();
+	if (days < 1) {
+		return -1; // claimed today, or the device's clock was set back
+	}
+	if (days >= 2) {
+		dayMissIndex = next;
+		missADay = next > 1 && HasClaimBefore();
+		return missADay ? next : 1;
+	}
+	return next;
+}
+
+int DailyBonusManager::GetDayRewards() {
+	bool missADay = false;
+	int dayMissIndex = 0;
+	return GetDayRewards(missADay, dayMissIndex);
+}
+
+void DailyBonusManager::SaveDailyBonusState() {
+	int day = GetDayRewards();
+	if (day != -1) {
+		Store().SetInt(DAY, day);
+		SetEnd(DateTimeUtils::GetTomorrowTimeStamp());
+	}
+}
+
+void DailyBonusManager::SaveProgress() {
+	SetEnd(DateTimeUtils::GetTomorrowTimeStamp().AddDays(-1));
+}
+
+void DailyBonusManager::ResetIndex() {
+	Store().SetInt(DAY, 0);
+}
+
+// At ten in the morning, today only for those who never had one.
+void DailyBonusManager::CheckPushNotification() {
+	if (!IsUnlock()) {
+		return;
+	}
+	std::string text = I18nExtension::GetTextI18n("push_noti_daily_bonus");
+	std::string title = I18nExtension::GetTextI18n("push_noti_daily_bonus_title");
+	int days = GameConfigManager::Instance()->tableGlobal->dailyBonusPushDay;
+	for (int day = HasClaimBefore() ? 1 : 0; day < days; day++) {
+		double seconds = (Clock::Today().AddDays(day).AddHours(10) - Clock::Now()).TotalSeconds();
+		if (seconds > 0) {
+			DeviceNotification::SendNotification(seconds, text, DeviceNotification::DAILY_BONUS_NOTIFICATION + day, title);
+		}
+	}
+}

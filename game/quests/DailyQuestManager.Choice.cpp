@@ -1,0 +1,266 @@
+// Which quests the player gets, and what they pay.
+
+#include "engine/values/Format.h"
+#include "engine/values/Random.h"
+#include "game/analytics/GameAnalyticManager.h"
+#include "game/contests/APIEventManager.h"
+#include "game/contests/EventControler.h"
+#include "game/data/DataManager.h"
+#include "game/data/GameConfigManager.h"
+#include "game/data/GameUtils.Rules.h"
+#include "game/economy/GameUtils.Rewards.h"
+#include "game/foundation/DateTimeUtils.h"
+#include "game/foundation/Logger.h"
+#include "game/map/APIItemMapSupport.h"
+#include "game/quests/DailyQuestManager.h"
+#include "game/quests/DailyQuestOneTimeTask.h"
+#include "game/quests/DailyQuestSegment.h"
+#include "game/quests/DailyQuestTargets.h"
+#include "game/quests/DataDailyQuest.h"
+#include "game/quests/HappinessManager.h"
+#include "game/server/DataLoginUtils.h"
+#include "game/server/ProfileManager.h"
+#include "game/social/GuildQuestTracking.h"
+#include "game/social/SocialManager.h"
+#include "game/upgrades/UpgradeUtils.h"
+
+#include <algorithm>
+
+using Candidates = std::vector<const DailyQuestData*>; // rows of the table, good for one call
+
+static DataDailyQuest& Store() {
+	return *DataManager::Get<DataDailyQuest>();
+}
+
+static std::string KeyOf(const char* key, DailyQuestType type) {
+	return key + ToText(int(type));
+}
+
+// --- what can be offered ---
+
+static bool HasKeysLeft(int keys) {
+	int restaurant = DataManager::Instance()->GetNewestResId();
+	const ItemMapConfigure* row = APIItemMapSupport::GetDataRest(restaurant);
+	return !row || row->require_key - DataManager::Instance()->GetRestaurantKeys(restaurant) >= keys;
+}
+
+static bool CanBeDone(const DailyQuestData& quest) {
+	switch (quest.action) {
+	case DailyQuestAction::USE_BOOSTER:
+	case DailyQuestAction::PURCHASE_BOOSTER:
+		return quest.action_params == -1 ? GameUtils::HasBoosterUnlocked() : GameUtils::IsBoostUnlocked(BOOST_TYPE(quest.action_params));
+	case DailyQuestAction::UPGRADE:
+		return UpgradeUtils::IsUnlockUpgrade() && DailyQuestTargets::FindUpgradeItem(quest.action_params);
+	case DailyQuestAction::COMPLETE_HAPPINESS:
+		return HappinessManager::Instance()->IsUnlockHappiness() && HappinessManager::Instance()->HasAvailableTasks();
+	case DailyQuestAction::COMPLETE_ALL_HAPPINESS_TASK:
+		return HappinessManager::Instance()->HasAvailableTasks();
+	case DailyQuestAction::REACH_STARS:
+		return DailyQuestTargets::FindStarLevel(quest.action_params, quest.exclude_key == 1).has_value();
+	case DailyQuestAction::CONNECT_FB:
+		return DataLoginUtils::GetSyncLoginType() != LOGIN_TYPE::FACEBOOK && !DataLoginUtils::IsDisableLogIn();
+	case DailyQuestAction::JOIN_TEAM:
+		return SocialManager::IsUnlockSocial() && !SocialManager::IsJoinTeam();
+	case DailyQuestAction::GET_KEY:
+		return DailyQuestTargets::FindKeyLevel(quest.action_params).has_value();
+	case DailyQuestAction::UPGRADE_FULL:
+		return UpgradeUtils::IsUnlockUpgrade() && DailyQuestTargets::FindNotFullyUpgraded();
+	case DailyQuestAction::ADD_TOPPING_IN_REST:
+	case DailyQuestAction::SERVE_CUSTOMERS_IN_REST:
+	case DailyQuestAction::EARN_STARS_IN_REST:
+	case DailyQuestAction::EARN_COINS_IN_REST:
+		return !DailyQuestTargets::GetUnlockedRestaurants(quest.exclude_rest_id).empty();
+	case DailyQuestAction::REACH_STARS_IN_REST:
+		return DailyQuestTargets::FindAnyStarLevel(quest.action_params, quest.exclude_key == 1, quest.exclude_rest_id, quest.level_start).has_value();
+	case DailyQuestAction::COLLECT_KEYS:
+		return HasKeysLeft(quest.score);
+	case DailyQuestAction::UPGRADE_ANY_ITEM_IN_REST:
+		return UpgradeUtils::CanMakeUpgrade(DataManager::Instance()->GetNewestResId(), -1, false);
+	case DailyQuestAction::PLAY_WKZ_LEVEL:
+		return EventControler::IsShowEventBtn() && APIEventManager::GetTimeRemainingEvent() > 0;
+	case DailyQuestAction::UPGRADE_ANY_ITEM_ANY_REST: {
+		std::vector<int> restaurants;
+		return UpgradeUtils::CanMakeUpgradeItemCount(restaurants) >= quest.score;
+	}
+	case DailyQuestAction::UPDATE_PLAYER_NAME:
+		return ProfileManager::NeedShowChangeProfile2();
+	default:
+		return true;
+	}
+}
+
+static Candidates FindCandidates(const TableDailyQuest& table, DailyQuestType type, int level, int except = -1) {
+	Candidates candidates;
+	for (const DailyQuestData& quest : table.config) {
+		bool isWanted = quest.type == type && quest.level == level && quest.id != except && quest.hide != 1;
+		if (isWanted && !(quest.one_time == 1 && DailyQuestOneTimeTask::IsCompleteTask(quest.id)) && CanBeDone(quest)) {
+			candidates.push_back(&quest);
+		}
+	}
+	return candidates;
+}
+
+// --- a new quest ---
+
+static DailyQuestTarget FindTarget(const DailyQuestData& quest) {
+	switch (quest.action) {
+	case DailyQuestAction::UPGRADE:
+		return DailyQuestTargets::FindUpgradeItem(quest.action_params).value_or(DailyQuestTarget());
+	case DailyQuestAction::REACH_STARS:
+		return DailyQuestTargets::FindStarLevel(quest.action_params, quest.exclude_key == 1).value_or(DailyQuestTarget());
+	case DailyQuestAction::REACH_STARS_IN_REST:
+		return DailyQuestTargets::FindAnyStarLevel(quest.action_params, true, quest.exclude_rest_id, quest.level_start).value_or(DailyQuestTarget());
+	case DailyQuestAction::GET_KEY:
+		return DailyQuestTargets::FindKeyLevel(quest.action_params).value_or(DailyQuestTarget());
+	case DailyQuestAction::UPGRADE_FULL:
+		return DailyQuestTargets::FindNotFullyUpgraded().value_or(DailyQuestTarget());
+	case DailyQuestAction::UPGRADE_ANY_ITEM_IN_REST:
+		return {DataManager::Instance()->GetNewestResId()};
+	case DailyQuestAction::ADD_TOPPING_IN_REST:
+	case DailyQuestAction::SERVE_CUSTOMERS_IN_REST:
+	case DailyQuestAction::EARN_STARS_IN_REST:
+	case DailyQuestAction::EARN_COINS_IN_REST: {
+		std::vector<int> restaurants = DailyQuestTargets::GetUnlockedRestaurants(quest.exclude_rest_id);
+		return {restaurants.empty() ? 1 : restaurants[Random::Range(0, int(restaurants.size()))]};
+	}
+	default:
+		return {};
+	}
+}
+
+static void SetupDataForTasks(const DailyQuestData& quest) {
+	DailyQuestTarget target = FindTarget(quest);
+	Store().SaveModelState({.id = quest.id, .time = DateTimeUtils::ToStringFormatExact(DateTimeUtils::GetTomorrowTimeStamp()),
+		.task_param = target.detail, .res_id = target.resId, .ck_time = 1});
+}
+
+void DailyQuestManager::CreateNewListDailyQuest() {
+	auto table = GameConfigManager::Get<TableDailyQuest>();
+	listQuestIdsActive.clear();
+	Candidates chosen;
+	for (DailyQuestType type : {DailyQuestType::Activity, DailyQuestType::Completionist, DailyQuestType::Monetization}) {
+		Candidates candidates = FindCandidates(*table, type, 1);
+		if (candidates.empty()) {
+			Logger::Instance()->Warning<DailyQuestManager>("There is no quest of type {0} to begin with", int(type));
+			return;
+		}
+		chosen.push_back(candidates.front());
+	}
+	for (const DailyQuestData* quest : chosen) {
+		Store().SetInt(KeyOf("prev_task", quest->type), quest->id);
+		SetupDataForTasks(*quest);
+		listQuestIdsActive.push_back(quest->id);
+	}
+	Store().SetIds(LIST, listQuestIdsActive);
+}
+
+// First steps come one after the other: the first one with a higher id than the last.
+static const DailyQuestData* ChooseFirstStep(const Candidates& candidates, DailyQuestType type, int prevTaskId, bool isPaid) {
+	std::string key = KeyOf("prev_task", type);
+	int last = Store().GetInt(key);
+	int threshold = last < 1 || isPaid ? prevTaskId : last;
+	auto next = std::ranges::find_if(candidates, [threshold](const DailyQuestData* quest) { return quest->id > threshold; });
+	if (next == candidates.end()) {
+		return candidates.front();
+	}
+	Store().SetInt(key, (*next)->id);
+	return *next;
+}
+
+// Later steps come by chance, and none comes again before all others have come.
+static const DailyQuestData* ChooseLaterStep(const Candidates& candidates, DailyQuestType type, const std::vector<int>& excludeTasks) {
+	std::string key = KeyOf("exclude_task", type);
+	std::vector<int> seen = Store().GetIds(key);
+	auto findFresh = [&] {
+		Candidates fresh;
+		std::ranges::copy_if(candidates, std::back_inserter(fresh), [&](const DailyQuestData* quest) {
+			return std::ranges::count(seen, quest->id) == 0 && std::ranges::count(excludeTasks, quest->id) == 0;
+		});
+		return fresh;
+	};
+	Candidates fresh = findFresh();
+	if (fresh.empty()) {
+		seen.clear();
+		fresh = findFresh();
+	}
+	const DailyQuestData* next = fresh.empty() ? candidates.front() : fresh[Random::Range(0, int(fresh.size()))];
+	seen.push_back(next->id);
+	Store().SetIds(key, seen);
+	return next;
+}
+
+std::optional<DailyQuestData> DailyQuestManager::GetRefreshDailyQuestData(DailyQuestType type, int prevTaskId, int prevTaskLevel,
+	const std::vector<int>& excludeTasks, bool refreshByCompleted, bool refreshByAdsOrGem) {
+	auto table = GameConfigManager::Get<TableDailyQuest>();
+	auto place = std::ranges::find(listQuestIdsActive, prevTaskId);
+	if (!table || place == listQuestIdsActive.end()) {
+		return {};
+	}
+	int level = refreshByCompleted ? prevTaskLevel + 1 : prevTaskLevel;
+	Candidates candidates = FindCandidates(*table, type, level, prevTaskId);
+	if (candidates.empty()) {
+		return {};
+	}
+	DailyQuestData next = *(level == 1 ? ChooseFirstStep(candidates, type, prevTaskId, refreshByAdsOrGem) : ChooseLaterStep(candidates, type, excludeTasks));
+	*place = next.id;
+	Store().ClearModelData(prevTaskId);
+	Store().SetIds(LIST, listQuestIdsActive);
+	SetupDataForTasks(next);
+	return next;
+}
+
+// --- claims ---
+
+static bool IsUnclaimed(const DailyQuestData& quest, const DailyQuestModel& model) {
+	return model.score >= quest.score && model.claim == 0;
+}
+
+bool DailyQuestManager::HasUnClaimTask() {
+	auto table = GameConfigManager::Get<TableDailyQuest>();
+	return table && std::ranges::any_of(listQuestIdsActive, [&](int id) {
+		const DailyQuestData* quest = table->Find(id);
+		return quest && IsUnclaimed(*quest, Store().GetModelData(id));
+	});
+}
+
+GameRewardItem DailyQuestManager::GetReward(const DailyQuestData& quest) {
+	if (quest.reward.size() == 1) {
+		return quest.reward.front();
+	}
+	DailyQuestModel model = Store().GetModelData(quest.id);
+	if (model.rw_type == -1 && !quest.reward.empty()) {
+		model.rw_type = int(quest.reward[Random::Range(0, int(quest.reward.size()))].type);
+		Store().SaveModelState(model);
+	}
+	auto chosen = std::ranges::find(quest.reward, REWARD_TYPE(model.rw_type), &GameRewardItem::type);
+	return chosen == quest.reward.end() ? GameRewardItem{REWARD_TYPE::GEM, 1} : *chosen;
+}
+
+std::optional<DailyQuestClaim> DailyQuestManager::ClaimQuest(int id) {
+	auto table = GameConfigManager::Get<TableDailyQuest>();
+	const DailyQuestData* row = table ? table->Find(id) : nullptr;
+	if (!row || std::ranges::count(listQuestIdsActive, id) == 0 || !IsUnclaimed(*row, Store().GetModelData(id))) {
+		return {};
+	}
+	const DailyQuestData& quest = *row;
+	std::string mode(NameOf(quest.mode));
+	DailyQuestClaim claim{.reward = GetReward(quest)};
+	GameUtils::SaveGameRewardItem(claim.reward, false, {{"change_type", "DAILY_QUEST_CLAIM"}, {"id", id}, {"mode", mode}});
+	DailyQuestModel model = Store().GetModelData(id);
+	model.claim = 1;
+	Store().SaveModelState(model);
+	if (quest.one_time == 1) {
+		DailyQuestOneTimeTask::AddToList(id);
+	}
+	DailyQuestSegment::AddPoint();
+	claim.milestone = DailyQuestSegment::ClaimMilestone();
+	GameAnalyticManager::TrackEvent("DAILY_QUEST_CLAIM", {{"id", id}, {"mode", quest.mode}, {"type", quest.type}});
+	Social::Guild::GuildQuestTracking::TrackDailyQuestCompleted();
+	if (model.IsExpried()) {
+		claim.next = GetRefreshDailyQuestData(quest.type, id, 1, quest.exclude_ids, false, false);
+	} else if (!quest.IsCompleteTask()) {
+		claim.next = GetRefreshDailyQuestData(quest.type, id, quest.level, quest.exclude_ids, true, false);
+	}
+	onUpdateRedDot.Raise();
+	return claim;
+}

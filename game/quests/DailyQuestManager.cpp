@@ -1,0 +1,147 @@
+#include "game/quests/DailyQuestManager.h"
+
+#include "game/data/DataManager.h"
+#include "game/data/GameConfigManager.h"
+#include "game/data/GameUtils.Rules.h"
+#include "game/data/TableGlobal.h"
+#include "game/foundation/EventManager.h"
+#include "game/foundation/MonoExtensions.h"
+#include "game/quests/DailyQuestCategory.h"
+#include "game/quests/DailyQuestSegment.h"
+#include "game/quests/DailyQuestUtils.h"
+#include "game/quests/DataDailyQuest.h"
+
+#include <algorithm>
+
+REGISTER(DailyQuestManager)
+
+static constexpr size_t QUESTS = 3; // one of each DailyQuestType
+
+static DataDailyQuest& Store() {
+	return *DataManager::Get<DataDailyQuest>();
+}
+
+void DailyQuestManager::OnCreate() {
+	Base::OnCreate();
+	if (IsRegistered()) {
+		listQuestIdsActive.clear();
+		EventManager::onLogoutEvent.Add(this, &DailyQuestManager::OnLogoutEvent);
+	}
+}
+
+void DailyQuestManager::OnDestroy() {
+	EventManager::onLogoutEvent.Remove(this, &DailyQuestManager::OnLogoutEvent);
+}
+
+// --- start and end ---
+
+bool DailyQuestManager::IsUnLock() {
+	GameConfigManager* configs = GameConfigManager::Instance();
+	if (!DataManager::IsInstanced() || !configs || !configs->tableGlobal) {
+		return false;
+	}
+	return GameUtils::IsFeatureUnlocked(configs->tableGlobal->unlockDailyQuest) || !Store().GetString(LIST).empty();
+}
+
+void DailyQuestManager::DoInit() {
+	DailyQuestManager* manager = Instance();
+	if (!manager) {
+		return;
+	}
+	if (manager->isInited || !IsUnLock()) {
+		// Who gets quests from now on never had weeks of another length.
+		if (Store().GetInt("npt") == 0) {
+			Store().SetInt("npt", 1);
+		}
+		return;
+	}
+	manager->isInited = true;
+	DailyQuestSegment::ReCalculateSegmentTime();
+	GetCurrentDailyQuests();
+	manager->loop.Stop();
+	manager->loop = MonoExtensions::InvokeRepeatingSafe(manager, &DailyQuestManager::CheckEachSecond, 0, 1);
+}
+
+void DailyQuestManager::CheckEachSecond() {
+	DailyQuestSegment::Init();
+	if (!dailyQuestPoupActive) {
+		CheckExpriedTasks();
+	}
+}
+
+void DailyQuestManager::ResetInit() {
+	if (DailyQuestManager* manager = Instance()) {
+		manager->isInited = false;
+		DoInit();
+	}
+}
+
+void DailyQuestManager::DoReset() {
+	Store().SetString(LIST, "");
+	DailyQuestSegment::ResetSegment();
+	for (DailyQuestType type : {DailyQuestType::Activity, DailyQuestType::Completionist, DailyQuestType::Monetization}) {
+		DailyQuestCategory::ResetDateTimeWatchAd(type);
+	}
+	DailyQuestCategory::ResetWatchAdsAvailableV2();
+	DailyQuestUtils::ResetBubbleNewQuest();
+	for (int id : listQuestIdsActive) {
+		Store().ClearModelData(id);
+	}
+	listQuestIdsActive.clear();
+	if (DailyQuestManager* manager = Instance()) {
+		manager->loop.Stop();
+	}
+	ResetInit();
+}
+
+// --- the three quests ---
+
+const std::vector<int>& DailyQuestManager::GetCurrentDailyQuests() {
+	auto table = GameConfigManager::Get<TableDailyQuest>();
+	if (!table) {
+		return listQuestIdsActive;
+	}
+	listQuestIdsActive = Store().GetIds(LIST);
+	bool isWhole = listQuestIdsActive.size() >= QUESTS && std::ranges::all_of(listQuestIdsActive, [&](int id) { return table->Find(id); });
+	if (!isWhole) {
+		CreateNewListDailyQuest();
+		return listQuestIdsActive;
+	}
+	for (int id : std::vector(listQuestIdsActive)) {
+		const DailyQuestData& quest = *table->Find(id);
+		DailyQuestModel model = Store().GetModelData(id);
+		if (std::ranges::count(table->upgrade_task_ids, id) > 0 && model.res_id == 0) {
+			ReplaceByItself(DailyQuestType::Completionist, id, {}); // nobody knows which item it was about
+		} else if (model.IsExpried()) {
+			ReplaceExpired(quest, model);
+		} else if (quest.level <= 1 && model.claim == 1) {
+			GetRefreshDailyQuestData(quest.type, id, 1, quest.exclude_ids, true, false);
+		}
+	}
+	return listQuestIdsActive;
+}
+
+void DailyQuestManager::CheckExpriedTasks() {
+	auto table = GameConfigManager::Get<TableDailyQuest>();
+	for (int id : std::vector(listQuestIdsActive)) {
+		const DailyQuestData* quest = table ? table->Find(id) : nullptr;
+		DailyQuestModel model = Store().GetModelData(id);
+		if (quest && model.IsExpried()) {
+			ReplaceExpired(*quest, model);
+		}
+	}
+}
+
+// One that is done waits until it is claimed.
+void DailyQuestManager::ReplaceExpired(const DailyQuestData& quest, const DailyQuestModel& model) {
+	if (model.score < quest.score || model.claim == 1) {
+		ReplaceByItself(quest.type, quest.id, quest.exclude_ids);
+	}
+}
+
+void DailyQuestManager::ReplaceByItself(DailyQuestType type, int id, const std::vector<int>& excludeIds) {
+	if (GetRefreshDailyQuestData(type, id, 1, excludeIds, false, false)) {
+		DailyQuestUtils::OnExpriedTask();
+		onTaskExpried.Raise();
+	}
+}

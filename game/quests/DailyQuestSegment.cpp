@@ -1,0 +1,119 @@
+#include "game/quests/DailyQuestSegment.h"
+
+#include "engine/values/Clock.h"
+#include "engine/values/Format.h"
+#include "game/data/DataManager.h"
+#include "game/data/GameConfigManager.h"
+#include "game/economy/GameUtils.Rewards.h"
+#include "game/foundation/DateTimeUtils.h"
+#include "game/quests/DataDailyQuest.h"
+
+// The points of this week, when it ends, and whether weeks have their present length.
+static const char* const POINT = "segment_point";
+static const char* const END = "segment_time";
+static const char* const MIGRATED = "npt";
+
+static DataDailyQuest& Store() {
+	return *DataManager::Get<DataDailyQuest>();
+}
+
+static std::string KeyOf(int segment) {
+	return "segment_" + ToText(segment); // 1: its gift was taken
+}
+
+static void SetEnd(DateTime end) {
+	Store().SetString(END, DateTimeUtils::ToStringFormatExact(end));
+}
+
+// The gifts, without the row where the bar begins.
+static std::vector<DailyQuestDifficulty> GetGifts() {
+	auto table = GameConfigManager::Get<TableDailyQuest>();
+	return table && !table->diff_config.empty() ? std::vector(table->diff_config.begin() + 1, table->diff_config.end()) : std::vector<DailyQuestDifficulty>();
+}
+
+// --- points and gifts ---
+
+int DailyQuestSegment::GetPoint() {
+	return Store().GetInt(POINT);
+}
+
+void DailyQuestSegment::AddPoint() {
+	if (GetTimeSegmentLeft() <= TimeSpan() || !IsClaimAllSegment()) {
+		Store().SetInt(POINT, GetPoint() + 1);
+	}
+}
+
+int DailyQuestSegment::ClaimMilestone() {
+	int index = 0;
+	for (const DailyQuestDifficulty& gift : GetGifts()) {
+		index++;
+		if (GetPoint() >= gift.point && !IsSegmentClaimed(gift.segment)) {
+			GameUtils::SaveListGameRewardItem(gift.reward, false, {{"change_type", "DAILY_QUEST_SEGMENT_CLAIM"}, {"segment", gift.segment}});
+			Store().SetInt(KeyOf(gift.segment), 1);
+			return index;
+		}
+	}
+	return 0;
+}
+
+bool DailyQuestSegment::IsSegmentClaimed(int segment) {
+	return Store().GetInt(KeyOf(segment)) == 1;
+}
+
+bool DailyQuestSegment::IsClaimAllSegment() {
+	for (const DailyQuestDifficulty& gift : GetGifts()) {
+		if (!IsSegmentClaimed(gift.segment)) {
+			return false;
+		}
+	}
+	return true;
+}
+
+DailyQuestDifficulty DailyQuestSegment::GetMaxSegment() {
+	std::vector<DailyQuestDifficulty> gifts = GetGifts();
+	return gifts.empty() ? DailyQuestDifficulty() : gifts.back();
+}
+
+// --- the week ---
+
+TimeSpan DailyQuestSegment::GetTimeSegmentLeft() {
+	DateTime end;
+	DateTimeUtils::TryParseExactFormat(Store().GetString(END), end);
+	return end - Clock::Now();
+}
+
+void DailyQuestSegment::Init() {
+	auto table = GameConfigManager::Get<TableDailyQuest>();
+	if (!table) {
+		return;
+	}
+	TimeSpan left = GetTimeSegmentLeft();
+	TimeSpan week = TimeSpan::FromSeconds(table->progressInterval);
+	if (Store().GetString(END).empty() || left > week) { // the device's clock was set back
+		SetEnd(Clock::Now() + week);
+	} else if (left <= TimeSpan()) {
+		ResetSegment();
+		onResetSegmentEvent.Raise();
+	}
+}
+
+void DailyQuestSegment::ResetSegment() {
+	if (auto table = GameConfigManager::Get<TableDailyQuest>()) {
+		SetEnd(Clock::Now().AddSeconds(table->progressInterval));
+	}
+	for (const DailyQuestDifficulty& gift : GetGifts()) {
+		Store().SetInt(KeyOf(gift.segment), 0);
+	}
+	Store().SetInt(POINT, 0);
+}
+
+void DailyQuestSegment::ReCalculateSegmentTime() {
+	bool isMigrated = Store().GetInt(MIGRATED) == 1;
+	Store().SetInt(MIGRATED, 1);
+	auto table = GameConfigManager::Get<TableDailyQuest>();
+	TimeSpan left = GetTimeSegmentLeft();
+	if (!isMigrated && table && left > TimeSpan()) {
+		int64_t seconds = int64_t(table->progressInterval) - 2 * int64_t(table->progressIntervalOld) + int64_t(left.TotalSeconds());
+		SetEnd(Clock::Now() + left + TimeSpan::FromSeconds(double(seconds)));
+	}
+}

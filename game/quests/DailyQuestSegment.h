@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/core/Action.h"
+#include "engine/values/TimeSpan.h"
+#include "game/quests/TableDailyQuest.h"
+
+// The points that claimed quests bring, and the gifts that they reach. After a week both start again.
+class DailyQuestSegment {
+public:
+	static int GetPoint();
+	// Nothing once every gift of the week was taken.
+	static void AddPoint();
+	// Gives the first gift that is reached and not taken, and returns its row of diff_config; 0 when there is none.
+	static int ClaimMilestone();
+	static bool IsSegmentClaimed(int segment);
+	static bool IsClaimAllSegment();
+	// The last gift: its points fill the bar.
+	static DailyQuestDifficulty GetMaxSegment();
+	// Below 0 when the week is over, or none has begun.
+	static TimeSpan GetTimeSegmentLeft();
+
+	// Begins the first week, and a new one when it is time. DailyQuestManager does it each second.
+	static void Init();
+	static void ResetSegment();
+	// Once, for players whose week began when weeks had another length.
+	static void ReCalculateSegmentTime();
+
+	static inline Listeners<> onResetSegmentEvent; // a new week began
+};

@@ -1,0 +1,110 @@
+#include "game/quests/DailyQuestUtils.h"
+
+#include "engine/values/Format.h"
+#include "game/data/DataManager.h"
+#include "game/data/GameConfigManager.h"
+#include "game/map/APIItemMapSupport.h"
+#include "game/quests/DailyQuestManager.h"
+#include "game/quests/DataDailyQuest.h"
+#include "game/ui/texts/I18nExtension.h"
+#include "game/upgrades/UpgradeUtils.h"
+
+static const char* const NEW_QUESTS = "task_expried"; // 1: the player hasn't seen them
+
+static DataDailyQuest& Store() {
+	return *DataManager::Get<DataDailyQuest>();
+}
+
+// --- texts ---
+
+std::string DailyQuestUtils::GetDailyQuestName(const DailyQuestModel& model, const DailyQuestData& quest) {
+	std::string key = "DailyQuest/dailyquest_" + ToText(quest.id);
+	if (quest.id == 31) {
+		key += "_InstantCook"; // the booster got another name
+	}
+	std::map<std::string, std::string> values;
+	switch (quest.action) {
+	case DailyQuestAction::UPGRADE:
+		values["ITEM_NAME"] = I18nExtension::GetTextI18n(UpgradeUtils::GetUpgradeNameKey(model.res_id, model.task_param));
+		values["RES_NAME"] = APIItemMapSupport::GetNameRestI18(model.res_id);
+		break;
+	case DailyQuestAction::REACH_STARS:
+	case DailyQuestAction::GET_KEY:
+	case DailyQuestAction::REACH_STARS_IN_REST:
+		values["LEVEL"] = ToText(model.task_param);
+		values["RES_NAME"] = APIItemMapSupport::GetNameRestI18(model.res_id);
+		break;
+	case DailyQuestAction::ADD_TOPPING_IN_REST:
+	case DailyQuestAction::SERVE_CUSTOMERS_IN_REST:
+	case DailyQuestAction::EARN_STARS_IN_REST:
+	case DailyQuestAction::EARN_COINS_IN_REST:
+		values["NUM"] = ToText(quest.score);
+		values["RES_NAME"] = APIItemMapSupport::GetNameRestI18(model.res_id);
+		break;
+	case DailyQuestAction::UPGRADE_FULL:
+	case DailyQuestAction::UPGRADE_ANY_ITEM_IN_REST:
+		values["RES_NAME"] = APIItemMapSupport::GetNameRestI18(model.res_id);
+		break;
+	default:
+		values["NUM"] = ToText(quest.score);
+	}
+	return I18nExtension::GetTextI18n(key, values);
+}
+
+// --- quests that are done, and of which the player doesn't know ---
+
+void DailyQuestUtils::CheckUnClaimItems() {
+	listUnClaimItems.clear();
+	auto table = GameConfigManager::Get<TableDailyQuest>();
+	for (int id : DailyQuestManager::listQuestIdsActive) {
+		const DailyQuestData* quest = table ? table->Find(id) : nullptr;
+		DailyQuestModel model = Store().GetModelData(id);
+		if (quest && model.score >= quest->score && model.claim == 0 && model.notify == 0) {
+			listUnClaimItems.push_back(id);
+		}
+	}
+}
+
+void DailyQuestUtils::GetUnClaimData(std::string& title, int& id) {
+	title.clear();
+	id = -1;
+	if (listUnClaimItems.empty()) {
+		return;
+	}
+	id = listUnClaimItems.back();
+	listUnClaimItems.pop_back();
+	SetViewedTask(id);
+	auto table = GameConfigManager::Get<TableDailyQuest>();
+	if (const DailyQuestData* quest = table ? table->Find(id) : nullptr) {
+		title = GetDailyQuestName(Store().GetModelData(id), *quest);
+	}
+}
+
+void DailyQuestUtils::SetViewedTask(int id) {
+	if (Store().FindRecord(id)) {
+		DailyQuestModel model = Store().GetModelData(id);
+		model.notify = 1;
+		Store().SaveModelState(model);
+	}
+}
+
+void DailyQuestUtils::ForceClearAlertAllItem() {
+	for (int id : listUnClaimItems) {
+		SetViewedTask(id);
+	}
+	listUnClaimItems.clear();
+}
+
+// --- the map's button says that there are new quests ---
+
+void DailyQuestUtils::OnExpriedTask() {
+	Store().SetInt(NEW_QUESTS, 1);
+}
+
+bool DailyQuestUtils::CanShowBubbleNewQuest() {
+	return Store().GetInt(NEW_QUESTS) == 1;
+}
+
+void DailyQuestUtils::ResetBubbleNewQuest() {
+	Store().SetInt(NEW_QUESTS, 0);
+}

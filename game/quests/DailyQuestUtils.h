@@ -1,0 +1,34 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+struct DailyQuestData;
+struct DailyQuestModel;
+
+// How quests are called, and which ones the map tells of.
+class DailyQuestUtils {
+public:
+	// "Serve 40 dishes"
+	static std::string GetDailyQuestName(const DailyQuestModel& model, const DailyQuestData& quest);
+
+	// --- quests that are done, and of which the player doesn't know ---
+	static inline std::vector<int> listUnClaimItems; // their ids
+	static void CheckUnClaimItems();
+	static bool HasUnClaimItem() { return !listUnClaimItems.empty(); }
+	// Takes the last one, of which the player knows from now on. Id -1 when there is none.
+	static void GetUnClaimData(std::string& title, int& id);
+	static void SetViewedTask(int id);
+	// The player knows of all of them.
+	static void ForceClearAlertAllItem();
+
+	// --- the map's button says that there are new quests ---
+	static void OnExpriedTask();
+	static bool CanShowBubbleNewQuest();
+	static void ResetBubbleNewQuest();
+
+	// --- ways to a level (screens/DailyQuestUtils.Levels.cpp) ---
+	// The next one of a restaurant, to which the map goes; or its download when it isn't there.
+	static void OpenLatestLevel(int restId);
+	static void OpenHighestLevelHighestRest();
+};

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "game/data/ConfigText.h"
+#include "game/economy/GameRewards.h"
+
+// How a task of the happiness list is done.
+enum class ShowType : int {
+	CountTime, // something to do while a countdown runs
+	Fill,      // something to write
+	ReadOnly,  // a few words to read
+};
+
+// A small good deed, for the player's own sake. Its text is "Happiness/content_<id>".
+struct HappinessData {
+	int id = 0; // never 5: lists with it are those of an older form
+	std::string content; // for reports
+	int time = 10; // seconds
+	int type = 0;  // not 0: locked until four others are done
+	int hide = 0;
+	ShowType showType = ShowType::CountTime;
+	int min_input_lenght = 1;
+	GameRewards rewards; // only the first line is given
+	int recommend_task = 0; // 1: on every list; other numbers but 0: on those of beginners
+	int order = 0;
+	int show_timer = 0; // 1: the time goes on while the list, or the game, is closed
+	RECORD(id, content, time, type, hide, showType, min_input_lenght, rewards, recommend_task, order, show_timer)
+};
+
+// A gift for finished lists on days in a row.
+struct StreakHappinessData {
+	int day = 0;
+	GameRewards rewards;
+	int streakState = 0; // gifts of one stage stand on the bar together
+	RECORD(day, rewards, streakState)
+};
+
+class TableHappiness {
+	CONFIG_TABLE(TableHappiness, "table_happiness.json")
+	std::vector<HappinessData> taskDatas;
+	std::vector<StreakHappinessData> streakData;
+	std::vector<int> listForceRandom; // only these are drawn as the fourth task; empty: any that isn't recommended
+	RECORD(taskDatas, streakData, listForceRandom)
+};

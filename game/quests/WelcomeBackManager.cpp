@@ -1,0 +1,46 @@
+#include "game/quests/WelcomeBackManager.h"
+
+#include "engine/values/Clock.h"
+#include "game/data/DataManager.h"
+#include "game/data/GameConfigManager.h"
+#include "game/data/GameUtils.Rules.h"
+#include "game/data/TableGlobal.h"
+#include "game/economy/UIUtils.Rewards.h"
+#include "game/foundation/DateTimeUtils.h"
+
+static const char* const LAST_DAY = "wcb_t"; // on which the map asked
+
+// Notes today. True when the player was away for long enough.
+static bool WasAway(const TableGlobal& global) {
+	DataCommon& common = *DataManager::GetDataModel()->common;
+	std::string last = common.GetString(LAST_DAY);
+	std::string today = DateTimeUtils::ToShortDateStringExact(Clock::Now());
+	if (last != today) {
+		common.SetString(LAST_DAY, today);
+	}
+	DateTime day;
+	return DateTimeUtils::TryParseExactShortDateFormat(last, day) && (Clock::Now() - day).TotalDays() >= global.welcome_back_days;
+}
+
+static void GiveOrGoOn(const Action<>& nextStep) {
+	GameConfigManager* configs = GameConfigManager::Instance();
+	bool isOn = configs && configs->tableGlobal && configs->tableGlobal->enable_welcome_back != 0 &&
+		GameUtils::IsFeatureUnlocked(configs->tableGlobal->welcome_back_unlock);
+	if (!isOn || !WasAway(*configs->tableGlobal) || configs->tableGlobal->welcome_back_reward.empty()) {
+		nextStep();
+		return;
+	}
+	Nim::Tools::RouteSetup route{.origin = {0, 108}, .scaleOrigin = Nim::Tools::ScaleSetup{.duration = 0.5f}};
+	GameRewardController* box = UIUtils::CreateGiftBox({.gameRewards = {configs->tableGlobal->welcome_back_reward}, .onClaimCb = nextStep,
+		.analyticDatas = {{"change_type", "WELCOME_BACK"}, {"location", "MAP"}}}, GiftBoxType::Type1, route);
+	if (!box) {
+		nextStep();
+		return;
+	}
+	box->ShowWelcomeBackUi();
+	box->SetTexTitle("welcome_back_giftbox_title");
+}
+
+Action<> WelcomeBackManager::CanAutoPopup(Action<> nextStep) {
+	return [nextStep] { GiveOrGoOn(nextStep); };
+}

@@ -1,0 +1,5 @@
+#include "game/quests/screens/HappinessButton.h"
+
+#include "engine/core/Node.h"
+
+REGISTER(HappinessButton)

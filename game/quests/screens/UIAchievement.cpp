@@ -1,0 +1,27 @@
+#include "game/quests/screens/UIAchievement.h"
+
+#include "game/economy/UITopbarManager.h"
+#include "game/map/screens/MapController.h"
+#include "game/quests/AchievementManager.h"
+
+REGISTER(UIAchievement)
+
+void UIAchievement::OnShow() {
+	Base::OnShow();
+	UITopbarManager::ShowTopBarGem();
+}
+
+// What was claimed here may have brought something that the map wants to show.
+void UIAchievement::OnClickBtnClose() {
+	UITopbarManager::UpdateTopBarState();
+	AchievementManager::SortListAchievement();
+	if (MapController* map = MapController::Instance()) {
+		onHideCallBack = {map, &MapController::CanAutoPopLists};
+	}
+	Base::OnClickBtnClose();
+}
+
+void UIAchievement::OnClickBtnOutSide() {
+	UITopbarManager::UpdateTopBarState();
+	Base::OnClickBtnOutSide();
+}

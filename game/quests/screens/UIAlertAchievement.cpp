@@ -1,0 +1,66 @@
+#include "game/quests/screens/UIAlertAchievement.h"
+
+#include "game/data/DataManager.h"
+#include "game/map/APIItemMapSupport.h"
+#include "game/map/screens/MapController.h"
+#include "game/quests/AchievementManager.h"
+#include "game/quests/DataAchievement.h"
+#include "game/ui/popups/PopupManager.h"
+#include "game/ui/popups/UIConstants.h"
+#include "game/ui/popups/UIUtils.h"
+#include "game/ui/sound/AudioManager.h"
+#include "game/ui/texts/I18nExtension.h"
+
+#include <algorithm>
+
+REGISTER(UIAlertAchievement)
+
+void UIAlertAchievement::InitBtnEvents() {
+	btnAlert->onClick.Clear();
+	btnAlert->onClick.Add(this, &UIAlertAchievement::OnClickButtonAlert);
+}
+
+void UIAlertAchievement::OnShow() {
+	Base::OnShow();
+	timer = UIUtils::DelayCall(3.5f, {this, &UIAlertAchievement::OnTimeOver});
+	OnSetUI();
+	AudioManager::PlayMusicNormal(TypeAudio::Achievement_Alert);
+}
+
+void UIAlertAchievement::OnSetUI() {
+	int id = AchievementManager::idRecoment;
+	auto row = std::ranges::find(AchievementManager::ListAchievement, id, &AchievementModel::idAchi);
+	if (row == AchievementManager::ListAchievement.end()) {
+		return;
+	}
+	AchievementManager::SetRecomentAchievement(id, DataManager::Get<DataAchievement>()->GetAchievementData(id));
+	I18nExtension::SetTextI18n(txtContent, "Achievement/title_" + std::to_string(id), {{"REST_NAME", APIItemMapSupport::GetNameRestI18(row->idRestaurant)}});
+}
+
+// The map begins anew: there may be another one.
+void UIAlertAchievement::OnTimeOver() {
+	AchievementManager::SortListAchievement();
+	if (MapController* map = MapController::Instance()) {
+		onHideCallBack = {map, &MapController::CanAutoPopLists};
+	}
+	Base::OnClickBtnClose();
+}
+
+void UIAlertAchievement::OnClickButtonAlert() {
+	PopupManager::OpenPopupWindows(UIConstants::UIAchievement);
+	OnClickBtnClose();
+}
+
+// The player has something else in mind, so the map shows nothing more by itself.
+void UIAlertAchievement::OnClickBtnClose() {
+	timer.Kill();
+	onHideCallBack = {};
+	AchievementManager::SetRecomentForList();
+	Base::OnClickBtnClose();
+}
+
+void UIAlertAchievement::OnClickBtnOutSide() {
+	timer.Kill();
+	AchievementManager::SetRecomentForList();
+	Base::OnClickBtnOutSide();
+}

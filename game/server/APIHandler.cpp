@@ -1,0 +1,151 @@
+#include "game/server/APIHandler.h"
+
+#include "engine/storage/Crypto.h"
+#include "game/data/GameUtils.Rules.h"
+#include "game/foundation/Logger.h"
+#include "game/server/APIConstants.h"
+#include "game/server/APILog.h"
+#include "game/server/APIReport.h"
+#include "game/server/DataLoginUtils.h"
+#include "game/server/LoginCommands.h"
+
+REGISTER(APIHandler)
+
+namespace {
+	constexpr int TRY_TIMES = 3;
+	constexpr int OK = 200;
+	constexpr int UNAUTHORIZED = 401;
+
+	HttpOptions MakeOptions(const APIBase& command) {
+		HttpOptions options;
+		options.form = command.GetPostData();
+		options.timeout = APIConstants::DEFAULT_TIME_OUT;
+		options.headers = {{"Accept", "application/json"}, {"Accept-Encoding", "gzip"}, {"Content-Type", "application/x-www-form-urlencoded"}};
+		if (command.NeedAuthenticate) {
+			options.headers.emplace_back("Authorization", "Bearer " + DataLoginUtils::GetToken());
+		}
+		return options;
+	}
+
+	// Some answers are packed without saying so.
+	std::string Unpack(const std::string& body) {
+		constexpr size_t LARGEST = 16 << 20;
+		return Crypto::IsGzip(body) ? Crypto::Gunzip(body, LARGEST) : body;
+	}
+
+	// As it arrived, packed or not.
+	int64_t CountReceived(const HttpRequest& request) {
+		int64_t length = 0;
+		return Json(request.Header("Content-Length")).Get(length) ? length : int64_t(request.body.size());
+	}
+}
+
+// What came of sending a command once.
+struct APIHandler::Outcome {
+	const int session = DataLoginUtils::session; // of the player who asked
+	bool isAnswered = false;
+	bool isFinal = false; // sending it again wouldn't help
+	int64_t code = 0;
+	std::string error;
+
+	bool IsOld() const { return session != DataLoginUtils::session; }
+	void Fail(int64_t newCode, const std::string& newError, bool isLast = false) {
+		code = newCode;
+		error = newError;
+		isFinal = isLast;
+	}
+};
+
+void APIHandler::OnCreate() {
+	Base::OnCreate();
+	APIConstants::InitAPIServerCfg();
+}
+
+void APIHandler::OnStart() {
+	if (!IsRegistered()) {
+		return;
+	}
+	onStarted.Raise();
+	if (APIConstants::API_URL_CONFIG.empty()) {
+		Logger::Instance()->Debug<APIHandler>("There is no game server: nothing is sent");
+	}
+}
+
+void APIHandler::SendPost(const APIBase& command, Success onSuccess, Failure onFailed) {
+	if (IsInstanced()) {
+		Instance()->StartRoutine(Instance()->TryAgain(command, std::move(onSuccess), std::move(onFailed)));
+	} else {
+		onFailed(0, "Nothing can be sent yet");
+	}
+}
+
+Routine APIHandler::TryAgain(APIBase command, Success onSuccess, Failure onFailed) {
+	if (APIConstants::API_URL_CONFIG.empty()) {
+		co_await NextFrame();
+		onFailed(0, "There is no game server");
+		co_return;
+	}
+	auto outcome = std::make_shared<Outcome>();
+	bool isRenewed = false;
+	for (int tries = 1; !outcome->isFinal;) {
+		co_await SendOnce(command, onSuccess, outcome);
+		if (outcome->isAnswered) {
+			co_return;
+		}
+		if (outcome->code != UNAUTHORIZED) {
+			outcome->isFinal |= ++tries > TRY_TIMES;
+			isRenewed = false;
+		} else if (isRenewed) {
+			outcome->isFinal = true;
+		} else {
+			// The token has expired. Whatever comes of renewing it, the command tells whether we may go on.
+			APIRefreshToken renewal;
+			Success nobody;
+			co_await SendOnce(renewal, nobody, outcome);
+			outcome->isFinal = !outcome->isAnswered;
+			outcome->isAnswered = false;
+			isRenewed = true;
+		}
+	}
+	onFailed(outcome->code, outcome->error);
+}
+
+Routine APIHandler::SendOnce(APIBase command, Success onSuccess, std::shared_ptr<Outcome> outcome) {
+	if (std::string other = GameUtils::GetAPIUrlForAB(command.protocol); !other.empty()) {
+		command.protocol = other;
+	}
+	const std::string name = command.protocol.empty() ? "null" : command.protocol;
+	const std::string url = APIConstants::API_URL_CONFIG + (command.protocol.empty() ? "" : "/") + command.protocol;
+	Logger::Instance()->Debug<APIHandler>("===> IESendPostAPI protocol={0} _apiUrl={1} authenticate={2} form={3}", name, url, command.NeedAuthenticate,
+		APILog::Describe(command.GetPostData()));
+	APIReport report(command);
+	auto request = Http::Post(url, MakeOptions(command));
+	co_await request;
+
+	if (outcome->IsOld()) {
+		outcome->Fail(0, "Another player has logged in", true); // the tokens in it aren't ours
+		co_return;
+	}
+	if (request->state != HttpState::Finished || request->status != OK) {
+		outcome->Fail(request->status, request->error);
+		report.OnFailure(request->status, request->error);
+		co_return;
+	}
+	std::shared_ptr<APIResultBase> result;
+	bool isReadable = Guard(name, [&] {
+		std::string text = Unpack(request->body);
+		Logger::Instance()->Debug<APIHandler>("===> IESendPostAPI protocol={0} _apiUrl={1} responseText={2}", name, url, APILog::Describe(text));
+		result = APIResultBase::ParseFor(command.protocol, text);
+	});
+	if (!isReadable) {
+		outcome->Fail(OK, "The answer can't be read", true);
+		report.OnException(outcome->error);
+		co_return;
+	}
+	outcome->isAnswered = true;
+	if (Guard(name, [&] { onSuccess(result); })) {
+		report.OnAnswer(*result, CountReceived(*request));
+	} else {
+		report.OnException("");
+	}
+}

@@ -1,0 +1,47 @@
+#include "game/server/APILoginResult.h"
+
+#include "game/foundation/DateTimeUtils.h"
+#include "game/foundation/Logger.h"
+#include "game/server/DataLoginUtils.h"
+
+REGISTER_RESULT(APIRefreshTokenResult, "user_refresh_token")
+REGISTER_RESULT(APILoginResult, "user_login_by_device_id", "user_login_by_cloud_username")
+
+void APIRefreshTokenResult::Read(const Json& answer) {
+	if (answer.Has("accessToken")) {
+		accessToken = answer["accessToken"].Text();
+		DataLoginUtils::SetToken(accessToken);
+		Logger::Instance()->Debug<APIRefreshTokenResult>("The access token was saved");
+	} else {
+		Logger::Instance()->Error<APIRefreshTokenResult>("can not find accessToken in response !!!!");
+	}
+	if (answer.Has("refreshToken")) {
+		refreshToken = answer["refreshToken"].Text();
+		DataLoginUtils::SetRefreshToken(refreshToken);
+		Logger::Instance()->Debug<APIRefreshTokenResult>("The refresh token was saved");
+	} else {
+		Logger::Instance()->Error<APIRefreshTokenResult>("can not find refreshToken in response !!!!");
+	}
+}
+
+void APILoginResult::Read(const Json& answer) {
+	APIRefreshTokenResult::Read(answer);
+	userId = dataResponse["user_id"].Int();
+	fullName = dataResponse["fullname"].Text();
+	allDatas = dataResponse["all_data"].Text();
+	needPull = dataResponse["need_pull"].Int();
+	needForcePush = dataResponse["need_force_push"].Int();
+	showChoicePopup = dataResponse["show_choice_popup"].Int();
+	syncLastTime = dataResponse["sync_last_time"].Text();
+	needCreateNewDeviceId = dataResponse["need_create_new_device"].Int();
+	firstLoginCloud = dataResponse["is_first_login_cloud"].Int();
+	reloginAsNew = dataResponse["relogin_cloud_as_new"].Int();
+	avatar_id = dataResponse["avatar_id"].Int();
+	avatar_url = dataResponse["avatar_url"].Text();
+	DateTimeUtils::TryParseExact(dataResponse["server_time"].Text(), serverTime);
+	ref_code = dataResponse["ref_code"].Text();
+	start_version = dataResponse["start_version"].Text();
+	user_type = dataResponse["user_type"].Text();
+	sync_other_device = dataResponse["sync_other_device"].Int();
+	is_banned = dataResponse["is_banned"].Int();
+}

@@ -1,0 +1,84 @@
+#include "game/server/LoginCommands.h"
+
+#include "game/data/DataManager.h"
+#include "game/data/GameConfigManager.h"
+#include "game/data/TableGlobal.h"
+#include "game/server/APIServerManager.h"
+#include "game/server/DataLoginUtils.h"
+#include "game/server/DataSocial.h"
+
+REGISTER_RESULT(APIPushDataResult, "user_sync_data")
+REGISTER_RESULT(APIUserSegmentsResult, "user_segments")
+
+// By which the server knows the player again, or gets to know one.
+static void AddPlayer(APIBase& command) {
+	command.AddField("user_id", DataLoginUtils::GetSyncUserId());
+	command.AddField("client_info", DataLoginUtils::ClientDataToJson());
+	command.AddField("basic_info", DataLoginUtils::BasicDataToJson());
+}
+
+static void AddAccount(APIBase& command, LOGIN_TYPE type, const std::string& id, const std::string& name, const std::string& token, const std::string& avatarUrl) {
+	command.AddField("login_type", int(type));
+	command.AddField("username", id);
+	command.AddField("fullname", name);
+	command.AddField("token", token);
+	command.AddField("avatar_url", avatarUrl);
+	AddPlayer(command);
+}
+
+APILoginByDevice::APILoginByDevice() : APIBase("user_login_by_device_id") {
+	AddField("username", DataLoginUtils::GetDeviceID());
+	AddPlayer(*this);
+}
+
+APILoginByFacebook::APILoginByFacebook() : APIBase("user_login_by_cloud_username") {
+	auto* social = DataManager::Get<DataSocial>();
+	AddAccount(*this, LOGIN_TYPE::FACEBOOK, social->GetFbId(), social->GetFbName(), social->GetFbToken(), social->GetAvatarUrl());
+}
+
+APILoginByApple::APILoginByApple() : APIBase("user_login_by_cloud_username") {
+	auto* social = DataManager::Get<DataSocial>();
+	AddAccount(*this, LOGIN_TYPE::APPLE, social->GetAppleId(), social->GetAppleName(), social->GetAppleToken(), "");
+}
+
+APIRefreshToken::APIRefreshToken() : APIBase("user_refresh_token") {
+	NeedAuthenticate = false;
+	AddField("refresh_token", DataLoginUtils::GetRefreshToken());
+}
+
+APIPushData::APIPushData(const std::string& dataSync, bool isForced) : APIBase("user_sync_data") {
+	AddUserInfoParams();
+	AddField("data_sync", dataSync);
+	AddField("last_time_sync", DataLoginUtils::GetSyncLastTime());
+	AddField("is_force_update", isForced);
+	auto global = GameConfigManager::Get<TableGlobal>();
+	bool isToldMore = DataLoginUtils::GetSyncLoginType() == LOGIN_TYPE::FACEBOOK && global && global->enable_basic_info_sync == 1;
+	if (isForced || isToldMore) {
+		AddField("client_info", DataLoginUtils::ClientDataToJson());
+	}
+	if (isForced) {
+		AddField("basic_info", DataLoginUtils::BasicDataToJson());
+	}
+}
+
+void APIPushDataResult::Read(const Json&) {
+	if (!dataResponse.IsObject()) {
+		return;
+	}
+	showChoicePopup = dataResponse["show_choice_popup"].Int();
+	needReLogin = dataResponse["need_relogin"].Int();
+	allDatas = dataResponse["all_data"].Text();
+	fullName = dataResponse["fullname"].Text();
+	avatarId = dataResponse["avatar_id"].Int();
+	lastTimeSync = dataResponse["last_time_sync"].Text();
+	APIServerManager::sync_other_device = dataResponse["sync_other_device"].Int(APIServerManager::sync_other_device);
+}
+
+APIUserSegments::APIUserSegments() : APIBase("user_segments") {
+	AddField("username", DataLoginUtils::GetDeviceID());
+	AddPlayer(*this);
+}
+
+void APIUserSegmentsResult::Read(const Json&) {
+	userSegmentType = dataResponse["type"].Text();
+}

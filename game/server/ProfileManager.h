@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/core/Action.h"
+
+#include <string>
+
+// The rules of the player's name and picture: when to ask for them, which names are good, and how they reach the server.
+class ProfileManager {
+public:
+	static constexpr const char* defaultName = "Chef";
+
+	// The player has yet to choose a name, and wasn't asked since the last login.
+	static bool NeedShowChangeProfile();
+	// The same for who still has the default name, however often asked.
+	static bool NeedShowChangeProfile2();
+	// The popup was shown by itself; a login or logout takes that back.
+	static void SetHaveShowPopup(bool isShown);
+
+	static bool IsValidName(const std::string& name);
+	static bool IsUserChangedName();
+	static void UserChangeNameCount();
+
+	// Sends name and picture to the server.
+	static void PushProfileData(const std::string& name, int avatarId, const std::string& avatarUrl, Action<> onSuccess = {}, Action<> onError = {});
+	// Does that again once there is a network, if it failed before.
+	static void NeedCheckAndDoRetryPush();
+	static bool NeedRetryPushProfileData();
+	static void SetNeedRetryPushData(bool isNeeded);
+};

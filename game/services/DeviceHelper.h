@@ -1,0 +1,8 @@
+#pragma once
+
+// What features must know of the device that they run on.
+class DeviceHelper {
+public:
+	// It has 2 GB or less.
+	static bool IsLowDeviceRam();
+};

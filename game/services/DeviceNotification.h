@@ -1,0 +1,23 @@
+#pragma once
+
+#include <string>
+
+// Reminders that the device shows while nobody plays. When the game goes to the background, all are called off and each feature
+// plans its own anew; when it comes back, they are called off again.
+class DeviceNotification {
+public:
+	// By these numbers the planners tell their reminders apart. The device gives its own: the same number twice is two reminders.
+	static constexpr int HEART_NOTIFICATION_ID = 6000;
+	static constexpr int HEART_INFINITE_NOTIFICATION_ID = 9000;
+	static constexpr int DAILY_BONUS_NOTIFICATION = 8000; // and the next numbers for the days after
+	static constexpr int HAPPINESS_NOTIFICATION = 10000;
+
+	// So many seconds from now, in the player's language. Without a title it bears the game's name.
+	static void SendNotification(double seconds, const std::string& content, int notificationId, const std::string& title = {});
+	static void RegisterNotificationChannel();
+	static void CancelAll() { CancelAllNotifications(); }
+	// Those to come, and those that wait to be read.
+	static void CancelAllNotifications();
+	// Does nothing, since planning begins with CancelAll.
+	static void Cancel(int notificationId) {}
+};

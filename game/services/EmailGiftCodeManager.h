@@ -1,0 +1,12 @@
+#pragma once
+
+#include "engine/core/Action.h"
+
+// Asks players for their e-mail address, for gifts that come by mail.
+class EmailGiftCodeManager {
+public:
+	// After something was bought. True only once: then open it.
+	static bool CanAutoPopupEmail();
+	// nextAction comes when it is closed.
+	static void OpenPopupEmail(Action<> nextAction = {});
+};

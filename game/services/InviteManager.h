@@ -1,0 +1,10 @@
+#pragma once
+
+#include <string>
+
+// Players who invite others, and what both get for it.
+class InviteManager {
+public:
+	// This player came through the invitation with that code.
+	static void SetInvitedByRefCode(const std::string& refCode);
+};

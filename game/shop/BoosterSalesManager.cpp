@@ -1,0 +1,68 @@
+#include "game/shop/BoosterSalesManager.h"
+
+#include "engine/values/Clock.h"
+#include "engine/values/Random.h"
+#include "game/data/DataManager.h"
+#include "game/data/GameConfigManager.h"
+#include "game/data/GameUtils.Rules.h"
+#include "game/economy/TableBooster.h"
+#include "game/shop/OfferTimes.h"
+#include "game/shop/TableStoreCommon.h"
+
+static constexpr const char* BOOSTER = "booster_sales_id";
+static constexpr const char* END = "booster_sales_time";
+static constexpr int NOBODY = -1;
+
+static DataManagerBase& GetStore() {
+	return *DataManager::GetDataModel()->store;
+}
+
+bool BoosterSalesManager::IsAvailable() {
+	return IsPassTimes() && !GetBoostersAvailable().empty();
+}
+
+bool BoosterSalesManager::IsPassTimes() {
+	DateTime end;
+	OfferTimes::Get(GetStore(), END, end);
+	return end <= Clock::Now();
+}
+
+std::vector<BOOST_TYPE> BoosterSalesManager::GetBoostersAvailable() {
+	std::vector<BOOST_TYPE> boosters;
+	if (auto table = GameConfigManager::Get<TableBooster>()) {
+		for (const BoosterItemCfg& row : table->datas) {
+			if (row.is_comming_soon != 1 && GameUtils::IsBoostUnlocked(BOOST_TYPE(row.type))) {
+				boosters.push_back(BOOST_TYPE(row.type));
+			}
+		}
+	}
+	return boosters;
+}
+
+int BoosterSalesManager::FindRandomBoosters() {
+	constexpr int tries = 50;
+	std::vector<BOOST_TYPE> boosters = GetBoostersAvailable();
+	if (boosters.size() == 1) {
+		return int(boosters.front());
+	}
+	for (int i = 0; i < tries && !boosters.empty(); i++) {
+		int booster = int(boosters[Random::Range(0, int(boosters.size()))]);
+		if (booster != GetSaleBooster()) {
+			return booster;
+		}
+	}
+	return NOBODY;
+}
+
+int BoosterSalesManager::GetSaleBooster() {
+	return GetStore().GetInt(BOOSTER, NOBODY);
+}
+
+void BoosterSalesManager::SetSalseBooster(int boosterId) {
+	GetStore().SetInt(BOOSTER, boosterId);
+}
+
+void BoosterSalesManager::SaveTime() {
+	auto settings = GameConfigManager::Get<TableStoreCommon>();
+	OfferTimes::Set(GetStore(), END, settings ? settings->rotationalTime : 0);
+}

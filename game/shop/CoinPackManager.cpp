@@ -1,0 +1,97 @@
+#include "game/shop/CoinPackManager.h"
+
+#include "engine/values/Clock.h"
+#include "game/data/DataManager.h"
+#include "game/data/GameConfigManager.h"
+#include "game/data/TableGlobal.h"
+#include "game/foundation/DateTimeUtils.h"
+#include "game/map/APIItemMapSupport.h"
+#include "game/shop/OfferTimes.h"
+#include "game/shop/UIUtils.Packs.h"
+
+#include <algorithm>
+
+static DataManagerBase& GetStore() {
+	return *DataManager::GetDataModel()->common;
+}
+
+static std::string GetTimerKey(int resId) {
+	return "cp_timer_" + std::to_string(resId);
+}
+
+static std::string GetShownKey(int resId) {
+	return "cp_s_time_" + std::to_string(resId);
+}
+
+static std::string GetToday() {
+	return DateTimeUtils::ToShortDateStringExact(Clock::Today());
+}
+
+bool CoinPackManager::IsEnable() {
+	return GameConfigManager::Instance()->tableGlobal->enableCoinPack == 1;
+}
+
+// One level before, since the next one would be played with these coins.
+static bool HasPassed(int resId, int TableCoinPack::* level) {
+	auto table = GameConfigManager::Get<TableCoinPack>();
+	return table && DataManager::Instance()->GetRestaurantLevels(resId) >= (*table).*level - 1;
+}
+
+bool CoinPackManager::IsUnLock(int resId) {
+	return !APIItemMapSupport::IsFirstRest(resId) && HasPassed(resId, &TableCoinPack::coinPackMinLevel);
+}
+
+bool CoinPackManager::IsPassedMaxLevel(int resId) {
+	return HasPassed(resId, &TableCoinPack::coinPackMaxLevel);
+}
+
+bool CoinPackManager::IsShownInDay(int resId) {
+	return GetStore().GetString(GetShownKey(resId)) == GetToday();
+}
+
+bool CoinPackManager::CanAutoPopupCoinPack(int resId) {
+	return IsEnable() && IsUnLock(resId) && !IsShownInDay(resId) && !IsPassedMaxLevel(resId) && FindData(resId);
+}
+
+std::optional<CoinPackCfg> CoinPackManager::FindData(int resId) {
+	auto table = GameConfigManager::Get<TableCoinPack>();
+	if (!table) {
+		return {};
+	}
+	auto row = std::ranges::find(table->coinPackCfg, resId, &CoinPackCfg::resId);
+	return row != table->coinPackCfg.end() && UIUtils::HasContent(row->rewards.config) ? std::optional(*row) : std::nullopt;
+}
+
+DateTime CoinPackManager::GetTimer(int resId) {
+	DateTime end;
+	OfferTimes::Get(GetStore(), GetTimerKey(resId), end);
+	return end;
+}
+
+bool CoinPackManager::IsCountDownAvailable(int resId) {
+	return GetTimer(resId) > Clock::Now();
+}
+
+bool CoinPackManager::CanShowCoinPackBtn(int resId) {
+	return IsEnable() && IsUnLock(resId) && IsCountDownAvailable(resId);
+}
+
+void CoinPackManager::SetTimer(int resId) {
+	if (auto table = GameConfigManager::Get<TableCoinPack>()) {
+		OfferTimes::Set(GetStore(), GetTimerKey(resId), table->coinPackCountDown);
+	}
+}
+
+void CoinPackManager::SetShowTime(int resId) {
+	GetStore().SetString(GetShownKey(resId), GetToday());
+}
+
+void CoinPackManager::OnBuy(int resId) {
+	GetStore().SetString(GetTimerKey(resId), "");
+	SetShowTime(resId);
+}
+
+void CoinPackManager::Reset(int resId) {
+	GetStore().SetString(GetTimerKey(resId), "");
+	GetStore().SetString(GetShownKey(resId), "");
+}

@@ -1,0 +1,66 @@
+#include "game/shop/FlavorPackManager.h"
+
+#include "engine/values/Clock.h"
+#include "game/data/DataManager.h"
+#include "game/data/GameConfigManager.h"
+#include "game/data/GameUtils.Rules.h"
+#include "game/foundation/DateTimeUtils.h"
+#include "game/shop/OfferTimes.h"
+#include "game/shop/POPUP_SHOW_TYPE.h"
+#include "game/shop/TableFlavorPack.h"
+#include "game/shop/UIUtils.Packs.h"
+#include "game/ui/popups/PopupManager.h"
+#include "game/ui/popups/UIConstants.h"
+
+static constexpr const char* BOUGHT = "fvp";
+static constexpr const char* START = "fvp_t";
+static constexpr const char* SHOWN = "fvp_sd"; // the day on which it last opened by itself
+
+static DataManagerBase& GetStore() {
+	return *DataManager::GetDataModel()->common;
+}
+
+bool FlavorPackManager::IsUnlocked() {
+	auto table = GameConfigManager::Get<TableFlavorPack>();
+	return table && table->data.unlock_at && GameUtils::IsFeatureUnlocked(*table->data.unlock_at) && UIUtils::HasContent(table->data.rewards);
+}
+
+bool FlavorPackManager::IsAvailableForPurchase() {
+	return IsUnlocked() && GetStore().GetInt(BOUGHT) != 1 && !GameUtils::IsPurchasePlayer();
+}
+
+bool FlavorPackManager::CanShowBtn(int& timeRemain) {
+	timeRemain = IsAvailableForPurchase() ? GetTimeRemaining() : 0;
+	return timeRemain > 0;
+}
+
+int FlavorPackManager::GetTimeRemaining() {
+	auto table = GameConfigManager::Get<TableFlavorPack>();
+	DateTime start;
+	return table && OfferTimes::Get(GetStore(), START, start) ? OfferTimes::GetSecondsUntil(start, table->data.count_down) : 0;
+}
+
+static void OpenWhenDue(Action<> nextAction) {
+	if (!FlavorPackManager::IsAvailableForPurchase()) {
+		nextAction();
+		return;
+	}
+	std::string today = DateTimeUtils::ToShortDateStringExact(Clock::Today());
+	DateTime start;
+	if (!OfferTimes::Get(GetStore(), START, start)) {
+		OfferTimes::Set(GetStore(), START);
+	} else if (FlavorPackManager::GetTimeRemaining() <= 0 || GetStore().GetString(SHOWN) == today) {
+		nextAction();
+		return;
+	}
+	GetStore().SetString(SHOWN, today);
+	PopupManager::OpenPopupWindows(UIConstants::UIFlavorPack, {.args = POPUP_SHOW_TYPE::AUTO_POP, .onHideCallBack = std::move(nextAction)});
+}
+
+Action<> FlavorPackManager::CanAutoPopup(Action<> nextAction) {
+	return [nextAction] { OpenWhenDue(nextAction); };
+}
+
+void FlavorPackManager::OnBuy() {
+	GetStore().SetInt(BOUGHT, 1);
+}

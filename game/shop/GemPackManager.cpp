@@ -1,0 +1,198 @@
+#include "game/shop/GemPackManager.h"
+
+#include "engine/core/Log.h"
+#include "engine/values/Clock.h"
+#include "game/data/DataManager.h"
+#include "game/data/GameConfigManager.h"
+#include "game/data/GameUtils.Rules.h"
+#include "game/shop/OfferTimes.h"
+#include "game/shop/TableStoreCommon.h"
+
+#include <algorithm>
+
+static constexpr const char* AMOUNT = "gp_amount";
+static constexpr const char* ROW = "gp_id"; // CURRENT_ROW, a row's id, or 0 before there was a choice
+static constexpr const char* NEXT_ROW = "gp_next_id";
+static constexpr const char* EMPTIED_AT = "gp_resid"; // the newest restaurant then
+static constexpr const char* END = "gp_timer";
+static constexpr const char* RETURN = "gp_reactive";
+static constexpr int CURRENT_ROW = -1; // the one that the shop's settings name
+
+static std::optional<PiggyBankData> piggyBankData; // a copy: the table may be replaced while the bank fills
+
+static DataManagerBase& GetStore() {
+	return *DataManager::GetDataModel()->store;
+}
+
+// --- which one ---
+
+// Who has more gems than today's bank can hold keeps the bank that they came from.
+static int ChooseRow(const TablePiggyBank& table) {
+	static const TableStoreCommon usual;
+	auto common = GameConfigManager::Get<TableStoreCommon>();
+	const TableStoreCommon& settings = common ? *common : usual;
+	int row = GetStore().GetInt(ROW);
+	if (row != CURRENT_ROW && row < 1) {
+		int next = GemPackManager::GetNextPackId();
+		int old = next != -1 ? next : settings.piggyBankPackOldId;
+		row = GemPackManager::GetGemPackAmount() > table.configs.back().maxAmmount ? old : CURRENT_ROW;
+		GetStore().SetInt(ROW, row);
+	}
+	return row == CURRENT_ROW ? settings.piggyBankPackId : row;
+}
+
+std::optional<PiggyBankData> GemPackManager::GetActivePiggyBankData() {
+	auto table = GameConfigManager::Get<TablePiggyBank>();
+	if (!table || table->configs.empty()) {
+		return {};
+	}
+	if (!piggyBankData) {
+		auto row = std::ranges::find(table->configs, ChooseRow(*table), &PiggyBankData::id);
+		piggyBankData = row == table->configs.end() ? table->configs.front() : *row;
+	}
+	return piggyBankData;
+}
+
+void GemPackManager::ResetPiggyBankCurrentData() {
+	piggyBankData.reset();
+}
+
+int GemPackManager::GetNextPackId() {
+	return GetStore().GetInt(NEXT_ROW, -1);
+}
+
+void GemPackManager::SetNextPackId(int nextPackId) {
+	GetStore().SetInt(NEXT_ROW, nextPackId);
+}
+
+// --- what is in it ---
+
+static int GetSetting(int PiggyBankData::* setting, int missing, const std::string& name) {
+	if (auto data = GemPackManager::GetActivePiggyBankData()) {
+		return (*data).*setting;
+	}
+	Log::Error(name + " NULL");
+	return missing;
+}
+
+int GemPackManager::GetGemPackAmount() {
+	return GetStore().GetInt(AMOUNT);
+}
+
+int GemPackManager::GetGemPackAddAmount() {
+	return GetSetting(&PiggyBankData::addAmmount, 200, "GetGemPackAddAmount");
+}
+
+int GemPackManager::GetGemPackMaxAmount() {
+	return GetSetting(&PiggyBankData::maxAmmount, 800, "GetGemPackMaxAmount");
+}
+
+int GemPackManager::GetGemPackUnLockAmount() {
+	return GetSetting(&PiggyBankData::unlockAmmount, 400, "GetGemPackUnLockAmount");
+}
+
+int GemPackManager::GetCountDownAmount() {
+	auto data = GetActivePiggyBankData();
+	return data && data->countDownMode != 1 ? data->unlockAmmount : GetGemPackMaxAmount();
+}
+
+void GemPackManager::AddGemPackAmount() {
+	if (!CanShowGemPackBtn() || IsFull()) {
+		return;
+	}
+	int amount = std::min(GetGemPackAmount() + GetGemPackAddAmount(), GetGemPackMaxAmount());
+	if (amount >= GetCountDownAmount() && !HasGemPackTimer()) {
+		SetGemPackTimer();
+	}
+	needPlayEffect = true;
+	GetStore().SetInt(AMOUNT, amount);
+}
+
+// --- what the player can do ---
+
+bool GemPackManager::IsUnlock() {
+	auto data = GetActivePiggyBankData();
+	return data && ((data->unlockAt && GameUtils::IsFeatureUnlocked(*data->unlockAt)) || GetGemPackAmount() > 0);
+}
+
+bool GemPackManager::CanShowGemPackBtn() {
+	if (!IsUnlock()) {
+		return false;
+	}
+	if (GetActivePiggyBankData()->reactiveInterval > 0) {
+		return HasReactiveTimeLogic();
+	}
+	return GetStore().GetInt(EMPTIED_AT) != DataManager::Instance()->GetNewestResId();
+}
+
+bool GemPackManager::CanBuy() {
+	return IsUnlock() && GetGemPackAmount() >= GetGemPackUnLockAmount();
+}
+
+bool GemPackManager::IsFull() {
+	auto data = GetActivePiggyBankData();
+	return data && GetGemPackAmount() >= data->maxAmmount;
+}
+
+// --- its time ---
+
+bool GemPackManager::HasGemPackTimer() {
+	return !GetStore().GetString(END).empty();
+}
+
+void GemPackManager::SetGemPackTimer() {
+	if (auto data = GetActivePiggyBankData()) {
+		OfferTimes::Set(GetStore(), END, data->countDown);
+	}
+}
+
+DateTime GemPackManager::GetGemPackTimer() {
+	DateTime end;
+	OfferTimes::Get(GetStore(), END, end);
+	return end;
+}
+
+bool GemPackManager::IsCountDown() {
+	return GetGemPackTimer() > Clock::Now();
+}
+
+bool GemPackManager::NeedReset() {
+	return IsFull() && HasGemPackTimer() && !IsCountDown();
+}
+
+void GemPackManager::Reset() {
+	GetStore().SetInt(AMOUNT, 0);
+	GetStore().SetString(END, "");
+	GetStore().SetInt(EMPTIED_AT, DataManager::Instance()->GetNewestResId());
+	GetStore().SetInt(ROW, CURRENT_ROW);
+}
+
+bool GemPackManager::HasReactiveTimeLogic() {
+	auto data = GetActivePiggyBankData();
+	bool isWaiting = !GetStore().GetString(RETURN).empty();
+	return data && data->reactiveInterval > 0 && (!isWaiting || GetReactiveTime() <= Clock::Now());
+}
+
+DateTime GemPackManager::GetReactiveTime() {
+	DateTime time;
+	return OfferTimes::Get(GetStore(), RETURN, time) ? time : DateTime::Max();
+}
+
+void GemPackManager::SetGemPackReactiveTimeIfHasLogic() {
+	auto data = GetActivePiggyBankData();
+	if (data && data->reactiveInterval > 0) {
+		OfferTimes::Set(GetStore(), RETURN, data->reactiveInterval);
+	}
+}
+
+void GemPackManager::OnBuy() {
+	auto data = GetActivePiggyBankData();
+	if (!data) {
+		return;
+	}
+	if (data->nextPackId != 0) {
+		SetNextPackId(data->nextPackId);
+		ResetPiggyBankCurrentData();
+	}
+	GetStore().SetInt(ROW, CURRENT_ROW);
+}

@@ -1,0 +1,49 @@
+#include "game/shop/GemSpecialOfferManager.h"
+
+#include "game/data/DataManager.h"
+#include "game/data/GameConfigManager.h"
+#include "game/data/GameUtils.Rules.h"
+#include "game/economy/DataCurrency.h"
+#include "game/shop/OfferTimes.h"
+#include "game/shop/TableGemSpecialOffer.h"
+#include "game/shop/UIUtils.Packs.h"
+#include "game/ui/popups/PopupManager.h"
+#include "game/ui/popups/UIConstants.h"
+
+static constexpr const char* COOL_DOWN_END = "gspecial_time";
+
+static DataManagerBase& GetStore() {
+	return *DataManager::GetDataModel()->common;
+}
+
+static bool IsDue() {
+	auto table = GameConfigManager::Get<TableGemSpecialOffer>();
+	return table && table->enable != 0 && GemSpecialOfferManager::countLevelLose >= table->min_lose_count && table->unlock_at
+		&& GameUtils::IsFeatureUnlocked(*table->unlock_at) && DataManager::GetDataCurrency()->GetGems() >= table->min_gem
+		&& GemSpecialOfferManager::GetTimeCoolDownRemain() < 1 && UIUtils::HasContent(table->rewards);
+}
+
+static void OpenWhenDue(Action<> nextAction) {
+	if (!IsDue()) {
+		nextAction();
+		return;
+	}
+	GemSpecialOfferManager::countLevelLose = 0;
+	GemSpecialOfferManager::SetTimeCoolDown(false);
+	PopupManager::OpenPopupWindows(UIConstants::UIGemSpecialOffer, {.onHideCallBack = std::move(nextAction)});
+}
+
+Action<> GemSpecialOfferManager::CanAutoPopup(Action<> nextAction) {
+	return [nextAction] { OpenWhenDue(nextAction); };
+}
+
+int GemSpecialOfferManager::GetTimeCoolDownRemain() {
+	DateTime end;
+	return OfferTimes::Get(GetStore(), COOL_DOWN_END, end) ? OfferTimes::GetSecondsUntil(end) : -1;
+}
+
+void GemSpecialOfferManager::SetTimeCoolDown(bool purchase) {
+	if (auto table = GameConfigManager::Get<TableGemSpecialOffer>()) {
+		OfferTimes::Set(GetStore(), COOL_DOWN_END, purchase ? table->cool_down_purchase : table->cool_down_show);
+	}
+}

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "engine/values/DateTime.h"
+
+class DataManagerBase;
+
+// The moments that offers keep in the player's data, by the device's clock.
+namespace OfferTimes {
+	// False, and the earliest moment, when there is none or it can't be read.
+	bool Get(DataManagerBase& store, const std::string& key, DateTime& time);
+	// So many seconds from now.
+	void Set(DataManagerBase& store, const std::string& key, int seconds = 0);
+	// Whole seconds until then, or until so many seconds later. Negative once it is over. What an int can't hold is as much as it can.
+	int GetSecondsUntil(DateTime time, int later = 0);
+}

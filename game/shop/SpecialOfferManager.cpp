@@ -1,0 +1,182 @@
+#include "game/shop/SpecialOfferManager.h"
+
+#include "engine/core/Log.h"
+#include "engine/storage/Json.h"
+#include "engine/values/Clock.h"
+#include "game/data/DataManager.h"
+#include "game/data/GameConfigManager.h"
+#include "game/data/TableGlobal.h"
+#include "game/economy/DataCurrency.h"
+#include "game/foundation/DateTimeUtils.h"
+#include "game/shop/OfferTimes.h"
+#include "game/shop/TableSpecialOffer.h"
+#include "game/shop/UIUtils.Packs.h"
+
+static constexpr const char* KEY_BUY = "b_sp";
+static constexpr const char* KEY_SHOW = "sh_sp"; // it has run
+static constexpr const char* KEY_TIME = "sp_time"; // its end
+static constexpr const char* KEY_TIME_LEAVE_GAME = "sp_tlg";
+static constexpr const char* KEY_IGNORED_TIME = "sp_igtime"; // the day on which it ended
+static constexpr const char* DAYS = "dayinrowl";
+static constexpr const char* MISS_OUT = "sp_missout_c";
+
+static DataManagerBase& GetStore() {
+	return *DataManager::GetDataModel()->common;
+}
+
+// Null when there is no such offer, or nothing in it.
+static std::shared_ptr<TableSpecialOffer> GetTable() {
+	auto table = GameConfigManager::Get<TableSpecialOffer>();
+	return table && UIUtils::HasContent(table->rewards) ? table : nullptr;
+}
+
+static bool IsOffered() {
+	return GetTable() && GameConfigManager::Instance()->tableGlobal->enable_special_offer != 0 && SpecialOfferManager::Unlock() && !SpecialOfferManager::IsBuy();
+}
+
+static TimeSpan GetLeft() {
+	TimeSpan left;
+	DateTime end;
+	bool noEnd;
+	SpecialOfferManager::GetTimeLeft(left, end, noEnd);
+	return left;
+}
+
+// --- when it runs ---
+
+static void Start(int seconds) {
+	SpecialOfferManager::ResetTimeLeaveGame();
+	GetStore().SetInt(KEY_SHOW, 1);
+	OfferTimes::Set(GetStore(), KEY_TIME, seconds);
+	GetStore().SetString(KEY_IGNORED_TIME, "");
+	SpecialOfferManager::ResetDayInRow();
+}
+
+static bool IsForBuyer(int packs) {
+	int bought = DataManager::GetDataCurrency()->GetBuyInAppCount();
+	return packs == 0 ? bought == 0 : bought >= packs;
+}
+
+bool SpecialOfferManager::CanAutoPopup() {
+	if (autoPopupCalled || !IsOffered()) {
+		return false;
+	}
+	auto table = GetTable();
+	bool isFirst = GetStore().GetInt(KEY_SHOW) == 0 && IsForBuyer(table->show_inapp_count);
+	bool isBack = table->show_day_count_in_row != 0 && GetDayInRow() >= table->show_day_count_in_row - 1;
+	if (isFirst || isBack) {
+		Start(table->count_down);
+		return autoPopupCalled = true;
+	}
+	autoPopupCalled = GetLeft() > TimeSpan() && GetTimeLeaveGame() >= table->show_popup_after_quiting;
+	ResetTimeLeaveGame();
+	return autoPopupCalled;
+}
+
+bool SpecialOfferManager::CanShowButton() {
+	return IsOffered() && GetStore().GetInt(KEY_SHOW) == 1 && GetLeft() > TimeSpan();
+}
+
+bool SpecialOfferManager::Unlock() {
+	auto table = GetTable();
+	return table && table->unlock_at && DataManager::Instance()->GetRestaurantLevels(table->unlock_at->RestID) >= table->unlock_at->NumLevel;
+}
+
+bool SpecialOfferManager::IsBuy() {
+	return GetStore().GetInt(KEY_BUY) == 1;
+}
+
+void SpecialOfferManager::OnBuy() {
+	GetStore().SetInt(KEY_BUY, 1);
+}
+
+void SpecialOfferManager::GetTimeLeft(TimeSpan& timeLeft, DateTime& endTime, bool& noEndTime) {
+	noEndTime = !OfferTimes::Get(GetStore(), KEY_TIME, endTime);
+	timeLeft = noEndTime ? TimeSpan() : endTime - Clock::Now();
+}
+
+// --- days in a row ---
+
+static std::string GetToday() {
+	return DateTimeUtils::ToShortDateStringExact(Clock::Today());
+}
+
+// The oldest first.
+static std::vector<std::string> GetDays() {
+	std::vector<std::string> days;
+	Guard("GetDayInRow", [&] { days = Json::Read<std::vector<std::string>>(GetStore().GetString(DAYS)).value_or(days); });
+	return days;
+}
+
+void SpecialOfferManager::CheckIfNeedIgnoredTime() {
+	TimeSpan left;
+	DateTime end;
+	bool noEnd;
+	GetTimeLeft(left, end, noEnd);
+	if (!noEnd && left <= TimeSpan() && GetStore().GetString(KEY_IGNORED_TIME).empty()) {
+		GetStore().SetString(KEY_IGNORED_TIME, DateTimeUtils::ToShortDateStringExact(end));
+	}
+}
+
+void SpecialOfferManager::CheckDayInRow() {
+	auto table = GetTable();
+	if (!table || table->show_day_count_in_row == 0 || !Unlock() || IsBuy() || GetStore().GetString(KEY_IGNORED_TIME) == GetToday()) {
+		return;
+	}
+	std::vector<std::string> days = GetDays();
+	if (!days.empty() && days.back() == GetToday()) {
+		return;
+	}
+	DateTime last;
+	if (!days.empty() && (!DateTimeUtils::TryParseExactShortDateFormat(days.back(), last) || Clock::Now() - last >= TimeSpan::FromDays(2))) {
+		days.clear();
+	}
+	days.push_back(GetToday());
+	GetStore().SetString(DAYS, ToJson(days));
+}
+
+int SpecialOfferManager::GetDayInRow() {
+	return int(GetDays().size()) - 1;
+}
+
+void SpecialOfferManager::ResetDayInRow() {
+	GetStore().SetString(DAYS, "[]");
+}
+
+// --- an absence ---
+
+double SpecialOfferManager::GetTimeLeaveGame() {
+	DateTime time;
+	return OfferTimes::Get(GetStore(), KEY_TIME_LEAVE_GAME, time) ? -OfferTimes::GetSecondsUntil(time) : 0;
+}
+
+void SpecialOfferManager::SetTimeLeaveGame() {
+	OfferTimes::Set(GetStore(), KEY_TIME_LEAVE_GAME);
+}
+
+void SpecialOfferManager::ResetTimeLeaveGame() {
+	if (!GetStore().GetString(KEY_TIME_LEAVE_GAME).empty()) {
+		GetStore().SetString(KEY_TIME_LEAVE_GAME, "");
+	}
+}
+
+// --- closing it ---
+
+int SpecialOfferManager::GetMissOutCount() {
+	return GetStore().GetInt(MISS_OUT);
+}
+
+void SpecialOfferManager::IncreaseMissOutCount() {
+	GetStore().SetInt(MISS_OUT, GetMissOutCount() + 1);
+}
+
+void SpecialOfferManager::ResetMissOutCount() {
+	GetStore().SetInt(MISS_OUT, 0);
+}
+
+void SpecialOfferManager::NeedPushNotifycation(bool& need, TimeSpan& delay, TimeSpan& timeLeft) {
+	auto table = GetTable();
+	timeLeft = GetLeft();
+	delay = timeLeft - TimeSpan::FromSeconds(table ? table->time_push_notify : 0);
+	need = table && table->time_push_notify >= 1 && delay > TimeSpan();
+}

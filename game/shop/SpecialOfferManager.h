@@ -1,0 +1,40 @@
+#pragma once
+
+#include "engine/values/DateTime.h"
+
+// The special offer: it runs for some hours, and again whenever the player has come to the map on several days in a row.
+class SpecialOfferManager {
+public:
+	// Whether the map opens it now. May start its time; true only once until Reset.
+	static bool CanAutoPopup();
+	static inline bool autoPopupCalled = false;
+	static void Reset() { autoPopupCalled = false; }
+	static bool CanShowButton();
+
+	static bool Unlock();
+	static bool IsBuy();
+	static void OnBuy();
+	// noEndTime: it never ran.
+	static void GetTimeLeft(TimeSpan& timeLeft, DateTime& endTime, bool& noEndTime);
+
+	// --- days in a row; the map calls both when it opens ---
+	// The day on which it ended doesn't count.
+	static void CheckIfNeedIgnoredTime();
+	static void CheckDayInRow();
+	// One less than there are: -1 for none.
+	static int GetDayInRow();
+	static void ResetDayInRow();
+
+	// --- an absence, after which it opens again while it runs. Nobody notes yet when the player leaves. ---
+	static double GetTimeLeaveGame(); // in seconds; 0: unknown
+	static void SetTimeLeaveGame();
+	static void ResetTimeLeaveGame();
+
+	// How often the player has closed it since it last asked whether that is meant.
+	static int GetMissOutCount();
+	static void IncreaseMissOutCount();
+	static void ResetMissOutCount();
+
+	// Whether to remind the player before it ends, and when.
+	static void NeedPushNotifycation(bool& need, TimeSpan& delay, TimeSpan& timeLeft);
+};

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/core/Action.h"
+
+// The special offer for players who never bought anything. Its time starts when somebody first asks for its button, and runs once.
+class SpecialOfferManagerV2 {
+public:
+	// Whether it runs, and how many seconds are left. May start it.
+	static bool CanShowBtn(int& timeRemain);
+	static int GetTimeRemaining(); // seconds
+	// A step of the map's chain of popups: opens it the first time, and after an absence. nextAction comes when it closes; else
+	// at once.
+	static Action<> CanAutoPopup(Action<> nextAction);
+	static void OnBuy();
+
+	// --- how long the player was away: the game notes all the time that it runs, and reads its last note when it starts ---
+	static constexpr float UPDATE_LAST_TIME_ACTIVE_INTERVAL = 60;
+	static void SetLastTimeActive();
+	// Only once, until it is told to forget the answer.
+	static void ParseLastTimeActive();
+	static void ResetParseLastTimeActive();
+
+	// Plans the reminder when the app is left.
+	static void CheckPushNotification();
+};

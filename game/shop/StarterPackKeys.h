@@ -1,0 +1,15 @@
+#pragma once
+
+#include "game/shop/STARTERPACK_TYPE.h"
+
+#include <string>
+
+class DataManagerBase;
+
+// Where StarterPackManager keeps a restaurant's values. Older games called some of them otherwise: asking for the key brings
+// such a value to its new place.
+namespace StarterPackKeys {
+	DataManagerBase& GetStore();
+	// "sttime4"; for the packs after the first "sttime4_2".
+	std::string GetKey(const std::string& name, int resId, STARTERPACK_TYPE type = STARTERPACK_TYPE::BEGINNER_PACK);
+}

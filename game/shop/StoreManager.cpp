@@ -1,0 +1,56 @@
+#include "game/shop/StoreManager.h"
+
+#include "game/data/DataManager.h"
+#include "game/data/GameConfigManager.h"
+#include "game/data/GameUtils.Texts.h"
+#include "game/data/TableGlobal.h"
+#include "game/economy/DataCurrency.h"
+#include "game/foundation/DateTimeUtils.h"
+#include "game/foundation/TimeUtils.h"
+
+#include <optional>
+
+static bool isNewReward = false;
+static std::optional<DateTime> timeNewReward;
+
+void StoreManager::Forget() {
+	isNewReward = canShowCountDown = false;
+	timeNewReward.reset();
+	timeCountDownString.clear();
+}
+
+DateTime StoreManager::GetTimeNewReward() {
+	if (!timeNewReward) {
+		timeNewReward.emplace();
+		DateTimeUtils::TryParseExact(GameConfigManager::Instance()->tableGlobal->time_end_change_reward, *timeNewReward);
+	}
+	return *timeNewReward;
+}
+
+void StoreManager::CheckNewRewardLogic() {
+	constexpr const char* isOverKey = "iapnr";
+	DataCurrency* wallet = DataManager::GetDataCurrency();
+	if (!TimeUtils::GetUseServerTime()) {
+		isNewReward = wallet->GetInt(isOverKey) == 1; // as it was when the server last told
+		canShowCountDown = false;
+		return;
+	}
+	TimeSpan left = GetTimeNewReward() - TimeUtils::GetStableServerTime();
+	isNewReward = left < TimeSpan();
+	canShowCountDown = !isNewReward;
+	if (wallet->GetInt(isOverKey) != int(isNewReward)) {
+		wallet->SetInt(isOverKey, isNewReward);
+	}
+	if (canShowCountDown) {
+		timeCountDownString = GameUtils::GetTimeStringByTimeSpan(left);
+	}
+}
+
+bool StoreManager::IsNewIapReward() {
+	const TableGlobal& settings = *GameConfigManager::Instance()->tableGlobal;
+	return settings.force_new_iap_reward == 1 || (settings.enable_new_reward_logic != 0 && isNewReward);
+}
+
+bool StoreManager::NeedShowSale() {
+	return !IsNewIapReward() && IsCountDown();
+}

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/values/DateTime.h"
+#include "game/foundation/GameEvent.h"
+
+// The shop's sale: until a date that the settings name, the shop and its offers show what comes on top. It goes by the
+// server's time, so it needs a login.
+class StoreManager {
+public:
+	// Every second after a login, and once more when the sale ends.
+	static inline GameEvent<> onNewRewardEvent;
+	static void RaiseOnNewRewardEvent() { onNewRewardEvent.Raise(); }
+	static void CheckNewRewardLogic();
+
+	// The sale runs: prices and offers choose their texts by it.
+	static bool NeedShowSale();
+	// It is over.
+	static bool IsNewIapReward();
+	static bool IsCountDown() { return canShowCountDown; }
+	static inline bool canShowCountDown = false;
+	static inline std::string timeCountDownString; // "1d 3h"
+	// Read from the settings once in each run.
+	static DateTime GetTimeNewReward();
+	// As if the game had just started, for tests.
+	static void Forget();
+};

@@ -1,0 +1,9 @@
+#include "game/shop/TableStore.h"
+
+#include "game/data/GameConfigManager.h"
+
+REGISTER_TABLE(TableStore)
+
+std::shared_ptr<TableStore> TableStore::Parse(const ConfigText& file) {
+	return file.Read<TableStore>();
+}

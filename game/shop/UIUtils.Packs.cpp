@@ -1,0 +1,94 @@
+#include "game/shop/UIUtils.Packs.h"
+
+#include "engine/core/Node.h"
+#include "game/ads/IronSourceController.h"
+#include "game/analytics/GameAnalyticManager.h"
+#include "game/data/DataManager.h"
+#include "game/data/GameUtils.Rules.h"
+#include "game/economy/DataCurrency.h"
+#include "game/economy/UIUtils.Rewards.h"
+#include "game/seasons/EventPopupListener.h"
+#include "game/services/EmailGiftCodeManager.h"
+#include "game/shop/screens/PurchaseUnicornController.h"
+#include "game/shop/screens/UIBuyFeedBack.h"
+#include "game/ui/popups/PopupManager.h"
+#include "game/ui/popups/UIConstants.h"
+#include "game/ui/popups/UIUtils.h"
+
+#include <algorithm>
+
+bool UIUtils::HasContent(const std::vector<GameRewardItem>& rewards) {
+	return std::ranges::any_of(rewards, [](const GameRewardItem& line) { return line.quantity > 0; });
+}
+
+static void Report(IN_APP_EVENT event, const AnalyticDatas& report) {
+	if (!report.empty()) {
+		GameAnalyticManager::TrackEvent(std::string(NameOf(event)), report);
+	}
+}
+
+static void CountPurchase() {
+	DataCurrency* wallet = DataManager::GetDataCurrency();
+	wallet->SetBuyInAppCount(wallet->GetBuyInAppCount() + 1);
+}
+
+// Also without a box to empty, the offer goes on.
+static void OpenBox(const PackSetup& pack, Node* button) {
+	Vector3 start = button->GetPosition();
+	GameRewardController* box = UIUtils::CreateGiftBoxIAP(
+		{
+			.gameRewards = pack.rewards,
+			.onClaimCb = pack.onClaimed,
+			.updateImmediately = false,
+			.analyticDatas = pack.analyticDatas,
+			.currencyChangeType = pack.currencyChangeType,
+			.topbarRestId = pack.topbarRestId,
+		},
+		GiftBoxType::Type1, Nim::Tools::RouteSetup{.origin = {start.x, start.y}, .scaleOrigin = Nim::Tools::ScaleSetup{.value = 0.5f}});
+	if (!box) {
+		pack.onClaimed();
+	} else if (pack.isFlying) {
+		box->SetPlayFlyAnimation();
+	}
+}
+
+bool UIUtils::TakePack(PackSetup pack, Node* button) {
+	if (pack.isOnline && !GameUtils::HasInternet()) {
+		NoInternetNotice();
+		return false;
+	}
+	if (!pack.isWithoutBox && !HasContent(pack.rewards.config)) {
+		return false;
+	}
+	if (IronSourceController* ads = IronSourceController::Instance()) {
+		ads->GoToIAP = true;
+	}
+	Report(IN_APP_EVENT::IAP_CLICK_BUY, pack.report);
+	if (pack.isPurchase) {
+		CountPurchase();
+	}
+	pack.onGranted();
+	if (pack.isWithoutBox) {
+		pack.onClaimed();
+	} else {
+		OpenBox(pack, button);
+	}
+	if (!pack.report.empty()) {
+		pack.report["buy_result"] = std::string(NameOf(IN_APP_BUY_RESULT::BUY_SUCCESSED));
+		Report(IN_APP_EVENT::IAP_BUY_RESULT_SUCCESS, pack.report);
+	}
+	EventPopupListener::RaiseOnBuyInAppEvent();
+	return true;
+}
+
+bool UIUtils::AskBuyer(Action<> next) {
+	if (UIBuyFeedBack::NeedOpenBuyFeedBack()) {
+		PopupManager::OpenPopupWindows(UIConstants::UIBuyFeedBack, {.onHideCallBack = PurchaseUnicornController::CheckShowUnicornPopup(std::move(next))});
+		return true;
+	}
+	if (EmailGiftCodeManager::CanAutoPopupEmail()) {
+		EmailGiftCodeManager::OpenPopupEmail(std::move(next));
+		return true;
+	}
+	return false;
+}

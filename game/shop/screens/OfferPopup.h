@@ -1,0 +1,45 @@
+#pragma once
+
+#include "game/shop/POPUP_SHOW_TYPE.h"
+#include "game/shop/UIUtils.Packs.h"
+#include "game/ui/popups/UIPopWindows.h"
+
+// The base of every popup that offers one pack. It gives the pack once, however often it is tapped, and takes no more
+// touches while the rewards fly. The pack's claim closes it.
+//
+//	void UIFlavorPack::OnClickBtnBuy() {
+//		AudioManager::PlaySoundBtn();
+//		TakePack({.rewards = {data.rewards}, .report = GetReport(IN_APP_POPUP::FLARVOR_PACK), .onGranted = FlavorPackManager::OnBuy,
+//			.onClaimed = {this, &UIFlavorPack::OnClickBtnClose}}, btnBuy);
+//	}
+//
+// Rules open it with a POPUP_SHOW_TYPE as its argument; without one, it was opened by a tap.
+class OfferPopup : public UIPopWindows {
+public:
+	POPUP_SHOW_TYPE popup_show_type = POPUP_SHOW_TYPE::CLICK_OPEN;
+	void SetOpenType(POPUP_SHOW_TYPE type) { popup_show_type = type; }
+	// Comes when the player has closed it without taking the pack.
+	void SetOnCloseDontBuy(Action<> action) { closeNotBuyAction = std::move(action); }
+
+	void OnShow() override;
+	// Closes it, and puts the top bar back if it was changed here.
+	void OnClickBtnClose() override;
+	void OnClickBtnOutSide() override { OnClickBtnClose(); }
+
+protected:
+	// False when nothing was given.
+	bool TakePack(PackSetup pack, const Component* button);
+	bool IsTaken() const { return isBuy; }
+	// How reports name this offer; with the restaurant when there is one.
+	AnalyticDatas GetReport(IN_APP_POPUP offer, int restId = 0) const;
+	// Call these around one's own change of the top bar: another popup may lie below with a bar of its own.
+	void KeepTopBar() { hasTopBar = true; }
+	void RestoreTopBar();
+
+private:
+	Action<> closeNotBuyAction;
+	bool isBuy = false;
+	bool hasTopBar = false;
+
+	COMPONENT(OfferPopup, UIPopWindows)
+};

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "game/ui/popups/UIPopWindows.h"
+
+// Thanks players who have spent much, once in a while, and offers them help.
+class PurchaseUnicornController : public UIPopWindows {
+public:
+	// An action that opens it when it is due, and then does the next one.
+	static Action<> CheckShowUnicornPopup(Action<> nextAction);
+
+private:
+	Ref<Button> btnSupport;
+	Ref<Button> btnOk;
+
+	COMPONENT(PurchaseUnicornController, UIPopWindows, btnSupport, btnOk)
+};

@@ -1,0 +1,33 @@
+#include "game/data/DataManager.h"
+#include "game/data/GameConfigManager.h"
+#include "game/data/GameUtils.Rules.h"
+#include "game/data/TableGlobal.h"
+#include "game/shop/OfferTimes.h"
+#include "game/shop/screens/UINoAds.h"
+
+static constexpr const char* START = "Key_saveTimeShow";
+static constexpr int DURATION = 2 * 3600;
+
+static DataManagerBase& GetStore() {
+	return *DataManager::GetDataModel()->common;
+}
+
+bool UINoAds::CanShowUINoAds() {
+	return !GameUtils::IsDisableInterstitial() && GameConfigManager::Instance()->tableGlobal->enable_no_ads_pack == 1 && GetStore().GetInt("showed_inter") == 1;
+}
+
+bool UINoAds::CanAutoPopup() {
+	return CanShowUINoAds() && (!GetStore().HasKey(START) || GetTimeSpan() > TimeSpan());
+}
+
+TimeSpan UINoAds::GetTimeSpan() {
+	DateTime start;
+	return OfferTimes::Get(GetStore(), START, start) ? TimeSpan::FromSeconds(OfferTimes::GetSecondsUntil(start, DURATION)) : TimeSpan();
+}
+
+void UINoAds::StartTime() {
+	if (!GetStore().HasKey(START) || isShowInNewRest) {
+		OfferTimes::Set(GetStore(), START);
+	}
+	isShowInNewRest = false;
+}

@@ -1,0 +1,7 @@
+#include "game/social/TeamData.h"
+
+#include "game/ui/texts/I18nExtension.h"
+
+std::string TeamData::GetMsg() const {
+	return msg.empty() ? I18nExtension::GetTextI18n("Social/invite_message_default") : msg;
+}

@@ -1,0 +1,22 @@
+#include "game/start/screens/TipLoading.h"
+
+#include "engine/ui/Text.h"
+#include "engine/values/Random.h"
+#include "game/data/DataManager.h"
+#include "game/map/APILevelSupport.h"
+#include "game/start/screens/LoadingController.h"
+#include "game/ui/texts/I18nExtension.h"
+
+REGISTER(TipLoading)
+
+void TipLoading::OnEnable() {
+	txtTip->SetText("");
+	StartRoutine(ShowTip());
+}
+
+// Nobody knows the player before the stores are there.
+Routine TipLoading::ShowTip() {
+	co_await Until(DataManager::IsInstanced);
+	int number = APILevelSupport::IsFirstTimePlay() ? Random::Range(31, 36) : Random::Range(1, 44);
+	I18nExtension::SetTextI18n(txtTip, LoadingController::GetTip(number));
+}

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "engine/core/Component.h"
+
+class Text;
+
+// A line with a tip, for as long as something loads. Whoever plays for the first time gets one for beginners.
+class TipLoading : public Component {
+	Ref<Text> txtTip;
+	COMPONENT(TipLoading, Component, txtTip)
+protected:
+	void OnEnable() override;
+
+private:
+	Routine ShowTip();
+};

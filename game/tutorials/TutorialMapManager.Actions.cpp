@@ -1,0 +1,26 @@
+#include "game/tutorials/TutorialActions.h"
+#include "game/tutorials/TutorialMapManager.h"
+
+Action<> TutorialMapManager::GetActionFocus(const std::string& key) {
+	return TutorialActions::Find(TutorialTap::FOCUS, key);
+}
+
+Action<> TutorialMapManager::GetActionBubble(const std::string& key) {
+	return TutorialActions::Find(TutorialTap::BUBBLE, key);
+}
+
+Action<> TutorialMapManager::GetActionBackground(const std::string& key) {
+	return TutorialActions::Find(TutorialTap::BACKGROUND, key);
+}
+
+// Both answers lead on.
+Action<> TutorialMapManager::GetActionBtnOke(const std::string& key) {
+	Action<> action = TutorialActions::Find(TutorialTap::BUTTON, key);
+	if (!action) {
+		return {};
+	}
+	return [action] {
+		action();
+		ActiveTutorial();
+	};
+}

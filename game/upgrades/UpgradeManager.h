@@ -1,0 +1,33 @@
+#pragma once
+
+#include "game/foundation/GameEvent.h"
+#include "game/upgrades/UpgradeCfg.h"
+
+#include <optional>
+
+// Deliveries: an upgrade may take some time to arrive, also while the game is closed, and then waits in its parcel. The
+// kitchen cooks with it as soon as it has arrived.
+class UpgradeManager {
+public:
+	// An upgrade was taken out of its parcel.
+	static inline GameEvent<const UpgradeData&> onDeliverClaim;
+	static void RaiseOnDeliverClaim(const UpgradeData& data);
+
+	// Copies of what has arrived and waits.
+	static std::vector<UpgradeData> GetListUnClaimItems(int restId);
+	static void SetClaimedItem(int resId, const UpgradeData& data);
+	// A copy of what arrives next, and in how many seconds: 1 when nothing is on its way.
+	static std::optional<UpgradeData> GetMinTimeDeliveringItems(int restId);
+	static float GetMinTimeLeft(int restId);
+	// Plans the notifications of the newest restaurant.
+	static void CheckPushNoti();
+
+	// In an event restaurant items rise with the level that is about to be played.
+	static void CheckAutoUpgradeItem(int restId, int currentLevel);
+
+	// --- items that rise together ---
+	// The kitchen shows an item's new level, and that of those that rise with it, from the next level on.
+	static void ShowInKitchen(int resId, const UpgradeData& row);
+	// They get the level that this one has now.
+	static void RaiseTargets(int resId, const UpgradeData& row, int level);
+};

@@ -1,0 +1,77 @@
+#pragma once
+
+#include "engine/ui/Image.h"
+#include "game/ui/popups/UIPopWindows.h"
+#include "game/upgrades/UpgradeArgs.h"
+
+class DataRestaurant;
+class UpgradeDetailController;
+class UpgradeItemController;
+class UpgradeRow;
+class UpgradeTabController;
+
+// The upgrade screen of one restaurant: two tabs of items, what is known of the selected one, and how far the kitchen has
+// come. UIUtils::OpenUpgrade opens it.
+class UpgradeController : public UIPopWindows {
+public:
+	static inline Ref<UpgradeController> Instance; // the one that is open
+
+	// The screens ask here, the rules UpgradeUtils.
+	static bool IsUnlockUpgrade();
+
+	// --- what its parts read ---
+	UpgradeArgs upgradeArgs;
+	std::shared_ptr<DataRestaurant> dataRestaurant;
+	int levelCanPlayInRes = 1;               // the highest level that the player may play
+	const UpgradeData* dataRecomend = nullptr; // what to buy next; a row of the table that upgradeArgs keeps
+	std::vector<Ref<UpgradeItemController>> listUpgradeItemCtrl; // the cells of both tabs
+	Ref<UpgradeItemController> selectedItem;
+	Action<> closeCallBack;
+	Sprite* GetSprite(const std::string& name) const; // of the restaurant's items
+
+	Ref<UpgradeTabController> upgradeIngredientTab;
+	Ref<UpgradeTabController> upgradeMachineTab;
+	Ref<UpgradeDetailController> upgradeDetailController;
+	Ref<Sprite> spriteBoxLock;
+	Ref<Sprite> spriteStarFull;
+	Ref<Sprite> spriteStarEmpty;
+	Ref<Sprite> spriteBtnGreen; // behind prices
+	Ref<Sprite> spriteBtnGreyout;
+	Ref<Sprite> spriteBtnFull;
+
+	UpgradeRow* CreateUpgradeRow();
+	UpgradeItemController* CreateUpgradeItem();
+
+	// --- tabs ---
+	void OpenUpgradeTab(UpgradeTab tab, bool needOpenAvailableTab);
+	void OpenAvailableTab();
+	void UpdateIngredientRedPoint();
+	void UpdateMachineRedPoint();
+	// What to buy next, of all or of one tab; and the same, also when it was bought. Null: nothing.
+	const UpgradeData* FindRecommendData() const;
+	const UpgradeData* FindRecommendData(int type) const;
+	const UpgradeData* FindRecommenMax(int type) const;
+	// The cell to select when the tab is shown. Null without cells.
+	UpgradeItemController* FindItemHightLight(int type) const;
+
+	// --- items ---
+	void OnSelectItem(const UpgradeData* prevData, const UpgradeData* currentData, const UpgradeData* upgradeData, UpgradeItemController* upgradeItem);
+	// The same while the cell stays selected.
+	void UpdateDetailsController(const UpgradeData* prevData, const UpgradeData* currentData, const UpgradeData* upgradeData, UpgradeItemController* upgradeItem);
+	// Goes to the item's tab, too.
+	void AutoSelectItem(int itemId, bool playSound);
+	// It was paid and saved.
+	void OnUpgradeSuccess(const UpgradeData& upgradeDataItem);
+	void OnUpdateUpgradeProgress(bool hasAnim);
+	// For lessons: selects a machine, and presses the button that buys.
+	void OnSelectItemTutorial(int itemId);
+	void UpgradeItemTutorial();
+
+	void PlayBGSound();
+	void StopBGSound();
+	void HideLockImg();
+	void ShowLockImg();
+
+	COMPONENT(UpgradeController, UIPopWindows, upgradeIngredientTab, upgradeMachineTab, upgradeDetailController, spriteBoxLock, spriteStarFull,
+		spriteStarEmpty, spriteBtnGreen, spriteBtnGreyout, spriteBtnFull)
+};

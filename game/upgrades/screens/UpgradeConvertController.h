@@ -1,0 +1,18 @@
+#pragma once
+
+#include "game/ui/popups/UIPopWindows.h"
+#include "game/upgrades/UpgradeCfg.h"
+
+class DataRestaurant;
+
+// Asks whether gems are to stand in for the coins that an upgrade lacks.
+class UpgradeConvertController : public UIPopWindows {
+public:
+	static inline Ref<UpgradeConvertController> Instance; // the one that is open
+	Action<> callBack; // presses its button, for lessons
+
+	// The last one buys.
+	void Init(std::shared_ptr<DataRestaurant> dataRestaurant, const UpgradeData& upgradeData, int gemQuanity, Action<> cb);
+
+	COMPONENT(UpgradeConvertController, UIPopWindows)
+};

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "engine/core/Component.h"
+
+class Particles;
+
+// Sparkles that are drawn over the popup in which they are.
+class UpgradeEffectController : public Component {
+public:
+	// The place of that popup.
+	void Init(int orderInLayer);
+
+private:
+	std::vector<Ref<Particles>> particleSystemRenderers;
+
+	COMPONENT(UpgradeEffectController, Component, particleSystemRenderers)
+};

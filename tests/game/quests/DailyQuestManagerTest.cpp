@@ -1,0 +1,323 @@
+#include "game/quests/DailyQuestManager.h"
+
+#include "engine/core/Loop.h"
+#include "game/level/GameplayManager.h"
+#include "game/quests/DailyQuestCategory.h"
+#include "game/quests/DailyQuestSegment.h"
+#include "game/quests/DailyQuestTargets.h"
+#include "game/quests/DailyQuestUtils.h"
+#include "game/quests/DataDailyQuest.h"
+#include "tests/game/quests/QuestDays.h"
+
+using Ids = std::vector<int>;
+using Gameplay::GameplayManager;
+
+class DailyQuests : public QuestDays {
+protected:
+	void SetUp() override {
+		QuestDays::SetUp();
+		store = DataManager::Get<DataDailyQuest>();
+		Node::Create("DailyQuestManager")->Add<DailyQuestManager>();
+	}
+	void TearDown() override {
+		DailyQuestManager::onTaskExpried.Clear();
+		DailyQuestSegment::onResetSegmentEvent.Clear();
+		QuestDays::TearDown();
+	}
+
+	// As if the game had been started again.
+	void Reopen() {
+		Restart();
+		tables = Node::Create("GameConfigManager")->Add<GameConfigManager>();
+		tables->Init();
+		store = DataManager::Get<DataDailyQuest>();
+		Node::Create("DailyQuestManager")->Add<DailyQuestManager>();
+		DailyQuestManager::DoInit();
+	}
+	void Finish(int id) {
+		DailyQuestModel model = store->GetModelData(id);
+		model.score = 100;
+		store->SaveModelState(model);
+	}
+	int GetScore(int id) { return store->GetModelData(id).score; }
+	static std::optional<DailyQuestData> ChangeForGems(int id) {
+		const DailyQuestData quest = *GameConfigManager::Get<TableDailyQuest>()->Find(id);
+		return DailyQuestManager::GetRefreshDailyQuestData(quest.type, id, quest.level, quest.exclude_ids, false, true);
+	}
+	static const Ids& Active() { return DailyQuestManager::listQuestIdsActive; }
+
+	DataDailyQuest* store = nullptr;
+};
+
+TEST_F(DailyQuests, BeginAfterLevelSeventeen) {
+	manager->GetDataRes(1)->SetLevels(16);
+	DailyQuestManager::DoInit();
+	DailyQuestManager::TrackServeDrink(5);
+	EXPECT_EQ(Active(), Ids());
+	manager->GetDataRes(1)->SetLevels(17);
+	DailyQuestManager::DoInit();
+	EXPECT_EQ(Active(), (Ids{50, 53, 31}));
+	EXPECT_EQ(store->GetModelData(50).time, "2026/06/01 23:59:59");
+	EXPECT_EQ(GetScore(50), 0);
+	DailyQuestManager::TrackServeDrink(5);
+	Reopen();
+	EXPECT_EQ(Active(), (Ids{50, 53, 31}));
+	EXPECT_EQ(GetScore(50), 5);
+	EXPECT_EQ(log.Text(), "");
+}
+
+TEST_F(DailyQuests, AreChangedForTheNextOneOfTheirKind) {
+	DailyQuestManager::DoInit();
+	Ids seen;
+	for (int change = 0; change < 3; change++) {
+		seen.push_back(ChangeForGems(Active()[0])->id);
+	}
+	EXPECT_EQ(seen, (Ids{51, 52, 50}));
+	EXPECT_EQ(Active(), (Ids{50, 53, 31})) << "in the same place";
+	EXPECT_FALSE(ChangeForGems(52)) << "it isn't there any more";
+	EXPECT_EQ(store->GetRecords().size(), 3u);
+
+	// Nothing else is on offer: the old one stays as it was.
+	DailyQuestManager::TrackServeDrink(2);
+	std::erase_if(GameConfigManager::Get<TableDailyQuest>()->config, [](const DailyQuestData& quest) { return quest.id == 51 || quest.id == 52; });
+	EXPECT_FALSE(ChangeForGems(50));
+	EXPECT_EQ(GetScore(50), 2);
+}
+
+TEST_F(DailyQuests, PayOnceAndBringTheNextStep) {
+	DailyQuestManager::DoInit();
+	EXPECT_FALSE(DailyQuestManager::HasUnClaimTask());
+	EXPECT_FALSE(DailyQuestManager::ClaimQuest(50)) << "it isn't done";
+	Finish(50);
+	EXPECT_TRUE(DailyQuestManager::HasUnClaimTask());
+	auto claim = DailyQuestManager::ClaimQuest(50);
+	ASSERT_TRUE(claim && claim->next);
+	EXPECT_EQ(GetCoins(), 40);
+	EXPECT_EQ(claim->milestone, 0);
+	EXPECT_EQ(claim->next->level, 2);
+	EXPECT_EQ(claim->next->type, DailyQuestType::Activity);
+	EXPECT_EQ(Active(), (Ids{claim->next->id, 53, 31}));
+	EXPECT_FALSE(DailyQuestManager::ClaimQuest(50));
+	EXPECT_EQ(GetCoins(), 40);
+
+	// The third claim reaches the first gift. All of it is stored in the same frame.
+	Finish(53);
+	Finish(31);
+	DailyQuestManager::ClaimQuest(53);
+	EXPECT_EQ(DailyQuestManager::ClaimQuest(31)->milestone, 1);
+	Reopen();
+	EXPECT_EQ(GetGems(), 2);
+	EXPECT_EQ(GetCoins(), 120);
+	EXPECT_EQ(DailyQuestSegment::ClaimMilestone(), 0);
+	EXPECT_EQ(DailyQuestSegment::GetPoint(), 3);
+}
+
+TEST_F(DailyQuests, EndWithTheThirdStepUntilTomorrow) {
+	DailyQuestManager::DoInit();
+	int before = DataManager::GetDataCurrency()->GetBooster(BOOST_TYPE::MONEY_MAKER) + DataManager::GetDataCurrency()->GetBooster(BOOST_TYPE::FLASH_FRY) +
+		DataManager::GetDataCurrency()->GetBooster(BOOST_TYPE::LOLLIPOP);
+	for (int step = 1; step <= 3; step++) {
+		int id = Active()[0];
+		EXPECT_EQ(GameConfigManager::Get<TableDailyQuest>()->Find(id)->level, step);
+		Finish(id);
+		// Drawn once, however often it is looked at.
+		REWARD_TYPE shown = DailyQuestManager::GetReward(*GameConfigManager::Get<TableDailyQuest>()->Find(id)).type;
+		auto claim = DailyQuestManager::ClaimQuest(id);
+		EXPECT_EQ(claim->reward.type, shown);
+		EXPECT_EQ(claim->next.has_value(), step < 3);
+	}
+	int after = DataManager::GetDataCurrency()->GetBooster(BOOST_TYPE::MONEY_MAKER) + DataManager::GetDataCurrency()->GetBooster(BOOST_TYPE::FLASH_FRY) +
+		DataManager::GetDataCurrency()->GetBooster(BOOST_TYPE::LOLLIPOP);
+	EXPECT_EQ(after, before + 1);
+	DailyQuestManager::CheckExpriedTasks();
+	EXPECT_EQ(GameConfigManager::Get<TableDailyQuest>()->Find(Active()[0])->level, 3);
+	SetTime(2, 0);
+	DailyQuestManager::CheckExpriedTasks();
+	EXPECT_EQ(GameConfigManager::Get<TableDailyQuest>()->Find(Active()[0])->level, 1);
+}
+
+TEST_F(DailyQuests, LastUntilMidnightUnlessTheyAreDone) {
+	int replaced = 0;
+	DailyQuestManager::onTaskExpried.Add([&replaced] { replaced++; });
+	DailyQuestManager::DoInit();
+	Finish(53);
+	SetTime(1, 23, 59, 58);
+	Loop::Step(0.1);
+	EXPECT_EQ(Active(), (Ids{50, 53, 31}));
+	EXPECT_FALSE(DailyQuestUtils::CanShowBubbleNewQuest());
+	SetTime(2, 0);
+	for (int frame = 0; frame < 30; frame++) {
+		Loop::Step(0.1);
+	}
+	EXPECT_EQ(Active(), (Ids{51, 53, 56}));
+	EXPECT_EQ(replaced, 2);
+	EXPECT_TRUE(DailyQuestUtils::CanShowBubbleNewQuest());
+
+	DailyQuestManager::TrackMakeCombo5(2);
+	EXPECT_EQ(GetScore(53), 100) << "what is over counts nothing";
+	auto claim = DailyQuestManager::ClaimQuest(53);
+	EXPECT_EQ(claim->next->level, 1) << "a new day begins with a first step";
+}
+
+TEST_F(DailyQuests, FollowTheDevicesClockBack) {
+	SetTime(20, 12);
+	DailyQuestManager::DoInit();
+	DailyQuestSegment::Init();
+	SetTime(1, 12);
+	DailyQuestManager::CheckExpriedTasks();
+	DailyQuestSegment::Init();
+	EXPECT_EQ(store->GetModelData(50).time, "2026/06/01 23:59:59");
+	EXPECT_EQ(DailyQuestSegment::GetTimeSegmentLeft().TotalDays(), 7);
+}
+
+TEST_F(DailyQuests, CountWhatTheirIdsSay) {
+	DailyQuestManager::DoInit();
+	auto* table = GameConfigManager::Get<TableDailyQuest>().get();
+	auto take = [&](Ids ids) {
+		for (int id : ids) {
+			store->SaveModelState({.id = id, .time = "2026/06/01 23:59:59", .ck_time = 1});
+		}
+		DailyQuestManager::listQuestIdsActive = ids;
+	};
+	take({51, 58, 71});
+	DailyQuestManager::TrackServeDishes(250);
+	EXPECT_EQ(GetScore(51), 250) << "beyond its goal";
+	DailyQuestManager::TrackUseBoosterType(BOOST_TYPE::HAPPY_HAND);
+	EXPECT_EQ(GetScore(71), 1);
+	DailyQuestManager::OnGameWinEvent();
+	EXPECT_EQ(GetScore(58), 1);
+	DailyQuestManager::OnGameLoseEvent();
+	EXPECT_EQ(GetScore(58), 0);
+	DailyQuestManager::OnGameWinEvent();
+	DailyQuestManager::OnGameWinEvent();
+	DailyQuestManager::OnGameLoseEvent();
+	EXPECT_EQ(GetScore(58), 2) << "it was done";
+
+	take({52, 101, 102});
+	GameplayManager::BurntCount = 1;
+	GameplayManager::CusLeavedCount2 = 0;
+	for (int level = 0; level < 3; level++) {
+		DailyQuestManager::OnGameWinEvent();
+	}
+	GameplayManager::BurntCount = 0;
+	EXPECT_EQ(GetScore(52), 3);
+	EXPECT_EQ(GetScore(101), 0);
+	EXPECT_EQ(GetScore(102), 2) << "no further than its goal";
+
+	// Only in the restaurant, level and stage that the quest is about.
+	table->config.push_back({.id = 9, .score = 1, .action = DailyQuestAction::REACH_STARS, .action_params = 2});
+	take({9, 58, 71});
+	DailyQuestModel model = store->GetModelData(9);
+	model.res_id = 4;
+	model.task_param = 6;
+	store->SaveModelState(model);
+	for (auto [restaurant, level, stage] : {std::tuple(1, 6, 2), {4, 5, 2}, {4, 6, 1}}) {
+		DailyQuestManager::TrackReachXStarLevel(restaurant, level, stage);
+	}
+	EXPECT_EQ(GetScore(9), 0);
+	DailyQuestManager::TrackReachXStarLevel(4, 6, 2);
+	EXPECT_EQ(GetScore(9), 1);
+}
+
+TEST_F(DailyQuests, MakeUpForASaveThatCantBeRead) {
+	DailyQuestManager::DoInit();
+	for (const char* list : {"[50,53", "[50]", "[50,53,777]"}) {
+		store->SetString("list_ids", list);
+		store->SetInt("prev_task0", 0);
+		EXPECT_EQ(DailyQuestManager::GetCurrentDailyQuests(), (Ids{50, 53, 31})) << list;
+	}
+	// A quest about an item that nobody knows any more.
+	store->SaveModelState({.id = 3});
+	store->SetIds("list_ids", {50, 3, 31});
+	GameConfigManager::Get<TableDailyQuest>()->config.push_back({.id = 3, .score = 1, .action = DailyQuestAction::UPGRADE, .type = DailyQuestType::Completionist});
+	EXPECT_EQ(DailyQuestManager::GetCurrentDailyQuests()[0], 50);
+	EXPECT_NE(DailyQuestManager::GetCurrentDailyQuests()[1], 3);
+}
+
+// Later steps: nobody gets the same one again before all others have come.
+TEST_F(DailyQuests, VaryTheLaterSteps) {
+	DailyQuestManager::DoInit();
+	Ids seen;
+	for (int day = 0; day < 6; day++) {
+		DailyQuestManager::listQuestIdsActive = {50, 53, 31};
+		seen.push_back(DailyQuestManager::GetRefreshDailyQuestData(DailyQuestType::Activity, 50, 1, {}, true, false)->id);
+	}
+	EXPECT_EQ(std::set(seen.begin(), seen.begin() + 3), (std::set{65, 66, 67}));
+	EXPECT_EQ(std::set(seen.begin() + 3, seen.end()), (std::set{65, 66, 67}));
+}
+
+TEST_F(DailyQuests, GiveTheirGiftsOnceAWeek) {
+	int weeks = 0;
+	DailyQuestSegment::onResetSegmentEvent.Add([&weeks] { weeks++; });
+	DailyQuestManager::DoInit();
+	DailyQuestSegment::Init();
+	for (int point = 0; point < 40; point++) {
+		DailyQuestSegment::AddPoint();
+		DailyQuestSegment::ClaimMilestone();
+	}
+	EXPECT_EQ(GetGems(), 10);
+	EXPECT_TRUE(DailyQuestSegment::IsClaimAllSegment());
+	EXPECT_EQ(DailyQuestSegment::GetPoint(), 25) << "nothing is left to earn";
+	Clock::Advance(7 * 86400);
+	DailyQuestSegment::Init();
+	EXPECT_EQ(weeks, 1);
+	EXPECT_EQ(DailyQuestSegment::GetPoint(), 0);
+	EXPECT_FALSE(DailyQuestSegment::IsSegmentClaimed(1));
+	EXPECT_EQ(DailyQuestSegment::GetTimeSegmentLeft().TotalDays(), 7);
+
+	// Once, a week that began under the old rule is cut.
+	Clock::Advance(5 * 86400);
+	store->SetInt("npt", 0);
+	DailyQuestSegment::ReCalculateSegmentTime();
+	EXPECT_EQ(DailyQuestSegment::GetTimeSegmentLeft().TotalDays(), -3);
+	DailyQuestSegment::ReCalculateSegmentTime();
+	EXPECT_EQ(DailyQuestSegment::GetTimeSegmentLeft().TotalDays(), -3);
+}
+
+TEST_F(DailyQuests, MayBeChangedForTwoVideosADay) {
+	DailyQuestManager::DoInit();
+	DailyQuestCategory::CountAdTimeV2();
+	EXPECT_TRUE(DailyQuestCategory::IsWatchAdsToRefreshAvailableV2());
+	DailyQuestCategory::CountAdTimeV2();
+	EXPECT_FALSE(DailyQuestCategory::IsWatchAdsToRefreshAvailableV2());
+	SetTime(2, 0);
+	EXPECT_TRUE(DailyQuestCategory::IsWatchAdsToRefreshAvailableV2());
+}
+
+TEST_F(DailyQuests, AreAnnouncedOnce) {
+	DailyQuestManager::DoInit();
+	Finish(50);
+	Finish(31);
+	DailyQuestUtils::CheckUnClaimItems();
+	std::string title;
+	int id = 0;
+	DailyQuestUtils::GetUnClaimData(title, id);
+	EXPECT_EQ(id, 31);
+	EXPECT_EQ(title, "Use Quick cooking");
+	DailyQuestUtils::CheckUnClaimItems();
+	DailyQuestUtils::GetUnClaimData(title, id);
+	EXPECT_EQ(id, 50);
+	EXPECT_EQ(title, "Serve 10 drinks");
+	DailyQuestUtils::CheckUnClaimItems();
+	EXPECT_FALSE(DailyQuestUtils::HasUnClaimItem());
+	DailyQuestUtils::GetUnClaimData(title, id);
+	EXPECT_EQ(id, -1);
+}
+
+TEST_F(DailyQuests, LeadToLevelsThatCanBePlayed) {
+	// Stages won in the levels 1 to 4; the gate after level 5 is closed.
+	manager->GetDataRes(1)->SetLevels(4);
+	for (int level = 1; level <= 4; level++) {
+		manager->SetLevelStage(1, level, level == 3 ? 2 : 1);
+	}
+	auto find = [](auto target) { return target ? target->resId * 100 + target->detail : -1; };
+	EXPECT_EQ(find(DailyQuestTargets::FindStarLevel(1, false)), 105);
+	EXPECT_EQ(find(DailyQuestTargets::FindStarLevel(2, false)), 101);
+	EXPECT_EQ(find(DailyQuestTargets::FindStarLevel(3, false)), 103);
+	EXPECT_EQ(find(DailyQuestTargets::FindStarLevel(4, false)), -1);
+	EXPECT_EQ(find(DailyQuestTargets::FindAnyStarLevel(2, false, 0, 2)), 102);
+	EXPECT_EQ(find(DailyQuestTargets::FindAnyStarLevel(2, false, 1, 1)), -1);
+	EXPECT_EQ(find(DailyQuestTargets::FindKeyLevel(1)), 105) << "the first one whose key is still there";
+	EXPECT_EQ(DailyQuestTargets::GetUnlockedRestaurants(), Ids{1});
+	EXPECT_EQ(DailyQuestTargets::GetUnlockedRestaurants(1), Ids());
+}

@@ -1,0 +1,85 @@
+#include "game/shop/GemPackManager.h"
+
+#include "game/shop/TableStoreCommon.h"
+#include "tests/game/shop/Offers.h"
+
+namespace {
+	class GemPackManagerTest : public Offers {
+	protected:
+		void SetUp() override {
+			Offers::SetUp();
+			GemPackManager::ResetPiggyBankCurrentData();
+			Use<TableStoreCommon>(R"({"piggyBankPackId": 1, "piggyBankPackOldId": 2})");
+			Use<TablePiggyBank>(R"([
+				{"id": 2, "unlockAmmount": 400, "maxAmmount": 2000, "addAmmount": 50, "countDown": 60, "reactiveInterval": 3600},
+				{"id": 1, "unlockAmmount": 15, "maxAmmount": 30, "addAmmount": 1, "countDown": 172800, "countDownMode": 1, "nextPackId": 2,
+					"unlockAt": {"RestID": 2, "NumLevel": 3}}])");
+		}
+		void TearDown() override {
+			GemPackManager::ResetPiggyBankCurrentData();
+			Offers::TearDown();
+		}
+		void Win(int levels) {
+			for (int i = 0; i < levels; i++) {
+				GemPackManager::AddGemPackAmount();
+			}
+		}
+	};
+}
+
+TEST_F(GemPackManagerTest, FillsWaitsAndComesBackWithTheNextRestaurant) {
+	Open(2, 1);
+	Win(1);
+	EXPECT_FALSE(GemPackManager::CanShowGemPackBtn() || GemPackManager::GetGemPackAmount()) << "too early";
+	Open(2, 2);
+	Win(14);
+	EXPECT_FALSE(GemPackManager::CanBuy());
+	Win(1);
+	EXPECT_TRUE(GemPackManager::CanBuy());
+	EXPECT_FALSE(GemPackManager::IsCountDown());
+	Win(20);
+	EXPECT_EQ(GemPackManager::GetGemPackAmount(), 30);
+	EXPECT_EQ(GemPackManager::GetGemPackTimer(), Clock::Now().AddHours(48));
+	GemPackManager::needPlayEffect = false;
+	Win(1);
+	EXPECT_FALSE(GemPackManager::needPlayEffect) << "it was full";
+
+	WaitHours(47.99);
+	EXPECT_FALSE(GemPackManager::NeedReset());
+	WaitHours(0.02);
+	EXPECT_TRUE(GemPackManager::NeedReset() && GemPackManager::CanBuy());
+	GemPackManager::Reset();
+	Win(1);
+	EXPECT_FALSE(GemPackManager::CanShowGemPackBtn() || GemPackManager::GetGemPackAmount());
+	Open(5);
+	Win(1);
+	EXPECT_TRUE(GemPackManager::CanShowGemPackBtn());
+	EXPECT_EQ(GemPackManager::GetGemPackAmount(), 1);
+}
+
+TEST_F(GemPackManagerTest, KeepsTheOldBankForItsGems) {
+	model->store->SetInt("gp_amount", 900);
+	EXPECT_EQ(GemPackManager::GetActivePiggyBankData()->id, 2);
+	// A bank with a time of its own fills while that runs, and comes back by itself.
+	Win(1);
+	EXPECT_EQ(GemPackManager::GetGemPackAmount(), 950);
+	EXPECT_TRUE(GemPackManager::IsCountDown());
+	GemPackManager::OnBuy();
+	GemPackManager::Reset();
+	GemPackManager::SetGemPackReactiveTimeIfHasLogic();
+	EXPECT_FALSE(GemPackManager::HasReactiveTimeLogic());
+	WaitHours(1);
+	EXPECT_TRUE(GemPackManager::HasReactiveTimeLogic());
+
+	GemPackManager::ResetPiggyBankCurrentData();
+	EXPECT_EQ(GemPackManager::GetActivePiggyBankData()->id, 1) << "the new one, once it is empty";
+	GemPackManager::OnBuy();
+	EXPECT_EQ(GemPackManager::GetNextPackId(), 2);
+	EXPECT_EQ(GemPackManager::GetActivePiggyBankData()->id, 1);
+}
+
+TEST_F(GemPackManagerTest, IsMissingWithoutATable) {
+	Use<TablePiggyBank>("[]");
+	Win(1);
+	EXPECT_FALSE(GemPackManager::GetActivePiggyBankData() || GemPackManager::IsUnlock() || GemPackManager::IsFull() || GemPackManager::CanShowGemPackBtn());
+}
