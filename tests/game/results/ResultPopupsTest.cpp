@@ -34,6 +34,7 @@ protected:
 		Canvas::FitAll();
 	}
 	void TearDown() override {
+		GameplayManager::CurrentClass = 1;
 		APILevelSupport::levelReplay = -1;
 		GameplayManager::PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE::_COUNT;
 		DataManagerEvent::onCurrencyChange.Clear();
