@@ -168,15 +168,13 @@ namespace {
 	REGISTER_EVENT(GiveHelp, "team_accept_request_heart", "team_accept_request_coin", "team_accept_request_boost")
 }
 
-Json Teams::Write(Call& call, int team, const Words& words) {
+void Teams::Write(Call& call, int team, const Words& words) {
 	const int id = call.database.Row("INSERT INTO entries (team, player, kind, text, object, sticker, sticker_kind, time, ends)"
 		" VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?) RETURNING id", {team, call.player, words.kind, words.text, words.object, words.sticker, words.stickerKind,
 		call.Time(), words.hours > 0 ? call.Time(words.hours * 3600) : ""})["id"].Int();
 	call.database.Run("DELETE FROM entries WHERE team = ?1 AND ends <= ?2 AND id <= (SELECT id FROM entries WHERE team = ?1 ORDER BY id DESC LIMIT 1 OFFSET ?3)",
 		{team, call.Time(), MOST_KEPT});
-	const Json entry = FindEntry(call, id, team);
-	call.TellTeam(team, words.kind == TALK ? "team_chat_send_message_result" : "team_has_request_change_result", entry);
-	return entry;
+	call.TellTeam(team, words.kind == TALK ? "team_chat_send_message_result" : "team_has_request_change_result", FindEntry(call, id, team));
 }
 
 void Teams::TakeCallsBack(Call& call, int team) {

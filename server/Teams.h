@@ -24,8 +24,8 @@ namespace Server::Teams {
 		int sticker = 0;
 		int stickerKind = 0;
 	};
-	// Writes into the chat for the player who asks, and gives the entry as the game reads it.
-	Json Write(Call& call, int team, const Words& words);
+	// Writes into the chat for the player who asks, and tells the team.
+	void Write(Call& call, int team, const Words& words);
 	// The player needs no help any more.
 	void TakeCallsBack(Call& call, int team);
 }

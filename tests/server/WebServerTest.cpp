@@ -1,4 +1,3 @@
-#include "engine/device/RemoteConfig.h"
 #include "game/server/APILoginResult.h"
 #include "game/server/APIServerCfg.h"
 #include "game/server/AccountCommands.h"
