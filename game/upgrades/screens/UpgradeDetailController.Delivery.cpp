@@ -13,6 +13,7 @@
 #include "game/shop/UIUtils.Shop.h"
 #include "game/tutorials/TutorialMapManager.h"
 #include "game/ui/screens/TipText.h"
+#include "game/ui/sound/AudioManager.h"
 #include "game/ui/texts/I18nExtension.h"
 #include "game/upgrades/DataUpgrade.h"
 #include "game/upgrades/UpgradeUtils.h"
@@ -94,6 +95,7 @@ void UpgradeDetailController::OnClickBtnSpeedUp() {
 	AnalyticDatas report = {{"change_type", "BUY_UPGRADE_DELIVERY"}, {"detail", currentData->configName},
 		{"rest_id", upgradeController->upgradeArgs.mapId}, {"location", "MAP"}};
 	wallet->CostGem(currentGemDelivery, report);
+	AudioManager::PlaySoundBtn();
 	record.forcedv = 1;
 	records.SetData(record);
 	OnNotClaimState();

@@ -2,6 +2,7 @@
 
 #include "engine/motion/Sequence.h"
 #include "game/data/DataManager.h"
+#include "game/data/DataRestaurant.h"
 #include "game/data/GameUtils.Texts.h"
 #include "game/data/ResourceManager.h"
 #include "game/foundation/MonoExtensions.h"
@@ -9,6 +10,7 @@
 #include "game/tutorials/TutorialMapManager.h"
 #include "game/ui/sound/AudioManager.h"
 #include "game/ui/texts/I18nExtension.h"
+#include "game/upgrades/DataUpgrade.h"
 #include "game/upgrades/UpgradeUtils.h"
 #include "game/upgrades/screens/UpgradeController.h"
 #include "game/upgrades/screens/UpgradeEffectController.h"
@@ -20,6 +22,7 @@ REGISTER(UpgradeDetailController)
 void UpgradeDetailController::OnStart() {
 	btnUpgrade->onClick.Add(this, [this] {
 		if (!hasJustBought) { // the second touch of a hasty finger would buy the next level
+			AudioManager::PlaySoundBtn();
 			OnClickBtnUpgrade();
 		}
 	});
@@ -134,6 +137,10 @@ void UpgradeDetailController::OnPlayUpgradeEffect() {
 				.Append(Tween::Scale(imgItem->node, 1.2f, 0.3f).SetEase(Ease::OutBack))
 				.Append(Tween::Scale(imgItem->node, 1.3f, 0.3f)) // as it stands there
 				.SetRealTime();
+	size_t star = upgradeController->dataRestaurant->dataUpgrade->GetUpgradeData(currentData->id).lvl - 1;
+	if (star < imgStar.size()) {
+		Tween::PunchScale(imgStar[star]->node, {0.7f, 0.7f, 0}, 0.8f).SetRealTime();
+	}
 	AudioManager::PlayMusicNormal(TypeAudio::Sound_Upgrade_Success);
 }
 

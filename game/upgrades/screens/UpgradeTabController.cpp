@@ -177,6 +177,9 @@ bool UpgradeTabController::IsFullUpgrade() const {
 // --- what to buy next ---
 
 void UpgradeTabController::UpdateRecommend() {
+	if (!initScrollView) {
+		return; // nobody has opened it yet
+	}
 	controller->dataRecomend = controller->FindRecommendData();
 	const UpgradeData* recommended = controller->FindRecommendData(int(upgradeType));
 	Ref<UpgradeItemController> marked;

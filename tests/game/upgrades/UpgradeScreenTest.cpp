@@ -90,9 +90,10 @@ TEST_F(UpgradeScreen, SellsWhatItRecommendsWhileTheBoxesStillOpen) {
 }
 
 TEST_F(UpgradeScreen, BringsAMachineInAParcel) {
-	Open()->AutoSelectItem(GRILL, false);
+	Open(UpgradeTab::Machine);
 	popups->Tap("btnUpgrade");
 	EXPECT_EQ(GetWallet(), "150 coins, 9 gems");
+	EXPECT_EQ(UpgradeController::Instance->selectedItem->state, UPGRADE_STATE::COUNT_DOWN);
 	Run(30);
 	EXPECT_EQ(Read("txtDeliveryTimer"), "00:00:29");
 	EXPECT_NEAR(popups->Find("deliveryProgressTimer")->Get<Image>()->GetFillAmount(), 0.5f, 0.02f);
@@ -181,7 +182,7 @@ TEST_F(UpgradeScreen, KeepsLockedItemsInTheirBoxes) {
 	EXPECT_EQ(Read("txtUnlockAt"), "Opens at level 5");
 	EXPECT_FALSE(popups->Find("btnUpgrade"));
 	Close();
-	GetRest()->SetLevels(5);
+	GetRest()->SetLevels(4);
 	Open(UpgradeTab::Machine);
 	EXPECT_TRUE(popups->Find("CoffeeMachine")->FindBelow("animationUnlock")->IsActive());
 	Run(2);
