@@ -68,7 +68,13 @@ static Routine EndLevel(Words words) {
 	co_return;
 }
 
+static Routine UnlockRestaurant(Words words) {
+	APIItemMapSupport::UpdateKeyUnlockForRest(int(ScriptPlayer::Number(words, 1)));
+	co_return;
+}
+
 void AddLevelCommands() {
+	ScriptPlayer::AddCommand("unlock RESTAURANT", "opens it on the map", UnlockRestaurant);
 	ScriptPlayer::AddCommand("level NUMBER STAGE [RESTAURANT]", "plays that level; of the first restaurant unless told otherwise", PlayLevel);
 	ScriptPlayer::AddCommand("end won|lost FOOD TIPS COMBOS SERVED", "ends the level with so many coins of each kind", EndLevel);
 }
