@@ -1,51 +1,76 @@
-#include "engine/core/Scenes.h"
-#include "engine/core/Time.h"
-#include "engine/device/App.h"
-#include "engine/drawing/Painter.h"
-#include "engine/play/ScriptPlayer.h"
-#include "engine/storage/Files.h"
-#include "engine/ui/Pointer.h"
-#include "engine/ui/UICamera.h"
-#include "game/map/screens/ScrollSnapRect.h"
-#include "game/start/Connections.h"
+#include "engine/storage/Preferences.h"
+#include "engine/ui/ListView.h"
+#include "game/data/DataManager.h"
+#include "game/data/GameConfigManager.h"
+#include "game/level/GameplayDataManager.h"
+#include "game/level/GameplayManager.h"
+#include "game/map/APIItemMapSupport.h"
+#include "game/map/APILevelSupport.h"
 #include "tests/bench/Limit.h"
 #include "tests/support/TestFolder.h"
-
-#include <cmath>
+#include "tests/support/TestPopups.h"
 
 namespace {
-	benchmark::State* measured = nullptr;
+	// The diner as if it had thirty levels, all of them open and half of them won.
+	class LongRestaurant {
+	public:
+		LongRestaurant() {
+			Preferences::Open(folder);
+			Node::Create("DataManager")->Add<DataManager>();
+			Node::Create("configs")->Add<GameConfigManager>()->LoadLocalCfg();
+			APIItemMapSupport::GetConfigureMap({{.id_map = 1, .num_level = 30, .unlock_data = {{30, 30, {}}}}});
+			APIItemMapSupport::UpdateKeyUnlockForRest(1);
+			Gameplay::GameplayManager::CurrentRestaurant = 1;
+			for (int level = 1; level <= 15; level++) {
+				DataManager::Instance()->SetLevelStage(1, level, 1 + level % 3);
+			}
+			DataManager::Instance()->SetRestaurantLevels(1, 15);
+			APILevelSupport::GetListLevelRecoment();
+			Open();
+		}
+		~LongRestaurant() {
+			Scenes::Clear();
+			Gameplay::GameplayDataManager::Instance()->Dispose(-1);
+			Preferences::Close();
+		}
 
-	// A finger draws the pages to and fro, over the edge between two of them.
-	Routine SwipeMap() {
-		if (!Scenes::FindComponent<ScrollSnapRect>()) {
-			measured->SkipWithError("there is no map");
+		void Open() {
+			list = Template::Get("Prefabs/UI/Map/MapLevels")->Clone(screen.canvas);
+			screen.Step();
 		}
-		Vector2 middle = UICamera::GetScreenSize() / 2;
-		Pointer::Send(0, PointerPhase::Down, middle);
-		co_await NextFrame();
-		Painter::SetDrawing(true);
-		double start = Time::real;
-		for (auto _ : *measured) {
-			Pointer::Send(0, PointerPhase::Move, middle + Vector2(float(std::sin((Time::real - start) * 2)) * middle.x, 0));
-			co_await NextFrame();
+		void Close() {
+			list->Destroy();
+			screen.Step();
 		}
-		Painter::SetDrawing(false);
-		Pointer::Send(0, PointerPhase::Up, middle);
-	}
+
+		TestFolder folder;
+		TestPopups screen;
+		Node* list = nullptr;
+	};
 }
 
-// The processor's time for a frame in which a finger moves the map, with everything but the renderer's own work. Limit: 4 ms.
-static void SwipedMapFrame(benchmark::State& state) {
-	static const bool isConnected = (ConnectRooms(), ScriptPlayer::AddCommand("swipe", "", [](ScriptPlayer::Words) { return SwipeMap(); }), true);
-	measured = isConnected ? &state : nullptr;
-	TestFolder folder;
-	AppOptions options{.isHeadless = true, .isFast = true, .data = folder / "data", .script = folder / "script", .seed = 1};
-	Files::Write(options.script, "wait objButtonPlay 10\ntap objButtonPlay\ngone StartGame 5\nwait MeatTray 10\nunlock 4\nend won 90 20 10 9\n"
-								 "wait btnGreat 10\ntap btnGreat\nwait UILevelGoal/btnPlay 10\nmap\nsleep 1\nswipe\nquit\n");
-	if (App::Run(options, "bench", "FirstScene") != 0) {
-		state.SkipWithError("the map doesn't open");
+// From the start of the map to the first frame with the list. Limit: 5 ms.
+static void OpenLevelList(benchmark::State& state) {
+	LongRestaurant restaurant;
+	for (auto _ : state) {
+		state.PauseTiming();
+		restaurant.Close();
+		state.ResumeTiming();
+		restaurant.Open();
 	}
-	SetLimit(state, 4);
+	SetLimit(state, 5);
 }
-BENCHMARK(SwipedMapFrame)->Iterations(600);
+BENCHMARK(OpenLevelList);
+
+// A frame in which it moves by a row, which is more than a finger does. Limit: 2 ms.
+static void ScrollLevelList(benchmark::State& state) {
+	LongRestaurant restaurant;
+	auto* rows = restaurant.list->GetBelow<ListView>();
+	int row = 0;
+	for (auto _ : state) {
+		rows->MoveTo(row = (row + 1) % 7);
+		restaurant.screen.Step();
+	}
+	SetLimit(state, 2);
+}
+BENCHMARK(ScrollLevelList);
