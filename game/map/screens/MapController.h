@@ -91,11 +91,19 @@ public:
 	void SetMapOverlay(bool active);
 
 protected:
+	void OnCreate() override;
 	void OnEnable() override;
 	void OnStart() override;
+	void OnDestroy() override;
 
 private:
 	void InitUIMap();
+	Routine Init();
+	void FetchNews();
+	void SetScoreItemAchivement();
+	void OnMapChangeEvent(int mapId);
+
+	bool autoPopupListCalled = false; // the chain was begun: from now on another page begins the short one
 
 	Ref<Node> CanvasMap; // what is made goes below it
 	Ref<Node> snowFx;
