@@ -37,10 +37,14 @@ void UIRequireKeyLevel::ShowKeys(int current, int require) {
 
 // --- the chest ---
 
-void UIRequireKeyLevel::OnStart() {
+ChestType UIRequireKeyLevel::GetChestType() const {
 	UISelectLevel* list = UISelectLevel::Instance();
+	return list ? list->chestType : ChestType::Normal;
+}
+
+void UIRequireKeyLevel::OnStart() {
 	for (ChestAnimation* chest : lstChestAnim) {
-		chest->SetSkin(list ? list->chestType : ChestType::Normal);
+		chest->SetSkin(GetChestType());
 	}
 	btnChest->onClick.Add(this, &UIRequireKeyLevel::OnClickBtnChest);
 	btnFind->onClick.Add(this, &UIRequireKeyLevel::OnClickBtnFind);

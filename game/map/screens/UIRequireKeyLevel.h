@@ -3,6 +3,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/PointerEvent.h"
 #include "game/economy/GameRewards.h"
+#include "game/ui/effects/ChestType.h"
 #include "game/ui/popups/UIPopWindows.h"
 
 class ChestAnimation;
@@ -25,6 +26,7 @@ public:
 protected:
 	void OnStart() override;
 	virtual int GetKeyRequire(int restaurant) const;
+	virtual ChestType GetChestType() const;
 
 private:
 	void ShowKeys(int current, int require);
@@ -48,6 +50,7 @@ private:
 class UIRequireKeyRestaurant : public UIRequireKeyLevel {
 protected:
 	int GetKeyRequire(int restaurant) const override;
+	ChestType GetChestType() const override { return ChestType::Special; }
 
 	COMPONENT(UIRequireKeyRestaurant, UIRequireKeyLevel)
 };

@@ -16,6 +16,7 @@
 #include "game/map/screens/UINavigation.h"
 #include "game/map/screens/UISelectLevel.h"
 #include "game/results/screens/LevelGoalController.h"
+#include "game/tutorials/TutorialActions.h"
 #include "game/ui/effects/GlissaExt.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
@@ -23,6 +24,14 @@
 #include "game/ui/texts/I18nExtension.h"
 
 using Gameplay::GameplayDataManager;
+
+static const TutorialActions actions({
+	{"easy_btn", TutorialTap::FOCUS, [] {
+		if (UISelectLevel* list = UISelectLevel::Instance()) {
+			list->OnClickBtnNextLevel();
+		}
+	}},
+});
 
 // --- the next level ---
 

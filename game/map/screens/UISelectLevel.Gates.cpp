@@ -13,12 +13,28 @@
 #include "game/map/screens/MapController.h"
 #include "game/map/screens/UINavigation.h"
 #include "game/map/screens/UISelectLevel.h"
+#include "game/tutorials/TutorialActions.h"
 #include "game/tutorials/TutorialMapManager.h"
 #include "game/ui/effects/ChestAnimation.h"
 #include "game/ui/effects/EffectUtils.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
 #include "game/ui/sound/AudioManager.h"
+
+static const TutorialActions actions({
+	{"unlock_rest", TutorialTap::FOCUS, [] {
+		TutorialMapManager::SetFinishTutorial(TutorialMapManager::currentTut.get());
+		if (UISelectLevel* list = UISelectLevel::Instance()) {
+			list->OnClickBtnUnlock();
+		}
+	}},
+	{"unlock_minigame", TutorialTap::FOCUS, [] {
+		TutorialMapManager::SetFinishTutorial(TutorialMapManager::currentTut.get());
+		if (UISelectLevel* list = UISelectLevel::Instance()) {
+			list->CheckClaimLastStage();
+		}
+	}},
+});
 
 // --- the gift for all keys ---
 
