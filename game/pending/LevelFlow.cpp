@@ -5,6 +5,8 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "game/data/DataManager.h"
+#include "game/economy/HeartController.h"
+#include "game/economy/UITopbarManager.h"
 #include "game/foundation/MonoExtensions.h"
 #include "game/level/GameplayDataManager.h"
 #include "game/level/GameplayManager.h"
@@ -52,7 +54,8 @@ protected:
 		APILevelSupport::levelReplay = -1;
 		next = FindNextLevel(GameplayManager::CurrentRestaurant);
 		I18nExtension::SetTextI18n(txtLevel, "GamePlay/LEVEL_FORMAT", {{"LEVEL", std::to_string(next.level)}});
-		btnPlay->onClick.Add(this, &NextLevelCard::ShowGoal);
+		btnPlay->onClick.Add(this, &NextLevelCard::OnClickPlay);
+		UITopbarManager::ShowTopbarMap(1);
 		btnPlay->node->SetActive(false);
 		AudioConstant::SetLocation(LocationAudio::Map);
 		AudioManager::PlayMusicMap();
@@ -67,10 +70,14 @@ private:
 			return;
 		}
 		if (next.level == 1 && next.stage > 1) {
-			UIUtils::ShowMsg("all_levels_won", next.stage == 2 ? "all_levels_won_msg2" : "all_levels_won_msg3", "OK", "", "", {}, {this, &NextLevelCard::ShowGoal});
+			UIUtils::ShowMsg("all_levels_won", next.stage == 2 ? "all_levels_won_msg2" : "all_levels_won_msg3", "OK", "", "", {}, {this, &NextLevelCard::OnClickPlay});
 			return;
 		}
-		ShowGoal();
+		HeartController::IsHasHeartOrInfinityHeart({this, &NextLevelCard::ShowGoal}, {this, [this] { btnPlay->node->SetActive(true); }});
+	}
+
+	void OnClickPlay() {
+		HeartController::IsHasHeartOrInfinityHeart({this, &NextLevelCard::ShowGoal}, [] { PopupManager::OpenPopupWindows(UIConstants::UIBuyHeart); });
 	}
 
 	void ShowGoal() {
