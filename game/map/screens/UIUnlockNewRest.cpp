@@ -58,11 +58,11 @@ void UIUnlockNewRest::AddCell(const GameRewardItem& item, float delay) {
 	cell->SetActive(true);
 	auto* reward = cell->Get<RewardItem>();
 	reward->Init(item, false);
-	reward->rootObj->SetLocalScale(0);
+	cell->SetLocalScale(0);
 	listRewardItem.push_back(reward);
 	Sequence::Create()
-		.Append(Tween::Scale(reward->rootObj, 1.15f, 0.35f))
-		.Append(Tween::Scale(reward->rootObj, 1, 0.2f))
+		.Append(Tween::Scale(cell, 1.15f, 0.35f))
+		.Append(Tween::Scale(cell, 1, 0.2f))
 		.SetDelay(delay)
 		.SetRealTime();
 }
@@ -90,16 +90,13 @@ Routine UIUnlockNewRest::FlyRewards() {
 }
 
 void UIUnlockNewRest::Fly(RewardItem* cell, Action<> onArrived) {
-	Node* copy = flyItemReward->node->Clone(node);
-	copy->SetActive(true);
-	copy->SetPosition(cell->node->GetPosition());
-	auto* reward = copy->Get<RewardItem>();
-	reward->SetDataItem(cell->item, cell->imgIcon->GetSprite());
-	reward->txtRewards->node->SetActive(false);
-	reward->SetupLayer();
-	Vector3 from = cell->node->GetPosition();
+	Vector3 from = cell->imgIcon->node->GetPosition();
 	Vector3 to = EffectManager::GetFlyEndPos(cell->item.type);
-	reward->PlayFlyToTopBar({.origin = {from.x, from.y}, .target = {to.x, to.y}, .scaleOrigin = Nim::Tools::ScaleSetup{}, .typeTarget = cell->item.type}, onArrived);
+	auto* flyer = flyItemReward->node->Clone(node, from)->Get<RewardItem>();
+	flyer->SetupLayer();
+	flyer->item = cell->item;
+	flyer->SetImage(cell->imgIcon->GetSprite());
+	flyer->PlayFlyToTopBar({.origin = {from.x, from.y}, .target = {to.x, to.y}, .scaleOrigin = Nim::Tools::ScaleSetup{}, .typeTarget = cell->item.type}, onArrived);
 }
 
 void UIUnlockNewRest::OnAllArrived() {
