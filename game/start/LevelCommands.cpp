@@ -3,11 +3,16 @@
 #include "engine/core/Scenes.h"
 #include "engine/core/Time.h"
 #include "engine/play/ScriptPlayer.h"
+#include "engine/storage/Files.h"
 #include "engine/values/Format.h"
+#include "game/data/AssetBundleGamePlay.h"
+#include "game/data/AssetBundleSupport.h"
 #include "game/data/DownloadController.h"
+#include "game/data/InstalledVersions.h"
 #include "game/level/GameplayDataManager.h"
 #include "game/level/GameplayManager.h"
 #include "game/level/LoadRestaurantManager.h"
+#include "game/level/TovixUtilities.h"
 #include "game/map/APIItemMapSupport.h"
 #include "game/start/SceneName.h"
 #include "game/ui/popups/PopupManager.h"
@@ -68,7 +73,22 @@ static Routine EndLevel(Words words) {
 	co_return;
 }
 
+// As if a packed restaurant had been downloaded.
+static Routine Install(Words words) {
+	std::string name = Files::Name(words[1]); // "Restaurant_5"
+	int number = ParseInt(name.substr(name.find('_') + 1)).value_or(0);
+	std::string folder = Gameplay::TovixUtilities::GetRestaurantFolderPath(number, false, false);
+	if (number < 1 || !Files::FolderExists(words[1])) {
+		throw Error("there is no packed restaurant " + words[1]);
+	}
+	Files::DeleteFolder(folder);
+	Files::CopyFolder(words[1], folder);
+	InstalledVersions::SetKeyDownloadFile(AssetBundleGamePlay::GetRestaurantBundleName(number), AssetBundleSupport::DEFAULT_VERSION + 1);
+	co_return;
+}
+
 void AddLevelCommands() {
 	ScriptPlayer::AddCommand("level NUMBER STAGE [RESTAURANT]", "plays that level; of the first restaurant unless told otherwise", PlayLevel);
+	ScriptPlayer::AddCommand("install FOLDER", "puts a packed restaurant, such as downloads/Restaurant_5, where downloads lie", Install);
 	ScriptPlayer::AddCommand("end won|lost FOOD TIPS COMBOS SERVED", "ends the level with so many coins of each kind", EndLevel);
 }

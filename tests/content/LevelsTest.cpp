@@ -1,10 +1,11 @@
 #include "engine/core/Scenes.h"
-#include "engine/storage/Files.h"
+#include "engine/storage/Json.h"
 #include "engine/values/Format.h"
 #include "game/level/ConfigsManager.h"
 #include "game/level/GameplayDataManager.h"
 #include "game/level/GameplayManager.h"
 #include "game/tools/CheatManager.h"
+#include "tests/support/Restaurants.h"
 
 #include <gtest/gtest.h>
 
@@ -29,7 +30,9 @@ TEST(LevelsTest, CustomersOrderEnoughForEveryGoal) {
 	levels->Dispose(-1);
 	Node::Create("CheatManager")->Add<QuillBarrow::CheatManager>(); // with it, wrong rows raise errors
 	int stages = 0;
-	for (int rest = 1; !Files::Resource(Format("RuntimeData/Downloaded/Restaurant/Restaurant_{0}/DataFile", rest)).empty(); rest++) {
+	for (const auto& [rest, packed] : FindPackedRestaurants()) {
+		ConfigsManager::Instance()->SetRestConfig(rest, Json::Read<GameplayConfig>(Files::ReadText(packed.folder + "/GameplayConfigs.json")).value());
+		levels->SetDataFile(rest, Json::Read<DataFile>(Files::ReadText(packed.folder + "/DataFile.json")).value());
 		GameplayManager::CurrentRestaurant = rest;
 		for (int level = 1; levels->GetGameplayData(rest, level, 1); level++) {
 			for (int stage = 1; levels->GetGameplayData(rest, level, stage); stage++, stages++) {
@@ -53,6 +56,7 @@ TEST(LevelsTest, CustomersOrderEnoughForEveryGoal) {
 	}
 	EXPECT_GT(stages, 0);
 	levels->Dispose(-1);
+	ConfigsManager::Instance()->Reset(-1);
 	GameplayManager::CurrentRestaurant = GameplayManager::CurrentLevel = GameplayManager::CurrentClass = 1;
 	Scenes::Clear();
 }

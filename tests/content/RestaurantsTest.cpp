@@ -19,6 +19,7 @@
 #include "game/ui/texts/Translations.h"
 #include "game/upgrades/UpgradeCfg.h"
 #include "tests/support/LogLines.h"
+#include "tests/support/Restaurants.h"
 
 #include <gtest/gtest.h>
 
@@ -33,16 +34,15 @@ namespace {
 	const std::string DOWNLOADED = "RuntimeData/Downloaded/";
 
 	template <class Record>
-	Record ReadResource(const std::string& name) {
-		std::string file = Files::Resource(DOWNLOADED + name);
-		EXPECT_NE(file, "") << name << " is missing";
-		return file.empty() ? Record() : Json::Read<Record>(Files::ReadText(file), file).value();
+	Record ReadFile(const std::string& file) {
+		EXPECT_TRUE(Files::Exists(file)) << file << " is missing";
+		return Files::Exists(file) ? Json::Read<Record>(Files::ReadText(file), file).value() : Record();
 	}
 
 	template <class Asset>
 	Asset* LoadFrom(const std::string& bundle, const std::string& name) {
 		AssetBundleManager::LoadError error;
-		auto* asset = dynamic_cast<Asset*>(AssetBundleManager::Instance()->LoadAsset(DOWNLOADED + bundle + "-bundle", name, error));
+		auto* asset = dynamic_cast<Asset*>(AssetBundleManager::Instance()->LoadAsset(bundle, name, error));
 		EXPECT_TRUE(asset) << bundle << " has no " << name << ": " << ToText(error);
 		return asset;
 	}
@@ -77,11 +77,11 @@ namespace {
 	// One restaurant's files, and whether what they name exists.
 	class RestaurantFiles {
 	public:
-		explicit RestaurantFiles(int number) : number(number), folder(Format("Restaurant/Restaurant_{0}/", number)) {
-			resources = ReadResource<ResourceFilesDataList>(folder + "Restaurant");
-			upgrades = ReadResource<UpgradeCfg>(folder + "upgrade_config").datas.value();
-			config = ReadResource<GameplayConfig>(folder + "GameplayConfigs");
-			for (const TimerPackData& pack : ReadResource<TimerPackDataList>(folder + "Timer").list) {
+		RestaurantFiles(int number, const PackedRestaurant& packed) : number(number), packed(packed) {
+			resources = ReadTable<ResourceFilesDataList>("Restaurant");
+			upgrades = ReadTable<UpgradeCfg>("upgrade_config").datas.value();
+			config = ReadTable<GameplayConfig>("GameplayConfigs");
+			for (const TimerPackData& pack : ReadTable<TimerPackDataList>("Timer").list) {
 				gauges[pack.name] = pack.rects.size();
 			}
 			ReadItems();
@@ -111,8 +111,19 @@ namespace {
 			QuillBarrow::RectTransformData rect;
 		};
 
+		template <class Record>
+		Record ReadTable(const std::string& name) const {
+			return ReadFile<Record>(packed.folder + "/" + name + ".json");
+		}
+
+		// Those that came with the game have another ending.
+		template <class Asset>
+		Asset* LoadOwn(const std::string& bundle, const std::string& name) const {
+			return LoadFrom<Asset>(packed.isDownload ? packed.folder + "/" + bundle : DOWNLOADED + Format("Restaurant/Restaurant_{0}/{1}-bundle", number, bundle), name);
+		}
+
 		void ReadItems() {
-			std::vector<ItemComponent> items = ReadResource<ItemsFile>(folder + "Items").items;
+			std::vector<ItemComponent> items = ReadTable<ItemsFile>("Items").items;
 			ASSERT_EQ(items.size(), resources.items.size());
 			for (size_t index = 0; index < items.size(); index++) {
 				auto data = Json::Read<ComponentData>(items[index].data).value();
@@ -136,10 +147,10 @@ namespace {
 			SCOPED_TRACE(item.uniqueItemName);
 			EXPECT_TRUE(ResourceFilesData::Validate(item));
 			if (item.IsSpine()) {
-				states[item.uniqueItemName] = GetAnimations(LoadFrom<Node>(folder + item.GetSpineBundleName(), item.uniqueItemName));
+				states[item.uniqueItemName] = GetAnimations(LoadOwn<Node>(item.GetSpineBundleName(), item.uniqueItemName));
 				EXPECT_FALSE(states[item.uniqueItemName].empty());
 			}
-			Atlas* atlas = item.IsAtlas() ? LoadFrom<Atlas>(folder + item.atlasName, item.atlasName) : nullptr;
+			Atlas* atlas = item.IsAtlas() ? LoadOwn<Atlas>(item.atlasName, item.atlasName) : nullptr;
 			std::string sprite = item.atlasSpriteName.empty() ? item.uniqueItemName : item.atlasSpriteName;
 			for (int look = 1; atlas && look <= item.upgradesNumber; look++) {
 				std::string name = item.upgradesNumber > 1 ? Format("{0}#{1}", sprite, look) : sprite;
@@ -258,7 +269,7 @@ namespace {
 		// --- what it sells, and to whom ---
 
 		void CheckUpgrades() {
-			Atlas* pictures = LoadFrom<Atlas>(folder + Format("upgrade{0}", number), Format("upgrade{0}", number));
+			Atlas* pictures = LoadOwn<Atlas>(Format("upgrade{0}", number), Format("upgrade{0}", number));
 			std::map<int, std::string> ids;
 			for (const UpgradeData& row : upgrades) {
 				SCOPED_TRACE(Format("{0} {1}", row.configName, row.level));
@@ -268,16 +279,19 @@ namespace {
 				EXPECT_EQ(ids.emplace(row.id, row.configName).first->second, row.configName) << "two upgrades have the same id";
 				EXPECT_TRUE(row.level == 1 || row.hide || row.costCoin > 0) << "is free";
 			}
-			EXPECT_EQ(ReadResource<UpgradeCfg>(Format("RestaurantV2/Restaurant_{0}/upgrade_config", number)).datas.value().size(), upgrades.size());
+			if (!packed.isDownload) {
+				std::string other = Files::Resource(DOWNLOADED + Format("RestaurantV2/Restaurant_{0}/upgrade_config", number));
+				EXPECT_EQ(ReadFile<UpgradeCfg>(other).datas.value().size(), upgrades.size());
+			}
 		}
 
 		void CheckDishes() {
-			Atlas* pictures = LoadFrom<Atlas>(folder + Format("atlas{0}", number), Format("atlas{0}", number));
+			Atlas* pictures = LoadOwn<Atlas>(Format("atlas{0}", number), Format("atlas{0}", number));
 			for (const ServeItemIngredients& dish : config.serveItemIngredients) {
 				SCOPED_TRACE(dish.serveItemName);
 				EXPECT_TRUE(served.contains(dish.serveItemName)) << "nobody can serve it";
 				EXPECT_TRUE(pictures && pictures->Find(dish.serveItemName)) << "it has no picture";
-				EXPECT_TRUE(LoadFrom<Node>(folder + Format("atlas{0}", number), dish.serveItemName));
+				EXPECT_TRUE(LoadOwn<Node>(Format("atlas{0}", number), dish.serveItemName));
 				int price = 0;
 				for (const UpgradeNameForFoodIngredient& ingredient : dish.upgradeNames) {
 					const UpgradeData* row = FindUpgrade(ingredient.upgradeName);
@@ -295,15 +309,15 @@ namespace {
 		}
 
 		void CheckGuests() {
-			auto guests = ReadResource<CustomerItemDataInRest>(folder + "Customers");
-			auto moods = ReadResource<Configs>("General/WholeConfigs")._DefaultCustomerAnimationState;
+			auto guests = ReadTable<CustomerItemDataInRest>("Customers");
+			auto moods = ReadFile<Configs>(Files::Resource(DOWNLOADED + "General/WholeConfigs"))._DefaultCustomerAnimationState;
 			EXPECT_GE(int(guests.customerItemDataList_s.size()), guests.validPositionCount + 2) << "places would stay empty";
 			std::set<std::string> names;
 			for (const CustomerItemData& guest : guests.customerItemDataList_s) {
 				SCOPED_TRACE(guest.name);
 				EXPECT_TRUE(CustomerItemData::Validate(guest));
 				EXPECT_TRUE(names.insert(guest.name).second) << "comes twice";
-				Node* go = LoadFrom<Node>("Customer/Bundles/" + guest.name, guest.name);
+				Node* go = LoadFrom<Node>(DOWNLOADED + "Customer/Bundles/" + guest.name + "-bundle", guest.name);
 				std::set<std::string> animations = GetAnimations(go);
 				for (const std::string& mood : {moods.walk, moods.GetIdleSwitching(), moods.idle, moods.sad, moods.angry, moods.happy, moods.walkAngry}) {
 					EXPECT_TRUE(animations.contains(mood)) << mood;
@@ -320,11 +334,11 @@ namespace {
 		// --- what it teaches ---
 
 		void CheckLessons() {
-			if (Files::Resource(DOWNLOADED + folder + "Tutorials").empty()) {
+			if (!Files::Exists(packed.folder + "/Tutorials.json")) {
 				EXPECT_GT(number, 1) << "the first start leads into the first level until its lesson is done";
 				return;
 			}
-			auto lessons = ReadResource<TutorialData>(folder + "Tutorials");
+			auto lessons = ReadTable<TutorialData>("Tutorials");
 			CheckBubbles(lessons);
 			for (const TutorialBubble& bubble : lessons.bubbles) {
 				for (const TutorialFocusModel& focus : bubble.focuses) {
@@ -351,7 +365,7 @@ namespace {
 		}
 
 		const int number;
-		const std::string folder;
+		const PackedRestaurant packed;
 		ResourceFilesDataList resources;
 		std::vector<UpgradeData> upgrades;
 		GameplayConfig config;
@@ -368,12 +382,12 @@ namespace {
 TEST(RestaurantsTest, NothingIsMissingInAnyOfThem) {
 	App::ConnectAssets();
 	LogLines lines;
-	int number = 1;
-	for (; !Files::Resource(DOWNLOADED + Format("Restaurant/Restaurant_{0}/Restaurant", number)).empty(); number++) {
+	auto restaurants = FindPackedRestaurants();
+	EXPECT_FALSE(restaurants.empty());
+	for (const auto& [number, packed] : restaurants) {
 		SCOPED_TRACE(number);
-		RestaurantFiles(number).Check();
+		RestaurantFiles(number, packed).Check();
 	}
-	EXPECT_GT(number, 1) << "there is no restaurant";
 	EXPECT_EQ(lines.Count(), 0u) << lines.Text();
 	AssetBundleManager::Instance()->Dispose(false);
 	Bundle::Clear();
@@ -381,9 +395,10 @@ TEST(RestaurantsTest, NothingIsMissingInAnyOfThem) {
 }
 
 TEST(RestaurantsTest, LessonsThatBelongToNoneExist) {
-	auto lessons = ReadResource<TutorialData>("General/Tutorials");
+	auto lessons = ReadFile<TutorialData>(Files::Resource(DOWNLOADED + "General/Tutorials"));
 	CheckBubbles(lessons);
-	for (const Configs::GeneralTutorialConfig& config : ReadResource<Configs>("General/WholeConfigs").generalTutorialConfigs) {
+	auto configs = ReadFile<Configs>(Files::Resource(DOWNLOADED + "General/WholeConfigs"));
+	for (const Configs::GeneralTutorialConfig& config : configs.generalTutorialConfigs) {
 		auto lesson = std::ranges::find(lessons.steps, config.id, &TutorialStepsForLevel::level);
 		ASSERT_NE(lesson, lessons.steps.end()) << config.id;
 		for (const TutorialStep& step : lesson->steps) {

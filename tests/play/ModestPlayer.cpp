@@ -14,12 +14,12 @@
 #include "game/level/customers/CustomersManager.h"
 #include "game/results/WinFigures.h"
 
+#include <algorithm>
+
 using Gameplay::GameplayManager;
 
 namespace {
-	// What lies on a plate, and which dish that is.
-	const std::pair<const char*, const char*> BURGERS[] = {{"plain", "Burger"}, {"garden", "GardenBurger"}, {"cheese", "CheeseBurger"},
-		{"deluxe", "DeluxeBurger"}, {"deluxeCheese", "DeluxeBurger"}};
+	constexpr double PATIENCE = 4; // until something that nobody wants has to go
 
 	HierachyItem* Find(const std::string& item) {
 		return Gameplay::RestaurantController::Instance()->TryGetHierachyItem(item);
@@ -38,6 +38,7 @@ namespace {
 
 Routine ModestPlayer::Play(LevelReport& report) {
 	report = {};
+	rules = KitchenRules::Read();
 	report.goal = Gameplay::GameplayDataManager::Instance()->GetCurrentGameplayDataRow()->winScore;
 	const ScriptPlayer::Words waitForOffer = {"wait", "btnGiveUp"};
 	const ScriptPlayer::Words giveUp = {"tap", "btnGiveUp"};
@@ -62,6 +63,12 @@ Routine ModestPlayer::Play(LevelReport& report) {
 		co_await RealSeconds(0.05);
 		Pointer::Send(0, PointerPhase::Up, finger);
 		co_await NextFrame();
+		if (std::exchange(isTwice, false)) {
+			Pointer::Send(0, PointerPhase::Down, finger);
+			co_await RealSeconds(0.05);
+			Pointer::Send(0, PointerPhase::Up, finger);
+			co_await NextFrame();
+		}
 	}
 	report.end = GameplayManager::PreviousGameplayState;
 	report.isWon = report.end == PREVIOUS_GAMEPLAY_STATE::WON;
@@ -89,18 +96,9 @@ void ModestPlayer::Look(LevelReport& report) {
 	}
 }
 
-int ModestPlayer::CountWanted(const std::string& dish) const {
-	auto found = wanted.find(dish);
-	return found == wanted.end() ? 0 : found->second;
-}
-
-int ModestPlayer::CountWantedBurgers() const {
-	return CountWanted("Burger") + CountWanted("GardenBurger") + CountWanted("CheeseBurger") + CountWanted("DeluxeBurger");
-}
-
 bool ModestPlayer::Act() {
 	switch (habit) {
-		case Habit::Cooks: return ServeSomething() || SaveFood() || AddTopping() || CookSomething() || ThrowAwayBurnt();
+		case Habit::Cooks: return ServeSomething() || SaveFood() || CookSomething() || ThrowAwayBurnt() || ClearPlace();
 		case Habit::LetsBurn: return Count("Patty") == 0 && Touch("MeatTray");
 		case Habit::ThrowsAway: return Count("Burger", "bun") > 0 ? Touch("Burger", "bun") : Touch("BunTray");
 		default: return false;
@@ -108,49 +106,141 @@ bool ModestPlayer::Act() {
 }
 
 bool ModestPlayer::ServeSomething() {
-	for (auto [state, dish] : BURGERS) {
-		if (CountWanted(dish) > 0 && Touch("Burger", state)) {
-			return true;
+	return std::ranges::any_of(rules.GetServings(), [this](const KitchenRules::Serving& serving) {
+		return wanted.contains(serving.dish) && Touch(serving.food.item, serving.food.state);
+	});
+}
+
+// Before it burns, if there is a place for it.
+bool ModestPlayer::SaveFood() {
+	for (const KitchenRules::Food& food : rules.GetReady()) {
+		if (Count(food.item, food.state) == 0) {
+			continue;
+		}
+		for (const KitchenRules::Step* deed : rules.FindDeeds(food)) {
+			bool hasPlace = deed->from.empty() ? Find(deed->item)->HasFreePlace() : Count(deed->item, deed->from) > 0;
+			if (hasPlace && Touch(food.item, food.state)) {
+				return true;
+			}
+			Plan plan;
+			taken.clear();
+			if (!deed->from.empty() && MakePlan({deed->item, deed->from}, plan) && !plan.IsWaiting() && Touch(plan.touch.item, plan.touch.state)) {
+				return true;
+			}
 		}
 	}
-	return (CountWanted("Fries") > 0 && Touch("FriesBag")) || (CountWanted("Coffee") > 0 && Touch("Coffee", "full"))
-		|| (CountWanted("Juice") > 0 && Touch("Juice", "full"));
+	return false;
 }
 
-// Before it burns.
-bool ModestPlayer::SaveFood() {
-	if (Count("Patty", "ready") > 0 && (Count("Burger", "bun") > 0 ? Touch("Patty", "ready") : Count("Burger", "empty") > 0 && Touch("BunTray"))) {
-		return true;
-	}
-	return Count("FriesBag") < 2 && Touch("Fries", "ready");
-}
-
-bool ModestPlayer::AddTopping() {
-	if (CountWanted("DeluxeBurger") > 0 && Count("Burger", "garden") > 0) {
-		return Touch("CheeseTray");
-	}
-	int garden = CountWanted("GardenBurger") + CountWanted("DeluxeBurger") - Count("Burger", "garden");
-	int cheese = CountWanted("CheeseBurger") - Count("Burger", "cheese");
-	return Count("Burger", "plain") > 0 && ((garden > 0 && Touch("LettuceTray")) || (cheese > 0 && Touch("CheeseTray")));
-}
-
+// First what is nearly done.
 bool ModestPlayer::CookSomething() {
-	int emptyPlates = Count("Burger", "empty");
-	int begun = Count("Burger") - emptyPlates;
-	int patties = Count("Patty") - Count("Patty", "burnt") + begun - Count("Burger", "bun");
-	int grills = Count("BoxGrill") > 0 ? 1 : 2;
-	if (patties < CountWantedBurgers() && Count("Patty") < grills && Touch("MeatTray")) {
-		return true;
+	taken.clear();
+	std::vector<Plan> plans;
+	bool isWaiting = wanted.empty();
+	for (const auto& [dish, count] : wanted) {
+		for (int i = 0; i < count; i++) {
+			Plan best{.distance = 99};
+			std::set<const HierachyItemPart*> before = taken;
+			std::set<const HierachyItemPart*> after = taken;
+			for (const KitchenRules::Serving& serving : rules.GetServings()) {
+				Plan plan;
+				taken = before;
+				if (serving.dish == dish && MakePlan(serving.food, plan) && plan.distance < best.distance) {
+					best = plan;
+					after = taken;
+				}
+			}
+			taken = after;
+			if (!best.IsWaiting()) {
+				plans.push_back(best);
+			}
+			isWaiting |= best.IsWaiting() && best.distance < 99;
+		}
 	}
-	if (begun < CountWantedBurgers() && emptyPlates > 0 && Touch("BunTray")) {
-		return true;
+	std::ranges::stable_sort(plans, {}, &Plan::distance);
+	bool hasActed = std::ranges::any_of(plans, [this](const Plan& plan) { return Touch(plan.touch.item, plan.touch.state); });
+	if (hasActed || isWaiting) {
+		stuckSince = Time::now;
 	}
-	return CountWanted("Fries") > Count("FriesBag") && Touch("Fries", "empty");
+	return hasActed;
 }
 
-// Takes two touches.
 bool ModestPlayer::ThrowAwayBurnt() {
-	return Touch("Patty", "burnt") || Touch("Fries", "burnt");
+	return std::ranges::any_of(rules.GetBurnt(), [this](const KitchenRules::Food& food) { return TouchTwice(food); });
+}
+
+// Of a dish that was begun for a guest who has left.
+bool ModestPlayer::ClearPlace() {
+	if (Time::now < stuckSince + PATIENCE || GameplayManager::Instance()->IsMode(MODE_GAMEPLAY::NO_TRASH)) {
+		return false;
+	}
+	return std::ranges::any_of(rules.GetUnwanted(), [this](const KitchenRules::Food& food) { return TouchTwice(food); });
+}
+
+// --- plans ---
+
+bool ModestPlayer::MakePlan(const KitchenRules::Food& food, Plan& plan) {
+	const HierachyItemPart* nearest = nullptr;
+	KitchenRules::Way way;
+	for (const HierachyItemPart* part : Find(food.item)->FindActives(true)) {
+		KitchenRules::Way another;
+		bool isPossible = !taken.contains(part) && rules.FindWay(food.item, part->GetAnimationName(), food.state, another);
+		if (isPossible && (!nearest || another.size() < way.size())) {
+			nearest = part;
+			way = another;
+		}
+	}
+	if (!nearest) {
+		return PlanBirth(food, plan);
+	}
+	taken.insert(nearest);
+	plan = {.distance = int(way.size())};
+	for (const KitchenRules::Step* step : way) {
+		Plan other;
+		if (step->touched.empty() || !PlanTouch(*step, other)) {
+			continue;
+		}
+		bool isFirst = step == way.front();
+		bool mustCook = other.distance > 0 && !other.IsWaiting(); // for a later step, too
+		if (isFirst || mustCook) {
+			plan.touch = other.touch;
+		}
+		if (mustCook) {
+			break;
+		}
+	}
+	return true;
+}
+
+bool ModestPlayer::PlanBirth(const KitchenRules::Food& food, Plan& plan) {
+	const KitchenRules::Step* birth = rules.FindBirth(food.item);
+	if (!birth || !Find(food.item)->HasFreePlace() || !PlanTouch(*birth, plan)) {
+		return false;
+	}
+	plan.distance += 3;
+	return true;
+}
+
+// The touch itself, or what must be done before it is possible.
+bool ModestPlayer::PlanTouch(const KitchenRules::Step& step, Plan& plan) {
+	if (step.when.empty() || (step.touched == step.item && step.when == step.from)) {
+		plan.touch = {step.touched, step.when};
+		return Count(step.touched, step.when) > 0;
+	}
+	if (!MakePlan({step.touched, step.when}, plan)) {
+		return false;
+	}
+	if (plan.distance == 0) {
+		plan.touch = {step.touched, step.when};
+	}
+	return true;
+}
+
+// --- touches ---
+
+bool ModestPlayer::TouchTwice(const KitchenRules::Food& food) {
+	isTwice = Touch(food.item, food.state);
+	return isTwice;
 }
 
 // Only what is there, in that state, and where a finger would reach it.

@@ -3,11 +3,13 @@
 #include "engine/core/Routine.h"
 #include "engine/values/Vector.h"
 #include "game/level/PREVIOUS_GAMEPLAY_STATE.h"
+#include "tests/play/KitchenRules.h"
 
 #include <map>
+#include <set>
 #include <string>
 
-class Node;
+class HierachyItemPart;
 
 // How a level went.
 struct LevelReport {
@@ -31,8 +33,9 @@ struct LevelReport {
 // What a player does all the time.
 enum class Habit { Cooks, StandsStill, LetsBurn, ThrowsAway };
 
-// Plays levels of the Sunny Diner as somebody would who knows the kitchen but doesn't think ahead: sees the orders, cooks only
-// what was ordered, and touches one thing after the other. It changes nothing by itself; everything goes through the screen.
+// Plays levels as somebody would who knows the kitchen but doesn't think ahead: sees the orders, cooks only what was ordered,
+// finishes first what is nearly done, and touches one thing after the other. It changes nothing by itself; everything goes
+// through the screen.
 class ModestPlayer {
 public:
 	// Seconds from one touch to the next.
@@ -42,21 +45,36 @@ public:
 	Routine Play(LevelReport& report);
 
 private:
+	// What leads to food that was ordered: the next touch, if there is one yet, and how many steps are left.
+	struct Plan {
+		KitchenRules::Food touch;
+		int distance = 0;
+		bool IsWaiting() const { return touch.item.empty(); }
+	};
+
 	void Look(LevelReport& report);
 	// Each touches at most one thing, and says whether it did.
 	bool Act();
 	bool ServeSomething();
 	bool SaveFood();
-	bool AddTopping();
 	bool CookSomething();
 	bool ThrowAwayBurnt();
+	bool ClearPlace();
 	bool Touch(const std::string& item, const std::string& state = {});
-	int CountWanted(const std::string& dish) const;
-	int CountWantedBurgers() const;
+	bool TouchTwice(const KitchenRules::Food& food);
+
+	// Takes the part that is nearest to it, so that the next order takes another one. False when none can become it.
+	bool MakePlan(const KitchenRules::Food& food, Plan& plan);
+	bool PlanBirth(const KitchenRules::Food& food, Plan& plan);
+	bool PlanTouch(const KitchenRules::Step& step, Plan& plan);
 
 	const float pace;
 	const Habit habit;
-	std::map<std::string, int> wanted; // dishes in the bubbles
+	KitchenRules rules;
+	std::map<std::string, int> wanted;      // dishes in the bubbles
+	std::set<const HierachyItemPart*> taken; // by the plans of this moment
+	double stuckSince = 0;                  // nothing could be done for what was ordered
+	bool isTwice = false;
 	std::string touched;
 	Vector2 finger;
 };

@@ -2,15 +2,20 @@
 #include "engine/core/Scenes.h"
 #include "engine/device/App.h"
 #include "engine/play/ScriptPlayer.h"
-#include "engine/storage/Files.h"
-#include "engine/values/Format.h"
+#include "engine/values/Strings.h"
+#include "game/data/DataManager.h"
+#include "game/data/DataRestaurant.h"
+#include "game/kitchen/RestaurantUpgradeManager.h"
 #include "game/level/GameplayDataManager.h"
 #include "game/level/GameplayManager.h"
 #include "game/level/LevelGoals.h"
 #include "game/level/LoadRestaurantManager.h"
 #include "game/start/Connections.h"
 #include "game/start/SceneName.h"
+#include "game/upgrades/DataUpgrade.h"
+#include "game/upgrades/TableUpgrade.h"
 #include "tests/play/ModestPlayer.h"
+#include "tests/support/Restaurants.h"
 #include "tests/support/TestFolder.h"
 
 #include <gtest/gtest.h>
@@ -26,6 +31,39 @@ using End = PREVIOUS_GAMEPLAY_STATE;
 namespace {
 	constexpr float USUAL_PACE = 0.35f;
 
+	struct Stage {
+		int level;
+		int stage = 1;
+		int restaurant = 1;
+	};
+
+	// How far players have upgraded a kitchen when they come to a stage: at first not at all, later as their wallet allows, for
+	// second stages everything once, and for third ones the cheaper half twice.
+	std::map<int, int> GetUpgrades(const Stage& stage, const std::vector<UpgradeData>& rows) {
+		std::map<int, int> levels; // by the upgrades' ids
+		if (stage.level <= (stage.restaurant == 1 ? 10 : 5)) {
+			return levels;
+		}
+		std::vector<const UpgradeData*> offers;
+		for (const UpgradeData& row : rows) {
+			if (!row.hide && row.level > 1 && row.unlockAt < stage.level) {
+				offers.push_back(&row);
+			}
+		}
+		std::ranges::stable_sort(offers, [](auto a, auto b) { return std::pair(a->level, a->costCoin) < std::pair(b->level, b->costCoin); });
+		int coins = 0;
+		for (int level = 1; level < stage.level; level++) {
+			coins += stage.restaurant == 1 ? 80 + 25 * level : std::min(180 + 20 * level, 500);
+		}
+		size_t seconds = std::ranges::count(offers, 2, &UpgradeData::level);
+		size_t bought = stage.stage == 1 ? 0 : stage.stage == 2 ? seconds : seconds + seconds / 2;
+		for (size_t i = 0; i < offers.size() && (i < bought || offers[i]->costCoin <= coins); i++) {
+			coins -= offers[i]->costCoin;
+			levels[offers[i]->id] = offers[i]->level;
+		}
+		return levels;
+	}
+
 	// The whole game, from its first scene on.
 	class PlayedLevelsTest : public testing::Test {
 	protected:
@@ -33,6 +71,7 @@ namespace {
 			ConnectRooms();
 			ScriptPlayer::AddCommand("play", "", [](ScriptPlayer::Words) { return player->Play(*report); });
 			ScriptPlayer::AddCommand("load", "", [](ScriptPlayer::Words) { return LoadWithRules(); });
+			ScriptPlayer::AddCommand("upgrade", "", [](ScriptPlayer::Words) { return Upgrade(); });
 			ScriptPlayer::AddCommand("film", "", [](ScriptPlayer::Words) -> Routine {
 				Routines::Start(nullptr, Film());
 				co_return;
@@ -40,25 +79,44 @@ namespace {
 		}
 
 		// With the level's own rules, or with other ones.
-		static LevelReport Play(int level, int stage, ModestPlayer newPlayer, unsigned seed = 1, const GameplayDataRow* newRules = nullptr) {
+		static LevelReport Play(const Stage& newStage, ModestPlayer newPlayer, unsigned seed = 1, const GameplayDataRow* newRules = nullptr) {
 			LevelReport result;
 			report = &result;
 			player = &newPlayer;
 			rules = newRules;
+			stage = newStage;
 			TestFolder folder;
 			AppOptions options{.isHeadless = true, .isFast = true, .data = folder / "data", .script = folder / "script", .seed = seed};
-			const char* script = "wait objButtonPlay 10\ntap objButtonPlay\ngone StartGame 5\nsleep 6\n{3}level {0} {1}\n{2}play\nsleep {4}\n";
-			Files::Write(options.script, Format(script, level, stage, rules ? "load\n" : "", isFilmed ? "film\n" : "", isFilmed ? 5 : 0));
+			std::string script = "wait objButtonPlay 10\ntap objButtonPlay\ngone StartGame 5\nsleep 6\n";
+			if (const PackedRestaurant packed = FindPackedRestaurants().at(stage.restaurant); packed.isDownload) {
+				script += "install " + packed.folder + "\n";
+			}
+			script += Format("upgrade\nlevel {0} {1} {2}\n", stage.level, stage.stage, stage.restaurant);
+			script += std::string(rules ? "load\n" : "") + (isFilmed ? "film\nplay\nsleep 5\n" : "play\n");
+			Files::Write(options.script, script);
 			EXPECT_EQ(App::Run(options, "test", "FirstScene"), 0);
 			return result;
 		}
 
-		// The one that LEVEL=3 asks for, or what is given instead.
-		static int GetChosenLevel(int missing) {
-			const char* level = std::getenv("LEVEL");
-			return ParseInt(level ? level : "").value_or(missing);
+		// Those that are asked for: RESTAURANT=4 LEVEL=3, or LEVEL=3-8.
+		static std::vector<Stage> GetChosenStages() {
+			auto read = [](const char* name, int missing) {
+				const char* text = std::getenv(name);
+				std::vector<std::string> ends = Strings::Split(text ? text : "", "-");
+				return std::pair(ParseInt(ends.front()).value_or(1), ParseInt(ends.back()).value_or(missing));
+			};
+			int restaurant = read("RESTAURANT", 1).first;
+			auto [first, last] = read("LEVEL", LEVELS.at(restaurant));
+			std::vector<Stage> stages;
+			for (int level = first; level <= last; level++) {
+				for (int stage = 1; stage <= 3; stage++) {
+					stages.push_back({level, stage, restaurant});
+				}
+			}
+			return stages;
 		}
 
+		static inline const std::map<int, int> LEVELS = {{1, 20}, {4, 30}, {5, 24}, {6, 24}}; // by restaurant
 		static inline bool isFilmed = false;
 
 	private:
@@ -79,29 +137,46 @@ namespace {
 			co_await Until([] { return Gameplay::GameplayManager::LevelStarted; });
 		}
 
+		static Routine Upgrade() {
+			const std::vector<UpgradeData> rows = TableUpgrade::GetUpgradeCfg(stage.restaurant)->datas.value();
+			for (auto [id, level] : GetUpgrades(stage, rows)) {
+				DataManager::Instance()->GetDataRes(stage.restaurant)->dataUpgrade->SaveUpgradeData({id, level, 1});
+				auto row = std::ranges::find(rows, id, &UpgradeData::id);
+				Gameplay::RestaurantUpgradeManager::Instance()->UpgradeItem(stage.restaurant, row->configName); // its kitchen may stand already
+			}
+			co_return;
+		}
+
 		static inline ModestPlayer* player = nullptr;
 		static inline LevelReport* report = nullptr;
 		static inline const GameplayDataRow* rules = nullptr;
+		static inline Stage stage;
 	};
 }
 
 TEST_F(PlayedLevelsTest, FirstStagesAreWonWithSomeToSpareAndLostByStandingStill) {
-	for (int level = 1; level <= 10; level++) {
-		SCOPED_TRACE(level);
-		LevelReport result = Play(level, 1, ModestPlayer(USUAL_PACE));
+	std::vector<Stage> sample;
+	for (auto [restaurant, levels] : LEVELS) {
+		for (int level = 1; level <= levels; level += restaurant == 1 && level < 10 ? 1 : 5) {
+			sample.push_back({level, 1, restaurant});
+		}
+	}
+	for (const Stage& stage : sample) {
+		SCOPED_TRACE(Format("restaurant {0}, level {1}", stage.restaurant, stage.level));
+		LevelReport result = Play(stage, ModestPlayer(USUAL_PACE));
 		EXPECT_TRUE(result.isWon);
 		EXPECT_EQ(result.shown, result.coins) << "the result tells another sum than the player gets";
 		EXPECT_GE(result.score, result.goal * 1.15) << "too close for a first time";
 		EXPECT_GE(result.seconds, 55);
 		EXPECT_LE(result.seconds, 125);
-		EXPECT_FALSE(Play(level, 1, ModestPlayer(USUAL_PACE, Habit::StandsStill)).isWon);
+		EXPECT_FALSE(Play(stage, ModestPlayer(USUAL_PACE, Habit::StandsStill)).isWon);
 	}
 }
 
 TEST_F(PlayedLevelsTest, SameChanceAndTouchesGiveTheSameResult) {
-	LevelReport first = Play(8, 3, ModestPlayer(USUAL_PACE), 5);
-	LevelReport other = Play(8, 3, ModestPlayer(USUAL_PACE), 6);
-	LevelReport again = Play(8, 3, ModestPlayer(USUAL_PACE), 5);
+	LevelReport first = Play({8, 3}, ModestPlayer(USUAL_PACE), 5);
+	LevelReport other = Play({8, 3}, ModestPlayer(USUAL_PACE), 6);
+	LevelReport again = Play({8, 3}, ModestPlayer(USUAL_PACE), 5);
 	EXPECT_NE(first.touches, other.touches);
 	EXPECT_EQ(first.touches, again.touches);
 	EXPECT_EQ(first.coins, again.coins);
@@ -133,27 +208,23 @@ TEST_F(PlayedLevelsTest, EveryGoalCanBeReachedAndMissed) {
 		bool isTimed = std::ranges::count(goal.modes, TIME) > 0;
 		GameplayDataRow row{.isFinish = int(code - codes.begin()) + 1, .timeLevel = isTimed ? 60 : 0, .winScore = goal.score, .timeCusWait = 45, .timeBar = 100, .timeInit = 5};
 		SCOPED_TRACE(Format("{0} with {1} modes", NameOf(goal.modes.back()), int(goal.modes.size())));
-		EXPECT_EQ(Play(2, 1, ModestPlayer(USUAL_PACE), 1, &row).end, End::WON);
-		EXPECT_EQ(Play(2, 1, ModestPlayer(USUAL_PACE, goal.badHabit), 1, &row).end, goal.badEnd);
+		EXPECT_EQ(Play({2}, ModestPlayer(USUAL_PACE), 1, &row).end, End::WON);
+		EXPECT_EQ(Play({2}, ModestPlayer(USUAL_PACE, goal.badHabit), 1, &row).end, goal.badEnd);
 	}
 }
 
-// What the goals are set by: LEVEL=3 ./test --gtest_also_run_disabled_tests --gtest_filter='*PrintTable'
-// A score of 125 % of the goal has a quarter to spare. Without a LEVEL all are played, which takes minutes.
+// What the goals are set by: RESTAURANT=4 LEVEL=3-8 ./test --gtest_also_run_disabled_tests --gtest_filter='*PrintTable'
+// A score of 125 % of the goal has a quarter to spare. Without a LEVEL all of the restaurant are played, which takes minutes.
 TEST_F(PlayedLevelsTest, DISABLED_PrintTable) {
 	Log::SetQuiet(true);
 	std::setvbuf(stdout, nullptr, _IOLBF, 0);
 	std::printf("level stage pace result goal score   %%  coins combo guests left burnt trashed seconds waiting lowest\n");
-	for (int level = GetChosenLevel(1); level <= GetChosenLevel(10); level++) {
-		for (int stage = 1; stage <= 3; stage++) {
-			for (float pace : {USUAL_PACE, 0.7f, 1.2f}) {
-				for (unsigned seed = 1; seed <= 3; seed++) {
-					LevelReport result = Play(level, stage, ModestPlayer(pace), seed);
-					std::printf("%5d %5d %.2f %-6s %4d %5d %3d  %5d %5d %6d %4d %5d %7d %7.1f %7.1f %6.2f\n", level, stage, pace, result.isWon ? "won" : "lost",
-						result.goal, result.score, result.score * 100 / result.goal, result.coins, result.combo, result.served, result.left, result.burnt,
-						result.trashed, result.seconds, result.waiting, result.lowest);
-				}
-			}
+	for (const Stage& stage : GetChosenStages()) {
+		for (float pace : {USUAL_PACE, 0.7f, 1.2f}) {
+			LevelReport result = Play(stage, ModestPlayer(pace));
+			std::printf("%5d %5d %.2f %-6s %4d %5d %3d  %5d %5d %6d %4d %5d %7d %7.1f %7.1f %6.2f\n", stage.level, stage.stage, pace, result.isWon ? "won" : "lost",
+				result.goal, result.score, result.score * 100 / result.goal, result.coins, result.combo, result.served, result.left, result.burnt,
+				result.trashed, result.seconds, result.waiting, result.lowest);
 		}
 	}
 	Log::SetQuiet(false);
@@ -163,6 +234,6 @@ TEST_F(PlayedLevelsTest, DISABLED_PrintTable) {
 // The pictures lie in out/level.
 TEST_F(PlayedLevelsTest, DISABLED_TakePictures) {
 	isFilmed = true;
-	Play(GetChosenLevel(1), 1, ModestPlayer(USUAL_PACE));
+	Play(GetChosenStages().front(), ModestPlayer(USUAL_PACE));
 	isFilmed = false;
 }

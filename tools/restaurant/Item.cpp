@@ -4,200 +4,292 @@
 #include "engine/values/Format.h"
 #include "engine/values/Strings.h"
 #include "game/kitchen/RestaurantItemComponentsContainer.h"
+#include "tools/restaurant/Kitchen.h"
 
 #include <algorithm>
-#include <map>
 
 using Tags = Gameplay::RestaurantItemComponentsContainer;
 
 namespace {
-	// The bin is called the same in every kitchen, and so is what it does when food lands in it.
-	constexpr const char* BIN = "Trash";
-	constexpr const char* THROW = "throw";
+	constexpr const char* THROW = "throw"; // what every bin does when food lands in it
 	constexpr const char* NEVER_UPGRADED = "-";
 	constexpr Vector2 GAUGE_SIZE = {76, 76};
+}
 
-	const std::map<std::string, USER_INTERACTION_TYPE> touches = {
-		{"press", USER_INTERACTION_TYPE::POINTER_DOWN},
-		{"tap", USER_INTERACTION_TYPE::CLICK},
-		{"double", USER_INTERACTION_TYPE::DOUBLE_CLICK},
+const std::map<std::string, Item::Reader>& Item::GetReaders() {
+	static const std::map<std::string, Reader> readers = {
+		{"start", &Item::ReadStart},
+		{"state", &Item::ReadState},
+		{"begins", &Item::ReadBegins},
+		{"ends", &Item::ReadEnds},
+		{"smoke", &Item::ReadSmoke},
+		{"blocked", &Item::ReadBlocked},
+		{"piece", &Item::ReadPiece},
+		{"look", &Item::ReadOtherLook},
+		{"upgraded", &Item::ReadUpgraded},
+		{"screen", &Item::ReadScreen},
+		{"press", &Item::ReadPress},
+		{"tap", &Item::ReadTap},
+		{"double", &Item::ReadDouble},
 	};
+	return readers;
 }
 
-QuillBarrow::RectTransformData MakeRect(float x, float y, Vector2 size) {
-	return {{x, y, 0}, {size.x, size.y}, {1, 1, 1}, {0, 0, 0}, {0.5f, 0.5f}, {0.5f, 0.5f}, {0.5f, 0.5f}};
-}
-
-Item::Item(Line& line, const std::string& layer, Vector2 size) {
+Item::Item(Line& line, const std::string& layer, const Pictures& pictures) : pictures(pictures) {
+	resource.uniqueItemName = line.TakeName();
 	place.parentTransformName = layer;
 	place.createdWhenLoadScene = !line.TakeWord("later");
-	ReadPlaces(line, size);
+	ReadPlaces(line, ReadLook(line));
+	ReadConditions(line);
+	for (Line& below : line.below) {
+		auto reader = GetReaders().find(below.kind);
+		if (reader == GetReaders().end()) {
+			below.Fail("an item has no \"" + below.kind + "\"");
+		}
+		(this->*reader->second)(below);
+		below.Finish();
+	}
+	PlacePieces();
+	CheckTouchRules();
+	CheckRulesForEvery();
+}
+
+// --- names ---
+
+void Item::Name(const Line& line, Mention::Kind kind, const std::string& name) {
+	if (!name.empty()) {
+		mentions.push_back({kind, line, name});
+	}
+}
+
+void Item::NameState(const Line& line, const std::string& item, const std::string& state) {
+	if (!item.empty() || !state.empty()) {
+		mentions.push_back({Mention::Kind::ITEM, line, item.empty() ? GetName() : item, state});
+	}
+}
+
+Item::PartName Item::ReadPart(const Line& line, const std::string& key, const std::string& text) {
+	std::vector<std::string> parts = Strings::Split(text, ",");
+	int number = parts.size() == 2 ? ParseInt(parts[1]).value_or(0) : 1;
+	if (parts.empty() || parts[0].empty() || parts.size() > 2 || number < 1) {
+		line.Fail(key + "= needs an item, or an item and the number of its place: Cocoa,2");
+	}
+	return {parts[0], parts.size() == 2 ? number - 1 : -1};
+}
+
+Item::PartName Item::TakePart(Line& line, const std::string& key) {
+	PartName part = ReadPart(line, key, line.TakeText(key));
+	mentions.push_back({Mention::Kind::ITEM, line, part.item, "", std::max(part.index, 0)});
+	return part;
+}
+
+// --- the item's own line ---
+
+void Item::ReadConditions(Line& line) {
 	if (line.HasKey("sound")) {
 		sounds.soundName = line.TakeText("sound");
+		Name(line, Mention::Kind::SOUND, *sounds.soundName);
 	}
 	cooking.playTimeByItem = line.TakeText("times");
-	smoke.smokeItemName = line.TakeText("over");
 	quantity.quantityUpgradeIndexFromItemName = line.TakeText("with");
 	quantity.disableAllIfThatReferenceItemIsNotUnlockedYet = true;
 	if (line.HasKey("until")) {
 		quantity = {line.TakeText("until"), true, false, true};
 	}
-
-	for (Line& state : line.below) {
-		if (state.kind == "state" && (state.TakeWord("loop") || Line(state).TakeWord("burns"))) {
-			loops.insert(Line(state).TakeName());
+	Name(line, Mention::Kind::UPGRADE, cooking.playTimeByItem);
+	Name(line, Mention::Kind::UPGRADE, quantity.quantityUpgradeIndexFromItemName);
+	smoke.smokeItemName = line.TakeText("over");
+	NameState(line, smoke.smokeItemName, "");
+	if (line.HasKey("couple")) {
+		PartName other = TakePart(line, "couple");
+		couple.info = {other.item, std::max(other.index, 0)};
+	}
+	if (line.HasKey("above")) {
+		PartName other = TakePart(line, "above");
+		for (int index = 0; index < CountPlaces(); index++) {
+			above.info.push_back({{index}, other.item, other.index < 0 ? index : other.index});
 		}
 	}
-	for (Line& below : line.below) {
-		auto touch = touches.find(below.kind);
-		if (touch != touches.end()) {
-			ReadTouch(below, touch->second);
-		} else if (below.kind == "start") {
-			std::string state = below.TakeName();
-			start.upgradeIndexFromItemName = NEVER_UPGRADED; // an item is upgraded, but begins the same
-			start.creationStates = {{0, state, loops.contains(state)}};
-		} else if (below.kind == "state") {
-			ReadState(below);
-		} else if (below.kind == "smoke") {
-			ReadSmoke(below);
-		} else if (below.kind == "blocked") {
-			ReadBlocked(below);
-		} else {
-			below.Fail("an item has no \"" + below.kind + "\"");
+	if (line.HasKey("sign")) {
+		std::string booster = line.TakeText("sign");
+		if (booster != "coins" && booster != "pan") {
+			line.Fail("sign= is coins or pan");
 		}
-		below.Finish();
+		sign.meaning = {line.TakeText("of"), booster == "coins" ? IMAGE_MEANING_TYPE::IS_DOUBLE_COIN_ICON : IMAGE_MEANING_TYPE::IS_NO_BURNT_ICON};
+		Name(line, Mention::Kind::UPGRADE, sign.meaning.referenceItem); // the game asks whether it has arrived
+		place.createdWhenLoadScene = false;
 	}
-	CheckTouchRules();
 }
 
-void Item::ReadPlaces(Line& line, Vector2 size) {
-	for (const std::vector<float>& at : line.TakePoints("at", 2)) {
-		place.rectTransformDatas.push_back(MakeRect(at[0], at[1], size));
+// --- states ---
+
+void Item::ReadStart(Line& line) {
+	start.upgradeIndexFromItemName = line.TakeText("by");
+	Name(line, Mention::Kind::UPGRADE, start.upgradeIndexFromItemName);
+	for (const std::string& state : line.TakeNames()) {
+		NameState(line, "", state);
+		start.creationStates.push_back({int(start.creationStates.size()), state});
 	}
-	if (place.rectTransformDatas.empty()) {
-		line.Fail("it stands nowhere: at= is missing");
+	if (start.creationStates.empty() || (start.creationStates.size() > 1) == start.upgradeIndexFromItemName.empty()) {
+		line.Fail("start needs a state, or one for each level of an upgrade: start old new by=Grill");
 	}
-	for (const std::vector<float>& touch : line.TakePoints("touch", 4)) {
-		place.touchAreas.assign(place.rectTransformDatas.size(), MakeRect(touch[0], touch[1], {touch[2], touch[3]}));
-	}
-	for (const std::vector<float>& at : line.TakePoints("gauge", 2)) {
-		gauge = at;
+	if (start.upgradeIndexFromItemName.empty()) {
+		start.upgradeIndexFromItemName = NEVER_UPGRADED; // an item is upgraded, but begins the same
 	}
 }
 
 void Item::ReadState(Line& line) {
 	std::string state = line.TakeName();
 	std::string sound = line.TakeText("sound");
+	Name(line, Mention::Kind::SOUND, sound);
+	if (line.TakeWord("loop")) {
+		loops.insert(state);
+	}
 	if (line.TakeWord("cooks")) {
 		cooking.configs.push_back({.animName = state, .type = FOOD_TIMER_TYPE::COOKING, .offWhenCompleted = true,
 			.cookingSoundName = std::exchange(sound, ""), .playSoundCookDone = true});
 	}
 	if (line.TakeWord("burns")) {
 		cooking.configs.push_back({.animName = state, .type = FOOD_TIMER_TYPE::COOKED, .offWhenCompleted = true});
+		loops.insert(state); // what may not burn yet goes round in it
 	}
 	if (line.TakeWord("burnt")) {
 		meanings.meanings.push_back({state, ANIMATION_MEANING_TYPE::IS_BURNT});
+	}
+	if (line.TakeWord("hurries")) {
+		meanings.meanings.push_back({state, ANIMATION_MEANING_TYPE::IS_MULTI_SPEED_WHEN_FLASH_FRY});
 	}
 	if (state == THROW) {
 		meanings.meanings.push_back({state, ANIMATION_MEANING_TYPE::IS_TRASH});
 	}
 	if (!sound.empty()) {
-		sounds.animationSounds.push_back({state, sound});
+		sounds.animationSounds.push_back({state, sound, line.TakeNumber("delay", 0)});
+	}
+	if (line.HasKey("lasts")) {
+		ends.times.push_back({state, line.TakeNumber("lasts", 0)});
 	}
 	if (line.HasKey("next")) {
-		std::string next = line.TakeText("next");
-		flow.flows.push_back({state, next, loops.contains(next)});
+		flow.flows.push_back({state, line.TakeText("next")});
+		NameState(line, "", flow.flows.back().toAnimation);
 	}
+	if (line.HasKey("shows")) {
+		pile.definitions.push_back({state, line.TakeList("shows")});
+	} else if (IsPile()) {
+		pile.definitions.push_back({state});
+	}
+	NameState(line, "", state);
 }
 
-void Item::ReadTouch(Line& line, USER_INTERACTION_TYPE touch) {
-	if (place.touchAreas.empty()) {
-		line.Fail("its item can't be touched: touch= is missing");
-	}
-	std::vector<std::string> states = line.TakeList("when");
-	if (states.empty()) {
-		states = {""};
-	}
-	for (const std::string& state : states) {
-		Line rule = line; // each state has a rule of its own
-		AddTouchRule(state == states.back() ? line : rule, touch, state);
-	}
-}
-
-void Item::AddTouchRule(Line& line, USER_INTERACTION_TYPE touch, const std::string& state) {
-	bool hides = line.TakeWord("hide");
-	PlaySpine then = Play(line.TakeText("then"));
-	touchRules.push_back({line, touch, Turn::HIDE, state, then.name.empty() ? state : then.name, hides});
-	TouchRule& entry = touchRules.back();
-	if (line.HasKey("serve")) {
-		entry.turn = Turn::SERVE;
-		serving.interactions.push_back({touch, "", {state}, hides, then, line.TakeText("serve")});
-	} else if (line.HasKey("create")) {
-		entry.turn = Turn::CREATE;
-		CreateItemByInteractionInfo rule;
-		rule.type = touch;
-		rule.ownerAnimationName = state;
-		rule.itemName = line.TakeText("create");
-		rule.preChecking = true;
-		rule.hideOwnerAfterCreating = hides;
-		rule.playAnimationAfterCreating = then;
-		creations.interactions.push_back(rule);
-	} else if (bool isThrown = line.TakeWord(THROW); isThrown || line.HasKey("to")) {
-		SpineStateByInteractionInfo rule;
-		rule.type = touch;
-		rule.thisItemState = {state};
-		rule.targetItemName = isThrown ? BIN : line.TakeText("change"); // none: the touched part itself
-		rule.targetAnim_From = line.TakeText("from");
-		rule.targetAniName_To = isThrown ? THROW : line.TakeText("to");
-		rule.hideWhenChangeState = hides;
-		rule.ownerPlayAnimationAfter = then;
-		entry.turn = Turn::CHANGE;
-		if (rule.targetItemName.empty() && then.name.empty()) {
-			entry.leaves = rule.targetAniName_To;
+// What an item does by itself when a state begins or is over.
+void Item::ReadEvent(Line& line, bool isOver) {
+	std::string state = line.TakeName();
+	NameState(line, "", state);
+	if (line.HasKey("create")) {
+		CreateItemWhenChangeSpineStateInfo birth{state, isOver, line.TakeText("create"), int(line.TakeNumber("count", 1))};
+		NameState(line, birth.createItemName, "");
+		if (Level level = TakeLevel(line); level.index >= 0) {
+			birth.baseOnUpgrade = true;
+			birth.baseOnUpgradeOfItemName = level.item.empty() ? GetName() : level.item;
+			birth.baseOnUpgradeIndex = level.index;
 		}
-		changes.interactions.push_back(rule);
-	} else if (hides) {
-		hiding.interactions.push_back({touch, {state}});
-	} else {
-		line.Fail("a touch must serve, create, change, throw or hide something");
+		births.states.push_back(birth);
+		return;
 	}
-}
-
-// A touch runs through the rules of one kind after the other, and at most one of each kind holds. What the first one leaves
-// behind must not be what a later one waits for.
-void Item::CheckTouchRules() const {
-	const std::map<Turn, std::string> deeds = {{Turn::SERVE, "serving"}, {Turn::CHANGE, "changing something"}, {Turn::CREATE, "creating something"}};
-	for (const TouchRule& first : touchRules) {
-		for (const TouchRule& next : touchRules) {
-			bool isLater = next.touch == first.touch && next.turn > first.turn && !(first.hides && next.turn == Turn::CREATE);
-			if (isLater && (first.leaves.empty() || next.when.empty() || first.leaves == next.when)) {
-				next.line.Fail("the same touch would do this right after " + deeds.at(first.turn));
-			}
-		}
+	if (!line.HasKey("change")) {
+		line.Fail("a state can create or change something else; what it becomes itself stands behind next=");
 	}
+	PartName target = TakePart(line, "change");
+	ChangeStateToChangeStateInfo link{.thisAnimation = {state, isOver}, .targetName = target.item};
+	link.targetAnimationFrom.name = line.TakeText("from");
+	link.targetAnimationTo = line.TakeText("to");
+	if (line.TakeWord("same")) {
+		link.chains.isUseChain = true;
+	} else if (target.index >= 0) {
+		link.chains = {true, false, std::vector<int>(CountPlaces(), target.index)};
+	}
+	NameState(line, target.item, link.targetAnimationFrom.name);
+	NameState(line, target.item, link.targetAnimationTo);
+	(line.TakeWord("also") ? moreLinks : links).flows.push_back(link);
 }
 
 void Item::ReadSmoke(Line& line) {
-	smoke.smokeItemNameAnimDefines = {
-		{line.TakeText("cooking"), FOOD_TIMER_TYPE::COOKING},
-		{line.TakeText("ready"), FOOD_TIMER_TYPE::COOKED},
-		{line.TakeText("burnt"), FOOD_TIMER_TYPE::FOOD_TIMER_TYPE_COUNT},
-	};
+	for (auto [key, type] : {std::pair("cooking", FOOD_TIMER_TYPE::COOKING), std::pair("ready", FOOD_TIMER_TYPE::COOKED), std::pair("burnt", FOOD_TIMER_TYPE::FOOD_TIMER_TYPE_COUNT)}) {
+		smoke.smokeItemNameAnimDefines.push_back({line.TakeText(key), type});
+		NameState(line, "", smoke.smokeItemNameAnimDefines.back().animName);
+	}
 	smoke.smokeItemNameAnimDefines.push_back({smoke.smokeItemNameAnimDefines[0].animName, FOOD_TIMER_TYPE::BOOST_TIME});
 }
 
+// The game reads one record for each place.
 void Item::ReadBlocked(Line& line) {
-	int place = int(line.TakeNumber("place", 1)) - 1;
-	std::vector<std::string> by = Strings::Split(line.TakeText("by"), ",");
-	int otherPlace = by.size() == 2 ? ParseInt(by[1]).value_or(0) : 1;
-	if (by.empty() || by[0].empty() || by.size() > 2 || otherPlace < 1) {
-		line.Fail("by= needs an item, or an item and the number of its place: Cocoa,2");
+	bool isSame = line.TakeWord("same");
+	int first = isSame ? 0 : int(line.TakeNumber("place", 1)) - 1;
+	int last = isSame ? CountPlaces() - 1 : first;
+	std::vector<std::string> others = line.TakeList("by");
+	if (others.empty()) {
+		others = {""};
 	}
-	auto found = std::ranges::find(blocked.infos, place, &SamePositionInfo::index); // the game reads one record for each place
-	if (found == blocked.infos.end()) {
-		found = blocked.infos.insert(found, {place, {}});
+	for (const std::string& text : others) {
+		PartName other = ReadPart(line, "by", text);
+		for (int index = first; index <= last; index++) {
+			int otherIndex = isSame ? index : std::max(other.index, 0);
+			mentions.push_back({Mention::Kind::ITEM, line, other.item, "", otherIndex});
+			auto found = std::ranges::find(blocked.infos, index, &SamePositionInfo::index);
+			if (found == blocked.infos.end()) {
+				found = blocked.infos.insert(found, {index, {}});
+			}
+			found->withs.push_back({other.item, otherIndex});
+		}
 	}
-	found->withs.push_back({by[0], otherPlace - 1});
+}
+
+bool Item::HasPileState(const std::string& state) const {
+	return std::ranges::find(pile.definitions, state, &CollectionStateDefinition::stateName) != pile.definitions.end();
+}
+
+// --- what the game reads ---
+
+void Item::Complete(const Kitchen& kitchen) {
+	auto loopsIn = [&](const std::string& item, const std::string& state) { return kitchen.Loops(item.empty() ? GetName() : item, state); };
+	for (StateFlowInfo& one : flow.flows) {
+		one.isLoop = loopsIn("", one.toAnimation);
+	}
+	for (ChangeStateToChangeStateData* some : {&links, &moreLinks}) {
+		for (ChangeStateToChangeStateInfo& link : some->flows) {
+			link.isLoop = loopsIn(link.targetName, link.targetAnimationTo);
+		}
+	}
+	for (InteractToServeInfo& rule : serving.interactions) {
+		rule.ownerPlayAnimationWhenServe.loop = loopsIn(rule.ownerName, rule.ownerPlayAnimationWhenServe.name);
+	}
+	for (SpineStateByInteractionInfo& rule : changes.interactions) {
+		rule.isLoop = loopsIn(rule.targetItemName, rule.targetAniName_To);
+		rule.ownerPlayAnimationAfter.loop = loopsIn("", rule.ownerPlayAnimationAfter.name);
+	}
+	for (CreateItemByInteractionInfo& rule : creations.interactions) {
+		rule.playAnimationAfterCreating.loop = loopsIn(creations.clickTargetItem, rule.playAnimationAfterCreating.name);
+	}
+
+	// The last state and place also hold for the upgrades after them, but the game wants each of them told.
+	int levels = start.creationStates.size() > 1 ? kitchen.CountLevels(start.upgradeIndexFromItemName) : 0;
+	while (int(start.creationStates.size()) < levels) {
+		start.creationStates.push_back({int(start.creationStates.size()), start.creationStates.back().animationName});
+	}
+	for (SpineStateByUpgradeLevelInfo& state : start.creationStates) {
+		state.isLoop = loopsIn("", state.animationName);
+	}
+	const auto* places = upgradedPlaces.empty() ? nullptr : &upgradedPlaces.begin()->second;
+	for (int index = 1; places && index < kitchen.CountLevels(upgraded.upgradeIndexFromItemName); index++) {
+		if (auto found = upgradedPlaces.find(index); found != upgradedPlaces.end()) {
+			places = &found->second;
+		}
+		auto& rects = upgraded.datas.emplace_back();
+		for (size_t part = 0; part < places->size() && index >= upgradedPlaces.begin()->first; part++) {
+			QuillBarrow::RectTransformData rect = *place.rectTransformDatas[part];
+			rect.localPosition = {places->at(part)[0], places->at(part)[1], 0};
+			rects.push_back({rect});
+		}
+	}
 }
 
 ComponentData Item::GetComponents() const {
@@ -210,12 +302,24 @@ ComponentData Item::GetComponents() const {
 	};
 	add(Tags::RI, place, true);
 	add(Tags::CC, quantity, !quantity.quantityUpgradeIndexFromItemName.empty());
+	add(Tags::CI, pile, IsPile());
 	add(Tags::CSS, start, !start.creationStates.empty());
 	add(Tags::SP, blocked, !blocked.infos.empty());
-	// The gauge before what follows: the sound that tells that food is done looks at the state that is ending. Serving
-	// before other touches: both may happen at once.
+	add(Tags::S, above, !above.info.empty());
+	add(Tags::C, couple, !couple.info.linkedItemName.empty());
+	add(Tags::RP, middle, !middle.realPositions.empty());
+	add(Tags::SSC, screens, !screens.infos.empty());
+	add(Tags::UP, upgraded, !upgraded.datas.empty());
+	add(Tags::IBL, looks, !looks.items.empty());
+	add(Tags::IM, sign, !sign.meaning.referenceItem.empty());
+	add(Tags::SC, ends, !ends.times.empty());
+	// The gauge before what follows: the sound that tells that food is done looks at the state that is ending. So does what
+	// a state sets off. Serving before other touches: both may happen at once.
 	add(Tags::SFT, cooking, !cooking.configs.empty());
 	add(Tags::AM, meanings, !meanings.meanings.empty());
+	add(Tags::COIWCS, births, !births.states.empty());
+	add(Tags::CSTCS, links, !links.flows.empty());
+	add(Tags::DF, moreLinks, !moreLinks.flows.empty());
 	add(Tags::SF, flow, !flow.flows.empty());
 	add(Tags::SI, smoke, !smoke.smokeItemName.empty());
 	add(Tags::SM, sounds, sounds.soundName || !sounds.animationSounds.empty());

@@ -1,71 +1,167 @@
 #pragma once
 
 #include "game/foundation/RectTransformData.h"
+#include "game/kitchen/ResourceFilesData.h"
+#include "game/kitchen/components/AnimationMeaningData.h"
+#include "game/kitchen/components/ChangeStateToChangeStateData.h"
+#include "game/kitchen/components/CollectionItemData.h"
+#include "game/kitchen/components/CoupleData.h"
+#include "game/kitchen/components/CreateOtherItemWhenChangeStateData.h"
+#include "game/kitchen/components/CreationConditionsData.h"
 #include "game/kitchen/components/CreationSpineStateData.h"
+#include "game/kitchen/components/ImageByLevelData.h"
+#include "game/kitchen/components/ImageMeaningData.h"
 #include "game/kitchen/components/InteractToChangeStateData.h"
 #include "game/kitchen/components/InteractToCreateOtherItemData.h"
 #include "game/kitchen/components/InteractToHideData.h"
 #include "game/kitchen/components/InteractToServeData.h"
 #include "game/kitchen/components/ItemsFile.h"
+#include "game/kitchen/components/RealPositionData.h"
 #include "game/kitchen/components/RestaurantItemData.h"
 #include "game/kitchen/components/SamePositionData.h"
 #include "game/kitchen/components/ShowFoodTimerData.h"
 #include "game/kitchen/components/SmokeItemData.h"
 #include "game/kitchen/components/SoundMasterData.h"
+#include "game/kitchen/components/SpecificScreenConfigData.h"
+#include "game/kitchen/components/SpineCompleteData.h"
+#include "game/kitchen/components/SplitData.h"
 #include "game/kitchen/components/StateFlowData.h"
-#include "game/kitchen/components/AnimationMeaningData.h"
-#include "game/kitchen/components/CreationConditionsData.h"
+#include "game/kitchen/components/UpgradePositionsData.h"
 #include "tools/restaurant/Line.h"
+#include "tools/restaurant/Pictures.h"
 
-#include <optional>
+#include <map>
 #include <set>
 
-// One "item" of a kitchen's text as the records that its components read.
+class Kitchen;
+
+// Something that an item's text names. Whether it exists is known once everything was read.
+struct Mention {
+	enum class Kind { ITEM, UPGRADE, DISH, SOUND };
+
+	Kind kind;
+	Line line;
+	std::string name;
+	std::string state = {}; // that an item can be in; empty: any
+	int place = 0;          // that an item has, from 0
+};
+
+// One "item" of a kitchen's text as the records that its components read. Item.Touches.cpp reads what fingers do to it,
+// Item.Looks.cpp what it looks like and where it stands.
 class Item {
 public:
-	// The size is that of its picture.
-	Item(Line& line, const std::string& layer, Vector2 size);
+	Item(Line& line, const std::string& layer, const Pictures& pictures);
 
+	// After the last item was read: what depends on other items and on upgrades.
+	void Complete(const Kitchen& kitchen);
 	// In the order in which the game must wire them.
 	ComponentData GetComponents() const;
+
+	const std::string& GetName() const { return resource.uniqueItemName; }
+	const ResourceFilesData& GetResource() const { return resource; }
+	// The file that it moves by, such as "Diner/Patty". Empty for pictures and piles.
+	const std::string& GetSkeleton() const { return skeleton; }
+	const std::vector<Mention>& GetMentions() const { return mentions; }
+	int CountPlaces() const { return place.GetTotalPositions(); }
 	// Where the gauges of its parts stand; none when nothing of it cooks.
 	std::vector<QuillBarrow::RectTransformData> GetGauges() const;
 	// The upgrade that says how long it cooks and burns.
 	const std::string& GetTimesFrom() const { return cooking.playTimeByItem; }
 	bool CanBurn() const;
+	bool IsPile() const { return !pile.pieces.empty(); }
+	// Of a pile. Those of other moving items are their skeleton's animations.
+	bool HasPileState(const std::string& state) const;
+	// Whether the state goes on until something ends it.
+	bool Loops(const std::string& state) const { return loops.contains(state); }
 
 private:
+	using Reader = void (Item::*)(Line& line);
+	// "Plate,2" as an item and the number of its place, from 0; -1 when there is no number.
+	struct PartName {
+		std::string item;
+		int index;
+	};
+	// "level=Plate,2": a rule holds only while that upgrade is at that level. Empty name: the item's own; index -1: any.
+	struct Level {
+		std::string item;
+		int index;
+	};
 	// The kinds of rules, in the order in which a touch tries them.
 	enum class Turn { SERVE, CHANGE, CREATE, HIDE };
 	struct TouchRule {
 		Line line;
 		USER_INTERACTION_TYPE touch;
 		Turn turn;
-		std::string when;   // the state in which the touched part must be; empty: any
+		std::string holder; // the item that "when" speaks of; empty: the touched one
+		std::string when;   // the state in which it must be; empty: any
 		std::string leaves; // its state afterwards; empty: as it was
 		bool hides;
 	};
 
-	void ReadPlaces(Line& line, Vector2 size);
+	static const std::map<std::string, Reader>& GetReaders();
+	void Name(const Line& line, Mention::Kind kind, const std::string& name);
+	void NameState(const Line& line, const std::string& item, const std::string& state);
+	static PartName ReadPart(const Line& line, const std::string& key, const std::string& text);
+	PartName TakePart(Line& line, const std::string& key);
+
+	void ReadConditions(Line& line);
+	void ReadStart(Line& line);
 	void ReadState(Line& line);
-	void ReadTouch(Line& line, USER_INTERACTION_TYPE touch);
-	void AddTouchRule(Line& line, USER_INTERACTION_TYPE touch, const std::string& state);
-	void CheckTouchRules() const;
+	void ReadBegins(Line& line) { ReadEvent(line, false); }
+	void ReadEnds(Line& line) { ReadEvent(line, true); }
+	void ReadEvent(Line& line, bool isOver);
 	void ReadSmoke(Line& line);
 	void ReadBlocked(Line& line);
-	PlaySpine Play(const std::string& state) const { return {state, loops.contains(state)}; }
 
-	std::set<std::string> loops; // states that go on until something ends them
+	Vector2 ReadLook(Line& line);
+	void ReadPlaces(Line& line, Vector2 size);
+	void ReadPiece(Line& line);
+	void ReadOtherLook(Line& line);
+	void ReadUpgraded(Line& line);
+	void ReadScreen(Line& line);
+	void PlacePieces();
+
+	void ReadPress(Line& line) { ReadTouch(line, USER_INTERACTION_TYPE::POINTER_DOWN); }
+	void ReadTap(Line& line) { ReadTouch(line, USER_INTERACTION_TYPE::CLICK); }
+	void ReadDouble(Line& line) { ReadTouch(line, USER_INTERACTION_TYPE::DOUBLE_CLICK); }
+	void ReadTouch(Line& line, USER_INTERACTION_TYPE touch);
+	void AddTouchRule(Line& line, USER_INTERACTION_TYPE touch, const std::string& state);
+	void AddServing(Line& line, const TouchRule& touched, const PlaySpine& then);
+	void AddCreation(Line& line, const TouchRule& touched, const PlaySpine& then);
+	void AddChange(Line& line, TouchRule& touched, const PlaySpine& then);
+	Level TakeLevel(Line& line);
+	void CheckTouchRules() const;
+	void CheckRulesForEvery() const;
+
+	const Pictures& pictures;
+	std::string skeleton;
+	std::vector<Mention> mentions;
+	std::set<std::string> loops;
 	std::vector<float> gauge;
 	std::vector<TouchRule> touchRules;
+	std::vector<std::vector<float>> pieceDistances;
+	std::map<int, std::vector<std::vector<float>>> upgradedPlaces; // by the upgrade's level, from 1
 
+	ResourceFilesData resource;
 	RestaurantItemData place;
 	CreationConditionsData quantity;
 	CreationSpineStateData start;
 	SamePositionData blocked;
+	SplitData above;
+	CoupleData couple;
+	RealPositionData middle;
+	SpecificScreenConfigData screens;
+	Gameplay::UpgradePositionsData upgraded;
+	Gameplay::CollectionItemData pile;
+	Gameplay::ImageByLevelData looks;
+	ImageMeaningData sign;
 	ShowFoodTimerData cooking;
 	AnimationMeaningData meanings;
+	Gameplay::SpineCompleteData ends;
 	StateFlowData flow;
+	CreateOtherItemWhenChangeStateData births;
+	ChangeStateToChangeStateData links;
+	ChangeStateToChangeStateData moreLinks; // that hold beside the first ones
 	SmokeItemData smoke;
 	Gameplay::SoundMasterData sounds;
 	InteractToServeData serving;

@@ -112,6 +112,7 @@ namespace {
 		row.refillOrder = int(line.TakeNumber("refill", -1));
 		row.convertCoinRatio = int(line.TakeNumber("worth", 12));
 		row.delayFirstCus = line.TakeNumber("first", 0);
+		row.isKey = line.TakeWord("key");
 		line.Finish();
 		return stage;
 	}
@@ -128,6 +129,37 @@ LevelData Levels::ReadLevel(Line& line, const MenuDataStructure& menu) {
 	if (level.classes.empty()) {
 		line.Fail("a level needs a stage");
 	}
-	level.classes.front().gameplay.isKey = 1; // a new level won is a key to the next restaurant
+	auto hasKey = [](const DataRow& stage) { return stage.gameplay.IsKey(); };
+	auto keys = std::ranges::count_if(level.classes, hasKey);
+	if (keys > 1) {
+		line.Fail("a level has one key");
+	}
+	if (keys == 0) {
+		level.classes.front().gameplay.isKey = 1; // a new level won is a key to the next restaurant
+	}
 	return level;
+}
+
+DataFileEndless Levels::ReadEndless(Line& line) {
+	DataFileEndless file;
+	for (Line& below : line.below) {
+		if (below.kind != "step") {
+			below.Fail("a level without end has only steps");
+		}
+		Gameplay::GameplayDataRowEndless row{.Level = int(file.rows.size()) + 1};
+		row.Goal = int(below.TakeNumber("coins", 0));
+		row.TimeInitCus = int(below.TakeNumber("every", 5));
+		row.TimeBar = int(below.TakeNumber("patience", 40));
+		row.TimeBurn = int(below.TakeNumber("burn", 12));
+		row.RefillOrder = int(below.TakeNumber("refill", 100));
+		if (row.Goal <= (file.rows.empty() ? 0 : file.rows.back().gameplay.Goal)) {
+			below.Fail("coins= counts all coins since the level began, so each step needs more");
+		}
+		below.Finish();
+		file.rows.push_back({row});
+	}
+	if (file.rows.empty()) {
+		line.Fail("it needs a step");
+	}
+	return file;
 }

@@ -14,4 +14,6 @@
 class Levels {
 public:
 	static LevelData ReadLevel(Line& line, const Gameplay::MenuDataStructure& menu);
+	// The steps of a level without end.
+	static DataFileEndless ReadEndless(Line& line);
 };

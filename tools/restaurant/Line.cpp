@@ -1,6 +1,7 @@
 #include "tools/restaurant/Line.h"
 
 #include "engine/core/Log.h"
+#include "engine/values/Format.h"
 #include "engine/values/Strings.h"
 
 #include <algorithm>
@@ -146,7 +147,11 @@ std::vector<std::vector<float>> Line::TakePoints(std::string_view key, size_t co
 std::vector<int> Line::TakeLevels(std::string_view key) {
 	std::vector<int> levels;
 	for (const std::string& item : TakeList(key)) {
-		levels.push_back(int(ReadNumbers(item)[0]));
+		auto level = ParseInt(item);
+		if (!level) {
+			Fail(std::string(key) + " needs whole numbers, not \"" + item + "\"");
+		}
+		levels.push_back(*level);
 	}
 	return levels;
 }

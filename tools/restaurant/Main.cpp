@@ -27,7 +27,7 @@ int main(int count, char** arguments) {
 	}
 	std::string folder = std::filesystem::absolute(arguments[1]).lexically_normal();
 	try {
-		Restaurant restaurant(std::atoi(Files::Name(folder).c_str()), arguments[2]);
+		Restaurant restaurant(std::atoi(Files::Name(folder).c_str()), arguments[2], folder + "/skeletons");
 		for (const std::string& file : Files::ListFiles(folder)) {
 			restaurant.Read(folder + "/" + file);
 		}

@@ -1,7 +1,6 @@
 #include "tools/restaurant/Restaurant.h"
 
 #include "engine/core/Log.h"
-#include "engine/motion/SkeletonData.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/Json.h"
 #include "engine/values/Format.h"
@@ -14,13 +13,11 @@ static const std::string ITEMS = PARTS + "/Items";
 static const std::string SKELETONS = PARTS + "/Skeletons";
 
 void Restaurant::WriteForDownload(const std::string& output) {
-	for (ResourceFilesData& resource : resources.items) {
-		resource.spineBundleName.clear();
-	}
-	std::map<std::string, std::string> files = MakeTables();
+	std::map<std::string, std::string> files = MakeTables("");
 	files[atlas] = Json::Object({{"dir", "Dishes"}}).ToText();
 	files[upgradeAtlas] = Json::Object({{"dir", "Upgrades"}}).ToText();
-	for (const auto& [name, skeleton] : skeletons) {
+	const std::map<std::string, std::string> moving = kitchen.GetSkeletons();
+	for (const auto& [name, skeleton] : moving) {
 		files[name] = Json::Object({{"dir", PARTS}}).ToText();
 	}
 	AddOtherFiles(files);
@@ -36,7 +33,9 @@ void Restaurant::WriteForDownload(const std::string& output) {
 	WriteAll(folder, files);
 	WriteAll(folder + "/" + ITEMS, MakeMovingItems(name + "/"));
 	WriteAll(folder + "/Dishes", MakeDishes());
-	CopySkeletons(folder + "/" + SKELETONS + "/" + name);
+	for (const auto& [item, skeleton] : moving) {
+		skeletons.Copy(skeleton, folder + "/" + SKELETONS + "/" + name);
+	}
 	CopyAtlas(atlas, folder + "/Dishes");
 	CopyAtlas(upgradeAtlas, folder + "/Upgrades");
 }
@@ -47,25 +46,5 @@ void Restaurant::CopyAtlas(const std::string& name, const std::string& folder) c
 	Files::Copy(list, folder + "/" + name + ".json");
 	for (const Json& page : Json::Parse(Files::ReadText(list), list)["pages"].Items()) {
 		Files::Copy(art + "/" + page.Text(), folder + "/" + page.Text());
-	}
-}
-
-// With those that they build on.
-void Restaurant::CopySkeletons(const std::string& folder) const {
-	auto copy = [&folder](const std::string& name) -> std::optional<std::string> {
-		std::string file = Files::Resource("Skeletons/" + name);
-		auto target = Files::Inside(folder, name + ".txt");
-		if (file.empty() || !target) {
-			return {};
-		}
-		std::string text = Files::ReadText(file);
-		Files::MakeFolder(Files::Folder(*target));
-		Files::Write(*target, text);
-		return text;
-	};
-	for (const auto& [item, skeleton] : skeletons) {
-		if (!SkeletonData::Read(skeleton, copy)) { // which says why
-			throw Error(item + " has no usable skeleton " + skeleton);
-		}
 	}
 }

@@ -5,43 +5,23 @@
 #include "engine/storage/Json.h"
 #include "engine/values/Format.h"
 #include "engine/values/Strings.h"
-#include "tools/restaurant/Item.h"
 #include "tools/restaurant/Lessons.h"
 #include "tools/restaurant/Levels.h"
 
 #include <algorithm>
 
 namespace {
-	constexpr Vector2 SKELETON_SIZE = {100, 100};  // for effects; it is drawn as large as it is
 	constexpr Vector2 GUEST_SIZE = {340, 520};
-	constexpr Vector2 LARGEST_ICON = {200, 150};   // in a cell of the upgrade screen
+	constexpr Vector2 LARGEST_ICON = {200, 150}; // in a cell of the upgrade screen
+	constexpr const char* MOVING = "Kitchen";    // the bundle of all items that move
 }
 
-Restaurant::Restaurant(int number, const std::string& art)
-	: number(number), art(art), atlas("atlas" + std::to_string(number)), upgradeAtlas("upgrade" + std::to_string(number)) {
-	ReadPictures(art + "/" + atlas + ".json", atlas);
-	ReadPictures(art + "/" + upgradeAtlas + ".json", upgradeAtlas);
-
+Restaurant::Restaurant(int number, const std::string& art, const std::string& skeletons)
+	: number(number), art(art), atlas("atlas" + std::to_string(number)), upgradeAtlas("upgrade" + std::to_string(number)), skeletons(skeletons),
+	  kitchen(pictures, this->skeletons) {
+	pictures.Read(art, atlas);
+	pictures.Read(art, upgradeAtlas);
 	config.unlockEffectNoTut = true;
-	config.spineTimeScaleItems_Endless.emplace();
-}
-
-void Restaurant::ReadPictures(const std::string& file, const std::string& atlas) {
-	for (const auto& [sprite, place] : Json::Parse(Files::ReadText(file), file)["sprites"].Members()) {
-		size_t sign = sprite.find('#');
-		Picture& picture = pictures[sprite.substr(0, sign)];
-		picture.atlas = atlas;
-		picture.looks += sign != std::string::npos;
-		picture.size = {place["size"][0].Float(), place["size"][1].Float()};
-	}
-}
-
-const Restaurant::Picture& Restaurant::FindPicture(const Line& line, const std::string& name) const {
-	auto found = pictures.find(name);
-	if (found == pictures.end()) {
-		line.Fail("there is no picture " + name);
-	}
-	return found->second;
 }
 
 void Restaurant::Read(const std::string& file) {
@@ -61,58 +41,37 @@ void Restaurant::Read(const std::string& file) {
 
 void Restaurant::AddLine(Line& line) {
 	if (line.kind == "layer") {
-		layer = line.TakeName();
+		kitchen.SetLayer(line.TakeName());
 	} else if (line.kind == "item") {
-		AddItem(line);
+		kitchen.Add(line);
 	} else if (line.kind == "jump") {
 		config.launchEffectItems = line.TakeNames();
+		for (const std::string& item : config.launchEffectItems) {
+			named.emplace_back(item, line);
+		}
 	} else if (line.kind == "upgrade") {
 		AddUpgrade(line);
+	} else if (line.kind == "event") {
+		upgrades.isEventRest = 1;
 	} else if (line.kind == "dish") {
 		AddDish(line);
 	} else if (line.kind == "order") {
-		config.menuDataStructure.idsList.push_back({line.TakeNames()});
+		AddOrder(line);
 	} else if (line.kind == "guests") {
 		AddGuests(line);
 	} else if (line.kind == "level") {
 		AddLevel(line);
+	} else if (line.kind == "endless") {
+		endless = Levels::ReadEndless(line);
 	} else {
 		line.Fail("a restaurant has no \"" + line.kind + "\"");
-	}
-}
-
-void Restaurant::AddItem(Line& line) {
-	std::string name = line.TakeName();
-	if (std::ranges::count(items.items, name, &ItemComponent::item) > 0) {
-		line.Fail("there is another item " + name);
-	}
-	ResourceFilesData resource{.uniqueItemName = name};
-	Vector2 size = SKELETON_SIZE;
-	if (line.HasKey("skeleton")) {
-		skeletons[name] = line.TakeText("skeleton");
-	} else {
-		resource.atlasSpriteName = line.TakeText("picture");
-		const Picture& picture = FindPicture(line, resource.atlasSpriteName.empty() ? name : resource.atlasSpriteName);
-		resource.atlasName = picture.atlas;
-		resource.upgradesNumber = std::max(1, picture.looks);
-		size = picture.size;
-	}
-	resources.items.push_back(resource);
-
-	Item item(line, layer, size);
-	items.items.push_back({name, ToJson(item.GetComponents())});
-	if (auto gauges = item.GetGauges(); !gauges.empty()) {
-		timers.list.push_back({name, gauges});
-		config.spineTimeScaleItems.push_back({name, item.GetTimesFrom()});
-		if (item.CanBurn()) {
-			config.spineTimeScaleItems_Endless->push_back({name}); // there it burns sooner and sooner
-		}
 	}
 }
 
 void Restaurant::AddUpgrade(Line& line) {
 	UpgradeData row;
 	row.configName = row.name = line.TakeName();
+	named.emplace_back(row.configName, line);
 	row.id = int(line.TakeNumber("id", 0));
 	row.unlockAt = int(line.TakeNumber("from", 1));
 	row.hide = line.TakeWord("hidden");
@@ -131,7 +90,7 @@ void Restaurant::AddUpgrade(Line& line) {
 	}
 
 	std::string name = line.HasKey("picture") ? line.TakeText("picture") : row.configName;
-	const Picture& picture = FindPicture(line, name);
+	const Pictures::Picture& picture = pictures.Find(line, name);
 	float scale = std::min({1.0f, LARGEST_ICON.x / picture.size.x, LARGEST_ICON.y / picture.size.y});
 	row.iconWidth = std::round(picture.size.x * scale);
 	row.iconHeight = std::round(picture.size.y * scale);
@@ -164,7 +123,8 @@ void Restaurant::AddUpgrade(Line& line) {
 
 void Restaurant::AddDish(Line& line) {
 	std::string name = line.TakeName();
-	FindPicture(line, name);
+	pictures.Find(line, name);
+	named.emplace_back(name, line);
 	config.hasMenu = true;
 	config.menuDataStructure.items.push_back({name, {name}});
 	ServeItemIngredients& ingredients = config.serveItemIngredients.emplace_back();
@@ -175,6 +135,16 @@ void Restaurant::AddDish(Line& line) {
 	}
 }
 
+void Restaurant::AddOrder(Line& line) {
+	std::vector<std::string> dishes = line.TakeNames();
+	for (const std::string& dish : dishes) {
+		if (std::ranges::find(config.menuDataStructure.items, dish, &MenuDataItem::id) == config.menuDataStructure.items.end()) {
+			line.Fail("the menu has no " + dish);
+		}
+	}
+	config.menuDataStructure.idsList.push_back({dishes});
+}
+
 void Restaurant::AddGuests(Line& line) {
 	std::vector<std::vector<float>> counter = line.TakePoints("at", 2);
 	if (counter.empty()) {
@@ -183,6 +153,9 @@ void Restaurant::AddGuests(Line& line) {
 	guests.validPositionCount = int(counter.size());
 	guests.useNewPos = 1;
 	for (const std::string& name : line.TakeNames()) {
+		if (Files::Resource("RuntimeData/Downloaded/Customer/Bundles/" + name + "-bundle").empty()) {
+			line.Fail("nobody is called " + name);
+		}
 		// Whoever has no place of his own at the counter takes a free one.
 		const std::vector<float>& place = counter[std::min(guests.customerItemDataList_s.size(), counter.size() - 1)];
 		QuillBarrow::RectTransformData rect = MakeRect(place[0], place[1], GUEST_SIZE);
@@ -203,7 +176,7 @@ void Restaurant::AddLevel(Line& line) {
 void Restaurant::CheckOrders(const Line& stage, const Gameplay::MenuDataRow& ordered, int level) const {
 	for (size_t i = 0; i < config.serveItemIngredients.size(); i++) {
 		const ServeItemIngredients& dish = config.serveItemIngredients[i];
-		for (const UpgradeData& row : upgrades.datas.value_or(std::vector<UpgradeData>())) {
+		for (const UpgradeData& row : GetUpgrades()) {
 			bool isNeeded = std::ranges::count(dish.upgradeNames, row.configName, &UpgradeNameForFoodIngredient::upgradeName) > 0;
 			if (isNeeded && row.unlockAt > level && ordered.itemsDatas[i].items[0] > 0) {
 				stage.Fail(Format("{0} can't be made yet: {1} arrives in level {2}", dish.serveItemName, row.configName, row.unlockAt));
@@ -212,7 +185,29 @@ void Restaurant::CheckOrders(const Line& stage, const Gameplay::MenuDataRow& ord
 	}
 }
 
-std::map<std::string, std::string> Restaurant::MakeTables() {
+const std::vector<UpgradeData>& Restaurant::GetUpgrades() const {
+	static const std::vector<UpgradeData> none;
+	return upgrades.datas ? *upgrades.datas : none;
+}
+
+// What the menu and the upgrades say of the kitchen.
+void Restaurant::CheckNames() const {
+	for (const auto& [name, line] : named) {
+		if (line.kind != "dish" && !kitchen.Find(name)) {
+			line.Fail("the kitchen has no " + name);
+		}
+		if (line.kind == "dish" && !kitchen.CanServe(name)) {
+			line.Fail("nothing in the kitchen serves it");
+		}
+		for (const std::string& upgrade : Line(line).TakeList("made")) {
+			if (std::ranges::find(GetUpgrades(), upgrade, &UpgradeData::configName) == GetUpgrades().end()) {
+				line.Fail("there is no upgrade " + upgrade);
+			}
+		}
+	}
+}
+
+std::map<std::string, std::string> Restaurant::MakeTables(const std::string& bundleOfMoving) {
 	DataFile levelFile;
 	for (Line& line : levels) {
 		const LevelData& level = levelFile.levels.emplace_back(Levels::ReadLevel(line, config.menuDataStructure));
@@ -220,13 +215,19 @@ std::map<std::string, std::string> Restaurant::MakeTables() {
 			CheckOrders(line.below[stage], level.classes[stage].menu, int(levelFile.levels.size()));
 		}
 	}
+	kitchen.Complete(GetUpgrades(), config.serveItemIngredients);
+	kitchen.AddSpeeds(config);
+	CheckNames();
 	std::map<std::string, std::string> tables;
-	tables["Restaurant.json"] = ToJson(resources);
-	tables["Items.json"] = ToJson(items);
-	tables["Timer.json"] = ToJson(timers);
+	tables["Restaurant.json"] = ToJson(kitchen.GetResources(bundleOfMoving));
+	tables["Items.json"] = ToJson(kitchen.GetItems());
+	tables["Timer.json"] = ToJson(kitchen.GetTimers());
 	tables["GameplayConfigs.json"] = ToJson(config);
 	tables["Customers.json"] = ToJson(guests);
 	tables["DataFile.json"] = ToJson(levelFile);
+	if (!endless.rows.empty()) {
+		tables["DataFileEndless.json"] = ToJson(endless);
+	}
 	tables["upgrade_config.json"] = ToJson(upgrades);
 	return tables;
 }
@@ -244,7 +245,7 @@ std::map<std::string, std::string> Restaurant::MakeDishes() const {
 	std::map<std::string, std::string> dishes;
 	for (const ServeItemIngredients& dish : config.serveItemIngredients) {
 		const std::string& name = dish.serveItemName;
-		Vector2 size = pictures.at(name).size;
+		Vector2 size = pictures.GetSize(name);
 		dishes[name + ".txt"] = Format("{0} size={1},{2} +LoadFoodSupport imgFood=[@{0}]\n"
 									   "\t{0} size={1},{2} +Image sprite={3}/{0} tappable=false\n",
 			name, size.x, size.y, atlas);
@@ -259,7 +260,7 @@ std::map<std::string, std::string> Restaurant::MakeDishes() const {
 std::vector<UpgradeData> Restaurant::FindIngredients(const ServeItemIngredients& dish) const {
 	std::vector<UpgradeData> found;
 	for (const auto& upgrade : dish.upgradeNames) {
-		for (const UpgradeData& row : upgrades.datas.value_or(std::vector<UpgradeData>())) {
+		for (const UpgradeData& row : GetUpgrades()) {
 			if (row.configName == upgrade.upgradeName && row.level == 1 && row.foodPrice > 0) {
 				found.push_back(row);
 			}
@@ -302,7 +303,7 @@ std::string Restaurant::MakeRecipes() const {
 
 std::map<std::string, std::string> Restaurant::MakeMovingItems(const std::string& skeletonFolder) const {
 	std::map<std::string, std::string> moving;
-	for (const auto& [name, skeleton] : skeletons) {
+	for (const auto& [name, skeleton] : kitchen.GetSkeletons()) {
 		moving[name + ".txt"] = Format("{0} +SkeletonView data={1}{2} atlas={3} tappable=false\n", name, skeletonFolder, skeleton, atlas);
 	}
 	return moving;
@@ -316,11 +317,8 @@ void Restaurant::WriteAll(const std::string& folder, const std::map<std::string,
 }
 
 void Restaurant::Write(const std::string& output) {
-	for (ResourceFilesData& resource : resources.items) {
-		resource.spineBundleName = resource.IsSpine() ? "Kitchen" : "";
-	}
-	std::map<std::string, std::string> files = MakeTables();
-	files["Kitchen-bundle.json"] = Json::Object({{"dir", "Kitchen"}}).ToText();
+	std::map<std::string, std::string> files = MakeTables(MOVING);
+	files[Format("{0}-bundle.json", MOVING)] = Json::Object({{"dir", MOVING}}).ToText();
 	files[atlas + "-bundle.json"] = Json::Object({{"dir", "Dishes"}, {"content", Json::List({"art/" + atlas})}}).ToText();
 	files[upgradeAtlas + "-bundle.json"] = Json::Object({{"content", Json::List({"art/" + upgradeAtlas})}}).ToText();
 	AddOtherFiles(files);
@@ -329,7 +327,7 @@ void Restaurant::Write(const std::string& output) {
 	std::string folder = output + "/Restaurant/" + name;
 	Files::DeleteFolder(folder);
 	WriteAll(folder, files);
-	WriteAll(folder + "/Kitchen", MakeMovingItems(""));
+	WriteAll(folder + "/" + MOVING, MakeMovingItems(""));
 	WriteAll(folder + "/Dishes", MakeDishes());
 	// Players who began with the new prices look for them elsewhere. Both have the same.
 	WriteAll(output + "/RestaurantV2/" + name, {{"upgrade_config.json", files["upgrade_config.json"]}});

@@ -1,12 +1,8 @@
 #pragma once
 
-#include "game/kitchen/ResourceFilesData.h"
-#include "game/kitchen/TimerPackData.h"
-#include "game/kitchen/components/ItemsFile.h"
 #include "game/level/data/CustomerItemDataInRest.h"
-#include "game/level/data/GameplayConfig.h"
-#include "game/upgrades/UpgradeCfg.h"
-#include "tools/restaurant/Line.h"
+#include "game/level/data/DataFile.h"
+#include "tools/restaurant/Kitchen.h"
 
 #include <map>
 #include <string>
@@ -16,7 +12,8 @@
 class Restaurant {
 public:
 	// The art is the folder with the packed atlases. The restaurant's own are called atlas1 and upgrade1, after its number.
-	Restaurant(int number, const std::string& art);
+	// Its skeletons may have a folder of their own.
+	Restaurant(int number, const std::string& art, const std::string& skeletons = {});
 
 	// A text in our language, or a JSON file that the game gets as it is.
 	void Read(const std::string& file);
@@ -26,25 +23,19 @@ public:
 	void WriteForDownload(const std::string& output);
 
 private:
-	struct Picture {
-		std::string atlas;
-		int looks = 0; // 2: there are "Grill#1" and "Grill#2", one for each upgrade. 0: only "Grill"
-		Vector2 size;
-	};
-
-	void ReadPictures(const std::string& file, const std::string& atlas);
-	const Picture& FindPicture(const Line& line, const std::string& name) const;
-
 	void AddLine(Line& line);
-	void AddItem(Line& line);
 	void AddUpgrade(Line& line);
 	void AddDish(Line& line);
+	void AddOrder(Line& line);
 	void AddGuests(Line& line);
 	void AddLevel(Line& line);
 	void CheckOrders(const Line& stage, const Gameplay::MenuDataRow& ordered, int level) const;
+	void CheckNames() const;
+	const std::vector<UpgradeData>& GetUpgrades() const;
 
-	// What the restaurant's own texts become, by the names of the files.
-	std::map<std::string, std::string> MakeTables();
+	// What the restaurant's own texts become, by the names of the files. In a downloaded one each item that moves has a
+	// bundle of its own.
+	std::map<std::string, std::string> MakeTables(const std::string& bundleOfMoving);
 	// Those that the game gets as they are. Last, so that none can hide behind one that we make.
 	void AddOtherFiles(std::map<std::string, std::string>& files) const;
 	// What belongs to a bundle, below its folder.
@@ -54,22 +45,20 @@ private:
 	std::map<std::string, std::string> MakeMovingItems(const std::string& skeletonFolder) const;
 	static void WriteAll(const std::string& folder, const std::map<std::string, std::string>& texts);
 	void CopyAtlas(const std::string& name, const std::string& folder) const;
-	void CopySkeletons(const std::string& folder) const;
 
 	const int number;
 	const std::string art;
 	const std::string atlas;
 	const std::string upgradeAtlas;
-	std::map<std::string, Picture> pictures;
+	const SkeletonFiles skeletons;
+	Pictures pictures;
 
-	std::string layer; // of the items that follow
-	ResourceFilesDataList resources;
-	ItemsFile items;
-	TimerPackDataList timers;
+	Kitchen kitchen;
 	UpgradeCfg upgrades;
 	GameplayConfig config;
 	CustomerItemDataInRest guests;
 	std::vector<Line> levels;
-	std::map<std::string, std::string> skeletons; // of the items that move, by their names
-	std::map<std::string, std::string> texts;     // other files, by their names
+	DataFileEndless endless;
+	std::map<std::string, std::string> texts;        // other files, by their names
+	std::vector<std::pair<std::string, Line>> named; // dishes, upgrades and what jumps, with their lines
 };
