@@ -284,5 +284,5 @@ void TopbarMap::Appear() {
 void TopbarMap::PlayAnimMove(Action<> onCompleted) {
 	slide.Kill(true);
 	node->SetAnchoredPosition({0, node->GetSize().y});
-	slide = Tween::MoveAnchoredY(node, 0, 1).SetEase(Ease::OutBack).SetRealTime().OnComplete(std::move(onCompleted));
+	slide = Tween::MoveAnchoredY(node, 0, 0.5f).SetEase(Ease::OutBack).SetRealTime().OnComplete(std::move(onCompleted));
 }
