@@ -12,6 +12,7 @@
 #include "game/data/GameConfig.h"
 #include "game/foundation/BuildSettings.h"
 #include "game/foundation/Logger.h"
+#include "game/foundation/MonoExtensions.h"
 #include "game/server/DataLoginUtils.h"
 
 REGISTER(FirebaseController)
@@ -68,6 +69,14 @@ bool FirebaseController::IsFirebaseReady() {
 void FirebaseController::FetchDataAsync() {
 	Mark("FirebaseController.FetchDataAsync");
 	RemoteConfig::Fetch(BuildSettings::Get().remote_config_url, {this, &FirebaseController::FetchComplete});
+	MonoExtensions::InvokeSafe(this, &FirebaseController::GoOnWithoutAnswer, PATIENCE);
+}
+
+// What comes later counts from the next map on.
+void FirebaseController::GoOnWithoutAnswer() {
+	if (isFetchAwaited) {
+		OnFetchDataComplete();
+	}
 }
 
 // Without a fresh one, the values of an earlier session count.
