@@ -126,8 +126,8 @@ void GameManager::OnAfterLoginEvent(std::shared_ptr<APIResultBase> result) {
 		return;
 	}
 	ProfileManager::SetHaveShowPopup(false);
-	auto global = GameConfigManager::Get<TableGlobal>();
-	if (global && global->enable_new_reward_logic != 0 && !StoreManager::IsNewIapReward()) {
+	GameConfigManager* configs = GameConfigManager::Instance();
+	if (configs && configs->tableGlobal && configs->tableGlobal->enable_new_reward_logic != 0 && !StoreManager::IsNewIapReward()) {
 		storeNewReward.Stop(); // of the last login
 		storeNewReward = MonoExtensions::InvokeRepeatingSafe(this, &GameManager::CheckStore, 0, 1);
 	}
