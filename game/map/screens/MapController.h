@@ -94,7 +94,18 @@ public:
 	// The shop hides it while it is open.
 	void SetMapOverlay(bool active);
 
+protected:
+	void OnCreate() override;
+	void OnEnable() override;
+	void OnStart() override;
+	void OnDestroy() override;
+
 private:
+	void InitUIMap();
+	Routine Init();
+	void FetchNews();
+	void SetScoreItemAchivement();
+	void OnMapChangeEvent(int mapId);
 	void ShowGateChest(const GameRewards& reward, Vector3 origin, Action<> onClaimed);
 	void ShowNewLevels(int idRest, Action<> nextStep);
 	void OpenUnlockPopup(int restId, const GameRewards& reward, Action<> next);
@@ -102,13 +113,7 @@ private:
 
 	RoutineHandle deliveryLoop;
 	bool autoOpenRegainHeart = false; // the map has offered hearts
-
-protected:
-	void OnEnable() override;
-	void OnStart() override;
-
-private:
-	void InitUIMap();
+	bool autoPopupListCalled = false; // the chain was begun: from now on another page begins the short one
 
 	Ref<Node> CanvasMap; // what is made goes below it
 	Ref<Node> snowFx;
