@@ -22,6 +22,7 @@
 #include "game/social/GuildQuestManager.h"
 #include "game/start/GameManager.h"
 #include "game/tutorials/TutorialMapManager.h"
+#include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
 #include "game/ui/popups/UIUtils.h"
 #include "game/ui/sound/AudioManager.h"
@@ -102,6 +103,9 @@ void MapController::FetchNews() {
 // The chain begins once everything on the map has started.
 Routine MapController::Init() {
 	co_await EndOfFrame();
+	if (!PopupManager::IsNoActivePopup()) { // it says why a restaurant couldn't open: that is read first
+		co_await Until(PopupManager::IsNoActivePopup);
+	}
 	CanAutoPopLists();
 	autoPopupListCalled = true;
 }
