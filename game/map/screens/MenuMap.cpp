@@ -80,8 +80,8 @@ void MenuMap::ShowEntry(Button* entry, float delay) {
 	Action<> show(this, [this, entry] {
 		if (isShowButton && !entry->node->IsActive()) {
 			entry->node->SetActive(true);
-			entry->node->SetLocalScale(0.5f);
-			Tween::Scale(entry->node, 1, 0.2f).SetEase(Ease::OutBack).SetRealTime();
+			entry->node->SetLocalScale(0.4f);
+			Tween::Scale(entry->node, 0.78f, 0.2f).SetEase(Ease::OutBack).SetRealTime();
 		}
 	});
 	Tween::DelayedCall(delay, show).SetRealTime();
