@@ -37,3 +37,15 @@ bool EmailGiftCodeManager::CanAutoPopupEmail() {
 void EmailGiftCodeManager::OpenPopupEmail(Action<> nextAction) {
 	nextAction();
 }
+
+bool EmailGiftCodeManager::IsEmailInputed() {
+	return false;
+}
+
+Action<> EmailGiftCodeManager::CanAutoPopupReward(Action<> nextAction) {
+	return nextAction;
+}
+
+Action<> EmailGiftCodeManager::CanAutoPopupEmailMap(Action<> nextAction) {
+	return nextAction;
+}
