@@ -61,7 +61,7 @@ static Routine GiveGift(Words words) {
 	const std::string& look = words[1];
 	GameRewardSetup setup;
 	for (size_t i = 2; i < words.size(); i += 2) {
-		setup.gameRewards.config.push_back({.type = REWARD_TYPE(int(ScriptPlayer::Number(words, i))), .quantity = int(ScriptPlayer::Number(words, i + 1, 1)), .resId = -1});
+		setup.gameRewards.config.push_back({.type = REWARD_TYPE(int(ScriptPlayer::Number(words, i))), .quantity = int(ScriptPlayer::Number(words, i + 1)), .resId = 1});
 	}
 	if (look == "chest" || look == "special") {
 		UIUtils::CreateChest(setup, look == "special" ? ChestType::Special : ChestType::Normal);

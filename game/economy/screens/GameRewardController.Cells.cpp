@@ -56,8 +56,8 @@ void GameRewardController::AddRestaurant(const GameRewardItem& line) {
 	cell->item = line;
 	cell->rewardType = line.type;
 	cell->quantity = 1;
+	txtResName = cell->txtRewards;
 	txtResName->SetText(APIItemMapSupport::GetNameRestI18(line.resId));
-	txtResName->node->SetActive(true);
 	DownloadUtils(this).LoadRestaurantResouces(APIItemMapSupport::GetUrlAvatarMap(line.resId), {cell, [cell](Sprite* sprite) { cell->SetImage(sprite); }});
 }
 

@@ -45,7 +45,9 @@ void GameRewardController::SetOnShowClaimButton(Action<> action) {
 }
 
 void GameRewardController::SetActiveTextResName(bool isShown) {
-	txtResName->node->SetActive(isShown);
+	if (txtResName) {
+		txtResName->node->SetActive(isShown);
+	}
 }
 
 void GameRewardController::ShowWelcomeBackUi() {
@@ -168,10 +170,15 @@ void GameRewardController::ShowReward() {
 	StartRoutine(SendRewards());
 }
 
+// Many rewards follow each other faster.
+float GameRewardController::GetGap(size_t count) const {
+	return std::min(delayFlyItemSpawn, 0.4f / count);
+}
+
 Routine GameRewardController::SendRewards() {
 	for (size_t i = 0; i < listRewardItems.size(); i++) {
 		SendFromBox(listRewardItems[i]);
-		co_await Seconds(delayFlyItemSpawn);
+		co_await Seconds(GetGap(listRewardItems.size()));
 	}
 	objTitleShowReward->SetActive(true);
 }
@@ -236,23 +243,23 @@ void GameRewardController::OnClaimDone() {
 	} else {
 		giftBox->Close();
 	}
+	for (size_t i = 0; i < listRewardItems.size(); i++) {
+		Tween::PunchPosition(listRewardItems[i]->node, {0, 28}, 0.4f, 1).SetDelay(i * 0.05f);
+	}
 	StartRoutine(Close());
 }
 
-// The dark goes, but still keeps touches from the screen below.
 Routine GameRewardController::Close() {
-	bool isFlying = playFlyAnimtion && TopbarMap::Instance();
-	if (!isFlying) {
-		DataManagerEvent::RaiseCurrencyEvents(DATA_CURRENCY::GEMS, 0);
-		Tween::Scale(groupReward->node, 0, 0.3f).SetEase(Ease::InBack).SetDelay(0.5f);
+	if (playFlyAnimtion && TopbarMap::Instance()) {
+		co_await Seconds(0.5);
+		UITopbarManager::ShowTopBarMapRunAnimMove({this, &GameRewardController::PlayFlyAnimation});
+		co_return;
 	}
+	DataManagerEvent::RaiseCurrencyEvents(DATA_CURRENCY::GEMS, 0);
 	co_await Seconds(0.5);
 	FadeAway(objFade, fadeOffDuration);
-	if (isFlying) {
-		UITopbarManager::ShowTopBarMapRunAnimMove({this, &GameRewardController::PlayFlyAnimation});
-	} else {
-		co_await EndSoon(1);
-	}
+	Tween::Scale(groupReward->node, 0, 0.3f).SetEase(Ease::InBack);
+	co_await EndSoon(1);
 }
 
 static bool HasCounter(const RewardItem* cell) {
@@ -260,8 +267,10 @@ static bool HasCounter(const RewardItem* cell) {
 	return type != REWARD_TYPE::RESTAURANT && type != REWARD_TYPE::DECORATE && type != REWARD_TYPE::UPGRADE_FULL_ITEM;
 }
 
+// The dark goes together with the rewards, but still keeps touches from the screen below.
 void GameRewardController::PlayFlyAnimation() {
 	headerObject->SetActive(false);
+	FadeAway(objFade, fadeOffDuration);
 	std::vector<Ref<RewardItem>> cells;
 	std::ranges::copy_if(listRewardItems, std::back_inserter(cells), HasCounter);
 	if (cells.empty()) {
@@ -277,15 +286,12 @@ Routine GameRewardController::SendToTopBar(std::vector<Ref<RewardItem>> cells) {
 		RewardItem* cell = cells[i];
 		Vector3 place = GetPicturePlace(cell);
 		RewardItem* flyer = MakeFlyer(flyItemReward, cell, place);
-		float scale = cell->node->GetLocalScale().x * groupReward->node->GetLocalScale().x;
-		flyer->node->SetLocalScale(scale);
-		cell->imgIcon->node->SetActive(false);
-		cell->SetTextNumber("");
+		flyer->node->SetLocalScale(flyScaleItem * groupReward->node->GetLocalScale().x);
+		Tween::Scale(cell->node, 0, 0.15f).SetEase(Ease::InBack);
 		flyer->PlayFlyToTopBar({.origin = place, .target = EffectManager::GetFlyEndPos(cell->item.type), .scaleTarget = ScaleSetup{.value = 0.6f, .duration = 0.5f},
 			.typeTarget = cell->item.type}, {this, [this, count = cells.size()] { OnRewardArrived(count); }});
-		co_await Seconds(delayFlyItemSpawn);
+		co_await Seconds(GetGap(cells.size()));
 	}
-	Tween::Fade(groupReward->node->Get<CanvasGroup>(), 0, 0.2f);
 }
 
 void GameRewardController::OnRewardArrived(size_t count) {

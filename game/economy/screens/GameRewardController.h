@@ -95,6 +95,7 @@ private:
 	void ShowBackground();
 	void OpenBoxShowReward();
 	void ShowReward();
+	float GetGap(size_t count) const;
 	Routine SendRewards();
 	void SendFromBox(RewardItem* cell);
 	RewardItem* MakeFlyer(const Ref<RewardItem>& original, const RewardItem* cell, Vector3 place);
@@ -118,6 +119,7 @@ private:
 	bool hasTopBar = false; // whose look it must give back
 	size_t landed = 0;      // rewards in their cells
 	size_t arrived = 0;     // and at the top bar
+	Ref<Text> txtResName; // in a restaurant's cell
 	Action<> onClaimCb;
 	Action<> onShowClaimButton;
 
@@ -141,10 +143,9 @@ private:
 	Ref<GiftBoxReward> giftBox;
 	Ref<ChestReward> chestReward;
 	Ref<ChestAnimation> iconLuckyBox; // the opened chest, which stays
-	Ref<Node> headerObject;           // title and name
+	Ref<Node> headerObject;
 	Ref<Node> objTitleShowReward;
 	Ref<Text> txtTitle;
-	Ref<Text> txtResName;
 	Ref<Node> titlePos2; // places for two rows
 	Ref<Node> groupRewardPos2;
 	Ref<Button> btnClaim;
@@ -161,6 +162,6 @@ private:
 
 	COMPONENT(GameRewardController, Component, speedModifier, playFlyAnimtion, fadeValue, fadeOnDuration, fadeOffDuration, delayFlyItemSpawn, flyScaleItem,
 		flyScaleDuration, gameRewardItem, resRewardItem, upgradeFullItem, flyItemReward2, flyItemReward, groupReward, flyInitObject, objGiftBoxTargetPosition,
-		giftBox, chestReward, iconLuckyBox, headerObject, objTitleShowReward, txtTitle, txtResName, titlePos2, groupRewardPos2, btnClaim, particleOpen,
+		giftBox, chestReward, iconLuckyBox, headerObject, objTitleShowReward, txtTitle, titlePos2, groupRewardPos2, btnClaim, particleOpen,
 		objFade, objBlur, canvasParent, canvasContent, particleFx, particleFx2, particleRender, welcomeBackRoot, rectMainChar)
 };
