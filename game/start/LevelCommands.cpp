@@ -73,6 +73,11 @@ static Routine EndLevel(Words words) {
 	co_return;
 }
 
+static Routine UnlockRestaurant(Words words) {
+	APIItemMapSupport::UpdateKeyUnlockForRest(int(ScriptPlayer::Number(words, 1)));
+	co_return;
+}
+
 // As if a packed restaurant had been downloaded.
 static Routine Install(Words words) {
 	std::string name = Files::Name(words[1]); // "Restaurant_5"
@@ -84,11 +89,6 @@ static Routine Install(Words words) {
 	Files::DeleteFolder(folder);
 	Files::CopyFolder(words[1], folder);
 	InstalledVersions::SetKeyDownloadFile(AssetBundleGamePlay::GetRestaurantBundleName(number), AssetBundleSupport::DEFAULT_VERSION + 1);
-	co_return;
-}
-
-static Routine UnlockRestaurant(Words words) {
-	APIItemMapSupport::UpdateKeyUnlockForRest(int(ScriptPlayer::Number(words, 1)));
 	co_return;
 }
 
