@@ -100,10 +100,10 @@ void MapController::FetchNews() {
 	}
 }
 
-// The chain begins once everything on the map has started.
+// The chain begins once everything on the map has started, and what had to be said first was read: why a restaurant didn't open.
 Routine MapController::Init() {
 	co_await EndOfFrame();
-	if (!PopupManager::IsNoActivePopup()) { // it says why a restaurant couldn't open: that is read first
+	if (!PopupManager::IsNoActivePopup()) {
 		co_await Until(PopupManager::IsNoActivePopup);
 	}
 	CanAutoPopLists();
