@@ -41,7 +41,7 @@ public:
 	static int64_t GetRemoteConfigInt(const std::string& key, int64_t usual);
 	// Asks for a fresh one. Whether it comes in time or not, the start goes on.
 	void FetchDataAsync();
-	static constexpr float PATIENCE = 1; // seconds: the player waits, too
+	static constexpr float PATIENCE = 0.5f; // seconds: the player waits, too
 	// Takes its values over. The first time, the downloads begin.
 	void OnFetchDataComplete();
 

@@ -4,6 +4,7 @@
 #include "game/contests/APIEventManager.h"
 #include "game/data/DownloadController.h"
 #include "game/data/GameConfigManager.h"
+#include "game/data/GameUtils.Rules.h"
 #include "game/foundation/IOUtils.h"
 #include "game/foundation/Logger.h"
 #include "game/map/APIItemMapSupport.h"
@@ -36,6 +37,13 @@ static void StartAds() {
 static void CheckTester() {
 	if (GameManager* game = GameManager::Instance()) {
 		game->NeedCheckTesterDevice();
+	}
+}
+
+// The second time the player is on the map already.
+static void TrackStart() {
+	if (GameUtils::InSceneDownloadData()) {
+		GameAnalyticManager::TrackScene(GamePosition::SCENE_DOWNLOAD_DATA);
 	}
 }
 
@@ -74,7 +82,7 @@ static constexpr Step steps[] = {
 	{"EventPopupManager.FetchEventPoupData()", EventPopupManager::FetchEventPoupData},
 	{"InviteManager", FetchInvitations},
 	{"WorldTourManager.FetchEvent()", [] { WorldTourManager::FetchEvent(); }},
-	{"GameAnalyticManager.TrackScene()", [] { GameAnalyticManager::TrackScene(GamePosition::SCENE_DOWNLOAD_DATA); }},
+	{"GameAnalyticManager.TrackScene()", TrackStart},
 	{"IOUtils.ClearCacheFiles()", [] { IOUtils::ClearCacheFiles(IOUtils::USER_PROFILE_AVATAR()); }},
 	{"APIEventManager.CheckLastTimeEvent()", APIEventManager::CheckLastTimeEvent},
 	{"contests and team quests", FetchContests},

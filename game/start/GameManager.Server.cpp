@@ -72,9 +72,10 @@ static void KeepSettings(HttpRequest& request) {
 void GameManager::FetchRemoteServerFile() {
 	const std::string address = GetSettingsAddress();
 	Logger::Instance()->Debug<GameManager>("Download Remote Server File : {0}", address);
-	// They say where the player's tokens go, so nobody on the way may change them.
 	if (APIConstants::IsSafeAddress(address)) {
 		Http::Get(address, {.headers = {{"Accept", "application/json"}}, .timeout = double(APIConstants::DEFAULT_TIME_OUT), .onDone = KeepSettings});
+	} else if (!address.empty()) {
+		Log::Error("The server's settings say where the player's tokens go: they aren't taken from where others could change them");
 	}
 }
 

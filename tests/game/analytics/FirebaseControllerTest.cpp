@@ -91,14 +91,18 @@ TEST_F(FirebaseControllerTest, ASilentServerHoldsNobodyUp) {
 	Files::SetContent(folder / "content");
 	Files::MakeFolder(folder / "content/resources");
 	Files::Write(folder / "content/resources/BuildSettings.json", R"({"remote_config_url": ")" + server.Url("/remote") + "\"}");
-	service->firebaseInitialized = false;
-	service->SetEnabled(true);
-	Pass(0.1);
-	service->FetchDataAsync();
-	Pass(FirebaseController::PATIENCE - 0.1);
-	EXPECT_EQ(screen->times, 0);
-	Pass(0.2); // nobody has looked for an answer until now
-	EXPECT_EQ(screen->times, 1);
+	for (double patience : {FirebaseController::PATIENCE, 0.f}) { // the second start knows better
+		StartAgain();
+		service->firebaseInitialized = false;
+		service->SetEnabled(true);
+		Pass(0.1);
+		service->FetchDataAsync();
+		Pass(patience - 0.1);
+		EXPECT_EQ(screen->times, 0);
+		Pass(0.2);
+		EXPECT_EQ(screen->times, 1);
+	}
+	// Nobody has looked for the answer until now.
 	EXPECT_TRUE(StepUntil([] { return FirebaseController::GetRemoteConfigInt("ads_interval", 25) == 40; })) << "it counts all the same";
 	EXPECT_EQ(screen->times, 1);
 	Files::SetContent("");
