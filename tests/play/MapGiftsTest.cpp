@@ -60,6 +60,7 @@ namespace {
 		}
 
 		int Play(const std::string& script) {
+			APIItemMapSupport::firstTimeOpen = false; // as in a process of its own
 			AppOptions options{.isHeadless = true, .isFast = true, .data = folder / "data", .script = folder / "script", .seed = 1};
 			Files::Write(options.script, "wait objButtonPlay 10\ntap objButtonPlay\ngone StartGame 5\n" + script);
 			return App::Run(options, "test", "FirstScene");
