@@ -67,7 +67,7 @@ void DailyQuestController::Init() {
 		ids = DailyQuestManager::GetCurrentDailyQuests();
 	}
 	if (ids.empty() || !std::ranges::all_of(ids, [&](int id) { return table->Find(id); })) {
-		OnClickBtnClose();
+		MonoExtensions::InvokeSafe(this, &DailyQuestController::OnClickBtnClose, 0); // its opener isn't done with it yet
 		return;
 	}
 	for (int id : ids) {

@@ -92,6 +92,13 @@ TEST_F(DailyQuestScreens, BringNewQuestsAtMidnight) {
 	EXPECT_EQ(store->GetIds("list_ids")[0], 50);
 }
 
+TEST_F(DailyQuestScreens, CloseWhenThereAreNone) {
+	GameConfigManager::Get<TableDailyQuest>()->config.clear();
+	DailyQuestManager::listQuestIdsActive.clear();
+	Open();
+	EXPECT_FALSE(PopupManager::IsActivePopup(UIConstants::UIDailyQuest));
+}
+
 TEST_F(DailyQuestScreens, TellOfAFinishedQuestForAMoment) {
 	DailyQuestManager::TrackServeDrink(10);
 	std::string ends;
