@@ -265,13 +265,16 @@ void TopbarMap::Place() {
 
 // Switched off as a whole, so that it keeps its places and its clock.
 void TopbarMap::SetShown(bool isShown) {
-	Canvas* canvas = node->Get<Canvas>();
-	if (isShown == canvas->IsEnabled()) {
+	if (isShown == IsShown()) {
 		return;
 	}
-	canvas->SetEnabled(isShown);
+	node->Get<Canvas>()->SetEnabled(isShown);
 	Appear();
 	onShown.Raise(isShown);
+}
+
+bool TopbarMap::IsShown() const {
+	return node->Get<Canvas>()->IsEnabled();
 }
 
 void TopbarMap::Appear() {

@@ -55,6 +55,7 @@ public:
 	// On the map all counters stand side by side; above popups they leave the middle free.
 	void ShowState(const TopBarState& state, bool isOnMap);
 	void SetShown(bool isShown);
+	bool IsShown() const;
 
 protected:
 	void OnEnable() override;

@@ -6,8 +6,12 @@
 
 REGISTER(TopbarRoom)
 
+// The bar may have come or gone since the last level, when nobody told this.
 void TopbarRoom::OnEnable() {
 	TopbarMap::onShown.Add(this, &TopbarRoom::OnTopbarShown);
+	TopbarMap* bar = TopbarMap::Instance();
+	fade.Kill();
+	node->Get<CanvasGroup>()->SetAlpha(bar && bar->IsShown() ? 0 : 1);
 }
 
 void TopbarRoom::OnDisable() {

@@ -46,6 +46,23 @@ TEST_F(TopbarMapTest, IsSeenInALevelOnlyAbovePopups) {
 	EXPECT_EQ(GetShown(), "");
 }
 
+// A level's figures are switched off between two levels, and the bar comes and goes meanwhile.
+TEST_F(TopbarMapTest, TakesTheRoomOfALevelsFiguresOnlyWhileItIsThere) {
+	Node* figures = popups.Make("figures +CanvasGroup +TopbarRoom\n");
+	auto* look = figures->Get<CanvasGroup>();
+	EXPECT_EQ(look->GetAlpha(), 0);
+	figures->SetActive(false);
+	UITopbarManager::HideTopbarMap();
+	figures->SetActive(true);
+	EXPECT_EQ(look->GetAlpha(), 1);
+	UITopbarManager::ShowTopBarGem();
+	popups.Wait(0.3);
+	EXPECT_EQ(look->GetAlpha(), 0);
+	UITopbarManager::HideTopbarMap();
+	popups.Wait(0.3);
+	EXPECT_EQ(look->GetAlpha(), 1);
+}
+
 TEST_F(TopbarMapTest, RunsToWhatThePlayerHas) {
 	Gameplay::GameplayManager::CurrentRestaurant = 1;
 	wallet->SetGem(100);
