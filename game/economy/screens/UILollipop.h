@@ -38,6 +38,8 @@ private:
 	void PlayCollect(int quantity);
 
 	int costSpeedUp = 200; // gems for not waiting
+	double collectedAt = -1; // in real time
+	double upgradedAt = -1;
 	Tween fill;
 	Tween move;
 

@@ -67,6 +67,24 @@ TEST_F(LollipopTruck, GivesSomeAndTakesItsTime) {
 	EXPECT_EQ(GetGems(), 96);
 }
 
+// Where the free ones were, the button for gems appears; and each upgrade costs more than the one before.
+TEST_F(LollipopTruck, TakesNoGemsForADoubleTap) {
+	wallet->SetGem(100);
+	Open();
+	for (const char* button : {"btnCollect", "btnCollectByGem"}) {
+		EXPECT_TRUE(popups.Tap(button));
+	}
+	EXPECT_EQ(GetHeld(), 1);
+	EXPECT_EQ(GetGems(), 100);
+	popups.Wait(0.6);
+	for (const char* button : {"btnCollectByGem", "btnCollectByGem", "btnUpgrade", "btnUpgrade"}) {
+		EXPECT_TRUE(popups.Tap(button));
+	}
+	EXPECT_EQ(GetHeld(), 2);
+	EXPECT_EQ(APILollipopSupport::GetLevelLollipop(), 2);
+	EXPECT_EQ(GetGems(), 60);
+}
+
 TEST_F(LollipopTruck, OffersOnlyWhatThereIsRoomFor) {
 	store->SetInt("lvl_lollipop", 3); // two at a time, nine at most
 	wallet->SetBooster(BOOST_TYPE::LOLLIPOP, 8);
@@ -92,6 +110,7 @@ TEST_F(LollipopTruck, IsReadyOnceItIsLarger) {
 	EXPECT_EQ(GetGems(), 40);
 	EXPECT_TRUE(popups.Find("btnCollect"));
 	EXPECT_EQ(Read("txtYouHave"), "You have 1 of 7");
+	popups.Wait(0.6);
 	EXPECT_TRUE(popups.Tap("btnUpgrade"));
 	EXPECT_EQ(APILollipopSupport::GetLevelLollipop(), 2) << "the next one costs 50";
 	EXPECT_EQ(GetGems(), 40);
