@@ -1,6 +1,7 @@
 #include "game/data/ConfigText.h"
 
 #include "engine/storage/Files.h"
+#include "engine/values/Strings.h"
 #include "game/data/EncryptUtils.h"
 #include "game/data/GameConfigManager.h"
 
@@ -11,7 +12,11 @@ static ConfigText Open(const std::string& path) {
 ConfigText ConfigText::Find(const std::string& folder, const std::string& fileName) {
 	std::string path = Files::Join(folder, fileName);
 	if (Files::Exists(path)) {
-		return Open(path);
+		ConfigText downloaded = Open(path);
+		if (Strings::Trim(downloaded.text).empty()) {
+			throw Error(path + " is empty"); // it was cut off; the game would go on without the table
+		}
+		return downloaded;
 	}
 	ConfigText local = FindLocal(fileName);
 	if (local.source.empty()) {

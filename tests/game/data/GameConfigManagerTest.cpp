@@ -16,6 +16,7 @@
 #include "game/services/TableLanguage.h"
 #include "game/services/TableWhatNew.h"
 #include "game/shop/TableStarterPack.h"
+#include "game/shop/TableStore.h"
 
 // A game with few and tiny tables: an avatar tells from which file its table came.
 class ConfigTables : public DataStores {
@@ -85,6 +86,12 @@ TEST_F(ConfigTables, LeavesOutTheWholeDownloadWhenOneTableIsBroken) {
 	EXPECT_EQ(GetAvatar(), "new");
 	EXPECT_EQ(tables->tableGlobal->nameMaxLength, 30);
 	EXPECT_EQ(log.Count("table_global.json"), 1u) << log.Text();
+
+	Download("table_global.json", "{}");
+	Download("table_store.json", "\n");
+	tables->Init();
+	EXPECT_TRUE(tables->Get<TableStore>()) << "without it no heart would come back";
+	EXPECT_EQ(GetAvatar(), "new");
 
 	// The map alone can still be read from there.
 	tables->GetTableMapPersistent();
