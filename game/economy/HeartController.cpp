@@ -167,8 +167,10 @@ int HeartController::GetTotalTimeRemainInfinity() {
 void HeartController::AddTimeSecondsInfinity(int secondsTime) {
 	DateTime now = Clock::Now();
 	DateTime end = std::max(now, ReadTime(KeyTimeInfinity));
-	int room = GetSettings().limitInfinity - GetSeconds(now, end);
-	StoreTime(KeyTimeInfinity, end + TimeSpan::FromSeconds(std::min(secondsTime, room)));
+	if (int limit = GetSettings().limitInfinity; limit > 0) {
+		secondsTime = std::min(secondsTime, limit - GetSeconds(now, end));
+	}
+	StoreTime(KeyTimeInfinity, end + TimeSpan::FromSeconds(secondsTime));
 }
 
 void HeartController::SetTimeInfinity(int numSecond) {

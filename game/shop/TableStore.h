@@ -11,7 +11,7 @@ struct HeartCfg {
 	int durationRestore = 0;  // for one heart
 	int costX1 = 0; // not in use
 	int costX1New = 0;
-	int limitInfinity = 0; // the most that a player can have of unlimited hearts
+	int limitInfinity = 0; // the most that a player can have of unlimited hearts; 0: there is no limit
 	int heartVideo = 1;    // for watching a video
 	int heartBuyGem = 1;   // for gems
 	RECORD(hStart, sStart, mStart, durationInfinity, durationRestore, costX1, costX1New, limitInfinity, heartVideo, heartBuyGem)

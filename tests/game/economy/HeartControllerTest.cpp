@@ -147,6 +147,11 @@ TEST_F(HeartControllerTest, AreUnlimitedForAWhile) {
 	HeartController::AddTimeSecondsInfinity(600);
 	EXPECT_EQ(left(), 600) << "from now, not from when they ended";
 
+	store->heartCfg.limitInfinity = 0;
+	HeartController::AddTimeSecondsInfinity(100000);
+	EXPECT_EQ(left(), 100600) << "what was won isn't lost for want of a limit";
+	store->heartCfg.limitInfinity = 86400;
+
 	// Years ahead, and right again.
 	Clock::SetDeviceTime(At("12:00:00").AddYears(4));
 	HeartController::SetTimeInfinity(600);
