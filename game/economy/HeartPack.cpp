@@ -36,7 +36,9 @@ int HeartPack::GetLeftToday() {
 
 bool HeartPack::IsOffered() {
 	TableStoreCommon settings = GetSettings();
-	bool isTooSoon = CountToday() > 0 && GetLastTime().AddSeconds(settings.timespaceBuyHeart) > Clock::Now();
+	DateTime now = Clock::Now();
+	DateTime last = GetLastTime(); // later than now when the clock was set back: that is no reason to wait longer
+	bool isTooSoon = CountToday() > 0 && last <= now && last.AddSeconds(settings.timespaceBuyHeart) > now;
 	return settings.timeInfinitiBuyHeart > 0 && GetLeftToday() > 0 && !isTooSoon;
 }
 

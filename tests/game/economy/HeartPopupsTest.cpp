@@ -48,6 +48,9 @@ TEST_F(HeartPopupsTest, OffersUnlimitedHeartsSoOftenADay) {
 	HeartPack::CountTaken();
 	EXPECT_EQ(HeartPack::GetLeftToday(), 1);
 	EXPECT_FALSE(HeartPack::IsOffered()) << "too soon";
+	Clock::SetDeviceTime(Clock::Now().AddHours(-5));
+	EXPECT_TRUE(HeartPack::IsOffered()) << "nobody waits for a clock that was set back";
+	Clock::SetDeviceTime(Clock::Now().AddHours(5));
 	Clock::Advance(3600);
 	EXPECT_TRUE(HeartPack::IsOffered());
 	HeartPack::CountTaken();
