@@ -13,8 +13,9 @@ void UITopbarManager::OnStart() {
 	Scenes::onLoaded.Add(this, &UITopbarManager::OnSceneLoaded);
 }
 
-// Popups that went with their scene haven't given back their looks.
+// Popups that went with their scene haven't given back their looks, nor what covered the map the touches.
 void UITopbarManager::OnSceneLoaded() {
+	canTouchTopBar = true;
 	topBarStates.clear();
 	ResetDefault();
 }

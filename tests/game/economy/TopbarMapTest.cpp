@@ -32,10 +32,12 @@ TEST_F(TopbarMapTest, EachPopupHasItsLookAndGivesBackTheOneBelow) {
 
 TEST_F(TopbarMapTest, IsSeenInALevelOnlyAbovePopups) {
 	UITopbarManager::ShowTopBarGem();
+	UITopbarManager::canTouchTopBar = false; // a key was on its way
 	Scenes::Create(SceneName::SCENE_BLANK);
 	Scenes::SetActive(SceneName::SCENE_BLANK);
 	Scenes::onLoaded.Raise(SceneName::SCENE_BLANK);
 	EXPECT_EQ(GetShown(), "") << "nobody gives back the look of a popup that went with its scene";
+	EXPECT_TRUE(UITopbarManager::canTouchTopBar);
 	UITopbarManager::ShowTopBarGem();
 	Vector3 place = TopbarMap::Instance()->GetPosGem();
 	EXPECT_EQ(GetShown(), "txtGem ");
