@@ -146,6 +146,7 @@ void TopbarMap::UpdateNumHeart() {
 
 // --- buttons ---
 
+// None opens anything while something is on its way: what comes after that would open above it.
 void TopbarMap::OnClickBtnAddGem() {
 	if (UITopbarManager::canTouchTopBar) {
 		UIUtils::OpenStoreTab(Gameplay::GameplayManager::CurrentRestaurant, STORE_TYPE::BUNDLE);
@@ -153,11 +154,15 @@ void TopbarMap::OnClickBtnAddGem() {
 }
 
 void TopbarMap::OnClickBtnAddHeart() {
-	PopupManager::OpenPopupWindows(UIConstants::UIBuyHeart);
+	if (UITopbarManager::canTouchTopBar) {
+		PopupManager::OpenPopupWindows(UIConstants::UIBuyHeart);
+	}
 }
 
 void TopbarMap::OnClickBtnInfinity() {
-	PopupManager::OpenPopupWindows(UIConstants::UIInfinity);
+	if (UITopbarManager::canTouchTopBar) {
+		PopupManager::OpenPopupWindows(UIConstants::UIInfinity);
+	}
 }
 
 void TopbarMap::BlockClick() {

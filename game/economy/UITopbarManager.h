@@ -23,7 +23,7 @@ struct TopBarState {
 // Before the bar exists, only ShowTopbarMap does anything.
 class UITopbarManager : public SingletonPersistent<UITopbarManager> {
 public:
-	// Rewards that fly to the bar, and whatever covers the map, keep the gems from leading to the shop meanwhile.
+	// Rewards that fly to the bar, and whatever covers the map, keep its buttons from opening anything meanwhile.
 	static inline bool canTouchTopBar = true;
 
 	// --- the bar itself ---

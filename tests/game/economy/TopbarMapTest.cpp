@@ -65,6 +65,18 @@ TEST_F(TopbarMapTest, TakesTheRoomOfALevelsFiguresOnlyWhileItIsThere) {
 	EXPECT_EQ(look->GetAlpha(), 1);
 }
 
+TEST_F(TopbarMapTest, OpensNothingWhileTheMapIsCovered) {
+	wallet->SetHeart(3);
+	Pass(0);
+	Button* add = TopbarMap::Instance()->node->FindBelow("btnAddHeart")->Get<Button>();
+	UITopbarManager::canTouchTopBar = false;
+	add->Click();
+	EXPECT_FALSE(PopupManager::IsActivePopup(UIConstants::UIBuyHeart));
+	UITopbarManager::canTouchTopBar = true;
+	add->Click();
+	EXPECT_TRUE(PopupManager::IsActivePopup(UIConstants::UIBuyHeart));
+}
+
 TEST_F(TopbarMapTest, RunsToWhatThePlayerHas) {
 	Gameplay::GameplayManager::CurrentRestaurant = 1;
 	wallet->SetGem(100);
