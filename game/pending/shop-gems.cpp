@@ -9,8 +9,8 @@ REGISTER(UISpecialOfferV2)
 REGISTER(UIFlavorPack)
 REGISTER(UIFlavorButton)
 
-void UIUtils::OpenSmallIAP(int, int, Action<>) {
-	VisitShopNotice([] {});
+void UIUtils::OpenSmallIAP(int, int mapId, Action<>) {
+	OpenStoreTab(mapId);
 }
 
 void UIFlavorButton::UpdateUi() {

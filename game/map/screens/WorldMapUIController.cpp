@@ -5,6 +5,7 @@
 #include "game/data/GameUtils.Rules.h"
 #include "game/economy/UITopbarManager.h"
 #include "game/foundation/EventManager.h"
+#include "game/foundation/MonoExtensions.h"
 #include "game/level/GameplayDataManager.h"
 #include "game/map/screens/BtnActivityController.h"
 #include "game/map/screens/ButtonColumn.h"
@@ -70,15 +71,9 @@ void WorldMapUIController::BindButtons() {
 
 // Each feature shows its button once the player has got that far.
 void WorldMapUIController::UpdateButtons() {
-	UpdateShopNotePoint();
-	UpdateStarterPack();
-	UpdateGemPackBtn();
-	UpdateBtnStarterPackV2();
-	UpdateFlavorPackButton();
-	UpdateSpecialOfferV2Button();
+	MonoExtensions::InvokeRepeatingSafe(this, &WorldMapUIController::UpdateOffers, 0, 1);
 	UpdateMenuNotePoint(0);
 	UpdateUpgradeRedDot();
-	UpdateSpecialOfferButton();
 	UpdateDailyQuestButton();
 	UpdateListEventPopupButtons();
 	UpdateHappinessButton();

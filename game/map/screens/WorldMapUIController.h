@@ -62,6 +62,7 @@ public:
 	void UpdateUpgradeRedDot();
 	void ScaleBtnUpgrade();
 	// shop, ads
+	void UpdateOffers(); // all of the shop's that go by a clock. The map asks for it every second.
 	void UpdateShopNotePoint();
 	void UpdateStarterPack();
 	void UpdateBtnStarterPackV2();

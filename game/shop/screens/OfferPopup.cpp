@@ -31,6 +31,13 @@ bool OfferPopup::TakePack(PackSetup pack, const Component* button) {
 	return isBuy;
 }
 
+void OfferPopup::OnClaimed() {
+	if (UIUtils::AskBuyer(onHideCallBack)) {
+		onHideCallBack = {};
+	}
+	OnClickBtnClose();
+}
+
 AnalyticDatas OfferPopup::GetReport(IN_APP_POPUP offer, int restId) const {
 	AnalyticDatas report = {{"show_type", std::string(NameOf(popup_show_type))}, {"show_name", std::string(NameOf(offer))}};
 	if (restId != 0) {

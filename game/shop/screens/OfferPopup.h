@@ -10,7 +10,7 @@
 //	void UIFlavorPack::OnClickBtnBuy() {
 //		AudioManager::PlaySoundBtn();
 //		TakePack({.rewards = {data.rewards}, .report = GetReport(IN_APP_POPUP::FLARVOR_PACK), .onGranted = FlavorPackManager::OnBuy,
-//			.onClaimed = {this, &UIFlavorPack::OnClickBtnClose}}, btnBuy);
+//			.onClaimed = {this, &UIFlavorPack::OnClickBtnClose}}, btnBuy); // or OnClaimed
 //	}
 //
 // Rules open it with a POPUP_SHOW_TYPE as its argument; without one, it was opened by a tap.
@@ -30,6 +30,8 @@ protected:
 	// False when nothing was given.
 	bool TakePack(PackSetup pack, const Component* button);
 	bool IsTaken() const { return isBuy; }
+	// The player has emptied the box: asks what there is to ask, and closes. Whoever waits for this offer goes on after that.
+	void OnClaimed();
 	// How reports name this offer; with the restaurant when there is one.
 	AnalyticDatas GetReport(IN_APP_POPUP offer, int restId = 0) const;
 	// Call these around one's own change of the top bar: another popup may lie below with a bar of its own.
