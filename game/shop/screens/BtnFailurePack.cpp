@@ -15,7 +15,7 @@ void BtnFailurePack::OnStart() {
 	node->Get<Button>()->onClick.Add(this, &BtnFailurePack::OnClickBtn);
 }
 
-void BtnFailurePack::CheckShowBtn() {
+void BtnFailurePack::Refresh() {
 	int left = 0;
 	bool isOn = GameConfigManager::Instance()->tableGlobal->starterpackFailAb == 1;
 	node->SetActive(isOn && StarterPackManager::GetRunningFailPack(left));

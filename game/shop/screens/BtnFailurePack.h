@@ -8,7 +8,7 @@ class Text;
 // runs.
 class BtnFailurePack : public Component {
 public:
-	void CheckShowBtn();
+	void Refresh();
 
 protected:
 	void OnStart() override;

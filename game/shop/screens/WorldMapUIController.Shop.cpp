@@ -27,20 +27,28 @@ void WorldMapUIController::UpdateOffers() {
 	UpdateSpecialOfferV2Button();
 }
 
+// What the feature has put beside the button; a map may leave buttons out.
+template <class Part>
+static void Refresh(const Button* button) {
+	if (Part* part = button ? button->node->Get<Part>() : nullptr) {
+		part->Refresh();
+	}
+}
+
 void WorldMapUIController::UpdateShopNotePoint() {
-	btnShop->node->Get<StoreBtnController>()->Refresh();
+	Refresh<StoreBtnController>(btnShop);
 }
 
 void WorldMapUIController::UpdateStarterPack() {
-	starterPackBtn->node->Get<StarterPackBtn>()->Refresh();
+	Refresh<StarterPackBtn>(starterPackBtn);
 }
 
 void WorldMapUIController::UpdateGemPackBtn() {
-	gemPackBtn->node->Get<GemPackBtn>()->Refresh();
+	Refresh<GemPackBtn>(gemPackBtn);
 }
 
 void WorldMapUIController::ShowBtnFailuePack() {
-	btnFailurePack->node->Get<BtnFailurePack>()->CheckShowBtn();
+	Refresh<BtnFailurePack>(btnFailurePack);
 }
 
 void WorldMapUIController::UpdateBtnIAPSale() {
