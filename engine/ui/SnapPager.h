@@ -53,7 +53,7 @@ protected:
 	float swipeSeconds = 0.3f;
 	float swipeDistance = 100;
 	float flingSpeed = 1000; // units a second from which a longer drag turns the page, too
-	float glidePull = 18;    // the greater, the sooner it is there: here in half a second
+	float glidePull = 16;    // the greater, the sooner it is there: here in half a second
 	Ref<Button> btnPrevious;
 	Ref<Button> btnNext;
 	Ref<Node> dots; // one picture for each page

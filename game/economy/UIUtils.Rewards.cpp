@@ -56,24 +56,23 @@ static void Grant(const GameRewardSetup& setup) {
 	}
 }
 
-GameRewardController* UIUtils::CreateGiftBox(GameRewardSetup setup, GiftBoxType giftBoxType, const std::optional<RouteSetup>& routeSetup) {
+// look: a gift box's or a chest's.
+static GameRewardController* Open(GameRewardSetup& setup, auto look, const std::optional<RouteSetup>& routeSetup) {
 	GameRewardController* box = MakeBox(setup, true);
 	Grant(setup);
 	if (box) {
 		TakeRoute(routeSetup);
-		box->OnStartEffect(setup, giftBoxType);
+		box->OnStartEffect(setup, look);
 	}
 	return box;
 }
 
+GameRewardController* UIUtils::CreateGiftBox(GameRewardSetup setup, GiftBoxType giftBoxType, const std::optional<RouteSetup>& routeSetup) {
+	return Open(setup, giftBoxType, routeSetup);
+}
+
 GameRewardController* UIUtils::CreateChest(GameRewardSetup setup, ChestType chestType, const std::optional<RouteSetup>& routeSetup) {
-	GameRewardController* box = MakeBox(setup, true);
-	Grant(setup);
-	if (box) {
-		TakeRoute(routeSetup);
-		box->OnStartEffect(setup, chestType);
-	}
-	return box;
+	return Open(setup, chestType, routeSetup);
 }
 
 GameRewardController* UIUtils::CreateGiftBoxIAP(GameRewardSetup setup, GiftBoxType giftBoxType, const std::optional<RouteSetup>& routeSetup) {

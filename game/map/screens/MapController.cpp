@@ -22,6 +22,7 @@
 #include "game/social/GuildQuestManager.h"
 #include "game/start/GameManager.h"
 #include "game/tutorials/TutorialMapManager.h"
+#include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
 #include "game/ui/popups/UIUtils.h"
 #include "game/ui/sound/AudioManager.h"
@@ -99,9 +100,12 @@ void MapController::FetchNews() {
 	}
 }
 
-// The chain begins once everything on the map has started.
+// The chain begins once everything on the map has started, and what had to be said first was read: why a restaurant didn't open.
 Routine MapController::Init() {
 	co_await EndOfFrame();
+	if (!PopupManager::IsNoActivePopup()) {
+		co_await Until(PopupManager::IsNoActivePopup);
+	}
 	CanAutoPopLists();
 	autoPopupListCalled = true;
 }

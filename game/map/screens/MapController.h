@@ -94,15 +94,6 @@ public:
 	// The shop hides it while it is open.
 	void SetMapOverlay(bool active);
 
-private:
-	void ShowGateChest(const GameRewards& reward, Vector3 origin, Action<> onClaimed);
-	void ShowNewLevels(int idRest, Action<> nextStep);
-	void OpenUnlockPopup(int restId, const GameRewards& reward, Action<> next);
-	void CheckDeliveredItem();
-
-	RoutineHandle deliveryLoop;
-	bool autoOpenRegainHeart = false; // the map has offered hearts
-
 protected:
 	void OnCreate() override;
 	void OnEnable() override;
@@ -115,7 +106,13 @@ private:
 	void FetchNews();
 	void SetScoreItemAchivement();
 	void OnMapChangeEvent(int mapId);
+	void ShowGateChest(const GameRewards& reward, Vector3 origin, Action<> onClaimed);
+	void ShowNewLevels(int idRest, Action<> nextStep);
+	void OpenUnlockPopup(int restId, const GameRewards& reward, Action<> next);
+	void CheckDeliveredItem();
 
+	RoutineHandle deliveryLoop;
+	bool autoOpenRegainHeart = false; // the map has offered hearts
 	bool autoPopupListCalled = false; // the chain was begun: from now on another page begins the short one
 
 	Ref<Node> CanvasMap; // what is made goes below it

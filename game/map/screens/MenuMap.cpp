@@ -2,15 +2,14 @@
 
 #include "engine/core/Node.h"
 #include "engine/motion/Tween.h"
-#include "engine/storage/Files.h"
 #include "engine/ui/Button.h"
 #include "game/data/AssetBundleLoader.h"
-#include "game/data/AssetBundleSupport.h"
 #include "game/data/DataManager.h"
 #include "game/data/GameUtils.Rules.h"
 #include "game/economy/DataCurrency.h"
 #include "game/foundation/EventManager.h"
 #include "game/map/screens/ButtonColumn.h"
+#include "game/map/screens/KnownPopups.h"
 #include "game/map/screens/WorldMapUIController.h"
 #include "game/quests/APIUserTrophyManager.h"
 #include "game/seasons/EventManager.h"
@@ -26,14 +25,9 @@
 
 REGISTER(MenuMap)
 
-// An entry for what this game doesn't have would lead nowhere.
-static bool Exists(const char* popup) {
-	return AssetBundleSupport::GetAssetModelUI(Files::Name(popup)) != nullptr;
-}
-
 void MenuMap::OnStart() {
 	imgBgMenu->SetLocalScale({1, 0, 1});
-	btnMenu->node->SetActive(Exists(UIConstants::UISetting) || Exists(UIConstants::UIEmailBox) || Exists(UIConstants::UIUserTrophy));
+	btnMenu->node->SetActive(KnownPopups::Contains(UIConstants::UISetting) || KnownPopups::Contains(UIConstants::UIEmailBox) || KnownPopups::Contains(UIConstants::UIUserTrophy));
 	btnHelp->node->SetActive(AIHelpServiceManager::aiHelpInited);
 	btnMenu->onClick.Add(this, &MenuMap::OnClickButtonMenu);
 	btnSetting->onClick.Add(this, &MenuMap::OnClickButtonSetting);
@@ -62,9 +56,9 @@ void MenuMap::OnClickButtonMenu() {
 	Tween::Scale(imgBgMenu, {1, isShowButton ? 1.f : 0.f, 1}, 0.2f).SetRealTime();
 	Tween::MoveAnchoredY(rectRootButton, isShowButton ? eventBtnPosYTop : eventBtnPosY, 0.2f).SetRealTime();
 	if (isShowButton) {
-		ShowEntry(Exists(UIConstants::UISetting) ? btnSetting : nullptr, 0.1f);
-		ShowEntry(Exists(UIConstants::UIEmailBox) ? btnEmail : nullptr, 0.14f);
-		ShowEntry(Exists(UIConstants::UIUserTrophy) ? btnProfile : nullptr, 0.21f);
+		ShowEntry(KnownPopups::Contains(UIConstants::UISetting) ? btnSetting : nullptr, 0.1f);
+		ShowEntry(KnownPopups::Contains(UIConstants::UIEmailBox) ? btnEmail : nullptr, 0.14f);
+		ShowEntry(KnownPopups::Contains(UIConstants::UIUserTrophy) ? btnProfile : nullptr, 0.21f);
 	} else {
 		for (Button* entry : {btnSetting.Get(), btnEmail.Get(), btnProfile.Get(), btnComingSoon.Get()}) {
 			entry->node->SetActive(false);

@@ -24,6 +24,8 @@ public:
 
 	// Makes those that aren't there yet.
 	void InitListEventPopupButtons();
+	// Places a copy of the template that has come for one of them.
+	void SetupDataEventPopupButton(Node* original, const EventPopupData& data);
 	// That one was bought: its button goes.
 	void OnBoughtEvent(int eventId);
 
@@ -33,7 +35,6 @@ protected:
 
 private:
 	void ShowEntry(Button* entry, float delay);
-	void SetupDataEventPopupButton(Node* original, const EventPopupData& data);
 	void OnBoughtInAppEvent();
 	void UpdateRedDotHelpMsg();
 	void OpenTrophies();

@@ -11,6 +11,8 @@
 #include "tests/bench/Limit.h"
 #include "tests/support/TestFolder.h"
 
+#include <algorithm>
+#include <chrono>
 #include <cmath>
 
 namespace {
@@ -26,10 +28,16 @@ namespace {
 		co_await NextFrame();
 		Painter::SetDrawing(true);
 		double start = Time::real;
+		double worst = 0;
+		auto last = std::chrono::steady_clock::now();
 		for (auto _ : *measured) {
 			Pointer::Send(0, PointerPhase::Move, middle + Vector2(float(std::sin((Time::real - start) * 2)) * middle.x, 0));
 			co_await NextFrame();
+			auto now = std::chrono::steady_clock::now();
+			worst = std::max(worst, std::chrono::duration<double, std::milli>(now - last).count());
+			last = now;
 		}
+		measured->counters["worst"] = worst;
 		Painter::SetDrawing(false);
 		Pointer::Send(0, PointerPhase::Up, middle);
 	}
@@ -42,7 +50,7 @@ static void SwipedMapFrame(benchmark::State& state) {
 	TestFolder folder;
 	AppOptions options{.isHeadless = true, .isFast = true, .data = folder / "data", .script = folder / "script", .seed = 1};
 	Files::Write(options.script, "wait objButtonPlay 10\ntap objButtonPlay\ngone StartGame 5\nwait MeatTray 10\nunlock 4\nend won 90 20 10 9\n"
-								 "wait btnGreat 10\ntap btnGreat\nwait UILevelGoal/btnPlay 10\nmap\nsleep 1\nswipe\nquit\n");
+								 "wait btnGreat 10\ntap btnGreat\nwait UILevelGoal/btnClose 10\ntap UILevelGoal/btnClose\nsleep 1\nswipe\nquit\n");
 	if (App::Run(options, "bench", "FirstScene") != 0) {
 		state.SkipWithError("the map doesn't open");
 	}
