@@ -1,6 +1,5 @@
 #include "game/shop/screens/BoosterItem.h"
 
-#include "engine/motion/Sequence.h"
 #include "engine/ui/Button.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataManagerEvent.h"

@@ -3,8 +3,6 @@
 #include "engine/core/Component.h"
 #include "engine/ui/PointerEvent.h"
 
-class StoreController;
-
 // Turns the shop to its next tab when a finger is drawn across it, wherever no list scrolls.
 class StoreGestureController : public Component, public TakesDrag {
 public:

@@ -31,7 +31,7 @@ namespace {
 				bundles += (bundles.empty() ? "" : ",") + ("{\"name\":\"Bundle\",\"dataCfg\":[" + MakePack(quantity) + "]}");
 			}
 			Use<TableBundle>("{\"datas\":[{\"name\":\"none\"},{\"type\":1}," + bundles + "]}");
-			Use<TableBooster>(R"({"datas":[{"type":1,"unlockRes":1,"costX3":54,"rewards":3},{"type":2,"unlockRes":5,"unlockLvl":2,"costX3":54,"rewards":3},{"type":3,"hide":1}]})");
+			Use<TableBooster>(R"({"datas":[{"type":1,"unlockRes":1,"costX3":54,"rewards":3},{"type":2,"unlockRes":5,"unlockLvl":2,"costX3":54,"rewards":3},{"type":3,"hide":1,"unlockRes":5,"unlockLvl":2}]})");
 			common->rotationalSales = 30;
 			common->rotationalTime = 3600;
 		}
@@ -173,7 +173,7 @@ TEST_F(StoreTest, SellsBoostersAtTheirPriceOfTheDay) {
 	for (const auto& one : cases) {
 		wallet->SetGem(one.gems);
 		Open(STORE_TYPE::BOOSTER);
-		EXPECT_EQ(List("txtPrice"), "37 ") << "54, and 30 % less: the other one is locked, the third one hidden";
+		EXPECT_EQ(List("txtPrice"), "37 ") << "54, and 30 % less: the others are locked";
 		EXPECT_EQ(List("txtSale").find("30") != std::string::npos, true);
 		EXPECT_TRUE(popups.Tap("btnBuy"));
 		EXPECT_EQ(wallet->GetBooster(BOOST_TYPE::TEFLON), one.boosters);
