@@ -13,13 +13,17 @@ void WorldMapUIController::ScaleBtnUpgrade() {}
 void WorldMapUIController::OnClickButtonShop() {}
 void WorldMapUIController::UpdateShopNotePoint() {}
 void WorldMapUIController::UpdateStarterPack() {}
-void WorldMapUIController::UpdateBtnStarterPackV2() {}
-void WorldMapUIController::UpdateFlavorPackButton() {}
-void WorldMapUIController::UpdateSpecialOfferButton() {}
-void WorldMapUIController::UpdateSpecialOfferV2Button() {}
 void WorldMapUIController::UpdateGemPackBtn() {}
 void WorldMapUIController::UpdateBtnIAPSale() {}
 void WorldMapUIController::ShowBtnFailuePack() {}
+
+void WorldMapUIController::UpdateOffers() {
+	UpdateBtnStarterPackV2();
+	UpdateFlavorPackButton();
+	UpdateSpecialOfferButton();
+	UpdateSpecialOfferV2Button();
+	UpdateNoAdsButton();
+}
 
 // --- quests ---
 

@@ -1,0 +1,13 @@
+#include "game/shop/screens/OfferButton.h"
+
+#include "engine/ui/Button.h"
+#include "game/data/GameUtils.Texts.h"
+
+void OfferButton::OnStart() {
+	node->Get<Button>()->onClick.Add(this, &OfferButton::OnClickButton);
+}
+
+void OfferButton::Show(int secondsLeft) {
+	node->SetActive(secondsLeft > 0);
+	txtTime->SetText(GameUtils::GetTimeStringMapBtn(secondsLeft));
+}

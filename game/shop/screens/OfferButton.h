@@ -1,0 +1,17 @@
+#pragma once
+
+#include "engine/ui/Text.h"
+
+// The base of the map's buttons for offers that end. The map refreshes them every second.
+class OfferButton : public Component {
+protected:
+	void OnStart() override;
+	virtual void OnClickButton() = 0;
+	// It is there while the offer runs, and tells for how long.
+	void Show(int secondsLeft);
+
+private:
+	Ref<Text> txtTime;
+
+	COMPONENT_BASE(OfferButton, Component, txtTime)
+};
