@@ -8,23 +8,6 @@ void WorldMapUIController::OnClickButtonUpgrade() {}
 void WorldMapUIController::UpdateUpgradeRedDot() {}
 void WorldMapUIController::ScaleBtnUpgrade() {}
 
-// --- shop, ads ---
-
-void WorldMapUIController::OnClickButtonShop() {}
-void WorldMapUIController::UpdateShopNotePoint() {}
-void WorldMapUIController::UpdateStarterPack() {}
-void WorldMapUIController::UpdateGemPackBtn() {}
-void WorldMapUIController::UpdateBtnIAPSale() {}
-void WorldMapUIController::ShowBtnFailuePack() {}
-
-void WorldMapUIController::UpdateOffers() {
-	UpdateBtnStarterPackV2();
-	UpdateFlavorPackButton();
-	UpdateSpecialOfferButton();
-	UpdateSpecialOfferV2Button();
-	UpdateNoAdsButton();
-}
-
 // --- quests ---
 
 void WorldMapUIController::OnClickButtonAchievement(Action<> onHide) {

@@ -1,19 +1,22 @@
 #pragma once
 
-#include "game/foundation/Singleton.h"
+#include "engine/core/Component.h"
 
-class Button;
 class Text;
 
-// The map's button for the pack of a booster that is offered after lost levels, with its countdown. It shows itself only
-// while there is one.
-class BtnFailurePack : public Singleton<BtnFailurePack> {
+// The map's button for the pack of a booster that is offered after lost levels, with its countdown. It is there while its time
+// runs.
+class BtnFailurePack : public Component {
 public:
 	void CheckShowBtn();
 
-private:
-	Ref<Text> txtTime;
-	Ref<Button> btn;
+protected:
+	void OnStart() override;
 
-	COMPONENT(BtnFailurePack, Singleton<BtnFailurePack>, txtTime, btn)
+private:
+	void OnClickBtn();
+
+	Ref<Text> txtTime;
+
+	COMPONENT(BtnFailurePack, Component, txtTime)
 };

@@ -7,11 +7,6 @@
 
 REGISTER(CoinPackController)
 
-void CoinPackController::Setup(int restaurant) {
-	resId = restaurant;
-	coinPackCfg = CoinPackManager::FindData(resId);
-}
-
 // Those that a restaurant lacks are left out.
 static void ShowPicture(Image* picture, const std::string& name) {
 	Sprite* sprite = name.empty() ? nullptr : ResourceManager::LoadStarterPackSprite(name);
@@ -21,6 +16,7 @@ static void ShowPicture(Image* picture, const std::string& name) {
 
 void CoinPackController::OnStart() {
 	btnBuy->onClick.Add(this, &CoinPackController::OnClickBtnBuy);
+	coinPackCfg = CoinPackManager::FindData(resId);
 	if (!coinPackCfg) {
 		return;
 	}

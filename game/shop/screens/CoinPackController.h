@@ -9,7 +9,7 @@ class Image;
 class CoinPackController : public OfferPopup {
 public:
 	// Comes once it is open.
-	void Setup(int resId);
+	void Setup(int restaurant) { resId = restaurant; }
 	void OnClickBtnClose() override;
 
 protected:

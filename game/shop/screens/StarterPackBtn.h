@@ -1,24 +1,22 @@
 #pragma once
 
 #include "engine/core/Component.h"
-#include "game/shop/STARTERPACK_TYPE.h"
 
 class Button;
 class Text;
 
-// The map's button for the current restaurant's starter pack, with its countdown.
+// The map's button for the current restaurant's starter pack, with its countdown. It is there while the pack's time runs.
 class StarterPackBtn : public Component {
 public:
-	// Remembers which pack it is.
-	bool IsAvailable(int resId);
-	void CountDown(int resId);
-	void Show();
-	void Hide();
+	void Refresh();
+
+protected:
+	void OnStart() override;
 
 private:
-	Ref<Button> btnStarterPack;
-	Ref<Text> txtCountDown;
-	STARTERPACK_TYPE currentPack = STARTERPACK_TYPE::NONE;
+	void OnClickBtnStarterPack();
 
-	COMPONENT(StarterPackBtn, Component, btnStarterPack, txtCountDown)
+	Ref<Text> txtTime;
+
+	COMPONENT(StarterPackBtn, Component, txtTime)
 };
