@@ -31,6 +31,10 @@ int EventPopupManager::GetIapEventTime() {
 
 void EventPopupManager::OpenIapEvent(Action<>) {}
 
+void EventPopupManager::FetchEventPoupData() {}
+void EventPopupManager::IncreaseMapCount(const std::string&) {}
+void EventPopupManager::ResetListShowEventPopupIds() {}
+
 void EventPopupMapButton::Init(const EventPopupData&) {}
 
 void EventPopupMapButton::HideAndStopCountDown() {

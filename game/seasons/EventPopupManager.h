@@ -2,6 +2,8 @@
 
 #include "engine/core/Action.h"
 
+#include <string>
+
 class Node;
 struct EventPopupData;
 
@@ -16,4 +18,11 @@ public:
 	static int GetIapEventTime();
 	// Opens that one. onCloseNotBuy comes when the player leaves it.
 	static void OpenIapEvent(Action<> onCloseNotBuy);
+
+	// Asks the server which there are.
+	static void FetchEventPoupData();
+	// Another scene has opened. Each return from a level counts for when they show.
+	static void IncreaseMapCount(const std::string& sceneBefore);
+	// All may show again.
+	static void ResetListShowEventPopupIds();
 };

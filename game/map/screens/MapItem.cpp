@@ -64,8 +64,6 @@ void MapItem::OnPointerClick() {
 		WorldMapController::RaiseMapChangeEvent(Id);
 		UISelectLevel::Instance()->Show();
 	} else if (!PopupManager::IsActivePopup(UIConstants::UINavigation)) {
-		PopupManager::OpenPopupWindows(UIConstants::UINavigation, {.onLoaded = [id = Id](UIPopWindows*) {
-			UINavigation::Instance()->ScrollToIndex(APIItemMapSupport::GetIndexResById(id), false);
-		}});
+		UINavigation::OpenAt(APIItemMapSupport::GetIndexResById(Id));
 	}
 }

@@ -21,17 +21,16 @@ REGISTER(UINavigation)
 
 static constexpr const char* ROW = "NaviItemRow";
 
-void UINavigation::OpenAt(int indexRest, Action<UINavigation*> onShown, Action<> onHide) {
+void UINavigation::OpenAt(int indexRest, Action<UINavigation*> onShown, Action<> onHide, bool hightLightItem) {
 	Action<> show([onShown] {
 		if (instance) {
 			onShown(instance);
 		}
 	});
-	PopupManager::OpenPopupWindows(UIConstants::UINavigation, {.onShowCallBack = show, .onHideCallBack = onHide, .onLoaded = [indexRest](UIPopWindows*) {
-		if (instance) {
-			instance->ScrollToIndex(indexRest, false);
-		}
-	}});
+	PopupManager::OpenPopupWindows(UIConstants::UINavigation, {.onShowCallBack = show, .onHideCallBack = onHide});
+	if (instance) {
+		instance->ScrollToIndex(indexRest, hightLightItem);
+	}
 }
 
 // --- its life ---

@@ -16,7 +16,7 @@ public:
 	// Opens it at that restaurant. onShown comes when the cards can be used:
 	//
 	//	UINavigation::OpenAt(position, [position](UINavigation* list) { list->Download3(position); }, next);
-	static void OpenAt(int indexRest, Action<UINavigation*> onShown, Action<> onHide = {});
+	static void OpenAt(int indexRest, Action<UINavigation*> onShown = {}, Action<> onHide = {}, bool hightLightItem = false);
 
 	float itemScale = 1;     // of all cards, so that a row is as wide as the popup
 	int mapIdHightLight = 1; // the restaurant whose card stands out

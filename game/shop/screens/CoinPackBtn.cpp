@@ -5,6 +5,7 @@
 #include "game/shop/screens/CoinPackController.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
+#include "game/ui/sound/AudioManager.h"
 
 REGISTER(CoinPackBtn)
 
@@ -13,6 +14,7 @@ void CoinPackBtn::OnStart() {
 }
 
 void CoinPackBtn::OnClickButton() {
+	AudioManager::PlaySoundBtn();
 	PopupManager::OpenPopupWindows(UIConstants::UICoinPack, {.onLoaded = [](UIPopWindows* popup) {
 		if (auto* offer = dynamic_cast<CoinPackController*>(popup)) {
 			offer->Setup(Gameplay::GameplayManager::CurrentRestaurant);

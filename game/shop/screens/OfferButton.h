@@ -6,11 +6,14 @@
 class OfferButton : public Component {
 protected:
 	void OnStart() override;
+	// Opens the offer.
 	virtual void OnClickButton() = 0;
 	// It is there while the offer runs, and tells for how long.
 	void Show(int secondsLeft);
 
 private:
+	void OnClick();
+
 	Ref<Text> txtTime;
 
 	COMPONENT_BASE(OfferButton, Component, txtTime)

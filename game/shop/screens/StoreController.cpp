@@ -166,7 +166,7 @@ void StoreController::BuyBoostTutorial(BOOST_TYPE type) {
 
 static Sprite* FindSprite(void (*load)(Action<Atlas*>), const std::string& name) {
 	Sprite* found = nullptr;
-	load([&](Atlas* atlas) { found = atlas ? atlas->Find(name) : nullptr; });
+	load([&](Atlas* atlas) { found = atlas && !name.empty() ? atlas->Find(name) : nullptr; });
 	return found;
 }
 

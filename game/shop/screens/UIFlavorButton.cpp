@@ -6,7 +6,7 @@
 
 REGISTER(UIFlavorButton)
 
-void UIFlavorButton::UpdateUi() {
+void UIFlavorButton::Refresh() {
 	int seconds;
 	FlavorPackManager::CanShowBtn(seconds);
 	Show(seconds);

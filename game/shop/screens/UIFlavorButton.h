@@ -5,7 +5,7 @@
 // The map's button for the flavour pack.
 class UIFlavorButton : public OfferButton {
 public:
-	void UpdateUi();
+	void Refresh();
 
 protected:
 	void OnClickButton() override;

@@ -8,31 +8,23 @@
 #include "game/shop/SpecialOfferManagerV2.h"
 #include "game/shop/StarterPackV2Manager.h"
 #include "game/shop/TableSpecialOfferV2.h"
-#include "game/shop/screens/BtnNoAds.h"
-#include "game/shop/screens/SpecialOfferButton.h"
 #include "game/shop/screens/StarterPackV2Controller.h"
-#include "game/shop/screens/UIFlavorButton.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
+#include "game/ui/sound/AudioManager.h"
 #include "game/ui/texts/I18nExtension.h"
 
-void WorldMapUIController::UpdateSpecialOfferButton() {
-	specialOfferButton->node->Get<SpecialOfferButton>()->Refresh();
-}
-
-void WorldMapUIController::UpdateFlavorPackButton() {
-	uiFlavorButton->node->Get<UIFlavorButton>()->UpdateUi();
-}
-
-void WorldMapUIController::UpdateNoAdsButton() {
-	btnNoAds->node->Get<BtnNoAds>()->Refresh();
-}
+// Two offers whose buttons have no part of their own. A map may leave them out.
 
 static void OpenSpecialOfferV2() {
+	AudioManager::PlaySoundBtn();
 	PopupManager::OpenPopupWindows(UIConstants::UISpecialOfferV2);
 }
 
 void WorldMapUIController::UpdateSpecialOfferV2Button() {
+	if (!specialOfferV2Btn) {
+		return;
+	}
 	int seconds;
 	bool isShown = SpecialOfferManagerV2::CanShowBtn(seconds);
 	specialOfferV2Btn->node->SetActive(isShown);
@@ -44,6 +36,7 @@ void WorldMapUIController::UpdateSpecialOfferV2Button() {
 }
 
 static void OpenStarterPackV2() {
+	AudioManager::PlaySoundBtn();
 	PopupManager::OpenPopupWindows(UIConstants::UIStarterPackV2, {.onLoaded = [](UIPopWindows* popup) {
 		if (auto* offer = dynamic_cast<StarterPackV2Controller*>(popup)) {
 			offer->Init(GameConfigManager::Get<TableStarterPackV2>()->data, POPUP_SHOW_TYPE::CLICK_OPEN);
@@ -52,6 +45,9 @@ static void OpenStarterPackV2() {
 }
 
 void WorldMapUIController::UpdateBtnStarterPackV2() {
+	if (!btnStarterPackV2) {
+		return;
+	}
 	TimeSpan timeLeft;
 	bool isShown = StarterPackV2Manager::CanShowButton(timeLeft);
 	btnStarterPackV2->SetState(isShown);

@@ -6,9 +6,12 @@
 #include "game/shop/StoreManager.h"
 #include "game/shop/UIUtils.Shop.h"
 #include "game/shop/screens/BtnFailurePack.h"
+#include "game/shop/screens/BtnNoAds.h"
 #include "game/shop/screens/GemPackBtn.h"
+#include "game/shop/screens/SpecialOfferButton.h"
 #include "game/shop/screens/StarterPackBtn.h"
 #include "game/shop/screens/StoreBtnController.h"
+#include "game/shop/screens/UIFlavorButton.h"
 #include "game/ui/sound/AudioManager.h"
 
 void WorldMapUIController::OnClickButtonShop() {
@@ -28,20 +31,40 @@ void WorldMapUIController::UpdateOffers() {
 	UpdateNoAdsButton();
 }
 
+// What the feature has put beside the button; a map may leave buttons out.
+template <class Part>
+static void Refresh(const Button* button) {
+	if (Part* part = button ? button->node->Get<Part>() : nullptr) {
+		part->Refresh();
+	}
+}
+
 void WorldMapUIController::UpdateShopNotePoint() {
-	btnShop->node->Get<StoreBtnController>()->Refresh();
+	Refresh<StoreBtnController>(btnShop);
 }
 
 void WorldMapUIController::UpdateStarterPack() {
-	starterPackBtn->node->Get<StarterPackBtn>()->Refresh();
+	Refresh<StarterPackBtn>(starterPackBtn);
 }
 
 void WorldMapUIController::UpdateGemPackBtn() {
-	gemPackBtn->node->Get<GemPackBtn>()->Refresh();
+	Refresh<GemPackBtn>(gemPackBtn);
 }
 
 void WorldMapUIController::ShowBtnFailuePack() {
-	btnFailurePack->node->Get<BtnFailurePack>()->CheckShowBtn();
+	Refresh<BtnFailurePack>(btnFailurePack);
+}
+
+void WorldMapUIController::UpdateSpecialOfferButton() {
+	Refresh<SpecialOfferButton>(specialOfferButton);
+}
+
+void WorldMapUIController::UpdateFlavorPackButton() {
+	Refresh<UIFlavorButton>(uiFlavorButton);
+}
+
+void WorldMapUIController::UpdateNoAdsButton() {
+	Refresh<BtnNoAds>(btnNoAds);
 }
 
 void WorldMapUIController::UpdateBtnIAPSale() {
