@@ -41,8 +41,8 @@ protected:
 	void RestoreTopBar();
 
 	// --- what it shows; call these in OnStart ---
-	// A copy of rewardItem for each of the first things in the pack.
-	void ShowRewards(const std::vector<GameRewardItem>& rewards, size_t most = 8);
+	// A copy of rewardItem for each thing in the pack, or for the first ones.
+	void ShowRewards(const std::vector<GameRewardItem>& rewards, size_t most = SIZE_MAX);
 	// How long the offer lasts, kept up to date. Once it is over there is this text, or nothing.
 	void ShowTimeLeft(int (*getSeconds)(), const std::string& termWhenOver = "");
 
