@@ -8,13 +8,6 @@ void WorldMapUIController::OnClickButtonUpgrade() {}
 void WorldMapUIController::UpdateUpgradeRedDot() {}
 void WorldMapUIController::ScaleBtnUpgrade() {}
 
-// --- shop, ads ---
-
-void WorldMapUIController::UpdateBtnStarterPackV2() {}
-void WorldMapUIController::UpdateFlavorPackButton() {}
-void WorldMapUIController::UpdateSpecialOfferButton() {}
-void WorldMapUIController::UpdateSpecialOfferV2Button() {}
-
 // --- quests ---
 
 void WorldMapUIController::OnClickButtonAchievement(Action<> onHide) {

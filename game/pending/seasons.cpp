@@ -25,6 +25,12 @@ std::vector<EventPopupData> EventPopupUtils::GetListCanShowButton() {
 
 void EventPopupManager::LoadButtonBundle(const EventPopupData&, Action<Node*>) {}
 
+int EventPopupManager::GetIapEventTime() {
+	return 0;
+}
+
+void EventPopupManager::OpenIapEvent(Action<>) {}
+
 void EventPopupManager::FetchEventPoupData() {}
 void EventPopupManager::IncreaseMapCount(const std::string&) {}
 void EventPopupManager::ResetListShowEventPopupIds() {}

@@ -14,6 +14,10 @@ public:
 	static constexpr const char* EVENT_POPUP_SAVE_PATH = "event_popup";
 	// The template of the popup's button on the map. Downloads it first when that is needed; there may be no answer.
 	static void LoadButtonBundle(const EventPopupData& data, Action<Node*> onLoaded);
+	// For how many seconds one of them still offers a pack that the player hasn't got. 0: there is none.
+	static int GetIapEventTime();
+	// Opens that one. onCloseNotBuy comes when the player leaves it.
+	static void OpenIapEvent(Action<> onCloseNotBuy);
 
 	// Asks the server which there are.
 	static void FetchEventPoupData();

@@ -43,7 +43,7 @@ void WorldMapUIController::OnStart() {
 	EventManager::onUpgradeItem.Add(this, &WorldMapUIController::UpdateUpgradeRedDot);
 	StoreManager::onNewRewardEvent.Add(this, &WorldMapUIController::UpdateBtnIAPSale);
 	EventPopupListener::onBoughtEvent.Add(this, &WorldMapUIController::OnBoughtEvent);
-	EventPopupListener::onBuyInApp.Add(this, &WorldMapUIController::OnBoughtInAppEvent);
+	EventPopupListener::onBuyInApp.Add(this, &WorldMapUIController::UpdateOffers);
 }
 
 void WorldMapUIController::OnDestroy() {
@@ -51,7 +51,7 @@ void WorldMapUIController::OnDestroy() {
 	EventManager::onUpgradeItem.Remove(this, &WorldMapUIController::UpdateUpgradeRedDot);
 	StoreManager::onNewRewardEvent.Remove(this, &WorldMapUIController::UpdateBtnIAPSale);
 	EventPopupListener::onBoughtEvent.Remove(this, &WorldMapUIController::OnBoughtEvent);
-	EventPopupListener::onBuyInApp.Remove(this, &WorldMapUIController::OnBoughtInAppEvent);
+	EventPopupListener::onBuyInApp.Remove(this, &WorldMapUIController::UpdateOffers);
 	Base::OnDestroy();
 }
 
@@ -102,10 +102,6 @@ void WorldMapUIController::OnBoughtEvent(int eventId) {
 
 void WorldMapUIController::UpdateListEventPopupButtons() {
 	menuMap->InitListEventPopupButtons();
-}
-
-void WorldMapUIController::OnBoughtInAppEvent() {
-	UpdateFlavorPackButton();
 }
 
 void WorldMapUIController::OnClickBtnLevel(int idRestaurant, int level, int tier, Action<> onHideCallBack) {

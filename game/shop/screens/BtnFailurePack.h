@@ -1,22 +1,14 @@
 #pragma once
 
-#include "engine/core/Component.h"
+#include "game/shop/screens/OfferButton.h"
 
-class Text;
-
-// The map's button for the pack of a booster that is offered after lost levels, with its countdown. It is there while its time
-// runs.
-class BtnFailurePack : public Component {
+// The map's button for the pack of a booster that is offered after lost levels.
+class BtnFailurePack : public OfferButton {
 public:
 	void Refresh();
 
 protected:
-	void OnStart() override;
+	void OnClickButton() override;
 
-private:
-	void OnClickBtn();
-
-	Ref<Text> txtTime;
-
-	COMPONENT(BtnFailurePack, Component, txtTime)
+	COMPONENT(BtnFailurePack, OfferButton)
 };

@@ -87,9 +87,6 @@ void GemPackController::OnClickBtnBuy() {
 			GemPackManager::Reset();
 			GemPackManager::SetGemPackReactiveTimeIfHasLogic();
 		},
-		.onClaimed = {this, [this] {
-			UIUtils::AskBuyer();
-			OnClickBtnClose();
-		}},
+		.onClaimed = {this, &GemPackController::OnClaimedGoOn},
 	}, btnBuy);
 }

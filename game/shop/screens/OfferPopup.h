@@ -32,16 +32,27 @@ protected:
 	bool IsTaken() const { return isBuy; }
 	// The player has emptied the box: asks what there is to ask, and closes. Whoever waits for this offer goes on after that.
 	void OnClaimed();
+	// The same, but whoever waits goes on at once.
+	void OnClaimedGoOn();
 	// How reports name this offer; with the restaurant when there is one.
 	AnalyticDatas GetReport(IN_APP_POPUP offer, int restId = 0) const;
 	// Call these around one's own change of the top bar: another popup may lie below with a bar of its own.
 	void KeepTopBar() { hasTopBar = true; }
 	void RestoreTopBar();
 
+	// --- what it shows; call these in OnStart ---
+	// A copy of rewardItem for each thing in the pack, or for the first ones.
+	void ShowRewards(const std::vector<GameRewardItem>& rewards, size_t most = SIZE_MAX);
+	// How long the offer lasts, kept up to date. Once it is over there is this text, or nothing.
+	void ShowTimeLeft(int (*getSeconds)(), const std::string& termWhenOver = "");
+
 private:
+	Ref<Node> rewardItem;
+	Ref<Node> timeLeft;
+	Ref<Text> txtTimeLeft;
 	Action<> closeNotBuyAction;
 	bool isBuy = false;
 	bool hasTopBar = false;
 
-	COMPONENT(OfferPopup, UIPopWindows)
+	COMPONENT(OfferPopup, UIPopWindows, rewardItem, timeLeft, txtTimeLeft)
 };

@@ -1,33 +1,20 @@
 #include "game/shop/screens/StarterPackBtn.h"
 
-#include "engine/ui/Button.h"
-#include "engine/ui/Text.h"
-#include "game/data/GameUtils.Texts.h"
 #include "game/level/GameplayManager.h"
 #include "game/shop/OfferTimes.h"
 #include "game/shop/StarterPackManager.h"
 #include "game/shop/screens/StarterPackController.h"
 #include "game/ui/popups/PopupManager.h"
-#include "game/ui/sound/AudioManager.h"
 
 REGISTER(StarterPackBtn)
-
-void StarterPackBtn::OnStart() {
-	node->Get<Button>()->onClick.Add(this, &StarterPackBtn::OnClickBtnStarterPack);
-}
 
 void StarterPackBtn::Refresh() {
 	int resId = Gameplay::GameplayManager::CurrentRestaurant;
 	STARTERPACK_TYPE pack;
-	bool isRunning = StarterPackManager::IsRunning(resId, pack);
-	node->SetActive(isRunning);
-	if (isRunning) {
-		txtTime->SetText(GameUtils::GetTimeStringMapBtn(OfferTimes::GetSecondsUntil(StarterPackManager::GetCounDown(resId, pack))));
-	}
+	Show(StarterPackManager::IsRunning(resId, pack) ? OfferTimes::GetSecondsUntil(StarterPackManager::GetCounDown(resId, pack)) : 0);
 }
 
-void StarterPackBtn::OnClickBtnStarterPack() {
-	AudioManager::PlaySoundBtn();
+void StarterPackBtn::OnClickButton() {
 	int resId = Gameplay::GameplayManager::CurrentRestaurant;
 	STARTERPACK_TYPE pack;
 	if (!StarterPackManager::IsRunning(resId, pack)) {

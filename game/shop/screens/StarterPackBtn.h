@@ -1,22 +1,14 @@
 #pragma once
 
-#include "engine/core/Component.h"
+#include "game/shop/screens/OfferButton.h"
 
-class Button;
-class Text;
-
-// The map's button for the current restaurant's starter pack, with its countdown. It is there while the pack's time runs.
-class StarterPackBtn : public Component {
+// The map's button for the current restaurant's starter pack.
+class StarterPackBtn : public OfferButton {
 public:
 	void Refresh();
 
 protected:
-	void OnStart() override;
+	void OnClickButton() override;
 
-private:
-	void OnClickBtnStarterPack();
-
-	Ref<Text> txtTime;
-
-	COMPONENT(StarterPackBtn, Component, txtTime)
+	COMPONENT(StarterPackBtn, OfferButton)
 };

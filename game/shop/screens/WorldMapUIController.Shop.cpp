@@ -6,9 +6,12 @@
 #include "game/shop/StoreManager.h"
 #include "game/shop/UIUtils.Shop.h"
 #include "game/shop/screens/BtnFailurePack.h"
+#include "game/shop/screens/BtnNoAds.h"
 #include "game/shop/screens/GemPackBtn.h"
+#include "game/shop/screens/SpecialOfferButton.h"
 #include "game/shop/screens/StarterPackBtn.h"
 #include "game/shop/screens/StoreBtnController.h"
+#include "game/shop/screens/UIFlavorButton.h"
 #include "game/ui/sound/AudioManager.h"
 
 void WorldMapUIController::OnClickButtonShop() {
@@ -25,6 +28,7 @@ void WorldMapUIController::UpdateOffers() {
 	UpdateFlavorPackButton();
 	UpdateSpecialOfferButton();
 	UpdateSpecialOfferV2Button();
+	UpdateNoAdsButton();
 }
 
 // What the feature has put beside the button; a map may leave buttons out.
@@ -49,6 +53,18 @@ void WorldMapUIController::UpdateGemPackBtn() {
 
 void WorldMapUIController::ShowBtnFailuePack() {
 	Refresh<BtnFailurePack>(btnFailurePack);
+}
+
+void WorldMapUIController::UpdateSpecialOfferButton() {
+	Refresh<SpecialOfferButton>(specialOfferButton);
+}
+
+void WorldMapUIController::UpdateFlavorPackButton() {
+	Refresh<UIFlavorButton>(uiFlavorButton);
+}
+
+void WorldMapUIController::UpdateNoAdsButton() {
+	Refresh<BtnNoAds>(btnNoAds);
 }
 
 void WorldMapUIController::UpdateBtnIAPSale() {
