@@ -24,6 +24,9 @@ void InviteManager::SetInvitedByRefCode(const std::string& refCode) {
 	DataUtils::SetString("invited_by_refcode", refCode);
 }
 
+void InviteManager::SendAPIInviteSetInviteMe() {}
+void InviteManager::NeedCreateAndSaveInviteLink() {}
+
 bool DeviceHelper::IsLowDeviceRam() {
 	return Device::GetMemory() / 1024.f <= 2;
 }

@@ -1,5 +1,7 @@
+#include "game/data/ResourceManager.h"
 #include "game/social/GuildQuestTracking.h"
 #include "game/social/SocialManager.h"
+#include "game/social/SocialResouces.h"
 
 void SocialHelper::CountLevelWinAutoPopupInvite() {}
 
@@ -23,3 +25,9 @@ bool SocialManager::IsUnlockSocial() {
 bool SocialManager::IsJoinTeam() {
 	return false;
 }
+
+Sprite* SocialResouces::GetProfileAvatarSprite(const std::string& name) {
+	return ResourceManager::LoadUserAvatarSprite(name);
+}
+
+void SocialResouces::LoadFaceBookOrGoogleAvatar(int, const std::string&, Action<Sprite*>) {}

@@ -1,6 +1,7 @@
 #include "game/ads/IronSourceController.h"
 #include "game/data/DownloadController.h"
 #include "game/data/GameConfigManager.h"
+#include "game/server/APIServerManager.h"
 #include "game/start/GameInit.h"
 #include "game/start/GameManager.h"
 
@@ -26,6 +27,9 @@ void GameManager::SendAPIUserJoinNewsletter(const std::string&, const std::strin
 
 void DownloadController::ReadDataConfigure() {
 	GameConfigManager::Instance()->Init();
+	if (APIServerManager* account = APIServerManager::Instance()) {
+		account->DoLogin();
+	}
 	if (IronSourceController* ads = IronSourceController::Instance()) {
 		ads->DoInit();
 	}

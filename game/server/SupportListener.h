@@ -1,0 +1,38 @@
+#pragma once
+
+#include "game/foundation/SingletonPersistent.h"
+
+#include <memory>
+
+struct APIResultBase;
+
+// Hands out the gift for the first connected account. After the player's progress was chosen or sent by mail, it remembers how
+// far that one has come: the map turns there.
+class SupportListener : public SingletonPersistent<SupportListener> {
+public:
+	bool IsChooseData = false; // the map hasn't turned yet
+	// The newest restaurant of that progress, and the last one that can be played here. Their positions on the map.
+	int idRestSync = 0;
+	int indexRestSync = 0;
+	int idRestCanPlay = 0;
+	int indexRestCanPlay = 0;
+
+	// It has come further than what can be played here, or less far.
+	bool IsSyncUp() const { return indexRestCanPlay < indexRestSync; }
+	bool IsSyncDown() const { return indexRestSync < indexRestCanPlay; }
+	bool CheckHasCacheChooseData() const { return IsChooseData; }
+	// The map has turned.
+	void ResetCacheChooseData();
+
+protected:
+	void OnStart() override;
+	void OnDestroy() override;
+
+private:
+	void OnAfterLoginEvent(std::shared_ptr<APIResultBase> result, bool loginCloud);
+	void OnAfterChooseDataEvent();
+	void OnAfterChooseDataEvent2(bool chooseLocal);
+	void OnLogoutEvent();
+
+	COMPONENT(SupportListener, SingletonPersistent<SupportListener>)
+};
