@@ -15,13 +15,6 @@ void APIServerManager::OnStart() {
 	}
 }
 
-void APIServerManager::OnDestroy() {
-	if (IsRegistered()) {
-		IsChooseData = false;
-		doChooseDataCb = {};
-	}
-}
-
 void APIServerManager::TrackEvent(const std::string& eventName) {
 	auto global = GameConfigManager::Get<TableGlobal>();
 	if (!global || global->enable_tracking_sync_data != 0) {

@@ -67,8 +67,9 @@ void APIServerManager::InvokeDoChooseData() {
 
 // Anybody may clear the popups away. Then nobody is asked any more, and the next push finds out again.
 bool APIServerManager::IsChoiceOpen() {
-	IsChooseData = IsChooseData && (PopupManager::IsActivePopup(UIConstants::UIMsgBox + std::string(QUESTION)) || PopupManager::IsActivePopup(UIConstants::UIChooseData));
-	return IsChooseData || doChooseDataCb;
+	bool isAsking = PopupManager::IsActivePopup(UIConstants::UIMsgBox + std::string(QUESTION)) || PopupManager::IsActivePopup(UIConstants::UIChooseData);
+	IsChooseData = IsChooseData && isAsking;
+	return IsChooseData || (doChooseDataCb && !doChooseDataCb.IsOver());
 }
 
 static void HoldLevel() {

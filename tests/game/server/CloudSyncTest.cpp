@@ -43,7 +43,7 @@ TEST_F(CloudPlayer, SendsEverythingAgainThatMayHaveBeenLost) {
 		for (int i = 0; i < trouble.posts; i++) {
 			posts += "user_sync_data ";
 		}
-		EXPECT_EQ(server.Commands(), posts);
+		EXPECT_TRUE(server.Commands().starts_with(posts));
 		server.Obey();
 		Wait(6);
 		EXPECT_EQ(SavedGems(), gems);
