@@ -155,7 +155,7 @@ void APIServerManager::OpenCards(const std::string& snapshot, const Json& result
 			TrackChoice(isServers ? "SYNC_MULTIPLE_CHOOSE_SERVER" : "SYNC_MULTIPLE_CHOOSE_LOCAL");
 		});
 	};
-	PopupManager::OpenPopupWindows(UIConstants::UIChooseData, {.onLoaded = [=, this](UIPopWindows* popup) {
+	PopupManager::OpenPopupWindows(UIConstants::UIChooseData, {.onLoaded = [=](UIPopWindows* popup) {
 		if (auto* cards = dynamic_cast<ChooseDataController*>(popup)) {
 			cards->Init(DataSyncUtils::GetLocalStorageData(), DataSyncUtils::GetServerStorageData(snapshot, result), DataLoginUtils::GetSyncUserId());
 			cards->InitEvents(choose(false), choose(true));
