@@ -1,11 +1,23 @@
 #include "game/data/ResourceManager.h"
+#include "game/social/API.h"
+#include "game/social/GuildQuestManager.h"
 #include "game/social/GuildQuestTracking.h"
 #include "game/social/SocialManager.h"
 #include "game/social/SocialResouces.h"
+#include "game/social/WordFilterManager.h"
+#include "game/social/screens/GuildQuestButtonController.h"
 
 void SocialHelper::CountLevelWinAutoPopupInvite() {}
 
+void Social::API::FetchTeamInviteData() {}
+
 namespace Social::Guild {
+	void GuildQuestButtonController::UpdateButton() {}
+
+	void GuildQuestManager::FetchListCurrentGuildQuest(Action<>) {}
+	void GuildQuestManager::ForceGetTeamQuestMeLeaderBoard(Action<>) {}
+	void GuildQuestManager::GetRewardEvents(Action<>, bool) {}
+
 	void GuildQuestTracking::TrackCoinEarned(int) {}
 	void GuildQuestTracking::TrackCustomersServed(int) {}
 	void GuildQuestTracking::TrackStarWon(int) {}
@@ -31,3 +43,4 @@ Sprite* SocialResouces::GetProfileAvatarSprite(const std::string& name) {
 }
 
 void SocialResouces::LoadFaceBookOrGoogleAvatar(int, const std::string&, Action<Sprite*>) {}
+void WordFilterManager::Init() {}

@@ -1,5 +1,12 @@
 #pragma once
 
+#include "engine/core/Action.h"
+
+#include <string>
+
+class Node;
+struct EventPopupData;
+
 // Chooses which of the server's popups the player sees.
 class EventPopupManager {
 public:
@@ -8,4 +15,13 @@ public:
 
 	// Forgets them all, with what the player did about them.
 	static void ClearAllEventPoupData();
+	// The template of the popup's button on the map. Downloads it first when that is needed; there may be no answer.
+	static void LoadButtonBundle(const EventPopupData& data, Action<Node*> onLoaded);
+
+	// Asks the server which there are.
+	static void FetchEventPoupData();
+	// Another scene has opened. Each return from a level counts for when they show.
+	static void IncreaseMapCount(const std::string& sceneBefore);
+	// All may show again.
+	static void ResetListShowEventPopupIds();
 };

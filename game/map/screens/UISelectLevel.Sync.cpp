@@ -3,8 +3,6 @@
 #include "game/map/screens/UISelectLevel.h"
 #include "game/map/screens/WorldMapController.h"
 #include "game/server/SupportListener.h"
-#include "game/ui/popups/PopupManager.h"
-#include "game/ui/popups/UIConstants.h"
 
 // The map turns to the last restaurant that can be played here. When the chosen progress has come further, the list shows
 // where: that restaurant may have to be downloaded.
@@ -17,12 +15,7 @@ void UISelectLevel::CheckSyncData() {
 		pages->SrollToPageWorldMap(APIItemMapSupport::GetLastRestCanPlayNow(), false);
 	}
 	if (listener->IsSyncUp()) {
-		int position = listener->indexRestSync;
-		PopupManager::OpenPopupWindows(UIConstants::UINavigation, {.onLoaded = [position](UIPopWindows* popup) {
-			if (auto* list = dynamic_cast<UINavigation*>(popup)) {
-				list->ScrollToIndex(position, false);
-			}
-		}});
+		UINavigation::OpenAt(listener->indexRestSync);
 	}
 	listener->ResetCacheChooseData();
 }
