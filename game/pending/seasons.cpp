@@ -18,6 +18,8 @@ void EventSP::SpecialEventManager::SetLevel(int) {}
 
 void EventCL::EventManager::OnWinEvent(bool, int) {}
 void EventPopupUtils::CountWinLevel() {}
+void EventPopupManager::ClearAllEventPoupData() {}
+void EventCL::EventManager::CheckHasEvent() {}
 
 std::vector<EventPopupData> EventPopupUtils::GetListCanShowButton() {
 	return {};
