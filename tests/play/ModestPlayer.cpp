@@ -48,8 +48,8 @@ Routine ModestPlayer::Play(LevelReport& report) {
 		if (ScriptPlayer::Find("btnGiveUp")) {
 			co_await ScriptPlayer::Run(waitForOffer);
 			co_await ScriptPlayer::Run(giveUp);
-			co_await Until([] { return !GameplayManager::LevelStarted; });
-			break;
+			co_await RealSeconds(1); // some are offered twice
+			continue;
 		}
 		report.score = GetScore();
 		report.seconds = Time::now - start;
