@@ -97,6 +97,7 @@ namespace {
 			script += std::string(rules ? "load\n" : "") + (isFilmed ? "film\nplay\nsleep 5\n" : "play\n");
 			Files::Write(options.script, script);
 			EXPECT_EQ(App::Run(options, "test", "FirstScene"), 0);
+			Gameplay::GameplayManager::IsEndless = false; // who leaves a level does that
 			return result;
 		}
 
