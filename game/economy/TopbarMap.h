@@ -1,18 +1,20 @@
 #pragma once
 
 #include "engine/core/Action.h"
+#include "engine/motion/Tween.h"
 #include "engine/values/Vector.h"
 #include "game/foundation/Singleton.h"
 
 class Button;
 class Image;
 class Text;
+struct TopBarState;
 
 // The bar on top of the map and of many popups: hearts, coins, gems, boosters. Rewards fly to its icons, and hearts come back
 // as long as it is there, hidden or not. UITopbarManager makes it and says what it shows; others only refresh it.
 class TopbarMap : public Singleton<TopbarMap> {
 public:
-	// Where rewards fly to. While the bar is hidden, all of them are in one place.
+	// Where rewards fly to.
 	Ref<Image> iconCoin;
 	Ref<Image> iconGem;
 	Ref<Image> imgAllBoosts;
@@ -44,27 +46,69 @@ public:
 	// Some are missing, and they aren't unlimited.
 	static bool CanShowAddHeartButton();
 
+	// Every second, once hearts have come back. Countdowns that are seen together with the bar's follow it.
+	static inline Listeners<> onTick;
+	// It appeared or went.
+	static inline Listeners<bool> onShown;
+
+	// --- for UITopbarManager ---
+	// On the map all counters stand side by side; above popups they leave the middle free.
+	void ShowState(const TopBarState& state, bool isOnMap);
+	void SetShown(bool isShown);
+
+protected:
+	void OnEnable() override;
+	void OnStart() override;
+	void OnDisable() override;
+	void OnDestroy() override;
+	void OnResize() override;
+
 private:
+	// A number that runs to what the player has.
+	struct Counter {
+		int shown = 0;
+		Tween run;
+	};
+	void ShowNumber(Counter& counter, Text* label, int number);
+	void RunTo(Counter& counter, const Ref<Text>& label, const Ref<Image>& icon, int number);
+	void OnCurrencyChange();
+	void Tick();
+	void ShowShopTimer();
+	void Place();
+	void Appear();
+
+	void OnClickBtnAddGem();
+	void OnClickBtnAddHeart();
+	void OnClickBtnInfinity();
+
 	int restId = -1;
-	Ref<Node> rootRect; // what is made smaller on tablets and above popups
+	bool isOnMap = true; // not above a popup
+	Counter coins;
+	Counter gems;
+	Tween appearing;
+	Tween slide;
+
+	Ref<Node> rootRect;  // as wide as the screen, or as the counters
+	Ref<Node> leftSide;  // hearts and coins
+	Ref<Node> rightSide; // gems and boosters
 	Ref<Node> coinBar;
 	Ref<Text> txtCoin;
-	Ref<Button> btnAddCoin;
 	Ref<Button> btnAddGem; // the gems themselves
 	Ref<Text> txtGem;
 	Ref<Node> addGemIcon;
 	Ref<Text> txtNumHeart;
-	Ref<Button> btnAddHeart;
+	Ref<Button> btnAddHeart; // the hearts themselves, while some are missing
 	Ref<Node> groupHeartNormal;
 	Ref<Text> txtHeart; // when the next one comes; the small text says the same beside btnAddHeart
 	Ref<Text> txtHeartTimerSmall;
 	Ref<Node> groupHeartInfinity;
+	Ref<Button> btnInfinity; // the hearts themselves, while they are unlimited
 	Ref<Text> txtCountInfinity;
 	Ref<Node> allBoostBar;
 	Ref<Node> rewardTimerRoot; // until when the shop gives more
 	Ref<Text> txtTimerNew;
 
-	COMPONENT(TopbarMap, Singleton<TopbarMap>, iconCoin, iconGem, imgAllBoosts, imgHeart, rootRect, coinBar, txtCoin, btnAddCoin, btnAddGem, txtGem,
-		addGemIcon, txtNumHeart, btnAddHeart, groupHeartNormal, txtHeart, txtHeartTimerSmall, groupHeartInfinity, txtCountInfinity, allBoostBar,
-		rewardTimerRoot, txtTimerNew)
+	COMPONENT(TopbarMap, Singleton<TopbarMap>, iconCoin, iconGem, imgAllBoosts, imgHeart, rootRect, leftSide, rightSide, coinBar, txtCoin, btnAddGem,
+		txtGem, addGemIcon, txtNumHeart, btnAddHeart, groupHeartNormal, txtHeart, txtHeartTimerSmall, groupHeartInfinity, btnInfinity,
+		txtCountInfinity, allBoostBar, rewardTimerRoot, txtTimerNew)
 };

@@ -29,7 +29,7 @@ public:
 	// --- the bar itself ---
 	// As the map has it, made on first use. A scale of 0 makes it but keeps it out of sight.
 	static void ShowTopbarMap(float scaleSize = 1);
-	// Out of sight it goes on giving hearts back.
+	// Out of sight it goes on giving hearts back, and its counters keep their places.
 	static void HideTopbarMap();
 	// It slides in from above.
 	static void ShowTopBarMapRunAnimMove(Action<> onCompleted = {});
@@ -64,6 +64,11 @@ protected:
 	void OnStart() override;
 
 private:
+	void OnSceneLoaded();
+	void Create(Node* original);
+	static TopbarMap* GetBar(); // null before it exists
+	static void ShowAbovePopups(const TopBarState& state, bool isRefreshed);
+
 	Ref<Node> uiCanvas; // holds the bar
 	Ref<TopbarMap> topBarMap;
 	std::vector<TopBarState> topBarStates; // those asked for, the last one on top

@@ -1,9 +1,21 @@
+#include "game/social/API.h"
+#include "game/social/GuildQuestManager.h"
 #include "game/social/GuildQuestTracking.h"
 #include "game/social/SocialManager.h"
+#include "game/social/WordFilterManager.h"
+#include "game/social/screens/GuildQuestButtonController.h"
 
 void SocialHelper::CountLevelWinAutoPopupInvite() {}
 
+void Social::API::FetchTeamInviteData() {}
+
 namespace Social::Guild {
+	void GuildQuestButtonController::UpdateButton() {}
+
+	void GuildQuestManager::FetchListCurrentGuildQuest(Action<>) {}
+	void GuildQuestManager::ForceGetTeamQuestMeLeaderBoard(Action<>) {}
+	void GuildQuestManager::GetRewardEvents(Action<>, bool) {}
+
 	void GuildQuestTracking::TrackCoinEarned(int) {}
 	void GuildQuestTracking::TrackCustomersServed(int) {}
 	void GuildQuestTracking::TrackStarWon(int) {}
@@ -23,3 +35,5 @@ bool SocialManager::IsUnlockSocial() {
 bool SocialManager::IsJoinTeam() {
 	return false;
 }
+
+void WordFilterManager::Init() {}

@@ -78,6 +78,11 @@ static Routine EndLevel(Words words) {
 	co_return;
 }
 
+static Routine UnlockRestaurant(Words words) {
+	APIItemMapSupport::UpdateKeyUnlockForRest(int(ScriptPlayer::Number(words, 1)));
+	co_return;
+}
+
 // As if a packed restaurant had been downloaded.
 static Routine Install(Words words) {
 	std::string name = Files::Name(words[1]); // "Restaurant_5"
@@ -97,6 +102,7 @@ static Routine Install(Words words) {
 }
 
 void AddLevelCommands() {
+	ScriptPlayer::AddCommand("unlock RESTAURANT", "opens it on the map", UnlockRestaurant);
 	ScriptPlayer::AddCommand("level NUMBER STAGE [RESTAURANT]", "plays that level; of the first restaurant unless told otherwise", PlayLevel);
 	ScriptPlayer::AddCommand("install FOLDER", "puts a packed restaurant, such as downloads/Restaurant_5, where downloads lie", Install);
 	ScriptPlayer::AddCommand("end won|lost FOOD TIPS COMBOS SERVED", "ends the level with so many coins of each kind", EndLevel);

@@ -44,7 +44,6 @@ void BuyBoosterPopupController::ChooseQuantity() {
 	int gems = DataManager::GetDataCurrency()->GetGems();
 	numberBuy = gems >= booster.costX3 ? 3 : gems >= booster.costX2 ? 2 : 1;
 	priceBoost = numberBuy == 3 ? booster.costX3 : numberBuy == 2 ? booster.costX2 : booster.costX1;
-	gemText->SetText(std::to_string(gems));
 	gemNeededText->SetText(std::to_string(priceBoost));
 	I18nExtension::SetTextI18n(txtBuy, "IAP/buy_quantity", {{"NUM", std::to_string(numberBuy)}});
 }

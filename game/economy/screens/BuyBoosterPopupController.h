@@ -24,11 +24,10 @@ private:
 	int priceBoost = 0;
 	Ref<Text> titleText;
 	Ref<Text> contentText;
-	Ref<Text> gemText; // what the player has
 	Ref<Text> gemNeededText;
 	Ref<Text> txtBuy;
 	Ref<Image> imageBoost;
 	Ref<Button> btnBuy;
 
-	COMPONENT(BuyBoosterPopupController, GameplayPopupBaseController, titleText, contentText, gemText, gemNeededText, txtBuy, imageBoost, btnBuy)
+	COMPONENT(BuyBoosterPopupController, GameplayPopupBaseController, titleText, contentText, gemNeededText, txtBuy, imageBoost, btnBuy)
 };

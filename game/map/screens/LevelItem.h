@@ -2,10 +2,17 @@
 
 #include "engine/core/Action.h"
 #include "engine/core/Component.h"
+#include "engine/drawing/Sprite.h"
 #include "game/ui/effects/ChestType.h"
+
+#include <vector>
 
 class Button;
 class ChestAnimation;
+class Image;
+class MsgIndicatorController;
+class Text;
+class UISelectLevel;
 
 // A cell of the level list. The one after the last open level is the gate: a chest, and the keys that open it.
 class LevelItem : public Component {
@@ -20,26 +27,20 @@ public:
 	void OnTapkButtonLevel();
 	void OnClickButtonLevel();
 	void OnClickBtnGift();
+	// What the chest is for.
+	void ShowPopupInfor();
 
-	// --- looks; the list calls them, too ---
+	// Shows anew how far the player is, and which level is chosen.
 	void OnSetTypeLevel();
-	void SetStatusLevelChoose();
-	void SetStatusLevelPass();
-	void SetStatusLevelLock();
-	void SetIconLevelLock();
 
 	// --- the gate; any other cell does nothing, and calls nobody back ---
-	void CheckShowIconGiftBox();
 	// How many of its keys are there: one less while the last one is on its way, and all once it has arrived.
 	void SetKeyRequire();
 	void UpdateCurrentKeyRequire();
-	// The chest grows: it appears, or a key has arrived.
+	// The chest grows: a key has arrived.
 	void AddKey();
-	// The chest leaves its place, to open in the middle of the screen; or opens where it stands.
-	void OffChestWhenPlayRouteFly(Action<> onCompleted);
-	void OffChestWhenTutOpenChestClick(Action<> onCompleted);
-	// What it is for.
-	void ShowPopupInfor();
+	// The chest leaves its place, to open in the middle of the screen.
+	void OffChestWhenPlayRouteFly(Action<> onCompleted = {});
 
 	// A new cell pops in; each later one waits a little longer.
 	void RunAnimUnlockLevel(int indexLevel);
@@ -47,11 +48,55 @@ public:
 	Ref<Button> btnGiftBox;
 	Ref<ChestAnimation> chestAnimation;
 	Ref<Node> groupKeyRequire;
-	bool isAddToList = false; // the list knows it
 	ChestType chestType = ChestType::Normal;
 
-private:
-	int level = 1;
+protected:
+	void OnStart() override;
 
-	COMPONENT(LevelItem, Component, btnGiftBox, chestAnimation, groupKeyRequire)
+private:
+	// All that was won before this one is behind the player.
+	int GetPassedLevels() const;
+	bool IsChosen(const UISelectLevel& list) const;
+	void SetStatusLevelChoose();
+	void SetStatusLevelPass();
+	void SetStatusLevelLock(bool hasNumber);
+	void ShowStars();
+	void ShowKey();
+
+	// Null when this is no gate.
+	UISelectLevel* GetListOfGate() const;
+	int GetKeyRequire(const UISelectLevel& list) const;
+	bool IsBetweenLevels(const UISelectLevel& list) const;
+	bool HasChest(const UISelectLevel& list) const;
+	void CheckShowIconGiftBox();
+	void ShowChest(UISelectLevel& list, ChestType type);
+	void PlayChest();
+	void ShowKeys(int count);
+
+	void Choose(bool isTap);
+	void Play(UISelectLevel& list, bool isTap);
+
+	int level = 1;
+	int tier = 1; // the next one to win
+	int maxTier = 3;
+	int restaurant = 1;
+	int keyRequire = 0;
+
+	Ref<Node> groupLevel; // all but the gate
+	Ref<Button> btnLevel;
+	Ref<Text> txtLevel;
+	Ref<Node> flareEffectGo;
+	Ref<Node> groupIconLock;
+	std::vector<Ref<Node>> listStar; // one for each stage
+	std::vector<Ref<Node>> listKey;
+	Ref<Sprite> sprOpen;
+	Ref<Sprite> sprWon; // in all stages
+	Ref<Sprite> sprNext;
+	Ref<Sprite> sprLocked;
+	Ref<Node> groupLvNext; // the gate
+	Ref<Text> txtKeyRequire;
+	Ref<MsgIndicatorController> msgIndicatorCtrl;
+
+	COMPONENT(LevelItem, Component, btnGiftBox, chestAnimation, groupKeyRequire, groupLevel, btnLevel, txtLevel, flareEffectGo, groupIconLock, listStar,
+		listKey, sprOpen, sprWon, sprNext, sprLocked, groupLvNext, txtKeyRequire)
 };

@@ -1,11 +1,17 @@
 #pragma once
 
 #include "engine/core/Action.h"
+#include "engine/core/Routine.h"
 #include "game/foundation/Singleton.h"
 #include "game/ui/effects/ChestType.h"
 
 class Button;
+class CollectKey;
 class LevelItem;
+class ListRow;
+class ListView;
+class SkeletonView;
+class Text;
 
 // The list of the current restaurant's levels, with the button that goes on with the next one. After the last open level
 // stands the gate, a chest that asks for keys; the last one opens the next restaurant.
@@ -17,6 +23,7 @@ public:
 	int idPreviousRest = 0;
 	int MaxLevel = 0;     // of the restaurant
 	int NumLevelShow = 0; // the last level before the gate
+	int NumLevel = 1;     // cells, with the gate and those behind it
 	int LevelChoose = 0;  // tapped since the list was built; 0: none
 	// The level that stays marked after it was lost, left, or won after the player had picked it; -1: the one to play next.
 	int LevelGameLoseOrBackMap() const;
@@ -27,16 +34,19 @@ public:
 	static inline bool isMapChangeLevleRecoment = false; // the map advises another level than before
 	static inline Ref<LevelItem> currentFakeKeyLevelItem; // the gate that shows one key less, until that has arrived
 
-	// --- building ---
+	// --- building (UISelectLevel.cpp) ---
 	// The map has turned to another restaurant.
 	void OnMapChange(int idRest);
-	// Builds it anew.
+	// Builds it anew. It stays where it was scrolled to, as far as it can.
 	void ResetLevel();
+	// Comes in from the side; nothing happens while it is there.
 	void Show();
 	void Hide();
 	void CheckShowBtnNextBack();
 	// Marks the level that was chosen.
 	void SetNewBgLevel();
+	// What is made for the list goes below it.
+	Node* GetRoot() const { return root; }
 
 	// --- finding levels; they count from 1 ---
 	void ScrollToLevel(int levelScroll);
@@ -49,7 +59,7 @@ public:
 	Node* GetItemWithLevel(int level);
 	void ScrollToIndexAndOpenGoal(int levelScroll);
 
-	// --- the buttons ---
+	// --- the buttons (UISelectLevel.Buttons.cpp) ---
 	Ref<Button> btnNextLevel;
 	void OnClickBtnNextLevel();
 	void PlayLevelReplay();
@@ -59,7 +69,7 @@ public:
 	void ShowAnimHandBtnNextLv();
 	void HideAnimHandBtnNextLv();
 
-	// --- gates and keys ---
+	// --- gates and keys (UISelectLevel.Gates.cpp) ---
 	// The gift for all keys of the restaurant.
 	void OnClickBtnUnlock();
 	// Gives it, if it is due, and leads to the next restaurant. False: nothing was given.
@@ -84,5 +94,57 @@ public:
 	// After the player has chosen which progress to keep.
 	void CheckSyncData();
 
-	COMPONENT(UISelectLevel, Singleton<UISelectLevel>, btnNextLevel, scaleRouteFly, speedRouteFly)
+protected:
+	void OnCreate() override;
+	void OnEnable() override;
+	void OnStart() override;
+	void OnUpdate() override;
+	void OnDisable() override;
+
+private:
+	int CountCells() const;
+	void InitOrReloadScrollView(int num);
+	ListRow* OnGetItemLevelByIndex(ListView* listView, int index);
+	int GetRow(int level) const;
+	void ScrollToLevelRecoment();
+	void GlideFrom(float way);
+	void CheckScreenSize();
+
+	void OnTapNextLevel();
+	void CheckShowNavigation();
+	void CheckShowBtnNextLevel();
+	void UpdateEasyButtonLevel();
+	void EffectZoomBtnNextLevel();
+
+	bool IsGiftTaken() const;
+	void GiveLastGift(const char* eventName, Vector2 from, Action<> onClaimed);
+	void GoToNextRestaurant(const Action<>& showCommingSoon);
+	void SendKey(CollectKey* key);
+	void OnKeyArrived(LevelItem* gate);
+	void ReturnToLevels();
+
+	Ref<Text> txtNameRestaurant;
+	Ref<Node> Panel; // hidden while the restaurant can't be played
+	Ref<Node> root;
+	Ref<ListView> scrollLevel;
+	Ref<Node> window; // of the list; it moves a little when the list jumps, so that the eye can follow
+	Ref<Button> btnNavigation;
+	Ref<SkeletonView> btnNextLevelAnim;
+	Ref<Text> txtNextLevel;
+	Ref<Node> animHandNextBnt;
+	Ref<Node> prefabKey;
+
+	int NumLevelPerRow = 3;
+	int LevelAddAfter = 2; // cells that are seen behind the gate
+	float ratioScreen = 1.9f; // on broader screens the list is smaller
+	float scaleSize = 0.84f;
+
+	bool isStarted = false;
+	bool enableReplayLevel = true; // there is something left to play
+	float placeOfRoot = 0;
+	float placeOfNextLevel = 0;
+	RoutineHandle hidingHand;
+
+	COMPONENT(UISelectLevel, Singleton<UISelectLevel>, btnNextLevel, scaleRouteFly, speedRouteFly, txtNameRestaurant, Panel, root, scrollLevel, window,
+		btnNavigation, btnNextLevelAnim, txtNextLevel, animHandNextBnt, prefabKey, NumLevelPerRow, LevelAddAfter, ratioScreen, scaleSize)
 };

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Action.h"
 #include "engine/core/Component.h"
 
 // Coins that hop from one figure to another, such as from the tips to the total.
@@ -7,9 +8,11 @@ class CoinStream : public Component {
 public:
 	// Each coin that arrives makes the target jump a little.
 	void Send(Node* from, int count);
+	// To another place. Told each coin that arrives there, from 0 on.
+	void Send(Node* from, Node* to, int count, float seconds, Action<int> onArrived);
 
 private:
-	void SendOne(Node* from, int index);
+	void SendOne(Node* from, Node* to, int index, float seconds, const Action<int>& onArrived);
 
 	Ref<Node> objCoin; // is copied
 	Ref<Node> target;

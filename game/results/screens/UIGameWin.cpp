@@ -11,10 +11,10 @@
 #include "game/data/GameUtils.Rules.h"
 #include "game/data/ResourceManager.h"
 #include "game/data/TableGlobal.h"
+#include "game/economy/TopbarMap.h"
 #include "game/economy/UITopbarManager.h"
 #include "game/economy/GameUtils.Rewards.h"
 #include "game/economy/UIUtils.Rewards.h"
-#include "game/economy/screens/OneItemReward.h"
 #include "game/foundation/DateTimeUtils.h"
 #include "game/foundation/TimeUtils.h"
 #include "game/level/GameplayDataManager.h"
@@ -49,6 +49,7 @@ REGISTER(UIGameWin)
 
 static constexpr float COUNT_TIME = 0.7f;
 static constexpr int COINS_TO_SEE = 6; // that hop to the total for one figure
+static constexpr int COINS_TO_BAR = 10; // that fly on from there
 static constexpr const char* AD_PLACE = "GameWin";
 
 // --- appearing ---
@@ -239,28 +240,27 @@ void UIGameWin::CountCoins() {
 		int figure;
 		Ref<Text> text;
 		Ref<Node> flare;
-		Ref<OneItemReward> flyCoin;
-	} parts[] = {{figures.earn, txtCoinFood, flareCoinEarn, flyCoinEarn}, {figures.tip, txtTip, flareCoinTip, flyCoinTip},
-		{figures.combo, txtCombo, flareCoinCombo, flyCoinCombo}};
+	} parts[] = {{figures.earn, txtCoinFood, flareCoinEarn}, {figures.tip, txtTip, flareCoinTip}, {figures.combo, txtCombo, flareCoinCombo}};
 	float delay = 0;
 	for (const auto& part : parts) {
 		if (part.figure > 0) {
-			CountFigure(part.figure, part.text, part.flare, part.flyCoin, delay);
+			CountFigure(part.figure, part.text, part.flare, delay);
 			delay += COUNT_TIME;
 		}
 	}
+	UIUtils::DelayCall(delay - COUNT_TIME / 2, {this, &UIGameWin::FillTopBar}); // the total is nearly there
 }
 
-void UIGameWin::CountFigure(int figure, Ref<Text> text, Ref<Node> flare, Ref<OneItemReward> flyCoin, float delay) {
-	UIUtils::DelayCall(delay, {this, [this, figure, text, flare, flyCoin] {
+void UIGameWin::CountFigure(int figure, Ref<Text> text, Ref<Node> flare, float delay) {
+	UIUtils::DelayCall(delay, {this, [this, figure, text, flare] {
 		UIUtils::OnPlayCountAnimation(0, figure, COUNT_TIME, text);
 		flare->SetActive(true);
 		coinStream->Send(text->node, std::min(figure, COINS_TO_SEE));
-		CountTotal(figure, flyCoin);
+		CountTotal(figure);
 	}});
 }
 
-void UIGameWin::CountTotal(int amount, const Ref<OneItemReward>& flyCoin) {
+void UIGameWin::CountTotal(int amount) {
 	int shown = std::atoi(txtTotalCoin->GetText().c_str());
 	currentValueCoinTotal += amount;
 	countTotal.Kill();
@@ -269,8 +269,20 @@ void UIGameWin::CountTotal(int amount, const Ref<OneItemReward>& flyCoin) {
 	flareCoinTotal->SetActive(true);
 	spineCoin->SetTimeScale(3.5f);
 	spineCoin->GetState()->SetAnimation(0, "animation", false);
-	flyCoin->node->SetActive(true);
-	flyCoin->FlyGameWin([] { DataManagerEvent::RaiseCurrencyEvents(DATA_CURRENCY::COINS, 0); });
+}
+
+// The top bar counts up when the first coin arrives.
+void UIGameWin::FillTopBar() {
+	TopbarMap* bar = TopbarMap::Instance();
+	if (!bar) {
+		return;
+	}
+	coinStream->Send(spineCoin->node, bar->iconCoin->node, std::min(currentValueCoinTotal, COINS_TO_BAR), 0.65f, {bar, [bar](int index) {
+		if (index == 0) {
+			DataManagerEvent::RaiseCurrencyEvents(DATA_CURRENCY::COINS, 0);
+		}
+		bar->ScaleIconCoin();
+	}});
 }
 
 bool UIGameWin::WinsLuckyBox() const {
@@ -324,8 +336,9 @@ void UIGameWin::OnVideoWatched(bool isWatchedToEnd) {
 	isWatchAds = true;
 	int coins = GameplayManager::Coin;
 	coinStream->Send(btnAds->node, COINS_TO_SEE);
-	CountTotal(coins, flyCoinAds);
-	DataManager::Instance()->AddRestaurantCoins(idRes, coins, {{"change_type", "DOUBLE_COIN"}, {"location", "GAMEPLAY"}});
+	CountTotal(coins);
+	DataManager::Instance()->AddRestaurantCoins(idRes, coins, {{"change_type", "DOUBLE_COIN"}, {"location", "GAMEPLAY"}}, false);
+	UIUtils::DelayCall(COUNT_TIME, {this, &UIGameWin::FillTopBar});
 	btnAds->node->SetActive(false);
 
 	DataCommon& common = *DataManager::GetDataModel()->common;

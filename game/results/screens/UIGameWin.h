@@ -9,7 +9,6 @@
 #include <map>
 
 class CoinStream;
-class OneItemReward;
 class SkeletonView;
 
 namespace Gameplay {
@@ -50,8 +49,9 @@ private:
 	// --- coins ---
 	void CreditCoins();
 	void CountCoins();
-	void CountFigure(int figure, Ref<Text> text, Ref<Node> flare, Ref<OneItemReward> flyCoin, float delay);
-	void CountTotal(int amount, const Ref<OneItemReward>& flyCoin);
+	void CountFigure(int figure, Ref<Text> text, Ref<Node> flare, float delay);
+	void CountTotal(int amount);
+	void FillTopBar();
 	bool WinsLuckyBox() const;
 	void TakeLuckyBox();
 	void OpenLuckyBox();
@@ -116,14 +116,10 @@ private:
 	Ref<Node> flareCoinTotal;
 	Ref<SkeletonView> spineCoin;
 	Ref<CoinStream> coinStream;
-	Ref<OneItemReward> flyCoinEarn;
-	Ref<OneItemReward> flyCoinTip;
-	Ref<OneItemReward> flyCoinCombo;
-	Ref<OneItemReward> flyCoinAds;
 	Ref<Node> mainChar;
 
 	COMPONENT(UIGameWin, UIPopWindows, normalRoot, hardRoot, superHardRoot, txtLevel, txtHardLevel, txtSuperHardLevel, txtCoinFood, txtTip, txtCombo,
 		txtTotalCoin, txtTargetEarn, groupTartgetEarn, iconTypeLevel, iconTip, iconCombo, iconCoinAds, sprLike, sprDish, sprRushHour, sprCustomer,
 		sprStarWin, sprTipDisable, sprComboDisable, imgStarWin, starFx, btnGreat, btnAds, btnEarn, btnTip, btnCombo, btnTotalCoin, bubbleInfor, txtInfor,
-		flareCoinEarn, flareCoinTip, flareCoinCombo, flareCoinTotal, spineCoin, coinStream, flyCoinEarn, flyCoinTip, flyCoinCombo, flyCoinAds, mainChar)
+		flareCoinEarn, flareCoinTip, flareCoinCombo, flareCoinTotal, spineCoin, coinStream, mainChar)
 };

@@ -6,9 +6,16 @@
 #include "engine/ui/Text.h"
 #include "engine/values/Random.h"
 #include "game/analytics/GamePerformanceManager.h"
+#include "game/economy/UITopbarManager.h"
 #include "game/ui/texts/I18nExtension.h"
 
 REGISTER(LoadingController)
+
+// Popups that it ends may have left the top bar above them.
+void LoadingController::OnCreate() {
+	Base::OnCreate();
+	UITopbarManager::HideTopbarMap();
+}
 
 void LoadingController::LoadNextScene(const std::string& sceneName, Action<> onHideLoadingCallBack, bool isAllowActiveScene) {
 	StartRoutine(Load(sceneName, std::move(onHideLoadingCallBack), isAllowActiveScene));

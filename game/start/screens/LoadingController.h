@@ -20,6 +20,9 @@ public:
 	// The term of a tip, from 1 to 43. Those from 32 to 35 are for a player's very first level.
 	static std::string GetTip(int number);
 
+protected:
+	void OnCreate() override;
+
 private:
 	Routine Load(std::string sceneName, Action<> onHideLoadingCallBack, bool isAllowActiveScene);
 	Routine Leave(Action<> onHideCallBack);

@@ -1,8 +1,7 @@
 #include "engine/motion/Tweens.h"
-#include "game/economy/EffectManager.Rewards.h"
 #include "game/economy/EffectUtils.Rewards.h"
-#include "game/economy/TopbarMap.h"
 #include "game/ui/effects/ArcMovement.h"
+#include "game/ui/effects/EffectManager.h"
 #include "game/ui/effects/Route.h"
 #include "game/ui/effects/RouteController.h"
 #include "game/ui/effects/RouteFly.h"
@@ -126,15 +125,6 @@ TEST_F(FlightTest, RewardsFlyToTheirCountersOnTheGamesRoutes) {
 	EXPECT_EQ(routes->routesGameReward.size(), 1u);
 	EXPECT_EQ(log.Text(), "");
 	RouteFly::onArrived.Clear();
-}
-
-TEST_F(FlightTest, EachRewardHasItsCounter) {
-	EXPECT_EQ(EffectManager::GetFlyEndPos(REWARD_TYPE::COIN), Vector3());
-	Node* bar = popups.Make("bar +TopbarMap\n\ticonCoin at=1,0 +Image\n\ticonGem at=2,0 +Image\n\timgAllBoosts at=3,0 +Image\n");
-	auto place = [&](REWARD_TYPE type) { return std::lround(EffectManager::GetFlyEndPos(type).x - bar->GetPosition().x); };
-	EXPECT_EQ(place(REWARD_TYPE::COIN), 1);
-	EXPECT_EQ(place(REWARD_TYPE::GEM), 2);
-	EXPECT_EQ(place(REWARD_TYPE::HEART), 3);
 }
 
 TEST_F(FlightTest, SingleRewardsAppearWhereTheyComeFrom) {

@@ -1,0 +1,53 @@
+#include "game/economy/HeartPack.h"
+
+#include "engine/values/Clock.h"
+#include "game/data/DataManager.h"
+#include "game/data/GameConfigManager.h"
+#include "game/foundation/DateTimeUtils.h"
+#include "game/shop/TableStoreCommon.h"
+
+#include <algorithm>
+
+static TableStoreCommon GetSettings() {
+	auto table = GameConfigManager::Get<TableStoreCommon>();
+	return table ? *table : TableStoreCommon();
+}
+
+// Today's month and day, as in "1219". Other days have the same: last year's, and 11 January is 1 November. So what stands
+// under it counts only when the time beside it is of today.
+static std::string GetDayKey() {
+	DateTime today = Clock::Today();
+	return std::to_string(today.Month()) + std::to_string(today.Day());
+}
+
+static DateTime GetLastTime() {
+	DateTime time;
+	DateTimeUtils::TryParseExactFormat(DataManager::GetDataModel()->common->GetString(GetDayKey()), time);
+	return time;
+}
+
+static int CountToday() {
+	return GetLastTime().Date() == Clock::Today() ? DataManager::GetDataModel()->common->GetInt("keyBuyIAPHeart" + GetDayKey()) : 0;
+}
+
+int HeartPack::GetLeftToday() {
+	return std::max(GetSettings().dailyLimitBuyHeart - CountToday(), 0);
+}
+
+bool HeartPack::IsOffered() {
+	TableStoreCommon settings = GetSettings();
+	bool isTooSoon = CountToday() > 0 && GetLastTime().AddSeconds(settings.timespaceBuyHeart) > Clock::Now();
+	return settings.timeInfinitiBuyHeart > 0 && GetLeftToday() > 0 && !isTooSoon;
+}
+
+GameRewards HeartPack::GetRewards() {
+	GameRewards rewards;
+	rewards.config.push_back({.type = REWARD_TYPE::HEART, .quantity = GetSettings().timeInfinitiBuyHeart});
+	return rewards;
+}
+
+void HeartPack::CountTaken() {
+	DataCommon& common = *DataManager::GetDataModel()->common;
+	common.SetInt("keyBuyIAPHeart" + GetDayKey(), CountToday() + 1);
+	common.SetString(GetDayKey(), DateTimeUtils::ToStringFormatExact(Clock::Now()));
+}

@@ -1,0 +1,288 @@
+#include "game/economy/TopbarMap.h"
+
+#include "engine/motion/Animator.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Layout.h"
+#include "engine/ui/Particles.h"
+#include "engine/ui/Text.h"
+#include "game/data/DataManager.h"
+#include "game/data/DataManagerEvent.h"
+#include "game/data/GameConfigManager.h"
+#include "game/data/GameUtils.Rules.h"
+#include "game/data/ResourceManager.h"
+#include "game/data/TableGlobal.h"
+#include "game/economy/DataCurrency.h"
+#include "game/economy/HeartController.h"
+#include "game/economy/UITopbarManager.h"
+#include "game/foundation/EventManager.h"
+#include "game/foundation/MonoExtensions.h"
+#include "game/level/GameplayManager.h"
+#include "game/shop/StoreManager.h"
+#include "game/shop/UIUtils.Shop.h"
+#include "game/ui/popups/PopupManager.h"
+#include "game/ui/popups/UIConstants.h"
+#include "game/ui/texts/I18nExtension.h"
+
+#include <algorithm>
+
+REGISTER(TopbarMap)
+
+void TopbarMap::OnEnable() {
+	OnSetDataUI();
+	DataManagerEvent::onCurrencyChange.Add(this, &TopbarMap::OnCurrencyChange);
+	StoreManager::onNewRewardEvent.Add(this, &TopbarMap::ShowShopTimer);
+	MonoExtensions::InvokeRepeatingSafe(this, &TopbarMap::Tick, 0, 1);
+}
+
+void TopbarMap::OnStart() {
+	btnAddGem->onClick.Add(this, &TopbarMap::OnClickBtnAddGem);
+	btnAddHeart->onClick.Add(this, &TopbarMap::OnClickBtnAddHeart);
+	btnInfinity->onClick.Add(this, &TopbarMap::OnClickBtnInfinity);
+	EventManager::onHeartChange.Add(this, &TopbarMap::UpdateNumHeart);
+}
+
+void TopbarMap::OnDisable() {
+	DataManagerEvent::onCurrencyChange.Remove(this, &TopbarMap::OnCurrencyChange);
+	StoreManager::onNewRewardEvent.Remove(this, &TopbarMap::ShowShopTimer);
+}
+
+void TopbarMap::OnDestroy() {
+	EventManager::onHeartChange.Remove(this, &TopbarMap::UpdateNumHeart);
+	Base::OnDestroy();
+}
+
+// --- coins and gems ---
+
+int TopbarMap::GetCurrentRestId() const {
+	return restId == -1 ? Gameplay::GameplayManager::CurrentRestaurant : restId;
+}
+
+void TopbarMap::OnSetDataUI() {
+	UpdateCoinGemTopbar();
+	UpdateNumHeart();
+}
+
+void TopbarMap::UpdateCoinGemTopbar() {
+	coins.run.Kill();
+	gems.run.Kill();
+	ShowNumber(coins, txtCoin, DataManager::Instance()->GetRestaurantCoins(GetCurrentRestId()));
+	ShowNumber(gems, txtGem, DataManager::GetDataCurrency()->GetGems());
+	ResourceManager::LoadIconCoin(GetCurrentRestId(), {this, [this](Sprite* coin) {
+		if (coin) {
+			iconCoin->SetSprite(coin);
+		}
+	}});
+}
+
+static void Jump(const Ref<Image>& icon) {
+	icon->node->Get<Animator>()->SetTrigger("jump");
+	icon->node->GetBelow<Particles>()->Play();
+}
+
+// "12 400"
+static std::string GroupDigits(int number) {
+	std::string text = std::to_string(number);
+	for (int place = int(text.size()) - 3; place > (number < 0); place -= 3) {
+		text.insert(place, " ");
+	}
+	return text;
+}
+
+void TopbarMap::ShowNumber(Counter& counter, Text* label, int number) {
+	counter.shown = number;
+	label->SetText(GroupDigits(number));
+}
+
+void TopbarMap::RunTo(Counter& counter, const Ref<Text>& label, const Ref<Image>& icon, int number) {
+	if (number > counter.shown) {
+		Jump(icon);
+	}
+	counter.run.Kill();
+	counter.run = Tween::Count(counter.shown, number, 0.6f, {this, [this, &counter, &label](int now) { ShowNumber(counter, label, now); }}).SetRealTime();
+}
+
+void TopbarMap::OnCurrencyChange() {
+	RunTo(coins, txtCoin, iconCoin, DataManager::Instance()->GetRestaurantCoins(GetCurrentRestId()));
+	RunTo(gems, txtGem, iconGem, DataManager::GetDataCurrency()->GetGems());
+	UpdateNumHeart();
+}
+
+// --- hearts ---
+
+bool TopbarMap::CanShowAddHeartButton() {
+	return !HeartController::CheckMaxHeart() && !HeartController::CheckHasTimeInfinity();
+}
+
+void TopbarMap::Tick() {
+	HeartController::Refill();
+	UpdateNumHeart();
+	onTick.Raise();
+}
+
+void TopbarMap::UpdateNumHeart() {
+	bool isUnlimited = HeartController::CheckHasTimeInfinity();
+	groupHeartInfinity->SetActive(isUnlimited);
+	groupHeartNormal->SetActive(!isUnlimited);
+	if (isUnlimited) {
+		// What is left of the day's free time may be more than what was given.
+		int left = std::max(HeartController::GetTotalTimeRemainInfinity(), HeartController::GetTimeRemainInfinityDaily());
+		HeartController::OnCountTimeHeart(txtCountInfinity, left);
+		return;
+	}
+	txtNumHeart->SetText(HeartController::GetCurrentHeart());
+	if (HeartController::CheckMaxHeart()) {
+		I18nExtension::SetTextI18n(txtHeart, "Heart_Full");
+	} else {
+		HeartController::OnCountTimeHeart(txtHeart, HeartController::GetTimeRemainHeart());
+	}
+	txtHeartTimerSmall->SetText(txtHeart->GetText());
+	bool canAdd = isOnMap && CanShowAddHeartButton();
+	btnAddHeart->node->SetActive(canAdd);
+	txtHeartTimerSmall->node->SetActive(canAdd);
+	txtHeart->node->SetActive(!canAdd);
+}
+
+// --- buttons ---
+
+void TopbarMap::OnClickBtnAddGem() {
+	if (UITopbarManager::canTouchTopBar) {
+		UIUtils::OpenStoreTab(Gameplay::GameplayManager::CurrentRestaurant, STORE_TYPE::BUNDLE);
+	}
+}
+
+void TopbarMap::OnClickBtnAddHeart() {
+	PopupManager::OpenPopupWindows(UIConstants::UIBuyHeart);
+}
+
+void TopbarMap::OnClickBtnInfinity() {
+	PopupManager::OpenPopupWindows(UIConstants::UIInfinity);
+}
+
+void TopbarMap::BlockClick() {
+	node->Get<Raycaster>()->SetEnabled(false);
+}
+
+void TopbarMap::UnBlockClick() {
+	node->Get<Raycaster>()->SetEnabled(true);
+}
+
+void TopbarMap::ShowShopTimer() {
+	GameConfigManager* configs = GameConfigManager::Instance();
+	bool isShown = StoreManager::canShowCountDown && configs && configs->tableGlobal && configs->tableGlobal->enable_new_reward_logic == 1;
+	rewardTimerRoot->SetActive(isShown);
+	txtTimerNew->SetText(StoreManager::timeCountDownString);
+}
+
+// --- arrivals ---
+
+Vector3 TopbarMap::GetPosCoin() const {
+	return iconCoin->node->GetPosition();
+}
+
+Vector3 TopbarMap::GetPosGem() const {
+	return iconGem->node->GetPosition();
+}
+
+static void Zoom(const Ref<Text>& label) {
+	Tween::PunchScale(label->node, {0.2f, 0.2f, 0}, 0.4f, 1).SetRealTime();
+}
+
+void TopbarMap::ZoomGemTopbar() {
+	Zoom(txtGem);
+}
+
+void TopbarMap::ZoomCoinTopbar() {
+	Zoom(txtCoin);
+}
+
+void TopbarMap::ScaleAllBooster() {
+	Jump(imgAllBoosts);
+}
+
+void TopbarMap::ScaleIconGem() {
+	Jump(iconGem);
+}
+
+void TopbarMap::ScaleIconCoin() {
+	Jump(iconCoin);
+}
+
+// --- its place ---
+
+int TopbarMap::GetOrderInLayer() const {
+	return node->Get<Canvas>()->GetSortingOrder();
+}
+
+void TopbarMap::OnSetLayerTopbar(int order) {
+	node->Get<Canvas>()->SetSortingOrder(order);
+}
+
+void TopbarMap::ShowState(const TopBarState& state, bool isOnMap) {
+	if (isOnMap != this->isOnMap) {
+		Appear(); // in another place
+	}
+	restId = state.resId;
+	this->isOnMap = isOnMap;
+	imgHeart->SetActive(state.showHeart);
+	coinBar->SetActive(state.showCoin);
+	btnAddGem->node->SetActive(state.showGem);
+	btnAddGem->SetInteractable(!state.blockClick);
+	btnInfinity->SetInteractable(isOnMap);
+	addGemIcon->SetActive(state.showAddGem);
+	allBoostBar->SetActive(state.showAllBoost);
+	OnSetLayerTopbar(isOnMap ? 1 : PopupManager::IncreasePopupOrder(5));
+	Place();
+	UpdateNumHeart();
+}
+
+void TopbarMap::OnResize() {
+	Place();
+}
+
+// From the middle of the screen's upper edge, on the map.
+static constexpr float MAP_LEFT = -717;
+static constexpr float MAP_RIGHT = 147;
+static constexpr float MAP_TABLET_SHIFT = -100; // the list of levels needs more room there
+static constexpr float CORNER = 24;             // from the screen's corners, above popups
+
+void TopbarMap::Place() {
+	bool isTablet = GameUtils::IsScreenIpad();
+	float scale = !isOnMap ? 0.89f : isTablet ? 0.78f : 1;
+	leftSide->SetLocalScale(scale);
+	rightSide->SetLocalScale(scale);
+	if (isOnMap) {
+		float shift = isTablet ? MAP_TABLET_SHIFT : 0;
+		rootRect->SetAnchors({0.5f, 0}, {0.5f, 1});
+		rootRect->SetOffsets({MAP_LEFT * scale + shift, 0}, {MAP_RIGHT * scale + shift, 0});
+	} else {
+		rootRect->SetAnchors({0, 0}, {1, 1});
+		rootRect->SetOffsets({CORNER, 0}, {-CORNER, 0});
+	}
+	Layout::Rebuild(rootRect); // something may be about to fly there
+}
+
+// Switched off as a whole, so that it keeps its places and its clock.
+void TopbarMap::SetShown(bool isShown) {
+	Canvas* canvas = node->Get<Canvas>();
+	if (isShown == canvas->IsEnabled()) {
+		return;
+	}
+	canvas->SetEnabled(isShown);
+	Appear();
+	onShown.Raise(isShown);
+}
+
+void TopbarMap::Appear() {
+	auto* group = node->Get<CanvasGroup>();
+	appearing.Kill();
+	group->SetAlpha(0);
+	appearing = Tween::Fade(group, 1, 0.2f).SetRealTime();
+}
+
+void TopbarMap::PlayAnimMove(Action<> onCompleted) {
+	slide.Kill(true);
+	node->SetAnchoredPosition({0, node->GetSize().y});
+	slide = Tween::MoveAnchoredY(node, 0, 0.5f).SetEase(Ease::OutBack).SetRealTime().OnComplete(std::move(onCompleted));
+}

@@ -1,0 +1,154 @@
+#include "game/economy/UITopbarManager.h"
+
+#include "engine/core/Scenes.h"
+#include "game/data/AssetBundleLoader.h"
+#include "game/data/GameUtils.Rules.h"
+#include "game/economy/TopbarMap.h"
+#include "game/ui/popups/PopupManager.h"
+#include "game/ui/popups/UIConstants.h"
+
+REGISTER(UITopbarManager)
+
+void UITopbarManager::OnStart() {
+	Scenes::onLoaded.Add(this, &UITopbarManager::OnSceneLoaded);
+}
+
+// Popups that went with their scene haven't given back their looks.
+void UITopbarManager::OnSceneLoaded() {
+	topBarStates.clear();
+	ResetDefault();
+}
+
+TopbarMap* UITopbarManager::GetBar() {
+	return Instance() ? Instance()->topBarMap.Get() : nullptr;
+}
+
+void UITopbarManager::Create(Node* original) {
+	if (original) {
+		topBarMap = original->Clone(uiCanvas)->Get<TopbarMap>();
+	}
+}
+
+// --- the bar itself ---
+
+void UITopbarManager::ShowTopbarMap(float scaleSize) {
+	UITopbarManager* manager = Instance();
+	if (manager && !manager->topBarMap) {
+		AssetBundleLoader::Instance()->LoadUIBundle(UIConstants::UITopbarMap, {manager, &UITopbarManager::Create});
+	}
+	if (TopbarMap* bar = GetBar()) {
+		bar->SetShown(scaleSize != 0);
+		ResetDefault();
+	}
+}
+
+void UITopbarManager::HideTopbarMap() {
+	if (TopbarMap* bar = GetBar()) {
+		bar->SetShown(false);
+	}
+}
+
+void UITopbarManager::ShowTopBarMapRunAnimMove(Action<> onCompleted) {
+	TopbarMap* bar = GetBar();
+	if (!bar) {
+		onCompleted();
+		return;
+	}
+	bar->SetShown(true);
+	bar->PlayAnimMove(std::move(onCompleted));
+}
+
+void UITopbarManager::SetLayerTopbarMap(int layer) {
+	if (TopbarMap* bar = GetBar()) {
+		bar->OnSetLayerTopbar(layer);
+	}
+}
+
+int UITopbarManager::GetTopBarOrder() {
+	TopbarMap* bar = GetBar();
+	return bar ? bar->GetOrderInLayer() : PopupManager::popupOrderInLayer;
+}
+
+// --- a look above popups ---
+
+void UITopbarManager::ShowAbovePopups(const TopBarState& state, bool isRefreshed) {
+	TopbarMap* bar = GetBar();
+	bar->ShowState(state, false);
+	if (isRefreshed) {
+		bar->UpdateCoinGemTopbar();
+	}
+	bar->SetShown(true);
+}
+
+void UITopbarManager::ShowTopBarCustom(const TopBarState& state) {
+	if (GetBar()) {
+		ShowAbovePopups(state, true);
+		Instance()->topBarStates.push_back(state);
+	}
+}
+
+void UITopbarManager::ShowTopBarCustom(bool showGem, bool showCoin, bool showHeart, bool allBoost, bool blockClick, bool addGem, bool addToLists,
+	int restId, bool updateCoinGem) {
+	if (!GetBar()) {
+		return;
+	}
+	TopBarState state{showGem, showCoin, showHeart, allBoost, blockClick, addGem, restId};
+	ShowAbovePopups(state, updateCoinGem);
+	if (addToLists) {
+		Instance()->topBarStates.push_back(state);
+	}
+}
+
+void UITopbarManager::ShowTopBarGem() {
+	ShowTopBarCustom({.showGem = true, .blockClick = true});
+}
+
+void UITopbarManager::ShowTopBarShop(bool blockClick, bool showAddButton) {
+	ShowTopBarCustom({.showGem = true, .showAllBoost = true, .blockClick = blockClick, .showAddGem = showAddButton});
+}
+
+void UITopbarManager::ShowTopBarUpgrade(bool blockClick, int restId, bool showAddButton) {
+	ShowTopBarCustom({.showGem = true, .showCoin = true, .blockClick = blockClick, .showAddGem = showAddButton, .resId = restId});
+}
+
+void UITopbarManager::ShowTopBarFull(bool, int restId, bool blockClick) {
+	ShowTopBarCustom({.showGem = true, .showCoin = true, .showAllBoost = true, .blockClick = blockClick, .resId = restId});
+}
+
+// --- back again ---
+
+void UITopbarManager::UpdateTopBarState() {
+	if (!GetBar()) {
+		return;
+	}
+	std::vector<TopBarState>& states = Instance()->topBarStates;
+	if (!states.empty()) {
+		states.pop_back();
+	}
+	ShowLastTopBar();
+}
+
+void UITopbarManager::ShowLastTopBar() {
+	if (!GetBar()) {
+		return;
+	}
+	const std::vector<TopBarState>& states = Instance()->topBarStates;
+	if (states.empty()) {
+		GetBar()->SetShown(GameUtils::InSceneMap());
+		ResetDefault();
+	} else {
+		ShowAbovePopups(states.back(), true);
+	}
+}
+
+void UITopbarManager::ResetDefault() {
+	TopbarMap* bar = GetBar();
+	if (!bar) {
+		return;
+	}
+	bar->ShowState({.showGem = true, .showCoin = true, .showHeart = true, .showAddGem = true}, true);
+	bar->UpdateCoinGemTopbar();
+	if (GameUtils::InSceneGamePlay()) {
+		bar->SetShown(false);
+	}
+}

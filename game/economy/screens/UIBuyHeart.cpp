@@ -1,0 +1,193 @@
+#include "game/economy/screens/UIBuyHeart.h"
+
+#include "game/ads/IronSourceController.h"
+#include "game/analytics/GameAnalyticManager.h"
+#include "game/data/DataManager.h"
+#include "game/data/DataManagerEvent.h"
+#include "game/data/GameConfigManager.h"
+#include "game/data/GameUtils.Rules.h"
+#include "game/data/GameUtils.Texts.h"
+#include "game/economy/DataCurrency.h"
+#include "game/economy/HeartController.h"
+#include "game/economy/HeartPack.h"
+#include "game/economy/TopbarMap.h"
+#include "game/economy/UITopbarManager.h"
+#include "game/foundation/EventManager.h"
+#include "game/map/screens/MapController.h"
+#include "game/quests/AchievementManager.h"
+#include "game/quests/DailyQuestManager.h"
+#include "game/shop/TableStore.h"
+#include "game/shop/TableStoreCommon.h"
+#include "game/shop/UIUtils.Packs.h"
+#include "game/shop/UIUtils.Shop.h"
+#include "game/ui/popups/PopupManager.h"
+#include "game/ui/popups/UIConstants.h"
+#include "game/ui/popups/UIUtils.h"
+#include "game/ui/screens/TipText.h"
+#include "game/ui/sound/AudioManager.h"
+#include "game/ui/texts/I18nExtension.h"
+
+REGISTER(UIBuyHeart)
+
+static constexpr const char* AD_PLACE = "HeartRecovery";
+
+void UIBuyHeart::InitBtnEvents() {
+	btnBuy->onClick.Add(this, &UIBuyHeart::OnClickBtnBuy);
+	btnWatch->onClick.Add(this, &UIBuyHeart::OnClickButtonWatch);
+	btnGetMore->onClick.Add(this, &UIBuyHeart::OnClickBtnGetMore);
+	btnBuyIAP->onClick.Add(this, &UIBuyHeart::OnClickBtnBuyIAP);
+	btnOk->onClick.Add(this, &UIBuyHeart::OnClickBtnClose);
+}
+
+void UIBuyHeart::UpdateUI() {
+	bool isOffered = HeartPack::IsOffered();
+	objItemIAP->SetActive(isOffered);
+	if (!isOffered) {
+		objMain->SetLocalPosition({});
+	}
+	txtTimeInfiniti->SetText(GameUtils::GetTimeString(HeartPack::GetRewards().config.front().quantity));
+	I18nExtension::SetTextI18n(txtDailyLimit, "UIBuyHeart/daily_limit", {{"DAILY_LIMIT", std::to_string(HeartPack::GetLeftToday())}});
+	Refresh();
+}
+
+void UIBuyHeart::OnStart() {
+	Base::OnStart();
+	TopbarMap::onTick.Add(this, &UIBuyHeart::Refresh);
+	EventManager::onHeartChange.Add(this, &UIBuyHeart::Refresh);
+}
+
+void UIBuyHeart::OnDestroy() {
+	TopbarMap::onTick.Remove(this, &UIBuyHeart::Refresh);
+	EventManager::onHeartChange.Remove(this, &UIBuyHeart::Refresh);
+	Base::OnDestroy();
+}
+
+void UIBuyHeart::OnShow() {
+	Base::OnShow();
+	UITopbarManager::ShowTopBarCustom({.showGem = true, .showHeart = true, .blockClick = true});
+}
+
+// For all that are missing.
+int UIBuyHeart::GetPrice() {
+	auto table = GameConfigManager::Get<TableStoreCommon>();
+	return (table ? table->priceGemHeart : TableStoreCommon().priceGemHeart) * (HeartController::MaxHeart - HeartController::GetCurrentHeart());
+}
+
+void UIBuyHeart::Refresh() {
+	bool isFull = HeartController::CheckMaxHeart();
+	txtNumHeart->SetText(HeartController::GetCurrentHeart());
+	fullObject->SetActive(isFull);
+	countDownObject->SetActive(!isFull);
+	btnBuy->node->SetActive(!isFull);
+	btnGetMore->node->SetActive(!isFull);
+	btnWatch->node->SetActive(!isFull && IronSourceController::IsRewardVideoAvailable(AD_PLACE));
+	btnOk->node->SetActive(isFull);
+	txtContent->node->SetActive(!isFull);
+	std::string price = std::to_string(GetPrice());
+	I18nExtension::SetTextI18n(txtContent, "UIBuyHeart/Content", {{"PRICE", price}});
+	I18nExtension::SetTextI18n(txtPrice, "UIBuyHeart/refill_text", {{"HEART_PRICE", price}});
+	if (int left = HeartController::GetTimeRemainHeart(); left > 0) {
+		HeartController::OnCountTimeHeart(txtTimer, left);
+	}
+}
+
+// --- for gems ---
+
+void UIBuyHeart::OnClickBtnBuy() {
+	int price = GetPrice(); // one may have come back since the button was drawn
+	int gems = DataManager::GetDataCurrency()->GetGems();
+	if (gems < price) {
+		UIUtils::OpenSmallIAP(price - gems);
+		return;
+	}
+	if (price > 0) {
+		AudioManager::PlaySoundBtn();
+		auto store = GameConfigManager::Get<TableStore>();
+		HeartController::AddHeart(store ? store->heartCfg.heartBuyGem : HeartController::MaxHeart);
+		DataManager::GetDataCurrency()->CostGem(price, {{"change_type", "BUY_HEART"}, {"location", "MAP"}});
+	}
+	Refresh();
+}
+
+// --- for a video ---
+
+void UIBuyHeart::OnClickButtonWatch() {
+	if (!GameUtils::HasInternet()) {
+		UIUtils::NoInternetNotice();
+		return;
+	}
+	IronSourceController::Instance()->ShowRewardedVideo2(AD_PLACE, {this, &UIBuyHeart::OnVideoWatched}, {this, [this](bool canShow) {
+		if (!canShow) {
+			TipText::Create(btnWatch->node, TipDirection::Up, "no_ads_available_msg");
+		}
+	}});
+}
+
+void UIBuyHeart::OnVideoWatched(bool isWatchedToEnd) {
+	if (!isWatchedToEnd) {
+		return;
+	}
+	HeartController::AddHeart(GameConfigManager::Get<TableStore>()->heartCfg.heartVideo);
+	DataManagerEvent::RaiseCurrencyEvents(DATA_CURRENCY::GEMS, 0);
+	GameAnalyticManager::CountAds();
+	GameAnalyticManager::TrackEvent("WATCHAD_HEART_RECOVERY");
+	GameAnalyticManager::TrackWatchAdsEvent("HEART_RECOVERY");
+	DailyQuestManager::TrackWatchAd();
+	CloseSilently();
+	PopupManager::OpenPopupWindows(UIConstants::UIRewardHeart, {.onHideCallBack = &UIBuyHeart::GoOn});
+}
+
+void UIBuyHeart::OnClickBtnGetMore() {
+	PopupManager::OpenPopupWindows(UIConstants::UIFreeHeart);
+}
+
+// --- a while without a limit ---
+
+void UIBuyHeart::OnClickBtnBuyIAP() {
+	AudioManager::PlaySoundBtn();
+	if (!GameUtils::HasInternet()) {
+		UIUtils::NoInternetNotice();
+		return;
+	}
+	if (!HeartPack::IsOffered()) {
+		UpdateUI(); // another day has begun, or another pack was taken
+		return;
+	}
+	CloseSilently(); // first, for the box has a look of the top bar, too
+	UIUtils::TakePack({
+		.rewards = HeartPack::GetRewards(),
+		.currencyChangeType = CURRENCY_CHANGE_TYPE::EARNED,
+		.isFlying = false,
+		.isOnline = false,
+		.onGranted = &HeartPack::CountTaken,
+		.onClaimed = [] {
+			if (!UIUtils::AskBuyer(&UIBuyHeart::GoOn)) {
+				GoOn();
+			}
+		},
+	}, btnBuyIAP->node);
+}
+
+// --- closing ---
+
+void UIBuyHeart::OnClickBtnClose() {
+	UITopbarManager::UpdateTopBarState();
+	if (MapController::Instance()) {
+		onHideCallBack = &UIBuyHeart::GoOn;
+	}
+	Base::OnClickBtnClose();
+}
+
+// Something else follows, which goes on when it is over.
+void UIBuyHeart::CloseSilently() {
+	UITopbarManager::UpdateTopBarState();
+	onHideCallBack = {};
+	Base::OnClickBtnClose();
+}
+
+void UIBuyHeart::GoOn() {
+	AchievementManager::SortListAchievement();
+	if (MapController* map = MapController::Instance()) {
+		map->CanAutoPopLists();
+	}
+}

@@ -1,0 +1,28 @@
+#include "game/economy/screens/UIInfinityHeart.h"
+
+#include "game/economy/HeartController.h"
+#include "game/economy/TopbarMap.h"
+
+REGISTER(UIInfinityHeart)
+
+void UIInfinityHeart::InitBtnEvents() {
+	btnOk->onClick.Add(this, &UIInfinityHeart::OnClickBtnClose);
+}
+
+void UIInfinityHeart::UpdateUI() {
+	ShowTime();
+}
+
+void UIInfinityHeart::OnStart() {
+	Base::OnStart();
+	TopbarMap::onTick.Add(this, &UIInfinityHeart::ShowTime);
+}
+
+void UIInfinityHeart::OnDestroy() {
+	TopbarMap::onTick.Remove(this, &UIInfinityHeart::ShowTime);
+	Base::OnDestroy();
+}
+
+void UIInfinityHeart::ShowTime() {
+	HeartController::OnCountTimeHeart(txtTime, HeartController::GetTotalTimeRemainInfinity());
+}

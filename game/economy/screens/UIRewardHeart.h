@@ -1,0 +1,18 @@
+#pragma once
+
+#include "game/ui/popups/UIPopWindows.h"
+
+// The heart that a video has brought.
+class UIRewardHeart : public UIPopWindows {
+public:
+	void OnClickBtnClose() override;
+	void OnClickBtnOutSide() override { OnClickBtnClose(); }
+
+protected:
+	void UpdateUI() override;
+
+private:
+	Ref<Text> txtNumber;
+
+	COMPONENT(UIRewardHeart, UIPopWindows, txtNumber)
+};

@@ -1,0 +1,99 @@
+#include "game/data/DataManager.h"
+#include "game/data/GameConfigManager.h"
+#include "game/data/GameUtils.Restaurants.h"
+#include "game/data/GameUtils.Rules.h"
+#include "game/data/TableGlobal.h"
+#include "game/foundation/GameVersion.h"
+#include "game/level/GameplayManager.h"
+#include "game/map/APIItemMapSupport.h"
+
+#include <algorithm>
+
+using Gameplay::GameplayManager;
+
+static DataManagerBase& GetStore() {
+	return *DataManager::GetDataModel()->tutorial;
+}
+
+// Null before the tables are read.
+static std::shared_ptr<TableGlobal> GetGlobal() {
+	GameConfigManager* configs = GameConfigManager::Instance();
+	return configs ? configs->tableGlobal : nullptr;
+}
+
+// --- how the player likes the game ---
+
+bool APIItemMapSupport::IsShowTutRate() {
+	return GetStore().GetInt("tut_rate") == 1;
+}
+
+bool APIItemMapSupport::IsRate() {
+	return GetStore().GetInt("is_rate") == 1 && GetStore().GetString("rate_ver") == GAME_VERSION;
+}
+
+void APIItemMapSupport::CountLevelRate() {
+	GetStore().SetInt("count_show_rate", GetStore().GetInt("count_show_rate") + 1);
+}
+
+// Each version may be liked anew.
+static void BeginVersion(DataManagerBase& store) {
+	if (store.GetString("rate_ver") != GAME_VERSION) {
+		store.SetString("rate_ver", GAME_VERSION);
+		store.SetInt("rate_click_c", 0);
+		store.SetInt("time_show_rate", 1);
+		store.SetInt("count_show_rate", 0);
+	}
+}
+
+bool APIItemMapSupport::CanShowRatePopup3() {
+	auto global = GetGlobal();
+	DataManagerBase& store = GetStore();
+	if (!global || !GameUtils::IsFeatureUnlocked(global->lvl_rate) || store.GetInt("tut_rate") == 0) {
+		return false;
+	}
+	BeginVersion(store);
+	const auto& levels = global->countLvRate;
+	if (store.GetInt("rate_click_c") >= global->max_rate_click_in_version || levels.empty()) {
+		return false;
+	}
+	int shown = std::clamp(store.GetInt("time_show_rate"), 0, int(levels.size()) - 1);
+	return store.GetInt("count_show_rate") >= levels[shown];
+}
+
+// --- upgrades and offers ---
+
+static std::string GetUpgradeKey(int index) {
+	return "upg_count_" + std::to_string(index);
+}
+
+bool APIItemMapSupport::CheckShowPopupUpgrade() {
+	countShowUpgrade = 0;
+	auto global = GetGlobal();
+	if (!global) {
+		return false;
+	}
+	int restaurant = GameplayManager::CurrentRestaurant;
+	int passed = DataManager::Instance()->GetRestaurantLevels(restaurant);
+	LevelConfigure reached(restaurant, passed, DataManager::Instance()->GetLevelStage(restaurant, passed));
+	const auto& levels = global->showUpgradePopup;
+	for (int i = 0; i < int(levels.size()); i++) {
+		if (levels[i] == reached && GetStore().GetInt(GetUpgradeKey(i)) == 0 && !GameUtils::IsFullUpgrade(restaurant)) {
+			countShowUpgrade = i;
+			return true;
+		}
+	}
+	return false;
+}
+
+void APIItemMapSupport::CountShowUpgradePopup() {
+	GetStore().SetInt(GetUpgradeKey(countShowUpgrade), 1);
+}
+
+bool APIItemMapSupport::CheckShowStarterPack() {
+	auto global = GetGlobal();
+	if (!global || GetStore().GetInt("tut_sttpack") == 1) {
+		return false;
+	}
+	const LevelConfigure& level = global->showStarterPack;
+	return level.RestID == GameplayManager::CurrentRestaurant && level.NumLevel == DataManager::Instance()->GetRestaurantLevels(level.RestID);
+}

@@ -1,0 +1,74 @@
+#include "game/data/DataManager.h"
+#include "game/map/APIItemMapSupport.h"
+
+#include <algorithm>
+
+// Progress comes from old versions and other devices, and tables change. Where somebody has played, all that leads there
+// must be complete.
+
+// Nobody begins a restaurant later than with one of these levels.
+static constexpr int FIRST_LEVELS = 9;
+
+static bool IsStarted(int idRest) {
+	for (int level = 1; level <= FIRST_LEVELS; level++) {
+		if (DataManager::Instance()->GetLevelStage(idRest, level) > 0) {
+			return true;
+		}
+	}
+	return false;
+}
+
+static void Complete(const ItemMapConfigure& row) {
+	DataManager* data = DataManager::Instance();
+	APIItemMapSupport::SetKeyClaimGiftUnlockRest(row.id_map);
+	APIItemMapSupport::UpdateKeyUnlockForRest(row.id_map);
+	data->SetRestaurantKeys(row.id_map, row.require_key);
+	data->SetRestaurantLevels(row.id_map, row.num_level);
+	for (int level = 1; level <= row.num_level; level++) {
+		data->SetLevelStage(row.id_map, level, 1);
+	}
+}
+
+// One for each level that has given any.
+static int CountLevelsWithKey(int idRest, int levels) {
+	int count = 0;
+	for (int level = 1; level <= levels; level++) {
+		int tier = DataManager::Instance()->GetLevelStage(idRest, level);
+		while (tier > 0 && !APIItemMapSupport::CheckLevelHasKey(idRest, level, tier)) {
+			tier--;
+		}
+		count += tier > 0 ? 1 : 0;
+	}
+	return count;
+}
+
+static void RepairFurthest(int idRest) {
+	DataManager* data = DataManager::Instance();
+	int passed = data->GetRestaurantLevels(idRest);
+	if (IsStarted(idRest)) {
+		data->SetLevelStage(idRest, 1, 1);
+	}
+	for (int level = 1; level <= APIItemMapSupport::GetMaxLevelRestaurant(idRest); level++) {
+		data->SetLevelStage(idRest, level, level <= passed ? 1 : 0);
+	}
+	// On a new phone the restaurant may still have to be downloaded: until then nobody knows where its keys are.
+	if (APIItemMapSupport::GetGamePlayDataRow(idRest, 1, 1)) {
+		data->SetRestaurantKeys(idRest, CountLevelsWithKey(idRest, passed));
+	}
+}
+
+void APIItemMapSupport::GetMaxMapPlay() {
+	if (ListItemMap.empty()) {
+		return;
+	}
+	auto last = std::find_if(ListIdMap.rbegin(), ListIdMap.rend(), IsStarted);
+	int furthest = last == ListIdMap.rend() ? GetFirstRestTaurant() : *last;
+	UpdateKeyUnlockForRest(furthest);
+	for (const ItemMapConfigure& row : ListItemMap) {
+		if (row.id_map == furthest) {
+			break;
+		}
+		Complete(row);
+	}
+	RepairFurthest(furthest);
+}

@@ -1,0 +1,110 @@
+#include "game/data/DataManager.h"
+#include "game/data/GameConfigManager.h"
+#include "game/data/GameUtils.Restaurants.h"
+#include "game/data/TableGlobal.h"
+#include "game/map/APIItemMapSupport.h"
+#include "game/map/APILevelSupport.h"
+
+#include <algorithm>
+
+// --- the level to play next ---
+
+// Everything up to the gate is won at least once. None: there is something else to win.
+static std::optional<LevelConfigure> FindAtGate(const ItemMapConfigure& row, int shown) {
+	const int id = row.id_map;
+	if (APIItemMapSupport::GetIndexStageUnlockByLevel(id, shown) >= 0 || APIItemMapSupport::IsInPreviousLastState(id)) {
+		if (auto key = APIItemMapSupport::GetMinLevelHasKey(id, shown)) {
+			return key;
+		}
+	}
+	int keys = APIItemMapSupport::GetCurrentKeyRest(id);
+	if (keys < row.require_key && keys < shown) {
+		return LevelConfigure(id, -1, -1);
+	}
+	bool isChestWaiting = keys >= APIItemMapSupport::GetNumKeyRequireLevel(shown, id) && APIItemMapSupport::HasRewardByLevel(id, shown)
+		&& !APILevelSupport::StageIsClaimGift(id, shown);
+	int stage = DataManager::Instance()->GetLevelStage(id, shown);
+	if (isChestWaiting && stage < row.num_stage) {
+		return LevelConfigure(id, shown, stage);
+	}
+	return {};
+}
+
+// The first level that wasn't won at this stage; 0: all were.
+static int FindBelowStage(int idRest, int levels, int stage) {
+	for (int level = 1; level <= levels; level++) {
+		if (DataManager::Instance()->GetLevelStage(idRest, level) < stage) {
+			return level;
+		}
+	}
+	return 0;
+}
+
+static LevelConfigure FindNext(const ItemMapConfigure& row) {
+	const int id = row.id_map;
+	const int shown = APIItemMapSupport::GetLevelShowByKey(id);
+	const int passed = DataManager::Instance()->GetRestaurantLevels(id);
+	if (shown == passed) {
+		if (auto level = FindAtGate(row, shown)) {
+			return *level;
+		}
+	}
+	if (passed >= shown) {
+		if (int level = FindBelowStage(id, shown, row.num_stage)) {
+			return {id, level, 0};
+		}
+	}
+	for (int stage = 1; passed < shown && stage <= row.num_stage; stage++) {
+		if (int level = FindBelowStage(id, shown, stage)) {
+			return {id, level, stage};
+		}
+	}
+	return {id, DataManager::Instance()->GetRestaurantReplayLevelsWithCheck(id), APILevelSupport::REPLAY};
+}
+
+void APILevelSupport::GetListLevelRecoment() {
+	LevelRecoment.clear();
+	for (const ItemMapConfigure& row : APIItemMapSupport::ListItemMap) {
+		LevelRecoment.push_back(FindNext(row));
+	}
+}
+
+// --- levels played again ---
+
+// Levels from first to last, and then from first again. The number counts from the first replay on, beginning with 0.
+static int GetInTurn(int first, int last, int number) {
+	int count = last + 1 - first;
+	return count > 0 ? first + number % count : first;
+}
+
+LevelConfigure APILevelSupport::GetRealDataLevelReplayNew(const ItemMapConfigure& itemMap, int levelReplay) {
+	int last = itemMap.total_replay_level_data;
+	return {itemMap.id_map, GetInTurn(itemMap.start_data_level_replay2, last, levelReplay - last - 1), 1};
+}
+
+LevelConfigure APILevelSupport::GetRealDataLevelReplayOld(const ItemMapConfigure& itemMap, int levelReplay) {
+	int last = itemMap.num_level;
+	return {itemMap.id_map, GetInTurn(itemMap.start_data_level_replay, last, levelReplay - last - 1), itemMap.num_stage};
+}
+
+bool APILevelSupport::IsCompleteAllLevels(int restId) {
+	const ItemMapConfigure* row = APIItemMapSupport::GetDataRest(restId);
+	return row && FindBelowStage(restId, row->num_level, row->num_stage) == 0;
+}
+
+bool APILevelSupport::DisableReplayRest(int restId) {
+	GameConfigManager* configs = GameConfigManager::Instance();
+	if (!configs || !configs->tableGlobal) {
+		return false;
+	}
+	const auto& restaurants = configs->tableGlobal->disable_replay_rest;
+	return std::find(restaurants.begin(), restaurants.end(), restId) != restaurants.end() && IsCompleteAllLevels(restId);
+}
+
+// --- what a level brings ---
+
+bool APILevelSupport::CheckShowIconNew(int idRestaurant, int level) {
+	int passed = DataManager::Instance()->GetRestaurantLevels(idRestaurant);
+	bool isToCome = passed < level && passed < APIItemMapSupport::GetMaxLevelRestaurant(idRestaurant);
+	return isToCome && GameUtils::GetUnlockDish(idRestaurant, level) != -1;
+}

@@ -1,0 +1,162 @@
+#include "engine/motion/Tween.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Text.h"
+#include "game/data/DataManager.h"
+#include "game/economy/screens/GameRewardController.h"
+#include "game/map/APIItemMapSupport.h"
+#include "game/map/APILevelSupport.h"
+#include "game/map/screens/LevelItem.h"
+#include "game/map/screens/MapController.h"
+#include "game/map/screens/UIRequireKeyLevel.h"
+#include "game/map/screens/UISelectLevel.h"
+#include "game/tutorials/TutorialMapManager.h"
+#include "game/ui/effects/ChestAnimation.h"
+#include "game/ui/popups/PopupManager.h"
+#include "game/ui/popups/UIConstants.h"
+#include "game/ui/screens/MsgIndicatorController.h"
+#include "game/ui/sound/AudioManager.h"
+
+#include <algorithm>
+
+UISelectLevel* LevelItem::GetListOfGate() const {
+	UISelectLevel* list = UISelectLevel::Instance();
+	return list && level == list->NumLevelShow + 1 ? list : nullptr;
+}
+
+int LevelItem::GetKeyRequire(const UISelectLevel& list) const {
+	int keys = APIItemMapSupport::GetNumKeyRequireLevel(list.NumLevelShow, restaurant);
+	bool isLastStretch = APIItemMapSupport::IsInPreviousLastState(restaurant) || APIItemMapSupport::CheckEnoughKeyToUnlockRest(restaurant);
+	return keys == -1 && isLastStretch ? APIItemMapSupport::GetNumKeyToUnlockRest(restaurant) : keys;
+}
+
+// --- the chest ---
+
+// More levels lie behind it, not another restaurant.
+bool LevelItem::IsBetweenLevels(const UISelectLevel& list) const {
+	return !APIItemMapSupport::IsInPreviousLastState(restaurant) && list.NumLevelShow != list.MaxLevel
+		&& !APIItemMapSupport::CheckEnoughKeyToUnlockRest(restaurant);
+}
+
+// False once its gift was taken, and while that is open in the middle of the screen.
+bool LevelItem::HasChest(const UISelectLevel& list) const {
+	GameRewardController* box = GameRewardController::Instance;
+	if (APIItemMapSupport::isShowingGiftBox || (box && !box->IsClaim())) {
+		return false;
+	}
+	bool isTaken = APIItemMapSupport::GetKeyClaimGiftUnlockRest(restaurant) == 1 || APIItemMapSupport::PlayerIsPlayRest(list.idNextRest);
+	return !isTaken || IsBetweenLevels(list) || APIItemMapSupport::IsInPreviousLastState(restaurant);
+}
+
+void LevelItem::CheckShowIconGiftBox() {
+	UISelectLevel* list = GetListOfGate();
+	bool hasChest = list && HasChest(*list);
+	groupLvNext->SetActive(hasChest);
+	if (hasChest) {
+		SetKeyRequire();
+		ShowChest(*list, IsBetweenLevels(*list) ? ChestType::Normal : ChestType::Special);
+	}
+}
+
+void LevelItem::ShowChest(UISelectLevel& list, ChestType type) {
+	chestType = type;
+	chestAnimation->SetSkin(type);
+	list.SetChestType(type);
+	list.SetScaleRouteFly(chestAnimation->node->GetLocalScale().x);
+	PlayChest();
+}
+
+// It can't wait once all keys are there. The last one of the map opens nothing.
+void LevelItem::PlayChest() {
+	bool isLastOfAll = chestType == ChestType::Special && APIItemMapSupport::IsLastRest(restaurant);
+	if (DataManager::Instance()->GetRestaurantKeys(restaurant) < keyRequire || isLastOfAll) {
+		chestAnimation->PlayIdle();
+	} else {
+		chestAnimation->PlayIdleJump();
+	}
+}
+
+void LevelItem::AddKey() {
+	if (GetListOfGate()) {
+		chestAnimation->SetEndScaleAction({this, &LevelItem::PlayChest});
+		chestAnimation->PlayScale();
+	}
+}
+
+void LevelItem::OffChestWhenPlayRouteFly(Action<> onCompleted) {
+	if (GetListOfGate()) {
+		groupLvNext->SetActive(false);
+		onCompleted();
+	}
+}
+
+// --- its keys ---
+
+void LevelItem::SetKeyRequire() {
+	UISelectLevel* list = GetListOfGate();
+	if (!list) {
+		return;
+	}
+	keyRequire = GetKeyRequire(*list);
+	bool isOneComing = APIItemMapSupport::lastLvPlay && APIItemMapSupport::needPlayAddKeyAnim;
+	if (isOneComing) {
+		UISelectLevel::currentFakeKeyLevelItem = this;
+	}
+	ShowKeys(DataManager::Instance()->GetRestaurantKeys(restaurant) - (isOneComing ? 1 : 0));
+}
+
+void LevelItem::UpdateCurrentKeyRequire() {
+	if (GetListOfGate()) {
+		ShowKeys(DataManager::Instance()->GetRestaurantKeys(restaurant));
+	}
+}
+
+void LevelItem::ShowKeys(int count) {
+	txtKeyRequire->SetText(std::to_string(std::max(count, 0)) + "/" + std::to_string(keyRequire));
+}
+
+// --- taps ---
+
+static void ExplainKeys(const char* popupName, const GameRewards* reward) {
+	GameRewards content = reward ? *reward : GameRewards();
+	PopupManager::OpenPopupWindows(popupName, {.onLoaded = [content](UIPopWindows* popup) {
+		if (auto* notice = dynamic_cast<UIRequireKeyLevel*>(popup)) {
+			notice->Init(content);
+		}
+	}});
+}
+
+void LevelItem::OnClickBtnGift() {
+	Ref<UISelectLevel> list = UISelectLevel::Instance();
+	AudioManager::PlaySoundBtn();
+	if (DataManager::Instance()->GetRestaurantKeys(restaurant) < keyRequire) {
+		bool isLast = APIItemMapSupport::IsInPreviousLastState(restaurant) || list->NumLevelShow == list->MaxLevel;
+		if (isLast) {
+			ExplainKeys(UIConstants::UIRequireKeyRestaurant, APIItemMapSupport::GetRewardLastStage(restaurant));
+		} else {
+			ExplainKeys(UIConstants::UIRequireKeyLevel, APIItemMapSupport::GetRewardByLevel(restaurant, list->NumLevelShow));
+		}
+	} else if (TutorialMapManager::CheckHasTutorialByLevel(LocationTutorial::Map, -1, -1)) {
+		return; // which will come to it
+	} else if (APIItemMapSupport::CheckEnoughKeyToUnlockRest(restaurant)) {
+		list->CheckClaimLastStage();
+	} else if (MapController* map = MapController::Instance()) {
+		map->CanAutoPopLists(); // it opens by itself, unless something was in the way
+	}
+}
+
+void LevelItem::ShowPopupInfor() {
+	if (msgIndicatorCtrl && msgIndicatorCtrl->node->IsActive()) {
+		return;
+	}
+	AudioManager::PlaySoundBtn();
+	Tween::PunchScale(groupKeyRequire, {0.15f, 0.15f, 0}, 0.5f);
+	Action<MsgIndicatorController*> show(this, [this](MsgIndicatorController* bubble) {
+		if (msgIndicatorCtrl) {
+			msgIndicatorCtrl->Dispose();
+		}
+		msgIndicatorCtrl = bubble;
+		bubble->SetPosition(btnGiftBox->node->GetPosition() + Vector3(0, 65, 0));
+		bubble->OnShow(2);
+	});
+	MsgIndicatorController::CreateWithMulti("infor_gift_box", {}, {}, {}, show, UISelectLevel::Instance()->GetRoot());
+}

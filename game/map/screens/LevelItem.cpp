@@ -1,0 +1,158 @@
+#include "game/map/screens/LevelItem.h"
+
+#include "engine/ui/Button.h"
+#include "engine/ui/Text.h"
+#include "game/data/DataManager.h"
+#include "game/economy/HeartController.h"
+#include "game/level/GameplayManager.h"
+#include "game/map/APIItemMapSupport.h"
+#include "game/map/APILevelSupport.h"
+#include "game/map/screens/UISelectLevel.h"
+#include "game/map/screens/WorldMapUIController.h"
+#include "game/ui/effects/ChestAnimation.h"
+#include "game/ui/effects/EffectUtils.h"
+#include "game/ui/popups/PopupManager.h"
+#include "game/ui/popups/UIConstants.h"
+#include "game/ui/screens/MsgIndicatorController.h"
+#include "game/ui/screens/TipText.h"
+#include "game/ui/sound/AudioManager.h"
+
+#include <algorithm>
+
+REGISTER(LevelItem)
+
+void LevelItem::OnStart() {
+	btnLevel->onClick.Add(this, &LevelItem::OnTapkButtonLevel);
+	btnGiftBox->onClick.Add(this, &LevelItem::OnClickBtnGift);
+	groupKeyRequire->Get<Button>()->onClick.Add(this, &LevelItem::ShowPopupInfor);
+}
+
+void LevelItem::InitData(int indexLevel) {
+	level = indexLevel + 1;
+	restaurant = Gameplay::GameplayManager::CurrentRestaurant;
+	tier = DataManager::Instance()->GetLevelStage(restaurant, level) + 1;
+	maxTier = APIItemMapSupport::GetMaxStageRestaurant(restaurant);
+	if (tier > 1) {
+		lvMaxhaveStar = std::max(lvMaxhaveStar, level);
+	}
+	txtLevel->SetText(level);
+	OnSetTypeLevel();
+}
+
+// --- looks ---
+
+int LevelItem::GetPassedLevels() const {
+	return std::max(DataManager::Instance()->GetRestaurantLevels(restaurant), lvMaxhaveStar);
+}
+
+bool LevelItem::IsChosen(const UISelectLevel& list) const {
+	if (list.LevelChoose != 0) {
+		return list.LevelChoose == level;
+	}
+	int last = list.LevelGameLoseOrBackMap();
+	return level == (last >= 0 ? last : APILevelSupport::GetLevelRecoment(restaurant).NumLevel);
+}
+
+void LevelItem::OnSetTypeLevel() {
+	Ref<UISelectLevel> list = UISelectLevel::Instance();
+	bool isOpen = level <= list->NumLevelShow;
+	groupLevel->SetActive(level != list->NumLevelShow + 1);
+	if (isOpen && IsChosen(*list)) {
+		SetStatusLevelChoose();
+	} else if (isOpen && level <= GetPassedLevels() + 1) {
+		SetStatusLevelPass();
+	} else {
+		SetStatusLevelLock(isOpen);
+	}
+	ShowStars();
+	ShowKey();
+	CheckShowIconGiftBox();
+}
+
+void LevelItem::SetStatusLevelChoose() {
+	btnLevel->SetSprite(sprNext);
+	txtLevel->node->SetActive(true);
+	flareEffectGo->SetActive(true);
+	groupIconLock->SetActive(false);
+}
+
+void LevelItem::SetStatusLevelPass() {
+	btnLevel->SetSprite(tier > maxTier ? sprWon : sprOpen);
+	txtLevel->node->SetActive(true);
+	flareEffectGo->SetActive(false);
+	groupIconLock->SetActive(false);
+}
+
+// Behind the gate the levels have no numbers yet.
+void LevelItem::SetStatusLevelLock(bool hasNumber) {
+	btnLevel->SetSprite(sprLocked);
+	txtLevel->node->SetActive(hasNumber);
+	flareEffectGo->SetActive(false);
+	groupIconLock->SetActive(true);
+}
+
+void LevelItem::ShowStars() {
+	for (int i = 0; i < int(listStar.size()); i++) {
+		listStar[i]->SetActive(i < tier - 1);
+	}
+}
+
+// Of the stages that are left, the first one that gives a key.
+void LevelItem::ShowKey() {
+	bool isFound = groupIconLock->IsActive();
+	for (int i = 0; i < int(listKey.size()); i++) {
+		int stage = i + 1;
+		bool isHere = !isFound && stage >= tier && stage <= maxTier && APIItemMapSupport::CheckLevelHasKey(restaurant, level, stage);
+		listKey[i]->SetActive(isHere);
+		isFound |= isHere;
+	}
+}
+
+void LevelItem::RunAnimUnlockLevel(int indexLevel) {
+	node->SetLocalScale(0);
+	EffectUtils::ScaleSimpleDelayTime(node, indexLevel * 0.1f);
+}
+
+// --- taps ---
+
+void LevelItem::OnTapkButtonLevel() {
+	AudioManager::PlaySoundBtn();
+	Choose(true);
+}
+
+void LevelItem::OnClickButtonLevel() {
+	Choose(false);
+}
+
+void LevelItem::Choose(bool isTap) {
+	Ref<UISelectLevel> list = UISelectLevel::Instance();
+	if (level > list->NumLevelShow) {
+		return;
+	}
+	if (level > GetPassedLevels() + 1) {
+		list->SetChestType(chestType);
+		PopupManager::OpenPopupWindows(UIConstants::UILevelLock);
+		return;
+	}
+	list->LevelChoose = level;
+	list->SetNewBgLevel();
+	if (isTap) {
+		APIItemMapSupport::ResetCacheAutoLevel();
+	}
+	if (tier > maxTier) {
+		TipText::Create(btnLevel->node, TipDirection::Up, "no_job_available");
+	} else {
+		Play(*list, isTap);
+	}
+	list->HideAnimHandBtnNextLv();
+}
+
+void LevelItem::Play(UISelectLevel& list, bool isTap) {
+	if (isTap) {
+		bool isExpected = tier >= maxTier || level == APILevelSupport::GetLevelRecoment(restaurant).NumLevel;
+		list.levelPlaying = isExpected ? 0 : level;
+		list.idResPlaying = restaurant;
+	}
+	Action<> openGoal(this, [this] { WorldMapUIController::Instance()->OnClickBtnLevel(restaurant, level, tier); });
+	HeartController::IsHasHeartOrInfinityHeart(openGoal, [] { PopupManager::OpenPopupWindows(UIConstants::UIBuyHeart); });
+}

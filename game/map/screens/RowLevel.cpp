@@ -1,0 +1,5 @@
+#include "game/map/screens/RowLevel.h"
+
+#include "game/map/screens/LevelItem.h"
+
+REGISTER(RowLevel)

@@ -1,0 +1,90 @@
+#include "game/map/screens/UIRequireKeyLevel.h"
+
+#include "game/economy/screens/MsgRewardInfor.h"
+#include "game/level/GameplayManager.h"
+#include "game/map/APIItemMapSupport.h"
+#include "game/map/screens/UISelectLevel.h"
+#include "game/ui/effects/ChestAnimation.h"
+
+REGISTER(UIRequireKeyLevel)
+REGISTER(UIRequireKeyRestaurant)
+
+// --- keys ---
+
+int UIRequireKeyLevel::GetKeyRequire(int restaurant) const {
+	UISelectLevel* list = UISelectLevel::Instance();
+	int keys = list ? APIItemMapSupport::GetNumKeyRequireLevel(list->NumLevelShow, restaurant) : -1;
+	return keys == -1 ? APIItemMapSupport::GetNumKeyToUnlockRest(restaurant) : keys;
+}
+
+int UIRequireKeyRestaurant::GetKeyRequire(int restaurant) const {
+	int keys = APIItemMapSupport::GetNumKeyRequireLevel(APIItemMapSupport::GetMaxLevelRestaurant(restaurant), restaurant);
+	return keys == -1 ? APIItemMapSupport::GetNumKeyToUnlockRest(restaurant) : keys;
+}
+
+void UIRequireKeyLevel::OnShow() {
+	UIPopWindows::OnShow();
+	int restaurant = Gameplay::GameplayManager::CurrentRestaurant;
+	ShowKeys(APIItemMapSupport::GetCurrentKeyRest(restaurant), GetKeyRequire(restaurant));
+}
+
+void UIRequireKeyLevel::ShowKeys(int current, int require) {
+	float part = require > 0 ? float(current) / require : 1;
+	txtNumKey->SetText(std::to_string(current) + "/" + std::to_string(require));
+	txtNumKey->SetOutlineColor(part >= 0.5f ? colorProgressFocus : colorProgressDefault);
+	processBar->SetFillAmount(part);
+}
+
+// --- the chest ---
+
+ChestType UIRequireKeyLevel::GetChestType() const {
+	UISelectLevel* list = UISelectLevel::Instance();
+	return list ? list->chestType : ChestType::Normal;
+}
+
+void UIRequireKeyLevel::OnStart() {
+	for (ChestAnimation* chest : lstChestAnim) {
+		chest->SetSkin(GetChestType());
+	}
+	btnChest->onClick.Add(this, &UIRequireKeyLevel::OnClickBtnChest);
+	btnFind->onClick.Add(this, &UIRequireKeyLevel::OnClickBtnFind);
+}
+
+void UIRequireKeyLevel::Init(const GameRewards& gw) {
+	currentReward = gw;
+	onShowCallBack = {this, [this, before = onShowCallBack] {
+		before();
+		OnPreviewCheft();
+	}};
+}
+
+void UIRequireKeyLevel::OnClickBtnChest() {
+	if (msgRewardInfo->node->IsActive()) {
+		HidePreviewGift();
+	} else {
+		OnPreviewCheft();
+	}
+}
+
+void UIRequireKeyLevel::OnPreviewCheft() {
+	if (!currentReward.HasReward()) {
+		return;
+	}
+	msgRewardInfo->KillHideTween();
+	msgRewardInfo->node->SetActive(true);
+	msgRewardInfo->SetInfor(currentReward, 0);
+	msgRewardInfo->Show();
+	msgRewardInfo->AutoHide(2);
+}
+
+void UIRequireKeyLevel::HidePreviewGift() {
+	msgRewardInfo->KillHideTween();
+	msgRewardInfo->node->SetActive(false);
+}
+
+void UIRequireKeyLevel::OnClickBtnFind() {
+	OnClickBtnClose();
+	if (UISelectLevel* list = UISelectLevel::Instance()) {
+		list->OnClickBtnNextLevel();
+	}
+}

@@ -1,0 +1,172 @@
+#include "engine/motion/SkeletonView.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Text.h"
+#include "engine/values/Format.h"
+#include "game/analytics/GameAnalyticManager.h"
+#include "game/data/DataManager.h"
+#include "game/data/GameConfigManager.h"
+#include "game/data/GameUtils.Rules.h"
+#include "game/data/TableGlobal.h"
+#include "game/economy/HeartController.h"
+#include "game/foundation/MonoExtensions.h"
+#include "game/level/GameplayDataManager.h"
+#include "game/map/APIItemMapSupport.h"
+#include "game/map/APILevelSupport.h"
+#include "game/map/screens/MapController.h"
+#include "game/map/screens/UINavigation.h"
+#include "game/map/screens/UISelectLevel.h"
+#include "game/results/screens/LevelGoalController.h"
+#include "game/tutorials/TutorialActions.h"
+#include "game/ui/effects/GlissaExt.h"
+#include "game/ui/popups/PopupManager.h"
+#include "game/ui/popups/UIConstants.h"
+#include "game/ui/sound/AudioManager.h"
+#include "game/ui/texts/I18nExtension.h"
+
+using Gameplay::GameplayDataManager;
+
+static const TutorialActions actions({
+	{"easy_btn", TutorialTap::FOCUS, [] {
+		if (UISelectLevel* list = UISelectLevel::Instance()) {
+			list->OnClickBtnNextLevel();
+		}
+	}},
+});
+
+// --- the next level ---
+
+void UISelectLevel::OnTapNextLevel() {
+	AudioManager::PlaySoundBtn();
+	OnClickBtnNextLevel();
+}
+
+void UISelectLevel::OnClickBtnNextLevel() {
+	if (!enableReplayLevel) {
+		APILevelSupport::ShowNoLevel();
+		return;
+	}
+	EffectZoomBtnNextLevel();
+	LevelConfigure next = APILevelSupport::GetLevelRecoment(idCurrentRest);
+	if (next.NumLevel == -1) {
+		APILevelSupport::GetListLevelRecoment();
+		next = APILevelSupport::GetLevelRecoment(idCurrentRest);
+	}
+	if (next.NumLevel == -1) {
+		Log::Error("idCurrentRest=" + std::to_string(idCurrentRest));
+		if (MapController* map = MapController::Instance()) {
+			map->CanAutoPopLists();
+		}
+		HideAnimHandBtnNextLv();
+		return;
+	}
+	if (next.Class == APILevelSupport::REPLAY) {
+		PlayLevelReplay();
+	} else if (next.NumLevel <= MaxLevel) {
+		ScrollToIndexAndOpenGoal(next.NumLevel);
+	}
+	APIItemMapSupport::PlayFromEasyButton();
+	HideAnimHandBtnNextLv();
+}
+
+static void OpenReplayGoal(int restaurant, int levelReplay) {
+	const ItemMapConfigure* row = APIItemMapSupport::FindItemMapConfigure(restaurant);
+	if (!row) {
+		return;
+	}
+	GameplayDataManager* levels = GameplayDataManager::Instance();
+	LevelConfigure level = APILevelSupport::GetRealDataLevelReplayNew(*row, levelReplay);
+	const auto* data = row->new_replay_db != 0 ? levels->GetGameplayDataReplay(restaurant, level.NumLevel, level.Class) : nullptr;
+	const auto* menu = data ? levels->GetCurrentMenuDataRowReplay(restaurant, level.NumLevel, level.Class) : nullptr;
+	if (!data) {
+		level = APILevelSupport::GetRealDataLevelReplayOld(*row, levelReplay);
+		data = levels->GetGameplayData(restaurant, level.NumLevel, level.Class);
+		menu = levels->GetMenuDataRow(restaurant, level.NumLevel, level.Class);
+	}
+	GameAnalyticManager::replayLevelData = level.NumLevel;
+	GameAnalyticManager::replayTierData = level.Class;
+	if (!data || !menu) {
+		return;
+	}
+	PopupManager::OpenPopupWindows(UIConstants::UILevelGoal, {.onLoaded = [level, levelReplay, data = *data, menu = *menu](UIPopWindows* popup) {
+		if (auto* goal = dynamic_cast<LevelGoalController*>(popup)) {
+			goal->SetData(data, level.NumLevel, level.Class, levelReplay, menu);
+		}
+	}});
+}
+
+void UISelectLevel::PlayLevelReplay() {
+	int level = DataManager::Instance()->GetRestaurantReplayLevelsWithCheck(idCurrentRest);
+	HeartController::IsHasHeartOrInfinityHeart([restaurant = idCurrentRest, level] { OpenReplayGoal(restaurant, level); },
+		[] { PopupManager::OpenPopupWindows(UIConstants::UIBuyHeart); });
+}
+
+// --- its face ---
+
+void UISelectLevel::CheckShowBtnNextLevel() {
+	enableReplayLevel = !APILevelSupport::DisableReplayRest(idCurrentRest);
+	const char* animation = enableReplayLevel ? "Zoom2" : "idle";
+	if (btnNextLevelAnim->GetFirstAnimation() != animation) {
+		btnNextLevelAnim->SetFirstAnimation(animation);
+		btnNextLevelAnim->Rebuild();
+	}
+	UpdateEasyButtonLevel();
+}
+
+void UISelectLevel::UpdateEasyButtonLevel() {
+	LevelConfigure next = APILevelSupport::GetLevelRecoment(idCurrentRest);
+	bool isForTesters = GameConfigManager::Instance()->tableGlobal->enable_text_cheat_button_level == 1;
+	if (!enableReplayLevel) {
+		I18nExtension::SetTextI18n(txtNextLevel, "no_job_available");
+	} else if (next.NumLevel < 1) {
+		I18nExtension::SetTextI18n(txtNextLevel, "title_collect_key");
+	} else if (isForTesters && next.Class != APILevelSupport::REPLAY) {
+		txtNextLevel->SetText(Format("{0}-{1}", next.NumLevel, next.Class));
+	} else {
+		I18nExtension::SetTextI18n(txtNextLevel, "GamePlay/LEVEL_FORMAT", {{"LEVEL", std::to_string(next.NumLevel)}});
+	}
+}
+
+// The text breathes with the button.
+void UISelectLevel::OnUpdate() {
+	Affine button = btnNextLevelAnim->GetSkeleton()->PlaceOf(0);
+	txtNextLevel->node->SetLocalScale({button.right.x, button.up.y, 1});
+}
+
+void UISelectLevel::EffectZoomBtnNextLevel() {
+	Node* button = btnNextLevel->node;
+	if (!GlissaExt::GlissaIsTweening(button)) {
+		GlissaExt::GlissaScale(button, button->GetLocalScale() * 0.8f, 0.2f)->setEase(GlissaType::easeOutBack)->setLoopPingPong(2);
+	}
+}
+
+void UISelectLevel::ShowAnimHandBtnNextLv() {
+	HideAnimHandBtnNextLv();
+	animHandNextBnt->SetActive(true);
+	hidingHand = MonoExtensions::InvokeSafe(this, &UISelectLevel::HideAnimHandBtnNextLv, 5);
+}
+
+void UISelectLevel::HideAnimHandBtnNextLv() {
+	animHandNextBnt->SetActive(false);
+	hidingHand.Stop();
+}
+
+// --- the list of restaurants ---
+
+// Without it the other button has all the room.
+void UISelectLevel::CheckShowNavigation() {
+	bool isUnlocked = GameUtils::IsFeatureUnlocked(GameConfigManager::Instance()->tableGlobal->unlock_navigation);
+	btnNavigation->node->SetActive(isUnlocked);
+	Node* button = btnNextLevel->node;
+	button->SetAnchoredPosition({isUnlocked ? placeOfNextLevel : 0, button->GetAnchoredPosition().y});
+}
+
+void UISelectLevel::OnClickBtnNavigation() {
+	AudioManager::PlaySoundBtn();
+	if (!PopupManager::IsActivePopup(UIConstants::UINavigation)) {
+		OpenNavigation();
+	}
+}
+
+void UISelectLevel::OpenNavigation() {
+	UINavigation::OpenAt(APIItemMapSupport::GetIndexResById(idCurrentRest));
+}

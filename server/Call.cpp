@@ -1,0 +1,68 @@
+#include "server/Call.h"
+
+#include "engine/storage/Crypto.h"
+#include "engine/values/Strings.h"
+#include "server/GameServer.h"
+
+#include <openssl/rand.h>
+
+#include <map>
+
+using namespace Server;
+
+namespace {
+	std::map<std::string, Handler>& GetHandlers(HandlerKind kind) {
+		static std::map<std::string, Handler> commands, events;
+		return kind == HandlerKind::Command ? commands : events;
+	}
+}
+
+bool Server::AddHandler(HandlerKind kind, std::initializer_list<const char*> names, Handler handler) {
+	for (const char* name : names) {
+		GetHandlers(kind)[name] = handler;
+	}
+	return true;
+}
+
+Handler Server::FindHandler(HandlerKind kind, const std::string& name) {
+	auto found = GetHandlers(kind).find(name);
+	return found == GetHandlers(kind).end() ? Handler() : found->second;
+}
+
+std::string Server::Digest(const std::string& secret) {
+	return Strings::ToHex(Crypto::Sha256(secret));
+}
+
+std::string Server::MakeSecret() {
+	std::string bytes(32, '\0');
+	if (RAND_bytes(reinterpret_cast<unsigned char*>(bytes.data()), int(bytes.size())) != 1) {
+		throw Error("There are no random numbers");
+	}
+	return Strings::ToHex(bytes);
+}
+
+Call::Call(GameServer& server, std::string name, Json form, Visitor visitor, LiveConnection* connection)
+	: server(server), database(server.database), name(std::move(name)), form(std::move(form)), visitor(std::move(visitor)),
+	  player(this->visitor.player), connection(connection), now(server.Now()) {}
+
+Json Call::Read(std::string_view field) const {
+	try {
+		return Json::Parse(Text(field));
+	} catch (const JsonError&) { // its message would show a part of it
+		throw Refusal();
+	}
+}
+
+std::string Call::Time(double seconds) const {
+	return now.AddSeconds(seconds).ToText(GameServer::TIME);
+}
+
+void Call::TellTeam(int team, const std::string& event, const Json& data) {
+	onDone.push_back([this, team, event, data] { server.Tell(event, data, [team](const LiveConnection& other) { return other.team == team; }); });
+}
+
+void Call::TellPlayer(int player, const std::string& event, const Json& data) {
+	onDone.push_back([this, player, event, data] {
+		server.Tell(event, data, [player](const LiveConnection& other) { return other.visitor.player == player; });
+	});
+}

@@ -1,0 +1,95 @@
+#pragma once
+
+#include "engine/values/DateTime.h"
+#include "server/Database.h"
+
+#include <functional>
+#include <string>
+#include <vector>
+
+namespace Server {
+	class GameServer;
+	class LiveConnection;
+
+	// Thrown by a command that can't be done. What it has changed until then is taken back.
+	struct Refusal {
+		std::string message; // the key of a text for the player; empty for the usual apology
+		Json data = "";
+	};
+	// Thrown when whoever asks must show a better token.
+	struct Unauthorized {};
+
+	// Who asks, by the token that came along.
+	struct Visitor {
+		int player = 0;     // 0: nobody we know
+		std::string device; // digests, as everything that opens an account
+		std::string token;
+	};
+
+	// A command of the game, or an event of its live connection, while it is answered:
+	//
+	//	static Json Search(Call& call) {
+	//		return call.database.Rows("SELECT * FROM team_data WHERE name = ?", {call.Text("name")});
+	//	}
+	//	REGISTER_COMMAND(Search, "team_search")
+	//
+	// What the function returns is the answer's "data": an object, a list, or "" when it says no more than that all went well.
+	class Call {
+	public:
+		Call(GameServer& server, std::string name, Json form, Visitor visitor, LiveConnection* connection = nullptr);
+
+		GameServer& server;
+		Database& database;
+		const std::string name;
+		const Json form;
+		const Visitor visitor;
+		// Who acts. Never believe a form in this; only commands that are free for everybody may find a 0.
+		const int player;
+		LiveConnection* const connection; // of an event
+		const DateTime now; // UTC
+
+		std::string Text(std::string_view field) const { return form[field].Text(); }
+		int Int(std::string_view field) const { return form[field].Int(); }
+		// A field that holds JSON written as a text. What can't be read is refused.
+		Json Read(std::string_view field) const;
+		// This moment, or one so many seconds later, as the game reads it: "2026/12/31 23:59:59". Such texts can be compared.
+		std::string Time(double seconds = 0) const;
+
+		// Members that stand beside the answer's "status" and "data".
+		Json beside;
+
+		// These act once the command has gone well. An event for all members of a team who are listening, or for one player:
+		void TellTeam(int team, const std::string& event, const Json& data);
+		void TellPlayer(int player, const std::string& event, const Json& data);
+		std::vector<std::function<void()>> onDone;
+	};
+
+	// By this the server knows a token or device again without being able to give it away.
+	std::string Digest(const std::string& secret);
+	// A new one, of 64 letters.
+	std::string MakeSecret();
+
+	// --- who answers what: use the macros ---
+	struct Handler {
+		Json (*answer)(Call&) = nullptr; // null: nobody
+		bool isFree = false;             // also without a token
+	};
+	enum class HandlerKind { Command, Event };
+	bool AddHandler(HandlerKind kind, std::initializer_list<const char*> names, Handler handler);
+	Handler FindHandler(HandlerKind kind, const std::string& name);
+}
+
+// The function answers these commands.
+#define REGISTER_COMMAND(function, ...) \
+	[[maybe_unused]] static const bool function##AnswersCommands = \
+		Server::AddHandler(Server::HandlerKind::Command, {__VA_ARGS__}, {function, false});
+
+// The same for everybody, whether they have a token or not.
+#define REGISTER_FREE_COMMAND(function, ...) \
+	[[maybe_unused]] static const bool function##AnswersEverybody = \
+		Server::AddHandler(Server::HandlerKind::Command, {__VA_ARGS__}, {function, true});
+
+// It answers these events of the live connection. The sender gets "<event>_result", or nothing for a null.
+#define REGISTER_EVENT(function, ...) \
+	[[maybe_unused]] static const bool function##AnswersEvents = \
+		Server::AddHandler(Server::HandlerKind::Event, {__VA_ARGS__}, {function, false});

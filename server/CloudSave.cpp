@@ -1,0 +1,124 @@
+#include "server/CloudSave.h"
+
+#include "server/GameServer.h"
+#include "server/Players.h"
+#include "server/Tokens.h"
+
+#include <algorithm>
+
+using namespace Server;
+
+REGISTER_SCHEMA(saves,
+	"CREATE TABLE saves (player INTEGER PRIMARY KEY REFERENCES players ON DELETE CASCADE, device TEXT NOT NULL, time TEXT NOT NULL,"
+	" is_changed INTEGER NOT NULL DEFAULT 0, told TEXT NOT NULL DEFAULT '')",
+	"CREATE TABLE documents (player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE, name TEXT NOT NULL, text TEXT NOT NULL,"
+	" PRIMARY KEY (player, name))")
+
+namespace {
+	Json ParseObject(const std::string& text) {
+		try {
+			if (Json json = Json::Parse(text); json.IsObject()) {
+				return json;
+			}
+		} catch (const JsonError&) {
+		}
+		throw Refusal(); // kept, it would spoil the whole save
+	}
+
+	void Write(Call& call, const std::string& name, const std::string& text) {
+		call.database.Run("INSERT INTO documents VALUES (?, ?, ?) ON CONFLICT (player, name) DO UPDATE SET text = excluded.text", {call.player, name, text});
+	}
+
+	// {"ch": {changed values by key}, "del": [keys]}
+	void Merge(Call& call, const std::string& name, const Json& changes) {
+		const std::string old = call.database.Row("SELECT text FROM documents WHERE player = ? AND name = ?", {call.player, name})["text"].Text();
+		Json document = old.empty() ? Json::Object() : ParseObject(old);
+		for (const Json& key : changes["del"].Items()) {
+			document.Remove(key.Text());
+		}
+		for (const auto& [key, value] : changes["ch"].Members()) {
+			document.Set(key, value);
+		}
+		Write(call, name, document.ToText());
+	}
+
+	// A change comes as a text, a whole document in an object. One that the game couldn't write is empty.
+	void Take(Call& call, const std::string& name, const Json& part) {
+		if (part.IsText()) {
+			Merge(call, name, ParseObject(part.Text()));
+		} else if (std::string text = part["ch"].Text(); !text.empty()) {
+			ParseObject(text);
+			Write(call, name, text);
+		}
+	}
+
+	// Another device, or somebody by hand, has changed what this one doesn't know.
+	bool IsConflict(const Call& call, const Json& save) {
+		if (save.IsNull()) {
+			return false;
+		}
+		if (save["is_changed"].Int()) {
+			return save["told"].Text() != call.visitor.token;
+		}
+		return save["device"].Text() != call.visitor.device && save["time"].Text() != call.Text("last_time_sync");
+	}
+
+	Json Describe(Call& call, const std::string& time) {
+		const Json player = call.database.Row("SELECT name, avatar_id FROM players WHERE id = ?", {call.player});
+		return Json::Object({
+			{"last_time_sync", time},
+			{"fullname", player["name"]},
+			{"avatar_id", player["avatar_id"]},
+			{"sync_other_device", int(Tokens::HasOtherDevice(call, call.player, call.visitor.device))},
+		});
+	}
+
+	// No two pushes have the same time: by it a game knows which one it has seen.
+	std::string GetTime(const Call& call, const Json& save) {
+		auto last = DateTime::ParseExact(save["time"].Text(), GameServer::TIME);
+		return last ? std::max(call.Time(), last->AddSeconds(1).ToText(GameServer::TIME)) : call.Time();
+	}
+
+	Json Push(Call& call) {
+		const Json parts = call.Read("data_sync");
+		const Json save = CloudSave::Find(call, call.player);
+		const bool isForced = call.Int("is_force_update") == 1;
+		if (!parts.IsObject() || (isForced && parts.Size() == 0)) {
+			throw Refusal();
+		}
+		if (!isForced && IsConflict(call, save)) {
+			Json answer = Describe(call, save["time"].Text());
+			answer.Set("show_choice_popup", 1);
+			answer.Set("all_data", CloudSave::GetDocuments(call, call.player));
+			answer.Set("other_info", Json::Object({{"device_name", Players::GetDeviceName(call, save["device"].Text())}}).ToText());
+			throw Refusal{"", answer};
+		}
+		if (isForced) {
+			call.database.Run("DELETE FROM documents WHERE player = ?", {call.player});
+		}
+		for (const auto& [name, part] : parts.Members()) {
+			Take(call, name, part);
+		}
+		std::string time = GetTime(call, save);
+		call.database.Run("INSERT OR REPLACE INTO saves (player, device, time) VALUES (?, ?, ?)", {call.player, call.visitor.device, time});
+		Players::ConfirmNews(call);
+		return Describe(call, time);
+	}
+	REGISTER_COMMAND(Push, "user_sync_data")
+}
+
+Json CloudSave::Find(Call& call, int player) {
+	return call.database.Row("SELECT device, time, is_changed, told FROM saves WHERE player = ?", {player});
+}
+
+std::string CloudSave::GetDocuments(Call& call, int player) {
+	Json documents = Json::Object();
+	for (const Json& row : call.database.Rows("SELECT name, text FROM documents WHERE player = ?", {player}).Items()) {
+		documents.Set(row["name"].Text(), row["text"]);
+	}
+	return documents.ToText();
+}
+
+void CloudSave::SetTold(Call& call, int player, const std::string& token) {
+	call.database.Run("UPDATE saves SET told = ? WHERE player = ?", {token, player});
+}

@@ -1,0 +1,140 @@
+#include "server/Database.h"
+
+#include <sqlite3.h>
+
+#include <map>
+#include <vector>
+
+using namespace Server;
+
+namespace {
+	std::map<std::string, std::vector<Sql>>& GetSchemas() {
+		static std::map<std::string, std::vector<Sql>> schemas;
+		return schemas;
+	}
+
+	// Makes a statement ready for the next time, however this one ends.
+	struct Use {
+		sqlite3_stmt* statement;
+		~Use() {
+			sqlite3_reset(statement);
+			sqlite3_clear_bindings(statement);
+		}
+	};
+
+	int Bind(sqlite3_stmt* statement, int place, const Json& value) {
+		switch (value.GetKind()) {
+			case Json::Kind::Null: return sqlite3_bind_null(statement, place);
+			case Json::Kind::Bool: return sqlite3_bind_int(statement, place, value.Bool());
+			case Json::Kind::Int: return sqlite3_bind_int64(statement, place, value.Long());
+			case Json::Kind::Number: return sqlite3_bind_double(statement, place, value.Double());
+			case Json::Kind::Text: {
+				std::string text = value.Text();
+				return sqlite3_bind_text64(statement, place, text.data(), text.size(), SQLITE_TRANSIENT, SQLITE_UTF8);
+			}
+			default: throw Error("A column holds no lists and objects: make a text of them");
+		}
+	}
+
+	Json ReadColumn(sqlite3_stmt* statement, int column) {
+		switch (sqlite3_column_type(statement, column)) {
+			case SQLITE_INTEGER: return int64_t(sqlite3_column_int64(statement, column));
+			case SQLITE_FLOAT: return sqlite3_column_double(statement, column);
+			case SQLITE_NULL: return nullptr;
+			default: {
+				auto* text = reinterpret_cast<const char*>(sqlite3_column_text(statement, column));
+				return std::string(text, size_t(sqlite3_column_bytes(statement, column)));
+			}
+		}
+	}
+
+	Json ReadRow(sqlite3_stmt* statement) {
+		Json row = Json::Object();
+		for (int column = 0; column < sqlite3_column_count(statement); column++) {
+			row.Set(sqlite3_column_name(statement, column), ReadColumn(statement, column));
+		}
+		return row;
+	}
+}
+
+// The write-ahead log keeps what was committed when the process is killed. Only a dead battery could take the last moments,
+// and never the file; waiting for the disk each time would cost more than everything else.
+Database::Database(const std::string& file) {
+	constexpr int PATIENCE = 2000; // milliseconds, for whoever looks into the file with another program
+	if (sqlite3_open_v2(file.c_str(), &database, SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE | SQLITE_OPEN_NOMUTEX, nullptr) != SQLITE_OK) {
+		Fail();
+	}
+	sqlite3_busy_timeout(database, PATIENCE);
+	Run("PRAGMA journal_mode = WAL");
+	Run("PRAGMA synchronous = NORMAL");
+	Run("PRAGMA foreign_keys = ON");
+	UpdateSchemas();
+}
+
+Database::~Database() {
+	for (const auto& [text, statement] : statements) {
+		sqlite3_finalize(statement);
+	}
+	sqlite3_close(database);
+}
+
+bool Database::AddSchema(const std::string& feature, std::initializer_list<Sql> steps) {
+	return GetSchemas().emplace(feature, steps).second;
+}
+
+void Database::UpdateSchemas() {
+	Run("CREATE TABLE IF NOT EXISTS schemas (feature TEXT PRIMARY KEY, steps INTEGER NOT NULL) WITHOUT ROWID");
+	for (const auto& [feature, steps] : GetSchemas()) {
+		size_t done = size_t(Row("SELECT steps FROM schemas WHERE feature = ?", {feature})["steps"].Int());
+		Together([&] {
+			for (size_t i = done; i < steps.size(); i++) {
+				Run(steps[i]);
+			}
+			Run("INSERT OR REPLACE INTO schemas VALUES (?, ?)", {feature, steps.size()});
+		});
+	}
+}
+
+sqlite3_stmt* Database::Find(Sql command) {
+	sqlite3_stmt*& statement = statements[command.text];
+	if (!statement && sqlite3_prepare_v3(database, command.text, -1, SQLITE_PREPARE_PERSISTENT, &statement, nullptr) != SQLITE_OK) {
+		Fail();
+	}
+	return statement;
+}
+
+Json Database::Rows(Sql command, Values values) {
+	Use use{Find(command)};
+	int place = 0;
+	for (const Json& value : values) {
+		if (Bind(use.statement, ++place, value) != SQLITE_OK) {
+			Fail();
+		}
+	}
+	Json rows = Json::List();
+	int result;
+	while ((result = sqlite3_step(use.statement)) == SQLITE_ROW) {
+		rows.Add(ReadRow(use.statement));
+	}
+	if (result != SQLITE_DONE) {
+		Fail();
+	}
+	return rows;
+}
+
+void Database::Together(const std::function<void()>& function) {
+	Run("BEGIN IMMEDIATE");
+	try {
+		function();
+		Run("COMMIT");
+	} catch (...) {
+		if (!sqlite3_get_autocommit(database)) { // some failures have ended it already
+			Run("ROLLBACK");
+		}
+		throw;
+	}
+}
+
+void Database::Fail() const {
+	throw Error(std::string("The server's store: ") + sqlite3_errmsg(database));
+}

@@ -1,0 +1,216 @@
+#include "server/GameServer.h"
+
+#include "engine/storage/Files.h"
+#include "engine/values/Format.h"
+#include "server/Tokens.h"
+
+#include <algorithm>
+#include <cctype>
+#include <chrono>
+
+using namespace Server;
+
+// How a command or event went.
+struct GameServer::Outcome {
+	int status = 200; // of the web
+	bool isRefused = false;
+	std::string message;
+	Json data = "";
+};
+
+namespace {
+	DateTime GetMachineTime() {
+		auto time = std::chrono::system_clock::now().time_since_epoch();
+		return DateTime::FromUnixMilliseconds(std::chrono::duration_cast<std::chrono::milliseconds>(time).count());
+	}
+
+	Options Complete(Options options) {
+		if (!options.clock) {
+			options.clock = GetMachineTime;
+		}
+		if (!options.log) {
+			options.log = [](const std::string&) {};
+		}
+		if (options.files.empty()) {
+			options.files = SERVER_FILES;
+		}
+		Files::MakeFolder(options.data);
+		return options;
+	}
+
+	int ReadDigit(char letter) {
+		char small = char(letter | 32);
+		return letter >= '0' && letter <= '9' ? letter - '0' : small >= 'a' && small <= 'f' ? small - 'a' + 10 : -1;
+	}
+
+	// "Anna%20B." as it stands in forms and addresses.
+	std::string Decode(std::string_view text) {
+		std::string plain;
+		plain.reserve(text.size());
+		for (size_t i = 0; i < text.size(); i++) {
+			int high = text[i] == '%' && i + 2 < text.size() ? ReadDigit(text[i + 1]) : -1;
+			int low = high >= 0 ? ReadDigit(text[i + 2]) : -1;
+			if (low >= 0) {
+				plain += char(high * 16 + low);
+				i += 2;
+			} else {
+				plain += text[i] == '+' ? ' ' : text[i];
+			}
+		}
+		return plain;
+	}
+
+	Json ReadForm(std::string_view body) {
+		Json form = Json::Object();
+		while (!body.empty()) {
+			std::string_view field = body.substr(0, body.find('&'));
+			body.remove_prefix(std::min(field.size() + 1, body.size()));
+			size_t middle = std::min(field.find('='), field.size());
+			form.Set(Decode(field.substr(0, middle)), Decode(field.substr(std::min(middle + 1, field.size()))));
+		}
+		return form;
+	}
+
+	// A player's game may not know its number yet. With another's, it would mix two players up: it must log in once more.
+	void CheckPlayer(const Call& call) {
+		if (call.player == 0) {
+			throw Unauthorized();
+		}
+		int named = call.Int("user_id");
+		if (named != 0 && named != call.player) {
+			throw Refusal{"", Json::Object({{"need_relogin", 1}})};
+		}
+	}
+
+	// Names come from outside, and could be anything.
+	std::string Describe(const std::string& name) {
+		constexpr size_t LONGEST = 60;
+		bool isName = name.size() <= LONGEST && std::ranges::all_of(name, [](unsigned char c) { return std::isalnum(c) || c == '_'; });
+		return isName ? "\"" + name + "\"" : "something";
+	}
+}
+
+GameServer::GameServer(Options newOptions) : options(Complete(std::move(newOptions))), database(Files::Join(options.data, "server.db")) {}
+
+void GameServer::Note(const Call& call, const std::string& outcome) const {
+	std::string who = call.player == 0 ? "" : " of player " + std::to_string(call.player);
+	options.log(call.now.ToText("HH:mm:ss ") + Describe(call.name) + who + ": " + outcome);
+}
+
+GameServer::Outcome GameServer::CarryOut(Call& call, const Handler& handler) {
+	Outcome outcome;
+	if (!handler.answer) {
+		Note(call, "unknown here");
+		return outcome;
+	}
+	try {
+		if (!handler.isFree) {
+			CheckPlayer(call);
+		}
+		database.Together([&] { outcome.data = handler.answer(call); });
+		Note(call, "done");
+		for (const auto& action : call.onDone) {
+			action();
+		}
+	} catch (const Refusal& refusal) {
+		outcome = {.isRefused = true, .message = refusal.message, .data = refusal.data};
+		call.beside = {};
+		Note(call, "refused");
+	} catch (const Unauthorized&) {
+		outcome = {.status = 401, .isRefused = true};
+		Note(call, "no good token");
+	} catch (const std::exception& problem) {
+		bool isAboutData = dynamic_cast<const JsonError*>(&problem); // and would show some of it
+		outcome = {.status = 500, .isRefused = true};
+		Note(call, isAboutData ? "can't read what is kept" : problem.what());
+	}
+	return outcome;
+}
+
+// --- the web ---
+
+WebAnswer GameServer::Answer(const WebRequest& request) {
+	constexpr std::string_view COMMANDS = "/apix";
+	if (request.path == "/ping") { // no login page of a hotel answers like this
+		return {.status = 204};
+	}
+	if (request.path == COMMANDS || request.path.starts_with(std::string(COMMANDS) + "/")) {
+		return AnswerCommand(request.path.substr(std::min(COMMANDS.size() + 1, request.path.size())), request);
+	}
+	return AnswerFile(Decode(request.path));
+}
+
+WebAnswer GameServer::AnswerCommand(const std::string& name, const WebRequest& request) {
+	Call call(*this, name, ReadForm(request.body), Tokens::Find(*this, request.token));
+	Outcome outcome = CarryOut(call, FindHandler(HandlerKind::Command, name));
+	Json answer = Json::Object({{"status", outcome.isRefused ? "1" : "0"}, {"msg", outcome.message}, {"data", outcome.data}, {"msg_params", "{}"}});
+	for (const auto& [member, value] : call.beside.Members()) {
+		answer.Set(member, value);
+	}
+	return {.status = outcome.status, .body = answer.ToText()};
+}
+
+// "/geo" is geo.json. What is to be downloaded has "/files" before it, and lies in the same folder.
+WebAnswer GameServer::AnswerFile(std::string path) const {
+	if (path.starts_with("/files/")) {
+		path.erase(0, std::string_view("/files").size());
+	}
+	auto file = Files::Inside(options.files, path.substr(std::min<size_t>(1, path.size())));
+	for (const std::string end : {"", ".json"}) {
+		if (file && Files::Exists(*file + end)) {
+			bool isJson = (*file + end).ends_with(".json");
+			return {.body = Files::ReadBytes(*file + end), .type = isJson ? "application/json" : "application/octet-stream"};
+		}
+	}
+	return {.status = 404, .body = "There is no such file.", .type = "text/plain"};
+}
+
+std::string GameServer::ReadFile(const std::string& name) const {
+	return Files::ReadText(Files::Join(options.files, name));
+}
+
+// --- live connections ---
+
+void GameServer::Welcome(LiveConnection& connection, const std::string& token) {
+	connection.visitor = Tokens::Find(*this, token);
+	connections.insert(&connection);
+	connection.Send("0" + Json::Object({{"sid", MakeSecret()}, {"upgrades", Json::List()}, {"pingInterval", 25000}, {"pingTimeout", 5000}}).ToText());
+	connection.Send("40");
+}
+
+void GameServer::Tell(const std::string& event, const Json& data, const std::function<bool(const LiveConnection&)>& isMeant) {
+	std::string text = "42" + Json::List({event, Json::Object({{"status", 0}, {"data", data}})}).ToText();
+	for (LiveConnection* connection : connections) {
+		if (isMeant(*connection)) {
+			connection->Send(text);
+		}
+	}
+}
+
+// A digit for the kind: "2" asks whether we are there, "42" brings an event. The others need no answer.
+void GameServer::Hear(LiveConnection& connection, const std::string& text) {
+	if (text.starts_with("2")) {
+		connection.Send("3" + text.substr(1));
+	} else if (text.starts_with("42")) {
+		try {
+			HearEvent(connection, std::string_view(text).substr(2));
+		} catch (const JsonError&) {
+			connection.Close();
+		}
+	}
+}
+
+// [event, argument], where the argument is a text that holds an object. A number before it asks for a receipt.
+void GameServer::HearEvent(LiveConnection& connection, std::string_view packet) {
+	std::string number(packet.substr(0, packet.find_first_not_of("0123456789")));
+	Json event = Json::Parse(packet.substr(number.size()));
+	Call call(*this, event[0].Text(), Json::Parse(event[1].Text()), connection.visitor, &connection);
+	Outcome outcome = CarryOut(call, FindHandler(HandlerKind::Event, call.name));
+	if (!number.empty()) {
+		connection.Send("43" + number + "[]");
+	}
+	if (outcome.isRefused || (!outcome.data.IsNull() && FindHandler(HandlerKind::Event, call.name).answer)) {
+		Json answer = Json::Object({{"status", int(outcome.isRefused)}, {"msg", outcome.message}, {"data", outcome.data}});
+		connection.Send("42" + Json::List({call.name + "_result", answer}).ToText());
+	}
+}

@@ -1,0 +1,78 @@
+#pragma once
+
+#include "server/Call.h"
+
+#include <set>
+
+namespace Server {
+	struct Options {
+		std::string data;  // the folder that keeps everything
+		std::string files; // the folder that the game loads settings and downloads from; empty for the project's own
+		bool hasTesters = false; // whoever plays here gets the developer tools
+		std::function<DateTime()> clock; // UTC; empty for the machine's
+		std::function<void(const std::string&)> log; // gets a line for each command, without anything secret
+	};
+
+	// A request as it came.
+	struct WebRequest {
+		std::string path; // "/apix/team_me"
+		std::string token;
+		std::string body;
+	};
+
+	struct WebAnswer {
+		int status = 200;
+		std::string body;
+		std::string type = "application/json";
+		// For tests, what can happen on the way. Packed: the body is gzip data, and the answer says so.
+		bool isPacked = false;
+		bool isLost = false;
+		double delay = 0; // seconds
+	};
+
+	// A game that listens: it sends events and gets some, as long as it is there. Socket.IO 2.
+	class LiveConnection {
+	public:
+		virtual ~LiveConnection() = default;
+		virtual void Send(std::string text) = 0;
+		virtual void Close() = 0;
+
+		Visitor visitor;
+		int team = 0; // whose news it hears
+	};
+
+	// The game server without its network: answers requests and events, one after the other. Commands find here what they
+	// share.
+	class GameServer {
+	public:
+		static constexpr const char* TIME = "yyyy/MM/dd HH:mm:ss";
+
+		explicit GameServer(Options options);
+
+		WebAnswer Answer(const WebRequest& request);
+
+		// What a live connection goes through. Its texts are those of Socket.IO.
+		void Welcome(LiveConnection& connection, const std::string& token);
+		void Hear(LiveConnection& connection, const std::string& text);
+		void Leave(LiveConnection& connection) { connections.erase(&connection); }
+		// Sends an event to those whom the function picks.
+		void Tell(const std::string& event, const Json& data, const std::function<bool(const LiveConnection&)>& isMeant);
+
+		DateTime Now() const { return options.clock(); }
+		// The text of a file that the game can load, too.
+		std::string ReadFile(const std::string& name) const;
+
+		const Options options;
+		Database database;
+		std::set<LiveConnection*> connections;
+
+	private:
+		struct Outcome;
+
+		WebAnswer AnswerCommand(const std::string& name, const WebRequest& request);
+		WebAnswer AnswerFile(std::string path) const;
+		void HearEvent(LiveConnection& connection, std::string_view packet);
+		Outcome CarryOut(Call& call, const Handler& handler);
+		void Note(const Call& call, const std::string& outcome) const;
+	};
+}

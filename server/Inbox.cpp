@@ -1,0 +1,63 @@
+#include "server/Inbox.h"
+
+#include "server/GameServer.h"
+
+using namespace Server;
+
+// A mail without a player is for all.
+REGISTER_SCHEMA(inbox,
+	"CREATE TABLE mails (id INTEGER PRIMARY KEY AUTOINCREMENT, player INTEGER REFERENCES players ON DELETE CASCADE, email_type INTEGER NOT NULL,"
+	" title TEXT NOT NULL, content TEXT NOT NULL, sent_by TEXT NOT NULL, time_send TEXT NOT NULL, expire_time TEXT NOT NULL DEFAULT '',"
+	" gift TEXT NOT NULL DEFAULT '', tracking_location TEXT NOT NULL DEFAULT '', data_ext TEXT NOT NULL DEFAULT '')",
+	"CREATE INDEX mails_by_player ON mails (player)",
+	"CREATE TABLE mail_marks (mail INTEGER NOT NULL, player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE,"
+	" is_read INTEGER NOT NULL DEFAULT 0, is_claimed INTEGER NOT NULL DEFAULT 0, PRIMARY KEY (player, mail)) WITHOUT ROWID")
+
+void Inbox::SendGift(Call& call, int player, const Mail& mail) {
+	constexpr int GIFT = 1;
+	call.database.Run("INSERT INTO mails (player, email_type, title, content, sent_by, time_send, gift) VALUES (?, ?, ?, ?, ?, ?, ?)",
+		{player, GIFT, mail.title, mail.content, mail.sender, call.Time(), mail.gift.ToText()});
+}
+
+// Without those whose gift was claimed or whose time is over.
+static Json GetMails(Call& call) {
+	return call.database.Rows("SELECT m.id, title, content, time_send, sent_by, expire_time, email_type, IFNULL(is_read, 0) AS is_read, gift,"
+		" m.player IS NULL AS is_for_all, tracking_location, data_ext FROM mails m LEFT JOIN mail_marks k ON k.mail = m.id AND k.player = ?1"
+		" WHERE (m.player = ?1 OR m.player IS NULL) AND NOT IFNULL(is_claimed, 0) AND (expire_time = '' OR expire_time > ?2) ORDER BY m.id DESC",
+		{call.player, call.Time()});
+}
+REGISTER_COMMAND(GetMails, "email_user_get_new")
+
+static Json CountMails(Call& call) {
+	int count = 0;
+	for (const Json& mail : GetMails(call).Items()) {
+		count += mail["is_read"].Int() == 0;
+	}
+	return Json::Object({{"has_email", count}});
+}
+REGISTER_COMMAND(CountMails, "email_user_check_has_mail_new")
+
+// One that the player has, and can still do something with.
+static int FindMail(Call& call) {
+	for (const Json& mail : GetMails(call).Items()) {
+		if (mail["id"].Int() == call.Int("email_id")) {
+			return mail["id"].Int();
+		}
+	}
+	throw Refusal();
+}
+
+static Json Read(Call& call) {
+	call.database.Run("INSERT INTO mail_marks (mail, player, is_read) VALUES (?, ?, 1) ON CONFLICT (player, mail) DO UPDATE SET is_read = 1",
+		{FindMail(call), call.player});
+	return "";
+}
+// The game asks before it lets a mail change its progress, and claims that mail once it has.
+REGISTER_COMMAND(Read, "email_user_read_new", "email_user_claim_force_set")
+
+static Json Claim(Call& call) {
+	call.database.Run("INSERT INTO mail_marks (mail, player, is_read, is_claimed) VALUES (?, ?, 1, 1)"
+		" ON CONFLICT (player, mail) DO UPDATE SET is_read = 1, is_claimed = 1", {FindMail(call), call.player});
+	return "";
+}
+REGISTER_COMMAND(Claim, "email_user_claim_gift_new", "email_user_claim_force_set_success")

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "server/Call.h"
+
+// Mails for players: words, and gifts that each can claim once.
+namespace Server::Inbox {
+	struct Mail {
+		std::string title;
+		std::string content;
+		std::string sender;
+		Json gift; // a list of rewards: [{"type", "quantity", "resId"}]
+	};
+	void SendGift(Call& call, int player, const Mail& mail);
+}

@@ -1,0 +1,130 @@
+#include "server/CloudSave.h"
+#include "server/GameServer.h"
+#include "server/Players.h"
+#include "server/Tokens.h"
+
+using namespace Server;
+
+namespace {
+	constexpr int SOCIAL = 1;
+	constexpr int PLATFORM = 2;
+
+	// What the game must do about the progress: one of the flags in the answer, or none.
+	std::string GetTask(const Call& call, int player, const std::string& device, const Json& save) {
+		if (save.IsNull()) {
+			return "need_force_push";
+		}
+		if (call.Int("user_id") != player) { // what the game has is new, or somebody else's
+			return "show_choice_popup";
+		}
+		if (save["is_changed"].Int()) {
+			return "need_pull";
+		}
+		return save["device"].Text() == device ? "" : "show_choice_popup";
+	}
+
+	// "start_version" stays empty: the game would take an old one for a player of the old economy.
+	Json Welcome(Call& call, int player, const std::string& device, bool isFirst = false) {
+		if (std::string language = call.Read("client_info")["language"].Text(); !language.empty()) {
+			call.database.Run("UPDATE players SET language = ? WHERE id = ?", {language, player});
+		}
+		const Json row = call.database.Row("SELECT * FROM players WHERE id = ?", {player});
+		const Json save = CloudSave::Find(call, player);
+		const std::string task = GetTask(call, player, device, save);
+		const std::string token = Tokens::Give(call, player, device);
+		if (task == "need_pull") {
+			CloudSave::SetTold(call, player, token);
+		}
+		if (isFirst) {
+			call.database.Run("UPDATE accounts SET told = ? WHERE player = ?", {token, player});
+		}
+		bool needsSave = task == "need_pull" || task == "show_choice_popup";
+		Json answer = Json::Object({
+			{"user_id", player},
+			{"fullname", row["name"]},
+			{"all_data", needsSave ? CloudSave::GetDocuments(call, player) : ""},
+			{"need_pull", 0},
+			{"need_force_push", 0},
+			{"show_choice_popup", 0},
+			{"need_create_new_device", 0},
+			{"is_first_login_cloud", int(isFirst)},
+			{"relogin_cloud_as_new", 0},
+			{"avatar_id", row["avatar_id"]},
+			{"avatar_url", row["avatar_url"]},
+			{"server_time", call.Time()},
+			{"ref_code", row["ref_code"]},
+			{"start_version", ""},
+			{"user_type", row["user_type"]},
+			{"sync_other_device", int(Tokens::HasOtherDevice(call, player, device))},
+			{"sync_last_time", save["time"].Text()},
+			{"is_banned", row["is_banned"]},
+		});
+		if (!task.empty()) {
+			answer.Set(task, 1);
+		}
+		return answer;
+	}
+
+	// The player that the device began with, or a new one.
+	int BeginWith(Call& call, const std::string& device) {
+		int player = Players::GetPlayerOf(call, device);
+		if (player == 0) {
+			player = Players::Add(call);
+			call.database.Run("UPDATE devices SET player = ? WHERE id = ?", {player, device});
+		}
+		return player;
+	}
+
+	Json LoginByDevice(Call& call) {
+		const std::string device = Players::MeetDevice(call);
+		const int player = BeginWith(call, device);
+		if (!Players::Exists(call, player)) {
+			throw Refusal{"", Json::Object({{"need_create_new_device", 1}})};
+		}
+		return Welcome(call, player, device);
+	}
+	REGISTER_FREE_COMMAND(LoginByDevice, "user_login_by_device_id")
+
+	// An account that nobody knows joins the player who plays on this device now.
+	int Connect(Call& call, int type, const std::string& id, const std::string& proof, const std::string& device) {
+		int former = call.Int("user_id");
+		if (former != 0 && !Players::Exists(call, former)) { // deleted from another device
+			throw Refusal{"", Json::Object({{"relogin_cloud_as_new", 1}})};
+		}
+		int player = call.player ? call.player : BeginWith(call, device);
+		if (!Players::Exists(call, player)) {
+			player = Players::Add(call);
+		}
+		call.database.Run("INSERT INTO accounts (type, id, player, proof) VALUES (?, ?, ?, ?)", {type, id, player, proof});
+		if (type == SOCIAL && Players::IsName(call.Text("fullname"))) {
+			call.database.Run("UPDATE players SET name = ?, avatar_id = -1, avatar_url = ? WHERE id = ? AND name = 'Guest' || id",
+				{call.Text("fullname"), call.Text("avatar_url"), player});
+		}
+		return player;
+	}
+
+	// The name of an account proves nothing, so the token that first came with it must come each time. The service that gave
+	// it could be asked instead, if there were one.
+	Json LoginByAccount(Call& call) {
+		const int type = call.Int("login_type");
+		const std::string id = call.Text("username");
+		if ((type != SOCIAL && type != PLATFORM) || id.empty() || call.Text("token").empty()) {
+			throw Refusal();
+		}
+		const std::string device = Players::MeetDevice(call);
+		const std::string proof = Digest(call.Text("token"));
+		const Json account = call.database.Row("SELECT player, proof, told FROM accounts WHERE type = ? AND id = ?", {type, id});
+		if (account.IsNull()) {
+			int player = Connect(call, type, id, proof, device);
+			bool isOnly = call.database.Row("SELECT COUNT(*) AS count FROM accounts WHERE player = ?", {player})["count"].Int() == 1;
+			return Welcome(call, player, device, isOnly);
+		}
+		if (account["proof"].Text() != proof) {
+			throw Refusal();
+		}
+		bool isUnheard = account["told"].Text() != call.visitor.token
+			&& !call.database.Row("SELECT 1 FROM tokens WHERE id = ? AND device = ?", {account["told"], device}).IsNull();
+		return Welcome(call, account["player"].Int(), device, isUnheard);
+	}
+	REGISTER_FREE_COMMAND(LoginByAccount, "user_login_by_cloud_username")
+}

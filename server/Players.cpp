@@ -1,0 +1,107 @@
+#include "server/Players.h"
+
+#include "engine/values/Strings.h"
+#include "server/GameServer.h"
+#include "server/Teams.h"
+
+using namespace Server;
+
+REGISTER_SCHEMA(players,
+	"CREATE TABLE players (id INTEGER PRIMARY KEY AUTOINCREMENT, name TEXT NOT NULL, avatar_id INTEGER NOT NULL DEFAULT 0,"
+	" avatar_url TEXT NOT NULL DEFAULT '', language TEXT NOT NULL DEFAULT '', ref_code TEXT NOT NULL UNIQUE,"
+	" user_type TEXT NOT NULL DEFAULT '', segment TEXT NOT NULL DEFAULT '', is_banned INTEGER NOT NULL DEFAULT 0)",
+	"CREATE TABLE devices (id TEXT PRIMARY KEY, player INTEGER NOT NULL DEFAULT 0, name TEXT NOT NULL DEFAULT '') WITHOUT ROWID",
+	"CREATE TABLE accounts (type INTEGER NOT NULL, id TEXT NOT NULL, player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE,"
+	" proof TEXT NOT NULL, told TEXT NOT NULL DEFAULT '', PRIMARY KEY (type, id)) WITHOUT ROWID",
+	"CREATE INDEX accounts_by_player ON accounts (player)")
+
+int Players::Add(Call& call) {
+	constexpr size_t CODE = 8; // letters, with which friends say who invited them
+	std::string code = Strings::ToUpper(MakeSecret().substr(0, CODE));
+	int player = call.database.Row("INSERT INTO players (name, ref_code) VALUES ('', ?) RETURNING id", {code})["id"].Int();
+	call.database.Run("UPDATE players SET name = 'Guest' || id WHERE id = ?", {player}); // the game then asks for a better one
+	return player;
+}
+
+bool Players::Exists(Call& call, int player) {
+	return !call.database.Row("SELECT 1 FROM players WHERE id = ?", {player}).IsNull();
+}
+
+bool Players::IsName(const std::string& name) {
+	constexpr int LONGEST = 60;
+	return !Strings::Trim(name).empty() && Strings::Length(name) <= LONGEST && Strings::IsText(name);
+}
+
+std::string Players::MeetDevice(Call& call) {
+	if (call.Text("device_id").empty()) {
+		throw Refusal();
+	}
+	std::string device = Digest(call.Text("device_id"));
+	call.database.Run("INSERT INTO devices (id, name) VALUES (?, ?) ON CONFLICT (id) DO UPDATE SET name = excluded.name",
+		{device, call.Read("client_info")["device_name"].Text()});
+	return device;
+}
+
+std::string Players::GetDeviceName(Call& call, const std::string& device) {
+	return call.database.Row("SELECT name FROM devices WHERE id = ?", {device})["name"].Text();
+}
+
+int Players::GetPlayerOf(Call& call, const std::string& device) {
+	return call.database.Row("SELECT player FROM devices WHERE id = ?", {device})["player"].Int();
+}
+
+void Players::ConfirmNews(Call& call) {
+	call.database.Run("UPDATE accounts SET told = '' WHERE player = ? AND told = ?", {call.player, call.visitor.token});
+}
+
+std::string Players::Choose(Call& call, int player, const std::string& english, const std::string& spanish) {
+	return call.database.Row("SELECT language FROM players WHERE id = ?", {player})["language"].Text() == "Spanish" ? spanish : english;
+}
+
+// --- commands ---
+
+static Json ChangeProfile(Call& call) {
+	constexpr size_t LONGEST_ADDRESS = 500;
+	const Json profile = call.Read("new_profile");
+	const std::string name = profile["fullname"].Text();
+	const std::string picture = profile["avatar_url"].Text();
+	if (!Players::IsName(name) || picture.size() > LONGEST_ADDRESS) {
+		throw Refusal();
+	}
+	call.database.Run("UPDATE players SET name = ?, avatar_id = ?, avatar_url = ? WHERE id = ?", {name, profile["avatar_id"].Int(), picture, call.player});
+	return "";
+}
+REGISTER_COMMAND(ChangeProfile, "user_change_profile")
+
+static Json DeleteAccount(Call& call) {
+	Teams::Leave(call);
+	call.database.Run("DELETE FROM players WHERE id = ?", {call.player}); // and all that refers to it
+	return "";
+}
+REGISTER_COMMAND(DeleteAccount, "user_delete_account")
+
+static Json GetSegment(Call& call) {
+	return Json::Object({{"type", call.database.Row("SELECT segment FROM players WHERE id = ?", {call.player})["segment"]}});
+}
+REGISTER_COMMAND(GetSegment, "user_segments")
+
+// How players get on. The log has a line for each, and nobody needs more yet.
+static Json Listen(Call&) {
+	return "";
+}
+REGISTER_COMMAND(Listen, "user_winlose_game", "user_last_level", "user_quit_game", "user_potential", "email_unicorn")
+
+// Nobody's address tells where this machine stands: a file does.
+static Json GetCountry(Call& call) {
+	const Json place = Json::Parse(call.server.ReadFile("geo.json"));
+	for (const char* member : {"status", "country", "countryCode", "city"}) {
+		call.beside.Set(member, place[member]);
+	}
+	return "";
+}
+REGISTER_FREE_COMMAND(GetCountry, "country")
+
+static Json IsTester(Call& call) {
+	return Json::Object({{"t", int(call.server.options.hasTesters)}});
+}
+REGISTER_FREE_COMMAND(IsTester, "utc")

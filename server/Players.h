@@ -1,0 +1,25 @@
+#pragma once
+
+#include "server/Call.h"
+
+// The players. A device opens its own account by its id alone; accounts of other services, once connected, open it from
+// everywhere. Numbers of deleted players never come back, so a device whose player is missing had a deleted one.
+namespace Server::Players {
+	int Add(Call& call);
+	bool Exists(Call& call, int player);
+	// One that others can be shown.
+	bool IsName(const std::string& name);
+
+	// Remembers the device that asks, and gives its digest.
+	std::string MeetDevice(Call& call);
+	std::string GetDeviceName(Call& call, const std::string& device);
+	// The player that this device began with; 0 before the first login.
+	int GetPlayerOf(Call& call, const std::string& device);
+
+	// A game hears that an account was connected for the first time until it proves, with the token of that answer, that it
+	// knows: the gift that follows must come once.
+	void ConfirmNews(Call& call);
+
+	// Words for a player, in the language of the game.
+	std::string Choose(Call& call, int player, const std::string& english, const std::string& spanish);
+}

@@ -1,0 +1,188 @@
+#include "engine/values/Strings.h"
+#include "server/GameServer.h"
+#include "server/Inbox.h"
+#include "server/Players.h"
+#include "server/Teams.h"
+
+#include <algorithm>
+
+using namespace Server;
+
+REGISTER_SCHEMA(chat,
+	"CREATE TABLE entries (id INTEGER PRIMARY KEY AUTOINCREMENT, team INTEGER NOT NULL, player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE,"
+	" kind INTEGER NOT NULL, text TEXT NOT NULL, object INTEGER NOT NULL, sticker INTEGER NOT NULL, sticker_kind INTEGER NOT NULL,"
+	" time TEXT NOT NULL, ends TEXT NOT NULL)",
+	"CREATE INDEX entries_by_team ON entries (team)",
+	"CREATE INDEX entries_by_player ON entries (player)",
+	"CREATE TABLE helps (entry INTEGER NOT NULL REFERENCES entries ON DELETE CASCADE, player INTEGER NOT NULL, PRIMARY KEY (entry, player)) WITHOUT ROWID",
+	"CREATE TABLE waits (player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE, kind INTEGER NOT NULL, ends TEXT NOT NULL,"
+	" PRIMARY KEY (player, kind)) WITHOUT ROWID",
+	"CREATE VIEW message_data AS SELECT e.id AS request_id, e.team AS team_id, e.text AS msg, e.player AS user_id, p.name AS fullname,"
+	" p.avatar_id, p.avatar_url, e.object AS object_type, e.kind AS request_type, e.sticker AS sticker_id, e.sticker_kind AS sticker_cate,"
+	" e.time AS time_request, e.ends AS time_expired, (SELECT COUNT(*) FROM helps WHERE entry = e.id) AS accepted_number,"
+	" (SELECT json_group_array(CAST(player AS TEXT)) FROM helps WHERE entry = e.id) AS accepted_users"
+	" FROM entries e JOIN players p ON p.id = e.player")
+
+namespace {
+	constexpr int MOST_KEPT = 100; // entries of a team, and calls for help that still stand
+
+	struct Help {
+		std::string_view event; // what its events end with
+		Teams::Entry kind;
+		int most;     // so many can help
+		double hours; // until the player may ask again
+		const char* asksFor; // the field that says of what
+	};
+	constexpr Help HELPS[] = {
+		{"_heart", Teams::HEART, 3, 4, ""},
+		{"_coin", Teams::COIN, 3, 8, "rest_id"},
+		{"_boost", Teams::BOOST, 1, 8, "boost_id"},
+	};
+	const Help& FindHelp(const Call& call) {
+		return *std::ranges::find_if(HELPS, [&](const Help& help) { return call.name.ends_with(help.event); });
+	}
+
+	// The numbers by which the game knows a heart, coins, and each booster as a gift.
+	constexpr int HEART_GIFT = 10;
+	constexpr int COIN_GIFT = 0;
+	constexpr int BOOST_GIFTS[] = {2, 3, 4, 5, 6, 7, 12, 13, 17, 18, 22};
+	constexpr int COINS = 200;
+
+	Json GetGift(const Help& help, int object) {
+		switch (help.kind) {
+			case Teams::COIN: return Json::Object({{"type", COIN_GIFT}, {"quantity", COINS}, {"resId", object}});
+			case Teams::BOOST: return Json::Object({{"type", BOOST_GIFTS[object]}, {"quantity", 1}});
+			default: return Json::Object({{"type", HEART_GIFT}, {"quantity", 1}});
+		}
+	}
+
+	Json FindEntry(Call& call, int id, int team) {
+		return call.database.Row("SELECT * FROM message_data WHERE request_id = ? AND team_id = ?", {id, team});
+	}
+
+	// --- who listens ---
+
+	// The token that opened the connection was looked at already.
+	Json Introduce(Call&) {
+		return Json::Object();
+	}
+	REGISTER_EVENT(Introduce, "user_connect_socket")
+
+	Json GoAway(Call& call) {
+		call.connection->team = 0;
+		return nullptr;
+	}
+	REGISTER_EVENT(GoAway, "user_disconnect_socket")
+
+	Json Listen(Call& call) {
+		call.connection->team = Teams::Check(call);
+		return Json::Object();
+	}
+	REGISTER_EVENT(Listen, "team_join_topic")
+
+	// A game that changes teams joins the new one first.
+	Json StopListening(Call& call) {
+		if (call.connection->team == call.Int("team_id")) {
+			call.connection->team = 0;
+		}
+		return Json::Object();
+	}
+	REGISTER_EVENT(StopListening, "team_leave_topic")
+
+	// --- talk ---
+
+	Json GetEntries(Call& call) {
+		return call.database.Rows("SELECT * FROM message_data WHERE team_id = ? AND (time_expired = '' OR time_expired > ?) ORDER BY request_id",
+			{Teams::Check(call), call.Time()});
+	}
+	REGISTER_EVENT(GetEntries, "team_get_current_message")
+
+	Json Say(Call& call) {
+		constexpr int LONGEST = 500;
+		const std::string text = call.Text("msg");
+		const bool isSticker = call.Int("sticker_id") != 0;
+		if ((!isSticker && Strings::Trim(text).empty()) || Strings::Length(text) > LONGEST) {
+			throw Refusal();
+		}
+		int team = Teams::Check(call);
+		Teams::Write(call, team, {.text = text, .sticker = call.Int("sticker_id"), .stickerKind = call.Int("sticker_cate")});
+		return nullptr;
+	}
+	REGISTER_EVENT(Say, "team_chat_send_message")
+
+	// --- help ---
+
+	Json AskForHelp(Call& call) {
+		const Help& help = FindHelp(call);
+		const int object = call.Int(help.asksFor);
+		const int team = Teams::Check(call);
+		bool isKnown = help.kind != Teams::BOOST || (object >= 0 && object < int(std::size(BOOST_GIFTS)));
+		bool mustWait = !call.database.Row("SELECT 1 FROM waits WHERE player = ? AND kind = ? AND ends > ?", {call.player, help.kind, call.Time()}).IsNull();
+		if (!isKnown || mustWait) {
+			throw Refusal();
+		}
+		call.database.Run("INSERT OR REPLACE INTO waits VALUES (?, ?, ?)", {call.player, help.kind, call.Time(help.hours * 3600)});
+		Teams::Write(call, team, {.kind = help.kind, .object = object, .hours = help.hours});
+		return Json::Object();
+	}
+	REGISTER_EVENT(AskForHelp, "team_send_request_heart", "team_send_request_coin", "team_send_request_boost")
+
+	// From when the player may ask again.
+	Json GetWaits(Call& call) {
+		Json times = Json::Object({{"time_server", call.Time()}});
+		for (const Help& help : HELPS) {
+			const Json wait = call.database.Row("SELECT ends FROM waits WHERE player = ? AND kind = ?", {call.player, help.kind});
+			times.Set(help.event.substr(1), wait["ends"].Text(call.Time()));
+		}
+		return Json::Object({{"data", times}});
+	}
+	REGISTER_EVENT(GetWaits, "team_user_request_time")
+
+	// What was given reaches the other player as a mail, and can't be lost.
+	Json GiveHelp(Call& call) {
+		const Help& help = FindHelp(call);
+		const int team = Teams::Check(call);
+		const int id = call.Int("request_id");
+		Json entry = FindEntry(call, id, team);
+		const int asker = entry["user_id"].Int();
+		bool isOpen = entry["request_type"].Int(Teams::TALK) == help.kind && entry["time_expired"].Text() > call.Time() && entry["accepted_number"].Int() < help.most;
+		bool hasHelped = !call.database.Row("SELECT 1 FROM helps WHERE entry = ? AND player = ?", {id, call.player}).IsNull();
+		if (!isOpen || hasHelped || asker == call.player) {
+			entry.Set("msg", "Social/TipText_request_expired");
+			throw Refusal{"", entry};
+		}
+		call.database.Run("INSERT INTO helps VALUES (?, ?)", {id, call.player});
+		call.database.Run("UPDATE members SET heart_point = heart_point + (?2 = 0), boost_point = boost_point + (?2 = 1), coin_point = coin_point + (?2 = 11)"
+			" WHERE player = ?1", {call.player, help.kind});
+		const std::string name = call.database.Row("SELECT name FROM players WHERE id = ?", {call.player})["name"].Text();
+		Inbox::SendGift(call, asker, {
+			.title = Players::Choose(call, asker, "A gift from " + name, "Un regalo de " + name),
+			.content = Players::Choose(call, asker, "You asked your team for help. Here it is!", "Pediste ayuda a tu equipo. ¡Aquí la tienes!"),
+			.sender = name,
+			.gift = Json::List({GetGift(help, entry["object_type"].Int())}),
+		});
+		const Json changed = FindEntry(call, id, team);
+		call.TellTeam(team, "team_has_request_change_result", changed);
+		return changed;
+	}
+	REGISTER_EVENT(GiveHelp, "team_accept_request_heart", "team_accept_request_coin", "team_accept_request_boost")
+}
+
+void Teams::Write(Call& call, int team, const Words& words) {
+	const int id = call.database.Row("INSERT INTO entries (team, player, kind, text, object, sticker, sticker_kind, time, ends)"
+		" VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?) RETURNING id", {team, call.player, words.kind, words.text, words.object, words.sticker, words.stickerKind,
+		call.Time(), words.hours > 0 ? call.Time(words.hours * 3600) : ""})["id"].Int();
+	call.database.Run("DELETE FROM entries WHERE team = ?1 AND ends <= ?2 AND id <= (SELECT id FROM entries WHERE team = ?1 ORDER BY id DESC LIMIT 1 OFFSET ?3)",
+		{team, call.Time(), MOST_KEPT});
+	call.TellTeam(team, words.kind == TALK ? "team_chat_send_message_result" : "team_has_request_change_result", FindEntry(call, id, team));
+}
+
+void Teams::TakeCallsBack(Call& call, int team) {
+	Json ids = Json::List();
+	for (const Json& row : call.database.Rows("DELETE FROM entries WHERE team = ? AND player = ? AND ends > ? RETURNING id", {team, call.player, call.Time()}).Items()) {
+		ids.Add(row["id"]);
+	}
+	if (ids.Size() > 0) {
+		call.TellTeam(team, "team_has_request_remove_result", ids);
+	}
+}

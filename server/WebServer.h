@@ -1,0 +1,31 @@
+#pragma once
+
+#include "server/GameServer.h"
+
+#include <functional>
+#include <memory>
+
+namespace Server {
+	// Brings the network to a GameServer: requests, files and live connections at one port. Only this machine can reach it.
+	// Everything happens on the thread that calls Run, one thing after the other.
+	class WebServer {
+	public:
+		// Port 0 takes a free one. Raises an exception when the port is taken.
+		WebServer(GameServer& game, int port);
+		~WebServer();
+
+		int GetPort() const;
+		// Until Stop, which any thread may call.
+		void Run();
+		void Stop();
+		// Calls the function on the server's thread and waits for it.
+		void Do(const std::function<void()>& function);
+
+		// Who answers requests: the game server, unless somebody else comes first.
+		std::function<WebAnswer(const WebRequest&)> answer;
+
+	private:
+		struct Network;
+		std::unique_ptr<Network> network;
+	};
+}

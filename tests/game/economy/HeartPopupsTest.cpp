@@ -1,0 +1,105 @@
+#include "game/economy/HeartController.h"
+#include "game/economy/HeartPack.h"
+#include "game/economy/TableBooster.h"
+#include "tests/game/economy/WalletPopups.h"
+
+using HeartPopupsTest = WalletPopups;
+
+TEST_F(HeartPopupsTest, RefillsForWhatIsMissing) {
+	const struct {
+		int hearts, gems;
+		const char* price;
+		int heartsAfter, gemsAfter;
+	} cases[] = {{2, 6, "6", 5, 0}, {0, 12, "10", 5, 2}, {2, 5, "6", 2, 5}};
+	for (const auto& one : cases) {
+		SCOPED_TRACE(one.price);
+		wallet->SetHeart(one.hearts);
+		wallet->SetGem(one.gems);
+		PopupManager::OpenPopupWindows(UIConstants::UIBuyHeart);
+		popups.Wait(0.5);
+		EXPECT_NE(ReadPopup("txtPrice").find(one.price), std::string::npos) << ReadPopup("txtPrice");
+		EXPECT_TRUE(popups.Tap("btnBuy"));
+		EXPECT_EQ(wallet->GetHeart(), one.heartsAfter);
+		EXPECT_EQ(wallet->GetGems(), one.gemsAfter);
+		EXPECT_EQ(PopupManager::IsActivePopup(UIConstants::UIMsgBox), one.heartsAfter < 5) << "tells that gems are missing";
+		PopupManager::ClearAllPopWindows();
+		popups.Step();
+	}
+}
+
+// The button still stands there when the last heart has just come back.
+TEST_F(HeartPopupsTest, TakesNoGemsForFullHearts) {
+	wallet->SetHeart(4);
+	wallet->SetGem(10);
+	PopupManager::OpenPopupWindows(UIConstants::UIBuyHeart);
+	popups.Wait(0.5);
+	wallet->SetHeart(5);
+	EXPECT_TRUE(popups.Tap("btnBuy"));
+	EXPECT_EQ(wallet->GetGems(), 10);
+	EXPECT_FALSE(popups.Find("btnBuy"));
+	EXPECT_TRUE(popups.Tap("btnOk"));
+	EXPECT_FALSE(PopupManager::IsActivePopup(UIConstants::UIBuyHeart));
+}
+
+TEST_F(HeartPopupsTest, OffersUnlimitedHeartsSoOftenADay) {
+	common->dailyLimitBuyHeart = 2;
+	common->timespaceBuyHeart = 3600;
+	EXPECT_TRUE(HeartPack::IsOffered());
+	HeartPack::CountTaken();
+	EXPECT_EQ(HeartPack::GetLeftToday(), 1);
+	EXPECT_FALSE(HeartPack::IsOffered()) << "too soon";
+	Clock::Advance(3600);
+	EXPECT_TRUE(HeartPack::IsOffered());
+	HeartPack::CountTaken();
+	Clock::Advance(3600);
+	EXPECT_FALSE(HeartPack::IsOffered());
+	Clock::Advance(86400);
+	EXPECT_EQ(HeartPack::GetLeftToday(), 2);
+
+	// Days that are written alike.
+	const std::pair<DateTime, DateTime> days[] = {{{2026, 1, 11}, {2026, 11, 1}}, {{2026, 12, 19}, {2027, 12, 19}}};
+	for (auto [first, second] : days) {
+		Clock::SetManual(first.WithKind(TimeKind::Local));
+		HeartPack::CountTaken();
+		HeartPack::CountTaken();
+		EXPECT_FALSE(HeartPack::IsOffered());
+		Clock::SetManual(second.WithKind(TimeKind::Local));
+		EXPECT_TRUE(HeartPack::IsOffered());
+		HeartPack::CountTaken();
+		EXPECT_EQ(HeartPack::GetLeftToday(), 1);
+	}
+	Clock::Advance(86400);
+	common->timeInfinitiBuyHeart = 0;
+	EXPECT_FALSE(HeartPack::IsOffered()) << "there is nothing in it";
+}
+
+TEST_F(HeartPopupsTest, GivesUnlimitedHeartsOnce) {
+	PopupManager::OpenPopupWindows(UIConstants::UIBuyHeart);
+	popups.Wait(0.5);
+	EXPECT_TRUE(popups.Tap("btnBuyIAP"));
+	EXPECT_EQ(HeartController::GetTotalTimeRemainInfinity(), 1800);
+	EXPECT_FALSE(PopupManager::IsActivePopup(UIConstants::UIBuyHeart));
+	PopupManager::OpenPopupWindows(UIConstants::UIBuyHeart);
+	popups.Wait(0.5);
+	EXPECT_FALSE(popups.Find("btnBuyIAP"));
+}
+
+TEST_F(HeartPopupsTest, ListsTheBoostersThatThereAre) {
+	auto table = std::make_shared<TableBooster>();
+	for (auto [name, order, isComing] : {std::tuple("late", 3, 0), {"first", 1, 0}, {"unborn", 0, 1}, {"second", 1, 0}}) {
+		BoosterItemCfg booster;
+		booster.name = name;
+		booster.show_order_infor = order;
+		booster.is_comming_soon = isComing;
+		table->datas.push_back(booster);
+	}
+	GameConfigManager::Instance()->Set(table);
+	popups.Use(UIConstants::UIInfoBoost);
+	PopupManager::OpenPopupWindows(UIConstants::UIInfoBoost);
+	popups.Wait(0.5);
+	std::string names;
+	PopupManager::GetActiveUIPopup(UIConstants::UIInfoBoost)->node->ForEach([&names](Node* node) {
+		names += node->name == "txtTitle" && node->IsActiveInTree() && node->GetParent()->name == "words" ? node->Get<Text>()->GetText() + " " : "";
+	});
+	EXPECT_EQ(names, "first second late ");
+}

@@ -1,0 +1,103 @@
+#include "game/economy/EffectManager.Rewards.h"
+#include "game/economy/HeartController.h"
+#include "game/foundation/DateTimeUtils.h"
+#include "game/level/GameplayManager.h"
+#include "tests/game/economy/WalletPopups.h"
+
+using TopbarMapTest = WalletPopups;
+
+static const std::string ON_MAP = "txtNumHeart txtCoin txtGem addGemIcon ";
+
+TEST_F(TopbarMapTest, EachPopupHasItsLookAndGivesBackTheOneBelow) {
+	EXPECT_EQ(GetShown(), ON_MAP);
+	UITopbarManager::ShowTopBarUpgrade(true, 2, false);
+	EXPECT_EQ(GetShown(), "txtCoin txtGem ");
+	EXPECT_EQ(TopbarMap::Instance()->GetCurrentRestId(), 2);
+	PopupManager::OpenPopupWindows(UIConstants::UIBuyHeart);
+	EXPECT_EQ(GetShown(), "txtNumHeart txtGem ");
+	EXPECT_GT(UITopbarManager::GetTopBarOrder(), PopupManager::GetActiveUIPopup(UIConstants::UIBuyHeart)->orderInLayer);
+	popups.Wait(0.5);
+	popups.Tap("btnClose");
+	EXPECT_EQ(GetShown(), "txtCoin txtGem ");
+	EXPECT_EQ(TopbarMap::Instance()->GetCurrentRestId(), 2);
+	UITopbarManager::ShowTopBarCustom(true, false, false, true, false, true, false);
+	EXPECT_EQ(GetShown(), "txtGem addGemIcon imgAllBoosts ") << "this one isn't kept";
+	UITopbarManager::ShowLastTopBar();
+	EXPECT_EQ(GetShown(), "txtCoin txtGem ");
+	UITopbarManager::UpdateTopBarState();
+	EXPECT_EQ(GetShown(), ON_MAP);
+	UITopbarManager::UpdateTopBarState();
+	EXPECT_EQ(GetShown(), ON_MAP);
+}
+
+TEST_F(TopbarMapTest, IsSeenInALevelOnlyAbovePopups) {
+	UITopbarManager::ShowTopBarGem();
+	Scenes::Create(SceneName::SCENE_BLANK);
+	Scenes::SetActive(SceneName::SCENE_BLANK);
+	Scenes::onLoaded.Raise(SceneName::SCENE_BLANK);
+	EXPECT_EQ(GetShown(), "") << "nobody gives back the look of a popup that went with its scene";
+	UITopbarManager::ShowTopBarGem();
+	Vector3 place = TopbarMap::Instance()->GetPosGem();
+	EXPECT_EQ(GetShown(), "txtGem ");
+	UITopbarManager::HideTopbarMap();
+	EXPECT_EQ(GetShown(), "");
+	EXPECT_EQ(TopbarMap::Instance()->GetPosGem(), place) << "rewards may already be on their way";
+	UITopbarManager::UpdateTopBarState();
+	EXPECT_EQ(GetShown(), "");
+}
+
+TEST_F(TopbarMapTest, RunsToWhatThePlayerHas) {
+	Gameplay::GameplayManager::CurrentRestaurant = 1;
+	wallet->SetGem(100);
+	manager->AddRestaurantCoins(1, 12400, {}, false);
+	TopbarMap::Instance()->OnSetDataUI();
+	EXPECT_EQ(Read("txtCoin"), "12 400");
+	wallet->CostGem(60, {});
+	popups.Wait(0.3);
+	int between = std::stoi(Read("txtGem"));
+	EXPECT_TRUE(between > 40 && between < 100) << between;
+	wallet->AddGem(7, {});
+	popups.Wait(0.7);
+	EXPECT_EQ(Read("txtGem"), "47");
+	EXPECT_EQ(Read("txtCoin"), "12 400");
+}
+
+TEST_F(TopbarMapTest, GivesHeartsBackAndTellsWhenTheNextOneComes) {
+	EXPECT_EQ(GetShown(), ON_MAP);
+	wallet->SetHeart(1);
+	wallet->SetString(HeartController::KeyTimeHeart, DateTimeUtils::ToStringFormatExact(Clock::Now().AddSeconds(-5400)));
+	Pass(0);
+	EXPECT_EQ(Read("txtNumHeart"), "4");
+	EXPECT_EQ(Read("txtHeartTimerSmall"), "00:30:00");
+	EXPECT_EQ(GetShown(), "txtNumHeart btnAddHeart txtCoin txtGem addGemIcon ");
+	// Also while nobody sees it.
+	UITopbarManager::HideTopbarMap();
+	Pass(1800);
+	EXPECT_EQ(wallet->GetHeart(), 5);
+	UITopbarManager::ShowTopbarMap();
+	EXPECT_EQ(GetShown(), ON_MAP);
+
+	HeartController::AddTimeSecondsInfinity(90);
+	Pass(30);
+	EXPECT_EQ(GetShown(), "txtCountInfinity txtCoin txtGem addGemIcon ");
+	EXPECT_EQ(Read("txtCountInfinity"), "00:01:00");
+	Pass(60);
+	EXPECT_EQ(GetShown(), ON_MAP);
+	EXPECT_EQ(log.Text(), "");
+}
+
+TEST_F(TopbarMapTest, EachRewardFliesToItsCounter) {
+	TopbarMap* bar = TopbarMap::Instance();
+	UITopbarManager::ShowTopBarFull(false);
+	for (auto [type, icon] : {std::pair(REWARD_TYPE::COIN, bar->iconCoin), {REWARD_TYPE::GEM, bar->iconGem}, {REWARD_TYPE::HEART, bar->imgAllBoosts}}) {
+		EXPECT_EQ(EffectManager::GetFlyEndPos(type), icon->node->GetPosition());
+		EffectManager::ScaleFlyEnd(type);
+		popups.Step(2);
+		EXPECT_GT(icon->node->GetLocalScale().x, 1.1f);
+	}
+	EXPECT_LT(bar->GetPosCoin().x, -700);
+	EXPECT_GT(bar->GetPosGem().x, 300);
+	bar->node->Destroy();
+	popups.Step();
+	EXPECT_EQ(EffectManager::GetFlyEndPos(REWARD_TYPE::COIN), Vector3());
+}

@@ -1,0 +1,60 @@
+#include "tests/support/TestPhone.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+	class CloudSaveTest : public testing::Test {
+	protected:
+		void SetUp() override {
+			phone.Connect("anna", "proof");
+			tablet.Connect("anna", "proof");
+		}
+		// Everything, as a new phone would get it.
+		std::string Save() {
+			TestPhone other(server, "other");
+			return other.Connect("anna", "proof")["data"]["all_data"].Text();
+		}
+
+		TestGameServer server;
+		TestPhone phone{server, "phone"};
+		TestPhone tablet{server, "tablet"};
+	};
+}
+
+TEST_F(CloudSaveTest, TakesChangesAndWholeDocuments) {
+	phone.Push({{"cr_i", R"({"pg":5,"ht":3})"}, {"cr_f", R"({"speed":1.0})"}, {"cr_s", ""}});
+	EXPECT_EQ(Save(), R"({"cr_f":"{\"speed\":1.0}","cr_i":"{\"pg\":5,\"ht\":3}"})");
+	phone.Send(Json::Object({{"cr_i", R"({"ch":{"pg":12,"new":1},"del":["ht"]})"}, {"achi", R"({"del":[],"ch":{"4":{"id":4}}})"}}));
+	EXPECT_EQ(Save(), R"({"achi":"{\"4\":{\"id\":4}}","cr_f":"{\"speed\":1.0}","cr_i":"{\"pg\":12,\"new\":1}"})");
+	phone.Push({{"cr_i", R"({"pg":1})"}}, true);
+	EXPECT_EQ(Save(), R"({"cr_i":"{\"pg\":1}"})") << "a forced push replaces everything";
+}
+
+TEST_F(CloudSaveTest, RefusesWhatNobodyCouldRead) {
+	phone.Push({{"cr_i", R"({"pg":5})"}});
+	for (const Json& broken : {Json("no object"), Json::Object({{"cr_f", "{}"}, {"cr_i", "{\"ch\":"}}), Json::Object({{"cr_f", "{}"}, {"cr_i", Json::Object({{"ch", "[1"}})}})}) {
+		EXPECT_EQ(phone.Send(broken)["status"].Text(), "1");
+	}
+	EXPECT_EQ(phone.Send(Json::Object(), true)["status"].Text(), "1") << "it would leave nothing";
+	EXPECT_EQ(Save(), R"({"cr_i":"{\"pg\":5}"})");
+}
+
+TEST_F(CloudSaveTest, AsksWhenAnotherDeviceWasQuicker) {
+	phone.Push({{"cr_i", R"({"pg":5})"}});
+	Json answer = tablet.Push({{"cr_i", R"({"pg":7})"}});
+	EXPECT_EQ(answer["status"].Text(), "1");
+	const Json& data = answer["data"];
+	EXPECT_EQ(data["show_choice_popup"].Int(), 1);
+	EXPECT_EQ(data["all_data"].Text(), R"({"cr_i":"{\"pg\":5}"})");
+	EXPECT_EQ(data["other_info"].Text(), R"({"device_name":"phone"})");
+	EXPECT_EQ(data["last_time_sync"].Text(), phone.lastTime);
+	EXPECT_EQ(data["sync_other_device"].Int(), 1);
+	EXPECT_EQ(Save(), R"({"cr_i":"{\"pg\":5}"})");
+
+	EXPECT_EQ(tablet.Push({{"cr_i", R"({"pg":7})"}}, true)["status"].Text(), "0");
+	EXPECT_EQ(tablet.Push({{"cr_i", R"({"pg":8})"}})["status"].Text(), "0");
+	EXPECT_NE(tablet.lastTime, phone.lastTime) << "even within one second";
+	EXPECT_EQ(phone.Push({{"cr_i", R"({"pg":6})"}})["data"]["show_choice_popup"].Int(), 1);
+	phone.lastTime = tablet.lastTime; // it has taken what the tablet wrote
+	EXPECT_EQ(phone.Push({{"cr_i", R"({"pg":9})"}})["status"].Text(), "0");
+}

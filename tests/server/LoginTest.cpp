@@ -1,0 +1,142 @@
+#include "engine/storage/Files.h"
+#include "tests/support/TestPhone.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+	// What the game is told to do: "need_pull ".
+	std::string Tasks(const Json& answer) {
+		std::string tasks;
+		for (const char* flag : {"need_pull", "need_force_push", "show_choice_popup", "need_create_new_device", "is_first_login_cloud", "relogin_cloud_as_new"}) {
+			tasks += answer["data"][flag].Int() == 1 ? std::string(flag) + " " : "";
+		}
+		return tasks;
+	}
+
+	class LoginTest : public testing::Test {
+	protected:
+		TestGameServer server;
+		TestPhone phone{server, "phone"};
+		TestPhone tablet{server, "tablet"};
+	};
+}
+
+TEST_F(LoginTest, KnowsADeviceAgain) {
+	Json answer = phone.Login();
+	EXPECT_EQ(Tasks(answer), "need_force_push ");
+	EXPECT_EQ(answer["data"]["server_time"].Text(), "2026/06/01 12:00:00");
+	EXPECT_EQ(answer["data"]["start_version"].Text("missing"), "") << "else it plays the old economy";
+	const int user = phone.user;
+	EXPECT_EQ(Tasks(phone.Login()), "need_force_push ") << "the first answer may have been lost";
+	phone.Push({{"cr_i", R"({"pg":5})"}});
+	EXPECT_EQ(Tasks(phone.Login()), "");
+
+	phone.user = 0; // installed anew
+	answer = phone.Login();
+	EXPECT_EQ(Tasks(answer), "show_choice_popup ");
+	EXPECT_EQ(answer["data"]["all_data"].Text(), R"({"cr_i":"{\"pg\":5}"})");
+	EXPECT_EQ(phone.user, user);
+	tablet.Login();
+	EXPECT_NE(tablet.user, user);
+}
+
+TEST_F(LoginTest, GivesChangedProgressUntilItHasArrived) {
+	phone.Login();
+	phone.Push({{"cr_i", R"({"pg":5})"}});
+	server.Do([](Server::GameServer& game) {
+		game.database.Run("UPDATE documents SET text = ?", {R"({"pg":500})"});
+		game.database.Run("UPDATE saves SET is_changed = 1");
+	});
+	EXPECT_EQ(phone.Push({{"cr_i", R"({"pg":6})"}})["data"]["show_choice_popup"].Int(), 1);
+	EXPECT_EQ(Tasks(phone.Login()), "need_pull ");
+	EXPECT_EQ(Tasks(phone.Login()), "need_pull ");
+	EXPECT_EQ(phone.Push({{"cr_i", R"({"pg":501})"}})["status"].Text(), "0");
+	EXPECT_EQ(Tasks(phone.Login()), "");
+}
+
+TEST_F(LoginTest, ConnectsAnAccountWithThePlayerWhoIsThere) {
+	phone.Login();
+	phone.Push({{"cr_i", R"({"pg":5})"}});
+	const int user = phone.user;
+	const std::string oldToken = phone.token;
+	EXPECT_EQ(Tasks(phone.Connect("anna", "proof")), "is_first_login_cloud ");
+	phone.token = oldToken; // the answer was lost
+	Json answer = phone.Connect("anna", "proof");
+	EXPECT_EQ(Tasks(answer), "is_first_login_cloud ");
+	EXPECT_EQ(answer["data"]["fullname"].Text(), "anna");
+	EXPECT_EQ(Tasks(phone.Connect("anna", "proof")), "") << "the gift comes once";
+	EXPECT_EQ(phone.user, user);
+
+	tablet.Login();
+	tablet.Push({{"cr_i", R"({"pg":9})"}});
+	EXPECT_EQ(tablet.Connect("anna", "guess")["status"].Text(), "1") << "a name alone opens nothing";
+	answer = tablet.Connect("anna", "proof");
+	EXPECT_EQ(Tasks(answer), "show_choice_popup ");
+	EXPECT_EQ(answer["data"]["all_data"].Text(), R"({"cr_i":"{\"pg\":5}"})");
+	EXPECT_EQ(tablet.user, user);
+}
+
+TEST_F(LoginTest, ForgetsADeletedPlayer) {
+	phone.Login();
+	phone.Connect("anna", "proof");
+	tablet.Login();
+	tablet.Connect("anna", "proof");
+	EXPECT_EQ(phone.Ask("user_delete_account")["status"].Text(), "0");
+	phone.Ask("user_winlose_game");
+	EXPECT_EQ(phone.status, 401);
+	EXPECT_EQ(Tasks(phone.Login()), "need_create_new_device ");
+	EXPECT_EQ(Tasks(tablet.Connect("anna", "proof")), "relogin_cloud_as_new ");
+	tablet.user = 0;
+	EXPECT_EQ(Tasks(tablet.Connect("anna", "proof")), "need_force_push is_first_login_cloud ");
+	server.Do([](Server::GameServer& game) {
+		EXPECT_EQ(game.database.Rows("SELECT 1 FROM players").Size(), 1u);
+		EXPECT_EQ(game.database.Rows("PRAGMA foreign_key_check").Size(), 0u);
+	});
+}
+
+TEST_F(LoginTest, BelievesTokensAndNotForms) {
+	phone.Ask("user_segments");
+	EXPECT_EQ(phone.status, 401);
+	phone.Login();
+	tablet.Login();
+	const int user = std::exchange(phone.user, tablet.user);
+	Json answer = phone.Ask("user_change_profile", {{"new_profile", R"({"fullname":"Somebody else"})"}});
+	EXPECT_EQ(answer["status"].Text() + answer["data"]["need_relogin"].Text(), "11");
+	phone.user = user;
+	EXPECT_EQ(phone.Ask("user_change_profile", {{"new_profile", R"({"fullname":"Anna","avatar_id":4})"}})["status"].Text(), "0");
+	answer = phone.Login();
+	EXPECT_EQ(answer["data"]["fullname"].Text() + answer["data"]["avatar_id"].Text(), "Anna4");
+}
+
+TEST_F(LoginTest, RenewsTokens) {
+	constexpr double DAY = 24 * 60 * 60;
+	phone.Login();
+	server.Advance(DAY + 1);
+	phone.Ask("user_segments");
+	EXPECT_EQ(phone.status, 401);
+	const std::string refresh = phone.refreshToken;
+	phone.Ask("user_refresh_token", {{"refresh_token", refresh}});
+	phone.Ask("user_segments");
+	EXPECT_EQ(phone.status, 200);
+	phone.Ask("user_refresh_token", {{"refresh_token", refresh}});
+	EXPECT_EQ(phone.status, 200) << "several commands may ask at once";
+	server.Advance(61);
+	phone.Ask("user_refresh_token", {{"refresh_token", refresh}});
+	EXPECT_EQ(phone.status, 401);
+}
+
+TEST_F(LoginTest, KeepsNoSecretInTheClear) {
+	phone.Login();
+	phone.Connect("anna", "proof-of-anna");
+	phone.Ask("email_unicorn", {{"email", "anna@example.com"}});
+	phone.Ask("email_gift_code_send_email_v2", {{"email", "anna@example.com"}});
+	phone.Ask(phone.id + " anna@example.com");
+	std::string kept = server.Log();
+	for (const std::string& file : Files::ListFiles(server.folder)) {
+		kept += Files::ReadBytes(server.folder / file);
+	}
+	EXPECT_NE(kept.find("Guest"), std::string::npos) << "else this looks at the wrong place";
+	for (const std::string& secret : {phone.token, phone.refreshToken, phone.id, std::string("proof-of-anna"), std::string("anna@example.com")}) {
+		EXPECT_EQ(kept.find(secret), std::string::npos) << secret;
+	}
+}

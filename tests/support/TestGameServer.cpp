@@ -1,0 +1,113 @@
+#include "tests/support/TestGameServer.h"
+
+#include "tests/support/TestArchive.h"
+
+#include <cstdlib>
+
+using Server::WebAnswer;
+
+TestOrder TestOrder::Status(int status) {
+	return {[status](WebAnswer& answer) { answer.status = status; }};
+}
+
+TestOrder TestOrder::Refuse(const Json& data, const std::string& message) {
+	return Say(Json::Object({{"status", "1"}, {"msg", message}, {"data", data}, {"msg_params", "{}"}}).ToText());
+}
+
+TestOrder TestOrder::Say(const std::string& body) {
+	return {[body](WebAnswer& answer) { answer.body = body; }};
+}
+
+TestOrder TestOrder::Silence() {
+	constexpr double LONG = 3600;
+	return {[](WebAnswer& answer) { answer.delay = LONG; }};
+}
+
+TestOrder TestOrder::Lose() {
+	return {[](WebAnswer& answer) { answer.isLost = true; }, true};
+}
+
+TestOrder TestOrder::Delay(double seconds) {
+	return {[seconds](WebAnswer& answer) { answer.delay = seconds; }, true};
+}
+
+TestOrder TestOrder::Pack(bool isSaid) {
+	return {[isSaid](WebAnswer& answer) {
+		answer.body = Zipped(answer.body);
+		answer.isPacked = isSaid;
+	}, true};
+}
+
+TestGameServer::TestGameServer()
+	: now(2026, 6, 1, 12, 0, 0, TimeKind::Utc),
+	  game({.data = folder, .clock = [this] { return now; }, .log = [this](const std::string& line) { log += line + "\n"; }}) {
+	setenv("no_proxy", "127.0.0.1", 1);
+	Start();
+}
+
+void TestGameServer::Start() {
+	if (!web) {
+		web.emplace(game, port);
+		web->answer = [this](const Server::WebRequest& request) { return Answer(request); };
+		port = web->GetPort();
+		thread = std::thread([this] { web->Run(); });
+	}
+}
+
+void TestGameServer::Stop() {
+	if (web) {
+		web->Stop();
+		thread.join();
+		web.reset();
+	}
+}
+
+std::string TestGameServer::Url(const std::string& path) const {
+	return "http://127.0.0.1:" + std::to_string(port) + path;
+}
+
+void TestGameServer::Do(const std::function<void(Server::GameServer&)>& action) {
+	if (web) {
+		web->Do([&] { action(game); });
+	} else {
+		action(game);
+	}
+}
+
+void TestGameServer::Order(const std::string& command, TestOrder order, int times) {
+	Do([&](Server::GameServer&) { orders[command] = {std::move(order), times}; });
+}
+
+void TestGameServer::Obey() {
+	Do([this](Server::GameServer&) { orders.clear(); });
+}
+
+void TestGameServer::Advance(double seconds) {
+	Do([&](Server::GameServer&) { now = now.AddSeconds(seconds); });
+}
+
+std::string TestGameServer::Commands() {
+	std::string heard;
+	Do([&](Server::GameServer&) { heard = std::exchange(commands, ""); });
+	return heard;
+}
+
+std::string TestGameServer::Log() {
+	std::string lines;
+	Do([&](Server::GameServer&) { lines = log; });
+	return lines;
+}
+
+WebAnswer TestGameServer::Answer(const Server::WebRequest& request) {
+	constexpr std::string_view COMMANDS = "/apix/";
+	std::string name = request.path.starts_with(COMMANDS) ? request.path.substr(COMMANDS.size()) : request.path;
+	commands += name + " ";
+	auto standing = orders.find(name);
+	if (standing == orders.end() || standing->second.times-- <= 0) {
+		return game.Answer(request);
+	}
+	const TestOrder& order = standing->second.order;
+	WebAnswer answer = order.isCarriedOut ? game.Answer(request) : WebAnswer();
+	order.change(answer);
+	return answer;
+}

@@ -1,0 +1,73 @@
+#pragma once
+
+#include "engine/network/Http.h"
+#include "tests/support/TestGameServer.h"
+
+// A phone that plays at a TestGameServer without a game around it: for all that happens while another device is at work, too.
+//
+//	TestPhone tablet(server, "tablet");
+//	tablet.Login();
+//	tablet.Push({{"cr_i", R"({"pg":99})"}});
+class TestPhone {
+public:
+	using Form = HttpOptions::Pairs;
+
+	TestPhone(TestGameServer& server, const std::string& name) : name(name), id("id-of-" + name), server(server) {}
+
+	// Sends a command as the game does, and gives the whole answer.
+	Json Ask(const std::string& command, Form fields = {}) {
+		fields.insert(fields.begin(), {{"device_id", id}, {"app_ver", "1.0"}, {"user_id", std::to_string(user)}});
+		Server::WebRequest request{"/apix/" + command, token, ""};
+		for (const auto& [name, value] : fields) {
+			request.body += (request.body.empty() ? "" : "&") + Http::Encode(name) + "=" + Http::Encode(value);
+		}
+		Server::WebAnswer answer;
+		server.Do([&](Server::GameServer& game) { answer = game.Answer(request); });
+		status = answer.status;
+		Json content = Json::Parse(answer.body);
+		token = content["accessToken"].Text(token);
+		refreshToken = content["refreshToken"].Text(refreshToken);
+		return content;
+	}
+
+	Json Login() { return Enter("user_login_by_device_id", {}); }
+	// With an account of the social network.
+	Json Connect(const std::string& account, const std::string& proof) {
+		return Enter("user_login_by_cloud_username", {{"login_type", "1"}, {"username", account}, {"token", proof}, {"fullname", account}});
+	}
+
+	// Whole documents, as a full push sends them.
+	Json Push(const Form& documents, bool isForced = false) {
+		Json parts = Json::Object();
+		for (const auto& [name, text] : documents) {
+			parts.Set(name, Json::Object({{"ch", text}}));
+		}
+		return Send(parts, isForced);
+	}
+	// The same in the form of the game's own snapshots, such as the changes alone.
+	Json Send(const Json& parts, bool isForced = false) {
+		Json answer = Ask("user_sync_data", {{"data_sync", parts.ToText()}, {"last_time_sync", lastTime}, {"is_force_update", isForced ? "1" : "0"}});
+		if (answer["status"].Text() == "0") {
+			lastTime = answer["data"]["last_time_sync"].Text();
+		}
+		return answer;
+	}
+
+	int status = 0; // of the last answer: 200, 401
+	int user = 0;
+	const std::string name;
+	const std::string id;
+	std::string token;
+	std::string refreshToken;
+	std::string lastTime;
+
+private:
+	Json Enter(const std::string& command, Form fields) {
+		fields.emplace_back("client_info", Json::Object({{"device_name", name}, {"language", "English"}}).ToText());
+		Json answer = Ask(command, fields);
+		user = answer["data"]["user_id"].Int(user);
+		return answer;
+	}
+
+	TestGameServer& server;
+};
