@@ -30,6 +30,10 @@ namespace EventQM {
 	// The competition between players of one restaurant.
 	class APIManager {
 	public:
+		// The map opens its popup once.
+		static inline bool firstTimeLogin = true;
+		// Forgets what is known of it, and asks anew.
+		static void FetchNewDataEvent();
 		// One is running.
 		static bool HasEventModel();
 		// Calls one of them, at once: the second when one is running in the current restaurant, with what it counts.

@@ -3,6 +3,8 @@
 
 void APIEventManager::SetUpUIBackMap() {}
 
+void EventQM::APIManager::FetchNewDataEvent() {}
+
 bool EventQM::APIManager::HasEventModel() {
 	return false;
 }

@@ -25,6 +25,8 @@ void InviteManager::SetInvitedByRefCode(const std::string& refCode) {
 	DataUtils::SetString("invited_by_refcode", refCode);
 }
 
+void InviteManager::SendAPIInviteSetInviteMe() {}
+void InviteManager::NeedCreateAndSaveInviteLink() {}
 void InviteManager::FetchInviteMeData() {}
 void InviteManager::FetchInviteClaimData() {}
 void InviteManager::IncreaseMapCount(const std::string&) {}
