@@ -6,6 +6,7 @@
 #include "game/map/screens/ScrollSnapRect.h"
 #include "game/map/screens/WorldMapController.h"
 #include "game/map/screens/WorldMapItem.h"
+#include "game/ui/popups/UIConstants.h"
 #include "tests/game/map/KeyLevels.h"
 #include "tests/support/TestPopups.h"
 
@@ -139,6 +140,26 @@ TEST_F(WorldMap, SwipesTurnToWhatCanBePlayed) {
 	Swipe(-300);
 	screen.Wait(1);
 	EXPECT_EQ(GameplayManager::CurrentRestaurant, 4) << "opened meanwhile";
+}
+
+// Popups are about the current restaurant: it must stay the one that they were opened for.
+TEST_F(WorldMap, APopupKeepsThePageThatIsTurned) {
+	screen.Add("UILevelLock +UIPopWindows\n");
+	Open();
+	Swipe(300);
+	screen.Step(3);
+	PopupManager::OpenPopupWindows(UIConstants::UILevelLock);
+	screen.Wait(1);
+	EXPECT_EQ(GameplayManager::CurrentRestaurant, 3);
+	EXPECT_EQ(pages->GetPager()->GetNearestPage(), 2) << "and is seen behind it";
+	PopupManager::ClearAllPopWindows();
+
+	screen.Drag({0, 0}, {500, 0}, 10);
+	PopupManager::OpenPopupWindows(UIConstants::UILevelLock);
+	screen.Lift();
+	screen.Wait(1);
+	EXPECT_EQ(GameplayManager::CurrentRestaurant, 3) << "under the finger, too";
+	EXPECT_EQ(pages->GetPager()->GetNearestPage(), 2);
 }
 
 TEST_F(WorldMap, NothingBesideThePagesIsSeen) {
