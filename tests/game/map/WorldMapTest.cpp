@@ -162,6 +162,23 @@ TEST_F(WorldMap, APopupKeepsThePageThatIsTurned) {
 	EXPECT_EQ(pages->GetPager()->GetNearestPage(), 2);
 }
 
+TEST_F(WorldMap, ATappedRestaurantGetsItsPage) {
+	Unlock(4);
+	Open();
+	GoTo(3);
+	pages->node->GetAllBelow<WorldMapItem>(true)[0]->mapPrefab->Get<MapItem>()->Id = 4; // beside the present page
+	screen.Drag({0, 0}, {-900, 0}, 60);
+	screen.Step(20);
+	screen.Lift();
+	screen.Step(2);
+	screen.Tap(Vector2(800, -200));
+	screen.Wait(2);
+	int page = pages->GetPager()->GetPage();
+	EXPECT_EQ(pages->GetPager()->GetNearestPage(), page);
+	EXPECT_EQ(GameplayManager::CurrentRestaurant, page + 1);
+	EXPECT_EQ(told, std::vector{4});
+}
+
 TEST_F(WorldMap, NothingBesideThePagesIsSeen) {
 	Unlock(8);
 	Open();
