@@ -6,6 +6,7 @@
 #include "game/map/screens/ScrollSnapRect.h"
 #include "game/map/screens/WorldMapController.h"
 #include "game/map/screens/WorldMapItem.h"
+#include "game/map/screens/WorldMapUIController.h"
 #include "game/ui/popups/UIConstants.h"
 #include "tests/game/map/KeyLevels.h"
 #include "tests/support/TestPopups.h"
@@ -177,6 +178,20 @@ TEST_F(WorldMap, ATappedRestaurantGetsItsPage) {
 	EXPECT_EQ(pages->GetPager()->GetNearestPage(), page);
 	EXPECT_EQ(GameplayManager::CurrentRestaurant, page + 1);
 	EXPECT_EQ(told, std::vector{4});
+}
+
+TEST_F(WorldMap, ButtonsLetSwipesThroughButForTheirMask) {
+	Open();
+	auto* hud = Template::Get("Prefabs/UI/Map/MapHud")->Clone(screen.canvas)->Get<WorldMapUIController>();
+	screen.Step();
+	hud->ShowPreventTouch();
+	Swipe(300);
+	screen.Wait(1);
+	EXPECT_EQ(GameplayManager::CurrentRestaurant, 3);
+	hud->HidePreventTouch();
+	Swipe(300);
+	screen.Wait(1);
+	EXPECT_EQ(GameplayManager::CurrentRestaurant, 2);
 }
 
 TEST_F(WorldMap, NothingBesideThePagesIsSeen) {
