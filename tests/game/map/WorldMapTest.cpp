@@ -141,6 +141,11 @@ TEST_F(WorldMap, SwipesTurnToWhatCanBePlayed) {
 	Swipe(-300);
 	screen.Wait(1);
 	EXPECT_EQ(GameplayManager::CurrentRestaurant, 4) << "opened meanwhile";
+	Unlock(5);
+	screen.Make("list anchor=full +Image +MapSwipe\n");
+	Swipe(-1100, 60);
+	screen.Wait(1);
+	EXPECT_EQ(GameplayManager::CurrentRestaurant, 5) << "also from where something lies over the pages";
 }
 
 // Popups are about the current restaurant: it must stay the one that they were opened for.
