@@ -130,6 +130,12 @@ void SnapPager::GlideTo(int index) {
 	}
 }
 
+void SnapPager::GoBack() {
+	if (toldPage >= 0 && toldPage != page) {
+		StartGlide(toldPage);
+	}
+}
+
 // Faster than this it would shoot over the page's edge.
 void SnapPager::StartGlide(int index, float newSpeed) {
 	page = std::clamp(index, 0, GetPageCount() - 1);

@@ -21,6 +21,8 @@ public:
 	// The same, but one sees the page come in from the side where it lies.
 	void TurnTo(int index);
 	void GlideTo(int index);
+	// Back to the page that it told of last, if it is on its way to another one.
+	void GoBack();
 	bool IsGliding() const { return isGliding; }
 	// What the buttons and fast swipes do.
 	virtual void GoNext() { GlideTo(page + 1); }

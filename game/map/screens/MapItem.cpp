@@ -7,6 +7,7 @@
 #include "game/foundation/Logger.h"
 #include "game/level/GameplayManager.h"
 #include "game/map/APIItemMapSupport.h"
+#include "game/map/screens/ScrollSnapRect.h"
 #include "game/map/screens/UINavigation.h"
 #include "game/map/screens/UISelectLevel.h"
 #include "game/map/screens/WorldMapController.h"
@@ -60,8 +61,11 @@ void MapItem::OnPointerClick() {
 		return;
 	}
 	if (APIItemMapSupport::RestCanPlayNow(Id)) {
-		Gameplay::GameplayManager::CurrentRestaurant = Id;
-		WorldMapController::RaiseMapChangeEvent(Id);
+		// While pages move, it may be seen beside the one that is about to be shown.
+		WorldMapController::Instance()->GetPager()->GlideTo(APIItemMapSupport::GetIndexResById(Id) - 1);
+		if (Id == Gameplay::GameplayManager::CurrentRestaurant) {
+			WorldMapController::RaiseMapChangeEvent(Id);
+		}
 		UISelectLevel::Instance()->Show();
 	} else if (!PopupManager::IsActivePopup(UIConstants::UINavigation)) {
 		UINavigation::OpenAt(APIItemMapSupport::GetIndexResById(Id));

@@ -7,7 +7,10 @@
 class MapSwipe : public Component, public TakesDrag {
 public:
 	bool SuitsDrag(Vector2 way) const override;
-	void OnBeginDrag(const PointerEvent& event) override { Tell(&TakesDrag::OnBeginDrag, event); }
+	void OnBeginDrag(const PointerEvent& event) override {
+		Tell(&TakesDrag::OnPrepareDrag, event);
+		Tell(&TakesDrag::OnBeginDrag, event);
+	}
 	void OnDrag(const PointerEvent& event) override { Tell(&TakesDrag::OnDrag, event); }
 	void OnEndDrag(const PointerEvent& event) override { Tell(&TakesDrag::OnEndDrag, event); }
 

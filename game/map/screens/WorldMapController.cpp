@@ -1,6 +1,7 @@
 #include "game/map/screens/WorldMapController.h"
 
 #include "engine/scene/Template.h"
+#include "engine/ui/Pointer.h"
 #include "game/data/DataManager.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/GameUtils.Rules.h"
@@ -18,6 +19,7 @@
 #include "game/server/APIServerManager.h"
 #include "game/shop/TableStoreCommon.h"
 #include "game/shop/screens/UINoAds.h"
+#include "game/ui/popups/PopupManager.h"
 #include "game/ui/sound/AudioManager.h"
 
 using Gameplay::GameplayManager;
@@ -93,6 +95,20 @@ void WorldMapController::CheckShowNoAds() {
 }
 
 // --- turning pages ---
+
+void WorldMapController::OnEnable() {
+	PopupManager::onPopupShown.Add(this, &WorldMapController::StayOnPage);
+}
+
+void WorldMapController::OnDisable() {
+	PopupManager::onPopupShown.Remove(this, &WorldMapController::StayOnPage);
+}
+
+// Popups are about the current restaurant: it mustn't become another one under them, not even under a finger.
+void WorldMapController::StayOnPage() {
+	Pointer::CancelAll();
+	scrollSnapRect->GoBack();
+}
 
 void WorldMapController::SrollToPageWorldMap(int mapId, bool forceInit) {
 	int page = APIItemMapSupport::GetIndexResById(mapId) - 1;

@@ -29,7 +29,12 @@ public:
 	int currentMapIndex = -1; // the page of the last jump
 	ScrollSnapRect* GetPager() const { return scrollSnapRect; }
 
+protected:
+	void OnEnable() override;
+	void OnDisable() override;
+
 private:
+	void StayOnPage();
 	void InitMap();
 	void ShowFirstPage();
 	void CheckShowNoAds();

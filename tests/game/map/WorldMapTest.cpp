@@ -6,6 +6,8 @@
 #include "game/map/screens/ScrollSnapRect.h"
 #include "game/map/screens/WorldMapController.h"
 #include "game/map/screens/WorldMapItem.h"
+#include "game/map/screens/WorldMapUIController.h"
+#include "game/ui/popups/UIConstants.h"
 #include "tests/game/map/KeyLevels.h"
 #include "tests/support/TestPopups.h"
 
@@ -139,6 +141,62 @@ TEST_F(WorldMap, SwipesTurnToWhatCanBePlayed) {
 	Swipe(-300);
 	screen.Wait(1);
 	EXPECT_EQ(GameplayManager::CurrentRestaurant, 4) << "opened meanwhile";
+	Unlock(5);
+	screen.Make("list anchor=full +Image +MapSwipe\n");
+	Swipe(-1100, 60);
+	screen.Wait(1);
+	EXPECT_EQ(GameplayManager::CurrentRestaurant, 5) << "also from where something lies over the pages";
+}
+
+// Popups are about the current restaurant: it must stay the one that they were opened for.
+TEST_F(WorldMap, APopupKeepsThePageThatIsTurned) {
+	screen.Add("UILevelLock +UIPopWindows\n");
+	Open();
+	Swipe(300);
+	screen.Step(3);
+	PopupManager::OpenPopupWindows(UIConstants::UILevelLock);
+	screen.Wait(1);
+	EXPECT_EQ(GameplayManager::CurrentRestaurant, 3);
+	EXPECT_EQ(pages->GetPager()->GetNearestPage(), 2) << "and is seen behind it";
+	PopupManager::ClearAllPopWindows();
+
+	screen.Drag({0, 0}, {500, 0}, 10);
+	PopupManager::OpenPopupWindows(UIConstants::UILevelLock);
+	screen.Lift();
+	screen.Wait(1);
+	EXPECT_EQ(GameplayManager::CurrentRestaurant, 3) << "under the finger, too";
+	EXPECT_EQ(pages->GetPager()->GetNearestPage(), 2);
+}
+
+TEST_F(WorldMap, ATappedRestaurantGetsItsPage) {
+	Unlock(4);
+	Open();
+	GoTo(3);
+	pages->node->GetAllBelow<WorldMapItem>(true)[0]->mapPrefab->Get<MapItem>()->Id = 4; // beside the present page
+	screen.Drag({0, 0}, {-900, 0}, 60);
+	screen.Step(20);
+	screen.Lift();
+	screen.Step(2);
+	screen.Tap(Vector2(800, -200));
+	screen.Wait(2);
+	int page = pages->GetPager()->GetPage();
+	EXPECT_EQ(pages->GetPager()->GetNearestPage(), page);
+	EXPECT_EQ(GameplayManager::CurrentRestaurant, page + 1);
+	EXPECT_EQ(told, std::vector{4});
+}
+
+TEST_F(WorldMap, ButtonsLetSwipesThroughButForTheirMask) {
+	Open();
+	auto* hud = Template::Get("Prefabs/UI/Map/MapHud")->Clone(screen.canvas)->Get<WorldMapUIController>();
+	screen.Step();
+	hud->ShowPreventTouch();
+	Swipe(300);
+	screen.Wait(1);
+	EXPECT_EQ(GameplayManager::CurrentRestaurant, 3);
+	hud->HidePreventTouch();
+	Swipe(300);
+	screen.Wait(1);
+	EXPECT_EQ(GameplayManager::CurrentRestaurant, 2);
 }
 
 TEST_F(WorldMap, NothingBesideThePagesIsSeen) {
