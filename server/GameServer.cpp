@@ -2,6 +2,7 @@
 
 #include "engine/storage/Files.h"
 #include "engine/values/Format.h"
+#include "engine/values/Strings.h"
 #include "server/Tokens.h"
 
 #include <algorithm>
@@ -150,16 +151,23 @@ WebAnswer GameServer::AnswerCommand(const std::string& name, const WebRequest& r
 	return {.status = outcome.status, .body = answer.ToText()};
 }
 
-// "/geo" is geo.json. What is to be downloaded has "/files" before it, and lies in the same folder.
+// "/geo" is geo.json. What is to be downloaded has "/files" before it, and lies in the same folder; restaurants lie where the
+// build has packed them.
 WebAnswer GameServer::AnswerFile(std::string path) const {
 	if (path.starts_with("/files/")) {
 		path.erase(0, std::string_view("/files").size());
 	}
-	auto file = Files::Inside(options.files, path.substr(std::min<size_t>(1, path.size())));
-	for (const std::string end : {"", ".json"}) {
-		if (file && Files::Exists(*file + end)) {
-			bool isJson = (*file + end).ends_with(".json");
-			return {.body = Files::ReadBytes(*file + end), .type = isJson ? "application/json" : "application/octet-stream"};
+	path.erase(0, 1);
+	for (const std::string& folder : {options.files, std::string(SERVER_DOWNLOADS)}) {
+		auto file = Files::Inside(folder, path);
+		for (const std::string end : {"", ".json"}) {
+			if (!file || !Files::Exists(*file + end)) {
+				continue;
+			}
+			if ((*file + end).ends_with(".json")) {
+				return {.body = Strings::Replace(Files::ReadText(*file + end), "{server}", address)};
+			}
+			return {.body = Files::ReadBytes(*file + end), .type = "application/octet-stream"};
 		}
 	}
 	return {.status = 404, .body = "There is no such file.", .type = "text/plain"};

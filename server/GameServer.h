@@ -65,6 +65,7 @@ namespace Server {
 		const Options options;
 		Database database;
 		std::set<LiveConnection*> connections;
+		std::string address; // where games reach it, once the network stands; files say {server} for it
 
 	private:
 		struct Outcome;

@@ -191,6 +191,7 @@ struct WebServer::Network {
 
 WebServer::WebServer(GameServer& game, int port)
 	: answer([&game](const WebRequest& request) { return game.Answer(request); }), network(std::make_unique<Network>(port)) {
+	game.address = "http://127.0.0.1:" + std::to_string(GetPort());
 	network->Accept(game, *this);
 }
 

@@ -97,12 +97,19 @@ bool AssetBundleGamePlay::CheckHasBundleGamePlay(int idRestaurant) {
 		return true;
 	}
 	if (!CanBeRead(idRestaurant)) {
-		checkedVersions.erase(idRestaurant);
-		InstalledVersions::SetKeyDownloadFile(GetRestaurantBundleName(idRestaurant), 0);
+		ForgetDownload(idRestaurant);
 		return false;
 	}
 	checkedVersions[idRestaurant] = version;
 	return true;
+}
+
+void AssetBundleGamePlay::ForgetDownload(int idRestaurant) {
+	if (GetAssetBundleGPVersion(idRestaurant) != 0) {
+		checkedVersions.erase(idRestaurant);
+		InstalledVersions::SetKeyDownloadFile(GetRestaurantBundleName(idRestaurant), 0);
+		TableUpgrade::ClearDataForRest(idRestaurant);
+	}
 }
 
 // Files get lost, and servers publish broken ones. Without these no level can be played.

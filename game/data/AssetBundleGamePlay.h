@@ -37,6 +37,8 @@ public:
 	// Whether to read the downloaded content rather than what came with the game. A damaged download is forgotten: the next
 	// start fetches it anew.
 	static bool CheckHasBundleGamePlay(int idRestaurant);
+	// Its levels can't be entered with it. What came with the game takes its place, or the next start fetches it anew.
+	static void ForgetDownload(int idRestaurant);
 	static bool CheckHasBundleGeneral();
 	static bool CheckHasBundleCustomer();
 	// The downloaded version; 0 when there is none.

@@ -4,6 +4,7 @@
 #include "engine/storage/Preferences.h"
 #include "game/ads/IronSourceController.h"
 #include "game/analytics/FirebaseController.h"
+#include "game/data/AssetBundleGamePlay.h"
 #include "game/data/GameUtils.ForceData.h"
 #include "game/economy/EffectManager.Rewards.h"
 #include "game/foundation/EventManager.h"
@@ -55,6 +56,7 @@ static void RefreshLevelList() {
 
 // The log says which of its files is wrong. The player goes back to where another way can be taken.
 static void LeaveBrokenRestaurant() {
+	AssetBundleGamePlay::ForgetDownload(Gameplay::GameplayManager::CurrentRestaurant); // or it would stay closed for ever
 	GameplayHierachyManager::Instance()->SetIsActive(false);
 	if (LoadingController* screen = LoadingController::Instance()) {
 		screen->node->Destroy();

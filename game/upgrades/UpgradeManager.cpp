@@ -65,6 +65,15 @@ namespace {
 		return record.claimdv != 1 && (record.forcedv == 1 || (HasTime(record) && GetSecondsLeft(record) < 0));
 	}
 
+	// Nothing is longer on its way than at its beginning: the device's clock was set back, or the player has travelled west.
+	// Then it sets out anew, or it would take hours or years.
+	void CorrectArrival(int restId, Item& item, const UpgradeData& row) {
+		if (item.record.IsCountdown() && GetSecondsLeft(item.record) > row.waittingTime) {
+			item.record.timedv = DateTimeUtils::ToStringFormatExact(TimeUtils::GetAntiCheatTime().AddSeconds(row.waittingTime));
+			GameUtils::GetDataRest(restId)->dataUpgrade->SetData(item.record);
+		}
+	}
+
 	const UpgradeData* FindFirstRow(int resId, int itemId) {
 		const std::vector<UpgradeData>& rows = TableUpgrade::GetRows(resId);
 		auto found = std::ranges::find(rows, itemId, &UpgradeData::id);
@@ -78,9 +87,13 @@ void UpgradeManager::RaiseOnDeliverClaim(const UpgradeData& data) {
 
 std::vector<UpgradeData> UpgradeManager::GetListUnClaimItems(int restId) {
 	std::vector<UpgradeData> delivered;
-	for (const Item& item : GetItems(restId)) {
+	for (Item& item : GetItems(restId)) {
 		std::optional<UpgradeData> row = FindDelivery(restId, item);
-		if (row && HasArrived(item.record)) {
+		if (!row) {
+			continue;
+		}
+		CorrectArrival(restId, item, *row);
+		if (HasArrived(item.record)) {
 			delivered.push_back(*row);
 		}
 	}

@@ -191,6 +191,16 @@ TEST_F(DownloadedRestaurantTest, IsPlayedWithoutARestartAndSurvivesAPulledPlug) 
 	EXPECT_TRUE(server.Requests().back().headers.contains("range")) << "it begins again";
 }
 
+// Its texts are whole, so that only the kitchen finds out.
+TEST_F(DownloadedRestaurantTest, IsFetchedAnewWhenItsLevelsDoNotOpen) {
+	Offer(AssetBundleSupport::DEFAULT_VERSION + 1, {.body = Pack("old")});
+	EXPECT_EQ(Play(START + "gone StartGame 5\nsleep 6\ndownload\nquit\n"), 0);
+	Files::Write(folder / "data/RuntimeData/Downloaded/Restaurant/Restaurant_5/Patty", "{");
+	EXPECT_NE(Play(START + "leave_map\n" + PLAY), 0);
+	EXPECT_EQ(Play(START + "leave_map\n" + PLAY), 0);
+	EXPECT_EQ(served[5], 1);
+}
+
 // What the build packs for servers.
 TEST_F(DownloadedRestaurantTest, TheNoodleGardenArrivesAndServesSoup) {
 	Offer(AssetBundleSupport::DEFAULT_VERSION + 1, {.body = Files::ReadBytes(Files::Content() + "/../downloads/Restaurant_5.zip")});

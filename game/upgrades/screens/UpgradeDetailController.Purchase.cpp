@@ -15,6 +15,7 @@
 #include "game/upgrades/screens/UpgradeController.h"
 #include "game/upgrades/screens/UpgradeConvertController.h"
 #include "game/upgrades/screens/UpgradeDetailController.h"
+#include "game/upgrades/screens/UpgradeItemController.h"
 
 #include <algorithm>
 
@@ -28,6 +29,10 @@ void UpgradeDetailController::OnClickBtnUpgrade() {
 	}
 	const UpgradeData row = *upgradeData;
 	DataRestaurant& restaurant = *upgradeController->dataRestaurant;
+	// A lesson may press the button of an item that is complete or on its way, and a gift may have raised it meanwhile.
+	if (upgradeItemCtrl->state != UPGRADE_STATE::AVAILABLE || restaurant.dataUpgrade->GetUpgradeData(row.id).lvl >= row.level) {
+		return;
+	}
 	int gems = DataManager::GetDataCurrency()->GetGems();
 	if (restaurant.GetCoins() < row.costCoin || gems < row.costGem) {
 		AskForGems(row, gems);
@@ -65,6 +70,7 @@ void UpgradeDetailController::BuyWithGems(const UpgradeData& row, int gems) {
 		UIUtils::OpenSmallIAP(gems - owned, upgradeController->upgradeArgs.mapId);
 		return;
 	}
+	upgradeController->AutoSelectItem(row.id, false); // a parcel may have come in between and shown another item
 	DataManager::GetDataCurrency()->CostGem(gems, GetReport(row));
 	SaveUpgradeData(row);
 	DataRestaurant& restaurant = *upgradeController->dataRestaurant;

@@ -116,7 +116,8 @@ UPGRADE_STATE UpgradeTabController::GetUpgradeState(const UpgradeData& current, 
 	if (controller->dataRestaurant->GetLevels() < current.unlockAt - 1) {
 		return UPGRADE_STATE::LOCK;
 	}
-	if (current.waittingTime > 0 && record.claimdv == 0) {
+	bool isKnown = record.lvl <= levels; // nothing brings a level that the table doesn't have any more
+	if (isKnown && current.waittingTime > 0 && record.claimdv == 0) {
 		DateTime arrival;
 		if (record.forcedv == 1) {
 			return UPGRADE_STATE::NOT_CLAIM;

@@ -38,6 +38,15 @@ TEST_F(UpgradeDeliveries, ArriveAtTheirTime) {
 	EXPECT_TRUE(UpgradeManager::GetListUnClaimItems(5).empty());
 }
 
+TEST_F(UpgradeDeliveries, TakeNoLongerWhenTheClockIsSetBack) {
+	Order(GRILL, 2, "2026/05/01 10:01:00");
+	Clock::SetManual(DateTime(2026, 4, 1, 10, 0, 0, TimeKind::Local));
+	EXPECT_EQ(GetArrived(), "");
+	EXPECT_EQ(UpgradeManager::GetMinTimeLeft(REST), 60) << "not a month";
+	Clock::Advance(61);
+	EXPECT_EQ(GetArrived(), "grill2");
+}
+
 TEST_F(UpgradeDeliveries, HaveStates) {
 	struct Case {
 		int level;

@@ -199,6 +199,13 @@ TEST_F(UpgradeScreen, TakesALevelThatItDoesNotKnowForTheHighest) {
 	EXPECT_EQ(UpgradeController::Instance->selectedItem->state, UPGRADE_STATE::FULL);
 	EXPECT_EQ(Read("txtState"), "Complete");
 	EXPECT_EQ(GetRecord(PLATE).lvl, 7);
+
+	ModelUpgradeData grill(GRILL, 5, 1);
+	grill.timedv = "2026/06/01 11:00:00";
+	GetRest()->dataUpgrade->SetData(grill);
+	Close();
+	Open()->AutoSelectItem(GRILL, false);
+	EXPECT_EQ(UpgradeController::Instance->selectedItem->state, UPGRADE_STATE::FULL) << "its parcel will never come";
 }
 
 TEST_F(UpgradeScreen, ObeysLessons) {
@@ -207,6 +214,42 @@ TEST_F(UpgradeScreen, ObeysLessons) {
 	Open();
 	TutorialActions::Find(TutorialTap::FOCUS, "upgrade_plate")();
 	EXPECT_EQ(GetRecord(PLATE).lvl, 2);
+}
+
+TEST_F(UpgradeScreen, SellsOnlyWhatComesNext) {
+	SetWallet(5000, 50);
+	SetLevel(PLATE, 3);
+	Open()->AutoSelectItem(PLATE, false);
+	UpgradeController::Instance->UpgradeItemTutorial();
+	EXPECT_EQ(GetWallet(), "5000 coins, 50 gems") << "it is complete";
+	UpgradeController::Instance->AutoSelectItem(GRILL, false);
+	UpgradeController::Instance->UpgradeItemTutorial();
+	UpgradeController::Instance->UpgradeItemTutorial();
+	EXPECT_EQ(GetWallet(), "4750 coins, 49 gems") << "it is on its way";
+	UpgradeController::Instance->AutoSelectItem(BUNS, false);
+	SetLevel(BUNS, 3); // a gift
+	popups->Tap("btnUpgrade");
+	EXPECT_EQ(GetWallet(), "4750 coins, 49 gems");
+	EXPECT_EQ(GetRecord(BUNS).lvl, 3);
+}
+
+TEST_F(UpgradeScreen, AsksForGemsWhileAParcelComes) {
+	SetLevel(BUNS, 2);
+	SetWallet(650, 30);
+	Open()->AutoSelectItem(GRILL, false);
+	popups->Tap("btnUpgrade");
+	Run(58.5);
+	UpgradeController::Instance->AutoSelectItem(BUNS, false);
+	popups->Tap("btnUpgrade");
+	Run(4);
+	ASSERT_TRUE(popups->Tap("btnOpen"));
+	Run(1.2);
+	ASSERT_TRUE(popups->Tap("btnOk"));
+	EXPECT_EQ(UpgradeController::Instance->selectedItem->node->name, "Grill");
+	popups->Tap("btnUpgrade");
+	EXPECT_EQ(GetWallet(), "0 coins, 26 gems");
+	EXPECT_EQ(GetRecord(BUNS).lvl, 3);
+	EXPECT_EQ(UpgradeController::Instance->selectedItem->node->name, "BunTray") << "as the panel says";
 }
 
 TEST_F(UpgradeScreen, HidesItsHintTwoSecondsAfterTheLastCall) {
