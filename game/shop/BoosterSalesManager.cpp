@@ -21,9 +21,14 @@ bool BoosterSalesManager::IsAvailable() {
 	return IsPassTimes() && !GetBoostersAvailable().empty();
 }
 
+static int GetDuration() {
+	auto settings = GameConfigManager::Get<TableStoreCommon>();
+	return settings ? settings->rotationalTime : 0;
+}
+
 bool BoosterSalesManager::IsPassTimes() {
 	DateTime end;
-	OfferTimes::Get(GetStore(), END, end);
+	OfferTimes::Get(GetStore(), END, end, GetDuration());
 	return end <= Clock::Now();
 }
 
@@ -63,6 +68,5 @@ void BoosterSalesManager::SetSalseBooster(int boosterId) {
 }
 
 void BoosterSalesManager::SaveTime() {
-	auto settings = GameConfigManager::Get<TableStoreCommon>();
-	OfferTimes::Set(GetStore(), END, settings ? settings->rotationalTime : 0);
+	OfferTimes::Set(GetStore(), END, GetDuration());
 }

@@ -63,8 +63,9 @@ std::optional<CoinPackCfg> CoinPackManager::FindData(int resId) {
 }
 
 DateTime CoinPackManager::GetTimer(int resId) {
+	auto table = GameConfigManager::Get<TableCoinPack>();
 	DateTime end;
-	OfferTimes::Get(GetStore(), GetTimerKey(resId), end);
+	OfferTimes::Get(GetStore(), GetTimerKey(resId), end, table ? table->coinPackCountDown : INT_MAX);
 	return end;
 }
 

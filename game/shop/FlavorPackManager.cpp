@@ -37,7 +37,7 @@ bool FlavorPackManager::CanShowBtn(int& timeRemain) {
 int FlavorPackManager::GetTimeRemaining() {
 	auto table = GameConfigManager::Get<TableFlavorPack>();
 	DateTime start;
-	return table && OfferTimes::Get(GetStore(), START, start) ? OfferTimes::GetSecondsUntil(start, table->data.count_down) : 0;
+	return table && OfferTimes::Get(GetStore(), START, start, 0) ? OfferTimes::GetSecondsUntil(start, table->data.count_down) : 0;
 }
 
 static void OpenWhenDue(Action<> nextAction) {

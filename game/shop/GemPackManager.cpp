@@ -147,8 +147,9 @@ void GemPackManager::SetGemPackTimer() {
 }
 
 DateTime GemPackManager::GetGemPackTimer() {
+	auto data = GetActivePiggyBankData();
 	DateTime end;
-	OfferTimes::Get(GetStore(), END, end);
+	OfferTimes::Get(GetStore(), END, end, data ? data->countDown : INT_MAX);
 	return end;
 }
 
@@ -174,8 +175,9 @@ bool GemPackManager::HasReactiveTimeLogic() {
 }
 
 DateTime GemPackManager::GetReactiveTime() {
+	auto data = GetActivePiggyBankData();
 	DateTime time;
-	return OfferTimes::Get(GetStore(), RETURN, time) ? time : DateTime::Max();
+	return OfferTimes::Get(GetStore(), RETURN, time, data ? data->reactiveInterval : INT_MAX) ? time : DateTime::Max();
 }
 
 void GemPackManager::SetGemPackReactiveTimeIfHasLogic() {

@@ -10,6 +10,8 @@
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
 
+#include <algorithm>
+
 static constexpr const char* COOL_DOWN_END = "gspecial_time";
 
 static DataManagerBase& GetStore() {
@@ -38,8 +40,10 @@ Action<> GemSpecialOfferManager::CanAutoPopup(Action<> nextAction) {
 }
 
 int GemSpecialOfferManager::GetTimeCoolDownRemain() {
+	auto table = GameConfigManager::Get<TableGemSpecialOffer>();
+	int longest = table ? std::max(table->cool_down_show, table->cool_down_purchase) : INT_MAX;
 	DateTime end;
-	return OfferTimes::Get(GetStore(), COOL_DOWN_END, end) ? OfferTimes::GetSecondsUntil(end) : -1;
+	return OfferTimes::Get(GetStore(), COOL_DOWN_END, end, longest) ? OfferTimes::GetSecondsUntil(end) : -1;
 }
 
 void GemSpecialOfferManager::SetTimeCoolDown(bool purchase) {

@@ -5,10 +5,16 @@
 #include "game/foundation/DateTimeUtils.h"
 
 #include <algorithm>
-#include <limits>
 
-bool OfferTimes::Get(DataManagerBase& store, const std::string& key, DateTime& time) {
-	return DateTimeUtils::TryParseExactFormat(store.GetString(key), time);
+bool OfferTimes::Get(DataManagerBase& store, const std::string& key, DateTime& time, int mostAhead) {
+	if (!DateTimeUtils::TryParseExactFormat(store.GetString(key), time)) {
+		return false;
+	}
+	if (mostAhead != INT_MAX && (time - Clock::Now()).TotalSeconds() > mostAhead) {
+		Set(store, key, mostAhead);
+		DateTimeUtils::TryParseExactFormat(store.GetString(key), time);
+	}
+	return true;
 }
 
 void OfferTimes::Set(DataManagerBase& store, const std::string& key, int seconds) {
@@ -16,6 +22,6 @@ void OfferTimes::Set(DataManagerBase& store, const std::string& key, int seconds
 }
 
 int OfferTimes::GetSecondsUntil(DateTime time, int later) {
-	constexpr double most = std::numeric_limits<int>::max();
+	constexpr double most = INT_MAX;
 	return int(std::clamp((time - Clock::Now()).TotalSeconds() + later, -most, most));
 }

@@ -91,7 +91,8 @@ void SpecialOfferManager::OnBuy() {
 }
 
 void SpecialOfferManager::GetTimeLeft(TimeSpan& timeLeft, DateTime& endTime, bool& noEndTime) {
-	noEndTime = !OfferTimes::Get(GetStore(), KEY_TIME, endTime);
+	auto table = GetTable();
+	noEndTime = !OfferTimes::Get(GetStore(), KEY_TIME, endTime, table ? table->count_down : INT_MAX);
 	timeLeft = noEndTime ? TimeSpan() : endTime - Clock::Now();
 }
 

@@ -46,7 +46,7 @@ bool SpecialOfferManagerV2::CanShowBtn(int& timeRemain) {
 int SpecialOfferManagerV2::GetTimeRemaining() {
 	auto table = GameConfigManager::Get<TableSpecialOfferV2>();
 	DateTime start;
-	return table && OfferTimes::Get(GetStore(), KEY_TIME, start) ? OfferTimes::GetSecondsUntil(start, table->count_down) : 0;
+	return table && OfferTimes::Get(GetStore(), KEY_TIME, start, 0) ? OfferTimes::GetSecondsUntil(start, table->count_down) : 0;
 }
 
 static bool WasAwayLong() {

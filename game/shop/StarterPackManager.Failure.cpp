@@ -117,7 +117,7 @@ static std::optional<StarterPackFailModel> FindModelForLoss() {
 static std::optional<StarterPackFailModel> FindOfferedModel(int& timeRemain) {
 	timeRemain = 0;
 	DateTime start;
-	if (!OfferTimes::Get(GetStore(), OFFER_START, start)) {
+	if (!OfferTimes::Get(GetStore(), OFFER_START, start, 0)) {
 		return {};
 	}
 	auto model = FindModel([offered = GetStore().GetInt(OFFERED)](const StarterPackFailModel& model) { return int(model.packageType) == offered; });
@@ -148,7 +148,7 @@ std::optional<StarterPackFailModel> StarterPackManager::GetRunningFailPack(int& 
 // So many seconds from the moment under that key, which is forgotten then.
 static bool IsResting(const std::string& key, int seconds) {
 	DateTime start;
-	if (!OfferTimes::Get(GetStore(), key, start)) {
+	if (!OfferTimes::Get(GetStore(), key, start, 0)) {
 		return false;
 	}
 	if (OfferTimes::GetSecondsUntil(start, seconds) > 0) {

@@ -43,10 +43,10 @@ STARTERPACK_TYPE StarterPackManager::GetNextPackType(int resId) {
 	return STARTERPACK_TYPE::NONE;
 }
 
-static int GetDuration(STARTERPACK_TYPE type) {
+static std::optional<int> GetDuration(STARTERPACK_TYPE type) {
 	auto table = GameConfigManager::Get<TableStarterPack>();
 	if (!table) {
-		return 0;
+		return {};
 	}
 	return type == STARTERPACK_TYPE::BEGINNER_PACK ? table->count_down : type == STARTERPACK_TYPE::MEGA_WELCOME ? table->count_down_mega : table->count_down_super;
 }
@@ -61,7 +61,7 @@ std::optional<StarterPackItemCfg> StarterPackManager::GetCurrentPackData(int res
 	std::string wasOffered = GetKey("sftime", resId, type);
 	if (GetStore().GetInt(wasOffered) == 0) {
 		GetStore().SetInt(wasOffered, 1);
-		OfferTimes::Set(GetStore(), GetKey("sttime", resId, type), GetDuration(type));
+		OfferTimes::Set(GetStore(), GetKey("sttime", resId, type), GetDuration(type).value_or(0));
 	} else if (GetStore().GetInt(GetKey("lvlp", resId)) < GameConfigManager::Instance()->tableGlobal->beginner_pack_show_count) {
 		return {};
 	}
@@ -96,7 +96,7 @@ DateTime StarterPackManager::GetCounDown(int resId, STARTERPACK_TYPE type) {
 	std::string key = GetKey("sttime", resId, type);
 	DateTime end = DateTime::Max();
 	if (!GetStore().GetString(key).empty()) {
-		OfferTimes::Get(GetStore(), key, end);
+		OfferTimes::Get(GetStore(), key, end, GetDuration(type).value_or(INT_MAX));
 	}
 	return end;
 }

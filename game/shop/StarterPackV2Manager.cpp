@@ -45,8 +45,9 @@ bool StarterPackV2Manager::CanShowButton(TimeSpan& timeLeft) {
 }
 
 int StarterPackV2Manager::GetTimeCountDown() {
+	auto table = GameConfigManager::Get<TableStarterPackV2>();
 	DateTime end;
-	return OfferTimes::Get(GetStore(), END, end) ? OfferTimes::GetSecondsUntil(end) : -1;
+	return OfferTimes::Get(GetStore(), END, end, table ? table->data.count_down : INT_MAX) ? OfferTimes::GetSecondsUntil(end) : -1;
 }
 
 void StarterPackV2Manager::OnBuy() {

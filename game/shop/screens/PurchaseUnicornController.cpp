@@ -19,7 +19,7 @@ static bool NeedShowUnicornPopup() {
 	const TableGlobal& settings = *GameConfigManager::Instance()->tableGlobal;
 	DataManagerBase& store = *DataManager::GetDataModel()->common;
 	DateTime next;
-	OfferTimes::Get(store, nextTime, next);
+	OfferTimes::Get(store, nextTime, next, settings.unicorn_popup_show_interval);
 	if (settings.unicorn_popup_show == 0 || DataManager::GetDataCurrency()->GetTotalMoneySpent() <= muchMoney || next > Clock::Now()) {
 		return false;
 	}

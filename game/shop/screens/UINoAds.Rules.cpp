@@ -22,7 +22,7 @@ bool UINoAds::CanAutoPopup() {
 
 TimeSpan UINoAds::GetTimeSpan() {
 	DateTime start;
-	return OfferTimes::Get(GetStore(), START, start) ? TimeSpan::FromSeconds(OfferTimes::GetSecondsUntil(start, DURATION)) : TimeSpan();
+	return OfferTimes::Get(GetStore(), START, start, 0) ? TimeSpan::FromSeconds(OfferTimes::GetSecondsUntil(start, DURATION)) : TimeSpan();
 }
 
 void UINoAds::StartTime() {

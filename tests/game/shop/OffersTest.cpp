@@ -6,8 +6,10 @@
 #include "game/shop/CoinPackManager.h"
 #include "game/shop/FlavorPackManager.h"
 #include "game/shop/GemSpecialOfferManager.h"
+#include "game/shop/OfferTimes.h"
 #include "game/shop/SpecialOfferManager.h"
 #include "game/shop/SpecialOfferManagerV2.h"
+#include "game/shop/StarterPackManager.h"
 #include "game/shop/StarterPackV2Manager.h"
 #include "game/shop/StoreGiftManager.h"
 #include "game/shop/StoreManager.h"
@@ -15,6 +17,7 @@
 #include "game/shop/TableGemSpecialOffer.h"
 #include "game/shop/TableSpecialOffer.h"
 #include "game/shop/TableSpecialOfferV2.h"
+#include "game/shop/TableStarterPack.h"
 #include "game/shop/TableStarterPackV2.h"
 #include "game/shop/TableStoreCommon.h"
 #include "game/shop/screens/UINoAds.h"
@@ -199,6 +202,44 @@ TEST_F(Offers, NoAdsIsOfferedForTwoHours) {
 	EXPECT_TRUE(UINoAds::CanAutoPopup() && !UINoAds::isShowInNewRest);
 	DataManager::GetDataCurrency()->SetBuyInAppCount(1);
 	EXPECT_FALSE(UINoAds::CanAutoPopup());
+}
+
+// What was noted by a clock that was a year ahead would last for a year.
+TEST_F(Offers, NoneLastsLongerBecauseTheClockWasSetBack) {
+	const std::string offer = R"({"unlock_at": {"RestID": 2, "NumLevel": 2}, "unlock_btn_at": {"RestID": 2, "NumLevel": 2}, "count_down": 3600,
+		"rewards": [{"type": 1, "quantity": 20}]})";
+	Use<TableSpecialOffer>(offer);
+	Use<TableSpecialOfferV2>(offer);
+	Use<TableFlavorPack>(offer);
+	Use<TableGemSpecialOffer>(offer);
+	Use<TableStarterPack>(R"({"count_down": 3600, "listCfg": [{"resId": 2, "rewards": {"config": [{"type": 1, "quantity": 20}]}}]})");
+	Use<TableStoreCommon>(R"({"rotationalTime": 3600})");
+	Use<TableBooster>(R"({"datas": [{"type": 0, "unlockRes": 1}]})");
+	Open(2, 3);
+	STARTERPACK_TYPE pack;
+	int seconds;
+	auto getTimes = [&] {
+		SpecialOfferManagerV2::CanShowBtn(seconds);
+		return std::vector<int>{seconds, SpecialOfferManager::GetSecondsLeft(), FlavorPackManager::GetTimeRemaining(), UINoAds::GetSecondsLeft() / 2,
+			OfferTimes::GetSecondsUntil(StarterPackManager::GetCounDown(2, pack)), GemSpecialOfferManager::GetTimeCoolDownRemain() / 168};
+	};
+	getTimes();
+	SpecialOfferManager::CanAutoPopup();
+	SpecialOfferManager::Reset();
+	Opens(FlavorPackManager::CanAutoPopup);
+	UINoAds::StartTime();
+	StarterPackManager::GetCurrentPackData(2, pack);
+	GemSpecialOfferManager::SetTimeCoolDown(true);
+	BoosterSalesManager::SaveTime();
+	EXPECT_EQ(getTimes(), std::vector<int>(6, 3600));
+	Clock::SetDeviceTime(Clock::Now().AddYears(-1));
+	EXPECT_EQ(getTimes(), std::vector<int>(6, 3600));
+	EXPECT_FALSE(BoosterSalesManager::IsAvailable());
+	WaitHours(0.5);
+	EXPECT_EQ(getTimes()[0], 1800) << "it goes on";
+	EXPECT_EQ(getTimes()[4], 1800);
+	WaitHours(0.5);
+	EXPECT_TRUE(BoosterSalesManager::IsAvailable());
 }
 
 // --- the shop itself ---
