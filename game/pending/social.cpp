@@ -1,7 +1,10 @@
+#include "game/data/ResourceManager.h"
 #include "game/social/API.h"
 #include "game/social/GuildQuestManager.h"
 #include "game/social/GuildQuestTracking.h"
 #include "game/social/SocialManager.h"
+#include "game/social/SocialResouces.h"
+#include "game/social/WordFilterManager.h"
 #include "game/social/screens/GuildQuestButtonController.h"
 
 void SocialHelper::CountLevelWinAutoPopupInvite() {}
@@ -34,3 +37,10 @@ bool SocialManager::IsUnlockSocial() {
 bool SocialManager::IsJoinTeam() {
 	return false;
 }
+
+Sprite* SocialResouces::GetProfileAvatarSprite(const std::string& name) {
+	return ResourceManager::LoadUserAvatarSprite(name);
+}
+
+void SocialResouces::LoadFaceBookOrGoogleAvatar(int, const std::string&, Action<Sprite*>) {}
+void WordFilterManager::Init() {}
