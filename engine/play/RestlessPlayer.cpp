@@ -1,10 +1,10 @@
 #include "engine/play/RestlessPlayer.h"
 
-#include "engine/core/Log.h"
 #include "engine/core/Node.h"
 #include "engine/core/Scenes.h"
 #include "engine/core/Time.h"
 #include "engine/device/App.h"
+#include "engine/play/ErrorWatch.h"
 #include "engine/play/TouchPoints.h"
 #include "engine/ui/Keys.h"
 #include "engine/ui/Pointer.h"
@@ -13,7 +13,6 @@
 #include "engine/values/Random.h"
 
 #include <deque>
-#include <mutex>
 #include <set>
 #include <vector>
 
@@ -26,28 +25,6 @@ namespace {
 		std::function<void()> happen;
 	};
 	std::vector<Surprise> surprises;
-
-	// The first error in the log, from whichever thread.
-	class ErrorWatch {
-	public:
-		ErrorWatch() : number(Log::Subscribe([this](const LogMessage& message) { Hear(message); })) {}
-		~ErrorWatch() { Log::Unsubscribe(number); }
-		std::string Get() {
-			std::lock_guard hold(lock);
-			return first;
-		}
-
-	private:
-		void Hear(const LogMessage& message) {
-			std::lock_guard hold(lock);
-			if (message.kind >= LogKind::Error && first.empty()) {
-				first = message.text;
-			}
-		}
-		std::mutex lock;
-		std::string first;
-		int number;
-	};
 
 	// What is there, whatever it says and wherever it stands: it changes with all that leads on.
 	size_t DescribeScreen() {
