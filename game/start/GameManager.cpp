@@ -12,6 +12,7 @@
 #include "game/start/SceneName.h"
 #include "game/start/screens/LoadingController.h"
 #include "game/tutorials/TutorialManager.h"
+#include "game/tutorials/UIFocusHelper.h"
 #include "game/ui/popups/MessageBoxData.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
@@ -39,7 +40,7 @@ bool GameManager::IsBackKeyHeard() const {
 	GameConfigManager* configs = GameConfigManager::Instance();
 	bool isAllowed = !configs || !configs->tableGlobal || configs->tableGlobal->enable_quit_game_popup != 0;
 	return isAllowed && Scenes::GetActiveName() != SceneName::SCENE_DOWNLOAD_DATA && !LoadingController::Instance()
-		&& !Gameplay::TutorialManager::HasTutorial;
+		&& !Gameplay::TutorialManager::HasTutorial && !Gameplay::TutorialManager::IsBubbleActive() && !UIFocusHelper::IsActiveFocus();
 }
 
 void GameManager::AskToQuit() {
