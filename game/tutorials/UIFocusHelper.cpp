@@ -1,5 +1,6 @@
 #include "game/tutorials/UIFocusHelper.h"
 
+#include "engine/core/Time.h"
 #include "engine/motion/SkeletonView.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
@@ -113,7 +114,9 @@ void UIFocusHelper::ShowCover(const Hole& hole) {
 	if (!hole.enableOverlay) {
 		_coverImage->SetAlpha(0);
 	} else if (hole.fadeBgAnim) {
-		_coverImage->SetAlpha(0);
+		if (hiddenIn != Time::frame) { // from one hole to the next it stays dark
+			_coverImage->SetAlpha(0);
+		}
 		Tween::Fade(_coverImage, hole.blurAlpha == -1 ? FADED_ALPHA : hole.blurAlpha, coverImgDefaultAlpha);
 	} else {
 		_coverImage->SetAlpha(hole.blurAlpha == -1 ? coverImgDefaultAlpha : hole.blurAlpha);
@@ -132,7 +135,7 @@ void UIFocusHelper::Place(const Hole& hole) {
 void UIFocusHelper::PlaceHole(UIFocusType type, Vector3 center, Vector2 size, bool isShowImage, UIFocusHandAnim handIndex, UIFocusHandDirection handDirection) {
 	Vector2 place = node->GetAbove<Canvas>()->ScreenToLocal(UICamera::ToScreen({center.x, center.y}));
 	SetHole(type, place, size);
-	Image* ring = imgFocus[size_t(type)];
+	Graphic* ring = imgFocus[size_t(type)];
 	Tween::KillAll(ring);
 	ring->node->SetLocalPosition({place.x, place.y, 0});
 	ring->node->SetSize(size * 2);
@@ -149,7 +152,7 @@ void UIFocusHelper::PlaceHole(UIFocusType type, Vector3 center, Vector2 size, bo
 }
 
 void UIFocusHelper::ShowRing(const Hole& hole) {
-	Image* ring = imgFocus[size_t(hole.type)];
+	Graphic* ring = imgFocus[size_t(hole.type)];
 	bool isFading = hole.isShowImage && hole.fadeCircleImg;
 	ring->SetAlpha(hole.isShowImage && !isFading ? 1 : 0);
 	if (isFading) {
@@ -180,9 +183,12 @@ void UIFocusHelper::OnClickBackground() {
 
 void UIFocusHelper::ResetView() {
 	placing.Stop();
+	if (rootNode->IsActive()) {
+		hiddenIn = Time::frame;
+	}
 	rootNode->SetActive(false);
 	handImg->SetActive(false);
-	for (const Ref<Image>& ring : imgFocus) {
+	for (const Ref<Graphic>& ring : imgFocus) {
 		ring->node->SetActive(false);
 	}
 	for (int type = 0; type < FOCUS_COUNT; type++) {

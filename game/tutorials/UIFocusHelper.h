@@ -9,8 +9,8 @@
 #include <array>
 
 class Button;
+class Graphic;
 class HoleMask;
-class Image;
 class SkeletonView;
 
 // The dark cover that lets the player see only what to tap: holes, a ring around each, and a hand that taps. It keeps all
@@ -84,7 +84,7 @@ private:
 	Ref<Node> rootNode;
 	Ref<HoleMask> _coverImage;
 	Ref<Button> btnBackground;
-	std::vector<Ref<Image>> imgFocus; // the rings, by UIFocusType
+	std::vector<Ref<Graphic>> imgFocus; // the rings, by UIFocusType
 	Ref<Node> handImg;
 	Ref<SkeletonView> skeletonHand;
 	Ref<Node> doubleClickRoot; // tells that it takes two taps
@@ -93,6 +93,7 @@ private:
 	RoutineHandle placing; // a hole that is still to appear
 	bool changedOldPosAndSize = false; // it was moved before it appeared
 	float coverImgDefaultAlpha = 0.22f;
+	int hiddenIn = -1; // the frame
 	UIFocusShaderType currentShaderType = UIFocusShaderType::NONE;
 	Vector2 currentShaderCenter; // of the hole that was set last
 	Vector2 currentShaderSize;
