@@ -7,7 +7,6 @@
 #include "game/foundation/ExceptionMan.h"
 #include "game/foundation/MonoManager.h"
 #include "game/foundation/Utilities.Nodes.h"
-#include "game/level/LoadRestaurantManager.h"
 #include "game/level/TovixUtilities.h"
 #include "game/tutorials/TutorialBackgroundSizeController.h"
 #include "game/tutorials/TutorialManager.h"
@@ -101,8 +100,7 @@ namespace Gameplay {
 		if (canvas) {
 			return true;
 		}
-		bool isDownloaded = LoadRestaurantManager::LoadResourceFromLocal_General();
-		std::string path = TovixUtilities::GetGeneralBundleFolderPathWS() + "general-tutorial" + (isDownloaded ? "" : TovixUtilities::PRE_NAME_FILE_iN_RESOURCES);
+		std::string path = TovixUtilities::GetGeneralBundlePath("general-tutorial");
 		QuillBarrow::AssetBundleManager::LoadError error;
 		Node* original = QuillBarrow::AssetBundleManager::Instance()->LoadGameObject(path, TEMPLATE, error);
 		if (!original) {

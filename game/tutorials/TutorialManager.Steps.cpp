@@ -31,7 +31,8 @@ namespace Gameplay {
 		}
 
 		HierachyItem& GetItem(const std::string& name, const std::string& problem) {
-			HierachyItem* item = RestaurantController::Instance()->TryGetHierachyItem(name);
+			Ref<RestaurantController> kitchen = RestaurantController::Instance();
+			HierachyItem* item = kitchen->TryGetHierachyItem(name);
 			if (!item) {
 				throw GetException(problem + name);
 			}

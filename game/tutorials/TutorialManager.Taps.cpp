@@ -25,7 +25,8 @@ namespace Gameplay {
 		};
 
 		Target FindItem(const TutorialFocusModel& focus) {
-			HierachyItem* item = RestaurantController::Instance()->TryGetHierachyItem(focus.itemName);
+			Ref<RestaurantController> kitchen = RestaurantController::Instance();
+			HierachyItem* item = kitchen->TryGetHierachyItem(focus.itemName);
 			if (!item) {
 				throw GetException_File(TutorialManager::Filepath(GameplayManager::CurrentRestaurant), "Not found item of focus: " + focus.itemName);
 			}

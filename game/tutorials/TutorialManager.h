@@ -56,6 +56,8 @@ namespace Gameplay {
 		static void Dispose();
 		// Ends a lesson before its time, and counts it as done: the kitchen is the player's again, and the guests come.
 		static void GiveUp();
+		// The same with one that can't be followed. The log tells why.
+		static void Drop(const std::string& why);
 		// The present step keeps all touches from the level.
 		static bool IsKitchenDeaf() { return HasTutorial && isKitchenDeaf; }
 
@@ -144,8 +146,6 @@ namespace Gameplay {
 		static void SetFinish(bool turnAllOff);
 		// It is over, and may come again.
 		static void TurnOff();
-		// Over with a lesson that can't be followed. The level goes on.
-		static void Drop(const std::string& why);
 
 		// --- what a step does (TutorialManager.Steps.cpp) ---
 		static void ApplyStep(const TutorialStep& step, const Subject& value);
