@@ -7,6 +7,7 @@
 
 #include <SDL.h>
 
+#include <chrono>
 #include <cstring>
 #include <future>
 #include <unordered_set>
@@ -217,6 +218,16 @@ void Texture::Write(int left, int top, const Picture& part) {
 	bool wasChanged = changedTop < changedBottom;
 	changedTop = wasChanged ? std::min(changedTop, top) : top;
 	changedBottom = std::max(changedBottom, top + part.height);
+}
+
+bool Texture::Prepare() {
+	if (file && file->coming.valid() && file->coming.wait_for(std::chrono::seconds(0)) != std::future_status::ready) {
+		return false;
+	}
+	if (Painter::GetRenderer()) {
+		GetHandle();
+	}
+	return true;
 }
 
 void Texture::Free() {

@@ -41,6 +41,9 @@ public:
 	std::string EncodePng() const;
 	std::string EncodeJpeg(int quality = 75) const;
 
+	// Hands it to the renderer ahead of time, so that the first frame that shows it takes no longer than others. False while
+	// it is still being read.
+	bool Prepare();
 	// Gives back the memory of a page of an atlas. It is read again when something of it is drawn.
 	void Free();
 

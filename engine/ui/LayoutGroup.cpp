@@ -171,8 +171,13 @@ void GridLayout::Arrange(int axis) {
 	int count = axis == 0 ? std::min(across, int(items.size())) : (int(items.size()) + across - 1) / across;
 	float left = size - GetPaddingSum(axis) - (count * (cell + gap) - gap);
 	float start = GetPaddingStart(axis) + left * GetAlignment(axis);
+	int lastRow = (int(items.size()) - 1) / across * across;
+	int missing = across - (int(items.size()) - lastRow);
 	for (int i = 0; i < int(items.size()); i++) {
-		int place = axis == 0 ? i % across : i / across;
+		float place = axis == 0 ? i % across : i / across;
+		if (axis == 0 && centersLastRow && lastRow > 0 && i >= lastRow) {
+			place += missing / 2.f;
+		}
 		Place(items[i], axis, start + place * (cell + gap), cell);
 	}
 }

@@ -52,6 +52,7 @@ void ScrollView::SetDirections(bool isHorizontal, bool isVertical) {
 Vector2 ScrollView::GetReturn(Vector2 move) const {
 	Rect window = GetWindow()->GetRect();
 	Rect rect = GetContentRect();
+	rect = {rect.x + shutLow.x, rect.y + shutLow.y, rect.width - shutLow.x - shutHigh.x, rect.height - shutLow.y - shutHigh.y};
 	// A content that is smaller than the window stays at the edge that it hangs on.
 	Vector2 spare(std::max(window.width - rect.width, 0.f), std::max(window.height - rect.height, 0.f));
 	Vector2 min = rect.Min() + move - spare * content->GetPivot();
@@ -203,7 +204,7 @@ void ScrollView::MeasureSpeed() {
 }
 
 void ScrollView::OnWheel(const PointerEvent& event) {
-	if (!content) {
+	if (!content || isLed) {
 		return;
 	}
 	velocity = {};
@@ -269,7 +270,7 @@ void ScrollView::OnUpdate() {
 	if (!content) {
 		return;
 	}
-	if (!isDragging) {
+	if (!isDragging && !isLed) {
 		Glide(Time::unscaledDelta);
 	}
 	Vector2 position = content->GetAnchoredPosition();

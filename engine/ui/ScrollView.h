@@ -38,10 +38,17 @@ public:
 	// Whether it goes on after the finger has left.
 	void SetInertia(bool isOn) { inertia = isOn; }
 	bool IsDragging() const { return isDragging; }
+	// Somebody else moves the content, except while a finger drags it.
+	void SetLed(bool isOn) { isLed = isOn; }
+	// So much of the content at its lower left and its upper right can only be pulled into sight, like what lies beyond its ends.
+	void SetShut(Vector2 newLow, Vector2 newHigh) { shutLow = newLow, shutHigh = newHigh; }
 
 	bool IsHorizontal() const { return horizontal; }
 	bool IsVertical() const { return vertical; }
 	void SetDirections(bool isHorizontal, bool isVertical);
+
+	// One step of a way that starts with a speed and ends at rest, without swinging. A greater pull is quicker.
+	static float Spring(float way, float& speed, float seconds, float pull);
 
 	bool SuitsDrag(Vector2 way) const override;
 	void OnPrepareDrag(const PointerEvent& event) override;
@@ -62,8 +69,6 @@ protected:
 	virtual void OnMoved() {}
 	// Moves it on by itself, while no finger does.
 	virtual void Glide(float seconds);
-	// One step of a way that starts with a speed and ends at rest, without swinging. A greater pull is quicker.
-	static float Spring(float way, float& speed, float seconds, float pull);
 	// The part of the content that is to be seen, from the window's pivot.
 	Rect GetContentRect() const;
 	const Node* GetWindow() const;
@@ -88,7 +93,10 @@ private:
 	void ShowBars();
 
 	bool isDragging = false;
+	bool isLed = false;
 	int finger = 0;
+	Vector2 shutLow;
+	Vector2 shutHigh;
 	Vector2 velocity;
 	Vector2 dragStart;    // of the finger, in the window's units
 	Vector2 contentStart;

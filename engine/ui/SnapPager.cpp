@@ -1,11 +1,15 @@
 #include "engine/ui/SnapPager.h"
 
 #include "engine/core/Time.h"
+#include "engine/ui/Pointer.h"
 
 #include <algorithm>
 #include <cmath>
 
 REGISTER(SnapPager)
+
+static const double wheelPause = 0.25;  // a wheel that runs on turns one page, not all of them
+static const float longestFrame = 0.035f; // after a long one a glide goes on where it was, rather than jump
 
 void SnapPager::OnStart() {
 	auto* scroll = node->Get<ScrollView>();
@@ -16,7 +20,7 @@ void SnapPager::OnStart() {
 
 void SnapPager::SetPageCount(int count) {
 	view = node->Get<ScrollView>();
-	view->SetInertia(false);
+	view->SetLed(true);
 	isHorizontal = view->IsHorizontal() || !view->IsVertical();
 	if (view->IsHorizontal() == view->IsVertical()) {
 		Log::Warning("Confusing setting of horizontal/vertical direction. Default set to horizontal.");
@@ -55,6 +59,21 @@ void SnapPager::Measure(int count) {
 	PlacePages();
 }
 
+// What lies behind a page that can't be entered is shut, as seen from the present one.
+void SnapPager::ShutPages() {
+	int first = page;
+	int last = page;
+	while (first > 0 && CanGoTo(first - 1)) {
+		first--;
+	}
+	while (last + 1 < GetPageCount() && CanGoTo(last + 1)) {
+		last++;
+	}
+	float before = first * pageSize;
+	float behind = (GetPageCount() - 1 - last) * pageSize;
+	view->SetShut(isHorizontal ? Vector2(before, 0) : Vector2(0, behind), isHorizontal ? Vector2(behind, 0) : Vector2(0, before));
+}
+
 void SnapPager::PlacePages() {
 	const auto& pages = GetContent()->GetChildren();
 	for (size_t i = 0; i < std::min(pages.size(), places.size()); i++) {
@@ -91,8 +110,18 @@ void SnapPager::SetPage(int index) {
 	isGliding = false;
 	page = std::clamp(index, 0, GetPageCount() - 1);
 	GetContent()->SetAnchoredPosition(places[page]);
+	ShutPages();
 	ShowDot(page);
 	Tell();
+}
+
+void SnapPager::TurnTo(int index) {
+	int before = page;
+	SetPage(index);
+	if (page != before) {
+		GetContent()->SetAnchoredPosition(places[std::clamp(before, page - 1, page + 1)]);
+		StartGlide(page);
+	}
 }
 
 void SnapPager::GlideTo(int index) {
@@ -101,9 +130,13 @@ void SnapPager::GlideTo(int index) {
 	}
 }
 
-void SnapPager::StartGlide(int index) {
+// Faster than this it would shoot over the page's edge.
+void SnapPager::StartGlide(int index, float newSpeed) {
 	page = std::clamp(index, 0, GetPageCount() - 1);
+	float way = Along(places[page] - GetContent()->GetAnchoredPosition());
+	speed = newSpeed * way > 0 ? std::copysign(std::min(std::abs(newSpeed), glidePull * std::abs(way)), way) : newSpeed;
 	isGliding = true;
+	ShutPages();
 }
 
 void SnapPager::Tell() {
@@ -114,20 +147,35 @@ void SnapPager::Tell() {
 }
 
 void SnapPager::OnUpdate() {
-	if (!isGliding) {
+	if (places.empty()) {
 		return;
 	}
-	Node* content = GetContent();
-	Vector2 target = places[page];
-	content->SetAnchoredPosition(Lerp(content->GetAnchoredPosition(), target, std::min(glideRate * Time::unscaledDelta, 1.f)));
-	if ((content->GetAnchoredPosition() - target).LengthSquared() < 0.25f) {
-		content->SetAnchoredPosition(target);
-		isGliding = false;
-		view->Stop();
-		OnArrived();
-		Tell();
+	if (finger >= 0 && !Pointer::IsHeld(finger)) {
+		finger = -1;
 	}
-	ShowDot(GetNearestPage());
+	if (isGliding && finger < 0) {
+		Glide();
+	}
+	int nearest = GetNearestPage();
+	if (nearest != nearestPage) {
+		nearestPage = nearest;
+		ShowDot(nearest);
+		OnNearest(nearest);
+	}
+}
+
+void SnapPager::Glide() {
+	Node* content = GetContent();
+	float way = Along(places[page] - content->GetAnchoredPosition());
+	float move = ScrollView::Spring(way, speed, std::min(Time::unscaledDelta, longestFrame), glidePull);
+	if (std::abs(way - move) >= 0.5f) {
+		content->SetAnchoredPosition(content->GetAnchoredPosition() + Across(move));
+		return;
+	}
+	content->SetAnchoredPosition(places[page]);
+	isGliding = false;
+	OnArrived();
+	Tell();
 }
 
 // --- touches ---
@@ -136,17 +184,22 @@ bool SnapPager::SuitsDrag(Vector2 way) const {
 	return view && view->SuitsDrag(way);
 }
 
-void SnapPager::OnBeginDrag(const PointerEvent&) {
-	isGliding = false;
+void SnapPager::OnPrepareDrag(const PointerEvent& event) {
 	if (!places.empty()) {
-		dragTime = Time::real;
-		dragPlace = GetContent()->GetAnchoredPosition();
+		ShutPages(); // some may have opened
+	}
+	if (isGliding) {
+		finger = event.finger;
+		speed = 0;
 	}
 }
 
-void SnapPager::OnDrag(const PointerEvent&) {
+void SnapPager::OnBeginDrag(const PointerEvent&) {
+	isGliding = false;
+	finger = -1;
 	if (!places.empty()) {
-		ShowDot(GetNearestPage());
+		dragTime = Time::real;
+		dragPlace = GetContent()->GetAnchoredPosition();
 	}
 }
 
@@ -154,19 +207,38 @@ void SnapPager::OnEndDrag(const PointerEvent&) {
 	if (places.empty()) {
 		return;
 	}
-	Vector2 way = GetContent()->GetAnchoredPosition() - dragPlace;
-	float swiped = isHorizontal ? -way.x : way.y;
-	bool isFast = Time::real - dragTime < swipeSeconds && std::abs(swiped) > swipeDistance && std::abs(swiped) < pageSize;
-	if (!isFast) {
-		GlideTo(GetNearestPage());
-	} else if (swiped > 0) {
+	float flung = Along(view->GetVelocity());
+	int target = GetReleasedTo(Along(GetContent()->GetAnchoredPosition() - dragPlace), flung);
+	if (target == page + 1) {
 		GoNext();
-	} else {
+	} else if (target == page - 1) {
 		GoPrevious();
+	} else {
+		GlideTo(target);
 	}
-	// Refused: it doesn't stay between two pages.
-	if (!isGliding) {
-		StartGlide(page);
+	// Refused, it doesn't stay between two pages. Else it goes on as quickly as the finger was.
+	StartGlide(page, flung);
+}
+
+int SnapPager::GetReleasedTo(float swiped, float flung) const {
+	bool isFar = std::abs(swiped) > swipeDistance && std::abs(swiped) < pageSize;
+	if (isFar && Time::real - dragTime < swipeSeconds) {
+		return page + (swiped > 0 ? 1 : -1);
+	}
+	int nearest = GetNearestPage();
+	float beside = Along(GetContent()->GetAnchoredPosition() - places[nearest]);
+	if (isFar && std::abs(flung) > flingSpeed && flung * beside > 0) {
+		return nearest + (flung > 0 ? 1 : -1);
+	}
+	return nearest;
+}
+
+void SnapPager::OnWheel(const PointerEvent& event) {
+	bool isNew = Time::real - wheelTime > wheelPause;
+	wheelTime = Time::real;
+	float turns = isHorizontal ? event.wheel.x - event.wheel.y : -event.wheel.y;
+	if (isNew && !places.empty() && turns != 0) {
+		turns > 0 ? GoNext() : GoPrevious();
 	}
 }
 

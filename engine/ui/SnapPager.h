@@ -4,8 +4,9 @@
 #include "engine/ui/ScrollView.h"
 
 // Turns the scroll view beside it into pages as large as its window. Released, the content glides to the nearest page, or to the
-// next one after a short fast swipe. The pages are the content's children; derive to move a few objects among many pages.
-class SnapPager : public Component, public TakesDrag {
+// next one after a fling, as quickly as the finger was; a finger that comes down meanwhile stops it. A turn of the mouse wheel
+// is a page. The pages are the content's children; derive to move a few objects among many pages.
+class SnapPager : public Component, public TakesDrag, public TakesWheel {
 public:
 	// Another page than the one it told of last: after a glide, or at once after SetPage. The first SetPage always tells.
 	Listeners<int> onPage;
@@ -17,6 +18,8 @@ public:
 	int GetNearestPage() const;
 	// At once.
 	void SetPage(int index);
+	// The same, but one sees the page come in from the side where it lies.
+	void TurnTo(int index);
 	void GlideTo(int index);
 	bool IsGliding() const { return isGliding; }
 	// What the buttons and fast swipes do.
@@ -24,9 +27,10 @@ public:
 	virtual void GoPrevious() { GlideTo(page - 1); }
 
 	bool SuitsDrag(Vector2 way) const override;
+	void OnPrepareDrag(const PointerEvent& event) override;
 	void OnBeginDrag(const PointerEvent& event) override;
-	void OnDrag(const PointerEvent& event) override;
 	void OnEndDrag(const PointerEvent& event) override;
+	void OnWheel(const PointerEvent& event) override;
 
 protected:
 	void OnStart() override;
@@ -34,10 +38,13 @@ protected:
 	void OnResize() override;
 	// Puts the objects of all pages to their places.
 	virtual void PlacePages();
-	// A page that can't be entered refuses the glide. Asked before the index is brought into range.
+	// A page that can't be entered refuses the glide, and a finger can hardly pull it into sight. Asked before the index is
+	// brought into range.
 	virtual bool CanGoTo(int) { return true; }
 	// A glide has ended, on whatever page.
 	virtual void OnArrived() {}
+	// Another page is the nearest one, also while a finger drags.
+	virtual void OnNearest(int) {}
 	// Of a page's centre, from the content's centre.
 	Vector2 GetPlace(int index) const { return -places[index]; }
 	Node* GetContent() const { return view ? view->GetContent() : nullptr; }
@@ -45,18 +52,25 @@ protected:
 	int startingPage = 0;
 	float swipeSeconds = 0.3f;
 	float swipeDistance = 100;
-	float glideRate = 10; // the part of the way that is left, covered in each second
+	float flingSpeed = 1000; // units a second from which a longer drag turns the page, too
+	float glidePull = 16;    // the greater, the sooner it is there: here in half a second
 	Ref<Button> btnPrevious;
 	Ref<Button> btnNext;
 	Ref<Node> dots; // one picture for each page
 	Ref<Sprite> dotSprite;
 	Ref<Sprite> chosenDotSprite;
 
-	COMPONENT(SnapPager, Component, startingPage, swipeSeconds, swipeDistance, glideRate, btnPrevious, btnNext, dots, dotSprite, chosenDotSprite)
+	COMPONENT(SnapPager, Component, startingPage, swipeSeconds, swipeDistance, flingSpeed, glidePull, btnPrevious, btnNext, dots, dotSprite, chosenDotSprite)
 
 private:
 	void Measure(int count);
-	void StartGlide(int index);
+	void ShutPages();
+	void StartGlide(int index, float newSpeed = 0);
+	void Glide();
+	int GetReleasedTo(float swiped, float flung) const;
+	// Along the row of pages, rising towards the next one.
+	float Along(Vector2 way) const { return isHorizontal ? -way.x : way.y; }
+	Vector2 Across(float way) const { return isHorizontal ? Vector2(-way, 0) : Vector2(0, way); }
 	void Tell();
 	void FindDots();
 	void ShowDot(int chosen);
@@ -68,8 +82,12 @@ private:
 	bool isHorizontal = true;
 	int page = 0;
 	int toldPage = -1;
+	int nearestPage = -1;
 	int shownDot = -1;
 	bool isGliding = false;
+	float speed = 0; // of the glide, towards the next page
+	int finger = -1; // that has stopped the glide; -1: none
 	double dragTime = 0;
 	Vector2 dragPlace;
+	double wheelTime = 0;
 };

@@ -111,6 +111,12 @@ DownloadUtils::DownloadUtils(Component* host)
 
 RoutineHandle DownloadUtils::LoadRestaurantResouces(const std::string& url, Action<Sprite*> callBack) {
 	Logger::Instance()->Debug<DownloadUtils>("LoadRestaurantResouces url={0}", url);
+	if (url.find("://") == std::string::npos) {
+		if (Sprite* own = Atlas::FindSprite(url)) {
+			callBack(own);
+		}
+		return {};
+	}
 	std::string path = Files::Join(RES_FILE_SAVE_PATH, GetRestaurantFileName(url));
 	auto known = dictRestIcon.find(path);
 	if (known != dictRestIcon.end() && known->second) {

@@ -20,7 +20,7 @@ public:
 	const std::string RES_FILE_SAVE_PATH;
 	const std::string CACHE_FILE_SAVE_PATH;
 
-	// A restaurant's picture; those stay in memory, too.
+	// A restaurant's picture; those stay in memory, too. An address without "://" is a sprite of the game's own: "map/rest_1".
 	RoutineHandle LoadRestaurantResouces(const std::string& url, Action<Sprite*> callBack);
 	// Any other picture.
 	void LoadCacheSprite(const std::string& url, Action<Sprite*> callBack);

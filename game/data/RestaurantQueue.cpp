@@ -21,7 +21,7 @@ void RestaurantQueue::AddFirstQueueDownload(int rest_id) {
 }
 
 void RestaurantQueue::RemoveFromListQueueDownload(int rest_id) {
-	Log::Error("RemoveFromListQueueDownload " + std::to_string(rest_id));
+	Log::Info("RemoveFromListQueueDownload " + std::to_string(rest_id));
 	std::erase(listDownloadQueueRest, rest_id);
 }
 
@@ -51,6 +51,10 @@ void RestaurantQueue::RemoveCurrentIndex() {
 	if (!ListIDDownloadMapRestaurant.empty()) {
 		ListIDDownloadMapRestaurant.erase(ListIDDownloadMapRestaurant.begin());
 	}
+}
+
+void RestaurantQueue::RemoveRestaurantFromList(int idRes) {
+	std::erase(ListIDDownloadMapRestaurant, idRes);
 }
 
 void RestaurantQueue::ClearListRestaurantDownload() {

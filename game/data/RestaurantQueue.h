@@ -21,6 +21,7 @@ public:
 	// The restaurant in progress; -1: none.
 	static int GetCurrentIndex();
 	static void RemoveCurrentIndex();
+	static void RemoveRestaurantFromList(int idRes);
 	static void ClearListRestaurantDownload();
 
 	static void SetCurrentRestDownloading(int restId) { currentRestIdDownloading = restId; }

@@ -1,5 +1,6 @@
 #include "game/economy/GameRewardItem.h"
 
+#include "engine/values/Strings.h"
 #include "game/data/GameUtils.Texts.h"
 #include "game/economy/UIUtils.Rewards.h"
 
@@ -24,5 +25,6 @@ std::string GameRewardItem::GetQuantityText() const {
 	if (!IsTime()) {
 		return UIUtils::GetPrefixTextItem(type) + std::to_string(quantity);
 	}
-	return quantity == 0 ? "0s" : GameUtils::GetTimeString(quantity);
+	// The blanks of units that are left out would shift it.
+	return quantity == 0 ? "0s" : Strings::Trim(GameUtils::GetTimeString(quantity));
 }

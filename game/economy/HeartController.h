@@ -39,7 +39,7 @@ public:
 	static bool CheckHasTimeHeart();
 	static std::string GetTimeHeart();
 	static void DeleteKeyCountTime();
-	// "29:59"
+	// "00:29:59"
 	static void OnCountTimeHeart(Text* label, int timeSeconds);
 
 	// --- unlimited hearts ---

@@ -220,6 +220,9 @@ void TopbarMap::OnSetLayerTopbar(int order) {
 }
 
 void TopbarMap::ShowState(const TopBarState& state, bool isOnMap) {
+	if (isOnMap != this->isOnMap) {
+		Appear(); // in another place
+	}
 	restId = state.resId;
 	this->isOnMap = isOnMap;
 	imgHeart->SetActive(state.showHeart);
@@ -267,15 +270,19 @@ void TopbarMap::SetShown(bool isShown) {
 		return;
 	}
 	canvas->SetEnabled(isShown);
+	Appear();
+	onShown.Raise(isShown);
+}
+
+void TopbarMap::Appear() {
 	auto* group = node->Get<CanvasGroup>();
 	appearing.Kill();
 	group->SetAlpha(0);
 	appearing = Tween::Fade(group, 1, 0.2f).SetRealTime();
-	onShown.Raise(isShown);
 }
 
 void TopbarMap::PlayAnimMove(Action<> onCompleted) {
 	slide.Kill(true);
 	node->SetAnchoredPosition({0, node->GetSize().y});
-	slide = Tween::MoveAnchoredY(node, 0, 1).SetEase(Ease::OutBack).SetRealTime().OnComplete(std::move(onCompleted));
+	slide = Tween::MoveAnchoredY(node, 0, 0.5f).SetEase(Ease::OutBack).SetRealTime().OnComplete(std::move(onCompleted));
 }

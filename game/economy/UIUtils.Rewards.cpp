@@ -3,7 +3,6 @@
 #include "engine/core/Node.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Canvas.h"
-#include "game/data/DataManager.h"
 #include "game/data/GameUtils.Texts.h"
 #include "game/economy/GameUtils.Rewards.h"
 #include "game/economy/UITopbarManager.h"
@@ -26,7 +25,8 @@ static struct {
 	std::optional<RouteSetup> routeSetup;
 } waitingBox;
 
-static GameRewardController* MakeBox(GameRewardSetup& setup) {
+// With the top bar's look. Null when there is nothing to show it on.
+static GameRewardController* MakeBox(GameRewardSetup& setup, bool updateCoinGem) {
 	Canvas* canvas = PopupManager::GetUICanvas();
 	Node* node = canvas ? Template::Make("Prefabs/UI/Common/UIGameReward", canvas->node) : nullptr;
 	if (!node) {
@@ -38,49 +38,47 @@ static GameRewardController* MakeBox(GameRewardSetup& setup) {
 	}
 	auto* box = node->Get<GameRewardController>();
 	gameRewardControllers.push_back(box);
+	box->ShowTopBar(setup.topbarRestId, updateCoinGem); // above what darkens the screen
 	return box;
 }
 
-// The next box flies this way.
+// The next box flies this way: not where the last one did.
 static void TakeRoute(const std::optional<RouteSetup>& routeSetup) {
-	RouteController* routes = RouteController::Instance();
-	if (routeSetup && routes) {
-		routes->routeGameRewardSetup = *routeSetup;
+	if (RouteController* routes = RouteController::Instance()) {
+		routes->routeGameRewardSetup = routeSetup.value_or(RouteSetup());
 	}
 }
 
-static void ShowTopBar(int restId) {
-	UITopbarManager::ShowTopBarCustom(true, true, false, true, true, false, true, restId, false);
+// Whether there is a box or not.
+static void Grant(const GameRewardSetup& setup) {
+	if (setup.addImmediately) {
+		GameUtils::SaveGameRewards(setup.gameRewards, setup.updateImmediately, setup.analyticDatas, setup.currencyChangeType);
+	}
+}
+
+// look: a gift box's or a chest's.
+static GameRewardController* Open(GameRewardSetup& setup, auto look, const std::optional<RouteSetup>& routeSetup) {
+	GameRewardController* box = MakeBox(setup, true);
+	Grant(setup);
+	if (box) {
+		TakeRoute(routeSetup);
+		box->OnStartEffect(setup, look);
+	}
+	return box;
 }
 
 GameRewardController* UIUtils::CreateGiftBox(GameRewardSetup setup, GiftBoxType giftBoxType, const std::optional<RouteSetup>& routeSetup) {
-	GameRewardController* box = MakeBox(setup);
-	if (box) {
-		TakeRoute(routeSetup);
-		box->OnStartEffect(setup, giftBoxType);
-	}
-	return box;
+	return Open(setup, giftBoxType, routeSetup);
 }
 
 GameRewardController* UIUtils::CreateChest(GameRewardSetup setup, ChestType chestType, const std::optional<RouteSetup>& routeSetup) {
-	GameRewardController* box = MakeBox(setup);
-	if (box) {
-		TakeRoute(routeSetup);
-		box->OnStartEffect(setup, chestType);
-	}
-	return box;
+	return Open(setup, chestType, routeSetup);
 }
 
 GameRewardController* UIUtils::CreateGiftBoxIAP(GameRewardSetup setup, GiftBoxType giftBoxType, const std::optional<RouteSetup>& routeSetup) {
 	// The player has paid: nothing that can go wrong with the box may come before this.
-	if (setup.addImmediately) {
-		GameUtils::SaveGameRewards(setup.gameRewards, setup.updateImmediately, setup.analyticDatas, setup.currencyChangeType);
-	}
-	if (setup.topbarRestId == -2) {
-		setup.topbarRestId = DataManager::Instance()->GetNewestResId();
-	}
-	ShowTopBar(setup.topbarRestId);
-	GameRewardController* box = MakeBox(setup);
+	Grant(setup);
+	GameRewardController* box = MakeBox(setup, false);
 	if (box) {
 		TakeRoute(routeSetup);
 		box->OnStartEffectIAP(setup, giftBoxType);
@@ -89,17 +87,23 @@ GameRewardController* UIUtils::CreateGiftBoxIAP(GameRewardSetup setup, GiftBoxTy
 }
 
 GameRewardController* UIUtils::CreateGiftBoxNoneActive(GameRewardSetup setup, GiftBoxType giftBoxType, const std::optional<RouteSetup>& routeSetup) {
-	GameRewardController* box = MakeBox(setup);
-	ShowTopBar(setup.topbarRestId);
+	GameRewardController* box = MakeBox(setup, false);
+	if (!box) {
+		Grant(setup);
+		return nullptr;
+	}
+	box->node->SetActive(false);
 	UITopbarManager::HideTopbarMap();
 	waitingBox = {box, std::move(setup), giftBoxType, routeSetup};
 	return box;
 }
 
 void UIUtils::PlayGiftBox() {
-	if (waitingBox.gameRewardController) {
-		TakeRoute(waitingBox.routeSetup);
-		waitingBox.gameRewardController->OnStartEffectNoneActive(waitingBox.setup, waitingBox.giftBoxType);
+	auto next = std::exchange(waitingBox, {});
+	if (next.gameRewardController) {
+		Grant(next.setup);
+		TakeRoute(next.routeSetup);
+		next.gameRewardController->OnStartEffectNoneActive(next.setup, next.giftBoxType);
 	}
 }
 

@@ -9,7 +9,8 @@
 //
 //	UIUtils::CreateGiftBox({.gameRewards = rewards, .onClaimCb = {this, &UIDailyBonus::OnClaimed}});
 //
-// Without a route the box stands where it is made. Null when its template is missing.
+// Without a route the box jumps out of the middle of the screen. Null when there is nothing to show it on; the player has the
+// rewards all the same.
 namespace UIUtils {
 	GameRewardController* CreateGiftBox(GameRewardSetup setup, GiftBoxType giftBoxType = GiftBoxType::Type1, const std::optional<Nim::Tools::RouteSetup>& routeSetup = {});
 	GameRewardController* CreateChest(GameRewardSetup setup, ChestType chestType = ChestType::Normal, const std::optional<Nim::Tools::RouteSetup>& routeSetup = {});

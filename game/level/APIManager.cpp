@@ -7,7 +7,6 @@
 #include "game/analytics/FirebaseController.h"
 #include "game/analytics/GameAnalyticManager.h"
 #include "game/data/DataManager.h"
-#include "game/data/DataManagerEvent.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/GameUtils.Rules.h"
 #include "game/data/ResourceManager.h"
@@ -26,7 +25,6 @@
 #include "game/quests/DailyQuestManager.h"
 #include "game/results/GameUtils.Results.h"
 #include "game/results/LevelResult.h"
-#include "game/results/WarningPopupBaseController.h"
 #include "game/shop/StarterPackManager.h"
 #include "game/shop/StoreGiftManager.h"
 #include "game/start/GameManager.h"
@@ -42,16 +40,6 @@
 namespace ExceptionMan = GlobalQuills::ExceptionMan;
 
 namespace Gameplay {
-	APIManager::APIManager() {
-		DataManagerEvent::onCurrencyChange.Add([](DATA_CURRENCY, int) { APIManager::Instance()->OnCurrencyChange(); });
-	}
-
-	void APIManager::OnCurrencyChange() {
-		if (auto* offer = dynamic_cast<WarningPopupBaseController*>(GameplayPopupBaseController::Instance.Get())) {
-			offer->UpdateGems();
-		}
-	}
-
 	// --- sounds ---
 	void APIManager::PlaySound(TypeAudio type, bool force) {
 		if (force || GameplayManager::LevelStarted) {

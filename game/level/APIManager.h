@@ -27,8 +27,6 @@ namespace Gameplay {
 	public:
 		using TextParameters = std::map<std::string, std::string>;
 
-		APIManager();
-
 		// Dishes on their way to a customer fly here.
 		Ref<Node> ServeFoodParentTransform;
 
@@ -95,8 +93,6 @@ namespace Gameplay {
 		void SetLocalText(Text* text, const std::string& term, const TextParameters& parameters = {}) const;
 
 	private:
-		void OnCurrencyChange();
-
 		std::map<std::string, bool> isCusMale;
 		int nowMaleHappySound = 0;
 		int nowMaleAngrySound = 0;

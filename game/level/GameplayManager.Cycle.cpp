@@ -4,6 +4,7 @@
 #include "engine/core/Time.h"
 #include "engine/motion/Tween.h"
 #include "engine/storage/Preferences.h"
+#include "engine/ui/Pointer.h"
 #include "game/analytics/GameAnalyticManager.h"
 #include "game/data/AssetBundleManager.h"
 #include "game/data/GameConfigManager.h"
@@ -89,6 +90,7 @@ namespace Gameplay {
 	}
 
 	void GameplayManager::OnStartGameplay(bool activeMusicBg) {
+		Pointer::SetMultiTouch(true); // the map has switched it off
 		APIManager::Instance()->Track_SetLastLevelPlayed();
 		TutorialManager::OnStartGameplay();
 		if (IsMode(MODE_GAMEPLAY::TIME)) {

@@ -1,5 +1,10 @@
+#include "engine/core/Node.h"
 #include "game/seasons/EventManager.h"
+#include "game/seasons/EventPopupManager.h"
 #include "game/seasons/SpecialEventManager.h"
+#include "game/seasons/screens/EventPopupMapButton.h"
+
+REGISTER(EventPopupMapButton)
 
 bool EventSP::SpecialEventManager::IsPlaySpecialEvent() {
 	return false;
@@ -13,6 +18,19 @@ void EventSP::SpecialEventManager::SetLevel(int) {}
 
 void EventCL::EventManager::OnWinEvent(bool, int) {}
 void EventPopupUtils::CountWinLevel() {}
+
+std::vector<EventPopupData> EventPopupUtils::GetListCanShowButton() {
+	return {};
+}
+
+void EventPopupManager::LoadButtonBundle(const EventPopupData&, Action<Node*>) {}
+
+void EventPopupMapButton::Init(const EventPopupData&) {}
+
+void EventPopupMapButton::HideAndStopCountDown() {
+	node->Destroy();
+}
+
 void EventCL::EventManager::ResetCacheCollected() {}
 
 std::optional<EventCL::IngredientData> EventCL::EventManager::RandomScore() {

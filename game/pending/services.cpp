@@ -24,6 +24,8 @@ void InviteManager::SetInvitedByRefCode(const std::string& refCode) {
 	DataUtils::SetString("invited_by_refcode", refCode);
 }
 
+void InviteManager::FetchInviteMeData() {}
+
 bool DeviceHelper::IsLowDeviceRam() {
 	return Device::GetMemory() / 1024.f <= 2;
 }
@@ -34,4 +36,16 @@ bool EmailGiftCodeManager::CanAutoPopupEmail() {
 
 void EmailGiftCodeManager::OpenPopupEmail(Action<> nextAction) {
 	nextAction();
+}
+
+bool EmailGiftCodeManager::IsEmailInputed() {
+	return false;
+}
+
+Action<> EmailGiftCodeManager::CanAutoPopupReward(Action<> nextAction) {
+	return nextAction;
+}
+
+Action<> EmailGiftCodeManager::CanAutoPopupEmailMap(Action<> nextAction) {
+	return nextAction;
 }

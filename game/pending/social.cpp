@@ -1,9 +1,20 @@
+#include "game/social/API.h"
+#include "game/social/GuildQuestManager.h"
 #include "game/social/GuildQuestTracking.h"
 #include "game/social/SocialManager.h"
+#include "game/social/screens/GuildQuestButtonController.h"
 
 void SocialHelper::CountLevelWinAutoPopupInvite() {}
 
+void Social::API::FetchTeamInviteData() {}
+
 namespace Social::Guild {
+	void GuildQuestButtonController::UpdateButton() {}
+
+	void GuildQuestManager::FetchListCurrentGuildQuest(Action<>) {}
+	void GuildQuestManager::ForceGetTeamQuestMeLeaderBoard(Action<>) {}
+	void GuildQuestManager::GetRewardEvents(Action<>, bool) {}
+
 	void GuildQuestTracking::TrackCoinEarned(int) {}
 	void GuildQuestTracking::TrackCustomersServed(int) {}
 	void GuildQuestTracking::TrackStarWon(int) {}

@@ -31,11 +31,6 @@ void WarningPopupBaseController::UpdateUI() {
 	display->EndTextCounting();
 	statusIcon->SetSprite(display->GetProcessBarSprite());
 	warningPopupGameplayStatusText->SetText(display->GetProcessBarText());
-	UpdateGems();
-}
-
-void WarningPopupBaseController::UpdateGems() {
-	warningPopupGemText->SetText(std::to_string(APIManager::Instance()->GetGems()));
 }
 
 Vector3 WarningPopupBaseController::ButtonWolrdPosition() const {

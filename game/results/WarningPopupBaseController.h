@@ -21,8 +21,6 @@ public:
 	virtual void HideReason();
 	// For templates whose animation ends the reason.
 	void DelayHideReson();
-	// The player's gems changed.
-	void UpdateGems();
 
 	Vector3 ButtonWolrdPosition() const override;
 	// Only the buttons end it.
@@ -44,7 +42,6 @@ protected:
 	virtual void TrackBuyBoostEvent() {}
 
 	Ref<UIFlyFx> uiFlyFx;
-	Ref<Text> warningPopupGemText;
 	Ref<Text> warningPopupGameplayStatusText;
 	Ref<Button> warningPopupDealButton;
 	Ref<Image> statusIcon;
@@ -61,7 +58,7 @@ private:
 	bool isReasonOver = false;
 	bool isDecided = false; // one answer is enough
 
-	COMPONENT(WarningPopupBaseController, GameplayPopupBaseController, uiFlyFx, warningPopupGemText, warningPopupGameplayStatusText, warningPopupDealButton,
+	COMPONENT(WarningPopupBaseController, GameplayPopupBaseController, uiFlyFx, warningPopupGameplayStatusText, warningPopupDealButton,
 		statusIcon, warningPopupReasonText, warningPopupDealText, gemGo, panelRoot, groupReason, txtReasonLose, iconLose, btnReason)
 	OPERATIONS(DelayHideReson)
 };

@@ -1,8 +1,10 @@
 #pragma once
 
+#include "game/seasons/EventPopupData.h"
 #include "game/seasons/IngredientData.h"
 
 #include <optional>
+#include <vector>
 
 namespace EventCL {
 	// The recipe book event.
@@ -21,4 +23,6 @@ namespace EventCL {
 class EventPopupUtils {
 public:
 	static void CountWinLevel();
+	// Those with a button on the map.
+	static std::vector<EventPopupData> GetListCanShowButton();
 };

@@ -2,7 +2,19 @@
 
 #include "engine/core/Members.h"
 
+#include <optional>
 #include <string>
+
+// When such a popup is shown, and where its button stands on the map.
+struct EventPopupCondition {
+	int button_align = 1;    // 1: in the left column
+	int button_position = 0; // 1: as the first one
+	// For players who have spent that much, if both are set; and who have bought that often. -1: not set.
+	float purchase_spent_min = -1;
+	float purchase_spent_max = -1;
+	int total_iap_count = -1;
+	RECORD(button_align, button_position, purchase_spent_min, purchase_spent_max, total_iap_count)
+};
 
 // A popup that the server announces.
 struct EventPopupData {
@@ -22,6 +34,8 @@ struct EventPopupData {
 	int show_map_count = 0;
 	std::string show_condition; // as JSON
 	std::string note;
+	// None when there are no conditions, or they can't be read, which is logged.
+	std::optional<EventPopupCondition> ParseCondition() const;
 	RECORD(id, force_view, img_small, show_in_list, asset_url, show_times, check_type, bundle_name, promote_iap_cfg,
 		promote_bundle_cfg, template_type, img_url, data, show_map_count, show_condition, note)
 };

@@ -10,6 +10,7 @@ namespace EventSP {
 	public:
 		static inline std::shared_ptr<EventData> eventData; // null before its table is read
 
+		static inline int mapCurrent = -1; // the restaurant from whose page its level was started; -1: none is played
 		// The level on the screen belongs to it.
 		static bool IsPlaySpecialEvent();
 		// The highest of its levels that was won.

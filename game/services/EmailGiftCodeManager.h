@@ -9,4 +9,10 @@ public:
 	static bool CanAutoPopupEmail();
 	// nextAction comes when it is closed.
 	static void OpenPopupEmail(Action<> nextAction = {});
+	// The player has given one.
+	static bool IsEmailInputed();
+
+	// Steps of the map's chain: a gift that came by mail, and the question for an address some days after the first one.
+	static Action<> CanAutoPopupReward(Action<> nextAction);
+	static Action<> CanAutoPopupEmailMap(Action<> nextAction);
 };

@@ -7,4 +7,6 @@ class InviteManager {
 public:
 	// This player came through the invitation with that code.
 	static void SetInvitedByRefCode(const std::string& refCode);
+	// Asks the server who invited this player.
+	static void FetchInviteMeData();
 };

@@ -98,6 +98,12 @@ static Routine KnowLessons(Words) {
 	for (const auto& lesson : TutorialMapManager::ListTutorial) {
 		TutorialMapManager::SetFinishTutorial(lesson.get());
 	}
+	co_return;
+}
+
+static Routine UnlockRestaurant(Words words) {
+	APIItemMapSupport::UpdateKeyUnlockForRest(int(ScriptPlayer::Number(words, 1)));
+	co_return;
 }
 
 // As if a packed restaurant had been downloaded.
@@ -115,6 +121,7 @@ static Routine Install(Words words) {
 }
 
 void AddLevelCommands() {
+	ScriptPlayer::AddCommand("unlock RESTAURANT", "opens it on the map", UnlockRestaurant);
 	ScriptPlayer::AddCommand("level NUMBER STAGE [RESTAURANT]", "plays that level; of the first restaurant unless told otherwise", PlayLevel);
 	ScriptPlayer::AddCommand("taught", "the player knows all lessons; in a new player's first level it ends the present one", KnowLessons);
 	ScriptPlayer::AddCommand("install FOLDER", "puts a packed restaurant, such as downloads/Restaurant_5, where downloads lie", Install);

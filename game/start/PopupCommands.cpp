@@ -6,6 +6,7 @@
 #include "engine/ui/Canvas.h"
 #include "game/data/AssetBundleSupport.h"
 #include "game/data/TableBundleUI.h"
+#include "game/economy/UIUtils.Rewards.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIPopWindows.h"
 
@@ -55,6 +56,21 @@ static Routine Open(Words words) {
 	co_await NextFrame();
 }
 
+// The player really gets it.
+static Routine GiveGift(Words words) {
+	const std::string& look = words[1];
+	GameRewardSetup setup;
+	for (size_t i = 2; i < words.size(); i += 2) {
+		setup.gameRewards.config.push_back({.type = REWARD_TYPE(int(ScriptPlayer::Number(words, i))), .quantity = int(ScriptPlayer::Number(words, i + 1)), .resId = 1});
+	}
+	if (look == "chest" || look == "special") {
+		UIUtils::CreateChest(setup, look == "special" ? ChestType::Special : ChestType::Normal);
+	} else {
+		UIUtils::CreateGiftBox(setup, look == "golden" ? GiftBoxType::Type2 : GiftBoxType::Type1);
+	}
+	co_await NextFrame();
+}
+
 static std::vector<std::string> FindTemplates(const std::string& folder) {
 	std::filesystem::path resources = Files::Content() + "/resources";
 	std::vector<std::string> paths;
@@ -86,5 +102,6 @@ static Routine ShowGallery(Words words) {
 
 void AddPopupCommands() {
 	ScriptPlayer::AddCommand("open PATH", "opens that popup, or shows that template among the popups", Open);
+	ScriptPlayer::AddCommand("gift gift|golden|chest|special [TYPE QUANTITY]...", "a box with these rewards, told by their numbers in REWARD_TYPE", GiveGift);
 	ScriptPlayer::AddCommand("gallery FOLDER", "opens every popup and widget, and takes its picture", ShowGallery);
 }

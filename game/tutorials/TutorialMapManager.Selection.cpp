@@ -157,6 +157,11 @@ bool TutorialMapManager::IsChosenDue() {
 		currentTut = nullptr;
 		return false;
 	}
+	bool isOnMap = currentTut->location == LocationTutorial::Map && CheckHasStep(currentTut.get());
+	if (isOnMap && !CanPoint(*currentTut->list_step[size_t(currentTut->current_step)])) {
+		currentTut = nullptr; // it waits for its button
+		return false;
+	}
 	if (key == "upgr_reminder_lvlg" && UpgradeUtils::IsMakeAnyUpgrade(currentTut->res_id, int(UpgradeTab::Ingredient))) {
 		return false;
 	}

@@ -16,15 +16,24 @@ using Gameplay::TutorialManager;
 
 // --- places ---
 
-// Of the mark of that name on the screen, or the middle when there is none.
-static Vector3 FindMark(const std::string& name) {
+// Null when no object on the screen bears that name.
+static const GetWorldPos* FindMark(const std::string& name) {
 	const std::vector<GetWorldPos*> marks = Scenes::FindComponents<GetWorldPos>();
 	auto mark = std::ranges::find(marks, name, &GetWorldPos::ConfigureName);
-	return mark == marks.end() ? Vector3() : (*mark)->GetPos();
+	return mark == marks.end() ? nullptr : *mark;
+}
+
+static Vector3 GetMarkPosition(const std::string& name) {
+	const GetWorldPos* mark = FindMark(name);
+	return mark ? mark->GetPos() : Vector3();
+}
+
+bool TutorialMapManager::CanPoint(const StepTutorialModel& step) {
+	return step.obj_focus.empty() || FindMark(step.obj_focus);
 }
 
 static Vector3 GetFocus1Position(const StepTutorialModel& step) {
-	return step.obj_focus.empty() ? Vector3(step.focus_pos_x1, step.focus_pos_y1, 0) : FindMark(step.obj_focus);
+	return step.obj_focus.empty() ? Vector3(step.focus_pos_x1, step.focus_pos_y1, 0) : GetMarkPosition(step.obj_focus);
 }
 
 static Vector2 GetFocus1Size(const StepTutorialModel& step) {
@@ -45,7 +54,7 @@ TutorialModel& TutorialMapManager::SetFocusPosition(TutorialModel& tutorial, Vec
 }
 
 Vector3 TutorialMapManager::GetPosBtnAds() {
-	return FindMark("btnAds");
+	return GetMarkPosition("btnAds");
 }
 
 // --- its steps ---
@@ -59,10 +68,11 @@ void TutorialMapManager::ActiveTutorial() {
 	if (tutorial->enable_tracking == 1) {
 		GameAnalyticManager::TrackingMapTutorialStep(tutorial->res_id, tutorial->level_show, 1, tutorial->current_step, tutorial->key_tut);
 	}
-	if (CheckHasStep(tutorial.get())) {
-		ShowStep(*tutorial);
-	} else {
+	if (!CheckHasStep(tutorial.get())) {
 		End();
+	} else if (!Guard("a lesson", [&] { ShowStep(*tutorial); })) {
+		SetFinishTutorial(tutorial.get());
+		TurnOff();
 	}
 }
 
@@ -148,7 +158,7 @@ void TutorialMapManager::ShowFocus(const TutorialModel& tutorial, const StepTuto
 	UIFocusHelper::SetFocusOne(hole);
 	if (step.enable_focus2 == 1) {
 		hole.type = UIFocusType::Circle2;
-		hole.center = step.obj_focus2.empty() ? Vector3(step.focus_pos_x2, step.focus_pos_y2, 0) : FindMark(step.obj_focus2);
+		hole.center = step.obj_focus2.empty() ? Vector3(step.focus_pos_x2, step.focus_pos_y2, 0) : GetMarkPosition(step.obj_focus2);
 		hole.size = {step.w_focus2, step.h_focus2};
 		hole.OnClickBackgroundCallback = {};
 		UIFocusHelper::AddOneFocus(hole);
@@ -161,12 +171,17 @@ void TutorialMapManager::ShowFocus(const TutorialModel& tutorial, const StepTuto
 	}
 }
 
-// What it points at may have moved until then.
+// What it points at may have come, moved or gone until then.
 void TutorialMapManager::ReCheckPositonForcus() {
 	if (!currentTut || currentTut->current_step < 1) {
 		return;
 	}
 	const StepTutorialModel& step = *currentTut->list_step[size_t(currentTut->current_step) - 1];
+	if (!CanPoint(step)) {
+		Log::Warning("The lesson \"" + currentTut->key_tut + "\" ends: there is no " + step.obj_focus);
+		End();
+		return;
+	}
 	UIFocusHelper::ChangeOldFocusPositionSize(UIFocusType::Circle1, GetFocus1Position(step), GetFocus1Size(step), step.is_circle != 0, GetHand(step),
 		step.hand_direction);
 }

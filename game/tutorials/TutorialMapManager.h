@@ -91,6 +91,7 @@ private:
 	static Taps FindTaps(const StepTutorialModel& step, bool isLedByActions);
 	static void ShowBubble(const StepTutorialModel& step, const Taps& taps);
 	static void ShowFocus(const TutorialModel& tutorial, const StepTutorialModel& step, const Taps& taps);
+	static bool CanPoint(const StepTutorialModel& step);
 	static void ReCheckPositonForcus();
 	static void LeaveScene(const std::string& nextScene);
 	static void End();

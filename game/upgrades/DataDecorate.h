@@ -17,7 +17,15 @@ struct ModelDecorateData {
 	std::vector<ModelDecorateSubData> datas;
 	int use = 0;
 	RECORD(id, datas, use)
+
+	// In place of that of the same level, if there is one.
+	void SetSubData(const ModelDecorateSubData& data);
 };
 
 // A restaurant's decorations. The restaurant's store names it: "decor_res3".
-class DataDecorate : public DataRecordStore<int, ModelDecorateData> {};
+class DataDecorate : public DataRecordStore<int, ModelDecorateData> {
+public:
+	// One that wasn't bought has only its id.
+	ModelDecorateData GetDecorateData(int itemId);
+	void SetDecorateData(const ModelDecorateData& record) { SaveRecord(record.id, record); }
+};

@@ -12,6 +12,9 @@
 #include "game/foundation/EventManager.h"
 #include "game/level/GameplayManager.h"
 #include "game/map/APIItemMapSupport.h"
+#include "game/quests/AchievementManager.h"
+#include "game/quests/DailyQuestManager.h"
+#include "game/server/DataLoginUtils.h"
 #include "game/upgrades/DataUpgrade.h"
 #include "game/upgrades/TableUpgrade.h"
 #include "game/upgrades/UpgradeManager.h"
@@ -32,11 +35,6 @@ namespace {
 		// The restaurant has the row's item by now.
 		bool IsUnlocked(const UpgradeData& row) const { return data->GetLevels() >= row.unlockAt - 1; }
 		bool IsNext(const UpgradeData& row) const { return row.level == GetLevel(row.id) + 1 && IsUnlocked(row); }
-		// The level that can be played now: the one after those passed, unless it waits behind a gate for keys.
-		int GetPlayableLevel() const {
-			int passed = data->GetLevels();
-			return passed + (APIItemMapSupport::GetLevelShowByKey(id) > passed ? 1 : 0);
-		}
 
 		const int id;
 		const std::shared_ptr<const UpgradeCfg> table;
@@ -102,7 +100,7 @@ bool UpgradeUtils::CanMakeUpgrade(int resId, int upgradeType, bool needCheckCoin
 
 bool UpgradeUtils::CanMakeUpgradeOrHasDeliveringItem(int restId, UpgradeTab tab) {
 	Kitchen kitchen(restId);
-	int playable = kitchen.GetPlayableLevel();
+	int playable = APIItemMapSupport::GetLevelCanPlay(restId);
 	return std::ranges::any_of(kitchen.GetRows(), [&](const UpgradeData& row) {
 		return IsShown(row, int(tab)) && row.unlockAt <= playable
 			&& (kitchen.GetLevel(row.id) < kitchen.CountRows(row.id) || kitchen.data->dataUpgrade->GetUpgradeData(row.id).IsCountdown());
@@ -235,14 +233,19 @@ void UpgradeUtils::ForceUpgradeRestId(int resId) {
 			kitchen.data->dataUpgrade->SaveUpgradeData(record);
 			UpgradeManager::ShowInKitchen(resId, row);
 			UpgradeManager::RaiseTargets(resId, row, record.lvl);
+			for (int level = 1; level <= record.lvl; level++) {
+				DailyQuestManager::TrackUpgrade(resId, row.id, level);
+			}
 		}
 	}
+	AchievementManager::UpgradeEvent(resId, 0);
+	DailyQuestManager::TrackUpgradeFull(resId);
 	EventManager::RaiseOnUpgradeItemEvent();
 }
 
 void UpgradeUtils::CheckAutoUpgradeForOldUser() {
 	static constexpr int REST = 1;
-	const int userId = 0; // nobody can sign in yet
+	const int userId = DataLoginUtils::GetSyncUserId();
 	DataManagerBase& lessons = *DataManager::GetDataModel()->tutorial;
 	bool isDue = lessons.GetInt("tut_upgrade") == 1 && lessons.GetInt("tut_upgrade2") == 0 && Gameplay::GameplayManager::CurrentRestaurant == REST;
 	if (lastCheckWithUserId == userId || !isDue) {

@@ -54,7 +54,7 @@ private:
 	Pictures pictures;
 
 	Kitchen kitchen;
-	UpgradeCfg upgrades;
+	UpgradeCfg upgrades{.priceBarSize = 216}; // as wide as a cell of the upgrade screen allows
 	GameplayConfig config;
 	CustomerItemDataInRest guests;
 	std::vector<Line> levels;

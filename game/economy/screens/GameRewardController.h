@@ -2,12 +2,23 @@
 
 #include "engine/core/Action.h"
 #include "engine/core/Component.h"
+#include "engine/values/Vector.h"
 #include "game/analytics/AnalyticDatas.h"
 #include "game/economy/CURRENCY_CHANGE_TYPE.h"
 #include "game/economy/GameRewards.h"
+#include "game/economy/screens/GiftBoxType.h"
 #include "game/ui/effects/ChestType.h"
 
-enum class GiftBoxType : int { Type1, Type2 };
+class Button;
+class Canvas;
+class ChestAnimation;
+class ChestReward;
+class GiftBoxReward;
+class GridLayout;
+class Image;
+class Renderer;
+class RewardItem;
+class Text;
 
 // What the makers of a reward box choose. Only the rewards are needed.
 struct GameRewardSetup {
@@ -26,6 +37,8 @@ struct GameRewardSetup {
 };
 
 // The box that flies in, opens and hands out its rewards. UIUtils makes it; what is said below is for its makers, right after that.
+// The player owns the rewards from the first frame on: what follows only shows it. Nothing but the claim button ends a box, so
+// the screen below it can't be touched until all is over.
 class GameRewardController : public Component {
 public:
 	// The one made last.
@@ -33,10 +46,11 @@ public:
 
 	// A text key.
 	void SetTexTitle(const std::string& key);
-	// When the player takes the rewards, they fly to the top bar. Otherwise the box just closes.
-	void SetPlayFlyAnimation();
+	// When the player takes the rewards, they fly to the top bar, if there is one. Otherwise the box just closes.
+	void SetPlayFlyAnimation() { playFlyAnimtion = true; }
 	// Runs once, as soon as they can be taken.
 	void SetOnShowClaimButton(Action<> action);
+	// The name of a restaurant that is among the rewards.
 	void SetActiveTextResName(bool isShown);
 	// Somebody is glad that the player is back.
 	void ShowWelcomeBackUi();
@@ -44,10 +58,12 @@ public:
 	void SetActiveMsgText(const std::string& key, const std::string& key2 = {}) {}
 	void SetActiveMsgTextNew(const std::string& text, const std::string& text2 = {}, bool isKey = false) {}
 
-	// --- for UIUtils, which also grants what was bought ---
+	// --- for UIUtils, which also grants the rewards ---
+	// The top bar's look until the box is over. Its counters wait for the rewards; before, they may be brought up to date.
+	void ShowTopBar(int restId, bool updateCoinGem);
 	void OnStartEffect(const GameRewardSetup& setup, GiftBoxType giftBoxType);
-	void OnStartEffect(const GameRewardSetup& setup, ChestType chestType, bool isPurchaseGiftBox = false);
-	// After a purchase, whose rewards the player has already.
+	void OnStartEffect(const GameRewardSetup& setup, ChestType chestType);
+	// After a purchase.
 	void OnStartEffectIAP(const GameRewardSetup& setup, GiftBoxType giftBoxType);
 	// For a box that was made earlier and waited.
 	void OnStartEffectNoneActive(const GameRewardSetup& setup, GiftBoxType giftBoxType);
@@ -60,9 +76,92 @@ public:
 
 protected:
 	void OnCreate() override { Instance = this; }
+	void OnStart() override;
 
 private:
-	bool isClaim = false;
+	enum class BoxType { GiftBox, Chest };
 
-	COMPONENT(GameRewardController, Component)
+	// --- its cells ---
+	void AddCells(const GameRewardItem& line, bool hasStars);
+	RewardItem* AddCell(const Ref<RewardItem>& original);
+	void AddExtra(GameRewardItem line, REWARD_TYPE type, int quantity);
+	void AddRestaurant(const GameRewardItem& line);
+	void ArrangeCells();
+
+	// --- from its first jump to the claim button ---
+	void Start(const GameRewardSetup& setup, bool hasStars = true);
+	Routine EndEmpty();
+	void OnResetLayer(int orderInLayer, bool topLayerOrder);
+	void ShowBackground();
+	void OpenBoxShowReward();
+	void ShowReward();
+	float GetGap(size_t count) const;
+	Routine SendRewards();
+	void SendFromBox(RewardItem* cell);
+	RewardItem* MakeFlyer(const Ref<RewardItem>& original, const RewardItem* cell, Vector3 place);
+	void OnRewardLanded(RewardItem* cell);
+
+	// --- from there to the end ---
+	Routine Close();
+	void PlayFlyAnimation();
+	Routine SendToTopBar(std::vector<Ref<RewardItem>> cells);
+	void OnRewardArrived(size_t count);
+	Routine EndSoon(float seconds);
+
+	GameRewards gameReward;
+	std::vector<Ref<RewardItem>> listRewardItems; // in their order
+	BoxType boxType = BoxType::GiftBox;
+	GiftBoxType giftBoxType = GiftBoxType::Type1;
+	ChestType chestType = ChestType::Normal;
+	float speedModifier = 2; // of the box: it flies for half a second
+	bool playFlyAnimtion = true;
+	bool isClaim = false;
+	bool hasTopBar = false; // whose look it must give back
+	size_t landed = 0;      // rewards in their cells
+	size_t arrived = 0;     // and at the top bar
+	Ref<Text> txtResName; // in a restaurant's cell
+	Action<> onClaimCb;
+	Action<> onShowClaimButton;
+
+	float fadeValue = 0.8f;
+	float fadeOnDuration = 0.5f;
+	float fadeOffDuration = 0.5f;
+	float delayFlyItemSpawn = 0.02f; // between two rewards
+	float flyScaleItem = 1;
+	float flyScaleDuration = 0.2f;
+
+	// Copied for each reward.
+	Ref<RewardItem> gameRewardItem;
+	Ref<RewardItem> resRewardItem;
+	Ref<RewardItem> upgradeFullItem;
+	Ref<RewardItem> flyItemReward2; // flies out of the box
+	Ref<RewardItem> flyItemReward;  // flies to the top bar
+
+	Ref<GridLayout> groupReward;
+	Ref<Node> flyInitObject;            // where rewards leave the box
+	Ref<Node> objGiftBoxTargetPosition; // where it lands and opens
+	Ref<GiftBoxReward> giftBox;
+	Ref<ChestReward> chestReward;
+	Ref<ChestAnimation> iconLuckyBox; // the opened chest, which stays
+	Ref<Node> headerObject;
+	Ref<Node> objTitleShowReward;
+	Ref<Text> txtTitle;
+	Ref<Node> titlePos2; // places for two rows
+	Ref<Node> groupRewardPos2;
+	Ref<Button> btnClaim;
+	Ref<Node> particleOpen;
+	Ref<Image> objFade;
+	Ref<Image> objBlur;
+	Ref<Canvas> canvasParent;
+	Ref<Canvas> canvasContent;
+	Ref<Renderer> particleFx;
+	Ref<Renderer> particleFx2;
+	std::vector<Ref<Renderer>> particleRender;
+	Ref<Node> welcomeBackRoot;
+	Ref<Node> rectMainChar;
+
+	COMPONENT(GameRewardController, Component, speedModifier, playFlyAnimtion, fadeValue, fadeOnDuration, fadeOffDuration, delayFlyItemSpawn, flyScaleItem,
+		flyScaleDuration, gameRewardItem, resRewardItem, upgradeFullItem, flyItemReward2, flyItemReward, groupReward, flyInitObject, objGiftBoxTargetPosition,
+		giftBox, chestReward, iconLuckyBox, headerObject, objTitleShowReward, txtTitle, titlePos2, groupRewardPos2, btnClaim, particleOpen,
+		objFade, objBlur, canvasParent, canvasContent, particleFx, particleFx2, particleRender, welcomeBackRoot, rectMainChar)
 };

@@ -2,6 +2,7 @@
 
 #include "engine/core/Action.h"
 #include "engine/core/Component.h"
+#include "engine/motion/Tween.h"
 #include "game/economy/GameRewardItem.h"
 
 class Button;
@@ -22,7 +23,19 @@ public:
 	// An achievement's gems fly to the top bar's. The object goes.
 	void FlyAchievement(Action<> onFinish);
 
+protected:
+	void OnDestroy() override;
+
 private:
+	void PutAbovePopups();
+	void FlyToTopBar(Vector3 counter, float seconds, Action<> onArrived, Action<> onOver);
+	void Arrive();
+	void End();
+
+	Tween mySequence;
+	bool isTellingTopBar = false; // of what the player got, once it arrives
+	bool isBlockingTopBar = false;
+	Action<> onHide;
 	Ref<Image> iconReward;
 	Ref<Text> txtNumber;
 	Ref<Node> objRotate; // glows when it has arrived

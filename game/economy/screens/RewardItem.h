@@ -2,6 +2,7 @@
 
 #include "engine/core/Action.h"
 #include "engine/core/Component.h"
+#include "engine/motion/Tween.h"
 #include "game/economy/GameRewardItem.h"
 #include "game/ui/effects/RouteSetup.h"
 
@@ -64,7 +65,15 @@ public:
 	// Straight, after a pop and a wait. It stays.
 	void PlayFlyToTopBarNormal(Vector3 endPos, float timeDuration, Action<> onHideCallBack = {}, float delay = 0, bool playRotate = false);
 
+protected:
+	void OnCreate() override;
+
 private:
+	using Routes = std::vector<Ref<Nim::Tools::Route>>;
+	Routine FlyToTopBar(Routes routes, Nim::Tools::RouteSetup routeSetup, Action<> onCompleted, float speed, bool isScale, Ref<EffectFlyReward> trail);
+	void Fly(Routes routes, const Nim::Tools::RouteSetup& routeSetup, Action<> onCompleted, float speed = -1, float delay = 0);
+	void SendTrail(EffectFlyReward* original, const Routes& routes, Nim::Tools::RouteSetup routeSetup, float delay);
+
 	Ref<Node> flyAnimation; // particles
 	Ref<Node> lightRotationParticle;
 	std::vector<Ref<Renderer>> particleSystemRender;
@@ -72,6 +81,7 @@ private:
 	float delayFly = 1;
 	Nim::Tools::ScaleSetup scaleOrigin; // before it flies to the top bar
 	Ref<Nim::Tools::RouteFly> myRouteFly;
+	Tween fade; // of the picture
 
 	COMPONENT(RewardItem, Component, rewardType, txtRewards, imgIcon, rootObj, flyAnimation, lightRotationParticle, particleSystemRender, effectFlyReward,
 		delayFly)

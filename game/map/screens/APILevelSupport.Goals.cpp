@@ -12,23 +12,10 @@
 
 // Ways to the goal of a level, and from there into it.
 
-static void UnlockInList(int restId) {
-	int position = APIItemMapSupport::GetIndexResById(restId);
-	Action<> unlock([position] {
-		if (UINavigation* list = UINavigation::Instance()) {
-			list->Download(position, true);
-		}
-	});
-	PopupManager::OpenPopupWindows(UIConstants::UINavigation, {.onShowCallBack = unlock, .onLoaded = [position](UIPopWindows* popup) {
-		if (auto* list = dynamic_cast<UINavigation*>(popup)) {
-			list->ScrollToIndex(position, false);
-		}
-	}});
-}
-
 void APIItemMapSupport::OpenLevelGoal(int restId, int level) {
 	if (!RestCanPlayNow(restId)) {
-		UnlockInList(restId);
+		int position = GetIndexResById(restId);
+		UINavigation::OpenAt(position, [position](UINavigation* list) { list->Download(position, true); });
 		return;
 	}
 	WorldMapController* pages = WorldMapController::Instance();

@@ -4,6 +4,7 @@
 #include "game/foundation/Singleton.h"
 
 class Image;
+struct GameRewards;
 
 // Leads through the map scene: makes its canvas, and then shows one thing after the other, if there is something to show.
 // That is a chain of steps. A step is an Action that calls the next one at once, or when its popup closes:
@@ -83,6 +84,9 @@ public:
 	Action<> CanAutoPopupWorldTourEvent(Action<> next);
 	Action<> CanAutoSocialTeamInvite(Action<> next);
 
+	// --- behind them ---
+	// The gate after this level opens: its chest gives what is in it, and the next levels appear.
+	void CreateChestAutoUnlockLevel(int maxLevelPlayer, int idRest, Action<> nextStep);
 	// Looks for upgrades that have arrived: now, and when the next one is due.
 	void DoCheckDeliveringItemLoop();
 	// The player has updated the game and may have the gift for that.
@@ -91,11 +95,25 @@ public:
 	void SetMapOverlay(bool active);
 
 protected:
+	void OnCreate() override;
 	void OnEnable() override;
 	void OnStart() override;
+	void OnDestroy() override;
 
 private:
 	void InitUIMap();
+	Routine Init();
+	void FetchNews();
+	void SetScoreItemAchivement();
+	void OnMapChangeEvent(int mapId);
+	void ShowGateChest(const GameRewards& reward, Vector3 origin, Action<> onClaimed);
+	void ShowNewLevels(int idRest, Action<> nextStep);
+	void OpenUnlockPopup(int restId, const GameRewards& reward, Action<> next);
+	void CheckDeliveredItem();
+
+	RoutineHandle deliveryLoop;
+	bool autoOpenRegainHeart = false; // the map has offered hearts
+	bool autoPopupListCalled = false; // the chain was begun: from now on another page begins the short one
 
 	Ref<Node> CanvasMap; // what is made goes below it
 	Ref<Node> snowFx;

@@ -2,8 +2,16 @@
 
 #include "engine/core/Action.h"
 #include "engine/core/Component.h"
+#include "game/seasons/EventPopupData.h"
 
-// The map's menu, which folds out: settings, inbox, profile, help. It also places the buttons of what the server announces.
+#include <map>
+#include <set>
+
+class Button;
+class EventPopupMapButton;
+
+// The map's menu, which folds out: settings, inbox, profile, help. The column of buttons below it makes room. It also places
+// the buttons of what the server announces.
 class MenuMap : public Component {
 public:
 	void OnClickButtonMenu();
@@ -16,9 +24,44 @@ public:
 
 	// Makes those that aren't there yet.
 	void InitListEventPopupButtons();
+	// Places a copy of the template that has come for one of them.
+	void SetupDataEventPopupButton(Node* original, const EventPopupData& data);
 	// That one was bought: its button goes.
 	void OnBoughtEvent(int eventId);
 
-	COMPONENT(MenuMap, Component)
+protected:
+	void OnStart() override;
+	void OnDestroy() override;
+
+private:
+	void ShowEntry(Button* entry, float delay);
+	void OnBoughtInAppEvent();
+	void UpdateRedDotHelpMsg();
+	void OpenTrophies();
+	void RefreshTrophies();
+
+	Ref<Button> btnMenu;
+	Ref<Button> btnSetting;
+	Ref<Button> btnEmail;
+	Ref<Button> btnProfile;
+	Ref<Button> btnComingSoon;
+	Ref<Button> btnHelp;
+	Ref<Node> redDotMsg; // support has answered
+	Ref<Node> redDotMsgAI;
+	Ref<Node> rectRootButton; // what moves down when it opens
+	Ref<Node> imgBgMenu;
+	bool isShowButton = false;
+	float eventBtnPosYTop = -360; // of rectRootButton while it is open
+	float eventBtnPosY = -55;
+
+	std::set<int> listLoadingButtons; // asked for, whether they came or not
+	struct PlacedButton {
+		Ref<EventPopupMapButton> button;
+		std::optional<EventPopupCondition> condition;
+	};
+	std::map<int, PlacedButton> dictEventMapButtons; // by the popup's id
+
+	COMPONENT(MenuMap, Component, btnMenu, btnSetting, btnEmail, btnProfile, btnComingSoon, btnHelp, redDotMsg, redDotMsgAI, rectRootButton, imgBgMenu,
+		eventBtnPosYTop, eventBtnPosY)
 	OPERATIONS(OnClickBtnProfile, OnClickComingSoon)
 };

@@ -2,7 +2,10 @@
 
 #include "game/ui/popups/UIPopWindows.h"
 
+class ListRow;
+class ListView;
 class NaviItem;
+enum class NetStatus;
 
 // All restaurants on cards: where the player can go, what opens next, what is being downloaded.
 // Restaurants are told by their position on the map, from 1. What needs a card does nothing while that isn't on the screen.
@@ -10,6 +13,10 @@ class UINavigation : public UIPopWindows {
 public:
 	// Null while it is closed. Downloads go on without it.
 	static UINavigation* Instance() { return instance; }
+	// Opens it at that restaurant. onShown comes when the cards can be used:
+	//
+	//	UINavigation::OpenAt(position, [position](UINavigation* list) { list->Download3(position); }, next);
+	static void OpenAt(int indexRest, Action<UINavigation*> onShown = {}, Action<> onHide = {}, bool hightLightItem = false);
 
 	float itemScale = 1;     // of all cards, so that a row is as wide as the popup
 	int mapIdHightLight = 1; // the restaurant whose card stands out
@@ -22,8 +29,11 @@ public:
 	NaviItem* GetNaviItemByIndexRest(int indexRest);
 	// A lesson points at its card.
 	void AddFocusToItem(int indexRest);
+	// After anything that they show has changed.
+	void UpdateCards();
 
-	// Unlock the restaurant, or download it first. The second one shows that in a popup of its own, the third one in no way.
+	// Unlock the restaurant, or download it first. The second one shows that in a popup of its own, the third one in no way;
+	// both let the map turn to the restaurant when the popup closes.
 	void Download(int indexRest, bool isDownload);
 	void Download2(int indexRest);
 	void Download3(int indexRest);
@@ -36,8 +46,32 @@ public:
 	// The map stays where it is.
 	void ClosePopup();
 
-private:
-	static inline Ref<UINavigation> instance;
+	void OnShow() override;
+	void OnClickBtnClose() override;
+	void OnClickBtnOutSide() override { OnClickBtnClose(); }
 
-	COMPONENT(UINavigation, UIPopWindows)
+protected:
+	void OnEnable() override;
+	void OnDisable() override;
+	void OnStart() override;
+
+private:
+	void CaculateRowAndItemScale();
+	ListRow* OnGetItemByIndex(ListView* listView, int rowIndex);
+	void OnNetworkChanged(NetStatus status);
+	void KeepForTutorial(int indexRest);
+	void ShowDownloadingPopup();
+	void HideDownloadingPopup();
+	void OnArrived(int restId);
+
+	static inline Ref<UINavigation> instance;
+	Ref<ListView> scrollNavi;
+	int itemCountPerRow = 5;
+	float manyRowsHeight = 940; // of the panel, once the cards need more than one row
+
+	int restToGo = -1;      // where the map turns when it closes; -1: nowhere
+	int indexTutorial = -1; // the restaurant that a lesson is about
+	bool showDownloadingPopup = false;
+
+	COMPONENT(UINavigation, UIPopWindows, scrollNavi, itemCountPerRow, manyRowsHeight)
 };

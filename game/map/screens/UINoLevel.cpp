@@ -2,8 +2,6 @@
 
 #include "game/map/APIItemMapSupport.h"
 #include "game/map/screens/UINavigation.h"
-#include "game/ui/popups/PopupManager.h"
-#include "game/ui/popups/UIConstants.h"
 
 REGISTER(UINoLevel)
 
@@ -13,10 +11,6 @@ void UINoLevel::OnStart() {
 }
 
 void UINoLevel::OnClickBtnNavi() {
-	PopupManager::OpenPopupWindows(UIConstants::UINavigation, {.onLoaded = [](UIPopWindows* popup) {
-		if (auto* list = dynamic_cast<UINavigation*>(popup)) {
-			list->ScrollToRest(APIItemMapSupport::GetMapToScroll());
-		}
-	}});
+	UINavigation::OpenAt(APIItemMapSupport::GetIndexResById(APIItemMapSupport::GetMapToScroll()));
 	OnClickBtnClose();
 }

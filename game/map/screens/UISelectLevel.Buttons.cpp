@@ -168,10 +168,5 @@ void UISelectLevel::OnClickBtnNavigation() {
 }
 
 void UISelectLevel::OpenNavigation() {
-	int position = APIItemMapSupport::GetIndexResById(idCurrentRest);
-	PopupManager::OpenPopupWindows(UIConstants::UINavigation, {.onLoaded = [position](UIPopWindows* popup) {
-		if (auto* list = dynamic_cast<UINavigation*>(popup)) {
-			list->ScrollToIndex(position, false);
-		}
-	}});
+	UINavigation::OpenAt(APIItemMapSupport::GetIndexResById(idCurrentRest));
 }

@@ -99,23 +99,6 @@ bool UISelectLevel::CheckClaimLastStage(Action<> showCommingSoon) {
 	return true;
 }
 
-// The list of restaurants opens at that one; what comes then is told to its card.
-static void OpenRestaurants(int position, bool isLesson, Action<> onHide) {
-	Action<> open([position, isLesson] {
-		if (UINavigation* list = UINavigation::Instance()) {
-			isLesson ? list->Download(position, true) : list->Download3(position);
-		}
-	});
-	PopupManager::OpenPopupWindows(UIConstants::UINavigation, {.onShowCallBack = open, .onHideCallBack = onHide, .onLoaded = [position, isLesson](UIPopWindows* popup) {
-		if (auto* list = dynamic_cast<UINavigation*>(popup)) {
-			list->ScrollToIndex(position, !isLesson);
-			if (isLesson) {
-				list->AddFocusToItem(position);
-			}
-		}
-	}});
-}
-
 static std::string GetLessonOfMap() {
 	bool isDue = TutorialMapManager::CheckHasTutorialByLevel(LocationTutorial::Map, -1, -1) && TutorialMapManager::currentTut;
 	return isDue ? TutorialMapManager::currentTut->key_tut : "";
@@ -133,17 +116,20 @@ void UISelectLevel::GoToNextRestaurant(const Action<>& showCommingSoon) {
 	if (isAboutList || lesson == "finish_minigame") {
 		UIUtils::ClearAllGiftBox();
 		if (isAboutList) {
-			OpenRestaurants(3, true, {});
+			UINavigation::OpenAt(3, [](UINavigation* list) { list->Download(3, true); });
+			UINavigation::Instance()->AddFocusToItem(3);
 		}
 		TutorialMapManager::ActiveTutorial();
 		return;
 	}
-	OpenRestaurants(APIItemMapSupport::GetIndexResById(idNextRest), false, [] {
+	Action<> goOn([] {
 		APILevelSupport::GetListLevelRecoment();
 		if (MapController* map = MapController::Instance()) {
 			map->CanAutoPopLists();
 		}
 	});
+	int position = APIItemMapSupport::GetIndexResById(idNextRest);
+	UINavigation::OpenAt(position, [position](UINavigation* list) { list->Download3(position); }, goOn, true);
 }
 
 void UISelectLevel::CheckShowAnimGiftBox(bool autoShowGiftBox, Action<> onDontShowGift, Action<int> onShowComingSoon) {

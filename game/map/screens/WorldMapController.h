@@ -3,7 +3,11 @@
 #include "engine/core/Action.h"
 #include "game/foundation/Singleton.h"
 
+class ScrollSnapRect;
+class WorldMapItem;
+
 // Turns the pages of the world map, one for each restaurant. The page that is shown is the current restaurant's.
+// Three objects show all of them: the page i is always on the object i mod 3, so that it and both its neighbours have one.
 class WorldMapController : public Singleton<WorldMapController> {
 public:
 	// Another page is shown, with its restaurant's id. Listen from OnEnable on: the first page is told before the other
@@ -22,5 +26,23 @@ public:
 	// Celebrates a restaurant that has just opened. False when there is nothing to see, so that nobody waits.
 	bool PlayAnimUnlockRest(int resId, Action<> onFinishAnim);
 
-	COMPONENT(WorldMapController, Singleton<WorldMapController>)
+	int currentMapIndex = -1; // the page of the last jump
+	ScrollSnapRect* GetPager() const { return scrollSnapRect; }
+
+private:
+	void InitMap();
+	void ShowFirstPage();
+	void CheckShowNoAds();
+	void OnPage(int page);
+	void ShowPages(int page, bool forceInit);
+	void LoadPrefabMapToItem(int index, int mapId, bool forceInit);
+	void RefreshListItem(int currentShowIndex, bool forceInit);
+	void ScrollWorldMap(int target, void (ScrollSnapRect::*glide)());
+	Routine PreparePages(int page);
+
+	Ref<ScrollSnapRect> scrollSnapRect;
+	std::vector<Ref<WorldMapItem>> listItemsComponent;
+	RoutineHandle preparing;
+
+	COMPONENT(WorldMapController, Singleton<WorldMapController>, scrollSnapRect, listItemsComponent)
 };

@@ -1,10 +1,12 @@
 #pragma once
 
 #include "engine/core/Action.h"
+#include "engine/motion/Tween.h"
 #include "game/foundation/Singleton.h"
 
 class BtnActivityController;
 class Button;
+class ButtonColumn;
 class MapButton;
 class MenuMap;
 
@@ -44,7 +46,10 @@ public:
 	void CheckShowBtnNext(bool isActive);
 	void CheckShowBtnPrevious(bool isActive);
 
-	// --- scrolling a column until the button is seen ---
+	// --- the columns; the server's popups bring buttons of their own ---
+	Ref<ButtonColumn> columnLeft;
+	Ref<ButtonColumn> columnRight;
+	// Scrolls the button's column until it is seen.
 	void SetViewBtnInGrid(Button* button);
 	// By its object's name.
 	void SetViewBtnInGridByString(const std::string& strButton);
@@ -110,7 +115,29 @@ public:
 	Ref<Button> btnSocialController;
 	Ref<Button> btnRate;
 
-	COMPONENT(WorldMapUIController, Singleton<WorldMapUIController>, menuMap, btnNext, btnPrevious, btnUpgrade, btnLolliPop, btnShop, starterPackBtn,
+protected:
+	void OnCreate() override;
+	void OnEnable() override;
+	void OnStart() override;
+	void OnDestroy() override;
+
+private:
+	void BindButtons();
+	void UpdateButtons();
+	void LeaveRoomForNotch();
+	void Slide(float left, float right, float bottom, float seconds, EaseFunction ease);
+	void OnMapChangeEvent(int mapId);
+	void OnBoughtEvent(int eventId);
+	void OnBoughtInAppEvent();
+
+	Ref<Node> panelLeft;
+	Ref<Node> panelRight;
+	Ref<Node> panelBot;
+	Ref<Node> touchMask; // takes all touches while it is shown
+	Tween slides[3];
+	Listeners<> onShown; // who waits for them
+
+	COMPONENT(WorldMapUIController, Singleton<WorldMapUIController>, columnLeft, columnRight, panelLeft, panelRight, panelBot, touchMask, menuMap, btnNext, btnPrevious, btnUpgrade, btnLolliPop, btnShop, starterPackBtn,
 		specialOfferButton, uiFlavorButton, gemPackBtn, coinPackBtn, btnFailurePack, btnWatchAds, specialOfferV2Btn, btnStarterPackV2, btnIapSale,
 		dailyQuestButton, btnHappiness, btnSpin, btnAchievement, btnBook, worldTourButton, btnSocialController, btnRate)
 };

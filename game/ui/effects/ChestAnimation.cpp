@@ -53,7 +53,8 @@ void ChestAnimation::PlayOpen() {
 	PlayClip(strOpen, false);
 }
 
-void ChestAnimation::Event(TrackEntry&, const SkeletonEvent& event) {
+void ChestAnimation::Event(TrackEntry& entry, const SkeletonEvent& event) {
+	Base::Event(entry, event);
 	if (event.name == strShowRewardEvent) {
 		onShowRewardAction();
 	} else if (event.name == strEndScaleEvent) {

@@ -79,6 +79,13 @@ namespace Nim::Tools {
 		tParam = 0;
 	}
 
+	// In the middle of a flight: its routes would stay for good.
+	void RouteFly::OnDestroy() {
+		if (isDestroyOnCompleted) {
+			DestroyAll(routes);
+		}
+	}
+
 	void RouteFly::OnCompleted() {
 		// The callback may start the next flight.
 		auto flown = isDestroyOnCompleted ? std::move(routes) : std::vector<Ref<Route>>();

@@ -38,6 +38,7 @@ namespace Nim::Tools {
 		virtual void InitRoutes();
 		virtual Routine GoByTheRoute();
 		virtual void OnCompleted();
+		void OnDestroy() override;
 
 	private:
 		float speedModifier = 1.5f;

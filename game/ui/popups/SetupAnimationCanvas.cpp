@@ -2,6 +2,7 @@
 
 #include "engine/core/Node.h"
 #include "engine/motion/SkeletonView.h"
+#include "game/ui/sound/AudioManager.h"
 
 namespace Nim::Tools {
 	REGISTER(SetupAnimationCanvas)
@@ -26,6 +27,12 @@ namespace Nim::Tools {
 			auto& onEvent = skeleton->GetState()->onEvent;
 			onEvent.Remove(this, &SetupAnimationCanvas::Event); // a second call must not double the events
 			onEvent.Add(this, &SetupAnimationCanvas::Event);
+		}
+	}
+
+	void SetupAnimationCanvas::Event(TrackEntry&, const SkeletonEvent& event) {
+		if (event.name == "sound") {
+			AudioManager::PlayMusicNormal(TypeAudio::None, event.text);
 		}
 	}
 

@@ -16,8 +16,8 @@ namespace Nim::Tools {
 		virtual void InitEvent();
 		virtual void SetTimeScale(float value);
 		virtual void SetSkin(const std::string& name);
-		// An event of the animation came.
-		virtual void Event(TrackEntry&, const SkeletonEvent&) {}
+		// An event of the animation came. Those called "sound" name a clip, which is heard; who overrides this calls the base.
+		virtual void Event(TrackEntry& entry, const SkeletonEvent& event);
 		// What was asked for last goes on.
 		virtual void SetAnimation(const std::string& name, bool loop);
 		// The same, but complains when it is what plays.

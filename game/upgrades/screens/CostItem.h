@@ -1,13 +1,16 @@
 #pragma once
 
+#include "engine/core/Node.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 
-// One price: a bar with a number and a coin or a gem.
+// One price: a number with a coin or a gem. Two of them side by side make a price in both.
 struct CostItem {
 	Ref<Node> costGo;
 	Ref<Text> txtCost;
 	Ref<Image> imgIcon;
-	Ref<Image> imgBG;
-	RECORD(costGo, txtCost, imgIcon, imgBG)
+	RECORD(costGo, txtCost, imgIcon)
+
+	// Shows those of the two that are needed; when it costs nothing, that word.
+	static void ShowPrice(const CostItem& coin, const CostItem& gem, int coins, int gems, const std::string& free = "Free");
 };

@@ -5,6 +5,8 @@
 #include "game/upgrades/UpgradeArgs.h"
 
 class DataRestaurant;
+class SkeletonView;
+class UpgradeBtnController;
 class UpgradeDetailController;
 class UpgradeItemController;
 class UpgradeRow;
@@ -42,6 +44,12 @@ public:
 	UpgradeRow* CreateUpgradeRow();
 	UpgradeItemController* CreateUpgradeItem();
 
+	void OnShow() override;
+	void OnClickBtnClose() override;
+	void OnClickBtnOutSide() override { OnClickBtnClose(); }
+	int OrderInLayer() const override { return 5; }
+	void SetActionOnClose(Action<> action) { closeCallBack = std::move(action); }
+
 	// --- tabs ---
 	void OpenUpgradeTab(UpgradeTab tab, bool needOpenAvailableTab);
 	void OpenAvailableTab();
@@ -72,6 +80,36 @@ public:
 	void HideLockImg();
 	void ShowLockImg();
 
+protected:
+	void OnCreate() override;
+	void OnStart() override;
+	void OnDestroy() override;
+
+private:
+	const std::vector<UpgradeData>& GetRows() const { return *upgradeArgs.upgradeCfg->datas; }
+	UpgradeTabController* GetTab(UpgradeTab tab) const;
+	const UpgradeData* FindNext(int type, bool withBought) const;
+	void ForgetCells();
+	void ShowProgress(float progress);
+	void ShowChararter(bool active);
+	void DoCheckDeliveredItemLoop();
+	void CheckDeliveredItem();
+	void OnDeliveryClaimEvent(const UpgradeData& data);
+
+	Ref<UpgradeBtnController> btnIngredient;
+	Ref<UpgradeBtnController> btnMachine;
+	Ref<Node> selectAnimation; // the frame around the selected cell
+	Ref<UpgradeRow> upgradeRow; // the originals of rows and cells
+	Ref<UpgradeItemController> upgradeItem;
+	Ref<Node> lockImg; // keeps the player from changing tabs
+	Ref<Text> txtTitle;
+	Ref<Text> txtProgressAmount;
+	Ref<Image> imgUpgradeAmount;
+	Ref<SkeletonView> gameplayUpgradeChar; // who builds it all
+	RoutineHandle deliveries;
+	Tween progressBar;
+
 	COMPONENT(UpgradeController, UIPopWindows, upgradeIngredientTab, upgradeMachineTab, upgradeDetailController, spriteBoxLock, spriteStarFull,
-		spriteStarEmpty, spriteBtnGreen, spriteBtnGreyout, spriteBtnFull)
+		spriteStarEmpty, spriteBtnGreen, spriteBtnGreyout, spriteBtnFull, btnIngredient, btnMachine, selectAnimation, upgradeRow, upgradeItem, lockImg,
+		txtTitle, txtProgressAmount, imgUpgradeAmount, gameplayUpgradeChar)
 };

@@ -4,6 +4,7 @@
 #include "game/upgrades/UpgradeCfg.h"
 
 class DataRestaurant;
+class Image;
 
 // Asks whether gems are to stand in for the coins that an upgrade lacks.
 class UpgradeConvertController : public UIPopWindows {
@@ -14,5 +15,16 @@ public:
 	// The last one buys.
 	void Init(std::shared_ptr<DataRestaurant> dataRestaurant, const UpgradeData& upgradeData, int gemQuanity, Action<> cb);
 
-	COMPONENT(UpgradeConvertController, UIPopWindows)
+protected:
+	void OnCreate() override;
+
+private:
+	Ref<Button> btnUpgrade;
+	Ref<Text> txtCurrent; // the coins that are missing
+	Ref<Text> txtCoin;    // those that there are
+	Ref<Text> txtGem;
+	Ref<Image> iconCoin;
+	Ref<Image> imgCoin;
+
+	COMPONENT(UpgradeConvertController, UIPopWindows, btnUpgrade, txtCurrent, txtCoin, txtGem, iconCoin, imgCoin)
 };

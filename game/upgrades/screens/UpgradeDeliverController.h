@@ -3,6 +3,10 @@
 #include "game/ui/popups/UIPopWindows.h"
 #include "game/upgrades/UpgradeCfg.h"
 
+#include <optional>
+
+class Image;
+class SkeletonView;
 namespace QuillBarrow {
 	class AtlasHub;
 }
@@ -13,9 +17,44 @@ public:
 	static inline bool isShowing = false;
 	// Before it is opened, so that nobody opens a second one. Whoever fails to open it sets isShowing back.
 	static void SetIsShowing() { isShowing = true; }
+	// All of that, if anything waits in this restaurant. False when nothing does.
+	static bool Open(int mapId, std::shared_ptr<QuillBarrow::AtlasHub> atlas);
 
 	// What UpgradeManager::GetListUnClaimItems gives, if that is anything.
 	void Init(int mapId, std::vector<UpgradeData> listData, std::shared_ptr<QuillBarrow::AtlasHub> atlas);
+	// There is no way around a parcel.
+	void OnClickBtnOutSide() override {}
 
-	COMPONENT(UpgradeDeliverController, UIPopWindows)
+protected:
+	void OnStart() override;
+	void OnDisable() override;
+	void OnDestroy() override;
+
+private:
+	void InitItem();
+	void SelectItem();
+	void OnClickBtnOpen();
+	void OnRevealed();
+	void OnOpened();
+	void OnClickBtnOk();
+	void ShowResult();
+	void CheckShowTutDelivery1();
+	void CheckShowTutDelivery2();
+	void HideAllTut();
+
+	int mapId = 1;
+	std::shared_ptr<QuillBarrow::AtlasHub> atlas;
+	std::vector<UpgradeData> listDeliveredData; // still to come
+	std::optional<UpgradeData> currentData;
+
+	Ref<Button> btnOpen;
+	Ref<Button> btnOk;
+	Ref<Image> imgItem;
+	Ref<Text> txtMsg;
+	Ref<SkeletonView> skeleton;      // the parcel
+	Ref<SkeletonView> lightSkeleton; // behind what was in it
+	Ref<Node> tut1;                  // hints for the first one
+	Ref<Node> tut2;
+
+	COMPONENT(UpgradeDeliverController, UIPopWindows, btnOpen, btnOk, imgItem, txtMsg, skeleton, lightSkeleton, tut1, tut2)
 };

@@ -1,10 +1,14 @@
 #pragma once
 
-#include "engine/core/Component.h"
+#include "engine/motion/Tween.h"
+#include "engine/ui/Button.h"
 #include "game/upgrades/UpgradeCfg.h"
+#include "game/upgrades/screens/CostItem.h"
 
 class UpgradeController;
+class UpgradeEffectController;
 class UpgradeItemController;
+class UpgradeProgressController;
 
 // The panel of the upgrade screen that tells what the next level of the selected item brings, sells it, and shows how far
 // it is on its way.
@@ -25,5 +29,83 @@ public:
 	void OnPlayUpgradeEffect();
 	void HideTut();
 
-	COMPONENT(UpgradeDetailController, Component)
+protected:
+	void OnStart() override;
+	void OnDestroy() override;
+
+private:
+	using Rows = std::vector<Ref<UpgradeProgressController>>;
+
+	// --- looks (UpgradeDetailController.cpp) ---
+	void OnLockState();
+	void OnAvailableState();
+	void OnCountDownState();
+	void OnFullState();
+	void ShowView(Node* view, const UpgradeData& picture);
+	void UpdateProgress(const UpgradeData& from, const UpgradeData& to, bool isFull);
+	void CheckShowReminder();
+
+	// --- buying (UpgradeDetailController.Purchase.cpp) ---
+	void AskForGems(const UpgradeData& row, int gems);
+	void BuyWithGems(const UpgradeData& row, int gems);
+	void SaveUpgradeData(const UpgradeData& row);
+	void TrackUpgradeMade(const UpgradeData& row) const;
+
+	// --- deliveries (UpgradeDetailController.Delivery.cpp) ---
+	void UpdateDeliveryTimer();
+	void ShowOnTheWay(int secondsLeft, int gems);
+	void CheckShowTutDelivery();
+	void OnClickBtnSpeedUpAds();
+	void OnVideoWatched(const UpgradeData& row);
+	void SpeedUpByVideo(int itemId);
+	void CheckAdsDay();
+	void UpdateBtnSpeedUpAds(bool watchedCount);
+	void OnAdsLoad() { UpdateBtnSpeedUpAds(false); }
+
+	const UpgradeData* prevData = nullptr;
+	const UpgradeData* currentData = nullptr;
+	const UpgradeData* upgradeData = nullptr;
+	Ref<UpgradeController> upgradeController;
+	RoutineHandle updateTimerCoroutine;
+	int currentGemDelivery = 100;
+	Tween jump;          // of the picture
+	Tween hasJustBought; // for a moment
+
+	Ref<Node> lockRoot; // one of these five is shown
+	Ref<Node> availableRoot;
+	Ref<Node> deliverRoot;
+	Ref<Node> notClaimRoot;
+	Ref<Node> fullRoot;
+
+	Ref<Text> txtName;
+	Ref<Image> imgItem;
+	Ref<Node> starRoot;
+	std::vector<Ref<Image>> imgStar;
+	Ref<Text> txtUnlockAt;
+	Ref<Node> layoutProgress; // what changes
+	Rows upgradeProgress;
+	Rows upgradeProgressFull; // at the last level
+
+	Ref<Button> btnUpgrade;
+	CostItem upgradeCoin;
+	CostItem upgradeGem;
+	Ref<Node> deliverTimeAvailable;
+	Ref<Text> txtDeliverAvailable;
+
+	Ref<Text> txtDeliveryTimer;
+	Ref<Image> deliveryProgressTimer;
+	Ref<Node> imgCar;
+	Ref<Node> rectLeftProgress; // its way
+	Ref<Node> rectRightProgress;
+	Ref<Button> btnSpeedUp;
+	Ref<Text> txtSpeedUp;
+	Ref<Text> txtSpeedUpGem;
+	Ref<Button> btnSpeedUpAds;
+	Ref<Text> txtSpeedUpAds;
+	Ref<UpgradeEffectController> upgradeEffect;
+
+	COMPONENT(UpgradeDetailController, Component, lockRoot, availableRoot, deliverRoot, notClaimRoot, fullRoot, txtName, imgItem, starRoot, imgStar, txtUnlockAt,
+		layoutProgress, upgradeProgress, upgradeProgressFull, btnUpgrade, upgradeCoin, upgradeGem, deliverTimeAvailable, txtDeliverAvailable,
+		txtDeliveryTimer, deliveryProgressTimer, imgCar, rectLeftProgress, rectRightProgress, btnSpeedUp, txtSpeedUp, txtSpeedUpGem, btnSpeedUpAds,
+		txtSpeedUpAds, upgradeEffect)
 };

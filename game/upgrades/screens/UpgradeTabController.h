@@ -1,10 +1,20 @@
 #pragma once
 
 #include "engine/core/Component.h"
+#include "game/upgrades/UPGRADE_STATE.h"
 #include "game/upgrades/UpgradeCfg.h"
 
+#include <map>
+
+class ScrollView;
 class UpgradeController;
 class UpgradeItemController;
+struct ModelUpgradeData;
+
+// Cells that lie side by side in a tab.
+class UpgradeRow : public Component {
+	COMPONENT(UpgradeRow, Component)
+};
 
 // A tab of the upgrade screen: rows of cells, one for each item.
 class UpgradeTabController : public Component {
@@ -13,6 +23,8 @@ public:
 
 	// Builds it, or the next time only selects what to buy next.
 	void Init(const std::vector<UpgradeData>& datas, UpgradeController* parent);
+	// Forgets its cells: the next Init builds it anew.
+	void Clear();
 	// An item was bought, or taken out of its parcel.
 	void OnUpgradeSuccess(const UpgradeData& upgradeDataItem);
 	void ForceUpdateItem(int id, bool isSelectedItem);
@@ -20,8 +32,25 @@ public:
 	// Something can be bought and paid.
 	bool IsUpgradeAvailable() const;
 	bool IsFullUpgrade() const;
+	// Null when the tab doesn't have it.
+	UpgradeItemController* FindItem(int id) const;
 	// Puts the cells in their places at once, for who points at one.
 	void ForceRebuildScrollRect();
 
-	COMPONENT(UpgradeTabController, Component)
+private:
+	void InitUpgradeRows(int totalRows);
+	void InitScrollView();
+	void InitItem(UpgradeItemController* cell, int id);
+	UPGRADE_STATE GetUpgradeState(const UpgradeData& current, int levels, const ModelUpgradeData& record) const;
+	void showHighlight();
+	void ScrollToRecommededItem(const UpgradeItemController* item);
+
+	Ref<ScrollView> scrollView;
+	UpgradeTab upgradeType = UpgradeTab::Ingredient;
+	bool initScrollView = false; // it has its cells
+	std::vector<const UpgradeData*> upgradeDatas; // its rows of the table that the screen keeps
+	std::map<int, Ref<UpgradeRow>> upgradeRows;
+	Ref<UpgradeController> controller;
+
+	COMPONENT(UpgradeTabController, Component, scrollView, upgradeType)
 };

@@ -74,6 +74,10 @@ TEST_F(LayoutTest, GridsFillRowsFromTheTop) {
 	EXPECT_EQ(Layout::GetPreferredWidth(grid), 210);
 	grid->Get<GridLayout>()->SetRows(1);
 	EXPECT_EQ(Layout::GetPreferredWidth(grid), 430);
+
+	grid = screen.Make("grid size=320,400 +GridLayout cellSize=100,50 spacing=10,20 rows=2 centersLastRow=true\n\ta\n\tb\n\tc\n\td\n\te\n");
+	screen.Step();
+	EXPECT_EQ(Tell(grid, 0), "0:100 110:100 220:100 55:100 165:100 ");
 }
 
 TEST_F(LayoutTest, ARebuildIsCompleteAtOnce) {

@@ -66,6 +66,7 @@ TEST_F(SnapPagerTest, GoesWhereTheFingerSends) {
 		{200, 10, 0, 0, "before the first page"},
 		{-200, 10, 3, 3, "to the locked page"},
 		{-900, 60, 3, 3, "slowly to the locked page"},
+		{-500, 24, 0, 1, "a fling that took longer"},
 	};
 	for (const auto& [way, frames, from, to, what] : cases) {
 		pager->SetPage(from);
@@ -91,4 +92,62 @@ TEST_F(SnapPagerTest, ANewDragEndsAGlide) {
 	EXPECT_TRUE(told.empty());
 	pager->GlideTo(4);
 	EXPECT_FALSE(pager->IsGliding());
+}
+
+TEST_F(SnapPagerTest, GoesOnAsQuicklyAsTheFingerWas) {
+	screen.Drag({0, 0}, {-200, 0}, 10);
+	float place = GetPlace();
+	float step = 20;
+	screen.Lift();
+	for (int frame = 0; frame < 60 && pager->IsGliding(); frame++) {
+		float moved = place - GetPlace();
+		EXPECT_GE(moved, 0) << "it turns back";
+		EXPECT_LT(moved, step + 65) << "it jumps in frame " << frame;
+		step = moved;
+		place = GetPlace();
+		screen.Step();
+	}
+	EXPECT_EQ(GetPlace(), 1080);
+}
+
+TEST_F(SnapPagerTest, AFingerStopsItForAsLongAsItRests) {
+	pager->GlideTo(1);
+	screen.Step(6);
+	screen.Press({0, 0});
+	float place = GetPlace();
+	screen.Step(30);
+	EXPECT_EQ(GetPlace(), place);
+	screen.Lift();
+	screen.Step(60);
+	EXPECT_EQ(pager->GetPage(), 1);
+	EXPECT_EQ(GetPlace(), 1080);
+}
+
+TEST_F(SnapPagerTest, HardlyShowsWhatIsLocked) {
+	pager->SetPage(3);
+	screen.Drag({0, 0}, {-500, 0}, 30);
+	EXPECT_NEAR(GetPlace(), -1080 - 220, 30) << "less and less";
+	screen.Lift();
+	pager->SetPage(2);
+	screen.Drag({0, 0}, {-500, 0}, 30);
+	EXPECT_NEAR(GetPlace(), -500, 20) << "with the finger";
+}
+
+TEST_F(SnapPagerTest, AWheelTurnsOnePage) {
+	for (int i = 0; i < 5; i++) {
+		Pointer::SendWheel(UICamera::ToScreen(Vector2()), {0, -1});
+		screen.Step(6);
+	}
+	screen.Step(60);
+	EXPECT_EQ(pager->GetPage(), 1);
+	EXPECT_EQ(GetPlace(), 1080);
+}
+
+TEST_F(SnapPagerTest, APageTurnedToComesInFromItsSide) {
+	pager->TurnTo(3);
+	EXPECT_EQ(told, (std::vector{0, 3})) << "at once";
+	EXPECT_EQ(GetPlace(), 0) << "where the page before it is";
+	screen.Step(60);
+	EXPECT_EQ(GetPlace(), -1080);
+	EXPECT_EQ(told.size(), 2u);
 }

@@ -41,7 +41,7 @@ namespace {
 			popups.Add("UILevelGoal +UIPopWindows\n");
 			popups.Add("UIBuyHeart +UIPopWindows\n");
 			popups.Add("UINavigation +UIPopWindows\n");
-			popups.Make("hud +WorldMapUIController\n");
+			Template::Get("Prefabs/UI/Map/MapHud")->Clone(popups.canvas);
 			APIItemMapSupport::UpdateKeyUnlockForRest(1);
 			Load(TWO_GATES);
 			SetLevels(1, 10);

@@ -140,9 +140,10 @@ TEST_F(ResultPopups, LetsNobodyLeaveBeforeTheLuckyBox) {
 	int gems = DataManager::GetDataCurrency()->GetGems();
 	Node* popup = Open(UIConstants::UIGameWin);
 	auto* leave = popup->FindBelow("btnGreat")->Get<Button>();
-	for (int frame = 0; frame < 60 && !leave->CanInteract(); frame++) {
-		Run(1 / 60.0);
-	}
+	Run(4);
+	EXPECT_FALSE(leave->CanInteract());
+	PopupManager::GetUICanvas()->node->FindBelow("btnClaim")->Get<Button>()->Click();
+	Run(3);
 	EXPECT_TRUE(leave->CanInteract());
 	EXPECT_EQ(DataManager::GetDataCurrency()->GetGems(), gems + 25);
 }

@@ -12,6 +12,7 @@
 #include "game/tutorials/TutorialActions.h"
 #include "game/tutorials/TutorialManager.h"
 #include "game/tutorials/UIFocusHelper.h"
+#include "game/ui/effects/GetWorldPos.h"
 #include "game/ui/texts/Translations.h"
 #include "tests/game/data/DataStores.h"
 #include "tests/support/TestPopups.h"
@@ -32,7 +33,7 @@ namespace {
 		void SetUp() override {
 			DataStores::SetUp();
 			Files::SetData(folder / "data");
-			APIItemMapSupport::GetConfigureMap({{.id_map = 1, .num_level = 60, .require_key = 20}, {.id_map = 2, .num_level = 40}, {.id_map = 5, .num_level = 30}});
+			APIItemMapSupport::GetConfigureMap({{.id_map = 1, .require_key = 20, .num_level = 60}, {.id_map = 2, .num_level = 40}, {.id_map = 5, .num_level = 30}});
 			Node::Create("MonoManager")->Add<QuillBarrow::MonoManager>();
 			Template::Make("Prefabs/UIFocusHelper");
 			Canvas::FitAll();
@@ -162,6 +163,31 @@ TEST_F(MapLessons, AreChosenByLevelAndPlace) {
 	EXPECT_EQ(choose(LocationTutorial::Map, -1, -1), "unlock_minigame");
 	TutorialMapManager::isLastStageRewarded = [] { return true; };
 	EXPECT_EQ(choose(LocationTutorial::Map, -1, -1), "finish_minigame");
+}
+
+TEST_F(MapLessons, NeedWhatTheyPointAt) {
+	Use(R"([{"key_tut": "a", "res_id": 1, "level_show": 3, "location": 1, "list_step": [{"obj_focus": "there", "w_focus": 9, "h_focus": 9, "delay_focus": 0.2}]}])");
+	DataManager::Instance()->SetRestaurantLevels(1, 3);
+	auto isDue = [] { return TutorialMapManager::CheckHasTutorialByLevel(LocationTutorial::Map, -1, -1); };
+	EXPECT_FALSE(isDue());
+	Node* button = Node::Create("button");
+	button->Add<GetWorldPos>()->ConfigureName = "there";
+	ASSERT_TRUE(isDue());
+	TutorialMapManager::ActiveTutorial();
+	button->SetActive(false);
+	screen.Wait(0.5);
+	EXPECT_EQ(GetKey(), "");
+	EXPECT_FALSE(UIFocusHelper::IsActiveFocus());
+}
+
+TEST_F(MapLessons, AreDroppedWhenTheyCannotBeShown) {
+	Scenes::Find("MonoManager")->Destroy();
+	screen.Step();
+	Use(R"([{"key_tut": "a", "list_step": [{}, {}]}])");
+	ASSERT_TRUE(TutorialMapManager::CheckHasTutByKeyTut("a"));
+	TutorialMapManager::ActiveTutorial();
+	EXPECT_EQ(GetKey(), "");
+	EXPECT_EQ(Get("a"), 1) << "or it would break each time";
 }
 
 TEST_F(MapLessons, BecomeDueWithTheLevelThatOpensABooster) {

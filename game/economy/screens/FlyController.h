@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/core/Action.h"
+#include "engine/core/Routine.h"
+#include "engine/values/Vector.h"
+
+#include <vector>
+
+class Node;
+
+// Ways through the air for pictures of rewards.
+namespace FlyController {
+	// Through all these points, swinging beyond the last one before it rests there.
+	void PlayAnimation(Node* obj, std::vector<Vector2> pathVal);
+	// In an arch, one of several pictures: later ones (counted from 0) start slower. Each hides when it is there. A component
+	// runs the routine.
+	Routine PlayFlyAnimation(Ref<Node> obj, Vector3 destinationPos, int sequence, int totalItem, Action<> eachComplete, Action<> allComplete,
+		bool enableRotate = false);
+	// Along a circle, in a blink.
+	void MoveObjectParabol(Node* mover, Vector2 start, Vector2 end, float radius, Action<> action);
+}

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine/core/Action.h"
+#include "engine/core/Component.h"
+
+#include <vector>
+
+namespace Nim::Tools {
+	class Route;
+}
+
+// What rewards come in. It jumps from where they were won to where it opens. The base of gift boxes and chests.
+class RewardBox : public Component {
+protected:
+	using Routes = std::vector<Ref<Nim::Tools::Route>>;
+	// As RouteController's setup of the next box says. On the way it grows to that scale.
+	void Fly(const Routes& routes, float scale, float seconds, float speedModifier, Action<> onLanded);
+
+	COMPONENT(RewardBox, Component)
+};

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine/core/Action.h"
+#include "engine/core/Component.h"
+#include "engine/values/Vector.h"
+
+class Canvas;
+class Image;
+class Renderer;
+class Text;
+struct GameRewardItem;
+
+// A reward's picture that flies along a curve, above every popup, and draws sparks behind it.
+class RewardEffectController : public Component {
+public:
+	// The curve bends towards a point that lies that part of the way to the right and up from the start. 0,0 is a straight line.
+	// These settings hold for later flights, too.
+	static void Create(const GameRewardItem& gameRewardItem, Action<> onEndAnimationCb, Vector3 startPos, Vector3 endPos, Vector2 p_deltaP1,
+		float startScale, float endScale);
+	static void Create(const GameRewardItem& gameRewardItem, Action<> onEndAnimationCb, Vector3 startPos, Vector3 endPos);
+
+	void Init(const GameRewardItem& gameRewardItem, Action<> onAnimationEndCb, Vector3 from, Vector3 end);
+	void Dispose();
+
+private:
+	void SetupLayers();
+	void StartFly(Vector3 from, Vector3 end);
+
+	static inline Vector2 deltaP1;
+	static inline float scaleFrom = 0.2f;
+	static inline float scaleTo = 1.1f;
+
+	Ref<Image> imgIcon; // on a canvas of its own
+	Ref<Text> txtRewards;
+	std::vector<Ref<Renderer>> particleSystemRenderers;
+	Action<> onAnimationEnd;
+
+	COMPONENT(RewardEffectController, Component, imgIcon, txtRewards, particleSystemRenderers)
+};

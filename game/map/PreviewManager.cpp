@@ -1,0 +1,19 @@
+#include "game/map/PreviewManager.h"
+
+#include "game/data/DataManager.h"
+#include "game/data/GameConfigManager.h"
+#include "game/data/TableGlobal.h"
+
+static constexpr const char* SHOWN = "show_preview";
+
+bool PreviewManager::IsShowUIPreview() {
+	if (DataManager::GetDataModel()->common->GetInt(SHOWN) >= 1) {
+		return false;
+	}
+	DataManager* progress = DataManager::Instance();
+	return progress->GetRestaurantLevels(1) >= GameConfigManager::Instance()->tableGlobal->levelUnlockPreview && progress->GetRestaurantLevels(4) < 4;
+}
+
+void PreviewManager::SetKeyShowPreview() {
+	DataManager::GetDataModel()->common->SetInt(SHOWN, 1);
+}

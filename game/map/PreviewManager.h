@@ -1,0 +1,10 @@
+#pragma once
+
+// Shows newcomers once what is still to come: teams, events, happy guests. UIPreview is its popup.
+class PreviewManager {
+public:
+	// The player knows the first restaurant well enough, but not yet what the popup tells.
+	static bool IsShowUIPreview();
+	// It was read to its end.
+	static void SetKeyShowPreview();
+};

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/core/Component.h"
+
+class Button;
+class RectMask;
+class ScrollView;
+
+// A column of round buttons beside the map. Once more are shown than have room, it scrolls and gets arrows.
+class ButtonColumn : public Component {
+public:
+	static constexpr float hegihtBtnInGroup = 154; // from one button to the next
+
+	// What holds the buttons.
+	Node* GetContent() const;
+	// Scrolls until it is the second one from above.
+	void Show(const Node* button);
+
+protected:
+	void OnStart() override;
+	void OnUpdate() override;
+
+private:
+	void Refresh();
+	void Scroll(float part);
+
+	Ref<ScrollView> viewport;
+	Ref<RectMask> mask;
+	Ref<Node> arrows;
+	Ref<Button> btnUp;
+	Ref<Button> btnDown;
+
+	COMPONENT(ButtonColumn, Component, viewport, mask, arrows, btnUp, btnDown)
+};

@@ -1,0 +1,61 @@
+#include "game/map/screens/CommingSoonNaviItem.h"
+
+#include "engine/device/Device.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Text.h"
+#include "game/data/GameConfigManager.h"
+#include "game/data/TableGlobal.h"
+#include "game/map/APIItemMapSupport.h"
+#include "game/map/screens/KnownPopups.h"
+#include "game/map/screens/UINavigation.h"
+#include "game/services/EmailGiftCodeManager.h"
+#include "game/ui/popups/PopupManager.h"
+#include "game/ui/popups/UIConstants.h"
+#include "game/ui/sound/AudioManager.h"
+#include "game/ui/texts/I18nExtension.h"
+#include "game/ui/texts/Translations.h"
+
+REGISTER(CommingSoonNaviItem)
+
+static const TableGlobal& GetSettings() {
+	return *GameConfigManager::Instance()->tableGlobal;
+}
+
+static const char* GetEmailPopup() {
+	return EmailGiftCodeManager::IsEmailInputed() ? UIConstants::UIEmailChange : UIConstants::UIEmailGift;
+}
+
+void CommingSoonNaviItem::OnStart() {
+	if (UINavigation* list = UINavigation::Instance()) {
+		root->SetLocalScale(list->itemScale);
+	}
+	std::string name = "REST_NAME_" + std::to_string(APIItemMapSupport::GetLastRestaurant() + 1);
+	I18nExtension::SetTextI18n(txtRestName, Translations::Exists(name) ? name : "UINavigation/Next");
+	btnEmail->onClick.Add(this, &CommingSoonNaviItem::OnClickBtnEmail);
+	btnFace->onClick.Add(this, &CommingSoonNaviItem::OnClickBtnFace);
+	btnInstagram->onClick.Add(this, &CommingSoonNaviItem::OnClickBtnInstagram);
+	btnEmail->node->SetActive(KnownPopups::Contains(GetEmailPopup()));
+	btnFace->node->SetActive(!GetSettings().link_face.empty());
+	btnInstagram->node->SetActive(!GetSettings().link_instagram.empty());
+	if (!btnEmail->node->IsActive()) { // two stand side by side
+		Node* lower = btnInstagram->node->GetParent();
+		btnInstagram->node->SetParent(btnFace->node->GetParent(), false);
+		lower->SetActive(false);
+	}
+	txtSoon->SetActive(!btnEmail->node->IsActive() && !btnFace->node->IsActive() && !btnInstagram->node->IsActive());
+}
+
+void CommingSoonNaviItem::OnClickBtnEmail() {
+	AudioManager::PlaySoundBtn();
+	PopupManager::OpenPopupWindows(GetEmailPopup());
+}
+
+void CommingSoonNaviItem::OnClickBtnFace() {
+	AudioManager::PlaySoundBtn();
+	Device::Open(GetSettings().link_face);
+}
+
+void CommingSoonNaviItem::OnClickBtnInstagram() {
+	AudioManager::PlaySoundBtn();
+	Device::Open(GetSettings().link_instagram);
+}

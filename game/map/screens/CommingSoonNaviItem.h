@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/core/Component.h"
+
+class Button;
+class Text;
+
+// The last card of the restaurant list: the restaurant to come, and ways to hear of it. Those that lead nowhere are hidden.
+class CommingSoonNaviItem : public Component {
+protected:
+	void OnStart() override;
+
+private:
+	void OnClickBtnEmail();
+	void OnClickBtnFace();
+	void OnClickBtnInstagram();
+
+	Ref<Node> root;
+	Ref<Text> txtRestName;
+	Ref<Button> btnEmail;
+	Ref<Button> btnFace;
+	Ref<Button> btnInstagram;
+	Ref<Node> txtSoon; // stands in for the buttons
+
+	COMPONENT(CommingSoonNaviItem, Component, root, txtRestName, btnEmail, btnFace, btnInstagram, txtSoon)
+};

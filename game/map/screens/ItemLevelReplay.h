@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/core/Component.h"
+
+class Button;
+class Image;
+class Text;
+
+// One stage of a level that is complete.
+class ItemLevelReplay : public Component {
+public:
+	Ref<Node> objRoot;
+
+	void InitDataReplay(int indexItem);
+	// The one in the middle stands out.
+	void OnChangeBgItem(float scale);
+
+protected:
+	void OnStart() override;
+
+private:
+	void OnClickButtonLevel();
+
+	Ref<Button> btnLevel;
+	Ref<Text> txtLevel;
+	Ref<Image> imgBackground;
+	Ref<Image> iconStar;
+	int tier = 1;
+
+	COMPONENT(ItemLevelReplay, Component, objRoot, btnLevel, txtLevel, imgBackground, iconStar)
+};

@@ -1,0 +1,76 @@
+#include "game/data/DataManager.h"
+#include "game/level/GameplayManager.h"
+#include "game/map/APIItemMapSupport.h"
+#include "game/map/APILevelSupport.h"
+#include "game/map/screens/MapController.h"
+#include "game/map/screens/UISelectLevel.h"
+#include "game/results/LevelResult.h"
+#include "game/tutorials/TutorialMapManager.h"
+#include "game/ui/effects/GetWorldPos.h"
+#include "game/ui/popups/UIUtils.h"
+
+// Lessons, and the way on to the next level.
+
+using Gameplay::GameplayManager;
+
+Action<> MapController::CheckHasTutorial(Action<> next) {
+	return {this, [next] {
+		if (TutorialMapManager::CheckHasTutorialByLevel(LocationTutorial::Map, -1, -1)) {
+			TutorialMapManager::ActiveTutorial(); // begins the chain anew when it is over
+		} else {
+			next();
+		}
+	}};
+}
+
+// The first restaurant is done but for keys that lie on later stages.
+static bool IsKeyMissingAtTheEnd() {
+	constexpr int FIRST = 1;
+	constexpr int LAST_LEVEL = 20;
+	return GameplayManager::CurrentRestaurant == FIRST && DataManager::GetDataModel()->tutorial->GetInt("recommend_key") != 1
+		&& DataManager::Instance()->GetLevelStage(FIRST, LAST_LEVEL) > 0 && !APIItemMapSupport::CheckEnoughKeyToUnlockRest(FIRST);
+}
+
+Action<> MapController::CheckHasTutRecommendLevel(Action<> next) {
+	return {this, [next] {
+		UISelectLevel* levels = UISelectLevel::Instance();
+		Node* cell = nullptr;
+		if (levels && IsKeyMissingAtTheEnd()) {
+			APIItemMapSupport::cacheLevelRecommendTut = APILevelSupport::GetLevelRecoment(GameplayManager::CurrentRestaurant);
+			cell = levels->GetItemWithLevel(APIItemMapSupport::cacheLevelRecommendTut->NumLevel);
+		}
+		if (!cell) {
+			next();
+			return;
+		}
+		UIUtils::GetOrCreateComponent<GetWorldPos>(cell)->ConfigureName = "recommend_key_lvl";
+		if (TutorialMapManager::CheckHasTutRecommendKeyLevel()) {
+			TutorialMapManager::ActiveTutorial();
+		}
+	}};
+}
+
+Action<> MapController::CanAutoPopupLevelGoal(Action<> next) {
+	return {this, [next] {
+		UISelectLevel* levels = UISelectLevel::Instance();
+		if (levels && APIItemMapSupport::isShowAutoPopupLevel && !APILevelSupport::DisableReplayRest(GameplayManager::CurrentRestaurant)) {
+			APIItemMapSupport::ResetCacheAutoLevel();
+			levels->OnClickBtnNextLevel();
+			return;
+		}
+		APIItemMapSupport::ResetPlayFromEasyButton();
+		next();
+	}};
+}
+
+Action<> MapController::CanAutoAnimFinger(Action<> next) {
+	return {this, [next] {
+		UISelectLevel* levels = UISelectLevel::Instance();
+		int lost = LevelResult::lvGameLose;
+		if (levels && lost != 0 && lost != APILevelSupport::GetLevelRecoment(GameplayManager::CurrentRestaurant).NumLevel) {
+			levels->ShowAnimHandBtnNextLv();
+			LevelResult::lvGameLose = 0;
+		}
+		next();
+	}};
+}

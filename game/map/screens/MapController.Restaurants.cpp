@@ -1,0 +1,159 @@
+#include "game/data/DataManager.h"
+#include "game/data/DataRestaurant.h"
+#include "game/data/GameUtils.Restaurants.h"
+#include "game/economy/UITopbarManager.h"
+#include "game/level/GameplayManager.h"
+#include "game/map/APIItemMapSupport.h"
+#include "game/map/screens/KnownPopups.h"
+#include "game/map/screens/MapController.h"
+#include "game/map/screens/RestaurantDownload.h"
+#include "game/map/screens/UINavigation.h"
+#include "game/map/screens/UISelectLevel.h"
+#include "game/map/screens/UIUnlockNewRest.h"
+#include "game/map/screens/WorldMapController.h"
+#include "game/map/screens/WorldMapUIController.h"
+#include "game/server/SupportListener.h"
+#include "game/tutorials/TutorialMapManager.h"
+#include "game/ui/popups/PopupManager.h"
+#include "game/ui/popups/UIConstants.h"
+
+// From restaurant to restaurant: the steps that open the next one.
+
+using Gameplay::GameplayManager;
+
+// --- after the player has chosen which progress to keep ---
+
+static void ShowSyncedRest(SupportListener& listener, const Action<>& next) {
+	WorldMapController* pages = WorldMapController::Instance();
+	int restId = listener.idRestSync;
+	if (pages) {
+		pages->SrollToPageWorldMap(APIItemMapSupport::GetLastRestCanPlayNow(), false);
+	}
+	bool isFurther = listener.IsSyncUp();
+	listener.ResetCacheChooseData();
+	if (!isFurther && APIItemMapSupport::RestCanPlayNow(restId)) {
+		if (pages) {
+			pages->SrollToPageWorldMap(restId, false);
+		}
+		next();
+	} else {
+		int position = APIItemMapSupport::GetIndexResById(restId);
+		UINavigation::OpenAt(position, [position](UINavigation* list) { list->Download2(position); }, next);
+	}
+	if (!isFurther) {
+		APIItemMapSupport::CheckRestNeedDownload();
+	}
+}
+
+// --- the last restaurant, which waits to be played ---
+
+// Its position; -1 when there is none.
+static int FindWaitingRest() {
+	int current = GameplayManager::CurrentRestaurant;
+	int next = APIItemMapSupport::GetRestUnlockByIdRest(current);
+	bool isWaiting = next != -1 && APIItemMapSupport::IsLastRest(next) && APIItemMapSupport::GetKeyClaimGiftUnlockRest(current) == 1
+		&& !APIItemMapSupport::PlayerIsPlayRest(next);
+	// One that can't be had would keep the map from everything else, for ever.
+	return isWaiting && (RestaurantDownload::IsHere(next) || RestaurantDownload::IsOffered(next)) ? APIItemMapSupport::GetIndexResById(next) : -1;
+}
+
+Action<> MapController::CanAutoPopNavigation(Action<> next) {
+	return {this, [next] {
+		SupportListener* listener = SupportListener::Instance();
+		if (listener && listener->IsChooseData) {
+			ShowSyncedRest(*listener, next);
+			return;
+		}
+		int waiting = FindWaitingRest();
+		if (waiting != -1) {
+			UINavigation::OpenAt(waiting, [waiting](UINavigation* list) { list->Download3(waiting); });
+			return;
+		}
+		APIItemMapSupport::CheckRestNeedDownload();
+		next();
+	}};
+}
+
+// --- the welcome to a restaurant ---
+
+static bool IsWelcomeDue(int restId) {
+	constexpr int WITHOUT_MARK = 32; // from this one on it is due in any case
+	auto restaurant = GameUtils::GetDataRest(restId);
+	return restaurant->GetClaimRewardOpen() == 0 && (restaurant->GetNeedShowRewardOpen() == 1 || restId >= WITHOUT_MARK);
+}
+
+Action<> MapController::CanAutoPopupRewardOpenRest(Action<> next) {
+	return {this, [this, next] {
+		if (isPlayAnimUnlockRest) {
+			return;
+		}
+		int restId = GameplayManager::CurrentRestaurant;
+		const GameRewards* reward = APIItemMapSupport::GetRewardUnlockRest(restId);
+		if (!reward || !IsWelcomeDue(restId)) {
+			next();
+			return;
+		}
+		auto* buttons = WorldMapUIController::Instance().Get();
+		if (buttons) {
+			buttons->HideCanvas();
+			buttons->ShowPreventTouch();
+		}
+		UITopbarManager::HideTopbarMap();
+		isPlayAnimUnlockRest = true;
+		Action<> open(this, [this, restId, reward = *reward, next] { OpenUnlockPopup(restId, reward, next); });
+		WorldMapController* pages = WorldMapController::Instance();
+		if (!pages || !pages->PlayAnimUnlockRest(restId, open)) {
+			open();
+		}
+	}};
+}
+
+void MapController::OpenUnlockPopup(int restId, const GameRewards& reward, Action<> next) {
+	isPlayAnimUnlockRest = false;
+	if (WorldMapUIController* buttons = WorldMapUIController::Instance()) {
+		buttons->HidePreventTouch();
+	}
+	UITopbarManager::ShowTopbarMap(1);
+	Action<> mark([restId] { GameUtils::GetDataRest(restId)->SetClaimRewardOpen(1); });
+	PopupManager::OpenPopupWindows(UIConstants::UIUnlockNewRest, {.onHideCallBack = next, .onLoaded = [restId, reward, mark](UIPopWindows* popup) {
+		if (auto* welcome = dynamic_cast<UIUnlockNewRest*>(popup)) {
+			welcome->Init(restId, reward, mark);
+		}
+	}});
+}
+
+// --- the gift for all keys of a restaurant ---
+
+static void ShowComingSoon(int restId, const Action<>& next) {
+	int last = APIItemMapSupport::GetLastRestaurant();
+	std::string key = "final_rest" + std::to_string(last);
+	bool isNews = restId == last && DataManager::GetDataModel()->tutorial->GetInt(key) == 0;
+	if (!isNews || !KnownPopups::Contains(UIConstants::UIPopupComingSoon)) {
+		next();
+		return;
+	}
+	Action<> close([key, next] {
+		DataManager::GetDataModel()->tutorial->SetInt(key, 1);
+		next();
+	});
+	PopupManager::OpenPopupWindows(UIConstants::UIPopupComingSoon, {.onHideCallBack = close});
+}
+
+static bool MayUnlockNextRest(const UISelectLevel& levels) {
+	int restId = GameplayManager::CurrentRestaurant;
+	int passed = DataManager::Instance()->GetRestaurantLevels(restId);
+	return passed != levels.NumLevelShow || APIItemMapSupport::IsFirstRest(restId) || passed >= APIItemMapSupport::GetMaxLevelRestaurant(restId)
+		|| APIItemMapSupport::GetCurrentKeyRest(restId) < APIItemMapSupport::GetNumKeyRequireLevel(passed, restId)
+		|| APIItemMapSupport::IsInPreviousLastState(restId) || APIItemMapSupport::CheckEnoughKeyToUnlockRest(restId);
+}
+
+Action<> MapController::CanShowGiftBoxUnlockNextRes(Action<> next) {
+	return {this, [next] {
+		UISelectLevel* levels = UISelectLevel::Instance();
+		if (!levels || TutorialMapManager::CheckHasTutorialByLevel(LocationTutorial::Map, -1, -1) || !MayUnlockNextRest(*levels)) {
+			next();
+			return;
+		}
+		levels->CheckShowAnimGiftBox(true, next, [next](int restId) { ShowComingSoon(restId, next); });
+	}};
+}

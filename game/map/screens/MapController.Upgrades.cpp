@@ -1,0 +1,119 @@
+#include "engine/core/Log.h"
+#include "game/data/GameConfigManager.h"
+#include "game/data/GameUtils.Restaurants.h"
+#include "game/data/TableGlobal.h"
+#include "game/foundation/MonoExtensions.h"
+#include "game/foundation/Utilities.Values.h"
+#include "game/level/GameplayManager.h"
+#include "game/level/LoadRestaurantManager.h"
+#include "game/map/APIItemMapSupport.h"
+#include "game/map/screens/KnownPopups.h"
+#include "game/map/screens/MapController.h"
+#include "game/seasons/SpecialEventManager.h"
+#include "game/tutorials/TutorialMapManager.h"
+#include "game/ui/popups/PopupManager.h"
+#include "game/ui/popups/UIConstants.h"
+#include "game/upgrades/UIUtils.Upgrades.h"
+#include "game/upgrades/UpgradeManager.h"
+#include "game/upgrades/UpgradeUtils.h"
+#include "game/upgrades/screens/UpgradeController.h"
+#include "game/upgrades/screens/UpgradeDeliverController.h"
+
+// Upgrades that arrive while the player is on the map, and those that would have helped in the last level.
+
+using Gameplay::GameplayManager;
+
+// --- parcels ---
+
+// Null when the restaurant's pictures can't be had.
+static std::shared_ptr<QuillBarrow::AtlasHub> LoadPictures(int restId) {
+	std::shared_ptr<QuillBarrow::AtlasHub> atlas;
+	if (LoadRestaurantManager* loader = LoadRestaurantManager::Instance()) {
+		Guard("parcels", [&] { atlas = loader->UpgradeSprites_Load(restId); });
+	}
+	return atlas;
+}
+
+// False when it didn't: then nobody calls back.
+static bool OpenParcels(int restId, const Action<>& onHide) {
+	std::vector<UpgradeData> arrived = UpgradeManager::GetListUnClaimItems(restId);
+	auto atlas = arrived.empty() || !KnownPopups::Contains(UIConstants::UIUpgradeDeliver) ? nullptr : LoadPictures(restId);
+	if (!atlas) {
+		return false;
+	}
+	PopupManager::OpenPopupWindows(UIConstants::UIUpgradeDeliver, {.onHideCallBack = onHide, .onLoaded = [restId, arrived, atlas](UIPopWindows* popup) {
+		if (auto* parcels = dynamic_cast<UpgradeDeliverController*>(popup)) {
+			parcels->Init(restId, arrived, atlas);
+		}
+	}});
+	return true;
+}
+
+Action<> MapController::CanAutoPopUpgradeDeliver(Action<> next) {
+	return {this, [this, next] {
+		int restId = GameplayManager::CurrentRestaurant;
+		if (UpgradeController::IsUnlockUpgrade()) {
+			if (OpenParcels(restId, next)) {
+				return;
+			}
+			DoCheckDeliveringItemLoop();
+		}
+		next();
+	}};
+}
+
+void MapController::DoCheckDeliveringItemLoop() {
+	deliveryLoop.Stop();
+	int restId = GameplayManager::CurrentRestaurant;
+	if (UpgradeManager::GetMinTimeDeliveringItems(restId) || !UpgradeManager::GetListUnClaimItems(restId).empty()) {
+		deliveryLoop = MonoExtensions::InvokeRepeatingSafe(this, &MapController::CheckDeliveredItem, 0, std::max(UpgradeManager::GetMinTimeLeft(restId), 1.f));
+	}
+}
+
+// What arrives while something else is open waits for the next time.
+void MapController::CheckDeliveredItem() {
+	int restId = GameplayManager::CurrentRestaurant;
+	bool isBusy = !PopupManager::IsNoActivePopup() || UpgradeDeliverController::isShowing || TutorialMapManager::IsShowingUpgradeDeliveryTut();
+	if (isBusy || UpgradeManager::GetListUnClaimItems(restId).empty()) {
+		return;
+	}
+	deliveryLoop.Stop();
+	UpgradeDeliverController::SetIsShowing();
+	if (!OpenParcels(restId, {})) {
+		UpgradeDeliverController::isShowing = false;
+	}
+}
+
+// --- after a lost level ---
+
+static bool WasLostHere(int restId) {
+	PREVIOUS_GAMEPLAY_STATE end = GameplayManager::PreviousGameplayState;
+	return restId != 1 && GameplayManager::LastPlayRestaurant == restId && end != PREVIOUS_GAMEPLAY_STATE::_COUNT && end != PREVIOUS_GAMEPLAY_STATE::WON
+		&& end != PREVIOUS_GAMEPLAY_STATE::QUIT_GAMEPLAY && !QuillBarrow::Utilities::IsTrue(GameplayManager::LastPlayModeIsEndless)
+		&& !EventSP::SpecialEventManager::IsPlaySpecialEvent();
+}
+
+// Asking marks the restaurant's first loss as seen.
+static bool ShouldUpgrade(int restId) {
+	const TableGlobal& global = *GameConfigManager::Instance()->tableGlobal;
+	if (!WasLostHere(restId) || global.enable_show_upgrade_lose == 0 || !UpgradeController::IsUnlockUpgrade() || GameUtils::IsFullUpgrade(restId)) {
+		return false;
+	}
+	bool isEarly = APIItemMapSupport::GetIndexResById(restId) < global.enable_show_upgrade_rest_order;
+	return UpgradeUtils::CanAutoOpenWithLoseLogic(restId) || (isEarly && UpgradeUtils::CanMakeUpgrade(restId, -1, true));
+}
+
+Action<> MapController::CanAutoPopupUpgradeLoseLogic(Action<> next) {
+	return {this, [next] {
+		int restId = GameplayManager::CurrentRestaurant;
+		if (!ShouldUpgrade(restId)) {
+			next();
+			return;
+		}
+		UIUtils::OpenUpgrade(restId, next);
+		UpgradeUtils::ResetLoseCount(restId);
+		if (!PopupManager::IsActivePopup(UIConstants::UIUpgrade)) {
+			next(); // the restaurant has no pictures or table for it
+		}
+	}};
+}

@@ -1,0 +1,69 @@
+#include "game/map/screens/MapItem.h"
+
+#include "engine/core/Node.h"
+#include "engine/scene/Template.h"
+#include "engine/ui/Button.h"
+#include "game/data/GameUtils.Rules.h"
+#include "game/foundation/Logger.h"
+#include "game/level/GameplayManager.h"
+#include "game/map/APIItemMapSupport.h"
+#include "game/map/screens/UINavigation.h"
+#include "game/map/screens/UISelectLevel.h"
+#include "game/map/screens/WorldMapController.h"
+#include "game/ui/popups/PopupManager.h"
+#include "game/ui/popups/UIConstants.h"
+
+REGISTER(MapItem)
+
+void MapItem::OnEnable() {
+	WorldMapController::onMapChangeEvent.Add(this, &MapItem::Refresh);
+}
+
+void MapItem::OnStart() {
+	for (Button* button : {building.Get(), pin.Get()}) {
+		if (button) {
+			button->onClick.Add(this, &MapItem::OnPointerClick);
+		}
+	}
+	Refresh();
+	Logger::Instance()->Debug<MapItem>(isUnlock ? "Map {0} is unlock" : "Map {0} is lock", Id);
+}
+
+void MapItem::OnDisable() {
+	WorldMapController::onMapChangeEvent.Remove(this, &MapItem::Refresh);
+}
+
+// It may open while its page is there.
+void MapItem::Refresh() {
+	isUnlock = GameUtils::IsRestaurantUnLocked(Id);
+	isFurthest = isUnlock && Id == APIItemMapSupport::GetLastRestCanPlayNow();
+	if (IconLock) {
+		IconLock->SetActive(!isUnlock);
+	}
+}
+
+// While the list of levels is open, there is nothing to point at. Closed, it waits far above the screen.
+void MapItem::OnUpdate() {
+	UISelectLevel* levels = UISelectLevel::Instance();
+	bool isPointing = isFurthest && levels && levels->node->GetLocalPosition().y > 10000;
+	if (isPointing && !handObj) {
+		handObj = Template::Make("Prefabs/Hand", pin ? pin->node : node);
+	}
+	if (handObj && handObj->IsActive() != isPointing) {
+		handObj->SetActive(isPointing);
+	}
+}
+
+void MapItem::OnPointerClick() {
+	Logger::Instance()->Debug<MapItem>("OnPointerClick Id={0}", Id);
+	if (!isUnlock) {
+		return;
+	}
+	if (APIItemMapSupport::RestCanPlayNow(Id)) {
+		Gameplay::GameplayManager::CurrentRestaurant = Id;
+		WorldMapController::RaiseMapChangeEvent(Id);
+		UISelectLevel::Instance()->Show();
+	} else if (!PopupManager::IsActivePopup(UIConstants::UINavigation)) {
+		UINavigation::OpenAt(APIItemMapSupport::GetIndexResById(Id));
+	}
+}

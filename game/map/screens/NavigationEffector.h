@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/core/Component.h"
+
+namespace MapSupporter {
+	// Lets the cards of a grid pop in, one after the other.
+	class NavigationEffector : public Component {
+	public:
+		// Only once.
+		void RunShowItemsEffect();
+
+	protected:
+		void OnCreate() override;
+
+	private:
+		Ref<Node> itemSample; // one of them: the others are called like it
+		Ref<Node> background; // swells when it appears
+		bool runed = false;
+
+		COMPONENT(NavigationEffector, Component, itemSample, background)
+	};
+}

@@ -1,0 +1,20 @@
+#include "engine/ui/Text.h"
+#include "game/level/GameplayManager.h"
+#include "game/map/APIItemMapSupport.h"
+#include "game/ui/popups/UIPopWindows.h"
+
+// A popup with levels of the current restaurant, whose name it bears.
+class PopupSelectLevel : public UIPopWindows {
+	Ref<Text> txtNameRestaurant;
+	COMPONENT(PopupSelectLevel, UIPopWindows, txtNameRestaurant)
+
+protected:
+	void UpdateUI() override { txtNameRestaurant->SetText(APIItemMapSupport::GetNameRestI18(Gameplay::GameplayManager::CurrentRestaurant)); }
+};
+REGISTER(PopupSelectLevel)
+
+// The same with the stages of one level.
+class PopupReplayLevel : public PopupSelectLevel {
+	COMPONENT(PopupReplayLevel, PopupSelectLevel)
+};
+REGISTER(PopupReplayLevel)

@@ -1,0 +1,73 @@
+#include "game/map/screens/RestaurantDownload.h"
+
+#include "game/data/AssetBundleGamePlay.h"
+#include "game/data/DownloadController.h"
+#include "game/data/RestaurantQueue.h"
+#include "game/map/APIItemMapSupport.h"
+#include "game/map/screens/UINavigation.h"
+#include "game/map/screens/UISelectLevel.h"
+#include "game/tutorials/TutorialMapManager.h"
+#include "game/ui/popups/UIUtils.h"
+
+bool RestaurantDownload::IsHere(int restId) {
+	return APIItemMapSupport::HasLocalResource(restId) || AssetBundleGamePlay::CheckHasBundleGamePlay(restId);
+}
+
+bool RestaurantDownload::IsOffered(int restId) {
+	const FileConfigures& files = AssetBundleGamePlay::ListBundleGamePlay;
+	auto file = files.find(AssetBundleGamePlay::GetRestaurantBundleName(restId));
+	return file != files.end() && !file->second.path_download.empty();
+}
+
+void RestaurantDownload::Begin(int restId, Action<> onComplete, Action<> onError) {
+	std::string name = AssetBundleGamePlay::GetRestaurantBundleName(restId);
+	auto files = std::make_shared<FileConfigures>();
+	(*files)[name] = AssetBundleGamePlay::ListBundleGamePlay.find(name)->second;
+	percent = 0;
+	RestaurantQueue::AddRestaurantToList(restId);
+	RestaurantQueue::SetCurrentRestDownloading(restId);
+	Action<> end([restId, onComplete, onError] { End(restId, onComplete, onError); });
+	DownloadController::Instance()->OnDownloadSingleFile(files, end, [](float value) { percent = value; }, end, name);
+}
+
+// What has arrived may still be of no use.
+void RestaurantDownload::End(int restId, const Action<>& onComplete, const Action<>& onError) {
+	RestaurantQueue::RemoveRestaurantFromList(restId);
+	RestaurantQueue::ResetCurrentRestDownloading();
+	if (IsHere(restId)) {
+		OnArrived(restId);
+		onComplete();
+		if (UINavigation* list = UINavigation::Instance()) {
+			list->CheckDownloadQueue();
+		}
+	} else {
+		OnFailed(restId);
+		onError();
+	}
+	if (UINavigation* list = UINavigation::Instance()) {
+		list->UpdateCards();
+	}
+}
+
+void RestaurantDownload::OnArrived(int restId) {
+	RestaurantQueue::RemoveFromListQueueDownload(restId);
+	bool isGiftTaken = APIItemMapSupport::GetKeyClaimGiftUnlockRest(APIItemMapSupport::GetIdPreviousRest(restId)) == 1;
+	if (isGiftTaken && APIItemMapSupport::CheckEnoughKeyToUnlockCurrentRest(restId)) {
+		APIItemMapSupport::UpdateKeyUnlockForRest(restId);
+	}
+	APIItemMapSupport::FixDataKeyAndStage(restId);
+	APIItemMapSupport::RecheckAllRestKey();
+	if (UISelectLevel* levels = UISelectLevel::Instance()) {
+		levels->CheckShowAnimGiftBox(false);
+		levels->CheckShowBtnNextBack();
+	}
+}
+
+// It is the next one to be tried, but not at once: the line is broken. Who saw it being fetched hears of that.
+void RestaurantDownload::OnFailed(int restId) {
+	bool hasWaited = RestaurantQueue::IsQueueDownload(restId);
+	RestaurantQueue::AddFirstQueueDownload(restId);
+	if (UINavigation::Instance() && !hasWaited && !TutorialMapManager::CheckHasCurrentTutorial()) {
+		UIUtils::NoInternetNotice();
+	}
+}

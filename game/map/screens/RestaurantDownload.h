@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/core/Action.h"
+
+// Brings a restaurant to the device, and opens it if that was all it waited for. RestaurantQueue tells which one is on its way
+// and which ones wait: one after the other, they go on when their cards, the list or the whole map are gone.
+class RestaurantDownload {
+public:
+	// It can be played: it came with the game, or was downloaded.
+	static bool IsHere(int restId);
+	// The server has it.
+	static bool IsOffered(int restId);
+	// Begins at once: ask first whether it is offered, and whether another one is on its way.
+	static void Begin(int restId, Action<> onComplete = {}, Action<> onError = {});
+
+	// How much of the present one is here, from 0 to 100.
+	static inline float percent = 0;
+
+private:
+	static void End(int restId, const Action<>& onComplete, const Action<>& onError);
+	static void OnArrived(int restId);
+	static void OnFailed(int restId);
+};

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "game/economy/GameRewards.h"
+#include "game/ui/popups/UIPopWindows.h"
+
+class Image;
+class RewardItem;
+
+// Welcomes the player to a restaurant that has just opened, with something to start with.
+class UIUnlockNewRest : public UIPopWindows {
+public:
+	// okCallBack notes that the player has it, in the same frame in which he gets it.
+	void Init(int restId, const GameRewards& rewards, Action<> okCallBack);
+	using UIPopWindows::Init;
+
+	void OnShow() override;
+	void OnClickBtnClose() override;
+	void OnClickBtnOutSide() override {} // it would be lost
+
+protected:
+	void OnStart() override;
+
+private:
+	void AddCell(const GameRewardItem& item, float delay);
+	void OnClickBtnOk();
+	Routine FlyRewards();
+	void Fly(RewardItem* cell, Action<> onArrived);
+	void OnAllArrived();
+
+	Ref<Image> imgRest;
+	Ref<RewardItem> flyItemReward;  // the two that are copied: one that flies, and one that stands in the popup
+	Ref<RewardItem> itemInitPrefab;
+	Ref<Node> rewardRoot;
+	Ref<Button> btnOk;
+	Ref<Text> txtContent;
+
+	int restId = 1;
+	GameRewards currentReward;
+	Action<> okCallBack;
+	std::vector<Ref<RewardItem>> listRewardItem;
+	bool isClaimed = false;
+
+	COMPONENT(UIUnlockNewRest, UIPopWindows, imgRest, flyItemReward, itemInitPrefab, rewardRoot, btnOk, txtContent)
+};

@@ -1,0 +1,193 @@
+#include "game/map/screens/WorldMapController.h"
+
+#include "engine/scene/Template.h"
+#include "game/data/DataManager.h"
+#include "game/data/GameConfigManager.h"
+#include "game/data/GameUtils.Rules.h"
+#include "game/data/TableGlobal.h"
+#include "game/economy/TopbarMap.h"
+#include "game/foundation/Logger.h"
+#include "game/level/GameplayManager.h"
+#include "game/map/APIItemMapSupport.h"
+#include "game/map/APILevelSupport.h"
+#include "game/map/screens/MapController.h"
+#include "game/map/screens/ScrollSnapRect.h"
+#include "game/map/screens/UISelectLevel.h"
+#include "game/map/screens/WorldMapItem.h"
+#include "game/seasons/SpecialEventManager.h"
+#include "game/server/APIServerManager.h"
+#include "game/shop/TableStoreCommon.h"
+#include "game/shop/screens/UINoAds.h"
+#include "game/ui/sound/AudioManager.h"
+
+using Gameplay::GameplayManager;
+
+REGISTER(WorldMapController)
+
+void WorldMapController::RaiseMapChangeEvent(int mapId) {
+	if (!onMapChangeEvent.IsEmpty()) {
+		onMapChangeEvent.Raise(mapId);
+		AudioManager::PlayMusicMap();
+	}
+}
+
+static void RefreshTopbar() {
+	if (TopbarMap* bar = TopbarMap::Instance()) {
+		bar->UpdateCoinGemTopbar();
+	}
+}
+
+// --- the first page ---
+
+void WorldMapController::Init() {
+	InitMap();
+	APILevelSupport::GetListLevelRecoment();
+}
+
+void WorldMapController::InitMap() {
+	Logger::Instance()->Debug<WorldMapController>("InitMap");
+	UISelectLevel* levels = UISelectLevel::Instance();
+	if (levels) {
+		levels->Hide();
+	}
+	scrollSnapRect->InitScroll(int(APIItemMapSupport::ListIdMap.size()));
+	scrollSnapRect->onPage.Add(this, &WorldMapController::OnPage);
+	scrollSnapRect->onNearest.Add(Action<int>(this, [this](int page) { ShowPages(page, false); }));
+	ShowFirstPage();
+	if (levels) {
+		levels->Show(); // the key of a won level flies there
+	}
+}
+
+// Later in this run the map opens where the player was.
+void WorldMapController::ShowFirstPage() {
+	if (APIItemMapSupport::firstTimeOpen) {
+		bool isEvent = EventSP::SpecialEventManager::IsPlaySpecialEvent();
+		if (!APIServerManager::IsChooseData) {
+			SrollToPageWorldMap(isEvent ? EventSP::SpecialEventManager::mapCurrent : GameplayManager::CurrentRestaurant, false);
+		}
+		return;
+	}
+	APIItemMapSupport::GetMaxMapPlay();
+	int furthest = APIItemMapSupport::GetMapToScroll();
+	SrollToPageWorldMap(furthest > 0 ? furthest : APIItemMapSupport::GetFirstRestTaurant(), false);
+	APIItemMapSupport::firstTimeOpen = true;
+	CheckShowNoAds();
+}
+
+void WorldMapController::CheckShowNoAds() {
+	auto& common = *DataManager::GetDataModel()->common;
+	auto* configs = GameConfigManager::Instance().Get();
+	auto store = GameConfigManager::Get<TableStoreCommon>();
+	if (store && common.GetInt("KeyCoutGameWin") >= store->countGameWinToShowNoAds) {
+		MapController::autoOpenANoads = true;
+	}
+	int restaurant = GameplayManager::CurrentRestaurant;
+	bool isKnown = common.GetInt("Key_ShowNoAdInRest" + std::to_string(restaurant)) != 0;
+	if (!isKnown && DataManager::Instance()->GetRestaurantLevels(restaurant) >= configs->tableGlobal->levelShowNewRestNoAds
+		&& GameUtils::IsFeatureUnlocked(configs->tableGlobal->levelUnlockNoAds)) {
+		MapController::autoOpenANoads = true;
+		UINoAds::isShowInNewRest = true;
+		common.SetInt("KeyCoutGameWin", 0);
+	}
+}
+
+// --- turning pages ---
+
+void WorldMapController::SrollToPageWorldMap(int mapId, bool forceInit) {
+	int page = APIItemMapSupport::GetIndexResById(mapId) - 1;
+	if (page < 0) {
+		return;
+	}
+	bool isFirst = currentMapIndex < 0;
+	ShowPages(page, forceInit);
+	currentMapIndex = page;
+	if (isFirst) {
+		scrollSnapRect->SetPage(page);
+	} else {
+		scrollSnapRect->TurnTo(page);
+	}
+	GameplayManager::CurrentRestaurant = mapId;
+	RefreshTopbar();
+}
+
+// Settled, or about to be shown at once.
+void WorldMapController::OnPage(int page) {
+	GameplayManager::CurrentRestaurant = APIItemMapSupport::GetIdRestaurantByIndex(page);
+	ShowPages(page, false);
+	preparing.Stop();
+	preparing = StartRoutine(PreparePages(page));
+	RefreshTopbar();
+	RaiseMapChangeEvent(GameplayManager::CurrentRestaurant);
+}
+
+void WorldMapController::ScrollNextWorldMap() {
+	ScrollWorldMap(APIItemMapSupport::GetRestUnlockByIdRest(GameplayManager::CurrentRestaurant), &ScrollSnapRect::NextScreen);
+}
+
+void WorldMapController::ScrollPreviousWorldMap() {
+	ScrollWorldMap(APIItemMapSupport::GetIdPreviousRest(GameplayManager::CurrentRestaurant), &ScrollSnapRect::PreviousScreen);
+}
+
+void WorldMapController::ScrollWorldMap(int target, void (ScrollSnapRect::*glide)()) {
+	if (target < 0 || !APIItemMapSupport::RestCanPlayNow(target)) {
+		return;
+	}
+	if (APIItemMapSupport::CheckMapLoaded(target)) {
+		(scrollSnapRect->*glide)();
+	} else {
+		SrollToPageWorldMap(target, true);
+	}
+	AudioManager::PlaySoundBtn();
+}
+
+// --- what they show ---
+
+// The page, and those that a finger may pull into sight beside it.
+void WorldMapController::ShowPages(int page, bool forceInit) {
+	LoadPrefabMapToItem(page % 3, APIItemMapSupport::GetIdRestaurantByIndex(page), forceInit);
+	RefreshListItem(page, false);
+}
+
+void WorldMapController::RefreshListItem(int currentShowIndex, bool forceInit) {
+	for (int page : {currentShowIndex - 1, currentShowIndex + 1}) {
+		int restaurant = APIItemMapSupport::GetIdRestaurantByIndex(page);
+		if (restaurant >= 0) {
+			LoadPrefabMapToItem(page % 3, restaurant, forceInit);
+		}
+	}
+}
+
+void WorldMapController::LoadPrefabMapToItem(int index, int mapId, bool forceInit) {
+	if (index >= int(listItemsComponent.size())) {
+		return;
+	}
+	Logger::Instance()->Debug<WorldMapController>("LoadPrefabMapToItem {0} mapId {1}", index, mapId);
+	listItemsComponent[index]->Init(mapId, forceInit);
+	scrollSnapRect->MoveItemPos(index, APIItemMapSupport::GetIndexResById(mapId) - 1);
+}
+
+// While the page rests, the next swipes are made ready: the pictures of its neighbours, and the templates behind them.
+Routine WorldMapController::PreparePages(int page) {
+	co_await RealSeconds(0.3);
+	for (int i = 0; i < int(listItemsComponent.size()); i++) {
+		co_await listItemsComponent[i]->PreparePictures();
+	}
+	for (int far : {page + 2, page - 2}) {
+		int restaurant = APIItemMapSupport::GetIdRestaurantByIndex(far);
+		std::string path = restaurant < 0 ? "" : WorldMapItem::GetPrefabPath(restaurant);
+		if (!path.empty()) {
+			co_await NextFrame();
+			Template::Get(path);
+		}
+	}
+}
+
+bool WorldMapController::PlayAnimUnlockRest(int resId, Action<> onFinishAnim) {
+	for (WorldMapItem* item : listItemsComponent) {
+		if (item->currentRestaurant == resId) {
+			return item->InitPlaySpineFx(onFinishAnim);
+		}
+	}
+	return false;
+}

@@ -1,0 +1,77 @@
+#include "game/map/screens/WorldMapItem.h"
+
+#include "engine/core/Node.h"
+#include "engine/scene/Template.h"
+#include "engine/ui/Image.h"
+#include "game/data/GameConfig.h"
+#include "game/foundation/Logger.h"
+#include "game/map/APIItemMapSupport.h"
+#include "game/map/screens/WorldMapPrefabItem.h"
+
+#include <algorithm>
+#include <set>
+
+REGISTER(WorldMapItem)
+
+static const float widestBackground = 2400; // that is how wide they are drawn
+
+void WorldMapItem::Init(int newRestaurant, bool forceInit) {
+	Logger::Instance()->Debug<WorldMapItem>("Init {0} forceInit {1}", newRestaurant, forceInit);
+	if (currentRestaurant == newRestaurant && !forceInit) {
+		return;
+	}
+	currentRestaurant = newRestaurant;
+	if (mapPrefab) {
+		mapPrefab->SetActive(false); // it stays until the frame's end
+		mapPrefab->Destroy();
+	}
+	LoadPrefabMap();
+}
+
+std::string WorldMapItem::GetPrefabPath(int restaurant) {
+	GameConfig* config = GameConfig::Instance();
+	if (config->Countries.empty()) {
+		config->Load();
+	}
+	std::string path;
+	Guard("a page of the map", [&] { path = config->FindCountryById(config->FindCountryByRestaurant(restaurant)).PrefabPath; });
+	return path;
+}
+
+void WorldMapItem::LoadPrefabMap() {
+	Logger::Instance()->Debug<WorldMapItem>("LoadPrefabMap {0}", currentRestaurant);
+	std::string path = GetPrefabPath(currentRestaurant);
+	mapPrefab = path.empty() ? nullptr : Template::Make(path, node);
+	if (mapPrefab) {
+		mapPrefab->SetSiblingIndex(1);
+		OnResize();
+		APIItemMapSupport::AddMapLoaded(currentRestaurant);
+	}
+}
+
+// On a screen that is wider than the backgrounds are, they grow. The ground stays where it is.
+void WorldMapItem::OnResize() {
+	if (mapPrefab) {
+		mapPrefab->SetPivot({0.5f, 0});
+		mapPrefab->SetOffsets({}, {});
+		mapPrefab->SetLocalScale(std::max(node->GetSize().x / widestBackground, 1.f));
+	}
+}
+
+bool WorldMapItem::InitPlaySpineFx(Action<> onFinish) {
+	auto* background = mapPrefab ? mapPrefab->Get<WorldMapPrefabItem>() : nullptr;
+	return background && background->InitAndLoadSpineFx(onFinish);
+}
+
+Routine WorldMapItem::PreparePictures() {
+	std::set<Texture*> pictures;
+	for (const Image* image : mapPrefab ? mapPrefab->GetAllBelow<Image>() : std::vector<Image*>()) {
+		if (image->GetSprite()) {
+			pictures.insert(image->GetSprite()->texture);
+		}
+	}
+	for (Texture* picture : pictures) {
+		auto isReady = [picture = Ref<Texture>(picture)] { return !picture || picture->Prepare(); };
+		co_await Until(isReady);
+	}
+}

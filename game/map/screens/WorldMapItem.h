@@ -1,0 +1,28 @@
+#pragma once
+
+#include "engine/core/Action.h"
+#include "engine/core/Component.h"
+
+// One of the objects that show the map's pages. It holds the background of the restaurant's country.
+class WorldMapItem : public Component {
+public:
+	int currentRestaurant = 0; // 0: none yet
+	Ref<Node> mapPrefab;       // the background
+
+	// Nothing happens when it shows that restaurant already, unless it is forced to begin anew.
+	void Init(int newRestaurant, bool forceInit);
+	void LoadPrefabMap();
+	// Celebrates the restaurant's opening; see WorldMapPrefabItem.
+	bool InitPlaySpineFx(Action<> onFinish);
+	// Gives its pictures to the renderer before they are seen, one in each frame.
+	Routine PreparePictures();
+
+	// The template of that restaurant's background; empty when it has none.
+	static std::string GetPrefabPath(int restaurant);
+
+protected:
+	void OnResize() override;
+
+private:
+	COMPONENT(WorldMapItem, Component)
+};

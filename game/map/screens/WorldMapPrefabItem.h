@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/core/Action.h"
+#include "engine/core/Component.h"
+
+class SkeletonView;
+
+// Stands on the background of a page of the map, and knows what bursts out when its restaurant opens.
+class WorldMapPrefabItem : public Component {
+public:
+	// Plays that once, and calls back at its end. False when there is nothing to see, so that nobody waits.
+	bool InitAndLoadSpineFx(Action<> onAnimFinish);
+	void HideAnim();
+
+private:
+	Ref<Node> unlockFxRoot;
+	Ref<Node> spineFx;
+	std::vector<Ref<SkeletonView>> skeletonGraphic; // all that plays below it
+
+	COMPONENT(WorldMapPrefabItem, Component, unlockFxRoot, spineFx)
+};

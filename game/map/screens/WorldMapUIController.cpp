@@ -1,0 +1,222 @@
+#include "game/map/screens/WorldMapUIController.h"
+
+#include "engine/ui/Button.h"
+#include "game/data/AssetBundleSupport.h"
+#include "game/data/GameUtils.Rules.h"
+#include "game/economy/UITopbarManager.h"
+#include "game/foundation/EventManager.h"
+#include "game/level/GameplayDataManager.h"
+#include "game/map/screens/BtnActivityController.h"
+#include "game/map/screens/ButtonColumn.h"
+#include "game/map/screens/MapButton.h"
+#include "game/map/screens/MenuMap.h"
+#include "game/map/screens/WorldMapController.h"
+#include "game/results/screens/LevelGoalController.h"
+#include "game/seasons/EventPopupListener.h"
+#include "game/shop/StoreManager.h"
+#include "game/ui/popups/PopupManager.h"
+#include "game/ui/popups/UIConstants.h"
+#include "game/ui/sound/AudioConstant.h"
+#include "game/ui/sound/AudioManager.h"
+
+#include <algorithm>
+#include <utility>
+
+REGISTER(WorldMapUIController)
+
+void WorldMapUIController::OnCreate() {
+	UITopbarManager::ShowTopbarMap(1);
+	Base::OnCreate();
+}
+
+void WorldMapUIController::OnEnable() {
+	WorldMapController::onMapChangeEvent.Add(this, &WorldMapUIController::OnMapChangeEvent);
+}
+
+void WorldMapUIController::OnStart() {
+	BindButtons();
+	AudioConstant::SetLocation(LocationAudio::Map);
+	AudioManager::ResetMusicGamePlay();
+	UpdateButtons();
+	LeaveRoomForNotch();
+	EventManager::onUpgradeItem.Add(this, &WorldMapUIController::UpdateUpgradeRedDot);
+	StoreManager::onNewRewardEvent.Add(this, &WorldMapUIController::UpdateBtnIAPSale);
+	EventPopupListener::onBoughtEvent.Add(this, &WorldMapUIController::OnBoughtEvent);
+	EventPopupListener::onBuyInApp.Add(this, &WorldMapUIController::OnBoughtInAppEvent);
+}
+
+void WorldMapUIController::OnDestroy() {
+	WorldMapController::onMapChangeEvent.Remove(this, &WorldMapUIController::OnMapChangeEvent);
+	EventManager::onUpgradeItem.Remove(this, &WorldMapUIController::UpdateUpgradeRedDot);
+	StoreManager::onNewRewardEvent.Remove(this, &WorldMapUIController::UpdateBtnIAPSale);
+	EventPopupListener::onBoughtEvent.Remove(this, &WorldMapUIController::OnBoughtEvent);
+	EventPopupListener::onBuyInApp.Remove(this, &WorldMapUIController::OnBoughtInAppEvent);
+	Base::OnDestroy();
+}
+
+void WorldMapUIController::BindButtons() {
+	btnNext->onClick.Add(this, &WorldMapUIController::OnClickBtnNext);
+	btnPrevious->onClick.Add(this, &WorldMapUIController::OnClickBtnPrevious);
+	btnUpgrade->onClick.Add(this, &WorldMapUIController::OnClickButtonUpgrade);
+	btnShop->onClick.Add(this, &WorldMapUIController::OnClickButtonShop);
+	btnIapSale->OnClickEvent({this, &WorldMapUIController::OnClickButtonShop});
+	btnAchievement->onClick.Add(Action<>(this, [this] { OnClickButtonAchievement(); }));
+	btnHappiness->onClick.Add(this, &WorldMapUIController::OnClickButtonHappiness);
+	btnSpin->onClick.Add(this, &WorldMapUIController::OnClickBtnSpin);
+	btnBook->onClick.Add(this, &WorldMapUIController::OnClickBtnBook);
+	btnSocialController->onClick.Add(this, &WorldMapUIController::OnClickButtonSocial);
+	btnRate->onClick.Add(Action<>(this, [this] { OnClickButtonRate(true); }));
+}
+
+// Each feature shows its button once the player has got that far.
+void WorldMapUIController::UpdateButtons() {
+	UpdateShopNotePoint();
+	UpdateStarterPack();
+	UpdateGemPackBtn();
+	UpdateBtnStarterPackV2();
+	UpdateFlavorPackButton();
+	UpdateSpecialOfferV2Button();
+	UpdateMenuNotePoint(0);
+	UpdateUpgradeRedDot();
+	UpdateSpecialOfferButton();
+	UpdateDailyQuestButton();
+	UpdateListEventPopupButtons();
+	UpdateHappinessButton();
+	InvokeCheckWatchAdsBtn();
+	UpdateBtnIAPSale();
+	CheckShowBtnAchievement();
+	CheckShowBtnSpin();
+	CheckShowBtnEventCL();
+}
+
+void WorldMapUIController::LeaveRoomForNotch() {
+	if (int notch = GameUtils::GetNotchTouch(); notch > 0) {
+		columnLeft->node->SetAnchoredPosition(columnLeft->node->GetAnchoredPosition() + Vector2(std::max(notch - 50, 0), 0));
+		columnRight->node->SetAnchoredPosition(columnRight->node->GetAnchoredPosition() - Vector2(20, 0));
+	}
+}
+
+void WorldMapUIController::OnMapChangeEvent(int) {
+	UpdateStarterPack();
+	UpdateUpgradeRedDot();
+}
+
+void WorldMapUIController::OnBoughtEvent(int eventId) {
+	menuMap->OnBoughtEvent(eventId);
+}
+
+void WorldMapUIController::UpdateListEventPopupButtons() {
+	menuMap->InitListEventPopupButtons();
+}
+
+void WorldMapUIController::OnBoughtInAppEvent() {
+	UpdateFlavorPackButton();
+}
+
+void WorldMapUIController::OnClickBtnLevel(int idRestaurant, int level, int tier, Action<> onHideCallBack) {
+	auto* levels = Gameplay::GameplayDataManager::Instance();
+	const auto* row = levels->GetGameplayData(idRestaurant, level, tier);
+	const auto* menu = levels->GetMenuDataRow(idRestaurant, level, tier);
+	if (!row || !menu) {
+		return;
+	}
+	PopupManager::OpenPopupWindows(UIConstants::UILevelGoal, {.onHideCallBack = onHideCallBack, .onLoaded = [level, tier, row = *row, menu = *menu](UIPopWindows* popup) {
+		if (auto* goal = dynamic_cast<LevelGoalController*>(popup)) {
+			goal->SetData(row, level, tier, -1, menu);
+		}
+	}});
+}
+
+// --- other restaurants ---
+
+void WorldMapUIController::OnClickBtnNext() {
+	AudioManager::PlaySoundBtn();
+	if (!AssetBundleSupport::CheckHasMapLoading()) {
+		WorldMapController::Instance()->ScrollNextWorldMap();
+	}
+}
+
+void WorldMapUIController::OnClickBtnPrevious() {
+	AudioManager::PlaySoundBtn();
+	if (!AssetBundleSupport::CheckHasMapLoading() && btnPrevious->node->IsActive()) {
+		WorldMapController::Instance()->ScrollPreviousWorldMap();
+	}
+}
+
+void WorldMapUIController::CheckShowBtnNext(bool isActive) {
+	btnNext->node->SetActive(isActive);
+}
+
+void WorldMapUIController::CheckShowBtnPrevious(bool isActive) {
+	btnPrevious->node->SetActive(isActive);
+}
+
+// --- making room ---
+
+void WorldMapUIController::Slide(float left, float right, float bottom, float seconds, EaseFunction ease) {
+	for (Tween& slide : slides) {
+		slide.Kill();
+	}
+	slides[0] = Tween::MoveAnchoredX(panelLeft, left, seconds);
+	slides[1] = Tween::MoveAnchoredX(panelRight, right, seconds);
+	slides[2] = Tween::MoveAnchoredY(panelBot, bottom, seconds);
+	for (Tween& slide : slides) {
+		slide.SetEase(ease).SetRealTime();
+	}
+}
+
+void WorldMapUIController::HideCanvas() {
+	IsHideCanvas = true;
+	Slide(-500, 900, -500, 0.4f, Ease::InBack);
+}
+
+void WorldMapUIController::ShowCanvas(Action<> onShowCallback) {
+	if (!IsHideCanvas) {
+		onShowCallback();
+		return;
+	}
+	IsHideCanvas = false;
+	onShown.Add(onShowCallback);
+	Slide(0, 0, 0, 0.5f, Ease::OutBack);
+	// Sent away on its way, it tells when it comes the next time.
+	slides[1].OnComplete({this, [this] { std::exchange(onShown, {}).Raise(); }});
+}
+
+void WorldMapUIController::ShowPreventTouch() {
+	touchMask->SetActive(true);
+	UITopbarManager::canTouchTopBar = false;
+}
+
+void WorldMapUIController::HidePreventTouch() {
+	touchMask->SetActive(false);
+	UITopbarManager::canTouchTopBar = true;
+}
+
+// --- the columns ---
+
+void WorldMapUIController::SetViewBtnInGrid(Button* button) {
+	if (auto* column = button ? button->node->GetAbove<ButtonColumn>() : nullptr) {
+		column->Show(button->node);
+	}
+}
+
+void WorldMapUIController::SetViewBtnInGridByString(const std::string& strButton) {
+	for (ButtonColumn* column : {columnLeft.Get(), columnRight.Get()}) {
+		if (Node* button = column->GetContent()->Find(strButton)) {
+			column->Show(button);
+			return;
+		}
+	}
+}
+
+void WorldMapUIController::ScrollToBtnStarterPack() {
+	SetViewBtnInGrid(starterPackBtn);
+}
+
+void WorldMapUIController::ScrollToBtnIAPSale() {
+	SetViewBtnInGridByString("btnIapSale");
+}
+
+void WorldMapUIController::ScrollToButtonGemPack() {
+	SetViewBtnInGrid(gemPackBtn);
+}

@@ -1,0 +1,12 @@
+#include "game/upgrades/screens/CostItem.h"
+
+#include "game/ui/texts/I18nExtension.h"
+
+void CostItem::ShowPrice(const CostItem& coin, const CostItem& gem, int coins, int gems, const std::string& free) {
+	bool isFree = coins < 1 && gems < 1;
+	coin.costGo->SetActive(coins >= 1 || isFree);
+	coin.imgIcon->node->SetActive(!isFree);
+	coin.txtCost->SetText(isFree ? I18nExtension::GetTextI18n(free) : std::to_string(coins));
+	gem.costGo->SetActive(gems >= 1);
+	gem.txtCost->SetText(gems);
+}

@@ -1,0 +1,237 @@
+#include "game/upgrades/screens/UpgradeController.h"
+
+#include "engine/motion/SkeletonView.h"
+#include "engine/values/Format.h"
+#include "game/ads/IronSourceController.h"
+#include "game/analytics/GameAnalyticManager.h"
+#include "game/data/AtlasHub.h"
+#include "game/data/DataRestaurant.h"
+#include "game/data/GameUtils.Restaurants.h"
+#include "game/data/GameUtils.Rules.h"
+#include "game/economy/UITopbarManager.h"
+#include "game/foundation/MonoExtensions.h"
+#include "game/level/GameplayManager.h"
+#include "game/map/APIItemMapSupport.h"
+#include "game/tutorials/TutorialMapManager.h"
+#include "game/ui/popups/PopupManager.h"
+#include "game/ui/popups/UIConstants.h"
+#include "game/ui/sound/AudioManager.h"
+#include "game/ui/texts/I18nExtension.h"
+#include "game/upgrades/UIUtils.Upgrades.h"
+#include "game/upgrades/UpgradeManager.h"
+#include "game/upgrades/UpgradeUtils.h"
+#include "game/upgrades/screens/UpgradeBtnController.h"
+#include "game/upgrades/screens/UpgradeDeliverController.h"
+#include "game/upgrades/screens/UpgradeDetailController.h"
+#include "game/upgrades/screens/UpgradeItemController.h"
+#include "game/upgrades/screens/UpgradeTabController.h"
+
+#include <algorithm>
+
+REGISTER(UpgradeController)
+
+bool UpgradeController::IsUnlockUpgrade() {
+	return UpgradeUtils::IsUnlockUpgrade();
+}
+
+// --- life ---
+
+void UpgradeController::OnCreate() {
+	Base::OnCreate();
+	if (!Instance || Instance->node->IsDoomed()) {
+		Instance = this;
+	}
+}
+
+void UpgradeController::OnStart() {
+	Base::OnStart();
+	btnIngredient->Init({this, [this] { OpenUpgradeTab(UpgradeTab::Ingredient, false); }});
+	btnMachine->Init({this, [this] { OpenUpgradeTab(UpgradeTab::Machine, false); }});
+	UpgradeManager::onDeliverClaim.Add(this, &UpgradeController::OnDeliveryClaimEvent);
+}
+
+void UpgradeController::OnDestroy() {
+	UpgradeManager::onDeliverClaim.Remove(this, &UpgradeController::OnDeliveryClaimEvent);
+	Base::OnDestroy();
+}
+
+void UpgradeController::OnShow() {
+	bool isTablet = GameUtils::IsScreenIpad();
+	if (isTablet) {
+		root->SetLocalScale({0.95f, 0.95f, 1});
+	}
+	gameplayUpgradeChar->node->SetActive(!isTablet);
+	Base::OnShow();
+	// Scripts and the gallery don't say whose kitchen they want.
+	const UpgradeArgs* given = GetArgs<UpgradeArgs>();
+	std::optional<UpgradeArgs> wanted = given ? *given : UIUtils::GetUpgradeArgs(Gameplay::GameplayManager::CurrentRestaurant);
+	if (!wanted) {
+		return;
+	}
+	if (upgradeArgs.upgradeCfg != wanted->upgradeCfg) {
+		ForgetCells();
+	}
+	upgradeArgs = *wanted;
+	dataRestaurant = GameUtils::GetDataRest(upgradeArgs.mapId);
+	levelCanPlayInRes = APIItemMapSupport::GetLevelCanPlay(upgradeArgs.mapId);
+	dataRecomend = FindRecommendData();
+	bool isAny = upgradeArgs.tab == UpgradeTab::Invalid;
+	OpenUpgradeTab(isAny ? UpgradeTab::Machine : upgradeArgs.tab, isAny);
+
+	I18nExtension::SetTextI18n(txtTitle, Format("Upgrade/upgr_title_{0}", upgradeArgs.mapId),
+		{{"REST_NAME", APIItemMapSupport::GetNameRestI18(upgradeArgs.mapId)}});
+	PlayBGSound();
+	OnUpdateUpgradeProgress(false);
+	DoCheckDeliveredItemLoop();
+	UITopbarManager::ShowTopBarUpgrade(false, upgradeArgs.mapId, true);
+}
+
+// They point into a table that may be gone.
+void UpgradeController::ForgetCells() {
+	selectAnimation->SetParent(root, false);
+	selectAnimation->SetActive(false);
+	upgradeIngredientTab->Clear();
+	upgradeMachineTab->Clear();
+	listUpgradeItemCtrl.clear();
+}
+
+void UpgradeController::OnClickBtnClose() {
+	if (dataRestaurant) {
+		UITopbarManager::UpdateTopBarState();
+		StopBGSound();
+	}
+	IronSourceController::ShowInterstitialByAdsPlace("Upgrade");
+	ShowChararter(false);
+	Base::OnClickBtnClose();
+	closeCallBack();
+}
+
+void UpgradeController::ShowChararter(bool active) {
+	if (!active && !GameUtils::IsScreenIpad()) {
+		gameplayUpgradeChar->node->SetActive(false);
+	}
+}
+
+Sprite* UpgradeController::GetSprite(const std::string& name) const {
+	return upgradeArgs.atlasHub ? upgradeArgs.atlasHub->GetSprite(name) : nullptr;
+}
+
+UpgradeRow* UpgradeController::CreateUpgradeRow() {
+	return upgradeRow->node->Clone()->Get<UpgradeRow>();
+}
+
+UpgradeItemController* UpgradeController::CreateUpgradeItem() {
+	return upgradeItem->node->Clone()->Get<UpgradeItemController>();
+}
+
+// --- tabs ---
+
+UpgradeTabController* UpgradeController::GetTab(UpgradeTab tab) const {
+	return tab == UpgradeTab::Machine ? upgradeMachineTab : upgradeIngredientTab;
+}
+
+void UpgradeController::OpenUpgradeTab(UpgradeTab tab, bool needOpenAvailableTab) {
+	bool isMachine = tab != UpgradeTab::Ingredient;
+	if (isMachine && std::ranges::count(GetRows(), UpgradeTab::Machine, &UpgradeData::tab) == 0) {
+		OpenUpgradeTab(UpgradeTab::Ingredient, false);
+		btnMachine->DisableClick();
+		return;
+	}
+	(isMachine ? btnIngredient : btnMachine)->Dis();
+	(isMachine ? btnMachine : btnIngredient)->Select();
+	upgradeMachineTab->node->SetActive(isMachine);
+	upgradeIngredientTab->node->SetActive(!isMachine);
+	GetTab(tab)->Init(GetRows(), this);
+	GameAnalyticManager::TrackPosition(isMachine ? "TG" : "TF");
+	if (needOpenAvailableTab) {
+		OpenAvailableTab();
+	}
+	UpdateIngredientRedPoint();
+	UpdateMachineRedPoint();
+}
+
+void UpgradeController::OpenAvailableTab() {
+	if (!upgradeMachineTab->IsUpgradeAvailable()) {
+		OpenUpgradeTab(UpgradeTab::Ingredient, false);
+		if (!upgradeIngredientTab->IsUpgradeAvailable() && !upgradeMachineTab->IsFullUpgrade()) {
+			OpenUpgradeTab(UpgradeTab::Machine, false);
+		}
+	}
+	if (dataRecomend && dataRecomend->tab == UpgradeTab::Ingredient) {
+		OpenUpgradeTab(UpgradeTab::Ingredient, false);
+	}
+}
+
+void UpgradeController::UpdateIngredientRedPoint() {
+	btnIngredient->SetRedNote(dataRecomend && dataRecomend->tab == UpgradeTab::Ingredient);
+}
+
+void UpgradeController::UpdateMachineRedPoint() {
+	btnMachine->SetRedNote(dataRecomend && dataRecomend->tab == UpgradeTab::Machine);
+}
+
+void UpgradeController::ShowLockImg() {
+	lockImg->SetActive(true);
+}
+
+void UpgradeController::HideLockImg() {
+	lockImg->SetActive(false);
+}
+
+// --- how far the kitchen is ---
+
+void UpgradeController::OnUpdateUpgradeProgress(bool hasAnim) {
+	float made = float(GameUtils::UpgradeMadeCount(upgradeArgs.mapId));
+	float progress = std::min(made / float(GameUtils::UpgradeFullStepCount(upgradeArgs.mapId)), 1.0f);
+	progressBar.Kill();
+	if (!hasAnim) {
+		ShowProgress(progress);
+		return;
+	}
+	progressBar = Tween::Fill(imgUpgradeAmount, progress, 0.3f).SetDelay(0.5f).SetRealTime().OnComplete({this, [this, progress] { ShowProgress(progress); }});
+}
+
+void UpgradeController::ShowProgress(float progress) {
+	imgUpgradeAmount->SetFillAmount(progress);
+	txtProgressAmount->SetText(std::to_string(int(progress * 100)) + "%");
+}
+
+// --- deliveries ---
+
+void UpgradeController::DoCheckDeliveredItemLoop() {
+	deliveries.Stop();
+	deliveries = MonoExtensions::InvokeRepeatingSafe(this, &UpgradeController::CheckDeliveredItem, 0, 1);
+}
+
+void UpgradeController::CheckDeliveredItem() {
+	if (!UpgradeDeliverController::isShowing && !TutorialMapManager::IsShowingUpgradeDeliveryTut()) {
+		UpgradeDeliverController::Open(upgradeArgs.mapId, upgradeArgs.atlasHub);
+	}
+}
+
+void UpgradeController::OnDeliveryClaimEvent(const UpgradeData& data) {
+	GetTab(data.tab)->ForceUpdateItem(data.id, selectedItem && selectedItem->currentData->id == data.id);
+}
+
+// --- music ---
+
+// What was heard before.
+static TypeAudio FindMusicBelow() {
+	return GameUtils::InSceneMap() ? TypeAudio::Music_Map
+		: PopupManager::IsActivePopup(UIConstants::UIGameLose) ? TypeAudio::Game_Lose
+		: TypeAudio::None;
+}
+
+void UpgradeController::PlayBGSound() {
+	AudioManager::PlayMusicNormal(TypeAudio::Upgrade_BGM);
+	if (TypeAudio below = FindMusicBelow(); below != TypeAudio::None) {
+		AudioManager::PauseMusicSingle(below);
+	}
+}
+
+void UpgradeController::StopBGSound() {
+	AudioManager::StopMusicSingle(TypeAudio::Upgrade_BGM);
+	if (TypeAudio below = FindMusicBelow(); below != TypeAudio::None) {
+		AudioManager::UnPauseSingleAudio(below);
+	}
+}

@@ -1,0 +1,32 @@
+#include "game/upgrades/screens/UpgradeConvertController.h"
+
+#include "engine/ui/Image.h"
+#include "game/data/DataRestaurant.h"
+#include "game/data/ResourceManager.h"
+
+REGISTER(UpgradeConvertController)
+
+void UpgradeConvertController::OnCreate() {
+	Base::OnCreate();
+	if (Instance && !Instance->node->IsDoomed()) {
+		node->Destroy();
+		return;
+	}
+	Instance = this;
+	callBack = {this, [this] { btnUpgrade->Click(); }};
+}
+
+void UpgradeConvertController::Init(std::shared_ptr<DataRestaurant> dataRestaurant, const UpgradeData& upgradeData, int gemQuanity, Action<> cb) {
+	txtCurrent->SetText(upgradeData.costCoin - dataRestaurant->GetCoins());
+	txtCoin->SetText(dataRestaurant->GetCoins());
+	txtGem->SetText(gemQuanity);
+	ResourceManager::LoadIconCoin(dataRestaurant->Id, {this, [this](Sprite* coin) {
+		iconCoin->SetSprite(coin);
+		imgCoin->SetSprite(coin);
+	}});
+	btnUpgrade->onClick.Clear();
+	btnUpgrade->onClick.Add(this, [this, cb] {
+		cb();
+		OnClickBtnClose();
+	});
+}

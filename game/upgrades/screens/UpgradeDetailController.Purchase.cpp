@@ -1,0 +1,108 @@
+#include "game/analytics/GameAnalyticManager.h"
+#include "game/data/DataManager.h"
+#include "game/data/DataRestaurant.h"
+#include "game/data/GameUtils.Restaurants.h"
+#include "game/economy/DataCurrency.h"
+#include "game/foundation/DateTimeUtils.h"
+#include "game/foundation/TimeUtils.h"
+#include "game/quests/AchievementManager.h"
+#include "game/shop/UIUtils.Shop.h"
+#include "game/ui/popups/PopupManager.h"
+#include "game/ui/popups/UIConstants.h"
+#include "game/upgrades/DataUpgrade.h"
+#include "game/upgrades/UpgradeManager.h"
+#include "game/upgrades/UpgradeUtils.h"
+#include "game/upgrades/screens/UpgradeController.h"
+#include "game/upgrades/screens/UpgradeConvertController.h"
+#include "game/upgrades/screens/UpgradeDetailController.h"
+
+#include <algorithm>
+
+static AnalyticDatas GetReport(const UpgradeData& row) {
+	return {{"change_type", "BUY_UPGRADE"}, {"detail", row.configName}, {"location", "MAP"}};
+}
+
+void UpgradeDetailController::OnClickBtnUpgrade() {
+	if (!upgradeData) {
+		return;
+	}
+	const UpgradeData row = *upgradeData;
+	DataRestaurant& restaurant = *upgradeController->dataRestaurant;
+	int gems = DataManager::GetDataCurrency()->GetGems();
+	if (restaurant.GetCoins() < row.costCoin || gems < row.costGem) {
+		AskForGems(row, gems);
+		return;
+	}
+	AnalyticDatas report = GetReport(row);
+	report["rest_id"] = upgradeController->upgradeArgs.mapId;
+	restaurant.CostCoin(row.costCoin, report);
+	DataManager::GetDataCurrency()->CostGem(row.costGem, report);
+	SaveUpgradeData(row);
+	upgradeController->OnUpgradeSuccess(row);
+	hasJustBought = Tween::DelayedCall(0.6f, {}).SetRealTime();
+}
+
+void UpgradeDetailController::AskForGems(const UpgradeData& row, int gems) {
+	std::shared_ptr<DataRestaurant> restaurant = upgradeController->dataRestaurant;
+	int price = UpgradeUtils::GetGemPriceOfCoins(upgradeController->upgradeArgs.mapId, row.costCoin - restaurant->GetCoins()) + row.costGem;
+	if (gems < row.costGem) {
+		UIUtils::OpenSmallIAP(price - gems);
+		return;
+	}
+	price = std::max(price, 1);
+	Action<> buy(this, [this, row, price] { BuyWithGems(row, price); });
+	PopupManager::OpenPopupWindows(UIConstants::UIUpgradeConvert, {.onLoaded = [restaurant, row, price, buy](UIPopWindows* popup) {
+		if (auto* question = dynamic_cast<UpgradeConvertController*>(popup)) {
+			question->Init(restaurant, row, price, buy);
+		}
+	}});
+}
+
+// Gems and coins may have come since the question was asked: nobody pays more coins than it costs.
+void UpgradeDetailController::BuyWithGems(const UpgradeData& row, int gems) {
+	int owned = DataManager::GetDataCurrency()->GetGems();
+	if (owned < gems) {
+		UIUtils::OpenSmallIAP(gems - owned, upgradeController->upgradeArgs.mapId);
+		return;
+	}
+	DataManager::GetDataCurrency()->CostGem(gems, GetReport(row));
+	SaveUpgradeData(row);
+	DataRestaurant& restaurant = *upgradeController->dataRestaurant;
+	restaurant.CostCoin(std::min(restaurant.GetCoins(), row.costCoin), GetReport(row));
+	upgradeController->OnUpgradeSuccess(row);
+}
+
+void UpgradeDetailController::SaveUpgradeData(const UpgradeData& row) {
+	int restId = upgradeController->upgradeArgs.mapId;
+	DataUpgrade& records = *upgradeController->dataRestaurant->dataUpgrade;
+	ModelUpgradeData record = records.GetUpgradeData(row.id);
+	bool isDelivered = row.waittingTime >= 1;
+	record.lvl = row.level;
+	if (isDelivered) {
+		record.timedv = DateTimeUtils::ToStringFormatExact(TimeUtils::GetAntiCheatTime().AddSeconds(row.waittingTime));
+		record.claimdv = record.forcedv = 0;
+	}
+	records.SetData(record);
+	if (isDelivered) {
+		CheckShowTutDelivery();
+	} else {
+		UpgradeManager::RaiseTargets(restId, row, row.level);
+		OnPlayUpgradeEffect();
+	}
+	AchievementManager::UpgradeEvent(restId, row.costCoin);
+	TrackUpgradeMade(row);
+}
+
+void UpgradeDetailController::TrackUpgradeMade(const UpgradeData& row) const {
+	int restId = upgradeController->upgradeArgs.mapId;
+	GameAnalyticManager::TrackEvent("Upgrade_Made", {
+		{"last_lvl", GameAnalyticManager::GetTrackLastLvlFormat()},
+		{"current_lvl", GameAnalyticManager::GetCurrentLvlFormat()},
+		{"upgrade_rank", row.level},
+		{"upgrade_recommend_order", row.recommend},
+		{"id_res", restId},
+		{"item_id", row.id},
+		{"config_name", row.configName},
+		{"upgrade_actual_order", GameUtils::UpgradeMadeCount(restId)},
+	});
+}

@@ -1,0 +1,215 @@
+#include "game/upgrades/screens/UpgradeTabController.h"
+
+#include "engine/core/Log.h"
+#include "engine/ui/Layout.h"
+#include "engine/ui/ScrollView.h"
+#include "game/data/DataManager.h"
+#include "game/data/DataRestaurant.h"
+#include "game/data/TableGlobal.h"
+#include "game/economy/DataCurrency.h"
+#include "game/foundation/DateTimeUtils.h"
+#include "game/foundation/TimeUtils.h"
+#include "game/ui/popups/UIUtils.h"
+#include "game/upgrades/DataUpgrade.h"
+#include "game/upgrades/UpgradeManager.h"
+#include "game/upgrades/UpgradeUtils.h"
+#include "game/upgrades/screens/UpgradeController.h"
+#include "game/upgrades/screens/UpgradeItemController.h"
+
+#include <algorithm>
+#include <cmath>
+
+REGISTER(UpgradeRow)
+REGISTER(UpgradeTabController)
+
+// --- building ---
+
+void UpgradeTabController::Init(const std::vector<UpgradeData>& datas, UpgradeController* parent) {
+	if (!initScrollView) {
+		Log::Info("no initScrollView");
+		controller = parent;
+		int totalRows = 0;
+		for (const UpgradeData& row : datas) {
+			if (row.tab == upgradeType && row.hide != 1) {
+				upgradeDatas.push_back(&row);
+				totalRows = std::max(totalRows, row.row);
+			}
+		}
+		if (upgradeDatas.empty()) {
+			return;
+		}
+		initScrollView = true;
+		InitUpgradeRows(totalRows);
+		InitScrollView();
+	}
+	showHighlight();
+}
+
+void UpgradeTabController::Clear() {
+	for (const auto& [number, row] : upgradeRows) {
+		row->node->Destroy();
+	}
+	upgradeRows.clear();
+	upgradeDatas.clear();
+	listUpgradeItemCtrl.clear();
+	initScrollView = false;
+}
+
+void UpgradeTabController::InitUpgradeRows(int totalRows) {
+	for (int number = 0; number <= totalRows; number++) {
+		UpgradeRow* row = controller->CreateUpgradeRow();
+		row->node->SetParent(scrollView->GetContent(), false);
+		row->node->SetActive(true);
+		upgradeRows[number] = row;
+	}
+}
+
+void UpgradeTabController::InitScrollView() {
+	const UpgradeData* recommended = controller->FindRecommendData(int(upgradeType));
+	for (const UpgradeData* data : upgradeDatas) {
+		if (FindItem(data->id)) {
+			continue;
+		}
+		UpgradeItemController* cell = controller->CreateUpgradeItem();
+		InitItem(cell, data->id);
+		cell->row = cell->currentData->row;
+		cell->node->SetParent(upgradeRows[cell->row]->node, false);
+		cell->node->SetActive(true);
+		cell->node->SetSiblingIndex(cell->currentData->col);
+		listUpgradeItemCtrl.push_back(cell);
+		controller->listUpgradeItemCtrl.push_back(cell);
+
+		bool isNew = controller->dataRestaurant->dataUpgrade->GetUpgradeData(data->id).eff == 0;
+		cell->UpdateUI(isNew);
+		cell->SetRecommend(recommended && recommended->id == data->id && recommended->recommend == controller->dataRecomend->recommend);
+		if (controller->upgradeArgs.playFullEffect && !(isNew && cell->state == UPGRADE_STATE::AVAILABLE)) {
+			cell->PlayFullAnim();
+		}
+	}
+}
+
+// --- items ---
+
+// The row of that level; of one that the table doesn't have, the nearest below it.
+static const UpgradeData* FindRow(const std::vector<const UpgradeData*>& rows, int level) {
+	const UpgradeData* found = rows.front();
+	for (const UpgradeData* row : rows) {
+		if (row->level <= level) {
+			found = row;
+		}
+	}
+	return found;
+}
+
+// Reads how far the item is.
+void UpgradeTabController::InitItem(UpgradeItemController* cell, int id) {
+	std::vector<const UpgradeData*> rows;
+	std::ranges::copy_if(upgradeDatas, std::back_inserter(rows), [id](const UpgradeData* row) { return row->id == id; });
+	std::ranges::stable_sort(rows, {}, &UpgradeData::level);
+	ModelUpgradeData record = controller->dataRestaurant->dataUpgrade->GetUpgradeData(id);
+	const UpgradeData* current = FindRow(rows, record.lvl);
+	int levels = int(rows.size());
+	cell->Init(FindRow(rows, current->level - 1), current, FindRow(rows, current->level + 1), levels, GetUpgradeState(*current, levels, record), controller);
+}
+
+UPGRADE_STATE UpgradeTabController::GetUpgradeState(const UpgradeData& current, int levels, const ModelUpgradeData& record) const {
+	if (controller->dataRestaurant->GetLevels() < current.unlockAt - 1) {
+		return UPGRADE_STATE::LOCK;
+	}
+	if (current.waittingTime > 0 && record.claimdv == 0) {
+		DateTime arrival;
+		if (record.forcedv == 1) {
+			return UPGRADE_STATE::NOT_CLAIM;
+		}
+		if (DateTimeUtils::TryParseExactFormat(record.timedv.value_or(""), arrival)) {
+			return TimeUtils::GetAntiCheatTime() < arrival ? UPGRADE_STATE::COUNT_DOWN : UPGRADE_STATE::NOT_CLAIM;
+		}
+	}
+	return record.lvl < levels ? UPGRADE_STATE::AVAILABLE : UPGRADE_STATE::FULL;
+}
+
+UpgradeItemController* UpgradeTabController::FindItem(int id) const {
+	auto found = std::ranges::find_if(listUpgradeItemCtrl, [id](const auto& cell) { return cell->upgradeData->id == id; });
+	return found == listUpgradeItemCtrl.end() ? nullptr : found->Get();
+}
+
+void UpgradeTabController::OnUpgradeSuccess(const UpgradeData& upgradeDataItem) {
+	if (!FindItem(upgradeDataItem.id)) {
+		return;
+	}
+	ForceUpdateItem(upgradeDataItem.id, true);
+	controller->upgradeIngredientTab->UpdateRecommend();
+	controller->upgradeMachineTab->UpdateRecommend();
+	controller->UpdateIngredientRedPoint();
+	controller->UpdateMachineRedPoint();
+	UpgradeManager::ShowInKitchen(controller->upgradeArgs.mapId, upgradeDataItem);
+}
+
+void UpgradeTabController::ForceUpdateItem(int id, bool isSelectedItem) {
+	UpgradeItemController* cell = FindItem(id);
+	if (!cell) {
+		return;
+	}
+	InitItem(cell, id);
+	cell->UpdateUI(false);
+	if (isSelectedItem) {
+		controller->UpdateDetailsController(cell->prevData, cell->currentData, cell->upgradeData, cell);
+	}
+}
+
+bool UpgradeTabController::IsUpgradeAvailable() const {
+	if (listUpgradeItemCtrl.empty()) {
+		return false;
+	}
+	int restaurant = controller->upgradeArgs.mapId;
+	int coins = DataManager::Instance()->GetRestaurantCoins(restaurant);
+	int gems = DataManager::GetDataCurrency()->GetGems();
+	return std::ranges::any_of(listUpgradeItemCtrl, [&](const auto& cell) {
+		int price = cell->upgradeData->costCoin;
+		return cell->state == UPGRADE_STATE::AVAILABLE && (price <= coins || UpgradeUtils::GetGemPriceOfCoins(restaurant, price - coins) <= gems);
+	});
+}
+
+bool UpgradeTabController::IsFullUpgrade() const {
+	return std::ranges::all_of(listUpgradeItemCtrl, [](const auto& cell) { return cell->state == UPGRADE_STATE::FULL; });
+}
+
+// --- what to buy next ---
+
+void UpgradeTabController::UpdateRecommend() {
+	if (!initScrollView) {
+		return; // nobody has opened it yet
+	}
+	controller->dataRecomend = controller->FindRecommendData();
+	const UpgradeData* recommended = controller->FindRecommendData(int(upgradeType));
+	Ref<UpgradeItemController> marked;
+	for (const auto& cell : listUpgradeItemCtrl) {
+		bool isMarked = recommended && recommended->id == cell->currentData->id && recommended->recommend == controller->dataRecomend->recommend;
+		cell->SetRecommend(isMarked);
+		marked = isMarked ? cell : marked;
+	}
+	if (marked && UpgradeUtils::GetSettings().auto_recommend_upgrade != 0) {
+		UIUtils::DelayCall(0.5f, {this, [this, marked] {
+			marked->OnSelectItem(true, true);
+			ScrollToRecommededItem(marked);
+		}}).SetRealTime();
+	}
+}
+
+void UpgradeTabController::showHighlight() {
+	if (UpgradeItemController* item = controller->FindItemHightLight(int(upgradeType))) {
+		item->OnSelectItem(false, false);
+		ScrollToRecommededItem(item);
+	}
+}
+
+// To the end that is nearer to its row.
+void UpgradeTabController::ScrollToRecommededItem(const UpgradeItemController* item) {
+	ForceRebuildScrollRect();
+	float rows = float(upgradeRows.size());
+	scrollView->SetVerticalPosition(std::nearbyint((rows - item->row) / rows));
+}
+
+void UpgradeTabController::ForceRebuildScrollRect() {
+	Layout::Rebuild(scrollView->GetContent());
+}

@@ -1,0 +1,189 @@
+#include "game/data/GameConfig.h"
+#include "game/data/GameConfigManager.h"
+#include "game/data/TableGlobal.h"
+#include "game/level/GameplayManager.h"
+#include "game/map/screens/MapItem.h"
+#include "game/map/screens/ScrollSnapRect.h"
+#include "game/map/screens/WorldMapController.h"
+#include "game/map/screens/WorldMapItem.h"
+#include "tests/game/map/KeyLevels.h"
+#include "tests/support/TestPopups.h"
+
+using Gameplay::GameplayManager;
+
+namespace {
+	// A map of eight restaurants. The player has got to the third one.
+	class WorldMap : public KeyLevels {
+	protected:
+		void SetUp() override {
+			KeyLevels::SetUp();
+			Node::Create("config")->Add<GameConfigManager>()->tableGlobal = std::make_shared<TableGlobal>();
+			std::vector<ItemMapConfigure> rows(8);
+			CountryConfig country{.Id = 1, .PrefabPath = "Prefabs/UI/Map/Countries/Country1"};
+			for (int id = 1; id <= 8; id++) {
+				rows[id - 1] = {.id_map = id, .num_level = 5, .unlock_data = {{5, 5, {}}}};
+				country.Restaurants.push_back(id);
+				model->downloadKey->SetInt("BundleRes" + std::to_string(id), 1);
+				SetLevels(id, 5);
+			}
+			APIItemMapSupport::GetConfigureMap(rows);
+			GameConfig::Instance()->Countries = {country};
+			Unlock(3);
+			WorldMapController::onMapChangeEvent.Add([this](int restaurant) { told.push_back(restaurant); });
+		}
+		void TearDown() override {
+			WorldMapController::onMapChangeEvent.Clear();
+			GameConfig::Instance()->Countries.clear();
+			APIItemMapSupport::firstTimeOpen = false;
+			APIItemMapSupport::MapLoaded.clear();
+			GameplayManager::CurrentRestaurant = 1;
+			KeyLevels::TearDown();
+		}
+
+		static void Unlock(int last) {
+			for (int id = 1; id <= last; id++) {
+				APIItemMapSupport::UpdateKeyUnlockForRest(id);
+			}
+		}
+		// The map opens. Tells where, and whom it told.
+		int Open() {
+			if (pages) {
+				pages->node->Destroy();
+				screen.Step();
+			}
+			told.clear();
+			pages = Template::Get("Prefabs/UI/Map/MapPages")->Clone(screen.canvas)->Get<WorldMapController>();
+			pages->Init();
+			screen.Step();
+			EXPECT_EQ(told, std::vector{GameplayManager::CurrentRestaurant});
+			told.clear();
+			return GameplayManager::CurrentRestaurant;
+		}
+		void GoTo(int restaurant) {
+			pages->SrollToPageWorldMap(restaurant, false);
+			screen.Wait(1);
+			told.clear();
+		}
+		void Swipe(float way, int frames = 10) {
+			screen.Drag({0, 0}, {way, 0}, frames);
+			screen.Lift();
+		}
+		std::vector<int> GetShown() {
+			std::vector<int> shown;
+			for (const WorldMapItem* item : pages->node->GetAllBelow<WorldMapItem>(true)) {
+				shown.push_back(item->currentRestaurant);
+			}
+			return shown;
+		}
+		// Whether every point of the screen's middle line, but for the paper between two pages, lies on a page with its picture.
+		bool IsCovered() {
+			float covered = 0;
+			for (const WorldMapItem* item : pages->node->GetAllBelow<WorldMapItem>()) {
+				Rect place = item->node->GetWorldRect();
+				float seen = std::min(place.Max().x, 960.f) - std::max(place.x, -960.f);
+				covered += item->mapPrefab ? std::max(seen, 0.f) : 0;
+			}
+			return covered >= 1920 - 21;
+		}
+
+		TestPopups screen;
+		Ref<WorldMapController> pages;
+		std::vector<int> told;
+	};
+}
+
+TEST_F(WorldMap, OpensAtTheFurthestRestaurantAndLaterWhereThePlayerWas) {
+	EXPECT_EQ(Open(), 3);
+	GameplayManager::CurrentRestaurant = 1; // a level of which was played
+	EXPECT_EQ(Open(), 1);
+	APIItemMapSupport::firstTimeOpen = false;
+	model->downloadKey->SetInt("BundleRes3", 0);
+	EXPECT_EQ(Open(), 2) << "the third one isn't on the device any more";
+}
+
+TEST_F(WorldMap, ThreeObjectsShowAllPages) {
+	Open();
+	EXPECT_EQ(GetShown(), (std::vector{4, 2, 3}));
+	GoTo(7);
+	EXPECT_EQ(GetShown(), (std::vector{7, 8, 6}));
+	Ref<Node> background = pages->node->GetBelow<WorldMapItem>()->mapPrefab;
+	pages->SrollToPageWorldMap(7, false);
+	EXPECT_TRUE(background && !background->IsDoomed());
+	pages->SrollToPageWorldMap(7, true);
+	screen.Step();
+	EXPECT_FALSE(background) << "forced";
+	EXPECT_TRUE(told.empty()) << "it is the same page";
+	pages->SrollToPageWorldMap(99, false);
+	EXPECT_EQ(GameplayManager::CurrentRestaurant, 7);
+	GoTo(1);
+	EXPECT_EQ(GetShown()[0], 1);
+	EXPECT_EQ(GetShown()[1], 2);
+}
+
+TEST_F(WorldMap, SwipesTurnToWhatCanBePlayed) {
+	Open();
+	Swipe(-300);
+	screen.Wait(1);
+	EXPECT_EQ(GameplayManager::CurrentRestaurant, 3) << "the next one is locked";
+	EXPECT_TRUE(told.empty());
+	Swipe(300);
+	screen.Wait(1);
+	EXPECT_EQ(told, std::vector{2});
+	EXPECT_EQ(GameplayManager::CurrentRestaurant, 2);
+	pages->ScrollNextWorldMap();
+	screen.Wait(1);
+	pages->ScrollNextWorldMap();
+	screen.Wait(1);
+	EXPECT_EQ(told, (std::vector{2, 3}));
+	Unlock(4);
+	Swipe(-300);
+	screen.Wait(1);
+	EXPECT_EQ(GameplayManager::CurrentRestaurant, 4) << "opened meanwhile";
+}
+
+TEST_F(WorldMap, NothingBesideThePagesIsSeen) {
+	Unlock(8);
+	Open();
+	GoTo(4);
+	auto watch = [this](int frames, const char* what) {
+		for (int frame = 0; frame < frames; frame++) {
+			screen.Step();
+			EXPECT_TRUE(IsCovered()) << what << ", frame " << frame;
+		}
+	};
+	for (float way : {-400.f, 400.f}) {
+		for (int swipes = 0; swipes < 8; swipes++) {
+			Swipe(way, 5);
+			watch(swipes % 4, "quick swipes");
+		}
+		screen.Drag({0, 0}, {way * 2, 0}, 10);
+		watch(1, "pulled at the end");
+		screen.Lift();
+		watch(60, "springs back");
+	}
+	pages->SrollToPageWorldMap(6, false);
+	watch(60, "a jump");
+}
+
+TEST_F(WorldMap, ARestaurantThatOpensLosesItsLock) {
+	Open();
+	Node* page = pages->node->GetAllBelow<WorldMapItem>(true)[0]->mapPrefab;
+	page->Get<MapItem>()->Id = 4;
+	WorldMapController::RaiseMapChangeEvent(3);
+	EXPECT_TRUE(page->Find("lock")->IsActive());
+	Unlock(4);
+	WorldMapController::RaiseMapChangeEvent(3);
+	EXPECT_FALSE(page->Find("lock")->IsActive());
+}
+
+TEST_F(WorldMap, CelebratesAnOpeningOnce) {
+	Open();
+	int ends = 0;
+	EXPECT_FALSE(pages->PlayAnimUnlockRest(8, [&ends] { ends++; })) << "its page isn't there";
+	EXPECT_TRUE(pages->PlayAnimUnlockRest(3, [&ends] { ends++; }));
+	screen.Wait(1);
+	EXPECT_EQ(ends, 0);
+	screen.Wait(4);
+	EXPECT_EQ(ends, 1);
+	EXPECT_FALSE(pages->node->FindBelow("unlockFxRoot")->IsActiveInTree());
+}

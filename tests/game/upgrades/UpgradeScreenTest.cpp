@@ -1,0 +1,263 @@
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "game/data/AssetBundleGamePlay.h"
+#include "game/tutorials/TutorialActions.h"
+#include "game/ui/popups/UIConstants.h"
+#include "game/upgrades/DataDecorate.h"
+#include "game/upgrades/DataUpgrade.h"
+#include "game/upgrades/TableUpgrade.h"
+#include "game/upgrades/UpgradeArgs.h"
+#include "game/upgrades/screens/UpgradeController.h"
+#include "game/upgrades/screens/UpgradeDeliverController.h"
+#include "game/upgrades/screens/UpgradeDetailController.h"
+#include "game/upgrades/screens/UpgradeItemController.h"
+#include "game/upgrades/screens/UpgradeRecommendBubble.h"
+#include "game/upgrades/screens/UpgradeTabController.h"
+#include "tests/game/quests/QuestDays.h"
+#include "tests/support/TestPopups.h"
+
+// The diner's own kitchen and prices, for a player who has passed three levels and has 400 coins and 10 gems.
+class UpgradeScreen : public QuestDays {
+protected:
+	static constexpr int BUNS = 1, PLATE = 5, GRILL = 6, SECOND_GRILL = 7, COFFEE = 9;
+
+	void SetUp() override {
+		QuestDays::SetUp();
+		popups = std::make_unique<TestPopups>();
+		for (const char* path : {UIConstants::UIUpgrade, UIConstants::UIUpgradeDeliver, UIConstants::UIUpgradeConvert}) {
+			popups->Use(path);
+		}
+		GetRest()->SetLevels(3);
+		SetWallet(400, 10);
+		DataManager::GetDataModel()->tutorial->SetInt("delivery1", 1);
+	}
+	void TearDown() override {
+		popups.reset();
+		TableUpgrade::ClearAllDictData();
+		QuestDays::TearDown();
+	}
+
+	void Run(double seconds) {
+		for (int frame = 0; frame < seconds * 60; frame++) {
+			Clock::Advance(1 / 60.0);
+			popups->Step();
+		}
+	}
+	UpgradeController* Open(UpgradeTab tab = UpgradeTab::Invalid) {
+		PopupManager::OpenPopupWindows(UIConstants::UIUpgrade, {.args = UpgradeArgs{.mapId = 1, .upgradeCfg = TableUpgrade::GetUpgradeCfg(1), .tab = tab}});
+		Run(0.1);
+		return UpgradeController::Instance;
+	}
+	void Close() {
+		UpgradeController::Instance->OnClickBtnClose();
+		Run(0.1);
+	}
+	std::string Read(const char* name) {
+		Node* label = popups->Find(name);
+		return label ? label->Get<Text>()->GetText() : "nothing";
+	}
+
+	std::shared_ptr<DataRestaurant> GetRest() { return manager->GetDataRes(1); }
+	void SetWallet(int coins, int gems) {
+		GetRest()->SetCoins(coins);
+		DataManager::GetDataCurrency()->SetGem(gems);
+	}
+	std::string GetWallet() { return std::to_string(GetCoins()) + " coins, " + std::to_string(GetGems()) + " gems"; }
+	ModelUpgradeData GetRecord(int item) { return GetRest()->dataUpgrade->GetUpgradeData(item); }
+	void SetLevel(int item, int level) { GetRest()->dataUpgrade->SetData({item, level, 1}); }
+
+	std::unique_ptr<TestPopups> popups;
+};
+
+TEST_F(UpgradeScreen, SellsWhatItRecommendsWhileTheBoxesStillOpen) {
+	UpgradeController* screen = Open();
+	EXPECT_TRUE(screen->upgradeIngredientTab->node->IsActive());
+	EXPECT_EQ(screen->selectedItem->node->name, "Plate");
+	EXPECT_EQ(Read("txtCurrent") + " to " + Read("txtUpgrade"), "2 to 3") << "places";
+	ASSERT_TRUE(popups->Find("animationUnlock"));
+	popups->Tap("btnUpgrade");
+	popups->Tap("btnUpgrade"); // the same finger
+	EXPECT_EQ(GetWallet(), "250 coins, 10 gems");
+	Run(2);
+	EXPECT_FALSE(popups->Find("animationUnlock"));
+	EXPECT_EQ(GetRecord(PLATE).lvl, 2) << "the box must not bring the old level back";
+	EXPECT_EQ(GetRecord(PLATE).eff, 1);
+	EXPECT_EQ(Read("txtProgressAmount"), "5%");
+	Close();
+	Open();
+	EXPECT_EQ(Read("txtProgressAmount"), "5%");
+	EXPECT_FALSE(popups->Find("animationUnlock")) << "once is enough";
+	EXPECT_EQ(UpgradeController::Instance->selectedItem->node->name, "BunTray");
+}
+
+TEST_F(UpgradeScreen, BringsAMachineInAParcel) {
+	Open(UpgradeTab::Machine);
+	popups->Tap("btnUpgrade");
+	EXPECT_EQ(GetWallet(), "150 coins, 9 gems");
+	EXPECT_EQ(UpgradeController::Instance->selectedItem->state, UPGRADE_STATE::COUNT_DOWN);
+	Run(30);
+	EXPECT_EQ(Read("txtDeliveryTimer"), "00:00:29");
+	EXPECT_NEAR(popups->Find("deliveryProgressTimer")->Get<Image>()->GetFillAmount(), 0.5f, 0.02f);
+	EXPECT_EQ(Read("txtProgressAmount"), "0%") << "not before it is here";
+	Close();
+	Run(20);
+	Open();
+	EXPECT_FALSE(popups->Find("btnOpen"));
+	Run(11.5);
+	ASSERT_TRUE(popups->Tap("btnOpen"));
+	EXPECT_EQ(GetRecord(GRILL).claimdv, 1) << "whatever happens now";
+	Run(1.2);
+	ASSERT_TRUE(popups->Tap("btnOk"));
+	Run(2);
+	EXPECT_EQ(Read("txtProgressAmount"), "5%");
+	EXPECT_EQ(GetRecord(SECOND_GRILL).lvl, 2) << "it rises with the first one";
+	EXPECT_EQ(UpgradeController::Instance->selectedItem->state, UPGRADE_STATE::AVAILABLE);
+	Run(3);
+	EXPECT_FALSE(popups->Find("btnOpen")) << "it arrives once";
+}
+
+TEST_F(UpgradeScreen, ShowsAllThatArrivedOneAfterTheOther) {
+	for (int item : {GRILL, COFFEE}) {
+		ModelUpgradeData record(item, 2, 1);
+		record.timedv = "2026/06/01 11:00:00";
+		GetRest()->dataUpgrade->SetData(record);
+	}
+	EXPECT_TRUE(UpgradeDeliverController::Open(1, nullptr));
+	EXPECT_TRUE(UpgradeDeliverController::isShowing);
+	for (int left = 2; left > 0; left--) {
+		Run(0.5);
+		ASSERT_TRUE(popups->Tap("btnOpen")) << left;
+		Run(1.2);
+		ASSERT_TRUE(popups->Tap("btnOk")) << left;
+	}
+	Run(0.1);
+	EXPECT_FALSE(UpgradeDeliverController::isShowing);
+	EXPECT_FALSE(UpgradeDeliverController::Open(1, nullptr));
+	EXPECT_FALSE(UpgradeDeliverController::isShowing) << "or no parcel would ever show again";
+}
+
+TEST_F(UpgradeScreen, TakesGemsOnceForSpeed) {
+	Open()->AutoSelectItem(GRILL, false);
+	popups->Tap("btnUpgrade");
+	auto* panel = UpgradeController::Instance->upgradeDetailController.Get();
+	panel->OnClickBtnSpeedUp();
+	panel->OnClickBtnSpeedUp();
+	EXPECT_EQ(GetWallet(), "150 coins, 8 gems");
+	Run(1.1);
+	EXPECT_TRUE(popups->Find("btnOpen"));
+
+	const struct {
+		const char* version; // with which the player began
+		int seconds, gems;
+	} cases[] = {{"", 60, 1}, {"", 61, 2}, {"", 300, 2}, {"", 900, 2}, {"", 901, 4}, {"", 1801, 6}, {"1.4.2", 30, 1}, {"1.4.2", 150, 2}, {"1.4.2", 210, 4}};
+	for (const auto& one : cases) {
+		DataManager::GetDataCurrency()->SetString("start_version", one.version);
+		EXPECT_EQ(UpgradeDetailController::CalculateDeliveryCost(one.seconds), one.gems) << one.version << " " << one.seconds;
+	}
+}
+
+TEST_F(UpgradeScreen, LetsGemsStandInForMissingCoins) {
+	const struct {
+		int coins, gems, earned; // the last while the question was open
+		std::string asks, left;
+	} cases[] = {{300, 9, 0, "5", "0 coins, 4 gems"}, {300, 9, 200, "5", "50 coins, 4 gems"}, {300, 4, 0, "5", "300 coins, 4 gems"},
+		{300, 1, 0, "nothing", "300 coins, 1 gems"}, {440, 9, 0, "2", "0 coins, 7 gems"}};
+	for (const auto& one : cases) {
+		SetLevel(BUNS, 2);
+		SetWallet(one.coins, one.gems);
+		Open()->AutoSelectItem(BUNS, false);
+		popups->Tap("btnUpgrade");
+		EXPECT_EQ(Read("txtGem"), one.asks);
+		GetRest()->AddCoin(one.earned);
+		if (one.asks != "nothing") {
+			popups->Tap("btnUpgrade");
+		}
+		EXPECT_EQ(GetWallet(), one.left) << one.coins << " coins, " << one.gems << " gems";
+		PopupManager::ClearAllPopWindows();
+		Run(0.1);
+	}
+}
+
+TEST_F(UpgradeScreen, KeepsLockedItemsInTheirBoxes) {
+	Open()->AutoSelectItem(COFFEE, false);
+	EXPECT_EQ(Read("txtUnlockAt"), "Opens at level 5");
+	EXPECT_FALSE(popups->Find("btnUpgrade"));
+	Close();
+	GetRest()->SetLevels(4);
+	Open(UpgradeTab::Machine);
+	EXPECT_TRUE(popups->Find("CoffeeMachine")->FindBelow("animationUnlock")->IsActive());
+	Run(2);
+	EXPECT_EQ(GetRecord(COFFEE).eff, 1);
+	Close();
+	Open(UpgradeTab::Machine);
+	EXPECT_FALSE(popups->Find("CoffeeMachine")->FindBelow("animationUnlock")->IsActive());
+}
+
+// From a newer version, whose table had more.
+TEST_F(UpgradeScreen, TakesALevelThatItDoesNotKnowForTheHighest) {
+	SetLevel(PLATE, 7);
+	Open()->AutoSelectItem(PLATE, false);
+	EXPECT_EQ(UpgradeController::Instance->selectedItem->state, UPGRADE_STATE::FULL);
+	EXPECT_EQ(Read("txtState"), "Complete");
+	EXPECT_EQ(GetRecord(PLATE).lvl, 7);
+}
+
+TEST_F(UpgradeScreen, ObeysLessons) {
+	TutorialActions::Find(TutorialTap::FOCUS, "upgrade_plate")();
+	EXPECT_EQ(GetCoins(), 400) << "no screen, no purchase";
+	Open();
+	TutorialActions::Find(TutorialTap::FOCUS, "upgrade_plate")();
+	EXPECT_EQ(GetRecord(PLATE).lvl, 2);
+}
+
+TEST_F(UpgradeScreen, HidesItsHintTwoSecondsAfterTheLastCall) {
+	auto* bubble = popups->Make("bubble +UpgradeRecommendBubble\n\timgItem +Image\n\ttxtName +Text\n")->Get<UpgradeRecommendBubble>();
+	bubble->Show({.id = PLATE}, nullptr, "");
+	EXPECT_EQ(bubble->node->FindBelow("txtName")->Get<Text>()->GetText(), "Plates");
+	bubble->AutoHide();
+	Run(1.5);
+	bubble->AutoHide();
+	Run(1.5);
+	EXPECT_TRUE(bubble->node->IsActive());
+	Run(0.6);
+	EXPECT_FALSE(bubble->node->IsActive());
+}
+
+TEST_F(UpgradeScreen, SellsDecorationsForBothPrices) {
+	AssetBundleGamePlay::ListBundleGamePlay["BundleRes1"].save_path = "Bundles";
+	AssetBundleGamePlay::ListBundleGamePlay["BundleRes1"].name_file = "rest1.zip";
+	std::string path = AssetBundleGamePlay::GetPathSaveRestaurant(1);
+	Files::MakeFolder(path);
+	Files::Write(path + "/decorate_config.json", R"([{"id":1,"name":"Lamp","level":1,"costCoin":100,"costGem":3,"row":0},{"id":2,"name":"Plant","level":1}])");
+	popups->Add(R"(UIDecorate +Canvas +Raycaster +DecorateController decorateRow=@row
+	root
+	scrollRect +ScrollView
+		content
+	row active=false
+	decorateItem active=false +Button +DecorateItemController
+		imgItem +Image
+		txtCost +Text
+	decorateDetailCtrl +DecorateDetailController costCoin={costGo=@coin txtCost=@coin/txt imgIcon=@coin/icon} costGem={costGo=@gem txtCost=@gem/txt imgIcon=@gem/icon}
+		imgItem +Image
+		txtName +Text
+		coin
+			txt +Text
+			icon +Image
+		gem
+			txt +Text
+			icon +Image
+		btnBuy +Image +Button
+)");
+	PopupManager::OpenPopupWindows(UIConstants::UIDecorate);
+	Run(0.1);
+	EXPECT_EQ(Read("txtName"), "Lamp");
+	auto isOwned = [&] { return GetRest()->dataDecorate->GetDecorateData(1).datas.size(); };
+	SetWallet(100, 2);
+	popups->Tap("btnBuy");
+	EXPECT_EQ(isOwned(), 0u) << "one price alone isn't enough";
+	SetWallet(150, 3);
+	popups->Tap("btnBuy");
+	EXPECT_EQ(GetWallet(), "50 coins, 0 gems");
+	EXPECT_EQ(isOwned(), 1u);
+	AssetBundleGamePlay::ListBundleGamePlay.clear();
+}
