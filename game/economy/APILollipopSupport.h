@@ -2,6 +2,8 @@
 
 #include "game/economy/TableLollipop.h"
 
+#include <optional>
+
 class Text;
 
 // The rules of the lollipop truck: it gives some, then takes its time until the next ones. Goes by the device's clock.
@@ -17,9 +19,14 @@ public:
 	// Takes the table's rows.
 	static void GetConfigureLollipop(std::vector<LollipopConfigure> rows);
 
+	// Of the truck's present level; none without a table: then there is no truck.
+	static std::optional<LollipopConfigure> GetRow();
+
 	static int GetLevelLollipop();
 	static void SetLevelLollipop(int level);
 	static void AddLevelLollipop();
+	// Once, for trucks from times when levels had other prices: they get the level that the gems spent on them buy now.
+	static void MigrateNewLogic();
 
 	// --- the wait ---
 	static bool HasTimeLollipop();
@@ -27,8 +34,10 @@ public:
 	static void SetTimeLollipop();
 	// The truck is ready at once.
 	static void DeleteKeyCountTime();
-	// Seconds; -1 when it is ready, and less than 0 as long as nobody has noticed.
+	// Seconds; -1 when it is ready, and 0 or less as long as nobody has noticed.
 	static int GetTimeRemainingNextClaim();
+	// The same. When the wait is over, the truck is ready from now on.
+	static int Tick();
 	static void OnCountTimeLollipop(Text* label, int seconds);
 	// Plans the reminder for its end.
 	static void CheckPushNotification();

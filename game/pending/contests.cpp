@@ -28,3 +28,6 @@ bool EventControler::IsShowEventBtn() {
 }
 
 void EventQM::APIManager::SendScore() {}
+void EventQM::APIManager::GetCurrentEvent(Action<>, Action<>, bool) {}
+void EventQM::APIManager::GetRewardEndEvent(Action<const std::vector<int>&>) {}
+void APIEventManager::CheckLastTimeEvent() {}

@@ -29,7 +29,6 @@ void WorldMapUIController::OnClickButtonAchievement(Action<> onHide) {
 
 void WorldMapUIController::OnClickButtonHappiness() {}
 void WorldMapUIController::OnClickBtnSpin() {}
-void WorldMapUIController::UpdateDailyQuestButton() {}
 void WorldMapUIController::UpdateHappinessButton() {}
 void WorldMapUIController::CheckShowBtnSpin() {}
 void WorldMapUIController::CheckShowBtnAchievement() {}

@@ -25,6 +25,10 @@ std::vector<EventPopupData> EventPopupUtils::GetListCanShowButton() {
 
 void EventPopupManager::LoadButtonBundle(const EventPopupData&, Action<Node*>) {}
 
+void EventPopupManager::FetchEventPoupData() {}
+void EventPopupManager::IncreaseMapCount(const std::string&) {}
+void EventPopupManager::ResetListShowEventPopupIds() {}
+
 void EventPopupMapButton::Init(const EventPopupData&) {}
 
 void EventPopupMapButton::HideAndStopCountDown() {

@@ -11,6 +11,7 @@ bool UpdateVersionController::NeedUpdateVersion() {
 	return false;
 }
 
+void AIHelpServiceManager::DoInit() {}
 void AIHelpServiceManager::ShowConversationWithConfig() {}
 void AIHelpServiceManager::ShowFAQsWithConfig() {}
 void AIHelpServiceManager::ShowFAQsWithConfig1(const std::string&) {}
@@ -25,6 +26,8 @@ void InviteManager::SetInvitedByRefCode(const std::string& refCode) {
 }
 
 void InviteManager::FetchInviteMeData() {}
+void InviteManager::FetchInviteClaimData() {}
+void InviteManager::IncreaseMapCount(const std::string&) {}
 
 bool DeviceHelper::IsLowDeviceRam() {
 	return Device::GetMemory() / 1024.f <= 2;
@@ -49,3 +52,5 @@ Action<> EmailGiftCodeManager::CanAutoPopupReward(Action<> nextAction) {
 Action<> EmailGiftCodeManager::CanAutoPopupEmailMap(Action<> nextAction) {
 	return nextAction;
 }
+
+void EmailGiftCodeManager::SetData(const std::string&, const std::string&) {}

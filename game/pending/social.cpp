@@ -2,6 +2,7 @@
 #include "game/social/GuildQuestManager.h"
 #include "game/social/GuildQuestTracking.h"
 #include "game/social/SocialManager.h"
+#include "game/social/WordFilterManager.h"
 #include "game/social/screens/GuildQuestButtonController.h"
 
 void SocialHelper::CountLevelWinAutoPopupInvite() {}
@@ -34,3 +35,5 @@ bool SocialManager::IsUnlockSocial() {
 bool SocialManager::IsJoinTeam() {
 	return false;
 }
+
+void WordFilterManager::Init() {}

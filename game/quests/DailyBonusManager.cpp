@@ -8,10 +8,14 @@
 #include "game/foundation/DateTimeUtils.h"
 #include "game/quests/DataDailyBonus.h"
 #include "game/services/DeviceNotification.h"
+#include "game/shop/TableStoreCommon.h"
 #include "game/ui/texts/I18nExtension.h"
+
+#include <algorithm>
 
 static const char* const DAY = "last_idx";  // of the last claim; 0: the row of days begins anew
 static const char* const END = "next_time"; // of the day of the last claim
+static const char* const PACK = "keyBuyPack1"; // the day on which it began
 
 static DataDailyBonus& Store() {
 	return *DataManager::Get<DataDailyBonus>();
@@ -73,6 +77,30 @@ void DailyBonusManager::SaveProgress() {
 void DailyBonusManager::ResetIndex() {
 	Store().SetInt(DAY, 0);
 }
+
+// --- the pack ---
+
+void DailyBonusManager::StartPack() {
+	Store().SetString(PACK, DateTimeUtils::ToStringFormatExact(Clock::Today()));
+}
+
+int DailyBonusManager::GetPackDays() {
+	if (Store().GetString(PACK).empty()) {
+		return 0;
+	}
+	auto settings = GameConfigManager::Get<TableStoreCommon>();
+	int days = settings ? settings->numDailyBonusDayReward : 0;
+	DateTime start;
+	DateTimeUtils::TryParseExactFormat(Store().GetString(PACK), start);
+	double passed = (Clock::Today() - start).TotalDays();
+	if (passed >= days) {
+		Store().SetString(PACK, "");
+		return 0;
+	}
+	return std::min(int(days - passed), days); // the device's clock may have been set back
+}
+
+// --- reminders ---
 
 // At ten in the morning, today only for those who never had one.
 void DailyBonusManager::CheckPushNotification() {

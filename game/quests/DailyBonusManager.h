@@ -23,6 +23,11 @@ public:
 	static void SaveProgress();
 	static void ResetIndex();
 
+	// --- the pack that adds something to each day, for some days ---
+	static void StartPack();
+	// How many are left, today among them; 0: the player doesn't have it.
+	static int GetPackDays();
+
 	// Plans the reminders.
 	static void CheckPushNotification();
 };

@@ -2,6 +2,8 @@
 
 #include "engine/core/Action.h"
 
+#include <string>
+
 class Node;
 struct EventPopupData;
 
@@ -12,4 +14,11 @@ public:
 	static constexpr const char* EVENT_POPUP_SAVE_PATH = "event_popup";
 	// The template of the popup's button on the map. Downloads it first when that is needed; there may be no answer.
 	static void LoadButtonBundle(const EventPopupData& data, Action<Node*> onLoaded);
+
+	// Asks the server which there are.
+	static void FetchEventPoupData();
+	// Another scene has opened. Each return from a level counts for when they show.
+	static void IncreaseMapCount(const std::string& sceneBefore);
+	// All may show again.
+	static void ResetListShowEventPopupIds();
 };

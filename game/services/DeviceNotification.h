@@ -7,6 +7,7 @@
 class DeviceNotification {
 public:
 	// By these numbers the planners tell their reminders apart. The device gives its own: the same number twice is two reminders.
+	static constexpr int LOLLIPOP_NOTIFICATION_ID = 5000;
 	static constexpr int HEART_NOTIFICATION_ID = 6000;
 	static constexpr int HEART_INFINITE_NOTIFICATION_ID = 9000;
 	static constexpr int DAILY_BONUS_NOTIFICATION = 8000; // and the next numbers for the days after

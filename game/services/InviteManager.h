@@ -7,6 +7,9 @@ class InviteManager {
 public:
 	// This player came through the invitation with that code.
 	static void SetInvitedByRefCode(const std::string& refCode);
-	// Asks the server who invited this player.
+	// Ask the server who invited this player, and who came through this player's invitations.
 	static void FetchInviteMeData();
+	static void FetchInviteClaimData();
+	// Another scene has opened. Each return from a level counts for when players are told about invitations.
+	static void IncreaseMapCount(const std::string& sceneBefore);
 };

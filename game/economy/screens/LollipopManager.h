@@ -2,6 +2,9 @@
 
 #include "game/foundation/Singleton.h"
 
+class Button;
+class Text;
+
 // The lollipop truck's button on the map: what the player has, and when there will be more. It hides until the lollipop is unlocked.
 class LollipopManager : public Singleton<LollipopManager> {
 public:
@@ -15,7 +18,21 @@ public:
 
 protected:
 	void OnEnable() override;
+	void OnStart() override;
+	void OnDisable() override;
 
-	COMPONENT(LollipopManager, Singleton<LollipopManager>)
+private:
+	void OnUpdateNumLollipop();
+	void OnUpdateTimeLollipop();
+
+	int totalTime = 0; // seconds until there are more
+	RoutineHandle countDown;
+
+	Ref<Button> btnLollipop;
+	Ref<Text> txtStorageQty; // "3/5"
+	Ref<Text> txtTime;
+	Ref<Node> redDot;
+
+	COMPONENT(LollipopManager, Singleton<LollipopManager>, btnLollipop, txtStorageQty, txtTime, redDot)
 	OPERATIONS(OnClickButtonLollipop)
 };

@@ -1,7 +1,9 @@
 #pragma once
 
-#include "engine/ui/Button.h"
-#include "engine/ui/Text.h"
+#include "engine/core/Component.h"
+
+class Button;
+class Text;
 
 // The map's button to the daily quests, with the time that is left for their gifts.
 class DailyQuestButton : public Component {
@@ -10,7 +12,16 @@ public:
 	// There is one to claim.
 	void UpdateRedDot();
 
+protected:
+	void OnStart() override;
+	void OnDestroy() override;
+
 private:
+	void UpdateNewBubbleUi();
+	void PlayAnimation();
+	void OnClickBtnDailyQuest();
+
+	bool isPlayingAnim = false;
 	Ref<Button> btnDailyQuest;
 	Ref<Text> txtCountDown;
 	Ref<Node> redDot;

@@ -3,6 +3,7 @@
 #include "engine/storage/Files.h"
 #include "engine/values/Clock.h"
 #include "engine/values/Random.h"
+#include "game/data/AssetBundleGamePlay.h"
 #include "game/data/DataRestaurant.h"
 #include "game/data/GameConfigManager.h"
 #include "game/economy/DataCurrency.h"
@@ -22,6 +23,7 @@ protected:
 		manager->GetDataRes(1)->SetLevels(17);
 	}
 	void TearDown() override {
+		AssetBundleGamePlay::ListBundleGamePlay.clear();
 		Clock::UseSystem();
 		DataStores::TearDown();
 		Files::SetData("");

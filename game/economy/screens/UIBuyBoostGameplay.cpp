@@ -1,0 +1,251 @@
+#include "game/economy/screens/UIBuyBoostGameplay.h"
+
+#include "engine/motion/SkeletonView.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Text.h"
+#include "game/data/DataManager.h"
+#include "game/data/DataManagerEvent.h"
+#include "game/data/GameUtils.Rules.h"
+#include "game/economy/DataCurrency.h"
+#include "game/economy/TableBooster.h"
+#include "game/economy/UITopbarManager.h"
+#include "game/level/ConfigsManager.h"
+#include "game/level/GameplayManager.h"
+#include "game/level/hud/UIManager.h"
+#include "game/shop/UIUtils.Shop.h"
+#include "game/tutorials/TutorialActions.h"
+#include "game/tutorials/TutorialMapManager.h"
+#include "game/ui/popups/PopupManager.h"
+#include "game/ui/popups/UIConstants.h"
+#include "game/ui/popups/UIUtils.h"
+#include "game/ui/sound/AudioManager.h"
+#include "game/ui/texts/I18nExtension.h"
+
+using Gameplay::GameplayManager;
+
+REGISTER(UIBuyBoostGameplay)
+
+static constexpr const char* TUTORIAL = "use_boost";
+
+static const TutorialActions actions({
+	{TUTORIAL, TutorialTap::FOCUS, [] {
+		if (auto* popup = dynamic_cast<UIBuyBoostGameplay*>(PopupManager::GetActiveUIPopup(UIConstants::UIBuyBoosterGameplay))) {
+			popup->OnClickBtnUseTut();
+		}
+	}},
+});
+
+static BOOST_TYPE GetKind() {
+	return GameplayManager::Instance()->CurrentBuyBoosterPopupType;
+}
+
+// What Effects/boosters calls the kinds.
+static std::string GetAnimation(BOOST_TYPE kind) {
+	switch (kind) {
+		case BOOST_TYPE::HAPPY_HOUR: return "boost1";
+		case BOOST_TYPE::GROCERIES: return "boost2";
+		case BOOST_TYPE::LOLLIPOP: return "boost3";
+		default: return {};
+	}
+}
+
+// --- what it shows ---
+
+void UIBuyBoostGameplay::UpdateUI() {
+	Base::UpdateUI();
+	UpdateQuantity();
+	UpdateUseUi();
+}
+
+void UIBuyBoostGameplay::OnStart() {
+	Base::OnStart();
+	btnAdd->onClick.Add(this, &UIBuyBoostGameplay::OnClickButtonAdd);
+	btnSub->onClick.Add(this, &UIBuyBoostGameplay::OnClickButtonSub);
+	btnUse->onClick.Add(this, &UIBuyBoostGameplay::OnClickBtnUse);
+	btnBuy->onClick.Add(this, &UIBuyBoostGameplay::OnPressed_Buy);
+	UnBlockTouch();
+	DataManagerEvent::onCurrencyChange.Add(this, &UIBuyBoostGameplay::UpdateQuantity);
+}
+
+void UIBuyBoostGameplay::OnDestroy() {
+	CancelTut();
+	counting.Kill();
+	DataManagerEvent::onCurrencyChange.Remove(this, &UIBuyBoostGameplay::UpdateQuantity);
+	Base::OnDestroy();
+}
+
+void UIBuyBoostGameplay::OnShow() {
+	Base::OnShow();
+	UITopbarManager::ShowTopBarGem();
+	Setups();
+}
+
+void UIBuyBoostGameplay::Setups() {
+	std::string description;
+	animActive = GetAnimation(GetKind());
+	if (!animActive.empty()) {
+		animIdle = animActive + "_idle";
+		PlayAnim(animIdle, true);
+		I18nExtension::SetTextI18n(titleText, "Booster/TITLE_" + std::string(NameOf(GetKind())));
+		if (const BoosterItemCfg* booster = GameUtils::GetBoosterItemCfg(GetKind())) {
+			priceBoost = booster->costX1;
+			description = booster->des;
+		}
+	}
+	I18nExtension::SetTextI18n(txtContent, description, {{"TIME", std::to_string(Gameplay::ConfigsManager::Instance()->GetRushHourBoostTime())}});
+	number = 1;
+	ShowNumber();
+}
+
+void UIBuyBoostGameplay::ShowNumber() {
+	txtNumber->SetText(number);
+	txtPrice->SetText(number * priceBoost);
+}
+
+void UIBuyBoostGameplay::UpdateQuantity() {
+	counting.Kill();
+	currentQuantity = DataManager::GetDataCurrency()->GetBooster(GetKind());
+	slotObj->SetActive(true);
+	txtQuantity->SetText(currentQuantity);
+}
+
+void UIBuyBoostGameplay::UpdateUseUi() {
+	useRoot->SetActive(isUsing);
+	imgBgSelect->SetActive(isUsing);
+	unuseRoot->SetActive(!isUsing);
+}
+
+// --- buying ---
+
+void UIBuyBoostGameplay::OnClickButtonAdd() {
+	number++;
+	ShowNumber();
+	AudioManager::PlaySoundBtn();
+}
+
+void UIBuyBoostGameplay::OnClickButtonSub() {
+	AudioManager::PlaySoundBtn();
+	if (number > 1) {
+		number--;
+		ShowNumber();
+	}
+}
+
+void UIBuyBoostGameplay::OnPressed_Buy() {
+	CancelTut();
+	int price = number * priceBoost;
+	int gems = DataManager::GetDataCurrency()->GetGems();
+	if (gems < price) {
+		UIUtils::OpenSmallIAP(price - gems);
+		return;
+	}
+	AddNumBoostByType(price);
+}
+
+void UIBuyBoostGameplay::AddNumBoostByType(int gemSub) {
+	int before = currentQuantity;
+	AnalyticDatas datas = {{"location", "GAMEPLAY"}, {"detail", std::string(NameOf(GetKind()))}, {"change_type", "BUY_BOOST"}};
+	DataCurrency* wallet = DataManager::GetDataCurrency();
+	wallet->AddBooster(GetKind(), number, datas, CURRENCY_CHANGE_TYPE::PURCHASE);
+	wallet->CostGem(gemSub, datas);
+	BlockTouch();
+	counting = UIUtils::OnPlayCountAnimation(before, currentQuantity, 0.5f, txtQuantity);
+	AudioManager::PlayMusicNormal(TypeAudio::Sound_Upgrade_Success);
+	PlayAnimBuy({this, &UIBuyBoostGameplay::OnBought});
+}
+
+void UIBuyBoostGameplay::OnBought() {
+	UnBlockTouch();
+	PlayAnim(isUsing ? animActive : animIdle, true);
+	if (!isUsing) {
+		OfferTutorial();
+	}
+}
+
+// --- using one ---
+
+void UIBuyBoostGameplay::OnClickBtnUse() {
+	CancelTut();
+	if (currentQuantity <= 0) {
+		return;
+	}
+	AudioManager::PlaySoundBtn();
+	isUsing = !isUsing;
+	UpdateUseUi();
+	PlayAnim(isUsing ? animActive : animIdle, true);
+}
+
+void UIBuyBoostGameplay::OnClickBtnUseTut() {
+	if (!isUsing) {
+		OnClickBtnUse();
+	}
+}
+
+// Who has had it before gets some time to think of it.
+void UIBuyBoostGameplay::OfferTutorial() {
+	Action<> show([] {
+		if (TutorialMapManager::CheckHasTutByKeyTut(TUTORIAL)) {
+			TutorialMapManager::ActiveTutorial();
+		}
+	});
+	if (DataManager::GetDataModel()->tutorial->GetInt(TUTORIAL) != 0) {
+		showTutDelay = UIUtils::DelayCall(2, show);
+	} else {
+		show();
+	}
+}
+
+void UIBuyBoostGameplay::CancelTut() {
+	showTutDelay.Kill();
+}
+
+// --- its picture ---
+
+// One that is missing is over at once: the player waits for it.
+void UIBuyBoostGameplay::PlayAnim(const std::string& animName, bool loop, Action<> onComplete) {
+	if (!boostAnim->GetSkeleton()->Data().FindAnimation(animName)) {
+		onComplete();
+		return;
+	}
+	boostAnim->GetState()->SetAnimation(0, animName, loop)->onComplete.Add([onComplete](TrackEntry&) { onComplete(); });
+}
+
+void UIBuyBoostGameplay::PlayAnimBuy(Action<> onFinish) {
+	PlayAnim(animActive, false, std::move(onFinish));
+}
+
+void UIBuyBoostGameplay::BlockTouch() {
+	blockTouch->SetActive(true);
+}
+
+void UIBuyBoostGameplay::UnBlockTouch() {
+	blockTouch->SetActive(false);
+}
+
+// --- back to the level ---
+
+static void StartBooster(BOOST_TYPE kind) {
+	Gameplay::UIManager* display = GameplayManager::Instance()->UI();
+	if (kind == BOOST_TYPE::HAPPY_HOUR) {
+		display->OnBoostButtonPressed_HappyHour(false);
+	} else if (kind == BOOST_TYPE::LOLLIPOP || kind == BOOST_TYPE::GROCERIES) {
+		display->OnBoostButtonPressed_Lollipop(kind == BOOST_TYPE::GROCERIES, false);
+	}
+}
+
+// The level runs before the booster starts, and nothing stands in the way of a popup that this asks for. What others have asked
+// for in the meantime comes last.
+void UIBuyBoostGameplay::OnClickBtnClose() {
+	UITopbarManager::UpdateTopBarState();
+	Instance = nullptr;
+	if (!GameUtils::InSceneMap()) {
+		GameplayManager::Instance()->OnPausePopupButtonPressed_Resume();
+	}
+	onHideCallBack = [isUsing = isUsing, kind = GetKind()] {
+		if (isUsing) {
+			StartBooster(kind);
+		}
+	};
+	Base::OnClickBtnClose();
+	GameplayManager::Instance()->OnInactivePopup(this);
+}

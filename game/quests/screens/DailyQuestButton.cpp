@@ -1,0 +1,62 @@
+#include "game/quests/screens/DailyQuestButton.h"
+
+#include "engine/core/Node.h"
+#include "engine/motion/Sequence.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Text.h"
+#include "game/quests/DailyQuestManager.h"
+#include "game/quests/DailyQuestUtils.h"
+#include "game/ui/popups/PopupManager.h"
+#include "game/ui/popups/UIConstants.h"
+#include "game/ui/sound/AudioManager.h"
+
+REGISTER(DailyQuestButton)
+
+void DailyQuestButton::OnStart() {
+	btnDailyQuest->onClick.Add(this, &DailyQuestButton::OnClickBtnDailyQuest);
+	UpdateNewBubbleUi();
+	DailyQuestManager::onTaskExpried.Add(this, &DailyQuestButton::UpdateNewBubbleUi);
+	DailyQuestManager::onUpdateScoreEvent.Add(this, &DailyQuestButton::UpdateRedDot);
+	DailyQuestManager::onUpdateRedDot.Add(this, &DailyQuestButton::UpdateRedDot);
+}
+
+void DailyQuestButton::OnDestroy() {
+	DailyQuestManager::onTaskExpried.Remove(this, &DailyQuestButton::UpdateNewBubbleUi);
+	DailyQuestManager::onUpdateScoreEvent.Remove(this, &DailyQuestButton::UpdateRedDot);
+	DailyQuestManager::onUpdateRedDot.Remove(this, &DailyQuestButton::UpdateRedDot);
+}
+
+void DailyQuestButton::SetText(const std::string& text) {
+	txtCountDown->SetText(text);
+}
+
+void DailyQuestButton::UpdateRedDot() {
+	redDot->SetActive(DailyQuestManager::HasUnClaimTask());
+}
+
+void DailyQuestButton::UpdateNewBubbleUi() {
+	bool isNew = DailyQuestUtils::CanShowBubbleNewQuest();
+	newTaskBubble->SetActive(isNew);
+	if (isNew) {
+		PlayAnimation();
+	}
+}
+
+// Out and back, once for each time.
+void DailyQuestButton::PlayAnimation() {
+	if (isPlayingAnim) {
+		return;
+	}
+	isPlayingAnim = true;
+	Vector3 place = newTaskBubble->GetLocalPosition();
+	newTaskBubble->SetLocalPosition({bubblePosX, place.y, place.z});
+	Sequence::Create().Append(Tween::MoveLocalX(newTaskBubble, bubbleAnimPosX, 1)).Wait(1.5f).Append(Tween::MoveLocalX(newTaskBubble, bubblePosX, 1))
+		.OnComplete(this, [this] { isPlayingAnim = false; });
+}
+
+void DailyQuestButton::OnClickBtnDailyQuest() {
+	AudioManager::PlaySoundBtn();
+	PopupManager::OpenPopupWindows(UIConstants::UIDailyQuest);
+	newTaskBubble->SetActive(false);
+	DailyQuestUtils::ResetBubbleNewQuest();
+}

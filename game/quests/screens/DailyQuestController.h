@@ -1,0 +1,71 @@
+#pragma once
+
+#include "engine/motion/Tween.h"
+#include "engine/ui/PointerEvent.h"
+#include "game/quests/DailyQuestManager.h"
+#include "game/ui/popups/UIPopWindows.h"
+
+class DailyQuestItem;
+class DailyQuestProgress;
+class Image;
+namespace EventQM {
+	class MsgRewardInfor;
+}
+
+// The window of the daily quests: a row for each, and above them the week's gifts on a bar that every claimed quest fills.
+// What is claimed here belongs to the player at once; the window only shows it.
+class DailyQuestController : public UIPopWindows, public TakesPress {
+public:
+	void OnShow() override;
+	void OnClickBtnClose() override;
+	void OnClickBtnOutSide() override;
+	void OnPointerDown(const PointerEvent&) override { HidePreviewGift(); }
+
+	// --- for its rows ---
+	// The reward of a claimed quest has arrived. milestone: the gift that was reached, too; 0: none.
+	void OnClaim(int milestone);
+	// Puts another quest into the row. False, and nothing changes, when there is none.
+	bool OnRefreshNewItem(DailyQuestItem* row, bool resetTaskLevel, bool refreshByAdsOrGem);
+	void UpdateWatchAdsButtons();
+	void ShowTouchBlock();
+	void HideTouchBlock();
+
+	// --- for its gifts ---
+	void OnPreviewGift(const DailyQuestDifficulty& gift, Node* marker);
+	void HidePreviewGift();
+
+protected:
+	void OnStart() override;
+	void OnDisable() override;
+	void OnDestroy() override;
+
+private:
+	void Init();
+	void CheckEachSecond();
+	void UpdateSegmentUi();
+	void InitGiftProgressBar();
+	void UpdateScoreProgressBar();
+	void ShowGift(int milestone);
+
+	bool isInit = false;
+	bool haveProgressAnim = false; // the bar grows the next time
+	std::vector<Ref<DailyQuestItem>> listDailyQuestItems;
+	Tween blocking;
+
+	Ref<Node> touchBlock; // over everything, while something flies
+	Ref<EventQM::MsgRewardInfor> msgRewardInfo;
+	Ref<Node> dailyQuestRoot;
+	Ref<DailyQuestItem> dailyQuestItem; // is copied for each quest
+	Ref<Node> segmentProgress; // the bar
+	Ref<Node> segmentTimer;    // in its place once all gifts are taken
+	Ref<Text> txtSegmentTimer;
+	Ref<Text> txtTimer;
+	Ref<Text> txtSegmentProgress;
+	Ref<Image> imgProgressAmount;
+	Ref<Node> startPosObj; // the bar's ends
+	Ref<Node> endPosObj;
+	std::vector<Ref<DailyQuestProgress>> dailyQuestProgress; // one for each row of diff_config
+
+	COMPONENT(DailyQuestController, UIPopWindows, touchBlock, msgRewardInfo, dailyQuestRoot, dailyQuestItem, segmentProgress, segmentTimer,
+		txtSegmentTimer, txtTimer, txtSegmentProgress, imgProgressAmount, startPosObj, endPosObj, dailyQuestProgress)
+};

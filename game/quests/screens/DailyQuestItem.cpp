@@ -1,0 +1,241 @@
+#include "game/quests/screens/DailyQuestItem.h"
+
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "engine/values/Clock.h"
+#include "game/ads/IronSourceController.h"
+#include "game/analytics/GameAnalyticManager.h"
+#include "game/data/DataManager.h"
+#include "game/data/DataManagerEvent.h"
+#include "game/data/GameConfigManager.h"
+#include "game/data/GameUtils.Restaurants.h"
+#include "game/data/GameUtils.Texts.h"
+#include "game/data/ResourceManager.h"
+#include "game/economy/DataCurrency.h"
+#include "game/economy/EffectManager.Rewards.h"
+#include "game/economy/EffectUtils.Rewards.h"
+#include "game/economy/TopbarMap.h"
+#include "game/foundation/DateTimeUtils.h"
+#include "game/quests/DailyQuestCategory.h"
+#include "game/quests/DailyQuestManager.h"
+#include "game/quests/DailyQuestUtils.h"
+#include "game/quests/DataDailyQuest.h"
+#include "game/quests/screens/DailyQuestController.h"
+#include "game/shop/UIUtils.Shop.h"
+#include "game/ui/screens/TipText.h"
+#include "game/ui/sound/AudioManager.h"
+#include "game/ui/texts/I18nExtension.h"
+
+#include <algorithm>
+
+REGISTER(DailyQuestItem)
+
+static DataDailyQuest& Store() {
+	return *DataManager::Get<DataDailyQuest>();
+}
+
+void DailyQuestItem::OnStart() {
+	btnClaim->onClick.Add(this, &DailyQuestItem::OnClickBtnClaim);
+	btnAction->onClick.Add(this, &DailyQuestItem::OnClickBtnAction);
+	btnRefresh->onClick.Add(this, &DailyQuestItem::OnClickBtnRefresh);
+	btnWatchAd->onClick.Add(this, &DailyQuestItem::OnClickBtnWatchAd);
+	txtPrice->SetText(GameConfigManager::Get<TableDailyQuest>()->costNewQuest);
+	DailyQuestManager::onUpdateScoreEvent.Add(this, &DailyQuestItem::OnUpdateScoreEvent);
+}
+
+void DailyQuestItem::OnDestroy() {
+	DailyQuestManager::onUpdateScoreEvent.Remove(this, &DailyQuestItem::OnUpdateScoreEvent);
+}
+
+DailyQuestModel DailyQuestItem::GetModel() const {
+	return Store().GetModelData(data.id);
+}
+
+// --- what it shows ---
+
+void DailyQuestItem::Init(const DailyQuestData& quest, DailyQuestController* popup) {
+	data = quest;
+	parent = popup;
+	isClaiming = false;
+	ShowReward(); // which may be drawn only now
+	DailyQuestModel model = GetModel();
+	txtTitle->SetText(DailyQuestUtils::GetDailyQuestName(model, data));
+	ShowProgress(model);
+	ShowButtons(model);
+	UpdateTimer();
+}
+
+void DailyQuestItem::ShowReward() {
+	GameRewardItem reward = DailyQuestManager::GetReward(data);
+	txtReward->SetText(reward.GetQuantityText());
+	ResourceManager::LoadSpriteFromCommonAtlas(GameUtils::GetSmallItemName(reward), {this, [this](Sprite* sprite) { imgReward->SetSprite(sprite); }});
+}
+
+static float GetPart(int score, int goal) {
+	return std::min(float(score) / float(std::max(goal, 1)), 1.f);
+}
+
+// The bar grows from where the player saw it last.
+void DailyQuestItem::ShowProgress(const DailyQuestModel& model) {
+	ShowScore(model.score);
+	fillTween.Kill();
+	float part = GetPart(model.score, data.score);
+	float before = GetPart(model.prev_score, data.score);
+	imgProgress->SetFillAmount(std::min(before, part));
+	if (before >= part) {
+		return;
+	}
+	fillTween = Tween::Fill(imgProgress, part, 0.3f).SetDelay(0.5f);
+	DailyQuestModel seen = model;
+	seen.prev_score = model.score;
+	Store().SaveModelState(seen);
+}
+
+void DailyQuestItem::ShowScore(int score) {
+	if (score < data.score) {
+		txtProgress->SetText(std::to_string(score) + "/" + std::to_string(data.score));
+	} else {
+		I18nExtension::SetTextI18n(txtProgress, "DailyQuest/btn_complete");
+	}
+}
+
+void DailyQuestItem::ShowButtons(const DailyQuestModel& model) {
+	HideAllButtons();
+	bool isReached = model.score >= data.score;
+	iconDone->SetActive(model.claim == 1);
+	btnClaim->node->SetActive(isReached && model.claim == 0);
+	btnAction->node->SetActive(!isReached);
+	UpdateWatchAdsButton();
+}
+
+void DailyQuestItem::HideAllButtons() {
+	for (const Ref<Button>& button : {btnClaim, btnAction, btnRefresh, btnWatchAd}) {
+		button->node->SetActive(false);
+	}
+}
+
+// A video is there from time to time.
+void DailyQuestItem::UpdateWatchAdsButton() {
+	if (btnAction->node->IsActive()) {
+		bool hasVideo = DailyQuestCategory::IsWatchAdsRefreshAvailableButton();
+		btnWatchAd->node->SetActive(hasVideo);
+		btnRefresh->node->SetActive(!hasVideo);
+	}
+}
+
+void DailyQuestItem::OnUpdateScoreEvent(int id) {
+	if (id != data.id || isClaiming) {
+		return;
+	}
+	DailyQuestModel model = GetModel();
+	fillTween.Kill();
+	fillTween = Tween::Fill(imgProgress, GetPart(model.score, data.score), 0.4f);
+	ShowScore(model.score);
+	ShowButtons(model);
+}
+
+void DailyQuestItem::UpdateTimer() {
+	DailyQuestModel model = GetModel();
+	DateTime end;
+	bool isCounting = !isClaiming && !btnClaim->node->IsActive() && DateTimeUtils::TryParseExactFormat(model.time, end);
+	timerRoot->SetActive(isCounting);
+	if (!isCounting) {
+		return;
+	}
+	if (model.IsExpried()) {
+		parent->OnRefreshNewItem(this, true, false);
+	} else {
+		txtTimer->SetText(GameUtils::GetTimeString("%hh:%mm:%ss", int((end - Clock::Now()).TotalSeconds())));
+	}
+}
+
+// --- claiming ---
+
+void DailyQuestItem::OnClickBtnClaim() {
+	auto claim = DailyQuestManager::ClaimQuest(data.id);
+	if (!claim) {
+		return;
+	}
+	AudioManager::PlaySoundBtn();
+	isClaiming = true;
+	next = claim->next;
+	HideAllButtons();
+	parent->HidePreviewGift();
+	parent->ShowTouchBlock();
+	FlyReward(claim->reward, claim->milestone);
+}
+
+void DailyQuestItem::FlyReward(const GameRewardItem& reward, int milestone) {
+	Action<> arrive(this, [this, reward, milestone] { OnRewardArrived(reward, milestone); });
+	TopbarMap* bar = TopbarMap::Instance();
+	if (!bar) {
+		arrive();
+		return;
+	}
+	const Ref<Image>& counter = reward.type == REWARD_TYPE::GEM ? bar->iconGem : reward.type == REWARD_TYPE::COIN ? bar->iconCoin : bar->imgAllBoosts;
+	EffectUtils::CreatOneItemCollect(imgReward->node, counter->node, reward, 0.6f, {}, arrive, false, true);
+}
+
+void DailyQuestItem::OnRewardArrived(const GameRewardItem& reward, int milestone) {
+	EffectManager::ScaleFlyEnd(reward.type);
+	DataManagerEvent::RaiseCurrencyEvents(DATA_CURRENCY::GEMS, 0);
+	Init(next.value_or(data), parent);
+	parent->OnClaim(milestone);
+}
+
+// --- going there ---
+
+void DailyQuestItem::OnClickBtnAction() {
+	AudioManager::PlaySoundBtn();
+	parent->HidePreviewGift();
+	DailyQuestManager::OnTaskAction(data.action, GetModel(), btnAction->node);
+}
+
+// --- another quest ---
+
+void DailyQuestItem::Report(const char* event, const DailyQuestData& quest, int score) const {
+	GameAnalyticManager::TrackEvent(event, {{"id", std::to_string(quest.id)}, {"mode", quest.mode}, {"target", quest.score}, {"current_score", score},
+		{"detail", std::string(NameOf(DailyQuestAction(int(quest.type))))}, {"location", "MAP"}});
+}
+
+// Only one that there is must be paid.
+void DailyQuestItem::OnClickBtnRefresh() {
+	AudioManager::PlaySoundBtn();
+	parent->HidePreviewGift();
+	int cost = GameConfigManager::Get<TableDailyQuest>()->costNewQuest;
+	DataCurrency* wallet = DataManager::GetDataCurrency();
+	if (wallet->GetGems() < cost) {
+		UIUtils::OpenSmallIAP(cost - wallet->GetGems());
+		return;
+	}
+	const DailyQuestData old = data;
+	int score = GetModel().score;
+	if (parent->OnRefreshNewItem(this, false, true)) {
+		wallet->CostGem(cost, {{"change_type", "DAILY_QUEST_BUY"}, {"id", std::to_string(old.id)}, {"mode", old.mode},
+			{"detail", std::string(NameOf(DailyQuestAction(int(old.type))))}, {"location", "MAP"}});
+		Report("DAILY_QUEST_BUY", old, score);
+	}
+}
+
+void DailyQuestItem::OnClickBtnWatchAd() {
+	AudioManager::PlaySoundBtn();
+	parent->HidePreviewGift();
+	IronSourceController::Instance()->ShowRewardedVideo("DailyQuest", {this, &DailyQuestItem::OnVideoFinished}, {this, [this](bool canShow) {
+		if (!canShow) {
+			TipText::Create(btnWatchAd->node, TipDirection::Up, "no_ads_available_msg");
+		}
+	}});
+}
+
+void DailyQuestItem::OnVideoFinished(bool isWatched) {
+	if (isWatched) {
+		DailyQuestCategory::CountWatchAdTimes(data.type);
+		DailyQuestCategory::CountAdTimeV2();
+		DailyQuestManager::TrackWatchAd();
+		const DailyQuestData old = data;
+		Report("DAILY_QUEST_WATCH_ADS", old, GetModel().score);
+		parent->OnRefreshNewItem(this, false, true);
+	}
+	parent->UpdateWatchAdsButtons();
+}

@@ -1,0 +1,66 @@
+#pragma once
+
+#include "engine/core/Component.h"
+#include "engine/motion/Tween.h"
+#include "game/quests/TableDailyQuest.h"
+
+class Button;
+class DailyQuestController;
+class Image;
+class Text;
+struct DailyQuestModel;
+
+// A quest in the window of the daily quests: how far it is and what it pays. It can be claimed, led to, or changed for gems or a video.
+class DailyQuestItem : public Component {
+public:
+	void Init(const DailyQuestData& quest, DailyQuestController* popup);
+	const DailyQuestData& GetData() const { return data; }
+	// Each second: what is over gives way to another quest.
+	void UpdateTimer();
+	void UpdateWatchAdsButton();
+
+	void OnClickBtnClaim();
+	void OnClickBtnAction();
+	void OnClickBtnRefresh();
+	void OnClickBtnWatchAd();
+
+protected:
+	void OnStart() override;
+	void OnDestroy() override;
+
+private:
+	DailyQuestModel GetModel() const;
+	void ShowReward();
+	void ShowProgress(const DailyQuestModel& model);
+	void ShowScore(int score);
+	void ShowButtons(const DailyQuestModel& model);
+	void HideAllButtons();
+	void OnUpdateScoreEvent(int id);
+	void FlyReward(const GameRewardItem& reward, int milestone);
+	void OnRewardArrived(const GameRewardItem& reward, int milestone);
+	void OnVideoFinished(bool isWatched);
+	void Report(const char* event, const DailyQuestData& quest, int score) const;
+
+	DailyQuestData data;
+	Ref<DailyQuestController> parent;
+	std::optional<DailyQuestData> next; // shown when the reward has arrived
+	bool isClaiming = false;
+	Tween fillTween;
+
+	Ref<Text> txtTitle;
+	Ref<Image> imgReward;
+	Ref<Text> txtReward;
+	Ref<Image> imgProgress;
+	Ref<Text> txtProgress;
+	Ref<Node> timerRoot;
+	Ref<Text> txtTimer;
+	Ref<Button> btnClaim;
+	Ref<Button> btnAction;
+	Ref<Button> btnRefresh; // for gems
+	Ref<Text> txtPrice;
+	Ref<Button> btnWatchAd; // the same for a video
+	Ref<Node> iconDone;     // the day's last one was claimed
+
+	COMPONENT(DailyQuestItem, Component, txtTitle, imgReward, txtReward, imgProgress, txtProgress, timerRoot, txtTimer, btnClaim, btnAction, btnRefresh,
+		txtPrice, btnWatchAd, iconDone)
+};

@@ -1,0 +1,66 @@
+// The ways from a quest to a level.
+
+#include "game/data/DataManager.h"
+#include "game/level/GameplayManager.h"
+#include "game/map/APIItemMapSupport.h"
+#include "game/map/APILevelSupport.h"
+#include "game/map/screens/UINavigation.h"
+#include "game/map/screens/UISelectLevel.h"
+#include "game/map/screens/WorldMapController.h"
+#include "game/quests/DailyQuestManager.h"
+#include "game/quests/DailyQuestUtils.h"
+#include "game/ui/popups/PopupManager.h"
+#include "game/ui/popups/UIConstants.h"
+
+using Gameplay::GameplayManager;
+
+static void PressNextLevel() {
+	if (UISelectLevel* levels = UISelectLevel::Instance()) {
+		levels->OnClickBtnNextLevel();
+	}
+}
+
+// The list of restaurants begins to unlock it, or to download it.
+static void OpenRestaurantList(int restId) {
+	int place = APIItemMapSupport::GetIndexResById(restId);
+	PopupManager::OpenPopupWindows(UIConstants::UINavigation, {
+		.onShowCallBack = [place] {
+			if (UINavigation* list = UINavigation::Instance()) {
+				list->Download(place, true);
+			}
+		},
+		.onLoaded = [place](UIPopWindows*) {
+			if (UINavigation* list = UINavigation::Instance()) {
+				list->ScrollToIndex(place, false);
+			}
+		}});
+}
+
+void DailyQuestUtils::OpenLatestLevel(int restId) {
+	if (!APIItemMapSupport::RestCanPlayNow(restId)) {
+		OpenRestaurantList(restId);
+		return;
+	}
+	WorldMapController* pages = WorldMapController::Instance();
+	if (pages && GameplayManager::CurrentRestaurant != restId) {
+		pages->SrollToPageWorldMap(restId, true);
+	}
+	PressNextLevel();
+}
+
+void DailyQuestUtils::OpenHighestLevelHighestRest() {
+	int newest = DataManager::Instance()->GetNewestResId();
+	if (APILevelSupport::DisableReplayRest(newest)) {
+		APILevelSupport::ShowNoLevel();
+	} else {
+		OpenLatestLevel(newest);
+	}
+}
+
+void DailyQuestManager::OpenNextLevel() {
+	if (APILevelSupport::DisableReplayRest(GameplayManager::CurrentRestaurant)) {
+		DailyQuestUtils::OpenLatestLevel(APIItemMapSupport::GetMapToScroll());
+	} else {
+		PressNextLevel();
+	}
+}
