@@ -176,6 +176,7 @@ void App::Close() {
 	Loop::ReportQuit();
 	Scenes::Clear();
 	Time::scale = 1;
+	EventSystem::Get().SetEnabled(true);
 	Bundle::Clear();
 	Template::Clear();
 	Http::Stop();

@@ -46,12 +46,12 @@ public:
 // The global switch of touches and keys. While it is off, the screen takes none, and "current" is none.
 class EventSystem : public Object {
 public:
+	static EventSystem& Get();
 	// Null while it is off.
 	static EventSystem* GetCurrent();
 	bool IsEnabled() const { return enabled; }
 	void SetEnabled(bool isEnabled);
 
 private:
-	static EventSystem& Get();
 	bool enabled = true;
 };

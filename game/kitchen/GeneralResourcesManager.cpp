@@ -5,7 +5,6 @@
 #include "game/data/AssetBundleManager.h"
 #include "game/data/AtlasHub.h"
 #include "game/foundation/ExceptionMan.h"
-#include "game/level/LoadRestaurantManager.h"
 #include "game/level/TovixUtilities.h"
 #include "game/level/hud/UIManager.h"
 
@@ -15,14 +14,6 @@ using QuillBarrow::AssetBundleManager;
 
 REGISTER(GeneralResourcesManager)
 
-namespace {
-	// Without downloaded files the game's own copies serve.
-	std::string GetBundlePath(const std::string& name) {
-		bool isDownloaded = LoadRestaurantManager::LoadResourceFromLocal_General();
-		return TovixUtilities::GetGeneralBundleFolderPathWS() + name + (isDownloaded ? "" : TovixUtilities::PRE_NAME_FILE_iN_RESOURCES);
-	}
-}
-
 // It counts as loaded only once everything is there: after a failure the next restaurant tries again.
 void GeneralResourcesManager::Load(Action<bool> onDone) {
 	if (!loadedGeneral) {
@@ -31,7 +22,7 @@ void GeneralResourcesManager::Load(Action<bool> onDone) {
 		if (!touchAreaGo) {
 			throw GlobalQuills::ExceptionMan::GetException("Load touch area failed", touchPath);
 		}
-		std::string bundlePath = GetBundlePath(TovixUtilities::GENERAL_BUNLE_FILENAME);
+		std::string bundlePath = TovixUtilities::GetGeneralBundlePath(TovixUtilities::GENERAL_BUNLE_FILENAME);
 		AssetBundleManager* bundles = AssetBundleManager::Instance();
 		AssetBundleManager::LoadError error;
 		timerBundleGo = bundles->LoadGameObject(bundlePath, TovixUtilities::GO_NAME_TIMER, error);
@@ -56,7 +47,7 @@ void GeneralResourcesManager::Load(Action<bool> onDone) {
 std::shared_ptr<QuillBarrow::AtlasHub> GeneralResourcesManager::LoadMenuAtlas(bool load) {
 	if (load && !menuHub) {
 		std::string name = TovixUtilities::GENERAL_MENU_BUNLE_FILENAME;
-		std::string bundlePath = GetBundlePath(name);
+		std::string bundlePath = TovixUtilities::GetGeneralBundlePath(name);
 		AssetBundleManager::LoadError error;
 		Atlas* atlas = AssetBundleManager::Instance()->LoadSpriteAtlas(bundlePath, name, error);
 		if (!atlas) {

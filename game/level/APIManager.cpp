@@ -28,6 +28,7 @@
 #include "game/shop/StarterPackManager.h"
 #include "game/shop/StoreGiftManager.h"
 #include "game/start/GameManager.h"
+#include "game/tools/Hero.h"
 #include "game/tour/WorldTourHeartController.h"
 #include "game/tour/WorldTourManager.h"
 #include "game/ui/effects/Glissa.h"
@@ -311,6 +312,10 @@ namespace Gameplay {
 	}
 
 	bool APIManager::IsFinishedTutorial(TutorialEvent trigger, int rest, int level, int stage) {
+		const Hero* hero = Hero::Instance();
+		if (hero && hero->notFinishedTutorial != QuillBarrow::BOOL_EXTRA::USELESS) {
+			return hero->notFinishedTutorial == QuillBarrow::BOOL_EXTRA::FALSE;
+		}
 		DataManagerBase* store = GetTutorialStore();
 		if (GameplayManager::IsEndless || !store) {
 			return true;

@@ -33,6 +33,7 @@
 #include "game/start/SceneName.h"
 #include "game/tour/WorldTourManager.h"
 #include "game/tutorials/TutorialManager.h"
+#include "game/tutorials/UIFocusHelper.h"
 #include "game/ui/effects/Glissa.h"
 #include "game/ui/effects/SpineController.h"
 #include "game/ui/popups/PopupManager.h"
@@ -234,6 +235,7 @@ namespace Gameplay {
 			UI()->SetIsActiveInteractions(true);
 			TutorialManager::Dispose();
 			TutorialManager::Hide();
+			UIFocusHelper::HideForcus();
 			TutorialManager::ResetThunderVariables();
 		}
 		if (GameplayPopupBaseController* popup = GameplayPopupBaseController::Instance.Get()) {
@@ -353,6 +355,7 @@ namespace Gameplay {
 		}
 		CustomersManager::Instance()->OnShutdown();
 		ResetStatusVariables(false);
+		TutorialManager::OnLevelCompleted();
 		if (Node* dishes = APIManager::Instance()->ServeFoodParentTransform.Get()) {
 			QuillBarrow::MonoManager::RunCoroutine(QuillBarrow::Utilities::DestroyAllChilds_CRT(dishes));
 		}

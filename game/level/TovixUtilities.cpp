@@ -79,6 +79,11 @@ namespace Gameplay::TovixUtilities {
 		return GetGeneralFolderPath(true, isResources) + BUNDLES_FOLDER_NAME + "/";
 	}
 
+	std::string GetGeneralBundlePath(const std::string& name) {
+		bool isBuiltIn = !LoadRestaurantManager::LoadResourceFromLocal_General();
+		return GetGeneralBundleFolderPathWS(isBuiltIn) + name + (isBuiltIn ? PRE_NAME_FILE_iN_RESOURCES : "");
+	}
+
 	std::string GetCustomerFolderPath(bool withSeparator) {
 		bool isBuiltIn = LoadRestaurantManager::IsInstanced() && !LoadRestaurantManager::LoadResourceFromLocal_Customer();
 		return End(Files::Join(GetContentFolder(isBuiltIn), CUSTOMER_RESOURCES_FOLDER_NAME), withSeparator);

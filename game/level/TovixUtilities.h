@@ -60,6 +60,8 @@ namespace Gameplay::TovixUtilities {
 	std::string GetGeneralFolderPath(bool withSeparator, bool isResources);
 	std::string GetGeneralBundleFolderPathWS();
 	std::string GetGeneralBundleFolderPathWS(bool isResources);
+	// Of that bundle, whichever is in use.
+	std::string GetGeneralBundlePath(const std::string& name);
 	std::string GetCustomerFolderPath(bool withSeparator);
 	// The content of a data file. Nothing when there is none.
 	std::optional<std::string> ReadDataFile(const std::string& path, bool fromResources);

@@ -13,6 +13,7 @@
 #include "game/level/GameplayManager.h"
 #include "game/level/LoadRestaurantManager.h"
 #include "game/map/screens/MapController.h"
+#include "game/map/screens/UINavigation.h"
 #include "game/map/screens/UISelectLevel.h"
 #include "game/map/screens/WorldMapUIController.h"
 #include "game/server/APIHandler.h"
@@ -25,6 +26,7 @@
 #include "game/start/SceneName.h"
 #include "game/start/Surprises.h"
 #include "game/start/screens/LoadingController.h"
+#include "game/tutorials/TutorialMapManager.h"
 #include "game/ui/effects/RouteFly.h"
 #include "game/ui/effects/SpineController.h"
 #include "game/ui/popups/PopupManager.h"
@@ -75,6 +77,37 @@ static void TellWhatIsNotSaved(const std::string& scene) {
 	}
 }
 
+// A lesson is about to point at a button that may lie further down in its column.
+static void ShowPlaceOfLesson(const std::string& key) {
+	WorldMapUIController* buttons = WorldMapUIController::Instance();
+	if (buttons && key == "tut_lollipop") {
+		buttons->SetViewBtnInGrid(buttons->btnLolliPop);
+	}
+}
+
+static void GoOnAfterLesson(const std::string& key) {
+	MapController* map = MapController::Instance();
+	if (map && key == "start_deli") {
+		if (WorldMapUIController* buttons = WorldMapUIController::Instance()) {
+			buttons->CheckShowBtnEventCL();
+		}
+		map->CanAutoPopLists();
+	}
+}
+
+static void ConnectLessons() {
+	TutorialMapManager::isLastStageRewarded = [] {
+		UISelectLevel* levels = UISelectLevel::Instance();
+		return levels && levels->rewardLastStage;
+	};
+	TutorialMapManager::getFocusScale = [] {
+		UINavigation* restaurants = UINavigation::Instance();
+		return restaurants ? restaurants->itemScale : 1;
+	};
+	TutorialMapManager::onChosen.Add(ShowPlaceOfLesson);
+	TutorialMapManager::onEnded.Add(GoOnAfterLesson);
+}
+
 static void PlayUpgradeMusic() {
 	if (UpgradeController* upgrades = UpgradeController::Instance) {
 		upgrades->PlayBGSound();
@@ -96,6 +129,7 @@ void ConnectRooms() {
 	APIServerManager::isChangingScene = [] { return bool(LoadingController::Instance()); };
 	EventManager::onAfterChooseDataEvent.Add(&StoreController::ResetRecommendTab);
 	EventManager::onLogoutEvent.Add(&StoreController::ResetRecommendTab);
+	ConnectLessons();
 	AddPopupCommands();
 	AddLevelCommands();
 	AddSurprises();

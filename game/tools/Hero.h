@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/foundation/BoolExtra.h"
 #include "game/foundation/SingletonPersistent.h"
 
 namespace Gameplay {
@@ -19,9 +20,14 @@ namespace Gameplay {
 		bool logTimer = false;               // each food gauge that starts
 		bool logSetupSpineTimescale = false; // the speeds that are worked out for kitchen items
 
+		bool logTutorial = false;            // each step of a level's lesson
+		// TRUE: no lesson counts as done, FALSE: all of them do.
+		QuillBarrow::BOOL_EXTRA notFinishedTutorial = QuillBarrow::BOOL_EXTRA::USELESS;
+
 		COMPONENT(Hero, SingletonPersistent<Hero>, interactToChangeStateItemName, interactToChangeStateElementIndex,
 			interactToCreateOtherItemName, interactToCreateOtherItemElementIndex, changeStateToChangeStateItemName,
 			changeStateToChangeStateElementIndex, createOtherItemWhenChangeSpineStateItemName,
-			createOtherItemWhenChangeSpineStateItemNameElementIndex, logTimer, logSetupSpineTimescale)
+			createOtherItemWhenChangeSpineStateItemNameElementIndex, logTimer, logSetupSpineTimescale, logTutorial,
+			notFinishedTutorial)
 	};
 }

@@ -50,8 +50,16 @@ namespace Gameplay {
 		static void OnInit(bool onSyncServer = false);
 		static void OnSetupLevel();
 		static void OnStartGameplay();
+		// The level is won or lost: only a lesson about the result goes on.
+		static void OnLevelCompleted();
 		static void OnQuitGameplay();
 		static void Dispose();
+		// Ends a lesson before its time, and counts it as done: the kitchen is the player's again, and the guests come.
+		static void GiveUp();
+		// The same with one that can't be followed. The log tells why.
+		static void Drop(const std::string& why);
+		// The present step keeps all touches from the level.
+		static bool IsKitchenDeaf() { return HasTutorial && isKitchenDeaf; }
 
 		// --- what happens in it ---
 		static void OnChangedStateCooked();
@@ -123,11 +131,26 @@ namespace Gameplay {
 			std::string dish;
 		};
 
-		// --- steps (TutorialManager.Steps.cpp) ---
-		// Whether a step waited for this event, or a general lesson began with it.
+		static void SetLesson(int index); // -1: none
+		// Finds the lesson of this level, or the general one of that id, and makes it the present one. False when it isn't for
+		// this player. Raises an error when it can't be used.
+		static bool LoadDataAndSetupStep(int level = -1);
+		static bool SetupGeneralTut(TutorialEvent e);
+		// Null when the lesson has no further step.
+		static const TutorialStep* GetPendingStep();
+		// Whether a step waited for this event, or a general lesson began with it. A lesson that turns out to be broken ends.
 		static bool SetupStep(TutorialEvent tutorialEvent, const Subject& value);
 		static bool SetupStep(TutorialEvent tutorialEvent) { return SetupStep(tutorialEvent, Subject()); }
+		static bool TryStep(TutorialEvent tutorialEvent, const Subject& value);
+		// It counts as done. With turnAllOff it is over, too.
 		static void SetFinish(bool turnAllOff);
+		// It is over, and may come again.
+		static void TurnOff();
+
+		// --- what a step does (TutorialManager.Steps.cpp) ---
+		static void ApplyStep(const TutorialStep& step, const Subject& value);
+		static void SetFlags(const TutorialStep& step);
+		static void ActOnLevel(const TutorialStep& step, const Subject& value);
 
 		// --- TutorialManager.Taps.cpp ---
 		// Empty: none. Raises an error when the file has no such bubble.
@@ -137,6 +160,9 @@ namespace Gameplay {
 		static inline std::shared_ptr<TutorialData> data; // of the restaurant, or of the general lessons
 		static inline int currentLevelIndex = -1; // the lesson that runs; HasTutorial follows it
 		static inline int currentStepIndex = -1;  // the step that comes next
+		static inline TutorialEvent tutingGeneral = TutorialEvent::None; // with what the general lesson began that runs
+		static inline bool isKitchenDeaf = false;
+		static inline int foodBubbleShowCount = 0; // orders since the level was set up
 		static inline Vector3 lastShowedFoodBubbleBarPos;
 		static inline std::array<Vector3, 6> lastShowedFoodBubbleBarPos_WithCusPosIndex;
 	};

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/Action.h"
+#include "engine/motion/Tween.h"
 #include "engine/values/Vector.h"
 #include "game/tutorials/TutorialModel.h"
 
@@ -19,6 +20,12 @@ public:
 	static inline std::shared_ptr<TutorialModel> currentTut; // the chosen one; null: none
 	static inline std::vector<std::shared_ptr<TutorialModel>> ListTutorial; // all, in the order in which they are looked for
 	static inline bool showTutUpgrade = false; // the one on upgrades is still to come
+
+	// --- what only screens know or can do: they connect themselves ---
+	static inline bool (*isLastStageRewarded)() = [] { return false; }; // the restaurant's last chest was given just now
+	static inline float (*getFocusScale)() = [] { return 1.0f; };       // of what lies on the screen
+	static inline Listeners<std::string> onChosen; // the key of the one that comes next: its place must be seen
+	static inline Listeners<std::string> onEnded;
 
 	// --- the course of a lesson (TutorialMapManager.cpp) ---
 	// Shows the next step of the chosen one, or ends it after the last.
@@ -71,4 +78,34 @@ public:
 	// buying boosters.
 	static void CheckInitTutorialCondition(bool isBackMap);
 	static void CheckInitTutorialBuyBoost();
+
+private:
+	// What taps on a step do.
+	struct Taps {
+		Action<> focus;
+		Action<> bubble;
+		Action<> background;
+		Action<> ok;
+	};
+	static void ShowStep(TutorialModel& tutorial);
+	static Taps FindTaps(const StepTutorialModel& step, bool isLedByActions);
+	static void ShowBubble(const StepTutorialModel& step, const Taps& taps);
+	static void ShowFocus(const TutorialModel& tutorial, const StepTutorialModel& step, const Taps& taps);
+	static bool CanPoint(const StepTutorialModel& step);
+	static void ReCheckPositonForcus();
+	static void LeaveScene(const std::string& nextScene);
+	static void End();
+	// The present one is over, and may come again.
+	static void TurnOff();
+
+	// --- TutorialMapManager.Selection.cpp ---
+	static void CheckHeartToDeleteTutorial();
+	static std::shared_ptr<TutorialModel> FindRow(const std::string& keyTut);
+	// Makes it the present one, or none.
+	static bool Choose(const std::string& keyTut);
+	static bool Choose(const std::string& keyTut, LocationTutorial location);
+	static void ChooseByLevel(LocationTutorial location, int passedLevels, int tier);
+	static bool IsChosenDue();
+
+	static inline Tween tweenAutoNextStep;
 };

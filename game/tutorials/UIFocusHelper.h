@@ -1,9 +1,17 @@
 #pragma once
 
 #include "engine/core/Action.h"
+#include "engine/motion/Tween.h"
 #include "engine/values/Vector.h"
 #include "game/foundation/SingletonPersistent.h"
 #include "game/tutorials/UIFocusType.h"
+
+#include <array>
+
+class Button;
+class Graphic;
+class HoleMask;
+class SkeletonView;
 
 // The dark cover that lets the player see only what to tap: holes, a ring around each, and a hand that taps. It keeps all
 // touches from the screen below, and tells who set a hole about those on it and beside it.
@@ -42,5 +50,53 @@ public:
 	static void ResetAlphaCover();
 	static bool IsActiveFocus();
 
-	COMPONENT(UIFocusHelper, SingletonPersistent<UIFocusHelper>)
+	// --- for the rings, which take the taps on the holes ---
+	bool IsDoubleClickWanted(int focusIndex) const { return bool(taps.at(focusIndex).doubleClick); }
+	void OnClickFocus(int focusIndex) const { taps.at(focusIndex).click(); }
+	void OnDoubleClickFocus(int focusIndex) const { taps.at(focusIndex).doubleClick(); }
+
+protected:
+	void OnStart() override;
+
+private:
+	static constexpr int FOCUS_COUNT = 6; // one of each UIFocusType
+	// Which holes the cover can have.
+	enum class UIFocusShaderType { NONE, Circle, Rect, Circle_Rect, TwoCircle, ThreeCircle, Full };
+	struct Taps {
+		Action<> background;
+		Action<> click;
+		Action<> doubleClick;
+		Action<> skipAll;
+	};
+
+	void Add(const Hole& hole);
+	void ShowCover(const Hole& hole);
+	void Place(const Hole& hole);
+	void PlaceHole(UIFocusType type, Vector3 center, Vector2 size, bool isShowImage, UIFocusHandAnim handIndex, UIFocusHandDirection handDirection);
+	void ShowRing(const Hole& hole);
+	void OnSetHandDirection(UIFocusHandDirection handDirection, UIFocusHandAnim handAnim);
+	void OnClickBackground();
+	void ResetView();
+	void ChangeShader(UIFocusShaderType toShaderType);
+	// Of the cover's hole of that type.
+	void SetHole(UIFocusType type, Vector2 center, Vector2 size);
+
+	Ref<Node> rootNode;
+	Ref<HoleMask> _coverImage;
+	Ref<Button> btnBackground;
+	std::vector<Ref<Graphic>> imgFocus; // the rings, by UIFocusType
+	Ref<Node> handImg;
+	Ref<SkeletonView> skeletonHand;
+	Ref<Node> doubleClickRoot; // tells that it takes two taps
+
+	std::array<Taps, FOCUS_COUNT> taps;
+	RoutineHandle placing; // a hole that is still to appear
+	bool changedOldPosAndSize = false; // it was moved before it appeared
+	float coverImgDefaultAlpha = 0.22f;
+	int hiddenIn = -1; // the frame
+	UIFocusShaderType currentShaderType = UIFocusShaderType::NONE;
+	Vector2 currentShaderCenter; // of the hole that was set last
+	Vector2 currentShaderSize;
+
+	COMPONENT(UIFocusHelper, SingletonPersistent<UIFocusHelper>, rootNode, _coverImage, btnBackground, imgFocus, handImg, skeletonHand, doubleClickRoot)
 };

@@ -53,7 +53,7 @@ namespace {
 		MakeContent(folder / "content");
 		Files::SetContent(folder / "content");
 		AppOptions options{.isHeadless = true, .isFast = true, .data = folder / "data", .script = folder / "script", .seed = 1};
-		Files::Write(options.script, "wait objButtonPlay 10\ntap objButtonPlay\ngone StartGame 5\nsleep 6\nlevel 10 1\nsleep 17\n"
+		Files::Write(options.script, "wait objButtonPlay 10\ntap objButtonPlay\ngone StartGame 5\ntaught\nlevel 10 1\nsleep 17\n"
 									 "tap BunTray\ntap MeatTray\ntap MeatTray\ntap \"Interaction Items/Fries\"\nmeasure\nquit\n");
 		if (App::Run(options, "bench", "FirstScene") != 0) {
 			state.SkipWithError("the level can't be played");

@@ -162,7 +162,7 @@ namespace {
 
 	const std::string START = "wait objButtonPlay 10\ntap objButtonPlay\n";
 	// A burger for the first guest.
-	const std::string PLAY = "level 1 1 5\nsleep 3\ntap BunTray\ntap MeatTray\nsleep 5.3\ntap Patty/Patty\nsleep 1\ntap \"Interaction Items/Burger/Burger\"\nsleep 2\ncount\nquit\n";
+	const std::string PLAY = "taught\nlevel 1 1 5\nsleep 3\ntap BunTray\ntap MeatTray\nsleep 5.3\ntap Patty/Patty\nsleep 1\ntap \"Interaction Items/Burger/Burger\"\nsleep 2\ncount\nquit\n";
 }
 
 TEST_F(DownloadedRestaurantTest, IsPlayedWithoutARestartAndSurvivesAPulledPlug) {

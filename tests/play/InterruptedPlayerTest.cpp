@@ -28,7 +28,7 @@ namespace {
 
 		int Play(const std::string& script) {
 			AppOptions options{.isHeadless = true, .isFast = true, .data = folder / "data", .script = folder / "script", .seed = 1};
-			Files::Write(options.script, "wait objButtonPlay 10\ntap objButtonPlay\ngone StartGame 5\n" + script);
+			Files::Write(options.script, "wait objButtonPlay 10\ntap objButtonPlay\ngone StartGame 5\ntaught\n" + script);
 			return App::Run(options, "test", "FirstScene");
 		}
 
@@ -38,7 +38,7 @@ namespace {
 }
 
 TEST_F(InterruptedPlayerTest, LosesALevelOnceWhenTheAppIsLeftAfterGivingUp) {
-	EXPECT_EQ(Play("wait MeatTray 10\nlevel 3 1\nsleep 2\ntap MeatTray\nwait btnReason 60\ntap btnReason\nwait btnGiveUp 5\ntap btnGiveUp\n"
+	EXPECT_EQ(Play("wait MeatTray 10\nlevel 3 1\nsleep 2\ntap MeatTray\nwait btnGiveUp 60\ntap btnGiveUp\n"
 		"leave 1\nwait btnRetry 10\n"), 0);
 }
 
@@ -52,7 +52,7 @@ TEST_F(InterruptedPlayerTest, GoesToTheMapWhenOtherProgressArrivesWhileALevelLoa
 
 TEST_F(InterruptedPlayerTest, GetsTheKeyOfALevelOnce) {
 	for (int start = 0; start < 2; start++) {
-		EXPECT_EQ(Play("wait MeatTray 10\nend won 110 0 0 9\ncount_keys\nquit\n"), 0);
+		EXPECT_EQ(Play("level 1 1\nend won 110 0 0 9\ncount_keys\nquit\n"), 0);
 		EXPECT_EQ(keys, 1);
 	}
 }

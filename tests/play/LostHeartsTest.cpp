@@ -8,7 +8,7 @@
 // Loses five levels in a row, and is told where hearts come from instead of beginning the sixth. A video brings one.
 TEST(LostHeartsTest, APlayerWithoutHeartsGetsSomeBeforeTheNextLevel) {
 	ConnectRooms();
-	std::string script = "wait objButtonPlay 10\ntap objButtonPlay\nwait MeatTray 10\n";
+	std::string script = "wait objButtonPlay 10\ntap objButtonPlay\ntaught\nwait MeatTray 10\n";
 	const std::string retry = "wait btnRetry 10\ntap btnRetry\nwait UILevelGoal/btnPlay 10\ntap UILevelGoal/btnPlay\n";
 	for (int i = 0; i < 5; i++) {
 		script += "end lost 10 0 0 5\n" + retry + (i < 4 ? "gone UILevelGoal 5\nsleep 5\n" : "");

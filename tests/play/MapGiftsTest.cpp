@@ -75,14 +75,14 @@ namespace {
 }
 
 TEST_F(MapGiftsTest, AGateGivesItsChestOnce) {
-	EXPECT_EQ(Play("wait MeatTray 10\nreach 4 4\nlevel 5 1\n" + WIN + CLAIM + "expect UILevelGoal/txtNameRestaurant \"Level 6\" 20\n"), 0);
+	EXPECT_EQ(Play("taught\nreach 4 4\nlevel 5 1\n" + WIN + CLAIM + "expect UILevelGoal/txtNameRestaurant \"Level 6\" 20\n"), 0);
 	EXPECT_EQ(seen, (std::set<Stored>{{0, 0, 0, 0}, {5, 1, 0, 0}})) << "given and marked in one frame";
 	EXPECT_EQ(Play("watch\nexpect UILevelGoal/txtNameRestaurant \"Level 6\" 20\n"), 0);
 	EXPECT_EQ(seen.size(), 2u);
 }
 
 TEST_F(MapGiftsTest, TheLastKeyLeadsToTheNextRestaurant) {
-	EXPECT_EQ(Play("wait MeatTray 10\nreach 20 19\nlevel 17 2\n" + WIN + CLAIM + "wait UINavigation/btnClose 20\nsleep 1\ntap UINavigation/btnClose\n"
+	EXPECT_EQ(Play("taught\nreach 20 19\nlevel 17 2\n" + WIN + CLAIM + "wait UINavigation/btnClose 20\nsleep 1\ntap UINavigation/btnClose\n"
 		"wait UIUnlockNewRest/btnOk 20\nsleep 1\ntap UIUnlockNewRest/btnOk\ntap UIUnlockNewRest/btnOk\ngone UIUnlockNewRest 20\n"
 		"expect UILevelGoal/txtNameRestaurant \"Level 1\" 40\n"), 0);
 	EXPECT_EQ(seen, (std::set<Stored>{{0, 1, 0, 0}, {20, 1, 1, 0}, {25, 1, 1, 1}}));

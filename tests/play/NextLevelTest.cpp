@@ -3,16 +3,15 @@
 #include "engine/storage/Files.h"
 #include "engine/ui/Canvas.h"
 #include "engine/values/Format.h"
+#include "game/level/ConfigsManager.h"
 #include "game/level/GameplayManager.h"
 #include "game/level/LoadRestaurantManager.h"
 #include "game/start/Connections.h"
-#include "game/tutorials/TutorialManager.h"
 #include "tests/support/TestFolder.h"
 
 #include <gtest/gtest.h>
 
 using Gameplay::GameplayManager;
-using Gameplay::TutorialManager;
 
 namespace {
 	// The whole game, on the way from its first level into the second one.
@@ -21,15 +20,14 @@ namespace {
 		static void SetUpTestSuite() {
 			ConnectRooms();
 			ScriptPlayer::AddCommand("load_anew", "", [](ScriptPlayer::Words) { return LoadAnew(); });
-			ScriptPlayer::AddCommand("break_levels", "", [](ScriptPlayer::Words) { return BreakLevels(true); });
-			ScriptPlayer::AddCommand("mend_levels", "", [](ScriptPlayer::Words) { return BreakLevels(false); });
+			ScriptPlayer::AddCommand("break_levels", "", [](ScriptPlayer::Words) { return SwapMenu(); });
+			ScriptPlayer::AddCommand("mend_levels", "", [](ScriptPlayer::Words) { return SwapMenu(); });
 		}
-		void TearDown() override { SetBroken(false); }
 
 		static void Play(const std::string& script) {
 			TestFolder folder;
 			AppOptions options{.isHeadless = true, .isFast = true, .data = folder / "data", .script = folder / "script", .seed = 1};
-			Files::Write(options.script, "wait objButtonPlay 10\ntap objButtonPlay\nwait MeatTray 10\n" + script);
+			Files::Write(options.script, "wait objButtonPlay 10\ntap objButtonPlay\ntaught\nwait MeatTray 10\n" + script);
 			EXPECT_EQ(App::Run(options, "test", "FirstScene"), 0);
 		}
 
@@ -42,18 +40,15 @@ namespace {
 			co_return;
 		}
 
-		// No level has such an order.
-		static void SetBroken(bool isBroken) {
-			TutorialManager::MustStartWithThisOverrideOrders = isBroken;
-			TutorialManager::OverrideOrders.clear();
-			if (isBroken) {
-				TutorialManager::OverrideOrders.push_back({"Soup"});
-			}
-		}
-		static Routine BreakLevels(bool isBroken) {
-			SetBroken(isBroken);
+		// Takes everything off the menu, or puts it back.
+		static Routine SwapMenu() {
+			auto* configs = Gameplay::ConfigsManager::Instance();
+			GameplayConfig config = configs->GetRestConfig(1);
+			std::swap(config.menuDataStructure, menu);
+			configs->SetRestConfig(1, config);
 			co_return;
 		}
+		static inline Gameplay::MenuDataStructure menu; // while it is off
 	};
 }
 

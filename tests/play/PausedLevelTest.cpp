@@ -101,7 +101,7 @@ namespace {
 		void Play(int level, const char* command) {
 			TestFolder folder;
 			AppOptions options{.isHeadless = true, .isFast = true, .data = folder / "data", .script = folder / "script", .seed = 1};
-			Files::Write(options.script, Format("wait objButtonPlay 10\ntap objButtonPlay\ngone StartGame 5\nsleep 6\nlevel {0} 1\n{1}\n", level, command));
+			Files::Write(options.script, Format("wait objButtonPlay 10\ntap objButtonPlay\ngone StartGame 5\ntaught\nlevel {0} 1\n{1}\n", level, command));
 			EXPECT_EQ(App::Run(options, "test", "FirstScene"), 0);
 			EXPECT_EQ(Time::scale, 1);
 		}

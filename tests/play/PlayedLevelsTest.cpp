@@ -89,7 +89,7 @@ namespace {
 			stage = newStage;
 			TestFolder folder;
 			AppOptions options{.isHeadless = true, .isFast = true, .data = folder / "data", .script = folder / "script", .seed = seed};
-			std::string script = "wait objButtonPlay 10\ntap objButtonPlay\ngone StartGame 5\nsleep 6\n";
+			std::string script = "wait objButtonPlay 10\ntap objButtonPlay\ngone StartGame 5\ntaught\n";
 			if (const PackedRestaurant packed = FindPackedRestaurants().at(stage.restaurant); packed.isDownload) {
 				script += "install " + packed.folder + "\n";
 			}

@@ -38,7 +38,7 @@ namespace {
 		AppOptions options{.isHeadless = true, .isFast = true, .data = folder / "data", .script = folder / "script", .seed = 1};
 		options.width = int(size.x);
 		options.height = int(size.y);
-		Files::Write(options.script, "wait objButtonPlay 10\ntap objButtonPlay\nwait MeatTray 10\nsleep 8\n" + script);
+		Files::Write(options.script, "wait objButtonPlay 10\ntap objButtonPlay\ntaught\nwait MeatTray 10\nsleep 7\n" + script);
 		EXPECT_EQ(App::Run(options, "test", "FirstScene"), 0);
 		return places;
 	}

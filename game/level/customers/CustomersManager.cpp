@@ -63,7 +63,15 @@ namespace Gameplay {
 	// --- the level begins ---
 	void CustomersManager::OnSetupLevel() {
 		OnShutdown(); // nobody stays from a level that was broken off
-		orders_s = GetOrders();
+		try {
+			orders_s = GetOrders();
+		} catch (const std::exception& error) {
+			if (!TutorialManager::HasTutorial) {
+				throw;
+			}
+			TutorialManager::Drop(error.what()); // it wants what isn't on the menu
+			orders_s = GetOrders();
+		}
 		if (TutorialManager::FastCustomersGoTime) {
 			shoppingCallInterval->SetInterval(0.01f);
 		} else {

@@ -1,17 +1,23 @@
 #include "game/results/screens/ContinueOfferController.h"
 
+#include "engine/motion/Animator.h"
 #include "engine/motion/Tween.h"
 #include "engine/ui/Text.h"
 #include "game/analytics/GameAnalyticManager.h"
+#include "game/data/DataManager.h"
 #include "game/data/DataManagerEvent.h"
 #include "game/data/ResourceManager.h"
+#include "game/economy/DataCurrency.h"
 #include "game/economy/UITopbarManager.h"
 #include "game/level/APIManager.h"
 #include "game/level/GameplayDataManager.h"
 #include "game/level/GameplayManager.h"
 #include "game/map/APILevelSupport.h"
+#include "game/tutorials/TutorialActions.h"
 #include "game/tutorials/TutorialMapManager.h"
 #include "game/tutorials/TutorialModel.h"
+#include "game/ui/popups/PopupManager.h"
+#include "game/ui/popups/UIConstants.h"
 #include "game/ui/sound/AudioManager.h"
 #include "game/ui/texts/I18nExtension.h"
 
@@ -98,15 +104,52 @@ void ContinueOfferController::ShowFocus(const std::string& keyTut, Vector3 first
 	TutorialModel tutorial = found->CloneObject();
 	auto& step = tutorial.list_step[tutorial.current_step];
 	step = std::make_shared<StepTutorialModel>(*step);
-	step->focus_pos_x1 = first.x;
-	step->focus_pos_y1 = first.y;
-	step->focus_pos_x2 = second.x;
-	step->focus_pos_y2 = second.y;
 	if (!text.empty()) {
 		step->key_multi = text;
 	}
-	TutorialMapManager::SetDataAndActiveTut(tutorial);
+	// It says more than the popup's own words, which it would cover.
+	groupReason->SetActive(false);
+	if (Animator* motion = node->Get<Animator>()) {
+		motion->SetEnabled(false);
+	}
+	reasonTut = keyTut;
+	TutorialMapManager::SetDataAndActiveTut(TutorialMapManager::SetFocusPosition(tutorial, first, second));
 }
+
+// However that lesson ends, the offer follows.
+void ContinueOfferController::OnUpdate() {
+	if (!reasonTut.empty() && !TutorialMapManager::IsShowingTut(reasonTut)) {
+		reasonTut.clear();
+		HideReason();
+	}
+}
+
+static WarningPopupBaseController* FindOffer(const char* popup) {
+	return dynamic_cast<WarningPopupBaseController*>(PopupManager::GetActiveUIPopup(popup));
+}
+
+static void EndReason(const char* popup) {
+	if (WarningPopupBaseController* offer = FindOffer(popup)) {
+		offer->DelayHideReson();
+	}
+}
+
+// With three more of them, for the next time.
+static void TakeGift(const char* popup, BOOST_TYPE type) {
+	if (WarningPopupBaseController* offer = FindOffer(popup)) {
+		offer->OnWarningPopupButtonPressed_Deal(true);
+		DataManager::GetDataCurrency()->AddBooster(type, 3, {{"change_type", "TUTORIAL"}, {"location", "GAMEPLAY"}});
+	}
+}
+
+static const TutorialActions actions({
+	{"open_nmt_panel", TutorialTap::ANY, [] { EndReason(UIConstants::UINeedMoreTime); }},
+	{"open_nmc_panel", TutorialTap::ANY, [] { EndReason(UIConstants::UINeedMoreCustomer); }},
+	{"open_nsc_panel", TutorialTap::ANY, [] { EndReason(UIConstants::UINeedSecondChance); }},
+	{"use_nmt_boost", TutorialTap::FOCUS, [] { TakeGift(UIConstants::UINeedMoreTime, BOOST_TYPE::NMT); }},
+	{"use_nmc_boost", TutorialTap::FOCUS, [] { TakeGift(UIConstants::UINeedMoreCustomer, BOOST_TYPE::NMC); }},
+	{"use_nsc_boost", TutorialTap::FOCUS, [] { TakeGift(UIConstants::UINeedSecondChance, BOOST_TYPE::NSC); }},
+});
 
 // --- going on ---
 

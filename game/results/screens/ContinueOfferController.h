@@ -24,8 +24,9 @@ protected:
 	bool CheckShowTutorialEndOfBooter() override;
 	void TrackBuyBoostEvent() override;
 	void UpdateUiTextButton();
-	// Points at two places of the level, with another text if one is given.
-	static void ShowFocus(const std::string& keyTut, Vector3 first, Vector3 second, const std::string& text = {});
+	// Points at two places of the level and tells why it can't go on, with another text if one is given.
+	void ShowFocus(const std::string& keyTut, Vector3 first, Vector3 second, const std::string& text = {});
+	void OnUpdate() override;
 	// The icon flies to its place on the level's display, and the level goes on.
 	void FlyToDisplay(Vector3 target, Node* icon, Action<> onFinishAnim);
 
@@ -33,6 +34,8 @@ protected:
 
 private:
 	void ShowFree();
+
+	std::string reasonTut; // the lesson that tells the reason, while it does
 
 	Ref<UIGameIsFinish> uiGameIsFinish; // how far the level got, where the template shows it
 	Ref<Text> txtNumBoost;

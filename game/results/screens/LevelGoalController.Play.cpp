@@ -112,6 +112,12 @@ std::array<UsingPrePlayBoost*, 5> LevelGoalController::GetBoosters() const {
 	return {boostNoBurn, boostDoubCoin, boostTime, boostCombo, boostHappyHand};
 }
 
+UsingPrePlayBoost* LevelGoalController::FindBooster(BOOST_TYPE type) const {
+	auto boosters = GetBoosters();
+	auto found = std::ranges::find_if(boosters, [type](UsingPrePlayBoost* booster) { return booster && booster->_boostType == type; });
+	return found == boosters.end() ? nullptr : *found;
+}
+
 void LevelGoalController::HandOverBoosters() {
 	Ref<GameplayManager> level = GameplayManager::Instance();
 	bool isAnyUsed = false;

@@ -28,6 +28,9 @@ public:
 	void SetOpenByGameLose(Action<> closeCallBack);
 	void HideUpgradeAnim();
 
+	// The button of that booster; null when the template has none.
+	UsingPrePlayBoost* FindBooster(BOOST_TYPE type) const;
+
 	void OnClickBtnPlay();
 	void OnClickBtnClose() override;
 	void OnClickBtnOutSide() override;

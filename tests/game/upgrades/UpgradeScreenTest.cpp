@@ -29,6 +29,7 @@ protected:
 		}
 		GetRest()->SetLevels(3);
 		SetWallet(400, 10);
+		DataManager::GetDataModel()->tutorial->SetInt("delivery1", 1);
 	}
 	void TearDown() override {
 		popups.reset();

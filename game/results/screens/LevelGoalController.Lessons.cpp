@@ -1,0 +1,53 @@
+#include "game/data/DataManager.h"
+#include "game/economy/DataCurrency.h"
+#include "game/economy/screens/UsingPrePlayBoost.h"
+#include "game/results/screens/LevelGoalController.h"
+#include "game/tutorials/TutorialActions.h"
+
+// What lessons press on a level's goal.
+
+static void Play() {
+	if (LevelGoalController* goal = LevelGoalController::Instance) {
+		goal->OnClickBtnPlay();
+	}
+}
+
+// Without a shop beside it, unless the lesson is about something else.
+static void Choose(BOOST_TYPE type, bool hidesBuyButton = false) {
+	LevelGoalController* goal = LevelGoalController::Instance;
+	UsingPrePlayBoost* booster = goal ? goal->FindBooster(type) : nullptr;
+	if (!booster) {
+		return;
+	}
+	booster->OnClickBtnUse(true);
+	if (hidesBuyButton) {
+		booster->ForceHideBuyButton();
+	}
+}
+
+static const TutorialActions actions({
+	{"play_level", TutorialTap::FOCUS, Play},
+	{"play_level8", TutorialTap::FOCUS, Play},
+	{"play_recommend_level", TutorialTap::FOCUS, Play},
+	{"play_level_add_double_coin", TutorialTap::FOCUS, [] {
+		Play();
+		DataManager::GetDataCurrency()->AddBooster(BOOST_TYPE::MONEY_MAKER, 3, {{"change_type", "TUTORIAL"}});
+	}},
+	{"play_level_check_minus_no_burnt", TutorialTap::FOCUS, [] {
+		Play();
+		if (DataManager::GetDataCurrency()->GetBooster(BOOST_TYPE::TEFLON) >= 2) {
+			DataManager::GetDataCurrency()->MinusBooster(BOOST_TYPE::TEFLON, 2, {{"change_type", "TUTORIAL_NEW"}});
+		}
+	}},
+	{"open_upgrade_from_level_goal", TutorialTap::FOCUS, [] {
+		if (LevelGoalController* goal = LevelGoalController::Instance) {
+			goal->OnClickButtonUpgrade();
+		}
+	}},
+	{"active_money_maker", TutorialTap::ANY, [] { Choose(BOOST_TYPE::MONEY_MAKER); }},
+	{"click_noburn", TutorialTap::ANY, [] { Choose(BOOST_TYPE::TEFLON); }},
+	{"click_flash_fry", TutorialTap::ANY, [] { Choose(BOOST_TYPE::FLASH_FRY); }},
+	{"click_combo", TutorialTap::FOCUS, [] { Choose(BOOST_TYPE::COMBO, true); }},
+	{"click_combo", TutorialTap::BESIDE, [] { Choose(BOOST_TYPE::COMBO); }},
+	{"click_happy_hand", TutorialTap::FOCUS, [] { Choose(BOOST_TYPE::HAPPY_HAND, true); }},
+});

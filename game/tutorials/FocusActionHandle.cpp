@@ -1,0 +1,36 @@
+#include "game/tutorials/FocusActionHandle.h"
+
+#include "engine/core/Node.h"
+#include "engine/core/Time.h"
+#include "game/foundation/MonoExtensions.h"
+#include "game/tutorials/UIFocusHelper.h"
+#include "game/ui/effects/Utilities.Animations.h"
+#include "game/ui/sound/AudioManager.h"
+
+REGISTER(FocusActionHandle)
+
+void FocusActionHandle::OnPointerDown(const PointerEvent&) {
+	QuillBarrow::Utilities::PressEffect(node);
+	bool isSecond = Time::real - firstTapTime < timeBetweenTaps;
+	firstTapTime = Time::real;
+	if (UIFocusHelper::Instance()->IsDoubleClickWanted(focusIndex)) {
+		MonoExtensions::InvokeSafe(this, &FocusActionHandle::SingleTap, timeBetweenTaps);
+		if (isSecond) {
+			StopAllRoutines();
+			DoubleTap();
+		}
+	} else if (!isSecond) { // nobody waits for a second one, which only means the same
+		SingleTap();
+	}
+}
+
+void FocusActionHandle::SingleTap() {
+	UIFocusHelper::Instance()->OnClickFocus(focusIndex);
+	AudioManager::PlaySoundBtn();
+}
+
+void FocusActionHandle::DoubleTap() {
+	firstTapTime = NEVER;
+	UIFocusHelper::Instance()->OnDoubleClickFocus(focusIndex);
+	AudioManager::PlaySoundBtn();
+}

@@ -1,0 +1,220 @@
+#include "game/analytics/GameAnalyticManager.h"
+#include "game/foundation/Countdown.h"
+#include "game/foundation/ExceptionMan.h"
+#include "game/kitchen/RestaurantController.h"
+#include "game/level/APIManager.h"
+#include "game/level/GameplayDataManager.h"
+#include "game/level/GameplayManager.h"
+#include "game/level/customers/CustomersManager.h"
+#include "game/level/hud/UIManager.h"
+#include "game/tools/DebugGo.h"
+#include "game/tutorials/TutorialData.h"
+#include "game/tutorials/TutorialManager.h"
+#include "game/ui/effects/Glissa.h"
+#include "game/ui/popups/UIUtils.h"
+
+#include <algorithm>
+
+// What one step of a lesson does with the level.
+
+using GlobalQuills::ExceptionMan::GetException;
+using QuillBarrow::BOOL_EXTRA;
+
+namespace Gameplay {
+	namespace {
+		// Countdowns that begin from now on are held, or those that were held go on.
+		void HoldCountdowns(BOOL_EXTRA option, COUNTDOWN_TAG tag, COUNTDOWN_TAG tagAfterwards, bool& flag) {
+			flag = option == BOOL_EXTRA::TRUE;
+			if (option != BOOL_EXTRA::USELESS) {
+				QuillBarrow::Countdown::AddPausingTag(tag, flag, tagAfterwards);
+			}
+		}
+
+		HierachyItem& GetItem(const std::string& name, const std::string& problem) {
+			Ref<RestaurantController> kitchen = RestaurantController::Instance();
+			HierachyItem* item = kitchen->TryGetHierachyItem(name);
+			if (!item) {
+				throw GetException(problem + name);
+			}
+			return *item;
+		}
+
+		void ResetSpeeds(const TutorialStep& step) {
+			if (!step.resetSpineTimeItemName.empty()) {
+				GetItem(step.resetSpineTimeItemName, "resetSpineTimeItemName: ").UpdateTimescaleDurationsFrom_Auto();
+			}
+		}
+
+		// In a level without that goal it only lets the level go on.
+		void OpenOffer(MODE_GAMEPLAY mode) {
+			if (mode < MODE_GAMEPLAY::COIN || mode > MODE_GAMEPLAY::SERVED_CUSTOMERS) {
+				return;
+			}
+			Ref<GameplayManager> level = GameplayManager::Instance();
+			bool isChosenHere = mode == MODE_GAMEPLAY::AUTO_SELECT_TIME_OR_RUSH_HOUR;
+			if (isChosenHere) {
+				mode = level->IsMode(MODE_GAMEPLAY::TIME) ? MODE_GAMEPLAY::TIME : MODE_GAMEPLAY::RUSH_HOUR;
+			}
+			bool hasOffer = mode != MODE_GAMEPLAY::COIN && mode != MODE_GAMEPLAY::SERVED_FOOD && mode != MODE_GAMEPLAY::LIKE;
+			if (isChosenHere || (hasOffer && level->IsMode(mode))) {
+				level->OnActivePopup(GAMEPLAY_POPUP_TYPE::WARNING, true, mode, BOOST_TYPE::BOOST_TYPE_COUNT, true);
+			} else if (!level->IsShowingGameplayPopup()) {
+				GameplayManager::PauseAllMotions(false, false);
+			}
+		}
+
+		void CallOutCustomers(const TutorialStep& step) {
+			const GameplayDataRow* row = GameplayDataManager::Instance()->GetCurrentGameplayDataRow();
+			float delay = !row || step.callOutCustomersDelayType == DELAY_TYPE::NONE ? step.callOutCustomersDelay
+				: step.callOutCustomersDelayType == DELAY_TYPE::TIME_INIT ? row->timeInit : row->delayFirstCus;
+			if (delay <= 0) {
+				CustomersManager::Instance()->FireAll(false, false);
+				return;
+			}
+			UIUtils::DelayCall(delay, [] {
+				if (GameplayManager::LevelStarted) {
+					CustomersManager::Instance()->FireAll(false, true);
+				}
+			}).SetRealTime();
+		}
+
+		// Another part appears that plays it, or else the one of that number does.
+		HierachyItemPart* Create(HierachyItem& item, int index, const PlaySpine& play) {
+			int before = item.ActiveCount();
+			HierachyItemPart* part = RestaurantController::Instance()->CreateItem(item.Name, 1, play);
+			if (part && item.ActiveCount() > before) {
+				return part;
+			}
+			part = item.GetPart(index);
+			item.CheckAndSetStateWithDelayAtCreateItem(play, part);
+			return part;
+		}
+
+		void SetAlreadyItems(const std::vector<TutorialStep::AlreadyItem>& items) {
+			for (const TutorialStep::AlreadyItem& already : items) {
+				HierachyItem& item = GetItem(already.itemName, "TutManager - SetAlreadyItems() error not found item: ");
+				std::vector<PlaySpine> plays;
+				for (const auto& part : already.partsWithConditions) {
+					plays.push_back({part.CurrentAnim(), false});
+				}
+				if (plays.empty()) {
+					if (!already.parts) {
+						throw GetException("TutManager - SetAlreadyItems() no parts of item: " + already.itemName);
+					}
+					plays = *already.parts;
+				}
+				for (size_t i = 0; i < plays.size(); i++) {
+					HierachyItemPart* part = Create(item, int(i), plays[i]);
+					if (!already.startSpinePercentByParts.empty()) {
+						float percent = i < already.startSpinePercentByParts.size() ? already.startSpinePercentByParts[i] : -1;
+						item.SetStartSpinePercentWithFoodTimer(percent, part);
+					}
+				}
+			}
+		}
+
+		void CheckAndForceSpineTime(const TutorialStep& step) {
+			std::vector<std::string> done;
+			for (const auto& config : step.specificSpineTimeConfigs) {
+				if (std::ranges::count(done, config.itemName) > 0) {
+					continue;
+				}
+				done.push_back(config.itemName);
+				std::vector<SpecificSpineTimeConfig> ofItem;
+				std::ranges::copy_if(step.specificSpineTimeConfigs, std::back_inserter(ofItem), [&](const auto& one) { return one.itemName == config.itemName; });
+				GetItem(config.itemName, "(CheckAndForceSpineTime) This rest not found item: ").UpdateTimescaleDurationsFrom_Specific(ofItem);
+			}
+		}
+
+		std::vector<std::vector<std::string>> GenerateOverrideOrders(const std::vector<OrderItems>& items) {
+			std::vector<std::vector<std::string>> orders;
+			for (const OrderItems& order : items) {
+				orders.push_back(order.item);
+			}
+			return orders;
+		}
+	}
+
+	void TutorialManager::SetFlags(const TutorialStep& step) {
+		FoodNotBurnt = step.foodNotBurnt;
+		NotCallNewCustomer = step.notCallNewCustomer;
+		StartWithOneCustomer = step.startWithOneCustomer;
+		MustStartWithThisOverrideOrders = step.mustStartWithThisOrders;
+		if (StartWithOneCustomer) {
+			StartWithOneCustomerNumber = step.startWithOneCustomerNumber;
+		}
+		HoldCountdowns(step.pauseFoodBubbleAfterActive, COUNTDOWN_TAG::FOOD_BUBBLE_TUTORIAL_PAUSE, COUNTDOWN_TAG::GAMEPLAY, PauseFoodBubbleAfterActive);
+		HoldCountdowns(step.pauseClock, COUNTDOWN_TAG::CLOCK_TUTORIAL_PAUSE, COUNTDOWN_TAG::GAMEPLAY, PauseClock);
+		HoldCountdowns(step.pauseHappyHour, COUNTDOWN_TAG::HAPPY_HOUR_PAUSE, COUNTDOWN_TAG::GAMEPLAY, PauseHappyHour);
+		HoldCountdowns(step.pauseCombo, COUNTDOWN_TAG::COMBO_PAUSE, COUNTDOWN_TAG::NONE, PauseCombo);
+		if (step.fastCustomersGoTime == BOOL_EXTRA::FALSE) {
+			CustomersManager::Instance()->ResetFireCallInterval();
+		}
+		FastCustomersGoTime = step.fastCustomersGoTime == BOOL_EXTRA::TRUE;
+	}
+
+	void TutorialManager::ActOnLevel(const TutorialStep& step, const Subject& value) {
+		Ref<GameplayManager> level = GameplayManager::Instance();
+		if (step.openPause == BOOL_EXTRA::TRUE) {
+			level->OnActivePopup(GAMEPLAY_POPUP_TYPE::PAUSE, true);
+		}
+		if (step.pauseGame != BOOL_EXTRA::USELESS) {
+			GameplayManager::PauseAllMotions(false, step.pauseGame == BOOL_EXTRA::TRUE);
+		}
+		if (step.goOffAllServedCustomer == BOOL_EXTRA::TRUE) {
+			CustomersManager::Instance()->GoOffAllForGameOver(true);
+		}
+		if (step.completeAnimationItemPart && value.part) {
+			if (GameplayManager::IsPausedOrStoppedAllMotions == BOOL_EXTRA::FALSE) {
+				value.part->SetPoseAtPercent(100);
+			} else {
+				value.part->UnPauseAndSetPoseAtPercentAndDelayToPause(100);
+			}
+		}
+		if (step.openMenu != BOOL_EXTRA::USELESS) {
+			level->UI()->ChangeMenuState(step.openMenu == BOOL_EXTRA::TRUE);
+		}
+		if (step.angryFoodBar != BOOL_EXTRA::USELESS) {
+			AngryFoodBar = step.angryFoodBar == BOOL_EXTRA::TRUE;
+			if (!AngryFoodBar) {
+				OrderFoodPanel::OnSetupLevel();
+			}
+		}
+		if (step.callOutCustomers) {
+			CallOutCustomers(step);
+		}
+		ResetSpeeds(step);
+	}
+
+	void TutorialManager::ApplyStep(const TutorialStep& step, const Subject& value) {
+		SetFlags(step);
+		isKitchenDeaf = step.disableInteractions;
+		GameplayManager::Instance()->UI()->SetIsActiveInteractions(!isKitchenDeaf);
+		ActOnLevel(step, value);
+		if (step.checkFinish) {
+			SetFinish(false);
+		}
+		if (step.finishTutorial) {
+			SetFinish(true);
+		} else {
+			ShowBubbleID(step.showBubbleID, value);
+		}
+		ResetSpeeds(step); // the bubble may have set them
+
+		if (step.fireCatchUp && step.catchUpTime >= 0) {
+			Glissa::delayedCall(step.catchUpTime, [] { SetupStep(TutorialEvent::CatchUp); });
+		}
+		if (!step.playUnlockEffectItem.empty()) {
+			GetItem(step.playUnlockEffectItem, "playUnlockEffectItem: ").GetPart(0)->PlayEffectUnlockNew();
+		}
+		OpenOffer(step.openWarningPopup);
+		ForcePosCusIndex = step.forceCusPosIndex ? int(step.forceCusPosIndexValue) : -1;
+		OverrideOrders = GenerateOverrideOrders(step.overrideOrders);
+		SetAlreadyItems(step.alreadyItems);
+		CheckAndForceSpineTime(step);
+		if (!DebugGo::IsInstanced()) {
+			GameAnalyticManager::TrackingGameplayTutorialStep(GameplayManager::CurrentRestaurant, GameplayManager::CurrentLevel, GameplayManager::CurrentClass,
+				currentStepIndex, APIManager::Instance()->GetTutKeyOfCurrentRestLevelStage(tutingGeneral));
+		}
+	}
+}

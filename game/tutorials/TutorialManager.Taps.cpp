@@ -1,0 +1,201 @@
+#include "engine/core/Node.h"
+#include "game/foundation/ExceptionMan.h"
+#include "game/kitchen/RestaurantController.h"
+#include "game/level/GameplayManager.h"
+#include "game/level/hud/SupportUIGameplay.h"
+#include "game/level/hud/UIManager.h"
+#include "game/tutorials/TutorialData.h"
+#include "game/tutorials/TutorialManager.h"
+#include "game/tutorials/TutorialMapManager.h"
+#include "game/tutorials/UIFocusHelper.h"
+#include "game/ui/sound/AudioManager.h"
+
+#include <algorithm>
+
+// What a step shows, and what the player's taps on it mean.
+
+using GlobalQuills::ExceptionMan::GetException;
+using GlobalQuills::ExceptionMan::GetException_File;
+
+namespace Gameplay {
+	namespace {
+		struct Target {
+			Vector3 position; // in the world
+			Action<> action;  // what a tap there does for the player, whom the cover keeps from it
+		};
+
+		Target FindItem(const TutorialFocusModel& focus) {
+			Ref<RestaurantController> kitchen = RestaurantController::Instance();
+			HierachyItem* item = kitchen->TryGetHierachyItem(focus.itemName);
+			if (!item) {
+				throw GetException_File(TutorialManager::Filepath(GameplayManager::CurrentRestaurant), "Not found item of focus: " + focus.itemName);
+			}
+			return {item->GetPart(focus.partIndex)->ServeStartWorldPosition(), item->GetAction(USER_INTERACTION_TYPE(focus.handIndex), focus.partIndex)};
+		}
+
+		Target FindPart(const TutorialFocusModel& focus, HierachyItemPart* part) {
+			if (!part) {
+				throw GetException("there is no part to point at");
+			}
+			return {part->ServeStartWorldPosition(), part->item_s->GetAction(USER_INTERACTION_TYPE(focus.handIndex), focus.partIndex, part)};
+		}
+
+		// On the level's display.
+		Target FindOnDisplay(TutorialFocusPositionType type) {
+			using enum TutorialFocusPositionType;
+			Ref<UIManager> display = GameplayManager::Instance()->UI();
+			Ref<SupportUIGameplay> top = SupportUIGameplay::Instance();
+			switch (type) {
+				case ComboBar: return {display->GetComboBarWorldPosition()};
+				case GameplayIcon: return {display->GetGameplayIconWorldPosition()};
+				case CountdownPart: return {display->GetCountdownWorldPosition()};
+				case MenuButton: return {display->GetMenuWorldPosition()};
+				case TopBarIcon: return {display->GetTopbarIconWorldPosition()};
+				case PauseButton: return {display->GetPauseButtonWorldPosition()};
+				case BurntCondition: return {top->GetPosBurn()};
+				case NoTrashCondition: return {top->GetPosTrash()};
+				case NoCusLeaveCondition: return {top->GetPosCusLeave()};
+				case GoalTopBar: return {top->GetPosGoal()};
+				case WarningPopupButton: return {{0, -270, 0}};
+				case LollipopBoost:
+					return {display->GetBoostButtonWorldPosition(BOOST_TYPE::LOLLIPOP), {display.Get(), [display] { display->OnBoostButtonPressed_Lollipop(false, true); }}};
+				case GroceriesBoost:
+					return {display->GetBoostButtonWorldPosition(BOOST_TYPE::GROCERIES), {display.Get(), [display] { display->OnBoostButtonPressed_Lollipop(true, true); }}};
+				case HappyHourBoost:
+					return {display->GetBoostButtonWorldPosition(BOOST_TYPE::HAPPY_HOUR), {display.Get(), [display] { display->OnBoostButtonPressed_HappyHour(true); }}};
+				case Tip: {
+					Node* coin = display->GetActiveBubbleCoinEffect();
+					return {coin ? coin->GetPosition() : Vector3()};
+				}
+				default: return {};
+			}
+		}
+	}
+
+	// --- showing ---
+
+	void TutorialManager::ShowBubbleID(const std::string& id, const Subject& value) {
+		UIFocusHelper::HideForcus();
+		if (id.empty()) {
+			Hide({}, true);
+			return;
+		}
+		auto bubble = std::ranges::find(data->bubbles, id, &TutorialBubble::id);
+		if (bubble == data->bubbles.end()) {
+			throw GetException_File(Filepath(GameplayManager::CurrentRestaurant), "Not found bubble id: " + id);
+		}
+		ShowBubble(*bubble, value);
+	}
+
+	void TutorialManager::ShowBubble(const TutorialBubble& bubble, const Subject& value) {
+		OnTapBubbleCallback2 = {};
+		Action<> onOk;
+		bool showTapToContinue = true;
+		if (bubble.focuses.empty()) {
+			UIFocusHelper::SetFocusOne({.OnClickBackgroundCallback = bubble.enableTapToBubble ? Action<>() : Action<>(OnClickBackground), .fadeBgAnim = true, .fadeCircleImg = true});
+			if (bubble.enableTapToBubble) {
+				OnTapBubbleCallback2 = OnClickFocus;
+			}
+		}
+		for (const TutorialFocusModel& focus : bubble.focuses) {
+			if (!focus.offset || !focus.size) {
+				throw GetException("a focus of the bubble " + bubble.id + " has no offset or size");
+			}
+			Target target;
+			switch (focus.positionType) {
+				case TutorialFocusPositionType::Item: target = FindItem(focus); break;
+				case TutorialFocusPositionType::ItemPart: target = FindPart(focus, value.part); break;
+				case TutorialFocusPositionType::FoodBubble: target = {lastShowedFoodBubbleBarPos}; break;
+				case TutorialFocusPositionType::FoodBubbleWithCusPosIndex: target = {lastShowedFoodBubbleBarPos_WithCusPosIndex.at(size_t(focus.partIndex))}; break;
+				case TutorialFocusPositionType::AdsButton: target = {TutorialMapManager::GetPosBtnAds()}; break;
+				default: target = FindOnDisplay(focus.positionType); break;
+			}
+			bool hasHand = focus.handIndex != UIFocusHandAnim::NONE;
+			bool isDouble = focus.handIndex == UIFocusHandAnim::DOUBLE_CLICK;
+			Action<> act = focus.disableCallback ? Action<>() : target.action;
+			Action<> onTap = ActionOnClickBackground;
+			if (bubble.showBtnOk) {
+				onTap = [act, isDouble] {
+					act();
+					isDouble ? OnDoubleClickFocus() : OnClickBtnOk();
+				};
+				onOk = onTap;
+				showTapToContinue = false;
+			} else if (hasHand || bubble.enableTapToBubble) {
+				onTap = [act, isDouble] {
+					act();
+					isDouble ? OnDoubleClickFocus() : OnClickFocus();
+				};
+				if (bubble.enableTapToBubble) {
+					OnTapBubbleCallback2 = onTap;
+				}
+				showTapToContinue = bubble.enableTapToBubble;
+			}
+
+			bool isFirst = &focus == &bubble.focuses.front();
+			UIFocusHelper::Hole hole{.type = focus.type, .center = target.position + Vector3(focus.offset->x, focus.offset->y, 0), .size = focus.size->GetValue(),
+				.isShowImage = focus.isShowImage, .handIndex = focus.handIndex, .handDirection = focus.handDirection,
+				.enableOverlay = !bubble.notShowBlackBacground, .fadeBgAnim = true, .fadeCircleImg = isFirst};
+			(isDouble ? hole.OnDoubleClickFocusCallback : hole.OnClickFocusCallback) = onTap;
+			if (isFirst) {
+				hole.OnClickBackgroundCallback = OnClickBackground;
+				UIFocusHelper::SetFocusOne(hole);
+			} else {
+				UIFocusHelper::AddOneFocus(hole);
+			}
+		}
+		if (bubble.notShowBubble || bubble.localTextCode.empty()) {
+			Hide({}, true);
+			return;
+		}
+		if (!bubble.bubbleLocalPosition) {
+			throw GetException("the bubble " + bubble.id + " has no place");
+		}
+		bool isWholeTerm = bubble.localTextCode.find('/') != std::string::npos;
+		ShowBubble({.content = isWholeTerm ? bubble.localTextCode : "Tutorial/" + bubble.localTextCode, .localPosition = bubble.bubbleLocalPosition->GetValue(),
+			.showTapToContinue = showTapToContinue, .showEffect = true, .showMCOnRightSide = bubble.showMCOnRightSide, .showOkBtn = bubble.showBtnOk,
+			.mcEmotion = bubble.mcEmotion, .actionBtnOk = onOk, .btnOkText = bubble.btnOkText});
+	}
+
+	// --- taps ---
+
+	bool TutorialManager::OnClickAnywhere() {
+		Action<> once = std::exchange(OnClickEveryWhereCallBack, {});
+		once();
+		return SetupStep(TutorialEvent::OnClickAnywhere);
+	}
+
+	void TutorialManager::OnClickBackground() {
+		if (!OnClickAnywhere() && !IsBubbleActive()) {
+			ActionOnClickBackground();
+		}
+	}
+
+	void TutorialManager::ActionOnClickBackground() {
+		if (OnClickAnywhere()) {
+			return;
+		}
+		bool isApplied = SetupStep(TutorialEvent::OnClickBackgroundTutorial);
+		Action<> once = std::exchange(OnTapBackgroundCallback, {});
+		once();
+		if (isApplied) {
+			AudioManager::PlaySoundBtn();
+		}
+	}
+
+	void TutorialManager::OnClickFocus() {
+		if (!OnClickAnywhere()) {
+			SetupStep(TutorialEvent::OnClickFocus);
+		}
+	}
+
+	void TutorialManager::OnClickBtnOk() {
+		if (!OnClickAnywhere()) {
+			SetupStep(TutorialEvent::OnClickBtnOK);
+		}
+	}
+
+	void TutorialManager::OnDoubleClickFocus() {
+		SetupStep(TutorialEvent::OnDoubleClickFocus);
+	}
+}

@@ -1,0 +1,368 @@
+#include "game/tutorials/TutorialManager.h"
+
+#include "engine/values/Format.h"
+#include "engine/values/Strings.h"
+#include "game/data/DataManager.h"
+#include "game/foundation/Countdown.h"
+#include "game/foundation/ExceptionMan.h"
+#include "game/level/APIManager.h"
+#include "game/level/ConfigsManager.h"
+#include "game/level/GameplayManager.h"
+#include "game/level/TovixUtilities.h"
+#include "game/level/customers/CustomersManager.h"
+#include "game/level/hud/UIManager.h"
+#include "game/tools/Hero.h"
+#include "game/tutorials/TutorialData.h"
+#include "game/tutorials/UIFocusHelper.h"
+#include "game/tutorials/VainTouches.h"
+
+#include <algorithm>
+
+// The course of a level's lesson: how it begins, what brings its steps, and how it ends.
+
+using GlobalQuills::ExceptionMan::GetException_File;
+
+namespace Gameplay {
+	static constexpr int GENERAL = -1;
+
+	static bool isApplying = false; // a step, which may itself bring events about
+	static bool isCookedEarly = false; // food was ready before the lesson waited for it
+
+	static void Tell(const std::string& text) {
+		const Hero* hero = Hero::Instance();
+		if (hero && hero->logTutorial) {
+			Log::Info("TUT " + text);
+		}
+	}
+
+	// --- the level's life ---
+
+	// Which general lessons the player knows is looked up when one is due.
+	void TutorialManager::OnInit(bool onSyncServer) {
+		if (onSyncServer) {
+			tutingGeneral = TutorialEvent::None;
+		}
+	}
+
+	void TutorialManager::OnSetupLevel() {
+		if (HasTutorial) {
+			TurnOff(); // of a level that was broken off
+		}
+		OnInit(false);
+		ConfigsManager::Instance()->SetPreventTut();
+		ResetThunderVariables();
+		foodBubbleShowCount = 0;
+		isCookedEarly = false;
+		if (!ConfigsManager::Instance()->CurrentHasTutorial()) {
+			return;
+		}
+		if (APIManager::IsFinishedTutorial(TutorialEvent::None, -1, -1, -1)) {
+			Tell("NOT TUT THIS LEVEL BECAUSE: APIManager.Instance.IsFinishedTutorial() = True");
+			return;
+		}
+		try {
+			if (!LoadDataAndSetupStep()) {
+				return;
+			}
+		} catch (const std::exception& error) {
+			Drop(error.what());
+			return;
+		}
+		SetupStep(TutorialEvent::SetupLevel);
+	}
+
+	void TutorialManager::OnStartGameplay() {
+		SetupStep(TutorialEvent::StartGameplay);
+	}
+
+	void TutorialManager::OnLevelCompleted() {
+		const TutorialStep* pending = GetPendingStep();
+		if (!pending || pending->trigger != TutorialEvent::ShowAdsButton) {
+			SetFinish(true);
+		}
+	}
+
+	void TutorialManager::OnQuitGameplay() {
+		if (currentLevelIndex >= 0 && data->steps[currentLevelIndex].breakMakesFinish) {
+			SetFinish(true);
+		} else if (HasTutorial) {
+			TurnOff();
+		}
+	}
+
+	void TutorialManager::Dispose() {
+		data = nullptr;
+		SetLesson(-1);
+		currentStepIndex = -1;
+	}
+
+	void TutorialManager::ResetThunderVariables() {
+		PauseFoodBubbleAfterActive = MustStartWithThisOverrideOrders = AngryFoodBar = PauseCombo = FastCustomersGoTime = PauseHappyHour = PauseClock =
+			FoodNotBurnt = NotCallNewCustomer = StartWithOneCustomer = false;
+		ForcePosCusIndex = -1;
+		OverrideOrders.clear();
+	}
+
+	// --- what happens in it ---
+
+	void TutorialManager::OnChangedStateCooked() {
+		isCookedEarly = !SetupStep(TutorialEvent::ChangedStateCooked) && !isApplying;
+	}
+
+	void TutorialManager::OnAfterServe(const std::string& dish) {
+		SetupStep(TutorialEvent::OnAfterServe, {.dish = dish});
+	}
+
+	void TutorialManager::OnShowedFoodBubble(Vector2 barPosition, int counterPosition) {
+		lastShowedFoodBubbleBarPos = {barPosition.x, barPosition.y, 0};
+		if (counterPosition >= 0 && size_t(counterPosition) < lastShowedFoodBubbleBarPos_WithCusPosIndex.size()) {
+			lastShowedFoodBubbleBarPos_WithCusPosIndex[counterPosition] = lastShowedFoodBubbleBarPos;
+		}
+		foodBubbleShowCount++;
+		SetupStep(TutorialEvent::FoodBubbleShowed);
+	}
+
+	void TutorialManager::OnCloseMenu() {
+		SetupStep(TutorialEvent::CloseMenu);
+	}
+
+	void TutorialManager::OnLostHeart() {
+		SetupStep(TutorialEvent::GameplayLostHeart);
+	}
+
+	void TutorialManager::OnShowedCompletedPopup(bool isWin, bool isAdsButtonShowed) {
+		if (isWin && isAdsButtonShowed) {
+			SetupStep(TutorialEvent::ShowAdsButton);
+		}
+	}
+
+	bool TutorialManager::OnComboUnlocked() {
+		return SetupStep(TutorialEvent::ComboUnlocked);
+	}
+
+	bool TutorialManager::OnBurnt(HierachyItemPart* part) {
+		Ref<GameplayManager> level = GameplayManager::Instance();
+		if (!GameplayManager::LevelStarted || level->IsMode(MODE_GAMEPLAY::NO_TRASH)) {
+			return false;
+		}
+		// Where nothing may burn, the offer to go on explains itself first.
+		if (level->IsMode(MODE_GAMEPLAY::NO_BURNT) && !APIManager::IsFinishedTutorial(TutorialEvent::AfterShowWarningPopup_NSC, -1, -1, -1)) {
+			return false;
+		}
+		justShowBurntTutorial = SetupStep(TutorialEvent::BurntFood, {.part = part});
+		return justShowBurntTutorial;
+	}
+
+	bool TutorialManager::OnTrashed(HierachyItemPart*) {
+		return false;
+	}
+
+	bool TutorialManager::OnCusLeaved() {
+		return false;
+	}
+
+	bool TutorialManager::OnBeforeShowWarningPopup_NMT_or_NMC(MODE_GAMEPLAY) {
+		return false;
+	}
+
+	bool TutorialManager::OnAfterShowWarningPopup_NSC(MODE_GAMEPLAY type) {
+		bool isSecondChance = type == MODE_GAMEPLAY::CUSTOMER_NO_LEAVES || type == MODE_GAMEPLAY::NO_BURNT || type == MODE_GAMEPLAY::NO_TRASH;
+		return isSecondChance && SetupStep(TutorialEvent::AfterShowWarningPopup_NSC);
+	}
+
+	void TutorialManager::ResetLastTutorialEvent() {
+		justShowBurntTutorial = false;
+	}
+
+	bool TutorialManager::CurrentStepHasAlreadyItem(const std::string& item, int part) {
+		const TutorialStep* step = GetPendingStep();
+		return step && std::ranges::any_of(step->alreadyItems, [&](const TutorialStep::AlreadyItem& already) {
+			size_t count = std::max(already.parts ? already.parts->size() : 0, already.partsWithConditions.size());
+			return already.itemName == item && part >= 0 && size_t(part) < count;
+		});
+	}
+
+	// --- finding the lesson ---
+
+	void TutorialManager::SetLesson(int index) {
+		currentLevelIndex = index;
+		HasTutorial = index >= 0;
+	}
+
+	static bool CheckIgnoredKeyAndLevel(const std::vector<std::string>& ignoredKeys, const std::vector<LevelConfigure>& ignoredLevels) {
+		DataModel* progress = DataManager::GetDataModel();
+		if (progress && std::ranges::any_of(ignoredKeys, [&](const std::string& key) { return progress->tutorial->GetInt(key) == 1; })) {
+			Tell("ignored tut by ignore_keys");
+			return true;
+		}
+		if (std::ranges::any_of(ignoredLevels, [](const LevelConfigure& level) { return TovixUtilities::IsCurrentEqualsLevel(level.NumLevel, level.Class); })) {
+			Tell("ignored tut by ignore_levels");
+			return true;
+		}
+		return false;
+	}
+
+	bool TutorialManager::LoadDataAndSetupStep(int level) {
+		bool isGeneral = level != -1;
+		int rest = isGeneral ? GENERAL : GameplayManager::CurrentRestaurant;
+		data = LoadData(rest);
+		LoadBundle();
+		auto lesson = std::ranges::find_if(data->steps, [&](const TutorialStepsForLevel& one) {
+			return isGeneral ? one.level == level : TovixUtilities::IsCurrentEqualsLevel(one.level, one.stage);
+		});
+		if (lesson == data->steps.end() || lesson->steps.empty()) {
+			throw GetException_File(Filepath(rest), isGeneral ? "Could not find steps data of Tutorial (Gen)"
+				: "Could not find steps data of Tutorial of current level (Try to repack Tutorial.json / GameplayConfigs.json)");
+		}
+		if (CheckIgnoredKeyAndLevel(lesson->ignored_keys, lesson->ignored_levels)) {
+			return false;
+		}
+		if (lesson->setFinishOnShow) {
+			APIManager::SetFinishedTutorial(TutorialEvent::None, -1, -1, -1, false);
+		}
+		SetLesson(int(lesson - data->steps.begin()));
+		currentStepIndex = 0;
+		isCookedEarly = false;
+		VainTouches::Forget();
+		return true;
+	}
+
+	bool TutorialManager::SetupGeneralTut(TutorialEvent e) {
+		if (tutingGeneral != TutorialEvent::None || APIManager::IsFinishedTutorial(e, -1, -1, -1)) {
+			return false; // known, or in a level without end
+		}
+		const auto& lessons = ConfigsManager::Instance()->Main().generalTutorialConfigs;
+		auto lesson = std::ranges::find(lessons, e, &Configs::GeneralTutorialConfig::trigger);
+		if (lesson == lessons.end() || CheckIgnoredKeyAndLevel(lesson->ignore_keys, lesson->ignore_levels)) {
+			return false;
+		}
+		Dispose();
+		tutingGeneral = e;
+		if (!LoadDataAndSetupStep(lesson->id)) {
+			tutingGeneral = TutorialEvent::None;
+			Dispose();
+			return false;
+		}
+		return true;
+	}
+
+	// --- its steps ---
+
+	const TutorialStep* TutorialManager::GetPendingStep() {
+		if (currentLevelIndex < 0) {
+			return nullptr;
+		}
+		const std::vector<TutorialStep>& steps = data->steps[currentLevelIndex].steps;
+		return size_t(currentStepIndex) < steps.size() ? &steps[currentStepIndex] : nullptr;
+	}
+
+	bool TutorialManager::SetupStep(TutorialEvent tutorialEvent, const Subject& value) {
+		if (isApplying) {
+			return false;
+		}
+		isApplying = true;
+		bool isApplied = false;
+		try {
+			isApplied = TryStep(tutorialEvent, value);
+			// Whoever took their time has ready food by now, and its event won't come again.
+			bool wasCookedEarly = isApplied && std::exchange(isCookedEarly, false);
+			const TutorialStep* next = wasCookedEarly ? GetPendingStep() : nullptr;
+			if (next && next->trigger == TutorialEvent::ChangedStateCooked) {
+				TryStep(TutorialEvent::ChangedStateCooked, value);
+			}
+		} catch (const std::exception& error) {
+			Drop(error.what());
+		}
+		isApplying = false;
+		return isApplied;
+	}
+
+	bool TutorialManager::TryStep(TutorialEvent tutorialEvent, const Subject& value) {
+		const TutorialStep* step = GetPendingStep();
+		if (!step || step->trigger != tutorialEvent) {
+			if (!SetupGeneralTut(tutorialEvent)) {
+				return false;
+			}
+			step = GetPendingStep();
+		}
+		bool isOtherOrder = step->trigger == TutorialEvent::FoodBubbleShowed && step->foodBubbleShowCount != foodBubbleShowCount;
+		bool isOtherDish = tutorialEvent == TutorialEvent::OnAfterServe && !Strings::Trim(step->onAfterServeName).empty() && step->onAfterServeName != value.dish;
+		if (isOtherOrder || isOtherDish) {
+			return false;
+		}
+		Tell(Format("current step index: {0}, trigger: {1}, tutorialEvent: {2}, bubble id: {3}", currentStepIndex, std::string(NameOf(step->trigger)),
+			std::string(NameOf(tutorialEvent)), step->showBubbleID));
+		VainTouches::Forget();
+		ApplyStep(TutorialStep(*step), value); // a copy: the last one drops the data
+		if (currentLevelIndex >= 0) {
+			currentStepIndex++;
+		}
+		return true;
+	}
+
+	// --- its end ---
+
+	void TutorialManager::SetFinish(bool turnAllOff) {
+		if (currentLevelIndex < 0) {
+			return;
+		}
+		APIManager::SetFinishedTutorial(tutingGeneral, -1, -1, -1, false);
+		if (!turnAllOff) {
+			return;
+		}
+		SetLesson(-1);
+		Hide({}, true);
+		UIFocusHelper::HideForcus();
+		if (tutingGeneral != TutorialEvent::None) {
+			tutingGeneral = TutorialEvent::None;
+			Dispose();
+		}
+	}
+
+	void TutorialManager::TurnOff() {
+		if (tutingGeneral != TutorialEvent::None) {
+			tutingGeneral = TutorialEvent::None;
+			data = nullptr;
+		}
+		SetLesson(-1);
+		Hide();
+		UIFocusHelper::HideForcus();
+	}
+
+	// Not doing so would lead each start of the game into the first level again.
+	void TutorialManager::Drop(const std::string& why) {
+		Log::Error("A lesson can't go on: " + why);
+		GiveUp();
+	}
+
+	void TutorialManager::GiveUp() {
+		APIManager::SetFinishedTutorial(tutingGeneral, -1, -1, -1, false);
+		TurnOff();
+		data = nullptr;
+		bool areGuestsHeldBack = StartWithOneCustomer || NotCallNewCustomer;
+		bool areGuestsFast = FastCustomersGoTime;
+		bool areGuestsAngry = AngryFoodBar;
+		ResetThunderVariables();
+		for (COUNTDOWN_TAG tag : {COUNTDOWN_TAG::FOOD_BUBBLE_TUTORIAL_PAUSE, COUNTDOWN_TAG::CLOCK_TUTORIAL_PAUSE, COUNTDOWN_TAG::HAPPY_HOUR_PAUSE}) {
+			QuillBarrow::Countdown::AddPausingTag(tag, false, COUNTDOWN_TAG::GAMEPLAY);
+		}
+		QuillBarrow::Countdown::AddPausingTag(COUNTDOWN_TAG::COMBO_PAUSE, false);
+		if (!GameplayManager::LevelStarted) {
+			return;
+		}
+		Ref<GameplayManager> level = GameplayManager::Instance();
+		level->UI()->SetIsActiveInteractions(true);
+		if (!level->IsShowingGameplayPopup()) {
+			GameplayManager::PauseAllMotions(false, false);
+		}
+		if (areGuestsAngry) {
+			OrderFoodPanel::OnSetupLevel();
+		}
+		if (areGuestsFast) {
+			CustomersManager::Instance()->ResetFireCallInterval();
+		}
+		if (areGuestsHeldBack) {
+			CustomersManager::Instance()->FireAllCustomerToEmptyPos();
+		}
+	}
+}

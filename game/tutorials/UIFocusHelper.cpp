@@ -1,0 +1,247 @@
+#include "game/tutorials/UIFocusHelper.h"
+
+#include "engine/core/Time.h"
+#include "engine/motion/SkeletonView.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/HoleMask.h"
+#include "engine/ui/UICamera.h"
+#include "engine/values/Format.h"
+#include "game/foundation/MonoExtensions.h"
+#include "game/ui/sound/AudioManager.h"
+
+#include <algorithm>
+#include <utility>
+
+REGISTER(UIFocusHelper)
+
+namespace {
+	constexpr int SLOTS = 3; // for each shape
+	constexpr float LARGEST = 500;
+
+	bool IsRect(UIFocusType type) {
+		return int(type) >= SLOTS;
+	}
+
+	float Limit(float value, const char* name) {
+		if (value > LARGEST) {
+			Log::Error(Format("Set size {0} >500 : {1}", name, value));
+		}
+		return std::min(value, LARGEST);
+	}
+}
+
+void UIFocusHelper::OnStart() {
+	coverImgDefaultAlpha = _coverImage->GetAlpha();
+	btnBackground->onClick.Add(this, &UIFocusHelper::OnClickBackground);
+	// Whoever was quicker than the first frame keeps its hole.
+	if (!rootNode->IsActive()) {
+		ResetView();
+	}
+}
+
+// --- from outside ---
+
+void UIFocusHelper::SetFocusOne(const Hole& hole) {
+	if (UIFocusHelper* cover = Instance()) {
+		cover->ChangeShader(UIFocusShaderType::NONE);
+		cover->ResetView();
+		cover->Add(hole);
+	}
+}
+
+void UIFocusHelper::AddOneFocus(const Hole& hole) {
+	if (UIFocusHelper* cover = Instance()) {
+		cover->Add(hole);
+	}
+}
+
+void UIFocusHelper::ChangeOldFocusPositionSize(UIFocusType type, Vector3 center, Vector2 size, bool isShowImage, UIFocusHandAnim handIndex,
+	UIFocusHandDirection handDirection) {
+	if (UIFocusHelper* cover = Instance()) {
+		cover->changedOldPosAndSize = true;
+		cover->PlaceHole(type, center, size, isShowImage, handIndex, handDirection);
+		cover->imgFocus[size_t(type)]->SetAlpha(isShowImage ? 1 : 0);
+	}
+}
+
+void UIFocusHelper::HideForcus() {
+	if (UIFocusHelper* cover = Instance()) {
+		cover->ResetView();
+	}
+}
+
+void UIFocusHelper::ResetAlphaCover() {
+	if (UIFocusHelper* cover = Instance()) {
+		Tween::KillAll(cover->_coverImage);
+		cover->_coverImage->SetAlpha(cover->coverImgDefaultAlpha);
+	}
+}
+
+bool UIFocusHelper::IsActiveFocus() {
+	UIFocusHelper* cover = Instance();
+	return cover && cover->rootNode->IsActive();
+}
+
+// --- a hole comes ---
+
+void UIFocusHelper::Add(const Hole& hole) {
+	bool isRect = IsRect(hole.type);
+	switch (currentShaderType) {
+		case UIFocusShaderType::NONE: ChangeShader(isRect ? UIFocusShaderType::Rect : UIFocusShaderType::Circle); break;
+		case UIFocusShaderType::Circle: ChangeShader(isRect ? UIFocusShaderType::Circle_Rect : UIFocusShaderType::ThreeCircle); break;
+		case UIFocusShaderType::Rect: ChangeShader(isRect ? UIFocusShaderType::Full : UIFocusShaderType::ThreeCircle); break;
+		default: break;
+	}
+	if (hole.size == Vector2() && currentShaderSize == Vector2()) {
+		ChangeShader(UIFocusShaderType::NONE);
+	}
+	ShowCover(hole);
+	rootNode->SetActive(true);
+	changedOldPosAndSize = false;
+	placing.Stop();
+	if (hole.delayCircleTime != 0) {
+		placing = MonoExtensions::InvokeSafe(this, [this, hole] { Place(hole); }, hole.delayCircleTime);
+	} else {
+		Place(hole);
+		AudioManager::PlaySoundBtn();
+	}
+}
+
+void UIFocusHelper::ShowCover(const Hole& hole) {
+	constexpr float FADED_ALPHA = 0.6f;
+	Tween::KillAll(_coverImage);
+	if (!hole.enableOverlay) {
+		_coverImage->SetAlpha(0);
+	} else if (hole.fadeBgAnim) {
+		if (hiddenIn != Time::frame) { // from one hole to the next it stays dark
+			_coverImage->SetAlpha(0);
+		}
+		Tween::Fade(_coverImage, hole.blurAlpha == -1 ? FADED_ALPHA : hole.blurAlpha, coverImgDefaultAlpha);
+	} else {
+		_coverImage->SetAlpha(hole.blurAlpha == -1 ? coverImgDefaultAlpha : hole.blurAlpha);
+	}
+}
+
+void UIFocusHelper::Place(const Hole& hole) {
+	taps[size_t(hole.type)] = {hole.OnClickBackgroundCallback, hole.OnClickFocusCallback, hole.OnDoubleClickFocusCallback, hole.OnclickSkipAllCallback};
+	if (std::exchange(changedOldPosAndSize, false)) {
+		return;
+	}
+	PlaceHole(hole.type, hole.center, hole.size, hole.isShowImage, hole.handIndex, hole.handDirection);
+	ShowRing(hole);
+}
+
+void UIFocusHelper::PlaceHole(UIFocusType type, Vector3 center, Vector2 size, bool isShowImage, UIFocusHandAnim handIndex, UIFocusHandDirection handDirection) {
+	Vector2 place = node->GetAbove<Canvas>()->ScreenToLocal(UICamera::ToScreen({center.x, center.y}));
+	SetHole(type, place, size);
+	Graphic* ring = imgFocus[size_t(type)];
+	Tween::KillAll(ring);
+	ring->node->SetLocalPosition({place.x, place.y, 0});
+	ring->node->SetSize(size * 2);
+	ring->node->SetActive(true); // also unseen: it takes the taps
+	if (handIndex == UIFocusHandAnim::NONE) {
+		return;
+	}
+	handImg->SetActive(true);
+	handImg->SetLocalPosition({place.x, place.y, 0});
+	OnSetHandDirection(handDirection, handIndex);
+	bool isDouble = handIndex == UIFocusHandAnim::DOUBLE_CLICK;
+	doubleClickRoot->SetActive(isDouble);
+	skeletonHand->GetState()->SetAnimation(0, isDouble ? "double click" : "one click", true);
+}
+
+void UIFocusHelper::ShowRing(const Hole& hole) {
+	Graphic* ring = imgFocus[size_t(hole.type)];
+	bool isFading = hole.isShowImage && hole.fadeCircleImg;
+	ring->SetAlpha(hole.isShowImage && !isFading ? 1 : 0);
+	if (isFading) {
+		Tween::Fade(ring, 1, 2);
+	}
+}
+
+void UIFocusHelper::OnSetHandDirection(UIFocusHandDirection handDirection, UIFocusHandAnim handAnim) {
+	constexpr float SIZE = 0.65f;
+	bool isLeft = handDirection == UIFocusHandDirection::BOTTOM_LEFT || handDirection == UIFocusHandDirection::TOP_LEFT;
+	bool isTop = handDirection == UIFocusHandDirection::TOP_LEFT || handDirection == UIFocusHandDirection::TOP_RIGHT;
+	bool isLower = handDirection == UIFocusHandDirection::BOTTOM_RIGHT && handAnim == UIFocusHandAnim::CLICK;
+	skeletonHand->node->SetLocalScale({isLeft ? -SIZE : SIZE, isTop ? -SIZE : SIZE, 1});
+	skeletonHand->node->SetLocalPosition({0, isLower ? -30.f : 0.f, 0});
+}
+
+// --- taps ---
+
+// What one of them sets must not be tapped by the same finger.
+void UIFocusHelper::OnClickBackground() {
+	std::array<Taps, FOCUS_COUNT> before = taps;
+	for (const Taps& hole : before) {
+		hole.background();
+	}
+}
+
+// --- the cover ---
+
+void UIFocusHelper::ResetView() {
+	placing.Stop();
+	if (rootNode->IsActive()) {
+		hiddenIn = Time::frame;
+	}
+	rootNode->SetActive(false);
+	handImg->SetActive(false);
+	for (const Ref<Graphic>& ring : imgFocus) {
+		ring->node->SetActive(false);
+	}
+	for (int type = 0; type < FOCUS_COUNT; type++) {
+		SetHole(UIFocusType(type), {}, {});
+	}
+	taps = {};
+}
+
+void UIFocusHelper::ChangeShader(UIFocusShaderType toShaderType) {
+	static constexpr const char* NAMES[] = {"UI/Default", "UI/Mask_Circle", "UI/Mask_Rect", "UI/Mask_CircleRect", "UI/Mask_TwoCircle", "UI/Mask_ThreeCircle",
+		"UI/Mask_Full"};
+	if (toShaderType == currentShaderType) {
+		return;
+	}
+	UIFocusShaderType before = std::exchange(currentShaderType, toShaderType);
+	_coverImage->SetShader(NAMES[size_t(toShaderType)]);
+	Vector2 center = currentShaderCenter;
+	Vector2 size = currentShaderSize;
+	switch (toShaderType) {
+		case UIFocusShaderType::Circle:
+			SetHole(UIFocusType::Circle1, {}, {});
+			break;
+		case UIFocusShaderType::Rect:
+			SetHole(UIFocusType::Rect1, {}, {});
+			break;
+		case UIFocusShaderType::Circle_Rect:
+			SetHole(UIFocusType::Circle1, {}, {});
+			SetHole(UIFocusType::Rect1, {}, {});
+			if (before == UIFocusShaderType::Rect) {
+				SetHole(UIFocusType::Rect1, center, size);
+			}
+			break;
+		case UIFocusShaderType::TwoCircle:
+		case UIFocusShaderType::ThreeCircle:
+			SetHole(UIFocusType::Circle1, {}, {});
+			break;
+		case UIFocusShaderType::Full:
+			ResetView();
+			break;
+		case UIFocusShaderType::NONE: break;
+	}
+	if (before == UIFocusShaderType::Circle && toShaderType != UIFocusShaderType::NONE) {
+		SetHole(UIFocusType::Circle1, center, size);
+	}
+}
+
+void UIFocusHelper::SetHole(UIFocusType type, Vector2 center, Vector2 size) {
+	bool isRect = IsRect(type);
+	size = {Limit(size.x, isRect ? "size.x" : "dimX"), Limit(size.y, isRect ? "size.y" : "dimY")};
+	currentShaderCenter = center;
+	currentShaderSize = size;
+	std::string slot = std::to_string(int(type) % SLOTS);
+	_coverImage->SetVector((isRect ? "_RectCenter" : "_Center") + slot, center);
+	_coverImage->SetFloat((isRect ? "_RectSliderX" : "_SilderX") + slot, size.x);
+	_coverImage->SetFloat((isRect ? "_RectSliderY" : "_SilderY") + slot, size.y);
+}

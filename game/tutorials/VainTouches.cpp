@@ -1,0 +1,42 @@
+#include "game/tutorials/VainTouches.h"
+
+#include "engine/core/Time.h"
+#include "engine/motion/Tween.h"
+#include "engine/ui/Pointer.h"
+#include "game/tutorials/TutorialManager.h"
+#include "game/tutorials/TutorialMapManager.h"
+#include "game/tutorials/UIFocusHelper.h"
+
+static constexpr int PATIENCE = 20;       // touches
+static constexpr double LONGEST_WAIT = 8; // seconds: what a lesson may take by itself, such as cooking
+
+static int count = 0;
+static double since = 0;
+
+static void EndLesson() {
+	Log::Info("A lesson led nowhere");
+	if (Gameplay::TutorialManager::HasTutorial) {
+		Gameplay::TutorialManager::GiveUp();
+	} else {
+		TutorialMapManager::HideTut();
+		UIFocusHelper::HideForcus();
+	}
+}
+
+static void Count(const PointerEvent&) {
+	// Where the player can do something else, touches aren't meant for the lesson.
+	if (!UIFocusHelper::IsActiveFocus() && !Gameplay::TutorialManager::IsKitchenDeaf()) {
+		return;
+	}
+	if (++count >= PATIENCE && Time::real - since > LONGEST_WAIT) {
+		VainTouches::Forget();
+		Tween::DelayedCall(0, EndLesson); // not while the touch is on its way
+	}
+}
+
+void VainTouches::Forget() {
+	Pointer::onDown.Remove(Count);
+	Pointer::onDown.Add(Count);
+	count = 0;
+	since = Time::real;
+}
