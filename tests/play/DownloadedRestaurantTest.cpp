@@ -204,7 +204,7 @@ TEST_F(DownloadedRestaurantTest, IsFetchedAnewWhenItsLevelsDoNotOpen) {
 // What the build packs for servers.
 TEST_F(DownloadedRestaurantTest, TheNoodleGardenArrivesAndServesSoup) {
 	Offer(AssetBundleSupport::DEFAULT_VERSION + 1, {.body = Files::ReadBytes(Files::Content() + "/../downloads/Restaurant_5.zip")});
-	EXPECT_EQ(Play(START + "gone StartGame 5\nsleep 6\ndownload\nlevel 1 1 5\nsleep 3\ntap NoodleTray\nsleep 5.5\ntap NoodlePot/NoodlePot\n"
+	EXPECT_EQ(Play(START + "gone StartGame 5\ntaught\nsleep 6\ndownload\nlevel 1 1 5\nsleep 3\ntap NoodleTray\nsleep 5.5\ntap NoodlePot/NoodlePot\n"
 		"sleep 1\ntap \"Interaction Items/Dish/Dish\"\nsleep 2\ncount\nquit\n"), 0);
 	EXPECT_EQ(served[5], 1);
 	EXPECT_TRUE(Files::Resource("RuntimeData/Downloaded/Restaurant/Restaurant_5/Restaurant").empty()) << "it lies in the game's own package";

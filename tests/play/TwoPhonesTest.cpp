@@ -100,7 +100,7 @@ namespace {
 		void SetUp() override { online = &server; }
 	};
 
-	const std::string FIRST_LEVEL = "wait MeatTray 10\nend won 110 20 0 5\nwait btnGreat 10\ntap btnGreat\nsleep 4\n";
+	const std::string FIRST_LEVEL = "gone StartGame 5\ntaught\nwait MeatTray 10\nend won 110 20 0 5\nwait btnGreat 10\ntap btnGreat\nsleep 4\n";
 	const std::string CONNECT = "open Prefabs/UI/Map/UIRecomentLogin\nwait btnFacebook 5\ntap btnFacebook\n";
 }
 
@@ -134,7 +134,7 @@ TEST_F(TwoPhonesTest, ThePlayerChoosesWhenBothHaveGoneOn) {
 	EXPECT_EQ(seen.scene, "SceneMap");
 
 	// A level waits for the answer, and goes on.
-	ASSERT_EQ(Play("phone", "sleep 4\nlevel 2 1\nsleep 2\n" + conflict + "tap UIChooseData/here/btnChoose\nsleep 1\ntap MeatTray\nsleep 4\nlook\n"), 0);
+	ASSERT_EQ(Play("phone", "sleep 4\nlevel 2 1\nsleep 2\n" + conflict + "tap UIChooseData/here/btnChoose\nsleep 1\ntaught\ntap MeatTray\nsleep 4\nlook\n"), 0);
 	EXPECT_EQ(seen.gems, 905);
 	EXPECT_TRUE(seen.isLevelRunning);
 	server.Do([](Server::GameServer& game) {
