@@ -16,7 +16,6 @@
 #include "game/map/screens/UISelectLevel.h"
 #include "game/map/screens/WorldMapItem.h"
 #include "game/seasons/SpecialEventManager.h"
-#include "game/server/APIServerManager.h"
 #include "game/shop/TableStoreCommon.h"
 #include "game/shop/screens/UINoAds.h"
 #include "game/ui/popups/PopupManager.h"
@@ -61,18 +60,22 @@ void WorldMapController::InitMap() {
 	}
 }
 
-// Later in this run the map opens where the player was.
+static int GetFurthestRest() {
+	int furthest = APIItemMapSupport::GetMapToScroll();
+	return furthest > 0 ? furthest : APIItemMapSupport::GetFirstRestTaurant();
+}
+
+// Later in this run the map opens where the player was, unless other progress has come that hasn't got there. While he is
+// asked which one to keep, there is a page, too: the answer may be that nothing changes.
 void WorldMapController::ShowFirstPage() {
 	if (APIItemMapSupport::firstTimeOpen) {
 		bool isEvent = EventSP::SpecialEventManager::IsPlaySpecialEvent();
-		if (!APIServerManager::IsChooseData) {
-			SrollToPageWorldMap(isEvent ? EventSP::SpecialEventManager::mapCurrent : GameplayManager::CurrentRestaurant, false);
-		}
+		int last = isEvent ? EventSP::SpecialEventManager::mapCurrent : GameplayManager::CurrentRestaurant;
+		SrollToPageWorldMap(GameUtils::IsRestaurantUnLocked(last) ? last : GetFurthestRest(), false);
 		return;
 	}
 	APIItemMapSupport::GetMaxMapPlay();
-	int furthest = APIItemMapSupport::GetMapToScroll();
-	SrollToPageWorldMap(furthest > 0 ? furthest : APIItemMapSupport::GetFirstRestTaurant(), false);
+	SrollToPageWorldMap(GetFurthestRest(), false);
 	APIItemMapSupport::firstTimeOpen = true;
 	CheckShowNoAds();
 }

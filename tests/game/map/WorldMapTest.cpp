@@ -7,6 +7,7 @@
 #include "game/map/screens/WorldMapController.h"
 #include "game/map/screens/WorldMapItem.h"
 #include "game/map/screens/WorldMapUIController.h"
+#include "game/server/APIServerManager.h"
 #include "game/ui/popups/UIConstants.h"
 #include "tests/game/map/KeyLevels.h"
 #include "tests/support/TestPopups.h"
@@ -98,6 +99,12 @@ TEST_F(WorldMap, OpensAtTheFurthestRestaurantAndLaterWhereThePlayerWas) {
 	EXPECT_EQ(Open(), 3);
 	GameplayManager::CurrentRestaurant = 1; // a level of which was played
 	EXPECT_EQ(Open(), 1);
+	APIServerManager::IsChooseData = true;
+	EXPECT_EQ(Open(), 1) << "behind the question which progress to keep";
+	APIServerManager::IsChooseData = false;
+	GameplayManager::CurrentRestaurant = 4;
+	EXPECT_EQ(Open(), 3) << "the other progress hasn't got that far";
+	GameplayManager::CurrentRestaurant = 1;
 	APIItemMapSupport::firstTimeOpen = false;
 	model->downloadKey->SetInt("BundleRes3", 0);
 	EXPECT_EQ(Open(), 2) << "the third one isn't on the device any more";
