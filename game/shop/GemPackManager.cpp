@@ -50,7 +50,8 @@ std::optional<PiggyBankData> GemPackManager::GetActivePiggyBankData() {
 		auto row = std::ranges::find(table->configs, ChooseRow(*table), &PiggyBankData::id);
 		piggyBankData = row == table->configs.end() ? table->configs.front() : *row;
 	}
-	return piggyBankData;
+	bool canHoldGems = piggyBankData->unlockAmmount > 0 && piggyBankData->maxAmmount > 0;
+	return canHoldGems ? piggyBankData : std::nullopt;
 }
 
 void GemPackManager::ResetPiggyBankCurrentData() {

@@ -10,7 +10,7 @@ public:
 	// The map's button shows that gems came in.
 	static inline bool needPlayEffect = false;
 
-	// Nothing when the table has no rows. It stays the same until ResetPiggyBankCurrentData, whatever becomes of the table.
+	// Nothing when the table has none that can hold gems. It stays the same until ResetPiggyBankCurrentData, whatever becomes of the table.
 	static std::optional<PiggyBankData> GetActivePiggyBankData();
 	static void ResetPiggyBankCurrentData();
 

@@ -10,11 +10,16 @@
 
 REGISTER(BoosterController)
 
+// A table may lack how many there are, or know boosters of a newer game: their gems would bring nothing.
+static bool HasContent(const BoosterItemCfg& row) {
+	return row.rewards > 0 && row.type >= 0 && row.type < int(BOOST_TYPE::BOOST_TYPE_COUNT);
+}
+
 void BoosterController::Init(StoreController* store) {
 	storeController = store;
 	if (auto table = GameConfigManager::Get<TableBooster>()) {
 		for (const BoosterItemCfg& row : table->datas) {
-			if (row.hide != 1) {
+			if (row.hide != 1 && (row.is_comming_soon == 1 || HasContent(row))) {
 				auto* item = Add<BoosterItem>(row.is_comming_soon == 1 ? store->boosterItemCommingSoon : store->boosterItem, int(listItem.size()));
 				item->Init(row, this, store);
 				item->SetDelayShow();

@@ -28,8 +28,8 @@ void GemPackController::OnShow() {
 	}
 	I18nExtension::SetTextI18n(txtMsg, "piggy_bank_content", {{"GEM", std::to_string(data->unlockAmmount)}});
 	ShowDiscount(data->discount);
-	ShowProgress();
-	MonoExtensions::InvokeRepeatingSafe(this, &GemPackController::Refresh, 0, 1);
+	Refresh();
+	MonoExtensions::InvokeRepeatingSafe(this, &GemPackController::Refresh, 1, 1);
 }
 
 void GemPackController::ShowDiscount(int discount) {
@@ -42,8 +42,7 @@ static float GetMiddle(const Text* from, const Text* to) {
 	return (from->node->GetLocalPosition().x + to->node->GetLocalPosition().x) / 2;
 }
 
-void GemPackController::ShowProgress() {
-	int amount = GemPackManager::GetGemPackAmount();
+void GemPackController::ShowProgress(int amount) {
 	int enough = GemPackManager::GetGemPackUnLockAmount();
 	int most = GemPackManager::GetGemPackMaxAmount();
 	bool isEnough = amount >= enough;
@@ -66,7 +65,12 @@ void GemPackController::ShowProgress() {
 	skeleton->Rebuild();
 }
 
+// The map may empty it meanwhile.
 void GemPackController::Refresh() {
+	int amount = GemPackManager::GetGemPackAmount();
+	if (std::exchange(shownAmount, amount) != amount) {
+		ShowProgress(amount);
+	}
 	timerBar->SetActive(GemPackManager::IsCountDown());
 	txtTime->SetText(GameUtils::GetTimeStringMapBtn(OfferTimes::GetSecondsUntil(GemPackManager::GetGemPackTimer())));
 	btnBuy->SetInteractable(GemPackManager::CanBuy());

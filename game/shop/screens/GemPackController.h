@@ -15,10 +15,11 @@ protected:
 
 private:
 	void ShowDiscount(int discount);
-	void ShowProgress();
+	void ShowProgress(int amount);
 	void Refresh();
 	void OnClickBtnBuy();
 
+	int shownAmount = -1;
 	Ref<SkeletonView> skeleton;
 	Ref<Text> txtMsg;
 	Ref<Node> imgDiscount;

@@ -21,8 +21,8 @@ void OfferPopup::OnShow() {
 
 void OfferPopup::OnClickBtnClose() {
 	Action<> leave = isBuy ? Action<>() : std::exchange(closeNotBuyAction, {});
+	RestoreTopBar(); // before the next popup asks for its own
 	Base::OnClickBtnClose();
-	RestoreTopBar();
 	leave();
 }
 
@@ -56,6 +56,13 @@ AnalyticDatas OfferPopup::GetReport(IN_APP_POPUP offer, int restId) const {
 		report["rest_id"] = restId;
 	}
 	return report;
+}
+
+// One that is shown again has asked for it again.
+void OfferPopup::KeepTopBar() {
+	if (std::exchange(hasTopBar, true)) {
+		UITopbarManager::UpdateTopBarState();
+	}
 }
 
 void OfferPopup::RestoreTopBar() {

@@ -37,7 +37,7 @@ protected:
 	// How reports name this offer; with the restaurant when there is one.
 	AnalyticDatas GetReport(IN_APP_POPUP offer, int restId = 0) const;
 	// Call these around one's own change of the top bar: another popup may lie below with a bar of its own.
-	void KeepTopBar() { hasTopBar = true; }
+	void KeepTopBar();
 	void RestoreTopBar();
 
 	// --- what it shows; call these in OnStart ---

@@ -30,6 +30,7 @@ void UINoAds::OnStart() {
 	if (auto table = GameConfigManager::Get<TableStoreCommon>()) {
 		currentRewards = table->noadRewards;
 	}
+	btnBuyPack5->node->SetActive(UIUtils::HasContent(currentRewards.config));
 	StartTime();
 	ShowRewards(currentRewards.config);
 	ShowTimeLeft(&UINoAds::GetSecondsLeft);

@@ -78,8 +78,11 @@ TEST_F(GemPackManagerTest, KeepsTheOldBankForItsGems) {
 	EXPECT_EQ(GemPackManager::GetActivePiggyBankData()->id, 1);
 }
 
-TEST_F(GemPackManagerTest, IsMissingWithoutATable) {
-	Use<TablePiggyBank>("[]");
-	Win(1);
-	EXPECT_FALSE(GemPackManager::GetActivePiggyBankData() || GemPackManager::IsUnlock() || GemPackManager::IsFull() || GemPackManager::CanShowGemPackBtn());
+TEST_F(GemPackManagerTest, IsMissingWithoutARowThatHoldsGems) {
+	for (const char* table : {"[]", R"([{"id": 1, "addAmmount": 1, "unlockAt": {"RestID": 1, "NumLevel": 0}}])"}) {
+		Use<TablePiggyBank>(table);
+		GemPackManager::ResetPiggyBankCurrentData();
+		Win(1);
+		EXPECT_FALSE(GemPackManager::GetActivePiggyBankData() || GemPackManager::IsUnlock() || GemPackManager::IsFull() || GemPackManager::CanShowGemPackBtn()) << table;
+	}
 }

@@ -128,6 +128,26 @@ TEST_F(OfferPopupsTest, AStarterPackThatIsLeftTellsWhoOpenedIt) {
 	EXPECT_EQ(wallet->GetGems(), 0);
 }
 
+TEST_F(OfferPopupsTest, EachHasItsTopBarWhenOneFollowsTheOther) {
+	popups.Use(UIConstants::UISpecialOffer);
+	auto openPack = [](Action<> next) {
+		PopupManager::OpenPopupWindows(UIConstants::UIStarterPack, {.onHideCallBack = next, .onLoaded = [](UIPopWindows* popup) {
+			auto pack = StarterPackManager::FindDataForStarterPack(2, STARTERPACK_TYPE::BEGINNER_PACK);
+			static_cast<StarterPackController*>(popup)->Init(pack, POPUP_SHOW_TYPE::AUTO_POP, STARTERPACK_TYPE::BEGINNER_PACK);
+		}});
+	};
+	PopupManager::OpenPopupWindows(UIConstants::UISpecialOffer, {.onHideCallBack = [&] { openPack([] { PopupManager::OpenPopupWindows(UIConstants::UIGemPack); }); }});
+	popups.Wait(0.5);
+	EXPECT_EQ(GetShown(), "txtGem ");
+	EXPECT_TRUE(popups.Tap("btnClose"));
+	EXPECT_EQ(GetShown(), "txtCoin txtGem imgAllBoosts ");
+	popups.Wait(0.5);
+	openPack([] {}); // it is shown again
+	EXPECT_TRUE(popups.Tap("btnClose"));
+	EXPECT_TRUE(PopupManager::IsNoActivePopup());
+	EXPECT_EQ(GetShown(), "txtNumHeart txtCoin txtGem addGemIcon ");
+}
+
 TEST_F(OfferPopupsTest, ALostLevelBringsTheBoosterThatWouldHaveHelped) {
 	GameConfigManager::Instance()->tableGlobal->starterpackFailAb = 0;
 	Use<TableStarterPackFailure>(R"([{"name":"Again","resId":2,"rewards":{"config":[{"type":1,"quantity":5},{"type":4,"quantity":3},{"type":7,"quantity":1}]}}])");
@@ -195,6 +215,12 @@ TEST_F(OfferPopupsTest, ThePiggyBankShowsHowFullItIs) {
 		EXPECT_NEAR((popups.Find("txtProgress")->GetPosition().x - start) / length, one.textX, 1e-4);
 		EXPECT_EQ(popups.Find("imgUnlock") == nullptr, one.canOpen);
 		EXPECT_EQ(popups.Find("btnBuy")->Get<Button>()->CanInteract(), one.canOpen);
+		if (one.amount == 800) { // its time ends while the player looks at it
+			GemPackManager::Reset();
+			popups.Wait(1.1);
+			EXPECT_EQ(ReadPopup("txtProgress"), "0/400");
+			EXPECT_FALSE(popups.Find("btnBuy")->Get<Button>()->CanInteract());
+		}
 		popups.Tap("btnClose");
 	}
 }

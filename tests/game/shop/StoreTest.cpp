@@ -165,6 +165,22 @@ TEST_F(StoreTest, GivesAPackForEachTapButNothingOffline) {
 	}
 }
 
+TEST_F(StoreTest, GivesNothingOnceItCloses) {
+	for (STORE_TYPE tab : {STORE_TYPE::IAP, STORE_TYPE::BUNDLE}) {
+		Open(tab)->OnClickBtnClose();
+		EXPECT_FALSE(popups.Tap("btnBuy"));
+		popups.Wait(1);
+	}
+	EXPECT_FALSE(UIUtils::AnyGiftBoxActive());
+}
+
+TEST_F(StoreTest, TakesNoGemsForNothing) {
+	Use<TableBooster>(R"({"datas":[{"type":1,"unlockRes":1,"costX3":54},{"type":57,"unlockRes":1,"costX3":54,"rewards":3},
+		{"type":2,"unlockRes":1,"costX3":54,"rewards":3}]})");
+	Open(STORE_TYPE::BOOSTER);
+	EXPECT_EQ(List("txtReward"), "×3 ") << "one of no number, and one of a newer game";
+}
+
 TEST_F(StoreTest, SellsBoostersAtTheirPriceOfTheDay) {
 	wallet->SetBooster(BOOST_TYPE::TEFLON, 1);
 	const struct {

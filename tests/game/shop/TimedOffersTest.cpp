@@ -195,7 +195,9 @@ TEST_F(TimedOffers, LeavingTheOfferWithoutAdvertisementsStartsItsTime) {
 	EXPECT_EQ(ReadPopup("txtTimeLeft"), "02:00:00");
 	PopupManager::GetActiveUIPopup(UIConstants::UINoAds)->OnClickBtnOutSide();
 	EXPECT_EQ(next, 1) << "the map's chain goes on";
+	common->noadRewards = {};
 	Open(UIConstants::UINoAds);
+	EXPECT_FALSE(popups.Find("btnBuyPack5")) << "there is nothing else in it";
 	EXPECT_TRUE(popups.Tap("btnClose"));
 	EXPECT_EQ(next, 1) << "it begins anew";
 }
