@@ -2,12 +2,6 @@
 
 #include "game/map/screens/WorldMapUIController.h"
 
-// --- upgrades ---
-
-void WorldMapUIController::OnClickButtonUpgrade() {}
-void WorldMapUIController::UpdateUpgradeRedDot() {}
-void WorldMapUIController::ScaleBtnUpgrade() {}
-
 // --- quests ---
 
 void WorldMapUIController::OnClickButtonAchievement(Action<> onHide) {

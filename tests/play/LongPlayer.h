@@ -21,4 +21,6 @@ public:
 	// Error when the game gets stuck, an error was logged, or something that was reached is gone.
 	static Routine PlayDay(int day, int levels);
 	static void PrintHead();
+	// Of the player whose progress lies in that folder; 0 for a new one.
+	static int GetLastDay(const std::string& data);
 };

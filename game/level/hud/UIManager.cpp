@@ -87,9 +87,7 @@ namespace Gameplay {
 		if (!IsBuilt() || !GameUtils::IsScreenIpad()) {
 			return;
 		}
-		Node* boosts = configs.boostHappyHourGo->GetParent();
-		boosts->SetAnchoredPosition({-60, -140});
-		boosts->SetLocalScale(0.9f);
+		configs.boostHappyHourGo->GetParent()->SetLocalScale(0.9f);
 		if (layoutBoost) {
 			layoutBoost->SetSpacing(0);
 		}

@@ -33,7 +33,7 @@ int main(int count, char** arguments) {
 	}
 	LongPlayer::PrintHead();
 	std::fflush(stdout);
-	for (int day = 1;; day++) {
+	for (int day = LongPlayer::GetLastDay(options.data) + 1;; day++) {
 		pid_t today = fork();
 		if (today == 0) {
 			std::exit(PlayDay(options, day, levels));

@@ -1,0 +1,56 @@
+#include "engine/motion/Sequence.h"
+#include "engine/ui/Button.h"
+#include "game/data/TableGlobal.h"
+#include "game/level/GameplayManager.h"
+#include "game/map/APIItemMapSupport.h"
+#include "game/map/screens/MapController.h"
+#include "game/map/screens/RestaurantDownload.h"
+#include "game/map/screens/WorldMapUIController.h"
+#include "game/quests/AchievementManager.h"
+#include "game/ui/popups/MessageBoxData.h"
+#include "game/ui/popups/UIUtils.h"
+#include "game/ui/sound/AudioManager.h"
+#include "game/upgrades/UIUtils.Upgrades.h"
+#include "game/upgrades/UpgradeUtils.h"
+
+// The map's button to the upgrades of the restaurant that it shows.
+
+using Gameplay::GameplayManager;
+
+static void TellWhenItOpens() {
+	const LevelConfigure& opens = UpgradeUtils::GetSettings().upgradeCfg;
+	UIUtils::ShowMsgBox({.message = "UIPopup/level_unlock_feature", .yesText = "OK",
+		.msgI18n_params = {{"LEVEL", std::to_string(opens.NumLevel - 1)}, {"REST_NAME", APIItemMapSupport::GetNameRestI18(opens.RestID)}}});
+}
+
+static void GoOnAfterUpgrades() {
+	AchievementManager::SortListAchievement();
+	if (MapController* map = MapController::Instance()) {
+		map->CanAutoPopLists();
+	}
+}
+
+void WorldMapUIController::OnClickButtonUpgrade() {
+	int restId = GameplayManager::CurrentRestaurant;
+	AudioManager::PlaySoundBtn();
+	if (!UpgradeUtils::IsUnlockUpgrade()) {
+		TellWhenItOpens();
+	} else if (RestaurantDownload::IsHere(restId)) {
+		UIUtils::OpenUpgrade(restId, GoOnAfterUpgrades);
+	} else {
+		UIUtils::ShowMsg("", "You need to download this restaurant!", "OK", "");
+	}
+}
+
+void WorldMapUIController::UpdateUpgradeRedDot() {
+	bool isUnlocked = UpgradeUtils::IsUnlockUpgrade();
+	btnUpgrade->node->SetActive(isUnlocked);
+	btnUpgrade->node->Find("badge")->SetActive(isUnlocked && UpgradeUtils::CanMakeUpgrade(GameplayManager::CurrentRestaurant, -1, true));
+}
+
+void WorldMapUIController::ScaleBtnUpgrade() {
+	Node* button = btnUpgrade->node;
+	Tween::KillAll(button);
+	AudioManager::PlayMusicNormal(TypeAudio::Sound_Tap_Boost);
+	Sequence::Create().Append(Tween::Scale(button, 1.1f, 0.15f)).Append(Tween::Scale(button, 0.95f, 0.1f)).Append(Tween::Scale(button, 1, 0.1f));
+}
