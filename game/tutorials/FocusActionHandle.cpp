@@ -11,8 +11,10 @@ REGISTER(FocusActionHandle)
 
 void FocusActionHandle::OnPointerDown(const PointerEvent&) {
 	QuillBarrow::Utilities::PressEffect(node);
-	bool isSecond = Time::real - firstTapTime < timeBetweenTaps;
+	// The ring may already stand around something else.
+	bool isSecond = Time::real - firstTapTime < timeBetweenTaps && node->GetLocalPosition() == firstTapPlace;
 	firstTapTime = Time::real;
+	firstTapPlace = node->GetLocalPosition();
 	if (UIFocusHelper::Instance()->IsDoubleClickWanted(focusIndex)) {
 		MonoExtensions::InvokeSafe(this, &FocusActionHandle::SingleTap, timeBetweenTaps);
 		if (isSecond) {

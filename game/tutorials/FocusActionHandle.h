@@ -16,6 +16,7 @@ private:
 	int focusIndex = 0; // of the hole
 	float timeBetweenTaps = 0.25f; // at most, for two taps to count as one double tap
 	double firstTapTime = NEVER; // in real time
+	Vector3 firstTapPlace;
 
 	COMPONENT(FocusActionHandle, Component, focusIndex, timeBetweenTaps)
 };

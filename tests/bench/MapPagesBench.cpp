@@ -49,7 +49,7 @@ static void SwipedMapFrame(benchmark::State& state) {
 	measured = isConnected ? &state : nullptr;
 	TestFolder folder;
 	AppOptions options{.isHeadless = true, .isFast = true, .data = folder / "data", .script = folder / "script", .seed = 1};
-	Files::Write(options.script, "wait objButtonPlay 10\ntap objButtonPlay\ngone StartGame 5\nwait MeatTray 10\nunlock 4\nend won 90 20 10 9\n"
+	Files::Write(options.script, "wait objButtonPlay 10\ntap objButtonPlay\ntaught\nunlock 4\nend won 90 20 10 9\n"
 								 "wait btnGreat 10\ntap btnGreat\nwait UILevelGoal/btnClose 10\ntap UILevelGoal/btnClose\nsleep 1\nswipe\nquit\n");
 	if (App::Run(options, "bench", "FirstScene") != 0) {
 		state.SkipWithError("the map doesn't open");

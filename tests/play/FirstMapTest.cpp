@@ -25,7 +25,7 @@ TEST(FirstMapTest, MakesUpForAShortStart) {
 		}
 		return times;
 	};
-	play("gone StartGame 5\ntaught\nwait MeatTray 10\nend won 90 20 10 9\nwait btnGreat 10\ntap btnGreat\nsleep 5\n");
+	play("taught\nend won 90 20 10 9\nwait btnGreat 10\ntap btnGreat\nsleep 5\n");
 	EXPECT_EQ(count("utc"), 2) << asked;
 	EXPECT_EQ(count("/remote_config.json"), 0);
 	play("gone StartGame 5\nsleep 5\n");

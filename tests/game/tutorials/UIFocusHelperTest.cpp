@@ -97,8 +97,10 @@ TEST_F(UIFocusHelperTest, TellsOneTapFromTwoAndBothFromOnesBeside) {
 	screen.Tap({});
 	EXPECT_EQ(Told(), "one ") << "no other one is waited for";
 	screen.Tap({});
-	Wait(0.7);
 	EXPECT_EQ(Told(), "");
+	UIFocusHelper::SetFocusOne({.center = {300, 0, 0}, .size = {100, 60}, .OnClickFocusCallback = Tell("next")});
+	screen.Tap({300, 0});
+	EXPECT_EQ(Told(), "next ") << "somebody is quick";
 }
 
 TEST_F(UIFocusHelperTest, ATapBesideDoesOnlyWhatWasThereBefore) {
