@@ -21,20 +21,6 @@ void WorldMapUIController::UpdateGemPackBtn() {}
 void WorldMapUIController::UpdateBtnIAPSale() {}
 void WorldMapUIController::ShowBtnFailuePack() {}
 
-// --- quests ---
-
-void WorldMapUIController::OnClickButtonAchievement(Action<> onHide) {
-	onHide();
-}
-
-void WorldMapUIController::OnClickButtonHappiness() {}
-void WorldMapUIController::OnClickBtnSpin() {}
-void WorldMapUIController::UpdateHappinessButton() {}
-void WorldMapUIController::CheckShowBtnSpin() {}
-void WorldMapUIController::CheckShowBtnAchievement() {}
-void WorldMapUIController::ShowNoteIconAchi() {}
-void WorldMapUIController::HideNoteIconAchi() {}
-
 // --- seasons, social, services ---
 
 void WorldMapUIController::OnClickBtnBook() {}
