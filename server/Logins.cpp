@@ -122,6 +122,7 @@ namespace {
 		if (account["proof"].Text() != proof) {
 			throw Refusal();
 		}
+		Players::ConfirmNews(call); // whoever has the token has heard
 		bool isUnheard = account["told"].Text() != call.visitor.token
 			&& !call.database.Row("SELECT 1 FROM tokens WHERE id = ? AND device = ?", {account["told"], device}).IsNull();
 		return Welcome(call, account["player"].Int(), device, isUnheard);

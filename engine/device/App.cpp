@@ -4,6 +4,7 @@
 #include "engine/core/Scenes.h"
 #include "engine/core/Time.h"
 #include "engine/device/Device.h"
+#include "engine/device/SocialNetwork.h"
 #include "engine/drawing/Font.h"
 #include "engine/drawing/Painter.h"
 #include "engine/drawing/Sprite.h"
@@ -87,6 +88,7 @@ void App::PrintHelp() {
 		"  --date 'yyyy/MM/dd HH:mm:ss'   the device's clock at the start\n"
 		"  --link ADDRESS   the link that opened the game\n"
 		"  --server ADDRESS the game server to play against, such as http://127.0.0.1:8080\n"
+		"  --account ID     who signs in to the social network: anna, ben, carla or david\n"
 		"  --fast           steps of 1/60 s as quickly as the machine can; every clock follows\n"
 		"  --script FILE    plays the game from a text file\n"
 		"  --help           this page\n");
@@ -109,6 +111,8 @@ bool App::ReadArguments(int count, char** arguments, AppOptions& read) {
 			read.link = arguments[++i];
 		} else if (name == "--server" && value) {
 			read.server = arguments[++i];
+		} else if (name == "--account" && value) {
+			read.account = arguments[++i];
 		} else if (name == "--script" && value) {
 			read.script = arguments[++i];
 		} else if ((name == "--size" && value && ReadSize(value, read)) || (name == "--seed" && value && ReadSeed(value, read))
@@ -150,6 +154,7 @@ void App::Open(const std::string& title) {
 	if (!options.link.empty()) {
 		Device::ReceiveLink(options.link);
 	}
+	SocialNetwork::SetAccount(options.account);
 
 	Loop::Connect(Loop::Input, OnInput);
 	Loop::Connect(Loop::Tweens, Tweens::Step);

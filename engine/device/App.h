@@ -15,6 +15,7 @@ struct AppOptions {
 	std::string date;        // of the device's clock at the start
 	std::string link;        // that opens the game
 	std::string server;      // to play against, in place of the build's own
+	std::string account;     // with which the player signs in to the social network
 	std::string script;
 	unsigned seed = 0;       // of all chance; 0 means a different one each time
 };

@@ -2,11 +2,13 @@
 
 #include "game/ads/IronSourceController.h"
 #include "game/analytics/EVENT_NAME.h"
+#include "game/analytics/GameAnalyticManager.h"
 #include "game/data/DataManager.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/GameUtils.Rules.h"
 #include "game/data/TableGlobal.h"
 #include "game/economy/UIUtils.Rewards.h"
+#include "game/ui/popups/UIUtils.h"
 
 static constexpr const char* CREDITS = "ofw_credit"; // in the player's common store
 
@@ -20,6 +22,15 @@ bool IronSourceOfferWallManager::IsEnable() {
 
 bool IronSourceOfferWallManager::IsUnLockAndAvailable() {
 	return IsUnLock() && IsEnable() && IronSourceController::IsOfferwallAvailable();
+}
+
+void IronSourceOfferWallManager::Open() {
+	if (!GameUtils::HasInternet()) {
+		UIUtils::NoInternetNotice();
+		return;
+	}
+	IronSourceController::ShowOfferWall();
+	GameAnalyticManager::TrackEvent("ADS_OFFER_WALL_CLICK");
 }
 
 int IronSourceOfferWallManager::GetUnClaimCredit() {

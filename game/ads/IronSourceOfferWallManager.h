@@ -9,6 +9,8 @@ public:
 	static bool IsEnable();
 	// All that the shop must know to offer it.
 	static bool IsUnLockAndAvailable();
+	// What buttons to it do.
+	static void Open();
 
 	// Credits that weren't paid yet.
 	static int GetUnClaimCredit();

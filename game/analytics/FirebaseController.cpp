@@ -8,13 +8,18 @@
 #include "engine/values/Strings.h"
 #include "game/analytics/GameAnalyticManager.h"
 #include "game/analytics/TimeMeasure.h"
+#include "game/data/DataUtils.h"
 #include "game/data/DownloadController.h"
 #include "game/data/GameConfig.h"
 #include "game/foundation/BuildSettings.h"
 #include "game/foundation/Logger.h"
+#include "game/foundation/MonoExtensions.h"
 #include "game/server/DataLoginUtils.h"
 
 REGISTER(FirebaseController)
+
+// The last start has waited for the remote configuration in vain: the next one doesn't.
+static constexpr const char* WAS_SILENT = "remote_config_silent";
 
 static void Mark(const std::string& step) {
 	TimeMeasure::Instance()->LogWithSinceTime(step);
@@ -68,6 +73,15 @@ bool FirebaseController::IsFirebaseReady() {
 void FirebaseController::FetchDataAsync() {
 	Mark("FirebaseController.FetchDataAsync");
 	RemoteConfig::Fetch(BuildSettings::Get().remote_config_url, {this, &FirebaseController::FetchComplete});
+	MonoExtensions::InvokeSafe(this, &FirebaseController::GoOnWithoutAnswer, DataUtils::GetInt(WAS_SILENT) == 1 ? 0 : PATIENCE);
+}
+
+// What comes later counts from the next map on.
+void FirebaseController::GoOnWithoutAnswer() {
+	if (isFetchAwaited) {
+		DataUtils::SetInt(WAS_SILENT, 1);
+		OnFetchDataComplete();
+	}
 }
 
 // Without a fresh one, the values of an earlier session count.
@@ -76,6 +90,7 @@ void FirebaseController::FetchComplete(bool isFresh) {
 	Logger::Instance()->Debug<FirebaseController>("FetchComplete info.LastFetchStatus = {0}", isFresh ? "Success" : "Failure");
 	if (isFresh) {
 		RemoteConfig::Activate();
+		DataUtils::SetInt(WAS_SILENT, 0);
 	}
 	if (isFetchAwaited) {
 		OnFetchDataComplete();

@@ -39,8 +39,9 @@ public:
 	// The same as a switch or a number, or else the game's own value.
 	static bool GetRemoteConfigBool(const std::string& key, bool usual);
 	static int64_t GetRemoteConfigInt(const std::string& key, int64_t usual);
-	// Asks for a fresh one. Whether it comes or not, the start goes on.
+	// Asks for a fresh one. Whether it comes in time or not, the start goes on.
 	void FetchDataAsync();
+	static constexpr float PATIENCE = 0.5f; // seconds: the player waits, too
 	// Takes its values over. The first time, the downloads begin.
 	void OnFetchDataComplete();
 
@@ -61,6 +62,7 @@ private:
 	void OnChecked(bool isAvailable);
 	static void IntroducePlayer();
 	void FetchComplete(bool isFresh);
+	void GoOnWithoutAnswer();
 	void OnCallStartDownloadController();
 
 	// --- where the player is: asked until somebody knows ---

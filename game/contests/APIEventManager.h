@@ -6,6 +6,7 @@
 
 #include <memory>
 #include <string>
+#include <vector>
 
 // The restaurant event of the week, with its endless levels.
 class APIEventManager {
@@ -19,6 +20,8 @@ public:
 	static int GetBestScore(int restId);
 	// Seconds; 0 when there is none.
 	static int GetTimeRemainingEvent();
+	// On a new day, what counts for one day begins anew.
+	static void CheckLastTimeEvent();
 };
 
 namespace EventQM {
@@ -27,6 +30,10 @@ namespace EventQM {
 	// The competition between players of one restaurant.
 	class APIManager {
 	public:
+		// The map opens its popup once.
+		static inline bool firstTimeLogin = true;
+		// Forgets what is known of it, and asks anew.
+		static void FetchNewDataEvent();
 		// One is running.
 		static bool HasEventModel();
 		// Calls one of them, at once: the second when one is running in the current restaurant, with what it counts.
@@ -39,5 +46,9 @@ namespace EventQM {
 		static inline int lastRestPlay = -1; // the restaurant of that level
 		static void ResetLastScore() { scoreDetail = {}; }
 		static void SendScore();
+
+		// Each asks the server: which competitions run now, unless that is known, and which ended ones have gifts left.
+		static void GetCurrentEvent(Action<> onLoaded = {}, Action<> onloadFail = {}, bool forceSet = false);
+		static void GetRewardEndEvent(Action<const std::vector<int>& /*ids*/> onFinish = {});
 	};
 }

@@ -217,6 +217,10 @@ namespace {
 	}
 }
 
+bool DataSyncUtils::CanRead(const std::string& snapshot) {
+	return snapshot.empty() || Guard("the server's progress", [&] { ReadValues(snapshot); });
+}
+
 bool DataSyncUtils::IsServerDataHigher(const std::string& snapshot) {
 	try {
 		return !snapshot.empty() && IsAhead(ParseSnapshot(snapshot));

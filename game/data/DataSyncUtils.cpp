@@ -5,6 +5,7 @@
 #include "game/data/DataRestaurant.h"
 #include "game/data/DataUtils.h"
 #include "game/map/APIItemMapSupport.h"
+#include "game/upgrades/DataDecorate.h"
 #include "game/upgrades/DataUpgrade.h"
 
 #include <algorithm>
@@ -114,6 +115,7 @@ namespace {
 		};
 		addValues(restaurant);
 		documents[restaurant.dataUpgrade->GetRecordKey()].ch = restaurant.dataUpgrade->RecordsToJson();
+		documents[restaurant.dataDecorate->GetRecordKey()].ch = restaurant.dataDecorate->RecordsToJson();
 		addValues(*restaurant.dataLevelStage);
 	}
 }
@@ -169,8 +171,11 @@ bool DataSyncUtils::IsNeedSync() {
 }
 
 void DataSyncUtils::ClearSyncDatas() {
-	if (!journal.empty()) {
-		journal.clear();
+	journal.clear();
+}
+
+void DataSyncUtils::SetSent() {
+	if (!IsNeedSync()) {
 		DataUtils::SetInt(UNSENT, 0);
 	}
 }

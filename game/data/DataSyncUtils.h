@@ -32,7 +32,10 @@ namespace DataSyncUtils {
 	bool IsIgnoredKey(const std::string& storageKey, const std::string& valueKey);
 	// Whether there is anything to push.
 	bool IsNeedSync();
+	// Empties it: its content is on the way, or other progress has come. Until SetSent the next start takes it for lost.
 	void ClearSyncDatas();
+	// The server has what was in it.
+	void SetSent();
 	// Has the next push carry everything: for changes that were lost on their way.
 	void RequestFullSync();
 	// The journal ends with the app. Called at the start: requests a full push when the last run ended with unsent changes,
@@ -44,7 +47,8 @@ namespace DataSyncUtils {
 	// The full snapshot. Empty, in the same sense, as long as the map's restaurants aren't known.
 	std::string ToJson();
 
-	// The server's copy: whether it is ahead of this device, what it holds, and taking it over.
+	// The server's copy: whether it can be taken over, whether it is ahead of this device, what it holds, and taking it over.
+	bool CanRead(const std::string& snapshot);
 	bool IsServerDataHigher(const std::string& snapshot);
 	StorageData GetServerStorageData(const std::string& snapshot, const Json& result);
 	StorageData GetLocalStorageData();

@@ -113,6 +113,10 @@ void DownloadController::OnCommonLoaded() {
 	if (UpdateVersionController::NeedUpdateVersion()) {
 		return;
 	}
+	if (GameUtils::InSceneMap() || GameUtils::InSceneGamePlay()) { // the very first start has left the downloads to now
+		SceneLoadingHandle::Instance()->RenewMap();
+		return;
+	}
 	OnShowProcess();
 	UITopbarManager::ShowTopbarMap(0);
 	SceneLoadingHandle::Instance()->LoadToSceneMap(true);

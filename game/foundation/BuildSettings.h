@@ -23,7 +23,10 @@ struct BuildSettings {
 	std::string server_config_url;
 	std::string remote_config_url;
 	std::string country_url;
-	RECORD(text_password, text_salt, debug_devices, probe_address, api_url, api_socket_url, server_config_url, remote_config_url, country_url)
+	// Where the social network has its players' pictures: "https://graph.example".
+	std::string social_graph_url;
+	RECORD(text_password, text_salt, debug_devices, probe_address, api_url, api_socket_url, server_config_url, remote_config_url, country_url,
+		social_graph_url)
 
 	// Read when first asked for, and again once the file has changed. A server that was named at the start replaces all
 	// addresses.

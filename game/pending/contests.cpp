@@ -3,6 +3,8 @@
 
 void APIEventManager::SetUpUIBackMap() {}
 
+void EventQM::APIManager::FetchNewDataEvent() {}
+
 bool EventQM::APIManager::HasEventModel() {
 	return false;
 }
@@ -28,3 +30,6 @@ bool EventControler::IsShowEventBtn() {
 }
 
 void EventQM::APIManager::SendScore() {}
+void EventQM::APIManager::GetCurrentEvent(Action<>, Action<>, bool) {}
+void EventQM::APIManager::GetRewardEndEvent(Action<const std::vector<int>&>) {}
+void APIEventManager::CheckLastTimeEvent() {}

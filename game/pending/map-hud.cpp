@@ -8,19 +8,6 @@ void WorldMapUIController::OnClickButtonUpgrade() {}
 void WorldMapUIController::UpdateUpgradeRedDot() {}
 void WorldMapUIController::ScaleBtnUpgrade() {}
 
-// --- shop, ads ---
-
-void WorldMapUIController::OnClickButtonShop() {}
-void WorldMapUIController::UpdateShopNotePoint() {}
-void WorldMapUIController::UpdateStarterPack() {}
-void WorldMapUIController::UpdateBtnStarterPackV2() {}
-void WorldMapUIController::UpdateFlavorPackButton() {}
-void WorldMapUIController::UpdateSpecialOfferButton() {}
-void WorldMapUIController::UpdateSpecialOfferV2Button() {}
-void WorldMapUIController::UpdateGemPackBtn() {}
-void WorldMapUIController::UpdateBtnIAPSale() {}
-void WorldMapUIController::ShowBtnFailuePack() {}
-
 // --- seasons, social, services ---
 
 void WorldMapUIController::OnClickBtnBook() {}

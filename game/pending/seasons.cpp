@@ -18,12 +18,24 @@ void EventSP::SpecialEventManager::SetLevel(int) {}
 
 void EventCL::EventManager::OnWinEvent(bool, int) {}
 void EventPopupUtils::CountWinLevel() {}
+void EventPopupManager::ClearAllEventPoupData() {}
+void EventCL::EventManager::CheckHasEvent() {}
 
 std::vector<EventPopupData> EventPopupUtils::GetListCanShowButton() {
 	return {};
 }
 
 void EventPopupManager::LoadButtonBundle(const EventPopupData&, Action<Node*>) {}
+
+int EventPopupManager::GetIapEventTime() {
+	return 0;
+}
+
+void EventPopupManager::OpenIapEvent(Action<>) {}
+
+void EventPopupManager::FetchEventPoupData() {}
+void EventPopupManager::IncreaseMapCount(const std::string&) {}
+void EventPopupManager::ResetListShowEventPopupIds() {}
 
 void EventPopupMapButton::Init(const EventPopupData&) {}
 

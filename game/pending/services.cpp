@@ -12,6 +12,7 @@ bool UpdateVersionController::NeedUpdateVersion() {
 	return false;
 }
 
+void AIHelpServiceManager::DoInit() {}
 void AIHelpServiceManager::ShowConversationWithConfig() {}
 void AIHelpServiceManager::ShowFAQsWithConfig() {}
 void AIHelpServiceManager::ShowFAQsWithConfig1(const std::string&) {}
@@ -25,7 +26,11 @@ void InviteManager::SetInvitedByRefCode(const std::string& refCode) {
 	DataUtils::SetString("invited_by_refcode", refCode);
 }
 
+void InviteManager::SendAPIInviteSetInviteMe() {}
+void InviteManager::NeedCreateAndSaveInviteLink() {}
 void InviteManager::FetchInviteMeData() {}
+void InviteManager::FetchInviteClaimData() {}
+void InviteManager::IncreaseMapCount(const std::string&) {}
 
 bool InviteManager::IsEnable() {
 	return false;
@@ -66,3 +71,5 @@ Action<> EmailGiftCodeManager::CanAutoPopupReward(Action<> nextAction) {
 Action<> EmailGiftCodeManager::CanAutoPopupEmailMap(Action<> nextAction) {
 	return nextAction;
 }
+
+void EmailGiftCodeManager::SetData(const std::string&, const std::string&) {}

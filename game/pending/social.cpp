@@ -7,6 +7,8 @@
 #include "game/social/GuildQuestManager.h"
 #include "game/social/GuildQuestTracking.h"
 #include "game/social/SocialManager.h"
+#include "game/social/SocialResouces.h"
+#include "game/social/WordFilterManager.h"
 #include "game/social/screens/GuildQuestButtonController.h"
 
 void SocialHelper::CountLevelWinAutoPopupInvite() {}
@@ -50,3 +52,10 @@ void SocialManager::GetMyAvatar(Action<Sprite*> onLoaded) {
 Sprite* SocialManager::GetMyTeamAvatar() {
 	return nullptr;
 }
+
+Sprite* SocialResouces::GetProfileAvatarSprite(const std::string& name) {
+	return ResourceManager::LoadUserAvatarSprite(name);
+}
+
+void SocialResouces::LoadFaceBookOrGoogleAvatar(int, const std::string&, Action<Sprite*>) {}
+void WordFilterManager::Init() {}

@@ -16,3 +16,5 @@ std::string WorldTourManager::GetLevelTrackingFormat() {
 }
 
 void WorldTourManager::OnGameWin() {}
+void WorldTourManager::FetchEvent(Action<std::shared_ptr<WorldTourData>>) {}
+void WorldTourManager::CheckPushNoti() {}

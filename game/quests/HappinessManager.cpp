@@ -64,8 +64,14 @@ void HappinessManager::UpdateHappinessTime() {
 	}
 }
 
+// Whoever flies to the west may come back to yesterday, which brings nothing new. A calendar further back was set right.
+static bool IsAnotherDay(DateTime last) {
+	double days = (Clock::Today() - last.Date()).TotalDays();
+	return days > 0 || days < -1;
+}
+
 bool HappinessManager::IsAvailable() {
-	return Clock::Today() != GetLastTime().Date() && GetTaskTimerRemaining() <= 0 && GetTimeReset2Remaining() <= 0;
+	return IsAnotherDay(GetLastTime()) && GetTaskTimerRemaining() <= 0 && GetTimeReset2Remaining() <= 0;
 }
 
 std::vector<int> HappinessManager::GetList() {

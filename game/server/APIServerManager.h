@@ -4,20 +4,62 @@
 #include "engine/storage/Json.h"
 #include "game/foundation/SingletonPersistent.h"
 
+enum class LOGIN_TYPE : int;
+struct APIBase;
+struct APILoginResult;
+struct APIResultBase;
+
 // Signs the player in to the game server and keeps the progress mirrored there. The start and the login popups begin its
 // logins; all others follow the events of EventManager.
+//
+// Logins and pushes go one after the other: what one answer says changes what the next one must tell.
 class APIServerManager : public SingletonPersistent<APIServerManager> {
 public:
-	// Signs in the way the player did the last time, by device at first.
+	// --- logins (APIServerManager.Login.cpp) ---
+	// Signs in the way the player did the last time, by device at first. Repeated until the server has answered.
 	void DoLogin();
-	// What "Connect" buttons do: signs in to the social network or with the platform's account, and then here.
+	void LoginByDevice();
+	void SendAPILoginByFacebook();
+	void SendAPILoginByApple();
+	// After the next of the usual waits, unless one is planned already.
+	void DoRetryLogin();
+	void CancelRetryLogin() { loginRetryTimes = 0; }
+	void StopDoLoginAfterSeconds() { nextTry.Stop(); }
+
+	// --- "Connect" buttons (APIServerManager.Connect.cpp) ---
+	// Sign in to the social network or with the platform's account, and then here.
 	void LoginByFacebook();
 	void LoginByApple();
 	// Signs in with this profile of the social network: {"id", "name", "email"}.
 	void LoginFacebookCallBack(const Json& profile);
-	// Forgets the player's progress on this device, and begins as a new device player.
-	void DoLogOut();
-	// Forgets only who is signed in.
+	// Tells the server who the player's friends are, once.
+	void CheckSendFriendDataToServer();
+	void SendAPIFacebookFriendAdd();
+
+	// --- the cloud save (APIServerManager.Sync.cpp) ---
+	// Looks every few seconds whether there is something to push, from now on.
+	void DoSyncAfterSeconds();
+	void StopSyncAfterSeconds();
+	void DoSyncData();
+	void SendAPIPushData(bool isFull, bool isForced);
+	// Pushes again after the next of the usual waits.
+	void DoRetryPushData();
+	void ResetRetryPushData();
+
+	// --- other progress than this device's (screens/APIServerManager.Choice.cpp) ---
+	// The server wants its progress taken over.
+	void DoShowPopupSavedProgress(const std::string& snapshot);
+	// Takes whichever has come further. The action comes first, once there is a good moment.
+	void DoChooseDataAuto(const std::string& snapshot, Action<> onChoose);
+	// Asks the player. The action comes with the answer.
+	void DoMultipleDeviceLogin(const std::string& snapshot, const Json& result, Action<> onChoose);
+	// Begins anew when the player belongs to another economy than the tables that are loaded.
+	void DoCheckReloadData();
+	// Forgets the player's progress on this device, and begins as a new device player. What the server doesn't have yet is
+	// sent, unless the account has been deleted there.
+	void DoLogOut(bool isDeleted = false);
+	// Forgets the progress and who is signed in, and no more than that; or only the second.
+	void ForgetPlayer();
 	void ClearLoginDatas();
 
 	// The player is choosing between this device's progress and the server's: back key and cloud save wait.
@@ -25,16 +67,82 @@ public:
 	// A choice that came at a bad moment waits here for the next scene, or for whoever runs it before.
 	static inline Action<> doChooseDataCb;
 	void InvokeDoChooseData();
+	// One scene gives way to the next. Start-up knows.
+	static inline bool (*isChangingScene)() = [] { return false; };
 
 	// Takes away whatever a tutorial shows, before other progress is loaded.
 	static void HideTutorial();
+	static void LoadNextScene(const std::string& sceneName);
 
 	// What the server said last: the kind of player, a part of the id in the settings, and a mark that goes back to it.
 	static inline std::string userType;
 	static inline int sync_other_device = 0;
 
+	// For analytics, while the settings want to know.
+	static void TrackEvent(const std::string& eventName);
+
+protected:
+	void OnStart() override;
+
 private:
+	using Result = std::shared_ptr<APIResultBase>;
+	using Login = std::shared_ptr<APILoginResult>;
+
+	// --- one call after the other ---
+	void Ask(const APIBase& command, Action<Result> onAnswer, Action<> onFailed);
+	bool CanLogin(void (APIServerManager::*login)());
+	void GoOn();
+
+	// --- logins ---
+	void TryLogin();
+	void LoginAnew();
+	void OnDeviceLogin(Result result);
+	void CompleteDeviceLogin(const APILoginResult& login);
+	void OnCloudLogin(Result result, LOGIN_TYPE type);
+	void CompleteCloudLogin(const APILoginResult& login, LOGIN_TYPE type);
+	void OnCloudLoginFailed();
+	void TakePlayer(const APILoginResult& login);
+	void FollowProgress(Login login, Action<> complete);
+	static void SetUserPropertyStartVersion(const std::string& version);
+	static void GetUserSegment();
+	static void CheckCreateAndSaveDynamicLink();
+
+	void OnProfile(const Json& profile, const std::string& problem);
+	void OnConnectFailed();
+	static void TrackConnected();
+	void FetchFriends();
+
+	// --- pushes ---
+	struct Push {
+		int number;
+		bool isFull;
+		bool isForced;
+	};
+	void OnPushed(Push push, Result result);
+	void OnPushFailed(Push push);
+	void SendLastPush();
+
+	// --- choices ---
+	static bool IsChoiceOpen();
+	void DoWhenQuiet(Action<> step);
+	void Choose(const std::string& snapshot, bool isServers);
+	void ShowOtherProgress();
+	void OpenCards(const std::string& snapshot, const Json& result, Action<> onChoose);
+
 	bool ENABLE = false; // the game signs in at all
+
+	int asked = 0; // calls that are under way
+	Action<> nextLogin; // waits for them
+	RoutineHandle nextTry;
+	int loginRetryTimes = 0;
+	bool isAnew = false; // the server wanted another login at once, and nothing was pushed since
+
+	bool isFetchingFriends = false;
+
+	RoutineHandle syncing;
+	int pushNumber = 0; // the latest one that counts
+	bool isRetryPushData = false;
+	int pushDataRetryTimes = 0;
 
 	COMPONENT(APIServerManager, SingletonPersistent<APIServerManager>, ENABLE)
 };

@@ -56,6 +56,10 @@ public:
 	// It carries everything, and replaces whatever the server has.
 	static bool GetSyncForceLastDeviceId() { return DataUtils::GetInt("SyncForceLastDeviceId") == 1; }
 	static void SetSyncForceLastDeviceId(bool isForced) { DataUtils::SetInt("SyncForceLastDeviceId", isForced); }
+	// The digest of the server's progress that was last taken over, or left in favour of this device's. Until a push has told
+	// the server, a login may bring the same again: then nothing is taken back. Empty when there is none.
+	static std::string GetSyncChosen() { return DataUtils::GetString("SyncChosen"); }
+	static void SetSyncChosen(const std::string& digest) { DataUtils::SetString("SyncChosen", digest); }
 
 	// --- the device, and where it is ---
 	// The same as long as the game is installed, or until the server asks for a new one.

@@ -1,17 +1,33 @@
 #pragma once
 
+#include "engine/core/Action.h"
+#include "engine/storage/Json.h"
 #include "game/foundation/SingletonPersistent.h"
 
+#include <memory>
 #include <string>
 
+class EventSocket;
+struct APIResultBase;
+struct MessageData;
 struct SocialSticker;
+struct TeamData;
 
 // The live connection to the game server: the team's chat, calls for help, and changes in the team. It opens by itself after
 // each login. All that it hears is raised as an event of EventManager. What is sent while there is no connection is lost.
 class GameSocketManager : public SingletonPersistent<GameSocketManager> {
 	COMPONENT(GameSocketManager, SingletonPersistent<GameSocketManager>)
 public:
-	// --- chat ---
+	// --- the connection (GameSocketManager.cpp) ---
+	// A new one, in place of any other.
+	void InitSocket();
+	// The server may forget us; the connection stays.
+	void DisconnectSocket();
+	void CloseSocket();
+	// Listens to the news of the player's team, and no longer to those of the former one.
+	void NeedJoinOrLeaveTopic();
+
+	// --- chat (GameSocketManager.Team.cpp) ---
 	void SendChatMsg(const std::string& msg);
 	void SendStickerMsg(const SocialSticker& sticker, int cateId);
 	// Asks for what was said before: onGetChatCurrentMsgEvent.
@@ -27,4 +43,33 @@ public:
 	void AcceptRequestHeart(int requestId);
 	void AcceptRequestCoin(int requestId);
 	void AcceptRequestBoost(int requestId);
+
+protected:
+	void OnStart() override;
+	void OnDestroy() override;
+
+private:
+	void ShutDownAllEvents();
+	void EmitSocket(const std::string& event, const Json& content);
+	void OnConnectSocket();
+	void OnUserConnectSocketResult(const Json& arguments);
+	void RenewToken();
+	void OnBeforeChooseData();
+	void OnAfterLogin(std::shared_ptr<APIResultBase> result, bool loginCloud);
+	void OnTeamData(std::shared_ptr<TeamData> oldData, std::shared_ptr<TeamData> newData);
+
+	void SubscribeSocialEvent();
+	void SendMessage(Json content);
+	void EmitToTeam(const std::string& event, const char* name = nullptr, int value = 0);
+
+	void OnNewMessage(const Json& arguments);
+	void OnCurrentMessages(const Json& arguments);
+	void OnRequestChange(const Json& arguments);
+	void OnRequestRemove(const Json& arguments);
+	void OnRequestTime(const Json& arguments);
+	void OnHelped(const Json& arguments, void (*pay)(const MessageData& request));
+
+	std::shared_ptr<EventSocket> socialSocket;
+	std::string token;      // with which it was opened
+	bool isRenewed = false; // because the server didn't want it
 };

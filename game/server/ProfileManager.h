@@ -16,6 +16,8 @@ public:
 	// The popup was shown by itself; a login or logout takes that back.
 	static void SetHaveShowPopup(bool isShown);
 
+	// However it is written.
+	static bool IsDefaultName(const std::string& name);
 	static bool IsValidName(const std::string& name);
 	static bool IsUserChangedName();
 	static void UserChangeNameCount();
@@ -26,4 +28,7 @@ public:
 	static void NeedCheckAndDoRetryPush();
 	static bool NeedRetryPushProfileData();
 	static void SetNeedRetryPushData(bool isNeeded);
+
+private:
+	static inline bool haveShowProfilePopup = false;
 };

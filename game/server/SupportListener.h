@@ -2,11 +2,16 @@
 
 #include "game/foundation/SingletonPersistent.h"
 
-// Remembers, after the player has chosen which progress to keep, how far that one has come: the map turns there.
+#include <memory>
+
+struct APIResultBase;
+
+// Hands out the gift for the first connected account. After the player's progress was chosen or sent by mail, it remembers how
+// far that one has come: the map turns there.
 class SupportListener : public SingletonPersistent<SupportListener> {
 public:
-	bool IsChooseData = false; // he has just chosen
-	// The newest restaurant of the chosen progress, and the last one that can be played here. Their positions on the map.
+	bool IsChooseData = false; // the map hasn't turned yet
+	// The newest restaurant of that progress, and the last one that can be played here. Their positions on the map.
 	int idRestSync = 0;
 	int indexRestSync = 0;
 	int idRestCanPlay = 0;
@@ -18,6 +23,16 @@ public:
 	bool CheckHasCacheChooseData() const { return IsChooseData; }
 	// The map has turned.
 	void ResetCacheChooseData();
+
+protected:
+	void OnStart() override;
+	void OnDestroy() override;
+
+private:
+	void OnAfterLoginEvent(std::shared_ptr<APIResultBase> result, bool loginCloud);
+	void OnAfterChooseDataEvent();
+	void OnAfterChooseDataEvent2(bool chooseLocal);
+	void OnLogoutEvent();
 
 	COMPONENT(SupportListener, SingletonPersistent<SupportListener>)
 };

@@ -10,6 +10,8 @@ public:
 	static inline bool aiHelpInited = false;  // there is somebody to ask
 	static inline bool hasNewMessage = false; // not read yet
 	static inline GameEvent<> onAiHelpNewMsg;   // that has changed
+	// Connects with them. May raise an error.
+	static void DoInit();
 	// What a help button does: new messages come first, then the frequent questions, or only one section of them.
 	static void OpenSupport(const std::string& faqId = {});
 	static void ShowConversationWithConfig();

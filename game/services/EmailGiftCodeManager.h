@@ -2,6 +2,8 @@
 
 #include "engine/core/Action.h"
 
+#include <string>
+
 // Asks players for their e-mail address, for gifts that come by mail.
 class EmailGiftCodeManager {
 public:
@@ -11,6 +13,8 @@ public:
 	static void OpenPopupEmail(Action<> nextAction = {});
 	// The player has given one.
 	static bool IsEmailInputed();
+	// Both came with a link. The map opens the popup for gift codes with them, if they can be right.
+	static void SetData(const std::string& email, const std::string& giftCode);
 
 	// Steps of the map's chain: a gift that came by mail, and the question for an address some days after the first one.
 	static Action<> CanAutoPopupReward(Action<> nextAction);

@@ -11,6 +11,13 @@ public:
 	static bool IsEnable();
 	// The link that they send; empty before it is made.
 	static std::string GetMyShortLink();
-	// Asks the server who invited this player.
+	// Tells the server who invited this player, if anybody did.
+	static void SendAPIInviteSetInviteMe();
+	// Makes the player's own link for invitations, and has the server keep it, unless there is one.
+	static void NeedCreateAndSaveInviteLink();
+	// Ask the server who invited this player, and who came through this player's invitations.
 	static void FetchInviteMeData();
+	static void FetchInviteClaimData();
+	// Another scene has opened. Each return from a level counts for when players are told about invitations.
+	static void IncreaseMapCount(const std::string& sceneBefore);
 };

@@ -95,6 +95,10 @@ void SpecialOfferManager::GetTimeLeft(TimeSpan& timeLeft, DateTime& endTime, boo
 	timeLeft = noEndTime ? TimeSpan() : endTime - Clock::Now();
 }
 
+int SpecialOfferManager::GetSecondsLeft() {
+	return int(GetLeft().TotalSeconds());
+}
+
 // --- days in a row ---
 
 static std::string GetToday() {

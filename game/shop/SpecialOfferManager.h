@@ -16,6 +16,7 @@ public:
 	static void OnBuy();
 	// noEndTime: it never ran.
 	static void GetTimeLeft(TimeSpan& timeLeft, DateTime& endTime, bool& noEndTime);
+	static int GetSecondsLeft(); // whole ones
 
 	// --- days in a row; the map calls both when it opens ---
 	// The day on which it ended doesn't count.

@@ -182,7 +182,6 @@ static bool OpenBoosterPack(Action<> onHide) {
 		GetStore().SetInt(OFFERED, int(model->packageType));
 	}
 	StarterPackManager::ShowPackFailByModel(*model, std::move(onHide));
-	StarterPackManager::onFailPackOffered.Raise();
 	return true;
 }
 

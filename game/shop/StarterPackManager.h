@@ -55,7 +55,6 @@ public:
 	// Packs of one booster, by the way in which levels were lost. One at a time is offered, and the map has a button for it.
 	static void CountFail();
 	static void ResetCountFail();
-	static inline Listeners<> onFailPackOffered;
 	// The one that is offered now, and for how many seconds. Ends it when its time is over.
 	static std::optional<StarterPackFailModel> GetRunningFailPack(int& timeRemain);
 	// The popup has the pack as its argument.

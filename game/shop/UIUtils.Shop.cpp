@@ -13,6 +13,7 @@ void UIUtils::OpenStoreTab(int mapId, STORE_TYPE tab, Action<> onCloseCb, bool s
 		onCloseCb();
 		return;
 	}
+	StoreController::FinishClosing();
 	int restaurant = mapId == -1 ? Gameplay::GameplayManager::CurrentRestaurant : mapId;
 	PopupManager::OpenPopupWindows(UIConstants::UIStore, {.args = StoreArgs{tab, restaurant, showAll}, .onHideCallBack = std::move(onCloseCb)});
 }

@@ -6,6 +6,7 @@
 #include "game/analytics/FirebaseController.h"
 #include "game/data/GameUtils.ForceData.h"
 #include "game/economy/EffectManager.Rewards.h"
+#include "game/foundation/EventManager.h"
 #include "game/foundation/Utilities.Nodes.h"
 #include "game/kitchen/GameplayHierachyManager.h"
 #include "game/level/GameplayManager.h"
@@ -14,6 +15,8 @@
 #include "game/map/screens/UISelectLevel.h"
 #include "game/map/screens/WorldMapUIController.h"
 #include "game/server/APIHandler.h"
+#include "game/server/APIServerManager.h"
+#include "game/shop/screens/StoreController.h"
 #include "game/start/GameManager.h"
 #include "game/start/LevelCommands.h"
 #include "game/start/PopupCommands.h"
@@ -88,6 +91,9 @@ void ConnectRooms() {
 	APIHandler::onStarted.Add(GameManager::ParseRemoteServerFile);
 	APIHandler::onStarted.Add(FirebaseController::ParseAPITracking);
 	IronSourceController::onSoundReturned.Add(PlayUpgradeMusic);
+	APIServerManager::isChangingScene = [] { return bool(LoadingController::Instance()); };
+	EventManager::onAfterChooseDataEvent.Add(&StoreController::ResetRecommendTab);
+	EventManager::onLogoutEvent.Add(&StoreController::ResetRecommendTab);
 	AddPopupCommands();
 	AddLevelCommands();
 	AddSurprises();

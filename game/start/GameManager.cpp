@@ -2,26 +2,205 @@
 
 #include "engine/core/Scenes.h"
 #include "engine/device/App.h"
+#include "engine/device/Device.h"
+#include "engine/scene/Template.h"
+#include "engine/storage/Files.h"
+#include "engine/storage/Json.h"
 #include "engine/ui/Keys.h"
 #include "game/contests/APIEventManager.h"
+#include "game/data/AssetBundleSupport.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/TableGlobal.h"
+#include "game/foundation/BuildInfo.h"
+#include "game/foundation/EventManager.h"
+#include "game/foundation/Logger.h"
+#include "game/foundation/MonoExtensions.h"
 #include "game/level/GameplayManager.h"
 #include "game/level/HOLD_REASON.h"
+#include "game/results/BoostRecommendLogic.h"
 #include "game/results/screens/DontGiveUpController.h"
+#include "game/seasons/EventPopupManager.h"
+#include "game/seasons/SpecialEventManager.h"
+#include "game/server/APILoginResult.h"
+#include "game/server/APIServerManager.h"
+#include "game/server/InternetManager.h"
+#include "game/server/ProfileManager.h"
+#include "game/services/DeviceNotification.h"
+#include "game/services/InviteManager.h"
+#include "game/shop/GemSpecialOfferManager.h"
+#include "game/shop/SpecialOfferManager.h"
+#include "game/shop/SpecialOfferManagerV2.h"
+#include "game/shop/StarterPackManager.h"
+#include "game/shop/StarterPackV2Manager.h"
+#include "game/shop/StoreManager.h"
 #include "game/start/SceneName.h"
 #include "game/start/screens/LoadingController.h"
 #include "game/tutorials/TutorialManager.h"
+#include "game/tutorials/UIFocusHelper.h"
 #include "game/ui/popups/MessageBoxData.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
 #include "game/ui/popups/UIUtils.h"
+#include "game/ui/sound/AudioManager.h"
 
 using Gameplay::GameplayManager;
 
 REGISTER(GameManager)
 
 static const char* const questionSuffix = "quit_ui";
+
+// --- the start ---
+
+void GameManager::OnStart() {
+	if (!IsRegistered()) {
+		return;
+	}
+	Logger::Instance()->Debug<GameManager>("Start");
+	EventManager::onAfterLoginEvent.Add(this, &GameManager::OnAfterLoginEvent);
+	EventManager::onAfterChooseDataEvent.Add(this, &GameManager::OnAfterChooseDataEvent);
+	EventManager::onAfterChooseDataEvent2.Add(this, &GameManager::OnAfterChooseDataEvent2);
+	EventManager::onLogoutEvent.Add(this, &GameManager::OnLogoutEvent);
+	Scenes::onLoaded.Add(this, &GameManager::OnSceneLoaded);
+	InternetManager::onNetWorkStateEvent.Add(this, &GameManager::OnNetworkChanged);
+	Device::onLink.Add(this, &GameManager::onDeepLinkActivated);
+
+	lastActiveScene = SceneName::SCENE_DOWNLOAD_DATA;
+	DeviceNotification::CancelAll();
+	ParseRemoteServerFile();
+	FetchRemoteServerFile();
+	if (!Device::GetLink().empty()) {
+		onDeepLinkActivated(Device::GetLink());
+	}
+	SpecialOfferManagerV2::ParseLastTimeActive();
+	MonoExtensions::InvokeRepeatingSafe(this, [] { SpecialOfferManagerV2::SetLastTimeActive(); }, 0, SpecialOfferManagerV2::UPDATE_LAST_TIME_ACTIVE_INTERVAL);
+}
+
+void GameManager::OnDestroy() {
+	EventManager::onAfterLoginEvent.Remove(this, &GameManager::OnAfterLoginEvent);
+	EventManager::onAfterChooseDataEvent.Remove(this, &GameManager::OnAfterChooseDataEvent);
+	EventManager::onAfterChooseDataEvent2.Remove(this, &GameManager::OnAfterChooseDataEvent2);
+	EventManager::onLogoutEvent.Remove(this, &GameManager::OnLogoutEvent);
+}
+
+void GameManager::LoadBuildInfo() {
+	const std::string path = Files::Resource("BuildInfo");
+	Guard(path, [&path] {
+		auto info = path.empty() ? std::nullopt : Json::Read<Brindle::Build::BuildInfo>(Files::ReadText(path), path);
+		if (info) {
+			AssetBundleSupport::Build_Version = info->build_code;
+		}
+	});
+}
+
+void GameManager::UpdateCheatCanvas(bool isShow) {
+	constexpr const char* panel = "Prefabs/UI/Common/UICheat";
+	if (!isShow || !Template::Exists(panel)) {
+		return;
+	}
+	if (!uiCheatCanvas) {
+		uiCheatCanvas = Template::Make(panel, uiCheatCanvasParent);
+	}
+	UIUtils::Reset(uiCheatCanvas);
+	UIUtils::StretchRectTransformParent(uiCheatCanvas);
+	uiCheatCanvas->SetActive(true);
+}
+
+// --- the player signs in, or takes over other progress ---
+
+static void FetchNews() {
+	EventPopupManager::FetchEventPoupData();
+	InviteManager::FetchInviteClaimData();
+	InviteManager::FetchInviteMeData();
+}
+
+// Offers that came of what the former player did.
+static void ForgetFormerPlayer() {
+	StarterPackV2Manager::autoPopupCalled = false;
+	BoostRecommendLogic::countLevelLose = 0;
+	GemSpecialOfferManager::countLevelLose = 0;
+}
+
+void GameManager::OnAfterLoginEvent(std::shared_ptr<APIResultBase> result) {
+	auto login = std::dynamic_pointer_cast<APILoginResult>(result);
+	if (!login || !login->IsSucessRequest()) {
+		return;
+	}
+	ProfileManager::SetHaveShowPopup(false);
+	GameConfigManager* configs = GameConfigManager::Instance();
+	if (configs && configs->tableGlobal && configs->tableGlobal->enable_new_reward_logic != 0 && !StoreManager::IsNewIapReward()) {
+		storeNewReward.Stop(); // of the last login
+		storeNewReward = MonoExtensions::InvokeRepeatingSafe(this, &GameManager::CheckStore, 0, 1);
+	}
+	if (login->showChoicePopup != 1) {
+		FetchNews();
+	}
+}
+
+void GameManager::CheckStore() {
+	bool isOver = StoreManager::IsNewIapReward();
+	if (!isOver) {
+		StoreManager::CheckNewRewardLogic();
+	}
+	StoreManager::RaiseOnNewRewardEvent();
+	if (isOver) {
+		storeNewReward.Stop();
+	}
+}
+
+void GameManager::OnAfterChooseDataEvent() {
+	FetchNews();
+	SpecialOfferManagerV2::ResetParseLastTimeActive();
+	SpecialOfferManagerV2::ParseLastTimeActive();
+}
+
+void GameManager::OnAfterChooseDataEvent2(bool chooseLocal) {
+	if (!chooseLocal) {
+		ForgetFormerPlayer();
+	}
+}
+
+void GameManager::OnLogoutEvent() {
+	ProfileManager::SetHaveShowPopup(false);
+	SpecialOfferManager::Reset();
+	EventPopupManager::ResetListShowEventPopupIds();
+	ForgetFormerPlayer();
+	SpecialOfferManagerV2::ResetParseLastTimeActive();
+}
+
+// --- other changes ---
+
+void GameManager::OnSceneLoaded(const std::string& scene) {
+	EventPopupManager::IncreaseMapCount(lastActiveScene);
+	InviteManager::IncreaseMapCount(lastActiveScene);
+	lastActiveScene = scene;
+	if (scene == SceneName::SCENE_BLANK) {
+		StarterPackManager::ResetShowPackFail();
+		AudioManager::ResetMusicMap();
+	} else if (scene == SceneName::SCENE_MAP && EventSP::SpecialEventManager::IsPlaySpecialEvent()) {
+		GameplayManager::CurrentRestaurant = EventSP::SpecialEventManager::mapCurrent;
+	}
+}
+
+void GameManager::OnNetworkChanged(NetStatus status) {
+	if (status == NetStatus::NetVerified) {
+		ProfileManager::NeedCheckAndDoRetryPush();
+	}
+}
+
+void GameManager::OnAppPause(bool isPaused) {
+	if (isPaused) {
+		ScheduleNotification();
+	} else {
+		DeviceNotification::CancelAll();
+	}
+}
+
+// A window can be closed without having been left before.
+void GameManager::OnAppQuit() {
+	ScheduleNotification();
+}
+
+// --- the back key ---
 
 static bool IsAsking() {
 	return PopupManager::IsActivePopup(UIConstants::UIMsgBox + std::string(questionSuffix));
@@ -39,7 +218,8 @@ bool GameManager::IsBackKeyHeard() const {
 	GameConfigManager* configs = GameConfigManager::Instance();
 	bool isAllowed = !configs || !configs->tableGlobal || configs->tableGlobal->enable_quit_game_popup != 0;
 	return isAllowed && Scenes::GetActiveName() != SceneName::SCENE_DOWNLOAD_DATA && !LoadingController::Instance()
-		&& !Gameplay::TutorialManager::HasTutorial;
+		&& !Gameplay::TutorialManager::HasTutorial && !Gameplay::TutorialManager::IsBubbleActive() && !UIFocusHelper::IsActiveFocus()
+		&& !APIServerManager::IsChooseData;
 }
 
 void GameManager::AskToQuit() {
@@ -68,7 +248,7 @@ void GameManager::TryQuitApp() {
 	}
 }
 
-// What the scene still has to save is saved before the app ends.
+// What the scene still has to save is saved before the app ends, which plans the reminders and lets go of all content.
 Routine GameManager::QuitApp() {
 	std::string last = Scenes::GetActiveName();
 	Scenes::Create("quit");

@@ -3,20 +3,23 @@
 #include "game/foundation/SingletonPersistent.h"
 #include "game/start/DEEP_LINK_ACTION.h"
 
+#include <memory>
 #include <string>
+
+struct APIResultBase;
+enum class NetStatus;
 
 // Watches over the app's life: its settings from the server, links that open it, reminders, the back key, the end, and what
 // the game server must hear of it.
 class GameManager : public SingletonPersistent<GameManager> {
-	COMPONENT(GameManager, SingletonPersistent<GameManager>)
 public:
-	// --- the server's settings: where it is, and how often it is asked ---
+	// --- the server's settings: where it is, and how often it is asked (GameManager.Server.cpp) ---
 	// Applies those that were downloaded last.
 	static void ParseRemoteServerFile();
 	// Downloads them anew. The map does it each time that it opens.
 	static void FetchRemoteServerFile();
 
-	// --- links: the map's chain of popups asks each feature's step ---
+	// --- links: the map's chain of popups asks each feature's step (GameManager.Links.cpp) ---
 	static bool IsDeepLinkForThisAction(DEEP_LINK_ACTION action);
 	static void ResetDeepLinkData();
 	void onDeepLinkActivated(const std::string& url);
@@ -29,7 +32,7 @@ public:
 	// The developers' panel.
 	void UpdateCheatCanvas(bool isShow);
 
-	// Plans all reminders anew.
+	// Plans all reminders anew (GameManager.Reminders.cpp).
 	static void ScheduleNotification();
 	// Leaves the game in good order. Once begun, nothing stops it.
 	void TryQuitApp();
@@ -40,14 +43,36 @@ public:
 	static void SendAPIUserJoinNewsletter(const std::string& _userName, const std::string& _email);
 
 protected:
+	void OnStart() override;
 	void OnUpdate() override;
+	void OnDestroy() override;
+	void OnAppPause(bool isPaused) override;
+	void OnAppQuit() override;
 
 private:
+	// --- what the player and the game do ---
+	void OnAfterLoginEvent(std::shared_ptr<APIResultBase> result);
+	void OnAfterChooseDataEvent();
+	void OnAfterChooseDataEvent2(bool chooseLocal);
+	void OnLogoutEvent();
+	void OnSceneLoaded(const std::string& scene);
+	void OnNetworkChanged(NetStatus status);
+	void CheckStore();
+	void SetTester(bool isTester);
+
 	// --- the back key asks whether to quit; a running level waits meanwhile ---
 	bool IsBackKeyHeard() const;
 	void AskToQuit();
 	void Leave();
 	Routine QuitApp();
 
+	std::string lastActiveScene;
+	RoutineHandle storeNewReward; // looks every second whether the shop's sale is over
 	bool isQuiting = false;
+
+	Ref<Node> uiCheatCanvas;
+	Ref<Node> uiCheatCanvasParent;
+	bool FORCE_SHOW_CHEAT = false; // the developers' panel shows without asking the server
+
+	COMPONENT(GameManager, SingletonPersistent<GameManager>, uiCheatCanvasParent, FORCE_SHOW_CHEAT)
 };

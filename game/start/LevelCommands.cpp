@@ -28,6 +28,13 @@ static bool Exists(int restaurant, int level, int stage) {
 	}
 }
 
+// The first start leads into a level without them.
+static void ReadTables() {
+	if (APIItemMapSupport::ListItemMap.empty()) {
+		DownloadController::Instance()->ReadDataConfigure();
+	}
+}
+
 static Routine PlayLevel(Words words) {
 	int level = int(ScriptPlayer::Number(words, 1));
 	int stage = int(ScriptPlayer::Number(words, 2));
@@ -38,9 +45,7 @@ static Routine PlayLevel(Words words) {
 	if (!Exists(restaurant, level, stage)) {
 		throw Error(Format("restaurant {0} has no stage {1} in a level {2}", restaurant, stage, level));
 	}
-	if (APIItemMapSupport::ListItemMap.empty()) {
-		DownloadController::Instance()->ReadDataConfigure();
-	}
+	ReadTables();
 	// One that is on its way can't be left.
 	for (double end = Time::real + 20; GameplayManager::Instance()->IsEntering && Time::real < end;) {
 		co_await NextFrame();
@@ -88,7 +93,11 @@ static Routine Install(Words words) {
 	}
 	Files::DeleteFolder(folder);
 	Files::CopyFolder(words[1], folder);
-	InstalledVersions::SetKeyDownloadFile(AssetBundleGamePlay::GetRestaurantBundleName(number), AssetBundleSupport::DEFAULT_VERSION + 1);
+	ReadTables();
+	const std::string key = AssetBundleGamePlay::GetRestaurantBundleName(number);
+	const int version = AssetBundleSupport::DEFAULT_VERSION + 1;
+	AssetBundleGamePlay::ListBundleGamePlay[key] = {.name_file = name + ".zip", .version = version, .save_path = "RuntimeData/Downloaded/Restaurant", .is_zip = 1, .rest_id = number};
+	InstalledVersions::SetKeyDownloadFile(key, version);
 	co_return;
 }
 

@@ -7,15 +7,15 @@
 
 REGISTER(SceneCurtain)
 
-void SceneCurtain::Close(float seconds, float pause) {
+SceneCurtain* SceneCurtain::Close(float seconds, float pause) {
 	Node* node = Template::Make("Prefabs/UI/SceneCurtain");
 	SceneCurtain* curtain = node ? node->Get<SceneCurtain>() : nullptr;
-	if (!curtain) {
-		return;
+	if (curtain) {
+		curtain->pause = pause;
+		node->SurviveSceneChange();
+		Tween::Fade(curtain->cover, 1, seconds);
 	}
-	curtain->pause = pause;
-	node->SurviveSceneChange();
-	Tween::Fade(curtain->cover, 1, seconds);
+	return curtain;
 }
 
 void SceneCurtain::OnCreate() {

@@ -11,14 +11,15 @@ class CanvasGroup;
 //	SceneCurtain::Close(0.4f);      // then change the scene: the rest happens by itself
 class SceneCurtain : public Component {
 public:
-	// Clears the next scene after a pause.
-	static void Close(float seconds, float pause = 0.05f);
+	// Clears the next scene after a pause. Null when there is no curtain.
+	static SceneCurtain* Close(float seconds, float pause = 0.05f);
+	// Clears the present one, since no other comes after all.
+	void Open();
 
 protected:
 	void OnCreate() override;
 
 private:
-	void Open();
 
 	Ref<CanvasGroup> cover;
 	float pause = 0;

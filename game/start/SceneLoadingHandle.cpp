@@ -10,14 +10,20 @@
 #include "game/data/AssetBundleLoader.h"
 #include "game/data/DownloadController.h"
 #include "game/economy/UITopbarManager.h"
+#include "game/economy/UIUtils.Rewards.h"
 #include "game/foundation/DebugUtils.h"
 #include "game/foundation/MonoExtensions.h"
 #include "game/level/GameplayManager.h"
 #include "game/level/LoadRestaurantManager.h"
 #include "game/map/APIItemMapSupport.h"
 #include "game/map/APILevelSupport.h"
+#include "game/map/screens/MapController.h"
 #include "game/start/SceneCurtain.h"
 #include "game/start/SceneName.h"
+#include "game/start/screens/LoadingController.h"
+#include "game/tutorials/TutorialManager.h"
+#include "game/tutorials/UIFocusHelper.h"
+#include "game/ui/popups/PopupManager.h"
 #include "game/ui/sound/AudioConstant.h"
 
 REGISTER(SceneLoadingHandle)
@@ -138,6 +144,32 @@ void SceneLoadingHandle::CheckGameplayLoaded() {
 	}
 	IsLoadedGameplay = false;
 	AllowActiveScene();
+}
+
+// The player is only looking at it.
+static bool IsMapIdle() {
+	MapController* map = MapController::Instance();
+	return map && !map->isPlayAnimUnlockRest && PopupManager::IsNoActivePopup() && !UIUtils::AnyGiftBoxActive() && !APIItemMapSupport::isShowingGiftBox
+		&& !APIItemMapSupport::isRunFxAddKey && !UIFocusHelper::IsActiveFocus() && !Gameplay::TutorialManager::IsBubbleActive() && !LoadingController::Instance();
+}
+
+void SceneLoadingHandle::RenewMap() {
+	StartRoutine(OpenMapAnew());
+}
+
+Routine SceneLoadingHandle::OpenMapAnew() {
+	co_await Until([] { return !LoadingController::Instance(); }); // the map is still coming into sight
+	if (!IsMapIdle()) {
+		co_return;
+	}
+	constexpr float CLOSING = 0.25f;
+	Ref<SceneCurtain> curtain = SceneCurtain::Close(CLOSING);
+	co_await RealSeconds(CLOSING);
+	if (IsMapIdle()) {
+		Scenes::Load(SceneName::SCENE_MAP);
+	} else if (curtain) {
+		curtain->Open();
+	}
 }
 
 Routine SceneLoadingHandle::IEOnLoadScene(std::string sceneName, bool isAllowActiveScene, Action<> onLoaded, bool showsProgress) {

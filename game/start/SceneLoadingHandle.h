@@ -22,6 +22,9 @@ public:
 	void LoadGamePlay(Image* imgProcess, Text* txtProcess, Node* imgRight);
 	// Fills the bar meanwhile. The first time it waits for the first level and lets the player into that instead.
 	void LoadToSceneMap(bool isAllowActiveScene, Action<> onLoaded = {});
+	// A new player's start has been made up for behind the map, which still shows the old content: opens it anew, unless the
+	// player has gone on meanwhile. Then the next visit shows the new.
+	void RenewMap();
 	// Lets the scene that is ready behind the present one take over.
 	void AllowActiveScene();
 	// At once, without anything around it.
@@ -39,6 +42,7 @@ private:
 	void OnGameplayLoaded();
 	void CheckGameplayLoaded();
 	void ActivateFirstLevel();
+	Routine OpenMapAnew();
 	Routine IEOnLoadScene(std::string sceneName, bool isAllowActiveScene, Action<> onLoaded, bool showsProgress);
 	void OnSceneLoaded(std::string sceneName);
 

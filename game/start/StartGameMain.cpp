@@ -21,7 +21,7 @@ namespace {
 
 void StartGameMain::OnStart() {
 	if (!FirebaseController::Instance()) {
-		Log::Error("Analytics start only after the splash: its taps aren't counted");
+		Log::Info("Analytics start only after the splash: its taps aren't counted");
 	}
 	Tween::DelayedCall(0.5f, this, &StartGameMain::Init);
 }

@@ -1,6 +1,11 @@
 #pragma once
 
+#include "engine/core/Action.h"
+
+#include <memory>
 #include <string>
+
+struct WorldTourData;
 
 // The world tour: levels of all restaurants, outside the map.
 class WorldTourManager {
@@ -10,6 +15,11 @@ public:
 	static inline int currentRest = 0;
 	static inline int currentTier = 0;
 	static inline int worldTourLvl = 0;
+
+	// Asks for the tour that runs now.
+	static void FetchEvent(Action<std::shared_ptr<WorldTourData>> onLoaded = {});
+	// Plans the reminders before its end.
+	static void CheckPushNoti();
 
 	// It has hearts of its own.
 	static bool IsUseNewLiveSystem();

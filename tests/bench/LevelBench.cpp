@@ -1,11 +1,11 @@
 #include "engine/device/App.h"
 #include "engine/play/ScriptPlayer.h"
-#include "engine/storage/Files.h"
 #include "engine/storage/Json.h"
 #include "game/level/customers/CustomersManager.h"
 #include "game/level/data/CustomerItemDataInRest.h"
 #include "game/start/Connections.h"
 #include "tests/bench/Limit.h"
+#include "tests/support/Restaurants.h"
 #include "tests/support/TestFolder.h"
 
 #include <filesystem>
@@ -75,3 +75,59 @@ static void LevelFast(benchmark::State& state) {
 	SetLimit(state, 5);
 }
 BENCHMARK(LevelFast)->UseRealTime()->Iterations(10);
+
+// --- entering a restaurant ---
+
+// The pages of an atlas, once they are decoded.
+static int64_t CountBytes(const std::string& atlas) {
+	int64_t bytes = 0;
+	for (const Json& page : Json::Parse(Files::ReadText(atlas), atlas)["pages"].Items()) {
+		std::string header = Files::ReadBytes(Files::Join(Files::Folder(atlas), page.Text())).substr(16, 8); // width and height
+		auto number = [&header](int at) { return int64_t(uint8_t(header[at + 2])) << 8 | uint8_t(header[at + 3]); };
+		bytes += number(0) * number(4) * 4;
+	}
+	return bytes;
+}
+
+static double CountMegabytes(int restaurant, const PackedRestaurant& packed) {
+	std::string builtIn = Files::Content() + "/art/";
+	int64_t bytes = CountBytes(builtIn + "customers.json");
+	for (const auto& [name, folder] : {std::pair("atlas", "/Dishes/"), std::pair("upgrade", "/Upgrades/")}) {
+		bytes += CountBytes(Format("{0}{1}{2}.json", packed.isDownload ? packed.folder + folder : builtIn, name, restaurant));
+	}
+	return double(bytes) / (1 << 20);
+}
+
+static int entered = 0;
+
+static Routine Enter() {
+	ScriptPlayer::Words level = {"level", "1", "1", std::to_string(entered)};
+	for (auto _ : *measured) {
+		co_await ScriptPlayer::Run(level);
+	}
+}
+
+// From the order to load a restaurant until its first level runs, with all threads, but without drawing. Limit: 500 ms. The
+// pictures of its kitchen and of the guests may fill 64 MB.
+static void EnterRestaurant(benchmark::State& state) {
+	static const bool isConnected = (ConnectRooms(), ScriptPlayer::AddCommand("enter", "", [](ScriptPlayer::Words) { return Enter(); }), true);
+	measured = isConnected ? &state : nullptr;
+	entered = int(state.range(0));
+	const PackedRestaurant packed = FindPackedRestaurants().at(entered);
+	TestFolder folder;
+	AppOptions options{.isHeadless = true, .isFast = true, .data = folder / "data", .script = folder / "script", .seed = 1};
+	// A new player stands in the diner, whose kitchen would be there already.
+	std::string before = packed.isDownload ? "install " + packed.folder : entered == 1 ? "level 1 1 4" : "";
+	Files::Write(options.script, "wait objButtonPlay 10\ntap objButtonPlay\ngone StartGame 5\nsleep 6\n" + before + "\nenter\nquit\n");
+	if (App::Run(options, "bench", "FirstScene") != 0) {
+		state.SkipWithError("the restaurant can't be entered");
+	}
+	double megabytes = CountMegabytes(entered, packed);
+	state.counters["restaurant"] = entered;
+	state.counters["MB"] = megabytes;
+	SetLimit(state, 500);
+	if (megabytes > 64) {
+		state.SkipWithError("its pictures fill more than 64 MB");
+	}
+}
+BENCHMARK(EnterRestaurant)->Arg(1)->Arg(4)->Arg(5)->Arg(6)->Iterations(1)->MeasureProcessCPUTime();

@@ -37,7 +37,8 @@ namespace {
 				return;
 			}
 			// The processor's time, unless the measurement wants another.
-			double time = run.run_name.time_type.empty() ? run.GetAdjustedCPUTime() : run.GetAdjustedRealTime();
+			bool isReal = run.run_name.time_type.ends_with("real_time");
+			double time = isReal ? run.GetAdjustedRealTime() : run.GetAdjustedCPUTime();
 			double took = time / benchmark::GetTimeUnitMultiplier(run.time_unit) * 1000;
 			double limit = run.counters.at("limit");
 			std::printf("%-26s %10.3f %10.3f", name.c_str(), took, limit);

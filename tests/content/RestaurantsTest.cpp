@@ -270,11 +270,13 @@ namespace {
 
 		void CheckUpgrades() {
 			Atlas* pictures = LoadOwn<Atlas>(Format("upgrade{0}", number), Format("upgrade{0}", number));
+			const std::string texts = Files::ReadText(Files::Resource("Text/English/Upgrades"));
 			std::map<int, std::string> ids;
 			for (const UpgradeData& row : upgrades) {
 				SCOPED_TRACE(Format("{0} {1}", row.configName, row.level));
 				EXPECT_TRUE(pictures && pictures->Find(row.image)) << row.image;
 				EXPECT_TRUE(records.contains(row.configName));
+				EXPECT_NE(texts.find(Format("\"Upgrade/upgr_{0}_{1}\"", number, row.id)), std::string::npos) << "has no name";
 				EXPECT_TRUE(row.level == 1 || FindUpgrade(row.configName, row.level - 1)) << "the level before it is missing";
 				EXPECT_EQ(ids.emplace(row.id, row.configName).first->second, row.configName) << "two upgrades have the same id";
 				EXPECT_TRUE(row.level == 1 || row.hide || row.costCoin > 0) << "is free";

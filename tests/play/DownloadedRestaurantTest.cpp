@@ -18,6 +18,7 @@
 #include "game/start/SceneName.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
+#include "game/upgrades/TableUpgrade.h"
 #include "tests/support/TestArchive.h"
 #include "tests/support/TestServer.h"
 #include "tools/restaurant/Restaurant.h"
@@ -60,6 +61,7 @@ namespace {
 			Device::SetAnswer("HasNetwork", true);
 			RemoteConfig::Set({});
 			DownloadDefine::ClearListFileDownload();
+			TableUpgrade::ClearDataForRest(5); // each test offers another one
 		}
 
 		// The archive. Its pictures are the diner's under other names.
@@ -187,4 +189,13 @@ TEST_F(DownloadedRestaurantTest, IsPlayedWithoutARestartAndSurvivesAPulledPlug) 
 	EXPECT_EQ(served[5], 3);
 	EXPECT_EQ(Files::ReadText(edition), "new");
 	EXPECT_TRUE(server.Requests().back().headers.contains("range")) << "it begins again";
+}
+
+// What the build packs for servers.
+TEST_F(DownloadedRestaurantTest, TheNoodleGardenArrivesAndServesSoup) {
+	Offer(AssetBundleSupport::DEFAULT_VERSION + 1, {.body = Files::ReadBytes(Files::Content() + "/../downloads/Restaurant_5.zip")});
+	EXPECT_EQ(Play(START + "gone StartGame 5\nsleep 6\ndownload\nlevel 1 1 5\nsleep 3\ntap NoodleTray\nsleep 5.5\ntap NoodlePot/NoodlePot\n"
+		"sleep 1\ntap \"Interaction Items/Dish/Dish\"\nsleep 2\ncount\nquit\n"), 0);
+	EXPECT_EQ(served[5], 1);
+	EXPECT_TRUE(Files::Resource("RuntimeData/Downloaded/Restaurant/Restaurant_5/Restaurant").empty()) << "it lies in the game's own package";
 }

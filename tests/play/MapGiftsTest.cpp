@@ -40,7 +40,7 @@ namespace {
 			int last = int(ScriptPlayer::Number(words, 1));
 			DataManager* data = DataManager::Instance();
 			for (int level = 1; level <= last; level++) {
-				data->SetLevelStage(1, level, 1);
+				data->SetLevelStage(1, level, level == 7 ? 2 : 1); // where its key lies
 			}
 			data->SetRestaurantLevels(1, last);
 			data->SetRestaurantKeys(1, int(ScriptPlayer::Number(words, 2)));

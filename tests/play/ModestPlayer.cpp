@@ -39,7 +39,8 @@ namespace {
 Routine ModestPlayer::Play(LevelReport& report) {
 	report = {};
 	rules = KitchenRules::Read();
-	report.goal = Gameplay::GameplayDataManager::Instance()->GetCurrentGameplayDataRow()->winScore;
+	const auto* row = Gameplay::GameplayDataManager::Instance()->GetCurrentGameplayDataRow(); // none without an end
+	report.goal = row ? row->winScore : 0;
 	const ScriptPlayer::Words waitForOffer = {"wait", "btnGiveUp"};
 	const ScriptPlayer::Words giveUp = {"tap", "btnGiveUp"};
 	double start = Time::now;
@@ -48,8 +49,8 @@ Routine ModestPlayer::Play(LevelReport& report) {
 		if (ScriptPlayer::Find("btnGiveUp")) {
 			co_await ScriptPlayer::Run(waitForOffer);
 			co_await ScriptPlayer::Run(giveUp);
-			co_await Until([] { return !GameplayManager::LevelStarted; });
-			break;
+			co_await RealSeconds(1); // some are offered twice
+			continue;
 		}
 		report.score = GetScore();
 		report.seconds = Time::now - start;
@@ -75,8 +76,10 @@ Routine ModestPlayer::Play(LevelReport& report) {
 	report.waiting /= float(report.seconds);
 	report.coins = GameplayManager::Coin;
 	report.combo = GameplayManager::CoinByCombo;
-	WinFigures figures = WinFigures::Count(WinFigures::FindGoal(), Gameplay::GameplayDataManager::Instance()->GetCurrentGameplayDataRow()->convertCoinRatio);
-	report.shown = figures.earn + figures.tip + figures.combo;
+	if (row) {
+		WinFigures figures = WinFigures::Count(WinFigures::FindGoal(), row->convertCoinRatio);
+		report.shown = figures.earn + figures.tip + figures.combo;
+	}
 	report.served = GameplayManager::ServedCusNumber;
 	report.burnt = GameplayManager::BurntCount;
 	report.trashed = GameplayManager::TrashedCount;

@@ -6,6 +6,7 @@
 #include "game/data/DataManager.h"
 #include "game/data/DataRestaurant.h"
 #include "game/kitchen/RestaurantUpgradeManager.h"
+#include "game/level/APIManager.h"
 #include "game/level/GameplayDataManager.h"
 #include "game/level/GameplayManager.h"
 #include "game/level/LevelGoals.h"
@@ -32,7 +33,7 @@ namespace {
 	constexpr float USUAL_PACE = 0.35f;
 
 	struct Stage {
-		int level;
+		int level; // 0: the level without end
 		int stage = 1;
 		int restaurant = 1;
 	};
@@ -71,6 +72,7 @@ namespace {
 			ConnectRooms();
 			ScriptPlayer::AddCommand("play", "", [](ScriptPlayer::Words) { return player->Play(*report); });
 			ScriptPlayer::AddCommand("load", "", [](ScriptPlayer::Words) { return LoadWithRules(); });
+			ScriptPlayer::AddCommand("endless", "", [](ScriptPlayer::Words) { return LoadEndless(); });
 			ScriptPlayer::AddCommand("upgrade", "", [](ScriptPlayer::Words) { return Upgrade(); });
 			ScriptPlayer::AddCommand("film", "", [](ScriptPlayer::Words) -> Routine {
 				Routines::Start(nullptr, Film());
@@ -91,10 +93,11 @@ namespace {
 			if (const PackedRestaurant packed = FindPackedRestaurants().at(stage.restaurant); packed.isDownload) {
 				script += "install " + packed.folder + "\n";
 			}
-			script += Format("upgrade\nlevel {0} {1} {2}\n", stage.level, stage.stage, stage.restaurant);
+			script += Format("upgrade\nlevel {0} {1} {2}\n", std::max(stage.level, 1), stage.stage, stage.restaurant) + (stage.level < 1 ? "endless\n" : "");
 			script += std::string(rules ? "load\n" : "") + (isFilmed ? "film\nplay\nsleep 5\n" : "play\n");
 			Files::Write(options.script, script);
 			EXPECT_EQ(App::Run(options, "test", "FirstScene"), 0);
+			Gameplay::GameplayManager::IsEndless = false; // who leaves a level does that
 			return result;
 		}
 
@@ -137,7 +140,15 @@ namespace {
 			co_await Until([] { return Gameplay::GameplayManager::LevelStarted; });
 		}
 
+		static Routine LoadEndless() {
+			Gameplay::GameplayManager::LevelStarted = false;
+			LoadRestaurantManager::Instance()->LoadGameplayEndless(stage.restaurant, {}, [] { Gameplay::GameplayManager::Instance()->OnStartGameplay(true); }, true);
+			co_await Until([] { return Gameplay::GameplayManager::LevelStarted; });
+		}
+
+		// As players come to the stage who have done its lesson.
 		static Routine Upgrade() {
+			Gameplay::APIManager::SetFinishedTutorial(TutorialEvent::None, stage.restaurant, stage.level, stage.stage, false);
 			const std::vector<UpgradeData> rows = TableUpgrade::GetUpgradeCfg(stage.restaurant)->datas.value();
 			for (auto [id, level] : GetUpgrades(stage, rows)) {
 				DataManager::Instance()->GetDataRes(stage.restaurant)->dataUpgrade->SaveUpgradeData({id, level, 1});
@@ -155,21 +166,38 @@ namespace {
 }
 
 TEST_F(PlayedLevelsTest, FirstStagesAreWonWithSomeToSpareAndLostByStandingStill) {
-	std::vector<Stage> sample;
 	for (auto [restaurant, levels] : LEVELS) {
 		for (int level = 1; level <= levels; level += restaurant == 1 && level < 10 ? 1 : 5) {
-			sample.push_back({level, 1, restaurant});
+			SCOPED_TRACE(Format("restaurant {0}, level {1}", restaurant, level));
+			LevelReport result = Play({level, 1, restaurant}, ModestPlayer(USUAL_PACE));
+			EXPECT_TRUE(result.isWon);
+			EXPECT_EQ(result.shown, result.coins) << "the result tells another sum than the player gets";
+			EXPECT_GE(result.score, result.goal * 1.15) << "too close for a first time";
+			EXPECT_GE(result.seconds, 55);
+			EXPECT_LE(result.seconds, 125);
+			EXPECT_FALSE(Play({level, 1, restaurant}, ModestPlayer(USUAL_PACE, Habit::StandsStill)).isWon);
 		}
 	}
-	for (const Stage& stage : sample) {
-		SCOPED_TRACE(Format("restaurant {0}, level {1}", stage.restaurant, stage.level));
-		LevelReport result = Play(stage, ModestPlayer(USUAL_PACE));
-		EXPECT_TRUE(result.isWon);
-		EXPECT_EQ(result.shown, result.coins) << "the result tells another sum than the player gets";
-		EXPECT_GE(result.score, result.goal * 1.15) << "too close for a first time";
-		EXPECT_GE(result.seconds, 55);
-		EXPECT_LE(result.seconds, 125);
+}
+
+// All that there are: RESTAURANT=4 ./test --gtest_also_run_disabled_tests --gtest_filter='*EveryStage*'
+TEST_F(PlayedLevelsTest, DISABLED_EveryStageCanBeWonAndIsLostByStandingStill) {
+	for (const Stage& stage : GetChosenStages()) {
+		SCOPED_TRACE(Format("restaurant {0}, level {1}, stage {2}", stage.restaurant, stage.level, stage.stage));
+		EXPECT_TRUE(Play(stage, ModestPlayer(USUAL_PACE)).isWon);
 		EXPECT_FALSE(Play(stage, ModestPlayer(USUAL_PACE, Habit::StandsStill)).isWon);
+	}
+}
+
+// The weekly event's. A mishap ends it, and each step brings one nearer.
+TEST_F(PlayedLevelsTest, LevelsWithoutEndGrowHarderUntilTheyAreLost) {
+	for (int restaurant : {1, 4, 5}) {
+		SCOPED_TRACE(restaurant);
+		LevelReport result = Play({0, 1, restaurant}, ModestPlayer(USUAL_PACE));
+		EXPECT_FALSE(result.isWon);
+		EXPECT_GE(Gameplay::GameplayManager::CurrentLevel, 4) << "it ends too soon";
+		EXPECT_GE(result.seconds, 120);
+		EXPECT_LE(result.seconds, 600);
 	}
 }
 

@@ -64,7 +64,9 @@ TEST_F(LoginTest, ConnectsAnAccountWithThePlayerWhoIsThere) {
 	Json answer = phone.Connect("anna", "proof");
 	EXPECT_EQ(Tasks(answer), "is_first_login_cloud ");
 	EXPECT_EQ(answer["data"]["fullname"].Text(), "anna");
-	EXPECT_EQ(Tasks(phone.Connect("anna", "proof")), "") << "the gift comes once";
+	for (int start = 0; start < 3; start++) { // also for who never pushes anything
+		EXPECT_EQ(Tasks(phone.Connect("anna", "proof")), "") << "the gift comes once";
+	}
 	EXPECT_EQ(phone.user, user);
 
 	tablet.Login();

@@ -5,6 +5,7 @@
 #include "game/data/GameUtils.Rules.h"
 #include "game/economy/UITopbarManager.h"
 #include "game/foundation/EventManager.h"
+#include "game/foundation/MonoExtensions.h"
 #include "game/level/GameplayDataManager.h"
 #include "game/map/screens/BtnActivityController.h"
 #include "game/map/screens/ButtonColumn.h"
@@ -43,7 +44,7 @@ void WorldMapUIController::OnStart() {
 	EventManager::onUpgradeItem.Add(this, &WorldMapUIController::UpdateUpgradeRedDot);
 	StoreManager::onNewRewardEvent.Add(this, &WorldMapUIController::UpdateBtnIAPSale);
 	EventPopupListener::onBoughtEvent.Add(this, &WorldMapUIController::OnBoughtEvent);
-	EventPopupListener::onBuyInApp.Add(this, &WorldMapUIController::OnBoughtInAppEvent);
+	EventPopupListener::onBuyInApp.Add(this, &WorldMapUIController::UpdateOffers);
 	AchievementManager::onListSorted.Add(this, &WorldMapUIController::CheckShowBtnAchievement);
 }
 
@@ -52,7 +53,7 @@ void WorldMapUIController::OnDestroy() {
 	EventManager::onUpgradeItem.Remove(this, &WorldMapUIController::UpdateUpgradeRedDot);
 	StoreManager::onNewRewardEvent.Remove(this, &WorldMapUIController::UpdateBtnIAPSale);
 	EventPopupListener::onBoughtEvent.Remove(this, &WorldMapUIController::OnBoughtEvent);
-	EventPopupListener::onBuyInApp.Remove(this, &WorldMapUIController::OnBoughtInAppEvent);
+	EventPopupListener::onBuyInApp.Remove(this, &WorldMapUIController::UpdateOffers);
 	AchievementManager::onListSorted.Remove(this, &WorldMapUIController::CheckShowBtnAchievement);
 	Base::OnDestroy();
 }
@@ -73,15 +74,9 @@ void WorldMapUIController::BindButtons() {
 
 // Each feature shows its button once the player has got that far.
 void WorldMapUIController::UpdateButtons() {
-	UpdateShopNotePoint();
-	UpdateStarterPack();
-	UpdateGemPackBtn();
-	UpdateBtnStarterPackV2();
-	UpdateFlavorPackButton();
-	UpdateSpecialOfferV2Button();
+	MonoExtensions::InvokeRepeatingSafe(this, &WorldMapUIController::UpdateOffers, 0, 1);
 	UpdateMenuNotePoint(0);
 	UpdateUpgradeRedDot();
-	UpdateSpecialOfferButton();
 	UpdateDailyQuestButton();
 	UpdateListEventPopupButtons();
 	UpdateHappinessButton();
@@ -110,10 +105,6 @@ void WorldMapUIController::OnBoughtEvent(int eventId) {
 
 void WorldMapUIController::UpdateListEventPopupButtons() {
 	menuMap->InitListEventPopupButtons();
-}
-
-void WorldMapUIController::OnBoughtInAppEvent() {
-	UpdateFlavorPackButton();
 }
 
 void WorldMapUIController::OnClickBtnLevel(int idRestaurant, int level, int tier, Action<> onHideCallBack) {

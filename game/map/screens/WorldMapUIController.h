@@ -62,12 +62,14 @@ public:
 	void UpdateUpgradeRedDot();
 	void ScaleBtnUpgrade();
 	// shop, ads
+	void UpdateOffers(); // all of the shop's that go by a clock. The map asks for it every second.
 	void UpdateShopNotePoint();
 	void UpdateStarterPack();
 	void UpdateBtnStarterPackV2();
 	void UpdateFlavorPackButton();
 	void UpdateSpecialOfferButton();
 	void UpdateSpecialOfferV2Button();
+	void UpdateNoAdsButton();
 	void UpdateGemPackBtn();
 	void UpdateBtnIAPSale();
 	void ShowBtnFailuePack();
@@ -100,6 +102,7 @@ public:
 	Ref<Button> gemPackBtn; // the piggy bank
 	Ref<Button> coinPackBtn;
 	Ref<Button> btnFailurePack;
+	Ref<Button> btnNoAds;
 	Ref<Button> btnWatchAds;
 	Ref<MapButton> specialOfferV2Btn;
 	Ref<BtnActivityController> btnStarterPackV2;
@@ -128,7 +131,6 @@ private:
 	void Slide(float left, float right, float bottom, float seconds, EaseFunction ease);
 	void OnMapChangeEvent(int mapId);
 	void OnBoughtEvent(int eventId);
-	void OnBoughtInAppEvent();
 
 	Ref<Node> panelLeft;
 	Ref<Node> panelRight;
@@ -138,6 +140,6 @@ private:
 	Listeners<> onShown; // who waits for them
 
 	COMPONENT(WorldMapUIController, Singleton<WorldMapUIController>, columnLeft, columnRight, panelLeft, panelRight, panelBot, touchMask, menuMap, btnNext, btnPrevious, btnUpgrade, btnLolliPop, btnShop, starterPackBtn,
-		specialOfferButton, uiFlavorButton, gemPackBtn, coinPackBtn, btnFailurePack, btnWatchAds, specialOfferV2Btn, btnStarterPackV2, btnIapSale,
+		specialOfferButton, uiFlavorButton, gemPackBtn, coinPackBtn, btnFailurePack, btnNoAds, btnWatchAds, specialOfferV2Btn, btnStarterPackV2, btnIapSale,
 		dailyQuestButton, btnHappiness, btnSpin, btnAchievement, btnBook, worldTourButton, btnSocialController, btnRate)
 };

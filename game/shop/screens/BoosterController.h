@@ -1,24 +1,38 @@
 #pragma once
 
-#include "engine/core/Component.h"
 #include "game/economy/BOOST_TYPE.h"
+#include "game/shop/screens/StoreTab.h"
 
-class StoreController;
+#include <map>
+#include <string>
 
-// The shop's tab of boosters, which are sold for gems.
-class BoosterController : public Component {
+class BoosterItem;
+class MsgIndicatorController;
+
+// The shop's tab of boosters, which are sold for gems. One of them is on sale.
+class BoosterController : public StoreTab {
 public:
-	bool IsInit = false; // its rows are there
-
 	void Init(StoreController* store);
-	void InitItem();
-	void ResetScrollView();
 	// Keeps the sale up to date from now on.
 	void UpdateSalesBooster();
 	// A lesson gives the booster away, if there is a row for it.
 	void BuyBoostTutorial(BOOST_TYPE type);
-	// The rows leave, the last one first, and are destroyed.
-	void Dispose();
 
-	COMPONENT(BoosterController, Component)
+	// A speech bubble at that place. The next tap there closes it.
+	void ToggleMsg(Node* place, const std::string& term, const std::map<std::string, std::string>& values);
+	void HideMsg();
+
+protected:
+	void OnStart() override;
+	void OnDisable() override;
+
+private:
+	void UpdateSalesBoosterItem();
+	BoosterItem* GetItem(size_t index) const;
+
+	RoutineHandle salesRoutine;
+	Ref<MsgIndicatorController> bubble;
+	Ref<Node> bubblePlace; // where it is shown now
+
+	COMPONENT(BoosterController, StoreTab)
 };

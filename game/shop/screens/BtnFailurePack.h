@@ -1,19 +1,14 @@
 #pragma once
 
-#include "game/foundation/Singleton.h"
+#include "game/shop/screens/OfferButton.h"
 
-class Button;
-class Text;
-
-// The map's button for the pack of a booster that is offered after lost levels, with its countdown. It shows itself only
-// while there is one.
-class BtnFailurePack : public Singleton<BtnFailurePack> {
+// The map's button for the pack of a booster that is offered after lost levels.
+class BtnFailurePack : public OfferButton {
 public:
-	void CheckShowBtn();
+	void Refresh();
 
-private:
-	Ref<Text> txtTime;
-	Ref<Button> btn;
+protected:
+	void OnClickButton() override;
 
-	COMPONENT(BtnFailurePack, Singleton<BtnFailurePack>, txtTime, btn)
+	COMPONENT(BtnFailurePack, OfferButton)
 };

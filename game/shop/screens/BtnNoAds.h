@@ -1,15 +1,14 @@
 #pragma once
 
-#include "engine/core/Component.h"
+#include "game/shop/screens/OfferButton.h"
 
-class Button;
-class Text;
+// The map's button for the offer without advertisements. Its object is called btnNoAds: the map scrolls to that name.
+class BtnNoAds : public OfferButton {
+public:
+	void Refresh();
 
-// The map's button for the offer without advertisements. It shows itself only while the offer's time runs. Its object is
-// called btnNoAds: the map scrolls to that name.
-class BtnNoAds : public Component {
-	Ref<Button> bntNoAds;
-	Ref<Text> txtTimeCoutDown;
+protected:
+	void OnClickButton() override;
 
-	COMPONENT(BtnNoAds, Component, bntNoAds, txtTimeCoutDown)
+	COMPONENT(BtnNoAds, OfferButton)
 };

@@ -1,19 +1,23 @@
 #pragma once
 
-#include "engine/core/Component.h"
+#include "game/shop/screens/StoreTab.h"
 
-class StoreController;
+class BundleBase;
 
-// The shop's first tab: bundles, and gem packs in pairs below. At first it shows only some of them.
-class BundleController : public Component {
+// The shop's first tab: bundles, and gem packs in pairs behind them. At first it shows only some of them.
+class BundleController : public StoreTab {
 public:
-	bool IsInit = false; // its rows are there
-
 	void Init(StoreController* store, bool showAll);
 	void OnShowMore();
-	void ResetScroll();
-	// The rows leave, the last one first, and are destroyed.
-	void Dispose();
 
-	COMPONENT(BundleController, Component)
+private:
+	void AddBundles(bool hasOfferWall);
+	void AddGemPacks(bool hasOfferWall);
+
+	// What it copies: a bundle, the way to the offer wall, and a pair of gem packs.
+	Ref<Node> bundleNewItem;
+	Ref<Node> bundleOfferWall;
+	Ref<Node> bundleNewItem2;
+
+	COMPONENT(BundleController, StoreTab, bundleNewItem, bundleOfferWall, bundleNewItem2)
 };

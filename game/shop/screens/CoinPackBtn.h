@@ -2,18 +2,17 @@
 
 #include "engine/core/Component.h"
 
-class Button;
-class Text;
-
-// The map's button for a restaurant's pack of coins.
+// The map's button for the current restaurant's pack of coins. Nothing shows it yet.
 class CoinPackBtn : public Component {
 public:
 	void Show();
 	void Hide();
 
-private:
-	Ref<Button> btnCoinPack;
-	Ref<Text> txtTime;
+protected:
+	void OnStart() override;
 
-	COMPONENT(CoinPackBtn, Component, btnCoinPack, txtTime)
+private:
+	void OnClickButton();
+
+	COMPONENT(CoinPackBtn, Component)
 };

@@ -1,18 +1,11 @@
 #pragma once
 
-#include "engine/core/Component.h"
-
-class StoreController;
+#include "game/shop/screens/StoreTab.h"
 
 // The shop's tab of gem packs.
-class IAPController : public Component {
+class IAPController : public StoreTab {
 public:
-	bool IsInit = false; // its rows are there
-
 	void Init(StoreController* store);
-	void InitItem();
-	// The rows leave, the last one first, and are destroyed.
-	void Dispose();
 
-	COMPONENT(IAPController, Component)
+	COMPONENT(IAPController, StoreTab)
 };

@@ -10,7 +10,7 @@
 //	void UIFlavorPack::OnClickBtnBuy() {
 //		AudioManager::PlaySoundBtn();
 //		TakePack({.rewards = {data.rewards}, .report = GetReport(IN_APP_POPUP::FLARVOR_PACK), .onGranted = FlavorPackManager::OnBuy,
-//			.onClaimed = {this, &UIFlavorPack::OnClickBtnClose}}, btnBuy);
+//			.onClaimed = {this, &UIFlavorPack::OnClickBtnClose}}, btnBuy); // or OnClaimed
 //	}
 //
 // Rules open it with a POPUP_SHOW_TYPE as its argument; without one, it was opened by a tap.
@@ -30,16 +30,29 @@ protected:
 	// False when nothing was given.
 	bool TakePack(PackSetup pack, const Component* button);
 	bool IsTaken() const { return isBuy; }
+	// The player has emptied the box: asks what there is to ask, and closes. Whoever waits for this offer goes on after that.
+	void OnClaimed();
+	// The same, but whoever waits goes on at once.
+	void OnClaimedGoOn();
 	// How reports name this offer; with the restaurant when there is one.
 	AnalyticDatas GetReport(IN_APP_POPUP offer, int restId = 0) const;
 	// Call these around one's own change of the top bar: another popup may lie below with a bar of its own.
 	void KeepTopBar() { hasTopBar = true; }
 	void RestoreTopBar();
 
+	// --- what it shows; call these in OnStart ---
+	// A copy of rewardItem for each thing in the pack, or for the first ones.
+	void ShowRewards(const std::vector<GameRewardItem>& rewards, size_t most = SIZE_MAX);
+	// How long the offer lasts, kept up to date. Once it is over there is this text, or nothing.
+	void ShowTimeLeft(int (*getSeconds)(), const std::string& termWhenOver = "");
+
 private:
+	Ref<Node> rewardItem;
+	Ref<Node> timeLeft;
+	Ref<Text> txtTimeLeft;
 	Action<> closeNotBuyAction;
 	bool isBuy = false;
 	bool hasTopBar = false;
 
-	COMPONENT(OfferPopup, UIPopWindows)
+	COMPONENT(OfferPopup, UIPopWindows, rewardItem, timeLeft, txtTimeLeft)
 };

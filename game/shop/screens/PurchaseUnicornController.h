@@ -8,6 +8,9 @@ public:
 	// An action that opens it when it is due, and then does the next one.
 	static Action<> CheckShowUnicornPopup(Action<> nextAction);
 
+protected:
+	void OnStart() override;
+
 private:
 	Ref<Button> btnSupport;
 	Ref<Button> btnOk;

@@ -1,20 +1,18 @@
 #pragma once
 
-#include "engine/core/Component.h"
-
-class Button;
-class Text;
+#include "game/shop/screens/OfferButton.h"
 
 // The map's button for the special offer.
-class SpecialOfferButton : public Component {
+class SpecialOfferButton : public OfferButton {
 public:
-	void SetCountDown(const std::string& text);
-	void SetActive(bool isShown);
+	void Refresh();
+
+protected:
+	void OnStart() override;
+	void OnClickButton() override;
 
 private:
-	Ref<Text> txtCountDown;
 	Ref<Text> txtSale;
-	Ref<Button> btnSpecialOffer;
 
-	COMPONENT(SpecialOfferButton, Component, txtCountDown, txtSale, btnSpecialOffer)
+	COMPONENT(SpecialOfferButton, OfferButton, txtSale)
 };

@@ -2,7 +2,22 @@
 
 #include "game/shop/screens/OfferPopup.h"
 
-// Offers the pack that comes back for players who come back.
+// Offers the pack that comes back for players who come back. Now and then it asks whether they really want to leave it.
 class SpecialOfferController : public OfferPopup {
-	COMPONENT(SpecialOfferController, OfferPopup)
+public:
+	void OnClickBtnClose() override;
+
+protected:
+	void OnStart() override;
+
+private:
+	void OnClickBtnBuy();
+	void Leave() { Base::OnClickBtnClose(); }
+
+	GameRewards pack;
+	Ref<Text> txtTitle;
+	Ref<Text> txtSale;
+	Ref<Button> btnBuy;
+
+	COMPONENT(SpecialOfferController, OfferPopup, txtTitle, txtSale, btnBuy)
 };

@@ -1,24 +1,14 @@
 #pragma once
 
-#include "engine/core/Component.h"
-#include "game/shop/STARTERPACK_TYPE.h"
+#include "game/shop/screens/OfferButton.h"
 
-class Button;
-class Text;
-
-// The map's button for the current restaurant's starter pack, with its countdown.
-class StarterPackBtn : public Component {
+// The map's button for the current restaurant's starter pack.
+class StarterPackBtn : public OfferButton {
 public:
-	// Remembers which pack it is.
-	bool IsAvailable(int resId);
-	void CountDown(int resId);
-	void Show();
-	void Hide();
+	void Refresh();
 
-private:
-	Ref<Button> btnStarterPack;
-	Ref<Text> txtCountDown;
-	STARTERPACK_TYPE currentPack = STARTERPACK_TYPE::NONE;
+protected:
+	void OnClickButton() override;
 
-	COMPONENT(StarterPackBtn, Component, btnStarterPack, txtCountDown)
+	COMPONENT(StarterPackBtn, OfferButton)
 };

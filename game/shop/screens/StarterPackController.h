@@ -4,11 +4,33 @@
 #include "game/shop/StarterPackItemCfg.h"
 #include "game/shop/screens/OfferPopup.h"
 
+class RewardItem;
+
 // Offers a restaurant's starter pack. StarterPackManager::GetPopupName tells the template.
 class StarterPackController : public OfferPopup {
 public:
 	// Comes once it is open. Without a pack there is nothing in it.
 	void Init(const std::optional<StarterPackItemCfg>& config, POPUP_SHOW_TYPE popupShowType, STARTERPACK_TYPE currentPack);
+	void OnClickBtnClose() override;
 
-	COMPONENT(StarterPackController, OfferPopup)
+protected:
+	void OnStart() override;
+
+private:
+	void ShowSale();
+	void ShowRewards();
+	void UpdateCountDown();
+	void OnClickBtnBuy();
+
+	StarterPackItemCfg starterPackItemCfg;
+	STARTERPACK_TYPE currentPack = STARTERPACK_TYPE::BEGINNER_PACK;
+
+	Ref<Text> txtTitle;
+	Ref<Text> txtSale;
+	Ref<Node> countDownRoot;
+	Ref<Text> txtCountDown;
+	std::vector<Ref<RewardItem>> rewardItems; // each for its own kind
+	Ref<Button> btnBuy;
+
+	COMPONENT(StarterPackController, OfferPopup, txtTitle, txtSale, countDownRoot, txtCountDown, rewardItems, btnBuy)
 };

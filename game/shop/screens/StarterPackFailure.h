@@ -2,10 +2,29 @@
 
 #include "game/shop/screens/OfferPopup.h"
 
+class RewardItem;
+
 // Offers the current restaurant's pack after lost levels: gems, and the booster that would have helped.
 class StarterPackFailure : public OfferPopup {
 public:
 	static inline bool closeNotBuy = false; // the player left it: the map may ask to invite friends instead
 
-	COMPONENT(StarterPackFailure, OfferPopup)
+	void OnShow() override;
+	void OnClickBtnClose() override;
+
+protected:
+	void OnStart() override;
+
+private:
+	void OnClickBtnBuy();
+
+	GameRewards starterPackRewards;
+	int resId = 0;
+
+	Ref<Text> txtTitle;
+	Ref<RewardItem> rewardWhisk; // gems
+	Ref<RewardItem> rewardBoost;
+	Ref<Button> btnBuy;
+
+	COMPONENT(StarterPackFailure, OfferPopup, txtTitle, rewardWhisk, rewardBoost, btnBuy)
 };

@@ -3,11 +3,22 @@
 #include "game/shop/TableStarterPackV2.h"
 #include "game/shop/screens/OfferPopup.h"
 
-// Offers the pack for players in their first restaurant.
+// Offers the pack for players in their first restaurant: gems, and whole kitchens at their best. Once it is taken, cards fly to
+// the map's upgrade button, and the upgrade screen shows what is new.
 class StarterPackV2Controller : public OfferPopup {
 public:
 	// Comes once it is open.
 	void Init(const StarterPackV2Data& data, POPUP_SHOW_TYPE popupShowType);
 
-	COMPONENT(StarterPackV2Controller, OfferPopup)
+protected:
+	void OnStart() override;
+
+private:
+	void OnClickBtnBuy();
+	void OnGranted();
+
+	StarterPackV2Data data;
+	Ref<Button> btnBuy;
+
+	COMPONENT(StarterPackV2Controller, OfferPopup, btnBuy)
 };

@@ -3,21 +3,15 @@
 #include "engine/core/Component.h"
 
 class Node;
-class Text;
 
-// The map's button to the shop.
+// The map's button to the shop. It tells when another booster is on sale.
 class StoreBtnController : public Component {
 public:
-	Ref<Text> txtNote;
-
-	void SetRedDot(bool isShown);
-	void HideNote();
-	void PlayAnimation() {}
+	void Refresh();
 
 private:
 	Ref<Node> redDot;
-	Ref<Node> rectSlider; // the note slides in it
-	Ref<Node> imgGift;
+	Ref<Node> note;
 
-	COMPONENT(StoreBtnController, Component, txtNote, redDot, rectSlider, imgGift)
+	COMPONENT(StoreBtnController, Component, redDot, note)
 };

@@ -9,47 +9,33 @@
 class BoosterController;
 class BundleController;
 class IAPController;
-class Image;
 class Sprite;
-class StoreController;
+class StoreBtn;
+class StoreGiftController;
 class UIHelper;
 
-// One of the shop's tab buttons.
-class StoreBtn : public Component {
-public:
-	STORE_TYPE storeType = STORE_TYPE::IAP;
-	Ref<Button> btnTab;
-
-	void SetSelected(bool isSelected);
-
-private:
-	Ref<Text> txtTab;
-	Ref<Image> imgLight;
-	Ref<Sprite> spriteSelected;
-	Ref<Sprite> spriteDeselect;
-
-	COMPONENT(StoreBtn, Component, storeType, btnTab, txtTab, imgLight, spriteSelected, spriteDeselect)
-};
-
 // The shop: gem packs, bundles and boosters on three tabs. UIUtils::OpenStoreTab opens it with StoreArgs. Its tabs are
-// IAPController, BundleController and BoosterController: each builds its rows from the templates that stand here.
+// IAPController, BundleController and BoosterController.
 class StoreController : public UIPopWindows {
 public:
 	// The open shop. Null when there is none, also while the last one is closing.
 	static StoreController* Instance();
+	// One that is just closing is gone at once: a new one can open.
+	static void FinishClosing();
 	// A popup of the server's led here: the map's chain of popups begins anew when the shop closes.
 	static inline bool openFromEventPopup = false;
 	// Another player plays now. Nothing recommends a tab yet, so there is none to forget.
 	static void ResetRecommendTab() {}
 
-	// Real seconds that each tab's rows take to leave.
-	static constexpr float time_delay_iap = 0.4f;
-	static constexpr float time_delay_bundle = 0.5f;
-	static constexpr float time_delay_boost = 0.56f;
+	void OnShow() override;
+	// Its goods leave first.
+	void OnClickBtnClose() override;
+	void OnClickBtnOutSide() override { OnClickBtnClose(); }
 
 	void OpenStoreTab(STORE_TYPE type, bool showAll);
 	void MoveToNextPage();
 	void MoveToPreviousPage();
+	void ShowAllBundles();
 	// What a row's buy button does: gives the pack, whose rewards come out of the button.
 	void BuyProduct(Node* button, const GameRewards& rewards, const AnalyticDatas& analyticDatas);
 	// A lesson of the map gives this booster away.
@@ -57,7 +43,6 @@ public:
 	// The map's chain of popups goes on when the shop closes.
 	void SetNeedCallAutoPopup() { needCallAutoPopup = true; }
 	void ShowOfferWallInfor();
-	void HideOfferWallInfor();
 
 	// From the common atlas and the shop's own; null when there is none.
 	static Sprite* GetSprite(const std::string& name);
@@ -68,21 +53,34 @@ public:
 	Ref<Node> boosterItem;
 	Ref<Node> boosterItemCommingSoon;
 
+protected:
+	void OnCreate() override;
+	void OnStart() override;
+	void OnDisable() override;
+
 private:
+	void MoveToPage(int page);
+	void ShowGift();
+	void ShowRedPoint();
+	float GetSecondsToLeave() const;
+	void Finish();
+
 	std::vector<Ref<StoreBtn>> storeBtn;
-	Ref<Node> redPointBundle;
 	Ref<Node> redPointBoost;
 	Ref<IAPController> iapController;
 	Ref<BundleController> bundleController;
 	Ref<BoosterController> boosterController;
+	Ref<StoreGiftController> storeGift;
 	Ref<UIHelper> uiOfferWallInfor;
-	Ref<Node> makePurchaseDisableInter;
+	Ref<Node> makePurchaseDisableInter; // why the goods cost nothing, for those who see advertisements
 	Ref<Node> headerButton;
 	Ref<Button> btnHelp;
 	STORE_TYPE currentTab = STORE_TYPE::BUNDLE;
 	bool needCallAutoPopup = false;
 	bool justBuyInApp = false;
+	bool hasTopBar = false;
+	Tween closing;
 
-	COMPONENT(StoreController, UIPopWindows, iapItem, boosterItem, boosterItemCommingSoon, storeBtn, redPointBundle, redPointBoost, iapController,
-		bundleController, boosterController, uiOfferWallInfor, makePurchaseDisableInter, headerButton, btnHelp)
+	COMPONENT(StoreController, UIPopWindows, iapItem, boosterItem, boosterItemCommingSoon, storeBtn, redPointBoost, iapController, bundleController,
+		boosterController, storeGift, uiOfferWallInfor, makePurchaseDisableInter, headerButton, btnHelp)
 };

@@ -1,19 +1,14 @@
 #pragma once
 
-#include "engine/core/Component.h"
+#include "game/shop/screens/OfferButton.h"
 
-class Button;
-class Text;
-
-// The map's button for the flavour pack, with its countdown.
-class UIFlavorButton : public Component {
+// The map's button for the flavour pack.
+class UIFlavorButton : public OfferButton {
 public:
-	// Shows it while the pack is there.
-	void UpdateUi();
+	void Refresh();
 
-private:
-	Ref<Button> button;
-	Ref<Text> txtTime;
+protected:
+	void OnClickButton() override;
 
-	COMPONENT(UIFlavorButton, Component, button, txtTime)
+	COMPONENT(UIFlavorButton, OfferButton)
 };

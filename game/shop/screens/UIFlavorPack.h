@@ -4,5 +4,15 @@
 
 // Offers hearts and gems to players who never bought anything.
 class UIFlavorPack : public OfferPopup {
-	COMPONENT(UIFlavorPack, OfferPopup)
+protected:
+	void OnStart() override;
+
+private:
+	void OnClickBtnBuy();
+
+	GameRewards pack;
+	Ref<Text> txtSale;
+	Ref<Button> btnBuy;
+
+	COMPONENT(UIFlavorPack, OfferPopup, txtSale, btnBuy)
 };

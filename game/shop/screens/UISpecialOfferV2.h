@@ -4,5 +4,15 @@
 
 // Offers gems to players who never bought anything.
 class UISpecialOfferV2 : public OfferPopup {
-	COMPONENT(UISpecialOfferV2, OfferPopup)
+protected:
+	void OnStart() override;
+
+private:
+	void OnClickBtnBuy();
+
+	GameRewards pack;
+	Ref<Text> txtSale;
+	Ref<Button> btnBuy;
+
+	COMPONENT(UISpecialOfferV2, OfferPopup, txtSale, btnBuy)
 };

@@ -4,9 +4,12 @@
 #include "engine/scene/Template.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
+#include "engine/ui/UICamera.h"
 #include "game/foundation/MonoExtensions.h"
 #include "game/ui/popups/UIUtils.h"
 #include "game/ui/texts/I18nExtension.h"
+
+#include <algorithm>
 
 REGISTER(MsgIndicatorController)
 
@@ -68,6 +71,15 @@ void MsgIndicatorController::SetPosition(Vector3 newPos) {
 void MsgIndicatorController::AutoSize() {
 	bubbleRect->SetPivot({0.5f, 0});
 	bubbleRect->SetSize({bubbleRect->GetSize().x, txtMsg->GetPreferredHeight() + 50});
+}
+
+void MsgIndicatorController::KeepOnScreen() {
+	constexpr float air = 24;
+	float middle = node->GetPosition().x;
+	float room = std::max((UICamera::GetView().width - bubbleRect->GetSize().x) / 2 - air, 0.f);
+	float shift = std::clamp(middle, -room, room) - middle;
+	bubbleRect->SetAnchoredPosition({shift, bubbleRect->GetAnchoredPosition().y});
+	tail->SetAnchoredPosition({-shift, tail->GetAnchoredPosition().y});
 }
 
 void MsgIndicatorController::Dispose() {

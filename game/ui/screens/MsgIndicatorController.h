@@ -34,6 +34,8 @@ public:
 	void SetPosition(Vector3 newPos);
 	// As high as its text, growing upwards.
 	void AutoSize();
+	// Moves it sideways until all of it is seen. Its tail stays.
+	void KeepOnScreen();
 	void Dispose();
 
 protected:
@@ -43,8 +45,9 @@ private:
 	Ref<Text> txtMsg;
 	Ref<Button> btnClick;
 	Ref<Node> bubbleRect;
+	Ref<Node> tail;
 	Action<> onClick;
 	Action<> onHide;
 
-	COMPONENT(MsgIndicatorController, Component, txtMsg, btnClick, bubbleRect)
+	COMPONENT(MsgIndicatorController, Component, txtMsg, btnClick, bubbleRect, tail)
 };

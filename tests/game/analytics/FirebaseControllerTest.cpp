@@ -85,6 +85,29 @@ TEST_F(FirebaseControllerTest, TheStartGoesOnWithoutTheService) {
 	Device::SetAnswer("StartAnalytics", true);
 }
 
+TEST_F(FirebaseControllerTest, ASilentServerHoldsNobodyUp) {
+	TestServer server;
+	server.On("/remote", {.body = R"({"ads_interval": "40"})"});
+	Files::SetContent(folder / "content");
+	Files::MakeFolder(folder / "content/resources");
+	Files::Write(folder / "content/resources/BuildSettings.json", R"({"remote_config_url": ")" + server.Url("/remote") + "\"}");
+	for (double patience : {FirebaseController::PATIENCE, 0.f}) { // the second start knows better
+		StartAgain();
+		service->firebaseInitialized = false;
+		service->SetEnabled(true);
+		Pass(0.1);
+		service->FetchDataAsync();
+		Pass(patience - 0.1);
+		EXPECT_EQ(screen->times, 0);
+		Pass(0.2);
+		EXPECT_EQ(screen->times, 1);
+	}
+	// Nobody has looked for the answer until now.
+	EXPECT_TRUE(StepUntil([] { return FirebaseController::GetRemoteConfigInt("ads_interval", 25) == 40; })) << "it counts all the same";
+	EXPECT_EQ(screen->times, 1);
+	Files::SetContent("");
+}
+
 TEST_F(FirebaseControllerTest, RemoteValuesHoldAtTheNextStart) {
 	Read({{"InterstitialCondition", R"({"min_level": 10, "other": 3})"}, {"AdsVideoRewardInMap", R"({"gem_min": 4, "gem_max": "many"})"},
 		{"config_ads_android", R"({"interstitial": "", "reward_video": "unit"})"}});

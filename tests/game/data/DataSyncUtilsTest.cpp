@@ -7,6 +7,7 @@
 #include "game/seasons/DataEventCollection.h"
 #include "game/seasons/DataEventFood.h"
 #include "game/social/DataAppRequest.h"
+#include "game/upgrades/DataDecorate.h"
 #include "game/upgrades/DataUpgrade.h"
 
 TEST_F(DataStores, JournalsTheLastStateOfEachValue) {
@@ -50,6 +51,7 @@ TEST_F(DataStores, PutsEveryDocumentIntoTheFullSnapshot) {
 	DataManager::Get<DataEventFood>()->SaveRecord(1, {.event_id = 1, .level = 2});
 	manager->GetDataRes(2)->SetCoins(40);
 	manager->GetDataRes(2)->dataUpgrade->SaveUpgradeData({7, 3});
+	manager->GetDataRes(2)->dataDecorate->SaveRecord(3, {.id = 3, .use = 1});
 	manager->SetLevelStage(5, 1, 2);
 	Json snapshot = Json::Parse(DataSyncUtils::ToJson());
 
@@ -65,14 +67,15 @@ TEST_F(DataStores, PutsEveryDocumentIntoTheFullSnapshot) {
 		"achi achi_i achi_s achi_f cr_i cr_s cr_f daily_bonus_i daily_bonus_s daily_bonus_f "
 		"dl_quest dl_quest_i dl_quest_s dl_quest_f evt_collect evt_collect_i evt_collect_s evt_collect_f "
 		"evt_food evt_food_i evt_food_s evt_food_f "
-		"res1_i res1_f res1_s upgr_res1 lvlstg_res1_i lvlstg_res1_f lvlstg_res1_s "
-		"res2_i res2_f res2_s upgr_res2 lvlstg_res2_i lvlstg_res2_f lvlstg_res2_s "
-		"res5_i res5_f res5_s upgr_res5 lvlstg_res5_i lvlstg_res5_f lvlstg_res5_s ");
+		"res1_i res1_f res1_s upgr_res1 decor_res1 lvlstg_res1_i lvlstg_res1_f lvlstg_res1_s "
+		"res2_i res2_f res2_s upgr_res2 decor_res2 lvlstg_res2_i lvlstg_res2_f lvlstg_res2_s "
+		"res5_i res5_f res5_s upgr_res5 decor_res5 lvlstg_res5_i lvlstg_res5_f lvlstg_res5_s ");
 	EXPECT_EQ(snapshot["cr_i"]["ch"].Text(), R"({"pg":12})");
 	EXPECT_EQ(snapshot["evt_collect"]["ch"].Text(), R"({"1":{"data":[],"eventId":1}})");
 	EXPECT_EQ(snapshot["evt_food"]["ch"].Text(), R"({"1":{"event_id":1,"level":2,"atp":0,"clg":[],"ulc":[]}})");
 	EXPECT_EQ(snapshot["res2_i"]["ch"].Text(), R"({"pc":40})");
 	EXPECT_EQ(snapshot["upgr_res2"]["ch"].Text(), R"({"7":[7,3,0,0,null,0,0]})");
+	EXPECT_EQ(snapshot["decor_res2"]["ch"].Text(), R"({"3":{"id":3,"datas":[],"use":1}})");
 	EXPECT_EQ(snapshot["lvlstg_res5_i"]["ch"].Text(), R"({"1":2})");
 
 	APIItemMapSupport::GetConfigureMap({});
@@ -81,7 +84,16 @@ TEST_F(DataStores, PutsEveryDocumentIntoTheFullSnapshot) {
 
 TEST_F(DataStores, PushesEverythingAfterAnEndWithUnsentChanges) {
 	DataManager::GetDataCurrency()->SetInt("pg", 12);
-	DataSyncUtils::ClearSyncDatas(); // sent
+	DataSyncUtils::ClearSyncDatas();
+	DataSyncUtils::SetSent();
 	Restart();
 	EXPECT_EQ(DataUtils::GetInt("SyncAllDatas"), 0);
+
+	DataManager::GetDataCurrency()->SetInt("pg", 13);
+	DataSyncUtils::ClearSyncDatas(); // on its way
+	DataManager::GetDataCurrency()->SetInt("pg", 14);
+	DataSyncUtils::SetSent();
+	DataSyncUtils::ClearSyncDatas(); // the second change was on its way when the game ended
+	Restart();
+	EXPECT_EQ(DataUtils::GetInt("SyncAllDatas"), 1);
 }

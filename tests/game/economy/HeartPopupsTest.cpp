@@ -6,6 +6,7 @@
 using HeartPopupsTest = WalletPopups;
 
 TEST_F(HeartPopupsTest, RefillsForWhatIsMissing) {
+	popups.Use(UIConstants::UIStore);
 	const struct {
 		int hearts, gems;
 		const char* price;
@@ -21,7 +22,7 @@ TEST_F(HeartPopupsTest, RefillsForWhatIsMissing) {
 		EXPECT_TRUE(popups.Tap("btnBuy"));
 		EXPECT_EQ(wallet->GetHeart(), one.heartsAfter);
 		EXPECT_EQ(wallet->GetGems(), one.gemsAfter);
-		EXPECT_EQ(PopupManager::IsActivePopup(UIConstants::UIMsgBox), one.heartsAfter < 5) << "tells that gems are missing";
+		EXPECT_EQ(PopupManager::IsActivePopup(UIConstants::UIStore), one.heartsAfter < 5) << "leads to gems that are missing";
 		PopupManager::ClearAllPopWindows();
 		popups.Step();
 	}

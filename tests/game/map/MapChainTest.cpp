@@ -119,6 +119,7 @@ TEST_F(MapChainTest, LeadsToTheRestaurantOfTheChosenProgress) {
 	EXPECT_EQ(Run(&MapController::CanAutoPopNavigation), "UINavigation");
 	EXPECT_FALSE(listener->IsChooseData);
 	listener->IsChooseData = true;
+	listener->idRestSync = 4;
 	listener->indexRestSync = listener->indexRestCanPlay = 2;
 	EXPECT_EQ(Run(&MapController::CanAutoPopNavigation), "next") << "it is here";
 }

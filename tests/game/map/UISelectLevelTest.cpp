@@ -12,6 +12,7 @@
 #include "game/map/screens/UIRequireKeyLevel.h"
 #include "game/map/screens/WorldMapController.h"
 #include "game/map/screens/WorldMapUIController.h"
+#include "game/server/SupportListener.h"
 #include "game/ui/popups/UIConstants.h"
 #include "game/ui/texts/I18nManager.h"
 #include "tests/game/map/KeyLevels.h"
@@ -354,4 +355,17 @@ TEST_F(LevelList, FollowsTheFingerAndTheMap) {
 	EXPECT_EQ(list->MaxLevel, 30);
 	EXPECT_EQ(list->idPreviousRest, 1);
 	EXPECT_EQ(Describe(1, 2), "1k! 2x");
+}
+
+TEST_F(LevelList, ShowsWhereOtherProgressHasCome) {
+	SupportListener* listener = Node::Create("SupportListener")->Add<SupportListener>();
+	Open();
+	list->CheckSyncData();
+	EXPECT_FALSE(PopupManager::IsActivePopup(UIConstants::UINavigation)) << "nothing was chosen";
+	listener->IsChooseData = true;
+	listener->indexRestCanPlay = 1;
+	listener->indexRestSync = 2;
+	list->CheckSyncData();
+	EXPECT_TRUE(PopupManager::IsActivePopup(UIConstants::UINavigation));
+	EXPECT_FALSE(listener->IsChooseData);
 }

@@ -5,6 +5,7 @@
 #include "game/level/GameplayManager.h"
 #include "game/level/LoadRestaurantManager.h"
 #include "game/map/APIItemMapSupport.h"
+#include "game/map/screens/MapController.h"
 #include "game/start/SceneLoadingHandle.h"
 #include "game/start/SceneName.h"
 #include "tests/game/data/GameContent.h"
@@ -49,6 +50,22 @@ namespace {
 		COMPONENT(Builder, LoadRestaurantManager)
 	};
 	REGISTER(Builder)
+
+	// The map with nothing on it.
+	class EmptyMap : public MapController {
+	public:
+		static inline int visits = 0;
+		COMPONENT(EmptyMap, MapController)
+
+	protected:
+		void OnCreate() override {
+			Singleton<MapController>::OnCreate();
+			visits++;
+		}
+		void OnEnable() override {}
+		void OnStart() override {}
+	};
+	REGISTER(EmptyMap)
 
 	class SceneLoadingHandleTest : public GameContent {
 	protected:
@@ -148,4 +165,34 @@ TEST_F(SceneLoadingHandleTest, NewPlayersStartInTheFirstLevel) {
 	Wait(3);
 	EXPECT_EQ(Scenes::GetActiveName(), "Blank");
 	EXPECT_EQ(log.Count("scene not ready"), 2u);
+}
+
+// The very first start leaves out the downloads. They are made up for behind the first map.
+TEST_F(SceneLoadingHandleTest, TheFirstMapIsRenewedUnlessThePlayerHasGoneOn) {
+	Scenes::build = [](const std::string& scene) {
+		if (scene == SceneName::SCENE_MAP) {
+			Node::Create("map")->Add<EmptyMap>();
+		}
+		return true;
+	};
+	EmptyMap::visits = 0;
+	Scenes::Load(SceneName::SCENE_MAP);
+	Step(2);
+	handle->RenewMap();
+	Wait(1);
+	EXPECT_EQ(EmptyMap::visits, 2);
+
+	for (double moment : {0.0, 0.1}) { // the second time while the screen is being covered
+		handle->RenewMap();
+		Wait(moment);
+		APIItemMapSupport::isShowingGiftBox = true;
+		Wait(1);
+		APIItemMapSupport::isShowingGiftBox = false;
+	}
+	Scenes::Load(SceneName::SCENE_BLANK);
+	Step(2);
+	handle->RenewMap();
+	Wait(1);
+	EXPECT_EQ(EmptyMap::visits, 2);
+	EXPECT_EQ(Scenes::GetActiveName(), "Blank");
 }

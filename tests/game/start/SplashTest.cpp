@@ -93,11 +93,10 @@ TEST_F(SplashTest, GoesOnWithoutTheOtherWidgets) {
 	LogLines log;
 	StartGameMain* splash = screen.Make("splash +StartGameMain\n\tobjButtonPlay size=9,9")->Get<StartGameMain>();
 	Wait(5);
-	EXPECT_EQ(log.Count("Analytics"), 1u);
 	splash->_PlayClick();
 	Wait(1.6);
 	EXPECT_EQ(Scenes::GetActiveName(), "DownloadData");
-	EXPECT_EQ(log.Count(), 1u);
+	EXPECT_EQ(log.Text(), "");
 }
 
 TEST_F(SplashTest, StaysWithoutAButton) {

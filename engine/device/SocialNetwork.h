@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/core/Action.h"
+#include "engine/storage/Json.h"
+
+#include <string>
+#include <vector>
+
+// The social network with which players sign in and find their friends, played by a stand-in. Its accounts, with their friends
+// and the requests that wait for them, stand in the text resource "SocialNetwork". Every answer takes half a second.
+// Device::GetCalls keeps what it is asked, and Device::SetAnswer refuses: "SignIn" (the player closes the network's window) and
+// "AskSocialNetwork" (nobody answers).
+namespace SocialNetwork {
+	// Also after the game was closed.
+	bool IsSignedIn();
+	// To let the game read these things. False when the player doesn't want to.
+	void SignIn(const std::vector<std::string>& permissions, Action<bool> onDone);
+	void SignOut();
+	// Proves to others who has signed in: the same on all devices of one account. Empty for nobody.
+	std::string GetToken();
+
+	// Reads what the query names: "me?fields=id,name", "me/friends?after=100", "me/apprequests". Null beside an error's text.
+	void Get(const std::string& query, Action<Json, std::string> onAnswer);
+	// Takes away a request that was answered.
+	void Delete(const std::string& id, Action<Json, std::string> onAnswer);
+
+	// Who holds the phone, by the account's id: the first one of the file, unless somebody says otherwise.
+	void SetAccount(const std::string& id);
+}

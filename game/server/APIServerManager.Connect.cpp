@@ -1,0 +1,127 @@
+#include "game/analytics/GameAnalyticManager.h"
+#include "game/data/DataManager.h"
+#include "game/economy/DataCurrency.h"
+#include "game/foundation/EventManager.h"
+#include "game/quests/DailyQuestManager.h"
+#include "game/server/APIHandler.h"
+#include "game/server/APIServerManager.h"
+#include "game/server/DataLoginUtils.h"
+#include "game/server/DataSocial.h"
+#include "game/server/SocialPlatformManager.h"
+#include "game/social/FriendCommands.h"
+
+// --- the social network ---
+
+void APIServerManager::LoginByFacebook() {
+	FacebookManager& network = SocialPlatformManager::Instance()->facebookManager;
+	if (network.IsLoggedIn() && !DataManager::Get<DataSocial>()->GetFbId().empty()) {
+		StopSyncAfterSeconds();
+		DataLoginUtils::SetSyncLoginType(LOGIN_TYPE::FACEBOOK);
+		SendAPILoginByFacebook();
+		TrackConnected();
+		return;
+	}
+	network.OnSignIn({this, [this](bool) {
+		StopSyncAfterSeconds();
+		SocialPlatformManager::Instance()->facebookManager.OnGetFBInfo({this, &APIServerManager::OnProfile});
+	}});
+}
+
+void APIServerManager::OnProfile(const Json& profile, const std::string& problem) {
+	if (!problem.empty() || !profile.Has("id") || !profile.Has("name")) {
+		OnConnectFailed();
+		return;
+	}
+	LoginFacebookCallBack(profile);
+	TrackConnected();
+}
+
+void APIServerManager::OnConnectFailed() {
+	DoSyncAfterSeconds();
+	EventManager::RaiseAfterLoginEvent(nullptr, true);
+}
+
+void APIServerManager::TrackConnected() {
+	DailyQuestManager::TrackConnectFacebook();
+	DataManager* data = DataManager::Instance();
+	int newest = data->GetNewestResId();
+	GameAnalyticManager::TrackEvent("Connected_Facebook",
+		{{"rest_id", newest}, {"gem", DataManager::GetDataCurrency()->GetGems()}, {"level", data->GetRestaurantLevels(newest)}});
+}
+
+// The way of signing in changes only once this has worked.
+void APIServerManager::LoginFacebookCallBack(const Json& profile) {
+	StopSyncAfterSeconds();
+	EventManager::RaiseBeforeLoginEvent();
+	auto* social = DataManager::Get<DataSocial>();
+	const std::string id = profile["id"].Text();
+	social->SetFbId(id);
+	social->SetFbName(profile["name"].Text());
+	if (std::string email = profile["email"].Text(); !email.empty()) {
+		DataLoginUtils::SetFBEmail(email);
+	}
+	social->SetAvatarUrl(FacebookManager::GetPictureUrl(id));
+	social->SetFbToken(FacebookManager::GetToken());
+	FetchFriends();
+	SendAPILoginByFacebook();
+}
+
+// --- friends ---
+
+void APIServerManager::CheckSendFriendDataToServer() {
+	if (DataLoginUtils::GetSyncLoginType() != LOGIN_TYPE::FACEBOOK) {
+		return;
+	}
+	if (DataLoginUtils::GetFetchFBFriendData()) {
+		SendAPIFacebookFriendAdd();
+	} else {
+		FetchFriends();
+	}
+}
+
+// They may come before the login or after it: whichever is the second sends them.
+void APIServerManager::FetchFriends() {
+	FacebookManager& network = SocialPlatformManager::Instance()->facebookManager;
+	if (!network.IsLoggedIn() || std::exchange(isFetchingFriends, true)) {
+		return;
+	}
+	network.ClearFriendDatas();
+	network.GetAllFBFriend("", {this, [this] {
+		isFetchingFriends = false;
+		FacebookManager& network = SocialPlatformManager::Instance()->facebookManager;
+		if (network.IsLoggedIn()) { // nobody has logged out meanwhile
+			DataLoginUtils::SetFBFriendData(network.FBFriendListToJson());
+			DataLoginUtils::SetFetchFBFriendData(true);
+			CheckSendFriendDataToServer();
+		}
+	}});
+}
+
+// Kept until the server has them.
+void APIServerManager::SendAPIFacebookFriendAdd() {
+	if (std::string friends = DataLoginUtils::GetFBFriendData(); !friends.empty()) {
+		APIHandler::SendPost(APIFriendFaceBookAdd(friends), [](Result result) {
+			if (result->IsSucessRequest()) {
+				DataLoginUtils::SetFBFriendData("");
+			}
+		});
+	}
+}
+
+// --- the platform's account ---
+
+void APIServerManager::LoginByApple() {
+	SocialPlatformManager::Instance()->appleManager.TryQuickLogin({this, [this](const std::string& id, const std::string& name, const std::string& token) {
+		StopSyncAfterSeconds();
+		if (id.empty()) {
+			OnConnectFailed();
+			return;
+		}
+		DataLoginUtils::SetSyncLoginType(LOGIN_TYPE::APPLE);
+		auto* social = DataManager::Get<DataSocial>();
+		social->SetAppleId(id);
+		social->SetAppleName(name);
+		social->SetAppleToken(token);
+		SendAPILoginByApple();
+	}});
+}

@@ -1,0 +1,229 @@
+#include "game/analytics/FirebaseController.h"
+#include "game/data/DataManager.h"
+#include "game/economy/DataCurrency.h"
+#include "game/foundation/EventManager.h"
+#include "game/foundation/Logger.h"
+#include "game/foundation/MonoExtensions.h"
+#include "game/foundation/TimeUtils.h"
+#include "game/server/APIConstants.h"
+#include "game/server/APIHandler.h"
+#include "game/server/APILoginResult.h"
+#include "game/server/APIServerManager.h"
+#include "game/server/DataLoginUtils.h"
+#include "game/server/DataSocial.h"
+#include "game/server/LoginCommands.h"
+#include "game/server/ProfileManager.h"
+#include "game/services/InviteManager.h"
+
+#include "engine/values/Strings.h"
+
+void APIServerManager::DoLogin() {
+	if (!ENABLE) {
+		return;
+	}
+	StopDoLoginAfterSeconds();
+	switch (DataLoginUtils::GetSyncLoginType()) {
+		case LOGIN_TYPE::APPLE: SendAPILoginByApple(); break;
+		case LOGIN_TYPE::FACEBOOK: SendAPILoginByFacebook(); break;
+		default: LoginByDevice();
+	}
+}
+
+void APIServerManager::DoRetryLogin() {
+	if (!nextTry) {
+		nextTry = MonoExtensions::InvokeSafe(this, &APIServerManager::TryLogin, APIConstants::GetTimeRetry(loginRetryTimes++));
+	}
+}
+
+void APIServerManager::TryLogin() {
+	nextTry = {}; // not planned any more: the next one can be
+	DoLogin();
+}
+
+// At once, but not again and again: a confused server would be asked without a pause.
+void APIServerManager::LoginAnew() {
+	if (std::exchange(isAnew, true)) {
+		DoRetryLogin();
+	} else {
+		DoLogin();
+	}
+}
+
+// --- by device ---
+
+void APIServerManager::LoginByDevice() {
+	Logger::Instance()->Debug<APIServerManager>("LoginByDevice");
+	if (CanLogin(&APIServerManager::LoginByDevice)) {
+		Ask(APILoginByDevice(), {this, &APIServerManager::OnDeviceLogin}, {this, &APIServerManager::DoRetryLogin});
+	}
+}
+
+void APIServerManager::OnDeviceLogin(Result result) {
+	auto login = std::dynamic_pointer_cast<APILoginResult>(result);
+	if (!login) {
+		DoRetryLogin();
+		return;
+	}
+	CancelRetryLogin();
+	if (!login->IsSucessRequest()) {
+		if (login->needCreateNewDeviceId == 1) {
+			DataLoginUtils::CreateNewDeviceID();
+			LoginAnew();
+		} else {
+			DoRetryLogin();
+		}
+		return;
+	}
+	TimeUtils::SyncServerTime(login->serverTime);
+	EventManager::RaiseAfterLoginEvent(login, false);
+	FollowProgress(login, {this, [this, login] { CompleteDeviceLogin(*login); }});
+}
+
+void APIServerManager::CompleteDeviceLogin(const APILoginResult& login) {
+	TakePlayer(login);
+	DataLoginUtils::SetSyncLoginType(LOGIN_TYPE::DEVICE);
+	DataLoginUtils::SetReferralCode(login.ref_code);
+	DataLoginUtils::SetIsBanned(login.is_banned == 1);
+	auto* social = DataManager::Get<DataSocial>();
+	social->SetAvatarUrl(login.avatar_url);
+	if (ProfileManager::IsUserChangedName()) {
+		ProfileManager::PushProfileData(DataLoginUtils::GetSyncFullName(), social->GetAvatarId(), login.avatar_url);
+	} else {
+		DataLoginUtils::SetSyncFullName(login.fullName);
+		social->SetAvatarId(login.avatar_id);
+	}
+}
+
+// --- by an account ---
+
+void APIServerManager::SendAPILoginByFacebook() {
+	if (CanLogin(&APIServerManager::SendAPILoginByFacebook)) {
+		Ask(APILoginByFacebook(), {this, [this](Result result) { OnCloudLogin(result, LOGIN_TYPE::FACEBOOK); }}, {this, &APIServerManager::OnCloudLoginFailed});
+	}
+}
+
+void APIServerManager::SendAPILoginByApple() {
+	if (CanLogin(&APIServerManager::SendAPILoginByApple)) {
+		Ask(APILoginByApple(), {this, [this](Result result) { OnCloudLogin(result, LOGIN_TYPE::APPLE); }}, {this, &APIServerManager::OnCloudLoginFailed});
+	}
+}
+
+void APIServerManager::OnCloudLoginFailed() {
+	DoRetryLogin();
+	EventManager::RaiseAfterLoginEvent(nullptr, true);
+}
+
+void APIServerManager::OnCloudLogin(Result result, LOGIN_TYPE type) {
+	auto login = std::dynamic_pointer_cast<APILoginResult>(result);
+	if (!login) {
+		OnCloudLoginFailed();
+		return;
+	}
+	if (!login->IsSucessRequest()) {
+		if (login->reloginAsNew == 1) {
+			DataLoginUtils::SetSyncUserId(0);
+			LoginAnew();
+		} else {
+			DoRetryLogin();
+		}
+		return;
+	}
+	const bool isFirst = login->firstLoginCloud == 1;
+	auto* social = DataManager::Get<DataSocial>();
+	if (type == LOGIN_TYPE::APPLE) {
+		social->SetAvatarUrl(login->avatar_url);
+		social->SetAvatarId(login->avatar_id);
+	} else {
+		social->SetAvatarId(isFirst ? -1 : login->avatar_id); // the account's own picture
+		if (isFirst) {
+			InviteManager::SendAPIInviteSetInviteMe();
+		}
+	}
+	DataLoginUtils::SetReferralCode(login->ref_code);
+	DataLoginUtils::SetIsBanned(login->is_banned == 1);
+	TimeUtils::SyncServerTime(login->serverTime);
+	if (!ProfileManager::IsUserChangedName()) {
+		DataLoginUtils::SetSyncFullName(login->fullName);
+	}
+	DataLoginUtils::SetSyncLoginType(type);
+	EventManager::RaiseAfterLoginEvent(login, true);
+	FollowProgress(login, {this, [this, login, type] { CompleteCloudLogin(*login, type); }});
+}
+
+// Who never chose a name gets the account's. On the social network the usual one counts as none, however it is written.
+static bool TakesNameOfAccount(const APILoginResult& login, LOGIN_TYPE type) {
+	const std::string name = DataLoginUtils::GetSyncFullName();
+	if (type == LOGIN_TYPE::APPLE) {
+		return !ProfileManager::IsUserChangedName() || (login.firstLoginCloud == 1 && name == ProfileManager::defaultName);
+	}
+	return !ProfileManager::IsUserChangedName() || ProfileManager::IsDefaultName(name);
+}
+
+void APIServerManager::CompleteCloudLogin(const APILoginResult& login, LOGIN_TYPE type) {
+	TakePlayer(login);
+	if (TakesNameOfAccount(login, type)) {
+		DataLoginUtils::SetSyncFullName(login.fullName);
+	} else {
+		auto* social = DataManager::Get<DataSocial>();
+		ProfileManager::PushProfileData(DataLoginUtils::GetSyncFullName(), social->GetAvatarId(), social->GetAvatarUrl());
+	}
+	if (type == LOGIN_TYPE::FACEBOOK) {
+		CheckSendFriendDataToServer();
+	}
+}
+
+// --- what all answers say ---
+
+void APIServerManager::TakePlayer(const APILoginResult& login) {
+	int former = DataLoginUtils::GetSyncUserId();
+	if (former != 0 && former != login.userId) {
+		DataLoginUtils::session++; // what was asked before is no longer ours
+	}
+	DataLoginUtils::SetSyncUserId(login.userId);
+	userType = login.user_type;
+	sync_other_device = login.sync_other_device;
+	SetUserPropertyStartVersion(login.start_version);
+	GetUserSegment();
+}
+
+// While two states of progress wait for a choice, the player isn't changed yet, and nothing is pushed.
+void APIServerManager::FollowProgress(Login login, Action<> complete) {
+	if (login->showChoicePopup == 1) {
+		StopSyncAfterSeconds();
+		DoChooseDataAuto(login->allDatas, complete);
+		return;
+	}
+	complete();
+	if (login->needForcePush == 1) {
+		DataLoginUtils::SetSyncAllDatas(true);
+		DoSyncAfterSeconds();
+		DoCheckReloadData();
+		TrackEvent("SYNC_PUSH_DATA");
+	} else if (login->needPull == 1) {
+		DoShowPopupSavedProgress(login->allDatas);
+	} else {
+		DoSyncAfterSeconds();
+	}
+	CheckCreateAndSaveDynamicLink();
+}
+
+void APIServerManager::SetUserPropertyStartVersion(const std::string& version) {
+	if (!version.empty()) {
+		FirebaseController::SetUserProperty("start_version", version);
+		DataManager::GetDataCurrency()->SetString("start_version", version);
+	}
+}
+
+void APIServerManager::GetUserSegment() {
+	APIHandler::SendPost(APIUserSegments(), [](Result result) {
+		auto segments = std::dynamic_pointer_cast<APIUserSegmentsResult>(result);
+		if (segments && segments->IsSucessRequest() && !segments->userSegmentType.empty()) {
+			DataLoginUtils::SetUserSegment(segments->userSegmentType);
+		}
+	});
+}
+
+void APIServerManager::CheckCreateAndSaveDynamicLink() {
+	Logger::Instance()->Debug<APIServerManager>("CheckCreateAndSaveDynamicLink");
+	InviteManager::NeedCreateAndSaveInviteLink();
+}

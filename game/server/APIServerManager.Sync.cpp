@@ -1,0 +1,128 @@
+#include "game/data/DataManager.h"
+#include "game/data/DataSyncUtils.h"
+#include "game/foundation/MonoExtensions.h"
+#include "game/server/APIConstants.h"
+#include "game/server/APIServerManager.h"
+#include "game/server/DataLoginUtils.h"
+#include "game/server/DataSocial.h"
+#include "game/server/InternetManager.h"
+#include "game/server/LoginCommands.h"
+
+using Sync = DataLoginUtils;
+
+static bool IsOffline() {
+	return InternetManager::IsInstanced() && !InternetManager::Instance()->HasInternet();
+}
+
+// --- the timer ---
+
+void APIServerManager::DoSyncAfterSeconds() {
+	if (!syncing) { // which may also wait for a retry
+		float period = APIConstants::DEFAULT_TIME_SCHEDULE;
+		syncing = MonoExtensions::InvokeRepeatingSafe(this, &APIServerManager::DoSyncData, period, period);
+		DoSyncData();
+	}
+}
+
+void APIServerManager::StopSyncAfterSeconds() {
+	syncing.Stop();
+	isRetryPushData = false;
+}
+
+// Should there be nothing to push it with then, it is tried again after the same wait.
+void APIServerManager::DoRetryPushData() {
+	float wait = APIConstants::GetTimeRetry(pushDataRetryTimes++);
+	isRetryPushData = true;
+	syncing.Stop();
+	syncing = MonoExtensions::InvokeRepeatingSafe(this, &APIServerManager::DoSyncData, wait, wait);
+}
+
+void APIServerManager::ResetRetryPushData() {
+	if (isRetryPushData) {
+		StopSyncAfterSeconds();
+	}
+	pushDataRetryTimes = 0;
+}
+
+// --- one look ---
+
+void APIServerManager::DoSyncData() {
+	if (Sync::GetSyncLoginType() == LOGIN_TYPE::NONE || asked > 0 || IsChoiceOpen()) {
+		return; // the journal waits
+	}
+	if (IsOffline()) {
+		Sync::SetSyncAllDatas(true);
+		if (isRetryPushData) {
+			DoRetryPushData();
+		}
+		return;
+	}
+	if (Sync::GetSyncForceLastDeviceId()) {
+		SendAPIPushData(true, true);
+	} else if (Sync::GetSyncAllDatas()) {
+		SendAPIPushData(true, false);
+	} else if (DataSyncUtils::IsNeedSync()) {
+		SendAPIPushData(false, false);
+	}
+}
+
+void APIServerManager::SendAPIPushData(bool isFull, bool isForced) {
+	std::string datas = isFull ? DataSyncUtils::ToJson() : DataSyncUtils::ToJsonLite();
+	if (datas.empty()) {
+		return; // it can't be made yet; the next one carries everything
+	}
+	DataSyncUtils::ClearSyncDatas();
+	Push push{++pushNumber, isFull, isForced};
+	Ask(APIPushData(datas, isForced), {this, [this, push](Result result) { OnPushed(push, result); }}, {this, [this, push] { OnPushFailed(push); }});
+}
+
+// --- what came of it ---
+
+void APIServerManager::OnPushFailed(Push push) {
+	if (push.number == pushNumber) {
+		Sync::SetSyncAllDatas(true);
+		DoRetryPushData();
+	}
+}
+
+void APIServerManager::OnPushed(Push push, Result result) {
+	auto answer = std::dynamic_pointer_cast<APIPushDataResult>(result);
+	if (!answer) {
+		OnPushFailed(push);
+		return;
+	}
+	if (push.number != pushNumber) {
+		return; // other progress was chosen since
+	}
+	ResetRetryPushData();
+	if (answer->IsSucessRequest()) {
+		isAnew = false;
+		Sync::SetSyncForceLastDeviceId(Sync::GetSyncForceLastDeviceId() && !push.isForced);
+		Sync::SetSyncAllDatas(Sync::GetSyncAllDatas() && !push.isFull);
+		Sync::SetSyncLastTime(answer->lastTimeSync);
+		Sync::SetSyncChosen("");
+		DataSyncUtils::SetSent();
+		DoSyncAfterSeconds();
+		return;
+	}
+	Sync::SetSyncAllDatas(true); // nothing of it was taken
+	if (answer->showChoicePopup == 1) {
+		DoMultipleDeviceLogin(answer->allDatas, answer->dataResponse, {this, [answer] {
+			Sync::SetSyncFullName(answer->fullName);
+			DataManager::Get<DataSocial>()->SetAvatarId(answer->avatarId);
+		}});
+	} else if (answer->needReLogin == 1) {
+		StopSyncAfterSeconds();
+		LoginAnew();
+	} else {
+		DoRetryPushData();
+	}
+}
+
+// Before the progress is forgotten here. Nobody waits for the answer, but the next login follows it.
+void APIServerManager::SendLastPush() {
+	std::string datas = Sync::IsLoginedServer() && !IsOffline() ? DataSyncUtils::ToJson() : "";
+	if (!datas.empty()) {
+		Ask(APIPushData(datas, Sync::GetSyncForceLastDeviceId()), {}, {});
+	}
+}

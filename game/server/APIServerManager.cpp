@@ -1,0 +1,60 @@
+#include "game/server/APIServerManager.h"
+
+#include "engine/core/Scenes.h"
+#include "game/analytics/GameAnalyticManager.h"
+#include "game/data/GameConfigManager.h"
+#include "game/data/TableGlobal.h"
+#include "game/server/APIHandler.h"
+#include "game/server/DataLoginUtils.h"
+
+REGISTER(APIServerManager)
+
+void APIServerManager::OnStart() {
+	if (IsRegistered()) {
+		Scenes::onLoaded.Add(this, &APIServerManager::InvokeDoChooseData);
+	}
+}
+
+void APIServerManager::TrackEvent(const std::string& eventName) {
+	auto global = GameConfigManager::Get<TableGlobal>();
+	if (!global || global->enable_tracking_sync_data != 0) {
+		GameAnalyticManager::TrackEvent(eventName);
+	}
+}
+
+// --- one call after the other ---
+
+void APIServerManager::Ask(const APIBase& command, Action<Result> onAnswer, Action<> onFailed) {
+	const int session = DataLoginUtils::session;
+	asked++;
+	APIHandler::SendPost(command,
+		{this, [this, onAnswer](Result result) {
+			asked--;
+			onAnswer(result);
+			GoOn();
+		}},
+		{this, [this, onFailed, session](int64_t, const std::string&) {
+			asked--;
+			if (session == DataLoginUtils::session) { // else it concerned another player
+				onFailed();
+			}
+			GoOn();
+		}});
+}
+
+// False while something is under way: the login then follows it. That of a "Connect" button comes before any other.
+bool APIServerManager::CanLogin(void (APIServerManager::*login)()) {
+	if (asked == 0) {
+		return true;
+	}
+	if (!nextLogin || login != &APIServerManager::LoginByDevice) {
+		nextLogin = {this, login};
+	}
+	return false;
+}
+
+void APIServerManager::GoOn() {
+	if (asked == 0) {
+		std::exchange(nextLogin, {})();
+	}
+}

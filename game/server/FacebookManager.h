@@ -1,0 +1,51 @@
+#pragma once
+
+#include "engine/core/Action.h"
+#include "engine/storage/Json.h"
+#include "game/social/FBAppRequestData.h"
+#include "game/social/FBFriendData.h"
+
+#include <optional>
+#include <vector>
+
+// What the game asks of the social network: to sign in, who the player and the friends are, and the requests that wait there.
+// SocialPlatformManager has the one there is.
+class FacebookManager : public Object {
+public:
+	// --- the player ---
+	bool IsLoggedIn() const;
+	// False when the player doesn't want to.
+	void OnSignIn(Action<bool> onDone);
+	void OnSignOut();
+	// Proves to the game server who signed in.
+	static std::string GetToken();
+	// {"id", "name", "email"}, or why there is none.
+	void OnGetFBInfo(Action<Json, std::string> onDone);
+	// The address of somebody's picture; empty for a build that doesn't know where they lie.
+	static std::string GetPictureUrl(const std::string& id);
+
+	// --- friends ---
+	// Those fetched since the list was cleared.
+	std::vector<FBFriendData> fbFriendDatas;
+	// Fetches them page by page, up to some 500. An empty cursor means the first page.
+	void GetAllFBFriend(const std::string& cursor, Action<> onDone);
+	void OnGetFBFriend(const std::string& cursor, Action<Json> onDone);
+	void ClearFriendDatas();
+	// As counted by the last fetch, also after a restart.
+	static int GetFBFriendCount();
+	// Their ids. Empty without any.
+	std::string FBFriendListToJson() const;
+
+	// --- requests ---
+	using Requests = std::optional<std::vector<FBAppRequestData>>;
+	// Nothing when they can't be had.
+	void GetAppRequestsData(Action<Requests> onDone);
+	// Somebody asks for hearts, or has sent some.
+	void HasAskHeartRequest(Action<bool> onDone);
+	void HasSendHeartRequest(Action<bool> onDone);
+	void DeleteAppRequest(const std::string& id, Action<Json> onDone = {});
+
+private:
+	void TakeFriends(const Json& page, Action<> onDone);
+	void HasRequest(const std::string& type, Action<bool> onDone);
+};

@@ -1,0 +1,21 @@
+#include "game/server/SocialPlatformManager.h"
+
+#include "game/foundation/EventManager.h"
+#include "game/server/DataLoginUtils.h"
+
+REGISTER(SocialPlatformManager)
+
+void SocialPlatformManager::OnStart() {
+	EventManager::onLogoutEvent.Add(this, &SocialPlatformManager::OnLogOutEvent);
+}
+
+void SocialPlatformManager::OnDestroy() {
+	EventManager::onLogoutEvent.Remove(this, &SocialPlatformManager::OnLogOutEvent);
+}
+
+// They were the former player's friends.
+void SocialPlatformManager::OnLogOutEvent() {
+	DataLoginUtils::SetFBFriendData("");
+	DataLoginUtils::SetFetchFBFriendData(false);
+	facebookManager.ClearFriendDatas();
+}

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "game/foundation/SingletonPersistent.h"
+#include "game/server/AppleManager.h"
+#include "game/server/FacebookManager.h"
+
+// Has what players can sign in with beside their device.
+class SocialPlatformManager : public SingletonPersistent<SocialPlatformManager> {
+	COMPONENT(SocialPlatformManager, SingletonPersistent<SocialPlatformManager>)
+public:
+	FacebookManager facebookManager;
+	AppleManager appleManager;
+
+protected:
+	void OnStart() override;
+	void OnDestroy() override;
+
+private:
+	void OnLogOutEvent();
+};

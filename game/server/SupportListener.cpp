@@ -1,0 +1,79 @@
+#include "game/server/SupportListener.h"
+
+#include "engine/core/Scenes.h"
+#include "game/contests/APIEventManager.h"
+#include "game/data/DataSyncUtils.h"
+#include "game/data/GameConfigManager.h"
+#include "game/data/GameUtils.Rules.h"
+#include "game/data/TableGlobal.h"
+#include "game/economy/UIUtils.Rewards.h"
+#include "game/foundation/EventManager.h"
+#include "game/level/GameplayManager.h"
+#include "game/map/APIItemMapSupport.h"
+#include "game/seasons/EventManager.h"
+#include "game/server/APILoginResult.h"
+#include "game/start/SceneName.h"
+
+REGISTER(SupportListener)
+
+void SupportListener::OnStart() {
+	if (IsRegistered()) {
+		EventManager::onAfterChooseDataEvent.Add(this, &SupportListener::OnAfterChooseDataEvent);
+		EventManager::onForceSetData.Add(this, &SupportListener::OnAfterChooseDataEvent);
+		EventManager::onAfterChooseDataEvent2.Add(this, &SupportListener::OnAfterChooseDataEvent2);
+		EventManager::onLogoutEvent.Add(this, &SupportListener::OnLogoutEvent);
+		EventManager::onAfterLoginEvent.Add(this, &SupportListener::OnAfterLoginEvent);
+	}
+}
+
+void SupportListener::OnDestroy() {
+	EventManager::onAfterChooseDataEvent.Remove(this, &SupportListener::OnAfterChooseDataEvent);
+	EventManager::onForceSetData.Remove(this, &SupportListener::OnAfterChooseDataEvent);
+	EventManager::onAfterChooseDataEvent2.Remove(this, &SupportListener::OnAfterChooseDataEvent2);
+	EventManager::onLogoutEvent.Remove(this, &SupportListener::OnLogoutEvent);
+	EventManager::onAfterLoginEvent.Remove(this, &SupportListener::OnAfterLoginEvent);
+}
+
+void SupportListener::OnAfterLoginEvent(std::shared_ptr<APIResultBase> result, bool) {
+	EventCL::EventManager::CheckHasEvent();
+	auto login = std::dynamic_pointer_cast<APILoginResult>(result);
+	auto global = GameConfigManager::Get<TableGlobal>();
+	if (!login || login->firstLoginCloud == 0 || !global || Scenes::GetActiveName() == SceneName::SCENE_DOWNLOAD_DATA) {
+		return;
+	}
+	UIUtils::CreateGiftBox({.gameRewards = global->reward_tut_login, .onClaimCb = &EventManager::RaiseOnClaimGiftBoxLogin,
+		.analyticDatas = {{"change_type", "LOGIN"}, {"location", "MAP"}}}, GiftBoxType::Type1, Nim::Tools::RouteSetup{.scaleOrigin = {{.value = 0.5f}}});
+}
+
+void SupportListener::OnAfterChooseDataEvent() {
+	IsChooseData = true;
+	idRestSync = DataSyncUtils::sycnResId;
+	indexRestSync = APIItemMapSupport::GetIndexResById(idRestSync);
+	idRestCanPlay = APIItemMapSupport::GetLastRestCanPlayNow();
+	Log::Error("DataSyncUtils.sycnResId " + std::to_string(idRestSync));
+	Log::Error("indexRestSync " + std::to_string(indexRestSync) + " idRestCanPlay " + std::to_string(idRestCanPlay));
+	if (GameUtils::HasInternet()) {
+		EventQM::APIManager::FetchNewDataEvent();
+	}
+	if (idRestCanPlay == -1 || idRestSync == Gameplay::GameplayManager::CurrentRestaurant) {
+		ResetCacheChooseData();
+	} else {
+		indexRestCanPlay = APIItemMapSupport::GetIndexResById(idRestCanPlay);
+	}
+}
+
+void SupportListener::OnAfterChooseDataEvent2(bool chooseLocal) {
+	if (chooseLocal) {
+		EventQM::APIManager::firstTimeLogin = false;
+	}
+}
+
+void SupportListener::OnLogoutEvent() {
+	EventQM::APIManager::FetchNewDataEvent();
+}
+
+void SupportListener::ResetCacheChooseData() {
+	IsChooseData = false;
+	idRestSync = indexRestSync = idRestCanPlay = indexRestCanPlay = 0;
+	DataSyncUtils::sycnResId = -1;
+}

@@ -1,0 +1,17 @@
+#include "game/analytics/GameAnalyticManager.h"
+#include "game/map/APILevelSupport.h"
+#include "game/server/ProfileManager.h"
+#include "game/server/screens/ProfileController.h"
+#include "game/ui/popups/PopupManager.h"
+#include "game/ui/popups/UIConstants.h"
+
+void APILevelSupport::ShowPopupProfile(Action<> onHide) {
+	PopupManager::OpenPopupWindows(UIConstants::UIUserProfile, {.onHideCallBack = std::move(onHide), .onLoaded = [](UIPopWindows* popup) {
+		if (auto* profile = dynamic_cast<ProfileController*>(popup)) {
+			profile->LockUi();
+			profile->SetAutoPopup();
+		}
+	}});
+	ProfileManager::SetHaveShowPopup(true);
+	GameAnalyticManager::TrackEvent("Auto_UserProfile");
+}

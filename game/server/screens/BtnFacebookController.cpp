@@ -1,0 +1,14 @@
+#include "game/server/screens/BtnFacebookController.h"
+
+#include "engine/ui/Button.h"
+#include "engine/ui/Text.h"
+#include "game/server/DataLoginUtils.h"
+#include "game/server/screens/ConnectPopup.h"
+
+REGISTER(BtnFacebookController)
+
+void BtnFacebookController::OnStart() {
+	node->SetActive(DataLoginUtils::GetSyncLoginType() == LOGIN_TYPE::DEVICE);
+	txtReward->SetText(ConnectPopup::GetReward());
+	btnConnect->onClick.Add([] { DataLoginUtils::ShowLoginPopup(); });
+}

@@ -1,0 +1,47 @@
+#include "game/server/screens/ConnectPopup.h"
+
+#include "game/data/DataManager.h"
+#include "game/data/GameConfigManager.h"
+#include "game/data/GameUtils.Rules.h"
+#include "game/data/TableGlobal.h"
+#include "game/economy/UIUtils.Rewards.h"
+#include "game/foundation/EventManager.h"
+#include "game/server/APILoginResult.h"
+#include "game/ui/popups/UIUtils.h"
+
+std::string ConnectPopup::GetReward() {
+	auto global = GameConfigManager::Get<TableGlobal>();
+	if (!global || !global->reward_tut_login.HasReward()) {
+		return {};
+	}
+	const GameRewardItem& first = global->reward_tut_login.config[0];
+	return UIUtils::GetPrefixTextItem(first.type) + std::to_string(first.quantity);
+}
+
+bool ConnectPopup::CheckInternet() {
+	bool hasInternet = GameUtils::HasInternet();
+	if (!hasInternet) {
+		UIUtils::NoInternetNotice();
+	}
+	return hasInternet;
+}
+
+void ConnectPopup::OnStart() {
+	Base::OnStart();
+	DataManager::GetDataModel()->tutorial->SetInt("tut_login", 1); // the map needn't offer it any more
+	EventManager::onAfterLoginEvent.Add(this, &ConnectPopup::OnLoginSucess);
+	EventManager::onClaimGiftBoxLogin.Add(this, &ConnectPopup::OnClickBtnClose);
+}
+
+void ConnectPopup::OnDestroy() {
+	EventManager::onAfterLoginEvent.Remove(this, &ConnectPopup::OnLoginSucess);
+	EventManager::onClaimGiftBoxLogin.Remove(this, &ConnectPopup::OnClickBtnClose);
+	Base::OnDestroy();
+}
+
+void ConnectPopup::OnLoginSucess(std::shared_ptr<APIResultBase> result, bool loginCloud) {
+	auto login = std::dynamic_pointer_cast<APILoginResult>(result);
+	if (login && login->IsSucessRequest() && loginCloud && login->firstLoginCloud == 0) {
+		OnClickBtnClose();
+	}
+}

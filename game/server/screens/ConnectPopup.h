@@ -1,0 +1,25 @@
+#pragma once
+
+#include "game/ui/popups/UIPopWindows.h"
+
+#include <memory>
+
+struct APIResultBase;
+
+// The base of popups that offer to connect an account. They go once that has worked; the first time, once the gift was taken.
+class ConnectPopup : public UIPopWindows {
+public:
+	// What the first connected account brings: "20".
+	static std::string GetReward();
+	// False tells the player that there is no network.
+	static bool CheckInternet();
+
+protected:
+	void OnStart() override;
+	void OnDestroy() override;
+
+private:
+	void OnLoginSucess(std::shared_ptr<APIResultBase> result, bool loginCloud);
+
+	COMPONENT_BASE(ConnectPopup, UIPopWindows)
+};

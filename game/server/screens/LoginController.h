@@ -1,0 +1,25 @@
+#pragma once
+
+#include "game/ui/popups/UIPopWindows.h"
+
+#include <memory>
+
+struct APIResultBase;
+
+// One button that connects the social account, or logs out of it.
+class LoginController : public UIPopWindows {
+protected:
+	void OnStart() override;
+	void OnDisable() override;
+
+private:
+	void Init();
+	void OnClickBtnFacebook();
+	void OnClickLogOut();
+	void OnLoginSucess(std::shared_ptr<APIResultBase> result, bool loginCloud);
+
+	Ref<Button> btnFacebook;
+	Ref<Text> txtFacebook;
+
+	COMPONENT(LoginController, UIPopWindows, btnFacebook, txtFacebook)
+};

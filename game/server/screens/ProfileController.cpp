@@ -1,0 +1,175 @@
+#include "game/server/screens/ProfileController.h"
+
+#include "engine/values/Strings.h"
+#include "game/analytics/GameAnalyticManager.h"
+#include "game/data/DataManager.h"
+#include "game/data/GameConfigManager.h"
+#include "game/data/GameUtils.Rules.h"
+#include "game/data/GameUtils.Texts.h"
+#include "game/data/TableGlobal.h"
+#include "game/economy/DataCurrency.h"
+#include "game/foundation/EventManager.h"
+#include "game/quests/DailyQuestManager.h"
+#include "game/server/APILoginResult.h"
+#include "game/server/DataLoginUtils.h"
+#include "game/server/DataSocial.h"
+#include "game/server/ProfileManager.h"
+#include "game/server/screens/ConnectPopup.h"
+#include "game/server/screens/UIRecomentLogin.h"
+#include "game/server/screens/UserAvatarController.h"
+#include "game/ui/popups/MessageBoxData.h"
+#include "game/ui/popups/PopupManager.h"
+#include "game/ui/popups/UIConstants.h"
+#include "game/ui/popups/UIUtils.h"
+
+REGISTER(ProfileController)
+
+void ProfileController::OnCreate() {
+	Base::OnCreate();
+	btnConnect->onClick.Add(this, &ProfileController::OnClickBtnConnect);
+	btnConnectOptions->onClick.Add(this, &ProfileController::OnClickBtnConnectOptions);
+	btnContinue->onClick.Add(this, &ProfileController::OnClickBtnContinue);
+	btnContinueDis->onClick.Add(this, &ProfileController::OnClickBtnContinue);
+	inputNameEx->onChanged.Add(this, &ProfileController::FilterName);
+	inputNameEx->onEndEdit.Add(this, &ProfileController::CheckName);
+	EventManager::onAfterLoginEvent.Add(this, &ProfileController::OnAfterLogin);
+	EventManager::onAfterChooseDataEvent2.Add(this, &ProfileController::OnAfterChooseData);
+}
+
+void ProfileController::OnDestroy() {
+	EventManager::onAfterLoginEvent.Remove(this, &ProfileController::OnAfterLogin);
+	EventManager::onAfterChooseDataEvent2.Remove(this, &ProfileController::OnAfterChooseData);
+	Base::OnDestroy();
+}
+
+void ProfileController::OnShow() {
+	Base::OnShow();
+	userAvatarController->Init();
+	inputNameEx->SetCharacterLimit(GameConfigManager::Instance()->tableGlobal->nameMaxLength);
+	Refresh();
+	FilterName();
+}
+
+void ProfileController::LockUi() {
+	btnClose->node->SetActive(false);
+	btnOutSide->onClick.Clear();
+}
+
+void ProfileController::SelectAllName() {
+	inputNameEx->Focus();
+	inputNameEx->SelectAll();
+}
+
+void ProfileController::Refresh() {
+	bool canConnect = !DataLoginUtils::IsDisableLogIn() && DataLoginUtils::GetSyncLoginType() == LOGIN_TYPE::DEVICE;
+	bool hasOptions = DataLoginUtils::IsMultipleLoginOption();
+	btnConnectOptions->node->SetActive(canConnect && hasOptions);
+	btnConnect->node->SetActive(canConnect && !hasOptions);
+	const std::string name = DataLoginUtils::GetSyncFullName();
+	bool isUnnamed = DataManager::GetDataCurrency()->GetNameChangedTimes() == 0 && name.find("Guest") != std::string::npos;
+	inputNameEx->SetText(isUnnamed ? "" : name);
+}
+
+// --- the name ---
+
+void ProfileController::FilterName() {
+	std::u32string name = Strings::ToUtf32(inputNameEx->GetText());
+	std::erase_if(name, [](char32_t letter) { return GameUtils::HasSpecialChars(Strings::ToUtf8(std::u32string(1, letter))); });
+	if (std::string clean = Strings::ToUtf8(name); clean != inputNameEx->GetText()) {
+		inputNameEx->SetText(clean);
+	}
+	CheckName();
+}
+
+bool ProfileController::IsNameGood() const {
+	const TableGlobal& rules = *GameConfigManager::Instance()->tableGlobal;
+	const std::string name = Strings::Trim(inputNameEx->GetText());
+	int length = Strings::Length(name);
+	return length > 0 && length >= rules.nameMinLength && length <= rules.nameMaxLength && !GameUtils::HasSpecialChars(name);
+}
+
+void ProfileController::CheckName() {
+	btnContinue->node->SetActive(IsNameGood());
+	btnContinueDis->node->SetActive(!IsNameGood());
+}
+
+// --- continue ---
+
+void ProfileController::OnClickBtnContinue() {
+	if (!IsNameGood()) {
+		UIUtils::ShowMsgBox({.message = "content_invalid_name", .title = "title_invalid_name", .yesText = "OK"});
+		return;
+	}
+	ProfileManager::UserChangeNameCount();
+	auto* social = DataManager::Get<DataSocial>();
+	social->SetAvatarId(userAvatarController->GetSelectedId());
+	const std::string name = Strings::Trim(inputNameEx->GetText());
+	bool isDefault = ProfileManager::IsDefaultName(name);
+	bool isConnected = DataLoginUtils::GetSyncLoginType() == LOGIN_TYPE::FACEBOOK;
+	DataLoginUtils::SetSyncFullName(isDefault && isConnected ? social->GetFbName() : name);
+	EventManager::RaiseOnUserChangeProfileEvent();
+	if (!isDefault) {
+		DailyQuestManager::TrackByAction(DailyQuestAction::UPDATE_PLAYER_NAME);
+	}
+	const std::string prefix = isAutoPopup ? "Auto_" : "";
+	GameAnalyticManager::TrackEvent(prefix + "UserProfile_Enter_Name_Completed");
+	GameAnalyticManager::TrackEvent(prefix + "UserProfile_BtnContinue_Click");
+	Send(name, social->GetAvatarId());
+}
+
+// What doesn't reach the server is sent again with the next network, whatever becomes of this popup.
+void ProfileController::Send(const std::string& name, int avatarId) {
+	ProfileManager::SetNeedRetryPushData(true);
+	if (!GameUtils::HasInternet()) {
+		Finish(false);
+		return;
+	}
+	UIUtils::ShowLoadIndicator(5);
+	ProfileManager::PushProfileData(name, avatarId, DataManager::Get<DataSocial>()->GetAvatarUrl(), {this, [this] { Finish(true); }}, {this, [this] { Finish(false); }});
+}
+
+void ProfileController::Finish(bool isSent) {
+	UIUtils::HideLoadIndicator();
+	ProfileManager::SetNeedRetryPushData(!isSent);
+	UIPopWindows::OnClickBtnClose();
+}
+
+// --- an account ---
+
+void ProfileController::OnClickBtnConnect() {
+	GameAnalyticManager::TrackEvent("UserProfile_BtnConnect_Click");
+	if (!ConnectPopup::CheckInternet()) {
+		return;
+	}
+	PopupManager::OpenPopupWindows(UIConstants::UIRecomentLogin, {.onLoaded = [](UIPopWindows* popup) {
+		if (auto* offer = dynamic_cast<UIRecomentLogin*>(popup)) {
+			offer->SetHideWhenClickBtn();
+		}
+	}});
+}
+
+void ProfileController::OnClickBtnConnectOptions() {
+	GameAnalyticManager::TrackEvent("UserProfile_BtnConnect_Click");
+	PopupManager::OpenPopupWindows(UIConstants::UILoginOptions);
+}
+
+void ProfileController::OnAfterLogin(std::shared_ptr<APIResultBase> result, bool loginCloud) {
+	if (!result || !result->IsSucessRequest()) {
+		return;
+	}
+	GameAnalyticManager::TrackEvent("UserProfile_FaceBook_Logged");
+	GameAnalyticManager::TrackEvent("UserProfile_Enter_Name_Completed", {{"login_facebook_completed", 1}});
+	auto login = std::dynamic_pointer_cast<APILoginResult>(result);
+	if (login && login->showChoicePopup == 1) {
+		return; // comes back with OnAfterChooseData
+	}
+	if (loginCloud) {
+		userAvatarController->InitFacebookAvatar(login && login->firstLoginCloud == 1);
+	}
+	Refresh();
+}
+
+void ProfileController::OnAfterChooseData(bool) {
+	Refresh();
+	userAvatarController->InitFacebookAvatar(false);
+}

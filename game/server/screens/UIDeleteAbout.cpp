@@ -1,0 +1,36 @@
+#include "game/server/screens/UIDeleteAbout.h"
+
+#include "engine/device/App.h"
+#include "engine/device/Device.h"
+#include "engine/values/Format.h"
+#include "game/data/AssetBundleSupport.h"
+#include "game/server/DataLoginUtils.h"
+#include "game/ui/popups/PopupManager.h"
+#include "game/ui/popups/UIConstants.h"
+#include "game/ui/screens/TipText.h"
+#include "game/ui/texts/I18nExtension.h"
+
+REGISTER(UIDeleteAbout)
+
+void UIDeleteAbout::OnCreate() {
+	Base::OnCreate();
+	btnDelete->onClick.Add(this, &UIDeleteAbout::OnClickDelete);
+	btnCopy->onClick.Add(this, &UIDeleteAbout::OnClickCopy);
+	btnDelete->node->SetActive(false);
+}
+
+void UIDeleteAbout::OnShow() {
+	Base::OnShow();
+	txtVersion->SetText(Format("{0}_{1}({2})", "D", App::GetVersion(), AssetBundleSupport::Build_Version));
+	I18nExtension::SetTextI18n(txtUserId, "UIPopup/delete_acount_about_userid", {{"USER_ID", DataLoginUtils::GetUserIdSetting()}});
+}
+
+void UIDeleteAbout::OnClickDelete() {
+	PopupManager::OpenPopupWindows(UIConstants::UIDeleteProgress);
+	OnClickBtnClose();
+}
+
+void UIDeleteAbout::OnClickCopy() {
+	Device::SetClipboard(DataLoginUtils::GetUserIdSetting());
+	TipText::Create(btnCopy->node, TipDirection::Up, "UISetting/copy_text");
+}

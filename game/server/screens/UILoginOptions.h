@@ -1,0 +1,24 @@
+#pragma once
+
+#include "game/server/screens/ConnectPopup.h"
+
+// Offers both kinds of accounts, where there is more than one.
+class UILoginOptions : public ConnectPopup {
+public:
+	void SetNextAction(Action<> action) { nextAction = std::move(action); }
+	void OnClickBtnClose() override;
+
+protected:
+	void OnStart() override;
+
+private:
+	void OnClickBtnApple();
+	void OnClickBtnFaceBook();
+
+	Action<> nextAction; // after it was closed
+	Ref<Text> txtNum; // of the gift
+	Ref<Button> btnApple;
+	Ref<Button> btnFaceBook;
+
+	COMPONENT(UILoginOptions, ConnectPopup, txtNum, btnApple, btnFaceBook)
+};

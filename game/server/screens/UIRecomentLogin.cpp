@@ -1,0 +1,39 @@
+#include "game/server/screens/UIRecomentLogin.h"
+
+#include "game/economy/UITopbarManager.h"
+#include "game/server/APIServerManager.h"
+#include "game/ui/sound/AudioManager.h"
+
+REGISTER(UIRecomentLogin)
+
+void UIRecomentLogin::OnStart() {
+	Base::OnStart();
+	txtNumCoin->SetText(GetReward());
+	btnFacebook->onClick.Add(this, &UIRecomentLogin::OnClickBtnFacebook);
+}
+
+void UIRecomentLogin::OnShow() {
+	Base::OnShow();
+	UITopbarManager::ShowTopBarGem();
+}
+
+void UIRecomentLogin::OnClickBtnFacebook() {
+	AudioManager::PlaySoundBtn();
+	if (!CheckInternet()) {
+		return;
+	}
+	if (hideWhenClickBtn) {
+		OnClickBtnOutSide();
+	}
+	APIServerManager::Instance()->LoginByFacebook();
+}
+
+void UIRecomentLogin::OnClickBtnClose() {
+	UITopbarManager::UpdateTopBarState();
+	Base::OnClickBtnClose();
+}
+
+void UIRecomentLogin::OnClickBtnOutSide() {
+	UITopbarManager::UpdateTopBarState();
+	Base::OnClickBtnOutSide();
+}

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "game/server/screens/ConnectPopup.h"
+
+// Recommends to connect the social account, so that the progress outlives a lost phone.
+class UIRecomentLogin : public ConnectPopup {
+public:
+	// It goes as soon as its button is pressed.
+	void SetHideWhenClickBtn() { hideWhenClickBtn = true; }
+
+	void OnShow() override;
+	void OnClickBtnClose() override;
+	void OnClickBtnOutSide() override;
+
+protected:
+	void OnStart() override;
+
+private:
+	void OnClickBtnFacebook();
+
+	bool hideWhenClickBtn = false;
+	Ref<Button> btnFacebook;
+	Ref<Text> txtNumCoin; // of the gift
+
+	COMPONENT(UIRecomentLogin, ConnectPopup, btnFacebook, txtNumCoin)
+};

@@ -1,0 +1,77 @@
+#include "game/server/screens/UserAvatarController.h"
+
+#include "engine/ui/ScrollView.h"
+#include "engine/values/Random.h"
+#include "game/data/DataManager.h"
+#include "game/data/GameConfigManager.h"
+#include "game/economy/DataCurrency.h"
+#include "game/server/DataLoginUtils.h"
+#include "game/server/DataSocial.h"
+#include "game/server/screens/UserAvatarItemController.h"
+
+#include <algorithm>
+
+REGISTER(UserAvatarController)
+
+static constexpr int NEVER_LISTED = -2;
+
+static bool IsConnected() {
+	return DataLoginUtils::GetSyncLoginType() == LOGIN_TYPE::FACEBOOK;
+}
+
+void UserAvatarController::Init() {
+	auto table = GameConfigManager::Get<TableUserAvatar>();
+	if (!table || table->config.empty()) {
+		return;
+	}
+	for (const UserAvatarData& row : table->config) {
+		if (row.id != NEVER_LISTED && (row.id != UserAvatarItemController::ACCOUNT_PICTURE || IsConnected())) {
+			Create(row);
+		}
+	}
+	auto* social = DataManager::Get<DataSocial>();
+	if (social->GetAvatarId() == 0 && DataManager::GetDataCurrency()->GetNameChangedTimes() == 0) {
+		social->SetAvatarId(Random::Range(3, int(table->config.size())));
+	}
+	UserAvatarItemController* chosen = Find(social->GetAvatarId());
+	(chosen ? chosen : userAvatarItemControllers.front().Get())->Select();
+}
+
+UserAvatarItemController* UserAvatarController::Create(const UserAvatarData& data) {
+	Node* copy = userAvatarItem->Clone(scrollAvatars->GetContent());
+	copy->SetActive(true);
+	auto* item = copy->Get<UserAvatarItemController>();
+	item->Init(this, data);
+	userAvatarItemControllers.push_back(item);
+	return item;
+}
+
+UserAvatarItemController* UserAvatarController::Find(int id) const {
+	auto found = std::ranges::find_if(userAvatarItemControllers, [id](const auto& item) { return item->GetId() == id; });
+	return found == userAvatarItemControllers.end() ? nullptr : found->Get();
+}
+
+void UserAvatarController::OnSelect(UserAvatarItemController* item) {
+	selectedAvatarItem = item;
+	for (const auto& other : userAvatarItemControllers) {
+		if (other->GetId() != item->GetId()) {
+			other->Deselect();
+		}
+	}
+}
+
+int UserAvatarController::GetSelectedId() const {
+	return selectedAvatarItem ? selectedAvatarItem->GetId() : 0;
+}
+
+void UserAvatarController::InitFacebookAvatar(bool firstLoginCloud) {
+	auto table = GameConfigManager::Get<TableUserAvatar>();
+	const UserAvatarData* row = table ? table->GetUserAvatarData(UserAvatarItemController::ACCOUNT_PICTURE) : nullptr;
+	if (!row || !IsConnected() || Find(row->id)) {
+		return;
+	}
+	UserAvatarItemController* item = Create(*row);
+	item->node->SetSiblingIndex(0);
+	UserAvatarItemController* chosen = firstLoginCloud ? nullptr : Find(DataManager::Get<DataSocial>()->GetAvatarId());
+	(chosen ? chosen : item)->Select();
+}

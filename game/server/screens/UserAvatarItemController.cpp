@@ -1,0 +1,38 @@
+#include "game/server/screens/UserAvatarItemController.h"
+
+#include "engine/ui/Button.h"
+#include "game/data/DataManager.h"
+#include "game/server/DataLoginUtils.h"
+#include "game/server/DataSocial.h"
+#include "game/server/screens/UserAvatarController.h"
+#include "game/social/SocialResouces.h"
+
+REGISTER(UserAvatarItemController)
+
+void UserAvatarItemController::Init(UserAvatarController* newController, const UserAvatarData& newDatas) {
+	controller = newController;
+	datas = newDatas;
+	imgFB->SetActive(datas.id < 0);
+	Deselect();
+	LoadPicture();
+	btnChoose->onClick.Add(this, &UserAvatarItemController::Select);
+}
+
+// That of an account comes later, or never: the template has one until then.
+void UserAvatarItemController::LoadPicture() {
+	if (datas.id >= 0) {
+		imgAvatar->SetSprite(SocialResouces::GetProfileAvatarSprite(datas.icon));
+		return;
+	}
+	SocialResouces::LoadFaceBookOrGoogleAvatar(DataLoginUtils::GetSyncUserId(), DataManager::Get<DataSocial>()->GetAvatarUrl(),
+		{this, [this](Sprite* picture) { imgAvatar->SetSprite(picture); }});
+}
+
+void UserAvatarItemController::Select() {
+	imgCheck->SetActive(true);
+	controller->OnSelect(this);
+}
+
+void UserAvatarItemController::Deselect() {
+	imgCheck->SetActive(false);
+}

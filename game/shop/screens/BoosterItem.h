@@ -1,0 +1,51 @@
+#pragma once
+
+#include "game/economy/TableBooster.h"
+#include "game/shop/screens/StoreItem.h"
+
+class BoosterController;
+class Button;
+class StoreController;
+
+// A booster on the shelf: how many the player has, and more of them for gems.
+class BoosterItem : public StoreItem {
+public:
+	void Init(const BoosterItemCfg& cfg, BoosterController* tab, StoreController* store);
+	BOOST_TYPE GetBooster() const { return BOOST_TYPE(boosterItemCfg.type); }
+	void UpdateSales(bool isSales);
+	// Costs nothing.
+	void BuyBoostTutorial();
+
+protected:
+	void OnStart() override;
+	void OnDestroy() override;
+
+private:
+	void UpdateUI();
+	void UpdateQuantity();
+	void CheckBoosterTutorial();
+	void OnClickBuyBtn();
+	void OnClickBtnNote();
+	void ShowBoosterNote();
+	void PlayAnimation();
+
+	BoosterItemCfg boosterItemCfg;
+	Ref<BoosterController> boosterController;
+	Ref<StoreController> storeController;
+	bool isLock = false;
+	int boosterCost = 0; // gems for the next tap
+
+	Ref<Text> txtName;
+	Ref<Text> txtReward; // how many it gives
+	Ref<Text> txtPrice;
+	Ref<Image> imgIcon;
+	Ref<Node> imgQuantity;
+	Ref<Text> txtQuantity; // what the player has
+	Ref<Node> imgSale;
+	Ref<Text> txtSale;
+	Ref<Button> btnBuy;
+	Ref<Button> btnNote; // tells what it is for
+	Ref<Button> btnLock; // or when it comes
+
+	COMPONENT(BoosterItem, StoreItem, txtName, txtReward, txtPrice, imgIcon, imgQuantity, txtQuantity, imgSale, txtSale, btnBuy, btnNote, btnLock)
+};

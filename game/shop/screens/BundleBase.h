@@ -1,0 +1,22 @@
+#pragma once
+
+#include "game/shop/TableBundle.h"
+#include "game/shop/screens/StoreItem.h"
+
+class StoreController;
+
+// The base of everything on the shop's tab of bundles.
+class BundleBase : public StoreItem {
+public:
+	void Init(const BundleItemCfg& cfg, StoreController* store);
+	virtual void UpdateUI() {}
+	// All of the tab is shown now: places that led there show what they have.
+	virtual void SetActiveItemRoot() {}
+
+protected:
+	BundleItemCfg bundleItemCfg;
+	GameRewards currentRewards; // what it shows and gives
+	Ref<StoreController> storeController;
+
+	COMPONENT(BundleBase, StoreItem)
+};

@@ -1,0 +1,31 @@
+#include "game/shop/screens/CoinPackBtn.h"
+
+#include "engine/ui/Button.h"
+#include "game/level/GameplayManager.h"
+#include "game/shop/screens/CoinPackController.h"
+#include "game/ui/popups/PopupManager.h"
+#include "game/ui/popups/UIConstants.h"
+#include "game/ui/sound/AudioManager.h"
+
+REGISTER(CoinPackBtn)
+
+void CoinPackBtn::OnStart() {
+	node->Get<Button>()->onClick.Add(this, &CoinPackBtn::OnClickButton);
+}
+
+void CoinPackBtn::OnClickButton() {
+	AudioManager::PlaySoundBtn();
+	PopupManager::OpenPopupWindows(UIConstants::UICoinPack, {.onLoaded = [](UIPopWindows* popup) {
+		if (auto* offer = dynamic_cast<CoinPackController*>(popup)) {
+			offer->Setup(Gameplay::GameplayManager::CurrentRestaurant);
+		}
+	}});
+}
+
+void CoinPackBtn::Show() {
+	node->SetActive(true);
+}
+
+void CoinPackBtn::Hide() {
+	node->SetActive(false);
+}

@@ -1,0 +1,52 @@
+#include "game/shop/screens/CoinPackController.h"
+
+#include "engine/ui/Image.h"
+#include "game/data/ResourceManager.h"
+#include "game/ui/sound/AudioManager.h"
+#include "game/ui/texts/I18nExtension.h"
+
+REGISTER(CoinPackController)
+
+// Those that a restaurant lacks are left out.
+static void ShowPicture(Image* picture, const std::string& name) {
+	Sprite* sprite = name.empty() ? nullptr : ResourceManager::LoadStarterPackSprite(name);
+	picture->node->SetActive(sprite);
+	picture->SetSprite(sprite);
+}
+
+void CoinPackController::OnStart() {
+	btnBuy->onClick.Add(this, &CoinPackController::OnClickBtnBuy);
+	coinPackCfg = CoinPackManager::FindData(resId);
+	if (!coinPackCfg) {
+		return;
+	}
+	I18nExtension::SetTextI18n(txtTitle, "IAP/coin_pack_name_" + std::to_string(resId));
+	ShowRewards(coinPackCfg->rewards.config, 1);
+	ShowPicture(imgCoin, coinPackCfg->coinIcon);
+	ShowPicture(resIcon, coinPackCfg->resIcon);
+	ShowPicture(dishIcon, coinPackCfg->dishIcon);
+	dishIcon->node->SetAnchoredPosition({coinPackCfg->dishPosX, coinPackCfg->dishPosY});
+}
+
+void CoinPackController::OnClickBtnBuy() {
+	if (!coinPackCfg) {
+		return;
+	}
+	AudioManager::PlaySoundBtn();
+	TakePack({
+		.rewards = coinPackCfg->rewards,
+		.analyticDatas = {{"change_type", "BUY_COIN_PACK"}, {"location", "MAP"}, {"rest_id", resId}},
+		.isPurchase = true,
+		.isFlying = false,
+		.onGranted = [resId = resId] { CoinPackManager::OnBuy(resId); },
+		.onClaimed = {this, &CoinPackController::OnClickBtnClose},
+	}, btnBuy);
+}
+
+void CoinPackController::OnClickBtnClose() {
+	Base::OnClickBtnClose();
+	if (!IsTaken() && !CoinPackManager::IsCountDownAvailable(resId)) {
+		CoinPackManager::SetTimer(resId);
+		CoinPackManager::SetShowTime(resId);
+	}
+}

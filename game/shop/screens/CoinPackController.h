@@ -1,0 +1,30 @@
+#pragma once
+
+#include "game/shop/CoinPackManager.h"
+#include "game/shop/screens/OfferPopup.h"
+
+class Image;
+
+// Offers a restaurant's pack of coins.
+class CoinPackController : public OfferPopup {
+public:
+	// Comes once it is open.
+	void Setup(int restaurant) { resId = restaurant; }
+	void OnClickBtnClose() override;
+
+protected:
+	void OnStart() override;
+
+private:
+	void OnClickBtnBuy();
+
+	int resId = 4;
+	std::optional<CoinPackCfg> coinPackCfg;
+	Ref<Text> txtTitle;
+	Ref<Image> imgCoin;
+	Ref<Image> resIcon;
+	Ref<Image> dishIcon;
+	Ref<Button> btnBuy;
+
+	COMPONENT(CoinPackController, OfferPopup, txtTitle, imgCoin, resIcon, dishIcon, btnBuy)
+};

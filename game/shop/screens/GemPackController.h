@@ -1,0 +1,39 @@
+#pragma once
+
+#include "game/shop/screens/OfferPopup.h"
+
+class Image;
+class SkeletonView;
+
+// The piggy bank's window: how full it is, and the button that opens it.
+class GemPackController : public OfferPopup {
+public:
+	void OnShow() override;
+
+protected:
+	void OnStart() override;
+
+private:
+	void ShowDiscount(int discount);
+	void ShowProgress();
+	void Refresh();
+	void OnClickBtnBuy();
+
+	Ref<SkeletonView> skeleton;
+	Ref<Text> txtMsg;
+	Ref<Node> imgDiscount;
+	Ref<Text> txtDiscount;
+	Ref<Node> timerBar;
+	Ref<Text> txtTime;
+	// The bar. Its marks show nothing, enough to open it, and full.
+	Ref<Text> progress0;
+	Ref<Text> progress1;
+	Ref<Text> progress2;
+	Ref<Image> imgProgress;
+	Ref<Text> txtProgress;
+	Ref<Node> imgUnlock; // a lock, until there is enough
+	Ref<Button> btnBuy;
+
+	COMPONENT(GemPackController, OfferPopup, skeleton, txtMsg, imgDiscount, txtDiscount, timerBar, txtTime, progress0, progress1, progress2, imgProgress,
+		txtProgress, imgUnlock, btnBuy)
+};

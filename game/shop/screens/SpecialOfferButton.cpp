@@ -1,0 +1,37 @@
+#include "game/shop/screens/SpecialOfferButton.h"
+
+#include "game/analytics/GameAnalyticManager.h"
+#include "game/data/GameConfigManager.h"
+#include "game/data/GameUtils.Rules.h"
+#include "game/shop/SpecialOfferManager.h"
+#include "game/shop/TableSpecialOffer.h"
+#include "game/ui/popups/PopupManager.h"
+#include "game/ui/popups/UIConstants.h"
+#include "game/ui/popups/UIUtils.h"
+#include "game/ui/texts/I18nExtension.h"
+
+REGISTER(SpecialOfferButton)
+
+void SpecialOfferButton::OnStart() {
+	Base::OnStart();
+	if (auto table = GameConfigManager::Get<TableSpecialOffer>()) {
+		I18nExtension::SetTextI18n(txtSale, "IAP/special_sale", {{"VAL", std::to_string(table->discount)}});
+	}
+}
+
+void SpecialOfferButton::Refresh() {
+	bool isShown = SpecialOfferManager::CanShowButton();
+	Show(isShown ? SpecialOfferManager::GetSecondsLeft() : 0);
+	if (!isShown) {
+		SpecialOfferManager::CheckIfNeedIgnoredTime();
+	}
+}
+
+void SpecialOfferButton::OnClickButton() {
+	if (!GameUtils::HasInternet()) {
+		UIUtils::NoInternetNotice();
+		return;
+	}
+	PopupManager::OpenPopupWindows(UIConstants::UISpecialOffer);
+	GameAnalyticManager::TrackEvent("IAP_POPUP_SHOW", {{"show_type", "CLICK_OPEN"}, {"show_name", "SPECIAL_OFFER"}});
+}

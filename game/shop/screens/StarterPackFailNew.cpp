@@ -1,0 +1,56 @@
+#include "game/shop/screens/StarterPackFailNew.h"
+
+#include "engine/ui/Image.h"
+#include "game/ads/IronSourceController.h"
+#include "game/analytics/GameAnalyticManager.h"
+#include "game/data/GameUtils.Restaurants.h"
+#include "game/economy/UITopbarManager.h"
+#include "game/economy/UIUtils.Rewards.h"
+#include "game/shop/StarterPackManager.h"
+#include "game/shop/screens/StoreController.h"
+#include "game/ui/sound/AudioManager.h"
+#include "game/ui/texts/I18nExtension.h"
+
+REGISTER(StarterPackFailNew)
+
+void StarterPackFailNew::OnStart() {
+	btnBuy->onClick.Add(this, &StarterPackFailNew::OnClickBtnBuy);
+}
+
+void StarterPackFailNew::OnShow() {
+	Base::OnShow();
+	UITopbarManager::ShowTopBarShop();
+	KeepTopBar();
+	if (const auto* model = GetArgs<StarterPackFailModel>()) {
+		currentModel = *model;
+	}
+	I18nExtension::SetTextI18n(txtTitle, "IAP/st_fail_new_" + std::to_string(int(currentModel.packageType)));
+	I18nExtension::SetTextI18n(txtSale, "IAP/sales_text2", {{"VAL", std::to_string(currentModel.sale)}});
+	if (currentModel.rewards.HasReward()) {
+		const GameRewardItem& line = currentModel.rewards.config.front();
+		imgBoost->SetSprite(StoreController::GetSprite(GameUtils::GetGameRewardItemSpriteName(line)));
+		txtNumBoost->SetText(UIUtils::GetFormatRewardText(line));
+	}
+	AnalyticDatas report = GetReport(IN_APP_POPUP::STARTER_PACK_FAILURE_NEW);
+	report["show_name"] = currentModel.name;
+	GameAnalyticManager::TrackEvent("IAP_POPUP_SHOW", report);
+}
+
+void StarterPackFailNew::OnClickBtnBuy() {
+	AudioManager::PlaySoundBtn();
+	TakePack({
+		.rewards = currentModel.rewards,
+		.analyticDatas = {{"change_type", "BUY_STARTER_PACK_FAILURE_NEW"}, {"location", "IAP_STARTER_PACK"}},
+		.report = GetReport(IN_APP_POPUP::STARTER_PACK_FAILURE_NEW),
+		.isFlying = false,
+		.onGranted = [model = currentModel] { StarterPackManager::SetKeyBuyFailPackNew(model); },
+		.onClaimed = {this, &StarterPackFailNew::OnClickBtnClose},
+	}, btnBuy);
+}
+
+void StarterPackFailNew::OnClickBtnClose() {
+	if (!IsTaken()) {
+		IronSourceController::ShowInterstitialByAdsPlace("StarterPack");
+	}
+	Base::OnClickBtnClose();
+}

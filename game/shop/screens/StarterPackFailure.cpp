@@ -1,0 +1,66 @@
+#include "game/shop/screens/StarterPackFailure.h"
+
+#include "game/ads/IronSourceController.h"
+#include "game/analytics/GameAnalyticManager.h"
+#include "game/data/GameConfigManager.h"
+#include "game/economy/UITopbarManager.h"
+#include "game/economy/screens/RewardItem.h"
+#include "game/level/GameplayManager.h"
+#include "game/map/APIItemMapSupport.h"
+#include "game/shop/StarterPackManager.h"
+#include "game/shop/TableStarterPack.h"
+#include "game/shop/screens/StoreController.h"
+#include "game/ui/sound/AudioManager.h"
+#include "game/ui/texts/I18nExtension.h"
+
+#include <algorithm>
+
+REGISTER(StarterPackFailure)
+
+void StarterPackFailure::OnStart() {
+	btnBuy->onClick.Add(this, &StarterPackFailure::OnClickBtnBuy);
+}
+
+static std::string GetTitle(int resId) {
+	auto table = GameConfigManager::Get<TableStarterPackFailure>();
+	if (!table) {
+		return "";
+	}
+	auto row = std::ranges::find(table->configs, resId, &StarterPackItemCfg::resId);
+	return row == table->configs.end() ? "" : row->name;
+}
+
+void StarterPackFailure::OnShow() {
+	Base::OnShow();
+	UITopbarManager::ShowTopBarShop();
+	KeepTopBar();
+	resId = Gameplay::GameplayManager::CurrentRestaurant;
+	starterPackRewards = StarterPackManager::GetFailureRewards(resId);
+	I18nExtension::SetTextI18n(txtTitle, GetTitle(resId), {{"REST_NAME", APIItemMapSupport::GetNameRestI18(resId)}});
+	rewardWhisk->node->SetActive(false);
+	rewardBoost->node->SetActive(false);
+	for (const GameRewardItem& line : starterPackRewards.config) {
+		RewardItem* cell = line.type == REWARD_TYPE::GEM ? rewardWhisk : rewardBoost;
+		cell->node->SetActive(true);
+		cell->SetDataItem(line, StoreController::GetSprite(line.icon));
+	}
+	GameAnalyticManager::TrackEvent("IAP_POPUP_SHOW", GetReport(IN_APP_POPUP::STARTER_PACK_FAILURE, resId));
+}
+
+void StarterPackFailure::OnClickBtnBuy() {
+	AudioManager::PlaySoundBtn();
+	TakePack({
+		.rewards = starterPackRewards,
+		.analyticDatas = {{"change_type", "BUY_STARTER_PACK_FAILURE"}, {"location", "IAP_STARTER_PACK"}, {"rest_id", resId}},
+		.report = GetReport(IN_APP_POPUP::STARTER_PACK_FAILURE, resId),
+		.onClaimed = {this, &StarterPackFailure::OnClaimed},
+	}, btnBuy);
+}
+
+void StarterPackFailure::OnClickBtnClose() {
+	if (!IsTaken()) {
+		IronSourceController::ShowInterstitialByAdsPlace("StarterPack");
+		closeNotBuy = true;
+	}
+	Base::OnClickBtnClose();
+}

@@ -1,0 +1,67 @@
+#include "game/shop/screens/StarterPackV2Controller.h"
+
+#include "game/analytics/GameAnalyticManager.h"
+#include "game/economy/UITopbarManager.h"
+#include "game/level/GameplayManager.h"
+#include "game/shop/StarterPackV2Manager.h"
+#include "game/ui/popups/PopupManager.h"
+#include "game/ui/popups/UIConstants.h"
+#include "game/ui/sound/AudioManager.h"
+#include "game/upgrades/UIUtils.Upgrades.h"
+#include "game/upgrades/UpgradeUtils.h"
+
+REGISTER(StarterPackV2Controller)
+
+void StarterPackV2Controller::Init(const StarterPackV2Data& pack, POPUP_SHOW_TYPE popupShowType) {
+	data = pack;
+	SetOpenType(popupShowType);
+	GameAnalyticManager::TrackEvent("IAP_POPUP_SHOW", GetReport(IN_APP_POPUP::STARTERPACK_V2));
+}
+
+void StarterPackV2Controller::OnStart() {
+	btnBuy->onClick.Add(this, &StarterPackV2Controller::OnClickBtnBuy);
+	UITopbarManager::ShowTopBarGem();
+	KeepTopBar();
+	ShowRewards(data.rewards, 1);
+	ShowTimeLeft(StarterPackV2Manager::GetTimeCountDown, "Finished");
+}
+
+// --- taking it ---
+
+static void ShowKitchen(int restaurant, const Action<>& next) {
+	UIUtils::OpenUpgrade(restaurant, [next] {
+		if (!UIUtils::AskBuyer(next)) {
+			next();
+		}
+	}, UpgradeTab::Invalid, true);
+}
+
+static void ShowWhatIsNew(int restaurant, const Action<>& next) {
+	if (Gameplay::GameplayManager::CurrentRestaurant == 1) {
+		PopupManager::OpenPopupWindows(UIConstants::UIStarterPackV2Collect, {.onHideCallBack = [restaurant, next] { ShowKitchen(restaurant, next); }});
+	} else {
+		ShowKitchen(restaurant, next);
+	}
+}
+
+void StarterPackV2Controller::OnClickBtnBuy() {
+	AudioManager::PlaySoundBtn();
+	int restaurant = data.upgrade_rest.empty() ? 1 : data.upgrade_rest.front();
+	TakePack({
+		.rewards = {data.rewards},
+		.analyticDatas = {{"change_type", "BUY_STARTERPACK_V2"}, {"location", "MAP"}},
+		.report = GetReport(IN_APP_POPUP::STARTERPACK_V2),
+		.onGranted = {this, &StarterPackV2Controller::OnGranted},
+		.onClaimed = [restaurant, next = onHideCallBack] { ShowWhatIsNew(restaurant, next); },
+	}, btnBuy);
+}
+
+// The popup makes room at once. Whoever waits for it goes on after everything that follows.
+void StarterPackV2Controller::OnGranted() {
+	StarterPackV2Manager::OnBuy();
+	for (int restaurant : data.upgrade_rest) {
+		UpgradeUtils::ForceUpgradeRestId(restaurant);
+	}
+	onHideCallBack = {};
+	OnClickBtnClose();
+}

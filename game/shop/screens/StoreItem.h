@@ -1,0 +1,44 @@
+#pragma once
+
+#include "engine/motion/Animator.h"
+#include "engine/motion/Tween.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "game/economy/GameRewards.h"
+
+// What stands on the shelves of the shop: how it comes and goes, and the marks on it.
+class StoreItem : public Component {
+public:
+	float time_delay_show = -1; // real seconds
+	float time_delay_hide = 0.01f;
+
+	// Hidden until then. Whenever it is switched on later, it appears anew.
+	virtual void SetDelayShow();
+	virtual void DelayHide();
+
+protected:
+	void OnEnable() override;
+	// 1: most popular, 2: best value. The discount and the new gems are seen while the shop's sale runs.
+	void ShowMarks(int packageType, int discount, const GameRewards& newRewards);
+	// Those of unlimited hearts, if there are any among these.
+	void ShowHearts(const std::vector<GameRewardItem>& rewards);
+
+	Ref<Node> root; // appears and leaves
+	Ref<Animator> anim;
+	bool firt_time_show = true;
+
+private:
+	void Appear();
+
+	Ref<Node> highlight; // light behind what is most popular
+	Ref<Node> imgPackType;
+	Ref<Text> txtPackType;
+	Ref<Node> imgDiscount;
+	Ref<Text> txtDiscount;
+	Ref<Text> txtNewReward;
+	Ref<Image> imgHeart;
+	Ref<Text> txtHeart;
+	Tween appearing;
+
+	COMPONENT(StoreItem, Component, root, anim, highlight, imgPackType, txtPackType, imgDiscount, txtDiscount, txtNewReward, imgHeart, txtHeart)
+};

@@ -1,0 +1,30 @@
+#include "game/shop/screens/StoreTab.h"
+
+REGISTER(StoreTab)
+
+static constexpr float SECONDS_BETWEEN_SHOWN = 0.025f;
+static constexpr float SECONDS_BETWEEN_HIDDEN = 0.05f;
+
+StoreItem* StoreTab::AddItem(Node* original, int place) {
+	Node* copy = original->Clone(scrollRect->GetContent());
+	copy->SetActive(true);
+	auto* item = copy->Get<StoreItem>();
+	item->time_delay_show = SECONDS_BETWEEN_SHOWN * place;
+	listItem.push_back(item);
+	return item;
+}
+
+void StoreTab::ResetScroll() {
+	scrollRect->SetNormalizedPosition({0, 1});
+	Vector2 hidden = scrollRect->GetContent()->GetSize() - scrollRect->GetViewportSize();
+	scrollRect->SetDirections(hidden.x > 1, hidden.y > 1);
+}
+
+void StoreTab::PlayAnimHide() {
+	float delay = 0;
+	for (auto item = listItem.rbegin(); item != listItem.rend(); ++item) {
+		(*item)->time_delay_hide = delay;
+		(*item)->DelayHide();
+		delay += SECONDS_BETWEEN_HIDDEN;
+	}
+}

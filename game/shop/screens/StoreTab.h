@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine/ui/ScrollView.h"
+#include "game/shop/screens/StoreItem.h"
+
+class StoreController;
+
+// The base of the shop's tabs: items that come one after the other. They scroll only when there isn't room for all of them:
+// otherwise a finger that is drawn across them turns to the next tab.
+class StoreTab : public Component {
+public:
+	bool IsInit = false; // its items are there
+
+	void ResetScroll();
+	// The last one leaves first.
+	void PlayAnimHide();
+
+protected:
+	// A copy of it. Those of a higher place appear later.
+	template <class Item>
+	Item* Add(Node* original, int place) {
+		return static_cast<Item*>(AddItem(original, place));
+	}
+
+	std::vector<Ref<StoreItem>> listItem; // in their order
+	Ref<ScrollView> scrollRect;
+	Ref<StoreController> storeController;
+
+private:
+	StoreItem* AddItem(Node* original, int place);
+
+	COMPONENT(StoreTab, Component, scrollRect)
+};

@@ -1,0 +1,62 @@
+#include "game/shop/screens/UIGemSpecialOffer.h"
+
+#include "game/analytics/GameAnalyticManager.h"
+#include "game/data/DataManager.h"
+#include "game/data/GameConfigManager.h"
+#include "game/economy/DataCurrency.h"
+#include "game/economy/UITopbarManager.h"
+#include "game/level/GameplayManager.h"
+#include "game/shop/GemSpecialOfferManager.h"
+#include "game/shop/TableGemSpecialOffer.h"
+#include "game/shop/screens/SpecialOfferMissOut.h"
+#include "game/ui/sound/AudioManager.h"
+
+REGISTER(UIGemSpecialOffer)
+
+using Gameplay::GameplayManager;
+
+static AnalyticDatas GetChange() {
+	return {{"change_type", "BUY_GEM_SPECIAL_OFFER"}, {"location", "MAP"}, {"rest_id", GameplayManager::CurrentRestaurant}};
+}
+
+// Only the map opens it.
+void UIGemSpecialOffer::OnStart() {
+	SetOpenType(POPUP_SHOW_TYPE::AUTO_POP);
+	btnBuy->onClick.Add(this, &UIGemSpecialOffer::OnClickBtnBuy);
+	UITopbarManager::ShowTopBarFull(false, -1, true);
+	KeepTopBar();
+	if (auto table = GameConfigManager::Get<TableGemSpecialOffer>()) {
+		pack.config = table->rewards;
+		price = table->price;
+	}
+	txtPrice->SetText(price);
+	ShowRewards(pack.config);
+	GameAnalyticManager::TrackEvent("IAP_POPUP_SHOW", GetReport(IN_APP_POPUP::GEM_SPECIAL_OFFER, GameplayManager::CurrentRestaurant));
+}
+
+void UIGemSpecialOffer::OnClickBtnBuy() {
+	AudioManager::PlaySoundBtn();
+	if (DataManager::GetDataCurrency()->GetGems() < price) {
+		return;
+	}
+	TakePack({
+		.rewards = pack,
+		.analyticDatas = GetChange(),
+		.isOnline = false,
+		.onGranted = {this, &UIGemSpecialOffer::OnGranted},
+		.onClaimed = {this, &UIGemSpecialOffer::Leave},
+	}, btnBuy);
+}
+
+void UIGemSpecialOffer::OnGranted() {
+	DataManager::GetDataCurrency()->CostGem(price, GetChange());
+	GemSpecialOfferManager::SetTimeCoolDown(true);
+	AnalyticDatas report = GetReport(IN_APP_POPUP::GEM_SPECIAL_OFFER, GameplayManager::CurrentRestaurant);
+	report["buy_result"] = "BUY_SUCCESSED";
+	GameAnalyticManager::TrackEvent("IAP_BUY_RESULT_SUCCESS", report);
+	GameAnalyticManager::TrackEvent("BUY_GEM_SPECIAL_OFFER");
+}
+
+void UIGemSpecialOffer::OnClickBtnClose() {
+	SpecialOfferMissOut::Open({this, &UIGemSpecialOffer::Leave});
+}

@@ -1,0 +1,90 @@
+#include "game/data/DataManager.h"
+#include "game/level/GameplayManager.h"
+#include "game/seasons/EventPopupManager.h"
+#include "game/shop/FlavorPackManager.h"
+#include "game/shop/OfferTimes.h"
+#include "game/shop/SpecialOfferManagerV2.h"
+#include "game/shop/StarterPackManager.h"
+#include "game/shop/UIUtils.Shop.h"
+#include "game/shop/screens/StarterPackController.h"
+#include "game/ui/popups/PopupManager.h"
+#include "game/ui/popups/UIConstants.h"
+
+#include <algorithm>
+
+// What is offered to players who lack gems: the running offer that ends first, or else the shop. Who leaves that offer comes to
+// the shop, too.
+
+struct RunningOffer {
+	int secondsLeft;
+	Action<> open;
+};
+
+static Action<> OpenStore(int mapId) {
+	return [mapId] { UIUtils::OpenStoreTab(mapId); };
+}
+
+static void OpenOffer(const char* popupName, int mapId, const Action<UIPopWindows*>& fill = {}) {
+	PopupManager::OpenPopupWindows(popupName, {.args = POPUP_SHOW_TYPE::AUTO_POP, .onLoaded = [mapId, fill](UIPopWindows* popup) {
+		fill(popup);
+		if (auto* offer = dynamic_cast<OfferPopup*>(popup)) {
+			offer->SetOnCloseDontBuy(OpenStore(mapId));
+		}
+	}});
+}
+
+static void CheckSpecialOfferV2(std::vector<RunningOffer>& offers, int mapId) {
+	int seconds;
+	if (SpecialOfferManagerV2::CanShowBtn(seconds)) {
+		offers.push_back({seconds, [mapId] { OpenOffer(UIConstants::UISpecialOfferV2, mapId); }});
+	}
+}
+
+static void CheckFlavorPack(std::vector<RunningOffer>& offers, int mapId) {
+	int seconds;
+	if (FlavorPackManager::CanShowBtn(seconds)) {
+		offers.push_back({seconds, [mapId] { OpenOffer(UIConstants::UIFlavorPack, mapId); }});
+	}
+}
+
+static void OpenStarterPack(int mapId, STARTERPACK_TYPE type) {
+	OpenOffer(StarterPackManager::GetPopupName(type), mapId, [mapId, type](UIPopWindows* popup) {
+		if (auto* offer = dynamic_cast<StarterPackController*>(popup)) {
+			offer->Init(StarterPackManager::FindDataForStarterPack(mapId, type), POPUP_SHOW_TYPE::AUTO_POP, type);
+		}
+	});
+}
+
+static void CheckStarterPackHighestRest(std::vector<RunningOffer>& offers) {
+	int newest = DataManager::Instance()->GetNewestResId();
+	STARTERPACK_TYPE type;
+	if (!StarterPackManager::IsRunning(newest, type)) {
+		return;
+	}
+	int seconds = OfferTimes::GetSecondsUntil(StarterPackManager::GetCounDown(newest, type));
+	if (seconds > 0) {
+		offers.push_back({seconds, [newest, type] { OpenStarterPack(newest, type); }});
+	}
+}
+
+static void CheckEventPopup(std::vector<RunningOffer>& offers, int mapId) {
+	int seconds = EventPopupManager::GetIapEventTime();
+	if (seconds > 0) {
+		offers.push_back({seconds, [mapId] { EventPopupManager::OpenIapEvent(OpenStore(mapId)); }});
+	}
+}
+
+void UIUtils::OpenSmallIAP(int, int mapId, Action<>) {
+	int restaurant = mapId == -1 ? Gameplay::GameplayManager::CurrentRestaurant : mapId;
+	std::vector<RunningOffer> offers;
+	CheckSpecialOfferV2(offers, restaurant);
+	CheckFlavorPack(offers, restaurant);
+	CheckStarterPackHighestRest(offers);
+	CheckEventPopup(offers, restaurant);
+	auto first = std::ranges::min_element(offers, {}, &RunningOffer::secondsLeft);
+	if (first == offers.end()) {
+		OpenStoreTab(restaurant);
+	} else {
+		first->open();
+	}
+}

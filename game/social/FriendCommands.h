@@ -1,0 +1,11 @@
+#pragma once
+
+#include "game/server/APIBase.h"
+
+// Tells the server who the player's friends in the social network are: a JSON list of their ids there.
+struct APIFriendFaceBookAdd : APIBase {
+	explicit APIFriendFaceBookAdd(const std::string& friend_fb_ids) : APIBase("friend_add_facebook_friends") {
+		AddUserInfoParams();
+		AddField("friend_fb_ids", friend_fb_ids);
+	}
+};

@@ -1,0 +1,9 @@
+#include "game/social/TableSocial.h"
+
+#include "game/data/GameConfigManager.h"
+
+REGISTER_TABLE(TableSocial)
+
+std::shared_ptr<TableSocial> TableSocial::Parse(const ConfigText& file) {
+	return file.Read<TableSocial>();
+}

@@ -1,0 +1,3 @@
+#include "game/tools/APITesterDevice.h"
+
+REGISTER_RESULT(APITesterDeviceResult, "utc")

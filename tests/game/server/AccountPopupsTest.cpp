@@ -1,0 +1,171 @@
+#include "engine/device/Device.h"
+#include "engine/ui/InputField.h"
+#include "game/data/GameConfigManager.h"
+#include "game/data/TableGlobal.h"
+#include "game/data/TableUserAvatar.h"
+#include "game/foundation/EventManager.h"
+#include "game/server/APILoginResult.h"
+#include "game/server/DataSocial.h"
+#include "game/server/InternetManager.h"
+#include "game/server/ProfileManager.h"
+#include "game/server/SupportListener.h"
+#include "game/ui/popups/UIConstants.h"
+#include "tests/game/server/CloudPlayer.h"
+#include "tests/support/TestPopups.h"
+
+namespace {
+	// The popups around the account, for a player who is signed in by device.
+	class AccountPopupsTest : public CloudPlayer {
+	protected:
+		void SetUp() override {
+			CloudPlayer::SetUp();
+			Node::Create("GameConfigManager")->Add<GameConfigManager>()->LoadLocalCfg();
+			Node::Create("InternetManager")->Add<InternetManager>();
+			for (const char* path : {UIConstants::UIUserProfile, UIConstants::UIRecomentLogin, UIConstants::UIDeleteProgress, UIConstants::UIDeleteConfirm,
+					 UIConstants::UIDeleteSuccess, UIConstants::UIMsgBox}) {
+				popups.Use(path);
+			}
+			account->DoLogin();
+			Wait(1);
+		}
+		void TearDown() override {
+			Device::SetAnswer("HasNetwork", true);
+			ProfileManager::SetHaveShowPopup(false);
+			CloudPlayer::TearDown();
+		}
+
+		void Open(const char* path) {
+			PopupManager::OpenPopupWindows(path);
+			popups.Wait(0.5);
+		}
+		bool IsOpen(const char* path) {
+			popups.Step();
+			return PopupManager::IsActivePopup(path);
+		}
+		void Type(const char* field, const std::string& text) {
+			auto* input = popups.Find(field)->Get<InputField>();
+			input->SetText("");
+			input->Focus();
+			input->Type(text);
+			input->EndEdit();
+			popups.Step();
+		}
+		std::string GetName() {
+			std::string name;
+			server.Do([&](Server::GameServer& game) {
+				name = game.database.Row("SELECT name FROM players WHERE id = ?", {DataLoginUtils::GetSyncUserId()})["name"].Text();
+			});
+			return name;
+		}
+
+		TestPopups popups;
+	};
+}
+
+TEST_F(AccountPopupsTest, SendsANameOnceThereIsANetwork) {
+	ProfileManager::SetHaveShowPopup(false);
+	Open(UIConstants::UIUserProfile);
+	EXPECT_FALSE(popups.Find("btnContinue"));
+	Type("inputNameEx", "   ");
+	EXPECT_TRUE(popups.Tap("btnContinueDis"));
+	EXPECT_TRUE(IsOpen(UIConstants::UIMsgBox)) << "tells what a name needs";
+	PopupManager::DestroyUIPopup(UIConstants::UIMsgBox);
+	Type("inputNameEx", "Anna!");
+	EXPECT_EQ(popups.Find("inputNameEx")->Get<InputField>()->GetText(), "Anna");
+	Device::SetAnswer("HasNetwork", false);
+	EXPECT_TRUE(popups.Tap("btnContinue"));
+	EXPECT_FALSE(IsOpen(UIConstants::UIUserProfile));
+	EXPECT_EQ(DataLoginUtils::GetSyncFullName(), "Anna");
+	EXPECT_EQ(GetName(), "Guest1");
+	int picture = DataManager::Get<DataSocial>()->GetAvatarId();
+	EXPECT_TRUE(picture >= 3 && GameConfigManager::Get<TableUserAvatar>()->GetUserAvatarData(picture)) << picture;
+
+	Device::SetAnswer("HasNetwork", true);
+	Restart();
+	ProfileManager::NeedCheckAndDoRetryPush();
+	Wait(1);
+	EXPECT_EQ(GetName(), "Anna");
+	EXPECT_FALSE(ProfileManager::NeedRetryPushProfileData());
+}
+
+TEST_F(AccountPopupsTest, AsksForANameWhileThereIsNone) {
+	GameConfigManager::Instance()->tableGlobal->unlockProfile = {1, 0, 1};
+	manager->GetDataRes(1);
+	DataManager::Instance()->SetRestaurantLevels(1, 5);
+	struct Case {
+		const char* name;
+		int changed, changed2;
+		LOGIN_TYPE type;
+		bool isAsked;
+	};
+	for (const Case& player : {Case{"Guest1", 0, 0, LOGIN_TYPE::DEVICE, true}, {"Guest1", 0, 0, LOGIN_TYPE::FACEBOOK, false}, {"Guest1", 1, 0, LOGIN_TYPE::DEVICE, true},
+			 {"Guest1", 1, 1, LOGIN_TYPE::DEVICE, false}, {"Anna", 1, 0, LOGIN_TYPE::APPLE, false}, {"Al", 1, 0, LOGIN_TYPE::DEVICE, true}}) {
+		SCOPED_TRACE(std::string(player.name) + std::to_string(player.changed) + std::to_string(player.changed2));
+		DataLoginUtils::SetSyncFullName(player.name);
+		DataLoginUtils::SetSyncLoginType(player.type);
+		DataManager::GetDataCurrency()->SetNameChangedTimes(player.changed);
+		DataManager::GetDataCurrency()->SetNameChangedTimes2(player.changed2);
+		ProfileManager::SetHaveShowPopup(false);
+		EXPECT_EQ(ProfileManager::NeedShowChangeProfile(), player.isAsked);
+		ProfileManager::SetHaveShowPopup(true);
+		EXPECT_FALSE(ProfileManager::NeedShowChangeProfile());
+	}
+	for (const auto& [name, isGood] : {std::pair("Anna", true), {"Añá 2", true}, {"Al", false}, {"", false}, {"Anna!", false}, {"1234567890123456789012345678901", false}}) {
+		EXPECT_EQ(ProfileManager::IsValidName(name), isGood) << name;
+	}
+}
+
+TEST_F(AccountPopupsTest, TheOfferGoesOnceItWasTaken) {
+	for (bool isFirst : {false, true}) {
+		Open(UIConstants::UIRecomentLogin);
+		EXPECT_EQ(popups.Find("txtNum")->Get<Text>()->GetText(), "20");
+		EventManager::RaiseAfterLoginEvent(nullptr, true);
+		EXPECT_TRUE(IsOpen(UIConstants::UIRecomentLogin)) << "the player can try again";
+		auto login = std::make_shared<APILoginResult>();
+		login->status = "0";
+		login->firstLoginCloud = isFirst;
+		EventManager::RaiseAfterLoginEvent(login, true);
+		EXPECT_EQ(IsOpen(UIConstants::UIRecomentLogin), isFirst);
+		EventManager::RaiseOnClaimGiftBoxLogin();
+		EXPECT_FALSE(IsOpen(UIConstants::UIRecomentLogin));
+	}
+	EXPECT_EQ(model->tutorial->GetInt("tut_login"), 1);
+}
+
+TEST_F(AccountPopupsTest, DeletesAnAccountOnlyForWhoReallyWants) {
+	SetGems(5);
+	Wait(4);
+	Open(UIConstants::UIDeleteProgress);
+	popups.Wait(9.5);
+	EXPECT_FALSE(popups.Find("btnConfirm"));
+	popups.Wait(1.5);
+	EXPECT_TRUE(popups.Tap("btnConfirm"));
+	EXPECT_TRUE(IsOpen(UIConstants::UIDeleteConfirm));
+	Type("input", "confirm ");
+	EXPECT_FALSE(popups.Find("btnDelete"));
+	Type("input", "CONFIRM");
+	EXPECT_TRUE(popups.Tap("btnDelete"));
+	Wait(1);
+	ASSERT_TRUE(IsOpen(UIConstants::UIDeleteSuccess));
+	EXPECT_EQ(GetGems(), 5);
+	PopupManager::ClearAllPopWindows(); // whatever closes it
+	Wait(2);
+	EXPECT_EQ(GetGems(), 0);
+	EXPECT_TRUE(DataLoginUtils::IsLoginedServer());
+	EXPECT_EQ(GetName(), "Guest2") << "somebody new";
+	EXPECT_EQ(SavedGems(), 0);
+}
+
+TEST_F(AccountPopupsTest, TheMapLearnsHowFarOtherProgressHasCome) {
+	SupportListener* listener = Node::Create("SupportListener")->Add<SupportListener>();
+	popups.Step();
+	APIItemMapSupport::GetConfigureMap({{.id_map = 1, .num_level = 60}, {.id_map = 2, .num_level = 40}, {.id_map = 5, .num_level = 30}});
+	DataManager::Instance()->GetDataRes(1);
+	APIItemMapSupport::UpdateKeyUnlockForRest(1);
+	for (const auto& [newest, isUp] : {std::pair(5, true), {1, false}}) {
+		DataSyncUtils::sycnResId = newest;
+		EventManager::RaiseAfterChooseDataEvent();
+		EXPECT_EQ(listener->IsChooseData, isUp);
+		EXPECT_EQ(listener->IsSyncUp(), isUp);
+	}
+}

@@ -1,0 +1,83 @@
+#pragma once
+
+#include "engine/core/Loop.h"
+#include "engine/core/Time.h"
+#include "engine/motion/Tweens.h"
+#include "engine/network/Http.h"
+#include "engine/scene/Template.h"
+#include "engine/storage/Files.h"
+#include "game/economy/DataCurrency.h"
+#include "game/server/APIConstants.h"
+#include "game/server/APIHandler.h"
+#include "game/server/APIServerManager.h"
+#include "game/server/DataLoginUtils.h"
+#include "game/server/SocialPlatformManager.h"
+#include "tests/game/data/DataStores.h"
+#include "tests/support/TestPhone.h"
+
+// A player's game with its account, without any screen, at the server that players get:
+//
+//	account->DoLogin();
+//	Wait(1);
+//	EXPECT_EQ(SavedGems(), 12);
+//
+// A second device or another player is a TestPhone.
+class CloudPlayer : public DataStores {
+protected:
+	void SetUp() override {
+		DataStores::SetUp();
+		Files::SetData(folder);
+		Loop::Connect(Loop::Tweens, Tweens::Step);
+		StartAccount();
+	}
+	void TearDown() override {
+		Http::Stop();
+		Tween::KillAll();
+		Loop::Connect(Loop::Tweens, nullptr);
+		APIConstants::API_URL_CONFIG = "";
+		DataStores::TearDown();
+		Files::SetData("");
+	}
+
+	// As if the game was killed at the end of this frame, and started again. Nobody has logged in yet.
+	void Restart() {
+		Http::Stop();
+		Tween::KillAll();
+		DataStores::Restart();
+		StartAccount();
+	}
+
+	// So many seconds of the game. Whoever is asked has answered in the next frame.
+	void Wait(double seconds) {
+		for (double end = Time::real + seconds - 0.01; Time::real < end;) {
+			Http::Wait();
+			Http::Poll();
+			Loop::Step(0.25);
+		}
+	}
+
+	// A document of the player's cloud save, or of another's; empty when the server has none.
+	std::string Save(const std::string& document, int player = DataLoginUtils::GetSyncUserId()) {
+		std::string text;
+		server.Do([&](Server::GameServer& game) {
+			text = game.database.Row("SELECT text FROM documents WHERE player = ? AND name = ?", {player, document})["text"].Text();
+		});
+		return text;
+	}
+	int SavedGems(int player = DataLoginUtils::GetSyncUserId()) { return Json::Parse(Save("cr_i", player))["pg"].Int(); }
+	static void SetGems(int gems) { DataManager::GetDataCurrency()->SetInt("pg", gems); }
+	static int GetGems() { return DataManager::GetDataCurrency()->GetGems(); }
+
+	TestGameServer server;
+	APIServerManager* account = nullptr;
+
+private:
+	void StartAccount() {
+		Node* managers = Template::Read("Managers\n\tAPIHandler +APIHandler\n\tSocialPlatformManager +SocialPlatformManager\n"
+			"\tAPIServerManager +APIServerManager ENABLE=true\n", "test");
+		managers->Clone();
+		Template::Discard(managers);
+		APIConstants::API_URL_CONFIG = server.Url("/apix");
+		account = APIServerManager::Instance();
+	}
+};

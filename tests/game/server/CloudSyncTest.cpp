@@ -1,0 +1,243 @@
+#include "engine/device/Device.h"
+#include "engine/device/SocialNetwork.h"
+#include "game/data/DataRestaurant.h"
+#include "game/foundation/EventManager.h"
+#include "game/server/DataSocial.h"
+#include "tests/game/server/CloudPlayer.h"
+
+// --- what is pushed, and when ---
+
+TEST_F(CloudPlayer, MirrorsProgressWithinSeconds) {
+	SetGems(5);
+	account->DoLogin();
+	Wait(1);
+	EXPECT_EQ(server.Commands(), "user_login_by_device_id user_segments user_sync_data ");
+	EXPECT_EQ(SavedGems(), 5);
+	SetGems(7);
+	DataManager::GetDataCurrency()->SetInt("ht", 3);
+	Wait(3);
+	EXPECT_EQ(SavedGems(), 7);
+	EXPECT_EQ(Json::Parse(Save("cr_i"))["ht"].Int(), 3);
+	EXPECT_EQ(server.Commands(), "user_sync_data ");
+	Wait(30);
+	EXPECT_EQ(server.Commands(), "") << "there is nothing new";
+}
+
+TEST_F(CloudPlayer, SendsEverythingAgainThatMayHaveBeenLost) {
+	account->DoLogin();
+	Wait(1);
+	server.Commands();
+	struct Case {
+		const char* what;
+		TestOrder order;
+		int posts; // until it is given up for now
+	};
+	int gems = 10;
+	for (const Case& trouble : {Case{"a tired server", TestOrder::Status(503), 3}, {"a lost answer", TestOrder::Lose(), 3}, {"a refusal", TestOrder::Refuse(), 1}}) {
+		SCOPED_TRACE(trouble.what);
+		server.Order("user_sync_data", trouble.order);
+		SetGems(++gems);
+		Wait(4);
+		SetGems(++gems); // waits with the rest
+		std::string posts;
+		for (int i = 0; i < trouble.posts; i++) {
+			posts += "user_sync_data ";
+		}
+		EXPECT_TRUE(server.Commands().starts_with(posts));
+		server.Obey();
+		Wait(6);
+		EXPECT_EQ(SavedGems(), gems);
+		EXPECT_EQ(server.Commands(), "user_sync_data ");
+		EXPECT_FALSE(DataLoginUtils::GetSyncAllDatas());
+	}
+}
+
+TEST_F(CloudPlayer, PushesOneAfterTheOther) {
+	account->DoLogin();
+	Wait(1);
+	server.Commands();
+	SetGems(1);
+	account->DoSyncData();
+	SetGems(2);
+	account->DoSyncData();
+	account->DoLogin();
+	EXPECT_TRUE(DataSyncUtils::IsNeedSync()) << "the second change waits";
+	Wait(4);
+	EXPECT_EQ(server.Commands(), "user_sync_data user_login_by_device_id user_segments user_sync_data ");
+	EXPECT_EQ(SavedGems(), 2);
+}
+
+TEST_F(CloudPlayer, LosesNothingWhenItIsKilledWhileAPushIsOnItsWay) {
+	account->DoLogin();
+	Wait(1);
+	server.Order("user_sync_data", TestOrder::Status(503));
+	SetGems(9);
+	account->DoSyncData();
+	Restart();
+	server.Obey();
+	account->DoLogin();
+	Wait(1);
+	EXPECT_EQ(SavedGems(), 9);
+}
+
+// --- other progress ---
+
+TEST_F(CloudPlayer, GetsItsProgressBackOnANewPhone) {
+	SetGems(50);
+	manager->GetDataRes(1)->SetUnlockState(1);
+	manager->GetDataRes(1)->SetLevels(8);
+	account->DoLogin();
+	Wait(1);
+	const int user = DataLoginUtils::GetSyncUserId();
+
+	Preferences::Replace({}); // the game is installed anew
+	Restart();
+	SetGems(1);
+	std::string heard;
+	EventManager::onBeforeChooseDataEvent.Add({account, [&heard] { heard += "before "; }});
+	EventManager::onAfterChooseDataEvent2.Add({account, [&heard](bool isLocal) { heard += isLocal ? "local " : "server "; }});
+	APIServerManager::isChangingScene = [] { return true; };
+	account->DoLogin();
+	Wait(10);
+	EXPECT_EQ(heard, "") << "not between two scenes";
+	EXPECT_EQ(GetGems(), 1);
+	EXPECT_EQ(DataLoginUtils::GetSyncUserId(), 0);
+	APIServerManager::isChangingScene = [] { return false; };
+	account->InvokeDoChooseData();
+	EXPECT_EQ(heard, "before server ");
+	EXPECT_EQ(DataLoginUtils::GetSyncUserId(), user);
+	EXPECT_EQ(GetGems(), 50);
+	EXPECT_EQ(manager->GetDataRes(1)->GetLevels(), 8);
+	Wait(4);
+	EXPECT_EQ(SavedGems(), 50);
+	EXPECT_FALSE(DataLoginUtils::GetSyncForceLastDeviceId());
+}
+
+// The restored progress comes again until the server knows that it arrived: what was played since must not be undone.
+TEST_F(CloudPlayer, TakesRestoredProgressOnce) {
+	SetGems(5);
+	account->DoLogin();
+	Wait(1);
+	server.Do([](Server::GameServer& game) {
+		game.database.Run("UPDATE documents SET text = ? WHERE name = 'cr_i'", {R"({"pg":500})"});
+		game.database.Run("UPDATE saves SET is_changed = 1");
+	});
+	server.Order("user_sync_data", TestOrder::Status(503));
+	account->DoLogin();
+	Wait(1);
+	EXPECT_EQ(GetGems(), 500);
+	SetGems(480);
+	Restart();
+	account->DoLogin();
+	Wait(1);
+	EXPECT_EQ(GetGems(), 480);
+	server.Obey();
+	Wait(6);
+	EXPECT_EQ(SavedGems(), 480);
+}
+
+TEST_F(CloudPlayer, NeverReplacesWhatItCantRead) {
+	SetGems(5);
+	account->DoLogin();
+	Wait(1);
+	server.Do([](Server::GameServer& game) { game.database.Run("UPDATE documents SET text = 'broken' WHERE name = 'cr_i'"); });
+	DataLoginUtils::SetSyncUserId(0);
+	SetGems(6);
+	account->DoLogin();
+	Wait(20);
+	EXPECT_EQ(GetGems(), 6);
+	server.Do([](Server::GameServer& game) { EXPECT_EQ(game.database.Row("SELECT text FROM documents WHERE name = 'cr_i'")["text"].Text(), "broken"); });
+}
+
+// --- accounts ---
+
+TEST_F(CloudPlayer, ConnectsAndLogsOutWithoutMixingPlayers) {
+	TestPhone tablet(server, "tablet"); // Anna's, who has come far
+	SocialNetwork::SetAccount("anna");
+	Files::Write(folder / "social_network", "anna");
+	const std::string proof = SocialNetwork::GetToken();
+	SocialNetwork::SignOut();
+	tablet.Connect("anna", proof);
+	tablet.Push({{"cr_i", R"({"pg":900})"}, {"res1_i", R"({"unlock":1,"lvl":20})"}});
+
+	manager->GetDataRes(1)->SetUnlockState(1);
+	SetGems(3);
+	account->DoLogin();
+	Wait(1);
+	const int guest = DataLoginUtils::GetSyncUserId();
+	account->LoginByFacebook();
+	Wait(5);
+	EXPECT_EQ(DataLoginUtils::GetSyncLoginType(), LOGIN_TYPE::FACEBOOK);
+	EXPECT_EQ(DataLoginUtils::GetSyncUserId(), tablet.user);
+	EXPECT_EQ(GetGems(), 900);
+	EXPECT_EQ(DataLoginUtils::GetSyncFullName(), "anna");
+	EXPECT_NE(server.Commands().find("friend_add_facebook_friends "), std::string::npos) << "once she is signed in";
+
+	SetGems(901); // nobody has pushed it yet
+	account->DoLogOut();
+	EXPECT_EQ(GetGems(), 0);
+	EXPECT_EQ(DataLoginUtils::GetToken() + DataManager::Get<DataSocial>()->GetFbToken() + DataLoginUtils::GetFBEmail(), "");
+	Wait(5);
+	EXPECT_EQ(DataLoginUtils::GetSyncUserId(), guest);
+	EXPECT_EQ(GetGems(), 3);
+	EXPECT_EQ(SavedGems(), 3);
+	EXPECT_EQ(SavedGems(tablet.user), 901);
+}
+
+TEST_F(CloudPlayer, StaysWhoeverItIsWhenConnectingFails) {
+	account->DoLogin();
+	Wait(1);
+	std::string heard;
+	EventManager::onAfterLoginEvent.Add({account, [&heard](std::shared_ptr<APIResultBase> result, bool isCloud) { heard += result ? "in " : isCloud ? "failed " : ""; }});
+	for (const char* refused : {"SignIn", "AskSocialNetwork"}) {
+		Device::SetAnswer(refused, false);
+		account->LoginByFacebook();
+		Wait(2);
+		Device::SetAnswer(refused, true);
+		SocialNetwork::SignOut();
+	}
+	account->LoginByApple(); // there is none here
+	Wait(1);
+	EXPECT_EQ(heard, "failed failed failed ");
+	EXPECT_EQ(DataLoginUtils::GetSyncLoginType(), LOGIN_TYPE::DEVICE);
+	SetGems(4);
+	Wait(4);
+	EXPECT_EQ(SavedGems(), 4) << "the cloud save goes on";
+}
+
+// --- logins ---
+
+TEST_F(CloudPlayer, AsksASilentServerLessAndLessOften) {
+	std::string times;
+	double start = Time::real;
+	server.Order("user_login_by_device_id", TestOrder::Status(503));
+	account->DoLogin();
+	for (int second = 0; second < 130; second++) {
+		account->DoRetryLogin(); // one more wish changes nothing
+		Wait(1);
+		if (std::string posts = server.Commands(); !posts.empty()) {
+			EXPECT_EQ(posts, "user_login_by_device_id user_login_by_device_id user_login_by_device_id ");
+			times += std::to_string(int(Time::real - start)) + " ";
+		}
+	}
+	EXPECT_EQ(times, "1 6 26 66 126 ");
+}
+
+TEST_F(CloudPlayer, AsksAConfusedServerNotWithoutAPause) {
+	server.Order("user_login_by_device_id", TestOrder::Refuse(Json::Object({{"need_create_new_device", 1}})));
+	const std::string id = DataLoginUtils::GetDeviceID();
+	account->DoLogin();
+	Wait(4);
+	EXPECT_EQ(server.Commands(), "user_login_by_device_id user_login_by_device_id ");
+	EXPECT_NE(DataLoginUtils::GetDeviceID(), id);
+	server.Obey();
+	Wait(3);
+	EXPECT_TRUE(DataLoginUtils::IsLoginedServer());
+
+	server.Order("user_sync_data", TestOrder::Refuse(Json::Object({{"need_relogin", 1}})));
+	server.Commands();
+	SetGems(4);
+	Wait(7);
+	std::string commands = server.Commands();
+	EXPECT_LE(commands.size(), std::string("user_login_by_device_id user_segments user_sync_data ").size() * 4) << commands;
+}

@@ -1,0 +1,94 @@
+#include "engine/device/SocialNetwork.h"
+#include "game/server/DataSocial.h"
+#include "tests/game/server/CloudPlayer.h"
+
+namespace {
+	// The network, with accounts of the test's own.
+	class SocialSignInTest : public CloudPlayer {
+	protected:
+		void SetUp() override {
+			CloudPlayer::SetUp();
+			network = &SocialPlatformManager::Instance()->facebookManager;
+			Files::MakeFolder(folder / "content/resources");
+		}
+		void TearDown() override {
+			Files::SetContent("");
+			CloudPlayer::TearDown();
+		}
+		void SignIn(const Json& account) {
+			Files::Write(folder / "content/resources/SocialNetwork.json", Json::List({account}).ToText());
+			Files::SetContent(folder / "content");
+			SocialNetwork::SetAccount("");
+			network->OnSignIn([](bool isIn) { EXPECT_TRUE(isIn); });
+			Wait(1);
+		}
+
+		FacebookManager* network = nullptr;
+	};
+
+	// A phone whose maker offers accounts.
+	struct TestPlatform : PlatformSignIn {
+		std::optional<PlatformAccount> quiet;
+		std::optional<PlatformAccount> asked;
+		void SignInQuietly(Answer onDone) override { onDone(quiet, quiet ? "" : "nobody is signed in"); }
+		void SignIn(Answer onDone) override { onDone(asked, asked ? "" : "cancelled"); }
+	};
+}
+
+TEST_F(SocialSignInTest, FetchesFriendsUntilThereAreEnough) {
+	for (const auto& [count, fetched] : {std::pair(0, 0), {1, 1}, {100, 100}, {250, 250}, {1200, 500}}) {
+		SCOPED_TRACE(count);
+		Json friends = Json::List();
+		for (int i = 0; i < count; i++) {
+			friends.Add(std::to_string(1000 + i));
+		}
+		SignIn(Json::Object({{"id", "me"}, {"friends", friends}}));
+		network->ClearFriendDatas();
+		int ends = 0;
+		network->GetAllFBFriend("", [&] { ends++; });
+		Wait(10);
+		EXPECT_EQ(ends, 1);
+		EXPECT_EQ(FacebookManager::GetFBFriendCount(), fetched);
+		EXPECT_EQ(Json::Parse(network->FBFriendListToJson()).Size(), size_t(fetched));
+		EXPECT_EQ(network->FBFriendListToJson().empty(), fetched == 0);
+	}
+}
+
+TEST_F(SocialSignInTest, FindsWhatFriendsWant) {
+	auto ask = [this] {
+		std::string answers;
+		network->HasAskHeartRequest([&](bool has) { answers += has ? "asked " : "not asked "; });
+		network->HasSendHeartRequest([&](bool has) { answers += has ? "sent " : "not sent "; });
+		Wait(1);
+		return answers;
+	};
+	SignIn(Json::Object({{"id", "me"}, {"requests", Json::List({
+		Json::Object({{"id", "7"}, {"from", "ben"}, {"data", R"({"type":"ask_lives","userId":2})"}}), Json::Object({{"id", "8"}, {"from", "ben"}, {"data", "broken"}})})}}));
+	EXPECT_EQ(ask(), "asked not sent ");
+	network->DeleteAppRequest("7");
+	Wait(1);
+	EXPECT_EQ(ask(), "not asked not sent ");
+	network->OnSignOut();
+	network->GetAppRequestsData([](const FacebookManager::Requests& requests) { EXPECT_FALSE(requests); });
+	EXPECT_EQ(ask(), "not asked not sent ");
+}
+
+TEST_F(SocialSignInTest, TakesThePhonesOwnAccountWhereThereIsOne) {
+	auto phone = std::make_shared<TestPlatform>();
+	SocialPlatformManager::Instance()->appleManager.m_AppleAuthManager = phone;
+	account->DoLogin();
+	Wait(1);
+	account->LoginByApple();
+	Wait(1);
+	EXPECT_EQ(DataLoginUtils::GetSyncLoginType(), LOGIN_TYPE::DEVICE) << "the player didn't want to";
+	phone->asked = {"anna@phone", "Anna", "proof"};
+	account->LoginByApple();
+	Wait(1);
+	EXPECT_EQ(DataLoginUtils::GetSyncLoginType(), LOGIN_TYPE::APPLE);
+	auto* social = DataManager::Get<DataSocial>();
+	EXPECT_EQ(social->GetAppleId() + " " + social->GetAppleName() + " " + social->GetAppleToken(), "anna@phone Anna proof");
+	phone->quiet = {"anna@phone", "", "proof"};
+	account->LoginByApple();
+	Wait(1);
+	EXPECT_EQ(social->GetAppleName(), "") << "nobody was asked";
+}

@@ -1,0 +1,35 @@
+#include "engine/device/App.h"
+#include "engine/storage/Files.h"
+#include "game/start/Connections.h"
+#include "tests/support/TestGameServer.h"
+
+#include <gtest/gtest.h>
+
+// The whole game: a new player's start leaves out the remote configuration and the downloads, and goes through the rest. All
+// of that happens again behind the first map.
+TEST(FirstMapTest, MakesUpForAShortStart) {
+	ConnectRooms();
+	TestGameServer server;
+	TestFolder folder;
+	std::string asked;
+	auto play = [&](const std::string& script) {
+		AppOptions options{.isHeadless = true, .isFast = true, .data = folder / "data", .server = server.Url(), .script = folder / "script", .seed = 1};
+		Files::Write(options.script, "wait objButtonPlay 10\ntap objButtonPlay\n" + script);
+		EXPECT_EQ(App::Run(options, "test", "FirstScene"), 0);
+		asked = server.Commands();
+	};
+	auto count = [&](const std::string& command) {
+		int times = 0;
+		for (size_t place = 0; (place = asked.find(command + " ", place)) != std::string::npos; place++) {
+			times++;
+		}
+		return times;
+	};
+	play("wait MeatTray 10\nend won 90 20 10 9\nwait btnGreat 10\ntap btnGreat\nsleep 5\n");
+	EXPECT_EQ(count("utc"), 2) << asked;
+	EXPECT_EQ(count("/remote_config.json"), 0);
+	play("gone StartGame 5\nsleep 5\n");
+	EXPECT_EQ(count("utc"), 1) << asked;
+	EXPECT_EQ(count("/remote_config.json"), 1);
+	EXPECT_GE(count("/utc_config.json"), 1);
+}

@@ -1,0 +1,155 @@
+#include "engine/core/Scenes.h"
+#include "engine/core/Time.h"
+#include "engine/device/App.h"
+#include "engine/device/SocialNetwork.h"
+#include "engine/play/ScriptPlayer.h"
+#include "engine/storage/Files.h"
+#include "engine/values/Random.h"
+#include "game/data/DataManager.h"
+#include "game/data/DataRestaurant.h"
+#include "game/economy/DataCurrency.h"
+#include "game/level/GameplayManager.h"
+#include "game/server/DataLoginUtils.h"
+#include "game/start/Connections.h"
+#include "tests/support/TestPhone.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+	constexpr int KILLED = 7;
+
+	struct Seen {
+		int gems = 0;
+		int levels = 0;
+		int user = 0;
+		std::string scene;
+		bool isLevelRunning = false;
+		bool isMixed = false;
+	};
+
+	// The whole game on several phones, at the server that players get.
+	class TwoPhonesTest : public testing::Test {
+	protected:
+		static void SetUpTestSuite() {
+			ConnectRooms();
+			ScriptPlayer::AddCommand("look", "", [](ScriptPlayer::Words) { return Look(); });
+			ScriptPlayer::AddCommand("kill SECONDS", "", [](ScriptPlayer::Words words) { return Kill(ScriptPlayer::Number(words, 1)); });
+			ScriptPlayer::AddCommand("earn GEMS", "", [](ScriptPlayer::Words words) { return Earn(int(ScriptPlayer::Number(words, 1))); });
+			ScriptPlayer::AddCommand("restlessly SECONDS", "", [](ScriptPlayer::Words words) { return PlayRestlessly(ScriptPlayer::Number(words, 1)); });
+			ScriptPlayer::AddCommand("tablet GEMS", "", [](ScriptPlayer::Words words) { return PlayOnTablet(words[1]); });
+		}
+
+		// Starts the game, and plays until the script is over.
+		int Play(const std::string& phone, const std::string& script, const std::string& account = "anna") {
+			static unsigned seed = 0;
+			AppOptions options{.isHeadless = true, .isFast = true, .data = folder / phone, .server = server.Url(), .account = account, .script = folder / "script",
+				.seed = ++seed};
+			Files::Write(options.script, "wait objButtonPlay 10\ntap objButtonPlay\ngone StartGame 5\n" + script + "quit\n");
+			return App::Run(options, "test", "FirstScene");
+		}
+
+		// What the player has.
+		static Routine Look() {
+			auto* data = DataManager::Instance().Get();
+			seen = {DataManager::GetDataCurrency()->GetGems(), data->GetRestaurantLevels(1), DataLoginUtils::GetSyncUserId(), Scenes::GetActiveName(),
+				Gameplay::GameplayManager::LevelStarted, IsMixed()};
+			co_return;
+		}
+		static Routine Earn(int gems) {
+			DataManager::GetDataCurrency()->AddGem(gems);
+			co_return;
+		}
+		// Changes three documents in one frame, again and again, and answers whatever is asked: whoever has half of it mixes players.
+		static Routine PlayRestlessly(double seconds) {
+			for (double end = Time::now + seconds; Time::now < end;) {
+				int mark = Random::Range(1, 1000000);
+				DataManager::GetDataCurrency()->SetInt("pg", mark);
+				DataManager::GetDataModel()->common->SetInt("mark", mark);
+				DataManager::Instance()->GetDataRes(1)->SetCoins(mark);
+				co_await Seconds(Random::Range(0.1f, 1.5f));
+				for (const char* button : {"UIMsgBox/btnYes", "UIChooseData/here/btnChoose", "UIChooseData/cloud/btnChoose"}) {
+					if (ScriptPlayer::Find(button) && Random::Range(0, 2) == 0) {
+						ScriptPlayer::Words tap = {"tap", button};
+						co_await ScriptPlayer::Run(tap);
+					}
+				}
+			}
+		}
+		static bool IsMixed() {
+			int gems = DataManager::GetDataCurrency()->GetGems();
+			return DataManager::GetDataModel()->common->GetInt("mark") != gems || DataManager::Instance()->GetDataRes(1)->GetCoins() != gems;
+		}
+		// Anna's tablet comes further than her phone, and pushes it.
+		static Routine PlayOnTablet(std::string gems) {
+			TestPhone tablet(*online, "tablet");
+			tablet.Connect("anna", SocialNetwork::GetToken());
+			tablet.Push({{"cr_i", "{\"pg\":" + gems + "}"}, {"res1_i", R"({"unlock":1,"lvl":5,"stars":5,"pc":777})"}}, true);
+			co_return;
+		}
+		// The phone's battery is empty.
+		static Routine Kill(double seconds) {
+			co_await Seconds(seconds);
+			_exit(KILLED);
+		}
+
+		static inline Seen seen;
+
+		TestFolder folder;
+		TestGameServer server;
+		static inline TestGameServer* online = nullptr;
+		void SetUp() override { online = &server; }
+	};
+
+	const std::string FIRST_LEVEL = "wait MeatTray 10\nend won 110 20 0 5\nwait btnGreat 10\ntap btnGreat\nsleep 4\n";
+	const std::string CONNECT = "open Prefabs/UI/Map/UIRecomentLogin\nwait btnFacebook 5\ntap btnFacebook\n";
+}
+
+TEST_F(TwoPhonesTest, ANewPhoneGetsTheProgressBack) {
+	ASSERT_EQ(Play("old", FIRST_LEVEL + "earn 37\nsleep 4\nlook\n"), 0);
+	const Seen before = seen;
+	EXPECT_NE(before.user, 0);
+	Files::MakeFolder(folder / "new");
+	Files::Copy(folder / "old/device_id", folder / "new/device_id");
+	// The first level is being entered when it comes.
+	ASSERT_EQ(Play("new", "sleep 8\nlook\n"), 0);
+	EXPECT_EQ(seen.gems, before.gems);
+	EXPECT_EQ(seen.levels, 1);
+	EXPECT_EQ(seen.user, before.user);
+	EXPECT_EQ(seen.scene, "SceneMap");
+	EXPECT_FALSE(seen.isLevelRunning);
+}
+
+TEST_F(TwoPhonesTest, TheFirstAccountBringsItsGiftOnce) {
+	// In the moment in which the answer has come.
+	EXPECT_EXIT(Play("phone", FIRST_LEVEL + CONNECT + "kill 1.05\n"), testing::ExitedWithCode(KILLED), "");
+	ASSERT_EQ(Play("phone", "sleep 4\n" + CONNECT + "sleep 3\nlook\n"), 0);
+	EXPECT_EQ(seen.gems, 20);
+}
+
+TEST_F(TwoPhonesTest, ThePlayerChoosesWhenBothHaveGoneOn) {
+	const std::string conflict = "tablet 900\nearn 5\nwait UIMsgBox/btnYes 9\ntap UIMsgBox/btnYes\nwait UIChooseData/here/btnChoose 3\n";
+	ASSERT_EQ(Play("phone", FIRST_LEVEL + CONNECT + "sleep 6\n" + conflict + "tap UIChooseData/cloud/btnChoose\nsleep 6\nlook\n"), 0);
+	EXPECT_EQ(seen.gems, 900);
+	EXPECT_EQ(seen.levels, 5);
+	EXPECT_EQ(seen.scene, "SceneMap");
+
+	// A level waits for the answer, and goes on.
+	ASSERT_EQ(Play("phone", "sleep 4\nlevel 2 1\nsleep 2\n" + conflict + "tap UIChooseData/here/btnChoose\nsleep 1\ntap MeatTray\nsleep 4\nlook\n"), 0);
+	EXPECT_EQ(seen.gems, 905);
+	EXPECT_TRUE(seen.isLevelRunning);
+	server.Do([](Server::GameServer& game) {
+		EXPECT_EQ(Json::Parse(game.database.Row("SELECT text FROM documents WHERE name = 'cr_i' AND player = 1")["text"].Text())["pg"].Int(), 905);
+	});
+}
+
+TEST_F(TwoPhonesTest, NothingIsMixedWheneverTheyAreKilled) {
+	for (const char* phone : {"phone", "tablet"}) {
+		ASSERT_EQ(Play(phone, FIRST_LEVEL + CONNECT + "sleep 6\nrestlessly 1\n"), 0);
+	}
+	for (const auto& [phone, seconds] : {std::pair("phone", "4.7"), {"tablet", "6.1"}, {"phone", "1.3"}}) {
+		SCOPED_TRACE(seconds);
+		EXPECT_EXIT(Play(phone, std::string("restlessly ") + seconds + "\nkill 0.01\n"), testing::ExitedWithCode(KILLED), "");
+		ASSERT_EQ(Play(phone, "sleep 6\nlook\n"), 0);
+		EXPECT_FALSE(seen.isMixed);
+	}
+}
