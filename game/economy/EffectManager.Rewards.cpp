@@ -4,13 +4,17 @@
 #include "engine/ui/Image.h"
 #include "game/economy/TopbarMap.h"
 
-Vector3 EffectManager::GetFlyEndPos(REWARD_TYPE type) {
+Node* EffectManager::GetFlyEnd(REWARD_TYPE type) {
 	TopbarMap* topbar = TopbarMap::Instance();
 	if (!topbar) {
-		return {};
+		return nullptr;
 	}
-	const Ref<Image>& icon = type == REWARD_TYPE::COIN ? topbar->iconCoin : type == REWARD_TYPE::GEM ? topbar->iconGem : topbar->imgAllBoosts;
-	return icon->node->GetPosition();
+	return (type == REWARD_TYPE::COIN ? topbar->iconCoin : type == REWARD_TYPE::GEM ? topbar->iconGem : topbar->imgAllBoosts)->node;
+}
+
+Vector3 EffectManager::GetFlyEndPos(REWARD_TYPE type) {
+	const Node* end = GetFlyEnd(type);
+	return end ? end->GetPosition() : Vector3();
 }
 
 void EffectManager::ScaleFlyEnd(REWARD_TYPE type) {

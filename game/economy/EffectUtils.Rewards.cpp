@@ -2,6 +2,8 @@
 
 #include "engine/scene/Template.h"
 #include "engine/ui/Canvas.h"
+#include "game/data/DataManagerEvent.h"
+#include "game/economy/EffectManager.Rewards.h"
 #include "game/economy/screens/GameRewardAutoCollect.h"
 #include "game/economy/screens/OneItemReward.h"
 #include "game/ui/popups/PopupManager.h"
@@ -20,6 +22,19 @@ void EffectUtils::CreatOneItemCollect(Node* creatPositon, Node* endPositon, cons
 	if (auto* item = MakeEffect<OneItemReward>("Prefabs/UI/Common/OneItemReward")) {
 		item->objMove->SetPosition(creatPositon->GetPosition());
 		item->SetupToFly(itemReward, endPositon, timeMove, std::move(onShow), std::move(onHide), isAddReward, activeText, canTouchOutSide);
+	}
+}
+
+void EffectUtils::FlyToTopBar(Node* from, const GameRewardItem& reward, Action<> onArrived) {
+	Action<> arrive([type = reward.type, onArrived] {
+		EffectManager::ScaleFlyEnd(type);
+		DataManagerEvent::RaiseCurrencyEvents(DATA_CURRENCY::GEMS, 0);
+		onArrived();
+	});
+	if (Node* counter = EffectManager::GetFlyEnd(reward.type)) {
+		CreatOneItemCollect(from, counter, reward, 0.6f, {}, arrive, false, true);
+	} else {
+		arrive();
 	}
 }
 

@@ -5,6 +5,7 @@
 #include "game/services/DeviceHelper.h"
 #include "game/services/EmailGiftCodeManager.h"
 #include "game/services/InviteManager.h"
+#include "game/services/NativeShareUtils.h"
 #include "game/services/UpdateVersionController.h"
 
 bool UpdateVersionController::NeedUpdateVersion() {
@@ -30,6 +31,22 @@ void InviteManager::NeedCreateAndSaveInviteLink() {}
 void InviteManager::FetchInviteMeData() {}
 void InviteManager::FetchInviteClaimData() {}
 void InviteManager::IncreaseMapCount(const std::string&) {}
+
+bool InviteManager::IsEnable() {
+	return false;
+}
+
+std::string InviteManager::GetMyShortLink() {
+	return {};
+}
+
+void NativeShareUtils::ShareBtnPress() {
+	Device::Share({.title = "Brindle"});
+}
+
+void NativeShareUtils::ShareTextMsgWithTexture(const std::string& title, const std::string& message, const std::string& filePath) {
+	Device::Share({.title = title, .text = message, .file = filePath});
+}
 
 bool DeviceHelper::IsLowDeviceRam() {
 	return Device::GetMemory() / 1024.f <= 2;

@@ -1,4 +1,8 @@
+#include "game/data/DataManager.h"
+#include "game/data/GameConfigManager.h"
 #include "game/data/ResourceManager.h"
+#include "game/data/TableUserAvatar.h"
+#include "game/server/DataSocial.h"
 #include "game/social/API.h"
 #include "game/social/GuildQuestManager.h"
 #include "game/social/GuildQuestTracking.h"
@@ -36,6 +40,17 @@ bool SocialManager::IsUnlockSocial() {
 
 bool SocialManager::IsJoinTeam() {
 	return false;
+}
+
+void SocialManager::GetMyAvatar(Action<Sprite*> onLoaded) {
+	auto table = GameConfigManager::Get<TableUserAvatar>();
+	if (const UserAvatarData* avatar = table ? table->GetUserAvatarData(DataManager::Get<DataSocial>()->GetAvatarId()) : nullptr) {
+		onLoaded(ResourceManager::LoadUserAvatarSprite(avatar->icon));
+	}
+}
+
+Sprite* SocialManager::GetMyTeamAvatar() {
+	return nullptr;
 }
 
 Sprite* SocialResouces::GetProfileAvatarSprite(const std::string& name) {

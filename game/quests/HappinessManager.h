@@ -1,23 +1,91 @@
 #pragma once
 
+#include "engine/values/DateTime.h"
 #include "game/foundation/SingletonTiny.h"
+#include "game/quests/TableHappiness.h"
 
-#include <string>
+#include <optional>
 
-// The happiness list of the day: when there is a new one, and the timer of the task that the player has started.
+// What a collected task has brought. The player owns it already: screens only show it.
+struct HappinessClaim {
+	GameRewardItem reward;
+	std::optional<StreakHappinessData> gift; // of the day in a row that this has completed
+	bool isTimed = false;
+	int keptSeconds = -1; // for which a timed task had still kept its list
+};
+
+// The gifts on the bar: those of one stage.
+struct HappinessStreak {
+	std::vector<StreakHappinessData> gifts; // none without a table
+	int day = 0; // reached
+	int GetFirstDay() const { return gifts.front().day; }
+	int GetLastDay() const { return gifts.back().day; }
+	// The part of the bar that is full once that day is reached.
+	float GetPart(int reached) const { return float(reached - GetFirstDay() + 1) / float(gifts.size()); }
+};
+
+// The happiness list of the day: when there is a new one and what stands on it, the timer of the task that the player has
+// started, and the days in a row on which four tasks were done. Days are those of the device's calendar.
 class HappinessManager : public QuillBarrow::SingletonTiny<HappinessManager> {
 public:
+	// Keys of the store. A task that was done has its id.
+	static constexpr const char* KeyStateStreak = "str"; // the stage
+	static constexpr const char* KeyDayStreak = "dstr";
+	static constexpr const char* KeyCompleteInARow = "complt_inrow"; // 1 after three days: lists aren't those of beginners any more
+	static constexpr const char* KeyTimeClaimStreak = "tcs"; // of the last gift
+	static constexpr const char* KeyCountedForAchievement = "achi_done"; // 1 once the present list was
+	static constexpr const char* KeyCountedForQuest = "quest_done";
+	static constexpr int TASKS_FOR_A_DAY = 4;
+
 	bool IsUnlockHappiness();
 	// Something on the list is still to be done.
 	bool HasAvailableTasks();
 	// Plans the reminder for the running task.
 	void CheckPushNotification();
 
-	// Whole seconds left for the task that was started, and which one it is; below 1 when none runs.
+	// --- the list ---
+	// A new one is due. A timed task that was begun keeps its list until the end of the next day.
+	bool IsAvailable();
+	// Forgets the list, and that its tasks were done.
+	void ClearDay();
+	// Chooses the tasks of a new one. Their ids, in the order of the list.
+	std::vector<int> MakeList();
+	// Raises an error when what is stored can't be read.
+	std::vector<int> GetList();
+	void Reset();
+	void UpdateHappinessTime();
+	// The last second of the day on which the list was made.
+	DateTime GetLastTime();
+	static bool IsTaskClaimed(int taskId);
+	// The list is finished. True only the first time, for each of the two keys above.
+	static bool CountFinishedList(const char* key);
+
+	// --- collecting ---
+	// Pays the task, and the gift that it may complete a day for, all in one. None when it was collected before. Lists of an
+	// older form have no days in a row.
+	std::optional<HappinessClaim> ClaimTask(const HappinessData& task, bool isOldList);
+
+	// --- the task with a timer ---
+	static void SetTaskTimer(int taskId, int seconds);
+	// Whole seconds left for it, and which one it is; below 1 when none runs.
 	static int GetCurrentTaskTimer(int& taskId);
+	static int GetTaskTimerRemaining();
 	// When it ends, as stored; empty when none was started, or it was collected.
 	static std::string GetTaskTimerString();
-	static bool IsTaskClaimed(int taskId);
-	// Seconds for which a started task keeps its list; -1 when there is none.
+	// Until when it keeps its list: the end of tomorrow.
+	static void SetTimerReset2();
+	static void ResetTimerReset2();
+	// Seconds for which it does; -1 when there is none.
 	static int GetTimeReset2Remaining();
+
+	// --- days in a row ---
+	HappinessStreak GetStreak();
+	// Back to the first day of the stage.
+	void RestartStage();
+	static void SetTimeClaimStreak();
+	// The last gift was two days ago, or longer.
+	static bool CheckResetTimeClaimStreak();
+
+private:
+	std::optional<StreakHappinessData> CountDay();
 };

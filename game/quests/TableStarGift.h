@@ -15,7 +15,8 @@ struct StarGiftBoxModel {
 // The boxes of the first restaurant, and those that every other one has.
 class TableStarGift {
 	CONFIG_TABLE(TableStarGift, "table_star_gift.json")
+	int enable = 1; // 0: there are none, and no win counts for them
 	std::vector<StarGiftBoxModel> rest1;
 	std::vector<StarGiftBoxModel> restAll;
-	RECORD(rest1, restAll)
+	RECORD(enable, rest1, restAll)
 };

@@ -7,6 +7,10 @@ class InviteManager {
 public:
 	// This player came through the invitation with that code.
 	static void SetInvitedByRefCode(const std::string& refCode);
+	// Players can invite others.
+	static bool IsEnable();
+	// The link that they send; empty before it is made.
+	static std::string GetMyShortLink();
 	// Tells the server who invited this player, if anybody did.
 	static void SendAPIInviteSetInviteMe();
 	// Makes the player's own link for invitations, and has the server keep it, unless there is one.

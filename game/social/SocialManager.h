@@ -1,7 +1,10 @@
 #pragma once
 
+#include "engine/core/Action.h"
+
 #include <memory>
 
+class Sprite;
 struct TeamData;
 
 // The player's team.
@@ -15,4 +18,9 @@ public:
 	static bool IsUnlockSocial();
 	// The player is in one.
 	static bool IsJoinTeam();
+
+	// The player's own picture. That of a connected account comes later, after another one.
+	static void GetMyAvatar(Action<Sprite*> onLoaded);
+	// The team's emblem; null without one.
+	static Sprite* GetMyTeamAvatar();
 };

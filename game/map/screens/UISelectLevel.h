@@ -74,6 +74,8 @@ public:
 	void OnClickBtnUnlock();
 	// Gives it, if it is due, and leads to the next restaurant. False: nothing was given.
 	bool CheckClaimLastStage(Action<> showCommingSoon = {});
+	// Afterwards: to the restaurant that it has opened.
+	void GoToNextRestaurant(const Action<>& showCommingSoon);
 	bool rewardLastStage = false; // it was given while this map was open
 	void SetRewardLastStage() { rewardLastStage = true; }
 	// After the keys or the next restaurant have changed. With autoShowGiftBox it gives the gift; where there is none, it calls
@@ -118,7 +120,6 @@ private:
 
 	bool IsGiftTaken() const;
 	void GiveLastGift(const char* eventName, Vector2 from, Action<> onClaimed);
-	void GoToNextRestaurant(const Action<>& showCommingSoon);
 	void SendKey(CollectKey* key);
 	void OnKeyArrived(LevelItem* gate);
 	void ReturnToLevels();

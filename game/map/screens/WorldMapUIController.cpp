@@ -12,6 +12,7 @@
 #include "game/map/screens/MapButton.h"
 #include "game/map/screens/MenuMap.h"
 #include "game/map/screens/WorldMapController.h"
+#include "game/quests/AchievementManager.h"
 #include "game/results/screens/LevelGoalController.h"
 #include "game/seasons/EventPopupListener.h"
 #include "game/shop/StoreManager.h"
@@ -44,6 +45,7 @@ void WorldMapUIController::OnStart() {
 	StoreManager::onNewRewardEvent.Add(this, &WorldMapUIController::UpdateBtnIAPSale);
 	EventPopupListener::onBoughtEvent.Add(this, &WorldMapUIController::OnBoughtEvent);
 	EventPopupListener::onBuyInApp.Add(this, &WorldMapUIController::UpdateOffers);
+	AchievementManager::onListSorted.Add(this, &WorldMapUIController::CheckShowBtnAchievement);
 }
 
 void WorldMapUIController::OnDestroy() {
@@ -52,6 +54,7 @@ void WorldMapUIController::OnDestroy() {
 	StoreManager::onNewRewardEvent.Remove(this, &WorldMapUIController::UpdateBtnIAPSale);
 	EventPopupListener::onBoughtEvent.Remove(this, &WorldMapUIController::OnBoughtEvent);
 	EventPopupListener::onBuyInApp.Remove(this, &WorldMapUIController::UpdateOffers);
+	AchievementManager::onListSorted.Remove(this, &WorldMapUIController::CheckShowBtnAchievement);
 	Base::OnDestroy();
 }
 

@@ -7,15 +7,12 @@
 #include "game/ads/IronSourceController.h"
 #include "game/analytics/GameAnalyticManager.h"
 #include "game/data/DataManager.h"
-#include "game/data/DataManagerEvent.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/GameUtils.Restaurants.h"
 #include "game/data/GameUtils.Texts.h"
 #include "game/data/ResourceManager.h"
 #include "game/economy/DataCurrency.h"
-#include "game/economy/EffectManager.Rewards.h"
 #include "game/economy/EffectUtils.Rewards.h"
-#include "game/economy/TopbarMap.h"
 #include "game/foundation/DateTimeUtils.h"
 #include "game/quests/DailyQuestCategory.h"
 #include "game/quests/DailyQuestManager.h"
@@ -163,23 +160,10 @@ void DailyQuestItem::OnClickBtnClaim() {
 	HideAllButtons();
 	parent->HidePreviewGift();
 	parent->ShowTouchBlock();
-	FlyReward(claim->reward, claim->milestone);
+	EffectUtils::FlyToTopBar(imgReward->node, claim->reward, {this, [this, milestone = claim->milestone] { OnRewardArrived(milestone); }});
 }
 
-void DailyQuestItem::FlyReward(const GameRewardItem& reward, int milestone) {
-	Action<> arrive(this, [this, reward, milestone] { OnRewardArrived(reward, milestone); });
-	TopbarMap* bar = TopbarMap::Instance();
-	if (!bar) {
-		arrive();
-		return;
-	}
-	const Ref<Image>& counter = reward.type == REWARD_TYPE::GEM ? bar->iconGem : reward.type == REWARD_TYPE::COIN ? bar->iconCoin : bar->imgAllBoosts;
-	EffectUtils::CreatOneItemCollect(imgReward->node, counter->node, reward, 0.6f, {}, arrive, false, true);
-}
-
-void DailyQuestItem::OnRewardArrived(const GameRewardItem& reward, int milestone) {
-	EffectManager::ScaleFlyEnd(reward.type);
-	DataManagerEvent::RaiseCurrencyEvents(DATA_CURRENCY::GEMS, 0);
+void DailyQuestItem::OnRewardArrived(int milestone) {
 	Init(next.value_or(data), parent);
 	parent->OnClaim(milestone);
 }

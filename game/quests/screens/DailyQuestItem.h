@@ -36,8 +36,7 @@ private:
 	void ShowButtons(const DailyQuestModel& model);
 	void HideAllButtons();
 	void OnUpdateScoreEvent(int id);
-	void FlyReward(const GameRewardItem& reward, int milestone);
-	void OnRewardArrived(const GameRewardItem& reward, int milestone);
+	void OnRewardArrived(int milestone);
 	void OnVideoFinished(bool isWatched);
 	void Report(const char* event, const DailyQuestData& quest, int score) const;
 

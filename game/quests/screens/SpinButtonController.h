@@ -1,16 +1,28 @@
 #pragma once
 
+#include "engine/motion/Tween.h"
 #include "engine/ui/Button.h"
 #include "game/foundation/Singleton.h"
 
 // A badge on the map: the restaurant before this one still has spins of the prize wheel.
 class SpinButtonController : public Singleton<SpinButtonController> {
 public:
+	// Shows it for a moment, if that is so.
 	void CheckShowSpinNoti();
 	void ShowIconNoti();
 	void HideIconNoti();
 
+protected:
+	void OnEnable() override;
+	void OnStart() override;
+	void OnDestroy() override;
+
 private:
+	void OnMapChangeEvent();
+	void OnClickBtnNotiSpin();
+
+	Tween hiding;
+	bool isLeading = false; // to the wheel's button
 	Ref<Button> btnNotiSpin;
 	Ref<Node> objSpinNoti;
 	COMPONENT(SpinButtonController, Singleton<SpinButtonController>, btnNotiSpin, objSpinNoti)

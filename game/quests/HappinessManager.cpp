@@ -1,0 +1,300 @@
+#include "game/quests/HappinessManager.h"
+
+#include "engine/values/Clock.h"
+#include "engine/values/Random.h"
+#include "game/data/DataManager.h"
+#include "game/data/GameConfigManager.h"
+#include "game/data/GameUtils.Rules.h"
+#include "game/data/TableGlobal.h"
+#include "game/economy/GameUtils.Rewards.h"
+#include "game/foundation/DateTimeUtils.h"
+#include "game/foundation/Logger.h"
+#include "game/services/DeviceNotification.h"
+#include "game/ui/texts/I18nExtension.h"
+
+#include <algorithm>
+
+// More keys of the store.
+static const char* const MADE = "next_time"; // the end of the day of the list
+static const char* const LIST = "happiness_ids";
+static const char* const TIMER = "task_timer"; // its end
+static const char* const TIMED_TASK = "task_timer_id";
+static const char* const KEPT = "time_reset2"; // until when the timed task keeps the list
+
+static DataManagerBase& Store() {
+	return *DataManager::GetDataModel()->happiness;
+}
+
+static TableHappiness GetTable() {
+	auto table = GameConfigManager::Get<TableHappiness>();
+	return table ? *table : TableHappiness();
+}
+
+static void WriteTime(const char* key, DateTime time) {
+	Store().SetString(key, DateTimeUtils::ToStringFormatExact(time));
+}
+
+// Whole seconds; -1 for a time that isn't there.
+static int GetSecondsUntil(const char* key) {
+	DateTime time;
+	if (!DateTimeUtils::TryParseExactFormat(Store().GetString(key), time)) {
+		return -1;
+	}
+	constexpr double MOST = 1e9; // whatever a save says
+	return int(std::clamp((time - Clock::Now()).TotalSeconds(), -MOST, MOST));
+}
+
+bool HappinessManager::IsUnlockHappiness() {
+	GameConfigManager* configs = GameConfigManager::Instance();
+	return configs && configs->tableGlobal && GameUtils::IsFeatureUnlocked(configs->tableGlobal->dailyHappinessCfg);
+}
+
+// --- the list ---
+
+DateTime HappinessManager::GetLastTime() {
+	DateTime time;
+	DateTimeUtils::TryParseExactFormat(Store().GetString(MADE), time);
+	return time;
+}
+
+void HappinessManager::UpdateHappinessTime() {
+	DateTime end = DateTimeUtils::GetTomorrowTimeStamp();
+	if (GetLastTime() != end) {
+		WriteTime(MADE, end);
+	}
+}
+
+// Whoever flies to the west may come back to yesterday, which brings nothing new. A calendar further back was set right.
+static bool IsAnotherDay(DateTime last) {
+	double days = (Clock::Today() - last.Date()).TotalDays();
+	return days > 0 || days < -1;
+}
+
+bool HappinessManager::IsAvailable() {
+	return IsAnotherDay(GetLastTime()) && GetTaskTimerRemaining() <= 0 && GetTimeReset2Remaining() <= 0;
+}
+
+std::vector<int> HappinessManager::GetList() {
+	return Json::Read<std::vector<int>>(Store().GetString(LIST)).value_or(std::vector<int>());
+}
+
+void HappinessManager::Reset() {
+	Store().SetString(LIST, "");
+}
+
+void HappinessManager::ClearDay() {
+	Reset();
+	for (const HappinessData& task : GetTable().taskDatas) {
+		if (IsTaskClaimed(task.id)) {
+			Store().SetInt(std::to_string(task.id), 0);
+		}
+	}
+	Store().SetString(TIMER, "");
+	Store().SetInt(TIMED_TASK, 0);
+}
+
+// One more than the daily ones, if there is one.
+static void AddRandomTask(std::vector<int>& ids, const TableHappiness& table) {
+	std::vector<int> pool;
+	for (const HappinessData& task : table.taskDatas) {
+		bool isAllowed = table.listForceRandom.empty() || std::ranges::count(table.listForceRandom, task.id) > 0;
+		if (task.recommend_task == 0 && task.hide != 1 && isAllowed && std::ranges::count(ids, task.id) == 0) {
+			pool.push_back(task.id);
+		}
+	}
+	if (!pool.empty()) {
+		ids.push_back(pool[Random::Range(0, int(pool.size()))]);
+	}
+}
+
+std::vector<int> HappinessManager::MakeList() {
+	TableHappiness table = GetTable();
+	std::ranges::stable_sort(table.taskDatas, {}, &HappinessData::order);
+	bool isBeginner = Store().GetInt(KeyCompleteInARow) != 1;
+	std::vector<int> ids;
+	for (const HappinessData& task : table.taskDatas) {
+		if (task.hide != 1 && (task.recommend_task == 1 || (isBeginner && task.recommend_task != 0))) {
+			ids.push_back(task.id);
+		}
+	}
+	if (!isBeginner && ids.size() < TASKS_FOR_A_DAY) {
+		AddRandomTask(ids, table);
+	}
+	Store().SetString(LIST, ToJson(ids));
+	for (const char* key : {KeyCountedForAchievement, KeyCountedForQuest}) {
+		if (Store().GetInt(key) != 0) {
+			Store().SetInt(key, 0);
+		}
+	}
+	UpdateHappinessTime();
+	return ids;
+}
+
+bool HappinessManager::HasAvailableTasks() {
+	if (Store().GetString(LIST).empty() || IsAvailable()) {
+		return true;
+	}
+	try {
+		return !std::ranges::all_of(GetList(), IsTaskClaimed);
+	} catch (const std::exception& error) {
+		Logger::Instance()->Error<HappinessManager>("HasAvailableTasks : {0}", error.what());
+		return false;
+	}
+}
+
+bool HappinessManager::IsTaskClaimed(int taskId) {
+	return Store().GetInt(std::to_string(taskId)) == 1;
+}
+
+bool HappinessManager::CountFinishedList(const char* key) {
+	if (Store().GetInt(key) == 1) {
+		return false;
+	}
+	Store().SetInt(key, 1);
+	return true;
+}
+
+// --- collecting ---
+
+std::optional<HappinessClaim> HappinessManager::ClaimTask(const HappinessData& task, bool isOldList) {
+	if (IsTaskClaimed(task.id)) {
+		return {};
+	}
+	HappinessClaim claim;
+	Store().SetInt(std::to_string(task.id), 1);
+	if (!task.rewards.config.empty()) {
+		claim.reward = task.rewards.config.front();
+		GameUtils::SaveGameRewardItem(claim.reward, false, {{"change_type", "DAILY_HAPPINESS"}, {"detail", task.content}});
+	}
+	if (task.show_timer == 1) {
+		claim.isTimed = true;
+		claim.keptSeconds = GetTimeReset2Remaining();
+		Store().SetString(TIMER, "");
+		ResetTimerReset2();
+	}
+	if (!isOldList && std::ranges::count_if(GetList(), IsTaskClaimed) >= TASKS_FOR_A_DAY) {
+		claim.gift = CountDay();
+	}
+	return claim;
+}
+
+// --- the task with a timer ---
+
+void HappinessManager::SetTaskTimer(int taskId, int seconds) {
+	WriteTime(TIMER, Clock::Now().AddSeconds(seconds));
+	Store().SetInt(TIMED_TASK, taskId);
+}
+
+// More than the task takes can only be left when the device's clock was set back: then it begins anew.
+int HappinessManager::GetTaskTimerRemaining() {
+	int left = GetSecondsUntil(TIMER);
+	if (left <= 0) {
+		return left;
+	}
+	std::vector<HappinessData> tasks = GetTable().taskDatas;
+	auto task = std::ranges::find(tasks, Store().GetInt(TIMED_TASK), &HappinessData::id);
+	if (task != tasks.end() && left > task->time) {
+		SetTaskTimer(task->id, task->time);
+		return task->time;
+	}
+	return left;
+}
+
+int HappinessManager::GetCurrentTaskTimer(int& taskId) {
+	taskId = Store().GetInt(TIMED_TASK);
+	return GetTaskTimerRemaining();
+}
+
+std::string HappinessManager::GetTaskTimerString() {
+	return Store().GetString(TIMER);
+}
+
+void HappinessManager::SetTimerReset2() {
+	WriteTime(KEPT, DateTimeUtils::GetTomorrowTimeStamp().AddDays(1));
+}
+
+void HappinessManager::ResetTimerReset2() {
+	Store().SetString(KEPT, "");
+}
+
+int HappinessManager::GetTimeReset2Remaining() {
+	return GetSecondsUntil(KEPT);
+}
+
+void HappinessManager::CheckPushNotification() {
+	int id = 0;
+	int seconds = IsUnlockHappiness() ? GetCurrentTaskTimer(id) : 0;
+	if (seconds < 1) {
+		return;
+	}
+	std::string name = I18nExtension::GetTextI18n("Happiness/content_" + std::to_string(id));
+	DeviceNotification::SendNotification(seconds, I18nExtension::GetTextI18n("happiness_push_notification", {{"NAME", name}}),
+		DeviceNotification::HAPPINESS_NOTIFICATION, I18nExtension::GetTextI18n("happiness_push_notification_title"));
+}
+
+// --- days in a row ---
+
+static std::vector<StreakHappinessData> GetGifts(int stage) {
+	std::vector<StreakHappinessData> gifts = GetTable().streakData;
+	std::erase_if(gifts, [stage](const StreakHappinessData& gift) { return gift.streakState != stage; });
+	return gifts;
+}
+
+static void StartCycle() {
+	Store().SetInt(HappinessManager::KeyDayStreak, 0);
+	Store().SetInt(HappinessManager::KeyStateStreak, 0);
+	Store().SetString(HappinessManager::KeyTimeClaimStreak, "");
+}
+
+// Behind the last stage, whatever led there, all begins anew.
+HappinessStreak HappinessManager::GetStreak() {
+	std::vector<StreakHappinessData> gifts = GetGifts(Store().GetInt(KeyStateStreak));
+	if (gifts.empty() && Store().GetInt(KeyStateStreak) != 0) {
+		StartCycle();
+		gifts = GetGifts(0);
+	}
+	return {gifts, Store().GetInt(KeyDayStreak)};
+}
+
+void HappinessManager::RestartStage() {
+	HappinessStreak streak = GetStreak();
+	if (!streak.gifts.empty() && streak.day != streak.GetFirstDay() - 1) {
+		Store().SetInt(KeyDayStreak, streak.GetFirstDay() - 1);
+	}
+}
+
+void HappinessManager::SetTimeClaimStreak() {
+	WriteTime(KeyTimeClaimStreak, Clock::Now());
+}
+
+bool HappinessManager::CheckResetTimeClaimStreak() {
+	std::string text = Store().GetString(KeyTimeClaimStreak);
+	DateTime time;
+	DateTimeUtils::TryParseExactFormat(text, time);
+	return !text.empty() && Clock::Now() - time >= TimeSpan::FromDays(2);
+}
+
+std::optional<StreakHappinessData> HappinessManager::CountDay() {
+	HappinessStreak streak = GetStreak();
+	if (streak.gifts.empty()) {
+		return {};
+	}
+	int day = streak.day + 1;
+	Store().SetInt(KeyDayStreak, day);
+	if (day == streak.GetLastDay()) {
+		Store().SetInt(KeyStateStreak, Store().GetInt(KeyStateStreak) + 1);
+	}
+	auto gift = std::ranges::find(streak.gifts, day, &StreakHappinessData::day);
+	if (gift == streak.gifts.end()) {
+		return {};
+	}
+	GameUtils::SaveGameRewards(gift->rewards, false, {{"change_type", "CLAIM_HAPPINESS_STREAK"}});
+	SetTimeClaimStreak();
+	if (day >= int(GetTable().streakData.size())) {
+		StartCycle();
+	}
+	if (day > 2) {
+		Store().SetInt(KeyCompleteInARow, 1);
+	}
+	return *gift;
+}

@@ -1,0 +1,186 @@
+#include "game/quests/screens/SpiningManager.h"
+
+#include "engine/motion/SkeletonView.h"
+#include "engine/ui/Image.h"
+#include "engine/values/Random.h"
+#include "game/data/DataManager.h"
+#include "game/data/DataManagerEvent.h"
+#include "game/data/DataRestaurant.h"
+#include "game/data/GameConfigManager.h"
+#include "game/data/ResourceManager.h"
+#include "game/data/TableGlobal.h"
+#include "game/economy/GameUtils.Rewards.h"
+#include "game/economy/UIUtils.Rewards.h"
+#include "game/economy/UITopbarManager.h"
+#include "game/foundation/MonoExtensions.h"
+#include "game/level/GameplayManager.h"
+#include "game/map/APIItemMapSupport.h"
+#include "game/map/screens/WorldMapUIController.h"
+#include "game/quests/screens/SpiningRewardFx.h"
+#include "game/quests/screens/SpinRewardItem.h"
+#include "game/ui/screens/TipText.h"
+#include "game/ui/sound/AudioManager.h"
+
+#include <algorithm>
+#include <cmath>
+
+REGISTER(SpiningManager)
+
+using Gameplay::GameplayManager;
+
+static const char* const SPINS = "count_spin"; // done in a restaurant, in its store
+
+static std::vector<SpinWheelModel> GetSpins() {
+	auto table = GameConfigManager::Get<TableSpinWheel>();
+	return table ? table->configs : std::vector<SpinWheelModel>();
+}
+
+static bool IsWheelOn() {
+	GameConfigManager* configs = GameConfigManager::Instance();
+	return configs && configs->tableGlobal && configs->tableGlobal->enableSpinWheel != 0;
+}
+
+bool SpiningManager::IsUnlockSpin() {
+	return IsWheelOn() && APIItemMapSupport::CheckEnoughKeyToUnlockRest(GameplayManager::CurrentRestaurant);
+}
+
+// The last row is never spun.
+bool SpiningManager::IsMaxTimeSpin(int rest_id) {
+	return !IsWheelOn() || DataManager::Instance()->GetDataRes(rest_id)->GetInt(SPINS) >= int(GetSpins().size()) - 1;
+}
+
+void SpiningManager::OnStart() {
+	Base::OnStart();
+	btnSpin->onClick.Add(this, &SpiningManager::OnClickBtnSpin);
+}
+
+void SpiningManager::OnShow() {
+	Base::OnShow();
+	int restaurant = GameplayManager::CurrentRestaurant;
+	ResourceManager::LoadIconCoin(restaurant, {this, [this](Sprite* sprite) { imgCoin->SetSprite(sprite); }});
+	UITopbarManager::ShowTopBarCustom({.showGem = true, .showCoin = true, .showHeart = true, .blockClick = true, .resId = restaurant});
+	AudioManager::PauseMusicSingle(TypeAudio::Music_Map);
+	SetDataReward();
+}
+
+void SpiningManager::OnClickBtnClose() {
+	if (!isSpining) {
+		UITopbarManager::UpdateTopBarState();
+		AudioManager::UnPauseSingleAudio(TypeAudio::Music_Map);
+		Base::OnClickBtnClose();
+	}
+}
+
+// The next spin; without one the wheel goes.
+void SpiningManager::SetDataReward() {
+	int restaurant = GameplayManager::CurrentRestaurant;
+	if (IsMaxTimeSpin(restaurant)) {
+		if (WorldMapUIController* buttons = WorldMapUIController::Instance()) {
+			buttons->CheckShowBtnSpin();
+		}
+		btnSpin->node->SetActive(false);
+		MonoExtensions::InvokeSafe(this, &SpiningManager::OnClickBtnClose, 0); // its opener may not be done with it yet
+		return;
+	}
+	btnSpin->node->SetActive(true);
+	rim->GetState()->SetAnimation(0, "idle", true);
+	indexSpin = DataManager::Instance()->GetDataRes(restaurant)->GetInt(SPINS);
+	SpinWheelModel spin = GetSpins()[indexSpin];
+	listReward = spin.listRewardAll;
+	for (size_t i = 0; i < listRewardUI.size(); i++) {
+		listRewardUI[i]->node->SetActive(i < listReward.size());
+		if (i < listReward.size()) {
+			listReward[i].size() == 1 ? listRewardUI[i]->SetData(listReward[i].front()) : listRewardUI[i]->SetDataJackPot();
+		}
+	}
+	anglePerItem = listRewardUI.empty() ? 0 : 360 / int(listRewardUI.size());
+	priceSpin = spin.price;
+	txtPrice->SetText(priceSpin);
+}
+
+// --- a spin ---
+
+// Each slot's first line has the highest number that it wins with. Whoever draws more than the last one gets that.
+static size_t FindSlot(const std::vector<std::vector<GameRewardItem>>& slots, int number) {
+	auto slot = std::ranges::find_if(slots, [number](const std::vector<GameRewardItem>& lines) { return lines.front().weight >= number; });
+	return std::min(size_t(slot - slots.begin()), slots.size() - 1);
+}
+
+void SpiningManager::OnClickBtnSpin() {
+	if (isSpining || listReward.empty()) {
+		return;
+	}
+	DataManager* data = DataManager::Instance();
+	int restaurant = GameplayManager::CurrentRestaurant;
+	if (data->GetRestaurantCoins(restaurant) < priceSpin) {
+		AudioManager::PlaySoundBtn();
+		TipText::Create(btnSpin->node, TipDirection::Up, "not_enough_coin_spin");
+		return;
+	}
+	data->MinusRestaurantCoins(restaurant, priceSpin, {{"change_type", "SPIN_WHEEL"}, {"level", indexSpin + 1}, {"location", "MAP"}}, true);
+	int turns = Random::Range(3, 5);
+	itemNumber = int(FindSlot(listReward, Random::Range(1, 1001)));
+	GameUtils::SaveListGameRewardItem(listReward[itemNumber], false,
+		{{"change_type", "SPIN_WHEEL"}, {"level", std::to_string(indexSpin + 1)}, {"location", "MAP"}});
+	data->GetDataRes(restaurant)->SetInt(SPINS, indexSpin + 1);
+	SpinTheWheel(float(turns * -360 - anglePerItem * (int(listReward.size()) - itemNumber)));
+}
+
+void SpiningManager::SpinTheWheel(float target) {
+	isSpining = true;
+	btnClose->node->SetActive(false);
+	btnSpin->node->SetActive(false);
+	AudioManager::PlayMusicNormal(TypeAudio::SpinWheel);
+	float seconds = float(Random::Range(3, 5));
+	Tween::Rotate(wheel, target, seconds).OnUpdate(this, &SpiningManager::KnockPointer).OnComplete(this, [this, target] {
+		wheel->SetLocalRotation({0, 0, std::fmod(target, 360.f) + 360}); // the next turn is counted from there
+		ShowReward();
+	});
+}
+
+// Each edge between two slots pushes it aside.
+void SpiningManager::KnockPointer() {
+	constexpr float PUSHED = 16;
+	int slot = int(std::floor(wheel->GetLocalRotation().z / float(anglePerItem) + 0.5f));
+	if (std::exchange(lastSlot, slot) != slot) {
+		Tween::KillAll(pointer);
+		pointer->SetLocalRotation({0, 0, PUSHED});
+		Tween::Rotate(pointer, 0, 0.18f);
+	}
+}
+
+// --- the prize ---
+
+void SpiningManager::ShowReward() {
+	AudioManager::StopMusicSingle(TypeAudio::SpinWheel);
+	rim->GetState()->SetAnimation(0, "win", true);
+	listReward[itemNumber].size() > 1 ? ShowJackPot() : ShowRewardSingle();
+}
+
+void SpiningManager::ShowJackPot() {
+	Vector3 place = wheel->GetPosition();
+	GameRewardController* box = UIUtils::CreateGiftBox({.gameRewards = {listReward[itemNumber]}, .onClaimCb = {this, &SpiningManager::OnCollected},
+		.addImmediately = false, .topbarRestId = GameplayManager::CurrentRestaurant}, GiftBoxType::Type2,
+		Nim::Tools::RouteSetup{.origin = {place.x, place.y}, .scaleOrigin = Nim::Tools::ScaleSetup{.value = 0.5f}});
+	if (!box) {
+		OnCollected();
+	}
+}
+
+void SpiningManager::ShowRewardSingle() {
+	fxReward->Show(listReward[itemNumber].front(), {this, &SpiningManager::OnClickBtnCollect});
+	AudioManager::PlayMusicNormal(TypeAudio::Tik_Tok);
+}
+
+void SpiningManager::OnClickBtnCollect() {
+	AudioManager::PlaySoundBtn();
+	fxReward->PlayClaimFx({this, &SpiningManager::OnCollected});
+}
+
+void SpiningManager::OnCollected() {
+	isSpining = false;
+	btnClose->node->SetActive(true);
+	fxReward->node->SetActive(false);
+	DataManagerEvent::RaiseCurrencyEvents(DATA_CURRENCY::GEMS, 0);
+	SetDataReward();
+}
