@@ -14,9 +14,10 @@ bool DailyQuestModel::IsExpried() {
 	if (end <= Clock::Now()) {
 		return true;
 	}
-	// No quest lasts longer than today, unless it is older than this rule, or the device's clock was set back.
+	// No quest lasts longer than today, unless it is older than this rule, or the device's clock was set back. A flight to the
+	// west may lead into yesterday: then it waits for its own day.
 	DateTime today = DateTimeUtils::GetTomorrowTimeStamp();
-	if (ck_time == 0 || end > today) {
+	if (ck_time == 0 || end > today.AddDays(1)) {
 		time = DateTimeUtils::ToStringFormatExact(today);
 		ck_time = 1;
 		DataManager::Get<DataDailyQuest>()->SaveModelState(*this);

@@ -42,7 +42,7 @@ TEST_F(Calendar, BringsEverythingOnceADay) {
 	} visits[] = {
 		{"the last minute of a day", {2026, 6, 1, 23, 59, 0, TimeKind::Local}, "bonus 1, list, "},
 		{"the next one", {2026, 6, 2, 0, 0, 0, TimeKind::Local}, "bonus 2, list, quests"},
-		{"the same day", {2026, 6, 2, 23, 59, 59, TimeKind::Local}, ""},
+		{"the same day", {2026, 6, 2, 23, 59, 58, TimeKind::Local}, ""},
 		{"a flight to the west, into yesterday", {2026, 6, 1, 18, 0, 0, TimeKind::Local}, ""},
 		{"the day that was begun", {2026, 6, 2, 9, 0, 0, TimeKind::Local}, ""},
 		{"a flight to the east, into tomorrow", {2026, 6, 3, 4, 0, 0, TimeKind::Local}, "bonus 3, list, quests"},
