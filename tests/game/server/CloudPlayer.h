@@ -27,13 +27,11 @@ protected:
 	void SetUp() override {
 		DataStores::SetUp();
 		Files::SetData(folder);
-		Loop::Connect(Loop::Tweens, Tweens::Step);
 		StartAccount();
 	}
 	void TearDown() override {
 		Http::Stop();
 		Tween::KillAll();
-		Loop::Connect(Loop::Tweens, nullptr);
 		APIConstants::API_URL_CONFIG = "";
 		DataStores::TearDown();
 		Files::SetData("");

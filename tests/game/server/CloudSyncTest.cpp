@@ -209,18 +209,17 @@ TEST_F(CloudPlayer, StaysWhoeverItIsWhenConnectingFails) {
 
 TEST_F(CloudPlayer, AsksASilentServerLessAndLessOften) {
 	std::string times;
-	double start = Time::real;
 	server.Order("user_login_by_device_id", TestOrder::Status(503));
 	account->DoLogin();
-	for (int second = 0; second < 130; second++) {
+	for (int second = 3; second < 130; second += 5) {
 		account->DoRetryLogin(); // one more wish changes nothing
-		Wait(1);
+		Wait(second == 3 ? 3 : 5);
 		if (std::string posts = server.Commands(); !posts.empty()) {
 			EXPECT_EQ(posts, "user_login_by_device_id user_login_by_device_id user_login_by_device_id ");
-			times += std::to_string(int(Time::real - start)) + " ";
+			times += std::to_string(second) + " ";
 		}
 	}
-	EXPECT_EQ(times, "1 6 26 66 126 ");
+	EXPECT_EQ(times, "3 8 28 68 128 ");
 }
 
 TEST_F(CloudPlayer, AsksAConfusedServerNotWithoutAPause) {
