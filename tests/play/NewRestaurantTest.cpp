@@ -37,7 +37,7 @@ TEST(NewRestaurantTest, ReachesPlayersWithoutANewGame) {
 	TestFolder folder;
 	auto play = [&](const std::string& server, const std::string& script) {
 		AppOptions options{.isHeadless = true, .isFast = true, .data = folder / "data", .server = server, .script = folder / "script", .seed = 1};
-		Files::Write(options.script, "wait objButtonPlay 10\ntap objButtonPlay\ngone StartGame 5\n" + script);
+		Files::Write(options.script, "wait objButtonPlay 10\ntap objButtonPlay\ngone StartGame 5\ntaught\n" + script);
 		EXPECT_EQ(App::Run(options, "test", "FirstScene"), 0);
 	};
 	play("", "wait MeatTray 10\nend won 90 20 10 9\nwait btnGreat 10\ntap btnGreat\nsleep 5\nlook\n");

@@ -135,7 +135,7 @@ namespace {
 		int Play(const std::string& script) {
 			APIItemMapSupport::firstTimeOpen = false; // as in a process of its own
 			AppOptions options{.isHeadless = true, .isFast = true, .data = folder / "data", .script = folder / "script", .seed = 1};
-			Files::Write(options.script, "wait objButtonPlay 10\ntap objButtonPlay\ngone StartGame 5\n" + script);
+			Files::Write(options.script, "wait objButtonPlay 10\ntap objButtonPlay\ngone StartGame 5\ntaught\n" + script);
 			return App::Run(options, "test", "FirstScene");
 		}
 
@@ -176,6 +176,6 @@ TEST_F(OffersOnTheMapTest, MissingGemsLeadToTheShopAndBack) {
 	const std::string SHOP = "wait UIStore/btnBuy 5\ntap UIStore/btnBuy\nwait btnClaim 20\ntap btnClaim\nsleep 3\ntap UIStore/btnClose\ngone UIStore 2\n";
 	EXPECT_EQ(Play("sleep 6\nlevel 6 1\nwait warningPopupDealButton 200\ntap warningPopupDealButton\n" + SHOP
 		+ "wait warningPopupDealButton 5\ntap warningPopupDealButton\ngone warningPopupDealButton 5\n"), 0) << "the level goes on";
-	EXPECT_EQ(Play("wait MeatTray 20\n" + End(1, 13) + "leave_offers\nown 0 0\nwait UILevelGoal/btnBuy 5\ntap UILevelGoal/btnBuy\nwait UIBuyBooster/btnBuy 5\n"
+	EXPECT_EQ(Play("sleep 6\n" + End(1, 13) + "leave_offers\nown 0 0\nwait UILevelGoal/btnBuy 5\ntap UILevelGoal/btnBuy\nwait UIBuyBooster/btnBuy 5\n"
 		"tap UIBuyBooster/btnBuy\n" + SHOP + "wait UIBuyBooster/btnClose 5\ntap UIBuyBooster/btnClose\nwait UILevelGoal/btnPlay 5\n"), 0);
 }
