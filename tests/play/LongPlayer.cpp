@@ -17,18 +17,25 @@
 #include "engine/values/Strings.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataRestaurant.h"
+#include "game/data/GameConfigManager.h"
 #include "game/economy/DataCurrency.h"
 #include "game/economy/HeartController.h"
 #include "game/economy/UIUtils.Rewards.h"
 #include "game/level/GameplayManager.h"
 #include "game/map/APIItemMapSupport.h"
 #include "game/map/screens/WorldMapUIController.h"
+#include "game/quests/AchievementManager.h"
+#include "game/quests/DailyQuestManager.h"
+#include "game/quests/DataAchievement.h"
+#include "game/quests/DataDailyQuest.h"
+#include "game/quests/WinningStreakManager.h"
 #include "game/start/SceneName.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIPopWindows.h"
 #include "game/upgrades/DataUpgrade.h"
 #include "game/upgrades/UpgradeUtils.h"
 
+#include "tests/play/LessonFollower.h"
 #include "tests/play/ModestPlayer.h"
 
 #include <algorithm>
@@ -43,7 +50,7 @@ namespace {
 	constexpr int WINS_A_DAY = 6;
 	constexpr int LEVELS_A_DAY = 12; // won or not
 	constexpr float USUAL_PACE = 0.35f; // seconds between touches
-	constexpr float TIRED_PACE = 0.9f;
+	constexpr float TIRED_PACE = 1.5f;
 	constexpr float TIREDNESS = 1 / 7.f; // of all levels
 	constexpr double PATIENCE = 300;  // until the next level must have begun
 	constexpr double STANDSTILL = 30; // with nothing to touch
@@ -123,6 +130,7 @@ namespace {
 			co_await RealSeconds(1);
 			Judge();
 			PrintLevel();
+			PrintEvening();
 			if (wins == 0) {
 				Fail("not one level was won today");
 			}
@@ -176,8 +184,7 @@ namespace {
 			if (Time::real - levelEnded > PATIENCE) {
 				Fail("nothing leads to the next level");
 			}
-			bool isFirstVisit = wins == 0;
-			if (inARow.size() > (isFirstVisit ? 3 : 2)) {
+			if (inARow.size() > (CanBeThree() ? 3 : 2)) {
 				Fail("too many popups in a row: " + Strings::Join(inARow, ", "));
 			}
 			if (!DataManager::Instance() || APIItemMapSupport::ListIdMap.empty()) {
@@ -194,6 +201,11 @@ namespace {
 				Fail("there are fewer " + lost + " than before");
 			}
 			best = now;
+		}
+
+		// A day's first visit brings more than others, and so does what friends or empty hearts add.
+		bool CanBeThree() const {
+			return wins == 0 || std::ranges::any_of(inARow, [](const std::string& popup) { return Contains(popup, "Heart") || Contains(popup, "Team"); });
 		}
 
 		void Fail(const std::string& problem) {
@@ -252,7 +264,7 @@ namespace {
 		// The last touch has opened it: from the map, or from a popup that stays behind it.
 		bool HasAsked() const {
 			bool isAlert = Contains(touchedPopup, "Alert"); // goes by itself
-			return Time::real - lastTouch < 1 && (touchedPopup.empty() || isAlert || ScriptPlayer::Find(touchedPopup));
+			return isLed || (Time::real - lastTouch < 1 && (touchedPopup.empty() || isAlert || ScriptPlayer::Find(touchedPopup)));
 		}
 
 		// With what the level has led to.
@@ -266,6 +278,25 @@ namespace {
 			std::fflush(stdout);
 			last = {};
 			popups.clear();
+		}
+
+		// What was counted of all that was done.
+		static void PrintEvening() {
+			std::vector<std::string> quests;
+			for (int id : DailyQuestManager::listQuestIdsActive) {
+				const DailyQuestData* quest = GameConfigManager::Get<TableDailyQuest>()->Find(id);
+				quests.push_back(Format("{0} {1}/{2}", NameOf(quest->action), DataManager::Get<DataDailyQuest>()->GetModelData(id).score, quest->score));
+			}
+			std::vector<std::string> achievements;
+			for (const AchievementModel& row : GameConfigManager::Get<TableAchievement>()->datas) {
+				ModelAchievementData record = DataManager::Get<DataAchievement>()->GetAchievementData(row.idAchi);
+				if (int score = AchievementManager::GetScoreItem(row, record); score > 0) {
+					achievements.push_back(Format("{0} {1}/{2}", row.title, score, AchievementManager::GetGoalItem(row, record)));
+				}
+			}
+			std::printf("     %d won in a row\n     quests: %s\n     achievements: %s\n", WinningStreakManager::GetNumTimeWinning(),
+				Strings::Join(quests, ", ").c_str(), Strings::Join(achievements, ", ").c_str());
+			std::fflush(stdout);
 		}
 
 		// --- a level ---
@@ -298,6 +329,13 @@ namespace {
 				co_await WaitForWhatComes();
 			}
 			if (GameplayManager::LevelStarted || IsOver()) {
+				co_return;
+			}
+			if (LessonFollower::IsTaught()) {
+				Note("follows a lesson");
+				isLed = true;
+				co_await LessonFollower::Follow();
+				isLed = false;
 				co_return;
 			}
 			if (Time::real - lastPopup < 0.5 || ScriptPlayer::Find("UIAdBreak/screen")) {
@@ -426,6 +464,7 @@ namespace {
 		std::set<std::string> deals;        // made today
 		bool isUpgraded = false;            // as far as the money goes, since the last level
 		double levelEnded = Time::real;
+		bool isLed = false; // by a lesson
 		double lastTouch = Time::real;
 		double lastPopup = 0;
 	};
