@@ -123,6 +123,7 @@ void GameConfigManager::Init() {
 	} catch (const std::exception& error) {
 		// Tables of two versions don't fit together: one that is broken leaves out all that were downloaded.
 		Logger::Instance()->Warning<GameConfigManager>("The downloaded tables are left out: {0}", error.what());
+		DownloadDefine::ClearListFileConfigureVersion(); // the next start fetches them again
 		LoadLocalCfg();
 	}
 }

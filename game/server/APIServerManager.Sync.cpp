@@ -47,7 +47,8 @@ void APIServerManager::ResetRetryPushData() {
 // --- one look ---
 
 void APIServerManager::DoSyncData() {
-	if (Sync::GetSyncLoginType() == LOGIN_TYPE::NONE || asked > 0 || IsChoiceOpen()) {
+	bool isKnown = Sync::GetSyncLoginType() != LOGIN_TYPE::NONE && Sync::GetSyncUserId() != 0;
+	if (!isKnown || asked > 0 || IsChoiceOpen()) {
 		return; // the journal waits
 	}
 	if (IsOffline()) {

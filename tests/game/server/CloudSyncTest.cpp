@@ -113,6 +113,25 @@ TEST_F(CloudPlayer, GetsItsProgressBackOnANewPhone) {
 	EXPECT_FALSE(DataLoginUtils::GetSyncForceLastDeviceId());
 }
 
+TEST_F(CloudPlayer, GetsBackWhatWasDamagedOnThePhone) {
+	SetGems(50);
+	manager->GetDataRes(1)->SetUnlockState(1);
+	manager->GetDataRes(1)->SetLevels(8);
+	account->DoLogin();
+	Wait(1);
+	for (const char* document : {"cr_i", "res1_i"}) {
+		SCOPED_TRACE(document);
+		const std::string text = Preferences::GetString(document);
+		Preferences::SetString(document, text.substr(0, text.size() / 2));
+		Restart();
+		account->DoLogin();
+		Wait(10);
+		EXPECT_EQ(GetGems(), 50);
+		EXPECT_EQ(manager->GetDataRes(1)->GetLevels(), 8);
+		EXPECT_EQ(SavedGems(), 50);
+	}
+}
+
 // The restored progress comes again until the server knows that it arrived: what was played since must not be undone.
 TEST_F(CloudPlayer, TakesRestoredProgressOnce) {
 	SetGems(5);
