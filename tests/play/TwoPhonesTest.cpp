@@ -142,6 +142,18 @@ TEST_F(TwoPhonesTest, ThePlayerChoosesWhenBothHaveGoneOn) {
 	});
 }
 
+// The map opens, and opens again with the other progress. What it has for the player must not go by unseen in between.
+TEST_F(TwoPhonesTest, ShowsTheGiftsOfProgressThatComesAtTheStart) {
+	ASSERT_EQ(Play("phone", FIRST_LEVEL + "sleep 4\n"), 0);
+	server.Do([](Server::GameServer& game) {
+		game.database.Run("UPDATE documents SET text = ? WHERE name = 'res1_i'", {R"({"unlock":1,"lvl":9,"stars":9})"});
+		game.database.Run("UPDATE documents SET text = ? WHERE name = 'common_s'", {R"({"wcb_t":"2020/01/01"})"});
+		game.database.Run("UPDATE saves SET device = 'tablet'");
+	});
+	EXPECT_EQ(Play("phone", "wait UIGameReward/btnClaim 15\nlook\n"), 0);
+	EXPECT_EQ(seen.gems, 15);
+}
+
 TEST_F(TwoPhonesTest, NothingIsMixedWheneverTheyAreKilled) {
 	for (const char* phone : {"phone", "tablet"}) {
 		ASSERT_EQ(Play(phone, FIRST_LEVEL + CONNECT + "sleep 6\nrestlessly 1\n"), 0);

@@ -3,6 +3,7 @@
 #include "game/data/DataRestaurant.h"
 #include "game/foundation/EventManager.h"
 #include "game/server/DataSocial.h"
+#include "game/server/ProfileManager.h"
 #include "tests/game/server/CloudPlayer.h"
 
 // --- what is pushed, and when ---
@@ -78,6 +79,16 @@ TEST_F(CloudPlayer, LosesNothingWhenItIsKilledWhileAPushIsOnItsWay) {
 	account->DoLogin();
 	Wait(1);
 	EXPECT_EQ(SavedGems(), 9);
+}
+
+TEST_F(CloudPlayer, SignsInAgainOnceItsTokensAreTooOldToBeRenewed) {
+	constexpr double DAY = 24 * 60 * 60;
+	account->DoLogin();
+	Wait(1);
+	server.Advance(100 * DAY); // the phone lay in a drawer, with the game open
+	SetGems(8);
+	Wait(10);
+	EXPECT_EQ(SavedGems(), 8);
 }
 
 // --- other progress ---
@@ -193,7 +204,9 @@ TEST_F(CloudPlayer, ConnectsAndLogsOutWithoutMixingPlayers) {
 	EXPECT_NE(server.Commands().find("friend_add_facebook_friends "), std::string::npos) << "once she is signed in";
 
 	SetGems(901); // nobody has pushed it yet
+	ProfileManager::SetNeedRetryPushData(true);
 	account->DoLogOut();
+	EXPECT_FALSE(ProfileManager::NeedRetryPushProfileData()) << "the next player has another name";
 	EXPECT_EQ(GetGems(), 0);
 	EXPECT_EQ(DataLoginUtils::GetToken() + DataManager::Get<DataSocial>()->GetFbToken() + DataLoginUtils::GetFBEmail(), "");
 	Wait(5);

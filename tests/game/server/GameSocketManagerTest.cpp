@@ -37,7 +37,9 @@ namespace {
 			bobs = EventSocket::Connect(server.Url("/socket.io/"), {.headers = {{"Authorization", "Bearer " + bob.token}}});
 			bobs->On("connect").Add([this](const Json&) { Tell("user_connect_socket", {{"user_id", bob.user}}); });
 			bobs->On("user_connect_socket_result").Add([this](const Json&) { Tell("team_join_topic", {{"team_id", 1}}); });
+			bobs->On("team_join_topic_result").Add([this](const Json&) { heard += "Bob listens "; });
 			bobs->On("team_chat_send_message_result").Add([this](const Json& arguments) { heard += "Bob hears " + arguments[0]["data"]["msg"].Text() + " "; });
+			ASSERT_TRUE(Hear("Bob listens"));
 			SetTeam(1);
 			ASSERT_TRUE(Hear("2 messages"));
 		}
