@@ -124,6 +124,9 @@ TEST_F(TwoPhonesTest, TheFirstAccountBringsItsGiftOnce) {
 	EXPECT_EXIT(Play("phone", FIRST_LEVEL + CONNECT + "kill 1.05\n"), testing::ExitedWithCode(KILLED), "");
 	ASSERT_EQ(Play("phone", "sleep 4\n" + CONNECT + "sleep 3\nlook\n"), 0);
 	EXPECT_EQ(seen.gems, 20);
+	ASSERT_EQ(Play("phone", "sleep 4\nopen Prefabs/UI/Map/UILogin\nwait btnFacebook 3\ntap btnFacebook\nsleep 8\n" + CONNECT + "gone UIRecomentLogin 5\nlook\n"), 0);
+	EXPECT_EQ(seen.gems, 20) << "once for each account";
+	EXPECT_EQ(seen.levels, 1);
 }
 
 TEST_F(TwoPhonesTest, ThePlayerChoosesWhenBothHaveGoneOn) {
