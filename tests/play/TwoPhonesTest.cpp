@@ -129,6 +129,17 @@ TEST_F(TwoPhonesTest, TheFirstAccountBringsItsGiftOnce) {
 	EXPECT_EQ(seen.levels, 1);
 }
 
+TEST_F(TwoPhonesTest, TheGiftWaitsForTheMapWhenTheServerWasAway) {
+	ASSERT_EQ(Play("phone", FIRST_LEVEL), 0);
+	server.Stop();
+	ASSERT_EQ(Play("phone", "sleep 4\n" + CONNECT + "sleep 3\ntap btnFacebook\nsleep 1\n"), 0);
+	server.Start();
+	ASSERT_EQ(Play("phone", "wait UIGameReward/btnClaim 15\ntap UIGameReward/btnClaim\nwait btnPlay 9\nlook\n"), 0);
+	EXPECT_EQ(seen.gems, 20);
+	ASSERT_EQ(Play("phone", "wait btnPlay 15\nlook\n"), 0);
+	EXPECT_EQ(seen.gems, 20);
+}
+
 TEST_F(TwoPhonesTest, ThePlayerChoosesWhenBothHaveGoneOn) {
 	const std::string conflict = "tablet 900\nearn 5\nwait UIMsgBox/btnYes 9\ntap UIMsgBox/btnYes\nwait UIChooseData/here/btnChoose 3\n";
 	ASSERT_EQ(Play("phone", FIRST_LEVEL + CONNECT + "sleep 6\n" + conflict + "tap UIChooseData/cloud/btnChoose\nsleep 6\nlook\n"), 0);
