@@ -344,7 +344,7 @@ namespace {
 			std::vector<Node*> targets = TouchPoints::FindAll();
 			if (!targets.empty()) {
 				co_await Touch(*std::ranges::min_element(targets, {}, [this](const Node* target) { return Rate(target); }));
-			} else if (Time::real - lastTouch > STANDSTILL) {
+			} else if (Time::real - std::max(lastTouch, levelEnded) > STANDSTILL) {
 				Fail("there is nothing to touch");
 			}
 		}

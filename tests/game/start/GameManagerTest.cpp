@@ -11,6 +11,7 @@
 #include "game/data/GameUtils.Rules.h"
 #include "game/foundation/EventManager.h"
 #include "game/foundation/TimeUtils.h"
+#include "game/map/APIItemMapSupport.h"
 #include "game/results/BoostRecommendLogic.h"
 #include "game/server/APIConstants.h"
 #include "game/server/APIHandler.h"
@@ -175,13 +176,17 @@ TEST_F(GameManagerTest, AsksWhetherThisIsATestersDevice) {
 	EXPECT_EQ(Analytics::GetProperty("IS_TESTER"), "0");
 }
 
-TEST_F(GameManagerTest, OtherProgressForgetsTheLostLevels) {
+TEST_F(GameManagerTest, OtherProgressForgetsTheLastLevels) {
 	StartManager();
+	APIItemMapSupport::CacheLastLevelPlay();
+	APIItemMapSupport::needPlayAddKeyAnim = true;
 	BoostRecommendLogic::countLevelLose = 3;
 	EventManager::RaiseAfterChooseDataEvent2(true);
 	EXPECT_EQ(BoostRecommendLogic::countLevelLose, 3);
+	EXPECT_TRUE(APIItemMapSupport::needPlayAddKeyAnim);
 	EventManager::RaiseAfterChooseDataEvent2(false);
 	EXPECT_EQ(BoostRecommendLogic::countLevelLose, 0);
+	EXPECT_FALSE(APIItemMapSupport::needPlayAddKeyAnim) << "the key of the former player";
 	BoostRecommendLogic::countLevelLose = 3;
 	EventManager::RaiseLogoutEvent();
 	EXPECT_EQ(BoostRecommendLogic::countLevelLose, 0);
