@@ -8,7 +8,8 @@
 // Hears the first error in the log, from whichever thread. For those who play the game by themselves.
 class ErrorWatch {
 public:
-	ErrorWatch() : number(Log::Subscribe([this](const LogMessage& message) { Hear(message); })) {}
+	// Or what is less bad.
+	explicit ErrorWatch(LogKind least = LogKind::Error) : least(least), number(Log::Subscribe([this](const LogMessage& message) { Hear(message); })) {}
 	~ErrorWatch() { Log::Unsubscribe(number); }
 	ErrorWatch(const ErrorWatch&) = delete;
 
@@ -21,10 +22,11 @@ public:
 private:
 	void Hear(const LogMessage& message) {
 		std::lock_guard hold(lock);
-		if (message.kind >= LogKind::Error && first.empty()) {
+		if (message.kind >= least && first.empty()) {
 			first = message.text;
 		}
 	}
+	const LogKind least;
 	std::mutex lock;
 	std::string first;
 	int number;
