@@ -106,6 +106,11 @@ namespace {
 		return text.find(part) != std::string::npos;
 	}
 
+	// The log only warns of lessons that lead nowhere.
+	bool IsFault(const LogMessage& message) {
+		return ErrorWatch::IsError(message) || (message.kind == LogKind::Warning && Contains(message.text, "lesson"));
+	}
+
 	bool IsCloseButton(const Node* node) {
 		return node->name == "btnClose" || Contains(GetLook(node), "close");
 	}
@@ -466,7 +471,7 @@ namespace {
 		const int levels;
 		const std::string file; // what the player had in the evening
 		RandomSource random{Random::Shared().Next()};
-		ErrorWatch errors{LogKind::Warning}; // also of lessons that lead nowhere
+		ErrorWatch errors{IsFault};
 		RoutineHandle watch;
 		std::deque<std::string> deeds;
 		Progress best;
