@@ -40,9 +40,18 @@ DateTime DailyBonusManager::GetTimeDailyBonus() {
 	return end;
 }
 
+// Who claimed while the device's clock was years ahead would wait for years. No flight sets it back by two days.
+static void ForgetFuture() {
+	DateTime today = DateTimeUtils::GetTomorrowTimeStamp();
+	if ((DailyBonusManager::GetTimeDailyBonus() - today).TotalDays() >= 2) {
+		SetEnd(today);
+	}
+}
+
 int DailyBonusManager::GetDayRewards(bool& missADay, int& dayMissIndex) {
 	missADay = false;
 	dayMissIndex = 0;
+	ForgetFuture();
 	int next = Store().GetInt(DAY) + 1;
 	double days = (DateTimeUtils::GetTomorrowTimeStamp() - GetTimeDailyBonus()).TotalDays();
 	if (days < 1) {

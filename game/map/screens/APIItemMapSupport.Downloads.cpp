@@ -49,12 +49,23 @@ void APIItemMapSupport::LoadBgGameplay(int rest_id, Image* imgBg) {
 
 // --- restaurants ---
 
-void APIItemMapSupport::CheckRestNeedDownload() {
+// One that the player has reached, but whose files were lost; else the next one, once it isn't far any more. -1: none.
+static int FindMissingRest() {
+	for (int id : APIItemMapSupport::ListIdMap) {
+		if (GameUtils::IsRestaurantUnLocked(id) && !RestaurantDownload::IsHere(id)) {
+			return id;
+		}
+	}
 	int newest = DataManager::Instance()->GetNewestResId();
-	int next = GetRestUnlockByIdRest(newest);
-	const ItemMapConfigure* row = GetDataRest(newest);
-	bool isDue = row && next != -1 && GetCurrentKeyRest(newest) >= row->num_key_active_download;
-	if (!isDue || RestaurantQueue::GetCurrentIndex() != -1 || RestaurantDownload::IsHere(next) || !GameUtils::HasInternet()) {
+	int next = APIItemMapSupport::GetRestUnlockByIdRest(newest);
+	const ItemMapConfigure* row = APIItemMapSupport::GetDataRest(newest);
+	bool isDue = row && next != -1 && APIItemMapSupport::GetCurrentKeyRest(newest) >= row->num_key_active_download;
+	return isDue && !RestaurantDownload::IsHere(next) ? next : -1;
+}
+
+void APIItemMapSupport::CheckRestNeedDownload() {
+	int next = FindMissingRest();
+	if (next == -1 || RestaurantQueue::GetCurrentIndex() != -1 || !GameUtils::HasInternet()) {
 		return;
 	}
 	LoadAllPictures(next);

@@ -124,6 +124,15 @@ TEST_F(MapChainTest, LeadsToTheRestaurantOfTheChosenProgress) {
 	EXPECT_EQ(Run(&MapController::CanAutoPopNavigation), "next") << "it is here";
 }
 
+// Or who closes the list while the restaurant arrives would get it again at once.
+TEST_F(MapChainTest, ShowsTheLastRestaurantOnceInEachVisit) {
+	APIItemMapSupport::GetConfigureMap({{.id_map = 1}, {.id_map = 4}});
+	manager->GetDataRes(1)->SetUnlockState(1);
+	APIItemMapSupport::SetKeyClaimGiftUnlockRest(1);
+	EXPECT_EQ(Run(&MapController::CanAutoPopNavigation), "UINavigation");
+	EXPECT_EQ(Run(&MapController::CanAutoPopNavigation), "next");
+}
+
 TEST_F(MapChainTest, UpdatesAreRewardedOnce) {
 	struct Case {
 		const char *start, *claimed, *seen;

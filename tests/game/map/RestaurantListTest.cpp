@@ -307,4 +307,8 @@ TEST_F(RestaurantListTest, TheMapFetchesTheNextOneQuietly) {
 	APIItemMapSupport::CheckRestNeedDownload();
 	EXPECT_TRUE(StepUntil(IsQueueEmpty));
 	EXPECT_FALSE(RestaurantDownload::IsHere(6));
+
+	AssetBundleGamePlay::ForgetDownload(5); // its files are damaged
+	APIItemMapSupport::CheckRestNeedDownload();
+	EXPECT_TRUE(Arrives(5)) << "the player has got there: it comes before the next one";
 }

@@ -43,6 +43,12 @@ TEST_F(DailyGifts, FollowTheCalendar) {
 	EXPECT_EQ(DailyBonusManager::GetDayRewards(), 7);
 	store->SetString("next_time", "yesterday");
 	EXPECT_EQ(DailyBonusManager::GetDayRewards(), 7);
+
+	// The clock was wrong when the last one was claimed.
+	store->SetString("next_time", "2040/01/01 23:59:59");
+	EXPECT_EQ(DailyBonusManager::GetDayRewards(), -1);
+	SetTime(10, 12);
+	EXPECT_EQ(DailyBonusManager::GetDayRewards(), 7) << "a day later, not years";
 }
 
 TEST_F(DailyGifts, RemindOfTheDailyBonus) {
