@@ -10,6 +10,7 @@
 #include "game/level/customers/OrderFoodPanel.h"
 #include "game/start/Connections.h"
 #include "game/tutorials/TutorialActions.h"
+#include "game/ui/popups/UIUtils.h"
 #include "tests/support/TestFolder.h"
 
 #include <gtest/gtest.h>
@@ -35,6 +36,10 @@ namespace {
 			});
 			ScriptPlayer::AddCommand("order", "", [](ScriptPlayer::Words) -> Routine {
 				orders += Strings::Join(Gameplay::CustomersManager::Instance()->GetCurrentActiveBubbles().at(0)->GetOrderMiss(), "+") + " ";
+				co_return;
+			});
+			ScriptPlayer::AddCommand("message", "", [](ScriptPlayer::Words) -> Routine {
+				UIUtils::ShowMsg("title_not_saved", "not_saved_msg", "OK", "");
 				co_return;
 			});
 			ScriptPlayer::AddCommand("lesson_taps ACTION", "", [](ScriptPlayer::Words words) -> Routine {
@@ -63,6 +68,12 @@ TEST_F(NewcomerTest, BeginsAnewUntilTheFirstGuestWasServed) {
 TEST_F(NewcomerTest, ChangesNothingBesideTheHole) {
 	EXPECT_EQ(Play("wait circle1 10\npoke BunTray\npoke pauseButton\npoke menuButton\ngone Patty/Patty\ntap circle1\nsleep 5\npoke Patty/Patty\npoke Patty/Patty\n"
 		"wait circle1\ntap circle1\nwait circle1\ntap circle1\nwait circle1\ntap circle1\nexpect processBarText \"15/105\" 3\n"), 0);
+}
+
+// A message, and the way to the device's home screen: the lesson waits.
+TEST_F(NewcomerTest, CanAnswerWhatComesInBetween) {
+	EXPECT_EQ(Play("wait circle1 10\nmessage\nwait btnYes 2\ntap btnYes\ngone UIMsgBox 2\ntap circle1\nleave 600\nwait circle1 3\ntap circle1\nwait circle1 10\n"
+		"tap circle1\nwait circle1\ntap circle1\nexpect processBarText \"15/105\" 3\n"), 0);
 }
 
 TEST_F(NewcomerTest, IsShownTheBinAgainAfterTappingInVain) {
