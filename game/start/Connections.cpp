@@ -27,10 +27,12 @@
 #include "game/start/Surprises.h"
 #include "game/start/screens/LoadingController.h"
 #include "game/tutorials/TutorialMapManager.h"
+#include "game/tutorials/UIFocusHelper.h"
 #include "game/ui/effects/RouteFly.h"
 #include "game/ui/effects/SpineController.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIUtils.h"
+#include "game/ui/screens/MsgBoxBase.h"
 #include "game/ui/texts/TextMan.h"
 #include "game/upgrades/screens/UpgradeController.h"
 
@@ -106,6 +108,7 @@ static void ConnectLessons() {
 	};
 	TutorialMapManager::onChosen.Add(ShowPlaceOfLesson);
 	TutorialMapManager::onEnded.Add(GoOnAfterLesson);
+	MsgBoxBase::isScreenCovered = UIFocusHelper::IsActiveFocus;
 }
 
 static void PlayUpgradeMusic() {

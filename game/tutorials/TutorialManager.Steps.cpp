@@ -202,7 +202,7 @@ namespace Gameplay {
 		ResetSpeeds(step); // the bubble may have set them
 
 		if (step.fireCatchUp && step.catchUpTime >= 0) {
-			Glissa::delayedCall(step.catchUpTime, [] { SetupStep(TutorialEvent::CatchUp); });
+			Glissa::delayedCall(step.catchUpTime, {GameplayManager::Instance().Get(), [] { SetupStep(TutorialEvent::CatchUp); }});
 		}
 		if (!step.playUnlockEffectItem.empty()) {
 			GetItem(step.playUnlockEffectItem, "playUnlockEffectItem: ").GetPart(0)->PlayEffectUnlockNew();

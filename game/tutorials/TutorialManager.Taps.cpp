@@ -56,7 +56,9 @@ namespace Gameplay {
 				case NoTrashCondition: return {top->GetPosTrash()};
 				case NoCusLeaveCondition: return {top->GetPosCusLeave()};
 				case GoalTopBar: return {top->GetPosGoal()};
-				case WarningPopupButton: return {{0, -270, 0}};
+				case WarningPopupButton:
+					Log::Error("WarningPopupButton 2222");
+					return {{0, -270, 0}, [] { Log::Error("WarningPopupButton"); }};
 				case LollipopBoost:
 					return {display->GetBoostButtonWorldPosition(BOOST_TYPE::LOLLIPOP), {display.Get(), [display] { display->OnBoostButtonPressed_Lollipop(false, true); }}};
 				case GroceriesBoost:

@@ -332,11 +332,14 @@ namespace Gameplay {
 	// Not doing so would lead each start of the game into the first level again.
 	void TutorialManager::Drop(const std::string& why) {
 		Log::Error("A lesson can't go on: " + why);
+		APIManager::SetFinishedTutorial(tutingGeneral, -1, -1, -1, false);
 		GiveUp();
 	}
 
 	void TutorialManager::GiveUp() {
-		APIManager::SetFinishedTutorial(tutingGeneral, -1, -1, -1, false);
+		if (tutingGeneral == TutorialEvent::None) {
+			APIManager::SetFinishedTutorial(TutorialEvent::None, -1, -1, -1, false);
+		}
 		TurnOff();
 		data = nullptr;
 		bool areGuestsHeldBack = StartWithOneCustomer || NotCallNewCustomer;

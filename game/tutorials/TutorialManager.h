@@ -54,9 +54,10 @@ namespace Gameplay {
 		static void OnLevelCompleted();
 		static void OnQuitGameplay();
 		static void Dispose();
-		// Ends a lesson before its time, and counts it as done: the kitchen is the player's again, and the guests come.
+		// Ends a lesson before its time: the kitchen is the player's again, and the guests come. The level's own counts as done;
+		// a general one, such as how to throw burnt food away, comes again the next time.
 		static void GiveUp();
-		// The same with one that can't be followed. The log tells why.
+		// The same with one that can't be followed, which never comes again. The log tells why.
 		static void Drop(const std::string& why);
 		// The present step keeps all touches from the level.
 		static bool IsKitchenDeaf() { return HasTutorial && isKitchenDeaf; }

@@ -39,7 +39,7 @@ void MsgBoxBase::SetData(const MessageBoxData& messageBoxData) {
 	if (btnOutSide && msgBoxData.alphaBG != -1) {
 		btnOutSide->GetPicture()->SetAlpha(msgBoxData.alphaBG);
 	}
-	if (msgBoxData.uiTopLayer) {
+	if (msgBoxData.uiTopLayer || isScreenCovered()) {
 		uiCanvas->SetSortingOrder(200);
 		uiCanvas->SetSortingLayer(PopupManager::UI_TOP_LAYER);
 	}

@@ -6,6 +6,9 @@
 // The question-and-notice popup. It shows the MessageBoxData that it is opened with; see UIUtils::ShowMsgBox.
 class MsgBoxBase : public UIPopWindows {
 public:
+	// By a lesson, above all popups. Then the box comes above that, or nobody could answer it. Start-up connects it.
+	static inline bool (*isScreenCovered)() = [] { return false; };
+
 	void OnShow() override;
 	void OnClickBtnOutSide() override;
 	virtual void OnShowMsgBox();

@@ -213,6 +213,8 @@ TEST_F(MapLessons, OfTheGameAreWhole) {
 			bool isLed = step->allow_tap_bg == 1 || step->allow_tap_background == 1 || step->w_focus > 0 || !step->eventBackGround.empty();
 			missing += isLed ? "" : row.key_tut + " leads nowhere ";
 			missing += step->is_bubble != 1 || Translations::Exists(step->key_multi) ? "" : row.key_tut + " has no words ";
+			missing += step->event_call.empty() || TutorialMapManager::GetActionFocus(step->event_call) ? "" : step->event_call + " ";
+			missing += step->event_bg.empty() || TutorialMapManager::GetActionBubble(step->event_bg) ? "" : step->event_bg + " ";
 			missing += step->eventBackGround.empty() || TutorialMapManager::GetActionBackground(step->eventBackGround) ? "" : step->eventBackGround + " ";
 		}
 	}

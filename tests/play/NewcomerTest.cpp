@@ -1,0 +1,103 @@
+#include "engine/core/Node.h"
+#include "engine/device/App.h"
+#include "engine/play/ScriptPlayer.h"
+#include "engine/storage/Files.h"
+#include "engine/ui/Pointer.h"
+#include "engine/ui/UICamera.h"
+#include "engine/values/Strings.h"
+#include "game/data/DataManager.h"
+#include "game/level/customers/CustomersManager.h"
+#include "game/level/customers/OrderFoodPanel.h"
+#include "game/start/Connections.h"
+#include "game/tutorials/TutorialActions.h"
+#include "game/ui/popups/UIUtils.h"
+#include "tests/support/TestFolder.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+	// The whole game, for somebody who has never played it.
+	class NewcomerTest : public testing::Test {
+	protected:
+		static void SetUpTestSuite() {
+			ConnectRooms();
+			// A finger doesn't ask whether something can be touched.
+			ScriptPlayer::AddCommand("poke NAME", "", [](ScriptPlayer::Words words) -> Routine {
+				Node* node = ScriptPlayer::Find(words[1]);
+				Vector2 place = UICamera::ToScreen(node, node->GetRect().Center());
+				Pointer::Send(0, PointerPhase::Down, place);
+				co_await RealSeconds(0.05);
+				Pointer::Send(0, PointerPhase::Up, place);
+				co_await RealSeconds(0.3);
+			});
+			ScriptPlayer::AddCommand("forget LESSON", "", [](ScriptPlayer::Words words) -> Routine {
+				DataManager::GetDataModel()->tutorial->SetInt(words[1], 0);
+				co_return;
+			});
+			ScriptPlayer::AddCommand("order", "", [](ScriptPlayer::Words) -> Routine {
+				orders += Strings::Join(Gameplay::CustomersManager::Instance()->GetCurrentActiveBubbles().at(0)->GetOrderMiss(), "+") + " ";
+				co_return;
+			});
+			ScriptPlayer::AddCommand("message", "", [](ScriptPlayer::Words) -> Routine {
+				UIUtils::ShowMsg("title_not_saved", "not_saved_msg", "OK", "");
+				co_return;
+			});
+			ScriptPlayer::AddCommand("lesson_taps ACTION", "", [](ScriptPlayer::Words words) -> Routine {
+				TutorialActions::Find(TutorialTap::FOCUS, words[1])();
+				co_return;
+			});
+		}
+
+		int Play(const std::string& script) {
+			AppOptions options{.isHeadless = true, .isFast = true, .data = folder / "data", .script = folder / "script", .seed = 1};
+			Files::Write(options.script, "wait objButtonPlay 10\ntap objButtonPlay\ngone StartGame 5\n" + script);
+			return App::Run(options, "test", "FirstScene");
+		}
+
+		TestFolder folder;
+		static inline std::string orders;
+	};
+}
+
+TEST_F(NewcomerTest, BeginsAnewUntilTheFirstGuestWasServed) {
+	EXPECT_EQ(Play("wait circle1 10\ntap circle1\nsleep 2\nquit\n"), 0);
+	EXPECT_EQ(Play("wait circle1 10\ntap circle1\nsleep 7\ntap circle1\nwait circle1 10\ntap circle1\nwait circle1 10\ntap circle1\nquit\n"), 0);
+	EXPECT_EQ(Play("expect UILevelGoal/txtNameRestaurant \"Level 1\" 4\nwait UILevelGoal/btnPlay 1\n"), 0);
+}
+
+TEST_F(NewcomerTest, ChangesNothingBesideTheHole) {
+	EXPECT_EQ(Play("wait circle1 10\npoke BunTray\npoke pauseButton\npoke menuButton\ngone Patty/Patty\ntap circle1\nsleep 5\npoke Patty/Patty\npoke Patty/Patty\n"
+		"wait circle1\ntap circle1\nwait circle1\ntap circle1\nwait circle1\ntap circle1\nexpect processBarText \"15/105\" 3\n"), 0);
+}
+
+// A message, and the way to the device's home screen: the lesson waits.
+TEST_F(NewcomerTest, CanAnswerWhatComesInBetween) {
+	EXPECT_EQ(Play("wait circle1 10\nmessage\nwait btnYes 2\ntap btnYes\ngone UIMsgBox 2\ntap circle1\nleave 600\nwait circle1 3\ntap circle1\nwait circle1 10\n"
+		"tap circle1\nwait circle1\ntap circle1\nexpect processBarText \"15/105\" 3\n"), 0);
+}
+
+TEST_F(NewcomerTest, IsShownTheBinAgainAfterTappingInVain) {
+	std::string touches;
+	for (int touch = 0; touch < 30; touch++) {
+		touches += "poke processBarText\n";
+	}
+	EXPECT_EQ(Play("sleep 6\nlevel 4 1\nwait MeatTray\ntap MeatTray\nwait circle1 25\n" + touches + "gone rootNode 1\ntap Patty/Patty\ntap Patty/Patty\n"
+		"wait MeatTray\ntap MeatTray\nwait circle1 25\n"), 0);
+}
+
+TEST_F(NewcomerTest, MeetsTheGuestWhomTheLessonIsAbout) {
+	std::string script = "sleep 6\n";
+	for (int time = 0; time < 5; time++) {
+		script += "forget gameplay_1_2_1\nlevel 2 1\nsleep 3\norder\nforget gameplay_1_5_1\nlevel 5 1\nsleep 3\norder\n";
+	}
+	orders.clear();
+	EXPECT_EQ(Play(script), 0);
+	EXPECT_EQ(orders, "Fries Coffee Fries Coffee Fries Coffee Fries Coffee Fries Coffee ");
+}
+
+TEST_F(NewcomerTest, IsLedToLevels) {
+	EXPECT_EQ(Play("taught\nlevel 3 1\nend won 300 0 0 20\nwait btnGreat 10\ntap btnGreat\nwait UILevelGoal/btnClose 15\ntap UILevelGoal/btnClose\nsleep 1\n"
+		"lesson_taps open_lv8\nexpect UILevelGoal/txtNameRestaurant \"Level 7\" 2\n"
+		"lesson_taps open_upgrade_from_level_goal\nwait UIUpgrade/btnClose 3\ntap UIUpgrade/btnClose\nsleep 1\ntap UILevelGoal/btnClose\nsleep 1\n"
+		"lesson_taps tap_select_level\nexpect UILevelGoal/txtNameRestaurant \"Level 2\" 2\n"), 0);
+}
