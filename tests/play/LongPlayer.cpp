@@ -21,6 +21,7 @@
 #include "game/economy/DataCurrency.h"
 #include "game/economy/HeartController.h"
 #include "game/economy/UIUtils.Rewards.h"
+#include "game/level/APIManager.h"
 #include "game/level/GameplayManager.h"
 #include "game/map/APIItemMapSupport.h"
 #include "game/map/screens/WorldMapUIController.h"
@@ -30,6 +31,9 @@
 #include "game/quests/DataDailyQuest.h"
 #include "game/quests/WinningStreakManager.h"
 #include "game/start/SceneName.h"
+#include "game/tutorials/TutorialData.h"
+#include "game/tutorials/TutorialManager.h"
+#include "game/tutorials/TutorialMapManager.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIPopWindows.h"
 #include "game/upgrades/DataUpgrade.h"
@@ -111,6 +115,29 @@ namespace {
 		return ErrorWatch::IsError(message) || (message.kind == LogKind::Warning && Contains(message.text, "lesson"));
 	}
 
+	// Which should have come with a level that is passed. Empty when there is none.
+	std::string FindMissedLesson() {
+		DataManager* data = DataManager::Instance();
+		for (const auto& lesson : TutorialMapManager::ListTutorial) {
+			bool isPassed = lesson->res_id > 0 && lesson->level_show >= 0 && data->GetRestaurantLevels(lesson->res_id) > lesson->level_show;
+			if (isPassed && DataManager::GetDataModel()->tutorial->GetInt(lesson->key_tut) != 1) {
+				return lesson->key_tut;
+			}
+		}
+		for (int restaurant : APIItemMapSupport::ListIdMap) {
+			int passed = data->GetRestaurantLevels(restaurant);
+			if (passed == 0) {
+				continue;
+			}
+			for (const TutorialStepsForLevel& lesson : Gameplay::TutorialManager::LoadData(restaurant)->steps) {
+				if (lesson.stage == 1 && lesson.level <= passed && !Gameplay::APIManager::IsFinishedTutorial(TutorialEvent::None, restaurant, lesson.level, 1)) {
+					return Format("of restaurant {0}, level {1}", restaurant, lesson.level);
+				}
+			}
+		}
+		return "";
+	}
+
 	bool IsCloseButton(const Node* node) {
 		return node->name == "btnClose" || Contains(GetLook(node), "close");
 	}
@@ -150,6 +177,9 @@ namespace {
 			PrintEvening();
 			if (wins == 0) {
 				Fail("not one level was won today");
+			}
+			if (std::string missed = FindMissedLesson(); !missed.empty()) {
+				Fail("a lesson didn't come: " + missed);
 			}
 			best.day = day;
 			Files::Write(file, ToJson(best));
