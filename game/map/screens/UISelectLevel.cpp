@@ -1,5 +1,6 @@
 #include "game/map/screens/UISelectLevel.h"
 
+#include "engine/core/Time.h"
 #include "engine/device/Device.h"
 #include "engine/motion/SkeletonView.h"
 #include "engine/motion/Tween.h"
@@ -12,6 +13,7 @@
 #include "game/map/APILevelSupport.h"
 #include "game/map/screens/LevelItem.h"
 #include "game/map/screens/RowLevel.h"
+#include "game/map/screens/ScrollSnapRect.h"
 #include "game/map/screens/WorldMapController.h"
 #include "game/map/screens/WorldMapUIController.h"
 #include "game/ui/texts/I18nExtension.h"
@@ -80,9 +82,7 @@ void UISelectLevel::OnMapChange(int idRest) {
 	levelPlaying = 0;
 	LevelItem::lvMaxhaveStar = 0;
 	if (idRest != idCurrentRest) {
-		auto* levels = window->Get<CanvasGroup>();
-		levels->SetAlpha(0);
-		Tween::Fade(levels, 1, 0.25f);
+		window->Get<CanvasGroup>()->SetAlpha(0);
 	}
 	if (!APIItemMapSupport::RestCanPlayNow(idRest)) {
 		Log::Error("OnMapChange=" + std::to_string(idRest) + " Rest can not play now");
@@ -92,6 +92,16 @@ void UISelectLevel::OnMapChange(int idRest) {
 	CheckShowBtnNextBack();
 	CheckShowBtnNextLevel();
 	ScrollToLevelRecoment();
+}
+
+// The levels go with their page, and come with the next one.
+void UISelectLevel::FadeLevels() {
+	constexpr float SECONDS = 0.2f;
+	WorldMapController* pages = WorldMapController::Instance();
+	bool isHere = !pages || APIItemMapSupport::GetIdRestaurantByIndex(pages->GetPager()->GetNearestPage()) == idCurrentRest;
+	auto* levels = window->Get<CanvasGroup>();
+	float step = Time::unscaledDelta / SECONDS;
+	levels->SetAlpha(std::clamp(levels->GetAlpha() + (isHere ? step : -step), 0.f, 1.f));
 }
 
 void UISelectLevel::ResetLevel() {
