@@ -119,7 +119,8 @@ namespace {
 		if (account.IsNull()) {
 			int player = Connect(call, type, id, proof, device);
 			bool isOnly = call.database.Row("SELECT COUNT(*) AS count FROM accounts WHERE player = ?", {player})["count"].Int() == 1;
-			return Welcome(call, player, device, isOnly);
+			bool isOthers = call.Int("user_id") != 0 && call.Int("user_id") != player; // this progress has had its gift
+			return Welcome(call, player, device, isOnly && !isOthers);
 		}
 		if (account["proof"].Text() != proof) {
 			throw Refusal();

@@ -107,6 +107,9 @@ void FirebaseController::OnFetchDataComplete() {
 	ParseAdsConfigAndLoadAds();
 	ParseUserPredictionValue();
 	ParseAPIServerCfg();
+	if (auto interval = GetRemoteConfigValue("ads_interval")) {
+		Logger::Instance()->Debug<FirebaseController>("Debug remote ads_interval = {0}", *interval);
+	}
 }
 
 void FirebaseController::OnCallStartDownloadController() {

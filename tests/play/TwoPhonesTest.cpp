@@ -124,6 +124,20 @@ TEST_F(TwoPhonesTest, TheFirstAccountBringsItsGiftOnce) {
 	EXPECT_EXIT(Play("phone", FIRST_LEVEL + CONNECT + "kill 1.05\n"), testing::ExitedWithCode(KILLED), "");
 	ASSERT_EQ(Play("phone", "sleep 4\n" + CONNECT + "sleep 3\nlook\n"), 0);
 	EXPECT_EQ(seen.gems, 20);
+	ASSERT_EQ(Play("phone", "sleep 4\nopen Prefabs/UI/Map/UILogin\nwait btnFacebook 3\ntap btnFacebook\nsleep 8\n" + CONNECT + "gone UIRecomentLogin 5\nlook\n"), 0);
+	EXPECT_EQ(seen.gems, 20) << "once for each account";
+	EXPECT_EQ(seen.levels, 1);
+}
+
+TEST_F(TwoPhonesTest, TheGiftWaitsForTheMapWhenTheServerWasAway) {
+	ASSERT_EQ(Play("phone", FIRST_LEVEL), 0);
+	server.Stop();
+	ASSERT_EQ(Play("phone", "sleep 4\n" + CONNECT + "sleep 3\ntap btnFacebook\nsleep 1\n"), 0);
+	server.Start();
+	ASSERT_EQ(Play("phone", "wait UIGameReward/btnClaim 15\ntap UIGameReward/btnClaim\nwait btnPlay 9\nlook\n"), 0);
+	EXPECT_EQ(seen.gems, 20);
+	ASSERT_EQ(Play("phone", "wait btnPlay 15\nlook\n"), 0);
+	EXPECT_EQ(seen.gems, 20);
 }
 
 TEST_F(TwoPhonesTest, ThePlayerChoosesWhenBothHaveGoneOn) {

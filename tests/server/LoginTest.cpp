@@ -85,7 +85,7 @@ TEST_F(LoginTest, KeepsTwoPeopleApartWhoShareAPhone) {
 	const int anna = phone.user;
 	phone.user = 0; // she has logged out
 	phone.Login();
-	EXPECT_EQ(Tasks(phone.Connect("ben", "his proof")), "need_force_push is_first_login_cloud ");
+	EXPECT_EQ(Tasks(phone.Connect("ben", "his proof")), "need_force_push ") << "the progress that he begins with has had its gift";
 	EXPECT_NE(phone.user, anna);
 	phone.Push({{"cr_i", R"({"pg":7})"}});
 	Json answer = tablet.Connect("anna", "proof");

@@ -68,17 +68,22 @@ TEST_F(CloudPlayer, PushesOneAfterTheOther) {
 	EXPECT_EQ(SavedGems(), 2);
 }
 
-TEST_F(CloudPlayer, LosesNothingWhenItIsKilledWhileAPushIsOnItsWay) {
-	account->DoLogin();
-	Wait(1);
-	server.Order("user_sync_data", TestOrder::Status(503));
-	SetGems(9);
-	account->DoSyncData();
-	Restart();
-	server.Obey();
-	account->DoLogin();
-	Wait(1);
-	EXPECT_EQ(SavedGems(), 9);
+TEST_F(CloudPlayer, LosesNothingWhenItIsKilledBeforeAPushHasArrived) {
+	int gems = 0;
+	for (bool isOnItsWay : {false, true}) {
+		account->DoLogin();
+		Wait(1);
+		server.Order("user_sync_data", TestOrder::Status(503));
+		SetGems(++gems);
+		if (isOnItsWay) {
+			account->DoSyncData();
+		}
+		Restart();
+		server.Obey();
+		account->DoLogin();
+		Wait(1);
+		EXPECT_EQ(SavedGems(), gems);
+	}
 }
 
 TEST_F(CloudPlayer, SignsInAgainOnceItsTokensAreTooOldToBeRenewed) {
