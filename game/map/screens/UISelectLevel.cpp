@@ -36,7 +36,8 @@ void UISelectLevel::OnCreate() {
 	Singleton::OnCreate();
 	placeOfRoot = root->GetAnchoredPosition().x;
 	placeOfNextLevel = btnNextLevel->node->GetAnchoredPosition().x;
-	roomForLevels = scrollLevel->node->GetRect().height;
+	roomForLevels = scrollLevel->node->GetSize().y;
+	paperBesideLevels = Panel->GetSize().y - roomForLevels;
 }
 
 // The first page is told before OnStart.
@@ -133,19 +134,33 @@ int UISelectLevel::CountCells() const {
 }
 
 void UISelectLevel::InitOrReloadScrollView(int num) {
-	if (scrollLevel->IsInit()) {
+	bool isNew = !scrollLevel->IsInit();
+	if (!isNew) {
 		scrollLevel->SetCount(num, false);
 		scrollLevel->Refresh();
 	} else {
 		scrollLevel->Init(num, this, &UISelectLevel::OnGetItemLevelByIndex);
 	}
-	FitPanel();
+	FitPanel(isNew);
 }
 
-// Before the first gate opens there are few levels: no empty paper below them.
-void UISelectLevel::FitPanel() {
-	float needed = std::min(scrollLevel->GetContent()->GetSize().y, roomForLevels);
-	Panel->SetSize(Panel->GetSize() + Vector2(0, needed - scrollLevel->node->GetRect().height));
+// Before the first gate opens there are few levels: no empty paper below them. The list has its room at once, and the paper follows,
+// so that nothing jumps.
+void UISelectLevel::FitPanel(bool isNew) {
+	constexpr float SECONDS = 0.25f;
+	float height = std::min(scrollLevel->GetContent()->GetSize().y, roomForLevels);
+	float paper = height + paperBesideLevels;
+	stretching.Kill();
+	StretchPanel(isNew ? paper : Panel->GetSize().y, height);
+	if (Panel->GetSize().y != paper) {
+		stretching = Tween::Value(Panel->GetSize().y, paper, SECONDS, {this, [this, height](float now) { StretchPanel(now, height); }});
+		stretching.SetEase(Ease::OutCubic).SetRealTime();
+	}
+}
+
+void UISelectLevel::StretchPanel(float paper, float levels) {
+	Panel->SetSize({Panel->GetSize().x, paper});
+	scrollLevel->node->SetSize({scrollLevel->node->GetSize().x, levels});
 }
 
 ListRow* UISelectLevel::OnGetItemLevelByIndex(ListView* listView, int index) {
