@@ -10,6 +10,7 @@ REGISTER(SnapPager)
 
 static const double wheelPause = 0.25;  // a wheel that runs on turns one page, not all of them
 static const float longestFrame = 0.035f; // after a long one a glide goes on where it was, rather than jump
+static const float almostThere = 0.02f;   // of a page: the eye sees it there, long before the glide has crept to its end
 
 void SnapPager::OnStart() {
 	auto* scroll = node->Get<ScrollView>();
@@ -176,6 +177,9 @@ void SnapPager::Glide() {
 	float move = ScrollView::Spring(way, speed, std::min(Time::unscaledDelta, longestFrame), glidePull);
 	if (std::abs(way - move) >= 0.5f) {
 		content->SetAnchoredPosition(content->GetAnchoredPosition() + Across(move));
+		if (std::abs(way - move) < pageSize * almostThere) {
+			Tell();
+		}
 		return;
 	}
 	content->SetAnchoredPosition(places[page]);

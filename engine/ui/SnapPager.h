@@ -8,7 +8,8 @@
 // is a page. The pages are the content's children; derive to move a few objects among many pages.
 class SnapPager : public Component, public TakesDrag, public TakesWheel {
 public:
-	// Another page than the one it told of last: after a glide, or at once after SetPage. The first SetPage always tells.
+	// Another page than the one it told of last: once a glide has all but ended, or at once after SetPage. The first SetPage always
+	// tells.
 	Listeners<int> onPage;
 
 	// Sets the pager up, also anew.

@@ -57,3 +57,30 @@ static void SwipedMapFrame(benchmark::State& state) {
 	SetLimit(state, 4);
 }
 BENCHMARK(SwipedMapFrame)->Iterations(600);
+
+// --- coming back from a level ---
+
+static Routine ComeBack() {
+	ScriptPlayer::Words next = {"tap", "btnGreat"};
+	ScriptPlayer::Words goal = {"wait", "UILevelGoal/btnPlay", "10"};
+	for (auto _ : *measured) {
+		co_await ScriptPlayer::Run(next);
+		co_await ScriptPlayer::Run(goal);
+	}
+}
+
+// From "Next" after a won level until the map offers the next one and can be touched, with all threads, but without drawing. What
+// the loading picture and the flying key wait on purpose passes at once, though its frames count. Limit: 500 ms.
+static void ReturnToMap(benchmark::State& state) {
+	static const bool isConnected = (ConnectRooms(), ScriptPlayer::AddCommand("return", "", [](ScriptPlayer::Words) { return ComeBack(); }), true);
+	measured = isConnected ? &state : nullptr;
+	TestFolder folder;
+	AppOptions options{.isHeadless = true, .isFast = true, .data = folder / "data", .script = folder / "script", .seed = 1};
+	Files::Write(options.script, "wait objButtonPlay 10\ntap objButtonPlay\ngone StartGame 5\ntaught\nend won 90 20 10 9\nwait btnGreat 10\nsleep 3\n"
+								 "return\nquit\n");
+	if (App::Run(options, "bench", "FirstScene") != 0) {
+		state.SkipWithError("the map doesn't open");
+	}
+	SetLimit(state, 500);
+}
+BENCHMARK(ReturnToMap)->Iterations(1)->MeasureProcessCPUTime();

@@ -4,6 +4,7 @@
 #include "game/data/GameConfigManager.h"
 #include "game/data/GameUtils.Rules.h"
 #include "game/data/TableGlobal.h"
+#include "game/foundation/Logger.h"
 #include "game/level/GameplayManager.h"
 #include "game/map/APIItemMapSupport.h"
 #include "game/map/screens/MapController.h"
@@ -126,6 +127,8 @@ Action<> MapController::CanAutoPopupStarterPackv2(Action<> next) {
 
 Action<> MapController::CanAutoPopupShowInterstitial(Action<> next) {
 	return {this, [next] {
+		Logger::Instance()->Debug<MapController>("Check condition show interstitial isLastKeyCollected={0} isWinLevel={1}", LevelResult::isLastKeyCollected,
+			LevelResult::isWinLevel);
 		bool isDue = LevelResult::isWinLevel && !LevelResult::isLastKeyCollected;
 		if (!isDue) {
 			next();

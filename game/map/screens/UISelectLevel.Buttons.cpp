@@ -126,8 +126,9 @@ void UISelectLevel::UpdateEasyButtonLevel() {
 	}
 }
 
-// The text breathes with the button.
 void UISelectLevel::OnUpdate() {
+	FadeLevels();
+	// The text breathes with the button.
 	Affine button = btnNextLevelAnim->GetSkeleton()->PlaceOf(0);
 	txtNextLevel->node->SetLocalScale({button.right.x, button.up.y, 1});
 }

@@ -117,7 +117,9 @@ void UISelectLevel::GoToNextRestaurant(const Action<>& showCommingSoon) {
 		UIUtils::ClearAllGiftBox();
 		if (isAboutList) {
 			UINavigation::OpenAt(3, [](UINavigation* list) { list->Download(3, true); });
-			UINavigation::Instance()->AddFocusToItem(3);
+			if (UINavigation* list = UINavigation::Instance()) {
+				list->AddFocusToItem(3);
+			}
 		}
 		TutorialMapManager::ActiveTutorial();
 		return;

@@ -2,6 +2,7 @@
 
 #include "engine/core/Action.h"
 #include "engine/core/Routine.h"
+#include "engine/motion/Tween.h"
 #include "game/foundation/Singleton.h"
 #include "game/ui/effects/ChestType.h"
 
@@ -106,11 +107,13 @@ protected:
 private:
 	int CountCells() const;
 	void InitOrReloadScrollView(int num);
-	void FitPanel();
+	void FitPanel(bool isNew);
+	void StretchPanel(float paper, float levels);
 	ListRow* OnGetItemLevelByIndex(ListView* listView, int index);
 	int GetRow(int level) const;
 	void ScrollToLevelRecoment();
 	void GlideFrom(float way);
+	void FadeLevels();
 	void CheckScreenSize();
 
 	void OnTapNextLevel();
@@ -146,6 +149,8 @@ private:
 	float placeOfRoot = 0;
 	float placeOfNextLevel = 0;
 	float roomForLevels = 0; // at most
+	float paperBesideLevels = 0; // above and below them
+	Tween stretching;
 	RoutineHandle hidingHand;
 
 	COMPONENT(UISelectLevel, Singleton<UISelectLevel>, btnNextLevel, scaleRouteFly, speedRouteFly, txtNameRestaurant, Panel, root, scrollLevel, window,

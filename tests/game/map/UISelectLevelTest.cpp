@@ -335,6 +335,23 @@ TEST_F(LevelList, NewLevelsPopInOneAfterTheOther) {
 	EXPECT_EQ(list->GetLevelItemByLevelIndex(9)->node->GetLocalScale().x, 1);
 }
 
+TEST_F(LevelList, PaperGrowsForNewLevelsWithoutAJump) {
+	Reach(5);
+	Open();
+	Node* paper = list->node->FindBelow("Panel");
+	float before = paper->GetSize().y;
+	OpenGate(1, 5);
+	list->OnMapChange(1);
+	EXPECT_TRUE(list->GetLevelItemByLevelIndex(11)) << "it can pop in at once";
+	float height = before;
+	for (int frame = 0; frame < 20; frame++) {
+		popups.Step();
+		EXPECT_LT(paper->GetSize().y - height, 60) << "in frame " << frame;
+		height = paper->GetSize().y;
+	}
+	EXPECT_GT(height, before + 150);
+}
+
 TEST_F(LevelList, FollowsTheFingerAndTheMap) {
 	Load(R"([{"id_map":1,"num_level":40,"unlock_data":[{"level":40,"num_key":40}]},{"id_map":4,"num_level":30,"unlock_data":[{"level":30,"num_key":30}]}])");
 	Open();

@@ -1,9 +1,11 @@
+#include "engine/ui/Canvas.h"
 #include "game/data/GameConfig.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/TableGlobal.h"
 #include "game/level/GameplayManager.h"
 #include "game/map/screens/MapItem.h"
 #include "game/map/screens/ScrollSnapRect.h"
+#include "game/map/screens/UISelectLevel.h"
 #include "game/map/screens/WorldMapController.h"
 #include "game/map/screens/WorldMapItem.h"
 #include "game/map/screens/WorldMapUIController.h"
@@ -153,6 +155,26 @@ TEST_F(WorldMap, SwipesTurnToWhatCanBePlayed) {
 	Swipe(-1100, 60);
 	screen.Wait(1);
 	EXPECT_EQ(GameplayManager::CurrentRestaurant, 5) << "also from where something lies over the pages";
+}
+
+// Nobody sees the levels of one restaurant beside another one.
+TEST_F(WorldMap, LevelsFadeWithTheirPage) {
+	Open();
+	auto* list = Template::Get("Prefabs/UI/Map/MapLevels")->Clone(screen.canvas)->Get<UISelectLevel>();
+	auto* levels = list->node->FindBelow("window")->Get<CanvasGroup>();
+	screen.Step(20);
+	EXPECT_EQ(levels->GetAlpha(), 1);
+	Swipe(300);
+	int frames = 0;
+	for (; told.empty() && frames < 60; frames++) {
+		EXPECT_EQ(list->idCurrentRest, 3);
+		screen.Step();
+	}
+	EXPECT_LT(frames, 27) << "as soon as the other restaurant is seen in its place";
+	EXPECT_EQ(list->idCurrentRest, 2);
+	EXPECT_LT(levels->GetAlpha(), 0.1f);
+	screen.Step(20);
+	EXPECT_EQ(levels->GetAlpha(), 1);
 }
 
 // Popups are about the current restaurant: it must stay the one that they were opened for.
