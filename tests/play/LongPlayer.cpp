@@ -406,6 +406,7 @@ namespace {
 			for (double since = Time::real; Time::real - since < 3 && !IsAnythingOpen() && IsOnMap();) {
 				co_await NextFrame();
 			}
+			co_await NextFrame(); // seen before it is touched, or it would look as if it had been asked for
 		}
 
 		Routine Touch(Ref<Node> target) {

@@ -163,6 +163,21 @@ TEST_F(OffersOnTheMapTest, EachOpensWhenItsTimeHasComeAndOnlyThen) {
 	EXPECT_EQ(seen, expected);
 }
 
+TEST_F(OffersOnTheMapTest, AStarterPackThatWasLeftOpensAgainAfterFiveLevels) {
+	std::string script = "sleep 6\n";
+	for (int level = 1; level <= 7; level++) {
+		script += End(4, level) + "leave_offers\n";
+	}
+	EXPECT_EQ(Play(script), 0);
+	std::vector<int> after; // which levels it came
+	for (size_t i = 0; i < seen.size(); i++) {
+		if (seen[i].find("UIStarterPack") != std::string::npos) {
+			after.push_back(int(i) + 1);
+		}
+	}
+	EXPECT_EQ(after, (std::vector{1, 6}));
+}
+
 TEST_F(OffersOnTheMapTest, AnOfferIsGivenAndMarkedInOneFrame) {
 	const std::string CLAIM = "wait btnClaim 20\ntap btnClaim\n";
 	EXPECT_EQ(Play("sleep 6\n" + End(4, 8) + "wait UISpecialOfferV2/btnBuy 20\nwatch\ntap UISpecialOfferV2/btnBuy\nleave 1\n" + CLAIM
