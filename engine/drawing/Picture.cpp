@@ -10,6 +10,7 @@
 #include <jpeglib.h>
 #include <new>
 #include <png.h>
+#include <zlib.h>
 
 namespace {
 	// No phone draws a larger one, and a few bytes from outside must not claim all memory.
@@ -131,6 +132,35 @@ namespace {
 		throw Error(file.empty() ? "the file is empty" : "it is neither PNG nor JPEG");
 	}
 
+	uint32_t ReadNumber(std::string_view file, size_t place) {
+		uint32_t number = 0;
+		for (size_t i = place; i < place + 4; i++) {
+			number = number << 8 | uint8_t(file[i]);
+		}
+		return number;
+	}
+
+	// A PNG file is a row of chunks: length, name, content, and a sum of the two last.
+	void CheckPng(std::string_view file) {
+		constexpr size_t SIGNATURE = 8;
+		constexpr size_t AROUND = 12; // bytes of a chunk besides its content
+		for (size_t at = SIGNATURE; at + AROUND <= file.size();) {
+			size_t length = ReadNumber(file, at);
+			if (length > file.size() - at - AROUND) {
+				break;
+			}
+			std::string_view summed = file.substr(at + 4, length + 4);
+			if (crc32_z(0, reinterpret_cast<const Bytef*>(summed.data()), summed.size()) != ReadNumber(file, at + 8 + length)) {
+				throw Error("its content was changed");
+			}
+			if (summed.starts_with("IEND")) {
+				return;
+			}
+			at += AROUND + length;
+		}
+		throw Error("it is cut short");
+	}
+
 	bool WriteJpeg(jpeg_compress_struct& jpeg, JpegErrors& errors, const Picture& picture, const uint8_t* rgb, int quality, unsigned char** result, unsigned long* size) {
 		if (setjmp(errors.wayOut)) {
 			return false;
@@ -182,6 +212,15 @@ Picture Picture::Decode(std::string_view file) {
 
 Picture Picture::DecodeSize(std::string_view file) {
 	return DecodeAny(file, true);
+}
+
+void Picture::Check(std::string_view file) {
+	DecodeSize(file);
+	if (IsPng(file)) {
+		CheckPng(file);
+	} else if (!file.ends_with("\xff\xd9")) {
+		throw Error("it is cut short");
+	}
 }
 
 Picture Picture::Copy() const {

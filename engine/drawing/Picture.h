@@ -24,6 +24,8 @@ struct Picture {
 	static Picture Decode(std::string_view file);
 	// The size alone, from the first bytes of a PNG or JPEG file. Raises the same errors.
 	static Picture DecodeSize(std::string_view file);
+	// Raises an Error when the file is cut short or changed. Much faster than decoding it.
+	static void Check(std::string_view file);
 
 	Picture Copy() const;
 	size_t GetSize() const { return size_t(width) * height * 4; }

@@ -135,6 +135,14 @@ Texture* Texture::LoadLater(const std::string& path, bool isPremultiplied) {
 	}
 }
 
+void Texture::Check(const std::string& path) {
+	try {
+		Picture::Check(Files::ReadBytes(path));
+	} catch (const std::exception& error) {
+		throw Error("the picture " + path + " is damaged: " + error.what());
+	}
+}
+
 Texture* Texture::Make(const Pixels& pixels, const std::string& name) {
 	Picture picture = FromPixels(pixels);
 	picture.Premultiply();

@@ -30,6 +30,8 @@ public:
 	// Returns at once and decodes the file on another thread; whoever draws the texture first waits for the rest. For
 	// files that came with the game: damage behind the first bytes is found only then, logged, and drawn as nothing.
 	static Texture* LoadLater(const std::string& path, bool isPremultiplied = false);
+	// Raises an Error when the file isn't a whole picture. For downloaded ones, before LoadLater takes them.
+	static void Check(const std::string& path);
 	static Texture* Make(const Pixels& pixels, const std::string& name);
 	~Texture() override;
 

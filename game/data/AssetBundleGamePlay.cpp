@@ -1,5 +1,6 @@
 #include "game/data/AssetBundleGamePlay.h"
 
+#include "engine/drawing/Texture.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/Json.h"
 #include "game/data/AssetBundleDefine.h"
@@ -112,7 +113,8 @@ void AssetBundleGamePlay::ForgetDownload(int idRestaurant) {
 	}
 }
 
-// Files get lost, and servers publish broken ones. Without these no level can be played.
+// Files get lost or cut, and servers publish broken ones. Without these texts no level can be played, and without the
+// pictures nobody would see what he cooks.
 bool AssetBundleGamePlay::CanBeRead(int idRestaurant) {
 	using namespace Gameplay::TovixUtilities;
 	std::string folder = GetPathSaveRestaurant(idRestaurant);
@@ -121,6 +123,11 @@ bool AssetBundleGamePlay::CanBeRead(int idRestaurant) {
 			std::string path = Files::Join(folder, std::string(name) + DATA_EXTENSION);
 			if (Json::Parse(EncryptUtils::DecryptStringDefault(Files::ReadText(path)), path).IsNull()) {
 				throw Error(path + " is empty");
+			}
+		}
+		for (const std::string& file : Files::ListAllFiles(folder)) {
+			if (file.ends_with(".png")) {
+				Texture::Check(Files::Join(folder, file));
 			}
 		}
 	});

@@ -17,6 +17,7 @@
 #include "game/foundation/MonoExtensions.h"
 #include "game/level/GameplayManager.h"
 #include "game/level/HOLD_REASON.h"
+#include "game/map/APIItemMapSupport.h"
 #include "game/results/BoostRecommendLogic.h"
 #include "game/results/screens/DontGiveUpController.h"
 #include "game/seasons/EventPopupManager.h"
@@ -113,8 +114,9 @@ static void FetchNews() {
 	InviteManager::FetchInviteMeData();
 }
 
-// Offers that came of what the former player did.
+// Offers that came of what the former player did, and the key that was still to fly.
 static void ForgetFormerPlayer() {
+	APIItemMapSupport::ClearLastLevelPlay();
 	StarterPackV2Manager::autoPopupCalled = false;
 	BoostRecommendLogic::countLevelLose = 0;
 	GemSpecialOfferManager::countLevelLose = 0;

@@ -58,14 +58,15 @@ static int FindWaitingRest() {
 }
 
 Action<> MapController::CanAutoPopNavigation(Action<> next) {
-	return {this, [next] {
+	return {this, [this, next] {
 		SupportListener* listener = SupportListener::Instance();
 		if (listener && listener->IsChooseData) {
 			ShowSyncedRest(*listener, next);
 			return;
 		}
-		int waiting = FindWaitingRest();
+		int waiting = hasShownWaitingRest ? -1 : FindWaitingRest();
 		if (waiting != -1) {
+			hasShownWaitingRest = true;
 			UINavigation::OpenAt(waiting, [waiting](UINavigation* list) { list->Download3(waiting); });
 			return;
 		}

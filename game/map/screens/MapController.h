@@ -24,6 +24,7 @@ class MapController : public Singleton<MapController> {
 public:
 	static inline bool autoOpenANoads = false; // the map shows the offer without advertisements by itself
 	bool isPlayAnimUnlockRest = false;         // a restaurant is just opening
+	bool hasShownWaitingRest = false;          // the list has opened for it by itself: not again before the next visit
 
 	// Begins the chain, from its first step. Many popups do that when they close.
 	void CanAutoPopLists();

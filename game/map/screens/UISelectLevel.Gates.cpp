@@ -125,6 +125,7 @@ void UISelectLevel::GoToNextRestaurant(const Action<>& showCommingSoon) {
 	Action<> goOn([] {
 		APILevelSupport::GetListLevelRecoment();
 		if (MapController* map = MapController::Instance()) {
+			map->hasShownWaitingRest = true;
 			map->CanAutoPopLists();
 		}
 	});

@@ -1,5 +1,6 @@
 #include "game/shop/screens/BoosterItem.h"
 
+#include "engine/core/Time.h"
 #include "engine/ui/Button.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataManagerEvent.h"
@@ -99,6 +100,10 @@ void BoosterItem::CheckBoosterTutorial() {
 // --- buying ---
 
 void BoosterItem::OnClickBuyBtn() {
+	constexpr double DOUBLE_TAP = 0.5;
+	if (givenAt >= 0 && Time::real - givenAt < DOUBLE_TAP) {
+		return; // it was meant for the free ones
+	}
 	AudioManager::PlaySoundBtn();
 	DataCurrency* wallet = DataManager::GetDataCurrency();
 	if (int missing = boosterCost - wallet->GetGems(); missing > 0) {
@@ -114,6 +119,7 @@ void BoosterItem::OnClickBuyBtn() {
 }
 
 void BoosterItem::BuyBoostTutorial() {
+	givenAt = Time::real;
 	DataManager::GetDataCurrency()->AddBooster(GetBooster(), boosterItemCfg.rewards, {{"location", "SHOP"}, {"change_type", "BUY_BOOST_TUTORIAL"}});
 	UpdateQuantity();
 	PlayAnimation();

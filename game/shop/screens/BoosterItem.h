@@ -34,6 +34,7 @@ private:
 	Ref<StoreController> storeController;
 	bool isLock = false;
 	int boosterCost = 0; // gems for the next tap
+	double givenAt = -1;
 
 	Ref<Text> txtName;
 	Ref<Text> txtReward; // how many it gives

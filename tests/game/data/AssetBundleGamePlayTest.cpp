@@ -121,6 +121,23 @@ TEST_F(AssetBundleGamePlayTest, ADamagedDownloadMakesRoomForWhatCameWithTheGame)
 	}
 	Install(1);
 	EXPECT_TRUE(IsInUse());
+
+	// A phone that went out while it was unpacking.
+	WritePicture("picture.png");
+	const std::string picture = Files::ReadBytes(folder / "picture.png");
+	const std::string page = Files::Folder(file) + "/Dishes/atlas1_0.png";
+	Files::MakeFolder(Files::Folder(page));
+	for (size_t length = 0; length < picture.size(); length++) {
+		Files::Write(page, picture.substr(0, length));
+		EXPECT_FALSE(IsInUse()) << length << " of " << picture.size();
+		std::string changed = picture;
+		changed[length] ^= 1;
+		Files::Write(page, changed);
+		EXPECT_FALSE(IsInUse()) << length << " changed";
+	}
+	Files::Write(page, picture);
+	EXPECT_TRUE(IsInUse());
+
 	Files::Delete(file);
 	EXPECT_FALSE(IsInUse());
 	Files::DeleteFolder(Files::Folder(file));

@@ -201,6 +201,20 @@ TEST_F(StoreTest, SellsBoostersAtTheirPriceOfTheDay) {
 	EXPECT_EQ(log.Text(), "");
 }
 
+TEST_F(StoreTest, ADoubleTapInALessonTakesNoGems) {
+	wallet->SetGem(100);
+	wallet->SetBooster(BOOST_TYPE::TEFLON, 0);
+	StoreController* store = Open(STORE_TYPE::BOOSTER);
+	store->BuyBoostTutorial(BOOST_TYPE::TEFLON);
+	popups.Wait(0.15);
+	popups.Tap("btnBuy");
+	EXPECT_EQ(wallet->GetBooster(BOOST_TYPE::TEFLON), 3);
+	EXPECT_EQ(wallet->GetGems(), 100);
+	popups.Wait(0.5);
+	popups.Tap("btnBuy");
+	EXPECT_EQ(wallet->GetBooster(BOOST_TYPE::TEFLON), 6) << "for gems again";
+}
+
 TEST_F(StoreTest, TellsWhatBoostersAreForInOneBubble) {
 	popups.Use("Prefabs/UI/Common/msg_bubble_indicator");
 	Open(STORE_TYPE::BOOSTER);

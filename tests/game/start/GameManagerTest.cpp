@@ -11,6 +11,7 @@
 #include "game/data/GameUtils.Rules.h"
 #include "game/foundation/EventManager.h"
 #include "game/foundation/TimeUtils.h"
+#include "game/map/APIItemMapSupport.h"
 #include "game/results/BoostRecommendLogic.h"
 #include "game/server/APIConstants.h"
 #include "game/server/APIHandler.h"
@@ -20,6 +21,7 @@
 #include "game/shop/StoreManager.h"
 #include "game/shop/TableStoreCommon.h"
 #include "game/start/SceneName.h"
+#include "game/start/screens/LoadingController.h"
 #include "game/tutorials/TutorialManager.h"
 #include "game/ui/popups/UIConstants.h"
 #include "game/ui/texts/I18nExtension.h"
@@ -174,13 +176,17 @@ TEST_F(GameManagerTest, AsksWhetherThisIsATestersDevice) {
 	EXPECT_EQ(Analytics::GetProperty("IS_TESTER"), "0");
 }
 
-TEST_F(GameManagerTest, OtherProgressForgetsTheLostLevels) {
+TEST_F(GameManagerTest, OtherProgressForgetsTheLastLevels) {
 	StartManager();
+	APIItemMapSupport::CacheLastLevelPlay();
+	APIItemMapSupport::needPlayAddKeyAnim = true;
 	BoostRecommendLogic::countLevelLose = 3;
 	EventManager::RaiseAfterChooseDataEvent2(true);
 	EXPECT_EQ(BoostRecommendLogic::countLevelLose, 3);
+	EXPECT_TRUE(APIItemMapSupport::needPlayAddKeyAnim);
 	EventManager::RaiseAfterChooseDataEvent2(false);
 	EXPECT_EQ(BoostRecommendLogic::countLevelLose, 0);
+	EXPECT_FALSE(APIItemMapSupport::needPlayAddKeyAnim) << "the key of the former player";
 	BoostRecommendLogic::countLevelLose = 3;
 	EventManager::RaiseLogoutEvent();
 	EXPECT_EQ(BoostRecommendLogic::countLevelLose, 0);
@@ -246,6 +252,11 @@ TEST(BackKeyTest, AsksOnceAndNotWhileThePlayerIsBusy) {
 		EXPECT_FALSE(press());
 		*isBusy = false;
 	}
+	Node* loading = Node::Create("loading");
+	loading->Add<LoadingController>();
+	EXPECT_FALSE(press());
+	loading->Destroy();
+	popups.Wait(0.1);
 	EXPECT_TRUE(press());
 	size_t count = PopupManager::GetUICanvas()->node->GetChildren().size();
 	EXPECT_TRUE(press());
