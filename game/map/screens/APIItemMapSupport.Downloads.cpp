@@ -51,9 +51,11 @@ void APIItemMapSupport::LoadBgGameplay(int rest_id, Image* imgBg) {
 
 void APIItemMapSupport::CheckRestNeedDownload() {
 	int newest = DataManager::Instance()->GetNewestResId();
-	int next = GetRestUnlockByIdRest(newest);
 	const ItemMapConfigure* row = GetDataRest(newest);
-	bool isDue = row && next != -1 && GetCurrentKeyRest(newest) >= row->num_key_active_download;
+	// Whoever was offline at the last key has opened a restaurant that isn't here yet.
+	bool isMissing = row && !RestaurantDownload::IsHere(newest);
+	int next = isMissing ? newest : GetRestUnlockByIdRest(newest);
+	bool isDue = isMissing || (row && next != -1 && GetCurrentKeyRest(newest) >= row->num_key_active_download);
 	if (!isDue || RestaurantQueue::GetCurrentIndex() != -1 || RestaurantDownload::IsHere(next) || !GameUtils::HasInternet()) {
 		return;
 	}

@@ -307,4 +307,10 @@ TEST_F(RestaurantListTest, TheMapFetchesTheNextOneQuietly) {
 	APIItemMapSupport::CheckRestNeedDownload();
 	EXPECT_TRUE(StepUntil(IsQueueEmpty));
 	EXPECT_FALSE(RestaurantDownload::IsHere(6));
+
+	// It was opened while the player was offline.
+	GetStore(6).SetUnlockState(1);
+	Offer(6, {.pause = 0.01});
+	APIItemMapSupport::CheckRestNeedDownload();
+	EXPECT_TRUE(Arrives(6));
 }
