@@ -6,6 +6,7 @@
 #include "game/data/TableGlobal.h"
 #include "game/economy/HeartController.h"
 #include "game/economy/UIUtils.Rewards.h"
+#include "game/map/APIItemMapSupport.h"
 #include "game/quests/DailyQuestManager.h"
 #include "game/server/DataLoginUtils.h"
 #include "game/social/UIUtils.Social.h"
@@ -72,7 +73,7 @@ void UIFreeHeart::OpenTeam() {
 		UIUtils::NoInternetNotice();
 	} else if (!GameUtils::IsFeatureUnlocked(unlock)) {
 		UIUtils::ShowMsgBox({.message = "unlock_soon_msg", .title = "title_unlock_social", .yesText = "OK",
-			.msgI18n_params = {{"LEVEL", std::to_string(unlock.NumLevel - 1)}}});
+			.msgI18n_params = {{"LEVEL", std::to_string(unlock.NumLevel - 1)}, {"REST_NAME", APIItemMapSupport::GetNameRestI18(unlock.RestID)}}});
 	} else {
 		UIUtils::OpenSocialPopup();
 	}

@@ -88,6 +88,16 @@ TEST_F(HeartPopupsTest, GivesUnlimitedHeartsOnce) {
 	EXPECT_FALSE(popups.Find("btnBuyIAP"));
 }
 
+TEST_F(HeartPopupsTest, AsksFriendsOnceAnAccountIsConnected) {
+	popups.Use(UIConstants::UIFreeHeart);
+	popups.Use(UIConstants::UIRecomentLogin);
+	PopupManager::OpenPopupWindows(UIConstants::UIFreeHeart);
+	popups.Wait(0.5);
+	EXPECT_TRUE(popups.Tap("btnAskHeart"));
+	EXPECT_FALSE(PopupManager::IsActivePopup(UIConstants::UIFreeHeart));
+	EXPECT_TRUE(PopupManager::IsActivePopup(UIConstants::UIRecomentLogin));
+}
+
 TEST_F(HeartPopupsTest, ListsTheBoostersThatThereAre) {
 	auto table = std::make_shared<TableBooster>();
 	for (auto [name, order, isComing] : {std::tuple("late", 3, 0), {"first", 1, 0}, {"unborn", 0, 1}, {"second", 1, 0}}) {

@@ -311,4 +311,9 @@ TEST_F(RestaurantListTest, TheMapFetchesTheNextOneQuietly) {
 	AssetBundleGamePlay::ForgetDownload(5); // its files are damaged
 	APIItemMapSupport::CheckRestNeedDownload();
 	EXPECT_TRUE(Arrives(5)) << "the player has got there: it comes before the next one";
+	// It was opened while the player was offline.
+	GetStore(6).SetUnlockState(1);
+	Offer(6, {.pause = 0.01});
+	APIItemMapSupport::CheckRestNeedDownload();
+	EXPECT_TRUE(Arrives(6));
 }
