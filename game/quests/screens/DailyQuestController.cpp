@@ -84,6 +84,7 @@ void DailyQuestController::Init() {
 void DailyQuestController::CheckEachSecond() {
 	std::string left = GameUtils::GetTimeStringMapBtn(int(DailyQuestSegment::GetTimeSegmentLeft().TotalSeconds()));
 	txtTimer->SetText(left);
+	clock->SetActive(!left.empty()); // the week begins with its first quest
 	txtSegmentTimer->SetText(left);
 	for (DailyQuestItem* row : listDailyQuestItems) {
 		row->UpdateTimer();

@@ -60,6 +60,7 @@ private:
 	Ref<Node> segmentTimer;    // in its place once all gifts are taken
 	Ref<Text> txtSegmentTimer;
 	Ref<Text> txtTimer;
+	Ref<Node> clock;
 	Ref<Text> txtSegmentProgress;
 	Ref<Image> imgProgressAmount;
 	Ref<Node> startPosObj; // the bar's ends
@@ -67,5 +68,5 @@ private:
 	std::vector<Ref<DailyQuestProgress>> dailyQuestProgress; // one for each row of diff_config
 
 	COMPONENT(DailyQuestController, UIPopWindows, touchBlock, msgRewardInfo, dailyQuestRoot, dailyQuestItem, segmentProgress, segmentTimer,
-		txtSegmentTimer, txtTimer, txtSegmentProgress, imgProgressAmount, startPosObj, endPosObj, dailyQuestProgress)
+		txtSegmentTimer, txtTimer, clock, txtSegmentProgress, imgProgressAmount, startPosObj, endPosObj, dailyQuestProgress)
 };

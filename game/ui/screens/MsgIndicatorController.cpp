@@ -75,6 +75,8 @@ void MsgIndicatorController::AutoSize() {
 
 void MsgIndicatorController::KeepOnScreen() {
 	constexpr float air = 24;
+	float lift = std::max(UICamera::GetView().y + air - bubbleRect->GetPosition().y, 0.f); // in a row that is half hidden
+	node->SetPosition(node->GetPosition() + Vector3(0, lift, 0));
 	float middle = node->GetPosition().x;
 	float room = std::max((UICamera::GetView().width - bubbleRect->GetSize().x) / 2 - air, 0.f);
 	float shift = std::clamp(middle, -room, room) - middle;
