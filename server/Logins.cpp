@@ -85,14 +85,16 @@ namespace {
 	}
 	REGISTER_FREE_COMMAND(LoginByDevice, "user_login_by_device_id")
 
-	// An account that nobody knows joins the player who plays on this device now.
+	// An account that nobody knows joins the player who plays on this device now. If that one has an account of the kind, this is
+	// somebody else, who goes on alone from here: sharing a player, they would overwrite each other.
 	int Connect(Call& call, int type, const std::string& id, const std::string& proof, const std::string& device) {
 		int former = call.Int("user_id");
 		if (former != 0 && !Players::Exists(call, former)) { // deleted from another device
 			throw Refusal{"", Json::Object({{"relogin_cloud_as_new", 1}})};
 		}
 		int player = call.player ? call.player : BeginWith(call, device);
-		if (!Players::Exists(call, player)) {
+		bool isTaken = !call.database.Row("SELECT 1 FROM accounts WHERE player = ? AND type = ?", {player, type}).IsNull();
+		if (isTaken || !Players::Exists(call, player)) {
 			player = Players::Add(call);
 		}
 		call.database.Run("INSERT INTO accounts (type, id, player, proof) VALUES (?, ?, ?, ?)", {type, id, player, proof});
@@ -117,7 +119,8 @@ namespace {
 		if (account.IsNull()) {
 			int player = Connect(call, type, id, proof, device);
 			bool isOnly = call.database.Row("SELECT COUNT(*) AS count FROM accounts WHERE player = ?", {player})["count"].Int() == 1;
-			return Welcome(call, player, device, isOnly);
+			bool isOthers = call.Int("user_id") != 0 && call.Int("user_id") != player; // this progress has had its gift
+			return Welcome(call, player, device, isOnly && !isOthers);
 		}
 		if (account["proof"].Text() != proof) {
 			throw Refusal();

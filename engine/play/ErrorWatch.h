@@ -8,7 +8,10 @@
 // Hears the first error in the log, from whichever thread. For those who play the game by themselves.
 class ErrorWatch {
 public:
-	ErrorWatch() : number(Log::Subscribe([this](const LogMessage& message) { Hear(message); })) {}
+	using Judge = bool (*)(const LogMessage& message);
+	static bool IsError(const LogMessage& message) { return message.kind >= LogKind::Error; }
+
+	explicit ErrorWatch(Judge isBad = IsError) : isBad(isBad), number(Log::Subscribe([this](const LogMessage& message) { Hear(message); })) {}
 	~ErrorWatch() { Log::Unsubscribe(number); }
 	ErrorWatch(const ErrorWatch&) = delete;
 
@@ -21,10 +24,11 @@ public:
 private:
 	void Hear(const LogMessage& message) {
 		std::lock_guard hold(lock);
-		if (message.kind >= LogKind::Error && first.empty()) {
+		if (isBad(message) && first.empty()) {
 			first = message.text;
 		}
 	}
+	const Judge isBad;
 	std::mutex lock;
 	std::string first;
 	int number;

@@ -89,6 +89,7 @@ void Canvas::Fit() {
 	Rect area = keepsToSafeArea ? UICamera::GetSafeArea() : Rect{0, 0, screen.x, screen.y};
 	// Half way between twice as wide and half as high is neither: the mixture is one of factors.
 	float pixels = std::exp2(Lerp(std::log2(screen.x / referenceSize.x), std::log2(screen.y / referenceSize.y), match));
+	pixels = std::min(pixels, UICamera::GetMostPixelsPerUnit());
 	Vector2 size = area.Size() / pixels;
 	float scale = pixels / UICamera::GetPixelsPerUnit();
 	if (const Node* parent = node->GetParent()) {

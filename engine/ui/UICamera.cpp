@@ -4,8 +4,11 @@
 #include "engine/device/Device.h"
 #include "engine/drawing/Painter.h"
 
+#include <algorithm>
+
 namespace {
 	const float viewHeight = 1080;
+	const float smallestWidth = viewHeight * 4 / 3;
 }
 
 Vector2 UICamera::GetScreenSize() {
@@ -23,7 +26,11 @@ Rect UICamera::GetView() {
 }
 
 float UICamera::GetPixelsPerUnit() {
-	return GetScreenSize().y / viewHeight;
+	return std::min(GetScreenSize().y / viewHeight, GetMostPixelsPerUnit());
+}
+
+float UICamera::GetMostPixelsPerUnit() {
+	return GetScreenSize().x / smallestWidth;
 }
 
 Vector2 UICamera::ToScreen(Vector2 world) {

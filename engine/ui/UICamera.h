@@ -5,7 +5,8 @@
 class Node;
 
 // How the world comes to the screen. The camera stands still and sees 1080 units of height around the world's origin;
-// how much width it sees depends on the screen's shape.
+// how much width it sees depends on the screen's shape. All is made for 4:3 and wider: a narrower window shows more above and
+// below, so that nothing is cut off.
 // Points of the screen are pixels from its lower left corner, y upwards, as everywhere in the game.
 class UICamera {
 public:
@@ -17,6 +18,8 @@ public:
 	static Rect GetView();
 	// Pixels for each unit of the world.
 	static float GetPixelsPerUnit();
+	// With more pixels for each unit, less width could be seen than anything is made for.
+	static float GetMostPixelsPerUnit();
 
 	static Vector2 ToScreen(Vector2 world);
 	static Vector2 ToWorld(Vector2 screen);

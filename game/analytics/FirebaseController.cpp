@@ -18,8 +18,9 @@
 
 REGISTER(FirebaseController)
 
-// The last start has waited for the remote configuration in vain: the next one doesn't.
-static constexpr const char* WAS_SILENT = "remote_config_silent";
+// When the last start got the remote configuration. One that has waited in vain tells the next one not to.
+static constexpr const char* LAST_ANSWER = "remote_config_silent";
+enum LastAnswer : int { IN_TIME, NEVER, LATE };
 
 static void Mark(const std::string& step) {
 	TimeMeasure::Instance()->LogWithSinceTime(step);
@@ -73,13 +74,14 @@ bool FirebaseController::IsFirebaseReady() {
 void FirebaseController::FetchDataAsync() {
 	Mark("FirebaseController.FetchDataAsync");
 	RemoteConfig::Fetch(BuildSettings::Get().remote_config_url, {this, &FirebaseController::FetchComplete});
-	MonoExtensions::InvokeSafe(this, &FirebaseController::GoOnWithoutAnswer, DataUtils::GetInt(WAS_SILENT) == 1 ? 0 : PATIENCE);
+	MonoExtensions::InvokeSafe(this, &FirebaseController::GoOnWithoutAnswer, DataUtils::GetInt(LAST_ANSWER) == NEVER ? 0 : PATIENCE);
 }
 
-// What comes later counts from the next map on.
+// What comes later counts from the next map on. A server that is only slow may still be asked for files.
 void FirebaseController::GoOnWithoutAnswer() {
 	if (isFetchAwaited) {
-		DataUtils::SetInt(WAS_SILENT, 1);
+		DownloadController::Instance()->isServerSilent = DataUtils::GetInt(LAST_ANSWER) != LATE;
+		DataUtils::SetInt(LAST_ANSWER, NEVER);
 		OnFetchDataComplete();
 	}
 }
@@ -90,7 +92,7 @@ void FirebaseController::FetchComplete(bool isFresh) {
 	Logger::Instance()->Debug<FirebaseController>("FetchComplete info.LastFetchStatus = {0}", isFresh ? "Success" : "Failure");
 	if (isFresh) {
 		RemoteConfig::Activate();
-		DataUtils::SetInt(WAS_SILENT, 0);
+		DataUtils::SetInt(LAST_ANSWER, isFetchAwaited ? IN_TIME : LATE);
 	}
 	if (isFetchAwaited) {
 		OnFetchDataComplete();
@@ -105,6 +107,9 @@ void FirebaseController::OnFetchDataComplete() {
 	ParseAdsConfigAndLoadAds();
 	ParseUserPredictionValue();
 	ParseAPIServerCfg();
+	if (auto interval = GetRemoteConfigValue("ads_interval")) {
+		Logger::Instance()->Debug<FirebaseController>("Debug remote ads_interval = {0}", *interval);
+	}
 }
 
 void FirebaseController::OnCallStartDownloadController() {

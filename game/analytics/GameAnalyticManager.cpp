@@ -18,8 +18,8 @@ static constexpr const char* LIFE_TIME_ATTEMPTS_KEY = "lt_att";
 static constexpr const char* LIFE_TIME_ATTEMPTS_COUNT_KEY = "lt_atc";
 static constexpr const char* LIFE_TIME_ATTEMPTS_PUSH_KEY = "lt_atp";
 
-// The last restaurant, in the order of the map, whose lessons are reported step by step.
-static constexpr int LAST_REPORTED_INDEX = 3;
+// The last restaurant, in the order of the map, whose lessons are reported step by step. Lessons of no restaurant are, too.
+static constexpr int LAST_REPORTED = 4;
 
 static double TimeStartDownloadFile = 0;
 
@@ -117,7 +117,7 @@ void GameAnalyticManager::CountLifeTimeAttempts() {
 // --- lessons ---
 
 static void TrackTutorialStep(const char* event, int rest, int level, int stage, int stepIndex, const std::string& key) {
-	if (APIItemMapSupport::GetIndexResById(rest) <= LAST_REPORTED_INDEX) {
+	if (APIItemMapSupport::GetIndexResById(rest) <= LAST_REPORTED) {
 		GameAnalyticManager::TrackEvent(event, {{"rest", rest}, {"stage", stage}, {"level", level}, {"stepIndex", stepIndex}, {"key", key}});
 	}
 }

@@ -137,6 +137,7 @@ void DownloadController::OnStart() {
 void DownloadController::OnSceneLoaded(const std::string&) {
 	if (!hasUpdated && GameUtils::InSceneMap()) {
 		hasUpdated = true;
+		isServerSilent = false; // nobody waits here
 		AssetBundleGamePlay::UpdateInBackground();
 	}
 }

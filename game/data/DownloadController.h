@@ -22,7 +22,7 @@ public:
 	// "complete_navi" + key and "error_navi" + key tell the same to the map.
 	void OnDownloadSingleFile(std::shared_ptr<FileConfigures> fileDownload, Action<> onCompleteAll, Action<float> onProgress,
 		Action<> onError, const std::string& nameKey);
-	// The last file timed out.
+	// The last file timed out, or there wasn't any answer even to the start's first question.
 	bool isServerSilent = false;
 	// A job that isn't started yet.
 	DownloadTrigger* OnCreateDownloadTrigger();

@@ -79,7 +79,7 @@ void DownloadDefine::GetDataFromRemotes(Action<> OnComplete) {
 	}
 	file_remotes = *manifest;
 	DownloadController* controller = DownloadController::Instance();
-	if (file_remotes.version == InstalledVersions::GetDownloadedVersion(KEY_REMOTE_CONFIGURE) || !controller) {
+	if (file_remotes.version == InstalledVersions::GetDownloadedVersion(KEY_REMOTE_CONFIGURE) || !controller || controller->isServerSilent) {
 		ReadManifest(OnComplete);
 		return;
 	}

@@ -16,6 +16,8 @@
 #include "game/foundation/MonoExtensions.h"
 #include "game/foundation/NotificationCenter.h"
 
+#include <algorithm>
+
 REGISTER(DownloadTrigger)
 
 // Files arrive in a folder of their own and are moved to their place only when they are whole. The name is the same after
@@ -69,7 +71,12 @@ bool DownloadTrigger::Send(const std::string& key, const FileConfigure& file, co
 	return Guard(key, [&] {
 		std::string incoming = GetIncomingPath(path);
 		Files::MakeFolder(Files::Folder(incoming));
-		my_request = Http::Get(file.path_download, {.patience = patience, .file = incoming, .canResume = true, .onProgress = {this, &DownloadTrigger::OnTransferred}});
+		HttpOptions options{.patience = patience, .file = incoming, .canResume = true, .onProgress = {this, &DownloadTrigger::OnTransferred}};
+		if (GameUtils::InSceneDownloadData() && !IsRequired(key)) { // the player waits for it; the next start goes on with it
+			options.connectTimeout = options.patience = std::min(patience, PATIENCE_AT_START);
+			options.timeout = LONGEST_AT_START;
+		}
+		my_request = Http::Get(file.path_download, std::move(options));
 		GameAnalyticManager::StartTimeDownload();
 	});
 }

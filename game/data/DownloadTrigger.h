@@ -35,6 +35,9 @@ public:
 
 	// Seconds that a server may keep a file waiting.
 	static inline double patience = 30;
+	// The same while the game starts, for what it can run without; and how long such a file may take in all.
+	static constexpr double PATIENCE_AT_START = 2;
+	static constexpr double LONGEST_AT_START = 10;
 
 	// Start it, or a list again where it stopped.
 	void OnDownloadListFile();

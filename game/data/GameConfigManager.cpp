@@ -58,6 +58,20 @@ static bool HasDownloadedTables() {
 	return InstalledVersions::GetDownloadedVersion(AssetBundleDefine::KEY_GAME_CONFIGURE) > AssetBundleSupport::DEFAULT_VERSION;
 }
 
+// Files are checked when they arrive: one that isn't JSON was spoiled since. Other faults would only come again.
+static bool IsDamaged(const std::string& folder) {
+	try {
+		for (const std::string& name : Files::ListFiles(folder)) {
+			if (Json::Parse(Files::ReadText(Files::Join(folder, name)), name).IsNull()) {
+				return true; // nothing is left of it
+			}
+		}
+	} catch (const std::exception&) {
+		return true;
+	}
+	return false;
+}
+
 bool GameConfigManager::AddTable(const char* fileName, KnownTable table) {
 	return GetKnownTables().emplace(fileName, table).second;
 }
@@ -123,6 +137,9 @@ void GameConfigManager::Init() {
 	} catch (const std::exception& error) {
 		// Tables of two versions don't fit together: one that is broken leaves out all that were downloaded.
 		Logger::Instance()->Warning<GameConfigManager>("The downloaded tables are left out: {0}", error.what());
+		if (IsDamaged(GetDownloadFolder())) {
+			DownloadDefine::ClearListFileConfigureVersion(); // the next start fetches them again
+		}
 		LoadLocalCfg();
 	}
 }

@@ -31,11 +31,15 @@ void EffectUtils::FlyToTopBar(Node* from, const GameRewardItem& reward, Action<>
 		DataManagerEvent::RaiseCurrencyEvents(DATA_CURRENCY::GEMS, 0);
 		onArrived();
 	});
-	if (Node* counter = EffectManager::GetFlyEnd(reward.type)) {
-		CreatOneItemCollect(from, counter, reward, 0.6f, {}, arrive, false, true);
-	} else {
+	Node* counter = EffectManager::GetFlyEnd(reward.type);
+	auto* item = counter ? MakeEffect<OneItemReward>("Prefabs/UI/Common/OneItemReward") : nullptr;
+	if (!item) {
 		arrive();
+		return;
 	}
+	item->onArrived = arrive;
+	item->objMove->SetPosition(from->GetPosition());
+	item->SetupToFly(reward, counter, 0.6f, {}, {}, false, true, false);
 }
 
 void EffectUtils::CreatGameRewardAutoCollect(float timeMove, Action<> onShow, Action<> onHide) {

@@ -12,6 +12,7 @@
 #include "game/kitchen/RestaurantController.h"
 #include "game/level/APIManager.h"
 #include "game/level/ConfigsManager.h"
+#include "game/level/GoalKind.h"
 #include "game/level/HOLD_REASON.h"
 #include "game/level/customers/CustomersManager.h"
 #include "game/level/hud/UIManager.h"
@@ -241,15 +242,7 @@ namespace Gameplay {
 			case MODE_GAMEPLAY::NO_BURNT: return PREVIOUS_GAMEPLAY_STATE::BURNT;
 			default: break;
 		}
-		const std::pair<MODE_GAMEPLAY, PREVIOUS_GAMEPLAY_STATE> reasons[] = {{MODE_GAMEPLAY::RUSH_HOUR, PREVIOUS_GAMEPLAY_STATE::NOT_ENOUGH_CUS},
-			{MODE_GAMEPLAY::LIKE, PREVIOUS_GAMEPLAY_STATE::NOT_ENOUGH_LIKE}, {MODE_GAMEPLAY::SERVED_FOOD, PREVIOUS_GAMEPLAY_STATE::NOT_ENOUGH_DISH},
-			{MODE_GAMEPLAY::SERVED_CUSTOMERS, PREVIOUS_GAMEPLAY_STATE::NOT_ENOUGH_CUS}};
-		for (auto [mode, reason] : reasons) {
-			if (level.IsMode(mode)) {
-				return reason;
-			}
-		}
-		return PREVIOUS_GAMEPLAY_STATE::NOT_ENOUGH_COINS;
+		return GoalKind::GetCurrent().missed;
 	}
 
 	void GameplayManager::OnWarningPopupButtonPressed_Close(bool enableDelayShowLose) {

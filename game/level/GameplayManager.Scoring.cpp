@@ -11,6 +11,7 @@
 #include "game/level/APIManager.h"
 #include "game/level/ConfigsManager.h"
 #include "game/level/GameplayDataManager.h"
+#include "game/level/GoalKind.h"
 #include "game/level/LevelTime.h"
 #include "game/level/customers/CustomersManager.h"
 #include "game/level/hud/UIManager.h"
@@ -35,14 +36,7 @@ namespace Gameplay {
 	}
 
 	void GameplayManager::UpdateProcessBarText() {
-		const std::pair<MODE_GAMEPLAY, int> goals[] = {{MODE_GAMEPLAY::COIN, Coin}, {MODE_GAMEPLAY::SERVED_FOOD, ServedFoodNumber},
-			{MODE_GAMEPLAY::LIKE, LikeNumber}, {MODE_GAMEPLAY::SERVED_CUSTOMERS, ServedCusNumber}, {MODE_GAMEPLAY::RUSH_HOUR, ServedCusNumber}};
-		for (auto [mode, value] : goals) {
-			if (IsMode(mode)) {
-				UI()->SetProcessBarText(value);
-				return;
-			}
-		}
+		UI()->SetProcessBarText(GoalKind::GetCurrent().count());
 	}
 
 	void GameplayManager::UpdateProgressLater(float seconds) {
@@ -73,13 +67,8 @@ namespace Gameplay {
 			return;
 		}
 		const GameplayDataRow* row = GameplayDataManager::Instance()->GetCurrentGameplayDataRow();
-		const std::pair<MODE_GAMEPLAY, int> goals[] = {{MODE_GAMEPLAY::LIKE, LikeNumber}, {MODE_GAMEPLAY::SERVED_FOOD, ServedFoodNumber},
-			{MODE_GAMEPLAY::SERVED_CUSTOMERS, ServedCusNumber}};
-		for (auto [mode, value] : goals) {
-			if (row && IsMode(mode)) {
-				Coin = value * row->convertCoinRatio + CoinByCombo;
-				return;
-			}
+		if (row && !IsMode(MODE_GAMEPLAY::COIN)) {
+			Coin = GoalKind::GetCurrent().count() * row->convertCoinRatio + CoinByCombo;
 		}
 	}
 

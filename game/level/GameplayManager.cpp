@@ -9,6 +9,7 @@
 #include "game/level/APIManager.h"
 #include "game/level/ConfigsManager.h"
 #include "game/level/GameplayDataManager.h"
+#include "game/level/GoalKind.h"
 #include "game/level/LevelGoals.h"
 #include "game/level/hud/UIManager.h"
 #include "game/results/GameplayPopupBaseController.h"
@@ -52,16 +53,7 @@ namespace Gameplay {
 		if (!row) {
 			return false;
 		}
-		if (IsMode(MODE_GAMEPLAY::COIN)) {
-			return Coin >= row->winScore;
-		}
-		if (IsMode(MODE_GAMEPLAY::SERVED_FOOD)) {
-			return ServedFoodNumber >= row->winScore;
-		}
-		if (IsMode(MODE_GAMEPLAY::LIKE)) {
-			return LikeNumber >= row->winScore;
-		}
-		return ServedCusNumber >= row->winScore;
+		return GoalKind::GetCurrent().count() >= row->winScore;
 	}
 
 	void GameplayManager::SetStage(int stage) {

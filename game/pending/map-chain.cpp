@@ -1,6 +1,7 @@
 // What other features will show on the map by themselves.
 
 #include "game/map/screens/MapController.h"
+#include "game/start/GameManager.h"
 
 // --- services ---
 
@@ -18,5 +19,14 @@ Action<> MapController::CanAutoPopupSpecialEvent(Action<> next) { return next; }
 Action<> MapController::CanAutoPopupEventEnless(Action<> next) { return next; }
 Action<> MapController::CanAutoShowRewardEventQM(Action<> next) { return next; }
 Action<> MapController::CanAutoShowPopupPlayEventQM(Action<> next) { return next; }
-Action<> MapController::CanAutoPopupWorldTourEvent(Action<> next) { return next; }
 Action<> MapController::CanAutoSocialTeamInvite(Action<> next) { return next; }
+
+// A link to the tour has waited for this, though there is none to open yet.
+Action<> MapController::CanAutoPopupWorldTourEvent(Action<> next) {
+	return [next] {
+		if (GameManager::IsDeepLinkForThisAction(DEEP_LINK_ACTION::EVENT_WORLD_TOUR)) {
+			GameManager::ResetDeepLinkData();
+		}
+		next();
+	};
+}

@@ -88,7 +88,12 @@ namespace {
 			Store().SetScore(WINS_IN_A_DAY, today);
 		} else if (isClaim && step > 0) {
 			int left = record.Score - goals[step - 1];
-			Store().SetScore(WINS_IN_A_DAY, left < goals[step] ? today : left);
+			if (left >= goals[step]) {
+				Store().SetScore(WINS_IN_A_DAY, left);
+			} else {
+				WriteNow(ATTEMPT); // or the next win would take today's others away
+				Store().SetScore(WINS_IN_A_DAY, today);
+			}
 		}
 	}
 

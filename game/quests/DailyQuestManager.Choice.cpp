@@ -109,7 +109,8 @@ static DailyQuestTarget FindTarget(const DailyQuestData& quest) {
 	case DailyQuestAction::REACH_STARS:
 		return DailyQuestTargets::FindStarLevel(quest.action_params, quest.exclude_key == 1).value_or(DailyQuestTarget());
 	case DailyQuestAction::REACH_STARS_IN_REST:
-		return DailyQuestTargets::FindAnyStarLevel(quest.action_params, true, quest.exclude_rest_id, quest.level_start).value_or(DailyQuestTarget());
+		return DailyQuestTargets::FindAnyStarLevel(quest.action_params, quest.exclude_key == 1, quest.exclude_rest_id, quest.level_start)
+			.value_or(DailyQuestTarget());
 	case DailyQuestAction::GET_KEY:
 		return DailyQuestTargets::FindKeyLevel(quest.action_params).value_or(DailyQuestTarget());
 	case DailyQuestAction::UPGRADE_FULL:

@@ -8,6 +8,7 @@
 #include "game/economy/UITopbarManager.h"
 #include "game/level/APIManager.h"
 #include "game/level/GameplayManager.h"
+#include "game/level/GoalKind.h"
 #include "game/level/hud/UIManager.h"
 #include "game/map/APILevelSupport.h"
 #include "game/quests/DailyQuestManager.h"
@@ -40,15 +41,7 @@ Vector3 WarningPopupBaseController::ButtonWolrdPosition() const {
 // --- why ---
 
 std::string WarningPopupBaseController::GetModePlay() const {
-	const std::pair<MODE_GAMEPLAY, std::string> icons[] = {{MODE_GAMEPLAY::COIN, "coin" + std::to_string(GameplayManager::CurrentRestaurant)},
-		{MODE_GAMEPLAY::SERVED_FOOD, "guild_disk_icon"}, {MODE_GAMEPLAY::SERVED_CUSTOMERS, "customer_goal_icon"}, {MODE_GAMEPLAY::RUSH_HOUR, "img-rush-hour"},
-		{MODE_GAMEPLAY::LIKE, "guild_like"}};
-	for (const auto& [mode, icon] : icons) {
-		if (GameplayManager::Instance()->IsMode(mode)) {
-			return icon;
-		}
-	}
-	return {};
+	return GoalKind::GetCurrent().GetMissedPicture();
 }
 
 void WarningPopupBaseController::ShowReasonLose(const std::string& iconName) {

@@ -20,7 +20,7 @@ struct WinFigures {
 	bool UsesTip() const { return goal == MODE_GAMEPLAY::RUSH_HOUR || goal == MODE_GAMEPLAY::COIN; }
 	bool UsesCombo() const { return goal != MODE_GAMEPLAY::RUSH_HOUR; }
 
-	// The level's first goal that has figures; NONE for a level without one.
+	// What the level asked for.
 	static MODE_GAMEPLAY FindGoal();
 	// From the counts of the level that has just ended. ratio: the coins that each guest, like or dish is worth.
 	static WinFigures Count(MODE_GAMEPLAY goal, int ratio);

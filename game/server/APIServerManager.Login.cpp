@@ -197,7 +197,9 @@ void APIServerManager::FollowProgress(Login login, Action<> complete) {
 	if (login->needForcePush == 1) {
 		DataLoginUtils::SetSyncAllDatas(true);
 		DoSyncAfterSeconds();
-		DoCheckReloadData();
+		if (DataLoginUtils::GetSyncLoginType() != LOGIN_TYPE::DEVICE) { // a new player is in the first level
+			DoCheckReloadData();
+		}
 		TrackEvent("SYNC_PUSH_DATA");
 	} else if (login->needPull == 1) {
 		DoShowPopupSavedProgress(login->allDatas);

@@ -47,7 +47,8 @@ void APIServerManager::ResetRetryPushData() {
 // --- one look ---
 
 void APIServerManager::DoSyncData() {
-	if (Sync::GetSyncLoginType() == LOGIN_TYPE::NONE || asked > 0 || IsChoiceOpen()) {
+	bool isKnown = Sync::GetSyncLoginType() != LOGIN_TYPE::NONE && Sync::GetSyncUserId() != 0;
+	if (!isKnown || asked > 0 || IsChoiceOpen()) {
 		return; // the journal waits
 	}
 	if (IsOffline()) {
@@ -73,15 +74,20 @@ void APIServerManager::SendAPIPushData(bool isFull, bool isForced) {
 	}
 	DataSyncUtils::ClearSyncDatas();
 	Push push{++pushNumber, isFull, isForced};
-	Ask(APIPushData(datas, isForced), {this, [this, push](Result result) { OnPushed(push, result); }}, {this, [this, push] { OnPushFailed(push); }});
+	Ask(APIPushData(datas, isForced), {this, [this, push](Result result) { OnPushed(push, result); }}, {this, [this, push](int64_t code) { OnPushFailed(push, code); }});
 }
 
 // --- what came of it ---
 
-void APIServerManager::OnPushFailed(Push push) {
-	if (push.number == pushNumber) {
-		Sync::SetSyncAllDatas(true);
-		DoRetryPushData();
+void APIServerManager::OnPushFailed(Push push, int64_t code) {
+	constexpr int64_t UNAUTHORIZED = 401;
+	if (push.number != pushNumber) {
+		return;
+	}
+	Sync::SetSyncAllDatas(true);
+	DoRetryPushData();
+	if (code == UNAUTHORIZED) { // the tokens are too old even to be renewed
+		LoginAnew();
 	}
 }
 

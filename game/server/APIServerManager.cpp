@@ -24,7 +24,7 @@ void APIServerManager::TrackEvent(const std::string& eventName) {
 
 // --- one call after the other ---
 
-void APIServerManager::Ask(const APIBase& command, Action<Result> onAnswer, Action<> onFailed) {
+void APIServerManager::Ask(const APIBase& command, Action<Result> onAnswer, Action<int64_t> onFailed) {
 	const int session = DataLoginUtils::session;
 	asked++;
 	APIHandler::SendPost(command,
@@ -33,10 +33,10 @@ void APIServerManager::Ask(const APIBase& command, Action<Result> onAnswer, Acti
 			onAnswer(result);
 			GoOn();
 		}},
-		{this, [this, onFailed, session](int64_t, const std::string&) {
+		{this, [this, onFailed, session](int64_t code, const std::string&) {
 			asked--;
 			if (session == DataLoginUtils::session) { // else it concerned another player
-				onFailed();
+				onFailed(code);
 			}
 			GoOn();
 		}});

@@ -58,6 +58,8 @@ public:
 	// Forgets the player's progress on this device, and begins as a new device player. What the server doesn't have yet is
 	// sent, unless the account has been deleted there.
 	void DoLogOut(bool isDeleted = false);
+	// What is under way, or planned, concerned a player who isn't here any more: nothing comes of it.
+	void ForgetCalls();
 	// Forgets the progress and who is signed in, and no more than that; or only the second.
 	void ForgetPlayer();
 	void ClearLoginDatas();
@@ -89,7 +91,7 @@ private:
 	using Login = std::shared_ptr<APILoginResult>;
 
 	// --- one call after the other ---
-	void Ask(const APIBase& command, Action<Result> onAnswer, Action<> onFailed);
+	void Ask(const APIBase& command, Action<Result> onAnswer, Action<int64_t /*the HTTP status, or 0*/> onFailed);
 	bool CanLogin(void (APIServerManager::*login)());
 	void GoOn();
 
@@ -119,7 +121,7 @@ private:
 		bool isForced;
 	};
 	void OnPushed(Push push, Result result);
-	void OnPushFailed(Push push);
+	void OnPushFailed(Push push, int64_t code = 0);
 	void SendLastPush();
 
 	// --- choices ---

@@ -18,6 +18,7 @@
 #include "game/map/APIItemMapSupport.h"
 #include "game/server/APIServerManager.h"
 #include "game/server/DataSocial.h"
+#include "game/services/OneSignalController.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
 
@@ -48,8 +49,19 @@ namespace {
 void DataLoginUtils::SetSyncUserId(int userId) {
 	DataUtils::SetInt("SyncUserId", userId);
 	FirebaseController::SetUserProperty("SERVER_USER_ID", std::to_string(userId));
+	OneSignalController::SendTag("SERVER_USER_ID", std::to_string(userId));
 	GameAnalyticManager::SetDeviceRamProperty();
 	GameAnalyticManager::SetBoostProperty();
+}
+
+void DataLoginUtils::SetSyncFullName(const std::string& name) {
+	DataUtils::SetString("SyncFullName", name);
+	OneSignalController::SendTag("SERVER_FULLNAME", name);
+}
+
+void DataLoginUtils::SetUserSegment(const std::string& segment) {
+	DataUtils::SetString("UserSegment", segment);
+	OneSignalController::SendTag("USER_SEGMENT", segment);
 }
 
 std::string DataLoginUtils::GetToken() {

@@ -27,13 +27,13 @@ public:
 	static void SetSyncUserName(const std::string& name) { DataUtils::SetString("SyncUserName", name); }
 	// The name that everybody sees.
 	static std::string GetSyncFullName() { return DataUtils::GetString("SyncFullName"); }
-	static void SetSyncFullName(const std::string& name) { DataUtils::SetString("SyncFullName", name); }
+	static void SetSyncFullName(const std::string& name);
 	// The code with which friends say who invited them.
 	static std::string GetReferralCode() { return DataUtils::GetString("player_referal_code"); }
 	static void SetReferralCode(const std::string& code) { DataUtils::SetString("player_referal_code", code); }
 	// The kind of player that the server takes this one for.
 	static std::string GetUserSegment() { return DataUtils::GetString("UserSegment"); }
-	static void SetUserSegment(const std::string& segment) { DataUtils::SetString("UserSegment", segment); }
+	static void SetUserSegment(const std::string& segment);
 	static bool IsBanned() { return DataUtils::GetInt("IsBn") == 1; }
 	static void SetIsBanned(bool isBanned) { DataUtils::SetInt("IsBn", isBanned); }
 

@@ -53,8 +53,9 @@ void FacebookManager::TakeFriends(const Json& page, Action<> onDone) {
 	}
 	fbFriendDatas.insert(fbFriendDatas.end(), friends.begin(), friends.end());
 	DataUtils::SetInt(FRIENDS_COUNT, int(fbFriendDatas.size()));
-	if (fbFriendDatas.size() < ENOUGH) {
-		GetAllFBFriend(page["paging"]["cursors"]["after"].Text(), onDone);
+	const std::string next = page["paging"]["cursors"]["after"].Text();
+	if (fbFriendDatas.size() < ENOUGH && !next.empty()) { // without a cursor the first page would come again
+		GetAllFBFriend(next, onDone);
 	} else {
 		onDone();
 	}

@@ -12,9 +12,10 @@ REGISTER_RESULT(APIUserSegmentsResult, "user_segments")
 
 // By which the server knows the player again, or gets to know one.
 static void AddPlayer(APIBase& command) {
+	std::string progress = DataLoginUtils::BasicDataToJson(); // first: should it be damaged, the player isn't known any more
 	command.AddField("user_id", DataLoginUtils::GetSyncUserId());
 	command.AddField("client_info", DataLoginUtils::ClientDataToJson());
-	command.AddField("basic_info", DataLoginUtils::BasicDataToJson());
+	command.AddField("basic_info", progress);
 }
 
 static void AddAccount(APIBase& command, LOGIN_TYPE type, const std::string& id, const std::string& name, const std::string& token, const std::string& avatarUrl) {

@@ -2,6 +2,7 @@
 
 #include "engine/core/Scenes.h"
 #include "game/contests/APIEventManager.h"
+#include "game/data/DataManager.h"
 #include "game/data/DataSyncUtils.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/GameUtils.Rules.h"
@@ -34,16 +35,45 @@ void SupportListener::OnDestroy() {
 	EventManager::onAfterLoginEvent.Remove(this, &SupportListener::OnAfterLoginEvent);
 }
 
+// --- the gift ---
+
+static const char* const WAITS_FOR_MAP = "login_gift";
+
+static void GiveGift(Action<> onClaim) {
+	auto global = GameConfigManager::Get<TableGlobal>();
+	GameRewardController* box = !global ? nullptr : UIUtils::CreateGiftBox({.gameRewards = global->reward_tut_login, .onClaimCb = onClaim,
+		.analyticDatas = {{"change_type", "LOGIN"}, {"location", "MAP"}}}, GiftBoxType::Type1, Nim::Tools::RouteSetup{.scaleOrigin = {{.value = 0.5f}}});
+	if (!box) {
+		onClaim();
+	}
+}
+
+Action<> SupportListener::CanAutoPopupGift(Action<> nextStep) {
+	return [nextStep] {
+		auto& common = DataManager::GetDataModel()->common;
+		if (common->GetInt(WAITS_FOR_MAP) == 1) {
+			common->SetInt(WAITS_FOR_MAP, 0);
+			GiveGift(nextStep);
+		} else {
+			nextStep();
+		}
+	};
+}
+
 void SupportListener::OnAfterLoginEvent(std::shared_ptr<APIResultBase> result, bool) {
 	EventCL::EventManager::CheckHasEvent();
 	auto login = std::dynamic_pointer_cast<APILoginResult>(result);
-	auto global = GameConfigManager::Get<TableGlobal>();
-	if (!login || login->firstLoginCloud == 0 || !global || Scenes::GetActiveName() == SceneName::SCENE_DOWNLOAD_DATA) {
+	if (!login || login->firstLoginCloud == 0) {
 		return;
 	}
-	UIUtils::CreateGiftBox({.gameRewards = global->reward_tut_login, .onClaimCb = &EventManager::RaiseOnClaimGiftBoxLogin,
-		.analyticDatas = {{"change_type", "LOGIN"}, {"location", "MAP"}}}, GiftBoxType::Type1, Nim::Tools::RouteSetup{.scaleOrigin = {{.value = 0.5f}}});
+	if (Scenes::GetActiveName() == SceneName::SCENE_DOWNLOAD_DATA) {
+		DataManager::GetDataModel()->common->SetInt(WAITS_FOR_MAP, 1);
+	} else {
+		GiveGift(&EventManager::RaiseOnClaimGiftBoxLogin);
+	}
 }
+
+// --- chosen progress ---
 
 void SupportListener::OnAfterChooseDataEvent() {
 	IsChooseData = true;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Action.h"
 #include "game/foundation/SingletonPersistent.h"
 
 #include <memory>
@@ -23,6 +24,9 @@ public:
 	bool CheckHasCacheChooseData() const { return IsChooseData; }
 	// The map has turned.
 	void ResetCacheChooseData();
+
+	// A step of the map's chain: the gift, when the login worked only at the start, where nobody would have seen it.
+	static Action<> CanAutoPopupGift(Action<> nextStep);
 
 protected:
 	void OnStart() override;

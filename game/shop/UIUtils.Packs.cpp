@@ -7,6 +7,7 @@
 #include "game/data/GameUtils.Rules.h"
 #include "game/economy/DataCurrency.h"
 #include "game/economy/UIUtils.Rewards.h"
+#include "game/quests/AchievementManager.h"
 #include "game/seasons/EventPopupListener.h"
 #include "game/services/EmailGiftCodeManager.h"
 #include "game/shop/screens/PurchaseUnicornController.h"
@@ -30,6 +31,7 @@ static void Report(IN_APP_EVENT event, const AnalyticDatas& report) {
 static void CountPurchase() {
 	DataCurrency* wallet = DataManager::GetDataCurrency();
 	wallet->SetBuyInAppCount(wallet->GetBuyInAppCount() + 1);
+	AchievementManager::PurcharseEvent();
 }
 
 // Also without a box to empty, the offer goes on.

@@ -14,7 +14,7 @@ static int count = 0;
 static double since = 0;
 
 static void EndLesson() {
-	Log::Info("A lesson led nowhere");
+	Log::Warning("A lesson led nowhere");
 	if (Gameplay::TutorialManager::HasTutorial) {
 		Gameplay::TutorialManager::GiveUp();
 	} else {

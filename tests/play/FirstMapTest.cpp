@@ -1,19 +1,26 @@
 #include "engine/device/App.h"
+#include "engine/play/ScriptPlayer.h"
 #include "engine/storage/Files.h"
 #include "game/start/Connections.h"
+#include "game/start/GameManager.h"
 #include "tests/support/TestGameServer.h"
 
 #include <gtest/gtest.h>
 
 // The whole game: a new player's start leaves out the remote configuration and the downloads, and goes through the rest. All
-// of that happens again behind the first map.
+// of that happens again behind the first map. A link that has opened the game waits until then, too.
 TEST(FirstMapTest, MakesUpForAShortStart) {
 	ConnectRooms();
+	std::string links;
+	ScriptPlayer::AddCommand("look_at_link", "", [&links](ScriptPlayer::Words) -> Routine {
+		links += std::to_string(int(GameManager::Instance()->deepLinkAction)) + " ";
+		co_return;
+	});
 	TestGameServer server;
 	TestFolder folder;
 	std::string asked;
 	auto play = [&](const std::string& script) {
-		AppOptions options{.isHeadless = true, .isFast = true, .data = folder / "data", .server = server.Url(), .script = folder / "script", .seed = 1};
+		AppOptions options{.isHeadless = true, .isFast = true, .data = folder / "data", .link = "brindle://open?evt_wt=1", .server = server.Url(), .script = folder / "script", .seed = 1};
 		Files::Write(options.script, "wait objButtonPlay 10\ntap objButtonPlay\n" + script);
 		EXPECT_EQ(App::Run(options, "test", "FirstScene"), 0);
 		asked = server.Commands();
@@ -25,11 +32,14 @@ TEST(FirstMapTest, MakesUpForAShortStart) {
 		}
 		return times;
 	};
-	play("taught\nend won 90 20 10 9\nwait btnGreat 10\ntap btnGreat\nsleep 5\n");
+	play("taught\nend won 90 20 10 9\nwait btnGreat 10\nlook_at_link\ntap btnGreat\nsleep 5\nlook_at_link\n");
+	EXPECT_EQ(links, "3 0 ");
 	EXPECT_EQ(count("utc"), 2) << asked;
+	EXPECT_EQ(count("user_login_by_device_id"), 2) << asked;
 	EXPECT_EQ(count("/remote_config.json"), 0);
 	play("gone StartGame 5\nsleep 5\n");
 	EXPECT_EQ(count("utc"), 1) << asked;
+	EXPECT_EQ(count("user_login_by_device_id"), 1) << asked;
 	EXPECT_EQ(count("/remote_config.json"), 1);
 	EXPECT_GE(count("/utc_config.json"), 1);
 }

@@ -1,9 +1,11 @@
 #include "engine/device/App.h"
 #include "engine/play/ScriptPlayer.h"
+#include "engine/play/TouchPoints.h"
 #include "engine/storage/Files.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataRestaurant.h"
 #include "game/economy/DataCurrency.h"
+#include "game/economy/HeartController.h"
 #include "game/level/APIManager.h"
 #include "game/map/APIItemMapSupport.h"
 #include "game/map/APILevelSupport.h"
@@ -22,6 +24,44 @@ namespace {
 		auto operator<=>(const Stored&) const = default;
 	};
 
+	// All that a player can be given.
+	struct Belongings {
+		std::vector<int> coins, keys, stars; // by restaurant
+		std::vector<int> boosters;
+		int gems, hearts;
+		int freeHearts; // quarters of an hour, more or less
+		bool operator==(const Belongings&) const = default;
+
+		static Belongings Read() {
+			constexpr int QUARTER = 900;
+			DataManager* data = DataManager::Instance();
+			DataCurrency* wallet = DataManager::GetDataCurrency();
+			Belongings now{.gems = wallet->GetGems(), .hearts = wallet->GetHeart(), .freeHearts = (HeartController::GetTotalTimeRemainInfinity() + QUARTER / 2) / QUARTER};
+			for (int restaurant : {1, 4}) {
+				now.coins.push_back(data->GetRestaurantCoins(restaurant));
+				now.keys.push_back(data->GetRestaurantKeys(restaurant));
+				now.stars.push_back(APIItemMapSupport::GetTotalStarEarn(restaurant));
+			}
+			for (int type = 0; type < int(BOOST_TYPE::BOOST_TYPE_COUNT); type++) {
+				now.boosters.push_back(wallet->GetBooster(BOOST_TYPE(type)));
+			}
+			return now;
+		}
+		friend void PrintTo(const Belongings& one, std::ostream* out) {
+			auto print = [&](const char* name, const std::vector<int>& numbers) {
+				*out << ", " << name;
+				for (int number : numbers) {
+					*out << " " << number;
+				}
+			};
+			*out << one.gems << " gems, " << one.hearts << " hearts, " << one.freeHearts << " quarters of free ones";
+			print("coins", one.coins);
+			print("keys", one.keys);
+			print("stars", one.stars);
+			print("boosters", one.boosters);
+		}
+	};
+
 	// The whole game, with a player who is about to get a gift on the map.
 	class MapGiftsTest : public testing::Test {
 	protected:
@@ -32,6 +72,11 @@ namespace {
 				DataManager::Instance()->StartRoutine(Watch());
 				co_return;
 			});
+			ScriptPlayer::AddCommand("keep FOLDER", "", [](ScriptPlayer::Words words) -> Routine {
+				DataManager::Instance()->StartRoutine(KeepAllThatIsStored(words[1]));
+				co_return;
+			});
+			ScriptPlayer::AddCommand("take_all", "", [](ScriptPlayer::Words) { return TakeAll(); });
 		}
 		void SetUp() override { seen.clear(); }
 
@@ -59,15 +104,52 @@ namespace {
 			}
 		}
 
-		int Play(const std::string& script) {
+		// A copy of the progress whenever a frame has changed it: between two of them it makes no difference when the game stops.
+		static Routine KeepAllThatIsStored(std::string copies) {
+			before = Belongings::Read();
+			const std::string progress = Files::Data() + "/preferences.db";
+			std::string last;
+			for (int number = 10;;) { // two digits sort well
+				std::string latest = Files::ReadBytes(progress + "-wal");
+				if (latest != last) {
+					std::string copy = Files::Join(copies, std::to_string(number++));
+					Files::MakeFolder(copy);
+					Files::Copy(progress, copy + "/preferences.db");
+					Files::Write(copy + "/preferences.db-wal", latest);
+					last = latest;
+				}
+				co_await EndOfFrame();
+			}
+		}
+
+		// Until the next level's goal opens.
+		static Routine TakeAll() {
+			const char* buttons[] = {"btnClaim", "btnGreat", "UINavigation/btnClose", "UIUnlockNewRest/btnOk"};
+			while (!ScriptPlayer::Find("UILevelGoal")) {
+				for (const char* button : buttons) {
+					std::string covered;
+					Node* found = ScriptPlayer::Find(button);
+					if (found && !TouchPoints::IsSwitchedOff(found) && TouchPoints::Find(found, covered)) {
+						const ScriptPlayer::Words tap = {"tap", button};
+						co_await ScriptPlayer::Run(tap);
+					}
+				}
+				co_await RealSeconds(0.5);
+			}
+			after = Belongings::Read();
+		}
+
+		int Play(const std::string& script, const std::string& data = {}) {
 			APIItemMapSupport::firstTimeOpen = false; // as in a process of its own
-			AppOptions options{.isHeadless = true, .isFast = true, .data = folder / "data", .script = folder / "script", .seed = 1};
+			AppOptions options{.isHeadless = true, .isFast = true, .data = data.empty() ? folder / "data" : data, .script = folder / "script", .seed = 1};
 			Files::Write(options.script, "wait objButtonPlay 10\ntap objButtonPlay\ngone StartGame 5\n" + script);
 			return App::Run(options, "test", "FirstScene");
 		}
 
 		TestFolder folder;
 		static inline std::set<Stored> seen;
+		static inline Belongings before; // the level was won
+		static inline Belongings after;  // all was taken
 	};
 
 	const std::string WIN = "wait pauseButton 20\nwatch\nend won 90 20 10 9\nwait btnGreat 10\ntap btnGreat\n";
@@ -88,4 +170,27 @@ TEST_F(MapGiftsTest, TheLastKeyLeadsToTheNextRestaurant) {
 	EXPECT_EQ(seen, (std::set<Stored>{{0, 1, 0, 0}, {20, 1, 1, 0}, {25, 1, 1, 1}}));
 	EXPECT_EQ(Play("watch\nexpect UILevelGoal/txtNameRestaurant \"Level 1\" 40\n"), 0);
 	EXPECT_EQ(seen.size(), 3u);
+}
+
+TEST_F(MapGiftsTest, NothingIsLostOrGivenTwiceWhereverTheGameStops) {
+	// With a gate's chest, the lucky box of a third stage, and all that comes with the last key.
+	for (const char* level : {"reach 9 9\nlevel 10 1\n", "reach 8 8\nlevel 3 3\n", "reach 20 19\nlevel 17 2\n"}) {
+		SCOPED_TRACE(level);
+		TestFolder folders;
+		const std::string copies = folders / "copies";
+		Files::MakeFolder(copies);
+		ASSERT_EQ(Play(std::string("taught\n") + level + "wait pauseButton 20\nkeep " + copies
+			+ "\nend won 90 20 10 9\ntake_all\n", folders / "player"), 0);
+		const Belongings all = after;
+		bool wasWon = false;
+		for (const std::string& copy : Files::ListFolders(copies)) {
+			SCOPED_TRACE("stopped after change " + copy);
+			ASSERT_EQ(Play("take_all\n", Files::Join(copies, copy)), 0);
+			bool isWon = after.stars != before.stars;
+			EXPECT_EQ(after, isWon ? all : before);
+			EXPECT_GE(isWon, wasWon);
+			wasWon = isWon;
+		}
+		EXPECT_TRUE(wasWon);
+	}
 }

@@ -13,6 +13,7 @@
 #include "game/level/GameplayManager.h"
 #include "game/level/customers/CustomersManager.h"
 #include "game/results/WinFigures.h"
+#include "tests/play/LessonFollower.h"
 
 #include <algorithm>
 
@@ -46,6 +47,10 @@ Routine ModestPlayer::Play(LevelReport& report) {
 	double start = Time::now;
 	double nextTouch = start + 1; // a look around first
 	while (GameplayManager::LevelStarted) {
+		if (LessonFollower::IsTaught()) {
+			co_await LessonFollower::Follow();
+			continue;
+		}
 		if (ScriptPlayer::Find("btnGiveUp")) {
 			co_await ScriptPlayer::Run(waitForOffer);
 			co_await ScriptPlayer::Run(giveUp);

@@ -34,8 +34,8 @@ struct LevelReport {
 enum class Habit { Cooks, StandsStill, LetsBurn, ThrowsAway };
 
 // Plays levels as somebody would who knows the kitchen but doesn't think ahead: sees the orders, cooks only what was ordered,
-// finishes first what is nearly done, and touches one thing after the other. It changes nothing by itself; everything goes
-// through the screen.
+// finishes first what is nearly done, and touches one thing after the other. Where a lesson explains something, it does as it is
+// told. It changes nothing by itself; everything goes through the screen.
 class ModestPlayer {
 public:
 	// Seconds from one touch to the next.

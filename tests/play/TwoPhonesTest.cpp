@@ -124,6 +124,20 @@ TEST_F(TwoPhonesTest, TheFirstAccountBringsItsGiftOnce) {
 	EXPECT_EXIT(Play("phone", FIRST_LEVEL + CONNECT + "kill 1.05\n"), testing::ExitedWithCode(KILLED), "");
 	ASSERT_EQ(Play("phone", "sleep 4\n" + CONNECT + "sleep 3\nlook\n"), 0);
 	EXPECT_EQ(seen.gems, 20);
+	ASSERT_EQ(Play("phone", "sleep 4\nopen Prefabs/UI/Map/UILogin\nwait btnFacebook 3\ntap btnFacebook\nsleep 8\n" + CONNECT + "gone UIRecomentLogin 5\nlook\n"), 0);
+	EXPECT_EQ(seen.gems, 20) << "once for each account";
+	EXPECT_EQ(seen.levels, 1);
+}
+
+TEST_F(TwoPhonesTest, TheGiftWaitsForTheMapWhenTheServerWasAway) {
+	ASSERT_EQ(Play("phone", FIRST_LEVEL), 0);
+	server.Stop();
+	ASSERT_EQ(Play("phone", "sleep 4\n" + CONNECT + "sleep 3\ntap btnFacebook\nsleep 1\n"), 0);
+	server.Start();
+	ASSERT_EQ(Play("phone", "wait UIGameReward/btnClaim 15\ntap UIGameReward/btnClaim\nwait btnPlay 9\nlook\n"), 0);
+	EXPECT_EQ(seen.gems, 20);
+	ASSERT_EQ(Play("phone", "wait btnPlay 15\nlook\n"), 0);
+	EXPECT_EQ(seen.gems, 20);
 }
 
 TEST_F(TwoPhonesTest, ThePlayerChoosesWhenBothHaveGoneOn) {
@@ -140,6 +154,18 @@ TEST_F(TwoPhonesTest, ThePlayerChoosesWhenBothHaveGoneOn) {
 	server.Do([](Server::GameServer& game) {
 		EXPECT_EQ(Json::Parse(game.database.Row("SELECT text FROM documents WHERE name = 'cr_i' AND player = 1")["text"].Text())["pg"].Int(), 905);
 	});
+}
+
+// The map opens, and opens again with the other progress. What it has for the player must not go by unseen in between.
+TEST_F(TwoPhonesTest, ShowsTheGiftsOfProgressThatComesAtTheStart) {
+	ASSERT_EQ(Play("phone", FIRST_LEVEL + "sleep 4\n"), 0);
+	server.Do([](Server::GameServer& game) {
+		game.database.Run("UPDATE documents SET text = ? WHERE name = 'res1_i'", {R"({"unlock":1,"lvl":9,"stars":9})"});
+		game.database.Run("UPDATE documents SET text = ? WHERE name = 'common_s'", {R"({"wcb_t":"2020/01/01"})"});
+		game.database.Run("UPDATE saves SET device = 'tablet'");
+	});
+	EXPECT_EQ(Play("phone", "wait UIGameReward/btnClaim 15\nlook\n"), 0);
+	EXPECT_EQ(seen.gems, 15);
 }
 
 TEST_F(TwoPhonesTest, NothingIsMixedWheneverTheyAreKilled) {

@@ -78,6 +78,21 @@ TEST_F(LoginTest, ConnectsAnAccountWithThePlayerWhoIsThere) {
 	EXPECT_EQ(tablet.user, user);
 }
 
+TEST_F(LoginTest, KeepsTwoPeopleApartWhoShareAPhone) {
+	phone.Login();
+	phone.Connect("anna", "proof");
+	phone.Push({{"cr_i", R"({"pg":5})"}});
+	const int anna = phone.user;
+	phone.user = 0; // she has logged out
+	phone.Login();
+	EXPECT_EQ(Tasks(phone.Connect("ben", "his proof")), "need_force_push ") << "the progress that he begins with has had its gift";
+	EXPECT_NE(phone.user, anna);
+	phone.Push({{"cr_i", R"({"pg":7})"}});
+	Json answer = tablet.Connect("anna", "proof");
+	EXPECT_EQ(tablet.user, anna);
+	EXPECT_EQ(answer["data"]["all_data"].Text(), R"({"cr_i":"{\"pg\":5}"})");
+}
+
 TEST_F(LoginTest, ForgetsADeletedPlayer) {
 	phone.Login();
 	phone.Connect("anna", "proof");

@@ -70,7 +70,7 @@ void BtnWatchAd::OnVideoFinished(bool isWatched) {
 }
 
 void BtnWatchAd::ShowTimeLeft() {
-	TipSetup setup{.textParams = {{"TIME", GameUtils::GetTimeStringMapBtn(int(timer.TotalSeconds()))}}, .disableBestFit = false};
+	TipSetup setup{.textParams = {{"TIME", GameUtils::GetTimeStringMapBtn(int(timer.TotalSeconds()))}}};
 	if (parentIpad) {
 		setup.textWidth = 336;
 		setup.disableBestFit = false;

@@ -60,6 +60,7 @@ void OneItemReward::SetupToFly(const GameRewardItem& rewardItem, Node* endPoint,
 
 void OneItemReward::Arrive() {
 	objRotate->SetActive(true);
+	std::exchange(onArrived, {})();
 	if (std::exchange(isTellingTopBar, false)) {
 		DataManagerEvent::RaiseCurrencyEvents(DATA_CURRENCY::GEMS, 0);
 	}

@@ -14,6 +14,7 @@ class Text;
 class OneItemReward : public Component {
 public:
 	Ref<Node> objMove; // what flies
+	Action<> onArrived; // while it shrinks away, the game goes on
 
 	// isAddReward: the player gets it, at once; the top bar tells when it arrives. canTouchOutSide: a tap anywhere finishes at once.
 	void SetupToFly(const GameRewardItem& rewardItem, Node* endPoint, float timeDuration, Action<> onShow, Action<> onHide,

@@ -34,10 +34,13 @@ void ItemComboEffect::Close() {
 void ItemComboEffect::Init(Vector3 position, int newIndex) {
 	static constexpr float HEIGHT = 238; // all show above the customers' heads, and above tall orders
 	static constexpr float REWARD = 94;  // how far the coins hang below the flame
+	static constexpr float TALL = 290;   // an order up to here leaves little room below the goal and the combo bar
+	float scale = position.y > TALL ? 0.75f : 1;
 	index = newIndex;
 	Open();
 	FindSpine();
-	node->SetPosition({position.x, std::max(HEIGHT, position.y + REWARD), position.z});
+	node->SetLocalScale(scale);
+	node->SetPosition({position.x, std::max(HEIGHT, position.y + REWARD * scale), position.z});
 	if (txtRewardNumber) {
 		StartRoutine(ShowReward());
 	}

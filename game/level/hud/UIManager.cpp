@@ -21,6 +21,7 @@
 #include "game/level/ConfigsManager.h"
 #include "game/level/GameplayDataManager.h"
 #include "game/level/GameplayManager.h"
+#include "game/level/GoalKind.h"
 #include "game/level/LoadRestaurantManager.h"
 #include "game/level/TovixUtilities.h"
 #include "game/level/customers/CustomersManager.h"
@@ -221,25 +222,14 @@ namespace Gameplay {
 	}
 
 	void UIManager::ShowGoalIcon() {
-		Ref<GameplayManager> level = GameplayManager::Instance();
-		auto getCoin = []() -> Sprite* {
+		auto getPicture = [](const GoalKind& goal) -> Sprite* {
 			auto atlas = LoadRestaurantManager::Instance()->MapCommonAtlas;
-			return atlas ? atlas->GetSprite("coin" + std::to_string(GameplayManager::CurrentRestaurant)) : nullptr;
+			return atlas ? atlas->GetSprite(goal.GetPicture()) : nullptr;
 		};
-		Sprite* goal = nullptr;
-		if (level->IsMode(MODE_GAMEPLAY::RUSH_HOUR)) {
-			goal = configs.rushHourSprite;
-		} else if (level->IsMode(MODE_GAMEPLAY::SERVED_CUSTOMERS)) {
-			goal = configs.customerGoalIconSprite;
-		} else if (level->IsMode(MODE_GAMEPLAY::LIKE)) {
-			goal = configs.likeSprite;
-		} else if (level->IsMode(MODE_GAMEPLAY::SERVED_FOOD)) {
-			goal = configs.servedFoodSprite;
-		} else {
-			goal = getCoin();
-		}
-		configs.processBarIcon->SetSprite(goal);
-		Sprite* flying = level->IsMode(MODE_GAMEPLAY::RUSH_HOUR) ? getCoin() : goal;
+		const GoalKind& goal = GoalKind::GetCurrent();
+		configs.processBarIcon->SetSprite(getPicture(goal));
+		// In a rush the guests count, but coins still fly.
+		Sprite* flying = getPicture(goal.mode == MODE_GAMEPLAY::RUSH_HOUR ? *GoalKind::Find(MODE_GAMEPLAY::COIN) : goal);
 		for (Node* coin : configs.bubbleCoinUpEffectFather->GetChildren()) {
 			if (Image* image = coin->Get<Image>()) {
 				image->SetSprite(flying);

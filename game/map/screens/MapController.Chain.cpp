@@ -4,6 +4,7 @@
 #include "game/map/screens/KnownPopups.h"
 #include "game/map/screens/MapController.h"
 #include "game/quests/WelcomeBackManager.h"
+#include "game/server/SupportListener.h"
 #include "game/services/EmailGiftCodeManager.h"
 #include "game/shop/FlavorPackManager.h"
 #include "game/shop/GemSpecialOfferManager.h"
@@ -47,6 +48,7 @@ void MapController::CanAutoPopLists() {
 		{own(&MapController::CanAutoBannedPopup)},
 		{own(&MapController::CanOpenPopupUpdateReward), UIConstants::UIUpdateReward},
 		{WelcomeBackManager::CanAutoPopup},
+		{SupportListener::CanAutoPopupGift},
 		{own(&MapController::CanAutoPopupRewardOpenRest)},
 		{EmailGiftCodeManager::CanAutoPopupReward},
 		{IronSourceOfferWallManager::CanAutoPopup},

@@ -1,4 +1,8 @@
+#include "game/data/DataManager.h"
+#include "game/data/GameConfigManager.h"
+#include "game/data/TableGlobal.h"
 #include "game/economy/HeartController.h"
+#include "game/economy/UIUtils.Rewards.h"
 #include "game/economy/screens/LollipopManager.h"
 #include "game/map/APIItemMapSupport.h"
 #include "game/map/screens/MapController.h"
@@ -21,12 +25,25 @@ static void OpenThenGoOn(const char* popup) {
 	PopupManager::OpenPopupWindows(popup, {.onHideCallBack = GoOnWithChain});
 }
 
-static void OpenRecommendedLevel() {
-	WorldMapUIController* buttons = WorldMapUIController::Instance();
-	if (buttons && APIItemMapSupport::cacheLevelRecommendTut) {
-		const LevelConfigure& level = *APIItemMapSupport::cacheLevelRecommendTut;
-		buttons->OnClickBtnLevel(1, level.NumLevel, level.Class, GoOnWithChain);
-	}
+// Of the first restaurant. Without a heart it offers some.
+static void OpenGoal(const std::optional<LevelConfigure>& level, Action<> onHide = {}) {
+	Action<> open([level, onHide] {
+		WorldMapUIController* buttons = WorldMapUIController::Instance();
+		if (buttons && level) {
+			buttons->OnClickBtnLevel(1, level->NumLevel, level->Class, onHide);
+		}
+	});
+	HeartController::IsHasHeartOrInfinityHeart(open, [] { PopupManager::OpenPopupWindows(UIConstants::UIBuyHeart); });
+}
+
+static void GiveBox(const GameRewards& rewards, const char* reason, Action<> onClaimed = {}) {
+	GameRewardSetup setup{.gameRewards = rewards, .orderInLayer = 20, .onClaimCb = onClaimed, .topLayerOrder = true};
+	setup.analyticDatas = {{"change_type", reason}, {"location", "MAP"}};
+	UIUtils::CreateGiftBox(setup);
+}
+
+static const TableGlobal& GetSettings() {
+	return *GameConfigManager::Instance()->tableGlobal;
 }
 
 static const TutorialActions actions({
@@ -35,9 +52,9 @@ static const TutorialActions actions({
 			buttons->OnClickButtonUpgrade();
 		}
 	}},
-	{"open_recommend_level", TutorialTap::FOCUS, [] {
-		HeartController::IsHasHeartOrInfinityHeart(OpenRecommendedLevel, [] { PopupManager::OpenPopupWindows(UIConstants::UIBuyHeart); });
-	}},
+	{"tap_select_level", TutorialTap::FOCUS, [] { OpenGoal(LevelConfigure{1, 2, 1}); }},
+	{"open_lv8", TutorialTap::FOCUS, [] { OpenGoal(LevelConfigure{1, 7, 2}, GoOnWithChain); }},
+	{"open_recommend_level", TutorialTap::FOCUS, [] { OpenGoal(APIItemMapSupport::cacheLevelRecommendTut, GoOnWithChain); }},
 	{"open_buyheart", TutorialTap::ANY, [] { OpenThenGoOn(UIConstants::UIBuyHeart); }},
 	{"click_achi", TutorialTap::FOCUS, [] { OpenThenGoOn(UIConstants::UIDailyQuest); }},
 	{"click_lollipop", TutorialTap::ANY, [] {
@@ -49,4 +66,15 @@ static const TutorialActions actions({
 		TutorialMapManager::SetFinishCurrentTut();
 		GoOnWithChain();
 	}},
+	{"add_coin_fail", TutorialTap::BESIDE, [] { GiveBox(GetSettings().reward_tut_fail, "FINISH_TUTORIAL_LOSE"); }},
+	{"add_coin_rate", TutorialTap::BESIDE, [] {
+		GiveBox(GetSettings().reward_tut_rate, "RATE", TutorialMapManager::ActiveTutorial);
+		DataManager::GetDataModel()->tutorial->SetInt("tut_rate", 1);
+	}},
+	{"show_rate", TutorialTap::BUTTON, [] {
+		if (WorldMapUIController* buttons = WorldMapUIController::Instance()) {
+			buttons->OnClickButtonRate(false);
+		}
+	}},
+	{"click_later", TutorialTap::BESIDE | TutorialTap::BUTTON, [] {}},
 });

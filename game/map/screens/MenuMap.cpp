@@ -27,6 +27,7 @@ REGISTER(MenuMap)
 
 void MenuMap::OnStart() {
 	imgBgMenu->SetLocalScale({1, 0, 1});
+	CloseRanks();
 	btnMenu->node->SetActive(KnownPopups::Contains(UIConstants::UISetting) || KnownPopups::Contains(UIConstants::UIEmailBox) || KnownPopups::Contains(UIConstants::UIUserTrophy));
 	btnHelp->node->SetActive(AIHelpServiceManager::aiHelpInited);
 	btnMenu->onClick.Add(this, &MenuMap::OnClickButtonMenu);
@@ -50,6 +51,19 @@ void MenuMap::OnDestroy() {
 }
 
 // --- the menu ---
+
+// Entries whose popups this game hasn't got leave no gap.
+void MenuMap::CloseRanks() {
+	const float step = btnSetting->node->GetAnchoredPosition().y - btnEmail->node->GetAnchoredPosition().y;
+	float saved = 0;
+	const std::pair<Button*, const char*> entries[] = {{btnSetting, UIConstants::UISetting}, {btnEmail, UIConstants::UIEmailBox}, {btnProfile, UIConstants::UIUserTrophy}};
+	for (auto [entry, popup] : entries) {
+		entry->node->SetAnchoredPosition(entry->node->GetAnchoredPosition() + Vector2(0, saved));
+		saved += KnownPopups::Contains(popup) ? 0 : step;
+	}
+	imgBgMenu->SetSize(imgBgMenu->GetSize() - Vector2(0, saved));
+	eventBtnPosYTop += saved;
+}
 
 void MenuMap::OnClickButtonMenu() {
 	isShowButton = !isShowButton;

@@ -34,6 +34,7 @@ protected:
 	void OnDestroy() override;
 
 private:
+	void CloseRanks();
 	void ShowEntry(Button* entry, float delay);
 	void OnBoughtInAppEvent();
 	void UpdateRedDotHelpMsg();

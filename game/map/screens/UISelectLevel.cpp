@@ -33,6 +33,7 @@ void UISelectLevel::OnCreate() {
 	Singleton::OnCreate();
 	placeOfRoot = root->GetAnchoredPosition().x;
 	placeOfNextLevel = btnNextLevel->node->GetAnchoredPosition().x;
+	roomForLevels = scrollLevel->node->GetRect().height;
 }
 
 // The first page is told before OnStart.
@@ -126,6 +127,13 @@ void UISelectLevel::InitOrReloadScrollView(int num) {
 	} else {
 		scrollLevel->Init(num, this, &UISelectLevel::OnGetItemLevelByIndex);
 	}
+	FitPanel();
+}
+
+// Before the first gate opens there are few levels: no empty paper below them.
+void UISelectLevel::FitPanel() {
+	float needed = std::min(scrollLevel->GetContent()->GetSize().y, roomForLevels);
+	Panel->SetSize(Panel->GetSize() + Vector2(0, needed - scrollLevel->node->GetRect().height));
 }
 
 ListRow* UISelectLevel::OnGetItemLevelByIndex(ListView* listView, int index) {

@@ -106,6 +106,7 @@ protected:
 private:
 	int CountCells() const;
 	void InitOrReloadScrollView(int num);
+	void FitPanel();
 	ListRow* OnGetItemLevelByIndex(ListView* listView, int index);
 	int GetRow(int level) const;
 	void ScrollToLevelRecoment();
@@ -144,6 +145,7 @@ private:
 	bool enableReplayLevel = true; // there is something left to play
 	float placeOfRoot = 0;
 	float placeOfNextLevel = 0;
+	float roomForLevels = 0; // at most
 	RoutineHandle hidingHand;
 
 	COMPONENT(UISelectLevel, Singleton<UISelectLevel>, btnNextLevel, scaleRouteFly, speedRouteFly, txtNameRestaurant, Panel, root, scrollLevel, window,

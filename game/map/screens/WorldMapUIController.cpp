@@ -74,7 +74,8 @@ void WorldMapUIController::BindButtons() {
 
 // Each feature shows its button once the player has got that far.
 void WorldMapUIController::UpdateButtons() {
-	MonoExtensions::InvokeRepeatingSafe(this, &WorldMapUIController::UpdateOffers, 0, 1);
+	UpdateOffers(); // at once: a lesson may be about to point at the shop
+	MonoExtensions::InvokeRepeatingSafe(this, &WorldMapUIController::UpdateOffers, 1, 1);
 	UpdateMenuNotePoint(0);
 	UpdateUpgradeRedDot();
 	UpdateDailyQuestButton();

@@ -42,6 +42,7 @@ void DailyBonusItem::PlayFlyAnim(const std::vector<GameRewardItem>& rewards, int
 	imgTick->SetActive(true);
 	imgTick->SetLocalScale(1.8f);
 	Tween::Scale(imgTick, 1, 0.3f).SetEase(Ease::OutBack);
+	fxClaim->SetActive(true);
 	size_t count = std::min(rewards.size(), rewardSlots.size());
 	if (count == 0) {
 		onFinish();
@@ -52,7 +53,8 @@ void DailyBonusItem::PlayFlyAnim(const std::vector<GameRewardItem>& rewards, int
 		auto* flyer = flyItemReward->node->Clone(node, from)->Get<RewardItem>();
 		flyer->node->SetActive(true);
 		flyer->SetupLayer();
-		flyer->SetDataItem(rewards[i]);
+		flyer->Init(rewards[i], false);
+		Tween::Scale(flyer->node, 1.4f, 0.2f).SetEase(Ease::OutBack); // until it flies
 		Vector3 to = EffectManager::GetFlyEndPos(rewards[i].type);
 		Nim::Tools::RouteSetup way{.origin = {from.x, from.y}, .target = {to.x, to.y},
 			.scaleTarget = Nim::Tools::ScaleSetup{.value = 0.45f, .duration = 0.6f, .easeType = Ease::OutBack}, .typeTarget = rewards[i].type};

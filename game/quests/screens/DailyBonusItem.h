@@ -29,8 +29,9 @@ private:
 	std::vector<Ref<RewardItem>> rewardSlots;
 	float scaleOfSeveral = 0.8f; // when there is more than one
 	Ref<Node> imgTick;
+	Ref<Node> fxClaim; // plays by itself
 	Ref<RewardItem> flyItemReward; // is copied
 
 	COMPONENT(DailyBonusItem, Component, imgBg, sprToday, sprNormal, sprDone, txtDays, txtDaysToday, objReward, rewardSlots, scaleOfSeveral, imgTick,
-		flyItemReward)
+		fxClaim, flyItemReward)
 };

@@ -55,6 +55,7 @@ void DailyQuestItem::Init(const DailyQuestData& quest, DailyQuestController* pop
 	data = quest;
 	parent = popup;
 	isClaiming = false;
+	fxClaim->SetActive(false);
 	ShowReward(); // which may be drawn only now
 	DailyQuestModel model = GetModel();
 	txtTitle->SetText(DailyQuestUtils::GetDailyQuestName(model, data));
@@ -158,6 +159,9 @@ void DailyQuestItem::OnClickBtnClaim() {
 	isClaiming = true;
 	next = claim->next;
 	HideAllButtons();
+	iconDone->SetActive(true);
+	fxClaim->SetActive(true);
+	EffectUtils::ScaleSimple(iconDone);
 	parent->HidePreviewGift();
 	parent->ShowTouchBlock();
 	EffectUtils::FlyToTopBar(imgReward->node, claim->reward, {this, [this, milestone = claim->milestone] { OnRewardArrived(milestone); }});

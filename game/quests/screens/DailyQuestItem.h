@@ -58,8 +58,9 @@ private:
 	Ref<Button> btnRefresh; // for gems
 	Ref<Text> txtPrice;
 	Ref<Button> btnWatchAd; // the same for a video
-	Ref<Node> iconDone;     // the day's last one was claimed
+	Ref<Node> iconDone;     // it was claimed just now, or was the day's last one
+	Ref<Node> fxClaim;      // plays by itself
 
 	COMPONENT(DailyQuestItem, Component, txtTitle, imgReward, txtReward, imgProgress, txtProgress, timerRoot, txtTimer, btnClaim, btnAction, btnRefresh,
-		txtPrice, btnWatchAd, iconDone)
+		txtPrice, btnWatchAd, iconDone, fxClaim)
 };

@@ -14,6 +14,7 @@
 #include "game/quests/DailyQuestManager.h"
 #include "game/quests/DailyQuestUtils.h"
 #include "game/quests/DataDailyQuest.h"
+#include "game/server/screens/ProfileController.h"
 #include "game/shop/UIUtils.Shop.h"
 #include "game/social/UIUtils.Social.h"
 #include "game/ui/popups/MessageBoxData.h"
@@ -92,6 +93,16 @@ static void OpenWeeklyEvent() {
 	}
 }
 
+// It can only be left with a name.
+static void AskForName() {
+	PopupManager::OpenPopupWindows(UIConstants::UIUserProfile, {.onLoaded = [](UIPopWindows* popup) {
+		if (auto* profile = dynamic_cast<ProfileController*>(popup)) {
+			profile->LockUi();
+			profile->SetAutoPopup();
+		}
+	}});
+}
+
 void DailyQuestManager::OnTaskAction(DailyQuestAction action, const DailyQuestModel& model, Node* button) {
 	switch (action) {
 	case DailyQuestAction::UPGRADE:
@@ -158,7 +169,7 @@ void DailyQuestManager::OnTaskAction(DailyQuestAction action, const DailyQuestMo
 		OpenWeeklyEvent();
 		break;
 	case DailyQuestAction::UPDATE_PLAYER_NAME:
-		PopupManager::OpenPopupWindows(UIConstants::UIUserProfile);
+		AskForName();
 		break;
 	default: // what happens in levels
 		OpenNextLevel();

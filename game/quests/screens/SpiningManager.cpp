@@ -152,9 +152,10 @@ void SpiningManager::KnockPointer() {
 // --- the prize ---
 
 void SpiningManager::ShowReward() {
+	constexpr float TIME_TO_SEE_THE_SLOT = 0.4f;
 	AudioManager::StopMusicSingle(TypeAudio::SpinWheel);
 	rim->GetState()->SetAnimation(0, "win", true);
-	listReward[itemNumber].size() > 1 ? ShowJackPot() : ShowRewardSingle();
+	Tween::DelayedCall(TIME_TO_SEE_THE_SLOT, this, [this] { listReward[itemNumber].size() > 1 ? ShowJackPot() : ShowRewardSingle(); });
 }
 
 void SpiningManager::ShowJackPot() {

@@ -26,7 +26,9 @@ void WinningStreakDropDown::ShowEffectLose() {
 		return;
 	}
 	DropIn({this, [this, percent] {
+		constexpr float UNTIL_NOTHING_IS_LEFT = 1.4f;
 		Tween::DelayedCall(1, {this, [this, percent] { root->PlayLost(percent); }});
+		Tween::Scale(root->node, 0, 0.25f).SetDelay(1 + UNTIL_NOTHING_IS_LEFT).SetEase(Ease::InBack);
 	}});
 	root->SetPercent(percent);
 }

@@ -4,16 +4,13 @@
 #include "game/level/PREVIOUS_GAMEPLAY_STATE.h"
 
 class Image;
+struct GoalKind;
 class Node;
 class Sprite;
 
-// How far a level's goal got and which of its conditions held, as the popups around a level's end show it.
-// isFinish is the goal's code in the level's data.
+// What a level asked for and which of its conditions held, as the popups around a level's end show it.
 namespace GoalMarks {
-	// Coins, dishes, likes or served guests: what the goal counts.
-	int GetScore(int isFinish);
-	// The same's picture.
-	void ShowIcon(Image* icon, int isFinish);
+	void ShowIcon(Image* icon, const GoalKind& goal);
 
 	// One condition: its row is shown where the level has it, with the mark for kept or broken.
 	struct Condition {

@@ -3,6 +3,7 @@
 #include "engine/ui/Text.h"
 #include "game/level/ConfigsManager.h"
 #include "game/level/GameplayManager.h"
+#include "game/level/GoalKind.h"
 #include "game/level/hud/SupportUIGameplay.h"
 #include "game/ui/texts/I18nExtension.h"
 
@@ -19,22 +20,10 @@ void NMCPopupController::UpdateUI() {
 	ShowReasonLose(GetModePlay());
 }
 
-static std::string GetFocusText() {
-	const std::pair<MODE_GAMEPLAY, const char*> texts[] = {{MODE_GAMEPLAY::COIN, "Tutorial/gp_nmc_level_coin"},
-		{MODE_GAMEPLAY::SERVED_FOOD, "Tutorial/gp_nmc_level_dish"}, {MODE_GAMEPLAY::SERVED_CUSTOMERS, "Tutorial/gp_nmc_level_customer"},
-		{MODE_GAMEPLAY::LIKE, "Tutorial/gp_nmc_level_like"}};
-	for (auto [mode, text] : texts) {
-		if (GameplayManager::Instance()->IsMode(mode)) {
-			return text;
-		}
-	}
-	return {};
-}
-
 void NMCPopupController::ShowFocusAnim() {
 	if (!GameplayManager::DelayingForGameOver) {
 		Vector3 progress = SupportUIGameplay::Instance()->GetFocusGoalProgres();
-		ShowFocus("cus_mode_gp", progress, progress, GetFocusText());
+		ShowFocus("cus_mode_gp", progress, progress, GoalKind::GetCurrent().missedLesson);
 	}
 }
 

@@ -4,6 +4,7 @@
 #include "engine/ui/Text.h"
 #include "game/data/GameUtils.Rules.h"
 #include "game/level/GameplayManager.h"
+#include "game/level/GoalKind.h"
 #include "game/level/data/GameplayDataRow.h"
 #include "game/results/screens/GoalMarks.h"
 
@@ -12,7 +13,7 @@ REGISTER(UIGameIsFinish)
 void UIGameIsFinish::ShowCondition(const Gameplay::GameplayDataRow& gamePlayDataRow) {
 	int isFinish = gamePlayDataRow.isFinish;
 	SetData(isFinish, gamePlayDataRow.winScore);
-	iconDoneGoal->SetSprite(GoalMarks::GetScore(isFinish) < gamePlayDataRow.winScore ? iconError : iconDone);
+	iconDoneGoal->SetSprite(GoalKind::Find(isFinish).count() < gamePlayDataRow.winScore ? iconError : iconDone);
 	MODE_GAMEPLAY mishap = Gameplay::GameplayManager::Instance()->CurrentWarningPopupType;
 	const GoalMarks::Condition conditions[] = {
 		{GameUtils::IsLevelNoBurnt(isFinish), PREVIOUS_GAMEPLAY_STATE::BURNT, iconBurn, iconDoneBurn, mishap == MODE_GAMEPLAY::NO_BURNT},
@@ -26,6 +27,7 @@ void UIGameIsFinish::ShowCondition(const Gameplay::GameplayDataRow& gamePlayData
 }
 
 void UIGameIsFinish::SetData(int isFinish, int winScore) {
-	GoalMarks::ShowIcon(imgTypeLevel, isFinish);
-	txtGoal->SetText(std::to_string(GoalMarks::GetScore(isFinish)) + "/" + std::to_string(winScore));
+	const GoalKind& goal = GoalKind::Find(isFinish);
+	GoalMarks::ShowIcon(imgTypeLevel, goal);
+	txtGoal->SetText(std::to_string(goal.count()) + "/" + std::to_string(winScore));
 }

@@ -13,6 +13,7 @@
 #include "game/kitchen/RestaurantUpgradeManager.h"
 #include "game/level/GameplayDataManager.h"
 #include "game/level/GameplayManager.h"
+#include "game/level/GoalKind.h"
 #include "game/level/hud/UIManager.h"
 #include "game/map/APIItemMapSupport.h"
 #include "game/map/APILevelSupport.h"
@@ -102,7 +103,7 @@ void UIGameLose::ShowTitle(const GameplayDataRow& row) {
 }
 
 void UIGameLose::ShowGoal(const GameplayDataRow& row) {
-	GoalMarks::ShowIcon(imgTypeLevel, row.isFinish);
+	GoalMarks::ShowIcon(imgTypeLevel, GoalKind::Find(row.isFinish));
 	iconDoneGoal->node->SetActive(false);
 	const GoalMarks::Condition conditions[] = {
 		{GameUtils::IsLevelNoBurnt(row.isFinish), PREVIOUS_GAMEPLAY_STATE::BURNT, iconBurn, iconDoneBurn},
@@ -116,7 +117,7 @@ void UIGameLose::ShowGoal(const GameplayDataRow& row) {
 	gridLayoutGroup->node->SetActive(rows > 0);
 	gridLayoutGroup->SetSpacing({rows <= 2 ? 120.0f : rows == 3 ? 80.0f : 40.0f, 0});
 
-	int score = GoalMarks::GetScore(row.isFinish);
+	int score = GoalKind::Find(row.isFinish).count();
 	I18nExtension::SetTextI18n(txtGoal, score < row.winScore ? "GamePlay/goal_not_reach_target" : "GamePlay/goal_reach_target",
 		{{"NUM1", std::to_string(score)}, {"NUM2", std::to_string(row.winScore)}, {"MISSING", std::to_string(std::max(0, row.winScore - score))}});
 }
@@ -158,7 +159,7 @@ void UIGameLose::ReportLoss(const GameplayDataRow* row) {
 	datas["coin_by_tip"] = GameplayManager::CoinByTips;
 	datas["customers_served"] = GameplayManager::ServedCusNumber;
 	datas["dishes_served"] = Gameplay::RestaurantUpgradeManager::Instance()->CountServedDishes();
-	datas["point"] = row ? GoalMarks::GetScore(row->isFinish) : 0;
+	datas["point"] = row ? GoalKind::Find(row->isFinish).count() : 0;
 	datas["target_type"] = row ? row->isFinish : 0;
 	datas["target_value"] = row ? row->winScore : 0;
 	datas["lose_by"] = std::string(NameOf(GameplayManager::PreviousGameplayState));

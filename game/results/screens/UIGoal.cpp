@@ -5,11 +5,12 @@
 #include "game/contests/APIEventManager.h"
 #include "game/contests/EventControler.h"
 #include "game/data/GameUtils.Rules.h"
-#include "game/data/ResourceManager.h"
 #include "game/level/APIManager.h"
 #include "game/level/GameplayDataManager.h"
 #include "game/level/GameplayManager.h"
+#include "game/level/GoalKind.h"
 #include "game/level/hud/SupportUIGameplay.h"
+#include "game/results/screens/GoalMarks.h"
 #include "game/results/screens/LevelGoalController.h"
 #include "game/ui/sound/AudioManager.h"
 #include "game/ui/texts/I18nExtension.h"
@@ -44,13 +45,9 @@ static void SetY(Node* node, float y) {
 	node->SetLocalPosition({node->GetLocalPosition().x, y, 0});
 }
 
-static std::string GetCoinName() {
-	return "coin" + std::to_string(GameplayManager::CurrentRestaurant);
-}
-
-void UIGoal::ShowGoal(const char* title, const std::string& picture) {
-	I18nExtension::SetTextI18n(txtGoal, title);
-	ResourceManager::LoadSpriteFromCommonAtlas(picture, {this, [this](Sprite* sprite) { iconGoal->SetSprite(sprite); }});
+void UIGoal::ShowGoal(const GoalKind& goal) {
+	I18nExtension::SetTextI18n(txtGoal, goal.title);
+	GoalMarks::ShowIcon(iconGoal, goal);
 }
 
 void UIGoal::InitData() {
@@ -65,24 +62,7 @@ void UIGoal::InitData() {
 	objTrash->SetActive(noTrash);
 	objCusLeave->SetActive(noLeave);
 
-	struct Goal {
-		MODE_GAMEPLAY mode;
-		const char* title;
-		std::string picture;
-	};
-	const Goal goals[] = {
-		{MODE_GAMEPLAY::COIN, "GamePlay/txt_goal_coin", GetCoinName()},
-		{MODE_GAMEPLAY::LIKE, "GamePlay/txt_goal_like", "like"},
-		{MODE_GAMEPLAY::SERVED_FOOD, "GamePlay/txt_goal_dish", "disk_icon"},
-		{MODE_GAMEPLAY::RUSH_HOUR, "GamePlay/txt_goal_rush_hour", "img-rush-hour"},
-		{MODE_GAMEPLAY::SERVED_CUSTOMERS, "GamePlay/txt_goal_customer", "customer_goal_icon"},
-	};
-	for (const Goal& goal : goals) {
-		if (row->IsMode(goal.mode)) {
-			ShowGoal(goal.title, goal.picture);
-			break;
-		}
-	}
+	ShowGoal(GoalKind::Find(row->isFinish));
 	I18nExtension::SetTextI18n(txtGoalValue, "GamePlay/txt_goal_number", {{"NUM", std::to_string(row->winScore)}});
 	ShowTimeOrGuests(row->timeLevel, row->numCus);
 	Arrange(int(noBurnt) + int(noTrash) + int(noLeave));
@@ -131,7 +111,8 @@ void UIGoal::FitFrame(float top, float bottom) {
 
 void UIGoal::SetUiGoalEvent() {
 	FitFrame(276, -230);
-	ShowGoal("Event/wkz_personal_score", GetCoinName());
+	ShowGoal(*GoalKind::Find(MODE_GAMEPLAY::COIN));
+	I18nExtension::SetTextI18n(txtGoal, "Event/wkz_personal_score");
 	I18nExtension::SetTextI18n(txtGoalValue, "Event/wkz_goal_number", {{"NUM", std::to_string(APIEventManager::GetBestScore(EventControler::currentRestPlay))}});
 	objGroupType->SetActive(false);
 	line1->SetActive(false);

@@ -4,6 +4,7 @@
 #include "game/ui/popups/UIPopWindows.h"
 
 class Text;
+struct GoalKind;
 
 // The banner over a freshly loaded level: it tells the goal once more, and its pictures fly to their places in the level's
 // display. It goes by itself. Whoever opens it starts the level when it is gone:
@@ -23,7 +24,7 @@ protected:
 	void HideAnimationSound() override {}
 
 private:
-	void ShowGoal(const char* title, const std::string& picture);
+	void ShowGoal(const GoalKind& goal);
 	void ShowTimeOrGuests(int timeLevel, int numCus);
 	void Arrange(int conditions);
 	void FitFrame(float top, float bottom);

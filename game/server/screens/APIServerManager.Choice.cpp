@@ -19,6 +19,7 @@
 #include "game/server/APIServerManager.h"
 #include "game/server/DataLoginUtils.h"
 #include "game/server/DataSocial.h"
+#include "game/server/ProfileManager.h"
 #include "game/server/SocialPlatformManager.h"
 #include "game/server/screens/ChooseDataController.h"
 #include "game/shop/GemPackManager.h"
@@ -241,16 +242,20 @@ void APIServerManager::LoadNextScene(const std::string& sceneName) {
 
 // --- logging out ---
 
-void APIServerManager::DoLogOut(bool isDeleted) {
+void APIServerManager::ForgetCalls() {
 	IsChooseData = false;
 	doChooseDataCb = nextLogin = {};
 	StopDoLoginAfterSeconds();
 	StopSyncAfterSeconds();
+	pushNumber++;
+	DataLoginUtils::session++;
+}
+
+void APIServerManager::DoLogOut(bool isDeleted) {
 	if (!isDeleted) {
 		SendLastPush();
 	}
-	pushNumber++;
-	DataLoginUtils::session++;
+	ForgetCalls();
 	if (DataLoginUtils::GetSyncLoginType() == LOGIN_TYPE::FACEBOOK) {
 		SocialPlatformManager::Instance()->facebookManager.OnSignOut();
 	}
@@ -292,5 +297,6 @@ void APIServerManager::ClearLoginDatas() {
 	DataLoginUtils::SetSyncForceLastDeviceId(false);
 	DataLoginUtils::SetSyncLastTime("");
 	DataLoginUtils::SetIsBanned(false);
+	ProfileManager::SetNeedRetryPushData(false); // the name was the former player's
 	DataManager::Get<DataSocial>()->ForgetTokens();
 }

@@ -3,6 +3,7 @@
 #include "engine/values/Strings.h"
 #include "game/analytics/GameAnalyticManager.h"
 #include "game/server/APIHandler.h"
+#include "game/server/APIServerManager.h"
 #include "game/server/AccountCommands.h"
 #include "game/server/screens/ConnectPopup.h"
 #include "game/ui/popups/PopupManager.h"
@@ -33,6 +34,7 @@ void UIDeleteConfirm::OnClickDelete() {
 
 void UIDeleteConfirm::OnAnswer(std::shared_ptr<APIResultBase> result) {
 	if (result->IsSucessRequest()) {
+		APIServerManager::Instance()->ForgetCalls(); // a login would begin another account with the old progress
 		OnClickBtnClose();
 		PopupManager::OpenPopupWindows(UIConstants::UIDeleteSuccess);
 		GameAnalyticManager::TrackEvent("user_delete", {{"level", GameAnalyticManager::GetLastLevelPlayed()}});

@@ -48,6 +48,11 @@ Routine LoadingController::Leave(Action<> onHideCallBack) {
 	onHideCallBack();
 }
 
+bool LoadingController::IsWaiting() {
+	LoadingController* screen = Instance();
+	return screen && screen->async && !screen->async->IsDone();
+}
+
 void LoadingController::ShowTips(bool active) {
 	tipRoot->SetActive(active);
 	if (!active) {

@@ -16,6 +16,8 @@ public:
 	void LoadNextScene(const std::string& sceneName, Action<> onHideLoadingCallBack = {}, bool isAllowActiveScene = true);
 	// Covers the change of scenes, goes, and calls back.
 	void AllowActiveScene(Action<> onHideCallBack = {});
+	// The next scene is still to come: the present one is about to end.
+	static bool IsWaiting();
 	void ShowTips(bool active);
 	// The term of a tip, from 1 to 43. Those from 32 to 35 are for a player's very first level.
 	static std::string GetTip(int number);

@@ -66,6 +66,7 @@ void UpgradeDeliverController::InitItem() {
 	lightSkeleton->node->SetActive(false);
 	btnOpen->node->SetActive(true);
 	btnOpen->SetInteractable(true);
+	btnOpen->GetPicture()->node->SetLocalScale(1);
 	btnOk->node->SetActive(false);
 
 	skeleton->node->SetActive(true);
@@ -93,6 +94,7 @@ void UpgradeDeliverController::OnClickBtnOpen() {
 		return;
 	}
 	btnOpen->SetInteractable(false);
+	Tween::Scale(btnOpen->GetPicture()->node, 0, 0.2f).SetEase(Ease::InBack).SetRealTime();
 	skeleton->SetFrozen(false);
 	skeleton->GetState()->onEvent.Add(this, &UpgradeDeliverController::OnRevealed);
 	skeleton->GetState()->onComplete.Add(this, &UpgradeDeliverController::OnOpened);
@@ -116,6 +118,8 @@ void UpgradeDeliverController::OnOpened() {
 	lightSkeleton->node->SetActive(true);
 	imgItem->node->SetActive(true);
 	btnOk->node->SetActive(true);
+	btnOk->node->SetLocalScale(0.4f);
+	Tween::Scale(btnOk->node, 1, 0.3f).SetEase(Ease::OutBack).SetRealTime();
 }
 
 void UpgradeDeliverController::OnClickBtnOk() {

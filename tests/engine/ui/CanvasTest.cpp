@@ -22,7 +22,7 @@ TEST(CanvasTest, ChoosesItsUnitsByTheScreen) {
 		{{2436, 1125}, 0, {1920, 886.7f}},
 		{{2436, 1125}, 1, {2338.6f, 1080}},
 		{{2048, 1536}, 1, {1440, 1080}},
-		{{3840, 1080}, 0.5f, {2715.3f, 763.7f}},
+		{{900, 1080}, 1, {1440, 1728}}, // nothing has less width
 	};
 	for (const Shape& shape : shapes) {
 		TestScreen screen;

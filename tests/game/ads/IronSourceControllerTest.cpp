@@ -14,8 +14,10 @@ TEST_F(IronSourceControllerTest, LeavesTimeBetweenTwoBreaks) {
 	ASSERT_EQ(Take(), "") << "still on the screen";
 	Pass(0.2);
 	ASSERT_EQ(Take(), "first1");
-	Pass(23.7);
-	EXPECT_EQ(AskForBreak(), "break0");
+	Pass(24);
+	ads->ShowInterstitial("Map", Listen("second"));
+	EXPECT_EQ(Take(), "second0");
+	Pass(1);
 	EXPECT_EQ(AskForBreak(), "break1");
 	EXPECT_TRUE(IronSourceController::IsInterstititalShowed());
 }

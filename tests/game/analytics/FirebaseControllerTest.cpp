@@ -91,7 +91,8 @@ TEST_F(FirebaseControllerTest, ASilentServerHoldsNobodyUp) {
 	Files::SetContent(folder / "content");
 	Files::MakeFolder(folder / "content/resources");
 	Files::Write(folder / "content/resources/BuildSettings.json", R"({"remote_config_url": ")" + server.Url("/remote") + "\"}");
-	for (double patience : {FirebaseController::PATIENCE, 0.f}) { // the second start knows better
+	auto start = [&](double patience, bool isSilent) {
+		SCOPED_TRACE(patience);
 		StartAgain();
 		service->firebaseInitialized = false;
 		service->SetEnabled(true);
@@ -101,10 +102,14 @@ TEST_F(FirebaseControllerTest, ASilentServerHoldsNobodyUp) {
 		EXPECT_EQ(screen->times, 0);
 		Pass(0.2);
 		EXPECT_EQ(screen->times, 1);
-	}
+		EXPECT_EQ(screen->isServerSilent, isSilent) << "whether it is asked for files";
+	};
+	start(FirebaseController::PATIENCE, true);
+	start(0, true); // knows better
 	// Nobody has looked for the answer until now.
 	EXPECT_TRUE(StepUntil([] { return FirebaseController::GetRemoteConfigInt("ads_interval", 25) == 40; })) << "it counts all the same";
 	EXPECT_EQ(screen->times, 1);
+	start(FirebaseController::PATIENCE, false); // it is only slow
 	Files::SetContent("");
 }
 

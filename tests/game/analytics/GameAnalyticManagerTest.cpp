@@ -4,6 +4,7 @@
 #include "game/data/DataRestaurant.h"
 #include "game/economy/DataCurrency.h"
 #include "game/level/GameplayManager.h"
+#include "game/map/APIItemMapSupport.h"
 #include "game/map/APILevelSupport.h"
 #include "game/tour/WorldTourManager.h"
 #include "tests/game/analytics/Reports.h"
@@ -69,6 +70,16 @@ TEST_F(GameAnalyticManagerTest, SendsValuesAsTheServiceTakesThem) {
 	GameAnalyticManager::TrackEvent("Too early");
 	EXPECT_EQ(TakeEvents(), (Events{"Alone", R"(Values {"db_version":"","count":3,"part":0.5,"isDone":"True","name":"x"})",
 		R"(BUY_DAILY_BONUS_PACK2 {"db_version":""})", R"(WorldTour_Played {"db_version":""})"}));
+}
+
+TEST_F(GameAnalyticManagerTest, ReportsLessonsOfTheFirstFourRestaurants) {
+	auto before = std::exchange(APIItemMapSupport::ListIdMap, {1, 4, 5, 6, 7});
+	for (int rest : {-1, 6, 7}) {
+		GameAnalyticManager::TrackingMapTutorialStep(rest, 2, 1, 3, "lesson");
+	}
+	APIItemMapSupport::ListIdMap = before;
+	EXPECT_EQ(TakeEvents(), (Events{R"(MapTut {"rest":-1,"stage":1,"level":2,"stepIndex":3,"key":"lesson","db_version":""})",
+		R"(MapTut {"rest":6,"stage":1,"level":2,"stepIndex":3,"key":"lesson","db_version":""})"}));
 }
 
 TEST_F(GameAnalyticManagerTest, KnowsWhereThePlayerIs) {

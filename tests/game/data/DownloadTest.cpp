@@ -221,8 +221,9 @@ TEST_F(DownloadTest, WaitsForWhatTheGameNeeds) {
 	EXPECT_EQ(InstalledVersions::GetDownloadedVersion("needed"), BUILT_IN + 2);
 }
 
-TEST_F(DownloadTest, ASilentServerIsWaitedForOnce) {
-	DownloadTrigger::patience = 1;
+TEST_F(DownloadTest, TheStartWaitsForASilentServerOnceAndNotForLong) {
+	Scenes::Create("DownloadData");
+	Scenes::SetActive("DownloadData");
 	auto files = std::make_shared<FileConfigures>();
 	for (const char* name : {"silent", "other", "needed"}) {
 		(*files)[name] = MakeEntry(std::string(name) + ".json", BUILT_IN + 2, false);
@@ -232,7 +233,7 @@ TEST_F(DownloadTest, ASilentServerIsWaitedForOnce) {
 	bool isOver = false;
 	controller->OnDownloadListFile(files, [&] { isOver = true; });
 	EXPECT_TRUE(StepUntil([&] { return isOver; }));
-	DownloadTrigger::patience = 30;
+	EXPECT_EQ(InstalledVersions::GetDownloadedVersion("silent"), 0);
 	EXPECT_EQ(InstalledVersions::GetDownloadedVersion("other"), 0) << "it can wait for the next start";
 	EXPECT_EQ(InstalledVersions::GetDownloadedVersion("needed"), BUILT_IN + 2);
 	EXPECT_EQ(server.Requests().size(), 2u);

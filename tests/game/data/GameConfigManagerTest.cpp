@@ -3,6 +3,7 @@
 #include "engine/core/Loop.h"
 #include "engine/storage/Files.h"
 #include "game/data/AssetBundleGamePlay.h"
+#include "game/data/DownloadDefine.h"
 #include "game/data/GameConfig.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/TableBundleGamePlay.h"
@@ -96,6 +97,11 @@ TEST_F(ConfigTables, LeavesOutTheWholeDownloadWhenOneTableIsBroken) {
 	// The map alone can still be read from there.
 	tables->GetTableMapPersistent();
 	EXPECT_EQ(APIItemMapSupport::ListIdMap, std::vector<int>{7});
+
+	DownloadDefine::ListFileConfigure["GameConfigure"] = {};
+	tables->Init();
+	EXPECT_EQ(model->downloadKey->GetInt("GameConfigure"), 0) << "the next start fetches it again";
+	DownloadDefine::ClearListFileDownload();
 }
 
 TEST_F(ConfigTables, LeavesOutAMapWithoutRestaurants) {

@@ -75,6 +75,18 @@ TEST_F(Achievements, CountTheWinsOfADay) {
 	EXPECT_EQ(GetScore(11), 3) << "it waits for its claim";
 	Claim(11);
 	EXPECT_EQ(GetScore(11), 2) << "the next one begins with today's";
+	Win();
+	EXPECT_EQ(GetScore(11), 3);
+
+	// The same for somebody who had won enough for two goals, but not twice as much.
+	Find(11).goal = {3, 4};
+	store->SaveRecord(11, {.Id = 11, .Score = 5});
+	SetTime(6, 9);
+	Win(2);
+	Claim(11);
+	EXPECT_EQ(GetScore(11), 2);
+	Win();
+	EXPECT_EQ(GetScore(11), 3);
 }
 
 TEST_F(Achievements, ForgetOldHappyDaysAtAClaim) {

@@ -318,6 +318,14 @@ TEST_F(DailyQuests, LeadToLevelsThatCanBePlayed) {
 	EXPECT_EQ(find(DailyQuestTargets::FindAnyStarLevel(2, false, 0, 2)), 102);
 	EXPECT_EQ(find(DailyQuestTargets::FindAnyStarLevel(2, false, 1, 1)), -1);
 	EXPECT_EQ(find(DailyQuestTargets::FindKeyLevel(1)), 105) << "the first one whose key is still there";
+
+	// Level 5 still has its key: only quests that leave keys alone pass it over.
+	DailyQuestManager::listQuestIdsActive = {50, 53, 31};
+	auto& quests = GameConfigManager::Get<TableDailyQuest>()->config;
+	std::erase_if(quests, [](const DailyQuestData& quest) { return quest.type == DailyQuestType::Completionist && quest.id != 53; });
+	quests.push_back({.id = 49, .score = 1, .action = DailyQuestAction::REACH_STARS_IN_REST, .action_params = 1, .type = DailyQuestType::Completionist});
+	ASSERT_TRUE(ChangeForGems(53));
+	EXPECT_EQ(store->GetModelData(49).res_id * 100 + store->GetModelData(49).task_param, 105);
 	EXPECT_EQ(DailyQuestTargets::GetUnlockedRestaurants(), Ids{1});
 	EXPECT_EQ(DailyQuestTargets::GetUnlockedRestaurants(1), Ids());
 }

@@ -133,6 +133,14 @@ TEST_F(DailyQuestScreens, TellOfAFinishedQuestForAMoment) {
 	EXPECT_EQ(ends, "next next ");
 }
 
+TEST_F(DailyQuestScreens, AskForANameUntilThereIsOne) {
+	popups.Use(UIConstants::UIUserProfile);
+	DailyQuestManager::OnTaskAction(DailyQuestAction::UPDATE_PLAYER_NAME, {}, nullptr);
+	popups.Wait(0.5);
+	EXPECT_TRUE(PopupManager::IsActivePopup(UIConstants::UIUserProfile));
+	EXPECT_FALSE(popups.Find("btnClose"));
+}
+
 TEST_F(DailyQuestScreens, CallFromTheMap) {
 	Node* button = popups.Make("quests +Image +Button +DailyQuestButton btnDailyQuest=@\n\tredDot\n\tnewTaskBubble\n\ttxtCountDown +Text\n");
 	popups.Step();

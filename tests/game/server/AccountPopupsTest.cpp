@@ -147,7 +147,11 @@ TEST_F(AccountPopupsTest, DeletesAnAccountOnlyForWhoReallyWants) {
 	EXPECT_TRUE(popups.Tap("btnDelete"));
 	Wait(1);
 	ASSERT_TRUE(IsOpen(UIConstants::UIDeleteSuccess));
-	EXPECT_EQ(GetGems(), 5);
+	SetGems(6);
+	server.Commands();
+	Wait(30);
+	EXPECT_EQ(server.Commands(), "") << "the old progress would begin a new account";
+	EXPECT_EQ(GetGems(), 6);
 	PopupManager::ClearAllPopWindows(); // whatever closes it
 	Wait(2);
 	EXPECT_EQ(GetGems(), 0);

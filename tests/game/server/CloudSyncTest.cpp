@@ -3,6 +3,7 @@
 #include "game/data/DataRestaurant.h"
 #include "game/foundation/EventManager.h"
 #include "game/server/DataSocial.h"
+#include "game/server/ProfileManager.h"
 #include "tests/game/server/CloudPlayer.h"
 
 // --- what is pushed, and when ---
@@ -67,17 +68,32 @@ TEST_F(CloudPlayer, PushesOneAfterTheOther) {
 	EXPECT_EQ(SavedGems(), 2);
 }
 
-TEST_F(CloudPlayer, LosesNothingWhenItIsKilledWhileAPushIsOnItsWay) {
+TEST_F(CloudPlayer, LosesNothingWhenItIsKilledBeforeAPushHasArrived) {
+	int gems = 0;
+	for (bool isOnItsWay : {false, true}) {
+		account->DoLogin();
+		Wait(1);
+		server.Order("user_sync_data", TestOrder::Status(503));
+		SetGems(++gems);
+		if (isOnItsWay) {
+			account->DoSyncData();
+		}
+		Restart();
+		server.Obey();
+		account->DoLogin();
+		Wait(1);
+		EXPECT_EQ(SavedGems(), gems);
+	}
+}
+
+TEST_F(CloudPlayer, SignsInAgainOnceItsTokensAreTooOldToBeRenewed) {
+	constexpr double DAY = 24 * 60 * 60;
 	account->DoLogin();
 	Wait(1);
-	server.Order("user_sync_data", TestOrder::Status(503));
-	SetGems(9);
-	account->DoSyncData();
-	Restart();
-	server.Obey();
-	account->DoLogin();
-	Wait(1);
-	EXPECT_EQ(SavedGems(), 9);
+	server.Advance(100 * DAY); // the phone lay in a drawer, with the game open
+	SetGems(8);
+	Wait(10);
+	EXPECT_EQ(SavedGems(), 8);
 }
 
 // --- other progress ---
@@ -111,6 +127,25 @@ TEST_F(CloudPlayer, GetsItsProgressBackOnANewPhone) {
 	Wait(4);
 	EXPECT_EQ(SavedGems(), 50);
 	EXPECT_FALSE(DataLoginUtils::GetSyncForceLastDeviceId());
+}
+
+TEST_F(CloudPlayer, GetsBackWhatWasDamagedOnThePhone) {
+	SetGems(50);
+	manager->GetDataRes(1)->SetUnlockState(1);
+	manager->GetDataRes(1)->SetLevels(8);
+	account->DoLogin();
+	Wait(1);
+	for (const char* document : {"cr_i", "res1_i"}) {
+		SCOPED_TRACE(document);
+		const std::string text = Preferences::GetString(document);
+		Preferences::SetString(document, text.substr(0, text.size() / 2));
+		Restart();
+		account->DoLogin();
+		Wait(10);
+		EXPECT_EQ(GetGems(), 50);
+		EXPECT_EQ(manager->GetDataRes(1)->GetLevels(), 8);
+		EXPECT_EQ(SavedGems(), 50);
+	}
 }
 
 // The restored progress comes again until the server knows that it arrived: what was played since must not be undone.
@@ -174,7 +209,9 @@ TEST_F(CloudPlayer, ConnectsAndLogsOutWithoutMixingPlayers) {
 	EXPECT_NE(server.Commands().find("friend_add_facebook_friends "), std::string::npos) << "once she is signed in";
 
 	SetGems(901); // nobody has pushed it yet
+	ProfileManager::SetNeedRetryPushData(true);
 	account->DoLogOut();
+	EXPECT_FALSE(ProfileManager::NeedRetryPushProfileData()) << "the next player has another name";
 	EXPECT_EQ(GetGems(), 0);
 	EXPECT_EQ(DataLoginUtils::GetToken() + DataManager::Get<DataSocial>()->GetFbToken() + DataLoginUtils::GetFBEmail(), "");
 	Wait(5);

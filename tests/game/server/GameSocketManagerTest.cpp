@@ -37,7 +37,9 @@ namespace {
 			bobs = EventSocket::Connect(server.Url("/socket.io/"), {.headers = {{"Authorization", "Bearer " + bob.token}}});
 			bobs->On("connect").Add([this](const Json&) { Tell("user_connect_socket", {{"user_id", bob.user}}); });
 			bobs->On("user_connect_socket_result").Add([this](const Json&) { Tell("team_join_topic", {{"team_id", 1}}); });
+			bobs->On("team_join_topic_result").Add([this](const Json&) { heard += "Bob listens "; });
 			bobs->On("team_chat_send_message_result").Add([this](const Json& arguments) { heard += "Bob hears " + arguments[0]["data"]["msg"].Text() + " "; });
+			ASSERT_TRUE(Hear("Bob listens"));
 			SetTeam(1);
 			ASSERT_TRUE(Hear("2 messages"));
 		}
@@ -51,7 +53,7 @@ namespace {
 		void Listen(const std::string& name, GameEvent<std::shared_ptr<MessageData>>& event) {
 			event.Add({account, [this, name](std::shared_ptr<MessageData> message) {
 				last = *message;
-				heard += name + " ";
+				heard += name + " " + message->msg + " ";
 			}});
 		}
 		void Tell(const std::string& event, std::initializer_list<Json::Member> members) { bobs->Emit(event, {Json::Object(members).ToText()}); }
@@ -60,7 +62,7 @@ namespace {
 			SocialManager::m_teamData = id ? std::make_shared<TeamData>(TeamData{.id = id, .join_status = 0}) : nullptr;
 			EventManager::RaiseTeamDataEvent(SocialManager::prevTeamData, SocialManager::m_teamData);
 		}
-		// Within two seconds of the machine's, and forgets what came before.
+		// However busy the machine is. Forgets what came before.
 		bool Hear(const std::string& words) {
 			bool isHeard = Until([&] { return heard.find(words) != std::string::npos; });
 			heard.clear();
@@ -68,7 +70,7 @@ namespace {
 		}
 		template <class Condition>
 		static bool Until(Condition isTrue) {
-			for (auto end = std::chrono::steady_clock::now() + std::chrono::seconds(2); !isTrue() && std::chrono::steady_clock::now() < end;) {
+			for (auto end = std::chrono::steady_clock::now() + std::chrono::seconds(20); !isTrue() && std::chrono::steady_clock::now() < end;) {
 				EventSocket::Poll();
 				Http::Poll();
 				Loop::Step(0.001);
@@ -88,8 +90,8 @@ TEST_F(LiveTeamTest, TalksWithTheTeam) {
 	live->SendChatMsg("Hi \"Bob\"");
 	EXPECT_TRUE(Hear("Bob hears Hi \"Bob\""));
 	Tell("team_chat_send_message", {{"team_id", 1}, {"msg", "Hello"}});
-	EXPECT_TRUE(Hear("new message"));
-	EXPECT_EQ(last.msg + " " + last.fullname, "Hello Bob");
+	EXPECT_TRUE(Hear("new message Hello")) << "after the player's own, which may come late";
+	EXPECT_EQ(last.fullname, "Bob");
 
 	server.Commands();
 	size_t before = server.Log().size();

@@ -1,5 +1,6 @@
 #include "engine/device/Device.h"
 #include "game/economy/DataCurrency.h"
+#include "game/quests/DataAchievement.h"
 #include "game/seasons/EventPopupListener.h"
 #include "game/server/InternetManager.h"
 #include "game/shop/screens/OfferPopup.h"
@@ -59,6 +60,7 @@ TEST_F(Packs, AnOfferGivesItsPackOnce) {
 	EXPECT_EQ(GetGems(), 20);
 	EXPECT_FALSE(buy->CanInteract()) << "while the rewards fly";
 	EXPECT_EQ(DataManager::GetDataCurrency()->GetBuyInAppCount(), 1);
+	EXPECT_EQ(DataManager::Get<DataAchievement>()->GetAchievementData(18).Score, 1);
 	offer->OnClickBtnClose();
 	EXPECT_EQ(timesLeft, 0);
 	popups.Step();

@@ -21,6 +21,7 @@
 #include "game/shop/StoreManager.h"
 #include "game/shop/TableStoreCommon.h"
 #include "game/start/SceneName.h"
+#include "game/start/screens/LoadingController.h"
 #include "game/tutorials/TutorialManager.h"
 #include "game/ui/popups/UIConstants.h"
 #include "game/ui/texts/I18nExtension.h"
@@ -251,6 +252,11 @@ TEST(BackKeyTest, AsksOnceAndNotWhileThePlayerIsBusy) {
 		EXPECT_FALSE(press());
 		*isBusy = false;
 	}
+	Node* loading = Node::Create("loading");
+	loading->Add<LoadingController>();
+	EXPECT_FALSE(press());
+	loading->Destroy();
+	popups.Wait(0.1);
 	EXPECT_TRUE(press());
 	size_t count = PopupManager::GetUICanvas()->node->GetChildren().size();
 	EXPECT_TRUE(press());

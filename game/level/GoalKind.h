@@ -1,0 +1,29 @@
+#pragma once
+
+#include "game/level/MODE_GAMEPLAY.h"
+#include "game/level/PREVIOUS_GAMEPLAY_STATE.h"
+
+#include <string>
+
+// What a level can ask for: coins, dishes, likes or guests. Each level asks for one of these, and all that differs by it is in
+// one table, from what counts to what the popups say. LevelGoals tells which conditions come with it.
+struct GoalKind {
+	MODE_GAMEPLAY mode;
+	int (*count)();                 // how many there are in the present level
+	PREVIOUS_GAMEPLAY_STATE missed; // how it ends when there aren't enough
+	const char* title;              // on the card that begins the level
+	const char* picture;            // there, in the common atlas
+	const char* missedPicture;      // the same where the level is nearly lost
+	const char* missedLesson;       // tells newcomers why; empty where the clock does
+	const char* paid;               // explains what the won level paid for them
+
+	std::string GetPicture() const;
+	std::string GetMissedPicture() const;
+
+	// Null for a mode that is no goal.
+	static const GoalKind* Find(MODE_GAMEPLAY mode);
+	// By the goal's code in the level's data.
+	static const GoalKind& Find(int isFinish);
+	// Of the present level.
+	static const GoalKind& GetCurrent();
+};

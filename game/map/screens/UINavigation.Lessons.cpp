@@ -1,0 +1,48 @@
+#include "game/economy/UIUtils.Rewards.h"
+#include "game/map/APIItemMapSupport.h"
+#include "game/map/screens/UINavigation.h"
+#include "game/map/screens/UISelectLevel.h"
+#include "game/map/screens/WorldMapController.h"
+#include "game/tutorials/TutorialActions.h"
+#include "game/tutorials/TutorialMapManager.h"
+
+// How lessons lead to the next restaurant. Restaurants are told by their place on the map.
+
+static void OpenList(int position, Action<UINavigation*> onShown) {
+	UINavigation::OpenAt(position, onShown);
+	if (UINavigation* list = UINavigation::Instance()) {
+		list->AddFocusToItem(position);
+	}
+}
+
+template <int position>
+static void OpenListAndRestaurant() {
+	UIUtils::ClearAllGiftBox();
+	if (UISelectLevel* levels = UISelectLevel::Instance()) {
+		APIItemMapSupport::SetKeyClaimGiftUnlockRest(levels->idCurrentRest);
+	}
+	OpenList(position, [](UINavigation* list) { list->Download(position, true); });
+}
+
+static const TutorialActions actions({
+	{"click_next_rest", TutorialTap::FOCUS, [] {
+		if (WorldMapController* pages = WorldMapController::Instance()) {
+			pages->ScrollNextWorldMap();
+		}
+	}},
+	{"open_navigation", TutorialTap::FOCUS, OpenListAndRestaurant<2>},
+	{"open_navigation3", TutorialTap::FOCUS, OpenListAndRestaurant<3>},
+	{"open_navi_download_rest2", TutorialTap::FOCUS, [] { OpenList(2, {}); }},
+	{"click_btn_navi", TutorialTap::FOCUS, [] {
+		TutorialMapManager::SetFinishCurrentTut();
+		if (UINavigation* list = UINavigation::Instance()) {
+			list->ClickTutDownloadRest();
+		}
+	}},
+	{"open_rest2", TutorialTap::FOCUS, [] {
+		TutorialMapManager::SetFinishCurrentTut();
+		if (UINavigation* list = UINavigation::Instance()) {
+			list->OpenToMapRestIndex(2);
+		}
+	}},
+});

@@ -1,0 +1,71 @@
+#include "engine/core/Time.h"
+#include "engine/device/App.h"
+#include "engine/play/ScriptPlayer.h"
+#include "engine/storage/Files.h"
+#include "game/data/DataManager.h"
+#include "game/data/DataRestaurant.h"
+#include "game/economy/DataCurrency.h"
+#include "game/kitchen/HierachyItem.h"
+#include "game/kitchen/RestaurantController.h"
+#include "game/level/GameplayManager.h"
+#include "game/start/Connections.h"
+#include "tests/support/TestFolder.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+	// The whole game: what players buy must be felt in the kitchen.
+	class BetterKitchenTest : public testing::Test {
+	protected:
+		static void SetUpTestSuite() {
+			ConnectRooms();
+			ScriptPlayer::AddCommand("rich", "", [](ScriptPlayer::Words) -> Routine {
+				DataManager::Instance()->GetDataRes(1)->SetCoins(1000);
+				DataManager::GetDataCurrency()->SetGem(10);
+				co_return;
+			});
+			// How long the item's first part stays in that state.
+			ScriptPlayer::AddCommand("measure ITEM STATE", "", [](ScriptPlayer::Words words) -> Routine {
+				HierachyItemPart* part = Gameplay::RestaurantController::Instance()->TryGetHierachyItem(words[1])->GetPart(0);
+				auto isBusy = [part, state = words[2]] { return part->IsActive() && part->GetAnimationName() == state; };
+				auto isOver = [isBusy] { return !isBusy(); };
+				co_await Until(isBusy);
+				double since = Time::real;
+				co_await Until(isOver);
+				seconds = Time::real - since;
+			});
+			ScriptPlayer::AddCommand("count", "", [](ScriptPlayer::Words) -> Routine {
+				coins = Gameplay::GameplayManager::CoinByFood;
+				co_return;
+			});
+		}
+
+		void Play(const std::string& date, const std::string& script) {
+			AppOptions options{.isHeadless = true, .isFast = true, .data = folder / "data", .date = date, .script = folder / "script", .seed = 1};
+			Files::Write(options.script, "wait objButtonPlay 10\ntap objButtonPlay\ngone StartGame 5\ntaught\n" + script);
+			EXPECT_EQ(App::Run(options, "test", "FirstScene"), 0);
+		}
+
+		TestFolder folder;
+		static inline double seconds = 0;
+		static inline int coins = 0;
+	};
+}
+
+TEST_F(BetterKitchenTest, CooksFasterAndEarnsMoreAlsoWhenTheGameWasClosedMeanwhile) {
+	Play("2026/06/01 12:00:00", "level 3 1\nend won 100 0 0 20\nrich\nwait btnGreat 10\ntap btnGreat\nwait UILevelGoal/btnClose 15\ntap UILevelGoal/btnClose\n"
+		"wait btnUpgrade 5\ntap btnUpgrade\nwait BunTray 5\nsleep 2\ntap BunTray\ntap UIUpgrade/btnUpgrade\nsleep 1\ntap MeatTray\ntap UIUpgrade/btnUpgrade\nsleep 1\n"
+		"tap btnMachine\nsleep 1\ntap Grill\ntap UIUpgrade/btnUpgrade\nsleep 1\nquit\n");
+	Play("2026/06/01 12:02:00", "wait btnOpen 15\ntap btnOpen\nwait btnOk 5\ntap btnOk\nsleep 1\nlevel 4 1\nwait BunTray 5\ntap BunTray\ntap MeatTray\nmeasure Patty cook\n"
+		"wait Patty/Patty\ntap Patty/Patty\nsleep 8\ntap \"Interaction Items/Burger/Burger\"\nsleep 1\ncount\n");
+	EXPECT_NEAR(seconds, 3, 0.1) << "the new grill";
+	EXPECT_EQ(coins, 17) << "better buns and patties";
+}
+
+TEST_F(BetterKitchenTest, HelpsWithALostLevel) {
+	Play("2026/06/01 12:00:00", "level 4 1\nend won 200 0 0 20\nrich\nwait btnGreat 10\ntap btnGreat\nsleep 2\n"
+		"level 5 1\nend lost 20 0 0 3\nwait UIGameLose/btnUpgrade 10\nsleep 3\ntap UIGameLose/btnUpgrade\nwait btnMachine 5\ntap btnMachine\nsleep 2\n"
+		"tap CoffeeMachine\ntap UIUpgrade/btnUpgrade\nwait btnOpen 70\ntap btnOpen\nwait btnOk 5\ntap btnOk\nsleep 2\ntap UIUpgrade/btnClose\nwait btnRetry 5\ntap btnRetry\n"
+		"wait UILevelGoal/btnPlay 10\ntap UILevelGoal/btnPlay\nwait UIGoal 15\ngone UIGoal 10\nmeasure Coffee fill\n");
+	EXPECT_NEAR(seconds, 3, 0.1) << "a better coffee machine";
+}

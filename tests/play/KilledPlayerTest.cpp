@@ -1,0 +1,135 @@
+#include "engine/device/App.h"
+#include "engine/play/ScriptPlayer.h"
+#include "engine/storage/Files.h"
+#include "engine/values/Format.h"
+#include "game/data/DataManager.h"
+#include "game/data/DataRestaurant.h"
+#include "game/economy/DataCurrency.h"
+#include "game/economy/HeartController.h"
+#include "game/quests/DailyBonusManager.h"
+#include "game/quests/DailyQuestManager.h"
+#include "game/quests/DailyQuestSegment.h"
+#include "game/quests/DataDailyQuest.h"
+#include "game/start/Connections.h"
+#include "tests/support/TestFolder.h"
+
+#include <gtest/gtest.h>
+
+#include <csignal>
+#include <cstdlib>
+#include <filesystem>
+
+namespace {
+	// What the player has of all that quests and the prize wheel change.
+	struct Belongings {
+		int coins = 0, gems = 0, boosters = 0;
+		bool freeHearts = false;
+		int spins = 0, points = 0;
+		bool hasGift = false; // the week's first one
+		std::vector<int> quests;
+
+		static Belongings Read() {
+			DataCurrency* wallet = DataManager::GetDataCurrency();
+			Belongings now{.coins = DataManager::Instance()->GetRestaurantCoins(1), .gems = wallet->GetGems(), .freeHearts = HeartController::GetTotalTimeRemainInfinity() > 0,
+				.spins = DataManager::Instance()->GetDataRes(1)->GetInt("count_spin"), .points = DailyQuestSegment::GetPoint(),
+				.hasGift = DailyQuestSegment::IsSegmentClaimed(1), .quests = DailyQuestManager::listQuestIdsActive};
+			for (int type = 0; type < int(BOOST_TYPE::BOOST_TYPE_COUNT); type++) {
+				now.boosters += wallet->GetBooster(BOOST_TYPE(type));
+			}
+			return now;
+		}
+	};
+
+	// The whole game in a process of its own, which is killed while something is being celebrated.
+	class KilledPlayerTest : public testing::Test {
+	protected:
+		static void SetUpTestSuite() {
+			ConnectRooms();
+			ScriptPlayer::AddCommand("die", "", [](ScriptPlayer::Words) -> Routine {
+				std::raise(SIGKILL);
+				co_return;
+			});
+			ScriptPlayer::AddCommand("get_far", "", [](ScriptPlayer::Words) -> Routine {
+				GetFar();
+				co_return;
+			});
+			ScriptPlayer::AddCommand("look_into_purse", "", [](ScriptPlayer::Words) -> Routine {
+				purse = Belongings::Read();
+				co_return;
+			});
+		}
+
+		// All three quests are done, and the next one that is claimed brings the week's first gift.
+		static void GetFar() {
+			DataManager::Instance()->SetRestaurantLevels(1, 17);
+			DataManager::Instance()->GetDataRes(1)->SetCoins(5000);
+			DailyBonusManager::SaveDailyBonusState();
+			DailyQuestManager::DoInit();
+			auto* store = DataManager::Get<DataDailyQuest>();
+			for (int id : DailyQuestManager::listQuestIdsActive) {
+				DailyQuestModel model = store->GetModelData(id);
+				model.score = 100;
+				store->SaveModelState(model);
+			}
+			store->SetInt("segment_point", 2);
+		}
+
+		static int Play(const std::string& data, const std::string& script) {
+			AppOptions options{.isHeadless = true, .isFast = true, .data = data, .script = data + "/script", .seed = 1};
+			Files::Write(options.script, "wait objButtonPlay 10\ntap objButtonPlay\n" + script);
+			return App::Run(options, "test", "FirstScene");
+		}
+
+		// From the map on, until that many seconds after the last touch. Then the player comes back and has a look.
+		Belongings PlayAndDie(const std::string& script, float seconds) {
+			TestFolder folder;
+			Files::MakeFolder(folder / "data");
+			EXPECT_EQ(Play(folder / "data", "gone StartGame 5\ntaught\nget_far\nquit\n"), 0);
+			Files::Write(folder / "data/rest", Format("wait UILevelGoal/btnClose 20\nsleep 1\ntap UILevelGoal/btnClose\n{0}sleep {1}\ndie\n", script, seconds));
+			std::string self = std::filesystem::read_symlink("/proc/self/exe");
+			std::string command = Format("env -u GTEST_TOTAL_SHARDS -u GTEST_SHARD_INDEX KILLED_PLAYER='{0}' '{1}' --gtest_also_run_disabled_tests "
+				"--gtest_filter=KilledPlayerTest.DISABLED_Play > '{0}/log' 2>&1", folder / "data", self);
+			EXPECT_EQ(WEXITSTATUS(std::system(command.c_str())), 128 + SIGKILL) << Files::ReadText(folder / "data/log");
+			EXPECT_EQ(Play(folder / "data", "wait UILevelGoal 20\nlook_into_purse\n"), 0);
+			return purse;
+		}
+
+		static inline Belongings purse;
+	};
+
+	constexpr float MOMENTS[] = {0, 1, 5}; // at the touch, while something turns or flies, and after it
+}
+
+// Not a test: the game that the others start.
+TEST_F(KilledPlayerTest, DISABLED_Play) {
+	std::string data = std::getenv("KILLED_PLAYER");
+	std::exit(Play(data, Files::ReadText(data + "/rest")));
+}
+
+TEST_F(KilledPlayerTest, HasPaidForASpinAndKeepsItsPrize) {
+	const Belongings before = PlayAndDie("", 0);
+	std::set<std::vector<int>> prizes;
+	for (float moment : MOMENTS) {
+		SCOPED_TRACE(moment);
+		Belongings now = PlayAndDie("open Prefabs/UI/Map/UISpinWheel\nwait btnSpin 10\nsleep 1\ntap btnSpin\n", moment);
+		EXPECT_EQ(now.spins, 1);
+		EXPECT_EQ(now.coins, 4000);
+		prizes.insert({now.gems, now.boosters, now.freeHearts});
+	}
+	EXPECT_EQ(prizes.size(), 1u) << "the same, whenever the game ends";
+	EXPECT_FALSE(prizes.contains({before.gems, before.boosters, before.freeHearts})) << "nothing was won";
+}
+
+TEST_F(KilledPlayerTest, IsPaidForAQuestOnce) {
+	for (float moment : MOMENTS) {
+		SCOPED_TRACE(moment);
+		Belongings now = PlayAndDie("open Prefabs/UI/Achievement/UIDailyQuest\nwait UIDailyQuest/btnClaim 10\nsleep 1\ntap UIDailyQuest/btnClaim\n", moment);
+		EXPECT_EQ(now.coins, 5040);
+		EXPECT_EQ(now.gems, 2);
+		EXPECT_EQ(now.points, 3);
+		EXPECT_TRUE(now.hasGift);
+		ASSERT_EQ(now.quests.size(), 3u);
+		EXPECT_NE(now.quests[0], 50) << "it gives way to the next step";
+		EXPECT_EQ(now.quests[1], 53);
+	}
+}
