@@ -12,8 +12,9 @@
 
 // --- restaurants and coins ---
 
+// A reward that names none would be lost: it counts as the newest one's, too.
 static int OrNewest(int resId) {
-	return resId == -1 ? DataManager::Instance()->GetNewestResId() : resId;
+	return resId == -1 || resId == 0 ? DataManager::Instance()->GetNewestResId() : resId;
 }
 
 std::shared_ptr<DataRestaurant> GameUtils::GetDataRest(int rest_id) {

@@ -42,7 +42,7 @@ struct GameRewardItem {
 	int quantity = 0;  // a count, or seconds for everything unlimited
 	std::string icon;  // a sprite that some screens show in place of the usual one
 	int weight = 0;    // the chance in percent when one line of several is drawn
-	int resId = 0;     // whose coins; -1: the newest restaurant, -2: the one being played
+	int resId = 0;     // whose coins; -1 or none: the newest restaurant, -2: the one being played
 	int key = 0;       // map keys that travel with the line
 	int star = 0;      // likewise
 	RECORD(type, quantity, icon, weight, resId, key, star)

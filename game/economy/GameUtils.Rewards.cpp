@@ -45,11 +45,11 @@ static std::optional<BOOST_TYPE> GetBooster(REWARD_TYPE type) {
 	}
 }
 
-// Whose coins a line means.
+// Whose coins a line means. One that names no restaurant means the newest: its coins would be lost.
 static int GetRestaurant(int resId) {
 	constexpr int newest = -1;
 	constexpr int current = -2;
-	if (resId == newest) {
+	if (resId == newest || resId == 0) {
 		return DataManager::Instance()->GetNewestResId();
 	}
 	return resId == current ? Gameplay::GameplayManager::CurrentRestaurant : resId;

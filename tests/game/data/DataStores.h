@@ -2,6 +2,7 @@
 
 #include "engine/core/Scenes.h"
 #include "engine/storage/Preferences.h"
+#include "game/data/AssetBundleGamePlay.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataSyncUtils.h"
 #include "game/map/APIItemMapSupport.h"
@@ -16,6 +17,8 @@ protected:
 	void SetUp() override {
 		Preferences::Open(folder);
 		DataSyncUtils::ClearSyncDatas();
+		AssetBundleGamePlay::ListBundleGamePlay.clear(); // a whole game may have run before
+		AssetBundleGamePlay::checkedVersions.clear();
 		APIItemMapSupport::GetConfigureMap({{.id_map = 1, .num_level = 60}, {.id_map = 2, .num_level = 40}, {.id_map = 5, .num_level = 30}});
 		Start();
 	}

@@ -25,7 +25,7 @@ protected:
 };
 
 TEST_F(RewardGranting, ReachesTheRightPurse) {
-	GameUtils::SaveGameRewards(Read(R"([{"quantity":100,"resId":-2},{"quantity":30,"resId":-1},{"quantity":7,"resId":1},{"type":1,"quantity":4},
+	GameUtils::SaveGameRewards(Read(R"([{"quantity":100,"resId":-2},{"quantity":20,"resId":-1},{"quantity":10},{"quantity":7,"resId":1},{"type":1,"quantity":4},
 		{"type":18,"quantity":2},{"type":24,"quantity":600},{"type":24,"quantity":600},{"type":11,"quantity":3},{"type":1,"quantity":-2}])"),
 		false);
 	EXPECT_EQ(manager->GetRestaurantCoins(5), 100) << "the one being played";

@@ -32,6 +32,7 @@ namespace {
 				SetLevels(id, 5);
 			}
 			APIItemMapSupport::GetConfigureMap(rows);
+			APIItemMapSupport::firstTimeOpen = false;
 			GameConfig::Instance()->Countries = {country};
 			Unlock(3);
 			WorldMapController::onMapChangeEvent.Add([this](int restaurant) { told.push_back(restaurant); });

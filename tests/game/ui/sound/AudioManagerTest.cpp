@@ -31,6 +31,9 @@ namespace {
 			for (const char* name : {"Music_Map", "Music_Bg_GamePlay", "Sound_Click_Button", "Open_Popup", "TimeClock", "Sound_Cooking"}) {
 				AudioClips::list_clip_basic[name] = AudioClip::Get(name);
 			}
+			AudioClips::list_clip_game_play.clear();
+			AudioManager::StopAllMusicForce(); // what other tests have left on
+			AudioManager::ResetMusicMap();
 			Audio::ClearPlayed();
 		}
 		void TearDown() override {
