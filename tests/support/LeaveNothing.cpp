@@ -1,6 +1,7 @@
 #include "engine/core/Scenes.h"
 #include "engine/values/Clock.h"
 #include "game/level/GameplayManager.h"
+#include "game/tutorials/TutorialManager.h"
 
 #include <gtest/gtest.h>
 
@@ -19,6 +20,9 @@ namespace {
 			GameplayManager::CurrentLevel = 1;
 			GameplayManager::CurrentClass = 1;
 			GameplayManager::IsEndless = false;
+			Gameplay::TutorialManager::OnQuitGameplay(); // a lesson would hold back the next game's guests
+			Gameplay::TutorialManager::ResetThunderVariables();
+			GameplayManager::PauseAllMotions(true, false);
 		}
 	};
 
