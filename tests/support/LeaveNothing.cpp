@@ -1,4 +1,5 @@
 #include "engine/core/Scenes.h"
+#include "engine/ui/Pointer.h"
 #include "engine/values/Clock.h"
 #include "game/level/GameplayManager.h"
 #include "game/tutorials/TutorialManager.h"
@@ -15,6 +16,7 @@ namespace {
 			Scenes::Load("");
 			Scenes::Step();
 			Clock::UseSystem();
+			EventSystem::Get().SetEnabled(true);
 			using Gameplay::GameplayManager;
 			GameplayManager::CurrentRestaurant = 1;
 			GameplayManager::CurrentLevel = 1;
