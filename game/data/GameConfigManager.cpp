@@ -6,6 +6,7 @@
 #include "game/data/AssetBundleGamePlay.h"
 #include "game/data/AssetBundleSupport.h"
 #include "game/data/ConfigText.h"
+#include "game/data/DataManager.h"
 #include "game/data/DownloadDefine.h"
 #include "game/data/GameUtils.Rules.h"
 #include "game/data/InstalledVersions.h"
@@ -207,6 +208,9 @@ void GameConfigManager::GetTableMapPersistent() {
 }
 
 void GameConfigManager::InitAchievementAndDailyTask() {
+	if (!DataManager::Instance()) {
+		return; // tables can be read before there is a player
+	}
 	AchievementManager::CheckResetDateTimeAchievement(-1, false);
 	AchievementManager::ResetScoreCurrentDay();
 }
