@@ -225,9 +225,7 @@ void TopbarMap::OnSetLayerTopbar(int order) {
 }
 
 void TopbarMap::ShowState(const TopBarState& state, bool isOnMap) {
-	if (isOnMap != this->isOnMap) {
-		Appear(); // in another place
-	}
+	bool isMoved = isOnMap != this->isOnMap;
 	restId = state.resId;
 	this->isOnMap = isOnMap;
 	imgHeart->SetActive(state.showHeart);
@@ -240,6 +238,10 @@ void TopbarMap::ShowState(const TopBarState& state, bool isOnMap) {
 	OnSetLayerTopbar(isOnMap ? 1 : PopupManager::IncreasePopupOrder(5));
 	Place();
 	UpdateNumHeart();
+	if (isMoved) {
+		Appear();
+		onShown.Raise();
+	}
 }
 
 void TopbarMap::OnResize() {
@@ -275,7 +277,7 @@ void TopbarMap::SetShown(bool isShown) {
 	}
 	node->Get<Canvas>()->SetEnabled(isShown);
 	Appear();
-	onShown.Raise(isShown);
+	onShown.Raise();
 }
 
 bool TopbarMap::IsShown() const {

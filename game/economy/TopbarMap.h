@@ -48,14 +48,16 @@ public:
 
 	// Every second, once hearts have come back. Countdowns that are seen together with the bar's follow it.
 	static inline Listeners<> onTick;
-	// It appeared or went.
-	static inline Listeners<bool> onShown;
+	// It appeared, went, or changed its place.
+	static inline Listeners<> onShown;
 
 	// --- for UITopbarManager ---
 	// On the map all counters stand side by side; above popups they leave the middle free.
 	void ShowState(const TopBarState& state, bool isOnMap);
 	void SetShown(bool isShown);
 	bool IsShown() const;
+	// It stands beside the map's own buttons; above popups it takes the screen's corners.
+	bool IsOnMap() const { return isOnMap; }
 
 protected:
 	void OnEnable() override;

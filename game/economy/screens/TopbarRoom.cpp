@@ -9,20 +9,24 @@ REGISTER(TopbarRoom)
 // The bar may have come or gone since the last level, when nobody told this.
 void TopbarRoom::OnEnable() {
 	TopbarMap::onShown.Add(this, &TopbarRoom::OnTopbarShown);
-	TopbarMap* bar = TopbarMap::Instance();
 	fade.Kill();
-	node->Get<CanvasGroup>()->SetAlpha(bar && bar->IsShown() ? 0 : 1);
+	node->Get<CanvasGroup>()->SetAlpha(IsNeeded() ? 0 : 1);
 }
 
 void TopbarRoom::OnDisable() {
 	TopbarMap::onShown.Remove(this, &TopbarRoom::OnTopbarShown);
 }
 
+bool TopbarRoom::IsNeeded() const {
+	TopbarMap* bar = TopbarMap::Instance();
+	return bar && bar->IsShown() && !(isOnMap && bar->IsOnMap());
+}
+
 // The level may be held meanwhile, and whatever belongs to it: so the fade belongs to nobody.
-void TopbarRoom::OnTopbarShown(bool isShown) {
+void TopbarRoom::OnTopbarShown() {
 	auto* group = node->Get<CanvasGroup>();
 	fade.Kill();
-	fade = Tween::Value(group->GetAlpha(), isShown ? 0 : 1, 0.2f, [group = Ref<CanvasGroup>(group)](float alpha) {
+	fade = Tween::Value(group->GetAlpha(), IsNeeded() ? 0 : 1, 0.2f, [group = Ref<CanvasGroup>(group)](float alpha) {
 		if (group) {
 			group->SetAlpha(alpha);
 		}

@@ -3,16 +3,18 @@
 #include "engine/core/Component.h"
 #include "engine/motion/Tween.h"
 
-// Stands on what a level shows at the screen's upper edge: it makes room while the top bar is there.
+// Stands on what a level or the map shows at the screen's upper edge: it makes room while the top bar is there.
 class TopbarRoom : public Component {
 protected:
 	void OnEnable() override;
 	void OnDisable() override;
 
 private:
-	void OnTopbarShown(bool isShown);
+	void OnTopbarShown();
+	bool IsNeeded() const;
 
+	bool isOnMap = false; // where the bar needs this room only while it stands in the screen's corners
 	Tween fade;
 
-	COMPONENT(TopbarRoom, Component)
+	COMPONENT(TopbarRoom, Component, isOnMap)
 };

@@ -65,6 +65,17 @@ TEST_F(TopbarMapTest, TakesTheRoomOfALevelsFiguresOnlyWhileItIsThere) {
 	EXPECT_EQ(look->GetAlpha(), 1);
 }
 
+TEST_F(TopbarMapTest, TakesTheRoomOfTheMapsMenuOnlyAbovePopups) {
+	auto* menu = popups.Make("menu +CanvasGroup +TopbarRoom isOnMap=true\n")->Get<CanvasGroup>();
+	EXPECT_EQ(menu->GetAlpha(), 1);
+	UITopbarManager::ShowTopBarFull(false);
+	popups.Wait(0.3);
+	EXPECT_EQ(menu->GetAlpha(), 0);
+	UITopbarManager::HideTopbarMap();
+	popups.Wait(0.3);
+	EXPECT_EQ(menu->GetAlpha(), 1);
+}
+
 TEST_F(TopbarMapTest, OpensNothingWhileTheMapIsCovered) {
 	wallet->SetHeart(3);
 	Pass(0);
