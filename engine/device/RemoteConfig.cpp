@@ -13,16 +13,16 @@ namespace {
 	constexpr double PATIENCE = 5; // seconds: the player waits meanwhile
 
 	Values active;
-	std::string loadedFrom;
+	std::string activeFrom;
 	std::optional<Values> fetched;
 
 	// Kept in the data folder.
-	void Load() {
+	void LoadActive() {
 		std::string path = Files::Join(Files::Data(), "remote_config.json");
-		if (loadedFrom == path) {
+		if (activeFrom == path) {
 			return;
 		}
-		loadedFrom = path;
+		activeFrom = path;
 		active.clear();
 		Guard("the remote configuration", [&] {
 			if (Files::Exists(path)) {
@@ -61,13 +61,13 @@ void RemoteConfig::Activate() {
 }
 
 std::optional<std::string> RemoteConfig::Get(const std::string& key) {
-	Load();
+	LoadActive();
 	auto value = active.find(key);
 	return value == active.end() ? std::nullopt : std::optional(value->second);
 }
 
 void RemoteConfig::Set(const std::map<std::string, std::string>& values) {
-	Load();
+	LoadActive();
 	active = values;
-	Guard("the remote configuration", [] { Files::Write(loadedFrom, ToJson(active)); });
+	Guard("the remote configuration", [] { Files::Write(activeFrom, ToJson(active)); });
 }

@@ -10,7 +10,7 @@
 #include <unordered_map>
 
 namespace {
-	enum Part { GraphicPart = 1, RendererPart = 2, CanvasPart = 4, GroupPart = 8, MaskPart = 16, ControlPart = 32, RaycasterPart = 64, SheetPart = 128 };
+	enum Kind { GraphicPart = 1, RendererPart = 2, CanvasPart = 4, GroupPart = 8, MaskPart = 16, ControlPart = 32, RaycasterPart = 64, SheetPart = 128 };
 
 	// What a component means for drawing. Asked for every component in every frame, so it is remembered for each class.
 	int GetPart(const Component* component) {

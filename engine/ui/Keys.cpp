@@ -16,14 +16,14 @@ Listeners<Key> Keys::onDown;
 Listeners<Key> Keys::onUp;
 
 namespace {
-	struct Waiting {
+	struct WaitingKey {
 		Key key;
 		bool isDown;
 		bool isControlHeld;
 		std::string typed;
 	};
 
-	std::vector<Waiting> waiting;
+	std::vector<WaitingKey> waitingKeys;
 	std::set<Key> held;
 	std::set<Key> down;
 	std::set<Key> up;
@@ -34,17 +34,17 @@ namespace {
 }
 
 void Keys::Send(Key key, bool isDown, bool isControlHeld) {
-	waiting.push_back({key, isDown, isControlHeld, ""});
+	waitingKeys.push_back({key, isDown, isControlHeld, ""});
 }
 
 void Keys::SendText(const std::string& typed) {
-	waiting.push_back({Key::None, true, false, typed});
+	waitingKeys.push_back({Key::None, true, false, typed});
 }
 
 void Keys::Step() {
 	down.clear();
 	up.clear();
-	for (const Waiting& entry : std::exchange(waiting, {})) {
+	for (const WaitingKey& entry : std::exchange(waitingKeys, {})) {
 		bool isOn = EventSystem::GetCurrent() != nullptr;
 		InputField* field = InputField::GetFocused();
 		// What is typed into a field means nothing else.

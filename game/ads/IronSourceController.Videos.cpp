@@ -14,7 +14,7 @@
 
 #include <algorithm>
 
-static constexpr float TIME_TO_OPEN = 0.5f; // seconds: the player sees that something comes
+static constexpr float TIME_TO_OPEN_VIDEO = 0.5f; // seconds: the player sees that something comes
 
 bool IronSourceController::IsRewardVideoAvailable(const std::string& placementName) {
 	return !Ads::video.IsCapped(placementName) && IsRewardVideoAvailable();
@@ -51,7 +51,7 @@ void IronSourceController::ShowRewardedVideo(const std::string& adPlace, Action<
 	}
 	Action<bool> before = std::exchange(onVideoFinished, std::move(onFinish));
 	goToRewardAds = true;
-	UIUtils::ShowLoadIndicator(TIME_TO_OPEN);
+	UIUtils::ShowLoadIndicator(TIME_TO_OPEN_VIDEO);
 	MuteSoundWhenShowAds();
 	canShow(true);
 	Action<> open(this, [adPlace] {
@@ -59,7 +59,7 @@ void IronSourceController::ShowRewardedVideo(const std::string& adPlace, Action<
 		Ads::video.Show(adPlace);
 	});
 	openingVideo.Kill();
-	openingVideo = Tween::DelayedCall(TIME_TO_OPEN, open).SetRealTime();
+	openingVideo = Tween::DelayedCall(TIME_TO_OPEN_VIDEO, open).SetRealTime();
 	before(false); // only one is shown, however many asked
 }
 

@@ -23,26 +23,18 @@ static constexpr const char* FIRST_TIME = "watch_reset";
 static constexpr int REMINDER_HOUR = 8;
 static constexpr int REMINDER_ID = 1000;
 
-static TableGlobal& GetGlobal() {
-	return *GameConfigManager::Instance()->tableGlobal;
-}
-
-static DataCommon& GetStore() {
-	return *DataManager::GetDataModel()->common;
-}
-
 bool WatchAdManager::IsUnLock() {
-	return GameUtils::IsFeatureUnlocked(GetGlobal().unlockWatchAd);
+	return GameUtils::IsFeatureUnlocked(GameConfigManager::GetGlobal().unlockWatchAd);
 }
 
 // For who has bought enough.
 static bool IsSwitchedOff() {
-	int limit = GetGlobal().disable_watch_ads_iap_count;
+	int limit = GameConfigManager::GetGlobal().disable_watch_ads_iap_count;
 	return limit != -1 && DataManager::GetDataCurrency()->GetBuyInAppCount() >= limit;
 }
 
 int WatchAdManager::GetWatchAdCount() {
-	return GetStore().GetInt(COUNT);
+	return DataManager::GetCommon().GetInt(COUNT);
 }
 
 void WatchAdManager::CanWatchAd(TimeSpan& timer, bool& canWatchAd, bool& canShowButton) {
@@ -53,12 +45,12 @@ void WatchAdManager::CanWatchAd(TimeSpan& timer, bool& canWatchAd, bool& canShow
 	}
 	NeedCheckResetCount();
 	int count = GetWatchAdCount();
-	if (count >= GetGlobal().watch_ad_max_count) {
+	if (count >= GameConfigManager::GetGlobal().watch_ad_max_count) {
 		return;
 	}
-	if (count >= GetGlobal().watch_ad_no_timer) {
+	if (count >= GameConfigManager::GetGlobal().watch_ad_no_timer) {
 		DateTime next;
-		if (!DateTimeUtils::TryParseExactFormat(GetStore().GetString(NEXT_TIME), next)) {
+		if (!DateTimeUtils::TryParseExactFormat(DataManager::GetCommon().GetString(NEXT_TIME), next)) {
 			return;
 		}
 		DateTime now = Clock::Now();
@@ -79,7 +71,7 @@ bool WatchAdManager::CanWatchAd() {
 }
 
 void WatchAdManager::NeedCheckResetCount() {
-	std::string text = GetStore().GetString(FIRST_TIME);
+	std::string text = DataManager::GetCommon().GetString(FIRST_TIME);
 	DateTime first;
 	if (!text.empty() && (!DateTimeUtils::TryParseExactFormat(text, first) || first.Date() != Clock::Today())) {
 		Reset();
@@ -87,20 +79,20 @@ void WatchAdManager::NeedCheckResetCount() {
 }
 
 void WatchAdManager::Reset() {
-	GetStore().SetString(FIRST_TIME, "");
-	GetStore().SetString(NEXT_TIME, "");
-	GetStore().SetInt(COUNT, 0);
+	DataManager::GetCommon().SetString(FIRST_TIME, "");
+	DataManager::GetCommon().SetString(NEXT_TIME, "");
+	DataManager::GetCommon().SetInt(COUNT, 0);
 }
 
 void WatchAdManager::OnWatchAdsSuccess() {
 	DateTime now = Clock::Now();
 	int count = GetWatchAdCount() + 1;
-	GetStore().SetInt(COUNT, count);
-	if (count >= GetGlobal().watch_ad_no_timer) {
-		GetStore().SetString(NEXT_TIME, DateTimeUtils::ToStringFormatExact(now.AddSeconds(GetGlobal().watch_ad_interval)));
+	DataManager::GetCommon().SetInt(COUNT, count);
+	if (count >= GameConfigManager::GetGlobal().watch_ad_no_timer) {
+		DataManager::GetCommon().SetString(NEXT_TIME, DateTimeUtils::ToStringFormatExact(now.AddSeconds(GameConfigManager::GetGlobal().watch_ad_interval)));
 	}
-	if (GetStore().GetString(FIRST_TIME).empty()) {
-		GetStore().SetString(FIRST_TIME, DateTimeUtils::ToStringFormatExact(now));
+	if (DataManager::GetCommon().GetString(FIRST_TIME).empty()) {
+		DataManager::GetCommon().SetString(FIRST_TIME, DateTimeUtils::ToStringFormatExact(now));
 	}
 }
 
@@ -124,7 +116,7 @@ void WatchAdManager::Pay(WatchAdPayment payment) {
 // Counted from the day's first video: it comes so long after the game was left.
 void WatchAdManager::CheckPushNoti() {
 	DateTime first;
-	if (!IsUnLock() || IsSwitchedOff() || !DateTimeUtils::TryParseExactFormat(GetStore().GetString(FIRST_TIME), first)) {
+	if (!IsUnLock() || IsSwitchedOff() || !DateTimeUtils::TryParseExactFormat(DataManager::GetCommon().GetString(FIRST_TIME), first)) {
 		return;
 	}
 	int64_t seconds = int64_t((Clock::Today().AddDays(1).AddHours(REMINDER_HOUR) - first).TotalSeconds());

@@ -20,6 +20,9 @@ public:
 	template <class Store>
 	static Store* Get() { return IsInstanced() ? static_cast<Store*>(&GetDataModel()->GetStore(typeid(Store))) : nullptr; }
 	static DataCurrency* GetDataCurrency();
+	// Stores of several features: the common one, and that of the shop's timers and counters.
+	static DataCommon& GetCommon() { return *GetDataModel()->common; }
+	static DataManagerBase& GetShop() { return *GetDataModel()->store; }
 
 	// Don't keep it: it is replaced when other progress is loaded.
 	std::shared_ptr<DataRestaurant> GetDataRes(int restId);

@@ -21,7 +21,7 @@
 namespace {
 	// The server's copy: the text of each document by its storage key.
 	using Snapshot = OrderedMap<std::string, std::string>;
-	using Values = std::unordered_map<std::string, Preference>;
+	using Entries = std::unordered_map<std::string, Preference>;
 
 	constexpr std::string_view UPGRADES = "upgr_res";
 
@@ -166,8 +166,8 @@ namespace {
 
 	// --- taking it over ---
 
-	Values GetDeviceValues() {
-		Values values;
+	Entries GetDeviceValues() {
+		Entries values;
 		for (const DataSyncUtils::IgnoredKey& key : DataSyncUtils::dictIgnoredKey) {
 			if (!Preferences::HasKey(key.key)) {
 				continue;
@@ -182,8 +182,8 @@ namespace {
 	}
 
 	// What the preferences will hold. Raises an Error for anything that can't be read, before anything has changed.
-	Values ReadValues(const std::string& text) {
-		Values values = GetDeviceValues();
+	Entries ReadValues(const std::string& text) {
+		Entries values = GetDeviceValues();
 		for (const auto& [name, document] : ParseSnapshot(text)) {
 			if (name.empty() || document.empty() || DataSyncUtils::IsDeviceKey(name)) {
 				continue;
@@ -198,7 +198,7 @@ namespace {
 		return values;
 	}
 
-	void ReplaceAll(const Values& values) {
+	void ReplaceAll(const Entries& values) {
 		Preferences::Replace(values);
 		Log::Error("delete all key");
 	}

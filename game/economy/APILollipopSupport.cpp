@@ -12,10 +12,6 @@
 
 #include <algorithm>
 
-static DataManagerBase& Store() {
-	return *DataManager::GetDataModel()->common;
-}
-
 // --- its level ---
 
 void APILollipopSupport::GetConfigureLollipop(std::vector<LollipopConfigure> rows) {
@@ -31,11 +27,11 @@ std::optional<LollipopConfigure> APILollipopSupport::GetRow() {
 }
 
 int APILollipopSupport::GetLevelLollipop() {
-	return Store().GetInt(KEY_LEVEL_LOLLIPOP, 1);
+	return DataManager::GetCommon().GetInt(KEY_LEVEL_LOLLIPOP, 1);
 }
 
 void APILollipopSupport::SetLevelLollipop(int level) {
-	Store().SetInt(KEY_LEVEL_LOLLIPOP, level);
+	DataManager::GetCommon().SetInt(KEY_LEVEL_LOLLIPOP, level);
 }
 
 void APILollipopSupport::AddLevelLollipop() {
@@ -43,7 +39,7 @@ void APILollipopSupport::AddLevelLollipop() {
 }
 
 void APILollipopSupport::MigrateNewLogic() {
-	if (Store().GetInt(KEY_LEVEL_LOLLIPOP_CHECK) == 1 || ArrayLollipop.empty()) {
+	if (DataManager::GetCommon().GetInt(KEY_LEVEL_LOLLIPOP_CHECK) == 1 || ArrayLollipop.empty()) {
 		return;
 	}
 	int level = GetLevelLollipop();
@@ -59,7 +55,7 @@ void APILollipopSupport::MigrateNewLogic() {
 		}
 	}
 	SetLevelLollipop(std::min(level, MaxLevelLollipop));
-	Store().SetInt(KEY_LEVEL_LOLLIPOP_CHECK, 1);
+	DataManager::GetCommon().SetInt(KEY_LEVEL_LOLLIPOP_CHECK, 1);
 	Logger::Instance()->Debug<APILollipopSupport>("The lollipop truck cost {0} gems and is at level {1}", spent, GetLevelLollipop());
 }
 
@@ -70,15 +66,15 @@ bool APILollipopSupport::HasTimeLollipop() {
 }
 
 std::string APILollipopSupport::GetTimeLollipop() {
-	return Store().GetString(KEY_COUNT_TIME_LOLLIPOP);
+	return DataManager::GetCommon().GetString(KEY_COUNT_TIME_LOLLIPOP);
 }
 
 void APILollipopSupport::SetTimeLollipop() {
-	Store().SetString(KEY_COUNT_TIME_LOLLIPOP, DateTimeUtils::ToStringFormatExact(Clock::Now()));
+	DataManager::GetCommon().SetString(KEY_COUNT_TIME_LOLLIPOP, DateTimeUtils::ToStringFormatExact(Clock::Now()));
 }
 
 void APILollipopSupport::DeleteKeyCountTime() {
-	Store().Delete(KEY_COUNT_TIME_LOLLIPOP);
+	DataManager::GetCommon().Delete(KEY_COUNT_TIME_LOLLIPOP);
 }
 
 int APILollipopSupport::GetTimeRemainingNextClaim() {

@@ -8,7 +8,7 @@
 
 #include <algorithm>
 
-static TableStoreCommon GetSettings() {
+static TableStoreCommon GetPackSettings() {
 	auto table = GameConfigManager::Get<TableStoreCommon>();
 	return table ? *table : TableStoreCommon();
 }
@@ -31,11 +31,11 @@ static int CountToday() {
 }
 
 int HeartPack::GetLeftToday() {
-	return std::max(GetSettings().dailyLimitBuyHeart - CountToday(), 0);
+	return std::max(GetPackSettings().dailyLimitBuyHeart - CountToday(), 0);
 }
 
 bool HeartPack::IsOffered() {
-	TableStoreCommon settings = GetSettings();
+	TableStoreCommon settings = GetPackSettings();
 	DateTime now = Clock::Now();
 	DateTime last = GetLastTime(); // later than now when the clock was set back: that is no reason to wait longer
 	bool isTooSoon = CountToday() > 0 && last <= now && last.AddSeconds(settings.timespaceBuyHeart) > now;
@@ -44,7 +44,7 @@ bool HeartPack::IsOffered() {
 
 GameRewards HeartPack::GetRewards() {
 	GameRewards rewards;
-	rewards.config.push_back({.type = REWARD_TYPE::HEART, .quantity = GetSettings().timeInfinitiBuyHeart});
+	rewards.config.push_back({.type = REWARD_TYPE::HEART, .quantity = GetPackSettings().timeInfinitiBuyHeart});
 	return rewards;
 }
 

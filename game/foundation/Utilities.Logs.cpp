@@ -6,7 +6,7 @@
 #include <algorithm>
 
 namespace QuillBarrow {
-	static std::string ToText(Vector3 value) {
+	static std::string LogVector(Vector3 value) {
 		return Format("({0:F1}, {1:F1}, {2:F1})", value.x, value.y, value.z);
 	}
 
@@ -32,8 +32,8 @@ namespace QuillBarrow {
 			return "null";
 		}
 		return Format("name: {0}, scale: {1}, rotation: {2}, local pos: {3}, world pos: {4}, active: {5}, active in hier: {6}, lossy scale: {7}, root path: {8}",
-			go->name, ToText(go->GetLocalScale()), ToText(go->GetLocalRotation()), ToText(go->GetLocalPosition()), ToText(go->GetPosition()),
-			go->IsActive(), go->IsActiveInTree(), ToText(go->GetWorldScale()), RootNameGo(go));
+			go->name, LogVector(go->GetLocalScale()), LogVector(go->GetLocalRotation()), LogVector(go->GetLocalPosition()), LogVector(go->GetPosition()),
+			go->IsActive(), go->IsActiveInTree(), LogVector(go->GetWorldScale()), RootNameGo(go));
 	}
 
 	void Utilities::LogRootNameGo(const Node* go) {

@@ -11,10 +11,6 @@
 
 #include <algorithm>
 
-static DataAchievement& Store() {
-	return *DataManager::Get<DataAchievement>();
-}
-
 static bool IsOfRestaurant(const AchievementModel& model) {
 	return model.typeAchi == AchievementType::Star_Count || model.typeAchi == AchievementType::Star_Finish_Stage;
 }
@@ -63,7 +59,7 @@ void AchievementManager::SortListAchievement() {
 	ListAchievement = table ? table->datas : std::vector<AchievementModel>();
 	idRecoment = -1;
 	for (AchievementModel& row : ListAchievement) {
-		ModelAchievementData record = Store().GetAchievementData(row.idAchi);
+		ModelAchievementData record = DataAchievement::Get().GetAchievementData(row.idAchi);
 		row.percentDone = GetPercentDone(row, record);
 		if (IsReached(row, record) && record.Step >= record.RecomentState) {
 			idRecoment = row.idAchi;
@@ -78,13 +74,13 @@ bool AchievementManager::AchievementHasClaim() {
 }
 
 void AchievementManager::SetRecomentAchievement(int id, const ModelAchievementData& record) {
-	Store().SetRecoment(id, record.Step + 1);
+	DataAchievement::Get().SetRecoment(id, record.Step + 1);
 }
 
 void AchievementManager::SetRecomentForList() {
 	for (const AchievementModel& row : ListAchievement) {
 		if (row.percentDone >= 1) {
-			SetRecomentAchievement(row.idAchi, Store().GetAchievementData(row.idAchi));
+			SetRecomentAchievement(row.idAchi, DataAchievement::Get().GetAchievementData(row.idAchi));
 		}
 	}
 }
@@ -92,11 +88,11 @@ void AchievementManager::SetRecomentForList() {
 void AchievementManager::ForceSetAchievementStar(int idRes) {
 	for (const AchievementModel& row : ListAchievement) {
 		if (IsOfRestaurant(row) && row.idRestaurant == idRes) {
-			Store().SetStep(row.idAchi, 0);
-			Store().SetRecoment(row.idAchi, 0);
+			DataAchievement::Get().SetStep(row.idAchi, 0);
+			DataAchievement::Get().SetRecoment(row.idAchi, 0);
 		}
 	}
 	if (!ListAchievement.empty()) {
-		Store().SetScore(12, DataManager::GetDataCurrency()->GetTotalStars());
+		DataAchievement::Get().SetScore(12, DataManager::GetDataCurrency()->GetTotalStars());
 	}
 }

@@ -32,13 +32,9 @@ namespace {
 
 	// Keys of the store.
 	const char* const ATTEMPT = "tcs";   // since when the wins of a day are counted for 11
-	const char* const DAY = "tcd";       // the day of the last win
+	const char* const WIN_DAY = "tcd";   // the day of the last win
 	const char* const WINS_TODAY = "cs"; // on that day
 	const char* const HAPPY = "th";      // the happiness list was last finished
-
-	DataAchievement& Store() {
-		return *DataManager::Get<DataAchievement>();
-	}
 
 	// The goals of an achievement; empty when the table hasn't got it.
 	std::vector<int> GetGoals(int id) {
@@ -54,12 +50,12 @@ namespace {
 
 	DateTime ReadTime(const char* key) {
 		DateTime time;
-		DateTimeUtils::TryParseExactFormat(Store().GetString(key), time);
+		DateTimeUtils::TryParseExactFormat(DataAchievement::Get().GetString(key), time);
 		return time;
 	}
 
 	void WriteNow(const char* key) {
-		Store().SetString(key, DateTimeUtils::ToStringFormatExact(Clock::Now()));
+		DataAchievement::Get().SetString(key, DateTimeUtils::ToStringFormatExact(Clock::Now()));
 	}
 
 	// Whatever the year.
@@ -72,44 +68,44 @@ namespace {
 	// A goal that was reached stays until it is claimed; otherwise a new day begins at 0.
 
 	void CheckSetTimeEarnStarSingleDay(bool isClaim) {
-		if (Store().GetString(ATTEMPT).empty()) {
+		if (DataAchievement::Get().GetString(ATTEMPT).empty()) {
 			WriteNow(ATTEMPT);
 			return;
 		}
 		std::vector<int> goals = GetGoals(WINS_IN_A_DAY);
-		ModelAchievementData record = Store().GetAchievementData(WINS_IN_A_DAY);
+		ModelAchievementData record = DataAchievement::Get().GetAchievementData(WINS_IN_A_DAY);
 		size_t step = record.Step;
 		if (IsToday(ATTEMPT) || step >= goals.size()) {
 			return;
 		}
-		int today = isClaim ? std::max(Store().GetInt(WINS_TODAY), 0) : 0;
+		int today = isClaim ? std::max(DataAchievement::Get().GetInt(WINS_TODAY), 0) : 0;
 		if (record.Score < goals[step]) {
 			WriteNow(ATTEMPT);
-			Store().SetScore(WINS_IN_A_DAY, today);
+			DataAchievement::Get().SetScore(WINS_IN_A_DAY, today);
 		} else if (isClaim && step > 0) {
 			int left = record.Score - goals[step - 1];
 			if (left >= goals[step]) {
-				Store().SetScore(WINS_IN_A_DAY, left);
+				DataAchievement::Get().SetScore(WINS_IN_A_DAY, left);
 			} else {
 				WriteNow(ATTEMPT); // or the next win would take today's others away
-				Store().SetScore(WINS_IN_A_DAY, today);
+				DataAchievement::Get().SetScore(WINS_IN_A_DAY, today);
 			}
 		}
 	}
 
 	void CountStarToday() {
-		if (Store().GetString(DAY).empty()) {
-			WriteNow(DAY);
-			Store().SetInt(WINS_TODAY, 1);
-			Store().AddScore(WINS_IN_A_DAY, 1);
-		} else if (!IsToday(DAY)) {
-			WriteNow(DAY);
-			Store().SetInt(WINS_TODAY, 1); // the first win of a later day counts only here
+		if (DataAchievement::Get().GetString(WIN_DAY).empty()) {
+			WriteNow(WIN_DAY);
+			DataAchievement::Get().SetInt(WINS_TODAY, 1);
+			DataAchievement::Get().AddScore(WINS_IN_A_DAY, 1);
+		} else if (!IsToday(WIN_DAY)) {
+			WriteNow(WIN_DAY);
+			DataAchievement::Get().SetInt(WINS_TODAY, 1); // the first win of a later day counts only here
 		} else {
-			Store().SetInt(WINS_TODAY, Store().GetInt(WINS_TODAY) + 1);
-			bool isOld = !Store().GetString(ATTEMPT).empty() && Clock::Now() - ReadTime(ATTEMPT) > TimeSpan::FromDays(1);
+			DataAchievement::Get().SetInt(WINS_TODAY, DataAchievement::Get().GetInt(WINS_TODAY) + 1);
+			bool isOld = !DataAchievement::Get().GetString(ATTEMPT).empty() && Clock::Now() - ReadTime(ATTEMPT) > TimeSpan::FromDays(1);
 			if (!isOld) {
-				Store().AddScore(WINS_IN_A_DAY, 1);
+				DataAchievement::Get().AddScore(WINS_IN_A_DAY, 1);
 			}
 		}
 	}
@@ -119,7 +115,7 @@ namespace {
 	// A loss leaves what was reached but not claimed. Each goal counts on from the one before.
 	void ResetLevelWinArrow() {
 		std::vector<int> goals = GetGoals(WINS_IN_A_ROW);
-		ModelAchievementData record = Store().GetAchievementData(WINS_IN_A_ROW);
+		ModelAchievementData record = DataAchievement::Get().GetAchievementData(WINS_IN_A_ROW);
 		size_t claimed = std::min(size_t(record.Step), goals.size());
 		int before = std::accumulate(goals.begin(), goals.begin() + claimed, 0);
 		int reached = before;
@@ -127,7 +123,7 @@ namespace {
 			reached += goals[step];
 		}
 		if (record.Score != reached - before) {
-			Store().SetScore(WINS_IN_A_ROW, reached - before);
+			DataAchievement::Get().SetScore(WINS_IN_A_ROW, reached - before);
 		}
 	}
 
@@ -136,11 +132,11 @@ namespace {
 	// Two days without one, and the next goal begins anew.
 	void CheckSetTimeHappiness() {
 		std::vector<int> goals = GetGoals(HAPPY_DAYS);
-		ModelAchievementData record = Store().GetAchievementData(HAPPY_DAYS);
-		bool isOld = !Store().GetString(HAPPY).empty() && Clock::Now() - ReadTime(HAPPY) > TimeSpan::FromDays(2);
+		ModelAchievementData record = DataAchievement::Get().GetAchievementData(HAPPY_DAYS);
+		bool isOld = !DataAchievement::Get().GetString(HAPPY).empty() && Clock::Now() - ReadTime(HAPPY) > TimeSpan::FromDays(2);
 		if (isOld && size_t(record.Step) < goals.size() && record.Score < goals[record.Step]) {
-			Store().SetScore(HAPPY_DAYS, 0);
-			Store().SetString(HAPPY, "");
+			DataAchievement::Get().SetScore(HAPPY_DAYS, 0);
+			DataAchievement::Get().SetString(HAPPY, "");
 		}
 	}
 
@@ -164,17 +160,17 @@ void AchievementManager::LevelWinEvent(int, int, int, int coinEarn, int numCus) 
 	if (const auto* row = Gameplay::GameplayDataManager::Instance()->GetCurrentGameplayDataRow()) {
 		goal = row->isFinish;
 	}
-	Store().AddScore(COINS, coinEarn);
-	Store().SetScore(STARS, DataManager::GetDataCurrency()->GetTotalStars());
+	DataAchievement::Get().AddScore(COINS, coinEarn);
+	DataAchievement::Get().SetScore(STARS, DataManager::GetDataCurrency()->GetTotalStars());
 	CheckSetTimeEarnStarSingleDay(false);
 	CountStarToday();
 	if (GameUtils::IsLevelNoBurnt(goal)) {
-		Store().AddScore(LEVELS_NO_BURN, 1);
+		DataAchievement::Get().AddScore(LEVELS_NO_BURN, 1);
 	}
 	if (GameUtils::IsLevelCustomer(goal)) {
-		Store().AddScore(LEVELS_CUSTOMERS, 1);
+		DataAchievement::Get().AddScore(LEVELS_CUSTOMERS, 1);
 	}
-	Store().AddScore(WINS_IN_A_ROW, 1);
+	DataAchievement::Get().AddScore(WINS_IN_A_ROW, 1);
 
 	// The competition counts this level, too. CountServeDishes completes its figures and sends them.
 	EventQM::APIManager::ResetLastScore();
@@ -193,7 +189,7 @@ void AchievementManager::LevelWinEvent(int, int, int, int coinEarn, int numCus) 
 
 void AchievementManager::CountAddTopping(int, int numTopping) {
 	if (!IsPlaySpecialEvent()) {
-		Store().AddScore(TOPPINGS, numTopping);
+		DataAchievement::Get().AddScore(TOPPINGS, numTopping);
 	}
 }
 
@@ -220,7 +216,7 @@ void AchievementManager::CountServeDishes(int idrest, int, const ServedItems& tr
 	auto table = GameConfigManager::Get<TableAchievement>();
 	for (const AchievementModel& row : table ? table->datas : std::vector<AchievementModel>()) {
 		if (row.typeAchi == AchievementType::Food_Count && row.idRestaurant == idrest) {
-			Store().AddScore(row.idAchi, CountServed(triggerDatas, row.triggers));
+			DataAchievement::Get().AddScore(row.idAchi, CountServed(triggerDatas, row.triggers));
 		}
 	}
 }
@@ -241,27 +237,27 @@ void AchievementManager::CountUseBoost(BOOST_TYPE boostType) {
 		{BOOST_TYPE::LOLLIPOP, 4}, {BOOST_TYPE::HAPPY_HOUR, 5}, {BOOST_TYPE::GROCERIES, 6}};
 	for (auto [type, id] : ids) {
 		if (type == boostType) {
-			Store().AddScore(id, 1);
+			DataAchievement::Get().AddScore(id, 1);
 		}
 	}
 	GameAnalyticManager::CountUseBoostGamePlay(boostType);
 }
 
 void AchievementManager::UpgradeEvent(int, int coinSpent) {
-	Store().AddScore(UPGRADE_COINS, coinSpent);
-	Store().SetScore(FULL_RESTAURANTS, int(std::ranges::count_if(APIItemMapSupport::ListIdMap, GameUtils::IsFullUpgrade)));
+	DataAchievement::Get().AddScore(UPGRADE_COINS, coinSpent);
+	DataAchievement::Get().SetScore(FULL_RESTAURANTS, int(std::ranges::count_if(APIItemMapSupport::ListIdMap, GameUtils::IsFullUpgrade)));
 }
 
 void AchievementManager::WatchAdsEvent() {
-	Store().AddScore(VIDEOS, 1);
+	DataAchievement::Get().AddScore(VIDEOS, 1);
 }
 
 void AchievementManager::PurcharseEvent() {
-	Store().AddScore(PACKS, 1);
+	DataAchievement::Get().AddScore(PACKS, 1);
 }
 
 void AchievementManager::CountFinishAllHappiness() {
-	Store().AddScore(HAPPY_DAYS, 1);
+	DataAchievement::Get().AddScore(HAPPY_DAYS, 1);
 	WriteNow(HAPPY);
 }
 
@@ -276,8 +272,8 @@ void AchievementManager::CheckResetDateTimeAchievement(int id, bool isClaim) {
 }
 
 void AchievementManager::ResetScoreCurrentDay() {
-	if (!Store().GetString(DAY).empty() && !IsToday(DAY)) {
-		Store().SetInt(WINS_TODAY, 0);
+	if (!DataAchievement::Get().GetString(WIN_DAY).empty() && !IsToday(WIN_DAY)) {
+		DataAchievement::Get().SetInt(WINS_TODAY, 0);
 	}
 }
 
@@ -285,19 +281,19 @@ void AchievementManager::ResetScoreCurrentDay() {
 
 // Most goals are totals. These count on from the step that was claimed.
 static void SubtractClaimedGoal(int id, int goal) {
-	Store().SetScore(id, std::max(Store().GetAchievementData(id).Score - goal, 0));
+	DataAchievement::Get().SetScore(id, std::max(DataAchievement::Get().GetAchievementData(id).Score - goal, 0));
 }
 
 std::optional<GameRewards> AchievementManager::ClaimAchievementEvent(int id) {
 	auto table = GameConfigManager::Get<TableAchievement>();
 	const AchievementModel* row = table ? table->Find(id) : nullptr;
-	ModelAchievementData record = Store().GetAchievementData(id);
+	ModelAchievementData record = DataAchievement::Get().GetAchievementData(id);
 	if (!row || size_t(record.Step) >= row->rewards.size() || !IsReached(*row, record)) {
 		return {};
 	}
 	GameRewards rewards = row->rewards[record.Step];
 	GameUtils::SaveGameRewards(rewards, false, {{"change_type", "ACHIEVEMENT"}, {"detail", row->title}});
-	Store().AddStep(id);
+	DataAchievement::Get().AddStep(id);
 	CheckResetDateTimeAchievement(id, true);
 	if (id == HAPPY_DAYS || id == WINS_IN_A_ROW) {
 		SubtractClaimedGoal(id, row->goal[record.Step]);

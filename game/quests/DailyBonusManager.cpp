@@ -13,16 +13,12 @@
 
 #include <algorithm>
 
-static const char* const DAY = "last_idx";  // of the last claim; 0: the row of days begins anew
+static const char* const LAST_DAY = "last_idx";  // of the last claim; 0: the row of days begins anew
 static const char* const END = "next_time"; // of the day of the last claim
 static const char* const PACK = "keyBuyPack1"; // the day on which it began
 
-static DataDailyBonus& Store() {
-	return *DataManager::Get<DataDailyBonus>();
-}
-
 static void SetEnd(DateTime end) {
-	Store().SetString(END, DateTimeUtils::ToStringFormatExact(end));
+	DataDailyBonus::Get().SetString(END, DateTimeUtils::ToStringFormatExact(end));
 }
 
 bool DailyBonusManager::IsUnlock() {
@@ -31,12 +27,12 @@ bool DailyBonusManager::IsUnlock() {
 }
 
 bool DailyBonusManager::HasClaimBefore() {
-	return !Store().GetString(END).empty();
+	return !DataDailyBonus::Get().GetString(END).empty();
 }
 
 DateTime DailyBonusManager::GetTimeDailyBonus() {
 	DateTime end;
-	DateTimeUtils::TryParseExactFormat(Store().GetString(END), end);
+	DateTimeUtils::TryParseExactFormat(DataDailyBonus::Get().GetString(END), end);
 	return end;
 }
 
@@ -52,7 +48,7 @@ int DailyBonusManager::GetDayRewards(bool& missADay, int& dayMissIndex) {
 	missADay = false;
 	dayMissIndex = 0;
 	ForgetFuture();
-	int next = Store().GetInt(DAY) + 1;
+	int next = DataDailyBonus::Get().GetInt(LAST_DAY) + 1;
 	double days = (DateTimeUtils::GetTomorrowTimeStamp() - GetTimeDailyBonus()).TotalDays();
 	if (days < 1) {
 		return -1; // claimed today, or the device's clock was set back
@@ -74,7 +70,7 @@ int DailyBonusManager::GetDayRewards() {
 void DailyBonusManager::SaveDailyBonusState() {
 	int day = GetDayRewards();
 	if (day != -1) {
-		Store().SetInt(DAY, day);
+		DataDailyBonus::Get().SetInt(LAST_DAY, day);
 		SetEnd(DateTimeUtils::GetTomorrowTimeStamp());
 	}
 }
@@ -84,26 +80,26 @@ void DailyBonusManager::SaveProgress() {
 }
 
 void DailyBonusManager::ResetIndex() {
-	Store().SetInt(DAY, 0);
+	DataDailyBonus::Get().SetInt(LAST_DAY, 0);
 }
 
 // --- the pack ---
 
 void DailyBonusManager::StartPack() {
-	Store().SetString(PACK, DateTimeUtils::ToStringFormatExact(Clock::Today()));
+	DataDailyBonus::Get().SetString(PACK, DateTimeUtils::ToStringFormatExact(Clock::Today()));
 }
 
 int DailyBonusManager::GetPackDays() {
-	if (Store().GetString(PACK).empty()) {
+	if (DataDailyBonus::Get().GetString(PACK).empty()) {
 		return 0;
 	}
 	auto settings = GameConfigManager::Get<TableStoreCommon>();
 	int days = settings ? settings->numDailyBonusDayReward : 0;
 	DateTime start;
-	DateTimeUtils::TryParseExactFormat(Store().GetString(PACK), start);
+	DateTimeUtils::TryParseExactFormat(DataDailyBonus::Get().GetString(PACK), start);
 	double passed = (Clock::Today() - start).TotalDays();
 	if (passed >= days) {
-		Store().SetString(PACK, "");
+		DataDailyBonus::Get().SetString(PACK, "");
 		return 0;
 	}
 	return std::min(int(days - passed), days); // the device's clock may have been set back

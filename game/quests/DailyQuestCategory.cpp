@@ -13,25 +13,17 @@
 static const char* const COUNT = "ad_count_new";
 static const char* const TIME = "ad_time_new";
 
-static DataDailyQuest& Store() {
-	return *DataManager::Get<DataDailyQuest>();
-}
-
-static std::string KeyOf(const char* key, DailyQuestType type) {
-	return key + ToText(int(type));
-}
-
 int DailyQuestCategory::GetWatchAdsTimeRemainV2() {
 	DateTime start;
-	bool isKnown = DateTimeUtils::TryParseExactFormat(Store().GetString(TIME), start);
+	bool isKnown = DateTimeUtils::TryParseExactFormat(DataDailyQuest::Get().GetString(TIME), start);
 	if (isKnown && start.Date() == Clock::Today()) {
-		return Store().GetInt(COUNT);
+		return DataDailyQuest::Get().GetInt(COUNT);
 	}
 	if (isKnown) {
-		Store().SetInt(COUNT, 0);
+		DataDailyQuest::Get().SetInt(COUNT, 0);
 	}
-	Store().SetString(TIME, DateTimeUtils::ToStringFormatExact(Clock::Now()));
-	return Store().GetInt(COUNT);
+	DataDailyQuest::Get().SetString(TIME, DateTimeUtils::ToStringFormatExact(Clock::Now()));
+	return DataDailyQuest::Get().GetInt(COUNT);
 }
 
 bool DailyQuestCategory::IsWatchAdsToRefreshAvailableV2() {
@@ -44,25 +36,25 @@ bool DailyQuestCategory::IsWatchAdsRefreshAvailableButton() {
 }
 
 void DailyQuestCategory::CountAdTimeV2() {
-	Store().SetInt(COUNT, Store().GetInt(COUNT) + 1);
+	DataDailyQuest::Get().SetInt(COUNT, DataDailyQuest::Get().GetInt(COUNT) + 1);
 }
 
 void DailyQuestCategory::ResetWatchAdsAvailableV2() {
-	Store().SetInt(COUNT, 0);
-	Store().SetString(TIME, "");
+	DataDailyQuest::Get().SetInt(COUNT, 0);
+	DataDailyQuest::Get().SetString(TIME, "");
 }
 
 void DailyQuestCategory::CountWatchAdTimes(DailyQuestType type) {
-	std::string end = KeyOf("ad_time", type);
+	std::string end = DataDailyQuest::KeyOf("ad_time", type);
 	auto table = GameConfigManager::Get<TableDailyQuest>();
-	if (table && Store().GetString(end).empty()) {
-		Store().SetString(end, DateTimeUtils::ToStringFormatExact(Clock::Now().AddSeconds(table->watchAdResetInterval)));
+	if (table && DataDailyQuest::Get().GetString(end).empty()) {
+		DataDailyQuest::Get().SetString(end, DateTimeUtils::ToStringFormatExact(Clock::Now().AddSeconds(table->watchAdResetInterval)));
 	}
-	std::string count = KeyOf("ad_count", type);
-	Store().SetInt(count, Store().GetInt(count) + 1);
+	std::string count = DataDailyQuest::KeyOf("ad_count", type);
+	DataDailyQuest::Get().SetInt(count, DataDailyQuest::Get().GetInt(count) + 1);
 }
 
 void DailyQuestCategory::ResetDateTimeWatchAd(DailyQuestType type) {
-	Store().SetString(KeyOf("ad_time", type), "");
-	Store().SetInt(KeyOf("ad_count", type), 0);
+	DataDailyQuest::Get().SetString(DataDailyQuest::KeyOf("ad_time", type), "");
+	DataDailyQuest::Get().SetInt(DataDailyQuest::KeyOf("ad_count", type), 0);
 }

@@ -28,14 +28,6 @@
 
 using Candidates = std::vector<const DailyQuestData*>; // rows of the table, good for one call
 
-static DataDailyQuest& Store() {
-	return *DataManager::Get<DataDailyQuest>();
-}
-
-static std::string KeyOf(const char* key, DailyQuestType type) {
-	return key + ToText(int(type));
-}
-
 // --- what can be offered ---
 
 static bool HasKeysLeft(int keys) {
@@ -131,7 +123,7 @@ static DailyQuestTarget FindTarget(const DailyQuestData& quest) {
 
 static void SetupDataForTasks(const DailyQuestData& quest) {
 	DailyQuestTarget target = FindTarget(quest);
-	Store().SaveModelState({.id = quest.id, .time = DateTimeUtils::ToStringFormatExact(DateTimeUtils::GetTomorrowTimeStamp()),
+	DataDailyQuest::Get().SaveModelState({.id = quest.id, .time = DateTimeUtils::ToStringFormatExact(DateTimeUtils::GetTomorrowTimeStamp()),
 		.task_param = target.detail, .res_id = target.resId, .ck_time = 1});
 }
 
@@ -148,30 +140,30 @@ void DailyQuestManager::CreateNewListDailyQuest() {
 		chosen.push_back(candidates.front());
 	}
 	for (const DailyQuestData* quest : chosen) {
-		Store().SetInt(KeyOf("prev_task", quest->type), quest->id);
+		DataDailyQuest::Get().SetInt(DataDailyQuest::KeyOf("prev_task", quest->type), quest->id);
 		SetupDataForTasks(*quest);
 		listQuestIdsActive.push_back(quest->id);
 	}
-	Store().SetIds(LIST, listQuestIdsActive);
+	DataDailyQuest::Get().SetIds(LIST, listQuestIdsActive);
 }
 
 // First steps come one after the other: the first one with a higher id than the last.
 static const DailyQuestData* ChooseFirstStep(const Candidates& candidates, DailyQuestType type, int prevTaskId, bool isPaid) {
-	std::string key = KeyOf("prev_task", type);
-	int last = Store().GetInt(key);
+	std::string key = DataDailyQuest::KeyOf("prev_task", type);
+	int last = DataDailyQuest::Get().GetInt(key);
 	int threshold = last < 1 || isPaid ? prevTaskId : last;
 	auto next = std::ranges::find_if(candidates, [threshold](const DailyQuestData* quest) { return quest->id > threshold; });
 	if (next == candidates.end()) {
 		return candidates.front();
 	}
-	Store().SetInt(key, (*next)->id);
+	DataDailyQuest::Get().SetInt(key, (*next)->id);
 	return *next;
 }
 
 // Later steps come by chance, and none comes again before all others have come.
 static const DailyQuestData* ChooseLaterStep(const Candidates& candidates, DailyQuestType type, const std::vector<int>& excludeTasks) {
-	std::string key = KeyOf("exclude_task", type);
-	std::vector<int> seen = Store().GetIds(key);
+	std::string key = DataDailyQuest::KeyOf("exclude_task", type);
+	std::vector<int> seen = DataDailyQuest::Get().GetIds(key);
 	auto findFresh = [&] {
 		Candidates fresh;
 		std::ranges::copy_if(candidates, std::back_inserter(fresh), [&](const DailyQuestData* quest) {
@@ -186,7 +178,7 @@ static const DailyQuestData* ChooseLaterStep(const Candidates& candidates, Daily
 	}
 	const DailyQuestData* next = fresh.empty() ? candidates.front() : fresh[Random::Range(0, int(fresh.size()))];
 	seen.push_back(next->id);
-	Store().SetIds(key, seen);
+	DataDailyQuest::Get().SetIds(key, seen);
 	return next;
 }
 
@@ -204,8 +196,8 @@ std::optional<DailyQuestData> DailyQuestManager::GetRefreshDailyQuestData(DailyQ
 	}
 	DailyQuestData next = *(level == 1 ? ChooseFirstStep(candidates, type, prevTaskId, refreshByAdsOrGem) : ChooseLaterStep(candidates, type, excludeTasks));
 	*place = next.id;
-	Store().ClearModelData(prevTaskId);
-	Store().SetIds(LIST, listQuestIdsActive);
+	DataDailyQuest::Get().ClearModelData(prevTaskId);
+	DataDailyQuest::Get().SetIds(LIST, listQuestIdsActive);
 	SetupDataForTasks(next);
 	return next;
 }
@@ -220,7 +212,7 @@ bool DailyQuestManager::HasUnClaimTask() {
 	auto table = GameConfigManager::Get<TableDailyQuest>();
 	return table && std::ranges::any_of(listQuestIdsActive, [&](int id) {
 		const DailyQuestData* quest = table->Find(id);
-		return quest && IsUnclaimed(*quest, Store().GetModelData(id));
+		return quest && IsUnclaimed(*quest, DataDailyQuest::Get().GetModelData(id));
 	});
 }
 
@@ -228,10 +220,10 @@ GameRewardItem DailyQuestManager::GetReward(const DailyQuestData& quest) {
 	if (quest.reward.size() == 1) {
 		return quest.reward.front();
 	}
-	DailyQuestModel model = Store().GetModelData(quest.id);
+	DailyQuestModel model = DataDailyQuest::Get().GetModelData(quest.id);
 	if (model.rw_type == -1 && !quest.reward.empty()) {
 		model.rw_type = int(quest.reward[Random::Range(0, int(quest.reward.size()))].type);
-		Store().SaveModelState(model);
+		DataDailyQuest::Get().SaveModelState(model);
 	}
 	auto chosen = std::ranges::find(quest.reward, REWARD_TYPE(model.rw_type), &GameRewardItem::type);
 	return chosen == quest.reward.end() ? GameRewardItem{REWARD_TYPE::GEM, 1} : *chosen;
@@ -240,16 +232,16 @@ GameRewardItem DailyQuestManager::GetReward(const DailyQuestData& quest) {
 std::optional<DailyQuestClaim> DailyQuestManager::ClaimQuest(int id) {
 	auto table = GameConfigManager::Get<TableDailyQuest>();
 	const DailyQuestData* row = table ? table->Find(id) : nullptr;
-	if (!row || std::ranges::count(listQuestIdsActive, id) == 0 || !IsUnclaimed(*row, Store().GetModelData(id))) {
+	if (!row || std::ranges::count(listQuestIdsActive, id) == 0 || !IsUnclaimed(*row, DataDailyQuest::Get().GetModelData(id))) {
 		return {};
 	}
 	const DailyQuestData& quest = *row;
 	std::string mode(NameOf(quest.mode));
 	DailyQuestClaim claim{.reward = GetReward(quest)};
 	GameUtils::SaveGameRewardItem(claim.reward, false, {{"change_type", "DAILY_QUEST_CLAIM"}, {"id", id}, {"mode", mode}});
-	DailyQuestModel model = Store().GetModelData(id);
+	DailyQuestModel model = DataDailyQuest::Get().GetModelData(id);
 	model.claim = 1;
-	Store().SaveModelState(model);
+	DataDailyQuest::Get().SaveModelState(model);
 	if (quest.one_time == 1) {
 		DailyQuestOneTimeTask::AddToList(id);
 	}

@@ -17,10 +17,6 @@ REGISTER(DailyQuestManager)
 
 static constexpr size_t QUESTS = 3; // one of each DailyQuestType
 
-static DataDailyQuest& Store() {
-	return *DataManager::Get<DataDailyQuest>();
-}
-
 void DailyQuestManager::OnCreate() {
 	Base::OnCreate();
 	if (IsRegistered()) {
@@ -40,7 +36,7 @@ bool DailyQuestManager::IsUnLock() {
 	if (!DataManager::IsInstanced() || !configs || !configs->tableGlobal) {
 		return false;
 	}
-	return GameUtils::IsFeatureUnlocked(configs->tableGlobal->unlockDailyQuest) || !Store().GetString(LIST).empty();
+	return GameUtils::IsFeatureUnlocked(configs->tableGlobal->unlockDailyQuest) || !DataDailyQuest::Get().GetString(LIST).empty();
 }
 
 void DailyQuestManager::DoInit() {
@@ -50,8 +46,8 @@ void DailyQuestManager::DoInit() {
 	}
 	if (manager->isInited || !IsUnLock()) {
 		// Who gets quests from now on never had weeks of another length.
-		if (Store().GetInt("npt") == 0) {
-			Store().SetInt("npt", 1);
+		if (DataDailyQuest::Get().GetInt("npt") == 0) {
+			DataDailyQuest::Get().SetInt("npt", 1);
 		}
 		return;
 	}
@@ -77,7 +73,7 @@ void DailyQuestManager::ResetInit() {
 }
 
 void DailyQuestManager::DoReset() {
-	Store().SetString(LIST, "");
+	DataDailyQuest::Get().SetString(LIST, "");
 	DailyQuestSegment::ResetSegment();
 	for (DailyQuestType type : {DailyQuestType::Activity, DailyQuestType::Completionist, DailyQuestType::Monetization}) {
 		DailyQuestCategory::ResetDateTimeWatchAd(type);
@@ -85,7 +81,7 @@ void DailyQuestManager::DoReset() {
 	DailyQuestCategory::ResetWatchAdsAvailableV2();
 	DailyQuestUtils::ResetBubbleNewQuest();
 	for (int id : listQuestIdsActive) {
-		Store().ClearModelData(id);
+		DataDailyQuest::Get().ClearModelData(id);
 	}
 	listQuestIdsActive.clear();
 	if (DailyQuestManager* manager = Instance()) {
@@ -101,7 +97,7 @@ const std::vector<int>& DailyQuestManager::GetCurrentDailyQuests() {
 	if (!table) {
 		return listQuestIdsActive;
 	}
-	listQuestIdsActive = Store().GetIds(LIST);
+	listQuestIdsActive = DataDailyQuest::Get().GetIds(LIST);
 	bool isWhole = listQuestIdsActive.size() >= QUESTS && std::ranges::all_of(listQuestIdsActive, [&](int id) { return table->Find(id); });
 	if (!isWhole) {
 		CreateNewListDailyQuest();
@@ -109,7 +105,7 @@ const std::vector<int>& DailyQuestManager::GetCurrentDailyQuests() {
 	}
 	for (int id : std::vector(listQuestIdsActive)) {
 		const DailyQuestData& quest = *table->Find(id);
-		DailyQuestModel model = Store().GetModelData(id);
+		DailyQuestModel model = DataDailyQuest::Get().GetModelData(id);
 		if (std::ranges::count(table->upgrade_task_ids, id) > 0 && model.res_id == 0) {
 			ReplaceByItself(DailyQuestType::Completionist, id, {}); // nobody knows which item it was about
 		} else if (model.IsExpried()) {
@@ -125,7 +121,7 @@ void DailyQuestManager::CheckExpriedTasks() {
 	auto table = GameConfigManager::Get<TableDailyQuest>();
 	for (int id : std::vector(listQuestIdsActive)) {
 		const DailyQuestData* quest = table ? table->Find(id) : nullptr;
-		DailyQuestModel model = Store().GetModelData(id);
+		DailyQuestModel model = DataDailyQuest::Get().GetModelData(id);
 		if (quest && model.IsExpried()) {
 			ReplaceExpired(*quest, model);
 		}

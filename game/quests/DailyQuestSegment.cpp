@@ -10,19 +10,15 @@
 
 // The points of this week, when it ends, and whether weeks have their present length.
 static const char* const POINT = "segment_point";
-static const char* const END = "segment_time";
+static const char* const SEGMENT_END = "segment_time";
 static const char* const MIGRATED = "npt";
 
-static DataDailyQuest& Store() {
-	return *DataManager::Get<DataDailyQuest>();
-}
-
-static std::string KeyOf(int segment) {
+static std::string KeyOfSegment(int segment) {
 	return "segment_" + ToText(segment); // 1: its gift was taken
 }
 
-static void SetEnd(DateTime end) {
-	Store().SetString(END, DateTimeUtils::ToStringFormatExact(end));
+static void SetSegmentEnd(DateTime end) {
+	DataDailyQuest::Get().SetString(SEGMENT_END, DateTimeUtils::ToStringFormatExact(end));
 }
 
 // The gifts, without the row where the bar begins.
@@ -34,12 +30,12 @@ static std::vector<DailyQuestDifficulty> GetGifts() {
 // --- points and gifts ---
 
 int DailyQuestSegment::GetPoint() {
-	return Store().GetInt(POINT);
+	return DataDailyQuest::Get().GetInt(POINT);
 }
 
 void DailyQuestSegment::AddPoint() {
 	if (GetTimeSegmentLeft() <= TimeSpan() || !IsClaimAllSegment()) {
-		Store().SetInt(POINT, GetPoint() + 1);
+		DataDailyQuest::Get().SetInt(POINT, GetPoint() + 1);
 	}
 }
 
@@ -49,7 +45,7 @@ int DailyQuestSegment::ClaimMilestone() {
 		index++;
 		if (GetPoint() >= gift.point && !IsSegmentClaimed(gift.segment)) {
 			GameUtils::SaveListGameRewardItem(gift.reward, false, {{"change_type", "DAILY_QUEST_SEGMENT_CLAIM"}, {"segment", gift.segment}});
-			Store().SetInt(KeyOf(gift.segment), 1);
+			DataDailyQuest::Get().SetInt(KeyOfSegment(gift.segment), 1);
 			return index;
 		}
 	}
@@ -57,7 +53,7 @@ int DailyQuestSegment::ClaimMilestone() {
 }
 
 bool DailyQuestSegment::IsSegmentClaimed(int segment) {
-	return Store().GetInt(KeyOf(segment)) == 1;
+	return DataDailyQuest::Get().GetInt(KeyOfSegment(segment)) == 1;
 }
 
 bool DailyQuestSegment::IsClaimAllSegment() {
@@ -78,7 +74,7 @@ DailyQuestDifficulty DailyQuestSegment::GetMaxSegment() {
 
 TimeSpan DailyQuestSegment::GetTimeSegmentLeft() {
 	DateTime end;
-	DateTimeUtils::TryParseExactFormat(Store().GetString(END), end);
+	DateTimeUtils::TryParseExactFormat(DataDailyQuest::Get().GetString(SEGMENT_END), end);
 	return end - Clock::Now();
 }
 
@@ -89,8 +85,8 @@ void DailyQuestSegment::Init() {
 	}
 	TimeSpan left = GetTimeSegmentLeft();
 	TimeSpan week = TimeSpan::FromSeconds(table->progressInterval);
-	if (Store().GetString(END).empty() || left > week) { // the device's clock was set back
-		SetEnd(Clock::Now() + week);
+	if (DataDailyQuest::Get().GetString(SEGMENT_END).empty() || left > week) { // the device's clock was set back
+		SetSegmentEnd(Clock::Now() + week);
 	} else if (left <= TimeSpan()) {
 		ResetSegment();
 		onResetSegmentEvent.Raise();
@@ -99,21 +95,21 @@ void DailyQuestSegment::Init() {
 
 void DailyQuestSegment::ResetSegment() {
 	if (auto table = GameConfigManager::Get<TableDailyQuest>()) {
-		SetEnd(Clock::Now().AddSeconds(table->progressInterval));
+		SetSegmentEnd(Clock::Now().AddSeconds(table->progressInterval));
 	}
 	for (const DailyQuestDifficulty& gift : GetGifts()) {
-		Store().SetInt(KeyOf(gift.segment), 0);
+		DataDailyQuest::Get().SetInt(KeyOfSegment(gift.segment), 0);
 	}
-	Store().SetInt(POINT, 0);
+	DataDailyQuest::Get().SetInt(POINT, 0);
 }
 
 void DailyQuestSegment::ReCalculateSegmentTime() {
-	bool isMigrated = Store().GetInt(MIGRATED) == 1;
-	Store().SetInt(MIGRATED, 1);
+	bool isMigrated = DataDailyQuest::Get().GetInt(MIGRATED) == 1;
+	DataDailyQuest::Get().SetInt(MIGRATED, 1);
 	auto table = GameConfigManager::Get<TableDailyQuest>();
 	TimeSpan left = GetTimeSegmentLeft();
 	if (!isMigrated && table && left > TimeSpan()) {
 		int64_t seconds = int64_t(table->progressInterval) - 2 * int64_t(table->progressIntervalOld) + int64_t(left.TotalSeconds());
-		SetEnd(Clock::Now() + left + TimeSpan::FromSeconds(double(seconds)));
+		SetSegmentEnd(Clock::Now() + left + TimeSpan::FromSeconds(double(seconds)));
 	}
 }

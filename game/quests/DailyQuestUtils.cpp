@@ -11,10 +11,6 @@
 
 static const char* const NEW_QUESTS = "task_expried"; // 1: the player hasn't seen them
 
-static DataDailyQuest& Store() {
-	return *DataManager::Get<DataDailyQuest>();
-}
-
 // --- texts ---
 
 std::string DailyQuestUtils::GetDailyQuestName(const DailyQuestModel& model, const DailyQuestData& quest) {
@@ -58,7 +54,7 @@ void DailyQuestUtils::CheckUnClaimItems() {
 	auto table = GameConfigManager::Get<TableDailyQuest>();
 	for (int id : DailyQuestManager::listQuestIdsActive) {
 		const DailyQuestData* quest = table ? table->Find(id) : nullptr;
-		DailyQuestModel model = Store().GetModelData(id);
+		DailyQuestModel model = DataDailyQuest::Get().GetModelData(id);
 		if (quest && model.score >= quest->score && model.claim == 0 && model.notify == 0) {
 			listUnClaimItems.push_back(id);
 		}
@@ -76,15 +72,15 @@ void DailyQuestUtils::GetUnClaimData(std::string& title, int& id) {
 	SetViewedTask(id);
 	auto table = GameConfigManager::Get<TableDailyQuest>();
 	if (const DailyQuestData* quest = table ? table->Find(id) : nullptr) {
-		title = GetDailyQuestName(Store().GetModelData(id), *quest);
+		title = GetDailyQuestName(DataDailyQuest::Get().GetModelData(id), *quest);
 	}
 }
 
 void DailyQuestUtils::SetViewedTask(int id) {
-	if (Store().FindRecord(id)) {
-		DailyQuestModel model = Store().GetModelData(id);
+	if (DataDailyQuest::Get().FindRecord(id)) {
+		DailyQuestModel model = DataDailyQuest::Get().GetModelData(id);
 		model.notify = 1;
-		Store().SaveModelState(model);
+		DataDailyQuest::Get().SaveModelState(model);
 	}
 }
 
@@ -98,13 +94,13 @@ void DailyQuestUtils::ForceClearAlertAllItem() {
 // --- the map's button says that there are new quests ---
 
 void DailyQuestUtils::OnExpriedTask() {
-	Store().SetInt(NEW_QUESTS, 1);
+	DataDailyQuest::Get().SetInt(NEW_QUESTS, 1);
 }
 
 bool DailyQuestUtils::CanShowBubbleNewQuest() {
-	return Store().GetInt(NEW_QUESTS) == 1;
+	return DataDailyQuest::Get().GetInt(NEW_QUESTS) == 1;
 }
 
 void DailyQuestUtils::ResetBubbleNewQuest() {
-	Store().SetInt(NEW_QUESTS, 0);
+	DataDailyQuest::Get().SetInt(NEW_QUESTS, 0);
 }

@@ -1,8 +1,12 @@
 #include "game/quests/DataAchievement.h"
 
-#include "game/data/DataModel.h"
+#include "game/data/DataManager.h"
 
 REGISTER_STORE(DataAchievement, Progress)
+
+DataAchievement& DataAchievement::Get() {
+	return *DataManager::Get<DataAchievement>();
+}
 
 ModelAchievementData DataAchievement::GetAchievementData(int id) {
 	const ModelAchievementData* record = FindRecord(id);

@@ -22,6 +22,8 @@ struct ModelAchievementData {
 // How far the player has come with each achievement. The keys are explained in AchievementManager.
 class DataAchievement : public DataRecordStore<int, ModelAchievementData> {
 public:
+	// The player's.
+	static DataAchievement& Get();
 	std::string GetStorageKeyPrefix() const override { return "achi"; }
 
 	// A copy. One without a record has not begun.

@@ -6,6 +6,14 @@
 
 REGISTER_STORE(DataDailyQuest, Progress)
 
+DataDailyQuest& DataDailyQuest::Get() {
+	return *DataManager::Get<DataDailyQuest>();
+}
+
+std::string DataDailyQuest::KeyOf(const std::string& key, DailyQuestType type) {
+	return key + std::to_string(int(type));
+}
+
 bool DailyQuestModel::IsExpried() {
 	DateTime end;
 	if (!DateTimeUtils::TryParseExactFormat(time, end)) {

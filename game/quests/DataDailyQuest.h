@@ -2,6 +2,8 @@
 
 #include "game/data/DataRecordStore.h"
 
+enum class DailyQuestType : int;
+
 // The progress of one daily quest.
 struct DailyQuestModel {
 	int id = 0;
@@ -23,6 +25,10 @@ struct DailyQuestModel {
 // Today's quests and how far they are done. The keys are explained where they are used.
 class DataDailyQuest : public DataRecordStore<int, DailyQuestModel> {
 public:
+	// The player's.
+	static DataDailyQuest& Get();
+	// The key of a value that each type of quest has.
+	static std::string KeyOf(const std::string& key, DailyQuestType type);
 	std::string GetStorageKeyPrefix() const override { return "dl_quest"; }
 
 	// A copy: change it and save it. A quest without a record has not begun, and never expires.

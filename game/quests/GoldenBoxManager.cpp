@@ -17,12 +17,12 @@ static bool IsEnabled() {
 	return configs && configs->tableGlobal && configs->tableGlobal->enable_golden_box == 1;
 }
 
-static std::string KeyOf(int level) {
+static std::string KeyOfBox(int level) {
 	return "ft_" + ToText(level);
 }
 
 static bool WasTried(int level, int restId) {
-	return DataManager::Instance()->GetDataRes(restId)->dataLevelStage->GetInt(KeyOf(level)) == 1;
+	return DataManager::Instance()->GetDataRes(restId)->dataLevelStage->GetInt(KeyOfBox(level)) == 1;
 }
 
 bool GoldenBoxManager::IsFirstTime(int level, int restId, int tier) {
@@ -36,6 +36,6 @@ bool GoldenBoxManager::HasKeyFirstTime(int level, int restId) {
 void GoldenBoxManager::CheckSetKeyFirstTime() {
 	int level = GameplayManager::CurrentLevel;
 	if (IsFirstTime(level, GameplayManager::CurrentRestaurant, GameplayManager::CurrentClass)) {
-		DataManager::Instance()->GetDataRes(GameplayManager::CurrentRestaurant)->dataLevelStage->SetInt(KeyOf(level), 1);
+		DataManager::Instance()->GetDataRes(GameplayManager::CurrentRestaurant)->dataLevelStage->SetInt(KeyOfBox(level), 1);
 	}
 }

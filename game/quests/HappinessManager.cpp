@@ -21,7 +21,7 @@ static const char* const TIMER = "task_timer"; // its end
 static const char* const TIMED_TASK = "task_timer_id";
 static const char* const KEPT = "time_reset2"; // until when the timed task keeps the list
 
-static DataManagerBase& Store() {
+static DataManagerBase& GetHappiness() {
 	return *DataManager::GetDataModel()->happiness;
 }
 
@@ -31,13 +31,13 @@ static TableHappiness GetTable() {
 }
 
 static void WriteTime(const char* key, DateTime time) {
-	Store().SetString(key, DateTimeUtils::ToStringFormatExact(time));
+	GetHappiness().SetString(key, DateTimeUtils::ToStringFormatExact(time));
 }
 
 // Whole seconds; -1 for a time that isn't there.
 static int GetSecondsUntil(const char* key) {
 	DateTime time;
-	if (!DateTimeUtils::TryParseExactFormat(Store().GetString(key), time)) {
+	if (!DateTimeUtils::TryParseExactFormat(GetHappiness().GetString(key), time)) {
 		return -1;
 	}
 	constexpr double MOST = 1e9; // whatever a save says
@@ -53,7 +53,7 @@ bool HappinessManager::IsUnlockHappiness() {
 
 DateTime HappinessManager::GetLastTime() {
 	DateTime time;
-	DateTimeUtils::TryParseExactFormat(Store().GetString(MADE), time);
+	DateTimeUtils::TryParseExactFormat(GetHappiness().GetString(MADE), time);
 	return time;
 }
 
@@ -75,22 +75,22 @@ bool HappinessManager::IsAvailable() {
 }
 
 std::vector<int> HappinessManager::GetList() {
-	return Json::Read<std::vector<int>>(Store().GetString(LIST)).value_or(std::vector<int>());
+	return Json::Read<std::vector<int>>(GetHappiness().GetString(LIST)).value_or(std::vector<int>());
 }
 
 void HappinessManager::Reset() {
-	Store().SetString(LIST, "");
+	GetHappiness().SetString(LIST, "");
 }
 
 void HappinessManager::ClearDay() {
 	Reset();
 	for (const HappinessData& task : GetTable().taskDatas) {
 		if (IsTaskClaimed(task.id)) {
-			Store().SetInt(std::to_string(task.id), 0);
+			GetHappiness().SetInt(std::to_string(task.id), 0);
 		}
 	}
-	Store().SetString(TIMER, "");
-	Store().SetInt(TIMED_TASK, 0);
+	GetHappiness().SetString(TIMER, "");
+	GetHappiness().SetInt(TIMED_TASK, 0);
 }
 
 // One more than the daily ones, if there is one.
@@ -110,7 +110,7 @@ static void AddRandomTask(std::vector<int>& ids, const TableHappiness& table) {
 std::vector<int> HappinessManager::MakeList() {
 	TableHappiness table = GetTable();
 	std::ranges::stable_sort(table.taskDatas, {}, &HappinessData::order);
-	bool isBeginner = Store().GetInt(KeyCompleteInARow) != 1;
+	bool isBeginner = GetHappiness().GetInt(KeyCompleteInARow) != 1;
 	std::vector<int> ids;
 	for (const HappinessData& task : table.taskDatas) {
 		if (task.hide != 1 && (task.recommend_task == 1 || (isBeginner && task.recommend_task != 0))) {
@@ -120,10 +120,10 @@ std::vector<int> HappinessManager::MakeList() {
 	if (!isBeginner && ids.size() < TASKS_FOR_A_DAY) {
 		AddRandomTask(ids, table);
 	}
-	Store().SetString(LIST, ToJson(ids));
+	GetHappiness().SetString(LIST, ToJson(ids));
 	for (const char* key : {KeyCountedForAchievement, KeyCountedForQuest}) {
-		if (Store().GetInt(key) != 0) {
-			Store().SetInt(key, 0);
+		if (GetHappiness().GetInt(key) != 0) {
+			GetHappiness().SetInt(key, 0);
 		}
 	}
 	UpdateHappinessTime();
@@ -131,7 +131,7 @@ std::vector<int> HappinessManager::MakeList() {
 }
 
 bool HappinessManager::HasAvailableTasks() {
-	if (Store().GetString(LIST).empty() || IsAvailable()) {
+	if (GetHappiness().GetString(LIST).empty() || IsAvailable()) {
 		return true;
 	}
 	try {
@@ -143,14 +143,14 @@ bool HappinessManager::HasAvailableTasks() {
 }
 
 bool HappinessManager::IsTaskClaimed(int taskId) {
-	return Store().GetInt(std::to_string(taskId)) == 1;
+	return GetHappiness().GetInt(std::to_string(taskId)) == 1;
 }
 
 bool HappinessManager::CountFinishedList(const char* key) {
-	if (Store().GetInt(key) == 1) {
+	if (GetHappiness().GetInt(key) == 1) {
 		return false;
 	}
-	Store().SetInt(key, 1);
+	GetHappiness().SetInt(key, 1);
 	return true;
 }
 
@@ -161,7 +161,7 @@ std::optional<HappinessClaim> HappinessManager::ClaimTask(const HappinessData& t
 		return {};
 	}
 	HappinessClaim claim;
-	Store().SetInt(std::to_string(task.id), 1);
+	GetHappiness().SetInt(std::to_string(task.id), 1);
 	if (!task.rewards.config.empty()) {
 		claim.reward = task.rewards.config.front();
 		GameUtils::SaveGameRewardItem(claim.reward, false, {{"change_type", "DAILY_HAPPINESS"}, {"detail", task.content}});
@@ -169,7 +169,7 @@ std::optional<HappinessClaim> HappinessManager::ClaimTask(const HappinessData& t
 	if (task.show_timer == 1) {
 		claim.isTimed = true;
 		claim.keptSeconds = GetTimeReset2Remaining();
-		Store().SetString(TIMER, "");
+		GetHappiness().SetString(TIMER, "");
 		ResetTimerReset2();
 	}
 	if (!isOldList && std::ranges::count_if(GetList(), IsTaskClaimed) >= TASKS_FOR_A_DAY) {
@@ -182,7 +182,7 @@ std::optional<HappinessClaim> HappinessManager::ClaimTask(const HappinessData& t
 
 void HappinessManager::SetTaskTimer(int taskId, int seconds) {
 	WriteTime(TIMER, Clock::Now().AddSeconds(seconds));
-	Store().SetInt(TIMED_TASK, taskId);
+	GetHappiness().SetInt(TIMED_TASK, taskId);
 }
 
 // More than the task takes can only be left when the device's clock was set back: then it begins anew.
@@ -192,7 +192,7 @@ int HappinessManager::GetTaskTimerRemaining() {
 		return left;
 	}
 	std::vector<HappinessData> tasks = GetTable().taskDatas;
-	auto task = std::ranges::find(tasks, Store().GetInt(TIMED_TASK), &HappinessData::id);
+	auto task = std::ranges::find(tasks, GetHappiness().GetInt(TIMED_TASK), &HappinessData::id);
 	if (task != tasks.end() && left > task->time) {
 		SetTaskTimer(task->id, task->time);
 		return task->time;
@@ -201,12 +201,12 @@ int HappinessManager::GetTaskTimerRemaining() {
 }
 
 int HappinessManager::GetCurrentTaskTimer(int& taskId) {
-	taskId = Store().GetInt(TIMED_TASK);
+	taskId = GetHappiness().GetInt(TIMED_TASK);
 	return GetTaskTimerRemaining();
 }
 
 std::string HappinessManager::GetTaskTimerString() {
-	return Store().GetString(TIMER);
+	return GetHappiness().GetString(TIMER);
 }
 
 void HappinessManager::SetTimerReset2() {
@@ -214,7 +214,7 @@ void HappinessManager::SetTimerReset2() {
 }
 
 void HappinessManager::ResetTimerReset2() {
-	Store().SetString(KEPT, "");
+	GetHappiness().SetString(KEPT, "");
 }
 
 int HappinessManager::GetTimeReset2Remaining() {
@@ -241,25 +241,25 @@ static std::vector<StreakHappinessData> GetGifts(int stage) {
 }
 
 static void StartCycle() {
-	Store().SetInt(HappinessManager::KeyDayStreak, 0);
-	Store().SetInt(HappinessManager::KeyStateStreak, 0);
-	Store().SetString(HappinessManager::KeyTimeClaimStreak, "");
+	GetHappiness().SetInt(HappinessManager::KeyDayStreak, 0);
+	GetHappiness().SetInt(HappinessManager::KeyStateStreak, 0);
+	GetHappiness().SetString(HappinessManager::KeyTimeClaimStreak, "");
 }
 
 // Behind the last stage, whatever led there, all begins anew.
 HappinessStreak HappinessManager::GetStreak() {
-	std::vector<StreakHappinessData> gifts = GetGifts(Store().GetInt(KeyStateStreak));
-	if (gifts.empty() && Store().GetInt(KeyStateStreak) != 0) {
+	std::vector<StreakHappinessData> gifts = GetGifts(GetHappiness().GetInt(KeyStateStreak));
+	if (gifts.empty() && GetHappiness().GetInt(KeyStateStreak) != 0) {
 		StartCycle();
 		gifts = GetGifts(0);
 	}
-	return {gifts, Store().GetInt(KeyDayStreak)};
+	return {gifts, GetHappiness().GetInt(KeyDayStreak)};
 }
 
 void HappinessManager::RestartStage() {
 	HappinessStreak streak = GetStreak();
 	if (!streak.gifts.empty() && streak.day != streak.GetFirstDay() - 1) {
-		Store().SetInt(KeyDayStreak, streak.GetFirstDay() - 1);
+		GetHappiness().SetInt(KeyDayStreak, streak.GetFirstDay() - 1);
 	}
 }
 
@@ -268,7 +268,7 @@ void HappinessManager::SetTimeClaimStreak() {
 }
 
 bool HappinessManager::CheckResetTimeClaimStreak() {
-	std::string text = Store().GetString(KeyTimeClaimStreak);
+	std::string text = GetHappiness().GetString(KeyTimeClaimStreak);
 	DateTime time;
 	DateTimeUtils::TryParseExactFormat(text, time);
 	return !text.empty() && Clock::Now() - time >= TimeSpan::FromDays(2);
@@ -280,9 +280,9 @@ std::optional<StreakHappinessData> HappinessManager::CountDay() {
 		return {};
 	}
 	int day = streak.day + 1;
-	Store().SetInt(KeyDayStreak, day);
+	GetHappiness().SetInt(KeyDayStreak, day);
 	if (day == streak.GetLastDay()) {
-		Store().SetInt(KeyStateStreak, Store().GetInt(KeyStateStreak) + 1);
+		GetHappiness().SetInt(KeyStateStreak, GetHappiness().GetInt(KeyStateStreak) + 1);
 	}
 	auto gift = std::ranges::find(streak.gifts, day, &StreakHappinessData::day);
 	if (gift == streak.gifts.end()) {
@@ -294,7 +294,7 @@ std::optional<StreakHappinessData> HappinessManager::CountDay() {
 		StartCycle();
 	}
 	if (day > 2) {
-		Store().SetInt(KeyCompleteInARow, 1);
+		GetHappiness().SetInt(KeyCompleteInARow, 1);
 	}
 	return *gift;
 }

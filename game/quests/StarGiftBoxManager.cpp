@@ -8,7 +8,7 @@
 // Keys of a restaurant's store.
 static const char* const STAGE = "sg";
 static const char* const CLAIMED = "cbx";
-static const char* const STARS = "stg";
+static const char* const COLLECTED = "stg";
 
 static int Get(int restaurantId, const std::string& key) {
 	return DataManager::Instance()->GetDataRes(restaurantId)->GetInt(key);
@@ -40,7 +40,7 @@ bool StarGiftBoxManager::IsHide(int restaurantId) { return Get(restaurantId, Get
 void StarGiftBoxManager::SetHideKey(int restaurantId) { Set(restaurantId, GetHideKey(restaurantId), 1); }
 int StarGiftBoxManager::GetCurrentStage(int restaurantId) { return Get(restaurantId, STAGE); }
 int StarGiftBoxManager::GetIndexBoxClaimed(int restaurantId) { return Get(restaurantId, CLAIMED); }
-int StarGiftBoxManager::GetNumStar(int restaurantId) { return Get(restaurantId, STARS); }
+int StarGiftBoxManager::GetNumStar(int restaurantId) { return Get(restaurantId, COLLECTED); }
 void StarGiftBoxManager::SetClaimGiftBox(int restaurantId, int boxId) { Set(restaurantId, CLAIMED, boxId); }
 void StarGiftBoxManager::SetClaimStage(int restaurantId, int stage) { Set(restaurantId, STAGE, stage); }
 
@@ -53,7 +53,7 @@ void StarGiftBoxManager::AddStar(int restaurantId) {
 		SetHideKey(restaurantId);
 		return;
 	}
-	Set(restaurantId, STARS, stars + 1);
+	Set(restaurantId, COLLECTED, stars + 1);
 	cacheAddStar = true;
 	addStarLevel = Gameplay::GameplayManager::CurrentLevel;
 }

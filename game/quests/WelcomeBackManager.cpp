@@ -8,15 +8,15 @@
 #include "game/economy/UIUtils.Rewards.h"
 #include "game/foundation/DateTimeUtils.h"
 
-static const char* const LAST_DAY = "wcb_t"; // on which the map asked
+static const char* const LAST_VISIT = "wcb_t"; // on which the map asked
 
 // Notes today. True when the player was away for long enough.
 static bool WasAway(const TableGlobal& global) {
 	DataCommon& common = *DataManager::GetDataModel()->common;
-	std::string last = common.GetString(LAST_DAY);
+	std::string last = common.GetString(LAST_VISIT);
 	std::string today = DateTimeUtils::ToShortDateStringExact(Clock::Now());
 	if (last != today) {
-		common.SetString(LAST_DAY, today);
+		common.SetString(LAST_VISIT, today);
 	}
 	DateTime day;
 	return DateTimeUtils::TryParseExactShortDateFormat(last, day) && (Clock::Now() - day).TotalDays() >= global.welcome_back_days;

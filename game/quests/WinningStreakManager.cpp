@@ -9,28 +9,24 @@
 static const char* const WINS = "cw";
 static const char* const SHOWN = "cpa"; // percent
 
-static DataCommon& Store() {
-	return *DataManager::GetDataModel()->common;
-}
-
 bool WinningStreakManager::EnableFeature() {
 	GameConfigManager* configs = GameConfigManager::Instance();
 	return configs && configs->tableGlobal && configs->tableGlobal->enableWinningStreak == 1;
 }
 
 int WinningStreakManager::GetNumTimeWinning() {
-	return EnableFeature() ? Store().GetInt(WINS) : 0;
+	return EnableFeature() ? DataManager::GetCommon().GetInt(WINS) : 0;
 }
 
 void WinningStreakManager::CountWinning() {
 	if (EnableFeature()) {
-		Store().SetInt(WINS, Store().GetInt(WINS) + 1);
+		DataManager::GetCommon().SetInt(WINS, DataManager::GetCommon().GetInt(WINS) + 1);
 	}
 }
 
 void WinningStreakManager::ResetStreak() {
-	Store().SetInt(WINS, 0);
-	Store().SetInt(SHOWN, 0);
+	DataManager::GetCommon().SetInt(WINS, 0);
+	DataManager::GetCommon().SetInt(SHOWN, 0);
 }
 
 // Rows stand for exactly so many wins; the last one also for all longer streaks.
@@ -60,9 +56,9 @@ int WinningStreakManager::GetNumCoinBonus(int coins) {
 }
 
 int WinningStreakManager::GetCoinBonusBefore() {
-	return Store().GetInt(SHOWN);
+	return DataManager::GetCommon().GetInt(SHOWN);
 }
 
 void WinningStreakManager::SetKeyCountAnim(int percent) {
-	Store().SetInt(SHOWN, percent);
+	DataManager::GetCommon().SetInt(SHOWN, percent);
 }

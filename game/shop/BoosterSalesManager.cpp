@@ -10,12 +10,8 @@
 #include "game/shop/TableStoreCommon.h"
 
 static constexpr const char* BOOSTER = "booster_sales_id";
-static constexpr const char* END = "booster_sales_time";
+static constexpr const char* SALES_END = "booster_sales_time";
 static constexpr int NOBODY = -1;
-
-static DataManagerBase& GetStore() {
-	return *DataManager::GetDataModel()->store;
-}
 
 bool BoosterSalesManager::IsAvailable() {
 	return IsPassTimes() && !GetBoostersAvailable().empty();
@@ -28,7 +24,7 @@ static int GetDuration() {
 
 bool BoosterSalesManager::IsPassTimes() {
 	DateTime end;
-	OfferTimes::Get(GetStore(), END, end, GetDuration());
+	OfferTimes::Get(DataManager::GetShop(), SALES_END, end, GetDuration());
 	return end <= Clock::Now();
 }
 
@@ -60,13 +56,13 @@ int BoosterSalesManager::FindRandomBoosters() {
 }
 
 int BoosterSalesManager::GetSaleBooster() {
-	return GetStore().GetInt(BOOSTER, NOBODY);
+	return DataManager::GetShop().GetInt(BOOSTER, NOBODY);
 }
 
 void BoosterSalesManager::SetSalseBooster(int boosterId) {
-	GetStore().SetInt(BOOSTER, boosterId);
+	DataManager::GetShop().SetInt(BOOSTER, boosterId);
 }
 
 void BoosterSalesManager::SaveTime() {
-	OfferTimes::Set(GetStore(), END, GetDuration());
+	OfferTimes::Set(DataManager::GetShop(), SALES_END, GetDuration());
 }

@@ -11,20 +11,12 @@
 
 #include <algorithm>
 
-static DataManagerBase& GetStore() {
-	return *DataManager::GetDataModel()->common;
-}
-
 static std::string GetTimerKey(int resId) {
 	return "cp_timer_" + std::to_string(resId);
 }
 
 static std::string GetShownKey(int resId) {
 	return "cp_s_time_" + std::to_string(resId);
-}
-
-static std::string GetToday() {
-	return DateTimeUtils::ToShortDateStringExact(Clock::Today());
 }
 
 bool CoinPackManager::IsEnable() {
@@ -46,7 +38,7 @@ bool CoinPackManager::IsPassedMaxLevel(int resId) {
 }
 
 bool CoinPackManager::IsShownInDay(int resId) {
-	return GetStore().GetString(GetShownKey(resId)) == GetToday();
+	return DataManager::GetCommon().GetString(GetShownKey(resId)) == OfferTimes::GetToday();
 }
 
 bool CoinPackManager::CanAutoPopupCoinPack(int resId) {
@@ -65,7 +57,7 @@ std::optional<CoinPackCfg> CoinPackManager::FindData(int resId) {
 DateTime CoinPackManager::GetTimer(int resId) {
 	auto table = GameConfigManager::Get<TableCoinPack>();
 	DateTime end;
-	OfferTimes::Get(GetStore(), GetTimerKey(resId), end, table ? table->coinPackCountDown : INT_MAX);
+	OfferTimes::Get(DataManager::GetCommon(), GetTimerKey(resId), end, table ? table->coinPackCountDown : INT_MAX);
 	return end;
 }
 
@@ -79,20 +71,20 @@ bool CoinPackManager::CanShowCoinPackBtn(int resId) {
 
 void CoinPackManager::SetTimer(int resId) {
 	if (auto table = GameConfigManager::Get<TableCoinPack>()) {
-		OfferTimes::Set(GetStore(), GetTimerKey(resId), table->coinPackCountDown);
+		OfferTimes::Set(DataManager::GetCommon(), GetTimerKey(resId), table->coinPackCountDown);
 	}
 }
 
 void CoinPackManager::SetShowTime(int resId) {
-	GetStore().SetString(GetShownKey(resId), GetToday());
+	DataManager::GetCommon().SetString(GetShownKey(resId), OfferTimes::GetToday());
 }
 
 void CoinPackManager::OnBuy(int resId) {
-	GetStore().SetString(GetTimerKey(resId), "");
+	DataManager::GetCommon().SetString(GetTimerKey(resId), "");
 	SetShowTime(resId);
 }
 
 void CoinPackManager::Reset(int resId) {
-	GetStore().SetString(GetTimerKey(resId), "");
-	GetStore().SetString(GetShownKey(resId), "");
+	DataManager::GetCommon().SetString(GetTimerKey(resId), "");
+	DataManager::GetCommon().SetString(GetShownKey(resId), "");
 }

@@ -12,13 +12,9 @@
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
 
-static constexpr const char* BOUGHT = "fvp";
+static constexpr const char* FLAVOR_BOUGHT = "fvp";
 static constexpr const char* START = "fvp_t";
 static constexpr const char* SHOWN = "fvp_sd"; // the day on which it last opened by itself
-
-static DataManagerBase& GetStore() {
-	return *DataManager::GetDataModel()->common;
-}
 
 bool FlavorPackManager::IsUnlocked() {
 	auto table = GameConfigManager::Get<TableFlavorPack>();
@@ -26,7 +22,7 @@ bool FlavorPackManager::IsUnlocked() {
 }
 
 bool FlavorPackManager::IsAvailableForPurchase() {
-	return IsUnlocked() && GetStore().GetInt(BOUGHT) != 1 && !GameUtils::IsPurchasePlayer();
+	return IsUnlocked() && DataManager::GetCommon().GetInt(FLAVOR_BOUGHT) != 1 && !GameUtils::IsPurchasePlayer();
 }
 
 bool FlavorPackManager::CanShowBtn(int& timeRemain) {
@@ -37,30 +33,30 @@ bool FlavorPackManager::CanShowBtn(int& timeRemain) {
 int FlavorPackManager::GetTimeRemaining() {
 	auto table = GameConfigManager::Get<TableFlavorPack>();
 	DateTime start;
-	return table && OfferTimes::Get(GetStore(), START, start, 0) ? OfferTimes::GetSecondsUntil(start, table->data.count_down) : 0;
+	return table && OfferTimes::Get(DataManager::GetCommon(), START, start, 0) ? OfferTimes::GetSecondsUntil(start, table->data.count_down) : 0;
 }
 
-static void OpenWhenDue(Action<> nextAction) {
+static void OpenFlavorPack(Action<> nextAction) {
 	if (!FlavorPackManager::IsAvailableForPurchase()) {
 		nextAction();
 		return;
 	}
 	std::string today = DateTimeUtils::ToShortDateStringExact(Clock::Today());
 	DateTime start;
-	if (!OfferTimes::Get(GetStore(), START, start)) {
-		OfferTimes::Set(GetStore(), START);
-	} else if (FlavorPackManager::GetTimeRemaining() <= 0 || GetStore().GetString(SHOWN) == today) {
+	if (!OfferTimes::Get(DataManager::GetCommon(), START, start)) {
+		OfferTimes::Set(DataManager::GetCommon(), START);
+	} else if (FlavorPackManager::GetTimeRemaining() <= 0 || DataManager::GetCommon().GetString(SHOWN) == today) {
 		nextAction();
 		return;
 	}
-	GetStore().SetString(SHOWN, today);
+	DataManager::GetCommon().SetString(SHOWN, today);
 	PopupManager::OpenPopupWindows(UIConstants::UIFlavorPack, {.args = POPUP_SHOW_TYPE::AUTO_POP, .onHideCallBack = std::move(nextAction)});
 }
 
 Action<> FlavorPackManager::CanAutoPopup(Action<> nextAction) {
-	return [nextAction] { OpenWhenDue(nextAction); };
+	return [nextAction] { OpenFlavorPack(nextAction); };
 }
 
 void FlavorPackManager::OnBuy() {
-	GetStore().SetInt(BOUGHT, 1);
+	DataManager::GetCommon().SetInt(FLAVOR_BOUGHT, 1);
 }

@@ -14,15 +14,11 @@ static constexpr const char* AMOUNT = "gp_amount";
 static constexpr const char* ROW = "gp_id"; // CURRENT_ROW, a row's id, or 0 before there was a choice
 static constexpr const char* NEXT_ROW = "gp_next_id";
 static constexpr const char* EMPTIED_AT = "gp_resid"; // the newest restaurant then
-static constexpr const char* END = "gp_timer";
+static constexpr const char* PIGGY_END = "gp_timer";
 static constexpr const char* RETURN = "gp_reactive";
 static constexpr int CURRENT_ROW = -1; // the one that the shop's settings name
 
 static std::optional<PiggyBankData> piggyBankData; // a copy: the table may be replaced while the bank fills
-
-static DataManagerBase& GetStore() {
-	return *DataManager::GetDataModel()->store;
-}
 
 // --- which one ---
 
@@ -31,12 +27,12 @@ static int ChooseRow(const TablePiggyBank& table) {
 	static const TableStoreCommon usual;
 	auto common = GameConfigManager::Get<TableStoreCommon>();
 	const TableStoreCommon& settings = common ? *common : usual;
-	int row = GetStore().GetInt(ROW);
+	int row = DataManager::GetShop().GetInt(ROW);
 	if (row != CURRENT_ROW && row < 1) {
 		int next = GemPackManager::GetNextPackId();
 		int old = next != -1 ? next : settings.piggyBankPackOldId;
 		row = GemPackManager::GetGemPackAmount() > table.configs.back().maxAmmount ? old : CURRENT_ROW;
-		GetStore().SetInt(ROW, row);
+		DataManager::GetShop().SetInt(ROW, row);
 	}
 	return row == CURRENT_ROW ? settings.piggyBankPackId : row;
 }
@@ -59,11 +55,11 @@ void GemPackManager::ResetPiggyBankCurrentData() {
 }
 
 int GemPackManager::GetNextPackId() {
-	return GetStore().GetInt(NEXT_ROW, -1);
+	return DataManager::GetShop().GetInt(NEXT_ROW, -1);
 }
 
 void GemPackManager::SetNextPackId(int nextPackId) {
-	GetStore().SetInt(NEXT_ROW, nextPackId);
+	DataManager::GetShop().SetInt(NEXT_ROW, nextPackId);
 }
 
 // --- what is in it ---
@@ -77,7 +73,7 @@ static int GetSetting(int PiggyBankData::* setting, int missing, const std::stri
 }
 
 int GemPackManager::GetGemPackAmount() {
-	return GetStore().GetInt(AMOUNT);
+	return DataManager::GetShop().GetInt(AMOUNT);
 }
 
 int GemPackManager::GetGemPackAddAmount() {
@@ -106,7 +102,7 @@ void GemPackManager::AddGemPackAmount() {
 		SetGemPackTimer();
 	}
 	needPlayEffect = true;
-	GetStore().SetInt(AMOUNT, amount);
+	DataManager::GetShop().SetInt(AMOUNT, amount);
 }
 
 // --- what the player can do ---
@@ -123,7 +119,7 @@ bool GemPackManager::CanShowGemPackBtn() {
 	if (GetActivePiggyBankData()->reactiveInterval > 0) {
 		return HasReactiveTimeLogic();
 	}
-	return GetStore().GetInt(EMPTIED_AT) != DataManager::Instance()->GetNewestResId();
+	return DataManager::GetShop().GetInt(EMPTIED_AT) != DataManager::Instance()->GetNewestResId();
 }
 
 bool GemPackManager::CanBuy() {
@@ -138,19 +134,19 @@ bool GemPackManager::IsFull() {
 // --- its time ---
 
 bool GemPackManager::HasGemPackTimer() {
-	return !GetStore().GetString(END).empty();
+	return !DataManager::GetShop().GetString(PIGGY_END).empty();
 }
 
 void GemPackManager::SetGemPackTimer() {
 	if (auto data = GetActivePiggyBankData()) {
-		OfferTimes::Set(GetStore(), END, data->countDown);
+		OfferTimes::Set(DataManager::GetShop(), PIGGY_END, data->countDown);
 	}
 }
 
 DateTime GemPackManager::GetGemPackTimer() {
 	auto data = GetActivePiggyBankData();
 	DateTime end;
-	OfferTimes::Get(GetStore(), END, end, data ? data->countDown : INT_MAX);
+	OfferTimes::Get(DataManager::GetShop(), PIGGY_END, end, data ? data->countDown : INT_MAX);
 	return end;
 }
 
@@ -163,28 +159,28 @@ bool GemPackManager::NeedReset() {
 }
 
 void GemPackManager::Reset() {
-	GetStore().SetInt(AMOUNT, 0);
-	GetStore().SetString(END, "");
-	GetStore().SetInt(EMPTIED_AT, DataManager::Instance()->GetNewestResId());
-	GetStore().SetInt(ROW, CURRENT_ROW);
+	DataManager::GetShop().SetInt(AMOUNT, 0);
+	DataManager::GetShop().SetString(PIGGY_END, "");
+	DataManager::GetShop().SetInt(EMPTIED_AT, DataManager::Instance()->GetNewestResId());
+	DataManager::GetShop().SetInt(ROW, CURRENT_ROW);
 }
 
 bool GemPackManager::HasReactiveTimeLogic() {
 	auto data = GetActivePiggyBankData();
-	bool isWaiting = !GetStore().GetString(RETURN).empty();
+	bool isWaiting = !DataManager::GetShop().GetString(RETURN).empty();
 	return data && data->reactiveInterval > 0 && (!isWaiting || GetReactiveTime() <= Clock::Now());
 }
 
 DateTime GemPackManager::GetReactiveTime() {
 	auto data = GetActivePiggyBankData();
 	DateTime time;
-	return OfferTimes::Get(GetStore(), RETURN, time, data ? data->reactiveInterval : INT_MAX) ? time : DateTime::Max();
+	return OfferTimes::Get(DataManager::GetShop(), RETURN, time, data ? data->reactiveInterval : INT_MAX) ? time : DateTime::Max();
 }
 
 void GemPackManager::SetGemPackReactiveTimeIfHasLogic() {
 	auto data = GetActivePiggyBankData();
 	if (data && data->reactiveInterval > 0) {
-		OfferTimes::Set(GetStore(), RETURN, data->reactiveInterval);
+		OfferTimes::Set(DataManager::GetShop(), RETURN, data->reactiveInterval);
 	}
 }
 
@@ -197,5 +193,5 @@ void GemPackManager::OnBuy() {
 		SetNextPackId(data->nextPackId);
 		ResetPiggyBankCurrentData();
 	}
-	GetStore().SetInt(ROW, CURRENT_ROW);
+	DataManager::GetShop().SetInt(ROW, CURRENT_ROW);
 }

@@ -14,10 +14,6 @@
 
 static constexpr const char* COOL_DOWN_END = "gspecial_time";
 
-static DataManagerBase& GetStore() {
-	return *DataManager::GetDataModel()->common;
-}
-
 static bool IsDue() {
 	auto table = GameConfigManager::Get<TableGemSpecialOffer>();
 	return table && table->enable != 0 && GemSpecialOfferManager::countLevelLose >= table->min_lose_count && table->unlock_at
@@ -25,7 +21,7 @@ static bool IsDue() {
 		&& GemSpecialOfferManager::GetTimeCoolDownRemain() < 1 && UIUtils::HasContent(table->rewards);
 }
 
-static void OpenWhenDue(Action<> nextAction) {
+static void OpenGemOffer(Action<> nextAction) {
 	if (!IsDue()) {
 		nextAction();
 		return;
@@ -36,18 +32,18 @@ static void OpenWhenDue(Action<> nextAction) {
 }
 
 Action<> GemSpecialOfferManager::CanAutoPopup(Action<> nextAction) {
-	return [nextAction] { OpenWhenDue(nextAction); };
+	return [nextAction] { OpenGemOffer(nextAction); };
 }
 
 int GemSpecialOfferManager::GetTimeCoolDownRemain() {
 	auto table = GameConfigManager::Get<TableGemSpecialOffer>();
 	int longest = table ? std::max(table->cool_down_show, table->cool_down_purchase) : INT_MAX;
 	DateTime end;
-	return OfferTimes::Get(GetStore(), COOL_DOWN_END, end, longest) ? OfferTimes::GetSecondsUntil(end) : -1;
+	return OfferTimes::Get(DataManager::GetCommon(), COOL_DOWN_END, end, longest) ? OfferTimes::GetSecondsUntil(end) : -1;
 }
 
 void GemSpecialOfferManager::SetTimeCoolDown(bool purchase) {
 	if (auto table = GameConfigManager::Get<TableGemSpecialOffer>()) {
-		OfferTimes::Set(GetStore(), COOL_DOWN_END, purchase ? table->cool_down_purchase : table->cool_down_show);
+		OfferTimes::Set(DataManager::GetCommon(), COOL_DOWN_END, purchase ? table->cool_down_purchase : table->cool_down_show);
 	}
 }

@@ -25,3 +25,7 @@ int OfferTimes::GetSecondsUntil(DateTime time, int later) {
 	constexpr double most = INT_MAX;
 	return int(std::clamp((time - Clock::Now()).TotalSeconds() + later, -most, most));
 }
+
+std::string OfferTimes::GetToday() {
+	return DateTimeUtils::ToShortDateStringExact(Clock::Today());
+}

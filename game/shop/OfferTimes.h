@@ -3,6 +3,7 @@
 #include "engine/values/DateTime.h"
 
 #include <climits>
+#include <string>
 
 class DataManagerBase;
 
@@ -15,4 +16,6 @@ namespace OfferTimes {
 	void Set(DataManagerBase& store, const std::string& key, int seconds = 0);
 	// Whole seconds until then, or until so many seconds later. Negative once it is over. What an int can't hold is as much as it can.
 	int GetSecondsUntil(DateTime time, int later = 0);
+	// As the offers that come once a day note it.
+	std::string GetToday();
 }

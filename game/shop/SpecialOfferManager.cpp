@@ -20,10 +20,6 @@ static constexpr const char* KEY_IGNORED_TIME = "sp_igtime"; // the day on which
 static constexpr const char* DAYS = "dayinrowl";
 static constexpr const char* MISS_OUT = "sp_missout_c";
 
-static DataManagerBase& GetStore() {
-	return *DataManager::GetDataModel()->common;
-}
-
 // Null when there is no such offer, or nothing in it.
 static std::shared_ptr<TableSpecialOffer> GetTable() {
 	auto table = GameConfigManager::Get<TableSpecialOffer>();
@@ -46,9 +42,9 @@ static TimeSpan GetLeft() {
 
 static void Start(int seconds) {
 	SpecialOfferManager::ResetTimeLeaveGame();
-	GetStore().SetInt(KEY_SHOW, 1);
-	OfferTimes::Set(GetStore(), KEY_TIME, seconds);
-	GetStore().SetString(KEY_IGNORED_TIME, "");
+	DataManager::GetCommon().SetInt(KEY_SHOW, 1);
+	OfferTimes::Set(DataManager::GetCommon(), KEY_TIME, seconds);
+	DataManager::GetCommon().SetString(KEY_IGNORED_TIME, "");
 	SpecialOfferManager::ResetDayInRow();
 }
 
@@ -62,7 +58,7 @@ bool SpecialOfferManager::CanAutoPopup() {
 		return false;
 	}
 	auto table = GetTable();
-	bool isFirst = GetStore().GetInt(KEY_SHOW) == 0 && IsForBuyer(table->show_inapp_count);
+	bool isFirst = DataManager::GetCommon().GetInt(KEY_SHOW) == 0 && IsForBuyer(table->show_inapp_count);
 	bool isBack = table->show_day_count_in_row != 0 && GetDayInRow() >= table->show_day_count_in_row - 1;
 	if (isFirst || isBack) {
 		Start(table->count_down);
@@ -74,7 +70,7 @@ bool SpecialOfferManager::CanAutoPopup() {
 }
 
 bool SpecialOfferManager::CanShowButton() {
-	return IsOffered() && GetStore().GetInt(KEY_SHOW) == 1 && GetLeft() > TimeSpan();
+	return IsOffered() && DataManager::GetCommon().GetInt(KEY_SHOW) == 1 && GetLeft() > TimeSpan();
 }
 
 bool SpecialOfferManager::Unlock() {
@@ -83,16 +79,16 @@ bool SpecialOfferManager::Unlock() {
 }
 
 bool SpecialOfferManager::IsBuy() {
-	return GetStore().GetInt(KEY_BUY) == 1;
+	return DataManager::GetCommon().GetInt(KEY_BUY) == 1;
 }
 
 void SpecialOfferManager::OnBuy() {
-	GetStore().SetInt(KEY_BUY, 1);
+	DataManager::GetCommon().SetInt(KEY_BUY, 1);
 }
 
 void SpecialOfferManager::GetTimeLeft(TimeSpan& timeLeft, DateTime& endTime, bool& noEndTime) {
 	auto table = GetTable();
-	noEndTime = !OfferTimes::Get(GetStore(), KEY_TIME, endTime, table ? table->count_down : INT_MAX);
+	noEndTime = !OfferTimes::Get(DataManager::GetCommon(), KEY_TIME, endTime, table ? table->count_down : INT_MAX);
 	timeLeft = noEndTime ? TimeSpan() : endTime - Clock::Now();
 }
 
@@ -102,14 +98,10 @@ int SpecialOfferManager::GetSecondsLeft() {
 
 // --- days in a row ---
 
-static std::string GetToday() {
-	return DateTimeUtils::ToShortDateStringExact(Clock::Today());
-}
-
 // The oldest first.
 static std::vector<std::string> GetDays() {
 	std::vector<std::string> days;
-	Guard("GetDayInRow", [&] { days = Json::Read<std::vector<std::string>>(GetStore().GetString(DAYS)).value_or(days); });
+	Guard("GetDayInRow", [&] { days = Json::Read<std::vector<std::string>>(DataManager::GetCommon().GetString(DAYS)).value_or(days); });
 	return days;
 }
 
@@ -118,26 +110,26 @@ void SpecialOfferManager::CheckIfNeedIgnoredTime() {
 	DateTime end;
 	bool noEnd;
 	GetTimeLeft(left, end, noEnd);
-	if (!noEnd && left <= TimeSpan() && GetStore().GetString(KEY_IGNORED_TIME).empty()) {
-		GetStore().SetString(KEY_IGNORED_TIME, DateTimeUtils::ToShortDateStringExact(end));
+	if (!noEnd && left <= TimeSpan() && DataManager::GetCommon().GetString(KEY_IGNORED_TIME).empty()) {
+		DataManager::GetCommon().SetString(KEY_IGNORED_TIME, DateTimeUtils::ToShortDateStringExact(end));
 	}
 }
 
 void SpecialOfferManager::CheckDayInRow() {
 	auto table = GetTable();
-	if (!table || table->show_day_count_in_row == 0 || !Unlock() || IsBuy() || GetStore().GetString(KEY_IGNORED_TIME) == GetToday()) {
+	if (!table || table->show_day_count_in_row == 0 || !Unlock() || IsBuy() || DataManager::GetCommon().GetString(KEY_IGNORED_TIME) == OfferTimes::GetToday()) {
 		return;
 	}
 	std::vector<std::string> days = GetDays();
-	if (!days.empty() && days.back() == GetToday()) {
+	if (!days.empty() && days.back() == OfferTimes::GetToday()) {
 		return;
 	}
 	DateTime last;
 	if (!days.empty() && (!DateTimeUtils::TryParseExactShortDateFormat(days.back(), last) || Clock::Now() - last >= TimeSpan::FromDays(2))) {
 		days.clear();
 	}
-	days.push_back(GetToday());
-	GetStore().SetString(DAYS, ToJson(days));
+	days.push_back(OfferTimes::GetToday());
+	DataManager::GetCommon().SetString(DAYS, ToJson(days));
 }
 
 int SpecialOfferManager::GetDayInRow() {
@@ -145,38 +137,38 @@ int SpecialOfferManager::GetDayInRow() {
 }
 
 void SpecialOfferManager::ResetDayInRow() {
-	GetStore().SetString(DAYS, "[]");
+	DataManager::GetCommon().SetString(DAYS, "[]");
 }
 
 // --- an absence ---
 
 double SpecialOfferManager::GetTimeLeaveGame() {
 	DateTime time;
-	return OfferTimes::Get(GetStore(), KEY_TIME_LEAVE_GAME, time) ? -OfferTimes::GetSecondsUntil(time) : 0;
+	return OfferTimes::Get(DataManager::GetCommon(), KEY_TIME_LEAVE_GAME, time) ? -OfferTimes::GetSecondsUntil(time) : 0;
 }
 
 void SpecialOfferManager::SetTimeLeaveGame() {
-	OfferTimes::Set(GetStore(), KEY_TIME_LEAVE_GAME);
+	OfferTimes::Set(DataManager::GetCommon(), KEY_TIME_LEAVE_GAME);
 }
 
 void SpecialOfferManager::ResetTimeLeaveGame() {
-	if (!GetStore().GetString(KEY_TIME_LEAVE_GAME).empty()) {
-		GetStore().SetString(KEY_TIME_LEAVE_GAME, "");
+	if (!DataManager::GetCommon().GetString(KEY_TIME_LEAVE_GAME).empty()) {
+		DataManager::GetCommon().SetString(KEY_TIME_LEAVE_GAME, "");
 	}
 }
 
 // --- closing it ---
 
 int SpecialOfferManager::GetMissOutCount() {
-	return GetStore().GetInt(MISS_OUT);
+	return DataManager::GetCommon().GetInt(MISS_OUT);
 }
 
 void SpecialOfferManager::IncreaseMissOutCount() {
-	GetStore().SetInt(MISS_OUT, GetMissOutCount() + 1);
+	DataManager::GetCommon().SetInt(MISS_OUT, GetMissOutCount() + 1);
 }
 
 void SpecialOfferManager::ResetMissOutCount() {
-	GetStore().SetInt(MISS_OUT, 0);
+	DataManager::GetCommon().SetInt(MISS_OUT, 0);
 }
 
 void SpecialOfferManager::NeedPushNotifycation(bool& need, TimeSpan& delay, TimeSpan& timeLeft) {

@@ -12,32 +12,28 @@
 #include "game/ui/popups/UIConstants.h"
 #include "game/ui/texts/I18nExtension.h"
 
-static constexpr const char* KEY_BUY = "spo_b";
-static constexpr const char* KEY_TIME = "spo_t"; // its start
+static constexpr const char* BUY_V2 = "spo_b";
+static constexpr const char* TIME_V2 = "spo_t"; // its start
 static constexpr const char* KEY_AUTO_POP = "spo_atp"; // it has opened by itself
 static constexpr const char* KEY_LAST_ACTIVE_TIME = "spo_lt";
 
 static int secondsAway = 0; // before this run of the game; 0: unknown
 static bool isAwayKnown = false;
 
-static DataManagerBase& GetStore() {
-	return *DataManager::GetDataModel()->common;
-}
-
 // From that point on, for who never bought anything.
-static bool IsOffered(std::optional<LevelConfigure> TableSpecialOfferV2::* unlockPoint) {
+static bool IsOfferedV2(std::optional<LevelConfigure> TableSpecialOfferV2::* unlockPoint) {
 	auto table = GameConfigManager::Get<TableSpecialOfferV2>();
 	return table && (*table).*unlockPoint && GameUtils::IsFeatureUnlocked(*((*table).*unlockPoint)) && UIUtils::HasContent(table->rewards)
-		&& GetStore().GetInt(KEY_BUY) != 1 && !GameUtils::IsPurchasePlayer();
+		&& DataManager::GetCommon().GetInt(BUY_V2) != 1 && !GameUtils::IsPurchasePlayer();
 }
 
 bool SpecialOfferManagerV2::CanShowBtn(int& timeRemain) {
 	timeRemain = 0;
-	if (!IsOffered(&TableSpecialOfferV2::unlock_btn_at)) {
+	if (!IsOfferedV2(&TableSpecialOfferV2::unlock_btn_at)) {
 		return false;
 	}
-	if (GetStore().GetString(KEY_TIME).empty()) {
-		OfferTimes::Set(GetStore(), KEY_TIME);
+	if (DataManager::GetCommon().GetString(TIME_V2).empty()) {
+		OfferTimes::Set(DataManager::GetCommon(), TIME_V2);
 	}
 	timeRemain = GetTimeRemaining();
 	return timeRemain > 0;
@@ -46,7 +42,7 @@ bool SpecialOfferManagerV2::CanShowBtn(int& timeRemain) {
 int SpecialOfferManagerV2::GetTimeRemaining() {
 	auto table = GameConfigManager::Get<TableSpecialOfferV2>();
 	DateTime start;
-	return table && OfferTimes::Get(GetStore(), KEY_TIME, start, 0) ? OfferTimes::GetSecondsUntil(start, table->count_down) : 0;
+	return table && OfferTimes::Get(DataManager::GetCommon(), TIME_V2, start, 0) ? OfferTimes::GetSecondsUntil(start, table->count_down) : 0;
 }
 
 static bool WasAwayLong() {
@@ -54,23 +50,23 @@ static bool WasAwayLong() {
 	return secondsAway > 0 && secondsAway >= GameConfigManager::Get<TableSpecialOfferV2>()->auto_popup_interval;
 }
 
-static void OpenWhenDue(Action<> nextAction) {
-	bool isRunning = IsOffered(&TableSpecialOfferV2::unlock_at) && SpecialOfferManagerV2::GetTimeRemaining() > 0;
-	if (!isRunning || (GetStore().GetInt(KEY_AUTO_POP) == 1 && !WasAwayLong())) {
+static void OpenOffer(Action<> nextAction) {
+	bool isRunning = IsOfferedV2(&TableSpecialOfferV2::unlock_at) && SpecialOfferManagerV2::GetTimeRemaining() > 0;
+	if (!isRunning || (DataManager::GetCommon().GetInt(KEY_AUTO_POP) == 1 && !WasAwayLong())) {
 		nextAction();
 		return;
 	}
-	GetStore().SetInt(KEY_AUTO_POP, 1);
+	DataManager::GetCommon().SetInt(KEY_AUTO_POP, 1);
 	secondsAway = 0;
 	PopupManager::OpenPopupWindows(UIConstants::UISpecialOfferV2, {.args = POPUP_SHOW_TYPE::AUTO_POP, .onHideCallBack = std::move(nextAction)});
 }
 
 Action<> SpecialOfferManagerV2::CanAutoPopup(Action<> nextAction) {
-	return [nextAction] { OpenWhenDue(nextAction); };
+	return [nextAction] { OpenOffer(nextAction); };
 }
 
 void SpecialOfferManagerV2::OnBuy() {
-	GetStore().SetInt(KEY_BUY, 1);
+	DataManager::GetCommon().SetInt(BUY_V2, 1);
 }
 
 // --- how long the player was away ---
@@ -78,12 +74,12 @@ void SpecialOfferManagerV2::OnBuy() {
 // What it replaces is read first.
 void SpecialOfferManagerV2::SetLastTimeActive() {
 	ParseLastTimeActive();
-	OfferTimes::Set(GetStore(), KEY_LAST_ACTIVE_TIME);
+	OfferTimes::Set(DataManager::GetCommon(), KEY_LAST_ACTIVE_TIME);
 }
 
 void SpecialOfferManagerV2::ParseLastTimeActive() {
 	DateTime time;
-	if (!isAwayKnown && OfferTimes::Get(GetStore(), KEY_LAST_ACTIVE_TIME, time)) {
+	if (!isAwayKnown && OfferTimes::Get(DataManager::GetCommon(), KEY_LAST_ACTIVE_TIME, time)) {
 		secondsAway = -OfferTimes::GetSecondsUntil(time);
 	}
 	isAwayKnown = true;

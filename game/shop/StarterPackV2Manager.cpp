@@ -8,29 +8,25 @@
 #include "game/shop/TableStarterPackV2.h"
 #include "game/shop/UIUtils.Packs.h"
 
-static constexpr const char* END = "stv2_time";
-static constexpr const char* BOUGHT = "buy_stv2";
+static constexpr const char* STARTER_END = "stv2_time";
+static constexpr const char* STARTER_BOUGHT = "buy_stv2";
 static constexpr int SECOND_RESTAURANT = 4; // who is there already needs no start any more
 
-static DataManagerBase& GetStore() {
-	return *DataManager::GetDataModel()->common;
-}
-
-static bool IsOffered() {
+static bool IsStarterOffered() {
 	auto table = GameConfigManager::Get<TableStarterPackV2>();
 	return table && GameConfigManager::Instance()->tableGlobal->enable_starterpack_v2 != 0 && table->data.unlock_at
-		&& GameUtils::IsFeatureUnlocked(*table->data.unlock_at) && UIUtils::HasContent(table->data.rewards) && GetStore().GetInt(BOUGHT) != 1;
+		&& GameUtils::IsFeatureUnlocked(*table->data.unlock_at) && UIUtils::HasContent(table->data.rewards) && DataManager::GetCommon().GetInt(STARTER_BOUGHT) != 1;
 }
 
 bool StarterPackV2Manager::CanAutoPopup() {
-	if (autoPopupCalled || !IsOffered()) {
+	if (autoPopupCalled || !IsStarterOffered()) {
 		return false;
 	}
-	if (GetStore().GetString(END).empty()) {
+	if (DataManager::GetCommon().GetString(STARTER_END).empty()) {
 		if (GameUtils::IsRestaurantUnLocked(SECOND_RESTAURANT)) {
 			return false;
 		}
-		OfferTimes::Set(GetStore(), END, GameConfigManager::Get<TableStarterPackV2>()->data.count_down);
+		OfferTimes::Set(DataManager::GetCommon(), STARTER_END, GameConfigManager::Get<TableStarterPackV2>()->data.count_down);
 	} else if (GetTimeCountDown() <= 0) {
 		return false;
 	}
@@ -39,7 +35,7 @@ bool StarterPackV2Manager::CanAutoPopup() {
 }
 
 bool StarterPackV2Manager::CanShowButton(TimeSpan& timeLeft) {
-	int seconds = IsOffered() ? GetTimeCountDown() : 0;
+	int seconds = IsStarterOffered() ? GetTimeCountDown() : 0;
 	timeLeft = TimeSpan::FromSeconds(seconds);
 	return seconds > 0;
 }
@@ -47,9 +43,9 @@ bool StarterPackV2Manager::CanShowButton(TimeSpan& timeLeft) {
 int StarterPackV2Manager::GetTimeCountDown() {
 	auto table = GameConfigManager::Get<TableStarterPackV2>();
 	DateTime end;
-	return OfferTimes::Get(GetStore(), END, end, table ? table->data.count_down : INT_MAX) ? OfferTimes::GetSecondsUntil(end) : -1;
+	return OfferTimes::Get(DataManager::GetCommon(), STARTER_END, end, table ? table->data.count_down : INT_MAX) ? OfferTimes::GetSecondsUntil(end) : -1;
 }
 
 void StarterPackV2Manager::OnBuy() {
-	GetStore().SetInt(BOUGHT, 1);
+	DataManager::GetCommon().SetInt(STARTER_BOUGHT, 1);
 }

@@ -4,15 +4,11 @@
 #include "game/foundation/DateTimeUtils.h"
 #include "game/shop/OfferTimes.h"
 
-static constexpr const char* TAKEN = "store_gift_time";
+static constexpr const char* GIFT_TAKEN = "store_gift_time";
 static constexpr const char* WINS = "level_win";
 
-static DataManagerBase& GetStore() {
-	return *DataManager::GetDataModel()->store;
-}
-
 bool StoreGiftManager::HasReward() {
-	return IsPassDays() && GetStore().GetInt(WINS) > 1;
+	return IsPassDays() && DataManager::GetShop().GetInt(WINS) > 1;
 }
 
 bool StoreGiftManager::IsPassDays() {
@@ -21,11 +17,11 @@ bool StoreGiftManager::IsPassDays() {
 
 DateTime StoreGiftManager::GetDailyGiftTime() {
 	DateTime time;
-	OfferTimes::Get(GetStore(), TAKEN, time);
+	OfferTimes::Get(DataManager::GetShop(), GIFT_TAKEN, time);
 	return time;
 }
 
 void StoreGiftManager::SaveTimeRewards() {
-	GetStore().SetString(TAKEN, DateTimeUtils::ToStringFormatExact(DateTimeUtils::GetTomorrowTimeStamp()));
-	GetStore().SetInt(WINS, 0);
+	DataManager::GetShop().SetString(GIFT_TAKEN, DateTimeUtils::ToStringFormatExact(DateTimeUtils::GetTomorrowTimeStamp()));
+	DataManager::GetShop().SetInt(WINS, 0);
 }

@@ -8,7 +8,7 @@
 // What taps in the lessons of the map do, by the names that their rows use. Each feature adds its own in the source file
 // that can do it, so that lessons press the real buttons and know no screen:
 //
-//	static const TutorialActions actions({
+//	static const TutorialActions mapActions({
 //		{"upgrade_map", TutorialTap::FOCUS, [] { ... }},
 //		{"speed_up_item", TutorialTap::ANY, [] { ... }},
 //	});

@@ -23,7 +23,7 @@
 using GlobalQuills::ExceptionMan::GetException_File;
 
 namespace Gameplay {
-	static constexpr int GENERAL = -1;
+	static constexpr int ALL_RESTAURANTS = -1;
 
 	static bool isApplying = false; // a step, which may itself bring events about
 	static bool isCookedEarly = false; // food was ready before the lesson waited for it
@@ -204,7 +204,7 @@ namespace Gameplay {
 
 	bool TutorialManager::LoadDataAndSetupStep(int level) {
 		bool isGeneral = level != -1;
-		int rest = isGeneral ? GENERAL : GameplayManager::CurrentRestaurant;
+		int rest = isGeneral ? ALL_RESTAURANTS : GameplayManager::CurrentRestaurant;
 		data = LoadData(rest);
 		LoadBundle();
 		auto lesson = std::ranges::find_if(data->steps, [&](const TutorialStepsForLevel& one) {

@@ -25,18 +25,18 @@ namespace {
 	};
 
 	// All that a player can be given.
-	struct Belongings {
+	struct GiftsHeld {
 		std::vector<int> coins, keys, stars; // by restaurant
 		std::vector<int> boosters;
 		int gems, hearts;
 		int freeHearts; // quarters of an hour, more or less
-		bool operator==(const Belongings&) const = default;
+		bool operator==(const GiftsHeld&) const = default;
 
-		static Belongings Read() {
+		static GiftsHeld Read() {
 			constexpr int QUARTER = 900;
 			DataManager* data = DataManager::Instance();
 			DataCurrency* wallet = DataManager::GetDataCurrency();
-			Belongings now{.gems = wallet->GetGems(), .hearts = wallet->GetHeart(), .freeHearts = (HeartController::GetTotalTimeRemainInfinity() + QUARTER / 2) / QUARTER};
+			GiftsHeld now{.gems = wallet->GetGems(), .hearts = wallet->GetHeart(), .freeHearts = (HeartController::GetTotalTimeRemainInfinity() + QUARTER / 2) / QUARTER};
 			for (int restaurant : {1, 4}) {
 				now.coins.push_back(data->GetRestaurantCoins(restaurant));
 				now.keys.push_back(data->GetRestaurantKeys(restaurant));
@@ -47,7 +47,7 @@ namespace {
 			}
 			return now;
 		}
-		friend void PrintTo(const Belongings& one, std::ostream* out) {
+		friend void PrintTo(const GiftsHeld& one, std::ostream* out) {
 			auto print = [&](const char* name, const std::vector<int>& numbers) {
 				*out << ", " << name;
 				for (int number : numbers) {
@@ -106,7 +106,7 @@ namespace {
 
 		// A copy of the progress whenever a frame has changed it: between two of them it makes no difference when the game stops.
 		static Routine KeepAllThatIsStored(std::string copies) {
-			before = Belongings::Read();
+			before = GiftsHeld::Read();
 			const std::string progress = Files::Data() + "/preferences.db";
 			std::string last;
 			for (int number = 10;;) { // two digits sort well
@@ -136,7 +136,7 @@ namespace {
 				}
 				co_await RealSeconds(0.5);
 			}
-			after = Belongings::Read();
+			after = GiftsHeld::Read();
 		}
 
 		int Play(const std::string& script, const std::string& data = {}) {
@@ -148,8 +148,8 @@ namespace {
 
 		TestFolder folder;
 		static inline std::set<Stored> seen;
-		static inline Belongings before; // the level was won
-		static inline Belongings after;  // all was taken
+		static inline GiftsHeld before; // the level was won
+		static inline GiftsHeld after;  // all was taken
 	};
 
 	const std::string WIN = "wait pauseButton 20\nwatch\nend won 90 20 10 9\nwait btnGreat 10\ntap btnGreat\n";
@@ -181,7 +181,7 @@ TEST_F(MapGiftsTest, NothingIsLostOrGivenTwiceWhereverTheGameStops) {
 		Files::MakeFolder(copies);
 		ASSERT_EQ(Play(std::string("taught\n") + level + "wait pauseButton 20\nkeep " + copies
 			+ "\nend won 90 20 10 9\ntake_all\n", folders / "player"), 0);
-		const Belongings all = after;
+		const GiftsHeld all = after;
 		bool wasWon = false;
 		for (const std::string& copy : Files::ListFolders(copies)) {
 			SCOPED_TRACE("stopped after change " + copy);

@@ -20,7 +20,7 @@
 using Gameplay::GameplayManager;
 
 namespace {
-	constexpr double PATIENCE = 4; // until something that nobody wants has to go
+	constexpr double SECONDS_KEPT = 4; // until something that nobody wants has to go
 
 	HierachyItem* Find(const std::string& item) {
 		return Gameplay::RestaurantController::Instance()->TryGetHierachyItem(item);
@@ -179,7 +179,7 @@ bool ModestPlayer::ThrowAwayBurnt() {
 
 // Of a dish that was begun for a guest who has left.
 bool ModestPlayer::ClearPlace() {
-	if (Time::now < stuckSince + PATIENCE || GameplayManager::Instance()->IsMode(MODE_GAMEPLAY::NO_TRASH)) {
+	if (Time::now < stuckSince + SECONDS_KEPT || GameplayManager::Instance()->IsMode(MODE_GAMEPLAY::NO_TRASH)) {
 		return false;
 	}
 	return std::ranges::any_of(rules.GetUnwanted(), [this](const KitchenRules::Food& food) { return TouchTwice(food); });

@@ -26,9 +26,9 @@
 
 namespace {
 	// What is stored of two offers when a frame ends: whoever is stopped there goes on from it.
-	struct Stored {
+	struct StoredOffer {
 		int gems, special, starter;
-		auto operator<=>(const Stored&) const = default;
+		auto operator<=>(const StoredOffer&) const = default;
 	};
 
 	// The whole game with its own tables, and a player who has seen an advertisement.
@@ -141,7 +141,7 @@ namespace {
 
 		TestFolder folder;
 		static inline std::vector<std::string> seen; // after each level
-		static inline std::set<Stored> stored;
+		static inline std::set<StoredOffer> stored;
 	};
 }
 
@@ -182,7 +182,7 @@ TEST_F(OffersOnTheMapTest, AnOfferIsGivenAndMarkedInOneFrame) {
 	const std::string CLAIM = "wait btnClaim 20\ntap btnClaim\n";
 	EXPECT_EQ(Play("sleep 6\n" + End(4, 8) + "wait UISpecialOfferV2/btnBuy 20\nwatch\ntap UISpecialOfferV2/btnBuy\nleave 1\n" + CLAIM
 		+ "wait UIStarterPack/btnBuy 20\ntap UIStarterPack/btnBuy\n" + CLAIM + "wait UILevelGoal/btnPlay 20\n"), 0);
-	EXPECT_EQ(stored, (std::set<Stored>{{0, 0, 0}, {20, 1, 0}, {40, 1, 1}}));
+	EXPECT_EQ(stored, (std::set<StoredOffer>{{0, 0, 0}, {20, 1, 0}, {40, 1, 1}}));
 	EXPECT_EQ(Play("watch\nwait UILevelGoal/btnPlay 20\n"), 0);
 	EXPECT_EQ(stored.size(), 3u);
 }

@@ -30,7 +30,7 @@ using enum MODE_GAMEPLAY;
 using End = PREVIOUS_GAMEPLAY_STATE;
 
 namespace {
-	constexpr float USUAL_PACE = 0.35f;
+	constexpr float NEWCOMER_PACE = 0.35f;
 
 	struct Stage {
 		int level; // 0: the level without end
@@ -169,13 +169,13 @@ TEST_F(PlayedLevelsTest, FirstStagesAreWonWithSomeToSpareAndLostByStandingStill)
 	for (auto [restaurant, levels] : LEVELS) {
 		for (int level = 1; level <= levels; level += restaurant == 1 && level < 10 ? 1 : 5) {
 			SCOPED_TRACE(Format("restaurant {0}, level {1}", restaurant, level));
-			LevelReport result = Play({level, 1, restaurant}, ModestPlayer(USUAL_PACE));
+			LevelReport result = Play({level, 1, restaurant}, ModestPlayer(NEWCOMER_PACE));
 			EXPECT_TRUE(result.isWon);
 			EXPECT_EQ(result.shown, result.coins) << "the result tells another sum than the player gets";
 			EXPECT_GE(result.score, result.goal * 1.15) << "too close for a first time";
 			EXPECT_GE(result.seconds, 55);
 			EXPECT_LE(result.seconds, 125);
-			EXPECT_FALSE(Play({level, 1, restaurant}, ModestPlayer(USUAL_PACE, Habit::StandsStill)).isWon);
+			EXPECT_FALSE(Play({level, 1, restaurant}, ModestPlayer(NEWCOMER_PACE, Habit::StandsStill)).isWon);
 		}
 	}
 }
@@ -184,8 +184,8 @@ TEST_F(PlayedLevelsTest, FirstStagesAreWonWithSomeToSpareAndLostByStandingStill)
 TEST_F(PlayedLevelsTest, DISABLED_EveryStageCanBeWonAndIsLostByStandingStill) {
 	for (const Stage& stage : GetChosenStages()) {
 		SCOPED_TRACE(Format("restaurant {0}, level {1}, stage {2}", stage.restaurant, stage.level, stage.stage));
-		EXPECT_TRUE(Play(stage, ModestPlayer(USUAL_PACE)).isWon);
-		EXPECT_FALSE(Play(stage, ModestPlayer(USUAL_PACE, Habit::StandsStill)).isWon);
+		EXPECT_TRUE(Play(stage, ModestPlayer(NEWCOMER_PACE)).isWon);
+		EXPECT_FALSE(Play(stage, ModestPlayer(NEWCOMER_PACE, Habit::StandsStill)).isWon);
 	}
 }
 
@@ -193,7 +193,7 @@ TEST_F(PlayedLevelsTest, DISABLED_EveryStageCanBeWonAndIsLostByStandingStill) {
 TEST_F(PlayedLevelsTest, LevelsWithoutEndGrowHarderUntilTheyAreLost) {
 	for (int restaurant : {1, 4, 5}) {
 		SCOPED_TRACE(restaurant);
-		LevelReport result = Play({0, 1, restaurant}, ModestPlayer(USUAL_PACE));
+		LevelReport result = Play({0, 1, restaurant}, ModestPlayer(NEWCOMER_PACE));
 		EXPECT_FALSE(result.isWon);
 		EXPECT_GE(Gameplay::GameplayManager::CurrentLevel, 4) << "it ends too soon";
 		EXPECT_GE(result.seconds, 120);
@@ -202,9 +202,9 @@ TEST_F(PlayedLevelsTest, LevelsWithoutEndGrowHarderUntilTheyAreLost) {
 }
 
 TEST_F(PlayedLevelsTest, SameChanceAndTouchesGiveTheSameResult) {
-	LevelReport first = Play({8, 3}, ModestPlayer(USUAL_PACE), 5);
-	LevelReport other = Play({8, 3}, ModestPlayer(USUAL_PACE), 6);
-	LevelReport again = Play({8, 3}, ModestPlayer(USUAL_PACE), 5);
+	LevelReport first = Play({8, 3}, ModestPlayer(NEWCOMER_PACE), 5);
+	LevelReport other = Play({8, 3}, ModestPlayer(NEWCOMER_PACE), 6);
+	LevelReport again = Play({8, 3}, ModestPlayer(NEWCOMER_PACE), 5);
 	EXPECT_NE(first.touches, other.touches);
 	EXPECT_EQ(first.touches, again.touches);
 	EXPECT_EQ(first.coins, again.coins);
@@ -236,8 +236,8 @@ TEST_F(PlayedLevelsTest, EveryGoalCanBeReachedAndMissed) {
 		bool isTimed = std::ranges::count(goal.modes, TIME) > 0;
 		GameplayDataRow row{.isFinish = int(code - codes.begin()) + 1, .timeLevel = isTimed ? 60 : 0, .winScore = goal.score, .timeCusWait = 45, .timeBar = 100, .timeInit = 5};
 		SCOPED_TRACE(Format("{0} with {1} modes", NameOf(goal.modes.back()), int(goal.modes.size())));
-		EXPECT_EQ(Play({2}, ModestPlayer(USUAL_PACE), 1, &row).end, End::WON);
-		EXPECT_EQ(Play({2}, ModestPlayer(USUAL_PACE, goal.badHabit), 1, &row).end, goal.badEnd);
+		EXPECT_EQ(Play({2}, ModestPlayer(NEWCOMER_PACE), 1, &row).end, End::WON);
+		EXPECT_EQ(Play({2}, ModestPlayer(NEWCOMER_PACE, goal.badHabit), 1, &row).end, goal.badEnd);
 	}
 }
 
@@ -248,7 +248,7 @@ TEST_F(PlayedLevelsTest, DISABLED_PrintTable) {
 	std::setvbuf(stdout, nullptr, _IOLBF, 0);
 	std::printf("level stage pace result goal score   %%  coins combo guests left burnt trashed seconds waiting lowest\n");
 	for (const Stage& stage : GetChosenStages()) {
-		for (float pace : {USUAL_PACE, 0.7f, 1.2f}) {
+		for (float pace : {NEWCOMER_PACE, 0.7f, 1.2f}) {
 			LevelReport result = Play(stage, ModestPlayer(pace));
 			std::printf("%5d %5d %.2f %-6s %4d %5d %3d  %5d %5d %6d %4d %5d %7d %7.1f %7.1f %6.2f\n", stage.level, stage.stage, pace, result.isWon ? "won" : "lost",
 				result.goal, result.score, result.score * 100 / result.goal, result.coins, result.combo, result.served, result.left, result.burnt,
@@ -262,6 +262,6 @@ TEST_F(PlayedLevelsTest, DISABLED_PrintTable) {
 // The pictures lie in out/level.
 TEST_F(PlayedLevelsTest, DISABLED_TakePictures) {
 	isFilmed = true;
-	Play(GetChosenStages().front(), ModestPlayer(USUAL_PACE));
+	Play(GetChosenStages().front(), ModestPlayer(NEWCOMER_PACE));
 	isFilmed = false;
 }

@@ -11,7 +11,7 @@
 using Tags = Gameplay::RestaurantItemComponentsContainer;
 
 namespace {
-	constexpr const char* THROW = "throw"; // what every bin does when food lands in it
+	constexpr const char* BIN_STATE = "throw"; // what every bin does when food lands in it
 	constexpr const char* NEVER_UPGRADED = "-";
 	constexpr Vector2 GAUGE_SIZE = {76, 76};
 }
@@ -159,7 +159,7 @@ void Item::ReadState(Line& line) {
 	if (line.TakeWord("hurries")) {
 		meanings.meanings.push_back({state, ANIMATION_MEANING_TYPE::IS_MULTI_SPEED_WHEN_FLASH_FRY});
 	}
-	if (state == THROW) {
+	if (state == BIN_STATE) {
 		meanings.meanings.push_back({state, ANIMATION_MEANING_TYPE::IS_TRASH});
 	}
 	if (!sound.empty()) {

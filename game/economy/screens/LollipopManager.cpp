@@ -16,7 +16,7 @@
 
 REGISTER(LollipopManager)
 
-static int GetHeld() {
+static int GetStored() {
 	return DataManager::GetDataCurrency()->GetBooster(BOOST_TYPE::LOLLIPOP);
 }
 
@@ -60,7 +60,7 @@ void LollipopManager::OnUpdateData() {
 
 void LollipopManager::OnUpdateNumLollipop() {
 	if (auto row = APILollipopSupport::GetRow()) {
-		txtStorageQty->SetText(std::to_string(GetHeld()) + "/" + std::to_string(row->capacity));
+		txtStorageQty->SetText(std::to_string(GetStored()) + "/" + std::to_string(row->capacity));
 	}
 	UpdateRedDot();
 }
@@ -82,5 +82,5 @@ void LollipopManager::UpdateRedDot() {
 
 bool LollipopManager::CanClaim() const {
 	auto row = APILollipopSupport::GetRow();
-	return row && totalTime < 1 && (GetHeld() < row->capacity || row->level < APILollipopSupport::MaxLevelLollipop);
+	return row && totalTime < 1 && (GetStored() < row->capacity || row->level < APILollipopSupport::MaxLevelLollipop);
 }

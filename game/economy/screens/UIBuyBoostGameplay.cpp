@@ -27,7 +27,7 @@ REGISTER(UIBuyBoostGameplay)
 
 static constexpr const char* TUTORIAL = "use_boost";
 
-static const TutorialActions actions({
+static const TutorialActions buyBoostGameplayActions({
 	{TUTORIAL, TutorialTap::FOCUS, [] {
 		if (auto* popup = dynamic_cast<UIBuyBoostGameplay*>(PopupManager::GetActiveUIPopup(UIConstants::UIBuyBoosterGameplay))) {
 			popup->OnClickBtnUseTut();
@@ -35,7 +35,7 @@ static const TutorialActions actions({
 	}},
 });
 
-static BOOST_TYPE GetKind() {
+static BOOST_TYPE GetBoughtKind() {
 	return GameplayManager::Instance()->CurrentBuyBoosterPopupType;
 }
 
@@ -82,12 +82,12 @@ void UIBuyBoostGameplay::OnShow() {
 
 void UIBuyBoostGameplay::Setups() {
 	std::string description;
-	animActive = GetAnimation(GetKind());
+	animActive = GetAnimation(GetBoughtKind());
 	if (!animActive.empty()) {
 		animIdle = animActive + "_idle";
 		PlayAnim(animIdle, true);
-		I18nExtension::SetTextI18n(titleText, "Booster/TITLE_" + std::string(NameOf(GetKind())));
-		if (const BoosterItemCfg* booster = GameUtils::GetBoosterItemCfg(GetKind())) {
+		I18nExtension::SetTextI18n(titleText, "Booster/TITLE_" + std::string(NameOf(GetBoughtKind())));
+		if (const BoosterItemCfg* booster = GameUtils::GetBoosterItemCfg(GetBoughtKind())) {
 			priceBoost = booster->costX1;
 			description = booster->des;
 		}
@@ -104,7 +104,7 @@ void UIBuyBoostGameplay::ShowNumber() {
 
 void UIBuyBoostGameplay::UpdateQuantity() {
 	counting.Kill();
-	currentQuantity = DataManager::GetDataCurrency()->GetBooster(GetKind());
+	currentQuantity = DataManager::GetDataCurrency()->GetBooster(GetBoughtKind());
 	slotObj->SetActive(true);
 	txtQuantity->SetText(currentQuantity);
 }
@@ -144,9 +144,9 @@ void UIBuyBoostGameplay::OnPressed_Buy() {
 
 void UIBuyBoostGameplay::AddNumBoostByType(int gemSub) {
 	int before = currentQuantity;
-	AnalyticDatas datas = {{"location", "GAMEPLAY"}, {"detail", std::string(NameOf(GetKind()))}, {"change_type", "BUY_BOOST"}};
+	AnalyticDatas datas = {{"location", "GAMEPLAY"}, {"detail", std::string(NameOf(GetBoughtKind()))}, {"change_type", "BUY_BOOST"}};
 	DataCurrency* wallet = DataManager::GetDataCurrency();
-	wallet->AddBooster(GetKind(), number, datas, CURRENCY_CHANGE_TYPE::PURCHASE);
+	wallet->AddBooster(GetBoughtKind(), number, datas, CURRENCY_CHANGE_TYPE::PURCHASE);
 	wallet->CostGem(gemSub, datas);
 	BlockTouch();
 	counting = UIUtils::OnPlayCountAnimation(before, currentQuantity, 0.5f, txtQuantity);
@@ -241,7 +241,7 @@ void UIBuyBoostGameplay::OnClickBtnClose() {
 	if (!GameUtils::InSceneMap()) {
 		GameplayManager::Instance()->OnPausePopupButtonPressed_Resume();
 	}
-	onHideCallBack = [isUsing = isUsing, kind = GetKind()] {
+	onHideCallBack = [isUsing = isUsing, kind = GetBoughtKind()] {
 		if (isUsing) {
 			StartBooster(kind);
 		}

@@ -32,7 +32,7 @@
 
 REGISTER(UILollipop)
 
-static const TutorialActions actions({
+static const TutorialActions lollipopActions({
 	{"claim_lollipop", TutorialTap::FOCUS, [] {
 		if (UILollipop* popup = UILollipop::Instance.Get()) {
 			popup->OnClickButtonCollect(true, -1);

@@ -17,10 +17,6 @@
 
 REGISTER(CommingSoonNaviItem)
 
-static const TableGlobal& GetSettings() {
-	return *GameConfigManager::Instance()->tableGlobal;
-}
-
 static const char* GetEmailPopup() {
 	return EmailGiftCodeManager::IsEmailInputed() ? UIConstants::UIEmailChange : UIConstants::UIEmailGift;
 }
@@ -35,8 +31,8 @@ void CommingSoonNaviItem::OnStart() {
 	btnFace->onClick.Add(this, &CommingSoonNaviItem::OnClickBtnFace);
 	btnInstagram->onClick.Add(this, &CommingSoonNaviItem::OnClickBtnInstagram);
 	btnEmail->node->SetActive(KnownPopups::Contains(GetEmailPopup()));
-	btnFace->node->SetActive(!GetSettings().link_face.empty());
-	btnInstagram->node->SetActive(!GetSettings().link_instagram.empty());
+	btnFace->node->SetActive(!GameConfigManager::GetGlobal().link_face.empty());
+	btnInstagram->node->SetActive(!GameConfigManager::GetGlobal().link_instagram.empty());
 	if (!btnEmail->node->IsActive()) { // two stand side by side
 		Node* lower = btnInstagram->node->GetParent();
 		btnInstagram->node->SetParent(btnFace->node->GetParent(), false);
@@ -52,10 +48,10 @@ void CommingSoonNaviItem::OnClickBtnEmail() {
 
 void CommingSoonNaviItem::OnClickBtnFace() {
 	AudioManager::PlaySoundBtn();
-	Device::Open(GetSettings().link_face);
+	Device::Open(GameConfigManager::GetGlobal().link_face);
 }
 
 void CommingSoonNaviItem::OnClickBtnInstagram() {
 	AudioManager::PlaySoundBtn();
-	Device::Open(GetSettings().link_instagram);
+	Device::Open(GameConfigManager::GetGlobal().link_instagram);
 }

@@ -38,10 +38,6 @@
 using Gameplay::GameplayManager;
 using Nim::Utilities::NimUtils::VersionCompare;
 
-static const TableGlobal& GetSettings() {
-	return *GameConfigManager::Instance()->tableGlobal;
-}
-
 static DataManagerBase& GetTutorialStore() {
 	return *DataManager::GetDataModel()->tutorial;
 }
@@ -55,7 +51,7 @@ static bool IsAt(const LevelConfigure& level) {
 
 Action<> MapController::CanAutoPopupServerError(Action<> next) {
 	return {this, [next] {
-		const TableGlobal& global = GetSettings();
+		const TableGlobal& global = GameConfigManager::GetGlobal();
 		const LevelConfigure& level = DataLoginUtils::IsLoginedServer() ? global.unlock_server_error_user_id : global.unlock_server_error;
 		if (global.enable_server_error_popup == 0 || DataLoginUtils::IsShowServerError() || !GameUtils::IsFeatureUnlocked(level)) {
 			next();
@@ -89,7 +85,7 @@ Action<> MapController::CanAutoBannedPopup(Action<> next) {
 
 Action<> MapController::CanAutoRecomentLogin(Action<> next) {
 	return {this, [next] {
-		bool isDue = !DataLoginUtils::IsDisableLogIn() && GetTutorialStore().GetInt("tut_login") == 0 && IsAt(GetSettings().levelConnectFb)
+		bool isDue = !DataLoginUtils::IsDisableLogIn() && GetTutorialStore().GetInt("tut_login") == 0 && IsAt(GameConfigManager::GetGlobal().levelConnectFb)
 			&& int(DataLoginUtils::GetSyncLoginType()) < 1;
 		isDue ? DataLoginUtils::ShowLoginPopup(next) : next();
 	}};
@@ -120,7 +116,7 @@ bool MapController::CheckOpenPopupUpdateReward() {
 
 Action<> MapController::CanOpenPopupUpdateReward(Action<> next) {
 	return {this, [this, next] {
-		if (GetSettings().enable_update_reward != 0 && CheckOpenPopupUpdateReward()) {
+		if (GameConfigManager::GetGlobal().enable_update_reward != 0 && CheckOpenPopupUpdateReward()) {
 			PopupManager::OpenPopupWindows(UIConstants::UIUpdateReward, {.onHideCallBack = next});
 		} else {
 			next();
@@ -132,7 +128,7 @@ Action<> MapController::CanOpenPopupUpdateReward(Action<> next) {
 
 Action<> MapController::CanAutoPopupRate(Action<> next) {
 	return {this, [next] {
-		bool isFirst = GetTutorialStore().GetInt("tut_rate") == 0 && IsAt(GetSettings().lvl_rate);
+		bool isFirst = GetTutorialStore().GetInt("tut_rate") == 0 && IsAt(GameConfigManager::GetGlobal().lvl_rate);
 		if ((!isFirst && !APIItemMapSupport::CanShowRatePopup3()) || !FirebaseController::GetRemoteConfigBool("rating_popup", true)) {
 			next();
 		} else if (isFirst) {
@@ -231,7 +227,7 @@ Action<> MapController::CanAutoDailyQuestAlert(Action<> next) {
 
 Action<> MapController::CanAutoAlertAchievement(Action<> next) {
 	return {this, [next] {
-		if (!AchievementManager::IsShowAlertPopup() || GetSettings().disable_achievement != 0) {
+		if (!AchievementManager::IsShowAlertPopup() || GameConfigManager::GetGlobal().disable_achievement != 0) {
 			next();
 		} else if (!TutorialMapManager::CheckHasTutorialUnlockAchi()) {
 			PopupManager::OpenPopupWindows(UIConstants::UIAlertAchievement, {.onHideCallBack = next});

@@ -42,11 +42,7 @@ static void GiveBox(const GameRewards& rewards, const char* reason, Action<> onC
 	UIUtils::CreateGiftBox(setup);
 }
 
-static const TableGlobal& GetSettings() {
-	return *GameConfigManager::Instance()->tableGlobal;
-}
-
-static const TutorialActions actions({
+static const TutorialActions mapActions({
 	{"upgrade_map", TutorialTap::FOCUS, [] {
 		if (WorldMapUIController* buttons = WorldMapUIController::Instance()) {
 			buttons->OnClickButtonUpgrade();
@@ -66,9 +62,9 @@ static const TutorialActions actions({
 		TutorialMapManager::SetFinishCurrentTut();
 		GoOnWithChain();
 	}},
-	{"add_coin_fail", TutorialTap::BESIDE, [] { GiveBox(GetSettings().reward_tut_fail, "FINISH_TUTORIAL_LOSE"); }},
+	{"add_coin_fail", TutorialTap::BESIDE, [] { GiveBox(GameConfigManager::GetGlobal().reward_tut_fail, "FINISH_TUTORIAL_LOSE"); }},
 	{"add_coin_rate", TutorialTap::BESIDE, [] {
-		GiveBox(GetSettings().reward_tut_rate, "RATE", TutorialMapManager::ActiveTutorial);
+		GiveBox(GameConfigManager::GetGlobal().reward_tut_rate, "RATE", TutorialMapManager::ActiveTutorial);
 		DataManager::GetDataModel()->tutorial->SetInt("tut_rate", 1);
 	}},
 	{"show_rate", TutorialTap::BUTTON, [] {

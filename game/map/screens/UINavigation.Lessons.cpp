@@ -24,7 +24,7 @@ static void OpenListAndRestaurant() {
 	OpenList(position, [](UINavigation* list) { list->Download(position, true); });
 }
 
-static const TutorialActions actions({
+static const TutorialActions navigationActions({
 	{"click_next_rest", TutorialTap::FOCUS, [] {
 		if (WorldMapController* pages = WorldMapController::Instance()) {
 			pages->ScrollNextWorldMap();

@@ -25,7 +25,7 @@
 
 using Gameplay::GameplayDataManager;
 
-static const TutorialActions actions({
+static const TutorialActions selectLevelButtonsActions({
 	{"easy_btn", TutorialTap::FOCUS, [] {
 		if (UISelectLevel* list = UISelectLevel::Instance()) {
 			list->OnClickBtnNextLevel();

@@ -21,7 +21,7 @@
 #include "game/ui/popups/UIConstants.h"
 #include "game/ui/sound/AudioManager.h"
 
-static const TutorialActions actions({
+static const TutorialActions selectLevelGatesActions({
 	{"unlock_rest", TutorialTap::FOCUS, [] {
 		TutorialMapManager::SetFinishTutorial(TutorialMapManager::currentTut.get());
 		if (UISelectLevel* list = UISelectLevel::Instance()) {

@@ -33,17 +33,13 @@ REGISTER(DailyBonusController)
 
 static constexpr const char* AD_PLACE = "DailyBonus";
 
-static const TutorialActions actions({
+static const TutorialActions dailyBonusActions({
 	{"claim_daily_bonus", TutorialTap::FOCUS | TutorialTap::BACKGROUND, [] {
 		if (DailyBonusController* popup = DailyBonusController::Instance.Get()) {
 			popup->OnClickBtnClaim();
 		}
 	}},
 });
-
-static const TableGlobal& GetSettings() {
-	return *GameConfigManager::Instance()->tableGlobal;
-}
 
 static TableStoreCommon GetPacks() {
 	auto table = GameConfigManager::Get<TableStoreCommon>();
@@ -88,7 +84,7 @@ void DailyBonusController::Init() {
 	bool missADay = false;
 	int dayMissIndex = 0;
 	dayReward = DailyBonusManager::GetDayRewards(missADay, dayMissIndex);
-	bool canKeep = GetSettings().enable_dailybonus_missout == 1;
+	bool canKeep = GameConfigManager::GetGlobal().enable_dailybonus_missout == 1;
 	if (missADay && !canKeep) {
 		DailyBonusManager::ResetIndex();
 		dayReward = 1;
@@ -103,7 +99,7 @@ void DailyBonusController::Init() {
 	}
 
 	const DailyBonusData* today = FindRow(*table, dayReward);
-	btnClaimX2->node->SetActive(today && today->enable_x2 == 1 && GameUtils::IsFeatureUnlocked(GetSettings().unlock_ads_dailybonus)
+	btnClaimX2->node->SetActive(today && today->enable_x2 == 1 && GameUtils::IsFeatureUnlocked(GameConfigManager::GetGlobal().unlock_ads_dailybonus)
 		&& IronSourceController::IsRewardVideoAvailable(AD_PLACE));
 	GameAnalyticManager::TrackEvent("DAILY_BONUS_POPUP_SHOW", {{"day", std::to_string(dayReward)}});
 }

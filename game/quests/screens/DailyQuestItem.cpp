@@ -28,10 +28,6 @@
 
 REGISTER(DailyQuestItem)
 
-static DataDailyQuest& Store() {
-	return *DataManager::Get<DataDailyQuest>();
-}
-
 void DailyQuestItem::OnStart() {
 	btnClaim->onClick.Add(this, &DailyQuestItem::OnClickBtnClaim);
 	btnAction->onClick.Add(this, &DailyQuestItem::OnClickBtnAction);
@@ -46,7 +42,7 @@ void DailyQuestItem::OnDestroy() {
 }
 
 DailyQuestModel DailyQuestItem::GetModel() const {
-	return Store().GetModelData(data.id);
+	return DataDailyQuest::Get().GetModelData(data.id);
 }
 
 // --- what it shows ---
@@ -87,7 +83,7 @@ void DailyQuestItem::ShowProgress(const DailyQuestModel& model) {
 	fillTween = Tween::Fill(imgProgress, part, 0.3f).SetDelay(0.5f);
 	DailyQuestModel seen = model;
 	seen.prev_score = model.score;
-	Store().SaveModelState(seen);
+	DataDailyQuest::Get().SaveModelState(seen);
 }
 
 void DailyQuestItem::ShowScore(int score) {

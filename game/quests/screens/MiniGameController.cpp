@@ -19,7 +19,7 @@
 
 REGISTER(MiniGameController)
 
-static const TutorialActions actions({
+static const TutorialActions miniGameActions({
 	{"click_ballCenter", TutorialTap::FOCUS, [] {
 		TutorialMapManager::SetFinishTutorial(TutorialMapManager::currentTut.get());
 		if (MiniGameController* game = MiniGameController::Instance.Get()) {

@@ -10,7 +10,7 @@
 
 REGISTER(ScrollAchievement)
 
-static const TutorialActions actions({
+static const TutorialActions scrollAchievementActions({
 	{"claim_achi", TutorialTap::FOCUS, [] {
 		if (ScrollAchievement* list = ScrollAchievement::Instance()) {
 			list->ClickClaimItemTut();

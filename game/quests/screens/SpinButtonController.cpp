@@ -11,7 +11,7 @@
 
 REGISTER(SpinButtonController)
 
-static const TutorialActions actions({
+static const TutorialActions spinButtonActions({
 	{"show_spin_noti", TutorialTap::FOCUS, [] {
 		if (SpinButtonController* badge = SpinButtonController::Instance()) {
 			badge->ShowIconNoti();

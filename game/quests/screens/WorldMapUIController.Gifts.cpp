@@ -19,7 +19,7 @@
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
 
-static const TutorialActions actions({
+static const TutorialActions worldMapUIGiftsActions({
 	{"open_happiness", TutorialTap::FOCUS, [] {
 		if (WorldMapUIController* buttons = WorldMapUIController::Instance()) {
 			buttons->OnClickButtonHappiness();

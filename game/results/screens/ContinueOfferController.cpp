@@ -142,7 +142,7 @@ static void TakeGift(const char* popup, BOOST_TYPE type) {
 	}
 }
 
-static const TutorialActions actions({
+static const TutorialActions continueOfferActions({
 	{"open_nmt_panel", TutorialTap::ANY, [] { EndReason(UIConstants::UINeedMoreTime); }},
 	{"open_nmc_panel", TutorialTap::ANY, [] { EndReason(UIConstants::UINeedMoreCustomer); }},
 	{"open_nsc_panel", TutorialTap::ANY, [] { EndReason(UIConstants::UINeedSecondChance); }},

@@ -25,7 +25,7 @@ static void Choose(BOOST_TYPE type, bool hidesBuyButton = false) {
 	}
 }
 
-static const TutorialActions actions({
+static const TutorialActions levelGoalActions({
 	{"play_level", TutorialTap::FOCUS, Play},
 	{"play_level8", TutorialTap::FOCUS, Play},
 	{"play_recommend_level", TutorialTap::FOCUS, Play},

@@ -5,12 +5,6 @@
 #include "game/results/screens/LevelGoalController.h"
 #include "game/tutorials/TutorialMapManager.h"
 
-static void SetShown(Node* node, bool isShown) {
-	if (node) {
-		node->SetActive(isShown);
-	}
-}
-
 bool LevelGoalController::Recommend(UsingPrePlayBoost* booster, Node* ribbon, bool evenIfFree) {
 	if (!booster || !booster->Recommend(evenIfFree)) {
 		return false;

@@ -35,7 +35,7 @@ using Gameplay::GameplayManager;
 
 REGISTER(LevelGoalController)
 
-static void SetShown(Node* node, bool isShown) {
+void LevelGoalController::SetShown(Node* node, bool isShown) {
 	if (node) {
 		node->SetActive(isShown);
 	}

@@ -59,6 +59,8 @@ protected:
 	void UpdateUI() override;
 
 private:
+	// Not every template of the popup has the node.
+	static void SetShown(Node* node, bool isShown);
 	void ShowGoal();
 	void ShowTimeOrGuests(const Gameplay::MenuDataRow& menuRow);
 	void PlaceConditions();

@@ -60,12 +60,12 @@ void GemPackBtn::OnClickGemPackBtn(Action<> onHide) {
 	PopupManager::OpenPopupWindows(UIConstants::UIGemPack, {.onHideCallBack = std::move(onHide)});
 }
 
-static void GoOn() {
+static void GoOnAfterPiggy() {
 	if (MapController* map = MapController::Instance()) {
 		map->CanAutoPopLists();
 	}
 }
 
-static const TutorialActions actions({
-	{"open_piggy", TutorialTap::FOCUS, [] { GemPackBtn::Instance()->OnClickGemPackBtn(GoOn); }},
+static const TutorialActions gemPackBtnActions({
+	{"open_piggy", TutorialTap::FOCUS, [] { GemPackBtn::Instance()->OnClickGemPackBtn(GoOnAfterPiggy); }},
 });

@@ -240,7 +240,7 @@ static void TakeFreeBooster() {
 	}
 }
 
-static const TutorialActions actions({
+static const TutorialActions storeActions({
 	{"show_shop", TutorialTap::FOCUS, [] { UIUtils::OpenStoreTab(-1, STORE_TYPE::BOOSTER); }},
 	{"tab_bundle", TutorialTap::FOCUS, [] {
 		if (StoreController* store = StoreController::Instance()) {

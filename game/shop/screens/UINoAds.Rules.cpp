@@ -8,26 +8,22 @@
 static constexpr const char* START = "Key_saveTimeShow";
 static constexpr int DURATION = 2 * 3600;
 
-static DataManagerBase& GetStore() {
-	return *DataManager::GetDataModel()->common;
-}
-
 bool UINoAds::CanShowUINoAds() {
-	return !GameUtils::IsDisableInterstitial() && GameConfigManager::Instance()->tableGlobal->enable_no_ads_pack == 1 && GetStore().GetInt("showed_inter") == 1;
+	return !GameUtils::IsDisableInterstitial() && GameConfigManager::Instance()->tableGlobal->enable_no_ads_pack == 1 && DataManager::GetCommon().GetInt("showed_inter") == 1;
 }
 
 bool UINoAds::CanAutoPopup() {
-	return CanShowUINoAds() && (!GetStore().HasKey(START) || GetTimeSpan() > TimeSpan());
+	return CanShowUINoAds() && (!DataManager::GetCommon().HasKey(START) || GetTimeSpan() > TimeSpan());
 }
 
 TimeSpan UINoAds::GetTimeSpan() {
 	DateTime start;
-	return OfferTimes::Get(GetStore(), START, start, 0) ? TimeSpan::FromSeconds(OfferTimes::GetSecondsUntil(start, DURATION)) : TimeSpan();
+	return OfferTimes::Get(DataManager::GetCommon(), START, start, 0) ? TimeSpan::FromSeconds(OfferTimes::GetSecondsUntil(start, DURATION)) : TimeSpan();
 }
 
 void UINoAds::StartTime() {
-	if (!GetStore().HasKey(START) || isShowInNewRest) {
-		OfferTimes::Set(GetStore(), START);
+	if (!DataManager::GetCommon().HasKey(START) || isShowInNewRest) {
+		OfferTimes::Set(DataManager::GetCommon(), START);
 	}
 	isShowInNewRest = false;
 }

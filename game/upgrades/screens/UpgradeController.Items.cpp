@@ -159,7 +159,7 @@ static void OpenReminder() {
 	});
 }
 
-static const TutorialActions actions({
+static const TutorialActions upgradeItemsActions({
 	{"click_donut_fryer", TutorialTap::FOCUS, SelectMachine<1>},
 	{"click_plate", TutorialTap::FOCUS, SelectMachine<2>},
 	{"click_drink_machine", TutorialTap::FOCUS, SelectMachine<8>},

@@ -15,10 +15,10 @@
 #include <chrono>
 
 namespace {
-	using Clock = std::chrono::steady_clock;
+	using SteadyClock = std::chrono::steady_clock;
 
-	double SecondsSince(Clock::time_point start) {
-		return std::chrono::duration<double>(Clock::now() - start).count();
+	double SecondsSince(SteadyClock::time_point start) {
+		return std::chrono::duration<double>(SteadyClock::now() - start).count();
 	}
 
 	class HttpTest : public testing::Test {
@@ -28,7 +28,7 @@ namespace {
 		// As the frame loop does it.
 		template <class Condition>
 		bool PollUntil(Condition isDone) {
-			auto start = Clock::now();
+			auto start = SteadyClock::now();
 			while (!isDone() && SecondsSince(start) < 60) {
 				Http::Poll();
 				usleep(1000);
@@ -104,7 +104,7 @@ TEST_F(HttpTest, TellsHowARequestEnded) {
 
 TEST_F(HttpTest, EndsWhatWouldNeverEnd) {
 	server.On("/drip", {.body = std::string(40, 'x'), .pause = 0.5});
-	auto start = Clock::now();
+	auto start = SteadyClock::now();
 	EXPECT_EQ(Finish(Http::Get(server.Url("/drip"), {.patience = 1}))->state, HttpState::TimedOut);
 	EXPECT_LT(SecondsSince(start), 4) << "all of it takes five seconds";
 
@@ -289,7 +289,7 @@ TEST_F(HttpTest, StopsAtOnce) {
 	}
 	requests.push_back(Http::Get("http://no-such-host.invalid/"));
 	usleep(20000);
-	auto start = Clock::now();
+	auto start = SteadyClock::now();
 	Http::Stop();
 	EXPECT_LT(SecondsSince(start), 4) << "it waited for the server";
 	for (const auto& request : requests) {

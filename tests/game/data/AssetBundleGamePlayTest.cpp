@@ -5,7 +5,7 @@ using GamePlay = AssetBundleGamePlay;
 
 namespace {
 	// Keeps the lists that it should download, as a job does.
-	class Downloads : public DownloadController {
+	class QuietDownloads : public DownloadController {
 	public:
 		struct Job {
 			std::shared_ptr<FileConfigures> files;
@@ -15,9 +15,9 @@ namespace {
 		void OnDownloadListFile(std::shared_ptr<FileConfigures> files, Action<> onDone, Action<float>, Action<>, const std::string&, Action<int>) override {
 			jobs.push_back({files, onDone});
 		}
-		COMPONENT(Downloads, DownloadController)
+		COMPONENT(QuietDownloads, DownloadController)
 	};
-	REGISTER(Downloads)
+	REGISTER(QuietDownloads)
 
 	std::vector<std::string> GetKeys(const FileConfigures& files) {
 		std::vector<std::string> keys;
@@ -62,7 +62,7 @@ TEST_F(AssetBundleGamePlayTest, SortsWhatMustAndWhatShouldBeReplaced) {
 }
 
 TEST_F(AssetBundleGamePlayTest, UpdatesBeginOnceAndWhenTheMapStands) {
-	auto* downloads = Node::Create("downloads")->Add<Downloads>();
+	auto* downloads = Node::Create("downloads")->Add<QuietDownloads>();
 	Scenes::build = [](const std::string&) { return true; };
 	auto GoTo = [&](const char* scene) {
 		Scenes::Load(scene);

@@ -12,41 +12,41 @@
 using QuillBarrow::MonoManager;
 
 namespace {
-	class Screen : public Component {
-		COMPONENT(Screen, Component)
+	class CountingScreen : public Component {
+		COMPONENT(CountingScreen, Component)
 	public:
 		void Refresh() { count++; }
 		static inline int count = 0;
 	};
-	REGISTER(Screen)
+	REGISTER(CountingScreen)
 
 	class RunnersTest : public testing::Test {
 	protected:
-		void SetUp() override { Screen::count = 0; }
+		void SetUp() override { CountingScreen::count = 0; }
 		void TearDown() override {
 			Time::scale = 1;
 			Scenes::Clear();
 		}
 		// How often the screen was refreshed in this time.
 		int CountIn(double seconds) {
-			int before = Screen::count;
+			int before = CountingScreen::count;
 			for (; seconds > 0; seconds -= 0.25) {
 				Loop::Step(0.25);
 			}
-			return Screen::count - before;
+			return CountingScreen::count - before;
 		}
 
-		Screen* screen = Node::Create("screen")->Add<Screen>();
+		CountingScreen* screen = Node::Create("screen")->Add<CountingScreen>();
 	};
 }
 
 TEST_F(RunnersTest, CallsLaterInRealTime) {
 	Time::scale = 0;
-	MonoExtensions::InvokeSafe(screen, &Screen::Refresh, 2);
+	MonoExtensions::InvokeSafe(screen, &CountingScreen::Refresh, 2);
 	EXPECT_EQ(CountIn(1.75), 0);
 	EXPECT_EQ(CountIn(3), 1);
 
-	auto handle = MonoExtensions::InvokeRepeatingSafe(screen, &Screen::Refresh, 0, 1);
+	auto handle = MonoExtensions::InvokeRepeatingSafe(screen, &CountingScreen::Refresh, 0, 1);
 	EXPECT_EQ(CountIn(0.25), 1);
 	EXPECT_EQ(CountIn(3), 3);
 	handle.Stop();
@@ -54,7 +54,7 @@ TEST_F(RunnersTest, CallsLaterInRealTime) {
 }
 
 TEST_F(RunnersTest, NeverCallsAScreenThatIsGone) {
-	MonoExtensions::InvokeSafe(screen, &Screen::Refresh, 2);
+	MonoExtensions::InvokeSafe(screen, &CountingScreen::Refresh, 2);
 	CountIn(1);
 	screen->node->Destroy();
 	EXPECT_EQ(CountIn(3), 0);

@@ -23,7 +23,7 @@ namespace {
 		return Owned(Texture::Make(pixels, "map"));
 	}
 
-	std::string Describe(const Texture* texture) {
+	std::string PixelsOf(const Texture* texture) {
 		if (!texture) {
 			return "none";
 		}
@@ -55,7 +55,7 @@ TEST(UtilitiesPictures, HexToColor) {
 TEST(UtilitiesPictures, Resize) {
 	auto resize = [](int width, int height, ImageFilterMode mode, float scale) {
 		Owned source = MakeMap(width, height, 10);
-		return Describe(Owned(Utilities::ResizeTexture(source.get(), mode, scale)).get());
+		return PixelsOf(Owned(Utilities::ResizeTexture(source.get(), mode, scale)).get());
 	};
 	EXPECT_EQ(resize(3, 3, ImageFilterMode::Nearest, 0.5f), "2x2: 0,0 20,0 0,20 20,20");
 	EXPECT_EQ(resize(4, 4, ImageFilterMode::Average, 0.5f), "2x2: 0,0 15,0 0,15 15,15");
@@ -66,7 +66,7 @@ TEST(UtilitiesPictures, Resize) {
 TEST(UtilitiesPictures, Crop) {
 	LogLines log;
 	Owned map = MakeMap(10, 6);
-	auto describe = [](Texture* texture) { return Describe(Owned(texture).get()); };
+	auto describe = [](Texture* texture) { return PixelsOf(Owned(texture).get()); };
 	EXPECT_EQ(describe(Utilities::CropTexture2D(map.get(), 8, 4, 2, 2)), "2x2: 8,4 9,4 8,5 9,5");
 	EXPECT_EQ(describe(Utilities::CropTexture2DCenter(map.get(), 2, 1, false)), "2x1: 4,3 5,3");
 	EXPECT_TRUE(describe(Utilities::CropCenterSquare(map.get(), 8, true)).starts_with("6x6: 2,0 3,0"));
@@ -85,7 +85,7 @@ TEST(UtilitiesPictures, Files) {
 	TestFolder folder;
 	Owned map = MakeMap(2, 1);
 	Utilities::ToTexture2DFile(map.get(), folder / "map.png", false);
-	EXPECT_EQ(Describe(Owned(Utilities::FileToTexture2D(folder / "map.png")).get()), "2x1: 0,0 1,0");
+	EXPECT_EQ(PixelsOf(Owned(Utilities::FileToTexture2D(folder / "map.png")).get()), "2x1: 0,0 1,0");
 
 	std::unique_ptr<Sprite> sprite(Utilities::BytesToSprite(Files::ReadBytes(folder / "map.png")));
 	ASSERT_TRUE(sprite);

@@ -22,7 +22,7 @@ using Gameplay::GameplayManager;
 namespace {
 	std::string told;
 
-	const TutorialActions actions({
+	const TutorialActions tutorialMapManagerActions({
 		{"map_test_focus", TutorialTap::FOCUS, [] { told += "focus "; }},
 		{"map_test_beside", TutorialTap::BESIDE, [] { told += "beside "; }},
 	});
