@@ -11,6 +11,7 @@
 #include "game/results/screens/GoalMarks.h"
 #include "game/results/screens/ItemStarLevel.h"
 #include "game/results/screens/UITimeUpFx.h"
+#include "game/services/AIHelpServiceManager.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
 #include "game/ui/popups/UIPopWindows.h"
@@ -28,7 +29,8 @@ protected:
 		managers->Clone();
 		Template::Discard(managers);
 		Node::Create("AssetBundleLoader")->Add<AssetBundleLoader>();
-		for (const char* path : {UIConstants::UIGameWin, UIConstants::UIGameLose, UIConstants::UILoseHeart, UIConstants::UINeedSecondChance}) {
+		for (const char* path : {UIConstants::UIGameWin, UIConstants::UIGameLose, UIConstants::UILoseHeart, UIConstants::UINeedSecondChance,
+			UIConstants::UIPauseGame}) {
 			AssetBundleSupport::ListBundleUI[Files::Name(path)] = Template::Get(path);
 		}
 		Canvas::FitAll();
@@ -113,22 +115,29 @@ TEST_F(ResultPopups, CreditsAWinOnceAndCountsItUp) {
 	EXPECT_TRUE(LevelResult::isWinLevel);
 
 	// The same button again hides what it explained; another one moves it.
+	Node* bubble = popup->FindBelow("bubbles")->FindBelow("bubbleInfor");
 	auto press = [&](const char* name) { popup->FindBelow(name)->Get<Button>()->Click(); };
-	press("btnTip");
-	EXPECT_TRUE(IsShown(popup, "bubbleInfor"));
+	for (const char* name : {"btnEarn", "btnTip", "btnCombo"}) {
+		press(name);
+		EXPECT_TRUE(bubble->IsActive()) << name;
+		EXPECT_NEAR(bubble->GetPosition().x, popup->FindBelow(name)->GetPosition().x, 10) << name;
+	}
 	press("btnCombo");
-	EXPECT_TRUE(IsShown(popup, "bubbleInfor"));
-	press("btnCombo");
-	EXPECT_FALSE(IsShown(popup, "bubbleInfor"));
+	EXPECT_FALSE(bubble->IsActive());
 }
 
 TEST_F(ResultPopups, CountsUpWhatAStreakPaid) {
+	TableGlobal& global = *GameConfigManager::Instance()->tableGlobal;
+	global.enableWinningStreak = 1;
+	global.winningStreakData = {{.coinBonus = 10, .winTime = 1}};
+	WinningStreakManager::CountWinning();
 	EndLevel(1);
-	GameplayManager::CoinByStreak = 12;
-	GameplayManager::Coin += 12;
+	session()->ReCheckCoinEarnByWinStreak();
+	EXPECT_EQ(GameplayManager::Coin, 139);
 	Node* popup = Open(UIConstants::UIGameWin);
 	Run(4);
 	EXPECT_EQ(Read(popup, "txtTotalCoin"), "139");
+	EXPECT_EQ(GetCoins(), 139);
 }
 
 TEST_F(ResultPopups, LetsNobodyLeaveBeforeTheLuckyBox) {
@@ -181,6 +190,36 @@ TEST_F(ResultPopups, WarnsOnceBeforeAStreakIsLost) {
 	popup->FindBelow("bubbleWinningStreak")->Get<Button>()->Click();
 	EXPECT_FALSE(IsShown(popup, "txtInfor"));
 	EXPECT_FALSE(GoldenBoxController::Instance()->CheckShowWarning()) << "the next tap leaves";
+}
+
+// Some levels go from the reason straight to their end.
+TEST_F(ResultPopups, CanAlwaysBeTouchedWhereNothingIsOffered) {
+	TableGlobal& global = *GameConfigManager::Instance()->tableGlobal;
+	global.enableWinningStreak = 1;
+	global.winningStreakData = {{.coinBonus = 10, .winTime = 1}};
+	global.levels_dont_show_nmt_nmc = {{REST, 1, 1}};
+	EndLevel(1);
+	session()->CurrentWarningPopupType = MODE_GAMEPLAY::NO_BURNT;
+	Node* popup = Open(UIConstants::UINeedSecondChance);
+	Node* warning = Template::Get("Common/LossWarning")->Clone(popup);
+	auto* reason = popup->FindBelow("btnReason")->Get<Button>();
+	reason->Click();
+	EXPECT_TRUE(IsShown(warning, "bubbleWinningStreak"));
+	ASSERT_TRUE(IsShown(popup, "btnReason"));
+	reason->Click();
+	EXPECT_FALSE(PopupManager::IsActivePopup(UIConstants::UINeedSecondChance));
+	EXPECT_EQ(GameplayManager::PreviousGameplayState, PREVIOUS_GAMEPLAY_STATE::BURNT);
+}
+
+TEST_F(ResultPopups, OffersSupportOnceThereIsSomebodyToAsk) {
+	for (bool isThere : {false, true}) {
+		AIHelpServiceManager::aiHelpInited = isThere;
+		Node* popup = Open(UIConstants::UIPauseGame);
+		Run(0.6);
+		EXPECT_EQ(IsShown(popup, "btnSupport"), isThere);
+		Close(UIConstants::UIPauseGame);
+	}
+	AIHelpServiceManager::aiHelpInited = false;
 }
 
 TEST_F(ResultPopups, ShowsTheStreakAsLongAsItPays) {
