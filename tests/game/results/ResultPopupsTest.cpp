@@ -2,6 +2,8 @@
 #include "game/data/AssetBundleSupport.h"
 #include "game/data/DataManagerEvent.h"
 #include "game/economy/DataCurrency.h"
+#include "game/economy/TableBooster.h"
+#include "game/economy/TableRecommendBoost.h"
 #include "game/map/APILevelSupport.h"
 #include "game/quests/TableLuckyBox.h"
 #include "game/quests/WinningStreakManager.h"
@@ -256,6 +258,30 @@ TEST_F(ResultPopups, LeavesHalfOfALostLevelsCoins) {
 		Close(UIConstants::UIGameLose);
 	}
 	EXPECT_EQ(LevelResult::lvGameLose, 1);
+}
+
+TEST_F(ResultPopups, RecommendTheFirstBoosterThatHelps) {
+	auto boosters = std::make_shared<TableBooster>();
+	for (int type : {0, 1, 2}) {
+		BoosterItemCfg booster;
+		booster.type = type;
+		booster.unlockRes = REST;
+		booster.unlockLvl = type == 2 ? 30 : 1;
+		boosters->datas.push_back(booster);
+	}
+	GameConfigManager::Instance()->Set(boosters);
+	GameConfigManager::Instance()->Set(std::make_shared<TableRecommendBoost>());
+	GameConfigManager::Get<TableRecommendBoost>()->config = {{1, {2, 1, 0}}};
+	DataManager::Instance()->SetRestaurantLevels(REST, 5);
+	for (const char* path : {UIConstants::UIPauseGame, UIConstants::UIGameLose}) {
+		EndLevel(1);
+		Node* popup = Open(path);
+		Run(0.2);
+		for (const char* booster : {"boostTime", "boostNoBurn", "boostDoubCoin"}) {
+			EXPECT_EQ(IsShown(popup->FindBelow(booster), "ribbonObject"), booster == std::string("boostNoBurn")) << path << ", " << booster;
+		}
+		Close(path);
+	}
 }
 
 TEST_F(ResultPopups, OffersHelpFromTheFifthLossOfAStage) {
