@@ -24,6 +24,8 @@
 #include "game/ui/sound/AudioManager.h"
 #include "game/ui/texts/I18nExtension.h"
 
+#include <algorithm>
+
 using Gameplay::GameplayManager;
 
 REGISTER(UsingPrePlayBoost)
@@ -275,6 +277,12 @@ bool UsingPrePlayBoost::Recommend(bool evenIfFree) {
 	UpdateHandAnim(BoostRecommendLogic::NeedShowHandAnim(GameplayManager::CurrentRestaurant));
 	HightLight();
 	return true;
+}
+
+void UsingPrePlayBoost::RecommendFirst(int isFinish, const std::vector<UsingPrePlayBoost*>& buttons) {
+	BoostRecommendLogic::RecommendFirst(isFinish, [&buttons](BOOST_TYPE type) {
+		return std::ranges::any_of(buttons, [type](UsingPrePlayBoost* button) { return button && button->_boostType == type && button->Recommend(); });
+	});
 }
 
 void UsingPrePlayBoost::HightLight() {

@@ -25,6 +25,8 @@ public:
 
 	// Recommends it, unless it can't be chosen now, or costs nothing anyway. False when it doesn't.
 	bool Recommend(bool evenIfFree = false);
+	// Recommends the first of these that helps with such a goal.
+	static void RecommendFirst(int isFinish, const std::vector<UsingPrePlayBoost*>& buttons);
 	// Its parts: a ribbon and a glow, and a hand that points at it.
 	void HightLight();
 	void DisableHightLight();

@@ -2,18 +2,17 @@
 
 #include "engine/motion/Tween.h"
 #include "engine/ui/Button.h"
-#include "game/analytics/AnalyticDatas.h"
 #include "game/economy/BOOST_TYPE.h"
 #include "game/level/data/GameplayDataRow.h"
 #include "game/level/data/MenuDataRow.h"
 #include "game/ui/popups/UIPopWindows.h"
 
-#include <array>
-
+#include <vector>
 
 class ItemStarLevel;
 class Text;
 class UsingPrePlayBoost;
+struct LevelEntrance;
 
 // What a level asks for, before it is played, and the boosters to take along. Its Play button leads from the map into the
 // level. The same popup comes when a lost level is to be played again.
@@ -72,11 +71,9 @@ private:
 	bool CheckBoosterTutorial(BOOST_TYPE type, const char* key, bool (*fitsLater)(int isFinish), bool (*choose)());
 
 	void PlayFromMap();
-	void EnterLevel();
 	void Retry();
-	std::array<UsingPrePlayBoost*, 5> GetBoosters() const;
-	void HandOverBoosters();
-	AnalyticDatas GetReport() const;
+	LevelEntrance GetEntrance() const;
+	std::vector<UsingPrePlayBoost*> GetBoosters() const;
 	bool Recommend(UsingPrePlayBoost* booster, Node* ribbon, bool evenIfFree = false);
 
 	Gameplay::GameplayDataRow gamePlayDataRow;

@@ -9,7 +9,6 @@
 #include "game/level/GameplayDataManager.h"
 #include "game/level/GameplayManager.h"
 #include "game/map/APILevelSupport.h"
-#include "game/results/BoostRecommendLogic.h"
 #include "game/services/AIHelpServiceManager.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
@@ -50,7 +49,7 @@ void PauseController::OnStart() {
 	savedChoice.clear();
 	const Gameplay::GameplayDataRow* row = Gameplay::GameplayDataManager::Instance()->GetCurrentGameplayDataRow();
 	if (row && !GameplayManager::IsEndless) {
-		ShowRecomentBooster(row->isFinish);
+		UsingPrePlayBoost::RecommendFirst(row->isFinish, {boostDoubCoin, boostNoBurn, boostTime});
 	}
 }
 
@@ -160,16 +159,6 @@ void PauseController::BuyBooster(BOOST_TYPE type) {
 	Close([type] {
 		GameplayManager::Instance()->OnActivePopup(GAMEPLAY_POPUP_TYPE::BUY_BOOSTER_IN_PAUSE, false, MODE_GAMEPLAY::MODE_GAMEPLAY_COUNT, type);
 	});
-}
-
-void PauseController::ShowRecomentBooster(int isFinish) {
-	BoostRecommendLogic::RecommendFirst(isFinish, [this](BOOST_TYPE type) { return RecommendBoost(type); });
-}
-
-bool PauseController::RecommendBoost(BOOST_TYPE type) {
-	UsingPrePlayBoost* booster = type == BOOST_TYPE::MONEY_MAKER ? boostDoubCoin
-		: type == BOOST_TYPE::TEFLON ? boostNoBurn : type == BOOST_TYPE::FLASH_FRY ? boostTime : nullptr;
-	return booster && booster->Recommend();
 }
 
 void PauseController::OnClickBtnInforBoost() {

@@ -40,8 +40,6 @@ private:
 	std::vector<UsingPrePlayBoost*> GetBoosters() const;
 	std::set<BOOST_TYPE> GetChoice() const;
 	void BuyBooster(BOOST_TYPE type);
-	void ShowRecomentBooster(int isFinish);
-	bool RecommendBoost(BOOST_TYPE type);
 
 	// Made before the player left for the shop of boosters, and still true when the popup comes back.
 	static inline std::set<BOOST_TYPE> savedChoice;

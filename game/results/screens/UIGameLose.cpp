@@ -20,7 +20,6 @@
 #include "game/quests/GoldenBoxManager.h"
 #include "game/quests/WinningStreakManager.h"
 #include "game/quests/screens/WinningStreakDropDown.h"
-#include "game/results/BoostRecommendLogic.h"
 #include "game/results/LevelResult.h"
 #include "game/results/screens/GoalMarks.h"
 #include "game/results/screens/LevelGoalController.h"
@@ -59,11 +58,6 @@ void UIGameLose::OnEnable() {
 	tier = isReplay ? 99 : GameplayManager::CurrentClass;
 
 	boosters->SetActive(GameUtils::HasBoosterUnlocked());
-	for (Node* label : {recomentPan.Get(), recomentX2.Get(), recomentTime.Get()}) {
-		if (label) {
-			label->SetActive(false);
-		}
-	}
 	btnRetry->onClick.Add(this, &UIGameLose::OnClickButtonReplay);
 	btnCancel->onClick.Add(this, &UIGameLose::OnClickCancel);
 	btnUpgrade->onClick.Add(this, &UIGameLose::OnClickBtnUpgrade);
@@ -122,24 +116,6 @@ void UIGameLose::ShowGoal(const GameplayDataRow& row) {
 		{{"NUM1", std::to_string(score)}, {"NUM2", std::to_string(row.winScore)}, {"MISSING", std::to_string(std::max(0, row.winScore - score))}});
 }
 
-void UIGameLose::RecommendBooster(int isFinish) {
-	BoostRecommendLogic::RecommendFirst(isFinish, [this](BOOST_TYPE type) {
-		return (type == BOOST_TYPE::MONEY_MAKER && Recommend(boostDoubCoin, recomentX2)) ||
-			(type == BOOST_TYPE::TEFLON && Recommend(boostNoBurn, recomentPan)) ||
-			(type == BOOST_TYPE::FLASH_FRY && Recommend(boostTime, recomentTime));
-	});
-}
-
-bool UIGameLose::Recommend(UsingPrePlayBoost* button, Node* label) {
-	if (!button || !button->Recommend()) {
-		return false;
-	}
-	if (label) {
-		label->SetActive(true);
-	}
-	return true;
-}
-
 void UIGameLose::ReportLoss(const GameplayDataRow* row) {
 	GameAnalyticManager::SetLastLevelLose(idRes, tier, level);
 	Ref<GameplayManager> played = GameplayManager::Instance();
@@ -179,7 +155,7 @@ void UIGameLose::OnShow() {
 	Base::OnShow();
 	// Not before: the booster buttons start by forgetting what was recommended.
 	if (const GameplayDataRow* row = GameplayDataManager::Instance()->GetCurrentGameplayDataRow()) {
-		RecommendBooster(row->isFinish);
+		UsingPrePlayBoost::RecommendFirst(row->isFinish, {boostDoubCoin, boostNoBurn, boostTime});
 	}
 	if (node->IsActive()) {
 		heartAnimation->PlayBroken();

@@ -7,7 +7,6 @@ class GridLayout;
 class HeartAnimation;
 class MsgIndicatorController;
 class UsingPrePlayBoost;
-enum class BOOST_TYPE : int;
 
 namespace Gameplay {
 	struct GameplayDataRow;
@@ -38,8 +37,6 @@ protected:
 private:
 	void ShowTitle(const Gameplay::GameplayDataRow& row);
 	void ShowGoal(const Gameplay::GameplayDataRow& row);
-	void RecommendBooster(int isFinish);
-	bool Recommend(UsingPrePlayBoost* button, Node* label);
 	void ReportLoss(const Gameplay::GameplayDataRow* row);
 	void CreditCoins();
 	void RemindOfUpgrades();
@@ -79,9 +76,6 @@ private:
 	Ref<UsingPrePlayBoost> boostTime;
 	Ref<UsingPrePlayBoost> boostCombo;
 	Ref<UsingPrePlayBoost> boostHappyHand;
-	Ref<Node> recomentPan;
-	Ref<Node> recomentX2;
-	Ref<Node> recomentTime;
 	Ref<Button> btnRetry;
 	Ref<Button> btnCancel;
 	Ref<Button> btnUpgrade;
@@ -96,6 +90,6 @@ private:
 
 	COMPONENT(UIGameLose, UIPopWindows, normalRoot, hardRoot, superHardRoot, txtLevel, txtHardLevel, txtSuperHardLevel, txtGoal, imgTypeLevel, iconBurn,
 		iconCusLeave, iconTrash, iconDoneBurn, iconDoneCus, iconDoneTrash, iconDoneGoal, iconDone, iconError, gridLayoutGroup, btnRootRect, txtCoinEarn,
-		imgCoinReward, heartAnimation, boosters, boostNoBurn, boostDoubCoin, boostTime, boostCombo, boostHappyHand, recomentPan, recomentX2, recomentTime, btnRetry,
+		imgCoinReward, heartAnimation, boosters, boostNoBurn, boostDoubCoin, boostTime, boostCombo, boostHappyHand, btnRetry,
 		btnCancel, btnUpgrade, btnInforBoost, btnHelp, upgradeRedDotMain, upgradeRedDotIpad, lightAnim, bubbleNoteMain, bubbleNoteIpad, character)
 };

@@ -2,6 +2,8 @@
 #include "game/data/AssetBundleSupport.h"
 #include "game/data/DataManagerEvent.h"
 #include "game/economy/DataCurrency.h"
+#include "game/economy/TableBooster.h"
+#include "game/economy/TableRecommendBoost.h"
 #include "game/map/APILevelSupport.h"
 #include "game/quests/TableLuckyBox.h"
 #include "game/quests/WinningStreakManager.h"
@@ -11,6 +13,7 @@
 #include "game/results/screens/GoalMarks.h"
 #include "game/results/screens/ItemStarLevel.h"
 #include "game/results/screens/UITimeUpFx.h"
+#include "game/services/AIHelpServiceManager.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
 #include "game/ui/popups/UIPopWindows.h"
@@ -28,7 +31,8 @@ protected:
 		managers->Clone();
 		Template::Discard(managers);
 		Node::Create("AssetBundleLoader")->Add<AssetBundleLoader>();
-		for (const char* path : {UIConstants::UIGameWin, UIConstants::UIGameLose, UIConstants::UILoseHeart, UIConstants::UINeedSecondChance}) {
+		for (const char* path : {UIConstants::UIGameWin, UIConstants::UIGameLose, UIConstants::UILoseHeart, UIConstants::UINeedSecondChance,
+			UIConstants::UIPauseGame}) {
 			AssetBundleSupport::ListBundleUI[Files::Name(path)] = Template::Get(path);
 		}
 		Canvas::FitAll();
@@ -113,22 +117,29 @@ TEST_F(ResultPopups, CreditsAWinOnceAndCountsItUp) {
 	EXPECT_TRUE(LevelResult::isWinLevel);
 
 	// The same button again hides what it explained; another one moves it.
+	Node* bubble = popup->FindBelow("bubbles")->FindBelow("bubbleInfor");
 	auto press = [&](const char* name) { popup->FindBelow(name)->Get<Button>()->Click(); };
-	press("btnTip");
-	EXPECT_TRUE(IsShown(popup, "bubbleInfor"));
+	for (const char* name : {"btnEarn", "btnTip", "btnCombo"}) {
+		press(name);
+		EXPECT_TRUE(bubble->IsActive()) << name;
+		EXPECT_NEAR(bubble->GetPosition().x, popup->FindBelow(name)->GetPosition().x, 10) << name;
+	}
 	press("btnCombo");
-	EXPECT_TRUE(IsShown(popup, "bubbleInfor"));
-	press("btnCombo");
-	EXPECT_FALSE(IsShown(popup, "bubbleInfor"));
+	EXPECT_FALSE(bubble->IsActive());
 }
 
 TEST_F(ResultPopups, CountsUpWhatAStreakPaid) {
+	TableGlobal& global = *GameConfigManager::Instance()->tableGlobal;
+	global.enableWinningStreak = 1;
+	global.winningStreakData = {{.coinBonus = 10, .winTime = 1}};
+	WinningStreakManager::CountWinning();
 	EndLevel(1);
-	GameplayManager::CoinByStreak = 12;
-	GameplayManager::Coin += 12;
+	session()->ReCheckCoinEarnByWinStreak();
+	EXPECT_EQ(GameplayManager::Coin, 139);
 	Node* popup = Open(UIConstants::UIGameWin);
 	Run(4);
 	EXPECT_EQ(Read(popup, "txtTotalCoin"), "139");
+	EXPECT_EQ(GetCoins(), 139);
 }
 
 TEST_F(ResultPopups, LetsNobodyLeaveBeforeTheLuckyBox) {
@@ -183,6 +194,36 @@ TEST_F(ResultPopups, WarnsOnceBeforeAStreakIsLost) {
 	EXPECT_FALSE(GoldenBoxController::Instance()->CheckShowWarning()) << "the next tap leaves";
 }
 
+// Some levels go from the reason straight to their end.
+TEST_F(ResultPopups, CanAlwaysBeTouchedWhereNothingIsOffered) {
+	TableGlobal& global = *GameConfigManager::Instance()->tableGlobal;
+	global.enableWinningStreak = 1;
+	global.winningStreakData = {{.coinBonus = 10, .winTime = 1}};
+	global.levels_dont_show_nmt_nmc = {{REST, 1, 1}};
+	EndLevel(1);
+	session()->CurrentWarningPopupType = MODE_GAMEPLAY::NO_BURNT;
+	Node* popup = Open(UIConstants::UINeedSecondChance);
+	Node* warning = Template::Get("Common/LossWarning")->Clone(popup);
+	auto* reason = popup->FindBelow("btnReason")->Get<Button>();
+	reason->Click();
+	EXPECT_TRUE(IsShown(warning, "bubbleWinningStreak"));
+	ASSERT_TRUE(IsShown(popup, "btnReason"));
+	reason->Click();
+	EXPECT_FALSE(PopupManager::IsActivePopup(UIConstants::UINeedSecondChance));
+	EXPECT_EQ(GameplayManager::PreviousGameplayState, PREVIOUS_GAMEPLAY_STATE::BURNT);
+}
+
+TEST_F(ResultPopups, OffersSupportOnceThereIsSomebodyToAsk) {
+	for (bool isThere : {false, true}) {
+		AIHelpServiceManager::aiHelpInited = isThere;
+		Node* popup = Open(UIConstants::UIPauseGame);
+		Run(0.6);
+		EXPECT_EQ(IsShown(popup, "btnSupport"), isThere);
+		Close(UIConstants::UIPauseGame);
+	}
+	AIHelpServiceManager::aiHelpInited = false;
+}
+
 TEST_F(ResultPopups, ShowsTheStreakAsLongAsItPays) {
 	TableGlobal& global = *GameConfigManager::Instance()->tableGlobal;
 	global.enableWinningStreak = 1;
@@ -217,6 +258,30 @@ TEST_F(ResultPopups, LeavesHalfOfALostLevelsCoins) {
 		Close(UIConstants::UIGameLose);
 	}
 	EXPECT_EQ(LevelResult::lvGameLose, 1);
+}
+
+TEST_F(ResultPopups, RecommendTheFirstBoosterThatHelps) {
+	auto boosters = std::make_shared<TableBooster>();
+	for (int type : {0, 1, 2}) {
+		BoosterItemCfg booster;
+		booster.type = type;
+		booster.unlockRes = REST;
+		booster.unlockLvl = type == 2 ? 30 : 1;
+		boosters->datas.push_back(booster);
+	}
+	GameConfigManager::Instance()->Set(boosters);
+	GameConfigManager::Instance()->Set(std::make_shared<TableRecommendBoost>());
+	GameConfigManager::Get<TableRecommendBoost>()->config = {{1, {2, 1, 0}}};
+	DataManager::Instance()->SetRestaurantLevels(REST, 5);
+	for (const char* path : {UIConstants::UIPauseGame, UIConstants::UIGameLose}) {
+		EndLevel(1);
+		Node* popup = Open(path);
+		Run(0.2);
+		for (const char* booster : {"boostTime", "boostNoBurn", "boostDoubCoin"}) {
+			EXPECT_EQ(IsShown(popup->FindBelow(booster), "ribbonObject"), booster == std::string("boostNoBurn")) << path << ", " << booster;
+		}
+		Close(path);
+	}
 }
 
 TEST_F(ResultPopups, OffersHelpFromTheFifthLossOfAStage) {

@@ -1,0 +1,117 @@
+#include "game/results/screens/LevelEntrance.h"
+
+#include "engine/motion/Tween.h"
+#include "game/analytics/GameAnalyticManager.h"
+#include "game/data/AssetBundleLoader.h"
+#include "game/data/AssetBundleSupport.h"
+#include "game/economy/UITopbarManager.h"
+#include "game/kitchen/RestaurantController.h"
+#include "game/kitchen/RestaurantUpgradeManager.h"
+#include "game/level/APIManager.h"
+#include "game/level/GameplayManager.h"
+#include "game/level/LoadRestaurantManager.h"
+#include "game/map/APILevelSupport.h"
+#include "game/start/screens/LoadingController.h"
+#include "game/tour/WorldTourManager.h"
+#include "game/ui/popups/PopupManager.h"
+#include "game/ui/popups/UIConstants.h"
+#include "game/ui/sound/AudioConstant.h"
+
+#include <algorithm>
+
+using Gameplay::GameplayManager;
+
+static void ShowGoalAndStart(bool activeMusicBg) {
+	PopupManager::OpenPopupWindows(UIConstants::UIGoal, {.onHideCallBack = [activeMusicBg] { GameplayManager::Instance()->OnStartGameplay(activeMusicBg); }});
+}
+
+static void LoadAndStart(int restaurant, int level, int stage, bool isVeryFirst) {
+	AssetBundleSupport::ReloadAllDataAfterDownloadInBG();
+	LoadRestaurantManager::Instance()->LoadGameplay(restaurant, level, stage, {}, [isVeryFirst] {
+		LoadingController::Instance()->AllowActiveScene([isVeryFirst] {
+			if (isVeryFirst) {
+				GameplayManager::Instance()->OnStartGameplay(true);
+			} else {
+				ShowGoalAndStart(false);
+			}
+		});
+		AudioConstant::SetLocation(LocationAudio::GamePlay);
+		AssetBundleSupport::ClearCacheBundle();
+	}, false, true, nullptr, true);
+}
+
+static void ReportFirstLevels() {
+	int restaurant = GameplayManager::CurrentRestaurant;
+	int level = GameplayManager::CurrentLevel;
+	constexpr int reported[] = {1, 2, 3, 4, 5, 10, 15, 20};
+	if ((restaurant == 1 || restaurant == 4) && std::ranges::find(reported, level) != std::end(reported)) {
+		GameAnalyticManager::TrackEvent("Rest" + std::to_string(restaurant) + "_Level" + std::to_string(level) + "_Open",
+			{{"level", GameAnalyticManager::GetLevelFormat(restaurant, GameplayManager::CurrentClass, level)}});
+	}
+}
+
+void LevelEntrance::EnterFromMap() const {
+	int restaurant = GameplayManager::CurrentRestaurant;
+	HandOverBoosters();
+	AnalyticDatas report = GetReport();
+	report["level_db"] = GameAnalyticManager::GetLevelDB();
+	report["level"] = GameAnalyticManager::GetLevelParamFormat();
+	UITopbarManager::HideTopbarMap();
+	if (replay == -1) {
+		APILevelSupport::levelReplayPlayStarAnim = -1;
+	} else {
+		APILevelSupport::SetLevelReplay(replay);
+	}
+	bool isVeryFirst = restaurant == 1 && level == 1 && stage == 1 && APILevelSupport::IsFirstTimePlay();
+	PopupManager::ClearAllPopWindows();
+	PopupManager::CreatLoadingGamePlay([restaurant, level = level, stage = stage, isVeryFirst] { LoadAndStart(restaurant, level, stage, isVeryFirst); });
+	AssetBundleLoader::Instance()->RemoveCacheMap(-1);
+	GameAnalyticManager::TrackEvent("MapClickPlayLevelNew", report);
+	ReportFirstLevels();
+	WorldTourManager::ResetVariables();
+}
+
+void LevelEntrance::Retry() const {
+	Gameplay::RestaurantController::Instance()->UpdateTimescalesDurationsFrom_BoostTime(true);
+	Gameplay::RestaurantUpgradeManager::Instance()->CheckAndUpgrade(GameplayManager::CurrentRestaurant);
+	HandOverBoosters();
+	GameAnalyticManager::TrackEvent("BTN_RETRY_GAMELOSE_NEW", GetReport());
+	Gameplay::APIManager::Instance()->StopSound(TypeAudio::Game_Lose);
+	Tween::DelayedCall(0.1f, [] {
+		GameplayManager::Instance()->OnSetupLevel(true, false);
+		ShowGoalAndStart(true);
+	});
+}
+
+// --- boosters ---
+
+void LevelEntrance::HandOverBoosters() const {
+	Ref<GameplayManager> played = GameplayManager::Instance();
+	bool isAnyUsed = false;
+	for (const Booster& booster : boosters) {
+		if (booster.isChosen) {
+			played->SetBoostFromMap(booster.type);
+		}
+		if (booster.isFree) {
+			played->SetBoostLimitTime(booster.type);
+		}
+		isAnyUsed |= booster.isChosen || booster.isFree;
+	}
+	if (isAnyUsed) {
+		APILevelSupport::ResetCountUseBoost();
+	} else {
+		APILevelSupport::CountNotUseBoost();
+	}
+}
+
+AnalyticDatas LevelEntrance::GetReport() const {
+	AnalyticDatas report;
+	report["current_lvl"] = GameAnalyticManager::GetLevelFormat(GameplayManager::CurrentRestaurant, stage, level);
+	constexpr std::pair<const char*, BOOST_TYPE> names[] = {{"teflon", BOOST_TYPE::TEFLON}, {"money_maker", BOOST_TYPE::MONEY_MAKER},
+		{"flash_fry", BOOST_TYPE::FLASH_FRY}, {"combo", BOOST_TYPE::COMBO}, {"happy_hand", BOOST_TYPE::HAPPY_HAND}};
+	for (auto [name, type] : names) {
+		auto booster = std::ranges::find(boosters, type, &Booster::type);
+		report[name] = booster != boosters.end() && (booster->isChosen || booster->isFree) ? 1 : 0;
+	}
+	return report;
+}

@@ -1,0 +1,58 @@
+#include "engine/device/App.h"
+#include "engine/play/ScriptPlayer.h"
+#include "engine/storage/Files.h"
+#include "game/data/DataManager.h"
+#include "game/economy/DataCurrency.h"
+#include "game/level/GameplayManager.h"
+#include "game/start/Connections.h"
+#include "tests/support/TestFolder.h"
+
+#include <gtest/gtest.h>
+
+using Gameplay::GameplayManager;
+
+namespace {
+	// Wins a level, gets a gift on the map and takes a booster along into the next one.
+	class ChosenBoosterTest : public testing::Test {
+	protected:
+		static void SetUpTestSuite() {
+			ConnectRooms();
+			ScriptPlayer::AddCommand("count_boosters", "", [](ScriptPlayer::Words) -> Routine {
+				bool isUsed = GameplayManager::LevelStarted && GameplayManager::Instance()->IsUsingBoost(type);
+				seen += std::to_string(DataManager::GetDataCurrency()->GetBooster(type)) + (isUsed ? " used, " : ", ");
+				co_return;
+			});
+		}
+
+		// How many the player has, and whether the level uses one, each time that the script counts them.
+		static std::string Play(BOOST_TYPE booster, const std::string& gift, const std::string& script) {
+			type = booster;
+			seen.clear();
+			TestFolder folder;
+			AppOptions options{.isHeadless = true, .isFast = true, .data = folder / "data", .script = folder / "script", .seed = 1};
+			Files::Write(options.script, "wait objButtonPlay 10\ntap objButtonPlay\ngone StartGame 5\ntaught\nlevel 9 1\nend won 900 20 10 30\nwait btnGreat 10\n"
+				"tap btnGreat\nwait UIDailyBonus/btnClaim 20\ntap UIDailyBonus/btnClaim\nwait UILevelGoal/btnClose 20\ntap UILevelGoal/btnClose\nsleep 1\n"
+				"count_boosters\ngift gift " + gift + "\nwait UIGameReward/btnClaim 10\ntap UIGameReward/btnClaim\ngone UIGameReward 10\n"
+				"wait btnNextLevel 5\ntap btnNextLevel\nwait UILevelGoal/btnPlay 10\nsleep 1\n" + script);
+			EXPECT_EQ(App::Run(options, "test", "FirstScene"), 0);
+			return seen;
+		}
+
+		static inline const std::string START = "tap UILevelGoal/btnPlay\ngone UILevelGoal 5\nsleep 8\ncount_boosters\n";
+
+	private:
+		static inline BOOST_TYPE type = BOOST_TYPE::FLASH_FRY;
+		static inline std::string seen;
+	};
+}
+
+TEST_F(ChosenBoosterTest, IsTakenFromTheStockForEachTry) {
+	const std::string choose = "tap UILevelGoal/boostDoubCoin/buttonUse\n" + START;
+	EXPECT_EQ(Play(BOOST_TYPE::MONEY_MAKER, "2 3", choose + "end lost 0 0 0 0\nwait btnRetry 10\ntap btnRetry\nwait UILevelGoal/btnPlay 10\nsleep 1\n" + choose),
+		"1, 3 used, 2 used, ");
+}
+
+// One that is free for a while is chosen by itself.
+TEST_F(ChosenBoosterTest, CostsNothingWhileItIsFree) {
+	EXPECT_EQ(Play(BOOST_TYPE::FLASH_FRY, "21 600", START + "end won 900 20 10 30\nwait btnGreat 10\ncount_boosters\n"), "4, 4 used, 4, ");
+}
