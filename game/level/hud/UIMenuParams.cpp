@@ -23,19 +23,15 @@ namespace Gameplay {
 		node->SetSize(size + Vector2(margin, margin));
 	}
 
+	// Lessons wait for the player to put the card away. One that opened it by itself goes on once nothing is held.
 	void UIMenuParams::OnUpdate() {
-		TellWhenLetGo();
-	}
-
-	// The touch that ends hides the card before its next update.
-	void UIMenuParams::OnDisable() {
-		TellWhenLetGo();
-	}
-
-	// Tutorials wait for the player to put the card away.
-	void UIMenuParams::TellWhenLetGo() {
 		if (!Keys::IsAnyHeld()) {
 			TutorialManager::OnCloseMenu();
 		}
+	}
+
+	// The touch that ends hides the card before its next update, and another finger may stay where it is.
+	void UIMenuParams::OnDisable() {
+		TutorialManager::OnCloseMenu();
 	}
 }

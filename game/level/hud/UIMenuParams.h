@@ -23,8 +23,6 @@ namespace Gameplay {
 		void OnDisable() override;
 
 	private:
-		void TellWhenLetGo();
-
 		float margin = 0;
 
 		COMPONENT(UIMenuParams, Component, items, margin)
