@@ -147,8 +147,8 @@ namespace {
 			for (Image* picture : card->GetAllBelow<Image>()) {
 				EXPECT_TRUE(picture->GetSprite()) << picture->node->GetPath();
 			}
-			EXPECT_EQ(card->Find("recipeBurger")->Get<CanvasGroup>()->GetAlpha(), 1);
-			EXPECT_EQ(card->Find("recipeJuice")->Get<CanvasGroup>()->GetAlpha(), 0) << "it comes later";
+			EXPECT_EQ(card->Find("left/recipeBurger")->Get<CanvasGroup>()->GetAlpha(), 1);
+			EXPECT_EQ(card->Find("left/recipeJuice")->Get<CanvasGroup>()->GetAlpha(), 0) << "it comes later";
 			co_await ExpectStill("the recipes are shown");
 			Pointer::Send(0, PointerPhase::Up, button);
 			co_await RealSeconds(0.5);

@@ -15,16 +15,16 @@ namespace Gameplay {
 			RECORD(canvasGroup, level, stage)
 		};
 		std::vector<MenuItemUnlock> items;
-		// Makes the card as large as the recipes that it shows.
-		void Fit();
 
 	protected:
+		void OnEnable() override;
 		void OnUpdate() override;
 		void OnDisable() override;
 
 	private:
-		float margin = 0;
+		void LeaveOutUnknown();
+		void FitToScreen();
 
-		COMPONENT(UIMenuParams, Component, items, margin)
+		COMPONENT(UIMenuParams, Component, items)
 	};
 }

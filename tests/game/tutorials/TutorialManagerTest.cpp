@@ -153,7 +153,7 @@ TEST_F(Lessons, GoOnOnceTheRecipesArePutAway) {
 		Pointer::Step();
 	};
 	touch(PointerPhase::Down);
-	Node* card = Node::Create("MenuEmpty");
+	Node* card = Node::Create("MenuEmpty", Node::Create("Screen"));
 	card->Add<Gameplay::UIMenuParams>();
 	Run(0.5);
 	EXPECT_EQ(LastStep(), 0);
