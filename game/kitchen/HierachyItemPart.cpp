@@ -76,7 +76,7 @@ void HierachyItemPart::SetActive(bool active, bool withEvents) {
 	}
 	go_s->SetActive(active);
 	CancelLeanDelayBurnt();
-	lastClickTick = -1; // a touch on what was here before is no half of a double touch
+	lastClickTick = -1;
 	if (active) {
 		AfterActiveOrChangeStateTick = Clock::SteadyNow().Ticks();
 	}
@@ -110,6 +110,9 @@ bool HierachyItemPart::SetState(const std::string& animationName, bool loop, boo
 			animation->SetSkeletonTimescale(1);
 		}
 		isChanged = loop ? animation->PlayLoop(animationName, true) : animation->Play(animationName, true);
+	}
+	if (isChanged) {
+		lastClickTick = -1;
 	}
 	AfterActiveOrChangeStateTick = Clock::SteadyNow().Ticks();
 	return isChanged;

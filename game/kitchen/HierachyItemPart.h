@@ -120,7 +120,9 @@ private:
 
 	std::unique_ptr<QuillBarrow::SpineController> animation;
 	Ref<QuillBarrow::PointerDownHandler> pointerDownHandler;
-	double lastClickTick = -1; // seconds of real time
+	// Seconds of real time. Forgotten when the part comes, goes or changes: a touch on what was here before is no half of a
+	// double one.
+	double lastClickTick = -1;
 	Vector3 scaleEffectVector;
 	int leanDelayBurnt = -1; // the tween that waits before the food burns
 	RoutineHandle scaleUp_CRT; // it grows out of nothing, to this size

@@ -103,12 +103,8 @@ Routine LoadRestaurantManager::LoadRestaurant_CRT(int restaurant, bool fromResou
 		Gameplay::ItemContainers items;
 		Ref<Node> root = LoadBeforeKitchen(restaurant, fromResources, items, done);
 		if (root) {
-			auto isBuilt = std::make_shared<int>(-1);
-			root->Add<RestaurantController>()->SetData(restaurant, std::move(items), [isBuilt](bool isWhole) { *isBuilt = isWhole; });
-			while (*isBuilt < 0) {
-				co_await NextFrame();
-			}
-			isLoaded = *isBuilt == 1 && root && LoadAfterKitchen(restaurant, fromResources, root.Get(), done);
+			root->Add<RestaurantController>()->SetData(restaurant, std::move(items), [&isLoaded](bool isWhole) { isLoaded = isWhole; });
+			isLoaded = isLoaded && LoadAfterKitchen(restaurant, fromResources, root, done);
 			if (isLoaded) {
 				done(100);
 			}
@@ -120,6 +116,7 @@ Routine LoadRestaurantManager::LoadRestaurant_CRT(int restaurant, bool fromResou
 	if (!isLoaded) {
 		done(-1);
 	}
+	co_return;
 }
 
 // Everything up to the kitchen. Null when something is missing.

@@ -6,6 +6,7 @@
 #include "engine/sound/AudioClip.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/Json.h"
+#include "engine/ui/Image.h"
 #include "engine/values/Format.h"
 #include "game/data/AssetBundleManager.h"
 #include "game/kitchen/ResourceFilesData.h"
@@ -15,6 +16,7 @@
 #include "game/level/data/Configs.h"
 #include "game/level/data/CustomerItemDataInRest.h"
 #include "game/level/data/GameplayConfig.h"
+#include "game/level/hud/UIMenuParams.h"
 #include "game/tutorials/TutorialData.h"
 #include "game/ui/texts/Translations.h"
 #include "game/upgrades/UpgradeCfg.h"
@@ -100,6 +102,7 @@ namespace {
 			EXPECT_TRUE(Atlas::FindSprite(Format("ui/coin{0}", number))) << "a level's goal has no picture";
 			CheckUpgrades();
 			CheckDishes();
+			CheckRecipes();
 			CheckGuests();
 			CheckLessons();
 		}
@@ -308,6 +311,26 @@ namespace {
 					EXPECT_TRUE(std::ranges::count(config.menuDataStructure.items, id, &MenuDataItem::id)) << id;
 				}
 			}
+		}
+
+		// The card that shows in a level what each dish is made of. Images get the picture of their object's name.
+		void CheckRecipes() {
+			Node* screen = Node::Create("Tablet");
+			screen->SetSize({1440, 1080});
+			Node* original = LoadOwn<Node>(Format("atlas{0}", number), "MenuEmpty");
+			ASSERT_TRUE(original);
+			Node* card = original->Clone(screen);
+			EXPECT_EQ(card->Get<Gameplay::UIMenuParams>()->items.size(), config.serveItemIngredients.size());
+			for (const Image* image : card->GetAllBelow<Image>()) {
+				const std::string& name = image->node->name;
+				const Atlas* atlases[] = {LoadOwn<Atlas>(Format("atlas{0}", number), Format("atlas{0}", number)),
+					LoadOwn<Atlas>(Format("upgrade{0}", number), Format("upgrade{0}", number))};
+				EXPECT_TRUE(name.starts_with("Menu") || std::ranges::any_of(atlases, [&](const Atlas* atlas) { return atlas && atlas->Find(name); })) << name;
+			}
+			Vector2 size = card->GetSize() * card->GetLocalScale().x;
+			EXPECT_GT(size.x, 300) << "it is empty";
+			EXPECT_TRUE(size.x < 1440 && size.y < 1080) << size.x << " x " << size.y;
+			screen->Destroy();
 		}
 
 		void CheckGuests() {

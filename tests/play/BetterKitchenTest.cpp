@@ -34,6 +34,16 @@ namespace {
 				co_await Until(isOver);
 				seconds = Time::real - since;
 			});
+			ScriptPlayer::AddCommand("teflon SECONDS", "", [](ScriptPlayer::Words words) -> Routine {
+				Ref<Gameplay::GameplayManager> level = Gameplay::GameplayManager::Instance();
+				level->SetBoostFromMap(BOOST_TYPE::TEFLON);
+				co_await Seconds(ScriptPlayer::Number(words, 1));
+				level->EndBoost(BOOST_TYPE::TEFLON);
+			});
+			ScriptPlayer::AddCommand("look ITEM", "", [](ScriptPlayer::Words words) -> Routine {
+				states.push_back(Gameplay::RestaurantController::Instance()->TryGetHierachyItem(words[1])->GetPart(0)->GetAnimationName());
+				co_return;
+			});
 			ScriptPlayer::AddCommand("count", "", [](ScriptPlayer::Words) -> Routine {
 				coins = Gameplay::GameplayManager::CoinByFood;
 				co_return;
@@ -49,6 +59,7 @@ namespace {
 		TestFolder folder;
 		static inline double seconds = 0;
 		static inline int coins = 0;
+		static inline std::vector<std::string> states;
 	};
 }
 
@@ -68,4 +79,9 @@ TEST_F(BetterKitchenTest, HelpsWithALostLevel) {
 		"tap CoffeeMachine\ntap UIUpgrade/btnUpgrade\nwait btnOpen 70\ntap btnOpen\nwait btnOk 5\ntap btnOk\nsleep 2\ntap UIUpgrade/btnClose\nwait btnRetry 5\ntap btnRetry\n"
 		"wait UILevelGoal/btnPlay 10\ntap UILevelGoal/btnPlay\nwait UIGoal 15\ngone UIGoal 10\nmeasure Coffee fill\n");
 	EXPECT_NEAR(seconds, 3, 0.1) << "a better coffee machine";
+}
+
+TEST_F(BetterKitchenTest, TeflonSavesFoodOnlyWhileItIsInUse) {
+	Play("2026/06/01 12:00:00", "level 4 1\nwait MeatTray 5\ntap MeatTray\nsleep 6\nteflon 20\nlook Patty\nsleep 14\nlook Patty\n");
+	EXPECT_EQ(states, (std::vector<std::string>{"ready", "burnt"}));
 }

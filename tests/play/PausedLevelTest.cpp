@@ -13,6 +13,7 @@
 #include "game/data/DataManager.h"
 #include "game/economy/DataCurrency.h"
 #include "game/foundation/MonoManager.h"
+#include "game/kitchen/RestaurantController.h"
 #include "game/level/GameplayManager.h"
 #include "game/level/hud/UIManager.h"
 #include "game/results/GameplayPopupBaseController.h"
@@ -94,6 +95,7 @@ namespace {
 			ScriptPlayer::AddCommand("cook_and_pause", "", [](ScriptPlayer::Words) { return CookAndPause(); });
 			ScriptPlayer::AddCommand("read_recipes", "", [](ScriptPlayer::Words) { return ReadRecipes(); });
 			ScriptPlayer::AddCommand("hold_twice", "", [](ScriptPlayer::Words) { return HoldTwice(); });
+			ScriptPlayer::AddCommand("use_two_fingers", "", [](ScriptPlayer::Words) { return UseTwoFingers(); });
 			ScriptPlayer::AddCommand("clear_popups", "", [](ScriptPlayer::Words) { return ClearPopups(); });
 			ScriptPlayer::AddCommand("take_offer", "", [](ScriptPlayer::Words) { return TakeOffer(); });
 		}
@@ -145,13 +147,37 @@ namespace {
 			for (Image* picture : card->GetAllBelow<Image>()) {
 				EXPECT_TRUE(picture->GetSprite()) << picture->node->GetPath();
 			}
-			EXPECT_EQ(card->Find("recipeBurger")->Get<CanvasGroup>()->GetAlpha(), 1);
-			EXPECT_EQ(card->Find("recipeJuice")->Get<CanvasGroup>()->GetAlpha(), 0) << "it comes later";
+			EXPECT_EQ(card->Find("left/recipeBurger")->Get<CanvasGroup>()->GetAlpha(), 1);
+			EXPECT_EQ(card->Find("left/recipeJuice")->Get<CanvasGroup>()->GetAlpha(), 0) << "it comes later";
 			co_await ExpectStill("the recipes are shown");
 			Pointer::Send(0, PointerPhase::Up, button);
 			co_await RealSeconds(0.5);
 			EXPECT_FALSE(card->IsActive());
 			EXPECT_EQ(GameplayManager::IsPausedOrStoppedAllMotions, QuillBarrow::BOOL_EXTRA::FALSE);
+		}
+
+		// One finger holds the recipes' button, and another one comes down elsewhere. Either may go first.
+		static Routine UseTwoFingers() {
+			Vector2 button = UICamera::ToScreen(ScriptPlayer::Find("menuButton")->GetPosition());
+			for (const char* name : {"BunTray", "pauseButton", "menuButton"}) {
+				Vector2 other = UICamera::ToScreen(ScriptPlayer::Find(name)->GetPosition());
+				for (int first : {0, 1}) {
+					std::string what = Format("{0}, finger {1} goes first", name, first);
+					Pointer::Send(0, PointerPhase::Down, button);
+					co_await RealSeconds(0.3);
+					Pointer::Send(1, PointerPhase::Down, other);
+					co_await ExpectStill(what);
+					Pointer::Send(first, PointerPhase::Up, first == 0 ? button : other);
+					co_await RealSeconds(0.3);
+					EXPECT_EQ(ScriptPlayer::Find("MenuEmpty") == nullptr, first == 0) << what;
+					Pointer::Send(1 - first, PointerPhase::Up, first == 0 ? other : button);
+					co_await RealSeconds(0.3);
+					EXPECT_FALSE(ScriptPlayer::Find("MenuEmpty")) << what;
+					EXPECT_FALSE(GameplayPopupBaseController::Instance) << what;
+					EXPECT_TRUE(Gameplay::RestaurantController::Instance()->TryGetHierachyItem("Burger")->FindActives(true, "bun").empty()) << what;
+					co_await ExpectRunning(what);
+				}
+			}
 		}
 
 		// Whoever lets go first must not set the level going.
@@ -213,7 +239,7 @@ TEST_F(PausedLevelTest, AnOfferHoldsTheLevelAndGoesOnWithIt) {
 }
 
 TEST_F(PausedLevelTest, RecipesAreShownWhileTheirButtonIsHeld) {
-	Play(8, "sleep 8\nread_recipes\nhold_twice");
+	Play(8, "sleep 8\nread_recipes\nhold_twice\nuse_two_fingers");
 }
 
 TEST_F(PausedLevelTest, GoesOnWhenItsPopupsAreClearedAway) {

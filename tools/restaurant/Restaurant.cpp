@@ -269,36 +269,34 @@ std::vector<UpgradeData> Restaurant::FindIngredients(const ServeItemIngredients&
 	return found;
 }
 
-// The card that shows what each dish is made of, in two columns that fill row by row. The game puts in the pictures by the objects' names.
+// The card that shows what each dish is made of. What it looks like stands in content/resources/Gameplay/RecipeCard.txt and
+// the templates beside it.
 std::string Restaurant::MakeRecipes() const {
-	constexpr int CELL = 112, SIGN = 40, COLUMN = 5 * CELL + 4 * SIGN, ROW = 128, MARGIN = 56;
-	const auto& dishes = config.serveItemIngredients;
 	std::string items;
-	std::string recipes;
-	for (int i = 0; i < int(dishes.size()); i++) {
-		const std::string& name = dishes[i].serveItemName;
+	std::string columns[] = {"\tleft\n", "\tright\n"};
+	for (size_t i = 0; i < config.serveItemIngredients.size(); i++) {
+		const ServeItemIngredients& dish = config.serveItemIngredients[i];
 		int level = 1;
 		int count = 0;
-		std::string cells;
-		auto addCell = [&](const std::string& sign, const std::string& picture) {
-			int x = CELL / 2 + count * (CELL + SIGN);
-			if (!sign.empty()) {
-				cells += Format("\t\tsign{0} anchor=left at={1},0\n\t\t\t{2} size=32,32 +Image tappable=false\n", count, x - (CELL + SIGN) / 2, sign);
+		std::string parts;
+		auto add = [&](const std::string& sign, const std::string& picture) {
+			if (count > 0) {
+				parts += Format("\t\t\tsign{0} = Gameplay/RecipeSign\n\t\t\t\t{1} anchor=full +Image tappable=false\n", count, sign);
 			}
-			cells += Format("\t\tcell{0} anchor=left at={1},0\n\t\t\tMenuItemBG size=108,108 +Image tappable=false\n"
-							"\t\t\t\t\"{2}\" size=92,92 +Image keepAspect=true tappable=false\n", count, x, picture);
+			parts += Format("\t\t\tpart{0} = Gameplay/RecipePicture\n\t\t\t\tframe\n"
+							"\t\t\t\t\t\"{1}\" anchor=full +Image keepAspect=true tappable=false\n", count, picture);
 			count++;
 		};
-		for (const UpgradeData& ingredient : FindIngredients(dishes[i])) {
-			addCell(count > 0 ? "MenuPlusIcon" : "", ingredient.image);
+		for (const UpgradeData& ingredient : FindIngredients(dish)) {
+			add("MenuPlusIcon", ingredient.image);
 			level = std::max(level, ingredient.unlockAt);
 		}
-		addCell(count > 0 ? "MenuEqualIcon" : "", name);
-		items += Format("{{canvasGroup=@recipe{0} level={1} stage=1}} ", name, level);
-		recipes += Format("\trecipe{0} anchor=topLeft pivot=0,1 at={1},{2} size={3},{4} +CanvasGroup\n{5}", name, MARGIN + i % 2 * (COLUMN + MARGIN),
-			-MARGIN - i / 2 * ROW, count * (CELL + SIGN) - SIGN, CELL, cells);
+		add("MenuEqualIcon", dish.serveItemName);
+		const char* column = i % 2 == 0 ? "left" : "right";
+		items += Format("{{canvasGroup=@{0}/recipe{1} level={2} stage=1}} ", column, dish.serveItemName, level);
+		columns[i % 2] += Format("\t\trecipe{0} = Gameplay/Recipe\n{1}", dish.serveItemName, parts);
 	}
-	return Format("MenuEmpty size=900,600 +Image +Gameplay.UIMenuParams margin={0} items=[{1}]\n{2}", MARGIN, items, recipes);
+	return Format("MenuEmpty = Gameplay/RecipeCard\n\t+Gameplay.UIMenuParams items=[{0}]\n{1}{2}", items, columns[0], columns[1]);
 }
 
 std::map<std::string, std::string> Restaurant::MakeMovingItems(const std::string& skeletonFolder) const {

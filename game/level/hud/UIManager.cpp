@@ -406,7 +406,6 @@ namespace Gameplay {
 			bool isKnown = GameplayManager::IsEndless || TovixUtilities::IsLowerOrEqualsCurrentLevel(item.level, item.stage);
 			item.canvasGroup->SetAlpha(isKnown ? 1 : 0);
 		}
-		uiMenuParams->Fit();
 	}
 
 	// --- closing time ---

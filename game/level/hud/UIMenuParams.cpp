@@ -3,6 +3,7 @@
 #include "engine/core/Node.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Keys.h"
+#include "engine/ui/Layout.h"
 #include "game/tutorials/TutorialManager.h"
 
 #include <algorithm>
@@ -10,32 +11,39 @@
 namespace Gameplay {
 	REGISTER(UIMenuParams)
 
-	void UIMenuParams::Fit() {
-		Vector2 size;
+	void UIMenuParams::OnEnable() {
+		LeaveOutUnknown();
+		FitToScreen();
+	}
+
+	// Recipes of later levels take no room, nor does a column without any.
+	void UIMenuParams::LeaveOutUnknown() {
 		for (const MenuItemUnlock& item : items) {
-			if (item.canvasGroup->GetAlpha() > 0) {
-				const Node* recipe = item.canvasGroup->node;
-				Vector2 corner = recipe->GetAnchoredPosition(); // from the card's upper left one
-				size.x = std::max(size.x, corner.x + recipe->GetSize().x);
-				size.y = std::max(size.y, recipe->GetSize().y - corner.y);
-			}
+			item.canvasGroup->node->SetActive(item.canvasGroup->GetAlpha() > 0);
 		}
-		node->SetSize(size + Vector2(margin, margin));
+		for (Node* column : node->GetChildren()) {
+			column->SetActive(std::ranges::any_of(column->GetChildren(), &Node::IsActive));
+		}
 	}
 
+	// Many recipes are wider than a tablet.
+	void UIMenuParams::FitToScreen() {
+		constexpr float EDGE = 24;
+		Layout::Rebuild(node);
+		Vector2 size = node->GetSize();
+		Vector2 room = node->GetParent()->GetSize() - Vector2(EDGE, EDGE) * 2;
+		node->SetLocalScale(std::min({1.f, room.x / size.x, room.y / size.y}));
+	}
+
+	// Lessons wait for the player to put the card away. One that opened it by itself goes on once nothing is held.
 	void UIMenuParams::OnUpdate() {
-		TellWhenLetGo();
-	}
-
-	// The touch that ends hides the card before its next update.
-	void UIMenuParams::OnDisable() {
-		TellWhenLetGo();
-	}
-
-	// Tutorials wait for the player to put the card away.
-	void UIMenuParams::TellWhenLetGo() {
 		if (!Keys::IsAnyHeld()) {
 			TutorialManager::OnCloseMenu();
 		}
+	}
+
+	// The touch that ends hides the card before its next update, and another finger may stay where it is.
+	void UIMenuParams::OnDisable() {
+		TutorialManager::OnCloseMenu();
 	}
 }

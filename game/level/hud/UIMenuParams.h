@@ -15,18 +15,16 @@ namespace Gameplay {
 			RECORD(canvasGroup, level, stage)
 		};
 		std::vector<MenuItemUnlock> items;
-		// Makes the card as large as the recipes that it shows.
-		void Fit();
 
 	protected:
+		void OnEnable() override;
 		void OnUpdate() override;
 		void OnDisable() override;
 
 	private:
-		void TellWhenLetGo();
+		void LeaveOutUnknown();
+		void FitToScreen();
 
-		float margin = 0;
-
-		COMPONENT(UIMenuParams, Component, items, margin)
+		COMPONENT(UIMenuParams, Component, items)
 	};
 }

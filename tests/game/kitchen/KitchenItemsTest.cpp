@@ -92,6 +92,24 @@ TEST_F(KitchenItems, ATouchIsNoHalfOfADoubleOneOnceThePartHasLeft) {
 	EXPECT_EQ(doubleClicks, 1);
 }
 
+// Whoever touches an empty plate and then fills it would lose the food to the next touch.
+TEST_F(KitchenItems, ATouchIsNoHalfOfADoubleOneOnceThePartHoldsSomethingElse) {
+	Build(BuildTouched(false), "[]");
+	HierachyItemPart* pan = Get("Pan", 0);
+	pan->SetActive(true, true);
+	pan->SetState("idle", true, false);
+	Listen(Get("Pan"));
+	Press(pan);
+	Run(0.2);
+	pan->SetState("ready", true, false);
+	Press(pan);
+	EXPECT_EQ(doubleClicks, 0);
+	Run(0.2);
+	pan->SetState("ready", true, false);
+	Press(pan);
+	EXPECT_EQ(doubleClicks, 1) << "it is the same as before";
+}
+
 TEST_F(KitchenItems, DevelopersFindAllOfThemUnlocked) {
 	const char* LATE = R"([{"id":1,"configName":"Pan","level":1,"unlockAt":3}])";
 	Build(R"({"Pan":{"RestaurantItem":{"createdWhenLoadScene":true}}})", LATE);

@@ -4,6 +4,7 @@
 #include "engine/values/Format.h"
 #include "engine/values/Strings.h"
 #include "game/level/APIManager.h"
+#include "game/level/hud/UIMenuParams.h"
 #include "game/tutorials/UIFocusHelper.h"
 #include "tests/game/level/SmallCounter.h"
 
@@ -143,6 +144,22 @@ TEST_F(Lessons, GiveWayToWhoeverTapsInVain) {
 	EXPECT_FALSE(TutorialManager::HasTutorial);
 	EXPECT_TRUE(IsKnown());
 	EXPECT_GT(CountGuests(), 1);
+}
+
+TEST_F(Lessons, GoOnOnceTheRecipesArePutAway) {
+	Begin({R"("trigger": "SetupLevel")", R"("trigger": "CloseMenu")"});
+	auto touch = [](PointerPhase phase) {
+		Pointer::Send(1, phase, {});
+		Pointer::Step();
+	};
+	touch(PointerPhase::Down);
+	Node* card = Node::Create("MenuEmpty", Node::Create("Screen"));
+	card->Add<Gameplay::UIMenuParams>();
+	Run(0.5);
+	EXPECT_EQ(LastStep(), 0);
+	card->SetActive(false);
+	EXPECT_EQ(LastStep(), 1) << "another finger may stay on the screen";
+	touch(PointerPhase::Up);
 }
 
 TEST_F(Lessons, EndWithTheLevel) {
