@@ -3,6 +3,7 @@
 #include "engine/sound/AudioPlayer.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
+#include "engine/values/Bezier.h"
 
 #include <algorithm>
 #include <cmath>
@@ -161,9 +162,7 @@ Tween Tween::MoveCurve(Node* node, Vector2 control1, Vector2 control2, Vector2 t
 	static const Motion motion = {
 		[](Run& run) { run.points.insert(run.points.begin(), GetNode(run).GetPosition()); },
 		[](Run& run, float ratio) {
-			float left = 1 - ratio;
-			Place(run, run.points[0] * (left * left * left) + run.points[1] * (3 * left * left * ratio) +
-				run.points[2] * (3 * left * ratio * ratio) + run.points[3] * (ratio * ratio * ratio));
+			Place(run, ratio == 1 ? run.points[3] : Bezier::Bezier3(run.points[0], run.points[1], run.points[2], run.points[3], ratio));
 		}};
 	Tween tween = Tweens::Start(node, motion, {}, seconds);
 	if (TweenRun* run = Tweens::Find(tween)) {

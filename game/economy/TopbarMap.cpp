@@ -100,7 +100,7 @@ void TopbarMap::RunTo(Counter& counter, const Ref<Text>& label, const Ref<Image>
 		Jump(icon);
 	}
 	counter.run.Kill();
-	counter.run = Tween::Count(counter.shown, number, 0.6f, {this, [this, &counter, &label](int now) { ShowNumber(counter, label, now); }}).SetRealTime();
+	counter.run = Tween::Count(counter.shown, number, 0.6f, {this, [this, &counter, &label](int now) { ShowNumber(counter, label, now); }});
 }
 
 void TopbarMap::OnCurrencyChange() {
@@ -191,7 +191,7 @@ Vector3 TopbarMap::GetPosGem() const {
 }
 
 static void Zoom(const Ref<Text>& label) {
-	Tween::PunchScale(label->node, {0.2f, 0.2f, 0}, 0.4f, 1).SetRealTime();
+	Tween::PunchScale(label->node, {0.2f, 0.2f, 0}, 0.4f, 1);
 }
 
 void TopbarMap::ZoomGemTopbar() {
@@ -288,11 +288,11 @@ void TopbarMap::Appear() {
 	auto* group = node->Get<CanvasGroup>();
 	appearing.Kill();
 	group->SetAlpha(0);
-	appearing = Tween::Fade(group, 1, 0.2f).SetRealTime();
+	appearing = Tween::Fade(group, 1, 0.2f);
 }
 
 void TopbarMap::PlayAnimMove(Action<> onCompleted) {
 	slide.Kill(true);
 	node->SetAnchoredPosition({0, node->GetSize().y});
-	slide = Tween::MoveAnchoredY(node, 0, 0.5f).SetEase(Ease::OutBack).SetRealTime().OnComplete(std::move(onCompleted));
+	slide = Tween::MoveAnchoredY(node, 0, 0.5f).SetEase(Ease::OutBack).OnComplete(std::move(onCompleted));
 }

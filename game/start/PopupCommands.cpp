@@ -4,11 +4,14 @@
 #include "engine/scene/Template.h"
 #include "engine/storage/Files.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Text.h"
+#include "engine/values/Format.h"
 #include "game/data/AssetBundleSupport.h"
 #include "game/data/TableBundleUI.h"
 #include "game/economy/UIUtils.Rewards.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIPopWindows.h"
+#include "game/ui/texts/Translations.h"
 
 #include <algorithm>
 #include <filesystem>
@@ -83,6 +86,31 @@ static std::vector<std::string> FindTemplates(const std::string& folder) {
 	return paths;
 }
 
+// Texts shrink to fit their places. Smaller than this, nobody reads them on a phone.
+static void CheckSizes(Node* node) {
+	constexpr float SMALLEST = 28;
+	Text* label = node->Get<Text>();
+	float scale = node->GetWorldScale().x / GetPopups()->GetWorldScale().x;
+	if (label && !label->GetText().empty() && label->GetShownFontSize() * scale < SMALLEST) {
+		throw Error(Format("{0} is too small to read in {1}: {2}", node->GetPath(), Translations::GetLanguage(), label->GetText()));
+	}
+	for (Node* child : node->GetChildren()) {
+		if (child->IsActive()) {
+			CheckSizes(child);
+		}
+	}
+}
+
+static Routine CheckLanguages() {
+	const std::string before = Translations::GetLanguage();
+	for (const std::string& language : Files::ListFolders(Files::Content() + "/resources/Text")) {
+		Translations::SetLanguage(language);
+		co_await NextFrame();
+		CheckSizes(GetPopups());
+	}
+	Translations::SetLanguage(before);
+}
+
 static Routine ShowGallery(Words words) {
 	for (const std::string& path : FindTemplates("Prefabs/UI")) {
 		std::vector<Node*> before = GetPopups()->GetChildren();
@@ -91,6 +119,7 @@ static Routine ShowGallery(Words words) {
 		co_await ScriptPlayer::Run(open);
 		co_await Seconds(0.7);
 		co_await ScriptPlayer::Run(shot);
+		co_await CheckLanguages();
 		PopupManager::ClearAllPopWindows();
 		for (Node* node : GetPopups()->GetChildren()) {
 			if (std::ranges::find(before, node) == before.end()) {
@@ -103,5 +132,5 @@ static Routine ShowGallery(Words words) {
 void AddPopupCommands() {
 	ScriptPlayer::AddCommand("open PATH", "opens that popup, or shows that template among the popups", Open);
 	ScriptPlayer::AddCommand("gift gift|golden|chest|special [TYPE QUANTITY]...", "a box with these rewards, told by their numbers in REWARD_TYPE", GiveGift);
-	ScriptPlayer::AddCommand("gallery FOLDER", "opens every popup and widget, and takes its picture", ShowGallery);
+	ScriptPlayer::AddCommand("gallery FOLDER", "opens every popup and widget, takes its picture, and finds texts too small to read", ShowGallery);
 }

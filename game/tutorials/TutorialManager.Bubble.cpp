@@ -64,7 +64,7 @@ namespace Gameplay {
 				QuillBarrow::Utilities::SetActiveEventSystem(false);
 			}
 			bubbleEffect->SetLocalScale(from);
-			effect = Tween::Scale(bubbleEffect, to, EFFECT_TIME).SetRealTime().OnComplete([wasTouchable, onComplete] {
+			effect = Tween::Scale(bubbleEffect, to, EFFECT_TIME).OnComplete([wasTouchable, onComplete] {
 				if (wasTouchable) {
 					QuillBarrow::Utilities::SetActiveEventSystem(true);
 				}

@@ -75,7 +75,7 @@ namespace Gameplay {
 				if (GameplayManager::LevelStarted) {
 					CustomersManager::Instance()->FireAll(false, true);
 				}
-			}).SetRealTime();
+			});
 		}
 
 		// Another part appears that plays it, or else the one of that number does.

@@ -126,7 +126,7 @@ void TutorialMapManager::ShowStep(TutorialModel& tutorial) {
 	ShowFocus(tutorial, step, taps);
 	tutorial.current_step++;
 	if (step.auto_next_step == 1 && step.auto_next_step_delay > 0) {
-		tweenAutoNextStep = UIUtils::DelayCall(step.auto_next_step_delay, taps.focus).SetRealTime();
+		tweenAutoNextStep = UIUtils::DelayCall(step.auto_next_step_delay, taps.focus);
 	} else if (step.auto_next_step == 1) {
 		taps.focus();
 	}
@@ -164,10 +164,10 @@ void TutorialMapManager::ShowFocus(const TutorialModel& tutorial, const StepTuto
 		UIFocusHelper::AddOneFocus(hole);
 	}
 	if (step.delay_focus > 0) {
-		UIUtils::DelayCall(step.delay_focus, ReCheckPositonForcus).SetRealTime();
+		UIUtils::DelayCall(step.delay_focus, ReCheckPositonForcus);
 	}
 	if (step.delay_enable_overlay > 0) {
-		UIUtils::DelayCall(step.delay_enable_overlay, UIFocusHelper::ResetAlphaCover).SetRealTime();
+		UIUtils::DelayCall(step.delay_enable_overlay, UIFocusHelper::ResetAlphaCover);
 	}
 }
 

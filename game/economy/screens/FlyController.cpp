@@ -3,7 +3,7 @@
 #include "engine/core/Node.h"
 #include "engine/core/Time.h"
 #include "engine/motion/Tween.h"
-#include "game/foundation/Bezier.h"
+#include "engine/values/Bezier.h"
 #include "game/ui/effects/EffectManager.h"
 
 #include <algorithm>

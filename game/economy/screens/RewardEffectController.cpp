@@ -6,10 +6,10 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
+#include "engine/values/Bezier.h"
 #include "game/data/GameUtils.Restaurants.h"
 #include "game/data/ResourceManager.h"
 #include "game/economy/GameRewardItem.h"
-#include "game/foundation/Bezier.h"
 #include "game/ui/popups/PopupManager.h"
 
 #include <algorithm>

@@ -23,12 +23,12 @@ void RewardMover::DoMove(Node* newStart, Node* newTarget, float timeMove, const 
 		std::string name = reward->icon == "coin" ? "coin" + std::to_string(DataManager::Instance()->GetNewestResId()) : reward->icon;
 		ResourceManager::LoadSpriteFromCommonAtlas(name, {this, [this](Sprite* sprite) { imgReward->SetSprite(sprite); }});
 	}
-	Tween::DelayedCall(0.2f, {this, [this] { objFx->SetActive(true); }}).SetRealTime();
+	Tween::DelayedCall(0.2f, {this, [this] { objFx->SetActive(true); }});
 	Tween::DelayedCall(timeMove, {this, [this, onFinish] {
 		run = false;
 		node->Destroy();
 		onFinish();
-	}}).SetRealTime();
+	}});
 }
 
 void RewardMover::OnUpdate() {

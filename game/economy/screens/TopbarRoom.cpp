@@ -30,5 +30,5 @@ void TopbarRoom::OnTopbarShown() {
 		if (group) {
 			group->SetAlpha(alpha);
 		}
-	}).SetRealTime();
+	});
 }

@@ -43,7 +43,7 @@ void ButtonColumn::Refresh() {
 
 void ButtonColumn::Scroll(float part) {
 	float from = viewport->GetVerticalPosition();
-	Tween::Value(from, std::clamp(from + part, 0.f, 1.f), 0.3f, {this, [this](float position) { viewport->SetVerticalPosition(position); }}).SetRealTime();
+	Tween::Value(from, std::clamp(from + part, 0.f, 1.f), 0.3f, {this, [this](float position) { viewport->SetVerticalPosition(position); }});
 }
 
 void ButtonColumn::Show(const Node* button) {

@@ -9,7 +9,7 @@ REGISTER(CollectKey)
 
 void CollectKey::OnStart() {
 	iconKey->node->SetLocalScale(0);
-	Tween::Scale(iconKey->node, 1, 0.3f).SetEase(Ease::OutBack).SetRealTime();
+	Tween::Scale(iconKey->node, 1, 0.3f).SetEase(Ease::OutBack);
 }
 
 void CollectKey::StartEffect(Node* endPoint, Action<> onFinish) {
@@ -19,7 +19,7 @@ void CollectKey::StartEffect(Node* endPoint, Action<> onFinish) {
 		.Append(Tween::Scale(key, 1.2f, 0.08f))
 		.Append(Tween::Scale(key, 0.9f, 0.18f))
 		.Append(Tween::Scale(key, 1, 0.08f))
-		.OnComplete(this, [fly] { Tween::DelayedCall(0.1f, fly).SetRealTime(); });
+		.OnComplete(this, [fly] { Tween::DelayedCall(0.1f, fly); });
 }
 
 void CollectKey::Fly(Node* endPoint, const Action<>& onFinish) {
@@ -30,6 +30,6 @@ void CollectKey::Fly(Node* endPoint, const Action<>& onFinish) {
 void CollectKey::Arrive(const Action<>& onFinish) {
 	iconKey->GetState()->SetAnimation(0, "land", false);
 	AudioManager::PlayMusicNormal(TypeAudio::Coin_Topbar);
-	Tween::DelayedCall(0.5f, this, [this] { node->Destroy(); }).SetRealTime();
+	Tween::DelayedCall(0.5f, this, [this] { node->Destroy(); });
 	onFinish();
 }

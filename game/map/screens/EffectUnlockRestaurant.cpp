@@ -18,7 +18,7 @@ void EffectUnlockRestaurant::SetStatusMapNormal() {
 }
 
 void EffectUnlockRestaurant::RunEffectUnlock(bool isUnlock) {
-	auto move = [this](Node* node, Vector3 to) { Tween::MoveLocal(node, to, timeRunEffect).SetRealTime(); };
+	auto move = [this](Node* node, Vector3 to) { Tween::MoveLocal(node, to, timeRunEffect); };
 	move(cloudLeft, {-965, 570, 0});
 	move(cloudRight, {965, 570, 0});
 	move(grassLeft, {-1007, -545, 0});
@@ -28,5 +28,5 @@ void EffectUnlockRestaurant::RunEffectUnlock(bool isUnlock) {
 	} else {
 		spineLock->node->SetActive(false);
 	}
-	Tween::Fade(imgBg, 0, timeRunEffect).SetRealTime().OnComplete(this, [this] { node->SetActive(false); });
+	Tween::Fade(imgBg, 0, timeRunEffect).OnComplete(this, [this] { node->SetActive(false); });
 }

@@ -67,8 +67,8 @@ void MenuMap::CloseRanks() {
 
 void MenuMap::OnClickButtonMenu() {
 	isShowButton = !isShowButton;
-	Tween::Scale(imgBgMenu, {1, isShowButton ? 1.f : 0.f, 1}, 0.2f).SetRealTime();
-	Tween::MoveAnchoredY(rectRootButton, isShowButton ? eventBtnPosYTop : eventBtnPosY, 0.2f).SetRealTime();
+	Tween::Scale(imgBgMenu, {1, isShowButton ? 1.f : 0.f, 1}, 0.2f);
+	Tween::MoveAnchoredY(rectRootButton, isShowButton ? eventBtnPosYTop : eventBtnPosY, 0.2f);
 	if (isShowButton) {
 		ShowEntry(KnownPopups::Contains(UIConstants::UISetting) ? btnSetting : nullptr, 0.1f);
 		ShowEntry(KnownPopups::Contains(UIConstants::UIEmailBox) ? btnEmail : nullptr, 0.14f);
@@ -89,10 +89,10 @@ void MenuMap::ShowEntry(Button* entry, float delay) {
 		if (isShowButton && !entry->node->IsActive()) {
 			entry->node->SetActive(true);
 			entry->node->SetLocalScale(0.4f);
-			Tween::Scale(entry->node, 0.78f, 0.2f).SetEase(Ease::OutBack).SetRealTime();
+			Tween::Scale(entry->node, 0.78f, 0.2f).SetEase(Ease::OutBack);
 		}
 	});
-	Tween::DelayedCall(delay, show).SetRealTime();
+	Tween::DelayedCall(delay, show);
 }
 
 void MenuMap::OnClickButtonSetting() {

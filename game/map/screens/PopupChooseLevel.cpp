@@ -51,15 +51,15 @@ void ScrollPopupChooseLevel::ShowScale(Node* item, float scale, float distance) 
 void PopupChooseLevel::ShowPopupChooseLevel() {
 	node->SetActive(true);
 	tweentHide.Kill();
-	tweentShow = Tween::MoveLocal(node, {0, 100, 0}, 0.8f).SetRealTime().OnComplete(this, &PopupChooseLevel::OnShown);
+	tweentShow = Tween::MoveLocal(node, {0, 100, 0}, 0.8f).OnComplete(this, &PopupChooseLevel::OnShown);
 }
 
 void PopupChooseLevel::OnShown() {
 	levels->OnChangeRestaurant();
-	tweentShow = Tween::MoveLocal(node, {0, 370, 0}, 1).SetRealTime();
+	tweentShow = Tween::MoveLocal(node, {0, 370, 0}, 1);
 }
 
 void PopupChooseLevel::HidePopupChooseLevel() {
 	tweentShow.Kill();
-	tweentHide = Tween::MoveLocal(node, {0, 70, 0}, 1).SetRealTime();
+	tweentHide = Tween::MoveLocal(node, {0, 70, 0}, 1);
 }

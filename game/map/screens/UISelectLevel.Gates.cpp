@@ -165,7 +165,7 @@ void UISelectLevel::RunEffectAddKey() {
 	key->SetActive(true);
 	APIItemMapSupport::isRunFxAddKey = true;
 	AudioManager::PlayMusicNormal(TypeAudio::Tik_Tok);
-	Tween::DelayedCall(0.5f, this, [this, key = Ref<CollectKey>(key->Get<CollectKey>())] { SendKey(key); }).SetRealTime();
+	Tween::DelayedCall(0.5f, this, [this, key = Ref<CollectKey>(key->Get<CollectKey>())] { SendKey(key); });
 }
 
 void UISelectLevel::SendKey(CollectKey* key) {

@@ -154,7 +154,7 @@ void UISelectLevel::FitPanel(bool isNew) {
 	StretchPanel(isNew ? paper : Panel->GetSize().y, height);
 	if (Panel->GetSize().y != paper) {
 		stretching = Tween::Value(Panel->GetSize().y, paper, SECONDS, {this, [this, height](float now) { StretchPanel(now, height); }});
-		stretching.SetEase(Ease::OutCubic).SetRealTime();
+		stretching.SetEase(Ease::OutCubic);
 	}
 }
 

@@ -63,8 +63,7 @@ void UIUnlockNewRest::AddCell(const GameRewardItem& item, float delay) {
 	Sequence::Create()
 		.Append(Tween::Scale(cell, 1.15f, 0.35f))
 		.Append(Tween::Scale(cell, 1, 0.2f))
-		.SetDelay(delay)
-		.SetRealTime();
+		.SetDelay(delay);
 }
 
 void UIUnlockNewRest::OnClickBtnOk() {

@@ -156,7 +156,7 @@ void WorldMapUIController::Slide(float left, float right, float bottom, float se
 	slides[1] = Tween::MoveAnchoredX(panelRight, right, seconds);
 	slides[2] = Tween::MoveAnchoredY(panelBot, bottom, seconds);
 	for (Tween& slide : slides) {
-		slide.SetEase(ease).SetRealTime();
+		slide.SetEase(ease);
 	}
 }
 

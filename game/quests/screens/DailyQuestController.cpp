@@ -85,6 +85,7 @@ void DailyQuestController::CheckEachSecond() {
 	std::string left = GameUtils::GetTimeStringMapBtn(int(DailyQuestSegment::GetTimeSegmentLeft().TotalSeconds()));
 	txtTimer->SetText(left);
 	clock->SetActive(!left.empty()); // the week begins with its first quest
+	scroll->SetActive(left.empty());
 	txtSegmentTimer->SetText(left);
 	for (DailyQuestItem* row : listDailyQuestItems) {
 		row->UpdateTimer();

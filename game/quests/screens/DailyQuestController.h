@@ -61,6 +61,7 @@ private:
 	Ref<Text> txtSegmentTimer;
 	Ref<Text> txtTimer;
 	Ref<Node> clock;
+	Ref<Node> scroll; // in its place until the week begins
 	Ref<Text> txtSegmentProgress;
 	Ref<Image> imgProgressAmount;
 	Ref<Node> startPosObj; // the bar's ends
@@ -68,5 +69,5 @@ private:
 	std::vector<Ref<DailyQuestProgress>> dailyQuestProgress; // one for each row of diff_config
 
 	COMPONENT(DailyQuestController, UIPopWindows, touchBlock, msgRewardInfo, dailyQuestRoot, dailyQuestItem, segmentProgress, segmentTimer,
-		txtSegmentTimer, txtTimer, clock, txtSegmentProgress, imgProgressAmount, startPosObj, endPosObj, dailyQuestProgress)
+		txtSegmentTimer, txtTimer, clock, scroll, txtSegmentProgress, imgProgressAmount, startPosObj, endPosObj, dailyQuestProgress)
 };

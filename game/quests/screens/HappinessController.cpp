@@ -171,12 +171,12 @@ void HappinessController::ShowConfetti() {
 	hiding = Tween::DelayedCall(HAPPY_FOR, this, [this] {
 		mainChar->node->SetActive(false);
 		objConfetti->SetActive(false);
-	}).SetRealTime();
+	});
 	unlocking.Kill();
 	unlocking = Tween::DelayedCall(LOCKED_FOR, this, [this] {
 		lockClose = false;
 		btnClose->node->SetActive(true);
-	}).SetRealTime();
+	});
 }
 
 void HappinessController::OnRewardArrived(const HappinessClaim& claim) {

@@ -106,7 +106,7 @@ void HappinessItem::PlayFadeAnim(float delay) {
 	Vector3 place = root->GetLocalPosition();
 	root->SetLocalPosition({0, place.y, place.z});
 	Sequence::Create().Wait(delay).Append(Tween::MoveLocalX(root, OUTSIDE, 0.4f)).Call(this, [this, place] { root->SetLocalPosition({-OUTSIDE, place.y, place.z}); })
-		.Append(Tween::MoveLocalX(root, 0, 0.4f)).SetRealTime();
+		.Append(Tween::MoveLocalX(root, 0, 0.4f));
 }
 
 // --- doing it ---

@@ -55,7 +55,7 @@ void SpinButtonController::CheckShowSpinNoti() {
 	int previous = APIItemMapSupport::GetIdPreviousRest(Gameplay::GameplayManager::CurrentRestaurant);
 	if (previous != -1 && !SpiningManager::IsMaxTimeSpin(previous)) {
 		ShowIconNoti();
-		hiding = Tween::DelayedCall(SHOWN_FOR, this, &SpinButtonController::HideIconNoti).SetRealTime();
+		hiding = Tween::DelayedCall(SHOWN_FOR, this, &SpinButtonController::HideIconNoti);
 	}
 }
 

@@ -35,7 +35,7 @@ void SpiningRewardFx::PlayAnim() {
 	showing = Sequence::Create().Wait(0.5f).Call(this, [this] {
 		objFlare->SetActive(true);
 		Appear(objTitle);
-	}).Wait(0.5f).Call(this, [this] { Appear(objBtn->node); }).SetRealTime();
+	}).Wait(0.5f).Call(this, [this] { Appear(objBtn->node); });
 }
 
 void SpiningRewardFx::PlayClaimFx(Action<> onClaimFinish) {

@@ -139,7 +139,7 @@ void StarGiftBoxController::ShowMsgRequireStar(Node* box, int indexGift, bool is
 	bubble->SetActive(true);
 	I18nExtension::SetTextI18n(txtRequireStar, "msg_require_star_gift_box",
 		{{"GOAL", std::to_string(listCurrentModel[indexGift].requireStar)}, {"REST_NAME", APIItemMapSupport::GetNameRestI18(restId)}});
-	hiding = Tween::DelayedCall(2, this, &StarGiftBoxController::HideMsgRequireStar).SetRealTime();
+	hiding = Tween::DelayedCall(2, this, &StarGiftBoxController::HideMsgRequireStar);
 }
 
 void StarGiftBoxController::HideMsgRequireStar() {

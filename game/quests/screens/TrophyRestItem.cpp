@@ -17,7 +17,10 @@ void TrophyRestItem::SetUI(int restaurant, bool isChosen) {
 	SetChosen(isChosen);
 	txtRestName->SetText(APIItemMapSupport::GetNameRestI18(restaurant));
 	Sprite* icon = UIUserTrophy::FindSprite("res" + std::to_string(restaurant));
-	iconRest->SetSprite(icon ? icon : UIUserTrophy::FindSprite("icon-default"));
+	icon = icon ? icon : UIUserTrophy::FindSprite("icon-default");
+	if (icon) {
+		iconRest->SetSprite(icon);
+	}
 }
 
 void TrophyRestItem::SetChosen(bool isChosen) {

@@ -31,7 +31,7 @@ void UIStarGiftBoxClaim::OnShowAnimation() {
 		bar->ShowTutFocus();
 	}
 	flareStar->SetActive(false);
-	Tween::DelayedCall(0.5f, this, &UIStarGiftBoxClaim::FlyStar).SetRealTime();
+	Tween::DelayedCall(0.5f, this, &UIStarGiftBoxClaim::FlyStar);
 }
 
 void UIStarGiftBoxClaim::FlyStar() {
@@ -55,7 +55,7 @@ void UIStarGiftBoxClaim::OnArrived() {
 		} else {
 			OnClickBtnClose();
 		}
-	}).SetRealTime();
+	});
 }
 
 void UIStarGiftBoxClaim::OnClickBtnTut() {

@@ -131,9 +131,9 @@ void BoosterItem::PlayAnimation() {
 	Node* copy = imgIcon->node->Clone(imgIcon->node->GetParent());
 	Node* label = txtReward->node->Clone(copy);
 	label->SetLocalPosition({});
-	Tween::MoveLocalY(copy, copy->GetLocalPosition().y + 50, seconds).SetRealTime().OnComplete({copy->Get<Image>(), [copy] { copy->Destroy(); }});
-	Tween::Fade(copy->Get<Image>(), 0, seconds).SetEase(Ease::InQuad).SetRealTime();
-	Tween::PunchScale(imgQuantity, {0.3f, 0.3f, 0}, 0.4f, 2).SetRealTime();
+	Tween::MoveLocalY(copy, copy->GetLocalPosition().y + 50, seconds).OnComplete({copy->Get<Image>(), [copy] { copy->Destroy(); }});
+	Tween::Fade(copy->Get<Image>(), 0, seconds).SetEase(Ease::InQuad);
+	Tween::PunchScale(imgQuantity, {0.3f, 0.3f, 0}, 0.4f, 2);
 }
 
 // --- what it is for ---

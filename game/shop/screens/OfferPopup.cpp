@@ -79,7 +79,7 @@ void OfferPopup::ShowRewards(const std::vector<GameRewardItem>& rewards, size_t 
 		cell->SetActive(true);
 		cell->Get<RewardItem>()->SetDataItem(rewards[i], rewards[i].icon.empty() ? nullptr : ResourceManager::LoadStarterPackSprite(rewards[i].icon));
 		cell->SetLocalScale(0);
-		Tween::Scale(cell, 1, 0.35f).SetEase(Ease::OutBack).SetDelay(0.25f + 0.1f * float(i)).SetRealTime();
+		Tween::Scale(cell, 1, 0.35f).SetEase(Ease::OutBack).SetDelay(0.25f + 0.1f * float(i));
 	}
 }
 

@@ -14,15 +14,14 @@ void StarterPackV2FlyItem::Fly(float delay) {
 		.Append(Tween::Scale(node, 0.9f, 0.15f))
 		.Append(Tween::Scale(node, 1, 0.15f))
 		.Wait(delay)
-		.OnComplete(this, &StarterPackV2FlyItem::FlyToButton)
-		.SetRealTime();
+		.OnComplete(this, &StarterPackV2FlyItem::FlyToButton);
 }
 
 // The map's buttons may only be coming back: it asks late where they are.
 void StarterPackV2FlyItem::FlyToButton() {
 	objLight->SetActive(true);
 	WorldMapUIController* map = WorldMapUIController::Instance();
-	Tween::Move(node, map ? map->btnUpgrade->node->GetPosition() : Vector3(), 0.8f).SetRealTime().OnComplete(this, &StarterPackV2FlyItem::Arrive);
+	Tween::Move(node, map ? map->btnUpgrade->node->GetPosition() : Vector3(), 0.8f).OnComplete(this, &StarterPackV2FlyItem::Arrive);
 }
 
 void StarterPackV2FlyItem::Arrive() {

@@ -193,7 +193,7 @@ void StoreController::OnClickBtnClose() {
 	iapController->PlayAnimHide();
 	bundleController->PlayAnimHide();
 	boosterController->PlayAnimHide();
-	closing = Tween::DelayedCall(GetSecondsToLeave(), this, &StoreController::Finish).SetRealTime();
+	closing = Tween::DelayedCall(GetSecondsToLeave(), this, &StoreController::Finish);
 	UITopbarManager::UpdateTopBarState();
 	if (MapController* map = MapController::Instance()) {
 		map->SetMapOverlay(true);

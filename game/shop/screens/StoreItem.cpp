@@ -17,7 +17,7 @@ void StoreItem::OnEnable() {
 void StoreItem::SetDelayShow() {
 	root->SetActive(false);
 	appearing.Kill();
-	appearing = Tween::DelayedCall(time_delay_show, this, &StoreItem::Appear).SetRealTime();
+	appearing = Tween::DelayedCall(time_delay_show, this, &StoreItem::Appear);
 }
 
 void StoreItem::Appear() {
@@ -26,7 +26,7 @@ void StoreItem::Appear() {
 }
 
 void StoreItem::DelayHide() {
-	Tween::DelayedCall(time_delay_hide, {this, [this] { anim->SetTrigger("hide"); }}).SetRealTime();
+	Tween::DelayedCall(time_delay_hide, {this, [this] { anim->SetTrigger("hide"); }});
 }
 
 void StoreItem::ShowMarks(int packageType, int discount, const GameRewards& newRewards) {

@@ -41,5 +41,5 @@ void UIBuyFeedBack::OnClickBtnOk() {
 void UIBuyFeedBack::OnThanked() {
 	btnClose->SetInteractable(true);
 	btnOutSide->SetInteractable(true);
-	Tween::DelayedCall(0.5f, {this, [this] { OnClickBtnClose(); }}).SetRealTime();
+	Tween::DelayedCall(0.5f, {this, [this] { OnClickBtnClose(); }});
 }

@@ -85,8 +85,8 @@ GlissaDescr GlissaDescr::setLoopPingPong(int loops) const {
 GlissaDescr GlissaDescr::setOnUpdate(Action<float> callback) const {
 	if (TweenRun* run = Tweens::Find(*this)) {
 		run->owner = AnyRef(callback.GetOwner()); // where that is held, the numbers wait too
-		run->set = [callback = std::move(callback)](float value) {
-			Guard("Glissa", [&] { callback(value); });
+		run->set = [from = run->from.x, to = run->to.x, callback = std::move(callback)](float ratio) {
+			Guard("Glissa", [&] { callback(Lerp(from, to, ratio)); });
 			return true;
 		};
 	}
@@ -99,33 +99,20 @@ GlissaDescr Glissa::delayedCall(float delayTime, Action<> callback) {
 	return Start(Tween::DelayedCall(delayTime, std::move(callback)));
 }
 
-// Changes nothing by itself: setOnUpdate says who gets the number.
-static const TweenRun::Motion counting = {
-	[](TweenRun&) {},
-	[](TweenRun& run, float ratio) {
-		if (run.set) {
-			run.set(run.Between(ratio).x);
-		}
-	}};
-
-static GlissaDescr StartValue(Tween tween, Action<float> callback, float from, float to) {
-	if (TweenRun* run = Tweens::Find(tween)) {
-		run->from = from;
-		run->to = to;
-	}
-	return Start(GlissaDescr(tween).setOnUpdate(std::move(callback)));
-}
-
 GlissaDescr Glissa::value(float from, float to, float time) {
-	return StartValue(Tweens::StartFree(counting, time), {}, from, to);
+	Tween tween = Tween::Value(from, to, time, {}); // setOnUpdate says who gets the number
+	TweenRun* run = Tweens::Find(tween);
+	run->from = from;
+	run->to = to;
+	return Start(tween);
 }
 
 GlissaDescr Glissa::value(Node* target, float from, float to, float time) {
-	return value(target, {}, from, to, time);
+	return target ? GlissaDescr(value(from, to, time).SetTarget(target)) : GlissaDescr();
 }
 
 GlissaDescr Glissa::value(Node* target, Action<float> callback, float from, float to, float time) {
-	return StartValue(Tweens::Start(target, counting, to, time), std::move(callback), from, to);
+	return value(target, from, to, time).setOnUpdate(std::move(callback));
 }
 
 GlissaDescr Glissa::move(Node* target, Vector3 to, float time) {

@@ -19,7 +19,7 @@ void UpgradeBtnController::Init(Action<> callBack) {
 void UpgradeBtnController::Select() {
 	btnComponent->SetSprite(sprBGSelect);
 	btnComponent->SetInteractable(false);
-	Tween::Scale(node, 1, 0.5f).SetEase(Ease::OutBack).SetRealTime();
+	Tween::Scale(node, 1, 0.5f).SetEase(Ease::OutBack);
 }
 
 void UpgradeBtnController::Dis() {

@@ -188,7 +188,7 @@ void UpgradeController::OnUpdateUpgradeProgress(bool hasAnim) {
 		ShowProgress(progress);
 		return;
 	}
-	progressBar = Tween::Fill(imgUpgradeAmount, progress, 0.3f).SetDelay(0.5f).SetRealTime().OnComplete({this, [this, progress] { ShowProgress(progress); }});
+	progressBar = Tween::Fill(imgUpgradeAmount, progress, 0.3f).SetDelay(0.5f).OnComplete({this, [this, progress] { ShowProgress(progress); }});
 }
 
 void UpgradeController::ShowProgress(float progress) {

@@ -94,7 +94,7 @@ void UpgradeDeliverController::OnClickBtnOpen() {
 		return;
 	}
 	btnOpen->SetInteractable(false);
-	Tween::Scale(btnOpen->GetPicture()->node, 0, 0.2f).SetEase(Ease::InBack).SetRealTime();
+	Tween::Scale(btnOpen->GetPicture()->node, 0, 0.2f).SetEase(Ease::InBack);
 	skeleton->SetFrozen(false);
 	skeleton->GetState()->onEvent.Add(this, &UpgradeDeliverController::OnRevealed);
 	skeleton->GetState()->onComplete.Add(this, &UpgradeDeliverController::OnOpened);
@@ -108,7 +108,7 @@ void UpgradeDeliverController::OnRevealed() {
 	Node* item = imgItem->node;
 	item->SetActive(true);
 	item->SetLocalScale(0.2f);
-	Tween::Scale(item, 1, 0.5f).SetEase(Ease::OutBack).SetRealTime();
+	Tween::Scale(item, 1, 0.5f).SetEase(Ease::OutBack);
 }
 
 void UpgradeDeliverController::OnOpened() {
@@ -119,7 +119,7 @@ void UpgradeDeliverController::OnOpened() {
 	imgItem->node->SetActive(true);
 	btnOk->node->SetActive(true);
 	btnOk->node->SetLocalScale(0.4f);
-	Tween::Scale(btnOk->node, 1, 0.3f).SetEase(Ease::OutBack).SetRealTime();
+	Tween::Scale(btnOk->node, 1, 0.3f).SetEase(Ease::OutBack);
 }
 
 void UpgradeDeliverController::OnClickBtnOk() {

@@ -107,7 +107,7 @@ void UpgradeDetailController::OnClickBtnSpeedUp() {
 
 void UpgradeDetailController::OnClickBtnSpeedUpAds() {
 	btnSpeedUpAds->SetInteractable(false);
-	Tween::DelayedCall(1, {this, [this] { btnSpeedUpAds->SetInteractable(true); }}).SetRealTime();
+	Tween::DelayedCall(1, {this, [this] { btnSpeedUpAds->SetInteractable(true); }});
 	IronSourceController::Instance()->ShowRewardedVideo2(VIDEO_PLACE, {this, [this, row = *currentData](bool isWatched) {
 		if (isWatched) {
 			OnVideoWatched(row); // another item may be selected by now

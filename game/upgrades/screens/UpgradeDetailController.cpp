@@ -135,11 +135,10 @@ void UpgradeDetailController::OnPlayUpgradeEffect() {
 	jump.Kill();
 	jump = Sequence::Create()
 				.Append(Tween::Scale(imgItem->node, 1.2f, 0.3f).SetEase(Ease::OutBack))
-				.Append(Tween::Scale(imgItem->node, 1.3f, 0.3f)) // as it stands there
-				.SetRealTime();
+				.Append(Tween::Scale(imgItem->node, 1.3f, 0.3f)); // as it stands there
 	size_t star = upgradeController->dataRestaurant->dataUpgrade->GetUpgradeData(currentData->id).lvl - 1;
 	if (star < imgStar.size()) {
-		Tween::PunchScale(imgStar[star]->node, {0.7f, 0.7f, 0}, 0.8f).SetRealTime();
+		Tween::PunchScale(imgStar[star]->node, {0.7f, 0.7f, 0}, 0.8f);
 	}
 	AudioManager::PlayMusicNormal(TypeAudio::Sound_Upgrade_Success);
 }

@@ -134,8 +134,7 @@ void UpgradeItemController::OnPlayStarAnim() {
 				.Call(show(upgradeController->spriteStarFull))
 				.Append(Tween::Fade(star, 1, 0.9f))
 				.Call(show(upgradeController->spriteStarEmpty))
-				.SetLoops(-1)
-				.SetRealTime();
+				.SetLoops(-1);
 }
 
 void UpgradeItemController::StopStarAnim() {
@@ -148,8 +147,7 @@ void UpgradeItemController::OnPlaySelectAnimation() {
 	press.Kill(true);
 	press = Sequence::Create()
 				.Append(Tween::Scale(imgItem->node, 0.92f, 0.25f).SetEase(Ease::OutBack))
-				.Append(Tween::Scale(imgItem->node, 1, 0.25f))
-				.SetRealTime();
+				.Append(Tween::Scale(imgItem->node, 1, 0.25f));
 }
 
 void UpgradeItemController::OnPlayUnlockAnimation() {
@@ -183,9 +181,8 @@ void UpgradeItemController::PlayFullAnim() {
 	press.Kill(true);
 	press = Sequence::Create()
 				.Append(Tween::Scale(imgItem->node, 1.1f, 0.3f).SetEase(Ease::OutBack))
-				.Append(Tween::Scale(imgItem->node, 1, 0.3f))
-				.SetRealTime();
-	Tween::DelayedCall(1.2f, this, &UpgradeItemController::HideFullAnim).SetRealTime();
+				.Append(Tween::Scale(imgItem->node, 1, 0.3f));
+	Tween::DelayedCall(1.2f, this, &UpgradeItemController::HideFullAnim);
 }
 
 void UpgradeItemController::HideFullAnim() {

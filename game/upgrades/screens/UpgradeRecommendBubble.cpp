@@ -19,5 +19,5 @@ void UpgradeRecommendBubble::Show(const UpgradeData& data, Sprite* spriteItem, c
 
 void UpgradeRecommendBubble::AutoHide() {
 	hideTween.Kill();
-	hideTween = Tween::DelayedCall(2, {this, [this] { node->SetActive(false); }}).SetRealTime();
+	hideTween = Tween::DelayedCall(2, {this, [this] { node->SetActive(false); }});
 }

@@ -193,7 +193,7 @@ void UpgradeTabController::UpdateRecommend() {
 		UIUtils::DelayCall(0.5f, {this, [this, marked] {
 			marked->OnSelectItem(true, true);
 			ScrollToRecommededItem(marked);
-		}}).SetRealTime();
+		}});
 	}
 }
 

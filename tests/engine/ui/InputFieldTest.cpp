@@ -132,6 +132,15 @@ TEST_F(InputFieldTest, ShowsTheLettersAroundTheCaret) {
 	EXPECT_TRUE(text.starts_with(GetShown()));
 }
 
+TEST_F(InputFieldTest, TagsAreLettersLikeAllOthers) {
+	Text* label = field->node->Find("label")->Get<Text>();
+	for (const char* typed : {"<b></b>", "<size=5>"}) {
+		field->SetText(typed);
+		EXPECT_EQ(GetShown(), typed);
+		EXPECT_GT(label->GetPreferredWidth(), 60) << typed;
+	}
+}
+
 TEST(InputKindTest, TakesOnlyWhatFits) {
 	const std::tuple<const char*, const char*, const char*> cases[] = {
 		{"any", "a 1\n-", "a 1-"}, {"number", "a12 3-", "123"}, {"name", "Zo\u00eb 2 O'Neil", "Zo\u00eb  O'Neil"}, {"email", "a @b.c", "a@b.c"}};

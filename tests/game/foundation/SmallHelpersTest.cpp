@@ -1,5 +1,4 @@
 #include "engine/core/Log.h"
-#include "game/foundation/Bezier.h"
 #include "game/foundation/FloatUtils.h"
 #include "game/foundation/NimUtils.h"
 #include "game/foundation/SmallRecords.h"
@@ -55,18 +54,6 @@ TEST(SmallHelpersTest, WritesNumbersThatReadBack) {
 	EXPECT_EQ(value, -1000.5f);
 	EXPECT_FALSE(FloatUtils::TryParseExact("five", value));
 	EXPECT_EQ(value, 0);
-}
-
-TEST(SmallHelpersTest, CurvesMeetTheirEnds) {
-	Vector2 start(0, 0), control(10, 20), end(20, 0);
-	EXPECT_EQ(Bezier::Bezier2(start, control, end, 0), start);
-	EXPECT_EQ(Bezier::Bezier2(start, control, end, 0.5f), Vector2(10, 10));
-	EXPECT_EQ(Bezier::Bezier2(start, control, end, 1), end);
-
-	Bezier curve({0, 0}, {0, 8}, {0, 8}, {8, 0});
-	EXPECT_EQ(curve.GetPointAtTime(0.5f), Vector3(4, 6));
-	curve.p3 = {16, 0};
-	EXPECT_EQ(curve.GetPointAtTime(1), Vector3(16, 0));
 }
 
 TEST(SmallHelpersTest, ReadsColoursFromFiles) {

@@ -143,12 +143,15 @@ TEST_F(GlissaTest, GoesThereAndBackInPairs) {
 }
 
 TEST_F(GlissaTest, WithoutLengthItIsThereAtOnceAndDoneInTheNextFrame) {
+	float shown = 0;
+	Glissa::value(node, [&shown](float value) { shown = value; }, 1, 5, 0);
 	Glissa::moveX(node, 100, 0)->setOnComplete(call);
 	EXPECT_EQ(node->GetPosition().x, 100);
 	Glissa::delayedCall(0, call);
 	EXPECT_EQ(calls, 0);
 	Loop::Step(0.01);
 	EXPECT_EQ(calls, 2);
+	EXPECT_EQ(shown, 5);
 	EXPECT_EQ(node->GetPosition().x, 100);
 }
 

@@ -2,8 +2,7 @@
 
 #include "engine/values/Vector.h"
 
-// Points on curves, for rewards that fly to their place. A ratio t goes from 0 at the start to 1 at the end; beyond that
-// the curve goes on.
+// Points on curves, for all that flies. A ratio t goes from 0 at the start to 1 at the end; beyond that the curve goes on.
 class Bezier {
 public:
 	// A curve with one control point, which it bends towards.
