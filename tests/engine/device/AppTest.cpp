@@ -82,8 +82,8 @@ namespace {
 	protected:
 		void OnStart() override {
 			Log::Info("opened by " + Device::GetLink());
-			Device::onLink.Add(this, [this](const std::string& link) { Log::Info("brought back by " + link); });
-			Device::onPush.Add(this, [this](const PushData& data) {
+			Device::onLink.Add(this, [](const std::string& link) { Log::Info("brought back by " + link); });
+			Device::onPush.Add(this, [](const PushData& data) {
 				Log::Info("pushed to " + data.at("action") + " with " + data.at("data"));
 				Device::ShowAlert({"Inbox", "Open it?", "Yes", "No", [] { Log::Info("agreed"); }, [] { Log::Info("refused"); }});
 				Device::TakeScreenshot(Files::Join(Files::Data(), "screenshot.png"), 2);

@@ -239,7 +239,7 @@ TEST_F(Customers, OrdersMayBeginAsATutorialNeeds) {
 }
 
 TEST_F(Customers, WrongFilesAreTold) {
-	auto load = [this]() -> std::string {
+	auto load = []() -> std::string {
 		try {
 			return customers()->LoadCustomers(REST) ? "loaded" : "refused";
 		} catch (const Error& error) {
