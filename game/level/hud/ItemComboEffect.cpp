@@ -32,15 +32,10 @@ void ItemComboEffect::Close() {
 }
 
 void ItemComboEffect::Init(Vector3 position, int newIndex) {
-	static constexpr float HEIGHT = 238; // all show above the customers' heads, and above tall orders
-	static constexpr float REWARD = 94;  // how far the coins hang below the flame
-	static constexpr float TALL = 290;   // an order up to here leaves little room below the goal and the combo bar
-	float scale = position.y > TALL ? 0.75f : 1;
 	index = newIndex;
 	Open();
 	FindSpine();
-	node->SetLocalScale(scale);
-	node->SetPosition({position.x, std::max(HEIGHT, position.y + REWARD * scale), position.z});
+	Place(position);
 	if (txtRewardNumber) {
 		StartRoutine(ShowReward());
 	}
@@ -55,6 +50,20 @@ void ItemComboEffect::Init(Vector3 position, int newIndex) {
 			other->SetActive(false);
 		}
 	}
+}
+
+void ItemComboEffect::Place(Vector3 order) {
+	static constexpr float HEIGHT = 238; // above the customers' heads
+	static constexpr float REWARD = 100; // how far the coins hang below the flame
+	static constexpr float TALL = 228;   // an order up to here leaves no room below the goal, the boosters and the combo bar
+	if (order.y < TALL) {
+		node->SetLocalScale(1);
+		node->SetPosition({order.x, std::max(HEIGHT, order.y + REWARD), order.z});
+		return;
+	}
+	// Beside it then, towards the middle of the screen.
+	node->SetLocalScale(0.75f);
+	node->SetPosition({order.x + (order.x < 0 ? 160 : -140), order.y - 30, order.z});
 }
 
 Routine ItemComboEffect::ShowReward() {
