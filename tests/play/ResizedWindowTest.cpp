@@ -50,11 +50,17 @@ TEST(ResizedWindowTest, ShowsTheWholeKitchen) {
 	ScriptPlayer::AddCommand("make_narrow", "", [](ScriptPlayer::Words) { return Resize(1440, 1080); });
 	ScriptPlayer::AddCommand("make_wide", "", [](ScriptPlayer::Words) { return Resize(1920, 1080); });
 	ScriptPlayer::AddCommand("look", "", [](ScriptPlayer::Words) { return Look(); });
-	for (bool isNarrow : {true, false}) {
-		auto expected = Play(isNarrow ? Vector2{1440, 1080} : Vector2{1920, 1080}, "sleep 0.1\nlook\n");
-		auto found = Play({1920, 1080}, isNarrow ? "make_narrow\nlook\n" : "make_narrow\nsleep 0.1\nmake_wide\nlook\n");
-		EXPECT_EQ(found.size(), expected.size());
-		for (const auto& [path, place] : expected) {
+	const std::map<bool, std::map<std::string, Vector3>> expected = {
+		{false, Play({1920, 1080}, "sleep 0.1\nlook\n")}, {true, Play({1440, 1080}, "sleep 0.1\nlook\n")}};
+	struct Case {
+		bool isNarrow;
+		const char* script;
+	};
+	for (const Case& one : {Case{true, "make_narrow\n"}, {false, "make_narrow\nsleep 0.1\nmake_wide\n"}, {true, "tap pauseButton\nsleep 1\nmake_narrow\n"}}) {
+		SCOPED_TRACE(one.script);
+		auto found = Play({1920, 1080}, std::string(one.script) + "look\n");
+		EXPECT_EQ(found.size(), expected.at(one.isNarrow).size());
+		for (const auto& [path, place] : expected.at(one.isNarrow)) {
 			EXPECT_NEAR(found[path].x, place.x, 1) << path;
 			EXPECT_NEAR(found[path].y, place.y, 1) << path;
 		}
