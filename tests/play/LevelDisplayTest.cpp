@@ -43,7 +43,7 @@ namespace {
 	protected:
 		static void SetUpTestSuite() {
 			ConnectRooms();
-			ScriptPlayer::AddCommand("fill_screen", "", [](ScriptPlayer::Words) { return FillScreen(); });
+			ScriptPlayer::AddCommand("fill_screen DISHES", "", [](ScriptPlayer::Words words) { return FillScreen(size_t(ScriptPlayer::Number(words, 1))); });
 			ScriptPlayer::AddCommand("expect_apart", "", [](ScriptPlayer::Words) { return LookAtAll(); });
 			ScriptPlayer::AddCommand("earn", "", [](ScriptPlayer::Words) { return Earn(); });
 		}
@@ -58,10 +58,10 @@ namespace {
 		}
 
 	private:
-		// Four guests who want three dishes each, and every booster.
-		static Routine FillScreen() {
+		// Four guests who want so many dishes each, and every booster.
+		static Routine FillScreen(size_t dishes) {
 			using Gameplay::TutorialManager;
-			TutorialManager::OverrideOrders.assign(8, {"Burger", "Burger", "Burger"});
+			TutorialManager::OverrideOrders.assign(8, FoodOrder(dishes, "Burger"));
 			CustomersManager::Instance()->OnSetupLevel();
 			TutorialManager::OverrideOrders.clear();
 			CustomersManager::Instance()->FireAll(false, true);
@@ -135,8 +135,10 @@ namespace {
 
 TEST_F(LevelDisplayTest, NothingCoversAnythingOnAnyScreen) {
 	for (auto [width, height] : {std::pair{2400, 1080}, {1920, 1080}, {1600, 1200}}) {
-		SCOPED_TRACE(Format("{0}x{1}", width, height));
-		Play(width, height, "level 20 3\nfill_screen\nexpect_apart\n");
+		for (int dishes = 1; dishes <= 3; dishes++) {
+			SCOPED_TRACE(Format("{0} dishes on {1}x{2}", dishes, width, height));
+			Play(width, height, Format("level 20 3\nfill_screen {0}\nexpect_apart\n", dishes));
+		}
 	}
 }
 

@@ -55,15 +55,16 @@ void ItemComboEffect::Init(Vector3 position, int newIndex) {
 void ItemComboEffect::Place(Vector3 order) {
 	static constexpr float HEIGHT = 238; // above the customers' heads
 	static constexpr float REWARD = 100; // how far the coins hang below the flame
-	static constexpr float TALL = 228;   // an order up to here leaves no room below the goal, the boosters and the combo bar
-	if (order.y < TALL) {
-		node->SetLocalScale(1);
-		node->SetPosition({order.x, std::max(HEIGHT, order.y + REWARD), order.z});
-		return;
+	// Above orders up to there is little room below the goal, the boosters and the combo bar, or none.
+	static constexpr float TALL = 120;
+	static constexpr float TALLEST = 228;
+	float scale = order.y < TALL ? 1 : 0.75f;
+	Vector3 place = {order.x, std::max(HEIGHT, order.y + REWARD * scale), order.z};
+	if (order.y > TALLEST) { // beside it, towards the middle of the screen
+		place = {order.x + (order.x < 0 ? 160 : -140), order.y - 30, order.z};
 	}
-	// Beside it then, towards the middle of the screen.
-	node->SetLocalScale(0.75f);
-	node->SetPosition({order.x + (order.x < 0 ? 160 : -140), order.y - 30, order.z});
+	node->SetLocalScale(scale);
+	node->SetPosition(place);
 }
 
 Routine ItemComboEffect::ShowReward() {
