@@ -35,8 +35,7 @@ namespace Gameplay {
 		StartRoutine(CheckForAutoServing_CRT());
 	}
 
-	// A window can change while the level runs.
-	void RestaurantController::OnUpdate() {
+	void RestaurantController::FollowScreen() {
 		if (fittedRatio > 0 && fittedRatio != QuillBarrow::Utilities::ScreenRatio(true)) {
 			SetScreenScaler();
 			CustomersManager::Instance()->PlaceBubbles();

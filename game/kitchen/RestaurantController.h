@@ -55,6 +55,8 @@ namespace Gameplay {
 
 		// --- places ---
 		void SetScreenScaler();
+		// Once the window has another shape.
+		void FollowScreen();
 		void ApplyScaleForRealPosition(float x, float y, float z);
 		// A layer of the kitchen, made when there is none.
 		Node* GetItemContainerTransform(const std::string& containerName);
@@ -110,7 +112,6 @@ namespace Gameplay {
 
 	protected:
 		void OnEnable() override;
-		void OnUpdate() override;
 
 	private:
 		static inline Ref<RestaurantController> instance;

@@ -23,6 +23,14 @@ using Gameplay::RestaurantController;
 
 REGISTER(LoadRestaurantManager)
 
+// A window can change while its level is held, and the kitchen with it.
+void LoadRestaurantManager::OnUpdate() {
+	RestaurantController* kitchen = RestaurantController::Instance();
+	if (kitchen && kitchen->node->IsActiveInTree()) {
+		kitchen->FollowScreen();
+	}
+}
+
 // --- a level begins ---
 
 static void FinishLoading(const Action<>& onFinish, bool isStarting) {

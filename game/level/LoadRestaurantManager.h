@@ -88,6 +88,7 @@ public:
 	static inline std::string ItemsFilepath;
 
 protected:
+	void OnUpdate() override;
 	void OnDestroy() override;
 
 private:

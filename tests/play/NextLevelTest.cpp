@@ -3,13 +3,17 @@
 #include "engine/storage/Files.h"
 #include "engine/ui/Canvas.h"
 #include "engine/values/Format.h"
+#include "game/level/APIManager.h"
 #include "game/level/ConfigsManager.h"
 #include "game/level/GameplayManager.h"
 #include "game/level/LoadRestaurantManager.h"
+#include "game/level/customers/CustomersManager.h"
 #include "game/start/Connections.h"
 #include "tests/support/TestFolder.h"
 
 #include <gtest/gtest.h>
+
+#include <algorithm>
 
 using Gameplay::GameplayManager;
 
@@ -20,6 +24,7 @@ namespace {
 		static void SetUpTestSuite() {
 			ConnectRooms();
 			ScriptPlayer::AddCommand("load_anew", "", [](ScriptPlayer::Words) { return LoadAnew(); });
+			ScriptPlayer::AddCommand("expect_service", "", [](ScriptPlayer::Words) { return ExpectService(); });
 			ScriptPlayer::AddCommand("break_levels", "", [](ScriptPlayer::Words) { return SwapMenu(); });
 			ScriptPlayer::AddCommand("mend_levels", "", [](ScriptPlayer::Words) { return SwapMenu(); });
 		}
@@ -40,6 +45,13 @@ namespace {
 			co_return;
 		}
 
+		static Routine ExpectService() {
+			co_await Seconds(6);
+			const auto& guests = Gameplay::CustomersManager::GetCustomers();
+			EXPECT_TRUE(std::ranges::any_of(guests, [](const auto& guest) { return guest.second.go && guest.second.go->IsActiveInTree(); }));
+			EXPECT_TRUE(Gameplay::APIManager::Instance()->ServeFoodParentTransform) << "dishes have no way to them";
+		}
+
 		// Takes everything off the menu, or puts it back.
 		static Routine SwapMenu() {
 			auto* configs = Gameplay::ConfigsManager::Instance();
@@ -53,7 +65,7 @@ namespace {
 }
 
 TEST_F(NextLevelTest, IsPlayedInTheNewKitchenAfterAnUpdate) {
-	Play("load_anew\nexpect processBarText \"0/120\" 10\nwait MeatTray 10\n");
+	Play("load_anew\nexpect processBarText \"0/120\" 10\nwait MeatTray 10\nexpect_service\n");
 }
 
 TEST_F(NextLevelTest, LeadsBackToTheMapWhenItIsBroken) {

@@ -32,15 +32,10 @@ void ItemComboEffect::Close() {
 }
 
 void ItemComboEffect::Init(Vector3 position, int newIndex) {
-	static constexpr float HEIGHT = 238; // all show above the customers' heads, and above tall orders
-	static constexpr float REWARD = 94;  // how far the coins hang below the flame
-	static constexpr float TALL = 290;   // an order up to here leaves little room below the goal and the combo bar
-	float scale = position.y > TALL ? 0.75f : 1;
 	index = newIndex;
 	Open();
 	FindSpine();
-	node->SetLocalScale(scale);
-	node->SetPosition({position.x, std::max(HEIGHT, position.y + REWARD * scale), position.z});
+	Place(position);
 	if (txtRewardNumber) {
 		StartRoutine(ShowReward());
 	}
@@ -55,6 +50,21 @@ void ItemComboEffect::Init(Vector3 position, int newIndex) {
 			other->SetActive(false);
 		}
 	}
+}
+
+void ItemComboEffect::Place(Vector3 order) {
+	static constexpr float HEIGHT = 238; // above the customers' heads
+	static constexpr float REWARD = 100; // how far the coins hang below the flame
+	// Above orders up to there is little room below the goal, the boosters and the combo bar, or none.
+	static constexpr float TALL = 120;
+	static constexpr float TALLEST = 228;
+	float scale = order.y < TALL ? 1 : 0.75f;
+	Vector3 place = {order.x, std::max(HEIGHT, order.y + REWARD * scale), order.z};
+	if (order.y > TALLEST) { // beside it, towards the middle of the screen
+		place = {order.x + (order.x < 0 ? 160 : -140), order.y - 30, order.z};
+	}
+	node->SetLocalScale(scale);
+	node->SetPosition(place);
 }
 
 Routine ItemComboEffect::ShowReward() {

@@ -16,7 +16,7 @@ public:
 	ItemComboEffect();
 	~ItemComboEffect() override;
 
-	// Above that place. 0 to 2: the third, fourth and fifth serve.
+	// For an order whose upper edge is there. 0 to 2: the third, fourth and fifth serve.
 	void Init(Vector3 position, int index);
 	void Open();
 	void Close();
@@ -26,6 +26,7 @@ protected:
 
 private:
 	void FindSpine();
+	void Place(Vector3 order);
 	Routine ShowReward();
 
 	Ref<Node> objSpine;

@@ -38,6 +38,8 @@
 #include "game/ui/texts/I18nExtension.h"
 #include "game/ui/texts/ZoomText.h"
 
+#include <cmath>
+
 using QuillBarrow::PointerDownHandler;
 using QuillBarrow::PointerHoverHandler;
 
@@ -49,9 +51,6 @@ namespace Gameplay {
 	void UIManager::Init(Node* template_s) {
 		Node* root = template_s->Clone(GameplayHierachyManager::Instance()->GetUICanvasFather());
 		root->SetActive(true);
-		if (Canvas* canvas = root->Get<Canvas>(); canvas && GameUtils::IsScreenIpad()) {
-			canvas->SetMatch(0.5f);
-		}
 		Ref<UIConfigsController> controller = root->GetBelow<UIConfigsController>();
 		configs = controller->configs;
 		controller->Destroy();
@@ -85,13 +84,26 @@ namespace Gameplay {
 	}
 
 	void UIManager::SetAnchorBoost() {
-		if (!IsBuilt() || !GameUtils::IsScreenIpad()) {
+		if (!IsBuilt()) {
+			return;
+		}
+		FitToScreen();
+		if (!GameUtils::IsScreenIpad()) {
 			return;
 		}
 		configs.boostHappyHourGo->GetParent()->SetLocalScale(0.9f);
 		if (layoutBoost) {
 			layoutBoost->SetSpacing(0);
 		}
+	}
+
+	// The restaurant is as high as the screen. On a tablet the display follows its width as well, or its parts would meet.
+	void UIManager::FitToScreen() {
+		constexpr float usualRatio = 16 / 9.0f;
+		float scale = GameUtils::IsScreenIpad() ? std::sqrt(QuillBarrow::Utilities::ScreenRatio(false) / usualRatio) : 1;
+		float margin = (1 / scale - 1) / 2;
+		supporter->node->SetLocalScale(scale);
+		supporter->node->SetAnchors({-margin, -margin}, {1 + margin, 1 + margin});
 	}
 
 	// --- restaurants ---

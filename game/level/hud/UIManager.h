@@ -78,7 +78,7 @@ namespace Gameplay {
 		void UpdateBoostValue(BOOST_TYPE type);
 		void SetActiveBoostHappyHourCountdownText(bool active);
 		void SetBoostHappyHourCountdownText(const std::string& text);
-		// On tablets.
+		// Fits the display to the screen's shape.
 		void SetAnchorBoost();
 
 		// --- notices and buttons ---
@@ -122,6 +122,7 @@ namespace Gameplay {
 
 	private:
 		struct EffectPools; // in UIManager.Effects.cpp
+		void FitToScreen();
 		void BuildPools();
 		int ShowConditions(); // how many there are
 		void ShowGoalIcon();
