@@ -156,7 +156,8 @@ void UIGameWin::ShowStars() {
 
 void UIGameWin::OnStarLanded() {
 	starFx->SetActive(true);
-	AudioManager::PlayMusicNormal(TypeAudio::CompletedWholeOrder);
+	bool isLastStar = GameplayManager::CurrentClass == APIItemMapSupport::GetMaxStageRestaurant(GameplayManager::CurrentRestaurant);
+	AudioManager::PlayMusicNormal(isLastStar ? TypeAudio::None : TypeAudio::CompletedWholeOrder, "Sound_Three_Stars");
 	Tween::PunchPosition(root, {0, -14}, 0.3f, 2);
 }
 
