@@ -156,8 +156,7 @@ void UIGameWin::ShowStars() {
 
 void UIGameWin::OnStarLanded() {
 	starFx->SetActive(true);
-	bool isLastStar = GameplayManager::CurrentClass == APIItemMapSupport::GetMaxStageRestaurant(GameplayManager::CurrentRestaurant);
-	AudioManager::PlayMusicNormal(isLastStar ? TypeAudio::None : TypeAudio::CompletedWholeOrder, "Sound_Three_Stars");
+	AudioManager::PlayMusicNormal(TypeAudio::CompletedWholeOrder);
 	Tween::PunchPosition(root, {0, -14}, 0.3f, 2);
 }
 
