@@ -39,7 +39,7 @@ void EffectUtils::FlyToTopBar(Node* from, const GameRewardItem& reward, Action<>
 	}
 	item->onArrived = arrive;
 	item->objMove->SetPosition(from->GetPosition());
-	item->SetupToFly(reward, counter, 0.6f, {}, {}, false, true, false);
+	item->SetupToFly(reward, counter, 0.6f, {}, {}, false, false, false); // its row says how many
 }
 
 void EffectUtils::CreatGameRewardAutoCollect(float timeMove, Action<> onShow, Action<> onHide) {

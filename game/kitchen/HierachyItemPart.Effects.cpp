@@ -4,6 +4,7 @@
 #include "game/level/GameplayManager.h"
 #include "game/level/hud/UIManager.h"
 #include "game/ui/effects/Glissa.h"
+#include "game/ui/sound/AudioManager.h"
 
 namespace {
 	// Full size after 0.4 seconds.
@@ -45,6 +46,7 @@ void HierachyItemPart::SetAwaitsUnlockEffect(bool awaits) {
 
 void HierachyItemPart::PlayEffectUnlockNew() {
 	Gameplay::UIManager::Instance()->ShowUnlockEffect(ServeStartWorldPosition());
+	AudioManager::PlayMusicNormal(TypeAudio::None, "Sound_New_Feature");
 	GrowIn();
 }
 

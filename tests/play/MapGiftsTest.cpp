@@ -1,6 +1,7 @@
 #include "engine/device/App.h"
 #include "engine/play/ScriptPlayer.h"
 #include "engine/play/TouchPoints.h"
+#include "engine/sound/Audio.h"
 #include "engine/storage/Files.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataRestaurant.h"
@@ -15,6 +16,7 @@
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <set>
 
 namespace {
@@ -168,6 +170,9 @@ TEST_F(MapGiftsTest, TheLastKeyLeadsToTheNextRestaurant) {
 		"wait UIUnlockNewRest/btnOk 20\nsleep 1\ntap UIUnlockNewRest/btnOk\ntap UIUnlockNewRest/btnOk\ngone UIUnlockNewRest 20\n"
 		"expect UILevelGoal/txtNameRestaurant \"Level 1\" 40\n"), 0);
 	EXPECT_EQ(seen, (std::set<Stored>{{0, 1, 0, 0}, {20, 1, 1, 0}, {25, 1, 1, 1}}));
+	for (const char* clip : {"Sound_Key_Fly", "Sound_Chest_Open", "Sound_New_Restaurant"}) {
+		EXPECT_EQ(std::ranges::count(Audio::GetPlayed(), clip, &PlayedSound::clip), 1) << clip;
+	}
 	EXPECT_EQ(Play("watch\nexpect UILevelGoal/txtNameRestaurant \"Level 1\" 40\n"), 0);
 	EXPECT_EQ(seen.size(), 3u);
 }

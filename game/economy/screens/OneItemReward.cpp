@@ -56,6 +56,14 @@ void OneItemReward::SetupToFly(const GameRewardItem& rewardItem, Node* endPoint,
 	mySequence = Sequence::Create().Append(Tween::Scale(objMove, 1.2f, 0.1f)).Append(Tween::Scale(objMove, 0.9f, 0.2f)).Append(Tween::Scale(objMove, 1, 0.1f))
 		.Wait(0.2f).Append(Tween::Move(objMove, end, timeDuration).SetEase(Ease::InOutQuart)).Append(Tween::Scale(objMove, 1.2f, 0.2f))
 		.Call(this, &OneItemReward::Arrive).Append(Tween::Scale(objMove, 0, 1)).OnComplete(this, &OneItemReward::End);
+	Shrink(0.6f, timeDuration);
+}
+
+// On its way, so that it fits where it lands: a counter may stand in a corner of the screen.
+void OneItemReward::Shrink(float delay, float seconds) {
+	constexpr float LANDED = 0.55f;
+	Tween::Scale(iconReward->node, LANDED, seconds).SetEase(Ease::InQuad).SetDelay(delay);
+	Tween::Scale(txtNumber->node, 0, seconds).SetEase(Ease::InQuad).SetDelay(delay);
 }
 
 void OneItemReward::Arrive() {

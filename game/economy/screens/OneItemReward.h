@@ -30,6 +30,7 @@ protected:
 private:
 	void PutAbovePopups();
 	void FlyToTopBar(Vector3 counter, float seconds, Action<> onArrived, Action<> onOver);
+	void Shrink(float delay, float seconds);
 	void Arrive();
 	void End();
 

@@ -13,6 +13,7 @@
 #include "game/map/screens/WorldMapController.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
+#include "game/ui/sound/AudioManager.h"
 
 REGISTER(MapItem)
 
@@ -60,6 +61,7 @@ void MapItem::OnPointerClick() {
 	if (!isUnlock) {
 		return;
 	}
+	AudioManager::PlaySoundBtn();
 	if (APIItemMapSupport::RestCanPlayNow(Id)) {
 		// While pages move, it may be seen beside the one that is about to be shown.
 		WorldMapController::Instance()->GetPager()->GlideTo(APIItemMapSupport::GetIndexResById(Id) - 1);

@@ -53,7 +53,7 @@ void WorldMapController::InitMap() {
 	}
 	scrollSnapRect->InitScroll(int(APIItemMapSupport::ListIdMap.size()));
 	scrollSnapRect->onPage.Add(this, &WorldMapController::OnPage);
-	scrollSnapRect->onNearest.Add(Action<int>(this, [this](int page) { ShowPages(page, false); }));
+	scrollSnapRect->onNearest.Add(this, &WorldMapController::OnNearest);
 	ShowFirstPage();
 	if (levels) {
 		levels->Show(); // the key of a won level flies there
@@ -128,6 +128,18 @@ void WorldMapController::SrollToPageWorldMap(int mapId, bool forceInit) {
 	}
 	GameplayManager::CurrentRestaurant = mapId;
 	RefreshTopbar();
+}
+
+static void PlayPageTurn() {
+	AudioManager::PlayMusicNormal(TypeAudio::None, "Sound_Swipe");
+}
+
+// Half-way there. A page that is shown at once is the current restaurant's already.
+void WorldMapController::OnNearest(int page) {
+	ShowPages(page, false);
+	if (APIItemMapSupport::GetIdRestaurantByIndex(page) != GameplayManager::CurrentRestaurant) {
+		PlayPageTurn();
+	}
 }
 
 // Settled, or about to be shown at once.

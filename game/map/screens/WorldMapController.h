@@ -38,6 +38,7 @@ private:
 	void InitMap();
 	void ShowFirstPage();
 	void CheckShowNoAds();
+	void OnNearest(int page);
 	void OnPage(int page);
 	void ShowPages(int page, bool forceInit);
 	void LoadPrefabMapToItem(int index, int mapId, bool forceInit);

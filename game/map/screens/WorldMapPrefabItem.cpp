@@ -2,6 +2,7 @@
 
 #include "engine/core/Node.h"
 #include "engine/motion/SkeletonView.h"
+#include "game/ui/sound/AudioManager.h"
 
 REGISTER(WorldMapPrefabItem)
 
@@ -27,6 +28,7 @@ bool WorldMapPrefabItem::InitAndLoadSpineFx(Action<> onAnimFinish) {
 		HideAnim();
 		return false;
 	}
+	AudioManager::PlayMusicNormal(TypeAudio::None, "Sound_New_Restaurant");
 	playing->onComplete.Add(Action<TrackEntry&>(this, [this, onAnimFinish](TrackEntry&) {
 		onAnimFinish();
 		HideAnim();

@@ -49,11 +49,13 @@ void NSCPopupController::Setups() {
 	}
 }
 
+static constexpr Vector2 toFace{-115, 150}; // from the bubble's foot to whose order it was
+
 void NSCPopupController::ShowCustomerLeft() {
 	const auto& guest = Gameplay::CustomersManager::GetCustomerGoOut();
 	Vector3 place;
 	if (guest.panel && guest.panel->FatherTransform) {
-		place = guest.panel->FatherTransform->GetPosition() - Vector3(65, 0, 0);
+		place = guest.panel->FatherTransform->ToWorld(toFace);
 		onHideReason2 = [] { Gameplay::OrderFoodPanel::NotOnlyHideBubbleFlag = false; };
 	}
 	ShowFocus("no_cus_gp", place, SupportUIGameplay::Instance()->GetPosCusLeave());

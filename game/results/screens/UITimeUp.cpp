@@ -1,11 +1,13 @@
 #include "game/results/screens/UITimeUp.h"
 
 #include "game/results/screens/UITimeUpFx.h"
+#include "game/ui/sound/AudioManager.h"
 
 REGISTER(UITimeUp)
 
 void UITimeUp::OnShow() {
 	Base::OnShow();
+	AudioManager::PlayMusicNormal(TypeAudio::None, "Sound_Time_Up");
 	if (btnOutSide && btnOutSide->GetPicture()) {
 		btnOutSide->GetPicture()->SetAlpha(FadeBlur());
 	}

@@ -5,9 +5,12 @@
 #include "engine/scene/Template.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Text.h"
+#include "engine/ui/UICamera.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIUtils.h"
 #include "game/ui/texts/I18nExtension.h"
+
+#include <algorithm>
 
 REGISTER(TipText)
 
@@ -31,10 +34,23 @@ void TipText::Init(TipDirection direction, const std::string& msg, const TipSetu
 	Vector2 size = label->GetSize();
 	label->SetSize({setup.textWidth != -1 ? setup.textWidth : size.x, setup.textHeight != -1 ? setup.textHeight : size.y});
 
-	Tween::Fade(txtMsg, 0, setup.timeFly * 0.3f).SetDelay(setup.timeFly * 0.7f);
+	FitPlate();
+
+	Tween::Fade(plate->Get<CanvasGroup>(), 0, setup.timeFly * 0.15f).SetDelay(setup.timeFly * 0.85f);
 	static const Vector2 ways[] = {{0, 1}, {0, -1}, {-1, 0}, {1, 0}}; // by direction
-	Tween::MoveAnchored(label, label->GetAnchoredPosition() + ways[int(direction)] * deltaPos, setup.timeFly).OnComplete(this, [this, onEnd = setup.onEnd] {
+	Tween::MoveAnchored(plate, plate->GetAnchoredPosition() + ways[int(direction)] * deltaPos, setup.timeFly).OnComplete(this, [this, onEnd = setup.onEnd] {
 		onEnd();
 		node->Destroy();
 	});
+}
+
+// As large as the words, and nowhere beyond the screen's sides.
+void TipText::FitPlate() {
+	constexpr Vector2 PADDING{88, 36};
+	constexpr float AIR = 24;
+	float width = std::min(txtMsg->GetPreferredWidth(), txtMsg->node->GetSize().x);
+	plate->SetSize(Vector2(width, txtMsg->GetPreferredHeight()) + PADDING);
+	float room = std::max((UICamera::GetView().width - plate->GetSize().x) / 2 - AIR, 0.f);
+	float middle = plate->GetPosition().x;
+	plate->SetAnchoredPosition(plate->GetAnchoredPosition() + Vector2(std::clamp(middle, -room, room) - middle, 0));
 }

@@ -33,10 +33,12 @@ public:
 
 private:
 	void Init(TipDirection direction, const std::string& msg, const TipSetup& setup);
+	void FitPlate();
 
 	float deltaPos = 40; // how far it drifts
+	Ref<Node> plate; // behind the text, which is seldom over something empty
 	Ref<Text> txtMsg;
 	Ref<Canvas> canvasRenderer;
 
-	COMPONENT(TipText, Component, deltaPos, txtMsg, canvasRenderer)
+	COMPONENT(TipText, Component, deltaPos, plate, txtMsg, canvasRenderer)
 };

@@ -77,6 +77,7 @@ void UpgradeDeliverController::InitItem() {
 
 	std::string name = I18nExtension::GetTextI18n(UpgradeUtils::GetUpgradeNameKey(currentData->name_prefix, mapId, currentData->id));
 	I18nExtension::SetTextI18n(txtMsg, "Upgrade/upgr_claim_msg", {{"NAME", name}});
+	AudioManager::PlayMusicNormal(TypeAudio::None, "Sound_Parcel");
 	Tween::DelayedCall(0.5f, this, &UpgradeDeliverController::SelectItem);
 }
 
@@ -99,7 +100,7 @@ void UpgradeDeliverController::OnClickBtnOpen() {
 	skeleton->GetState()->onEvent.Add(this, &UpgradeDeliverController::OnRevealed);
 	skeleton->GetState()->onComplete.Add(this, &UpgradeDeliverController::OnOpened);
 	UpgradeManager::SetClaimedItem(mapId, *currentData); // whatever happens now, it has arrived
-	AudioManager::PlaySoundBtn();
+	AudioManager::PlayMusicNormal(TypeAudio::Sound_Upgrade_Unbox);
 	CheckShowTutDelivery2();
 }
 

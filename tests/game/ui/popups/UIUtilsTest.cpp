@@ -1,6 +1,7 @@
 #include "engine/device/Device.h"
 #include "engine/ui/EventTrigger.h"
 #include "engine/ui/Text.h"
+#include "engine/ui/UICamera.h"
 #include "game/economy/UIUtils.Rewards.h"
 #include "game/start/LoadingParams.h"
 #include "game/ui/popups/UIConstants.h"
@@ -79,6 +80,19 @@ TEST(LoadingTimeTest, EndsByItselfUnlessItIsHiddenOrAskedAgain) {
 	popups.Wait(2);
 	EXPECT_TRUE(PopupManager::IsActivePopup(UIConstants::UILoadingTime)) << "for the second try";
 	EXPECT_EQ(events, "");
+}
+
+TEST(TipsTest, StayOnTheScreen) {
+	TestPopups popups;
+	const Rect screen = UICamera::GetView();
+	for (float side : {-1.f, 1.f}) {
+		TipText::Create(nullptr, TipDirection::Up, "A few words for a button that stands at the edge", {.marginPosX = side * screen.width / 2, .timeFly = 1});
+		Rect plate = popups.Find("plate")->GetWorldRect();
+		EXPECT_GE(plate.x, screen.x);
+		EXPECT_LE(plate.Max().x, screen.Max().x);
+		EXPECT_GT(plate.height, popups.Find("txtMsg")->Get<Text>()->GetPreferredHeight());
+		popups.Wait(1.1);
+	}
 }
 
 TEST(TipsTest, GoByThemselves) {
