@@ -177,6 +177,7 @@ TEST_F(PreferencesTest, StartsAfreshFromADamagedFile) {
 		SCOPED_TRACE(what);
 		number++;
 		Files::Write(path, bytes);
+		Files::Delete(path + ".spare");
 		size_t before = log.Count();
 		Preferences::Open(folder);
 		EXPECT_EQ(log.Count(), before + 1);
@@ -189,6 +190,48 @@ TEST_F(PreferencesTest, StartsAfreshFromADamagedFile) {
 		EXPECT_EQ(log.Count(), before + 1);
 		Preferences::Close();
 	}
+}
+
+TEST_F(PreferencesTest, GoesOnFromTheLastPauseWhenTheFileIsDamaged) {
+	auto play = [&](int coins) { // and be killed
+		ResultOf(Start([&] {
+			Preferences::Open(folder);
+			for (int i = 0; i < 200; i++) {
+				Preferences::SetString("level" + std::to_string(i), std::string(200, char('a' + coins / 10)));
+			}
+			Preferences::SetInt("coins", coins);
+			Preferences::Save();
+			Preferences::SetInt("coins", coins + 1);
+			Preferences::Commit();
+		}));
+	};
+	Preferences::Close();
+	auto cut = [&] { Files::Write(path, Files::ReadBytes(path).substr(0, 5000)); };
+	auto empty = [&] { Files::Write(path, ""); };
+	auto lose = [&] { Files::Delete(path); };
+	int coins = 0;
+	for (const std::function<void()>& damage : {std::function<void()>(cut), {empty}, {lose}}) {
+		coins += 10;
+		play(coins);
+		damage();
+		Preferences::Open(folder);
+		EXPECT_TRUE(Preferences::IsRestored());
+		EXPECT_EQ(Preferences::GetInt("coins"), coins);
+		EXPECT_EQ(Preferences::GetString("level199"), std::string(200, char('a' + coins / 10)));
+		Reopen();
+		EXPECT_FALSE(Preferences::IsRestored());
+		EXPECT_EQ(Preferences::GetInt("coins"), coins);
+		Preferences::Close();
+	}
+
+	play(90);
+	cut();
+	Files::Write(path + ".spare", std::string(9000, 'x'));
+	Preferences::Open(folder);
+	EXPECT_FALSE(Preferences::HasKey("coins"));
+	Preferences::SetInt("coins", 1);
+	Reopen();
+	EXPECT_EQ(Preferences::GetInt("coins"), 1);
 }
 
 // What a killed game wrote last lies in a second file.

@@ -148,6 +148,29 @@ TEST_F(CloudPlayer, GetsBackWhatWasDamagedOnThePhone) {
 	}
 }
 
+// The phone's spare copy is older than the cloud save. Changes on top of it would mix the two.
+TEST_F(CloudPlayer, GetsBackWhatThePhonesSpareCopyLacks) {
+	manager->GetDataRes(1)->SetUnlockState(1);
+	manager->GetDataRes(1)->SetLevels(8);
+	account->DoLogin();
+	Wait(10);
+	Preferences::Save();
+	const std::string spare = Files::ReadBytes(folder / "preferences.db.spare");
+	manager->GetDataRes(1)->SetLevels(9);
+	SetGems(60);
+	Wait(10);
+	Restart([&] {
+		Files::Write(folder / "preferences.db.spare", spare);
+		Files::Write(folder / "preferences.db", "");
+	});
+	EXPECT_EQ(manager->GetDataRes(1)->GetLevels(), 8);
+	account->DoLogin();
+	Wait(10);
+	EXPECT_EQ(manager->GetDataRes(1)->GetLevels(), 9);
+	EXPECT_EQ(GetGems(), 60);
+	EXPECT_EQ(SavedGems(), 60);
+}
+
 // The restored progress comes again until the server knows that it arrived: what was played since must not be undone.
 TEST_F(CloudPlayer, TakesRestoredProgressOnce) {
 	SetGems(5);
