@@ -207,6 +207,22 @@ TEST_F(CloudPlayer, NeverReplacesWhatItCantRead) {
 	server.Do([](Server::GameServer& game) { EXPECT_EQ(game.database.Row("SELECT text FROM documents WHERE name = 'cr_i'")["text"].Text(), "broken"); });
 }
 
+// A server whose disk has suffered may have lost everybody's documents.
+TEST_F(CloudPlayer, NeverReplacesProgressWithNothing) {
+	SetGems(5);
+	account->DoLogin();
+	Wait(1);
+	server.Do([](Server::GameServer& game) {
+		game.database.Run("DELETE FROM documents");
+		game.database.Run("UPDATE saves SET is_changed = 1");
+	});
+	Restart();
+	account->DoLogin();
+	Wait(20);
+	EXPECT_EQ(GetGems(), 5);
+	EXPECT_EQ(SavedGems(), 5) << "the server gets it back";
+}
+
 // --- accounts ---
 
 TEST_F(CloudPlayer, ConnectsAndLogsOutWithoutMixingPlayers) {
