@@ -57,6 +57,7 @@ namespace {
 		bool IsOk() const { return code == SQLITE_OK; }
 		// An error of no special kind means that the table isn't the one that was made here.
 		bool IsDamage() const { return (code & 0xFF) == SQLITE_CORRUPT || (code & 0xFF) == SQLITE_NOTADB || code == SQLITE_ERROR; }
+		bool IsFull() const { return (code & 0xFF) == SQLITE_FULL || (code & 0xFF) == SQLITE_IOERR; }
 		bool IsLocked() const { return (code & 0xFF) == SQLITE_BUSY; }
 	};
 
@@ -371,6 +372,15 @@ namespace {
 		return failed;
 	}
 
+	// On a full disk: merges the log into the file, where it needs no room of its own, and gives the spare file up.
+	void MakeRoom() {
+		if (database) {
+			Run("PRAGMA wal_checkpoint(TRUNCATE)");
+		}
+		unlink((path + SPARE).c_str());
+		isSpareOld = true;
+	}
+
 	void MarkSaved() {
 		if (isAllChanged) {
 			for (auto& [key, entry] : entries) {
@@ -396,6 +406,9 @@ namespace {
 		if (outcome.IsDamage()) {
 			Disconnect();
 			SetAside(outcome.reason);
+			outcome = WriteChanges();
+		} else if (outcome.IsFull()) {
+			MakeRoom();
 			outcome = WriteChanges();
 		}
 		if (outcome.IsOk()) {

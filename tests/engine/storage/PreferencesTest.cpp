@@ -13,6 +13,7 @@
 
 #include <csignal>
 #include <functional>
+#include <optional>
 
 namespace {
 	class PreferencesTest : public testing::Test {
@@ -297,22 +298,49 @@ TEST_F(PreferencesTest, SetsAsideWhatIsNoJournal) {
 	EXPECT_EQ(log.Count("is no file"), 2u);
 }
 
+namespace {
+	// No file can grow beyond so many bytes.
+	class FullDisk {
+	public:
+		explicit FullDisk(rlim_t size) {
+			signal(SIGXFSZ, SIG_IGN);
+			getrlimit(RLIMIT_FSIZE, &usual);
+			rlimit full{size, usual.rlim_max};
+			setrlimit(RLIMIT_FSIZE, &full);
+		}
+		~FullDisk() { setrlimit(RLIMIT_FSIZE, &usual); }
+
+	private:
+		rlimit usual{};
+	};
+}
+
+TEST_F(PreferencesTest, NeedsNoMoreRoomForWhatOnlyChanges) {
+	Preferences::SetInt("coins", 0);
+	Preferences::Save();
+	FullDisk disk(20000);
+	for (int coins = 1; coins <= 50; coins++) {
+		Preferences::SetInt("coins", coins);
+		Preferences::Commit();
+	}
+	EXPECT_TRUE(Preferences::CanSave());
+	EXPECT_EQ(log.Count(), 0u) << log.Text();
+	Reopen();
+	EXPECT_EQ(Preferences::GetInt("coins"), 50);
+}
+
 TEST_F(PreferencesTest, GoesOnFromMemoryWhileTheDiskIsFull) {
 	Preferences::SetInt("before", 1);
 	Preferences::Save();
 
-	signal(SIGXFSZ, SIG_IGN);
-	rlimit usual{};
-	getrlimit(RLIMIT_FSIZE, &usual);
-	rlimit full{20000, usual.rlim_max};
-	setrlimit(RLIMIT_FSIZE, &full);
+	std::optional<FullDisk> disk(20000);
 	for (int i = 0; i < 100; i++) {
 		Preferences::SetString("text" + std::to_string(i), std::string(1000, 'x'));
 		Preferences::Commit();
 	}
 	Preferences::DeleteKey("before");
 	Preferences::Save();
-	setrlimit(RLIMIT_FSIZE, &usual);
+	disk.reset();
 
 	EXPECT_FALSE(Preferences::CanSave());
 	EXPECT_EQ(log.Count(), 1u);
