@@ -1,5 +1,6 @@
 #include "engine/device/Device.h"
 #include "engine/device/SocialNetwork.h"
+#include "engine/values/Random.h"
 #include "game/data/DataRestaurant.h"
 #include "game/foundation/EventManager.h"
 #include "game/server/DataSocial.h"
@@ -221,6 +222,39 @@ TEST_F(CloudPlayer, NeverReplacesProgressWithNothing) {
 	Wait(20);
 	EXPECT_EQ(GetGems(), 5);
 	EXPECT_EQ(SavedGems(), 5) << "the server gets it back";
+}
+
+// A bad server, a bad line and an impatient player, in any order.
+TEST_F(CloudPlayer, KeepsEverythingWhateverTheServerDoes) {
+	const std::function<TestOrder()> orders[] = {[] { return TestOrder::Status(503); }, [] { return TestOrder::Status(401); }, [] { return TestOrder::Refuse(); },
+		TestOrder::Lose, [] { return TestOrder::Say("<html>"); }, [] { return TestOrder::Say("{}"); }};
+	const char* commands[] = {"user_login_by_device_id", "user_sync_data", "user_refresh_token"};
+	int gems = 0;
+	account->DoLogin();
+	for (int seed = 1; seed <= 5; seed++) {
+		SCOPED_TRACE(seed);
+		Random::Seed(uint64_t(seed));
+		for (int step = 0; step < 60; step++) {
+			switch (Random::Range(0, 5)) {
+				case 0: server.Stop(); break;
+				case 1: server.Start(); break;
+				case 2:
+					Restart();
+					account->DoLogin();
+					break;
+				default: server.Order(commands[Random::Range(0, 3)], orders[Random::Range(0, 6)](), Random::Range(1, 5));
+			}
+			SetGems(++gems);
+			DataManager::GetDataCurrency()->SetInt("step" + std::to_string(step), seed); // told only once
+			Wait(Random::Range(0, 10));
+			ASSERT_EQ(GetGems(), gems);
+		}
+		server.Start();
+		server.Obey();
+		Wait(130); // the longest pause between two tries, and some
+		using Values = std::map<std::string, int>;
+		EXPECT_EQ(Json::Read<Values>(Save("cr_i")), Json::Read<Values>(DataManager::GetDataCurrency()->IntValuesToJson()));
+	}
 }
 
 // --- accounts ---
