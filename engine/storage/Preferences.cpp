@@ -57,7 +57,8 @@ namespace {
 		bool IsOk() const { return code == SQLITE_OK; }
 		// An error of no special kind means that the table isn't the one that was made here.
 		bool IsDamage() const { return (code & 0xFF) == SQLITE_CORRUPT || (code & 0xFF) == SQLITE_NOTADB || code == SQLITE_ERROR; }
-		bool IsFull() const { return (code & 0xFF) == SQLITE_FULL || (code & 0xFF) == SQLITE_IOERR; }
+		bool IsFull() const { return (code & 0xFF) == SQLITE_FULL; }
+		bool IsRefused() const { return IsFull() || (code & 0xFF) == SQLITE_IOERR; }
 		bool IsLocked() const { return (code & 0xFF) == SQLITE_BUSY; }
 	};
 
@@ -372,13 +373,18 @@ namespace {
 		return failed;
 	}
 
-	// On a full disk: merges the log into the file, where it needs no room of its own, and gives the spare file up.
-	void MakeRoom() {
+	// A full disk has room again once the log is merged into the file or, if need be, the spare file is gone.
+	Outcome WriteWithoutRoom() {
 		if (database) {
 			Run("PRAGMA wal_checkpoint(TRUNCATE)");
 		}
-		unlink((path + SPARE).c_str());
-		isSpareOld = true;
+		Outcome outcome = WriteChanges();
+		if (outcome.IsFull()) {
+			unlink((path + SPARE).c_str());
+			isSpareOld = true;
+			outcome = WriteChanges();
+		}
+		return outcome;
 	}
 
 	void MarkSaved() {
@@ -407,9 +413,8 @@ namespace {
 			Disconnect();
 			SetAside(outcome.reason);
 			outcome = WriteChanges();
-		} else if (outcome.IsFull()) {
-			MakeRoom();
-			outcome = WriteChanges();
+		} else if (outcome.IsRefused()) {
+			outcome = WriteWithoutRoom();
 		}
 		if (outcome.IsOk()) {
 			MarkSaved();
