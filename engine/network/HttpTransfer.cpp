@@ -198,7 +198,8 @@ int HttpTransfer::OnProgress(void* self, curl_off_t total, curl_off_t now, curl_
 }
 
 void HttpTransfer::TakeProgress(int64_t total, int64_t now) {
-	if (now > 0) {
+	bool isErrorPage = !options.file.empty() && !part; // nothing of the file
+	if (now > 0 && !isErrorPage) {
 		int64_t before = part ? resumedFrom : 0;
 		done = before + now;
 		length = total > 0 ? before + total : 0;

@@ -44,6 +44,11 @@ namespace {
 	bool isFailureReported = false;
 	bool isFailing = false;
 
+	// A second file with the state of the last pause, for the day on which the first one is damaged.
+	constexpr const char* SPARE = ".spare";
+	bool isSpareOld = false;
+	bool isRestored = false;
+
 	// How a step with the database went.
 	struct Outcome {
 		int code = SQLITE_OK;
@@ -52,6 +57,8 @@ namespace {
 		bool IsOk() const { return code == SQLITE_OK; }
 		// An error of no special kind means that the table isn't the one that was made here.
 		bool IsDamage() const { return (code & 0xFF) == SQLITE_CORRUPT || (code & 0xFF) == SQLITE_NOTADB || code == SQLITE_ERROR; }
+		bool IsFull() const { return (code & 0xFF) == SQLITE_FULL; }
+		bool IsRefused() const { return IsFull() || (code & 0xFF) == SQLITE_IOERR; }
 		bool IsLocked() const { return (code & 0xFF) == SQLITE_BUSY; }
 	};
 
@@ -158,6 +165,19 @@ namespace {
 		return outcome;
 	}
 
+	// Without room for a new one the old one stays.
+	void KeepSpare() {
+		const std::string fresh = path + SPARE + ".new";
+		unlink(fresh.c_str());
+		sqlite3_stmt* copy = nullptr;
+		if (MakePrivateFile(fresh).IsOk() && Make(copy, "VACUUM INTO ?")) {
+			sqlite3_bind_text(copy, 1, fresh.c_str(), -1, SQLITE_STATIC);
+			isSpareOld = sqlite3_step(copy) != SQLITE_DONE || rename(fresh.c_str(), (path + SPARE).c_str()) != 0;
+		}
+		sqlite3_finalize(copy);
+		unlink(fresh.c_str());
+	}
+
 	// Reads everything into memory, or nothing.
 	Outcome Load() {
 		Outcome outcome = Check();
@@ -214,16 +234,20 @@ namespace {
 
 	constexpr const char* JOURNALS[] = {"-wal", "-journal"};
 
-	// Gives a damaged file and its journal another name.
-	void SetAside(const std::string& reason) {
-		std::string aside = NameAside();
-		// A journal that stays behind would be played into the new file.
+	// A journal that stays behind would be played into the new file.
+	void SetJournalsAside(const std::string& aside) {
 		for (const char* journal : JOURNALS) {
 			rename((path + journal).c_str(), (aside + journal).c_str());
 		}
+	}
+
+	// Gives a damaged file and its journal another name.
+	void SetAside(const std::string& reason) {
+		std::string aside = NameAside();
+		SetJournalsAside(aside);
 		bool isAside = rename(path.c_str(), aside.c_str()) == 0;
 		Log::Error("The progress in " + path + " is damaged: " + reason + ". " +
-			(isAside ? "It was set aside as " + Files::Name(aside) + " and a new file begun" : "It can't be set aside"));
+			(isAside ? "It was set aside as " + Files::Name(aside) : "It can't be set aside"));
 	}
 
 	// With anything else in a journal's place, nothing could be written any more.
@@ -248,6 +272,30 @@ namespace {
 				Log::Error("The latest progress in " + log + " is damaged: some of it is lost. A copy was set aside as " + Files::Name(aside));
 			}
 		});
+	}
+
+	// When there is no file any more, the spare one takes its place.
+	void Restore() {
+		if (access(path.c_str(), F_OK) != 0) {
+			SetJournalsAside(NameAside());
+			if (rename((path + SPARE).c_str(), path.c_str()) == 0) {
+				isRestored = true;
+				Log::Warning("The game goes on from the progress that it had when it was last left");
+			}
+		}
+	}
+
+	Outcome OpenFile() {
+		Restore();
+		Outcome outcome = Connect(path);
+		if (outcome.IsOk()) {
+			outcome = Load();
+		}
+		if (outcome.IsDamage()) {
+			Disconnect();
+			SetAside(outcome.reason);
+		}
+		return outcome;
 	}
 
 	void ReportFailure(const std::string& reason) {
@@ -325,6 +373,20 @@ namespace {
 		return failed;
 	}
 
+	// A full disk has room again once the log is merged into the file or, if need be, the spare file is gone.
+	Outcome WriteWithoutRoom() {
+		if (database) {
+			Run("PRAGMA wal_checkpoint(TRUNCATE)");
+		}
+		Outcome outcome = WriteChanges();
+		if (outcome.IsFull()) {
+			unlink((path + SPARE).c_str());
+			isSpareOld = true;
+			outcome = WriteChanges();
+		}
+		return outcome;
+	}
+
 	void MarkSaved() {
 		if (isAllChanged) {
 			for (auto& [key, entry] : entries) {
@@ -339,6 +401,7 @@ namespace {
 		changedKeys.clear();
 		isAllChanged = false;
 		isFailing = false;
+		isSpareOld = true;
 	}
 
 	void CommitNow() {
@@ -350,6 +413,8 @@ namespace {
 			Disconnect();
 			SetAside(outcome.reason);
 			outcome = WriteChanges();
+		} else if (outcome.IsRefused()) {
+			outcome = WriteWithoutRoom();
 		}
 		if (outcome.IsOk()) {
 			MarkSaved();
@@ -394,14 +459,9 @@ void Preferences::Open(const std::string& folder) {
 		SetAside(S_ISREG(status.st_mode) ? "it is cut short" : "it is no file");
 	}
 	ClearJournals();
-	Outcome outcome = Connect(path);
-	if (outcome.IsOk()) {
-		outcome = Load();
-	}
-	if (outcome.IsDamage()) {
-		Disconnect();
-		SetAside(outcome.reason);
-		outcome = Connect(path);
+	Outcome outcome = OpenFile();
+	for (int files = 2; outcome.IsDamage() && files > 0; files--) { // the spare one, then a new one
+		outcome = OpenFile();
 	}
 	if (outcome.IsOk()) {
 		CheckLog();
@@ -423,6 +483,7 @@ void Preferences::Close() {
 	isAllChanged = false;
 	isFailureReported = false;
 	isFailing = false;
+	isSpareOld = isRestored = false;
 	nextTry = {};
 	path.clear();
 }
@@ -493,8 +554,15 @@ void Preferences::Save() {
 	if (database) {
 		Run("PRAGMA wal_checkpoint(TRUNCATE)");
 	}
+	if (database && isSpareOld) {
+		KeepSpare();
+	}
 }
 
 bool Preferences::CanSave() {
 	return !isFailing;
+}
+
+bool Preferences::IsRestored() {
+	return isRestored;
 }

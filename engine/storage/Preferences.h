@@ -13,7 +13,8 @@ using Preference = std::variant<int, float, std::string>;
 // changes to the disk together or not at all: however the game ends, at most its last frame is forgotten.
 // Before Open (in tests, say) everything works too, but nothing is kept. Main thread only.
 namespace Preferences {
-	// Opens the store in this folder, closing the one before. What can't be read is set aside, and the store starts empty.
+	// Opens the store in this folder, closing the one before. What can't be read is set aside, and the state of the last
+	// Save takes its place; without any the store starts empty.
 	void Open(const std::string& folder);
 	// Saves and forgets everything.
 	void Close();
@@ -42,4 +43,6 @@ namespace Preferences {
 	void Save();
 	// False while the disk refuses or another running game has the store: what happens now may be forgotten.
 	bool CanSave();
+	// The latest progress was damaged: this is what the game had when it was last left.
+	bool IsRestored();
 }

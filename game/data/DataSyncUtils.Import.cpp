@@ -44,6 +44,10 @@ namespace {
 		return snapshot;
 	}
 
+	bool HasDocuments(const Snapshot& snapshot) {
+		return std::ranges::any_of(snapshot, [](const auto& document) { return !document.second.empty(); });
+	}
+
 	// Raises an Error for what a store couldn't read: it would begin anew and lose everything.
 	void CheckDocument(const std::string& name, const std::string& text) {
 		if (name.ends_with("_i")) {
@@ -286,6 +290,9 @@ void DataSyncUtils::SaveData(const std::string& snapshot) {
 		return;
 	}
 	try {
+		if (!HasDocuments(ParseSnapshot(snapshot))) {
+			return; // the server has lost it: what is here stays
+		}
 		ReplaceAll(ReadValues(snapshot));
 		ReloadGameDatas();
 		std::string referral = DataUtils::GetString("invited_by_refcode");

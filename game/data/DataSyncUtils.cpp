@@ -1,5 +1,6 @@
 #include "game/data/DataSyncUtils.h"
 
+#include "engine/storage/Preferences.h"
 #include "engine/values/OrderedMap.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataRestaurant.h"
@@ -185,6 +186,9 @@ void DataSyncUtils::RequestFullSync() {
 }
 
 void DataSyncUtils::RecoverUnsent() {
+	if (Preferences::IsRestored()) {
+		DataUtils::SetInt("SyncUserId", 0); // the cloud save may be newer: the next login compares the two, as on a new phone
+	}
 	if (!IsNeedSync() && DataUtils::GetInt(UNSENT) == 1) {
 		RequestFullSync();
 		DataUtils::SetInt(UNSENT, 0);

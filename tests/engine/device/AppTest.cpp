@@ -215,16 +215,17 @@ TEST_F(AppTest, KilledAtAnyMomentItGoesOnFromTheLastWholeFrame) {
 		EXPECT_LE(coins(false), safe + 1);
 		safe = coins(true);
 	}
-	// With a file that makes no sense it starts too, and says so.
+	// With a file that makes no sense it says so, and goes on from where it was left.
 	options.isFast = true;
 	options.script = folder / "script";
 	EXPECT_EQ(ResultOf(Start(options, "earn")), 0);
 	std::string file = folder / "data/preferences.db";
 	std::string good = Files::ReadBytes(file);
 	for (const std::string& bytes : {good.substr(0, good.size() / 2 + 7), std::string(5000, '#')}) {
+		safe = coins(true);
 		Files::Write(file, bytes);
 		EXPECT_EQ(ResultOf(Start(options, "earn")), 0);
-		EXPECT_EQ(coins(false), 0);
+		EXPECT_GE(coins(false), safe);
 		EXPECT_NE(Files::ReadText(log).find("It was set aside"), std::string::npos);
 	}
 }

@@ -170,6 +170,7 @@ TEST_F(HttpTest, DownloadsWholeFilesOnly) {
 	for (const char* path : {"/cut", "/unknown"}) {
 		auto request = Finish(Http::Get(server.Url(path), {.file = file}));
 		EXPECT_FALSE(request->IsOk());
+		EXPECT_LT(request->Progress(), 1);
 		EXPECT_EQ(Files::ReadBytes(file), "old");
 		EXPECT_EQ(Files::ListFiles(folder), std::vector<std::string>{"pack.zip"});
 	}

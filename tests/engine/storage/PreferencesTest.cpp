@@ -13,6 +13,7 @@
 
 #include <csignal>
 #include <functional>
+#include <optional>
 
 namespace {
 	class PreferencesTest : public testing::Test {
@@ -177,6 +178,7 @@ TEST_F(PreferencesTest, StartsAfreshFromADamagedFile) {
 		SCOPED_TRACE(what);
 		number++;
 		Files::Write(path, bytes);
+		Files::Delete(path + ".spare");
 		size_t before = log.Count();
 		Preferences::Open(folder);
 		EXPECT_EQ(log.Count(), before + 1);
@@ -189,6 +191,48 @@ TEST_F(PreferencesTest, StartsAfreshFromADamagedFile) {
 		EXPECT_EQ(log.Count(), before + 1);
 		Preferences::Close();
 	}
+}
+
+TEST_F(PreferencesTest, GoesOnFromTheLastPauseWhenTheFileIsDamaged) {
+	auto play = [&](int coins) { // and be killed
+		ResultOf(Start([&] {
+			Preferences::Open(folder);
+			for (int i = 0; i < 200; i++) {
+				Preferences::SetString("level" + std::to_string(i), std::string(200, char('a' + coins / 10)));
+			}
+			Preferences::SetInt("coins", coins);
+			Preferences::Save();
+			Preferences::SetInt("coins", coins + 1);
+			Preferences::Commit();
+		}));
+	};
+	Preferences::Close();
+	auto cut = [&] { Files::Write(path, Files::ReadBytes(path).substr(0, 5000)); };
+	auto empty = [&] { Files::Write(path, ""); };
+	auto lose = [&] { Files::Delete(path); };
+	int coins = 0;
+	for (const std::function<void()>& damage : {std::function<void()>(cut), {empty}, {lose}}) {
+		coins += 10;
+		play(coins);
+		damage();
+		Preferences::Open(folder);
+		EXPECT_TRUE(Preferences::IsRestored());
+		EXPECT_EQ(Preferences::GetInt("coins"), coins);
+		EXPECT_EQ(Preferences::GetString("level199"), std::string(200, char('a' + coins / 10)));
+		Reopen();
+		EXPECT_FALSE(Preferences::IsRestored());
+		EXPECT_EQ(Preferences::GetInt("coins"), coins);
+		Preferences::Close();
+	}
+
+	play(90);
+	cut();
+	Files::Write(path + ".spare", std::string(9000, 'x'));
+	Preferences::Open(folder);
+	EXPECT_FALSE(Preferences::HasKey("coins"));
+	Preferences::SetInt("coins", 1);
+	Reopen();
+	EXPECT_EQ(Preferences::GetInt("coins"), 1);
 }
 
 // What a killed game wrote last lies in a second file.
@@ -254,22 +298,49 @@ TEST_F(PreferencesTest, SetsAsideWhatIsNoJournal) {
 	EXPECT_EQ(log.Count("is no file"), 2u);
 }
 
+namespace {
+	// No file can grow beyond so many bytes.
+	class FullDisk {
+	public:
+		explicit FullDisk(rlim_t size) {
+			signal(SIGXFSZ, SIG_IGN);
+			getrlimit(RLIMIT_FSIZE, &usual);
+			rlimit full{size, usual.rlim_max};
+			setrlimit(RLIMIT_FSIZE, &full);
+		}
+		~FullDisk() { setrlimit(RLIMIT_FSIZE, &usual); }
+
+	private:
+		rlimit usual{};
+	};
+}
+
+TEST_F(PreferencesTest, NeedsNoMoreRoomForWhatOnlyChanges) {
+	Preferences::SetInt("coins", 0);
+	Preferences::Save();
+	FullDisk disk(20000);
+	for (int coins = 1; coins <= 50; coins++) {
+		Preferences::SetInt("coins", coins);
+		Preferences::Commit();
+	}
+	EXPECT_TRUE(Preferences::CanSave());
+	EXPECT_EQ(log.Count(), 0u) << log.Text();
+	Reopen();
+	EXPECT_EQ(Preferences::GetInt("coins"), 50);
+}
+
 TEST_F(PreferencesTest, GoesOnFromMemoryWhileTheDiskIsFull) {
 	Preferences::SetInt("before", 1);
 	Preferences::Save();
 
-	signal(SIGXFSZ, SIG_IGN);
-	rlimit usual{};
-	getrlimit(RLIMIT_FSIZE, &usual);
-	rlimit full{20000, usual.rlim_max};
-	setrlimit(RLIMIT_FSIZE, &full);
+	std::optional<FullDisk> disk(20000);
 	for (int i = 0; i < 100; i++) {
 		Preferences::SetString("text" + std::to_string(i), std::string(1000, 'x'));
 		Preferences::Commit();
 	}
 	Preferences::DeleteKey("before");
 	Preferences::Save();
-	setrlimit(RLIMIT_FSIZE, &usual);
+	disk.reset();
 
 	EXPECT_FALSE(Preferences::CanSave());
 	EXPECT_EQ(log.Count(), 1u);

@@ -11,6 +11,8 @@
 
 #include <gtest/gtest.h>
 
+#include <functional>
+
 // A player who starts the game for the first time, on a map with the restaurants 1, 2 and 5.
 class DataStores : public testing::Test {
 protected:
@@ -34,9 +36,10 @@ protected:
 		model = DataManager::GetDataModel();
 	}
 	// The app ends properly and is started again.
-	void Restart() {
+	void Restart(const std::function<void()>& meanwhile = [] {}) {
 		Scenes::Clear();
 		Preferences::Close();
+		meanwhile();
 		Preferences::Open(folder);
 		Start();
 	}

@@ -38,10 +38,10 @@ protected:
 	}
 
 	// As if the game was killed at the end of this frame, and started again. Nobody has logged in yet.
-	void Restart() {
+	void Restart(const std::function<void()>& meanwhile = [] {}) {
 		Http::Stop();
 		Tween::KillAll();
-		DataStores::Restart();
+		DataStores::Restart(meanwhile);
 		StartAccount();
 	}
 

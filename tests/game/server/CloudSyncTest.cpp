@@ -1,5 +1,6 @@
 #include "engine/device/Device.h"
 #include "engine/device/SocialNetwork.h"
+#include "engine/values/Random.h"
 #include "game/data/DataRestaurant.h"
 #include "game/foundation/EventManager.h"
 #include "game/server/DataSocial.h"
@@ -148,6 +149,29 @@ TEST_F(CloudPlayer, GetsBackWhatWasDamagedOnThePhone) {
 	}
 }
 
+// The phone's spare copy is older than the cloud save. Changes on top of it would mix the two.
+TEST_F(CloudPlayer, GetsBackWhatThePhonesSpareCopyLacks) {
+	manager->GetDataRes(1)->SetUnlockState(1);
+	manager->GetDataRes(1)->SetLevels(8);
+	account->DoLogin();
+	Wait(10);
+	Preferences::Save();
+	const std::string spare = Files::ReadBytes(folder / "preferences.db.spare");
+	manager->GetDataRes(1)->SetLevels(9);
+	SetGems(60);
+	Wait(10);
+	Restart([&] {
+		Files::Write(folder / "preferences.db.spare", spare);
+		Files::Write(folder / "preferences.db", "");
+	});
+	EXPECT_EQ(manager->GetDataRes(1)->GetLevels(), 8);
+	account->DoLogin();
+	Wait(10);
+	EXPECT_EQ(manager->GetDataRes(1)->GetLevels(), 9);
+	EXPECT_EQ(GetGems(), 60);
+	EXPECT_EQ(SavedGems(), 60);
+}
+
 // The restored progress comes again until the server knows that it arrived: what was played since must not be undone.
 TEST_F(CloudPlayer, TakesRestoredProgressOnce) {
 	SetGems(5);
@@ -182,6 +206,55 @@ TEST_F(CloudPlayer, NeverReplacesWhatItCantRead) {
 	Wait(20);
 	EXPECT_EQ(GetGems(), 6);
 	server.Do([](Server::GameServer& game) { EXPECT_EQ(game.database.Row("SELECT text FROM documents WHERE name = 'cr_i'")["text"].Text(), "broken"); });
+}
+
+// A server whose disk has suffered may have lost everybody's documents.
+TEST_F(CloudPlayer, NeverReplacesProgressWithNothing) {
+	SetGems(5);
+	account->DoLogin();
+	Wait(1);
+	server.Do([](Server::GameServer& game) {
+		game.database.Run("DELETE FROM documents");
+		game.database.Run("UPDATE saves SET is_changed = 1");
+	});
+	Restart();
+	account->DoLogin();
+	Wait(20);
+	EXPECT_EQ(GetGems(), 5);
+	EXPECT_EQ(SavedGems(), 5) << "the server gets it back";
+}
+
+// A bad server, a bad line and an impatient player, in any order.
+TEST_F(CloudPlayer, KeepsEverythingWhateverTheServerDoes) {
+	const std::function<TestOrder()> orders[] = {[] { return TestOrder::Status(503); }, [] { return TestOrder::Status(401); }, [] { return TestOrder::Refuse(); },
+		TestOrder::Lose, [] { return TestOrder::Say("<html>"); }, [] { return TestOrder::Say("{}"); }};
+	const char* commands[] = {"user_login_by_device_id", "user_sync_data", "user_refresh_token"};
+	int gems = 0;
+	account->DoLogin();
+	for (int seed = 1; seed <= 5; seed++) {
+		SCOPED_TRACE(seed);
+		Random::Seed(uint64_t(seed));
+		for (int step = 0; step < 60; step++) {
+			switch (Random::Range(0, 5)) {
+				case 0: server.Stop(); break;
+				case 1: server.Start(); break;
+				case 2:
+					Restart();
+					account->DoLogin();
+					break;
+				default: server.Order(commands[Random::Range(0, 3)], orders[Random::Range(0, 6)](), Random::Range(1, 5));
+			}
+			SetGems(++gems);
+			DataManager::GetDataCurrency()->SetInt("step" + std::to_string(step), seed); // told only once
+			Wait(Random::Range(0, 10));
+			ASSERT_EQ(GetGems(), gems);
+		}
+		server.Start();
+		server.Obey();
+		Wait(130); // the longest pause between two tries, and some
+		using Values = std::map<std::string, int>;
+		EXPECT_EQ(Json::Read<Values>(Save("cr_i")), Json::Read<Values>(DataManager::GetDataCurrency()->IntValuesToJson()));
+	}
 }
 
 // --- accounts ---
