@@ -158,7 +158,8 @@ void DownloadController::OnEnable() {
 
 Routine DownloadController::StartMusic() {
 	co_await RealSeconds(0.2);
-	if (AudioController* music = AudioController::Instance()) {
+	AudioController* music = AudioController::Instance();
+	if (music && fillAmountReal < 1) { // on a quick device all is loaded by now, and nobody would stop it any more
 		music->PlayMusic();
 	}
 }

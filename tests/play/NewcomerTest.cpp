@@ -1,11 +1,15 @@
 #include "engine/core/Node.h"
+#include "engine/core/Scenes.h"
 #include "engine/device/App.h"
 #include "engine/play/ScriptPlayer.h"
+#include "engine/sound/AudioClip.h"
+#include "engine/sound/AudioPlayer.h"
 #include "engine/storage/Files.h"
 #include "engine/ui/Pointer.h"
 #include "engine/ui/UICamera.h"
 #include "engine/values/Strings.h"
 #include "game/data/DataManager.h"
+#include "game/level/APIManager.h"
 #include "game/level/customers/CustomersManager.h"
 #include "game/level/customers/OrderFoodPanel.h"
 #include "game/start/Connections.h"
@@ -42,6 +46,12 @@ namespace {
 				UIUtils::ShowMsg("title_not_saved", "not_saved_msg", "OK", "");
 				co_return;
 			});
+			ScriptPlayer::AddCommand("music", "", [](ScriptPlayer::Words) -> Routine {
+				for (const AudioPlayer* player : Scenes::FindComponents<AudioPlayer>(false)) {
+					music += player->IsPlaying() && player->IsLooping() ? player->GetClip()->name + " " : "";
+				}
+				co_return;
+			});
 			ScriptPlayer::AddCommand("lesson_taps ACTION", "", [](ScriptPlayer::Words words) -> Routine {
 				TutorialActions::Find(TutorialTap::FOCUS, words[1])();
 				co_return;
@@ -56,6 +66,7 @@ namespace {
 
 		TestFolder folder;
 		static inline std::string orders;
+		static inline std::string music;
 	};
 }
 
@@ -93,6 +104,14 @@ TEST_F(NewcomerTest, MeetsTheGuestWhomTheLessonIsAbout) {
 	orders.clear();
 	EXPECT_EQ(Play(script), 0);
 	EXPECT_EQ(orders, "Fries Coffee Fries Coffee Fries Coffee Fries Coffee Fries Coffee ");
+}
+
+// The music of the start ends with it, also where that takes no time.
+TEST_F(NewcomerTest, HearsOneMusicAtATime) {
+	music.clear();
+	Gameplay::APIManager::Instance()->StopBackgroudMusic(); // another test may have ended within a level
+	EXPECT_EQ(Play("wait circle1 10\nmusic\ntaught\nend won 90 20 10 9\nwait btnGreat 10\ntap btnGreat\nsleep 4\nmusic\n"), 0);
+	EXPECT_EQ(music, "Music_Bg_GamePlay Music_Map ");
 }
 
 TEST_F(NewcomerTest, IsLedToLevels) {

@@ -209,7 +209,7 @@ void AudioManager::PlaySoundCooking(const std::string& audio_name, float setTime
 	sound.stop = Tween::DelayedCall(sound.timeOff, [audio_name] {
 		StopOneMusic(audio_name);
 		cookingSounds[audio_name].isStopSet = false;
-	});
+	}).SetTarget(Gameplay::GameplayManager::Instance()); // while the level is held, nothing gets done there
 }
 
 void AudioManager::ResetMusicGamePlay() {
