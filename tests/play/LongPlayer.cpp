@@ -306,7 +306,8 @@ namespace {
 			bool isAsked = HasAsked();
 			popups += (popups.empty() ? "" : " ") + popup->name + (isAsked ? "" : "!");
 			const std::set<std::string> gifts = {"UIGameReward", "UIUnlockNewRest"};
-			if (IsOnMap() && !isAsked && !gifts.contains(popup->name) && !Contains(popup->name, "Alert")) {
+			bool isNextParcel = popup->name == "UIUpgradeDeliver" && std::ranges::count(inARow, popup->name) > 0; // each was ordered
+			if (IsOnMap() && !isAsked && !isNextParcel && !gifts.contains(popup->name) && !Contains(popup->name, "Alert")) {
 				inARow.push_back(popup->name);
 			}
 		}
