@@ -9,7 +9,6 @@
 #include "game/level/ConfigsManager.h"
 #include "game/level/GameplayDataManager.h"
 #include "game/level/GameplayManager.h"
-#include "game/level/LoadRestaurantManager.h"
 #include "game/tutorials/TutorialManager.h"
 #include "game/tutorials/TutorialMapManager.h"
 #include "game/upgrades/TableUpgrade.h"
@@ -43,7 +42,6 @@ namespace {
 			Gameplay::GameplayDataManager::Instance()->SetCurrentRows({}, {});
 			Gameplay::GameplayDataManager::Instance()->Dispose(-1);
 			Gameplay::ConfigsManager::Instance()->Reset(-1);
-			LoadRestaurantManager::Instance()->Dispose(-1);
 			TableUpgrade::ClearAllDictData();
 			TutorialMapManager::ListTutorial.clear();
 			TutorialMapManager::currentTut = nullptr;
