@@ -9,6 +9,18 @@
 #include "game/level/ConfigsManager.h"
 #include "game/level/GameplayDataManager.h"
 #include "game/level/GameplayManager.h"
+#include "game/map/APIItemMapSupport.h"
+#include "game/map/screens/MapController.h"
+#include "game/map/screens/UISelectLevel.h"
+#include "game/results/BoostRecommendLogic.h"
+#include "game/results/LevelResult.h"
+#include "game/server/APIConstants.h"
+#include "game/shop/GemSpecialOfferManager.h"
+#include "game/shop/SpecialOfferManager.h"
+#include "game/shop/StarterPackManager.h"
+#include "game/shop/StarterPackV2Manager.h"
+#include "game/shop/screens/StarterPackFailure.h"
+#include "game/shop/screens/UINoAds.h"
 #include "game/tutorials/TutorialManager.h"
 #include "game/tutorials/TutorialMapManager.h"
 #include "game/upgrades/TableUpgrade.h"
@@ -31,11 +43,19 @@ namespace {
 			TrackingConsent::Set(TrackingAnswer::NotDetermined);
 			Audio::SetVolume(1);
 			Audio::ClearPlayed();
+			LeaveLevel();
+			LeaveMap();
+		}
+
+		static void LeaveLevel() {
 			using Gameplay::GameplayManager;
 			GameplayManager::CurrentRestaurant = 1;
 			GameplayManager::CurrentLevel = 1;
 			GameplayManager::CurrentClass = 1;
 			GameplayManager::IsEndless = false;
+			GameplayManager::LastPlayRestaurant = 1;
+			GameplayManager::LastPlayModeIsEndless = QuillBarrow::BOOL_EXTRA::USELESS;
+			GameplayManager::PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE::_COUNT;
 			Gameplay::TutorialManager::OnQuitGameplay(); // a lesson would hold back the next game's guests
 			Gameplay::TutorialManager::ResetThunderVariables();
 			GameplayManager::PauseAllMotions(true, false);
@@ -43,8 +63,24 @@ namespace {
 			Gameplay::GameplayDataManager::Instance()->Dispose(-1);
 			Gameplay::ConfigsManager::Instance()->Reset(-1);
 			TableUpgrade::ClearAllDictData();
+			LevelResult::lvGameLose = 0;
+			LevelResult::isWinLevel = LevelResult::isLastKeyCollected = false;
+			BoostRecommendLogic::countLevelLose = GemSpecialOfferManager::countLevelLose = 0;
+		}
+
+		static void LeaveMap() {
 			TutorialMapManager::ListTutorial.clear();
 			TutorialMapManager::currentTut = nullptr;
+			APIItemMapSupport::ClearLastLevelPlay();
+			APIItemMapSupport::ResetCacheAutoLevel();
+			APIItemMapSupport::firstTimeOpen = false;
+			APIItemMapSupport::MapLoaded.clear();
+			UISelectLevel::levelPlaying = 0;
+			MapController::autoOpenANoads = UINoAds::isShowInNewRest = false;
+			StarterPackV2Manager::autoPopupCalled = SpecialOfferManager::autoPopupCalled = false;
+			StarterPackManager::isShowPackFail = StarterPackFailure::closeNotBuy = false;
+			APIConstants::API_URL_CONFIG = APIConstants::API_SOCKET_URL = "";
+			APIConstants::DEFAULT_TIME_OUT = 20;
 		}
 	};
 
