@@ -1,3 +1,5 @@
+#include "tests/support/LeaveNothing.h"
+
 #include "engine/core/Scenes.h"
 #include "engine/device/Ads.h"
 #include "engine/device/Analytics.h"
@@ -6,6 +8,9 @@
 #include "engine/device/TrackingConsent.h"
 #include "engine/sound/Audio.h"
 #include "engine/storage/Files.h"
+#include "game/data/AssetBundleGamePlay.h"
+#include "game/data/AssetBundleSupport.h"
+#include "game/data/AudioClips.h"
 #include "game/level/ConfigsManager.h"
 #include "game/level/GameplayDataManager.h"
 #include "game/level/GameplayManager.h"
@@ -27,6 +32,20 @@
 
 #include <gtest/gtest.h>
 
+void ForgetContent() {
+	AssetBundleSupport::GetListUIModel({});
+	AssetBundleSupport::ListBundleUI.clear();
+	AssetBundleSupport::ListBundleMap.clear();
+	AssetBundleSupport::ListBundleAtlas.clear();
+	AssetBundleGamePlay::ListBundleGamePlay.clear();
+	AssetBundleGamePlay::ListBundleForceUpdate->clear();
+	AssetBundleGamePlay::ListBundleAutoUpdate.clear();
+	AssetBundleGamePlay::checkedVersions.clear();
+	AudioClips::list_clip_basic.clear();
+	AudioClips::list_clip_game_play.clear();
+	AudioClips::Cache_RestID = 0;
+}
+
 namespace {
 	// Puts back, after each group of tests, what the whole game shares. A game that a test left in the middle would otherwise
 	// upset whichever group comes next, and which one that is changes with every new test.
@@ -43,6 +62,7 @@ namespace {
 			TrackingConsent::Set(TrackingAnswer::NotDetermined);
 			Audio::SetVolume(1);
 			Audio::ClearPlayed();
+			ForgetContent();
 			LeaveLevel();
 			LeaveMap();
 		}
