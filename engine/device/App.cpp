@@ -175,8 +175,14 @@ void App::ConnectAssets() {
 void App::Close() {
 	Loop::ReportQuit();
 	Scenes::Clear();
+	Scenes::build = nullptr;
+	Tween::KillAll();
 	Time::scale = 1;
+	Pointer::SetMultiTouch(true);
 	EventSystem::Get().SetEnabled(true);
+	for (Loop::Moment moment : {Loop::Input, Loop::Draw, Loop::End}) {
+		Loop::Connect(moment, nullptr);
+	}
 	Bundle::Clear();
 	Template::Clear();
 	Http::Stop();
@@ -186,7 +192,11 @@ void App::Close() {
 	Fonts::Close();
 	Atlas::UnloadAll();
 	Painter::Close();
+	Device::SetScreen(Painter::GetScreenSize());
 	Clock::UseSystem();
+	SecureRandom::UseSystem();
+	isInBackground = false;
+	options = {};
 }
 
 void App::Quit(int code) {

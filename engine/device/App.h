@@ -40,10 +40,12 @@ public:
 	static bool IsInBackground();
 	// Lets templates name sprites and sounds.
 	static void ConnectAssets();
+	// Ends all that there is and leaves the engine as it was before the first frame. Run ends with it, and so does each group
+	// of tests.
+	static void Close();
 
 private:
 	static void Open(const std::string& title);
-	static void Close();
 	static void ReadEvents();
 	static void StepFrame();
 };

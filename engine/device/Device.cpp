@@ -363,6 +363,15 @@ void Device::SetMemory(int size) {
 	memory = size;
 }
 
+void Device::Forget() {
+	calls.clear();
+	answers.clear();
+	memory = 0;
+	clipboard.clear();
+	lastLink.clear();
+	lastPush.clear();
+}
+
 void Device::Note(const std::string& call, const std::string& text) {
 	if (calls.size() == 1000) {
 		calls.erase(calls.begin());

@@ -69,7 +69,8 @@ namespace {
 	bool hasLostTextures = false;
 	// The renderer can't blend premultiplied colours (SDL's software renderer), so it gets plain ones.
 	bool needsStraightAlpha = false;
-	Vector2 size = {1920, 1080}; // asked for; a window may have another one by now
+	constexpr Vector2 usualSize = {1920, 1080};
+	Vector2 size = usualSize; // asked for; a window may have another one by now
 	std::string title;
 
 	Color frameColor;
@@ -391,6 +392,7 @@ void Painter::Close() {
 	hasFrame = false;
 	isDrawing = true;
 	isOpen = false;
+	size = usualSize;
 }
 
 bool Painter::IsOpen() {

@@ -2,7 +2,7 @@
 
 #include "engine/storage/Json.h"
 
-// How most records of the game are read from JSON and written to it; engine/storage/Json.h tells the rules.
+// Records from JSON and back: other names for Json::Read and ToJson, which most of the game calls itself.
 namespace JsonUtils {
 	// Nothing for an empty text or null. Raises a JsonError for broken ones.
 	template <class T>

@@ -1,6 +1,5 @@
 #include "game/foundation/LogMan.h"
 
-#include "engine/core/Scenes.h"
 #include "engine/values/Clock.h"
 #include "engine/values/Format.h"
 
@@ -11,8 +10,6 @@ REGISTER(QuillBarrow::LogMan)
 using QuillBarrow::LogMan;
 
 static constexpr const char* FORMAT = "[{2}]{3} #{5} {4} {6}\n{0}\n{1}\n----------------------\n\n";
-
-bool (*LogMan::isInGameplay)() = [] { return Scenes::GetActiveName() == "Blank"; };
 
 void LogMan::SetIsActive(bool isActive) {
 	if (isActive == IsActive()) {

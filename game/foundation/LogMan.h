@@ -16,8 +16,8 @@ namespace QuillBarrow {
 
 		// Tells the state of the game for each message.
 		std::function<std::string()> StateContentCmd;
-		// Whether a level is being played. The level session may connect a finer answer than the scene's name.
-		static bool (*isInGameplay)();
+		// Whether a level is being played. The level session connects itself.
+		static inline bool (*isInGameplay)() = [] { return false; };
 
 	protected:
 		void OnDestroy() override;

@@ -73,7 +73,7 @@ namespace QuillBarrow {
 		std::vector<Ref<T>> busy;
 	};
 
-	// What the default way of growing does with any component.
+	// What the default way of growing does with the node of any component. It stays where the item is, switched off.
 	Node* CopyPoolItem(Node* item);
 
 	template <class T>

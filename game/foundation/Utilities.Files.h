@@ -9,8 +9,8 @@
 #include <string_view>
 #include <vector>
 
-// Where the game keeps what it writes while it runs, and small helpers for reading and writing it. Levels, kitchen items,
-// customers and tutorials read their files with SafeJsonDeserializeObject_FromFilepath.
+// Where the game keeps what it writes while it runs, and small helpers for reading and writing it. Levels, kitchen items
+// and tutorials read their texts with SafeJsonDeserializeObject.
 // Bytes are held in strings. What fails raises an Error, unless a line below says otherwise.
 namespace QuillBarrow::Utilities {
 	inline constexpr std::string_view RUNTIME_DATA_FOLDER_NAME = "RuntimeData";

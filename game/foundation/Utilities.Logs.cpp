@@ -1,6 +1,5 @@
 #include "game/foundation/Utilities.Logs.h"
 
-#include "engine/values/Strings.h"
 #include "game/foundation/Utilities.Nodes.h"
 
 #include <algorithm>
@@ -10,16 +9,8 @@ namespace QuillBarrow {
 		return Format("({0:F1}, {1:F1}, {2:F1})", value.x, value.y, value.z);
 	}
 
-	std::string Utilities::JoinLog(const std::vector<std::string>& items, const std::string& separator) {
-		std::string text;
-		for (size_t i = 0; i < items.size(); i++) {
-			text += (i == 0 ? "" : separator) + items[i];
-		}
-		return text;
-	}
-
 	void Utilities::WriteLog(LogKind kind, const char* color, const std::vector<std::string>& items) {
-		std::string text = JoinLog(items, LOG_SEPARATOR);
+		std::string text = Strings::Join(items, LOG_SEPARATOR);
 		::Log::Write(kind, color ? "<color=" + std::string(color) + ">" + text + "</color>" : text);
 	}
 

@@ -2,7 +2,8 @@
 
 #include "engine/core/Log.h"
 #include "engine/core/Node.h"
-#include "engine/values/Format.h"
+#include "engine/values/Strings.h"
+#include "game/foundation/ExceptionMan.h"
 
 #include <optional>
 #include <string>
@@ -16,27 +17,25 @@
 namespace QuillBarrow::Utilities {
 	inline constexpr const char* LOG_SEPARATOR = " | ";
 
-	inline std::string LogText(std::nullptr_t) { return "null"; }
-	inline std::string LogText(const Node* node) { return node ? node->name : "null"; }
-	inline std::string LogText(const char* text) { return text ? text : "null"; }
+	// As in the messages of errors. Nodes show their names.
 	template <class Value>
 	std::string LogText(const Value& value) {
 		if constexpr (std::is_convertible_v<const Value&, const Node*>) {
-			return LogText(static_cast<const Node*>(value));
+			const Node* node = value;
+			return node ? node->name : "null";
 		} else {
-			return ToText(FormatValue(FormatArgument(value)));
+			return GlobalQuills::ExceptionMan::ItemText(value);
 		}
 	}
-	std::string JoinLog(const std::vector<std::string>& items, const std::string& separator);
 
 	// "a | 1 | True"; nothing without values.
 	template <class... Items>
 	std::optional<std::string> CreateLogContent(const Items&... items) {
-		return sizeof...(items) == 0 ? std::nullopt : std::optional(JoinLog({LogText(items)...}, LOG_SEPARATOR));
+		return sizeof...(items) == 0 ? std::nullopt : std::optional(Strings::Join({LogText(items)...}, LOG_SEPARATOR));
 	}
 	template <class... Items>
 	std::optional<std::string> CreateLogContent_Lines(const Items&... items) {
-		return sizeof...(items) == 0 ? std::nullopt : std::optional(JoinLog({LogText(items)...}, "\n"));
+		return sizeof...(items) == 0 ? std::nullopt : std::optional(Strings::Join({LogText(items)...}, "\n"));
 	}
 	template <class List>
 	std::optional<std::string> CreateLogContent_List(const List& items, bool isInline = true) {
@@ -44,7 +43,7 @@ namespace QuillBarrow::Utilities {
 		for (const auto& item : items) {
 			texts.push_back(LogText(item));
 		}
-		return texts.empty() ? std::nullopt : std::optional(JoinLog(texts, isInline ? LOG_SEPARATOR : "\n"));
+		return texts.empty() ? std::nullopt : std::optional(Strings::Join(texts, isInline ? LOG_SEPARATOR : "\n"));
 	}
 	template <class Map>
 	void LogDictionary(const Map& dic, const std::string& title = {}) {
@@ -58,7 +57,7 @@ namespace QuillBarrow::Utilities {
 		if (dic.empty()) {
 			::Log::Error("LogDictionary - Dictionary is null!");
 		} else {
-			::Log::Info(JoinLog(lines, "\n"));
+			::Log::Info(Strings::Join(lines, "\n"));
 		}
 	}
 
@@ -88,7 +87,7 @@ namespace QuillBarrow::Utilities {
 	template <class Message, class... Items>
 	void LogCondidion(const Message& msg, bool condition, const Items&... items) {
 		if (condition) {
-			WriteLog(LogKind::Info, "blue", {LogText(msg), JoinLog({LogText(items)...}, LOG_SEPARATOR)});
+			WriteLog(LogKind::Info, "blue", {LogText(msg), Strings::Join({LogText(items)...}, LOG_SEPARATOR)});
 		}
 	}
 	template <class Message>
@@ -98,7 +97,7 @@ namespace QuillBarrow::Utilities {
 	template <class Message, class... Items>
 	void LogConditionPurple(const Message& msg, bool condition, const Items&... items) {
 		if (condition) {
-			WriteLog(LogKind::Info, "purple", {LogText(msg), JoinLog({LogText(items)...}, LOG_SEPARATOR)});
+			WriteLog(LogKind::Info, "purple", {LogText(msg), Strings::Join({LogText(items)...}, LOG_SEPARATOR)});
 		}
 	}
 

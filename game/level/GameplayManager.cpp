@@ -11,6 +11,7 @@
 #include "game/level/GameplayDataManager.h"
 #include "game/level/GoalKind.h"
 #include "game/level/LevelGoals.h"
+#include "game/level/TovixUtilities.h"
 #include "game/level/hud/UIManager.h"
 #include "game/results/GameplayPopupBaseController.h"
 #include "game/tutorials/TutorialManager.h"
@@ -31,6 +32,7 @@ namespace Gameplay {
 			boosts[type].countdown = std::make_unique<QuillBarrow::Countdown>(this);
 		}
 		if (QuillBarrow::LogMan* log = QuillBarrow::LogMan::Instance()) {
+			QuillBarrow::LogMan::isInGameplay = TovixUtilities::IsInGameplay;
 			log->SetIsActive(true);
 		}
 	}

@@ -97,6 +97,13 @@ static void GoOnAfterLesson(const std::string& key) {
 	}
 }
 
+// Tests connect the rooms for each of their games; everybody is still told once.
+template <class Event, class Function>
+static void Join(Event& event, Function function) {
+	event.Remove(function);
+	event.Add(function);
+}
+
 static void ConnectLessons() {
 	TutorialMapManager::isLastStageRewarded = [] {
 		UISelectLevel* levels = UISelectLevel::Instance();
@@ -106,8 +113,8 @@ static void ConnectLessons() {
 		UINavigation* restaurants = UINavigation::Instance();
 		return restaurants ? restaurants->itemScale : 1;
 	};
-	TutorialMapManager::onChosen.Add(ShowPlaceOfLesson);
-	TutorialMapManager::onEnded.Add(GoOnAfterLesson);
+	Join(TutorialMapManager::onChosen, ShowPlaceOfLesson);
+	Join(TutorialMapManager::onEnded, GoOnAfterLesson);
 	MsgBoxBase::isScreenCovered = UIFocusHelper::IsActiveFocus;
 }
 
@@ -118,20 +125,20 @@ static void PlayUpgradeMusic() {
 }
 
 void ConnectRooms() {
-	Scenes::onLoaded.Add(TellWhatIsNotSaved);
-	PopupManager::onPopupShown.Add(HideMapButtons);
-	PopupManager::onAllPopupsClosed.Add(ShowMapButtons);
-	GameUtils::onForceKeysAdded.Add(RefreshLevelList);
-	Nim::Tools::RouteFly::onArrived.Add(EffectManager::ScaleFlyEnd);
+	Join(Scenes::onLoaded, TellWhatIsNotSaved);
+	Join(PopupManager::onPopupShown, HideMapButtons);
+	Join(PopupManager::onAllPopupsClosed, ShowMapButtons);
+	Join(GameUtils::onForceKeysAdded, RefreshLevelList);
+	Join(Nim::Tools::RouteFly::onArrived, EffectManager::ScaleFlyEnd);
 	QuillBarrow::SpineController::isLevelStarted = [] { return Gameplay::GameplayManager::LevelStarted; };
 	QuillBarrow::Utilities::findLocalText = QuillBarrow::TextMan::Get;
-	LoadRestaurantManager::onFailed.Add(LeaveBrokenRestaurant);
-	APIHandler::onStarted.Add(GameManager::ParseRemoteServerFile);
-	APIHandler::onStarted.Add(FirebaseController::ParseAPITracking);
-	IronSourceController::onSoundReturned.Add(PlayUpgradeMusic);
+	Join(LoadRestaurantManager::onFailed, LeaveBrokenRestaurant);
+	Join(APIHandler::onStarted, GameManager::ParseRemoteServerFile);
+	Join(APIHandler::onStarted, FirebaseController::ParseAPITracking);
+	Join(IronSourceController::onSoundReturned, PlayUpgradeMusic);
 	APIServerManager::isChangingScene = [] { return bool(LoadingController::Instance()); };
-	EventManager::onAfterChooseDataEvent.Add(&StoreController::ResetRecommendTab);
-	EventManager::onLogoutEvent.Add(&StoreController::ResetRecommendTab);
+	Join(EventManager::onAfterChooseDataEvent, &StoreController::ResetRecommendTab);
+	Join(EventManager::onLogoutEvent, &StoreController::ResetRecommendTab);
 	ConnectLessons();
 	AddPopupCommands();
 	AddLevelCommands();

@@ -25,8 +25,8 @@ namespace {
 			ConnectRooms();
 			ScriptPlayer::AddCommand("load_anew", "", [](ScriptPlayer::Words) { return LoadAnew(); });
 			ScriptPlayer::AddCommand("expect_service", "", [](ScriptPlayer::Words) { return ExpectService(); });
-			ScriptPlayer::AddCommand("break_levels", "", [](ScriptPlayer::Words) { return SwapMenu(); });
-			ScriptPlayer::AddCommand("mend_levels", "", [](ScriptPlayer::Words) { return SwapMenu(); });
+			ScriptPlayer::AddCommand("break_levels", "", [](ScriptPlayer::Words) { return ChangeMenu(true); });
+			ScriptPlayer::AddCommand("mend_levels", "", [](ScriptPlayer::Words) { return ChangeMenu(false); });
 		}
 
 		static void Play(const std::string& script) {
@@ -53,10 +53,14 @@ namespace {
 		}
 
 		// Takes everything off the menu, or puts it back.
-		static Routine SwapMenu() {
+		static Routine ChangeMenu(bool isOff) {
 			auto* configs = Gameplay::ConfigsManager::Instance();
 			GameplayConfig config = configs->GetRestConfig(1);
-			std::swap(config.menuDataStructure, menu);
+			if (isOff) {
+				menu = std::exchange(config.menuDataStructure, {});
+			} else {
+				config.menuDataStructure = menu;
+			}
 			configs->SetRestConfig(1, config);
 			co_return;
 		}

@@ -34,15 +34,10 @@ namespace Gameplay {
 
 	template <class T>
 	static T* CopyHidden(T* item) {
-		Node* copy = nullptr;
 		if constexpr (std::is_same_v<T, Node>) {
-			copy = QuillBarrow::Utilities::InstantiateFarFromHome(item);
-			copy->SetActive(false);
-			return copy;
+			return QuillBarrow::CopyPoolItem(item);
 		} else {
-			copy = QuillBarrow::Utilities::InstantiateFarFromHome(item->node);
-			copy->SetActive(false);
-			return copy->template Get<T>();
+			return Pool<T>::CreateIdlePoolItemMethodDefault(item);
 		}
 	}
 

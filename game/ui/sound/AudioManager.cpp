@@ -187,12 +187,10 @@ void AudioManager::StopAllMusicForce() {
 
 void AudioManager::PlaySoundCooking(const std::string& audio_name, float setTimeOff, const std::string&) {
 	PlayMusicNormal(TypeAudio::None, audio_name);
-	auto [entry, isNew] = cookingSounds.try_emplace(audio_name);
-	CookingSound& sound = entry->second;
-	if (isNew) {
+	CookingSound& sound = cookingSounds[audio_name];
+	if (!sound.isStopSet) {
 		sound.recordTime = Time::real;
-	}
-	if (sound.isStopSet) {
+	} else {
 		double remaining = sound.timeOff - (Time::real - sound.recordTime);
 		sound.recordTime = Time::real;
 		if (setTimeOff < remaining) {

@@ -2,10 +2,9 @@
 #include "engine/scene/Template.h"
 #include "engine/storage/Files.h"
 #include "engine/values/Color.h"
+#include "tests/support/TestFolder.h"
 
 #include <gtest/gtest.h>
-
-#include <filesystem>
 
 namespace {
 	struct Look {
@@ -31,7 +30,7 @@ namespace {
 	class TemplateTest : public testing::Test {
 	protected:
 		void SetUp() override {
-			std::filesystem::create_directories(folder + "/resources/Common");
+			Files::MakeFolder(folder / "resources/Common");
 			Files::SetContent(folder);
 			Template::Clear();
 		}
@@ -39,11 +38,10 @@ namespace {
 			Scenes::Clear();
 			Template::Clear();
 			Files::SetContent("");
-			std::filesystem::remove_all(folder);
 		}
-		void Write(const std::string& name, const std::string& text) { Files::Write(folder + "/resources/" + name + ".txt", text); }
+		void Write(const std::string& name, const std::string& text) { Files::Write(folder / ("resources/" + name + ".txt"), text); }
 
-		std::string folder = testing::TempDir() + "brindle_templates";
+		TestFolder folder;
 	};
 }
 

@@ -124,7 +124,7 @@ TEST_F(DownloadTest, GoesOnAfterAPulledPlug) {
 	FileConfigure file = MakeEntry("table.bundle", BUILT_IN + 1, false);
 	Write("data/RuntimeData/Restaurant/table.bundle", "old");
 	std::string body(400000, 'n');
-	server.On("/table.bundle", {.body = body, .version = "\"1\"", .pause = 0.05});
+	server.On("/table.bundle", {.body = body, .version = "\"1\"", .pause = 0.2});
 	auto files = std::make_shared<FileConfigures>();
 	(*files)["table"] = file;
 	float part = 0;
@@ -133,6 +133,7 @@ TEST_F(DownloadTest, GoesOnAfterAPulledPlug) {
 	ASSERT_LT(part, 1);
 
 	PullPlug();
+	server.On("/table.bundle", {.body = body, .version = "\"1\""});
 	EXPECT_EQ(Files::ReadBytes(folder / "data/RuntimeData/Restaurant/table.bundle"), "old");
 	EXPECT_EQ(InstalledVersions::GetDownloadedVersion("table"), 0);
 	EXPECT_EQ(Fetch("table", file), "done");

@@ -115,7 +115,7 @@ TEST_F(DownloadUtilsTest, PicturesLiveAsLongAsTheirScene) {
 
 // A row of a list that shows something else by now.
 TEST_F(DownloadUtilsTest, NoPictureComesAfterItsFetchWasStopped) {
-	server.On("/a", {.body = picture, .delay = 0.02});
+	server.On("/a", {.body = picture, .delay = 0.3}); // and "b" after it
 	server.On("/b", {.body = picture});
 	std::string shown;
 	RoutineHandle fetch = DownloadUtils(host).LoadRestaurantResouces(server.Url("/a"), Action<Sprite*>([&](Sprite*) { shown += "a"; }));

@@ -11,6 +11,7 @@
 #include "game/data/DataRestaurant.h"
 #include "game/ui/texts/Translations.h"
 #include "tests/game/data/DataStores.h"
+#include "tests/support/LeaveNothing.h"
 
 // A game with hardly any content of its own, and a folder for what it downloads.
 class GameContent : public DataStores {
@@ -26,17 +27,7 @@ protected:
 		DataStores::TearDown();
 		Bundle::Clear();
 		Atlas::UnloadAll();
-		AssetBundleSupport::GetListUIModel({});
-		AssetBundleSupport::ListBundleUI.clear();
-		AssetBundleSupport::ListBundleMap.clear();
-		AssetBundleSupport::ListBundleAtlas.clear();
-		AssetBundleGamePlay::ListBundleGamePlay.clear();
-		AssetBundleGamePlay::ListBundleForceUpdate->clear();
-		AssetBundleGamePlay::ListBundleAutoUpdate.clear();
-		AssetBundleGamePlay::checkedVersions.clear();
-		AudioClips::list_clip_basic.clear();
-		AudioClips::list_clip_game_play.clear();
-		AudioClips::Cache_RestID = 0;
+		ForgetContent();
 		Files::SetContent("");
 		Files::SetData("");
 	}

@@ -47,14 +47,16 @@ TEST(LoggingTest, AFaultyListenerHarmsNobody) {
 }
 
 TEST(LoggingTest, CollectsErrorsOfALevel) {
+	static bool isPlaying;
+	isPlaying = false;
+	auto before = std::exchange(LogMan::isInGameplay, [] { return isPlaying; });
 	LogMan* man = Node::Create("log")->Add<LogMan>();
 	man->SetIsActive(true);
 	man->SetIsActive(true);
 	Log::Error("on the map");
 	EXPECT_EQ(man->Text(), "");
 
-	Scenes::Create("Blank");
-	Scenes::SetActive("Blank");
+	isPlaying = true;
 	Log::Warning("a warning");
 	Log::Error("atlasRequested wasn't listened to");
 	EXPECT_EQ(man->Text(), "");
@@ -64,10 +66,10 @@ TEST(LoggingTest, CollectsErrorsOfALevel) {
 	EXPECT_TRUE(man->Text().starts_with("[Error](state) #1 "));
 	EXPECT_NE(man->Text().find("(GP)\nburnt {0}\n"), std::string::npos);
 	EXPECT_NE(man->Text().find("#2 "), std::string::npos);
-	EXPECT_NE(man->Text().find("\tat "), std::string::npos) << "where it came from";
+	EXPECT_NE(man->Text().find("\tat LoggingTest_"), std::string::npos) << "where it came from:\n" << man->Text();
 	EXPECT_EQ(man->Text().find("#3 "), std::string::npos);
 
-	Scenes::SetActive("");
 	Scenes::Clear();
+	LogMan::isInGameplay = before;
 	Log::Error("nobody collects this");
 }

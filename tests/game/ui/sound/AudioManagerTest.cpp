@@ -168,15 +168,17 @@ TEST_F(AudioManagerTest, MusicCanBeStoppedAfterTheTableIsReadAgain) {
 }
 
 TEST_F(AudioManagerTest, AGrillSizzlesUntilTheLastDishIsDone) {
-	AudioManager::PlaySoundCooking(grill, 5);
-	Seconds(2);
-	AudioManager::PlaySoundCooking(grill, 2); // over before the first one
-	Seconds(2.75);
-	EXPECT_TRUE(IsPlaying(grill));
-	Seconds(0.5);
-	EXPECT_FALSE(IsPlaying(grill));
+	for (const char* level : {"the first level", "the next one"}) {
+		AudioManager::PlaySoundCooking(grill, 5);
+		Seconds(2);
+		AudioManager::PlaySoundCooking(grill, 2); // over before the first one
+		Seconds(2.75);
+		EXPECT_TRUE(IsPlaying(grill)) << level;
+		Seconds(0.5);
+		EXPECT_FALSE(IsPlaying(grill)) << level;
+		AudioManager::ResetMusicGamePlay();
+	}
 
-	AudioManager::ResetMusicGamePlay();
 	AudioManager::PlaySoundCooking(grill, 3);
 	Seconds(1);
 	AudioManager::PlaySoundCooking(grill, 4); // over later
