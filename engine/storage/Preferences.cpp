@@ -43,6 +43,7 @@ namespace {
 	Clock::time_point nextTry;
 	bool isFailureReported = false;
 	bool isFailing = false;
+	bool isTaken = false;
 
 	// How a step with the database went.
 	struct Outcome {
@@ -409,8 +410,9 @@ void Preferences::Open(const std::string& folder) {
 	}
 	Disconnect();
 	ReportFailure(outcome.reason);
+	isTaken = outcome.IsLocked();
 	bool isKnown = access(path.c_str(), F_OK) != 0 || LoadFromCopy();
-	if (!isKnown || outcome.IsLocked()) {
+	if (!isKnown || isTaken) {
 		path.clear(); // never write over progress that wasn't read, or that is another game's
 	}
 }
@@ -423,6 +425,7 @@ void Preferences::Close() {
 	isAllChanged = false;
 	isFailureReported = false;
 	isFailing = false;
+	isTaken = false;
 	nextTry = {};
 	path.clear();
 }
@@ -497,4 +500,8 @@ void Preferences::Save() {
 
 bool Preferences::CanSave() {
 	return !isFailing;
+}
+
+bool Preferences::IsTaken() {
+	return isTaken;
 }

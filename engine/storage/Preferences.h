@@ -42,4 +42,6 @@ namespace Preferences {
 	void Save();
 	// False while the disk refuses or another running game has the store: what happens now may be forgotten.
 	bool CanSave();
+	// Another running game has the store. Nothing of this one will be kept, also once the other has ended.
+	bool IsTaken();
 }
