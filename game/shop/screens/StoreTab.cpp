@@ -21,6 +21,13 @@ void StoreTab::ResetScroll() {
 	scrollRect->SetDirections(hidden.x > 1, hidden.y > 1);
 }
 
+// In a window that was made narrower, there may be no room any more for all of them.
+void StoreTab::OnResize() {
+	if (IsInit) {
+		ResetScroll();
+	}
+}
+
 void StoreTab::PlayAnimHide() {
 	float delay = 0;
 	for (auto item = listItem.rbegin(); item != listItem.rend(); ++item) {

@@ -16,6 +16,7 @@ public:
 	void PlayAnimHide();
 
 protected:
+	void OnResize() override;
 	// A copy of it. Those of a higher place appear later.
 	template <class Item>
 	Item* Add(Ref<Node> original, int place) {
