@@ -185,7 +185,7 @@ namespace {
 	Entries ReadValues(const std::string& text) {
 		Entries values = GetDeviceValues();
 		for (const auto& [name, document] : ParseSnapshot(text)) {
-			if (name.empty() || document.empty() || DataSyncUtils::IsDeviceKey(name)) {
+			if (name.empty() || document.empty() || document == "null" || DataSyncUtils::IsDeviceKey(name)) {
 				continue;
 			}
 			if (!name.starts_with(UPGRADES)) {
@@ -286,7 +286,11 @@ void DataSyncUtils::SaveData(const std::string& snapshot) {
 		return;
 	}
 	try {
-		ReplaceAll(ReadValues(snapshot));
+		Entries values = ReadValues(snapshot);
+		if (values.size() == GetDeviceValues().size()) {
+			throw Error("The server has lost its progress"); // which is no reason to lose this one, too
+		}
+		ReplaceAll(values);
 		ReloadGameDatas();
 		std::string referral = DataUtils::GetString("invited_by_refcode");
 		if (!referral.empty()) {
