@@ -130,7 +130,10 @@ namespace {
 					}
 				});
 			} else if (isLeaving) {
-				stream.async_close(websocket::close_code::normal, [self = shared_from_this()](error_code) {});
+				stream.async_close(websocket::close_code::normal, [this, self = shared_from_this()](error_code) {
+					patience.cancel();
+					Break();
+				});
 			}
 		}
 
@@ -163,9 +166,10 @@ namespace {
 				co_await Connect();
 				isOpen = true;
 				Write();
-				while (!isLeaving) { // the goodbye reads for itself, and two may not read at once
+				while (!isLeaving) {
 					co_await Read();
 				}
+				co_return; // the goodbye is still to be said
 			} catch (const boost::system::system_error& problem) {
 				reason = Explain(problem.code());
 			} catch (const std::exception& problem) {
@@ -203,8 +207,13 @@ namespace {
 
 		asio::awaitable<void> Read() {
 			beast::flat_buffer buffer;
-			co_await stream.async_read(buffer, asio::use_awaitable);
-			if (stream.got_text() && !isLeaving) { // the game speaks only in texts
+			do {
+				co_await stream.async_read_some(buffer, 0, asio::use_awaitable);
+				if (isLeaving) {
+					co_return; // the goodbye reads for itself, and two may not read at once
+				}
+			} while (!stream.is_message_done());
+			if (stream.got_text()) { // the game speaks only in texts
 				arrived.emplace_back(static_cast<const char*>(buffer.data().data()), buffer.size());
 			}
 		}

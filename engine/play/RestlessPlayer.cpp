@@ -4,11 +4,14 @@
 #include "engine/core/Scenes.h"
 #include "engine/core/Time.h"
 #include "engine/device/App.h"
+#include "engine/device/Device.h"
+#include "engine/drawing/Painter.h"
 #include "engine/play/ErrorWatch.h"
 #include "engine/play/TouchPoints.h"
 #include "engine/ui/Keys.h"
 #include "engine/ui/Pointer.h"
 #include "engine/ui/UICamera.h"
+#include "engine/values/Clock.h"
 #include "engine/values/Format.h"
 #include "engine/values/Random.h"
 
@@ -54,8 +57,11 @@ namespace {
 	private:
 		Routine DoSomething() {
 			float chance = random.Value();
-			if (chance < 0.68f) {
+			if (chance < 0.6f) {
 				return Touch(false);
+			}
+			if (chance < 0.68f) {
+				return Drum();
 			}
 			if (chance < 0.78f) {
 				return Touch(true);
@@ -143,6 +149,21 @@ namespace {
 			}
 		}
 
+		// Quicker than anything can answer. Some things want a double tap.
+		Routine Drum() {
+			std::string name;
+			Vector2 place = Aim(name);
+			int count = random.Range(2, 20);
+			Note("tap " + std::to_string(count) + " times " + name);
+			tried.insert(name);
+			for (int i = 0; i < count; i++) {
+				Pointer::Send(0, PointerPhase::Down, place);
+				co_await NextFrame();
+				Pointer::Send(0, PointerPhase::Up, place);
+				co_await NextFrame();
+			}
+		}
+
 		Routine Swipe() {
 			std::string name;
 			Vector2 from = Aim(name);
@@ -167,8 +188,30 @@ namespace {
 			Note("leave");
 			App::SetInBackground(true);
 			co_await RealSeconds(random.Range(0.f, 5.f));
+			float chance = random.Value();
+			if (chance < 0.2f) {
+				ChangeClock();
+			} else if (chance < 0.4f) {
+				ChangeWindow();
+			}
 			App::SetInBackground(false);
 			Note("come back");
+		}
+
+		// Back and far ahead.
+		void ChangeClock() {
+			int hours = random.Range(-1000, 1000);
+			Note("set the clock " + std::to_string(hours) + " hours on");
+			Clock::SetDeviceTime(Clock::Now().AddHours(hours));
+		}
+
+		// Phones that are folded or share their screen, and tablets.
+		void ChangeWindow() {
+			const Vector2 sizes[] = {{1920, 1080}, {2400, 1080}, {1440, 1080}, {1334, 750}, {800, 480}};
+			Vector2 size = sizes[random.Range(0, int(std::size(sizes)))];
+			Note(Format("make the window {0}x{1}", int(size.x), int(size.y)));
+			Painter::Resize(int(size.x), int(size.y));
+			Device::SetScreen(Painter::GetScreenSize());
 		}
 
 		Routine BeSurprised() {

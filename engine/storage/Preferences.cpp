@@ -43,6 +43,7 @@ namespace {
 	Clock::time_point nextTry;
 	bool isFailureReported = false;
 	bool isFailing = false;
+	bool isTaken = false;
 
 	// A second file with the state of the last pause, for the day on which the first one is damaged.
 	constexpr const char* SPARE = ".spare";
@@ -469,8 +470,9 @@ void Preferences::Open(const std::string& folder) {
 	}
 	Disconnect();
 	ReportFailure(outcome.reason);
+	isTaken = outcome.IsLocked();
 	bool isKnown = access(path.c_str(), F_OK) != 0 || LoadFromCopy();
-	if (!isKnown || outcome.IsLocked()) {
+	if (!isKnown || isTaken) {
 		path.clear(); // never write over progress that wasn't read, or that is another game's
 	}
 }
@@ -484,6 +486,7 @@ void Preferences::Close() {
 	isFailureReported = false;
 	isFailing = false;
 	isSpareOld = isRestored = false;
+	isTaken = false;
 	nextTry = {};
 	path.clear();
 }
@@ -565,4 +568,8 @@ bool Preferences::CanSave() {
 
 bool Preferences::IsRestored() {
 	return isRestored;
+}
+
+bool Preferences::IsTaken() {
+	return isTaken;
 }

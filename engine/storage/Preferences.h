@@ -45,4 +45,6 @@ namespace Preferences {
 	bool CanSave();
 	// The latest progress was damaged: this is what the game had when it was last left.
 	bool IsRestored();
+	// Another running game has the store. Nothing of this one will be kept, also once the other has ended.
+	bool IsTaken();
 }

@@ -44,10 +44,6 @@ namespace {
 		return snapshot;
 	}
 
-	bool HasDocuments(const Snapshot& snapshot) {
-		return std::ranges::any_of(snapshot, [](const auto& document) { return !document.second.empty(); });
-	}
-
 	// Raises an Error for what a store couldn't read: it would begin anew and lose everything.
 	void CheckDocument(const std::string& name, const std::string& text) {
 		if (name.ends_with("_i")) {
@@ -189,7 +185,7 @@ namespace {
 	Entries ReadValues(const std::string& text) {
 		Entries values = GetDeviceValues();
 		for (const auto& [name, document] : ParseSnapshot(text)) {
-			if (name.empty() || document.empty() || DataSyncUtils::IsDeviceKey(name)) {
+			if (name.empty() || document.empty() || document == "null" || DataSyncUtils::IsDeviceKey(name)) {
 				continue;
 			}
 			if (!name.starts_with(UPGRADES)) {
@@ -290,10 +286,11 @@ void DataSyncUtils::SaveData(const std::string& snapshot) {
 		return;
 	}
 	try {
-		if (!HasDocuments(ParseSnapshot(snapshot))) {
-			return; // the server has lost it: what is here stays
+		Entries values = ReadValues(snapshot);
+		if (values.size() == GetDeviceValues().size()) {
+			throw Error("The server has lost its progress"); // which is no reason to lose this one, too
 		}
-		ReplaceAll(ReadValues(snapshot));
+		ReplaceAll(values);
 		ReloadGameDatas();
 		std::string referral = DataUtils::GetString("invited_by_refcode");
 		if (!referral.empty()) {

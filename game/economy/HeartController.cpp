@@ -138,7 +138,7 @@ void HeartController::DeleteKeyCountTime() {
 	ForgetTime(KeyTimeHeart);
 }
 
-void HeartController::OnCountTimeHeart(Text* label, int timeSeconds) {
+void HeartController::OnCountTimeHeart(Ref<Text> label, int timeSeconds) {
 	label->SetText(CountDownTimeUtil::GetTimeEvent(timeSeconds));
 }
 

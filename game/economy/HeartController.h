@@ -40,7 +40,7 @@ public:
 	static std::string GetTimeHeart();
 	static void DeleteKeyCountTime();
 	// "00:29:59"
-	static void OnCountTimeHeart(Text* label, int timeSeconds);
+	static void OnCountTimeHeart(Ref<Text> label, int timeSeconds);
 
 	// --- unlimited hearts ---
 	// Whether they are now. The first time this is asked during the day's free time, the player is given the rest of that.

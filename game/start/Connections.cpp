@@ -75,7 +75,8 @@ static void TellWhatIsNotSaved(const std::string& scene) {
 	static bool isTold = false;
 	if (scene == SceneName::SCENE_MAP && !Preferences::CanSave() && !isTold) {
 		isTold = true;
-		UIUtils::ShowMsg("title_not_saved", "not_saved_msg", "OK", "");
+		bool isTaken = Preferences::IsTaken();
+		UIUtils::ShowMsg(isTaken ? "title_open_twice" : "title_not_saved", isTaken ? "open_twice_msg" : "not_saved_msg", "OK", "");
 	}
 }
 

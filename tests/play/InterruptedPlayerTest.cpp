@@ -7,6 +7,7 @@
 #include "tests/support/TestFolder.h"
 
 #include <gtest/gtest.h>
+#include <sqlite3.h>
 
 using Gameplay::GameplayManager;
 
@@ -55,4 +56,13 @@ TEST_F(InterruptedPlayerTest, GetsTheKeyOfALevelOnce) {
 		EXPECT_EQ(Play("level 1 1\nend won 110 0 0 9\ncount_keys\nquit\n"), 0);
 		EXPECT_EQ(keys, 1);
 	}
+}
+
+TEST_F(InterruptedPlayerTest, HearsThatTheGameIsAlreadyOpen) {
+	EXPECT_EQ(Play("wait MeatTray 10\nend won 110 0 0 9\nwait btnGreat 10\nquit\n"), 0);
+	sqlite3* other = nullptr;
+	ASSERT_EQ(sqlite3_open((folder / "data/preferences.db").c_str(), &other), SQLITE_OK);
+	ASSERT_EQ(sqlite3_exec(other, "PRAGMA locking_mode=EXCLUSIVE; BEGIN EXCLUSIVE", nullptr, nullptr, nullptr), SQLITE_OK);
+	EXPECT_EQ(Play("wait btnYes 20\nexpect txtTitle \"Already open\"\ntap btnYes\nwait btnPlay 20\n"), 0);
+	sqlite3_close(other);
 }

@@ -66,3 +66,10 @@ TEST(ResizedWindowTest, ShowsTheWholeKitchen) {
 		}
 	}
 }
+
+// Else what is cut off can't be reached: a finger that is drawn across it turns to the next tab.
+TEST(ResizedWindowTest, LetsTheShopScroll) {
+	ConnectRooms();
+	ScriptPlayer::AddCommand("make_narrow", "", [](ScriptPlayer::Words) { return Resize(1440, 1080); });
+	Play({1920, 1080}, "open Prefabs/UI/Map/UIStore\nwait bundleNewItem2 5\nsleep 1\nmake_narrow\ndrag bundleNewItem2 -500 0\nsleep 1\nwait bundleNewItem2 1\n");
+}

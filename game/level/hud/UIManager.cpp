@@ -422,7 +422,7 @@ namespace Gameplay {
 
 	// --- closing time ---
 	void UIManager::ActiveCloseBanner(bool active, const std::string& textKey) {
-		Node* banner = configs.closedGo.Get();
+		Ref<Node> banner = configs.closedGo;
 		if (banner->IsActive() == active) {
 			return;
 		}
@@ -435,7 +435,7 @@ namespace Gameplay {
 		banner->SetLocalScale(0.8f);
 		Tween::Scale(banner, 1, 0.3f).SetEase(Ease::InOutBack);
 		bannerShrinks = Tween::Scale(banner, {0.8f, 0.8f, 1}, 0.3f).SetDelay(2.3f).SetEase(Ease::InOutBack)
-			.OnComplete(banner, [banner = Ref<Node>(banner)] { banner->SetLocalScale(0); });
+			.OnComplete(banner.Get(), [banner] { banner->SetLocalScale(0); });
 	}
 
 	void UIManager::ActiveCloseDropDown(bool active) {

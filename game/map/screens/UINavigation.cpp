@@ -67,8 +67,8 @@ void UINavigation::OnShow() {
 void UINavigation::CaculateRowAndItemScale() {
 	int cards = APIItemMapSupport::GetNumRestaurant() + 1; // with the one to come
 	int rows = (cards + itemCountPerRow - 1) / itemCountPerRow;
-	Node* row = scrollNavi->GetTemplate(ROW);
-	auto* grid = row->Get<GridLayout>();
+	Ref<Node> row = scrollNavi->GetTemplate(ROW);
+	Ref<GridLayout> grid = row->Get<GridLayout>();
 	Vector2 cell = grid->GetCellSize();
 	Vector2 gap = grid->GetSpacing();
 	const Padding& padding = grid->GetPadding();

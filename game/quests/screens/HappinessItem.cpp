@@ -50,7 +50,7 @@ void HappinessItem::UpdateUI() {
 	}
 }
 
-void HappinessItem::ShowPicture(Image* image) const {
+void HappinessItem::ShowPicture(Ref<Image> image) const {
 	if (Sprite* picture = Atlas::Get("gifts")->Find("happy_" + std::to_string(happinessData.id))) {
 		image->SetSprite(picture);
 	}

@@ -18,7 +18,7 @@ public:
 	void Init(HappinessController* popup, const HappinessData& task, int index);
 	const HappinessData& GetData() const { return happinessData; }
 	// The task's picture; without one the image keeps its own.
-	void ShowPicture(Image* image) const;
+	void ShowPicture(Ref<Image> image) const;
 	// Its button to start is there.
 	bool CanStart() const;
 	// Shows how far it is.

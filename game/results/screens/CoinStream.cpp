@@ -7,23 +7,23 @@
 
 REGISTER(CoinStream)
 
-void CoinStream::Send(Node* from, int count) {
+void CoinStream::Send(Ref<Node> from, int count) {
 	Send(from, target, count, 0.5f, {this, [this](int) { Tween::PunchScale(target, {0.14f, 0.14f, 0}, 0.18f, 1); }});
 }
 
-void CoinStream::Send(Node* from, Node* to, int count, float seconds, Action<int> onArrived) {
+void CoinStream::Send(Ref<Node> from, Ref<Node> to, int count, float seconds, Action<int> onArrived) {
 	for (int i = 0; i < count; i++) {
 		SendOne(from, to, i, seconds, onArrived);
 	}
 }
 
-void CoinStream::SendOne(Node* from, Node* to, int index, float seconds, const Action<int>& onArrived) {
+void CoinStream::SendOne(Ref<Node> from, Ref<Node> to, int index, float seconds, const Action<int>& onArrived) {
+	Vector2 start = from->ToWorld({});
+	Vector2 end = to->ToWorld({});
 	Node* coin = objCoin->Clone(node, from->GetPosition());
 	coin->SetActive(true);
 	coin->SetLocalScale(0);
 	float delay = index * 0.07f;
-	Vector2 start = from->ToWorld({});
-	Vector2 end = to->ToWorld({});
 	Vector2 aside = Vector2{Random::Range(-150.0f, 150.0f), Random::Range(-110.0f, -30.0f)} * node->GetWorldScale().x;
 	Tween::Scale(coin, 1, 0.15f).SetEase(Ease::OutBack).SetDelay(delay);
 	Tween::MoveCurve(coin, start + aside, end + aside * 0.3f, end, seconds).SetEase(Ease::InOutSine).SetDelay(delay).OnComplete(this, [coin, index, onArrived] {

@@ -7,12 +7,12 @@
 class CoinStream : public Component {
 public:
 	// Each coin that arrives makes the target jump a little.
-	void Send(Node* from, int count);
+	void Send(Ref<Node> from, int count);
 	// To another place. Told each coin that arrives there, from 0 on.
-	void Send(Node* from, Node* to, int count, float seconds, Action<int> onArrived);
+	void Send(Ref<Node> from, Ref<Node> to, int count, float seconds, Action<int> onArrived);
 
 private:
-	void SendOne(Node* from, Node* to, int index, float seconds, const Action<int>& onArrived);
+	void SendOne(Ref<Node> from, Ref<Node> to, int index, float seconds, const Action<int>& onArrived);
 
 	Ref<Node> objCoin; // is copied
 	Ref<Node> target;

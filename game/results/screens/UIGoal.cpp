@@ -41,7 +41,7 @@ void UIGoal::OnShow() {
 
 // --- what it tells ---
 
-static void SetY(Node* node, float y) {
+static void SetY(Ref<Node> node, float y) {
 	node->SetLocalPosition({node->GetLocalPosition().x, y, 0});
 }
 

@@ -8,7 +8,7 @@
 REGISTER(CoinPackController)
 
 // Those that a restaurant lacks are left out.
-static void ShowPicture(Image* picture, const std::string& name) {
+static void ShowPicture(Ref<Image> picture, const std::string& name) {
 	Sprite* sprite = name.empty() ? nullptr : ResourceManager::LoadStarterPackSprite(name);
 	picture->node->SetActive(sprite);
 	picture->SetSprite(sprite);

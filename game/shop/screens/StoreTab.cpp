@@ -5,7 +5,7 @@ REGISTER(StoreTab)
 static constexpr float SECONDS_BETWEEN_SHOWN = 0.025f;
 static constexpr float SECONDS_BETWEEN_HIDDEN = 0.05f;
 
-StoreItem* StoreTab::AddItem(Node* original, int place) {
+StoreItem* StoreTab::AddItem(Ref<Node> original, int place) {
 	Node* copy = original->Clone(scrollRect->GetContent());
 	copy->SetActive(true);
 	auto* item = copy->Get<StoreItem>();
@@ -16,8 +16,16 @@ StoreItem* StoreTab::AddItem(Node* original, int place) {
 
 void StoreTab::ResetScroll() {
 	scrollRect->SetNormalizedPosition({0, 1});
-	Vector2 hidden = scrollRect->GetContent()->GetSize() - scrollRect->GetViewportSize();
+	Ref<Node> content = scrollRect->GetContent();
+	Vector2 hidden = content->GetSize() - scrollRect->GetViewportSize();
 	scrollRect->SetDirections(hidden.x > 1, hidden.y > 1);
+}
+
+// In a window that was made narrower, there may be no room any more for all of them.
+void StoreTab::OnResize() {
+	if (IsInit) {
+		ResetScroll();
+	}
 }
 
 void StoreTab::PlayAnimHide() {

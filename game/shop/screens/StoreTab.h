@@ -16,9 +16,10 @@ public:
 	void PlayAnimHide();
 
 protected:
+	void OnResize() override;
 	// A copy of it. Those of a higher place appear later.
 	template <class Item>
-	Item* Add(Node* original, int place) {
+	Item* Add(Ref<Node> original, int place) {
 		return static_cast<Item*>(AddItem(original, place));
 	}
 
@@ -27,7 +28,7 @@ protected:
 	Ref<StoreController> storeController;
 
 private:
-	StoreItem* AddItem(Node* original, int place);
+	StoreItem* AddItem(Ref<Node> original, int place);
 
 	COMPONENT(StoreTab, Component, scrollRect)
 };

@@ -67,7 +67,9 @@ void UpgradeDetailController::Init(const UpgradeData* prev, const UpgradeData* c
 void UpgradeDetailController::ShowView(Node* view, const UpgradeData& picture) {
 	StopCountDownCoroutine();
 	for (Node* root : {lockRoot.Get(), availableRoot.Get(), deliverRoot.Get(), notClaimRoot.Get(), fullRoot.Get()}) {
-		root->SetActive(root == view);
+		if (root) {
+			root->SetActive(root == view);
+		}
 	}
 	starRoot->SetActive(view != lockRoot);
 	imgItem->SetSprite(upgradeController->GetSprite(picture.image));

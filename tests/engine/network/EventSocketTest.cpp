@@ -307,6 +307,31 @@ TEST_F(EventSocketTest, SaysTheLastWordsBeforeItCloses) {
 	EXPECT_EQ(notes, (std::vector<std::string>{"connect[]", "connect[]", "connect[]"}));
 }
 
+// The goodbye reads what still arrives, and must be the only one who does.
+TEST_F(EventSocketTest, SaysGoodbyeWhileMessagesArriveInPieces) {
+	std::atomic<int> count = 0;
+	TestSocketServer server({[&](TestSocketClient& client) {
+		client.Welcome();
+		EXPECT_EQ(client.Receive(), R"(42["talk"])");
+		for (int i = 0; i < 100; i++) {
+			client.SendInPieces(R"(42["word"])", 10);
+			usleep(50);
+		}
+		EXPECT_EQ(client.Receive(), "41");
+		count++;
+	}});
+	for (int number = 1; number <= 20; number++) {
+		auto socket = Connect(server.Url());
+		EXPECT_TRUE(PollUntil([&] { return socket->IsConnected(); }));
+		socket->Emit("talk");
+		int words = 0;
+		socket->On("word").Add([&](const Json&) { words++; });
+		EXPECT_TRUE(PollUntil([&] { return words >= number; }));
+		socket->Close();
+		EXPECT_TRUE(PollUntil([&] { return count == number; }));
+	}
+}
+
 TEST_F(EventSocketTest, IsSilentOnceNobodyHoldsIt) {
 	TestSocketServer server({[](TestSocketClient& client) {
 		client.Welcome();

@@ -123,7 +123,8 @@ TEST_F(DataSyncUtilsImportTest, TakesOverTheServersProgressWhole) {
 TEST_F(DataSyncUtilsImportTest, OrNotAtAll) {
 	Preferences::SetInt("SyncUserId", 77);
 	const std::string before = Stored();
-	for (const std::string& broken : {std::string(), std::string("[]"), std::string("{"), std::string("<html>"), std::string("null"), std::string("{}"), std::string(R"({"cr_i":"","res1_i":null})"), Server().substr(0, 60),
+	for (const std::string& broken : {std::string(), std::string("[]"), std::string("{"), std::string("<html>"), std::string("null"), Server().substr(0, 60),
+			 std::string("{}"), std::string(R"({"cr_i":"","res1_i":null})"), std::string(R"({"cr_i":"","res1_i":"null"})"),
 			 Server({{"res5_i", "soup"}}), Server({{"res5_i", R"({"lvl":"soup"})"}}), Server({{"dl_quest", "{"}}), std::string(R"({"cr_i":{"pg":1}})")}) {
 		DataSyncUtils::SaveData(broken);
 		EXPECT_EQ(Stored(), before) << broken;
