@@ -1,6 +1,7 @@
 #include "game/results/screens/LevelGoalController.h"
 
 #include "engine/ui/Text.h"
+#include "engine/values/Clock.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/TableGlobal.h"
 #include "game/economy/DataCurrency.h"
@@ -155,6 +156,29 @@ TEST_F(LevelGoalControllerTest, RecommendsTheFirstBoosterThatCanHelp) {
 	Open({.isFinish = 3});
 	EXPECT_EQ(GetRecommended(), "recomentPan ") << "the money maker costs nothing anyway";
 	EXPECT_TRUE(HasHand("boostNoBurn")) << "after two lost levels";
+}
+
+// One that was free a moment ago and that the player has none of would be used for nothing.
+TEST_F(LevelGoalControllerTest, SellsABoosterWhoseFreeTimeHasEnded) {
+	Clock::SetManual(DateTime(2026, 5, 4));
+	DataManager::Instance()->SetRestaurantLevels(1, 10);
+	DataManager::GetDataCurrency()->SetBooster(BOOST_TYPE::TEFLON, 0);
+	for (bool isDeclined : {false, true}) {
+		DataManager::GetDataCurrency()->SetBoosterUnlimit(BOOST_TYPE::TEFLON, 60);
+		Open({.isFinish = 1});
+		auto* booster = popups.Find("boostNoBurn")->Get<UsingPrePlayBoost>();
+		EXPECT_TRUE(booster->isUseBoost);
+		if (isDeclined) {
+			booster->OnClickBtnUse(false);
+			popups.Wait(1);
+		}
+		EXPECT_FALSE(booster->node->FindBelow("btnBuy")->IsActive());
+		Clock::Advance(61);
+		popups.Wait(1);
+		EXPECT_FALSE(booster->IsUsingBoost()) << isDeclined;
+		EXPECT_TRUE(booster->node->FindBelow("btnBuy")->IsActive()) << isDeclined;
+	}
+	Clock::UseSystem();
 }
 
 TEST_F(LevelGoalControllerTest, FollowsTheTutorialOfABooster) {
