@@ -50,6 +50,11 @@ TEST_F(InterruptedPlayerTest, GoesToTheMapWhenOtherProgressArrivesWhileALevelLoa
 	EXPECT_EQ(Play(script + "wait btnPlay 20\ntap btnPlay\nwait MeatTray 20\n"), 0);
 }
 
+TEST_F(InterruptedPlayerTest, GoesToTheMapWhenOtherProgressArrivesAtARetry) {
+	EXPECT_EQ(Play("wait MeatTray 10\nend lost 10 0 0 5\nwait btnRetry 10\ntap btnRetry\nwait UILevelGoal/btnPlay 10\n"
+		"tap UILevelGoal/btnPlay\nother_progress\nwait btnPlay 20\nsleep 3\ntap btnPlay\nwait MeatTray 20\n"), 0);
+}
+
 TEST_F(InterruptedPlayerTest, GetsTheKeyOfALevelOnce) {
 	for (int start = 0; start < 2; start++) {
 		EXPECT_EQ(Play("level 1 1\nend won 110 0 0 9\ncount_keys\nquit\n"), 0);

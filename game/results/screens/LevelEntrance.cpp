@@ -77,6 +77,7 @@ void LevelEntrance::Retry() const {
 	HandOverBoosters();
 	GameAnalyticManager::TrackEvent("BTN_RETRY_GAMELOSE_NEW", GetReport());
 	Gameplay::APIManager::Instance()->StopSound(TypeAudio::Game_Lose);
+	GameplayManager::Instance()->IsEntering = true; // other progress that arrives now has to wait
 	Tween::DelayedCall(0.1f, [] {
 		GameplayManager::Instance()->OnSetupLevel(true, false);
 		ShowGoalAndStart(true);
