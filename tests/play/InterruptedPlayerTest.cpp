@@ -52,6 +52,11 @@ TEST_F(InterruptedPlayerTest, GoesToTheMapWhenOtherProgressArrivesWhileALevelLoa
 	EXPECT_EQ(Play(script + "wait btnPlay 20\ntap btnPlay\nwait MeatTray 20\n"), 0);
 }
 
+TEST_F(InterruptedPlayerTest, KeepsTheHeartsOfOtherProgressThatArrivesAfterGivingUp) {
+	EXPECT_EQ(Play("wait MeatTray 10\nlevel 3 1\nsleep 2\ntap MeatTray\nwait btnGiveUp 60\ntap btnGiveUp\nother_progress\n"
+		"sleep 6\nwait UILevelGoal/btnPlay 20\nexpect txtNumHeart \"5\" 1\n"), 0);
+}
+
 TEST_F(InterruptedPlayerTest, GoesToTheMapWhenOtherProgressArrivesAtARetry) {
 	EXPECT_EQ(Play("wait MeatTray 10\nend lost 10 0 0 5\nwait btnRetry 10\ntap btnRetry\nwait UILevelGoal/btnPlay 10\n"
 		"tap UILevelGoal/btnPlay\nother_progress\nwait btnPlay 20\nsleep 3\ntap btnPlay\nwait MeatTray 20\n"), 0);
