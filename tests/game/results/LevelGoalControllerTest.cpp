@@ -207,6 +207,16 @@ TEST_F(LevelGoalControllerTest, CallsBackOnlyWhenARetryIsDeclined) {
 	EXPECT_TRUE(PopupManager::IsNoActivePopup());
 }
 
+// The map may offer the next level as soon as one is declined, and its lessons press Play there.
+TEST_F(LevelGoalControllerTest, IsFoundWhereOneFollowsTheOtherAtOnce) {
+	PopupManager::OpenPopupWindows(UIConstants::UILevelGoal, {.onHideCallBack = [] { PopupManager::OpenPopupWindows(UIConstants::UILevelGoal); }});
+	popups.Wait(0.5);
+	EXPECT_TRUE(popups.Tap("btnClose"));
+	popups.Wait(0.5);
+	EXPECT_TRUE(LevelGoalController::Instance);
+	EXPECT_EQ(LevelGoalController::Instance.Get(), PopupManager::GetActiveUIPopup(UIConstants::UILevelGoal));
+}
+
 // --- the splash ---
 
 TEST_F(LevelGoalControllerTest, TheSplashTellsTheSameAndGoesByItself) {
