@@ -59,9 +59,6 @@ static void ReportFirstLevels() {
 void LevelEntrance::EnterFromMap() const {
 	int restaurant = GameplayManager::CurrentRestaurant;
 	HandOverBoosters();
-	AnalyticDatas report = GetReport();
-	report["level_db"] = GameAnalyticManager::GetLevelDB();
-	report["level"] = GameAnalyticManager::GetLevelParamFormat();
 	UITopbarManager::HideTopbarMap();
 	if (replay == -1) {
 		APILevelSupport::levelReplayPlayStarAnim = -1;
@@ -72,6 +69,9 @@ void LevelEntrance::EnterFromMap() const {
 	PopupManager::ClearAllPopWindows();
 	PopupManager::CreatLoadingGamePlay([restaurant, level = level, stage = stage, isVeryFirst] { LoadAndStart(restaurant, level, stage, isVeryFirst); });
 	AssetBundleLoader::Instance()->RemoveCacheMap(-1);
+	AnalyticDatas report = GetReport();
+	report["level_db"] = GameAnalyticManager::GetLevelDB();
+	report["level"] = GameAnalyticManager::GetLevelParamFormat();
 	GameAnalyticManager::TrackEvent("MapClickPlayLevelNew", report);
 	ReportFirstLevels();
 	WorldTourManager::ResetVariables();
