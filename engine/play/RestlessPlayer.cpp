@@ -21,6 +21,7 @@
 
 namespace {
 	const float longestStandstill = 20;
+	const float answerTime = 2; // the last touch may have been the right one
 	const size_t rememberedDeeds = 25;
 
 	struct Surprise {
@@ -99,7 +100,7 @@ namespace {
 				screen = now;
 				changed = Time::real;
 				tried.clear();
-			} else if (Time::real - changed > longestStandstill && IsAllTried()) {
+			} else if (Time::real - changed > longestStandstill && Time::real - triedAt > answerTime && IsAllTried()) {
 				Fail("nothing leads on");
 			}
 		}
@@ -135,7 +136,9 @@ namespace {
 			Vector2 first = Aim(name);
 			Vector2 second = Aim(other);
 			Note("tap " + name + (withTwo ? " and " + other : ""));
-			tried.insert(name);
+			if (tried.insert(name).second) {
+				triedAt = Time::real;
+			}
 			Pointer::Send(0, PointerPhase::Down, first);
 			if (withTwo) {
 				co_await RealSeconds(random.Range(0.f, 0.1f));
@@ -229,6 +232,7 @@ namespace {
 		size_t screen = 0;
 		double changed = Time::real;
 		std::set<std::string> tried; // since then
+		double triedAt = 0;          // the last of them
 	};
 }
 

@@ -32,9 +32,8 @@ namespace Gameplay {
 			throw Error("A booster can't be used before the player's data is there");
 		}
 		int seconds = currency->GetBoosterUnlimit(type);
+		boost.countdown->Stop();
 		if (boost.isLimitTime && seconds >= 1) {
-			// Its time is the player's own: a pause doesn't hold it.
-			boost.countdown->Stop();
 			boost.countdown->Start(COUNTDOWN_TAG::NONE, seconds, 0, -1, 1, [](int) {}, {this, [this, type] { EndBoost(type); }});
 			return;
 		}

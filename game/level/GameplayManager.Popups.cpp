@@ -256,6 +256,9 @@ namespace Gameplay {
 		GameUtils::CheckSetKeyGameLose(CurrentRestaurant, CurrentLevel);
 		APIManager::Instance()->ShowAds_Interstitial("GameLose");
 		Action<> lose{this, [this] {
+			if (!LevelStarted) {
+				return; // left meanwhile
+			}
 			OnBreak(true, false, false);
 			UI()->SetIsActiveInteractions(true);
 		}};

@@ -5,6 +5,7 @@
 #include "game/foundation/Countdown.h"
 #include "game/foundation/ExceptionMan.h"
 #include "game/foundation/LogMan.h"
+#include "game/foundation/MonoManager.h"
 #include "game/kitchen/HierachyItem.h"
 #include "game/level/APIManager.h"
 #include "game/level/ConfigsManager.h"
@@ -28,8 +29,10 @@ namespace Gameplay {
 		for (auto* countdown : {&timeCountdown, &comboCountdown, &happyHourBoostCountdown}) {
 			*countdown = std::make_unique<QuillBarrow::Countdown>(this);
 		}
+		// Free time is the player's own: it goes on while the level is held.
+		Component* unheld = QuillBarrow::MonoManager::Instance().Get();
 		for (BOOST_TYPE type : {BOOST_TYPE::MONEY_MAKER, BOOST_TYPE::TEFLON, BOOST_TYPE::FLASH_FRY, BOOST_TYPE::COMBO, BOOST_TYPE::HAPPY_HAND}) {
-			boosts[type].countdown = std::make_unique<QuillBarrow::Countdown>(this);
+			boosts[type].countdown = std::make_unique<QuillBarrow::Countdown>(unheld);
 		}
 		if (QuillBarrow::LogMan* log = QuillBarrow::LogMan::Instance()) {
 			QuillBarrow::LogMan::isInGameplay = TovixUtilities::IsInGameplay;

@@ -1,3 +1,4 @@
+#include "engine/core/Log.h"
 #include "engine/device/App.h"
 #include "engine/play/ScriptPlayer.h"
 #include "engine/storage/Files.h"
@@ -8,6 +9,7 @@
 #include "game/level/GameplayManager.h"
 #include "game/level/LoadRestaurantManager.h"
 #include "game/level/customers/CustomersManager.h"
+#include "game/results/screens/LevelEntrance.h"
 #include "game/start/Connections.h"
 #include "tests/support/TestFolder.h"
 
@@ -27,6 +29,12 @@ namespace {
 			ScriptPlayer::AddCommand("expect_service", "", [](ScriptPlayer::Words) { return ExpectService(); });
 			ScriptPlayer::AddCommand("break_levels", "", [](ScriptPlayer::Words) { return ChangeMenu(true); });
 			ScriptPlayer::AddCommand("mend_levels", "", [](ScriptPlayer::Words) { return ChangeMenu(false); });
+			ScriptPlayer::AddCommand("break_levels", "", [](ScriptPlayer::Words) { return SwapMenu(); });
+			ScriptPlayer::AddCommand("mend_levels", "", [](ScriptPlayer::Words) { return SwapMenu(); });
+			ScriptPlayer::AddCommand("replay LEVEL", "", [](ScriptPlayer::Words words) -> Routine {
+				LevelEntrance{.level = 1, .stage = 1, .replay = int(ScriptPlayer::Number(words, 1))}.EnterFromMap();
+				co_return;
+			});
 		}
 
 		static void Play(const std::string& script) {
@@ -75,4 +83,16 @@ TEST_F(NextLevelTest, IsPlayedInTheNewKitchenAfterAnUpdate) {
 TEST_F(NextLevelTest, LeadsBackToTheMapWhenItIsBroken) {
 	Play("end won 90 20 10 9\nwait btnGreat 10\ntap btnGreat\nwait btnPlay 10\nbreak_levels\ntap btnPlay\n"
 		"wait btnYes 10\nmend_levels\ntap btnYes\nwait btnPlay 10\n");
+}
+
+TEST_F(NextLevelTest, IsReportedByItsNumberWhenItIsPlayedAgain) {
+	std::string report;
+	int listener = Log::Subscribe([&report](const LogMessage& message) {
+		if (message.text.find("MapClickPlayLevelNew") != std::string::npos) {
+			report = message.text;
+		}
+	});
+	Play("end won 110 20 10 9\nwait btnGreat 10\ntap btnGreat\nwait btnPlay 10\nreplay 31\nwait MeatTray 20\n");
+	Log::Unsubscribe(listener);
+	EXPECT_NE(report.find("\"level\":\"1_99_031\""), std::string::npos) << report;
 }

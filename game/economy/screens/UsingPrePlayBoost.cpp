@@ -173,13 +173,11 @@ void UsingPrePlayBoost::RefreshUnlimit() {
 	hasUnlimit = seconds > 0;
 	if (!hasUnlimit) {
 		StopUnlimitRefresher();
-		ShowNormal();
 		if (isUseBoost) {
 			OnUseOrUnUse();
-			autoChoosed = false;
-			isUseBoostUnlimit = false;
-			UpdateQuantity();
 		}
+		autoChoosed = isUseBoostUnlimit = false;
+		ShowNormal();
 		if (!isUnLockByLevel) {
 			OnLock();
 		}

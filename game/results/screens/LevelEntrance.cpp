@@ -5,6 +5,7 @@
 #include "game/data/AssetBundleLoader.h"
 #include "game/data/AssetBundleSupport.h"
 #include "game/economy/UITopbarManager.h"
+#include "game/foundation/MonoManager.h"
 #include "game/kitchen/RestaurantController.h"
 #include "game/kitchen/RestaurantUpgradeManager.h"
 #include "game/level/APIManager.h"
@@ -21,8 +22,13 @@
 
 using Gameplay::GameplayManager;
 
-static void ShowGoalAndStart(bool activeMusicBg) {
-	PopupManager::OpenPopupWindows(UIConstants::UIGoal, {.onHideCallBack = [activeMusicBg] { GameplayManager::Instance()->OnStartGameplay(activeMusicBg); }});
+// Whoever clears all popups away closes none: the level starts then, too, unless it was left.
+static Routine ShowGoalAndStart() {
+	PopupManager::OpenPopupWindows(UIConstants::UIGoal);
+	co_await Until([] { return !PopupManager::IsActivePopup(UIConstants::UIGoal); });
+	if (GameplayManager::Instance()->IsEntering) {
+		GameplayManager::Instance()->OnStartGameplay();
+	}
 }
 
 static void LoadAndStart(int restaurant, int level, int stage, bool isVeryFirst) {
@@ -30,9 +36,9 @@ static void LoadAndStart(int restaurant, int level, int stage, bool isVeryFirst)
 	LoadRestaurantManager::Instance()->LoadGameplay(restaurant, level, stage, {}, [isVeryFirst] {
 		LoadingController::Instance()->AllowActiveScene([isVeryFirst] {
 			if (isVeryFirst) {
-				GameplayManager::Instance()->OnStartGameplay(true);
+				GameplayManager::Instance()->OnStartGameplay();
 			} else {
-				ShowGoalAndStart(false);
+				QuillBarrow::MonoManager::RunCoroutine(ShowGoalAndStart());
 			}
 		});
 		AudioConstant::SetLocation(LocationAudio::GamePlay);
@@ -53,9 +59,6 @@ static void ReportFirstLevels() {
 void LevelEntrance::EnterFromMap() const {
 	int restaurant = GameplayManager::CurrentRestaurant;
 	HandOverBoosters();
-	AnalyticDatas report = GetReport();
-	report["level_db"] = GameAnalyticManager::GetLevelDB();
-	report["level"] = GameAnalyticManager::GetLevelParamFormat();
 	UITopbarManager::HideTopbarMap();
 	if (replay == -1) {
 		APILevelSupport::levelReplayPlayStarAnim = -1;
@@ -66,6 +69,9 @@ void LevelEntrance::EnterFromMap() const {
 	PopupManager::ClearAllPopWindows();
 	PopupManager::CreatLoadingGamePlay([restaurant, level = level, stage = stage, isVeryFirst] { LoadAndStart(restaurant, level, stage, isVeryFirst); });
 	AssetBundleLoader::Instance()->RemoveCacheMap(-1);
+	AnalyticDatas report = GetReport();
+	report["level_db"] = GameAnalyticManager::GetLevelDB();
+	report["level"] = GameAnalyticManager::GetLevelParamFormat();
 	GameAnalyticManager::TrackEvent("MapClickPlayLevelNew", report);
 	ReportFirstLevels();
 	WorldTourManager::ResetVariables();
@@ -77,9 +83,10 @@ void LevelEntrance::Retry() const {
 	HandOverBoosters();
 	GameAnalyticManager::TrackEvent("BTN_RETRY_GAMELOSE_NEW", GetReport());
 	Gameplay::APIManager::Instance()->StopSound(TypeAudio::Game_Lose);
+	GameplayManager::Instance()->IsEntering = true; // other progress that arrives now has to wait
 	Tween::DelayedCall(0.1f, [] {
 		GameplayManager::Instance()->OnSetupLevel(true, false);
-		ShowGoalAndStart(true);
+		QuillBarrow::MonoManager::RunCoroutine(ShowGoalAndStart());
 	});
 }
 

@@ -50,9 +50,7 @@ void LevelGoalController::OnStart() {
 
 void LevelGoalController::OnEnable() {
 	Base::OnEnable();
-	if (!Instance) {
-		Instance = this;
-	}
+	Instance = this;
 	isReadBundleSound = false;
 	panelRight->SetAnchoredPosition({unlockLeaderBoard ? panelRightPosX : panelRightNoLeaderBoard, panelRight->GetAnchoredPosition().y});
 	Tween::DelayedCall(0.5f, {this, [] {

@@ -184,7 +184,11 @@ void UIGameLose::RemindOfUpgrades() {
 	if (APILevelSupport::IsShowUpgradeMachineReminder(idRes, number, stage) && UpgradeUtils::CanMakeUpgradeOrHasDeliveringItem(idRes, UpgradeTab::Machine)) {
 		if (TutorialMapManager::CheckHasTutorialUpgradeReminder()) {
 			TutorialMapManager::ActiveTutorial();
-			UIUtils::DelayCall(2, [] { TutorialMapManager::HideTut(); });
+			UIUtils::DelayCall(2, [] {
+				if (TutorialMapManager::IsShowingTut("upgr_reminder")) { // else the player was quick, and another lesson may have begun
+					TutorialMapManager::HideTut();
+				}
+			});
 		}
 	} else if (APILevelSupport::IsShowUpgradeIngredientReminder(idRes, number, stage) &&
 		UpgradeUtils::CanMakeUpgradeOrHasDeliveringItem(idRes, UpgradeTab::Ingredient) &&

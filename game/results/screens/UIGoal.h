@@ -7,9 +7,7 @@ class Text;
 struct GoalKind;
 
 // The banner over a freshly loaded level: it tells the goal once more, and its pictures fly to their places in the level's
-// display. It goes by itself. Whoever opens it starts the level when it is gone:
-//
-//	PopupManager::OpenPopupWindows(UIConstants::UIGoal, {.onHideCallBack = [] { GameplayManager::Instance()->OnStartGameplay(false); }});
+// display. It goes by itself. Whoever opens it starts the level when it is gone, as LevelEntrance does.
 class UIGoal : public UIPopWindows {
 public:
 	void OnShow() override;

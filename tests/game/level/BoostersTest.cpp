@@ -1,4 +1,5 @@
 #include "game/economy/DataCurrency.h"
+#include "game/level/HOLD_REASON.h"
 #include "game/map/APILevelSupport.h"
 #include "tests/game/level/SmallCounter.h"
 
@@ -38,6 +39,19 @@ TEST_F(BoostersTest, LastForTheLevelOrForTheirFreeTime) {
 		Run(2);
 		EXPECT_FALSE(IsUsed(type));
 	}
+}
+
+TEST_F(BoostersTest, AreFreeNoLongerWhenThatTimeEndsInAPause) {
+	wallet->SetBooster(BOOST_TYPE::TEFLON, 3);
+	wallet->SetBoosterUnlimit(BOOST_TYPE::TEFLON, 4);
+	session()->SetBoostLimitTime(BOOST_TYPE::TEFLON);
+	session()->OnActiveBoosts(BOOST_TYPE::TEFLON);
+	session()->Hold(HOLD_REASON::POPUP);
+	Run(5);
+	EXPECT_FALSE(IsUsed(BOOST_TYPE::TEFLON));
+	session()->OnPausePopupButtonPressed_Resume({BOOST_TYPE::TEFLON});
+	EXPECT_TRUE(IsUsed(BOOST_TYPE::TEFLON));
+	EXPECT_EQ(wallet->GetBooster(BOOST_TYPE::TEFLON), 2) << "chosen anew";
 }
 
 TEST_F(BoostersTest, AreStartedOnceWhenThePauseEnds) {

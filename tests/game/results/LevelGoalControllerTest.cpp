@@ -1,6 +1,7 @@
 #include "game/results/screens/LevelGoalController.h"
 
 #include "engine/ui/Text.h"
+#include "engine/values/Clock.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/TableGlobal.h"
 #include "game/economy/DataCurrency.h"
@@ -157,6 +158,29 @@ TEST_F(LevelGoalControllerTest, RecommendsTheFirstBoosterThatCanHelp) {
 	EXPECT_TRUE(HasHand("boostNoBurn")) << "after two lost levels";
 }
 
+// One that was free a moment ago and that the player has none of would be used for nothing.
+TEST_F(LevelGoalControllerTest, SellsABoosterWhoseFreeTimeHasEnded) {
+	Clock::SetManual(DateTime(2026, 5, 4));
+	DataManager::Instance()->SetRestaurantLevels(1, 10);
+	DataManager::GetDataCurrency()->SetBooster(BOOST_TYPE::TEFLON, 0);
+	for (bool isDeclined : {false, true}) {
+		DataManager::GetDataCurrency()->SetBoosterUnlimit(BOOST_TYPE::TEFLON, 60);
+		Open({.isFinish = 1});
+		auto* booster = popups.Find("boostNoBurn")->Get<UsingPrePlayBoost>();
+		EXPECT_TRUE(booster->isUseBoost);
+		if (isDeclined) {
+			booster->OnClickBtnUse(false);
+			popups.Wait(1);
+		}
+		EXPECT_FALSE(booster->node->FindBelow("btnBuy")->IsActive());
+		Clock::Advance(61);
+		popups.Wait(1);
+		EXPECT_FALSE(booster->IsUsingBoost()) << isDeclined;
+		EXPECT_TRUE(booster->node->FindBelow("btnBuy")->IsActive()) << isDeclined;
+	}
+	Clock::UseSystem();
+}
+
 TEST_F(LevelGoalControllerTest, FollowsTheTutorialOfABooster) {
 	DataManager::Instance()->SetRestaurantLevels(1, 10);
 	DataManager::GetDataCurrency()->SetBooster(BOOST_TYPE::MONEY_MAKER, 2);
@@ -181,6 +205,16 @@ TEST_F(LevelGoalControllerTest, CallsBackOnlyWhenARetryIsDeclined) {
 	EXPECT_TRUE(popups.Tap("btnClose"));
 	EXPECT_EQ(closed, 1);
 	EXPECT_TRUE(PopupManager::IsNoActivePopup());
+}
+
+// The map may offer the next level as soon as one is declined, and its lessons press Play there.
+TEST_F(LevelGoalControllerTest, IsFoundWhereOneFollowsTheOtherAtOnce) {
+	PopupManager::OpenPopupWindows(UIConstants::UILevelGoal, {.onHideCallBack = [] { PopupManager::OpenPopupWindows(UIConstants::UILevelGoal); }});
+	popups.Wait(0.5);
+	EXPECT_TRUE(popups.Tap("btnClose"));
+	popups.Wait(0.5);
+	EXPECT_TRUE(LevelGoalController::Instance);
+	EXPECT_EQ(LevelGoalController::Instance.Get(), PopupManager::GetActiveUIPopup(UIConstants::UILevelGoal));
 }
 
 // --- the splash ---

@@ -1,6 +1,7 @@
 #include "engine/core/Scenes.h"
 #include "game/analytics/FirebaseController.h"
 #include "game/data/DownloadController.h"
+#include "game/foundation/MonoManager.h"
 #include "game/level/APIManager.h"
 #include "game/level/GameplayManager.h"
 #include "game/level/LoadRestaurantManager.h"
@@ -77,6 +78,7 @@ namespace {
 			screen = node->Add<Screen>();
 			builder = node->Add<Builder>();
 			node->Add<FirebaseController>()->SetEnabled(false); // else it would begin the start by itself
+			node->Add<QuillBarrow::MonoManager>();
 			node->Add<Gameplay::GameplayManager>();
 			handle = node->Add<SceneLoadingHandle>();
 			Scenes::Load(SceneName::SCENE_DOWNLOAD_DATA);
