@@ -29,8 +29,6 @@ namespace {
 			ScriptPlayer::AddCommand("expect_service", "", [](ScriptPlayer::Words) { return ExpectService(); });
 			ScriptPlayer::AddCommand("break_levels", "", [](ScriptPlayer::Words) { return ChangeMenu(true); });
 			ScriptPlayer::AddCommand("mend_levels", "", [](ScriptPlayer::Words) { return ChangeMenu(false); });
-			ScriptPlayer::AddCommand("break_levels", "", [](ScriptPlayer::Words) { return SwapMenu(); });
-			ScriptPlayer::AddCommand("mend_levels", "", [](ScriptPlayer::Words) { return SwapMenu(); });
 			ScriptPlayer::AddCommand("replay LEVEL", "", [](ScriptPlayer::Words words) -> Routine {
 				LevelEntrance{.level = 1, .stage = 1, .replay = int(ScriptPlayer::Number(words, 1))}.EnterFromMap();
 				co_return;
