@@ -80,7 +80,10 @@ namespace {
 			});
 			ScriptPlayer::AddCommand("take_all", "", [](ScriptPlayer::Words) { return TakeAll(); });
 		}
-		void SetUp() override { seen.clear(); }
+		void SetUp() override {
+			seen.clear();
+			Audio::ClearPlayed();
+		}
 
 		// Won all levels of the diner up to this one, and taken what lay behind them.
 		static Routine Reach(ScriptPlayer::Words words) {

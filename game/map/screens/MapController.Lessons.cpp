@@ -25,11 +25,12 @@ static void OpenThenGoOn(const char* popup) {
 	PopupManager::OpenPopupWindows(popup, {.onHideCallBack = GoOnWithChain});
 }
 
-// Of the first restaurant. Without a heart it offers some.
+// Of the first restaurant. Without a heart it offers some. The chain, which goes on after the popup, needn't open the goal again.
 static void OpenGoal(const std::optional<LevelConfigure>& level, Action<> onHide = {}) {
 	Action<> open([level, onHide] {
 		WorldMapUIController* buttons = WorldMapUIController::Instance();
 		if (buttons && level) {
+			APIItemMapSupport::ResetCacheAutoLevel();
 			buttons->OnClickBtnLevel(1, level->NumLevel, level->Class, onHide);
 		}
 	});

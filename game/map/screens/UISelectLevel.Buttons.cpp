@@ -17,9 +17,11 @@
 #include "game/map/screens/UISelectLevel.h"
 #include "game/results/screens/LevelGoalController.h"
 #include "game/tutorials/TutorialActions.h"
+#include "game/ui/effects/GetWorldPos.h"
 #include "game/ui/effects/GlissaExt.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
+#include "game/ui/popups/UIUtils.h"
 #include "game/ui/sound/AudioManager.h"
 #include "game/ui/texts/I18nExtension.h"
 
@@ -112,8 +114,16 @@ void UISelectLevel::CheckShowBtnNextLevel() {
 	UpdateEasyButtonLevel();
 }
 
+// The gate is closed, and its key lies on a later stage of a level that was won.
+static bool IsBackForKey(int restaurant, const LevelConfigure& next) {
+	return next.Class > 1 && next.NumLevel <= DataManager::Instance()->GetRestaurantLevels(restaurant)
+		&& APIItemMapSupport::CheckLevelHasKey(restaurant, next.NumLevel, next.Class);
+}
+
 void UISelectLevel::UpdateEasyButtonLevel() {
 	LevelConfigure next = APILevelSupport::GetLevelRecoment(idCurrentRest);
+	// The lesson about it waits for this mark.
+	UIUtils::GetOrCreateComponent<GetWorldPos>(btnNextLevel->node)->ConfigureName = IsBackForKey(idCurrentRest, next) ? "back_for_key" : "";
 	bool isForTesters = GameConfigManager::Instance()->tableGlobal->enable_text_cheat_button_level == 1;
 	if (!enableReplayLevel) {
 		I18nExtension::SetTextI18n(txtNextLevel, "no_job_available");

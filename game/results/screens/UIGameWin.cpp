@@ -150,8 +150,10 @@ void UIGameWin::ShowStars() {
 	Image* star = imgStarWin.front();
 	star->SetSprite(sprStarWin);
 	star->node->SetLocalScale(0);
-	Tween::Scale(star->node, 1, 0.5f).SetDelay(0.5f).SetEase(Ease::OutBounce);
-	UIUtils::DelayCall(0.68f, {this, &UIGameWin::OnStarLanded}); // its first touch
+	constexpr float FIRST_TOUCH = 0.18f;
+	float delay = WinsLuckyBox() ? 0.15f : 0.5f; // a box would jump up in front of it
+	Tween::Scale(star->node, 1, 0.5f).SetDelay(delay).SetEase(Ease::OutBounce);
+	UIUtils::DelayCall(delay + FIRST_TOUCH, {this, &UIGameWin::OnStarLanded});
 }
 
 void UIGameWin::OnStarLanded() {

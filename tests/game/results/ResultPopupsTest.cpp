@@ -151,6 +151,8 @@ TEST_F(ResultPopups, LetsNobodyLeaveBeforeTheLuckyBox) {
 	int gems = DataManager::GetDataCurrency()->GetGems();
 	Node* popup = Open(UIConstants::UIGameWin);
 	auto* leave = popup->FindBelow("btnGreat")->Get<Button>();
+	Run(0.45);
+	EXPECT_TRUE(IsShown(popup, "starFx")) << "the star lands before the box jumps up in front of it";
 	Run(4);
 	EXPECT_FALSE(leave->CanInteract());
 	PopupManager::GetUICanvas()->node->FindBelow("btnClaim")->Get<Button>()->Click();
