@@ -8,6 +8,7 @@
 #include "game/analytics/TimeMeasure.h"
 #include "game/data/AssetBundleGamePlay.h"
 #include "game/data/AssetBundleLoader.h"
+#include "game/data/AssetBundleSupport.h"
 #include "game/data/DataUtils.h"
 #include "game/data/DownloadDefine.h"
 #include "game/data/DownloadPaths.h"
@@ -100,7 +101,11 @@ void DownloadController::CheckForceDownloadGameplay() {
 	}
 	OnShowProcess();
 	Action<float> onProgress(this, [this](float part) { OnSetUIProcess(part, "Downloading"); });
-	OnDownloadListFile(AssetBundleGamePlay::ListBundleForceUpdate, {this, &DownloadController::LoadNextScene}, onProgress);
+	Action<> onComplete(this, [this] {
+		AssetBundleSupport::SetNeedReloadAllData(); // a newcomer has already played in the old kitchen
+		LoadNextScene();
+	});
+	OnDownloadListFile(AssetBundleGamePlay::ListBundleForceUpdate, onComplete, onProgress);
 }
 
 void DownloadController::LoadNextScene() {
