@@ -119,7 +119,10 @@ void DownloadController::OnCommonLoaded() {
 		return;
 	}
 	if (GameUtils::InSceneMap() || GameUtils::InSceneGamePlay()) { // the very first start has left the downloads to now
-		SceneLoadingHandle::Instance()->RenewMap();
+		constexpr double UNNOTICED = 1; // later, a map that is being looked at would close; the next visit shows the new
+		if (Time::real - sceneSince < UNNOTICED) {
+			SceneLoadingHandle::Instance()->RenewMap();
+		}
 		return;
 	}
 	OnShowProcess();
@@ -140,6 +143,7 @@ void DownloadController::OnStart() {
 // Once in each run, and not before the map stands: until then the start fetches what it needs itself, and the very first
 // level is being built.
 void DownloadController::OnSceneLoaded(const std::string&) {
+	sceneSince = Time::real;
 	if (!hasUpdated && GameUtils::InSceneMap()) {
 		hasUpdated = true;
 		isServerSilent = false; // nobody waits here
