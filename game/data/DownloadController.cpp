@@ -140,10 +140,10 @@ void DownloadController::OnStart() {
 	Scenes::onLoaded.Add(this, &DownloadController::OnSceneLoaded);
 }
 
-// Once in each run, and not before the map stands: until then the start fetches what it needs itself, and the very first
-// level is being built.
 void DownloadController::OnSceneLoaded(const std::string&) {
 	sceneSince = Time::real;
+	// Once in each run, and not before the map stands: until then the start fetches what it needs itself, and the very first
+	// level is being built.
 	if (!hasUpdated && GameUtils::InSceneMap()) {
 		hasUpdated = true;
 		isServerSilent = false; // nobody waits here
