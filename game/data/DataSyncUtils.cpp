@@ -1,11 +1,11 @@
 #include "game/data/DataSyncUtils.h"
 
 #include "engine/storage/Preferences.h"
-#include "engine/values/Format.h"
 #include "engine/values/OrderedMap.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataRestaurant.h"
 #include "game/data/DataUtils.h"
+#include "game/foundation/Utilities.Values.h"
 #include "game/map/APIItemMapSupport.h"
 #include "game/upgrades/DataDecorate.h"
 #include "game/upgrades/DataUpgrade.h"
@@ -127,9 +127,9 @@ namespace {
 		std::vector<int> ids = APIItemMapSupport::ListIdMap;
 		constexpr std::string_view BEGINNING = "res", END = "_i";
 		for (const std::string& key : Preferences::FindKeys(BEGINNING)) {
-			std::optional<int> id = key.ends_with(END) ? ParseInt(key.substr(BEGINNING.size(), key.size() - BEGINNING.size() - END.size())) : std::nullopt;
-			if (id && *id > 0 && std::ranges::find(ids, *id) == ids.end()) {
-				ids.push_back(*id);
+			int id = key.ends_with(END) ? QuillBarrow::Utilities::Parse(key.substr(BEGINNING.size(), key.size() - BEGINNING.size() - END.size()), 0) : 0;
+			if (id > 0 && std::ranges::find(ids, id) == ids.end()) {
+				ids.push_back(id);
 			}
 		}
 		return ids;
