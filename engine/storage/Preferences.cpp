@@ -9,6 +9,7 @@
 #include <sys/stat.h>
 #include <unistd.h>
 
+#include <algorithm>
 #include <cerrno>
 #include <chrono>
 #include <cstring>
@@ -508,6 +509,17 @@ std::string Preferences::GetString(std::string_view key, std::string_view fallba
 
 bool Preferences::HasKey(std::string_view key) {
 	return entries.find(key) != entries.end();
+}
+
+std::vector<std::string> Preferences::FindKeys(std::string_view beginning) {
+	std::vector<std::string> keys;
+	for (const auto& [key, entry] : entries) {
+		if (key.starts_with(beginning)) {
+			keys.push_back(key);
+		}
+	}
+	std::ranges::sort(keys);
+	return keys;
 }
 
 void Preferences::SetInt(std::string_view key, int value) {

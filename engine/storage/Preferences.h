@@ -4,6 +4,7 @@
 #include <string_view>
 #include <unordered_map>
 #include <variant>
+#include <vector>
 
 // One remembered value.
 using Preference = std::variant<int, float, std::string>;
@@ -24,6 +25,8 @@ namespace Preferences {
 	float GetFloat(std::string_view key, float fallback = 0);
 	std::string GetString(std::string_view key, std::string_view fallback = {});
 	bool HasKey(std::string_view key);
+	// All keys that begin like this, by the alphabet.
+	std::vector<std::string> FindKeys(std::string_view beginning);
 
 	// A key has one value: setting another type replaces it.
 	void SetInt(std::string_view key, int value);

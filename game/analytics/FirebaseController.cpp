@@ -112,6 +112,14 @@ void FirebaseController::OnFetchDataComplete() {
 	}
 }
 
+void FirebaseController::OnMapOpened() {
+	if (isFetchAwaited) {
+		RemoteConfig::Fetch(BuildSettings::Get().remote_config_url, {this, &FirebaseController::FetchComplete});
+	} else {
+		OnFetchDataComplete();
+	}
+}
+
 void FirebaseController::OnCallStartDownloadController() {
 	Mark("OnCallStartDownloadController");
 	if (!isCallStartDownloadControler) {

@@ -44,6 +44,8 @@ public:
 	static constexpr float PATIENCE = 0.5f; // seconds: the player waits, too
 	// Takes its values over. The first time, the downloads begin.
 	void OnFetchDataComplete();
+	// The same for a map that opens. After the very first level, which didn't wait for any, a fresh one is asked for.
+	void OnMapOpened();
 
 	// The server's settings as last read from their file, and which calls to it are reported. Null before.
 	std::shared_ptr<APIServerCfg> apiServerCfg;

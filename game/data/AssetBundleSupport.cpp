@@ -13,6 +13,7 @@
 #include "game/data/InstalledVersions.h"
 #include "game/foundation/Utilities.Values.h"
 #include "game/kitchen/GameplayHierachyManager.h"
+#include "game/level/ConfigsManager.h"
 #include "game/level/GameplayDataManager.h"
 #include "game/level/GameplayManager.h"
 #include "game/level/LoadRestaurantManager.h"
@@ -162,7 +163,9 @@ void AssetBundleSupport::ReloadAllDataAfterDownloadInBG() {
 		loader->CheckAndUnloadPreviousRest(true);
 		loader->ClearStuffCache(restaurant);
 	}
-	Gameplay::GameplayDataManager::ClearStuffCache(restaurant);
+	// The map looks at levels long before one is played, and not only at those of this restaurant.
+	Gameplay::GameplayDataManager::Instance()->Dispose(-1);
+	Gameplay::ConfigsManager::Instance()->Reset(-1);
 	TableUpgrade::ClearAllDictData();
 	needReloadAllData = false;
 }

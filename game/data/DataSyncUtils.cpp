@@ -5,6 +5,7 @@
 #include "game/data/DataManager.h"
 #include "game/data/DataRestaurant.h"
 #include "game/data/DataUtils.h"
+#include "game/foundation/Utilities.Values.h"
 #include "game/map/APIItemMapSupport.h"
 #include "game/upgrades/DataDecorate.h"
 #include "game/upgrades/DataUpgrade.h"
@@ -119,6 +120,20 @@ namespace {
 		documents[restaurant.dataDecorate->GetRecordKey()].ch = restaurant.dataDecorate->RecordsToJson();
 		addValues(*restaurant.dataLevelStage);
 	}
+
+	// Those of the map, and any other with progress: a new phone begins with an older map, and what a full push leaves out
+	// is lost for the server.
+	std::vector<int> GetRestaurants() {
+		std::vector<int> ids = APIItemMapSupport::ListIdMap;
+		constexpr std::string_view BEGINNING = "res", END = "_i";
+		for (const std::string& key : Preferences::FindKeys(BEGINNING)) {
+			int id = key.ends_with(END) ? QuillBarrow::Utilities::Parse(key.substr(BEGINNING.size(), key.size() - BEGINNING.size() - END.size()), 0) : 0;
+			if (id > 0 && std::ranges::find(ids, id) == ids.end()) {
+				ids.push_back(id);
+			}
+		}
+		return ids;
+	}
 }
 
 bool DataSyncUtils::IsDeviceKey(const std::string& key) {
@@ -218,7 +233,7 @@ std::string DataSyncUtils::ToJson() {
 	for (DataManagerBase* store : DataManager::GetDataModel()->listDatas) {
 		AddStore(documents, *store);
 	}
-	for (int restId : APIItemMapSupport::ListIdMap) {
+	for (int restId : GetRestaurants()) {
 		AddRestaurant(documents, *DataManager::Instance()->GetDataRes(restId));
 	}
 	return ::ToJson(documents);

@@ -8,6 +8,7 @@
 #include "game/analytics/TimeMeasure.h"
 #include "game/data/AssetBundleGamePlay.h"
 #include "game/data/AssetBundleLoader.h"
+#include "game/data/AssetBundleSupport.h"
 #include "game/data/DataUtils.h"
 #include "game/data/DownloadDefine.h"
 #include "game/data/DownloadPaths.h"
@@ -100,7 +101,11 @@ void DownloadController::CheckForceDownloadGameplay() {
 	}
 	OnShowProcess();
 	Action<float> onProgress(this, [this](float part) { OnSetUIProcess(part, "Downloading"); });
-	OnDownloadListFile(AssetBundleGamePlay::ListBundleForceUpdate, {this, &DownloadController::LoadNextScene}, onProgress);
+	Action<> onComplete(this, [this] {
+		AssetBundleSupport::SetNeedReloadAllData(); // a newcomer has already played in the old kitchen
+		LoadNextScene();
+	});
+	OnDownloadListFile(AssetBundleGamePlay::ListBundleForceUpdate, onComplete, onProgress);
 }
 
 void DownloadController::LoadNextScene() {
@@ -114,7 +119,10 @@ void DownloadController::OnCommonLoaded() {
 		return;
 	}
 	if (GameUtils::InSceneMap() || GameUtils::InSceneGamePlay()) { // the very first start has left the downloads to now
-		SceneLoadingHandle::Instance()->RenewMap();
+		constexpr double UNNOTICED = 1; // later, a map that is being looked at would close; the next visit shows the new
+		if (Time::real - sceneSince < UNNOTICED) {
+			SceneLoadingHandle::Instance()->RenewMap();
+		}
 		return;
 	}
 	OnShowProcess();
@@ -132,9 +140,10 @@ void DownloadController::OnStart() {
 	Scenes::onLoaded.Add(this, &DownloadController::OnSceneLoaded);
 }
 
-// Once in each run, and not before the map stands: until then the start fetches what it needs itself, and the very first
-// level is being built.
 void DownloadController::OnSceneLoaded(const std::string&) {
+	sceneSince = Time::real;
+	// Once in each run, and not before the map stands: until then the start fetches what it needs itself, and the very first
+	// level is being built.
 	if (!hasUpdated && GameUtils::InSceneMap()) {
 		hasUpdated = true;
 		isServerSilent = false; // nobody waits here

@@ -72,6 +72,7 @@ private:
 
 	float maxPercentDownload = 0.5f; // the part of the bar that the manifest's files fill
 	bool hasUpdated = false;         // the restaurants, in the background
+	double sceneSince = 0;           // when the present scene came
 	int numFileDownload = 0;
 	int numFileDone = 0; // of those, counted from 1
 

@@ -3,7 +3,6 @@
 #include "engine/core/Node.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Canvas.h"
-#include "game/data/GameUtils.Texts.h"
 #include "game/economy/GameUtils.Rewards.h"
 #include "game/economy/UITopbarManager.h"
 #include "game/ui/effects/RouteController.h"
@@ -128,5 +127,5 @@ std::string UIUtils::GetPrefixTextItem(REWARD_TYPE type) {
 }
 
 std::string UIUtils::GetFormatRewardText(const GameRewardItem& gw) {
-	return GetPrefixTextItem(gw.type) + (gw.type == REWARD_TYPE::HEART ? GameUtils::GetTimeString(gw.quantity) : std::to_string(gw.quantity));
+	return gw.type == REWARD_TYPE::HEART ? gw.GetQuantityText() : GetPrefixTextItem(gw.type) + std::to_string(gw.quantity);
 }

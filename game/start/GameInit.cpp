@@ -8,6 +8,6 @@ REGISTER(GameInit)
 
 void GameInit::OnStart() {
 	if (GameUtils::HasInternet() && !APILevelSupport::IsFirstTimePlay() && FirebaseController::IsFirebaseReady()) {
-		FirebaseController::Instance()->OnFetchDataComplete();
+		FirebaseController::Instance()->OnMapOpened();
 	}
 }

@@ -8,7 +8,7 @@
 #include <gtest/gtest.h>
 
 // The whole game: a new player's start leaves out the remote configuration and the downloads, and goes through the rest. All
-// of that happens again behind the first map. A link that has opened the game waits until then, too.
+// of that is made up for behind the first map. A link that has opened the game waits until then, too.
 TEST(FirstMapTest, MakesUpForAShortStart) {
 	ConnectRooms();
 	std::string links;
@@ -36,7 +36,8 @@ TEST(FirstMapTest, MakesUpForAShortStart) {
 	EXPECT_EQ(links, "3 0 ");
 	EXPECT_EQ(count("utc"), 2) << asked;
 	EXPECT_EQ(count("user_login_by_device_id"), 2) << asked;
-	EXPECT_EQ(count("/remote_config.json"), 0);
+	EXPECT_EQ(count("/remote_config.json"), 1) << "or whoever has a new phone would miss the restaurants that are downloaded";
+	EXPECT_EQ(count("/files/tables/table_map.json"), 1) << asked;
 	play("gone StartGame 5\nsleep 5\n");
 	EXPECT_EQ(count("utc"), 1) << asked;
 	EXPECT_EQ(count("user_login_by_device_id"), 1) << asked;

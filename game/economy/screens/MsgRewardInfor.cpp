@@ -7,7 +7,6 @@
 #include "game/data/DataManager.h"
 #include "game/data/DownloadUtils.h"
 #include "game/data/GameUtils.Restaurants.h"
-#include "game/data/GameUtils.Texts.h"
 #include "game/data/ResourceManager.h"
 #include "game/economy/screens/RewardItem.h"
 #include "game/map/APIItemMapSupport.h"
@@ -46,7 +45,7 @@ namespace EventQM {
 			const GameRewardItem* hearts = GameUtils::FindGameRewardItem(rewards.config, REWARD_TYPE::HEART);
 			objHeartAll->SetActive(hearts);
 			if (hearts) {
-				txtHeartAll->SetText(GameUtils::GetTimeString(hearts->quantity));
+				txtHeartAll->SetText(hearts->GetQuantityText());
 			}
 		}
 	}

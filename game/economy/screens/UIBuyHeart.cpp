@@ -6,7 +6,6 @@
 #include "game/data/DataManagerEvent.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/GameUtils.Rules.h"
-#include "game/data/GameUtils.Texts.h"
 #include "game/economy/DataCurrency.h"
 #include "game/economy/HeartController.h"
 #include "game/economy/HeartPack.h"
@@ -45,7 +44,7 @@ void UIBuyHeart::UpdateUI() {
 	if (!isOffered) {
 		objMain->SetLocalPosition({});
 	}
-	txtTimeInfiniti->SetText(GameUtils::GetTimeString(HeartPack::GetRewards().config.front().quantity));
+	txtTimeInfiniti->SetText(HeartPack::GetRewards().config.front().GetQuantityText());
 	I18nExtension::SetTextI18n(txtDailyLimit, "UIBuyHeart/daily_limit", {{"DAILY_LIMIT", std::to_string(HeartPack::GetLeftToday())}});
 	Refresh();
 }

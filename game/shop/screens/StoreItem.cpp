@@ -1,7 +1,6 @@
 #include "game/shop/screens/StoreItem.h"
 
 #include "game/data/GameUtils.Restaurants.h"
-#include "game/data/GameUtils.Texts.h"
 #include "game/shop/StoreManager.h"
 #include "game/shop/screens/StoreController.h"
 #include "game/ui/texts/I18nExtension.h"
@@ -48,6 +47,6 @@ void StoreItem::ShowHearts(const std::vector<GameRewardItem>& rewards) {
 	imgHeart->node->SetActive(hearts);
 	if (hearts) {
 		imgHeart->SetSprite(StoreController::GetSprite(GameUtils::GetGameRewardItemSpriteName(*hearts)));
-		txtHeart->SetText(GameUtils::GetTimeString(hearts->quantity));
+		txtHeart->SetText(hearts->GetQuantityText());
 	}
 }

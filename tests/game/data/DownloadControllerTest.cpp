@@ -84,5 +84,6 @@ TEST_F(DownloadControllerTest, TheStartFetchesWhatIsNew) {
 	EXPECT_EQ(controller->GetNumFileDownloadBefore(), 3);
 	EXPECT_EQ(AssetBundleGamePlay::GetAssetBundleGPVersion(1), BUILT_IN + 3);
 	EXPECT_EQ(Installed()["RuntimeData/Restaurant/Restaurant_1/part_9"], "new");
+	EXPECT_TRUE(std::exchange(AssetBundleSupport::needReloadAllData, false)) << "the next level is a new one";
 	EXPECT_EQ(GetFill(), 1);
 }

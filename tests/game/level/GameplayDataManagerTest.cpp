@@ -66,6 +66,23 @@ TEST_F(LevelFiles, IsReadOnceAndAgainAfterItWasForgotten) {
 	EXPECT_EQ(log.Count("error parse data file version : "), 1u);
 }
 
+// The map looks at levels long before one is played. A kitchen of two editions wouldn't open.
+TEST_F(LevelFiles, IsReadAnewOnceTheRestaurantWasReplaced) {
+	Write(Restaurant("GameplayConfigs"), R"({"hasMenu": true})");
+	EXPECT_EQ(WinScore(levels->GetGameplayData(1, 1, 1)), 60);
+	EXPECT_TRUE(ConfigsManager::Instance()->GetRestConfig(1).hasMenu);
+	Write(Restaurant("GameplayConfigs"), R"({"hasMenu": false})");
+	Write(Restaurant("DataFile"), R"({"levels": [{"classes": [{"gameplay": {"winScore": 61}}]}]})");
+
+	GameplayManager::CurrentRestaurant = 2; // where the player is just looking
+	AssetBundleGamePlay::ListBundleGamePlay = {{"BundleRes1", {}}, {"BundleRes2", {}}};
+	AssetBundleSupport::SetNeedReloadAllData();
+	AssetBundleSupport::ReloadAllDataAfterDownloadInBG();
+	EXPECT_FALSE(AssetBundleSupport::needReloadAllData);
+	EXPECT_EQ(WinScore(levels->GetGameplayData(1, 1, 1)), 61);
+	EXPECT_FALSE(ConfigsManager::Instance()->GetRestConfig(1).hasMenu);
+}
+
 TEST_F(LevelFiles, ComesFromTheDownloadedFolderOnceTheRestaurantWasDownloaded) {
 	SetDownloaded(AssetBundleGamePlay::GetRestaurantBundleName(1), 8);
 	const std::string file = "RuntimeData/Downloaded/Restaurant/Restaurant_1/";

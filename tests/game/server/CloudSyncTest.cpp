@@ -130,6 +130,23 @@ TEST_F(CloudPlayer, GetsItsProgressBackOnANewPhone) {
 	EXPECT_FALSE(DataLoginUtils::GetSyncForceLastDeviceId());
 }
 
+// A new phone begins with the map that came with the game, which may lack the player's latest restaurant.
+TEST_F(CloudPlayer, KeepsRestaurantsThatTheMapDoesntKnowYet) {
+	for (int restaurant : {1, 6}) {
+		manager->GetDataRes(restaurant)->SetUnlockState(1);
+		manager->GetDataRes(restaurant)->SetLevels(8);
+	}
+	account->DoLogin();
+	Wait(1);
+	Preferences::Replace({});
+	Restart();
+	account->DoLogin();
+	Wait(5);
+	EXPECT_FALSE(DataLoginUtils::GetSyncForceLastDeviceId()) << "the server has this phone's progress";
+	EXPECT_EQ(manager->GetDataRes(6)->GetLevels(), 8);
+	EXPECT_EQ(Json::Parse(Save("res6_i"))["lvl"].Int(), 8);
+}
+
 TEST_F(CloudPlayer, GetsBackWhatWasDamagedOnThePhone) {
 	SetGems(50);
 	manager->GetDataRes(1)->SetUnlockState(1);

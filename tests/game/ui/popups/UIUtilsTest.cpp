@@ -18,7 +18,7 @@ TEST(UIUtilsTest, WritesColoursAndRewards) {
 	EXPECT_THROW(UIUtils::HexToColor("#95321"), Error);
 	EXPECT_EQ(UIUtils::GetFormatRewardText({.type = REWARD_TYPE::LOLLIPOP, .quantity = 3}), "x3");
 	EXPECT_EQ(UIUtils::GetFormatRewardText({.type = REWARD_TYPE::COIN, .quantity = 250}), "250");
-	EXPECT_EQ(UIUtils::GetFormatRewardText({.type = REWARD_TYPE::HEART, .quantity = 7200}).substr(0, 2), "2h");
+	EXPECT_EQ(UIUtils::GetFormatRewardText({.type = REWARD_TYPE::HEART, .quantity = 7200}), "2h");
 }
 
 TEST(UIUtilsTest, ConnectsATriggerOnce) {
