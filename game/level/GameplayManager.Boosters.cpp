@@ -4,6 +4,7 @@
 #include "game/data/DataManager.h"
 #include "game/economy/DataCurrency.h"
 #include "game/foundation/Countdown.h"
+#include "game/foundation/MonoManager.h"
 #include "game/kitchen/RestaurantController.h"
 #include "game/kitchen/components/ImageMeaningData.h"
 #include "game/level/APIManager.h"
@@ -33,8 +34,8 @@ namespace Gameplay {
 		}
 		int seconds = currency->GetBoosterUnlimit(type);
 		if (boost.isLimitTime && seconds >= 1) {
-			// Its time is the player's own: a pause doesn't hold it.
-			boost.countdown->Stop();
+			// Its time is the player's own: nothing of the level runs it, or a pause would hold it.
+			boost.countdown = std::make_unique<QuillBarrow::Countdown>(QuillBarrow::MonoManager::Instance());
 			boost.countdown->Start(COUNTDOWN_TAG::NONE, seconds, 0, -1, 1, [](int) {}, {this, [this, type] { EndBoost(type); }});
 			return;
 		}

@@ -28,7 +28,7 @@ namespace Gameplay {
 			*countdown = std::make_unique<QuillBarrow::Countdown>(this);
 		}
 		for (BOOST_TYPE type : {BOOST_TYPE::MONEY_MAKER, BOOST_TYPE::TEFLON, BOOST_TYPE::FLASH_FRY, BOOST_TYPE::COMBO, BOOST_TYPE::HAPPY_HAND}) {
-			boosts[type].countdown = std::make_unique<QuillBarrow::Countdown>(this);
+			boosts[type] = {};
 		}
 		if (QuillBarrow::LogMan* log = QuillBarrow::LogMan::Instance()) {
 			log->SetIsActive(true);

@@ -1,4 +1,5 @@
 #include "game/economy/DataCurrency.h"
+#include "game/level/HOLD_REASON.h"
 #include "game/map/APILevelSupport.h"
 #include "tests/game/level/SmallCounter.h"
 
@@ -37,6 +38,33 @@ TEST_F(BoostersTest, LastForTheLevelOrForTheirFreeTime) {
 		EXPECT_TRUE(IsUsed(type));
 		Run(2);
 		EXPECT_FALSE(IsUsed(type));
+	}
+}
+
+// Their free time is the player's own, and passes on the map just the same.
+TEST_F(BoostersTest, HaveTheirFreeTimePassInAPauseToo) {
+	for (BOOST_TYPE type : lasting) {
+		SCOPED_TRACE(NameOf(type));
+		wallet->SetBoosterUnlimit(type, 4);
+		session()->SetBoostLimitTime(type);
+		session()->OnActiveBoosts(type);
+		session()->Hold(HOLD_REASON::POPUP);
+		Run(3);
+		EXPECT_TRUE(IsUsed(type));
+		Run(2);
+		session()->Hold(HOLD_REASON::POPUP, false);
+		EXPECT_FALSE(IsUsed(type));
+	}
+}
+
+TEST_F(BoostersTest, CostNothingInAPauseWhileTheyAreFree) {
+	for (BOOST_TYPE type : lasting) {
+		SCOPED_TRACE(NameOf(type));
+		wallet->SetBooster(type, 3);
+		wallet->SetBoosterUnlimit(type, 60);
+		session()->OnPausePopupButtonPressed_Resume({type});
+		EXPECT_TRUE(IsUsed(type));
+		EXPECT_EQ(wallet->GetBooster(type), 3);
 	}
 }
 
