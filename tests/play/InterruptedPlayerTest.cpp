@@ -42,6 +42,12 @@ TEST_F(InterruptedPlayerTest, LosesALevelOnceWhenTheAppIsLeftAfterGivingUp) {
 		"leave 1\nwait btnRetry 10\n"), 0);
 }
 
+// The level that was given up is over by then, and so can't be lost on the map.
+TEST_F(InterruptedPlayerTest, GoesToTheMapWhenOtherProgressArrivesAfterGivingUp) {
+	EXPECT_EQ(Play("wait MeatTray 10\nlevel 3 1\nsleep 2\ntap MeatTray\nwait btnGiveUp 60\ntap btnGiveUp\n"
+		"sleep 0.5\nother_progress\nsleep 6\nwait btnPlay 10\ntap btnPlay\nwait MeatTray 20\n"), 0);
+}
+
 TEST_F(InterruptedPlayerTest, GoesToTheMapWhenOtherProgressArrivesWhileALevelLoads) {
 	std::string script = "wait MeatTray 10\nend won 110 0 0 9\nwait btnGreat 10\ntap btnGreat\n";
 	for (const char* moment : {"0.5", "1", "2", "3"}) {
