@@ -1,6 +1,8 @@
 #include "engine/device/App.h"
 #include "engine/play/ScriptPlayer.h"
 #include "engine/storage/Files.h"
+#include "engine/ui/Pointer.h"
+#include "engine/ui/UICamera.h"
 #include "game/data/DataManager.h"
 #include "game/level/GameplayManager.h"
 #include "game/level/customers/CustomersManager.h"
@@ -39,6 +41,14 @@ namespace {
 				GameplayManager::Instance()->OnSync(true);
 				co_await Seconds(10);
 				EXPECT_GT(CustomersManager::Instance()->GetCurrentActiveBubbles().size(), 0u);
+			});
+			// A finger doesn't ask whether that can be touched.
+			ScriptPlayer::AddCommand("poke_pause", "", [](ScriptPlayer::Words) -> Routine {
+				Node* button = ScriptPlayer::Find("pauseButton");
+				Vector2 place = UICamera::ToScreen(button, button->GetRect().Center());
+				Pointer::Send(0, PointerPhase::Down, place);
+				co_await NextFrame();
+				Pointer::Send(0, PointerPhase::Up, place);
 			});
 			ScriptPlayer::AddCommand("count_keys", "", [](ScriptPlayer::Words) -> Routine {
 				keys = DataManager::Instance()->GetRestaurantKeys(1);
@@ -84,6 +94,12 @@ TEST_F(InterruptedPlayerTest, GoesToTheMapWhenOtherProgressArrivesWhileTheGoalIs
 
 TEST_F(InterruptedPlayerTest, ChoosesProgressBeforeTheLevelBegins) {
 	EXPECT_EQ(Play("wait MeatTray 10\nend won 110 0 0 9\nwait btnGreat 10\ntap btnGreat\nwait btnPlay 10\ntap btnPlay\nchoose_progress_over_goal\n"), 0);
+}
+
+// The pause would lie below the goal, and the level would stand still after it.
+TEST_F(InterruptedPlayerTest, CantPauseALevelThatIsSetUpAgain) {
+	EXPECT_EQ(Play("wait MeatTray 10\nend lost 10 0 0 1\nwait btnRetry 10\ntap btnRetry\nwait UILevelGoal/btnPlay 10\nsleep 1\n"
+		"tap UILevelGoal/btnPlay\npoke_pause\nsleep 1\nwait MeatTray 10\ntap pauseButton\nwait pausePopupBackButton 5\n"), 0);
 }
 
 TEST_F(InterruptedPlayerTest, GetsTheKeyOfALevelOnce) {

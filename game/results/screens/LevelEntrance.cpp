@@ -10,6 +10,7 @@
 #include "game/level/APIManager.h"
 #include "game/level/GameplayManager.h"
 #include "game/level/LoadRestaurantManager.h"
+#include "game/level/hud/UIManager.h"
 #include "game/map/APILevelSupport.h"
 #include "game/start/screens/LoadingController.h"
 #include "game/tour/WorldTourManager.h"
@@ -77,8 +78,11 @@ void LevelEntrance::Retry() const {
 	HandOverBoosters();
 	GameAnalyticManager::TrackEvent("BTN_RETRY_GAMELOSE_NEW", GetReport());
 	Gameplay::APIManager::Instance()->StopSound(TypeAudio::Game_Lose);
+	// What is being set up can't be paused.
+	GameplayManager::Instance()->UI()->SetIsActiveInteractions(false);
 	Tween::DelayedCall(0.1f, [] {
 		GameplayManager::Instance()->OnSetupLevel(true, false);
+		GameplayManager::Instance()->UI()->SetIsActiveInteractions(true);
 		ShowGoalAndStart(true);
 	});
 }
