@@ -38,6 +38,9 @@ void FoodTimer::Run(FOOD_TIMER_TYPE type, float time, bool offWhenCompleted, flo
 	auto* configs = Gameplay::ConfigsManager::Instance();
 	fill->SetColor(configs->GetFoodTimerColor(type, false));
 	background->SetColor(configs->GetFoodTimerColor(type, true));
+	if (Image* frame = root->Get<Image>()) {
+		frame->SetAlpha(background->GetAlpha()); // none around a gauge that can't be seen
+	}
 
 	if (currentClock) {
 		currentClock->SetActive(false);

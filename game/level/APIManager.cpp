@@ -164,7 +164,8 @@ namespace Gameplay {
 		if (!currency) {
 			throw ExceptionMan::GetException("DataManager.Instance.m_DataCurrency is null!");
 		}
-		bool canBeUnlimited = type == BOOST_TYPE::MONEY_MAKER || type == BOOST_TYPE::TEFLON || type == BOOST_TYPE::FLASH_FRY;
+		bool canBeUnlimited = type == BOOST_TYPE::MONEY_MAKER || type == BOOST_TYPE::TEFLON || type == BOOST_TYPE::FLASH_FRY
+			|| type == BOOST_TYPE::COMBO || type == BOOST_TYPE::HAPPY_HAND;
 		if (!canBeUnlimited || !currency->IsBoosterUnlimit(type)) {
 			currency->MinusBooster(type, 1, {{"change_type", "USE_BOOST"}, {"detail", std::string(NameOf(type))}});
 		}

@@ -121,6 +121,8 @@ namespace Gameplay {
 		if (isSyncWaiting) {
 			isSyncWaiting = false;
 			OnSync(false);
+		} else if (isSyncAsked) {
+			OnShowSyncPopup();
 		}
 	}
 
@@ -216,6 +218,7 @@ namespace Gameplay {
 	}
 
 	void GameplayManager::OnSync(bool local, bool loadtoSceneMap) {
+		isSyncAsked = false;
 		if (local && !loadtoSceneMap) {
 			if (TovixUtilities::IsInGameplay() && !TutorialManager::HasTutorial) {
 				OnPressedEscape("resume");

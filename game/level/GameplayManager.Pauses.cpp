@@ -118,6 +118,7 @@ namespace Gameplay {
 	}
 
 	void GameplayManager::OnShowSyncPopup() {
+		isSyncAsked = IsEntering; // then the level waits as soon as it begins
 		if (TovixUtilities::IsInGameplay() && !TutorialManager::HasTutorial && LevelStarted) {
 			OnPressedEscape("pause");
 		}

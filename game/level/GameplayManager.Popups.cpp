@@ -256,10 +256,9 @@ namespace Gameplay {
 		GameUtils::CheckSetKeyGameLose(CurrentRestaurant, CurrentLevel);
 		APIManager::Instance()->ShowAds_Interstitial("GameLose");
 		Action<> lose{this, [this] {
-			if (!LevelStarted) {
-				return; // left meanwhile
+			if (LevelStarted) { // other progress may have led to the map meanwhile
+				OnBreak(true, false, false);
 			}
-			OnBreak(true, false, false);
 			UI()->SetIsActiveInteractions(true);
 		}};
 		if (enableDelayShowLose) {

@@ -139,6 +139,7 @@ namespace Gameplay {
 		}
 		continuousServedCount = -1;
 		LevelStarted = false;
+		isSyncAsked = false;
 		DelayingForGameOver = false;
 		IsTimeUp = false;
 		IsReplayedLevel = APIManager::Instance()->IsReplay(CurrentRestaurant, CurrentLevel);

@@ -63,6 +63,7 @@ namespace Gameplay {
 	// --- the level begins ---
 	void CustomersManager::OnSetupLevel() {
 		OnShutdown(); // nobody stays from a level that was broken off
+		GetAndResetCoinAllBubbles(false); // nor what they would have paid
 		try {
 			orders_s = GetOrders();
 		} catch (const std::exception& error) {

@@ -157,13 +157,24 @@ namespace Gameplay {
 				pools->lollipop->Return(gift);
 				if (isLollipop && panel) {
 					panel->PlayAnimGlowUp({this, [panel] {
-						if (panel && !GameplayManager::Instance()->IsUsingBoost_HappyHour()) {
+						if (panel && panel->IsActiveBubble() && !GameplayManager::Instance()->IsUsingBoost_HappyHour()) {
 							panel->RunBar(-1);
 						}
 					}});
 				}
 				onCompleted();
 			}});
+	}
+
+	// The level's end stops their flight, and nobody would put them away.
+	void UIManager::HideGifts() {
+		if (!IsBuilt()) {
+			return;
+		}
+		for (Node* gift : configs.boostEffectFather->GetChildren()) {
+			gift->SetActive(false);
+		}
+		pools->lollipop->ReturnAll();
 	}
 
 	// --- the rest ---

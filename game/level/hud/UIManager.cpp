@@ -199,11 +199,13 @@ namespace Gameplay {
 	}
 
 	void UIManager::OnQuitGameplay() {
+		HideGifts();
 		QuillBarrow::MonoManager::DoOnPause.Remove(this, &UIManager::OnGameFocus);
 	}
 
 	void UIManager::OnLevelCompleted() {
 		EndTextCounting();
+		HideGifts();
 		for (Node* coin : configs.bubbleCoinUpEffectFather->GetChildren()) {
 			coin->SetActive(false);
 		}

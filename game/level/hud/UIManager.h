@@ -133,6 +133,7 @@ namespace Gameplay {
 		void SetComboLook(bool isBoosted);
 		void FlyIn(Node* sign, Node* original, Action<> onArrived);
 		void FlyCoin(Vector3 bubble, bool playSound);
+		void HideGifts();
 
 		UIConfigs configs;
 		Ref<SupportUIGameplay> supporter;

@@ -11,6 +11,7 @@
 #include "game/level/APIManager.h"
 #include "game/level/GameplayManager.h"
 #include "game/level/LoadRestaurantManager.h"
+#include "game/level/hud/UIManager.h"
 #include "game/map/APILevelSupport.h"
 #include "game/start/screens/LoadingController.h"
 #include "game/tour/WorldTourManager.h"
@@ -23,11 +24,11 @@
 using Gameplay::GameplayManager;
 
 // Whoever clears all popups away closes none: the level starts then, too, unless it was left.
-static Routine ShowGoalAndStart() {
+static Routine ShowGoalAndStart(bool activeMusicBg) {
 	PopupManager::OpenPopupWindows(UIConstants::UIGoal);
 	co_await Until([] { return !PopupManager::IsActivePopup(UIConstants::UIGoal); });
 	if (GameplayManager::Instance()->IsEntering) {
-		GameplayManager::Instance()->OnStartGameplay();
+		GameplayManager::Instance()->OnStartGameplay(activeMusicBg);
 	}
 }
 
@@ -38,7 +39,7 @@ static void LoadAndStart(int restaurant, int level, int stage, bool isVeryFirst)
 			if (isVeryFirst) {
 				GameplayManager::Instance()->OnStartGameplay();
 			} else {
-				QuillBarrow::MonoManager::RunCoroutine(ShowGoalAndStart());
+				QuillBarrow::MonoManager::RunCoroutine(ShowGoalAndStart(false)); // it has begun the music
 			}
 		});
 		AudioConstant::SetLocation(LocationAudio::GamePlay);
@@ -83,10 +84,13 @@ void LevelEntrance::Retry() const {
 	HandOverBoosters();
 	GameAnalyticManager::TrackEvent("BTN_RETRY_GAMELOSE_NEW", GetReport());
 	Gameplay::APIManager::Instance()->StopSound(TypeAudio::Game_Lose);
-	GameplayManager::Instance()->IsEntering = true; // other progress that arrives now has to wait
+	// What is being set up can't be paused, and other progress that arrives now has to wait.
+	GameplayManager::Instance()->IsEntering = true;
+	GameplayManager::Instance()->UI()->SetIsActiveInteractions(false);
 	Tween::DelayedCall(0.1f, [] {
 		GameplayManager::Instance()->OnSetupLevel(true, false);
-		QuillBarrow::MonoManager::RunCoroutine(ShowGoalAndStart());
+		GameplayManager::Instance()->UI()->SetIsActiveInteractions(true);
+		QuillBarrow::MonoManager::RunCoroutine(ShowGoalAndStart(true));
 	});
 }
 

@@ -119,12 +119,12 @@ TEST_F(Cooking, FlashFryHastensWhatCooksAndLetsGoOfIt) {
 	Cook();
 	Run(1);
 	UseFlashFry(true);
-	auto look = [&] { return Gauge("Grill", 0)->Find("Fill")->Get<Image>()->GetColor().a; };
+	auto look = [&] { return Gauge("Grill", 0)->Find("Fill")->Get<Image>()->GetAlpha() + Gauge("Grill", 0)->Get<Image>()->GetAlpha(); };
 	EXPECT_EQ(look(), 0) << "nobody could read it";
 	Run(0.5);
 	EXPECT_NEAR(GetFill("Grill", 0), 0.5, 0.02);
 	UseFlashFry(false);
-	EXPECT_EQ(look(), 1);
+	EXPECT_EQ(look(), 2);
 	ExpectChange("cook", "ready", 2);
 
 	UseFlashFry(true);

@@ -54,6 +54,33 @@ TEST_F(BoostersTest, AreFreeNoLongerWhenThatTimeEndsInAPause) {
 	EXPECT_EQ(wallet->GetBooster(BOOST_TYPE::TEFLON), 2) << "chosen anew";
 }
 
+// Their free time is the player's own, and passes on the map just the same.
+TEST_F(BoostersTest, HaveTheirFreeTimePassInAPauseToo) {
+	for (BOOST_TYPE type : lasting) {
+		SCOPED_TRACE(NameOf(type));
+		wallet->SetBoosterUnlimit(type, 4);
+		session()->SetBoostLimitTime(type);
+		session()->OnActiveBoosts(type);
+		session()->Hold(HOLD_REASON::POPUP);
+		Run(3);
+		EXPECT_TRUE(IsUsed(type));
+		Run(2);
+		session()->Hold(HOLD_REASON::POPUP, false);
+		EXPECT_FALSE(IsUsed(type));
+	}
+}
+
+TEST_F(BoostersTest, CostNothingInAPauseWhileTheyAreFree) {
+	for (BOOST_TYPE type : lasting) {
+		SCOPED_TRACE(NameOf(type));
+		wallet->SetBooster(type, 3);
+		wallet->SetBoosterUnlimit(type, 60);
+		session()->OnPausePopupButtonPressed_Resume({type});
+		EXPECT_TRUE(IsUsed(type));
+		EXPECT_EQ(wallet->GetBooster(type), 3);
+	}
+}
+
 TEST_F(BoostersTest, AreStartedOnceWhenThePauseEnds) {
 	wallet->SetBooster(BOOST_TYPE::TEFLON, 3);
 	wallet->SetBooster(BOOST_TYPE::COMBO, 3);

@@ -1,5 +1,7 @@
 #include "tests/game/level/SmallCounter.h"
 
+#include <algorithm>
+
 using Gameplay::GameplayDataRow;
 
 namespace {
@@ -65,6 +67,15 @@ TEST_F(OrderPanels, CoinsOfUnfinishedOrdersCanBeCollected) {
 	EXPECT_EQ(customers()->GetAndResetCoinAllBubbles(false), 0);
 }
 
+TEST_F(OrderPanels, TheNextLevelDoesNotPayForTheOneThatWasLeft) {
+	Seat({{"Burger", "Coffee"}, {"Coffee", "Burger"}});
+	Serve("Burger");
+	Serve("Coffee");
+	Start({{"Burger"}});
+	Run(1);
+	EXPECT_EQ(customers()->GetAndResetCoinAllBubbles(false), 0);
+}
+
 TEST_F(OrderPanels, SomeBoostersServeOrCalm) {
 	Seat({{"Burger", "Coffee"}, {"Coffee"}});
 	Run(6);
@@ -82,6 +93,26 @@ TEST_F(OrderPanels, SomeBoostersServeOrCalm) {
 	EXPECT_FALSE(Panel("bruno").ActiveBoost_LollipopOrGroceries(false, false));
 	EXPECT_EQ(GameplayManager::ServedFoodNumber, 2);
 	EXPECT_TRUE(customers()->HasBubbleActiveAndNotCompleted());
+}
+
+// Whenever the level is left, nothing of the gift may stay.
+TEST_F(OrderPanels, ALollipopOnItsWayEndsWithTheLevel) {
+	Node* gifts = GameplayHierachyManager::Instance()->GetUICanvasFather()->FindBelow("boostEffectFather");
+	ASSERT_TRUE(gifts);
+	auto countGifts = [gifts] { return std::ranges::count_if(gifts->GetChildren(), &Node::IsActive); };
+	for (double seconds : {0.3, 1.2}) { // on its way, and glowing
+		Seat({{"Burger"}, {"Burger"}});
+		customers()->ActiveBoost_LollipopOrGroceries(false, false);
+		Run(seconds);
+		EXPECT_EQ(countGifts(), seconds < 1 ? 1 : 0);
+		customers()->OnShutdown();
+		GameplayManager::PauseAllMotions(true, false);
+		session()->UI()->OnQuitGameplay();
+		EXPECT_EQ(countGifts(), 0);
+		float patience = Fill("bruno");
+		Run(4);
+		EXPECT_EQ(Fill("bruno"), patience) << "nobody waits any more";
+	}
 }
 
 TEST_F(OrderPanels, HappyHourHoldsAllBars) {
