@@ -48,8 +48,8 @@ void HierachyItemPart::MakeSpine(bool notSetToSetupPoseWhenPlayAnim) {
 }
 
 void HierachyItemPart::MeasureScale() {
-	Vector3 scale = go_s->GetLocalScale();
-	scaleEffectVector = {0.8f * scale.x, 0.8f * scale.y, 1};
+	restScale = go_s->GetLocalScale();
+	scaleEffectVector = {0.8f * restScale.x, 0.8f * restScale.y, 1};
 }
 
 const std::string& HierachyItemPart::GetName() const {
