@@ -157,8 +157,11 @@ std::string HierachyItemPart::SpineInfo() const {
 
 // --- look ---
 
-void HierachyItemPart::ApplyTransform(const QuillBarrow::RectTransformData& rect) {
+void HierachyItemPart::ApplyTransform(const QuillBarrow::RectTransformData& rect, const QuillBarrow::RectTransformData* onThisScreen) {
 	rect.ApplyToGo(go_s);
+	if (onThisScreen) {
+		onThisScreen->ApplyToGoIfHasValue(go_s);
+	}
 	MeasureScale();
 }
 

@@ -99,7 +99,8 @@ public:
 	void CancelLeanDelayBurnt();
 
 	// --- look ---
-	void ApplyTransform(const QuillBarrow::RectTransformData& rect);
+	// What isn't 0 in the second one goes before the first.
+	void ApplyTransform(const QuillBarrow::RectTransformData& rect, const QuillBarrow::RectTransformData* onThisScreen = nullptr);
 	void UpdateSprite(Sprite* sprite);
 	void GenerateImageColllection(const std::vector<CollectionItemPieceInfo>& pieces, std::shared_ptr<const std::map<std::string, std::vector<bool>>> states);
 	void PlayClickEffect();
