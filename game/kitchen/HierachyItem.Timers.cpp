@@ -166,6 +166,20 @@ void HierachyItem::CheckAndHideAllTimersWhenUsingBoostNoBurnt() {
 	}
 }
 
+void HierachyItem::ShowTimersOfFoodThatBurnsAgain() {
+	for (const auto& part : parts) {
+		std::string animationName = part->GetAnimationName();
+		if (!part->IsActive() || !beforeBurntAnimations.contains(animationName)) {
+			continue;
+		}
+		if (const ShowFoodTimerInfo* config = container_s->showFoodTimerData->Find(animationName)) {
+			FOOD_TIMER_TYPE type = config->type;
+			float time = GetFoodTimerPlayTime(type, animationName);
+			GeneralResourcesManager::Instance()->ShowFoodTimer(Name, part->SiblingIndex, type, time, config->offWhenCompleted, std::max(part->GetSpinePercent(), 0.f), false);
+		}
+	}
+}
+
 void HierachyItem::ConvertToBoostTimeOrBackToNormal() {
 	for (const auto& part : parts) {
 		std::string animationName = part->GetAnimationName();

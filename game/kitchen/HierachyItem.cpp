@@ -2,6 +2,7 @@
 
 #include "engine/core/Node.h"
 #include "game/foundation/ExceptionMan.h"
+#include "game/foundation/Utilities.Nodes.h"
 #include "game/kitchen/GeneralResourcesManager.h"
 #include "game/kitchen/RestaurantController.h"
 #include "game/kitchen/RestaurantUpgradeManager.h"
@@ -227,9 +228,11 @@ void HierachyItem::UpdatePositions() {
 	if (!container_s->upgradePositions) {
 		return;
 	}
+	const auto& screens = container_s->specificScreenConfigData;
+	const SpecificScreenConfigInfo* screenInfo = screens ? screens->Find(QuillBarrow::Utilities::ScreenRatio(true)) : nullptr;
 	for (const auto& part : parts) {
 		if (const auto* rect = controller_s->GetRect_Item(Name, part->SiblingIndex)) {
-			part->ApplyTransform(*rect);
+			part->ApplyTransform(*rect, screenInfo ? screenInfo->GetRect(part->SiblingIndex) : nullptr);
 		}
 	}
 }

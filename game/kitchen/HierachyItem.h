@@ -152,6 +152,8 @@ public:
 	std::string GetCookedAnimationOfCooking(const std::string& cookingAnimation) const;
 	std::string GetPreviousAnimFromDestinationAnim(const std::string& animationName) const;
 	void CheckAndHideAllTimersWhenUsingBoostNoBurnt();
+	// The booster is over: from where the food is now.
+	void ShowTimersOfFoodThatBurnsAgain();
 	void ConvertToBoostTimeOrBackToNormal();
 	// Food that begins half-done, for tutorials. From 0 to 1.
 	void SetStartSpinePercentWithFoodTimer(float percent, HierachyItemPart* part);

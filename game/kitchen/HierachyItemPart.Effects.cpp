@@ -18,9 +18,9 @@ namespace {
 	}
 }
 
-// A touched part ducks for a moment.
+// A touched part ducks for a moment. One that still grows would stay as small as it was then.
 void HierachyItemPart::PlayClickEffect() {
-	if (IsActive() && !Glissa::isTweening(go_s)) {
+	if (IsActive() && !Glissa::isTweening(go_s) && !scaleUp_CRT.IsRunning()) {
 		Glissa::scale(go_s, scaleEffectVector, 0.05f)->setLoopPingPong(1);
 	}
 }
@@ -38,10 +38,9 @@ void HierachyItemPart::SetAwaitsUnlockEffect(bool awaits) {
 		return;
 	}
 	awaitsUnlockEffect = awaits;
-	if (awaits) {
-		scaleUpTarget = go_s->GetLocalScale();
-	}
-	go_s->SetLocalScale(awaits ? Vector3{0, 0, 0} : scaleUpTarget);
+	scaleUp_CRT.Stop();
+	Glissa::cancel(go_s);
+	go_s->SetLocalScale(awaits ? Vector3{0, 0, 0} : restScale);
 }
 
 void HierachyItemPart::PlayEffectUnlockNew() {
@@ -52,11 +51,8 @@ void HierachyItemPart::PlayEffectUnlockNew() {
 
 void HierachyItemPart::GrowIn() {
 	SetAwaitsUnlockEffect(false);
-	// One that is still growing is smaller than it will be.
-	if (!scaleUp_CRT.IsRunning()) {
-		scaleUpTarget = go_s->GetLocalScale();
-	}
+	Glissa::cancel(go_s);
 	scaleUp_CRT.Stop();
 	go_s->SetLocalScale(0);
-	scaleUp_CRT = Gameplay::GameplayManager::Instance()->StartRoutine(Grow(go_s, scaleUpTarget));
+	scaleUp_CRT = Gameplay::GameplayManager::Instance()->StartRoutine(Grow(go_s, restScale));
 }

@@ -48,8 +48,8 @@ void HierachyItemPart::MakeSpine(bool notSetToSetupPoseWhenPlayAnim) {
 }
 
 void HierachyItemPart::MeasureScale() {
-	Vector3 scale = go_s->GetLocalScale();
-	scaleEffectVector = {0.8f * scale.x, 0.8f * scale.y, 1};
+	restScale = go_s->GetLocalScale();
+	scaleEffectVector = {0.8f * restScale.x, 0.8f * restScale.y, 1};
 }
 
 const std::string& HierachyItemPart::GetName() const {
@@ -157,8 +157,11 @@ std::string HierachyItemPart::SpineInfo() const {
 
 // --- look ---
 
-void HierachyItemPart::ApplyTransform(const QuillBarrow::RectTransformData& rect) {
+void HierachyItemPart::ApplyTransform(const QuillBarrow::RectTransformData& rect, const QuillBarrow::RectTransformData* onThisScreen) {
 	rect.ApplyToGo(go_s);
+	if (onThisScreen) {
+		onThisScreen->ApplyToGoIfHasValue(go_s);
+	}
 	MeasureScale();
 }
 

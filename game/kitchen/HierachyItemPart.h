@@ -99,7 +99,8 @@ public:
 	void CancelLeanDelayBurnt();
 
 	// --- look ---
-	void ApplyTransform(const QuillBarrow::RectTransformData& rect);
+	// What isn't 0 in the second one goes before the first.
+	void ApplyTransform(const QuillBarrow::RectTransformData& rect, const QuillBarrow::RectTransformData* onThisScreen = nullptr);
 	void UpdateSprite(Sprite* sprite);
 	void GenerateImageColllection(const std::vector<CollectionItemPieceInfo>& pieces, std::shared_ptr<const std::map<std::string, std::vector<bool>>> states);
 	void PlayClickEffect();
@@ -123,9 +124,9 @@ private:
 	// Seconds of real time. Forgotten when the part comes, goes or changes: a touch on what was here before is no half of a
 	// double one.
 	double lastClickTick = -1;
+	Vector3 restScale; // its size, whatever effect is shrinking or growing it
 	Vector3 scaleEffectVector;
 	int leanDelayBurnt = -1; // the tween that waits before the food burns
-	RoutineHandle scaleUp_CRT; // it grows out of nothing, to this size
-	Vector3 scaleUpTarget;
+	RoutineHandle scaleUp_CRT; // it grows out of nothing
 	bool awaitsUnlockEffect = false;
 };

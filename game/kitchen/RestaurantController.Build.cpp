@@ -60,8 +60,8 @@ namespace Gameplay {
 			if (count > 1 && data.inverveOrder) {
 				go->SetAsFirst();
 			}
-			if (screenInfo && size_t(i) < screenInfo->newRectTransformData.size()) {
-				screenInfo->newRectTransformData[i].ApplyToGoIfHasValue(go);
+			if (const RectTransformData* onThisScreen = screenInfo ? screenInfo->GetRect(i) : nullptr) {
+				onThisScreen->ApplyToGoIfHasValue(go);
 			}
 		}
 		return count == 1 ? go : holder;

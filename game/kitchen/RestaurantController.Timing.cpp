@@ -10,6 +10,12 @@ namespace Gameplay {
 		}
 	}
 
+	void RestaurantController::ShowTimersOfFoodThatBurnsAgain() {
+		for (const auto& [name, item] : hierachyItems_s) {
+			item->ShowTimersOfFoodThatBurnsAgain();
+		}
+	}
+
 	void RestaurantController::ResetAllItemsToCookedAnimation() {
 		for (const auto& [name, item] : hierachyItems_s) {
 			item->ResetAllPartsToCookedAnimation();

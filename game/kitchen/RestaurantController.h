@@ -91,6 +91,7 @@ namespace Gameplay {
 
 		// --- gauges and speeds (RestaurantController.Timing.cpp) ---
 		void CheckAndHideAllTimersWhenUsingBoostNoBurnt();
+		void ShowTimersOfFoodThatBurnsAgain();
 		void ResetAllItemsToCookedAnimation();
 		// Instant: also for animations and gauges that are running.
 		void UpdateTimescalesDurationsFrom_BoostTime(bool instant);

@@ -95,7 +95,12 @@ namespace Gameplay {
 		boosts.at(type).isInUse = false;
 		switch (type) {
 			case BOOST_TYPE::MONEY_MAKER: ShowBoostIcons(IMAGE_MEANING_TYPE::IS_DOUBLE_COIN_ICON, false); break;
-			case BOOST_TYPE::TEFLON: ShowBoostIcons(IMAGE_MEANING_TYPE::IS_NO_BURNT_ICON, false); break;
+			case BOOST_TYPE::TEFLON:
+				ShowBoostIcons(IMAGE_MEANING_TYPE::IS_NO_BURNT_ICON, false);
+				if (RestaurantController* kitchen = RestaurantController::Instance(); kitchen && !TutorialManager::FoodNotBurnt) {
+					kitchen->ShowTimersOfFoodThatBurnsAgain();
+				}
+				break;
 			case BOOST_TYPE::FLASH_FRY: UpdateKitchenSpeeds(); break;
 			case BOOST_TYPE::COMBO: UI()->UpdateBoostCombo(false, false); break;
 			case BOOST_TYPE::HAPPY_HAND: UI()->UpdateHappyHand(false, false); break;

@@ -10,6 +10,9 @@ struct SpecificScreenConfigInfo {
 	bool removeIt = false;      // the item isn't there
 	std::vector<QuillBarrow::RectTransformData> newRectTransformData; // what isn't 0 replaces the item's own
 	RECORD(radio, validIfBigger, removeIt, newRectTransformData)
+
+	// Null when that position stays as it is.
+	const QuillBarrow::RectTransformData* GetRect(int index) const;
 };
 
 // Other places for an item on screens of another shape.

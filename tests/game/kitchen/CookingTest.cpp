@@ -153,10 +153,15 @@ TEST_F(Cooking, TeflonKeepsFoodReady) {
 	EXPECT_FALSE(HasGauge());
 	Cook(1);
 	EXPECT_TRUE(HasGauge(1)) << "what cooks still has one";
-	Run(20);
+	Run(18);
 	EXPECT_EQ(State(0) + State(1), "readyready");
 	EXPECT_FALSE(HasGauge(1));
 	GameplayManager::Instance()->EndBoost(BOOST_TYPE::TEFLON);
+	Run(0.1);
+	for (int part : {0, 1}) {
+		EXPECT_TRUE(HasGauge(part)) << "nobody would see it coming";
+		EXPECT_NEAR(GetFill("Grill", part), Get("Grill", part)->GetSpinePercent(), 0.02);
+	}
 	Run(8);
 	EXPECT_EQ(State(0) + State(1), "burntburnt");
 }

@@ -100,6 +100,13 @@ TEST_F(KitchenBuild, UpgradesMoveItems) {
 		Get("Pan")->UpdatePositions();
 		EXPECT_EQ(Get("Pan", 0)->go_s->GetLocalPosition().x, x) << level;
 	}
+
+	Build(R"({"Pan":{"Gameplay.UpgradePositions":{"datas":[[[{"localPosition":{"x":40,"y":7}}]]]},
+		"SpecificScreenConfig":{"infos":[{"radio":1.5,"validIfBigger":true,"newRectTransformData":[{"localPosition":{"x":30}}]}]}}})",
+		R"([{"id":1,"configName":"Pan","level":1},{"id":1,"configName":"Pan","level":2}])");
+	Upgrade(1, 2);
+	Get("Pan")->UpdatePositions();
+	EXPECT_EQ(Get("Pan", 0)->go_s->GetLocalPosition(), (Vector3{30, 7, 0})) << "as it would be built anew on this screen";
 }
 
 TEST_F(KitchenBuild, ItemsWaitForTheirLevel) {

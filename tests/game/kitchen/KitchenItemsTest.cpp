@@ -198,3 +198,25 @@ TEST_F(KitchenItems, GrowToTheirFullSizeHoweverOften) {
 	Run(0.5);
 	EXPECT_EQ(pan->go_s->GetLocalScale().x, 1);
 }
+
+// Other effects run on the same object.
+TEST_F(KitchenItems, KeepTheirSizeWhenTheyAreTouchedWhileTheyGrow) {
+	Build(R"({"Pan":{}})", "[]");
+	HierachyItemPart* pan = Get("Pan", 0);
+	pan->SetActive(true, false);
+	pan->PlayEffectUnlockNew();
+	Run(0.35);
+	pan->PlayClickEffect();
+	Run(0.5);
+	EXPECT_EQ(pan->go_s->GetLocalScale().x, 1);
+	pan->PlayLaunchEffect();
+	Run(0.1);
+	pan->PlayEffectUnlockNew();
+	Run(0.5);
+	EXPECT_EQ(pan->go_s->GetLocalScale().x, 1);
+	pan->PlayClickEffect();
+	Run(0.05);
+	pan->SetAwaitsUnlockEffect(true);
+	Run(0.5);
+	EXPECT_EQ(pan->go_s->GetLocalScale().x, 0);
+}
