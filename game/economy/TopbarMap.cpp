@@ -256,7 +256,7 @@ static constexpr float CORNER = 24;             // from the screen's corners, ab
 
 void TopbarMap::Place() {
 	bool isTablet = GameUtils::IsScreenIpad();
-	float scale = !isOnMap ? 0.89f : isTablet ? 0.78f : 1;
+	float scale = isOnMap ? (isTablet ? 0.78f : 1) : (isTablet ? 0.7f : 0.89f); // beside a popup's title
 	leftSide->SetLocalScale(scale);
 	rightSide->SetLocalScale(scale);
 	if (isOnMap) {

@@ -1,3 +1,4 @@
+#include "engine/device/Device.h"
 #include "game/economy/EffectManager.Rewards.h"
 #include "game/economy/HeartController.h"
 #include "game/foundation/DateTimeUtils.h"
@@ -74,6 +75,21 @@ TEST_F(TopbarMapTest, TakesTheRoomOfTheMapsMenuOnlyAbovePopups) {
 	UITopbarManager::HideTopbarMap();
 	popups.Wait(0.3);
 	EXPECT_EQ(menu->GetAlpha(), 1);
+}
+
+TEST_F(TopbarMapTest, LeavesRoomForTitlesOnTablets) {
+	constexpr float WIDEST_TITLE = 720;
+	Vector2 before = Device::GetScreenSize();
+	Painter::Resize(1440, 1080);
+	Device::SetScreen({1440, 1080});
+	popups.Step();
+	UITopbarManager::ShowTopBarFull(false);
+	float left = TopbarMap::Instance()->iconGem->node->GetWorldRect().Min().x;
+	Painter::Resize(1920, 1080);
+	Device::SetScreen(before);
+	popups.Step();
+	EXPECT_GT(left, WIDEST_TITLE / 2);
+	EXPECT_LT(left, 720) << "on the screen";
 }
 
 TEST_F(TopbarMapTest, OpensNothingWhileTheMapIsCovered) {
