@@ -15,6 +15,7 @@
 #include "game/level/GameplayDataManager.h"
 #include "game/level/GameplayManager.h"
 #include "game/map/APIItemMapSupport.h"
+#include "game/map/APILevelSupport.h"
 #include "game/map/screens/MapController.h"
 #include "game/map/screens/UISelectLevel.h"
 #include "game/results/BoostRecommendLogic.h"
@@ -93,6 +94,7 @@ namespace {
 			TutorialMapManager::currentTut = nullptr;
 			APIItemMapSupport::ClearLastLevelPlay();
 			APIItemMapSupport::ResetCacheAutoLevel();
+			APILevelSupport::SetLevelReplay(-1);
 			APIItemMapSupport::firstTimeOpen = false;
 			APIItemMapSupport::MapLoaded.clear();
 			UISelectLevel::levelPlaying = 0;
