@@ -5,6 +5,7 @@
 #include "game/data/AssetBundleGamePlay.h"
 #include "game/data/AssetBundleSupport.h"
 #include "game/level/GameplayManager.h"
+#include "game/ui/popups/PopupManager.h"
 
 // As if the restaurant that is played had just been replaced by a newer one.
 static void GetNewContent() {
@@ -17,6 +18,9 @@ static void GetNewContent() {
 static void ChooseProgress(bool isLocal) {
 	if (Gameplay::GameplayManager* level = Gameplay::GameplayManager::Instance()) {
 		level->OnSync(isLocal, !isLocal);
+	}
+	if (!isLocal) {
+		PopupManager::ClearAllPopWindows(); // as for all that belongs to the former progress
 	}
 }
 
