@@ -1,6 +1,7 @@
 #include "game/start/Surprises.h"
 
 #include "engine/device/Device.h"
+#include "engine/play/ErrorWatch.h"
 #include "engine/play/RestlessPlayer.h"
 #include "game/data/AssetBundleGamePlay.h"
 #include "game/data/AssetBundleSupport.h"
@@ -25,6 +26,9 @@ static void ChooseProgress(bool isLocal) {
 }
 
 void AddSurprises() {
+	for (const char* choice : {"delete all key", "DataSyncUtils.sycnResId", "indexRestSync"}) {
+		ErrorWatch::AddNote(choice); // other progress took the place of this device's
+	}
 	RestlessPlayer::AddSurprise("new content arrives", GetNewContent);
 	RestlessPlayer::AddSurprise("progress of this device is kept", [] { ChooseProgress(true); });
 	RestlessPlayer::AddSurprise("progress of the server arrives", [] { ChooseProgress(false); });
