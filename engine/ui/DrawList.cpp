@@ -7,6 +7,7 @@
 #include "engine/ui/Sheet.h"
 
 #include <algorithm>
+#include <cmath>
 #include <unordered_map>
 
 namespace {
@@ -165,4 +166,22 @@ std::vector<const DrawList::Item*> DrawList::Sort() {
 		}
 	}
 	return items;
+}
+
+std::vector<Graphic*> DrawList::FindAll(Vector2 world) {
+	std::vector<const Item*> items = Sort();
+	std::vector<Graphic*> found;
+	for (size_t i = items.size(); i-- > 0;) {
+		Graphic* graphic = items[i]->graphic;
+		const Look& look = items[i]->look;
+		if (!graphic->IsTappable() || !look.takesTouches || look.passesTouches || (look.isClipped && !look.clip.Contains(world))
+			|| (look.region && !look.region->Contains(world))) {
+			continue;
+		}
+		// Shrunk to nothing, it can't be hit.
+		if (std::abs(graphic->node->GetWorld().Determinant()) > 1e-6f && graphic->Contains(graphic->node->ToLocal(world))) {
+			found.push_back(graphic);
+		}
+	}
+	return found;
 }

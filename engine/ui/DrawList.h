@@ -11,7 +11,8 @@ class Graphic;
 class Node;
 class Sheet;
 
-// Everything that can be seen at this moment, in the order in which it is drawn. Used by UIRenderer.
+// Everything that can be seen at this moment, in the order in which it is drawn. Used by UIRenderer, and by
+// TouchPoints, which has many questions at once.
 class DrawList {
 public:
 	// What a graphic gets from the objects above it.
@@ -32,6 +33,8 @@ public:
 	DrawList();
 	// The lowest first.
 	std::vector<const Item*> Sort();
+	// Everything that takes touches at that point of the world, the topmost first.
+	std::vector<Graphic*> FindAll(Vector2 world);
 
 private:
 	// Graphics that are drawn one after the other as they stand in the tree.

@@ -61,23 +61,7 @@ void UIRenderer::DrawCanvases() {
 }
 
 std::vector<Graphic*> UIRenderer::FindAll(Vector2 screen) {
-	DrawList list;
-	std::vector<const DrawList::Item*> items = list.Sort();
-	Vector2 world = UICamera::ToWorld(screen);
-	std::vector<Graphic*> found;
-	for (size_t i = items.size(); i-- > 0;) {
-		Graphic* graphic = items[i]->graphic;
-		const DrawList::Look& look = items[i]->look;
-		if (!graphic->IsTappable() || !look.takesTouches || look.passesTouches || (look.isClipped && !look.clip.Contains(world))
-			|| (look.region && !look.region->Contains(world))) {
-			continue;
-		}
-		// Shrunk to nothing, it can't be hit.
-		if (std::abs(graphic->node->GetWorld().Determinant()) > 1e-6f && graphic->Contains(graphic->node->ToLocal(world))) {
-			found.push_back(graphic);
-		}
-	}
-	return found;
+	return DrawList().FindAll(UICamera::ToWorld(screen));
 }
 
 Graphic* UIRenderer::FindTop(Vector2 screen) {

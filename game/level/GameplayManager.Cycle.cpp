@@ -247,6 +247,15 @@ namespace Gameplay {
 		OnBreak(false, false, true);
 	}
 
+	void GameplayManager::ReturnToFirstRestaurant() {
+		GameplayManager* level = Instance();
+		if (level && level->IsEntering) {
+			level->isReturnWaiting = true;
+		} else {
+			CurrentRestaurant = 1;
+		}
+	}
+
 	// --- customers ---
 	void GameplayManager::OnCustomerGoesOn(int remainCusNumber) {
 		if (IsEndless && remainCusNumber < 1) {

@@ -18,6 +18,8 @@
 #include "game/tutorials/TutorialManager.h"
 #include "game/ui/effects/Glissa.h"
 
+#include <utility>
+
 namespace Gameplay {
 	REGISTER(GameplayManager)
 
@@ -126,6 +128,7 @@ namespace Gameplay {
 				boost.isInUse = boost.isLimitTime = false;
 			}
 			LevelStarted = IsEntering = isSyncWaiting = false;
+			CurrentRestaurant = std::exchange(isReturnWaiting, false) ? 1 : CurrentRestaurant;
 			waitingPopup.reset();
 			TutorialManager::ResetLastTutorialEvent();
 			return;

@@ -144,6 +144,8 @@ namespace Gameplay {
 		void SetupAndStartCountdownTimer(int start);
 		// Progress was chosen: the one on this device, or the server's.
 		void OnSync(bool local, bool loadtoSceneMap = false);
+		// Whose progress is gone begins there. A level that is being entered needs its own restaurant until it is left.
+		static void ReturnToFirstRestaurant();
 		void OnCustomerGoesOn(int remainCusNumber);
 		void UpdateCustomerText();
 		void UpdateCustomerText(int remainCusNumber, int remainOrder, bool playTextAnim = true);
@@ -275,6 +277,7 @@ namespace Gameplay {
 		std::optional<WaitingPopup> waitingPopup;
 		bool isSyncWaiting = false; // other progress arrived while a level was being entered
 		bool isSyncAsked = false;   // the player was asked for it meanwhile, and hasn't answered yet
+		bool isReturnWaiting = false; // it arrived likewise, and it begins in the first restaurant
 		int continuousServedCount = -1; // of the running combo; -1: none
 		int combo5Delay = -1;           // the tween that shows a whole run
 		double progressShownAt = 0;     // in game time

@@ -15,6 +15,7 @@
 #include "game/level/GameplayManager.h"
 #include "game/level/LoadRestaurantManager.h"
 #include "game/level/TovixUtilities.h"
+#include "game/level/customers/CustomersManager.h"
 #include "game/map/APIItemMapSupport.h"
 #include "game/map/APILevelSupport.h"
 #include "game/start/SceneName.h"
@@ -57,7 +58,8 @@ static Routine PlayLevel(Words words) {
 	}
 	PopupManager::ClearAllPopWindows();
 	Scenes::Load(SceneName::SCENE_BLANK);
-	GameplayManager::LevelStarted = false; // of one that is being played
+	Gameplay::CustomersManager::Instance()->OnShutdown(); // of one that is being played: nobody waits on in a kitchen that goes
+	GameplayManager::LevelStarted = false;
 	LoadRestaurantManager::Instance()->LoadGameplay(restaurant, level, stage, {}, {});
 	double end = Time::real + 10;
 	while (!GameplayManager::LevelStarted) {

@@ -1,10 +1,12 @@
 #include "game/start/Surprises.h"
 
 #include "engine/device/Device.h"
+#include "engine/play/ErrorWatch.h"
 #include "engine/play/RestlessPlayer.h"
 #include "game/data/AssetBundleGamePlay.h"
 #include "game/data/AssetBundleSupport.h"
 #include "game/level/GameplayManager.h"
+#include "game/ui/popups/PopupManager.h"
 
 // As if the restaurant that is played had just been replaced by a newer one.
 static void GetNewContent() {
@@ -18,9 +20,15 @@ static void ChooseProgress(bool isLocal) {
 	if (Gameplay::GameplayManager* level = Gameplay::GameplayManager::Instance()) {
 		level->OnSync(isLocal, !isLocal);
 	}
+	if (!isLocal) {
+		PopupManager::ClearAllPopWindows(); // as for all that belongs to the former progress
+	}
 }
 
 void AddSurprises() {
+	for (const char* choice : {"delete all key", "DataSyncUtils.sycnResId", "indexRestSync"}) {
+		ErrorWatch::AddNote(choice); // other progress took the place of this device's
+	}
 	RestlessPlayer::AddSurprise("new content arrives", GetNewContent);
 	RestlessPlayer::AddSurprise("progress of this device is kept", [] { ChooseProgress(true); });
 	RestlessPlayer::AddSurprise("progress of the server arrives", [] { ChooseProgress(false); });

@@ -6,6 +6,8 @@
 #include "game/data/DataManager.h"
 #include "game/level/GameplayManager.h"
 #include "game/level/customers/CustomersManager.h"
+#include "game/map/screens/WorldMapController.h"
+#include "game/server/APIServerManager.h"
 #include "game/start/Connections.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
@@ -51,6 +53,14 @@ namespace {
 				Pointer::Send(0, PointerPhase::Down, place);
 				co_await NextFrame();
 				Pointer::Send(0, PointerPhase::Up, place);
+			});
+			ScriptPlayer::AddCommand("log_out", "", [](ScriptPlayer::Words) -> Routine {
+				APIServerManager::Instance()->DoLogOut();
+				co_return;
+			});
+			ScriptPlayer::AddCommand("turn_map", "", [](ScriptPlayer::Words) -> Routine {
+				WorldMapController::Instance()->SrollToPageWorldMap(4, true);
+				co_return;
 			});
 			ScriptPlayer::AddCommand("count_keys", "", [](ScriptPlayer::Words) -> Routine {
 				keys = DataManager::Instance()->GetRestaurantKeys(1);
@@ -128,4 +138,16 @@ TEST_F(InterruptedPlayerTest, HearsThatTheGameIsAlreadyOpen) {
 	ASSERT_EQ(sqlite3_exec(other, "PRAGMA locking_mode=EXCLUSIVE; BEGIN EXCLUSIVE", nullptr, nullptr, nullptr), SQLITE_OK);
 	EXPECT_EQ(Play("wait btnYes 20\nexpect txtTitle \"Already open\"\ntap btnYes\nwait btnPlay 20\n"), 0);
 	sqlite3_close(other);
+}
+
+TEST_F(InterruptedPlayerTest, LeavesTheAccountWhileALevelOfAnotherRestaurantIsEntered) {
+	EXPECT_EQ(Play("wait MeatTray 10\nunlock 4\nlevel 1 1 4\nend lost 10 0 0 5\nwait btnRetry 10\ntap btnRetry\n"
+		"wait UILevelGoal/btnPlay 10\ntap UILevelGoal/btnPlay\nsleep 1\nlog_out\nwait btnPlay 30\n"), 0);
+	EXPECT_EQ(GameplayManager::CurrentRestaurant, 1);
+}
+
+TEST_F(InterruptedPlayerTest, PlaysTheLevelThatWasOfferedThoughTheMapHasTurned) {
+	EXPECT_EQ(Play("wait MeatTray 10\nunlock 4\nend won 110 0 0 9\nwait btnGreat 10\ntap btnGreat\nwait UILevelGoal/btnPlay 20\n"
+		"turn_map\nsleep 2\ntap UILevelGoal/btnPlay\nwait MeatTray 20\n"), 0);
+	EXPECT_EQ(GameplayManager::CurrentRestaurant, 1);
 }

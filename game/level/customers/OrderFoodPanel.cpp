@@ -190,6 +190,9 @@ namespace Gameplay {
 	}
 
 	void OrderFoodPanel::CheckDone(int index) {
+		if (!FatherTransform) {
+			return; // the restaurant has gone since
+		}
 		QuillBarrow::Utilities::ActiveAnimation(checkIcons.at(index)->node, true, {}, {1.3f, 1.3f, 1.3f}, 0.5f);
 		DestroyChild(index);
 	}
@@ -241,16 +244,16 @@ namespace Gameplay {
 		}
 	}
 
-	// Unless somebody else's order is in it by then.
+	// Unless somebody else's order is in it by then, or the restaurant has gone.
 	void OrderFoodPanel::CloseLater() {
 		float seconds = ConfigsManager::Instance()->GetBubbleEffect_TimeDelayBeforeClose();
 		Tween::DelayedCall(seconds, {this, [this] {
-			if (IsCompleted()) {
+			if (FatherTransform && IsCompleted()) {
 				OnlyHideBubble();
 			}
 		}});
 		Tween::DelayedCall(seconds + 1, {this, [this] {
-			if (IsCompleted()) {
+			if (FatherTransform && IsCompleted()) {
 				SetActiveBubble(false);
 			}
 		}});

@@ -58,7 +58,7 @@ static void ReportFirstLevels() {
 }
 
 void LevelEntrance::EnterFromMap() const {
-	int restaurant = GameplayManager::CurrentRestaurant;
+	GameplayManager::CurrentRestaurant = restaurant; // the map may have turned to another one behind the popup
 	HandOverBoosters();
 	UITopbarManager::HideTopbarMap();
 	if (replay == -1) {
@@ -68,7 +68,7 @@ void LevelEntrance::EnterFromMap() const {
 	}
 	bool isVeryFirst = restaurant == 1 && level == 1 && stage == 1 && APILevelSupport::IsFirstTimePlay();
 	PopupManager::ClearAllPopWindows();
-	PopupManager::CreatLoadingGamePlay([restaurant, level = level, stage = stage, isVeryFirst] { LoadAndStart(restaurant, level, stage, isVeryFirst); });
+	PopupManager::CreatLoadingGamePlay([restaurant = restaurant, level = level, stage = stage, isVeryFirst] { LoadAndStart(restaurant, level, stage, isVeryFirst); });
 	AssetBundleLoader::Instance()->RemoveCacheMap(-1);
 	AnalyticDatas report = GetReport();
 	report["level_db"] = GameAnalyticManager::GetLevelDB();

@@ -7,13 +7,14 @@
 
 // The way into a level, once its goal was shown: with the boosters chosen there, and past the splash that tells the goal again.
 //
-//	LevelEntrance{.level = 7, .stage = 2, .boosters = choice}.EnterFromMap();
+//	LevelEntrance{.restaurant = 1, .level = 7, .stage = 2, .boosters = choice}.EnterFromMap();
 struct LevelEntrance {
 	struct Booster {
 		BOOST_TYPE type;
 		bool isChosen;
 		bool isFree; // for a time, its use costs nothing
 	};
+	int restaurant;
 	int level;
 	int stage;
 	int replay = -1; // the number under which it is played again, from the list of all levels

@@ -28,7 +28,6 @@ void LevelGoalController::OnClickBtnPlay() {
 }
 
 void LevelGoalController::PlayFromMap() {
-	int restaurant = GameplayManager::CurrentRestaurant;
 	GameAnalyticManager::SetBoostChangeLocation(CURRENCY_CHANGE_LOCATION::LEVEL_SCREEN);
 	AudioManager::StopAllMusic();
 	AudioManager::PlayMusicNormal(TypeAudio::Sound_Click_Play);
@@ -45,7 +44,7 @@ void LevelGoalController::Retry() {
 }
 
 LevelEntrance LevelGoalController::GetEntrance() const {
-	LevelEntrance entrance{.level = levelId, .stage = tier, .replay = levelReplay};
+	LevelEntrance entrance{.restaurant = restaurant, .level = levelId, .stage = tier, .replay = levelReplay};
 	for (UsingPrePlayBoost* booster : GetBoosters()) {
 		entrance.boosters.push_back({booster->_boostType, booster->isUseBoost, booster->isUseBoostUnlimit});
 	}

@@ -101,6 +101,7 @@ void LevelGoalController::SetOpenByGameLose(Action<> close) {
 void LevelGoalController::SetData(const Gameplay::GameplayDataRow& row, int levelIdx, int stage, int replay, const Gameplay::MenuDataRow& menuRow) {
 	HideRecomentBooster();
 	gamePlayDataRow = row;
+	restaurant = GameplayManager::CurrentRestaurant;
 	levelId = levelIdx;
 	tier = stage;
 	levelReplay = replay;
@@ -112,7 +113,6 @@ void LevelGoalController::SetData(const Gameplay::GameplayDataRow& row, int leve
 	ShowStars();
 	CheckTutorials();
 	ShowGoldenBox();
-	int restaurant = GameplayManager::CurrentRestaurant;
 	if (DataUtils::HasKey("KeyUpgradeCheat" + std::to_string(restaurant))) {
 		CheatRestaurantManager::LoadUpgradeCheat(restaurant, levelIdx, stage, 0, false);
 	}

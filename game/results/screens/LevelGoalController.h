@@ -77,6 +77,7 @@ private:
 	bool Recommend(UsingPrePlayBoost* booster, Node* ribbon, bool evenIfFree = false);
 
 	Gameplay::GameplayDataRow gamePlayDataRow;
+	int restaurant = 0;
 	int levelId = 0;
 	int tier = 0;
 	int levelReplay = -1;

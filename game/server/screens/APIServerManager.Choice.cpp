@@ -222,7 +222,7 @@ void APIServerManager::ShowOtherProgress() {
 	GemPackManager::needPlayEffect = false;
 	GameConfigManager* tables = GameConfigManager::Instance();
 	if (tables && !tables->IsReadConfigOk()) {
-		GameplayManager::CurrentRestaurant = 1;
+		GameplayManager::ReturnToFirstRestaurant();
 	}
 	DataSyncUtils::sycnResId = DataManager::Instance()->GetNewestResId();
 	EventManager::RaiseAfterChooseDataEvent();
@@ -261,7 +261,7 @@ void APIServerManager::DoLogOut(bool isDeleted) {
 	}
 	ForgetPlayer();
 	EventManager::RaiseLogoutEvent();
-	GameplayManager::CurrentRestaurant = 1;
+	GameplayManager::ReturnToFirstRestaurant();
 	const std::string scene = Scenes::GetActiveName();
 	if (scene != SceneName::SCENE_DOWNLOAD_DATA) {
 		UITopbarManager::HideTopbarMap();

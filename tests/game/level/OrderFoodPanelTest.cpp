@@ -38,6 +38,15 @@ TEST_F(OrderPanels, TheLeastPatientIsServedFirst) {
 	EXPECT_FALSE(Panel("bruno").FatherTransform->IsActive());
 }
 
+TEST_F(OrderPanels, TheRestaurantMayGoRightAfterTheLastDish) {
+	Seat({{"Burger"}, {"Coffee"}});
+	ASSERT_EQ(Serve("Burger"), "bruno");
+	customers()->OnShutdown();
+	Panel("bruno").FatherTransform->Destroy();
+	Run(3);
+	EXPECT_EQ(log.Count("destroyed"), 0u) << log.Text();
+}
+
 TEST_F(OrderPanels, DishesGiveBackPatience) {
 	struct Case {
 		int goal;
