@@ -166,27 +166,34 @@ TEST_F(CloudPlayer, GetsBackWhatWasDamagedOnThePhone) {
 	}
 }
 
-// The phone's spare copy is older than the cloud save. Changes on top of it would mix the two.
-TEST_F(CloudPlayer, GetsBackWhatThePhonesSpareCopyLacks) {
+// What the phone falls back to is older than the cloud save. Changes on top of it would mix the two.
+TEST_F(CloudPlayer, GetsBackWhatThePhoneHasLost) {
+	const std::string path = folder / "preferences.db";
 	manager->GetDataRes(1)->SetUnlockState(1);
 	manager->GetDataRes(1)->SetLevels(8);
 	account->DoLogin();
-	Wait(10);
-	Preferences::Save();
-	const std::string spare = Files::ReadBytes(folder / "preferences.db.spare");
-	manager->GetDataRes(1)->SetLevels(9);
-	SetGems(60);
-	Wait(10);
-	Restart([&] {
-		Files::Write(folder / "preferences.db.spare", spare);
-		Files::Write(folder / "preferences.db", "");
-	});
-	EXPECT_EQ(manager->GetDataRes(1)->GetLevels(), 8);
-	account->DoLogin();
-	Wait(10);
-	EXPECT_EQ(manager->GetDataRes(1)->GetLevels(), 9);
-	EXPECT_EQ(GetGems(), 60);
-	EXPECT_EQ(SavedGems(), 60);
+	int level = 8;
+	for (bool isFileLost : {true, false}) { // or only the latest progress, which lies beside it
+		SCOPED_TRACE(isFileLost);
+		Wait(10);
+		Preferences::Save();
+		const std::string spare = Files::ReadBytes(path + ".spare");
+		manager->GetDataRes(1)->SetLevels(level + 1);
+		SetGems(60 + level);
+		Wait(10);
+		Restart([&] {
+			Files::Write(path + ".spare", spare);
+			Files::Write(path, isFileLost ? "" : spare);
+			Files::Write(path + "-wal", isFileLost ? "" : "damaged");
+		});
+		EXPECT_EQ(manager->GetDataRes(1)->GetLevels(), level);
+		account->DoLogin();
+		Wait(10);
+		EXPECT_EQ(manager->GetDataRes(1)->GetLevels(), level + 1);
+		EXPECT_EQ(GetGems(), 60 + level);
+		EXPECT_EQ(SavedGems(), 60 + level);
+		level++;
+	}
 }
 
 // The restored progress comes again until the server knows that it arrived: what was played since must not be undone.
