@@ -202,8 +202,10 @@ void APIServerManager::Choose(const std::string& snapshot, bool isServers) {
 void APIServerManager::DoCheckReloadData() {
 	GameConfigManager* tables = GameConfigManager::Instance();
 	if (tables && !tables->IsReadConfigOk()) {
-		HoldLevel();
-		ShowOtherProgress();
+		DoWhenQuiet({this, [this] { // of two loading screens one would stay
+			HoldLevel();
+			ShowOtherProgress();
+		}});
 	}
 }
 
