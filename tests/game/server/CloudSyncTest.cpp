@@ -7,6 +7,8 @@
 #include "game/server/ProfileManager.h"
 #include "tests/game/server/CloudPlayer.h"
 
+#include <sqlite3.h>
+
 // --- what is pushed, and when ---
 
 TEST_F(CloudPlayer, MirrorsProgressWithinSeconds) {
@@ -194,6 +196,27 @@ TEST_F(CloudPlayer, GetsBackWhatThePhoneHasLost) {
 		EXPECT_EQ(SavedGems(), 60 + level);
 		level++;
 	}
+}
+
+// Two games of one player at once: what only one of them keeps, only that one may push.
+TEST_F(CloudPlayer, PushesNothingWhileAnotherGameHasTheProgress) {
+	SetGems(5);
+	account->DoLogin();
+	Wait(5);
+	sqlite3* other = nullptr;
+	Restart([&] {
+		ASSERT_EQ(sqlite3_open((folder / "preferences.db").c_str(), &other), SQLITE_OK);
+		ASSERT_EQ(sqlite3_exec(other, "PRAGMA locking_mode=EXCLUSIVE; BEGIN EXCLUSIVE", nullptr, nullptr, nullptr), SQLITE_OK);
+	});
+	EXPECT_EQ(GetGems(), 5);
+	account->DoLogin();
+	SetGems(1);
+	Wait(10);
+	account->DoLogOut();
+	Wait(10);
+	sqlite3_close(other);
+	Restart();
+	EXPECT_EQ(SavedGems(), 5);
 }
 
 // The restored progress comes again until the server knows that it arrived: what was played since must not be undone.
