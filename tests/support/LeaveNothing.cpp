@@ -15,6 +15,7 @@
 #include "game/level/GameplayDataManager.h"
 #include "game/level/GameplayManager.h"
 #include "game/map/APIItemMapSupport.h"
+#include "game/map/APILevelSupport.h"
 #include "game/map/screens/MapController.h"
 #include "game/map/screens/UISelectLevel.h"
 #include "game/results/BoostRecommendLogic.h"
@@ -92,6 +93,7 @@ namespace {
 			TutorialMapManager::ListTutorial.clear();
 			TutorialMapManager::currentTut = nullptr;
 			APIItemMapSupport::ClearLastLevelPlay();
+			APILevelSupport::SetLevelReplay(-1);
 			APIItemMapSupport::ResetCacheAutoLevel();
 			APIItemMapSupport::firstTimeOpen = false;
 			APIItemMapSupport::MapLoaded.clear();
