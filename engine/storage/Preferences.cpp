@@ -124,14 +124,46 @@ namespace {
 		return failed;
 	}
 
-	// A new file gets its name once it is complete: one that was cut short is always a damaged one.
+	bool Finish(sqlite3_stmt* statement) {
+		bool isDone = sqlite3_step(statement) == SQLITE_DONE;
+		sqlite3_reset(statement);
+		return isDone;
+	}
+
+	void BindText(sqlite3_stmt* statement, int place, const std::string& text) {
+		sqlite3_bind_text64(statement, place, text.data(), text.size(), SQLITE_STATIC, SQLITE_UTF8);
+	}
+
+	bool PutRow(const std::string& key, const Preference& value) {
+		BindText(putRow, 1, key);
+		if (auto* number = std::get_if<int>(&value)) {
+			sqlite3_bind_int(putRow, 2, *number);
+		} else if (auto* fraction = std::get_if<float>(&value)) {
+			sqlite3_bind_double(putRow, 2, *fraction);
+		} else {
+			BindText(putRow, 2, std::get<std::string>(value));
+		}
+		return Finish(putRow);
+	}
+
+	bool PutAllRows() {
+		return std::ranges::all_of(entries, [](const auto& entry) { return PutRow(entry.first, entry.second.value); });
+	}
+
+	// A new file gets its name once all is in it that memory has: one that was cut short is always a damaged one, and an
+	// empty one would hide the spare one.
 	Outcome Connect(const std::string& file) {
 		if (access(file.c_str(), F_OK) != 0) {
 			std::string fresh = file + ".new";
 			unlink(fresh.c_str());
 			Outcome made = Attach(fresh);
+			if (made.IsOk() && !(Run("BEGIN") && PutAllRows() && Run("COMMIT") && Run("PRAGMA wal_checkpoint(TRUNCATE)"))) {
+				made = LastOutcome();
+			}
 			Disconnect();
 			if (!made.IsOk()) {
+				unlink(fresh.c_str());
+				unlink((fresh + "-wal").c_str());
 				return made;
 			}
 			if (rename(fresh.c_str(), file.c_str()) != 0) {
@@ -167,17 +199,32 @@ namespace {
 		return outcome;
 	}
 
-	// Without room for a new one the old one stays.
-	void KeepSpare() {
+	// Without room for a new one the old one stays. This reads the whole file, and so tells whether it is damaged.
+	Outcome KeepSpare() {
 		const std::string fresh = path + SPARE + ".new";
 		unlink(fresh.c_str());
-		sqlite3_stmt* copy = nullptr;
-		if (MakePrivateFile(fresh).IsOk() && Make(copy, "VACUUM INTO ?")) {
-			sqlite3_bind_text(copy, 1, fresh.c_str(), -1, SQLITE_STATIC);
-			isSpareOld = sqlite3_step(copy) != SQLITE_DONE || rename(fresh.c_str(), (path + SPARE).c_str()) != 0;
+		Outcome outcome = MakePrivateFile(fresh);
+		if (outcome.IsOk()) {
+			sqlite3_stmt* copy = nullptr;
+			bool isCopied = Make(copy, "VACUUM INTO ?") && sqlite3_bind_text(copy, 1, fresh.c_str(), -1, SQLITE_STATIC) == SQLITE_OK
+				&& sqlite3_step(copy) == SQLITE_DONE;
+			if (isCopied) {
+				isSpareOld = rename(fresh.c_str(), (path + SPARE).c_str()) != 0;
+			} else {
+				outcome = LastOutcome();
+			}
+			sqlite3_finalize(copy);
 		}
-		sqlite3_finalize(copy);
 		unlink(fresh.c_str());
+		return outcome;
+	}
+
+	Outcome SaveFiles() {
+		if (!database) {
+			return {};
+		}
+		Run("PRAGMA wal_checkpoint(TRUNCATE)");
+		return isSpareOld ? KeepSpare() : Outcome();
 	}
 
 	// Reads everything into memory, or nothing.
@@ -271,6 +318,7 @@ namespace {
 			if (WriteAheadLog::IsDamaged(log)) {
 				std::string aside = NameAside() + "-wal";
 				Files::Copy(log, aside, true);
+				isRestored = true;
 				Log::Error("The latest progress in " + log + " is damaged: some of it is lost. A copy was set aside as " + Files::Name(aside));
 			}
 		});
@@ -282,6 +330,7 @@ namespace {
 			SetJournalsAside(NameAside());
 			if (rename((path + SPARE).c_str(), path.c_str()) == 0) {
 				isRestored = true;
+				isSpareOld = true; // there is none any more
 				Log::Warning("The game goes on from the progress that it had when it was last left");
 			}
 		}
@@ -309,28 +358,6 @@ namespace {
 		}
 	}
 
-	bool Finish(sqlite3_stmt* statement) {
-		bool isDone = sqlite3_step(statement) == SQLITE_DONE;
-		sqlite3_reset(statement);
-		return isDone;
-	}
-
-	void BindText(sqlite3_stmt* statement, int place, const std::string& text) {
-		sqlite3_bind_text64(statement, place, text.data(), text.size(), SQLITE_STATIC, SQLITE_UTF8);
-	}
-
-	bool PutRow(const std::string& key, const Preference& value) {
-		BindText(putRow, 1, key);
-		if (auto* number = std::get_if<int>(&value)) {
-			sqlite3_bind_int(putRow, 2, *number);
-		} else if (auto* fraction = std::get_if<float>(&value)) {
-			sqlite3_bind_double(putRow, 2, *fraction);
-		} else {
-			BindText(putRow, 2, std::get<std::string>(value));
-		}
-		return Finish(putRow);
-	}
-
 	bool DeleteRow(const std::string& key) {
 		BindText(deleteRow, 1, key);
 		return Finish(deleteRow);
@@ -338,15 +365,7 @@ namespace {
 
 	bool WriteRows() {
 		if (isAllChanged) {
-			if (!Run("DELETE FROM preferences")) {
-				return false;
-			}
-			for (const auto& [key, entry] : entries) {
-				if (!PutRow(key, entry.value)) {
-					return false;
-				}
-			}
-			return true;
+			return Run("DELETE FROM preferences") && PutAllRows();
 		}
 		for (const std::string& key : changedKeys) {
 			auto found = entries.find(key);
@@ -375,13 +394,14 @@ namespace {
 		return failed;
 	}
 
-	// A full disk has room again once the log is merged into the file or, if need be, the spare file is gone.
+	// A full disk has room again once the log is merged into the file or, if need be, the spare file is gone. That one
+	// stays while there is no other.
 	Outcome WriteWithoutRoom() {
 		if (database) {
 			Run("PRAGMA wal_checkpoint(TRUNCATE)");
 		}
 		Outcome outcome = WriteChanges();
-		if (outcome.IsFull()) {
+		if (outcome.IsFull() && access(path.c_str(), F_OK) == 0) {
 			unlink((path + SPARE).c_str());
 			isSpareOld = true;
 			outcome = WriteChanges();
@@ -566,11 +586,12 @@ void Preferences::Commit() {
 
 void Preferences::Save() {
 	CommitNow();
-	if (database) {
-		Run("PRAGMA wal_checkpoint(TRUNCATE)");
-	}
-	if (database && isSpareOld) {
-		KeepSpare();
+	if (Outcome outcome = SaveFiles(); outcome.IsDamage()) { // memory still has everything
+		Disconnect();
+		SetAside(outcome.reason);
+		isAllChanged = true;
+		CommitNow();
+		SaveFiles();
 	}
 }
 

@@ -46,7 +46,7 @@ namespace Preferences {
 	void Save();
 	// False while the disk refuses or another running game has the store: what happens now may be forgotten.
 	bool CanSave();
-	// The latest progress was damaged: this is what the game had when it was last left.
+	// The latest progress was damaged: this is what the game had before, mostly when it was last left.
 	bool IsRestored();
 	// Another running game has the store. Nothing of this one will be kept, also once the other has ended.
 	bool IsTaken();

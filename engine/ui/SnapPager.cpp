@@ -42,6 +42,11 @@ void SnapPager::SetPageCount(int count) {
 	wire(btnNext, &SnapPager::GoNext);
 }
 
+void SnapPager::ChangePageCount(int count) {
+	Measure(count);
+	SetPage(page);
+}
+
 // Pages are whole units wide, so that their pictures stay sharp.
 void SnapPager::Measure(int count) {
 	Vector2 window = node->GetSize();

@@ -14,6 +14,8 @@ public:
 
 	// Sets the pager up, also anew.
 	void SetPageCount(int count);
+	// More or fewer of them behind the others. The present one stays.
+	void ChangePageCount(int count);
 	int GetPageCount() const { return int(places.size()); }
 	int GetPage() const { return page; }
 	int GetNearestPage() const;

@@ -1,3 +1,4 @@
+#include "engine/storage/Preferences.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataSyncUtils.h"
 #include "game/foundation/MonoExtensions.h"
@@ -68,6 +69,9 @@ void APIServerManager::DoSyncData() {
 }
 
 void APIServerManager::SendAPIPushData(bool isFull, bool isForced) {
+	if (Preferences::IsTaken()) {
+		return; // the other game's progress is the one that lasts
+	}
 	std::string datas = isFull ? DataSyncUtils::ToJson() : DataSyncUtils::ToJsonLite();
 	if (datas.empty()) {
 		return; // it can't be made yet; the next one carries everything
@@ -127,7 +131,7 @@ void APIServerManager::OnPushed(Push push, Result result) {
 
 // Before the progress is forgotten here. Nobody waits for the answer, but the next login follows it.
 void APIServerManager::SendLastPush() {
-	std::string datas = Sync::IsLoginedServer() && !IsOffline() ? DataSyncUtils::ToJson() : "";
+	std::string datas = Sync::IsLoginedServer() && !IsOffline() && !Preferences::IsTaken() ? DataSyncUtils::ToJson() : "";
 	if (!datas.empty()) {
 		Ask(APIPushData(datas, Sync::GetSyncForceLastDeviceId()), {}, {});
 	}

@@ -127,6 +127,7 @@ private:
 	// --- choices ---
 	static bool IsChoiceOpen();
 	void DoWhenQuiet(Action<> step);
+	Routine ChooseOnceQuiet();
 	void Choose(const std::string& snapshot, bool isServers);
 	void ShowOtherProgress();
 	void OpenCards(const std::string& snapshot, const Json& result, Action<> onChoose);

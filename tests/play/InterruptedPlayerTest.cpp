@@ -1,14 +1,18 @@
+#include "engine/core/Scenes.h"
 #include "engine/device/App.h"
 #include "engine/play/ScriptPlayer.h"
 #include "engine/storage/Files.h"
 #include "engine/ui/Pointer.h"
 #include "engine/ui/UICamera.h"
 #include "game/data/DataManager.h"
+#include "game/data/GameConfigManager.h"
 #include "game/level/GameplayManager.h"
 #include "game/level/customers/CustomersManager.h"
 #include "game/map/screens/WorldMapController.h"
 #include "game/server/APIServerManager.h"
 #include "game/start/Connections.h"
+#include "game/start/SceneName.h"
+#include "game/start/screens/LoadingController.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
 #include "tests/support/TestFolder.h"
@@ -45,6 +49,16 @@ namespace {
 				GameplayManager::Instance()->OnSync(true);
 				co_await Seconds(10);
 				EXPECT_GT(CustomersManager::Instance()->GetCurrentActiveBubbles().size(), 0u);
+			});
+			ScriptPlayer::AddCommand("saved_progress_behind_curtain", "", [](ScriptPlayer::Words) -> Routine {
+				co_await Until([] { return Scenes::GetActiveName() == SceneName::SCENE_BLANK && LoadingController::Instance(); });
+				APIServerManager::Instance()->DoShowPopupSavedProgress(R"({"cr_i": "{\"pg\": 77}"})");
+			});
+			ScriptPlayer::AddCommand("other_economy", "", [](ScriptPlayer::Words) -> Routine {
+				bool& economy = GameConfigManager::Instance()->lastCheckUserType;
+				economy = !economy;
+				APIServerManager::Instance()->DoCheckReloadData();
+				co_return;
 			});
 			// A finger doesn't ask whether that can be touched.
 			ScriptPlayer::AddCommand("poke_pause", "", [](ScriptPlayer::Words) -> Routine {
@@ -112,6 +126,18 @@ TEST_F(InterruptedPlayerTest, GoesToTheMapWhenOtherProgressArrivesAtARetry) {
 TEST_F(InterruptedPlayerTest, GoesToTheMapWhenOtherProgressArrivesWhileTheGoalIsShown) {
 	EXPECT_EQ(Play("wait MeatTray 10\nend won 110 0 0 9\nwait btnGreat 10\ntap btnGreat\nwait btnPlay 10\ntap btnPlay\nother_progress_over_goal\n"
 		"wait btnPlay 10\ntap btnPlay\nwait MeatTray 20\n"), 0);
+}
+
+// Else a whole level would be played for nothing.
+TEST_F(InterruptedPlayerTest, GoesToTheMapWhenOtherProgressArrivesWhileALevelComesIntoSight) {
+	EXPECT_EQ(Play("wait MeatTray 10\nend won 110 0 0 9\nwait btnGreat 10\ntap btnGreat\nwait btnPlay 10\ntap btnPlay\nsaved_progress_behind_curtain\n"
+		"wait btnPlay 20\nexpect txtGem \"77\" 5\n"), 0);
+}
+
+// There would be two loading screens, one of them for ever.
+TEST_F(InterruptedPlayerTest, GoesToTheMapWhenAnAccountNeedsOtherTablesWhileALevelLoads) {
+	EXPECT_EQ(Play("wait MeatTray 10\nend won 110 0 0 9\nwait btnGreat 10\ntap btnGreat\nwait btnPlay 10\ntap btnPlay\nother_economy\n"
+		"sleep 3\nwait btnPlay 20\ntap btnPlay\nwait MeatTray 20\n"), 0);
 }
 
 TEST_F(InterruptedPlayerTest, ChoosesProgressBeforeTheLevelBegins) {

@@ -118,6 +118,10 @@ void WorldMapController::SrollToPageWorldMap(int mapId, bool forceInit) {
 	if (page < 0) {
 		return;
 	}
+	int pages = int(APIItemMapSupport::ListIdMap.size());
+	if (scrollSnapRect->GetPageCount() != pages) { // a newer map was downloaded since this one opened
+		scrollSnapRect->ChangePageCount(pages);
+	}
 	bool isFirst = currentMapIndex < 0;
 	ShowPages(page, forceInit);
 	currentMapIndex = page;

@@ -208,11 +208,14 @@ void UIGameLose::OnStart() {
 	GoldenBoxManager::CheckSetKeyFirstTime();
 	EventCL::EventManager::ResetCacheCollected();
 	CountLosses();
-	if (HasTip()) {
-		bubbleNoteIpad->SetActive(GameUtils::IsScreenIpad());
-		bubbleNoteMain->SetActive(!GameUtils::IsScreenIpad());
-	}
+	ShowTip();
 	LevelResult::lvGameLose = level;
+}
+
+void UIGameLose::OnResize() {
+	character->SetActive(!GameUtils::IsScreenIpad());
+	ShowTip();
+	UpdateUpgradeHint();
 }
 
 // Who loses the same stage again and again is offered help.
@@ -229,6 +232,14 @@ void UIGameLose::CountLosses() {
 bool UIGameLose::HasTip() const {
 	return DataManager::Instance()->GetRestaurantLevels(idRes) < APIItemMapSupport::GetLevelShowByKey(idRes) &&
 		level != APILevelSupport::GetLevelRecoment(idRes).NumLevel;
+}
+
+// Said by the character, where there is room for it.
+void UIGameLose::ShowTip() {
+	if (HasTip()) {
+		bubbleNoteIpad->SetActive(GameUtils::IsScreenIpad());
+		bubbleNoteMain->SetActive(!GameUtils::IsScreenIpad());
+	}
 }
 
 void UIGameLose::UpdateUpgradeHint() {

@@ -32,6 +32,7 @@ public:
 protected:
 	void OnEnable() override;
 	void OnStart() override;
+	void OnResize() override;
 	void OnDestroy() override;
 
 private:
@@ -43,6 +44,7 @@ private:
 	void UpdateUpgradeHint();
 	void CountLosses();
 	bool HasTip() const; // another level would bring the player further
+	void ShowTip();
 
 	int idRes = 0;
 	int level = 0;

@@ -71,8 +71,13 @@ void UIGameWin::OnEnable() {
 	ShowContent();
 	ReportWin();
 	StarGiftBoxManager::AddStar(GameplayManager::CurrentRestaurant);
-	mainChar->SetActive(!GameUtils::IsScreenIpad());
+	OnResize();
 	LevelResult::isWinLevel = true;
+}
+
+// On a narrow screen they would stand before the figures.
+void UIGameWin::OnResize() {
+	mainChar->SetActive(!GameUtils::IsScreenIpad());
 }
 
 void UIGameWin::ShowContent() {

@@ -53,13 +53,20 @@ static bool IsQuiet() {
 	return !isStarting && !APIServerManager::isChangingScene();
 }
 
-// At the latest with the next scene, whatever else happens then.
+// At the latest with the next scene, whatever else happens then. A level that has just opened isn't played to its end first:
+// its result would be lost.
 void APIServerManager::DoWhenQuiet(Action<> step) {
 	if (IsQuiet()) {
 		step();
 	} else {
 		doChooseDataCb = std::move(step);
+		StartRoutine(ChooseOnceQuiet());
 	}
+}
+
+Routine APIServerManager::ChooseOnceQuiet() {
+	co_await Until(&IsQuiet);
+	InvokeDoChooseData();
 }
 
 void APIServerManager::InvokeDoChooseData() {
@@ -195,8 +202,10 @@ void APIServerManager::Choose(const std::string& snapshot, bool isServers) {
 void APIServerManager::DoCheckReloadData() {
 	GameConfigManager* tables = GameConfigManager::Instance();
 	if (tables && !tables->IsReadConfigOk()) {
-		HoldLevel();
-		ShowOtherProgress();
+		DoWhenQuiet({this, [this] { // of two loading screens one would stay
+			HoldLevel();
+			ShowOtherProgress();
+		}});
 	}
 }
 

@@ -19,9 +19,12 @@ void StoreTab::ResetScroll() {
 	Ref<Node> content = scrollRect->GetContent();
 	Vector2 hidden = content->GetSize() - scrollRect->GetViewportSize();
 	scrollRect->SetDirections(hidden.x > 1, hidden.y > 1);
+	if (hidden.x <= 1) {
+		content->SetAnchoredPosition({0, content->GetAnchoredPosition().y}); // where there was less room, it had been moved
+	}
 }
 
-// In a window that was made narrower, there may be no room any more for all of them.
+// There may be room for fewer of them now, or for all.
 void StoreTab::OnResize() {
 	if (IsInit) {
 		ResetScroll();

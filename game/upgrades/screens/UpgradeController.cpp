@@ -55,12 +55,14 @@ void UpgradeController::OnDestroy() {
 	Base::OnDestroy();
 }
 
-void UpgradeController::OnShow() {
+void UpgradeController::OnResize() {
 	bool isTablet = GameUtils::IsScreenIpad();
-	if (isTablet) {
-		root->SetLocalScale({0.95f, 0.95f, 1});
-	}
+	root->SetLocalScale(isTablet ? Vector3(0.95f, 0.95f, 1) : Vector3(1, 1, 1));
 	gameplayUpgradeChar->node->SetActive(!isTablet);
+}
+
+void UpgradeController::OnShow() {
+	OnResize();
 	Base::OnShow();
 	// Scripts and the gallery don't say whose kitchen they want.
 	const UpgradeArgs* given = GetArgs<UpgradeArgs>();

@@ -12,6 +12,7 @@
 #include <unistd.h>
 
 #include <csignal>
+#include <fstream>
 #include <functional>
 #include <optional>
 
@@ -223,6 +224,10 @@ TEST_F(PreferencesTest, GoesOnFromTheLastPauseWhenTheFileIsDamaged) {
 		EXPECT_FALSE(Preferences::IsRestored());
 		EXPECT_EQ(Preferences::GetInt("coins"), coins);
 		Preferences::Close();
+		damage(); // before anything has changed
+		Preferences::Open(folder);
+		EXPECT_EQ(Preferences::GetInt("coins"), coins);
+		Preferences::Close();
 	}
 
 	play(90);
@@ -352,6 +357,37 @@ TEST_F(PreferencesTest, GoesOnFromMemoryWhileTheDiskIsFull) {
 	EXPECT_EQ(Preferences::GetString("text0").size(), 1000u);
 	EXPECT_EQ(Preferences::GetString("text99").size(), 1000u);
 	EXPECT_FALSE(Preferences::HasKey("before"));
+}
+
+// What memory has is newer than the spare file.
+TEST_F(PreferencesTest, LosesNothingWhenTheFileIsDamagedWhilePlaying) {
+	auto fill = [](char letter) {
+		for (int i = 0; i < 1000; i++) {
+			Preferences::SetString("text" + std::to_string(i), std::string(1000, letter));
+		}
+	};
+	const std::string garbage(500000, 'x');
+	fill('a');
+	Preferences::Save();
+	Preferences::SetInt("coins", 5);
+	Preferences::Commit();
+	std::fstream(path, std::ios::in | std::ios::out | std::ios::binary).write(garbage.data(), std::streamsize(garbage.size()));
+	Reopen();
+	EXPECT_FALSE(Preferences::IsRestored());
+	EXPECT_EQ(Preferences::GetInt("coins"), 5);
+	EXPECT_EQ(Preferences::GetString("text999"), std::string(1000, 'a'));
+	Preferences::Close();
+
+	ResultOf(Start([&] {
+		Preferences::Open(folder);
+		FullDisk disk(100000);
+		Files::Write(path, garbage.substr(0, 90000));
+		fill('b');
+		Preferences::Commit(); // finds the damage, but there is no room for a new file
+	}));
+	Preferences::Open(folder);
+	EXPECT_TRUE(Preferences::IsRestored());
+	EXPECT_EQ(Preferences::GetInt("coins"), 5);
 }
 
 TEST_F(PreferencesTest, ReadsWhatItCannotWrite) {

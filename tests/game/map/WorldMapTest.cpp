@@ -132,6 +132,23 @@ TEST_F(WorldMap, ThreeObjectsShowAllPages) {
 	EXPECT_EQ(GetShown()[1], 2);
 }
 
+// On a slow line the server's map arrives while the older one is open.
+TEST_F(WorldMap, FindsRestaurantsThatHaveComeSinceItOpened) {
+	std::vector<ItemMapConfigure> rows = APIItemMapSupport::ListItemMap;
+	APIItemMapSupport::GetConfigureMap({rows.begin(), rows.begin() + 5});
+	Open();
+	APIItemMapSupport::GetConfigureMap(rows);
+	Unlock(7);
+	pages->SrollToPageWorldMap(7, true);
+	EXPECT_EQ(told, std::vector{7});
+	screen.Wait(1);
+	EXPECT_EQ(GameplayManager::CurrentRestaurant, 7);
+	EXPECT_TRUE(IsCovered());
+	Swipe(300);
+	screen.Wait(1);
+	EXPECT_EQ(GameplayManager::CurrentRestaurant, 6);
+}
+
 TEST_F(WorldMap, SwipesTurnToWhatCanBePlayed) {
 	Open();
 	Swipe(-300);

@@ -7,6 +7,8 @@
 #include "game/server/ProfileManager.h"
 #include "tests/game/server/CloudPlayer.h"
 
+#include <sqlite3.h>
+
 // --- what is pushed, and when ---
 
 TEST_F(CloudPlayer, MirrorsProgressWithinSeconds) {
@@ -166,27 +168,55 @@ TEST_F(CloudPlayer, GetsBackWhatWasDamagedOnThePhone) {
 	}
 }
 
-// The phone's spare copy is older than the cloud save. Changes on top of it would mix the two.
-TEST_F(CloudPlayer, GetsBackWhatThePhonesSpareCopyLacks) {
+// What the phone falls back to is older than the cloud save. Changes on top of it would mix the two.
+TEST_F(CloudPlayer, GetsBackWhatThePhoneHasLost) {
+	const std::string path = folder / "preferences.db";
 	manager->GetDataRes(1)->SetUnlockState(1);
 	manager->GetDataRes(1)->SetLevels(8);
 	account->DoLogin();
-	Wait(10);
-	Preferences::Save();
-	const std::string spare = Files::ReadBytes(folder / "preferences.db.spare");
-	manager->GetDataRes(1)->SetLevels(9);
-	SetGems(60);
-	Wait(10);
-	Restart([&] {
-		Files::Write(folder / "preferences.db.spare", spare);
-		Files::Write(folder / "preferences.db", "");
-	});
-	EXPECT_EQ(manager->GetDataRes(1)->GetLevels(), 8);
+	int level = 8;
+	for (bool isFileLost : {true, false}) { // or only the latest progress, which lies beside it
+		SCOPED_TRACE(isFileLost);
+		Wait(10);
+		Preferences::Save();
+		const std::string spare = Files::ReadBytes(path + ".spare");
+		manager->GetDataRes(1)->SetLevels(level + 1);
+		SetGems(60 + level);
+		Wait(10);
+		Restart([&] {
+			Files::Write(path + ".spare", spare);
+			Files::Write(path, isFileLost ? "" : spare);
+			Files::Write(path + "-wal", isFileLost ? "" : "damaged");
+		});
+		EXPECT_EQ(manager->GetDataRes(1)->GetLevels(), level);
+		account->DoLogin();
+		Wait(10);
+		EXPECT_EQ(manager->GetDataRes(1)->GetLevels(), level + 1);
+		EXPECT_EQ(GetGems(), 60 + level);
+		EXPECT_EQ(SavedGems(), 60 + level);
+		level++;
+	}
+}
+
+// Two games of one player at once: what only one of them keeps, only that one may push.
+TEST_F(CloudPlayer, PushesNothingWhileAnotherGameHasTheProgress) {
+	SetGems(5);
 	account->DoLogin();
+	Wait(5);
+	sqlite3* other = nullptr;
+	Restart([&] {
+		ASSERT_EQ(sqlite3_open((folder / "preferences.db").c_str(), &other), SQLITE_OK);
+		ASSERT_EQ(sqlite3_exec(other, "PRAGMA locking_mode=EXCLUSIVE; BEGIN EXCLUSIVE", nullptr, nullptr, nullptr), SQLITE_OK);
+	});
+	EXPECT_EQ(GetGems(), 5);
+	account->DoLogin();
+	SetGems(1);
 	Wait(10);
-	EXPECT_EQ(manager->GetDataRes(1)->GetLevels(), 9);
-	EXPECT_EQ(GetGems(), 60);
-	EXPECT_EQ(SavedGems(), 60);
+	account->DoLogOut();
+	Wait(10);
+	sqlite3_close(other);
+	Restart();
+	EXPECT_EQ(SavedGems(), 5);
 }
 
 // The restored progress comes again until the server knows that it arrived: what was played since must not be undone.
