@@ -187,6 +187,7 @@ void UIBuyHeart::CloseSilently() {
 void UIBuyHeart::GoOn() {
 	AchievementManager::SortListAchievement();
 	if (MapController* map = MapController::Instance()) {
+		map->autoOpenRegainHeart = true;
 		map->CanAutoPopLists();
 	}
 }

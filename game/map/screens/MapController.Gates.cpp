@@ -1,10 +1,10 @@
+#include "engine/motion/Tween.h"
 #include "engine/ui/Button.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataManagerEvent.h"
 #include "game/economy/EffectUtils.Rewards.h"
 #include "game/economy/GameUtils.Rewards.h"
 #include "game/economy/UIUtils.Rewards.h"
-#include "game/foundation/MonoExtensions.h"
 #include "game/level/GameplayManager.h"
 #include "game/map/APIItemMapSupport.h"
 #include "game/map/APILevelSupport.h"
@@ -38,10 +38,10 @@ Action<> MapController::CanRunFxAddKey(Action<> next) {
 		}
 		SetTouches(true);
 		levels->RunEffectAddKey();
-		MonoExtensions::InvokeSafe(this, [next] {
+		Tween::DelayedCall(EFFECT_SECONDS, this, [next] {
 			SetTouches(false);
 			next();
-		}, EFFECT_SECONDS);
+		});
 	}};
 }
 
@@ -107,8 +107,8 @@ void MapController::ShowNewLevels(int idRest, Action<> nextStep) {
 		levels->OnMapChange(idRest);
 		levels->RunFxOpenLevel();
 	}
-	MonoExtensions::InvokeSafe(this, [nextStep] {
+	Tween::DelayedCall(EFFECT_SECONDS, this, [nextStep] {
 		SetTouches(false);
 		nextStep();
-	}, EFFECT_SECONDS);
+	});
 }

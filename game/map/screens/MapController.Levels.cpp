@@ -1,4 +1,5 @@
 #include "game/data/DataManager.h"
+#include "game/economy/HeartController.h"
 #include "game/level/GameplayManager.h"
 #include "game/map/APIItemMapSupport.h"
 #include "game/map/APILevelSupport.h"
@@ -50,10 +51,16 @@ Action<> MapController::CheckHasTutRecommendLevel(Action<> next) {
 	}};
 }
 
+// Without hearts the next level only offers some. Who has just left that offer isn't asked again.
+static bool HasDeclinedHearts(const MapController& map) {
+	return map.autoOpenRegainHeart && HeartController::GetCurrentHeart() == 0 && !HeartController::CheckHasTimeInfinity();
+}
+
 Action<> MapController::CanAutoPopupLevelGoal(Action<> next) {
-	return {this, [next] {
+	return {this, [this, next] {
 		UISelectLevel* levels = UISelectLevel::Instance();
-		if (levels && APIItemMapSupport::isShowAutoPopupLevel && !APILevelSupport::DisableReplayRest(GameplayManager::CurrentRestaurant)) {
+		bool isDue = levels && APIItemMapSupport::isShowAutoPopupLevel && !HasDeclinedHearts(*this);
+		if (isDue && !APILevelSupport::DisableReplayRest(GameplayManager::CurrentRestaurant)) {
 			APIItemMapSupport::ResetCacheAutoLevel();
 			levels->OnClickBtnNextLevel();
 			return;

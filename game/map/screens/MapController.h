@@ -24,6 +24,7 @@ class MapController : public Singleton<MapController> {
 public:
 	static inline bool autoOpenANoads = false; // the map shows the offer without advertisements by itself
 	bool isPlayAnimUnlockRest = false;         // a restaurant is just opening
+	bool autoOpenRegainHeart = false;          // hearts were offered since the map has opened
 	bool hasShownWaitingRest = false;          // the list has opened for it by itself: not again before the next visit
 
 	// Begins the chain, from its first step. Many popups do that when they close.
@@ -113,7 +114,6 @@ private:
 	void CheckDeliveredItem();
 
 	RoutineHandle deliveryLoop;
-	bool autoOpenRegainHeart = false; // the map has offered hearts
 	bool autoPopupListCalled = false; // the chain was begun: from now on another page begins the short one
 
 	Ref<Node> CanvasMap; // what is made goes below it
