@@ -22,10 +22,6 @@ using Gameplay::Hero;
 using Gameplay::TutorialManager;
 
 namespace {
-	bool FoodCannotBurn() {
-		return GameplayManager::Instance()->IsUsingBoost(BOOST_TYPE::TEFLON) || TutorialManager::FoodNotBurnt;
-	}
-
 	void HideTimer(const HierachyItemPart* part) {
 		GeneralResourcesManager::Instance()->HideFoodTimer(part->GetName(), part->SiblingIndex);
 	}
@@ -154,7 +150,7 @@ void HierachyItemPart::DelayBurnt(const std::string& burntAnimation) {
 	auto burn = [this, burntAnimation, ready = GetAnimationName()] {
 		leanDelayBurnt = -1;
 		// Whoever buys the booster now has paid to keep this food.
-		if (IsActive() && GetAnimationName() == ready && !FoodCannotBurn()) {
+		if (IsActive() && GetAnimationName() == ready && !HierachyItem::FoodCannotBurn()) {
 			SetState(burntAnimation, false, false);
 		}
 	};

@@ -10,6 +10,7 @@
 #include "game/level/GameplayManager.h"
 #include "game/level/TovixUtilities.h"
 #include "game/tools/CheatManager.h"
+#include "game/tutorials/TutorialManager.h"
 #include "game/ui/effects/SpineTimescaleDuration.h"
 #include "game/upgrades/UpgradeCfg.h"
 
@@ -157,6 +158,10 @@ std::string HierachyItem::GetPreviousAnimFromDestinationAnim(const std::string& 
 }
 
 // --- boosters, tutorials and the second chance ---
+
+bool HierachyItem::FoodCannotBurn() {
+	return GameplayManager::Instance()->IsUsingBoost(BOOST_TYPE::TEFLON) || Gameplay::TutorialManager::FoodNotBurnt;
+}
 
 void HierachyItem::CheckAndHideAllTimersWhenUsingBoostNoBurnt() {
 	for (const auto& part : parts) {

@@ -151,8 +151,10 @@ public:
 	// Empty when there is none.
 	std::string GetCookedAnimationOfCooking(const std::string& cookingAnimation) const;
 	std::string GetPreviousAnimFromDestinationAnim(const std::string& animationName) const;
+	// A booster or a lesson keeps all food as it is once it is ready.
+	static bool FoodCannotBurn();
 	void CheckAndHideAllTimersWhenUsingBoostNoBurnt();
-	// The booster is over: from where the food is now.
+	// From where the food is now.
 	void ShowTimersOfFoodThatBurnsAgain();
 	void ConvertToBoostTimeOrBackToNormal();
 	// Food that begins half-done, for tutorials. From 0 to 1.

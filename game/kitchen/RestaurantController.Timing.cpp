@@ -11,6 +11,9 @@ namespace Gameplay {
 	}
 
 	void RestaurantController::ShowTimersOfFoodThatBurnsAgain() {
+		if (HierachyItem::FoodCannotBurn()) {
+			return;
+		}
 		for (const auto& [name, item] : hierachyItems_s) {
 			item->ShowTimersOfFoodThatBurnsAgain();
 		}

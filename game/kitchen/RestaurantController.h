@@ -91,6 +91,7 @@ namespace Gameplay {
 
 		// --- gauges and speeds (RestaurantController.Timing.cpp) ---
 		void CheckAndHideAllTimersWhenUsingBoostNoBurnt();
+		// A booster or a lesson is over that kept it, and there is no other.
 		void ShowTimersOfFoodThatBurnsAgain();
 		void ResetAllItemsToCookedAnimation();
 		// Instant: also for animations and gauges that are running.

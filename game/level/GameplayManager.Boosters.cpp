@@ -97,7 +97,7 @@ namespace Gameplay {
 			case BOOST_TYPE::MONEY_MAKER: ShowBoostIcons(IMAGE_MEANING_TYPE::IS_DOUBLE_COIN_ICON, false); break;
 			case BOOST_TYPE::TEFLON:
 				ShowBoostIcons(IMAGE_MEANING_TYPE::IS_NO_BURNT_ICON, false);
-				if (RestaurantController* kitchen = RestaurantController::Instance(); kitchen && !TutorialManager::FoodNotBurnt) {
+				if (RestaurantController* kitchen = RestaurantController::Instance()) {
 					kitchen->ShowTimersOfFoodThatBurnsAgain();
 				}
 				break;

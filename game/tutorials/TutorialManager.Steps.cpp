@@ -14,6 +14,7 @@
 #include "game/ui/popups/UIUtils.h"
 
 #include <algorithm>
+#include <utility>
 
 // What one step of a lesson does with the level.
 
@@ -136,7 +137,10 @@ namespace Gameplay {
 	}
 
 	void TutorialManager::SetFlags(const TutorialStep& step) {
-		FoodNotBurnt = step.foodNotBurnt;
+		bool wasFoodKept = std::exchange(FoodNotBurnt, step.foodNotBurnt);
+		if (RestaurantController* kitchen = RestaurantController::Instance(); kitchen && wasFoodKept) {
+			kitchen->ShowTimersOfFoodThatBurnsAgain();
+		}
 		NotCallNewCustomer = step.notCallNewCustomer;
 		StartWithOneCustomer = step.startWithOneCustomer;
 		MustStartWithThisOverrideOrders = step.mustStartWithThisOrders;

@@ -18,13 +18,17 @@ using GlobalQuills::ExceptionMan::GetException;
 using GlobalQuills::ExceptionMan::GetException_File;
 
 namespace Gameplay {
-	namespace {
-		struct Target {
-			Vector3 position; // in the world
-			Action<> action;  // what a tap there does for the player, whom the cover keeps from it
-		};
+	struct FocusTarget {
+		Vector3 position; // in the world
+		Action<> action;  // what a tap there does for the player, whom the cover keeps from it
+	};
 
-		Target FindItem(const TutorialFocusModel& focus) {
+	namespace {
+		// What the bubble points at.
+		std::vector<TutorialFocusModel> shownFocuses;
+		Ref<HierachyItemPart> shownPart;
+
+		FocusTarget FindItem(const TutorialFocusModel& focus) {
 			Ref<RestaurantController> kitchen = RestaurantController::Instance();
 			HierachyItem* item = kitchen->TryGetHierachyItem(focus.itemName);
 			if (!item) {
@@ -33,7 +37,7 @@ namespace Gameplay {
 			return {item->GetPart(focus.partIndex)->ServeStartWorldPosition(), item->GetAction(USER_INTERACTION_TYPE(focus.handIndex), focus.partIndex)};
 		}
 
-		Target FindPart(const TutorialFocusModel& focus, HierachyItemPart* part) {
+		FocusTarget FindPart(const TutorialFocusModel& focus, HierachyItemPart* part) {
 			if (!part) {
 				throw GetException("there is no part to point at");
 			}
@@ -41,7 +45,7 @@ namespace Gameplay {
 		}
 
 		// On the level's display.
-		Target FindOnDisplay(TutorialFocusPositionType type) {
+		FocusTarget FindOnDisplay(TutorialFocusPositionType type) {
 			using enum TutorialFocusPositionType;
 			Ref<UIManager> display = GameplayManager::Instance()->UI();
 			Ref<SupportUIGameplay> top = SupportUIGameplay::Instance();
@@ -74,10 +78,26 @@ namespace Gameplay {
 		}
 	}
 
+	FocusTarget TutorialManager::FindTarget(const TutorialFocusModel& focus, HierachyItemPart* part) {
+		switch (focus.positionType) {
+			case TutorialFocusPositionType::Item: return FindItem(focus);
+			case TutorialFocusPositionType::ItemPart: return FindPart(focus, part);
+			case TutorialFocusPositionType::FoodBubble: return {lastShowedFoodBubbleBarPos};
+			case TutorialFocusPositionType::FoodBubbleWithCusPosIndex: return {lastShowedFoodBubbleBarPos_WithCusPosIndex.at(size_t(focus.partIndex))};
+			case TutorialFocusPositionType::AdsButton: return {TutorialMapManager::GetPosBtnAds()};
+			default: return FindOnDisplay(focus.positionType);
+		}
+	}
+
+	static Vector3 GetCenter(const TutorialFocusModel& focus, const FocusTarget& target) {
+		return target.position + Vector3(focus.offset->x, focus.offset->y, 0);
+	}
+
 	// --- showing ---
 
 	void TutorialManager::ShowBubbleID(const std::string& id, const Subject& value) {
 		UIFocusHelper::HideForcus();
+		shownFocuses.clear();
 		if (id.empty()) {
 			Hide({}, true);
 			return;
@@ -103,15 +123,7 @@ namespace Gameplay {
 			if (!focus.offset || !focus.size) {
 				throw GetException("a focus of the bubble " + bubble.id + " has no offset or size");
 			}
-			Target target;
-			switch (focus.positionType) {
-				case TutorialFocusPositionType::Item: target = FindItem(focus); break;
-				case TutorialFocusPositionType::ItemPart: target = FindPart(focus, value.part); break;
-				case TutorialFocusPositionType::FoodBubble: target = {lastShowedFoodBubbleBarPos}; break;
-				case TutorialFocusPositionType::FoodBubbleWithCusPosIndex: target = {lastShowedFoodBubbleBarPos_WithCusPosIndex.at(size_t(focus.partIndex))}; break;
-				case TutorialFocusPositionType::AdsButton: target = {TutorialMapManager::GetPosBtnAds()}; break;
-				default: target = FindOnDisplay(focus.positionType); break;
-			}
+			FocusTarget target = FindTarget(focus, value.part);
 			bool hasHand = focus.handIndex != UIFocusHandAnim::NONE;
 			bool isDouble = focus.handIndex == UIFocusHandAnim::DOUBLE_CLICK;
 			Action<> act = focus.disableCallback ? Action<>() : target.action;
@@ -135,7 +147,7 @@ namespace Gameplay {
 			}
 
 			bool isFirst = &focus == &bubble.focuses.front();
-			UIFocusHelper::Hole hole{.type = focus.type, .center = target.position + Vector3(focus.offset->x, focus.offset->y, 0), .size = focus.size->GetValue(),
+			UIFocusHelper::Hole hole{.type = focus.type, .center = GetCenter(focus, target), .size = focus.size->GetValue(),
 				.isShowImage = focus.isShowImage, .handIndex = focus.handIndex, .handDirection = focus.handDirection,
 				.enableOverlay = !bubble.notShowBlackBacground, .fadeBgAnim = true, .fadeCircleImg = isFirst};
 			(isDouble ? hole.OnDoubleClickFocusCallback : hole.OnClickFocusCallback) = onTap;
@@ -146,6 +158,10 @@ namespace Gameplay {
 				UIFocusHelper::AddOneFocus(hole);
 			}
 		}
+		shownFocuses = bubble.focuses;
+		shownPart = value.part;
+		UIFocusHelper::onScreenChanged.Remove(PointAgain);
+		UIFocusHelper::onScreenChanged.Add(PointAgain);
 		if (bubble.notShowBubble || bubble.localTextCode.empty()) {
 			Hide({}, true);
 			return;
@@ -157,6 +173,17 @@ namespace Gameplay {
 		ShowBubble({.content = isWholeTerm ? bubble.localTextCode : "Tutorial/" + bubble.localTextCode, .localPosition = bubble.bubbleLocalPosition->GetValue(),
 			.showTapToContinue = showTapToContinue, .showEffect = true, .showMCOnRightSide = bubble.showMCOnRightSide, .showOkBtn = bubble.showBtnOk,
 			.mcEmotion = bubble.mcEmotion, .actionBtnOk = onOk, .btnOkText = bubble.btnOkText});
+	}
+
+	// The kitchen has moved.
+	void TutorialManager::PointAgain() {
+		if (!HasTutorial) {
+			return;
+		}
+		for (const TutorialFocusModel& focus : shownFocuses) {
+			UIFocusHelper::ChangeOldFocusPositionSize(focus.type, GetCenter(focus, FindTarget(focus, shownPart.Get())), focus.size->GetValue(), focus.isShowImage,
+				focus.handIndex, focus.handDirection);
+		}
 	}
 
 	// --- taps ---

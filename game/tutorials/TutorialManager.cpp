@@ -5,6 +5,7 @@
 #include "game/data/DataManager.h"
 #include "game/foundation/Countdown.h"
 #include "game/foundation/ExceptionMan.h"
+#include "game/kitchen/RestaurantController.h"
 #include "game/level/APIManager.h"
 #include "game/level/ConfigsManager.h"
 #include "game/level/GameplayManager.h"
@@ -345,6 +346,7 @@ namespace Gameplay {
 		bool areGuestsHeldBack = StartWithOneCustomer || NotCallNewCustomer;
 		bool areGuestsFast = FastCustomersGoTime;
 		bool areGuestsAngry = AngryFoodBar;
+		bool wasFoodKept = FoodNotBurnt;
 		ResetThunderVariables();
 		for (COUNTDOWN_TAG tag : {COUNTDOWN_TAG::FOOD_BUBBLE_TUTORIAL_PAUSE, COUNTDOWN_TAG::CLOCK_TUTORIAL_PAUSE, COUNTDOWN_TAG::HAPPY_HOUR_PAUSE}) {
 			QuillBarrow::Countdown::AddPausingTag(tag, false, COUNTDOWN_TAG::GAMEPLAY);
@@ -357,6 +359,9 @@ namespace Gameplay {
 		level->UI()->SetIsActiveInteractions(true);
 		if (!level->IsShowingGameplayPopup()) {
 			GameplayManager::PauseAllMotions(false, false);
+		}
+		if (RestaurantController* kitchen = RestaurantController::Instance(); kitchen && wasFoodKept) {
+			kitchen->ShowTimersOfFoodThatBurnsAgain();
 		}
 		if (areGuestsAngry) {
 			OrderFoodPanel::OnSetupLevel();

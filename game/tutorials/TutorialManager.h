@@ -14,10 +14,13 @@
 class HierachyItemPart;
 struct TutorialBubble;
 struct TutorialData;
+struct TutorialFocusModel;
 struct TutorialStep;
 enum class MODE_GAMEPLAY : int;
 
 namespace Gameplay {
+	struct FocusTarget;
+
 	// The lesson of the level being played: it follows what happens there, and holds some of it back while it explains. Each
 	// event may bring its next step. The speech bubble serves the lessons of the map, too.
 	class TutorialManager {
@@ -157,6 +160,8 @@ namespace Gameplay {
 		// Empty: none. Raises an error when the file has no such bubble.
 		static void ShowBubbleID(const std::string& id, const Subject& value);
 		static void ShowBubble(const TutorialBubble& bubble, const Subject& value);
+		static FocusTarget FindTarget(const TutorialFocusModel& focus, HierachyItemPart* part);
+		static void PointAgain();
 
 		static inline std::shared_ptr<TutorialData> data; // of the restaurant, or of the general lessons
 		static inline int currentLevelIndex = -1; // the lesson that runs; HasTutorial follows it

@@ -118,6 +118,8 @@ void TutorialMapManager::LeaveScene(const std::string&) {
 void TutorialMapManager::ShowStep(TutorialModel& tutorial) {
 	Scenes::onLoaded.Remove(LeaveScene);
 	Scenes::onLoaded.Add(LeaveScene);
+	UIFocusHelper::onScreenChanged.Remove(ReCheckPositonForcus);
+	UIFocusHelper::onScreenChanged.Add(ReCheckPositonForcus);
 	VainTouches::Forget();
 	const StepTutorialModel step = *tutorial.list_step[size_t(tutorial.current_step)];
 	Taps taps = FindTaps(step, tutorial.key_tut == "tut_rate");

@@ -40,6 +40,15 @@ void UIFocusHelper::OnStart() {
 	}
 }
 
+void UIFocusHelper::OnUpdate() {
+	Vector2 screen = UICamera::GetScreenSize();
+	float before = std::exchange(screenRatio, screen.x / screen.y);
+	if (before != screenRatio && rootNode->IsActive()) {
+		settling.Kill();
+		settling = Tween::DelayedCall(0.1f, {this, [] { onScreenChanged.Raise(); }});
+	}
+}
+
 // --- from outside ---
 
 void UIFocusHelper::SetFocusOne(const Hole& hole) {

@@ -49,6 +49,8 @@ public:
 	// As dark as usual.
 	static void ResetAlphaCover();
 	static bool IsActiveFocus();
+	// The window has another shape, and what the holes show is elsewhere now: who set them moves them.
+	static inline Listeners<> onScreenChanged;
 
 	// --- for the rings, which take the taps on the holes ---
 	bool IsDoubleClickWanted(int focusIndex) const { return bool(taps.at(focusIndex).doubleClick); }
@@ -57,6 +59,7 @@ public:
 
 protected:
 	void OnStart() override;
+	void OnUpdate() override;
 
 private:
 	static constexpr int FOCUS_COUNT = 6; // one of each UIFocusType
@@ -91,6 +94,8 @@ private:
 
 	std::array<Taps, FOCUS_COUNT> taps;
 	RoutineHandle placing; // a hole that is still to appear
+	float screenRatio = 0;
+	Tween settling; // the screen below follows the window first
 	bool changedOldPosAndSize = false; // it was moved before it appeared
 	float coverImgDefaultAlpha = 0.22f;
 	int hiddenIn = -1; // the frame

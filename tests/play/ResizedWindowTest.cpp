@@ -115,3 +115,28 @@ TEST(ResizedWindowTest, ShowsPopupsAsIfTheyHadJustOpened) {
 	ScriptPlayer::AddCommand("compare_popups", "", ComparePopups);
 	Play({1920, 1080}, "end won 110 20 10 9\nwait btnGreat 10\ntap btnGreat\nwait UILevelGoal/btnClose 20\ntap UILevelGoal/btnClose\nsleep 1\ncompare_popups\n");
 }
+
+// The hole and the hand follow what they point at, or a newcomer would have nothing to touch.
+TEST(ResizedWindowTest, KeepsLessonsPointingAtTheirThings) {
+	ConnectRooms();
+	ScriptPlayer::AddCommand("make_narrow", "", [](ScriptPlayer::Words) { return Resize(1440, 1080); });
+	ScriptPlayer::AddCommand("look_at_hole", "", [](ScriptPlayer::Words) -> Routine {
+		places = {{"hole", ScriptPlayer::Find("circle1")->GetPosition()}};
+		co_return;
+	});
+	auto play = [](int width, const std::string& script) {
+		TestFolder folder;
+		AppOptions options{.isHeadless = true, .isFast = true, .data = folder / "data", .script = folder / "script", .seed = 1};
+		options.width = width;
+		options.height = 1080;
+		Files::Write(options.script, "wait objButtonPlay 10\ntap objButtonPlay\ngone StartGame 5\n" + script + "sleep 1\nlook_at_hole\n");
+		EXPECT_EQ(App::Run(options, "test", "FirstScene"), 0);
+		return places["hole"];
+	};
+	for (const std::string& lesson : {"wait circle1 8\n", "sleep 4\nlevel 3 1\nsleep 1\nend won 300 0 0 20\nwait btnGreat 10\ntap btnGreat\nwait circle1 15\nsleep 2\n"}) {
+		Vector3 expected = play(1440, lesson);
+		Vector3 found = play(1920, lesson + "make_narrow\n");
+		EXPECT_NEAR(found.x, expected.x, 1) << lesson;
+		EXPECT_NEAR(found.y, expected.y, 1) << lesson;
+	}
+}

@@ -166,6 +166,21 @@ TEST_F(Cooking, TeflonKeepsFoodReady) {
 	EXPECT_EQ(State(0) + State(1), "burntburnt");
 }
 
+TEST_F(Cooking, LessonsKeepFoodReady) {
+	Build("{" + GRILL + "}", TIMES);
+	TutorialManager::FoodNotBurnt = true;
+	Cook();
+	Run(18);
+	EXPECT_EQ(State(), "ready");
+	EXPECT_FALSE(HasGauge());
+	GameplayManager::LevelStarted = true;
+	TutorialManager::GiveUp();
+	Run(0.1);
+	EXPECT_TRUE(HasGauge()) << "nobody would see it coming";
+	Run(8);
+	EXPECT_EQ(State(), "burnt");
+}
+
 TEST_F(Cooking, FoodBurnsAMomentLaterUnlessItIsTaken) {
 	Build("{" + GRILL + "}", TIMES);
 	GiveGrace(2);
