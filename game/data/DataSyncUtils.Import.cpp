@@ -294,7 +294,7 @@ void DataSyncUtils::SaveData(const std::string& snapshot) {
 		ReloadGameDatas();
 		std::string referral = DataUtils::GetString("invited_by_refcode");
 		if (!referral.empty()) {
-			DataManager::GetDataModel()->common->SetString("invited_by", referral);
+			DataManager::GetCommon().SetString("invited_by", referral);
 		}
 	} catch (const std::exception& error) {
 		DataUtils::LogException(error);

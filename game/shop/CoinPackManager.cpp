@@ -20,7 +20,7 @@ static std::string GetShownKey(int resId) {
 }
 
 bool CoinPackManager::IsEnable() {
-	return GameConfigManager::Instance()->tableGlobal->enableCoinPack == 1;
+	return GameConfigManager::GetGlobal().enableCoinPack == 1;
 }
 
 // One level before, since the next one would be played with these coins.

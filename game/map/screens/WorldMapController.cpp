@@ -81,7 +81,7 @@ void WorldMapController::ShowFirstPage() {
 }
 
 void WorldMapController::CheckShowNoAds() {
-	auto& common = *DataManager::GetDataModel()->common;
+	auto& common = DataManager::GetCommon();
 	auto* configs = GameConfigManager::Instance().Get();
 	auto store = GameConfigManager::Get<TableStoreCommon>();
 	if (store && common.GetInt("KeyCoutGameWin") >= store->countGameWinToShowNoAds) {
