@@ -125,7 +125,7 @@ namespace Gameplay {
 			for (auto& [type, boost] : boosts) {
 				boost.isInUse = boost.isLimitTime = false;
 			}
-			LevelStarted = IsEntering = isSyncWaiting = false;
+			LevelStarted = IsEntering = isSyncWaiting = isSyncAsked = false;
 			waitingPopup.reset();
 			TutorialManager::ResetLastTutorialEvent();
 			return;
@@ -139,7 +139,6 @@ namespace Gameplay {
 		}
 		continuousServedCount = -1;
 		LevelStarted = false;
-		isSyncAsked = false;
 		DelayingForGameOver = false;
 		IsTimeUp = false;
 		IsReplayedLevel = APIManager::Instance()->IsReplay(CurrentRestaurant, CurrentLevel);
