@@ -13,7 +13,7 @@
 
 #include <algorithm>
 
-static const char* const LAST_DAY = "last_idx";  // of the last claim; 0: the row of days begins anew
+static const char* const LAST_DAY = "last_idx"; // of the last claim; 0: the row of days begins anew
 static const char* const END = "next_time"; // of the day of the last claim
 static const char* const PACK = "keyBuyPack1"; // the day on which it began
 

@@ -4,7 +4,6 @@
 #include "game/data/DataManager.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/TableGlobal.h"
-#include "game/foundation/DateTimeUtils.h"
 #include "game/map/APIItemMapSupport.h"
 #include "game/shop/OfferTimes.h"
 #include "game/shop/UIUtils.Packs.h"
