@@ -169,7 +169,6 @@ TEST_F(MapGiftsTest, AGateGivesItsChestOnce) {
 }
 
 TEST_F(MapGiftsTest, TheLastKeyLeadsToTheNextRestaurant) {
-	Audio::ClearPlayed();
 	EXPECT_EQ(Play("taught\nreach 20 19\nlevel 17 2\n" + WIN + CLAIM + "wait UINavigation/btnClose 20\nsleep 1\ntap UINavigation/btnClose\n"
 		"wait UIUnlockNewRest/btnOk 20\nsleep 1\ntap UIUnlockNewRest/btnOk\ntap UIUnlockNewRest/btnOk\ngone UIUnlockNewRest 20\n"
 		"expect UILevelGoal/txtNameRestaurant \"Level 1\" 40\n"), 0);

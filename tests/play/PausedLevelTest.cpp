@@ -160,14 +160,6 @@ namespace {
 			EXPECT_EQ(card->Find("left/recipeBurger")->Get<CanvasGroup>()->GetAlpha(), 1);
 			EXPECT_EQ(card->Find("left/recipeJuice")->Get<CanvasGroup>()->GetAlpha(), 0) << "it comes later";
 			co_await ExpectStill("the recipes are shown");
-			for (const char* name : {"pauseButton", "BunTray"}) { // with a second finger
-				Vector2 place = UICamera::ToScreen(ScriptPlayer::Find(name)->GetPosition());
-				Pointer::Send(1, PointerPhase::Down, place);
-				co_await RealSeconds(0.2);
-				Pointer::Send(1, PointerPhase::Up, place);
-				co_await ExpectStill(Format("{0} was touched beside them", name));
-				EXPECT_FALSE(GameplayPopupBaseController::Instance) << name;
-			}
 			Pointer::Send(0, PointerPhase::Up, button);
 			co_await RealSeconds(0.5);
 			EXPECT_FALSE(card->IsActive());
@@ -188,6 +180,10 @@ namespace {
 					Pointer::Send(first, PointerPhase::Up, first == 0 ? button : other);
 					co_await RealSeconds(0.3);
 					EXPECT_EQ(ScriptPlayer::Find("MenuEmpty") == nullptr, first == 0) << what;
+					EXPECT_FALSE(GameplayPopupBaseController::Instance) << what;
+					if (first == 1) {
+						co_await ExpectStill(what);
+					}
 					Pointer::Send(1 - first, PointerPhase::Up, first == 0 ? other : button);
 					co_await RealSeconds(0.3);
 					EXPECT_FALSE(ScriptPlayer::Find("MenuEmpty")) << what;
