@@ -1,6 +1,4 @@
-#include "engine/device/App.h"
 #include "engine/play/ScriptPlayer.h"
-#include "engine/storage/Files.h"
 #include "engine/ui/Pointer.h"
 #include "engine/ui/UICamera.h"
 #include "engine/values/Format.h"
@@ -9,6 +7,7 @@
 #include "game/level/customers/CustomersManager.h"
 #include "game/start/Connections.h"
 #include "game/ui/popups/PopupManager.h"
+#include "tests/support/PlayGame.h"
 #include "tests/support/TestFolder.h"
 
 #include <gtest/gtest.h>
@@ -51,11 +50,7 @@ namespace {
 			});
 		}
 
-		int Play(const std::string& script, const std::string& player = "data") {
-			AppOptions options{.isHeadless = true, .isFast = true, .data = folder / player, .script = folder / "script", .seed = 1};
-			Files::Write(options.script, "wait objButtonPlay 10\ntap objButtonPlay\ngone StartGame 5\ntaught\n" + script);
-			return App::Run(options, "test", "FirstScene");
-		}
+		int Play(const std::string& script, const std::string& player = "data") { return PlayGame("taught\n" + script, {.data = folder / player}); }
 
 		// Into the second level, up to its goal's banner; into a lost level again; and out of one.
 		static inline const std::string NEXT = "wait MeatTray 10\nend won 110 0 0 9\nwait btnGreat 10\ntap btnGreat\nwait btnPlay 10\ntap btnPlay\n";

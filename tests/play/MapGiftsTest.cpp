@@ -1,4 +1,3 @@
-#include "engine/device/App.h"
 #include "engine/play/ScriptPlayer.h"
 #include "engine/play/TouchPoints.h"
 #include "engine/sound/Audio.h"
@@ -12,6 +11,7 @@
 #include "game/map/APILevelSupport.h"
 #include "game/quests/DailyBonusManager.h"
 #include "game/start/Connections.h"
+#include "tests/support/PlayGame.h"
 #include "tests/support/TestFolder.h"
 
 #include <gtest/gtest.h>
@@ -146,9 +146,7 @@ namespace {
 
 		int Play(const std::string& script, const std::string& data = {}) {
 			APIItemMapSupport::firstTimeOpen = false; // as in a process of its own
-			AppOptions options{.isHeadless = true, .isFast = true, .data = data.empty() ? folder / "data" : data, .script = folder / "script", .seed = 1};
-			Files::Write(options.script, "wait objButtonPlay 10\ntap objButtonPlay\ngone StartGame 5\n" + script);
-			return App::Run(options, "test", "FirstScene");
+			return PlayGame(script, {.data = data.empty() ? folder / "data" : data});
 		}
 
 		TestFolder folder;

@@ -1,12 +1,10 @@
-#include "engine/device/App.h"
 #include "engine/play/ScriptPlayer.h"
-#include "engine/storage/Files.h"
 #include "engine/values/Format.h"
 #include "game/data/DataManager.h"
 #include "game/map/APILevelSupport.h"
 #include "game/quests/DailyBonusManager.h"
 #include "game/start/Connections.h"
-#include "tests/support/TestFolder.h"
+#include "tests/support/PlayGame.h"
 
 #include <gtest/gtest.h>
 
@@ -39,12 +37,7 @@ namespace {
 			co_return;
 		}
 
-		static int Play(const std::string& script) {
-			TestFolder folder;
-			AppOptions options{.isHeadless = true, .isFast = true, .data = folder / "data", .script = folder / "script", .seed = 1};
-			Files::Write(options.script, "wait objButtonPlay 10\ntap objButtonPlay\ngone StartGame 5\ntaught\n" + script);
-			return App::Run(options, "test", "FirstScene");
-		}
+		static int Play(const std::string& script) { return PlayGame("taught\n" + script); }
 	};
 }
 

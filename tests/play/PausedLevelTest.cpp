@@ -1,11 +1,9 @@
 #include "engine/core/Scenes.h"
 #include "engine/core/Time.h"
-#include "engine/device/App.h"
 #include "engine/motion/SkeletonView.h"
 #include "engine/play/ScriptPlayer.h"
 #include "engine/sound/AudioClip.h"
 #include "engine/sound/AudioPlayer.h"
-#include "engine/storage/Files.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Pointer.h"
@@ -27,7 +25,7 @@
 #include "game/ui/popups/UIConstants.h"
 #include "game/ui/screens/TipText.h"
 #include "tests/play/ModestPlayer.h"
-#include "tests/support/TestFolder.h"
+#include "tests/support/PlayGame.h"
 
 #include <gtest/gtest.h>
 
@@ -111,10 +109,7 @@ namespace {
 		}
 
 		void Play(int level, const char* command) {
-			TestFolder folder;
-			AppOptions options{.isHeadless = true, .isFast = true, .data = folder / "data", .script = folder / "script", .seed = 1};
-			Files::Write(options.script, Format("wait objButtonPlay 10\ntap objButtonPlay\ngone StartGame 5\ntaught\nlevel {0} 1\n{1}\n", level, command));
-			EXPECT_EQ(App::Run(options, "test", "FirstScene"), 0);
+			EXPECT_EQ(PlayGame(Format("taught\nlevel {0} 1\n{1}\n", level, command)), 0);
 			EXPECT_EQ(Time::scale, 1);
 		}
 

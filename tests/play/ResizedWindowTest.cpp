@@ -1,13 +1,11 @@
-#include "engine/device/App.h"
 #include "engine/device/Device.h"
 #include "engine/drawing/Painter.h"
 #include "engine/play/ScriptPlayer.h"
-#include "engine/storage/Files.h"
 #include "engine/ui/Graphic.h"
 #include "engine/values/Format.h"
 #include "game/kitchen/GameplayHierachyManager.h"
 #include "game/start/Connections.h"
-#include "tests/support/TestFolder.h"
+#include "tests/support/PlayGame.h"
 
 #include <gtest/gtest.h>
 
@@ -34,12 +32,7 @@ namespace {
 	}
 
 	std::map<std::string, Vector3> Play(Vector2 size, const std::string& script) {
-		TestFolder folder;
-		AppOptions options{.isHeadless = true, .isFast = true, .data = folder / "data", .script = folder / "script", .seed = 1};
-		options.width = int(size.x);
-		options.height = int(size.y);
-		Files::Write(options.script, "wait objButtonPlay 10\ntap objButtonPlay\ntaught\nwait MeatTray 10\nsleep 9\n" + script);
-		EXPECT_EQ(App::Run(options, "test", "FirstScene"), 0);
+		EXPECT_EQ(PlayGame("taught\nwait MeatTray 10\nsleep 9\n" + script, {.width = int(size.x), .height = int(size.y)}), 0);
 		return places;
 	}
 }
