@@ -1,15 +1,13 @@
 #include "engine/core/Scenes.h"
 #include "engine/core/Time.h"
-#include "engine/device/App.h"
 #include "engine/drawing/Painter.h"
 #include "engine/play/ScriptPlayer.h"
-#include "engine/storage/Files.h"
 #include "engine/ui/Pointer.h"
 #include "engine/ui/UICamera.h"
 #include "game/map/screens/ScrollSnapRect.h"
 #include "game/start/Connections.h"
 #include "tests/bench/Limit.h"
-#include "tests/support/TestFolder.h"
+#include "tests/support/PlayGame.h"
 
 #include <algorithm>
 #include <chrono>
@@ -47,11 +45,8 @@ namespace {
 static void SwipedMapFrame(benchmark::State& state) {
 	static const bool isConnected = (ConnectRooms(), ScriptPlayer::AddCommand("swipe", "", [](ScriptPlayer::Words) { return SwipeMap(); }), true);
 	measured = isConnected ? &state : nullptr;
-	TestFolder folder;
-	AppOptions options{.isHeadless = true, .isFast = true, .data = folder / "data", .script = folder / "script", .seed = 1};
-	Files::Write(options.script, "wait objButtonPlay 10\ntap objButtonPlay\ntaught\nunlock 4\nend won 90 20 10 9\n"
-								 "wait btnGreat 10\ntap btnGreat\nwait UILevelGoal/btnClose 10\ntap UILevelGoal/btnClose\nsleep 1\nswipe\nquit\n");
-	if (App::Run(options, "bench", "FirstScene") != 0) {
+	if (PlayGame("taught\nunlock 4\nend won 90 20 10 9\nwait btnGreat 10\ntap btnGreat\n"
+				 "wait UILevelGoal/btnClose 10\ntap UILevelGoal/btnClose\nsleep 1\nswipe\nquit\n") != 0) {
 		state.SkipWithError("the map doesn't open");
 	}
 	SetLimit(state, 4);
@@ -74,11 +69,7 @@ static Routine ComeBack() {
 static void ReturnToMap(benchmark::State& state) {
 	static const bool isConnected = (ConnectRooms(), ScriptPlayer::AddCommand("return", "", [](ScriptPlayer::Words) { return ComeBack(); }), true);
 	measured = isConnected ? &state : nullptr;
-	TestFolder folder;
-	AppOptions options{.isHeadless = true, .isFast = true, .data = folder / "data", .script = folder / "script", .seed = 1};
-	Files::Write(options.script, "wait objButtonPlay 10\ntap objButtonPlay\ngone StartGame 5\ntaught\nend won 90 20 10 9\nwait btnGreat 10\nsleep 3\n"
-								 "return\nquit\n");
-	if (App::Run(options, "bench", "FirstScene") != 0) {
+	if (PlayGame("taught\nend won 90 20 10 9\nwait btnGreat 10\nsleep 3\nreturn\nquit\n") != 0) {
 		state.SkipWithError("the map doesn't open");
 	}
 	SetLimit(state, 500);

@@ -9,8 +9,8 @@
 #include "game/level/APIManager.h"
 #include "game/map/APIItemMapSupport.h"
 #include "game/map/APILevelSupport.h"
-#include "game/quests/DailyBonusManager.h"
 #include "game/start/Connections.h"
+#include "tests/play/WinDiner.h"
 #include "tests/support/PlayGame.h"
 #include "tests/support/TestFolder.h"
 
@@ -85,20 +85,9 @@ namespace {
 			Audio::ClearPlayed();
 		}
 
-		// Won all levels of the diner up to this one, and taken what lay behind them.
 		static Routine Reach(ScriptPlayer::Words words) {
-			int last = int(ScriptPlayer::Number(words, 1));
-			DataManager* data = DataManager::Instance();
-			for (int level = 1; level <= last; level++) {
-				data->SetLevelStage(1, level, level == 7 ? 2 : 1); // where its key lies
-			}
-			data->SetRestaurantLevels(1, last);
-			data->SetRestaurantKeys(1, int(ScriptPlayer::Number(words, 2)));
-			for (int gate = 5; gate < last; gate += 5) {
-				APILevelSupport::SetKeyClaimGiftState(1, gate);
-			}
+			WinDiner(int(ScriptPlayer::Number(words, 1)), int(ScriptPlayer::Number(words, 2)));
 			Gameplay::APIManager::SetFinishedTutorial(TutorialEvent::None, 1, 1, 1, false);
-			DailyBonusManager::SaveDailyBonusState();
 			co_return;
 		}
 		static Routine Watch() {
