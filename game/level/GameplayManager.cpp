@@ -125,8 +125,9 @@ namespace Gameplay {
 			for (auto& [type, boost] : boosts) {
 				boost.isInUse = boost.isLimitTime = false;
 			}
-			LevelStarted = IsEntering = isSyncWaiting = isSyncAsked = false;
+			LevelStarted = IsEntering = isSyncWaiting = false;
 			waitingPopup.reset();
+			isSyncAsked = false;
 			TutorialManager::ResetLastTutorialEvent();
 			return;
 		}
