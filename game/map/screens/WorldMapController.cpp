@@ -131,7 +131,7 @@ void WorldMapController::SrollToPageWorldMap(int mapId, bool forceInit) {
 }
 
 static void PlayPageTurn() {
-	AudioManager::PlayMusicNormal(TypeAudio::None, "Sound_Swipe");
+	AudioManager::PlaySound("Sound_Swipe");
 }
 
 // Half-way there. A page that is shown at once is the current restaurant's already.
