@@ -10,7 +10,7 @@
 //		.Append(Tween::Scale(node, 1, 0.1f))
 //		.Wait(0.5f)
 //		.Call(this, &CollectKey::OnArrived)
-//		.SetRealTime().OnComplete(...);
+//		.OnComplete(...);
 //
 // A tween is given with all its settings; from then on the sequence drives it. One whose target has been destroyed is
 // left out, and once there is nothing left to move the whole sequence ends silently.

@@ -21,7 +21,7 @@ enum class TweenLoop { Restart, Yoyo };
 // A change that takes time and runs by itself: something goes from what it is to a new value.
 //
 //	Tween::Scale(node, {1, 1, 1}, 0.35f).SetEase(Ease::OutBack).OnComplete(this, &UIBuyHeart::OnShown);
-//	Tween::Count(0, coins, 0.7f, {this, [this](int value) { txtCoins->SetText(ToText(value)); }}).SetRealTime();
+//	Tween::Count(0, coins, 0.7f, {this, [this](int value) { txtCoins->SetText(ToText(value)); }});
 //	Tween::DelayedCall(0.5f, this, &UIBuyHeart::Hide);
 //
 // It begins at the end of the frame and reads the start value when it first moves, after its delay. It runs on inactive
@@ -94,7 +94,7 @@ public:
 	Tween SetDelay(float seconds) const;
 	// How often it runs in all; with Yoyo the way back counts as one. A negative count never ends.
 	Tween SetLoops(int count, TweenLoop kind = TweenLoop::Restart) const;
-	// Not stopped or slowed by Time::scale.
+	// Not stopped or slowed by Time::scale. For what waits for the world outside, such as videos and the network.
 	Tween SetRealTime(bool isRealTime = true) const;
 	// Ties one that has no target of its own to an object.
 	Tween SetTarget(const Object* target) const;

@@ -41,7 +41,7 @@ bool IronSourceController::CheckShowInterstitialByAdsPlace2(const std::string& A
 	}
 	// Also who has just lost that very level.
 	return DataManager::Instance()->GetRestaurantLevels(level.RestID) >= level.NumLevel
-		|| DataManager::GetDataModel()->common->GetInt(Format("lose_{0}_{1}", level.RestID, level.NumLevel)) == 1;
+		|| DataManager::GetCommon().GetInt(Format("lose_{0}_{1}", level.RestID, level.NumLevel)) == 1;
 }
 
 // --- showing one ---
@@ -65,7 +65,7 @@ void IronSourceController::ShowInterstitial(const std::string& AdPlace, Action<b
 	isShowingInterstitial = true;
 	Logger::Instance()->Debug<IronSourceController>("start show ads");
 	UIUtils::ShowLoadIndicator(TIME_TO_OPEN, {}, {}, {}, false, "Ads");
-	if (GameConfigManager::Instance()->tableGlobal->enable_inter_tracking_group_event == 1) {
+	if (GameConfigManager::GetGlobal().enable_inter_tracking_group_event == 1) {
 		GameAnalyticManager::TrackEvent("WATCH_ADS_EVENT", {{"location", "ShowInterstitialSuccess"}, {"detail", AdPlace}});
 	}
 	// Not by the indicator: whatever clears popups away would leave the caller waiting for ever.
@@ -111,7 +111,7 @@ void IronSourceController::InterstitialAdOpenedEvent() {
 void IronSourceController::InterstitialAdClosedEvent() {
 	Logger::Instance()->Debug<IronSourceController>("InterstitialAdClosedEvent");
 	lastTimeShowInterstitial = Clock::Now();
-	DataManager::GetDataModel()->common->SetInt("showed_inter", 1);
+	DataManager::GetCommon().SetInt("showed_inter", 1);
 	UnMuteSoundWhenCloseAds();
 	FinishInterstitial(true);
 	DoPreloadInterstitial();
@@ -126,7 +126,7 @@ void IronSourceController::InterstitialAdShowFailedEvent(const AdError& error) {
 }
 
 void IronSourceController::TrackingInterstitialEvent(const std::string& name, const AnalyticDatas& datas) {
-	if (GameConfigManager::Instance()->tableGlobal->enable_inter_tracking != 0) {
+	if (GameConfigManager::GetGlobal().enable_inter_tracking != 0) {
 		GameAnalyticManager::TrackEvent(name, datas);
 	}
 }
@@ -140,7 +140,7 @@ bool IronSourceController::IsInterstitialPlacementCapped(const std::string& plac
 }
 
 bool IronSourceController::IsInterstititalShowed() {
-	return DataManager::GetDataModel()->common->GetInt("showed_inter") == 1;
+	return DataManager::GetCommon().GetInt("showed_inter") == 1;
 }
 
 // --- keeping one ready ---

@@ -29,8 +29,8 @@ bool IronSourceController::IsRewardVideoAvailable() {
 // A video may end the game on a phone with little memory. The player hears it once.
 void IronSourceController::ShowRewardedVideo2(const std::string& adPlace, Action<bool> onFinish, Action<bool> canShow) {
 	Logger::Instance()->Debug<IronSourceController>("ShowRewardedVideo2");
-	DataCommon& common = *DataManager::GetDataModel()->common;
-	bool isEnabled = GameConfigManager::Instance()->tableGlobal->enable_warning_watch_ads == 1;
+	DataCommon& common = DataManager::GetCommon();
+	bool isEnabled = GameConfigManager::GetGlobal().enable_warning_watch_ads == 1;
 	if (!isEnabled || !DeviceHelper::IsLowDeviceRam() || common.GetInt("ads_warning") != 0) {
 		ShowRewardedVideo(adPlace, std::move(onFinish), std::move(canShow));
 		return;
@@ -156,11 +156,11 @@ void IronSourceController::PreloadLoadAllDemandVideo() {
 // --- double coins ---
 
 bool IronSourceController::IsShowDoubleCoinV2() {
-	int limit = GameConfigManager::Instance()->tableGlobal->limit_watch_ads_game_win;
+	int limit = GameConfigManager::GetGlobal().limit_watch_ads_game_win;
 	if (limit == -1) {
 		return true;
 	}
-	DataCommon& common = *DataManager::GetDataModel()->common;
+	DataCommon& common = DataManager::GetCommon();
 	std::string today = DateTimeUtils::ToShortDateStringExact(TimeUtils::GetStableServerTime());
 	if (common.GetString("RewardDoubleCoinDay", today) == today) {
 		return common.GetInt("RewardDoubleCoinCount") < limit;

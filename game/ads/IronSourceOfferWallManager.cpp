@@ -13,11 +13,11 @@
 static constexpr const char* CREDITS = "ofw_credit"; // in the player's common store
 
 bool IronSourceOfferWallManager::IsUnLock() {
-	return GameUtils::IsFeatureUnlocked(GameConfigManager::Instance()->tableGlobal->unlockAdsOfferWall);
+	return GameUtils::IsFeatureUnlocked(GameConfigManager::GetGlobal().unlockAdsOfferWall);
 }
 
 bool IronSourceOfferWallManager::IsEnable() {
-	return GameConfigManager::Instance()->tableGlobal->enable_offer_wall_ads == 1;
+	return GameConfigManager::GetGlobal().enable_offer_wall_ads == 1;
 }
 
 bool IronSourceOfferWallManager::IsUnLockAndAvailable() {
@@ -34,15 +34,15 @@ void IronSourceOfferWallManager::Open() {
 }
 
 int IronSourceOfferWallManager::GetUnClaimCredit() {
-	return DataManager::GetDataModel()->common->GetInt(CREDITS);
+	return DataManager::GetCommon().GetInt(CREDITS);
 }
 
 void IronSourceOfferWallManager::AddUnClaimCredit(int credits) {
-	DataManager::GetDataModel()->common->SetInt(CREDITS, GetUnClaimCredit() + credits);
+	DataManager::GetCommon().SetInt(CREDITS, GetUnClaimCredit() + credits);
 }
 
 void IronSourceOfferWallManager::ResetUnClaimCredit() {
-	DataManager::GetDataModel()->common->SetInt(CREDITS, 0);
+	DataManager::GetCommon().SetInt(CREDITS, 0);
 }
 
 static void Pay(const Action<>& nextAction) {

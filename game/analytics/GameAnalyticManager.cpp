@@ -93,21 +93,21 @@ void GameAnalyticManager::TrackingTimeFirstOpen() {
 // --- how long players stay ---
 
 void GameAnalyticManager::SetLifeTimeAttemptsTracking() {
-	DataManager::GetDataModel()->common->SetInt(LIFE_TIME_ATTEMPTS_KEY, 1);
+	DataManager::GetCommon().SetInt(LIFE_TIME_ATTEMPTS_KEY, 1);
 }
 
 bool GameAnalyticManager::IsTrackLifeTimeAttempts() {
-	return DataManager::GetDataModel()->common->GetInt(LIFE_TIME_ATTEMPTS_KEY) == 1;
+	return DataManager::GetCommon().GetInt(LIFE_TIME_ATTEMPTS_KEY) == 1;
 }
 
 void GameAnalyticManager::CountLifeTimeAttempts() {
-	DataCommon& common = *DataManager::GetDataModel()->common;
+	DataCommon& common = DataManager::GetCommon();
 	if (!IsTrackLifeTimeAttempts() || common.GetInt(LIFE_TIME_ATTEMPTS_PUSH_KEY) == 1) {
 		return;
 	}
 	int count = common.GetInt(LIFE_TIME_ATTEMPTS_COUNT_KEY) + 1;
 	common.SetInt(LIFE_TIME_ATTEMPTS_COUNT_KEY, count);
-	int enough = GameConfigManager::Instance()->tableGlobal->tracking_level_attempts;
+	int enough = GameConfigManager::GetGlobal().tracking_level_attempts;
 	if (count >= enough) {
 		common.SetInt(LIFE_TIME_ATTEMPTS_PUSH_KEY, 1);
 		TrackEvent("lifetime_attempts_" + std::to_string(enough));

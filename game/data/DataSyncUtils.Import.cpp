@@ -19,7 +19,7 @@
 #include <algorithm>
 
 namespace {
-	// The server's copy: the text of each document by its storage key.
+	// The server's copy: the text of each document by its storage key. Of one that the server has lost it is empty.
 	using Snapshot = OrderedMap<std::string, std::string>;
 	using Entries = std::unordered_map<std::string, Preference>;
 
@@ -39,7 +39,7 @@ namespace {
 			if (!value.IsText() && !value.IsNull()) {
 				throw Error("\"" + name + "\" of the server's progress is no text");
 			}
-			snapshot[name] = value.Text();
+			snapshot[name] = value.Text() == "null" ? "" : value.Text();
 		}
 		return snapshot;
 	}
@@ -181,11 +181,11 @@ namespace {
 		return values;
 	}
 
-	// What the preferences will hold. Raises an Error for anything that can't be read, before anything has changed.
+	// What the preferences will hold beside those. Raises an Error for anything that can't be read, before anything has changed.
 	Entries ReadValues(const std::string& text) {
-		Entries values = GetDeviceValues();
+		Entries values;
 		for (const auto& [name, document] : ParseSnapshot(text)) {
-			if (name.empty() || document.empty() || document == "null" || DataSyncUtils::IsDeviceKey(name)) {
+			if (name.empty() || document.empty() || DataSyncUtils::IsDeviceKey(name)) {
 				continue;
 			}
 			if (!name.starts_with(UPGRADES)) {
@@ -287,14 +287,15 @@ void DataSyncUtils::SaveData(const std::string& snapshot) {
 	}
 	try {
 		Entries values = ReadValues(snapshot);
-		if (values.size() == GetDeviceValues().size()) {
+		if (values.empty()) {
 			throw Error("The server has lost its progress"); // which is no reason to lose this one, too
 		}
+		values.merge(GetDeviceValues());
 		ReplaceAll(values);
 		ReloadGameDatas();
 		std::string referral = DataUtils::GetString("invited_by_refcode");
 		if (!referral.empty()) {
-			DataManager::GetDataModel()->common->SetString("invited_by", referral);
+			DataManager::GetCommon().SetString("invited_by", referral);
 		}
 	} catch (const std::exception& error) {
 		DataUtils::LogException(error);

@@ -13,7 +13,7 @@ class TableGlobal;
 
 // Holds every configuration table of the game:
 //
-//	GameConfigManager::Instance()->tableGlobal->nameMaxLength
+//	GameConfigManager::GetGlobal().nameMaxLength
 //	if (auto box = GameConfigManager::Get<TableLuckyBox>()) ...
 //
 // A feature's table joins with REGISTER_TABLE, as ConfigText.h shows; nothing here names it. All are read together, either

@@ -189,7 +189,7 @@ void GameUtils::CheckSetKeyGameLose(int restId, int level) {
 	}
 	auto place = global->list_inter_show_place.find("GameLose");
 	if (place != global->list_inter_show_place.end() && place->second.RestID == restId && place->second.NumLevel == level) {
-		DataManager::GetDataModel()->common->SetInt(Format("lose_{0}_{1}", restId, level), 1);
+		DataManager::GetCommon().SetInt(Format("lose_{0}_{1}", restId, level), 1);
 	}
 }
 

@@ -60,7 +60,7 @@ namespace {
 
 	// Adds 1 to a counter that analytics events tell of. Returns the new number.
 	int CountUp(const std::string& counter, BOOST_TYPE type) {
-		DataManagerBase& common = *DataManager::GetDataModel()->common;
+		DataManagerBase& common = DataManager::GetCommon();
 		std::string key = counter + Strings::ToLower(NameOfBooster(type));
 		int count = common.GetInt(key) + 1;
 		common.SetInt(key, count);

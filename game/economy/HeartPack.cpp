@@ -22,12 +22,12 @@ static std::string GetDayKey() {
 
 static DateTime GetLastTime() {
 	DateTime time;
-	DateTimeUtils::TryParseExactFormat(DataManager::GetDataModel()->common->GetString(GetDayKey()), time);
+	DateTimeUtils::TryParseExactFormat(DataManager::GetCommon().GetString(GetDayKey()), time);
 	return time;
 }
 
 static int CountToday() {
-	return GetLastTime().Date() == Clock::Today() ? DataManager::GetDataModel()->common->GetInt("keyBuyIAPHeart" + GetDayKey()) : 0;
+	return GetLastTime().Date() == Clock::Today() ? DataManager::GetCommon().GetInt("keyBuyIAPHeart" + GetDayKey()) : 0;
 }
 
 int HeartPack::GetLeftToday() {
@@ -49,7 +49,7 @@ GameRewards HeartPack::GetRewards() {
 }
 
 void HeartPack::CountTaken() {
-	DataCommon& common = *DataManager::GetDataModel()->common;
+	DataCommon& common = DataManager::GetCommon();
 	common.SetInt("keyBuyIAPHeart" + GetDayKey(), CountToday() + 1);
 	common.SetString(GetDayKey(), DateTimeUtils::ToStringFormatExact(Clock::Now()));
 }

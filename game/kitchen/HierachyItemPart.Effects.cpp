@@ -45,7 +45,7 @@ void HierachyItemPart::SetAwaitsUnlockEffect(bool awaits) {
 
 void HierachyItemPart::PlayEffectUnlockNew() {
 	Gameplay::UIManager::Instance()->ShowUnlockEffect(ServeStartWorldPosition());
-	AudioManager::PlayMusicNormal(TypeAudio::None, "Sound_New_Feature");
+	AudioManager::PlaySound("Sound_New_Feature");
 	GrowIn();
 }
 

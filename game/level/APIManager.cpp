@@ -55,7 +55,7 @@ namespace Gameplay {
 			if (playTime > 0) {
 				AudioManager::PlaySoundCooking(type, playTime, itemName);
 			} else {
-				AudioManager::PlayMusicNormal(TypeAudio::None, type);
+				AudioManager::PlaySound(type);
 			}
 		};
 		if (delay > 0) {
@@ -81,7 +81,7 @@ namespace Gameplay {
 	}
 
 	void APIManager::PlaySoundcus(const std::string& cus, CustomerSound type) {
-		AudioManager::PlayMusicNormal(TypeAudio::None, cus + "_" + std::string(NameOf(type)));
+		AudioManager::PlaySound(cus + "_" + std::string(NameOf(type)));
 	}
 
 	void APIManager::PlaySound(const std::string& cus, bool isHappy) {

@@ -190,7 +190,7 @@ namespace Gameplay {
 
 	void GameplayManager::OnTimeIsUp() {
 		IsTimeUp = true;
-		float wait = GameConfigManager::Instance()->tableGlobal->delayWhenOverTimeMode;
+		float wait = GameConfigManager::GetGlobal().delayWhenOverTimeMode;
 		if (CheckAndGetCoinsFromAllBubblesWithEffectFlyUp()) {
 			wait = std::max(wait, UIManager::TimeCoinFlyUpFromBubbleToHUD_ForCountingText) + 1;
 		}

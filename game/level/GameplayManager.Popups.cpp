@@ -262,7 +262,7 @@ namespace Gameplay {
 			UI()->SetIsActiveInteractions(true);
 		}};
 		if (enableDelayShowLose) {
-			Tween::DelayedCall(GameConfigManager::Instance()->tableGlobal->delayAfterPressCloseNSCPopupAndLoseGame, lose);
+			Tween::DelayedCall(GameConfigManager::GetGlobal().delayAfterPressCloseNSCPopupAndLoseGame, lose);
 		} else {
 			lose();
 		}
@@ -297,6 +297,6 @@ namespace Gameplay {
 
 	bool GameplayManager::IsAllowedAdsButton() const {
 		IronSourceController* ads = IronSourceController::Instance();
-		return !IsReplayedLevel && ads && ads->IsShowDoubleCoinV2() && GameUtils::IsFeatureUnlocked(GameConfigManager::Instance()->tableGlobal->unlock_ads_double);
+		return !IsReplayedLevel && ads && ads->IsShowDoubleCoinV2() && GameUtils::IsFeatureUnlocked(GameConfigManager::GetGlobal().unlock_ads_double);
 	}
 }

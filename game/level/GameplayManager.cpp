@@ -130,6 +130,7 @@ namespace Gameplay {
 			LevelStarted = IsEntering = isSyncWaiting = false;
 			CurrentRestaurant = std::exchange(isReturnWaiting, false) ? 1 : CurrentRestaurant;
 			waitingPopup.reset();
+			isSyncAsked = false;
 			TutorialManager::ResetLastTutorialEvent();
 			return;
 		}
@@ -142,7 +143,6 @@ namespace Gameplay {
 		}
 		continuousServedCount = -1;
 		LevelStarted = false;
-		isSyncAsked = false;
 		DelayingForGameOver = false;
 		IsTimeUp = false;
 		IsReplayedLevel = APIManager::Instance()->IsReplay(CurrentRestaurant, CurrentLevel);

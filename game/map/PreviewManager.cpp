@@ -7,13 +7,13 @@
 static constexpr const char* SHOWN = "show_preview";
 
 bool PreviewManager::IsShowUIPreview() {
-	if (DataManager::GetDataModel()->common->GetInt(SHOWN) >= 1) {
+	if (DataManager::GetCommon().GetInt(SHOWN) >= 1) {
 		return false;
 	}
 	DataManager* progress = DataManager::Instance();
-	return progress->GetRestaurantLevels(1) >= GameConfigManager::Instance()->tableGlobal->levelUnlockPreview && progress->GetRestaurantLevels(4) < 4;
+	return progress->GetRestaurantLevels(1) >= GameConfigManager::GetGlobal().levelUnlockPreview && progress->GetRestaurantLevels(4) < 4;
 }
 
 void PreviewManager::SetKeyShowPreview() {
-	DataManager::GetDataModel()->common->SetInt(SHOWN, 1);
+	DataManager::GetCommon().SetInt(SHOWN, 1);
 }

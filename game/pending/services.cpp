@@ -22,7 +22,7 @@ void AIHelpServiceManager::Reset() {
 }
 
 void InviteManager::SetInvitedByRefCode(const std::string& refCode) {
-	DataManager::GetDataModel()->common->SetString("invited_by", refCode);
+	DataManager::GetCommon().SetString("invited_by", refCode);
 	DataUtils::SetString("invited_by_refcode", refCode);
 }
 

@@ -13,7 +13,7 @@
 
 #include <algorithm>
 
-static const char* const LAST_DAY = "last_idx";  // of the last claim; 0: the row of days begins anew
+static const char* const LAST_DAY = "last_idx"; // of the last claim; 0: the row of days begins anew
 static const char* const END = "next_time"; // of the day of the last claim
 static const char* const PACK = "keyBuyPack1"; // the day on which it began
 
@@ -114,7 +114,7 @@ void DailyBonusManager::CheckPushNotification() {
 	}
 	std::string text = I18nExtension::GetTextI18n("push_noti_daily_bonus");
 	std::string title = I18nExtension::GetTextI18n("push_noti_daily_bonus_title");
-	int days = GameConfigManager::Instance()->tableGlobal->dailyBonusPushDay;
+	int days = GameConfigManager::GetGlobal().dailyBonusPushDay;
 	for (int day = HasClaimBefore() ? 1 : 0; day < days; day++) {
 		double seconds = (Clock::Today().AddDays(day).AddHours(10) - Clock::Now()).TotalSeconds();
 		if (seconds > 0) {

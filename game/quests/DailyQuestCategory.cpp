@@ -1,7 +1,6 @@
 #include "game/quests/DailyQuestCategory.h"
 
 #include "engine/values/Clock.h"
-#include "engine/values/Format.h"
 #include "game/ads/IronSourceController.h"
 #include "game/data/DataManager.h"
 #include "game/data/GameConfigManager.h"

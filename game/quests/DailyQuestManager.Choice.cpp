@@ -1,6 +1,5 @@
 // Which quests the player gets, and what they pay.
 
-#include "engine/values/Format.h"
 #include "engine/values/Random.h"
 #include "game/analytics/GameAnalyticManager.h"
 #include "game/contests/APIEventManager.h"

@@ -12,7 +12,7 @@ static const char* const LAST_VISIT = "wcb_t"; // on which the map asked
 
 // Notes today. True when the player was away for long enough.
 static bool WasAway(const TableGlobal& global) {
-	DataCommon& common = *DataManager::GetDataModel()->common;
+	DataCommon& common = DataManager::GetCommon();
 	std::string last = common.GetString(LAST_VISIT);
 	std::string today = DateTimeUtils::ToShortDateStringExact(Clock::Now());
 	if (last != today) {

@@ -34,7 +34,7 @@ static int GetCoinBonus(int wins) {
 	if (!WinningStreakManager::EnableFeature()) {
 		return 0;
 	}
-	const List<WinningStreakModel>& rows = GameConfigManager::Instance()->tableGlobal->winningStreakData;
+	const List<WinningStreakModel>& rows = GameConfigManager::GetGlobal().winningStreakData;
 	if (!rows.empty() && rows.back().winTime < wins) {
 		return rows.back().coinBonus;
 	}

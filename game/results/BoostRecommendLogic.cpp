@@ -8,7 +8,7 @@
 #include <algorithm>
 
 bool BoostRecommendLogic::NeedShowHandAnim(int resId) {
-	const TableGlobal& settings = *GameConfigManager::Instance()->tableGlobal;
+	const TableGlobal& settings = GameConfigManager::GetGlobal();
 	return countLevelLose >= settings.recommend_boost_lose_count &&
 		DataManager::Instance()->GetRestaurantLevels(resId) >= settings.recommend_boost_hand_min_level - 1;
 }

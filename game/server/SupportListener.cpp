@@ -50,9 +50,9 @@ static void GiveGift(Action<> onClaim) {
 
 Action<> SupportListener::CanAutoPopupGift(Action<> nextStep) {
 	return [nextStep] {
-		auto& common = DataManager::GetDataModel()->common;
-		if (common->GetInt(WAITS_FOR_MAP) == 1) {
-			common->SetInt(WAITS_FOR_MAP, 0);
+		DataCommon& common = DataManager::GetCommon();
+		if (common.GetInt(WAITS_FOR_MAP) == 1) {
+			common.SetInt(WAITS_FOR_MAP, 0);
 			GiveGift(nextStep);
 		} else {
 			nextStep();
@@ -67,7 +67,7 @@ void SupportListener::OnAfterLoginEvent(std::shared_ptr<APIResultBase> result, b
 		return;
 	}
 	if (Scenes::GetActiveName() == SceneName::SCENE_DOWNLOAD_DATA) {
-		DataManager::GetDataModel()->common->SetInt(WAITS_FOR_MAP, 1);
+		DataManager::GetCommon().SetInt(WAITS_FOR_MAP, 1);
 	} else {
 		GiveGift(&EventManager::RaiseOnClaimGiftBoxLogin);
 	}

@@ -4,7 +4,6 @@
 #include "game/data/DataManager.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/TableGlobal.h"
-#include "game/foundation/DateTimeUtils.h"
 #include "game/map/APIItemMapSupport.h"
 #include "game/shop/OfferTimes.h"
 #include "game/shop/UIUtils.Packs.h"
@@ -20,7 +19,7 @@ static std::string GetShownKey(int resId) {
 }
 
 bool CoinPackManager::IsEnable() {
-	return GameConfigManager::Instance()->tableGlobal->enableCoinPack == 1;
+	return GameConfigManager::GetGlobal().enableCoinPack == 1;
 }
 
 // One level before, since the next one would be played with these coins.

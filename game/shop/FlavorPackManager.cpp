@@ -1,10 +1,8 @@
 #include "game/shop/FlavorPackManager.h"
 
-#include "engine/values/Clock.h"
 #include "game/data/DataManager.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/GameUtils.Rules.h"
-#include "game/foundation/DateTimeUtils.h"
 #include "game/shop/OfferTimes.h"
 #include "game/shop/POPUP_SHOW_TYPE.h"
 #include "game/shop/TableFlavorPack.h"
@@ -41,15 +39,14 @@ static void OpenFlavorPack(Action<> nextAction) {
 		nextAction();
 		return;
 	}
-	std::string today = DateTimeUtils::ToShortDateStringExact(Clock::Today());
 	DateTime start;
 	if (!OfferTimes::Get(DataManager::GetCommon(), START, start)) {
 		OfferTimes::Set(DataManager::GetCommon(), START);
-	} else if (FlavorPackManager::GetTimeRemaining() <= 0 || DataManager::GetCommon().GetString(SHOWN) == today) {
+	} else if (FlavorPackManager::GetTimeRemaining() <= 0 || DataManager::GetCommon().GetString(SHOWN) == OfferTimes::GetToday()) {
 		nextAction();
 		return;
 	}
-	DataManager::GetCommon().SetString(SHOWN, today);
+	DataManager::GetCommon().SetString(SHOWN, OfferTimes::GetToday());
 	PopupManager::OpenPopupWindows(UIConstants::UIFlavorPack, {.args = POPUP_SHOW_TYPE::AUTO_POP, .onHideCallBack = std::move(nextAction)});
 }
 

@@ -27,7 +27,7 @@ static std::shared_ptr<TableSpecialOffer> GetTable() {
 }
 
 static bool IsOffered() {
-	return GetTable() && GameConfigManager::Instance()->tableGlobal->enable_special_offer != 0 && SpecialOfferManager::Unlock() && !SpecialOfferManager::IsBuy();
+	return GetTable() && GameConfigManager::GetGlobal().enable_special_offer != 0 && SpecialOfferManager::Unlock() && !SpecialOfferManager::IsBuy();
 }
 
 static TimeSpan GetLeft() {

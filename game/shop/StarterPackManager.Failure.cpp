@@ -189,7 +189,7 @@ bool StarterPackManager::CheckShowFailurePack(Action<> onHide) {
 	if (GameplayManager::LastPlayModeIsEndless == QuillBarrow::BOOL_EXTRA::TRUE) {
 		return false;
 	}
-	bool isByBooster = GameConfigManager::Instance()->tableGlobal->starterpackFailAb != 0;
+	bool isByBooster = GameConfigManager::GetGlobal().starterpackFailAb != 0;
 	return isByBooster ? OpenBoosterPack(std::move(onHide)) : OpenRestaurantPack(std::move(onHide));
 }
 
@@ -204,7 +204,7 @@ void StarterPackManager::SetKeyBuyFailPackNew(const StarterPackFailModel& model)
 
 // Nothing counts while a pack is offered.
 void StarterPackManager::CountFail() {
-	if (GameConfigManager::Instance()->tableGlobal->starterpackFailAb != 1 || GameUtils::IsPurchasePlayer()) {
+	if (GameConfigManager::GetGlobal().starterpackFailAb != 1 || GameUtils::IsPurchasePlayer()) {
 		return;
 	}
 	int timeRemain;
@@ -220,7 +220,7 @@ void StarterPackManager::CountFail() {
 
 void StarterPackManager::ResetCountFail() {
 	auto table = GameConfigManager::Get<TableFailurePack>();
-	if (!table || GameConfigManager::Instance()->tableGlobal->starterpackFailAb == 0) {
+	if (!table || GameConfigManager::GetGlobal().starterpackFailAb == 0) {
 		return;
 	}
 	for (const StarterPackFailModel& model : table->configs) {

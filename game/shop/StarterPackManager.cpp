@@ -62,7 +62,7 @@ std::optional<StarterPackItemCfg> StarterPackManager::GetCurrentPackData(int res
 	if (GetStore().GetInt(wasOffered) == 0) {
 		GetStore().SetInt(wasOffered, 1);
 		OfferTimes::Set(GetStore(), GetKey("sttime", resId, type), GetDuration(type).value_or(0));
-	} else if (GetStore().GetInt(GetKey("lvlp", resId)) < GameConfigManager::Instance()->tableGlobal->beginner_pack_show_count) {
+	} else if (GetStore().GetInt(GetKey("lvlp", resId)) < GameConfigManager::GetGlobal().beginner_pack_show_count) {
 		return {};
 	}
 	returnPack = type;
@@ -144,12 +144,12 @@ void StarterPackManager::CheckPushNotification() {
 		: type == STARTERPACK_TYPE::MEGA_WELCOME               ? "starterpack_mega_push_noti"
 															   : "starterpack_super_push_noti";
 	std::string name = I18nExtension::GetTextI18n(FindDataForStarterPack(resId, type)->name, {{"REST_NAME", APIItemMapSupport::GetNameRestI18(resId)}});
-	PlanReminders(GameConfigManager::Instance()->tableGlobal->starterPackPushNoti, OfferTimes::GetSecondsUntil(GetCounDown(resId, type)), term, name);
+	PlanReminders(GameConfigManager::GetGlobal().starterPackPushNoti, OfferTimes::GetSecondsUntil(GetCounDown(resId, type)), term, name);
 }
 
 void StarterPackManager::CheckPushStarterPackV2() {
 	TimeSpan left;
 	if (StarterPackV2Manager::CanShowButton(left)) {
-		PlanReminders(GameConfigManager::Instance()->tableGlobal->starterPackV2PushNoti, int(left.TotalSeconds()), "starterpack_v2_push_noti", "");
+		PlanReminders(GameConfigManager::GetGlobal().starterPackV2PushNoti, int(left.TotalSeconds()), "starterpack_v2_push_noti", "");
 	}
 }

@@ -14,7 +14,7 @@ static constexpr int SECOND_RESTAURANT = 4; // who is there already needs no sta
 
 static bool IsStarterOffered() {
 	auto table = GameConfigManager::Get<TableStarterPackV2>();
-	return table && GameConfigManager::Instance()->tableGlobal->enable_starterpack_v2 != 0 && table->data.unlock_at
+	return table && GameConfigManager::GetGlobal().enable_starterpack_v2 != 0 && table->data.unlock_at
 		&& GameUtils::IsFeatureUnlocked(*table->data.unlock_at) && UIUtils::HasContent(table->data.rewards) && DataManager::GetCommon().GetInt(STARTER_BOUGHT) != 1;
 }
 

@@ -22,7 +22,7 @@ void StoreManager::Forget() {
 DateTime StoreManager::GetTimeNewReward() {
 	if (!timeNewReward) {
 		timeNewReward.emplace();
-		DateTimeUtils::TryParseExact(GameConfigManager::Instance()->tableGlobal->time_end_change_reward, *timeNewReward);
+		DateTimeUtils::TryParseExact(GameConfigManager::GetGlobal().time_end_change_reward, *timeNewReward);
 	}
 	return *timeNewReward;
 }
@@ -47,7 +47,7 @@ void StoreManager::CheckNewRewardLogic() {
 }
 
 bool StoreManager::IsNewIapReward() {
-	const TableGlobal& settings = *GameConfigManager::Instance()->tableGlobal;
+	const TableGlobal& settings = GameConfigManager::GetGlobal();
 	return settings.force_new_iap_reward == 1 || (settings.enable_new_reward_logic != 0 && isNewReward);
 }
 

@@ -44,7 +44,7 @@ bool TutorialMapManager::Choose(const std::string& keyTut) {
 }
 
 bool TutorialMapManager::CheckHasTutorialDailyBonus() {
-	const LevelConfigure& unlock = GameConfigManager::Instance()->tableGlobal->dailyBonusCfg;
+	const LevelConfigure& unlock = GameConfigManager::GetGlobal().dailyBonusCfg;
 	bool isLate = DataManager::Instance()->GetRestaurantLevels(unlock.RestID) > unlock.NumLevel - 1;
 	return !isLate && !DailyBonusManager::HasClaimBefore() && Get("daily_bonus") != 1 && Choose("daily_bonus");
 }

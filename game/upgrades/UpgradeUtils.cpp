@@ -47,11 +47,11 @@ namespace {
 
 	// The counters of a restaurant. Looking stores a 0, which the cloud save learns, too.
 	int GetCounter(const char* name, int resId) {
-		return DataManager::GetDataModel()->common->GetInt(name + std::to_string(resId), 0);
+		return DataManager::GetCommon().GetInt(name + std::to_string(resId), 0);
 	}
 
 	void SetCounter(const char* name, int resId, int value) {
-		DataManager::GetDataModel()->common->SetInt(name + std::to_string(resId), value);
+		DataManager::GetCommon().SetInt(name + std::to_string(resId), value);
 	}
 
 	constexpr const char* WINS = "win_count";

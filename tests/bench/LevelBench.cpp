@@ -1,10 +1,10 @@
-#include "engine/device/App.h"
 #include "engine/play/ScriptPlayer.h"
 #include "engine/storage/Json.h"
 #include "game/level/customers/CustomersManager.h"
 #include "game/level/data/CustomerItemDataInRest.h"
 #include "game/start/Connections.h"
 #include "tests/bench/Limit.h"
+#include "tests/support/PlayGame.h"
 #include "tests/support/Restaurants.h"
 #include "tests/support/TestFolder.h"
 
@@ -52,10 +52,7 @@ namespace {
 		const std::string content = Files::Content();
 		MakeContent(folder / "content");
 		Files::SetContent(folder / "content");
-		AppOptions options{.isHeadless = true, .isFast = true, .data = folder / "data", .script = folder / "script", .seed = 1};
-		Files::Write(options.script, "wait objButtonPlay 10\ntap objButtonPlay\ngone StartGame 5\ntaught\nlevel 10 1\nsleep 17\n"
-									 "tap BunTray\ntap MeatTray\ntap MeatTray\ntap \"Interaction Items/Fries\"\nmeasure\nquit\n");
-		if (App::Run(options, "bench", "FirstScene") != 0) {
+		if (PlayGame("taught\nlevel 10 1\nsleep 17\ntap BunTray\ntap MeatTray\ntap MeatTray\ntap \"Interaction Items/Fries\"\nmeasure\nquit\n") != 0) {
 			state.SkipWithError("the level can't be played");
 		}
 		Files::SetContent(content);
@@ -114,12 +111,9 @@ static void EnterRestaurant(benchmark::State& state) {
 	measured = isConnected ? &state : nullptr;
 	entered = int(state.range(0));
 	const PackedRestaurant packed = FindPackedRestaurants().at(entered);
-	TestFolder folder;
-	AppOptions options{.isHeadless = true, .isFast = true, .data = folder / "data", .script = folder / "script", .seed = 1};
 	// A new player stands in the diner, whose kitchen would be there already.
 	std::string before = packed.isDownload ? "install " + packed.folder : entered == 1 ? "level 1 1 4" : "";
-	Files::Write(options.script, "wait objButtonPlay 10\ntap objButtonPlay\ngone StartGame 5\nsleep 6\n" + before + "\nenter\nquit\n");
-	if (App::Run(options, "bench", "FirstScene") != 0) {
+	if (PlayGame("sleep 6\n" + before + "\nenter\nquit\n") != 0) {
 		state.SkipWithError("the restaurant can't be entered");
 	}
 	double megabytes = CountMegabytes(entered, packed);

@@ -1,27 +1,25 @@
 #include "engine/core/Scenes.h"
 #include "engine/core/Time.h"
-#include "engine/device/App.h"
 #include "engine/drawing/Painter.h"
 #include "engine/play/ScriptPlayer.h"
-#include "engine/storage/Files.h"
 #include "engine/ui/Pointer.h"
 #include "engine/ui/UICamera.h"
 #include "game/map/screens/ScrollSnapRect.h"
 #include "game/start/Connections.h"
 #include "tests/bench/Limit.h"
-#include "tests/support/TestFolder.h"
+#include "tests/support/PlayGame.h"
 
 #include <algorithm>
 #include <chrono>
 #include <cmath>
 
 namespace {
-	benchmark::State* swiped = nullptr;
+	benchmark::State* measured = nullptr;
 
 	// A finger draws the pages to and fro, over the edge between two of them.
 	Routine SwipeMap() {
 		if (!Scenes::FindComponent<ScrollSnapRect>()) {
-			swiped->SkipWithError("there is no map");
+			measured->SkipWithError("there is no map");
 		}
 		Vector2 middle = UICamera::GetScreenSize() / 2;
 		Pointer::Send(0, PointerPhase::Down, middle);
@@ -30,14 +28,14 @@ namespace {
 		double start = Time::real;
 		double worst = 0;
 		auto last = std::chrono::steady_clock::now();
-		for (auto _ : *swiped) {
+		for (auto _ : *measured) {
 			Pointer::Send(0, PointerPhase::Move, middle + Vector2(float(std::sin((Time::real - start) * 2)) * middle.x, 0));
 			co_await NextFrame();
 			auto now = std::chrono::steady_clock::now();
 			worst = std::max(worst, std::chrono::duration<double, std::milli>(now - last).count());
 			last = now;
 		}
-		swiped->counters["worst"] = worst;
+		measured->counters["worst"] = worst;
 		Painter::SetDrawing(false);
 		Pointer::Send(0, PointerPhase::Up, middle);
 	}
@@ -46,12 +44,9 @@ namespace {
 // The processor's time for a frame in which a finger moves the map, with everything but the renderer's own work. Limit: 4 ms.
 static void SwipedMapFrame(benchmark::State& state) {
 	static const bool isConnected = (ConnectRooms(), ScriptPlayer::AddCommand("swipe", "", [](ScriptPlayer::Words) { return SwipeMap(); }), true);
-	swiped = isConnected ? &state : nullptr;
-	TestFolder folder;
-	AppOptions options{.isHeadless = true, .isFast = true, .data = folder / "data", .script = folder / "script", .seed = 1};
-	Files::Write(options.script, "wait objButtonPlay 10\ntap objButtonPlay\ntaught\nunlock 4\nend won 90 20 10 9\n"
-								 "wait btnGreat 10\ntap btnGreat\nwait UILevelGoal/btnClose 10\ntap UILevelGoal/btnClose\nsleep 1\nswipe\nquit\n");
-	if (App::Run(options, "bench", "FirstScene") != 0) {
+	measured = isConnected ? &state : nullptr;
+	if (PlayGame("taught\nunlock 4\nend won 90 20 10 9\nwait btnGreat 10\ntap btnGreat\n"
+				 "wait UILevelGoal/btnClose 10\ntap UILevelGoal/btnClose\nsleep 1\nswipe\nquit\n") != 0) {
 		state.SkipWithError("the map doesn't open");
 	}
 	SetLimit(state, 4);
@@ -63,7 +58,7 @@ BENCHMARK(SwipedMapFrame)->Iterations(600);
 static Routine ComeBack() {
 	ScriptPlayer::Words next = {"tap", "btnGreat"};
 	ScriptPlayer::Words goal = {"wait", "UILevelGoal/btnPlay", "10"};
-	for (auto _ : *swiped) {
+	for (auto _ : *measured) {
 		co_await ScriptPlayer::Run(next);
 		co_await ScriptPlayer::Run(goal);
 	}
@@ -73,12 +68,8 @@ static Routine ComeBack() {
 // the loading picture and the flying key wait on purpose passes at once, though its frames count. Limit: 500 ms.
 static void ReturnToMap(benchmark::State& state) {
 	static const bool isConnected = (ConnectRooms(), ScriptPlayer::AddCommand("return", "", [](ScriptPlayer::Words) { return ComeBack(); }), true);
-	swiped = isConnected ? &state : nullptr;
-	TestFolder folder;
-	AppOptions options{.isHeadless = true, .isFast = true, .data = folder / "data", .script = folder / "script", .seed = 1};
-	Files::Write(options.script, "wait objButtonPlay 10\ntap objButtonPlay\ngone StartGame 5\ntaught\nend won 90 20 10 9\nwait btnGreat 10\nsleep 3\n"
-								 "return\nquit\n");
-	if (App::Run(options, "bench", "FirstScene") != 0) {
+	measured = isConnected ? &state : nullptr;
+	if (PlayGame("taught\nend won 90 20 10 9\nwait btnGreat 10\nsleep 3\nreturn\nquit\n") != 0) {
 		state.SkipWithError("the map doesn't open");
 	}
 	SetLimit(state, 500);

@@ -1,7 +1,5 @@
 #include "engine/core/Time.h"
-#include "engine/device/App.h"
 #include "engine/play/ScriptPlayer.h"
-#include "engine/storage/Files.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataRestaurant.h"
 #include "game/economy/DataCurrency.h"
@@ -9,6 +7,7 @@
 #include "game/kitchen/RestaurantController.h"
 #include "game/level/GameplayManager.h"
 #include "game/start/Connections.h"
+#include "tests/support/PlayGame.h"
 #include "tests/support/TestFolder.h"
 
 #include <gtest/gtest.h>
@@ -51,9 +50,7 @@ namespace {
 		}
 
 		void Play(const std::string& date, const std::string& script) {
-			AppOptions options{.isHeadless = true, .isFast = true, .data = folder / "data", .date = date, .script = folder / "script", .seed = 1};
-			Files::Write(options.script, "wait objButtonPlay 10\ntap objButtonPlay\ngone StartGame 5\ntaught\n" + script);
-			EXPECT_EQ(App::Run(options, "test", "FirstScene"), 0);
+			EXPECT_EQ(PlayGame("taught\n" + script, {.data = folder / "data", .date = date}), 0);
 		}
 
 		TestFolder folder;

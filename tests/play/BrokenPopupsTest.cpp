@@ -1,5 +1,3 @@
-#include "engine/core/Time.h"
-#include "engine/device/App.h"
 #include "engine/play/ScriptPlayer.h"
 #include "engine/scene/Template.h"
 #include "engine/storage/Files.h"
@@ -7,7 +5,7 @@
 #include "game/start/Connections.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIPopWindows.h"
-#include "tests/support/TestFolder.h"
+#include "tests/support/PlayGame.h"
 
 #include <gtest/gtest.h>
 
@@ -75,10 +73,6 @@ namespace {
 TEST(BrokenPopupsTest, NeverEndTheGame) {
 	ConnectRooms();
 	ScriptPlayer::AddCommand("open_without_parts", "", OpenAll);
-	TestFolder folder;
-	AppOptions options{.isHeadless = true, .isFast = true, .data = folder / "data", .script = folder / "script", .seed = 1};
-	Files::Write(options.script, "wait objButtonPlay 10\ntap objButtonPlay\ngone StartGame 5\ntaught\nwait MeatTray 10\nend won 90 20 10 9\n"
-		"wait btnGreat 10\ntap btnGreat\nwait btnPlay 20\nopen_without_parts\n");
-	EXPECT_EQ(App::Run(options, "test", "FirstScene"), 0);
+	EXPECT_EQ(PlayGame("taught\nwait MeatTray 10\nend won 90 20 10 9\nwait btnGreat 10\ntap btnGreat\nwait btnPlay 20\nopen_without_parts\n"), 0);
 	EXPECT_GT(opened, 1000);
 }

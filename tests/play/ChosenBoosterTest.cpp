@@ -1,11 +1,9 @@
-#include "engine/device/App.h"
 #include "engine/play/ScriptPlayer.h"
-#include "engine/storage/Files.h"
 #include "game/data/DataManager.h"
 #include "game/economy/DataCurrency.h"
 #include "game/level/GameplayManager.h"
 #include "game/start/Connections.h"
-#include "tests/support/TestFolder.h"
+#include "tests/support/PlayGame.h"
 
 #include <gtest/gtest.h>
 
@@ -28,13 +26,10 @@ namespace {
 		static std::string Play(BOOST_TYPE booster, const std::string& gift, const std::string& script) {
 			type = booster;
 			seen.clear();
-			TestFolder folder;
-			AppOptions options{.isHeadless = true, .isFast = true, .data = folder / "data", .script = folder / "script", .seed = 1};
-			Files::Write(options.script, "wait objButtonPlay 10\ntap objButtonPlay\ngone StartGame 5\ntaught\nlevel 9 1\nend won 900 20 10 30\nwait btnGreat 10\n"
-				"tap btnGreat\nwait UIDailyBonus/btnClaim 20\ntap UIDailyBonus/btnClaim\nwait UILevelGoal/btnClose 20\ntap UILevelGoal/btnClose\nsleep 1\n"
+			EXPECT_EQ(PlayGame("taught\nlevel 9 1\nend won 900 20 10 30\nwait btnGreat 10\ntap btnGreat\n"
+				"wait UIDailyBonus/btnClaim 20\ntap UIDailyBonus/btnClaim\nwait UILevelGoal/btnClose 20\ntap UILevelGoal/btnClose\nsleep 1\n"
 				"count_boosters\ngift gift " + gift + "\nwait UIGameReward/btnClaim 10\ntap UIGameReward/btnClaim\ngone UIGameReward 10\n"
-				"wait btnNextLevel 5\ntap btnNextLevel\nwait UILevelGoal/btnPlay 10\nsleep 1\n" + script);
-			EXPECT_EQ(App::Run(options, "test", "FirstScene"), 0);
+				"wait btnNextLevel 5\ntap btnNextLevel\nwait UILevelGoal/btnPlay 10\nsleep 1\n" + script), 0);
 			return seen;
 		}
 

@@ -1,8 +1,6 @@
 #include "engine/core/Node.h"
 #include "engine/core/Time.h"
-#include "engine/device/App.h"
 #include "engine/play/ScriptPlayer.h"
-#include "engine/storage/Files.h"
 #include "engine/ui/Image.h"
 #include "engine/values/Format.h"
 #include "game/data/DataManager.h"
@@ -17,7 +15,7 @@
 #include "game/quests/DataDailyQuest.h"
 #include "game/start/Connections.h"
 #include "tests/play/ModestPlayer.h"
-#include "tests/support/TestFolder.h"
+#include "tests/support/PlayGame.h"
 
 #include <gtest/gtest.h>
 
@@ -194,11 +192,7 @@ namespace {
 		void Play(const Level& newLevel) {
 			level = newLevel;
 			onlooker = {};
-			TestFolder folder;
-			AppOptions options{.isHeadless = true, .isFast = true, .data = folder / "data", .script = folder / "script", .seed = 1};
-			Files::Write(options.script, Format("wait objButtonPlay 10\ntap objButtonPlay\ngone StartGame 5\ntaught\nknow_lesson\nlevel {0} 1 {1}\nplay_counted\n",
-				level.number, level.restaurant));
-			EXPECT_EQ(App::Run(options, "test", "FirstScene"), 0);
+			EXPECT_EQ(PlayGame(Format("taught\nknow_lesson\nlevel {0} 1 {1}\nplay_counted\n", level.number, level.restaurant)), 0);
 		}
 
 		static inline Level level;

@@ -1,8 +1,8 @@
-#include "engine/device/App.h"
 #include "engine/play/ScriptPlayer.h"
-#include "engine/storage/Files.h"
 #include "game/start/Connections.h"
 #include "game/start/GameManager.h"
+#include "tests/support/PlayGame.h"
+#include "tests/support/TestFolder.h"
 #include "tests/support/TestGameServer.h"
 
 #include <gtest/gtest.h>
@@ -20,9 +20,7 @@ TEST(FirstMapTest, MakesUpForAShortStart) {
 	TestFolder folder;
 	std::string asked;
 	auto play = [&](const std::string& script) {
-		AppOptions options{.isHeadless = true, .isFast = true, .data = folder / "data", .link = "brindle://open?evt_wt=1", .server = server.Url(), .script = folder / "script", .seed = 1};
-		Files::Write(options.script, "wait objButtonPlay 10\ntap objButtonPlay\n" + script);
-		EXPECT_EQ(App::Run(options, "test", "FirstScene"), 0);
+		EXPECT_EQ(PlayGame(script, {.data = folder / "data", .link = "brindle://open?evt_wt=1", .server = server.Url()}), 0);
 		asked = server.Commands();
 	};
 	auto count = [&](const std::string& command) {
@@ -38,7 +36,7 @@ TEST(FirstMapTest, MakesUpForAShortStart) {
 	EXPECT_EQ(count("user_login_by_device_id"), 2) << asked;
 	EXPECT_EQ(count("/remote_config.json"), 1) << "or whoever has a new phone would miss the restaurants that are downloaded";
 	EXPECT_EQ(count("/files/tables/table_map.json"), 1) << asked;
-	play("gone StartGame 5\nsleep 5\n");
+	play("sleep 5\n");
 	EXPECT_EQ(count("utc"), 1) << asked;
 	EXPECT_EQ(count("user_login_by_device_id"), 1) << asked;
 	EXPECT_EQ(count("/remote_config.json"), 1);

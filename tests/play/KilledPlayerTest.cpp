@@ -1,4 +1,3 @@
-#include "engine/device/App.h"
 #include "engine/play/ScriptPlayer.h"
 #include "engine/storage/Files.h"
 #include "engine/values/Format.h"
@@ -11,6 +10,7 @@
 #include "game/quests/DailyQuestSegment.h"
 #include "game/quests/DataDailyQuest.h"
 #include "game/start/Connections.h"
+#include "tests/support/PlayGame.h"
 #include "tests/support/TestFolder.h"
 
 #include <gtest/gtest.h>
@@ -74,23 +74,17 @@ namespace {
 			store->SetInt("segment_point", 2);
 		}
 
-		static int Play(const std::string& data, const std::string& script) {
-			AppOptions options{.isHeadless = true, .isFast = true, .data = data, .script = data + "/script", .seed = 1};
-			Files::Write(options.script, "wait objButtonPlay 10\ntap objButtonPlay\n" + script);
-			return App::Run(options, "test", "FirstScene");
-		}
-
 		// From the map on, until that many seconds after the last touch. Then the player comes back and has a look.
 		Belongings PlayAndDie(const std::string& script, float seconds) {
 			TestFolder folder;
 			Files::MakeFolder(folder / "data");
-			EXPECT_EQ(Play(folder / "data", "gone StartGame 5\ntaught\nget_far\nquit\n"), 0);
+			EXPECT_EQ(PlayGame("taught\nget_far\nquit\n", {.data = folder / "data"}), 0);
 			Files::Write(folder / "data/rest", Format("wait UILevelGoal/btnClose 20\nsleep 1\ntap UILevelGoal/btnClose\n{0}sleep {1}\ndie\n", script, seconds));
 			std::string self = std::filesystem::read_symlink("/proc/self/exe");
 			std::string command = Format("env -u GTEST_TOTAL_SHARDS -u GTEST_SHARD_INDEX KILLED_PLAYER='{0}' '{1}' --gtest_also_run_disabled_tests "
 				"--gtest_filter=KilledPlayerTest.DISABLED_Play > '{0}/log' 2>&1", folder / "data", self);
 			EXPECT_EQ(WEXITSTATUS(std::system(command.c_str())), 128 + SIGKILL) << Files::ReadText(folder / "data/log");
-			EXPECT_EQ(Play(folder / "data", "wait UILevelGoal 20\nlook_into_purse\n"), 0);
+			EXPECT_EQ(PlayGame("wait UILevelGoal 20\nlook_into_purse\n", {.data = folder / "data"}), 0);
 			return purse;
 		}
 
@@ -103,7 +97,7 @@ namespace {
 // Not a test: the game that the others start.
 TEST_F(KilledPlayerTest, DISABLED_Play) {
 	std::string data = std::getenv("KILLED_PLAYER");
-	std::exit(Play(data, Files::ReadText(data + "/rest")));
+	std::exit(PlayGame(Files::ReadText(data + "/rest"), {.data = data}));
 }
 
 TEST_F(KilledPlayerTest, HasPaidForASpinAndKeepsItsPrize) {

@@ -1,7 +1,5 @@
-#include "engine/device/App.h"
 #include "engine/play/ScriptPlayer.h"
 #include "engine/sound/Audio.h"
-#include "engine/storage/Files.h"
 #include "engine/ui/Shadow.h"
 #include "engine/values/Format.h"
 #include "game/level/GameplayManager.h"
@@ -10,7 +8,7 @@
 #include "game/level/hud/UIManager.h"
 #include "game/start/Connections.h"
 #include "game/tutorials/TutorialManager.h"
-#include "tests/support/TestFolder.h"
+#include "tests/support/PlayGame.h"
 
 #include <gtest/gtest.h>
 
@@ -49,12 +47,7 @@ namespace {
 		}
 
 		static void Play(int width, int height, const std::string& script) {
-			TestFolder folder;
-			AppOptions options{.isHeadless = true, .isFast = true, .data = folder / "data", .script = folder / "script", .seed = 1};
-			options.width = width;
-			options.height = height;
-			Files::Write(options.script, "wait objButtonPlay 10\ntap objButtonPlay\ngone StartGame 5\ntaught\n" + script);
-			EXPECT_EQ(App::Run(options, "test", "FirstScene"), 0);
+			EXPECT_EQ(PlayGame("taught\n" + script, {.width = width, .height = height}), 0);
 		}
 
 	private:

@@ -1,14 +1,12 @@
-#include "engine/device/App.h"
 #include "engine/play/ScriptPlayer.h"
-#include "engine/storage/Files.h"
 #include "game/data/DataManager.h"
 #include "game/start/Connections.h"
-#include "tests/support/TestFolder.h"
+#include "tests/support/PlayGame.h"
 
 #include <gtest/gtest.h>
 
 namespace {
-	const std::string START = "wait objButtonPlay 10\ntap objButtonPlay\ntaught\nwait MeatTray 10\n";
+	const std::string START = "taught\nwait MeatTray 10\n";
 	const std::string RETRY = "wait btnRetry 10\ntap btnRetry\nwait UILevelGoal/btnPlay 10\ntap UILevelGoal/btnPlay\n";
 
 	// Five levels in a row, the last of which is still open.
@@ -21,12 +19,7 @@ namespace {
 	}
 
 	int Play(const std::string& script) {
-		TestFolder folder;
-		// In the afternoon hearts are free for a while.
-		AppOptions options{.isHeadless = true, .isFast = true, .data = folder / "data", .date = "2026/05/01 10:00:00", .script = folder / "script",
-			.seed = 1};
-		Files::Write(options.script, script);
-		return App::Run(options, "test", "FirstScene");
+		return PlayGame(script, {.date = "2026/05/01 10:00:00"}); // in the afternoon hearts are free for a while
 	}
 }
 

@@ -1,4 +1,3 @@
-#include "engine/device/App.h"
 #include "engine/play/ScriptPlayer.h"
 #include "engine/play/TouchPoints.h"
 #include "engine/sound/Audio.h"
@@ -10,8 +9,9 @@
 #include "game/level/APIManager.h"
 #include "game/map/APIItemMapSupport.h"
 #include "game/map/APILevelSupport.h"
-#include "game/quests/DailyBonusManager.h"
 #include "game/start/Connections.h"
+#include "tests/play/WinDiner.h"
+#include "tests/support/PlayGame.h"
 #include "tests/support/TestFolder.h"
 
 #include <gtest/gtest.h>
@@ -85,20 +85,9 @@ namespace {
 			Audio::ClearPlayed();
 		}
 
-		// Won all levels of the diner up to this one, and taken what lay behind them.
 		static Routine Reach(ScriptPlayer::Words words) {
-			int last = int(ScriptPlayer::Number(words, 1));
-			DataManager* data = DataManager::Instance();
-			for (int level = 1; level <= last; level++) {
-				data->SetLevelStage(1, level, level == 7 ? 2 : 1); // where its key lies
-			}
-			data->SetRestaurantLevels(1, last);
-			data->SetRestaurantKeys(1, int(ScriptPlayer::Number(words, 2)));
-			for (int gate = 5; gate < last; gate += 5) {
-				APILevelSupport::SetKeyClaimGiftState(1, gate);
-			}
+			WinDiner(int(ScriptPlayer::Number(words, 1)), int(ScriptPlayer::Number(words, 2)));
 			Gameplay::APIManager::SetFinishedTutorial(TutorialEvent::None, 1, 1, 1, false);
-			DailyBonusManager::SaveDailyBonusState();
 			co_return;
 		}
 		static Routine Watch() {
@@ -146,9 +135,7 @@ namespace {
 
 		int Play(const std::string& script, const std::string& data = {}) {
 			APIItemMapSupport::firstTimeOpen = false; // as in a process of its own
-			AppOptions options{.isHeadless = true, .isFast = true, .data = data.empty() ? folder / "data" : data, .script = folder / "script", .seed = 1};
-			Files::Write(options.script, "wait objButtonPlay 10\ntap objButtonPlay\ngone StartGame 5\n" + script);
-			return App::Run(options, "test", "FirstScene");
+			return PlayGame(script, {.data = data.empty() ? folder / "data" : data});
 		}
 
 		TestFolder folder;
@@ -169,7 +156,6 @@ TEST_F(MapGiftsTest, AGateGivesItsChestOnce) {
 }
 
 TEST_F(MapGiftsTest, TheLastKeyLeadsToTheNextRestaurant) {
-	Audio::ClearPlayed();
 	EXPECT_EQ(Play("taught\nreach 20 19\nlevel 17 2\n" + WIN + CLAIM + "wait UINavigation/btnClose 20\nsleep 1\ntap UINavigation/btnClose\n"
 		"wait UIUnlockNewRest/btnOk 20\nsleep 1\ntap UIUnlockNewRest/btnOk\ntap UIUnlockNewRest/btnOk\ngone UIUnlockNewRest 20\n"
 		"expect UILevelGoal/txtNameRestaurant \"Level 1\" 40\n"), 0);

@@ -1,12 +1,9 @@
-#include "engine/device/App.h"
 #include "engine/play/ScriptPlayer.h"
-#include "engine/storage/Files.h"
 #include "engine/values/Format.h"
 #include "game/data/DataManager.h"
-#include "game/map/APILevelSupport.h"
-#include "game/quests/DailyBonusManager.h"
 #include "game/start/Connections.h"
-#include "tests/support/TestFolder.h"
+#include "tests/play/WinDiner.h"
+#include "tests/support/PlayGame.h"
 
 #include <gtest/gtest.h>
 
@@ -16,35 +13,17 @@ namespace {
 	protected:
 		static void SetUpTestSuite() {
 			ConnectRooms();
-			ScriptPlayer::AddCommand("win_to LEVEL KEYS STAGE", "", WinTo);
+			ScriptPlayer::AddCommand("win_to LEVEL KEYS STAGE", "", [](ScriptPlayer::Words words) -> Routine {
+				WinDiner(int(ScriptPlayer::Number(words, 1)), int(ScriptPlayer::Number(words, 2)), int(ScriptPlayer::Number(words, 3)));
+				co_return;
+			});
 			ScriptPlayer::AddCommand("forget LESSON", "", [](ScriptPlayer::Words words) -> Routine {
 				DataManager::GetDataModel()->tutorial->SetInt(words[1], 0);
 				co_return;
 			});
 		}
 
-		// The stage is that of level 7, whose key lies on its second one.
-		static Routine WinTo(ScriptPlayer::Words words) {
-			int last = int(ScriptPlayer::Number(words, 1));
-			DataManager* data = DataManager::Instance();
-			for (int level = 1; level <= last; level++) {
-				data->SetLevelStage(1, level, level == 7 ? int(ScriptPlayer::Number(words, 3)) : 1);
-			}
-			data->SetRestaurantLevels(1, last);
-			data->SetRestaurantKeys(1, int(ScriptPlayer::Number(words, 2)));
-			for (int gate = 5; gate < last; gate += 5) {
-				APILevelSupport::SetKeyClaimGiftState(1, gate);
-			}
-			DailyBonusManager::SaveDailyBonusState();
-			co_return;
-		}
-
-		static int Play(const std::string& script) {
-			TestFolder folder;
-			AppOptions options{.isHeadless = true, .isFast = true, .data = folder / "data", .script = folder / "script", .seed = 1};
-			Files::Write(options.script, "wait objButtonPlay 10\ntap objButtonPlay\ngone StartGame 5\ntaught\n" + script);
-			return App::Run(options, "test", "FirstScene");
-		}
+		static int Play(const std::string& script) { return PlayGame("taught\n" + script); }
 	};
 }
 

@@ -1,12 +1,12 @@
-#include "engine/device/App.h"
 #include "engine/play/ScriptPlayer.h"
-#include "engine/storage/Files.h"
 #include "game/data/AssetBundleGamePlay.h"
 #include "game/data/DownloadDefine.h"
 #include "game/level/GameplayManager.h"
 #include "game/map/APIItemMapSupport.h"
 #include "game/map/screens/RestaurantDownload.h"
 #include "game/start/Connections.h"
+#include "tests/support/PlayGame.h"
+#include "tests/support/TestFolder.h"
 #include "tests/support/TestGameServer.h"
 
 #include <gtest/gtest.h>
@@ -36,9 +36,7 @@ TEST(NewRestaurantTest, ReachesPlayersWithoutANewGame) {
 	});
 	TestFolder folder;
 	auto play = [&](const std::string& server, const std::string& script) {
-		AppOptions options{.isHeadless = true, .isFast = true, .data = folder / "data", .server = server, .script = folder / "script", .seed = 1};
-		Files::Write(options.script, "wait objButtonPlay 10\ntap objButtonPlay\ngone StartGame 5\ntaught\n" + script);
-		EXPECT_EQ(App::Run(options, "test", "FirstScene"), 0);
+		EXPECT_EQ(PlayGame("taught\n" + script, {.data = folder / "data", .server = server}), 0);
 	};
 	play("", "wait MeatTray 10\nend won 90 20 10 9\nwait btnGreat 10\ntap btnGreat\nsleep 5\nlook\n");
 	EXPECT_FALSE(isOnMap);

@@ -1,10 +1,8 @@
 #include "engine/core/Node.h"
 #include "engine/core/Scenes.h"
-#include "engine/device/App.h"
 #include "engine/play/ScriptPlayer.h"
 #include "engine/sound/AudioClip.h"
 #include "engine/sound/AudioPlayer.h"
-#include "engine/storage/Files.h"
 #include "engine/ui/Pointer.h"
 #include "engine/ui/UICamera.h"
 #include "engine/values/Strings.h"
@@ -15,6 +13,7 @@
 #include "game/start/Connections.h"
 #include "game/tutorials/TutorialActions.h"
 #include "game/ui/popups/UIUtils.h"
+#include "tests/support/PlayGame.h"
 #include "tests/support/TestFolder.h"
 
 #include <gtest/gtest.h>
@@ -58,11 +57,7 @@ namespace {
 			});
 		}
 
-		int Play(const std::string& script) {
-			AppOptions options{.isHeadless = true, .isFast = true, .data = folder / "data", .script = folder / "script", .seed = 1};
-			Files::Write(options.script, "wait objButtonPlay 10\ntap objButtonPlay\ngone StartGame 5\n" + script);
-			return App::Run(options, "test", "FirstScene");
-		}
+		int Play(const std::string& script) { return PlayGame(script, {.data = folder / "data"}); }
 
 		TestFolder folder;
 		static inline std::string orders;

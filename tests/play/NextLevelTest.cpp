@@ -1,7 +1,5 @@
 #include "engine/core/Log.h"
-#include "engine/device/App.h"
 #include "engine/play/ScriptPlayer.h"
-#include "engine/storage/Files.h"
 #include "engine/ui/Canvas.h"
 #include "engine/values/Format.h"
 #include "game/level/APIManager.h"
@@ -11,7 +9,7 @@
 #include "game/level/customers/CustomersManager.h"
 #include "game/results/screens/LevelEntrance.h"
 #include "game/start/Connections.h"
-#include "tests/support/TestFolder.h"
+#include "tests/support/PlayGame.h"
 
 #include <gtest/gtest.h>
 
@@ -35,12 +33,7 @@ namespace {
 			});
 		}
 
-		static void Play(const std::string& script) {
-			TestFolder folder;
-			AppOptions options{.isHeadless = true, .isFast = true, .data = folder / "data", .script = folder / "script", .seed = 1};
-			Files::Write(options.script, "wait objButtonPlay 10\ntap objButtonPlay\ntaught\nwait MeatTray 10\n" + script);
-			EXPECT_EQ(App::Run(options, "test", "FirstScene"), 0);
-		}
+		static void Play(const std::string& script) { EXPECT_EQ(PlayGame("taught\nwait MeatTray 10\n" + script), 0); }
 
 	private:
 		// As after an update of the restaurant: the old kitchen goes in the frame in which the new one is built.

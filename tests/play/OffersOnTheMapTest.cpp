@@ -1,6 +1,5 @@
 #include "engine/core/Scenes.h"
 #include "engine/core/Time.h"
-#include "engine/device/App.h"
 #include "engine/play/ScriptPlayer.h"
 #include "engine/storage/Files.h"
 #include "engine/ui/Button.h"
@@ -17,6 +16,7 @@
 #include "game/start/Connections.h"
 #include "game/start/SceneName.h"
 #include "game/ui/popups/PopupManager.h"
+#include "tests/support/PlayGame.h"
 #include "tests/support/TestFolder.h"
 
 #include <gtest/gtest.h>
@@ -134,9 +134,7 @@ namespace {
 		}
 		int Play(const std::string& script) {
 			APIItemMapSupport::firstTimeOpen = false; // as in a process of its own
-			AppOptions options{.isHeadless = true, .isFast = true, .data = folder / "data", .script = folder / "script", .seed = 1};
-			Files::Write(options.script, "wait objButtonPlay 10\ntap objButtonPlay\ngone StartGame 5\ntaught\n" + script);
-			return App::Run(options, "test", "FirstScene");
+			return PlayGame("taught\n" + script, {.data = folder / "data"});
 		}
 
 		TestFolder folder;

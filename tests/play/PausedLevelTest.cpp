@@ -1,11 +1,9 @@
 #include "engine/core/Scenes.h"
 #include "engine/core/Time.h"
-#include "engine/device/App.h"
 #include "engine/motion/SkeletonView.h"
 #include "engine/play/ScriptPlayer.h"
 #include "engine/sound/AudioClip.h"
 #include "engine/sound/AudioPlayer.h"
-#include "engine/storage/Files.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Pointer.h"
@@ -27,7 +25,7 @@
 #include "game/ui/popups/UIConstants.h"
 #include "game/ui/screens/TipText.h"
 #include "tests/play/ModestPlayer.h"
-#include "tests/support/TestFolder.h"
+#include "tests/support/PlayGame.h"
 
 #include <gtest/gtest.h>
 
@@ -111,10 +109,7 @@ namespace {
 		}
 
 		void Play(int level, const char* command) {
-			TestFolder folder;
-			AppOptions options{.isHeadless = true, .isFast = true, .data = folder / "data", .script = folder / "script", .seed = 1};
-			Files::Write(options.script, Format("wait objButtonPlay 10\ntap objButtonPlay\ngone StartGame 5\ntaught\nlevel {0} 1\n{1}\n", level, command));
-			EXPECT_EQ(App::Run(options, "test", "FirstScene"), 0);
+			EXPECT_EQ(PlayGame(Format("taught\nlevel {0} 1\n{1}\n", level, command)), 0);
 			EXPECT_EQ(Time::scale, 1);
 		}
 
@@ -160,14 +155,6 @@ namespace {
 			EXPECT_EQ(card->Find("left/recipeBurger")->Get<CanvasGroup>()->GetAlpha(), 1);
 			EXPECT_EQ(card->Find("left/recipeJuice")->Get<CanvasGroup>()->GetAlpha(), 0) << "it comes later";
 			co_await ExpectStill("the recipes are shown");
-			for (const char* name : {"pauseButton", "BunTray"}) { // with a second finger
-				Vector2 place = UICamera::ToScreen(ScriptPlayer::Find(name)->GetPosition());
-				Pointer::Send(1, PointerPhase::Down, place);
-				co_await RealSeconds(0.2);
-				Pointer::Send(1, PointerPhase::Up, place);
-				co_await ExpectStill(Format("{0} was touched beside them", name));
-				EXPECT_FALSE(GameplayPopupBaseController::Instance) << name;
-			}
 			Pointer::Send(0, PointerPhase::Up, button);
 			co_await RealSeconds(0.5);
 			EXPECT_FALSE(card->IsActive());
@@ -188,6 +175,10 @@ namespace {
 					Pointer::Send(first, PointerPhase::Up, first == 0 ? button : other);
 					co_await RealSeconds(0.3);
 					EXPECT_EQ(ScriptPlayer::Find("MenuEmpty") == nullptr, first == 0) << what;
+					EXPECT_FALSE(GameplayPopupBaseController::Instance) << what;
+					if (first == 1) {
+						co_await ExpectStill(what);
+					}
 					Pointer::Send(1 - first, PointerPhase::Up, first == 0 ? other : button);
 					co_await RealSeconds(0.3);
 					EXPECT_FALSE(ScriptPlayer::Find("MenuEmpty")) << what;

@@ -1,6 +1,5 @@
 #include "engine/core/EnumNames.h"
 #include "engine/core/Scenes.h"
-#include "engine/device/App.h"
 #include "engine/play/ScriptPlayer.h"
 #include "engine/values/Strings.h"
 #include "game/data/DataManager.h"
@@ -16,8 +15,8 @@
 #include "game/upgrades/DataUpgrade.h"
 #include "game/upgrades/TableUpgrade.h"
 #include "tests/play/ModestPlayer.h"
+#include "tests/support/PlayGame.h"
 #include "tests/support/Restaurants.h"
-#include "tests/support/TestFolder.h"
 
 #include <gtest/gtest.h>
 
@@ -87,16 +86,13 @@ namespace {
 			player = &newPlayer;
 			rules = newRules;
 			stage = newStage;
-			TestFolder folder;
-			AppOptions options{.isHeadless = true, .isFast = true, .data = folder / "data", .script = folder / "script", .seed = seed};
-			std::string script = "wait objButtonPlay 10\ntap objButtonPlay\ngone StartGame 5\ntaught\n";
+			std::string script = "taught\n";
 			if (const PackedRestaurant packed = FindPackedRestaurants().at(stage.restaurant); packed.isDownload) {
 				script += "install " + packed.folder + "\n";
 			}
 			script += Format("upgrade\nlevel {0} {1} {2}\n", std::max(stage.level, 1), stage.stage, stage.restaurant) + (stage.level < 1 ? "endless\n" : "");
 			script += std::string(rules ? "load\n" : "") + (isFilmed ? "film\nplay\nsleep 5\n" : "play\n");
-			Files::Write(options.script, script);
-			EXPECT_EQ(App::Run(options, "test", "FirstScene"), 0);
+			EXPECT_EQ(PlayGame(script, {.seed = seed}), 0);
 			Gameplay::GameplayManager::IsEndless = false; // who leaves a level does that
 			return result;
 		}

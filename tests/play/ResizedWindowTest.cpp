@@ -1,15 +1,13 @@
-#include "engine/device/App.h"
 #include "engine/device/Device.h"
 #include "engine/drawing/Painter.h"
 #include "engine/play/ScriptPlayer.h"
-#include "engine/storage/Files.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Graphic.h"
 #include "engine/values/Format.h"
 #include "game/kitchen/GameplayHierachyManager.h"
 #include "game/start/Connections.h"
 #include "game/ui/popups/PopupManager.h"
-#include "tests/support/TestFolder.h"
+#include "tests/support/PlayGame.h"
 
 #include <gtest/gtest.h>
 
@@ -69,12 +67,7 @@ namespace {
 	}
 
 	std::map<std::string, Vector3> Play(Vector2 size, const std::string& script) {
-		TestFolder folder;
-		AppOptions options{.isHeadless = true, .isFast = true, .data = folder / "data", .script = folder / "script", .seed = 1};
-		options.width = int(size.x);
-		options.height = int(size.y);
-		Files::Write(options.script, "wait objButtonPlay 10\ntap objButtonPlay\ntaught\nwait MeatTray 10\nsleep 9\n" + script);
-		EXPECT_EQ(App::Run(options, "test", "FirstScene"), 0);
+		EXPECT_EQ(PlayGame("taught\nwait MeatTray 10\nsleep 9\n" + script, {.width = int(size.x), .height = int(size.y)}), 0);
 		return places;
 	}
 }
@@ -125,12 +118,7 @@ TEST(ResizedWindowTest, KeepsLessonsPointingAtTheirThings) {
 		co_return;
 	});
 	auto play = [](int width, const std::string& script) {
-		TestFolder folder;
-		AppOptions options{.isHeadless = true, .isFast = true, .data = folder / "data", .script = folder / "script", .seed = 1};
-		options.width = width;
-		options.height = 1080;
-		Files::Write(options.script, "wait objButtonPlay 10\ntap objButtonPlay\ngone StartGame 5\n" + script + "sleep 1\nlook_at_hole\n");
-		EXPECT_EQ(App::Run(options, "test", "FirstScene"), 0);
+		EXPECT_EQ(PlayGame(script + "sleep 1\nlook_at_hole\n", {.width = width, .height = 1080}), 0);
 		return places["hole"];
 	};
 	for (const std::string& lesson : {"wait circle1 8\n", "sleep 4\nlevel 3 1\nsleep 1\nend won 300 0 0 20\nwait btnGreat 10\ntap btnGreat\nwait circle1 15\nsleep 2\n"}) {

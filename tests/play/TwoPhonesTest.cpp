@@ -1,6 +1,5 @@
 #include "engine/core/Scenes.h"
 #include "engine/core/Time.h"
-#include "engine/device/App.h"
 #include "engine/device/SocialNetwork.h"
 #include "engine/play/ScriptPlayer.h"
 #include "engine/storage/Files.h"
@@ -11,6 +10,8 @@
 #include "game/level/GameplayManager.h"
 #include "game/server/DataLoginUtils.h"
 #include "game/start/Connections.h"
+#include "tests/support/PlayGame.h"
+#include "tests/support/TestFolder.h"
 #include "tests/support/TestPhone.h"
 
 #include <gtest/gtest.h>
@@ -42,10 +43,7 @@ namespace {
 		// Starts the game, and plays until the script is over.
 		int Play(const std::string& phone, const std::string& script, const std::string& account = "anna") {
 			static unsigned seed = 0;
-			AppOptions options{.isHeadless = true, .isFast = true, .data = folder / phone, .server = server.Url(), .account = account, .script = folder / "script",
-				.seed = ++seed};
-			Files::Write(options.script, "wait objButtonPlay 10\ntap objButtonPlay\ngone StartGame 5\n" + script + "quit\n");
-			return App::Run(options, "test", "FirstScene");
+			return PlayGame(script + "quit\n", {.data = folder / phone, .server = server.Url(), .account = account, .seed = ++seed});
 		}
 
 		// What the player has.
@@ -100,7 +98,7 @@ namespace {
 		void SetUp() override { online = &server; }
 	};
 
-	const std::string FIRST_LEVEL = "gone StartGame 5\ntaught\nwait MeatTray 10\nend won 110 20 0 5\nwait btnGreat 10\ntap btnGreat\nsleep 4\n";
+	const std::string FIRST_LEVEL = "taught\nwait MeatTray 10\nend won 110 20 0 5\nwait btnGreat 10\ntap btnGreat\nsleep 4\n";
 	const std::string CONNECT = "open Prefabs/UI/Map/UIRecomentLogin\nwait btnFacebook 5\ntap btnFacebook\n";
 }
 

@@ -63,7 +63,7 @@ void BtnWatchAd::OnVideoAnswered(bool canShow) {
 void BtnWatchAd::OnVideoFinished(bool isWatched) {
 	forceHideBtn = !IronSourceController::IsRewardVideoAvailable(WatchAdManager::AD_PLACE);
 	if (isWatched) {
-		WatchAdManager::Pay({.rewards = GameConfigManager::Instance()->tableGlobal->watch_ad_reward,
+		WatchAdManager::Pay({.rewards = GameConfigManager::GetGlobal().watch_ad_reward,
 			.analyticDatas = {{"change_type", NameOf(EVENT_NAME::WATCH_AD_MAP)}, {"location", NameOf(CURRENCY_CHANGE_LOCATION::MAP)}},
 			.event = "WATCHAD_MAP", .onClaimed = DailyQuestManager::CheckAutoPopupAlert});
 	}

@@ -50,7 +50,7 @@ void WatchAdController::OnVideoFinished(bool isWatched) {
 }
 
 WatchAdPayment WatchAdController::GetPayment() {
-	return {.rewards = GameConfigManager::Instance()->tableGlobal->watch_ad_reward, .event = "WATCHAD_MAP", .onClaimed = {this, &WatchAdController::CloseWhenOver}};
+	return {.rewards = GameConfigManager::GetGlobal().watch_ad_reward, .event = "WATCHAD_MAP", .onClaimed = {this, &WatchAdController::CloseWhenOver}};
 }
 
 void WatchAdController::CloseWhenOver() {

@@ -19,7 +19,7 @@ void WatchAdShopController::OnClickBtnWatch() {
 }
 
 WatchAdPayment WatchAdShopController::GetPayment() {
-	return {.rewards = GameConfigManager::Instance()->tableGlobal->watch_ad_shop_reward,
+	return {.rewards = GameConfigManager::GetGlobal().watch_ad_shop_reward,
 		.analyticDatas = {{"change_type", NameOf(EVENT_NAME::WATCH_AD_SHOP)}, {"location", NameOf(CURRENCY_CHANGE_LOCATION::MAP)}},
 		.event = "WATCHAD_IAP_SHOP", .onClaimed = {this, &WatchAdShopController::OnCloseClick}};
 }

@@ -152,7 +152,7 @@ void GameRewardController::OpenBoxShowReward() {
 		show();
 		return;
 	}
-	AudioManager::PlayMusicNormal(TypeAudio::None, "Sound_Gift_Jump"); // the box itself makes the other sounds
+	AudioManager::PlaySound("Sound_Gift_Jump"); // the box itself makes the other sounds
 	routes->routeGameRewardSetup.target = objGiftBoxTargetPosition->GetPosition();
 	if (boxType == BoxType::Chest) {
 		chestReward->StartOpenBox(routes->routesGameReward, show, speedModifier, chestType);

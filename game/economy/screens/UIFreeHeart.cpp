@@ -68,7 +68,7 @@ void UIFreeHeart::OnClickBtnAskHeart() {
 }
 
 void UIFreeHeart::OpenTeam() {
-	const LevelConfigure& unlock = GameConfigManager::Instance()->tableGlobal->socialCfg;
+	const LevelConfigure& unlock = GameConfigManager::GetGlobal().socialCfg;
 	if (!GameUtils::HasInternet()) {
 		UIUtils::NoInternetNotice();
 	} else if (!GameUtils::IsFeatureUnlocked(unlock)) {

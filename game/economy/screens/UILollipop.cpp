@@ -206,7 +206,7 @@ void UILollipop::OnClickButtonCollect(bool isTutorial, int collectQty) {
 	if (!row) {
 		return;
 	}
-	int quantity = isTutorial ? GameConfigManager::Instance()->tableGlobal->reward_tut_lollipop : collectQty == -1 ? row->reward : collectQty;
+	int quantity = isTutorial ? GameConfigManager::GetGlobal().reward_tut_lollipop : collectQty == -1 ? row->reward : collectQty;
 	DataManager::GetDataCurrency()->AddBooster(BOOST_TYPE::LOLLIPOP, quantity, {{"location", "LOLLIPOP_TRUCK"}, {"change_type", "LOLLIPOP_TRUCK"}});
 	APILollipopSupport::SetTimeLollipop();
 	collectedAt = Time::real;

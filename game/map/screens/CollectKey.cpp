@@ -14,7 +14,7 @@ void CollectKey::OnStart() {
 
 void CollectKey::StartEffect(Node* endPoint, Action<> onFinish) {
 	Node* key = iconKey->node;
-	AudioManager::PlayMusicNormal(TypeAudio::None, "Sound_Key_Fly");
+	AudioManager::PlaySound("Sound_Key_Fly");
 	Action<> fly(this, [this, end = Ref<Node>(endPoint), onFinish] { Fly(end, onFinish); });
 	Sequence::Create()
 		.Append(Tween::Scale(key, 1.2f, 0.08f))

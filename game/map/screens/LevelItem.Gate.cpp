@@ -79,7 +79,7 @@ void LevelItem::AddKey() {
 	if (GetListOfGate()) {
 		chestAnimation->SetEndScaleAction({this, &LevelItem::PlayChest});
 		chestAnimation->PlayScale();
-		AudioManager::PlayMusicNormal(TypeAudio::None, "Sound_Chest_Jump");
+		AudioManager::PlaySound("Sound_Chest_Jump");
 	}
 }
 

@@ -109,7 +109,7 @@ static bool IsOlder(const std::string& version) {
 
 bool MapController::CheckOpenPopupUpdateReward() {
 	std::string claimed = DataUtils::GetString("update_reward_version");
-	std::string seen = DataManager::GetDataModel()->common->GetString("URVer");
+	std::string seen = DataManager::GetCommon().GetString("URVer");
 	return (claimed.empty() || IsOlder(claimed)) && IsOlder(DataManager::GetDataCurrency()->GetString("start_version")) && (seen.empty() || IsOlder(seen))
 		&& !IsOnItsWay();
 }

@@ -29,7 +29,7 @@ using Gameplay::GameplayManager;
 
 Action<> MapController::CanAutoPopupNewRewardIAP(Action<> next) {
 	return {this, [next] {
-		DataManagerBase& store = *DataManager::GetDataModel()->store;
+		DataManagerBase& store = DataManager::GetShop();
 		if (!StoreManager::NeedShowSale() || store.GetInt("sh_new_iap_ui") != 0) {
 			next();
 			return;
@@ -71,7 +71,7 @@ Action<> MapController::CanShowTutPiggyBankFull(Action<> next) {
 Action<> MapController::CanAutoPopupStarterPackFailure(Action<> next) {
 	return {this, [next] {
 		Action<> close([next] {
-			StarterPackManager::isShowPackFail = GameConfigManager::Instance()->tableGlobal->starterpackFailAb == 1;
+			StarterPackManager::isShowPackFail = GameConfigManager::GetGlobal().starterpackFailAb == 1;
 			next();
 		});
 		if (StarterPackManager::isShowPackFail || !StarterPackManager::CheckShowFailurePack(close)) {
@@ -148,7 +148,7 @@ Action<> MapController::CanAutoPopupNoAds(Action<> next) {
 			next();
 			return;
 		}
-		DataManagerBase& common = *DataManager::GetDataModel()->common;
+		DataManagerBase& common = DataManager::GetCommon();
 		autoOpenANoads = false;
 		common.SetInt("KeyCoutGameWin", 0);
 		if (common.HasKey("Key_saveTimeShow")) {

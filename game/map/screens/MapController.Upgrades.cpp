@@ -95,7 +95,7 @@ static bool WasLostHere(int restId) {
 
 // Asking marks the restaurant's first loss as seen.
 static bool ShouldUpgrade(int restId) {
-	const TableGlobal& global = *GameConfigManager::Instance()->tableGlobal;
+	const TableGlobal& global = GameConfigManager::GetGlobal();
 	if (!WasLostHere(restId) || global.enable_show_upgrade_lose == 0 || !UpgradeController::IsUnlockUpgrade() || GameUtils::IsFullUpgrade(restId)) {
 		return false;
 	}

@@ -35,7 +35,7 @@ static const char* GetCanvasName() {
 	if (GameUtils::IsScreenIpad()) {
 		return UIConstants::UICanvasMapIpad;
 	}
-	bool isOtherDesign = GameConfigManager::Instance()->tableGlobal->ab_test_desgin_star_gift == 1;
+	bool isOtherDesign = GameConfigManager::GetGlobal().ab_test_desgin_star_gift == 1;
 	return isOtherDesign ? UIConstants::UICanvasMapAB : UIConstants::UICanvasMap;
 }
 
@@ -75,7 +75,7 @@ void MapController::OnStart() {
 	GameAnalyticManager::ResetSessionGameplay();
 	FetchNews();
 	if (snowFx) {
-		snowFx->SetActive(GameConfigManager::Instance()->tableGlobal->enable_snow_fx == 1);
+		snowFx->SetActive(GameConfigManager::GetGlobal().enable_snow_fx == 1);
 	}
 	AssetBundleSupport::ReloadAllDataAfterDownloadInBG();
 	AudioManager::PlayMusicNormal(TypeAudio::Sound_Back_To_Map);

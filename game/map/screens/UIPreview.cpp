@@ -25,7 +25,7 @@ static void SetOpening(Text* label, const char* term, const LevelConfigure& open
 }
 
 void UIPreview::UpdateUIText() {
-	const TableGlobal& settings = *GameConfigManager::Instance()->tableGlobal;
+	const TableGlobal& settings = GameConfigManager::GetGlobal();
 	SetOpening(txtSocialContent, "UIPopup/preview_social_content", settings.socialCfg);
 	SetOpening(txtWkzContent2, "UIPopup/preview_wkz_content2", settings.unlockEvent);
 	SetOpening(txtWkzContent3, "UIPopup/preview_wkz_content3", settings.unlockEventQM);

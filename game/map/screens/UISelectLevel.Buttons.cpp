@@ -124,7 +124,7 @@ void UISelectLevel::UpdateEasyButtonLevel() {
 	LevelConfigure next = APILevelSupport::GetLevelRecoment(idCurrentRest);
 	// The lesson about it waits for this mark.
 	UIUtils::GetOrCreateComponent<GetWorldPos>(btnNextLevel->node)->ConfigureName = IsBackForKey(idCurrentRest, next) ? "back_for_key" : "";
-	bool isForTesters = GameConfigManager::Instance()->tableGlobal->enable_text_cheat_button_level == 1;
+	bool isForTesters = GameConfigManager::GetGlobal().enable_text_cheat_button_level == 1;
 	if (!enableReplayLevel) {
 		I18nExtension::SetTextI18n(txtNextLevel, "no_job_available");
 	} else if (next.NumLevel < 1) {
@@ -165,7 +165,7 @@ void UISelectLevel::HideAnimHandBtnNextLv() {
 
 // Without it the other button has all the room.
 void UISelectLevel::CheckShowNavigation() {
-	bool isUnlocked = GameUtils::IsFeatureUnlocked(GameConfigManager::Instance()->tableGlobal->unlock_navigation);
+	bool isUnlocked = GameUtils::IsFeatureUnlocked(GameConfigManager::GetGlobal().unlock_navigation);
 	btnNavigation->node->SetActive(isUnlocked);
 	Node* button = btnNextLevel->node;
 	button->SetAnchoredPosition({isUnlocked ? placeOfNextLevel : 0, button->GetAnchoredPosition().y});

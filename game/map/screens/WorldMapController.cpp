@@ -81,7 +81,7 @@ void WorldMapController::ShowFirstPage() {
 }
 
 void WorldMapController::CheckShowNoAds() {
-	auto& common = *DataManager::GetDataModel()->common;
+	auto& common = DataManager::GetCommon();
 	auto* configs = GameConfigManager::Instance().Get();
 	auto store = GameConfigManager::Get<TableStoreCommon>();
 	if (store && common.GetInt("KeyCoutGameWin") >= store->countGameWinToShowNoAds) {
@@ -135,7 +135,7 @@ void WorldMapController::SrollToPageWorldMap(int mapId, bool forceInit) {
 }
 
 static void PlayPageTurn() {
-	AudioManager::PlayMusicNormal(TypeAudio::None, "Sound_Swipe");
+	AudioManager::PlaySound("Sound_Swipe");
 }
 
 // Half-way there. A page that is shown at once is the current restaurant's already.

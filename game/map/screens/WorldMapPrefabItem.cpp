@@ -28,7 +28,7 @@ bool WorldMapPrefabItem::InitAndLoadSpineFx(Action<> onAnimFinish) {
 		HideAnim();
 		return false;
 	}
-	AudioManager::PlayMusicNormal(TypeAudio::None, "Sound_New_Restaurant");
+	AudioManager::PlaySound("Sound_New_Restaurant");
 	playing->onComplete.Add(Action<TrackEntry&>(this, [this, onAnimFinish](TrackEntry&) {
 		onAnimFinish();
 		HideAnim();

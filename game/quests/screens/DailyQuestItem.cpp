@@ -151,7 +151,7 @@ void DailyQuestItem::OnClickBtnClaim() {
 	if (!claim) {
 		return;
 	}
-	AudioManager::PlayMusicNormal(TypeAudio::None, "Sound_Quest_Claimed");
+	AudioManager::PlaySound("Sound_Quest_Claimed");
 	isClaiming = true;
 	next = claim->next;
 	HideAllButtons();

@@ -30,7 +30,7 @@ void WinningStreakController::CheckShowIconBonus() {
 // One flame for each step of the bonus, as far as there are flames.
 static std::string GetFlame(int percent) {
 	constexpr int flames = 4;
-	const auto& steps = GameConfigManager::Instance()->tableGlobal->winningStreakData;
+	const auto& steps = GameConfigManager::GetGlobal().winningStreakData;
 	int step = int(std::ranges::count_if(steps, [percent](const WinningStreakModel& row) { return row.coinBonus <= percent; }));
 	return step <= 1 ? "default" : std::to_string(std::min(step, flames));
 }

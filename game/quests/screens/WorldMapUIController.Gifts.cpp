@@ -69,7 +69,7 @@ void WorldMapUIController::OnClickButtonAchievement(Action<> onHide) {
 // From the second restaurant on, or once there is something to claim.
 void WorldMapUIController::CheckShowBtnAchievement() {
 	constexpr int SECOND_RESTAURANT = 4;
-	bool isOn = GameConfigManager::Instance()->tableGlobal->disable_achievement != 1;
+	bool isOn = GameConfigManager::GetGlobal().disable_achievement != 1;
 	bool isKnown = GameUtils::IsRestaurantUnLocked(SECOND_RESTAURANT) || DataManager::GetDataModel()->tutorial->GetInt("unlock_achi") == 1
 		|| (AchievementManager::IsShowAlertPopup() && TutorialMapManager::CheckHasTutorialUnlockAchi())
 		|| DataManager::GetDataCurrency()->GetTotalMoneySpent() > 0;

@@ -217,7 +217,7 @@ void UIGameWin::CheckNoAdsOffer() {
 	if (!configs || !configs->tableGlobal || !GameUtils::IsFeatureUnlocked(configs->tableGlobal->levelUnlockNoAds)) {
 		return;
 	}
-	DataCommon& common = *DataManager::GetDataModel()->common;
+	DataCommon& common = DataManager::GetCommon();
 	bool isNewRestaurant = idRes != 1 && level >= configs->tableGlobal->levelShowNewRestNoAds && common.GetInt("Key_ShowNoAdInRest" + std::to_string(idRes)) == 0;
 	if (isNewRestaurant) {
 		MapController::autoOpenANoads = true;
@@ -348,7 +348,7 @@ void UIGameWin::OnVideoWatched(bool isWatchedToEnd) {
 	UIUtils::DelayCall(COUNT_TIME, {this, &UIGameWin::FillTopBar});
 	btnAds->node->SetActive(false);
 
-	DataCommon& common = *DataManager::GetDataModel()->common;
+	DataCommon& common = DataManager::GetCommon();
 	common.SetString("RewardDoubleCoinDay", DateTimeUtils::ToShortDateStringExact(TimeUtils::GetStableServerTime()));
 	common.SetInt("RewardDoubleCoinCount", common.GetInt("RewardDoubleCoinCount") + 1);
 	GameAnalyticManager::TrackEvent("LevelWinX2CoinByAds", {{"level", GetLevelText()},

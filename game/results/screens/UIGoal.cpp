@@ -193,12 +193,3 @@ void UIGoal::OnHideAnimation(Action<> onHideDone) {
 		Base::OnHideAnimation(onHideDone);
 	}});
 }
-
-// Whoever clears all popups away closes none. The level behind waits for its start all the same: until then it can't be left.
-void UIGoal::OnDestroy() {
-	GameplayManager* level = GameplayManager::Instance();
-	if (level && level->IsEntering) {
-		Tween::DelayedCall(0, onHideCallBack);
-	}
-	Base::OnDestroy();
-}

@@ -20,7 +20,6 @@ protected:
 	void OnShowAnimation() override;
 	void OnHideAnimation(Action<> onHideDone) override;
 	void HideAnimationSound() override {}
-	void OnDestroy() override;
 
 private:
 	void ShowGoal(const GoalKind& goal);

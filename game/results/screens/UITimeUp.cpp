@@ -7,7 +7,7 @@ REGISTER(UITimeUp)
 
 void UITimeUp::OnShow() {
 	Base::OnShow();
-	AudioManager::PlayMusicNormal(TypeAudio::None, "Sound_Time_Up");
+	AudioManager::PlaySound("Sound_Time_Up");
 	if (btnOutSide && btnOutSide->GetPicture()) {
 		btnOutSide->GetPicture()->SetAlpha(FadeBlur());
 	}

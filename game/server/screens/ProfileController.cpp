@@ -45,7 +45,7 @@ void ProfileController::OnDestroy() {
 void ProfileController::OnShow() {
 	Base::OnShow();
 	userAvatarController->Init();
-	inputNameEx->SetCharacterLimit(GameConfigManager::Instance()->tableGlobal->nameMaxLength);
+	inputNameEx->SetCharacterLimit(GameConfigManager::GetGlobal().nameMaxLength);
 	Refresh();
 	FilterName();
 }
@@ -82,7 +82,7 @@ void ProfileController::FilterName() {
 }
 
 bool ProfileController::IsNameGood() const {
-	const TableGlobal& rules = *GameConfigManager::Instance()->tableGlobal;
+	const TableGlobal& rules = GameConfigManager::GetGlobal();
 	const std::string name = Strings::Trim(inputNameEx->GetText());
 	int length = Strings::Length(name);
 	return length > 0 && length >= rules.nameMinLength && length <= rules.nameMaxLength && !GameUtils::HasSpecialChars(name);

@@ -9,7 +9,7 @@ REGISTER(BtnFailurePack)
 
 void BtnFailurePack::Refresh() {
 	int left = 0;
-	bool isOn = GameConfigManager::Instance()->tableGlobal->starterpackFailAb == 1;
+	bool isOn = GameConfigManager::GetGlobal().starterpackFailAb == 1;
 	Show(isOn && StarterPackManager::GetRunningFailPack(left) ? left : 0);
 }
 

@@ -14,10 +14,10 @@ REGISTER(BtnNoAds)
 // Once it has been seen in a restaurant, that restaurant doesn't open the offer by itself any more.
 void BtnNoAds::Refresh() {
 	int seconds = UINoAds::GetSecondsLeft();
-	bool isShown = seconds > 0 && UINoAds::CanShowUINoAds() && GameUtils::IsFeatureUnlocked(GameConfigManager::Instance()->tableGlobal->levelUnlockNoAds);
+	bool isShown = seconds > 0 && UINoAds::CanShowUINoAds() && GameUtils::IsFeatureUnlocked(GameConfigManager::GetGlobal().levelUnlockNoAds);
 	Show(isShown ? seconds : 0);
 	std::string wasSeen = "Key_ShowNoAdInRest" + std::to_string(Gameplay::GameplayManager::CurrentRestaurant);
-	DataManagerBase& store = *DataManager::GetDataModel()->common;
+	DataManagerBase& store = DataManager::GetCommon();
 	if (isShown && store.GetInt(wasSeen) == 0) {
 		store.SetInt(wasSeen, 1);
 	}

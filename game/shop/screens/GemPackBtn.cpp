@@ -49,7 +49,7 @@ void GemPackBtn::PlayAddEffect() {
 	counting = UIUtils::OnPlayCountAnimation(amount - added, amount, 1, txtQuantity);
 	txtAddAmount->SetText("+" + std::to_string(added));
 	gemEffectRect->SetActive(true);
-	AudioManager::PlayMusicNormal(TypeAudio::None, "Sound_Piggy_Coin");
+	AudioManager::PlaySound("Sound_Piggy_Coin");
 	float start = gemEffectRect->GetAnchoredPosition().y;
 	Tween::MoveAnchoredY(gemEffectRect, start + 50, 1.2f).OnComplete(this, [this, start] {
 		gemEffectRect->SetActive(false);

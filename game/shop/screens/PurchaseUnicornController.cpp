@@ -16,8 +16,8 @@ REGISTER(PurchaseUnicornController)
 static bool NeedShowUnicornPopup() {
 	constexpr const char* nextTime = "unicorn_time";
 	constexpr float muchMoney = 32;
-	const TableGlobal& settings = *GameConfigManager::Instance()->tableGlobal;
-	DataManagerBase& store = *DataManager::GetDataModel()->common;
+	const TableGlobal& settings = GameConfigManager::GetGlobal();
+	DataManagerBase& store = DataManager::GetCommon();
 	DateTime next;
 	OfferTimes::Get(store, nextTime, next, settings.unicorn_popup_show_interval);
 	if (settings.unicorn_popup_show == 0 || DataManager::GetDataCurrency()->GetTotalMoneySpent() <= muchMoney || next > Clock::Now()) {

@@ -44,7 +44,7 @@ void StarterPackController::Init(const std::optional<StarterPackItemCfg>& config
 // --- what it shows ---
 
 void StarterPackController::ShowSale() {
-	const TableGlobal& settings = *GameConfigManager::Instance()->tableGlobal;
+	const TableGlobal& settings = GameConfigManager::GetGlobal();
 	auto table = GameConfigManager::Get<TableStarterPack>();
 	int discount = currentPack == STARTERPACK_TYPE::BEGINNER_PACK || !table ? settings.sale_starterpack_beginner
 		: currentPack == STARTERPACK_TYPE::SUPER_WELCOME                  ? table->super_pack_discount

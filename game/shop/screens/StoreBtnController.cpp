@@ -9,7 +9,7 @@
 REGISTER(StoreBtnController)
 
 void StoreBtnController::Refresh() {
-	node->SetActive(GameUtils::IsFeatureUnlocked(GameConfigManager::Instance()->tableGlobal->unlockShop));
+	node->SetActive(GameUtils::IsFeatureUnlocked(GameConfigManager::GetGlobal().unlockShop));
 	bool isSale = BoosterSalesManager::IsAvailable();
 	redDot->SetActive(isSale);
 	note->SetActive(isSale);

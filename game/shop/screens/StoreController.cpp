@@ -118,7 +118,7 @@ void StoreController::OpenStoreTab(STORE_TYPE type, bool showAll) {
 		boosterController->ResetScroll();
 		boosterController->UpdateSalesBooster();
 	}
-	bool hasAds = GameConfigManager::Instance()->tableGlobal->enable_inter_ads == 1 && !GameUtils::IsDisableInterstitial();
+	bool hasAds = GameConfigManager::GetGlobal().enable_inter_ads == 1 && !GameUtils::IsDisableInterstitial();
 	makePurchaseDisableInter->SetActive(type == STORE_TYPE::BUNDLE && hasAds);
 	for (const Ref<StoreBtn>& tab : storeBtn) {
 		tab->SetSelected(tab->storeType == type);
@@ -222,7 +222,7 @@ void StoreController::Finish() {
 		return;
 	}
 	Action<> next = needCallAutoPopup ? Action<>(GoOn) : Action<>();
-	bool hasVideo = GameConfigManager::Instance()->tableGlobal->enable_watch_ads_shop == 1 && WatchAdManager::IsUnLock() && WatchAdManager::CanWatchAd();
+	bool hasVideo = GameConfigManager::GetGlobal().enable_watch_ads_shop == 1 && WatchAdManager::IsUnLock() && WatchAdManager::CanWatchAd();
 	if (hasVideo && !justBuyInApp) {
 		PopupManager::OpenPopupWindows(UIConstants::UIWatchAdsShop, {.onHideCallBack = next});
 	} else {

@@ -9,7 +9,7 @@ static constexpr const char* START = "Key_saveTimeShow";
 static constexpr int DURATION = 2 * 3600;
 
 bool UINoAds::CanShowUINoAds() {
-	return !GameUtils::IsDisableInterstitial() && GameConfigManager::Instance()->tableGlobal->enable_no_ads_pack == 1 && DataManager::GetCommon().GetInt("showed_inter") == 1;
+	return !GameUtils::IsDisableInterstitial() && GameConfigManager::GetGlobal().enable_no_ads_pack == 1 && DataManager::GetCommon().GetInt("showed_inter") == 1;
 }
 
 bool UINoAds::CanAutoPopup() {

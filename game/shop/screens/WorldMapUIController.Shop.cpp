@@ -68,7 +68,7 @@ void WorldMapUIController::UpdateNoAdsButton() {
 }
 
 void WorldMapUIController::UpdateBtnIAPSale() {
-	bool isSale = StoreManager::canShowCountDown && GameConfigManager::Instance()->tableGlobal->enable_new_reward_logic != 0;
+	bool isSale = StoreManager::canShowCountDown && GameConfigManager::GetGlobal().enable_new_reward_logic != 0;
 	btnIapSale->SetState(isSale);
 	btnIapSale->SetText(StoreManager::timeCountDownString);
 }

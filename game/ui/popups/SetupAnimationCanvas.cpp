@@ -32,7 +32,7 @@ namespace Nim::Tools {
 
 	void SetupAnimationCanvas::Event(TrackEntry&, const SkeletonEvent& event) {
 		if (event.name == "sound") {
-			AudioManager::PlayMusicNormal(TypeAudio::None, event.text);
+			AudioManager::PlaySound(event.text);
 		}
 	}
 

@@ -1,6 +1,5 @@
 #include "game/ui/sound/AudioManager.h"
 
-#include "engine/core/Time.h"
 #include "engine/sound/AudioPlayer.h"
 #include "game/data/AssetBundleLoader.h"
 #include "game/data/AudioClips.h"
@@ -138,7 +137,6 @@ void AudioManager::PauseAllMusic() {
 	}
 	for (auto& [name, sound] : cookingSounds) {
 		sound.stop.Pause();
-		sound.recordTime = 0;
 	}
 	AudioConstant::stateAudio = StateAudio::Pause;
 }
@@ -186,14 +184,10 @@ void AudioManager::StopAllMusicForce() {
 // --- kitchen ---
 
 void AudioManager::PlaySoundCooking(const std::string& audio_name, float setTimeOff, const std::string&) {
-	PlayMusicNormal(TypeAudio::None, audio_name);
+	PlaySound(audio_name);
 	CookingSound& sound = cookingSounds[audio_name];
-	if (!sound.isStopSet) {
-		sound.recordTime = Time::real;
-	} else {
-		double remaining = sound.timeOff - (Time::real - sound.recordTime);
-		sound.recordTime = Time::real;
-		if (setTimeOff < remaining) {
+	if (sound.stop) {
+		if (setTimeOff < sound.stop.GetTimeLeft()) {
 			return; // somebody else still cooks longer
 		}
 		sound.timeOff = 0;
@@ -203,17 +197,12 @@ void AudioManager::PlaySoundCooking(const std::string& audio_name, float setTime
 	if (sound.timeOff == 0 || setTimeOff <= sound.timeOff) {
 		sound.timeOff = std::max(setTimeOff, 0.f);
 	}
-	sound.isStopSet = true;
-	sound.stop = Tween::DelayedCall(sound.timeOff, [audio_name] {
-		StopOneMusic(audio_name);
-		cookingSounds[audio_name].isStopSet = false;
-	}).SetTarget(Gameplay::GameplayManager::Instance()); // while the level is held, nothing gets done there
+	sound.stop = Tween::DelayedCall(sound.timeOff, [audio_name] { StopOneMusic(audio_name); }).SetTarget(Gameplay::GameplayManager::Instance()); // while the level is held, nothing gets done there
 }
 
 void AudioManager::ResetMusicGamePlay() {
 	for (auto& [name, sound] : cookingSounds) {
 		sound.timeOff = 0;
-		sound.recordTime = 0;
 		sound.stop.Kill();
 	}
 }

@@ -14,6 +14,7 @@ class AudioPlayer;
 //
 //	AudioManager::PlaySoundBtn();
 //	AudioManager::PlayMusicNormal(TypeAudio::Game_Win);
+//	AudioManager::PlaySound("Sound_Swipe");
 //
 // A clip of the restaurant comes before a common one of the same name. Before the manager exists, nothing is heard.
 class AudioManager : public SingletonPersistent<AudioManager> {
@@ -26,6 +27,7 @@ public:
 	static void PlayMusicNormal2(TypeAudio audioType, const std::string& audio_name = {}, bool playFade = false);
 	// As loud as the customers' voices.
 	static void PlayMusicNormalCus(TypeAudio audioType, const std::string& audio_name = {});
+	static void PlaySound(const std::string& name) { PlayMusicNormal(TypeAudio::None, name); }
 	static void PlaySoundBtn() { PlayMusicNormal(TypeAudio::Sound_Click_Button); }
 	static void PlaySoundOpenPopup() { PlayMusicNormal(TypeAudio::Open_Popup); }
 	static void PlaySoundClosePopup() { PlayMusicNormal(TypeAudio::Sound_Click_Button); }
@@ -71,9 +73,7 @@ protected:
 private:
 	struct CookingSound {
 		Tween stop;
-		bool isStopSet = false;
-		double recordTime = 0; // when it was asked for
-		float timeOff = 0;     // seconds from then to its end
+		float timeOff = 0; // seconds from when it was asked for to its end
 	};
 
 	static bool IsListed(const std::string& list, const std::string& name);

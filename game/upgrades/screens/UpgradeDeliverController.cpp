@@ -77,7 +77,7 @@ void UpgradeDeliverController::InitItem() {
 
 	std::string name = I18nExtension::GetTextI18n(UpgradeUtils::GetUpgradeNameKey(currentData->name_prefix, mapId, currentData->id));
 	I18nExtension::SetTextI18n(txtMsg, "Upgrade/upgr_claim_msg", {{"NAME", name}});
-	AudioManager::PlayMusicNormal(TypeAudio::None, "Sound_Parcel");
+	AudioManager::PlaySound("Sound_Parcel");
 	Tween::DelayedCall(0.5f, this, &UpgradeDeliverController::SelectItem);
 }
 

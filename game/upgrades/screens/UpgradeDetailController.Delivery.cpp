@@ -149,7 +149,7 @@ void UpgradeDetailController::SpeedUpByVideo(int itemId) {
 
 // A new day, new videos.
 void UpgradeDetailController::CheckAdsDay() {
-	DataManagerBase& common = *DataManager::GetDataModel()->common;
+	DataManagerBase& common = DataManager::GetCommon();
 	std::string today = DateTimeUtils::ToShortDateStringExact(Clock::Now());
 	std::string counted = common.GetString(WATCH_ADS_UPGRADE_COUNT_CHECKED_DATE_KEY);
 	if (!UpgradeUtils::GetSettings().disableLimitAdsUpgrade && !counted.empty() && counted != today) {
@@ -162,7 +162,7 @@ void UpgradeDetailController::UpdateBtnSpeedUpAds(bool watchedCount) {
 	const TableGlobal& settings = UpgradeUtils::GetSettings();
 	bool isAllowed = true;
 	if (!settings.disableLimitAdsUpgrade) {
-		DataManagerBase& common = *DataManager::GetDataModel()->common;
+		DataManagerBase& common = DataManager::GetCommon();
 		int count = common.GetInt(WATCH_ADS_UPGRADE_COUNT_KEY, 0) + (watchedCount ? 1 : 0);
 		if (watchedCount) {
 			common.SetInt(WATCH_ADS_UPGRADE_COUNT_KEY, count);

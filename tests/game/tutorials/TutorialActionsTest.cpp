@@ -6,7 +6,7 @@
 namespace {
 	std::string pressed;
 
-	const TutorialActions tutorialActionsActions({
+	const TutorialActions pressedActions({
 		{"test_shop", TutorialTap::FOCUS, [] { pressed = "the shop"; }},
 		{"test_shop", TutorialTap::BESIDE, [] { pressed = "beside the shop"; }},
 		{"test_yes", TutorialTap::BUTTON, [] { pressed = "yes"; }},

@@ -22,7 +22,7 @@ using Gameplay::GameplayManager;
 namespace {
 	std::string told;
 
-	const TutorialActions tutorialMapManagerActions({
+	const TutorialActions toldActions({
 		{"map_test_focus", TutorialTap::FOCUS, [] { told += "focus "; }},
 		{"map_test_beside", TutorialTap::BESIDE, [] { told += "beside "; }},
 	});

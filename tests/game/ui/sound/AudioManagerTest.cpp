@@ -179,6 +179,17 @@ TEST_F(AudioManagerTest, AGrillSizzlesUntilTheLastDishIsDone) {
 		AudioManager::ResetMusicGamePlay();
 	}
 
+	AudioManager::PlaySoundCooking(grill, 5);
+	Seconds(1);
+	AudioManager::PlaySoundCooking(grill, 1);
+	Seconds(3);
+	AudioManager::PlaySoundCooking(grill, 1.5f); // over last
+	Seconds(1.25);
+	EXPECT_TRUE(IsPlaying(grill));
+	Seconds(0.5);
+	EXPECT_FALSE(IsPlaying(grill));
+	AudioManager::ResetMusicGamePlay();
+
 	AudioManager::PlaySoundCooking(grill, 3);
 	Seconds(1);
 	AudioManager::PlaySoundCooking(grill, 4); // over later
