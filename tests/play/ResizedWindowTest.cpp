@@ -121,7 +121,7 @@ TEST(ResizedWindowTest, KeepsLessonsPointingAtTheirThings) {
 		EXPECT_EQ(PlayGame(script + "sleep 1\nlook_at_hole\n", {.width = width, .height = 1080}), 0);
 		return places["hole"];
 	};
-	for (const std::string& lesson : {"wait circle1 8\n", "sleep 4\nlevel 3 1\nsleep 1\nend won 300 0 0 20\nwait btnGreat 10\ntap btnGreat\nwait circle1 15\nsleep 2\n"}) {
+	for (std::string lesson : {"wait circle1 8\n", "sleep 4\nlevel 3 1\nsleep 1\nend won 300 0 0 20\nwait btnGreat 10\ntap btnGreat\nwait circle1 15\nsleep 2\n"}) {
 		Vector3 expected = play(1440, lesson);
 		Vector3 found = play(1920, lesson + "make_narrow\n");
 		EXPECT_NEAR(found.x, expected.x, 1) << lesson;
