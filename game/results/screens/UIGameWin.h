@@ -56,6 +56,7 @@ private:
 	void TakeLuckyBox();
 	void OpenLuckyBox();
 	void OnLuckyBoxClaimed();
+	void CelebrateStars();
 	void OnVideoWatched(bool isWatchedToEnd);
 
 	// --- information ---
