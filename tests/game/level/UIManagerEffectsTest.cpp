@@ -31,7 +31,7 @@ TEST_F(UIManagerEffects, ACombosStepsLightUpAsItReachesThem) {
 		for (int step = 2; step <= 5; step++) {
 			Node* pip = nullptr;
 			for (Node* root : Scenes::GetRoots()) {
-				pip = pip ? pip : root->Find("pip" + std::to_string(step));
+				pip = pip ? pip : root->FindBelow("pip" + std::to_string(step));
 			}
 			ASSERT_TRUE(pip);
 			EXPECT_EQ(pip->Find("lit")->IsActive(), step - 2 < lit) << step << " at " << index;
