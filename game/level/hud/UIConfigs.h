@@ -64,6 +64,7 @@ namespace Gameplay {
 
 		// Combos.
 		Ref<Image> comboBarFillImage;
+		std::vector<Ref<Node>> comboSteps; // they light up from the second serve in a row
 		Ref<Image> comboCircleFillImage;
 		Ref<Image> comboBgImage;
 		Ref<Canvas> comboBubbleEffectCanvas;
@@ -120,7 +121,7 @@ namespace Gameplay {
 			boostHappyHourCheck, boostHappyHourNumberText, boostHappyHourCountdownText, boostLollipopNumberText, boostGroceriesNumberText,
 			boostHappyHourButton, boostLollipopButton, boostGroceriesButton, boostComboGo, boostHappyHand, boostHappyHourGo, boostLollipopGo,
 			boostGroceriesGo, boostValueGo_HappyHour, boostPlusGo_HappyHour, boostValueGo_Lollipop, boostPlusGo_Lollipop, boostValueGo_Groceries,
-			boostPlusGo_Groceries, comboBarFillImage, comboCircleFillImage, comboBgImage, comboBubbleEffectCanvas, comboFxPrefab,
+			boostPlusGo_Groceries, comboBarFillImage, comboSteps, comboCircleFillImage, comboBgImage, comboBubbleEffectCanvas, comboFxPrefab,
 			happyHandFxPrefab, countdownText, countdownIcon, endlessIcon, gameplayIcons, bubbleCoinDownEffectConfigsDefault,
 			bubbleCoinDownEffectConfigs, flashFryEffectFather, bubbleCoinUpEffectFather, bubbleCoinEffectFather, boostEffectFather,
 			bubbleEffectFather, noTrashSprite, noBurntSprite, noCusLeavesSprite, rushHourSprite, timeSprite, customerSprite,

@@ -358,9 +358,25 @@ namespace Gameplay {
 		configs.comboCircleFillImage->SetFillAmount(value);
 	}
 
+	static void LightComboStep(Node* light, bool isLit) {
+		if (light->IsActive() == isLit) {
+			return;
+		}
+		light->SetActive(isLit);
+		Node* step = light->GetParent();
+		Glissa::cancel(step);
+		step->SetLocalScale(1);
+		if (isLit) {
+			QuillBarrow::Utilities::GlissaPunch(step, 1.5f, 0.12f);
+		}
+	}
+
 	void UIManager::SetComboIndex(int index) {
 		static constexpr float fills[] = {0.19f, 0.38f, 0.58f, 0.77f, 1};
 		configs.comboBarFillImage->SetFillAmount(index >= 0 && index < 5 ? fills[index] : 0);
+		for (int i = 0; i < int(configs.comboSteps.size()); i++) {
+			LightComboStep(configs.comboSteps[size_t(i)], index > i && index < 5);
+		}
 		static constexpr TypeAudio sounds[] = {TypeAudio::Combo3, TypeAudio::Combo4, TypeAudio::Combo5};
 		if (index >= 2 && index < 5) {
 			AudioManager::PlayMusicNormal(sounds[index - 2]);

@@ -323,6 +323,21 @@ void UIGameWin::OnLuckyBoxClaimed() {
 	isBoxComing = false;
 	btnGreat->SetInteractable(true);
 	CountCoins();
+	CelebrateStars();
+}
+
+// The box covered them as the last one landed: now they are seen, one hop after the other.
+void UIGameWin::CelebrateStars() {
+	float delay = 0.1f;
+	for (size_t i : {1, 0, 2}) {
+		if (i < imgStarWin.size() && imgStarWin[i]->node->IsActive()) {
+			Tween::PunchScale(imgStarWin[i]->node, {0.25f, 0.25f}, 0.4f, 2).SetDelay(delay);
+			delay += 0.15f;
+		}
+	}
+	starFx->SetActive(false); // starts it anew
+	starFx->SetActive(true);
+	AudioManager::PlayMusicNormal(TypeAudio::CompletedWholeOrder);
 }
 
 // --- the video that doubles the coins ---

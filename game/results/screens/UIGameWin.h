@@ -57,6 +57,7 @@ private:
 	void TakeLuckyBox();
 	void OpenLuckyBox();
 	void OnLuckyBoxClaimed();
+	void CelebrateStars();
 	void OnVideoWatched(bool isWatchedToEnd);
 
 	// --- information ---

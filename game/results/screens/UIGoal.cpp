@@ -85,7 +85,7 @@ void UIGoal::Arrange(int conditions) {
 		float goal, line, line1, type, condition;
 		float top, bottom; // of the frame
 	};
-	static constexpr Places places[] = {{59, -50, 0, -114, 0, 240, -210}, {80, -30, -133, -83.5f, -108, 262, -296}, {94.5f, -27, -112, -70, -92, 276, -282},
+	static constexpr Places places[] = {{59, -50, 0, -114, 0, 240, -210}, {80, -30, -133, -83.5f, -108, 262, -276}, {94.5f, -27, -112, -70, -92, 276, -268},
 		{109, -22, -93, -58, -75, 286, -258}};
 	const Places& place = places[conditions];
 	FitFrame(place.top, place.bottom);

@@ -21,3 +21,20 @@ TEST_F(UIManagerEffects, EveryCoinMakesTheGoalsIconGlow) {
 	}
 	EXPECT_EQ(bursts, 3);
 }
+
+// The second to the fifth serve in a row each light theirs; it grows dark with the run's end.
+TEST_F(UIManagerEffects, ACombosStepsLightUpAsItReachesThem) {
+	Load({"mina"}, 1);
+	Start({{"Burger"}});
+	for (auto [index, lit] : std::vector<std::pair<int, int>>{{0, 0}, {1, 1}, {3, 3}, {4, 4}, {-1, 0}}) {
+		session()->UI()->SetComboIndex(index);
+		for (int step = 2; step <= 5; step++) {
+			Node* pip = nullptr;
+			for (Node* root : Scenes::GetRoots()) {
+				pip = pip ? pip : root->FindBelow("pip" + std::to_string(step));
+			}
+			ASSERT_TRUE(pip);
+			EXPECT_EQ(pip->Find("lit")->IsActive(), step - 2 < lit) << step << " at " << index;
+		}
+	}
+}
