@@ -48,9 +48,11 @@ namespace {
 		static const bool isConnected = (ConnectRooms(), ScriptPlayer::AddCommand("measure", "", [](ScriptPlayer::Words) { return Measure(); }), true);
 		measured = &state;
 		framesInTurn = isConnected ? frames : 0;
-		TestFolder folder;
+		static TestFolder folder; // the sounds that are loaded there play on in later measurements
 		const std::string content = Files::Content();
-		MakeContent(folder / "content");
+		if (!Files::FolderExists(folder / "content")) {
+			MakeContent(folder / "content");
+		}
 		Files::SetContent(folder / "content");
 		if (PlayGame("taught\nlevel 10 1\nsleep 17\ntap BunTray\ntap MeatTray\ntap MeatTray\ntap \"Interaction Items/Fries\"\nmeasure\nquit\n") != 0) {
 			state.SkipWithError("the level can't be played");
