@@ -25,26 +25,35 @@ void HierachyItem::SetAwaitsUpgradeEffect(bool awaits) {
 	for (const auto& part : parts) {
 		part->SetAwaitsUnlockEffect(awaits);
 	}
-	for (HierachyItem* content : GetContents()) {
+	for (HierachyItem* content : GetCompanions(false)) {
 		for (const auto& part : content->parts) {
 			part->SetAwaitsUnlockEffect(awaits);
 		}
 	}
+	ShowBoxes(awaits);
 }
 
-std::vector<HierachyItem*> HierachyItem::GetContents() const {
-	std::vector<HierachyItem*> contents;
+std::vector<HierachyItem*> HierachyItem::GetCompanions(bool areBoxes) const {
+	std::vector<HierachyItem*> companions;
 	for (const auto& [name, item] : controller_s->hierachyItems_s) {
-		if (item.get() != this && controller_s->GetQuantityUpgradeIndexFromItemName(name) == Name) {
-			contents.push_back(item.get());
+		if (item.get() != this && controller_s->GetQuantityUpgradeIndexFromItemName(name) == Name
+			&& item->container_s->creationConditionsData->inverse == areBoxes) {
+			companions.push_back(item.get());
 		}
 	}
-	return contents;
+	return companions;
+}
+
+void HierachyItem::ShowBoxes(bool areAllClosed) {
+	for (HierachyItem* box : GetCompanions(true)) {
+		box->SetActiveFirstParts(areAllClosed ? box->Count() : box->CurrentQuantity, false);
+	}
 }
 
 Routine HierachyItem::PlayUpgradeEffect_CRT() {
 	Ref<HierachyItem> item = this; // the restaurant may be left meanwhile
-	for (HierachyItem* content : GetContents()) {
+	ShowBoxes(false);
+	for (HierachyItem* content : GetCompanions(false)) {
 		for (const auto& part : content->parts) {
 			if (part->IsActive()) {
 				part->GrowIn();

@@ -176,7 +176,7 @@ public:
 	// Takes the picture of its present upgrade.
 	void UpgradeAll(bool isAtlas, bool hasUpgradeSkins);
 	void UpgradeAll(Sprite* sprite);
-	// New things stay unseen, with what lies in them, until they show themselves.
+	// New things stay unseen, with what lies in them, until they show themselves. Their boxes stand there meanwhile.
 	void SetAwaitsUpgradeEffect(bool awaits);
 	// Its parts grow out of nothing, one after another.
 	Routine PlayUpgradeEffect_CRT();
@@ -185,8 +185,10 @@ private:
 	void BuildParts(Node* go);
 	// Up to which position parts can be created.
 	int GetCreationLimit() const;
-	// The food and tools that come with this machine.
-	std::vector<HierachyItem*> GetContents() const;
+	// The food and tools that come with this machine, or the boxes that stand in its place before it is there.
+	std::vector<HierachyItem*> GetCompanions(bool areBoxes) const;
+	// As before the machine came, or as the level has them.
+	void ShowBoxes(bool areAllClosed);
 	void AddTouchArea(Node* go, int index);
 
 	// Wires the components in the file's order, then the touches and animations of the parts.

@@ -86,11 +86,12 @@ namespace {
 				GameplayManager::Instance()->UI()->PlayEffectComboOnBubble(int(orders.size()) % 3,
 					{panel->GetTransformItem(0)->GetPosition().x, panel->GetWorldTop(), 0});
 			}
-			Areas flames;
+			Areas flames, coins;
 			for (Node* effect : ScriptPlayer::Find("comboBubbleEffectCanvas")->GetChildren()) {
 				if (effect->IsActive()) {
 					Vector3 middle = effect->GetPosition();
 					float size = 100 * effect->GetWorldScale().x;
+					coins["coins " + std::to_string(coins.size())] = effect->Find("reward")->GetWorldRect();
 					flames["flame " + std::to_string(flames.size())] = {middle.x - size / 2, middle.y - size / 2, size, size};
 				}
 			}
@@ -99,6 +100,7 @@ namespace {
 			ExpectApart(orders, display);
 			ExpectApart(flames, display);
 			ExpectApart(flames, orders);
+			ExpectApart(coins, orders);
 			co_return;
 		}
 

@@ -54,11 +54,11 @@ void ItemComboEffect::Init(Vector3 position, int newIndex) {
 
 void ItemComboEffect::Place(Vector3 order) {
 	static constexpr float HEIGHT = 238; // above the customers' heads
-	static constexpr float REWARD = 100; // how far the coins hang below the flame
+	static constexpr float REWARD = 114; // how far the coins hang below the flame
 	// Above orders up to there is little room below the goal, the boosters and the combo bar, or none.
 	static constexpr float TALL = 120;
 	static constexpr float TALLEST = 228;
-	float scale = order.y < TALL ? 1 : 0.75f;
+	float scale = order.y < TALL ? 1 : 0.7f;
 	Vector3 place = {order.x, std::max(HEIGHT, order.y + REWARD * scale), order.z};
 	if (order.y > TALLEST) { // beside it, towards the middle of the screen
 		place = {order.x + (order.x < 0 ? 160 : -140), order.y - 30, order.z};

@@ -75,7 +75,9 @@ void LevelGoalController::InitBtnEvents() {
 void LevelGoalController::UpdateUI() {
 	btnUpgrade->node->SetActive(UpgradeController::IsUnlockUpgrade());
 	UpdateUpgradeDot();
-	groupBoosters->SetActive(GameUtils::HasBoosterUnlocked());
+	bool hasBoosters = GameUtils::HasBoosterUnlocked();
+	groupBoosters->SetActive(hasBoosters);
+	panelRight->SetSize({hasBoosters ? 1000.0f : 860.0f, panelRight->GetSize().y}); // the stars alone would look lost
 	Layout::Rebuild(rectButton);
 }
 

@@ -199,6 +199,28 @@ TEST_F(KitchenItems, GrowToTheirFullSizeHoweverOften) {
 	EXPECT_EQ(pan->go_s->GetLocalScale().x, 1);
 }
 
+TEST_F(KitchenItems, StayInTheirBoxesUntilTheyShowThemselves) {
+	Build(R"({"Pan":{"RestaurantItem":{"createdWhenLoadScene":true}},
+		"Egg":{"RestaurantItem":{"createdWhenLoadScene":true},"CreationConditions":{"quantityUpgradeIndexFromItemName":"Pan"}},
+		"Box":{"RestaurantItem":{"createdWhenLoadScene":true},"CreationConditions":{"quantityUpgradeIndexFromItemName":"Pan","inverse":true}}})",
+		R"([{"id":1,"configName":"Pan","level":1,"unlockAt":1,"capacity":1}])");
+	auto expect = [this](bool isPacked) {
+		EXPECT_EQ(Get("Box", 0)->IsActive(), isPacked);
+		EXPECT_EQ(Get("Box", 0)->go_s->GetLocalScale().x, 1);
+		EXPECT_EQ(Get("Pan", 0)->go_s->GetLocalScale().x, isPacked ? 0 : 1);
+		EXPECT_EQ(Get("Egg", 0)->go_s->GetLocalScale().x, isPacked ? 0 : 1);
+	};
+	expect(false);
+	Get("Pan")->SetAwaitsUpgradeEffect(true);
+	expect(true);
+	Get("Pan")->SetAwaitsUpgradeEffect(false);
+	expect(false);
+	Get("Pan")->SetAwaitsUpgradeEffect(true);
+	GameplayManager::Instance()->StartRoutine(Get("Pan")->PlayUpgradeEffect_CRT());
+	Run(0.6);
+	expect(false);
+}
+
 // Other effects run on the same object.
 TEST_F(KitchenItems, KeepTheirSizeWhenTheyAreTouchedWhileTheyGrow) {
 	Build(R"({"Pan":{}})", "[]");
