@@ -61,10 +61,11 @@ void GameRewardController::AddRestaurant(const GameRewardItem& line) {
 	DownloadUtils(this).LoadRestaurantResouces(APIItemMapSupport::GetUrlAvatarMap(line.resId), {cell, [cell](Sprite* sprite) { cell->SetImage(sprite); }});
 }
 
-// In one row, or above the ordinary place in two; smaller where the screen is too narrow.
+// In one row, or above the ordinary place in two; smaller where the screen is too narrow. One alone is larger.
 void GameRewardController::ArrangeCells() {
 	constexpr size_t MOST_IN_A_ROW = 8;
 	constexpr float MARGIN = 48;
+	constexpr float SCALE_ALONE = 1.4f;
 	bool isTwoRows = listRewardItems.size() > MOST_IN_A_ROW;
 	groupReward->SetRows(isTwoRows ? 2 : 1);
 	if (isTwoRows) {
@@ -73,5 +74,6 @@ void GameRewardController::ArrangeCells() {
 	}
 	Layout::Rebuild(groupReward->node);
 	float room = node->GetSize().x - 2 * MARGIN;
-	groupReward->node->SetLocalScale(std::min(room / Layout::GetPreferredWidth(groupReward->node), 1.f));
+	float largest = listRewardItems.size() == 1 ? SCALE_ALONE : 1;
+	groupReward->node->SetLocalScale(std::min(room / Layout::GetPreferredWidth(groupReward->node), largest));
 }

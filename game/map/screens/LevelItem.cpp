@@ -83,12 +83,14 @@ void LevelItem::SetStatusLevelPass() {
 	groupIconLock->SetActive(false);
 }
 
-// Behind the gate the levels have no numbers yet.
+// Behind the gate the levels have no numbers yet: a large lock takes their place.
 void LevelItem::SetStatusLevelLock(bool hasNumber) {
 	btnLevel->SetSprite(sprLocked);
 	txtLevel->node->SetActive(hasNumber);
 	flareEffectGo->SetActive(false);
 	groupIconLock->SetActive(true);
+	lockBelowNumber->SetActive(hasNumber);
+	lockOfGate->SetActive(!hasNumber);
 }
 
 void LevelItem::ShowStars() {

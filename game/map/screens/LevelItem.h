@@ -87,6 +87,8 @@ private:
 	Ref<Text> txtLevel;
 	Ref<Node> flareEffectGo;
 	Ref<Node> groupIconLock;
+	Ref<Node> lockBelowNumber;
+	Ref<Node> lockOfGate; // in the place of a number
 	std::vector<Ref<Node>> listStar; // one for each stage
 	std::vector<Ref<Node>> listKey;
 	Ref<Sprite> sprOpen;
@@ -97,6 +99,6 @@ private:
 	Ref<Text> txtKeyRequire;
 	Ref<MsgIndicatorController> msgIndicatorCtrl;
 
-	COMPONENT(LevelItem, Component, btnGiftBox, chestAnimation, groupKeyRequire, groupLevel, btnLevel, txtLevel, flareEffectGo, groupIconLock, listStar,
-		listKey, sprOpen, sprWon, sprNext, sprLocked, groupLvNext, txtKeyRequire)
+	COMPONENT(LevelItem, Component, btnGiftBox, chestAnimation, groupKeyRequire, groupLevel, btnLevel, txtLevel, flareEffectGo, groupIconLock,
+		lockBelowNumber, lockOfGate, listStar, listKey, sprOpen, sprWon, sprNext, sprLocked, groupLvNext, txtKeyRequire)
 };

@@ -86,6 +86,7 @@ void NaviItem::CheckShowStarProgress() {
 	bool isShown = APIItemMapSupport::RestCanPlayNow(idRest);
 	processStar->node->GetParent()->SetActive(isShown);
 	imgView->node->SetActive(isShown);
+	newMark->SetActive(isShown && !APIItemMapSupport::PlayerIsPlayRest(idRest));
 	if (!isShown) {
 		return;
 	}

@@ -52,6 +52,7 @@ private:
 	Ref<Image> imgBorder;
 	Ref<Image> imgView; // the restaurant from outside
 	Ref<Button> btnMain;
+	Ref<Node> newMark; // until its first level is won
 
 	Ref<Image> processStar; // keys, and then stars
 	Ref<Image> imgIconProgress;
@@ -80,7 +81,7 @@ private:
 	RoutineHandle downloadTask; // of the icon
 	std::string currentNameBundle;
 
-	COMPONENT(NaviItem, Component, root, txtRestName, iconRest, imgBorder, imgView, btnMain, processStar, imgIconProgress, txtPercentStar, btnUnlock, txtUnlock,
+	COMPONENT(NaviItem, Component, root, txtRestName, iconRest, imgBorder, imgView, btnMain, newMark, processStar, imgIconProgress, txtPercentStar, btnUnlock, txtUnlock,
 		btnDownload, groupDownloading, processDownload, txtPercentDown, groupQueue, txtQueueAdded, borNormal, borChoose, borLock, btnOpen, btnLock,
 		iconDefault, iconDefaultLock, sprKey, sprStar, scaleChoose)
 };

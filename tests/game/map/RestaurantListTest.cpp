@@ -184,6 +184,20 @@ TEST_F(RestaurantListTest, CardsCountKeysAndThenStars) {
 	}
 }
 
+TEST_F(RestaurantListTest, ARestaurantIsNewUntilItsFirstLevelIsWon) {
+	auto isNew = [this](int restaurant) { return GetCard(restaurant)->node->FindBelow("newMark")->IsActiveInTree(); };
+	Finish(1);
+	GetStore(1).SetLevels(3);
+	OpenList();
+	EXPECT_FALSE(isNew(1));
+	EXPECT_FALSE(isNew(4)) << "it is still locked";
+	Press(4, "btnUnlock");
+	EXPECT_TRUE(isNew(4));
+	GetStore(4).SetLevels(1);
+	UINavigation::Instance()->UpdateCards();
+	EXPECT_FALSE(isNew(4));
+}
+
 // The second one came with the game: nothing has to be downloaded.
 TEST_F(RestaurantListTest, KeysOpenTheNextOneWithoutANetwork) {
 	Device::SetAnswer("HasNetwork", false);
