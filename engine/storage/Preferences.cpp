@@ -506,8 +506,7 @@ void Preferences::Close() {
 	isAllChanged = false;
 	isFailureReported = false;
 	isFailing = false;
-	isSpareOld = isRestored = false;
-	isTaken = false;
+	isTaken = isSpareOld = isRestored = false;
 	nextTry = {};
 	path.clear();
 }

@@ -275,9 +275,9 @@ namespace Gameplay {
 
 		std::map<MODE_GAMEPLAY, bool> modeGameplays;
 		std::optional<WaitingPopup> waitingPopup;
-		bool isSyncWaiting = false; // other progress arrived while a level was being entered
-		bool isSyncAsked = false;   // the player was asked for it meanwhile, and hasn't answered yet
-		bool isReturnWaiting = false; // it arrived likewise, and it begins in the first restaurant
+		bool isSyncWaiting = false;   // other progress arrived while a level was being entered
+		bool isSyncAsked = false;     // the player was asked meanwhile which one to keep, and hasn't answered yet
+		bool isReturnWaiting = false; // meanwhile the player's progress has gone: the next one begins in the first restaurant
 		int continuousServedCount = -1; // of the running combo; -1: none
 		int combo5Delay = -1;           // the tween that shows a whole run
 		double progressShownAt = 0;     // in game time

@@ -93,7 +93,6 @@ namespace {
 			TutorialMapManager::ListTutorial.clear();
 			TutorialMapManager::currentTut = nullptr;
 			APIItemMapSupport::ClearLastLevelPlay();
-			APILevelSupport::SetLevelReplay(-1);
 			APIItemMapSupport::ResetCacheAutoLevel();
 			APILevelSupport::SetLevelReplay(-1);
 			APIItemMapSupport::firstTimeOpen = false;

@@ -77,7 +77,7 @@ void LevelGoalController::UpdateUI() {
 	UpdateUpgradeDot();
 	bool hasBoosters = GameUtils::HasBoosterUnlocked();
 	groupBoosters->SetActive(hasBoosters);
-	panelRight->SetSize({hasBoosters ? 1000.0f : 860.0f, panelRight->GetSize().y}); // the stars alone would look lost
+	panelRight->SetSize({hasBoosters ? panelRightWidth : panelRightWidthNoBoosters, panelRight->GetSize().y});
 	Layout::Rebuild(rectButton);
 }
 

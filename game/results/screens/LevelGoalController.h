@@ -145,11 +145,14 @@ private:
 	bool unlockLeaderBoard = false;
 	float panelRightPosX = 125;
 	float panelRightNoLeaderBoard = 0;
+	float panelRightWidth = 1000;
+	float panelRightWidthNoBoosters = 860; // the stars alone would look lost in more
 
 	COMPONENT(LevelGoalController, UIPopWindows, boostNoBurn, boostDoubCoin, boostTime, boostCombo, boostHappyHand, groupBoosters, recomentPan, recomentX2,
 		recomentTime, recommendCombo, normalRoot, hardRoot, superHardRoot, txtNameRestaurant, txtHardLvl, txtSuperHardLvl, goalRect, imgCoin, imgRushHour,
 		imgLike, imgDish, imgCustomer, txtCoinGoal, txtRushHourGoal, txtLike, txtDish, txtCustomer, customerTypeRoot, txtCustomerCount, timerTypeRoot,
 		txtTimerCount, groupCondition, conditionRect, imgNoBurnt, imgNoCusLeave, imgNoTrash, groupStar, stars, imgStarProgress, IconStarReplay, iconGiftAb,
 		txtNumGiftAb, objGoldenBox, objBoxX2, btnGoldenBox, btnPlay, btnUpgrade, redUpgradeNote, lightUpgradeAnim, btnNoteBoost, rectButton, panelRight,
-		unlockLeaderBoard, panelRightPosX, panelRightNoLeaderBoard)
+		unlockLeaderBoard, panelRightPosX, panelRightNoLeaderBoard,
+		panelRightWidth, panelRightWidthNoBoosters)
 };

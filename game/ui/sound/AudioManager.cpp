@@ -197,7 +197,8 @@ void AudioManager::PlaySoundCooking(const std::string& audio_name, float setTime
 	if (sound.timeOff == 0 || setTimeOff <= sound.timeOff) {
 		sound.timeOff = std::max(setTimeOff, 0.f);
 	}
-	sound.stop = Tween::DelayedCall(sound.timeOff, [audio_name] { StopOneMusic(audio_name); }).SetTarget(Gameplay::GameplayManager::Instance()); // while the level is held, nothing gets done there
+	// The level's own: while it is held, nothing gets done there.
+	sound.stop = Tween::DelayedCall(sound.timeOff, [audio_name] { StopOneMusic(audio_name); }).SetTarget(Gameplay::GameplayManager::Instance());
 }
 
 void AudioManager::ResetMusicGamePlay() {
