@@ -57,12 +57,23 @@ std::string Call::Time(double seconds) const {
 	return now.AddSeconds(seconds).ToText(GameServer::TIME);
 }
 
+Json Call::Recent(const std::string& name, double seconds, const std::function<Json()>& make) {
+	auto kept = server.recent.find(name);
+	if (kept != server.recent.end() && kept->second.ends > now) {
+		return kept->second.value;
+	}
+	Json value = make();
+	onDone.push_back([this, name, seconds, value] { // not before: what a refused command has changed isn't true
+		std::erase_if(server.recent, [this](const auto& other) { return other.second.ends <= now; });
+		server.recent[name] = {value, now.AddSeconds(seconds)};
+	});
+	return value;
+}
+
 void Call::TellTeam(int team, const std::string& event, const Json& data) {
-	onDone.push_back([this, team, event, data] { server.Tell(event, data, [team](const LiveConnection& other) { return other.team == team; }); });
+	onDone.push_back([this, team, event, data] { server.Tell(server.connections.OfTeam(team), event, data); });
 }
 
 void Call::TellPlayer(int player, const std::string& event, const Json& data) {
-	onDone.push_back([this, player, event, data] {
-		server.Tell(event, data, [player](const LiveConnection& other) { return other.visitor.player == player; });
-	});
+	onDone.push_back([this, player, event, data] { server.Tell(server.connections.OfPlayer(player), event, data); });
 }

@@ -55,6 +55,9 @@ namespace Server {
 		// This moment, or one so many seconds later, as the game reads it: "2026/12/31 23:59:59". Such texts can be compared.
 		std::string Time(double seconds = 0) const;
 
+		// What many ask for and what may be some seconds old, such as a list of the best: made once for all who ask meanwhile.
+		Json Recent(const std::string& name, double seconds, const std::function<Json()>& make);
+
 		// Members that stand beside the answer's "status" and "data".
 		Json beside;
 

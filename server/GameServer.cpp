@@ -102,6 +102,7 @@ GameServer::Outcome GameServer::CarryOut(Call& call, const Handler& handler) {
 	Outcome outcome;
 	if (!handler.answer) {
 		Note(call, "unknown here");
+		outcome.isRefused = call.name.find("claim") != std::string::npos; // else the game would pay again and again
 		return outcome;
 	}
 	try {
@@ -180,18 +181,15 @@ std::string GameServer::ReadFile(const std::string& name) const {
 // --- live connections ---
 
 void GameServer::Welcome(LiveConnection& connection, const std::string& token) {
-	connection.visitor = Tokens::Find(*this, token);
-	connections.insert(&connection);
+	connections.Add(connection, Tokens::Find(*this, token));
 	connection.Send("0" + Json::Object({{"sid", MakeSecret()}, {"upgrades", Json::List()}, {"pingInterval", 25000}, {"pingTimeout", 5000}}).ToText());
 	connection.Send("40");
 }
 
-void GameServer::Tell(const std::string& event, const Json& data, const std::function<bool(const LiveConnection&)>& isMeant) {
+void GameServer::Tell(const LiveConnections::Group& listeners, const std::string& event, const Json& data) {
 	std::string text = "42" + Json::List({event, Json::Object({{"status", 0}, {"data", data}})}).ToText();
-	for (LiveConnection* connection : connections) {
-		if (isMeant(*connection)) {
-			connection->Send(text);
-		}
+	for (LiveConnection* connection : listeners) {
+		connection->Send(text);
 	}
 }
 
@@ -212,7 +210,7 @@ void GameServer::Hear(LiveConnection& connection, const std::string& text) {
 void GameServer::HearEvent(LiveConnection& connection, std::string_view packet) {
 	std::string number(packet.substr(0, packet.find_first_not_of("0123456789")));
 	Json event = Json::Parse(packet.substr(number.size()));
-	Call call(*this, event[0].Text(), Json::Parse(event[1].Text()), connection.visitor, &connection);
+	Call call(*this, event[0].Text(), Json::Parse(event[1].Text()), connection.GetVisitor(), &connection);
 	Outcome outcome = CarryOut(call, FindHandler(HandlerKind::Event, call.name));
 	if (!number.empty()) {
 		connection.Send("43" + number + "[]");

@@ -1,8 +1,6 @@
 #pragma once
 
-#include "server/Call.h"
-
-#include <set>
+#include "server/LiveConnections.h"
 
 namespace Server {
 	struct Options {
@@ -30,17 +28,6 @@ namespace Server {
 		double delay = 0; // seconds
 	};
 
-	// A game that listens: it sends events and gets some, as long as it is there. Socket.IO 2.
-	class LiveConnection {
-	public:
-		virtual ~LiveConnection() = default;
-		virtual void Send(std::string text) = 0;
-		virtual void Close() = 0;
-
-		Visitor visitor;
-		int team = 0; // whose news it hears
-	};
-
 	// The game server without its network: answers requests and events, one after the other. Commands find here what they
 	// share.
 	class GameServer {
@@ -54,9 +41,8 @@ namespace Server {
 		// What a live connection goes through. Its texts are those of Socket.IO.
 		void Welcome(LiveConnection& connection, const std::string& token);
 		void Hear(LiveConnection& connection, const std::string& text);
-		void Leave(LiveConnection& connection) { connections.erase(&connection); }
-		// Sends an event to those whom the function picks.
-		void Tell(const std::string& event, const Json& data, const std::function<bool(const LiveConnection&)>& isMeant);
+		void Leave(LiveConnection& connection) { connections.Remove(connection); }
+		void Tell(const LiveConnections::Group& listeners, const std::string& event, const Json& data);
 
 		DateTime Now() const { return options.clock(); }
 		// The text of a file that the game can load, too.
@@ -64,7 +50,12 @@ namespace Server {
 
 		const Options options;
 		Database database;
-		std::set<LiveConnection*> connections;
+		LiveConnections connections;
+		struct Kept {
+			Json value;
+			DateTime ends;
+		};
+		std::unordered_map<std::string, Kept> recent; // by name: see Call::Recent
 		std::string address; // where games reach it, once the network stands; files say {server} for it
 
 	private:

@@ -74,7 +74,7 @@ static Json ChangeProfile(Call& call) {
 REGISTER_COMMAND(ChangeProfile, "user_change_profile")
 
 static Json DeleteAccount(Call& call) {
-	Teams::Leave(call);
+	Teams::Leave(call, call.player);
 	call.database.Run("DELETE FROM players WHERE id = ?", {call.player}); // and all that refers to it
 	return "";
 }

@@ -69,21 +69,21 @@ namespace {
 	REGISTER_EVENT(Introduce, "user_connect_socket")
 
 	Json GoAway(Call& call) {
-		call.connection->team = 0;
+		call.server.connections.SetTeam(*call.connection, 0);
 		return nullptr;
 	}
 	REGISTER_EVENT(GoAway, "user_disconnect_socket")
 
 	Json Listen(Call& call) {
-		call.connection->team = Teams::Check(call);
+		call.server.connections.SetTeam(*call.connection, Teams::Check(call));
 		return Json::Object();
 	}
 	REGISTER_EVENT(Listen, "team_join_topic")
 
 	// A game that changes teams joins the new one first.
 	Json StopListening(Call& call) {
-		if (call.connection->team == call.Int("team_id")) {
-			call.connection->team = 0;
+		if (call.connection->GetTeam() == call.Int("team_id")) {
+			call.server.connections.SetTeam(*call.connection, 0);
 		}
 		return Json::Object();
 	}
@@ -105,7 +105,7 @@ namespace {
 			throw Refusal();
 		}
 		int team = Teams::Check(call);
-		Teams::Write(call, team, {.text = text, .sticker = call.Int("sticker_id"), .stickerKind = call.Int("sticker_cate")});
+		Teams::Write(call, call.player, team, {.text = text, .sticker = call.Int("sticker_id"), .stickerKind = call.Int("sticker_cate")});
 		return nullptr;
 	}
 	REGISTER_EVENT(Say, "team_chat_send_message")
@@ -122,7 +122,7 @@ namespace {
 			throw Refusal();
 		}
 		call.database.Run("INSERT OR REPLACE INTO waits VALUES (?, ?, ?)", {call.player, help.kind, call.Time(help.hours * 3600)});
-		Teams::Write(call, team, {.kind = help.kind, .object = object, .hours = help.hours});
+		Teams::Write(call, call.player, team, {.kind = help.kind, .object = object, .hours = help.hours});
 		return Json::Object();
 	}
 	REGISTER_EVENT(AskForHelp, "team_send_request_heart", "team_send_request_coin", "team_send_request_boost")
@@ -168,18 +168,18 @@ namespace {
 	REGISTER_EVENT(GiveHelp, "team_accept_request_heart", "team_accept_request_coin", "team_accept_request_boost")
 }
 
-void Teams::Write(Call& call, int team, const Words& words) {
+void Teams::Write(Call& call, int player, int team, const Words& words) {
 	const int id = call.database.Row("INSERT INTO entries (team, player, kind, text, object, sticker, sticker_kind, time, ends)"
-		" VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?) RETURNING id", {team, call.player, words.kind, words.text, words.object, words.sticker, words.stickerKind,
+		" VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?) RETURNING id", {team, player, words.kind, words.text, words.object, words.sticker, words.stickerKind,
 		call.Time(), words.hours > 0 ? call.Time(words.hours * 3600) : ""})["id"].Int();
 	call.database.Run("DELETE FROM entries WHERE team = ?1 AND ends <= ?2 AND id <= (SELECT id FROM entries WHERE team = ?1 ORDER BY id DESC LIMIT 1 OFFSET ?3)",
 		{team, call.Time(), MOST_KEPT});
 	call.TellTeam(team, words.kind == TALK ? "team_chat_send_message_result" : "team_has_request_change_result", FindEntry(call, id, team));
 }
 
-void Teams::TakeCallsBack(Call& call, int team) {
+void Teams::TakeCallsBack(Call& call, int player, int team) {
 	Json ids = Json::List();
-	for (const Json& row : call.database.Rows("DELETE FROM entries WHERE team = ? AND player = ? AND ends > ? RETURNING id", {team, call.player, call.Time()}).Items()) {
+	for (const Json& row : call.database.Rows("DELETE FROM entries WHERE team = ? AND player = ? AND ends > ? RETURNING id", {team, player, call.Time()}).Items()) {
 		ids.Add(row["id"]);
 	}
 	if (ids.Size() > 0) {

@@ -31,32 +31,30 @@ int Teams::Check(Call& call) {
 	return team;
 }
 
-static void Enter(Call& call, int team) {
-	call.database.Run("INSERT INTO members (player, team, joined) VALUES (?, ?, ?)", {call.player, team, call.Time()});
-	Teams::Write(call, team, {.kind = Teams::JOINED});
+void Teams::Enter(Call& call, int player, int team) {
+	call.database.Run("INSERT INTO members (player, team, joined) VALUES (?, ?, ?)", {player, team, call.Time()});
+	Write(call, player, team, {.kind = JOINED});
 }
 
-void Teams::Leave(Call& call) {
-	const int team = Find(call, call.player);
+void Teams::Leave(Call& call, int player) {
+	const int team = Find(call, player);
 	if (team == 0) {
 		return;
 	}
-	TakeCallsBack(call, team);
-	Write(call, team, {.kind = LEFT});
-	call.database.Run("DELETE FROM members WHERE player = ?", {call.player});
+	TakeCallsBack(call, player, team);
+	Write(call, player, team, {.kind = LEFT});
+	call.database.Run("DELETE FROM members WHERE player = ?", {player});
 	// A moderator follows the leader, or else who has been there longest.
 	const Json next = call.database.Row("SELECT player FROM members WHERE team = ? ORDER BY role DESC, joined, player LIMIT 1", {team});
 	if (next.IsNull()) {
 		call.database.Run("DELETE FROM teams WHERE id = ?", {team});
-	} else if (!call.database.Row("SELECT 1 FROM teams WHERE id = ? AND owner_id = ?", {team, call.player}).IsNull()) {
+	} else if (!call.database.Row("SELECT 1 FROM teams WHERE id = ? AND owner_id = ?", {team, player}).IsNull()) {
 		call.database.Run("UPDATE teams SET owner_id = ? WHERE id = ?", {next["player"], team});
 		call.TellTeam(team, "team_has_change_owner_result", "");
 	}
-	call.onDone.push_back([&call] { // the last thing that it hears is that it has left
-		for (LiveConnection* connection : call.server.connections) {
-			if (connection->visitor.player == call.player) {
-				connection->team = 0;
-			}
+	call.onDone.push_back([&call, player] { // the last thing that the games of this player hear is that they have left
+		for (LiveConnection* connection : call.server.connections.OfPlayer(player)) {
+			call.server.connections.SetTeam(*connection, 0);
 		}
 	});
 }
@@ -70,7 +68,7 @@ static Json Create(Call& call) {
 	}
 	int team = call.database.Row("INSERT INTO teams (name, avatar_id, type, description, require_star, owner_id) VALUES (?, ?, ?, ?, ?, ?) RETURNING id",
 		{name, call.Int("team_avatar_id"), call.Int("team_type"), call.Text("team_description"), call.Int("require_star"), call.player})["id"].Int();
-	Enter(call, team);
+	Teams::Enter(call, call.player, team);
 	return "";
 }
 REGISTER_COMMAND(Create, "team_create")
@@ -80,14 +78,14 @@ static Json Join(Call& call) {
 	if (team.IsNull() || team["type"].Int() != 0 || team["member"].Int() >= Teams::MOST_MEMBERS || Teams::Find(call, call.player) != 0) {
 		throw Refusal();
 	}
-	Enter(call, call.Int("team_id"));
+	Teams::Enter(call, call.player, call.Int("team_id"));
 	return "";
 }
 REGISTER_COMMAND(Join, "team_join")
 
 static Json LeaveTeam(Call& call) {
 	Teams::Check(call);
-	Teams::Leave(call);
+	Teams::Leave(call, call.player);
 	return "";
 }
 REGISTER_COMMAND(LeaveTeam, "team_leave")

@@ -11,8 +11,10 @@ namespace Server::Teams {
 	int Find(Call& call, int player);
 	// The team of whoever asks, which must be the one that the form names.
 	int Check(Call& call);
-	// Nothing happens without a team.
-	void Leave(Call& call);
+	// Whether somebody may do it is up to the command; here it is done, and the team hears of it.
+	void Enter(Call& call, int player, int team);
+	// Nothing happens without a team. A leader is followed by somebody else, and an empty team is gone.
+	void Leave(Call& call, int player);
 
 	// Kinds of entries in a team's chat.
 	enum Entry { TALK = -1, HEART = 0, BOOST = 1, JOINED = 6, LEFT = 7, COIN = 11 };
@@ -24,8 +26,8 @@ namespace Server::Teams {
 		int sticker = 0;
 		int stickerKind = 0;
 	};
-	// Writes into the chat for the player who asks, and tells the team.
-	void Write(Call& call, int team, const Words& words);
+	// Writes into the chat in the player's name, and tells the team.
+	void Write(Call& call, int player, int team, const Words& words);
 	// The player needs no help any more.
-	void TakeCallsBack(Call& call, int team);
+	void TakeCallsBack(Call& call, int player, int team);
 }

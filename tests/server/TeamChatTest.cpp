@@ -1,4 +1,5 @@
 #include "engine/network/EventSocket.h"
+#include "server/Teams.h"
 #include "tests/support/TestPhone.h"
 
 #include <gtest/gtest.h>
@@ -82,6 +83,26 @@ TEST_F(TeamChatTest, BringsWordsToTheWholeTeam) {
 	bob.Emit("team_get_current_message", {{"team_id", 1}});
 	EXPECT_EQ(Wait(bob, 1), "team_get_current_message ") << "and nothing before it";
 	EXPECT_EQ(bob.last["status"].ToText(), "1");
+}
+
+// As a leader or a moderator can.
+static Json SendAway(Server::Call& call) {
+	Server::Teams::Leave(call, call.Int("other"));
+	return "";
+}
+REGISTER_COMMAND(SendAway, "test_send_away")
+
+TEST_F(TeamChatTest, TellsNothingToWhoWasSentAway) {
+	anna.phone.Ask("test_send_away", {{"other", std::to_string(bob.phone.user)}});
+	for (Guest* guest : {&anna, &bob}) {
+		EXPECT_EQ(Wait(*guest, 1), "team_has_request_change ");
+		EXPECT_EQ(guest->last["data"]["request_type"].Int(), Server::Teams::LEFT);
+		EXPECT_EQ(guest->last["data"]["user_id"].Int(), bob.phone.user);
+	}
+	anna.Emit("team_chat_send_message", {{"team_id", 1}, {"msg", "He is gone"}});
+	EXPECT_EQ(Wait(anna, 1), "team_chat_send_message ") << "she is still there";
+	bob.Emit("team_user_request_time", {{"team_id", 1}});
+	EXPECT_EQ(Wait(bob, 1), "team_user_request_time ") << "and nothing before it";
 }
 
 TEST_F(TeamChatTest, LetsNobodySpeakForOthers) {

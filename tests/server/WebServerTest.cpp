@@ -86,9 +86,11 @@ TEST_F(WebServerTest, ServesFiles) {
 }
 
 TEST_F(WebServerTest, TellsWhatItDoesntKnow) {
-	auto request = Http::Post(game.Url("/apix/team_dance"));
-	Http::Wait();
-	Http::Poll();
-	EXPECT_EQ(request->body, R"({"status":"0","msg":"","data":"","msg_params":"{}"})");
+	for (const auto& [command, status] : {std::pair("team_dance", "0"), {"team_dance_claim_prize", "1"}}) { // who pays must know
+		auto request = Http::Post(game.Url(std::string("/apix/") + command));
+		Http::Wait();
+		Http::Poll();
+		EXPECT_EQ(request->body, std::string(R"({"status":")") + status + R"(","msg":"","data":"","msg_params":"{}"})");
+	}
 	EXPECT_NE(game.Log().find("\"team_dance\": unknown here"), std::string::npos);
 }
