@@ -98,6 +98,12 @@ const std::vector<int>& DailyQuestManager::GetCurrentDailyQuests() {
 		return listQuestIdsActive;
 	}
 	listQuestIdsActive = DataDailyQuest::Get().GetIds(LIST);
+	for (size_t place = 0; place < listQuestIdsActive.size(); place++) {
+		int id = listQuestIdsActive[place];
+		if (!table->Find(id)) {
+			ReplaceByItself(DailyQuestType(place), id, {}); // a newer table has dropped it; the others may be done
+		}
+	}
 	bool isWhole = listQuestIdsActive.size() >= QUESTS && std::ranges::all_of(listQuestIdsActive, [&](int id) { return table->Find(id); });
 	if (!isWhole) {
 		CreateNewListDailyQuest();

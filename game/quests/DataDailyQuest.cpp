@@ -19,7 +19,7 @@ bool DailyQuestModel::IsExpried() {
 	if (!DateTimeUtils::TryParseExactFormat(time, end)) {
 		return false;
 	}
-	if (end <= Clock::Now()) {
+	if (end.AddSeconds(1) <= Clock::Now()) { // its last second is still today, when a new one would be over at once
 		return true;
 	}
 	// No quest lasts longer than today, unless it is older than this rule, or the device's clock was set back. A flight to the

@@ -141,7 +141,7 @@ TEST_F(DailyQuests, LastUntilMidnightUnlessTheyAreDone) {
 	DailyQuestManager::onTaskExpried.Add([&replaced] { replaced++; });
 	DailyQuestManager::DoInit();
 	Finish(53);
-	SetTime(1, 23, 59, 58);
+	SetTime(1, 23, 59, 59);
 	Loop::Step(0.1);
 	EXPECT_EQ(Active(), (Ids{50, 53, 31}));
 	EXPECT_FALSE(DailyQuestUtils::CanShowBubbleNewQuest());
@@ -221,11 +221,16 @@ TEST_F(DailyQuests, CountWhatTheirIdsSay) {
 
 TEST_F(DailyQuests, MakeUpForASaveThatCantBeRead) {
 	DailyQuestManager::DoInit();
-	for (const char* list : {"[50,53", "[50]", "[50,53,777]"}) {
+	for (const char* list : {"[50,53", "[50]", "[50,53,31,777]"}) {
 		store->SetString("list_ids", list);
 		store->SetInt("prev_task0", 0);
 		EXPECT_EQ(DailyQuestManager::GetCurrentDailyQuests(), (Ids{50, 53, 31})) << list;
 	}
+	// A newer table has dropped one quest. What is done stays.
+	Finish(50);
+	store->SetIds("list_ids", {50, 777, 31});
+	EXPECT_EQ(DailyQuestManager::GetCurrentDailyQuests(), (Ids{50, 58, 31}));
+	EXPECT_EQ(GetScore(50), 100);
 	// A quest about an item that nobody knows any more.
 	store->SaveModelState({.id = 3});
 	store->SetIds("list_ids", {50, 3, 31});

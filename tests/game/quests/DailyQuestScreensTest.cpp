@@ -86,7 +86,10 @@ TEST_F(DailyQuestScreens, ChangeAQuestForGemsIfThereIsAnother) {
 TEST_F(DailyQuestScreens, BringNewQuestsAtMidnight) {
 	DailyQuestManager::TrackServeDrink(10);
 	Open();
-	Pass(43200);
+	Pass(43200 - 1);
+	EXPECT_EQ(Read(1, "txtTimer"), "00:00:00") << "the day's last second";
+	EXPECT_EQ(Read(1, "txtTitle"), "Make 3 combos of five");
+	Pass(1);
 	EXPECT_TRUE(IsShown(0, "btnClaim")) << "what is done can still be claimed";
 	EXPECT_EQ(Read(1, "txtTitle"), "Win 2 levels in a row");
 	EXPECT_EQ(store->GetIds("list_ids")[0], 50);
