@@ -60,6 +60,7 @@ const std::vector<DataSyncUtils::IgnoredKey> DataSyncUtils::dictIgnoredKey = {
 	{"IsBn", DATA_TYPE::INT},
 	{"gc_mail_claimed", DATA_TYPE::STRING},
 	{"count_ads_interstitial", DATA_TYPE::INT},
+	{"server_gifts", DATA_TYPE::STRING},
 };
 
 namespace {

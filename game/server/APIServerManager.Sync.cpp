@@ -8,6 +8,7 @@
 #include "game/server/DataSocial.h"
 #include "game/server/InternetManager.h"
 #include "game/server/LoginCommands.h"
+#include "game/server/ServerGifts.h"
 
 using Sync = DataLoginUtils;
 
@@ -58,6 +59,9 @@ void APIServerManager::DoSyncData() {
 			DoRetryPushData();
 		}
 		return;
+	}
+	if (ServerGifts::IsInstanced()) {
+		ServerGifts::Instance()->ClaimMissing();
 	}
 	if (Sync::GetSyncForceLastDeviceId()) {
 		SendAPIPushData(true, true);

@@ -66,6 +66,8 @@ public:
 
 	// The player is choosing between this device's progress and the server's: back key and cloud save wait.
 	static inline bool IsChooseData = false;
+	// The same, or the question is about to come: this device's progress may soon be another's.
+	static bool IsChoiceOpen();
 	// A choice that came at a bad moment waits here for the next scene, or for whoever runs it before.
 	static inline Action<> doChooseDataCb;
 	void InvokeDoChooseData();
@@ -125,7 +127,6 @@ private:
 	void SendLastPush();
 
 	// --- choices ---
-	static bool IsChoiceOpen();
 	void DoWhenQuiet(Action<> step);
 	Routine ChooseOnceQuiet();
 	void Choose(const std::string& snapshot, bool isServers);

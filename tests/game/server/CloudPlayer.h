@@ -72,6 +72,7 @@ protected:
 private:
 	void StartAccount() {
 		Node* managers = Template::Read("Managers\n\tAPIHandler +APIHandler\n\tSocialPlatformManager +SocialPlatformManager\n"
+			"\tServerGifts +ServerGifts\n"
 			"\tAPIServerManager +APIServerManager ENABLE=true\n", "test");
 		managers->Clone();
 		Template::Discard(managers);

@@ -1,0 +1,150 @@
+#include "game/server/ServerGifts.h"
+
+#include "engine/device/SocialNetwork.h"
+#include "game/economy/GameUtils.Rewards.h"
+#include "game/server/APIResultBase.h"
+#include "tests/game/server/CloudPlayer.h"
+
+// The server's side, as features have it: each gift once for each player, and a repeated claim succeeds.
+REGISTER_SCHEMA(test_gifts, "CREATE TABLE test_gifts (id TEXT, player INTEGER, PRIMARY KEY (id, player))")
+
+static Json ClaimTestGift(Server::Call& call) {
+	if (call.Text("id") == "unknown") {
+		throw Server::Refusal{"no_such_gift"};
+	}
+	call.database.Run("INSERT OR IGNORE INTO test_gifts VALUES (?, ?)", {call.Text("id"), call.player});
+	return "";
+}
+REGISTER_COMMAND(ClaimTestGift, "test_gift_claim")
+
+namespace {
+	struct APITestGift : APIBase {
+		explicit APITestGift(const std::string& id) : APIBase("test_gift_claim") { AddField("id", id); }
+	};
+	APIBase AskForTestGift(const ServerGift& gift) { return APITestGift(gift.id); }
+	void GiveTestGift(ServerGift& gift, const APIResultBase&) { GameUtils::SaveGameRewards(gift.rewards, false); }
+	REGISTER_GIFT(test, AskForTestGift, GiveTestGift)
+
+	class ServerGiftsTest : public CloudPlayer {
+	protected:
+		void SetUp() override {
+			CloudPlayer::SetUp();
+			Enter();
+		}
+		void Enter() {
+			account->DoLogin();
+			Wait(1);
+			server.Commands();
+		}
+		void Claim(const std::string& id = "7") {
+			ServerGifts::Claim({.kind = "test", .id = id, .rewards = {{{.type = REWARD_TYPE::GEM, .quantity = 5}}}},
+				[this](std::shared_ptr<APIResultBase> answer, const ServerGift& gift) {
+					heard += !answer ? "nothing " : answer->IsSucessRequest() ? std::to_string(gift.rewards.config[0].quantity) + " " : answer->msg + " ";
+				});
+		}
+		int CountClaims() {
+			std::string commands = server.Commands();
+			int count = 0;
+			for (size_t at = 0; (at = commands.find("test_gift_claim", at)) != std::string::npos; at++) {
+				count++;
+			}
+			return count;
+		}
+		static bool HasNote() { return Preferences::GetString("server_gifts").size() > 2; }
+
+		std::string heard;
+	};
+}
+
+TEST_F(ServerGiftsTest, GivesEachGiftOnceHoweverOftenItIsClaimed) {
+	Claim();
+	EXPECT_TRUE(HasNote()) << "it is on the disk before the server hears of the claim";
+	EXPECT_EQ(CountClaims(), 0);
+	EXPECT_TRUE(ServerGifts::IsClaimed("test", "7"));
+	Claim();
+	Wait(1);
+	EXPECT_EQ(heard, "5 ") << "who asked last";
+	Claim();
+	Wait(1);
+	EXPECT_EQ(heard, "5 5 ");
+	EXPECT_EQ(GetGems(), 5);
+	EXPECT_EQ(CountClaims(), 1);
+	EXPECT_FALSE(HasNote());
+	EXPECT_TRUE(ServerGifts::IsClaimed("test", "7"));
+	EXPECT_FALSE(ServerGifts::IsClaimed("test", "8"));
+}
+
+TEST_F(ServerGiftsTest, ForgetsWhatIsRefused) {
+	Claim("unknown");
+	Wait(1);
+	EXPECT_EQ(heard, "no_such_gift ");
+	EXPECT_EQ(GetGems(), 0);
+	EXPECT_FALSE(HasNote());
+	EXPECT_FALSE(ServerGifts::IsClaimed("test", "unknown"));
+}
+
+TEST_F(ServerGiftsTest, BringsTheGiftByItselfAfterALostAnswer) {
+	server.Order("test_gift_claim", TestOrder::Lose());
+	Claim();
+	Wait(1);
+	EXPECT_EQ(heard, "nothing ");
+	EXPECT_EQ(GetGems(), 0);
+	EXPECT_TRUE(ServerGifts::IsClaimed("test", "7"));
+	server.Obey();
+	Wait(10);
+	EXPECT_EQ(GetGems(), 5);
+	Claim(); // from a list that was fetched before
+	Wait(1);
+	EXPECT_EQ(heard, "nothing 5 ");
+	EXPECT_EQ(GetGems(), 5);
+}
+
+TEST_F(ServerGiftsTest, SurvivesAKilledGameInEachFrame) {
+	bool wasOpen = false;
+	for (int frames = 0; frames < 6; frames++) {
+		SCOPED_TRACE(frames);
+		const int before = GetGems();
+		Claim("gift" + std::to_string(frames));
+		for (int i = 0; i < frames; i++) {
+			Http::Wait();
+			Http::Poll();
+			Loop::Step(1 / 60.0);
+		}
+		wasOpen |= frames > 0 && HasNote();
+		Restart();
+		Enter();
+		Wait(1);
+		EXPECT_EQ(GetGems(), before + 5);
+		EXPECT_FALSE(HasNote());
+	}
+	EXPECT_TRUE(wasOpen);
+}
+
+TEST_F(ServerGiftsTest, WaitsForItsPlayer) {
+	SocialNetwork::SetAccount("anna");
+	Files::Write(folder / "social_network", "anna");
+	TestPhone(server, "tablet").Connect("anna", SocialNetwork::GetToken()); // else the guest becomes Anna
+	SocialNetwork::SignOut();
+	auto signIn = [this] {
+		account->LoginByFacebook();
+		Wait(5);
+		return DataLoginUtils::GetSyncUserId();
+	};
+	const int guest = DataLoginUtils::GetSyncUserId();
+	const int anna = signIn();
+	ASSERT_NE(anna, guest);
+	server.Order("test_gift_claim", TestOrder::Lose());
+	Claim();
+	Wait(1);
+	account->DoLogOut();
+	server.Obey();
+	Wait(90);
+	ASSERT_EQ(DataLoginUtils::GetSyncUserId(), guest);
+	EXPECT_EQ(GetGems(), 0) << "it is Anna's";
+	EXPECT_TRUE(HasNote());
+	EXPECT_FALSE(ServerGifts::IsClaimed("test", "7"));
+	ASSERT_EQ(signIn(), anna);
+	Wait(90);
+	EXPECT_EQ(GetGems(), 5);
+	EXPECT_FALSE(HasNote());
+}
