@@ -12,7 +12,8 @@ REGISTER_SCHEMA(saves,
 	"CREATE TABLE saves (player INTEGER PRIMARY KEY REFERENCES players ON DELETE CASCADE, device TEXT NOT NULL, time TEXT NOT NULL,"
 	" is_changed INTEGER NOT NULL DEFAULT 0, told TEXT NOT NULL DEFAULT '')",
 	"CREATE TABLE documents (player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE, name TEXT NOT NULL, text TEXT NOT NULL,"
-	" PRIMARY KEY (player, name))")
+	" PRIMARY KEY (player, name))",
+	"ALTER TABLE saves ADD COLUMN seen TEXT NOT NULL DEFAULT ''") // the push that the game knew of when it made the last one
 
 namespace {
 	Json ParseObject(const std::string& text) {
@@ -60,7 +61,8 @@ namespace {
 		if (save["is_changed"].Int()) {
 			return save["told"].Text() != call.visitor.token;
 		}
-		return save["device"].Text() != call.visitor.device && save["time"].Text() != call.Text("last_time_sync");
+		const std::string time = call.Text("last_time_sync");
+		return !CloudSave::IsOf(save, call.visitor.device, time) && save["time"].Text() != time;
 	}
 
 	Json Describe(Call& call, const std::string& time) {
@@ -100,7 +102,8 @@ namespace {
 			Take(call, name, part);
 		}
 		std::string time = GetTime(call, save);
-		call.database.Run("INSERT OR REPLACE INTO saves (player, device, time) VALUES (?, ?, ?)", {call.player, call.visitor.device, time});
+		call.database.Run("INSERT OR REPLACE INTO saves (player, device, time, seen) VALUES (?, ?, ?, ?)",
+			{call.player, call.visitor.device, time, call.Text("last_time_sync")});
 		Players::ConfirmNews(call);
 		return Describe(call, time);
 	}
@@ -108,7 +111,13 @@ namespace {
 }
 
 Json CloudSave::Find(Call& call, int player) {
-	return call.database.Row("SELECT device, time, is_changed, told FROM saves WHERE player = ?", {player});
+	return call.database.Row("SELECT device, time, seen, is_changed, told FROM saves WHERE player = ?", {player});
+}
+
+// A game that doesn't know of the last push may have lost its answer. Knowing none of the two, it was restored from a backup, or
+// is the other of two games that came from one.
+bool CloudSave::IsOf(const Json& save, const std::string& device, const std::string& time) {
+	return save["device"].Text() == device && (save["time"].Text() == time || save["seen"].Text() == time);
 }
 
 std::string CloudSave::GetDocuments(Call& call, int player) {

@@ -20,7 +20,7 @@ namespace {
 		if (save["is_changed"].Int()) {
 			return "need_pull";
 		}
-		return save["device"].Text() == device ? "" : "show_choice_popup";
+		return CloudSave::IsOf(save, device, call.Read("basic_info")["last_time_sync"].Text()) ? "" : "show_choice_popup";
 	}
 
 	// "start_version" stays empty: the game would take an old one for a player of the old economy.
@@ -65,10 +65,12 @@ namespace {
 		return answer;
 	}
 
-	// The player that the device began with, or a new one.
+	// The player that the device began with, or a new one. Who logs out of an account has left the device: the next person must
+	// not play on in it.
 	int BeginWith(Call& call, const std::string& device) {
 		int player = Players::GetPlayerOf(call, device);
-		if (player == 0) {
+		bool hasLeft = call.Int("user_id") == 0 && !call.database.Row("SELECT 1 FROM accounts WHERE player = ?", {player}).IsNull();
+		if (player == 0 || hasLeft) {
 			player = Players::Add(call);
 			call.database.Run("UPDATE devices SET player = ? WHERE id = ?", {player, device});
 		}

@@ -13,7 +13,7 @@ namespace Server::Players {
 	// Remembers the device that asks, and gives its digest.
 	std::string MeetDevice(Call& call);
 	std::string GetDeviceName(Call& call, const std::string& device);
-	// The player that this device began with; 0 before the first login.
+	// The player that signs in by this device alone; 0 before the first login.
 	int GetPlayerOf(Call& call, const std::string& device);
 
 	// A game hears that an account was connected for the first time until it proves, with the token of that answer, that it

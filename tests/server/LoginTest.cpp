@@ -84,13 +84,40 @@ TEST_F(LoginTest, KeepsTwoPeopleApartWhoShareAPhone) {
 	phone.Push({{"cr_i", R"({"pg":5})"}});
 	const int anna = phone.user;
 	phone.user = 0; // she has logged out
+	EXPECT_EQ(Tasks(phone.Login()), "need_force_push ") << "whoever holds the phone now begins anew";
+	const int guest = phone.user;
+	EXPECT_NE(guest, anna);
 	phone.Login();
-	EXPECT_EQ(Tasks(phone.Connect("ben", "his proof")), "need_force_push ") << "the progress that he begins with has had its gift";
-	EXPECT_NE(phone.user, anna);
+	EXPECT_EQ(phone.user, guest);
+	EXPECT_EQ(Tasks(phone.Connect("ben", "his proof")), "need_force_push is_first_login_cloud ");
+	EXPECT_EQ(phone.user, guest);
 	phone.Push({{"cr_i", R"({"pg":7})"}});
 	Json answer = tablet.Connect("anna", "proof");
 	EXPECT_EQ(tablet.user, anna);
 	EXPECT_EQ(answer["data"]["all_data"].Text(), R"({"cr_i":"{\"pg\":5}"})");
+}
+
+TEST_F(LoginTest, KnowsABackupByItsTime) {
+	phone.Login();
+	phone.Push({{"cr_i", R"({"pg":5})"}});
+	const std::string backup = phone.lastTime;
+	phone.Push({{"cr_i", R"({"pg":6})"}});
+	const std::string before = phone.lastTime;
+	for (int i = 0; i < 3; i++) { // the answers get lost
+		phone.Push({{"cr_i", R"({"pg":7})"}});
+		phone.lastTime = before;
+	}
+	EXPECT_EQ(Tasks(phone.Login()), "");
+	EXPECT_EQ(phone.Push({{"cr_i", R"({"pg":7})"}})["status"].Text(), "0");
+	EXPECT_EQ(Tasks(phone.Login()), "");
+
+	phone.lastTime = backup;
+	Json answer = phone.Login();
+	EXPECT_EQ(Tasks(answer), "show_choice_popup ");
+	EXPECT_EQ(answer["data"]["all_data"].Text(), R"({"cr_i":"{\"pg\":7}"})");
+	EXPECT_EQ(Tasks(phone.Push({{"cr_i", R"({"pg":6})"}})), "show_choice_popup ") << "or a second phone that came from the same backup";
+	EXPECT_EQ(phone.Push({{"cr_i", R"({"pg":8})"}}, true)["status"].Text(), "0");
+	EXPECT_EQ(Tasks(phone.Login()), "");
 }
 
 TEST_F(LoginTest, ForgetsADeletedPlayer) {

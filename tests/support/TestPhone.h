@@ -63,6 +63,7 @@ public:
 
 private:
 	Json Enter(const std::string& command, Form fields) {
+		fields.emplace_back("basic_info", Json::Object({{"last_time_sync", lastTime}}).ToText());
 		fields.emplace_back("client_info", Json::Object({{"device_name", name}, {"language", "English"}}).ToText());
 		Json answer = Ask(command, fields);
 		user = answer["data"]["user_id"].Int(user);

@@ -198,6 +198,26 @@ TEST_F(CloudPlayer, GetsBackWhatThePhoneHasLost) {
 	}
 }
 
+TEST_F(CloudPlayer, KeepsNewerProgressWhenABackupIsRestored) {
+	manager->GetDataRes(1)->SetUnlockState(1);
+	manager->GetDataRes(1)->SetLevels(3);
+	account->DoLogin();
+	Wait(5);
+	std::string backup;
+	Restart([&] { backup = Files::ReadBytes(folder / "preferences.db"); });
+	account->DoLogin();
+	for (int level : {4, 5, 6, 7}) {
+		manager->GetDataRes(1)->SetLevels(level);
+		Wait(5);
+	}
+	Restart([&] { Files::Write(folder / "preferences.db", backup); });
+	EXPECT_EQ(manager->GetDataRes(1)->GetLevels(), 3) << "else nothing was restored";
+	account->DoLogin();
+	Wait(5);
+	EXPECT_EQ(manager->GetDataRes(1)->GetLevels(), 7);
+	EXPECT_EQ(Json::Parse(Save("res1_i"))["lvl"].Int(), 7);
+}
+
 // Two games of one player at once: what only one of them keeps, only that one may push.
 TEST_F(CloudPlayer, PushesNothingWhileAnotherGameHasTheProgress) {
 	SetGems(5);
@@ -339,6 +359,29 @@ TEST_F(CloudPlayer, ConnectsAndLogsOutWithoutMixingPlayers) {
 	EXPECT_EQ(GetGems(), 3);
 	EXPECT_EQ(SavedGems(), 3);
 	EXPECT_EQ(SavedGems(tablet.user), 901);
+}
+
+TEST_F(CloudPlayer, LeavesTheAccountWhenLoggingOut) {
+	manager->GetDataRes(1)->SetUnlockState(1);
+	SetGems(3);
+	account->DoLogin();
+	Wait(1);
+	account->LoginByFacebook();
+	Wait(5);
+	const int owner = DataLoginUtils::GetSyncUserId();
+	SetGems(900);
+	account->DoLogOut();
+	Wait(10);
+	EXPECT_NE(DataLoginUtils::GetSyncUserId(), owner);
+	EXPECT_EQ(GetGems(), 0);
+	SetGems(1); // the next person plays
+	Wait(5);
+	EXPECT_EQ(SavedGems(), 1);
+	EXPECT_EQ(SavedGems(owner), 900);
+	account->LoginByFacebook();
+	Wait(5);
+	EXPECT_EQ(DataLoginUtils::GetSyncUserId(), owner);
+	EXPECT_EQ(GetGems(), 900);
 }
 
 TEST_F(CloudPlayer, StaysWhoeverItIsWhenConnectingFails) {
