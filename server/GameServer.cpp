@@ -72,10 +72,15 @@ namespace {
 		return form;
 	}
 
-	// A player's game may not know its number yet. With another's, it would mix two players up: it must log in once more.
+	// A player's game may not know its number yet. With another's, it would mix two players up: it must log in once more. Who is
+	// banned can do no more than that, and learns of it there.
 	void CheckPlayer(const Call& call) {
-		if (call.player == 0) {
+		const Json player = call.database.Row("SELECT is_banned FROM players WHERE id = ?", {call.player});
+		if (player.IsNull()) { // or deleted, while a game of theirs still listened
 			throw Unauthorized();
+		}
+		if (player["is_banned"].Int()) {
+			throw Refusal();
 		}
 		int named = call.Int("user_id");
 		if (named != 0 && named != call.player) {

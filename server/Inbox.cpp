@@ -4,7 +4,7 @@
 
 using namespace Server;
 
-// A mail without a player is for all.
+// A mail without a player is for all who played when it was sent, or began on that day.
 REGISTER_SCHEMA(inbox,
 	"CREATE TABLE mails (id INTEGER PRIMARY KEY AUTOINCREMENT, player INTEGER REFERENCES players ON DELETE CASCADE, email_type INTEGER NOT NULL,"
 	" title TEXT NOT NULL, content TEXT NOT NULL, sent_by TEXT NOT NULL, time_send TEXT NOT NULL, expire_time TEXT NOT NULL DEFAULT '',"
@@ -23,7 +23,8 @@ void Inbox::SendGift(Call& call, int player, const Mail& mail) {
 static Json GetMails(Call& call) {
 	return call.database.Rows("SELECT m.id, title, content, time_send, sent_by, expire_time, email_type, IFNULL(is_read, 0) AS is_read, gift,"
 		" m.player IS NULL AS is_for_all, tracking_location, data_ext FROM mails m LEFT JOIN mail_marks k ON k.mail = m.id AND k.player = ?1"
-		" WHERE (m.player = ?1 OR m.player IS NULL) AND NOT IFNULL(is_claimed, 0) AND (expire_time = '' OR expire_time > ?2) ORDER BY m.id DESC",
+		" WHERE (m.player = ?1 OR (m.player IS NULL AND time_send >= (SELECT began FROM players WHERE id = ?1)))"
+		" AND NOT IFNULL(is_claimed, 0) AND (expire_time = '' OR expire_time > ?2) ORDER BY m.id DESC",
 		{call.player, call.Time()});
 }
 REGISTER_COMMAND(GetMails, "email_user_get_new")

@@ -13,12 +13,14 @@ REGISTER_SCHEMA(players,
 	"CREATE TABLE devices (id TEXT PRIMARY KEY, player INTEGER NOT NULL DEFAULT 0, name TEXT NOT NULL DEFAULT '') WITHOUT ROWID",
 	"CREATE TABLE accounts (type INTEGER NOT NULL, id TEXT NOT NULL, player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE,"
 	" proof TEXT NOT NULL, told TEXT NOT NULL DEFAULT '', PRIMARY KEY (type, id)) WITHOUT ROWID",
-	"CREATE INDEX accounts_by_player ON accounts (player)")
+	"CREATE INDEX accounts_by_player ON accounts (player)",
+	"ALTER TABLE players ADD COLUMN began TEXT NOT NULL DEFAULT ''") // the day: 2026/06/01
 
 int Players::Add(Call& call) {
 	constexpr size_t CODE = 8; // letters, with which friends say who invited them
 	std::string code = Strings::ToUpper(MakeSecret().substr(0, CODE));
-	int player = call.database.Row("INSERT INTO players (name, ref_code) VALUES ('', ?) RETURNING id", {code})["id"].Int();
+	const std::string today = call.now.ToText("yyyy/MM/dd");
+	int player = call.database.Row("INSERT INTO players (name, ref_code, began) VALUES ('', ?, ?) RETURNING id", {code, today})["id"].Int();
 	call.database.Run("UPDATE players SET name = 'Guest' || id WHERE id = ?", {player}); // the game then asks for a better one
 	return player;
 }
