@@ -5,6 +5,7 @@
 #include "game/data/DataRestaurant.h"
 #include "game/level/GameplayDataManager.h"
 #include "game/level/GameplayManager.h"
+#include "game/level/LevelKind.h"
 #include "game/map/APILevelSupport.h"
 
 using Gameplay::GameplayManager;
@@ -59,10 +60,14 @@ static std::string GetNormalLabel() {
 }
 
 std::string GameAnalyticManager::GetLastLevelPlayed() {
-	if (GameplayManager::IsEndless) {
-		return GetLevelFormat(GameplayManager::CurrentRestaurant, REPLAY_TIER, GameplayManager::CurrentLevel) + "_EL";
+	switch (GetLevelKind()) {
+		case LevelKind::Endless: return GetLevelFormat(GameplayManager::CurrentRestaurant, REPLAY_TIER, GameplayManager::CurrentLevel) + "_EL";
+		case LevelKind::Replay: return GetNormalLabel() + "_EL";
+		case LevelKind::Map:
+		case LevelKind::Card:
+		case LevelKind::Tour: break;
 	}
-	return GetNormalLabel() + (APILevelSupport::IsLevelReplay() ? "_EL" : "");
+	return GetNormalLabel();
 }
 
 std::string GameAnalyticManager::GetLevelParamFormat() {

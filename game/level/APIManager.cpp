@@ -17,10 +17,11 @@
 #include "game/level/ConfigsManager.h"
 #include "game/level/GameplayDataManager.h"
 #include "game/level/GameplayManager.h"
+#include "game/level/LevelEnding.h"
+#include "game/level/LevelKind.h"
 #include "game/level/TovixUtilities.h"
 #include "game/level/hud/CachingFoodOrder.h"
 #include "game/map/APIItemMapSupport.h"
-#include "game/map/APILevelSupport.h"
 #include "game/quests/AchievementManager.h"
 #include "game/quests/DailyQuestManager.h"
 #include "game/results/GameUtils.Results.h"
@@ -29,7 +30,6 @@
 #include "game/shop/StoreGiftManager.h"
 #include "game/start/GameManager.h"
 #include "game/tools/Hero.h"
-#include "game/tour/WorldTourHeartController.h"
 #include "game/tour/WorldTourManager.h"
 #include "game/ui/effects/Glissa.h"
 #include "game/ui/sound/AudioConstant.h"
@@ -230,10 +230,9 @@ namespace Gameplay {
 	}
 
 	void APIManager::OnLostHeartPopupButtonPressed_OK() {
-		if (WorldTourManager::isPlaying && WorldTourManager::IsUseNewLiveSystem()) {
-			WorldTourHeartController::SubHeart();
-		} else {
-			HeartController::SubHeart();
+		LevelEnding ending = LevelEnding::Get();
+		ending.subHeart();
+		if (ending.isOfMap) {
 			DailyQuestManager::OnGameLoseEvent();
 		}
 		AchievementManager::BackMapEvent(GameplayManager::CurrentRestaurant, GameplayManager::CurrentLevel);
@@ -248,21 +247,27 @@ namespace Gameplay {
 		int rest = GameplayManager::CurrentRestaurant;
 		int level = GameplayManager::CurrentLevel;
 		int stage = GameplayManager::CurrentClass;
-		if (GameplayManager::IsEndless) {
-			GameAnalyticManager::TrackingEndlessStart();
-			FirebaseController::SetLastLevelPlayEventEndLess(rest, 99, level);
-		} else if (APILevelSupport::IsLevelReplay()) {
-			GameAnalyticManager::TrackingLevelStart();
-			FirebaseController::SetLastLevelPlayedReplay(rest, stage, level);
-			GameAnalyticManager::CountLifeTimeAttempts();
-		} else if (WorldTourManager::isPlaying) {
-			WorldTourManager::TrackingLevelStart();
-			FirebaseController::SetLastLevelPlayedWorldTour(WorldTourManager::currentRest, WorldTourManager::currentTier, WorldTourManager::worldTourLvl);
-		} else {
-			GameAnalyticManager::TrackingLevelStart();
-			FirebaseController::SetLastLevelPlayed(rest, stage, level);
-			GameManager::SendAPIUserLastLevel(rest, GameAnalyticManager::GetLevelFormat(rest, stage, level));
-			GameAnalyticManager::CountLifeTimeAttempts();
+		switch (GetLevelKind()) {
+			case LevelKind::Endless:
+				GameAnalyticManager::TrackingEndlessStart();
+				FirebaseController::SetLastLevelPlayEventEndLess(rest, 99, level);
+				break;
+			case LevelKind::Replay:
+				GameAnalyticManager::TrackingLevelStart();
+				FirebaseController::SetLastLevelPlayedReplay(rest, stage, level);
+				GameAnalyticManager::CountLifeTimeAttempts();
+				break;
+			case LevelKind::Tour:
+				WorldTourManager::TrackingLevelStart();
+				FirebaseController::SetLastLevelPlayedWorldTour(WorldTourManager::currentRest, WorldTourManager::currentTier, WorldTourManager::worldTourLvl);
+				break;
+			case LevelKind::Map:
+			case LevelKind::Card:
+				GameAnalyticManager::TrackingLevelStart();
+				FirebaseController::SetLastLevelPlayed(rest, stage, level);
+				GameManager::SendAPIUserLastLevel(rest, GameAnalyticManager::GetLevelFormat(rest, stage, level));
+				GameAnalyticManager::CountLifeTimeAttempts();
+				break;
 		}
 	}
 

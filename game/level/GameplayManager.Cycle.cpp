@@ -19,6 +19,7 @@
 #include "game/level/APIManager.h"
 #include "game/level/ConfigsManager.h"
 #include "game/level/GameplayDataManager.h"
+#include "game/level/LevelEnding.h"
 #include "game/level/LoadRestaurantManager.h"
 #include "game/level/TovixUtilities.h"
 #include "game/level/customers/CustomersManager.h"
@@ -27,11 +28,9 @@
 #include "game/level/hud/UIManager.h"
 #include "game/results/GameplayPopupBaseController.h"
 #include "game/results/LevelResult.h"
-#include "game/seasons/SpecialEventManager.h"
 #include "game/server/APIHandler.h"
 #include "game/server/AccountCommands.h"
 #include "game/start/SceneName.h"
-#include "game/tour/WorldTourManager.h"
 #include "game/tutorials/TutorialManager.h"
 #include "game/tutorials/UIFocusHelper.h"
 #include "game/ui/effects/Glissa.h"
@@ -336,26 +335,10 @@ namespace Gameplay {
 		}
 	}
 
-	static const char* GetResultPopup(bool isWin) {
-		if (GameplayManager::IsEndless) {
-			return UIConstants::UIGameLoseEndless;
-		}
-		if (EventSP::SpecialEventManager::IsPlaySpecialEvent()) {
-			return isWin ? UIConstants::UIGameWinSpecial : UIConstants::UIGameLoseSpecial;
-		}
-		if (WorldTourManager::isPlaying) {
-			return isWin ? UIConstants::UIGameWinWorldTour : UIConstants::UIGameLoseWorldTour;
-		}
-		return isWin ? UIConstants::UIGameWin : UIConstants::UIGameLose;
-	}
-
-	// Only levels of the map count there.
 	static void TellServer(bool isWin) {
-		if (!GameplayManager::IsEndless && !EventSP::SpecialEventManager::IsPlaySpecialEvent() && !WorldTourManager::isPlaying) {
-			int rest = GameplayManager::CurrentRestaurant;
-			std::string level = GameAnalyticManager::GetLevelFormat(rest, GameplayManager::CurrentClass, GameplayManager::CurrentLevel);
-			APIHandler::SendPost(APIUserWinLoseGame(rest, level, isWin));
-		}
+		int rest = GameplayManager::CurrentRestaurant;
+		std::string level = GameAnalyticManager::GetLevelFormat(rest, GameplayManager::CurrentClass, GameplayManager::CurrentLevel);
+		APIHandler::SendPost(APIUserWinLoseGame(rest, level, isWin));
 	}
 
 	void GameplayManager::OnLevelCompleted(bool isWin, Action<> closeGameLoseCallBack) {
@@ -387,8 +370,11 @@ namespace Gameplay {
 		APIManager::Instance()->OnLevelCompleted(isWin, Coin);
 		PauseAllMotions(true, false);
 		UI()->OnLevelCompleted();
-		TellServer(isWin);
-		PopupManager::OpenPopupWindows(GetResultPopup(isWin), {.onHideCallBack = IsEndless ? Action<>() : closeGameLoseCallBack});
+		LevelEnding ending = LevelEnding::Get();
+		if (ending.isOfMap) {
+			TellServer(isWin);
+		}
+		PopupManager::OpenPopupWindows(isWin ? ending.winPopup : ending.losePopup, {.onHideCallBack = IsEndless ? Action<>() : closeGameLoseCallBack});
 		UI()->UpdateBoostCombo(false, false);
 		UI()->UpdateHappyHand(false, false);
 	}

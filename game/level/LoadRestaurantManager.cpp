@@ -13,6 +13,7 @@
 #include "game/level/ConfigsManager.h"
 #include "game/level/GameplayDataManager.h"
 #include "game/level/GameplayManager.h"
+#include "game/level/LevelKind.h"
 #include "game/level/TovixUtilities.h"
 #include "game/level/customers/CustomersManager.h"
 #include "game/ui/effects/Glissa.h"
@@ -47,6 +48,9 @@ void LoadRestaurantManager::LoadGameplay(int rest, int level, int stage, Action<
 	}
 	Ref<GameplayManager> session = GameplayManager::Instance();
 	bool isEndless = level < 1 || stage < 1;
+	if (isEndless) {
+		ClearOtherLevelKinds(LevelKind::Endless);
+	}
 	GameplayManager::CurrentLevel = isEndless ? 1 : level;
 	session->SetStage(isEndless ? 0 : stage);
 	GameplayManager::CurrentRestaurant = rest;

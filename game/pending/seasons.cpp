@@ -6,10 +6,6 @@
 
 REGISTER(EventPopupMapButton)
 
-bool EventSP::SpecialEventManager::IsPlaySpecialEvent() {
-	return false;
-}
-
 int EventSP::SpecialEventManager::GetLevel() {
 	return 0;
 }

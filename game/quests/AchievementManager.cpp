@@ -13,12 +13,11 @@
 #include "game/foundation/DateTimeUtils.h"
 #include "game/level/GameplayDataManager.h"
 #include "game/level/GameplayManager.h"
+#include "game/level/LevelKind.h"
 #include "game/map/APIItemMapSupport.h"
 #include "game/quests/DailyQuestManager.h"
 #include "game/quests/DataAchievement.h"
-#include "game/seasons/SpecialEventManager.h"
 #include "game/social/GuildQuestTracking.h"
-#include "game/tour/WorldTourManager.h"
 
 #include <algorithm>
 #include <numeric>
@@ -45,7 +44,14 @@ namespace {
 
 	// Card event and world tour count for nothing here.
 	bool IsPlaySpecialEvent() {
-		return EventSP::SpecialEventManager::IsPlaySpecialEvent() || WorldTourManager::isPlaying;
+		switch (GetLevelKind()) {
+			case LevelKind::Card:
+			case LevelKind::Tour: return true;
+			case LevelKind::Map:
+			case LevelKind::Replay:
+			case LevelKind::Endless: break;
+		}
+		return false;
 	}
 
 	DateTime ReadTime(const char* key) {

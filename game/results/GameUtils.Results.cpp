@@ -5,8 +5,8 @@
 #include "game/data/DataRestaurant.h"
 #include "game/data/GameUtils.Rules.h"
 #include "game/economy/DataCurrency.h"
-#include "game/economy/HeartController.h"
 #include "game/level/GameplayManager.h"
+#include "game/level/LevelEnding.h"
 #include "game/map/APIItemMapSupport.h"
 #include "game/map/APILevelSupport.h"
 #include "game/quests/AchievementManager.h"
@@ -14,17 +14,14 @@
 #include "game/quests/WinningStreakManager.h"
 #include "game/results/BoostRecommendLogic.h"
 #include "game/seasons/EventManager.h"
-#include "game/seasons/SpecialEventManager.h"
 #include "game/shop/GemPackManager.h"
 #include "game/shop/GemSpecialOfferManager.h"
 #include "game/shop/StarterPackManager.h"
 #include "game/social/GuildQuestTracking.h"
-#include "game/tour/WorldTourHeartController.h"
 #include "game/tour/WorldTourManager.h"
 #include "game/tutorials/TutorialMapManager.h"
 #include "game/upgrades/UpgradeUtils.h"
 
-using EventSP::SpecialEventManager;
 using Gameplay::GameplayManager;
 
 static void AddStar(DataRestaurant& restaurant) {
@@ -100,7 +97,9 @@ static void TellTeam(int coinEarn, int numCus) {
 	}
 }
 
-static void BookMapWin(int resId, int levelId, int levelStage, int coinEarn, int numCus, bool& isLastKeyCollected) {
+bool GameUtils::BookMapWin(const LevelWin& win) {
+	auto [resId, levelId, levelStage, coinEarn, numCus] = win;
+	bool isLastKeyCollected = false;
 	bool isReplay = APILevelSupport::IsLevelReplay();
 	// A game that was ended too soon starts with the first level again, which has given its key.
 	bool isNew = DataManager::Instance()->GetLevelStage(resId, levelId) < levelStage;
@@ -128,36 +127,29 @@ static void BookMapWin(int resId, int levelId, int levelStage, int coinEarn, int
 	IronSourceController::UpdateSegment();
 	EventPopupUtils::CountWinLevel();
 	TutorialMapManager::CheckInitTutorialBuyBoost();
+	return isLastKeyCollected;
+}
+
+void GameUtils::BookMapLoss(int resId) {
+	APIItemMapSupport::CacheLastLevelPlay();
+	UpgradeUtils::OnLoseCount(resId);
+	StarterPackManager::IncreaseLevelPlayedCount(resId);
+	StarterPackManager::CountFail();
+	TutorialMapManager::CheckInitTutorialBuyBoost();
+	DailyQuestManager::OnGameLoseEvent();
 }
 
 void GameUtils::OnGameWin(int resId, int levelId, int levelStage, int coinEarn, int numCus, bool& isLastKeyCollected) {
-	isLastKeyCollected = false;
-	if (SpecialEventManager::IsPlaySpecialEvent()) {
-		if (SpecialEventManager::GetLevel() < levelId) {
-			SpecialEventManager::SetLevel(levelId);
-		}
-	} else if (!WorldTourManager::isPlaying) {
-		BookMapWin(resId, levelId, levelStage, coinEarn, numCus, isLastKeyCollected);
-	}
+	isLastKeyCollected = LevelEnding::Get().bookWin({resId, levelId, levelStage, coinEarn, numCus});
 	BoostRecommendLogic::countLevelLose = 0;
 	GemSpecialOfferManager::countLevelLose = 0;
 	WorldTourManager::OnGameWin();
 }
 
 void GameUtils::OnGameLose(int resId, int levelId, int levelStage) {
-	if (!SpecialEventManager::IsPlaySpecialEvent()) {
-		APIItemMapSupport::CacheLastLevelPlay();
-		UpgradeUtils::OnLoseCount(resId);
-		StarterPackManager::IncreaseLevelPlayedCount(resId);
-		StarterPackManager::CountFail();
-		TutorialMapManager::CheckInitTutorialBuyBoost();
-		DailyQuestManager::OnGameLoseEvent();
-	}
-	if (WorldTourManager::isPlaying && WorldTourManager::IsUseNewLiveSystem()) {
-		WorldTourHeartController::SubHeart();
-	} else {
-		HeartController::SubHeart();
-	}
+	LevelEnding ending = LevelEnding::Get();
+	ending.bookLoss(resId);
+	ending.subHeart();
 	BoostRecommendLogic::countLevelLose++;
 	GemSpecialOfferManager::countLevelLose++;
 	auto restaurant = DataManager::Instance()->GetDataRes(resId);

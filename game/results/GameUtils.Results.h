@@ -1,8 +1,14 @@
 #pragma once
 
+struct LevelWin;
+
 // Books a level's result into the player's progress, before the popup shows it.
 namespace GameUtils {
 	// isLastKeyCollected: this win brought the last key that the next restaurant needs.
 	void OnGameWin(int resId, int levelId, int levelStage, int coinEarn, int numCus, bool& isLastKeyCollected);
 	void OnGameLose(int resId, int levelId, int levelStage);
+
+	// What only the restaurants' own levels book, for LevelEnding. True: the same last key.
+	bool BookMapWin(const LevelWin& win);
+	void BookMapLoss(int resId);
 }

@@ -13,6 +13,7 @@
 #include "game/level/ConfigsManager.h"
 #include "game/level/GameplayDataManager.h"
 #include "game/level/GameplayManager.h"
+#include "game/level/LevelKind.h"
 #include "game/level/LoadRestaurantManager.h"
 #include "game/level/TovixUtilities.h"
 #include "game/level/customers/CustomersManager.h"
@@ -60,6 +61,7 @@ static Routine PlayLevel(Words words) {
 	Scenes::Load(SceneName::SCENE_BLANK);
 	Gameplay::CustomersManager::Instance()->OnShutdown(); // of one that is being played: nobody waits on in a kitchen that goes
 	GameplayManager::LevelStarted = false;
+	ClearOtherLevelKinds(LevelKind::Map);
 	LoadRestaurantManager::Instance()->LoadGameplay(restaurant, level, stage, {}, {});
 	double end = Time::real + 10;
 	while (!GameplayManager::LevelStarted) {

@@ -28,7 +28,7 @@ namespace {
 			ScriptPlayer::AddCommand("break_levels", "", [](ScriptPlayer::Words) { return ChangeMenu(true); });
 			ScriptPlayer::AddCommand("mend_levels", "", [](ScriptPlayer::Words) { return ChangeMenu(false); });
 			ScriptPlayer::AddCommand("replay LEVEL", "", [](ScriptPlayer::Words words) -> Routine {
-				LevelEntrance{.restaurant = 1, .level = 1, .stage = 1, .replay = int(ScriptPlayer::Number(words, 1))}.EnterFromMap();
+				LevelEntrance{.restaurant = 1, .level = 1, .stage = 1, .kind = LevelKind::Replay, .replay = int(ScriptPlayer::Number(words, 1))}.EnterFromMap();
 				co_return;
 			});
 		}

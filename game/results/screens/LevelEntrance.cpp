@@ -10,11 +10,11 @@
 #include "game/kitchen/RestaurantUpgradeManager.h"
 #include "game/level/APIManager.h"
 #include "game/level/GameplayManager.h"
+#include "game/level/LevelEnding.h"
 #include "game/level/LoadRestaurantManager.h"
 #include "game/level/hud/UIManager.h"
 #include "game/map/APILevelSupport.h"
 #include "game/start/screens/LoadingController.h"
-#include "game/tour/WorldTourManager.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
 #include "game/ui/sound/AudioConstant.h"
@@ -32,19 +32,31 @@ static Routine ShowGoalAndStart(bool activeMusicBg) {
 	}
 }
 
-static void LoadAndStart(int restaurant, int level, int stage, bool isVeryFirst) {
+// What the goal's popup has just said isn't told again to a new player, nor in these events.
+bool LevelEntrance::HasSplash() const {
+	switch (kind) {
+		case LevelKind::Map: return restaurant != 1 || level != 1 || stage != 1 || !APILevelSupport::IsFirstTimePlay();
+		case LevelKind::Replay:
+		case LevelKind::Endless: return true;
+		case LevelKind::Card:
+		case LevelKind::Tour: break;
+	}
+	return false;
+}
+
+void LevelEntrance::LoadAndStart(bool isGoalShown) const {
 	AssetBundleSupport::ReloadAllDataAfterDownloadInBG();
-	LoadRestaurantManager::Instance()->LoadGameplay(restaurant, level, stage, {}, [isVeryFirst] {
-		LoadingController::Instance()->AllowActiveScene([isVeryFirst] {
-			if (isVeryFirst) {
-				GameplayManager::Instance()->OnStartGameplay();
-			} else {
+	LoadRestaurantManager::Instance()->LoadGameplay(restaurant, level, stage, {}, [isGoalShown] {
+		LoadingController::Instance()->AllowActiveScene([isGoalShown] {
+			if (isGoalShown) {
 				QuillBarrow::MonoManager::RunCoroutine(ShowGoalAndStart(false)); // it has begun the music
+			} else {
+				GameplayManager::Instance()->OnStartGameplay();
 			}
 		});
 		AudioConstant::SetLocation(LocationAudio::GamePlay);
 		AssetBundleSupport::ClearCacheBundle();
-	}, false, true, nullptr, true);
+	}, false, true, row.get(), true);
 }
 
 static void ReportFirstLevels() {
@@ -57,25 +69,29 @@ static void ReportFirstLevels() {
 	}
 }
 
-void LevelEntrance::EnterFromMap() const {
-	GameplayManager::CurrentRestaurant = restaurant; // the map may have turned to another one behind the popup
-	HandOverBoosters();
-	UITopbarManager::HideTopbarMap();
-	if (replay == -1) {
-		APILevelSupport::levelReplayPlayStarAnim = -1;
-	} else {
-		APILevelSupport::SetLevelReplay(replay);
-	}
-	bool isVeryFirst = restaurant == 1 && level == 1 && stage == 1 && APILevelSupport::IsFirstTimePlay();
-	PopupManager::ClearAllPopWindows();
-	PopupManager::CreatLoadingGamePlay([restaurant = restaurant, level = level, stage = stage, isVeryFirst] { LoadAndStart(restaurant, level, stage, isVeryFirst); });
-	AssetBundleLoader::Instance()->RemoveCacheMap(-1);
+void LevelEntrance::Report() const {
 	AnalyticDatas report = GetReport();
 	report["level_db"] = GameAnalyticManager::GetLevelDB();
 	report["level"] = GameAnalyticManager::GetLevelParamFormat();
 	GameAnalyticManager::TrackEvent("MapClickPlayLevelNew", report);
 	ReportFirstLevels();
-	WorldTourManager::ResetVariables();
+}
+
+void LevelEntrance::EnterFromMap() const {
+	ClearOtherLevelKinds(kind);
+	GameplayManager::CurrentRestaurant = restaurant; // the map may have turned to another one behind the popup
+	HandOverBoosters();
+	UITopbarManager::HideTopbarMap();
+	if (kind == LevelKind::Replay) {
+		APILevelSupport::SetLevelReplay(replay);
+	}
+	bool isGoalShown = HasSplash();
+	PopupManager::ClearAllPopWindows();
+	PopupManager::CreatLoadingGamePlay([entrance = *this, isGoalShown] { entrance.LoadAndStart(isGoalShown); });
+	AssetBundleLoader::Instance()->RemoveCacheMap(-1);
+	if (LevelEnding::Get().isOfMap) {
+		Report();
+	}
 }
 
 void LevelEntrance::Retry() const {

@@ -2,10 +2,17 @@
 
 #include "game/analytics/AnalyticDatas.h"
 #include "game/economy/BOOST_TYPE.h"
+#include "game/level/LevelKind.h"
 
+#include <memory>
 #include <vector>
 
-// The way into a level, once its goal was shown: with the boosters chosen there, and past the splash that tells the goal again.
+namespace Gameplay {
+	struct GameplayDataRow;
+}
+
+// The way into a level of any kind, once its goal was shown: with the boosters chosen there, and past the splash that tells the
+// goal again, if its kind has one. Events set their own marks before, and report the start themselves.
 //
 //	LevelEntrance{.restaurant = 1, .level = 7, .stage = 2, .boosters = choice}.EnterFromMap();
 struct LevelEntrance {
@@ -17,7 +24,9 @@ struct LevelEntrance {
 	int restaurant;
 	int level;
 	int stage;
-	int replay = -1; // the number under which it is played again, from the list of all levels
+	LevelKind kind = LevelKind::Map;
+	int replay = -1; // for that kind, the number under which it is played again
+	std::shared_ptr<const Gameplay::GameplayDataRow> row; // the goal, where it isn't the level's own
 	std::vector<Booster> boosters;
 
 	// Over the loading screen. Nothing of the map stays, least of all a popup.
@@ -26,6 +35,9 @@ struct LevelEntrance {
 	void Retry() const;
 
 private:
+	bool HasSplash() const;
+	void LoadAndStart(bool isGoalShown) const;
+	void Report() const;
 	void HandOverBoosters() const;
 	AnalyticDatas GetReport() const;
 };

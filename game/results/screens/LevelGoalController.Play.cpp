@@ -44,7 +44,8 @@ void LevelGoalController::Retry() {
 }
 
 LevelEntrance LevelGoalController::GetEntrance() const {
-	LevelEntrance entrance{.restaurant = restaurant, .level = levelId, .stage = tier, .replay = levelReplay};
+	LevelEntrance entrance{.restaurant = restaurant, .level = levelId, .stage = tier,
+		.kind = levelReplay == -1 ? LevelKind::Map : LevelKind::Replay, .replay = levelReplay};
 	for (UsingPrePlayBoost* booster : GetBoosters()) {
 		entrance.boosters.push_back({booster->_boostType, booster->isUseBoost, booster->isUseBoostUnlimit});
 	}

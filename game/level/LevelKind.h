@@ -1,0 +1,18 @@
+#pragma once
+
+// What a level belongs to. Whoever tells several kinds apart does it in a `switch` without `default`: the compiler then names
+// everybody who hasn't heard of a new one. What a kind's end brings stands in LevelEnding.
+enum class LevelKind {
+	Map,     // the restaurants' own levels
+	Replay,  // of those, one that is played again from the list of all levels
+	Endless, // the weekly event
+	Card,    // the card event
+	Tour,    // the world tour
+};
+
+// That of the level being played, or else of the last one. Found from the marks that each kind sets as it starts:
+// GameplayManager::IsEndless, APILevelSupport::levelReplay, SpecialEventManager::mapCurrent, WorldTourManager::isPlaying.
+LevelKind GetLevelKind();
+
+// For whoever starts a level: takes down what levels of other kinds have left, so that this one is of no other kind.
+void ClearOtherLevelKinds(LevelKind kind);

@@ -1,0 +1,48 @@
+#include "game/level/LevelEnding.h"
+
+#include "game/economy/HeartController.h"
+#include "game/level/LevelKind.h"
+#include "game/results/GameUtils.Results.h"
+#include "game/seasons/SpecialEventManager.h"
+#include "game/tour/WorldTourHeartController.h"
+#include "game/tour/WorldTourManager.h"
+#include "game/ui/popups/UIConstants.h"
+
+using EventSP::SpecialEventManager;
+
+static bool BookCardWin(const LevelWin& win) {
+	if (SpecialEventManager::GetLevel() < win.level) {
+		SpecialEventManager::SetLevel(win.level);
+	}
+	return false;
+}
+
+LevelEnding LevelEnding::Get() {
+	LevelEnding ending{.subHeart = HeartController::SubHeart};
+	switch (GetLevelKind()) {
+		case LevelKind::Map:
+		case LevelKind::Replay:
+			ending.winPopup = UIConstants::UIGameWin;
+			ending.losePopup = UIConstants::UIGameLose;
+			ending.isOfMap = true;
+			ending.bookWin = GameUtils::BookMapWin;
+			ending.bookLoss = GameUtils::BookMapLoss;
+			break;
+		case LevelKind::Endless: // has no goal to win by, and its popup books the score
+			ending.winPopup = ending.losePopup = UIConstants::UIGameLoseEndless;
+			break;
+		case LevelKind::Card:
+			ending.winPopup = UIConstants::UIGameWinSpecial;
+			ending.losePopup = UIConstants::UIGameLoseSpecial;
+			ending.bookWin = BookCardWin;
+			break;
+		case LevelKind::Tour: // WorldTourManager::OnGameWin books the win
+			ending.winPopup = UIConstants::UIGameWinWorldTour;
+			ending.losePopup = UIConstants::UIGameLoseWorldTour;
+			if (WorldTourManager::IsUseNewLiveSystem()) {
+				ending.subHeart = WorldTourHeartController::SubHeart;
+			}
+			break;
+	}
+	return ending;
+}

@@ -1,0 +1,37 @@
+#include "game/level/LevelKind.h"
+
+#include "game/level/GameplayManager.h"
+#include "game/map/APILevelSupport.h"
+#include "game/seasons/SpecialEventManager.h"
+#include "game/tour/WorldTourManager.h"
+
+using EventSP::SpecialEventManager;
+using Gameplay::GameplayManager;
+
+LevelKind GetLevelKind() {
+	if (GameplayManager::IsEndless) {
+		return LevelKind::Endless;
+	}
+	if (SpecialEventManager::IsPlaySpecialEvent()) {
+		return LevelKind::Card;
+	}
+	if (WorldTourManager::isPlaying) {
+		return LevelKind::Tour;
+	}
+	return APILevelSupport::IsLevelReplay() ? LevelKind::Replay : LevelKind::Map;
+}
+
+void ClearOtherLevelKinds(LevelKind kind) {
+	if (kind != LevelKind::Endless) {
+		GameplayManager::IsEndless = false;
+	}
+	if (kind != LevelKind::Card) {
+		SpecialEventManager::ResetCacheSpecialEvent();
+	}
+	if (kind != LevelKind::Tour) {
+		WorldTourManager::ResetVariables();
+	}
+	if (kind != LevelKind::Replay) {
+		APILevelSupport::SetLevelReplay(-1);
+	}
+}
