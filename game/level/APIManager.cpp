@@ -13,21 +13,12 @@
 #include "game/economy/DataCurrency.h"
 #include "game/economy/HeartController.h"
 #include "game/foundation/ExceptionMan.h"
-#include "game/kitchen/RestaurantUpgradeManager.h"
 #include "game/level/ConfigsManager.h"
-#include "game/level/GameplayDataManager.h"
 #include "game/level/GameplayManager.h"
-#include "game/level/LevelEnding.h"
 #include "game/level/LevelKind.h"
 #include "game/level/TovixUtilities.h"
 #include "game/level/hud/CachingFoodOrder.h"
 #include "game/map/APIItemMapSupport.h"
-#include "game/quests/AchievementManager.h"
-#include "game/quests/DailyQuestManager.h"
-#include "game/results/GameUtils.Results.h"
-#include "game/results/LevelResult.h"
-#include "game/shop/StarterPackManager.h"
-#include "game/shop/StoreGiftManager.h"
 #include "game/start/GameManager.h"
 #include "game/tools/Hero.h"
 #include "game/tour/WorldTourManager.h"
@@ -209,34 +200,6 @@ namespace Gameplay {
 	// --- the level's course ---
 	bool APIManager::IsReplay(int rest, int lv, int stage) const {
 		return stage < 1 ? GameUtils::IsCompletedLevel(rest, lv) : GameUtils::IsCompletedLevel(rest, lv, stage);
-	}
-
-	void APIManager::OnLevelCompleted(bool isWin, int addedCoins) {
-		StopBackgroudMusic();
-		int rest = GameplayManager::CurrentRestaurant;
-		int level = GameplayManager::CurrentLevel;
-		int stage = GameplayManager::CurrentClass;
-		if (isWin) {
-			GameUtils::OnGameWin(rest, level, stage, addedCoins, GameplayManager::ServedCusNumber, LevelResult::isLastKeyCollected);
-			StoreGiftManager::IncreaseLevelWin();
-			AchievementManager::CountAddTopping(rest, GameplayManager::ToppingsServedNumber);
-			AchievementManager::CountServeDishes(rest, level, RestaurantUpgradeManager::Instance()->GetCurrentServedInfos());
-		} else if (!GameplayManager::IsEndless) {
-			StoreGiftManager::ResetLevelWin();
-			StarterPackManager::IncreaseLevelFailCount(rest);
-			AchievementManager::LevelLoseEvent(rest, level, GameplayDataManager::Instance()->GetCurrentGameplayDataRow()->isFinish);
-			GameUtils::OnGameLose(rest, level, stage);
-		}
-	}
-
-	void APIManager::OnLostHeartPopupButtonPressed_OK() {
-		LevelEnding ending = LevelEnding::Get();
-		ending.subHeart();
-		if (ending.isOfMap) {
-			DailyQuestManager::OnGameLoseEvent();
-		}
-		AchievementManager::BackMapEvent(GameplayManager::CurrentRestaurant, GameplayManager::CurrentLevel);
-		ShowAds_Interstitial("Map");
 	}
 
 	void APIManager::ShowAds_Interstitial(const std::string& type) {

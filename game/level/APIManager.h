@@ -67,8 +67,8 @@ namespace Gameplay {
 		// --- the level's course ---
 		// It was won before, at that stage or, below 1, at all of them.
 		bool IsReplay(int rest, int lv, int stage = 0) const;
+		// The level is over, or was given up: tells everybody (game/results/APIManager.Results.cpp).
 		void OnLevelCompleted(bool isWin, int addedCoins);
-		// The player gives the level up.
 		void OnLostHeartPopupButtonPressed_OK();
 		void ShowAds_Interstitial(const std::string& type);
 		void Track_SetLastLevelPlayed();
