@@ -1,7 +1,9 @@
 #include "game/map/screens/CommingSoonNaviItem.h"
 
 #include "engine/device/Device.h"
+#include "engine/drawing/Sprite.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/TableGlobal.h"
@@ -25,8 +27,12 @@ void CommingSoonNaviItem::OnStart() {
 	if (UINavigation* list = UINavigation::Instance()) {
 		root->SetLocalScale(list->itemScale);
 	}
-	std::string name = "REST_NAME_" + std::to_string(APIItemMapSupport::GetLastRestaurant() + 1);
+	std::string next = std::to_string(APIItemMapSupport::GetLastRestaurant() + 1);
+	std::string name = "REST_NAME_" + next;
 	I18nExtension::SetTextI18n(txtRestName, Translations::Exists(name) ? name : "UINavigation/Next");
+	if (Sprite* picture = Atlas::Get("map")->Find("soon_" + next)) {
+		view->SetSprite(picture);
+	}
 	btnEmail->onClick.Add(this, &CommingSoonNaviItem::OnClickBtnEmail);
 	btnFace->onClick.Add(this, &CommingSoonNaviItem::OnClickBtnFace);
 	btnInstagram->onClick.Add(this, &CommingSoonNaviItem::OnClickBtnInstagram);
@@ -38,7 +44,9 @@ void CommingSoonNaviItem::OnStart() {
 		btnInstagram->node->SetParent(btnFace->node->GetParent(), false);
 		lower->SetActive(false);
 	}
-	txtSoon->SetActive(!btnEmail->node->IsActive() && !btnFace->node->IsActive() && !btnInstagram->node->IsActive());
+	bool hasButton = btnEmail->node->IsActive() || btnFace->node->IsActive() || btnInstagram->node->IsActive();
+	txtFollow->SetActive(hasButton);
+	txtSoon->SetActive(!hasButton);
 }
 
 void CommingSoonNaviItem::OnClickBtnEmail() {

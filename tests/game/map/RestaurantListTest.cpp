@@ -169,6 +169,18 @@ TEST_F(RestaurantListTest, FiveStandInARow) {
 	}
 }
 
+TEST_F(RestaurantListTest, TheNextOneHasAPictureOnceItHasAName) {
+	for (const auto& [ids, name, picture] : {std::tuple(std::vector{1, 4, 5}, "Pancake Peak", "map/soon_6"), {{1, 4, 5, 6}, "What's next?", "map/soon"}}) {
+		SetMap(ids);
+		OpenList();
+		Node* card = UINavigation::Instance()->node->GetBelow<ListView>()->GetShownRow(0)->node->FindBelow("cardCommingSoon");
+		EXPECT_EQ(card->FindBelow("txtRestName")->Get<Text>()->GetText(), name);
+		EXPECT_EQ(card->FindBelow("view")->Get<Image>()->GetSprite(), Atlas::FindSprite(picture));
+		UINavigation::Instance()->ClosePopup();
+		popups->Step();
+	}
+}
+
 TEST_F(RestaurantListTest, CardsCountKeysAndThenStars) {
 	struct Case {
 		int keys, stars;
