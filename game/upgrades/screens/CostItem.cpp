@@ -9,4 +9,11 @@ void CostItem::ShowPrice(const CostItem& coin, const CostItem& gem, int coins, i
 	coin.txtCost->SetText(isFree ? I18nExtension::GetTextI18n(free) : std::to_string(coins));
 	gem.costGo->SetActive(gems >= 1);
 	gem.txtCost->SetText(gems);
+	MarkMissing(coin, gem, false, false);
+}
+
+void CostItem::MarkMissing(const CostItem& coin, const CostItem& gem, bool lacksCoins, bool lacksGems) {
+	constexpr Color MISSING(1, 0.52f, 0.45f);
+	coin.txtCost->SetColor(lacksCoins ? MISSING : Color());
+	gem.txtCost->SetColor(lacksGems ? MISSING : Color());
 }

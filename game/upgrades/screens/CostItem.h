@@ -13,4 +13,6 @@ struct CostItem {
 
 	// Shows those of the two that are needed; when it costs nothing, that word.
 	static void ShowPrice(const CostItem& coin, const CostItem& gem, int coins, int gems, const std::string& free = "Free");
+	// Of a price that can't be paid, the number that is too high turns red.
+	static void MarkMissing(const CostItem& coin, const CostItem& gem, bool lacksCoins, bool lacksGems);
 };

@@ -5,9 +5,11 @@
 #include "game/ads/IronSourceController.h"
 #include "game/analytics/GameAnalyticManager.h"
 #include "game/data/AtlasHub.h"
+#include "game/data/DataManager.h"
 #include "game/data/DataRestaurant.h"
 #include "game/data/GameUtils.Restaurants.h"
 #include "game/data/GameUtils.Rules.h"
+#include "game/economy/DataCurrency.h"
 #include "game/economy/UITopbarManager.h"
 #include "game/foundation/MonoExtensions.h"
 #include "game/level/GameplayManager.h"
@@ -48,9 +50,11 @@ void UpgradeController::OnStart() {
 	btnIngredient->Init({this, [this] { OpenUpgradeTab(UpgradeTab::Ingredient, false); }});
 	btnMachine->Init({this, [this] { OpenUpgradeTab(UpgradeTab::Machine, false); }});
 	UpgradeManager::onDeliverClaim.Add(this, &UpgradeController::OnDeliveryClaimEvent);
+	DataManagerEvent::onCurrencyChange.Add(this, &UpgradeController::OnCurrencyChange);
 }
 
 void UpgradeController::OnDestroy() {
+	DataManagerEvent::onCurrencyChange.Remove(this, &UpgradeController::OnCurrencyChange);
 	UpgradeManager::onDeliverClaim.Remove(this, &UpgradeController::OnDeliveryClaimEvent);
 	Base::OnDestroy();
 }
@@ -116,6 +120,23 @@ void UpgradeController::ShowChararter(bool active) {
 
 Sprite* UpgradeController::GetSprite(const std::string& name) const {
 	return upgradeArgs.atlasHub ? upgradeArgs.atlasHub->GetSprite(name) : nullptr;
+}
+
+// --- what the player can pay ---
+
+bool UpgradeController::LacksCoins(const UpgradeData& row) const {
+	return dataRestaurant->GetCoins() < row.costCoin;
+}
+
+bool UpgradeController::LacksGems(const UpgradeData& row) const {
+	return DataManager::GetDataCurrency()->GetGems() < row.costGem;
+}
+
+void UpgradeController::OnCurrencyChange(DATA_CURRENCY, int) {
+	for (const auto& cell : listUpgradeItemCtrl) {
+		cell->UpdateWallet();
+	}
+	upgradeDetailController->UpdateWallet();
 }
 
 UpgradeRow* UpgradeController::CreateUpgradeRow() {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/ui/Image.h"
+#include "game/data/DataManagerEvent.h"
 #include "game/ui/popups/UIPopWindows.h"
 #include "game/upgrades/UpgradeArgs.h"
 
@@ -30,6 +31,8 @@ public:
 	Ref<UpgradeItemController> selectedItem;
 	Action<> closeCallBack;
 	Sprite* GetSprite(const std::string& name) const; // of the restaurant's items
+	bool LacksCoins(const UpgradeData& row) const;
+	bool LacksGems(const UpgradeData& row) const;
 
 	Ref<UpgradeTabController> upgradeIngredientTab;
 	Ref<UpgradeTabController> upgradeMachineTab;
@@ -93,6 +96,7 @@ private:
 	void ForgetCells();
 	void ShowProgress(float progress);
 	void ShowChararter(bool active);
+	void OnCurrencyChange(DATA_CURRENCY type, int delta);
 	void DoCheckDeliveredItemLoop();
 	void CheckDeliveredItem();
 	void OnDeliveryClaimEvent(const UpgradeData& data);

@@ -18,7 +18,11 @@ void UpgradeConvertController::OnCreate() {
 
 void UpgradeConvertController::Init(std::shared_ptr<DataRestaurant> dataRestaurant, const UpgradeData& upgradeData, int gemQuanity, Action<> cb) {
 	txtCurrent->SetText(upgradeData.costCoin - dataRestaurant->GetCoins());
-	txtCoin->SetText(dataRestaurant->GetCoins());
+	int coins = dataRestaurant->GetCoins();
+	txtCoin->SetText(coins);
+	for (Node* part : {imgCoin->node, txtCoin->node, plus->node}) {
+		part->SetActive(coins > 0);
+	}
 	txtGem->SetText(gemQuanity);
 	ResourceManager::LoadIconCoin(dataRestaurant->Id, {this, [this](Sprite* coin) {
 		iconCoin->SetSprite(coin);

@@ -25,6 +25,7 @@ private:
 	Ref<Text> txtGem;
 	Ref<Image> iconCoin;
 	Ref<Image> imgCoin;
+	Ref<Image> plus;
 
-	COMPONENT(UpgradeConvertController, UIPopWindows, btnUpgrade, txtCurrent, txtCoin, txtGem, iconCoin, imgCoin)
+	COMPONENT(UpgradeConvertController, UIPopWindows, btnUpgrade, txtCurrent, txtCoin, txtGem, iconCoin, imgCoin, plus)
 };

@@ -89,8 +89,15 @@ void UpgradeDetailController::OnAvailableState() {
 	ShowView(availableRoot, *upgradeData);
 	UpdateProgress(*currentData, *upgradeData, false);
 	CostItem::ShowPrice(upgradeCoin, upgradeGem, upgradeData->costCoin, upgradeData->costGem);
+	UpdateWallet();
 	deliverTimeAvailable->SetActive(upgradeData->waittingTime >= 1);
 	txtDeliverAvailable->SetText(GameUtils::GetTimeStringMapBtn(upgradeData->waittingTime));
+}
+
+void UpgradeDetailController::UpdateWallet() {
+	if (upgradeData) {
+		CostItem::MarkMissing(upgradeCoin, upgradeGem, upgradeController->LacksCoins(*upgradeData), upgradeController->LacksGems(*upgradeData));
+	}
 }
 
 void UpgradeDetailController::OnCountDownState() {

@@ -19,6 +19,8 @@ public:
 	void Init(const UpgradeData* prevData, const UpgradeData* currentData, const UpgradeData* upgradeData, UpgradeItemController* upgradeItem,
 		UpgradeController* upgradeController);
 	void OnClickBtnUpgrade();
+	// The player has more or less than before.
+	void UpdateWallet();
 	void OnClickBtnSpeedUp();
 	// The gems that bring a delivery at once.
 	static int CalculateDeliveryCost(int totalSecs);

@@ -76,6 +76,13 @@ void UpgradeItemController::OnLockState() {
 void UpgradeItemController::OnAvailableState() {
 	ShowItem(*currentData, upgradeController->spriteBtnGreen);
 	CostItem::ShowPrice(costCoin, costGem, upgradeData->costCoin, upgradeData->costGem);
+	UpdateWallet();
+}
+
+void UpgradeItemController::UpdateWallet() {
+	if (state == UPGRADE_STATE::AVAILABLE) {
+		CostItem::MarkMissing(costCoin, costGem, upgradeController->LacksCoins(*upgradeData), upgradeController->LacksGems(*upgradeData));
+	}
 }
 
 // The kitchen still works with the level before.

@@ -28,6 +28,8 @@ public:
 	void SetRecommend(bool active);
 	bool IsRecommended() const { return recommendItem; }
 	void OnSelectItem(bool playAnimation, bool playSound);
+	// The player has more or less than before.
+	void UpdateWallet();
 	// For a restaurant that was upgraded to the end all at once.
 	void PlayFullAnim();
 

@@ -161,13 +161,15 @@ TEST_F(UpgradeScreen, LetsGemsStandInForMissingCoins) {
 		int coins, gems, earned; // the last while the question was open
 		std::string asks, left;
 	} cases[] = {{300, 9, 0, "5", "0 coins, 4 gems"}, {300, 9, 200, "5", "50 coins, 4 gems"}, {300, 4, 0, "5", "300 coins, 4 gems"},
-		{300, 1, 0, "nothing", "300 coins, 1 gems"}, {440, 9, 0, "2", "0 coins, 7 gems"}};
+		{300, 1, 0, "nothing", "300 coins, 1 gems"}, {440, 9, 0, "2", "0 coins, 7 gems"},
+		{0, 50, 0, "11", "0 coins, 39 gems"}};
 	for (const auto& one : cases) {
 		SetLevel(BUNS, 2);
 		SetWallet(one.coins, one.gems);
 		Open()->AutoSelectItem(BUNS, false);
 		popups->Tap("btnUpgrade");
 		EXPECT_EQ(Read("txtGem"), one.asks);
+		EXPECT_EQ(popups->Find("plus") != nullptr, one.coins > 0 && one.asks != "nothing") << "nobody pays 0 coins";
 		GetRest()->AddCoin(one.earned);
 		if (one.asks != "nothing") {
 			popups->Tap("btnUpgrade");
@@ -176,6 +178,26 @@ TEST_F(UpgradeScreen, LetsGemsStandInForMissingCoins) {
 		PopupManager::ClearAllPopWindows();
 		Run(0.1);
 	}
+}
+
+TEST_F(UpgradeScreen, AHighPriceIsRedUntilTheMoneyIsThere) {
+	auto isRed = [](const Node* below, const char* price) { return below->Find(price)->Get<Text>()->GetColor() != Color(); };
+	SetWallet(130, 0);
+	UpgradeController* screen = Open(UpgradeTab::Ingredient); // buns for 120, a plate for 150
+	Run(2); // their boxes open
+	const Node* panel = popups->Find("btnUpgrade");
+	auto look = [&] {
+		screen->AutoSelectItem(PLATE, false);
+		return std::string(isRed(popups->Find("BunTray"), "imgCostBar/prices/coin/txt") ? "red " : "white ")
+			+ (isRed(popups->Find("Plate"), "imgCostBar/prices/coin/txt") ? "red " : "white ") + (isRed(panel, "prices/coin/txt") ? "red" : "white");
+	};
+	EXPECT_EQ(look(), "white red red");
+	GetRest()->AddCoin(30);
+	EXPECT_EQ(look(), "white white white");
+	popups->Tap("btnUpgrade");
+	EXPECT_EQ(look(), "red red red") << "10 are left";
+	screen->AutoSelectItem(GRILL, false);
+	EXPECT_TRUE(isRed(panel, "prices/gem/txt"));
 }
 
 TEST_F(UpgradeScreen, KeepsLockedItemsInTheirBoxes) {
