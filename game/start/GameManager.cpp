@@ -226,8 +226,8 @@ bool GameManager::IsBackKeyHeard() const {
 
 // Above all that the map may open meanwhile by itself.
 void GameManager::AskToQuit() {
-	UIUtils::ShowMsgBox({.chooseNo = {this, &GameManager::Leave}, .message = "quit_confirm_msg", .title = "title_quit_game", .yesText = "btn_no",
-		.noText = "OK", .revertBtn = true, .hideOutSideBtn = true, .uiTopLayer = true}, questionSuffix);
+	UIUtils::ShowMsgBox({.chooseNo = {this, &GameManager::Leave}, .message = "quit_confirm_msg", .title = "title_quit_game", .yesText = "quit_stay",
+		.noText = "quit_close", .revertBtn = true, .hideOutSideBtn = true, .uiTopLayer = true}, questionSuffix);
 }
 
 // Who would lose points of a running contest is asked once more.

@@ -31,9 +31,14 @@ static Tween RushIn(const UITimeUpFx::Word& word) {
 	return Tween::MoveAnchoredX(place, word.end, 1).SetEase(Ease::OutBounce);
 }
 
+// How much of their size letters have kept that had to fit.
+static float GetShrinking(const Text* letters) {
+	return letters ? letters->GetShownFontSize() / letters->GetFontSize() : 1;
+}
+
 static float GetWidth(const Ref<Image>& word) {
 	Text* letters = word->node->GetBelow<Text>();
-	return letters ? letters->GetPreferredWidth() * letters->GetShownFontSize() / letters->GetFontSize() : word->node->GetSize().x;
+	return letters ? letters->GetPreferredWidth() * GetShrinking(letters) : word->node->GetSize().x;
 }
 
 // The longer word gets more of the screen, so that both together stand in its middle.
@@ -42,8 +47,17 @@ static void Centre(const Ref<Image>& left, const Ref<Image>& right) {
 	both->SetAnchoredPosition({(GetWidth(left) - GetWidth(right)) / 2, both->GetAnchoredPosition().y});
 }
 
-void UITimeUpFx::Play(const Word& time, const Word& up, Action<> onFinish) {
+// Smaller letters have a smaller blank between them.
+static void Approach(UITimeUpFx::Word& left, UITimeUpFx::Word& right) {
+	constexpr float HALF_BLANK = 20;
+	float way = HALF_BLANK * (1 - GetShrinking(left.image->node->GetBelow<Text>()));
+	left.end += way;
+	right.end -= way;
+}
+
+void UITimeUpFx::Play(Word time, Word up, Action<> onFinish) {
 	Centre(time.image, up.image);
+	Approach(time, up);
 	RushIn(time);
 	RushIn(up).OnComplete({up.image.Get(), [time = time.image, up = up.image, onFinish] {
 		FadeOut(time);

@@ -15,7 +15,7 @@ public:
 		float start;
 		float end;
 	};
-	static void Play(const Word& time, const Word& up, Action<> onFinish);
+	static void Play(Word time, Word up, Action<> onFinish);
 
 private:
 	Ref<Image> imgTimeText;
