@@ -53,8 +53,7 @@ static void ShowMapButtons() {
 
 static void RefreshLevelList() {
 	if (UISelectLevel* levels = UISelectLevel::Instance()) {
-		levels->ResetLevel();
-		levels->CheckShowAnimGiftBox(false);
+		levels->Refresh();
 	}
 }
 

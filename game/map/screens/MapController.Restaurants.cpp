@@ -54,7 +54,7 @@ static int FindWaitingRest() {
 	bool isWaiting = next != -1 && APIItemMapSupport::IsLastRest(next) && APIItemMapSupport::GetKeyClaimGiftUnlockRest(current) == 1
 		&& !APIItemMapSupport::PlayerIsPlayRest(next);
 	// One that can't be had would keep the map from everything else, for ever.
-	return isWaiting && (RestaurantDownload::IsHere(next) || RestaurantDownload::IsOffered(next)) ? APIItemMapSupport::GetIndexResById(next) : -1;
+	return isWaiting && RestaurantDownload::CanCome(next) ? APIItemMapSupport::GetIndexResById(next) : -1;
 }
 
 Action<> MapController::CanAutoPopNavigation(Action<> next) {

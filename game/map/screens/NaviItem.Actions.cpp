@@ -57,8 +57,7 @@ void NaviItem::OnClickUnlockRestaurant(Action<> onDownloading, Action<> onComple
 void NaviItem::Unlock() {
 	APIItemMapSupport::UpdateKeyUnlockForRest(idRest);
 	if (UISelectLevel* levels = UISelectLevel::Instance()) {
-		levels->CheckShowAnimGiftBox(false);
-		levels->CheckShowBtnNextBack();
+		levels->Refresh();
 	}
 	if (UINavigation* list = UINavigation::Instance()) {
 		list->UpdateCards(); // another one may be the next now

@@ -2,6 +2,7 @@
 
 #include "game/data/AssetBundleGamePlay.h"
 #include "game/data/DownloadController.h"
+#include "game/data/GameUtils.Rules.h"
 #include "game/data/RestaurantQueue.h"
 #include "game/map/APIItemMapSupport.h"
 #include "game/map/screens/UINavigation.h"
@@ -17,6 +18,10 @@ bool RestaurantDownload::IsOffered(int restId) {
 	const FileConfigures& files = AssetBundleGamePlay::ListBundleGamePlay;
 	auto file = files.find(AssetBundleGamePlay::GetRestaurantBundleName(restId));
 	return file != files.end() && !file->second.path_download.empty();
+}
+
+bool RestaurantDownload::CanCome(int restId) {
+	return IsHere(restId) || (IsOffered(restId) && GameUtils::HasInternet() && !failed.contains(restId));
 }
 
 void RestaurantDownload::Begin(int restId, Action<> onComplete, Action<> onError) {
@@ -50,6 +55,7 @@ void RestaurantDownload::End(int restId, const Action<>& onComplete, const Actio
 }
 
 void RestaurantDownload::OnArrived(int restId) {
+	failed.erase(restId);
 	RestaurantQueue::RemoveFromListQueueDownload(restId);
 	bool isGiftTaken = APIItemMapSupport::GetKeyClaimGiftUnlockRest(APIItemMapSupport::GetIdPreviousRest(restId)) == 1;
 	if (isGiftTaken && APIItemMapSupport::CheckEnoughKeyToUnlockCurrentRest(restId)) {
@@ -58,13 +64,13 @@ void RestaurantDownload::OnArrived(int restId) {
 	APIItemMapSupport::FixDataKeyAndStage(restId);
 	APIItemMapSupport::RecheckAllRestKey();
 	if (UISelectLevel* levels = UISelectLevel::Instance()) {
-		levels->CheckShowAnimGiftBox(false);
-		levels->CheckShowBtnNextBack();
+		levels->Refresh();
 	}
 }
 
 // It is the next one to be tried, but not at once: the line is broken. Who saw it being fetched hears of that.
 void RestaurantDownload::OnFailed(int restId) {
+	failed.insert(restId);
 	bool hasWaited = RestaurantQueue::IsQueueDownload(restId);
 	RestaurantQueue::AddFirstQueueDownload(restId);
 	if (UINavigation::Instance() && !hasWaited && !TutorialMapManager::CheckHasCurrentTutorial()) {

@@ -2,6 +2,8 @@
 
 #include "engine/core/Action.h"
 
+#include <set>
+
 // Brings a restaurant to the device, and opens it if that was all it waited for. RestaurantQueue tells which one is on its way
 // and which ones wait: one after the other, they go on when their cards, the list or the whole map are gone.
 class RestaurantDownload {
@@ -10,6 +12,8 @@ public:
 	static bool IsHere(int restId);
 	// The server has it.
 	static bool IsOffered(int restId);
+	// It is here, or there is hope to fetch it now: the player is online, and no try has failed since the game was started.
+	static bool CanCome(int restId);
 	// Begins at once: ask first whether it is offered, and whether another one is on its way.
 	static void Begin(int restId, Action<> onComplete = {}, Action<> onError = {});
 
@@ -20,4 +24,6 @@ private:
 	static void End(int restId, const Action<>& onComplete, const Action<>& onError);
 	static void OnArrived(int restId);
 	static void OnFailed(int restId);
+
+	static inline std::set<int> failed;
 };

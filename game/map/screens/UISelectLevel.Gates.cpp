@@ -105,8 +105,7 @@ static std::string GetLessonOfMap() {
 }
 
 void UISelectLevel::GoToNextRestaurant(const Action<>& showCommingSoon) {
-	ResetLevel();
-	CheckShowNavigation();
+	Refresh();
 	if (idNextRest == -1) {
 		showCommingSoon();
 		return;

@@ -55,10 +55,7 @@ void UISelectLevel::OnStart() {
 	btnNavigation->onClick.Add(this, &UISelectLevel::OnClickBtnNavigation);
 	APIItemMapSupport::RecheckAllRestKey();
 	LevelItem::lvMaxhaveStar = 0;
-	ResetLevel();
-	CheckShowNavigation();
-	CheckShowBtnNextBack();
-	CheckShowBtnNextLevel();
+	Refresh();
 	CheckScreenSize();
 	if (APIItemMapSupport::lastLvPlay) {
 		ScrollToLevel(APIItemMapSupport::lastLvPlay->NumLevel);
@@ -91,11 +88,20 @@ void UISelectLevel::OnMapChange(int idRest) {
 	if (!APIItemMapSupport::RestCanPlayNow(idRest)) {
 		Log::Error("OnMapChange=" + std::to_string(idRest) + " Rest can not play now");
 	}
+	Refresh();
+	ScrollToLevelRecoment();
+}
+
+void UISelectLevel::Refresh() {
+	bool wasHidden = !Panel->IsActive();
+	APILevelSupport::GetListLevelRecoment();
 	ResetLevel();
 	CheckShowNavigation();
 	CheckShowBtnNextBack();
 	CheckShowBtnNextLevel();
-	ScrollToLevelRecoment();
+	if (wasHidden && Panel->IsActive()) {
+		ScrollToLevelRecoment();
+	}
 }
 
 // The levels go with their page, and come with the next one.

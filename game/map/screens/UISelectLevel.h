@@ -40,6 +40,8 @@ public:
 	void OnMapChange(int idRest);
 	// Builds it anew. It stays where it was scrolled to, as far as it can.
 	void ResetLevel();
+	// Restaurants, keys or levels have come from elsewhere: finds the next levels anew, and refreshes all that shows them.
+	void Refresh();
 	// Comes in from the side; nothing happens while it is there.
 	void Show();
 	void Hide();
