@@ -81,7 +81,9 @@ namespace {
 	public:
 		RestaurantFiles(int number, const PackedRestaurant& packed) : number(number), packed(packed) {
 			resources = ReadTable<ResourceFilesDataList>("Restaurant");
-			upgrades = ReadTable<UpgradeCfg>("upgrade_config").datas.value();
+			const UpgradeCfg table = ReadTable<UpgradeCfg>("upgrade_config");
+			upgrades = table.datas.value();
+			isEvent = table.isEventRest == 1;
 			config = ReadTable<GameplayConfig>("GameplayConfigs");
 			for (const TimerPackData& pack : ReadTable<TimerPackDataList>("Timer").list) {
 				gauges[pack.name] = pack.rects.size();
@@ -101,6 +103,9 @@ namespace {
 			}
 			EXPECT_TRUE(Atlas::FindSprite(Format("ui/coin{0}", number))) << "a level's goal has no picture";
 			CheckUpgrades();
+			if (!isEvent) {
+				CheckRecommendations();
+			}
 			CheckDishes();
 			CheckRecipes();
 			CheckGuests();
@@ -271,6 +276,21 @@ namespace {
 
 		// --- what it sells, and to whom ---
 
+		// Each has its turn, and no dear level comes before a cheap one.
+		void CheckRecommendations() const {
+			std::map<int, const UpgradeData*> turns;
+			for (const UpgradeData& row : upgrades) {
+				if (row.hide != 1 && row.recommend > 0) {
+					EXPECT_TRUE(turns.emplace(row.recommend, &row).second) << row.configName << " isn't the only one to be number " << row.recommend;
+				}
+			}
+			int level = 0;
+			for (const auto& [turn, row] : turns) {
+				EXPECT_GE(row->level, level) << row->configName << " comes too late";
+				level = row->level;
+			}
+		}
+
 		void CheckUpgrades() {
 			Atlas* pictures = LoadOwn<Atlas>(Format("upgrade{0}", number), Format("upgrade{0}", number));
 			const std::string texts = Files::ReadText(Files::Resource("Text/English/Upgrades"));
@@ -393,6 +413,7 @@ namespace {
 		const PackedRestaurant packed;
 		ResourceFilesDataList resources;
 		std::vector<UpgradeData> upgrades;
+		bool isEvent = false;
 		GameplayConfig config;
 		std::map<std::string, size_t> gauges;                             // by item, how many
 		std::map<std::string, std::map<std::string, std::string>> records; // by item and tag

@@ -75,7 +75,7 @@ void NaviItem::LoadIconRest() {
 	downloadTask.Stop(); // or a late picture would come to the wrong restaurant
 	bool isOpen = GameUtils::IsRestaurantUnLocked(idRest);
 	std::string url = isOpen ? APIItemMapSupport::GetUrlAvatarMap(idRest) : APIItemMapSupport::GetUrlAvatarLockMap(idRest);
-	iconRest->SetSprite(url.empty() ? iconDefault : iconDefaultLock);
+	iconRest->SetSprite(isOpen ? iconDefault : iconDefaultLock); // its own picture may never come
 	if (!url.empty()) {
 		downloadTask = DownloadUtils(this).LoadRestaurantResouces(url, {iconRest.Get(), &Image::SetSprite});
 	}

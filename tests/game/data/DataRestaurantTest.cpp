@@ -107,7 +107,7 @@ TEST_F(KitchenLevels, FollowWhatWasBoughtAndDelivered) {
 	ModelUpgradeData forced = underway;
 	forced.forcedv = 1;
 	for (const Case& one : {Case{"grill", {4, 1}, 1}, {"grill", {4, 2}, 2}, {"grill", underway, 2}, {"grill", arrived, 3}, {"grill", forced, 3},
-			 {"grill", {4, 8}, 3}, {"flame", {4, 2}, 2}, {"lost", {8, 2}, 1}, {"pan", {4, 2}, 1}}) {
+			 {"grill", {4, 8}, 3}, {"grill", {4, 0}, 1}, {"flame", {4, 2}, 2}, {"lost", {8, 2}, 1}, {"pan", {4, 2}, 1}}) {
 		manager->GetDataRes(1)->dataUpgrade->SaveUpgradeData(one.record);
 		EXPECT_EQ(manager->GetUpgradeDataByConfigName(1, one.item), one.level) << one.item << ToJson(one.record);
 	}

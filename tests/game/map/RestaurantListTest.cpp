@@ -185,6 +185,19 @@ TEST_F(RestaurantListTest, TheNextOneHasAPictureOnceItHasAName) {
 	}
 }
 
+TEST_F(RestaurantListTest, OnlyLockedOnesHaveAPadlockWhileTheirPicturesAreMissing) {
+	const std::string DEAD = "http://127.0.0.1:9/icon.png";
+	ItemMapConfigure row{.id_map = 1};
+	row.link_down_icon = row.link_down_icon_lock = DEAD;
+	ItemMapConfigure next = row;
+	next.id_map = 4;
+	APIItemMapSupport::GetConfigureMap({row, next});
+	OpenList();
+	for (const auto& [restaurant, picture] : {std::pair(1, "map/pin"), {4, "map/pin_locked"}}) {
+		EXPECT_EQ(GetCard(restaurant)->node->FindBelow("iconRest")->Get<Image>()->GetSprite(), Atlas::FindSprite(picture));
+	}
+}
+
 TEST_F(RestaurantListTest, CardsCountKeysAndThenStars) {
 	struct Case {
 		int keys, stars;
