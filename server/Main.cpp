@@ -4,6 +4,7 @@
 
 #include <sys/stat.h>
 
+#include <chrono>
 #include <cstdio>
 
 static void PrintHelp() {
@@ -13,7 +14,16 @@ static void PrintHelp() {
 		"  --data DIR    where it keeps players and their progress\n"
 		"  --files DIR   what the game loads from it, in place of server/files\n"
 		"  --testers     who plays here gets the developer tools\n"
+		"  --date 'yyyy/MM/dd HH:mm:ss'   this machine's clock at the start, as for ./play\n"
 		"  --help        this page");
+}
+
+// Runs on from another moment.
+static std::function<DateTime()> StartClock(DateTime moment) {
+	using Clock = std::chrono::steady_clock;
+	return [moment = moment.ToUtc(), start = Clock::now()] {
+		return moment.AddSeconds(std::chrono::duration<double>(Clock::now() - start).count());
+	};
 }
 
 // A wrong argument gives false.
@@ -26,12 +36,15 @@ static bool ReadArguments(int count, char** arguments, Server::Options& options,
 			continue;
 		}
 		auto number = ParseInt(value);
+		auto date = DateTime::ParseExact(value, Server::GameServer::TIME);
 		if (name == "--port" && number && *number >= 0 && *number < 1 << 16) {
 			port = *number;
 		} else if (name == "--data" && !value.empty()) {
 			options.data = value;
 		} else if (name == "--files" && !value.empty()) {
 			options.files = value;
+		} else if (name == "--date" && date) {
+			options.clock = StartClock(*date);
 		} else {
 			return false;
 		}

@@ -14,7 +14,11 @@ REGISTER_SCHEMA(players,
 	"CREATE TABLE accounts (type INTEGER NOT NULL, id TEXT NOT NULL, player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE,"
 	" proof TEXT NOT NULL, told TEXT NOT NULL DEFAULT '', PRIMARY KEY (type, id)) WITHOUT ROWID",
 	"CREATE INDEX accounts_by_player ON accounts (player)",
-	"ALTER TABLE players ADD COLUMN began TEXT NOT NULL DEFAULT ''") // the day: 2026/06/01
+	"ALTER TABLE players ADD COLUMN began TEXT NOT NULL DEFAULT ''", // the day: 2026/06/01
+	"ALTER TABLE players ADD COLUMN regular INTEGER NOT NULL DEFAULT 0",
+	"INSERT INTO players (name, avatar_id, ref_code, regular) VALUES ('Mina', 1, 'MINA', 1), ('Kofi', 2, 'KOFI', 2), ('Rosa', 3, 'ROSA', 3),"
+	" ('Bruno', 4, 'BRUNO', 4), ('Lola', 5, 'LOLA', 5), ('Pip', 6, 'PIP', 6), ('Gus', 7, 'GUS', 7), ('Sol', 8, 'SOL', 8), ('Tilly', 9, 'TILLY', 9)",
+	"CREATE INDEX regulars ON players (regular) WHERE regular > 0")
 
 int Players::Add(Call& call) {
 	constexpr size_t CODE = 8; // letters, with which friends say who invited them

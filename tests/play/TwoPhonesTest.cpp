@@ -150,7 +150,7 @@ TEST_F(TwoPhonesTest, ThePlayerChoosesWhenBothHaveGoneOn) {
 	EXPECT_EQ(seen.gems, 905);
 	EXPECT_TRUE(seen.isLevelRunning);
 	server.Do([](Server::GameServer& game) {
-		EXPECT_EQ(Json::Parse(game.database.Row("SELECT text FROM documents WHERE name = 'cr_i' AND player = 1")["text"].Text())["pg"].Int(), 905);
+		EXPECT_EQ(Json::Parse(game.database.Row("SELECT text FROM documents WHERE name = 'cr_i' AND player = 10")["text"].Text())["pg"].Int(), 905);
 	});
 }
 

@@ -133,7 +133,7 @@ TEST_F(LoginTest, ForgetsADeletedPlayer) {
 	tablet.user = 0;
 	EXPECT_EQ(Tasks(tablet.Connect("anna", "proof")), "need_force_push is_first_login_cloud ");
 	server.Do([](Server::GameServer& game) {
-		EXPECT_EQ(game.database.Rows("SELECT 1 FROM players").Size(), 1u);
+		EXPECT_EQ(game.database.Rows("SELECT 1 FROM players WHERE regular = 0").Size(), 1u);
 		EXPECT_EQ(game.database.Rows("PRAGMA foreign_key_check").Size(), 0u);
 	});
 }

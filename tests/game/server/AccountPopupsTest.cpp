@@ -76,7 +76,7 @@ TEST_F(AccountPopupsTest, SendsANameOnceThereIsANetwork) {
 	EXPECT_TRUE(popups.Tap("btnContinue"));
 	EXPECT_FALSE(IsOpen(UIConstants::UIUserProfile));
 	EXPECT_EQ(DataLoginUtils::GetSyncFullName(), "Anna");
-	EXPECT_EQ(GetName(), "Guest1");
+	EXPECT_EQ(GetName(), "Guest10");
 	int picture = DataManager::Get<DataSocial>()->GetAvatarId();
 	EXPECT_TRUE(picture >= 3 && GameConfigManager::Get<TableUserAvatar>()->GetUserAvatarData(picture)) << picture;
 
@@ -156,7 +156,7 @@ TEST_F(AccountPopupsTest, DeletesAnAccountOnlyForWhoReallyWants) {
 	Wait(2);
 	EXPECT_EQ(GetGems(), 0);
 	EXPECT_TRUE(DataLoginUtils::IsLoginedServer());
-	EXPECT_EQ(GetName(), "Guest2") << "somebody new";
+	EXPECT_EQ(GetName(), "Guest11") << "somebody new";
 	EXPECT_EQ(SavedGems(), 0);
 }
 
