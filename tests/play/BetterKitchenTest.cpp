@@ -64,14 +64,14 @@ TEST_F(BetterKitchenTest, CooksFasterAndEarnsMoreAlsoWhenTheGameWasClosedMeanwhi
 	Play("2026/06/01 12:00:00", "level 3 1\nend won 100 0 0 20\nrich\nwait btnGreat 10\ntap btnGreat\nwait UILevelGoal/btnClose 15\ntap UILevelGoal/btnClose\n"
 		"wait btnUpgrade 5\ntap btnUpgrade\nwait BunTray 5\nsleep 2\ntap BunTray\ntap UIUpgrade/btnUpgrade\nsleep 1\ntap MeatTray\ntap UIUpgrade/btnUpgrade\nsleep 1\n"
 		"tap btnMachine\nsleep 1\ntap Grill\ntap UIUpgrade/btnUpgrade\nsleep 1\nquit\n");
-	Play("2026/06/01 12:02:00", "wait btnOpen 15\ntap btnOpen\nwait btnOk 5\ntap btnOk\nsleep 1\nlevel 4 1\nwait BunTray 5\ntap BunTray\ntap MeatTray\nmeasure Patty cook\n"
+	Play("2026/06/01 12:02:00", "wait btnOpen 15\ntap btnOpen\nwait btnOk 5\ntap btnOk\nsleep 1\nlevel 7 1\nwait BunTray 5\ntap BunTray\ntap MeatTray\nmeasure Patty cook\n"
 		"wait Patty/Patty\ntap Patty/Patty\nsleep 8\ntap \"Interaction Items/Burger/Burger\"\nsleep 1\ncount\n");
 	EXPECT_NEAR(seconds, 3, 0.1) << "the new grill";
 	EXPECT_EQ(coins, 17) << "better buns and patties";
 }
 
 TEST_F(BetterKitchenTest, HelpsWithALostLevel) {
-	Play("2026/06/01 12:00:00", "level 4 1\nend won 200 0 0 20\nrich\nwait btnGreat 10\ntap btnGreat\nsleep 2\n"
+	Play("2026/06/01 12:00:00", "level 7 1\nend won 200 0 0 20\nrich\nwait btnGreat 10\ntap btnGreat\nsleep 2\n"
 		"level 5 1\nend lost 20 0 0 3\nwait UIGameLose/btnUpgrade 10\nsleep 3\ntap UIGameLose/btnUpgrade\nwait btnMachine 5\ntap btnMachine\nsleep 2\n"
 		"tap CoffeeMachine\ntap UIUpgrade/btnUpgrade\nwait btnOpen 70\ntap btnOpen\nwait btnOk 5\ntap btnOk\nsleep 2\ntap UIUpgrade/btnClose\nwait btnRetry 5\ntap btnRetry\n"
 		"wait UILevelGoal/btnPlay 10\ntap UILevelGoal/btnPlay\nwait UIGoal 15\ngone UIGoal 10\nmeasure Coffee fill\n");
@@ -79,6 +79,6 @@ TEST_F(BetterKitchenTest, HelpsWithALostLevel) {
 }
 
 TEST_F(BetterKitchenTest, TeflonSavesFoodOnlyWhileItIsInUse) {
-	Play("2026/06/01 12:00:00", "level 4 1\nwait MeatTray 5\ntap MeatTray\nsleep 6\nteflon 20\nlook Patty\nsleep 14\nlook Patty\n");
+	Play("2026/06/01 12:00:00", "level 7 1\nwait MeatTray 5\ntap MeatTray\nsleep 6\nteflon 20\nlook Patty\nsleep 14\nlook Patty\n");
 	EXPECT_EQ(states, (std::vector<std::string>{"ready", "burnt"}));
 }

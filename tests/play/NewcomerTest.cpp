@@ -87,7 +87,7 @@ TEST_F(NewcomerTest, IsShownTheBinAgainAfterTappingInVain) {
 	for (int touch = 0; touch < 30; touch++) {
 		touches += "poke processBarText\n";
 	}
-	EXPECT_EQ(Play("sleep 6\nlevel 4 1\nwait MeatTray\ntap MeatTray\nwait circle1 25\n" + touches + "gone rootNode 1\ntap Patty/Patty\ntap Patty/Patty\n"
+	EXPECT_EQ(Play("sleep 6\nlevel 7 1\nwait MeatTray\ntap MeatTray\nwait circle1 25\n" + touches + "gone rootNode 1\ntap Patty/Patty\ntap Patty/Patty\n"
 		"wait MeatTray\ntap MeatTray\nwait circle1 25\n"), 0);
 }
 

@@ -68,7 +68,7 @@ namespace {
 }
 
 TEST_F(NextLevelTest, IsPlayedInTheNewKitchenAfterAnUpdate) {
-	Play("load_anew\nexpect processBarText \"0/120\" 10\nwait MeatTray 10\nexpect_service\n");
+	Play("load_anew\nexpect processBarText \"0/135\" 10\nwait MeatTray 10\nexpect_service\n");
 }
 
 TEST_F(NextLevelTest, LeadsBackToTheMapWhenItIsBroken) {
