@@ -10,6 +10,7 @@
 #include "game/data/GameUtils.Rules.h"
 #include "game/data/TableGlobal.h"
 #include "game/foundation/MonoExtensions.h"
+#include "game/level/GameplayManager.h"
 #include "game/map/APIItemMapSupport.h"
 #include "game/map/APILevelSupport.h"
 #include "game/map/screens/WorldMapController.h"
@@ -130,6 +131,10 @@ void MapController::OnMapChangeEvent(int) {
 	if (autoPopupListCalled) {
 		MonoExtensions::InvokeSafe(this, &MapController::CanAutoPopupByChangeMap, 0.5f);
 	}
+}
+
+bool MapController::IsAt(const LevelConfigure& level) {
+	return Gameplay::GameplayManager::CurrentRestaurant == level.RestID && DataManager::Instance()->GetRestaurantLevels(level.RestID) == level.NumLevel;
 }
 
 void MapController::SetMapOverlay(bool active) {

@@ -5,6 +5,7 @@
 
 class Image;
 struct GameRewards;
+struct LevelConfigure;
 
 // Leads through the map scene: makes its canvas, and then shows one thing after the other, if there is something to show.
 // That is a chain of steps. A step is an Action that calls the next one at once, or when its popup closes:
@@ -43,7 +44,7 @@ public:
 	Action<> CanAutoPopupLevelGoal(Action<> next);
 	Action<> CanAutoAnimFinger(Action<> next);
 
-	// --- steps of other features ---
+	// --- steps of other features: MapController.<Topic>.cpp in the folder of each ---
 	// economy, ads
 	Action<> CanAutoPopupRegainHeart(Action<> next);
 	Action<> CanAutoPopupShowInterstitial(Action<> next);
@@ -87,6 +88,8 @@ public:
 	Action<> CanAutoSocialTeamInvite(Action<> next);
 
 	// --- behind them ---
+	// For what is said once: the player looks at that restaurant, and has passed exactly so many of its levels.
+	static bool IsAt(const LevelConfigure& level);
 	// The gate after this level opens: its chest gives what is in it, and the next levels appear.
 	void CreateChestAutoUnlockLevel(int maxLevelPlayer, int idRest, Action<> nextStep);
 	// Looks for upgrades that have arrived: now, and when the next one is due.

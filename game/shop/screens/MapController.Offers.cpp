@@ -1,15 +1,12 @@
-#include "game/ads/IronSourceController.h"
 #include "game/analytics/GameAnalyticManager.h"
 #include "game/data/DataManager.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/GameUtils.Rules.h"
 #include "game/data/TableGlobal.h"
-#include "game/foundation/Logger.h"
 #include "game/level/GameplayManager.h"
 #include "game/map/APIItemMapSupport.h"
 #include "game/map/screens/MapController.h"
 #include "game/map/screens/WorldMapUIController.h"
-#include "game/results/LevelResult.h"
 #include "game/shop/GemPackManager.h"
 #include "game/shop/IN_APP_POPUP.h"
 #include "game/shop/SpecialOfferManager.h"
@@ -23,7 +20,7 @@
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
 
-// The shop's offers, and advertisements.
+// What the shop offers on the map.
 
 using Gameplay::GameplayManager;
 
@@ -80,7 +77,7 @@ Action<> MapController::CanAutoPopupStarterPackFailure(Action<> next) {
 	}};
 }
 
-static void OpenStarterPack(const StarterPackItemCfg& pack, STARTERPACK_TYPE type, const Action<>& next) {
+static void OfferStarterPack(const StarterPackItemCfg& pack, STARTERPACK_TYPE type, const Action<>& next) {
 	Action<> close([next] {
 		next();
 		if (WorldMapUIController* buttons = WorldMapUIController::Instance()) {
@@ -102,7 +99,7 @@ Action<> MapController::CanAutoOpenStarterPack(Action<> next) {
 		STARTERPACK_TYPE type = STARTERPACK_TYPE::NONE;
 		auto pack = APIItemMapSupport::IsFirstRest(restId) ? std::nullopt : StarterPackManager::GetCurrentPackData(restId, type);
 		if (pack) {
-			OpenStarterPack(*pack, type, next);
+			OfferStarterPack(*pack, type, next);
 		} else {
 			next();
 		}
@@ -120,22 +117,6 @@ Action<> MapController::CanAutoPopupStarterPackv2(Action<> next) {
 				offer->Init(GameConfigManager::Get<TableStarterPackV2>()->data, POPUP_SHOW_TYPE::AUTO_POP);
 			}
 		}});
-	}};
-}
-
-// --- advertisements, and none ---
-
-Action<> MapController::CanAutoPopupShowInterstitial(Action<> next) {
-	return {this, [next] {
-		Logger::Instance()->Debug<MapController>("Check condition show interstitial isLastKeyCollected={0} isWinLevel={1}", LevelResult::isLastKeyCollected,
-			LevelResult::isWinLevel);
-		bool isDue = LevelResult::isWinLevel && !LevelResult::isLastKeyCollected;
-		if (!isDue) {
-			next();
-			return;
-		}
-		LevelResult::isWinLevel = LevelResult::isLastKeyCollected = false;
-		IronSourceController::ShowInterstitialByAdsPlace("GameWin", [next](bool) { next(); });
 	}};
 }
 

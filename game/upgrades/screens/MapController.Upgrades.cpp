@@ -19,6 +19,8 @@
 #include "game/upgrades/screens/UpgradeController.h"
 #include "game/upgrades/screens/UpgradeDeliverController.h"
 
+#include <algorithm>
+
 // Upgrades that arrive while the player is on the map, and those that would have helped in the last level.
 
 using Gameplay::GameplayManager;

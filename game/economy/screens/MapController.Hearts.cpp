@@ -1,0 +1,21 @@
+#include "game/data/DataManager.h"
+#include "game/economy/HeartController.h"
+#include "game/map/screens/MapController.h"
+#include "game/ui/popups/PopupManager.h"
+#include "game/ui/popups/UIConstants.h"
+
+// Hearts that the map offers.
+
+// Once for each map. The popup begins the chain anew.
+Action<> MapController::CanAutoPopupRegainHeart(Action<> next) {
+	return {this, [this, next] {
+		bool isDue = HeartController::GetCurrentHeart() == 0 && !autoOpenRegainHeart && DataManager::GetDataModel()->tutorial->GetInt("tut_lose_heart") == 1
+			&& !HeartController::CheckHasTimeInfinity();
+		if (!isDue) {
+			next();
+			return;
+		}
+		autoOpenRegainHeart = true;
+		PopupManager::OpenPopupWindows(UIConstants::UIBuyHeart);
+	}};
+}

@@ -1,0 +1,118 @@
+#include "game/data/GameConfigManager.h"
+#include "game/data/TableGlobal.h"
+#include "game/map/APILevelSupport.h"
+#include "game/map/screens/MapController.h"
+#include "game/map/screens/UISelectLevel.h"
+#include "game/map/screens/WorldMapUIController.h"
+#include "game/quests/AchievementManager.h"
+#include "game/quests/DailyBonusManager.h"
+#include "game/quests/DailyQuestUtils.h"
+#include "game/quests/StarGiftBoxManager.h"
+#include "game/quests/screens/DailyQuestAlert.h"
+#include "game/quests/screens/StarGiftBoxController.h"
+#include "game/quests/screens/UIStarGiftBoxClaim.h"
+#include "game/tutorials/TutorialMapManager.h"
+#include "game/ui/popups/PopupManager.h"
+#include "game/ui/popups/UIConstants.h"
+
+#include <utility>
+
+// Stars, days, quests and achievements on the map.
+
+// --- the bar of stars ---
+
+static void FillStarBar(const Action<>& next) {
+	auto* buttons = WorldMapUIController::Instance().Get();
+	if (buttons) {
+		buttons->ShowPreventTouch();
+	}
+	Action<> finish([next] {
+		if (WorldMapUIController* buttons = WorldMapUIController::Instance()) {
+			buttons->HidePreventTouch();
+		}
+		StarGiftBoxManager::ResetCacheAddStar();
+		next();
+	});
+	StarGiftBoxController* bar = StarGiftBoxController::Instance();
+	bar ? bar->UpdateProcessWithAnim(finish) : finish();
+}
+
+// From its level, or from the button that played a level again.
+static void PlaceStar(UIStarGiftBoxClaim& star) {
+	UISelectLevel* levels = UISelectLevel::Instance();
+	if (!levels) {
+		return;
+	}
+	bool isReplay = std::exchange(APILevelSupport::levelReplayPlayStarAnim, -1) != -1;
+	Node* start = isReplay ? levels->btnNextLevel->node : levels->GetItemWithLevel(StarGiftBoxManager::addStarLevel);
+	if (start) {
+		star.SetStartPos(start->GetPosition());
+	}
+}
+
+Action<> MapController::CanAutoClaimAddStarGift(Action<> next) {
+	return {this, [next] {
+		if (!StarGiftBoxManager::cacheAddStar) {
+			next();
+			return;
+		}
+		PopupManager::OpenPopupWindows(UIConstants::UIStarGiftBoxClaim, {.onHideCallBack = [next] { FillStarBar(next); }, .onLoaded = [](UIPopWindows* popup) {
+			if (auto* star = dynamic_cast<UIStarGiftBoxClaim*>(popup)) {
+				PlaceStar(*star);
+			}
+		}});
+	}};
+}
+
+Action<> MapController::CanAutoClaimRewardStarGift(Action<> next) {
+	return {this, [next] {
+		StarGiftBoxController* bar = StarGiftBoxController::Instance();
+		if (!bar || !bar->CanShowRewardGift(next)) {
+			next();
+		}
+	}};
+}
+
+// --- days, quests and achievements ---
+
+Action<> MapController::CanAutoPopDailyBonus(Action<> next) {
+	return {this, [next] {
+		if (DailyBonusManager::IsUnlock() && DailyBonusManager::GetDayRewards() != -1) {
+			PopupManager::OpenPopupWindows(UIConstants::UIDailyBonus, {.onHideCallBack = next});
+		} else {
+			next();
+		}
+	}};
+}
+
+Action<> MapController::CanAutoDailyQuestAlert(Action<> next) {
+	return {this, [next] {
+		DailyQuestUtils::CheckUnClaimItems();
+		if (!DailyQuestUtils::HasUnClaimItem() || !PopupManager::IsNoActivePopup()) {
+			next();
+			return;
+		}
+		PopupManager::OpenPopupWindows(UIConstants::UIDailyQuestAlert, {.onHideCallBack = next, .onLoaded = [](UIPopWindows* popup) {
+			std::string title;
+			int id = -1;
+			DailyQuestUtils::GetUnClaimData(title, id);
+			if (auto* alert = dynamic_cast<DailyQuestAlert*>(popup)) {
+				alert->Init(title, id);
+			}
+		}});
+	}};
+}
+
+Action<> MapController::CanAutoAlertAchievement(Action<> next) {
+	return {this, [next] {
+		if (!AchievementManager::IsShowAlertPopup() || GameConfigManager::GetGlobal().disable_achievement != 0) {
+			next();
+		} else if (!TutorialMapManager::CheckHasTutorialUnlockAchi()) {
+			PopupManager::OpenPopupWindows(UIConstants::UIAlertAchievement, {.onHideCallBack = next});
+		} else if (PopupManager::IsNoActivePopup()) {
+			TutorialMapManager::ActiveTutorial();
+		} else {
+			next();
+		}
+	}};
+}

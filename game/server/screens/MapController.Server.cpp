@@ -1,0 +1,55 @@
+#include "game/data/DataManager.h"
+#include "game/data/GameConfigManager.h"
+#include "game/data/GameUtils.Rules.h"
+#include "game/data/TableGlobal.h"
+#include "game/map/screens/MapController.h"
+#include "game/server/DataLoginUtils.h"
+#include "game/services/AIHelpServiceManager.h"
+#include "game/ui/popups/MessageBoxData.h"
+#include "game/ui/popups/PopupManager.h"
+#include "game/ui/popups/UIConstants.h"
+#include "game/ui/popups/UIUtils.h"
+
+// What the server and the account have to say on the map.
+
+Action<> MapController::CanAutoPopupServerError(Action<> next) {
+	return {this, [next] {
+		const TableGlobal& global = GameConfigManager::GetGlobal();
+		const LevelConfigure& level = DataLoginUtils::IsLoginedServer() ? global.unlock_server_error_user_id : global.unlock_server_error;
+		if (global.enable_server_error_popup == 0 || DataLoginUtils::IsShowServerError() || !GameUtils::IsFeatureUnlocked(level)) {
+			next();
+			return;
+		}
+		PopupManager::OpenPopupWindows(UIConstants::UIServerError2, {.onHideCallBack = next});
+		DataLoginUtils::SetKeyShowPopupError();
+	}};
+}
+
+static void AskSupport() {
+	if (GameUtils::HasInternet()) {
+		AIHelpServiceManager::ShowConversationWithConfig();
+		AIHelpServiceManager::Reset();
+	} else {
+		UIUtils::NoInternetNotice();
+	}
+}
+
+// The box stays for good.
+Action<> MapController::CanAutoBannedPopup(Action<> next) {
+	return {this, [next] {
+		if (!DataLoginUtils::IsBanned()) {
+			next();
+			return;
+		}
+		UIUtils::ShowMsgBox({.chooseYes = AskSupport, .message = "UIPopup/banned_popup_content", .title = "UIPopup/banned_popup_title",
+			.yesText = "UIPopup/banned_popup_button", .hideCloseBtn = true, .hideOutSideBtn = true, .dontClosePopup = true});
+	}};
+}
+
+Action<> MapController::CanAutoRecomentLogin(Action<> next) {
+	return {this, [next] {
+		bool isDue = !DataLoginUtils::IsDisableLogIn() && DataManager::GetDataModel()->tutorial->GetInt("tut_login") == 0 && IsAt(GameConfigManager::GetGlobal().levelConnectFb)
+			&& int(DataLoginUtils::GetSyncLoginType()) < 1;
+		isDue ? DataLoginUtils::ShowLoginPopup(next) : next();
+	}};
+}

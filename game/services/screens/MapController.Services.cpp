@@ -1,0 +1,70 @@
+#include "engine/core/Log.h"
+#include "game/analytics/FirebaseController.h"
+#include "game/analytics/GameAnalyticManager.h"
+#include "game/data/DataManager.h"
+#include "game/data/DataUtils.h"
+#include "game/data/GameConfigManager.h"
+#include "game/data/TableGlobal.h"
+#include "game/economy/DataCurrency.h"
+#include "game/foundation/GameVersion.h"
+#include "game/foundation/NimUtils.h"
+#include "game/map/APIItemMapSupport.h"
+#include "game/map/screens/MapController.h"
+#include "game/ui/popups/PopupManager.h"
+#include "game/ui/popups/UIConstants.h"
+
+#include <algorithm>
+
+// What the map asks after an update of the game, and how the player likes it.
+
+using Nim::Utilities::NimUtils::VersionCompare;
+
+// --- a new version of the game ---
+
+// Not while the player is about to get another restaurant.
+static bool IsOnItsWay() {
+	int newest = DataManager::Instance()->GetNewestResId();
+	const std::vector<int>& ids = APIItemMapSupport::ListIdMap;
+	return APIItemMapSupport::CheckEnoughKeyToUnlockRest(newest) && std::any_of(ids.begin(), ids.end(), [newest](int id) { return id > newest; });
+}
+
+// A version that can't be read is no reason for a gift.
+static bool IsOlder(const std::string& version) {
+	bool isOlder = false;
+	Guard("version", [&] { isOlder = !version.empty() && VersionCompare(version, GAME_VERSION) < 0; });
+	return isOlder;
+}
+
+bool MapController::CheckOpenPopupUpdateReward() {
+	std::string claimed = DataUtils::GetString("update_reward_version");
+	std::string seen = DataManager::GetCommon().GetString("URVer");
+	return (claimed.empty() || IsOlder(claimed)) && IsOlder(DataManager::GetDataCurrency()->GetString("start_version")) && (seen.empty() || IsOlder(seen))
+		&& !IsOnItsWay();
+}
+
+Action<> MapController::CanOpenPopupUpdateReward(Action<> next) {
+	return {this, [this, next] {
+		if (GameConfigManager::GetGlobal().enable_update_reward != 0 && CheckOpenPopupUpdateReward()) {
+			PopupManager::OpenPopupWindows(UIConstants::UIUpdateReward, {.onHideCallBack = next});
+		} else {
+			next();
+		}
+	}};
+}
+
+// --- how the player likes it ---
+
+Action<> MapController::CanAutoPopupRate(Action<> next) {
+	return {this, [next] {
+		bool isFirst = DataManager::GetDataModel()->tutorial->GetInt("tut_rate") == 0 && IsAt(GameConfigManager::GetGlobal().lvl_rate);
+		if ((!isFirst && !APIItemMapSupport::CanShowRatePopup3()) || !FirebaseController::GetRemoteConfigBool("rating_popup", true)) {
+			next();
+		} else if (isFirst) {
+			PopupManager::OpenPopupWindows(UIConstants::UIRate); // its gift begins the chain anew
+			GameAnalyticManager::TrackEvent("Auto_UIRate");
+		} else {
+			PopupManager::OpenPopupWindows(UIConstants::UIRateNew, {.onHideCallBack = next});
+			GameAnalyticManager::TrackEvent("Auto_UIRateNew");
+		}
+	}};
+}
