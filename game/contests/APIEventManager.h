@@ -1,54 +1,74 @@
 #pragma once
 
 #include "engine/core/Action.h"
-#include "game/contests/ModelEvent.h"
-#include "game/contests/ScoreDetail.h"
+#include "game/contests/WeeklyEventModels.h"
 
+#include <map>
 #include <memory>
-#include <string>
-#include <vector>
 
-// The restaurant event of the week, with its endless levels.
+// The weekly event: levels that never end, in three restaurants, and three boards for each of them. This is what the game
+// knows of it, and what it tells the server.
+//
+// Most callbacks don't follow when the server refuses: nothing may wait for them for good. What a callback is given lasts only
+// as long as the call.
 class APIEventManager {
 public:
+	// --- the event ---
 	static inline std::shared_ptr<ModelEvent> eventModel; // null: there is none, or nobody knows yet
-	static inline float timeStartPlay = 0;                // real seconds from the app's start to that of the level being played
-
-	// The player comes back from one of them: the map opens the event again.
-	static void SetUpUIBackMap();
-	// Of the player, on this device or the server.
-	static int GetBestScore(int restId);
-	// Seconds; 0 when there is none.
+	// How the player stands, by restaurant: {"1", ...}.
+	static inline std::map<std::string, ModelEventScoreMe> dicScoreMe;
+	// Asks for both. onLoaded follows once both are there.
+	static void GetEventData(bool isShowLoading = false, Action<> onLoaded = {}, Action<> onloadFail = {});
+	static void GetRankMe(Action<> onFinish = {});
+	// Seconds; 0 when there is none, or it is over.
 	static int GetTimeRemainingEvent();
-	// On a new day, what counts for one day begins anew.
+	// Its final board was shown.
+	static bool IsShowEndEvent(int event_id);
+	static void SetKeyShowEndEvent(int event_id);
+	// The event's window has explained itself.
+	static bool HasTut();
+	static void SetKeyTutorial();
+	// Tells from which level on there is the event.
+	static void ShowPopupPlayToUnLock(Action<> chooseOkCallBack);
+
+	// --- on the way through a level ---
+	static inline bool isPlayEvent = false;  // one was begun: the map opens the event again
+	static inline bool isBackMap = false;    // the player has left it by the pause menu
+	static inline float timeStartPlay = 0;   // real seconds from the app's start to that of the level being played
+	static void SetUpUIBackMap() { isBackMap = true; }
+
+	// --- scores ---
+	// Sends one. When the server can't be reached it waits on this device and is sent again.
+	static void HighScoreSend(ModelScoreEvent model);
+	// Sends some that have waited: a JSON list.
+	static void HighScoreSendMulti(const std::string& scores);
+	// Numbers the scores of an event.
+	static void CountSession();
+	static void ResetSession();
+	// The player's best score in a restaurant: here since the start, or there as well.
+	static int GetLocalCacheBestScore(int restId);
+	static int GetBestScore(int restId);
+	static void CacheLocalBestScore(int restId, int score);
+	// Another player has taken this one's place.
+	static void ForgetPlayer();
+
+	// --- once a day the event's level suggests upgrades ---
+	// On a new day, that begins anew.
 	static void CheckLastTimeEvent();
+	static void DeleteKeyTimeEvent();
+	// 1: it was suggested in this restaurant.
+	static int GetKeyRequireUpgrade(int restId);
+	static void SetKeyRequireUpgrade(int restId);
+	static void ResetKeyRequireUpgrade();
+
+	// --- boards and gifts; DataLeaderEvent knows which board is which ---
+	static inline std::vector<ModelRewardEvent> listEventReward; // as loaded last, for one board of one restaurant
+	// onLoadedCallBack follows in any case, without rows when that failed.
+	static void GetRewardEvent(int rank_type, int restId, Action<> onloaded = {}, Action<> onFail = {},
+		Action<const std::vector<ModelRewardEvent>&> onLoadedCallBack = {});
+	// Failing, most call both: onLoaded without rows, and onFail.
+	using OnBoard = Action<const std::vector<DataItemEvent>&>;
+	static void GetHighScoreGlobal(int restId, int page, OnBoard onLoaded, Action<> onFail = {});
+	static void GetHighScoreTotalGlobal(int restId, int page, OnBoard onLoaded, Action<> onFail = {});
+	static void GetHighScoreTeam(int restId, int page, OnBoard onLoaded, Action<> onFail = {});
 };
-
-namespace EventQM {
-	enum class EventCountType : int;
-
-	// The competition between players of one restaurant.
-	class APIManager {
-	public:
-		// The map opens its popup once.
-		static inline bool firstTimeLogin = true;
-		// Forgets what is known of it, and asks anew.
-		static void FetchNewDataEvent();
-		// One is running.
-		static bool HasEventModel();
-		// Calls one of them, at once: the second when one is running in the current restaurant, with what it counts.
-		static void CheckHasEventRuning(Action<> dontShowPopup, Action<EventCountType> showPopup);
-		// The picture of what it counts.
-		static std::string GetNameIconEvent(EventCountType kind);
-
-		// AchievementManager fills in what a won level brought, and has it sent.
-		static inline ScoreDetail scoreDetail;
-		static inline int lastRestPlay = -1; // the restaurant of that level
-		static void ResetLastScore() { scoreDetail = {}; }
-		static void SendScore();
-
-		// Each asks the server: which competitions run now, unless that is known, and which ended ones have gifts left.
-		static void GetCurrentEvent(Action<> onLoaded = {}, Action<> onloadFail = {}, bool forceSet = false);
-		static void GetRewardEndEvent(Action<const std::vector<int>& /*ids*/> onFinish = {});
-	};
-}

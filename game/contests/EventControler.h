@@ -1,9 +1,47 @@
 #pragma once
 
-// The weekly restaurant event's course.
-class EventControler {
+#include "engine/core/Action.h"
+#include "game/foundation/Singleton.h"
+
+class Button;
+class Image;
+class Text;
+enum class NetStatus;
+struct APIResultBase;
+
+// The map's button for the weekly event. It tells how long the event lasts, and opens it, or its final boards.
+class EventControler : public Singleton<EventControler> {
 public:
-	// The map has its button.
+	// The player has got that far.
 	static bool IsShowEventBtn();
 	static inline int currentRestPlay = 0; // its restaurant whose endless level is being played
+
+	void SetUIEvent();
+	// Opens the boards where the player stands best. The map does it once after the end.
+	void ShowLeaderEndEvent();
+	void OnClickButtonEvent();
+	// Plans the reminders before the end.
+	static void CheckPushNoti();
+
+protected:
+	void OnEnable() override;
+	void OnStart() override;
+	void OnDestroy() override;
+
+private:
+	void SetUiOffLine();
+	Routine RefreshEverySecond();
+	void LoadAPIEvent();
+	void LoginEvent(std::shared_ptr<APIResultBase> result, bool loginCloud);
+	void LogOutEvent();
+	void RequestAPIEvent(NetStatus status);
+	void OpenEvent();
+
+	RoutineHandle refresh;
+	Ref<Image> iconEvent;
+	Ref<Button> btnEvent;
+	Ref<Text> txtTime;
+	Ref<Node> panelTime;
+
+	COMPONENT(EventControler, Singleton<EventControler>, iconEvent, btnEvent, txtTime, panelTime)
 };

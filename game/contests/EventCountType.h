@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/core/EnumNames.h"
+
 namespace EventQM {
 	// What a competition counts.
 	enum class EventCountType : int {
@@ -16,4 +18,7 @@ namespace EventQM {
 		LevelNoTrash = 11,
 		LevelNoCusLeave = 12,
 	};
+	// Text keys end in them: "Event/ev_qm_goal_Dish".
+	ENUM_NAMES(EventCountType,
+		"", "Like", "Dish", "Coin", "ComboMax", "Customer", "Drink", "Star", "Tip", "Combo", "LevelNoBurn", "LevelNoTrash", "LevelNoCusLeave")
 }

@@ -61,6 +61,9 @@ const std::vector<DataSyncUtils::IgnoredKey> DataSyncUtils::dictIgnoredKey = {
 	{"gc_mail_claimed", DATA_TYPE::STRING},
 	{"count_ads_interstitial", DATA_TYPE::INT},
 	{"server_gifts", DATA_TYPE::STRING},
+	{"qm_score_fail", DATA_TYPE::STRING},
+	{"ev_not_send_fix", DATA_TYPE::STRING},
+	{"ev_count_ses", DATA_TYPE::INT},
 };
 
 namespace {

@@ -1,5 +1,7 @@
 #include "game/economy/GameRewards.h"
 
+#include "engine/storage/Json.h"
+
 #include <algorithm>
 
 static auto FindType(std::vector<GameRewardItem>& list, REWARD_TYPE type) {
@@ -26,4 +28,10 @@ std::vector<GameRewardItem>& GameRewards::TotalGameReward(std::vector<GameReward
 	}
 	first.insert(first.end(), second.begin(), second.end());
 	return first;
+}
+
+std::vector<GameRewardItem> ParseListReward(const std::string& json) {
+	std::vector<GameRewardItem> rewards;
+	Guard("a gift's text", [&] { rewards = Json::Read<std::vector<GameRewardItem>>(json).value_or(rewards); });
+	return rewards;
 }

@@ -17,3 +17,6 @@ struct GameRewards {
 	// Those stay in the second list.
 	static std::vector<GameRewardItem>& TotalGameReward(std::vector<GameRewardItem>& first, std::vector<GameRewardItem>& second);
 };
+
+// The gifts that the server writes as a JSON text: [{"type":1,"quantity":5}]. Nothing when it can't be read.
+std::vector<GameRewardItem> ParseListReward(const std::string& json);

@@ -1,7 +1,7 @@
 #include "game/level/GameplayManager.h"
 
 #include "engine/motion/Tween.h"
-#include "game/contests/APIEventManager.h"
+#include "game/contests/APIManager.h"
 #include "game/contests/EventCountType.h"
 #include "game/data/DataManager.h"
 #include "game/data/TableGlobal.h"

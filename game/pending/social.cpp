@@ -1,15 +1,12 @@
-#include "game/data/DataManager.h"
-#include "game/data/GameConfigManager.h"
-#include "game/data/ResourceManager.h"
-#include "game/data/TableUserAvatar.h"
-#include "game/server/DataSocial.h"
 #include "game/social/API.h"
 #include "game/social/GuildQuestManager.h"
 #include "game/social/GuildQuestTracking.h"
+#include "game/social/SocialHelper.h"
 #include "game/social/SocialManager.h"
 #include "game/social/SocialResouces.h"
 #include "game/social/WordFilterManager.h"
 #include "game/social/screens/GuildQuestButtonController.h"
+#include "game/social/screens/UIInviteJoinTeamMsg.h"
 
 void SocialHelper::CountLevelWinAutoPopupInvite() {}
 
@@ -38,24 +35,11 @@ bool SocialManager::IsUnlockSocial() {
 	return false;
 }
 
-bool SocialManager::IsJoinTeam() {
-	return false;
-}
-
-void SocialManager::GetMyAvatar(Action<Sprite*> onLoaded) {
-	auto table = GameConfigManager::Get<TableUserAvatar>();
-	if (const UserAvatarData* avatar = table ? table->GetUserAvatarData(DataManager::Get<DataSocial>()->GetAvatarId()) : nullptr) {
-		onLoaded(ResourceManager::LoadUserAvatarSprite(avatar->icon));
-	}
-}
-
-Sprite* SocialManager::GetMyTeamAvatar() {
+Sprite* SocialResouces::GetTeamAvatarSprite(int) {
 	return nullptr;
-}
-
-Sprite* SocialResouces::GetProfileAvatarSprite(const std::string& name) {
-	return ResourceManager::LoadUserAvatarSprite(name);
 }
 
 void SocialResouces::LoadFaceBookOrGoogleAvatar(int, const std::string&, Action<Sprite*>) {}
 void WordFilterManager::Init() {}
+
+void UIInviteJoinTeamMsg::Init(std::shared_ptr<TeamData>, int, Action<bool>) {}

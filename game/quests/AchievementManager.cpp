@@ -2,7 +2,7 @@
 
 #include "engine/values/Clock.h"
 #include "game/analytics/GameAnalyticManager.h"
-#include "game/contests/APIEventManager.h"
+#include "game/contests/APIManager.h"
 #include "game/data/DataManager.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/GameUtils.Restaurants.h"

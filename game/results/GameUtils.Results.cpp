@@ -18,6 +18,7 @@
 #include "game/shop/GemSpecialOfferManager.h"
 #include "game/shop/StarterPackManager.h"
 #include "game/social/GuildQuestTracking.h"
+#include "game/social/SocialHelper.h"
 #include "game/tour/WorldTourManager.h"
 #include "game/tutorials/TutorialMapManager.h"
 #include "game/upgrades/UpgradeUtils.h"

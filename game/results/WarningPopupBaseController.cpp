@@ -3,7 +3,7 @@
 #include "engine/motion/Tween.h"
 #include "engine/ui/Text.h"
 #include "game/analytics/GameAnalyticManager.h"
-#include "game/contests/APIEventManager.h"
+#include "game/contests/APIManager.h"
 #include "game/data/ResourceManager.h"
 #include "game/economy/UITopbarManager.h"
 #include "game/level/APIManager.h"

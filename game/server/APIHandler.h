@@ -22,6 +22,10 @@ public:
 	// One of the two follows, once: success when the server answered, whatever it said; failure when no answer came, or one
 	// that nobody can read, or when another player has logged in meanwhile.
 	static void SendPost(const APIBase& command, Success onSuccess = {}, Failure onFailed = {});
+	// For who needn't know why it failed.
+	static Failure Failed(Action<> onFailed) {
+		return [onFailed](int64_t, const std::string&) { onFailed(); };
+	}
 
 	// Commands can be sent from now on. Features that ask the server for something at each start join here.
 	static inline Listeners<> onStarted;

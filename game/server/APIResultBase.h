@@ -37,6 +37,13 @@ struct APIResultBase {
 	// The record for this command's answer, filled.
 	static std::shared_ptr<APIResultBase> ParseFor(const std::string& protocol, const std::string& text);
 
+	// The answer as that record; null when it is another one, or the server has refused.
+	template <class Result>
+	static std::shared_ptr<Result> Accepted(const std::shared_ptr<APIResultBase>& answer) {
+		auto result = std::dynamic_pointer_cast<Result>(answer);
+		return result && result->IsSucessRequest() ? result : nullptr;
+	}
+
 	// Makes a record known: use REGISTER_RESULT.
 	using Make = std::shared_ptr<APIResultBase> (*)();
 	static bool AddResult(std::initializer_list<const char*> protocols, Make make);
@@ -45,6 +52,13 @@ protected:
 	// Reads what only this record has, once the members above are filled. Mostly from dataResponse or dataJArray; the answer
 	// is the whole of it.
 	virtual void Read([[maybe_unused]] const Json& answer) {}
+	// Fills a member as a whole, or not at all when something in it can't be read.
+	template <class T>
+	static void Fill(T& member, const Json& value) {
+		T filled;
+		FromJson(filled, value);
+		member = std::move(filled);
+	}
 
 private:
 	void ReadEnvelope(const Json& answer);

@@ -1,7 +1,7 @@
 #include "game/server/SupportListener.h"
 
 #include "engine/core/Scenes.h"
-#include "game/contests/APIEventManager.h"
+#include "game/contests/APIManager.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataSyncUtils.h"
 #include "game/data/GameConfigManager.h"

@@ -12,6 +12,7 @@ public:
 	static constexpr int HEART_INFINITE_NOTIFICATION_ID = 9000;
 	static constexpr int DAILY_BONUS_NOTIFICATION = 8000; // and the next numbers for the days after
 	static constexpr int HAPPINESS_NOTIFICATION = 10000;
+	static constexpr int CONTEST_NOTIFICATION_ID = 2000; // the competitions and the weekly event
 
 	// So many seconds from now, in the player's language. Without a title it bears the game's name.
 	static void SendNotification(double seconds, const std::string& content, int notificationId, const std::string& title = {});

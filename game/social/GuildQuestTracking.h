@@ -16,9 +16,3 @@ namespace Social::Guild {
 		static void TrackDailyQuestCompleted();
 	};
 }
-
-// Decides when friends are to be invited.
-class SocialHelper {
-public:
-	static void CountLevelWinAutoPopupInvite();
-};

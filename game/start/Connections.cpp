@@ -4,6 +4,7 @@
 #include "engine/storage/Preferences.h"
 #include "game/ads/IronSourceController.h"
 #include "game/analytics/FirebaseController.h"
+#include "game/contests/APIEventManager.h"
 #include "game/data/AssetBundleGamePlay.h"
 #include "game/data/GameUtils.ForceData.h"
 #include "game/economy/EffectManager.Rewards.h"
@@ -19,6 +20,7 @@
 #include "game/server/APIHandler.h"
 #include "game/server/APIServerManager.h"
 #include "game/shop/screens/StoreController.h"
+#include "game/social/SocialManager.h"
 #include "game/start/GameManager.h"
 #include "game/start/LevelCommands.h"
 #include "game/start/PopupCommands.h"
@@ -104,6 +106,10 @@ static void Join(Event& event, Function function) {
 	event.Add(function);
 }
 
+static void FetchWeeklyEvent() {
+	APIEventManager::GetEventData();
+}
+
 static void ConnectLessons() {
 	TutorialMapManager::isLastStageRewarded = [] {
 		UISelectLevel* levels = UISelectLevel::Instance();
@@ -135,10 +141,14 @@ void ConnectRooms() {
 	Join(LoadRestaurantManager::onFailed, LeaveBrokenRestaurant);
 	Join(APIHandler::onStarted, GameManager::ParseRemoteServerFile);
 	Join(APIHandler::onStarted, FirebaseController::ParseAPITracking);
+	Join(APIHandler::onStarted, FetchWeeklyEvent);
 	Join(IronSourceController::onSoundReturned, PlayUpgradeMusic);
 	APIServerManager::isChangingScene = [] { return bool(LoadingController::Instance()); };
 	Join(EventManager::onAfterChooseDataEvent, &StoreController::ResetRecommendTab);
 	Join(EventManager::onLogoutEvent, &StoreController::ResetRecommendTab);
+	Join(EventManager::onLogoutEvent, &SocialManager::ForgetOthers);
+	Join(EventManager::onLogoutEvent, &APIEventManager::ForgetPlayer);
+	Join(EventManager::onUserChangeProfile, &SocialManager::ReloadMyProfileData);
 	ConnectLessons();
 	AddPopupCommands();
 	AddLevelCommands();

@@ -2,6 +2,7 @@
 #include "game/analytics/GameAnalyticManager.h"
 #include "game/analytics/GamePosition.h"
 #include "game/contests/APIEventManager.h"
+#include "game/contests/APIManager.h"
 #include "game/data/DownloadController.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/GameUtils.Rules.h"

@@ -7,7 +7,7 @@
 #include "engine/storage/Files.h"
 #include "engine/storage/Json.h"
 #include "engine/ui/Keys.h"
-#include "game/contests/APIEventManager.h"
+#include "game/contests/APIManager.h"
 #include "game/data/AssetBundleSupport.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/TableGlobal.h"

@@ -2,7 +2,7 @@
 
 #include "engine/device/App.h"
 #include "engine/ui/Text.h"
-#include "game/contests/APIEventManager.h"
+#include "game/contests/APIManager.h"
 #include "game/contests/EventCountType.h"
 #include "game/data/ResourceManager.h"
 #include "game/level/APIManager.h"

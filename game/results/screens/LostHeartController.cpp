@@ -2,7 +2,7 @@
 
 #include "engine/ui/Text.h"
 #include "game/analytics/GameAnalyticManager.h"
-#include "game/contests/APIEventManager.h"
+#include "game/contests/APIManager.h"
 #include "game/data/DataManager.h"
 #include "game/economy/screens/HeartAnimation.h"
 #include "game/foundation/MonoExtensions.h"

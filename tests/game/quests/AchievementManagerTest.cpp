@@ -1,6 +1,6 @@
 #include "game/quests/AchievementManager.h"
 
-#include "game/contests/APIEventManager.h"
+#include "game/contests/APIManager.h"
 #include "game/level/GameplayManager.h"
 #include "game/quests/DataAchievement.h"
 #include "game/tour/WorldTourManager.h"

@@ -1,0 +1,187 @@
+#include "game/contests/APIEventManager.h"
+
+#include "engine/storage/Preferences.h"
+#include "engine/values/Clock.h"
+#include "game/contests/ContestHelpers.h"
+#include "game/contests/WeeklyEventCommands.h"
+#include "game/data/DataManager.h"
+#include "game/data/GameConfigManager.h"
+#include "game/data/TableGlobal.h"
+#include "game/foundation/DateTimeUtils.h"
+#include "game/map/APIItemMapSupport.h"
+#include "game/server/APIHandler.h"
+#include "game/ui/popups/UIUtils.h"
+
+// --- the event ---
+
+void APIEventManager::GetEventData(bool isShowLoading, Action<> onLoaded, Action<> onloadFail) {
+	if (isShowLoading) {
+		UIUtils::ShowLoadIndicator();
+	}
+	auto take = [onLoaded, onloadFail](std::shared_ptr<APIResultBase> answer) {
+		UIUtils::HideLoadIndicator();
+		auto result = APIResultBase::Accepted<APIGetEventResult>(answer);
+		if (!result) {
+			onloadFail();
+			return;
+		}
+		eventModel = result->modelEvent;
+		if (eventModel) {
+			GetRankMe(onLoaded);
+		}
+	};
+	APIHandler::SendPost(APIGetEvent(), take, APIHandler::Failed(onloadFail));
+}
+
+void APIEventManager::GetRankMe(Action<> onFinish) {
+	APIHandler::SendPost(APIEventRankGetMe(), [onFinish](std::shared_ptr<APIResultBase> answer) {
+		if (auto result = APIResultBase::Accepted<APIEventRankGetMeResult>(answer)) {
+			dicScoreMe = result->dicScoreMeResult;
+			onFinish();
+		}
+	});
+}
+
+int APIEventManager::GetTimeRemainingEvent() {
+	if (!eventModel) {
+		return 0;
+	}
+	const int seconds = ContestHelpers::GetSecondsUntil(eventModel->time_to);
+	static int endedEvent = 0;
+	if (seconds == 0 && endedEvent != eventModel->id) {
+		endedEvent = eventModel->id;
+		ResetSession();
+		DeleteKeyTimeEvent();
+		ResetKeyRequireUpgrade();
+	}
+	return seconds;
+}
+
+static std::string GetEndKey(int event_id) {
+	return "wkz_end_" + std::to_string(event_id);
+}
+
+bool APIEventManager::IsShowEndEvent(int event_id) {
+	return Preferences::GetInt(GetEndKey(event_id)) == 1;
+}
+
+void APIEventManager::SetKeyShowEndEvent(int event_id) {
+	Preferences::SetInt(GetEndKey(event_id), 1);
+}
+
+bool APIEventManager::HasTut() {
+	return DataManager::GetDataModel()->tutorial->GetInt("tut_wkz") == 1;
+}
+
+void APIEventManager::SetKeyTutorial() {
+	DataManager::GetDataModel()->tutorial->SetInt("tut_wkz", 1);
+}
+
+void APIEventManager::ShowPopupPlayToUnLock(Action<> chooseOkCallBack) {
+	ContestHelpers::ShowPlayToUnlock(GameConfigManager::Get<TableGlobal>()->unlockEvent, "event_wkz_unlock_title", "event_wzk_unlock_content", // spelled so
+		"event_wkz_unlock_button", chooseOkCallBack);
+}
+
+// --- once a day ---
+
+static std::string GetDayKey() {
+	return "last_time_event_" + std::to_string(APIEventManager::eventModel->id);
+}
+
+void APIEventManager::CheckLastTimeEvent() {
+	if (!eventModel) {
+		return;
+	}
+	const DateTime now = Clock::Now();
+	const std::string last = Preferences::GetString(GetDayKey());
+	DateTime day;
+	DateTimeUtils::TryParseExact(last, day);
+	if (!last.empty() && day.Day() == now.Day() && day.Month() == now.Month()) {
+		return;
+	}
+	Preferences::SetString(GetDayKey(), DateTimeUtils::ToStringFormatExact(now));
+	if (!last.empty()) {
+		ResetKeyRequireUpgrade();
+	}
+}
+
+void APIEventManager::DeleteKeyTimeEvent() {
+	if (eventModel) {
+		Preferences::DeleteKey(GetDayKey());
+	}
+}
+
+static std::string GetUpgradeKey(int restId) {
+	return "ev_upgrade_" + std::to_string(restId);
+}
+
+int APIEventManager::GetKeyRequireUpgrade(int restId) {
+	return Preferences::GetInt(GetUpgradeKey(restId));
+}
+
+void APIEventManager::SetKeyRequireUpgrade(int restId) {
+	Preferences::SetInt(GetUpgradeKey(restId), 1);
+}
+
+void APIEventManager::ResetKeyRequireUpgrade() {
+	for (int restId : APIItemMapSupport::ListIdMap) {
+		Preferences::DeleteKey(GetUpgradeKey(restId));
+	}
+}
+
+// --- boards and gifts ---
+
+void APIEventManager::GetRewardEvent(int rank_type, int restId, Action<> onloaded, Action<> onFail, Action<const std::vector<ModelRewardEvent>&> onLoadedCallBack) {
+	auto fail = [onFail, onLoadedCallBack] {
+		onFail();
+		onLoadedCallBack({});
+	};
+	auto take = [onloaded, onLoadedCallBack, fail](std::shared_ptr<APIResultBase> answer) {
+		auto result = APIResultBase::Accepted<APIEventGetRewardResult>(answer);
+		if (!result) {
+			fail();
+			return;
+		}
+		listEventReward = result->listEventReward;
+		onloaded();
+		onLoadedCallBack(result->listEventReward);
+	};
+	APIHandler::SendPost(APIEventGetReward(rank_type, restId), take, APIHandler::Failed(fail));
+}
+
+// The boards differ in what they call when something goes wrong.
+static void GetBoard(const APIBase& command, bool mayBeEmpty, APIEventManager::OnBoard onLoaded, Action<> onFail, Action<> onMissing) {
+	auto take = [mayBeEmpty, onLoaded, onFail](std::shared_ptr<APIResultBase> answer) {
+		auto result = APIResultBase::Accepted<APIWeeklyBoardResult>(answer);
+		if (result && (mayBeEmpty || !result->listDataResult.empty())) {
+			onLoaded(result->listDataResult);
+		} else {
+			onFail();
+			onLoaded({});
+		}
+	};
+	APIHandler::SendPost(command, take, APIHandler::Failed(onMissing));
+}
+
+static int GetBoardEvent() {
+	return APIEventManager::eventModel ? APIEventManager::eventModel->id : 0;
+}
+
+void APIEventManager::GetHighScoreGlobal(int restId, int page, OnBoard onLoaded, Action<> onFail) {
+	GetBoard(APIGetHighScoreGlobalEvent(restId, GetBoardEvent(), page), true, onLoaded, onFail, [onLoaded, onFail] {
+		onLoaded({});
+		onFail();
+		Log::Error("load fail");
+	});
+}
+
+void APIEventManager::GetHighScoreTotalGlobal(int restId, int page, OnBoard onLoaded, Action<> onFail) {
+	GetBoard(APIGetHighScoreTotalGlobalEvent(restId, GetBoardEvent(), page), false, onLoaded, onFail, onFail);
+}
+
+void APIEventManager::GetHighScoreTeam(int restId, int page, OnBoard onLoaded, Action<> onFail) {
+	GetBoard(APIGetHighScoreTeamEvent(restId, GetBoardEvent(), page), false, onLoaded, onFail, [onLoaded, onFail] {
+		onFail();
+		onLoaded({});
+	});
+}

@@ -1,0 +1,157 @@
+#include "game/contests/APIManager.h"
+#include "game/contests/CompetitionCommands.h"
+#include "game/economy/GameUtils.Rewards.h"
+#include "game/server/APIHandler.h"
+
+namespace EventQM {
+	// By competition.
+	static std::map<int, std::vector<ModelRanking>> dicRanking;
+	static std::map<int, std::vector<ModelReward>> dicReward;
+	static std::map<int, int> shownScores;
+
+	void APIManager::ForgetPlayer() {
+		dicRanking.clear();
+		dicReward.clear();
+		shownScores.clear();
+		listEventReward.clear();
+	}
+
+	int APIManager::GetOldScoreEventId(int event_id) {
+		auto shown = shownScores.find(event_id);
+		return shown == shownScores.end() ? 0 : shown->second;
+	}
+
+	void APIManager::SetOldScoreEvent(int event_id, int new_score) {
+		shownScores[event_id] = new_score;
+	}
+
+	// --- joining ---
+
+	bool APIManager::CheckClaimReward(int event_id) {
+		auto standing = dicUserInfor.find(event_id);
+		return eventModel && (standing == dicUserInfor.end() || standing->second.unlocked == 1);
+	}
+
+	void APIManager::CanJoinEventLeader(int event_id, Action<> onYes, Action<> onNo, Action<> onClaim) {
+		if (CheckClaimReward(event_id)) {
+			onYes();
+			return;
+		}
+		GetUserInforByEventId(event_id, [event_id, onNo, onClaim](const ModelSetGetUserRest& standing) {
+			const int target = GetScoreTargetByEventId(event_id);
+			const bool mayJoin = target != -1 && standing.score >= target;
+			(mayJoin ? onClaim : onNo)();
+		});
+	}
+
+	void APIManager::SetClaimUnlock(int event_id, Action<const GameRewards&> onFinish) {
+		const ModelEvent* event = GetEventModelByEventId(event_id);
+		if (!event) {
+			return;
+		}
+		const GameRewards gift{ParseListReward(event->join_reward)};
+		APIHandler::SendPost(APISetClaimUnlock(event_id), [event_id, gift, onFinish](std::shared_ptr<APIResultBase> answer) {
+			if (answer->IsSucessRequest()) {
+				GameUtils::SaveGameRewards(gift, false, {{"change_type", "REWARD_JOIN_EVENT_QM"}, {"location", "MAP"}});
+				dicUserInfor[event_id].unlocked = 1;
+				onFinish(gift);
+			}
+		});
+	}
+
+	// --- ranked lists ---
+
+	void APIManager::GetDataLeaderBoard(int event_id, Action<const std::vector<ModelRanking>&> onfinish, Action<> onFail) {
+		auto take = [event_id, onfinish](std::shared_ptr<APIResultBase> answer) {
+			if (auto result = APIResultBase::Accepted<APIGetLeaderBoardResult>(answer)) {
+				dicRanking[event_id] = result->listRanking;
+				onfinish(result->listRanking);
+			}
+		};
+		auto takeEarlier = [event_id, onfinish, onFail] {
+			auto earlier = dicRanking.find(event_id);
+			if (earlier == dicRanking.end()) {
+				onFail();
+			} else {
+				onfinish(std::vector<ModelRanking>(earlier->second));
+			}
+		};
+		APIHandler::SendPost(APIGetLeaderBoard(event_id), take, APIHandler::Failed(takeEarlier));
+	}
+
+	void APIManager::GetDataLeaderBoardChampion(int event_id, int page, Action<const std::vector<ModelRanking>&> onfinish, Action<> onFail) {
+		auto take = [onfinish](std::shared_ptr<APIResultBase> answer) {
+			if (auto result = APIResultBase::Accepted<APIGetLeaderBoardChampionResult>(answer)) {
+				onfinish(result->listRanking);
+			}
+		};
+		APIHandler::SendPost(APIGetLeaderBoardChampion(event_id, page), take, APIHandler::Failed(onFail));
+	}
+
+	void APIManager::GetLeaderChampionMe(int event_id, Action<const ModelRanking&> onFinish, Action<> onFail) {
+		auto take = [onFinish, onFail](std::shared_ptr<APIResultBase> answer) {
+			auto result = APIResultBase::Accepted<APIGetLeaderBoardChampionMeResult>(answer);
+			if (!result) {
+				return;
+			}
+			const ModelRanking& me = result->meRankingData;
+			if (me.rank != 0 || me.score != 0) {
+				onFinish(me);
+			} else {
+				onFail();
+			}
+		};
+		APIHandler::SendPost(APIGetLeaderBoardChampionMe(event_id), take, APIHandler::Failed(onFail));
+	}
+
+	void APIManager::GetRewardEvent(int event_id, Action<const std::vector<ModelReward>&> onfinish, Action<> onFail) {
+		if (auto known = dicReward.find(event_id); known != dicReward.end()) {
+			onfinish(std::vector<ModelReward>(known->second));
+			return;
+		}
+		auto take = [event_id, onfinish](std::shared_ptr<APIResultBase> answer) {
+			if (auto result = APIResultBase::Accepted<APIGetRewardResult>(answer)) {
+				dicReward[event_id] = result->listEventReward;
+				onfinish(result->listEventReward);
+			}
+		};
+		APIHandler::SendPost(APIGetReward(event_id), take, APIHandler::Failed(onFail));
+	}
+
+	// --- the gift in the end ---
+
+	void APIManager::GetRewardEndEvent(Action<const std::vector<int>&> onFinish) {
+		if (!IsUnlockEventQM()) {
+			return;
+		}
+		if (!listEventReward.empty()) {
+			onFinish(std::vector<int>(listEventReward));
+			return;
+		}
+		APIHandler::SendPost(APIGetRewardEvent(), [onFinish](std::shared_ptr<APIResultBase> answer) {
+			auto result = APIResultBase::Accepted<APIGetRewardEventResult>(answer);
+			if (!result) {
+				return;
+			}
+			listEventReward = result->listEventId;
+			if (!listEventReward.empty()) {
+				GetUserInforByEventId(listEventReward.front(), {}, false, true); // whose list the window shows
+				onFinish(result->listEventId);
+			}
+		});
+	}
+
+	void APIManager::SetClaimRewardEndEvent(int event_id, const GameRewards& gift, const std::string& change_type, Action<> onFinish,
+		Action<> onFail, Action<> onFail2) {
+		std::erase(listEventReward, event_id);
+		auto take = [gift, change_type, onFinish, onFail2](std::shared_ptr<APIResultBase> answer) {
+			if (answer->IsSucessRequest()) {
+				GameUtils::SaveGameRewards(gift, false, {{"change_type", change_type}, {"location", "MAP"}});
+				onFinish();
+			} else {
+				onFail2();
+			}
+		};
+		APIHandler::SendPost(APIClaimRewardEvent(event_id), take, APIHandler::Failed(onFail));
+	}
+}

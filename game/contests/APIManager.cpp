@@ -1,0 +1,230 @@
+#include "game/contests/APIManager.h"
+
+#include "engine/storage/Preferences.h"
+#include "game/contests/CompetitionCommands.h"
+#include "game/contests/ContestHelpers.h"
+#include "game/data/DataManager.h"
+#include "game/data/GameConfigManager.h"
+#include "game/data/GameUtils.Rules.h"
+#include "game/data/TableGlobal.h"
+#include "game/foundation/Logger.h"
+#include "game/level/GameplayManager.h"
+#include "game/server/APIHandler.h"
+
+namespace EventQM {
+	// The competition whose standing is asked for next, while the whole list is asked.
+	static size_t countRequestUserInfor = 0;
+
+	bool APIManager::IsUnlockEventQM() {
+		auto global = GameConfigManager::Get<TableGlobal>();
+		return global && GameUtils::IsFeatureUnlocked(global->unlockEventQM);
+	}
+
+	// --- asking the server ---
+
+	void APIManager::GetCurrentEvent(Action<> onLoaded, Action<> onloadFail, bool forceSet) {
+		if (!IsUnlockEventQM()) {
+			return;
+		}
+		if (!forceSet && CheckHasEventNow()) {
+			onLoaded();
+			countRequestUserInfor = 0;
+			GetListUserInfor(false, false); // what couldn't be had before: without it no level counts
+			return;
+		}
+		auto take = [onLoaded, onloadFail, forceSet](std::shared_ptr<APIResultBase> answer) {
+			auto result = APIResultBase::Accepted<APIGetCurrentResult>(answer);
+			if (!result) {
+				onloadFail();
+				return;
+			}
+			eventModel = result->modelEvent;
+			countRequestUserInfor = 0;
+			dicUserInfor.clear();
+			onLoaded();
+			GetListUserInfor(forceSet, false);
+		};
+		APIHandler::SendPost(APIGetCurrent(), take, APIHandler::Failed(onloadFail));
+	}
+
+	void APIManager::GetListUserInfor(bool forceSet, bool forceRequest) {
+		if (!eventModel || countRequestUserInfor >= eventModel->size()) {
+			return;
+		}
+		auto goOn = [forceSet, forceRequest](const ModelSetGetUserRest&) {
+			countRequestUserInfor++;
+			GetListUserInfor(forceSet, forceRequest);
+		};
+		GetUserInforByEventId((*eventModel)[countRequestUserInfor].id, goOn, forceSet, forceRequest);
+	}
+
+	void APIManager::GetUserInforByEventId(int event_id, Action<const ModelSetGetUserRest&> onFinish, bool forceSet, bool forceRequest) {
+		if (auto known = dicUserInfor.find(event_id); known != dicUserInfor.end() && !forceRequest) {
+			onFinish(ModelSetGetUserRest(known->second));
+			return;
+		}
+		if (!eventModel) {
+			return;
+		}
+		auto take = [event_id, onFinish](std::shared_ptr<APIResultBase> answer) {
+			auto result = APIResultBase::Accepted<APISetGetUserRestResult>(answer);
+			if (!result || !result->model) {
+				return;
+			}
+			if (result->model->is_champions == 1) {
+				result->model->rest_id = result->model->champion_rest;
+			}
+			dicUserInfor[event_id] = *result->model;
+			onFinish(*result->model);
+		};
+		APIHandler::SendPost(APISetGetUserRest(event_id, DataManager::Instance()->GetNewestResId(), forceSet), take);
+	}
+
+	void APIManager::GetEventInfor(int event_id, Action<const ModelEvent&> onFinish) {
+		APIHandler::SendPost(APIGetEventInfor(event_id), [onFinish](std::shared_ptr<APIResultBase> answer) {
+			if (auto result = APIResultBase::Accepted<APIGetEventInforResult>(answer)) {
+				onFinish(result->modelEvent);
+			}
+		});
+	}
+
+	void APIManager::RefreshStandings() {
+		countRequestUserInfor = 0;
+		GetListUserInfor(false, true);
+	}
+
+	void APIManager::FetchNewDataEvent() {
+		Logger::Instance()->Debug<APIManager>("FetchNewDataEvent");
+		ForgetPlayer();
+		dicUserInfor.clear();
+		currentEventId = lastRestPlay = -1;
+		countRequestUserInfor = 0;
+		ResetData();
+		GetCurrentEvent([] { onNewDataEvent.Raise(); }, {}, true);
+	}
+
+	// --- what is known ---
+
+	const ModelEvent* APIManager::GetEventModelByEventId(int event_id) {
+		if (!eventModel) {
+			return nullptr;
+		}
+		auto event = std::ranges::find(*eventModel, event_id, &ModelEvent::id);
+		return event == eventModel->end() ? nullptr : &*event;
+	}
+
+	int APIManager::GetTimeRemainingEvent(int event_id) {
+		const ModelEvent* event = GetEventModelByEventId(event_id);
+		return event ? ContestHelpers::GetSecondsUntil(event->time_to) : 0;
+	}
+
+	static const ModelSetGetUserRest* FindStanding(int event_id) {
+		auto standing = APIManager::dicUserInfor.find(event_id);
+		return standing == APIManager::dicUserInfor.end() ? nullptr : &standing->second;
+	}
+
+	int APIManager::GetScorePlayerByEventId(int event_id) {
+		const ModelSetGetUserRest* standing = FindStanding(event_id);
+		return standing ? standing->score : 0;
+	}
+
+	int APIManager::GetScoreTargetByEventId(int event_id) {
+		const ModelEvent* event = GetEventModelByEventId(event_id);
+		return event ? event->join_require : -1;
+	}
+
+	int APIManager::GetRestPlayByEventId(int event_id) {
+		const ModelSetGetUserRest* standing = FindStanding(event_id);
+		return standing ? standing->rest_id : 0;
+	}
+
+	bool APIManager::IsInChampion(int event_id) {
+		if (!eventModel) {
+			return false;
+		}
+		for (const ModelEvent& event : std::vector<ModelEvent>(*eventModel)) {
+			if (event_id != -1 && event.id != event_id) {
+				continue;
+			}
+			const ModelSetGetUserRest* standing = FindStanding(event.id);
+			if (standing && standing->is_champions == 1) {
+				return true;
+			}
+			if (!standing) {
+				GetUserInforByEventId(event.id); // for the next question
+			}
+		}
+		return false;
+	}
+
+	std::string APIManager::GetNameIconEvent(EventCountType kind) {
+		switch (kind) {
+			case EventCountType::Like: return "like";
+			case EventCountType::Dish: return "disk_icon"; // spelled so
+			case EventCountType::Coin: return "img_coin_small";
+			case EventCountType::ComboMax: return "combo_max";
+			case EventCountType::Customer: return "customer_icon";
+			case EventCountType::Drink: return "drink";
+			case EventCountType::Star: return "star";
+			case EventCountType::Tip: return "tip";
+			case EventCountType::Combo: return "combo_coin";
+			case EventCountType::LevelNoBurn: return "NoBurnt";
+			case EventCountType::LevelNoTrash: return "NoTrash";
+			case EventCountType::LevelNoCusLeave: return "NoCusLeaves";
+		}
+		return {};
+	}
+
+	void APIManager::CheckHasEventRuning(Action<> dontShowPopup, Action<EventCountType> showPopup) {
+		const ModelEvent* first = CheckHasEventNow() ? &eventModel->front() : nullptr;
+		const ModelSetGetUserRest* standing = first ? FindStanding(first->id) : nullptr;
+		if (standing && standing->rest_id == Gameplay::GameplayManager::CurrentRestaurant && GetTimeRemainingEvent(first->id) > 0) {
+			showPopup(first->count_by);
+		} else {
+			dontShowPopup();
+		}
+	}
+
+	APIManager::ModelRestPlayEvent APIManager::CheckHasRestPlayInEvent() {
+		if (eventModel) {
+			for (const ModelEvent& event : *eventModel) {
+				const ModelSetGetUserRest* standing = FindStanding(event.id);
+				if (standing && standing->rest_id == lastRestPlay && GetTimeRemainingEvent(event.id) > 0) {
+					return {event.id, standing->rest_id};
+				}
+			}
+		}
+		return {};
+	}
+
+	// --- the map ---
+
+	static std::string GetIntroKey(int event_id) {
+		return "intro_ev_" + std::to_string(event_id);
+	}
+
+	bool APIManager::HasKeyShowEventIntro(int event_id) {
+		return Preferences::GetInt(GetIntroKey(event_id)) == 1;
+	}
+
+	void APIManager::SetKeyShowIntro(int event_id) {
+		Preferences::SetInt(GetIntroKey(event_id), 1);
+	}
+
+	void APIManager::ShowPopupPlayToUnLock(Action<> chooseOkCallBack) {
+		ContestHelpers::ShowPlayToUnlock(GameConfigManager::Get<TableGlobal>()->unlockEventQM, "event_qm_unlock_title", "event_qm_unlock_content",
+			"event_qm_unlock_button", chooseOkCallBack);
+	}
+
+	void APIManager::CheckPushNoti() {
+		if (!IsUnlockEventQM()) {
+			return;
+		}
+		CheckHasEventRuning({}, [](EventCountType) {
+			const int id = eventModel->front().id;
+			if (GetScorePlayerByEventId(id) > 0) {
+				ContestHelpers::PlanReminders(GetTimeRemainingEvent(id), GameConfigManager::Get<TableGlobal>()->eventQMPushNoti, "event_qm_push_noti");
+			}
+		});
+	}
+}

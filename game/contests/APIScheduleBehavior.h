@@ -1,0 +1,22 @@
+#pragma once
+
+#include "game/foundation/SingletonPersistent.h"
+
+// Sends the weekly event's scores again that couldn't be sent: 10 s after the start, and after each failure.
+class APIScheduleBehavior : public SingletonPersistent<APIScheduleBehavior> {
+public:
+	static void SendLater();
+	// From now on; one that is pending goes.
+	void StartScheduleHighScoreEventSend();
+	void HighScoreEventRetrySend();
+
+protected:
+	void OnStart() override;
+
+private:
+	Routine RetryLater();
+
+	RoutineHandle retry;
+
+	COMPONENT(APIScheduleBehavior, SingletonPersistent<APIScheduleBehavior>)
+};

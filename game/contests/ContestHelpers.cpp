@@ -1,0 +1,35 @@
+#include "game/contests/ContestHelpers.h"
+
+#include "game/foundation/DateTimeUtils.h"
+#include "game/foundation/TimeUtils.h"
+#include "game/map/APIItemMapSupport.h"
+#include "game/services/DeviceNotification.h"
+#include "game/ui/popups/MessageBoxData.h"
+#include "game/ui/popups/UIUtils.h"
+#include "game/ui/texts/I18nExtension.h"
+
+int ContestHelpers::GetSecondsUntil(const std::string& serverTime) {
+	DateTime moment;
+	if (!DateTimeUtils::TryParseExactFormat(serverTime, moment)) {
+		return 0;
+	}
+	return std::max(0, int((moment - TimeUtils::GetStableServerTime()).TotalSeconds()));
+}
+
+void ContestHelpers::ShowPlayToUnlock(const LevelConfigure& from, const std::string& title, const std::string& message, const std::string& button, Action<> onOk) {
+	UIUtils::ShowMsgBox({
+		.chooseYes = onOk,
+		.message = message,
+		.title = title,
+		.yesText = button,
+		.msgI18n_params = {{"LEVEL", std::to_string(from.NumLevel)}, {"REST_NAME", APIItemMapSupport::GetNameRestI18(from.RestID)}},
+	});
+}
+
+void ContestHelpers::PlanReminders(int secondsLeft, const List<int>& leads, const std::string& text) {
+	for (int lead : leads) {
+		if (secondsLeft > lead) {
+			DeviceNotification::SendNotification(secondsLeft - lead, I18nExtension::GetTextI18n(text), DeviceNotification::CONTEST_NOTIFICATION_ID);
+		}
+	}
+}

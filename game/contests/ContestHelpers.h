@@ -1,0 +1,18 @@
+#pragma once
+
+#include "engine/core/Action.h"
+#include "engine/values/List.h"
+#include "game/data/LevelConfigure.h"
+
+#include <string>
+
+// What the competitions and the weekly event do alike.
+namespace ContestHelpers {
+	// Whole seconds from now until a moment that the server tells: "2026/06/15 00:00:00", UTC. 0 when it has passed, or can't be
+	// read.
+	int GetSecondsUntil(const std::string& serverTime);
+	// Tells from which level on there is the contest. The texts are three keys.
+	void ShowPlayToUnlock(const LevelConfigure& from, const std::string& title, const std::string& message, const std::string& button, Action<> onOk);
+	// Plans reminders so many seconds before the contest's end.
+	void PlanReminders(int secondsLeft, const List<int>& leads, const std::string& text);
+}

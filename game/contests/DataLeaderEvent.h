@@ -1,0 +1,32 @@
+#pragma once
+
+#include "game/contests/APIEventManager.h"
+
+// A board of the weekly event: which of the three, and in which of its restaurants.
+struct PosSelected {
+	int indexColum = 0; // 0: best score, 1: all scores together, 2: teams
+	int indexRow = 0;   // the restaurant's place in the event's list
+
+	bool operator==(const PosSelected&) const = default;
+	auto operator<=>(const PosSelected&) const = default; // keys of a map
+};
+
+// What is loaded of one.
+struct DataPageEvent {
+	int page = 0;      // the last one
+	int max_page = -1; // how many there are; -1: nobody knows
+	int currentIndex = 0;
+	std::vector<DataItemEvent> listData; // of all pages
+};
+
+// Asks for the weekly event's boards by their numbers. Another number than 0 to 2 does nothing.
+class DataLeaderEvent {
+public:
+	static void GetDataItem(int indexType, int idRes, int page, APIEventManager::OnBoard onloaded, Action<> onFail = {});
+	// The player's own row, at once. onFail: the player has no team. Nothing is called where the player has no rank.
+	static void GetRankMe(int indexType, int idRes, Action<const DataItemEvent&> onloaded, Action<> onFail = {});
+	static void GetDataReward(int indexType, int idRes, Action<> onloaded = {}, Action<> onFail = {},
+		Action<const std::vector<ModelRewardEvent>&> onLoadedCallBack = {});
+	// Where the player stands best.
+	static PosSelected GetTabShowLeader();
+};

@@ -1,6 +1,0 @@
-#pragma once
-
-// The weekly restaurant event, as the server describes it.
-struct ModelEvent {
-	int id = 0;
-};

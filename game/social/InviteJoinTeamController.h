@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/core/Action.h"
+
+#include <vector>
+
+class Button;
+
+// Knows whom the player's team has invited. A board that offers invitations has one.
+class InviteJoinTeamController : public Object {
+public:
+	std::vector<int> listInvitedUsers;
+	int inviteUserId = -1;
+	bool fetchInvitingIds = false; // the server has told them
+	Ref<Button> btnInvite; // where a tip tells that there is no network
+
+	void Init(int userId) { inviteUserId = userId; }
+	// Asks the server, each time. onLoaded follows also when that failed, without anybody.
+	void FetchInvitingUserId(int userId, int teamId, Action<const std::vector<int>&> onLoaded = {});
+	void AddToInvitedUsers(int userId);
+	bool IsInvitedUser(int userId) const;
+	void OnClickBtnInvite();
+};
