@@ -16,11 +16,5 @@ Action<> TutorialMapManager::GetActionBackground(const std::string& key) {
 // Both answers lead on.
 Action<> TutorialMapManager::GetActionBtnOke(const std::string& key) {
 	Action<> action = TutorialActions::Find(TutorialTap::BUTTON, key);
-	if (!action) {
-		return {};
-	}
-	return [action] {
-		action();
-		ActiveTutorial();
-	};
+	return action ? ThenGoOn(action) : action;
 }

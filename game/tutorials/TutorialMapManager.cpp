@@ -85,10 +85,14 @@ bool TutorialMapManager::CheckHasStep(const TutorialModel* tutorial) {
 	return tutorial && size_t(tutorial->current_step) < tutorial->list_step.size();
 }
 
-static Action<> ThenGoOn(const Action<>& first) {
+// What was tapped may open a screen with a lesson of its own, which isn't to lose its first step.
+Action<> TutorialMapManager::ThenGoOn(const Action<>& first) {
 	return [first] {
+		std::shared_ptr<TutorialModel> lesson = currentTut;
 		first();
-		TutorialMapManager::ActiveTutorial();
+		if (!currentTut || currentTut == lesson) {
+			ActiveTutorial();
+		}
 	};
 }
 

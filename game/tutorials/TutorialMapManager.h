@@ -87,6 +87,7 @@ private:
 		Action<> background;
 		Action<> ok;
 	};
+	static Action<> ThenGoOn(const Action<>& first);
 	static void ShowStep(TutorialModel& tutorial);
 	static Taps FindTaps(const StepTutorialModel& step, bool isLedByActions);
 	static void ShowBubble(const StepTutorialModel& step, const Taps& taps);

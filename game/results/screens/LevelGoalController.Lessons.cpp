@@ -3,6 +3,7 @@
 #include "game/economy/screens/UsingPrePlayBoost.h"
 #include "game/results/screens/LevelGoalController.h"
 #include "game/tutorials/TutorialActions.h"
+#include "game/tutorials/TutorialMapManager.h"
 
 // What lessons press on a level's goal.
 
@@ -41,6 +42,7 @@ static const TutorialActions levelGoalActions({
 	}},
 	{"open_upgrade_from_level_goal", TutorialTap::FOCUS, [] {
 		if (LevelGoalController* goal = LevelGoalController::Instance) {
+			TutorialMapManager::SetFinishTutorial(TutorialMapManager::currentTut.get()); // the upgrades go on with theirs
 			goal->OnClickButtonUpgrade();
 		}
 	}},

@@ -25,6 +25,10 @@ namespace {
 	const TutorialActions toldActions({
 		{"map_test_focus", TutorialTap::FOCUS, [] { told += "focus "; }},
 		{"map_test_beside", TutorialTap::BESIDE, [] { told += "beside "; }},
+		{"map_test_screen", TutorialTap::FOCUS, [] { // has a lesson of its own
+			TutorialMapManager::CheckHasTutByKeyTut("b");
+			TutorialMapManager::ActiveTutorial();
+		}},
 	});
 
 	// A map with the game's cover and bubble, and lessons of the test's own.
@@ -103,6 +107,19 @@ TEST_F(MapLessons, GoOnWithTaps) {
 	EXPECT_EQ(Get("a"), 1);
 	EXPECT_EQ(GetKey(), "");
 	EXPECT_FALSE(UIFocusHelper::IsActiveFocus());
+}
+
+TEST_F(MapLessons, LeadToScreensWithLessonsOfTheirOwn) {
+	Use(R"([{"key_tut": "a", "list_step": [{"key_multi": "one", "pos_bubbleY": 300, "w_focus": 100, "h_focus": 60, "event_call": "map_test_screen"}]},
+		{"key_tut": "b", "list_step": [{"key_multi": "two", "pos_bubbleY": 300, "w_focus": 100, "h_focus": 60, "event_call": "map_test_focus"}]}])");
+	TutorialMapManager::SetDataAndActiveTut(*TutorialMapManager::GetTutDataByKey("a"));
+	screen.Wait(1);
+	screen.Tap(Vector2{0, 0});
+	screen.Wait(1);
+	EXPECT_EQ(GetText(), "two");
+	screen.Tap(Vector2{0, 0});
+	EXPECT_EQ(Told(), "focus ");
+	EXPECT_EQ(GetKey(), "");
 }
 
 TEST_F(MapLessons, EndInDifferentWays) {
@@ -217,6 +234,10 @@ TEST_F(MapLessons, OfTheGameAreWhole) {
 			missing += step->event_bg.empty() || TutorialMapManager::GetActionBubble(step->event_bg) ? "" : step->event_bg + " ";
 			missing += step->eventBackGround.empty() || TutorialMapManager::GetActionBackground(step->eventBackGround) ? "" : step->eventBackGround + " ";
 		}
+	}
+	for (const char* key : {"tut_lose_heart", "buy_teflon", "daily_bonus", "combo", "happy_hand", "piggy_full", "unlock_achi", "delivery1", "recommend_key",
+			 "use_boost", "upgr_reminder", "upgr_reminder_ingr", "upgr_reminder_infor", "upgr_reminder_lvlg", "nmc_tut", "nmt_tut"}) {
+		missing += std::ranges::count(all, key, &TutorialModel::key_tut) == 1 ? "" : std::string(key) + ", which its screen asks for ";
 	}
 	EXPECT_EQ(missing, "");
 }
