@@ -14,8 +14,8 @@
 #include "game/level/ConfigsManager.h"
 #include "game/level/GameplayDataManager.h"
 #include "game/level/GameplayManager.h"
+#include "game/level/LevelKind.h"
 #include "game/map/APIItemMapSupport.h"
-#include "game/map/APILevelSupport.h"
 #include "game/map/screens/MapController.h"
 #include "game/map/screens/UISelectLevel.h"
 #include "game/results/BoostRecommendLogic.h"
@@ -73,7 +73,7 @@ namespace {
 			GameplayManager::CurrentRestaurant = 1;
 			GameplayManager::CurrentLevel = 1;
 			GameplayManager::CurrentClass = 1;
-			GameplayManager::IsEndless = false;
+			ClearOtherLevelKinds(LevelKind::Map);
 			GameplayManager::LastPlayRestaurant = 1;
 			GameplayManager::LastPlayModeIsEndless = QuillBarrow::BOOL_EXTRA::USELESS;
 			GameplayManager::PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE::_COUNT;
@@ -94,7 +94,6 @@ namespace {
 			TutorialMapManager::currentTut = nullptr;
 			APIItemMapSupport::ClearLastLevelPlay();
 			APIItemMapSupport::ResetCacheAutoLevel();
-			APILevelSupport::SetLevelReplay(-1);
 			APIItemMapSupport::firstTimeOpen = false;
 			APIItemMapSupport::MapLoaded.clear();
 			UISelectLevel::levelPlaying = 0;
