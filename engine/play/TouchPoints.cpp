@@ -9,7 +9,7 @@
 #include "engine/ui/UICamera.h"
 
 const Graphic* TouchPoints::FindTop(Vector2 screen) {
-	return EventSystem::GetCurrent() ? Pointer::HitTest(screen) : nullptr;
+	return EventSystem::GetCurrent() && !Pointer::IsRepeat(screen) ? Pointer::HitTest(screen) : nullptr;
 }
 
 bool TouchPoints::IsPart(const Graphic* graphic, const Node* node) {
@@ -26,7 +26,8 @@ static std::optional<Vector2> FindPoint(const Node* node, DrawList& screen, std:
 		if (point.x < 0 || point.y < 0 || point.x >= size.x || point.y >= size.y) {
 			continue;
 		}
-		std::vector<Graphic*> there = EventSystem::GetCurrent() ? screen.FindAll(UICamera::ToWorld(point)) : std::vector<Graphic*>();
+		bool isAnswering = EventSystem::GetCurrent() && !Pointer::IsRepeat(point);
+		std::vector<Graphic*> there = isAnswering ? screen.FindAll(UICamera::ToWorld(point)) : std::vector<Graphic*>();
 		const Graphic* top = there.empty() ? nullptr : there[0];
 		if (TouchPoints::IsPart(top, node)) {
 			return point;

@@ -2,6 +2,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/core/Node.h"
+#include "engine/core/Time.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/UICamera.h"
 #include "engine/ui/UIRenderer.h"
@@ -40,6 +41,15 @@ namespace {
 	std::map<int, Finger> fingers;
 	std::map<SDL_FingerID, int> numbers; // of the device's fingers
 	bool isMultiTouch = true;
+
+	// The last tap, and when the screen changed under it.
+	Vector2 lastPlace;
+	constexpr double never = -1000;
+	double lastTime = never;
+	double changeTime = never;
+	const float repeatDistance = 96; // units of the world: the size of a small button
+	const double repeatTime = 0.35;
+	const double longestRepeat = 1; // whoever goes on hammering means it
 
 	bool Wants(const TakesPress* component) { return component->WantsPress(); }
 	bool Wants(const TakesClick* component) { return component->WantsClick(); }
@@ -188,7 +198,8 @@ namespace {
 					return;
 				}
 				finger.isHeld = finger.isDown = true;
-				if (isOn) {
+				if (isOn && !Pointer::IsRepeat(touch.position)) {
+					changeTime = never;
 					Press(finger);
 				}
 				break;
@@ -204,6 +215,8 @@ namespace {
 				}
 				finger.isHeld = false;
 				finger.isUp = true;
+				lastPlace = touch.position;
+				lastTime = Time::real;
 				Lift(finger, !isOn || touch.phase == PointerPhase::Cancel);
 				break;
 		}
@@ -311,6 +324,10 @@ int Pointer::GetHeldCount() {
 	return int(std::count_if(fingers.begin(), fingers.end(), [](const auto& entry) { return entry.second.isHeld; }));
 }
 
+double Pointer::GetRest() {
+	return GetHeldCount() > 0 ? 0 : Time::real - lastTime;
+}
+
 bool Pointer::IsDown(int finger) {
 	return fingers[finger].isDown;
 }
@@ -331,6 +348,15 @@ void Pointer::CancelAll() {
 	for (auto& [number, finger] : fingers) {
 		Lift(finger, true);
 	}
+}
+
+void Pointer::SkipRepeats() {
+	changeTime = Time::real;
+}
+
+bool Pointer::IsRepeat(Vector2 screen) {
+	return Time::real - changeTime < longestRepeat && Time::real - lastTime < repeatTime
+		&& (screen - lastPlace).Length() < repeatDistance * UICamera::GetPixelsPerUnit();
 }
 
 // --- the switch ---

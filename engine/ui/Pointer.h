@@ -30,6 +30,8 @@ public:
 	static Vector2 GetPosition();
 	static bool IsHeld(int finger = 0);
 	static int GetHeldCount();
+	// Seconds of real time since a finger was last on the screen.
+	static double GetRest();
 	// It came down or went up in this frame.
 	static bool IsDown(int finger = 0);
 	static bool IsUp(int finger = 0);
@@ -39,6 +41,12 @@ public:
 
 	// Ends what every finger has begun, without clicks.
 	static void CancelAll();
+
+	// The screen has changed under the fingers. Who taps on at once, and at the same place, still means what was there before:
+	// such touches are ignored until the finger has rested. Elsewhere the new things answer from their first frame on.
+	static void SkipRepeats();
+	// Whether a finger that comes down there now would be ignored.
+	static bool IsRepeat(Vector2 screen);
 	// How far a finger may slip before its touch becomes a drag, in units of the world.
 	static const int dragThreshold = 16;
 };

@@ -1,6 +1,8 @@
 #include "game/results/WarningPopupBaseController.h"
 
+#include "engine/core/Time.h"
 #include "engine/motion/Tween.h"
+#include "engine/ui/Pointer.h"
 #include "engine/ui/Text.h"
 #include "game/analytics/GameAnalyticManager.h"
 #include "game/contests/APIManager.h"
@@ -61,6 +63,7 @@ void WarningPopupBaseController::HideReason() {
 		return;
 	}
 	isReasonOver = true;
+	StartRoutine(WaitForHands());
 	groupReason->SetActive(false);
 	UITopbarManager::ShowTopBarGem();
 	panelRoot->SetActive(true);
@@ -72,6 +75,22 @@ void WarningPopupBaseController::HideReason() {
 	if (!CheckShowTutorialEndOfBooter()) {
 		Base::OnFadeBlurShow();
 	}
+}
+
+// It opens in the middle of the work, and its buttons lie over grills and plates: touches that are meant for those must neither
+// pay nor give up.
+Routine WarningPopupBaseController::WaitForHands() {
+	constexpr double TIME_TO_LOOK = 0.8;
+	constexpr double REST = 0.4;
+	constexpr double LONGEST = 2; // whoever taps on until then wants an answer
+	const double start = Time::real;
+	auto haveStopped = [start] {
+		double passed = Time::real - start;
+		return passed > LONGEST || (passed > TIME_TO_LOOK && Pointer::GetRest() > REST);
+	};
+	canvasGroup->SetInteractable(false);
+	co_await Until(haveStopped);
+	canvasGroup->SetInteractable(true);
 }
 
 // --- going on ---

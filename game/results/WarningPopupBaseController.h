@@ -55,6 +55,8 @@ protected:
 	Ref<Button> btnReason;
 
 private:
+	Routine WaitForHands();
+
 	bool isReasonOver = false;
 	bool isDecided = false; // one answer is enough
 

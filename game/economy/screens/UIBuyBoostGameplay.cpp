@@ -68,7 +68,6 @@ void UIBuyBoostGameplay::OnStart() {
 }
 
 void UIBuyBoostGameplay::OnDestroy() {
-	CancelTut();
 	counting.Kill();
 	DataManagerEvent::onCurrencyChange.Remove(this, &UIBuyBoostGameplay::UpdateQuantity);
 	Base::OnDestroy();
@@ -132,7 +131,6 @@ void UIBuyBoostGameplay::OnClickButtonSub() {
 }
 
 void UIBuyBoostGameplay::OnPressed_Buy() {
-	CancelTut();
 	int price = number * priceBoost;
 	int gems = DataManager::GetDataCurrency()->GetGems();
 	if (gems < price) {
@@ -157,15 +155,15 @@ void UIBuyBoostGameplay::AddNumBoostByType(int gemSub) {
 void UIBuyBoostGameplay::OnBought() {
 	UnBlockTouch();
 	PlayAnim(isUsing ? animActive : animIdle, true);
-	if (!isUsing) {
-		OfferTutorial();
+	// Once: who knows the switch may just as well keep the booster for later.
+	if (!isUsing && TutorialMapManager::CheckHasTutByKeyTutAndNotFinish(TUTORIAL)) {
+		TutorialMapManager::ActiveTutorial();
 	}
 }
 
 // --- using one ---
 
 void UIBuyBoostGameplay::OnClickBtnUse() {
-	CancelTut();
 	if (currentQuantity <= 0) {
 		return;
 	}
@@ -179,24 +177,6 @@ void UIBuyBoostGameplay::OnClickBtnUseTut() {
 	if (!isUsing) {
 		OnClickBtnUse();
 	}
-}
-
-// Who has had it before gets some time to think of it.
-void UIBuyBoostGameplay::OfferTutorial() {
-	Action<> show([] {
-		if (TutorialMapManager::CheckHasTutByKeyTut(TUTORIAL)) {
-			TutorialMapManager::ActiveTutorial();
-		}
-	});
-	if (DataManager::GetDataModel()->tutorial->GetInt(TUTORIAL) != 0) {
-		showTutDelay = UIUtils::DelayCall(2, show);
-	} else {
-		show();
-	}
-}
-
-void UIBuyBoostGameplay::CancelTut() {
-	showTutDelay.Kill();
 }
 
 // --- its picture ---

@@ -33,8 +33,6 @@ private:
 	void AddNumBoostByType(int gemSub);
 	void OnBought();
 	void OnClickBtnUse();
-	void OfferTutorial();
-	void CancelTut();
 
 	void PlayAnim(const std::string& animName, bool loop, Action<> onComplete = {});
 	void PlayAnimBuy(Action<> onFinish);
@@ -48,7 +46,6 @@ private:
 	std::string animIdle;
 	std::string animActive;
 	Tween counting;
-	Tween showTutDelay;
 
 	Ref<Node> blockTouch; // over everything, while it celebrates
 	Ref<SkeletonView> boostAnim;

@@ -1,6 +1,7 @@
 #include "game/ui/popups/UIPopWindows.h"
 
 #include "engine/motion/Sequence.h"
+#include "engine/ui/Pointer.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
 #include "game/ui/popups/UIUtils.h"
@@ -32,13 +33,16 @@ void UIPopWindows::OnEnable() {
 	UpdateUI();
 }
 
+// Who taps twice on the button that opens it must not press what appears there, nor what lay below when it goes.
 void UIPopWindows::OnDisable() {
+	Pointer::SkipRepeats();
 	StopPopIn();
 	RemoveBtnListeners();
 }
 
 void UIPopWindows::OnShow() {
 	Show();
+	Pointer::SkipRepeats();
 	node->SetActive(true);
 	OnShowAnimation();
 	// The choice of progress keeps the place that its template gives it.

@@ -115,6 +115,34 @@ TEST(TouchTest, FingersDontDisturbEachOther) {
 	Pointer::SetMultiTouch(true);
 }
 
+// A popup has opened under the finger, say.
+TEST(TouchTest, WhoTapsOnMeansWhatWasThereBefore) {
+	TestScreen screen;
+	auto* witness = screen.Make("it size=1000,500 +Image +Witness\n")->Get<Witness>();
+	auto count = [&](Vector2 place) {
+		witness->told.clear();
+		screen.Tap(place);
+		return witness->told.size();
+	};
+	EXPECT_EQ(count({0, 0}), 3u);
+	EXPECT_EQ(count({0, 0}), 3u);
+	Pointer::SkipRepeats();
+	EXPECT_EQ(count({20, 10}), 0u);
+	screen.Step(15);
+	EXPECT_EQ(count({0, 0}), 0u) << "still the same drumming";
+	screen.Step(25);
+	EXPECT_EQ(count({0, 0}), 3u);
+	Pointer::SkipRepeats();
+	EXPECT_EQ(count({200, 0}), 3u) << "quick fingers needn't wait";
+	EXPECT_EQ(count({0, 0}), 3u);
+	Pointer::SkipRepeats();
+	for (int taps = 0; taps < 6; taps++) {
+		EXPECT_EQ(count({0, 0}), 0u);
+		screen.Step(8);
+	}
+	EXPECT_EQ(count({0, 0}), 3u) << "nobody is deaf for longer than a second";
+}
+
 TEST(TouchTest, CanBeSwitchedOff) {
 	TestScreen screen;
 	auto* witness = screen.Make("it size=100,100 +Image +Witness\n")->Get<Witness>();

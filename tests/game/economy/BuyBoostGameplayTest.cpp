@@ -4,6 +4,7 @@
 #include "game/economy/DataCurrency.h"
 #include "game/economy/TableBooster.h"
 #include "game/results/GameplayPopupBaseController.h"
+#include "game/tutorials/TutorialMapManager.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
 #include "game/ui/popups/UIPopWindows.h"
@@ -91,6 +92,20 @@ TEST_F(BoostersSoldInALevel, StartWhenTheLevelGoesOn) {
 	EXPECT_EQ(GetLollipops(), 0);
 	Run(2);
 	EXPECT_GT(Fill("mina"), patience);
+}
+
+TEST_F(BoostersSoldInALevel, ExplainTheirSwitchOnce) {
+	auto lesson = std::make_shared<TutorialModel>();
+	lesson->key_tut = "use_boost";
+	lesson->list_step = {std::make_shared<StepTutorialModel>()};
+	TutorialMapManager::ListTutorial.push_back(lesson);
+	for (bool isKnown : {false, true}) {
+		Press("btnBuy");
+		Run(5);
+		EXPECT_EQ(TutorialMapManager::IsShowingTut("use_boost"), !isKnown);
+		TutorialMapManager::HideTut();
+	}
+	TutorialMapManager::ListTutorial.pop_back();
 }
 
 // Otherwise nobody would end the level.

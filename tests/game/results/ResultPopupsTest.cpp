@@ -20,6 +20,7 @@
 #include "tests/game/level/SmallCounter.h"
 
 #include "engine/ui/Button.h"
+#include "engine/ui/Pointer.h"
 #include "engine/ui/Text.h"
 
 // A level that has just ended in the small restaurant, with the game's own popups.
@@ -194,6 +195,24 @@ TEST_F(ResultPopups, WarnsOnceBeforeAStreakIsLost) {
 	popup->FindBelow("bubbleWinningStreak")->Get<Button>()->Click();
 	EXPECT_FALSE(IsShown(popup, "txtInfor"));
 	EXPECT_FALSE(GoldenBoxController::Instance()->CheckShowWarning()) << "the next tap leaves";
+}
+
+// Its buttons lie over the kitchen, where the player is still at work.
+TEST_F(ResultPopups, OffersWaitForHandsThatAreStillCooking) {
+	EndLevel(1);
+	session()->CurrentWarningPopupType = MODE_GAMEPLAY::NO_BURNT;
+	Node* popup = Open(UIConstants::UINeedSecondChance);
+	popup->FindBelow("btnReason")->Get<Button>()->Click();
+	auto* deal = popup->FindBelow("warningPopupDealButton")->Get<Button>();
+	for (int tap = 0; tap < 4; tap++) {
+		EXPECT_FALSE(deal->CanInteract()) << tap;
+		Pointer::Send(0, PointerPhase::Down, {});
+		Pointer::Send(0, PointerPhase::Up, {});
+		Pointer::Step();
+		Run(0.35);
+	}
+	Run(0.1);
+	EXPECT_TRUE(deal->CanInteract());
 }
 
 // Some levels go from the reason straight to their end.
