@@ -5,6 +5,7 @@
 #include "server/Tokens.h"
 
 #include <algorithm>
+#include <map>
 
 using namespace Server;
 
@@ -30,17 +31,18 @@ namespace {
 		call.database.Run("INSERT INTO documents VALUES (?, ?, ?) ON CONFLICT (player, name) DO UPDATE SET text = excluded.text", {call.player, name, text});
 	}
 
-	// {"ch": {changed values by key}, "del": [keys]}
+	// {"ch": {changed values by key}, "del": [keys]}. There may be many thousand keys, which a map finds quickly.
 	void Merge(Call& call, const std::string& name, const Json& changes) {
 		const std::string old = call.database.Row("SELECT text FROM documents WHERE player = ? AND name = ?", {call.player, name})["text"].Text();
-		Json document = old.empty() ? Json::Object() : ParseObject(old);
+		std::map<std::string, Json> document;
+		FromJson(document, old.empty() ? Json::Object() : ParseObject(old));
 		for (const Json& key : changes["del"].Items()) {
-			document.Remove(key.Text());
+			document.erase(key.Text());
 		}
 		for (const auto& [key, value] : changes["ch"].Members()) {
-			document.Set(key, value);
+			document[key] = value;
 		}
-		Write(call, name, document.ToText());
+		Write(call, name, ToJson(document));
 	}
 
 	// A change comes as a text, a whole document in an object. One that the game couldn't write is empty.
@@ -50,6 +52,16 @@ namespace {
 		} else if (std::string text = part["ch"].Text(); !text.empty()) {
 			ParseObject(text);
 			Write(call, name, text);
+		}
+	}
+
+	// No game comes near this. What somebody else piles up here would hold up all others at each login.
+	void CheckSize(Call& call) {
+		constexpr int MOST_DOCUMENTS = 2000;
+		constexpr int LARGEST = 4 << 20;
+		const Json sum = call.database.Row("SELECT COUNT(*) AS count, SUM(LENGTH(text)) AS size FROM documents WHERE player = ?", {call.player});
+		if (sum["count"].Int() > MOST_DOCUMENTS || sum["size"].Long() > LARGEST) {
+			throw Refusal();
 		}
 	}
 
@@ -101,6 +113,7 @@ namespace {
 		for (const auto& [name, part] : parts.Members()) {
 			Take(call, name, part);
 		}
+		CheckSize(call);
 		std::string time = GetTime(call, save);
 		call.database.Run("INSERT OR REPLACE INTO saves (player, device, time, seen) VALUES (?, ?, ?, ?)",
 			{call.player, call.visitor.device, time, call.Text("last_time_sync")});

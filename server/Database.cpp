@@ -60,7 +60,7 @@ namespace {
 // The write-ahead log keeps what was committed when the process is killed. Only a dead battery could take the last moments,
 // and never the file; waiting for the disk each time would cost more than everything else.
 Database::Database(const std::string& file) {
-	constexpr int PATIENCE = 2000; // milliseconds, for whoever looks into the file with another program
+	constexpr int PATIENCE = 2000; // milliseconds, until it is open; later nobody waits here
 	if (sqlite3_open_v2(file.c_str(), &database, SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE | SQLITE_OPEN_NOMUTEX, nullptr) != SQLITE_OK) {
 		Fail();
 	}
@@ -69,6 +69,7 @@ Database::Database(const std::string& file) {
 	Run("PRAGMA synchronous = NORMAL");
 	Run("PRAGMA foreign_keys = ON");
 	UpdateSchemas();
+	sqlite3_busy_timeout(database, 0);
 }
 
 Database::~Database() {
@@ -123,7 +124,7 @@ Json Database::Rows(Sql command, Values values) {
 }
 
 void Database::Together(const std::function<void()>& function) {
-	Run("BEGIN IMMEDIATE");
+	Run("BEGIN"); // the first change asks for the right to write, so who only reads needs none
 	try {
 		function();
 		Run("COMMIT");
@@ -136,5 +137,9 @@ void Database::Together(const std::function<void()>& function) {
 }
 
 void Database::Fail() const {
-	throw Error(std::string("The server's store: ") + sqlite3_errmsg(database));
+	const std::string problem = std::string("The server's store: ") + sqlite3_errmsg(database);
+	if (sqlite3_errcode(database) == SQLITE_BUSY) {
+		throw Busy(problem);
+	}
+	throw Error(problem);
 }

@@ -4,6 +4,7 @@
 
 #include <functional>
 #include <initializer_list>
+#include <stdexcept>
 #include <string>
 #include <unordered_map>
 
@@ -23,9 +24,14 @@ namespace Server {
 	//	std::string name = database.Row("SELECT name FROM players WHERE id = ?", {id})["name"].Text();
 	//
 	// Rows come as JSON objects, with the columns' names: choose those well, and a row is the answer. Failures raise an Error.
+	//
+	// Another program may write to the file, too. Meanwhile all can be read; a change raises Busy, and can be tried again.
 	class Database {
 	public:
 		using Values = std::initializer_list<Json>;
+		struct Busy : std::runtime_error {
+			using runtime_error::runtime_error;
+		};
 
 		explicit Database(const std::string& file);
 		~Database();

@@ -10,7 +10,7 @@ namespace Server {
 	// Everything happens on the thread that calls Run, one thing after the other.
 	class WebServer {
 	public:
-		// Port 0 takes a free one. Raises an exception when the port is taken.
+		// Port 0 takes a free one. Raises an Error for whoever started it when the port can't be had.
 		WebServer(GameServer& game, int port);
 		~WebServer();
 
@@ -18,6 +18,8 @@ namespace Server {
 		// Until Stop, which any thread may call.
 		void Run();
 		void Stop();
+		// Stops, too, when the system or Ctrl+C asks the program to end.
+		void StopOnSignals();
 		// Calls the function on the server's thread and waits for it.
 		void Do(const std::function<void()>& function);
 

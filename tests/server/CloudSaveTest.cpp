@@ -25,7 +25,7 @@ TEST_F(CloudSaveTest, TakesChangesAndWholeDocuments) {
 	phone.Push({{"cr_i", R"({"pg":5,"ht":3})"}, {"cr_f", R"({"speed":1.0})"}, {"cr_s", ""}});
 	EXPECT_EQ(Save(), R"({"cr_f":"{\"speed\":1.0}","cr_i":"{\"pg\":5,\"ht\":3}"})");
 	phone.Send(Json::Object({{"cr_i", R"({"ch":{"pg":12,"new":1},"del":["ht"]})"}, {"achi", R"({"del":[],"ch":{"4":{"id":4}}})"}}));
-	EXPECT_EQ(Save(), R"({"achi":"{\"4\":{\"id\":4}}","cr_f":"{\"speed\":1.0}","cr_i":"{\"pg\":12,\"new\":1}"})");
+	EXPECT_EQ(Save(), R"({"achi":"{\"4\":{\"id\":4}}","cr_f":"{\"speed\":1.0}","cr_i":"{\"new\":1,\"pg\":12}"})");
 	phone.Push({{"cr_i", R"({"pg":1})"}}, true);
 	EXPECT_EQ(Save(), R"({"cr_i":"{\"pg\":1}"})") << "a forced push replaces everything";
 }

@@ -1,0 +1,164 @@
+#include "engine/network/Http.h"
+#include "engine/storage/Files.h"
+#include "engine/storage/Json.h"
+#include "engine/values/Format.h"
+#include "tests/support/TestFolder.h"
+
+#include <gtest/gtest.h>
+
+#include <arpa/inet.h>
+#include <fcntl.h>
+#include <spawn.h>
+#include <sys/socket.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <csignal>
+#include <cstdio>
+#include <filesystem>
+
+namespace {
+	// The program that players start.
+	class ServerProcess {
+	public:
+		// The limit is what the shell's "ulimit" takes.
+		explicit ServerProcess(const std::string& data, const std::string& limit = "-S -n 1024") {
+			int ends[2];
+			EXPECT_EQ(pipe2(ends, O_CLOEXEC), 0);
+			posix_spawn_file_actions_t actions;
+			posix_spawn_file_actions_init(&actions);
+			posix_spawn_file_actions_adddup2(&actions, ends[1], STDOUT_FILENO);
+			const std::string command = "ulimit " + limit + "; exec " + Program() + " --port 0 --data " + data;
+			const char* arguments[] = {"sh", "-c", command.c_str(), nullptr};
+			EXPECT_EQ(posix_spawn(&process, "/bin/sh", &actions, nullptr, const_cast<char**>(arguments), environ), 0);
+			posix_spawn_file_actions_destroy(&actions);
+			close(ends[1]);
+			output = fdopen(ends[0], "r");
+			char line[200] = "";
+			std::string welcome = std::fgets(line, sizeof(line), output) ? line : "";
+			address = welcome.substr(std::min(welcome.find("http://"), welcome.size()));
+			address = address.substr(0, address.find('\n'));
+		}
+		~ServerProcess() {
+			End(SIGKILL);
+			std::fclose(output);
+		}
+
+		static std::string Program() { return std::filesystem::read_symlink("/proc/self/exe").parent_path() / "brindle_server"; }
+
+		// Its exit code; -1 when it was killed.
+		int End(int signal) {
+			int status = 0;
+			if (process != 0) {
+				kill(process, signal);
+				waitpid(std::exchange(process, 0), &status, 0);
+			}
+			return WIFEXITED(status) ? WEXITSTATUS(status) : -1;
+		}
+
+		// Connects like a game that hasn't said anything yet.
+		int Visit() {
+			sockaddr_in place = {.sin_family = AF_INET, .sin_port = htons(uint16_t(*ParseInt(address.substr(address.rfind(':') + 1)))), .sin_addr = {htonl(INADDR_LOOPBACK)}};
+			int visitor = socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0);
+			EXPECT_EQ(connect(visitor, reinterpret_cast<sockaddr*>(&place), sizeof(place)), 0);
+			return visitor;
+		}
+
+		int Get(const std::string& path) {
+			auto request = Http::Get(address + path, {.timeout = 3});
+			Http::Wait();
+			Http::Poll();
+			return request->status;
+		}
+
+		Json Ask(const std::string& command, HttpOptions::Pairs form) {
+			form.emplace_back("device_id", "phone");
+			auto request = Http::Post(address + "/apix/" + command, {.headers = {{"Authorization", "Bearer " + token}}, .form = form});
+			Http::Wait();
+			Http::Poll();
+			Json answer = request->IsOk() ? Json::Parse(request->body) : Json();
+			token = answer["accessToken"].Text(token);
+			return answer;
+		}
+
+		std::string address;
+
+	private:
+		pid_t process = 0;
+		FILE* output = nullptr;
+		std::string token;
+	};
+}
+
+TEST(ServerProgramTest, HasAllThatItAnsweredWhenItIsKilled) {
+	TestFolder folder;
+	int last = 0;
+	for (int round = 0; round < 3; round++) {
+		ServerProcess server(folder / "data");
+		Json login = server.Ask("user_login_by_device_id", {});
+		ASSERT_EQ(login["status"].Text(), "0");
+		if (round > 0) {
+			EXPECT_EQ(login["data"]["all_data"].Text(), "{\"cr_i\":\"{\\\"pg\\\":" + std::to_string(last) + "}\"}");
+		}
+		for (int i = 0; i < 20; i++) {
+			std::string change = R"({"cr_i":"{\"ch\":{\"pg\":)" + std::to_string(++last) + "}}\"}";
+			ASSERT_EQ(server.Ask("user_sync_data", {{"data_sync", change}})["status"].Text(), "0");
+		}
+	}
+	Http::Stop();
+	EXPECT_EQ(std::filesystem::status(folder / "data/server.db").permissions(), std::filesystem::perms(0600));
+}
+
+// Whoever copies the file then has everything.
+TEST(ServerProgramTest, ClosesItsStoreWhenAskedToEnd) {
+	for (int signal : {SIGTERM, SIGINT}) {
+		TestFolder folder;
+		ServerProcess server(folder / "data");
+		server.Ask("user_login_by_device_id", {});
+		EXPECT_TRUE(Files::Exists(folder / "data/server.db-wal"));
+		EXPECT_EQ(server.End(signal), 0);
+		EXPECT_FALSE(Files::Exists(folder / "data/server.db-wal"));
+		EXPECT_NE(Files::ReadBytes(folder / "data/server.db").find("Guest10"), std::string::npos);
+	}
+	Http::Stop();
+}
+
+TEST(ServerProgramTest, OutlivesMoreVisitorsThanItCanTake) {
+	constexpr int MANY = 100;
+	for (const auto& [limit, status] : {std::pair("-S -n 50", 200), {"-n 50", 0}}) { // the first one it may raise by itself
+		SCOPED_TRACE(limit);
+		TestFolder folder;
+		ServerProcess server(folder / "data", limit);
+		std::vector<int> visitors;
+		for (int i = 0; i < MANY; i++) {
+			visitors.push_back(server.Visit());
+		}
+		EXPECT_EQ(server.Get("/geo"), status);
+		// One that it has taken asks for a file, which it can't open.
+		const std::string question = "GET /geo HTTP/1.1\r\n\r\n";
+		EXPECT_EQ(write(visitors[0], question.data(), question.size()), ssize_t(question.size()));
+		char answer[13] = "";
+		EXPECT_EQ(read(visitors[0], answer, 12), 12);
+		EXPECT_EQ(std::string(answer), status == 200 ? "HTTP/1.1 200" : "HTTP/1.1 500");
+		for (int visitor : visitors) {
+			close(visitor);
+		}
+		EXPECT_EQ(server.Get("/geo"), 200);
+	}
+	Http::Stop();
+}
+
+TEST(ServerProgramTest, SaysInASentenceWhatIsWrong) {
+	TestFolder folder;
+	ServerProcess server(folder / "data");
+	const std::string port = server.address.substr(server.address.rfind(':') + 1);
+	for (const auto& [arguments, sentence] : {std::pair<std::string, std::string>("--port 80a", "--port needs a number up to 65535, not 80a."),
+			 {"--data", "--data needs a folder."}, {"--date 2026", "--date needs one like '2026/06/16 12:00:00', not 2026."}, {"--prot 1", "There is no option --prot; --help lists them all."},
+			 {"--port " + port + " --data " + folder / "other", "Port " + port + " is in use; choose another with --port."}}) {
+		FILE* output = popen((ServerProcess::Program() + " " + arguments + " 2>&1").c_str(), "r");
+		std::string said(1000, '\0');
+		said.resize(std::fread(said.data(), 1, said.size(), output));
+		EXPECT_EQ(said, sentence + "\n");
+		EXPECT_NE(pclose(output), 0);
+	}
+}
