@@ -191,6 +191,8 @@ namespace Gameplay {
 			if (continuousServedCount == COMBO_RUN) {
 				ComboMaxNumber++;
 				Combo5Count++;
+				CustomersManager::Instance()->CheerAll();
+				UI()->ShowCheer();
 			}
 		} else {
 			continuousServedCount = 0;

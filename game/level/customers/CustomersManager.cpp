@@ -14,6 +14,7 @@
 #include "game/tutorials/TutorialManager.h"
 #include "game/ui/countdowns/CallInterval.h"
 #include "game/ui/effects/SpineController.h"
+#include "game/ui/sound/AudioManager.h"
 
 #include <algorithm>
 #include <cmath>
@@ -341,6 +342,17 @@ namespace Gameplay {
 	// --- served ---
 	void CustomersManager::OnCompletedServeItem(const std::string& cus_s) {
 		GetCustomer(cus_s).spine->Play(GetAnimations(cus_s).happy, true);
+	}
+
+	// Who has all is glad anyway, and on the way out.
+	void CustomersManager::CheerAll() {
+		for (const auto& [name, customer] : customers_s) {
+			bool isStanding = customer.go->IsActive() && customer.panel->MoveTarget == OrderFoodPanel::MOVE_TARGET_NONE;
+			if (isStanding && !customer.panel->IsCompleted()) {
+				OnCompletedServeItem(name);
+			}
+		}
+		AudioManager::PlaySound("Guests_Cheer");
 	}
 
 	void CustomersManager::OnOrderCompleted(const std::string& cus_s, bool doneByTutorial) {

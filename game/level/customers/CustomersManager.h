@@ -79,6 +79,8 @@ namespace Gameplay {
 		void OnReachedSad(const std::string& cus_s);
 		void OnReachedAngry(const std::string& cus_s);
 		void OnCompletedServeItem(const std::string& cus_s);
+		// All who still wait are glad with the player: a whole run of quick serves.
+		void CheerAll();
 		void OnOrderCompleted(const std::string& cus_s, bool doneByTutorial);
 		const Customer& SetCustomerGoOut(const std::string& cus_s);
 		void OnOrderTimeOver(const std::string& cus_s);

@@ -68,6 +68,7 @@ namespace Gameplay {
 		Ref<Image> comboCircleFillImage;
 		Ref<Image> comboBgImage;
 		Ref<Canvas> comboBubbleEffectCanvas;
+		Ref<Node> cheer; // flies up along the counter after a whole run
 		Ref<Node> comboFxPrefab;
 		Ref<Node> happyHandFxPrefab;
 
@@ -121,7 +122,7 @@ namespace Gameplay {
 			boostHappyHourCheck, boostHappyHourNumberText, boostHappyHourCountdownText, boostLollipopNumberText, boostGroceriesNumberText,
 			boostHappyHourButton, boostLollipopButton, boostGroceriesButton, boostComboGo, boostHappyHand, boostHappyHourGo, boostLollipopGo,
 			boostGroceriesGo, boostValueGo_HappyHour, boostPlusGo_HappyHour, boostValueGo_Lollipop, boostPlusGo_Lollipop, boostValueGo_Groceries,
-			boostPlusGo_Groceries, comboBarFillImage, comboSteps, comboCircleFillImage, comboBgImage, comboBubbleEffectCanvas, comboFxPrefab,
+			boostPlusGo_Groceries, comboBarFillImage, comboSteps, comboCircleFillImage, comboBgImage, comboBubbleEffectCanvas, cheer, comboFxPrefab,
 			happyHandFxPrefab, countdownText, countdownIcon, endlessIcon, gameplayIcons, bubbleCoinDownEffectConfigsDefault,
 			bubbleCoinDownEffectConfigs, flashFryEffectFather, bubbleCoinUpEffectFather, bubbleCoinEffectFather, boostEffectFather,
 			bubbleEffectFather, noTrashSprite, noBurntSprite, noCusLeavesSprite, rushHourSprite, timeSprite, customerSprite,

@@ -5,6 +5,7 @@
 #include "engine/ui/Particles.h"
 #include "game/foundation/Pool.h"
 #include "game/foundation/Utilities.Nodes.h"
+#include "game/kitchen/GameplayHierachyManager.h"
 #include "game/level/APIManager.h"
 #include "game/level/GameplayManager.h"
 #include "game/level/customers/OrderFoodPanel.h"
@@ -188,6 +189,20 @@ namespace Gameplay {
 			pools->combo->Return(effect);
 			effect->Close();
 		}});
+	}
+
+	// Behind the guests, so that it hides neither a face nor an order.
+	void UIManager::ShowCheer() {
+		Node* guests = GameplayHierachyManager::Instance()->GetCustomersFather();
+		if (!guests) {
+			return;
+		}
+		if (!cheer) { // it goes with its restaurant
+			cheer = configs.cheer->Clone(guests->GetParent());
+			cheer->SetSiblingIndex(guests->GetSiblingIndex());
+		}
+		cheer->SetActive(false); // starts it anew
+		cheer->SetActive(true);
 	}
 
 	void UIManager::ShowFlashFryEffect(Vector3 position) {

@@ -114,6 +114,8 @@ namespace Gameplay {
 		void ShowGrowGlowEffect(Vector3 position, Color color);
 		void ShowLolliopGroceriesEffect(bool isLollipop, Vector3 bubble, OrderFoodPanel* panel, Action<> onCompleted);
 		void PlayEffectComboOnBubble(int index, Vector3 position);
+		// Flies up from the counter.
+		void ShowCheer();
 		void ShowFlashFryEffect(Vector3 position);
 		void ShowUnlockEffect(Vector3 position);
 		void ShowServeFoodEffect(Vector3 from, Vector3 to);
@@ -153,6 +155,7 @@ namespace Gameplay {
 		Tween bannerShrinks;
 		bool canShowCloseBubble = true;
 		std::unique_ptr<EffectPools> pools;
+		Ref<Node> cheer; // a copy, in the restaurant
 
 		COMPONENT(UIManager, SingletonPersistent<UIManager>, layoutBoost)
 	};

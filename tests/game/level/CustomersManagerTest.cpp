@@ -219,6 +219,26 @@ TEST_F(Customers, MoreOfThemComeForAnOffer) {
 	EXPECT_EQ(customers()->GetRemainOrdersCount(), 0);
 }
 
+// Also who is angry; but whoever has all leaves as always.
+TEST_F(Customers, AllCheerAtTheFifthQuickServe) {
+	Load({"mina", "bruno", "pip"}, 3);
+	Start({{"Burger", "Burger"}, {"Coffee"}, {"Burger", "Burger", "Burger"}});
+	Run(7);
+	auto isCheering = [](const std::string& name) { return Get(name).spine->GetCurrent() == "happy" && !Get(name).spine->IsComplete(); };
+	std::string waiting;
+	for (const auto& [name, customer] : CustomersManager::GetCustomers()) {
+		waiting = customer.panel->GetOrderMiss() == std::vector<std::string>{"Coffee"} ? name : waiting;
+	}
+	for (int served = 0; served < 5; served++) {
+		EXPECT_FALSE(isCheering(waiting)) << served;
+		Serve("Burger");
+		Run(0.2);
+	}
+	EXPECT_TRUE(isCheering(waiting));
+	Run(7);
+	EXPECT_EQ(customers()->GetActiveCount(), 1);
+}
+
 TEST_F(Customers, OrdersMayBeginAsATutorialNeeds) {
 	Load({"mina"}, 1);
 	GameplayConfig config;
