@@ -115,6 +115,10 @@ bool App::ReadArguments(int count, char** arguments, AppOptions& read) {
 			read.account = arguments[++i];
 		} else if (name == "--script" && value) {
 			read.script = arguments[++i];
+			if (!Files::Exists(read.script)) {
+				std::fprintf(stderr, "There is no script %s.\n", value);
+				return false;
+			}
 		} else if ((name == "--size" && value && ReadSize(value, read)) || (name == "--seed" && value && ReadSeed(value, read))
 			|| (name == "--date" && value && ReadDate(value, read))) {
 			i++;

@@ -151,6 +151,15 @@ TEST(AppGame, DISABLED_Run) {
 	std::exit(App::Run(options, "test", std::getenv("TEST_SCENE")));
 }
 
+TEST(AppArgumentsTest, NamesTheScriptThatIsMissing) {
+	std::string arguments[] = {"game", "--headless", "--script", "missing.play"};
+	char* words[] = {arguments[0].data(), arguments[1].data(), arguments[2].data(), arguments[3].data()};
+	AppOptions options;
+	testing::internal::CaptureStderr();
+	EXPECT_FALSE(App::ReadArguments(4, words, options));
+	EXPECT_EQ(testing::internal::GetCapturedStderr(), "There is no script missing.play.\n");
+}
+
 TEST_F(AppTest, AFastRunIsTheSameEachTime) {
 	std::string logs[3];
 	constexpr int LENGTH = 30; // seconds: so many that even a busy machine needs less
