@@ -84,7 +84,7 @@ namespace {
 		if (IsToday(ATTEMPT) || step >= goals.size()) {
 			return;
 		}
-		int today = isClaim ? std::max(DataAchievement::Get().GetInt(WINS_TODAY), 0) : 0;
+		int today = isClaim && IsToday(WIN_DAY) ? std::max(DataAchievement::Get().GetInt(WINS_TODAY), 0) : 0;
 		if (record.Score < goals[step]) {
 			WriteNow(ATTEMPT);
 			DataAchievement::Get().SetScore(WINS_IN_A_DAY, today);

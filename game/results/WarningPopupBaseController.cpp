@@ -108,13 +108,12 @@ void WarningPopupBaseController::OnWarningPopupButtonPressed_Deal(bool useByTuto
 		return;
 	}
 	isDecided = true;
-	DailyQuestManager::TrackUseBooster();
+	if (useByTutorial) {
+		DailyQuestManager::TrackUseBooster(); // the wallet reports those that it had
+	}
 	if (useBoostAvailable) {
 		GameAnalyticManager::SetBoostChangeLocation(CURRENCY_CHANGE_LOCATION::GAMEPLAY);
 	} else {
-		if (gemNeed > 0) {
-			DailyQuestManager::TrackPurchaseBoosterPack();
-		}
 		TrackBuyBoostEvent();
 	}
 	// Before the level goes on: it may have something new to tell.

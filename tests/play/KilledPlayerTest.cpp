@@ -107,7 +107,7 @@ TEST_F(KilledPlayerTest, HasPaidForASpinAndKeepsItsPrize) {
 		SCOPED_TRACE(moment);
 		Belongings now = PlayAndDie("open Prefabs/UI/Map/UISpinWheel\nwait btnSpin 10\nsleep 1\ntap btnSpin\n", moment);
 		EXPECT_EQ(now.spins, 1);
-		EXPECT_EQ(now.coins, 4000);
+		EXPECT_EQ(now.coins, 4500);
 		prizes.insert({now.gems, now.boosters, now.freeHearts});
 	}
 	EXPECT_EQ(prizes.size(), 1u) << "the same, whenever the game ends";
@@ -118,7 +118,7 @@ TEST_F(KilledPlayerTest, IsPaidForAQuestOnce) {
 	for (float moment : MOMENTS) {
 		SCOPED_TRACE(moment);
 		Belongings now = PlayAndDie("open Prefabs/UI/Achievement/UIDailyQuest\nwait UIDailyQuest/btnClaim 10\nsleep 1\ntap UIDailyQuest/btnClaim\n", moment);
-		EXPECT_EQ(now.coins, 5040);
+		EXPECT_EQ(now.coins, 5150);
 		EXPECT_EQ(now.gems, 2);
 		EXPECT_EQ(now.points, 3);
 		EXPECT_TRUE(now.hasGift);

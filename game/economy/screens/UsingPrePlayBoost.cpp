@@ -199,7 +199,11 @@ void UsingPrePlayBoost::StopUnlimitRefresher() {
 // --- the choice ---
 
 void UsingPrePlayBoost::OnClickBtnUse(bool useByTutorial) {
-	if ((useByTutorial && isUseBoost) || (autoChoosed && IS_PAUSE_POPUP)) {
+	if (useByTutorial && isUseBoost) {
+		return;
+	}
+	if (autoChoosed && IS_PAUSE_POPUP) { // the level already runs it
+		AudioManager::PlaySoundBtn();
 		return;
 	}
 	OnUseOrUnUse();
@@ -260,7 +264,7 @@ void UsingPrePlayBoost::OnClickBtnLock() {
 			node);
 	}
 	if (msgIndicatorCtrl) {
-		msgIndicatorCtrl->OnShow(1.5f);
+		msgIndicatorCtrl->OnShow(IS_PAUSE_POPUP ? 4 : 1.5f); // a pause leaves time to read
 		msgIndicatorCtrl->SetRectTransform({0, 90});
 		shownBubble = msgIndicatorCtrl;
 	}

@@ -16,12 +16,15 @@ void DailyQuestButton::OnStart() {
 	btnDailyQuest->onClick.Add(this, &DailyQuestButton::OnClickBtnDailyQuest);
 	UpdateNewBubbleUi();
 	DailyQuestManager::onTaskExpried.Add(this, &DailyQuestButton::UpdateNewBubbleUi);
+	PopupManager::onAllPopupsClosed.Add(this, &DailyQuestButton::ShowAgain);
 	DailyQuestManager::onUpdateScoreEvent.Add(this, &DailyQuestButton::UpdateRedDot);
 	DailyQuestManager::onUpdateRedDot.Add(this, &DailyQuestButton::UpdateRedDot);
 }
 
 void DailyQuestButton::OnDestroy() {
+	slide.Kill();
 	DailyQuestManager::onTaskExpried.Remove(this, &DailyQuestButton::UpdateNewBubbleUi);
+	PopupManager::onAllPopupsClosed.Remove(this, &DailyQuestButton::ShowAgain);
 	DailyQuestManager::onUpdateScoreEvent.Remove(this, &DailyQuestButton::UpdateRedDot);
 	DailyQuestManager::onUpdateRedDot.Remove(this, &DailyQuestButton::UpdateRedDot);
 }
@@ -42,16 +45,21 @@ void DailyQuestButton::UpdateNewBubbleUi() {
 	}
 }
 
-// Out and back, once for each time.
-void DailyQuestButton::PlayAnimation() {
-	if (isPlayingAnim) {
-		return;
+// The map has opened something above it.
+void DailyQuestButton::ShowAgain() {
+	if (isUnseen) {
+		UpdateNewBubbleUi();
 	}
-	isPlayingAnim = true;
+}
+
+// Out and back.
+void DailyQuestButton::PlayAnimation() {
+	slide.Kill();
+	isUnseen = true;
 	Vector3 place = newTaskBubble->GetLocalPosition();
 	newTaskBubble->SetLocalPosition({bubblePosX, place.y, place.z});
-	Sequence::Create().Append(Tween::MoveLocalX(newTaskBubble, bubbleAnimPosX, 1)).Wait(1.5f).Append(Tween::MoveLocalX(newTaskBubble, bubblePosX, 1))
-		.OnComplete(this, [this] { isPlayingAnim = false; });
+	slide = Sequence::Create().Append(Tween::MoveLocalX(newTaskBubble, bubbleAnimPosX, 1)).Wait(1.5f).Append(Tween::MoveLocalX(newTaskBubble, bubblePosX, 1));
+	slide.OnComplete(this, [this] { isUnseen = !PopupManager::IsNoActivePopup(); });
 }
 
 void DailyQuestButton::OnClickBtnDailyQuest() {

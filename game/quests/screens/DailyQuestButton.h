@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/core/Component.h"
+#include "engine/motion/Tween.h"
 
 class Button;
 class Text;
@@ -18,10 +18,12 @@ protected:
 
 private:
 	void UpdateNewBubbleUi();
+	void ShowAgain();
 	void PlayAnimation();
 	void OnClickBtnDailyQuest();
 
-	bool isPlayingAnim = false;
+	Tween slide;
+	bool isUnseen = false;
 	Ref<Button> btnDailyQuest;
 	Ref<Text> txtCountDown;
 	Ref<Node> redDot;

@@ -6,6 +6,7 @@
 #include "game/map/screens/WorldMapUIController.h"
 #include "game/quests/screens/SpiningManager.h"
 #include "game/tutorials/TutorialActions.h"
+#include "game/ui/popups/PopupManager.h"
 
 #include <utility>
 
@@ -26,6 +27,7 @@ static const TutorialActions spinButtonActions({
 
 void SpinButtonController::OnEnable() {
 	WorldMapController::onMapChangeEvent.Add(this, &SpinButtonController::OnMapChangeEvent);
+	PopupManager::onAllPopupsClosed.Add(this, &SpinButtonController::ShowAgain);
 }
 
 void SpinButtonController::OnStart() {
@@ -35,6 +37,7 @@ void SpinButtonController::OnStart() {
 void SpinButtonController::OnDestroy() {
 	hiding.Kill();
 	WorldMapController::onMapChangeEvent.Remove(this, &SpinButtonController::OnMapChangeEvent);
+	PopupManager::onAllPopupsClosed.Remove(this, &SpinButtonController::ShowAgain);
 	Base::OnDestroy();
 }
 
@@ -55,7 +58,18 @@ void SpinButtonController::CheckShowSpinNoti() {
 	int previous = APIItemMapSupport::GetIdPreviousRest(Gameplay::GameplayManager::CurrentRestaurant);
 	if (previous != -1 && !SpiningManager::IsMaxTimeSpin(previous)) {
 		ShowIconNoti();
-		hiding = Tween::DelayedCall(SHOWN_FOR, this, &SpinButtonController::HideIconNoti);
+		isUnseen = true;
+		hiding = Tween::DelayedCall(SHOWN_FOR, {this, [this] {
+			isUnseen = !PopupManager::IsNoActivePopup();
+			HideIconNoti();
+		}});
+	}
+}
+
+// The map has opened something above it.
+void SpinButtonController::ShowAgain() {
+	if (isUnseen) {
+		CheckShowSpinNoti();
 	}
 }
 
@@ -68,6 +82,7 @@ void SpinButtonController::HideIconNoti() {
 }
 
 void SpinButtonController::OnClickBtnNotiSpin() {
+	isUnseen = false;
 	HideIconNoti();
 	if (WorldMapUIController* buttons = WorldMapUIController::Instance()) {
 		isLeading = true;

@@ -19,9 +19,11 @@ protected:
 
 private:
 	void OnMapChangeEvent();
+	void ShowAgain();
 	void OnClickBtnNotiSpin();
 
 	Tween hiding;
+	bool isUnseen = false;
 	bool isLeading = false; // to the wheel's button
 	Ref<Button> btnNotiSpin;
 	Ref<Node> objSpinNoti;

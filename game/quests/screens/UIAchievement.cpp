@@ -23,5 +23,6 @@ void UIAchievement::OnClickBtnClose() {
 
 void UIAchievement::OnClickBtnOutSide() {
 	UITopbarManager::UpdateTopBarState();
+	AchievementManager::SortListAchievement(); // the map's button shows whether there is more to claim
 	Base::OnClickBtnOutSide();
 }

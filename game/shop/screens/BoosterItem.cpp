@@ -79,7 +79,8 @@ void BoosterItem::UpdateQuantity() {
 	txtQuantity->SetText(DataManager::GetDataCurrency()->GetBooster(GetBooster()));
 }
 
-void BoosterItem::UpdateSales(bool isSales) {
+void BoosterItem::UpdateSales(bool isOnSale) {
+	isSales = isOnSale;
 	imgSale->SetActive(isSales && !isLock);
 	float discount = isSales ? GetDiscount() / -100.f * boosterItemCfg.costX3 : 0;
 	boosterCost = int(boosterItemCfg.costX3 + discount);
@@ -105,6 +106,11 @@ void BoosterItem::OnClickBuyBtn() {
 		return; // it was meant for the free ones
 	}
 	AudioManager::PlaySoundBtn();
+	int shown = boosterCost;
+	UpdateSales(isSales);
+	if (boosterCost != shown) {
+		return; // the lesson that gave it away is over: the player sees the price first
+	}
 	DataCurrency* wallet = DataManager::GetDataCurrency();
 	if (int missing = boosterCost - wallet->GetGems(); missing > 0) {
 		UIUtils::OpenSmallIAP(missing);

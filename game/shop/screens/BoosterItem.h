@@ -12,7 +12,7 @@ class BoosterItem : public StoreItem {
 public:
 	void Init(const BoosterItemCfg& cfg, BoosterController* tab, StoreController* store);
 	BOOST_TYPE GetBooster() const { return BOOST_TYPE(boosterItemCfg.type); }
-	void UpdateSales(bool isSales);
+	void UpdateSales(bool isOnSale);
 	// Costs nothing.
 	void BuyBoostTutorial();
 
@@ -33,6 +33,7 @@ private:
 	Ref<BoosterController> boosterController;
 	Ref<StoreController> storeController;
 	bool isLock = false;
+	bool isSales = false;
 	int boosterCost = 0; // gems for the next tap
 	double givenAt = -1;
 

@@ -78,6 +78,12 @@ TEST_F(Achievements, CountTheWinsOfADay) {
 	Win();
 	EXPECT_EQ(GetScore(11), 3);
 
+	// The game stayed open overnight: nobody has won today.
+	store->SaveRecord(11, {.Id = 11, .Score = 3});
+	SetTime(5, 9);
+	Claim(11);
+	EXPECT_EQ(GetScore(11), 0);
+
 	// The same for somebody who had won enough for two goals, but not twice as much.
 	Find(11).goal = {3, 4};
 	store->SaveRecord(11, {.Id = 11, .Score = 5});

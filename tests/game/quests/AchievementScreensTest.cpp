@@ -65,18 +65,30 @@ TEST_F(AchievementScreens, PayAStepOnceAndShowTheNext) {
 	auto* list = Open(UIConstants::UIAchievement)->FindBelow("rows")->Get<ListView>();
 	Node* popup = list->GetShownRow(0)->node;
 	EXPECT_EQ(Read(popup, "txtAchiName"), "Star collector") << "what can be claimed is on top";
-	EXPECT_EQ(Read(popup, "txtContent"), "Collect 17 stars");
-	EXPECT_EQ(Read(popup, "txtProcess"), "30/17");
+	EXPECT_EQ(Read(popup, "txtContent"), "Collect 8 stars");
+	EXPECT_EQ(Read(popup, "txtProcess"), "30/8");
 	auto* claim = popup->FindBelow("btnClaim")->Get<Button>();
 	claim->Click();
 	claim->Click();
 	EXPECT_EQ(GetGems(), 2);
-	EXPECT_EQ(Read(popup, "txtProcess"), "30/45");
+	EXPECT_EQ(Read(popup, "txtProcess"), "30/40");
 	EXPECT_FALSE(claim->node->IsActive());
 	Run(2);
 	DataManager::Get<DataAchievement>()->SetStep(12, 3);
 	AchievementManager::SortListAchievement();
 	EXPECT_EQ(AchievementManager::ListAchievement.back().idAchi, 12) << "all steps are claimed";
+}
+
+TEST_F(AchievementScreens, KnowWhatIsLeftToClaimHoweverTheyClose) {
+	for (const char* button : {"btnClose", "btnOutSide"}) {
+		DataManager::Get<DataAchievement>()->SaveRecord(12, {.Id = 12, .Score = 30});
+		AchievementManager::SortListAchievement();
+		Node* popup = Open(UIConstants::UIAchievement);
+		popup->FindBelow("rows")->Get<ListView>()->GetShownRow(0)->node->FindBelow("btnClaim")->Get<Button>()->Click();
+		popup->FindBelow(button)->Get<Button>()->Click();
+		Run(1);
+		EXPECT_FALSE(AchievementManager::AchievementHasClaim()) << button;
+	}
 }
 
 TEST_F(AchievementScreens, TellOfAnAchievementForAMoment) {

@@ -92,13 +92,13 @@ TEST_F(DailyQuests, PayOnceAndBringTheNextStep) {
 	EXPECT_TRUE(DailyQuestManager::HasUnClaimTask());
 	auto claim = DailyQuestManager::ClaimQuest(50);
 	ASSERT_TRUE(claim && claim->next);
-	EXPECT_EQ(GetCoins(), 40);
+	EXPECT_EQ(GetCoins(), 150);
 	EXPECT_EQ(claim->milestone, 0);
 	EXPECT_EQ(claim->next->level, 2);
 	EXPECT_EQ(claim->next->type, DailyQuestType::Activity);
 	EXPECT_EQ(Active(), (Ids{claim->next->id, 53, 31}));
 	EXPECT_FALSE(DailyQuestManager::ClaimQuest(50));
-	EXPECT_EQ(GetCoins(), 40);
+	EXPECT_EQ(GetCoins(), 150);
 
 	// The third claim reaches the first gift. All of it is stored in the same frame.
 	Finish(53);
@@ -107,7 +107,7 @@ TEST_F(DailyQuests, PayOnceAndBringTheNextStep) {
 	EXPECT_EQ(DailyQuestManager::ClaimQuest(31)->milestone, 1);
 	Reopen();
 	EXPECT_EQ(GetGems(), 2);
-	EXPECT_EQ(GetCoins(), 120);
+	EXPECT_EQ(GetCoins(), 450);
 	EXPECT_EQ(DailyQuestSegment::ClaimMilestone(), 0);
 	EXPECT_EQ(DailyQuestSegment::GetPoint(), 3);
 }

@@ -16,7 +16,7 @@ protected:
 		QuestDays::SetUp();
 		Gameplay::GameplayManager::CurrentRestaurant = 1;
 		manager->SetRestaurantKeys(1, 20);
-		manager->GetDataRes(1)->SetCoins(17000);
+		manager->GetDataRes(1)->SetCoins(6000);
 		popups.Use(UIConstants::UISpinWheel);
 	}
 	void TearDown() override {
@@ -44,9 +44,9 @@ protected:
 TEST_F(SpinWheel, IsPaidCountedAndWonInOneFrame) {
 	FillSlots({0, 0, 1000, 1000, 1000, 1000, 1000, 1000});
 	Open();
-	EXPECT_EQ(popups.Find("txtPrice")->Get<Text>()->GetText(), "1000");
+	EXPECT_EQ(popups.Find("txtPrice")->Get<Text>()->GetText(), "500");
 	EXPECT_TRUE(popups.Tap("btnSpin"));
-	EXPECT_EQ(GetCoins(), 16000);
+	EXPECT_EQ(GetCoins(), 5500);
 	EXPECT_EQ(GetGems(), 3);
 	EXPECT_EQ(CountSpins(), 1);
 	popups.Wait(1);
@@ -58,14 +58,14 @@ TEST_F(SpinWheel, IsPaidCountedAndWonInOneFrame) {
 	EXPECT_TRUE(popups.Tap("objBtn"));
 	popups.Wait(1.5);
 	EXPECT_EQ(GetGems(), 3);
-	EXPECT_EQ(popups.Find("txtPrice")->Get<Text>()->GetText(), "4000");
+	EXPECT_EQ(popups.Find("txtPrice")->Get<Text>()->GetText(), "1500");
 	popups.Tap("btnClose");
 	EXPECT_FALSE(PopupManager::IsActivePopup(UIConstants::UISpinWheel));
 }
 
 TEST_F(SpinWheel, OffersThreeSpinsToThoseWhoCanPay) {
 	EXPECT_TRUE(SpiningManager::IsUnlockSpin());
-	for (int coins : {16000, 12000, 0}) {
+	for (int coins : {5500, 4000, 0}) {
 		FillSlots({1000});
 		EXPECT_FALSE(SpiningManager::IsMaxTimeSpin(1));
 		Open();

@@ -5,6 +5,8 @@
 #include "game/economy/TableBooster.h"
 #include "game/economy/TableRecommendBoost.h"
 #include "game/map/APILevelSupport.h"
+#include "game/quests/DailyQuestManager.h"
+#include "game/quests/DataDailyQuest.h"
 #include "game/quests/TableLuckyBox.h"
 #include "game/quests/WinningStreakManager.h"
 #include "game/quests/screens/GoldenBoxController.h"
@@ -213,6 +215,25 @@ TEST_F(ResultPopups, OffersWaitForHandsThatAreStillCooking) {
 	}
 	Run(0.1);
 	EXPECT_TRUE(deal->CanInteract());
+}
+
+TEST_F(ResultPopups, AnOfferCountsAsOneBooster) {
+	constexpr int USE_A_BOOSTER = 56;
+	DataManager::Get<DataDailyQuest>()->SetIds("list_ids", {USE_A_BOOSTER});
+	DailyQuestManager::listQuestIdsActive = {USE_A_BOOSTER};
+	DataManager::GetDataCurrency()->SetBooster(BOOST_TYPE::NSC, 1);
+	for (int boosters : {1, 2}) { // the player's own, then for gems
+		EndLevel(1);
+		DataManager::GetDataCurrency()->SetGem(100);
+		session()->CurrentWarningPopupType = MODE_GAMEPLAY::NO_BURNT;
+		Node* popup = Open(UIConstants::UINeedSecondChance);
+		popup->FindBelow("btnReason")->Get<Button>()->Click();
+		Run(1);
+		popup->FindBelow("warningPopupDealButton")->Get<Button>()->Click();
+		Run(1);
+		EXPECT_EQ(DataManager::Get<DataDailyQuest>()->GetModelData(USE_A_BOOSTER).score, boosters);
+	}
+	DailyQuestManager::listQuestIdsActive.clear();
 }
 
 // Some levels go from the reason straight to their end.

@@ -8,6 +8,7 @@
 #include "game/shop/UIUtils.Shop.h"
 #include "game/shop/screens/PurchaseUnicornController.h"
 #include "game/shop/screens/StoreController.h"
+#include "game/tutorials/TutorialMapManager.h"
 #include "tests/game/economy/WalletPopups.h"
 
 namespace {
@@ -213,6 +214,23 @@ TEST_F(StoreTest, ADoubleTapInALessonTakesNoGems) {
 	popups.Wait(0.5);
 	popups.Tap("btnBuy");
 	EXPECT_EQ(wallet->GetBooster(BOOST_TYPE::TEFLON), 6) << "for gems again";
+}
+
+// Its price is refreshed from time to time only.
+TEST_F(StoreTest, ALessonThatWasGivenUpLeavesNothingForFree) {
+	wallet->SetGem(100);
+	wallet->SetBooster(BOOST_TYPE::TEFLON, 0);
+	TutorialMapManager::currentTut = std::make_shared<TutorialModel>();
+	TutorialMapManager::currentTut->key_tut = "buy_teflon";
+	Open(STORE_TYPE::BOOSTER);
+	EXPECT_EQ(List("txtPrice"), "Free ");
+	TutorialMapManager::currentTut = nullptr;
+	popups.Tap("btnBuy");
+	EXPECT_EQ(wallet->GetBooster(BOOST_TYPE::TEFLON), 0);
+	EXPECT_EQ(List("txtPrice"), "37 ") << "now the player knows";
+	popups.Tap("btnBuy");
+	EXPECT_EQ(wallet->GetBooster(BOOST_TYPE::TEFLON), 3);
+	EXPECT_EQ(wallet->GetGems(), 63);
 }
 
 TEST_F(StoreTest, TellsWhatBoostersAreForInOneBubble) {
