@@ -82,6 +82,14 @@ TEST_F(NewcomerTest, CanAnswerWhatComesInBetween) {
 		"tap circle1\nwait circle1\ntap circle1\nexpect processBarText \"15/105\" 3\n"), 0);
 }
 
+// Whoever finds the music too loud needn't wait for the lesson's end; and whoever leaves begins anew.
+TEST_F(NewcomerTest, CanPauseALesson) {
+	EXPECT_EQ(Play("wait pauseButton 10\ntap pauseButton\nsleep 5\ntap pausePopupResumeButton\nwait circle1 10\ntap circle1\nwait circle1\ntap circle1\n"
+		"sleep 1\ntap pauseButton\nsleep 1\ntap pausePopupBackButton\nwait btnNo\ntap btnNo\n"
+		"wait circle1 10\ntap circle1\nwait UIBuyHeart/btnClose 5\ntap UIBuyHeart/btnClose\nwait UILevelGoal/btnPlay 10\ntap UILevelGoal/btnPlay\n"
+		"wait circle1 15\ntap circle1\nwait circle1\ntap circle1\nwait circle1 10\ntap circle1\nwait circle1\ntap circle1\nexpect processBarText \"15/105\" 3\n"), 0);
+}
+
 TEST_F(NewcomerTest, IsShownTheBinAgainAfterTappingInVain) {
 	std::string touches;
 	for (int touch = 0; touch < 30; touch++) {

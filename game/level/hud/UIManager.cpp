@@ -67,7 +67,11 @@ namespace Gameplay {
 				UpdateBoostValue(BOOST_TYPE::HAPPY_HOUR);
 			}
 		});
-		configs.pauseButton->AddAction(0, {this, &UIManager::OnButtonPressed_Pause});
+		configs.pauseButton->AddAction(0, {this, [this] {
+			if (CanPause()) {
+				OnButtonPressed_Pause();
+			}
+		}});
 		configs.boostHappyHourButton->AddAction(0, {this, [this] { OnBoostButtonPressed_HappyHour(false); }});
 		configs.boostLollipopButton->AddAction(0, {this, [this] { OnBoostButtonPressed_Lollipop(false, false); }});
 		configs.boostGroceriesButton->AddAction(0, {this, [this] { OnBoostButtonPressed_Lollipop(true, false); }});
@@ -480,6 +484,11 @@ namespace Gameplay {
 		if (graphicRaycaster) {
 			graphicRaycaster->SetEnabled(active);
 		}
+	}
+
+	bool UIManager::CanPause() const {
+		bool isInLesson = TutorialManager::IsKitchenDeaf() && GameplayManager::IsPausedOrStoppedAllMotions == QuillBarrow::BOOL_EXTRA::FALSE;
+		return GameplayManager::LevelStarted && (graphicRaycaster->IsEnabled() || isInLesson);
 	}
 
 	void UIManager::OnButtonPressed_Pause() {

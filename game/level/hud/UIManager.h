@@ -136,6 +136,7 @@ namespace Gameplay {
 		void FlyIn(Node* sign, Node* original, Action<> onArrived);
 		void FlyCoin(Vector3 bubble, bool playSound);
 		void HideGifts();
+		bool CanPause() const;
 
 		UIConfigs configs;
 		Ref<SupportUIGameplay> supporter;
