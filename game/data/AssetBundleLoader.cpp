@@ -178,6 +178,7 @@ void AssetBundleLoader::LoadAllAssetCommon(Action<> complete) {
 void AssetBundleLoader::WaitLoad(int current, const Action<>& complete) {
 	if (current == 4) {
 		ReleaseCachedBundle();
+		isCommonLoaded = true;
 		complete();
 	}
 }

@@ -21,6 +21,7 @@ public:
 	// --- what the game asks for ---
 	// All that is marked as common, when the game starts.
 	void LoadAllAssetCommon(Action<> complete);
+	bool IsCommonLoaded() const { return isCommonLoaded; }
 	// A popup's template by its path. Null when it can't be read; no answer when the catalogue doesn't have it.
 	void LoadUIBundle(const std::string& uiName, Action<Node*> onloaded);
 	// The same only if it is loaded already; else null.
@@ -79,6 +80,7 @@ private:
 	void ReadSingleBundleInList(const AssetModel& line, const std::string& path, std::map<std::string, Ref<T>>& kept, Action<> onDone);
 	void WaitLoad(int current, const Action<>& complete);
 
+	bool isCommonLoaded = false;
 	std::map<std::string, Ref<Bundle>> cachedBundle;
 	std::map<std::string, std::vector<Action<Bundle*>>> loadingBundle; // who else waits for a file that is being opened
 };

@@ -67,7 +67,7 @@ static void LeaveBrokenRestaurant() {
 		screen->node->Destroy();
 	}
 	SceneLoadingHandle::Instance()->isFirstTime = false;
-	Scenes::Load(SceneName::SCENE_MAP);
+	SceneLoadingHandle::Instance()->OpenMap();
 	UIUtils::ShowMsg("restaurant_closed", "restaurant_closed_msg", "OK", "");
 }
 

@@ -6,6 +6,7 @@
 #include "engine/storage/Files.h"
 #include "engine/values/Format.h"
 #include "game/data/AssetBundleGamePlay.h"
+#include "game/data/AssetBundleLoader.h"
 #include "game/data/AssetBundleSupport.h"
 #include "game/data/DownloadController.h"
 #include "game/data/InstalledVersions.h"
@@ -49,14 +50,15 @@ static Routine PlayLevel(Words words) {
 	if (!LoadRestaurantManager::Instance()) {
 		throw Error("there are no levels before the splash is over");
 	}
+	// The start must have what the map needs, and a level that is on its way can't be left.
+	auto isBusy = [] { return !AssetBundleLoader::Instance()->IsCommonLoaded() || GameplayManager::Instance()->IsEntering; };
+	for (double end = Time::real + 20; isBusy() && Time::real < end;) {
+		co_await NextFrame();
+	}
 	if (!Exists(restaurant, level, stage)) {
 		throw Error(Format("restaurant {0} has no stage {1} in a level {2}", restaurant, stage, level));
 	}
 	ReadTables();
-	// One that is on its way can't be left.
-	for (double end = Time::real + 20; GameplayManager::Instance()->IsEntering && Time::real < end;) {
-		co_await NextFrame();
-	}
 	PopupManager::ClearAllPopWindows();
 	Scenes::Load(SceneName::SCENE_BLANK);
 	Gameplay::CustomersManager::Instance()->OnShutdown(); // of one that is being played: nobody waits on in a kitchen that goes

@@ -153,6 +153,15 @@ static bool IsMapIdle() {
 		&& !APIItemMapSupport::isRunFxAddKey && !UIFocusHelper::IsActiveFocus() && !Gameplay::TutorialManager::IsBubbleActive() && !LoadingController::Instance();
 }
 
+void SceneLoadingHandle::OpenMap() {
+	StartRoutine(OpenMapAfterStart());
+}
+
+Routine SceneLoadingHandle::OpenMapAfterStart() {
+	co_await Until([] { return AssetBundleLoader::Instance()->IsCommonLoaded(); });
+	Scenes::Load(SceneName::SCENE_MAP);
+}
+
 void SceneLoadingHandle::RenewMap() {
 	StartRoutine(OpenMapAnew());
 }

@@ -27,6 +27,8 @@ public:
 	void RenewMap();
 	// Lets the scene that is ready behind the present one take over.
 	void AllowActiveScene();
+	// The map, without anything around it: at once, or as soon as the start has fetched what it needs.
+	void OpenMap();
 	// At once, without anything around it.
 	void OnLoadScene(const std::string& sceneName);
 
@@ -42,6 +44,7 @@ private:
 	void OnGameplayLoaded();
 	void CheckGameplayLoaded();
 	void ActivateFirstLevel();
+	Routine OpenMapAfterStart();
 	Routine OpenMapAnew();
 	Routine IEOnLoadScene(std::string sceneName, bool isAllowActiveScene, Action<> onLoaded, bool showsProgress);
 	void OnSceneLoaded(std::string sceneName);

@@ -1,7 +1,9 @@
 #include "engine/core/Log.h"
+#include "engine/core/Scenes.h"
 #include "engine/play/ScriptPlayer.h"
 #include "engine/ui/Canvas.h"
 #include "engine/values/Format.h"
+#include "game/data/AssetBundleLoader.h"
 #include "game/level/APIManager.h"
 #include "game/level/ConfigsManager.h"
 #include "game/level/GameplayDataManager.h"
@@ -10,6 +12,7 @@
 #include "game/level/customers/CustomersManager.h"
 #include "game/results/screens/LevelEntrance.h"
 #include "game/start/Connections.h"
+#include "game/start/SceneName.h"
 #include "game/tour/WorldTourManager.h"
 #include "tests/support/PlayGame.h"
 
@@ -29,6 +32,12 @@ namespace {
 			ScriptPlayer::AddCommand("expect_service", "", [](ScriptPlayer::Words) { return ExpectService(); });
 			ScriptPlayer::AddCommand("break_levels", "", [](ScriptPlayer::Words) { return ChangeMenu(true); });
 			ScriptPlayer::AddCommand("mend_levels", "", [](ScriptPlayer::Words) { return ChangeMenu(false); });
+			ScriptPlayer::AddCommand("fail_early", "", [](ScriptPlayer::Words) -> Routine {
+				EXPECT_FALSE(AssetBundleLoader::Instance()->IsCommonLoaded()) << "the start is over";
+				Scenes::Load(SceneName::SCENE_BLANK);
+				LoadRestaurantManager::onFailed.Raise();
+				co_return;
+			});
 			ScriptPlayer::AddCommand("replay LEVEL", "", [](ScriptPlayer::Words words) -> Routine {
 				LevelEntrance{.restaurant = 1, .level = 1, .stage = 1, .kind = LevelKind::Replay, .replay = int(ScriptPlayer::Number(words, 1))}.EnterFromMap();
 				co_return;
@@ -96,6 +105,12 @@ TEST_F(NextLevelTest, IsOfItsOwnKindAfterAnEvent) {
 TEST_F(NextLevelTest, LeadsBackToTheMapWhenItIsBroken) {
 	Play("end won 90 20 10 9\nwait btnGreat 10\ntap btnGreat\nwait btnPlay 10\nbreak_levels\ntap btnPlay\n"
 		"wait btnYes 10\nmend_levels\ntap btnYes\nwait btnPlay 10\n");
+}
+
+TEST_F(NextLevelTest, LeadsToAWholeMapWhenItBreaksBeforeTheStartIsOver) {
+	TestFolder folder;
+	PlayGame("taught\nwait MeatTray 10\nend won 90 20 10 9\nwait btnGreat 10\ntap btnGreat\nwait btnPlay 10\n", {.data = folder / "data"});
+	EXPECT_EQ(PlayGame("fail_early\nwait btnYes 10\ntap btnYes\nwait btnPlay 20\n", {.data = folder / "data"}), 0);
 }
 
 TEST_F(NextLevelTest, IsReportedByItsNumberWhenItIsPlayedAgain) {
