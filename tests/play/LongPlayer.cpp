@@ -37,6 +37,7 @@
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIPopWindows.h"
 #include "game/upgrades/DataUpgrade.h"
+#include "game/upgrades/TableUpgrade.h"
 #include "game/upgrades/UpgradeUtils.h"
 
 #include "tests/play/LessonFollower.h"
@@ -67,7 +68,9 @@ namespace {
 		int restaurants = 0, levels = 0, stars = 0, keys = 0, upgrades = 0;
 		int coins = 0, gems = 0;
 		int day = 0; // whose evening it is
-		RECORD(restaurants, levels, stars, keys, upgrades, coins, gems, day)
+		std::map<int, int> purses; // of each restaurant
+		std::map<int, int> earned; // the same, with what was spent
+		RECORD(restaurants, levels, stars, keys, upgrades, coins, gems, day, purses, earned)
 
 		static Progress Read() {
 			Progress now;
@@ -79,11 +82,19 @@ namespace {
 				now.stars += APIItemMapSupport::GetTotalStarEarn(restaurant);
 				now.keys += store->GetTotalKeys();
 				now.coins += store->GetCoins();
+				now.purses[restaurant] = store->GetCoins();
 				store->dataUpgrade->ForceLoadDictUpgradeData();
 				now.upgrades += store->dataUpgrade->CountAllUpgradeMade();
 			}
 			now.gems = DataManager::GetDataCurrency()->GetGems();
 			return now;
+		}
+		void CountEarnings(const Progress& before) {
+			earned = before.earned;
+			for (auto [restaurant, coins] : purses) {
+				auto purse = before.purses.find(restaurant);
+				earned[restaurant] += std::max(coins - (purse == before.purses.end() ? 0 : purse->second), 0);
+			}
 		}
 		// Empty when nothing is gone.
 		std::string FindLoss(const Progress& before) const {
@@ -115,12 +126,17 @@ namespace {
 		return ErrorWatch::IsError(message) || (message.kind == LogKind::Warning && Contains(message.text, "lesson"));
 	}
 
+	// Who has better food already needs no reminder.
+	bool IsNeeded(const TutorialModel& lesson) {
+		return lesson.key_tut != "upgr_reminder_lvlg" || !UpgradeUtils::IsMakeAnyUpgrade(lesson.res_id, int(UpgradeTab::Ingredient));
+	}
+
 	// Which should have come with a level that is passed. Empty when there is none.
 	std::string FindMissedLesson() {
 		DataManager* data = DataManager::Instance();
 		for (const auto& lesson : TutorialMapManager::ListTutorial) {
 			bool isPassed = lesson->res_id > 0 && lesson->level_show >= 0 && data->GetRestaurantLevels(lesson->res_id) > lesson->level_show;
-			if (isPassed && DataManager::GetDataModel()->tutorial->GetInt(lesson->key_tut) != 1) {
+			if (isPassed && IsNeeded(*lesson) && DataManager::GetDataModel()->tutorial->GetInt(lesson->key_tut) != 1) {
 				return lesson->key_tut;
 			}
 		}
@@ -250,6 +266,7 @@ namespace {
 			if (std::string lost = now.FindLoss(best); !lost.empty()) {
 				Fail("there are fewer " + lost + " than before");
 			}
+			now.CountEarnings(best);
 			best = now;
 		}
 
@@ -324,8 +341,8 @@ namespace {
 				return;
 			}
 			std::string level = Format("{0}-{1}{2}", last.restaurant, last.level, std::string(size_t(last.stage), '*'));
-			std::printf("%3d  %-8s %5d %7d %5d %6d %8d  %s\n", day, level.c_str(), tries, best.coins, best.gems, HeartController::GetCurrentHeart(), best.upgrades,
-				popups.c_str());
+			std::printf("%3d  %-8s %5d %7d %7d %5d %6d %8d  %s\n", day, level.c_str(), tries, best.earned[last.restaurant], best.coins, best.gems,
+				HeartController::GetCurrentHeart(), best.upgrades, popups.c_str());
 			std::fflush(stdout);
 			last = {};
 			popups.clear();
@@ -429,7 +446,8 @@ namespace {
 			co_await RealSeconds(0.1);
 			Judge();
 			touched[key] += best.coins < before.coins ? 0 : 1; // what was bought may be bought again
-			if (best.gems < before.gems || deal == SHOP) {
+			bool isUpgrade = name == "btnUpgrade" && touchedPopup == "UIUpgrade"; // as many as there are coins for
+			if ((best.gems < before.gems && !isUpgrade) || deal == SHOP) {
 				deals.insert(deal);
 			}
 			visited.insert(name);
@@ -484,7 +502,8 @@ namespace {
 			if (IsMapButton(target)) {
 				return IsErrand(target) ? 10 : 90;
 			}
-			if (deals.contains(GetDeal(target))) {
+			bool paysGemsForCoins = GetPopup(target) == "UIUpgradeConvert" && target->name == "btnUpgrade"; // who waits gets them for nothing
+			if (deals.contains(GetDeal(target)) || paysGemsForCoins) {
 				return 1000;
 			}
 			if (IsCloseButton(target)) {
@@ -541,5 +560,5 @@ int LongPlayer::GetLastDay(const std::string& data) {
 }
 
 void LongPlayer::PrintHead() {
-	std::puts("day  level    tries   coins  gems hearts upgrades  popups (! by themselves)");
+	std::puts("day  level    tries  earned   coins  gems hearts upgrades  popups (! by themselves)");
 }
