@@ -77,6 +77,7 @@ int APIEventManager::GetBestScore(int restId) {
 void APIEventManager::ForgetPlayer() {
 	bestScores.clear();
 	dicScoreMe.clear();
+	endedEvent = 0;
 }
 
 // --- once more ---

@@ -47,7 +47,6 @@ int APIEventManager::GetTimeRemainingEvent() {
 		return 0;
 	}
 	const int seconds = ContestHelpers::GetSecondsUntil(eventModel->time_to);
-	static int endedEvent = 0;
 	if (seconds == 0 && endedEvent != eventModel->id) {
 		endedEvent = eventModel->id;
 		ResetSession();

@@ -71,4 +71,7 @@ public:
 	static void GetHighScoreGlobal(int restId, int page, OnBoard onLoaded, Action<> onFail = {});
 	static void GetHighScoreTotalGlobal(int restId, int page, OnBoard onLoaded, Action<> onFail = {});
 	static void GetHighScoreTeam(int restId, int page, OnBoard onLoaded, Action<> onFail = {});
+
+private:
+	static inline int endedEvent = 0; // what it left behind was cleared
 };

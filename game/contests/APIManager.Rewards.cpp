@@ -2,18 +2,25 @@
 #include "game/contests/CompetitionCommands.h"
 #include "game/economy/GameUtils.Rewards.h"
 #include "game/server/APIHandler.h"
+#include "game/server/ServerGifts.h"
+
+#include <set>
 
 namespace EventQM {
 	// By competition.
 	static std::map<int, std::vector<ModelRanking>> dicRanking;
 	static std::map<int, std::vector<ModelReward>> dicReward;
 	static std::map<int, int> shownScores;
+	// Their end gifts were claimed since the start, whatever came of it: they aren't offered again.
+	static std::set<int> settledEvents;
 
 	void APIManager::ForgetPlayer() {
+		dicUserInfor.clear();
 		dicRanking.clear();
 		dicReward.clear();
 		shownScores.clear();
 		listEventReward.clear();
+		settledEvents.clear();
 	}
 
 	int APIManager::GetOldScoreEventId(int event_id) {
@@ -49,15 +56,27 @@ namespace EventQM {
 		if (!event) {
 			return;
 		}
-		const GameRewards gift{ParseListReward(event->join_reward)};
-		APIHandler::SendPost(APISetClaimUnlock(event_id), [event_id, gift, onFinish](std::shared_ptr<APIResultBase> answer) {
-			if (answer->IsSucessRequest()) {
-				GameUtils::SaveGameRewards(gift, false, {{"change_type", "REWARD_JOIN_EVENT_QM"}, {"location", "MAP"}});
-				dicUserInfor[event_id].unlocked = 1;
-				onFinish(gift);
-			}
-		});
+		ServerGifts::Claim({.kind = "competition_join", .id = std::to_string(event_id), .rewards = {ParseListReward(event->join_reward)}},
+			[onFinish](std::shared_ptr<APIResultBase> answer, const ServerGift& gift) {
+				if (answer && answer->IsSucessRequest()) {
+					onFinish(gift.rewards);
+				}
+			});
 	}
+
+	static APIBase ClaimJoining(const ServerGift& gift) {
+		return APISetClaimUnlock(std::stoi(gift.id));
+	}
+
+	static void GiveForJoining(ServerGift& gift, const APIResultBase&) {
+		GameUtils::SaveGameRewards(gift.rewards, false, {{"change_type", "REWARD_JOIN_EVENT_QM"}, {"location", "MAP"}});
+		auto standing = APIManager::dicUserInfor.find(std::stoi(gift.id));
+		if (standing != APIManager::dicUserInfor.end()) {
+			standing->second.unlocked = 1;
+		}
+	}
+
+	REGISTER_GIFT(competition_join, ClaimJoining, GiveForJoining)
 
 	// --- ranked lists ---
 
@@ -134,9 +153,10 @@ namespace EventQM {
 				return;
 			}
 			listEventReward = result->listEventId;
+			std::erase_if(listEventReward, [](int id) { return settledEvents.contains(id) || ServerGifts::IsClaimed("competition_end", std::to_string(id)); });
 			if (!listEventReward.empty()) {
 				GetUserInforByEventId(listEventReward.front(), {}, false, true); // whose list the window shows
-				onFinish(result->listEventId);
+				onFinish(std::vector<int>(listEventReward));
 			}
 		});
 	}
@@ -144,14 +164,24 @@ namespace EventQM {
 	void APIManager::SetClaimRewardEndEvent(int event_id, const GameRewards& gift, const std::string& change_type, Action<> onFinish,
 		Action<> onFail, Action<> onFail2) {
 		std::erase(listEventReward, event_id);
-		auto take = [gift, change_type, onFinish, onFail2](std::shared_ptr<APIResultBase> answer) {
-			if (answer->IsSucessRequest()) {
-				GameUtils::SaveGameRewards(gift, false, {{"change_type", change_type}, {"location", "MAP"}});
-				onFinish();
-			} else {
-				onFail2();
-			}
-		};
-		APIHandler::SendPost(APIClaimRewardEvent(event_id), take, APIHandler::Failed(onFail));
+		settledEvents.insert(event_id);
+		ServerGifts::Claim({.kind = "competition_end", .id = std::to_string(event_id), .rewards = gift, .more = {{"change_type", change_type}}},
+			[onFinish, onFail, onFail2](std::shared_ptr<APIResultBase> answer, const ServerGift&) {
+				if (answer) {
+					(answer->IsSucessRequest() ? onFinish : onFail2)();
+				} else {
+					onFail();
+				}
+			});
 	}
+
+	static APIBase ClaimEndGift(const ServerGift& gift) {
+		return APIClaimRewardEvent(std::stoi(gift.id));
+	}
+
+	static void GiveInTheEnd(ServerGift& gift, const APIResultBase&) {
+		GameUtils::SaveGameRewards(gift.rewards, false, {{"change_type", gift.more["change_type"]}, {"location", "MAP"}});
+	}
+
+	REGISTER_GIFT(competition_end, ClaimEndGift, GiveInTheEnd)
 }

@@ -22,11 +22,16 @@ namespace EventQM {
 
 	// --- asking the server ---
 
+	// A game may stay open until the next ones begin.
+	static bool IsAnyRunning() {
+		return APIManager::eventModel && std::ranges::any_of(*APIManager::eventModel, [](const ModelEvent& event) { return APIManager::GetTimeRemainingEvent(event.id) > 0; });
+	}
+
 	void APIManager::GetCurrentEvent(Action<> onLoaded, Action<> onloadFail, bool forceSet) {
 		if (!IsUnlockEventQM()) {
 			return;
 		}
-		if (!forceSet && CheckHasEventNow()) {
+		if (!forceSet && IsAnyRunning()) {
 			onLoaded();
 			countRequestUserInfor = 0;
 			GetListUserInfor(false, false); // what couldn't be had before: without it no level counts
@@ -96,7 +101,6 @@ namespace EventQM {
 	void APIManager::FetchNewDataEvent() {
 		Logger::Instance()->Debug<APIManager>("FetchNewDataEvent");
 		ForgetPlayer();
-		dicUserInfor.clear();
 		currentEventId = lastRestPlay = -1;
 		countRequestUserInfor = 0;
 		ResetData();
@@ -186,7 +190,7 @@ namespace EventQM {
 	}
 
 	APIManager::ModelRestPlayEvent APIManager::CheckHasRestPlayInEvent() {
-		if (eventModel) {
+		if (eventModel && lastRestPlay != -1) {
 			for (const ModelEvent& event : *eventModel) {
 				const ModelSetGetUserRest* standing = FindStanding(event.id);
 				if (standing && standing->rest_id == lastRestPlay && GetTimeRemainingEvent(event.id) > 0) {

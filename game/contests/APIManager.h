@@ -25,7 +25,7 @@ namespace EventQM {
 		// At least one is listed.
 		static bool CheckHasEventNow() { return eventModel && !eventModel->empty(); }
 		static bool IsUnlockEventQM();
-		// Asks for the list, unless it is known, and then how the player stands in each. forceSet has the server choose the
+		// Asks for the list, unless one that is known still runs, and then how the player stands in each. forceSet has the server choose the
 		// player's restaurants anew.
 		static void GetCurrentEvent(Action<> onLoaded = {}, Action<> onloadFail = {}, bool forceSet = false);
 		// How the player stands in each competition, one after the other. forceRequest asks also for what is known.
@@ -40,6 +40,8 @@ namespace EventQM {
 		// That has been answered: buttons and windows that show the old ones have to go.
 		static inline Listeners<> onNewDataEvent;
 		static void ResetData() { eventModel.reset(); }
+		// How the player stands, what was seen and claimed.
+		static void ForgetPlayer();
 
 		// --- the competition whose window is open, or about to open ---
 		static inline int currentEventId = -1;
@@ -117,7 +119,6 @@ namespace EventQM {
 		static void CheckPushNoti();
 
 	private:
-		static void ForgetPlayer();
 		static void RefreshStandings();
 	};
 }

@@ -10,15 +10,12 @@ Action<> MapController::CanAutoPopupInviteFriend(Action<> next) { return next; }
 Action<> MapController::CanAutoPopupInviteClaim(Action<> next) { return next; }
 Action<> MapController::CanAutoPopupInviteNotice(Action<> next) { return next; }
 
-// --- seasons, contests, tour, social ---
+// --- seasons, tour, social ---
 
 Action<> MapController::CanAutoPopEventPopup(Action<> next) { return next; }
 Action<> MapController::CanAutoCollectIngreEventCL(Action<> next) { return next; }
 Action<> MapController::CanAutoPopBook(Action<> next) { return next; }
 Action<> MapController::CanAutoPopupSpecialEvent(Action<> next) { return next; }
-Action<> MapController::CanAutoPopupEventEnless(Action<> next) { return next; }
-Action<> MapController::CanAutoShowRewardEventQM(Action<> next) { return next; }
-Action<> MapController::CanAutoShowPopupPlayEventQM(Action<> next) { return next; }
 Action<> MapController::CanAutoSocialTeamInvite(Action<> next) { return next; }
 
 // A link to the tour has waited for this, though there is none to open yet.

@@ -1,5 +1,6 @@
 #include "engine/values/Clock.h"
 #include "game/ads/WatchAdManager.h"
+#include "game/contests/EventControler.h"
 #include "game/data/GameConfigManager.h"
 #include "game/economy/APILollipopSupport.h"
 #include "game/economy/HeartController.h"
@@ -42,6 +43,7 @@ static constexpr void (*planners[])() = {
 	StarterPackManager::CheckPushStarterPackV2,
 	WatchAdManager::CheckPushNoti,
 	SpecialOfferManagerV2::CheckPushNotification,
+	EventControler::CheckPushNoti,
 	WorldTourManager::CheckPushNoti,
 	UpgradeManager::CheckPushNoti,
 	APILollipopSupport::CheckPushNotification,

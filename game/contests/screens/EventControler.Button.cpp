@@ -3,6 +3,7 @@
 #include "engine/ui/Text.h"
 #include "game/contests/APIEventManager.h"
 #include "game/contests/EventControler.h"
+#include "game/contests/screens/UIEventLeaderBoard.h"
 #include "game/data/AssetBundleDefine.h"
 #include "game/data/AssetBundleLoader.h"
 #include "game/data/GameUtils.Rules.h"
@@ -112,6 +113,16 @@ void EventControler::OnClickButtonEvent() {
 	AssetBundleLoader::Instance()->LoadAtlasBundle("iconEvent", AssetBundleDefine::KEY_UI_EVENT, {this, [this](Atlas*) { OpenEvent(); }});
 }
 
+// The function chooses one of them.
+template <class Function>
+static void OpenWeeklyBoards(Function choose) {
+	PopupManager::OpenPopupWindows(UIConstants::UIEventLeaderBoard, {.onLoaded = [choose](UIPopWindows* popup) {
+		if (auto* boards = dynamic_cast<UIEventLeaderBoard*>(popup)) {
+			std::invoke(choose, boards);
+		}
+	}});
+}
+
 // While the event lasts its window, then its boards.
 void EventControler::OpenEvent() {
 	if (!APIEventManager::eventModel || APIEventManager::eventModel->list_id_rest.empty()) {
@@ -119,14 +130,14 @@ void EventControler::OpenEvent() {
 	} else if (APIEventManager::GetTimeRemainingEvent() > 0) {
 		PopupManager::OpenPopupWindows(UIConstants::UIEvent);
 	} else {
-		auto open = [](const std::vector<DataItemEvent>&) { PopupManager::OpenPopupWindows(UIConstants::UIEventLeaderBoard); };
+		auto open = [](const std::vector<DataItemEvent>&) { OpenWeeklyBoards(&UIEventLeaderBoard::ShowTabDefault); };
 		APIEventManager::GetHighScoreGlobal(APIEventManager::eventModel->list_id_rest.front(), 0, open, [] { UIUtils::UnexpectErrorNotice(); });
 	}
 }
 
 void EventControler::ShowLeaderEndEvent() {
 	AssetBundleLoader::Instance()->LoadAtlasBundle("iconEvent", AssetBundleDefine::KEY_UI_EVENT, [](Atlas*) {
-		PopupManager::OpenPopupWindows(UIConstants::UIEventLeaderBoard);
+		OpenWeeklyBoards([](UIEventLeaderBoard* boards) { boards->ShowTabWithIndex(DataLeaderEvent::GetTabShowLeader()); });
 	});
 	SetUIEvent();
 }

@@ -26,6 +26,7 @@ public:
 	static inline bool autoOpenANoads = false; // the map shows the offer without advertisements by itself
 	bool isPlayAnimUnlockRest = false;         // a restaurant is just opening
 	bool autoOpenRegainHeart = false;          // hearts were offered since the map has opened
+	bool autoShowPopupEventQM = false;         // a competition has opened by itself: not again in the next chain
 	bool hasShownWaitingRest = false;          // the list has opened for it by itself: not again before the next visit
 
 	// Begins the chain, from its first step. Many popups do that when they close.

@@ -1,0 +1,171 @@
+#include "game/ads/IronSourceController.h"
+#include "game/contests/APIEventManager.h"
+#include "game/contests/APIManager.h"
+#include "game/contests/EventControler.h"
+#include "game/contests/screens/EventQMController.h"
+#include "game/contests/screens/UIEvent.h"
+#include "game/contests/screens/UILeaderBoard.h"
+#include "game/data/GameConfigManager.h"
+#include "game/data/GameUtils.Rules.h"
+#include "game/data/TableGlobal.h"
+#include "game/map/screens/MapController.h"
+#include "game/start/GameManager.h"
+#include "game/ui/popups/PopupManager.h"
+#include "game/ui/popups/UIConstants.h"
+
+#include <utility>
+
+// What the contests show on the map by themselves.
+
+// --- the weekly event ---
+
+static bool IsWeeklyEventUnlocked() {
+	auto global = GameConfigManager::Get<TableGlobal>();
+	return global && GameUtils::IsFeatureUnlocked(global->unlockEvent);
+}
+
+// It is over, and nobody has seen who has won.
+static bool HasUnseenEnd() {
+	constexpr int OVER = 2;
+	const auto& event = APIEventManager::eventModel;
+	return event && event->status == OVER && !APIEventManager::IsShowEndEvent(event->id);
+}
+
+static void ShowWeeklyEnd(const Action<>& next) {
+	EventControler* button = EventControler::Instance();
+	const bool isShown = button && IsWeeklyEventUnlocked();
+	if (isShown) {
+		button->ShowLeaderEndEvent();
+	}
+	APIEventManager::SetKeyShowEndEvent(APIEventManager::eventModel->id);
+	if (button) {
+		button->SetUIEvent();
+	}
+	if (!isShown) {
+		next();
+	}
+}
+
+static void OpenWeeklyEvent() {
+	PopupManager::OpenPopupWindows(UIConstants::UIEvent, {.onLoaded = [](UIPopWindows* popup) {
+		if (auto* window = dynamic_cast<UIEvent*>(popup)) {
+			window->FetchDataRuntime();
+			window->FocusLastRestPlayed();
+		}
+	}});
+}
+
+static void ReturnToWeeklyEvent() {
+	APIEventManager::isPlayEvent = false;
+	if (GameUtils::HasInternet() && APIEventManager::GetTimeRemainingEvent() > 0) {
+		IronSourceController* ads = IronSourceController::Instance();
+		ads ? ads->ShowInterstitial("GameLoseEvent", [](bool) { OpenWeeklyEvent(); }) : OpenWeeklyEvent();
+	}
+}
+
+Action<> MapController::CanAutoPopupEventEnless(Action<> next) {
+	return {this, [next] {
+		if (HasUnseenEnd()) {
+			ShowWeeklyEnd(next);
+			return;
+		}
+		const bool isLinked = GameManager::IsDeepLinkForThisAction(DEEP_LINK_ACTION::EVENT_WKZ);
+		if (isLinked) {
+			GameManager::ResetDeepLinkData();
+		}
+		if (isLinked && !IsWeeklyEventUnlocked() && APIEventManager::GetTimeRemainingEvent() > 0) {
+			APIEventManager::ShowPopupPlayToUnLock(next);
+		} else if (isLinked || APIEventManager::isPlayEvent) {
+			ReturnToWeeklyEvent();
+		} else {
+			next();
+		}
+	}};
+}
+
+// --- the competitions ---
+
+using CompetitionManager = EventQM::APIManager;
+
+// The list on which the player stands hands out the gift.
+static void ShowEndGift(UIPopWindows* popup, int event_id) {
+	Ref<EventQM::UILeaderBoard> board = dynamic_cast<EventQM::UILeaderBoard*>(popup);
+	if (!board) {
+		return;
+	}
+	board->isShowAnim = true;
+	CompetitionManager::GetUserInforByEventId(event_id, {board.Get(), [board, event_id](const EventQM::ModelSetGetUserRest& standing) {
+		if (standing.is_champions == 1) {
+			board->OnClickBtnChampion(event_id, true);
+		} else {
+			board->OnClickBtnLeader(event_id, true);
+		}
+	}});
+}
+
+static void LeaveEndedCompetition(int event_id) {
+	std::erase(CompetitionManager::listEventReward, event_id); // also when its gift couldn't be had: or it would open again at once
+	CompetitionManager::currentEventId = -1;
+	if (EventQM::EventQMController* buttons = EventQM::EventQMController::Instance()) {
+		buttons->HideAllButton();
+		buttons->CreatListBtn();
+	}
+	if (MapController* map = MapController::Instance()) {
+		map->CanAutoPopLists();
+	}
+}
+
+Action<> MapController::CanAutoShowRewardEventQM(Action<> next) {
+	return {this, [next] {
+		if (!GameUtils::HasInternet() || CompetitionManager::listEventReward.empty()) {
+			next();
+			return;
+		}
+		const int id = CompetitionManager::listEventReward.front();
+		CompetitionManager::currentEventId = id;
+		PopupManager::OpenPopupWindows(UIConstants::UILeaderEventQM, {
+			.onHideCallBack = [id] { LeaveEndedCompetition(id); },
+			.onLoaded = [id](UIPopWindows* popup) { ShowEndGift(popup, id); },
+		});
+	}};
+}
+
+// The one that a link asks for, that is new to the player, or for which the last level has counted. -1: none.
+static int ChooseCompetition(bool isLinked) {
+	const bool isNew = std::exchange(CompetitionManager::firstTimeLogin, false);
+	if (isLinked || isNew) {
+		return CompetitionManager::eventModel->front().id;
+	}
+	const int id = CompetitionManager::CheckHasRestPlayInEvent().event_id;
+	CompetitionManager::lastRestPlay = -1;
+	return id;
+}
+
+Action<> MapController::CanAutoShowPopupPlayEventQM(Action<> next) {
+	return {this, [this, next] {
+		if (std::exchange(autoShowPopupEventQM, false)) {
+			next();
+			return;
+		}
+		const bool isLinked = GameManager::IsDeepLinkForThisAction(DEEP_LINK_ACTION::EVENT_QM);
+		if (isLinked) {
+			GameManager::ResetDeepLinkData();
+		}
+		if (!CompetitionManager::IsUnlockEventQM()) {
+			isLinked ? CompetitionManager::ShowPopupPlayToUnLock(next) : next();
+			return;
+		}
+		EventQM::EventQMController* buttons = EventQM::EventQMController::Instance();
+		const int id = buttons && GameUtils::HasInternet() && CompetitionManager::CheckHasEventNow() ? ChooseCompetition(isLinked) : -1;
+		if (CompetitionManager::GetTimeRemainingEvent(id) == 0) {
+			next();
+			return;
+		}
+		autoShowPopupEventQM = true;
+		buttons->CheckAutoShowPopupEvent(id, [next](bool isShown) {
+			if (!isShown) {
+				next();
+			}
+		}, next);
+	}};
+}
