@@ -226,6 +226,7 @@ void TopbarMap::OnSetLayerTopbar(int order) {
 
 void TopbarMap::ShowState(const TopBarState& state, bool isOnMap) {
 	bool isMoved = isOnMap != this->isOnMap;
+	bool hadLeftSide = HasLeftSide();
 	restId = state.resId;
 	this->isOnMap = isOnMap;
 	imgHeart->SetActive(state.showHeart);
@@ -240,8 +241,14 @@ void TopbarMap::ShowState(const TopBarState& state, bool isOnMap) {
 	UpdateNumHeart();
 	if (isMoved) {
 		Appear();
+	}
+	if (isMoved || HasLeftSide() != hadLeftSide) {
 		onShown.Raise();
 	}
+}
+
+bool TopbarMap::HasLeftSide() const {
+	return imgHeart->IsActive() || coinBar->IsActive();
 }
 
 void TopbarMap::OnResize() {

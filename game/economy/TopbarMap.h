@@ -48,7 +48,7 @@ public:
 
 	// Every second, once hearts have come back. Countdowns that are seen together with the bar's follow it.
 	static inline Listeners<> onTick;
-	// It appeared, went, or changed its place.
+	// It appeared, went, or changed its place or its left side.
 	static inline Listeners<> onShown;
 
 	// --- for UITopbarManager ---
@@ -58,6 +58,8 @@ public:
 	bool IsShown() const;
 	// It stands beside the map's own buttons; above popups it takes the screen's corners.
 	bool IsOnMap() const { return isOnMap; }
+	// Hearts or coins; gems and boosters stand on the right.
+	bool HasLeftSide() const;
 
 protected:
 	void OnEnable() override;

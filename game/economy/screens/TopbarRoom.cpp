@@ -19,7 +19,7 @@ void TopbarRoom::OnDisable() {
 
 bool TopbarRoom::IsNeeded() const {
 	TopbarMap* bar = TopbarMap::Instance();
-	return bar && bar->IsShown() && !(isOnMap && bar->IsOnMap());
+	return bar && bar->IsShown() && !(isOnMap && bar->IsOnMap()) && !(isLeft && !bar->HasLeftSide());
 }
 
 // The level may be held meanwhile, and whatever belongs to it: so the fade belongs to nobody.

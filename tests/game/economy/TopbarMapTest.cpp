@@ -77,6 +77,18 @@ TEST_F(TopbarMapTest, TakesTheRoomOfTheMapsMenuOnlyAbovePopups) {
 	EXPECT_EQ(menu->GetAlpha(), 1);
 }
 
+TEST_F(TopbarMapTest, TakesTheRoomOfTheShopsSignOnlyWithCoins) {
+	UITopbarManager::ShowTopBarGem();
+	auto* sign = popups.Make("sign +CanvasGroup +TopbarRoom isLeft=true\n")->Get<CanvasGroup>();
+	EXPECT_EQ(sign->GetAlpha(), 1);
+	UITopbarManager::ShowTopBarFull(false);
+	popups.Wait(0.3);
+	EXPECT_EQ(sign->GetAlpha(), 0);
+	UITopbarManager::UpdateTopBarState();
+	popups.Wait(0.3);
+	EXPECT_EQ(sign->GetAlpha(), 1);
+}
+
 TEST_F(TopbarMapTest, LeavesRoomForTitlesOnTablets) {
 	constexpr float WIDEST_TITLE = 720;
 	Vector2 before = Device::GetScreenSize();
