@@ -9,6 +9,7 @@
 #include "engine/ui/ScrollView.h"
 
 #include <algorithm>
+#include <cmath>
 
 REGISTER(ButtonColumn)
 
@@ -17,8 +18,12 @@ Node* ButtonColumn::GetContent() const {
 }
 
 void ButtonColumn::OnStart() {
-	btnUp->onClick.Add(Action<>(this, [this] { Scroll(0.5f); }));
-	btnDown->onClick.Add(Action<>(this, [this] { Scroll(-0.5f); }));
+	btnUp->onClick.Add(Action<>(this, [this] { ScrollTo(0); }));
+	btnDown->onClick.Add(Action<>(this, [this] {
+		int above = int(std::lround(GetContent()->GetAnchoredPosition().y / hegihtBtnInGroup));
+		int shown = int(viewport->GetViewportSize().y / hegihtBtnInGroup);
+		ScrollTo(above + shown - 1); // the last one becomes the first
+	}));
 	Refresh();
 }
 
@@ -36,14 +41,15 @@ void ButtonColumn::Refresh() {
 		viewport->SetDirections(false, isLong);
 		GetContent()->SetAnchoredPosition({});
 	}
-	float position = viewport->GetVerticalPosition();
-	btnUp->node->SetActive(position <= 0.95f);
-	btnDown->node->SetActive(position > 0.05f);
+	bool isAtEnd = viewport->GetVerticalPosition() <= 0.05f;
+	btnUp->node->SetActive(isAtEnd);
+	btnDown->node->SetActive(!isAtEnd);
 }
 
-void ButtonColumn::Scroll(float part) {
-	float from = viewport->GetVerticalPosition();
-	Tween::Value(from, std::clamp(from + part, 0.f, 1.f), 0.3f, {this, [this](float position) { viewport->SetVerticalPosition(position); }});
+void ButtonColumn::ScrollTo(int count) {
+	float end = std::max(GetContent()->GetSize().y - viewport->GetViewportSize().y, 1.f);
+	float position = 1 - std::min(count * hegihtBtnInGroup / end, 1.f);
+	Tween::Value(viewport->GetVerticalPosition(), position, 0.3f, {this, [this](float now) { viewport->SetVerticalPosition(now); }});
 }
 
 void ButtonColumn::Show(const Node* button) {
@@ -52,13 +58,17 @@ void ButtonColumn::Show(const Node* button) {
 	if (!arrows->IsActive()) {
 		return;
 	}
-	int place = 0;
+	int place = 0; // how many stand above it
 	for (const Node* other : GetContent()->GetChildren()) {
-		place += other->IsActive();
 		if (other == button) {
 			break;
 		}
+		place += other->IsActive();
 	}
-	viewport->Stop();
-	GetContent()->SetAnchoredPosition({0, std::max(0, place - 2) * hegihtBtnInGroup});
+	float above = place * hegihtBtnInGroup - GetContent()->GetAnchoredPosition().y;
+	float room = viewport->GetViewportSize().y;
+	if (above < 0 || above + button->GetSize().y > room) {
+		viewport->Stop();
+		GetContent()->SetAnchoredPosition({0, std::clamp((place - 1) * hegihtBtnInGroup, 0.f, GetContent()->GetSize().y - room)});
+	}
 }

@@ -6,14 +6,15 @@ class Button;
 class RectMask;
 class ScrollView;
 
-// A column of round buttons beside the map. Once more are shown than have room, it scrolls and gets arrows.
+// A column of round buttons beside the map. Once more are shown than have room, it scrolls. An arrow leads further down, and from
+// the end back to the top.
 class ButtonColumn : public Component {
 public:
 	static constexpr float hegihtBtnInGroup = 154; // from one button to the next
 
 	// What holds the buttons.
 	Node* GetContent() const;
-	// Scrolls until it is the second one from above.
+	// Scrolls until it is the second one from above, unless it can be seen already.
 	void Show(const Node* button);
 
 protected:
@@ -22,7 +23,8 @@ protected:
 
 private:
 	void Refresh();
-	void Scroll(float part);
+	// Until so many buttons are above it.
+	void ScrollTo(int count);
 
 	Ref<ScrollView> viewport;
 	Ref<RectMask> mask;

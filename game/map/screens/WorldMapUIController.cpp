@@ -91,7 +91,8 @@ void WorldMapUIController::UpdateButtons() {
 void WorldMapUIController::LeaveRoomForNotch() {
 	if (int notch = GameUtils::GetNotchTouch(); notch > 0) {
 		columnLeft->node->SetAnchoredPosition(columnLeft->node->GetAnchoredPosition() + Vector2(std::max(notch - 50, 0), 0));
-		columnRight->node->SetAnchoredPosition(columnRight->node->GetAnchoredPosition() - Vector2(20, 0));
+		Node* right = columnRight->node->GetParent(); // with the shop
+		right->SetAnchoredPosition(right->GetAnchoredPosition() - Vector2(20, 0));
 	}
 }
 
