@@ -48,7 +48,7 @@ namespace {
 	double lastTime = never;
 	double changeTime = never;
 	const float repeatDistance = 96; // units of the world: the size of a small button
-	const double repeatTime = 0.35;
+	const double repeatTime = 0.25; // quicker than anybody answers to something new
 	const double longestRepeat = 1; // whoever goes on hammering means it
 
 	bool Wants(const TakesPress* component) { return component->WantsPress(); }

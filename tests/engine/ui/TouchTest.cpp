@@ -128,9 +128,9 @@ TEST(TouchTest, WhoTapsOnMeansWhatWasThereBefore) {
 	EXPECT_EQ(count({0, 0}), 3u);
 	Pointer::SkipRepeats();
 	EXPECT_EQ(count({20, 10}), 0u);
-	screen.Step(15);
+	screen.Step(10);
 	EXPECT_EQ(count({0, 0}), 0u) << "still the same drumming";
-	screen.Step(25);
+	screen.Step(18);
 	EXPECT_EQ(count({0, 0}), 3u);
 	Pointer::SkipRepeats();
 	EXPECT_EQ(count({200, 0}), 3u) << "quick fingers needn't wait";

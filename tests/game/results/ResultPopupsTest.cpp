@@ -19,6 +19,7 @@
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
 #include "game/ui/popups/UIPopWindows.h"
+#include "game/ui/screens/MsgIndicatorController.h"
 #include "tests/game/level/SmallCounter.h"
 
 #include "engine/ui/Button.h"
@@ -322,6 +323,10 @@ TEST_F(ResultPopups, RecommendTheFirstBoosterThatHelps) {
 		for (const char* booster : {"boostTime", "boostNoBurn", "boostDoubCoin"}) {
 			EXPECT_EQ(IsShown(popup->FindBelow(booster), "ribbonObject"), booster == std::string("boostNoBurn")) << path << ", " << booster;
 		}
+		// The other one tells when it opens. In a pause there is time to read.
+		popup->FindBelow("boostTime")->FindBelow("btnLock")->Get<Button>()->Click();
+		Run(3);
+		EXPECT_EQ(!Scenes::FindComponents<MsgIndicatorController>().empty(), path == std::string(UIConstants::UIPauseGame)) << path;
 		Close(path);
 	}
 }
