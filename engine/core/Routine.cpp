@@ -171,7 +171,15 @@ void Routines::StepAll(bool (*isMoment)(Wait::Kind)) {
 		}
 		if (IsHeld(run)) {
 			PassHeldTime(run);
-		} else if (IsDue(run)) {
+			continue;
+		}
+		// A condition may end the routine on whose frame it stands: it is freed once it has answered.
+		run.isStepping = true;
+		bool isDue = IsDue(run);
+		run.isStepping = false;
+		if (run.isOver) {
+			run.Free();
+		} else if (isDue) {
 			Step(std::shared_ptr(all[i]));
 		}
 	}

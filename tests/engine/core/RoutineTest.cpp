@@ -47,6 +47,16 @@ namespace {
 			co_await NextFrame();
 			done += "y";
 		}
+		// The condition ends the object, with what it looks at itself.
+		Routine EndWhileAsked(std::shared_ptr<int> kept) {
+			auto isDone = [this, kept] {
+				node->SetActive(false);
+				done += *kept ? "c" : "";
+				return true;
+			};
+			co_await Until(isDone);
+			done += "never";
+		}
 		Routine Fail() {
 			done += "f";
 			co_await NextFrame();
@@ -141,6 +151,12 @@ TEST_F(RoutineTest, FreesWhatItHeld) {
 	worker->StartRoutine(worker->EndOwnNode(kept));
 	Frames(3);
 	EXPECT_EQ(worker->done, "e");
+	EXPECT_EQ(kept.use_count(), 1);
+
+	worker->node->SetActive(true);
+	worker->StartRoutine(worker->EndWhileAsked(kept));
+	Frames(2);
+	EXPECT_EQ(worker->done, "ec");
 	EXPECT_EQ(kept.use_count(), 1);
 
 	// One that begins in the component's last step has nobody to work for.
