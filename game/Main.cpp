@@ -1,6 +1,8 @@
 #include "engine/device/App.h"
 #include "game/start/Connections.h"
 
+#include <cstdio>
+
 int main(int count, char** arguments) {
 	ConnectRooms();
 	AppOptions options;
@@ -11,5 +13,10 @@ int main(int count, char** arguments) {
 		App::PrintHelp();
 		return 0;
 	}
+	if (options.isVersion) {
+		std::printf("%s %s\n", App::GetName().c_str(), App::GetVersion().c_str());
+		return 0;
+	}
+	Log::SetQuiet(!options.isVerbose);
 	return App::Run(options, App::GetName(), "FirstScene");
 }

@@ -87,7 +87,7 @@ void Database::UpdateSchemas() {
 	Run("CREATE TABLE IF NOT EXISTS schemas (feature TEXT PRIMARY KEY, steps INTEGER NOT NULL) WITHOUT ROWID");
 	for (const auto& [feature, steps] : GetSchemas()) {
 		size_t done = size_t(Row("SELECT steps FROM schemas WHERE feature = ?", {feature})["steps"].Int());
-		Together([&] {
+		Together([&, &feature = feature, &steps = steps] {
 			for (size_t i = done; i < steps.size(); i++) {
 				Run(steps[i]);
 			}

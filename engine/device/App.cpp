@@ -91,6 +91,8 @@ void App::PrintHelp() {
 		"  --account ID     who signs in to the social network: anna, ben, carla or david\n"
 		"  --fast           steps of 1/60 s as quickly as the machine can; every clock follows\n"
 		"  --script FILE    plays the game from a text file\n"
+		"  --verbose        everything that the game notes, not only what went wrong\n"
+		"  --version\n"
 		"  --help           this page\n");
 	ScriptPlayer::PrintHelp();
 }
@@ -105,6 +107,10 @@ bool App::ReadArguments(int count, char** arguments, AppOptions& read) {
 			read.isFast = true;
 		} else if (name == "--help" || name == "-h") {
 			read.isHelp = true;
+		} else if (name == "--version") {
+			read.isVersion = true;
+		} else if (name == "--verbose") {
+			read.isVerbose = true;
 		} else if (name == "--data" && value) {
 			read.data = arguments[++i];
 		} else if (name == "--link" && value) {

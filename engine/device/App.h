@@ -11,6 +11,8 @@ struct AppOptions {
 	bool isHeadless = false; // no window and no sound device
 	bool isFast = false;     // steps of 1/60 s as quickly as the machine can; every clock follows them
 	bool isHelp = false;
+	bool isVersion = false;
+	bool isVerbose = false;  // the console shows all of the log, not only what went wrong
 	std::string data;        // where progress is kept; empty means the usual place
 	std::string date;        // of the device's clock at the start
 	std::string link;        // that opens the game

@@ -212,7 +212,7 @@ Json& Json::Edit(std::string_view name) {
 	if (const Json* value = Find(*members, name)) {
 		return const_cast<Json&>(*value);
 	}
-	return members->emplace_back(std::string(name), Json()).value;
+	return members->emplace_back(Member{std::string(name), Json()}).value;
 }
 
 void Json::Remove(std::string_view name) {
