@@ -4,7 +4,7 @@
 #include "engine/device/Ads.h"
 #include "engine/motion/Tween.h"
 #include "engine/values/DateTime.h"
-#include "game/analytics/AnalyticDatas.h"
+#include "game/data/AnalyticDatas.h"
 #include "game/foundation/SingletonPersistent.h"
 
 #include <string>

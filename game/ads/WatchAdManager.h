@@ -4,7 +4,7 @@
 #include "engine/values/List.h"
 #include "engine/values/TimeSpan.h"
 #include "engine/values/Vector.h"
-#include "game/analytics/AnalyticDatas.h"
+#include "game/data/AnalyticDatas.h"
 #include "game/economy/GameRewardItem.h"
 
 #include <string>

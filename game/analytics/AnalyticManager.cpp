@@ -1,7 +1,7 @@
 #include "game/analytics/AnalyticManager.h"
 
+#include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
-#include "game/economy/DataCurrency.h"
 
 #include <cmath>
 

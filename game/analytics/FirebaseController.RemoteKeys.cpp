@@ -1,11 +1,11 @@
 #include "engine/device/RemoteConfig.h"
 #include "engine/values/Format.h"
-#include "game/ads/TableAds.h"
 #include "game/analytics/FirebaseController.h"
+#include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataUtils.h"
 #include "game/data/GameConfigManager.h"
-#include "game/economy/DataCurrency.h"
+#include "game/data/TableAds.h"
 #include "game/server/APIServerCfg.h"
 
 // What the server is told about calls, as it was last read.

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/analytics/AnalyticDatas.h"
 #include "game/analytics/EVENT_NAME.h"
+#include "game/data/AnalyticDatas.h"
 #include "game/foundation/SingletonPersistent.h"
 
 #include <memory>

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "game/analytics/AnalyticDatas.h"
 #include "game/analytics/CURRENCY_CHANGE_LOCATION.h"
 #include "game/analytics/EVENT_NAME.h"
-#include "game/economy/BOOST_TYPE.h"
+#include "game/data/AnalyticDatas.h"
+#include "game/data/BOOST_TYPE.h"
 
 #include <string>
 

@@ -10,9 +10,9 @@
 #include "game/data/DownloadController.h"
 #include "game/data/EncryptUtils.h"
 #include "game/data/InstalledVersions.h"
+#include "game/data/TableUpgrade.h"
 #include "game/level/TovixUtilities.h"
 #include "game/map/APIItemMapSupport.h"
-#include "game/upgrades/TableUpgrade.h"
 
 // These restaurants came with the game, and are brought up to date even if nothing was ever downloaded of them.
 static bool IsBuiltIn(int restId) {

@@ -11,6 +11,7 @@
 #include "game/data/GameUtils.Restaurants.h"
 #include "game/data/GameUtils.Rules.h"
 #include "game/data/InstalledVersions.h"
+#include "game/data/TableUpgrade.h"
 #include "game/foundation/Utilities.Values.h"
 #include "game/kitchen/GameplayHierachyManager.h"
 #include "game/level/ConfigsManager.h"
@@ -18,7 +19,6 @@
 #include "game/level/GameplayManager.h"
 #include "game/level/LoadRestaurantManager.h"
 #include "game/map/APIItemMapSupport.h"
-#include "game/upgrades/TableUpgrade.h"
 
 #include <algorithm>
 

@@ -2,10 +2,10 @@
 
 #include "game/data/DataRestaurant.h"
 #include "game/data/DataSyncUtils.h"
+#include "game/data/DataUpgrade.h"
+#include "game/data/TableUpgrade.h"
 #include "game/level/GameplayManager.h"
 #include "game/map/APIItemMapSupport.h"
-#include "game/upgrades/DataUpgrade.h"
-#include "game/upgrades/TableUpgrade.h"
 
 #include <algorithm>
 

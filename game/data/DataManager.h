@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/analytics/AnalyticDatas.h"
+#include "game/data/AnalyticDatas.h"
 #include "game/data/DataModel.h"
 #include "game/foundation/SingletonPersistent.h"
 

@@ -1,8 +1,8 @@
 #include "game/data/DataModel.h"
 
+#include "game/data/DataDecorate.h"
 #include "game/data/DataRestaurant.h"
-#include "game/upgrades/DataDecorate.h"
-#include "game/upgrades/DataUpgrade.h"
+#include "game/data/DataUpgrade.h"
 
 // By name, so that the cloud save has the same order in every build.
 static std::map<std::string, DataModel::KnownStore>& GetKnownStores() {

@@ -2,10 +2,10 @@
 
 #include "game/analytics/GameAnalyticManager.h"
 #include "game/data/BalanceReport.h"
+#include "game/data/DataDecorate.h"
 #include "game/data/DataManagerEvent.h"
-#include "game/upgrades/DataDecorate.h"
-#include "game/upgrades/DataUpgrade.h"
-#include "game/upgrades/TableUpgrade.h"
+#include "game/data/DataUpgrade.h"
+#include "game/data/TableUpgrade.h"
 
 DataRestaurant::DataRestaurant()
 	: dataUpgrade(std::make_unique<DataUpgrade>())

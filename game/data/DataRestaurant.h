@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/analytics/AnalyticDatas.h"
+#include "game/data/AnalyticDatas.h"
 #include "game/data/DataLevelStage.h"
 #include "game/data/DataManagerBase.h"
 

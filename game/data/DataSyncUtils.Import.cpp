@@ -4,17 +4,17 @@
 #include "engine/storage/Preferences.h"
 #include "engine/values/OrderedMap.h"
 #include "game/data/AssetBundleGamePlay.h"
+#include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataRestaurant.h"
+#include "game/data/DataUpgrade.h"
 #include "game/data/DataUtils.h"
 #include "game/data/StorageData.h"
 #include "game/data/UserCompareData.h"
-#include "game/economy/DataCurrency.h"
 #include "game/level/GameplayManager.h"
 #include "game/map/APIItemMapSupport.h"
 #include "game/quests/DailyQuestManager.h"
 #include "game/server/DataLoginUtils.h"
-#include "game/upgrades/DataUpgrade.h"
 
 #include <algorithm>
 

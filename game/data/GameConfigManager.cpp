@@ -1,7 +1,6 @@
 #include "game/data/GameConfigManager.h"
 
 #include "engine/storage/Files.h"
-#include "game/ads/TableAds.h"
 #include "game/data/AssetBundleDefine.h"
 #include "game/data/AssetBundleGamePlay.h"
 #include "game/data/AssetBundleSupport.h"
@@ -10,13 +9,14 @@
 #include "game/data/DownloadDefine.h"
 #include "game/data/GameUtils.Rules.h"
 #include "game/data/InstalledVersions.h"
+#include "game/data/TableAds.h"
 #include "game/data/TableGlobal.h"
+#include "game/data/TableUpgrade.h"
 #include "game/foundation/EventManager.h"
 #include "game/foundation/Logger.h"
 #include "game/quests/AchievementManager.h"
 #include "game/server/APILoginResult.h"
 #include "game/shop/GemPackManager.h"
-#include "game/upgrades/TableUpgrade.h"
 
 #include <algorithm>
 #include <vector>

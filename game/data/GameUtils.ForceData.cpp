@@ -1,12 +1,14 @@
 #include "game/data/GameUtils.ForceData.h"
 
-#include "game/ads/TableAds.h"
 #include "game/data/AssetBundleGamePlay.h"
+#include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataRestaurant.h"
 #include "game/data/DataSyncUtils.h"
+#include "game/data/DataUpgrade.h"
 #include "game/data/GameConfigManager.h"
-#include "game/economy/DataCurrency.h"
+#include "game/data/TableAds.h"
+#include "game/data/TableUpgrade.h"
 #include "game/economy/GameUtils.Rewards.h"
 #include "game/foundation/DebugUtils.h"
 #include "game/level/APIManager.h"
@@ -16,8 +18,6 @@
 #include "game/shop/StarterPackManager.h"
 #include "game/shop/TableCoinPack.h"
 #include "game/tutorials/TutorialMapManager.h"
-#include "game/upgrades/DataUpgrade.h"
-#include "game/upgrades/TableUpgrade.h"
 
 #include <algorithm>
 

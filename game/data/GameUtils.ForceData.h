@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/core/Action.h"
-#include "game/analytics/AnalyticDatas.h"
+#include "game/data/AnalyticDatas.h"
 #include "game/data/ResData.h"
 #include "game/economy/GameRewards.h"
 

@@ -3,10 +3,10 @@
 #include "engine/values/Random.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataRestaurant.h"
+#include "game/data/DataUpgrade.h"
+#include "game/data/TableUpgrade.h"
 #include "game/level/GameplayManager.h"
 #include "game/map/APIItemMapSupport.h"
-#include "game/upgrades/DataUpgrade.h"
-#include "game/upgrades/TableUpgrade.h"
 
 #include <algorithm>
 

@@ -2,12 +2,13 @@
 
 #include "engine/core/Scenes.h"
 #include "engine/device/Device.h"
+#include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataRestaurant.h"
 #include "game/data/GameConfigManager.h"
+#include "game/data/SceneName.h"
+#include "game/data/TableBooster.h"
 #include "game/data/TableGlobal.h"
-#include "game/economy/DataCurrency.h"
-#include "game/economy/TableBooster.h"
 #include "game/foundation/Logger.h"
 #include "game/level/GameplayManager.h"
 #include "game/level/LevelGoals.h"
@@ -15,7 +16,6 @@
 #include "game/map/APILevelSupport.h"
 #include "game/server/InternetManager.h"
 #include "game/services/UpdateVersionController.h"
-#include "game/start/SceneName.h"
 
 // Null before the tables are read.
 static std::shared_ptr<TableGlobal> GetGlobal() {

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "game/data/BOOST_TYPE.h"
 #include "game/data/LevelConfigure.h"
-#include "game/economy/BOOST_TYPE.h"
 
 #include <string>
 

@@ -1,8 +1,8 @@
 #include "game/economy/GameUtils.Rewards.h"
 
+#include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataManagerEvent.h"
-#include "game/economy/DataCurrency.h"
 #include "game/economy/HeartController.h"
 #include "game/foundation/EventManager.h"
 #include "game/level/GameplayManager.h"

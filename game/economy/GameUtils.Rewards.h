@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/analytics/AnalyticDatas.h"
-#include "game/economy/CURRENCY_CHANGE_TYPE.h"
+#include "game/data/AnalyticDatas.h"
+#include "game/data/CURRENCY_CHANGE_TYPE.h"
 #include "game/economy/GameRewards.h"
 
 // The one way by which rewards reach the player: coins, gems, boosters, hearts. Restaurants, decorations, keys, stars and

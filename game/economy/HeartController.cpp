@@ -2,14 +2,14 @@
 
 #include "engine/ui/Text.h"
 #include "engine/values/Clock.h"
+#include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/TableGlobal.h"
-#include "game/economy/DataCurrency.h"
+#include "game/data/TableStore.h"
 #include "game/foundation/DateTimeUtils.h"
 #include "game/foundation/EventManager.h"
 #include "game/services/DeviceNotification.h"
-#include "game/shop/TableStore.h"
 #include "game/ui/countdowns/CountDownTimeUtil.h"
 #include "game/ui/texts/I18nExtension.h"
 

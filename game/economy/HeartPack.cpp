@@ -3,8 +3,8 @@
 #include "engine/values/Clock.h"
 #include "game/data/DataManager.h"
 #include "game/data/GameConfigManager.h"
+#include "game/data/TableStoreCommon.h"
 #include "game/foundation/DateTimeUtils.h"
-#include "game/shop/TableStoreCommon.h"
 
 #include <algorithm>
 

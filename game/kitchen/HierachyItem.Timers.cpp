@@ -1,6 +1,7 @@
 #include "game/kitchen/HierachyItem.h"
 
 #include "engine/values/Format.h"
+#include "game/data/UpgradeCfg.h"
 #include "game/kitchen/GeneralResourcesManager.h"
 #include "game/kitchen/RestaurantController.h"
 #include "game/kitchen/RestaurantUpgradeManager.h"
@@ -12,7 +13,6 @@
 #include "game/tools/CheatManager.h"
 #include "game/tutorials/TutorialManager.h"
 #include "game/ui/effects/SpineTimescaleDuration.h"
-#include "game/upgrades/UpgradeCfg.h"
 
 #include <algorithm>
 

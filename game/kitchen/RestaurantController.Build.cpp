@@ -23,7 +23,7 @@ namespace Gameplay {
 		SetScreenScaler();
 		bool isComplete = true;
 		for (const auto& [name, container] : rawContainers_s) {
-			isComplete &= Guard("building " + name, [&] { BuildItem(name, container); });
+			isComplete &= Guard("building " + name, [this, &name = name, &container = container] { BuildItem(name, container); });
 		}
 		isComplete &= Guard("placing items", [&] { OnBuildAllItemsDone(); });
 		onDone(isComplete);

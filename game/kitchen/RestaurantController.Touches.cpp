@@ -209,7 +209,7 @@ namespace Gameplay {
 			}
 			for (const auto& [name, item] : hierachyItems_s) {
 				// A wrong rule of one item must not take the booster from the others.
-				Guard("auto serve", [&] { item->CheckForAutoServing(); });
+				Guard("auto serve", [&item = item] { item->CheckForAutoServing(); });
 			}
 		}
 	}

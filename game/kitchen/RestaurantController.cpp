@@ -4,6 +4,7 @@
 #include "engine/device/Device.h"
 #include "engine/values/Format.h"
 #include "engine/values/Strings.h"
+#include "game/data/UpgradeCfg.h"
 #include "game/foundation/ExceptionMan.h"
 #include "game/foundation/Utilities.Nodes.h"
 #include "game/kitchen/GeneralResourcesManager.h"
@@ -14,7 +15,6 @@
 #include "game/level/customers/CustomersManager.h"
 #include "game/map/APILevelSupport.h"
 #include "game/tools/DebugGo.h"
-#include "game/upgrades/UpgradeCfg.h"
 
 #include <algorithm>
 

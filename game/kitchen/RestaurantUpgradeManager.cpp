@@ -1,6 +1,7 @@
 #include "game/kitchen/RestaurantUpgradeManager.h"
 
 #include "engine/values/Format.h"
+#include "game/data/TableUpgrade.h"
 #include "game/foundation/ExceptionMan.h"
 #include "game/kitchen/RestaurantController.h"
 #include "game/level/APIManager.h"
@@ -9,7 +10,6 @@
 #include "game/level/LoadRestaurantManager.h"
 #include "game/tools/CheatManager.h"
 #include "game/tools/DebugGo.h"
-#include "game/upgrades/TableUpgrade.h"
 
 #include <algorithm>
 

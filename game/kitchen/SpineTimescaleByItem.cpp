@@ -1,6 +1,7 @@
 #include "game/kitchen/SpineTimescaleByItem.h"
 
 #include "engine/values/Format.h"
+#include "game/data/UpgradeCfg.h"
 #include "game/foundation/ExceptionMan.h"
 #include "game/kitchen/HierachyItem.h"
 #include "game/level/APIManager.h"
@@ -9,7 +10,6 @@
 #include "game/level/data/DataFile.h"
 #include "game/tools/Hero.h"
 #include "game/ui/effects/SpineController.h"
-#include "game/upgrades/UpgradeCfg.h"
 
 using Gameplay::Hero;
 

@@ -3,14 +3,15 @@
 #include "engine/drawing/Sprite.h"
 #include "engine/values/Format.h"
 #include "game/ads/IronSourceController.h"
-#include "game/ads/TableAds.h"
 #include "game/analytics/FirebaseController.h"
 #include "game/analytics/GameAnalyticManager.h"
+#include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/GameUtils.Rules.h"
 #include "game/data/ResourceManager.h"
-#include "game/economy/DataCurrency.h"
+#include "game/data/TableAds.h"
+#include "game/data/TableUpgrade.h"
 #include "game/economy/HeartController.h"
 #include "game/foundation/ExceptionMan.h"
 #include "game/level/ConfigsManager.h"
@@ -26,7 +27,6 @@
 #include "game/ui/sound/AudioConstant.h"
 #include "game/ui/sound/AudioManager.h"
 #include "game/ui/texts/I18nExtension.h"
-#include "game/upgrades/TableUpgrade.h"
 
 namespace ExceptionMan = GlobalQuills::ExceptionMan;
 

@@ -2,8 +2,8 @@
 
 #include "engine/core/Action.h"
 #include "engine/values/Vector.h"
-#include "game/analytics/AnalyticDatas.h"
-#include "game/economy/BOOST_TYPE.h"
+#include "game/data/AnalyticDatas.h"
+#include "game/data/BOOST_TYPE.h"
 #include "game/foundation/SingletonTiny.h"
 #include "game/level/customers/CUSTOMER_STATE.h"
 #include "game/tutorials/TutorialEvent.h"

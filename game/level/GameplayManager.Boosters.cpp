@@ -1,8 +1,8 @@
 #include "game/level/GameplayManager.h"
 
 #include "engine/values/Format.h"
+#include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
-#include "game/economy/DataCurrency.h"
 #include "game/foundation/Countdown.h"
 #include "game/kitchen/RestaurantController.h"
 #include "game/kitchen/components/ImageMeaningData.h"

@@ -8,7 +8,9 @@
 #include "game/analytics/GameAnalyticManager.h"
 #include "game/data/AssetBundleManager.h"
 #include "game/data/GameConfigManager.h"
+#include "game/data/SceneName.h"
 #include "game/data/TableGlobal.h"
+#include "game/data/UpgradeCfg.h"
 #include "game/foundation/Countdown.h"
 #include "game/foundation/MonoManager.h"
 #include "game/foundation/Utilities.Nodes.h"
@@ -30,14 +32,12 @@
 #include "game/results/LevelResult.h"
 #include "game/server/APIHandler.h"
 #include "game/server/AccountCommands.h"
-#include "game/start/SceneName.h"
 #include "game/tutorials/TutorialManager.h"
 #include "game/tutorials/UIFocusHelper.h"
 #include "game/ui/effects/Glissa.h"
 #include "game/ui/effects/SpineController.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
-#include "game/upgrades/UpgradeCfg.h"
 
 #include <algorithm>
 

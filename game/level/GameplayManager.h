@@ -2,7 +2,7 @@
 
 #include "engine/core/Action.h"
 #include "engine/values/Vector.h"
-#include "game/economy/BOOST_TYPE.h"
+#include "game/data/BOOST_TYPE.h"
 #include "game/foundation/BoolExtra.h"
 #include "game/foundation/SingletonPersistent.h"
 #include "game/level/GAMEPLAY_POPUP_TYPE.h"

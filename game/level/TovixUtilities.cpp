@@ -9,6 +9,8 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 #include "game/data/EncryptUtils.h"
+#include "game/data/SceneName.h"
+#include "game/data/UpgradeCfg.h"
 #include "game/foundation/ExceptionMan.h"
 #include "game/foundation/Utilities.Files.h"
 #include "game/foundation/Utilities.Nodes.h"
@@ -16,10 +18,8 @@
 #include "game/level/GameplayManager.h"
 #include "game/level/LoadRestaurantManager.h"
 #include "game/level/data/GameplayConfig.h"
-#include "game/start/SceneName.h"
 #include "game/tools/DebugGo.h"
 #include "game/ui/input/PointerDownHandler.h"
-#include "game/upgrades/UpgradeCfg.h"
 
 #include <algorithm>
 #include <tuple>

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/core/Action.h"
-#include "game/economy/BOOST_TYPE.h"
+#include "game/data/BOOST_TYPE.h"
 #include "game/kitchen/RestaurantUpgradeManager.h"
 #include "game/quests/TableAchievement.h"
 

@@ -5,10 +5,10 @@
 #include "game/data/GameConfigManager.h"
 #include "game/data/GameUtils.Rules.h"
 #include "game/data/TableGlobal.h"
+#include "game/data/TableStoreCommon.h"
 #include "game/foundation/DateTimeUtils.h"
 #include "game/quests/DataDailyBonus.h"
 #include "game/services/DeviceNotification.h"
-#include "game/shop/TableStoreCommon.h"
 #include "game/ui/texts/I18nExtension.h"
 
 #include <algorithm>

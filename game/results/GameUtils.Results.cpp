@@ -1,10 +1,10 @@
 #include "game/results/GameUtils.Results.h"
 
 #include "game/ads/IronSourceController.h"
+#include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataRestaurant.h"
 #include "game/data/GameUtils.Rules.h"
-#include "game/economy/DataCurrency.h"
 #include "game/level/GameplayManager.h"
 #include "game/level/LevelEnding.h"
 #include "game/map/APIItemMapSupport.h"

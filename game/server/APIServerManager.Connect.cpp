@@ -1,6 +1,6 @@
 #include "game/analytics/GameAnalyticManager.h"
+#include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
-#include "game/economy/DataCurrency.h"
 #include "game/foundation/EventManager.h"
 #include "game/quests/DailyQuestManager.h"
 #include "game/server/APIHandler.h"

@@ -1,6 +1,6 @@
 #include "game/analytics/FirebaseController.h"
+#include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
-#include "game/economy/DataCurrency.h"
 #include "game/foundation/EventManager.h"
 #include "game/foundation/Logger.h"
 #include "game/foundation/MonoExtensions.h"

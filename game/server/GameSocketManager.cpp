@@ -65,7 +65,7 @@ void GameSocketManager::InitSocket() {
 	socialSocket->On("connect").Add(this, &GameSocketManager::OnConnectSocket);
 	socialSocket->On("user_connect_socket_result").Add(this, &GameSocketManager::OnUserConnectSocketResult);
 	for (const auto& [event, name] : {std::pair("reconnect", "OnReconnect"), {"reconnecting", "OnReconnecting"}, {"reconnect_attempt", "OnReconnectAttempt"}}) {
-		socialSocket->On(event).Add([name](const Json&) { Logger::Instance()->Debug<GameSocketManager>(name); });
+		socialSocket->On(event).Add([name = name](const Json&) { Logger::Instance()->Debug<GameSocketManager>(name); });
 	}
 }
 

@@ -6,6 +6,7 @@
 #include "game/data/DataSyncUtils.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/GameUtils.Rules.h"
+#include "game/data/SceneName.h"
 #include "game/data/TableGlobal.h"
 #include "game/economy/UIUtils.Rewards.h"
 #include "game/foundation/EventManager.h"
@@ -13,7 +14,6 @@
 #include "game/map/APIItemMapSupport.h"
 #include "game/seasons/EventManager.h"
 #include "game/server/APILoginResult.h"
-#include "game/start/SceneName.h"
 
 REGISTER(SupportListener)
 

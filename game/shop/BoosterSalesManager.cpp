@@ -5,9 +5,9 @@
 #include "game/data/DataManager.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/GameUtils.Rules.h"
-#include "game/economy/TableBooster.h"
+#include "game/data/TableBooster.h"
+#include "game/data/TableStoreCommon.h"
 #include "game/shop/OfferTimes.h"
-#include "game/shop/TableStoreCommon.h"
 
 static constexpr const char* BOOSTER = "booster_sales_id";
 static constexpr const char* SALES_END = "booster_sales_time";

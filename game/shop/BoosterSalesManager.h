@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/economy/BOOST_TYPE.h"
+#include "game/data/BOOST_TYPE.h"
 
 #include <vector>
 

@@ -5,8 +5,8 @@
 #include "game/data/DataManager.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/GameUtils.Rules.h"
+#include "game/data/TableStoreCommon.h"
 #include "game/shop/OfferTimes.h"
-#include "game/shop/TableStoreCommon.h"
 
 #include <algorithm>
 

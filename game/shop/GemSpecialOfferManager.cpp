@@ -1,9 +1,9 @@
 #include "game/shop/GemSpecialOfferManager.h"
 
+#include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/GameUtils.Rules.h"
-#include "game/economy/DataCurrency.h"
 #include "game/shop/OfferTimes.h"
 #include "game/shop/TableGemSpecialOffer.h"
 #include "game/shop/UIUtils.Packs.h"

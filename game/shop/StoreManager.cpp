@@ -1,10 +1,10 @@
 #include "game/shop/StoreManager.h"
 
+#include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/GameUtils.Texts.h"
 #include "game/data/TableGlobal.h"
-#include "game/economy/DataCurrency.h"
 #include "game/foundation/DateTimeUtils.h"
 #include "game/foundation/TimeUtils.h"
 

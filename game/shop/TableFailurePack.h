@@ -1,7 +1,7 @@
 #pragma once
 
+#include "game/data/BOOST_TYPE.h"
 #include "game/data/ConfigText.h"
-#include "game/economy/BOOST_TYPE.h"
 #include "game/economy/GameRewards.h"
 #include "game/level/PREVIOUS_GAMEPLAY_STATE.h"
 

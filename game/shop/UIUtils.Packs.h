@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/core/Action.h"
-#include "game/analytics/AnalyticDatas.h"
-#include "game/economy/CURRENCY_CHANGE_TYPE.h"
+#include "game/data/AnalyticDatas.h"
+#include "game/data/CURRENCY_CHANGE_TYPE.h"
 #include "game/economy/GameRewards.h"
 #include "game/shop/IN_APP_POPUP.h"
 

@@ -1,7 +1,7 @@
 #include "game/start/FirstScene.h"
 
 #include "engine/core/Scenes.h"
-#include "game/start/SceneName.h"
+#include "game/data/SceneName.h"
 
 REGISTER(FirstScene)
 

@@ -5,7 +5,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "game/analytics/FirebaseController.h"
-#include "game/start/SceneName.h"
+#include "game/data/SceneName.h"
 #include "game/start/SplashStage.h"
 #include "game/ui/sound/AudioController.h"
 

@@ -3,14 +3,14 @@
 #include "game/data/GameConfigManager.h"
 #include "game/data/GameUtils.Restaurants.h"
 #include "game/data/GameUtils.Rules.h"
+#include "game/data/TableBooster.h"
 #include "game/data/TableGlobal.h"
+#include "game/data/TableUpgrade.h"
 #include "game/economy/HeartController.h"
-#include "game/economy/TableBooster.h"
 #include "game/level/GameplayManager.h"
 #include "game/map/APIItemMapSupport.h"
 #include "game/quests/DailyBonusManager.h"
 #include "game/tutorials/TutorialMapManager.h"
-#include "game/upgrades/TableUpgrade.h"
 #include "game/upgrades/UpgradeUtils.h"
 
 #include <algorithm>

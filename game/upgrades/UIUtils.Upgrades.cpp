@@ -1,10 +1,10 @@
 #include "game/upgrades/UIUtils.Upgrades.h"
 
 #include "engine/core/Log.h"
+#include "game/data/TableUpgrade.h"
 #include "game/level/LoadRestaurantManager.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
-#include "game/upgrades/TableUpgrade.h"
 #include "game/upgrades/UpgradeArgs.h"
 
 void UIUtils::OpenUpgrade(int resId, Action<> onHideCallback, UpgradeTab tab, bool playFullEffect, Action<UIPopWindows*> onLoaded) {

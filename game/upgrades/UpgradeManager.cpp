@@ -2,15 +2,15 @@
 
 #include "game/data/DataManager.h"
 #include "game/data/DataRestaurant.h"
+#include "game/data/DataUpgrade.h"
 #include "game/data/GameUtils.Restaurants.h"
 #include "game/data/TableGlobal.h"
+#include "game/data/TableUpgrade.h"
 #include "game/foundation/DateTimeUtils.h"
 #include "game/foundation/TimeUtils.h"
 #include "game/kitchen/RestaurantUpgradeManager.h"
 #include "game/services/DeviceNotification.h"
 #include "game/ui/texts/I18nExtension.h"
-#include "game/upgrades/DataUpgrade.h"
-#include "game/upgrades/TableUpgrade.h"
 #include "game/upgrades/UpgradeUtils.h"
 
 #include <algorithm>

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "game/data/UpgradeCfg.h"
 #include "game/foundation/GameEvent.h"
-#include "game/upgrades/UpgradeCfg.h"
 
 #include <optional>
 

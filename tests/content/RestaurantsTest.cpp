@@ -19,7 +19,7 @@
 #include "game/level/hud/UIMenuParams.h"
 #include "game/tutorials/TutorialData.h"
 #include "game/ui/texts/Translations.h"
-#include "game/upgrades/UpgradeCfg.h"
+#include "game/data/UpgradeCfg.h"
 #include "tests/support/LogLines.h"
 #include "tests/support/Restaurants.h"
 

@@ -4,6 +4,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/values/Format.h"
 #include "game/data/AssetBundleLoader.h"
+#include "game/data/SceneName.h"
 #include "game/level/APIManager.h"
 #include "game/level/ConfigsManager.h"
 #include "game/level/GameplayDataManager.h"
@@ -12,7 +13,6 @@
 #include "game/level/customers/CustomersManager.h"
 #include "game/results/screens/LevelEntrance.h"
 #include "game/start/Connections.h"
-#include "game/start/SceneName.h"
 #include "game/tour/WorldTourManager.h"
 #include "tests/support/PlayGame.h"
 

@@ -11,6 +11,7 @@
 #include "game/data/AssetBundleGamePlay.h"
 #include "game/data/AssetBundleSupport.h"
 #include "game/data/AudioClips.h"
+#include "game/data/TableUpgrade.h"
 #include "game/level/ConfigsManager.h"
 #include "game/level/GameplayDataManager.h"
 #include "game/level/GameplayManager.h"
@@ -29,7 +30,6 @@
 #include "game/shop/screens/UINoAds.h"
 #include "game/tutorials/TutorialManager.h"
 #include "game/tutorials/TutorialMapManager.h"
-#include "game/upgrades/TableUpgrade.h"
 
 #include <gtest/gtest.h>
 

@@ -1,11 +1,11 @@
 #include "game/economy/screens/BuyBoosterPopupController.h"
 
 #include "engine/ui/Text.h"
+#include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
 #include "game/data/GameUtils.Rules.h"
 #include "game/data/ResourceManager.h"
-#include "game/economy/DataCurrency.h"
-#include "game/economy/TableBooster.h"
+#include "game/data/TableBooster.h"
 #include "game/economy/UITopbarManager.h"
 #include "game/level/GameplayManager.h"
 #include "game/shop/UIUtils.Shop.h"

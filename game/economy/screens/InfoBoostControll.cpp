@@ -3,7 +3,7 @@
 #include "engine/ui/ListView.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/ResourceManager.h"
-#include "game/economy/TableBooster.h"
+#include "game/data/TableBooster.h"
 #include "game/economy/screens/InforBoostItem.h"
 #include "game/level/ConfigsManager.h"
 #include "game/ui/texts/I18nExtension.h"

@@ -2,11 +2,11 @@
 
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
+#include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataManagerEvent.h"
 #include "game/data/GameUtils.Rules.h"
 #include "game/economy/APILollipopSupport.h"
-#include "game/economy/DataCurrency.h"
 #include "game/foundation/MonoExtensions.h"
 #include "game/map/screens/MapController.h"
 #include "game/ui/popups/PopupManager.h"

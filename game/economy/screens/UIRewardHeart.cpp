@@ -1,8 +1,8 @@
 #include "game/economy/screens/UIRewardHeart.h"
 
 #include "game/data/GameConfigManager.h"
+#include "game/data/TableStore.h"
 #include "game/economy/TopbarMap.h"
-#include "game/shop/TableStore.h"
 
 REGISTER(UIRewardHeart)
 

@@ -2,7 +2,7 @@
 
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
-#include "game/economy/BOOST_TYPE.h"
+#include "game/data/BOOST_TYPE.h"
 
 class MsgIndicatorController;
 class Text;

@@ -1,5 +1,6 @@
 #include "game/kitchen/components/CreationConditionsData.h"
 
+#include "game/data/UpgradeCfg.h"
 #include "game/kitchen/RestaurantController.h"
 #include "game/kitchen/RestaurantUpgradeManager.h"
 #include "game/level/APIManager.h"
@@ -7,7 +8,6 @@
 #include "game/level/GameplayManager.h"
 #include "game/level/TovixUtilities.h"
 #include "game/map/APILevelSupport.h"
-#include "game/upgrades/UpgradeCfg.h"
 
 using Gameplay::GameplayManager;
 using Gameplay::RestaurantController;

@@ -4,7 +4,7 @@
 #include "engine/motion/Tween.h"
 #include "engine/values/Color.h"
 #include "engine/values/Vector.h"
-#include "game/economy/BOOST_TYPE.h"
+#include "game/data/BOOST_TYPE.h"
 #include "game/foundation/SingletonPersistent.h"
 #include "game/level/PREVIOUS_GAMEPLAY_STATE.h"
 #include "game/level/hud/UIConfigs.h"

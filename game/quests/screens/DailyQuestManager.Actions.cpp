@@ -6,6 +6,7 @@
 #include "game/data/DataManager.h"
 #include "game/data/GameUtils.Restaurants.h"
 #include "game/data/GameUtils.Rules.h"
+#include "game/data/TableUpgrade.h"
 #include "game/level/GameplayManager.h"
 #include "game/map/APIItemMapSupport.h"
 #include "game/map/screens/MapController.h"
@@ -22,7 +23,6 @@
 #include "game/ui/popups/UIConstants.h"
 #include "game/ui/popups/UIUtils.h"
 #include "game/ui/screens/TipText.h"
-#include "game/upgrades/TableUpgrade.h"
 #include "game/upgrades/UIUtils.Upgrades.h"
 #include "game/upgrades/UpgradeUtils.h"
 

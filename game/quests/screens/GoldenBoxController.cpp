@@ -20,7 +20,7 @@ void GoldenBoxController::OnEnable() {
 		{bubbleIngredient, "infor_lose_recipes"}};
 	for (const auto& [bubble, key] : bubbles) {
 		bubble->onClick.Clear();
-		bubble->onClick.Add({this, [this, bubble, key] { ShowBubbleInfor(bubble, key); }});
+		bubble->onClick.Add({this, [this, bubble = bubble, key = key] { ShowBubbleInfor(bubble, key); }});
 	}
 }
 

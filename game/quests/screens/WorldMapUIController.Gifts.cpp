@@ -2,11 +2,11 @@
 
 #include "engine/core/Node.h"
 #include "engine/ui/Button.h"
+#include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/GameUtils.Rules.h"
 #include "game/data/TableGlobal.h"
-#include "game/economy/DataCurrency.h"
 #include "game/level/GameplayManager.h"
 #include "game/map/screens/WorldMapUIController.h"
 #include "game/quests/AchievementManager.h"

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/analytics/AnalyticDatas.h"
-#include "game/economy/BOOST_TYPE.h"
+#include "game/data/AnalyticDatas.h"
+#include "game/data/BOOST_TYPE.h"
 #include "game/level/LevelKind.h"
 
 #include <memory>

@@ -1,5 +1,5 @@
+#include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
-#include "game/economy/DataCurrency.h"
 #include "game/economy/screens/UsingPrePlayBoost.h"
 #include "game/results/screens/LevelGoalController.h"
 #include "game/tutorials/TutorialActions.h"

@@ -9,7 +9,7 @@
 #include "game/data/GameUtils.Rules.h"
 #include "game/data/ResourceManager.h"
 #include "game/data/TableGlobal.h"
-#include "game/economy/TableBooster.h"
+#include "game/data/TableBooster.h"
 #include "game/economy/screens/UsingPrePlayBoost.h"
 #include "game/foundation/EventManager.h"
 #include "game/level/GameplayDataManager.h"

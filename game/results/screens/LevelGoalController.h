@@ -2,7 +2,7 @@
 
 #include "engine/motion/Tween.h"
 #include "engine/ui/Button.h"
-#include "game/economy/BOOST_TYPE.h"
+#include "game/data/BOOST_TYPE.h"
 #include "game/level/data/GameplayDataRow.h"
 #include "game/level/data/MenuDataRow.h"
 #include "game/ui/popups/UIPopWindows.h"

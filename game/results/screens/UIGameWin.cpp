@@ -31,7 +31,7 @@
 #include "game/results/LevelResult.h"
 #include "game/results/screens/CoinStream.h"
 #include "game/seasons/SpecialEventManager.h"
-#include "game/shop/TableStoreCommon.h"
+#include "game/data/TableStoreCommon.h"
 #include "game/shop/screens/UINoAds.h"
 #include "game/tutorials/TutorialManager.h"
 #include "game/ui/popups/PopupManager.h"

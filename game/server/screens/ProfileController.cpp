@@ -2,12 +2,12 @@
 
 #include "engine/values/Strings.h"
 #include "game/analytics/GameAnalyticManager.h"
+#include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/GameUtils.Rules.h"
 #include "game/data/GameUtils.Texts.h"
 #include "game/data/TableGlobal.h"
-#include "game/economy/DataCurrency.h"
 #include "game/foundation/EventManager.h"
 #include "game/quests/DailyQuestManager.h"
 #include "game/server/APILoginResult.h"

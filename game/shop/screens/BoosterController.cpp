@@ -1,7 +1,7 @@
 #include "game/shop/screens/BoosterController.h"
 
 #include "game/data/GameConfigManager.h"
-#include "game/economy/TableBooster.h"
+#include "game/data/TableBooster.h"
 #include "game/foundation/MonoExtensions.h"
 #include "game/shop/BoosterSalesManager.h"
 #include "game/shop/screens/BoosterItem.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/economy/BOOST_TYPE.h"
+#include "game/data/BOOST_TYPE.h"
 #include "game/shop/screens/StoreTab.h"
 
 #include <map>

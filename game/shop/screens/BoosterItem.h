@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/economy/TableBooster.h"
+#include "game/data/TableBooster.h"
 #include "game/shop/screens/StoreItem.h"
 
 class BoosterController;

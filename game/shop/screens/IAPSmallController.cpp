@@ -1,8 +1,8 @@
 #include "game/shop/screens/IAPSmallController.h"
 
 #include "game/data/GameConfigManager.h"
+#include "game/data/TableStoreCommon.h"
 #include "game/economy/UITopbarManager.h"
-#include "game/shop/TableStoreCommon.h"
 #include "game/shop/screens/IAPSmallItem.h"
 
 #include <algorithm>

@@ -1,10 +1,10 @@
 #include "game/shop/screens/PurchaseUnicornController.h"
 
 #include "engine/values/Clock.h"
+#include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/TableGlobal.h"
-#include "game/economy/DataCurrency.h"
 #include "game/services/AIHelpServiceManager.h"
 #include "game/shop/OfferTimes.h"
 #include "game/ui/popups/PopupManager.h"

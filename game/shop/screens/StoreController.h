@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/analytics/AnalyticDatas.h"
-#include "game/economy/BOOST_TYPE.h"
+#include "game/data/AnalyticDatas.h"
+#include "game/data/BOOST_TYPE.h"
 #include "game/economy/GameRewards.h"
 #include "game/shop/StoreArgs.h"
 #include "game/ui/popups/UIPopWindows.h"

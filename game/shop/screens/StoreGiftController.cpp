@@ -5,10 +5,10 @@
 #include "engine/ui/Image.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/GameUtils.Restaurants.h"
+#include "game/data/TableStoreCommon.h"
 #include "game/economy/UIUtils.Rewards.h"
 #include "game/foundation/MonoExtensions.h"
 #include "game/shop/StoreGiftManager.h"
-#include "game/shop/TableStoreCommon.h"
 #include "game/shop/UIUtils.Packs.h"
 
 REGISTER(StoreGiftController)

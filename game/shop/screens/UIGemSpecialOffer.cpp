@@ -1,9 +1,9 @@
 #include "game/shop/screens/UIGemSpecialOffer.h"
 
 #include "game/analytics/GameAnalyticManager.h"
+#include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
 #include "game/data/GameConfigManager.h"
-#include "game/economy/DataCurrency.h"
 #include "game/economy/UITopbarManager.h"
 #include "game/level/GameplayManager.h"
 #include "game/shop/GemSpecialOfferManager.h"

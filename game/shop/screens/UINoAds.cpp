@@ -3,11 +3,11 @@
 #include "game/analytics/GameAnalyticManager.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/GameUtils.Rules.h"
+#include "game/data/TableStoreCommon.h"
 #include "game/level/GameplayManager.h"
 #include "game/map/screens/MapController.h"
 #include "game/map/screens/WorldMapUIController.h"
 #include "game/quests/AchievementManager.h"
-#include "game/shop/TableStoreCommon.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/sound/AudioManager.h"
 

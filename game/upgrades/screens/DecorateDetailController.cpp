@@ -1,13 +1,13 @@
 #include "game/upgrades/screens/DecorateDetailController.h"
 
 #include "engine/values/Clock.h"
+#include "game/data/DataCurrency.h"
+#include "game/data/DataDecorate.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataRestaurant.h"
 #include "game/data/GameUtils.Restaurants.h"
-#include "game/economy/DataCurrency.h"
 #include "game/foundation/DateTimeUtils.h"
 #include "game/ui/texts/I18nExtension.h"
-#include "game/upgrades/DataDecorate.h"
 #include "game/upgrades/screens/DecorateController.h"
 
 REGISTER(DecorateDetailController)

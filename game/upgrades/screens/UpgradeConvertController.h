@@ -1,7 +1,7 @@
 #pragma once
 
+#include "game/data/UpgradeCfg.h"
 #include "game/ui/popups/UIPopWindows.h"
-#include "game/upgrades/UpgradeCfg.h"
 
 class DataRestaurant;
 class Image;

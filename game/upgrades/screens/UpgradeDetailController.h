@@ -2,7 +2,7 @@
 
 #include "engine/motion/Tween.h"
 #include "engine/ui/Button.h"
-#include "game/upgrades/UpgradeCfg.h"
+#include "game/data/UpgradeCfg.h"
 #include "game/upgrades/screens/CostItem.h"
 
 class UpgradeController;

@@ -3,9 +3,9 @@
 #include "engine/motion/Sequence.h"
 #include "engine/motion/SkeletonView.h"
 #include "game/data/DataRestaurant.h"
+#include "game/data/DataUpgrade.h"
 #include "game/data/ResourceManager.h"
 #include "game/ui/sound/AudioManager.h"
-#include "game/upgrades/DataUpgrade.h"
 #include "game/upgrades/screens/UpgradeController.h"
 #include "game/upgrades/screens/UpgradeEffectController.h"
 

@@ -2,8 +2,8 @@
 
 #include "engine/motion/Tween.h"
 #include "engine/ui/Button.h"
+#include "game/data/UpgradeCfg.h"
 #include "game/upgrades/UPGRADE_STATE.h"
-#include "game/upgrades/UpgradeCfg.h"
 #include "game/upgrades/screens/CostItem.h"
 
 class SkeletonView;

@@ -2,7 +2,7 @@
 
 #include "engine/core/Component.h"
 #include "engine/core/EnumNames.h"
-#include "game/upgrades/UpgradeCfg.h"
+#include "game/data/UpgradeCfg.h"
 
 class Text;
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/core/Component.h"
+#include "game/data/UpgradeCfg.h"
 #include "game/upgrades/UPGRADE_STATE.h"
-#include "game/upgrades/UpgradeCfg.h"
 
 #include <map>
 

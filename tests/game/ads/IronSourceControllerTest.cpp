@@ -1,8 +1,8 @@
 #include "engine/device/App.h"
 #include "game/ads/IronSourceOfferWallManager.h"
+#include "game/data/DataCurrency.h"
 #include "game/data/DataRestaurant.h"
 #include "game/data/DataUtils.h"
-#include "game/economy/DataCurrency.h"
 #include "game/foundation/TimeUtils.h"
 #include "tests/game/ads/AdController.h"
 

@@ -1,8 +1,8 @@
 #include "game/analytics/GameAnalyticManager.h"
 
 #include "game/analytics/AnalyticManager.h"
+#include "game/data/DataCurrency.h"
 #include "game/data/DataRestaurant.h"
-#include "game/economy/DataCurrency.h"
 #include "game/level/GameplayManager.h"
 #include "game/map/APIItemMapSupport.h"
 #include "game/map/APILevelSupport.h"

@@ -1,7 +1,7 @@
 #include "tests/game/data/DataStores.h"
 
+#include "game/data/DataCurrency.h"
 #include "game/data/DataUtils.h"
-#include "game/economy/DataCurrency.h"
 #include "game/quests/DataAchievement.h"
 
 #include <sys/wait.h>

@@ -2,12 +2,12 @@
 
 #include "engine/storage/Files.h"
 #include "engine/values/Clock.h"
+#include "game/data/DataDecorate.h"
 #include "game/data/DataManagerEvent.h"
 #include "game/data/DataRestaurant.h"
+#include "game/data/DataUpgrade.h"
+#include "game/data/TableUpgrade.h"
 #include "game/level/GameplayManager.h"
-#include "game/upgrades/DataDecorate.h"
-#include "game/upgrades/DataUpgrade.h"
-#include "game/upgrades/TableUpgrade.h"
 
 TEST_F(DataStores, KeepsTheBestOfEachRestaurant) {
 	EXPECT_EQ(manager->GetRestaurantLevels(2), 0);

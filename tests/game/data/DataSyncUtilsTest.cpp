@@ -1,14 +1,14 @@
 #include "tests/game/data/DataStores.h"
 
+#include "game/data/DataCurrency.h"
+#include "game/data/DataDecorate.h"
 #include "game/data/DataRestaurant.h"
+#include "game/data/DataUpgrade.h"
 #include "game/data/DataUtils.h"
-#include "game/economy/DataCurrency.h"
 #include "game/quests/DataDailyTask.h"
 #include "game/seasons/DataEventCollection.h"
 #include "game/seasons/DataEventFood.h"
 #include "game/social/DataAppRequest.h"
-#include "game/upgrades/DataDecorate.h"
-#include "game/upgrades/DataUpgrade.h"
 
 TEST_F(DataStores, JournalsTheLastStateOfEachValue) {
 	DataManagerBase& store = *DataManager::GetDataCurrency();

@@ -3,13 +3,14 @@
 #include "engine/core/Loop.h"
 #include "engine/storage/Files.h"
 #include "game/data/AssetBundleGamePlay.h"
+#include "game/data/DataCurrency.h"
 #include "game/data/DownloadDefine.h"
 #include "game/data/GameConfig.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/TableBundleGamePlay.h"
 #include "game/data/TableGlobal.h"
+#include "game/data/TableStore.h"
 #include "game/data/TableUserAvatar.h"
-#include "game/economy/DataCurrency.h"
 #include "game/foundation/EventManager.h"
 #include "game/map/TableMap.h"
 #include "game/quests/TableStarGift.h"
@@ -17,7 +18,6 @@
 #include "game/services/TableLanguage.h"
 #include "game/services/TableWhatNew.h"
 #include "game/shop/TableStarterPack.h"
-#include "game/shop/TableStore.h"
 
 // A game with few and tiny tables: an avatar tells from which file its table came.
 class ConfigTables : public DataStores {

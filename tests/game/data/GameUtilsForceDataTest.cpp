@@ -1,10 +1,10 @@
-#include "game/ads/TableAds.h"
+#include "game/data/DataCurrency.h"
+#include "game/data/DataUpgrade.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/GameUtils.ForceData.h"
-#include "game/economy/DataCurrency.h"
+#include "game/data/TableAds.h"
+#include "game/data/TableUpgrade.h"
 #include "game/level/APIManager.h"
-#include "game/upgrades/DataUpgrade.h"
-#include "game/upgrades/TableUpgrade.h"
 #include "tests/game/data/GameContent.h"
 
 class GameUtilsForceDataTest : public GameContent {

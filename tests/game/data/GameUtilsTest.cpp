@@ -4,17 +4,17 @@
 #include "engine/storage/Files.h"
 #include "engine/values/Clock.h"
 #include "engine/values/Random.h"
+#include "game/data/DataCurrency.h"
 #include "game/data/DataRestaurant.h"
+#include "game/data/DataUpgrade.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/GameUtils.Restaurants.h"
 #include "game/data/GameUtils.Rules.h"
 #include "game/data/GameUtils.Texts.h"
+#include "game/data/TableBooster.h"
 #include "game/data/TableGlobal.h"
-#include "game/economy/DataCurrency.h"
-#include "game/economy/TableBooster.h"
+#include "game/data/TableUpgrade.h"
 #include "game/level/GameplayManager.h"
-#include "game/upgrades/DataUpgrade.h"
-#include "game/upgrades/TableUpgrade.h"
 
 #include <set>
 

@@ -4,13 +4,13 @@
 #include "engine/motion/Tween.h"
 #include "engine/storage/Files.h"
 #include "engine/values/Clock.h"
+#include "game/data/DataCurrency.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/TableGlobal.h"
-#include "game/economy/DataCurrency.h"
+#include "game/data/TableStore.h"
 #include "game/foundation/DateTimeUtils.h"
 #include "game/foundation/EventManager.h"
 #include "game/services/DeviceNotification.h"
-#include "game/shop/TableStore.h"
 #include "tests/game/data/DataStores.h"
 
 namespace {

@@ -1,6 +1,6 @@
+#include "game/data/TableBooster.h"
 #include "game/economy/HeartController.h"
 #include "game/economy/HeartPack.h"
-#include "game/economy/TableBooster.h"
 #include "tests/game/economy/WalletPopups.h"
 
 using HeartPopupsTest = WalletPopups;

@@ -1,6 +1,6 @@
+#include "game/data/DataCurrency.h"
 #include "game/data/DataManagerEvent.h"
 #include "game/data/DataRestaurant.h"
-#include "game/economy/DataCurrency.h"
 #include "game/economy/GameUtils.Rewards.h"
 #include "game/level/GameplayManager.h"
 #include "tests/game/data/DataStores.h"

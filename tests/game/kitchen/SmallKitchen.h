@@ -12,8 +12,10 @@
 #include "engine/ui/Image.h"
 #include "game/data/AssetBundleGamePlay.h"
 #include "game/data/DataRestaurant.h"
+#include "game/data/DataUpgrade.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/TableGlobal.h"
+#include "game/data/TableUpgrade.h"
 #include "game/foundation/LogMan.h"
 #include "game/foundation/MonoManager.h"
 #include "game/kitchen/GameplayHierachyManager.h"
@@ -27,8 +29,6 @@
 #include "game/level/LoadRestaurantManager.h"
 #include "game/level/hud/UIManager.h"
 #include "game/tutorials/TutorialManager.h"
-#include "game/upgrades/DataUpgrade.h"
-#include "game/upgrades/TableUpgrade.h"
 #include "tests/game/data/DataStores.h"
 
 #include <filesystem>

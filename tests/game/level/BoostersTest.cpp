@@ -1,4 +1,4 @@
-#include "game/economy/DataCurrency.h"
+#include "game/data/DataCurrency.h"
 #include "game/level/HOLD_REASON.h"
 #include "game/map/APILevelSupport.h"
 #include "tests/game/level/SmallCounter.h"

@@ -17,6 +17,7 @@
 #include "game/data/DataRestaurant.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/TableGlobal.h"
+#include "game/data/TableUpgrade.h"
 #include "game/foundation/Countdown.h"
 #include "game/foundation/MonoManager.h"
 #include "game/kitchen/GameplayHierachyManager.h"
@@ -30,7 +31,6 @@
 #include "game/level/hud/UIManager.h"
 #include "game/tutorials/TutorialManager.h"
 #include "game/ui/effects/SpineController.h"
-#include "game/upgrades/TableUpgrade.h"
 #include "tests/game/data/DataStores.h"
 
 // A restaurant without a kitchen, where the test serves the customers. All chance and all clocks are the same each time.

@@ -1,9 +1,9 @@
 #include "tests/game/level/LevelContent.h"
 
 #include "engine/device/Device.h"
+#include "game/data/UpgradeCfg.h"
 #include "game/kitchen/SpineTimescaleByItem.h"
 #include "game/level/TovixUtilities.h"
-#include "game/upgrades/UpgradeCfg.h"
 
 using namespace Gameplay;
 

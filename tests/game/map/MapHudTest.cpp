@@ -1,6 +1,6 @@
+#include "game/data/DataCurrency.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/TableGlobal.h"
-#include "game/economy/DataCurrency.h"
 #include "game/map/PreviewManager.h"
 #include "game/map/screens/ButtonColumn.h"
 #include "game/map/screens/MenuMap.h"

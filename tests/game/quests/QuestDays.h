@@ -4,9 +4,9 @@
 #include "engine/values/Clock.h"
 #include "engine/values/Random.h"
 #include "game/data/AssetBundleGamePlay.h"
+#include "game/data/DataCurrency.h"
 #include "game/data/DataRestaurant.h"
 #include "game/data/GameConfigManager.h"
-#include "game/economy/DataCurrency.h"
 #include "tests/game/data/DataStores.h"
 
 // A player of the real game, with its own tables, who has passed 17 levels of the diner. It is noon on the first of June.

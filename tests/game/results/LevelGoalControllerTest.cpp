@@ -2,10 +2,10 @@
 
 #include "engine/ui/Text.h"
 #include "engine/values/Clock.h"
+#include "game/data/DataCurrency.h"
 #include "game/data/GameConfigManager.h"
+#include "game/data/TableBooster.h"
 #include "game/data/TableGlobal.h"
-#include "game/economy/DataCurrency.h"
-#include "game/economy/TableBooster.h"
 #include "game/economy/TableRecommendBoost.h"
 #include "game/economy/screens/UsingPrePlayBoost.h"
 #include "game/level/GameplayDataManager.h"

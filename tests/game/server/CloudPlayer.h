@@ -6,7 +6,7 @@
 #include "engine/network/Http.h"
 #include "engine/scene/Template.h"
 #include "engine/storage/Files.h"
-#include "game/economy/DataCurrency.h"
+#include "game/data/DataCurrency.h"
 #include "game/server/APIConstants.h"
 #include "game/server/APIHandler.h"
 #include "game/server/APIServerManager.h"

@@ -1,6 +1,6 @@
 #include "game/shop/GemPackManager.h"
 
-#include "game/shop/TableStoreCommon.h"
+#include "game/data/TableStoreCommon.h"
 #include "tests/game/shop/Offers.h"
 
 namespace {

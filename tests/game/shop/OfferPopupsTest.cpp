@@ -1,7 +1,7 @@
 #include "engine/device/Device.h"
 #include "engine/ui/Image.h"
 #include "game/data/DataRestaurant.h"
-#include "game/economy/TableBooster.h"
+#include "game/data/TableBooster.h"
 #include "game/economy/UIUtils.Rewards.h"
 #include "game/level/GameplayManager.h"
 #include "game/shop/GemPackManager.h"

@@ -1,6 +1,7 @@
+#include "game/data/DataCurrency.h"
 #include "game/data/GameUtils.Rules.h"
-#include "game/economy/DataCurrency.h"
-#include "game/economy/TableBooster.h"
+#include "game/data/TableBooster.h"
+#include "game/data/TableStoreCommon.h"
 #include "game/foundation/TimeUtils.h"
 #include "game/shop/BoosterSalesManager.h"
 #include "game/shop/CoinPackManager.h"
@@ -19,7 +20,6 @@
 #include "game/shop/TableSpecialOfferV2.h"
 #include "game/shop/TableStarterPack.h"
 #include "game/shop/TableStarterPackV2.h"
-#include "game/shop/TableStoreCommon.h"
 #include "game/shop/screens/UINoAds.h"
 #include "tests/game/shop/Offers.h"
 

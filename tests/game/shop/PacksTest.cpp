@@ -1,5 +1,5 @@
 #include "engine/device/Device.h"
-#include "game/economy/DataCurrency.h"
+#include "game/data/DataCurrency.h"
 #include "game/quests/DataAchievement.h"
 #include "game/seasons/EventPopupListener.h"
 #include "game/server/InternetManager.h"

@@ -2,9 +2,9 @@
 
 #include "engine/device/Notifications.h"
 #include "engine/storage/Files.h"
+#include "game/data/DataCurrency.h"
 #include "game/data/GameUtils.Restaurants.h"
-#include "game/economy/DataCurrency.h"
-#include "game/economy/TableBooster.h"
+#include "game/data/TableBooster.h"
 #include "game/services/DeviceNotification.h"
 #include "game/shop/TableFailurePack.h"
 #include "game/shop/TableStarterPack.h"

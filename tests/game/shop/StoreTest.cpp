@@ -1,6 +1,6 @@
 #include "engine/device/Device.h"
 #include "game/data/DataRestaurant.h"
-#include "game/economy/TableBooster.h"
+#include "game/data/TableBooster.h"
 #include "game/economy/UIUtils.Rewards.h"
 #include "game/shop/TableBundle.h"
 #include "game/shop/TableFakeIAP.h"

@@ -1,4 +1,4 @@
-#include "game/start/SceneName.h"
+#include "game/data/SceneName.h"
 #include "game/start/screens/LoadingController.h"
 #include "game/ui/popups/UIConstants.h"
 #include "tests/support/TestPopups.h"

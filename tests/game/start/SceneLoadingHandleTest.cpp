@@ -1,6 +1,7 @@
 #include "engine/core/Scenes.h"
 #include "game/analytics/FirebaseController.h"
 #include "game/data/DownloadController.h"
+#include "game/data/SceneName.h"
 #include "game/foundation/MonoManager.h"
 #include "game/level/APIManager.h"
 #include "game/level/GameplayManager.h"
@@ -8,7 +9,6 @@
 #include "game/map/APIItemMapSupport.h"
 #include "game/map/screens/MapController.h"
 #include "game/start/SceneLoadingHandle.h"
-#include "game/start/SceneName.h"
 #include "tests/game/data/GameContent.h"
 #include "tests/support/LogLines.h"
 

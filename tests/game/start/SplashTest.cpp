@@ -5,7 +5,7 @@
 #include "engine/storage/Preferences.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "game/start/SceneName.h"
+#include "game/data/SceneName.h"
 #include "game/start/StartGameMain.h"
 #include "game/start/UILoadingStartGame.h"
 #include "game/ui/sound/AudioController.h"

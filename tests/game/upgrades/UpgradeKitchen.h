@@ -1,11 +1,11 @@
 #pragma once
 
 #include "engine/values/Clock.h"
+#include "game/data/DataCurrency.h"
+#include "game/data/DataUpgrade.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/TableGlobal.h"
-#include "game/economy/DataCurrency.h"
-#include "game/upgrades/DataUpgrade.h"
-#include "game/upgrades/TableUpgrade.h"
+#include "game/data/TableUpgrade.h"
 #include "tests/game/data/GameContent.h"
 
 // Restaurant 2 is open, and has this to upgrade. The player has no coins and no gems.

@@ -1,10 +1,10 @@
 #pragma once
 
 #include "engine/values/DateTime.h"
-#include "game/analytics/AnalyticDatas.h"
+#include "game/data/AnalyticDatas.h"
+#include "game/data/BOOST_TYPE.h"
+#include "game/data/CURRENCY_CHANGE_TYPE.h"
 #include "game/data/DataManagerBase.h"
-#include "game/economy/BOOST_TYPE.h"
-#include "game/economy/CURRENCY_CHANGE_TYPE.h"
 
 // The player's wallet: gems, hearts, boosters and a few totals. Coins belong to the restaurants. Nothing here asks
 // whether the player can pay: callers look first. No count falls below 0.

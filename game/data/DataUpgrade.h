@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/data/DataRecordStore.h"
-#include "game/upgrades/ModelUpgradeData.h"
+#include "game/data/ModelUpgradeData.h"
 
 // The kitchen items of one restaurant that the player has upgraded: a record for each, in one document under
 // "upgr_res3". The restaurant's store makes and names it; the values of the base class aren't used.

@@ -1,4 +1,4 @@
-#include "game/ads/TableAds.h"
+#include "game/data/TableAds.h"
 
 #include "engine/storage/Json.h"
 #include "game/data/DataUtils.h"

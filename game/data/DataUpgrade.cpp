@@ -1,4 +1,4 @@
-#include "game/upgrades/DataUpgrade.h"
+#include "game/data/DataUpgrade.h"
 
 ModelUpgradeData DataUpgrade::GetUpgradeData(int itemId) {
 	const ModelUpgradeData* record = FindRecord(itemId);

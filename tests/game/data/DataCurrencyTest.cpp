@@ -1,4 +1,4 @@
-#include "game/economy/DataCurrency.h"
+#include "game/data/DataCurrency.h"
 
 #include "engine/values/Clock.h"
 #include "game/data/DataManagerEvent.h"

@@ -1,6 +1,6 @@
-#include "game/economy/DataCurrency.h"
-#include "game/upgrades/DataUpgrade.h"
-#include "game/upgrades/TableUpgrade.h"
+#include "game/data/DataCurrency.h"
+#include "game/data/DataUpgrade.h"
+#include "game/data/TableUpgrade.h"
 #include "tests/game/data/GameContent.h"
 
 class UpgradeTables : public GameContent {

@@ -1,4 +1,4 @@
-#include "game/shop/TableStoreCommon.h"
+#include "game/data/TableStoreCommon.h"
 
 #include "game/data/GameConfigManager.h"
 

@@ -1,4 +1,4 @@
-#include "game/economy/DataCurrency.h"
+#include "game/data/DataCurrency.h"
 
 #include "engine/values/Format.h"
 #include "engine/values/Strings.h"

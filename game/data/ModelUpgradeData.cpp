@@ -1,4 +1,4 @@
-#include "game/upgrades/ModelUpgradeData.h"
+#include "game/data/ModelUpgradeData.h"
 
 #include "engine/values/Clock.h"
 #include "game/foundation/DateTimeUtils.h"

@@ -1,7 +1,7 @@
 #include "engine/storage/Preferences.h"
 #include "engine/values/Clock.h"
 #include "game/data/DataSyncUtils.h"
-#include "game/upgrades/DataUpgrade.h"
+#include "game/data/DataUpgrade.h"
 
 #include <gtest/gtest.h>
 

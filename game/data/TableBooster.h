@@ -1,8 +1,8 @@
 #pragma once
 
+#include "game/data/BOOST_TYPE.h"
 #include "game/data/ConfigText.h"
-#include "game/economy/BOOST_TYPE.h"
-#include "game/shop/StoreItemCfg.h"
+#include "game/data/StoreItemCfg.h"
 
 // One kind of booster: what it is called, what it costs, and from where on players have it.
 struct BoosterItemCfg : StoreItemCfg {

@@ -1,4 +1,4 @@
-#include "game/economy/TableBooster.h"
+#include "game/data/TableBooster.h"
 
 #include "game/data/GameConfigManager.h"
 

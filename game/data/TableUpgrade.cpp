@@ -1,4 +1,4 @@
-#include "game/upgrades/TableUpgrade.h"
+#include "game/data/TableUpgrade.h"
 
 #include "engine/storage/Files.h"
 #include "engine/storage/Json.h"

@@ -1,4 +1,4 @@
-#include "game/shop/TableStore.h"
+#include "game/data/TableStore.h"
 
 #include "game/data/GameConfigManager.h"
 

@@ -1,4 +1,4 @@
-#include "game/upgrades/DataDecorate.h"
+#include "game/data/DataDecorate.h"
 
 #include <algorithm>
 

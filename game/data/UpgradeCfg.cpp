@@ -1,4 +1,4 @@
-#include "game/upgrades/UpgradeCfg.h"
+#include "game/data/UpgradeCfg.h"
 
 #include <algorithm>
 

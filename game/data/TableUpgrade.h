@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/upgrades/UpgradeCfg.h"
+#include "game/data/UpgradeCfg.h"
 
 #include <map>
 #include <memory>
