@@ -59,7 +59,7 @@ static const TutorialActions mapActions({
 			truck->OnClickButtonLollipop();
 		}
 	}},
-	{"finish_tut", TutorialTap::BESIDE, [] {
+	{"finish_tut", TutorialTap::ANY, [] {
 		TutorialMapManager::SetFinishCurrentTut();
 		GoOnWithChain();
 	}},
