@@ -6,6 +6,7 @@
 
 #include <openssl/rand.h>
 
+#include <algorithm>
 #include <map>
 
 using namespace Server;
@@ -27,6 +28,28 @@ bool Server::AddHandler(HandlerKind kind, std::initializer_list<const char*> nam
 Handler Server::FindHandler(HandlerKind kind, const std::string& name) {
 	auto found = GetHandlers(kind).find(name);
 	return found == GetHandlers(kind).end() ? Handler() : found->second;
+}
+
+static std::vector<Closing>& GetClosings() {
+	static std::vector<Closing> closings;
+	return closings;
+}
+
+bool Server::AddClosing(Closing closing) {
+	GetClosings().push_back(closing);
+	return true;
+}
+
+void Server::CloseWhatIsOver(Call& call) {
+	if (call.now < call.server.nextClosing) {
+		return;
+	}
+	call.server.recent.clear(); // the last seconds count, too
+	DateTime next = DateTime::Max();
+	for (Closing closing : GetClosings()) {
+		next = std::min(next, closing(call));
+	}
+	call.onDone.push_back([&call, next] { call.server.nextClosing = next; }); // a refused command has taken it back
 }
 
 std::string Server::Digest(const std::string& secret) {

@@ -80,6 +80,11 @@ namespace Server {
 	enum class HandlerKind { Command, Event };
 	bool AddHandler(HandlerKind kind, std::initializer_list<const char*> names, Handler handler);
 	Handler FindHandler(HandlerKind kind, const std::string& name);
+
+	// --- what ends by itself: use the macro ---
+	using Closing = DateTime (*)(Call&);
+	bool AddClosing(Closing closing);
+	void CloseWhatIsOver(Call& call);
 }
 
 // The function answers these commands.
@@ -96,3 +101,8 @@ namespace Server {
 #define REGISTER_EVENT(function, ...) \
 	[[maybe_unused]] static const bool function##AnswersEvents = \
 		Server::AddHandler(Server::HandlerKind::Event, {__VA_ARGS__}, {function, false});
+
+// The function ends what is over by call.now, such as a contest, and gives the time when it must look again. Nothing runs by a
+// timer: it is called within the first command after that time, and the first one after the server's start.
+#define REGISTER_CLOSING(function) \
+	[[maybe_unused]] static const bool function##IsCalled = Server::AddClosing(function);

@@ -120,7 +120,10 @@ GameServer::Outcome GameServer::CarryOut(Call& call, const Handler& handler) {
 		if (!handler.isFree) {
 			CheckPlayer(call);
 		}
-		database.Together([&] { outcome.data = handler.answer(call); });
+		database.Together([&] {
+			CloseWhatIsOver(call);
+			outcome.data = handler.answer(call);
+		});
 		NoteCall(call, "done");
 		for (const auto& action : call.onDone) {
 			action();

@@ -12,6 +12,10 @@ std::vector<int> Regulars::GetPlayers(Call& call) {
 	return players;
 }
 
+int Regulars::GetNumber(Call& call, int player) {
+	return call.database.Row("SELECT regular FROM players WHERE id = ?", {player})["regular"].Int();
+}
+
 int Regulars::GetScore(int number, int finalScore, const Period& time, DateTime now) {
 	if (now >= time.to) {
 		return number * finalScore / COUNT;

@@ -11,6 +11,8 @@ namespace Server::Regulars {
 
 	// Number 1 comes first.
 	std::vector<int> GetPlayers(Call& call);
+	// 0 for everybody else.
+	int GetNumber(Call& call, int player);
 
 	// Nobody stores what they do in a contest. It follows from the time, so it grows while nobody plays, and the strongest
 	// reaches the final score at the end.

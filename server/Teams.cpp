@@ -17,7 +17,13 @@ REGISTER_SCHEMA(teams,
 	"CREATE VIEW member_data AS SELECT p.id, p.name, p.avatar_id, p.avatar_url, p.id = t.owner_id AS leader, m.role AS member_role,"
 	" m.team AS team_id, m.heart_point, m.boost_point, m.coin_point FROM members m JOIN players p ON p.id = m.player JOIN teams t ON t.id = m.team",
 	"CREATE VIEW team_data AS SELECT t.*, COUNT(m.player) AS member, SUM(m.heart_point) AS total_help_heart,"
-	" SUM(m.boost_point) AS total_help_boost, SUM(m.coin_point) AS total_help_coin FROM teams t JOIN members m ON m.team = t.id GROUP BY t.id")
+	" SUM(m.boost_point) AS total_help_boost, SUM(m.coin_point) AS total_help_coin FROM teams t JOIN members m ON m.team = t.id GROUP BY t.id",
+	"DROP VIEW member_data",
+	// Players without a team, too. Regulars have 20 stars times their number, all others those of their progress.
+	"CREATE VIEW member_data AS SELECT p.id, p.name, CASE WHEN p.regular > 0 THEN 20 * p.regular ELSE"
+	" (SELECT json_extract(text, '$.total_stars') FROM documents WHERE player = p.id AND name = 'cr_i' AND json_valid(text)) END AS star,"
+	" p.avatar_id, p.avatar_url, p.id IS t.owner_id AS leader, m.role AS member_role, m.team AS team_id, m.heart_point, m.boost_point, m.coin_point"
+	" FROM players p LEFT JOIN members m ON m.player = p.id LEFT JOIN teams t ON t.id = m.team")
 
 int Teams::Find(Call& call, int player) {
 	return call.database.Row("SELECT team FROM members WHERE player = ?", {player})["team"].Int();

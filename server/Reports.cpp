@@ -1,0 +1,26 @@
+#include "server/Reports.h"
+
+using namespace Server;
+
+REGISTER_SCHEMA(reports,
+	"CREATE TABLE reports (player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE, report TEXT NOT NULL, time TEXT NOT NULL,"
+	" PRIMARY KEY (player, report)) WITHOUT ROWID")
+
+// A game gives up 20 seconds after its last try, and comes back 10 seconds later.
+static constexpr double LONGEST = 60;
+
+static bool TakeReport(Call& call, const std::string& report, double seconds) {
+	return !call.database.Row("DELETE FROM reports WHERE player = ? AND report = ? AND time > ? RETURNING 1", {call.player, Digest(report), call.Time(-seconds)}).IsNull();
+}
+
+bool Reports::IsRepeated(Call& call, const std::string& report) {
+	constexpr double PATIENCE = 30;
+	bool isRepeated = TakeReport(call, report, PATIENCE);
+	call.database.Run("DELETE FROM reports WHERE player = ? AND time <= ?", {call.player, call.Time(-LONGEST)});
+	call.database.Run("INSERT OR REPLACE INTO reports VALUES (?, ?, ?)", {call.player, Digest(report), call.Time()});
+	return isRepeated;
+}
+
+bool Reports::Recognize(Call& call, const std::string& report) {
+	return TakeReport(call, report, LONGEST);
+}

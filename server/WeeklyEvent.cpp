@@ -1,0 +1,358 @@
+#include "server/Boards.h"
+#include "server/GameServer.h"
+#include "server/Gifts.h"
+#include "server/Inbox.h"
+#include "server/Players.h"
+#include "server/Reports.h"
+#include "server/Teams.h"
+
+#include <algorithm>
+#include <array>
+#include <map>
+
+using namespace Server;
+
+// Endless levels in three restaurants, each with three lists: the players' best scores, their totals, and the teams. What a
+// team has is what its members have, so at the end it is noted who was in which.
+REGISTER_SCHEMA(weekly,
+	"CREATE TABLE weekly_sessions (device TEXT NOT NULL, event INTEGER NOT NULL, session INTEGER NOT NULL, PRIMARY KEY (device, event, session)) WITHOUT ROWID",
+	"CREATE TABLE weekly_ends (event INTEGER NOT NULL, restaurant INTEGER NOT NULL, teams TEXT NOT NULL, PRIMARY KEY (event, restaurant)) WITHOUT ROWID",
+	"CREATE TABLE weekly_members (player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE, event INTEGER NOT NULL, team INTEGER NOT NULL,"
+	" PRIMARY KEY (player, event)) WITHOUT ROWID",
+	"CREATE TABLE weekly_prizes (player INTEGER PRIMARY KEY REFERENCES players ON DELETE CASCADE, last_event INTEGER NOT NULL)")
+
+namespace {
+	enum List { BEST, TOTAL, TEAM };
+	constexpr int BEST_SCORE = 3600; // of the strongest regular, at the end
+	constexpr int TOTAL_SCORE = 5 * BEST_SCORE;
+
+	struct WeeklyPrize {
+		int from, to; // ranks
+		struct {
+			Gift gift;
+			int quantity;
+		} gifts[3]; // of each list
+	};
+	constexpr WeeklyPrize WEEKLY_PRIZES[] = {
+		{1, 1, {{Gift::Gems, 3}, {Gift::Gems, 2}, {Gift::Gems, 1}}},
+		{2, 3, {{Gift::Gems, 1}, {Gift::Gems, 1}, {Gift::Coins, 200}}},
+		{4, 6, {{Gift::Coins, 200}, {Gift::Coins, 200}, {Gift::Coins, 100}}},
+		{7, 99999, {{Gift::Coins, 100}, {Gift::Coins, 100}, {Gift::Coins, 100}}},
+	};
+
+	struct Event {
+		int id; // the Monday: 20260601
+		Period time;
+		std::array<int, 3> restaurants;
+
+		bool Has(int restaurant) const { return std::ranges::count(restaurants, restaurant) > 0; }
+	};
+
+	Event GetEvent(DateTime moment) {
+		const DateTime first(2026, 6, 1);
+		const Period time = Calendar::GetWeeklyEvent(moment);
+		const bool isEven = (time.from - first).Days() / 7 % 2 == 0;
+		return {std::stoi(time.from.ToText("yyyyMMdd")), time, {1, 4, isEven ? 5 : 6}};
+	}
+
+	DateTime GetDay(int event) {
+		auto day = DateTime::ParseExact(std::to_string(event), "yyyyMMdd");
+		return day && GetEvent(*day).id == event ? *day : throw Refusal();
+	}
+
+	// The one that the form names.
+	Event FindEvent(const Call& call) {
+		const DateTime day = GetDay(call.Int("event_id"));
+		return day <= call.now ? GetEvent(day) : throw Refusal();
+	}
+
+	int FindRestaurant(const Call& call, const Event& event) {
+		const int restaurant = call.Int("rest_id");
+		return event.Has(restaurant) ? restaurant : throw Refusal();
+	}
+
+	Boards::Board GetBoard(const Event& event, int restaurant, List list) {
+		return {event.id, restaurant * 10 + list, list == BEST ? BEST_SCORE : TOTAL_SCORE, event.time};
+	}
+
+	// --- teams ---
+
+	Json RankTeams(Call& call, const Event& event, int restaurant) {
+		const Boards::Board totals = GetBoard(event, restaurant, TOTAL);
+		std::map<int, int64_t> scores;
+		for (const Json& row : call.database.Rows("SELECT m.team, SUM(s.score) AS score FROM scores s JOIN members m ON m.player = s.player"
+				 " WHERE s.contest = ? AND s.list = ? GROUP BY m.team", {totals.contest, totals.list}).Items()) {
+			scores[row["team"].Int()] += row["score"].Long();
+		}
+		for (const Json& row : call.database.Rows("SELECT m.team, p.regular FROM players p JOIN members m ON m.player = p.id WHERE p.regular > 0").Items()) {
+			scores[row["team"].Int()] += Regulars::GetScore(row["regular"].Int(), TOTAL_SCORE, event.time, call.now);
+		}
+		std::vector<std::pair<int, int64_t>> teams(scores.begin(), scores.end());
+		std::ranges::stable_sort(teams, std::greater(), &std::pair<int, int64_t>::second);
+		Json rows = Json::List();
+		for (const auto& [team, score] : teams) {
+			rows.Add(Json::Object({{"team_id", team}, {"score", score}, {"rank", rows.Size() + 1}}));
+		}
+		return rows;
+	}
+
+	Json GetTeamRanking(Call& call, const Event& event, int restaurant) {
+		constexpr double SECONDS = 5;
+		if (call.now >= event.time.to) {
+			return Json::Parse(call.database.Row("SELECT teams FROM weekly_ends WHERE event = ? AND restaurant = ?", {event.id, restaurant})["teams"].Text("[]"));
+		}
+		if (!Boards::IsLong(call, GetBoard(event, restaurant, TOTAL))) {
+			return RankTeams(call, event, restaurant);
+		}
+		return call.Recent("weekly teams " + std::to_string(restaurant), SECONDS, [&] { return RankTeams(call, event, restaurant); });
+	}
+
+	// That of the player who asks: now, or when the event ended.
+	int FindTeam(Call& call, const Event& event) {
+		return call.now < event.time.to ? Teams::Find(call, call.player)
+			: call.database.Row("SELECT team FROM weekly_members WHERE player = ? AND event = ?", {call.player, event.id})["team"].Int();
+	}
+
+	Json FindPlace(const Json& teams, int team) {
+		auto found = std::ranges::find_if(teams.Items(), [team](const Json& row) { return row["team_id"].Int() == team; });
+		return found == teams.Items().end() ? Json() : *found;
+	}
+
+	// --- the end ---
+
+	void CloseWeek(Call& call, const Event& event) {
+		for (int restaurant : event.restaurants) {
+			call.database.Run("INSERT INTO weekly_ends VALUES (?, ?, ?)", {event.id, restaurant, RankTeams(call, event, restaurant).ToText()});
+		}
+		call.database.Run("INSERT INTO weekly_members SELECT player, ?, team FROM members", {event.id});
+		call.database.Run("DELETE FROM weekly_sessions WHERE event = ?", {event.id});
+	}
+
+	// While the server stood still, several may have ended.
+	DateTime CloseWeeks(Call& call) {
+		constexpr int WEEK = 7;
+		const Event current = GetEvent(call.now);
+		const bool isOver = call.now >= current.time.to;
+		const DateTime last = isOver ? current.time.from : current.time.from.AddDays(-WEEK);
+		const Json closed = call.database.Row("SELECT MAX(event) AS event FROM weekly_ends")["event"];
+		for (DateTime day = closed.IsNull() ? last : GetDay(closed.Int()).AddDays(WEEK); day <= last; day = day.AddDays(WEEK)) {
+			CloseWeek(call, GetEvent(day));
+		}
+		return isOver ? current.time.to.AddDays(WEEK) : current.time.to;
+	}
+	REGISTER_CLOSING(CloseWeeks)
+
+	// How the player who asks stands in a restaurant; null without any score.
+	Json GetStanding(Call& call, const Event& event, int restaurant) {
+		const int team = FindTeam(call, event);
+		const Json teamPlace = team ? FindPlace(GetTeamRanking(call, event, restaurant), team) : Json();
+		if (Boards::GetScore(call, GetBoard(event, restaurant, BEST), call.player) == 0 && teamPlace["score"].Long() == 0) {
+			return {};
+		}
+		const Boards::Place best = Boards::Find(call, GetBoard(event, restaurant, BEST), call.player);
+		const Boards::Place total = Boards::Find(call, GetBoard(event, restaurant, TOTAL), call.player);
+		return Json::Object({
+			{"idRes", restaurant},
+			{"rank_best", best.rank},
+			{"best_score", best.score},
+			{"rank_total", total.rank},
+			{"total_score", total.score},
+			{"team_rank", teamPlace["rank"].Int()},
+			{"team_score", teamPlace["score"].Long()},
+		});
+	}
+
+	// All that the player has won in an event, each kind together.
+	Json CollectPrizes(Call& call, const Event& event) {
+		std::map<Gift, int> sums;
+		for (int restaurant : event.restaurants) {
+			const Json standing = GetStanding(call, event, restaurant);
+			const std::pair<const char*, const char*> places[] = {{"rank_best", "best_score"}, {"rank_total", "total_score"}, {"team_rank", "team_score"}};
+			for (List list : {BEST, TOTAL, TEAM}) {
+				const int rank = standing[places[list].first].Int();
+				auto prize = std::ranges::find_if(WEEKLY_PRIZES, [rank](const WeeklyPrize& row) { return rank >= row.from && rank <= row.to; });
+				if (standing[places[list].second].Long() > 0 && prize != std::end(WEEKLY_PRIZES)) {
+					sums[prize->gifts[list].gift] += prize->gifts[list].quantity;
+				}
+			}
+		}
+		Json gifts = Json::List();
+		for (const auto& [gift, quantity] : sums) {
+			gifts.Add(MakeReward(gift, quantity));
+		}
+		return gifts;
+	}
+
+	// Nothing in the game claims them, so they come as a mail, once for each event that has ended since the last time.
+	void SendPrizes(Call& call) {
+		const int last = call.database.Row("SELECT last_event FROM weekly_prizes WHERE player = ?", {call.player})["last_event"].Int();
+		for (const Json& row : call.database.Rows("SELECT DISTINCT event FROM weekly_ends WHERE event > ?", {last}).Items()) {
+			const int event = row["event"].Int();
+			call.database.Run("INSERT OR REPLACE INTO weekly_prizes VALUES (?, ?)", {call.player, event});
+			const Json gifts = CollectPrizes(call, GetEvent(GetDay(event)));
+			if (gifts.Size() > 0) {
+				Inbox::SendGift(call, call.player, {
+					.title = Players::Choose(call, call.player, "Your prizes of the week", "Tus premios de la semana"),
+					.content = Players::Choose(call, call.player, "The weekly event is over, and you cooked well. This is what you won!",
+						"El evento semanal ha terminado, y cocinaste muy bien. ¡Esto es lo que has ganado!"),
+					.sender = "Brindle",
+					.gift = gifts,
+				});
+			}
+		}
+	}
+
+	// --- the event ---
+
+	std::string DescribeLeader(Call& call, const Event& event, int restaurant) {
+		const Json leader = Boards::GetPage(call, GetBoard(event, restaurant, BEST))[0];
+		if (leader["score"].Int() == 0) {
+			return "";
+		}
+		const Json player = call.database.Row("SELECT name, avatar_id, avatar_url FROM players WHERE id = ?", {leader["user_id"]});
+		return Json::Object({
+			{"rank", 1},
+			{"score", leader["score"]},
+			{"user_id", leader["user_id"].Text()},
+			{"fullname", player["name"]},
+			{"avatar_id", player["avatar_id"].Text()},
+			{"avatar_url", player["avatar_url"]},
+		}).ToText();
+	}
+
+	Json GetEventOfTheWeek(Call& call) {
+		enum Status { RUNS = 1, IS_OVER = 2 };
+		const Event event = GetEvent(call.now);
+		Json answer = Json::Object({
+			{"id", event.id},
+			{"time_server", call.Time()},
+			{"time_from", event.time.from.ToText(GameServer::TIME)},
+			{"time_to", event.time.to.ToText(GameServer::TIME)},
+			{"rest_ids", Json::List({event.restaurants[0], event.restaurants[1], event.restaurants[2]}).ToText()},
+			{"status", event.time.Has(call.now) ? RUNS : IS_OVER},
+		});
+		for (size_t i = 0; i < event.restaurants.size(); i++) {
+			answer.Set("lead_" + std::to_string(i), DescribeLeader(call, event, event.restaurants[i]));
+		}
+		return answer;
+	}
+	REGISTER_FREE_COMMAND(GetEventOfTheWeek, "event_get_event_this_week")
+
+	Json GetStandings(Call& call) {
+		SendPrizes(call);
+		const Event event = FindEvent(call);
+		Json answer = Json::Object();
+		for (int restaurant : event.restaurants) {
+			if (const Json standing = GetStanding(call, event, restaurant); !standing.IsNull()) {
+				answer.Set(std::to_string(restaurant), standing.ToText());
+			}
+		}
+		return answer;
+	}
+	REGISTER_COMMAND(GetStandings, "event_rank_get_me")
+
+	// One row for each group of ranks.
+	Json GetWeeklyPrizes(Call& call) {
+		const int list = call.Int("rank_type");
+		if (list < BEST || list > TEAM) {
+			throw Refusal();
+		}
+		Json rows = Json::List();
+		for (const WeeklyPrize& prize : WEEKLY_PRIZES) {
+			const int number = int(rows.Size()) + 1;
+			rows.Add(Json::Object({
+				{"id", number},
+				{"rank_type", list},
+				{"rank_from", prize.from},
+				{"rank_to", prize.to},
+				{"trophy_type", 0},
+				{"reward_gift", Json::List({MakeReward(prize.gifts[list].gift, prize.gifts[list].quantity)}).ToText()},
+				{"has_all_boost", 0},
+				{"group_is_first", 1},
+				{"group_rank", number},
+				{"group_is_end", 1},
+			}));
+		}
+		return rows;
+	}
+	REGISTER_COMMAND(GetWeeklyPrizes, "event_get_reward")
+
+	// --- boards ---
+
+	Json GetPlayerBoard(Call& call) {
+		const Event event = FindEvent(call);
+		const List list = call.name.find("best") != std::string::npos ? BEST : TOTAL;
+		Json rows = Json::List();
+		for (Json row : Boards::GetPage(call, GetBoard(event, FindRestaurant(call, event), list), call.Int("page")).Items()) {
+			row.Set("team_id", Teams::Find(call, row["user_id"].Int()));
+			rows.Add(row);
+		}
+		return rows;
+	}
+	REGISTER_COMMAND(GetPlayerBoard, "event_rank_get_global_best_score_lite", "event_rank_get_global_total_score_lite")
+
+	Json GetTeamBoard(Call& call) {
+		const Event event = FindEvent(call);
+		const Json teams = GetTeamRanking(call, event, FindRestaurant(call, event));
+		const int64_t first = int64_t(std::max(call.Int("page"), 0)) * Boards::PAGE;
+		Json rows = Json::List();
+		for (int64_t i = first; i < std::min(first + Boards::PAGE, int64_t(teams.Size())); i++) {
+			rows.Add(teams[size_t(i)]);
+		}
+		return rows;
+	}
+	REGISTER_COMMAND(GetTeamBoard, "event_rank_get_team_total_score_lite")
+
+	// --- scores ---
+
+	// The end of an endless level.
+	struct EndlessRun {
+		int event;
+		int restaurant;
+		int score;
+
+		bool Counts(const Call& call) const {
+			const Event current = GetEvent(call.now);
+			return event == current.id && current.time.Has(call.now) && current.Has(restaurant) && score > 0;
+		}
+		std::string Describe() const {
+			return "weekly " + std::to_string(event) + " " + std::to_string(restaurant) + " " + std::to_string(score);
+		}
+	};
+
+	void CountRun(Call& call, const EndlessRun& run) {
+		const Event event = GetEvent(call.now);
+		Boards::Raise(call, GetBoard(event, run.restaurant, BEST), call.player, run.score);
+		Boards::Add(call, GetBoard(event, run.restaurant, TOTAL), call.player, run.score);
+	}
+
+	Json TakeRun(Call& call) {
+		const EndlessRun run{call.Int("event_id"), call.Int("rest_id"), call.Int("score")};
+		if (!run.Counts(call)) {
+			throw Refusal();
+		}
+		if (!Reports::IsRepeated(call, run.Describe())) {
+			CountRun(call, run);
+		}
+		return "";
+	}
+	REGISTER_COMMAND(TakeRun, "event_user_send_score")
+
+	// What a game couldn't send before. It offers an entry until it is named here, also one that came too late. Each counts
+	// once, and not at all if it had arrived alone, and only its answer was lost.
+	Json TakeRuns(Call& call) {
+		Json taken = Json::List();
+		for (const Json& entry : call.Read("scores").Items()) {
+			const EndlessRun run{entry["event_id"].Int(), entry["rest_id"].Int(), entry["score"].Int()};
+			const int session = entry["id_session"].Int();
+			taken.Add(Json::Object({{"id_session", session}, {"event_id", run.event}, {"rest_id", run.restaurant}, {"score", run.score}}));
+			const bool isNew = run.Counts(call) && !call.database.Row("INSERT OR IGNORE INTO weekly_sessions VALUES (?, ?, ?) RETURNING 1",
+				{call.visitor.device, run.event, session}).IsNull();
+			if (isNew && !Reports::Recognize(call, run.Describe())) {
+				CountRun(call, run);
+			}
+		}
+		return taken;
+	}
+	REGISTER_COMMAND(TakeRuns, "event_user_send_score_multi")
+}

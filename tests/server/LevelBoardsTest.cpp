@@ -1,0 +1,67 @@
+#include "tests/support/TestPhone.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+	struct LevelBoardsTest : testing::Test {
+		void SetUp() override {
+			anna.Login();
+			ben.Login();
+		}
+		static Json Ask(TestPhone& phone, const std::string& command, const std::string& level = "3", const std::string& score = "") {
+			return phone.Ask("highscore_level_" + command, {{"rest_id", "1"}, {"tier", "1"}, {"level", level}, {"score", score}});
+		}
+		// "Tilly 900, Sol 800, "
+		static std::string Names(const Json& rows) {
+			std::string names;
+			for (const Json& row : rows.Items()) {
+				names += row["name"].Text() + " " + row["score"].Text() + ", ";
+			}
+			return names;
+		}
+
+		TestGameServer server;
+		TestPhone anna{server, "anna"};
+		TestPhone ben{server, "ben"};
+	};
+}
+
+TEST_F(LevelBoardsTest, RankPlayersAmongTheRegulars) {
+	EXPECT_EQ(Ask(anna, "add", "3", "850")["data"].ToText(), R"({"rest_id":1,"tier":1,"level":3,"score":850})");
+	EXPECT_EQ(Ask(anna, "add", "3", "20")["data"]["score"].Int(), 850) << "the best one stays";
+	const std::string list = "Tilly 900, Guest10 850, Sol 800, Gus 700, Pip 600, Lola 500, Bruno 400, Rosa 300, Kofi 200, Mina 100, ";
+	const Json board = Ask(anna, "get_global")["data"];
+	EXPECT_EQ(Names(board["global"]), list);
+	EXPECT_EQ(board["me"]["rank"].Int(), 2);
+	EXPECT_EQ(Names(Ask(anna, "get_friend")["data"]), list);
+	EXPECT_EQ(Ask(ben, "get_global")["data"]["me"]["rank"].Int(), 11) << "after all others";
+	EXPECT_EQ(Names(Ask(ben, "get_friend")["data"]).find("Guest"), std::string::npos) << "she is no friend of his";
+	EXPECT_EQ(Ask(ben, "get_global", "4")["data"]["global"].Size(), 9u) << "another level";
+
+	ben.Ask("team_create", {{"team_name", "Cooks"}});
+	EXPECT_EQ(Ask(ben, "get_team")["data"].ToText(), "[]");
+	anna.Ask("team_join", {{"team_id", "1"}});
+	EXPECT_EQ(Names(Ask(ben, "get_team")["data"]), "Guest10 850, ");
+
+	const std::string scores = R"([{"resId":1,"levelStage":1,"levelId":3,"coinEarn":860}])";
+	EXPECT_EQ(ben.Ask("highscore_level_add_multi", {{"scores", scores}})["data"]["data"].ToText(), scores);
+	EXPECT_EQ(Ask(ben, "get_me")["data"]["score"].Int(), 860);
+	EXPECT_EQ(ben.Ask("highscore_level_add", {{"rest_id", "20260601"}, {"tier", "0"}, {"level", "10"}, {"score", "9999"}})["status"].Text(), "1")
+		<< "that is no restaurant, but a contest";
+}
+
+TEST_F(LevelBoardsTest, ListsNeedNamesAndPictures) {
+	anna.Push({{"cr_i", R"({"total_stars":30})"}});
+	anna.Ask("team_create", {{"team_name", "Cooks"}, {"team_avatar_id", "7"}});
+	const Json players = anna.Ask("user_info_get_list", {{"user_ids", "[9,10,11,999]"}})["data"];
+	EXPECT_EQ(players.Size(), 3u);
+	const Json tilly = Json::Parse(players["9"].Text());
+	EXPECT_EQ(tilly["name"].Text() + tilly["avatar_id"].Text() + "/" + tilly["star"].Text() + "/" + tilly["team_id"].Text(), "Tilly9/180/");
+	const Json own = Json::Parse(players["10"].Text());
+	EXPECT_EQ(own["star"].Int() + own["team_id"].Int() + own["leader"].Int(), 32);
+
+	const Json teams = anna.Ask("team_info_get_list", {{"team_ids", "[0,1]"}})["data"];
+	EXPECT_EQ(teams["0"].Text(), "{}") << "whoever has no team stands for this one";
+	const Json team = Json::Parse(teams["1"].Text());
+	EXPECT_EQ(team["name"].Text() + team["avatar_id"].Text() + "/" + team["member"].Text() + "/" + team["score"].Text(), "Cooks7/1/30");
+}
