@@ -31,12 +31,13 @@ Period Calendar::GetCompetition(DateTime now) {
 
 // --- commands ---
 
-// When the next of each begins.
+// When the next of each begins. Two commands ask, with names of their own.
 static Json GetNextTimes(Call& call) {
+	const std::string prefix = call.name == "event_time_get_all" ? "event_" : "";
 	return Json::Object({
-		{"qm", Calendar::GetCompetition(call.now).from.AddMonths(1).ToText(GameServer::TIME)},
-		{"wkz", Calendar::GetWeeklyEvent(call.now).from.AddDays(7).ToText(GameServer::TIME)},
+		{prefix + "qm", Calendar::GetCompetition(call.now).from.AddMonths(1).ToText(GameServer::TIME)},
+		{prefix + "wkz", Calendar::GetWeeklyEvent(call.now).from.AddDays(7).ToText(GameServer::TIME)},
 		{"team_quest", Calendar::GetTeamQuest(call.now).from.AddDays(7).ToText(GameServer::TIME)},
 	});
 }
-REGISTER_FREE_COMMAND(GetNextTimes, "check_all_event_time_next")
+REGISTER_FREE_COMMAND(GetNextTimes, "check_all_event_time_next", "event_time_get_all")
