@@ -103,6 +103,6 @@ namespace Server {
 		Server::AddHandler(Server::HandlerKind::Event, {__VA_ARGS__}, {function, false});
 
 // The function ends what is over by call.now, such as a contest, and gives the time when it must look again. Nothing runs by a
-// timer: it is called within the first command after that time, and the first one after the server's start.
+// timer: it is called when the server starts, and within the first command after that time.
 #define REGISTER_CLOSING(function) \
 	[[maybe_unused]] static const bool function##IsCalled = Server::AddClosing(function);

@@ -98,7 +98,13 @@ namespace {
 	}
 }
 
-GameServer::GameServer(Options newOptions) : options(Complete(std::move(newOptions))), database(Files::Join(options.data, "server.db")) {}
+GameServer::GameServer(Options newOptions) : options(Complete(std::move(newOptions))), database(Files::Join(options.data, "server.db")) {
+	Call call(*this, "start", {}, {});
+	database.Together([&] { CloseWhatIsOver(call); });
+	for (const auto& action : call.onDone) {
+		action();
+	}
+}
 
 void GameServer::Note(const std::string& line) const {
 	options.log(Now().ToText("HH:mm:ss ") + line);
