@@ -1,5 +1,6 @@
 #include "game/contests/ContestHelpers.h"
 
+#include "engine/values/Strings.h"
 #include "game/foundation/DateTimeUtils.h"
 #include "game/foundation/TimeUtils.h"
 #include "game/map/APIItemMapSupport.h"
@@ -14,6 +15,10 @@ int ContestHelpers::GetSecondsUntil(const std::string& serverTime) {
 		return 0;
 	}
 	return std::max(0, int((moment - TimeUtils::GetStableServerTime()).TotalSeconds()));
+}
+
+std::string ContestHelpers::GetScoreText(int score) {
+	return Strings::Replace(ToText(score, "N0"), ",", I18nExtension::GetTextI18n("digit_groups"));
 }
 
 void ContestHelpers::ShowPlayToUnlock(const LevelConfigure& from, const std::string& title, const std::string& message, const std::string& button, Action<> onOk) {

@@ -11,6 +11,8 @@ namespace ContestHelpers {
 	// Whole seconds from now until a moment that the server tells: "2026/06/15 00:00:00", UTC. 0 when it has passed, or can't be
 	// read.
 	int GetSecondsUntil(const std::string& serverTime);
+	// "12,340", as the player's language writes it.
+	std::string GetScoreText(int score);
 	// Tells from which level on there is the contest. The texts are three keys.
 	void ShowPlayToUnlock(const LevelConfigure& from, const std::string& title, const std::string& message, const std::string& button, Action<> onOk);
 	// Plans reminders so many seconds before the contest's end.

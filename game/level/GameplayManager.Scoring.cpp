@@ -254,6 +254,9 @@ namespace Gameplay {
 
 	// --- mishaps ---
 	void GameplayManager::LoseEndless(PREVIOUS_GAMEPLAY_STATE state) {
+		if (!LevelStarted) {
+			return; // two things burnt at once
+		}
 		PreviousGameplayState = state;
 		OnBreak(true, false, false);
 	}

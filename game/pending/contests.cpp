@@ -1,7 +1,6 @@
 // The contests' screens.
 
 #include "game/contests/screens/EventQMController.h"
-#include "game/contests/screens/UIEvent.h"
 #include "game/contests/screens/UIEventLeaderBoard.h"
 #include "game/contests/screens/UILeaderBoard.h"
 
@@ -14,9 +13,6 @@ namespace EventQM {
 	void UILeaderBoard::OnClickBtnLeader(int, bool) {}
 	void UILeaderBoard::OnClickBtnChampion(int, bool) {}
 }
-
-void UIEvent::FetchDataRuntime() {}
-void UIEvent::FocusLastRestPlayed() {}
 
 void UIEventLeaderBoard::ShowTabDefault() {}
 void UIEventLeaderBoard::ShowTabWithIndex(PosSelected) {}

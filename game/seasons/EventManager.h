@@ -24,6 +24,7 @@ namespace EventCL {
 // When the server's popups may show again.
 class EventPopupUtils {
 public:
+	static inline bool isPlayAnyEndlessLevel = false; // a level of the weekly event was begun
 	static void CountWinLevel();
 	// Those with a button on the map.
 	static std::vector<EventPopupData> GetListCanShowButton();

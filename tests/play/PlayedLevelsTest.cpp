@@ -108,7 +108,7 @@ namespace {
 			auto [first, last] = read("LEVEL", LEVELS.at(restaurant));
 			std::vector<Stage> stages;
 			for (int level = first; level <= last; level++) {
-				for (int stage = 1; stage <= 3; stage++) {
+				for (int stage = 1; stage <= (level == 0 ? 1 : 3); stage++) {
 					stages.push_back({level, stage, restaurant});
 				}
 			}
@@ -187,7 +187,7 @@ TEST_F(PlayedLevelsTest, DISABLED_EveryStageCanBeWonAndIsLostByStandingStill) {
 
 // The weekly event's. A mishap ends it, and each step brings one nearer.
 TEST_F(PlayedLevelsTest, LevelsWithoutEndGrowHarderUntilTheyAreLost) {
-	for (int restaurant : {1, 4, 5}) {
+	for (int restaurant : {1, 4, 5, 6}) {
 		SCOPED_TRACE(restaurant);
 		LevelReport result = Play({0, 1, restaurant}, ModestPlayer(NEWCOMER_PACE));
 		EXPECT_FALSE(result.isWon);
@@ -247,7 +247,7 @@ TEST_F(PlayedLevelsTest, DISABLED_PrintTable) {
 		for (float pace : {NEWCOMER_PACE, 0.7f, 1.2f}) {
 			LevelReport result = Play(stage, ModestPlayer(pace));
 			std::printf("%5d %5d %.2f %-6s %4d %5d %3d  %5d %5d %6d %4d %5d %7d %7.1f %7.1f %6.2f\n", stage.level, stage.stage, pace, result.isWon ? "won" : "lost",
-				result.goal, result.score, result.score * 100 / result.goal, result.coins, result.combo, result.served, result.left, result.burnt,
+				result.goal, result.score, result.goal > 0 ? result.score * 100 / result.goal : 0, result.coins, result.combo, result.served, result.left, result.burnt,
 				result.trashed, result.seconds, result.waiting, result.lowest);
 		}
 	}

@@ -1,7 +1,9 @@
 #include "game/results/screens/LevelEntrance.h"
 
+#include "engine/core/Time.h"
 #include "engine/motion/Tween.h"
 #include "game/analytics/GameAnalyticManager.h"
+#include "game/contests/APIEventManager.h"
 #include "game/data/AssetBundleLoader.h"
 #include "game/data/AssetBundleSupport.h"
 #include "game/economy/UITopbarManager.h"
@@ -28,6 +30,7 @@ static Routine ShowGoalAndStart(bool activeMusicBg) {
 	PopupManager::OpenPopupWindows(UIConstants::UIGoal);
 	co_await Until([] { return !PopupManager::IsActivePopup(UIConstants::UIGoal); });
 	if (GameplayManager::Instance()->IsEntering) {
+		APIEventManager::timeStartPlay = float(Time::real);
 		GameplayManager::Instance()->OnStartGameplay(activeMusicBg);
 	}
 }
@@ -79,6 +82,7 @@ void LevelEntrance::Report() const {
 
 void LevelEntrance::EnterFromMap() const {
 	ClearOtherLevelKinds(kind);
+	GameplayManager::IsEndless = kind == LevelKind::Endless;
 	GameplayManager::CurrentRestaurant = restaurant; // the map may have turned to another one behind the popup
 	HandOverBoosters();
 	UITopbarManager::HideTopbarMap();
@@ -98,8 +102,14 @@ void LevelEntrance::Retry() const {
 	Gameplay::RestaurantController::Instance()->UpdateTimescalesDurationsFrom_BoostTime(true);
 	Gameplay::RestaurantUpgradeManager::Instance()->CheckAndUpgrade(GameplayManager::CurrentRestaurant);
 	HandOverBoosters();
-	GameAnalyticManager::TrackEvent("BTN_RETRY_GAMELOSE_NEW", GetReport());
+	if (kind == LevelKind::Endless) {
+		GameplayManager::CurrentLevel = 1; // or it would go on at the step that was reached
+	}
+	if (LevelEnding::Get().isOfMap) {
+		GameAnalyticManager::TrackEvent("BTN_RETRY_GAMELOSE_NEW", GetReport());
+	}
 	Gameplay::APIManager::Instance()->StopSound(TypeAudio::Game_Lose);
+	Gameplay::APIManager::Instance()->StopSound(TypeAudio::Game_Win); // a score was celebrated
 	// What is being set up can't be paused, and other progress that arrives now has to wait.
 	GameplayManager::Instance()->IsEntering = true;
 	GameplayManager::Instance()->UI()->SetIsActiveInteractions(false);

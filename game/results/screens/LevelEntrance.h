@@ -22,7 +22,7 @@ struct LevelEntrance {
 		bool isFree; // for a time, its use costs nothing
 	};
 	int restaurant;
-	int level;
+	int level; // 0, like the stage, for a level without end
 	int stage;
 	LevelKind kind = LevelKind::Map;
 	int replay = -1; // for that kind, the number under which it is played again

@@ -1,0 +1,125 @@
+#include "game/contests/screens/ItemRestaurant.h"
+
+#include "engine/motion/Tween.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "engine/values/Format.h"
+#include "game/contests/APIEventManager.h"
+#include "game/contests/ContestHelpers.h"
+#include "game/contests/screens/UIEvent.h"
+#include "game/data/AssetBundleDefine.h"
+#include "game/data/AssetBundleLoader.h"
+#include "game/map/APIItemMapSupport.h"
+#include "game/social/SocialManager.h"
+#include "game/ui/texts/I18nExtension.h"
+
+REGISTER(ItemRestaurant)
+
+// --- what it shows ---
+
+void ItemRestaurant::InitUI() {
+	InitData();
+	node->SetActive(resID > 0);
+	if (resID == 0) {
+		return;
+	}
+	AssetBundleLoader::Instance()->LoadAtlasBundle("iconEvent", AssetBundleDefine::KEY_UI_EVENT, {this, [this](Atlas* atlas) {
+		Sprite* picture = atlas->Find("bg_res" + std::to_string(resID));
+		iconRestaurant->SetSprite(picture ? picture : atlas->Find("bg_default"));
+	}});
+	const bool isOpen = APIItemMapSupport::RestCanPlayNow(resID);
+	objUnlock->SetActive(isOpen);
+	objLock->SetActive(!isOpen);
+	SetNameRest();
+	if (!isOpen) {
+		SetNameRestLock();
+	}
+}
+
+void ItemRestaurant::SetNameRest() {
+	txtRestName->SetText(APIItemMapSupport::GetNameRestI18(resID));
+}
+
+void ItemRestaurant::SetNameRestLock() {
+	txtRestName2->SetText(APIItemMapSupport::GetNameRestI18(resID));
+}
+
+void ItemRestaurant::InitData() {
+	const auto& event = APIEventManager::eventModel;
+	if (!event) {
+		return;
+	}
+	const auto place = size_t(indexItem);
+	resID = place < event->list_id_rest.size() ? event->list_id_rest[place] : 0;
+	ShowLeader();
+	ShowScores();
+}
+
+void ItemRestaurant::UpdateScoreRuntime() {
+	if (root && UIEvent::Instance) {
+		InitData();
+	}
+}
+
+void ItemRestaurant::ShowLeader() {
+	const auto& leaders = APIEventManager::eventModel->best_player;
+	const auto place = size_t(indexItem);
+	if (place >= leaders.size() || !leaders[place]) {
+		I18nExtension::SetTextI18n(txtPlayerName, "Event/Best Player");
+		txtHighScorePlayer->SetText("0");
+		return;
+	}
+	const ModelBestPlayer& leader = *leaders[place];
+	txtHighScorePlayer->SetText(ContestHelpers::GetScoreText(leader.score));
+	const auto user = ParseInt(leader.user_id);
+	if (user && ParseInt(leader.avatar_id)) {
+		currentUserId = *user;
+		ShowMember();
+	}
+}
+
+// As soon as it is known who that is: the window asks for it.
+void ItemRestaurant::ShowMember() {
+	const MemberData* member = SocialManager::FindMember(currentUserId);
+	if (!member) {
+		return;
+	}
+	txtPlayerName->SetText(member->name);
+	SocialManager::GetMemberAvatar(member->id, member->avatar_id, member->avatar_url, {this, [this, user = currentUserId](Sprite* face) {
+		if (user == currentUserId) { // somebody else may lead when it arrives
+			imgAvatar->SetSprite(face);
+		}
+	}});
+}
+
+void ItemRestaurant::ShowScores() {
+	auto standing = APIEventManager::dicScoreMe.find(std::to_string(resID));
+	const bool hasPlayed = standing != APIEventManager::dicScoreMe.end();
+	txtMeTotalScore->SetText(ContestHelpers::GetScoreText(hasPlayed ? standing->second.best_score : 0));
+	txtTotalScore->SetText(ContestHelpers::GetScoreText(hasPlayed ? standing->second.total_score : 0));
+}
+
+// --- being chosen ---
+
+void ItemRestaurant::OnSetButtonChoose() {
+	SetChosen(true);
+}
+
+void ItemRestaurant::OnSetButtonNormal() {
+	SetChosen(false);
+}
+
+void ItemRestaurant::SetChosen(bool isChosen) {
+	bgChoose->SetActive(isChosen);
+	bgNormal->SetActive(!isChosen);
+	const float scale = isChosen ? 0.95f : 0.9f;
+	Tween::Scale(root, {scale, scale, 1}, 0.18f).SetEase(Ease::InOutBack);
+	for (Text* score : {txtMeTotalScore.Get(), txtTotalScore.Get()}) {
+		score->SetColor(isChosen ? uiEvent->textColor_Value_Choose : uiEvent->textColor_Value_Normal);
+	}
+	for (Text* caption : {txtMeTotalScoreSub.Get(), txtTotalScoreSub.Get()}) {
+		caption->SetColor(isChosen ? uiEvent->textColor_Choose : uiEvent->textColor_Normal);
+	}
+	imgTitle->SetSprite(isChosen ? sprTitleChoose : sprTitleNormal);
+	imgTitle2->SetSprite(isChosen ? sprTitleChoose : sprTitleLocked);
+}

@@ -1,0 +1,123 @@
+#include "game/contests/screens/UIGameLoseEndless.h"
+
+#include "engine/motion/Sequence.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "game/analytics/GameAnalyticManager.h"
+#include "game/contests/APIEventManager.h"
+#include "game/contests/screens/LevelGoalEventController.h"
+#include "game/level/APIManager.h"
+#include "game/level/GameplayManager.h"
+#include "game/level/hud/UIManager.h"
+#include "game/quests/DailyQuestManager.h"
+#include "game/seasons/EventManager.h"
+#include "game/ui/popups/PopupManager.h"
+#include "game/ui/popups/UIConstants.h"
+#include "game/ui/popups/UIUtils.h"
+#include "game/ui/sound/AudioManager.h"
+#include "game/ui/texts/I18nExtension.h"
+
+#include <algorithm>
+#include <utility>
+
+using Gameplay::GameplayManager;
+
+REGISTER(UIGameLoseEndless)
+
+void UIGameLoseEndless::OnEnable() {
+	Base::OnEnable();
+	if (!std::exchange(isCounted, true)) {
+		OnSubmitScoreEvent();
+		InitEvent();
+		InitUi();
+	}
+}
+
+void UIGameLoseEndless::InitUi() {
+	SetTextScore();
+	SetConditionFail();
+}
+
+void UIGameLoseEndless::InitEvent() {
+	Tween::DelayedCall(1, {this, [this] { btnNextFail->onClick.Add(this, &UIGameLoseEndless::OnClickButtonNext); }});
+	btnGreat->onClick.Add(this, &UIGameLoseEndless::OnClickButtonGreat);
+	btnRetry->onClick.Add(this, &UIGameLoseEndless::OnClickBtnRetry);
+}
+
+// --- the score ---
+
+// Once the event is over, only the quests and reports count it.
+void UIGameLoseEndless::OnSubmitScoreEvent() {
+	const int score = GameplayManager::Coin;
+	const int restaurant = GameplayManager::CurrentRestaurant;
+	if (APIEventManager::GetTimeRemainingEvent() > 0) {
+		APIEventManager::HighScoreSend({score, restaurant});
+		APIEventManager::CacheLocalBestScore(restaurant, score);
+	}
+	GameAnalyticManager::TrackLastLevelPlayedWKZ();
+	GameAnalyticManager::TrackingEventPlay(score);
+	DailyQuestManager::TrackByAction(DailyQuestAction::PLAY_WKZ_LEVEL);
+	DailyQuestManager::TrackMakeCombo5(GameplayManager::Combo5Count);
+}
+
+void UIGameLoseEndless::SetTextScore() {
+	const int score = GameplayManager::Coin;
+	UIUtils::OnPlayCountAnimation(0, score, 1.5f, txtCurrentScore);
+	EventCL::EventManager::OnWinEvent(true, score);
+	UIUtils::OnPlayCountAnimation(0, std::max(score, APIEventManager::GetBestScore(GameplayManager::CurrentRestaurant)), 1.5f, txtBestScore);
+}
+
+// --- what ended it ---
+
+void UIGameLoseEndless::SetConditionFail() {
+	if (std::exchange(APIEventManager::isBackMap, false)) { // the player did: no need to tell
+		OnClickButtonNext();
+		return;
+	}
+	switch (GameplayManager::PreviousGameplayState) {
+		case PREVIOUS_GAMEPLAY_STATE::BURNT: ShowReason(sprBurn, "GamePlay/Lose_by_burn"); break;
+		case PREVIOUS_GAMEPLAY_STATE::CUS_LEAVED: ShowReason(sprCusLeave, "GamePlay/Lose_by_cus_leave"); break;
+		default: ShowReason(sprTrash, "GamePlay/Lose_by_trash"); break;
+	}
+	panelFail->SetActive(true);
+	panelWin->SetActive(false);
+	RunFxIconFail();
+}
+
+void UIGameLoseEndless::ShowReason(Sprite* icon, const char* text) {
+	iconFail->SetSprite(icon);
+	I18nExtension::SetTextI18n(txtFail, text);
+}
+
+void UIGameLoseEndless::RunFxIconFail() {
+	AudioManager::PlayMusicNormal(TypeAudio::Game_Lose);
+	Sequence::Create().Append(Tween::Scale(iconFail->node, {1.2f, 1.2f, 1}, 0.5f)).Append(Tween::Scale(iconFail->node, {1, 1, 1}, 0.3f));
+}
+
+void UIGameLoseEndless::RunFxMcWin() {
+	Gameplay::APIManager::Instance()->StopSound(TypeAudio::Game_Lose);
+	AudioManager::PlayMusicNormal(TypeAudio::Game_Win);
+}
+
+// --- ways on ---
+
+void UIGameLoseEndless::OnClickButtonNext() {
+	panelFail->SetActive(false);
+	panelWin->SetActive(true);
+	RunFxMcWin();
+}
+
+void UIGameLoseEndless::OnClickButtonGreat() {
+	Gameplay::UIManager::Instance()->OnLevelCompletedPressed_Great();
+	OnClickBtnClose();
+}
+
+void UIGameLoseEndless::OnClickBtnRetry() {
+	PopupManager::OpenPopupWindows(UIConstants::UILevelGoalEvent, {.onLoaded = [](UIPopWindows* popup) {
+		if (auto* goal = dynamic_cast<LevelGoalEventController*>(popup)) {
+			goal->SetOpenByGameLose();
+		}
+	}});
+	OnClickBtnClose();
+}

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "game/ui/popups/UIPopWindows.h"
+
+class Button;
+class DateTime;
+class Text;
+struct APIEventTimeGetOnResult;
+
+// Tells when the next contest of a kind begins. Whoever opens it says which.
+class UIWaitEvent : public UIPopWindows {
+public:
+	void InitUIWaitEventWKZ(); // the weekly event
+	void InitUIWaitEventQM();  // the competitions
+	void InitUIWaitTeamQuest();
+
+	void ShowTextDefaultWKZ();
+	void ShowTextDefaultKR();
+	void ShowTextDefaultTQ();
+	void OnClickBtnOk() { OnClickBtnClose(); }
+
+protected:
+	void OnStart() override;
+
+private:
+	// Of the answer, when it begins; null when that isn't known.
+	using FindStart = const DateTime* (*)(const APIEventTimeGetOnResult& answer);
+	void Ask(const char* title, FindStart find, void (UIWaitEvent::*showDefault)());
+	Routine CountDown(DateTime start);
+
+	RoutineHandle countdown;
+
+	Ref<Text> txtTile; // spelled so
+	Ref<Text> txtContent;
+	Ref<Button> btnOk;
+
+	COMPONENT(UIWaitEvent, UIPopWindows, txtTile, txtContent, btnOk)
+};
