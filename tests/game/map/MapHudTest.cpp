@@ -37,11 +37,11 @@ namespace {
 }
 
 TEST_F(MapHud, ALongColumnScrolls) {
-	ShowButtons(4);
+	ShowButtons(5);
 	hud->SetViewBtnInGridByString("btnHappiness");
 	EXPECT_EQ(GetScrolled(), 0);
 	EXPECT_FALSE(GetArrow("btnDown")->IsActiveInTree());
-	ShowButtons(8);
+	ShowButtons(9);
 	EXPECT_TRUE(GetArrow("btnDown")->IsActiveInTree());
 	EXPECT_FALSE(GetArrow("btnUp")->IsActiveInTree());
 	GetArrow("btnDown")->Get<Button>()->Click();
@@ -49,10 +49,9 @@ TEST_F(MapHud, ALongColumnScrolls) {
 	EXPECT_FALSE(GetArrow("btnDown")->IsActiveInTree());
 	// Scrolls no further than it must.
 	float end = GetScrolled();
-	const auto& buttons = hud->columnLeft->GetContent()->GetChildren();
-	const std::pair<int, float> cases[] = {{6, end}, {1, 0}, {3, 0}, {6, end}};
+	const std::pair<const char*, float> cases[] = {{"btnBook", end}, {"dailyQuestButton", 0}, {"btnHappiness", 0}, {"btnBook", end}};
 	for (auto [button, scrolled] : cases) {
-		hud->SetViewBtnInGridByString(buttons[button]->name);
+		hud->SetViewBtnInGridByString(button);
 		EXPECT_NEAR(GetScrolled(), scrolled, 0.1) << button;
 	}
 	screen.Step();
