@@ -3,12 +3,12 @@
 #include <gtest/gtest.h>
 
 namespace {
-	constexpr double HOUR = 3600, DAY = 24 * HOUR;
+	constexpr double ONE_DAY = 86400;
 
 	// June's count guests and levels without burning.
 	class CompetitionsTest : public testing::Test {
 	protected:
-		void SetUp() override { Wait(13.5 * DAY); } // from 1 June, 12:00, to the 15th
+		void SetUp() override { Wait(13.5 * ONE_DAY); } // from 1 June, 12:00, to the 15th
 
 		// Tokens don't last long.
 		void Wait(double seconds) {
@@ -52,9 +52,9 @@ TEST_F(CompetitionsTest, RunFromThe15thOn) {
 		double days; // since the last one
 		const char* running; // what they count, and the goals to join
 	};
-	for (const Case& day : {Case{0, "2026061:5/60 2026062:10/4 "}, {16 - 1 / DAY, "2026061:5/60 2026062:10/4 "}, {1 / DAY, ""}, {14 - 1 / DAY, ""},
-			 {1 / DAY, "2026071:3/2000 2026072:12/4 "}, {31, "2026081:2/80 2026082:7/4 "}, {31 + 30 + 31 + 30, "2026121:5/60 2026122:10/4 "}, {31, "2027011:3/2000 2027012:12/4 "}}) {
-		server.Advance(day.days * DAY);
+	for (const Case& day : {Case{0, "2026061:5/60 2026062:10/4 "}, {16 - 1 / ONE_DAY, "2026061:5/60 2026062:10/4 "}, {1 / ONE_DAY, ""}, {14 - 1 / ONE_DAY, ""},
+			 {1 / ONE_DAY, "2026071:3/2000 2026072:12/4 "}, {31, "2026081:2/80 2026082:7/4 "}, {31 + 30 + 31 + 30, "2026121:5/60 2026122:10/4 "}, {31, "2027011:3/2000 2027012:12/4 "}}) {
+		server.Advance(day.days * ONE_DAY);
 		std::string running;
 		for (const Json& event : nobody.Ask("event_qm_get_current")["data"].Items()) {
 			running += event["id"].Text() + ":" + event["count_by"].Text() + "/" + event["join_require"].Text() + " ";
@@ -89,7 +89,7 @@ TEST_F(CompetitionsTest, WhoReachesTheGoalJoins) {
 }
 
 TEST_F(CompetitionsTest, TheListHoldsWhoeverAsks) {
-	Wait(8 * DAY); // half of it
+	Wait(8 * ONE_DAY); // half of it
 	const std::string regulars = "1:540 2:480 3:420 4:360 5:300 6:240 7:180 8:120 9:60 ";
 	EXPECT_EQ(List(ben), regulars + "10:0* ");
 	Win(anna, 450);
@@ -112,7 +112,7 @@ TEST_F(CompetitionsTest, EndsWithAGiftForWhoHasJoined) {
 	Win(ben, 5000);
 	EXPECT_EQ(Waiting(anna), "[]");
 	EXPECT_FALSE(Try(anna, "claim_reward_event")) << "it runs";
-	Wait(16 * DAY);
+	Wait(16 * ONE_DAY);
 	Win(anna, 500);
 	EXPECT_EQ(State(anna)["score"].Int(), 1000) << "over";
 	EXPECT_FALSE(Try(ben, "set_claim_unlock"));
@@ -125,9 +125,9 @@ TEST_F(CompetitionsTest, EndsWithAGiftForWhoHasJoined) {
 	EXPECT_EQ(Waiting(anna), "[]");
 
 	// It answers until the next ones have ended.
-	Wait(30.9 * DAY);
+	Wait(30.9 * ONE_DAY);
 	EXPECT_EQ(Ask(anna, "get_event_info")["data"]["time_to"].Text(), "2026/07/01 00:00:00");
-	Wait(0.1 * DAY);
+	Wait(0.1 * ONE_DAY);
 	EXPECT_FALSE(Try(anna, "get_event_info"));
 }
 
@@ -138,8 +138,8 @@ TEST_F(CompetitionsTest, TheFirstThreeAreChampionsNextMonth) {
 	Win(ben, 800);
 	Ask(ben, "set_claim_unlock");
 	EXPECT_EQ(Ask(anna, "get_leaderboard_champion_me")["data"].ToText(), nowhere);
-	Wait(16 * DAY); // between them are two regulars, with 960 and 840
-	Wait(22 * DAY);
+	Wait(16 * ONE_DAY); // between them are two regulars, with 960 and 840
+	Wait(22 * ONE_DAY);
 	for (int competition : {2026071, 2026072}) {
 		EXPECT_EQ(State(anna, competition)["is_champions"].Int(), 1);
 		EXPECT_EQ(State(ben, competition)["is_champions"].Int(), 0);
@@ -153,9 +153,9 @@ TEST_F(CompetitionsTest, TheFirstThreeAreChampionsNextMonth) {
 	EXPECT_TRUE(List(anna, 2026071, "get_leaderboard_champions").starts_with("1:40000* 2:16941 ")) << List(anna, 2026071, "get_leaderboard_champions");
 	EXPECT_EQ(Ask(anna, "get_leaderboard_champions", 2026071, {{"page", "1"}})["data"].ToText(), "[]");
 	EXPECT_TRUE(List(ben, 2026071).starts_with("1:40000* 2:16941 ")) << "each is the first of an own list";
-	Wait(24 * DAY);
+	Wait(24 * ONE_DAY);
 	EXPECT_EQ(State(anna, 2026072)["is_champions"].Int(), 1) << "as long as it is remembered";
-	Wait(8 * DAY);
+	Wait(8 * ONE_DAY);
 	EXPECT_EQ(State(anna, 2026081)["is_champions"].Int() + State(ben, 2026081)["is_champions"].Int(), 2) << "both lists have their first three";
 }
 

@@ -5,8 +5,8 @@
 #include <chrono>
 
 namespace {
-	constexpr double HOUR = 3600, DAY = 24 * HOUR;
-	constexpr const char* EVENT = "20260601";
+	constexpr double DAY = 86400;
+	constexpr const char* WEEK = "20260601";
 
 	class WeeklyEventTest : public testing::Test {
 	protected:
@@ -19,14 +19,14 @@ namespace {
 			ben.Login();
 		}
 
-		static Json Play(TestPhone& phone, int score, const std::string& restaurant = "1", const std::string& event = EVENT) {
+		static Json Play(TestPhone& phone, int score, const std::string& restaurant = "1", const std::string& event = WEEK) {
 			return phone.Ask("event_user_send_score", {{"rest_id", restaurant}, {"event_id", event}, {"score", std::to_string(score)}, {"variant", ""}});
 		}
 		static Json Look(TestPhone& phone, const std::string& board, int page = 0, const std::string& restaurant = "1") {
-			return phone.Ask("event_rank_get_" + board + "_score_lite", {{"rest_id", restaurant}, {"event_id", EVENT}, {"page", std::to_string(page)}})["data"];
+			return phone.Ask("event_rank_get_" + board + "_score_lite", {{"rest_id", restaurant}, {"event_id", WEEK}, {"page", std::to_string(page)}})["data"];
 		}
 		// How somebody stands in the first restaurant.
-		static Json Stand(TestPhone& phone, const std::string& event = EVENT) {
+		static Json Stand(TestPhone& phone, const std::string& event = WEEK) {
 			return Json::Parse(phone.Ask("event_rank_get_me", {{"event_id", event}})["data"]["1"].Text());
 		}
 		static std::string Gifts(TestPhone& phone) {
@@ -100,7 +100,7 @@ TEST_F(WeeklyEventTest, ARepeatedReportCountsOnce) {
 	EXPECT_EQ(Stand(anna)["best_score"].Int(), 340);
 
 	// What was counted, but never answered, comes again in the queue. Two equal runs in it are two.
-	Wait(HOUR);
+	Wait(3600);
 	Play(anna, 100);
 	Wait(30);
 	const std::string queue = R"([{"id_session":2,"event_id":20260601,"rest_id":1,"score":100},{"id_session":3,"event_id":20260601,"rest_id":1,"score":100},)"
@@ -108,7 +108,7 @@ TEST_F(WeeklyEventTest, ARepeatedReportCountsOnce) {
 	for (int i = 0; i < 2; i++) {
 		EXPECT_EQ(anna.Ask("event_user_send_score_multi", {{"scores", queue}})["data"].ToText(), queue) << "what came too late, too";
 		EXPECT_EQ(total(), 1080);
-		Wait(HOUR);
+		Wait(3600);
 	}
 	for (const char* nonsense : {"", "[{", "[7]", "{}"}) {
 		anna.Ask("event_user_send_score_multi", {{"scores", nonsense}});
@@ -148,7 +148,7 @@ TEST_F(WeeklyEventTest, PrizesComeOnceAsOneMail) {
 	// First and tenth; elsewhere tenth and tenth.
 	const std::string gifts = R"([{"type":0,"quantity":300,"resId":-1},{"type":1,"quantity":3}])";
 	for (int i = 0; i < 3; i++) {
-		EXPECT_EQ(Stand(anna, i < 2 ? EVENT : "20260608")["rank_best"].Int(), i < 2 ? 1 : 0);
+		EXPECT_EQ(Stand(anna, i < 2 ? WEEK : "20260608")["rank_best"].Int(), i < 2 ? 1 : 0);
 		EXPECT_EQ(Gifts(anna), gifts);
 		Wait(DAY);
 	}
@@ -160,7 +160,7 @@ TEST_F(WeeklyEventTest, PrizesComeOnceAsOneMail) {
 	Stand(carla, "20260706");
 	EXPECT_EQ(Gifts(carla), "");
 
-	const Json table = anna.Ask("event_get_reward", {{"rest_id", "1"}, {"event_id", EVENT}, {"rank_type", "2"}})["data"];
+	const Json table = anna.Ask("event_get_reward", {{"rest_id", "1"}, {"event_id", WEEK}, {"rank_type", "2"}})["data"];
 	EXPECT_EQ(table.Size(), 4u);
 	EXPECT_EQ(table[1]["rank_from"].Text() + "-" + table[1]["rank_to"].Text() + table[1]["reward_gift"].Text(), R"(2-3[{"type":0,"quantity":200,"resId":-1}])");
 }
