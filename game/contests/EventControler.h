@@ -20,6 +20,8 @@ public:
 	// Opens the boards where the player stands best. The map does it once after the end.
 	void ShowLeaderEndEvent();
 	void OnClickButtonEvent();
+	// The event's window, with new scores, and where the player was last.
+	static void OpenEventWindow();
 	// Plans the reminders before the end.
 	static void CheckPushNoti();
 

@@ -3,6 +3,7 @@
 #include "engine/ui/Text.h"
 #include "game/contests/APIEventManager.h"
 #include "game/contests/EventControler.h"
+#include "game/contests/screens/UIEvent.h"
 #include "game/contests/screens/UIEventLeaderBoard.h"
 #include "game/data/AssetBundleDefine.h"
 #include "game/data/AssetBundleLoader.h"
@@ -111,6 +112,15 @@ void EventControler::OnClickButtonEvent() {
 	}
 	APIEventManager::GetEventData();
 	AssetBundleLoader::Instance()->LoadAtlasBundle("iconEvent", AssetBundleDefine::KEY_UI_EVENT, {this, [this](Atlas*) { OpenEvent(); }});
+}
+
+void EventControler::OpenEventWindow() {
+	PopupManager::OpenPopupWindows(UIConstants::UIEvent, {.onLoaded = [](UIPopWindows* popup) {
+		if (auto* window = dynamic_cast<UIEvent*>(popup)) {
+			window->FetchDataRuntime();
+			window->FocusLastRestPlayed();
+		}
+	}});
 }
 
 // The function chooses one of them.

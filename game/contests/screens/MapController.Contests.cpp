@@ -3,7 +3,6 @@
 #include "game/contests/APIManager.h"
 #include "game/contests/EventControler.h"
 #include "game/contests/screens/EventQMController.h"
-#include "game/contests/screens/UIEvent.h"
 #include "game/contests/screens/UILeaderBoard.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/GameUtils.Rules.h"
@@ -46,20 +45,11 @@ static void ShowWeeklyEnd(const Action<>& next) {
 	}
 }
 
-static void OpenWeeklyEvent() {
-	PopupManager::OpenPopupWindows(UIConstants::UIEvent, {.onLoaded = [](UIPopWindows* popup) {
-		if (auto* window = dynamic_cast<UIEvent*>(popup)) {
-			window->FetchDataRuntime();
-			window->FocusLastRestPlayed();
-		}
-	}});
-}
-
 static void ReturnToWeeklyEvent() {
 	APIEventManager::isPlayEvent = false;
 	if (GameUtils::HasInternet() && APIEventManager::GetTimeRemainingEvent() > 0) {
 		IronSourceController* ads = IronSourceController::Instance();
-		ads ? ads->ShowInterstitial("GameLoseEvent", [](bool) { OpenWeeklyEvent(); }) : OpenWeeklyEvent();
+		ads ? ads->ShowInterstitial("GameLoseEvent", [](bool) { EventControler::OpenEventWindow(); }) : EventControler::OpenEventWindow();
 	}
 }
 

@@ -87,7 +87,7 @@ static void WatchVideo(Node* button) {
 
 static void OpenWeeklyEvent() {
 	if (EventControler::IsShowEventBtn()) {
-		PopupManager::OpenPopupWindows(UIConstants::UIEvent);
+		EventControler::OpenEventWindow();
 	} else {
 		UIUtils::ShowMsgBox({.message = "no_wkz_event_content", .title = "no_wkz_event_title", .yesText = "no_wkz_event_button"});
 	}

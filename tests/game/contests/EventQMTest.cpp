@@ -1,0 +1,203 @@
+#include "engine/storage/Preferences.h"
+#include "game/contests/APIManager.h"
+#include "game/data/DataSyncUtils.h"
+#include "game/data/BOOST_TYPE.h"
+#include "tests/game/contests/ContestPlayer.h"
+
+using EventQM::APIManager;
+
+namespace {
+	class EventQMTest : public ContestPlayer {
+	protected:
+		void Start(int month, int day) {
+			Enter(month, day);
+			APIManager::GetCurrentEvent();
+			Wait(2);
+			server.Commands();
+		}
+		// A level in which nothing burnt and nobody left.
+		void Win(int coins, int guests = 9) {
+			APIManager::scoreDetail = {.numCoin = coins, .numCus = guests, .numLvNoBurn = 1, .numLvNoCusLeave = 1, .numStar = 1};
+			APIManager::lastRestPlay = Gameplay::GameplayManager::CurrentRestaurant;
+			APIManager::SendScore();
+		}
+		int Score(int competition) { return Ask("SELECT score AS value FROM rivals WHERE player = ? AND competition = ?", competition); }
+		static int CountDoubleCoins() { return DataManager::GetDataCurrency()->GetBooster(BOOST_TYPE::MONEY_MAKER); }
+		static std::string Unsent() { return Preferences::GetString("qm_score_fail"); }
+		void Join(int competition) {
+			APIManager::SetClaimUnlock(competition, [this](const GameRewards& gift) { heard += "joined " + std::to_string(gift.config.size()) + " "; });
+		}
+
+		std::string heard;
+	};
+}
+
+TEST_F(EventQMTest, CountsWhatIsWonInItsRestaurant) {
+	Start(6, 16);
+	ASSERT_EQ(APIManager::eventModel->size(), 2u);
+	EXPECT_EQ(APIManager::GetRestPlayByEventId(2026061), RESTAURANT);
+	Win(200);
+	Wait(2);
+	EXPECT_EQ(server.Commands(), "event_qm_add_multi event_qm_set_get_user_rest event_qm_set_get_user_rest ");
+	EXPECT_EQ(Score(2026061), 9);
+	EXPECT_EQ(Score(2026062), 1);
+	EXPECT_EQ(APIManager::GetScorePlayerByEventId(2026061), 9) << "as the server has it";
+	EXPECT_EQ(APIManager::CheckHasRestPlayInEvent().event_id, 2026061);
+
+	Gameplay::GameplayManager::CurrentRestaurant = 1;
+	Win(200);
+	Wait(1);
+	EXPECT_EQ(server.Commands(), "");
+	EXPECT_EQ(APIManager::CheckHasRestPlayInEvent().event_id, -1);
+}
+
+TEST_F(EventQMTest, SendsLaterWhatNobodyHasHeard) {
+	Start(7, 16);
+	server.Stop();
+	Win(200);
+	Wait(70);
+	Win(150);
+	Wait(70);
+	EXPECT_EQ(Unsent(), R"([{"event_id":2026071,"score":350},{"event_id":2026072,"score":2}])");
+	DataSyncUtils::DeleteAllKeyWithIgnore();
+	EXPECT_NE(Unsent(), "") << "waits through a logout";
+
+	server.Start();
+	APIManager::RetrySendScore([this] { heard += "sent "; });
+	APIManager::RetrySendScore(); // only one at a time
+	APIManager::CacheScoreFail({{2026071, 40}}); // meanwhile
+	Wait(2);
+	EXPECT_EQ(heard, "sent ");
+	EXPECT_EQ(Score(2026071), 350);
+	EXPECT_EQ(Unsent(), R"([{"event_id":2026071,"score":40}])");
+	EXPECT_EQ(APIManager::GetScorePlayerByEventId(2026071), 350);
+
+	server.Advance(61);
+	APIManager::RetrySendScore();
+	Wait(2);
+	EXPECT_EQ(Score(2026071), 390);
+	EXPECT_FALSE(Preferences::HasKey("qm_score_fail"));
+}
+
+TEST_F(EventQMTest, WhoReachesTheGoalJoinsAndGetsTheGiftOnce) {
+	Start(6, 16);
+	auto ask = [this] {
+		heard.clear();
+		APIManager::CanJoinEventLeader(2026061, [this] { heard += "yes"; }, [this] { heard += "no"; }, [this] { heard += "claim"; });
+		return heard;
+	};
+	Win(200, 59);
+	Wait(2);
+	EXPECT_EQ(ask(), "no");
+	Win(200, 1);
+	Wait(2);
+	EXPECT_EQ(ask(), "claim");
+
+	heard.clear();
+	const int before = CountDoubleCoins();
+	server.Order("event_qm_set_claim_unlock", TestOrder::Lose());
+	Join(2026061);
+	Wait(1);
+	EXPECT_EQ(CountDoubleCoins(), before);
+	server.Obey();
+	Kill(); // before the answer came
+	account->DoLogin();
+	Wait(20);
+	EXPECT_EQ(CountDoubleCoins(), before + 2);
+	APIManager::GetCurrentEvent();
+	Wait(2);
+	EXPECT_EQ(ask(), "yes");
+	heard.clear();
+	Join(2026061);
+	Wait(2);
+	EXPECT_EQ(heard, "joined 1 ") << "whoever taps again sees it";
+	EXPECT_EQ(CountDoubleCoins(), before + 2);
+}
+
+TEST_F(EventQMTest, WhoIsKilledWhileJoiningHasTheGiftOnce) {
+	int frames = 0;
+	for (int month : {6, 7, 8}) {
+		for (int competition : {2026001 + 10 * month, 2026002 + 10 * month}) {
+			Start(month, 16);
+			server.Do([](Server::GameServer& game) { game.database.Run("UPDATE rivals SET score = 9999"); });
+			const int before = CountDoubleCoins();
+			Join(competition);
+			Wait(0.25 * frames);
+			Kill();
+			account->DoLogin();
+			Wait(5);
+			EXPECT_EQ(CountDoubleCoins(), before + 2) << "after " << frames << " frames";
+			frames++;
+		}
+	}
+}
+
+TEST_F(EventQMTest, OffersEachEndGiftOnceWhateverComesOfIt) {
+	Start(6, 16);
+	Win(200, 80);
+	Wait(2);
+	Join(2026061);
+	Wait(2);
+	const int gems = GetGems();
+	Start(7, 2);
+	auto claim = [this] {
+		APIManager::SetClaimRewardEndEvent(2026061, {{{.type = REWARD_TYPE::GEM, .quantity = 5}}}, "REWARD_END_QM_REGULAR_V2", [this] { heard += "given "; },
+			[this] { heard += "nothing "; }, [this] { heard += "refused "; });
+	};
+	auto fetch = [this] {
+		APIManager::GetRewardEndEvent();
+		Wait(2);
+		return APIManager::listEventReward;
+	};
+	heard.clear();
+	ASSERT_EQ(fetch(), std::vector{2026061});
+	server.Order("event_qm_claim_reward_event", TestOrder::Refuse(), 1);
+	claim();
+	Wait(2);
+	EXPECT_EQ(heard, "refused ");
+	EXPECT_EQ(fetch(), std::vector<int>()) << "or the map would open it for ever";
+	EXPECT_EQ(GetGems(), gems);
+
+	Kill();
+	Start(7, 2);
+	heard.clear();
+	ASSERT_EQ(fetch(), std::vector{2026061});
+	server.Order("event_qm_claim_reward_event", TestOrder::Lose());
+	claim();
+	Wait(70);
+	EXPECT_EQ(heard, "nothing ");
+	EXPECT_EQ(fetch(), std::vector<int>());
+	server.Obey();
+	Kill();
+	Start(7, 2);
+	Wait(20);
+	EXPECT_EQ(GetGems(), gems + 5);
+	EXPECT_EQ(fetch(), std::vector<int>());
+}
+
+TEST_F(EventQMTest, EndsAtItsLastSecond) {
+	Start(6, 30);
+	const int id = 2026061;
+	EXPECT_NEAR(APIManager::GetTimeRemainingEvent(id), 24 * 3600, 5);
+	APIManager::eventModel->front().time_to = "1 July";
+	EXPECT_EQ(APIManager::GetTimeRemainingEvent(id), 0) << "unreadable";
+	EXPECT_EQ(APIManager::GetTimeRemainingEvent(7), 0);
+	Win(200);
+	Wait(2);
+	EXPECT_EQ(Score(id), 0);
+	EXPECT_EQ(Score(2026062), 1);
+}
+
+TEST_F(EventQMTest, BeginsAnewForAnotherPlayer) {
+	Start(6, 16);
+	Win(200);
+	Wait(2);
+	Action<> hear([this] { heard += "new "; });
+	APIManager::onNewDataEvent.Add(hear);
+	APIManager::FetchNewDataEvent();
+	EXPECT_FALSE(APIManager::HasEventModel());
+	Wait(2);
+	APIManager::onNewDataEvent.Remove(hear);
+	EXPECT_EQ(heard, "new ");
+	EXPECT_EQ(APIManager::GetScorePlayerByEventId(2026061), 9);
+}

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "engine/play/ScriptPlayer.h"
+#include "game/contests/APIManager.h"
+#include "game/data/DataManager.h"
+#include "game/data/DataRestaurant.h"
+#include "game/start/Connections.h"
+#include "tests/support/PlayGame.h"
+#include "tests/support/TestGameServer.h"
+
+#include <gtest/gtest.h>
+
+// The whole game at the server that players get, by somebody who has passed 25 levels of the second restaurant. It begins on
+// Monday, 1 June 2026, 12:00 UTC.
+class ContestGame : public testing::Test {
+protected:
+	static constexpr int RESTAURANT = 4;
+	static constexpr double DAY = 24 * 3600;
+
+	static void SetUpTestSuite() {
+		ConnectRooms();
+		ScriptPlayer::AddCommand("advanced", "", [](ScriptPlayer::Words) -> Routine {
+			DataManager::Instance()->GetDataRes(RESTAURANT)->SetUnlockState(1);
+			DataManager::Instance()->GetDataRes(RESTAURANT)->SetLevels(25);
+			co_return;
+		});
+	}
+	void SetUp() override { Play("taught\nwait MeatTray 10\nadvanced\nsleep 4\n"); }
+
+	void Play(const std::string& script) {
+		EventQM::APIManager::ResetData(); // another game of this test may have run before
+		EXPECT_EQ(PlayGame(script, {.data = folder, .server = server.Url()}), 0);
+	}
+	int Score(int competition) {
+		int score = 0;
+		server.Do([&](Server::GameServer& game) { score = game.database.Row("SELECT score FROM rivals WHERE competition = ?", {competition})["score"].Int(); });
+		return score;
+	}
+
+	TestFolder folder;
+	TestGameServer server;
+};

@@ -1,0 +1,108 @@
+#include "engine/core/Time.h"
+#include "game/contests/APIEventManager.h"
+#include "game/map/screens/MapController.h"
+#include "game/map/screens/WorldMapUIController.h"
+#include "game/start/GameManager.h"
+#include "game/ui/popups/PopupManager.h"
+#include "game/ui/popups/UIConstants.h"
+#include "game/ui/popups/UIPopWindows.h"
+#include "tests/play/ContestGame.h"
+
+using EventQM::APIManager;
+
+namespace {
+	class ContestsOnTheMapTest : public ContestGame {
+	protected:
+		static void SetUpTestSuite() {
+			ContestGame::SetUpTestSuite();
+			ScriptPlayer::AddCommand("calm", "", [](ScriptPlayer::Words) -> Routine {
+				PopupManager::ClearAllPopWindows(); // offers
+				WorldMapUIController::Instance()->ShowCanvas();
+				co_return;
+			});
+			ScriptPlayer::AddCommand("weekly_steps", "", [](ScriptPlayer::Words) { return TakeWeeklySteps(); });
+			ScriptPlayer::AddCommand("gift_steps", "", [](ScriptPlayer::Words) { return TakeGiftSteps(); });
+		}
+
+		// Takes a step alone, and notes what comes of it: popups, or "on" when the next one follows.
+		using Step = Action<> (MapController::*)(Action<>);
+		static Routine Take(Step step) {
+			PopupManager::ClearAllPopWindows();
+			goesOn = false;
+			(MapController::Instance()->*step)([] { goesOn = true; })();
+			// There may be an advertisement first.
+			for (double end = Time::now + 40; !goesOn && GetOpen().empty() && Time::now < end;) {
+				co_await NextFrame();
+			}
+			seen += GetOpen() + (goesOn ? "on " : "");
+		}
+		static std::string GetOpen() {
+			std::string open;
+			for (const char* path : {UIConstants::UIEvent, UIConstants::UIEventLeaderBoard, UIConstants::UILeaderEventQM, UIConstants::UIMsgBox}) {
+				open += PopupManager::IsActivePopup(path) ? Files::Name(path) + " " : "";
+			}
+			return open;
+		}
+		static void Follow(const std::string& link) { GameManager::Instance()->onDeepLinkActivated("brindle://open?" + link + "=1"); }
+		static void SetLevels(int levels) { DataManager::Instance()->GetDataRes(RESTAURANT)->SetLevels(levels); }
+
+		static Routine TakeWeeklySteps() {
+			const Step step = &MapController::CanAutoPopupEventEnless;
+			co_await Take(step);
+			APIEventManager::isPlayEvent = true;
+			co_await Take(step);
+			co_await Take(step);
+			seen += "| ";
+			Follow("evt_wkz");
+			co_await Take(step);
+			SetLevels(3);
+			Follow("evt_wkz");
+			co_await Take(step);
+			Follow("evt_qm");
+			co_await Take(&MapController::CanAutoShowPopupPlayEventQM);
+			SetLevels(25);
+			seen += "| ";
+			APIEventManager::eventModel->status = 2;
+			co_await Take(step);
+			co_await Take(step);
+		}
+
+		static Routine TakeGiftSteps() {
+			const Step step = &MapController::CanAutoShowRewardEventQM;
+			co_await Take(step);
+			APIManager::listEventReward = {7};
+			co_await Take(step);
+			co_await Seconds(20); // its gift can't be had
+			PopupManager::GetActiveUIPopup(UIConstants::UILeaderEventQM)->OnClickBtnClose();
+			co_await Seconds(3);
+			seen += PopupManager::IsActivePopup(UIConstants::UILeaderEventQM) ? "again " : "closed ";
+			co_await Take(step);
+		}
+
+		void SetUp() override {
+			ContestGame::SetUp();
+			seen.clear();
+		}
+
+		static inline std::string seen;
+		static inline bool goesOn = false;
+	};
+}
+
+TEST_F(ContestsOnTheMapTest, TheWeeklyEventOpensByItself) {
+	Play("taught\nsleep 8\nweekly_steps\n");
+	EXPECT_EQ(seen, "on UIEvent on | UIEvent UIMsgBox UIMsgBox | UIEventLeaderboard on ");
+}
+
+TEST_F(ContestsOnTheMapTest, AnEndedCompetitionOpensOnceAlsoWithoutItsGift) {
+	Play("taught\nsleep 8\ngift_steps\n");
+	EXPECT_EQ(seen, "on UILeaderEventQM closed on ");
+}
+
+TEST_F(ContestsOnTheMapTest, TheWeeklyButtonTellsTheTime) {
+	server.Advance(4.5 * DAY - 3600 - 60); // 25 hours before its end, and a minute more
+	Play("taught\nsleep 8\ncalm\nexpect eventControler/txtTime \"1d 1h\" 5\nexpect eventControler/txtTime \"24:59:59\" 70\n"
+		"tap eventControler\nwait UIEvent/btnPlay 5\n");
+	server.Advance(1.1 * DAY);
+	Play("taught\nsleep 8\ncalm\nexpect eventControler/txtTime \"Time's up\" 5\nsleep 1\ntap eventControler\nwait UIEventLeaderboard/btnReward 5\n");
+}
