@@ -199,7 +199,7 @@ WebAnswer GameServer::AnswerFile(std::string path) const {
 				continue;
 			}
 			if ((*file + end).ends_with(".json")) {
-				return {.body = Strings::Replace(Files::ReadText(*file + end), "{server}", address)};
+				return {.body = FillIn(Files::ReadText(*file + end))};
 			}
 			return {.body = Files::ReadBytes(*file + end), .type = "application/octet-stream"};
 		}
@@ -208,7 +208,26 @@ WebAnswer GameServer::AnswerFile(std::string path) const {
 }
 
 std::string GameServer::ReadFile(const std::string& name) const {
-	return Files::ReadText(Files::Join(options.files, name));
+	return FillIn(Files::ReadText(Files::Join(options.files, name)));
+}
+
+// What files leave open, so that they never grow old: where the server is, and the months of whatever comes with the calendar.
+std::string GameServer::FillIn(std::string text) const {
+	const DateTime today = Now().Date();
+	const DateTime month = today.AddDays(1 - today.Day());
+	const auto findLast = [month](int place) { return month.AddMonths(-((month.Month() - place + 12) % 3)); };
+	for (const auto& [name, value] : {
+			 std::pair("{server}", address),
+			 {"{month}", month.ToText("yyyy/MM")},
+			 {"{next month}", month.AddMonths(1).ToText("yyyy/MM")},
+			 {"{yymm}", month.ToText("yyMM")},
+			 {"{first}", findLast(3).ToText("yyyy/MM")}, // March, June, September or December
+			 {"{second}", findLast(4).ToText("yyyy/MM")},
+			 {"{third}", findLast(5).ToText("yyyy/MM")},
+		 }) {
+		text = Strings::Replace(text, name, value);
+	}
+	return text;
 }
 
 // --- live connections ---

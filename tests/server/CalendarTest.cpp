@@ -1,3 +1,4 @@
+#include "engine/storage/Files.h"
 #include "server/Calendar.h"
 #include "server/GameServer.h"
 #include "server/Regulars.h"
@@ -42,6 +43,24 @@ TEST(CalendarTest, TellsEverybodyWhatComesNext) {
 		R"({"qm":"2026/06/15 00:00:00","wkz":"2026/06/08 00:00:00","team_quest":"2026/06/02 00:00:00"})");
 	server.Advance(14 * 86400);
 	EXPECT_EQ(nobody.Ask("check_all_event_time_next")["data"]["qm"].Text(), "2026/07/15 00:00:00") << "this month's runs already";
+}
+
+TEST(CalendarTest, KeepsFilesUpToDate) {
+	TestFolder folder;
+	Files::Write(folder / "months.json", R"(["{server}", "{month}/01", "{next month}", {yymm}01, "{first}", "{second}", "{third}"])");
+	DateTime now(2026, 12, 1);
+	GameServer game({.data = folder / "data", .files = folder, .clock = [&now] { return now; }});
+	game.address = "http://here";
+	for (const auto& [day, text] : {
+			 std::pair("2026/12/31 23:59:59", R"(["http://here", "2026/12/01", "2027/01", 261201, "2026/12", "2026/10", "2026/11"])"),
+			 {"2027/01/01 00:00:00", R"(["http://here", "2027/01/01", "2027/02", 270101, "2026/12", "2027/01", "2026/11"])"},
+			 {"2027/02/28 12:00:00", R"(["http://here", "2027/02/01", "2027/03", 270201, "2026/12", "2027/01", "2027/02"])"},
+			 {"2027/03/31 12:00:00", R"(["http://here", "2027/03/01", "2027/04", 270301, "2027/03", "2027/01", "2027/02"])"},
+		 }) {
+		now = *DateTime::ParseExact(day, GameServer::TIME);
+		EXPECT_EQ(game.ReadFile("months.json"), text) << "as a command gets it";
+		EXPECT_EQ(game.Answer({.path = "/files/months.json"}).body, text) << "as the game loads it";
+	}
 }
 
 TEST(RegularsTest, AreThereFromTheStartAndGrowWithTheTime) {

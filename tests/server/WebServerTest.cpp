@@ -80,6 +80,10 @@ TEST_F(WebServerTest, ServesFiles) {
 	for (const auto& [key, value] : Json::Parse(Get("/files/remote_config.json")->body).Members()) {
 		EXPECT_TRUE(value.IsText()) << key;
 	}
+	for (const auto& [key, file] : Json::Parse(Get("/files/manifest.json")->body).Members()) {
+		const std::string& address = file["path_download"].Text();
+		EXPECT_NO_THROW(Json::Parse(Get(address.substr(game.Url().size()))->body, address)) << key;
+	}
 	for (const char* path : {"/", "/nothing", "/../Main.cpp", "/%2e%2e/Main.cpp", "/files/%2Fetc%2Fpasswd"}) {
 		EXPECT_EQ(Get(path)->status, 404) << path;
 	}
