@@ -6,6 +6,7 @@
 #include "engine/ui/UICamera.h"
 #include "game/start/SceneCurtain.h"
 #include "game/start/SplashGuest.h"
+#include "game/ui/sound/AudioController.h"
 
 #include <algorithm>
 
@@ -13,6 +14,12 @@ REGISTER(SplashStage)
 
 void SplashStage::OnEnable() {
 	Fit();
+}
+
+void SplashStage::OnStart() {
+	if (AudioController* audio = AudioController::Instance()) {
+		audio->PlayNightSound();
+	}
 }
 
 void SplashStage::OnResize() {

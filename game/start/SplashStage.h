@@ -18,6 +18,7 @@ public:
 
 protected:
 	void OnEnable() override;
+	void OnStart() override;
 	void OnResize() override;
 
 private:

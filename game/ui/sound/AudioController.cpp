@@ -30,10 +30,17 @@ void AudioController::StopMusic() {
 	audioMusic->Stop();
 }
 
-void AudioController::PlayButtonClickSound() {
-	if (!CanPlay(audioClick)) {
-		return;
+static void PlayOnce(AudioPlayer* player) {
+	if (CanPlay(player)) {
+		player->SetVolume(AudioConstant::GetVolumeSound());
+		player->Play();
 	}
-	audioClick->SetVolume(AudioConstant::GetVolumeSound());
-	audioClick->Play();
+}
+
+void AudioController::PlayButtonClickSound() {
+	PlayOnce(audioClick);
+}
+
+void AudioController::PlayNightSound() {
+	PlayOnce(audioNight);
 }

@@ -11,11 +11,14 @@ public:
 	virtual void PlayMusic();
 	virtual void StopMusic();
 	virtual void PlayButtonClickSound();
+	// While the street wakes up, before there is music.
+	void PlayNightSound();
 
 private:
 	Ref<AudioPlayer> audioMusic;
 	Ref<AudioPlayer> audioClick;
+	Ref<AudioPlayer> audioNight;
 	bool isPlay = false;
 
-	COMPONENT(AudioController, Nim::Tools::Singleton<AudioController>, audioMusic, audioClick)
+	COMPONENT(AudioController, Nim::Tools::Singleton<AudioController>, audioMusic, audioClick, audioNight)
 };

@@ -1,4 +1,4 @@
-"""The Play button, the pan that tosses a pancake while the game loads, and the egg that rolls along the bar.
+"""The Play button, and the egg that rolls along the bar. Its sleeping face is in night.py.
 Run: python3 tools/art/splash/button.py"""
 from piece import *
 
@@ -27,16 +27,7 @@ def play(pressed):
     c.save()
 
 
-def pan():
-    c = Piece('pan', 150, 64)                           # from the side
-    c.line('M96 26Q120 20 142 10', 22, COCOA); c.line('M98 25Q120 19 141 10', 11, '#C9744A')
-    c.form(smooth([(6, 16, .2), (104, 16, .2), (99, 36), (82, 50, .7), (28, 50, .7), (11, 36)]), '#6A5878', 5.5, (2, 8), deep=.4)
-    c.flat(box(3, 11, 104, 11, 5), COCOA); c.flat(box(8, 13, 94, 4, 2), '#9E8BAE')
-    c.save()
-    c = Piece('pancake', 90, 40)
-    c.form(smooth([(5, 20), (16, 8), (45, 5), (74, 8), (85, 20), (74, 32), (45, 35), (16, 32)]), '#F3B45E', 5, (1, 8))
-    c.flat(oval(45, 15, 28, 6.5), '#FFD98F', .9)
-    c.flat(box(35, 9, 18, 9, 4), '#FFF3B8'); c.save()
+def egg():
     c = Piece('egg', 76, 72)
     c.form(smooth([(6, 36), (12, 14), (32, 6), (54, 8), (70, 24), (68, 46), (52, 56), (40, 66), (18, 60)]), PAPER, 5, (2, 6))
     c.form(oval(37, 33, 15), '#FFB52E', 0, (2, 4), deep=.34)
@@ -44,4 +35,4 @@ def pan():
 
 
 if __name__ == '__main__':
-    play(False); play(True); pan()
+    play(False); play(True); egg()
