@@ -51,15 +51,18 @@ namespace EventQM {
 		});
 	}
 
-	void APIManager::SetClaimUnlock(int event_id, Action<const GameRewards&> onFinish) {
+	void APIManager::SetClaimUnlock(int event_id, Action<const GameRewards&> onFinish, Action<> onFail) {
 		const ModelEvent* event = GetEventModelByEventId(event_id);
 		if (!event) {
+			onFail();
 			return;
 		}
 		ServerGifts::Claim({.kind = "competition_join", .id = std::to_string(event_id), .rewards = {ParseListReward(event->join_reward)}},
-			[onFinish](std::shared_ptr<APIResultBase> answer, const ServerGift& gift) {
+			[onFinish, onFail](std::shared_ptr<APIResultBase> answer, const ServerGift& gift) {
 				if (answer && answer->IsSucessRequest()) {
 					onFinish(gift.rewards);
+				} else {
+					onFail();
 				}
 			});
 	}

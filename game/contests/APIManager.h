@@ -89,8 +89,8 @@ namespace EventQM {
 		static void CanJoinEventLeader(int event_id, Action<> onYes, Action<> onNo, Action<> onClaim);
 		// The first of these.
 		static bool CheckClaimReward(int event_id);
-		// Joins. When onFinish is called, the player owns the gift for it: a box only shows it.
-		static void SetClaimUnlock(int event_id, Action<const GameRewards&> onFinish);
+		// Joins. When onFinish is called, the player owns the gift for it: a box only shows it. onFail: refused, or no answer came.
+		static void SetClaimUnlock(int event_id, Action<const GameRewards&> onFinish, Action<> onFail = {});
 
 		// --- ranked lists ---
 		// Each calls onFail when no answer came, and nothing when the server refuses.

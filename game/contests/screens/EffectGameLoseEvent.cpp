@@ -1,5 +1,6 @@
 #include "game/contests/screens/EffectGameLoseEvent.h"
 
+#include "engine/core/Node.h"
 #include "engine/motion/Sequence.h"
 #include "engine/ui/Canvas.h"
 

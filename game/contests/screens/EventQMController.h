@@ -3,7 +3,11 @@
 #include "engine/core/Action.h"
 #include "game/foundation/Singleton.h"
 
+struct APIResultBase;
+
 namespace EventQM {
+	class BtnEventQM;
+
 	// Holds the map's buttons for the competitions: one for each that runs.
 	class EventQMController : public Singleton<EventQMController> {
 	public:
@@ -15,6 +19,20 @@ namespace EventQM {
 		// In 3 s, what didn't reach the server.
 		void RetrySendScoreCache();
 
-		COMPONENT(EventQMController, Singleton<EventQMController>)
+	protected:
+		void OnEnable() override;
+		void OnStart() override;
+		void OnDestroy() override;
+
+	private:
+		void FetchEvents();
+		void OnLogin(std::shared_ptr<APIResultBase> answer);
+		void OnNewData();
+		bool Press(int event_id, Action<> onHideCallBack);
+
+		std::vector<Ref<BtnEventQM>> listBtnEvent; // in the order of the server's list
+		RoutineHandle retry;
+
+		COMPONENT(EventQMController, Singleton<EventQMController>, listBtnEvent)
 	};
 }

@@ -77,22 +77,6 @@ Action<> MapController::CanAutoPopupEventEnless(Action<> next) {
 
 using CompetitionManager = EventQM::APIManager;
 
-// The list on which the player stands hands out the gift.
-static void ShowEndGift(UIPopWindows* popup, int event_id) {
-	Ref<EventQM::UILeaderBoard> board = dynamic_cast<EventQM::UILeaderBoard*>(popup);
-	if (!board) {
-		return;
-	}
-	board->isShowAnim = true;
-	CompetitionManager::GetUserInforByEventId(event_id, {board.Get(), [board, event_id](const EventQM::ModelSetGetUserRest& standing) {
-		if (standing.is_champions == 1) {
-			board->OnClickBtnChampion(event_id, true);
-		} else {
-			board->OnClickBtnLeader(event_id, true);
-		}
-	}});
-}
-
 static void LeaveEndedCompetition(int event_id) {
 	std::erase(CompetitionManager::listEventReward, event_id); // also when its gift couldn't be had: or it would open again at once
 	CompetitionManager::currentEventId = -1;
@@ -112,11 +96,7 @@ Action<> MapController::CanAutoShowRewardEventQM(Action<> next) {
 			return;
 		}
 		const int id = CompetitionManager::listEventReward.front();
-		CompetitionManager::currentEventId = id;
-		PopupManager::OpenPopupWindows(UIConstants::UILeaderEventQM, {
-			.onHideCallBack = [id] { LeaveEndedCompetition(id); },
-			.onLoaded = [id](UIPopWindows* popup) { ShowEndGift(popup, id); },
-		});
+		EventQM::UILeaderBoard::Open(id, true, [id] { LeaveEndedCompetition(id); });
 	}};
 }
 

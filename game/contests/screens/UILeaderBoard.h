@@ -1,19 +1,118 @@
 #pragma once
 
+#include "engine/ui/PointerEvent.h"
+#include "game/contests/CompetitionModels.h"
+#include "game/economy/GameRewards.h"
+#include "game/social/InviteJoinTeamController.h"
 #include "game/ui/popups/UIPopWindows.h"
 
+class Image;
+
 namespace EventQM {
-	// The ranked lists of a competition: that of APIManager::currentEventId.
-	class UILeaderBoard : public UIPopWindows {
+	class HelpInfor;
+	class MsgRewardInfor;
+	class ScrollLeader;
+	class ScrollLeaderChampion;
+	class TabBtnController;
+
+	// The ranked lists of a competition: everybody in groups, and the champions of last month. The competition is
+	// APIManager::currentEventId.
+	class UILeaderBoard : public UIPopWindows, public TakesPress {
 	public:
-		// The gift of a competition that is over is being handed out: the window can't be closed until that has ended.
-		bool isShowAnim = false;
+		static inline Ref<UILeaderBoard> Instance;
+		// At the list on which the player stands. With handsOutGift it is over, and its gift is handed out there.
+		static void Open(int event_id, bool handsOutGift, Action<> onHide);
 
 		// Show one of the lists. eventId is -1, or the competition that is over, whose gift is then handed out; force shows it
 		// although that has begun.
 		void OnClickBtnLeader(int eventId, bool force);
 		void OnClickBtnChampion(int eventId, bool force);
 
-		COMPONENT(UILeaderBoard, UIPopWindows)
+		// --- for the rows ---
+		ModelEvent currentEvent; // its id is 0 while nobody knows it
+		InviteJoinTeamController inviteJoinTeamCtrl;
+		// By the group's number, from 1.
+		std::vector<Ref<Sprite>> listSprTop;
+		std::vector<Ref<Sprite>> listSprMid;
+		std::vector<Ref<Sprite>> listSprBot;
+		std::vector<Ref<Sprite>> listTrophy; // of the first three
+		// What is in a gift, in a bubble at that place; a second time hides it.
+		void ShowRewardInfor(Vector3 position, const GameRewards& rewards, int hasAllBoost);
+		void HideRewardInfor();
+
+		// --- the gift in the end ---
+		// The window can't be closed until it has been handed out, or can't be had.
+		bool isShowAnim = false;
+		void BeginGift();
+		void EndGift();
+		// Claims what the player's place brings. It flies out of the object that whoever calls it finds.
+		void ClaimGift(int eventId, const std::string& reward, int rank, const std::string& change_type, std::function<const Node*()> findBox);
+		void FailGift();
+
+		void OnShow() override;
+		void OnClickBtnClose() override;
+		void OnClickBtnOutSide() override;
+		void OnPointerDown(const PointerEvent&) override { HideRewardInfor(); }
+		void OnClickBtnPlay();
+		void OnClickBtnHelp();
+		void OnClickBtnTut();
+
+	protected:
+		void OnStart() override;
+		void OnDestroy() override;
+
+	private:
+		void OnMapChange(int mapId);
+		void GetDataEvent();
+		void SetEventInfor();
+		void ReloadLists();
+
+		// --- tabs ---
+		void CheckShowBtnTab();
+		void ShowTab(bool isChampion);
+		void ShowOnlyChampions();
+		void ShowList(bool isChampion);
+		void CheckShowUIChampion();
+		void CheckShowTutChampion();
+		using OnRankings = Action<const std::vector<ModelRanking>&>;
+		using OnLoaded = Action<const std::vector<ModelRanking>&, const std::vector<ModelReward>&, const ModelSetGetUserRest&>;
+		void Load(bool isChampion, OnLoaded onLoaded);
+		void OnLoadFailed();
+
+		void ShowGift(const GameRewards& gift, int rank, const Node* from);
+
+		Ref<Node> headerNormal;
+		Ref<Node> headerChampion;
+		Ref<Text> txtGoal;
+		Ref<Text> txtTimeRemain;
+		Ref<Button> btnPlay;
+		Ref<Button> btnPlayFinish; // in its place once the competition is over
+		Ref<Button> btnLeaderNormal;
+		Ref<Button> btnLeaderChampion;
+		Ref<Sprite> sprTapActive;
+		Ref<Sprite> sprTabDeActive;
+		Ref<Sprite> sprTabGrey;
+		Ref<TabBtnController> tabController;
+		Ref<Button> btnHelp;
+		Ref<HelpInfor> helpInfor;
+		Ref<Node> btnTutorial; // explains the champions' list
+		Ref<Button> btnTouchTutorial;
+		Ref<MsgRewardInfor> msgReward;
+		Ref<ScrollLeader> scrollLeader;
+		Ref<ScrollLeaderChampion> scrollLeaderChampion;
+		Ref<Node> loadingIndicator;
+		float speedRouteFly = 1.2f;
+
+		int currentRestId = -1;
+		bool isLoadedLeader = false;
+		bool isLoadedChampion = false;
+		bool isInTabChampion = false;
+		Vector3 lastPositon; // of the bubble; 0 while it is hidden
+		RoutineHandle countdown;
+		RoutineHandle patience;
+
+		COMPONENT(UILeaderBoard, UIPopWindows, listSprTop, listSprMid, listSprBot, listTrophy, headerNormal, headerChampion, txtGoal, txtTimeRemain, btnPlay,
+			btnPlayFinish, btnLeaderNormal, btnLeaderChampion, sprTapActive, sprTabDeActive, sprTabGrey, tabController, btnHelp, helpInfor, btnTutorial,
+			btnTouchTutorial, msgReward, scrollLeader, scrollLeaderChampion, loadingIndicator, speedRouteFly)
 	};
 }

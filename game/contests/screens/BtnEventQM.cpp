@@ -1,0 +1,89 @@
+#include "game/contests/screens/BtnEventQM.h"
+
+#include "engine/ui/Button.h"
+#include "engine/ui/Text.h"
+#include "game/contests/APIManager.h"
+#include "game/contests/screens/CompetitionHelpers.h"
+#include "game/contests/screens/UIIntro.h"
+#include "game/contests/screens/UILeaderBoard.h"
+#include "game/contests/screens/UIQuest.h"
+#include "game/data/GameUtils.Rules.h"
+#include "game/ui/popups/PopupManager.h"
+#include "game/ui/popups/UIConstants.h"
+#include "game/ui/popups/UIUtils.h"
+#include "game/ui/sound/AudioManager.h"
+
+#include <utility>
+
+namespace EventQM {
+	REGISTER(BtnEventQM)
+
+	// --- what it shows ---
+
+	void BtnEventQM::Show(int id) {
+		event_id = id;
+		node->SetActive(false); // counts down anew
+		node->SetActive(true);
+	}
+
+	void BtnEventQM::Hide() {
+		event_id = -1;
+		node->SetActive(false);
+	}
+
+	void BtnEventQM::OnEnable() {
+		countdown.Stop();
+		countdown = StartRoutine(CompetitionHelpers::CountDown(txtTimeRemain, event_id, [] { APIManager::GetRewardEndEvent(); }));
+	}
+
+	void BtnEventQM::OnStart() {
+		btnEvent->onClick.Add(this, [this] {
+			AudioManager::PlaySoundBtn();
+			OnClickBtnEvent();
+		});
+	}
+
+	// --- what it opens ---
+
+	void BtnEventQM::OnClickBtnEvent() {
+		if (!GameUtils::HasInternet()) {
+			UIUtils::NoInternetNotice(std::exchange(onHideCallBack, {}));
+			return;
+		}
+		APIManager::currentEventId = event_id;
+		if (APIManager::HasKeyShowEventIntro(event_id)) {
+			OpenNext();
+		} else {
+			UIIntro::Open(event_id, {this, &BtnEventQM::OpenNext});
+		}
+	}
+
+	void BtnEventQM::OpenNext() {
+		APIManager::CanJoinEventLeader(event_id, {this, &BtnEventQM::OnShowLeaderBoard}, {this, &BtnEventQM::OnShowUIQuest}, {this, &BtnEventQM::OnShowClaimUnlock});
+	}
+
+	void BtnEventQM::OnShowUIQuest() {
+		PopupManager::OpenPopupWindows(UIConstants::UIQuestEventQM, {.onHideCallBack = std::exchange(onHideCallBack, {})});
+	}
+
+	void BtnEventQM::OnShowLeaderBoard() {
+		UILeaderBoard::Open(event_id, false, std::exchange(onHideCallBack, {}));
+	}
+
+	// What was to follow comes after the lists, which open in the end.
+	void BtnEventQM::OnShowClaimUnlock() {
+		const Action<> next = std::exchange(onHideCallBack, {});
+		const Action<> openLists(this, [this, next] {
+			onHideCallBack = next;
+			OnShowLeaderBoard();
+		});
+		UIUtils::ShowLoadIndicator();
+		APIManager::SetClaimUnlock(event_id, {this, [openLists](const GameRewards& gift) {
+			UIUtils::HideLoadIndicator();
+			UIQuest::OpenWithGift(gift, openLists);
+		}}, {this, [next] {
+			UIUtils::HideLoadIndicator();
+			next();
+		}});
+	}
+}

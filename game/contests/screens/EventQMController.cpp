@@ -1,0 +1,114 @@
+#include "game/contests/screens/EventQMController.h"
+
+#include "game/contests/APIManager.h"
+#include "game/contests/screens/BtnEventQM.h"
+#include "game/contests/screens/UIIntro.h"
+#include "game/data/GameUtils.Rules.h"
+#include "game/economy/UIUtils.Rewards.h"
+#include "game/foundation/EventManager.h"
+#include "game/foundation/MonoExtensions.h"
+#include "game/map/screens/WorldMapUIController.h"
+#include "game/server/APIResultBase.h"
+#include "game/ui/popups/PopupManager.h"
+#include "game/ui/popups/UIConstants.h"
+
+namespace EventQM {
+	REGISTER(EventQMController)
+
+	void EventQMController::OnEnable() {
+		FetchEvents();
+		RetrySendScoreCache();
+	}
+
+	void EventQMController::OnStart() {
+		EventManager::onAfterLoginEvent.Add(this, &EventQMController::OnLogin);
+		APIManager::onNewDataEvent.Add(this, &EventQMController::OnNewData);
+	}
+
+	void EventQMController::OnDestroy() {
+		EventManager::onAfterLoginEvent.Remove(this, &EventQMController::OnLogin);
+		APIManager::onNewDataEvent.Remove(this, &EventQMController::OnNewData);
+		Base::OnDestroy();
+	}
+
+	// --- what the server has ---
+
+	void EventQMController::FetchEvents() {
+		if (GameUtils::HasInternet()) {
+			APIManager::GetCurrentEvent({this, &EventQMController::CreatListBtn});
+			APIManager::GetRewardEndEvent();
+		}
+	}
+
+	// Without it nobody knows how the player stands, and no level counts.
+	void EventQMController::OnLogin(std::shared_ptr<APIResultBase> answer) {
+		if (answer && answer->IsSucessRequest()) {
+			FetchEvents();
+		}
+	}
+
+	void EventQMController::RetrySendScoreCache() {
+		retry.Stop();
+		retry = MonoExtensions::InvokeSafe(this, [] {
+			if (GameUtils::HasInternet()) {
+				APIManager::RetrySendScore();
+			}
+		}, 3);
+	}
+
+	// The windows are about another player, or other progress.
+	void EventQMController::OnNewData() {
+		HideAllButton();
+		CreatListBtn();
+		if (UIUtils::AnyGiftBoxActive()) {
+			return;
+		}
+		PopupManager::DestroyUIPopup(UIConstants::UILeaderEventQM);
+		PopupManager::DestroyUIPopup(UIConstants::UIQuestEventQM);
+		if (WorldMapUIController* buttons = WorldMapUIController::Instance()) {
+			buttons->ShowCanvas();
+		}
+	}
+
+	// --- the buttons ---
+
+	void EventQMController::CreatListBtn() {
+		if (!APIManager::IsUnlockEventQM()) {
+			return;
+		}
+		const std::vector<ModelEvent> events = APIManager::eventModel.value_or(std::vector<ModelEvent>());
+		for (size_t i = 0; i < listBtnEvent.size(); i++) {
+			if (i < events.size() && APIManager::GetTimeRemainingEvent(events[i].id) > 0) {
+				listBtnEvent[i]->Show(events[i].id);
+			} else {
+				listBtnEvent[i]->Hide();
+			}
+		}
+	}
+
+	void EventQMController::HideAllButton() {
+		for (BtnEventQM* button : listBtnEvent) {
+			button->Hide();
+		}
+	}
+
+	void EventQMController::CheckAutoShowPopupEvent(int event_id, Action<bool> onShow, Action<> onHideCallBack) {
+		const Action<> press(this, [this, event_id, onShow, onHideCallBack] { onShow(Press(event_id, onHideCallBack)); });
+		if (APIManager::HasKeyShowEventIntro(event_id)) {
+			press();
+		} else {
+			UIIntro::Open(event_id, press);
+		}
+	}
+
+	bool EventQMController::Press(int event_id, Action<> onHideCallBack) {
+		for (BtnEventQM* button : listBtnEvent) {
+			if (button->event_id == event_id) {
+				button->onHideCallBack = std::move(onHideCallBack);
+				button->OnClickBtnEvent();
+				return true;
+			}
+		}
+		return false;
+	}
+}

@@ -1,0 +1,28 @@
+#include "game/contests/screens/UIIntro.h"
+
+#include "game/contests/APIManager.h"
+#include "game/contests/screens/CompetitionHelpers.h"
+#include "game/ui/popups/PopupManager.h"
+#include "game/ui/popups/UIConstants.h"
+
+namespace EventQM {
+	REGISTER(UIIntro)
+
+	void UIIntro::Open(int event_id, Action<> onHide) {
+		APIManager::SetKeyShowIntro(event_id);
+		APIManager::firstTimeLogin = false;
+		PopupManager::OpenPopupWindows(UIConstants::UIIntroEventQM, {.onHideCallBack = std::move(onHide), .onLoaded = [event_id](UIPopWindows* popup) {
+			if (auto* intro = dynamic_cast<UIIntro*>(popup)) {
+				intro->SetTextTimeRemain(event_id);
+			}
+		}});
+	}
+
+	void UIIntro::OnStart() {
+		btnContinue->onClick.Add(this, &UIIntro::OnClickBtnClose);
+	}
+
+	void UIIntro::SetTextTimeRemain(int event_id) {
+		StartRoutine(CompetitionHelpers::CountDown(txtTimeRemain, event_id));
+	}
+}
