@@ -114,10 +114,10 @@ void ItemRestaurant::SetChosen(bool isChosen) {
 	bgNormal->SetActive(!isChosen);
 	const float scale = isChosen ? 0.95f : 0.9f;
 	Tween::Scale(root, {scale, scale, 1}, 0.18f).SetEase(Ease::InOutBack);
-	for (Text* score : {txtMeTotalScore.Get(), txtTotalScore.Get()}) {
+	for (const Ref<Text>& score : {txtMeTotalScore, txtTotalScore}) {
 		score->SetColor(isChosen ? uiEvent->textColor_Value_Choose : uiEvent->textColor_Value_Normal);
 	}
-	for (Text* caption : {txtMeTotalScoreSub.Get(), txtTotalScoreSub.Get()}) {
+	for (const Ref<Text>& caption : {txtMeTotalScoreSub, txtTotalScoreSub}) {
 		caption->SetColor(isChosen ? uiEvent->textColor_Choose : uiEvent->textColor_Normal);
 	}
 	imgTitle->SetSprite(isChosen ? sprTitleChoose : sprTitleNormal);

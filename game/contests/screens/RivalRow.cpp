@@ -90,7 +90,7 @@ namespace EventQM {
 	void ItemLeaderBoard::MarkOwn(bool isOwn) {
 		bgMe->SetActive(isOwn);
 		bgNormal->SetActive(!isOwn);
-		for (Text* text : {txtName.Get(), txtRank.Get(), txtScore.Get()}) {
+		for (const Ref<Text>& text : {txtName, txtRank, txtScore}) {
 			text->SetColor(isOwn ? colorTextMe : colorTextDefault);
 		}
 	}

@@ -11,7 +11,7 @@
 
 namespace EventQM {
 	void UILeaderBoard::BeginGift() {
-		constexpr float PATIENCE = 20;
+		constexpr float PATIENCE = 19; // the player can go within 20 seconds
 		isShowAnim = true;
 		patience.Stop();
 		patience = MonoExtensions::InvokeSafe(this, &UILeaderBoard::EndGift, PATIENCE);

@@ -49,7 +49,7 @@ TEST_F(MapHud, ALongColumnScrolls) {
 	EXPECT_FALSE(GetArrow("btnDown")->IsActiveInTree());
 	// Scrolls no further than it must.
 	float end = GetScrolled();
-	const std::pair<const char*, float> cases[] = {{"btnBook", end}, {"dailyQuestButton", 0}, {"btnHappiness", 0}, {"btnBook", end}};
+	const std::pair<const char*, float> cases[] = {{"btnBook", end}, {"dailyQuestButton", 0}, {"eventControler", 0}, {"btnBook", end}};
 	for (auto [button, scrolled] : cases) {
 		hud->SetViewBtnInGridByString(button);
 		EXPECT_NEAR(GetScrolled(), scrolled, 0.1) << button;
