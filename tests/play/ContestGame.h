@@ -29,6 +29,7 @@ protected:
 
 	void Play(const std::string& script) {
 		EventQM::APIManager::ResetData(); // another game of this test may have run before
+		EventQM::APIManager::ForgetPlayer();
 		EXPECT_EQ(PlayGame(script, {.data = folder, .server = server.Url()}), 0);
 	}
 	int Score(int competition) {

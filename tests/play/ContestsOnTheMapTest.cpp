@@ -1,11 +1,9 @@
 #include "engine/core/Time.h"
 #include "game/contests/APIEventManager.h"
 #include "game/map/screens/MapController.h"
-#include "game/map/screens/WorldMapUIController.h"
 #include "game/start/GameManager.h"
-#include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
-#include "game/ui/popups/UIPopWindows.h"
+#include "tests/play/Calm.h"
 #include "tests/play/ContestGame.h"
 
 using EventQM::APIManager;
@@ -15,11 +13,7 @@ namespace {
 	protected:
 		static void SetUpTestSuite() {
 			ContestGame::SetUpTestSuite();
-			ScriptPlayer::AddCommand("calm", "", [](ScriptPlayer::Words) -> Routine {
-				PopupManager::ClearAllPopWindows(); // offers
-				WorldMapUIController::Instance()->ShowCanvas();
-				co_return;
-			});
+			AddCalm();
 			ScriptPlayer::AddCommand("weekly_steps", "", [](ScriptPlayer::Words) { return TakeWeeklySteps(); });
 			ScriptPlayer::AddCommand("gift_steps", "", [](ScriptPlayer::Words) { return TakeGiftSteps(); });
 		}

@@ -10,14 +10,11 @@
 #include "game/quests/DailyQuestSegment.h"
 #include "game/quests/DataDailyQuest.h"
 #include "game/start/Connections.h"
+#include "tests/play/KilledGame.h"
 #include "tests/support/PlayGame.h"
 #include "tests/support/TestFolder.h"
 
 #include <gtest/gtest.h>
-
-#include <csignal>
-#include <cstdlib>
-#include <filesystem>
 
 namespace {
 	// What the player has of all that quests and the prize wheel change.
@@ -40,15 +37,11 @@ namespace {
 		}
 	};
 
-	// The whole game in a process of its own, which is killed while something is being celebrated.
+	// The whole game is killed while something is being celebrated.
 	class KilledPlayerTest : public testing::Test {
 	protected:
 		static void SetUpTestSuite() {
 			ConnectRooms();
-			ScriptPlayer::AddCommand("die", "", [](ScriptPlayer::Words) -> Routine {
-				std::raise(SIGKILL);
-				co_return;
-			});
 			ScriptPlayer::AddCommand("get_far", "", [](ScriptPlayer::Words) -> Routine {
 				GetFar();
 				co_return;
@@ -79,11 +72,7 @@ namespace {
 			TestFolder folder;
 			Files::MakeFolder(folder / "data");
 			EXPECT_EQ(PlayGame("taught\nget_far\nquit\n", {.data = folder / "data"}), 0);
-			Files::Write(folder / "data/rest", Format("wait UILevelGoal/btnClose 20\nsleep 1\ntap UILevelGoal/btnClose\n{0}sleep {1}\ndie\n", script, seconds));
-			std::string self = std::filesystem::read_symlink("/proc/self/exe");
-			std::string command = Format("env -u GTEST_TOTAL_SHARDS -u GTEST_SHARD_INDEX KILLED_PLAYER='{0}' '{1}' --gtest_also_run_disabled_tests "
-				"--gtest_filter=KilledPlayerTest.DISABLED_Play > '{0}/log' 2>&1", folder / "data", self);
-			EXPECT_EQ(WEXITSTATUS(std::system(command.c_str())), 128 + SIGKILL) << Files::ReadText(folder / "data/log");
+			KilledGame::Play(folder / "data", Format("wait UILevelGoal/btnClose 20\nsleep 1\ntap UILevelGoal/btnClose\n{0}sleep {1}\ndie\n", script, seconds));
 			EXPECT_EQ(PlayGame("wait UILevelGoal 20\nlook_into_purse\n", {.data = folder / "data"}), 0);
 			return purse;
 		}
@@ -92,12 +81,6 @@ namespace {
 	};
 
 	constexpr float MOMENTS[] = {0, 1, 5}; // at the touch, while something turns or flies, and after it
-}
-
-// Not a test: the game that the others start.
-TEST_F(KilledPlayerTest, DISABLED_Play) {
-	std::string data = std::getenv("KILLED_PLAYER");
-	std::exit(PlayGame(Files::ReadText(data + "/rest"), {.data = data}));
 }
 
 TEST_F(KilledPlayerTest, HasPaidForASpinAndKeepsItsPrize) {
