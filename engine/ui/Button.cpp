@@ -2,6 +2,7 @@
 
 #include "engine/core/Time.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/UICamera.h"
 #include "engine/values/Ease.h"
 
 #include <algorithm>
@@ -124,6 +125,14 @@ Affine Control::GetContentView() const {
 	return {{1, 0}, {0, 1}, node->GetWorld().Direction({0, -pressedShift})};
 }
 
+// It only keeps touches from what lies behind, or closes that.
+static bool IsCover(const Node* node) {
+	Vector2 one = UICamera::ToScreen(node, node->GetRect().Min());
+	Vector2 other = UICamera::ToScreen(node, node->GetRect().Max());
+	Vector2 screen = UICamera::GetScreenSize();
+	return std::min(one.x, other.x) <= 0 && std::min(one.y, other.y) <= 0 && std::max(one.x, other.x) >= screen.x && std::max(one.y, other.y) >= screen.y;
+}
+
 void Button::OnPointerClick(const PointerEvent&) {
 	Click();
 }
@@ -131,9 +140,13 @@ void Button::OnPointerClick(const PointerEvent&) {
 void Button::Click() {
 	if (CanInteract()) {
 		Ref<Button> self = this;
+		bool isSeen = !IsCover(node);
 		WiredCall::RunAll(calls, node);
 		if (self) {
 			onClick.Raise();
+		}
+		if (isSeen) {
+			onAnyClick.Raise();
 		}
 	}
 }

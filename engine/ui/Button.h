@@ -69,6 +69,8 @@ private:
 class Button : public Control, public TakesClick {
 public:
 	Listeners<> onClick;
+	// After a click of any button that a player would call one, and all that it did: not of a cover over the whole screen.
+	static inline Listeners<> onAnyClick;
 	// As a tap does, when it is switched on.
 	void Click();
 

@@ -150,6 +150,7 @@ namespace Gameplay {
 		tutorialBackgroundSizeController->SetBtnText(setup.btnOkText);
 		tutorialBackgroundSizeController->SetMCPos(!setup.showMCOnRightSide, setup.showTapToContinue, setup.showOkBtn, setup.mcEmotion == MC_EMOTION::UPSET);
 		canvas->SetActive(true);
+		AudioManager::PlayMusicNormal(TypeAudio::Tutorial_Appear);
 		if (setup.showEffect) {
 			PlayEffect(EFFECT_SCALE, 1, {});
 		} else {

@@ -207,7 +207,7 @@ void MiniGameController::FinishGame() {
 		.analyticDatas = {{"change_type", "MINI_GAME"}, {"location", "MAP"}}, .topbarRestId = nextRest}, ChestType::Special,
 		Nim::Tools::RouteSetup{.origin = {place.x, place.y}, .scaleOrigin = Nim::Tools::ScaleSetup{.value = 0.5f}});
 	AudioManager::PlayMusicNormal(TypeAudio::Sound_Congrat2);
-	AudioManager::PauseMusicSingle(TypeAudio::Music_Minigame);
+	AudioManager::StopMusicSingle(TypeAudio::Music_Minigame);
 	if (chest) {
 		chest->SetActiveTextResName(false);
 	} else {

@@ -145,6 +145,7 @@ void SpiningManager::KnockPointer() {
 	if (std::exchange(lastSlot, slot) != slot) {
 		Tween::KillAll(pointer);
 		pointer->SetLocalRotation({0, 0, PUSHED});
+		AudioManager::PlaySound("Sound_Wheel_Tick");
 		Tween::Rotate(pointer, 0, 0.18f);
 	}
 }

@@ -328,16 +328,16 @@ void UIGameWin::OnLuckyBoxClaimed() {
 
 // The box covered them as the last one landed: now they are seen, one hop after the other.
 void UIGameWin::CelebrateStars() {
-	float delay = 0.1f;
+	float delay = 0;
 	for (size_t i : {1, 0, 2}) {
 		if (i < imgStarWin.size() && imgStarWin[i]->node->IsActive()) {
 			Tween::PunchScale(imgStarWin[i]->node, {0.25f, 0.25f}, 0.4f, 2).SetDelay(delay);
-			delay += 0.15f;
+			delay += 0.27f; // from bell to bell
 		}
 	}
 	starFx->SetActive(false); // starts it anew
 	starFx->SetActive(true);
-	AudioManager::PlayMusicNormal(TypeAudio::CompletedWholeOrder);
+	AudioManager::PlaySound("Sound_Three_Stars");
 }
 
 // --- the video that doubles the coins ---

@@ -57,6 +57,7 @@ protected:
 	void OnCreate() override;
 	void OnStart() override;
 	void OnDisable() override;
+	void HideAnimationSound() override {} // it came with the tap, before the goods left
 
 private:
 	void MoveToPage(int page);

@@ -1,6 +1,8 @@
 #include "game/ui/sound/AudioManager.h"
 
+#include "engine/core/Time.h"
 #include "engine/sound/AudioPlayer.h"
+#include "engine/ui/Button.h"
 #include "game/data/AssetBundleLoader.h"
 #include "game/data/AudioClips.h"
 #include "game/level/GameplayManager.h"
@@ -32,6 +34,18 @@ namespace {
 	void SetVolume(AudioPlayer* player, float volume) {
 		Tween::KillAll(player);
 		player->SetVolume(volume);
+	}
+}
+
+void AudioManager::OnCreate() {
+	Base::OnCreate();
+	Button::onAnyClick.Add(this, &AudioManager::AnswerClick);
+}
+
+// No touch stays silent: a button whose screen plays nothing gets the usual click.
+void AudioManager::AnswerClick() {
+	if (lastSoundFrame != Time::frame) {
+		PlaySoundBtn();
 	}
 }
 
@@ -69,6 +83,9 @@ void AudioManager::Play(const std::string& name, float volume, bool playFade, bo
 	bool isHeld = AudioConstant::stateAudio == StateAudio::Pause && !AudioIgnorTimeScale(name);
 	if (volume <= 0 || isHeld) {
 		return;
+	}
+	if (!AudioIsMusic(name)) {
+		lastSoundFrame = Time::frame;
 	}
 	AudioPlayer* player = Find(name);
 	if (!player) {

@@ -68,6 +68,7 @@ public:
 	static bool AudioIgnorTimeScale(const std::string& name) { return IsListed("audio_ignor_pause", name); }
 
 protected:
+	void OnCreate() override;
 	void OnEnable() override;
 
 private:
@@ -82,6 +83,7 @@ private:
 	static void Play(const std::string& name, float volume, bool playFade, bool isRestarting);
 	static void Start(const std::string& name, float volume, bool playFade);
 	static void PlayMapClip();
+	void AnswerClick();
 
 	Ref<Node> AudioParent;     // of all players
 	Ref<Node> objSoundForInit; // they are copies of it
@@ -91,6 +93,7 @@ private:
 	static inline std::map<std::string, CookingSound> cookingSounds;
 	static inline bool isPlayMusicMapDefault = true;
 	static inline bool firstTimePlay = true;
+	static inline int lastSoundFrame = -1; // in which something else than music was begun
 
 	COMPONENT(AudioManager, SingletonPersistent<AudioManager>, AudioParent, objSoundForInit)
 };
