@@ -112,8 +112,8 @@ namespace {
 		return competition ? *competition : throw Refusal();
 	}
 
-	Json FindRival(Call& call, const Competition& competition) {
-		return call.database.Row("SELECT * FROM rivals WHERE player = ? AND competition = ?", {call.player, competition.id});
+	Json FindRival(Call& call, int competition) {
+		return call.database.Row("SELECT * FROM rivals WHERE player = ? AND competition = ?", {call.player, competition});
 	}
 
 	League FindLeague(Call& call, const Competition& competition) {
@@ -180,7 +180,7 @@ namespace {
 			call.database.Run("INSERT INTO rivals (player, competition, restaurant) VALUES (?1, ?2, ?3) ON CONFLICT (player, competition) DO UPDATE"
 				" SET restaurant = ?3 WHERE restaurant = 0 OR ?4", {call.player, competition.id, restaurant, call.Int("force_set") == 1});
 		}
-		const Json rival = FindRival(call, competition);
+		const Json rival = FindRival(call, competition.id);
 		return Json::Object({
 			{"rest_id", rival["restaurant"].Int(restaurant)},
 			{"event_id", competition.id},
@@ -214,13 +214,13 @@ namespace {
 	}
 	REGISTER_COMMAND(TakeWin, "event_qm_add_multi")
 
-	// The first answer may have been lost, so whoever has joined can do it again.
+	// The first answer may have been lost, so whoever has joined can do it again, at any time.
 	Json JoinCompetition(Call& call) {
-		const Competition competition = FindCompetition(call);
-		const Json rival = FindRival(call, competition);
+		const Json rival = FindRival(call, call.Int("event_id"));
 		if (rival["has_joined"].Int()) {
 			return "";
 		}
+		const Competition competition = FindCompetition(call);
 		if (!competition.Runs(call) || rival["score"].Int() < competition.goal.toJoin) {
 			throw Refusal();
 		}
@@ -239,7 +239,7 @@ namespace {
 		if (std::ranges::any_of(best.Items(), [&](const Json& row) { return row["user_id"].Int() == call.player; })) {
 			return best;
 		}
-		const Boards::Place own = Boards::Find(call, competition.GetBoard(EVERYBODY), call.player, FindRival(call, competition)["score"].Int());
+		const Boards::Place own = Boards::Find(call, competition.GetBoard(EVERYBODY), call.player, FindRival(call, competition.id)["score"].Int());
 		Json rows = Json::List();
 		auto addOwn = [&] { rows.Add(Json::Object({{"user_id", call.player}, {"score", own.score}, {"rank", own.rank}})); };
 		for (Json row : best.Items()) {
@@ -308,7 +308,7 @@ namespace {
 	Json GetWaiting(Call& call) {
 		Json waiting = Json::List();
 		for (const Competition& competition : GetKnown(call)) {
-			const Json rival = FindRival(call, competition);
+			const Json rival = FindRival(call, competition.id);
 			if (!competition.Runs(call) && rival["has_joined"].Int() && !rival["has_claimed"].Int()) {
 				waiting.Add(competition.id);
 			}
@@ -319,11 +319,15 @@ namespace {
 
 	// Here, too, the first answer may have been lost.
 	Json ClaimEndGift(Call& call) {
+		const Json rival = FindRival(call, call.Int("event_id"));
+		if (rival["has_claimed"].Int()) {
+			return "";
+		}
 		const Competition competition = FindCompetition(call);
-		if (competition.Runs(call) || call.database.Row("UPDATE rivals SET has_claimed = 1 WHERE player = ? AND competition = ? AND has_joined RETURNING 1",
-				{call.player, competition.id}).IsNull()) {
+		if (competition.Runs(call) || !rival["has_joined"].Int()) {
 			throw Refusal();
 		}
+		call.database.Run("UPDATE rivals SET has_claimed = 1 WHERE player = ? AND competition = ?", {call.player, competition.id});
 		return "";
 	}
 	REGISTER_COMMAND(ClaimEndGift, "event_qm_claim_reward_event")

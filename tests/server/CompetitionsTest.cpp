@@ -129,6 +129,7 @@ TEST_F(CompetitionsTest, EndsWithAGiftForWhoHasJoined) {
 	EXPECT_EQ(Ask(anna, "get_event_info")["data"]["time_to"].Text(), "2026/07/01 00:00:00");
 	Wait(0.1 * ONE_DAY);
 	EXPECT_FALSE(Try(anna, "get_event_info"));
+	EXPECT_TRUE(Try(anna, "claim_reward_event") && Try(anna, "set_claim_unlock")) << "a game may find out late that it has missed an answer";
 }
 
 TEST_F(CompetitionsTest, TheFirstThreeAreChampionsNextMonth) {
