@@ -24,10 +24,8 @@ def moon():
 def shine():
     """Warm light that falls out of shops and lamps."""
     c = Piece('shine', 256, 256)
-    i = c.new_id()
-    c.defs.append(f'<radialGradient id="{i}"><stop offset="0" stop-color="#FFE3A0" stop-opacity=".95"/><stop offset=".3" stop-color="#FFB558" stop-opacity=".5"/>'
-                  '<stop offset="1" stop-color="#FF9A48" stop-opacity="0"/></radialGradient>')
-    c.flat(oval(128, 128, 127), f'url(#{i})').save()
+    c.halo(128, 128, 127, '#FFA852', .7); c.halo(128, 128, 66, '#FFE3A0', .8)
+    c.save()
 
 
 def bulbs():
