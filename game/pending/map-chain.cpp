@@ -12,7 +12,6 @@ Action<> MapController::CanAutoPopupInviteNotice(Action<> next) { return next; }
 
 // --- seasons, tour, social ---
 
-Action<> MapController::CanAutoPopEventPopup(Action<> next) { return next; }
 Action<> MapController::CanAutoCollectIngreEventCL(Action<> next) { return next; }
 Action<> MapController::CanAutoPopBook(Action<> next) { return next; }
 Action<> MapController::CanAutoPopupSpecialEvent(Action<> next) { return next; }

@@ -14,6 +14,7 @@
 #include "game/quests/WinningStreakManager.h"
 #include "game/results/BoostRecommendLogic.h"
 #include "game/seasons/EventManager.h"
+#include "game/seasons/EventPopupUtils.h"
 #include "game/shop/GemPackManager.h"
 #include "game/shop/GemSpecialOfferManager.h"
 #include "game/shop/StarterPackManager.h"

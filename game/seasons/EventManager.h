@@ -1,6 +1,5 @@
 #pragma once
 
-#include "game/seasons/EventPopupData.h"
 #include "game/seasons/IngredientData.h"
 
 #include <optional>
@@ -20,12 +19,3 @@ namespace EventCL {
 		static std::optional<IngredientData> RandomScore();
 	};
 }
-
-// When the server's popups may show again.
-class EventPopupUtils {
-public:
-	static inline bool isPlayAnyEndlessLevel = false; // a level of the weekly event was begun
-	static void CountWinLevel();
-	// Those with a button on the map.
-	static std::vector<EventPopupData> GetListCanShowButton();
-};

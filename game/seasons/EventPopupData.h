@@ -1,19 +1,123 @@
 #pragma once
 
-#include "engine/core/Members.h"
+#include "engine/values/DateTime.h"
+#include "game/contests/KeyValueObj.h"
 
 #include <optional>
 #include <string>
+#include <vector>
 
-// When such a popup is shown, and where its button stands on the map.
+// How the player can keep a popup away, with a tick in its window.
+enum class EVENT_POPUP_SETTING : int { NONE, DONT_SHOW, DONT_SHOW_TODAY };
+
+enum class EVENT_POPUP_BTN_COLOR : int { BLUE, GREEN, YELLOW, RED };
+
+// What a button of such a popup does.
+enum class EVENT_BUTTON_ACTION : int {
+	OPEN_IAP_GEM = 0,
+	OPEN_IAP_BUNDLE = 1,
+	OPEN_IAP_BOOST = 2,
+	OPEN_EVENT = 3,
+	OPEN_WEB_URL = 4,
+	BUY_IAP_SPECIAL_OFFER = 5,
+	CLAIM_REWARD = 6,
+	CALL_API = 7,
+	CLOSE_POPUP = 8,
+	OPEN_POPUP = 9,
+	OPEN_EVENT_QM = 10,
+};
+
+struct EventPopupBtnCfg {
+	EVENT_POPUP_BTN_COLOR btn0_color = EVENT_POPUP_BTN_COLOR::BLUE;
+	std::string btn0_text;
+	EVENT_BUTTON_ACTION btn0_action = EVENT_BUTTON_ACTION::OPEN_IAP_GEM;
+	EVENT_POPUP_BTN_COLOR btn1_color = EVENT_POPUP_BTN_COLOR::BLUE;
+	std::string btn1_text;
+	EVENT_BUTTON_ACTION btn1_action = EVENT_BUTTON_ACTION::OPEN_IAP_GEM;
+	RECORD(btn0_color, btn0_text, btn0_action, btn1_color, btn1_text, btn1_action)
+};
+
+// What fills one of the app's own templates.
+struct EventPopupCfg {
+	int setting = 0;
+	int settingCheckBox = 0; // 1: the tick is there from the start
+	EventPopupBtnCfg btnCfg;
+	std::optional<std::vector<KeyValueObj>> keyValueCfg; // what both buttons need for their actions
+	int event_qm_id = 0; // the competition that a button opens
+	RECORD(setting, settingCheckBox, btnCfg, keyValueCfg, event_qm_id)
+};
+
+// When such a popup is shown, to whom, and where its button stands on the map. Keys are names that the server makes up: the
+// popups' store has a number for each.
 struct EventPopupCondition {
-	int button_align = 1;    // 1: in the left column
-	int button_position = 0; // 1: as the first one
-	// For players who have spent that much, if both are set; and who have bought that often. -1: not set.
+	// --- to whom ---
+	int unlockAtResId = 0; // who has come to this level; 0: everybody
+	int unlockAtLvl = 0;
+	// Who has spent that much, if both are set; and who has bought that often. -1: not set.
 	float purchase_spent_min = -1;
 	float purchase_spent_max = -1;
 	int total_iap_count = -1;
-	RECORD(button_align, button_position, purchase_spent_min, purchase_spent_max, total_iap_count)
+	std::vector<std::string> target_contries_code;
+	std::vector<std::string> target_contries;
+	std::vector<std::string> user_segment_filter;
+	std::string ab_test_variant;
+	int for_new_user = -1; // 1: players of the new economy, 0: of the old one
+
+	// --- after what ---
+	std::string show_if_has_key;
+	std::vector<std::string> dont_show_has_keys;
+	std::string set_key_claim;     // set once a gift or pack was taken
+	std::string set_key_buy_offer; // the same for packs only
+	std::vector<int> set_ids_when_click_btn;        // noted for good once a gift or pack was taken
+	std::vector<int> show_if_has_ids_click_btn;     // one of these was noted
+	std::vector<int> ignored_ids_session_click_btn; // none of these popups gave anything since the start
+	int is_event_endless = 0;   // 1: while the weekly event runs
+	int is_special_event = 0;   // 1: while the card event is offered
+	int show_by_win_count = -1; // after so many levels won
+
+	// --- how often ---
+	int show_limit_per_day = 0;
+	int show_after_seconds = 0;
+	// Marks of popups that were seen, by their ids. A mark counts from its time on, or on every day but its own.
+	int view_if_id = 0;
+	int view_if_not_id = 0;
+	int need_set_view_id = 0; // set when this one shows, for so many seconds later
+	int time_next_view = 0;
+	int show_if_other_day = 0;
+	std::string clear_view_ids; // as JSON
+
+	// --- what belongs to it ---
+	std::string count_down_to; // when it ends, by the server's clock
+	float sale_ratio = 0;
+	std::string video_url;
+	std::string button_bundle_url;
+	std::string button_bundle_name;
+	int button_align = 1;    // 1: in the left column
+	int button_position = 0; // 1: as the first one
+	int is_iap_offer = 0;    // 1: also for who lacks gems
+
+	// --- carried along ---
+	int show_if_id_expried = 0;
+	std::string show_if_has_download_key;
+	int show_button = 0;
+	std::string iapKey;
+	float product_price = 0;
+	std::string track_name;
+	RECORD(show_if_has_key, show_if_id_expried, set_key_claim, show_if_has_download_key, set_key_buy_offer, unlockAtResId, unlockAtLvl,
+		show_limit_per_day, count_down_to, is_event_endless, show_by_win_count, is_special_event, sale_ratio, show_after_seconds, view_if_id,
+		view_if_not_id, need_set_view_id, clear_view_ids, time_next_view, show_if_other_day, show_button, button_bundle_url, button_bundle_name,
+		button_align, button_position, iapKey, purchase_spent_min, purchase_spent_max, target_contries_code, target_contries, ab_test_variant,
+		total_iap_count, for_new_user, set_ids_when_click_btn, show_if_has_ids_click_btn, ignored_ids_session_click_btn, dont_show_has_keys,
+		product_price, video_url, user_segment_filter, track_name, is_iap_offer)
+
+	// The player has spent as much, and bought as often, as it asks for.
+	bool IsForBuyer() const;
+	// The player has taken what it gives.
+	bool IsTaken() const;
+	// The earliest moment when there is no end, or nobody can read it.
+	DateTime GetTimeCountDownTo() const;
+	// Whole seconds, below 0 once it is over.
+	int GetTimeCountDownRemaining() const;
 };
 
 // A popup that the server announces.
@@ -24,18 +128,22 @@ struct EventPopupData {
 	int show_in_list = 0;
 	std::string asset_url; // the bundle with its template, when the type is 0. Its file is named by the MD5 of this.
 	int show_times = 0;
-	int check_type = 0; // 0: no box to tick; 1: "Don't show"; 2: "Don't show today"
+	EVENT_POPUP_SETTING check_type = EVENT_POPUP_SETTING::NONE; // which tick it has
 	std::string bundle_name; // the template in that bundle
-	std::string promote_iap_cfg;
+	std::string promote_iap_cfg;    // better packs for the shop, as JSON
 	std::string promote_bundle_cfg;
 	int template_type = 0; // 0: from the bundle; 1 to 4: the app's own templates
 	std::string img_url;
-	std::string data; // its buttons, as JSON
-	int show_map_count = 0;
+	std::string data; // what fills the template, as JSON
+	int show_map_count = 0; // not before so many returns from a level
 	std::string show_condition; // as JSON
 	std::string note;
-	// None when there are no conditions, or they can't be read, which is logged.
-	std::optional<EventPopupCondition> ParseCondition() const;
 	RECORD(id, force_view, img_small, show_in_list, asset_url, show_times, check_type, bundle_name, promote_iap_cfg,
 		promote_bundle_cfg, template_type, img_url, data, show_map_count, show_condition, note)
+
+	// None when there are no conditions, or they can't be read, which is logged.
+	std::optional<EventPopupCondition> ParseCondition() const;
+	std::optional<EventPopupCfg> ParseEventPopupCfg() const;
+	// The seconds until its end; -1 without conditions.
+	int GetCountDownRemaing() const;
 };

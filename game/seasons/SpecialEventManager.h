@@ -14,6 +14,8 @@ namespace EventSP {
 		// The level on the screen belongs to it, or the one that was left last.
 		static bool IsPlaySpecialEvent() { return mapCurrent != -1; }
 		static void ResetCacheSpecialEvent() { mapCurrent = -1; }
+		// The player may be led to it: it runs, and isn't done.
+		static bool IsShowEventPopup();
 		// The highest of its levels that was won.
 		static int GetLevel();
 		static void SetLevel(int level);

@@ -108,7 +108,9 @@ void GameManager::UpdateCheatCanvas(bool isShow) {
 
 // --- the player signs in, or takes over other progress ---
 
-static void FetchNews() {
+// The login is told before the game knows by which number the server calls the player: nothing is sent without.
+Routine GameManager::FetchNews() {
+	co_await EndOfFrame();
 	EventPopupManager::FetchEventPoupData();
 	InviteManager::FetchInviteClaimData();
 	InviteManager::FetchInviteMeData();
@@ -134,7 +136,7 @@ void GameManager::OnAfterLoginEvent(std::shared_ptr<APIResultBase> result) {
 		storeNewReward = MonoExtensions::InvokeRepeatingSafe(this, &GameManager::CheckStore, 0, 1);
 	}
 	if (login->showChoicePopup != 1) {
-		FetchNews();
+		StartRoutine(FetchNews());
 	}
 }
 
@@ -150,7 +152,7 @@ void GameManager::CheckStore() {
 }
 
 void GameManager::OnAfterChooseDataEvent() {
-	FetchNews();
+	StartRoutine(FetchNews());
 	SpecialOfferManagerV2::ResetParseLastTimeActive();
 	SpecialOfferManagerV2::ParseLastTimeActive();
 }

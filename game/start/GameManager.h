@@ -58,6 +58,7 @@ private:
 	void OnSceneLoaded(const std::string& scene);
 	void OnNetworkChanged(NetStatus status);
 	void CheckStore();
+	Routine FetchNews();
 	void SetTester(bool isTester);
 
 	// --- the back key asks whether to quit; a running level waits meanwhile ---

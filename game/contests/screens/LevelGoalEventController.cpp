@@ -15,7 +15,7 @@
 #include "game/level/hud/UIManager.h"
 #include "game/map/APIItemMapSupport.h"
 #include "game/results/screens/LevelEntrance.h"
-#include "game/seasons/EventManager.h"
+#include "game/seasons/EventPopupUtils.h"
 #include "game/tutorials/TutorialMapManager.h"
 #include "game/ui/popups/MessageBoxData.h"
 #include "game/ui/popups/PopupManager.h"

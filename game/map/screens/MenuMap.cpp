@@ -4,17 +4,15 @@
 #include "engine/motion/Tween.h"
 #include "engine/ui/Button.h"
 #include "game/data/AssetBundleLoader.h"
-#include "game/data/DataCurrency.h"
-#include "game/data/DataManager.h"
 #include "game/data/GameUtils.Rules.h"
 #include "game/foundation/EventManager.h"
 #include "game/map/screens/ButtonColumn.h"
 #include "game/map/screens/KnownPopups.h"
 #include "game/map/screens/WorldMapUIController.h"
 #include "game/quests/APIUserTrophyManager.h"
-#include "game/seasons/EventManager.h"
 #include "game/seasons/EventPopupListener.h"
 #include "game/seasons/EventPopupManager.h"
+#include "game/seasons/EventPopupUtils.h"
 #include "game/seasons/screens/EventPopupMapButton.h"
 #include "game/services/AIHelpServiceManager.h"
 #include "game/ui/popups/PopupManager.h"
@@ -192,19 +190,9 @@ void MenuMap::OnBoughtEvent(int eventId) {
 }
 
 // Some are only for players who have bought so much, or so often.
-static bool IsStillFor(const EventPopupCondition& condition) {
-	DataCurrency& wallet = *DataManager::GetDataCurrency();
-	float spent = wallet.GetTotalMoneySpent();
-	bool hasLimits = condition.purchase_spent_min != -1 && condition.purchase_spent_max != -1;
-	if (hasLimits && (spent < condition.purchase_spent_min || spent > condition.purchase_spent_max)) {
-		return false;
-	}
-	return condition.total_iap_count == -1 || condition.total_iap_count == wallet.GetBuyInAppCount();
-}
-
 void MenuMap::OnBoughtInAppEvent() {
 	for (const auto& [id, placed] : dictEventMapButtons) {
-		if (placed.button && placed.condition && !IsStillFor(*placed.condition)) {
+		if (placed.button && placed.condition && !placed.condition->IsForBuyer()) {
 			placed.button->HideAndStopCountDown();
 		}
 	}

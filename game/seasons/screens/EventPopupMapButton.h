@@ -1,15 +1,28 @@
 #pragma once
 
 #include "engine/core/Component.h"
+#include "game/seasons/EventPopupData.h"
 
-struct EventPopupData;
+class Button;
+class Text;
 
-// A button of the map for a popup that the server announces, with the time that is left.
+// A button of the map for a popup that the server announces, with the time that is left. It opens the popup again.
 class EventPopupMapButton : public Component {
 public:
-	void Init(const EventPopupData& data);
+	void Init(const EventPopupData& popup);
 	// The button goes for good.
 	void HideAndStopCountDown();
 
-	COMPONENT(EventPopupMapButton, Component)
+protected:
+	void OnStart() override;
+
+private:
+	void OnClickButton();
+	Routine CountDown(EventPopupCondition condition);
+
+	EventPopupData data;
+	Ref<Button> button;
+	Ref<Text> txtTimer;
+
+	COMPONENT(EventPopupMapButton, Component, button, txtTimer)
 };

@@ -1,0 +1,28 @@
+#include "game/seasons/EventPopupCommands.h"
+
+#include "engine/device/App.h"
+
+REGISTER_RESULT(APIEventPopupGetResult, "event_popup_get")
+REGISTER_RESULT(APIEventPopupCallbackResult, "event_popup_callback")
+
+APIEventPopupGet::APIEventPopupGet() : APIBase("event_popup_get") {
+	AddUserInfoParams();
+	AddField("os", "ANDROID");
+	AddField("version", App::GetVersion());
+}
+
+void APIEventPopupGetResult::Read(const Json&) {
+	Fill(eventPopupDatas, dataJArray);
+}
+
+APIEventPopupClaim::APIEventPopupClaim(const std::string& reward_code, int event_id) : APIBase("event_popup_claim") {
+	AddUserInfoParams();
+	AddField("reward_code", reward_code);
+	AddField("event_id", event_id);
+}
+
+APIEventPopupCallback::APIEventPopupCallback(const std::string& callback_data, int event_id) : APIBase("event_popup_callback") {
+	AddUserInfoParams();
+	AddField("callback_data", callback_data);
+	AddField("event_id", event_id);
+}

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "game/seasons/EventPopupData.h"
+#include "game/server/APIBase.h"
+#include "game/server/APIResultBase.h"
+
+// The commands of the server's popups. EventPopupManager and the popups' buttons send them.
+
+struct APIEventPopupGet : APIBase {
+	APIEventPopupGet();
+};
+
+struct APIEventPopupGetResult : APIResultBase {
+	std::vector<EventPopupData> eventPopupDatas;
+	bool HasEventDatas() const { return !eventPopupDatas.empty(); }
+
+protected:
+	void Read(const Json& answer) override;
+};
+
+// Takes a popup's gift. The answer says only whether the player may have it.
+struct APIEventPopupClaim : APIBase {
+	APIEventPopupClaim(const std::string& reward_code, int event_id);
+};
+
+// Tells the server something that only it understands.
+struct APIEventPopupCallback : APIBase {
+	APIEventPopupCallback(const std::string& callback_data, int event_id);
+};
+
+struct APIEventPopupCallbackResult : APIResultBase {};

@@ -1,0 +1,244 @@
+#include "game/seasons/screens/EventPopupBtnController.h"
+
+#include "engine/core/Node.h"
+#include "engine/device/Device.h"
+#include "engine/storage/Json.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Text.h"
+#include "game/analytics/GameAnalyticManager.h"
+#include "game/contests/APIEventManager.h"
+#include "game/contests/screens/EventQMController.h"
+#include "game/contests/screens/UIEvent.h"
+#include "game/data/GameUtils.Rules.h"
+#include "game/economy/UIUtils.Rewards.h"
+#include "game/foundation/Logger.h"
+#include "game/map/screens/KnownPopups.h"
+#include "game/seasons/EventPopupCommands.h"
+#include "game/seasons/EventPopupListener.h"
+#include "game/seasons/EventPopupUtils.h"
+#include "game/seasons/screens/EventPopupController.h"
+#include "game/server/APIHandler.h"
+#include "game/server/ServerGifts.h"
+#include "game/services/EmailGiftCodeManager.h"
+#include "game/shop/UIUtils.Shop.h"
+#include "game/shop/screens/StoreController.h"
+#include "game/ui/popups/PopupManager.h"
+#include "game/ui/popups/UIConstants.h"
+#include "game/ui/popups/UIUtils.h"
+#include "game/ui/screens/TipText.h"
+#include "game/ui/sound/AudioManager.h"
+#include "game/ui/texts/I18nExtension.h"
+
+#include <algorithm>
+
+REGISTER(EventPopupBtnController)
+
+static std::string FindValue(const std::vector<KeyValueObj>& values, const std::string& key, const std::string& missing = "") {
+	auto found = std::ranges::find(values, key, &KeyValueObj::key);
+	return found == values.end() ? missing : found->value;
+}
+
+static AnalyticDatas GetButtonReport(const EventPopupData& popup, EVENT_BUTTON_ACTION action) {
+	return {{"event_id", popup.id}, {"btn_action", int(action)}};
+}
+
+// --- what is on it ---
+
+void EventPopupBtnController::OnStart() {
+	btnComponent->onClick.Add(this, &EventPopupBtnController::OnClickButton);
+}
+
+// Packs cost nothing.
+bool EventPopupBtnController::IsPrice(const std::string& text) const {
+	return text == "[IAP_PRICE]" && action == EVENT_BUTTON_ACTION::BUY_IAP_SPECIAL_OFFER;
+}
+
+void EventPopupBtnController::Init(const std::vector<KeyValueObj>& data, EVENT_POPUP_BTN_COLOR btnColor, const std::string& btnText,
+	EVENT_BUTTON_ACTION btnAction) {
+	actionDatas = data;
+	action = btnAction;
+	btnComponent->SetSprite(controller->GetSpriteBtn(btnColor));
+	I18nExtension::SetTextI18n(txtButton, IsPrice(btnText) ? "Free" : btnText);
+}
+
+void EventPopupBtnController::UpdateButtonText() {
+	if (IsPrice(FindValue(actionDatas, "btn_text"))) {
+		I18nExtension::SetTextI18n(txtButton, "Free");
+	}
+}
+
+// --- what it does ---
+
+void EventPopupBtnController::OnClickButton() {
+	AudioManager::PlaySoundBtn();
+	const bool needsServer = action == EVENT_BUTTON_ACTION::BUY_IAP_SPECIAL_OFFER || action == EVENT_BUTTON_ACTION::CLAIM_REWARD;
+	if (needsServer && !GameUtils::HasInternet()) {
+		UIUtils::NoInternetNotice();
+		return;
+	}
+	GameAnalyticManager::TrackEvent("evt_popup_btn_click", GetButtonReport(EventPopupController::data, action));
+	switch (action) {
+		case EVENT_BUTTON_ACTION::OPEN_IAP_GEM:
+		case EVENT_BUTTON_ACTION::OPEN_IAP_BUNDLE: OpenShop(STORE_TYPE::BUNDLE); break;
+		case EVENT_BUTTON_ACTION::OPEN_IAP_BOOST: OpenShop(STORE_TYPE::BOOSTER); break;
+		case EVENT_BUTTON_ACTION::OPEN_WEB_URL: OpenAddress(); break;
+		case EVENT_BUTTON_ACTION::BUY_IAP_SPECIAL_OFFER: BuyPack(); break;
+		case EVENT_BUTTON_ACTION::CLAIM_REWARD: ClaimReward(); break;
+		case EVENT_BUTTON_ACTION::CALL_API: CallServer(); break;
+		case EVENT_BUTTON_ACTION::OPEN_POPUP: OpenPopup(); break;
+		case EVENT_BUTTON_ACTION::OPEN_EVENT_QM: OpenCompetition(); break;
+		default: OnHidePopup();
+	}
+}
+
+void EventPopupBtnController::OnHidePopup(bool checkListPopup) {
+	controller->OnHideBack(checkListPopup);
+}
+
+// The map goes on once the shop is closed.
+void EventPopupBtnController::OpenShop(STORE_TYPE tab) {
+	UIUtils::OpenStoreTab(-1, tab);
+	StoreController::openFromEventPopup = true;
+	OnHidePopup(false);
+}
+
+// Other kinds of addresses can do anything with the apps on this device.
+void EventPopupBtnController::OpenAddress() {
+	const std::string address = FindValue(actionDatas, "web_url");
+	if (address.starts_with("https://") || address.starts_with("http://")) {
+		Device::Open(address);
+	} else if (!address.empty()) {
+		Log::Warning("A popup's address isn't opened: " + address);
+	}
+	OnHidePopup();
+}
+
+void EventPopupBtnController::OpenPopup() {
+	const std::string name = FindValue(actionDatas, "open_popup_name");
+	if (!KnownPopups::Contains(name)) {
+		OnHidePopup();
+		return;
+	}
+	if (name == UIConstants::UIEvent && APIEventManager::eventModel) {
+		PopupManager::OpenPopupWindows(name, {.onLoaded = [](UIPopWindows* popup) {
+			if (auto* event = dynamic_cast<UIEvent*>(popup)) {
+				event->SetCustomHideCallBack(EventPopupController::GoOnWithMap);
+			}
+		}});
+	} else {
+		PopupManager::OpenPopupWindows(name, {.onHideCallBack = EventPopupController::GoOnWithMap});
+	}
+	OnHidePopup(false);
+}
+
+void EventPopupBtnController::OpenCompetition() {
+	const auto config = EventPopupController::data.ParseEventPopupCfg();
+	EventQM::EventQMController* competitions = EventQM::EventQMController::Instance();
+	if (!config || !competitions) {
+		OnHidePopup();
+		return;
+	}
+	competitions->CheckAutoShowPopupEvent(config->event_qm_id, {this, [this](bool isShown) {
+		if (isShown) {
+			OnHidePopup(false);
+		}
+	}});
+}
+
+// --- what only the server understands ---
+
+void EventPopupBtnController::CallServer() {
+	if (haveCallBack) {
+		SendEventPopupCallBack(FindValue(callback_data, "callback_data", "{}"));
+	}
+	OnHidePopup();
+}
+
+void EventPopupBtnController::SendEventPopupCallBack(const std::string& json) {
+	Logger::Instance()->Debug<EventPopupBtnController>("SendEventPopupCallBack : {0}", json);
+	APIHandler::SendPost(APIEventPopupCallback(json, EventPopupController::data.id));
+}
+
+void EventPopupBtnController::SendIgnoredUser() {
+	SendEventPopupCallBack(R"({"action":"ignored_users"})");
+}
+
+// --- packs ---
+
+void EventPopupBtnController::BuyPack() {
+	const std::string bundle = FindValue(actionDatas, "bundle");
+	if (bundle.empty()) {
+		OnHidePopup();
+		return;
+	}
+	const EventPopupData popup = EventPopupController::data;
+	const bool isTaken = controller->TakePack({
+		.rewards = {ParseListReward(FindValue(actionDatas, "reward"))},
+		.analyticDatas = {{"change_type", "EVENT_POPUP_BUY_SPECIAL_OFFER"}, {"change_location", "MAP"}, {"detail", std::to_string(popup.id)}},
+		.topbarRestId = -2,
+		.onGranted = [popup] { NotePack(popup); },
+		.onClaimed = {this, &EventPopupBtnController::OnPackClaimed},
+	}, btnComponent);
+	if (isTaken) {
+		SendIgnoredUser();
+		AnalyticDatas report = GetButtonReport(popup, action);
+		report["product_id"] = bundle;
+		GameAnalyticManager::TrackEvent("evt_popup_btn_click_success", report);
+	}
+}
+
+void EventPopupBtnController::NotePack(const EventPopupData& popup) {
+	EventPopupUtils::SetKeyOffer(popup);
+	EventPopupUtils::AddToListBoughtEvent(popup.id);
+	EventPopupListener::RaiseOnBoughtEvent(popup.id);
+	EventPopupUtils::CheckAndAddToListBtn(popup);
+	EventPopupUtils::AddToListCacheClickButton(popup.id);
+	EventPopupUtils::SetKeyClaim(popup);
+}
+
+void EventPopupBtnController::OnPackClaimed() {
+	if (EmailGiftCodeManager::CanAutoPopupEmail()) {
+		EmailGiftCodeManager::OpenPopupEmail({this, [this] { OnHidePopup(); }});
+	} else {
+		OnHidePopup();
+	}
+}
+
+// --- gifts ---
+
+void EventPopupBtnController::ClaimReward() {
+	const std::string reward = FindValue(actionDatas, "reward");
+	const std::vector<GameRewardItem> rewards = ParseListReward(reward);
+	if (reward.empty()) {
+		OnHidePopup();
+		return;
+	}
+	if (!UIUtils::HasContent(rewards)) { // a claim would only use it up
+		Log::Error("OnClickButton EVENT_BUTTON_ACTION.CLAIM_REWARD : there is nothing in it");
+		return;
+	}
+	UIUtils::ShowLoadIndicator(5);
+	const EventPopupData popup = EventPopupController::data;
+	ServerGifts::Claim(EventPopupUtils::MakeGift(popup, FindValue(actionDatas, "reward_code"), rewards),
+		{this, [this, popup](std::shared_ptr<APIResultBase> answer, const ServerGift& gift) { OnClaimed(popup, answer, gift); }});
+}
+
+// The player owns the gift already: the box only shows it.
+void EventPopupBtnController::OnClaimed(const EventPopupData& popup, std::shared_ptr<APIResultBase> answer, const ServerGift& gift) {
+	UIUtils::HideLoadIndicator();
+	if (!answer || !answer->IsSucessRequest()) {
+		TipText::Create(node, TipDirection::Up, answer ? answer->GetMessage() : "Social/UNEXPECTED_ERROR_MSG");
+		return;
+	}
+	const Action<> close(this, [this, id = popup.id] {
+		EventPopupUtils::AddToListCacheClickButton(id);
+		OnHidePopup();
+	});
+	const Vector3 start = node->GetPosition();
+	if (!UIUtils::CreateGiftBox({.gameRewards = gift.rewards, .onClaimCb = close, .addImmediately = false, .topbarRestId = -2}, GiftBoxType::Type1,
+			Nim::Tools::RouteSetup{.origin = {start.x, start.y}, .scaleOrigin = Nim::Tools::ScaleSetup{.value = 0.5f}})) {
+		close();
+	}
+	SendIgnoredUser();
+	GameAnalyticManager::TrackEvent("evt_popup_btn_click_success", GetButtonReport(popup, action));
+}

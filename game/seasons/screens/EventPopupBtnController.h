@@ -1,0 +1,58 @@
+#pragma once
+
+#include "engine/core/Component.h"
+#include "game/seasons/EventPopupData.h"
+
+#include <memory>
+#include <vector>
+
+class Button;
+class EventPopupController;
+class Text;
+struct APIResultBase;
+struct ServerGift;
+enum class STORE_TYPE : int;
+
+// A button in the window of a server's popup. The server says what is on it, what it does, and what it needs for that; in a
+// downloaded template it has all of it from the start.
+class EventPopupBtnController : public Component {
+public:
+	void InitParent(EventPopupController* window) { controller = window; }
+	void Init(const std::vector<KeyValueObj>& data, EVENT_POPUP_BTN_COLOR btnColor, const std::string& btnText, EVENT_BUTTON_ACTION btnAction);
+	// The price, where the template asks for it.
+	void UpdateButtonText();
+	void OnClickButton();
+	// Closes the window.
+	void OnHidePopup(bool checkListPopup = true);
+
+	// Tell the server something about the popup, as JSON; or that this player needn't be asked any more.
+	static void SendEventPopupCallBack(const std::string& json);
+	static void SendIgnoredUser();
+
+protected:
+	void OnStart() override;
+
+private:
+	bool IsPrice(const std::string& text) const;
+	void OpenShop(STORE_TYPE tab);
+	void OpenAddress();
+	void OpenPopup();
+	void OpenCompetition();
+	void CallServer();
+	void BuyPack();
+	static void NotePack(const EventPopupData& popup);
+	void OnPackClaimed();
+	void ClaimReward();
+	void OnClaimed(const EventPopupData& popup, std::shared_ptr<APIResultBase> answer, const ServerGift& gift);
+
+	Ref<EventPopupController> controller;
+	Ref<Button> btnComponent;
+	Ref<Text> txtButton;
+	EVENT_BUTTON_ACTION action = EVENT_BUTTON_ACTION::OPEN_IAP_GEM;
+	std::vector<KeyValueObj> actionDatas;
+	bool haveCallBack = false; // CALL_API has something to tell
+	std::vector<KeyValueObj> callback_data;
+
+	COMPONENT(EventPopupBtnController, Component, btnComponent, txtButton, action, actionDatas, haveCallBack, callback_data)
+	OPERATIONS(OnHidePopup)
+};
