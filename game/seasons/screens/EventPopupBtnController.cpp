@@ -26,7 +26,6 @@
 #include "game/ui/popups/UIConstants.h"
 #include "game/ui/popups/UIUtils.h"
 #include "game/ui/screens/TipText.h"
-#include "game/ui/sound/AudioManager.h"
 #include "game/ui/texts/I18nExtension.h"
 
 #include <algorithm>
@@ -70,7 +69,6 @@ void EventPopupBtnController::UpdateButtonText() {
 // --- what it does ---
 
 void EventPopupBtnController::OnClickButton() {
-	AudioManager::PlaySoundBtn();
 	const bool needsServer = action == EVENT_BUTTON_ACTION::BUY_IAP_SPECIAL_OFFER || action == EVENT_BUTTON_ACTION::CLAIM_REWARD;
 	if (needsServer && !GameUtils::HasInternet()) {
 		UIUtils::NoInternetNotice();

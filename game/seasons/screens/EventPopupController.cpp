@@ -15,7 +15,6 @@
 #include "game/seasons/screens/EventPopupBtnController.h"
 #include "game/seasons/screens/EventPopupMsgInfor.h"
 #include "game/ui/popups/PopupManager.h"
-#include "game/ui/sound/AudioManager.h"
 #include "game/ui/texts/I18nExtension.h"
 
 REGISTER(EventPopupController)
@@ -127,7 +126,6 @@ void EventPopupController::UpdateSetting(const EventPopupCfg& config) {
 }
 
 void EventPopupController::OnClickBtnSetting() {
-	AudioManager::PlaySoundBtn();
 	imgSetting->SetActive(!imgSetting->IsActive());
 }
 

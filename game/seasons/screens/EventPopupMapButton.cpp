@@ -7,7 +7,6 @@
 #include "game/data/GameUtils.Texts.h"
 #include "game/seasons/screens/EventPopupController.h"
 #include "game/ui/popups/UIUtils.h"
-#include "game/ui/sound/AudioManager.h"
 
 REGISTER(EventPopupMapButton)
 
@@ -37,7 +36,6 @@ Routine EventPopupMapButton::CountDown(EventPopupCondition condition) {
 }
 
 void EventPopupMapButton::OnClickButton() {
-	AudioManager::PlaySoundBtn();
 	if (GameUtils::HasInternet()) {
 		EventPopupController::Open(data);
 	} else {
