@@ -10,8 +10,17 @@ namespace {
 				earned = now - std::exchange(coins, now);
 				co_return;
 			});
+			ScriptPlayer::AddCommand("server stops|starts", "", [](ScriptPlayer::Words words) -> Routine {
+				words[1] == "stops" ? shared->Stop() : shared->Start();
+				co_return;
+			});
+		}
+		void SetUp() override {
+			ContestGame::SetUp();
+			shared = &server;
 		}
 
+		static inline TestGameServer* shared = nullptr;
 		static inline int coins = 0;
 		static inline int earned = 0;
 	};
@@ -30,4 +39,12 @@ TEST_F(ContestLevelsTest, CountForBothCompetitions) {
 	EXPECT_EQ(Score(2026071), 350);
 	EXPECT_EQ(Score(2026072), 2);
 	EXPECT_EQ(earned, 210) << "the streak's bonus doesn't count";
+}
+
+TEST_F(ContestLevelsTest, CountAsSoonAsTheServerIsBack) {
+	server.Advance(45 * DAY);
+	Play("taught\nsleep 4\nserver stops\nlevel 6 1 4\nend won 200 0 0 9\nwait btnGreat 10\nsleep 70\n"
+		"level 5 1 4\nend won 150 0 0 9\nwait btnGreat 10\nsleep 70\nserver starts\ntap btnGreat\nsleep 12\n");
+	EXPECT_EQ(Score(2026071), 350);
+	EXPECT_EQ(Score(2026072), 2);
 }
