@@ -1,15 +1,4 @@
 #include "game/seasons/EventManager.h"
-#include "game/seasons/SpecialEventManager.h"
-
-int EventSP::SpecialEventManager::GetLevel() {
-	return 0;
-}
-
-void EventSP::SpecialEventManager::SetLevel(int) {}
-
-bool EventSP::SpecialEventManager::IsShowEventPopup() {
-	return false;
-}
 
 void EventCL::EventManager::OnWinEvent(bool, int) {}
 void EventCL::EventManager::CheckHasEvent() {}

@@ -18,4 +18,18 @@ struct ModelDataEventFood {
 class DataEventFood : public DataRecordStore<int, ModelDataEventFood> {
 public:
 	std::string GetStorageKeyPrefix() const override { return "evt_food"; }
+
+	// A copy; a new one for an event that the player hasn't begun.
+	ModelDataEventFood GetModelData(int eventId);
+	void SaveModelData(const ModelDataEventFood& data) { SaveRecord(data.event_id, data); }
+
+	int GetLevel(int eventId) { return GetModelData(eventId).level; }
+	void SetLevel(int eventId, int level);
+	bool IsClaimGiftLevel(int eventId, int levelId);
+	void SetClaimGiftLevel(int eventId, int levelId);
+	bool IsShowUnLockCard(int eventId, int levelId);
+	void SetUnLockCard(int eventId, int levelId);
+
+private:
+	void Note(int eventId, std::vector<int> ModelDataEventFood::*levels, int level);
 };
