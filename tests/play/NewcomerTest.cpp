@@ -14,6 +14,7 @@
 #include "game/tutorials/TutorialActions.h"
 #include "game/ui/popups/UIUtils.h"
 #include "tests/support/PlayGame.h"
+#include "tests/support/Restaurants.h"
 #include "tests/support/TestFolder.h"
 
 #include <gtest/gtest.h>
@@ -122,4 +123,9 @@ TEST_F(NewcomerTest, IsLedToLevels) {
 		"lesson_taps open_lv8\nexpect UILevelGoal/txtNameRestaurant \"Level 7\" 2\n"
 		"lesson_taps open_upgrade_from_level_goal\nwait UIUpgrade/btnClose 3\ntap UIUpgrade/btnClose\nsleep 1\ntap UILevelGoal/btnClose\nsleep 1\n"
 		"lesson_taps tap_select_level\nexpect UILevelGoal/txtNameRestaurant \"Level 2\" 2\n"), 0);
+}
+
+// A script asks for another level while the first one is still on its way.
+TEST_F(NewcomerTest, ComesToAnyLevelByAScript) {
+	EXPECT_EQ(Play("install " + FindPackedRestaurants().at(6).folder + "\nlevel 1 1 6\nwait circle1 10\ntap circle1\nsleep 2\n"), 0);
 }
