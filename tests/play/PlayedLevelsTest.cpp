@@ -17,6 +17,7 @@
 #include "tests/play/ModestPlayer.h"
 #include "tests/support/PlayGame.h"
 #include "tests/support/Restaurants.h"
+#include "tests/support/SpeakerRecorder.h"
 
 #include <gtest/gtest.h>
 
@@ -73,6 +74,10 @@ namespace {
 			ScriptPlayer::AddCommand("load", "", [](ScriptPlayer::Words) { return LoadWithRules(); });
 			ScriptPlayer::AddCommand("endless", "", [](ScriptPlayer::Words) { return LoadEndless(); });
 			ScriptPlayer::AddCommand("upgrade", "", [](ScriptPlayer::Words) { return Upgrade(); });
+			ScriptPlayer::AddCommand("record", "", [](ScriptPlayer::Words) -> Routine {
+				Routines::Start(nullptr, SpeakerRecorder::Record());
+				co_return;
+			});
 			ScriptPlayer::AddCommand("film", "", [](ScriptPlayer::Words) -> Routine {
 				Routines::Start(nullptr, Film());
 				co_return;
@@ -86,12 +91,12 @@ namespace {
 			player = &newPlayer;
 			rules = newRules;
 			stage = newStage;
-			std::string script = "taught\n";
+			std::string script = isRecorded ? "record\ntaught\n" : "taught\n"; // before the music begins
 			if (const PackedRestaurant packed = FindPackedRestaurants().at(stage.restaurant); packed.isDownload) {
 				script += "install " + packed.folder + "\n";
 			}
 			script += Format("upgrade\nlevel {0} {1} {2}\n", std::max(stage.level, 1), stage.stage, stage.restaurant) + (stage.level < 1 ? "endless\n" : "");
-			script += std::string(rules ? "load\n" : "") + (isFilmed ? "film\nplay\nsleep 5\n" : "play\n");
+			script += std::string(rules ? "load\n" : "") + (isFilmed ? "film\n" : "") + "play\n" + (isFilmed || isRecorded ? "sleep 5\n" : "");
 			EXPECT_EQ(PlayGame(script, {.seed = seed}), 0);
 			Gameplay::GameplayManager::IsEndless = false; // who leaves a level does that
 			return result;
@@ -117,6 +122,7 @@ namespace {
 
 		static inline const std::map<int, int> LEVELS = {{1, 20}, {4, 30}, {5, 24}, {6, 24}}; // by restaurant
 		static inline bool isFilmed = false;
+		static inline bool isRecorded = false;
 
 	private:
 		// A picture every half a second, until the game ends.
@@ -260,4 +266,13 @@ TEST_F(PlayedLevelsTest, DISABLED_TakePictures) {
 	isFilmed = true;
 	Play(GetChosenStages().front(), ModestPlayer(NEWCOMER_PACE));
 	isFilmed = false;
+}
+
+// To hear a level: LEVEL=3 ./test --gtest_also_run_disabled_tests --gtest_filter='*RecordSound'
+// What a speaker would play lies in out/level.wav, and beside it when each clip began.
+TEST_F(PlayedLevelsTest, DISABLED_RecordSound) {
+	isRecorded = true;
+	Play(GetChosenStages().front(), ModestPlayer(NEWCOMER_PACE));
+	isRecorded = false;
+	SpeakerRecorder::Save("out/level.wav");
 }
