@@ -25,7 +25,10 @@ protected:
 			co_return;
 		});
 	}
-	void SetUp() override { Play("taught\nwait MeatTray 10\nadvanced\nsleep 4\n"); }
+	void SetUp() override {
+		server.Order("event_popup_get", TestOrder::Refuse()); // nothing else is announced
+		Play("taught\nwait MeatTray 10\nadvanced\nsleep 4\n");
+	}
 
 	void Play(const std::string& script) {
 		EventQM::APIManager::ResetData(); // another game of this test may have run before

@@ -40,6 +40,7 @@ namespace {
 			EventQM::APIManager::firstTimeLogin = false; // nothing opens by itself
 			Play(TAP + "wait btnContinue 5\nsleep 1\ntap btnContinue\nwait UIQuestEventQM/btnPlay 5\nlook\n");
 			before = seen;
+			Play(TO_THE_BUTTON); // from now on the map has no offers
 		}
 
 		// Takes what gifts come until that can be seen without one above it.
@@ -77,9 +78,7 @@ namespace {
 			if (moment.seconds < 0) {
 				server.Order(command, {[data = std::string(folder)](Server::WebAnswer&) { KilledGame::Kill(data); }, moment.isCarriedOut}, 1);
 			}
-			const std::string life = moment.seconds < 0 ? "sleep 60\n" : Format("wait {0} 60\nsleep {1}\n", window, moment.seconds);
-			KilledGame::Play(folder, "taught\n" + life + "die\n", server.Url());
-			server.Obey();
+			KilledGame::Play(folder, "taught\n" + (moment.seconds < 0 ? "sleep 60\nquit\n" : Format("wait {0} 60\nsleep {1}\ndie\n", window, moment.seconds)), server.Url());
 		}
 
 		static inline Standing seen;
@@ -128,7 +127,6 @@ TEST_F(RivalsTest, GiveToTheKilledOnce) {
 }
 
 TEST_F(RivalsTest, CatchNobodyWhoseGiftCantBeHad) {
-	Play(TO_THE_BUTTON); // the last offer comes
 	server.Advance(10 * DAY);
 	for (const TestOrder& order : {TestOrder::Refuse(), TestOrder::Silence()}) {
 		SetPoints(1000);

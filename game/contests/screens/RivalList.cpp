@@ -10,7 +10,7 @@ namespace EventQM {
 
 	void RivalList::OnCreate() {
 		scrollLeader->onBeginDrag.Add(this, [](const PointerEvent&) {
-			if (UILeaderBoard::Instance) {
+			if (UILeaderBoard::IsOpeningPopup()) {
 				UILeaderBoard::Instance->HideRewardInfor();
 			}
 		});

@@ -20,7 +20,7 @@ namespace EventQM {
 	}
 
 	InviteJoinTeamController* RivalRow::GetInvitations() const {
-		return UILeaderBoard::Instance ? &UILeaderBoard::Instance->inviteJoinTeamCtrl : nullptr;
+		return UILeaderBoard::IsOpeningPopup() ? &UILeaderBoard::Instance->inviteJoinTeamCtrl : nullptr;
 	}
 
 	void RivalRow::InitData(const ItemRanking& row) {
@@ -40,7 +40,7 @@ namespace EventQM {
 
 	// An ended competition is asked for while its list is there already.
 	Routine RivalRow::LoadIcon() {
-		auto isKnown = [] { return UILeaderBoard::Instance && UILeaderBoard::Instance->currentEvent.id != 0; };
+		auto isKnown = [] { return UILeaderBoard::IsOpeningPopup() && UILeaderBoard::Instance->currentEvent.id != 0; };
 		co_await Until(isKnown);
 		const std::string name = APIManager::GetNameIconEvent(UILeaderBoard::Instance->currentEvent.count_by);
 		ResourceManager::LoadSpriteFromCommonAtlas(name, {this, [this](Sprite* icon) {
@@ -51,7 +51,7 @@ namespace EventQM {
 	}
 
 	void RivalRow::OnClickBtnGift() {
-		if (UILeaderBoard::Instance) {
+		if (UILeaderBoard::IsOpeningPopup()) {
 			UILeaderBoard::Instance->ShowRewardInfor(btnGift->node->GetPosition(), rewards, currentData.has_all_boost);
 		}
 	}

@@ -20,6 +20,7 @@ namespace EventQM {
 	class UILeaderBoard : public UIPopWindows, public TakesPress {
 	public:
 		static inline Ref<UILeaderBoard> Instance;
+		static bool IsOpeningPopup() { return bool(Instance); }
 		// At the list on which the player stands. With handsOutGift it is over, and its gift is handed out there.
 		static void Open(int event_id, bool handsOutGift, Action<> onHide);
 
