@@ -11,7 +11,6 @@
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
 #include "game/ui/popups/UIUtils.h"
-#include "game/ui/sound/AudioManager.h"
 
 #include <utility>
 
@@ -37,10 +36,7 @@ namespace EventQM {
 	}
 
 	void BtnEventQM::OnStart() {
-		btnEvent->onClick.Add(this, [this] {
-			AudioManager::PlaySoundBtn();
-			OnClickBtnEvent();
-		});
+		btnEvent->onClick.Add(this, &BtnEventQM::OnClickBtnEvent);
 	}
 
 	// --- what it opens ---

@@ -15,7 +15,6 @@
 #include "game/social/SocialManager.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
-#include "game/ui/sound/AudioManager.h"
 #include "game/ui/texts/I18nExtension.h"
 
 namespace EventQM {
@@ -133,7 +132,6 @@ namespace EventQM {
 		scrollLeaderChampion->node->SetActive(isChampion);
 		isInTabChampion = isChampion;
 		CheckShowUIChampion();
-		AudioManager::PlaySoundBtn();
 	}
 
 	// Who isn't a champion can't play for that list.
@@ -214,7 +212,6 @@ namespace EventQM {
 
 	void UILeaderBoard::OnClickBtnPlay() {
 		if (!isShowAnim) {
-			AudioManager::PlaySoundBtn();
 			CompetitionHelpers::Play();
 		}
 	}
@@ -232,7 +229,6 @@ namespace EventQM {
 			helpInfor->Show();
 		} else {
 			btnTutorial->SetActive(true);
-			AudioManager::PlaySoundBtn();
 		}
 	}
 
@@ -247,7 +243,6 @@ namespace EventQM {
 
 	void UILeaderBoard::OnClickBtnTut() {
 		btnTutorial->SetActive(false);
-		AudioManager::PlaySoundBtn();
 	}
 
 	void UILeaderBoard::OnClickBtnClose() {
@@ -265,7 +260,6 @@ namespace EventQM {
 	// --- the bubble ---
 
 	void UILeaderBoard::ShowRewardInfor(Vector3 position, const GameRewards& rewards, int hasAllBoost) {
-		AudioManager::PlaySoundBtn();
 		if (position == lastPositon) {
 			HideRewardInfor();
 			return;

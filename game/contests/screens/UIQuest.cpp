@@ -16,7 +16,6 @@
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
 #include "game/ui/popups/UIUtils.h"
-#include "game/ui/sound/AudioManager.h"
 #include "game/ui/texts/I18nExtension.h"
 
 #include <algorithm>
@@ -91,7 +90,6 @@ namespace EventQM {
 		if (isShowAnimUnlock) {
 			return;
 		}
-		AudioManager::PlaySoundBtn();
 		if (ProfileManager::NeedShowChangeProfile()) {
 			APILevelSupport::ShowPopupProfile({});
 		} else {
@@ -116,7 +114,6 @@ namespace EventQM {
 		if (isShown) {
 			rewardInfor->Show();
 		}
-		AudioManager::PlaySoundBtn();
 	}
 
 	void UIQuest::OnPointerDown(const PointerEvent&) {
