@@ -5,7 +5,28 @@
 #include "game/tutorials/TutorialActions.h"
 #include "game/tutorials/TutorialMapManager.h"
 
-// What lessons press on a level's goal.
+// Lessons on a level's goal: what they are about, and what they press.
+
+void LevelGoalController::ReCheckRecomentBoost() {
+	if (!TutorialMapManager::currentTut) {
+		return;
+	}
+	HideRecomentBooster();
+	const std::string& key = TutorialMapManager::currentTut->key_tut;
+	if (key == "double_coin") {
+		RecomentDoubleCoin();
+		if (UsingPrePlayBoost* booster = FindBooster(BOOST_TYPE::MONEY_MAKER)) {
+			// With the three that it is about to give away.
+			booster->SetNumberByTutorial(DataManager::GetDataCurrency()->GetBooster(BOOST_TYPE::MONEY_MAKER) + 3);
+		}
+	} else if (key == "no_burn2") {
+		RecomentTeflon();
+	} else if (key == "flash_fry") {
+		RecomentFlashFry();
+	} else if (key == "combo") {
+		RecomentCombo();
+	}
+}
 
 static void Play() {
 	if (LevelGoalController* goal = LevelGoalController::Instance) {

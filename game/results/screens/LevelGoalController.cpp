@@ -2,15 +2,12 @@
 
 #include "engine/ui/LayoutGroup.h"
 #include "engine/ui/Text.h"
-#include "game/analytics/GameAnalyticManager.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataUtils.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/GameUtils.Rules.h"
-#include "game/data/ResourceManager.h"
 #include "game/data/TableGlobal.h"
 #include "game/data/TableBooster.h"
-#include "game/economy/screens/UsingPrePlayBoost.h"
 #include "game/foundation/EventManager.h"
 #include "game/level/GameplayDataManager.h"
 #include "game/level/GameplayManager.h"
@@ -34,12 +31,6 @@
 using Gameplay::GameplayManager;
 
 REGISTER(LevelGoalController)
-
-void LevelGoalController::SetShown(Node* node, bool isShown) {
-	if (node) {
-		node->SetActive(isShown);
-	}
-}
 
 // --- life ---
 
@@ -107,8 +98,9 @@ void LevelGoalController::SetData(const Gameplay::GameplayDataRow& row, int leve
 	levelId = levelIdx;
 	tier = stage;
 	levelReplay = replay;
-	ShowGoal();
-	ShowTimeOrGuests(menuRow);
+	ShowGoal(row, restaurant);
+	ShowLimit(menuRow);
+	groupCondition->SetActive(true);
 	PlaceConditions();
 	ShowName();
 	ShowRecomentBooster(row.isFinish);
@@ -120,53 +112,12 @@ void LevelGoalController::SetData(const Gameplay::GameplayDataRow& row, int leve
 	}
 }
 
-void LevelGoalController::ShowGoal() {
-	for (Text* text : {txtCoinGoal.Get(), txtRushHourGoal.Get(), txtLike.Get(), txtDish.Get(), txtCustomer.Get()}) {
-		if (text) {
-			text->SetText(std::to_string(gamePlayDataRow.winScore));
-		}
+// numCus: of rows that don't leave it to the orders.
+void LevelGoalController::ShowLimit(const Gameplay::MenuDataRow& menuRow) {
+	if (gamePlayDataRow.timeLevel < 1) {
+		numCusCout = gamePlayDataRow.numCus >= 1 ? gamePlayDataRow.numCus : Gameplay::GameplayDataManager::GetCustomerNumber(menuRow);
 	}
-	int goal = gamePlayDataRow.isFinish;
-	bool isCoin = GameUtils::IsLevelCoin(goal);
-	bool isLike = GameUtils::IsLevelLike(goal);
-	bool isDish = GameUtils::IsLevelDish(goal);
-	bool isCustomer = GameUtils::IsLevelCustomer(goal);
-	imgCoin->node->SetActive(isCoin);
-	imgLike->SetActive(isLike);
-	imgDish->SetActive(isDish);
-	SetShown(imgCustomer, isCustomer);
-	imgRushHour->SetActive(!isCoin && !isLike && !isDish && !isCustomer);
-	imgNoBurnt->SetActive(GameUtils::IsLevelNoBurnt(goal));
-	imgNoCusLeave->SetActive(GameUtils::IsLevelNoCustomerLeave(goal));
-	imgNoTrash->SetActive(GameUtils::IsLevelNoTrash(goal));
-	if (isCoin) {
-		ResourceManager::LoadIconCoin(GameplayManager::CurrentRestaurant, {this, [this](Sprite* sprite) { imgCoin->SetSprite(sprite); }});
-	}
-}
-
-void LevelGoalController::ShowTimeOrGuests(const Gameplay::MenuDataRow& menuRow) {
-	bool hasClock = gamePlayDataRow.timeLevel >= 1;
-	timerTypeRoot->SetActive(hasClock);
-	customerTypeRoot->SetActive(!hasClock);
-	if (hasClock) {
-		txtTimerCount->SetText(std::to_string(gamePlayDataRow.timeLevel) + "s");
-		return;
-	}
-	numCusCout = gamePlayDataRow.numCus >= 1 ? gamePlayDataRow.numCus : Gameplay::GameplayDataManager::GetCustomerNumber(menuRow);
-	txtCustomerCount->SetText(std::to_string(numCusCout));
-}
-
-static void MoveTo(Node* node, float x) {
-	node->SetAnchoredPosition({x, node->GetAnchoredPosition().y});
-}
-
-void LevelGoalController::PlaceConditions() {
-	groupCondition->SetActive(true);
-	auto conditions = std::ranges::count_if(conditionRect->GetChildren(), &Node::IsActive);
-	MoveTo(goalRect, conditions == 0 ? 0 : conditions == 1 ? -85 : conditions == 3 ? -140 : -122);
-	if (conditions == 3) {
-		MoveTo(conditionRect, 145);
-	}
+	ShowTimeOrGuests(gamePlayDataRow, numCusCout);
 }
 
 void LevelGoalController::ShowName() {
@@ -269,11 +220,6 @@ void LevelGoalController::CheckTutorials() {
 }
 
 // --- other buttons ---
-
-void LevelGoalController::OnClickButtonInfoBoost() {
-	PopupManager::OpenPopupWindows(UIConstants::UIInfoBoost);
-	GameAnalyticManager::TrackEvent("SHOW_INFO_BOOST", {{"location", "LEVEL_GOAL"}});
-}
 
 void LevelGoalController::OnClickButtonUpgrade() {
 	if (openByGameLose) {

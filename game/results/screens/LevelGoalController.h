@@ -2,21 +2,16 @@
 
 #include "engine/motion/Tween.h"
 #include "engine/ui/Button.h"
-#include "game/data/BOOST_TYPE.h"
-#include "game/level/data/GameplayDataRow.h"
 #include "game/level/data/MenuDataRow.h"
-#include "game/ui/popups/UIPopWindows.h"
+#include "game/results/screens/LevelGoalPopup.h"
 
 #include <vector>
 
 class ItemStarLevel;
-class Text;
-class UsingPrePlayBoost;
-struct LevelEntrance;
 
 // What a level asks for, before it is played, and the boosters to take along. Its Play button leads from the map into the
 // level. The same popup comes when a lost level is to be played again.
-class LevelGoalController : public UIPopWindows {
+class LevelGoalController : public LevelGoalPopup {
 public:
 	static inline Ref<LevelGoalController> Instance; // the one that is open
 	static inline int numCusCout = 0; // the guests that it last told, for the splash that follows
@@ -27,27 +22,13 @@ public:
 	void SetOpenByGameLose(Action<> closeCallBack);
 	void HideUpgradeAnim();
 
-	// The button of that booster; null when the template has none.
-	UsingPrePlayBoost* FindBooster(BOOST_TYPE type) const;
-
 	void OnClickBtnPlay();
 	void OnClickBtnClose() override;
 	void OnClickBtnOutSide() override;
 	void OnClickButtonUpgrade();
-	void OnClickButtonInfoBoost();
 	void OnClickBtnGoldenBox();
 
-	// --- the recommended booster (LevelGoalController.Recommendation.cpp) ---
-	// The first one that helps with such a goal and can be used.
-	void ShowRecomentBooster(int isFinish);
-	// False when it can't be recommended.
-	bool RecommendBoost(BOOST_TYPE type);
-	bool RecomentDoubleCoin();
-	bool RecomentTeflon();
-	bool RecomentFlashFry();
-	bool RecomentCombo();
-	void HideRecomentBooster();
-	// A tutorial has begun: the one that it is about.
+	// A tutorial has begun: recommends the booster that it is about.
 	void ReCheckRecomentBoost();
 
 protected:
@@ -58,11 +39,7 @@ protected:
 	void UpdateUI() override;
 
 private:
-	// Not every template of the popup has the node.
-	static void SetShown(Node* node, bool isShown);
-	void ShowGoal();
-	void ShowTimeOrGuests(const Gameplay::MenuDataRow& menuRow);
-	void PlaceConditions();
+	void ShowLimit(const Gameplay::MenuDataRow& menuRow);
 	void ShowName();
 	void ShowStars();
 	void ShowGoldenBox();
@@ -73,8 +50,6 @@ private:
 	void PlayFromMap();
 	void Retry();
 	LevelEntrance GetEntrance() const;
-	std::vector<UsingPrePlayBoost*> GetBoosters() const;
-	bool Recommend(UsingPrePlayBoost* booster, Node* ribbon, bool evenIfFree = false);
 
 	Gameplay::GameplayDataRow gamePlayDataRow;
 	int restaurant = 0;
@@ -83,20 +58,9 @@ private:
 	int levelReplay = -1;
 	bool openByGameLose = false;
 	Action<> closeCallBack;
-	bool isReadBundleSound = false; // Play was pressed
 	Tween tAutoHideGolden;
 
-	Ref<UsingPrePlayBoost> boostNoBurn;
-	Ref<UsingPrePlayBoost> boostDoubCoin;
-	Ref<UsingPrePlayBoost> boostTime;
-	Ref<UsingPrePlayBoost> boostCombo;
-	Ref<UsingPrePlayBoost> boostHappyHand;
 	Ref<Node> groupBoosters; // shown once there is one to use
-	Ref<Node> recomentPan;
-	Ref<Node> recomentX2;
-	Ref<Node> recomentTime;
-	Ref<Node> recommendCombo;
-
 	Ref<Node> normalRoot;
 	Ref<Node> hardRoot;
 	Ref<Node> superHardRoot;
@@ -104,27 +68,7 @@ private:
 	Ref<Text> txtHardLvl;
 	Ref<Text> txtSuperHardLvl;
 
-	Ref<Node> goalRect;
-	Ref<Image> imgCoin;
-	Ref<Node> imgRushHour;
-	Ref<Node> imgLike;
-	Ref<Node> imgDish;
-	Ref<Node> imgCustomer;
-	Ref<Text> txtCoinGoal;
-	Ref<Text> txtRushHourGoal;
-	Ref<Text> txtLike;
-	Ref<Text> txtDish;
-	Ref<Text> txtCustomer;
-	Ref<Node> customerTypeRoot;
-	Ref<Text> txtCustomerCount;
-	Ref<Node> timerTypeRoot;
-	Ref<Text> txtTimerCount;
 	Ref<Node> groupCondition;
-	Ref<Node> conditionRect;
-	Ref<Node> imgNoBurnt;
-	Ref<Node> imgNoCusLeave;
-	Ref<Node> imgNoTrash;
-
 	Ref<Node> groupStar;
 	std::vector<Ref<ItemStarLevel>> stars;
 	Ref<Image> imgStarProgress;
@@ -134,12 +78,9 @@ private:
 	Ref<Node> objGoldenBox;
 	Ref<Node> objBoxX2;
 	Ref<Button> btnGoldenBox;
-
-	Ref<Button> btnPlay;
 	Ref<Button> btnUpgrade;
 	Ref<Node> redUpgradeNote;
 	Ref<Node> lightUpgradeAnim;
-	Ref<Button> btnNoteBoost;
 	Ref<Node> rectButton;
 	Ref<Node> panelRight;
 	bool unlockLeaderBoard = false;
@@ -148,11 +89,8 @@ private:
 	float panelRightWidth = 1000;
 	float panelRightWidthNoBoosters = 860; // the stars alone would look lost in more
 
-	COMPONENT(LevelGoalController, UIPopWindows, boostNoBurn, boostDoubCoin, boostTime, boostCombo, boostHappyHand, groupBoosters, recomentPan, recomentX2,
-		recomentTime, recommendCombo, normalRoot, hardRoot, superHardRoot, txtNameRestaurant, txtHardLvl, txtSuperHardLvl, goalRect, imgCoin, imgRushHour,
-		imgLike, imgDish, imgCustomer, txtCoinGoal, txtRushHourGoal, txtLike, txtDish, txtCustomer, customerTypeRoot, txtCustomerCount, timerTypeRoot,
-		txtTimerCount, groupCondition, conditionRect, imgNoBurnt, imgNoCusLeave, imgNoTrash, groupStar, stars, imgStarProgress, IconStarReplay, iconGiftAb,
-		txtNumGiftAb, objGoldenBox, objBoxX2, btnGoldenBox, btnPlay, btnUpgrade, redUpgradeNote, lightUpgradeAnim, btnNoteBoost, rectButton, panelRight,
-		unlockLeaderBoard, panelRightPosX, panelRightNoLeaderBoard,
-		panelRightWidth, panelRightWidthNoBoosters)
+	COMPONENT(LevelGoalController, LevelGoalPopup, groupBoosters, normalRoot, hardRoot, superHardRoot, txtNameRestaurant, txtHardLvl, txtSuperHardLvl,
+		groupCondition, groupStar, stars, imgStarProgress, IconStarReplay, iconGiftAb, txtNumGiftAb, objGoldenBox, objBoxX2, btnGoldenBox, btnUpgrade,
+		redUpgradeNote, lightUpgradeAnim, rectButton, panelRight, unlockLeaderBoard, panelRightPosX, panelRightNoLeaderBoard, panelRightWidth,
+		panelRightWidthNoBoosters)
 };

@@ -6,22 +6,18 @@
 #include "game/data/DataManager.h"
 #include "game/data/GameUtils.Restaurants.h"
 #include "game/data/GameUtils.Rules.h"
-#include "game/data/ResourceManager.h"
-#include "game/economy/screens/HeartAnimation.h"
-#include "game/economy/screens/UsingPrePlayBoost.h"
 #include "game/foundation/EventManager.h"
 #include "game/kitchen/RestaurantUpgradeManager.h"
 #include "game/level/GameplayDataManager.h"
 #include "game/level/GameplayManager.h"
-#include "game/level/GoalKind.h"
 #include "game/level/hud/UIManager.h"
 #include "game/map/APIItemMapSupport.h"
 #include "game/map/APILevelSupport.h"
 #include "game/quests/GoldenBoxManager.h"
 #include "game/quests/WinningStreakManager.h"
 #include "game/quests/screens/WinningStreakDropDown.h"
+#include "game/results/LevelReport.h"
 #include "game/results/LevelResult.h"
-#include "game/results/screens/GoalMarks.h"
 #include "game/results/screens/LevelGoalController.h"
 #include "game/seasons/EventManager.h"
 #include "game/seasons/SpecialEventManager.h"
@@ -59,28 +55,24 @@ void UIGameLose::OnEnable() {
 
 	boosters->SetActive(GameUtils::HasBoosterUnlocked());
 	btnRetry->onClick.Add(this, &UIGameLose::OnClickButtonReplay);
-	btnCancel->onClick.Add(this, &UIGameLose::OnClickCancel);
 	btnUpgrade->onClick.Add(this, &UIGameLose::OnClickBtnUpgrade);
 	btnInforBoost->onClick.Add(this, &UIGameLose::OnClickBtnInforBoost);
 
 	const GameplayDataRow* row = GameplayDataManager::Instance()->GetCurrentGameplayDataRow();
 	if (row) {
 		ShowTitle(*row);
-		ShowGoal(*row);
+		ShowConditions(*row, 120, 80, 40);
+		iconDoneGoal->node->SetActive(false);
+		ShowScore(*row);
 	}
 	ReportLoss(row);
 	TutorialMapManager::CheckInitTutorialCondition(false);
-	character->SetActive(!GameUtils::IsScreenIpad());
 	Base::OnEnable();
-	AudioManager::PlayMusicNormal(TypeAudio::Game_Lose);
-	AudioManager::ResetMusicGamePlay();
 	btnUpgrade->node->SetActive(UpgradeController::IsUnlockUpgrade());
 }
 
 void UIGameLose::ShowTitle(const GameplayDataRow& row) {
-	normalRoot->SetActive(row.hardLvl == 0);
-	hardRoot->SetActive(row.hardLvl == 1);
-	superHardRoot->SetActive(row.hardLvl == 2);
+	ShowDifficulty(row);
 	std::map<std::string, std::string> values = {{"LEVEL", std::to_string(level)}};
 	if (SpecialEventManager::IsPlaySpecialEvent() && !APILevelSupport::IsLevelReplay()) {
 		I18nExtension::SetTextI18n(txtLevel, "GamePlay/level_special", values);
@@ -96,52 +88,15 @@ void UIGameLose::ShowTitle(const GameplayDataRow& row) {
 	I18nExtension::SetTextI18n(title, key + "_format", values);
 }
 
-void UIGameLose::ShowGoal(const GameplayDataRow& row) {
-	GoalMarks::ShowIcon(imgTypeLevel, GoalKind::Find(row.isFinish));
-	iconDoneGoal->node->SetActive(false);
-	const GoalMarks::Condition conditions[] = {
-		{GameUtils::IsLevelNoBurnt(row.isFinish), PREVIOUS_GAMEPLAY_STATE::BURNT, iconBurn, iconDoneBurn},
-		{GameUtils::IsLevelNoCustomerLeave(row.isFinish), PREVIOUS_GAMEPLAY_STATE::CUS_LEAVED, iconCusLeave, iconDoneCus},
-		{GameUtils::IsLevelNoTrash(row.isFinish), PREVIOUS_GAMEPLAY_STATE::TRASHED, iconTrash, iconDoneTrash},
-	};
-	for (const auto& condition : conditions) {
-		GoalMarks::ShowCondition(condition, iconDone, iconError);
-	}
-	int rows = UIUtils::ChildCountActive(gridLayoutGroup->node);
-	gridLayoutGroup->node->SetActive(rows > 0);
-	gridLayoutGroup->SetSpacing({rows <= 2 ? 120.0f : rows == 3 ? 80.0f : 40.0f, 0});
-
-	int score = GoalKind::Find(row.isFinish).count();
-	I18nExtension::SetTextI18n(txtGoal, score < row.winScore ? "GamePlay/goal_not_reach_target" : "GamePlay/goal_reach_target",
-		{{"NUM1", std::to_string(score)}, {"NUM2", std::to_string(row.winScore)}, {"MISSING", std::to_string(std::max(0, row.winScore - score))}});
-}
-
 void UIGameLose::ReportLoss(const GameplayDataRow* row) {
 	GameAnalyticManager::SetLastLevelLose(idRes, tier, level);
-	Ref<GameplayManager> played = GameplayManager::Instance();
-	int coins = GameplayManager::Coin;
-	AnalyticDatas datas = {{"level", GameAnalyticManager::GetLevelFormat(idRes, tier, level)}};
-	constexpr std::pair<const char*, BOOST_TYPE> boosters[] = {{"flash_fry", BOOST_TYPE::FLASH_FRY}, {"double_coin", BOOST_TYPE::MONEY_MAKER},
-		{"teflon", BOOST_TYPE::TEFLON}, {"happy_hour", BOOST_TYPE::HAPPY_HOUR}, {"lollipop", BOOST_TYPE::LOLLIPOP}, {"groceries", BOOST_TYPE::GROCERIES},
-		{"combo", BOOST_TYPE::COMBO}, {"happy_hand", BOOST_TYPE::HAPPY_HAND}};
-	for (auto [name, type] : boosters) {
-		datas[name] = GameAnalyticManager::GetBoostUsing(type);
-	}
-	datas["needmoretime_count"] = played->WarningPopupShowTimesIndex_NMT;
-	datas["needmorecus_count"] = played->WarningPopupShowTimesIndex_NMC;
-	datas["needmore_secondchance"] = played->WarningPopupShowTimesIndex_NSC;
-	datas["coin_by_food"] = coins - GameplayManager::CoinByCombo - GameplayManager::CoinByTips;
-	datas["coin_by_combo"] = GameplayManager::CoinByCombo;
-	datas["coin_by_tip"] = GameplayManager::CoinByTips;
+	AnalyticDatas datas = LevelReport::Make(GameAnalyticManager::GetLevelFormat(idRes, tier, level), idRes, row);
+	LevelReport::AddNewBoosters(datas);
+	LevelReport::AddCoins(datas);
+	LevelReport::AddCause(datas);
+	LevelReport::AddUpgrades(datas, idRes);
 	datas["customers_served"] = GameplayManager::ServedCusNumber;
 	datas["dishes_served"] = Gameplay::RestaurantUpgradeManager::Instance()->CountServedDishes();
-	datas["point"] = row ? GoalKind::Find(row->isFinish).count() : 0;
-	datas["target_type"] = row ? row->isFinish : 0;
-	datas["target_value"] = row ? row->winScore : 0;
-	datas["lose_by"] = std::string(NameOf(GameplayManager::PreviousGameplayState));
-	datas["rest_coin"] = DataManager::Instance()->GetRestaurantCoins(idRes);
-	datas["upgrade_made"] = GameUtils::UpgradeMadeCount(idRes);
-	datas["upgrade_able"] = GameUtils::GetUpgradeableCount(idRes);
 	datas["is_key_lvl"] = row && row->IsKey() ? "1" : "0";
 	datas["total_key"] = APIItemMapSupport::GetKeyRequireToUnlockRest(idRes);
 	datas["current_key"] = DataManager::Instance()->GetRestaurantKeys(idRes);
@@ -155,27 +110,15 @@ void UIGameLose::OnShow() {
 	Base::OnShow();
 	// Not before: the booster buttons start by forgetting what was recommended.
 	if (const GameplayDataRow* row = GameplayDataManager::Instance()->GetCurrentGameplayDataRow()) {
-		UsingPrePlayBoost::RecommendFirst(row->isFinish, {boostDoubCoin, boostNoBurn, boostTime});
-	}
-	if (node->IsActive()) {
-		heartAnimation->PlayBroken();
-		Tween::DelayedCall(1.5f, {this, [this] {
-			if (node->IsActive()) {
-				heartAnimation->PlayIdle();
-			}
-		}});
+		ShowRecomentBooster(row->isFinish);
 	}
 	CreditCoins();
 	Layout::Rebuild(btnRootRect);
 	UIUtils::DelayCall(0.25f, {this, &UIGameLose::RemindOfUpgrades});
 }
 
-// Half of what the level brought, rounded up.
 void UIGameLose::CreditCoins() {
-	int kept = (GameplayManager::Coin + 1) / 2;
-	UIUtils::OnPlayCountAnimation(0, kept, 1, txtCoinEarn);
-	ResourceManager::LoadIconCoin(idRes, {this, [this](Sprite* coin) { imgCoinReward->SetSprite(coin); }});
-	DataManager::Instance()->AddRestaurantCoins(idRes, kept, {{"change_type", "GAME_LOSE"}, {"location", "GAMEPLAY"}});
+	DataManager::Instance()->AddRestaurantCoins(idRes, ShowKeptCoins(), {{"change_type", "GAME_LOSE"}, {"location", "GAMEPLAY"}});
 }
 
 void UIGameLose::RemindOfUpgrades() {
@@ -213,7 +156,7 @@ void UIGameLose::OnStart() {
 }
 
 void UIGameLose::OnResize() {
-	character->SetActive(!GameUtils::IsScreenIpad());
+	Base::OnResize();
 	ShowTip();
 	UpdateUpgradeHint();
 }
@@ -272,20 +215,13 @@ void UIGameLose::OnClickButtonReplay() {
 	PopupManager::OpenPopupWindows(UIConstants::UILevelGoal, {.onHideCallBack = afterwards, .onLoaded = fill});
 }
 
-void UIGameLose::OnClickCancel() {
-	AudioManager::PlaySoundBtn();
-	GameplayManager::Instance()->UI()->OnLevelCompletedPressed_Cancel();
-	OnHide();
-}
-
 void UIGameLose::OnClickBtnUpgrade() {
 	UIUtils::OpenUpgrade(GameplayManager::CurrentRestaurant);
 	GameAnalyticManager::TrackEvent("BTN_UPGRADE_GAMELOSE");
 }
 
 void UIGameLose::OnClickBtnInforBoost() {
-	PopupManager::OpenPopupWindows(UIConstants::UIInfoBoost);
-	GameAnalyticManager::TrackEvent("SHOW_INFO_BOOST", {{"location", "GAME_LOSE"}});
+	OpenBoosterHelp("GAME_LOSE");
 }
 
 void UIGameLose::OnClickBtnHelp() {

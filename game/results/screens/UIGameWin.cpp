@@ -9,7 +9,6 @@
 #include "game/data/GameConfigManager.h"
 #include "game/data/GameUtils.Restaurants.h"
 #include "game/data/GameUtils.Rules.h"
-#include "game/data/ResourceManager.h"
 #include "game/data/TableGlobal.h"
 #include "game/economy/TopbarMap.h"
 #include "game/economy/UITopbarManager.h"
@@ -19,7 +18,6 @@
 #include "game/foundation/TimeUtils.h"
 #include "game/level/GameplayDataManager.h"
 #include "game/level/GameplayManager.h"
-#include "game/level/hud/UIManager.h"
 #include "game/map/APIItemMapSupport.h"
 #include "game/map/APILevelSupport.h"
 #include "game/map/screens/MapController.h"
@@ -34,7 +32,6 @@
 #include "game/data/TableStoreCommon.h"
 #include "game/shop/screens/UINoAds.h"
 #include "game/tutorials/TutorialManager.h"
-#include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIUtils.h"
 #include "game/ui/screens/TipText.h"
 #include "game/ui/sound/AudioManager.h"
@@ -47,7 +44,6 @@ using Gameplay::GameplayManager;
 
 REGISTER(UIGameWin)
 
-static constexpr float COUNT_TIME = 0.7f;
 static constexpr int COINS_TO_SEE = 6; // that hop to the total for one figure
 static constexpr int COINS_TO_BAR = 10; // that fly on from there
 static constexpr const char* AD_PLACE = "GameWin";
@@ -61,23 +57,12 @@ void UIGameWin::OnEnable() {
 	level = isReplay ? APILevelSupport::levelReplay : GameplayManager::CurrentLevel;
 	tier = isReplay ? 99 : GameplayManager::CurrentClass;
 
-	btnGreat->onClick.Add(this, &UIGameWin::OnCLickButtonGreat);
+	Base::OnEnable();
 	btnAds->onClick.Add(this, &UIGameWin::OnClickButtonAds);
-	btnTotalCoin->onClick.Add(this, &UIGameWin::OnClickBtnTotal);
-	btnTip->onClick.Add(this, &UIGameWin::OnClickBtnTip);
-	btnCombo->onClick.Add(this, &UIGameWin::OnClickBtnCombo);
-	btnEarn->onClick.Add(this, &UIGameWin::OnClickBtnEarn);
-
 	ShowContent();
 	ReportWin();
 	StarGiftBoxManager::AddStar(GameplayManager::CurrentRestaurant);
-	OnResize();
 	LevelResult::isWinLevel = true;
-}
-
-// On a narrow screen they would stand before the figures.
-void UIGameWin::OnResize() {
-	mainChar->SetActive(!GameUtils::IsScreenIpad());
 }
 
 void UIGameWin::ShowContent() {
@@ -93,9 +78,7 @@ void UIGameWin::ShowContent() {
 }
 
 void UIGameWin::ShowTitle(const Gameplay::GameplayDataRow& row) {
-	normalRoot->SetActive(row.hardLvl == 0);
-	hardRoot->SetActive(row.hardLvl == 1);
-	superHardRoot->SetActive(row.hardLvl == 2);
+	ShowDifficulty(row);
 	std::string key = row.hardLvl == 1 ? "hard_level_title_win" : row.hardLvl == 2 ? "super_hard_level_title_win" : "title_win";
 	std::map<std::string, std::string> values = {{"LEVEL", std::to_string(level)}};
 	if (APILevelSupport::IsLevelReplay()) {
@@ -107,43 +90,6 @@ void UIGameWin::ShowTitle(const Gameplay::GameplayDataRow& row) {
 	I18nExtension::SetTextI18n(title, key, values);
 }
 
-// This level pays nothing of the kind.
-static void ShowUnused(const Ref<Image>& icon, Sprite* grey, const Ref<Text>& figure, const Ref<Button>& explains) {
-	icon->SetSprite(grey);
-	figure->SetText("–");
-	figure->SetAlpha(0.4f);
-	explains->SetInteractable(false);
-}
-
-void UIGameWin::ShowFigures(const Gameplay::GameplayDataRow& row) {
-	for (const Ref<Text>& text : {txtCoinFood, txtTip, txtCombo, txtTotalCoin}) {
-		text->SetText(0);
-	}
-	figures = WinFigures::Count(WinFigures::FindGoal(), row.convertCoinRatio);
-	bool isCoin = figures.goal == MODE_GAMEPLAY::COIN;
-	bool hasGoal = figures.goal != MODE_GAMEPLAY::NONE && !isCoin;
-	groupTartgetEarn->SetActive(hasGoal);
-	txtTargetEarn->SetText(figures.goalCount);
-	if (hasGoal) {
-		iconTypeLevel->SetSprite(figures.goal == MODE_GAMEPLAY::RUSH_HOUR ? sprRushHour : figures.goal == MODE_GAMEPLAY::LIKE ? sprLike
-			: figures.goal == MODE_GAMEPLAY::SERVED_FOOD ? sprDish : sprCustomer);
-	}
-	if (!figures.UsesTip()) {
-		ShowUnused(iconTip, sprTipDisable, txtTip, btnTip);
-	}
-	if (!figures.UsesCombo()) {
-		ShowUnused(iconCombo, sprComboDisable, txtCombo, btnCombo);
-	}
-	iconTypeLevel->node->SetActive(!isCoin);
-	ResourceManager::LoadIconCoin(idRes, {this, [this, isCoin](Sprite* coin) {
-		iconCoinAds->SetSprite(coin);
-		if (isCoin) {
-			iconTypeLevel->SetSprite(coin);
-			iconTypeLevel->node->SetActive(true);
-		}
-	}});
-}
-
 // The new star lands in the middle. Beside it stand those of the stages before, and the places of those to come.
 void UIGameWin::ShowStars() {
 	int stages = APIItemMapSupport::GetMaxStageRestaurant(GameplayManager::CurrentRestaurant);
@@ -152,19 +98,7 @@ void UIGameWin::ShowStars() {
 		imgStarWin[i]->node->GetParent()->SetActive(i < stages);
 		imgStarWin[i]->node->SetActive(i <= earlier);
 	}
-	Image* star = imgStarWin.front();
-	star->SetSprite(sprStarWin);
-	star->node->SetLocalScale(0);
-	constexpr float FIRST_TOUCH = 0.18f;
-	float delay = WinsLuckyBox() ? 0.15f : 0.5f; // a box would jump up in front of it
-	Tween::Scale(star->node, 1, 0.5f).SetDelay(delay).SetEase(Ease::OutBounce);
-	UIUtils::DelayCall(delay + FIRST_TOUCH, {this, &UIGameWin::OnStarLanded});
-}
-
-void UIGameWin::OnStarLanded() {
-	starFx->SetActive(true);
-	AudioManager::PlayMusicNormal(TypeAudio::CompletedWholeOrder);
-	Tween::PunchPosition(root, {0, -14}, 0.3f, 2);
+	LandStar(WinsLuckyBox() ? 0.15f : 0.5f); // a box would jump up in front of it
 }
 
 void UIGameWin::ReportWin() {
@@ -196,7 +130,7 @@ void UIGameWin::OnShow() {
 		TakeLuckyBox();
 		UIUtils::DelayCall(0.5f, {this, &UIGameWin::OpenLuckyBox});
 	} else {
-		CountCoins();
+		CountAndFillTopBar();
 	}
 	if (WinningStreakDropDown* streak = WinningStreakDropDown::Instance()) {
 		streak->ShowEffectWin();
@@ -205,8 +139,6 @@ void UIGameWin::OnShow() {
 }
 
 void UIGameWin::OnStart() {
-	AudioManager::PlayMusicNormal(TypeAudio::Game_Win);
-	AudioManager::ResetMusicGamePlay();
 	Base::OnStart();
 	CheckNoAdsOffer();
 }
@@ -242,40 +174,12 @@ void UIGameWin::CreditCoins() {
 	DataManager::Instance()->AddRestaurantCoins(idRes, GameplayManager::Coin, {{"change_type", change}, {"location", "GAMEPLAY"}}, false);
 }
 
-void UIGameWin::CountCoins() {
-	const struct {
-		int figure;
-		Ref<Text> text;
-		Ref<Node> flare;
-	} parts[] = {{figures.earn, txtCoinFood, flareCoinEarn}, {figures.tip, txtTip, flareCoinTip}, {figures.combo, txtCombo, flareCoinCombo}};
-	float delay = 0;
-	for (const auto& part : parts) {
-		if (part.figure > 0) {
-			CountFigure(part.figure, part.text, part.flare, delay);
-			delay += COUNT_TIME;
-		}
-	}
-	UIUtils::DelayCall(delay - COUNT_TIME / 2, {this, &UIGameWin::FillTopBar}); // the total is nearly there
+void UIGameWin::CountAndFillTopBar() {
+	UIUtils::DelayCall(CountCoins() - COUNT_TIME / 2, {this, &UIGameWin::FillTopBar}); // the total is nearly there
 }
 
-void UIGameWin::CountFigure(int figure, Ref<Text> text, Ref<Node> flare, float delay) {
-	UIUtils::DelayCall(delay, {this, [this, figure, text, flare] {
-		UIUtils::OnPlayCountAnimation(0, figure, COUNT_TIME, text);
-		flare->SetActive(true);
-		coinStream->Send(text->node, std::min(figure, COINS_TO_SEE));
-		CountTotal(figure);
-	}});
-}
-
-void UIGameWin::CountTotal(int amount) {
-	int shown = std::atoi(txtTotalCoin->GetText().c_str());
-	currentValueCoinTotal += amount;
-	countTotal.Kill();
-	countTotal = UIUtils::OnPlayCountAnimation(shown, currentValueCoinTotal, COUNT_TIME, txtTotalCoin);
-	flareCoinTotal->SetActive(false);
-	flareCoinTotal->SetActive(true);
-	spineCoin->SetTimeScale(3.5f);
-	spineCoin->GetState()->SetAnimation(0, "animation", false);
+void UIGameWin::OnCounting(int, int figure, Node* from) {
+	coinStream->Send(from, std::min(figure, COINS_TO_SEE));
 }
 
 // The top bar counts up when the first coin arrives.
@@ -322,7 +226,7 @@ void UIGameWin::OpenLuckyBox() {
 void UIGameWin::OnLuckyBoxClaimed() {
 	isBoxComing = false;
 	btnGreat->SetInteractable(true);
-	CountCoins();
+	CountAndFillTopBar();
 	CelebrateStars();
 }
 
@@ -375,53 +279,10 @@ void UIGameWin::OnVideoWatched(bool isWatchedToEnd) {
 	GameAnalyticManager::TrackWatchAdsEvent("GAME_WIN");
 }
 
-// --- information ---
-
-void UIGameWin::OnClickBtnEarn() {
-	ShowBubble({-167, -2}, figures.inforKey, figures.inforNumber);
-}
-
-void UIGameWin::OnClickBtnTip() {
-	ShowBubble({-4, -2}, "GamePlay/txt_infor_tip", GameplayManager::TipNumber);
-}
-
-void UIGameWin::OnClickBtnCombo() {
-	ShowBubble({171, -2}, "GamePlay/txt_infor_combo", GameplayManager::ComboNumber);
-}
-
-void UIGameWin::OnClickBtnTotal() {
-	ShowBubble({-103, 147}, "GamePlay/txt_infor_coin_total", GameplayManager::Coin);
-}
-
-void UIGameWin::ShowBubble(Vector2 place, const std::string& key, int number) {
-	tHide.Kill();
-	if (place == lastPositon) {
-		HideBubble();
-		return;
-	}
-	lastPositon = place;
-	bubbleInfor->SetLocalPosition(place);
-	bubbleInfor->SetActive(true);
-	I18nExtension::SetTextI18n(txtInfor, key, {{"NUM", std::to_string(number)}});
-	tHide = UIUtils::DelayCall(5, {this, &UIGameWin::HideBubble});
-}
-
-void UIGameWin::HideBubble() {
-	tHide.Kill();
-	bubbleInfor->SetActive(false);
-	lastPositon = {};
-}
-
-void UIGameWin::OnPointerDown(const PointerEvent&) {
-	HideBubble();
-}
-
 // --- leaving ---
 
 void UIGameWin::OnCLickButtonGreat() {
-	PopupManager::ClearAllPopWindows();
-	GameplayManager::Instance()->UI()->OnLevelCompletedPressed_Great();
-	AudioManager::PlaySoundBtn();
+	Base::OnCLickButtonGreat();
 	if (idRes == 1 && level <= 5) {
 		GameAnalyticManager::TrackEvent("LVL_" + GameAnalyticManager::GetLevelFormat2(level, tier, idRes) + "_GREAT");
 	}
@@ -430,9 +291,4 @@ void UIGameWin::OnCLickButtonGreat() {
 void UIGameWin::OnHide(Action<> onHideDone) {
 	Base::OnHide(std::move(onHideDone));
 	UITopbarManager::UpdateTopBarState();
-}
-
-void UIGameWin::OnDestroy() {
-	tHide.Kill();
-	Base::OnDestroy();
 }
