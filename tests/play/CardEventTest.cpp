@@ -1,0 +1,102 @@
+#include "engine/values/Format.h"
+#include "game/data/DataCurrency.h"
+#include "game/map/APIItemMapSupport.h"
+#include "game/seasons/DataEventFood.h"
+#include "game/ui/popups/UIConstants.h"
+#include "tests/play/Calm.h"
+#include "tests/play/ContestGame.h"
+
+namespace {
+	constexpr int KILLED = 7;
+
+	// The whole game at a server that has the card event, whose month has just begun.
+	class CardEventTest : public ContestGame {
+	protected:
+		static void SetUpTestSuite() {
+			ContestGame::SetUpTestSuite();
+			AddCalm();
+			// Leaves whatever the map opens by itself before the cards.
+			ScriptPlayer::AddCommand("back_at_cards", "", [](ScriptPlayer::Words) -> Routine {
+				for (int i = 0; i < 60 && !PopupManager::IsActivePopup(UIConstants::UISpecialEvent); i++) {
+					for (Node* child : std::vector<Node*>(PopupManager::GetUICanvas()->node->GetChildren())) {
+						if (auto* popup = child->Get<UIPopWindows>()) {
+							popup->OnClickBtnClose();
+							break;
+						}
+					}
+					co_await Seconds(1);
+				}
+			});
+			ScriptPlayer::AddCommand("cards_won NUMBER", "", [](ScriptPlayer::Words words) -> Routine {
+				const int level = int(ScriptPlayer::Number(words, 1));
+				auto* store = DataManager::Get<DataEventFood>();
+				store->SetLevel(1, level);
+				for (int card = 1; card <= level; card++) {
+					store->SetUnLockCard(1, card);
+				}
+				co_return;
+			});
+			ScriptPlayer::AddCommand("battery_empty", "", [](ScriptPlayer::Words) -> Routine { _exit(KILLED); co_return; });
+			ScriptPlayer::AddCommand("note", "", [](ScriptPlayer::Words) -> Routine {
+				DataManager* data = DataManager::Instance();
+				auto rest = data->GetDataRes(RESTAURANT);
+				restaurant = Format("{0} levels, {1} stars, {2} keys, {3} coins", rest->GetLevels(), APIItemMapSupport::GetTotalStarEarn(RESTAURANT),
+					rest->GetTotalKeys(), rest->GetCoins());
+				gems = DataManager::GetDataCurrency()->GetGems();
+				progress = ToJson(DataManager::Get<DataEventFood>()->GetModelData(1));
+				co_return;
+			});
+		}
+
+		TestFolder beginning;
+		static inline std::string restaurant;
+		static inline std::string progress;
+		static inline int gems = 0;
+	};
+
+	const std::string AT_CARDS = "taught\nsleep 8\ncalm\nwait btnBirthday 10\ntap btnBirthday\nsleep 0.5\n";
+	const std::string ENTER = "wait UISpecialEvent/btnPlay 10\ntap UISpecialEvent/btnPlay\nwait UILevelGoalSpecialEvent/btnPlay 10\nsleep 1\n"
+		"tap UILevelGoalSpecialEvent/btnPlay\nwait Batter 30\n";
+	const std::string WIN = ENTER + "end won 214 36 18 9\nwait UIGameWinSpecial/btnGreat 10\nsleep 3\ntap btnGreat\nsleep 3\nback_at_cards\n";
+	const std::string TURNED = "expect txtTap \"Tap to keep it\" 10\n";
+	const std::string KEEP_CARD = TURNED + "tap fxUnlockCard/blurBtn\nsleep 2\n";
+}
+
+TEST_F(CardEventTest, BringsCardsAndGiftsAndNothingForTheRestaurant) {
+	Play(AT_CARDS + "note\n");
+	const std::string before = restaurant;
+	Play(AT_CARDS + WIN + KEEP_CARD + WIN + KEEP_CARD + WIN + KEEP_CARD + "note\n");
+	EXPECT_EQ(restaurant, before);
+	EXPECT_EQ(gems, 3);
+	EXPECT_EQ(progress, R"({"event_id":1,"level":3,"atp":0,"clg":[3],"ulc":[1,2,3]})");
+}
+
+TEST_F(CardEventTest, GivesItsGiftOnceAlsoToTheKilled) {
+	server.Order("user_sync_data", TestOrder::Status(503)); // or it would remember
+	Play(AT_CARDS + "cards_won 2\n");
+	Play(AT_CARDS + ENTER + "end won 214 36 18 9\nwait UIGameWinSpecial/btnGreat 10\n");
+	Files::CopyFolder(folder, beginning / "phone");
+	// Before the gift comes, and while it flies.
+	for (const std::string& moment : {TURNED, KEEP_CARD}) {
+		SCOPED_TRACE(moment);
+		Files::DeleteFolder(folder);
+		Files::CopyFolder(beginning / "phone", folder);
+		EXPECT_EXIT(Play(AT_CARDS + moment + "battery_empty\n"), testing::ExitedWithCode(KILLED), "");
+		Play(AT_CARDS + "sleep 12\nnote\n");
+		EXPECT_EQ(gems, 3);
+	}
+}
+
+TEST_F(CardEventTest, EndsWithALetter) {
+	Play(AT_CARDS + "cards_won 9\n");
+	Play(AT_CARDS + WIN + KEEP_CARD + "wait btnClaim 20\ntap btnClaim\nwait btnOpen 10\ntap btnOpen\nwait UILetter/btnThanks 10\ntap UILetter/btnThanks\n"
+		"expect btnBirthday/txtTime \"Open\" 5\ncalm\nwait btnBirthday 5\ntap btnBirthday\nwait UILetter/btnThanks 10\nnote\n");
+	EXPECT_EQ(gems, 10);
+}
+
+TEST_F(CardEventTest, ShowsTheCoinsOfALossAndPaysNone) {
+	Play(AT_CARDS + ENTER + "end lost 75 0 0 3\nexpect UIGameLoseSpecial/txtCoinEarn \"38\" 10\ntap UIGameLoseSpecial/btnRetry\n"
+		"wait UILevelGoalSpecialEvent/btnPlay 10\nsleep 1\ntap UILevelGoalSpecialEvent/btnPlay\nsleep 8\nend lost 75 0 0 3\n"
+		"wait UIGameLoseSpecial/btnCancel 10\ntap UIGameLoseSpecial/btnCancel\nsleep 3\nback_at_cards\nsleep 1\ntap UISpecialEvent/btnClose\nnote\n");
+	EXPECT_EQ(restaurant, "25 levels, 0 stars, 0 keys, 0 coins");
+}
