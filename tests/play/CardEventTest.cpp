@@ -1,5 +1,6 @@
 #include "engine/values/Format.h"
 #include "game/data/DataCurrency.h"
+#include "game/level/LevelKind.h"
 #include "game/map/APIItemMapSupport.h"
 #include "game/seasons/DataEventFood.h"
 #include "game/ui/popups/UIConstants.h"
@@ -46,6 +47,11 @@ namespace {
 				progress = ToJson(DataManager::Get<DataEventFood>()->GetModelData(1));
 				co_return;
 			});
+		}
+
+		void Play(const std::string& script) {
+			ClearOtherLevelKinds(LevelKind::Map); // as in a process of its own
+			ContestGame::Play(script);
 		}
 
 		TestFolder beginning;
