@@ -23,14 +23,14 @@ public:
 		GetRecords()[id] = record;
 		if (!isOnlyInMemory) {
 			WriteRecords();
-			DataSyncUtils::AddChangedKey(GetRecordKey(), Types::KeyText(id), ToCloudForm(record));
+			JournalChange(Types::KeyText(id), ToCloudForm(record));
 		}
 	}
 
 	void DeleteRecord(const Id& id) {
 		if (GetRecords().erase(id) > 0 && !isOnlyInMemory) {
 			WriteRecords();
-			DataSyncUtils::AddDeletedKey(GetRecordKey(), Types::KeyText(id));
+			JournalDeletion(Types::KeyText(id));
 		}
 	}
 
@@ -67,6 +67,9 @@ public:
 protected:
 	// How the cloud save carries a record: as it is stored, unless the server knows another form.
 	virtual Json ToCloudForm(const Record& record) const { return Json::Parse(ToJson(record)); }
+	// Note a change for the cloud save. A store that has a journal of its own overrides them.
+	virtual void JournalChange(const std::string& id, const Json& record) { DataSyncUtils::AddChangedKey(GetRecordKey(), id, record); }
+	virtual void JournalDeletion(const std::string& id) { DataSyncUtils::AddDeletedKey(GetRecordKey(), id); }
 
 	std::optional<Records> records; // absent until first use
 

@@ -1,9 +1,12 @@
 #include "game/tour/WorldTourHeartController.h"
 #include "game/tour/WorldTourManager.h"
+#include "game/tour/WorldTourUserDataManager.h"
 
 void WorldTourHeartController::SubHeart() {}
 void WorldTourHeartController::AddTimeSecondsInfinity(int) {}
 void WorldTourHeartController::SetTimeInfinity(int) {}
+int WorldTourHeartController::MaxHeart() { return 5; }
+void WorldTourUserDataManager::DoSyncAfterSeconds() {}
 
 bool WorldTourManager::IsUseNewLiveSystem() {
 	return false;

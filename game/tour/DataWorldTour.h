@@ -11,8 +11,21 @@ struct WorldTourUserRestData {
 	RECORD(rest_id, lvl1, lvl2, lvl3)
 };
 
-// The levels won on the world tour.
+// The levels won on the world tour. Its changes go to the tour's own journal, not to the cloud save's.
+//
+//	DataManager::Get<DataWorldTour>()->GetLevelStage(4, 2)
 class DataWorldTour : public DataRecordStore<int, WorldTourUserRestData> {
 public:
 	std::string GetStorageKeyPrefix() const override { return "world_tour"; }
+
+	// A new one, which isn't stored, where nothing was won yet.
+	WorldTourUserRestData GetModelData(int rest_id);
+	void SetModelData(const WorldTourUserRestData& record) { SaveRecord(record.rest_id, record); }
+	// lvl: 1 to 3. Stages of other levels are 0 and stay it.
+	int GetLevelStage(int rest_id, int lvl);
+	void SetLevelStage(int rest_id, int lvl, int stage);
+
+protected:
+	void JournalChange(const std::string& id, const Json& record) override;
+	void JournalDeletion(const std::string& id) override;
 };

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "game/economy/GameRewardItem.h"
+#include "game/level/data/GameplayDataRow.h"
+
+#include <vector>
+
+// What the server says of the world tour that runs now.
+struct WorldTourEventData {
+	int id = 0;
+	int status = 0;
+	std::string time_to; // its end by the server's clock: "2026/12/31 23:59:59"
+	int file_version = 0;
+	std::string file_url; // a WorldTourFileData
+	RECORD(id, status, time_to, file_version, file_url)
+};
+
+// One of its restaurants.
+struct WorldTourResData {
+	int rest_id = 0;
+	int unlock_index = 0;    // its place on the tour
+	std::vector<int> levels; // those of the restaurant that are the tour's levels 1, 2 and 3
+	int require_star = 0;    // the tour's stars that open it
+	RECORD(rest_id, unlock_index, levels, require_star)
+};
+
+struct WorldTourData {
+	std::optional<WorldTourEventData> event_data;
+	std::vector<WorldTourResData> rest_data; // in the order of the tour
+	std::vector<int> require_stars;
+	RECORD(event_data, rest_data, require_stars)
+};
+
+// What so many of its stars bring.
+struct WorldTourRewardData {
+	int star = 0; // 0: the start
+	std::vector<GameRewardItem> reward;
+	int gift_type = 0;      // which box stands for it
+	int is_reward_rest = 0; // 1: it opens the next restaurant of the tour
+	int reward_rest_id = 0; // that one; found once the restaurants are known
+	RECORD(star, reward, gift_type, is_reward_rest, reward_rest_id)
+};
+
+// The file that gives levels other goals on the tour. -1 means as in the restaurant.
+struct WorldTourFileData {
+	int file_version = 0;
+	std::vector<Gameplay::GameplayDataRow> data;
+	RECORD(file_version, data)
+};
