@@ -34,4 +34,5 @@ void AddSurprises() {
 	RestlessPlayer::AddSurprise("progress of the server arrives", [] { ChooseProgress(false); });
 	RestlessPlayer::AddSurprise("a push message is touched", [] { Device::ReceivePush({}); });
 	RestlessPlayer::AddSurprise("a link is followed", [] { Device::ReceiveLink("brindle://play"); });
+	RestlessPlayer::AddSurprise("a link to the contests is followed", [] { Device::ReceiveLink("brindle://open?evt_wkz=1"); });
 }

@@ -375,6 +375,7 @@ namespace {
 		Routine PlayLevel() {
 			PrintLevel();
 			inARow.clear();
+			const bool isEndless = GameplayManager::IsEndless; // the weekly event's
 			Played level = {GameplayManager::CurrentRestaurant, GameplayManager::CurrentLevel, GameplayManager::CurrentClass};
 			tries = level == current ? tries + 1 : 1;
 			current = level;
@@ -382,9 +383,11 @@ namespace {
 			ModestPlayer player(random.Value() < TIREDNESS ? TIRED_PACE : USUAL_PACE);
 			co_await player.Play(report);
 			Note(Format("level {0}-{1}, stage {2}: {3} with {4} of {5}", level.restaurant, level.level, level.stage, NameOf(report.end), report.score, report.goal));
-			plays++;
 			levelEnded = Time::real;
-			touched.clear();
+			if (!isEndless) { // or its green button would begin it again all day
+				plays++;
+				touched.clear();
+			}
 			isUpgraded = false;
 			if (report.isWon) {
 				wins++;

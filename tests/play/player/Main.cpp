@@ -1,8 +1,9 @@
 #include "engine/device/App.h"
 #include "engine/play/ScriptPlayer.h"
 #include "engine/storage/Files.h"
-#include "engine/values/DateTime.h"
+#include "engine/values/Clock.h"
 #include "game/start/Connections.h"
+#include "server/WebServer.h"
 #include "tests/play/LongPlayer.h"
 
 #include <sys/wait.h>
@@ -10,14 +11,37 @@
 
 #include <cstdio>
 #include <cstdlib>
+#include <thread>
 
 // The game with a player: tools/longplay starts it.
+
+namespace {
+	// What players find on the internet, at the game's own time. It keeps its things beside the player's progress.
+	class TodaysServer {
+	public:
+		TodaysServer(const std::string& data, DateTime morning)
+			: game({.data = data + "/server", .clock = [morning] { return Clock::IsManual() ? Clock::UtcNow() : morning.ToUtc(); }, .log = [](const std::string&) {}}) {}
+		~TodaysServer() {
+			web.Stop();
+			thread.join();
+		}
+		std::string GetUrl() const { return "http://127.0.0.1:" + std::to_string(web.GetPort()); }
+
+	private:
+		Server::GameServer game;
+		Server::WebServer web{game, 0};
+		std::thread thread{[this] { web.Run(); }};
+	};
+}
 
 static int PlayDay(AppOptions options, int day, int levels) {
 	ConnectRooms();
 	ScriptPlayer::AddCommand("day", "", [=](ScriptPlayer::Words) { return LongPlayer::PlayDay(day, levels); });
 	options.script = options.data + "/script";
-	options.date = DateTime(2026, 3, 2, 8, 30, 0, TimeKind::Local).AddDays(day - 1).ToText("yyyy/MM/dd HH:mm:ss");
+	const DateTime morning = DateTime(2026, 3, 2, 8, 30, 0, TimeKind::Local).AddDays(day - 1);
+	options.date = morning.ToText("yyyy/MM/dd HH:mm:ss");
+	const TodaysServer server(options.data, morning);
+	options.server = server.GetUrl();
 	options.seed += unsigned(day);
 	Files::Write(options.script, "day\n");
 	return App::Run(options, App::GetName(), "FirstScene");
