@@ -6,7 +6,6 @@
 #include "game/analytics/GameAnalyticManager.h"
 #include "game/contests/APIEventManager.h"
 #include "game/contests/EventControler.h"
-#include "game/contests/screens/UIEvent.h"
 #include "game/data/AssetBundleLoader.h"
 #include "game/data/GameUtils.Restaurants.h"
 #include "game/data/ResourceManager.h"
@@ -149,11 +148,7 @@ void LevelGoalEventController::OnClickBtnClose() {
 	if (openByGameLose) {
 		LeaveLevel();
 	} else {
-		PopupManager::OpenPopupWindows(UIConstants::UIEvent, {.onLoaded = [](UIPopWindows* popup) {
-			if (auto* window = dynamic_cast<UIEvent*>(popup)) {
-				window->FocusLastRestPlayed();
-			}
-		}});
+		EventControler::OpenEventWindow();
 	}
 	Base::OnClickBtnClose();
 }
