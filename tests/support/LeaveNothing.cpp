@@ -82,6 +82,7 @@ namespace {
 			GameplayManager::LastPlayModeIsEndless = QuillBarrow::BOOL_EXTRA::USELESS;
 			GameplayManager::PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE::_COUNT;
 			Gameplay::TutorialManager::OnQuitGameplay(); // a lesson would hold back the next game's guests
+			Gameplay::TutorialManager::Dispose(); // they are its restaurant's
 			Gameplay::TutorialManager::ResetThunderVariables();
 			GameplayManager::PauseAllMotions(true, false);
 			Gameplay::GameplayDataManager::Instance()->SetCurrentRows({}, {});
