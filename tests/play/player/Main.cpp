@@ -16,11 +16,15 @@
 // The game with a player: tools/longplay starts it.
 
 namespace {
-	// What players find on the internet, at the game's own time. It keeps its things beside the player's progress.
+	// What players find on the internet, at the game's own time. It keeps its things beside the player's progress, and its
+	// address, which the game knows from the day before.
 	class TodaysServer {
 	public:
 		TodaysServer(const std::string& data, DateTime morning)
-			: game({.data = data + "/server", .clock = [morning] { return Clock::IsManual() ? Clock::UtcNow() : morning.ToUtc(); }, .log = [](const std::string&) {}}) {}
+			: game({.data = data + "/server", .clock = [morning] { return Clock::IsManual() ? Clock::UtcNow() : morning.ToUtc(); }, .log = [](const std::string&) {}}),
+			  web(game, Files::Exists(data + "/port") ? std::stoi(Files::ReadText(data + "/port")) : 0) {
+			Files::Write(data + "/port", std::to_string(web.GetPort()));
+		}
 		~TodaysServer() {
 			web.Stop();
 			thread.join();
@@ -29,7 +33,7 @@ namespace {
 
 	private:
 		Server::GameServer game;
-		Server::WebServer web{game, 0};
+		Server::WebServer web;
 		std::thread thread{[this] { web.Run(); }};
 	};
 }
@@ -38,7 +42,8 @@ static int PlayDay(AppOptions options, int day, int levels) {
 	ConnectRooms();
 	ScriptPlayer::AddCommand("day", "", [=](ScriptPlayer::Words) { return LongPlayer::PlayDay(day, levels); });
 	options.script = options.data + "/script";
-	const DateTime morning = DateTime(2026, 3, 2, 8, 30, 0, TimeKind::Local).AddDays(day - 1);
+	// After the first restaurant, and half of the second one, the month's competitions begin.
+	const DateTime morning = DateTime(2026, 3, 9, 8, 30, 0, TimeKind::Local).AddDays(day - 1);
 	options.date = morning.ToText("yyyy/MM/dd HH:mm:ss");
 	const TodaysServer server(options.data, morning);
 	options.server = server.GetUrl();
