@@ -12,8 +12,6 @@ Action<> MapController::CanAutoPopupInviteNotice(Action<> next) { return next; }
 
 // --- seasons, tour, social ---
 
-Action<> MapController::CanAutoCollectIngreEventCL(Action<> next) { return next; }
-Action<> MapController::CanAutoPopBook(Action<> next) { return next; }
 Action<> MapController::CanAutoSocialTeamInvite(Action<> next) { return next; }
 
 // A link to the tour has waited for this, though there is none to open yet.

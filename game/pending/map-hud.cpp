@@ -2,11 +2,8 @@
 
 #include "game/map/screens/WorldMapUIController.h"
 
-// --- seasons, social, services ---
+// --- social, services ---
 
-void WorldMapUIController::OnClickBtnBook() {}
-void WorldMapUIController::CheckShowBtnEventCL() {}
-void WorldMapUIController::ScaleBtnBook() {}
 void WorldMapUIController::OnClickButtonSocial() {}
 void WorldMapUIController::OnClickButtonRate(bool) {}
 void WorldMapUIController::UpdateMenuNotePoint(int) {}

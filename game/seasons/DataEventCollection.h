@@ -24,4 +24,16 @@ namespace EventCL {
 class DataEventCollection : public DataRecordStore<int, EventCL::ScoreEventData> {
 public:
 	std::string GetStorageKeyPrefix() const override { return "evt_collect"; }
+
+	// A copy; a new one, which isn't stored, for what hasn't begun.
+	EventCL::ScoreEventDataModel GetScoreEventDataModel(int eventId, int taskId);
+	int GetScore(int eventId, int taskId) { return GetScoreEventDataModel(eventId, taskId).score; }
+	bool IsClaimed(int eventId, int taskId) { return GetScoreEventDataModel(eventId, taskId).isClaim == 1; }
+	void AddScore(int eventId, int taskId, int score);
+	void SetClaim(int eventId, int taskId);
+
+	// A whole book.
+	EventCL::ScoreEventData GetModelData(int eventId);
+	void SaveModelData(const EventCL::ScoreEventData& modelData) { SaveRecord(modelData.eventId, modelData); }
+	void SetModelData(const EventCL::ScoreEventData& modelData) { SaveModelData(modelData); }
 };

@@ -49,8 +49,9 @@ TEST_F(MapHud, ALongColumnScrolls) {
 	EXPECT_FALSE(GetArrow("btnDown")->IsActiveInTree());
 	// Scrolls no further than it must.
 	float end = GetScrolled();
-	const std::pair<const char*, float> cases[] = {{"btnBook", end}, {"dailyQuestButton", 0}, {"eventControler", 0}, {"btnBook", end}};
-	for (auto [button, scrolled] : cases) {
+	const std::string last = hud->columnLeft->GetContent()->GetChild(8)->name;
+	const std::pair<std::string, float> cases[] = {{last, end}, {"dailyQuestButton", 0}, {"btnBook", 0}, {last, end}};
+	for (const auto& [button, scrolled] : cases) {
 		hud->SetViewBtnInGridByString(button);
 		EXPECT_NEAR(GetScrolled(), scrolled, 0.1) << button;
 	}

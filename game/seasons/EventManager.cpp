@@ -1,0 +1,153 @@
+#include "game/seasons/EventManager.h"
+
+#include "engine/core/Node.h"
+#include "engine/motion/SkeletonView.h"
+#include "engine/scene/Bundle.h"
+#include "engine/values/Random.h"
+#include "game/analytics/GameAnalyticManager.h"
+#include "game/data/AssetBundleLoader.h"
+#include "game/data/DataManager.h"
+#include "game/data/GameConfigManager.h"
+#include "game/data/GameUtils.Rules.h"
+#include "game/data/TableGlobal.h"
+#include "game/foundation/DateTimeUtils.h"
+#include "game/foundation/TimeUtils.h"
+#include "game/seasons/DataEventCollection.h"
+
+#include <algorithm>
+
+namespace EventCL {
+	static DataEventCollection* Progress() {
+		return DataManager::Get<DataEventCollection>();
+	}
+
+	// --- the calendar ---
+
+	void EventManager::CheckHasEvent() {
+		if (isCheckHasEvent) {
+			return;
+		}
+		isCheckHasEvent = true;
+		auto table = GameConfigManager::Get<TableEventCollection>();
+		if (!table || !TimeUtils::GetUseServerTime()) {
+			return;
+		}
+		auto open = std::ranges::find_if(table->datas, [](const auto& book) { return GetTimeRemainingByEvent(*book) > 0; });
+		if (open != table->datas.end()) {
+			eventData = *open;
+		}
+	}
+
+	int EventManager::GetTimeRemainingByEvent(const EventData& book) {
+		if (!TimeUtils::GetUseServerTime()) {
+			return 0;
+		}
+		const DateTime now = TimeUtils::GetStableServerTime();
+		DateTime from;
+		DateTime to;
+		if (!DateTimeUtils::TryParseExactFormat(book.time_from, from) || !DateTimeUtils::TryParseExactFormat(book.time_to, to) || now < from) {
+			return 0;
+		}
+		return std::max(0, int((to - now).TotalSeconds()));
+	}
+
+	bool EventManager::IsUnlock() {
+		return GameUtils::IsFeatureUnlocked(GameConfigManager::GetGlobal().unlockBook);
+	}
+
+	bool EventManager::IsShowPopupOneTime(int eventId) {
+		return Progress()->GetInt(KeyShowPopup + std::to_string(eventId)) == 1;
+	}
+
+	void EventManager::SetKeyShowPopupOneTime(int eventId) {
+		Progress()->SetInt(KeyShowPopup + std::to_string(eventId), 1);
+	}
+
+	// --- winning ---
+
+	// A cooked book is done.
+	bool EventManager::CanCollect() {
+		return IsUnlock() && GetTimeRemainingCurrentEvent() > 0 && !Progress()->IsClaimed(eventData->event_id, eventData->final_ingredient.id);
+	}
+
+	// Kept until the map has shown it, so that the ingredient that a player was told of is the one that comes.
+	void EventManager::ChooseIngredient() {
+		if (indexIngreCollected == -1 && !eventData->ingredient_datas.empty()) {
+			indexIngreCollected = Random::Range(1, int(eventData->ingredient_datas.size()) + 1);
+		}
+	}
+
+	void EventManager::OnWinEvent(bool isWkz, int scoreWkz) {
+		if (!CanCollect() || (isWkz && scoreWkz < eventData->goal_add_wkz)) {
+			return;
+		}
+		ChooseIngredient();
+		if (const IngredientData* ingredient = eventData->FindIngredient(indexIngreCollected)) {
+			Progress()->AddScore(eventData->event_id, ingredient->id, ingredient->add_score);
+			TrackingAddScore(isWkz, ingredient->id);
+		}
+	}
+
+	std::optional<IngredientData> EventManager::RandomScore() {
+		if (!CanCollect()) {
+			return {};
+		}
+		ChooseIngredient();
+		const IngredientData* ingredient = eventData->FindIngredient(indexIngreCollected);
+		return ingredient ? std::optional(*ingredient) : std::nullopt;
+	}
+
+	// --- claiming ---
+
+	void EventManager::ClaimReward(int ingreId) {
+		if (eventData) {
+			Progress()->SetClaim(eventData->event_id, ingreId);
+		}
+	}
+
+	bool EventManager::HasItemToClaim(std::optional<IngredientData>& ingredient) {
+		ingredient.reset();
+		if (!eventData) {
+			return false;
+		}
+		const int book = eventData->event_id;
+		auto isClaimed = [book](const IngredientData& item) { return Progress()->IsClaimed(book, item.id); };
+		for (const IngredientData& item : eventData->ingredient_datas) {
+			if (!isClaimed(item) && Progress()->GetScore(book, item.id) >= item.goal_number) {
+				ingredient = item;
+				return true;
+			}
+		}
+		return std::ranges::all_of(eventData->ingredient_datas, isClaimed) && !isClaimed(eventData->final_ingredient);
+	}
+
+	void EventManager::LoadPrefabCook(const EventData& book, Node* creatPos, Action<> onFinishAnim) {
+		auto cook = [parent = Ref<Node>(creatPos), name = book.prefab_cook, animation = book.anim_cook, onFinishAnim](Bundle* bundle) {
+			Node* original = bundle->Load<Node>(name);
+			Node* dish = original && parent ? original->Clone(parent) : nullptr;
+			SkeletonView* view = dish ? dish->GetBelow<SkeletonView>(true) : nullptr;
+			if (!view || !view->GetSkeleton()->Data().FindAnimation(animation)) {
+				onFinishAnim();
+				return;
+			}
+			dish->SetLocalPosition({});
+			dish->SetLocalScale(1);
+			view->GetState()->SetAnimation(0, animation, false)->onComplete.Add(Action<TrackEntry&>(view, [dish, onFinishAnim](TrackEntry&) {
+				dish->SetActive(false);
+				onFinishAnim();
+			}));
+			dish->SetActive(true);
+		};
+		AssetBundleLoader::Instance()->LoadBundleEventCL("eventcl", cook, onFinishAnim);
+	}
+
+	// --- analytics ---
+
+	void EventManager::TrackingAddScore(bool isWkz, int ingre_id) {
+		GameAnalyticManager::TrackEvent("AddScoreBook", {{"is_wkz", isWkz ? 1 : 0}, {"event_id", eventData->event_id}, {"ingre_id", ingre_id}});
+	}
+
+	void EventManager::TrackingClaimReward(int event_id, int ingre_id) {
+		GameAnalyticManager::TrackEvent("ClaimRewardBook", {{"event_id", event_id}, {"ingre_id", ingre_id}});
+	}
+}

@@ -1,0 +1,115 @@
+#include "game/map/screens/MapController.h"
+
+#include "engine/motion/Sequence.h"
+#include "engine/ui/Button.h"
+#include "game/map/screens/WorldMapUIController.h"
+#include "game/seasons/EventManager.h"
+#include "game/seasons/screens/BtnEventCollect.h"
+#include "game/seasons/screens/UICollectEventCL.h"
+#include "game/seasons/screens/UICollectIngredient.h"
+#include "game/seasons/screens/UIRecipes.h"
+#include "game/start/GameManager.h"
+#include "game/ui/popups/PopupManager.h"
+#include "game/ui/popups/UIConstants.h"
+
+using EventCL::UIRecipes;
+
+// The recipe book on the map: its button, and what it shows by itself.
+
+// It lies closed and explains itself, once for each recipe.
+static void OpenBookToIntroduce(Action<> onHide = {}) {
+	PopupManager::OpenPopupWindows(UIConstants::UIRecipes, {.onHideCallBack = std::move(onHide), .onLoaded = [](UIPopWindows* popup) {
+		if (auto* book = dynamic_cast<UIRecipes*>(popup)) {
+			book->forceShow = true;
+			EventCL::EventManager::SetKeyShowPopupOneTime(EventCL::EventManager::eventData->event_id);
+		}
+	}});
+}
+
+static void OpenBookAtRecipe(Action<> onHide = {}) {
+	PopupManager::OpenPopupWindows(UIConstants::UIRecipes, {.onHideCallBack = std::move(onHide), .onLoaded = [](UIPopWindows* popup) {
+		if (auto* book = dynamic_cast<UIRecipes*>(popup)) {
+			book->OnClickBtnStart();
+		}
+	}});
+}
+
+static void ShowCompleteIngredient(const EventCL::IngredientData& ingredient, Action<> next) {
+	PopupManager::OpenPopupWindows(UIConstants::UICollectIngredient, {.onHideCallBack = [next] { OpenBookAtRecipe(next); },
+		.onLoaded = [ingredient](UIPopWindows* popup) {
+			if (auto* card = dynamic_cast<EventCL::UICollectIngredient*>(popup)) {
+				card->InitData(ingredient);
+			}
+		}});
+}
+
+// --- the button ---
+
+void WorldMapUIController::OnClickBtnBook() {
+	if (EventCL::EventManager::GetTimeRemainingCurrentEvent() <= 0) {
+		PopupManager::OpenPopupWindows(UIConstants::UIRecipes);
+	} else if (EventCL::EventManager::IsShowPopupOneTime(EventCL::EventManager::eventData->event_id)) {
+		OpenBookAtRecipe();
+	} else {
+		OpenBookToIntroduce();
+	}
+}
+
+// The button may never have been shown: then its component isn't the instance yet.
+void WorldMapUIController::CheckShowBtnEventCL() {
+	btnBook->node->Get<EventCL::BtnEventCollect>()->CheckShowBtn();
+}
+
+void WorldMapUIController::ScaleBtnBook() {
+	Node* button = btnBook->node;
+	Tween::KillAll(button);
+	Sequence::Create().Append(Tween::Scale(button, 1.1f, 0.15f)).Append(Tween::Scale(button, 0.95f, 0.1f)).Append(Tween::Scale(button, 1, 0.1f));
+}
+
+// --- steps ---
+
+// What the last won level has brought flies into the book.
+Action<> MapController::CanAutoCollectIngreEventCL(Action<> next) {
+	return {this, [next] {
+		const auto book = EventCL::EventManager::eventData;
+		const int id = EventCL::EventManager::GetIndexIngreCollected();
+		const EventCL::IngredientData* ingredient = book && id != -1 ? book->FindIngredient(id) : nullptr;
+		EventCL::EventManager::ResetCacheCollected();
+		WorldMapUIController* map = WorldMapUIController::Instance();
+		if (!ingredient || !map) {
+			next();
+			return;
+		}
+		map->SetViewBtnInGridByString("btnBook");
+		map->ShowCanvas([next, book, ingredient] {
+			PopupManager::OpenPopupWindows(UIConstants::UICollectEventCL, {.onHideCallBack = next, .onLoaded = [book, ingredient](UIPopWindows* popup) {
+				if (auto* cards = dynamic_cast<EventCL::UICollectEventCL*>(popup)) {
+					cards->InitData(*ingredient, *book);
+				}
+			}});
+		});
+	}};
+}
+
+Action<> MapController::CanAutoPopBook(Action<> next) {
+	return {this, [next] {
+		if (!EventCL::EventManager::IsUnlock() || EventCL::EventManager::GetTimeRemainingCurrentEvent() <= 0) {
+			next();
+			return;
+		}
+		const bool isAskedFor = GameManager::IsDeepLinkForThisAction(DEEP_LINK_ACTION::EVENT_BOOK);
+		if (isAskedFor) {
+			GameManager::ResetDeepLinkData();
+		}
+		std::optional<EventCL::IngredientData> ingredient;
+		if (isAskedFor || !EventCL::EventManager::IsShowPopupOneTime(EventCL::EventManager::eventData->event_id)) {
+			OpenBookToIntroduce(next);
+		} else if (!EventCL::EventManager::HasItemToClaim(ingredient)) {
+			next();
+		} else if (ingredient) {
+			ShowCompleteIngredient(*ingredient, next);
+		} else {
+			OpenBookAtRecipe(next);
+		}
+	}};
+}

@@ -1,0 +1,187 @@
+#include "game/seasons/screens/UIRecipes.h"
+
+#include "engine/ui/PageBook.h"
+#include "engine/ui/Text.h"
+#include "game/data/GameConfigManager.h"
+#include "game/economy/screens/MsgRewardInfor.h"
+#include "game/foundation/MonoExtensions.h"
+#include "game/map/screens/WorldMapUIController.h"
+#include "game/seasons/EventManager.h"
+#include "game/seasons/screens/PageInforFood.h"
+#include "game/seasons/screens/PageInforIngredient.h"
+#include "game/ui/countdowns/CountDownTimeUtil.h"
+#include "game/ui/popups/UIHelper.h"
+#include "game/ui/texts/I18nExtension.h"
+
+#include <algorithm>
+
+namespace EventCL {
+	REGISTER(UIRecipes)
+
+	// --- life ---
+
+	void UIRecipes::OnEnable() {
+		Base::OnEnable();
+		Instance = this;
+		btnHelp->onClick.Clear();
+		btnHelp->onClick.Add(this, [this] { bookInfor->Show(); });
+		btnStart->onClick.Clear();
+		btnStart->onClick.Add(this, &UIRecipes::OnClickBtnStart);
+	}
+
+	void UIRecipes::OnDestroy() {
+		if (Instance.Get() == this) {
+			Instance = nullptr;
+		}
+		Base::OnDestroy();
+	}
+
+	void UIRecipes::OnShow() {
+		Base::OnShow();
+		BuildBook();
+		ShowTime();
+	}
+
+	// --- the book ---
+
+	Node* UIRecipes::AddPage(Node* original) {
+		Node* page = original->Clone(book->node);
+		page->SetActive(true);
+		return page;
+	}
+
+	// The cover and the first dish are there already. Each further paper has a recipe's ingredients on its front, and the next
+	// dish on its back.
+	void UIRecipes::BuildBook() {
+		auto table = GameConfigManager::Get<TableEventCollection>();
+		totalPage = table ? int(table->datas.size()) : 0;
+		for (int row = int(ingredientPages.size()); row < totalPage; row++) {
+			const bool isLast = row == totalPage - 1;
+			Node* front = AddPage(pageInforIngredient);
+			const size_t look = isLast ? 0 : size_t(std::clamp(table->datas[size_t(row) + 1]->ui_page_info_idx, 0, int(pageInforFoods.size()) - 1));
+			Node* back = AddPage(isLast ? pageComingSoon : pageInforFoods[look]);
+			book->papers.push_back({.Front = front, .Back = back});
+			book->EndFlippingPaper = int(book->papers.size()) - 1;
+			book->UpdatePages();
+			auto* ingredients = front->Get<PageInforIngredient>();
+			ingredientPages.push_back(ingredients);
+			ingredients->InitData(row);
+			if (!isLast) {
+				back->Get<PageInforFood>()->InitData(row + 1);
+			}
+		}
+	}
+
+	PageInforIngredient* UIRecipes::GetPageIngredient(int row) const {
+		return row >= 0 && row < int(ingredientPages.size()) ? ingredientPages[size_t(row)].Get() : nullptr;
+	}
+
+	void UIRecipes::OnClickBtnStart() {
+		ResetForceShow();
+		if (currentEvent) {
+			book->currentPaper = currentEvent->event_id;
+			book->ShowPageStart();
+		}
+	}
+
+	// --- the time left ---
+
+	void UIRecipes::ShowTime() {
+		currentEvent = EventManager::GetCurrentEventData();
+		btnStart->node->SetActive(currentEvent && !EventManager::IsShowPopupOneTime(currentEvent->event_id));
+		panelTime->SetActive(currentEvent != nullptr);
+		if (currentEvent) {
+			countdown.Stop();
+			countdown = MonoExtensions::InvokeRepeatingSafe(this, &UIRecipes::ShowTimeRemain, 0, 1);
+			ShowTimeRemain();
+		}
+	}
+
+	void UIRecipes::ShowTimeRemain() {
+		const int seconds = EventManager::GetTimeRemainingByEvent(*currentEvent);
+		if (seconds > 0) {
+			txtTimeRemain->SetText(CountDownTimeUtil::GetTimeEvent2(seconds));
+			return;
+		}
+		I18nExtension::SetTextI18n(txtTimeRemain, "Finished");
+		panelTime->SetActive(false);
+		countdown.Stop();
+	}
+
+	// --- closing ---
+
+	bool UIRecipes::TurnFirst() {
+		const bool turns = forceShow;
+		if (turns) {
+			OnClickBtnStart();
+		}
+		return turns;
+	}
+
+	static void RefreshButtonOfBook() {
+		if (WorldMapUIController* map = WorldMapUIController::Instance()) {
+			map->CheckShowBtnEventCL();
+		}
+	}
+
+	void UIRecipes::OnClickBtnClose() {
+		if (!TurnFirst()) {
+			Base::OnClickBtnClose();
+			RefreshButtonOfBook();
+		}
+	}
+
+	void UIRecipes::OnClickBtnOutSide() {
+		if (!TurnFirst()) {
+			Base::OnClickBtnOutSide();
+			RefreshButtonOfBook();
+		}
+	}
+
+	// --- bubbles ---
+
+	void UIRecipes::ShowRewarBox(Vector3 position, const std::vector<GameRewardItem>& listReward) {
+		ShowBubble(msgReward, position, listReward);
+	}
+
+	void UIRecipes::ShowRewarBoxAll(Vector3 position, const std::vector<GameRewardItem>& listReward) {
+		ShowBubble(msgRewardAll, position, listReward);
+	}
+
+	void UIRecipes::ShowBubble(EventQM::MsgRewardInfor* bubble, Vector3 position, const std::vector<GameRewardItem>& listReward) {
+		const bool isShown = position == lastPositon;
+		HideBubbles();
+		if (isShown || listReward.empty()) {
+			return;
+		}
+		lastPositon = position;
+		bubble->node->SetPosition(position);
+		bubble->node->SetActive(true);
+		bubble->SetInfor({listReward}, 0);
+		bubble->SetText(I18nExtension::GetTextI18n("Recipes/bubble_collect_ingredient"));
+		bubble->SetHideCallBack({this, [this] { lastPositon = {}; }});
+		bubble->Show();
+	}
+
+	void UIRecipes::HideBubbles() {
+		msgReward->node->SetActive(false);
+		msgRewardAll->node->SetActive(false);
+		lastPositon = {};
+	}
+
+	void UIRecipes::OnPointerDown(const PointerEvent&) {
+		HideBubbles();
+	}
+
+	// --- cooking ---
+
+	void UIRecipes::ShowTut(Action<> onTouch) {
+		tutCook->SetActive(true);
+		btnTut->onClick.Clear();
+		btnTut->onClick.Add(std::move(onTouch));
+	}
+
+	void UIRecipes::HideTut() {
+		tutCook->SetActive(false);
+	}
+}
