@@ -1,0 +1,72 @@
+#include "game/data/DataCurrency.h"
+#include "game/seasons/DataEventCollection.h"
+#include "game/seasons/EventManager.h"
+#include "tests/play/Calm.h"
+#include "tests/play/ContestGame.h"
+
+namespace {
+	constexpr int KILLED = 7;
+
+	// The whole game on 1 June: the soup's book has just opened. It takes 2 carrots, 3 tomatoes, 3 leeks and 4 mushrooms.
+	class CookedRecipe : public ContestGame {
+	protected:
+		static void SetUpTestSuite() {
+			ContestGame::SetUpTestSuite();
+			AddCalm();
+			ScriptPlayer::AddCommand("ingredients INGREDIENT COUNT CLAIMED", "", [](ScriptPlayer::Words words) -> Routine {
+				auto* store = DataManager::Get<DataEventCollection>();
+				const int id = int(ScriptPlayer::Number(words, 1));
+				store->AddScore(1, id, int(ScriptPlayer::Number(words, 2)));
+				if (ScriptPlayer::Number(words, 3) == 1) {
+					store->SetClaim(1, id);
+				}
+				co_return;
+			});
+			ScriptPlayer::AddCommand("lights_out", "", [](ScriptPlayer::Words) -> Routine { _exit(KILLED); co_return; });
+			ScriptPlayer::AddCommand("remember", "", [](ScriptPlayer::Words) -> Routine {
+				gems = DataManager::GetDataCurrency()->GetGems();
+				progress = DataManager::Get<DataEventCollection>()->RecordsToJson();
+				co_return;
+			});
+		}
+		void Play(const std::string& script) {
+			EventCL::EventManager::eventData = nullptr; // as in a process of its own
+			EventCL::EventManager::isCheckHasEvent = false;
+			EventCL::EventManager::ResetCacheCollected();
+			ContestGame::Play(script);
+		}
+
+		TestFolder beginning;
+		static inline int gems = 0;
+		static inline std::string progress;
+	};
+
+	const std::string AT_MAP = "taught\nsleep 8\ncalm\n";
+	const std::string OPEN = AT_MAP + "wait btnBook 10\ntap btnBook\n";
+}
+
+TEST_F(CookedRecipe, IntroducesItselfAndTurnsToTheRecipe) {
+	Play(OPEN + "wait btnStart 5\nsleep 1\ntap UIRecipes/btnClose\nsleep 1\nexpect UIRecipes/txtProgress \"0/4\" 1\ntap UIRecipes/btnClose\nsleep 1\ngone UIRecipes 1\n"
+		+ "tap btnBook\nsleep 2\nexpect UIRecipes/txtProgress \"0/4\" 1\n");
+}
+
+TEST_F(CookedRecipe, PaysForIngredientsAndForTheDishOnce) {
+	server.Order("user_sync_data", TestOrder::Status(503)); // or it would remember
+	Play(OPEN + "wait btnStart 5\nsleep 1\ntap btnStart\nsleep 1\ningredients 1 2 0\ningredients 2 3 1\ningredients 3 3 1\ningredients 4 4 1\n");
+	Files::CopyFolder(folder, beginning / "phone");
+	const std::string CARROTS = OPEN + "wait UIGameReward/btnClaim 9\n";
+	const std::string COOK = CARROTS + "tap UIGameReward/btnClaim\nwait btnTut 9\ntap btnTut\nsleep 8\n";
+	const std::string EAT = "wait UIGameReward/btnClaim 12\n";
+	const std::pair<std::string, int> moments[] = {{OPEN + "sleep 1\n", 0}, {CARROTS, 2}, {COOK, 2}, {COOK + EAT, 12}};
+	for (const auto& [moment, expected] : moments) {
+		SCOPED_TRACE(moment);
+		Files::DeleteFolder(folder);
+		Files::CopyFolder(beginning / "phone", folder);
+		EXPECT_EXIT(Play(moment + "lights_out\n"), testing::ExitedWithCode(KILLED), "");
+		Play(AT_MAP + "remember\n");
+		EXPECT_EQ(gems, expected);
+	}
+	Play(OPEN + "sleep 9\nremember\n");
+	EXPECT_EQ(gems, 12);
+	EXPECT_NE(progress.find(R"({"score":0,"isClaim":1,"id":5})"), std::string::npos) << progress;
+}
