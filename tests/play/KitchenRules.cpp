@@ -49,7 +49,7 @@ void KitchenRules::ReadItem(const std::string& item, const ComponentData& data) 
 	}
 	for (const char* tag : {Tags::CSTCS, Tags::DF}) {
 		for (const ChangeStateToChangeStateInfo& link : Get<ChangeStateToChangeStateData>(data, tag).flows) {
-			steps.push_back({link.targetName, link.targetAnimationFrom.name, link.targetAnimationTo});
+			steps.push_back({.item = link.targetName, .from = link.targetAnimationFrom.name, .to = link.targetAnimationTo, .after = item, .afterState = link.thisAnimation.name});
 		}
 	}
 	for (const InteractToServeInfo& rule : Get<InteractToServeData>(data, Tags::ITS).interactions) {

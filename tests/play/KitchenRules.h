@@ -13,6 +13,8 @@ public:
 		std::string to;
 		std::string touched; // for it to happen; empty: it happens by itself
 		std::string when;    // the state in which that must be; empty: any
+		std::string after;   // it happens by itself as soon as that item gets into that state
+		std::string afterState;
 	};
 	using Way = std::vector<const Step*>;
 	struct Food {

@@ -205,7 +205,8 @@ bool ModestPlayer::MakePlan(const KitchenRules::Food& food, Plan& plan) {
 	plan = {.distance = int(way.size())};
 	for (const KitchenRules::Step* step : way) {
 		Plan other;
-		if (step->touched.empty() || !PlanTouch(*step, other)) {
+		const bool isPossible = !step->touched.empty() ? PlanTouch(*step, other) : !step->after.empty() && MakePlan({step->after, step->afterState}, other);
+		if (!isPossible) {
 			continue;
 		}
 		bool isFirst = step == way.front();

@@ -113,14 +113,14 @@ namespace {
 			auto [first, last] = read("LEVEL", LEVELS.at(restaurant));
 			std::vector<Stage> stages;
 			for (int level = first; level <= last; level++) {
-				for (int stage = 1; stage <= (level == 0 ? 1 : 3); stage++) {
+				for (int stage = 1; stage <= (level == 0 || restaurant == 100 ? 1 : 3); stage++) {
 					stages.push_back({level, stage, restaurant});
 				}
 			}
 			return stages;
 		}
 
-		static inline const std::map<int, int> LEVELS = {{1, 20}, {4, 30}, {5, 24}, {6, 24}}; // by restaurant
+		static inline const std::map<int, int> LEVELS = {{1, 20}, {4, 30}, {5, 24}, {6, 24}, {100, 10}}; // by restaurant
 		static inline bool isFilmed = false;
 		static inline bool isRecorded = false;
 

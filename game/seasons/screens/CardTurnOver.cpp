@@ -6,6 +6,8 @@
 #include "game/foundation/MonoExtensions.h"
 #include "game/ui/sound/AudioManager.h"
 
+#include <algorithm>
+
 namespace EventSP {
 	REGISTER(CardTurnOver)
 
@@ -61,6 +63,13 @@ namespace EventSP {
 		Tween::Rotate(mBack->node, FLAT, mTime);
 	}
 
+	// As large as the card that lies there, whose picture keeps its shape.
+	static float FitInto(const Node* card, const Node* slot) {
+		const Vector2 room = slot->GetSize();
+		const Vector2 size = card->GetSize() * card->GetLocalScale().x;
+		return std::min(room.x / size.x, room.y / size.y);
+	}
+
 	void CardTurnOver::Land() {
 		if (isActive) {
 			return;
@@ -71,7 +80,7 @@ namespace EventSP {
 		flare->SetActive(false);
 		Tween::Fade(blurBtn->node->Get<Image>(), 0, 0.5f);
 		Tween::Move(root, endPos->GetPosition(), 1);
-		Tween::Scale(root, 0.95f, 1).OnComplete({this, [this] {
+		Tween::Scale(root, FitInto(mFront->node, endPos), 1).OnComplete({this, [this] {
 			node->SetActive(false);
 			onFinishAction();
 		}});
