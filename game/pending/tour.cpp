@@ -6,6 +6,7 @@ void WorldTourHeartController::SubHeart() {}
 void WorldTourHeartController::AddTimeSecondsInfinity(int) {}
 void WorldTourHeartController::SetTimeInfinity(int) {}
 int WorldTourHeartController::MaxHeart() { return 5; }
+void WorldTourHeartController::IsHasHeartOrInfinityHeart(Action<> ifTrue, Action<>) { ifTrue(); }
 void WorldTourUserDataManager::DoSyncAfterSeconds() {}
 
 bool WorldTourManager::IsUseNewLiveSystem() {

@@ -113,10 +113,14 @@ void LevelEntrance::Retry() const {
 	// What is being set up can't be paused, and other progress that arrives now has to wait.
 	GameplayManager::Instance()->IsEntering = true;
 	GameplayManager::Instance()->UI()->SetIsActiveInteractions(false);
-	Tween::DelayedCall(0.1f, [] {
-		GameplayManager::Instance()->OnSetupLevel(true, false);
+	Tween::DelayedCall(0.1f, [row = row, isGoalShown = kind != LevelKind::Tour] { // whose popup has just told it
+		GameplayManager::Instance()->OnSetupLevel(true, false, true, row.get());
 		GameplayManager::Instance()->UI()->SetIsActiveInteractions(true);
-		QuillBarrow::MonoManager::RunCoroutine(ShowGoalAndStart(true));
+		if (isGoalShown) {
+			QuillBarrow::MonoManager::RunCoroutine(ShowGoalAndStart(true));
+		} else {
+			GameplayManager::Instance()->OnStartGameplay(true);
+		}
 	});
 }
 

@@ -1,0 +1,50 @@
+#include "engine/values/Format.h"
+#include "game/level/GameplayDataManager.h"
+#include "game/map/APIItemMapSupport.h"
+#include "game/tour/WorldTourManager.h"
+#include "tests/play/Calm.h"
+#include "tests/play/ContestGame.h"
+
+using Gameplay::GameplayDataManager;
+
+namespace {
+	// Somebody who plays the first restaurant's level 8 on the world tour, for its second cup and with another goal.
+	class TourLevelsTest : public ContestGame {
+	protected:
+		static void SetUpTestSuite() {
+			ContestGame::SetUpTestSuite();
+			AddCalm();
+			ScriptPlayer::AddCommand("choose_tour_level", "", [](ScriptPlayer::Words) -> Routine {
+				WorldTourManager::currentRest = 1;
+				WorldTourManager::currentLvl = 8;
+				WorldTourManager::worldTourLvl = WorldTourManager::currentTier = 2;
+				Gameplay::GameplayDataRow row = *GameplayDataManager::Instance()->GetGameplayData(1, 8, 2);
+				row.winScore = 77;
+				WorldTourManager::currentGamePlayDataRow = std::make_shared<Gameplay::GameplayDataRow>(row);
+				co_return;
+			});
+			ScriptPlayer::AddCommand("note_goal", "", [](ScriptPlayer::Words) -> Routine {
+				goals += std::to_string(GameplayDataManager::Instance()->GetCurrentGameplayDataRow()->winScore) + " ";
+				co_return;
+			});
+			ScriptPlayer::AddCommand("note_diner", "", [](ScriptPlayer::Words) -> Routine {
+				auto rest = DataManager::Instance()->GetDataRes(1);
+				diner += Format("{0} levels, {1} stars, {2} coins; ", rest->GetLevels(), APIItemMapSupport::GetTotalStarEarn(1), rest->GetCoins());
+				co_return;
+			});
+		}
+
+		static inline std::string goals;
+		static inline std::string diner;
+	};
+}
+
+TEST_F(TourLevelsTest, HaveTheirOwnGoalAndPayOnlyCoins) {
+	Play("taught\nsleep 8\ncalm\nnote_diner\nchoose_tour_level\nopen Prefabs/UI/Map/UILevelGoalWorldTour\n"
+		"expect UILevelGoalWorldTour/txtNameRestaurant \"Level 2, cup 2\" 5\nexpect UILevelGoalWorldTour/txtCoinGoal \"77\" 5\n"
+		"wait UILevelGoalWorldTour/btnPlay 5\ntap UILevelGoalWorldTour/btnPlay\nwait MeatTray 30\nnote_goal\nend lost 60 0 0 9\n"
+		"expect UIGameLoseWorldTour/txtGoal \"77\" 10\nwait UIGameLoseWorldTour/btnRetry 5\nnote_diner\ntap UIGameLoseWorldTour/btnRetry\n"
+		"wait MeatTray 10\nnote_goal\nend won 140 0 36 14\nexpect UIGameWinWorldTour/txtTotalCoin \"176\" 10\nnote_diner\n");
+	EXPECT_EQ(goals, "77 77 ");
+	EXPECT_EQ(diner, "0 levels, 0 stars, 0 coins; 0 levels, 0 stars, 0 coins; 0 levels, 0 stars, 176 coins; ");
+}
