@@ -179,7 +179,7 @@ void UIEvent::OnClickBtnPlay() {
 		return;
 	}
 	if (restId != 1 && !AssetBundleGamePlay::CheckHasBundleGamePlay(restId) && !APIItemMapSupport::HasLocalResource(restId)) {
-		UIUtils::ShowMsgBox({.message = "event_require_download", .title = "title_collect_key", .yesText = "OK"}, "", {}, {this, [this, restId] { Fetch(restId); }});
+		UIUtils::ShowMsgBox({.message = "event_require_download", .title = "REST_NAME_" + std::to_string(restId), .yesText = "OK"}, "", {}, {this, [this, restId] { Fetch(restId); }});
 		return;
 	}
 	EventControler::currentRestPlay = restId;
