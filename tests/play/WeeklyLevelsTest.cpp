@@ -1,3 +1,5 @@
+#include "engine/core/Time.h"
+#include "engine/ui/Button.h"
 #include "game/contests/APIEventManager.h"
 #include "game/level/GameplayManager.h"
 #include "tests/play/Calm.h"
@@ -14,9 +16,17 @@ namespace {
 				Gameplay::GameplayManager::Instance()->UpdateProcessBarText();
 				co_return;
 			});
+			// Other things come first, however many there are.
+			ScriptPlayer::AddCommand("close_until POPUP", "", [](ScriptPlayer::Words words) -> Routine {
+				for (double end = Time::real + 60; !ScriptPlayer::Find(words[1]) && Time::real < end;) {
+					if (Node* button = ScriptPlayer::Find("btnClose")) {
+						button->Get<Button>()->Click();
+					}
+					co_await RealSeconds(1);
+				}
+			});
 		}
 		void SetUp() override {
-			server.Order("event_popup_get", TestOrder::Refuse()); // what it announces would come before the event
 			ContestGame::SetUp();
 			APIEventManager::ForgetPlayer();
 		}
@@ -25,7 +35,6 @@ namespace {
 
 // From the map's button into a level without end, again, and back.
 TEST_F(WeeklyLevelsTest, LeadBackToTheirEvent) {
-	Play("taught\nsleep 8\n"); // its offers would come before the event
 	Play(R"(taught
 sleep 8
 calm
@@ -74,7 +83,8 @@ tap UIPauseGame/pausePopupBackButton
 wait btnGreat 10
 sleep 1
 tap btnGreat
-wait UIEvent/btnPlay 40
+close_until UIEvent
+wait UIEvent/btnPlay 5
 expect btnRes1/txtMeTotalScore "340" 5
 expect btnRes1/txtTotalScore "340" 5
 )");
