@@ -137,6 +137,7 @@ void APIServerManager::OnPushed(Push push, Result result) {
 void APIServerManager::SendLastPush() {
 	std::string datas = Sync::IsLoginedServer() && !IsOffline() && !Preferences::IsTaken() ? DataSyncUtils::ToJson() : "";
 	if (!datas.empty()) {
+		onLastPush.Raise();
 		Ask(APIPushData(datas, Sync::GetSyncForceLastDeviceId()), {}, {});
 	}
 }

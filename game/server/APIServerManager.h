@@ -55,6 +55,8 @@ public:
 	void DoMultipleDeviceLogin(const std::string& snapshot, const Json& result, Action<> onChoose);
 	// Begins anew when the player belongs to another economy than the tables that are loaded.
 	void DoCheckReloadData();
+	// The player is about to be forgotten here: whoever keeps progress beside the cloud save sends it now.
+	static inline Listeners<> onLastPush;
 	// Forgets the player's progress on this device, and begins as a new device player. What the server doesn't have yet is
 	// sent, unless the account has been deleted there.
 	void DoLogOut(bool isDeleted = false);

@@ -36,6 +36,7 @@
 #include "game/shop/StarterPackV2Manager.h"
 #include "game/shop/StoreManager.h"
 #include "game/start/screens/LoadingController.h"
+#include "game/tour/WorldTourManager.h"
 #include "game/tutorials/TutorialManager.h"
 #include "game/tutorials/UIFocusHelper.h"
 #include "game/ui/popups/MessageBoxData.h"
@@ -114,6 +115,7 @@ Routine GameManager::FetchNews() {
 	EventPopupManager::FetchEventPoupData();
 	InviteManager::FetchInviteClaimData();
 	InviteManager::FetchInviteMeData();
+	WorldTourManager::FetchEvent();
 }
 
 // Offers that came of what the former player did, and the key that was still to fly.

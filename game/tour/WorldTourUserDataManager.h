@@ -3,27 +3,49 @@
 #include "game/foundation/SingletonPersistent.h"
 #include "game/server/APIResultBase.h"
 
-// Exchanges the player's world tour with the server, apart from the cloud save: fetches it after a login, and pushes it soon
-// after each change. What wasn't pushed yet is known by WorldTourUserDataUtils, also after the game was killed.
+struct APIBase;
+struct APIWorldTourDataGetInfoResult;
+
+// Exchanges the player's world tour with the server, apart from the cloud save: fetches it whenever the tour was asked for, which
+// is after each login, and pushes it whole soon after each change. WorldTourUserDataUtils knows what wasn't pushed yet, also after
+// the game was killed.
+//
+// The progress on this device belongs to one tour and one player. Until that of the present ones has come, it isn't shown, and
+// nothing is pushed.
 class WorldTourUserDataManager : public SingletonPersistent<WorldTourUserDataManager> {
-	COMPONENT(WorldTourUserDataManager, SingletonPersistent<WorldTourUserDataManager>)
 public:
-	// Other progress was chosen, and its tour hasn't come yet: the map waits with the tour.
-	static bool IsWaitingFetchingData() { return needWaitForFetchingData && !fetchedUserData; }
+	static bool IsWaitingFetchingData();
 
 	void GetUserData(int event_id);
 	void DoGetUserData(); // that of the event that runs
-	// Push now if there is anything to push, and go on doing so.
+	// Fetches or pushes what is missing, every few seconds until there is nothing more.
 	void DoSyncAfterSeconds();
 	void StopSyncAfterSeconds();
 	void DoSyncData();
 	void SendAPIPushData(bool forceAllData);
+	// Tries again after the next of the usual waits.
 	void DoRetryPushData();
-	static void ResetVari();
-	static void ResetWorldTourData(); // forgets it on this device
+	// Forgets it on this device.
+	static void ResetWorldTourData();
 
-	static inline bool fetchedUserData = false;
-	static inline bool isRetryPushData = false;
-	static inline int pushDataRetryTimes = 0;
-	static inline bool needWaitForFetchingData = false;
+protected:
+	void OnStart() override;
+	void OnDestroy() override;
+
+private:
+	using Result = std::shared_ptr<APIResultBase>;
+	void Ask(const APIBase& command, Action<Result> onAnswer);
+	void OnFetched(int event_id, bool isUnchanged, Result answer);
+	static void Apply(const APIWorldTourDataGetInfoResult& data);
+	Routine ShowTour();
+
+	void OnAfterChooseDataEvent2(bool chooseLocal);
+	void OnLogoutEvent();
+	void SendLastPush();
+
+	bool isAsking = false; // one call after the other
+	RoutineHandle syncing; // or waiting for a retry
+	int pushDataRetryTimes = 0;
+
+	COMPONENT(WorldTourUserDataManager, SingletonPersistent<WorldTourUserDataManager>)
 };

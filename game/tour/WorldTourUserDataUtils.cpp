@@ -79,6 +79,11 @@ void WorldTourUserDataUtils::ResetNeedRetryPush() {
 	DataUtils::SetInt(KEY_UNSENT, 0);
 }
 
+void WorldTourUserDataUtils::Clear() {
+	ClearDictDataChanged();
+	ResetNeedRetryPush();
+}
+
 int WorldTourUserDataUtils::GetEventId() {
 	return DataUtils::GetInt(KEY_EVENT);
 }

@@ -29,6 +29,8 @@ namespace WorldTourUserDataUtils {
 	bool NeedPushAllData();
 	void SetNeedRetryPush();
 	void ResetNeedRetryPush();
+	// The server has everything, or other progress has come: forgets the journal and the mark.
+	void Clear();
 
 	// Texts for a push: the whole progress, and what has changed. "{}" for nothing.
 	std::string GetAllData(const std::string& category);

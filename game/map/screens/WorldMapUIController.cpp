@@ -86,6 +86,7 @@ void WorldMapUIController::UpdateButtons() {
 	CheckShowBtnAchievement();
 	CheckShowBtnSpin();
 	CheckShowBtnEventCL();
+	UpdateWorldTourButton();
 }
 
 void WorldMapUIController::LeaveRoomForNotch() {

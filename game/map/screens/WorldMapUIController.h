@@ -85,6 +85,8 @@ public:
 	void CheckShowBtnEventCL();
 	void ScaleBtnBook();
 	void UpdateListEventPopupButtons();
+	// tour
+	void UpdateWorldTourButton();
 	// services: the number of messages in the inbox
 	void UpdateMenuNotePoint(int count);
 

@@ -1,0 +1,261 @@
+#include "engine/network/Http.h"
+#include "engine/storage/Files.h"
+#include "game/analytics/FirebaseController.h"
+#include "game/contests/ContestHelpers.h"
+#include "game/data/DataManager.h"
+#include "game/data/EncryptUtils.h"
+#include "game/data/GameConfigManager.h"
+#include "game/data/GameUtils.Rules.h"
+#include "game/data/TableGlobal.h"
+#include "game/foundation/DateTimeUtils.h"
+#include "game/foundation/Md5Utils.h"
+#include "game/foundation/TimeUtils.h"
+#include "game/map/screens/WorldMapUIController.h"
+#include "game/server/APIHandler.h"
+#include "game/server/DataLoginUtils.h"
+#include "game/tour/DataWorldTourProgress.h"
+#include "game/tour/WorldTourCommands.h"
+#include "game/tour/WorldTourManager.h"
+#include "game/tour/WorldTourUserDataManager.h"
+#include "game/ui/popups/MessageBoxData.h"
+#include "game/ui/popups/UIUtils.h"
+
+#include <algorithm>
+
+const WorldTourEventData* WorldTourManager::event_data() {
+	return worldTourData && worldTourData->event_data ? &*worldTourData->event_data : nullptr;
+}
+
+// --- from the server ---
+
+static void TakeEvent(std::shared_ptr<WorldTourData> config) {
+	std::ranges::stable_sort(config->rest_data, {}, &WorldTourResData::unlock_index);
+	WorldTourManager::worldTourData = std::move(config);
+	if (WorldTourUserDataManager::IsInstanced()) {
+		WorldTourUserDataManager::Instance()->DoGetUserData();
+	}
+	WorldTourManager::LoadWorldTourData();
+}
+
+void WorldTourManager::FetchEvent(Action<std::shared_ptr<WorldTourData>> onLoaded) {
+	if (!FirebaseController::GetRemoteConfigBool("world_tour", false) || !DataLoginUtils::IsLoginedServer()) {
+		onLoaded(nullptr);
+		return;
+	}
+	APIHandler::SendPost(APIWorldTourGetAll(),
+		[onLoaded](std::shared_ptr<APIResultBase> answer) {
+			auto result = APIResultBase::Accepted<APIWorldTourGetAllResult>(answer);
+			if (!result) {
+				onLoaded(nullptr);
+				return;
+			}
+			if (result->config) {
+				TakeEvent(result->config);
+			}
+			FetchRewardConfig();
+			onLoaded(worldTourData);
+		},
+		APIHandler::Failed([onLoaded] { onLoaded(nullptr); }));
+}
+
+// Each restaurant opens at the next threshold that brings one.
+static void FindRequiredStars(std::vector<WorldTourResData>& restaurants, const std::vector<WorldTourRewardData>& rewards) {
+	auto reward = rewards.begin();
+	for (WorldTourResData& restaurant : restaurants) {
+		reward = std::find_if(reward, rewards.end(), [](const WorldTourRewardData& data) { return data.is_reward_rest == 1; });
+		if (reward == rewards.end()) {
+			return;
+		}
+		restaurant.require_star = reward->star;
+		++reward;
+	}
+}
+
+static GameRewardItem* FindReward(WorldTourRewardData& data, REWARD_TYPE type) {
+	auto item = std::ranges::find(data.reward, type, &GameRewardItem::type);
+	return item == data.reward.end() ? nullptr : &*item;
+}
+
+// And each of those thresholds knows its restaurant. Further ones stand for the last.
+static void NameRestaurants(std::vector<WorldTourRewardData>& rewards, const std::vector<WorldTourResData>& restaurants) {
+	size_t next = 0;
+	for (WorldTourRewardData& data : rewards) {
+		GameRewardItem* hearts = FindReward(data, REWARD_TYPE::HEART);
+		if (hearts && WorldTourManager::IsUseNewLiveSystem()) {
+			hearts->type = REWARD_TYPE::WORLD_TOUR_UNLIMIT_HEART;
+		}
+		if (data.is_reward_rest != 1) {
+			continue;
+		}
+		data.reward_rest_id = restaurants[std::min(next++, restaurants.size() - 1)].rest_id;
+		if (GameRewardItem* restaurant = FindReward(data, REWARD_TYPE::RESTAURANT)) {
+			restaurant->resId = data.reward_rest_id;
+		}
+	}
+}
+
+void WorldTourManager::FetchRewardConfig(Action<std::shared_ptr<std::vector<WorldTourRewardData>>> onLoaded) {
+	APIHandler::SendPost(APIWorldTourGetReward(),
+		[onLoaded](std::shared_ptr<APIResultBase> answer) {
+			auto result = APIResultBase::Accepted<APIWorldTourGetRewardResult>(answer);
+			if (!result) {
+				onLoaded(nullptr);
+				return;
+			}
+			onLoaded(result->config);
+			listWorldTourRewardData = result->config;
+			if (!HasAllData() || listWorldTourRewardData->empty() || worldTourData->rest_data.empty()) {
+				return;
+			}
+			FindRequiredStars(worldTourData->rest_data, *listWorldTourRewardData);
+			NameRestaurants(*listWorldTourRewardData, worldTourData->rest_data);
+			if (WorldMapUIController* buttons = WorldMapUIController::Instance()) {
+				buttons->UpdateWorldTourButton();
+			}
+		},
+		APIHandler::Failed([onLoaded] { onLoaded(nullptr); }));
+}
+
+// --- the levels' goals ---
+
+static constexpr const char* KEY_FILE_VERSION = "world_tour_ver"; // of the file on this device
+
+std::string WorldTourManager::GetFilePath(const std::string& url) {
+	return Files::Join(Files::Join(Files::Data(), "world_tour"), Md5Utils::CreateMD5Hash(url) + ".json");
+}
+
+static std::shared_ptr<WorldTourFileData> ReadLevels(const std::string& text) {
+	std::shared_ptr<WorldTourFileData> levels;
+	Guard("The goals of the world tour", [&] {
+		if (auto read = Json::Read<WorldTourFileData>(EncryptUtils::DecryptStringDefault(text))) {
+			levels = std::make_shared<WorldTourFileData>(std::move(*read));
+		}
+	});
+	return levels;
+}
+
+void WorldTourManager::LoadWorldTourData() {
+	LoadFileData([](const std::string& text) {
+		if (auto levels = ReadLevels(text)) {
+			worldTourFileData = levels;
+		}
+	});
+}
+
+void WorldTourManager::LoadFileData(Action<std::string> onLoaded) {
+	const WorldTourEventData* event = event_data();
+	if (!event) {
+		return;
+	}
+	const std::string path = GetFilePath(event->file_url);
+	const bool isNewest = DataManager::GetDataModel()->downloadKey->GetInt(KEY_FILE_VERSION) >= event->file_version;
+	if (isNewest && Files::Exists(path)) {
+		onLoaded(Files::ReadText(path));
+	} else {
+		DownloadFile(onLoaded);
+	}
+}
+
+// What can't be read as levels, such as an error page, never takes the place of what is here. The version follows the file: a
+// game that is killed between them fetches it again.
+static void KeepFile(const std::string& url, const std::string& text) {
+	const auto levels = ReadLevels(text);
+	if (!levels) {
+		return;
+	}
+	const std::string path = WorldTourManager::GetFilePath(url);
+	Files::MakeFolder(Files::Folder(path));
+	Files::Write(path, text);
+	DataManager::GetDataModel()->downloadKey->SetInt(KEY_FILE_VERSION, levels->file_version);
+}
+
+void WorldTourManager::DownloadFile(Action<std::string> onLoaded) {
+	const WorldTourEventData* event = event_data();
+	if (!event || event->file_url.empty()) {
+		onLoaded("");
+		return;
+	}
+	Http::Get(event->file_url, {.onDone = [onLoaded, url = event->file_url](HttpRequest& request) {
+		if (request.IsOk()) {
+			Guard("Keeping the goals of the world tour", [&] { KeepFile(url, request.body); });
+		}
+		onLoaded(request.IsOk() ? request.body : "");
+	}});
+}
+
+const Gameplay::GameplayDataRow* WorldTourManager::GetCustomGamePlayDataRow(int rest_id, int lvl, int tier) {
+	if (!worldTourFileData) {
+		return nullptr;
+	}
+	auto row = std::ranges::find_if(worldTourFileData->data, [&](const Gameplay::GameplayDataRow& data) {
+		return data.rest_id == rest_id && data.level == lvl && data.tier == tier;
+	});
+	return row == worldTourFileData->data.end() ? nullptr : &*row;
+}
+
+// --- its time ---
+
+const TableGlobal& WorldTourManager::GetSettings() {
+	static const TableGlobal usual;
+	auto table = GameConfigManager::Get<TableGlobal>();
+	return table ? *table : usual; // which its manager keeps
+}
+
+bool WorldTourManager::IsUnLock() {
+	return GameUtils::IsFeatureUnlocked(GetSettings().unlockWorldTour);
+}
+
+int WorldTourManager::GetTimeRemain() {
+	constexpr double DECADES = 1e9; // a text that is no time reads as the year 1
+	const WorldTourEventData* event = event_data();
+	if (!event || event->time_to.empty()) {
+		return -1;
+	}
+	DateTime end;
+	DateTimeUtils::TryParseExactFormat(event->time_to, end);
+	return int(std::clamp((end - TimeUtils::GetStableServerTime()).TotalSeconds(), -DECADES, DECADES));
+}
+
+bool WorldTourManager::IsFinished() {
+	return GetTimeRemain() < 1;
+}
+
+void WorldTourManager::ShowFinishedPopup() {
+	UIUtils::ShowMsgBox({.message = "Event/world_tour_finished_notice_content", .title = "Event/world_tour_finished_notice_title", .yesText = "OK"});
+}
+
+void WorldTourManager::ShowPopupPlayToUnLock(Action<> chooseOkCallBack) {
+	ContestHelpers::ShowPlayToUnlock(GetSettings().unlockWorldTour, "event_wt_unlock_title", "event_wt_unlock_content",
+		"event_wt_unlock_button", chooseOkCallBack);
+}
+
+// Only who has won something there has a reason to come back.
+void WorldTourManager::CheckPushNoti() {
+	const int left = GetTimeRemain();
+	if (left > 0 && IsUnLock() && DataManager::Get<DataWorldTourProgress>()->GetTotalStars() > 0) {
+		ContestHelpers::PlanReminders(left, GetSettings().eventWorldTourPushNoti, "event_world_tour_push_noti");
+	}
+}
+
+// --- what was shown ---
+
+// Both have the same name in two stores: one is the lesson's own mark, the other says that the screen has begun it.
+bool WorldTourManager::IsShowTut(int) {
+	return DataManager::GetDataModel()->tutorial->GetInt("world_tour") == 1;
+}
+
+void WorldTourManager::SetShowTut(int) {
+	DataManager::Get<DataWorldTourProgress>()->SetInt("world_tour", 1);
+}
+
+bool WorldTourManager::IsShowTutIntro() {
+	return DataManager::Get<DataWorldTourProgress>()->GetInt("intro") == 1;
+}
+
+void WorldTourManager::SetShowTutIntro() {
+	DataManager::Get<DataWorldTourProgress>()->SetInt("intro", 1);
+}
+
+bool WorldTourManager::CanShowHelp() {
+	return GetTimeRemain() > 0 && !(IsShowTut() && IsShowTutIntro());
+}

@@ -1,0 +1,226 @@
+#include "game/tour/WorldTourUserDataManager.h"
+
+#include "engine/storage/Preferences.h"
+#include "game/data/DataManager.h"
+#include "game/data/DataUtils.h"
+#include "game/data/GameUtils.Rules.h"
+#include "game/foundation/EventManager.h"
+#include "game/foundation/MonoExtensions.h"
+#include "game/map/screens/MapController.h"
+#include "game/map/screens/WorldMapUIController.h"
+#include "game/server/APIConstants.h"
+#include "game/server/APIHandler.h"
+#include "game/server/APIServerManager.h"
+#include "game/server/DataLoginUtils.h"
+#include "game/tour/DataWorldTour.h"
+#include "game/tour/DataWorldTourProgress.h"
+#include "game/tour/WorldTourCommands.h"
+#include "game/tour/WorldTourManager.h"
+#include "game/tour/WorldTourUserDataUtils.h"
+#include "game/tutorials/UIFocusHelper.h"
+#include "game/ui/popups/PopupManager.h"
+
+REGISTER(WorldTourUserDataManager)
+
+namespace Journal = WorldTourUserDataUtils;
+
+void WorldTourUserDataManager::OnStart() {
+	if (IsRegistered()) {
+		EventManager::onAfterChooseDataEvent2.Add(this, &WorldTourUserDataManager::OnAfterChooseDataEvent2);
+		EventManager::onLogoutEvent.Add(this, &WorldTourUserDataManager::OnLogoutEvent);
+		APIServerManager::onLastPush.Add(this, &WorldTourUserDataManager::SendLastPush);
+	}
+}
+
+void WorldTourUserDataManager::OnDestroy() {
+	EventManager::onAfterChooseDataEvent2.Remove(this, &WorldTourUserDataManager::OnAfterChooseDataEvent2);
+	EventManager::onLogoutEvent.Remove(this, &WorldTourUserDataManager::OnLogoutEvent);
+	APIServerManager::onLastPush.Remove(this, &WorldTourUserDataManager::SendLastPush);
+	Base::OnDestroy();
+}
+
+bool WorldTourUserDataManager::IsWaitingFetchingData() {
+	const WorldTourEventData* event = WorldTourManager::event_data();
+	return event && event->id != Journal::GetEventId();
+}
+
+void WorldTourUserDataManager::Ask(const APIBase& command, Action<Result> onAnswer) {
+	const int session = DataLoginUtils::session;
+	isAsking = true;
+	APIHandler::SendPost(command,
+		{this, [this, onAnswer](Result answer) {
+			isAsking = false;
+			pushDataRetryTimes = 0;
+			onAnswer(answer);
+		}},
+		APIHandler::Failed({this, [this, session] {
+			isAsking = false;
+			if (session == DataLoginUtils::session) { // else it concerned another player
+				DoRetryPushData();
+			}
+		}}));
+}
+
+// --- fetching ---
+
+void WorldTourUserDataManager::DoGetUserData() {
+	if (const WorldTourEventData* event = WorldTourManager::event_data()) {
+		GetUserData(event->id);
+	}
+}
+
+void WorldTourUserDataManager::GetUserData(int event_id) {
+	if (!DataLoginUtils::IsLoginedServer()) {
+		return;
+	}
+	if (isAsking) {
+		DoSyncAfterSeconds();
+		return;
+	}
+	if (event_id != Journal::GetEventId()) {
+		ResetWorldTourData(); // the stars of the last tour are worth nothing on this one
+	}
+	const bool isUnsent = Journal::NeedPushAllData();
+	const int changes = Journal::GetChangeCount();
+	Ask(APIWorldTourDataGetInfo(event_id), {this, [this, event_id, isUnsent, changes](Result answer) {
+		OnFetched(event_id, !isUnsent && changes == Journal::GetChangeCount(), answer);
+	}});
+}
+
+// isUnchanged: this device hasn't come further since the server was asked.
+void WorldTourUserDataManager::OnFetched(int event_id, bool isUnchanged, Result answer) {
+	auto data = APIResultBase::Accepted<APIWorldTourDataGetInfoResult>(answer);
+	if (!data) {
+		DoRetryPushData();
+		return;
+	}
+	const bool wasWaiting = event_id != Journal::GetEventId();
+	const bool isKnown = !data->rest_data.empty() || !data->world_tour_data_i.empty() || !data->world_tour_data_s.empty();
+	if (wasWaiting || (isUnchanged && isKnown)) {
+		Apply(*data);
+		Journal::SetEventId(event_id);
+	} else if (!isKnown && DataManager::Get<DataWorldTourProgress>()->GetTotalStars() > 0) {
+		Journal::SetNeedRetryPush(); // the account is new, or the server has lost it
+	}
+	DoSyncAfterSeconds();
+	if (wasWaiting) {
+		StartRoutine(ShowTour());
+	}
+}
+
+static void Replace(const std::string& category, const std::string& text) {
+	DataUtils::SetString(category, text.empty() ? "{}" : text);
+}
+
+void WorldTourUserDataManager::Apply(const APIWorldTourDataGetInfoResult& data) {
+	auto* progress = DataManager::Get<DataWorldTourProgress>();
+	auto* levels = DataManager::Get<DataWorldTour>();
+	Replace(progress->GetIntStorageKey(), data.world_tour_data_i);
+	Replace(progress->GetFloatStorageKey(), data.world_tour_data_f);
+	Replace(progress->GetStringStorageKey(), data.world_tour_data_s);
+	Replace(levels->GetRecordKey(), data.rest_data);
+	progress->LoadAllDatas();
+	levels->LoadAllDatas();
+	Journal::Clear();
+}
+
+void WorldTourUserDataManager::ResetWorldTourData() {
+	Apply({});
+	Journal::SetEventId(0);
+}
+
+// The map has passed its own step for the tour while nothing was known of the player there.
+Routine WorldTourUserDataManager::ShowTour() {
+	co_await RealSeconds(2);
+	MapController* map = MapController::Instance();
+	if (map && GameUtils::InSceneMap() && PopupManager::IsNoActivePopup() && !UIFocusHelper::IsActiveFocus()) {
+		map->CanAutoPopupWorldTourEvent({})();
+	}
+	if (WorldMapUIController* buttons = WorldMapUIController::Instance()) {
+		buttons->UpdateWorldTourButton();
+	}
+}
+
+// --- pushing ---
+
+void WorldTourUserDataManager::DoSyncAfterSeconds() {
+	if (!syncing) {
+		syncing = MonoExtensions::InvokeRepeatingSafe(this, &WorldTourUserDataManager::DoSyncData, 0, APIConstants::DEFAULT_TIME_SCHEDULE);
+	}
+}
+
+void WorldTourUserDataManager::StopSyncAfterSeconds() {
+	syncing.Stop();
+}
+
+void WorldTourUserDataManager::DoRetryPushData() {
+	const float wait = APIConstants::GetTimeRetry(pushDataRetryTimes++);
+	syncing.Stop();
+	syncing = MonoExtensions::InvokeRepeatingSafe(this, &WorldTourUserDataManager::DoSyncData, wait, APIConstants::DEFAULT_TIME_SCHEDULE);
+}
+
+void WorldTourUserDataManager::DoSyncData() {
+	const bool isNeeded = IsWaitingFetchingData() || Journal::NeedPushAllData();
+	if (!WorldTourManager::event_data() || !DataLoginUtils::IsLoginedServer() || !isNeeded) {
+		StopSyncAfterSeconds(); // the next change, or the next login, begins it anew
+		return;
+	}
+	if (isAsking || APIServerManager::IsChoiceOpen() || !GameUtils::HasInternet()) {
+		return;
+	}
+	if (IsWaitingFetchingData()) {
+		DoGetUserData();
+	} else {
+		SendAPIPushData(true);
+	}
+}
+
+static APIWorldTourPushData MakePush(bool isFull) {
+	auto get = [isFull](size_t category) {
+		const std::string& name = Journal::GetListDataCategory()[category];
+		return isFull ? Journal::GetAllData(name) : Journal::GetDataByCateDictChanged(name);
+	};
+	return APIWorldTourPushData(Journal::GetEventId(), get(0), get(1), get(2), get(3), isFull);
+}
+
+void WorldTourUserDataManager::SendAPIPushData(bool forceAllData) {
+	if (Preferences::IsTaken()) {
+		return; // the other game's progress is the one that lasts
+	}
+	const int changes = Journal::GetChangeCount();
+	Ask(MakePush(forceAllData), {this, [this, forceAllData, changes](Result answer) {
+		if (!answer->IsSucessRequest()) {
+			Journal::SetNeedRetryPush();
+			DoRetryPushData();
+		} else if (forceAllData && changes == Journal::GetChangeCount()) {
+			Journal::Clear();
+		}
+	}});
+	Journal::ClearDictDataChanged();
+}
+
+// --- other players ---
+
+// Their progress is about to be forgotten here. Nobody waits for the answer.
+void WorldTourUserDataManager::SendLastPush() {
+	if (Journal::NeedPushAllData() && Journal::GetEventId() != 0) {
+		APIHandler::SendPost(MakePush(true));
+	}
+}
+
+void WorldTourUserDataManager::OnAfterChooseDataEvent2(bool chooseLocal) {
+	if (chooseLocal) {
+		Journal::SetNeedRetryPush();
+		DoSyncAfterSeconds();
+	} else {
+		ResetWorldTourData(); // the server's comes once the tour was asked for
+	}
+}
+
+void WorldTourUserDataManager::OnLogoutEvent() {
+	StopSyncAfterSeconds();
+	ResetWorldTourData();
+	if (WorldMapUIController* buttons = WorldMapUIController::Instance()) {
+		buttons->UpdateWorldTourButton();
+	}
+}

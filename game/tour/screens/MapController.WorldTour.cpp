@@ -1,0 +1,27 @@
+#include "game/map/screens/MapController.h"
+#include "game/start/GameManager.h"
+#include "game/tour/WorldTourManager.h"
+#include "game/tour/WorldTourUserDataManager.h"
+#include "game/ui/popups/PopupManager.h"
+#include "game/ui/popups/UIConstants.h"
+
+// The tour opens after each of its levels, for who has never seen it, and where a link leads there.
+Action<> MapController::CanAutoPopupWorldTourEvent(Action<> next) {
+	return {this, [next] {
+		const bool isLinked = GameManager::IsDeepLinkForThisAction(DEEP_LINK_ACTION::EVENT_WORLD_TOUR);
+		if (isLinked) {
+			GameManager::ResetDeepLinkData();
+		}
+		const bool isReady = WorldTourManager::HasAllData() && !WorldTourUserDataManager::IsWaitingFetchingData();
+		if (!isReady || !(isLinked || WorldTourManager::isPlaying || WorldTourManager::CanShowHelp())) {
+			next();
+		} else if (WorldTourManager::IsUnLock()) {
+			WorldTourManager::ResetVariables();
+			PopupManager::OpenPopupWindows(UIConstants::UIWorldTour, {.onHideCallBack = next});
+		} else if (isLinked) {
+			WorldTourManager::ShowPopupPlayToUnLock(next);
+		} else {
+			next();
+		}
+	}};
+}

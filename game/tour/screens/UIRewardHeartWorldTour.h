@@ -1,0 +1,14 @@
+#pragma once
+
+#include "game/ui/popups/UIPopWindows.h"
+
+// The heart for the world tour that a video has brought.
+class UIRewardHeartWorldTour : public UIPopWindows {
+protected:
+	void UpdateUI() override;
+
+private:
+	Ref<Text> txtNumber;
+
+	COMPONENT(UIRewardHeartWorldTour, UIPopWindows, txtNumber)
+};

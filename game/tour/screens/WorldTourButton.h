@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/core/Component.h"
+
+class Button;
+class Text;
+
+// The map's button for the world tour, with the time that is left. WorldMapUIController::UpdateWorldTourButton refreshes it.
+class WorldTourButton : public Component {
+public:
+	// Shows it to who may play, once all is known of the tour and of the player there.
+	void UpdateButtonUi();
+	void OnClickButton();
+
+protected:
+	void OnStart() override;
+
+private:
+	void OnCountTime();
+
+	RoutineHandle countdown;
+	Ref<Button> btnWorldTour;
+	Ref<Text> txtTimer;
+
+	COMPONENT(WorldTourButton, Component, btnWorldTour, txtTimer)
+};

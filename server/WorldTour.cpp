@@ -1,0 +1,55 @@
+#include "server/GameServer.h"
+
+using namespace Server;
+
+// The world tour, a new one each month: files/world_tour.json says where it leads, world_tour_rewards.json what its stars bring.
+// How far players are is kept here, apart from their cloud saves, as the documents that the game sends.
+REGISTER_SCHEMA(world_tour,
+	"CREATE TABLE tours (player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE, event INTEGER NOT NULL, name TEXT NOT NULL,"
+	" text TEXT NOT NULL, PRIMARY KEY (player, event, name)) WITHOUT ROWID")
+
+static Json GetTour(Call& call) {
+	return Json::Parse(call.server.ReadFile("world_tour.json"), "world_tour.json");
+}
+REGISTER_COMMAND(GetTour, "world_tour_get_all")
+
+static Json GetTourRewards(Call& call) {
+	return Json::Parse(call.server.ReadFile("world_tour_rewards.json"), "world_tour_rewards.json");
+}
+REGISTER_COMMAND(GetTourRewards, "world_tour_get_reward")
+
+static Json GetTourist(Call& call) {
+	Json documents = Json::Object();
+	for (const Json& row : call.database.Rows("SELECT name, text FROM tours WHERE player = ? AND event = ?", {call.player, call.Int("event_id")}).Items()) {
+		documents.Set(row["name"].Text(), Json::Parse(row["text"].Text()));
+	}
+	return documents;
+}
+REGISTER_COMMAND(GetTourist, "world_tour_data_get_info")
+
+// {"ch": "{\"total_stars\":7}"} is the whole document. {"ch": {"total_stars": 7}, "del": ["intro"]} only changes it.
+static Json Update(const Json& document, const Json& news) {
+	const Json& changes = news["ch"];
+	Json updated = changes.IsText() ? Json::Parse(changes.Text()) : document;
+	if (!updated.IsObject() || !(changes.IsText() || changes.IsObject() || news.Size() == 0)) {
+		throw Refusal{};
+	}
+	for (const Json::Member& change : changes.Members()) {
+		updated.Set(change.name, change.value);
+	}
+	for (const Json& name : news["del"].Items()) {
+		updated.Remove(name.Text());
+	}
+	return updated;
+}
+
+static Json KeepTourist(Call& call) {
+	const Json known = GetTourist(call);
+	for (const auto& [field, name] : {std::pair("data_text", "data"), {"data_text_i", "world_tour_data_i"}, {"data_text_f", "world_tour_data_f"},
+			 {"data_text_s", "world_tour_data_s"}}) {
+		const Json updated = Update(known.Has(name) ? known[name] : Json::Object(), call.Read(field));
+		call.database.Run("INSERT OR REPLACE INTO tours VALUES (?, ?, ?, ?)", {call.player, call.Int("event_id"), name, updated.ToText()});
+	}
+	return "";
+}
+REGISTER_COMMAND(KeepTourist, "world_tour_data_sync")
