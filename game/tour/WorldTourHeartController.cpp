@@ -107,15 +107,16 @@ static int CountSecondsWaited() {
 }
 
 void WorldTourHeartController::Refill() {
+	if (!CheckMaxHeart()) {
+		SetTimeHeart(); // progress from elsewhere may lack it
+		const int arrived = CountSecondsWaited() / GetRefillInterval();
+		if (arrived > 0) {
+			StoreMoment(KeyTimeHeart, Clock::Now());
+			AddHeart(std::min(arrived, MaxHeart()));
+		}
+	}
 	if (CheckMaxHeart()) {
 		DeleteKeyCountTime();
-		return;
-	}
-	SetTimeHeart(); // progress from elsewhere may lack it
-	const int arrived = CountSecondsWaited() / GetRefillInterval();
-	if (arrived > 0) {
-		StoreMoment(KeyTimeHeart, Clock::Now());
-		AddHeart(std::min(arrived, MaxHeart()));
 	}
 }
 

@@ -12,6 +12,7 @@
 #include "game/server/APIHandler.h"
 #include "game/server/APIServerManager.h"
 #include "game/server/DataLoginUtils.h"
+#include "game/server/InternetManager.h"
 #include "game/tour/DataWorldTour.h"
 #include "game/tour/DataWorldTourProgress.h"
 #include "game/tour/WorldTourCommands.h"
@@ -165,7 +166,8 @@ void WorldTourUserDataManager::DoSyncData() {
 		StopSyncAfterSeconds(); // the next change, or the next login, begins it anew
 		return;
 	}
-	if (isAsking || APIServerManager::IsChoiceOpen() || !GameUtils::HasInternet()) {
+	const bool isOffline = InternetManager::IsInstanced() && !InternetManager::Instance()->HasInternet();
+	if (isAsking || isOffline || APIServerManager::IsChoiceOpen()) {
 		return;
 	}
 	if (IsWaitingFetchingData()) {

@@ -27,6 +27,7 @@ protected:
 	}
 	void SetUp() override {
 		server.Order("event_popup_get", TestOrder::Refuse()); // nothing else is announced
+		server.Order("world_tour_get_all", TestOrder::Refuse()); // it would open by itself
 		Play("taught\nwait MeatTray 10\nadvanced\nsleep 4\n");
 	}
 

@@ -62,8 +62,9 @@ TEST_F(LevelKinds, EndEachInItsOwnWay) {
 		const char* winPopup;
 		bool isOfMap;
 		int heartsOfLoss;
+		int heartsOfQuitting = 1;
 	} cases[] = {
-		{LevelKind::Tour, UIConstants::UIGameWinWorldTour, false, 1},
+		{LevelKind::Tour, UIConstants::UIGameWinWorldTour, false, 0, 0}, // it has its own
 		{LevelKind::Map, UIConstants::UIGameWin, true, 1},
 		{LevelKind::Card, UIConstants::UIGameWinSpecial, false, 1},
 		{LevelKind::Replay, UIConstants::UIGameWin, true, 1},
@@ -84,7 +85,7 @@ TEST_F(LevelKinds, EndEachInItsOwnWay) {
 		Prepare();
 		Gameplay::APIManager::Instance()->OnLostHeartPopupButtonPressed_OK();
 		EXPECT_EQ(IsRowBroken(), one.isOfMap) << "by giving up";
-		EXPECT_EQ(GetLostHearts(), 1);
+		EXPECT_EQ(GetLostHearts(), one.heartsOfQuitting);
 
 		int stars = manager->GetDataRes(1)->GetStars();
 		bool isLastKey = true;

@@ -1,0 +1,30 @@
+#include "tests/support/TestPhone.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+	class WorldTourTest : public testing::Test {
+	protected:
+		void SetUp() override { anna.Login(); }
+		std::string Sync(const std::string& levels, const std::string& numbers = "{}") {
+			return anna.Ask("world_tour_data_sync", {{"event_id", "2606"}, {"data_text", levels}, {"data_text_i", numbers}, {"data_text_f", "{}"}, {"data_text_s", "{}"}})["status"].Text();
+		}
+		std::string Known(const std::string& event = "2606") { return anna.Ask("world_tour_data_get_info", {{"event_id", event}})["data"].ToText(); }
+
+		TestGameServer server;
+		TestPhone anna{server, "anna"};
+	};
+}
+
+TEST_F(WorldTourTest, KeepsWhatTheGameSends) {
+	EXPECT_EQ(Known(), "{}");
+	EXPECT_EQ(Sync(R"({"ch":"{\"1\":{\"lvl1\":2}}"})", R"({"ch":"{\"total_stars\":2,\"intro\":1}"})"), "0");
+	EXPECT_EQ(Sync("{}", R"({"ch":{"total_stars":3},"del":["intro"]})"), "0") << "only the changes";
+	const std::string known = R"({"data":{"1":{"lvl1":2}},"world_tour_data_f":{},"world_tour_data_i":{"total_stars":3},"world_tour_data_s":{}})";
+	EXPECT_EQ(Known(), known);
+	for (const char* wrong : {R"({"ch":"[1]"})", R"({"ch":7})", R"({"ch":"nonsense"})", "[]x"}) {
+		EXPECT_NE(Sync(R"({"ch":"{}"})", wrong), "0") << wrong;
+	}
+	EXPECT_EQ(Known(), known);
+	EXPECT_EQ(Known("2607"), "{}");
+}
