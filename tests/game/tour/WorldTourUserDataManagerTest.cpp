@@ -142,16 +142,22 @@ TEST_F(WorldTourUserDataManagerTest, KeepsPlayersApart) {
 	account->DoLogOut();
 	EXPECT_EQ(Stars(), 0);
 	Wait(2);
-	ASSERT_NE(DataLoginUtils::GetSyncUserId(), anna);
+	const int ben = DataLoginUtils::GetSyncUserId();
+	ASSERT_NE(ben, anna);
 	WorldTourManager::FetchEvent();
 	Wait(8);
-	EXPECT_FALSE(WorldTourUserDataManager::IsWaitingFetchingData());
-	EXPECT_EQ(SavedStars(anna), 2);
-	EXPECT_EQ(SavedStars(), 0);
+	EXPECT_EQ(SavedStars(ben), 0);
 	Win();
-	Wait(4);
+	DataUtils::DeleteKey("SyncDeviceId"); // the phone's own is Anna's
+	account->DoLogOut();
+	Wait(8); // also before anybody asks for the tour
+	ASSERT_EQ(DataLoginUtils::GetSyncUserId(), anna);
 	EXPECT_EQ(SavedStars(anna), 2);
-	EXPECT_EQ(SavedStars(), 1);
+	WorldTourManager::FetchEvent();
+	Wait(8);
+	EXPECT_EQ(Stars(), 2);
+	EXPECT_EQ(SavedStars(anna), 2);
+	EXPECT_EQ(SavedStars(ben), 1);
 }
 
 // Nothing that a push could still bring is known of it here.
