@@ -141,6 +141,7 @@ TEST_F(WorldTourUserDataManagerTest, KeepsPlayersApart) {
 	DataLoginUtils::CreateNewDeviceID();
 	account->DoLogOut();
 	EXPECT_EQ(Stars(), 0);
+	EXPECT_FALSE(WorldTourUserDataUtils::NeedPushAllData()) << "the next player would get the emptied stores";
 	Wait(2);
 	const int ben = DataLoginUtils::GetSyncUserId();
 	ASSERT_NE(ben, anna);
