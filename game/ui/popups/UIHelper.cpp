@@ -29,6 +29,7 @@ void UIHelper::LetClose() {
 }
 
 void UIHelper::Hide() {
-	node->SetActive(false);
 	AudioManager::PlaySoundBtn();
+	hideCallBack();
+	node->SetActive(false);
 }

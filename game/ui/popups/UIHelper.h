@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Action.h"
 #include "engine/core/Component.h"
 #include "engine/motion/Tween.h"
 
@@ -11,6 +12,7 @@ namespace EventQM {
 // A help panel whose lines pop in one after the other. It can be closed once all are there.
 class UIHelper : public Component {
 public:
+	Action<> hideCallBack; // it was closed
 	void Show();
 	void Hide();
 

@@ -1,0 +1,75 @@
+#include "game/tour/screens/UIWorldTour.h"
+
+#include "engine/ui/ListView.h"
+#include "game/tour/WorldTourManager.h"
+#include "game/tour/screens/UIWorldTourProgress.h"
+#include "game/tour/screens/WorldTourChildItem.h"
+#include "game/ui/effects/GetWorldPos.h"
+#include "game/tutorials/TutorialActions.h"
+#include "game/tutorials/TutorialMapManager.h"
+#include "game/ui/popups/UIHelper.h"
+
+// The first visit: both lists glide by, the help opens, and then a hand points at the first restaurant.
+
+static const TutorialActions tourActions({
+	{"world_tour_btn_play", TutorialTap::ANY, [] {
+		if (UIWorldTour* screen = UIWorldTour::Instance) {
+			screen->ClickChooseRest1();
+		}
+	}},
+});
+
+void UIWorldTour::CheckShowTut2() {
+	constexpr float TIME_TO_ARRIVE = 2.5f;
+	const WorldTourEventData* event = WorldTourManager::event_data();
+	if (event && !WorldTourManager::IsShowTut(event->id)) {
+		LockTouch();
+		Tween::DelayedCall(TIME_TO_ARRIVE, this, &UIWorldTour::GlideAlong).SetRealTime();
+		WorldTourManager::SetShowTut(event->id);
+	} else if (WorldTourManager::IsShowTutIntro()) {
+		return;
+	} else {
+		OnClickBtnInfor();
+	}
+	WorldTourManager::SetShowTutIntro();
+}
+
+void UIWorldTour::GlideAlong() {
+	constexpr float TIME_AT_END = 1;
+	constexpr float TIME_TO_GLIDE = 3;
+	uiWorldTourProgress->ForceMoveScrollToEnd();
+	scrollRect->SetLed(true);
+	scrollRect->SetHorizontalPosition(1);
+	Tween::Value(1, 0, TIME_TO_GLIDE, {this, [this](float place) {
+		scrollRect->SetHorizontalPosition(place);
+		uiWorldTourProgress->scrollRect->SetHorizontalPosition(place);
+	}}).SetDelay(TIME_AT_END).SetRealTime().OnComplete({this, [this] {
+		scrollRect->SetLed(false);
+		MoveToRow(1);
+		Tween::DelayedCall(1, {this, [this] {
+			UnLockTouch();
+			OnClickBtnInfor({this, &UIWorldTour::CheckTutBubble});
+		}}).SetRealTime();
+	}});
+}
+
+void UIWorldTour::OnClickBtnInfor(Action<> callBack) {
+	helpEventInfor->hideCallBack = std::move(callBack);
+	helpEventInfor->Show();
+}
+
+void UIWorldTour::CheckTutBubble() {
+	if (!TutorialMapManager::CheckHasTutWorldTour()) {
+		return;
+	}
+	if (WorldTourChildItem* first = GetRow(1)) {
+		first->tutRoot->Add<GetWorldPos>()->ConfigureName = "world_tour_item";
+	}
+	TutorialMapManager::ActiveTutorial();
+}
+
+void UIWorldTour::ClickChooseRest1() {
+	if (WorldTourChildItem* first = GetRow(1)) {
+		first->OnClickBtnChooseUnLock();
+	}
+}

@@ -1,0 +1,101 @@
+#include "game/tour/screens/UIWorldTour.h"
+
+#include "engine/ui/Button.h"
+#include "engine/ui/ListView.h"
+#include "game/data/DataManager.h"
+#include "game/tour/DataWorldTourProgress.h"
+#include "game/tour/WorldTourManager.h"
+#include "game/tour/screens/WorldTourChildItem.h"
+
+#include <algorithm>
+
+// The tour's restaurants, with a spacer before and after them, so that each can stand in the middle. So they count from 1.
+
+void UIWorldTour::InitOrReloadScrollView() {
+	const int count = int(listWorldTourData.size()) + 2;
+	if (scrollRect->IsInit()) {
+		scrollRect->SetCount(count);
+		scrollRect->Refresh();
+	} else {
+		scrollRect->Init(count, this, &UIWorldTour::OnGetItemByIndex);
+		scrollRect->onSnapped.Add(Action<int>(this, [this](int) { UpdateNaviButtons(); }));
+	}
+	MoveToLastRest();
+	UpdateNaviButtons();
+}
+
+ListRow* UIWorldTour::OnGetItemByIndex(ListView* listView, int idx) {
+	const int count = int(listWorldTourData.size());
+	if (idx < 0 || idx > count + 1) {
+		return nullptr;
+	}
+	if (idx == 0 || idx == count + 1) {
+		return listView->NewRow("world_tour_item_padding");
+	}
+	ListRow* row = listView->NewRow("world_tour_item");
+	row->node->Get<WorldTourChildItem>()->Init(listWorldTourData[size_t(idx) - 1]);
+	return row;
+}
+
+void UIWorldTour::MoveToLastRest() {
+	int& rest_id = WorldTourManager::lastRestPlayed;
+	if (rest_id == -1) {
+		rest_id = newestRestCanPlay;
+	} else if (!listWorldTourData.empty() && DataManager::Get<DataWorldTourProgress>()->GetTotalStars() >= listWorldTourData.back().require_star) {
+		rest_id = listWorldTourData.back().rest_id;
+	}
+	auto found = std::ranges::find(listWorldTourData, rest_id, &WorldTourResData::rest_id);
+	if (found != listWorldTourData.end()) {
+		scrollRect->MoveTo(int(found - listWorldTourData.begin())); // the one before it: then it stands in the middle
+		scrollRect->FinishSnap();
+	}
+}
+
+WorldTourChildItem* UIWorldTour::GetRow(int index) const {
+	ListRow* row = scrollRect->GetShownRow(index);
+	return row ? row->node->Get<WorldTourChildItem>() : nullptr;
+}
+
+WorldTourChildItem* UIWorldTour::MoveToRow(int index) {
+	scrollRect->SetSnapTarget(index);
+	scrollRect->FinishSnap();
+	return GetRow(index);
+}
+
+void UIWorldTour::OnLevelSelected(int rest_id, int level_id) {
+	currentSelectedRestId = rest_id;
+	currentSelectedLevelId = level_id;
+	UpdateAllLevelButtons();
+}
+
+void UIWorldTour::UpdateAllLevelButtons() {
+	for (ListRow* row : scrollRect->GetShownRows()) {
+		if (auto* restaurant = row && row->node->IsActive() ? row->node->Get<WorldTourChildItem>() : nullptr) {
+			restaurant->UpdateAllLevelButtons();
+		}
+	}
+}
+
+// --- arrows ---
+
+void UIWorldTour::UpdateNaviButtons() {
+	const int nearest = scrollRect->GetNearestIndex();
+	btnNext->node->SetActive(nearest < int(listWorldTourData.size()));
+	btnPrev->node->SetActive(nearest > 1);
+}
+
+void UIWorldTour::OnClickBtnNext() {
+	const int nearest = scrollRect->GetNearestIndex();
+	if (nearest < int(listWorldTourData.size())) {
+		scrollRect->SetSnapTarget(nearest + 1);
+		UpdateNaviButtons();
+	}
+}
+
+void UIWorldTour::OnClickBtnPrev() {
+	const int nearest = scrollRect->GetNearestIndex();
+	if (nearest > 1) {
+		scrollRect->SetSnapTarget(nearest - 1);
+		UpdateNaviButtons();
+	}
+}

@@ -1,0 +1,119 @@
+#include "game/tour/screens/WorldTourChildItem.h"
+
+#include "engine/drawing/Sprite.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "game/data/AssetBundleLoader.h"
+#include "game/data/DataManager.h"
+#include "game/data/DataRestaurant.h"
+#include "game/data/DownloadUtils.h"
+#include "game/data/GameUtils.Restaurants.h"
+#include "game/map/APIItemMapSupport.h"
+#include "game/tour/DataWorldTourProgress.h"
+#include "game/tour/WorldTourManager.h"
+#include "game/tour/screens/TourMessage.h"
+#include "game/tour/screens/WorldTourLevelItem.h"
+
+REGISTER(WorldTourChildItem)
+
+static int GetTourStars() {
+	return DataManager::Get<DataWorldTourProgress>()->GetTotalStars();
+}
+
+void WorldTourChildItem::OnCreate() {
+	btnChoose->onClick.Add(this, &WorldTourChildItem::OnClickBtnChoose);
+	btnChooseUnLock->onClick.Add(this, &WorldTourChildItem::OnClickBtnChooseUnLock);
+}
+
+// The restaurant itself is open, with all keys that lead on from it.
+bool WorldTourChildItem::HasAllKeys() const {
+	auto restaurant = GameUtils::GetDataRest(data.rest_id);
+	return restaurant && restaurant->GetUnlockState() == 1 && totalKeys >= goalKeys;
+}
+
+void WorldTourChildItem::Init(const WorldTourResData& restaurant) {
+	data = restaurant;
+	txtRest->SetText(APIItemMapSupport::GetNameRestI18(data.rest_id));
+	totalKeys = DataManager::Instance()->GetRestaurantKeys(data.rest_id);
+	goalKeys = APIItemMapSupport::GetKeyRequireToUnlockRest(data.rest_id);
+	if (data.rest_id != 1 && !(HasAllKeys() && GetTourStars() >= data.require_star)) {
+		OnLock();
+		return;
+	}
+	OnUnLock();
+	for (size_t i = 0; i < levelItems.size() && i < data.levels.size(); i++) {
+		levelItems[i]->Init({}, data.levels[i], this);
+		levelItems[i]->UpdateLevelButtonBG();
+	}
+}
+
+void WorldTourChildItem::OnLock() {
+	lockRoot->SetActive(true);
+	unlockRoot->SetActive(false);
+	const int stars = GetTourStars();
+	txtRequireStar->SetText(std::to_string(stars) + "/" + std::to_string(data.require_star));
+	txtKey->SetText(std::to_string(totalKeys) + "/" + std::to_string(goalKeys));
+	imgCup->SetSprite(stars < data.require_star ? cupDis : cupEnable);
+	AssetBundleLoader::Instance()->LoadAtlasBundle("iconEvent", "BundleEvent", {this, [this](Atlas* atlas) {
+		if (Sprite* picture = atlas->Find("res" + std::to_string(data.rest_id))) {
+			imgRestLock->SetSprite(picture);
+		}
+	}});
+}
+
+void WorldTourChildItem::OnUnLock() {
+	LoadAvatarRest();
+	lockRoot->SetActive(false);
+	unlockRoot->SetActive(true);
+	imgCup->SetSprite(cupEnable);
+}
+
+// Its view, which fills the postcard, or else its picture on the map.
+void WorldTourChildItem::LoadAvatarRest() {
+	const int rest_id = data.rest_id;
+	imgRest->SetSprite(iconRestDefault);
+	Sprite* view = nullptr;
+	AssetBundleLoader::Instance()->LoadAtlasBundle("iconEvent", "BundleEvent", [&](Atlas* atlas) { view = atlas->Find("bg_res" + std::to_string(rest_id)); });
+	const std::string url = APIItemMapSupport::GetUrlAvatarMap(rest_id);
+	if (view) {
+		imgRest->SetSprite(view);
+	} else if (!url.empty()) {
+		DownloadUtils(this).LoadRestaurantResouces(url, {this, [this, rest_id](Sprite* picture) {
+			if (picture && data.rest_id == rest_id) {
+				imgRest->SetSprite(picture);
+			}
+		}});
+	}
+}
+
+void WorldTourChildItem::UpdateAllLevelButtons() {
+	for (const Ref<WorldTourLevelItem>& level : levelItems) {
+		level->UpdateLevelButtonBG();
+	}
+}
+
+// --- taps ---
+
+void WorldTourChildItem::OnClickBtnChoose() {
+	if (WorldTourManager::IsFinished()) {
+		WorldTourManager::ShowFinishedPopup();
+	} else if (!HasAllKeys()) {
+		ShowTourMessage("Event/world_tour_not_unlock_title", "Event/world_tour_not_unlock_content", {{"REST_NAME", APIItemMapSupport::GetNameRestI18(data.rest_id)}});
+	} else if (GetTourStars() < data.require_star) {
+		ShowTourMessage("Event/world_tour_not_enough_star_title", "Event/world_tour_not_enough_star_content", {{"NUM", std::to_string(data.require_star)}});
+	}
+}
+
+void WorldTourChildItem::OnClickBtnChooseUnLock() {
+	if (WorldTourManager::IsFinished()) {
+		WorldTourManager::ShowFinishedPopup();
+		return;
+	}
+	const WorldTourManager::Level next = WorldTourManager::FindRecommendLevel2(data.rest_id);
+	if (next.lvl != -1 && next.tier != -1) {
+		levelItems[size_t(next.lvl) - 1]->OnClickBtnLevel();
+	} else {
+		ShowTourMessage("Event/world_tour_max_tier", "Event/world_tour_max_tier_content");
+	}
+}
