@@ -16,18 +16,6 @@ namespace {
 		static void SetUpTestSuite() {
 			ContestGame::SetUpTestSuite();
 			AddCalm();
-			// Leaves whatever the map opens by itself before the cards.
-			ScriptPlayer::AddCommand("back_at_cards", "", [](ScriptPlayer::Words) -> Routine {
-				for (int i = 0; i < 60 && !PopupManager::IsActivePopup(UIConstants::UISpecialEvent); i++) {
-					for (Node* child : std::vector<Node*>(PopupManager::GetUICanvas()->node->GetChildren())) {
-						if (auto* popup = child->Get<UIPopWindows>()) {
-							popup->OnClickBtnClose();
-							break;
-						}
-					}
-					co_await Seconds(1);
-				}
-			});
 			ScriptPlayer::AddCommand("cards_won NUMBER", "", [](ScriptPlayer::Words words) -> Routine {
 				const int level = int(ScriptPlayer::Number(words, 1));
 				auto* store = DataManager::Get<DataEventFood>();
@@ -63,7 +51,7 @@ namespace {
 	const std::string AT_CARDS = "taught\nsleep 8\ncalm\nwait btnBirthday 10\ntap btnBirthday\nsleep 0.5\n";
 	const std::string ENTER = "wait UISpecialEvent/btnPlay 10\ntap UISpecialEvent/btnPlay\nwait UILevelGoalSpecialEvent/btnPlay 10\nsleep 1\n"
 		"tap UILevelGoalSpecialEvent/btnPlay\nwait Batter 30\n";
-	const std::string WIN = ENTER + "end won 214 36 18 9\nwait UIGameWinSpecial/btnGreat 10\nsleep 3\ntap btnGreat\nsleep 3\nback_at_cards\n";
+	const std::string WIN = ENTER + "end won 214 36 18 9\nwait UIGameWinSpecial/btnGreat 10\nsleep 3\ntap btnGreat\nsleep 3\nclose_until UISpecialEvent\n";
 	const std::string TURNED = "expect txtTap \"Tap to keep it\" 10\n";
 	const std::string KEEP_CARD = TURNED + "tap fxUnlockCard/blurBtn\nsleep 2\n";
 }
@@ -103,6 +91,6 @@ TEST_F(CardEventTest, EndsWithALetter) {
 TEST_F(CardEventTest, ShowsTheCoinsOfALossAndPaysNone) {
 	Play(AT_CARDS + ENTER + "end lost 75 0 0 3\nexpect UIGameLoseSpecial/txtCoinEarn \"38\" 10\ntap UIGameLoseSpecial/btnRetry\n"
 		"wait UILevelGoalSpecialEvent/btnPlay 10\nsleep 1\ntap UILevelGoalSpecialEvent/btnPlay\nsleep 8\nend lost 75 0 0 3\n"
-		"wait UIGameLoseSpecial/btnCancel 10\ntap UIGameLoseSpecial/btnCancel\nsleep 3\nback_at_cards\nsleep 1\ntap UISpecialEvent/btnClose\nnote\n");
+		"wait UIGameLoseSpecial/btnCancel 10\ntap UIGameLoseSpecial/btnCancel\nsleep 3\nclose_until UISpecialEvent\nsleep 1\ntap UISpecialEvent/btnClose\nnote\n");
 	EXPECT_EQ(restaurant, "25 levels, 0 stars, 0 keys, 0 coins");
 }

@@ -1,5 +1,3 @@
-#include "engine/core/Time.h"
-#include "engine/ui/Button.h"
 #include "game/contests/APIEventManager.h"
 #include "game/level/GameplayManager.h"
 #include "tests/play/Calm.h"
@@ -15,15 +13,6 @@ namespace {
 				Gameplay::GameplayManager::Instance()->OnAddCoin(int(ScriptPlayer::Number(words, 1)));
 				Gameplay::GameplayManager::Instance()->UpdateProcessBarText();
 				co_return;
-			});
-			// Other things come first, however many there are.
-			ScriptPlayer::AddCommand("close_until POPUP", "", [](ScriptPlayer::Words words) -> Routine {
-				for (double end = Time::real + 60; !ScriptPlayer::Find(words[1]) && Time::real < end;) {
-					if (Node* button = ScriptPlayer::Find("btnClose")) {
-						button->Get<Button>()->Click();
-					}
-					co_await RealSeconds(1);
-				}
 			});
 		}
 		void SetUp() override {

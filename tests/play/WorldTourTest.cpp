@@ -4,9 +4,10 @@
 #include "game/tour/WorldTourManager.h"
 #include "tests/play/Calm.h"
 #include "tests/play/ContestGame.h"
-#include "tests/play/KilledGame.h"
 
 namespace {
+	constexpr int KILLED = 7;
+
 	// The whole game at the players' server, with its tour of June.
 	class WorldTour : public ContestGame {
 	protected:
@@ -18,12 +19,21 @@ namespace {
 				DataManager::Get<DataWorldTourProgress>()->SetTotalStars(int(ScriptPlayer::Number(words, 1)));
 				co_return;
 			});
+			ScriptPlayer::AddCommand("untaught", "", [](ScriptPlayer::Words) -> Routine {
+				DataManager::GetDataModel()->tutorial->SetInt("world_tour", 0);
+				co_return;
+			});
+			ScriptPlayer::AddCommand("power_cut", "", [](ScriptPlayer::Words) -> Routine { _exit(KILLED); co_return; });
 			ScriptPlayer::AddCommand("jot", "", [](ScriptPlayer::Words) -> Routine {
 				auto* progress = DataManager::Get<DataWorldTourProgress>();
 				stars = progress->GetTotalStars();
 				doubleCoins = DataManager::GetDataCurrency()->GetBooster(BOOST_TYPE::MONEY_MAKER);
 				co_return;
 			});
+		}
+		void SetUp() override {
+			ContestGame::SetUp();
+			server.Order("world_tour_get_all", TestOrder::Delay(0)); // from now on there is one
 		}
 		void Play(const std::string& script) {
 			WorldTourManager::worldTourData = nullptr; // as in a process of its own
@@ -34,16 +44,46 @@ namespace {
 			ContestGame::Play(script);
 		}
 
+		TestFolder beginning;
 		static inline int stars = 0;
 		static inline int doubleCoins = 0;
 	};
 
 	const std::string TO_THE_MAP = "taught\nsleep 8\ncalm\n";
 	const std::string OPEN = TO_THE_MAP + "wait worldTourButton 20\ntap worldTourButton\n";
+	const std::string SEEN = OPEN + "wait helpEventInfor/btnClose 9\nsleep 2\ntap helpEventInfor/btnClose\nsleep 5\n"; // and told the server
 }
 
-TEST_F(WorldTour, ZLook) {
-	Play(TO_THE_MAP + "wait worldTourButton 20\nshot out/b/a0.png\ntap worldTourButton\nsleep 1\nshot out/b/a1.png\nsleep 3\nshot out/b/a2.png\nsleep 2\nshot out/b/a3.png\nsleep 4\nshot out/b/a4.png\nwait helpEventInfor/btnClose 5\nsleep 2\ntap helpEventInfor/btnClose\nsleep 2\nshot out/b/a5.png\n");
-	Play(OPEN + "sleep 3\nshot out/b/b1.png\ntap btnPlay\nsleep 1\nshot out/b/b2.png\n");
-	Play(OPEN + "tour_won 2\nsleep 1\ntap btnClose\nsleep 1\ntap worldTourButton\nsleep 1\nshot out/b/c1.png\nsleep 1\nshot out/b/c2.png\nsleep 3\nshot out/b/c3.png\n");
+TEST_F(WorldTour, ShowsTheWayOnTheFirstVisit) {
+	Play(TO_THE_MAP + "wait worldTourButton 20\nuntaught\ntap worldTourButton\nwait helpEventInfor/btnClose 12\nsleep 2\ntap helpEventInfor/btnClose\n"
+		"sleep 2\ntap circle1\nwait UILevelGoalWorldTour/btnPlay 5\nexpect UILevelGoalWorldTour/txtNameRestaurant \"Level 1, cup 1\" 1\n");
+}
+
+TEST_F(WorldTour, BringsAStarForEachWin) {
+	Play(SEEN);
+	Play(OPEN + "wait UIWorldTour/btnPlay 5\nsleep 1\ntap UIWorldTour/btnPlay\nwait UILevelGoalWorldTour/btnPlay 5\nsleep 1\ntap UILevelGoalWorldTour/btnPlay\n"
+		"wait MeatTray 30\nend won 140 0 36 14\nwait UIGameWinWorldTour/btnGreat 10\nsleep 3\ntap UIGameWinWorldTour/btnGreat\n"
+		"sleep 3\nclose_until UIWorldTour\nsleep 6\nexpect progress_start/txtStar \"1\" 1\njot\n");
+	EXPECT_EQ(stars, 1);
+	Play(OPEN + "sleep 2\njot\n");
+	EXPECT_EQ(stars, 1);
+}
+
+TEST_F(WorldTour, PaysItsGiftsOnceAlsoToTheKilled) {
+	Play(SEEN + "jot\n");
+	for (const char* command : {"user_sync_data", "world_tour_data_sync"}) {
+		server.Order(command, TestOrder::Status(503)); // or it would remember
+	}
+	const int before = doubleCoins;
+	Play(OPEN + "tour_won 2\nsleep 8\n");
+	Files::CopyFolder(folder, beginning / "phone");
+	const std::string BOX = OPEN + "wait UIGameReward/btnClaim 12\n";
+	for (const std::string& moment : {OPEN + "sleep 1\n", BOX}) {
+		SCOPED_TRACE(moment);
+		Files::DeleteFolder(folder);
+		Files::CopyFolder(beginning / "phone", folder);
+		EXPECT_EXIT(Play(moment + "power_cut\n"), testing::ExitedWithCode(KILLED), "");
+		Play(OPEN + "sleep 12\njot\n");
+		EXPECT_EQ(doubleCoins, before + 1);
+	}
 }
