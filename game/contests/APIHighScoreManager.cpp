@@ -7,20 +7,22 @@
 #include "game/server/DataSocial.h"
 #include "game/ui/popups/UIUtils.h"
 
-// A score that is raised goes behind equal ones.
-static void PutScore(std::vector<MemberData>& board, int score) {
-	MemberData me;
-	auto row = std::ranges::find(board, DataLoginUtils::GetSyncUserId(), &MemberData::id);
-	if (row == board.end()) {
-		auto* social = DataManager::Get<DataSocial>();
-		me = {.id = DataLoginUtils::GetSyncUserId(), .name = DataLoginUtils::GetSyncFullName(), .avatar_id = social->GetAvatarId(), .avatar_url = social->GetAvatarUrl()};
-	} else if (row->score < score) {
+MemberData APIHighScoreManager::CreateMemberData(int newScore) {
+	auto* social = DataManager::Get<DataSocial>();
+	return {.id = DataLoginUtils::GetSyncUserId(), .name = DataLoginUtils::GetSyncFullName(), .avatar_id = social->GetAvatarId(), .avatar_url = social->GetAvatarUrl(), .score = newScore};
+}
+
+void APIHighScoreManager::PutScore(std::vector<MemberData>& board, int score) {
+	MemberData me = CreateMemberData(score);
+	auto row = std::ranges::find(board, me.id, &MemberData::id);
+	if (row != board.end()) {
+		if (row->score >= score) {
+			return;
+		}
 		me = *row;
+		me.score = score;
 		board.erase(row);
-	} else {
-		return;
 	}
-	me.score = score;
 	board.push_back(me);
 }
 

@@ -1,6 +1,8 @@
 #include "game/contests/ContestHelpers.h"
 
 #include "engine/values/Strings.h"
+#include "game/data/AssetBundleDefine.h"
+#include "game/data/AssetBundleLoader.h"
 #include "game/foundation/DateTimeUtils.h"
 #include "game/foundation/TimeUtils.h"
 #include "game/map/APIItemMapSupport.h"
@@ -19,6 +21,13 @@ int ContestHelpers::GetSecondsUntil(const std::string& serverTime) {
 
 std::string ContestHelpers::GetScoreText(int score) {
 	return Strings::Replace(ToText(score, "N0"), ",", I18nExtension::GetTextI18n("digit_groups"));
+}
+
+void ContestHelpers::LoadRestaurantPicture(int restId, Action<Sprite*> onLoaded) {
+	AssetBundleLoader::Instance()->LoadAtlasBundle("iconEvent", AssetBundleDefine::KEY_UI_EVENT, [restId, onLoaded](Atlas* atlas) {
+		Sprite* picture = atlas->Find("bg_res" + std::to_string(restId));
+		onLoaded(picture ? picture : atlas->Find("bg_default"));
+	});
 }
 
 void ContestHelpers::ShowPlayToUnlock(const LevelConfigure& from, const std::string& title, const std::string& message, const std::string& button, Action<> onOk) {

@@ -6,6 +6,8 @@
 
 #include <string>
 
+class Sprite;
+
 // What the competitions and the weekly event do alike.
 namespace ContestHelpers {
 	// Whole seconds from now until a moment that the server tells: "2026/06/15 00:00:00", UTC. 0 when it has passed, or can't be
@@ -13,6 +15,8 @@ namespace ContestHelpers {
 	int GetSecondsUntil(const std::string& serverTime);
 	// "12,340", as the player's language writes it.
 	std::string GetScoreText(int score);
+	// Of a restaurant of the weekly event; one that suits any when it has none.
+	void LoadRestaurantPicture(int restId, Action<Sprite*> onLoaded);
 	// Tells from which level on there is the contest. The texts are three keys.
 	void ShowPlayToUnlock(const LevelConfigure& from, const std::string& title, const std::string& message, const std::string& button, Action<> onOk);
 	// Plans reminders so many seconds before the contest's end.

@@ -13,9 +13,7 @@ struct PosSelected {
 
 // What is loaded of one.
 struct DataPageEvent {
-	int page = 0;      // the last one
-	int max_page = -1; // how many there are; -1: nobody knows
-	int currentIndex = 0;
+	int page = 0; // the last one
 	std::vector<DataItemEvent> listData; // of all pages
 };
 

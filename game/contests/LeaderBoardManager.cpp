@@ -4,12 +4,26 @@
 #include "game/level/GameplayManager.h"
 #include "game/server/APIHandler.h"
 
-void LeaderBoardManager::GetFriendLeaderBoard(OnBoard onLoaded, int resId, int levelId, int lvlStage) {
-	auto take = [onLoaded](std::shared_ptr<APIResultBase> answer) {
-		auto result = APIResultBase::Accepted<APIHighScoreGetFriendResult>(answer);
-		onLoaded(result ? result->datas.value_or(std::vector<MemberData>()) : std::vector<MemberData>());
+template <class Result>
+static void AskForBoard(const APIBase& command, std::optional<std::vector<MemberData>> Result::*rows, LeaderBoardManager::OnBoard onLoaded) {
+	auto take = [rows, onLoaded](std::shared_ptr<APIResultBase> answer) {
+		auto result = APIResultBase::Accepted<Result>(answer);
+		onLoaded(result && result.get()->*rows ? &*(result.get()->*rows) : nullptr);
 	};
-	APIHandler::SendPost(APIHighScoreGetFriend(resId, lvlStage, levelId), take, APIHandler::Failed([onLoaded] { onLoaded({}); }));
+	APIHandler::SendPost(command, take, APIHandler::Failed([onLoaded] { onLoaded(nullptr); }));
+}
+
+void LeaderBoardManager::GetFriendLeaderBoard(OnBoard onLoaded, int resId, int levelId, int lvlStage) {
+	AskForBoard(APIHighScoreGetFriend(resId, lvlStage, levelId), &APIHighScoreGetFriendResult::datas, onLoaded);
+}
+
+void LeaderBoardManager::GetTeamLeaderBoard(OnBoard onLoaded, int resId, int levelId, int lvlStage) {
+	AskForBoard(APIHighScoreGetTeam(resId, lvlStage, levelId), &APIHighScoreGetTeamResult::listMember, onLoaded);
+}
+
+void LeaderBoardManager::GetTeamLeaderBoard(OnBoard onLoaded) {
+	using Gameplay::GameplayManager;
+	GetTeamLeaderBoard(onLoaded, GameplayManager::CurrentRestaurant, GameplayManager::CurrentLevel, GameplayManager::CurrentClass);
 }
 
 void LeaderBoardManager::GetGlobalLeaderBoard(Action<const std::vector<MemberData>&, const MemberData*> onLoaded, int resId, int LevelId, int lvlStage) {
@@ -26,14 +40,4 @@ void LeaderBoardManager::GetGlobalLeaderBoard(Action<const std::vector<MemberDat
 		}
 	};
 	APIHandler::SendPost(command, take, APIHandler::Failed([onLoaded] { onLoaded({}, nullptr); }));
-}
-
-void LeaderBoardManager::GetTeamLeaderBoard(OnBoard onLoaded) {
-	using Gameplay::GameplayManager;
-	auto take = [onLoaded](std::shared_ptr<APIResultBase> answer) {
-		auto result = APIResultBase::Accepted<APIHighScoreGetTeamResult>(answer);
-		onLoaded(result ? result->listMember.value_or(std::vector<MemberData>()) : std::vector<MemberData>());
-	};
-	APIHandler::SendPost(APIHighScoreGetTeam(GameplayManager::CurrentRestaurant, GameplayManager::CurrentClass, GameplayManager::CurrentLevel), take,
-		APIHandler::Failed([onLoaded] { onLoaded({}); }));
 }

@@ -5,13 +5,14 @@
 
 #include <vector>
 
-// Asks for the boards of a level. Whatever goes wrong, the callback follows, without rows.
+// Asks for the boards of a level. Whatever goes wrong, the callback follows.
 class LeaderBoardManager {
 public:
-	using OnBoard = Action<const std::vector<MemberData>&>;
+	using OnBoard = Action<const std::vector<MemberData>* /*null: that failed*/>;
 	static void GetFriendLeaderBoard(OnBoard onLoaded, int resId, int levelId, int lvlStage);
-	// The player's own row may be missing: then it is null.
-	static void GetGlobalLeaderBoard(Action<const std::vector<MemberData>&, const MemberData* /*me*/> onLoaded, int resId, int LevelId, int lvlStage);
+	static void GetTeamLeaderBoard(OnBoard onLoaded, int resId, int levelId, int lvlStage);
 	// Of the level being played.
 	static void GetTeamLeaderBoard(OnBoard onLoaded);
+	// Without rows when that failed. The player's own one may be missing, too: then it is null.
+	static void GetGlobalLeaderBoard(Action<const std::vector<MemberData>&, const MemberData* /*me*/> onLoaded, int resId, int LevelId, int lvlStage);
 };

@@ -7,8 +7,6 @@
 #include "game/contests/APIEventManager.h"
 #include "game/contests/ContestHelpers.h"
 #include "game/contests/screens/UIEvent.h"
-#include "game/data/AssetBundleDefine.h"
-#include "game/data/AssetBundleLoader.h"
 #include "game/map/APIItemMapSupport.h"
 #include "game/social/SocialManager.h"
 #include "game/ui/texts/I18nExtension.h"
@@ -23,10 +21,7 @@ void ItemRestaurant::InitUI() {
 	if (resID == 0) {
 		return;
 	}
-	AssetBundleLoader::Instance()->LoadAtlasBundle("iconEvent", AssetBundleDefine::KEY_UI_EVENT, {this, [this](Atlas* atlas) {
-		Sprite* picture = atlas->Find("bg_res" + std::to_string(resID));
-		iconRestaurant->SetSprite(picture ? picture : atlas->Find("bg_default"));
-	}});
+	ContestHelpers::LoadRestaurantPicture(resID, {this, [this](Sprite* picture) { iconRestaurant->SetSprite(picture); }});
 	const bool isOpen = APIItemMapSupport::RestCanPlayNow(resID);
 	objUnlock->SetActive(isOpen);
 	objLock->SetActive(!isOpen);

@@ -1,9 +1,10 @@
 #include "game/contests/screens/RankedRow.h"
 
 #include "engine/ui/ListView.h"
+#include "game/contests/ContestHelpers.h"
+#include "game/contests/screens/RankedBoard.h"
 #include "game/data/GameUtils.Rules.h"
 #include "game/server/DataLoginUtils.h"
-#include "game/social/InviteJoinTeamController.h"
 #include "game/social/SocialHelper.h"
 #include "game/social/SocialManager.h"
 #include "game/social/screens/UIInviteJoinTeamMsg.h"
@@ -15,17 +16,42 @@
 REGISTER(RankedRow)
 
 void RankedRow::OnStart() {
-	if (btnInvite) {
-		btnInvite->onClick.Add(this, &RankedRow::OnClickBtnInvite);
+	btnInvite->onClick.Add(this, &RankedRow::OnClickBtnInvite);
+	btnGift->onClick.Add(this, &RankedRow::OnClickBtnGift);
+}
+
+RankedBoard* RankedRow::GetBoard() const {
+	return node->GetAbove<RankedBoard>();
+}
+
+void RankedRow::ShowPlace(const EventQM::ItemRanking& row, const std::string& reward) {
+	currentData = row;
+	btnInvite->node->SetActive(false);
+	txtRank->SetText(row.rank);
+	txtScore->SetText(ContestHelpers::GetScoreText(row.score));
+	rewards.config = ParseListReward(reward);
+	btnGift->node->SetActive(rewards.HasReward() || row.has_all_boost != 0);
+	SetGiftBox(row.groupId - 1);
+}
+
+void RankedRow::SetGroupSprite(Image* image, const std::vector<Ref<Sprite>>& groups) const {
+	if (currentData.groupId > 0 && currentData.groupId <= int(groups.size())) {
+		image->SetSprite(groups[size_t(currentData.groupId - 1)]);
 	}
 }
 
-void RankedRow::ShowMember() {
+// --- who it is ---
+
+void RankedRow::ShowFace(const std::string& name, Sprite* face) {
 	if (!nobody) {
 		nobody = imgAvatar->GetSprite();
 	}
-	txtName->SetText("");
-	imgAvatar->SetSprite(nobody);
+	txtName->SetText(name);
+	imgAvatar->SetSprite(face ? face : nobody.Get());
+}
+
+void RankedRow::ShowMember() {
+	ShowFace("", nullptr);
 	const MemberData* member = SocialManager::FindMember(currentData.userId);
 	if (!member) {
 		return;
@@ -33,12 +59,13 @@ void RankedRow::ShowMember() {
 	currentData.team_id = member->team_id;
 	SocialManager::GetMemberAvatar(member->id, member->avatar_id, member->avatar_url, {this, [this, id = member->id, name = member->name](Sprite* face) {
 		if (currentData.userId == id) { // the row may show somebody else when it arrives
-			txtName->SetText(name);
-			imgAvatar->SetSprite(face);
+			ShowFace(name, face);
 		}
 	}});
 	UpdateInviteButton();
 }
+
+// --- the gift ---
 
 void RankedRow::SetGiftBox(int index) {
 	if (index < 0 || index >= int(lstGiftBox.size())) {
@@ -49,16 +76,16 @@ void RankedRow::SetGiftBox(int index) {
 	}
 }
 
+void RankedRow::OnClickBtnGift() {
+	GetBoard()->ShowRewardInfor(btnGift->node->GetPosition(), rewards, currentData.has_all_boost);
+}
+
 // --- inviting ---
 
 void RankedRow::UpdateInviteButton() {
-	if (!btnInvite) {
-		return;
-	}
 	const int player = currentData.userId;
-	const InviteJoinTeamController* invitations = GetInvitations();
 	btnInvite->node->SetActive(player > 0 && player != DataLoginUtils::GetSyncUserId() && currentData.team_id == 0 && SocialHelper::IsLeaderOrModerator()
-		&& invitations && !invitations->IsInvitedUser(player));
+		&& !GetBoard()->inviteJoinTeamCtrl.IsInvitedUser(player));
 }
 
 void RankedRow::OnClickBtnInvite() {
@@ -68,11 +95,10 @@ void RankedRow::OnClickBtnInvite() {
 	}
 	const int player = currentData.userId;
 	Action<bool> onSent(this, [this, player](bool isSent) {
-		InviteJoinTeamController* invitations = GetInvitations();
-		if (!isSent || !invitations) {
+		if (!isSent) {
 			return;
 		}
-		invitations->AddToInvitedUsers(player);
+		GetBoard()->inviteJoinTeamCtrl.AddToInvitedUsers(player);
 		UpdateInviteButton();
 		TipText::Create(node->GetAbove<ListView>()->node, TipDirection::Up, "Social/invite_message_sent");
 	});

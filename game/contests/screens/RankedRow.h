@@ -4,36 +4,46 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/contests/ItemRanking.h"
+#include "game/economy/GameRewards.h"
 
-class InviteJoinTeamController;
+class RankedBoard;
 
-// A row of a contest's ranked list: who stands there, with a name and a face. Who leads or moderates a team can invite players
-// who have none.
+// A row of a contest's ranked list: who stands there, with a name, a face and the gift for the place. Who leads or moderates a
+// team can invite players who have none.
 class RankedRow : public Component {
 public:
 	EventQM::ItemRanking currentData;
+	// From there the gift flies in the end.
+	Ref<Button> btnGift;
 
 	void OnClickBtnInvite();
+	void OnClickBtnGift();
 
 protected:
 	void OnStart() override;
+	// Everything but the name and the face.
+	void ShowPlace(const EventQM::ItemRanking& row, const std::string& reward);
 	// Of currentData's player, as soon as they are known; until then there are none.
 	void ShowMember();
-	void UpdateInviteButton();
-	// The look of its group's gift, from 0.
-	void SetGiftBox(int index);
-	// Of the window; null when there is none any more.
-	virtual InviteJoinTeamController* GetInvitations() const = 0;
+	void ShowFace(const std::string& name, Sprite* face);
+	// The window with the list.
+	RankedBoard* GetBoard() const;
+	// Each group has its own colour.
+	void SetGroupSprite(Image* image, const std::vector<Ref<Sprite>>& groups) const;
 
 	Ref<Text> txtName;
 	Ref<Text> txtRank;
 	Ref<Text> txtScore;
 	Ref<Image> imgAvatar;
 	Ref<Button> btnInvite;
-	std::vector<Ref<Node>> lstGiftBox;
+	std::vector<Ref<Node>> lstGiftBox; // by the group's number, from 1
 
 private:
+	void SetGiftBox(int index);
+	void UpdateInviteButton();
+
+	GameRewards rewards;
 	Ref<Sprite> nobody; // the face until the player's arrives
 
-	COMPONENT(RankedRow, Component, txtName, txtRank, txtScore, imgAvatar, btnInvite, lstGiftBox)
+	COMPONENT(RankedRow, Component, btnGift, txtName, txtRank, txtScore, imgAvatar, btnInvite, lstGiftBox)
 };

@@ -1,7 +1,6 @@
 #include "game/contests/screens/RivalRow.h"
 
 #include "game/contests/APIManager.h"
-#include "game/contests/ContestHelpers.h"
 #include "game/contests/screens/UILeaderBoard.h"
 #include "game/data/ResourceManager.h"
 #include "game/server/DataLoginUtils.h"
@@ -14,28 +13,13 @@ namespace EventQM {
 
 	// --- what all have ---
 
-	void RivalRow::OnStart() {
-		Base::OnStart();
-		btnGift->onClick.Add(this, &RivalRow::OnClickBtnGift);
-	}
-
-	InviteJoinTeamController* RivalRow::GetInvitations() const {
-		return UILeaderBoard::IsOpeningPopup() ? &UILeaderBoard::Instance->inviteJoinTeamCtrl : nullptr;
-	}
-
 	void RivalRow::InitData(const ItemRanking& row) {
-		currentData = row;
-		btnInvite->node->SetActive(false);
+		ShowPlace(row, row.reward);
 		if (!loadedIcon) {
 			iconTarget->node->SetActive(false);
 			StartRoutine(LoadIcon());
 		}
-		rewards.config = ParseListReward(row.reward);
-		txtRank->SetText(row.rank);
-		txtScore->SetText(ContestHelpers::GetScoreText(row.score));
 		ShowMember();
-		btnGift->node->SetActive(rewards.HasReward() || row.has_all_boost != 0);
-		SetGiftBox(row.groupId - 1);
 	}
 
 	// An ended competition is asked for while its list is there already.
@@ -50,12 +34,6 @@ namespace EventQM {
 		}});
 	}
 
-	void RivalRow::OnClickBtnGift() {
-		if (UILeaderBoard::IsOpeningPopup()) {
-			UILeaderBoard::Instance->ShowRewardInfor(btnGift->node->GetPosition(), rewards, currentData.has_all_boost);
-		}
-	}
-
 	// --- the regular list ---
 
 	void ItemLeaderBoard::InitData(const ItemRanking& row) {
@@ -63,28 +41,21 @@ namespace EventQM {
 		const bool isTitle = row.isFirst == 1;
 		groupScore->SetActive(!isTitle);
 		groupHeader->SetActive(isTitle);
-		isTitle ? ShowTitle() : ShowPlace();
+		isTitle ? ShowTitle() : ShowRail();
 		MarkOwn(row.userId == DataLoginUtils::GetSyncUserId());
-	}
-
-	// Each group has its own colour.
-	static void SetGroupSprite(Image* image, const std::vector<Ref<Sprite>>& groups, int groupId) {
-		if (groupId > 0 && groupId <= int(groups.size())) {
-			image->SetSprite(groups[size_t(groupId - 1)]);
-		}
 	}
 
 	void ItemLeaderBoard::ShowTitle() {
 		I18nExtension::SetTextI18n(txtTitleGroup, "Event/ev_qm_group_" + std::to_string(currentData.groupId));
-		SetGroupSprite(bgTop, UILeaderBoard::Instance->listSprTop, currentData.groupId);
+		SetGroupSprite(bgTop, GetBoard()->listSprTop);
 	}
 
-	void ItemLeaderBoard::ShowPlace() {
+	void ItemLeaderBoard::ShowRail() {
 		const bool isLast = currentData.isLast == 1;
 		bgBot->node->SetActive(isLast);
 		bgMid->node->SetActive(!isLast);
-		SetGroupSprite(bgBot, UILeaderBoard::Instance->listSprBot, currentData.groupId);
-		SetGroupSprite(bgMid, UILeaderBoard::Instance->listSprMid, currentData.groupId);
+		SetGroupSprite(bgBot, GetBoard()->listSprBot);
+		SetGroupSprite(bgMid, GetBoard()->listSprMid);
 	}
 
 	void ItemLeaderBoard::MarkOwn(bool isOwn) {

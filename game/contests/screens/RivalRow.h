@@ -1,29 +1,20 @@
 #pragma once
 
 #include "game/contests/screens/RankedRow.h"
-#include "game/economy/GameRewards.h"
 
 namespace EventQM {
-	// What the rows of a competition's lists share: the score with the picture of what is counted, and the gift for the place.
+	// What the rows of a competition's lists share: the picture of what is counted.
 	class RivalRow : public RankedRow {
 	public:
 		virtual void InitData(const ItemRanking& row);
-		void OnClickBtnGift();
-		// From there the gift flies in the end.
-		Ref<Button> btnGift;
-
-	protected:
-		void OnStart() override;
-		InviteJoinTeamController* GetInvitations() const override;
 
 	private:
 		Routine LoadIcon();
 
 		Ref<Image> iconTarget;
 		bool loadedIcon = false;
-		GameRewards rewards;
 
-		COMPONENT(RivalRow, RankedRow, btnGift, iconTarget)
+		COMPONENT(RivalRow, RankedRow, iconTarget)
 	};
 
 	// A row of the regular list, or the title of a group in it.
@@ -33,7 +24,7 @@ namespace EventQM {
 
 	private:
 		void ShowTitle();
-		void ShowPlace();
+		void ShowRail();
 		void MarkOwn(bool isOwn);
 
 		Ref<Node> groupScore; // what a title doesn't have

@@ -1,23 +1,19 @@
 #pragma once
 
-#include "engine/ui/PointerEvent.h"
 #include "game/contests/CompetitionModels.h"
-#include "game/economy/GameRewards.h"
-#include "game/social/InviteJoinTeamController.h"
-#include "game/ui/popups/UIPopWindows.h"
+#include "game/contests/screens/RankedBoard.h"
 
 class Image;
 
 namespace EventQM {
 	class HelpInfor;
-	class MsgRewardInfor;
 	class ScrollLeader;
 	class ScrollLeaderChampion;
 	class TabBtnController;
 
 	// The ranked lists of a competition: everybody in groups, and the champions of last month. The competition is
 	// APIManager::currentEventId.
-	class UILeaderBoard : public UIPopWindows, public TakesPress {
+	class UILeaderBoard : public RankedBoard {
 	public:
 		static inline Ref<UILeaderBoard> Instance;
 		static bool IsOpeningPopup() { return bool(Instance); }
@@ -31,15 +27,7 @@ namespace EventQM {
 
 		// --- for the rows ---
 		ModelEvent currentEvent; // its id is 0 while nobody knows it
-		InviteJoinTeamController inviteJoinTeamCtrl;
-		// By the group's number, from 1.
-		std::vector<Ref<Sprite>> listSprTop;
-		std::vector<Ref<Sprite>> listSprMid;
-		std::vector<Ref<Sprite>> listSprBot;
 		std::vector<Ref<Sprite>> listTrophy; // of the first three
-		// What is in a gift, in a bubble at that place; a second time hides it.
-		void ShowRewardInfor(Vector3 position, const GameRewards& rewards, int hasAllBoost);
-		void HideRewardInfor();
 
 		// --- the gift in the end ---
 		// The window can't be closed until it has been handed out, or can't be had.
@@ -53,7 +41,6 @@ namespace EventQM {
 		void OnShow() override;
 		void OnClickBtnClose() override;
 		void OnClickBtnOutSide() override;
-		void OnPointerDown(const PointerEvent&) override { HideRewardInfor(); }
 		void OnClickBtnPlay();
 		void OnClickBtnHelp();
 		void OnClickBtnTut();
@@ -61,12 +48,12 @@ namespace EventQM {
 	protected:
 		void OnStart() override;
 		void OnDestroy() override;
+		void ReloadLists() override;
 
 	private:
 		void OnMapChange(int mapId);
 		void GetDataEvent();
 		void SetEventInfor();
-		void ReloadLists();
 
 		// --- tabs ---
 		void CheckShowBtnTab();
@@ -98,7 +85,6 @@ namespace EventQM {
 		Ref<HelpInfor> helpInfor;
 		Ref<Node> btnTutorial; // explains the champions' list
 		Ref<Button> btnTouchTutorial;
-		Ref<MsgRewardInfor> msgReward;
 		Ref<ScrollLeader> scrollLeader;
 		Ref<ScrollLeaderChampion> scrollLeaderChampion;
 		Ref<Node> loadingIndicator;
@@ -108,12 +94,10 @@ namespace EventQM {
 		bool isLoadedLeader = false;
 		bool isLoadedChampion = false;
 		bool isInTabChampion = false;
-		Vector3 lastPositon; // of the bubble; 0 while it is hidden
 		RoutineHandle countdown;
 		RoutineHandle patience;
 
-		COMPONENT(UILeaderBoard, UIPopWindows, listSprTop, listSprMid, listSprBot, listTrophy, headerNormal, headerChampion, txtGoal, txtTimeRemain, btnPlay,
-			btnPlayFinish, btnLeaderNormal, btnLeaderChampion, sprTapActive, sprTabDeActive, sprTabGrey, tabController, btnHelp, helpInfor, btnTutorial,
-			btnTouchTutorial, msgReward, scrollLeader, scrollLeaderChampion, loadingIndicator, speedRouteFly)
+		COMPONENT(UILeaderBoard, RankedBoard, listTrophy, headerNormal, headerChampion, txtGoal, txtTimeRemain, btnPlay, btnPlayFinish, btnLeaderNormal,
+			btnLeaderChampion, sprTapActive, sprTabDeActive, sprTabGrey, tabController, btnHelp, helpInfor, btnTutorial, btnTouchTutorial, scrollLeader, scrollLeaderChampion, loadingIndicator, speedRouteFly)
 	};
 }

@@ -1,0 +1,56 @@
+#include "game/contests/screens/FriendBoard.h"
+
+#include "game/foundation/EventManager.h"
+#include "game/server/APIResultBase.h"
+#include "game/server/APIServerManager.h"
+#include "game/server/DataLoginUtils.h"
+#include "game/server/screens/ConnectPopup.h"
+#include "game/services/InviteManager.h"
+#include "game/ui/popups/PopupManager.h"
+#include "game/ui/popups/UIConstants.h"
+#include "game/ui/screens/TipText.h"
+
+REGISTER(FriendBoard)
+
+void FriendBoard::OnStart() {
+	btnConnectFB->onClick.Add(this, &FriendBoard::OnClickBtnConnectFB);
+	btnInvite->onClick.Add(this, &FriendBoard::OnClickBtnInvite);
+	EventManager::onAfterLoginEvent.Add(this, &FriendBoard::OnLogin);
+	EventManager::onAfterChooseDataEvent.Add(this, &FriendBoard::Reload);
+}
+
+void FriendBoard::OnDestroy() {
+	EventManager::onAfterLoginEvent.Remove(this, &FriendBoard::OnLogin);
+	EventManager::onAfterChooseDataEvent.Remove(this, &FriendBoard::Reload);
+	Base::OnDestroy();
+}
+
+// While the player chooses between two kinds of progress, nobody knows yet whose board it will be.
+void FriendBoard::OnLogin(std::shared_ptr<APIResultBase> result, bool loginCloud) {
+	if (loginCloud && result && result->IsSucessRequest() && !APIServerManager::IsChooseData) {
+		Reload();
+	}
+}
+
+bool FriendBoard::IsConnected() {
+	return DataLoginUtils::GetSyncLoginType() == LOGIN_TYPE::FACEBOOK;
+}
+
+void FriendBoard::ShowMe(const MemberData& me, int index) {
+	leaderBoardMe->node->SetActive(!btnInvite->node->IsActive());
+	leaderBoardMe->Init(me, index);
+}
+
+void FriendBoard::OnClickBtnConnectFB() {
+	if (ConnectPopup::CheckInternet()) {
+		APIServerManager::Instance()->LoginByFacebook();
+	}
+}
+
+void FriendBoard::OnClickBtnInvite() {
+	if (InviteManager::GetMyShortLink().empty()) {
+		TipText::Create(btnInvite->node, TipDirection::Up, "unexpected_error_msg");
+	} else {
+		PopupManager::OpenPopupWindows(UIConstants::UIInviteFriend);
+	}
+}

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine/ui/Button.h"
+#include "game/contests/screens/LeaderBoardItemCtrl.h"
+#include "game/contests/screens/LevelBoard.h"
+
+#include <memory>
+
+struct APIResultBase;
+
+// A level's board on which friends compare: it leads to connecting an account and to inviting others.
+class FriendBoard : public LevelBoard {
+public:
+	void OnClickBtnConnectFB();
+	void OnClickBtnInvite();
+
+protected:
+	void OnStart() override;
+	void OnDestroy() override;
+	// Another account, or other progress, has come.
+	virtual void Reload() {}
+	// The server knows the player's friends.
+	static bool IsConnected();
+	// Below the list. Where players can invite others, that button takes its place.
+	void ShowMe(const MemberData& me, int index);
+
+	Ref<LeaderBoardItemCtrl> leaderBoardMe;
+	Ref<Button> btnInvite;
+	Ref<Node> connectFBMsg;
+	Ref<Node> noInternetMsg;
+	Ref<Node> waitingRing;
+
+private:
+	void OnLogin(std::shared_ptr<APIResultBase> result, bool loginCloud);
+
+	Ref<Button> btnConnectFB;
+
+	COMPONENT(FriendBoard, LevelBoard, leaderBoardMe, btnInvite, connectFBMsg, noInternetMsg, waitingRing, btnConnectFB)
+};

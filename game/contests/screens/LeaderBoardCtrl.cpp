@@ -1,0 +1,137 @@
+#include "game/contests/screens/LeaderBoardCtrl.h"
+
+#include "game/contests/APIHighScoreManager.h"
+#include "game/contests/LeaderBoardManager.h"
+#include "game/contests/screens/ButtonLeader.h"
+#include "game/data/GameConfigManager.h"
+#include "game/data/GameUtils.Rules.h"
+#include "game/data/TableGlobal.h"
+#include "game/level/GameplayDataManager.h"
+#include "game/level/GameplayManager.h"
+#include "game/level/data/GameplayDataRow.h"
+#include "game/map/APILevelSupport.h"
+#include "game/server/DataLoginUtils.h"
+#include "game/services/InviteManager.h"
+#include "game/social/SocialManager.h"
+#include "game/ui/texts/I18nExtension.h"
+
+using Gameplay::GameplayManager;
+
+REGISTER(LeaderBoardCtrl)
+
+void LeaderBoardCtrl::OnStart() {
+	constexpr int REPLAYED = 99;
+	Base::OnStart();
+	const bool isReplay = APILevelSupport::IsLevelReplay();
+	currentLevel = isReplay ? APILevelSupport::levelReplay : GameplayManager::CurrentLevel;
+	currentClass = isReplay ? REPLAYED : GameplayManager::CurrentClass;
+	for (int tab = 0; tab < int(gameWinBtnCtrls.size()); tab++) {
+		Node* button = gameWinBtnCtrls[size_t(tab)]->node;
+		button->Get<Button>()->onClick.Add(this, [this, tab] { OpenTab(LeaderBoardTab(tab)); });
+		button->SetActive(false); // friends are all that is shown so far
+	}
+	OpenTab(LeaderBoardTab::FRIEND);
+}
+
+void LeaderBoardCtrl::Reload() {
+	boards.clear();
+	OpenTab(currentTab);
+}
+
+// --- what it shows ---
+
+void LeaderBoardCtrl::OpenTab(LeaderBoardTab tab) {
+	constexpr const char* TITLES[] = {"high_score_global", "high_score_team", "high_score_friend"};
+	currentTab = tab;
+	for (int i = 0; i < int(gameWinBtnCtrls.size()); i++) {
+		gameWinBtnCtrls[size_t(i)]->SetChosen(i == int(tab));
+	}
+	I18nExtension::SetTextI18n(txtLeaderBoard, TITLES[int(tab)]);
+	btnInvite->node->SetActive(tab == LeaderBoardTab::FRIEND && InviteManager::IsEnable());
+	waitingRing->SetActive(false);
+	if (!GameUtils::HasInternet()) {
+		ShowOnly(noInternetMsg);
+	} else if (tab == LeaderBoardTab::TEAM && !SocialManager::IsJoinTeam()) {
+		const int level = GameConfigManager::Get<TableGlobal>()->socialCfg.NumLevel - 1;
+		I18nExtension::SetTextI18n(txtJoinTeamMsg, "Social/WARNING_MIN_LEVEL_JOIN_TEAM", {{"LEVEL", std::to_string(level)}});
+		ShowOnly(joinTeamMsgTab);
+	} else if (tab == LeaderBoardTab::FRIEND && !IsConnected()) {
+		ShowOnly(connectFBMsg);
+	} else {
+		ShowOnly(leaderBoardRoot);
+		if (auto board = boards.find(tab); board != boards.end()) {
+			ShowBoard(board->second);
+		} else {
+			Load(tab);
+		}
+	}
+}
+
+void LeaderBoardCtrl::ShowOnly(const Node* part) {
+	for (const Ref<Node>& other : {leaderBoardRoot, connectFBMsg, joinTeamMsgTab, noInternetMsg}) {
+		other->SetActive(other == part);
+	}
+}
+
+void LeaderBoardCtrl::ShowBoard(const Board& board) {
+	ShowRows(board.rows);
+	const int place = FindMe();
+	if (place == -1) {
+		ShowMe(board.me, board.place);
+		return;
+	}
+	ShowMe(rows[size_t(place)], place);
+	if (currentTab == LeaderBoardTab::FRIEND) {
+		scrollView->MoveTo(place);
+	}
+}
+
+// --- what it loads ---
+
+void LeaderBoardCtrl::Load(LeaderBoardTab tab) {
+	const int restaurant = GameplayManager::CurrentRestaurant;
+	ShowRows({});
+	leaderBoardMe->node->SetActive(false);
+	waitingRing->SetActive(true);
+	if (tab == LeaderBoardTab::GLOBAL) {
+		LeaderBoardManager::GetGlobalLeaderBoard({this, [this](const std::vector<MemberData>& members, const MemberData* me) {
+			Board board{members, me ? *me : MemberData(), me ? me->rank - 1 : -1};
+			board.me.id = DataLoginUtils::GetSyncUserId();
+			TakeBoard(LeaderBoardTab::GLOBAL, board);
+		}}, restaurant, currentLevel, currentClass);
+		return;
+	}
+	const LeaderBoardManager::OnBoard take(this, [this, tab](const std::vector<MemberData>* members) {
+		TakeBoard(tab, AddNewScore(members, tab == LeaderBoardTab::FRIEND));
+	});
+	if (tab == LeaderBoardTab::TEAM) {
+		LeaderBoardManager::GetTeamLeaderBoard(take, restaurant, currentLevel, currentClass);
+	} else {
+		LeaderBoardManager::GetFriendLeaderBoard(take, restaurant, currentLevel, currentClass);
+	}
+}
+
+LeaderBoardCtrl::Board LeaderBoardCtrl::AddNewScore(const std::vector<MemberData>* members, bool hasChef) const {
+	Board board{{}, APIHighScoreManager::CreateMemberData(0)};
+	if (!members) {
+		return board;
+	}
+	board.rows = *members;
+	if (GameplayManager::PreviousGameplayState == PREVIOUS_GAMEPLAY_STATE::WON) {
+		APIHighScoreManager::PutScore(board.rows, GameplayManager::Coin);
+	}
+	auto* level = Gameplay::GameplayDataManager::Instance()->GetGameplayData(GameplayManager::CurrentRestaurant, GameplayManager::CurrentLevel, GameplayManager::CurrentClass);
+	if (hasChef && level) {
+		board.rows.push_back(MakeChef(*level, level->convertCoinRatio));
+	}
+	board.place = int(board.rows.size());
+	return board;
+}
+
+// The player may look at another one by now.
+void LeaderBoardCtrl::TakeBoard(LeaderBoardTab tab, const Board& board) {
+	boards[tab] = board;
+	if (tab == currentTab) {
+		OpenTab(tab);
+	}
+}

@@ -1,0 +1,79 @@
+#include "game/contests/screens/ScoreEventItem.h"
+
+#include "game/contests/screens/RankedBoard.h"
+#include "game/server/DataLoginUtils.h"
+#include "game/social/SocialManager.h"
+#include "game/social/SocialResouces.h"
+
+REGISTER(ScoreEventItem)
+
+void ScoreEventItem::InitData2(const EventQM::ItemRanking& itemRanking, bool teamTab) {
+	ShowPlace(itemRanking, itemRanking.reward_gift);
+	ShowMedal();
+	const bool isJoined = SocialManager::IsJoinTeam();
+	const bool mustJoin = isItemMe && teamTab && !isJoined;
+	ShowScore(itemRanking.score > 0 || mustJoin);
+	if (isItemMe) {
+		txtDes->node->SetActive(mustJoin);
+		objAvartar->SetActive(!mustJoin);
+	} else {
+		ShowRail();
+		const bool isMine = teamTab ? isJoined && itemRanking.team_id == SocialManager::GetMyTeamData()->id : itemRanking.userId == DataLoginUtils::GetSyncUserId();
+		bgMe->SetActive(isMine);
+		bgNormal->SetActive(!isMine);
+	}
+	if (teamTab) {
+		ShowTeam();
+	} else if (isItemMe) {
+		ShowMe();
+	} else {
+		ShowMember();
+	}
+}
+
+// --- the place ---
+
+void ScoreEventItem::ShowScore(bool isShown) {
+	txtScore->node->SetActive(isShown);
+	imgCoin->SetActive(isShown);
+}
+
+void ScoreEventItem::ShowMedal() {
+	const int rank = currentData.rank;
+	const bool hasMedal = rank >= 1 && rank <= int(listSprMedal.size());
+	imgMedal->node->SetActive(hasMedal);
+	if (hasMedal) {
+		imgMedal->SetSprite(listSprMedal[size_t(rank - 1)]);
+	}
+}
+
+void ScoreEventItem::ShowRail() {
+	const bool isFirst = currentData.isFirst == 1;
+	const bool isLast = currentData.isLast == 1;
+	auto show = [this](Image* part, bool isShown, const std::vector<Ref<Sprite>>& groups) {
+		part->node->SetActive(isShown);
+		SetGroupSprite(part, groups);
+	};
+	const RankedBoard* board = GetBoard();
+	show(bgTop, isFirst && !isLast, board->listSprTop);
+	show(bgMid, !isFirst && !isLast, board->listSprMid);
+	show(bgBot, !isFirst && isLast, board->listSprBot);
+	show(bgTop2, isFirst && isLast, board->listSprTop);
+	show(bgBot2, isFirst && isLast, board->listSprBot);
+}
+
+// --- who it is ---
+
+void ScoreEventItem::ShowTeam() {
+	auto mine = SocialManager::GetMyTeamData();
+	const TeamData* team = mine && mine->id == currentData.team_id ? mine.get() : SocialManager::FindTeam(currentData.team_id);
+	ShowFace(team ? team->name : "", team ? SocialResouces::GetTeamAvatarSprite(team->avatar_id) : nullptr);
+}
+
+void ScoreEventItem::ShowMe() {
+	SocialManager::GetMyAvatar({this, [this](Sprite* face) {
+		if (currentData.team_id == 0) { // the teams may be shown when it arrives
+			ShowFace(DataLoginUtils::GetSyncFullName(), face);
+		}
+	}});
+}
