@@ -95,6 +95,13 @@ TEST_F(WeeklyBoardsTest, ShowWhereThePlayerStands) {
 	EXPECT_EQ(std::ranges::count(Strings::Split(server.Commands(), " "), "event_rank_get_global_best_score_lite"), 2) << "the event's window asks first; the board comes once";
 }
 
+TEST_F(WeeklyBoardsTest, CanBeClosedWhileTheServerIsSilent) {
+	server.Advance(2.5 * DAY);
+	server.Order("event_get_reward", TestOrder::Silence());
+	Play("taught\nsleep 8\ncalm\ntap eventControler\nwait UIEvent/btnPlay 5\nsleep 1\ntap UIEvent/btnLeader\nwait blockTouch 5\nsleep 1\n"
+		"tap UIEventLeaderboard/btnClose\ngone UIEventLeaderboard 1\n");
+}
+
 // On Sunday the one opens in which the player did best, and not again.
 TEST_F(WeeklyBoardsTest, OpenAfterTheEnd) {
 	server.Advance(2.5 * DAY);

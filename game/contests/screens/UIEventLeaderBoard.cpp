@@ -31,6 +31,7 @@ static int GetEventRestaurant(int index) {
 void UIEventLeaderBoard::OnCreate() {
 	Base::OnCreate();
 	Instance = this;
+	btnClose->node->SetAsLast(); // above blockTouch: nobody has to wait
 }
 
 void UIEventLeaderBoard::OnStart() {
