@@ -23,6 +23,7 @@
 #include "game/map/screens/UISelectLevel.h"
 #include "game/results/BoostRecommendLogic.h"
 #include "game/results/LevelResult.h"
+#include "game/seasons/EventPopupManager.h"
 #include "game/server/APIConstants.h"
 #include "game/shop/GemSpecialOfferManager.h"
 #include "game/shop/SpecialOfferManager.h"
@@ -117,6 +118,8 @@ namespace {
 			MapController::autoOpenANoads = UINoAds::isShowInNewRest = false;
 			StarterPackV2Manager::autoPopupCalled = SpecialOfferManager::autoPopupCalled = false;
 			StarterPackManager::isShowPackFail = StarterPackFailure::closeNotBuy = false;
+			EventPopupManager::eventPopupDatas.clear();
+			EventPopupManager::ResetListShowEventPopupIds();
 			APIConstants::API_URL_CONFIG = APIConstants::API_SOCKET_URL = "";
 			APIConstants::DEFAULT_TIME_OUT = 20;
 		}
