@@ -49,7 +49,7 @@ void UIGameWinWorldTour::OnShow() {
 }
 
 void UIGameWinWorldTour::OnCounting(int line, int, Node*) {
-	OneItemReward* coin = line == 0 ? flyCoinEarn : line == 1 ? flyCoinTip : flyCoinCombo;
+	const Ref<OneItemReward>& coin = line == 0 ? flyCoinEarn : line == 1 ? flyCoinTip : flyCoinCombo;
 	coin->node->SetActive(true);
 	coin->FlyGameWin({});
 }
