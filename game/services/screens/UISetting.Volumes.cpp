@@ -1,0 +1,112 @@
+#include "game/services/screens/UISetting.h"
+
+#include "engine/ui/Button.h"
+#include "engine/ui/Slider.h"
+#include "game/ui/sound/AudioConstant.h"
+#include "game/ui/sound/AudioManager.h"
+
+#include <algorithm>
+
+static constexpr float VOLUME_STEP = 0.1f;
+
+static float Step(float volume, float by) {
+	return std::clamp(volume + by, 0.f, 1.f);
+}
+
+void UISetting::InitVolumes() {
+	btnMusicOn->onClick.Add(this, &UISetting::OnClickButtonMusicOn);
+	btnMusicOff->onClick.Add(this, &UISetting::OnClickButtonMusicOff);
+	btnMusicUp->onClick.Add(this, &UISetting::OnClickMusicUp);
+	btnMusicDown->onClick.Add(this, &UISetting::OnClickMusicDown);
+	sliderMusic->onChanged.Add(this, &UISetting::OnChangeVolumeMusic);
+	btnSoundOn->onClick.Add(this, &UISetting::OnClickButtonSoundOn);
+	btnSoundOff->onClick.Add(this, &UISetting::OnClickButtonSoundOff);
+	btnSoundUp->onClick.Add(this, &UISetting::OnClickSoundUp);
+	btnSoundDown->onClick.Add(this, &UISetting::OnClickSoundDown);
+	sliderSound->onChanged.Add(this, &UISetting::OnChangeVolumeSound);
+	if (btnSoundCusDown) {
+		btnSoundCusUp->onClick.Add(this, &UISetting::OnClickSoundUpCus);
+		btnSoundCusDown->onClick.Add(this, &UISetting::OnClickSoundDownCus);
+		sliderSoundCus->onChanged.Add(this, &UISetting::OnChangeVolumeSoundCus);
+	}
+}
+
+// --- music ---
+
+void UISetting::UpdateUIButtonMusic() {
+	const float volume = AudioConstant::GetVolumeMusic();
+	btnMusicOn->node->SetActive(volume > 0);
+	btnMusicOff->node->SetActive(volume <= 0);
+	sliderMusic->ShowValue(volume);
+}
+
+void UISetting::OnClickButtonMusicOn() {
+	AudioConstant::SetVolumeMusic(0);
+	AudioManager::StopMusicSingle(TypeAudio::Music_Map);
+	UpdateUIButtonMusic();
+}
+
+void UISetting::OnClickButtonMusicOff() {
+	AudioConstant::SetVolumeMusic(0.8f);
+	AudioManager::PlayMusicNormal(TypeAudio::Music_Map);
+	UpdateUIButtonMusic();
+}
+
+void UISetting::OnChangeVolumeMusic(float volume) {
+	AudioConstant::SetVolumeMusic(volume);
+	AudioManager::PlayMusicRealtime(volume);
+	UpdateUIButtonMusic();
+}
+
+void UISetting::OnClickMusicUp() {
+	OnChangeVolumeMusic(Step(AudioConstant::GetVolumeMusic(), VOLUME_STEP));
+}
+
+void UISetting::OnClickMusicDown() {
+	OnChangeVolumeMusic(Step(AudioConstant::GetVolumeMusic(), -VOLUME_STEP));
+}
+
+// --- sounds ---
+
+void UISetting::UpdateUIButtonSound() {
+	const float volume = AudioConstant::GetVolumeSound();
+	btnSoundOn->node->SetActive(volume > 0);
+	btnSoundOff->node->SetActive(volume <= 0);
+	sliderSound->ShowValue(volume);
+}
+
+void UISetting::OnClickButtonSoundOff() {
+	OnChangeVolumeSound(0.65f);
+}
+
+void UISetting::OnChangeVolumeSound(float volume) {
+	AudioConstant::SetVolumeSound(volume);
+	UpdateUIButtonSound();
+}
+
+void UISetting::OnClickSoundUp() {
+	OnChangeVolumeSound(Step(AudioConstant::GetVolumeSound(), VOLUME_STEP));
+}
+
+void UISetting::OnClickSoundDown() {
+	OnChangeVolumeSound(Step(AudioConstant::GetVolumeSound(), -VOLUME_STEP));
+}
+
+// --- the guests' voices ---
+
+void UISetting::UpdateUIButtonSoundCus() {
+	sliderSoundCus->ShowValue(AudioConstant::GetVolumeSoundCus());
+}
+
+void UISetting::OnChangeVolumeSoundCus(float volume) {
+	AudioConstant::SetVolumeSoundCus(volume);
+	UpdateUIButtonSoundCus();
+}
+
+void UISetting::OnClickSoundUpCus() {
+	OnChangeVolumeSoundCus(Step(AudioConstant::GetVolumeSoundCus(), VOLUME_STEP));
+}
+
+void UISetting::OnClickSoundDownCus() {
+	OnChangeVolumeSoundCus(Step(AudioConstant::GetVolumeSoundCus(), -VOLUME_STEP));
+}

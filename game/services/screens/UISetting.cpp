@@ -1,0 +1,220 @@
+#include "game/services/screens/UISetting.h"
+
+#include "engine/device/App.h"
+#include "engine/device/Device.h"
+#include "engine/network/Http.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "engine/values/Format.h"
+#include "game/ads/IronSourceController.h"
+#include "game/analytics/AnalyticManager.h"
+#include "game/data/AssetBundleSupport.h"
+#include "game/data/DataManager.h"
+#include "game/data/GameConfigManager.h"
+#include "game/data/GameUtils.Rules.h"
+#include "game/data/TableGlobal.h"
+#include "game/foundation/EventManager.h"
+#include "game/server/APILoginResult.h"
+#include "game/server/APIServerManager.h"
+#include "game/server/DataLoginUtils.h"
+#include "game/server/DataSocial.h"
+#include "game/server/screens/UIRecomentLogin.h"
+#include "game/services/AIHelpServiceManager.h"
+#include "game/services/InviteManager.h"
+#include "game/social/SocialManager.h"
+#include "game/ui/popups/MessageBoxData.h"
+#include "game/ui/popups/PopupManager.h"
+#include "game/ui/popups/UIConstants.h"
+#include "game/ui/popups/UIUtils.h"
+#include "game/ui/screens/TipText.h"
+
+REGISTER(UISetting)
+
+// --- life ---
+
+void UISetting::OnCreate() {
+	if (Instance) {
+		node->Destroy();
+		return;
+	}
+	Instance = this;
+	Base::OnCreate();
+}
+
+void UISetting::OnStart() {
+	Base::OnStart();
+	btnFAQ->onClick.Add(this, &UISetting::OnClickBtnFAQ);
+	btnLoginFacebook->onClick.Add(this, &UISetting::OnClickButtonLogin);
+	btnLoginOptions->onClick.Add(Action<>([] { PopupManager::OpenPopupWindows(UIConstants::UILoginOptions); }));
+	btnReferal->onClick.Add(Action<>([] { PopupManager::OpenPopupWindows(UIConstants::UIReferal); }));
+	for (const Ref<Button>& button : {btnLogOutFacebook, btnLogOutApple}) {
+		button->onClick.Add(this, &UISetting::OnClickBtnLogOut);
+	}
+	for (const Ref<Button>& button : {btnHelp, btnSupport}) {
+		button->onClick.Add(this, &UISetting::OnClickBtnHelp);
+	}
+	btnInvite->onClick.Add(this, &UISetting::OnClickBtnInvite);
+	btnPolicy->onClick.Add(Action<>([] { Device::Open(GameConfigManager::GetGlobal().link_policy); }));
+	btnCopy->onClick.Add(this, &UISetting::OnClickBtnCopy);
+
+	btnReferal->node->SetActive(false);
+	btnInvite->node->SetActive(InviteManager::IsEnable());
+	btnHelp->node->SetActive(AIHelpServiceManager::aiHelpInited);
+	UpdateRedDotHelpMsg();
+	AIHelpServiceManager::onAiHelpNewMsg.Add(this, &UISetting::UpdateRedDotHelpMsg);
+	EventManager::onAfterLoginEvent.Add(this, &UISetting::GameLoginEvent);
+	EventManager::onClaimGiftBoxLogin.Add(this, &UISetting::OnLoginGiftTaken);
+	EventManager::onUserChangeProfile.Add(this, &UISetting::SetUserData);
+}
+
+void UISetting::OnDestroy() {
+	AIHelpServiceManager::onAiHelpNewMsg.Remove(this, &UISetting::UpdateRedDotHelpMsg);
+	EventManager::onAfterLoginEvent.Remove(this, &UISetting::GameLoginEvent);
+	EventManager::onClaimGiftBoxLogin.Remove(this, &UISetting::OnLoginGiftTaken);
+	EventManager::onUserChangeProfile.Remove(this, &UISetting::SetUserData);
+	if (Instance.Get() == this) {
+		Instance = nullptr;
+	}
+	Base::OnDestroy();
+}
+
+void UISetting::InitBtnEvents() {
+	InitVolumes();
+	btnLanguage->onClick.Add(Action<>([] { PopupManager::OpenPopupWindows(UIConstants::UILanguage); }));
+	btnProfile->onClick.Add(Action<>([] { PopupManager::OpenPopupWindows(UIConstants::UIUserProfile); }));
+	btnAbout->onClick.Add(Action<>([] { PopupManager::OpenPopupWindows(UIConstants::UIDeleteAbout); }));
+}
+
+void UISetting::UpdateUI() {
+	UpdateUIButtonMusic();
+	UpdateUIButtonSound();
+	UpdateUIButtonSoundCus();
+	CheckStatusLogin();
+}
+
+void UISetting::OnShow() {
+	Base::OnShow();
+	SetUserData();
+	txtVersion->SetText(GetVersionString());
+}
+
+static void OfferAdBreak() {
+	if (IronSourceController* ads = IronSourceController::Instance()) {
+		ads->ShowInterstitial("Setting");
+	}
+}
+
+void UISetting::OnClickBtnClose() {
+	Base::OnClickBtnClose();
+	OfferAdBreak();
+}
+
+void UISetting::OnClickBtnOutSide() {
+	Base::OnClickBtnOutSide();
+	OfferAdBreak();
+}
+
+// --- who plays ---
+
+void UISetting::SetUserData() {
+	txtUserId->SetText("UserId : " + DataLoginUtils::GetUserIdSetting());
+	txtPlayerName->SetText(DataLoginUtils::GetSyncFullName());
+	auto* social = DataManager::Get<DataSocial>();
+	SocialManager::GetMemberAvatar(DataLoginUtils::GetSyncUserId(), social->GetAvatarId(), social->GetAvatarUrl(), {this, [this](Sprite* face) {
+		if (face) {
+			imgAvatar->SetSprite(face);
+		}
+	}});
+}
+
+std::string UISetting::GetVersionString() {
+	return Format("{0}_{1}({2})", "D", App::GetVersion(), AssetBundleSupport::Build_Version);
+}
+
+void UISetting::OnClickBtnCopy() {
+	Device::SetClipboard(DataLoginUtils::GetUserIdSetting());
+	TipText::Create(btnCopy->node, TipDirection::Up, "UISetting/copy_text");
+}
+
+// --- the account ---
+
+void UISetting::CheckStatusLogin() {
+	const LOGIN_TYPE type = DataLoginUtils::GetSyncLoginType();
+	const bool canLogIn = !DataLoginUtils::IsDisableLogIn() && type == LOGIN_TYPE::DEVICE;
+	const bool canLogOut = !DataLoginUtils::IsDisableLogOut();
+	btnLoginOptions->node->SetActive(canLogIn && DataLoginUtils::IsMultipleLoginOption());
+	btnLoginFacebook->node->SetActive(canLogIn && !DataLoginUtils::IsMultipleLoginOption());
+	btnLogOutFacebook->node->SetActive(canLogOut && type == LOGIN_TYPE::FACEBOOK);
+	btnLogOutApple->node->SetActive(canLogOut && type == LOGIN_TYPE::APPLE);
+}
+
+void UISetting::GameLoginEvent(std::shared_ptr<APIResultBase> result, bool loginCloud) {
+	auto login = std::dynamic_pointer_cast<APILoginResult>(result);
+	if (!login || !loginCloud) {
+		return;
+	}
+	if (login->IsSucessRequest() && login->firstLoginCloud != 0) {
+		SetUserData();
+		CheckStatusLogin();
+	} else {
+		Base::OnClickBtnClose();
+	}
+}
+
+void UISetting::OnClickButtonLogin() {
+	if (!GameUtils::HasInternet()) {
+		UIUtils::NoInternetNotice();
+		return;
+	}
+	PopupManager::OpenPopupWindows(UIConstants::UIRecomentLogin, {.onLoaded = [](UIPopWindows* popup) {
+		if (auto* login = dynamic_cast<UIRecomentLogin*>(popup)) {
+			login->SetHideWhenClickBtn();
+		}
+	}});
+}
+
+void UISetting::OnClickBtnLogOut() {
+	auto logOut = [] { GameUtils::HasInternet() ? APIServerManager::Instance()->DoLogOut() : UIUtils::NoInternetNotice(); };
+	UIUtils::ShowMsgBox({.chooseYes = logOut, .message = "logout_confirm_msg", .title = "title_fb_logout", .yesText = "btn_yes", .noText = "btn_no"},
+		"logout_confirm");
+}
+
+// --- ways out of here ---
+
+void UISetting::OnClickBtnInvite() {
+	if (InviteManager::GetMyShortLink().empty()) {
+		TipText::Create(btnInvite->node, TipDirection::Up, "unexpected_error_msg");
+	} else {
+		PopupManager::OpenPopupWindows(UIConstants::UIInviteFriend);
+	}
+}
+
+void UISetting::HideBtnReferalClaim() {
+	btnReferal->node->SetActive(false);
+}
+
+void UISetting::OnClickBtnHelp() {
+	AIHelpServiceManager::OpenSupport();
+}
+
+void UISetting::OnClickBtnFAQ() {
+	GameUtils::HasInternet() ? AIHelpServiceManager::ShowFAQsWithConfig() : UIUtils::NoInternetNotice();
+}
+
+void UISetting::UpdateRedDotHelpMsg() {
+	redDotMsg->SetActive(AIHelpServiceManager::hasNewMessage);
+}
+
+std::string UISetting::MyEscapeURL(const std::string& text) {
+	return Http::Encode(text);
+}
+
+// The device's id stays out of it: it signs the player in.
+void UISetting::OnContactSupport() {
+	const std::string subject = std::string("Feedback ") + App::GetName();
+	const std::string body = Format("\n \n please tell us what we can improve in the game? \n \n Sent from Android : {0}-{1}-{2}- Version : {3}({4}) UserId: {5}",
+		Device::GetModel(), Device::GetSystem(), AnalyticManager::GetUserType(), App::GetVersion(), AssetBundleSupport::Build_Version,
+		DataLoginUtils::GetSyncUserId());
+	Device::Open("mailto:" + GameConfigManager::GetGlobal().link_email + "?subject=" + MyEscapeURL(subject) + "&body=" + MyEscapeURL(body));
+}

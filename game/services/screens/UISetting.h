@@ -1,0 +1,85 @@
+#pragma once
+
+#include "game/ui/popups/UIPopWindows.h"
+
+#include <memory>
+
+class Image;
+class Slider;
+class Sprite;
+struct APIResultBase;
+
+// The settings: how loud the game is, who plays, and the ways to language, help and rules. The map's menu opens them.
+class UISetting : public UIPopWindows {
+public:
+	static inline Ref<UISetting> Instance; // the one that is open
+
+	void OnShow() override;
+	void OnClickBtnClose() override;
+	void OnClickBtnOutSide() override;
+
+	// Who plays, with face and number.
+	void SetUserData();
+	// "D_1.8.5(108050)"
+	static std::string GetVersionString();
+	void UpdateRedDotHelpMsg();
+
+	// The code of who has brought the player here was entered.
+	void HideBtnReferalClaim();
+
+	// Writes to those who make the game. Nothing leads there.
+	void OnClickButtonSupport() { OnContactSupport(); }
+	static void OnContactSupport();
+	static std::string MyEscapeURL(const std::string& text);
+
+protected:
+	void OnCreate() override;
+	void OnStart() override;
+	void OnDestroy() override;
+	void InitBtnEvents() override;
+	void UpdateUI() override;
+
+private:
+	// --- volumes (UISetting.Volumes.cpp) ---
+	void InitVolumes();
+	void UpdateUIButtonMusic();
+	void UpdateUIButtonSound();
+	void UpdateUIButtonSoundCus();
+	void OnClickButtonMusicOn();
+	void OnClickButtonMusicOff();
+	void OnClickMusicUp();
+	void OnClickMusicDown();
+	void OnChangeVolumeMusic(float volume);
+	void OnClickButtonSoundOn() { OnChangeVolumeSound(0); }
+	void OnClickButtonSoundOff();
+	void OnClickSoundUp();
+	void OnClickSoundDown();
+	void OnChangeVolumeSound(float volume);
+	void OnClickSoundUpCus();
+	void OnClickSoundDownCus();
+	void OnChangeVolumeSoundCus(float volume);
+
+	void CheckStatusLogin();
+	void GameLoginEvent(std::shared_ptr<APIResultBase> result, bool loginCloud);
+	void OnLoginGiftTaken() { OnClickBtnClose(); }
+	void OnClickBtnCopy();
+	void OnClickBtnInvite();
+	void OnClickBtnHelp();
+	void OnClickBtnFAQ();
+	void OnClickButtonLogin();
+	void OnClickBtnLogOut();
+
+	Ref<Button> btnAbout, btnCopy, btnFAQ, btnHelp, btnReferal, btnInvite, btnLanguage, btnProfile, btnPolicy, btnSupport;
+	Ref<Button> btnLoginOptions, btnLoginFacebook, btnLogOutFacebook, btnLogOutApple;
+	Ref<Node> redDotMsg;
+	Ref<Button> btnSoundOn, btnSoundOff, btnMusicOn, btnMusicOff; // "on" is shown while it is on, and silences it
+	Ref<Button> btnSoundUp, btnSoundDown, btnMusicUp, btnMusicDown, btnSoundCusUp, btnSoundCusDown;
+	Ref<Slider> sliderSound, sliderMusic, sliderSoundCus;
+	Ref<Text> txtPlayerName, txtUserId, txtVersion;
+	Ref<Image> imgAvatar;
+
+	COMPONENT(UISetting, UIPopWindows, btnAbout, btnCopy, btnFAQ, btnHelp, btnReferal, btnInvite, btnLanguage, btnProfile, btnPolicy, btnSupport,
+		btnLoginOptions, btnLoginFacebook, btnLogOutFacebook, btnLogOutApple, redDotMsg, btnSoundOn, btnSoundOff, btnMusicOn, btnMusicOff, btnSoundUp,
+		btnSoundDown, btnMusicUp, btnMusicDown, btnSoundCusUp, btnSoundCusDown, sliderSound, sliderMusic, sliderSoundCus, txtPlayerName, txtUserId,
+		txtVersion, imgAvatar)
+};

@@ -1,0 +1,29 @@
+#include "game/ui/sound/AudioConstant.h"
+#include "game/ui/texts/I18nManager.h"
+#include "tests/play/Calm.h"
+#include "tests/play/ContestGame.h"
+
+namespace {
+	class Settings : public ContestGame {
+	protected:
+		static void SetUpTestSuite() {
+			ContestGame::SetUpTestSuite();
+			AddCalm();
+			ScriptPlayer::AddCommand("listen", "", [](ScriptPlayer::Words) -> Routine {
+				heard.push_back(int(AudioConstant::GetVolumeMusic() * 100 + 0.5f));
+				co_return;
+			});
+		}
+		static inline std::vector<int> heard; // the music's volume
+	};
+
+	const std::string OPEN_SETTINGS = "taught\nsleep 8\ncalm\ntap btnMenu\nsleep 1\ntap btnSetting\nsleep 1\n";
+}
+
+TEST_F(Settings, ChangeTheMusicAndAllTexts) {
+	Play(OPEN_SETTINGS + "listen\ntap btnMusicUp\nlisten\ntap btnMusicUp\ntap btnMusicUp\nlisten\ntap btnMusicOn\nlisten\ntap btnMusicOff\nlisten\n"
+		"tap btnLanguage\nsleep 1\ntap btnChoose[1]\nexpect UILanguage/txtTitle \"Idioma\" 1\nexpect UISetting/txtTitle \"Ajustes\" 1\n");
+	EXPECT_EQ(heard, (std::vector{80, 90, 100, 0, 80}));
+	Play(OPEN_SETTINGS + "expect UISetting/txtTitle \"Ajustes\" 1\n");
+	I18nManager::ChangeLanguage("English");
+}
