@@ -1,9 +1,9 @@
-#include "game/services/screens/LanguageController.h"
+#include "game/menu/screens/LanguageController.h"
 
 #include "engine/drawing/Sprite.h"
 #include "game/data/GameConfigManager.h"
 #include "game/services/TableLanguage.h"
-#include "game/services/screens/LanguageItemController.h"
+#include "game/menu/screens/LanguageItemController.h"
 #include "game/ui/texts/I18nManager.h"
 
 #include <algorithm>

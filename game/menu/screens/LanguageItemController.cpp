@@ -1,9 +1,9 @@
-#include "game/services/screens/LanguageItemController.h"
+#include "game/menu/screens/LanguageItemController.h"
 
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "game/services/screens/LanguageController.h"
+#include "game/menu/screens/LanguageController.h"
 #include "game/ui/texts/I18nExtension.h"
 
 REGISTER(LanguageItemController)

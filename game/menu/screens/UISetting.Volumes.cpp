@@ -1,4 +1,4 @@
-#include "game/services/screens/UISetting.h"
+#include "game/menu/screens/UISetting.h"
 
 #include "engine/ui/Button.h"
 #include "engine/ui/Slider.h"
