@@ -1,6 +1,7 @@
 #include "engine/storage/Preferences.h"
 #include "game/contests/APIEventManager.h"
 #include "game/contests/APIScheduleBehavior.h"
+#include "game/contests/WaitingScores.h"
 #include "game/contests/WeeklyEventCommands.h"
 #include "game/server/APIHandler.h"
 
@@ -8,12 +9,6 @@
 
 static constexpr const char* SESSIONS = "ev_count_ses";
 static constexpr const char* WAITING_SCORES = "ev_not_send_fix";
-
-static std::vector<ModelScoreEvent> ReadWaitingScores() {
-	std::vector<ModelScoreEvent> scores;
-	Guard(WAITING_SCORES, [&scores] { scores = Json::Read<std::vector<ModelScoreEvent>>(Preferences::GetString(WAITING_SCORES)).value_or(scores); });
-	return scores;
-}
 
 void APIEventManager::CountSession() {
 	Preferences::SetInt(SESSIONS, Preferences::GetInt(SESSIONS, 1) + 1);
@@ -23,22 +18,39 @@ void APIEventManager::ResetSession() {
 	Preferences::SetInt(SESSIONS, 0);
 }
 
+static bool IsSameRun(const ModelScoreEvent& first, const ModelScoreEvent& second) {
+	return first.rest_id == second.rest_id && first.event_id == second.event_id && first.id_session == second.id_session;
+}
+
+static void TakeOffRuns(std::vector<ModelScoreEvent>& waiting, const std::vector<ModelScoreEvent>& taken) {
+	std::erase_if(waiting, [&taken](const ModelScoreEvent& score) {
+		return std::ranges::any_of(taken, [&score](const ModelScoreEvent& other) { return IsSameRun(score, other); });
+	});
+}
+
+static void ForgetWaitingRuns(const std::vector<ModelScoreEvent>& taken) {
+	auto waiting = WaitingScores::Read<ModelScoreEvent>(WAITING_SCORES);
+	TakeOffRuns(waiting, taken);
+	WaitingScores::Write(WAITING_SCORES, waiting);
+}
+
+// Each alive as long as somebody waits for the answer.
+static std::vector<std::weak_ptr<const ModelScoreEvent>> runsOnTheirWay;
+
+// Noted before the server hears of it: a game that is killed meanwhile sends it the next time. A refusal is final.
 void APIEventManager::HighScoreSend(ModelScoreEvent model) {
 	CountSession();
 	model.id_session = Preferences::GetInt(SESSIONS);
 	model.event_id = eventModel ? eventModel->id : 0;
-	auto keep = [model] {
-		std::vector<ModelScoreEvent> scores = ReadWaitingScores();
-		scores.push_back(model);
-		Preferences::SetString(WAITING_SCORES, ToJson(scores));
-		APIScheduleBehavior::SendLater();
-	};
-	// A refusal is final.
-	APIHandler::SendPost(APIHighScoreEventAdd(model.rest_id, model.event_id, model.score), {}, APIHandler::Failed(keep));
-}
+	auto waiting = WaitingScores::Read<ModelScoreEvent>(WAITING_SCORES);
+	waiting.push_back(model);
+	WaitingScores::Write(WAITING_SCORES, waiting);
 
-static bool IsSameRun(const ModelScoreEvent& first, const ModelScoreEvent& second) {
-	return first.rest_id == second.rest_id && first.event_id == second.event_id && first.id_session == second.id_session;
+	auto run = std::make_shared<const ModelScoreEvent>(model);
+	std::erase_if(runsOnTheirWay, [](const auto& other) { return other.expired(); });
+	runsOnTheirWay.push_back(run);
+	APIHandler::SendPost(APIHighScoreEventAdd(model.rest_id, model.event_id, model.score),
+		[run](std::shared_ptr<APIResultBase>) { ForgetWaitingRuns({*run}); }, APIHandler::Failed(&APIScheduleBehavior::SendLater));
 }
 
 void APIEventManager::HighScoreSendMulti(const std::string& scores) {
@@ -47,11 +59,7 @@ void APIEventManager::HighScoreSendMulti(const std::string& scores) {
 		if (!result || result->listUpdated.empty()) {
 			return;
 		}
-		std::vector<ModelScoreEvent> waiting = ReadWaitingScores();
-		std::erase_if(waiting, [&result](const ModelScoreEvent& score) {
-			return std::ranges::any_of(result->listUpdated, [&score](const ModelScoreEvent& taken) { return IsSameRun(score, taken); });
-		});
-		Preferences::SetString(WAITING_SCORES, ToJson(waiting));
+		ForgetWaitingRuns(result->listUpdated);
 	};
 	APIHandler::SendPost(APIHighScoreEventMultiAdd(scores), takeOff, APIHandler::Failed(&APIScheduleBehavior::SendLater));
 }
@@ -108,7 +116,12 @@ Routine APIScheduleBehavior::RetryLater() {
 
 void APIScheduleBehavior::HighScoreEventRetrySend() {
 	constexpr size_t MOST = 20;
-	std::vector<ModelScoreEvent> scores = ReadWaitingScores();
+	auto scores = WaitingScores::Read<ModelScoreEvent>(WAITING_SCORES);
+	for (const auto& other : runsOnTheirWay) {
+		if (auto run = other.lock()) {
+			TakeOffRuns(scores, {*run});
+		}
+	}
 	if (scores.size() > MOST) {
 		scores.erase(scores.begin(), scores.end() - MOST); // the oldest wait for the next time
 	}

@@ -1,7 +1,7 @@
-#include "engine/storage/Json.h"
 #include "engine/storage/Preferences.h"
 #include "game/contests/APIManager.h"
 #include "game/contests/CompetitionCommands.h"
+#include "game/contests/WaitingScores.h"
 #include "game/foundation/Logger.h"
 #include "game/level/GameplayManager.h"
 #include "game/server/APIHandler.h"
@@ -37,33 +37,24 @@ namespace EventQM {
 		if (scores.empty()) {
 			return;
 		}
-		auto finish = [](std::shared_ptr<APIResultBase>) {
-			Logger::Instance()->Debug<APIManager>("add score event qm done ");
-			RefreshStandings();
-		};
-		APIHandler::SendPost(APIAddMulti(scores), finish, APIHandler::Failed([scores] { CacheScoreFail(scores); }));
+		CacheScoreFail(scores); // a game that is killed before the answer sends them the next time
+		Send(scores);
 	}
 
-	// --- those that didn't arrive ---
+	// --- those that the server hasn't confirmed ---
 
 	static constexpr const char* UNSENT_SCORES = "qm_score_fail";
-
-	static std::vector<ModelScore> ReadUnsentScores() {
-		std::vector<ModelScore> scores;
-		Guard(UNSENT_SCORES, [&scores] { scores = Json::Read<std::vector<ModelScore>>(Preferences::GetString(UNSENT_SCORES)).value_or(scores); });
-		return scores;
-	}
 
 	static void WriteUnsentScores(const std::vector<ModelScore>& scores) {
 		if (scores.empty()) {
 			APIManager::RemoveCacheScore();
 		} else {
-			Preferences::SetString(UNSENT_SCORES, ToJson(scores));
+			WaitingScores::Write(UNSENT_SCORES, scores);
 		}
 	}
 
 	void APIManager::CacheScoreFail(const std::vector<ModelScore>& scores) {
-		std::vector<ModelScore> unsent = ReadUnsentScores();
+		std::vector<ModelScore> unsent = WaitingScores::Read<ModelScore>(UNSENT_SCORES);
 		for (const ModelScore& score : scores) {
 			auto same = std::ranges::find(unsent, score.event_id, &ModelScore::event_id);
 			if (same == unsent.end()) {
@@ -75,40 +66,49 @@ namespace EventQM {
 		WriteUnsentScores(unsent);
 	}
 
-	// Others may have failed while these were on their way: they stay.
-	static void TakeOffSent(const std::vector<ModelScore>& sent) {
-		std::vector<ModelScore> unsent = ReadUnsentScores();
-		for (const ModelScore& score : sent) {
-			auto same = std::ranges::find(unsent, score.event_id, &ModelScore::event_id);
-			if (same != unsent.end()) {
-				same->score -= score.score;
+	static void TakeOff(std::vector<ModelScore>& scores, const std::vector<ModelScore>& others) {
+		for (const ModelScore& other : others) {
+			auto same = std::ranges::find(scores, other.event_id, &ModelScore::event_id);
+			if (same != scores.end()) {
+				same->score -= other.score;
 			}
 		}
-		std::erase_if(unsent, [](const ModelScore& score) { return score.score <= 0; });
-		WriteUnsentScores(unsent);
+		std::erase_if(scores, [](const ModelScore& score) { return score.score <= 0; });
 	}
 
-	// Alive as long as somebody waits for the answer.
-	static std::weak_ptr<const std::vector<ModelScore>> scoresOnTheirWay;
+	// Each alive as long as somebody waits for the answer.
+	static std::vector<std::weak_ptr<const std::vector<ModelScore>>> scoresOnTheirWay;
+
+	void APIManager::Send(const std::vector<ModelScore>& scores, Action<> onFinish) {
+		auto sent = std::make_shared<const std::vector<ModelScore>>(scores);
+		std::erase_if(scoresOnTheirWay, [](const auto& others) { return others.expired(); });
+		scoresOnTheirWay.push_back(sent);
+		APIHandler::SendPost(APIAddMulti(scores), [sent, onFinish](std::shared_ptr<APIResultBase>) {
+			auto unsent = WaitingScores::Read<ModelScore>(UNSENT_SCORES);
+			TakeOff(unsent, *sent);
+			WriteUnsentScores(unsent);
+			Logger::Instance()->Debug<APIManager>("send score event qm done ");
+			RefreshStandings();
+			onFinish();
+		});
+	}
 
 	void APIManager::RetrySendScore(Action<> onFinish) {
-		std::vector<ModelScore> scores = ReadUnsentScores();
-		if (scores.empty() || !scoresOnTheirWay.expired()) {
+		auto scores = WaitingScores::Read<ModelScore>(UNSENT_SCORES);
+		for (const auto& others : scoresOnTheirWay) {
+			if (auto sent = others.lock()) {
+				TakeOff(scores, *sent);
+			}
+		}
+		if (scores.empty()) {
 			return;
 		}
 		std::erase_if(scores, [](const ModelScore& score) { return GetTimeRemainingEvent(score.event_id) <= 0; });
 		if (scores.empty()) {
 			onFinish();
-			return;
+		} else {
+			Send(scores, onFinish);
 		}
-		auto sent = std::make_shared<const std::vector<ModelScore>>(scores);
-		scoresOnTheirWay = sent;
-		APIHandler::SendPost(APIAddMulti(scores), [sent, onFinish](std::shared_ptr<APIResultBase>) {
-			TakeOffSent(*sent);
-			Logger::Instance()->Debug<APIManager>("retry send score event qm done ");
-			RefreshStandings();
-			onFinish();
-		});
 	}
 
 	void APIManager::RemoveCacheScore() {

@@ -76,7 +76,7 @@ namespace EventQM {
 		static inline int lastRestPlay = -1; // the restaurant of that level
 		static void ResetLastScore() { scoreDetail = {}; }
 		static void SendScore();
-		// Scores that didn't reach the server wait on this device.
+		// Scores wait on this device until the server has them.
 		static void CacheScoreFail(const std::vector<ModelScore>& scores);
 		static void RetrySendScore(Action<> onFinish = {});
 		static void RemoveCacheScore();
@@ -119,6 +119,7 @@ namespace EventQM {
 		static void CheckPushNoti();
 
 	private:
+		static void Send(const std::vector<ModelScore>& scores, Action<> onFinish = {});
 		static void RefreshStandings();
 	};
 }

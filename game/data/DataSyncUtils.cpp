@@ -66,7 +66,9 @@ const std::vector<DataSyncUtils::IgnoredKey> DataSyncUtils::dictIgnoredKey = {
 	{"count_ads_interstitial", DATA_TYPE::INT},
 	{"server_gifts", DATA_TYPE::STRING},
 	{"qm_score_fail", DATA_TYPE::STRING},
+	{"qm_score_fail_player", DATA_TYPE::INT},
 	{"ev_not_send_fix", DATA_TYPE::STRING},
+	{"ev_not_send_fix_player", DATA_TYPE::INT},
 	{"ev_count_ses", DATA_TYPE::INT},
 };
 

@@ -16,10 +16,7 @@ protected:
 	void SetUp() override {
 		CloudPlayer::SetUp();
 		ReadTables();
-		for (int restaurant : {1, RESTAURANT}) {
-			manager->GetDataRes(restaurant)->SetUnlockState(1);
-			manager->GetDataRes(restaurant)->SetLevels(25);
-		}
+		GetFar();
 		Gameplay::GameplayManager::CurrentRestaurant = RESTAURANT;
 	}
 	void TearDown() override {
@@ -28,6 +25,12 @@ protected:
 		CloudPlayer::TearDown();
 	}
 
+	void GetFar() {
+		for (int restaurant : {1, RESTAURANT}) {
+			manager->GetDataRes(restaurant)->SetUnlockState(1);
+			manager->GetDataRes(restaurant)->SetLevels(25);
+		}
+	}
 	// On that day of 2026, 00:00 UTC.
 	void Enter(int month, int day) {
 		const DateTime next(2026, month, day);

@@ -1,0 +1,63 @@
+#include "game/contests/APIScheduleBehavior.h"
+#include "game/foundation/EventManager.h"
+#include "tests/game/contests/ContestPlayer.h"
+
+using EventQM::APIManager;
+
+namespace {
+	constexpr int COMPETITION = 2026061;
+	constexpr int WEEK = 20260615;
+
+	// A competition and the weekly event run at once.
+	class WaitingScoresTest : public ContestPlayer {
+	protected:
+		void Start() {
+			Enter(6, 16);
+			if (!APIScheduleBehavior::IsInstanced()) {
+				Node::Create("APIScheduleBehavior")->Add<APIScheduleBehavior>();
+			}
+			APIManager::GetCurrentEvent();
+			APIEventManager::GetEventData();
+			Wait(2);
+		}
+		static void Win() {
+			APIManager::scoreDetail = {.numCus = 9};
+			APIManager::SendScore();
+			APIEventManager::HighScoreSend({340, 1});
+		}
+		std::pair<int, int> SendAndCount() {
+			APIManager::RetrySendScore();
+			Wait(15);
+			return {Ask("SELECT score AS value FROM rivals WHERE player = ? AND competition = ?", COMPETITION),
+				Ask("SELECT score AS value FROM scores WHERE player = ? AND contest = ? AND list = 11", WEEK)};
+		}
+	};
+}
+
+TEST_F(WaitingScoresTest, OutliveAGameThatIsKilledWhileTheServerIsSilent) {
+	Start();
+	for (const char* command : {"event_qm_add_multi", "event_user_send_score"}) {
+		server.Order(command, TestOrder::Silence());
+	}
+	Win();
+	Wait(1);
+	Kill();
+	server.Obey();
+	Start();
+	EXPECT_EQ(SendAndCount(), std::pair(9, 340));
+	EXPECT_EQ(SendAndCount(), std::pair(9, 340));
+}
+
+TEST_F(WaitingScoresTest, DontCountForTheNextPlayerOfThePhone) {
+	Start();
+	server.Stop();
+	Win();
+	Wait(70);
+	server.Start();
+	account->ForgetPlayer();
+	EventManager::RaiseLogoutEvent();
+	server.Do([](Server::GameServer& game) { game.database.Run("UPDATE devices SET player = 0"); });
+	GetFar();
+	Start();
+	EXPECT_EQ(SendAndCount(), std::pair(0, 0));
+}
