@@ -4,6 +4,7 @@
 #include "game/data/DataManager.h"
 #include "game/data/DataUtils.h"
 #include "game/data/GameUtils.Rules.h"
+#include "game/economy/UIUtils.Rewards.h"
 #include "game/foundation/EventManager.h"
 #include "game/foundation/MonoExtensions.h"
 #include "game/map/screens/MapController.h"
@@ -134,7 +135,7 @@ void WorldTourUserDataManager::ResetWorldTourData() {
 Routine WorldTourUserDataManager::ShowTour() {
 	co_await RealSeconds(2);
 	MapController* map = MapController::Instance();
-	if (map && GameUtils::InSceneMap() && PopupManager::IsNoActivePopup() && !UIFocusHelper::IsActiveFocus()) {
+	if (map && GameUtils::InSceneMap() && PopupManager::IsNoActivePopup() && !UIUtils::AnyGiftBoxActive() && !UIFocusHelper::IsActiveFocus()) {
 		map->CanAutoPopupWorldTourEvent({})();
 	}
 	if (WorldMapUIController* buttons = WorldMapUIController::Instance()) {
@@ -213,10 +214,10 @@ void WorldTourUserDataManager::SendLastPush() {
 void WorldTourUserDataManager::OnAfterChooseDataEvent2(bool chooseLocal) {
 	if (chooseLocal) {
 		Journal::SetNeedRetryPush();
-		DoSyncAfterSeconds();
 	} else {
-		ResetWorldTourData(); // the server's comes once the tour was asked for
+		ResetWorldTourData();
 	}
+	DoSyncAfterSeconds();
 }
 
 void WorldTourUserDataManager::OnLogoutEvent() {

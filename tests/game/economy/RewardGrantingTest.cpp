@@ -2,7 +2,9 @@
 #include "game/data/DataManagerEvent.h"
 #include "game/data/DataRestaurant.h"
 #include "game/economy/GameUtils.Rewards.h"
+#include "game/economy/HeartController.h"
 #include "game/level/GameplayManager.h"
+#include "game/tour/WorldTourHeartController.h"
 #include "tests/game/data/DataStores.h"
 
 class RewardGranting : public DataStores {
@@ -26,7 +28,7 @@ protected:
 
 TEST_F(RewardGranting, ReachesTheRightPurse) {
 	GameUtils::SaveGameRewards(Read(R"([{"quantity":100,"resId":-2},{"quantity":20,"resId":-1},{"quantity":10},{"quantity":7,"resId":1},{"type":1,"quantity":4},
-		{"type":18,"quantity":2},{"type":24,"quantity":600},{"type":24,"quantity":600},{"type":11,"quantity":3},{"type":1,"quantity":-2}])"),
+		{"type":18,"quantity":2},{"type":24,"quantity":600},{"type":24,"quantity":600},{"type":11,"quantity":3},{"type":16,"quantity":900},{"type":1,"quantity":-2}])"),
 		false);
 	EXPECT_EQ(manager->GetRestaurantCoins(5), 100) << "the one being played";
 	EXPECT_EQ(manager->GetRestaurantCoins(2), 30) << "the newest";
@@ -34,6 +36,8 @@ TEST_F(RewardGranting, ReachesTheRightPurse) {
 	EXPECT_EQ(DataManager::GetDataCurrency()->GetGems(), 4);
 	EXPECT_EQ(DataManager::GetDataCurrency()->GetBooster(BOOST_TYPE::HAPPY_HAND), 4 + 2);
 	EXPECT_NEAR(DataManager::GetDataCurrency()->GetBoosterUnlimit(BOOST_TYPE::COMBO), 1200, 2);
+	EXPECT_NEAR(WorldTourHeartController::GetTotalTimeRemainInfinity(), 900, 2);
+	EXPECT_FALSE(HeartController::CheckHasTimeInfinity()) << "the tour has its own";
 	EXPECT_EQ(changes, 0) << "the top bar waits for the icons";
 
 	GameUtils::SaveGameRewards(Read(R"([{"type":1,"quantity":1}])"));
