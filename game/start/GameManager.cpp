@@ -183,7 +183,7 @@ void GameManager::OnSceneLoaded(const std::string& scene) {
 		StarterPackManager::ResetShowPackFail();
 		AudioManager::ResetMusicMap();
 	} else if (scene == SceneName::SCENE_MAP && EventSP::SpecialEventManager::IsPlaySpecialEvent()) {
-		GameplayManager::CurrentRestaurant = EventSP::SpecialEventManager::mapCurrent;
+		GameplayManager::CurrentRestaurant = EventSP::SpecialEventManager::GetMapToShow();
 	}
 }
 

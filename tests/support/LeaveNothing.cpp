@@ -24,6 +24,7 @@
 #include "game/results/BoostRecommendLogic.h"
 #include "game/results/LevelResult.h"
 #include "game/seasons/EventPopupManager.h"
+#include "game/seasons/SpecialEventManager.h"
 #include "game/server/APIConstants.h"
 #include "game/shop/GemSpecialOfferManager.h"
 #include "game/shop/SpecialOfferManager.h"
@@ -101,6 +102,7 @@ namespace {
 			EventQM::APIManager::firstTimeLogin = true;
 			EventQM::APIManager::currentEventId = EventQM::APIManager::lastRestPlay = -1;
 			APIEventManager::eventModel = nullptr;
+			EventSP::SpecialEventManager::SetEventData(nullptr);
 			APIEventManager::ForgetPlayer();
 			APIEventManager::isPlayEvent = APIEventManager::isBackMap = false;
 			SocialManager::ForgetOthers();

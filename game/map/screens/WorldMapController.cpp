@@ -70,7 +70,7 @@ static int GetFurthestRest() {
 void WorldMapController::ShowFirstPage() {
 	if (APIItemMapSupport::firstTimeOpen) {
 		bool isEvent = EventSP::SpecialEventManager::IsPlaySpecialEvent();
-		int last = isEvent ? EventSP::SpecialEventManager::mapCurrent : GameplayManager::CurrentRestaurant;
+		int last = isEvent ? EventSP::SpecialEventManager::GetMapToShow() : GameplayManager::CurrentRestaurant;
 		SrollToPageWorldMap(GameUtils::IsRestaurantUnLocked(last) ? last : GetFurthestRest(), false);
 		return;
 	}

@@ -99,7 +99,7 @@ void LevelGoalController::SetData(const Gameplay::GameplayDataRow& row, int leve
 	tier = stage;
 	levelReplay = replay;
 	ShowGoal(row, restaurant);
-	ShowLimit(menuRow);
+	ShowTimeOrGuests(row, Gameplay::GameplayDataManager::GetCustomerNumber(menuRow));
 	groupCondition->SetActive(true);
 	PlaceConditions();
 	ShowName();
@@ -110,14 +110,6 @@ void LevelGoalController::SetData(const Gameplay::GameplayDataRow& row, int leve
 	if (DataUtils::HasKey("KeyUpgradeCheat" + std::to_string(restaurant))) {
 		CheatRestaurantManager::LoadUpgradeCheat(restaurant, levelIdx, stage, 0, false);
 	}
-}
-
-// numCus: of rows that don't leave it to the orders.
-void LevelGoalController::ShowLimit(const Gameplay::MenuDataRow& menuRow) {
-	if (gamePlayDataRow.timeLevel < 1) {
-		numCusCout = gamePlayDataRow.numCus >= 1 ? gamePlayDataRow.numCus : Gameplay::GameplayDataManager::GetCustomerNumber(menuRow);
-	}
-	ShowTimeOrGuests(gamePlayDataRow, numCusCout);
 }
 
 void LevelGoalController::ShowName() {

@@ -14,7 +14,6 @@ class ItemStarLevel;
 class LevelGoalController : public LevelGoalPopup {
 public:
 	static inline Ref<LevelGoalController> Instance; // the one that is open
-	static inline int numCusCout = 0; // the guests that it last told, for the splash that follows
 
 	// levelReplay: -1 for a level that isn't played again from the list of all levels.
 	void SetData(const Gameplay::GameplayDataRow& gamePlayDataRow, int levelIdx, int tier, int levelReplay, const Gameplay::MenuDataRow& menuRow);
@@ -39,7 +38,6 @@ protected:
 	void UpdateUI() override;
 
 private:
-	void ShowLimit(const Gameplay::MenuDataRow& menuRow);
 	void ShowName();
 	void ShowStars();
 	void ShowGoldenBox();

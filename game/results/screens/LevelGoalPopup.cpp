@@ -37,12 +37,16 @@ void LevelGoalPopup::ShowGoal(const Gameplay::GameplayDataRow& row, int restaura
 	}
 }
 
-void LevelGoalPopup::ShowTimeOrGuests(const Gameplay::GameplayDataRow& row, int guests) {
+void LevelGoalPopup::ShowTimeOrGuests(const Gameplay::GameplayDataRow& row, int orders) {
 	bool hasClock = row.timeLevel >= 1;
 	timerTypeRoot->SetActive(hasClock);
 	customerTypeRoot->SetActive(!hasClock);
-	txtTimerCount->SetText(std::to_string(row.timeLevel) + "s");
-	txtCustomerCount->SetText(std::to_string(guests));
+	if (hasClock) {
+		txtTimerCount->SetText(std::to_string(row.timeLevel) + "s");
+	} else {
+		numCusCout = row.numCus >= 1 ? row.numCus : orders;
+		txtCustomerCount->SetText(std::to_string(numCusCout));
+	}
 }
 
 int LevelGoalPopup::CountConditions() const {

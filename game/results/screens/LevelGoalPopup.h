@@ -7,13 +7,15 @@
 // take along. Each kind of level adds what it brings, and its way in.
 class LevelGoalPopup : public BoosterPopup {
 public:
+	static inline int numCusCout = 0; // the guests that were last told, for the splash that follows
+
 	void OnClickButtonInfoBoost() { OpenBoosterHelp("LEVEL_GOAL"); }
 
 protected:
 	// A goal in coins shows those of that restaurant.
 	void ShowGoal(const Gameplay::GameplayDataRow& row, int restaurant);
-	// How long it lasts, or how many come.
-	void ShowTimeOrGuests(const Gameplay::GameplayDataRow& row, int guests);
+	// How long it lasts, or how many come: as many as there are orders, unless the row has a number.
+	void ShowTimeOrGuests(const Gameplay::GameplayDataRow& row, int orders);
 	int CountConditions() const;
 	// Makes room for the conditions beside the goal.
 	void PlaceConditions();

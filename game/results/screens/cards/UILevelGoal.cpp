@@ -34,8 +34,7 @@ namespace EventSP {
 		level = levelIdx;
 		eventData = SpecialEventManager::eventData;
 		ShowGoal(row, eventData->rest_id);
-		const int guests = row.numCus > 0 ? row.numCus : Gameplay::GameplayDataManager::Instance()->GetCustomerNumber(eventData->rest_id, level, tier);
-		ShowTimeOrGuests(row, guests);
+		ShowTimeOrGuests(row, Gameplay::GameplayDataManager::Instance()->GetCustomerNumber(eventData->rest_id, level, tier));
 		PlaceConditions();
 		I18nExtension::SetTextI18n(txtTitle, "GamePlay/level_special", {{"LEVEL", std::to_string(level)}});
 	}
