@@ -13,6 +13,8 @@ namespace EventSP {
 	public:
 		static inline std::shared_ptr<EventData> eventData; // null before its table is read, which may happen again at any login
 		static void SetEventData(std::shared_ptr<EventData> data) { eventData = std::move(data); }
+		// For screens, which a server's popup may open at any time: never null.
+		static std::shared_ptr<EventData> GetShownEvent() { return eventData ? eventData : std::make_shared<EventData>(); }
 		// Fetches the event's own file, unless it is here.
 		static void CheckNeedDownloadBundle();
 

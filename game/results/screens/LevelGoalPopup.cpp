@@ -53,7 +53,7 @@ int LevelGoalPopup::CountConditions() const {
 	return UIUtils::ChildCountActive(conditionRect);
 }
 
-static void MoveTo(Node* node, float x) {
+static void MoveTo(const Ref<Node>& node, float x) {
 	node->SetAnchoredPosition({x, node->GetAnchoredPosition().y});
 }
 

@@ -102,7 +102,7 @@ void LevelWonPopup::ShowFigures(const Gameplay::GameplayDataRow& row) {
 }
 
 void LevelWonPopup::LandStar(float delay) {
-	Image* star = imgStarWin.front();
+	const Ref<Image>& star = imgStarWin.front();
 	star->SetSprite(sprStarWin);
 	star->node->SetLocalScale(0);
 	constexpr float FIRST_TOUCH = 0.18f;

@@ -28,7 +28,7 @@ namespace EventSP {
 		root->SetLocalScale(1);
 		root->SetLocalPosition({});
 		flare->SetActive(true);
-		blurBtn->node->Get<Image>()->SetAlpha(0.8f);
+		Ref<Image>(blurBtn->node->Get<Image>())->SetAlpha(0.8f);
 		blurBtn->SetInteractable(true);
 		isActive = true; // a tap can't take it away unseen
 		node->SetActive(true);

@@ -10,7 +10,7 @@ namespace EventSP {
 	void UILetter::OnShow() {
 		Base::OnShow();
 		AudioManager::PauseMusicSingle(TypeAudio::Music_Map);
-		AssetBundleLoader::Instance()->LoadAudioBundleGamePlay(SpecialEventManager::eventData->rest_id,
+		AssetBundleLoader::Instance()->LoadAudioBundleGamePlay(SpecialEventManager::GetShownEvent()->rest_id,
 			{this, [] { AudioManager::PlayMusicNormal(TypeAudio::Music_Bg_GamePlay, "", true); }});
 	}
 

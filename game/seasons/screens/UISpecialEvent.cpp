@@ -28,7 +28,7 @@ namespace EventSP {
 
 	void UISpecialEvent::OnEnable() {
 		Base::OnEnable();
-		eventData = SpecialEventManager::eventData;
+		eventData = SpecialEventManager::GetShownEvent();
 		currentLevel = SpecialEventManager::GetLevel();
 		btnPlay->onClick.Add(this, &UISpecialEvent::OnClickBtnPlay);
 		btnHelp->onClick.Add(this, [this] { objEventInfor->Show(); });
@@ -55,7 +55,7 @@ namespace EventSP {
 	// --- the table ---
 
 	void UISpecialEvent::ShowCards() {
-		for (int i = 0; i < int(cards.size()); i++) {
+		for (int i = 0; i < int(std::min(cards.size(), cardBg.size())); i++) {
 			const bool isRevealed = i < currentLevel && SpecialEventManager::IsShowUnlockCard(i + 1);
 			cards[size_t(i)]->node->SetActive(isRevealed);
 			cardBg[size_t(i)]->node->SetActive(!isRevealed);
@@ -93,7 +93,7 @@ namespace EventSP {
 	// --- a new card ---
 
 	void UISpecialEvent::RevealCard() {
-		if (currentLevel < 1 || currentLevel > int(cards.size())) {
+		if (currentLevel < 1 || currentLevel > int(std::min({cards.size(), cardBg.size(), gift.size()}))) {
 			return;
 		}
 		if (SpecialEventManager::IsShowUnlockCard(currentLevel)) {

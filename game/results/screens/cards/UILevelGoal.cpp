@@ -19,6 +19,7 @@ namespace EventSP {
 
 	void UILevelGoal::OnStart() {
 		Base::OnStart();
+		eventData = SpecialEventManager::GetShownEvent();
 		btnPlay->onClick.Add(this, &UILevelGoal::OnClickBtnPlay);
 		btnNoteBoost->onClick.Add(this, &UILevelGoal::OnClickButtonInfoBoost);
 	}
@@ -32,7 +33,7 @@ namespace EventSP {
 
 	void UILevelGoal::SetData(const Gameplay::GameplayDataRow& row, int levelIdx) {
 		level = levelIdx;
-		eventData = SpecialEventManager::eventData;
+		eventData = SpecialEventManager::GetShownEvent();
 		ShowGoal(row, eventData->rest_id);
 		ShowTimeOrGuests(row, Gameplay::GameplayDataManager::Instance()->GetCustomerNumber(eventData->rest_id, level, tier));
 		PlaceConditions();
