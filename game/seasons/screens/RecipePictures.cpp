@@ -11,7 +11,7 @@ Sprite* EventCL::FindRecipePicture(const std::string& name) {
 	return sprite;
 }
 
-void EventCL::ShowRecipePicture(Image* image, const std::string& name) {
+void EventCL::ShowRecipePicture(const Ref<Image>& image, const std::string& name) {
 	if (Sprite* sprite = FindRecipePicture(name)) {
 		image->SetSprite(sprite);
 	}

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/core/Ref.h"
+
 #include <string>
 
 class Image;
@@ -10,5 +12,5 @@ namespace EventCL {
 	// Null when it has none of that name.
 	Sprite* FindRecipePicture(const std::string& name);
 	// An unknown name leaves what was there.
-	void ShowRecipePicture(Image* image, const std::string& name);
+	void ShowRecipePicture(const Ref<Image>& image, const std::string& name);
 }

@@ -44,7 +44,7 @@ namespace EventCL {
 
 	// --- the book ---
 
-	Node* UIRecipes::AddPage(Node* original) {
+	Node* UIRecipes::AddPage(const Ref<Node>& original) {
 		Node* page = original->Clone(book->node);
 		page->SetActive(true);
 		return page;

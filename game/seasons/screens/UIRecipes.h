@@ -52,7 +52,7 @@ namespace EventCL {
 
 	private:
 		void BuildBook();
-		Node* AddPage(Node* original);
+		Node* AddPage(const Ref<Node>& original);
 		void ShowTime();
 		void ShowTimeRemain();
 		bool TurnFirst();
