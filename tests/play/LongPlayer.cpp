@@ -317,15 +317,16 @@ namespace {
 			Note("comes " + popup->name);
 			lastPopup = Time::real;
 			hasAskedForHearts |= popup->name == "UIBuyHeart";
-			const std::set<std::string> usual = {"UILevelGoal", "UIGoal", "UITimeUp", "UIGameWin", "UILoadingTime"}; // around each level
+			const std::set<std::string> usual = {"UILevelGoal", "UILevelGoalEvent", "UIGoal", "UITimeUp", "UIGameWin", "UILoadingTime"}; // around each level
 			if (usual.contains(popup->name)) {
 				return;
 			}
 			bool isAsked = HasAsked();
 			popups += (popups.empty() ? "" : " ") + popup->name + (isAsked ? "" : "!");
-			const std::set<std::string> gifts = {"UIGameReward", "UIUnlockNewRest"};
+			// Gifts, what closes by itself, and where the level was begun.
+			const std::set<std::string> welcome = {"UIGameReward", "UIUnlockNewRest", "UICollectEventCL", "UIEvent"};
 			bool isNextParcel = popup->name == "UIUpgradeDeliver" && std::ranges::count(inARow, popup->name) > 0; // each was ordered
-			if (IsOnMap() && !isAsked && !isNextParcel && !gifts.contains(popup->name) && !Contains(popup->name, "Alert")) {
+			if (IsOnMap() && !isAsked && !isNextParcel && !welcome.contains(popup->name) && !Contains(popup->name, "Alert")) {
 				inARow.push_back(popup->name);
 			}
 		}
@@ -540,7 +541,7 @@ namespace {
 		int tries = 0;
 		std::string popups; // since the last line; those that came by themselves have a !
 		std::set<const Node*> shown;
-		std::vector<std::string> inARow; // that came by themselves on the map, but for gifts and what closes by itself
+		std::vector<std::string> inARow; // that came by themselves on the map, but for those that are welcome
 		std::string touchedPopup;        // where the last touch was; empty: none
 
 		std::map<std::string, int> touched; // how often, since the last level
