@@ -1,6 +1,7 @@
 #include "server/Inbox.h"
 
 #include "server/GameServer.h"
+#include "server/Letters.h"
 
 using namespace Server;
 
@@ -11,7 +12,8 @@ REGISTER_SCHEMA(inbox,
 	" gift TEXT NOT NULL DEFAULT '', tracking_location TEXT NOT NULL DEFAULT '', data_ext TEXT NOT NULL DEFAULT '')",
 	"CREATE INDEX mails_by_player ON mails (player)",
 	"CREATE TABLE mail_marks (mail INTEGER NOT NULL, player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE,"
-	" is_read INTEGER NOT NULL DEFAULT 0, is_claimed INTEGER NOT NULL DEFAULT 0, PRIMARY KEY (player, mail)) WITHOUT ROWID")
+	" is_read INTEGER NOT NULL DEFAULT 0, is_claimed INTEGER NOT NULL DEFAULT 0, PRIMARY KEY (player, mail)) WITHOUT ROWID",
+	"ALTER TABLE mail_marks ADD COLUMN device TEXT NOT NULL DEFAULT ''") // that has claimed it
 
 void Inbox::SendGift(Call& call, int player, const Mail& mail) {
 	constexpr int GIFT = 1;
@@ -21,7 +23,8 @@ void Inbox::SendGift(Call& call, int player, const Mail& mail) {
 
 // Without those whose gift was claimed or whose time is over.
 static Json GetMails(Call& call) {
-	return call.database.Rows("SELECT m.id, title, content, time_send, sent_by, expire_time, email_type, IFNULL(is_read, 0) AS is_read, gift,"
+	Letters::Deliver(call);
+	return call.database.Rows("SELECT m.id, title, content, substr(time_send, 1, 10) AS time_send, sent_by, expire_time, email_type, IFNULL(is_read, 0) AS is_read, gift,"
 		" m.player IS NULL AS is_for_all, tracking_location, data_ext FROM mails m LEFT JOIN mail_marks k ON k.mail = m.id AND k.player = ?1"
 		" WHERE (m.player = ?1 OR (m.player IS NULL AND time_send >= (SELECT began FROM players WHERE id = ?1)))"
 		" AND NOT IFNULL(is_claimed, 0) AND (expire_time = '' OR expire_time > ?2) ORDER BY m.id DESC",
@@ -56,9 +59,14 @@ static Json Read(Call& call) {
 // The game asks before it lets a mail change its progress, and claims that mail once it has.
 REGISTER_COMMAND(Read, "email_user_read_new", "email_user_claim_force_set")
 
+// The device that has claimed it may ask again, since the answer may have been lost.
 static Json Claim(Call& call) {
-	call.database.Run("INSERT INTO mail_marks (mail, player, is_read, is_claimed) VALUES (?, ?, 1, 1)"
-		" ON CONFLICT (player, mail) DO UPDATE SET is_read = 1, is_claimed = 1", {FindMail(call), call.player});
+	const Json mark = call.database.Row("SELECT device FROM mail_marks WHERE mail = ? AND player = ? AND is_claimed", {call.Int("email_id"), call.player});
+	if (mark.IsObject() && mark["device"].Text() == call.visitor.device) {
+		return "";
+	}
+	call.database.Run("INSERT INTO mail_marks (mail, player, is_read, is_claimed, device) VALUES (?, ?, 1, 1, ?)"
+		" ON CONFLICT (player, mail) DO UPDATE SET is_read = 1, is_claimed = 1, device = excluded.device", {FindMail(call), call.player, call.visitor.device});
 	return "";
 }
 REGISTER_COMMAND(Claim, "email_user_claim_gift_new", "email_user_claim_force_set_success")

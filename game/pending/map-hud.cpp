@@ -6,4 +6,3 @@
 
 void WorldMapUIController::OnClickButtonSocial() {}
 void WorldMapUIController::OnClickButtonRate(bool) {}
-void WorldMapUIController::UpdateMenuNotePoint(int) {}

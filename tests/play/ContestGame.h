@@ -4,6 +4,7 @@
 #include "game/contests/APIManager.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataRestaurant.h"
+#include "game/seasons/EventManager.h"
 #include "game/start/Connections.h"
 #include "tests/support/PlayGame.h"
 #include "tests/support/TestGameServer.h"
@@ -22,6 +23,9 @@ protected:
 		ScriptPlayer::AddCommand("advanced", "", [](ScriptPlayer::Words) -> Routine {
 			DataManager::Instance()->GetDataRes(RESTAURANT)->SetUnlockState(1);
 			DataManager::Instance()->GetDataRes(RESTAURANT)->SetLevels(25);
+			for (int book : {1, 2, 3}) { // it would introduce itself
+				EventCL::EventManager::SetKeyShowPopupOneTime(book);
+			}
 			co_return;
 		});
 	}

@@ -22,12 +22,20 @@ namespace {
 				}
 				co_return;
 			});
+			ScriptPlayer::AddCommand("new_book", "", [](ScriptPlayer::Words) -> Routine {
+				DataManager::Get<DataEventCollection>()->SetInt("sp1", 0);
+				co_return;
+			});
 			ScriptPlayer::AddCommand("lights_out", "", [](ScriptPlayer::Words) -> Routine { _exit(KILLED); co_return; });
 			ScriptPlayer::AddCommand("remember", "", [](ScriptPlayer::Words) -> Routine {
 				gems = DataManager::GetDataCurrency()->GetGems();
 				progress = DataManager::Get<DataEventCollection>()->RecordsToJson();
 				co_return;
 			});
+		}
+		void SetUp() override {
+			ContestGame::SetUp();
+			Play("taught\nsleep 4\nnew_book\nsleep 1\n");
 		}
 		void Play(const std::string& script) {
 			EventCL::EventManager::eventData = nullptr; // as in a process of its own

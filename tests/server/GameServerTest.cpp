@@ -21,7 +21,7 @@ TEST_F(GameServerTest, SendsNobodyTheMailsOfDaysBefore) {
 		reader.Login();
 		std::string titles;
 		for (const Json& mail : reader.Ask("email_user_get_new")["data"].Items()) {
-			titles += mail["title"].Text() + " ";
+			titles += mail["sent_by"].Text() == "Tilly" ? "" : mail["title"].Text() + " ";
 		}
 		return titles;
 	};

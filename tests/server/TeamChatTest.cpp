@@ -143,11 +143,12 @@ TEST_F(TeamChatTest, BringsHelpAsAMail) {
 		EXPECT_EQ(bob.last["data"]["accepted_users"].Text(), "[\"" + std::to_string(bob.phone.user) + "\"]");
 	}
 	const Json mails = anna.phone.Ask("email_user_get_new")["data"];
-	ASSERT_EQ(mails.Size(), 1u);
-	EXPECT_EQ(mails[0]["title"].Text(), "A gift from Bob");
-	EXPECT_EQ(mails[0]["gift"].Text(), R"([{"type":10,"quantity":1}])");
-	const TestPhone::Form mail = {{"email_id", mails[0]["id"].Text()}};
+	ASSERT_EQ(mails.Size(), 2u);
+	EXPECT_EQ(mails[0]["title"].Text(), "Welcome!");
+	EXPECT_EQ(mails[1]["title"].Text(), "A gift from Bob");
+	EXPECT_EQ(mails[1]["gift"].Text(), R"([{"type":10,"quantity":1}])");
+	const TestPhone::Form mail = {{"email_id", mails[1]["id"].Text()}};
 	EXPECT_EQ(bob.phone.Ask("email_user_claim_gift_new", mail)["status"].Text(), "1") << "it is Anna's";
 	EXPECT_EQ(anna.phone.Ask("email_user_claim_gift_new", mail)["status"].Text(), "0");
-	EXPECT_EQ(anna.phone.Ask("email_user_claim_gift_new", mail)["status"].Text(), "1");
+	EXPECT_EQ(anna.phone.Ask("email_user_claim_gift_new", mail)["status"].Text(), "0") << "the first answer may have been lost";
 }

@@ -32,7 +32,7 @@ namespace {
 		static std::string Gifts(TestPhone& phone) {
 			std::string gifts;
 			for (const Json& mail : phone.Ask("email_user_get_new")["data"].Items()) {
-				gifts += mail["gift"].Text();
+				gifts += mail["sent_by"].Text() == "Tilly" ? "" : mail["gift"].Text();
 			}
 			return gifts;
 		}

@@ -14,6 +14,7 @@
 #include "game/seasons/EventPopupManager.h"
 #include "game/seasons/EventPopupUtils.h"
 #include "game/seasons/screens/EventPopupMapButton.h"
+#include "game/server/APIConstants.h"
 #include "game/services/AIHelpServiceManager.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
@@ -23,10 +24,15 @@
 
 REGISTER(MenuMap)
 
+// Without a server nobody writes letters.
+static bool HasEntry(const char* popup) {
+	return KnownPopups::Contains(popup) && (popup != std::string_view(UIConstants::UIEmailBox) || !APIConstants::API_URL_CONFIG.empty());
+}
+
 void MenuMap::OnStart() {
 	imgBgMenu->SetLocalScale({1, 0, 1});
 	CloseRanks();
-	btnMenu->node->SetActive(KnownPopups::Contains(UIConstants::UISetting) || KnownPopups::Contains(UIConstants::UIEmailBox) || KnownPopups::Contains(UIConstants::UIUserTrophy));
+	btnMenu->node->SetActive(HasEntry(UIConstants::UISetting) || HasEntry(UIConstants::UIEmailBox) || HasEntry(UIConstants::UIUserTrophy));
 	btnHelp->node->SetActive(AIHelpServiceManager::aiHelpInited);
 	btnMenu->onClick.Add(this, &MenuMap::OnClickButtonMenu);
 	btnSetting->onClick.Add(this, &MenuMap::OnClickButtonSetting);
@@ -57,7 +63,7 @@ void MenuMap::CloseRanks() {
 	const std::pair<Button*, const char*> entries[] = {{btnSetting, UIConstants::UISetting}, {btnEmail, UIConstants::UIEmailBox}, {btnProfile, UIConstants::UIUserTrophy}};
 	for (auto [entry, popup] : entries) {
 		entry->node->SetAnchoredPosition(entry->node->GetAnchoredPosition() + Vector2(0, saved));
-		saved += KnownPopups::Contains(popup) ? 0 : step;
+		saved += HasEntry(popup) ? 0 : step;
 	}
 	imgBgMenu->SetSize(imgBgMenu->GetSize() - Vector2(0, saved));
 	eventBtnPosYTop += saved;
@@ -68,9 +74,9 @@ void MenuMap::OnClickButtonMenu() {
 	Tween::Scale(imgBgMenu, {1, isShowButton ? 1.f : 0.f, 1}, 0.2f);
 	Tween::MoveAnchoredY(rectRootButton, isShowButton ? eventBtnPosYTop : eventBtnPosY, 0.2f);
 	if (isShowButton) {
-		ShowEntry(KnownPopups::Contains(UIConstants::UISetting) ? btnSetting : nullptr, 0.1f);
-		ShowEntry(KnownPopups::Contains(UIConstants::UIEmailBox) ? btnEmail : nullptr, 0.14f);
-		ShowEntry(KnownPopups::Contains(UIConstants::UIUserTrophy) ? btnProfile : nullptr, 0.21f);
+		ShowEntry(HasEntry(UIConstants::UISetting) ? btnSetting : nullptr, 0.1f);
+		ShowEntry(HasEntry(UIConstants::UIEmailBox) ? btnEmail : nullptr, 0.14f);
+		ShowEntry(HasEntry(UIConstants::UIUserTrophy) ? btnProfile : nullptr, 0.21f);
 	} else {
 		for (Button* entry : {btnSetting.Get(), btnEmail.Get(), btnProfile.Get(), btnComingSoon.Get()}) {
 			entry->node->SetActive(false);
@@ -112,6 +118,12 @@ void MenuMap::OnClickComingSoon() {
 void MenuMap::OnClickBtnHelp() {
 	AudioManager::PlaySoundBtn();
 	AIHelpServiceManager::OpenSupport();
+}
+
+void MenuMap::ShowMailNote(bool isShown) {
+	for (const Ref<Button>& button : {btnMenu, btnEmail}) {
+		button->node->Find("badge")->SetActive(isShown);
+	}
 }
 
 void MenuMap::UpdateRedDotHelpMsg() {

@@ -21,6 +21,8 @@ public:
 	void OnClickBtnProfile();
 	void OnClickComingSoon();
 	void OnClickBtnHelp();
+	// Letters wait in the inbox.
+	void ShowMailNote(bool isShown);
 
 	// Makes those that aren't there yet.
 	void InitListEventPopupButtons();

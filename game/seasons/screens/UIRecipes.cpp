@@ -63,11 +63,11 @@ namespace EventCL {
 			book->papers.push_back({.Front = front, .Back = back});
 			book->EndFlippingPaper = int(book->papers.size()) - 1;
 			book->UpdatePages();
-			auto* ingredients = front->Get<PageInforIngredient>();
+			const Ref<PageInforIngredient> ingredients = front->Get<PageInforIngredient>();
 			ingredientPages.push_back(ingredients);
 			ingredients->InitData(row);
 			if (!isLast) {
-				back->Get<PageInforFood>()->InitData(row + 1);
+				Ref<PageInforFood>(back->Get<PageInforFood>())->InitData(row + 1);
 			}
 		}
 	}

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "game/menu/EmailData.h"
+#include "game/server/APIBase.h"
+#include "game/server/APIResultBase.h"
+
+// The inbox's commands.
+
+struct APIGetListEmail : APIBase {
+	APIGetListEmail();
+};
+
+struct APIGetListEmailResult : APIResultBase {
+	std::vector<EmailData> datas;
+
+protected:
+	void Read(const Json& answer) override;
+};
+
+// How many letters weren't read.
+struct APIHasMail : APIBase {
+	APIHasMail();
+};
+
+struct APIHasMailResult : APIResultBase {
+	int mailCount = 0;
+
+protected:
+	void Read(const Json& answer) override;
+};
+
+// The player has opened a letter.
+struct APIEmailRead : APIBase {
+	APIEmailRead(int email_id, int is_for_all);
+};
+
+struct APIUserClaimGift : APIBase {
+	APIUserClaimGift(int email_id, int is_for_all);
+};
+
+// A letter that sets progress: the player agrees; and it was done.
+struct APIClaimForceSet : APIBase {
+	explicit APIClaimForceSet(int email_id);
+};
+
+struct APIClaimForceSetSuccess : APIBase {
+	explicit APIClaimForceSetSuccess(int email_id);
+};

@@ -1,0 +1,170 @@
+#include "game/menu/EmailManager.h"
+
+#include "engine/core/Log.h"
+#include "game/data/DataCurrency.h"
+#include "game/data/DataManager.h"
+#include "game/data/DataSyncUtils.h"
+#include "game/data/GameUtils.ForceData.h"
+#include "game/data/GameUtils.Rules.h"
+#include "game/data/SceneName.h"
+#include "game/economy/GameUtils.Rewards.h"
+#include "game/economy/UITopbarManager.h"
+#include "game/foundation/EventManager.h"
+#include "game/level/GameplayManager.h"
+#include "game/map/screens/WorldMapUIController.h"
+#include "game/menu/EmailCommands.h"
+#include "game/server/APIConstants.h"
+#include "game/server/APIHandler.h"
+#include "game/server/APIServerManager.h"
+#include "game/server/DataLoginUtils.h"
+#include "game/server/ServerGifts.h"
+#include "game/social/MessageData.h"
+#include "game/tutorials/TutorialMapManager.h"
+#include "game/ui/popups/PopupManager.h"
+
+#include <algorithm>
+
+REGISTER(EmailManager)
+
+using Answer = std::shared_ptr<APIResultBase>;
+
+// --- the list ---
+
+bool EmailManager::HasInbox() {
+	return !APIConstants::API_URL_CONFIG.empty();
+}
+
+void EmailManager::OnCreate() {
+	Base::OnCreate();
+	EventManager::onNewMsgRecieveEvent.Add(this, &EmailManager::OnNewMsgEvent);
+	GetEmailList();
+	CheckHasMail();
+}
+
+void EmailManager::OnDestroy() {
+	EventManager::onNewMsgRecieveEvent.Remove(this, &EmailManager::OnNewMsgEvent);
+	Base::OnDestroy();
+}
+
+static bool CanAsk() {
+	return EmailManager::HasInbox() && GameUtils::HasInternet() && DataLoginUtils::IsLoginedServer();
+}
+
+void EmailManager::GetEmailList() {
+	if (!CanAsk()) {
+		return;
+	}
+	APIHandler::SendPost(APIGetListEmail(), {this, [](Answer answer) {
+		auto list = APIResultBase::Accepted<APIGetListEmailResult>(answer);
+		if (!list || list->datas.empty()) {
+			return;
+		}
+		emailDatas = list->datas;
+		auto forced = std::ranges::find(emailDatas, EMAIL_TYPE::FORCESET_NO_CONFIRM, &EmailData::GetType);
+		if (forced != emailDatas.end()) {
+			ApplyForceSet(*forced);
+		}
+	}});
+}
+
+static void ShowBadge(int count) {
+	if (WorldMapUIController* map = WorldMapUIController::Instance()) {
+		map->UpdateMenuNotePoint(count);
+	}
+}
+
+void EmailManager::CheckHasMail() {
+	if (CanAsk()) {
+		APIHandler::SendPost(APIHasMail(), {this, [](Answer answer) {
+			auto mails = APIResultBase::Accepted<APIHasMailResult>(answer);
+			ShowBadge(mails ? mails->mailCount : 0);
+		}}, APIHandler::Failed({this, [] { ShowBadge(0); }}));
+	}
+}
+
+// Calls of team mates for hearts and boosters are answered by letters.
+void EmailManager::OnNewMsgEvent(std::shared_ptr<MessageData> msgData) {
+	if (msgData && (msgData->request_type == 0 || msgData->request_type == 1)) {
+		CheckHasMail();
+	}
+}
+
+void EmailManager::SendEmailRead(int emailId, int isForAll, Action<> onSuccessed, Action<> onFailed) {
+	APIHandler::SendPost(APIEmailRead(emailId, isForAll), [onSuccessed](Answer answer) {
+		if (answer->IsSucessRequest()) {
+			onSuccessed();
+		}
+	}, APIHandler::Failed(onFailed));
+}
+
+void EmailManager::DoActionForEmailExtData(const EmailData& emailData, const std::optional<EmailExtData>& extData) {
+	if (!extData || emailData.is_read == 1) {
+		return;
+	}
+	DataCurrency* wallet = DataManager::GetDataCurrency();
+	if (extData->total_money_spent >= 0) {
+		wallet->SetTotalMoneySpent(extData->total_money_spent);
+	}
+	if (extData->buy_in_app_count >= 0) {
+		wallet->SetBuyInAppCount(extData->buy_in_app_count);
+	}
+	if (extData->disable_interstitial != -1) {
+		wallet->SetDisableInterstitialAds(extData->disable_interstitial);
+	}
+}
+
+// --- gifts ---
+
+ServerGift EmailManager::MakeGift(const EmailData& mail) {
+	return {.kind = "mail", .id = std::to_string(mail.id), .rewards = {mail.ParseRewards()},
+		.more = {{"for_all", std::to_string(mail.is_for_all)}, {"location", mail.tracking_location}}};
+}
+
+static APIBase ClaimMail(const ServerGift& gift) {
+	return APIUserClaimGift(std::stoi(gift.id), std::stoi(gift.more.at("for_all")));
+}
+
+// A line of coins can also bring keys and stars.
+static void GiveMail(ServerGift& gift, const APIResultBase&) {
+	GameUtils::SaveGameRewards(gift.rewards, false, {{"change_type", "EMAIL_GIFT_REWARD"}, {"location", gift.more.at("location")}}, CURRENCY_CHANGE_TYPE::EMAIL_GIFT);
+	for (const GameRewardItem& line : gift.rewards.config) {
+		if (line.type == REWARD_TYPE::COIN && (line.key > 0 || line.star > 0)) {
+			GameUtils::AddForceResData(line);
+		}
+	}
+}
+
+REGISTER_GIFT(mail, ClaimMail, GiveMail)
+
+// --- progress from support ---
+
+// A notice that was lost comes again with the same letter: what the player has done since then stays.
+static bool WasApplied(int mail) {
+	DataCommon& common = DataManager::GetCommon();
+	const std::string key = "forced_mail_" + std::to_string(mail);
+	const bool wasApplied = common.GetInt(key) == 1;
+	common.SetInt(key, 1);
+	return wasApplied;
+}
+
+void EmailManager::ApplyForceSet(const EmailData& mail) {
+	const auto progress = mail.ParseProgress();
+	if (!progress) {
+		return;
+	}
+	if (!WasApplied(mail.id)) {
+		UITopbarManager::HideTopbarMap();
+		GameUtils::SaveForceData(progress->reward, progress->res, {{"change_type", "EMAIL_FORCE_SET"}, {"location", "MAP"}});
+		DataLoginUtils::SetSyncForceLastDeviceId(true);
+		GameUtils::ReloadGameData();
+		Gameplay::GameplayManager::Instance()->OnSync(false);
+		TutorialMapManager::ResetStepTutorial();
+		PopupManager::ClearAllPopWindows();
+		PopupManager::CreatLoadingScene(SceneName::SCENE_MAP);
+		APIServerManager::HideTutorial();
+		Gameplay::GameplayManager::CurrentRestaurant = 1;
+		DataSyncUtils::sycnResId = DataManager::Instance()->GetNewestResId();
+		EventManager::onForceSetData.Raise();
+	}
+	APIHandler::SendPost(APIClaimForceSetSuccess(mail.id));
+}

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "game/foundation/Singleton.h"
+#include "game/menu/EmailData.h"
+#include "game/server/APIResultBase.h"
+
+struct MessageData;
+struct ServerGift;
+
+// The inbox on the map: counts the letters for its badge, and applies those by which support sets a player's progress. It lives
+// with the map, so nothing of that breaks into a level.
+class EmailManager : public Singleton<EmailManager> {
+public:
+	static inline std::vector<EmailData> emailDatas; // those that were there last
+
+	// Somebody can send letters: there is a server.
+	static bool HasInbox();
+	void GetEmailList();
+	// Refreshes the badge.
+	void CheckHasMail();
+	void OnNewMsgEvent(std::shared_ptr<MessageData> msgData);
+	static void SendEmailRead(int emailId, int isForAll, Action<> onSuccessed = {}, Action<> onFailed = {});
+	static void DoActionForEmailExtData(const EmailData& emailData, const std::optional<EmailExtData>& extData);
+
+	// The player gets what is in the letter, once.
+	static ServerGift MakeGift(const EmailData& mail);
+	// Sets the player's progress as the letter says, tells the server, and shows the map anew.
+	static void ApplyForceSet(const EmailData& mail);
+
+protected:
+	void OnCreate() override;
+	void OnDestroy() override;
+
+	COMPONENT(EmailManager, Singleton<EmailManager>)
+};

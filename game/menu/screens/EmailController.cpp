@@ -1,0 +1,87 @@
+#include "game/menu/screens/EmailController.h"
+
+#include "engine/ui/ScrollView.h"
+#include "game/menu/EmailCommands.h"
+#include "game/menu/EmailManager.h"
+#include "game/menu/screens/EmailDetailController.h"
+#include "game/menu/screens/EmailItem.h"
+#include "game/server/APIHandler.h"
+#include "game/ui/popups/UIUtils.h"
+#include "game/ui/screens/TipText.h"
+
+REGISTER(EmailController)
+
+void EmailController::OnShow() {
+	Base::OnShow();
+	Init();
+}
+
+void EmailController::Init() {
+	if (!EmailManager::HasInbox()) {
+		emailDetailCtrl->NoEmail();
+		return;
+	}
+	UIUtils::ShowLoadIndicator(5);
+	APIHandler::SendPost(APIGetListEmail(), {this, [this](std::shared_ptr<APIResultBase> answer) {
+		auto list = APIResultBase::Accepted<APIGetListEmailResult>(answer);
+		if (!list) {
+			OnListFailed();
+			return;
+		}
+		UIUtils::HideLoadIndicator();
+		InitScrollView(list->datas);
+	}}, APIHandler::Failed({this, &EmailController::OnListFailed}));
+}
+
+void EmailController::OnListFailed() {
+	UIUtils::HideLoadIndicator();
+	emailDetailCtrl->NoEmail();
+	TipText::Create(node, TipDirection::Up, "Social/UNEXPECTED_ERROR_MSG");
+}
+
+// Rows of an earlier look at it go first.
+void EmailController::InitScrollView(const std::vector<EmailData>& list) {
+	for (const Ref<EmailItem>& item : emailItems) {
+		item->node->Destroy();
+	}
+	emailItems.clear();
+	for (const EmailData& mail : list) {
+		if (mail.GetType() == EMAIL_TYPE::FORCESET_NO_CONFIRM) {
+			continue;
+		}
+		Node* row = emailItem->node->Clone(scrollEmail->GetContent());
+		row->SetActive(true);
+		emailItems.push_back(row->Get<EmailItem>());
+		emailItems.back()->Init(mail, this);
+	}
+	if (emailItems.empty()) {
+		emailDetailCtrl->NoEmail();
+		return;
+	}
+	emailDetailCtrl->HideNoEmail();
+	emailItems.front()->Select();
+}
+
+void EmailController::OnSelect(EmailItem* chosen) {
+	for (const Ref<EmailItem>& item : emailItems) {
+		if (item->emailData.id != chosen->emailData.id) {
+			item->DeSelect();
+		}
+	}
+	emailDetailCtrl->Init(chosen->emailData);
+}
+
+void EmailController::Close() {
+	Base::OnClickBtnOutSide();
+	if (EmailManager* inbox = EmailManager::Instance()) {
+		inbox->CheckHasMail();
+	}
+}
+
+void EmailController::OnClickBtnClose() {
+	Close();
+}
+
+void EmailController::OnClickBtnOutSide() {
+	Close();
+}

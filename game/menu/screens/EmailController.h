@@ -1,0 +1,34 @@
+#pragma once
+
+#include "game/server/APIResultBase.h"
+#include "game/ui/popups/UIPopWindows.h"
+
+class EmailDetailController;
+class EmailItem;
+class ScrollView;
+struct EmailData;
+
+// The inbox: letters on the left, and the chosen one on the right. The map's menu opens it.
+class EmailController : public UIPopWindows {
+public:
+	void OnShow() override;
+	void OnClickBtnClose() override;
+	void OnClickBtnOutSide() override;
+	void HideBack() { OnClickBtnClose(); }
+
+	void OnSelect(EmailItem* item);
+
+private:
+	void Init();
+	void InitScrollView(const std::vector<EmailData>& list);
+	void OnListFailed();
+	void Close();
+
+	std::vector<Ref<EmailItem>> emailItems;
+
+	Ref<EmailDetailController> emailDetailCtrl;
+	Ref<ScrollView> scrollEmail;
+	Ref<EmailItem> emailItem;
+
+	COMPONENT(EmailController, UIPopWindows, emailDetailCtrl, scrollEmail, emailItem)
+};

@@ -1,0 +1,68 @@
+#pragma once
+
+#include "engine/core/Component.h"
+#include "engine/values/Vector.h"
+#include "game/menu/EmailData.h"
+#include "game/server/APIResultBase.h"
+
+#include <set>
+
+class Button;
+class RewardItem;
+class ScrollView;
+class Text;
+struct ServerGift;
+
+// The letter that was chosen in the inbox: what it says, what it brings, and the button for that.
+class EmailDetailController : public Component {
+public:
+	void Init(const EmailData& mail);
+	void NoEmail();
+	void HideNoEmail();
+
+	void OnClickBtnClaim();
+	void OnClickBtnConfirm();
+
+protected:
+	void OnCreate() override;
+	void OnDestroy() override;
+
+private:
+	void TellRead();
+	void ShowLetter(bool hasGift);
+	void InitGiftScroll(const std::vector<GameRewardItem>& rewards);
+	void AddCell(const GameRewardItem& line, REWARD_TYPE type, int count, const std::string& text);
+	// The gift's button: to take it, or why not.
+	void SetClaimState(const std::string& text, bool canClaim);
+	void NeedCheckCountDown();
+	void ShowTimeLeft();
+	void OnClaimed(std::shared_ptr<APIResultBase> answer, const ServerGift& gift);
+	void OnConfirmed(const EmailData& mail);
+
+	EmailData datas;
+	std::set<int> emailItemsRead; // those of which the server knows
+	RoutineHandle countDownTask;
+
+	Ref<ScrollView> scrollMsgNormal;
+	Ref<ScrollView> scrollMsgImportant; // above a gift
+	Ref<ScrollView> scrollItems;
+	Ref<Button> btnViewInvite;
+	Ref<Node> giftObject;
+	Ref<Button> btnClaimDis;
+	Ref<Text> txtClaimDis;
+	Ref<Button> btnClaim;
+	Ref<Button> btnConfirm;
+	Ref<Text> txtClaim;
+	Ref<Text> txtMsgNormal;
+	Ref<Text> txtMsgImportant;
+	Ref<Text> txtNoMsg;
+	Ref<Node> expriedObj;
+	Ref<Text> txtExpiredTime;
+	Ref<RewardItem> rewardItemTemplate;
+	float speedRouteFly = 1.2f;
+	Vector2 offsetCreateGift;
+
+	COMPONENT(EmailDetailController, Component, scrollMsgNormal, scrollMsgImportant, scrollItems, btnViewInvite, giftObject, btnClaimDis, txtClaimDis,
+		btnClaim, btnConfirm, txtClaim, txtMsgNormal, txtMsgImportant, txtNoMsg, expriedObj, txtExpiredTime, rewardItemTemplate, speedRouteFly,
+		offsetCreateGift)
+};

@@ -1,0 +1,9 @@
+#pragma once
+
+#include "server/Call.h"
+
+// What Tilly writes to everybody: a welcome, and some days later a little more. So the inbox of somebody who plays alone isn't
+// empty. Inbox has them delivered whenever a player looks.
+namespace Server::Letters {
+	void Deliver(Call& call);
+}

@@ -1,0 +1,27 @@
+#include "tests/support/TestPhone.h"
+
+#include <gtest/gtest.h>
+
+// What a player finds in the inbox, newest first, as "title;time".
+static std::string GetLetters(TestPhone& phone) {
+	phone.Login();
+	std::string letters;
+	for (const Json& mail : phone.Ask("email_user_get_new")["data"].Items()) {
+		letters += mail["title"].Text() + ";" + mail["time_send"].Text() + "\n";
+	}
+	return letters;
+}
+
+TEST(Inbox, HasALetterNowAndThen) {
+	constexpr double DAY = 24 * 3600;
+	TestGameServer server;
+	TestPhone phone(server, "phone");
+	const std::string welcome = "Welcome!;2026/06/01\n";
+	const std::string busy = "For a busy day;2026/06/04\n";
+	EXPECT_EQ(GetLetters(phone), welcome);
+	EXPECT_EQ(phone.Ask("email_user_check_has_mail_new")["data"]["has_email"].Int(), 1);
+	server.Advance(2.9 * DAY);
+	EXPECT_EQ(GetLetters(phone), busy + welcome);
+	server.Advance(4 * DAY);
+	EXPECT_EQ(GetLetters(phone), "Take your restaurants along;2026/06/08\n" + welcome) << "the other gift's time is over";
+}
