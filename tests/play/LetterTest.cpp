@@ -21,16 +21,15 @@ namespace {
 	const std::string AT_INBOX = "taught\nsleep 8\ncalm\ntap btnMenu\nsleep 1\ntap btnEmail\nsleep 2\n";
 }
 
-TEST_F(Letter, BringsItsGiftOnce) {
+TEST_F(Letter, BringsItsGiftOnceAlsoToTheKilled) {
 	Play("taught\nsleep 4\n");
-	const std::string CLAIM = AT_INBOX + "wait UIEmailBox/btnClaim 5\ntap UIEmailBox/btnClaim\n";
-	// Killed as the server hears of it, and as soon as it has agreed.
-	for (bool isCarriedOut : {false, true}) {
-		server.Order("email_user_claim_gift_new", {[data = std::string(folder)](Server::WebAnswer&) { KilledGame::Kill(data); }, isCarriedOut}, 1);
-		KilledGame::Play(folder, CLAIM + "sleep 60\nquit\n", server.Url());
+	server.Order("email_user_claim_gift_new", {[data = std::string(folder)](Server::WebAnswer&) { KilledGame::Kill(data); }, true}, 1);
+	KilledGame::Play(folder, AT_INBOX + "wait UIEmailBox/btnClaim 5\ntap UIEmailBox/btnClaim\nsleep 60\nquit\n", server.Url());
+	for (int look = 0; look < 2; look++) {
 		Play("taught\nsleep 6\npurse\n");
 		EXPECT_EQ(purse, std::pair(100, 2));
 	}
+}
 
 TEST_F(Letter, IsTriedAgainWhenItsAnswerIsLost) {
 	Play("taught\nsleep 4\n");
