@@ -11,12 +11,15 @@
 #include "game/ui/popups/UIUtils.h"
 #include "game/ui/texts/I18nExtension.h"
 
+#include <algorithm>
+
 int ContestHelpers::GetSecondsUntil(const std::string& serverTime) {
+	constexpr double DECADES = 1e9; // for what never ends
 	DateTime moment;
 	if (!DateTimeUtils::TryParseExactFormat(serverTime, moment)) {
 		return 0;
 	}
-	return std::max(0, int((moment - TimeUtils::GetStableServerTime()).TotalSeconds()));
+	return int(std::clamp((moment - TimeUtils::GetStableServerTime()).TotalSeconds(), 0.0, DECADES));
 }
 
 std::string ContestHelpers::GetScoreText(int score) {

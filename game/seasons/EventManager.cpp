@@ -5,6 +5,7 @@
 #include "engine/scene/Bundle.h"
 #include "engine/values/Random.h"
 #include "game/analytics/GameAnalyticManager.h"
+#include "game/contests/ContestHelpers.h"
 #include "game/data/AssetBundleLoader.h"
 #include "game/data/DataManager.h"
 #include "game/data/GameConfigManager.h"
@@ -27,11 +28,11 @@ namespace EventCL {
 		if (isCheckHasEvent) {
 			return;
 		}
-		isCheckHasEvent = true;
 		auto table = GameConfigManager::Get<TableEventCollection>();
 		if (!table || !TimeUtils::GetUseServerTime()) {
-			return;
+			return; // a login has failed: the next one asks again
 		}
+		isCheckHasEvent = true;
 		auto open = std::ranges::find_if(table->datas, [](const auto& book) { return GetTimeRemainingByEvent(*book) > 0; });
 		if (open != table->datas.end()) {
 			eventData = *open;
@@ -42,13 +43,9 @@ namespace EventCL {
 		if (!TimeUtils::GetUseServerTime()) {
 			return 0;
 		}
-		const DateTime now = TimeUtils::GetStableServerTime();
 		DateTime from;
-		DateTime to;
-		if (!DateTimeUtils::TryParseExactFormat(book.time_from, from) || !DateTimeUtils::TryParseExactFormat(book.time_to, to) || now < from) {
-			return 0;
-		}
-		return std::max(0, int((to - now).TotalSeconds()));
+		const bool hasBegun = DateTimeUtils::TryParseExactFormat(book.time_from, from) && TimeUtils::GetStableServerTime() >= from;
+		return hasBegun ? ContestHelpers::GetSecondsUntil(book.time_to) : 0;
 	}
 
 	bool EventManager::IsUnlock() {

@@ -1,5 +1,6 @@
 #include "game/seasons/SpecialEventManager.h"
 
+#include "game/contests/ContestHelpers.h"
 #include "game/data/DataManager.h"
 #include "game/data/DownloadController.h"
 #include "game/data/GameUtils.Rules.h"
@@ -42,13 +43,9 @@ namespace EventSP {
 		if (!eventData || !TimeUtils::GetUseServerTime()) {
 			return 0;
 		}
-		const DateTime now = TimeUtils::GetStableServerTime();
 		DateTime from;
-		DateTime to;
-		if (!DateTimeUtils::TryParseExactFormat(eventData->time_from, from) || !DateTimeUtils::TryParseExactFormat(eventData->time_to, to) || now < from) {
-			return 0;
-		}
-		return std::max(0, int((to - now).TotalSeconds()));
+		const bool hasBegun = DateTimeUtils::TryParseExactFormat(eventData->time_from, from) && TimeUtils::GetStableServerTime() >= from;
+		return hasBegun ? ContestHelpers::GetSecondsUntil(eventData->time_to) : 0;
 	}
 
 	static bool IsInstalled(const std::string& key, int version) {

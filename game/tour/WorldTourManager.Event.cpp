@@ -29,6 +29,9 @@ const WorldTourEventData* WorldTourManager::event_data() {
 // --- from the server ---
 
 static void TakeEvent(std::shared_ptr<WorldTourData> config) {
+	if (config->event_data && config->event_data->id <= 0) {
+		config->event_data.reset(); // taken for a new tour, it would cost the player the stars of this one
+	}
 	std::ranges::stable_sort(config->rest_data, {}, &WorldTourResData::unlock_index);
 	WorldTourManager::worldTourData = std::move(config);
 	if (WorldTourUserDataManager::IsInstanced()) {

@@ -87,3 +87,11 @@ TEST_F(WorldTour, PaysItsGiftsOnceAlsoToTheKilled) {
 		EXPECT_EQ(doubleCoins, before + 1);
 	}
 }
+
+TEST_F(WorldTour, PassesAStopWithoutAGift) {
+	Play(SEEN);
+	server.Order("world_tour_get_reward", TestOrder::Say(R"({"status": "0", "msg": "", "data": [{"star": 0, "is_reward_rest": 1, "reward": []},
+		{"star": 2, "reward": []}, {"star": 4, "reward": [{"type": 2, "quantity": 1}]}]})"));
+	Play(OPEN + "tour_won 4\nsleep 8\n");
+	Play(OPEN + "wait UIGameReward/btnClaim 12\n");
+}

@@ -8,6 +8,8 @@
 #include "game/map/APIItemMapSupport.h"
 #include "game/ui/texts/I18nExtension.h"
 
+#include <algorithm>
+
 REGISTER(UIRewardEvent)
 
 void UIRewardEvent::OnStart() {
@@ -29,7 +31,7 @@ void UIRewardEvent::SetUpTitle() {
 }
 
 ListRow* UIRewardEvent::OnGetItemByIndex(ListView* list, int index) {
-	if (index < 0 || index >= NumReward) {
+	if (index < 0 || index >= std::min(NumReward, int(APIEventManager::listEventReward.size()))) { // others may have been loaded since
 		return nullptr;
 	}
 	ListRow* row = list->NewRow("RewardEventItem");

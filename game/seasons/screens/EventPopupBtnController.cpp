@@ -74,7 +74,7 @@ void EventPopupBtnController::OnClickButton() {
 		UIUtils::NoInternetNotice();
 		return;
 	}
-	GameAnalyticManager::TrackEvent("evt_popup_btn_click", GetButtonReport(EventPopupController::data, action));
+	GameAnalyticManager::TrackEvent("evt_popup_btn_click", GetButtonReport(controller->GetData(), action));
 	switch (action) {
 		case EVENT_BUTTON_ACTION::OPEN_IAP_GEM:
 		case EVENT_BUTTON_ACTION::OPEN_IAP_BUNDLE: OpenShop(STORE_TYPE::BUNDLE); break;
@@ -130,7 +130,7 @@ void EventPopupBtnController::OpenPopup() {
 }
 
 void EventPopupBtnController::OpenCompetition() {
-	const auto config = EventPopupController::data.ParseEventPopupCfg();
+	const auto config = controller->GetData().ParseEventPopupCfg();
 	EventQM::EventQMController* competitions = EventQM::EventQMController::Instance();
 	if (!config || !competitions) {
 		OnHidePopup();
@@ -154,7 +154,7 @@ void EventPopupBtnController::CallServer() {
 
 void EventPopupBtnController::SendEventPopupCallBack(const std::string& json) {
 	Logger::Instance()->Debug<EventPopupBtnController>("SendEventPopupCallBack : {0}", json);
-	APIHandler::SendPost(APIEventPopupCallback(json, EventPopupController::data.id));
+	APIHandler::SendPost(APIEventPopupCallback(json, controller->GetData().id));
 }
 
 void EventPopupBtnController::SendIgnoredUser() {
@@ -169,7 +169,7 @@ void EventPopupBtnController::BuyPack() {
 		OnHidePopup();
 		return;
 	}
-	const EventPopupData popup = EventPopupController::data;
+	const EventPopupData popup = controller->GetData();
 	const bool isTaken = controller->TakePack({
 		.rewards = {ParseListReward(FindValue(actionDatas, "reward"))},
 		.analyticDatas = {{"change_type", "EVENT_POPUP_BUY_SPECIAL_OFFER"}, {"change_location", "MAP"}, {"detail", std::to_string(popup.id)}},
@@ -216,7 +216,7 @@ void EventPopupBtnController::ClaimReward() {
 		return;
 	}
 	UIUtils::ShowLoadIndicator(5);
-	const EventPopupData popup = EventPopupController::data;
+	const EventPopupData popup = controller->GetData();
 	ServerGifts::Claim(EventPopupUtils::MakeGift(popup, FindValue(actionDatas, "reward_code"), rewards),
 		{this, [this, popup](std::shared_ptr<APIResultBase> answer, const ServerGift& gift) { OnClaimed(popup, answer, gift); }});
 }

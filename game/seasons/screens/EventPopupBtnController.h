@@ -26,8 +26,8 @@ public:
 	void OnHidePopup(bool checkListPopup = true);
 
 	// Tell the server something about the popup, as JSON; or that this player needn't be asked any more.
-	static void SendEventPopupCallBack(const std::string& json);
-	static void SendIgnoredUser();
+	void SendEventPopupCallBack(const std::string& json);
+	void SendIgnoredUser();
 
 protected:
 	void OnStart() override;

@@ -14,14 +14,12 @@ class Image;
 // doesn't want to see it again. Its template says which of these it has. Closing it goes on with what the map shows by itself.
 class EventPopupController : public OfferPopup, public TakesPress {
 public:
-	// The one opened last, also when it is closed. Its buttons go by it.
-	static inline EventPopupData data;
-
 	// Every way to such a window leads through here. onCloseNotBuy comes in place of the map's next step when the player hasn't
 	// taken the pack. False when there is no such window: then a damaged download is gone, and is fetched anew.
 	static bool Open(const EventPopupData& popup, Action<> onCloseNotBuy = {});
 
 	void Init(const EventPopupData& popup);
+	const EventPopupData& GetData() const { return data; }
 	void SetActionNotBuy(Action<> action);
 	using OfferPopup::TakePack;
 
@@ -50,6 +48,7 @@ private:
 	void OnCountDown(const std::string& time);
 	void OnEndCountDown();
 
+	EventPopupData data;
 	bool isLeadingElsewhere = false; // SetActionNotBuy
 
 	Ref<EventPopupBtnController> btnController0;

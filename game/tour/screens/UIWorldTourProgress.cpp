@@ -78,10 +78,23 @@ Vector3 UIWorldTourProgress::PositionGiftBox() const {
 	return objPositionGiftBox->GetPosition();
 }
 
+// Stops without a gift are only passed.
+WorldTourManager::NextReward UIWorldTourProgress::FindNextGift() {
+	WorldTourManager::NextReward next = WorldTourManager::FindRewardData();
+	const bool isPassing = next.data && next.data->reward.empty();
+	for (; next.data && next.data->reward.empty(); next = WorldTourManager::FindRewardData()) {
+		WorldTourManager::SetClaimIndex(next.currentIdx);
+	}
+	if (isPassing) {
+		UpdateScrollView();
+	}
+	return next;
+}
+
 void UIWorldTourProgress::CheckProgressReward() {
-	const WorldTourManager::NextReward next = WorldTourManager::FindRewardData();
+	const WorldTourManager::NextReward next = FindNextGift();
 	WorldTourProgressItem* target = GetItem(next.currentIdx);
-	if (!next.data || next.data->reward.empty() || next.prevIdx == next.currentIdx || !target || !GetItem(next.prevIdx)) {
+	if (!next.data || next.prevIdx == next.currentIdx || !target || !GetItem(next.prevIdx)) {
 		return;
 	}
 	UIWorldTour::Instance->LockTouch();

@@ -3,6 +3,7 @@
 #include "engine/core/Action.h"
 #include "engine/core/Component.h"
 #include "game/tour/WorldTourData.h"
+#include "game/tour/WorldTourManager.h"
 
 #include <memory>
 
@@ -33,6 +34,7 @@ private:
 	void InitScrollView();
 	ListRow* OnGetItemByIndex(ListView* list, int idx);
 	WorldTourProgressItem* GetItem(int idx) const;
+	WorldTourManager::NextReward FindNextGift();
 	void Claim(const WorldTourRewardData& reward, int idx);
 	void HideBubbles();
 

@@ -99,4 +99,6 @@ TEST_F(WeeklyScreensTest, TellWhatEachRankGets) {
 		seen += "| ";
 	}
 	EXPECT_EQ(seen, "1 3 1h | 2 - 10 x5 all boosters 100 | 11 - <size= 20>∞</size> | ");
+	APIEventManager::listEventReward.clear(); // a second answer had none
+	popups.Find("scrollReward")->Get<ListView>()->Refresh();
 }

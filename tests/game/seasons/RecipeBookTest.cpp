@@ -60,6 +60,9 @@ TEST_F(RecipeBook, OpensByTheServersCalendar) {
 	TimeUtils::Forget();
 	EventManager::CheckHasEvent();
 	EXPECT_EQ(EventManager::eventData, nullptr) << "nobody knows the time";
+	TimeUtils::SyncServerTime(DateTime(2026, 6, 1));
+	EventManager::CheckHasEvent();
+	EXPECT_NE(EventManager::eventData, nullptr) << "only the first login has failed";
 }
 
 TEST_F(RecipeBook, CollectsForWinsThatCount) {
