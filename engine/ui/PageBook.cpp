@@ -177,6 +177,7 @@ void PageBook::Begin(int paper, bool isUpperCorner) {
 	to = paper;
 	isUpper = isUpperCorner;
 	corner = GetRestingCorner(to < from);
+	onTurn.Raise();
 }
 
 void PageBook::Glide(int paper, float seconds) {

@@ -34,6 +34,8 @@ public:
 	void ShowPageStart();
 	void GoNext();
 	void GoPrevious();
+	// A paper leaves its place, also under a finger.
+	Listeners<> onTurn;
 	// A paper is held or on its way.
 	bool IsTurning() const { return from != to; }
 

@@ -11,6 +11,7 @@
 #include "game/seasons/screens/PageInforIngredient.h"
 #include "game/ui/countdowns/CountDownTimeUtil.h"
 #include "game/ui/popups/UIHelper.h"
+#include "game/ui/sound/AudioManager.h"
 #include "game/ui/texts/I18nExtension.h"
 
 #include <algorithm>
@@ -27,6 +28,8 @@ namespace EventCL {
 		btnHelp->onClick.Add(this, [this] { bookInfor->Show(); });
 		btnStart->onClick.Clear();
 		btnStart->onClick.Add(this, &UIRecipes::OnClickBtnStart);
+		book->onTurn.Clear();
+		book->onTurn.Add([] { AudioManager::PlaySound("Sound_Page_Turn"); });
 	}
 
 	void UIRecipes::OnDestroy() {

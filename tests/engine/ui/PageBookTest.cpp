@@ -38,6 +38,8 @@ namespace {
 }
 
 TEST_F(PageBookTest, TurnsWhenCalled) {
+	int turns = 0;
+	book->onTurn.Add([&turns] { turns++; });
 	EXPECT_EQ(GetOpen(), "cover ");
 	EXPECT_EQ(GetTouched({300, 0}), "cover");
 	EXPECT_EQ(GetTouched({-300, 0}), "book");
@@ -67,6 +69,7 @@ TEST_F(PageBookTest, TurnsWhenCalled) {
 	EXPECT_EQ(book->currentPaper, 1);
 	screen.Step(60);
 	EXPECT_EQ(GetOpen(), "a b ");
+	EXPECT_EQ(turns, 4);
 }
 
 TEST_F(PageBookTest, TurnsUnderTheFinger) {
