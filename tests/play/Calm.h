@@ -2,13 +2,15 @@
 
 #include "engine/core/Time.h"
 #include "engine/play/ScriptPlayer.h"
+#include "engine/play/TouchPoints.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Pointer.h"
 #include "game/map/screens/WorldMapUIController.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIPopWindows.h"
 
 // For scripts on the map, which opens one thing after the other by itself. "calm": all of it goes, and nothing follows.
-// "close_until POPUP": whatever comes before that one is closed.
+// "close_until POPUP": whatever comes before that one is closed. "tap_twice NAME": two fingers at once.
 inline void AddCalm() {
 	ScriptPlayer::AddCommand("calm", "", [](ScriptPlayer::Words) -> Routine {
 		PopupManager::ClearAllPopWindows();
@@ -21,6 +23,15 @@ inline void AddCalm() {
 				button->Get<Button>()->Click();
 			}
 			co_await RealSeconds(1);
+		}
+	});
+	ScriptPlayer::AddCommand("tap_twice NAME", "", [](ScriptPlayer::Words words) -> Routine {
+		std::string covered;
+		const Vector2 place = TouchPoints::Find(ScriptPlayer::Find(words[1]), covered).value();
+		for (PointerPhase phase : {PointerPhase::Down, PointerPhase::Up}) {
+			Pointer::Send(0, phase, place);
+			Pointer::Send(1, phase, place);
+			co_await RealSeconds(0.1);
 		}
 	});
 }

@@ -78,3 +78,11 @@ TEST_F(CookedRecipe, PaysForIngredientsAndForTheDishOnce) {
 	EXPECT_EQ(gems, 12);
 	EXPECT_NE(progress.find(R"({"score":0,"isClaim":1,"id":5})"), std::string::npos) << progress;
 }
+
+TEST_F(CookedRecipe, PaysOnceWhenTheBookIsOpenedTwice) {
+	const std::string AGAIN = "open Prefabs/UI/Map/UIRecipes\n";
+	Play(OPEN + "wait btnStart 5\nsleep 1\ntap btnStart\nsleep 1\ningredients 1 2 0\ningredients 2 3 1\ningredients 3 3 1\ningredients 4 4 1\n");
+	Play(OPEN + "sleep 1\n" + AGAIN + "sleep 1\n" + AGAIN + "wait UIGameReward/btnClaim 9\ntap UIGameReward/btnClaim\nwait btnTut 9\ntap_twice btnTut\nsleep 1\n" + AGAIN
+		+ "sleep 4\n" + AGAIN + "sleep 20\nremember\n");
+	EXPECT_EQ(gems, 12);
+}

@@ -95,3 +95,12 @@ TEST_F(WorldTour, PassesAStopWithoutAGift) {
 	Play(OPEN + "tour_won 4\nsleep 8\n");
 	Play(OPEN + "wait UIGameReward/btnClaim 12\n");
 }
+
+// The map may open it just when the player does.
+TEST_F(WorldTour, PaysOnceWhenItIsOpenedTwice) {
+	Play(SEEN + "jot\n");
+	const int before = doubleCoins;
+	Play(OPEN + "tour_won 2\nsleep 8\n");
+	Play(OPEN + "sleep 1\nopen Prefabs/UI/Map/world_tour/UIWorldTour\nsleep 20\njot\n");
+	EXPECT_EQ(doubleCoins, before + 1);
+}

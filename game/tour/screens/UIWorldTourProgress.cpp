@@ -124,6 +124,9 @@ void UIWorldTourProgress::PlayAnimMoveAirPlane(int prevIdx, int currentIdx, Acti
 // Noted in the frame in which the player gets it: whenever the game ends, it comes once.
 void UIWorldTourProgress::Claim(const WorldTourRewardData& reward, int idx) {
 	UIWorldTour::Instance->UnLockTouch();
+	if (WorldTourManager::IsClaimIndex(idx)) {
+		return; // the screen was opened again while the plane flew
+	}
 	WorldTourManager::SetClaimIndex(idx);
 	const Vector3 place = PositionGiftBox();
 	const AnalyticDatas report{{"change_type", "WORLD_TOUR_PROGRESS_CLAIM"}, {"location", "MAP"}, {"progress", std::to_string(idx)},
