@@ -89,6 +89,10 @@ void WorldTourUserDataManager::GetUserData(int event_id) {
 	}});
 }
 
+static int CountStars(const APIWorldTourDataGetInfoResult& data) {
+	return Json::Parse(data.world_tour_data_i)["total_stars"].Int();
+}
+
 // isUnchanged: this device hasn't come further since the server was asked.
 void WorldTourUserDataManager::OnFetched(int event_id, bool isUnchanged, Result answer) {
 	auto data = APIResultBase::Accepted<APIWorldTourDataGetInfoResult>(answer);
@@ -98,11 +102,12 @@ void WorldTourUserDataManager::OnFetched(int event_id, bool isUnchanged, Result 
 	}
 	const bool wasWaiting = event_id != Journal::GetEventId();
 	const bool isKnown = !data->rest_data.empty() || !data->world_tour_data_i.empty() || !data->world_tour_data_s.empty();
-	if (wasWaiting || (isUnchanged && isKnown)) {
+	const bool isBehind = CountStars(*data) < DataManager::Get<DataWorldTourProgress>()->GetTotalStars();
+	if (wasWaiting || (isUnchanged && isKnown && !isBehind)) {
 		Apply(*data);
 		Journal::SetEventId(event_id);
-	} else if (!isKnown && DataManager::Get<DataWorldTourProgress>()->GetTotalStars() > 0) {
-		Journal::SetNeedRetryPush(); // the account is new, or the server has lost it
+	} else if (isBehind) {
+		Journal::SetNeedRetryPush(); // the account is new, or the server was restored from a backup
 	}
 	DoSyncAfterSeconds();
 	if (wasWaiting) {

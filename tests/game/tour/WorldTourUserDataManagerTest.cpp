@@ -207,12 +207,15 @@ TEST_F(WorldTourUserDataManagerTest, BeginsANewTourWithoutStars) {
 // The server was restored from an old backup, or the account is new there.
 TEST_F(WorldTourUserDataManagerTest, BringsBackWhatTheServerHasLost) {
 	Win();
+	Win();
 	Wait(4);
-	server.Do([](Server::GameServer& game) { game.database.Run("DELETE FROM tours"); });
-	Login();
-	Wait(4);
-	EXPECT_EQ(Stars(), 1);
-	EXPECT_EQ(SavedStars(), 1);
+	for (Server::Sql loss : {Server::Sql("DELETE FROM tours"), Server::Sql("UPDATE tours SET text = '{\"total_stars\":1}' WHERE name = 'world_tour_data_i'")}) {
+		server.Do([loss](Server::GameServer& game) { game.database.Run(loss); });
+		Login();
+		Wait(4);
+		EXPECT_EQ(Stars(), 2);
+		EXPECT_EQ(SavedStars(), 2);
+	}
 }
 
 TEST_F(WorldTourUserDataManagerTest, TakesNoErrorPageForTheLevels) {
