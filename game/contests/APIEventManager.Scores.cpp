@@ -86,6 +86,7 @@ void APIEventManager::ForgetPlayer() {
 	bestScores.clear();
 	dicScoreMe.clear();
 	endedEvent = 0;
+	APIScheduleBehavior::SendLater(); // the next player may have some waiting
 }
 
 // --- once more ---

@@ -67,8 +67,10 @@ const std::vector<DataSyncUtils::IgnoredKey> DataSyncUtils::dictIgnoredKey = {
 	{"server_gifts", DATA_TYPE::STRING},
 	{"qm_score_fail", DATA_TYPE::STRING},
 	{"qm_score_fail_player", DATA_TYPE::INT},
+	{"qm_score_fail_others", DATA_TYPE::STRING},
 	{"ev_not_send_fix", DATA_TYPE::STRING},
 	{"ev_not_send_fix_player", DATA_TYPE::INT},
+	{"ev_not_send_fix_others", DATA_TYPE::STRING},
 	{"ev_count_ses", DATA_TYPE::INT},
 };
 

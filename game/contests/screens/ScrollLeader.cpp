@@ -24,7 +24,7 @@ namespace EventQM {
 			rankings.push_back({.user_id = player, .score = me.score, .rank = 1});
 		}
 		if (auto own = std::ranges::find(rankings, player, &ModelRanking::user_id); own != rankings.end()) {
-			own->score = me.score;
+			own->score = std::max(own->score, me.score); // either may be older
 			RankAnew(rankings);
 		}
 		std::vector<ItemRanking> rows;

@@ -25,6 +25,15 @@ namespace {
 			APIManager::SendScore();
 			APIEventManager::HighScoreSend({340, 1});
 		}
+		// 0: somebody new.
+		void LogInAs(int player) {
+			account->ForgetPlayer();
+			EventManager::RaiseLogoutEvent();
+			APIEventManager::ForgetPlayer();
+			server.Do([player](Server::GameServer& game) { game.database.Run("UPDATE devices SET player = ?", {player}); });
+			GetFar();
+			Start();
+		}
 		std::pair<int, int> SendAndCount() {
 			APIManager::RetrySendScore();
 			Wait(15);
@@ -48,16 +57,18 @@ TEST_F(WaitingScoresTest, OutliveAGameThatIsKilledWhileTheServerIsSilent) {
 	EXPECT_EQ(SendAndCount(), std::pair(9, 340));
 }
 
-TEST_F(WaitingScoresTest, DontCountForTheNextPlayerOfThePhone) {
+TEST_F(WaitingScoresTest, WaitForTheirPlayerWhileAnotherHasThePhone) {
 	Start();
+	const int first = DataLoginUtils::GetSyncUserId();
 	server.Stop();
 	Win();
 	Wait(70);
 	server.Start();
-	account->ForgetPlayer();
-	EventManager::RaiseLogoutEvent();
-	server.Do([](Server::GameServer& game) { game.database.Run("UPDATE devices SET player = 0"); });
-	GetFar();
-	Start();
+	LogInAs(0);
 	EXPECT_EQ(SendAndCount(), std::pair(0, 0));
+	Win();
+	EXPECT_EQ(SendAndCount(), std::pair(9, 340));
+	LogInAs(first);
+	EXPECT_EQ(SendAndCount(), std::pair(9, 340));
+	EXPECT_EQ(SendAndCount(), std::pair(9, 340));
 }
