@@ -81,6 +81,7 @@ namespace EventCL {
 		ChooseIngredient();
 		if (const IngredientData* ingredient = eventData->FindIngredient(indexIngreCollected)) {
 			Progress()->AddScore(eventData->event_id, ingredient->id, ingredient->add_score);
+			hasCollected = true;
 			TrackingAddScore(isWkz, ingredient->id);
 		}
 	}

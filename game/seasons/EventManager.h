@@ -17,6 +17,7 @@ namespace EventCL {
 		static constexpr const char* KeyShowPopup = "sp";   // before the id of a book that has introduced itself
 		// Which ingredient the next win brings, and which one the last wins have brought until the map has shown it; -1: none.
 		static inline int indexIngreCollected = -1;
+		static inline bool hasCollected = false; // a win has brought it; before that, a warning has only named it
 
 		// --- the calendar ---
 		// Chooses the book that is open now, once in each run and only by the server's time.
@@ -36,8 +37,13 @@ namespace EventCL {
 		// That ingredient; none while nothing can be collected.
 		static std::optional<IngredientData> RandomScore();
 		static int GetIndexIngreCollected() { return indexIngreCollected; }
+		// What wins have brought since the map has shown it last; -1: nothing.
+		static int GetCollected() { return hasCollected ? indexIngreCollected : -1; }
 		// The next win chooses its ingredient anew.
-		static void ResetCacheCollected() { indexIngreCollected = -1; }
+		static void ResetCacheCollected() {
+			indexIngreCollected = -1;
+			hasCollected = false;
+		}
 
 		// --- claiming ---
 		// Of the current book.

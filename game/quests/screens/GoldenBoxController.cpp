@@ -4,6 +4,7 @@
 #include "game/data/AssetBundleDefine.h"
 #include "game/data/AssetBundleLoader.h"
 #include "game/level/GameplayManager.h"
+#include "game/level/LevelKind.h"
 #include "game/quests/GoldenBoxManager.h"
 #include "game/quests/WinningStreakManager.h"
 #include "game/seasons/EventManager.h"
@@ -51,8 +52,9 @@ void GoldenBoxController::CheckShowWinStreak() {
 	txtCoinBonus->SetText("+" + std::to_string(percent) + "%");
 }
 
+// The card event's levels bring none.
 void GoldenBoxController::CheckShowIngredient() {
-	auto ingredient = EventCL::EventManager::RandomScore();
+	auto ingredient = GetLevelKind() == LevelKind::Card ? std::nullopt : EventCL::EventManager::RandomScore();
 	Show(bubbleIngredient, ingredient.has_value());
 	AssetBundleLoader* loader = AssetBundleLoader::Instance();
 	if (!ingredient || !loader) {

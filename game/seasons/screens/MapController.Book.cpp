@@ -72,7 +72,7 @@ void WorldMapUIController::ScaleBtnBook() {
 Action<> MapController::CanAutoCollectIngreEventCL(Action<> next) {
 	return {this, [next] {
 		const auto book = EventCL::EventManager::eventData;
-		const int id = EventCL::EventManager::GetIndexIngreCollected();
+		const int id = EventCL::EventManager::GetCollected();
 		const EventCL::IngredientData* ingredient = book && id != -1 ? book->FindIngredient(id) : nullptr;
 		EventCL::EventManager::ResetCacheCollected();
 		WorldMapUIController* map = WorldMapUIController::Instance();

@@ -70,7 +70,9 @@ TEST_F(RecipeBook, CollectsForWinsThatCount) {
 	EXPECT_EQ(GetTotal(), 0);
 	const int told = EventManager::RandomScore()->id;
 	EXPECT_EQ(EventManager::GetIndexIngreCollected(), told);
+	EXPECT_EQ(EventManager::GetCollected(), -1) << "only named by a warning";
 	EventManager::OnWinEvent(true, 200);
+	EXPECT_EQ(EventManager::GetCollected(), told);
 	EventManager::OnWinEvent(false, 0);
 	EXPECT_EQ(Progress()->GetScore(2, told), told == 1 ? 2 : 6) << "the one that the player was told of, until the map has shown it";
 	EXPECT_EQ(GetTotal(), Progress()->GetScore(2, told));
