@@ -100,3 +100,10 @@ TEST_F(ContestsOnTheMapTest, TheWeeklyButtonTellsTheTime) {
 	server.Advance(1.1 * DAY);
 	Play("taught\nsleep 8\ncalm\nexpect eventControler/txtTime \"Time's up\" 5\nsleep 1\ntap eventControler\nwait UIEventLeaderboard/btnReward 5\n");
 }
+
+TEST_F(ContestsOnTheMapTest, TheWeeklyEventEndsWhileItsWindowIsOpen) {
+	server.Advance(5.5 * DAY - 60);
+	const std::string open = "taught\nsleep 8\ncalm\ntap eventControler\nwait UIEvent/btnPlay 5\n";
+	Play(open + "sleep 60\nexpect UIEvent/txtTimeRemaining \"Time's up\" 1\ngone UIEvent/btnPlay 1\n");
+	Play(open + "open Prefabs/UI/Event/UILevelGoalEvent\nsleep 60\ntap UILevelGoalEvent/btnPlay\ngone UILevelGoalEvent 5\nexpect UIEvent/txtTimeRemaining \"Time's up\" 5\n");
+}

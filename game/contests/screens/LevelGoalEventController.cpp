@@ -79,6 +79,10 @@ void LevelGoalEventController::UpdateUpgradeRedPoint() {
 // --- into the level ---
 
 void LevelGoalEventController::OnClickBtnPlay() {
+	if (APIEventManager::GetTimeRemainingEvent() == 0) {
+		OnClickBtnClose(); // boosters would be spent on a score that doesn't count any more
+		return;
+	}
 	if (GameUtils::IsFullUpgrade(currentRest) || APIEventManager::GetKeyRequireUpgrade(currentRest) > 0) {
 		OnLoadRestaurant();
 		return;

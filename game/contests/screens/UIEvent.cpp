@@ -86,6 +86,7 @@ Routine UIEvent::CountDown() {
 			txtTimeRemaining->SetText(CountDownTimeUtil::GetTimeEvent(seconds));
 		} else {
 			I18nExtension::SetTextI18n(txtTimeRemaining, "Finished");
+			btnPlay->node->SetActive(false);
 		}
 		co_await RealSeconds(1);
 	}

@@ -34,7 +34,7 @@ namespace EventSP {
 		btnHelp->onClick.Add(this, [this] { objEventInfor->Show(); });
 		ShowCards();
 		ShowButtons();
-		StartRoutine(CountDownEvent(txtTime));
+		StartRoutine(CountDown());
 		ShowGifts();
 	}
 
@@ -66,6 +66,12 @@ namespace EventSP {
 		const bool canPlay = SpecialEventManager::GetTimeRemainingEvent() > 0 && currentLevel < eventData->num_level;
 		btnPlay->node->SetActive(canPlay);
 		btnHelp->node->SetActive(canPlay);
+	}
+
+	// The party may end while the player looks at it.
+	Routine UISpecialEvent::CountDown() {
+		co_await CountDownEvent(txtTime);
+		ShowButtons();
 	}
 
 	void UISpecialEvent::ShowGifts() {
