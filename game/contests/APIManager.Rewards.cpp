@@ -156,6 +156,7 @@ namespace EventQM {
 				return;
 			}
 			listEventReward = result->listEventId;
+			std::erase_if(dicRanking, [](const auto& kept) { return std::ranges::count(listEventReward, kept.first) > 0; }); // a rank of its last days decides no gift
 			std::erase_if(listEventReward, [](int id) { return settledEvents.contains(id) || ServerGifts::IsClaimed("competition_end", std::to_string(id)); });
 			if (!listEventReward.empty()) {
 				GetUserInforByEventId(listEventReward.front(), {}, false, true); // whose list the window shows

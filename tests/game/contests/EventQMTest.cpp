@@ -175,6 +175,29 @@ TEST_F(EventQMTest, OffersEachEndGiftOnceWhateverComesOfIt) {
 	EXPECT_EQ(fetch(), std::vector<int>());
 }
 
+TEST_F(EventQMTest, DoesntTakeAnEarlierRankForTheLast) {
+	Start(6, 16);
+	Win(200, 80);
+	Wait(2);
+	Join(2026061);
+	Wait(2);
+	auto askInVain = [this] {
+		heard.clear();
+		server.Order("event_qm_get_leaderboard", TestOrder::Lose());
+		APIManager::GetDataLeaderBoard(2026061, [this](const std::vector<EventQM::ModelRanking>&) { heard += "list "; }, [this] { heard += "nothing "; });
+		Wait(100);
+		server.Obey();
+		return heard;
+	};
+	APIManager::GetDataLeaderBoard(2026061, {});
+	Wait(2);
+	EXPECT_EQ(askInVain(), "list ") << "as it was";
+	Start(7, 2);
+	APIManager::GetRewardEndEvent();
+	Wait(2);
+	EXPECT_EQ(askInVain(), "nothing ");
+}
+
 TEST_F(EventQMTest, EndsAtItsLastSecond) {
 	Start(6, 30);
 	const int id = 2026061;
