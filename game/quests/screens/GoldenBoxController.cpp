@@ -4,11 +4,10 @@
 #include "game/data/AssetBundleDefine.h"
 #include "game/data/AssetBundleLoader.h"
 #include "game/level/GameplayManager.h"
-#include "game/level/LevelKind.h"
+#include "game/level/LevelEnding.h"
 #include "game/quests/GoldenBoxManager.h"
 #include "game/quests/WinningStreakManager.h"
 #include "game/seasons/EventManager.h"
-#include "game/tour/WorldTourManager.h"
 #include "game/ui/texts/I18nExtension.h"
 
 REGISTER(GoldenBoxController)
@@ -25,8 +24,9 @@ void GoldenBoxController::OnEnable() {
 	}
 }
 
+// An event's level costs nothing of all this.
 bool GoldenBoxController::CheckShowWarning() {
-	if (isCallShow || WorldTourManager::isPlaying) {
+	if (isCallShow || !LevelEnding::Get().isOfMap) {
 		return false;
 	}
 	isCallShow = true;
@@ -52,9 +52,8 @@ void GoldenBoxController::CheckShowWinStreak() {
 	txtCoinBonus->SetText("+" + std::to_string(percent) + "%");
 }
 
-// The card event's levels bring none.
 void GoldenBoxController::CheckShowIngredient() {
-	auto ingredient = GetLevelKind() == LevelKind::Card ? std::nullopt : EventCL::EventManager::RandomScore();
+	auto ingredient = EventCL::EventManager::RandomScore();
 	Show(bubbleIngredient, ingredient.has_value());
 	AssetBundleLoader* loader = AssetBundleLoader::Instance();
 	if (!ingredient || !loader) {

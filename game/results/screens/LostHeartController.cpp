@@ -10,6 +10,7 @@
 #include "game/level/ConfigsManager.h"
 #include "game/level/GameplayDataManager.h"
 #include "game/level/GameplayManager.h"
+#include "game/level/LevelEnding.h"
 #include "game/map/APIItemMapSupport.h"
 #include "game/quests/GoldenBoxManager.h"
 #include "game/quests/WinningStreakManager.h"
@@ -55,7 +56,11 @@ void LostHeartController::OnPressed_Close() {
 	Close([] { GameplayManager::Instance()->OnPausePopupButtonPressed_Resume(); });
 }
 
+// Only the restaurants' own levels: a tour's level has the number of one of them, whose golden box must wait.
 void LostHeartController::ForgetTry() {
+	if (!LevelEnding::Get().isOfMap) {
+		return;
+	}
 	GoldenBoxManager::CheckSetKeyFirstTime();
 	WinningStreakManager::ResetStreak();
 	EventCL::EventManager::ResetCacheCollected();

@@ -9,7 +9,9 @@
 #include "game/map/APILevelSupport.h"
 #include "game/quests/DailyQuestManager.h"
 #include "game/quests/DataDailyQuest.h"
+#include "game/quests/WinningStreakManager.h"
 #include "game/results/GameUtils.Results.h"
+#include "game/results/screens/LostHeartController.h"
 #include "game/seasons/SpecialEventManager.h"
 #include "game/tour/WorldTourManager.h"
 #include "game/ui/popups/UIConstants.h"
@@ -86,6 +88,9 @@ TEST_F(LevelKinds, EndEachInItsOwnWay) {
 		Gameplay::APIManager::Instance()->OnLostHeartPopupButtonPressed_OK();
 		EXPECT_EQ(IsRowBroken(), one.isOfMap) << "by giving up";
 		EXPECT_EQ(GetLostHearts(), one.heartsOfQuitting);
+		WinningStreakManager::CountWinning();
+		LostHeartController::ForgetTry();
+		EXPECT_EQ(WinningStreakManager::GetNumTimeWinning() == 0, one.isOfMap) << "nor does it end a streak";
 
 		int stars = manager->GetDataRes(1)->GetStars();
 		bool isLastKey = true;
