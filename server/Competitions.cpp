@@ -14,7 +14,9 @@ REGISTER_SCHEMA(competitions,
 	"CREATE TABLE rivals (player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE, competition INTEGER NOT NULL, restaurant INTEGER NOT NULL DEFAULT 0,"
 	" score INTEGER NOT NULL DEFAULT 0, has_joined INTEGER NOT NULL DEFAULT 0, has_claimed INTEGER NOT NULL DEFAULT 0,"
 	" PRIMARY KEY (player, competition)) WITHOUT ROWID",
-	"CREATE TABLE champions (player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE, month INTEGER NOT NULL, PRIMARY KEY (player, month)) WITHOUT ROWID")
+	"CREATE TABLE champions (player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE, month INTEGER NOT NULL, PRIMARY KEY (player, month)) WITHOUT ROWID",
+	"ALTER TABLE rivals ADD COLUMN join_device TEXT NOT NULL DEFAULT ''", // that got the gift for it
+	"ALTER TABLE rivals ADD COLUMN claim_device TEXT NOT NULL DEFAULT ''")
 
 namespace {
 	enum League { EVERYBODY, CHAMPIONS };
@@ -214,17 +216,22 @@ namespace {
 	}
 	REGISTER_COMMAND(TakeWin, "event_qm_add_multi")
 
-	// The first answer may have been lost, so whoever has joined can do it again, at any time.
+	// The first answer may have been lost, so a device can claim a gift again, at any time. On another one of the same player it
+	// would be a second gift. Older claims don't name theirs.
+	Json ClaimAgain(const Call& call, const std::string& device) {
+		return device.empty() || device == call.visitor.device ? "" : throw Refusal();
+	}
+
 	Json JoinCompetition(Call& call) {
 		const Json rival = FindRival(call, call.Int("event_id"));
 		if (rival["has_joined"].Int()) {
-			return "";
+			return ClaimAgain(call, rival["join_device"].Text());
 		}
 		const Competition competition = FindCompetition(call);
 		if (!competition.Runs(call) || rival["score"].Int() < competition.goal.toJoin) {
 			throw Refusal();
 		}
-		call.database.Run("UPDATE rivals SET has_joined = 1 WHERE player = ? AND competition = ?", {call.player, competition.id});
+		call.database.Run("UPDATE rivals SET has_joined = 1, join_device = ? WHERE player = ? AND competition = ?", {call.visitor.device, call.player, competition.id});
 		Boards::Raise(call, competition.GetBoard(FindLeague(call, competition)), call.player, rival["score"].Int());
 		return "";
 	}
@@ -317,17 +324,16 @@ namespace {
 	}
 	REGISTER_COMMAND(GetWaiting, "event_qm_get_reward_events")
 
-	// Here, too, the first answer may have been lost.
 	Json ClaimEndGift(Call& call) {
 		const Json rival = FindRival(call, call.Int("event_id"));
 		if (rival["has_claimed"].Int()) {
-			return "";
+			return ClaimAgain(call, rival["claim_device"].Text());
 		}
 		const Competition competition = FindCompetition(call);
 		if (competition.Runs(call) || !rival["has_joined"].Int()) {
 			throw Refusal();
 		}
-		call.database.Run("UPDATE rivals SET has_claimed = 1 WHERE player = ? AND competition = ?", {call.player, competition.id});
+		call.database.Run("UPDATE rivals SET has_claimed = 1, claim_device = ? WHERE player = ? AND competition = ?", {call.visitor.device, call.player, competition.id});
 		return "";
 	}
 	REGISTER_COMMAND(ClaimEndGift, "event_qm_claim_reward_event")

@@ -58,12 +58,15 @@ namespace EventQM {
 			return;
 		}
 		ServerGifts::Claim({.kind = "competition_join", .id = std::to_string(event_id), .rewards = {ParseListReward(event->join_reward)}},
-			[onFinish, onFail](std::shared_ptr<APIResultBase> answer, const ServerGift& gift) {
+			[event_id, onFinish, onFail](std::shared_ptr<APIResultBase> answer, const ServerGift& gift) {
 				if (answer && answer->IsSucessRequest()) {
 					onFinish(gift.rewards);
-				} else {
-					onFail();
+					return;
 				}
+				if (answer) {
+					GetUserInforByEventId(event_id, {}, false, true); // the player may have joined on another phone
+				}
+				onFail();
 			});
 	}
 

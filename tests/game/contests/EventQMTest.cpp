@@ -114,6 +114,19 @@ TEST_F(EventQMTest, WhoReachesTheGoalJoinsAndGetsTheGiftOnce) {
 	EXPECT_EQ(CountDoubleCoins(), before + 2);
 }
 
+TEST_F(EventQMTest, SeesTheListsAfterJoiningOnAnotherPhone) {
+	Start(6, 16);
+	Win(200, 60);
+	Wait(2);
+	server.Do([](Server::GameServer& game) { game.database.Run("UPDATE rivals SET has_joined = 1, join_device = 'tablet'"); });
+	const int before = CountDoubleCoins();
+	Join(2026061);
+	Wait(2);
+	EXPECT_EQ(heard, "");
+	EXPECT_EQ(CountDoubleCoins(), before);
+	EXPECT_TRUE(APIManager::CheckClaimReward(2026061));
+}
+
 TEST_F(EventQMTest, WhoIsKilledWhileJoiningHasTheGiftOnce) {
 	int frames = 0;
 	for (int month : {6, 7, 8}) {
