@@ -35,10 +35,10 @@ protected:
 		Play("taught\nwait MeatTray 10\nadvanced\nsleep 4\n");
 	}
 
-	void Play(const std::string& script) {
+	void Play(const std::string& script, int width = 1920) {
 		EventQM::APIManager::ResetData(); // another game of this test may have run before
 		EventQM::APIManager::ForgetPlayer();
-		EXPECT_EQ(PlayGame(script, {.data = folder, .server = server.Url()}), 0);
+		EXPECT_EQ(PlayGame(script, {.width = width, .data = folder, .server = server.Url()}), 0);
 	}
 	int Score(int competition) {
 		int score = 0;

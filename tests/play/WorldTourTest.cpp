@@ -19,6 +19,12 @@ namespace {
 				DataManager::Get<DataWorldTourProgress>()->SetTotalStars(int(ScriptPlayer::Number(words, 1)));
 				co_return;
 			});
+			ScriptPlayer::AddCommand("opened_taco_beach", "", [](ScriptPlayer::Words) -> Routine {
+				DataManager::Get<DataWorldTourProgress>()->SetTotalStars(6);
+				WorldTourManager::SetClaimIndex(3);
+				DataManager::Instance()->GetDataRes(RESTAURANT)->SetTotalKeys(30);
+				co_return;
+			});
 			ScriptPlayer::AddCommand("untaught", "", [](ScriptPlayer::Words) -> Routine {
 				DataManager::GetDataModel()->tutorial->SetInt("world_tour", 0);
 				co_return;
@@ -35,13 +41,13 @@ namespace {
 			ContestGame::SetUp();
 			server.Order("world_tour_get_all", TestOrder::Delay(0)); // from now on there is one
 		}
-		void Play(const std::string& script) {
+		void Play(const std::string& script, int width = 1920) {
 			WorldTourManager::worldTourData = nullptr; // as in a process of its own
 			WorldTourManager::listWorldTourRewardData = nullptr;
 			WorldTourManager::lastRestPlayed = -1;
 			WorldTourManager::ResetVariables();
 			WorldTourManager::playAnimCollectStar = false;
-			ContestGame::Play(script);
+			ContestGame::Play(script, width);
 		}
 
 		TestFolder beginning;
@@ -103,4 +109,17 @@ TEST_F(WorldTour, PaysOnceWhenItIsOpenedTwice) {
 	Play(OPEN + "tour_won 2\nsleep 8\n");
 	Play(OPEN + "sleep 1\nopen Prefabs/UI/Map/world_tour/UIWorldTour\nsleep 20\njot\n");
 	EXPECT_EQ(doubleCoins, before + 1);
+}
+
+TEST_F(WorldTour, PlaysEachRestaurantThatCameWithTheGame) {
+	Play(SEEN);
+	Play(TO_THE_MAP + "wait worldTourButton 20\nopened_taco_beach\ntap worldTourButton\nsleep 4\n"
+		"tap UIWorldTour/btnPlay\nwait UILevelGoalWorldTour/btnPlay 5\nsleep 1\ntap UILevelGoalWorldTour/btnPlay\nexpect processBarText \"0/355\" 30\n");
+}
+
+// There the first restaurant and the last one never get to the middle.
+TEST_F(WorldTour, HasNoArrowThatLeadsNowhereOnAWidePhone) {
+	Play(SEEN);
+	Play(OPEN + "sleep 3\ntap UIWorldTour/btnNext\nsleep 2\ngone UIWorldTour/btnNext 1\ntap UIWorldTour/btnPrev\nsleep 2\ngone UIWorldTour/btnPrev 1\n"
+		"wait UIWorldTour/btnNext 1\n", 2400);
 }

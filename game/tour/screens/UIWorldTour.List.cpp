@@ -46,8 +46,7 @@ void UIWorldTour::MoveToLastRest() {
 	}
 	auto found = std::ranges::find(listWorldTourData, rest_id, &WorldTourResData::rest_id);
 	if (found != listWorldTourData.end()) {
-		scrollRect->MoveTo(int(found - listWorldTourData.begin())); // the one before it: then it stands in the middle
-		scrollRect->FinishSnap();
+		MoveToRow(int(found - listWorldTourData.begin()) + 1);
 	}
 }
 
@@ -78,10 +77,12 @@ void UIWorldTour::UpdateAllLevelButtons() {
 
 // --- arrows ---
 
+// By how far the list can go: on a wide phone neither its first nor its last restaurant gets to the middle.
 void UIWorldTour::UpdateNaviButtons() {
+	const float place = scrollRect->GetHorizontalPosition();
 	const int nearest = scrollRect->GetNearestIndex();
-	btnNext->node->SetActive(nearest < int(listWorldTourData.size()));
-	btnPrev->node->SetActive(nearest > 1);
+	btnNext->node->SetActive(place < 1 && nearest < int(listWorldTourData.size()));
+	btnPrev->node->SetActive(place > 0 && nearest > 1);
 }
 
 void UIWorldTour::OnClickBtnNext() {

@@ -41,6 +41,7 @@ void UIWorldTour::OnShow() {
 	Base::OnShow();
 	UpdateHeartUi();
 	if (!WorldTourManager::HasAllData()) {
+		UpdateNaviButtons();
 		OnCountTime();
 		return;
 	}

@@ -3,7 +3,6 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "game/data/AssetBundleGamePlay.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataRestaurant.h"
 #include "game/data/GameUtils.Restaurants.h"
@@ -92,7 +91,7 @@ bool WorldTourLevelItem::CanPlay() const {
 		ShowTourMessage("Event/world_tour_not_unlock_title", "Event/world_tour_not_unlock_content", {{"REST_NAME", APIItemMapSupport::GetNameRestI18(rest_id)}});
 		return false;
 	}
-	if (rest_id != 1 && !AssetBundleGamePlay::CheckHasBundleGamePlay(rest_id)) {
+	if (rest_id != 1 && !APIItemMapSupport::RestCanPlayNow(rest_id)) { // most came with the game
 		ShowTourMessage("Event/world_tour_require_download_title", "Event/world_tour_require_download_content", {}, [rest_id] { OpenNaviAndDownload(rest_id); });
 		return false;
 	}
