@@ -1,4 +1,5 @@
 #include "game/data/DataCurrency.h"
+#include "game/map/screens/MapController.h"
 #include "game/seasons/DataEventCollection.h"
 #include "game/seasons/EventManager.h"
 #include "tests/play/Calm.h"
@@ -24,6 +25,15 @@ namespace {
 			});
 			ScriptPlayer::AddCommand("new_book", "", [](ScriptPlayer::Words) -> Routine {
 				DataManager::Get<DataEventCollection>()->SetInt("sp1", 0);
+				co_return;
+			});
+			ScriptPlayer::AddCommand("won INGREDIENT", "", [](ScriptPlayer::Words words) -> Routine {
+				EventCL::EventManager::indexIngreCollected = int(ScriptPlayer::Number(words, 1));
+				EventCL::EventManager::hasCollected = true;
+				co_return;
+			});
+			ScriptPlayer::AddCommand("go_on", "", [](ScriptPlayer::Words) -> Routine { // as when an upgrade was bought
+				MapController::Instance()->CanAutoPopLists();
 				co_return;
 			});
 			ScriptPlayer::AddCommand("lights_out", "", [](ScriptPlayer::Words) -> Routine { _exit(KILLED); co_return; });
@@ -85,4 +95,11 @@ TEST_F(CookedRecipe, PaysOnceWhenTheBookIsOpenedTwice) {
 	Play(OPEN + "sleep 1\n" + AGAIN + "sleep 1\n" + AGAIN + "wait UIGameReward/btnClaim 9\ntap UIGameReward/btnClaim\nwait btnTut 9\ntap_twice btnTut\nsleep 1\n" + AGAIN
 		+ "sleep 4\n" + AGAIN + "sleep 20\nremember\n");
 	EXPECT_EQ(gems, 12);
+}
+
+// The map can be touched while they fly.
+TEST_F(CookedRecipe, ShowsAnIngredientOnceThoughThePlayerIsQuicker) {
+	Play(OPEN + "wait btnStart 5\nsleep 1\ntap btnStart\nsleep 1\ningredients 1 2 0\ncalm\nwon 1\ngo_on\nclose_until UICollectEventCL\ngo_on\n"
+		"wait UICollectIngredient/btnOpen 2\ntap UICollectIngredient/btnOpen\nwait UIGameReward/btnClaim 9\n"
+		"gone UICollectIngredient 0.1\n");
 }

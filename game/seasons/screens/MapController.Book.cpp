@@ -2,6 +2,7 @@
 
 #include "engine/motion/Sequence.h"
 #include "engine/ui/Button.h"
+#include "game/economy/UIUtils.Rewards.h"
 #include "game/map/screens/WorldMapUIController.h"
 #include "game/seasons/EventManager.h"
 #include "game/seasons/screens/BtnEventCollect.h"
@@ -68,9 +69,15 @@ void WorldMapUIController::ScaleBtnBook() {
 
 // --- steps ---
 
-// What the last won level has brought flies into the book.
+// What the last won level has brought flies into the book. The map can be touched meanwhile: what the player opens then isn't
+// covered, and leads on by itself.
 Action<> MapController::CanAutoCollectIngreEventCL(Action<> next) {
-	return {this, [next] {
+	const Action<> goOn([next] {
+		if (PopupManager::IsNoActivePopup() && !UIUtils::AnyGiftBoxActive()) {
+			next();
+		}
+	});
+	return {this, [next, goOn] {
 		const auto book = EventCL::EventManager::eventData;
 		const int id = EventCL::EventManager::GetCollected();
 		const EventCL::IngredientData* ingredient = book && id != -1 ? book->FindIngredient(id) : nullptr;
@@ -81,8 +88,8 @@ Action<> MapController::CanAutoCollectIngreEventCL(Action<> next) {
 			return;
 		}
 		map->SetViewBtnInGridByString("btnBook");
-		map->ShowCanvas([next, book, ingredient] {
-			PopupManager::OpenPopupWindows(UIConstants::UICollectEventCL, {.onHideCallBack = next, .onLoaded = [book, ingredient](UIPopWindows* popup) {
+		map->ShowCanvas([goOn, book, ingredient] {
+			PopupManager::OpenPopupWindows(UIConstants::UICollectEventCL, {.onHideCallBack = goOn, .onLoaded = [book, ingredient](UIPopWindows* popup) {
 				if (auto* cards = dynamic_cast<EventCL::UICollectEventCL*>(popup)) {
 					cards->InitData(*ingredient, *book);
 				}

@@ -42,8 +42,8 @@ static int PlayDay(AppOptions options, int day, int levels) {
 	ConnectRooms();
 	ScriptPlayer::AddCommand("day", "", [=](ScriptPlayer::Words) { return LongPlayer::PlayDay(day, levels); });
 	options.script = options.data + "/script";
-	// After the first restaurant, and half of the second one, the month's competitions begin.
-	const DateTime morning = DateTime(2026, 3, 9, 8, 30, 0, TimeKind::Local).AddDays(day - 1);
+	// From the second restaurant on, the recipe book has its last days. Before that restaurant is done, competitions follow.
+	const DateTime morning = DateTime(2026, 3, 7, 8, 30, 0, TimeKind::Local).AddDays(day - 1);
 	options.date = morning.ToText("yyyy/MM/dd HH:mm:ss");
 	const TodaysServer server(options.data, morning);
 	options.server = server.GetUrl();
