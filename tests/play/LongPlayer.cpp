@@ -27,6 +27,7 @@
 #include "game/economy/UIUtils.Rewards.h"
 #include "game/level/APIManager.h"
 #include "game/level/GameplayManager.h"
+#include "game/level/LevelKind.h"
 #include "game/map/APIItemMapSupport.h"
 #include "game/map/screens/WorldMapUIController.h"
 #include "game/quests/AchievementManager.h"
@@ -317,14 +318,15 @@ namespace {
 			Note("comes " + popup->name);
 			lastPopup = Time::real;
 			hasAskedForHearts |= popup->name == "UIBuyHeart";
-			const std::set<std::string> usual = {"UILevelGoal", "UILevelGoalEvent", "UIGoal", "UITimeUp", "UIGameWin", "UILoadingTime"}; // around each level
+			const std::set<std::string> usual = {"UILevelGoal", "UILevelGoalEvent", "UIGoal", "UITimeUp", "UIGameWin", "UILoadingTime",
+				"UILevelGoalWorldTour", "UIGameWinWorldTour"}; // around each level
 			if (usual.contains(popup->name)) {
 				return;
 			}
 			bool isAsked = HasAsked();
 			popups += (popups.empty() ? "" : " ") + popup->name + (isAsked ? "" : "!");
 			// Gifts, what closes by itself, and where the level was begun.
-			const std::set<std::string> welcome = {"UIGameReward", "UIUnlockNewRest", "UICollectEventCL", "UIEvent"};
+			const std::set<std::string> welcome = {"UIGameReward", "UIUnlockNewRest", "UICollectEventCL", "UIEvent", "UIWorldTour"};
 			bool isNextParcel = popup->name == "UIUpgradeDeliver" && std::ranges::count(inARow, popup->name) > 0; // each was ordered
 			if (IsOnMap() && !isAsked && !isNextParcel && !welcome.contains(popup->name) && !Contains(popup->name, "Alert")) {
 				inARow.push_back(popup->name);
@@ -376,7 +378,7 @@ namespace {
 		Routine PlayLevel() {
 			PrintLevel();
 			inARow.clear();
-			const bool isEndless = GameplayManager::IsEndless; // the weekly event's
+			const bool isAside = GetLevelKind() == LevelKind::Endless || GetLevelKind() == LevelKind::Tour;
 			Played level = {GameplayManager::CurrentRestaurant, GameplayManager::CurrentLevel, GameplayManager::CurrentClass};
 			tries = level == current ? tries + 1 : 1;
 			current = level;
@@ -385,7 +387,7 @@ namespace {
 			co_await player.Play(report);
 			Note(Format("level {0}-{1}, stage {2}: {3} with {4} of {5}", level.restaurant, level.level, level.stage, NameOf(report.end), report.score, report.goal));
 			levelEnded = Time::real;
-			if (!isEndless) { // or its green button would begin it again all day
+			if (!isAside) { // or the event's green button would begin the next one all day
 				plays++;
 				touched.clear();
 			}
