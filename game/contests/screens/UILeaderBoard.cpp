@@ -79,21 +79,17 @@ namespace EventQM {
 		const int id = APIManager::currentEventId;
 		if (const ModelEvent* event = APIManager::GetEventModelByEventId(id)) {
 			currentEvent = *event;
-			currentRestId = APIManager::GetRestPlayByEventId(id);
-			SetEventInfor();
+			APIManager::GetUserInforByEventId(id, {this, &UILeaderBoard::ShowGoalIn});
 			return;
 		}
 		APIManager::GetEventInfor(id, {this, [this, id](const ModelEvent& event) {
 			currentEvent = event;
-			APIManager::GetUserInforByEventId(id, {this, [this](const ModelSetGetUserRest& standing) {
-				currentRestId = standing.rest_id;
-				SetEventInfor();
-			}}, false, true);
+			APIManager::GetUserInforByEventId(id, {this, &UILeaderBoard::ShowGoalIn}, false, true);
 		}});
 	}
 
-	void UILeaderBoard::SetEventInfor() {
-		I18nExtension::SetTextI18n(txtGoal, "Event/ev_qm_goal_" + std::string(NameOf(currentEvent.count_by)), {{"REST_NAME", APIItemMapSupport::GetNameRestI18(currentRestId)}});
+	void UILeaderBoard::ShowGoalIn(const ModelSetGetUserRest& standing) {
+		I18nExtension::SetTextI18n(txtGoal, "Event/ev_qm_goal_" + std::string(NameOf(currentEvent.count_by)), {{"REST_NAME", APIItemMapSupport::GetNameRestI18(standing.rest_id)}});
 	}
 
 	// --- how the tabs look ---

@@ -53,7 +53,7 @@ namespace EventQM {
 	private:
 		void OnMapChange(int mapId);
 		void GetDataEvent();
-		void SetEventInfor();
+		void ShowGoalIn(const ModelSetGetUserRest& standing);
 
 		// --- tabs ---
 		void CheckShowBtnTab();
@@ -90,7 +90,6 @@ namespace EventQM {
 		Ref<Node> loadingIndicator;
 		float speedRouteFly = 1.2f;
 
-		int currentRestId = -1;
 		bool isLoadedLeader = false;
 		bool isLoadedChampion = false;
 		bool isInTabChampion = false;
