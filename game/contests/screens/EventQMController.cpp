@@ -40,10 +40,11 @@ namespace EventQM {
 		}
 	}
 
-	// Without it nobody knows how the player stands, and no level counts.
+	// Without it nobody knows how the player stands, no level counts, and no score is taken.
 	void EventQMController::OnLogin(std::shared_ptr<APIResultBase> answer) {
 		if (answer && answer->IsSucessRequest()) {
 			FetchEvents();
+			RetrySendScoreCache();
 		}
 	}
 

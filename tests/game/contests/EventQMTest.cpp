@@ -1,7 +1,9 @@
 #include "engine/storage/Preferences.h"
 #include "game/contests/APIManager.h"
+#include "game/contests/screens/EventQMController.h"
 #include "game/data/DataSyncUtils.h"
 #include "game/data/BOOST_TYPE.h"
+#include "game/server/InternetManager.h"
 #include "tests/game/contests/ContestPlayer.h"
 
 using EventQM::APIManager;
@@ -77,6 +79,20 @@ TEST_F(EventQMTest, SendsLaterWhatNobodyHasHeard) {
 	Wait(2);
 	EXPECT_EQ(Score(2026071), 390);
 	EXPECT_FALSE(Preferences::HasKey("qm_score_fail"));
+}
+
+TEST_F(EventQMTest, SendsThemAfterALateLogin) {
+	Start(6, 16);
+	server.Stop();
+	Win(200);
+	Wait(70);
+	Node::Create("InternetManager")->Add<InternetManager>();
+	Node::Create("EventQMController")->Add<EventQM::EventQMController>();
+	Wait(70);
+	server.Start();
+	account->DoLogin();
+	Wait(5);
+	EXPECT_EQ(Score(2026061), 9);
 }
 
 TEST_F(EventQMTest, WhoReachesTheGoalJoinsAndGetsTheGiftOnce) {
