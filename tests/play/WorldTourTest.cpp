@@ -17,6 +17,7 @@ namespace {
 			ScriptPlayer::AddCommand("tour_won STARS", "", [](ScriptPlayer::Words words) -> Routine {
 				DataManager::Get<DataWorldTour>()->SetLevelStage(1, 1, 1);
 				DataManager::Get<DataWorldTourProgress>()->SetTotalStars(int(ScriptPlayer::Number(words, 1)));
+				WorldTourManager::playAnimCollectStar = true;
 				co_return;
 			});
 			ScriptPlayer::AddCommand("opened_taco_beach", "", [](ScriptPlayer::Words) -> Routine {
@@ -109,6 +110,12 @@ TEST_F(WorldTour, PaysOnceWhenItIsOpenedTwice) {
 	Play(OPEN + "tour_won 2\nsleep 8\n");
 	Play(OPEN + "sleep 1\nopen Prefabs/UI/Map/world_tour/UIWorldTour\nsleep 20\njot\n");
 	EXPECT_EQ(doubleCoins, before + 1);
+}
+
+TEST_F(WorldTour, ForgetsAnEffectWhenItIsOpenedTwice) {
+	Play(SEEN);
+	Play(TO_THE_MAP + "wait worldTourButton 20\ntour_won 1\ntap worldTourButton\nwait UIWorldTour 3\nsleep 0.4\nopen Prefabs/UI/Map/world_tour/UIWorldTour\n"
+		"sleep 3\ngone animFillFx 1\n");
 }
 
 TEST_F(WorldTour, PlaysEachRestaurantThatCameWithTheGame) {

@@ -25,6 +25,7 @@ void WorldTourProgressItem::OnCreate() {
 
 void WorldTourProgressItem::Init(const WorldTourRewardData& reward, int idx, int index, const WorldTourRewardData* previous) {
 	tweener.Kill();
+	animFillFx->SetActive(false);
 	data = reward;
 	prevStar = previous ? previous->star : 0;
 	claim_index = index;
