@@ -326,7 +326,7 @@ namespace {
 			bool isAsked = HasAsked();
 			popups += (popups.empty() ? "" : " ") + popup->name + (isAsked ? "" : "!");
 			// Gifts, what closes by itself, and where the level was begun.
-			const std::set<std::string> welcome = {"UIGameReward", "UIUnlockNewRest", "UICollectEventCL", "UIEvent", "UIWorldTour"};
+			const std::set<std::string> welcome = {"UIGameReward", "UIUnlockNewRest", "UICollectEventCL", "UICollectIngredient", "UIEvent", "UISpecialEvent", "UIWorldTour"};
 			bool isNextParcel = popup->name == "UIUpgradeDeliver" && std::ranges::count(inARow, popup->name) > 0; // each was ordered
 			if (IsOnMap() && !isAsked && !isNextParcel && !welcome.contains(popup->name) && !Contains(popup->name, "Alert")) {
 				inARow.push_back(popup->name);
