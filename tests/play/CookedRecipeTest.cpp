@@ -103,3 +103,11 @@ TEST_F(CookedRecipe, ShowsAnIngredientOnceThoughThePlayerIsQuicker) {
 		"wait UICollectIngredient/btnOpen 2\ntap UICollectIngredient/btnOpen\nwait UIGameReward/btnClaim 9\n"
 		"gone UICollectIngredient 0.1\n");
 }
+
+TEST_F(CookedRecipe, HandsOutOneGiftAfterTheOther) {
+	Play(OPEN + "wait btnStart 5\nsleep 1\ntap btnStart\nsleep 1\ningredients 1 2 0\ningredients 2 3 0\ningredients 3 3 1\ningredients 4 4 1\n");
+	Play(OPEN + "wait UIGameReward/btnClaim 9\nremember\n");
+	EXPECT_EQ(gems, 2);
+	Play(OPEN + "wait UIGameReward/btnClaim 9\ntap UIGameReward/btnClaim\nwait btnTut 9\nremember\n");
+	EXPECT_EQ(gems, 4);
+}

@@ -80,6 +80,7 @@ namespace EventCL {
 		iconChecked->node->SetActive(true);
 		Tween::Fill(iconChecked, 1, 0.6f);
 		co_await RealSeconds(1.5f);
+		co_await Until([] { return !UIUtils::AnyGiftBoxActive(); }); // another ingredient's gift comes first
 		Claim();
 	}
 
