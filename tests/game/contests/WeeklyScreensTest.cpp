@@ -20,7 +20,7 @@ namespace {
 				popups.Use(path);
 			}
 			APIEventManager::eventModel = std::make_shared<ModelEvent>();
-			APIEventManager::eventModel->time_to = "2026/06/07 00:00:00";
+			APIEventManager::eventModel->time_to = "2126/06/07 00:00:00"; // whatever day it was for the tests before
 		}
 		void TearDown() override {
 			APIEventManager::eventModel = nullptr;
