@@ -132,10 +132,14 @@ Action<> MapController::CanAutoShowPopupPlayEventQM(Action<> next) {
 			return;
 		}
 		autoShowPopupEventQM = true;
+		const bool isMember = CompetitionManager::CheckClaimReward(id);
 		buttons->CheckAutoShowPopupEvent(id, [next](bool isShown) {
 			if (!isShown) {
 				next();
 			}
-		}, next);
+		}, {this, [this, next, id, isMember] {
+			hasJoinedCompetition |= !isMember && CompetitionManager::CheckClaimReward(id);
+			next();
+		}});
 	}};
 }
