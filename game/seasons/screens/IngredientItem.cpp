@@ -25,6 +25,8 @@ namespace EventCL {
 		icon->node->SetActive(false);
 		groupProcess->SetActive(false);
 		txtFoodName->node->SetActive(false);
+		btnGift->node->SetActive(false); // it would hold nothing
+		btnFind->node->SetActive(false);
 	}
 
 	void IngredientItem::InitData(std::shared_ptr<EventData> book, PageInforIngredient* page) {
