@@ -7,6 +7,7 @@
 #include "engine/scene/Template.h"
 #include "engine/storage/Files.h"
 #include "game/data/DataCurrency.h"
+#include "game/foundation/TimeUtils.h"
 #include "game/server/APIConstants.h"
 #include "game/server/APIHandler.h"
 #include "game/server/APIServerManager.h"
@@ -33,6 +34,7 @@ protected:
 		Http::Stop();
 		Tween::KillAll();
 		APIConstants::API_URL_CONFIG = "";
+		TimeUtils::Forget(); // the server's day isn't that of the next test
 		DataStores::TearDown();
 		Files::SetData("");
 	}
