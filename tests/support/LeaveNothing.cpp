@@ -14,6 +14,7 @@
 #include "game/data/AssetBundleSupport.h"
 #include "game/data/AudioClips.h"
 #include "game/data/TableUpgrade.h"
+#include "game/foundation/TimeUtils.h"
 #include "game/level/ConfigsManager.h"
 #include "game/level/GameplayDataManager.h"
 #include "game/level/GameplayManager.h"
@@ -65,6 +66,7 @@ namespace {
 			Files::SetData("");
 			Files::SetContent("");
 			Device::Forget();
+			TimeUtils::Forget();
 			Ads::Forget();
 			Analytics::Clear();
 			TrackingConsent::Set(TrackingAnswer::NotDetermined);
