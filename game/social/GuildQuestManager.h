@@ -1,14 +1,133 @@
 #pragma once
 
-#include "engine/core/Action.h"
+#include "game/foundation/SingletonPersistent.h"
+#include "game/server/ServerGifts.h"
+#include "game/social/GuildQuestAPI.h"
+
+#include <map>
+
+struct TeamData;
 
 namespace Social::Guild {
-	// The quests that a team does together.
-	class GuildQuestManager {
+	// The team quest as far as the game knows it: which ones run, how the teams stand, which gifts wait. It also brings the
+	// player's points to the server; GuildQuestTracking tells it of them.
+	//
+	// What a callback is given lasts only as long as the call. Where nothing came it is null, or the callback doesn't follow at
+	// all, as long as teams are locked or nobody has signed in.
+	class GuildQuestManager : public SingletonPersistent<GuildQuestManager> {
+		COMPONENT(GuildQuestManager, SingletonPersistent<GuildQuestManager>)
 	public:
-		// Each asks the server: what runs now, where the team stands in it, and which gifts wait.
+		using Quest = std::shared_ptr<GuildQuestServerConfig>;
+		using OnTeamRow = Action<std::shared_ptr<GuildQuestRankingData>, std::string>;
+
+		// --- for screens ---
+		// The quests were fetched, or the player's team is another one, or none: the map's buttons begin anew.
+		static inline Listeners<> onQuestsChanged;
+		// The player has sent points while the social popup is open: the members' scores are others.
+		static inline Listeners<> onScoreSent;
+		// Then the team's row has arrived, too: the quest's tab begins anew.
+		static inline Listeners<> onTeamScoreLoaded;
+
+		// --- quests ---
+		static inline std::vector<Quest> listGuildQuestConfigs; // as the server orders them
+		static inline Quest currentGuildQuest;                  // the one that screens show
 		static void FetchListCurrentGuildQuest(Action<> onLoaded = {});
-		static void ForceGetTeamQuestMeLeaderBoard(Action<> onLoaded = {});
-		static void GetRewardEvents(Action<> onLoaded = {}, bool forceReset = false);
+		static void SetCurrentQuest(Quest config) { currentGuildQuest = config; }
+		// Whole seconds; -1 for one that nobody knows. It runs while they are above 0.
+		static int GetTimeLeft(const Quest& config);
+		static int GetTimeLeft(int event_id);
+		static int GetTimeShowTo(const Quest& config);
+		// The first one that runs; null without one.
+		static Quest GetAvailableEvent();
+		static bool HasEvent();
+		// The social popup begins with the quest's tab.
+		static bool NeedOpenTeamQuestTab();
+		// The picture of what a quest counts, in the common atlas.
+		static std::string GetIconName(int count_by);
+
+		// --- how the teams stand, by the quest's id ---
+		static inline std::map<int, GuildQuestRanking> dictRankingData; // the league
+		static inline std::map<int, std::shared_ptr<GuildQuestRankingData>> dictMyRankingData; // the player's team; may be null
+		static inline std::map<int, GuildQuestRanking> dictMemberRankingData; // of that team, the best first
+		// These ask the server for what isn't known yet; with Force they ask anew.
+		static void GetCurrentLeaderBoardData(int event_id, GuildQuestAPI::OnRanking callBack = {});
+		static void GetTeamQuestMe(int event_id, OnTeamRow callBack = {});
+		static void ForceGetTeamQuestMe(int event_id, OnTeamRow callBack = {});
+		// The same for the current quest.
+		static void ForceGetCurrentGuildQuestLeaderBoard();
+		static void ForceGetTeamQuestMeLeaderBoard(Action<> callBack = {});
+		static void ResetDictLeaderBoardData() { dictRankingData.clear(); }
+		static void ResetDictMyRankingData() { dictMyRankingData.clear(); }
+		// Has the id of the player's team, and nothing else.
+		static std::shared_ptr<GuildQuestRankingData> GetQuestMyTeamData();
+
+		// --- leagues and ranks, as the quest's tab shows them ---
+		static inline GuildQuestRanking currentLeaderBoardData;
+		static inline int currentLeagueId = 0;
+		static inline int newLeagueId = 0; // after the quest
+		// Every team in the league to which it moves, each league with a title. newLeagueId becomes that of the player's team, or 0.
+		// Like the next one it gives the rows of the first list their ranks, and leaves out whoever gets no reward.
+		static GuildQuestRanking CreateListRankingItem(const GuildQuestRanking& listModelRanking, const std::vector<GuildQuestReward>& listModelReward,
+			const std::shared_ptr<GuildQuestRankingData>& myRankData, int& newLeagueId);
+		// As the teams stand now, with what they would get.
+		static GuildQuestRanking CreateListRankingItemWithoutHeader(const GuildQuestRanking& listModelRanking,
+			const std::vector<GuildQuestReward>& listModelReward, const std::shared_ptr<GuildQuestRankingData>& myRankData);
+		// Where the quest leads the player's team. canPlay: its reward was found.
+		static GuildQuestRankChange CheckRankChange(const GuildQuestRanking& listRankingData, const std::vector<GuildQuestReward>& listModelReward,
+			int& currentLeagueId, int& nextLeagueId, bool& canPlay);
+		static std::vector<GameRewardItem> FindMyTeamReward(const GuildQuestRanking& listRankingData);
+
+		// --- gifts ---
+		// What all leagues get; the quest's tab keeps it here. Once it is there, it serves every quest and league.
+		static inline std::vector<GuildQuestReward> listGuildQuestRewards;
+		static void GetRewardConfig(int event_id, int league_id, Action<const std::vector<GuildQuestReward>*, std::string> onLoaded = {});
+		// Quests whose gifts wait for the player. Whoever shows them empties the list, or the map shows them again.
+		static inline std::vector<int> listEventIdsReward;
+		static void GetRewardEvents(Action<const std::vector<int>*> callBack = {}, bool forceReset = false);
+		static void ResetListRewardEvent() { listEventIdsReward.clear(); }
+		static bool HasRewardEvent() { return !listEventIdsReward.empty(); }
+		// Brings the quest's gift to the player, once, whatever happens on the way: the callback only shows it. Pass no rewards for
+		// whoever has no points.
+		static void ClaimReward(int event_id, const std::vector<GameRewardItem>& rewards, ServerGifts::OnAnswer onAnswer = {});
+
+		// --- the player among the members ---
+		static inline bool playAnimRankUpMember = false;
+		static inline int prevTeamRank = -1;
+		static inline int prevTeamScore = -1;
+		static int GetCurrentTeamRank() { return m_CurrentTeamRank; }
+		static int GetCurrentTeamScore() { return m_CurrentTeamScore; }
+		static void CachePrevLeaderBoardValue();
+		// The player has passed somebody.
+		static bool NeedPlayAnimRankUpMember();
+		static void ResetPrevRankValue();
+
+		// --- points ---
+		static inline GuildQuestScore guildQuestScore;
+		// Sends what was counted last, if a quest counts it. What doesn't arrive is sent again.
+		static void SendScore(int type);
+		// Sends no points, by which the server takes the team into a league.
+		static void SendFakeScoreToCreateLeagueId(const Quest& config);
+		static void DoScheduleSendScore();
+		static void CancelScheduleSendScore();
+		static void DoRetrySendScore();
+		static void RemoveListScoreSendFailed();
+		static int GetFakeScore(int type);
+
+		// --- the rest ---
+		// The player's team is another one, or none. Whoever creates or joins one calls it at once.
+		static void NewTeamDataEvent();
+		// Tells when teams open.
+		static void ShowPopupPlayToUnLock(Action<> chooseOkCallBack);
+		static void CheckPushNoti();
+		// Another player has taken this one's place.
+		static void ForgetPlayer();
+
+	protected:
+		void OnCreate() override;
+		void OnDestroy() override;
+
+	private:
+		static inline int m_CurrentTeamRank = -1;
+		static inline int m_CurrentTeamScore = -1;
 	};
 }

@@ -1,0 +1,3 @@
+#include "game/social/GuildQuestManager.h"
+
+REGISTER(Social::Guild::GuildQuestManager)
