@@ -86,17 +86,17 @@ Json Call::Recent(const std::string& name, double seconds, const std::function<J
 		return kept->second.value;
 	}
 	Json value = make();
-	onDone.push_back([this, name, seconds, value] { // not before: what a refused command has changed isn't true
-		std::erase_if(server.recent, [this](const auto& other) { return other.second.ends <= now; });
+	onDone.push_back([&server = server, now = now, name, seconds, value] { // not before: what a refused command has changed isn't true
+		std::erase_if(server.recent, [now](const auto& other) { return other.second.ends <= now; });
 		server.recent[name] = {value, now.AddSeconds(seconds)};
 	});
 	return value;
 }
 
 void Call::TellTeam(int team, const std::string& event, const Json& data) {
-	onDone.push_back([this, team, event, data] { server.Tell(server.connections.OfTeam(team), event, data); });
+	onDone.push_back([&server = server, team, event, data] { server.Tell(server.connections.OfTeam(team), event, data); });
 }
 
 void Call::TellPlayer(int player, const std::string& event, const Json& data) {
-	onDone.push_back([this, player, event, data] { server.Tell(server.connections.OfPlayer(player), event, data); });
+	onDone.push_back([&server = server, player, event, data] { server.Tell(server.connections.OfPlayer(player), event, data); });
 }

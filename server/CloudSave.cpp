@@ -14,7 +14,13 @@ REGISTER_SCHEMA(saves,
 	" is_changed INTEGER NOT NULL DEFAULT 0, told TEXT NOT NULL DEFAULT '')",
 	"CREATE TABLE documents (player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE, name TEXT NOT NULL, text TEXT NOT NULL,"
 	" PRIMARY KEY (player, name))",
-	"ALTER TABLE saves ADD COLUMN seen TEXT NOT NULL DEFAULT ''") // the push that the game knew of when it made the last one
+	"ALTER TABLE saves ADD COLUMN seen TEXT NOT NULL DEFAULT ''", // the push that the game knew of when it made the last one
+	// Lists need the stars of many players at once.
+	"CREATE TRIGGER new_stars AFTER INSERT ON documents WHEN new.name = 'cr_i' AND json_valid(new.text) BEGIN"
+	" UPDATE players SET stars = IFNULL(json_extract(new.text, '$.total_stars'), 0) WHERE id = new.player; END",
+	"CREATE TRIGGER changed_stars AFTER UPDATE ON documents WHEN new.name = 'cr_i' AND json_valid(new.text) BEGIN"
+	" UPDATE players SET stars = IFNULL(json_extract(new.text, '$.total_stars'), 0) WHERE id = new.player; END",
+	"UPDATE documents SET text = text WHERE name = 'cr_i'")
 
 namespace {
 	Json ParseObject(const std::string& text) {

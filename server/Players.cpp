@@ -18,7 +18,9 @@ REGISTER_SCHEMA(players,
 	"ALTER TABLE players ADD COLUMN regular INTEGER NOT NULL DEFAULT 0",
 	"INSERT INTO players (name, avatar_id, ref_code, regular) VALUES ('Mina', 1, 'MINA', 1), ('Kofi', 2, 'KOFI', 2), ('Rosa', 3, 'ROSA', 3),"
 	" ('Bruno', 4, 'BRUNO', 4), ('Lola', 5, 'LOLA', 5), ('Pip', 6, 'PIP', 6), ('Gus', 7, 'GUS', 7), ('Sol', 8, 'SOL', 8), ('Tilly', 9, 'TILLY', 9)",
-	"CREATE INDEX regulars ON players (regular) WHERE regular > 0")
+	"CREATE INDEX regulars ON players (regular) WHERE regular > 0",
+	"ALTER TABLE players ADD COLUMN stars INTEGER NOT NULL DEFAULT 0", // as in the progress; saves keeps them up to date
+	"UPDATE players SET stars = 20 * regular")
 
 int Players::Add(Call& call) {
 	constexpr size_t CODE = 8; // letters, with which friends say who invited them
@@ -95,7 +97,7 @@ REGISTER_COMMAND(GetSegment, "user_segments")
 static Json Listen(Call&) {
 	return "";
 }
-REGISTER_COMMAND(Listen, "user_winlose_game", "user_last_level", "user_quit_game", "user_potential", "email_unicorn")
+REGISTER_COMMAND(Listen, "user_last_level", "user_quit_game", "user_potential", "email_unicorn")
 
 // Nobody's address tells where this machine stands: a file does.
 static Json GetCountry(Call& call) {

@@ -2,7 +2,7 @@
 #include "server/GameServer.h"
 #include "server/Inbox.h"
 #include "server/Players.h"
-#include "server/Teams.h"
+#include "server/RegularTeams.h"
 
 #include <algorithm>
 
@@ -21,6 +21,13 @@ REGISTER_SCHEMA(chat,
 	" p.avatar_id, p.avatar_url, e.object AS object_type, e.kind AS request_type, e.sticker AS sticker_id, e.sticker_kind AS sticker_cate,"
 	" e.time AS time_request, e.ends AS time_expired, (SELECT COUNT(*) FROM helps WHERE entry = e.id) AS accepted_number,"
 	" (SELECT json_group_array(CAST(player AS TEXT)) FROM helps WHERE entry = e.id) AS accepted_users"
+	" FROM entries e JOIN players p ON p.id = e.player",
+	"DROP VIEW message_data",
+	"CREATE VIEW message_data AS SELECT e.id AS request_id, e.team AS team_id, e.text AS msg, e.player AS user_id, p.name AS fullname,"
+	" p.avatar_id, p.avatar_url, e.object AS object_type, e.kind AS request_type, e.sticker AS sticker_id, e.sticker_kind AS sticker_cate,"
+	" e.time AS time_request, e.ends AS time_expired, (SELECT COUNT(*) FROM helps WHERE entry = e.id) AS accepted_number,"
+	" (SELECT json_group_array(CAST(player AS TEXT)) FROM helps WHERE entry = e.id) AS accepted_users,"
+	" CASE WHEN e.kind = 8 THEN json_object('rest_id', e.object) ELSE '' END AS dataExt"
 	" FROM entries e JOIN players p ON p.id = e.player")
 
 namespace {
@@ -122,10 +129,12 @@ namespace {
 			throw Refusal();
 		}
 		call.database.Run("INSERT OR REPLACE INTO waits VALUES (?, ?, ?)", {call.player, help.kind, call.Time(help.hours * 3600)});
-		Teams::Write(call, call.player, team, {.kind = help.kind, .object = object, .hours = help.hours});
+		const int entry = Teams::Write(call, call.player, team, {.kind = help.kind, .object = object, .hours = help.hours});
+		RegularTeams::Help(call, team, help.kind, entry);
 		return Json::Object();
 	}
 	REGISTER_EVENT(AskForHelp, "team_send_request_heart", "team_send_request_coin", "team_send_request_boost")
+	REGISTER_COMMAND(AskForHelp, "team_send_request_heart", "team_send_request_coin")
 
 	// From when the player may ask again.
 	Json GetWaits(Call& call) {
@@ -137,6 +146,23 @@ namespace {
 		return Json::Object({{"data", times}});
 	}
 	REGISTER_EVENT(GetWaits, "team_user_request_time")
+
+	// The player has paid for it, with a video or gems.
+	Json ShortenWait(Call& call) {
+		constexpr double STEP = -3600;
+		const int kind = call.Int("type");
+		const Json wait = call.database.Row("SELECT ends FROM waits WHERE player = ? AND kind = ?", {call.player, kind});
+		const auto ends = DateTime::ParseExact(wait["ends"].Text(), GameServer::TIME);
+		if (kind != Teams::HEART && kind != Teams::COIN) {
+			throw Refusal{Teams::FAILED};
+		}
+		if (ends) {
+			const std::string sooner = call.Int("is_reset") ? call.Time() : ends->AddSeconds(STEP).ToText(GameServer::TIME);
+			call.database.Run("UPDATE waits SET ends = ? WHERE player = ? AND kind = ?", {sooner, call.player, kind});
+		}
+		return "";
+	}
+	REGISTER_COMMAND(ShortenWait, "team_request_wait_speedup")
 
 	// What was given reaches the other player as a mail, and can't be lost.
 	Json GiveHelp(Call& call) {
@@ -161,28 +187,42 @@ namespace {
 			.sender = name,
 			.gift = Json::List({GetGift(help, entry["object_type"].Int())}),
 		});
-		const Json changed = FindEntry(call, id, team);
-		call.TellTeam(team, "team_has_request_change_result", changed);
-		return changed;
+		return Teams::TellChange(call, id, team);
 	}
 	REGISTER_EVENT(GiveHelp, "team_accept_request_heart", "team_accept_request_coin", "team_accept_request_boost")
 }
 
-void Teams::Write(Call& call, int player, int team, const Words& words) {
+int Teams::Write(Call& call, int player, int team, const Words& words) {
 	const int id = call.database.Row("INSERT INTO entries (team, player, kind, text, object, sticker, sticker_kind, time, ends)"
 		" VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?) RETURNING id", {team, player, words.kind, words.text, words.object, words.sticker, words.stickerKind,
 		call.Time(), words.hours > 0 ? call.Time(words.hours * 3600) : ""})["id"].Int();
-	call.database.Run("DELETE FROM entries WHERE team = ?1 AND ends <= ?2 AND id <= (SELECT id FROM entries WHERE team = ?1 ORDER BY id DESC LIMIT 1 OFFSET ?3)",
-		{team, call.Time(), MOST_KEPT});
+	call.database.Run("DELETE FROM entries WHERE team = ?1 AND ends <= ?2 AND kind <> ?4"
+		" AND id <= (SELECT id FROM entries WHERE team = ?1 ORDER BY id DESC LIMIT 1 OFFSET ?3)", {team, call.Time(), MOST_KEPT, ASKS_TO_JOIN});
 	call.TellTeam(team, words.kind == TALK ? "team_chat_send_message_result" : "team_has_request_change_result", FindEntry(call, id, team));
+	return id;
 }
 
-void Teams::TakeCallsBack(Call& call, int player, int team) {
+Json Teams::TellChange(Call& call, int entry, int team) {
+	const Json changed = FindEntry(call, entry, team);
+	call.TellTeam(team, "team_has_request_change_result", changed);
+	return changed;
+}
+
+static void TellGone(Call& call, int team, const Json& entries) {
 	Json ids = Json::List();
-	for (const Json& row : call.database.Rows("DELETE FROM entries WHERE team = ? AND player = ? AND ends > ? RETURNING id", {team, player, call.Time()}).Items()) {
+	for (const Json& row : entries.Items()) {
 		ids.Add(row["id"]);
 	}
 	if (ids.Size() > 0) {
 		call.TellTeam(team, "team_has_request_remove_result", ids);
 	}
+}
+
+void Teams::TakeCallsBack(Call& call, int player, int team) {
+	TellGone(call, team, call.database.Rows("DELETE FROM entries WHERE team = ? AND player = ? AND ends > ? RETURNING id", {team, player, call.Time()}));
+}
+
+void Teams::TakeRequestBack(Call& call, int player) {
+	const Json entries = call.database.Rows("DELETE FROM entries WHERE player = ? AND kind = ? RETURNING id, team", {player, ASKS_TO_JOIN});
+	TellGone(call, entries[0]["team"].Int(), entries);
 }

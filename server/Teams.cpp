@@ -3,8 +3,10 @@
 #include "engine/values/Strings.h"
 #include "server/GameServer.h"
 #include "server/Players.h"
+#include "server/RegularTeams.h"
 
 using namespace Server;
+using Teams::Role;
 
 // The views have the names that the game's records have.
 REGISTER_SCHEMA(teams,
@@ -23,88 +25,249 @@ REGISTER_SCHEMA(teams,
 	"CREATE VIEW member_data AS SELECT p.id, p.name, CASE WHEN p.regular > 0 THEN 20 * p.regular ELSE"
 	" (SELECT json_extract(text, '$.total_stars') FROM documents WHERE player = p.id AND name = 'cr_i' AND json_valid(text)) END AS star,"
 	" p.avatar_id, p.avatar_url, p.id IS t.owner_id AS leader, m.role AS member_role, m.team AS team_id, m.heart_point, m.boost_point, m.coin_point"
-	" FROM players p LEFT JOIN members m ON m.player = p.id LEFT JOIN teams t ON t.id = m.team")
+	" FROM players p LEFT JOIN members m ON m.player = p.id LEFT JOIN teams t ON t.id = m.team",
+	"DROP VIEW member_data",
+	"CREATE VIEW member_data AS SELECT p.id, p.name, p.stars AS star, p.avatar_id, p.avatar_url, p.id IS t.owner_id AS leader,"
+	" m.role AS member_role, m.team AS team_id, m.heart_point, m.boost_point, m.coin_point"
+	" FROM players p LEFT JOIN members m ON m.player = p.id LEFT JOIN teams t ON t.id = m.team",
+	"ALTER TABLE teams ADD COLUMN league_id INTEGER NOT NULL DEFAULT 0", // of the team quest
+	"DROP VIEW team_data",
+	"CREATE VIEW team_data AS SELECT t.id, t.name, t.avatar_id, t.type, t.description, t.require_star, t.owner_id, t.league_id,"
+	" COUNT(*) AS member, SUM(p.stars) AS score, SUM(m.heart_point) AS total_help_heart, SUM(m.boost_point) AS total_help_boost,"
+	" SUM(m.coin_point) AS total_help_coin FROM teams t JOIN members m ON m.team = t.id JOIN players p ON p.id = m.player GROUP BY t.id",
+	"CREATE TABLE invitations (player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE, team INTEGER NOT NULL REFERENCES teams ON DELETE CASCADE,"
+	" msg TEXT NOT NULL, PRIMARY KEY (player, team)) WITHOUT ROWID",
+	"CREATE INDEX invitations_by_team ON invitations (team)")
+
+// --- for everybody ---
 
 int Teams::Find(Call& call, int player) {
 	return call.database.Row("SELECT team FROM members WHERE player = ?", {player})["team"].Int();
 }
 
 int Teams::Check(Call& call) {
-	int team = Find(call, call.player);
-	if (team == 0 || team != call.Int("team_id")) {
-		throw Refusal();
+	return Check(call, Role::Member);
+}
+
+int Teams::Check(Call& call, Role least) {
+	const int team = Find(call, call.player);
+	if (team == 0 || team != call.Int("team_id") || GetRole(call, call.player) < least) {
+		throw Refusal{FAILED};
 	}
 	return team;
 }
 
-void Teams::Enter(Call& call, int player, int team) {
-	call.database.Run("INSERT INTO members (player, team, joined) VALUES (?, ?, ?)", {player, team, call.Time()});
-	Write(call, player, team, {.kind = JOINED});
+Role Teams::GetRole(Call& call, int player) {
+	const Json member = call.database.Row("SELECT leader, member_role FROM member_data WHERE id = ?", {player});
+	return member["leader"].Int() ? Role::Leader : member["member_role"].Int() ? Role::Moderator : Role::Member;
 }
 
-void Teams::Leave(Call& call, int player) {
+static void TellOfMember(Call& call, int player, int team, Teams::Entry kind) {
+	const std::string name = call.database.Row("SELECT name FROM players WHERE id = ?", {player})["name"].Text();
+	const bool hasJoined = kind == Teams::JOINED;
+	Teams::Write(call, player, team, {.kind = kind, .text = hasJoined
+		? Players::Choose(call, player, name + " has joined the team.", name + " se ha unido al equipo.")
+		: Players::Choose(call, player, name + " has left the team.", name + " ha dejado el equipo.")});
+}
+
+void Teams::Enter(Call& call, int player, int team) {
+	TakeRequestBack(call, player);
+	call.database.Run("DELETE FROM invitations WHERE player = ?", {player});
+	call.database.Run("INSERT INTO members (player, team, joined) VALUES (?, ?, ?)", {player, team, call.Time()});
+	TellOfMember(call, player, team, JOINED);
+	RegularTeams::Welcome(call, player, team);
+}
+
+// Nobody is left to answer those who wait.
+static void Close(Call& call, int team) {
+	for (const Json& row : call.database.Rows("SELECT player FROM entries WHERE team = ? AND kind = ?", {team, Teams::ASKS_TO_JOIN}).Items()) {
+		call.TellPlayer(row["player"].Int(), "team_reject_request_join_result", "");
+	}
+	call.database.Run("DELETE FROM entries WHERE team = ?", {team});
+	call.database.Run("DELETE FROM teams WHERE id = ?", {team});
+}
+
+void Teams::Leave(Call& call, int player, bool isForAnother) {
+	TakeRequestBack(call, player);
 	const int team = Find(call, player);
 	if (team == 0) {
 		return;
 	}
+	auto stopListening = [&server = call.server, player] {
+		for (LiveConnection* connection : server.connections.OfPlayer(player)) {
+			server.connections.SetTeam(*connection, 0);
+		}
+	};
+	if (isForAnother) {
+		call.onDone.push_back(stopListening);
+	}
 	TakeCallsBack(call, player, team);
-	Write(call, player, team, {.kind = LEFT});
+	TellOfMember(call, player, team, LEFT);
 	call.database.Run("DELETE FROM members WHERE player = ?", {player});
 	// A moderator follows the leader, or else who has been there longest.
 	const Json next = call.database.Row("SELECT player FROM members WHERE team = ? ORDER BY role DESC, joined, player LIMIT 1", {team});
 	if (next.IsNull()) {
-		call.database.Run("DELETE FROM teams WHERE id = ?", {team});
+		Close(call, team);
 	} else if (!call.database.Row("SELECT 1 FROM teams WHERE id = ? AND owner_id = ?", {team, player}).IsNull()) {
 		call.database.Run("UPDATE teams SET owner_id = ? WHERE id = ?", {next["player"], team});
+		call.database.Run("UPDATE members SET role = 0 WHERE player = ?", {next["player"]});
 		call.TellTeam(team, "team_has_change_owner_result", "");
 	}
-	call.onDone.push_back([&call, player] { // the last thing that the games of this player hear is that they have left
-		for (LiveConnection* connection : call.server.connections.OfPlayer(player)) {
-			call.server.connections.SetTeam(*connection, 0);
-		}
-	});
+	if (!isForAnother) {
+		call.onDone.push_back(stopListening); // the last thing that the games of this player hear is that they have left
+	}
 }
 
-// --- commands ---
+// The team that the player has asked to join; 0 without one.
+static int FindAsked(Call& call, int player) {
+	return call.database.Row("SELECT team FROM entries WHERE player = ? AND kind = ?", {player, Teams::ASKS_TO_JOIN})["team"].Int();
+}
+
+Json Teams::Describe(Call& call, int team) {
+	enum Status { NONE = -1, MEMBER, ASKED };
+	Json data = call.database.Row("SELECT * FROM team_data WHERE id = ?", {team});
+	if (!data.IsNull()) {
+		const bool isMember = Find(call, call.player) == team;
+		data.Set("join_status", isMember ? MEMBER : FindAsked(call, call.player) == team ? ASKED : NONE);
+		data.Set("member_role", int(isMember && GetRole(call, call.player) == Role::Moderator));
+		RegularTeams::Translate(call, data);
+	}
+	return data;
+}
+
+// --- founding and changing one ---
+
+// What the player has typed, and others will read.
+static std::string ReadName(Call& call) {
+	constexpr int SHORTEST = 3;
+	const std::string name = Strings::Trim(call.Text("team_name"));
+	if (!Players::IsName(name) || Strings::Length(name) < SHORTEST) {
+		throw Refusal{"Social/TipText_team_create_name_invalid"};
+	}
+	return name;
+}
+static std::string ReadDescription(Call& call) {
+	constexpr int LONGEST = 500;
+	const std::string description = call.Text("team_description");
+	if (Strings::Length(description) > LONGEST || !Strings::IsText(description)) {
+		throw Refusal{Teams::FAILED};
+	}
+	return description;
+}
 
 static Json Create(Call& call) {
-	const std::string name = Strings::Trim(call.Text("team_name"));
-	if (!Players::IsName(name) || Teams::Find(call, call.player) != 0) {
-		throw Refusal();
+	const std::string name = ReadName(call);
+	const int old = Teams::Find(call, call.player);
+	if (!call.database.Row("SELECT 1 FROM teams WHERE id = ? AND owner_id = ? AND name = ?", {old, call.player, name}).IsNull()) {
+		return ""; // the first answer was lost
+	}
+	if (old != 0) {
+		throw Refusal{Teams::FAILED};
 	}
 	int team = call.database.Row("INSERT INTO teams (name, avatar_id, type, description, require_star, owner_id) VALUES (?, ?, ?, ?, ?, ?) RETURNING id",
-		{name, call.Int("team_avatar_id"), call.Int("team_type"), call.Text("team_description"), call.Int("require_star"), call.player})["id"].Int();
+		{name, call.Int("team_avatar_id"), int(call.Int("team_type") == 1), ReadDescription(call), call.Int("require_star"), call.player})["id"].Int();
 	Teams::Enter(call, call.player, team);
 	return "";
 }
 REGISTER_COMMAND(Create, "team_create")
 
-static Json Join(Call& call) {
-	const Json team = call.database.Row("SELECT type, member FROM team_data WHERE id = ?", {call.Int("team_id")});
-	if (team.IsNull() || team["type"].Int() != 0 || team["member"].Int() >= Teams::MOST_MEMBERS || Teams::Find(call, call.player) != 0) {
-		throw Refusal();
+static Json Edit(Call& call) {
+	const int team = Teams::Check(call, Role::Leader);
+	call.database.Run("UPDATE teams SET name = ?, avatar_id = ?, type = ?, description = ?, require_star = ? WHERE id = ?",
+		{ReadName(call), call.Int("team_avatar_id"), int(call.Int("team_type") == 1), ReadDescription(call), call.Int("require_star"), team});
+	call.TellTeam(team, "team_edit_result", "");
+	return "";
+}
+REGISTER_COMMAND(Edit, "team_edit")
+
+// --- coming and going ---
+
+static void CheckRoom(const Json& team) {
+	if (team["member"].Int() >= Teams::MOST_MEMBERS) {
+		throw Refusal{"Social/this_team_is_full_msg"};
 	}
-	Teams::Enter(call, call.player, call.Int("team_id"));
+}
+
+// The stars that a team wants are the game's to check: the copy of the progress here may be older.
+static Json Join(Call& call) {
+	const Json team = call.database.Row("SELECT id, type, member FROM team_data WHERE id = ?", {call.Int("team_id")});
+	const int id = team["id"].Int();
+	if (id == 0) {
+		throw Refusal{Teams::FAILED};
+	}
+	if (Teams::Find(call, call.player) == id || FindAsked(call, call.player) == id) {
+		return ""; // the first answer was lost
+	}
+	CheckRoom(team);
+	Teams::Leave(call, call.player, true); // the game has asked whether the player wants that
+	if (team["type"].Int() == 0) {
+		Teams::Enter(call, call.player, id);
+	} else {
+		Teams::Write(call, call.player, id, {.kind = Teams::ASKS_TO_JOIN});
+	}
 	return "";
 }
 REGISTER_COMMAND(Join, "team_join")
 
+static Json Cancel(Call& call) {
+	if (FindAsked(call, call.player) == call.Int("team_id")) {
+		Teams::TakeRequestBack(call, call.player);
+	}
+	return ""; // an answer may have been quicker, which the game sees then
+}
+REGISTER_COMMAND(Cancel, "team_request_cancel")
+
 static Json LeaveTeam(Call& call) {
-	Teams::Check(call);
-	Teams::Leave(call, call.player);
+	if (Teams::Find(call, call.player) != 0) { // else the first answer was lost
+		Teams::Check(call);
+		Teams::Leave(call, call.player);
+	}
 	return "";
 }
 REGISTER_COMMAND(LeaveTeam, "team_leave")
 
+// Who has asked the leader's or moderator's team; 0 when that was answered already, in the same way.
+static int FindCandidate(Call& call, bool isWanted) {
+	const int team = Teams::Check(call, Role::Moderator);
+	const int candidate = call.Int("user_id_request");
+	if (FindAsked(call, candidate) == team) {
+		return candidate;
+	}
+	if ((Teams::Find(call, candidate) == team) != isWanted) {
+		throw Refusal{"Social/TipText_request_expired"};
+	}
+	return 0;
+}
+
+static Json Accept(Call& call) {
+	if (const int candidate = FindCandidate(call, true)) {
+		const int team = call.Int("team_id");
+		CheckRoom(Teams::Describe(call, team));
+		Teams::Enter(call, candidate, team);
+		call.TellPlayer(candidate, "team_accept_request_join_result", "");
+	}
+	return "";
+}
+REGISTER_COMMAND(Accept, "team_request_accept")
+
+static Json Reject(Call& call) {
+	if (const int candidate = FindCandidate(call, false)) {
+		Teams::TakeRequestBack(call, candidate);
+		call.TellPlayer(candidate, "team_reject_request_join_result", "");
+	}
+	return "";
+}
+REGISTER_COMMAND(Reject, "team_request_reject")
+
+// --- how it stands ---
+
 static Json GetMine(Call& call) {
-	const int id = Teams::Find(call, call.player);
-	if (id == 0) {
+	const int team = Teams::Find(call, call.player);
+	const int shown = team != 0 ? team : FindAsked(call, call.player);
+	if (shown == 0) {
 		return "";
 	}
-	Json team = call.database.Row("SELECT * FROM team_data WHERE id = ?", {id});
-	team.Set("join_status", 0);
-	team.Set("member_role", call.database.Row("SELECT role FROM members WHERE player = ?", {call.player})["role"]);
-	const Json members = call.database.Rows("SELECT * FROM member_data WHERE team_id = ?", {id});
-	return Json::Object({{"team_info", team.ToText()}, {"mem", members.ToText()}});
+	const Json members = call.database.Rows("SELECT * FROM member_data WHERE team_id = ?", {team});
+	return Json::Object({{"team_info", Teams::Describe(call, shown).ToText()}, {"mem", members.ToText()}});
 }
 REGISTER_COMMAND(GetMine, "team_me")

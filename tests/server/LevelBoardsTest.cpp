@@ -40,7 +40,7 @@ TEST_F(LevelBoardsTest, RankPlayersAmongTheRegulars) {
 
 	ben.Ask("team_create", {{"team_name", "Cooks"}});
 	EXPECT_EQ(Ask(ben, "get_team")["data"].ToText(), "[]");
-	anna.Ask("team_join", {{"team_id", "1"}});
+	anna.Ask("team_join", {{"team_id", "4"}});
 	EXPECT_EQ(Names(Ask(ben, "get_team")["data"]), "Guest10 850, ");
 
 	const std::string scores = R"([{"resId":1,"levelStage":1,"levelId":3,"coinEarn":860}])";
@@ -56,12 +56,12 @@ TEST_F(LevelBoardsTest, ListsNeedNamesAndPictures) {
 	const Json players = anna.Ask("user_info_get_list", {{"user_ids", "[9,10,11,999]"}})["data"];
 	EXPECT_EQ(players.Size(), 3u);
 	const Json tilly = Json::Parse(players["9"].Text());
-	EXPECT_EQ(tilly["name"].Text() + tilly["avatar_id"].Text() + "/" + tilly["star"].Text() + "/" + tilly["team_id"].Text(), "Tilly9/180/");
+	EXPECT_EQ(tilly["name"].Text() + tilly["avatar_id"].Text() + "/" + tilly["star"].Text() + "/" + tilly["team_id"].Text(), "Tilly9/180/3");
 	const Json own = Json::Parse(players["10"].Text());
-	EXPECT_EQ(own["star"].Int() + own["team_id"].Int() + own["leader"].Int(), 32);
+	EXPECT_EQ(own["star"].Int() + own["team_id"].Int() + own["leader"].Int(), 35);
 
-	const Json teams = anna.Ask("team_info_get_list", {{"team_ids", "[0,1]"}})["data"];
+	const Json teams = anna.Ask("team_info_get_list", {{"team_ids", "[0,4]"}})["data"];
 	EXPECT_EQ(teams["0"].Text(), "{}") << "whoever has no team stands for this one";
-	const Json team = Json::Parse(teams["1"].Text());
+	const Json team = Json::Parse(teams["4"].Text());
 	EXPECT_EQ(team["name"].Text() + team["avatar_id"].Text() + "/" + team["member"].Text() + "/" + team["score"].Text(), "Cooks7/1/30");
 }

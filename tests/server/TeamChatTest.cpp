@@ -37,11 +37,11 @@ namespace {
 	protected:
 		void SetUp() override {
 			anna.phone.Ask("team_create", {{"team_name", "Cooks"}});
-			bob.phone.Ask("team_join", {{"team_id", "1"}});
+			bob.phone.Ask("team_join", {{"team_id", "4"}});
 			for (Guest* guest : {&anna, &bob}) {
 				guest->Listen(server.Url("/socket.io/"), guest->phone.token);
 				EXPECT_EQ(Wait(*guest, 1), "user_connect_socket ");
-				guest->Emit("team_join_topic", {{"team_id", 1}});
+				guest->Emit("team_join_topic", {{"team_id", 4}});
 				EXPECT_EQ(Wait(*guest, 1), "team_join_topic ");
 			}
 		}
@@ -63,24 +63,24 @@ namespace {
 }
 
 TEST_F(TeamChatTest, BringsWordsToTheWholeTeam) {
-	anna.Emit("team_chat_send_message", {{"team_id", 1}, {"request_type", -1}, {"user_id", anna.phone.user}, {"fullname", "Bob"}, {"msg", "Hello"}});
+	anna.Emit("team_chat_send_message", {{"team_id", 4}, {"request_type", -1}, {"user_id", anna.phone.user}, {"fullname", "Bob"}, {"msg", "Hello"}});
 	for (Guest* guest : {&bob, &anna}) {
 		EXPECT_EQ(Wait(*guest, 1), "team_chat_send_message ");
 		EXPECT_EQ(guest->last["status"].ToText(), "0") << "a text would count as a failure";
 		EXPECT_EQ(guest->last["data"]["msg"].Text(), "Hello");
 		EXPECT_EQ(guest->last["data"]["fullname"].Text(), "Anna") << "whatever the sender says";
 	}
-	bob.Emit("team_get_current_message", {{"team_id", 1}});
+	bob.Emit("team_get_current_message", {{"team_id", 4}});
 	EXPECT_EQ(Wait(bob, 1), "team_get_current_message ");
 	EXPECT_EQ(bob.last["data"].Size(), 3u) << "two came, one talked";
 
-	bob.phone.Ask("team_leave", {{"team_id", "1"}});
+	bob.phone.Ask("team_leave", {{"team_id", "4"}});
 	EXPECT_EQ(Wait(bob, 1), "team_has_request_change ");
 	EXPECT_EQ(bob.last["data"]["request_type"].Int(), 7);
 	Wait(anna, 1);
-	anna.Emit("team_chat_send_message", {{"team_id", 1}, {"msg", "He is gone"}});
+	anna.Emit("team_chat_send_message", {{"team_id", 4}, {"msg", "He is gone"}});
 	EXPECT_EQ(Wait(anna, 1), "team_chat_send_message ");
-	bob.Emit("team_get_current_message", {{"team_id", 1}});
+	bob.Emit("team_get_current_message", {{"team_id", 4}});
 	EXPECT_EQ(Wait(bob, 1), "team_get_current_message ") << "and nothing before it";
 	EXPECT_EQ(bob.last["status"].ToText(), "1");
 }
@@ -99,9 +99,9 @@ TEST_F(TeamChatTest, TellsNothingToWhoWasSentAway) {
 		EXPECT_EQ(guest->last["data"]["request_type"].Int(), Server::Teams::LEFT);
 		EXPECT_EQ(guest->last["data"]["user_id"].Int(), bob.phone.user);
 	}
-	anna.Emit("team_chat_send_message", {{"team_id", 1}, {"msg", "He is gone"}});
+	anna.Emit("team_chat_send_message", {{"team_id", 4}, {"msg", "He is gone"}});
 	EXPECT_EQ(Wait(anna, 1), "team_chat_send_message ") << "she is still there";
-	bob.Emit("team_user_request_time", {{"team_id", 1}});
+	bob.Emit("team_user_request_time", {{"team_id", 4}});
 	EXPECT_EQ(Wait(bob, 1), "team_user_request_time ") << "and nothing before it";
 }
 
@@ -112,31 +112,31 @@ TEST_F(TeamChatTest, LetsNobodySpeakForOthers) {
 		thief.Listen(server.Url("/socket.io/"), token);
 		EXPECT_EQ(Wait(thief, 1), "user_connect_socket ");
 		EXPECT_EQ(thief.last["status"].ToText(), "1");
-		thief.Emit("team_join_topic", {{"team_id", 1}});
+		thief.Emit("team_join_topic", {{"team_id", 4}});
 		EXPECT_EQ(Wait(thief, 1), "team_join_topic ");
 		EXPECT_EQ(thief.last["status"].ToText(), "1");
 	}
 }
 
 TEST_F(TeamChatTest, BringsHelpAsAMail) {
-	anna.Emit("team_send_request_heart", {{"team_id", 1}});
+	anna.Emit("team_send_request_heart", {{"team_id", 4}});
 	EXPECT_EQ(Wait(bob, 1), "team_has_request_change ");
 	const int request = bob.last["data"]["request_id"].Int();
 	EXPECT_EQ(bob.last["data"]["time_expired"].Text(), "2026/06/01 16:00:00");
 	Wait(anna, 2);
-	anna.Emit("team_send_request_heart", {{"team_id", 1}});
+	anna.Emit("team_send_request_heart", {{"team_id", 4}});
 	EXPECT_EQ(Wait(anna, 1), "team_send_request_heart ");
 	EXPECT_EQ(anna.last["status"].ToText(), "1") << "not twice in four hours";
-	anna.Emit("team_user_request_time", {{"team_id", 1}});
+	anna.Emit("team_user_request_time", {{"team_id", 4}});
 	Wait(anna, 1);
 	EXPECT_EQ(anna.last["data"]["data"]["heart"].Text(), "2026/06/01 16:00:00");
 	EXPECT_EQ(anna.last["data"]["data"]["coin"].Text(), "2026/06/01 12:00:00");
 
-	anna.Emit("team_accept_request_heart", {{"team_id", 1}, {"request_id", request}});
+	anna.Emit("team_accept_request_heart", {{"team_id", 4}, {"request_id", request}});
 	Wait(anna, 1);
 	EXPECT_EQ(anna.last["status"].ToText(), "1") << "nobody helps themselves";
 	for (const char* status : {"0", "1"}) { // once is enough
-		bob.Emit("team_accept_request_heart", {{"team_id", 1}, {"request_id", request}});
+		bob.Emit("team_accept_request_heart", {{"team_id", 4}, {"request_id", request}});
 		Wait(bob, *status == '0' ? 2 : 1);
 		EXPECT_EQ(bob.last["status"].ToText(), status);
 		EXPECT_EQ(bob.last["data"]["request_id"].Int(), request);

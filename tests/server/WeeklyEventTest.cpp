@@ -124,15 +124,15 @@ TEST_F(WeeklyEventTest, ATeamHasWhatItsMembersHave) {
 	Play(anna, 500);
 	Play(anna, 300);
 	Play(ben, 70);
-	EXPECT_EQ(Look(anna, "team_total").ToText(), R"([{"team_id":1,"score":800,"rank":1}])");
-	ben.Ask("team_join", {{"team_id", "1"}});
+	EXPECT_EQ(Look(anna, "team_total")[3].ToText(), R"({"team_id":4,"score":800,"rank":4})") << "after the regulars' three";
+	ben.Ask("team_join", {{"team_id", "4"}});
 	EXPECT_EQ(Stand(ben)["team_score"].Int(), 870) << "whoever joins brings it along";
 
 	// At the end it is noted who was in it.
 	Wait(5.5 * DAY);
-	EXPECT_EQ(ben.Ask("team_leave", {{"team_id", "1"}})["status"].Text(), "0");
-	EXPECT_EQ(Look(anna, "team_total").ToText(), R"([{"team_id":1,"score":870,"rank":1}])");
-	EXPECT_EQ(Stand(ben)["team_rank"].Int(), 1);
+	EXPECT_EQ(ben.Ask("team_leave", {{"team_id", "4"}})["status"].Text(), "0");
+	EXPECT_EQ(Look(anna, "team_total")[3].ToText(), R"({"team_id":4,"score":870,"rank":4})");
+	EXPECT_EQ(Stand(ben)["team_rank"].Int(), 4);
 }
 
 TEST_F(WeeklyEventTest, PrizesComeOnceAsOneMail) {

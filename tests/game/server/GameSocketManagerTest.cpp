@@ -32,15 +32,15 @@ namespace {
 			APIConstants::API_SOCKET_URL = server.Url("/socket.io/");
 			account->DoLogin();
 			Wait(1);
-			APIHandler::SendPost(JoinTeam(1));
+			APIHandler::SendPost(JoinTeam(4));
 			Wait(1);
 			bobs = EventSocket::Connect(server.Url("/socket.io/"), {.headers = {{"Authorization", "Bearer " + bob.token}}});
 			bobs->On("connect").Add([this](const Json&) { Tell("user_connect_socket", {{"user_id", bob.user}}); });
-			bobs->On("user_connect_socket_result").Add([this](const Json&) { Tell("team_join_topic", {{"team_id", 1}}); });
+			bobs->On("user_connect_socket_result").Add([this](const Json&) { Tell("team_join_topic", {{"team_id", 4}}); });
 			bobs->On("team_join_topic_result").Add([this](const Json&) { heard += "Bob listens "; });
 			bobs->On("team_chat_send_message_result").Add([this](const Json& arguments) { heard += "Bob hears " + arguments[0]["data"]["msg"].Text() + " "; });
 			ASSERT_TRUE(Hear("Bob listens"));
-			SetTeam(1);
+			SetTeam(4);
 			ASSERT_TRUE(Hear("2 messages"));
 		}
 		void TearDown() override {
@@ -89,7 +89,7 @@ TEST_F(LiveTeamTest, TalksWithTheTeam) {
 	auto* live = GameSocketManager::Instance().Get();
 	live->SendChatMsg("Hi \"Bob\"");
 	EXPECT_TRUE(Hear("Bob hears Hi \"Bob\""));
-	Tell("team_chat_send_message", {{"team_id", 1}, {"msg", "Hello"}});
+	Tell("team_chat_send_message", {{"team_id", 4}, {"msg", "Hello"}});
 	EXPECT_TRUE(Hear("new message Hello")) << "after the player's own, which may come late";
 	EXPECT_EQ(last.fullname, "Bob");
 
@@ -117,16 +117,16 @@ TEST_F(LiveTeamTest, PaysForHelp) {
 		EXPECT_TRUE(Hear("help")) << kind;
 		EXPECT_EQ(last.msg_error, 0);
 	};
-	help("heart", {{"team_id", 1}}, &GameSocketManager::AcceptRequestHeart);
+	help("heart", {{"team_id", 4}}, &GameSocketManager::AcceptRequestHeart);
 	EXPECT_EQ(restaurant->GetCoins(), 350);
-	help("coin", {{"team_id", 1}, {"rest_id", 1}}, &GameSocketManager::AcceptRequestCoin);
+	help("coin", {{"team_id", 4}, {"rest_id", 1}}, &GameSocketManager::AcceptRequestCoin);
 	EXPECT_EQ(restaurant->GetCoins(), 150);
 	live->AcceptRequestCoin(last.request_id);
 	EXPECT_TRUE(Hear("help"));
 	EXPECT_EQ(last.msg_error, 1) << "nobody helps twice";
 	EXPECT_EQ(restaurant->GetCoins(), 150);
 	const int boosters = DataManager::GetDataCurrency()->GetBooster(BOOST_TYPE::TEFLON);
-	help("boost", {{"team_id", 1}, {"boost_id", int(BOOST_TYPE::TEFLON)}}, &GameSocketManager::AcceptRequestBoost);
+	help("boost", {{"team_id", 4}, {"boost_id", int(BOOST_TYPE::TEFLON)}}, &GameSocketManager::AcceptRequestBoost);
 	EXPECT_EQ(DataManager::GetDataCurrency()->GetBooster(BOOST_TYPE::TEFLON), std::max(boosters - 1, 0));
 	EXPECT_EQ(restaurant->GetCoins(), 350);
 }

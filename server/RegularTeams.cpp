@@ -1,0 +1,85 @@
+#include "server/RegularTeams.h"
+
+#include "server/GameServer.h"
+#include "server/Players.h"
+
+using namespace Server;
+
+// Each has three regulars, in their order, and the first leads it.
+REGISTER_SCHEMA(teams_of_regulars,
+	"CREATE TABLE regular_teams (team INTEGER PRIMARY KEY REFERENCES teams, number INTEGER NOT NULL)",
+	"INSERT INTO teams (name, avatar_id, type, description, require_star, owner_id) SELECT column1, column2, 0, '', 0, id"
+	" FROM (VALUES ('Early Birds', 9, 1), ('Little Harbour', 4, 4), ('Slurp Club', 10, 7)) JOIN players ON regular = column3 ORDER BY regular",
+	"INSERT INTO regular_teams SELECT t.id, (p.regular - 1) / 3 FROM teams t JOIN players p ON p.id = t.owner_id WHERE p.regular > 0",
+	"INSERT INTO members (player, team, joined) SELECT p.id, t.team, '' FROM players p JOIN regular_teams t ON t.number = (p.regular - 1) / 3"
+	" WHERE p.regular > 0")
+
+namespace {
+	struct Description {
+		const char* english;
+		const char* spanish;
+	};
+	constexpr Description DESCRIPTIONS[] = {
+		{"The first coffee tastes best together. Come and sit with us!", "El primer café sabe mejor en compañía. ¡Siéntate con nosotros!"},
+		{"A quiet place by the water, for everybody who likes good food.", "Un rincón tranquilo junto al agua, para quien ama la buena comida."},
+		{"We slurp our noodles, and nobody minds. You can, too!", "Sorbemos los fideos y a nadie le importa. ¡Tú también puedes!"},
+	};
+
+	// The regulars of the team, in their order. None while another player is there to answer.
+	Json FindHelpers(Call& call, int player, int team) {
+		for (const LiveConnection* connection : call.server.connections.OfTeam(team)) {
+			if (connection->GetVisitor().player != player) {
+				return Json::List();
+			}
+		}
+		return call.database.Rows("SELECT id, language FROM players JOIN members ON player = id WHERE team = ? AND regular > 0 ORDER BY regular", {team});
+	}
+
+	// What a regular does is what players do.
+	void Act(Call& call, const Json& regular, const char* event, Json form) {
+		Call own(call.server, event, std::move(form), {.player = regular["id"].Int()});
+		FindHandler(HandlerKind::Event, event).answer(own);
+		call.onDone.insert(call.onDone.end(), own.onDone.begin(), own.onDone.end());
+	}
+
+	// True once in so many days for each player.
+	bool TakeTurn(Call& call, Teams::Entry kind, int days) {
+		constexpr int OF_REGULARS = 100; // beside the players' own kinds of waiting
+		const std::string ends = call.now.Date().AddDays(days).ToText(GameServer::TIME);
+		return !call.database.Row("INSERT INTO waits VALUES (?1, ?2, ?3) ON CONFLICT (player, kind) DO UPDATE SET ends = excluded.ends WHERE ends <= ?4 RETURNING 1",
+			{call.player, OF_REGULARS + kind, ends, call.Time()}).IsNull();
+	}
+}
+
+void RegularTeams::Welcome(Call& call, int player, int team) {
+	const Json helpers = FindHelpers(call, player, team);
+	if (helpers.Size() > 0) {
+		const std::string words = Players::Choose(call, player, "Hello! We're guests of your diner, and help when you call.",
+			"¡Hola! Somos clientes de tu cafetería y te ayudamos cuando llamas.");
+		Act(call, helpers[0], "team_chat_send_message", Json::Object({{"team_id", team}, {"msg", words}}));
+	}
+}
+
+void RegularTeams::Help(Call& call, int team, Teams::Entry kind, int entry) {
+	const Json helpers = FindHelpers(call, call.player, team);
+	if (helpers.Size() == 0) {
+		return;
+	}
+	const Json form = Json::Object({{"team_id", team}, {"request_id", entry}});
+	if (kind == Teams::HEART) {
+		Act(call, helpers[0], "team_accept_request_heart", form);
+		Act(call, helpers[1], "team_accept_request_heart", form);
+	} else if (kind == Teams::COIN && TakeTurn(call, kind, 1)) {
+		Act(call, helpers[0], "team_accept_request_coin", form);
+	} else if (kind == Teams::BOOST && TakeTurn(call, kind, 7)) {
+		Act(call, helpers[0], "team_accept_request_boost", form);
+	}
+}
+
+void RegularTeams::Translate(Call& call, Json& team) {
+	const Json found = call.database.Row("SELECT number FROM regular_teams WHERE team = ?", {team["id"].Int()});
+	if (!found.IsNull()) {
+		const Description& words = DESCRIPTIONS[found["number"].Int()];
+		team.Set("description", Players::Choose(call, call.player, words.english, words.spanish));
+	}
+}

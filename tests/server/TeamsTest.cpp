@@ -1,0 +1,352 @@
+#include "server/Teams.h"
+
+#include "server/GameServer.h"
+#include "tests/support/TestPhone.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+	// A player whose game listens, too, without a network between them.
+	class Player : public TestPhone, public Server::LiveConnection {
+	public:
+		Player(TestGameServer& server, const std::string& name) : TestPhone(server, name), server(server) {
+			Login();
+			Ask("user_change_profile", {{"new_profile", Json::Object({{"fullname", name}}).ToText()}});
+			server.Do([&](Server::GameServer& game) { game.Welcome(*this, token); });
+		}
+		~Player() override {
+			server.Do([&](Server::GameServer& game) { game.Leave(*this); });
+		}
+		void Send(std::string text) override {
+			if (text.starts_with("42")) {
+				events.Add(Json::Parse(text.substr(2)));
+			}
+		}
+		void Close() override {}
+
+		// As its answer says: "0" when it was done. Otherwise the text for the player, if there is one.
+		std::string Do(const std::string& command, const Form& form = {}) {
+			const Json answer = Ask(command, form);
+			return answer["status"].Text() == "0" ? "0" : answer["msg"].Text() + "!";
+		}
+		// An event, and what this game hears of it: "team_join_topic 0, ".
+		std::string Tell(const std::string& event, std::initializer_list<Json::Member> members) {
+			Hear();
+			const std::string text = "42" + Json::List({event, Json::Object(members).ToText()}).ToText();
+			server.Do([&](Server::GameServer& game) { game.Hear(*this, text); });
+			return Hear();
+		}
+		// What has come since the last question.
+		std::string Hear() {
+			std::string heard;
+			server.Do([&](Server::GameServer&) {
+				for (const Json& event : events.Items()) {
+					const std::string name = event[0].Text();
+					heard += name.substr(0, name.rfind("_result")) + " " + event[1]["status"].Text() + ", ";
+					last = event[1]["data"];
+				}
+				events = Json::List();
+			});
+			return heard;
+		}
+		Json GetTeam() { return Json::Parse(Ask("team_me")["data"]["team_info"].Text("{}")); }
+
+		Json last; // data of an event
+
+	private:
+		TestGameServer& server;
+		Json events = Json::List();
+	};
+
+	const std::string EARLY_BIRDS = "1"; // regulars' teams begin
+
+	struct TeamsTest : testing::Test {
+		static std::string Names(const Json& rows) {
+			std::string names;
+			for (const Json& row : rows.Items()) {
+				names += row["name"].Text() + " " + row["member"].Text() + "/" + row["score"].Text() + ", ";
+			}
+			return names;
+		}
+		int CountMails(TestPhone& phone) { return int(phone.Ask("email_user_get_new")["data"].Size()); }
+
+		TestGameServer server;
+		Player anna{server, "Anna"};
+		Player ben{server, "Ben"};
+	};
+}
+
+TEST_F(TeamsTest, WhoPlaysAloneHasCompany) {
+	EXPECT_EQ(Names(anna.Ask("team_offer_join")["data"]), "Early Birds 3/120, Little Harbour 3/300, Slurp Club 3/480, ");
+	EXPECT_EQ(anna.GetTeam()["id"].Int(), 0);
+	EXPECT_EQ(anna.Do("team_join", {{"team_id", EARLY_BIRDS}}), "0");
+	EXPECT_EQ(anna.GetTeam()["join_status"].Int(-1), 0);
+	EXPECT_EQ(anna.Tell("team_join_topic", {{"team_id", 1}}), "team_join_topic 0, ");
+	anna.Tell("team_get_current_message", {{"team_id", 1}});
+	ASSERT_EQ(anna.last.Size(), 2u);
+	EXPECT_EQ(anna.last[0]["msg"].Text(), "Anna has joined the team.");
+	EXPECT_EQ(anna.last[1]["fullname"].Text() + ": " + anna.last[1]["msg"].Text(), "Mina: Hello! We're guests of your diner, and help when you call.");
+
+	const int mails = CountMails(anna);
+	const std::string change = "team_has_request_change 0, ";
+	EXPECT_EQ(anna.Tell("team_send_request_heart", {{"team_id", 1}}), change + change + change + "team_send_request_heart 0, ");
+	EXPECT_EQ(CountMails(anna), mails + 2);
+	auto ask = [&](Player& player, const char* event) {
+		const int before = CountMails(player);
+		player.Tell(event, {{"team_id", 1}, {"rest_id", 1}, {"boost_id", 0}});
+		return CountMails(player) - before;
+	};
+	EXPECT_EQ(ask(anna, "team_send_request_coin"), 1);
+	EXPECT_EQ(ask(anna, "team_send_request_boost"), 1);
+	server.Advance(8 * 3600);
+	EXPECT_EQ(ask(anna, "team_send_request_coin"), 0) << "once a day";
+	server.Advance(16 * 3600);
+	anna.Login(); // the token is a day old
+	EXPECT_EQ(ask(anna, "team_send_request_coin"), 1);
+	EXPECT_EQ(ask(anna, "team_send_request_boost"), 0) << "once a week";
+
+	ben.Login();
+	ben.Do("team_join", {{"team_id", EARLY_BIRDS}});
+	anna.Tell("team_get_current_message", {{"team_id", 1}});
+	EXPECT_EQ(anna.last[anna.last.Size() - 1]["msg"].Text(), "Ben has joined the team.") << "she can say hello herself";
+	EXPECT_EQ(ask(ben, "team_send_request_heart"), 0);
+}
+
+TEST_F(TeamsTest, AClosedTeamIsAsked) {
+	anna.Do("team_create", {{"team_name", "Cooks"}, {"team_type", "1"}});
+	anna.Tell("team_join_topic", {{"team_id", 4}});
+	ben.Do("team_join", {{"team_id", EARLY_BIRDS}});
+	ben.Tell("team_join_topic", {{"team_id", 1}});
+	for (int i = 0; i < 2; i++) { // the first answer may have been lost
+		EXPECT_EQ(ben.Do("team_join", {{"team_id", "4"}}), "0");
+	}
+	EXPECT_EQ(ben.Hear(), "") << "of the team that he has left for it";
+	EXPECT_EQ(anna.Hear(), "team_has_request_change 0, ");
+	EXPECT_EQ(anna.last["request_type"].Int() * 100 + anna.last["user_id"].Int(), 500 + ben.user);
+	EXPECT_EQ(ben.GetTeam()["id"].Text() + ben.GetTeam()["join_status"].Text(), "41");
+	EXPECT_EQ(ben.Do("team_request_cancel", {{"team_id", "4"}}), "0");
+	EXPECT_EQ(anna.Hear(), "team_has_request_remove 0, ");
+	EXPECT_TRUE(ben.GetTeam()["id"].IsNull());
+	const TestPhone::Form request = {{"team_id", "4"}, {"user_id_request", std::to_string(ben.user)}};
+	EXPECT_EQ(anna.Do("team_request_accept", request), "Social/TipText_request_expired!");
+
+	ben.Do("team_join", {{"team_id", "4"}});
+	EXPECT_EQ(anna.Do("team_request_reject", request), "0");
+	EXPECT_EQ(ben.Hear(), "team_reject_request_join 0, ");
+	ben.Do("team_join", {{"team_id", "4"}});
+	for (int i = 0; i < 2; i++) {
+		EXPECT_EQ(anna.Do("team_request_accept", request), "0");
+	}
+	EXPECT_EQ(ben.Hear(), "team_accept_request_join 0, ");
+	EXPECT_EQ(ben.GetTeam()["id"].Text() + ben.GetTeam()["join_status"].Text(), "40");
+
+	// Nobody is left to answer Carla.
+	Player carla(server, "Carla");
+	carla.Do("team_join", {{"team_id", "4"}});
+	anna.Do("team_leave", {{"team_id", "4"}});
+	EXPECT_EQ(ben.GetTeam()["owner_id"].Int(), ben.user);
+	ben.Do("team_leave", {{"team_id", "4"}});
+	EXPECT_EQ(carla.Hear(), "team_reject_request_join 0, ");
+	EXPECT_TRUE(carla.GetTeam()["id"].IsNull());
+}
+
+TEST_F(TeamsTest, TheLeaderNamesTwoModerators) {
+	Player carla(server, "Carla"), dora(server, "Dora");
+	anna.Do("team_create", {{"team_name", "Cooks"}});
+	for (Player* player : {&ben, &carla, &dora}) {
+		player->Do("team_join", {{"team_id", "4"}});
+		player->Tell("team_join_topic", {{"team_id", 4}});
+	}
+	auto act = [](Player& who, const char* command, const Player& whom) {
+		return who.Do(command, {{"team_id", "4"}, {"moderator_user_id", std::to_string(whom.user)}});
+	};
+	EXPECT_EQ(act(anna, "team_assign_moderator", ben), "0");
+	EXPECT_EQ(dora.Hear(), "team_moderator_change 0, team_has_request_change 0, ");
+	EXPECT_EQ(dora.last["request_type"].Int(), Server::Teams::MODERATOR);
+	EXPECT_EQ(act(anna, "team_assign_moderator", carla), "0");
+	EXPECT_EQ(act(anna, "team_assign_moderator", carla), "0");
+	EXPECT_EQ(act(anna, "team_assign_moderator", dora), "Social/max_moderator_msg!");
+	EXPECT_EQ(ben.GetTeam()["member_role"].Int(), 1);
+	EXPECT_EQ(act(anna, "team_unassign_moderator", carla), "0");
+	EXPECT_EQ(carla.GetTeam()["member_role"].Int(), 0);
+
+	dora.Hear();
+	EXPECT_EQ(act(ben, "team_kick_member", dora), "0");
+	ben.Tell("team_chat_send_message", {{"team_id", 4}, {"msg", "She is gone"}});
+	EXPECT_EQ(dora.Hear(), "team_has_request_change 0, ") << "the last thing that she hears";
+	EXPECT_EQ(dora.last["msg"].Text(), "Dora has left the team.");
+
+	EXPECT_EQ(ben.Do("team_invite_member_with_msg", {{"team_id", "4"}, {"invite_user_id", std::to_string(dora.user)}, {"msg", " Come back! "}}), "0");
+	EXPECT_EQ(carla.Ask("team_invite_get_inviting", {{"team_id", "4"}})["data"].ToText(), "[" + std::to_string(dora.user) + "]");
+	const Json invitations = dora.Ask("team_offer_join_invite_with_msg")["data"];
+	EXPECT_EQ(invitations[0]["name"].Text() + invitations[0]["msg"].Text(), "CooksCome back!");
+	dora.Do("team_join", {{"team_id", EARLY_BIRDS}});
+	EXPECT_EQ(dora.Ask("team_offer_join_invite_with_msg")["data"].ToText(), "[]");
+}
+
+TEST_F(TeamsTest, ANewRestaurantIsATreatForTheTeam) {
+	anna.Do("team_create", {{"team_name", "Cooks"}});
+	ben.Do("team_join", {{"team_id", "4"}});
+	ben.Tell("team_join_topic", {{"team_id", 4}});
+	for (const char* level : {"5_1_002", "5_1_001", "5_1_001"}) {
+		anna.Do("user_winlose_game", {{"rest_id", "5"}, {"lvl", level}, {"is_win", "1"}});
+	}
+	EXPECT_EQ(ben.Hear(), "team_has_request_change 0, ") << "once";
+	EXPECT_EQ(ben.last["dataExt"].Text(), R"({"rest_id":5})");
+	const std::string treat = ben.last["request_id"].Text();
+	for (int i = 0; i < 2; i++) { // the first answer may have been lost
+		EXPECT_EQ(ben.Do("team_claim_system_gift", {{"team_id", "4"}, {"request_id", treat}}), "0");
+	}
+	ben.Hear();
+	EXPECT_EQ(ben.last["accepted_users"].Text(), "[\"" + std::to_string(ben.user) + "\"]") << "so the game offers it no more";
+	EXPECT_EQ(anna.Do("team_claim_system_gift", {{"team_id", "4"}, {"request_id", treat}}), "Social/TipText_request_expired!") << "it was her treat";
+}
+
+TEST_F(TeamsTest, WaitingCanBeShortened) {
+	anna.Do("team_create", {{"team_name", "Cooks"}});
+	auto getTimes = [&] {
+		anna.Tell("team_user_request_time", {{"team_id", 4}});
+		return anna.last["data"]["heart"].Text().substr(11, 5) + " " + anna.last["data"]["coin"].Text().substr(11, 5);
+	};
+	anna.Tell("team_send_request_heart", {{"team_id", 4}});
+	anna.Tell("team_send_request_coin", {{"team_id", 4}, {"rest_id", 1}});
+	EXPECT_EQ(getTimes(), "16:00 20:00");
+	EXPECT_EQ(anna.Do("team_request_wait_speedup", {{"type", "0"}, {"is_reset", "0"}}), "0");
+	EXPECT_EQ(anna.Do("team_request_wait_speedup", {{"type", "11"}, {"is_reset", "1"}}), "0");
+	EXPECT_EQ(getTimes(), "15:00 12:00");
+	EXPECT_EQ(anna.Tell("team_send_request_coin", {{"team_id", 4}, {"rest_id", 1}}), "team_send_request_coin 0, ");
+}
+
+TEST_F(TeamsTest, AreFoundByNameAndRank) {
+	server.Do([](Server::GameServer& game) {
+		game.database.Run("WITH RECURSIVE n(i) AS (SELECT 100 UNION ALL SELECT i + 1 FROM n WHERE i < 124)"
+			" INSERT INTO players (id, name, ref_code, stars) SELECT i, 'P', i, i FROM n");
+		game.database.Run("INSERT INTO teams (id, name, avatar_id, type, description, require_star, owner_id) SELECT id, 'The Cooks ' || id, 0, 0, '', 0, id FROM players WHERE id >= 100");
+		game.database.Run("INSERT INTO members (player, team, joined) SELECT id, id, '' FROM players WHERE id >= 100");
+	});
+	auto find = [&](const char* name, const char* page) { return anna.Ask("team_search", {{"name", name}, {"page", page}})["data"]; };
+	EXPECT_EQ(find("cooks", "0").Size(), 20u);
+	EXPECT_EQ(find("cooks", "1").Size(), 5u);
+	EXPECT_EQ(find("cooks", "-1")[0]["name"].Text(), "The Cooks 100");
+	EXPECT_EQ(Names(find("BIRD", "0")), "Early Birds 3/120, ");
+	EXPECT_EQ(find("%", "0").Size(), 0u);
+	EXPECT_EQ(Names(anna.Ask("team_top_global")["data"]).substr(0, 57), "Slurp Club 3/480, Little Harbour 3/300, The Cooks 124 1/1");
+	EXPECT_EQ(anna.Ask("team_top_country", {{"country", "Spain"}, {"page", "1"}})["data"].Size(), 8u);
+	EXPECT_EQ(anna.Ask("team_offer_join")["data"].Size(), 23u);
+}
+
+// Whatever a changed game sends, nobody gets at what isn't theirs, and nothing is different after it.
+TEST_F(TeamsTest, RefuseWhatSomebodyIsNotAllowed) {
+	Player leader(server, "Leader"), moderator(server, "Moderator"), other(server, "Other moderator"), member(server, "Member");
+	Player stranger(server, "Stranger"); // leads another team
+	Player& nobody = ben;                // has none
+	Player& candidate = anna;
+	leader.Do("team_create", {{"team_name", "Cooks"}, {"team_type", "0"}});
+	for (Player* player : {&moderator, &other, &member}) {
+		player->Do("team_join", {{"team_id", "4"}});
+	}
+	auto id = [](const Player& player) { return std::to_string(player.user); };
+	for (Player* player : {&moderator, &other}) {
+		leader.Do("team_assign_moderator", {{"team_id", "4"}, {"moderator_user_id", id(*player)}});
+	}
+	leader.Do("team_edit", {{"team_id", "4"}, {"team_name", "Cooks"}, {"team_type", "1"}});
+	candidate.Do("team_join", {{"team_id", "4"}});
+	stranger.Do("team_create", {{"team_name", "Bakers"}});
+	member.Tell("team_join_topic", {{"team_id", 4}});
+	member.Tell("team_send_request_heart", {{"team_id", 4}});
+	int heart = 0, treat = 0;
+	leader.Do("user_winlose_game", {{"rest_id", "5"}, {"lvl", "5_1_001"}, {"is_win", "1"}});
+	server.Do([&](Server::GameServer& game) {
+		heart = game.database.Row("SELECT id FROM entries WHERE kind = 0")["id"].Int();
+		treat = game.database.Row("SELECT id FROM entries WHERE kind = 8")["id"].Int();
+	});
+	ASSERT_TRUE(heart && treat);
+
+	auto look = [&] {
+		std::string all;
+		server.Do([&](Server::GameServer& game) {
+			for (const Json& rows : {game.database.Rows("SELECT * FROM teams"), game.database.Rows("SELECT * FROM members"), game.database.Rows("SELECT * FROM entries"),
+					 game.database.Rows("SELECT * FROM helps"), game.database.Rows("SELECT * FROM waits"), game.database.Rows("SELECT * FROM invitations"),
+					 game.database.Rows("SELECT * FROM mails")}) {
+				all += rows.ToText();
+			}
+		});
+		return all;
+	};
+	const std::string before = look();
+
+	struct Try {
+		Player& who;
+		const char* command;
+		TestPhone::Form form;
+	};
+	const std::string own = "4", others = "5";
+	for (const Try& attempt : std::initializer_list<Try>{
+			 // A team's words and its members are its leader's.
+			 {moderator, "team_edit", {{"team_id", own}, {"team_name", "Mine"}}},
+			 {stranger, "team_edit", {{"team_id", own}, {"team_name", "Mine"}}},
+			 {nobody, "team_edit", {{"team_id", own}, {"team_name", "Mine"}}},
+			 {leader, "team_edit", {{"team_id", others}, {"team_name", "Mine"}}},
+			 {leader, "team_edit", {{"team_id", own}, {"team_name", "Ab"}}},
+			 {leader, "team_edit", {{"team_id", own}, {"team_name", std::string("Cooks\x01")}}},
+			 {leader, "team_create", {{"team_name", "Second"}}},
+			 {nobody, "team_create", {{"team_name", " Ab "}}},
+			 {nobody, "team_join", {{"team_id", "99"}}},
+			 {member, "team_leave", {{"team_id", others}}},
+			 {moderator, "team_assign_moderator", {{"team_id", own}, {"moderator_user_id", id(member)}}},
+			 {member, "team_assign_moderator", {{"team_id", own}, {"moderator_user_id", id(member)}}},
+			 {stranger, "team_assign_moderator", {{"team_id", own}, {"moderator_user_id", id(member)}}},
+			 {stranger, "team_assign_moderator", {{"team_id", others}, {"moderator_user_id", id(member)}}},
+			 {leader, "team_assign_moderator", {{"team_id", own}, {"moderator_user_id", id(leader)}}},
+			 {moderator, "team_unassign_moderator", {{"team_id", own}, {"moderator_user_id", id(other)}}},
+			 {moderator, "team_kick_member", {{"team_id", own}, {"moderator_user_id", id(other)}}},
+			 {moderator, "team_kick_member", {{"team_id", own}, {"moderator_user_id", id(leader)}}},
+			 {member, "team_kick_member", {{"team_id", own}, {"moderator_user_id", id(moderator)}}},
+			 {stranger, "team_kick_member", {{"team_id", own}, {"moderator_user_id", id(member)}}},
+			 {stranger, "team_kick_member", {{"team_id", others}, {"moderator_user_id", id(member)}}},
+			 {stranger, "team_kick_member", {{"team_id", others}, {"moderator_user_id", "1"}}},
+			 // Who may come in.
+			 {member, "team_request_accept", {{"team_id", own}, {"user_id_request", id(candidate)}}},
+			 {candidate, "team_request_accept", {{"team_id", own}, {"user_id_request", id(candidate)}}},
+			 {stranger, "team_request_accept", {{"team_id", others}, {"user_id_request", id(candidate)}}},
+			 {leader, "team_request_accept", {{"team_id", own}, {"user_id_request", id(nobody)}}},
+			 {member, "team_request_reject", {{"team_id", own}, {"user_id_request", id(candidate)}}},
+			 {leader, "team_request_reject", {{"team_id", own}, {"user_id_request", id(member)}}},
+			 {member, "team_invite_member_with_msg", {{"team_id", own}, {"invite_user_id", id(nobody)}}},
+			 {leader, "team_invite_member_with_msg", {{"team_id", own}, {"invite_user_id", id(stranger)}}},
+			 {leader, "team_invite_member_with_msg", {{"team_id", own}, {"invite_user_id", "999"}}},
+			 {leader, "team_invite_member_with_msg", {{"team_id", own}, {"invite_user_id", id(nobody)}, {"msg", std::string(301, 'a')}}},
+			 {stranger, "team_invite_get_inviting", {{"team_id", own}}},
+			 // Gifts.
+			 {leader, "team_claim_system_gift", {{"team_id", own}, {"request_id", std::to_string(treat)}}},
+			 {stranger, "team_claim_system_gift", {{"team_id", own}, {"request_id", std::to_string(treat)}}},
+			 {stranger, "team_claim_system_gift", {{"team_id", others}, {"request_id", std::to_string(treat)}}},
+			 {member, "team_claim_system_gift", {{"team_id", own}, {"request_id", std::to_string(heart)}}},
+			 {member, "team_request_wait_speedup", {{"type", "100"}, {"is_reset", "1"}}},
+		 }) {
+		const std::string answer = attempt.who.Do(attempt.command, attempt.form);
+		EXPECT_TRUE(answer.ends_with("!") && answer.size() > 1) << attempt.who.name << " " << attempt.command << ": " << answer;
+		EXPECT_EQ(look(), before) << attempt.who.name << " " << attempt.command;
+	}
+
+	EXPECT_EQ(member.Do("team_edit", {{"team_id", own}, {"team_name", "Mine"}, {"user_id", id(leader)}}), "!") << "in somebody else's name";
+
+	// The same for their live connections.
+	for (Player* player : {&stranger, &nobody, &candidate}) {
+		for (int team : {4, 5}) {
+			if (player == &stranger && team == 5) {
+				continue;
+			}
+			for (const char* event : {"team_join_topic", "team_get_current_message", "team_chat_send_message", "team_send_request_heart", "team_send_request_coin",
+					 "team_send_request_boost", "team_accept_request_heart"}) {
+				EXPECT_EQ(player->Tell(event, {{"team_id", team}, {"msg", "Hello"}, {"request_id", heart}, {"user_id", player->user}}), std::string(event) + " 1, ")
+					<< player->name << " in " << team;
+			}
+		}
+	}
+	EXPECT_EQ(stranger.Tell("team_accept_request_heart", {{"team_id", 5}, {"request_id", heart}}), "team_accept_request_heart 1, ") << "that is another team's";
+	EXPECT_EQ(member.Tell("team_accept_request_heart", {{"team_id", 4}, {"request_id", heart}}), "team_accept_request_heart 1, ") << "nobody helps themselves";
+	EXPECT_EQ(member.Tell("team_send_request_heart", {{"team_id", 4}}), "team_send_request_heart 1, ") << "too soon";
+	EXPECT_EQ(moderator.Tell("team_accept_request_coin", {{"team_id", 4}, {"request_id", heart}}), "team_accept_request_coin 1, ") << "it was for hearts";
+	EXPECT_EQ(look(), before);
+}
