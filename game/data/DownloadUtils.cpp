@@ -136,10 +136,14 @@ RoutineHandle DownloadUtils::LoadRestaurantResouces(const std::string& url, Acti
 }
 
 void DownloadUtils::LoadCacheSprite(const std::string& url, Action<Sprite*> callBack) {
-	if (Sprite* sprite = ReadFile(Files::Join(CACHE_FILE_SAVE_PATH, Md5Utils::CreateMD5Hash(url)))) {
+	LoadPicture(url, CACHE_FILE_SAVE_PATH, Md5Utils::CreateMD5Hash(url), callBack);
+}
+
+void DownloadUtils::LoadPicture(const std::string& url, const std::string& savePath, const std::string& fileName, Action<Sprite*> callBack) {
+	if (Sprite* sprite = ReadFile(Files::Join(savePath, fileName))) {
 		callBack(sprite);
 	} else {
-		DownloadSprite(url, callBack);
+		Download(url, savePath, fileName, callBack);
 	}
 }
 

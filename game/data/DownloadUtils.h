@@ -28,6 +28,8 @@ public:
 	// The same two, but always downloaded anew.
 	RoutineHandle DownloadRestaurantResources(const std::string& url, Action<Sprite*> callBack);
 	void DownloadSprite(const std::string& url, Action<Sprite*> callBack);
+	// From the file of that name in that folder, or else downloaded into it.
+	void LoadPicture(const std::string& url, const std::string& savePath, const std::string& fileName, Action<Sprite*> callBack);
 	// Into a file of that name. Only what is a picture is kept.
 	RoutineHandle Download(const std::string& url, const std::string& savePath, const std::string& fileName, Action<Sprite*> onLoaded);
 

@@ -8,7 +8,3 @@ Action<> MapController::CanClaimNotificationReward(Action<> next) { return next;
 Action<> MapController::CanAutoPopupInviteFriend(Action<> next) { return next; }
 Action<> MapController::CanAutoPopupInviteClaim(Action<> next) { return next; }
 Action<> MapController::CanAutoPopupInviteNotice(Action<> next) { return next; }
-
-// --- seasons, tour, social ---
-
-Action<> MapController::CanAutoSocialTeamInvite(Action<> next) { return next; }

@@ -2,7 +2,6 @@
 
 #include "game/map/screens/WorldMapUIController.h"
 
-// --- social, services ---
+// --- services ---
 
-void WorldMapUIController::OnClickButtonSocial() {}
 void WorldMapUIController::OnClickButtonRate(bool) {}

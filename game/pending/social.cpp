@@ -1,16 +1,7 @@
-#include "game/social/API.h"
 #include "game/social/GuildQuestManager.h"
 #include "game/social/GuildQuestTracking.h"
-#include "game/social/SocialHelper.h"
-#include "game/social/SocialManager.h"
-#include "game/social/SocialResouces.h"
 #include "game/social/WordFilterManager.h"
 #include "game/social/screens/GuildQuestButtonController.h"
-#include "game/social/screens/UIInviteJoinTeamMsg.h"
-
-void SocialHelper::CountLevelWinAutoPopupInvite() {}
-
-void Social::API::FetchTeamInviteData() {}
 
 namespace Social::Guild {
 	void GuildQuestButtonController::UpdateButton() {}
@@ -79,15 +70,4 @@ namespace Social::Guild {
 	void GuildQuestTracking::TrackDailyQuestCompleted() {}
 }
 
-bool SocialManager::IsUnlockSocial() {
-	return false;
-}
-
-Sprite* SocialResouces::GetTeamAvatarSprite(int) {
-	return nullptr;
-}
-
-void SocialResouces::LoadFaceBookOrGoogleAvatar(int, const std::string&, Action<Sprite*>) {}
 void WordFilterManager::Init() {}
-
-void UIInviteJoinTeamMsg::Init(std::shared_ptr<TeamData>, int, Action<bool>) {}

@@ -1,16 +1,55 @@
 #pragma once
 
+#include "game/social/MemberData.h"
+#include "game/social/TeamData.h"
+
 #include "engine/core/Action.h"
 
+#include <memory>
+#include <string>
 #include <vector>
 
 namespace Social {
-	// Asks the server about teams.
+	// Asks the server about teams, for screens and rules. Every callback comes once. Where something failed, its text says why: a
+	// key or the server's own words. Callers see to the network and to whether the player may do it.
 	class API {
 	public:
+		// Did it work, and if not, why?
+		using Done = Action<bool, std::string>;
+		using Teams = std::vector<TeamData>;
+		using OnTeams = Action<std::shared_ptr<Teams>, std::string>;
+
+		// --- invitations ---
+		// The teams that would like to have the player. Null when nobody knows.
+		static inline std::shared_ptr<Teams> currentTeamInviteData;
 		// Which teams invite the player.
 		static void FetchTeamInviteData();
+		static void GetTeamInviteJoin(Action<std::shared_ptr<Teams>> onLoaded);
+		// The player has no team, and wants to hear of invitations.
+		static bool CanShowTeamInviteJoin();
+		static bool HasTeamInviteData();
+		static void SetDontShowInvite();
+
+		// Both are null when that failed.
+		static void FetchTeamInfo(int teamId, Action<std::shared_ptr<TeamData>, std::shared_ptr<std::vector<MemberData>>> onLoaded);
+		static void SendRequestJoin(int teamId, Done onLoaded);
+
+		// --- help sooner; type is a MESSAGE_TYPE ---
+		static void SpeedUpRequest(int userId, int type, bool reset, Done callBack);
+		static void SendRequestHeart(int userId, int teamId, Done callBack);
+		static void SendRequestCoin(int userId, int restId, int teamId, Done callBack);
+
+		// --- members: first whom it happens to, and last who does it ---
+		static void KickMember(int assignThisUserId, int teamId, int userId, Done callback);
+		static void AssignModerator(int assignThisUserId, int teamId, int userId, Done callback);
+		static void UnAssignModerator(int assignThisUserId, int teamId, int userId, Done callback);
+		// Here userId, who invites, comes first.
+		static void InviteMemberToTeam(int userId, int teamId, int inviteUserId, const std::string& msg, Done callback);
 		// Whom the team has invited; userId asks. The list is null when that failed, and the text says why.
 		static void TeamInviteGetInviting(int userId, int teamId, Action<const std::vector<int>*, std::string> callback);
+
+		// --- the best teams; the first page is 0 ---
+		static void GetTopTeamGlobalData(int page, OnTeams callback);
+		static void GetTopTeamCountryData(const std::string& country, int page, OnTeams callback);
 	};
 }

@@ -1,8 +1,17 @@
 #include "game/social/SocialHelper.h"
 
+#include "game/data/DataManager.h"
+#include "game/data/GameConfigManager.h"
 #include "game/server/DataLoginUtils.h"
+#include "game/social/API.h"
+#include "game/social/MESSAGE_TYPE.h"
+#include "game/social/MessageData.h"
 #include "game/social/SocialManager.h"
-#include "game/social/TeamData.h"
+#include "game/social/TableSocial.h"
+
+#include <algorithm>
+
+// --- who the player is there ---
 
 bool SocialHelper::HasJoinTeam() {
 	return SocialManager::IsJoinTeam();
@@ -13,9 +22,86 @@ bool SocialHelper::IsLeader() {
 }
 
 bool SocialHelper::IsModerator() {
-	return HasJoinTeam() && SocialManager::m_teamData->member_role == 1;
+	return HasJoinTeam() && SocialManager::IsModerator();
 }
 
 bool SocialHelper::IsLeaderOrModerator() {
 	return IsLeader() || IsModerator();
+}
+
+int SocialHelper::CountAllModerator(const std::vector<MemberData>& members) {
+	return int(std::ranges::count(members, 1, &MemberData::member_role));
+}
+
+// --- the chat ---
+
+void SocialHelper::AddToListCurrentMsg(std::shared_ptr<MessageData> data) {
+	auto same = std::ranges::find_if(listCurrentChatMessage, [&](const auto& message) { return message->request_id == data->request_id; });
+	if (same == listCurrentChatMessage.end()) {
+		listCurrentChatMessage.push_back(data);
+	} else {
+		*same = data;
+	}
+}
+
+void SocialHelper::AddToListChatNewMessage(std::shared_ptr<MessageData> data) {
+	if (data && data->user_id != DataLoginUtils::GetSyncUserId()) {
+		listChatNewMessage.push_back(data);
+	}
+}
+
+void SocialHelper::SetListChatNewMessage(const Messages& messages) {
+	if (!setChatMessage) {
+		listChatNewMessage.insert(listChatNewMessage.end(), messages.begin(), messages.end());
+		setChatMessage = true;
+	}
+}
+
+int SocialHelper::GetMostHelps(const MessageData& message) {
+	auto table = GameConfigManager::Get<TableSocial>();
+	const TableSocial rules = table ? *table : TableSocial();
+	return message.request_type == int(MESSAGE_TYPE::COIN) ? rules.helpCoinTimes : rules.helpHeartTimes;
+}
+
+static bool IsOpen(const MessageData& message) {
+	return message.accepted_number < SocialHelper::GetMostHelps(message) && !message.IsExpiredMsg();
+}
+
+bool SocialHelper::HasAnyInCompleteRequest(const Messages& messages, int type) {
+	const int me = DataLoginUtils::GetSyncUserId();
+	return std::ranges::any_of(messages, [&](const auto& message) { return message->user_id == me && message->request_type == type && IsOpen(*message); });
+}
+
+int SocialHelper::GetMessageRequestCount() {
+	const int me = DataLoginUtils::GetSyncUserId();
+	return int(std::ranges::count_if(listCurrentChatMessage, [&](const auto& message) {
+		const auto type = MESSAGE_TYPE(message->request_type);
+		const bool isCall = type == MESSAGE_TYPE::HEART || type == MESSAGE_TYPE::COIN;
+		return isCall && message->user_id != me && IsOpen(*message)
+			&& std::ranges::count(message->ParseAcceptedUsers(), std::to_string(me)) == 0;
+	}));
+}
+
+// --- invitations by teams ---
+
+static constexpr const char* WON_LEVELS = "sc_invite_c";
+
+void SocialHelper::CountLevelWinAutoPopupInvite() {
+	if (!autoPopupInviteCalled) {
+		DataManager::GetCommon().SetInt(WON_LEVELS, DataManager::GetCommon().GetInt(WON_LEVELS) + 1);
+	}
+}
+
+void SocialHelper::ResetLevelWinAutoPopupInvite() {
+	DataManager::GetCommon().SetInt(WON_LEVELS, 0);
+}
+
+bool SocialHelper::CanAutoPopupInvite() {
+	auto table = GameConfigManager::Get<TableSocial>();
+	return !autoPopupInviteCalled && table && DataManager::GetCommon().GetInt(WON_LEVELS) >= table->levelWinAutoInvitePopup;
+}
+
+std::shared_ptr<std::vector<TeamData>> SocialHelper::GetInviteTeamMergeToEmail() {
+	const bool isOpen = SocialManager::IsUnlockSocial() && !HasJoinTeam() && Social::API::HasTeamInviteData();
+	return isOpen ? Social::API::currentTeamInviteData : nullptr;
 }

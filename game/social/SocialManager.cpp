@@ -1,12 +1,73 @@
 #include "game/social/SocialManager.h"
 
+#include "game/analytics/FirebaseController.h"
 #include "game/data/DataManager.h"
-#include "game/server/DataSocial.h"
+#include "game/data/GameConfigManager.h"
+#include "game/data/GameUtils.Rules.h"
+#include "game/data/TableGlobal.h"
+#include "game/quests/DailyQuestManager.h"
+#include "game/server/APIHandler.h"
+#include "game/server/DataLoginUtils.h"
+#include "game/services/OneSignalController.h"
 #include "game/social/SocialResouces.h"
+#include "game/social/TeamCommands.h"
+
+REGISTER(SocialManager)
+
+bool SocialManager::IsUnlockSocial() {
+	auto table = GameConfigManager::Get<TableGlobal>();
+	return table && GameUtils::IsFeatureUnlocked(table->socialCfg);
+}
+
+// --- the player's team ---
+
+// A refusal means that there is none.
+void SocialManager::LoadTeamDatas(Action<> callBack, bool raiseEvent) {
+	APIHandler::SendPost(APITeamMe(), [callBack, raiseEvent](std::shared_ptr<APIResultBase> answer) {
+		auto result = APIResultBase::Accepted<APITeamInfoResult>(answer);
+		memberDatas = result && result->memberDatas ? *result->memberDatas : std::vector<MemberData>();
+		SetTeamData(result ? result->teamDatas : std::make_shared<TeamData>());
+		fetchDataSucess = true;
+		if (raiseEvent) {
+			EventManager::RaiseTeamDataEvent(result ? prevTeamData : nullptr, result ? m_teamData : nullptr);
+		}
+		callBack();
+	});
+}
+
+void SocialManager::SetTeamData(std::shared_ptr<TeamData> team) {
+	const bool wasMember = IsJoinTeam();
+	prevTeamData = std::exchange(m_teamData, std::move(team));
+	if (!wasMember && IsJoinTeam()) {
+		const std::string id = std::to_string(m_teamData->id);
+		FirebaseController::SetUserProperty("TEAM_ID", id);
+		OneSignalController::SendTag("TEAM_ID", id);
+		DailyQuestManager::TrackJoinATeam();
+	}
+}
+
+void SocialManager::ResetData() {
+	SetTeamData(std::make_shared<TeamData>());
+}
 
 bool SocialManager::IsJoinTeam() {
 	return m_teamData && m_teamData->join_status == 0;
 }
+
+bool SocialManager::IsModerator() {
+	return m_teamData && m_teamData->member_role == 1;
+}
+
+std::shared_ptr<TeamData> SocialManager::GetMyTeamData2() {
+	return m_teamData ? m_teamData : std::make_shared<TeamData>();
+}
+
+const MemberData* SocialManager::GetMyMemberData() {
+	auto me = std::ranges::find(memberDatas, DataLoginUtils::GetSyncUserId(), &MemberData::id);
+	return me == memberDatas.end() ? nullptr : &*me;
+}
+
+// --- pictures ---
 
 void SocialManager::GetMemberAvatar(int memberId, int avatarId, const std::string& avatarUrl, Action<Sprite*> onLoaded) {
 	SocialResouces::GetMemberAvatar(memberId, avatarId, avatarUrl, onLoaded);
@@ -17,5 +78,5 @@ void SocialManager::GetMyAvatar(Action<Sprite*> onLoaded) {
 }
 
 Sprite* SocialManager::GetMyTeamAvatar() {
-	return m_teamData ? SocialResouces::GetTeamAvatarSprite(m_teamData->avatar_id) : nullptr;
+	return SocialResouces::GetCurrentTeamAvatar();
 }

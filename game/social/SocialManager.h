@@ -1,26 +1,48 @@
 #pragma once
 
 #include "engine/core/Action.h"
+#include "game/foundation/SingletonPersistent.h"
 #include "game/social/MemberData.h"
 #include "game/social/TeamData.h"
 
 #include <map>
 #include <memory>
 
+struct APIResultBase;
+struct MessageData;
 class Sprite;
 
-// The player's team, and what is known of other players and teams.
-class SocialManager {
+// The player's team, and what is known of other players and teams. The instance follows what happens to the team and asks the
+// server again where that may have changed it.
+class SocialManager : public SingletonPersistent<SocialManager> {
 public:
 	// Null without one, and while nobody knows. It may also be one that the player only asked to join: see join_status.
 	static inline std::shared_ptr<TeamData> m_teamData;
 	// The one before the last change.
 	static inline std::shared_ptr<TeamData> prevTeamData;
+	static inline std::vector<MemberData> memberDatas;
+	// The server has said which team it is, or that there is none. Before that no screen of teams opens.
+	static inline bool fetchDataSucess = false;
+	// The player has just joined: the next screen that can say so does, once.
+	static inline bool needShowNotify = false;
 
 	static bool IsUnlockSocial();
+	// Asks for the team and its members. callBack follows unless nobody answers; raiseEvent tells the game of it.
+	static void LoadTeamDatas(Action<> callBack = {}, bool raiseEvent = true);
+	static void SetTeamData(std::shared_ptr<TeamData> team);
+	// No team, until the server says something else.
+	static void ResetData();
+
 	// The player is in one.
 	static bool IsJoinTeam();
+	static bool IsModerator();
 	static std::shared_ptr<TeamData> GetMyTeamData() { return m_teamData; }
+	// Never null.
+	static std::shared_ptr<TeamData> GetMyTeamData2();
+	// 0 without one.
+	static int GetMyTeamId() { return IsJoinTeam() ? m_teamData->id : 0; }
+	// Null when the player is none of the members that are known.
+	static const MemberData* GetMyMemberData();
 
 	// --- other players and teams, by their ids ---
 	// Lists show who they find here. They ask for the others, and refresh when MEMBER_DATA_LOAD or TEAM_DATA_LOAD is posted
@@ -44,6 +66,22 @@ public:
 	// --- pictures; those of connected accounts come later, after another one ---
 	static void GetMemberAvatar(int memberId, int avatarId, const std::string& avatarUrl, Action<Sprite*> onLoaded);
 	static void GetMyAvatar(Action<Sprite*> onLoaded);
-	// The team's emblem; null without one.
+	// The team's emblem.
 	static Sprite* GetMyTeamAvatar();
+
+protected:
+	void OnCreate() override;
+	void OnDestroy() override;
+
+private:
+	void OnAfterLogin(std::shared_ptr<APIResultBase> result, bool loginCloud);
+	void OnAfterChooseData();
+	void OnAcceptOrReject(bool accept);
+	void OnTeamEdit();
+	void OnRolesChanged();
+	void OnLogout();
+	void OnNewMsgRecievedEvent(std::shared_ptr<MessageData> msgData);
+	void OnGetCurrentMsgEvent(std::vector<std::shared_ptr<MessageData>> messages);
+
+	COMPONENT(SocialManager, SingletonPersistent<SocialManager>)
 };

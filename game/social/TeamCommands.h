@@ -6,14 +6,151 @@
 #include "game/social/TeamData.h"
 
 #include <map>
+#include <memory>
 #include <vector>
 
-// The commands about teams and other players.
+// The commands about teams and other players. Who uses them from more than one place finds them in Social::API.
+
+// With who acts.
+struct TeamCommand : APIBase {
+protected:
+	explicit TeamCommand(const std::string& protocol);
+};
+
+// Nothing but its own fields.
+struct BareTeamCommand : APIBase {
+protected:
+	explicit BareTeamCommand(const std::string& protocol) : APIBase(protocol) { data.clear(); }
+};
+
+// --- the player's own team ---
+
+struct APICreateTeam : TeamCommand {
+	explicit APICreateTeam(const TeamData& team);
+};
+
+struct APITeamEdit : TeamCommand {
+	explicit APITeamEdit(const TeamData& team);
+};
+
+struct APITeamMe : TeamCommand {
+	APITeamMe() : TeamCommand("team_me") {}
+};
+
+// A team and its members. For "team_me", neither is there without a team.
+struct APITeamInfoResult : APIResultBase {
+	std::shared_ptr<TeamData> teamDatas;
+	std::shared_ptr<std::vector<MemberData>> memberDatas;
+
+protected:
+	void Read(const Json& answer) override;
+};
+
+struct APITeamJoin : TeamCommand {
+	explicit APITeamJoin(int team_id) : TeamCommand("team_join") {
+		AddField("team_id", team_id);
+		AddField("confirmed", 1);
+	}
+};
+
+struct APITeamLeave : TeamCommand {
+	explicit APITeamLeave(int team_id) : TeamCommand("team_leave") {
+		AddField("team_id", team_id);
+		AddField("confirmed", 1);
+	}
+};
+
+// The player no longer asks to be let in.
+struct APITeamCancel : TeamCommand {
+	explicit APITeamCancel(int team_id) : TeamCommand("team_request_cancel") {
+		AddField("team_id", team_id);
+		AddField("confirmed", 1);
+	}
+};
+
+// --- finding one ---
+
+struct APITeamGetInfo : TeamCommand {
+	explicit APITeamGetInfo(int team_id) : TeamCommand("team_get_info") { AddField("team_id", team_id); }
+};
+
+struct APITeamSearch : TeamCommand {
+	APITeamSearch(const std::string& name, int page) : TeamCommand("team_search") {
+		AddField("name", name);
+		AddField("page", page);
+	}
+};
+
+// Teams that would suit the player.
+struct APITeamOfferJoin : TeamCommand {
+	APITeamOfferJoin() : TeamCommand("team_offer_join") {}
+};
+
+// Teams that have invited the player, with their words.
+struct APITeamOfferJoinInvite : TeamCommand {
+	APITeamOfferJoinInvite() : TeamCommand("team_offer_join_invite_with_msg") {}
+};
+
+// The best ones. The first page is 0.
+struct APITeamTopGlobal : TeamCommand {
+	explicit APITeamTopGlobal(int page = 0) : TeamCommand("team_top_global") { AddField("page", page); }
+};
+
+struct APITeamTopCountry : TeamCommand {
+	APITeamTopCountry(const std::string& country, int page) : TeamCommand("team_top_country") {
+		AddField("page", page);
+		AddField("country", country);
+	}
+};
+
+// What each of these five finds.
+struct APITeamListResult : APIResultBase {
+	std::vector<TeamData> teamDatas;
+
+protected:
+	void Read(const Json&) override { Fill(teamDatas, dataJArray); }
+};
+
+// --- those who lead it ---
+
+// Answers a player who has asked to be let in.
+struct APITeamRequestAccept : APIBase {
+	APITeamRequestAccept(int user_id_request, int team_id) : APIBase("team_request_accept") {
+		AddUserInfoParams();
+		AddField("user_id_request", user_id_request);
+		AddField("team_id", team_id);
+	}
+};
+
+struct APITeamRequestReject : APIBase {
+	APITeamRequestReject(int user_id_request, int team_id) : APIBase("team_request_reject") {
+		AddUserInfoParams();
+		AddField("user_id_request", user_id_request);
+		AddField("team_id", team_id);
+	}
+};
+
+// user_id does it to moderator_user_id.
+struct APITeamMemberCommand : BareTeamCommand {
+	APITeamMemberCommand(const std::string& protocol, int team_id, int user_id, int moderator_user_id) : BareTeamCommand(protocol) {
+		AddField("team_id", team_id);
+		AddField("user_id", user_id);
+		AddField("moderator_user_id", moderator_user_id);
+	}
+};
+
+struct APITeamInviteMember : BareTeamCommand {
+	APITeamInviteMember(int team_id, int user_id, const std::string& msg, int invite_user_id) : BareTeamCommand("team_invite_member_with_msg") {
+		AddField("team_id", team_id);
+		AddField("user_id", user_id);
+		AddField("msg", msg);
+		AddField("invite_user_id", invite_user_id);
+	}
+};
 
 // Whom the team has invited; user_id asks.
-struct APITeamGetInviting : APIBase {
-	APITeamGetInviting(int team_id, int user_id) : APIBase("team_invite_get_inviting") {
-		data.clear();
+struct APITeamGetInviting : BareTeamCommand {
+	APITeamGetInviting(int team_id, int user_id) : BareTeamCommand("team_invite_get_inviting") {
 		AddField("team_id", team_id);
 		AddField("user_id", user_id);
 	}
@@ -26,7 +163,43 @@ protected:
 	void Read(const Json&) override { Fill(userIds, dataJArray); }
 };
 
-// The ids are a JSON list.
+// --- calls for help; the live connection sends most of them ---
+
+// The player may ask again sooner, or at once. type is a MESSAGE_TYPE.
+struct APITeamRequestSpeedUp : BareTeamCommand {
+	APITeamRequestSpeedUp(int user_id, int type, bool is_reset) : BareTeamCommand("team_request_wait_speedup") {
+		AddField("user_id", user_id);
+		AddField("type", type);
+		AddField("is_reset", is_reset ? "1" : "0");
+	}
+};
+
+struct APITeamSendRequestHeart : APIBase {
+	APITeamSendRequestHeart(int user_id, int team_id) : APIBase("team_send_request_heart") {
+		AddField("user_id", user_id);
+		AddField("team_id", team_id);
+	}
+};
+
+struct APITeamSendRequestCoin : APIBase {
+	APITeamSendRequestCoin(int user_id, int team_id, int rest_id) : APIBase("team_send_request_coin") {
+		AddField("user_id", user_id);
+		AddField("team_id", team_id);
+		AddField("rest_id", rest_id);
+	}
+};
+
+// What a team mate gives who has opened a restaurant. request_id is the chat's entry.
+struct APITeamClaimSystemGift : APIBase {
+	APITeamClaimSystemGift(int team_id, int request_id);
+};
+
+struct APITeamChatMsgSystem : APIBase {
+	APITeamChatMsgSystem();
+};
+
+// --- others, by their ids, which are a JSON list ---
+
 struct APIUserInfoGetList : APIBase {
 	explicit APIUserInfoGetList(const std::string& user_ids) : APIBase("user_info_get_list") {
 		AddUserInfoParams();

@@ -21,7 +21,6 @@
 #include "game/server/APIHandler.h"
 #include "game/server/APIServerManager.h"
 #include "game/shop/screens/StoreController.h"
-#include "game/social/SocialManager.h"
 #include "game/start/GameManager.h"
 #include "game/start/LevelCommands.h"
 #include "game/start/PopupCommands.h"
@@ -146,9 +145,7 @@ void ConnectRooms() {
 	APIServerManager::isChangingScene = [] { return bool(LoadingController::Instance()); };
 	Join(EventManager::onAfterChooseDataEvent, &StoreController::ResetRecommendTab);
 	Join(EventManager::onLogoutEvent, &StoreController::ResetRecommendTab);
-	Join(EventManager::onLogoutEvent, &SocialManager::ForgetOthers);
 	Join(EventManager::onLogoutEvent, &APIEventManager::ForgetPlayer);
-	Join(EventManager::onUserChangeProfile, &SocialManager::ReloadMyProfileData);
 	ConnectLessons();
 	AddPopupCommands();
 	AddLevelCommands();

@@ -68,7 +68,7 @@ void WorldMapUIController::BindButtons() {
 	btnHappiness->onClick.Add(this, &WorldMapUIController::OnClickButtonHappiness);
 	btnSpin->onClick.Add(this, &WorldMapUIController::OnClickBtnSpin);
 	btnBook->onClick.Add(this, &WorldMapUIController::OnClickBtnBook);
-	btnSocialController->onClick.Add(this, &WorldMapUIController::OnClickButtonSocial);
+	btnSocialController->onClick.Add(Action<>(this, [this] { OnClickButtonSocial(); }));
 	btnRate->onClick.Add(Action<>(this, [this] { OnClickButtonRate(true); }));
 }
 
@@ -87,6 +87,7 @@ void WorldMapUIController::UpdateButtons() {
 	CheckShowBtnSpin();
 	CheckShowBtnEventCL();
 	UpdateWorldTourButton();
+	UpdateSocialButton();
 }
 
 void WorldMapUIController::LeaveRoomForNotch() {

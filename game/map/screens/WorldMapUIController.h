@@ -38,7 +38,8 @@ public:
 	void OnClickButtonHappiness();
 	void OnClickBtnBook();
 	void OnClickBtnSpin();
-	void OnClickButtonSocial();
+	// The map's chain may go on once the popup is closed. From a daily quest it opens where the team helps.
+	void OnClickButtonSocial(bool isShowPopupList = false, bool openFromDailyQuest = false);
 	// From the map it asks how the player likes the game; from a lesson it leads to the app's page.
 	void OnClickButtonRate(bool isFromMap);
 
@@ -87,6 +88,8 @@ public:
 	void UpdateListEventPopupButtons();
 	// tour
 	void UpdateWorldTourButton();
+	// social
+	void UpdateSocialButton();
 	// services: the number of messages in the inbox
 	void UpdateMenuNotePoint(int count);
 

@@ -162,7 +162,7 @@ void DailyQuestManager::OnTaskAction(DailyQuestAction action, const DailyQuestMo
 	case DailyQuestAction::SEND_HEART:
 	case DailyQuestAction::SEND_COIN:
 		if (WorldMapUIController* buttons = WorldMapUIController::Instance()) {
-			buttons->OnClickButtonSocial();
+			buttons->OnClickButtonSocial(false, true);
 		}
 		break;
 	case DailyQuestAction::PLAY_WKZ_LEVEL:

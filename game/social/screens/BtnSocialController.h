@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine/core/Component.h"
+#include "game/social/MessageData.h"
+
+#include <memory>
+
+class Button;
+class MsgIndicatorController;
+
+// The map's button to teams and friends. A red dot tells that team mates have written.
+class BtnSocialController : public Component {
+public:
+	// isShowPopupList: the map's chain goes on once the popup is closed. From a daily quest it opens where the team helps.
+	void OnClickBtnSocial(bool isShowPopupList = false, bool openFromDailyQuest = false);
+	void UpdateRedDot();
+	// When teams open.
+	void ShowPopupUnlock();
+	void SetActiveBtn(bool active);
+
+protected:
+	void OnEnable() override;
+	void OnDisable() override;
+
+private:
+	void OnTeamGetCurrentMsg(std::vector<std::shared_ptr<MessageData>>) { UpdateRedDot(); }
+	void OnNewMsgEvent(std::shared_ptr<MessageData>) { UpdateRedDot(); }
+
+	Ref<Button> btnSocial;
+	Ref<Node> redDot;
+
+	COMPONENT(BtnSocialController, Component, btnSocial, redDot)
+};

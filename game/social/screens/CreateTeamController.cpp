@@ -1,0 +1,102 @@
+#include "game/social/screens/CreateTeamController.h"
+
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "game/analytics/GameAnalyticManager.h"
+#include "game/data/DataCurrency.h"
+#include "game/data/DataManager.h"
+#include "game/data/GameConfigManager.h"
+#include "game/data/GameUtils.Rules.h"
+#include "game/map/APILevelSupport.h"
+#include "game/server/APIHandler.h"
+#include "game/server/ProfileManager.h"
+#include "game/shop/UIUtils.Shop.h"
+#include "game/social/GuildQuestManager.h"
+#include "game/social/SocialManager.h"
+#include "game/social/TableSocial.h"
+#include "game/social/TeamCommands.h"
+#include "game/social/UIUtils.Social.h"
+#include "game/social/screens/SocialAvatarController.h"
+#include "game/social/screens/SocialController.h"
+#include "game/social/screens/TeamForm.h"
+#include "game/ui/popups/MessageBoxData.h"
+#include "game/ui/popups/UIUtils.h"
+#include "game/ui/screens/TipText.h"
+
+REGISTER(CreateTeamController)
+
+static int GetPrice() {
+	auto table = GameConfigManager::Get<TableSocial>();
+	return table ? table->costGemCreateTeam : TableSocial().costGemCreateTeam;
+}
+
+void CreateTeamController::OnStart() {
+	btnAvatar->onClick.Add(this, &CreateTeamController::OnClickBtnAvatar);
+	btnCreate->onClick.Add(this, &CreateTeamController::OnClickBtnCreate);
+	txtCost->SetText(GetPrice());
+}
+
+void CreateTeamController::Open(const std::any& data) {
+	form = node->Get<TeamForm>();
+	auto team = std::any_cast<std::shared_ptr<TeamData>>(&data);
+	form->Show(team && *team ? *team : form->GetData());
+}
+
+void CreateTeamController::OnClickBtnAvatar() {
+	SocialController::HideBack();
+	SocialAvatarController::Open(form->GetData(), true);
+}
+
+void CreateTeamController::OnClickBtnCreate() {
+	if (!form->Check(btnCreate)) {
+		return;
+	}
+	const int missing = GetPrice() - DataManager::GetDataCurrency()->GetGems();
+	if (!GameUtils::HasInternet()) {
+		UIUtils::NoInternetNotice();
+	} else if (ProfileManager::NeedShowChangeProfile()) {
+		AskForName();
+	} else if (missing > 0) {
+		UIUtils::OpenSmallIAP(missing);
+	} else {
+		Send();
+	}
+}
+
+// The team waits meanwhile.
+void CreateTeamController::AskForName() {
+	TipText::Create(btnCreate->node, TipDirection::Up, "Social/TipText_need_change_user_name", {.onEnd = {this, [this] {
+		const SocialTabData form{.tab = SOCIAL_TAB::CREATE_TEAM, .data = this->form->GetData()};
+		SocialController::HideBack();
+		APILevelSupport::ShowPopupProfile([form] { UIUtils::OpenSocial(form); });
+	}}});
+}
+
+void CreateTeamController::Send() {
+	UIUtils::ShowLoadIndicator(SocialController::LOAD_INDICATOR_TIME);
+	auto refuse = [this] {
+		UIUtils::HideLoadIndicator();
+		TipText::Create(btnCreate->node, TipDirection::Up, "Social/UNEXPECTED_ERROR_MSG");
+	};
+	APIHandler::SendPost(APICreateTeam(*form->GetData()), [](std::shared_ptr<APIResultBase> answer) {
+		UIUtils::HideLoadIndicator();
+		if (answer->IsSucessRequest()) {
+			UIUtils::ShowLoadIndicator(SocialController::LOAD_INDICATOR_TIME);
+			SocialManager::LoadTeamDatas(&CreateTeamController::OnCreated);
+		} else {
+			UIUtils::ShowMsgBox({.message = answer->GetMessage(), .yesText = "OK"});
+		}
+	}, APIHandler::Failed({this, refuse}));
+}
+
+// Whatever has become of the popup meanwhile.
+void CreateTeamController::OnCreated() {
+	UIUtils::HideLoadIndicator();
+	Social::Guild::GuildQuestManager::NewTeamDataEvent();
+	DataManager::GetDataCurrency()->CostGem(GetPrice(), {{"change_type", "CREATE_TEAM_SOCIAL"}, {"change_location", "MAP"}});
+	GameAnalyticManager::TrackEvent("TeamCreate");
+	if (SocialManager::IsJoinTeam()) {
+		UIUtils::OpenSocialPopup();
+	}
+}

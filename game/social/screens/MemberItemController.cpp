@@ -1,0 +1,64 @@
+#include "game/social/screens/MemberItemController.h"
+
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "game/data/ResourceManager.h"
+#include "game/server/DataLoginUtils.h"
+#include "game/social/GuildQuestManager.h"
+#include "game/social/SocialResouces.h"
+#include "game/social/screens/RankMark.h"
+#include "game/ui/popups/UIUtils.h"
+
+using Social::Guild::GuildQuestManager;
+
+REGISTER(MemberItemController)
+
+void MemberItemController::OnCreate() {
+	if (btnAction) {
+		btnAction->onClick.Add(Action<>(this, [this] { onClickCallBack(); }));
+	}
+}
+
+void MemberItemController::Init(const MemberData& data, int rank, bool leader, bool moderator) {
+	memberData = data;
+	txtName->SetText(data.name);
+	txtHelpPoints->SetText(data.GetHelpPoint());
+	txtStars->SetText(data.star);
+	ShowRankMark(rank, imgRank, imgRankNormal, txtRank, medals);
+	imgLeader->SetActive(leader);
+	if (moderatorBanner) {
+		moderatorBanner->SetActive(moderator && !leader);
+	}
+	if (imgBG) {
+		imgBG->SetColor(data.id == DataLoginUtils::GetSyncUserId() ? UIUtils::HexToColor("FDED91") : Color32(255, 255, 255, 255));
+	}
+	// The role stands below the name.
+	txtName->node->SetAnchoredPosition({txtName->node->GetAnchoredPosition().x, leader || moderator ? 20.f : 5.f});
+	SocialResouces::GetMemberAvatar(data, {this, [this, id = data.id](Sprite* face) {
+		if (memberData.id == id && imgAvatar && face) { // the row may show somebody else when it arrives
+			imgAvatar->SetSprite(face);
+		}
+	}});
+	ShowScore();
+}
+
+// Points in the team quest while one runs, else stars.
+void MemberItemController::ShowScore() {
+	const auto& quest = GuildQuestManager::currentGuildQuest;
+	if (scoreEventRoot) {
+		scoreEventRoot->SetActive(bool(quest));
+	}
+	if (starRoot) {
+		starRoot->SetActive(!quest);
+	}
+	if (!quest) {
+		return;
+	}
+	if (imgTarget) {
+		ResourceManager::LoadSpriteFromCommonAtlas(GuildQuestManager::GetIconName(quest->count_by), {this, [this](Sprite* sprite) { imgTarget->SetSprite(sprite); }});
+	}
+	if (txtScoreEvent) {
+		txtScoreEvent->SetText(memberData.event_score);
+	}
+}

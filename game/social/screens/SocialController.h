@@ -1,0 +1,70 @@
+#pragma once
+
+#include "game/social/SocialTabData.h"
+#include "game/ui/popups/UIPopWindows.h"
+
+#include <memory>
+
+class Image;
+class SocialBtn;
+class SocialTabController;
+struct TeamData;
+
+// The popup of teams and friends, with a tab for each thing to do there. It stays in memory; starting a level ends it.
+// A screen that opens a popup of its own closes this one first, with HideBack, and opens it again afterwards: UIUtils::OpenSocial.
+class SocialController : public UIPopWindows {
+public:
+	// Colours of places in lists: the first three, and all others.
+	static constexpr const char* medalColors[] = {"9C472B", "576A8B", "A75D0A"};
+	static constexpr const char* rankColor = "9B4528";
+	static constexpr float LOAD_INDICATOR_TIME = 5; // seconds
+
+	// Null when there is none. It may be hidden.
+	static SocialController* GetInstance() { return Instance; }
+	// Nothing happens when it isn't seen.
+	static void HideBack();
+
+	void OpenTab(const SocialTabData& data);
+	void OpenTab(SOCIAL_TAB chosen) { OpenTab(SocialTabData{.tab = chosen}); }
+	SOCIAL_TAB GetCurrentTab() const { return currentTab; }
+
+	void OnShow() override;
+	void OnClickBtnClose() override;
+	void OnClickBtnOutSide() override { OnClickBtnClose(); }
+
+protected:
+	void OnCreate() override;
+	void OnStart() override;
+	void OnDestroy() override;
+
+private:
+	void InitData();
+	void ShowLayout();
+	void OnClickBtnSocial(SOCIAL_TAB chosen, const std::any& data);
+	void ShowBtn(SOCIAL_TAB chosen);
+	void ShowHint(SOCIAL_TAB chosen);
+	void TellWhoJoined();
+	void OnTeamData(std::shared_ptr<TeamData> oldData, std::shared_ptr<TeamData> newData);
+
+	static inline Ref<SocialController> Instance;
+	bool haveJoinedTeam = false;
+	SOCIAL_TAB currentTab = SOCIAL_TAB::CHAT;
+
+	std::vector<Ref<SocialBtn>> socialButtons;
+	std::vector<Ref<SocialTabController>> listSocialTab;
+	Color btnTextColor_Select;
+	Color btnTextColor_UnSelect;
+	Ref<Node> flyParent; // where tips rise
+	// The head, with a team and without one.
+	Ref<Node> objJoined;
+	Ref<Node> notJoin;
+	Ref<Text> txtTeamName;
+	Ref<Image> imgAvatar;
+	Ref<SocialBtn> btnChat;
+	Ref<SocialBtn> btnMyTeam;
+	Ref<SocialBtn> btnCreateTeam;
+	Ref<SocialBtn> btnJoinTeam;
+
+	COMPONENT(SocialController, UIPopWindows, socialButtons, listSocialTab, btnTextColor_Select, btnTextColor_UnSelect, flyParent, objJoined, notJoin,
+		txtTeamName, imgAvatar, btnChat, btnMyTeam, btnCreateTeam, btnJoinTeam)
+};

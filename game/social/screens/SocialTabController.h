@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/core/Component.h"
+#include "game/social/SocialTabData.h"
+
+// A tab of the social popup. That calls these; a tab does only what it needs.
+class SocialTabController : public Component {
+public:
+	SOCIAL_TAB tab = SOCIAL_TAB::DEFAULT;
+
+	// The player has chosen it. The data are what the popup was opened with, or a new team.
+	virtual void Open([[maybe_unused]] const std::any& data) { Init(); }
+	virtual void Init() {}
+	// Another tab may have been chosen, or the popup goes: whatever lies above the tab closes.
+	virtual void HideBubbles() {}
+	virtual void OnPopupClosed() {}
+	// The player's team isn't the same any more.
+	virtual void ResetData() {}
+
+	COMPONENT(SocialTabController, Component, tab)
+};

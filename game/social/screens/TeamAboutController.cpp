@@ -1,0 +1,100 @@
+#include "game/social/screens/TeamAboutController.h"
+
+#include "engine/ui/Image.h"
+#include "game/analytics/GameAnalyticManager.h"
+#include "game/data/GameUtils.Rules.h"
+#include "game/server/APIHandler.h"
+#include "game/server/DataLoginUtils.h"
+#include "game/social/API.h"
+#include "game/social/SocialManager.h"
+#include "game/social/SocialResouces.h"
+#include "game/social/TeamCommands.h"
+#include "game/social/UIUtils.Social.h"
+#include "game/social/screens/TeamTexts.h"
+#include "game/ui/popups/MessageBoxData.h"
+#include "game/ui/popups/PopupManager.h"
+#include "game/ui/popups/UIConstants.h"
+#include "game/ui/popups/UIUtils.h"
+
+REGISTER(TeamAboutController)
+
+void TeamAboutController::OnStart() {
+	btnEdit->onClick.Add(this, &TeamAboutController::OnClickBtnEdit);
+	btnLeave->onClick.Add(this, &TeamAboutController::OnClickBtnLeave);
+}
+
+void TeamAboutController::OnShow() {
+	Base::OnShow();
+	teamData = SocialManager::GetMyTeamData2();
+	UpdateUi();
+	btnEdit->node->SetActive(teamData->owner_id == DataLoginUtils::GetSyncUserId());
+	if (SocialManager::IsJoinTeam()) {
+		Init();
+	}
+}
+
+// The server may know newer numbers.
+void TeamAboutController::Init() {
+	UIUtils::ShowLoadIndicator(5);
+	Social::API::FetchTeamInfo(teamData->id, {this, [this](std::shared_ptr<TeamData> team, std::shared_ptr<std::vector<MemberData>>) {
+		UIUtils::HideLoadIndicator();
+		if (team) {
+			teamData = team;
+			UpdateUi();
+		}
+	}});
+}
+
+void TeamAboutController::UpdateUi() {
+	txtName->SetText(teamData->name);
+	txtDes->SetText(teamData->description);
+	txtMembers->SetText(TeamTexts::GetMembers(teamData->member));
+	imgAvatar->SetSprite(SocialResouces::GetTeamAvatarSprite(teamData->avatar_id));
+	txtScore.txtEnd->SetText(teamData->score);
+	txtHelpPoints.txtEnd->SetText(teamData->GetTotalAssistPoints());
+	txtType.txtEnd->SetText(TeamTexts::GetType(teamData->type));
+	txtRequireStars.txtEnd->SetText(teamData->require_star);
+	for (TextDot* line : {&txtScore, &txtType, &txtHelpPoints, &txtRequireStars}) {
+		line->UpdateUI();
+	}
+}
+
+void TeamAboutController::OnClickBtnEdit() {
+	onHideCallBack = {};
+	OnClickBtnClose();
+	PopupManager::OpenPopupWindows(UIConstants::UITeamEdit, {.args = std::make_shared<TeamData>(*SocialManager::GetMyTeamData2())});
+}
+
+// --- leaving; the window is closed before the player has answered, so nothing of this belongs to it ---
+
+static void OnLeft() {
+	UIUtils::HideLoadIndicator();
+	SocialManager::ResetData();
+	UIUtils::OpenSocial({.tab = SOCIAL_TAB::CREATE_TEAM, .data = std::make_shared<TeamData>()});
+	GameAnalyticManager::TrackEvent("TeamLeft");
+}
+
+static void LeaveTeam(int team) {
+	if (!GameUtils::HasInternet()) {
+		UIUtils::NoInternetNotice();
+		return;
+	}
+	UIUtils::ShowLoadIndicator(5);
+	APIHandler::SendPost(APITeamLeave(team), [](std::shared_ptr<APIResultBase> answer) {
+		if (answer->IsSucessRequest()) {
+			SocialManager::LoadTeamDatas(&OnLeft);
+		}
+	}, APIHandler::Failed([] { UIUtils::HideLoadIndicator(); }));
+}
+
+void TeamAboutController::OnClickBtnLeave() {
+	if (!GameUtils::HasInternet()) {
+		UIUtils::NoInternetNotice();
+		return;
+	}
+	auto leave = [team = teamData->id] { LeaveTeam(team); };
+	auto comeBack = [onHide = std::exchange(onHideCallBack, {})] { PopupManager::OpenPopupWindows(UIConstants::UITeamAbout, {.onHideCallBack = onHide}); };
+	OnClickBtnClose();
+	UIUtils::ShowMsgBox({.chooseYes = leave, .chooseNo = comeBack, .chooseOutside = comeBack, .chooseClose = comeBack, .message = "Social/msgbox_leave_team_msg",
+		.title = "Social/msgbox_leave_team_title", .yesText = "Social/msgbox_leave_team_yes", .noText = "Social/msgbox_leave_team_no"});
+}

@@ -1,0 +1,66 @@
+#include "game/social/screens/TeamEditController.h"
+
+#include "game/data/GameUtils.Rules.h"
+#include "game/server/APIHandler.h"
+#include "game/social/SocialManager.h"
+#include "game/social/TeamCommands.h"
+#include "game/social/UIUtils.Social.h"
+#include "game/social/screens/SocialAvatarController.h"
+#include "game/social/screens/TeamForm.h"
+#include "game/ui/popups/UIUtils.h"
+#include "game/ui/screens/TipText.h"
+
+REGISTER(TeamEditController)
+
+void TeamEditController::OnStart() {
+	btnAvatar->onClick.Add(this, &TeamEditController::OnClickBtnAvatar);
+	btnConfirm->onClick.Add(this, &TeamEditController::OnClickBtnConfirm);
+}
+
+void TeamEditController::OnShow() {
+	Base::OnShow();
+	if (auto* team = GetArgs<std::shared_ptr<TeamData>>()) {
+		node->Get<TeamForm>()->Show(*team);
+	}
+}
+
+// The picker brings this window back, with all that was changed.
+void TeamEditController::OnClickBtnAvatar() {
+	const auto team = node->Get<TeamForm>()->GetData();
+	onHideCallBack = {};
+	Base::OnClickBtnClose();
+	SocialAvatarController::Open(team, false);
+}
+
+void TeamEditController::OnClickBtnConfirm() {
+	TeamForm* form = node->Get<TeamForm>();
+	if (!form->Check(btnConfirm)) {
+		return;
+	}
+	if (!GameUtils::HasInternet()) {
+		UIUtils::NoInternetNotice();
+		return;
+	}
+	UIUtils::ShowLoadIndicator(5);
+	APIHandler::SendPost(APITeamEdit(*form->GetData()), {this, [this](std::shared_ptr<APIResultBase> answer) {
+		if (!answer->IsSucessRequest()) {
+			OnRefused();
+			return;
+		}
+		SocialManager::ClearMyTeamDataFromDict();
+		SocialManager::LoadTeamDatas({this, [this] {
+			UIUtils::HideLoadIndicator();
+			OnClickBtnClose();
+		}});
+	}}, APIHandler::Failed({this, &TeamEditController::OnRefused}));
+}
+
+void TeamEditController::OnRefused() {
+	UIUtils::HideLoadIndicator();
+	TipText::Create(btnConfirm->node, TipDirection::Up, "Social/UNEXPECTED_ERROR_MSG");
+}
+
+void TeamEditController::OnClickBtnClose() {
+	Base::OnClickBtnClose();
+	UIUtils::OpenSocial(SOCIAL_TAB::MY_TEAM);
+}

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "game/ui/popups/UIPopWindows.h"
+
+class TeamForm;
+
+// Changes what the player's team tells about itself. It works on a copy until the server has agreed.
+class TeamEditController : public UIPopWindows {
+public:
+	void OnShow() override;
+	void OnClickBtnClose() override;
+	void OnClickBtnOutSide() override { OnClickBtnClose(); }
+
+protected:
+	void OnStart() override;
+
+private:
+	void OnClickBtnAvatar();
+	void OnClickBtnConfirm();
+	void OnRefused();
+
+	Ref<Button> btnAvatar;
+	Ref<Button> btnConfirm;
+
+	COMPONENT(TeamEditController, UIPopWindows, btnAvatar, btnConfirm)
+};

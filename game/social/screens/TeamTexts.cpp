@@ -1,0 +1,22 @@
+#include "game/social/screens/TeamTexts.h"
+
+#include "engine/ui/Button.h"
+#include "game/data/GameConfigManager.h"
+#include "game/social/TEAM_TYPE.h"
+#include "game/social/TableSocial.h"
+#include "game/ui/screens/TipText.h"
+#include "game/ui/texts/I18nExtension.h"
+
+std::string TeamTexts::GetMembers(int count) {
+	auto table = GameConfigManager::Get<TableSocial>();
+	return std::to_string(count) + "/" + std::to_string(table ? table->totalMemberInTeam : TableSocial().totalMemberInTeam);
+}
+
+std::string TeamTexts::GetType(int type) {
+	return I18nExtension::GetTextI18n(type == int(TEAM_TYPE::CLOSED) ? "Social/TEAM_TYPE_PRIVATE" : "Social/TEAM_TYPE_PUBLIC");
+}
+
+void TeamTexts::Refuse(Button* button, const std::string& key) {
+	button->SetInteractable(false);
+	TipText::Create(button->node, TipDirection::Up, key, {.onEnd = {button, [button] { button->SetInteractable(true); }}});
+}

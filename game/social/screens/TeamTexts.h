@@ -1,0 +1,15 @@
+#pragma once
+
+#include <string>
+
+class Button;
+
+// What the screens of teams say in the same way.
+namespace TeamTexts {
+	// "24/50"
+	std::string GetMembers(int count);
+	// Who may join: a TEAM_TYPE.
+	std::string GetType(int type);
+	// A tip above the button, which takes no taps until it is gone.
+	void Refuse(Button* button, const std::string& key);
+}

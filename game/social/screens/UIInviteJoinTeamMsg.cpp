@@ -1,0 +1,63 @@
+#include "game/social/screens/UIInviteJoinTeamMsg.h"
+
+#include "engine/ui/Image.h"
+#include "engine/ui/InputField.h"
+#include "engine/values/Strings.h"
+#include "game/data/GameUtils.Rules.h"
+#include "game/data/GameUtils.Texts.h"
+#include "game/server/DataLoginUtils.h"
+#include "game/social/API.h"
+#include "game/social/SocialResouces.h"
+#include "game/ui/popups/UIUtils.h"
+#include "game/ui/screens/TipText.h"
+#include "game/ui/texts/I18nExtension.h"
+
+REGISTER(UIInviteJoinTeamMsg)
+
+void UIInviteJoinTeamMsg::OnStart() {
+	btnInvite->onClick.Add(this, &UIInviteJoinTeamMsg::OnClickBtnInvite);
+	btnEdit->onClick.Add(this, &UIInviteJoinTeamMsg::OnClickBtnEdit);
+	inputField->onChanged.Add(this, &UIInviteJoinTeamMsg::OnValidInputField);
+}
+
+void UIInviteJoinTeamMsg::Init(std::shared_ptr<TeamData> team, int userId, Action<bool> onFinish) {
+	teamData = team ? team : std::make_shared<TeamData>();
+	inviteUserId = userId;
+	callBack = onFinish;
+	imgTeam->SetSprite(SocialResouces::GetTeamAvatarSprite(teamData->avatar_id));
+	txtName->SetText(teamData->name);
+	inputField->SetText(I18nExtension::GetTextI18n("Social/invite_message_default"));
+}
+
+void UIInviteJoinTeamMsg::OnValidInputField(const std::string& text) {
+	const std::string plain = GameUtils::RemoveEmoji(text);
+	if (plain != text) {
+		inputField->SetText(plain);
+	}
+}
+
+void UIInviteJoinTeamMsg::OnClickBtnEdit() {
+	inputField->Focus();
+	inputField->SelectAll();
+}
+
+void UIInviteJoinTeamMsg::OnClickBtnInvite() {
+	if (!GameUtils::HasInternet()) {
+		UIUtils::NoInternetNotice();
+		return;
+	}
+	if (!teamData) {
+		return;
+	}
+	UIUtils::ShowLoadIndicator(5);
+	Social::API::InviteMemberToTeam(DataLoginUtils::GetSyncUserId(), teamData->id, inviteUserId, Strings::Trim(inputField->GetText()),
+		{this, [this](bool isSent, const std::string& message) {
+			UIUtils::HideLoadIndicator();
+			callBack(isSent);
+			if (isSent) {
+				OnClickBtnClose();
+			} else {
+				TipText::Create(btnInvite->node, TipDirection::Up, message);
+			}
+		}});
+}

@@ -1,0 +1,122 @@
+#include "game/social/screens/UISocialInviteJoinTeam.h"
+
+#include "engine/ui/Image.h"
+#include "game/data/GameUtils.Rules.h"
+#include "game/foundation/EventManager.h"
+#include "game/map/APILevelSupport.h"
+#include "game/server/ProfileManager.h"
+#include "game/social/API.h"
+#include "game/social/GuildQuestManager.h"
+#include "game/social/SocialManager.h"
+#include "game/social/SocialResouces.h"
+#include "game/social/UIUtils.Social.h"
+#include "game/social/screens/TeamDetailController.h"
+#include "game/ui/popups/PopupManager.h"
+#include "game/ui/popups/UIConstants.h"
+#include "game/ui/popups/UIUtils.h"
+#include "game/ui/screens/TipText.h"
+#include "game/ui/texts/I18nExtension.h"
+
+namespace Social {
+	REGISTER(UISocialInviteJoinTeam)
+
+	void UISocialInviteJoinTeam::Open(std::shared_ptr<std::vector<TeamData>> teams, Action<> onHide) {
+		PopupManager::OpenPopupWindows(UIConstants::UISocialInvite, {.onHideCallBack = onHide, .onLoaded = [teams](UIPopWindows* popup) {
+			if (auto* invitations = dynamic_cast<UISocialInviteJoinTeam*>(popup)) {
+				invitations->Init(teams);
+			}
+		}});
+	}
+
+	void UISocialInviteJoinTeam::OnStart() {
+		btnNext->onClick.Add(Action<>(this, [this] { Turn(1); }));
+		btnPrev->onClick.Add(Action<>(this, [this] { Turn(-1); }));
+		btnInfor->onClick.Add(this, &UISocialInviteJoinTeam::OnClickBtnInfor);
+		btnAccept->onClick.Add(this, &UISocialInviteJoinTeam::OnClickBtnAccept);
+		btnDontShow->onClick.Add(this, &UISocialInviteJoinTeam::OnClickBtnDontShow);
+		EventManager::onTeamDataEvent.Add(this, &UISocialInviteJoinTeam::NewTeamDataEvent);
+	}
+
+	void UISocialInviteJoinTeam::OnDestroy() {
+		EventManager::onTeamDataEvent.Remove(this, &UISocialInviteJoinTeam::NewTeamDataEvent);
+		Base::OnDestroy();
+	}
+
+	void UISocialInviteJoinTeam::Init(std::shared_ptr<std::vector<TeamData>> data) {
+		listTeamOffer = data;
+		Turn(0);
+	}
+
+	void UISocialInviteJoinTeam::Turn(int way) {
+		const int count = listTeamOffer ? int(listTeamOffer->size()) : 0;
+		if (currentTeamIdx + way >= 0 && currentTeamIdx + way < count) {
+			currentTeamIdx += way;
+			InitItem((*listTeamOffer)[size_t(currentTeamIdx)]);
+		}
+		btnNext->node->SetActive(currentTeamIdx < count - 1);
+		btnPrev->node->SetActive(currentTeamIdx > 0);
+		txtCount->SetText(I18nExtension::GetTextI18n("Social/invite_message_count", {{"CURRENT", std::to_string(currentTeamIdx + 1)}, {"TOTAL", std::to_string(count)}}));
+	}
+
+	void UISocialInviteJoinTeam::InitItem(const TeamData& team) {
+		currentData = team;
+		txtName->SetText(team.name);
+		txtMsg->SetText(team.msg.empty() ? I18nExtension::GetTextI18n("Social/invitation_msg") : team.msg);
+		teamAvatar->SetSprite(SocialResouces::GetTeamAvatarSprite(team.avatar_id));
+	}
+
+	// --- buttons ---
+
+	void UISocialInviteJoinTeam::OnClickBtnInfor() {
+		if (GameUtils::HasInternet()) {
+			TeamDetailController::Visit(this, btnInfor->node, currentData.id, {.canJoin = false});
+		} else {
+			UIUtils::NoInternetNotice();
+		}
+	}
+
+	void UISocialInviteJoinTeam::OnClickBtnAccept() {
+		if (!GameUtils::HasInternet()) {
+			UIUtils::NoInternetNotice();
+			return;
+		}
+		if (ProfileManager::NeedShowChangeProfile()) {
+			APILevelSupport::ShowPopupProfile({});
+			return;
+		}
+		UIUtils::ShowLoadIndicator(5);
+		API::SendRequestJoin(currentData.id, [place = Ref<Node>(btnAccept->node)](bool isDone, const std::string& message) {
+			UIUtils::HideLoadIndicator();
+			if (!isDone) {
+				TipText::Create(place, TipDirection::Up, message.empty() ? "unexpected_error_msg" : message);
+				return;
+			}
+			SocialManager::needShowNotify = true;
+			SocialManager::LoadTeamDatas([] { Guild::GuildQuestManager::NewTeamDataEvent(); });
+		});
+	}
+
+	void UISocialInviteJoinTeam::OnClickBtnDontShow() {
+		checkDontShow->SetActive(!checkDontShow->IsActive());
+	}
+
+	void UISocialInviteJoinTeam::OnClickBtnClose() {
+		const bool isUnwanted = checkDontShow->IsActive();
+		Base::OnClickBtnClose();
+		if (isUnwanted) {
+			API::SetDontShowInvite();
+		}
+	}
+
+	// Only the first answer counts. The map's chain ends here: the team is what comes next.
+	void UISocialInviteJoinTeam::NewTeamDataEvent(std::shared_ptr<TeamData>, std::shared_ptr<TeamData>) {
+		if (std::exchange(isCallBack, true) || !SocialManager::IsJoinTeam()) {
+			return;
+		}
+		onHideCallBack = {};
+		Base::OnClickBtnClose();
+		if (!PopupManager::IsActivePopup(UIConstants::UITeamDetail)) {
+			UIUtils::OpenSocialPopup();
+		}
+	}
+}

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "game/social/TeamData.h"
+#include "game/social/screens/TopTeamTabs.h"
+
+#include <vector>
+
+// The best teams, by all stars of their members.
+class UISocialTopTeam : public TopTeamTabs {
+protected:
+	void Ask(bool isGlobal, int page) override;
+	int CountRows(bool isGlobal) const override { return int(teams[isGlobal].size()); }
+	ListRow* MakeRow(ListView* list, int index) override;
+
+private:
+	std::vector<TeamData> teams[2]; // of the country, and of the world
+
+	COMPONENT(UISocialTopTeam, TopTeamTabs)
+};

@@ -1,0 +1,29 @@
+#include "engine/ui/Button.h"
+#include "game/data/GameConfigManager.h"
+#include "game/data/GameUtils.Rules.h"
+#include "game/data/TableGlobal.h"
+#include "game/map/screens/WorldMapUIController.h"
+#include "game/social/screens/BtnSocialController.h"
+#include "game/tutorials/TutorialActions.h"
+
+// The restaurant where teams open makes the button appear; until then it tells when.
+void WorldMapUIController::UpdateSocialButton() {
+	btnSocialController->node->SetActive(GameUtils::IsRestaurantUnLocked(GameConfigManager::GetGlobal().socialCfg.RestID));
+}
+
+void WorldMapUIController::OnClickButtonSocial(bool isShowPopupList, bool openFromDailyQuest) {
+	if (auto* button = btnSocialController->node->Get<BtnSocialController>()) {
+		button->OnClickBtnSocial(isShowPopupList, openFromDailyQuest);
+	}
+}
+
+static void OpenTeams(bool isShowPopupList) {
+	if (WorldMapUIController* buttons = WorldMapUIController::Instance()) {
+		buttons->OnClickButtonSocial(isShowPopupList);
+	}
+}
+
+static const TutorialActions socialActions({
+	{"click_social", TutorialTap::FOCUS, [] { OpenTeams(false); }},
+	{"click_social", TutorialTap::BESIDE, [] { OpenTeams(true); }},
+});
