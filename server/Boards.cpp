@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <climits>
+#include <map>
 
 using namespace Server;
 using Boards::Board;
@@ -89,4 +90,21 @@ Boards::Place Boards::Find(Call& call, const Board& board, int player, int score
 		{board.contest, board.list, score, own["time"].Text(call.Time()), player});
 	auto isAbove = [score](const Row& regular) { return regular.score > score || score == 0; };
 	return {score, above["players"].Int() + int(std::ranges::count_if(GetRegulars(call, board), isAbove)) + 1};
+}
+
+std::vector<Boards::Team> Boards::RankTeams(Call& call, const Board& board) {
+	std::map<int, int64_t> scores;
+	for (const Json& row : call.database.Rows("SELECT m.team, SUM(s.score) AS score FROM scores s JOIN members m ON m.player = s.player"
+			 " WHERE s.contest = ? AND s.list = ? GROUP BY m.team", {board.contest, board.list}).Items()) {
+		scores[row["team"].Int()] += row["score"].Long();
+	}
+	for (const Json& row : call.database.Rows("SELECT m.team, p.regular FROM players p JOIN members m ON m.player = p.id WHERE p.regular > 0").Items()) {
+		scores[row["team"].Int()] += Regulars::GetScore(row["regular"].Int(), board.finalScore, board.time, call.now);
+	}
+	std::vector<Team> teams;
+	for (const auto& [id, score] : scores) {
+		teams.push_back({id, score});
+	}
+	std::ranges::stable_sort(teams, std::greater(), &Team::score);
+	return teams;
 }

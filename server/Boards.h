@@ -31,4 +31,11 @@ namespace Server::Boards {
 	};
 	// Whoever isn't on the list gets the place that this score would have.
 	Place Find(Call& call, const Board& board, int player, int score = 0);
+
+	struct Team {
+		int id;
+		int64_t score; // of all its members, also regulars
+	};
+	// Those in which somebody has a score, the best first.
+	std::vector<Team> RankTeams(Call& call, const Board& board);
 }

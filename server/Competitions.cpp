@@ -216,12 +216,6 @@ namespace {
 	}
 	REGISTER_COMMAND(TakeWin, "event_qm_add_multi")
 
-	// The first answer may have been lost, so a device can claim a gift again, at any time. On another one of the same player it
-	// would be a second gift. Older claims don't name theirs.
-	Json ClaimAgain(const Call& call, const std::string& device) {
-		return device.empty() || device == call.visitor.device ? "" : throw Refusal();
-	}
-
 	Json JoinCompetition(Call& call) {
 		const Json rival = FindRival(call, call.Int("event_id"));
 		if (rival["has_joined"].Int()) {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/storage/Json.h"
+#include "server/Call.h"
 
 namespace Server {
 	// The numbers by which the game knows what it is given.
@@ -13,5 +13,11 @@ namespace Server {
 			reward.Set("resId", -1);
 		}
 		return reward;
+	}
+
+	// The answer to whoever claims a gift that was claimed already. The first answer may have been lost, so the device that got it
+	// can do that at any time. On another one of the same player it would be a second gift. Older claims don't name theirs.
+	inline Json ClaimAgain(const Call& call, const std::string& device) {
+		return device.empty() || device == call.visitor.device ? "" : throw Refusal();
 	}
 }

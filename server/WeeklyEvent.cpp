@@ -78,20 +78,9 @@ namespace {
 	// --- teams ---
 
 	Json RankTeams(Call& call, const Event& event, int restaurant) {
-		const Boards::Board totals = GetBoard(event, restaurant, TOTAL);
-		std::map<int, int64_t> scores;
-		for (const Json& row : call.database.Rows("SELECT m.team, SUM(s.score) AS score FROM scores s JOIN members m ON m.player = s.player"
-				 " WHERE s.contest = ? AND s.list = ? GROUP BY m.team", {totals.contest, totals.list}).Items()) {
-			scores[row["team"].Int()] += row["score"].Long();
-		}
-		for (const Json& row : call.database.Rows("SELECT m.team, p.regular FROM players p JOIN members m ON m.player = p.id WHERE p.regular > 0").Items()) {
-			scores[row["team"].Int()] += Regulars::GetScore(row["regular"].Int(), TOTAL_SCORE, event.time, call.now);
-		}
-		std::vector<std::pair<int, int64_t>> teams(scores.begin(), scores.end());
-		std::ranges::stable_sort(teams, std::greater(), &std::pair<int, int64_t>::second);
 		Json rows = Json::List();
-		for (const auto& [team, score] : teams) {
-			rows.Add(Json::Object({{"team_id", team}, {"score", score}, {"rank", rows.Size() + 1}}));
+		for (const Boards::Team& team : Boards::RankTeams(call, GetBoard(event, restaurant, TOTAL))) {
+			rows.Add(Json::Object({{"team_id", team.id}, {"score", team.score}, {"rank", rows.Size() + 1}}));
 		}
 		return rows;
 	}

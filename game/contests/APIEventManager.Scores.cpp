@@ -1,9 +1,9 @@
 #include "engine/storage/Preferences.h"
 #include "game/contests/APIEventManager.h"
 #include "game/contests/APIScheduleBehavior.h"
-#include "game/contests/WaitingScores.h"
 #include "game/contests/WeeklyEventCommands.h"
 #include "game/server/APIHandler.h"
+#include "game/server/WaitingScores.h"
 
 // --- on their way ---
 

@@ -2,13 +2,13 @@
 
 #include "engine/storage/Preferences.h"
 #include "engine/values/Clock.h"
-#include "game/contests/ContestHelpers.h"
 #include "game/contests/WeeklyEventCommands.h"
 #include "game/data/DataManager.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/TableGlobal.h"
 #include "game/foundation/DateTimeUtils.h"
 #include "game/map/APIItemMapSupport.h"
+#include "game/map/ContestHelpers.h"
 #include "game/server/APIHandler.h"
 #include "game/ui/popups/UIUtils.h"
 

@@ -1,10 +1,10 @@
 #include "engine/storage/Preferences.h"
 #include "game/contests/APIManager.h"
 #include "game/contests/CompetitionCommands.h"
-#include "game/contests/WaitingScores.h"
 #include "game/foundation/Logger.h"
 #include "game/level/GameplayManager.h"
 #include "game/server/APIHandler.h"
+#include "game/server/WaitingScores.h"
 
 namespace EventQM {
 	static int GetLevelScore(EventCountType kind) {
@@ -44,49 +44,15 @@ namespace EventQM {
 	// --- those that the server hasn't confirmed ---
 
 	static constexpr const char* UNSENT_SCORES = "qm_score_fail";
-
-	static void WriteUnsentScores(const std::vector<ModelScore>& scores) {
-		if (scores.empty()) {
-			APIManager::RemoveCacheScore();
-		} else {
-			WaitingScores::Write(UNSENT_SCORES, scores);
-		}
-	}
+	static WaitingScores::Sums<ModelScore> unsentScores(UNSENT_SCORES);
 
 	void APIManager::CacheScoreFail(const std::vector<ModelScore>& scores) {
-		std::vector<ModelScore> unsent = WaitingScores::Read<ModelScore>(UNSENT_SCORES);
-		for (const ModelScore& score : scores) {
-			auto same = std::ranges::find(unsent, score.event_id, &ModelScore::event_id);
-			if (same == unsent.end()) {
-				unsent.push_back(score);
-			} else {
-				same->score += score.score;
-			}
-		}
-		WriteUnsentScores(unsent);
+		unsentScores.Note(scores);
 	}
-
-	static void TakeOff(std::vector<ModelScore>& scores, const std::vector<ModelScore>& others) {
-		for (const ModelScore& other : others) {
-			auto same = std::ranges::find(scores, other.event_id, &ModelScore::event_id);
-			if (same != scores.end()) {
-				same->score -= other.score;
-			}
-		}
-		std::erase_if(scores, [](const ModelScore& score) { return score.score <= 0; });
-	}
-
-	// Each alive as long as somebody waits for the answer.
-	static std::vector<std::weak_ptr<const std::vector<ModelScore>>> scoresOnTheirWay;
 
 	void APIManager::Send(const std::vector<ModelScore>& scores, Action<> onFinish) {
-		auto sent = std::make_shared<const std::vector<ModelScore>>(scores);
-		std::erase_if(scoresOnTheirWay, [](const auto& others) { return others.expired(); });
-		scoresOnTheirWay.push_back(sent);
-		APIHandler::SendPost(APIAddMulti(scores), [sent, onFinish](std::shared_ptr<APIResultBase>) {
-			auto unsent = WaitingScores::Read<ModelScore>(UNSENT_SCORES);
-			TakeOff(unsent, *sent);
-			WriteUnsentScores(unsent);
+		APIHandler::SendPost(APIAddMulti(scores), [sent = unsentScores.Send(scores), onFinish](std::shared_ptr<APIResultBase>) {
+			unsentScores.Confirm(sent);
 			Logger::Instance()->Debug<APIManager>("send score event qm done ");
 			RefreshStandings();
 			onFinish();
@@ -94,12 +60,7 @@ namespace EventQM {
 	}
 
 	void APIManager::RetrySendScore(Action<> onFinish) {
-		auto scores = WaitingScores::Read<ModelScore>(UNSENT_SCORES);
-		for (const auto& others : scoresOnTheirWay) {
-			if (auto sent = others.lock()) {
-				TakeOff(scores, *sent);
-			}
-		}
+		auto scores = unsentScores.FindIdle();
 		if (scores.empty()) {
 			return;
 		}

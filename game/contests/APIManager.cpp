@@ -2,13 +2,13 @@
 
 #include "engine/storage/Preferences.h"
 #include "game/contests/CompetitionCommands.h"
-#include "game/contests/ContestHelpers.h"
 #include "game/data/DataManager.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/GameUtils.Rules.h"
 #include "game/data/TableGlobal.h"
 #include "game/foundation/Logger.h"
 #include "game/level/GameplayManager.h"
+#include "game/map/ContestHelpers.h"
 #include "game/server/APIHandler.h"
 
 namespace EventQM {

@@ -1,10 +1,10 @@
 #include "game/contests/EventControler.h"
 
 #include "game/contests/APIEventManager.h"
-#include "game/contests/ContestHelpers.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/GameUtils.Rules.h"
 #include "game/data/TableGlobal.h"
+#include "game/map/ContestHelpers.h"
 
 bool EventControler::IsShowEventBtn() {
 	auto global = GameConfigManager::Get<TableGlobal>();

@@ -5,7 +5,6 @@
 #include "engine/scene/Bundle.h"
 #include "engine/values/Random.h"
 #include "game/analytics/GameAnalyticManager.h"
-#include "game/contests/ContestHelpers.h"
 #include "game/data/AssetBundleLoader.h"
 #include "game/data/DataManager.h"
 #include "game/data/GameConfigManager.h"
@@ -13,6 +12,7 @@
 #include "game/data/TableGlobal.h"
 #include "game/foundation/DateTimeUtils.h"
 #include "game/foundation/TimeUtils.h"
+#include "game/map/ContestHelpers.h"
 #include "game/seasons/DataEventCollection.h"
 
 #include <algorithm>

@@ -1,6 +1,5 @@
 #include "game/seasons/SpecialEventManager.h"
 
-#include "game/contests/ContestHelpers.h"
 #include "game/data/DataManager.h"
 #include "game/data/DownloadController.h"
 #include "game/data/GameUtils.Rules.h"
@@ -9,6 +8,7 @@
 #include "game/foundation/Logger.h"
 #include "game/foundation/TimeUtils.h"
 #include "game/level/GameplayManager.h"
+#include "game/map/ContestHelpers.h"
 #include "game/seasons/DataEventFood.h"
 
 #include <algorithm>

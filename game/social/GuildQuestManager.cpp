@@ -1,3 +1,300 @@
 #include "game/social/GuildQuestManager.h"
 
+#include "game/data/GameConfigManager.h"
+#include "game/data/TableGlobal.h"
+#include "game/economy/GameUtils.Rewards.h"
+#include "game/foundation/DateTimeUtils.h"
+#include "game/foundation/EventManager.h"
+#include "game/foundation/TimeUtils.h"
+#include "game/map/ContestHelpers.h"
+#include "game/server/APIHandler.h"
+#include "game/server/DataLoginUtils.h"
+#include "game/social/GuildQuestCommands.h"
+#include "game/social/SocialManager.h"
+
+#include <algorithm>
+#include <climits>
+
 REGISTER(Social::Guild::GuildQuestManager)
+
+namespace Social::Guild {
+	void GuildQuestManager::OnCreate() {
+		Base::OnCreate();
+		if (IsRegistered()) {
+			EventManager::onTeamDataEvent.Add(this, &GuildQuestManager::OnTeamData);
+			EventManager::onLogoutEvent.Add(this, &GuildQuestManager::OnLogout);
+		}
+	}
+
+	void GuildQuestManager::OnDestroy() {
+		EventManager::onTeamDataEvent.Remove(this, &GuildQuestManager::OnTeamData);
+		EventManager::onLogoutEvent.Remove(this, &GuildQuestManager::OnLogout);
+		Base::OnDestroy();
+	}
+
+	static bool CanAsk() {
+		return SocialManager::IsUnlockSocial() && DataLoginUtils::IsLoginedServer();
+	}
+
+	// --- quests ---
+
+	void GuildQuestManager::FetchListCurrentGuildQuest(Action<> onLoaded) {
+		if (!CanAsk()) {
+			return;
+		}
+		GuildQuestAPI::GetListGuildQuestEvent([onLoaded](const std::vector<Quest>* quests, const std::string&) {
+			if (quests && !quests->empty()) {
+				listGuildQuestConfigs = *quests;
+				currentGuildQuest = quests->front();
+				FetchRanks();
+			}
+			onLoaded();
+			onQuestsChanged.Raise();
+			DoRetrySendScore();
+		});
+	}
+
+	// How the player's team stands everywhere.
+	void GuildQuestManager::FetchRanks() {
+		ResetDictLeaderBoardData();
+		ResetDictMyRankingData();
+		if (!SocialManager::IsJoinTeam()) {
+			return;
+		}
+		for (const Quest& quest : listGuildQuestConfigs) {
+			SendFakeScoreToCreateLeagueId(quest);
+			GetCurrentLeaderBoardData(quest->id);
+			ForceGetTeamQuestMe(quest->id);
+		}
+	}
+
+	// Less than nothing for what can't be read.
+	static int GetSecondsTo(const std::string& moment) {
+		DateTime time;
+		DateTimeUtils::TryParseExactFormat(moment, time);
+		return int(std::clamp((time - TimeUtils::GetStableServerTime()).TotalSeconds(), double(INT_MIN), double(INT_MAX)));
+	}
+
+	int GuildQuestManager::GetTimeLeft(const Quest& config) {
+		return config ? GetSecondsTo(config->time_to) : -1;
+	}
+
+	int GuildQuestManager::GetTimeLeft(int event_id) {
+		auto quest = std::ranges::find(listGuildQuestConfigs, event_id, &GuildQuestServerConfig::id);
+		return quest == listGuildQuestConfigs.end() ? -1 : GetTimeLeft(*quest);
+	}
+
+	int GuildQuestManager::GetTimeShowTo(const Quest& config) {
+		return config ? GetSecondsTo(config->show_to) : -1;
+	}
+
+	GuildQuestManager::Quest GuildQuestManager::GetAvailableEvent() {
+		auto quest = std::ranges::find_if(listGuildQuestConfigs, [](const Quest& config) { return GetTimeLeft(config) > 0; });
+		return quest == listGuildQuestConfigs.end() ? nullptr : *quest;
+	}
+
+	static bool IsOpen(const GuildQuestManager::Quest& quest) {
+		return quest && (GuildQuestManager::GetTimeLeft(quest) > 0 || quest->status == GuildQuestServerConfig::IS_OPEN);
+	}
+
+	bool GuildQuestManager::HasEvent() {
+		return std::ranges::any_of(listGuildQuestConfigs, IsOpen);
+	}
+
+	bool GuildQuestManager::NeedOpenTeamQuestTab() {
+		return IsOpen(currentGuildQuest);
+	}
+
+	std::string GuildQuestManager::GetIconName(int count_by) {
+		switch (count_by) {
+			case Customers_Served: return "guild_customer_icon";
+			case Dish_Served: return "guild_disk_icon";
+			case Star_Won: return "guild_star";
+			case Daily_Quest: return "guild_dailyquest";
+			case Tips_Earned: return "guild_tip";
+			case Win_Level_Without_Trash: return "guild_no_trash";
+			case Win_Level_Without_Burning: return "guild_no_burnt";
+			case Win_Level_Without_Cus_Left: return "guild_no_cus_leave";
+			case Drink_Served: return "guild_drink";
+			default: return "guild_coin";
+		}
+	}
+
+	// --- the player's team ---
+
+	std::shared_ptr<GuildQuestRankingData> GuildQuestManager::GetQuestMyTeamData() {
+		auto row = std::make_shared<GuildQuestRankingData>();
+		row->team_id = SocialManager::GetMyTeamId();
+		return row;
+	}
+
+	void GuildQuestManager::NewTeamDataEvent() {
+		if (SocialManager::IsJoinTeam() && listGuildQuestConfigs.empty()) {
+			FetchListCurrentGuildQuest();
+			return;
+		}
+		FetchRanks();
+		onQuestsChanged.Raise();
+	}
+
+	// The next player's team brings its own event.
+	void GuildQuestManager::ForgetPlayer() {
+		ResetDictLeaderBoardData();
+		ResetDictMyRankingData();
+		dictMemberRankingData.clear();
+		currentLeaderBoardData.clear();
+		ResetListRewardEvent();
+		ResetPrevRankValue();
+		guildQuestScore.Reset();
+	}
+
+	// --- how the teams stand ---
+
+	void GuildQuestManager::GetCurrentLeaderBoardData(int event_id, GuildQuestAPI::OnRanking callBack) {
+		if (auto known = dictRankingData.find(event_id); known != dictRankingData.end()) {
+			const GuildQuestRanking teams = known->second; // the callback may empty the map
+			callBack(&teams, "");
+			return;
+		}
+		GuildQuestAPI::GetCurrentRankData(event_id, SocialManager::GetMyTeamId(), [event_id, callBack](const GuildQuestRanking* teams, const std::string& why) {
+			if (teams) {
+				dictRankingData[event_id] = *teams;
+			}
+			callBack(teams, why);
+		});
+	}
+
+	static void AskForTeamRow(int event_id, GuildQuestManager::OnTeamRow callBack, const std::string& why) {
+		auto take = [event_id, callBack, why](std::shared_ptr<APIResultBase> answer) {
+			if (auto result = APIResultBase::Accepted<APITeamQuestMeResult>(answer)) {
+				GuildQuestManager::dictMyRankingData[event_id] = result->datas;
+				callBack(result->datas, "");
+			} else {
+				callBack(nullptr, why);
+			}
+		};
+		APIHandler::SendPost(APITeamQuestMe(event_id, SocialManager::GetMyTeamId()), take, APIHandler::Failed([callBack, why] { callBack(nullptr, why); }));
+	}
+
+	void GuildQuestManager::GetTeamQuestMe(int event_id, OnTeamRow callBack) {
+		if (auto known = dictMyRankingData.find(event_id); known != dictMyRankingData.end()) {
+			callBack(known->second, "");
+		} else {
+			AskForTeamRow(event_id, callBack, "error");
+		}
+	}
+
+	void GuildQuestManager::ForceGetTeamQuestMe(int event_id, OnTeamRow callBack) {
+		AskForTeamRow(event_id, callBack, "");
+	}
+
+	void GuildQuestManager::ForceGetCurrentGuildQuestLeaderBoard() {
+		if (currentGuildQuest) {
+			GetCurrentLeaderBoardData(currentGuildQuest->id);
+			ForceGetTeamQuestMe(currentGuildQuest->id);
+		}
+	}
+
+	void GuildQuestManager::ForceGetTeamQuestMeLeaderBoard(Action<>) {
+		if (currentGuildQuest) {
+			ForceGetTeamQuestMe(currentGuildQuest->id);
+		}
+	}
+
+	// --- gifts ---
+
+	void GuildQuestManager::GetRewardConfig(int event_id, int league_id, Action<const std::vector<GuildQuestReward>*, std::string> onLoaded) {
+		if (listGuildQuestRewards.empty()) {
+			GuildQuestAPI::GetRewardConfig(event_id, league_id, onLoaded);
+		} else {
+			onLoaded(&listGuildQuestRewards, "");
+		}
+	}
+
+	void GuildQuestManager::GetRewardEvents(Action<const std::vector<int>*> callBack, bool) {
+		if (!CanAsk()) {
+			return;
+		}
+		if (HasRewardEvent()) {
+			const std::vector<int> events = listEventIdsReward; // the callback may empty the list
+			callBack(&events);
+			return;
+		}
+		auto take = [callBack](std::shared_ptr<APIResultBase> answer) {
+			auto result = APIResultBase::Accepted<APITeamQuestGetRewardEventsResult>(answer);
+			if (result) {
+				listEventIdsReward = result->listEventIds;
+			}
+			callBack(result ? &result->listEventIds : nullptr);
+		};
+		APIHandler::SendPost(APITeamQuestGetRewardEvents(), take, APIHandler::Failed([callBack] { callBack(nullptr); }));
+	}
+
+	void GuildQuestManager::ClaimReward(int event_id, const std::vector<GameRewardItem>& rewards, ServerGifts::OnAnswer onAnswer) {
+		ServerGifts::Claim({.kind = "team_quest", .id = std::to_string(event_id), .rewards = {rewards}}, onAnswer);
+	}
+
+	static APIBase ClaimQuestGift(const ServerGift& gift) {
+		return APITeamQuestClaimEvent(std::stoi(gift.id));
+	}
+
+	static void GiveQuestGift(ServerGift& gift, const APIResultBase&) {
+		GameUtils::SaveGameRewards(gift.rewards, false, {{"change_type", "TEAM_QUEST_CLAIM_REWARD"}, {"location", "MAP"}});
+	}
+
+	REGISTER_GIFT(team_quest, ClaimQuestGift, GiveQuestGift)
+
+	// --- the player among the members ---
+
+	static const GuildQuestRanking* FindMembers() {
+		if (!GuildQuestManager::currentGuildQuest) {
+			return nullptr;
+		}
+		auto members = GuildQuestManager::dictMemberRankingData.find(GuildQuestManager::currentGuildQuest->id);
+		return members == GuildQuestManager::dictMemberRankingData.end() ? nullptr : &members->second;
+	}
+
+	static std::shared_ptr<GuildQuestRankingData> FindMe() {
+		const GuildQuestRanking* members = FindMembers();
+		if (!members) {
+			return nullptr;
+		}
+		auto me = std::ranges::find(*members, DataLoginUtils::GetSyncUserId(), &GuildQuestRankingData::user_id);
+		return me == members->end() ? nullptr : *me;
+	}
+
+	void GuildQuestManager::CachePrevLeaderBoardValue() {
+		if (auto me = FindMe()) {
+			prevTeamRank = std::exchange(m_CurrentTeamRank, me->rank);
+			prevTeamScore = std::exchange(m_CurrentTeamScore, me->score);
+		}
+	}
+
+	bool GuildQuestManager::NeedPlayAnimRankUpMember() {
+		return FindMe() && FindMembers()->size() > 1 && m_CurrentTeamRank < prevTeamRank && prevTeamRank > 1;
+	}
+
+	void GuildQuestManager::ResetPrevRankValue() {
+		prevTeamRank = -1;
+		m_CurrentTeamRank = -1;
+		m_CurrentTeamScore = -1;
+	}
+
+	// --- the rest ---
+
+	void GuildQuestManager::ShowPopupPlayToUnLock(Action<> chooseOkCallBack) {
+		ContestHelpers::ShowPlayToUnlock(GameConfigManager::Get<TableGlobal>()->socialCfg, "event_tq_unlock_title", "event_tq_unlock_content",
+			"event_tq_unlock_button", chooseOkCallBack);
+	}
+
+	void GuildQuestManager::CheckPushNoti() {
+		const int secondsLeft = GetTimeLeft(currentGuildQuest);
+		if (secondsLeft < 1 || !SocialManager::IsUnlockSocial()) {
+			return;
+		}
+		auto team = dictMyRankingData.find(currentGuildQuest->id);
+		if (team != dictMyRankingData.end() && team->second && team->second->score > 0) {
+			ContestHelpers::PlanReminders(secondsLeft, GameConfigManager::Get<TableGlobal>()->eventTeamQuestPushNoti, "event_team_quest_push_noti");
+		}
+	}
+}

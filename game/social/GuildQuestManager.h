@@ -107,6 +107,8 @@ namespace Social::Guild {
 		static void SendScore(int type);
 		// Sends no points, by which the server takes the team into a league.
 		static void SendFakeScoreToCreateLeagueId(const Quest& config);
+		// What follows is for points that the server hasn't confirmed.
+		static void CacheScoreSendFailed(const GuildQuestSendScoreModel& model);
 		static void DoScheduleSendScore();
 		static void CancelScheduleSendScore();
 		static void DoRetrySendScore();
@@ -127,7 +129,16 @@ namespace Social::Guild {
 		void OnDestroy() override;
 
 	private:
+		using Scores = std::vector<GuildQuestSendScoreModel>;
+		static void FetchRanks();
+		static void Send(const Scores& scores, Action<bool> onAnswer);
+		static void ShowNewScore(int event_id);
+		Routine RetryLater();
+		void OnTeamData() { NewTeamDataEvent(); }
+		void OnLogout() { ForgetPlayer(); }
+
 		static inline int m_CurrentTeamRank = -1;
 		static inline int m_CurrentTeamScore = -1;
+		static inline RoutineHandle sendScoreTimer;
 	};
 }

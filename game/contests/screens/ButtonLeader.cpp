@@ -2,8 +2,8 @@
 
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "game/contests/ContestHelpers.h"
 #include "game/map/APIItemMapSupport.h"
+#include "game/map/ContestHelpers.h"
 
 REGISTER(ButtonLeader)
 

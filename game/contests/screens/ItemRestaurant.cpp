@@ -5,9 +5,9 @@
 #include "engine/ui/Text.h"
 #include "engine/values/Format.h"
 #include "game/contests/APIEventManager.h"
-#include "game/contests/ContestHelpers.h"
 #include "game/contests/screens/UIEvent.h"
 #include "game/map/APIItemMapSupport.h"
+#include "game/map/ContestHelpers.h"
 #include "game/social/SocialManager.h"
 #include "game/ui/texts/I18nExtension.h"
 

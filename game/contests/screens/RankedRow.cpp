@@ -1,9 +1,9 @@
 #include "game/contests/screens/RankedRow.h"
 
 #include "engine/ui/ListView.h"
-#include "game/contests/ContestHelpers.h"
 #include "game/contests/screens/RankedBoard.h"
 #include "game/data/GameUtils.Rules.h"
+#include "game/map/ContestHelpers.h"
 #include "game/server/DataLoginUtils.h"
 #include "game/social/SocialHelper.h"
 #include "game/social/SocialManager.h"

@@ -1,4 +1,4 @@
-#include "game/contests/WaitingScores.h"
+#include "game/server/WaitingScores.h"
 
 #include "game/server/DataLoginUtils.h"
 

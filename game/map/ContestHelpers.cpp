@@ -1,4 +1,4 @@
-#include "game/contests/ContestHelpers.h"
+#include "game/map/ContestHelpers.h"
 
 #include "engine/values/Strings.h"
 #include "game/data/AssetBundleDefine.h"

@@ -8,7 +8,7 @@
 
 class Sprite;
 
-// What the competitions and the weekly event do alike.
+// What the competitions, the weekly event and the team quest do alike.
 namespace ContestHelpers {
 	// Whole seconds from now until a moment that the server tells: "2026/06/15 00:00:00", UTC. 0 when it has passed, or can't be
 	// read.

@@ -1,0 +1,105 @@
+#pragma once
+
+#include "engine/storage/Json.h"
+#include "engine/storage/Preferences.h"
+
+#include <algorithm>
+#include <memory>
+#include <string>
+#include <vector>
+
+// Scores of a contest that the server hasn't confirmed. They outlive a killed game and a logout, but only count for the player
+// who has won them: those of others wait until they come back.
+namespace WaitingScores {
+	// This player's, as JSON.
+	std::string ReadText(const std::string& key);
+	void WriteText(const std::string& key, const std::string& scores);
+
+	template <class Score>
+	std::vector<Score> Read(const std::string& key) {
+		std::vector<Score> scores;
+		Guard(key, [&] { scores = Json::Read<std::vector<Score>>(ReadText(key)).value_or(scores); });
+		return scores;
+	}
+
+	template <class Score>
+	void Write(const std::string& key, const std::vector<Score>& scores) {
+		WriteText(key, ToJson(scores));
+	}
+
+	// Where the server adds up what it gets: one sum for each event_id. Note the scores before they are sent, so that a game which
+	// is killed before the answer sends them the next time.
+	template <class Score>
+	class Sums {
+	public:
+		using Scores = std::vector<Score>;
+		using Sent = std::shared_ptr<const Scores>;
+
+		explicit Sums(const char* key) : key(key) {}
+
+		void Note(const Scores& scores) {
+			Scores waiting = Read<Score>(key);
+			for (const Score& score : scores) {
+				auto same = std::ranges::find(waiting, score.event_id, &Score::event_id);
+				if (same == waiting.end()) {
+					waiting.push_back(score);
+				} else {
+					same->score += score.score;
+				}
+			}
+			Keep(waiting);
+		}
+
+		// All that isn't on its way.
+		Scores FindIdle() const {
+			Scores waiting = Read<Score>(key);
+			for (const auto& others : onTheirWay) {
+				if (auto sent = others.lock()) {
+					TakeOff(waiting, *sent);
+				}
+			}
+			return waiting;
+		}
+
+		// These are on their way as long as somebody keeps what this gives.
+		Sent Send(const Scores& scores) {
+			auto sent = std::make_shared<const Scores>(scores);
+			std::erase_if(onTheirWay, [](const auto& others) { return others.expired(); });
+			onTheirWay.push_back(sent);
+			return sent;
+		}
+
+		// The server has them.
+		void Confirm(const Sent& sent) {
+			std::erase_if(onTheirWay, [&sent](const auto& others) { return others.lock() == sent; });
+			Forget(*sent);
+		}
+		void Forget(const Scores& scores) {
+			Scores waiting = Read<Score>(key);
+			TakeOff(waiting, scores);
+			Keep(waiting);
+		}
+
+	private:
+		void Keep(const Scores& waiting) {
+			if (waiting.empty()) {
+				Preferences::DeleteKey(key);
+			} else {
+				Write(key, waiting);
+			}
+		}
+
+		static void TakeOff(Scores& scores, const Scores& others) {
+			for (const Score& other : others) {
+				auto same = std::ranges::find(scores, other.event_id, &Score::event_id);
+				if (same != scores.end()) {
+					same->score -= other.score;
+				}
+			}
+			std::erase_if(scores, [](const Score& score) { return score.score <= 0; });
+		}
+
+		const char* key;
+		std::vector<std::weak_ptr<const Scores>> onTheirWay;
+	};
+}

@@ -1,0 +1,167 @@
+#include "engine/core/Time.h"
+#include "game/foundation/Logger.h"
+#include "game/server/DataLoginUtils.h"
+#include "game/server/WaitingScores.h"
+#include "game/social/GuildQuestManager.h"
+#include "game/social/GuildQuestTracking.h"
+#include "game/social/SocialManager.h"
+#include "game/ui/popups/PopupManager.h"
+#include "game/ui/popups/UIConstants.h"
+
+#include <map>
+
+namespace Social::Guild {
+	// --- what is counted ---
+
+	static int GetCounted(int type) {
+		const GuildQuestScore& score = GuildQuestManager::guildQuestScore;
+		switch (type) {
+			case Customers_Served: return score.customersServed;
+			case Dish_Served: return score.dishServed;
+			case Star_Won: return score.starWon;
+			case Coin_Earned: return score.coinEarned;
+			case Daily_Quest: return score.dailyQuestCompleted;
+			case Tips_Earned: return score.tipEarned;
+			case Win_Level_Without_Trash: return score.winLevelWithoutTrash;
+			case Win_Level_Without_Burning: return score.winLevelWithoutBurning;
+			case Win_Level_Without_Cus_Left: return score.winLevelWithoutCusLeft;
+			case Drink_Served: return score.drinkServed;
+			default: return 0;
+		}
+	}
+
+	int GuildQuestManager::GetFakeScore(int type) {
+		const int score = GetCounted(type);
+		guildQuestScore.Reset();
+		return score;
+	}
+
+	static void Count(int GuildQuestScore::*counter, int amount, GuildQuestType type) {
+		GuildQuestManager::guildQuestScore.*counter = amount;
+		GuildQuestManager::SendScore(type);
+	}
+
+	void GuildQuestTracking::TrackCoinEarned(int coins) { Count(&GuildQuestScore::coinEarned, coins, Coin_Earned); }
+	void GuildQuestTracking::TrackCustomersServed(int customers) { Count(&GuildQuestScore::customersServed, customers, Customers_Served); }
+	void GuildQuestTracking::TrackStarWon(int stars) { Count(&GuildQuestScore::starWon, stars, Star_Won); }
+	void GuildQuestTracking::TrackTipEarned(int coins) { Count(&GuildQuestScore::tipEarned, coins, Tips_Earned); }
+	void GuildQuestTracking::TrackWinLevelWithoutBurning(int levels) { Count(&GuildQuestScore::winLevelWithoutBurning, levels, Win_Level_Without_Burning); }
+	void GuildQuestTracking::TrackWinLevelWithoutTrash(int levels) { Count(&GuildQuestScore::winLevelWithoutTrash, levels, Win_Level_Without_Trash); }
+	void GuildQuestTracking::TrackWinLevelWithoutCusLeft(int levels) { Count(&GuildQuestScore::winLevelWithoutCusLeft, levels, Win_Level_Without_Cus_Left); }
+	void GuildQuestTracking::TrackDishServed(int dishes) { Count(&GuildQuestScore::dishServed, dishes, Dish_Served); }
+	void GuildQuestTracking::TrackDrinkServed(int drinks) { Count(&GuildQuestScore::drinkServed, drinks, Drink_Served); }
+	void GuildQuestTracking::TrackDailyQuestCompleted() { Count(&GuildQuestScore::dailyQuestCompleted, 1, Daily_Quest); }
+
+	// --- sending ---
+
+	static constexpr const char* UNSENT_POINTS = "team_quest_score_json";
+	static WaitingScores::Sums<GuildQuestSendScoreModel> unsentPoints(UNSENT_POINTS);
+	static std::map<std::string, double> arrivedPoints; // their texts, and when the server may be sent the same, in real time
+	static constexpr double PATIENCE = 31;
+
+	// Until then the server takes them for a repetition whose answer was lost. But whoever claims two gifts of daily quests one after
+	// the other has as many points twice.
+	static bool HasJustArrived(const std::string& points) {
+		std::erase_if(arrivedPoints, [](const auto& arrived) { return Time::real > arrived.second; });
+		return arrivedPoints.contains(points);
+	}
+
+	void GuildQuestManager::SendScore(int type) {
+		auto quest = std::ranges::find(listGuildQuestConfigs, type, &GuildQuestServerConfig::count_by);
+		if (quest == listGuildQuestConfigs.end() || GetTimeLeft(*quest) <= 0 || !SocialManager::IsJoinTeam()) {
+			return;
+		}
+		const GuildQuestSendScoreModel points{(*quest)->id, GetCounted(type), SocialManager::GetMyTeamId()};
+		CacheScoreSendFailed(points); // a game that is killed before the answer sends them the next time
+		Send({points}, [event_id = points.event_id](bool) { ShowNewScore(event_id); });
+		CachePrevLeaderBoardValue();
+	}
+
+	void GuildQuestManager::SendFakeScoreToCreateLeagueId(const Quest& config) {
+		if (config && GetTimeLeft(config) >= 0 && SocialManager::IsJoinTeam()) {
+			GuildQuestAPI::SendScoreMulti(DataLoginUtils::GetSyncUserId(), ToJson(Scores{{config->id, 0, SocialManager::GetMyTeamId()}}));
+		}
+	}
+
+	void GuildQuestManager::Send(const Scores& scores, Action<bool> onAnswer) {
+		const std::string text = ToJson(scores);
+		if (HasJustArrived(text)) {
+			DoScheduleSendScore();
+			return;
+		}
+		GuildQuestAPI::SendScoreMulti(DataLoginUtils::GetSyncUserId(), text, [sent = unsentPoints.Send(scores), text, onAnswer](bool hasArrived, const std::string&) {
+			if (hasArrived) {
+				arrivedPoints[text] = Time::real + PATIENCE;
+				unsentPoints.Confirm(sent);
+			}
+			if (!hasArrived || !unsentPoints.FindIdle().empty()) {
+				DoScheduleSendScore();
+			}
+			onAnswer(hasArrived);
+		});
+	}
+
+	void GuildQuestManager::ShowNewScore(int event_id) {
+		if (PopupManager::IsActivePopup(UIConstants::UISocial)) {
+			ForceGetTeamQuestMe(event_id, [](std::shared_ptr<GuildQuestRankingData> team, const std::string&) {
+				if (team) {
+					onTeamScoreLoaded.Raise();
+				}
+			});
+			onScoreSent.Raise();
+		} else {
+			ForceGetTeamQuestMe(event_id);
+			ResetDictLeaderBoardData();
+			GetCurrentLeaderBoardData(event_id);
+		}
+	}
+
+	// --- once more ---
+
+	void GuildQuestManager::CacheScoreSendFailed(const GuildQuestSendScoreModel& model) {
+		unsentPoints.Note({model});
+	}
+
+	void GuildQuestManager::DoScheduleSendScore() {
+		CancelScheduleSendScore();
+		if (IsInstanced()) {
+			sendScoreTimer = Instance()->StartRoutine(Instance()->RetryLater());
+		}
+	}
+
+	void GuildQuestManager::CancelScheduleSendScore() {
+		sendScoreTimer.Stop();
+	}
+
+	Routine GuildQuestManager::RetryLater() {
+		co_await RealSeconds(5);
+		DoRetrySendScore();
+	}
+
+	// Those of quests that are over stay until the server answers again.
+	void GuildQuestManager::DoRetrySendScore() {
+		Logger::Instance()->Debug<GuildQuestManager>("DoRetrySendScore");
+		Scores scores = unsentPoints.FindIdle();
+		auto runs = [](const GuildQuestSendScoreModel& points) { return GetTimeLeft(points.event_id) > 0; };
+		const auto firstOld = std::ranges::stable_partition(scores, runs).begin();
+		const Scores old(firstOld, scores.end());
+		scores.erase(firstOld, scores.end());
+		if (scores.empty()) {
+			return;
+		}
+		Send(scores, [scores, old](bool hasArrived) {
+			if (!hasArrived) {
+				return;
+			}
+			Logger::Instance()->Debug<GuildQuestManager>("DoRetrySendScore success");
+			unsentPoints.Forget(old);
+			for (const GuildQuestSendScoreModel& points : scores) {
+				ShowNewScore(points.event_id);
+			}
+		});
+	}
+
+	void GuildQuestManager::RemoveListScoreSendFailed() {
+		Preferences::DeleteKey(UNSENT_POINTS);
+	}
+}

@@ -1,0 +1,11 @@
+#include "game/social/GuildQuestModels.h"
+
+#include "game/economy/GameRewards.h"
+
+const std::vector<GameRewardItem>& Social::Guild::GuildQuestRankingData::GetRewards() {
+	if (!reward.empty() && !parseReward) {
+		parseReward = true;
+		listRewards = ParseListReward(reward);
+	}
+	return listRewards;
+}
