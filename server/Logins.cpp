@@ -1,7 +1,11 @@
+#include "engine/values/Format.h"
+#include "engine/values/Strings.h"
 #include "server/CloudSave.h"
 #include "server/GameServer.h"
 #include "server/Players.h"
 #include "server/Tokens.h"
+
+#include <algorithm>
 
 using namespace Server;
 
@@ -23,7 +27,6 @@ namespace {
 		return CloudSave::IsOf(save, device, call.Read("basic_info")["last_time_sync"].Text()) ? "" : "show_choice_popup";
 	}
 
-	// "start_version" stays empty: the game would take an old one for a player of the old economy.
 	Json Welcome(Call& call, int player, const std::string& device, bool isFirst = false) {
 		if (std::string language = call.Read("client_info")["language"].Text(); !language.empty()) {
 			call.database.Run("UPDATE players SET language = ? WHERE id = ?", {language, player});
@@ -53,7 +56,7 @@ namespace {
 			{"avatar_url", row["avatar_url"]},
 			{"server_time", call.Time()},
 			{"ref_code", row["ref_code"]},
-			{"start_version", ""},
+			{"start_version", row["start_version"]},
 			{"user_type", row["user_type"]},
 			{"sync_other_device", int(Tokens::HasOtherDevice(call, player, device))},
 			{"sync_last_time", save["time"].Text()},
@@ -65,13 +68,29 @@ namespace {
 		return answer;
 	}
 
+	// Notes with which version of the game the player began. Nobody here did with one of the old economy, which ended with 1.4.2,
+	// whatever the game says.
+	int AddPlayer(Call& call) {
+		const std::string version = call.Text("app_ver");
+		std::vector<int> parts;
+		for (const std::string& part : Strings::Split(version, ".")) {
+			parts.push_back(ParseInt(part).value_or(-1));
+		}
+		bool isVersion = parts.size() <= 4 && *std::min_element(parts.begin(), parts.end()) >= 0;
+		const int player = Players::Add(call);
+		if (isVersion && parts >= std::vector{1, 4, 3}) {
+			call.database.Run("UPDATE players SET start_version = ? WHERE id = ?", {version, player});
+		}
+		return player;
+	}
+
 	// The player that the device began with, or a new one. Who logs out of an account has left the device: the next person must
 	// not play on in it.
 	int BeginWith(Call& call, const std::string& device) {
 		int player = Players::GetPlayerOf(call, device);
 		bool hasLeft = call.Int("user_id") == 0 && !call.database.Row("SELECT 1 FROM accounts WHERE player = ?", {player}).IsNull();
 		if (player == 0 || hasLeft) {
-			player = Players::Add(call);
+			player = AddPlayer(call);
 			call.database.Run("UPDATE devices SET player = ? WHERE id = ?", {player, device});
 		}
 		return player;
@@ -97,7 +116,7 @@ namespace {
 		int player = call.player ? call.player : BeginWith(call, device);
 		bool isTaken = !call.database.Row("SELECT 1 FROM accounts WHERE player = ? AND type = ?", {player, type}).IsNull();
 		if (isTaken || !Players::Exists(call, player)) {
-			player = Players::Add(call);
+			player = AddPlayer(call);
 		}
 		call.database.Run("INSERT INTO accounts (type, id, player, proof) VALUES (?, ?, ?, ?)", {type, id, player, proof});
 		if (type == SOCIAL && Players::IsName(call.Text("fullname"))) {

@@ -20,7 +20,8 @@ REGISTER_SCHEMA(players,
 	" ('Bruno', 4, 'BRUNO', 4), ('Lola', 5, 'LOLA', 5), ('Pip', 6, 'PIP', 6), ('Gus', 7, 'GUS', 7), ('Sol', 8, 'SOL', 8), ('Tilly', 9, 'TILLY', 9)",
 	"CREATE INDEX regulars ON players (regular) WHERE regular > 0",
 	"ALTER TABLE players ADD COLUMN stars INTEGER NOT NULL DEFAULT 0", // as in the progress; saves keeps them up to date
-	"UPDATE players SET stars = 20 * regular")
+	"UPDATE players SET stars = 20 * regular",
+	"ALTER TABLE players ADD COLUMN start_version TEXT NOT NULL DEFAULT ''") // of the game, at the first login
 
 int Players::Add(Call& call) {
 	constexpr size_t CODE = 8; // letters, with which friends say who invited them

@@ -1,4 +1,6 @@
 #pragma once
 
-// The app's version, as players and the game server see it.
-inline constexpr const char* GAME_VERSION = "1.8.5";
+#include "engine/device/App.h"
+
+// The app's version, as players and the game server see it: that of the project in CMakeLists.txt.
+inline const std::string GAME_VERSION = App::GetVersion();

@@ -25,7 +25,6 @@ TEST_F(LoginTest, KnowsADeviceAgain) {
 	Json answer = phone.Login();
 	EXPECT_EQ(Tasks(answer), "need_force_push ");
 	EXPECT_EQ(answer["data"]["server_time"].Text(), "2026/06/01 12:00:00");
-	EXPECT_EQ(answer["data"]["start_version"].Text("missing"), "") << "else it plays the old economy";
 	const int user = phone.user;
 	EXPECT_EQ(Tasks(phone.Login()), "need_force_push ") << "the first answer may have been lost";
 	phone.Push({{"cr_i", R"({"pg":5})"}});
@@ -38,6 +37,19 @@ TEST_F(LoginTest, KnowsADeviceAgain) {
 	EXPECT_EQ(phone.user, user);
 	tablet.Login();
 	EXPECT_NE(tablet.user, user);
+}
+
+TEST_F(LoginTest, KnowsWithWhichVersionAPlayerBegan) {
+	struct Case {
+		std::string version, start;
+	};
+	for (const Case& one : {Case{"1.8.5", "1.8.5"}, {"1.4.3", "1.4.3"}, {"1.10", "1.10"}, {"1.4.2", ""}, {"1.0", ""}, {"", ""}, {"2.x", ""}, {"2.-1", ""}}) {
+		TestPhone player(server, "phone with " + one.version);
+		player.version = one.version;
+		EXPECT_EQ(player.Login()["data"]["start_version"].Text("missing"), one.start) << one.version << ": an older one is of the old economy";
+		player.version = "3.0";
+		EXPECT_EQ(player.Login()["data"]["start_version"].Text("missing"), one.start) << "after an update";
+	}
 }
 
 TEST_F(LoginTest, GivesChangedProgressUntilItHasArrived) {

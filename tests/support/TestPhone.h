@@ -16,7 +16,7 @@ public:
 
 	// Sends a command as the game does, and gives the whole answer.
 	Json Ask(const std::string& command, Form fields = {}) {
-		fields.insert(fields.begin(), {{"device_id", id}, {"app_ver", "1.0"}, {"user_id", std::to_string(user)}});
+		fields.insert(fields.begin(), {{"device_id", id}, {"app_ver", version}, {"user_id", std::to_string(user)}});
 		Server::WebRequest request{"/apix/" + command, token, ""};
 		for (const auto& [name, value] : fields) {
 			request.body += (request.body.empty() ? "" : "&") + Http::Encode(name) + "=" + Http::Encode(value);
@@ -57,6 +57,7 @@ public:
 	int user = 0;
 	const std::string name;
 	const std::string id;
+	std::string version = "1.8.5";
 	std::string token;
 	std::string refreshToken;
 	std::string lastTime;

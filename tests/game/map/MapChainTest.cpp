@@ -152,7 +152,7 @@ TEST_F(MapChainTest, GoesOnWhileTheLastRestaurantCanNotBeFetched) {
 
 TEST_F(MapChainTest, UpdatesAreRewardedOnce) {
 	struct Case {
-		const char *start, *claimed, *seen;
+		std::string start, claimed, seen;
 		bool isGiven;
 	};
 	for (const Case& one : {Case{"1.0.0", "", "", true}, {"", "", "", false}, {GAME_VERSION, "", "", false}, {"1.0.0", GAME_VERSION, "", false},

@@ -1,4 +1,5 @@
 #include "game/server/APIHandler.h"
+#include "engine/device/App.h"
 
 #include "game/server/AccountCommands.h"
 #include "game/server/LoginCommands.h"
@@ -19,7 +20,7 @@ TEST_F(ServerCalls, SendsWhoAsksAndWhat) {
 
 	TestRequest request = server.Requests().at(0);
 	const std::string id = DataLoginUtils::GetDeviceID();
-	EXPECT_EQ(request.body, "device_id=" + id + "&app_ver=1.0&user_id=7&username=" + id + "&login_type=0&lvl=3_1_007&rest_id=3&is_win=0");
+	EXPECT_EQ(request.body, "device_id=" + id + "&app_ver=" + App::GetVersion() + "&user_id=7&username=" + id + "&login_type=0&lvl=3_1_007&rest_id=3&is_win=0");
 	EXPECT_EQ(request.headers.at("authorization"), "Bearer key of 7");
 	EXPECT_EQ(request.headers.at("accept-encoding"), "gzip");
 
@@ -118,7 +119,7 @@ TEST_F(ServerCalls, KeepsSecretsOutOfTheLog) {
 	EXPECT_EQ(Ask(APIRefreshToken()), "failed 500");
 	Log::Unsubscribe(number);
 
-	EXPECT_NE(log.find("app_ver=1.0"), std::string::npos);
+	EXPECT_NE(log.find("app_ver=" + App::GetVersion()), std::string::npos);
 	EXPECT_NE(log.find("user_id\":7"), std::string::npos);
 	for (const std::string& secret : {std::string("SECRET"), std::string("example.com"), DataLoginUtils::GetDeviceID()}) {
 		EXPECT_EQ(log.find(secret), std::string::npos) << log.substr(log.find(secret) - 40, 80);

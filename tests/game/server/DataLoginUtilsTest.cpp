@@ -1,5 +1,6 @@
 #include "game/server/DataLoginUtils.h"
 
+#include "engine/device/App.h"
 #include "engine/device/Device.h"
 #include "engine/device/KeyStore.h"
 #include "engine/storage/Files.h"
@@ -94,6 +95,6 @@ TEST_F(DataLoginUtilsTest, TellsHowFarThePlayerIs) {
 	Json info = Json::Parse(DataLoginUtils::ClientDataToJson());
 	EXPECT_EQ(info["country"].Text(), "United States");
 	EXPECT_EQ(DataLoginUtils::GetPlayerCountryCode(), "");
-	EXPECT_EQ(info["app_version"].Text(), "1.0");
+	EXPECT_EQ(info["app_version"].Text(), App::GetVersion());
 	EXPECT_EQ(info.Size(), 13u);
 }
