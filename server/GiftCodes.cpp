@@ -4,7 +4,8 @@ using namespace Server;
 
 // Who leaves an address gets a gift, once. Nobody here sends letters, so the gift waits in the game, and the address itself
 // isn't kept.
-REGISTER_SCHEMA(gift_codes, "CREATE TABLE gift_codes (player INTEGER PRIMARY KEY REFERENCES players ON DELETE CASCADE, is_claimed INTEGER NOT NULL DEFAULT 0)")
+REGISTER_SCHEMA(gift_codes, "CREATE TABLE gift_codes (player INTEGER PRIMARY KEY REFERENCES players ON DELETE CASCADE, is_claimed INTEGER NOT NULL DEFAULT 0)",
+	"ALTER TABLE gift_codes ADD COLUMN ask TEXT NOT NULL DEFAULT ''") // by what it was claimed
 
 static Json TakeAddress(Call& call) {
 	std::string address = call.Text("email");
@@ -16,8 +17,13 @@ static Json TakeAddress(Call& call) {
 }
 REGISTER_COMMAND(TakeAddress, "email_gift_code_send_email_v2")
 
+// The game doesn't know whether there is a gift: it asks with each look at the map. Only who repeats the question that brought
+// it, since the answer may have been lost, gets it again. A game that says nothing about that is known by its token.
 static Json ClaimGift(Call& call) {
-	if (call.database.Row("UPDATE gift_codes SET is_claimed = 1 WHERE player = ? AND NOT is_claimed RETURNING player", {call.player}).IsNull()) {
+	const std::string ask = call.Text("ask").empty() ? call.visitor.token : call.Text("ask");
+	const Json gift = call.database.Row("UPDATE gift_codes SET is_claimed = 1, ask = ?1 WHERE player = ?2 AND (NOT is_claimed OR ask = ?1) RETURNING player",
+		{ask, call.player});
+	if (gift.IsNull()) {
 		throw Refusal();
 	}
 	return "";

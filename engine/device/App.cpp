@@ -164,6 +164,7 @@ void App::Open(const std::string& title) {
 	if (!options.link.empty()) {
 		Device::ReceiveLink(options.link);
 	}
+	Device::ReceivePush({}); // one that has opened an earlier game of this process
 	SocialNetwork::SetAccount(options.account);
 
 	Loop::Connect(Loop::Input, OnInput);

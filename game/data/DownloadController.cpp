@@ -125,6 +125,10 @@ void DownloadController::OnCommonLoaded() {
 		}
 		return;
 	}
+	OpenMap();
+}
+
+void DownloadController::OpenMap() {
 	OnShowProcess();
 	UITopbarManager::ShowTopbarMap(0);
 	SceneLoadingHandle::Instance()->LoadToSceneMap(true);

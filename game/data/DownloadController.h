@@ -35,6 +35,8 @@ public:
 	void OnClickButtonPlay();
 	// Sets the game up once everything is here: the tables, the login, the features.
 	virtual void ReadDataConfigure();
+	// All is done: the bar fills up, and the map comes.
+	void OpenMap();
 
 	// The bar. The text is a term that names the percentage and the files.
 	virtual void OnSetUIProcess(float percent, const std::string& keyMulti = {}, int numFileDownloaded = 0, int totalFileDown = 0, bool isDownloading = false);

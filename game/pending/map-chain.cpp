@@ -4,7 +4,6 @@
 
 // --- services ---
 
-Action<> MapController::CanClaimNotificationReward(Action<> next) { return next; }
 Action<> MapController::CanAutoPopupInviteFriend(Action<> next) { return next; }
 Action<> MapController::CanAutoPopupInviteClaim(Action<> next) { return next; }
 Action<> MapController::CanAutoPopupInviteNotice(Action<> next) { return next; }

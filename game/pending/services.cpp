@@ -3,14 +3,8 @@
 #include "game/data/DataUtils.h"
 #include "game/services/AIHelpServiceManager.h"
 #include "game/services/DeviceHelper.h"
-#include "game/services/EmailGiftCodeManager.h"
 #include "game/services/InviteManager.h"
 #include "game/services/NativeShareUtils.h"
-#include "game/services/UpdateVersionController.h"
-
-bool UpdateVersionController::NeedUpdateVersion() {
-	return false;
-}
 
 void AIHelpServiceManager::DoInit() {}
 void AIHelpServiceManager::ShowConversationWithConfig() {}
@@ -51,25 +45,3 @@ void NativeShareUtils::ShareTextMsgWithTexture(const std::string& title, const s
 bool DeviceHelper::IsLowDeviceRam() {
 	return Device::GetMemory() / 1024.f <= 2;
 }
-
-bool EmailGiftCodeManager::CanAutoPopupEmail() {
-	return false;
-}
-
-void EmailGiftCodeManager::OpenPopupEmail(Action<> nextAction) {
-	nextAction();
-}
-
-bool EmailGiftCodeManager::IsEmailInputed() {
-	return false;
-}
-
-Action<> EmailGiftCodeManager::CanAutoPopupReward(Action<> nextAction) {
-	return nextAction;
-}
-
-Action<> EmailGiftCodeManager::CanAutoPopupEmailMap(Action<> nextAction) {
-	return nextAction;
-}
-
-void EmailGiftCodeManager::SetData(const std::string&, const std::string&) {}

@@ -2,8 +2,8 @@
 
 #include <string>
 
-// The service for push messages. This version of the game sends none, so there is nothing to connect with and nobody to tell
-// about the player.
+// The service that sends push messages. It asks for nothing here: the device tells which message the player has touched, and
+// nobody is told about the player.
 class OneSignalController {
 public:
 	static void DoInit() {}

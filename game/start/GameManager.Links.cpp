@@ -1,8 +1,10 @@
+#include "engine/device/Device.h"
 #include "engine/values/Strings.h"
 #include "game/map/screens/MapController.h"
+#include "game/menu/OneSignalCustomAction.h"
 #include "game/services/EmailGiftCodeManager.h"
 #include "game/start/GameManager.h"
-#include "game/ui/popups/PopupManager.h"
+#include "game/start/SceneLoadingHandle.h"
 
 #include <map>
 
@@ -16,17 +18,21 @@ static const std::map<std::string, DEEP_LINK_ACTION> actions = {
 	{"gift_code", DEEP_LINK_ACTION::GIFT_CODE},
 };
 
-// "brindle://action?gift_code=CODE&email=ADDRESS". The map's chain opens the popup.
+// The map's chain brings what has come from outside: now, or when it next runs.
+static void ShowNews() {
+	if (SceneLoadingHandle::IsMapIdle()) {
+		MapController::Instance()->CanAutoPopLists();
+	}
+}
+
+// "brindle://action?gift_code=CODE&email=ADDRESS".
 static void TakeGiftCode(const std::string& url) {
 	auto parts = Strings::Split(url, "=");
 	if (parts.size() < 3) {
 		return;
 	}
 	EmailGiftCodeManager::SetData(parts[2], parts[1].substr(0, parts[1].find('&')));
-	MapController* map = MapController::Instance();
-	if (map && PopupManager::IsNoActivePopup()) {
-		map->CanAutoPopLists();
-	}
+	ShowNews();
 }
 
 void GameManager::onDeepLinkActivated(const std::string& url) {
@@ -51,5 +57,12 @@ void GameManager::ResetDeepLinkData() {
 	if (IsInstanced()) {
 		Instance()->deepLinkAction = DEEP_LINK_ACTION::NONE;
 		Instance()->deeplinkURL.clear();
+	}
+}
+
+void GameManager::OnPushTouched() {
+	if (!Device::GetPush().empty()) {
+		OneSignalCustomAction::OnNotificationClicked(Device::GetPush());
+		ShowNews();
 	}
 }

@@ -65,6 +65,7 @@ void GameManager::OnStart() {
 	Scenes::onLoaded.Add(this, &GameManager::OnSceneLoaded);
 	InternetManager::onNetWorkStateEvent.Add(this, &GameManager::OnNetworkChanged);
 	Device::onLink.Add(this, &GameManager::onDeepLinkActivated);
+	Device::onPush.Add(this, &GameManager::OnPushTouched);
 
 	lastActiveScene = SceneName::SCENE_DOWNLOAD_DATA;
 	DeviceNotification::CancelAll();
@@ -73,6 +74,7 @@ void GameManager::OnStart() {
 	if (!Device::GetLink().empty()) {
 		onDeepLinkActivated(Device::GetLink());
 	}
+	OnPushTouched(); // one that has opened the game
 	SpecialOfferManagerV2::ParseLastTimeActive();
 	MonoExtensions::InvokeRepeatingSafe(this, [] { SpecialOfferManagerV2::SetLastTimeActive(); }, 0, SpecialOfferManagerV2::UPDATE_LAST_TIME_ACTIVE_INTERVAL);
 }

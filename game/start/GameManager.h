@@ -25,6 +25,8 @@ public:
 	void onDeepLinkActivated(const std::string& url);
 	std::string deeplinkURL = "[none]";
 	DEEP_LINK_ACTION deepLinkAction = DEEP_LINK_ACTION::NONE;
+	// A push message was touched.
+	void OnPushTouched();
 
 	// --- steps of the start ---
 	void NeedCheckTesterDevice();

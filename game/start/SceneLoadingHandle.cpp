@@ -146,8 +146,7 @@ void SceneLoadingHandle::CheckGameplayLoaded() {
 	AllowActiveScene();
 }
 
-// The player is only looking at it.
-static bool IsMapIdle() {
+bool SceneLoadingHandle::IsMapIdle() {
 	MapController* map = MapController::Instance();
 	return map && !map->isPlayAnimUnlockRest && PopupManager::IsNoActivePopup() && !UIUtils::AnyGiftBoxActive() && !APIItemMapSupport::isShowingGiftBox
 		&& !APIItemMapSupport::isRunFxAddKey && !UIFocusHelper::IsActiveFocus() && !Gameplay::TutorialManager::IsBubbleActive() && !LoadingController::Instance();

@@ -31,6 +31,8 @@ public:
 	void OpenMap();
 	// At once, without anything around it.
 	void OnLoadScene(const std::string& sceneName);
+	// The map shows, and the player is only looking at it.
+	static bool IsMapIdle();
 
 	bool isFirstTime = false;      // from the start until the first level is there
 	bool IsLoadedGameplay = false; // the first level is built and waits

@@ -12,10 +12,6 @@ protected:
 	void OnStart() override;
 
 private:
-	void OnClickBtnEmail();
-	void OnClickBtnFace();
-	void OnClickBtnInstagram();
-
 	Ref<Node> root;
 	Ref<Text> txtRestName;
 	Ref<Image> view;

@@ -4,7 +4,6 @@
 #include "game/economy/UITopbarManager.h"
 #include "game/level/GameplayManager.h"
 #include "game/map/APIItemMapSupport.h"
-#include "game/map/screens/KnownPopups.h"
 #include "game/map/screens/MapController.h"
 #include "game/map/screens/RestaurantDownload.h"
 #include "game/map/screens/UINavigation.h"
@@ -129,7 +128,7 @@ static void ShowComingSoon(int restId, const Action<>& next) {
 	int last = APIItemMapSupport::GetLastRestaurant();
 	std::string key = "final_rest" + std::to_string(last);
 	bool isNews = restId == last && DataManager::GetDataModel()->tutorial->GetInt(key) == 0;
-	if (!isNews || !KnownPopups::Contains(UIConstants::UIPopupComingSoon)) {
+	if (!isNews) {
 		next();
 		return;
 	}

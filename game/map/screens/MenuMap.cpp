@@ -7,7 +7,6 @@
 #include "game/data/GameUtils.Rules.h"
 #include "game/foundation/EventManager.h"
 #include "game/map/screens/ButtonColumn.h"
-#include "game/map/screens/KnownPopups.h"
 #include "game/map/screens/WorldMapUIController.h"
 #include "game/quests/APIUserTrophyManager.h"
 #include "game/seasons/EventPopupListener.h"
@@ -25,14 +24,14 @@
 REGISTER(MenuMap)
 
 // Without a server nobody writes letters.
-static bool HasEntry(const char* popup) {
-	return KnownPopups::Contains(popup) && (popup != std::string_view(UIConstants::UIEmailBox) || !APIConstants::API_URL_CONFIG.empty());
+static bool HasInbox() {
+	return !APIConstants::API_URL_CONFIG.empty();
 }
 
 void MenuMap::OnStart() {
 	imgBgMenu->SetLocalScale({1, 0, 1});
 	CloseRanks();
-	btnMenu->node->SetActive(HasEntry(UIConstants::UISetting) || HasEntry(UIConstants::UIEmailBox) || HasEntry(UIConstants::UIUserTrophy));
+	btnMenu->node->SetActive(true);
 	btnHelp->node->SetActive(AIHelpServiceManager::aiHelpInited);
 	btnMenu->onClick.Add(this, &MenuMap::OnClickButtonMenu);
 	btnSetting->onClick.Add(this, &MenuMap::OnClickButtonSetting);
@@ -56,17 +55,17 @@ void MenuMap::OnDestroy() {
 
 // --- the menu ---
 
-// Entries whose popups this game hasn't got leave no gap.
+// A hidden inbox leaves no gap.
 void MenuMap::CloseRanks() {
-	const float step = btnSetting->node->GetAnchoredPosition().y - btnEmail->node->GetAnchoredPosition().y;
-	float saved = 0;
-	const std::pair<Button*, const char*> entries[] = {{btnSetting, UIConstants::UISetting}, {btnEmail, UIConstants::UIEmailBox}, {btnProfile, UIConstants::UIUserTrophy}};
-	for (auto [entry, popup] : entries) {
-		entry->node->SetAnchoredPosition(entry->node->GetAnchoredPosition() + Vector2(0, saved));
-		saved += HasEntry(popup) ? 0 : step;
+	if (HasInbox()) {
+		return;
 	}
-	imgBgMenu->SetSize(imgBgMenu->GetSize() - Vector2(0, saved));
-	eventBtnPosYTop += saved;
+	const Vector2 step(0, btnSetting->node->GetAnchoredPosition().y - btnEmail->node->GetAnchoredPosition().y);
+	for (Node* entry : {btnProfile->node, btnComingSoon->node}) {
+		entry->SetAnchoredPosition(entry->GetAnchoredPosition() + step);
+	}
+	imgBgMenu->SetSize(imgBgMenu->GetSize() - step);
+	eventBtnPosYTop += step.y;
 }
 
 void MenuMap::OnClickButtonMenu() {
@@ -74,9 +73,10 @@ void MenuMap::OnClickButtonMenu() {
 	Tween::Scale(imgBgMenu, {1, isShowButton ? 1.f : 0.f, 1}, 0.2f);
 	Tween::MoveAnchoredY(rectRootButton, isShowButton ? eventBtnPosYTop : eventBtnPosY, 0.2f);
 	if (isShowButton) {
-		ShowEntry(HasEntry(UIConstants::UISetting) ? btnSetting : nullptr, 0.1f);
-		ShowEntry(HasEntry(UIConstants::UIEmailBox) ? btnEmail : nullptr, 0.14f);
-		ShowEntry(HasEntry(UIConstants::UIUserTrophy) ? btnProfile : nullptr, 0.21f);
+		ShowEntry(btnSetting, 0.1f);
+		ShowEntry(HasInbox() ? btnEmail : nullptr, 0.14f);
+		ShowEntry(btnProfile, 0.21f);
+		ShowEntry(btnComingSoon, 0.25f);
 	} else {
 		for (Button* entry : {btnSetting.Get(), btnEmail.Get(), btnProfile.Get(), btnComingSoon.Get()}) {
 			entry->node->SetActive(false);

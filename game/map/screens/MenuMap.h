@@ -54,7 +54,7 @@ private:
 	Ref<Node> rectRootButton; // what moves down when it opens
 	Ref<Node> imgBgMenu;
 	bool isShowButton = false;
-	float eventBtnPosYTop = -360; // of rectRootButton while it is open
+	float eventBtnPosYTop = -460; // of rectRootButton while it is open
 	float eventBtnPosY = -55;
 
 	std::set<int> listLoadingButtons; // asked for, whether they came or not

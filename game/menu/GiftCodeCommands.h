@@ -1,0 +1,23 @@
+#pragma once
+
+#include "game/server/APIBase.h"
+#include "game/server/APIResultBase.h"
+
+// What the game tells the server about a player's e-mail address, and the gift for it.
+
+struct APIGiftCodeSendEmail : APIBase {
+	// reset_claim: 1 for a first address, which may bring a gift; 0 for another one.
+	APIGiftCodeSendEmail(const std::string& email, int reset_claim);
+};
+
+struct APIGiftCodeSendEmailResult : APIResultBase {
+	std::string show_msg; // what is wrong with the address; empty: nothing
+
+protected:
+	void Read(const Json& answer) override;
+};
+
+// Asks for the gift. The server may grant it again to who asks by the same text, since its answer may have been lost.
+struct APIGiftCodeClaimSuccess : APIBase {
+	explicit APIGiftCodeClaimSuccess(const std::string& ask);
+};

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine/core/Action.h"
+#include "engine/device/Device.h"
+
+// What a push message does that the player has touched: it brings a gift, or opens the inbox.
+//
+//	action  "REWARD" or "OPEN_MAIL_BOX"
+//	data    for a gift its lines as JSON: [{"type":1,"quantity":15}]. Never empty.
+//
+// That waits for the map, whose chain of popups begins with it.
+class OneSignalCustomAction {
+public:
+	static void OnNotificationClicked(const PushData& additionalData);
+	// The chain's first step.
+	static void CheckOneSignalCustomAction(Action<> nextStep);
+
+private:
+	static inline PushData currentDict; // until it was done
+};

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "game/menu/screens/NewsPopup.h"
+
+// What comes next. The map's menu opens it.
+class UIComingSoon : public NewsPopup {
+protected:
+	std::optional<ModelWhatNew> GetModel() const override;
+	Button* GetButton() const override { return btnOK; }
+
+private:
+	Ref<Button> btnOK;
+
+	COMPONENT(UIComingSoon, NewsPopup, btnOK)
+};

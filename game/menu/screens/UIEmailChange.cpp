@@ -1,0 +1,3 @@
+#include "game/menu/screens/UIEmailChange.h"
+
+REGISTER(UIEmailChange)

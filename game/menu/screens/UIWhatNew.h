@@ -1,0 +1,19 @@
+#pragma once
+
+#include "game/menu/screens/NewsPopup.h"
+
+// What this version of the game has brought. Nothing leads there at present.
+class UIWhatNew : public NewsPopup {
+public:
+	void OnShow() override;
+	void OnClickBtnOutSide() override { OnClickBtnClose(); }
+
+protected:
+	std::optional<ModelWhatNew> GetModel() const override;
+	Button* GetButton() const override { return btnWhatNew; }
+
+private:
+	Ref<Button> btnWhatNew;
+
+	COMPONENT(UIWhatNew, NewsPopup, btnWhatNew)
+};

@@ -1,0 +1,47 @@
+#include "game/start/screens/UIUpdateVersion.h"
+
+#include "engine/device/Device.h"
+#include "game/data/DownloadController.h"
+#include "game/data/GameConfigManager.h"
+#include "game/data/TableGlobal.h"
+#include "game/server/APIServerManager.h"
+#include "game/services/UpdateVersionController.h"
+#include "game/ui/sound/AudioController.h"
+#include "game/ui/texts/I18nExtension.h"
+
+REGISTER(UIUpdateVersion)
+
+void UIUpdateVersion::OnStart() {
+	Base::OnStart();
+	btnLater->onClick.Add(this, &UIUpdateVersion::OnClickButtonLater);
+	btnUpdate->onClick.Add(this, &UIUpdateVersion::OnClickButtonUpdate);
+}
+
+void UIUpdateVersion::OnShow() {
+	Base::OnShow();
+	I18nExtension::SetTextI18n(txtContent, UpdateVersionController::UpdateConfigure.content);
+	btnLater->node->SetActive(UpdateVersionController::UpdateConfigure.force_update != "YES");
+}
+
+static void StopStartMusic() {
+	if (AudioController* music = AudioController::Instance()) {
+		music->StopMusic();
+	}
+}
+
+// Whoever has to choose between two games first comes to the map by that.
+void UIUpdateVersion::OnClickButtonLater() {
+	StopStartMusic();
+	Base::OnClickBtnClose();
+	if (APIServerManager::doChooseDataCb && !APIServerManager::doChooseDataCb.IsOver()) {
+		APIServerManager::Instance()->InvokeDoChooseData();
+	} else {
+		DownloadController::Instance()->OpenMap();
+	}
+}
+
+// It stays: the player may come back without having updated.
+void UIUpdateVersion::OnClickButtonUpdate() {
+	StopStartMusic();
+	Device::Open(GameConfigManager::GetGlobal().link_app_android);
+}

@@ -1,0 +1,49 @@
+#include "game/data/DataCurrency.h"
+#include "tests/play/Calm.h"
+#include "tests/play/ContestGame.h"
+#include "tests/play/KilledGame.h"
+
+namespace {
+	// Gifts that come by a push message, or for an e-mail address.
+	class GiftsFromOutside : public ContestGame {
+	protected:
+		static void SetUpTestSuite() {
+			ContestGame::SetUpTestSuite();
+			AddCalm();
+			ScriptPlayer::AddCommand("count_gems", "", [](ScriptPlayer::Words) -> Routine {
+				gems.push_back(DataManager::GetDataCurrency()->GetGems());
+				co_return;
+			});
+		}
+		void SetUp() override {
+			ContestGame::SetUp();
+			gems.clear();
+		}
+		static inline std::vector<int> gems;
+	};
+
+	const std::string ON_MAP = "taught\nsleep 8\ncalm\n";
+	const std::string GIFT = R"(push action REWARD data "[{\"type\":1,\"quantity\":15}]")";
+}
+
+TEST_F(GiftsFromOutside, ComeByAPushMessage) {
+	Play(ON_MAP + "push action REWARD data \"15 gems\"\npush action REWARD data \"[]\"\npush action OPEN_MAIL_BOX\nsleep 1\ncount_gems\ncalm\n"
+		+ GIFT + "\nsleep 0.2\ncount_gems\nwait UIGameReward/btnClaim 10\nsleep 0.5\ntap UIGameReward/btnClaim\nsleep 3\ncalm\n"
+		"push action OPEN_MAIL_BOX data \"1\"\nwait UIEmailBox/btnClose 5\ncount_gems\n");
+	EXPECT_EQ(gems, (std::vector{0, 15, 15}));
+	KilledGame::Play(folder, ON_MAP + GIFT + "\nsleep 0.3\ndie\n", server.Url());
+	Play(ON_MAP + "count_gems\n");
+	EXPECT_EQ(gems.back(), 30);
+}
+
+TEST_F(GiftsFromOutside, ThankForAnAddressOnce) {
+	Play(ON_MAP + "open Prefabs/UI/Map/UIEmailGift\nwait UIEmailGift/inputField 5\ntype UIEmailGift/inputField \"anna@mail.test\"\n"
+		"tap UIEmailGift/btnContinue\nwait UIEmailGiftConfirm/btnOk 5\ncount_gems\n");
+	// The first look at the map asks for it; killed there, the game asks again.
+	server.Order("email_gift_code_claim_success_v2", {[data = std::string(folder)](Server::WebAnswer&) { KilledGame::Kill(data); }, true}, 1);
+	KilledGame::Play(folder, "taught\nsleep 60\nquit\n", server.Url());
+	for (int look = 0; look < 3; look++) {
+		Play("taught\nsleep 12\ncount_gems\n");
+	}
+	EXPECT_EQ(gems, (std::vector{0, 10, 10, 10}));
+}
