@@ -7,8 +7,9 @@ using namespace Server;
 static Json GetPlayerInfo(Call& call) {
 	Json answer = Json::Object();
 	for (const Json& id : call.Read("user_ids").Items()) {
-		const Json player = call.database.Row("SELECT * FROM member_data WHERE id = ?", {id.Int()});
-		if (!player.IsNull()) {
+		Json player = call.database.Row("SELECT * FROM member_data WHERE id = ?", {id.Int()});
+		if (!player.IsNull()) { // only friends know each other's accounts
+			player.Set("username", call.database.Row("SELECT account FROM friend_data WHERE player = ? AND friend = ?", {call.player, id.Int()})["account"].Text());
 			answer.Set(std::to_string(id.Int()), player.ToText());
 		}
 	}

@@ -164,6 +164,21 @@ void SocialNetwork::Delete(const std::string& id, Action<Json, std::string> onAn
 	});
 }
 
+void SocialNetwork::Send(const Request& request, Action<Json, std::string> onAnswer) {
+	Device::Note("SendAppRequest", Strings::Join(request.to, ",") + " " + request.data);
+	Later([request, onAnswer] {
+		std::string problem = FindProblem();
+		if (problem.empty() && !Device::GetAnswer("SendAppRequest", true)) {
+			problem = "the player has closed the window";
+		}
+		Json ids = Json::List();
+		for (const std::string& id : request.to) {
+			ids.Add(id);
+		}
+		onAnswer(problem.empty() ? Json::Object({{"to", ids}}) : Json(), problem);
+	});
+}
+
 void SocialNetwork::SetAccount(const std::string& id) {
 	holder = id;
 }

@@ -24,6 +24,16 @@ namespace SocialNetwork {
 	// Takes away a request that was answered.
 	void Delete(const std::string& id, Action<Json, std::string> onAnswer);
 
+	// The network's own window, which sends a request to accounts: {"to": [their ids]}, or an error when the player closes it
+	// ("SendAppRequest" refuses).
+	struct Request {
+		std::string title;
+		std::string message;
+		std::vector<std::string> to;
+		std::string data; // of the game
+	};
+	void Send(const Request& request, Action<Json, std::string> onAnswer);
+
 	// Who holds the phone, by the account's id: the first one of the file, unless somebody says otherwise.
 	void SetAccount(const std::string& id);
 }

@@ -2,7 +2,10 @@
 
 #include "engine/device/SocialNetwork.h"
 #include "game/data/DataUtils.h"
+#include "engine/values/Strings.h"
 #include "game/foundation/BuildSettings.h"
+#include "game/server/DataLoginUtils.h"
+#include "game/ui/texts/I18nExtension.h"
 
 #include <algorithm>
 
@@ -109,4 +112,28 @@ void FacebookManager::DeleteAppRequest(const std::string& id, Action<Json> onDon
 	if (!id.empty()) {
 		SocialNetwork::Delete(id, [onDone](const Json& answer, const std::string&) { onDone(answer); });
 	}
+}
+
+// Some answers have a list, others its ids with commas between them.
+static std::vector<std::string> ReadRecipients(const Json& to) {
+	if (!to.IsList()) {
+		return Strings::Split(to.Text(), ",");
+	}
+	std::vector<std::string> ids;
+	for (const Json& id : to.Items()) {
+		ids.push_back(id.Text());
+	}
+	return ids;
+}
+
+void FacebookManager::SendAppRequest(const std::vector<std::string>& friendIds, const std::string& type, const std::string& title, const std::string& message,
+	Action<const std::vector<std::string>&> onSent) {
+	const FBAppRequestInfo info{.type = type, .userId = DataLoginUtils::GetSyncUserId()};
+	const SocialNetwork::Request request{.title = I18nExtension::GetTextI18n(title), .message = I18nExtension::GetTextI18n(message), .to = friendIds, .data = ToJson(info)};
+	SocialNetwork::Send(request, [onSent](const Json& answer, const std::string& error) {
+		const std::vector<std::string> ids = error.empty() ? ReadRecipients(answer["to"]) : std::vector<std::string>();
+		if (!ids.empty()) {
+			onSent(ids);
+		}
+	});
 }

@@ -44,6 +44,10 @@ public:
 	void HasAskHeartRequest(Action<bool> onDone);
 	void HasSendHeartRequest(Action<bool> onDone);
 	void DeleteAppRequest(const std::string& id, Action<Json> onDone = {});
+	// Asks friends for hearts ("ask_lives") or sends them one ("send_lives"); title and message are keys. Afterwards come the ids of
+	// those whom it has reached; nothing when the player has changed his mind.
+	void SendAppRequest(const std::vector<std::string>& friendIds, const std::string& type, const std::string& title, const std::string& message,
+		Action<const std::vector<std::string>&> onSent);
 
 private:
 	void TakeFriends(const Json& page, Action<> onDone);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/server/APIBase.h"
+#include "game/server/APIResultBase.h"
 
 // Tells the server who the player's friends in the social network are: a JSON list of their ids there.
 struct APIFriendFaceBookAdd : APIBase {
@@ -8,4 +9,16 @@ struct APIFriendFaceBookAdd : APIBase {
 		AddUserInfoParams();
 		AddField("friend_fb_ids", friend_fb_ids);
 	}
+};
+
+// Which of them play.
+struct APIFriendGetAll : APIBase {
+	APIFriendGetAll() : APIBase("friend_get_all") { AddUserInfoParams(); }
+};
+
+struct APIFriendGetAllResult : APIResultBase {
+	std::vector<std::string> friendIds; // their numbers on the game server
+
+protected:
+	void Read(const Json&) override { Fill(friendIds, dataJArray); }
 };

@@ -1,0 +1,3 @@
+#include "game/social/FriendCommands.h"
+
+REGISTER_RESULT(APIFriendGetAllResult, "friend_get_all")

@@ -1,0 +1,168 @@
+#include "game/social/screens/SpeedUpPopup.h"
+
+#include "game/ads/IronSourceController.h"
+#include "game/analytics/GameAnalyticManager.h"
+#include "game/data/DataCurrency.h"
+#include "game/data/DataManager.h"
+#include "game/data/GameConfigManager.h"
+#include "game/data/GameUtils.Rules.h"
+#include "game/data/GameUtils.Texts.h"
+#include "game/foundation/EventManager.h"
+#include "game/foundation/MonoExtensions.h"
+#include "game/foundation/TimeUtils.h"
+#include "game/quests/DailyQuestManager.h"
+#include "game/server/DataLoginUtils.h"
+#include "game/server/GameSocketManager.h"
+#include "game/shop/UIUtils.Shop.h"
+#include "game/social/API.h"
+#include "game/social/MESSAGE_TYPE.h"
+#include "game/ui/popups/UIUtils.h"
+#include "game/ui/screens/TipText.h"
+#include "game/ui/texts/I18nExtension.h"
+
+#include <cmath>
+
+REGISTER(UISpeedUpRequest)
+REGISTER(UISpeedUpRequestCoinReset)
+REGISTER(UISpeedUpRequestHeart)
+REGISTER(UISpeedUpRequestHeartReset)
+
+// --- the four of them ---
+
+const SpeedUpPopup::Wait& UISpeedUpRequest::GetWait() const {
+	static const Wait wait{int(MESSAGE_TYPE::COIN), false, "Social/speed_up_request_content", "Social/speed_up_for_coin", "SPEED_UP_COIN",
+		"WATCHAD_SPEEDUP_COIN", "BUY_SPEEDUP_COIN", &TableSocial::speedUpRequestTimeCoin, &TableSocial::speedUpCostCoinRate, &TableSocial::speedUpCostCoinTimeSecs};
+	return wait;
+}
+
+const SpeedUpPopup::Wait& UISpeedUpRequestCoinReset::GetWait() const {
+	static const Wait wait{int(MESSAGE_TYPE::COIN), true, "Social/speed_up_request_content", "Social/speed_up_for_coin", "SPEED_UP_COIN_RESET",
+		"WATCHAD_SPEEDUP_COIN", "BUY_SPEEDUP_COIN", &TableSocial::speedUpRequestTimeCoin, &TableSocial::speedUpCostCoinRate, &TableSocial::speedUpCostCoinTimeSecs};
+	return wait;
+}
+
+const SpeedUpPopup::Wait& UISpeedUpRequestHeart::GetWait() const {
+	static const Wait wait{int(MESSAGE_TYPE::HEART), false, "Social/speed_up_request_content_heart", "Social/speed_up_for", "SPEED_UP_HEART_RESET",
+		"WATCHAD_SPEEDUP_HEART", "BUY_SPEEDUP_HEART", &TableSocial::speedUpRequestTimeHeart, &TableSocial::speedUpCostHeartRate, &TableSocial::speedUpCostHeartTimeSecs};
+	return wait;
+}
+
+const SpeedUpPopup::Wait& UISpeedUpRequestHeartReset::GetWait() const {
+	static const Wait wait{int(MESSAGE_TYPE::HEART), true, "Social/speed_up_request_content_heart", "Social/speed_up_for", "SPEED_UP_HEART",
+		"WATCHAD_SPEEDUP_HEART", "BUY_SPEEDUP_HEART", &TableSocial::speedUpRequestTimeHeart, &TableSocial::speedUpCostHeartRate, &TableSocial::speedUpCostHeartTimeSecs};
+	return wait;
+}
+
+static TableSocial GetSpeedUpRules() {
+	auto table = GameConfigManager::Get<TableSocial>();
+	return table ? *table : TableSocial();
+}
+
+// --- the wait ---
+
+void SpeedUpPopup::OnStart() {
+	btnWatchAd->onClick.Add(this, &SpeedUpPopup::OnClickBtnWatchAds);
+	if (btnGem) {
+		btnGem->onClick.Add(this, &SpeedUpPopup::OnClickBtnGem);
+	}
+	EventManager::onGetRequestTimeEvent.Add(this, &SpeedUpPopup::OnGetRequestTimeEvent);
+}
+
+void SpeedUpPopup::OnDestroy() {
+	EventManager::onGetRequestTimeEvent.Remove(this, &SpeedUpPopup::OnGetRequestTimeEvent);
+	Base::OnDestroy();
+}
+
+void SpeedUpPopup::Init(DateTime time) {
+	timeExpried = time;
+	if (txtSpeedUp) {
+		txtSpeedUp->SetText(I18nExtension::GetTextI18n(GetWait().txtSpeedUp, {{"TIME", GameUtils::GetTimeString(GetSpeedUpRules().*GetWait().videoSeconds)}}));
+	}
+	MonoExtensions::InvokeRepeatingSafe(this, &SpeedUpPopup::UpdateTimer, 0, 1);
+}
+
+void SpeedUpPopup::OnGetRequestTimeEvent(DateTime, DateTime heart, DateTime coin, DateTime) {
+	timeExpried = GetWait().type == int(MESSAGE_TYPE::COIN) ? coin : heart;
+}
+
+void SpeedUpPopup::UpdateTimer() {
+	const double left = (timeExpried - TimeUtils::GetStableServerTime()).TotalSeconds();
+	if (left <= 0) {
+		OnClickBtnClose();
+		return;
+	}
+	txtContent->SetText(I18nExtension::GetTextI18n(GetWait().txtContent, {{"TIME", GameUtils::GetTimeStringMapBtn(int(left))}}));
+	geemNeedBuySpeedUp = CalculateSpeedUpCost(int(left));
+	if (txtGem) {
+		txtGem->SetText(geemNeedBuySpeedUp);
+	}
+}
+
+int SpeedUpPopup::CalculateSpeedUpCost(int totalSecs) const {
+	const TableSocial rules = GetSpeedUpRules();
+	const int seconds = std::max(1, rules.*GetWait().gemSeconds);
+	return std::max(1, int(std::ceil(float(totalSecs) / float(seconds) * float(rules.*GetWait().gemRate))));
+}
+
+void SpeedUpPopup::Ask(bool isEnded, Ref<Button> button, Action<> onDone) {
+	UIUtils::ShowLoadIndicator(5);
+	const Ref<Node> place = button->node;
+	Social::API::SpeedUpRequest(DataLoginUtils::GetSyncUserId(), GetWait().type, isEnded, [place, onDone](bool isDone, const std::string& message) {
+		UIUtils::HideLoadIndicator();
+		if (!isDone) {
+			TipText::Create(place, TipDirection::Up, message);
+			return;
+		}
+		if (GameSocketManager::Instance()) {
+			GameSocketManager::Instance()->EmitGetUserRequestTime();
+		}
+		onDone();
+	});
+}
+
+// --- a video ---
+
+void SpeedUpPopup::OnClickBtnWatchAds() {
+	IronSourceController::Instance()->ShowRewardedVideo2("Social", {this, &SpeedUpPopup::OnVideoWatched}, {this, [this](bool canShow) {
+		if (!canShow) {
+			TipText::Create(btnWatchAd->node, TipDirection::Up, "no_ads_available_msg");
+		}
+	}});
+}
+
+void SpeedUpPopup::OnVideoWatched(bool isWatched) {
+	if (!isWatched) {
+		return;
+	}
+	GameAnalyticManager::CountAds();
+	DailyQuestManager::TrackWatchAd();
+	GameAnalyticManager::TrackWatchAdsEvent(GetWait().adLocation);
+	Ask(GetWait().isEndedByVideo, btnWatchAd, {this, [this] {
+		GameAnalyticManager::TrackEvent(GetWait().watched);
+		if (GetWait().isEndedByVideo) {
+			OnClickBtnClose();
+		}
+	}});
+}
+
+// --- gems; they go once the server has agreed, also when the popup has closed meanwhile ---
+
+void SpeedUpPopup::OnClickBtnGem() {
+	if (!GameUtils::HasInternet()) {
+		UIUtils::NoInternetNotice();
+		return;
+	}
+	const int price = geemNeedBuySpeedUp;
+	const int missing = price - DataManager::GetDataCurrency()->GetGems();
+	if (missing > 0) {
+		UIUtils::OpenSmallIAP(missing);
+		return;
+	}
+	Ask(true, btnGem, [price, bought = GetWait().bought, popup = Ref<SpeedUpPopup>(this)] {
+		DataManager::GetDataCurrency()->CostGem(price, {{"change_type", bought}});
+		GameAnalyticManager::TrackEvent(bought);
+		if (popup) {
+			popup->OnClickBtnClose();
+		}
+	});
+}

@@ -1,0 +1,74 @@
+#pragma once
+
+#include "engine/values/DateTime.h"
+#include "game/social/TableSocial.h"
+#include "game/ui/popups/UIPopWindows.h"
+
+// The base of the popups that shorten the wait for the next call to the team. They count it down, and close when it is over. A
+// video takes some time off or ends it, gems always end it; the server does it, and then tells the new time. The chat opens them.
+class SpeedUpPopup : public UIPopWindows {
+public:
+	// Until then the player has to wait, by the server's clock.
+	void Init(DateTime timeExpried);
+
+	void OnStart() override;
+	void OnDestroy() override;
+
+protected:
+	// Where the popups differ.
+	struct Wait {
+		int type; // MESSAGE_TYPE
+		bool isEndedByVideo;
+		const char* txtContent; // keys
+		const char* txtSpeedUp;
+		const char* adLocation; // names for analytics
+		const char* watched;
+		const char* bought;
+		// Seconds that a video takes off; gems for so many seconds.
+		int TableSocial::*videoSeconds;
+		int TableSocial::*gemRate;
+		int TableSocial::*gemSeconds;
+	};
+	virtual const Wait& GetWait() const = 0;
+
+private:
+	void UpdateTimer();
+	int CalculateSpeedUpCost(int totalSecs) const;
+	void OnClickBtnWatchAds();
+	void OnVideoWatched(bool isWatched);
+	void OnClickBtnGem();
+	void OnGetRequestTimeEvent(DateTime boost, DateTime heart, DateTime coin, DateTime server);
+	// Asks the server. A tip above the button says why it failed.
+	void Ask(bool isEnded, Ref<Button> button, Action<> onDone);
+
+	DateTime timeExpried;
+	int geemNeedBuySpeedUp = 1;
+
+	Ref<Button> btnWatchAd;
+	Ref<Button> btnGem; // not all have it
+	Ref<Text> txtGem;
+	Ref<Text> txtSpeedUp;
+	Ref<Text> txtContent;
+
+	COMPONENT_BASE(SpeedUpPopup, UIPopWindows, btnWatchAd, btnGem, txtGem, txtSpeedUp, txtContent)
+};
+
+// For coins: a video takes some time off.
+class UISpeedUpRequest : public SpeedUpPopup {
+	const Wait& GetWait() const override;
+	COMPONENT(UISpeedUpRequest, SpeedUpPopup)
+};
+// For coins: a video ends the wait.
+class UISpeedUpRequestCoinReset : public SpeedUpPopup {
+	const Wait& GetWait() const override;
+	COMPONENT(UISpeedUpRequestCoinReset, SpeedUpPopup)
+};
+// The same two for hearts.
+class UISpeedUpRequestHeart : public SpeedUpPopup {
+	const Wait& GetWait() const override;
+	COMPONENT(UISpeedUpRequestHeart, SpeedUpPopup)
+};
+class UISpeedUpRequestHeartReset : public SpeedUpPopup {
+	const Wait& GetWait() const override;
+	COMPONENT(UISpeedUpRequestHeartReset, SpeedUpPopup)
+};

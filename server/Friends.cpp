@@ -1,0 +1,35 @@
+#include "server/GameServer.h"
+
+using namespace Server;
+
+// Friends are accounts of the social network. Each game names its player's; who of them plays here follows from the accounts. Two
+// are friends for the server only when each has named the other: nobody learns an account by claiming a friendship.
+REGISTER_SCHEMA(social_friends,
+	"CREATE TABLE friends (player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE, account TEXT NOT NULL, PRIMARY KEY (player, account)) WITHOUT ROWID",
+	// Of a player: the friends who play, and by which account they are known there.
+	"CREATE VIEW friend_data AS SELECT mine.player, theirs.player AS friend, theirs.id AS account FROM friends mine"
+	" JOIN accounts theirs ON theirs.type = 1 AND theirs.id = mine.account JOIN accounts me ON me.type = 1 AND me.player = mine.player"
+	" JOIN friends back ON back.player = theirs.player AND back.account = me.id WHERE theirs.player <> mine.player")
+
+static Json AddFriends(Call& call) {
+	constexpr size_t MOST = 1000;
+	const Json ids = call.Read("friend_fb_ids");
+	if (!ids.IsList() || ids.Size() > MOST) {
+		throw Refusal();
+	}
+	call.database.Run("DELETE FROM friends WHERE player = ?", {call.player});
+	for (const Json& id : ids.Items()) {
+		call.database.Run("INSERT OR IGNORE INTO friends VALUES (?, ?)", {call.player, id.Text()});
+	}
+	return "";
+}
+REGISTER_COMMAND(AddFriends, "friend_add_facebook_friends")
+
+static Json GetFriends(Call& call) {
+	Json ids = Json::List();
+	for (const Json& row : call.database.Rows("SELECT friend FROM friend_data WHERE player = ? ORDER BY friend", {call.player}).Items()) {
+		ids.Add(std::to_string(row["friend"].Int()));
+	}
+	return ids;
+}
+REGISTER_COMMAND(GetFriends, "friend_get_all")
