@@ -103,6 +103,7 @@ void APIServerManager::SendAPIFacebookFriendAdd() {
 		APIHandler::SendPost(APIFriendFaceBookAdd(friends), [](Result result) {
 			if (result->IsSucessRequest()) {
 				DataLoginUtils::SetFBFriendData("");
+				EventManager::onFaceBookConnected.Raise();
 			}
 		});
 	}

@@ -47,6 +47,7 @@ void FriendController::OnCreate() {
 	NotificationCenter::DefaultCenter()->AddObserver(this, NotificationCenterEvent::TEAM_DATA_LOAD, &FriendController::RefreshScrollView);
 	EventManager::onLogoutEvent.Add(this, &FriendController::ResetData);
 	EventManager::onUserChangeProfile.Add(this, &FriendController::ResetData);
+	EventManager::onFaceBookConnected.Add(this, &FriendController::OnAfterChooseData);
 	EventManager::onAfterLoginEvent.Add(this, &FriendController::OnAfterLogin);
 	EventManager::onAfterChooseDataEvent.Add(this, &FriendController::OnAfterChooseData);
 }
@@ -56,6 +57,7 @@ void FriendController::OnDestroy() {
 	NotificationCenter::DefaultCenter()->RemoveObserver(this, NotificationCenterEvent::TEAM_DATA_LOAD);
 	EventManager::onLogoutEvent.Remove(this, &FriendController::ResetData);
 	EventManager::onUserChangeProfile.Remove(this, &FriendController::ResetData);
+	EventManager::onFaceBookConnected.Remove(this, &FriendController::OnAfterChooseData);
 	EventManager::onAfterLoginEvent.Remove(this, &FriendController::OnAfterLogin);
 	EventManager::onAfterChooseDataEvent.Remove(this, &FriendController::OnAfterChooseData);
 }

@@ -3,11 +3,24 @@
 #include "game/foundation/Singleton.h"
 
 namespace Social::Guild {
-	// The map's button to the team's quest.
+	class GuildQuestButton;
+
+	// The map's buttons for team quests, one for each that runs. Stands where it is always active.
 	class GuildQuestButtonController : public Singleton<GuildQuestButtonController> {
 	public:
 		void UpdateButton();
 
-		COMPONENT(GuildQuestButtonController, Singleton<GuildQuestButtonController>)
+	protected:
+		void OnCreate() override;
+		void OnStart() override { UpdateButton(); }
+		void OnDestroy() override;
+
+	private:
+		void Init();
+		void HideAllButton();
+
+		std::vector<Ref<GuildQuestButton>> listButtons;
+
+		COMPONENT(GuildQuestButtonController, Singleton<GuildQuestButtonController>, listButtons)
 	};
 }

@@ -51,6 +51,9 @@ void SocialController::OnShow() {
 void SocialController::InitData() {
 	haveJoinedTeam = SocialManager::IsJoinTeam();
 	ShowLayout();
+	for (const Ref<SocialTabController>& panel : listSocialTab) {
+		panel->OnPopupShown();
+	}
 	if (const SocialTabData* data = GetArgs<SocialTabData>()) {
 		OpenTab(*data);
 	} else if (haveJoinedTeam) {

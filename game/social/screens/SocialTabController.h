@@ -13,6 +13,8 @@ public:
 	virtual void Init() {}
 	// Another tab may have been chosen, or the popup goes: whatever lies above the tab closes.
 	virtual void HideBubbles() {}
+	// The popup is there, whatever tab it shows.
+	virtual void OnPopupShown() {}
 	virtual void OnPopupClosed() {}
 	// The player's team isn't the same any more.
 	virtual void ResetData() {}

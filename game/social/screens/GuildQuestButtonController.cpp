@@ -1,0 +1,42 @@
+#include "game/social/screens/GuildQuestButtonController.h"
+
+#include "game/social/GuildQuestManager.h"
+#include "game/social/SocialManager.h"
+#include "game/social/screens/GuildQuestButton.h"
+
+namespace Social::Guild {
+	REGISTER(GuildQuestButtonController)
+
+	void GuildQuestButtonController::OnCreate() {
+		Base::OnCreate();
+		GuildQuestManager::onQuestsChanged.Add(this, &GuildQuestButtonController::UpdateButton);
+	}
+
+	void GuildQuestButtonController::OnDestroy() {
+		GuildQuestManager::onQuestsChanged.Remove(this, &GuildQuestButtonController::UpdateButton);
+		Base::OnDestroy();
+	}
+
+	void GuildQuestButtonController::UpdateButton() {
+		HideAllButton();
+		if (SocialManager::IsUnlockSocial() && SocialManager::IsJoinTeam()) {
+			Init();
+			GuildQuestManager::GetRewardEvents();
+		}
+	}
+
+	void GuildQuestButtonController::Init() {
+		const auto& quests = GuildQuestManager::listGuildQuestConfigs;
+		for (size_t i = 0; i < listButtons.size() && i < quests.size(); i++) {
+			if (GuildQuestManager::GetTimeLeft(quests[i]) > 0) {
+				listButtons[i]->Init(quests[i]);
+			}
+		}
+	}
+
+	void GuildQuestButtonController::HideAllButton() {
+		for (const Ref<GuildQuestButton>& button : listButtons) {
+			button->node->SetActive(false);
+		}
+	}
+}

@@ -1,0 +1,72 @@
+#include "game/data/DataManager.h"
+#include "game/data/ResourceManager.h"
+#include "game/economy/UIUtils.Rewards.h"
+#include "game/foundation/Logger.h"
+#include "game/server/APIHandler.h"
+#include "game/social/GuildQuestCommands.h"
+#include "game/social/SocialManager.h"
+#include "game/social/screens/GuildQuestController.h"
+#include "game/social/screens/GuildQuestFx.h"
+
+// The quest is over: the gift first, then the team's league.
+namespace Social::Guild {
+	void GuildQuestController::CheckEndEvent() {
+		if (currentGuildQuest->status != GuildQuestServerConfig::HAS_RESULTS) {
+			GuildQuestManager::ResetListRewardEvent();
+			return;
+		}
+		GuildQuestManager::GetRewardEvents({this, [this](const std::vector<int>* quests) {
+			const bool isWaiting = quests && std::ranges::count(*quests, currentGuildQuest->id) > 0;
+			GuildQuestManager::ResetListRewardEvent();
+			if (!isWaiting) {
+				return;
+			}
+			APIHandler::SendPost(APITeamQuestGetScoreMe(currentGuildQuest->id, SocialManager::GetMyTeamId()), {this, [this](std::shared_ptr<APIResultBase> answer) {
+				if (auto result = APIResultBase::Accepted<APITeamQuestGetScoreMeResult>(answer)) {
+					Claim(result->score);
+				}
+			}});
+		}});
+	}
+
+	// Whoever has done nothing gets nothing, but sees the new league.
+	void GuildQuestController::Claim(int score) {
+		const bool hasGift = score > 0 && myTeamRankingData && myTeamRankingData->HasRewards();
+		const std::vector<GameRewardItem> rewards = hasGift ? myTeamRankingData->GetRewards() : std::vector<GameRewardItem>();
+		const GiftBoxType box = myTeamRankingData && myTeamRankingData->up_rank == 1 ? GiftBoxType::Type2 : GiftBoxType::Type1;
+		GuildQuestManager::ClaimReward(currentGuildQuest->id, rewards, {this, [this, box](std::shared_ptr<APIResultBase> answer, const ServerGift& gift) {
+			if (!answer || !answer->IsSucessRequest()) {
+				return;
+			}
+			if (gift.rewards.HasReward()) {
+				UIUtils::CreateGiftBox({.gameRewards = gift.rewards, .onClaimCb = {this, &GuildQuestController::PlayAnimRank}, .addImmediately = false}, box);
+			} else {
+				PlayAnimRank();
+			}
+		}});
+	}
+
+	void GuildQuestController::PlayAnimRank() {
+		int from = 0;
+		int to = 0;
+		bool canPlay = false;
+		const GuildQuestRankChange change = GuildQuestManager::CheckRankChange(GuildQuestManager::currentLeaderBoardData, GuildQuestManager::listGuildQuestRewards, from, to, canPlay);
+		if (!canPlay) {
+			Logger::Instance()->Error<GuildQuestController>("can play anim, can't find league");
+			return;
+		}
+		auto getBadge = [](int league) { return ResourceManager::LoadTeamAvatarSprite("league" + std::to_string(league)); };
+		guildQuestFx->node->SetActive(true);
+		if (change == GuildQuestRankChange::Up) {
+			guildQuestFx->OnRankUp(to, getBadge(from), getBadge(to));
+			guildQuestFx->PlayRankUp();
+		} else if (change == GuildQuestRankChange::Down) {
+			guildQuestFx->OnRankDown(to, getBadge(to));
+			guildQuestFx->PlayAnimRankDown(from);
+		} else {
+			guildQuestFx->OnRankRemain(from, getBadge(from));
+			guildQuestFx->PlayAnimRemain();
+		}
+		DataManager::GetDataModel()->evtTeamQuest->SetInt("play_rank" + std::to_string(currentGuildQuest->id), 1);
+	}
+}

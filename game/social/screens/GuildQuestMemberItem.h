@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/core/Component.h"
+#include "game/social/GuildQuestModels.h"
+
+class Image;
+class Sprite;
+class Text;
+
+namespace Social::Guild {
+	// A member's place and points in the team quest.
+	class GuildQuestMemberItem : public Component {
+	public:
+		// The rank is the place in the list, from 0.
+		void Init(const GuildQuestRankingData& data, int rank);
+		// The points grow from there to what they are.
+		void PlayAnimCount(int from);
+
+	private:
+		GuildQuestRankingData data;
+		Ref<Text> txtRank;
+		Ref<Image> imgAvatar;
+		Ref<Image> imgRank;
+		Ref<Image> imgRankNormal;
+		Ref<Text> txtName;
+		Ref<Text> txtScore;
+		std::vector<Ref<Sprite>> medals;
+
+		COMPONENT(GuildQuestMemberItem, Component, txtRank, imgAvatar, imgRank, imgRankNormal, txtName, txtScore, medals)
+	};
+}

@@ -1,0 +1,56 @@
+#include "game/social/screens/GuildQuestScroll.h"
+
+#include "engine/ui/ListView.h"
+#include "game/social/screens/GuildQuestController.h"
+#include "game/social/screens/GuildQuestItem.h"
+#include "game/ui/input/ScrollRectUtility.h"
+
+namespace Social::Guild {
+	REGISTER(GuildQuestScrollCurrent)
+	REGISTER(GuildQuestScrollEnd)
+
+	void GuildQuestScroll::Init(const GuildQuestRanking& rows, GuildQuestController* tab) {
+		currentRankingData = rows;
+		controller = tab;
+		ListView* list = node->Get<ListView>();
+		const int count = rows.empty() ? 0 : int(rows.size()) + GetSpaceBefore() + 1;
+		if (list->IsInit()) {
+			list->SetCount(count, false);
+			list->Refresh();
+			return;
+		}
+		list->Init(count, this, &GuildQuestScroll::OnGetItemByIndex);
+		if (auto* touches = node->Get<ScrollRectUtility>()) {
+			const Action<> hide(this, &GuildQuestScroll::HideRewardBubble);
+			touches->onPointerDownCallBack = hide;
+			touches->onBeginDragCallBack = hide;
+		}
+	}
+
+	void GuildQuestScroll::HideRewardBubble() {
+		controller->HideRewardBubble();
+	}
+
+	void GuildQuestScroll::ScrollTo(int team) {
+		auto row = std::ranges::find(currentRankingData, team, &GuildQuestRankingData::team_id);
+		if (row != currentRankingData.end()) {
+			node->Get<ListView>()->MoveTo(int(row - currentRankingData.begin()));
+		}
+	}
+
+	ListRow* GuildQuestScroll::OnGetItemByIndex(ListView* list, int index) {
+		const int place = index - GetSpaceBefore();
+		if (index < 0 || place > int(currentRankingData.size())) {
+			return nullptr;
+		}
+		if (place < 0 || place == int(currentRankingData.size())) {
+			return list->NewRow("leader_padding");
+		}
+		const auto& data = currentRankingData[size_t(place)];
+		ListRow* row = list->NewRow(GetTemplate(*data));
+		auto* item = row->node->Get<GuildQuestItem>();
+		item->Init(data, controller);
+		item->UpdateUi();
+		return row;
+	}
+}
