@@ -4,6 +4,8 @@
 
 #include <gtest/gtest.h>
 
+#include <chrono>
+
 namespace {
 	constexpr double DAY = 86400;
 	constexpr const char* FIRST = "20260602"; // counts guests
@@ -199,4 +201,32 @@ TEST_F(TeamQuestTest, TeamsChangeTheirLeagueWithTheNextQuest) {
 	GoTo(30, 0);
 	EXPECT_EQ(Look(anna, "get_current")[0]["id"].Int(), 20260630);
 	EXPECT_EQ(Describe(Look(anna, "get_leaderboard", "20260623")), "3:9600 2:6000 1:2400 4:0");
+}
+
+// So many that going through all of them for each question would be felt.
+TEST_F(TeamQuestTest, StaysQuickWithThousandsOfTeams) {
+	server.Do([](Server::GameServer& game) {
+		game.database.Together([&] {
+			game.database.Run("WITH RECURSIVE n(i) AS (SELECT 1000 UNION ALL SELECT i + 1 FROM n WHERE i < 100999)"
+				" INSERT INTO players (id, name, ref_code) SELECT i, 'P', i FROM n");
+			game.database.Run("INSERT INTO teams (id, name, avatar_id, type, description, require_star, owner_id)"
+				" SELECT id / 40, 'T', 1, 0, '', 0, id FROM players WHERE id >= 1000 AND id % 40 = 0");
+			game.database.Run("INSERT INTO members (player, team, joined) SELECT id, id / 40, '' FROM players WHERE id >= 1000");
+			game.database.Run("INSERT INTO scores SELECT id, 20260602, 0, 100 + id * 7919 % 4000, '' FROM players WHERE id >= 1000");
+		});
+	});
+	for (double hour : {0.0, 49.0}) { // while it runs, and after its end
+		GoTo(4, hour);
+		Win(anna, 91);
+		using Clock = std::chrono::steady_clock;
+		auto start = Clock::now();
+		for (int i = 0; i < 20; i++) {
+			Win(anna, i);
+			EXPECT_EQ(Look(anna, "get_leaderboard").Size(), 51u);
+			Look(anna, "me");
+			Look(anna, "get_leaderboard_member");
+		}
+		const double seconds = std::chrono::duration<double>(Clock::now() - start).count() / 80;
+		EXPECT_LT(seconds, 0.1) << "for each question";
+	}
 }
