@@ -59,12 +59,15 @@ namespace {
 	}
 
 	// The regulars are everybody's friends.
-	Json GetFriends(Call& call) {
+	Json CompareFriends(Call& call) {
 		std::vector<int> players = Regulars::GetPlayers(call);
 		players.push_back(call.player);
+		for (const Json& row : call.database.Rows("SELECT friend FROM friend_data WHERE player = ?", {call.player}).Items()) {
+			players.push_back(row["friend"].Int());
+		}
 		return Compare(call, players);
 	}
-	REGISTER_COMMAND(GetFriends, "highscore_level_get_friend")
+	REGISTER_COMMAND(CompareFriends, "highscore_level_get_friend")
 
 	Json GetTeam(Call& call) {
 		std::vector<int> players;

@@ -28,7 +28,8 @@ REGISTER_SCHEMA(chat,
 	" e.time AS time_request, e.ends AS time_expired, (SELECT COUNT(*) FROM helps WHERE entry = e.id) AS accepted_number,"
 	" (SELECT json_group_array(CAST(player AS TEXT)) FROM helps WHERE entry = e.id) AS accepted_users,"
 	" CASE WHEN e.kind = 8 THEN json_object('rest_id', e.object) ELSE '' END AS dataExt"
-	" FROM entries e JOIN players p ON p.id = e.player")
+	" FROM entries e JOIN players p ON p.id = e.player",
+	"ALTER TABLE helps ADD COLUMN device TEXT NOT NULL DEFAULT ''") // that has claimed something
 
 namespace {
 	constexpr int MOST_KEPT = 100; // entries of a team, and calls for help that still stand
@@ -177,7 +178,7 @@ namespace {
 			entry.Set("msg", "Social/TipText_request_expired");
 			throw Refusal{"", entry};
 		}
-		call.database.Run("INSERT INTO helps VALUES (?, ?)", {id, call.player});
+		call.database.Run("INSERT INTO helps (entry, player) VALUES (?, ?)", {id, call.player});
 		call.database.Run("UPDATE members SET heart_point = heart_point + (?2 = 0), boost_point = boost_point + (?2 = 1), coin_point = coin_point + (?2 = 11)"
 			" WHERE player = ?1", {call.player, help.kind});
 		const std::string name = call.database.Row("SELECT name FROM players WHERE id = ?", {call.player})["name"].Text();

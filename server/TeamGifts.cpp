@@ -1,3 +1,4 @@
+#include "server/Gifts.h"
 #include "server/Teams.h"
 
 using namespace Server;
@@ -20,14 +21,17 @@ static Json HearOfLevel(Call& call) {
 }
 REGISTER_COMMAND(HearOfLevel, "user_winlose_game")
 
-// A repeated claim succeeds: the first answer may have been lost.
 static Json ClaimTreat(Call& call) {
 	const int team = Teams::Check(call);
 	const int id = call.Int("request_id");
 	if (call.database.Row("SELECT 1 FROM entries WHERE id = ? AND team = ? AND kind = ? AND player <> ?", {id, team, Teams::NEW_RESTAURANT, call.player}).IsNull()) {
 		throw Refusal{"Social/TipText_request_expired"};
 	}
-	call.database.Run("INSERT OR IGNORE INTO helps VALUES (?, ?)", {id, call.player});
+	const Json claim = call.database.Row("SELECT device FROM helps WHERE entry = ? AND player = ?", {id, call.player});
+	if (claim.IsObject()) {
+		return ClaimAgain(call, claim["device"].Text());
+	}
+	call.database.Run("INSERT INTO helps VALUES (?, ?, ?)", {id, call.player, call.visitor.device});
 	Teams::TellChange(call, id, team);
 	return "";
 }

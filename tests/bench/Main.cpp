@@ -37,7 +37,7 @@ namespace {
 				return;
 			}
 			// The processor's time, unless the measurement wants another.
-			bool isReal = run.run_name.time_type.ends_with("real_time");
+			bool isReal = run.run_name.time_type.ends_with("real_time") || run.run_name.time_type == "manual_time";
 			double time = isReal ? run.GetAdjustedRealTime() : run.GetAdjustedCPUTime();
 			double took = time / benchmark::GetTimeUnitMultiplier(run.time_unit) * 1000;
 			double limit = run.counters.at("limit");

@@ -65,3 +65,23 @@ TEST_F(LevelBoardsTest, ListsNeedNamesAndPictures) {
 	const Json team = Json::Parse(teams["4"].Text());
 	EXPECT_EQ(team["name"].Text() + team["avatar_id"].Text() + "/" + team["member"].Text() + "/" + team["score"].Text(), "Cooks7/1/30");
 }
+
+// Each names the other in the social network.
+TEST_F(LevelBoardsTest, FriendsKnowEachOther) {
+	TestPhone carla(server, "carla");
+	for (TestPhone* phone : {&anna, &ben, &carla}) {
+		phone->Connect(phone->name, "proof of " + phone->name);
+		Ask(*phone, "add", "3", "850");
+	}
+	anna.Ask("friend_add_facebook_friends", {{"friend_fb_ids", R"(["ben","carla","nobody"])"}});
+	EXPECT_EQ(anna.Ask("friend_get_all")["data"].ToText(), "[]") << "whoever guesses learns nothing";
+	ben.Ask("friend_add_facebook_friends", {{"friend_fb_ids", R"(["anna"])"}});
+	EXPECT_EQ(anna.Ask("friend_get_all")["data"].ToText(), "[\"" + std::to_string(ben.user) + "\"]");
+	const std::string ids = Json::List({ben.user, carla.user}).ToText();
+	const Json players = anna.Ask("user_info_get_list", {{"user_ids", ids}})["data"];
+	EXPECT_EQ(Json::Parse(players[std::to_string(ben.user)].Text())["username"].Text(), "ben");
+	EXPECT_EQ(Json::Parse(players[std::to_string(carla.user)].Text())["username"].Text(), "");
+	const std::string scores = Names(Ask(ben, "get_friend")["data"]);
+	EXPECT_NE(scores.find("anna 850"), std::string::npos) << scores;
+	EXPECT_EQ(scores.find("carla"), std::string::npos);
+}
