@@ -1,4 +1,3 @@
-#include "server/RegularTeams.h"
 #include "server/Teams.h"
 
 #include <algorithm>
@@ -13,11 +12,13 @@ namespace {
 		return int64_t(std::max(call.Int("page"), 0)) * PAGE_OF_TEAMS;
 	}
 
-	Json Show(Call& call, const Json& teams) {
+	// Adding up what a team's members have takes longer than finding the team, so it is done for those alone that are shown.
+	Json Show(Call& call, const Json& ids) {
 		Json list = Json::List();
-		for (Json team : teams.Items()) {
-			RegularTeams::Translate(call, team);
-			list.Add(team);
+		for (const Json& row : ids.Items()) {
+			if (const Json team = Teams::Describe(call, row["id"].Int()); !team.IsNull()) { // else it is gone since
+				list.Add(team);
+			}
 		}
 		return list;
 	}
@@ -33,30 +34,47 @@ namespace {
 	}
 	REGISTER_COMMAND(GetTeam, "team_get_info")
 
-	// Open teams with room, where somebody has said something lately. The regulars' come last, so there are always some.
+	// Open teams with room, where something has happened lately. The regulars' come last, so there are always some.
 	Json Suggest(Call& call) {
-		Json teams = call.database.Rows("SELECT * FROM team_data WHERE type = 0 AND member < ? AND require_star <= (SELECT stars FROM players WHERE id = ?)"
-			" AND id NOT IN (SELECT team FROM regular_teams) ORDER BY (SELECT MAX(id) FROM entries WHERE team = team_data.id) DESC LIMIT ?",
-			{Teams::MOST_MEMBERS, call.player, PAGE_OF_TEAMS});
-		for (const Json& team : call.database.Rows("SELECT * FROM team_data WHERE id IN (SELECT team FROM regular_teams) AND member < ? ORDER BY id",
+		constexpr int LATELY = 1000; // entries in all chats
+		Json ids = call.database.Rows("SELECT t.id FROM (SELECT team, MAX(id) AS latest FROM (SELECT id, team FROM entries ORDER BY id DESC LIMIT ?) GROUP BY team)"
+			" JOIN teams t ON t.id = team WHERE type = 0 AND require_star <= (SELECT stars FROM players WHERE id = ?) AND t.id NOT IN (SELECT team FROM regular_teams)"
+			" AND (SELECT COUNT(*) FROM members WHERE team = t.id) < ? ORDER BY latest DESC LIMIT ?", {LATELY, call.player, Teams::MOST_MEMBERS, PAGE_OF_TEAMS});
+		for (const Json& row : call.database.Rows("SELECT team AS id FROM regular_teams r WHERE (SELECT COUNT(*) FROM members WHERE team = r.team) < ? ORDER BY number",
 				 {Teams::MOST_MEMBERS}).Items()) {
-			teams.Add(team);
+			ids.Add(row);
 		}
-		return Show(call, teams);
+		return Show(call, ids);
 	}
 	REGISTER_COMMAND(Suggest, "team_offer_join")
 
 	// Those whose name begins with the words come first.
 	Json SearchTeams(Call& call) {
-		const std::string name = call.Text("name");
-		return Show(call, call.database.Rows("SELECT * FROM team_data WHERE instr(lower(name), lower(?1)) ORDER BY instr(lower(name), lower(?1)), member DESC, id"
-			" LIMIT ?2 OFFSET ?3", {name, PAGE_OF_TEAMS, GetFirst(call)}));
+		return Show(call, call.database.Rows("SELECT id FROM teams WHERE instr(lower(name), lower(?1)) ORDER BY instr(lower(name), lower(?1)), id LIMIT ?2 OFFSET ?3",
+			{call.Text("name"), PAGE_OF_TEAMS, GetFirst(call)}));
 	}
 	REGISTER_COMMAND(SearchTeams, "team_search")
 
+	// The stars of all players have to be added up for it, so it may be some seconds old where there are many.
+	Json RankByStars(Call& call) {
+		constexpr int MOST = 500;
+		constexpr int MANY = 50;
+		constexpr double SECONDS = 10;
+		auto rank = [&call] {
+			return call.database.Rows("SELECT m.team AS id FROM members m JOIN players p ON p.id = m.player GROUP BY m.team ORDER BY SUM(p.stars) DESC, m.team LIMIT ?", {MOST});
+		};
+		const bool isLong = call.database.Row("SELECT COUNT(*) AS count FROM teams")["count"].Int() > MANY;
+		return isLong ? call.Recent("best teams", SECONDS, rank) : rank();
+	}
+
 	// Nobody here knows countries, so each has the world's list.
 	Json GetBestTeams(Call& call) {
-		return Show(call, call.database.Rows("SELECT * FROM team_data ORDER BY score DESC, id LIMIT ? OFFSET ?", {PAGE_OF_TEAMS, GetFirst(call)}));
+		const Json ranking = RankByStars(call);
+		Json ids = Json::List();
+		for (int64_t i = GetFirst(call); i < std::min(GetFirst(call) + PAGE_OF_TEAMS, int64_t(ranking.Size())); i++) {
+			ids.Add(ranking[size_t(i)]);
+		}
+		return Show(call, ids);
 	}
 	REGISTER_COMMAND(GetBestTeams, "team_top_global", "team_top_country")
 

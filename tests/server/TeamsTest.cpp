@@ -223,6 +223,8 @@ TEST_F(TeamsTest, AreFoundByNameAndRank) {
 			" INSERT INTO players (id, name, ref_code, stars) SELECT i, 'P', i, i FROM n");
 		game.database.Run("INSERT INTO teams (id, name, avatar_id, type, description, require_star, owner_id) SELECT id, 'The Cooks ' || id, 0, 0, '', 0, id FROM players WHERE id >= 100");
 		game.database.Run("INSERT INTO members (player, team, joined) SELECT id, id, '' FROM players WHERE id >= 100");
+		game.database.Run("INSERT INTO entries (team, player, kind, text, object, sticker, sticker_kind, time, ends) SELECT id, id, -1, 'Hello', 0, 0, 0, '', ''"
+			" FROM players WHERE id >= 100");
 	});
 	auto find = [&](const char* name, const char* page) { return anna.Ask("team_search", {{"name", name}, {"page", page}})["data"]; };
 	EXPECT_EQ(find("cooks", "0").Size(), 20u);
@@ -232,7 +234,9 @@ TEST_F(TeamsTest, AreFoundByNameAndRank) {
 	EXPECT_EQ(find("%", "0").Size(), 0u);
 	EXPECT_EQ(Names(anna.Ask("team_top_global")["data"]).substr(0, 57), "Slurp Club 3/480, Little Harbour 3/300, The Cooks 124 1/1");
 	EXPECT_EQ(anna.Ask("team_top_country", {{"country", "Spain"}, {"page", "1"}})["data"].Size(), 8u);
-	EXPECT_EQ(anna.Ask("team_offer_join")["data"].Size(), 23u);
+	const Json offers = anna.Ask("team_offer_join")["data"];
+	EXPECT_EQ(offers[0]["name"].Text(), "The Cooks 124") << "somebody is there";
+	EXPECT_EQ(offers[20]["name"].Text() + " " + std::to_string(offers.Size()), "Early Birds 23");
 }
 
 // Whatever a changed game sends, nobody gets at what isn't theirs, and nothing is different after it.
