@@ -1,6 +1,7 @@
 #include "game/menu/EmailData.h"
 
 #include "engine/core/Log.h"
+#include "engine/storage/Json.h"
 #include "game/economy/GameRewards.h"
 #include "game/foundation/DateTimeUtils.h"
 

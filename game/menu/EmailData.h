@@ -4,8 +4,11 @@
 #include "game/data/ResData.h"
 #include "game/economy/GameRewardItem.h"
 
+#include <memory>
 #include <optional>
 #include <vector>
+
+struct TeamData;
 
 enum class EMAIL_TYPE : int {
 	NORMAL = 0,
@@ -39,6 +42,7 @@ struct EmailData {
 	int is_for_all = 0;
 	std::string tracking_location;
 	std::string data_ext; // an EmailExtData
+	std::shared_ptr<std::vector<TeamData>> teamInviteData; // of an invitation; never sent
 	RECORD(id, title, content, time_send, sent_by, expire_time, email_type, is_read, gift, is_for_all, tracking_location, data_ext)
 
 	EMAIL_TYPE GetType() const { return EMAIL_TYPE(email_type); }

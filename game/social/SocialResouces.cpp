@@ -28,7 +28,7 @@ void SocialResouces::OnDestroy() {
 // --- players ---
 
 Sprite* SocialResouces::GetDefaultUserAvatar() {
-	return IsInstanced() ? Instance()->defaultUserAvatar.Get() : nullptr;
+	return IsInstanced() ? ResourceManager::LoadUserAvatarSprite(Instance()->defaultUserAvatar) : nullptr;
 }
 
 Sprite* SocialResouces::GetProfileAvatarSprite(const std::string& name) {

@@ -44,7 +44,7 @@ protected:
 private:
 	static inline std::map<std::string, Ref<Sprite>> dictUserProfileAvatars;
 	Ref<Sprite> defaultTeamAvatar;
-	Ref<Sprite> defaultUserAvatar;
+	std::string defaultUserAvatar; // by its name: the portraits are loaded once somebody needs them
 
 	COMPONENT(SocialResouces, SingletonPersistent<SocialResouces>, defaultTeamAvatar, defaultUserAvatar)
 };

@@ -1,7 +1,10 @@
 #include "game/social/UIUtils.Social.h"
 
+#include "game/social/SocialHelper.h"
+#include "game/social/SocialManager.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
+#include "game/ui/popups/UIUtils.h"
 
 void UIUtils::OpenSocialPopup() {
 	PopupManager::OpenPopupWindows(UIConstants::UISocial);
@@ -13,4 +16,13 @@ void UIUtils::OpenSocial(SocialTabData data) {
 
 void UIUtils::OpenSocial(SOCIAL_TAB socialTab) {
 	OpenSocial(SocialTabData{.tab = socialTab});
+}
+
+void UIUtils::OpenTeamForHelp() {
+	if (!SocialManager::fetchDataSucess) {
+		UnexpectErrorNotice();
+		return;
+	}
+	OpenSocial(SocialManager::IsJoinTeam() ? SOCIAL_TAB::CHAT : SOCIAL_TAB::JOIN_TEAM);
+	SocialHelper::ResetChatNewMessage();
 }

@@ -1,3 +1,4 @@
+#include "game/social/SocialManager.h"
 #include "game/start/Connections.h"
 
 #include "engine/core/Scenes.h"
@@ -110,6 +111,7 @@ static void FetchWeeklyEvent() {
 }
 
 static void ConnectLessons() {
+	TutorialMapManager::isTeamKnown = [] { return SocialManager::fetchDataSucess; };
 	TutorialMapManager::isLastStageRewarded = [] {
 		UISelectLevel* levels = UISelectLevel::Instance();
 		return levels && levels->rewardLastStage;

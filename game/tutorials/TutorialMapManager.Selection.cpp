@@ -149,7 +149,7 @@ bool TutorialMapManager::IsChosenDue() {
 	if (!currentTut) {
 		return false;
 	}
-	if (currentTut->key_tut == "social" && !GameUtils::HasInternet() && FindRow("social2")) {
+	if (currentTut->key_tut == "social" && (!isTeamKnown() || !GameUtils::HasInternet()) && FindRow("social2")) {
 		Choose("social2");
 	}
 	const std::string key = currentTut->key_tut;

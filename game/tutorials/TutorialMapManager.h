@@ -22,6 +22,7 @@ public:
 	static inline bool showTutUpgrade = false; // the one on upgrades is still to come
 
 	// --- what only screens know or can do: they connect themselves ---
+	static inline bool (*isTeamKnown)() = [] { return true; }; // the server has said which team is the player's
 	static inline bool (*isLastStageRewarded)() = [] { return false; }; // the restaurant's last chest was given just now
 	static inline float (*getFocusScale)() = [] { return 1.0f; };       // of what lies on the screen
 	static inline Listeners<std::string> onChosen; // the key of the one that comes next: its place must be seen

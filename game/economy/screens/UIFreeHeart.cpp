@@ -75,6 +75,6 @@ void UIFreeHeart::OpenTeam() {
 		UIUtils::ShowMsgBox({.message = "unlock_soon_msg", .title = "title_unlock_social", .yesText = "OK",
 			.msgI18n_params = {{"LEVEL", std::to_string(unlock.NumLevel - 1)}, {"REST_NAME", APIItemMapSupport::GetNameRestI18(unlock.RestID)}}});
 	} else {
-		UIUtils::OpenSocialPopup();
+		UIUtils::OpenTeamForHelp();
 	}
 }

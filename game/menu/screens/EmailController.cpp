@@ -1,15 +1,28 @@
 #include "game/menu/screens/EmailController.h"
 
 #include "engine/ui/ScrollView.h"
+#include "game/foundation/EventManager.h"
 #include "game/menu/EmailCommands.h"
 #include "game/menu/EmailManager.h"
 #include "game/menu/screens/EmailDetailController.h"
 #include "game/menu/screens/EmailItem.h"
 #include "game/server/APIHandler.h"
+#include "game/social/SocialHelper.h"
+#include "game/social/SocialManager.h"
 #include "game/ui/popups/UIUtils.h"
 #include "game/ui/screens/TipText.h"
 
 REGISTER(EmailController)
+
+void EmailController::OnCreate() {
+	Base::OnCreate();
+	EventManager::onTeamDataEvent.Add(this, &EmailController::NewTeamDataEvent);
+}
+
+void EmailController::OnDestroy() {
+	EventManager::onTeamDataEvent.Remove(this, &EmailController::NewTeamDataEvent);
+	Base::OnDestroy();
+}
 
 void EmailController::OnShow() {
 	Base::OnShow();
@@ -29,6 +42,9 @@ void EmailController::Init() {
 			return;
 		}
 		UIUtils::HideLoadIndicator();
+		if (auto invitation = SocialHelper::CreateEmailDataFromInviteTeam(SocialHelper::GetInviteTeamMergeToEmail())) {
+			list->datas.push_back(*invitation);
+		}
 		InitScrollView(list->datas);
 	}}, APIHandler::Failed({this, &EmailController::OnListFailed}));
 }
@@ -54,12 +70,32 @@ void EmailController::InitScrollView(const std::vector<EmailData>& list) {
 		emailItems.push_back(row->Get<EmailItem>());
 		emailItems.back()->Init(mail, this);
 	}
+	ShowFirst();
+}
+
+void EmailController::ShowFirst() {
 	if (emailItems.empty()) {
 		emailDetailCtrl->NoEmail();
 		return;
 	}
 	emailDetailCtrl->HideNoEmail();
 	emailItems.front()->Select();
+}
+
+// Who has joined a team needs no invitation any more.
+void EmailController::NewTeamDataEvent() {
+	if (SocialManager::IsJoinTeam()) {
+		RemoveEmailInviteJoinTeam();
+	}
+}
+
+void EmailController::RemoveEmailInviteJoinTeam() {
+	auto invitation = std::ranges::find_if(emailItems, [](const auto& item) { return item->emailData.GetType() == EMAIL_TYPE::INVITE; });
+	if (invitation != emailItems.end()) {
+		(*invitation)->node->Destroy();
+		emailItems.erase(invitation);
+		ShowFirst();
+	}
 }
 
 void EmailController::OnSelect(EmailItem* chosen) {

@@ -18,9 +18,16 @@ public:
 
 	void OnSelect(EmailItem* item);
 
+protected:
+	void OnCreate() override;
+	void OnDestroy() override;
+
 private:
 	void Init();
 	void InitScrollView(const std::vector<EmailData>& list);
+	void ShowFirst();
+	void NewTeamDataEvent();
+	void RemoveEmailInviteJoinTeam();
 	void OnListFailed();
 	void Close();
 

@@ -15,6 +15,7 @@
 #include "game/menu/EmailManager.h"
 #include "game/server/APIHandler.h"
 #include "game/server/ServerGifts.h"
+#include "game/social/screens/UISocialInviteJoinTeam.h"
 #include "game/ui/popups/MessageBoxData.h"
 #include "game/ui/popups/UIUtils.h"
 #include "game/ui/screens/TipText.h"
@@ -27,6 +28,7 @@ REGISTER(EmailDetailController)
 void EmailDetailController::OnCreate() {
 	btnClaim->onClick.Add(this, &EmailDetailController::OnClickBtnClaim);
 	btnConfirm->onClick.Add(this, &EmailDetailController::OnClickBtnConfirm);
+	btnViewInvite->onClick.Add(this, &EmailDetailController::OnClickViewEmailBtn);
 }
 
 void EmailDetailController::OnDestroy() {
@@ -44,6 +46,7 @@ void EmailDetailController::Init(const EmailData& mail) {
 		button->node->SetActive(false);
 	}
 	btnConfirm->node->SetActive(isForced);
+	btnViewInvite->node->SetActive(datas.GetType() == EMAIL_TYPE::INVITE);
 	expriedObj->SetActive(false);
 	ShowLetter(isGift || isForced);
 	if (isGift) {
@@ -186,6 +189,12 @@ void EmailDetailController::OnClaimed(std::shared_ptr<APIResultBase> answer, con
 	if (const std::string& location = gift.more.at("location"); !location.empty()) {
 		GameAnalyticManager::TrackEvent(location);
 	}
+}
+
+// --- teams that invite ---
+
+void EmailDetailController::OnClickViewEmailBtn() {
+	Social::UISocialInviteJoinTeam::Open(datas.teamInviteData);
 }
 
 // --- progress from support ---

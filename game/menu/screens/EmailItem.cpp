@@ -22,6 +22,7 @@ Sprite* EmailItem::GetEmailSprite(EMAIL_TYPE kind) const {
 		case EMAIL_TYPE::GIFT: return emailGift;
 		case EMAIL_TYPE::IMPORTANT: return emailImportant;
 		case EMAIL_TYPE::FORCESET: return emailForset;
+		case EMAIL_TYPE::INVITE: return emailInvite;
 		default: return emailNormal;
 	}
 }

@@ -42,6 +42,7 @@ private:
 	Ref<Sprite> emailImportant;
 	Ref<Sprite> emailGift;
 	Ref<Sprite> emailForset;
+	Ref<Sprite> emailInvite;
 	Ref<Sprite> slotSelect;
 	Ref<Sprite> slotDeselect;
 	Ref<Sprite> spriteCheck; // read
@@ -54,6 +55,6 @@ private:
 	Color txtTimeColor_UnSelect;
 
 	COMPONENT(EmailItem, Component, btnChoose, txtSender, txtMsg, txtTime, imgEmail, imgSlot, imgBG, imgRead, emailNormal, emailImportant, emailGift,
-		emailForset, slotSelect, slotDeselect, spriteCheck, spriteNote, spriteBGSelect, spriteBGDis, txtMsgColor_Select, txtMsgColor_UnSelect,
+		emailForset, emailInvite, slotSelect, slotDeselect, spriteCheck, spriteNote, spriteBGSelect, spriteBGDis, txtMsgColor_Select, txtMsgColor_UnSelect,
 		txtTimeColor_Select, txtTimeColor_UnSelect)
 };
