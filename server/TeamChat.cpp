@@ -99,9 +99,12 @@ namespace {
 
 	// --- talk ---
 
+	// Who wants to join is for those who decide about it. The game would count it as news for the others, and show nothing.
 	Json GetEntries(Call& call) {
-		return call.database.Rows("SELECT * FROM message_data WHERE team_id = ? AND (time_expired = '' OR time_expired > ?) ORDER BY request_id",
-			{Teams::Check(call), call.Time()});
+		const int team = Teams::Check(call);
+		const bool decides = Teams::GetRole(call, call.player) != Teams::Role::Member;
+		return call.database.Rows("SELECT * FROM message_data WHERE team_id = ? AND (time_expired = '' OR time_expired > ?) AND (request_type <> ? OR ?) ORDER BY request_id",
+			{team, call.Time(), Teams::ASKS_TO_JOIN, decides});
 	}
 	REGISTER_EVENT(GetEntries, "team_get_current_message")
 
@@ -199,7 +202,14 @@ int Teams::Write(Call& call, int player, int team, const Words& words) {
 		call.Time(), words.hours > 0 ? call.Time(words.hours * 3600) : ""})["id"].Int();
 	call.database.Run("DELETE FROM entries WHERE team = ?1 AND ends <= ?2 AND kind <> ?4"
 		" AND id <= (SELECT id FROM entries WHERE team = ?1 ORDER BY id DESC LIMIT 1 OFFSET ?3)", {team, call.Time(), MOST_KEPT, ASKS_TO_JOIN});
-	call.TellTeam(team, words.kind == TALK ? "team_chat_send_message_result" : "team_has_request_change_result", FindEntry(call, id, team));
+	const Json entry = FindEntry(call, id, team);
+	if (words.kind == ASKS_TO_JOIN) {
+		for (const Json& row : call.database.Rows("SELECT id FROM member_data WHERE team_id = ? AND (leader OR member_role)", {team}).Items()) {
+			call.TellPlayer(row["id"].Int(), "team_has_request_change_result", entry);
+		}
+	} else {
+		call.TellTeam(team, words.kind == TALK ? "team_chat_send_message_result" : "team_has_request_change_result", entry);
+	}
 	return id;
 }
 

@@ -142,7 +142,13 @@ TEST_F(TeamsTest, AClosedTeamIsAsked) {
 
 	// Nobody is left to answer Carla.
 	Player carla(server, "Carla");
+	ben.Tell("team_join_topic", {{"team_id", 4}});
 	carla.Do("team_join", {{"team_id", "4"}});
+	EXPECT_EQ(ben.Hear(), "") << "that is for those who decide";
+	ben.Tell("team_get_current_message", {{"team_id", 4}});
+	const size_t count = ben.last.Size();
+	anna.Tell("team_get_current_message", {{"team_id", 4}});
+	EXPECT_EQ(anna.last.Size(), count + 1);
 	anna.Do("team_leave", {{"team_id", "4"}});
 	EXPECT_EQ(ben.GetTeam()["owner_id"].Int(), ben.user);
 	ben.Do("team_leave", {{"team_id", "4"}});
