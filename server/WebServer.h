@@ -14,6 +14,9 @@ namespace Server {
 		WebServer(GameServer& game, int port);
 		~WebServer();
 
+		// Each game that listens takes a file of the process, and the usual thousand is soon gone.
+		static void AllowManyConnections();
+
 		int GetPort() const;
 		// Until Stop, which any thread may call.
 		void Run();

@@ -170,9 +170,10 @@ namespace {
 	};
 }
 
-// The slowest answer while 2,000 games play in 400 teams: each says something and wins a level within 5 seconds, which is some
+// The slowest answer while 2,000 games play in 400 teams: each says something and wins a level within 5 seconds, more than
 // ten times what players do. Limit: 0.1 s.
 static void AnswerFullTeams(benchmark::State& state) {
+	Server::WebServer::AllowManyConnections();
 	TestFolder folder;
 	const auto start = Clock::now();
 	auto clock = [start] { return DateTime(2026, 6, 3, 12, 0, 0).AddSeconds(std::chrono::duration<double>(Clock::now() - start).count()); };
