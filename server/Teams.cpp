@@ -195,12 +195,13 @@ static Json Join(Call& call) {
 	if (id == 0) {
 		throw Refusal{Teams::FAILED};
 	}
-	if (Teams::Find(call, call.player) == id || FindAsked(call, call.player) == id) {
+	const bool isOpen = team["type"].Int() == 0; // maybe since the player has asked
+	if (Teams::Find(call, call.player) == id || (!isOpen && FindAsked(call, call.player) == id)) {
 		return ""; // the first answer was lost
 	}
 	CheckRoom(team);
 	Teams::Leave(call, call.player, true); // the game has asked whether the player wants that
-	if (team["type"].Int() == 0) {
+	if (isOpen) {
 		Teams::Enter(call, call.player, id);
 	} else {
 		Teams::Write(call, call.player, id, {.kind = Teams::ASKS_TO_JOIN});

@@ -140,8 +140,15 @@ TEST_F(TeamsTest, AClosedTeamIsAsked) {
 	EXPECT_EQ(ben.Hear(), "team_accept_request_join 0, ");
 	EXPECT_EQ(ben.GetTeam()["id"].Text() + ben.GetTeam()["join_status"].Text(), "40");
 
-	// Nobody is left to answer Carla.
 	Player carla(server, "Carla");
+	carla.Do("team_join", {{"team_id", "4"}});
+	anna.Do("team_edit", {{"team_id", "4"}, {"team_name", "Cooks"}, {"team_type", "0"}});
+	carla.Do("team_join", {{"team_id", "4"}});
+	EXPECT_EQ(carla.GetTeam()["join_status"].Int(-1), 0) << "it is open now";
+	anna.Do("team_edit", {{"team_id", "4"}, {"team_name", "Cooks"}, {"team_type", "1"}});
+	carla.Do("team_leave", {{"team_id", "4"}});
+
+	// Nobody is left to answer her.
 	ben.Tell("team_join_topic", {{"team_id", 4}});
 	carla.Do("team_join", {{"team_id", "4"}});
 	EXPECT_EQ(ben.Hear(), "") << "that is for those who decide";
