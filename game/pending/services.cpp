@@ -1,19 +1,8 @@
 #include "engine/device/Device.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataUtils.h"
-#include "game/services/AIHelpServiceManager.h"
-#include "game/services/DeviceHelper.h"
 #include "game/services/InviteManager.h"
 #include "game/services/NativeShareUtils.h"
-
-void AIHelpServiceManager::DoInit() {}
-void AIHelpServiceManager::ShowConversationWithConfig() {}
-void AIHelpServiceManager::ShowFAQsWithConfig() {}
-void AIHelpServiceManager::ShowFAQsWithConfig1(const std::string&) {}
-
-void AIHelpServiceManager::Reset() {
-	hasNewMessage = false;
-}
 
 void InviteManager::SetInvitedByRefCode(const std::string& refCode) {
 	DataManager::GetCommon().SetString("invited_by", refCode);
@@ -42,6 +31,3 @@ void NativeShareUtils::ShareTextMsgWithTexture(const std::string& title, const s
 	Device::Share({.title = title, .text = message, .file = filePath});
 }
 
-bool DeviceHelper::IsLowDeviceRam() {
-	return Device::GetMemory() / 1024.f <= 2;
-}

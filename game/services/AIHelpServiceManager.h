@@ -1,23 +1,54 @@
 #pragma once
 
 #include "game/foundation/GameEvent.h"
+#include "game/foundation/SingletonPersistent.h"
 
 #include <string>
 
-// The customer support: a chat with the people who can help.
-class AIHelpServiceManager {
+struct SupportChat;
+
+// The customer support: frequent questions, and a talk with the people who can help. Every help button leads here. It goes by the
+// service's answers, which the one in Persistent hears; everything else needs no object.
+class AIHelpServiceManager : public SingletonPersistent<AIHelpServiceManager> {
 public:
 	static inline bool aiHelpInited = false;  // there is somebody to ask
 	static inline bool hasNewMessage = false; // not read yet
+	static inline int unreadMsgCount = 0;
 	static inline GameEvent<> onAiHelpNewMsg;   // that has changed
+	static bool HasNewMessage() { return hasNewMessage; }
 	// Connects with them. May raise an error.
 	static void DoInit();
 	// What a help button does: new messages come first, then the frequent questions, or only one section of them.
 	static void OpenSupport(const std::string& faqId = {});
-	static void ShowConversationWithConfig();
-	static void ShowFAQsWithConfig();
-	// One section of the frequent questions.
-	static void ShowFAQsWithConfig1(const std::string& faqId);
 	// All messages count as read.
 	static void Reset();
+
+	// --- what can be opened (game/menu/AIHelpServiceManager.Pages.cpp) ---
+	// Tells them who asks. Happens by itself whenever something is opened.
+	static void UpdateUserInfo();
+	static void ShowFAQsWithConfig();
+	// One section of the frequent questions.
+	static void ShowFAQsWithConfig1(const std::string& FAQid);
+	static void ShowConversationWithConfig();
+	// What could be better? For players who don't like the game.
+	static void ShowCustomRateMessage();
+	// A key is missing. Nothing asks for it.
+	static void ShowMissKeyMessage();
+
+	// --- the service calls these, from whatever thread it likes ---
+	static void OnAIHelpInitializedCallback();
+	static void OnMessageCountArrivedCallback(int msgCount);
+	static void OnSpecificFormSubmittedCallback();
+	static void OnOpenCallBack();
+	static void OnCloseCallBack();
+
+protected:
+	void OnCreate() override;
+	void OnDestroy() override;
+
+private:
+	// In place of the service's own pages: says where to write to.
+	static void ShowNotice(SupportChat chat);
+
+	COMPONENT(AIHelpServiceManager, SingletonPersistent<AIHelpServiceManager>)
 };

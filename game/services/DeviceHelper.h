@@ -5,4 +5,6 @@ class DeviceHelper {
 public:
 	// It has 2 GB or less.
 	static bool IsLowDeviceRam();
+	// Writes into the log which build is installed. Always 0.
+	static int GetBuildCode();
 };

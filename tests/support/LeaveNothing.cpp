@@ -5,6 +5,7 @@
 #include "engine/device/Analytics.h"
 #include "engine/device/App.h"
 #include "engine/device/Device.h"
+#include "engine/device/Support.h"
 #include "engine/device/TrackingConsent.h"
 #include "engine/sound/Audio.h"
 #include "engine/storage/Files.h"
@@ -68,6 +69,7 @@ namespace {
 			Device::Forget();
 			TimeUtils::Forget();
 			Ads::Forget();
+			Support::Forget();
 			Analytics::Clear();
 			TrackingConsent::Set(TrackingAnswer::NotDetermined);
 			Audio::SetVolume(1);

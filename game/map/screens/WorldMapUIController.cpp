@@ -45,6 +45,7 @@ void WorldMapUIController::OnStart() {
 	StoreManager::onNewRewardEvent.Add(this, &WorldMapUIController::UpdateBtnIAPSale);
 	EventPopupListener::onBoughtEvent.Add(this, &WorldMapUIController::OnBoughtEvent);
 	EventPopupListener::onBuyInApp.Add(this, &WorldMapUIController::UpdateOffers);
+	EventManager::updateEmailRedDot.Add(this, &WorldMapUIController::UpdateEmailRedDotTeamInvite);
 	AchievementManager::onListSorted.Add(this, &WorldMapUIController::CheckShowBtnAchievement);
 }
 
@@ -54,6 +55,7 @@ void WorldMapUIController::OnDestroy() {
 	StoreManager::onNewRewardEvent.Remove(this, &WorldMapUIController::UpdateBtnIAPSale);
 	EventPopupListener::onBoughtEvent.Remove(this, &WorldMapUIController::OnBoughtEvent);
 	EventPopupListener::onBuyInApp.Remove(this, &WorldMapUIController::UpdateOffers);
+	EventManager::updateEmailRedDot.Remove(this, &WorldMapUIController::UpdateEmailRedDotTeamInvite);
 	AchievementManager::onListSorted.Remove(this, &WorldMapUIController::CheckShowBtnAchievement);
 	Base::OnDestroy();
 }

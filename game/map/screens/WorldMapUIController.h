@@ -92,6 +92,7 @@ public:
 	void UpdateSocialButton();
 	// services: the number of messages in the inbox
 	void UpdateMenuNotePoint(int count);
+	void UpdateEmailRedDotTeamInvite(); // a team's invitation lies there, too
 
 	// --- the buttons ---
 	Ref<MenuMap> menuMap;

@@ -1,7 +1,19 @@
 #include "game/map/screens/WorldMapUIController.h"
 
 #include "game/map/screens/MenuMap.h"
+#include "game/social/SocialHelper.h"
+
+static bool IsInvited() {
+	const auto teams = SocialHelper::GetInviteTeamMergeToEmail();
+	return teams && !teams->empty();
+}
 
 void WorldMapUIController::UpdateMenuNotePoint(int count) {
-	menuMap->ShowMailNote(count > 0);
+	menuMap->ShowMailNote(count > 0 || IsInvited());
+}
+
+void WorldMapUIController::UpdateEmailRedDotTeamInvite() {
+	if (IsInvited()) {
+		menuMap->ShowMailNote(true);
+	}
 }

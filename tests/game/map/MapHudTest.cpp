@@ -1,11 +1,15 @@
+#include "engine/device/Device.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/TableGlobal.h"
+#include "game/foundation/EventManager.h"
 #include "game/map/PreviewManager.h"
 #include "game/map/screens/ButtonColumn.h"
 #include "game/map/screens/MenuMap.h"
 #include "game/map/screens/WorldMapUIController.h"
 #include "game/seasons/EventPopupListener.h"
+#include "game/server/InternetManager.h"
+#include "game/social/API.h"
 #include "game/ui/popups/UIConstants.h"
 #include "tests/game/map/KeyLevels.h"
 #include "tests/support/TestPopups.h"
@@ -143,4 +147,41 @@ TEST_F(MapHud, PreviewIsOverOnceItWasReadToItsEnd) {
 	model->common->DeleteAll();
 	EXPECT_TRUE(isDue(8, 3));
 	EXPECT_FALSE(isDue(8, 4)) << "the player knows more already";
+}
+
+// The gift comes with the first question only.
+TEST_F(MapHud, AsksHowThePlayerLikesTheGame) {
+	Node::Create("network")->Add<InternetManager>();
+	screen.Add("UIRate +UIPopWindows\n");
+	screen.Add("UIRateNew +UIPopWindows\n");
+	for (int known : {0, 1}) {
+		model->tutorial->SetInt("tut_rate", known);
+		hud->OnClickButtonRate(true);
+		EXPECT_EQ(PopupManager::IsActivePopup(UIConstants::UIRate), known == 0);
+		EXPECT_EQ(PopupManager::IsActivePopup(UIConstants::UIRateNew), known == 1);
+		PopupManager::ClearAllPopWindows();
+		screen.Step();
+	}
+	GameConfigManager::Instance()->tableGlobal->link_app_android = "https://store.example";
+	hud->OnClickButtonRate(false);
+	EXPECT_EQ(Device::GetCalls().back().text, "https://store.example");
+	EXPECT_EQ(model->tutorial->GetInt("is_rate"), 1);
+}
+
+TEST_F(MapHud, InvitationsOfTeamsCountAsLetters) {
+	auto hasBadge = [this] { return hud->node->FindBelow("btnEmail")->Find("badge")->IsActive(); };
+	auto global = GameConfigManager::Instance()->tableGlobal;
+	global->socialCfg = {1, 0, 1};
+	GameConfigManager::Instance()->Set(global);
+	manager->GetDataRes(1)->SetUnlockState(1);
+	EventManager::updateEmailRedDot.Raise();
+	EXPECT_FALSE(hasBadge());
+	Social::API::currentTeamInviteData = std::make_shared<std::vector<TeamData>>(1);
+	EventManager::updateEmailRedDot.Raise();
+	EXPECT_TRUE(hasBadge());
+	hud->UpdateMenuNotePoint(0);
+	EXPECT_TRUE(hasBadge()) << "though there are no letters";
+	Social::API::currentTeamInviteData = nullptr;
+	hud->UpdateMenuNotePoint(0);
+	EXPECT_FALSE(hasBadge());
 }

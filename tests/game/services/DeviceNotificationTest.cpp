@@ -2,11 +2,13 @@
 
 #include "engine/core/Scenes.h"
 #include "engine/device/App.h"
+#include "engine/device/Device.h"
 #include "engine/device/Notifications.h"
 #include "engine/storage/Files.h"
 #include "engine/values/Clock.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/TableGlobal.h"
+#include "game/services/DeviceHelper.h"
 #include "tests/support/TestFolder.h"
 
 #include <gtest/gtest.h>
@@ -41,4 +43,12 @@ TEST(DeviceNotificationTest, PlansRemindersUnlessTheyAreSwitchedOff) {
 	Scenes::Clear();
 	Clock::UseSystem();
 	Files::SetData("");
+}
+
+TEST(DeviceHelperTest, TwoGigabytesAreLittle) {
+	Device::SetMemory(2048);
+	EXPECT_TRUE(DeviceHelper::IsLowDeviceRam());
+	Device::SetMemory(2049);
+	EXPECT_FALSE(DeviceHelper::IsLowDeviceRam());
+	Device::SetMemory(0);
 }

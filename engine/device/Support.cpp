@@ -1,0 +1,91 @@
+#include "engine/device/Support.h"
+
+#include "engine/device/Device.h"
+#include "engine/motion/Tween.h"
+#include "engine/storage/Json.h"
+
+Listeners<> Support::onReady;
+Listeners<int> Support::onMessages;
+Listeners<> Support::onFormSent;
+Listeners<> Support::onChatOpened;
+Listeners<> Support::onChatClosed;
+Listeners<SupportChat> Support::onPage;
+
+namespace {
+	SupportUser user;
+	int unread = 0;
+	bool isWatched = false;
+	bool isChatOpen = false;
+
+	// The service answers later, never inside the call.
+	void AnswerSoon(Action<> call) {
+		Tween::DelayedCall(0, std::move(call)).SetRealTime();
+	}
+
+	void TellMessages() {
+		if (isWatched) {
+			AnswerSoon([] { Support::onMessages.Raise(unread); });
+		}
+	}
+
+	void ShowPage(const std::string& name, const SupportChat& chat) {
+		Device::Note("ShowSupport", name);
+		AnswerSoon([chat] { Support::onPage.Raise(chat); });
+	}
+}
+
+void Support::Start(const std::string&, const std::string&, const std::string&) {
+	Device::Note("StartSupport", "");
+	AnswerSoon([] { onReady.Raise(); });
+}
+
+void Support::SetUser(const SupportUser& now) {
+	Device::Note("SetSupportUser", now.id);
+	user = now;
+}
+
+void Support::WatchMessages() {
+	isWatched = true;
+	TellMessages();
+}
+
+void Support::ShowQuestions(const SupportChat& chat) {
+	ShowPage("questions " + ToJson(chat), chat);
+}
+
+void Support::ShowQuestion(const std::string& id) {
+	ShowPage("question " + id, {});
+}
+
+void Support::ShowChat(const SupportChat& chat) {
+	ShowPage("chat " + ToJson(chat), chat);
+	isChatOpen = true;
+	AnswerSoon([] { onChatOpened.Raise(); });
+	SetUnread(0);
+}
+
+void Support::Write() {
+	onFormSent.Raise();
+}
+
+void Support::Close() {
+	if (std::exchange(isChatOpen, false)) {
+		onChatClosed.Raise();
+	}
+}
+
+void Support::SetUnread(int count) {
+	if (std::exchange(unread, count) != count) {
+		TellMessages();
+	}
+}
+
+const SupportUser& Support::GetUser() {
+	return user;
+}
+
+void Support::Forget() {
+	user = {};
+	unread = 0;
+	isWatched = isChatOpen = false;
+}

@@ -1,0 +1,101 @@
+#include "engine/device/Device.h"
+#include "game/data/DataCurrency.h"
+#include "game/data/GameConfigManager.h"
+#include "game/data/TableGlobal.h"
+#include "game/foundation/GameVersion.h"
+#include "game/ui/popups/UIConstants.h"
+#include "tests/game/data/DataStores.h"
+#include "tests/support/TestPopups.h"
+
+namespace {
+	// The thank-you and the question for stars, without a map or a top bar.
+	class RatingTest : public DataStores {
+	protected:
+		void SetUp() override {
+			DataStores::SetUp();
+			global = std::make_shared<TableGlobal>();
+			global->reward_tut_rate.config = {{.type = REWARD_TYPE::GEM, .quantity = 10}};
+			global->link_app_android = "https://store.example";
+			Node::Create("config")->Add<GameConfigManager>()->tableGlobal = global;
+			popups->Use(UIConstants::UIRate);
+			popups->Use(UIConstants::UIRateNew);
+			Device::Forget();
+		}
+		void TearDown() override {
+			popups.reset();
+			DataStores::TearDown();
+		}
+
+		void Open(const char* popup) {
+			PopupManager::OpenPopupWindows(popup);
+			popups->Wait(0.6);
+		}
+		int Get(const std::string& key) { return model->tutorial->GetInt(key); }
+		// What was asked of the device, but for what each showing prepares.
+		static std::string GetRequests() {
+			std::string names;
+			for (const DeviceCall& call : Device::GetCalls()) {
+				names += call.name == "PrepareReview" ? "" : call.name + " ";
+			}
+			Device::ClearCalls();
+			return names;
+		}
+
+		std::unique_ptr<TestPopups> popups = std::make_unique<TestPopups>();
+		std::shared_ptr<TableGlobal> global;
+	};
+}
+
+TEST_F(RatingTest, ThanksOnceHoweverItIsClosed) {
+	int gems = DataManager::GetDataCurrency()->GetGems();
+	for (const char* way : {"btnRate", "btnClose", "btnOutSide"}) {
+		SCOPED_TRACE(way);
+		Open(UIConstants::UIRate);
+		auto* popup = popups->Find("UIRate")->Get<UIPopWindows>();
+		EXPECT_TRUE(popups->Tap(way));
+		popup->OnClickBtnClose(); // again, though the buttons are off
+		EXPECT_EQ(DataManager::GetDataCurrency()->GetGems(), gems += 10);
+		EXPECT_EQ(Get("tut_rate"), 1);
+		EXPECT_FALSE(PopupManager::IsActivePopup(UIConstants::UIRateNew));
+		popups->Wait(1.2);
+		EXPECT_FALSE(PopupManager::IsActivePopup(UIConstants::UIRate));
+		EXPECT_TRUE(PopupManager::IsActivePopup(UIConstants::UIRateNew));
+		PopupManager::ClearAllPopWindows();
+		popups->Step();
+	}
+	global->reward_tut_rate.config.clear();
+	Open(UIConstants::UIRate);
+	EXPECT_TRUE(popups->Tap("btnRate"));
+	EXPECT_TRUE(PopupManager::IsActivePopup(UIConstants::UIRateNew)) << "also without a gift";
+	EXPECT_EQ(DataManager::GetDataCurrency()->GetGems(), gems);
+}
+
+TEST_F(RatingTest, LeadsWhoLikesTheGameToTheStars) {
+	struct Case {
+		int hasReview;
+		bool isReady, isShown;
+		const char* asked;
+	};
+	int shown = 0;
+	for (const Case& one : {Case{0, true, true, "Open "}, {1, false, false, "Open "}, {1, true, true, "ShowReview "}, {1, true, false, "ShowReview Open "}}) {
+		SCOPED_TRACE(one.asked);
+		model->tutorial->SetInt("count_show_rate", 40);
+		global->enable_inapp_review = one.hasReview;
+		Device::SetAnswer("PrepareReview", one.isReady);
+		Device::SetAnswer("ShowReview", one.isShown);
+		Open(UIConstants::UIRateNew);
+		EXPECT_EQ(Get("time_show_rate"), ++shown);
+		EXPECT_EQ(Get("count_show_rate"), 0);
+		EXPECT_EQ(model->tutorial->GetString("rate_ver"), GAME_VERSION);
+		popups->Tap("btnOutSide");
+		EXPECT_TRUE(popups->Tap("btnRate")) << "a tap beside it is no answer";
+		popups->Step(5);
+		EXPECT_EQ(GetRequests(), one.asked);
+		EXPECT_EQ(Get("rate_click_c"), shown);
+		EXPECT_FALSE(PopupManager::IsActivePopup(UIConstants::UIRateNew));
+	}
+	Open(UIConstants::UIRateNew);
+	EXPECT_TRUE(popups->Tap("btnRateNormal"));
+	EXPECT_EQ(GetRequests(), "SetSupportUser ShowSupport ") << "everybody else to those who can make it better";
+	EXPECT_EQ(Get("rate_click_c"), shown);
+}
