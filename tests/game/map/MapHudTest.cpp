@@ -53,8 +53,8 @@ TEST_F(MapHud, ALongColumnScrolls) {
 	EXPECT_FALSE(GetArrow("btnDown")->IsActiveInTree());
 	// Scrolls no further than it must.
 	float end = GetScrolled();
-	const std::string last = hud->columnLeft->GetContent()->GetChild(8)->name;
-	const std::pair<std::string, float> cases[] = {{last, end}, {"dailyQuestButton", 0}, {"btnBook", 0}, {last, end}};
+	const std::string last = hud->columnLeft->GetContent()->GetChild(8)->name, third = hud->columnLeft->GetContent()->GetChild(2)->name;
+	const std::pair<std::string, float> cases[] = {{last, end}, {"dailyQuestButton", 0}, {third, 0}, {last, end}};
 	for (const auto& [button, scrolled] : cases) {
 		hud->SetViewBtnInGridByString(button);
 		EXPECT_NEAR(GetScrolled(), scrolled, 0.1) << button;
