@@ -74,6 +74,7 @@ HttpClient::HttpClient() {
 
 std::shared_ptr<HttpRequest> HttpClient::Start(const std::string& url, bool isPost, HttpOptions options) {
 	std::shared_ptr<HttpRequest> request(new HttpRequest());
+	request->onData = options.onData;
 	request->onProgress = std::move(options.onProgress);
 	request->onDone = std::move(options.onDone);
 	request->transfer = std::make_shared<HttpTransfer>(url, isPost, std::move(options));
@@ -123,6 +124,13 @@ void HttpClient::Follow(HttpRequest& request) {
 	HttpTransfer& transfer = *request.transfer;
 	bool isFinished = transfer.isFinished;
 	int64_t done = transfer.done;
+	while (transfer.isStreamed && !request.IsDone()) {
+		std::string piece = transfer.TakePiece(isFinished);
+		if (piece.empty()) {
+			break;
+		}
+		Guard("request", [&] { request.onData(piece); });
+	}
 	if (done != request.reported) {
 		request.reported = done;
 		Guard("request", [&] { request.onProgress(request); });
@@ -137,6 +145,7 @@ void HttpClient::Follow(HttpRequest& request) {
 	Action<HttpRequest&> onDone = std::move(request.onDone);
 	request.onDone = nullptr;
 	request.onProgress = nullptr;
+	request.onData = nullptr;
 	Guard("request", [&] { onDone(request); });
 }
 
@@ -243,6 +252,7 @@ void HttpRequest::Cancel() {
 	error = "Cancelled";
 	onDone = nullptr;
 	onProgress = nullptr;
+	onData = nullptr;
 	transfer->isUnwanted = true;
 	HttpClient::Get().Wake();
 }

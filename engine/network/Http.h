@@ -47,6 +47,11 @@ struct HttpOptions {
 	// Take "file://" + path too. Never for addresses that came from outside.
 	bool allowFiles = false;
 
+	// Take the answer in pieces of this many bytes as they arrive, the last one being what is left, instead of keeping it.
+	// Error pages are kept all the same.
+	Action<const std::string&> onData;
+	size_t pieceSize = 1 << 20;
+
 	// Called by Poll on the main thread.
 	Action<HttpRequest&> onProgress;
 	Action<HttpRequest&> onDone;
@@ -77,7 +82,7 @@ public:
 	// These are set once it is done.
 	HttpState state = HttpState::Running;
 	int status = 0; // 200, 404; 0 without an answer
-	std::string body; // also of an error page; empty when a file took it
+	std::string body; // also of an error page; empty when a file or onData took it
 	std::string error; // why it failed: "404 Not Found", "Could not resolve host: ..."
 	// A header of the answer, whatever the case of its name; empty when there is none.
 	std::string Header(std::string_view name) const;
@@ -93,6 +98,7 @@ private:
 	HttpRequest() = default;
 
 	std::shared_ptr<HttpTransfer> transfer;
+	Action<const std::string&> onData;
 	Action<HttpRequest&> onProgress;
 	Action<HttpRequest&> onDone;
 	int64_t reported = 0;

@@ -21,11 +21,12 @@ namespace {
 	constexpr int64_t LARGEST_FILE = 256 << 20;
 
 	// The transfer's own copy: callbacks are for the main thread.
-	HttpOptions Complete(HttpOptions options) {
+	HttpOptions Complete(HttpOptions options, bool isStreamed) {
+		options.onData = nullptr;
 		options.onProgress = nullptr;
 		options.onDone = nullptr;
 		if (options.maxSize == 0) {
-			options.maxSize = options.file.empty() ? LARGEST_IN_MEMORY : LARGEST_FILE;
+			options.maxSize = options.file.empty() && !isStreamed ? LARGEST_IN_MEMORY : LARGEST_FILE;
 		}
 		return options;
 	}
@@ -62,7 +63,7 @@ namespace {
 }
 
 HttpTransfer::HttpTransfer(std::string url, bool isPost, HttpOptions options)
-	: url(std::move(url)), options(Complete(std::move(options))), isPost(isPost) {}
+	: url(std::move(url)), isStreamed(bool(options.onData)), options(Complete(std::move(options), isStreamed)), isPost(isPost) {}
 
 HttpTransfer::~HttpTransfer() {
 	Release();
@@ -106,7 +107,7 @@ void HttpTransfer::Prepare() {
 		throw Error("Out of memory");
 	}
 	bool isDownload = !options.file.empty();
-	double seconds = options.timeout > 0 || isDownload ? options.timeout : USUAL_SECONDS;
+	double seconds = options.timeout > 0 || isDownload || isStreamed ? options.timeout : USUAL_SECONDS;
 	curl_easy_setopt(curl, CURLOPT_URL, CleanUrl(url).c_str());
 	curl_easy_setopt(curl, CURLOPT_PROTOCOLS_STR, "http,https");
 	curl_easy_setopt(curl, CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
@@ -241,11 +242,29 @@ bool HttpTransfer::TakeBody(std::string_view bytes) {
 		body += bytes.substr(0, LARGEST_ERROR_PAGE - std::min(body.size(), LARGEST_ERROR_PAGE));
 		return true;
 	}
-	if (int64_t(body.size() + bytes.size()) > options.maxSize) {
+	bool isPiece = isStreamed && status / 100 == 2;
+	int64_t size = (isPiece ? piecesSize : int64_t(body.size())) + int64_t(bytes.size());
+	if (size > options.maxSize) {
 		return Fail("The answer is too large");
 	}
-	body += bytes;
+	if (!isPiece) {
+		body += bytes;
+		return true;
+	}
+	std::lock_guard guard(lock);
+	pieces += bytes;
+	piecesSize = size;
 	return true;
+}
+
+std::string HttpTransfer::TakePiece(bool isLast) {
+	std::lock_guard guard(lock);
+	if (pieces.size() < options.pieceSize && !isLast) {
+		return "";
+	}
+	std::string piece = pieces.substr(0, options.pieceSize);
+	pieces.erase(0, piece.size());
+	return piece;
 }
 
 bool HttpTransfer::Fail(std::string reason) {
@@ -282,7 +301,7 @@ void HttpTransfer::FinishAnswer() {
 		LeavePart();
 		Finish(HttpState::Error, failure);
 	} else {
-		done = length = options.file.empty() ? int64_t(body.size()) : partSize;
+		done = length = !options.file.empty() ? partSize : isStreamed ? piecesSize : int64_t(body.size());
 		Finish(HttpState::Finished);
 	}
 }

@@ -7,6 +7,7 @@
 #include <atomic>
 #include <cstdio>
 #include <map>
+#include <mutex>
 
 // The background side of one request: sets curl up, takes in what arrives, and leaves the result for the main thread.
 // Only for HttpClient.
@@ -27,7 +28,11 @@ struct HttpTransfer {
 	std::string error;
 	std::map<std::string, std::string> headers; // by name in small letters
 
+	// The next piece for onData; empty when it isn't whole yet.
+	std::string TakePiece(bool isLast);
+
 	const std::string url;
+	const bool isStreamed; // somebody takes the pieces
 	const HttpOptions options; // without callbacks: those belong to the main thread
 
 	// A handle to run, or null when the request is finished already.
@@ -73,6 +78,10 @@ private:
 	char curlError[CURL_ERROR_SIZE] = {};
 	std::string reasonPhrase; // "Not Found"
 	std::string failure; // why an answer can't be taken
+
+	std::mutex lock; // for what waits to be taken
+	std::string pieces;
+	int64_t piecesSize = 0; // with those that were taken
 
 	std::FILE* part = nullptr;
 	int64_t partSize = 0;

@@ -31,8 +31,10 @@ struct BuildSettings {
 	std::string support_app_id;
 	// With this the game seals the points of the team quest. The game server must have the same.
 	std::string score_salt = "brindle-pot";
+	// A large file for developers who try downloads.
+	std::string test_download_url;
 	RECORD(text_password, text_salt, debug_devices, probe_address, api_url, api_socket_url, server_config_url, remote_config_url, country_url,
-		social_graph_url, support_key, support_domain, support_app_id, score_salt)
+		social_graph_url, support_key, support_domain, support_app_id, score_salt, test_download_url)
 
 	// Read when first asked for, and again once the file has changed. A server that was named at the start replaces all
 	// addresses.

@@ -7,6 +7,7 @@
 #include "game/foundation/ExceptionMan.h"
 #include "game/level/TovixUtilities.h"
 #include "game/level/hud/UIManager.h"
+#include "game/tools/Hero.h"
 
 namespace TovixUtilities = Gameplay::TovixUtilities;
 using GlobalQuills::ExceptionMan::GetException_Bundle;
@@ -38,7 +39,9 @@ void GeneralResourcesManager::Load(Action<bool> onDone) {
 		if (!uiCanvasBundleGo) {
 			throw GetException_Bundle(bundlePath, "UI Canvas", "Load bundle UI failed", ToText(error));
 		}
-		Gameplay::UIManager::Instance()->Init(uiCanvasBundleGo);
+		const Gameplay::Hero* hero = Gameplay::Hero::Instance();
+		bool hasOwnDisplay = hero && hero->useUIGo && hero->uiGo;
+		Gameplay::UIManager::Instance()->Init(hasOwnDisplay ? hero->uiGo.Get() : uiCanvasBundleGo.Get());
 		loadedGeneral = true;
 	}
 	onDone(true);

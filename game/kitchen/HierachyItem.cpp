@@ -2,12 +2,14 @@
 
 #include "engine/core/Node.h"
 #include "game/foundation/ExceptionMan.h"
+#include "game/foundation/Utilities.Logs.h"
 #include "game/foundation/Utilities.Nodes.h"
 #include "game/kitchen/GeneralResourcesManager.h"
 #include "game/kitchen/RestaurantController.h"
 #include "game/kitchen/RestaurantUpgradeManager.h"
 #include "game/level/APIManager.h"
 #include "game/level/LoadRestaurantManager.h"
+#include "game/tools/Hero.h"
 
 #include <algorithm>
 
@@ -190,6 +192,9 @@ void HierachyItem::OnSetupLevel(const std::vector<UpgradeData>* rows) {
 	CurrentQuantity = conditions ? conditions->GetCurrentQuantity(Name) : container_s->restaurantItemData->GetTotalPositions();
 	CheckAndUnlock(rows);
 	UpgradeIndex = Gameplay::RestaurantUpgradeManager::Instance()->GetUpgradeIndex(Name);
+	if (Gameplay::Hero::Has(&Gameplay::Hero::logUpgradeIndex)) {
+		QuillBarrow::Utilities::LogBlue(Name, "upgrade index: " + ToText(UpgradeIndex));
+	}
 	UpdateCookTime();
 	CheckAndSetCurrentCreationSpineState();
 	onSetupLevelActions.Raise();

@@ -7,11 +7,13 @@
 #include "engine/values/Clock.h"
 #include "engine/values/Format.h"
 #include "game/foundation/RectTransformData.h"
+#include "game/foundation/Utilities.Logs.h"
 #include "game/kitchen/HierachyItem.h"
 #include "game/kitchen/ImageCollection.h"
 #include "game/level/ConfigsManager.h"
 #include "game/level/GameplayDataManager.h"
 #include "game/level/GameplayManager.h"
+#include "game/tools/Hero.h"
 #include "game/ui/effects/SpineController.h"
 #include "game/ui/input/PointerDownHandler.h"
 
@@ -113,6 +115,9 @@ bool HierachyItemPart::SetState(const std::string& animationName, bool loop, boo
 	}
 	if (isChanged) {
 		lastClickTick = -1;
+		if (Gameplay::Hero::LogChangeSpineState()) {
+			QuillBarrow::Utilities::LogBlue(GetName(), "state: " + animationName);
+		}
 	}
 	AfterActiveOrChangeStateTick = Clock::SteadyNow().Ticks();
 	return isChanged;

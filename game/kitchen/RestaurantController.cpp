@@ -6,6 +6,7 @@
 #include "engine/values/Strings.h"
 #include "game/data/UpgradeCfg.h"
 #include "game/foundation/ExceptionMan.h"
+#include "game/foundation/Utilities.Logs.h"
 #include "game/foundation/Utilities.Nodes.h"
 #include "game/kitchen/GeneralResourcesManager.h"
 #include "game/kitchen/SpineTimescaleByItem.h"
@@ -15,6 +16,7 @@
 #include "game/level/customers/CustomersManager.h"
 #include "game/map/APILevelSupport.h"
 #include "game/tools/DebugGo.h"
+#include "game/tools/Hero.h"
 
 #include <algorithm>
 
@@ -121,12 +123,16 @@ namespace Gameplay {
 	// --- unlocking ---
 
 	// What nobody can upgrade is there from the start.
-	bool RestaurantController::IsUnlocked(const std::string& itemName, const std::vector<UpgradeData>* rows) const {
-		if (GameplayManager::IsEndless || DebugGo::IsInstanced() || !rows) {
-			return true;
-		}
-		const UpgradeData* row = FindRow(itemName, *rows);
+	static bool IsReached(const UpgradeData* row) {
 		return !row || APILevelSupport::IsLevelReplay() || GameplayManager::CurrentLevel >= row->unlockAt;
+	}
+
+	bool RestaurantController::IsUnlocked(const std::string& itemName, const std::vector<UpgradeData>* rows) const {
+		bool isUnlocked = GameplayManager::IsEndless || DebugGo::IsInstanced() || !rows || IsReached(FindRow(itemName, *rows));
+		if (const Hero* hero = Hero::Instance(); hero && hero->unlockedDebugItemName == itemName) {
+			QuillBarrow::Utilities::LogBlue(itemName, "unlocked", isUnlocked);
+		}
+		return isUnlocked;
 	}
 
 	bool RestaurantController::IsUnlockedItem(const std::string& itemName) const {

@@ -21,6 +21,7 @@
 #include "game/level/hud/CachingFoodOrder.h"
 #include "game/map/APIItemMapSupport.h"
 #include "game/start/GameManager.h"
+#include "game/tools/DebugGo.h"
 #include "game/tools/Hero.h"
 #include "game/tour/WorldTourManager.h"
 #include "game/ui/effects/Glissa.h"
@@ -33,13 +34,13 @@ namespace ExceptionMan = GlobalQuills::ExceptionMan;
 namespace Gameplay {
 	// --- sounds ---
 	void APIManager::PlaySound(TypeAudio type, bool force) {
-		if (force || GameplayManager::LevelStarted) {
+		if (!DebugGo::IsInstanced() && (force || GameplayManager::LevelStarted)) {
 			AudioManager::PlayMusicNormal(type);
 		}
 	}
 
 	void APIManager::PlaySound(const std::string& type, const std::string& itemName, float playTime, float delay) {
-		if (!GameplayManager::LevelStarted || type.empty()) {
+		if (DebugGo::IsInstanced() || !GameplayManager::LevelStarted || type.empty()) {
 			return;
 		}
 		auto play = [type, itemName, playTime] {
@@ -72,10 +73,15 @@ namespace Gameplay {
 	}
 
 	void APIManager::PlaySoundcus(const std::string& cus, CustomerSound type) {
-		AudioManager::PlaySound(cus + "_" + std::string(NameOf(type)));
+		if (!DebugGo::IsInstanced()) {
+			AudioManager::PlaySound(cus + "_" + std::string(NameOf(type)));
+		}
 	}
 
 	void APIManager::PlaySound(const std::string& cus, bool isHappy) {
+		if (DebugGo::IsInstanced()) {
+			return;
+		}
 		auto found = isCusMale.find(cus);
 		if (found == isCusMale.end()) {
 			throw ExceptionMan::GetException("not found info of cus: " + cus, isHappy);
@@ -90,10 +96,15 @@ namespace Gameplay {
 	}
 
 	void APIManager::StopSound(TypeAudio type) {
-		AudioManager::StopMusicSingle(type);
+		if (!DebugGo::IsInstanced()) {
+			AudioManager::StopMusicSingle(type);
+		}
 	}
 
 	void APIManager::IsActiveBackgroudMusic(bool value, bool isResumePause) {
+		if (DebugGo::IsInstanced()) {
+			return;
+		}
 		if (!value) {
 			if (_IsPlayedBackgroudMusic && !_IsPauseBackgroudMusic) {
 				_IsPauseBackgroudMusic = true;
@@ -110,7 +121,7 @@ namespace Gameplay {
 	}
 
 	void APIManager::StopBackgroudMusic() {
-		if (!_IsPlayedBackgroudMusic) {
+		if (DebugGo::IsInstanced() || !_IsPlayedBackgroudMusic) {
 			return;
 		}
 		_IsPlayedBackgroudMusic = false;
@@ -145,12 +156,21 @@ namespace Gameplay {
 	}
 
 	// --- belongings ---
+	static constexpr int DEBUG_BOOSTERS = 10;
+	static constexpr int DEBUG_GEMS = 100;
+
 	int APIManager::GetBoost(BOOST_TYPE type) const {
+		if (DebugGo::IsInstanced()) {
+			return DEBUG_BOOSTERS;
+		}
 		DataCurrency* currency = DataManager::GetDataCurrency();
 		return currency && type != BOOST_TYPE::BOOST_TYPE_COUNT ? currency->GetBooster(type) : 0;
 	}
 
 	void APIManager::MinusBoost(BOOST_TYPE type) {
+		if (DebugGo::IsInstanced()) {
+			return;
+		}
 		DataCurrency* currency = DataManager::GetDataCurrency();
 		if (!currency) {
 			throw ExceptionMan::GetException("DataManager.Instance.m_DataCurrency is null!");
@@ -163,16 +183,21 @@ namespace Gameplay {
 	}
 
 	bool APIManager::IsUnlockedBoost(BOOST_TYPE type) const {
-		return GameUtils::IsBoostUnlocked(type);
+		return DebugGo::IsInstanced() || GameUtils::IsBoostUnlocked(type);
 	}
 
 	int APIManager::GetGems() const {
+		if (DebugGo::IsInstanced()) {
+			return DEBUG_GEMS;
+		}
 		DataCurrency* currency = DataManager::GetDataCurrency();
 		return currency ? currency->GetGems() : 0;
 	}
 
 	void APIManager::CostGems(int value, const AnalyticDatas& datas) {
-		DataManager::GetDataCurrency()->CostGem(value, datas);
+		if (!DebugGo::IsInstanced()) {
+			DataManager::GetDataCurrency()->CostGem(value, datas);
+		}
 	}
 
 	int APIManager::GetCoins() const {
@@ -180,7 +205,9 @@ namespace Gameplay {
 	}
 
 	void APIManager::AddCoin(int addedValue, const AnalyticDatas& datas) {
-		DataManager::Instance()->AddRestaurantCoins(GameplayManager::CurrentRestaurant, addedValue, datas);
+		if (!DebugGo::IsInstanced()) {
+			DataManager::Instance()->AddRestaurantCoins(GameplayManager::CurrentRestaurant, addedValue, datas);
+		}
 	}
 
 	bool APIManager::HasHearts() const {
@@ -199,14 +226,22 @@ namespace Gameplay {
 
 	// --- the level's course ---
 	bool APIManager::IsReplay(int rest, int lv, int stage) const {
+		if (DebugGo::IsInstanced()) {
+			return false;
+		}
 		return stage < 1 ? GameUtils::IsCompletedLevel(rest, lv) : GameUtils::IsCompletedLevel(rest, lv, stage);
 	}
 
 	void APIManager::ShowAds_Interstitial(const std::string& type) {
-		IronSourceController::ShowInterstitialByAdsPlace(type);
+		if (!DebugGo::IsInstanced()) {
+			IronSourceController::ShowInterstitialByAdsPlace(type);
+		}
 	}
 
 	void APIManager::Track_SetLastLevelPlayed() {
+		if (DebugGo::IsInstanced()) {
+			return;
+		}
 		int rest = GameplayManager::CurrentRestaurant;
 		int level = GameplayManager::CurrentLevel;
 		int stage = GameplayManager::CurrentClass;
@@ -236,7 +271,7 @@ namespace Gameplay {
 
 	int APIManager::GetLevelToReachAdsButton() const {
 		GameConfigManager* configs = GameConfigManager::Instance();
-		return configs && configs->adsConfig ? configs->adsConfig->LevelToReachAdsButton : 3;
+		return !DebugGo::IsInstanced() && configs && configs->adsConfig ? configs->adsConfig->LevelToReachAdsButton : 3;
 	}
 
 	Atlas* APIManager::LoadMapCommonAtlas() {
@@ -304,7 +339,7 @@ namespace Gameplay {
 	}
 
 	void APIManager::SetFinishedTutorial(TutorialEvent trigger, int rest, int level, int stage, bool setPreviousLevels) {
-		DataManagerBase* store = GetTutorialStore();
+		DataManagerBase* store = DebugGo::IsInstanced() ? nullptr : GetTutorialStore();
 		if (!store) {
 			return;
 		}
@@ -325,7 +360,7 @@ namespace Gameplay {
 
 	// --- texts ---
 	std::string APIManager::GetLocalText(const std::string& term, const TextParameters& parameters) const {
-		return I18nExtension::GetTextI18n(term, parameters);
+		return DebugGo::IsInstanced() ? term : I18nExtension::GetTextI18n(term, parameters);
 	}
 
 	void APIManager::SetLocalText(Text* text, const std::string& term, const TextParameters& parameters) const {

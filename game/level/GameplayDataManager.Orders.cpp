@@ -6,12 +6,15 @@
 #include "engine/values/Random.h"
 #include "game/foundation/TransformExtension.h"
 #include "game/foundation/Utilities.Collections.h"
+#include "game/foundation/Utilities.Logs.h"
 #include "game/level/ConfigsManager.h"
 #include "game/level/GameplayManager.h"
+#include "game/tools/Hero.h"
 
 #include <algorithm>
 
-using QuillBarrow::Utilities::ShuffleList;
+namespace Utilities = QuillBarrow::Utilities;
+using Utilities::ShuffleList;
 
 namespace Gameplay {
 	namespace {
@@ -106,8 +109,10 @@ namespace Gameplay {
 		if (!menu || !row) {
 			throw Error("No orders can be made before a level was chosen.");
 		}
+		MenuDataRow chosen = *menu;
+		chosen.numOT3 = Hero::GetNumberOfOT3(menu->numOT3);
 		try {
-			return GenerateOrders(*menu, *row);
+			return GenerateOrders(chosen, *row);
 		} catch (const std::exception& error) {
 			throw Error(Format("{0}, level {1}, stage {2}: {3}", Filepath(GameplayManager::CurrentRestaurant), GameplayManager::CurrentLevel,
 				GameplayManager::CurrentClass, error.what()));
@@ -194,22 +199,29 @@ namespace Gameplay {
 	FoodOrders GameplayDataManager::GenerateFinalOrdersWithNumberOfOT3(const MenuDataRow& menu, const GameplayDataRow& gp, const MenuDataStructure& structure) {
 		std::vector<std::string> foods = GetListFoodsFromNumFoodsColumnOfMenuDB(menu, structure);
 		TransformExtension::Shuffle(foods);
-		std::optional<BubbleCounts> counts = GetNumberOfBubbleByTypes(int(foods.size()), gp.numCus, menu.numOT3);
-		if (!counts) {
+		std::optional<FoodOrders> orders = GenerateNullOrdersWithNumberOfOT3(int(foods.size()), gp.numCus, menu.numOT3);
+		if (!orders) {
 			throw Error(Format("OT3 is invalid!\nDetail: GenerateFinalOrdersWithNumberOfOT3 failed. Total food ={0}, Total cus = {1}, OT3 = {2}",
 				foods.size(), gp.numCus, menu.numOT3));
 		}
-		FoodOrders orders;
 		auto next = foods.begin();
-		auto deal = [&](int count, int size) {
-			for (int i = 0; i < count; i++, next += size) {
-				orders.emplace_back(next, next + size);
+		for (FoodOrder& order : *orders) {
+			for (std::string& dish : order) {
+				dish = *next++;
 			}
-		};
-		deal(counts->ones, 1);
-		deal(counts->twos, 2);
-		deal(counts->threes, 3);
-		TransformExtension::Shuffle(orders);
+		}
+		TransformExtension::Shuffle(*orders);
+		return *std::move(orders);
+	}
+
+	std::optional<FoodOrders> GameplayDataManager::GenerateNullOrdersWithNumberOfOT3(int totalFoods, int totalCus, int numberOfOT3) {
+		std::optional<BubbleCounts> counts = GetNumberOfBubbleByTypes(totalFoods, totalCus, numberOfOT3);
+		if (!counts) {
+			return std::nullopt;
+		}
+		FoodOrders orders(size_t(counts->ones), FoodOrder(1));
+		orders.insert(orders.end(), size_t(counts->twos), FoodOrder(2));
+		orders.insert(orders.end(), size_t(counts->threes), FoodOrder(3));
 		return orders;
 	}
 
@@ -246,8 +258,18 @@ namespace Gameplay {
 				foods[dataStruct.items[i].id] = std::move(names);
 			}
 		}
+		const bool isTold = Hero::Has(&Hero::logGenerateOrdersDetail);
+		if (isTold) {
+			Log::Info("Step: List all foods (by numfood colums).");
+		}
 		for (auto& [id, names] : foods) {
 			ShuffleList(names);
+			if (isTold) {
+				Log::Info(id + ": " + Utilities::CreateLogContent_List(names).value_or(""));
+			}
+		}
+		if (isTold) {
+			Log::Info("Step: Fill to bubbles (by order colums).");
 		}
 
 		const Stuffs defaults(dataStruct);
@@ -271,6 +293,9 @@ namespace Gameplay {
 					names->second.erase(names->second.begin());
 				}
 				ShuffleList(order);
+				if (isTold) {
+					Log::Info(Format("bubble ID: {0}: {1}", shape, Utilities::CreateLogContent_List(order).value_or("")));
+				}
 				orders.push_back(std::move(order));
 			}
 		}

@@ -32,6 +32,8 @@
 #include "game/results/LevelResult.h"
 #include "game/server/APIHandler.h"
 #include "game/server/AccountCommands.h"
+#include "game/tools/DebugGo.h"
+#include "game/tools/Hero.h"
 #include "game/tutorials/TutorialManager.h"
 #include "game/tutorials/UIFocusHelper.h"
 #include "game/ui/effects/Glissa.h"
@@ -117,6 +119,7 @@ namespace Gameplay {
 			UI()->SetIsActiveInteractions(true);
 		}
 		IsEntering = false;
+		Hero::OnStartGameplay();
 		if (isSyncWaiting) {
 			isSyncWaiting = false;
 			OnSync(false);
@@ -367,14 +370,20 @@ namespace Gameplay {
 				APIManager::Instance()->PlaySound(TypeAudio::Sound_Error, true);
 			}
 		}
-		APIManager::Instance()->OnLevelCompleted(isWin, Coin);
+		if (!DebugGo::IsInstanced()) {
+			APIManager::Instance()->OnLevelCompleted(isWin, Coin);
+		}
 		PauseAllMotions(true, false);
 		UI()->OnLevelCompleted();
 		LevelEnding ending = LevelEnding::Get();
-		if (ending.isOfMap) {
+		if (ending.isOfMap && !DebugGo::IsInstanced()) {
 			TellServer(isWin);
 		}
-		PopupManager::OpenPopupWindows(isWin ? ending.winPopup : ending.losePopup, {.onHideCallBack = IsEndless ? Action<>() : closeGameLoseCallBack});
+		if (isWin && DebugGo::IsInstanced()) {
+			Log::Info("Win popup!!");
+		} else {
+			PopupManager::OpenPopupWindows(isWin ? ending.winPopup : ending.losePopup, {.onHideCallBack = IsEndless ? Action<>() : closeGameLoseCallBack});
+		}
 		UI()->UpdateBoostCombo(false, false);
 		UI()->UpdateHappyHand(false, false);
 	}

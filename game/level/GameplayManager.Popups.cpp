@@ -18,6 +18,7 @@
 #include "game/level/hud/UIManager.h"
 #include "game/results/WarningPopupBaseController.h"
 #include "game/start/GameManager.h"
+#include "game/tools/DebugGo.h"
 #include "game/tutorials/TutorialManager.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
@@ -58,6 +59,9 @@ namespace Gameplay {
 				PopupManager::OpenPopupWindows(UIConstants::UIPauseGame);
 				break;
 			case GAMEPLAY_POPUP_TYPE::WARNING:
+				if (DebugGo::IsInstanced()) {
+					throw Error("This is popup: " + std::string(NameOf(mode)));
+				}
 				OpenOffer(mode, openByFinishTut, hideFocus);
 				break;
 			case GAMEPLAY_POPUP_TYPE::LOST_HEART:
@@ -274,7 +278,9 @@ namespace Gameplay {
 			OnActivePopup(GAMEPLAY_POPUP_TYPE::LOST_HEART, false);
 			return;
 		}
-		APIEventManager::SetUpUIBackMap();
+		if (!DebugGo::IsInstanced()) {
+			APIEventManager::SetUpUIBackMap();
+		}
 		PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE::QUIT_GAMEPLAY;
 		OnBreak(true, false, false);
 	}
@@ -290,12 +296,19 @@ namespace Gameplay {
 	}
 
 	void GameplayManager::OnLostHeartPopupButtonPressed_OK() {
+		if (DebugGo::IsInstanced()) {
+			OnBreak(false, false, false);
+			return;
+		}
 		APIManager::Instance()->OnLostHeartPopupButtonPressed_OK();
 		OnBreak(false, false, false);
 		GameManager::SendAPIUserQuitGame(CurrentRestaurant, GameAnalyticManager::GetLevelFormat(CurrentRestaurant, CurrentClass, CurrentLevel));
 	}
 
 	bool GameplayManager::IsAllowedAdsButton() const {
+		if (DebugGo::IsInstanced()) {
+			return true;
+		}
 		IronSourceController* ads = IronSourceController::Instance();
 		return !IsReplayedLevel && ads && ads->IsShowDoubleCoinV2() && GameUtils::IsFeatureUnlocked(GameConfigManager::GetGlobal().unlock_ads_double);
 	}

@@ -16,6 +16,7 @@
 #include "game/level/customers/CustomersManager.h"
 #include "game/level/hud/UIManager.h"
 #include "game/quests/WinningStreakManager.h"
+#include "game/tools/DebugGo.h"
 #include "game/tutorials/TutorialManager.h"
 #include "game/ui/effects/Glissa.h"
 
@@ -156,7 +157,8 @@ namespace Gameplay {
 	}
 
 	float GameplayManager::GetTimeCombo(int restId) {
-		return GetComboSeconds(restId, false);
+		constexpr float DEBUG_SECONDS = 3;
+		return DebugGo::IsInstanced() ? DEBUG_SECONDS : GetComboSeconds(restId, false);
 	}
 
 	float GameplayManager::GetTimeComboBoost(int restId) {
@@ -214,7 +216,7 @@ namespace Gameplay {
 				comboCountdown->SetTag(COUNTDOWN_TAG::COMBO_PAUSE);
 			}
 		}
-		DataModel* data = DataManager::GetDataModel();
+		DataModel* data = DebugGo::IsInstanced() ? nullptr : DataManager::GetDataModel();
 		if (IsUsingBoost(BOOST_TYPE::COMBO) && APIManager::Instance()->IsUnlockedBoost(BOOST_TYPE::COMBO) && data && data->tutorial->GetInt("combo") == 1) {
 			Glissa::delayedCall(0.2f, [] { TutorialManager::OnComboUnlocked(); })->setTag(TWEEN_TAG::GAMEPLAY);
 		}

@@ -15,6 +15,7 @@
 #include "game/level/TovixUtilities.h"
 #include "game/level/hud/UIManager.h"
 #include "game/results/GameplayPopupBaseController.h"
+#include "game/tools/DebugGo.h"
 #include "game/tutorials/TutorialManager.h"
 #include "game/ui/effects/Glissa.h"
 
@@ -98,11 +99,11 @@ namespace Gameplay {
 
 	bool GameplayManager::CalculateIsComboMode() const {
 		const auto& names = ConfigsManager::Global().comboAvailableGameplayModes;
-		return names.empty() || HasAnyMode(*this, names);
+		return DebugGo::IsInstanced() || names.empty() || HasAnyMode(*this, names);
 	}
 
 	bool GameplayManager::CalculateIsTipMode() const {
-		return !HasAnyMode(*this, ConfigsManager::Global().tipNotAvailableGameplayModes);
+		return DebugGo::IsInstanced() || !HasAnyMode(*this, ConfigsManager::Global().tipNotAvailableGameplayModes);
 	}
 
 	void GameplayManager::CalculateModes() {
@@ -147,6 +148,11 @@ namespace Gameplay {
 		IsTimeUp = false;
 		IsReplayedLevel = APIManager::Instance()->IsReplay(CurrentRestaurant, CurrentLevel);
 		CalculateModes();
+		if (DebugGo::IsInstanced() && DebugGo::Instance()->logGameModes) {
+			for (const auto& [mode, isAsked] : modeGameplays) {
+				Log::Info(std::string(NameOf(mode)) + ": " + (isAsked ? "True" : "False"));
+			}
+		}
 		IsComboMode = CalculateIsComboMode();
 		IsTipMode = CalculateIsTipMode();
 		PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE::_COUNT;

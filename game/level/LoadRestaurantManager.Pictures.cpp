@@ -9,6 +9,7 @@
 #include "game/level/ConfigsManager.h"
 #include "game/level/GameplayManager.h"
 #include "game/level/TovixUtilities.h"
+#include "game/tools/DebugGo.h"
 
 #include <algorithm>
 
@@ -50,6 +51,9 @@ Sprite* LoadRestaurantManager::GetAtlasSprite(int, const std::string& spriteName
 	Sprite* sprite = currentStuff->atlas ? currentStuff->atlas->GetSprite(spriteName) : nullptr;
 	if (!sprite && currentStuff->upgradeAtlas) {
 		sprite = currentStuff->upgradeAtlas->GetSprite(spriteName);
+	}
+	if (!sprite && Gameplay::DebugGo::IsInstanced() && Gameplay::DebugGo::Instance()->logLoadSprite) {
+		Log::Info("Null sprite: " + spriteName);
 	}
 	return sprite;
 }

@@ -16,6 +16,7 @@
 #include "game/level/LevelKind.h"
 #include "game/level/TovixUtilities.h"
 #include "game/level/customers/CustomersManager.h"
+#include "game/tools/DebugGo.h"
 #include "game/ui/effects/Glissa.h"
 
 namespace ExceptionMan = GlobalQuills::ExceptionMan;
@@ -96,7 +97,12 @@ void LoadRestaurantManager::LoadGameplay(int rest, int level, int stage, Action<
 }
 
 void LoadRestaurantManager::LoadGameplayEndless(int rest, Action<float> processCallback, Action<> onFinish, bool loadScene) {
-	LoadGameplay(rest, 0, 0, processCallback, onFinish, false, loadScene);
+	LoadGameplay(rest, 0, 0, processCallback, [onFinish] {
+		onFinish();
+		if (Gameplay::DebugGo::IsInstanced()) { // otherwise the weekly event starts it
+			GameplayManager::Instance()->OnStartGameplay(true);
+		}
+	}, false, loadScene);
 }
 
 // Half a kitchen must not count as a loaded one.
@@ -181,16 +187,20 @@ bool LoadRestaurantManager::LoadAfterKitchen(int restaurant, bool fromResources,
 	return true;
 }
 
+static bool IsDebugging() {
+	return Gameplay::DebugGo::IsInstanced() && LoadRestaurantManager::IsInstanced();
+}
+
 bool LoadRestaurantManager::LoadResourceFromLocal(int rest) {
-	return AssetBundleGamePlay::CheckHasBundleGamePlay(rest);
+	return IsDebugging() ? Instance()->_LoadResourceFromLocal : AssetBundleGamePlay::CheckHasBundleGamePlay(rest);
 }
 
 bool LoadRestaurantManager::LoadResourceFromLocal_General() {
-	return AssetBundleGamePlay::CheckHasBundleGeneral();
+	return IsDebugging() ? Instance()->_LoadResourceFromLocal_General : AssetBundleGamePlay::CheckHasBundleGeneral();
 }
 
 bool LoadRestaurantManager::LoadResourceFromLocal_Customer() {
-	return AssetBundleGamePlay::CheckHasBundleCustomer();
+	return IsDebugging() ? Instance()->_LoadResourceFromLocal_Customer : AssetBundleGamePlay::CheckHasBundleCustomer();
 }
 
 // --- unloading ---

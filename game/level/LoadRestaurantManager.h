@@ -99,8 +99,13 @@ private:
 	static inline std::map<int, std::shared_ptr<Stuff>> stuffs; // by restaurant
 	std::shared_ptr<Stuff> currentStuff;
 
+	// What a scene of developers takes from the downloads, whatever was installed: a restaurant, and what all of them share.
+	bool _LoadResourceFromLocal = true;
+	bool _LoadResourceFromLocal_General = true;
+	bool _LoadResourceFromLocal_Customer = true;
 	float delayLoadingNewAndStartGame = 0.5f;         // seconds
 	float simulateTimeWhenRestAlreadyLoaded = 1.5f; // seconds
 
-	COMPONENT(LoadRestaurantManager, SingletonPersistent<LoadRestaurantManager>, delayLoadingNewAndStartGame, simulateTimeWhenRestAlreadyLoaded)
+	COMPONENT(LoadRestaurantManager, SingletonPersistent<LoadRestaurantManager>, _LoadResourceFromLocal, _LoadResourceFromLocal_General,
+		_LoadResourceFromLocal_Customer, delayLoadingNewAndStartGame, simulateTimeWhenRestAlreadyLoaded)
 };

@@ -1,16 +1,16 @@
 #include "game/tools/Cheat.h"
 #include "game/tools/CheatManager.h"
 #include "game/tools/CheatRestaurantManager.h"
-#include "game/tools/DebugGo.h"
-#include "game/tools/Hero.h"
-#include "game/tools/StatsMan.h"
 
 namespace QuillBarrow {
 	REGISTER(CheatManager)
-	REGISTER(StatsMan)
 
 	bool Cheat::Get(std::string_view) {
 		return false;
+	}
+
+	int Cheat::Get(std::string_view, int normal) {
+		return normal;
 	}
 
 	bool CheatManager::IsActive(CHEAT_TAG) {
@@ -28,11 +28,6 @@ namespace QuillBarrow {
 	std::string CheatManager::GetValue(CHEAT_TAG, const std::string& normal) {
 		return normal;
 	}
-}
-
-namespace Gameplay {
-	REGISTER(DebugGo)
-	REGISTER(Hero)
 }
 
 void CheatRestaurantManager::LoadUpgradeCheat(int, int, int, int, bool) {}

@@ -16,6 +16,7 @@
 #include "game/level/GameplayManager.h"
 #include "game/level/LoadRestaurantManager.h"
 #include "game/map/screens/MapController.h"
+#include "game/map/screens/NaviItem.h"
 #include "game/map/screens/UINavigation.h"
 #include "game/map/screens/UISelectLevel.h"
 #include "game/map/screens/WorldMapUIController.h"
@@ -28,6 +29,8 @@
 #include "game/start/SceneLoadingHandle.h"
 #include "game/start/Surprises.h"
 #include "game/start/screens/LoadingController.h"
+#include "game/tools/Hero.h"
+#include "game/tools/playtests/TestAutomationInitializer.h"
 #include "game/tutorials/TutorialMapManager.h"
 #include "game/tutorials/UIFocusHelper.h"
 #include "game/ui/effects/RouteFly.h"
@@ -140,6 +143,7 @@ void ConnectRooms() {
 	QuillBarrow::SpineController::isLevelStarted = [] { return Gameplay::GameplayManager::LevelStarted; };
 	QuillBarrow::Utilities::findLocalText = QuillBarrow::TextMan::Get;
 	Join(LoadRestaurantManager::onFailed, LeaveBrokenRestaurant);
+	NaviItem::isEveryRestaurantFree = [] { return Gameplay::Hero::Has(&Gameplay::Hero::cheatUnlockRest); };
 	Join(APIHandler::onStarted, GameManager::ParseRemoteServerFile);
 	Join(APIHandler::onStarted, FirebaseController::ParseAPITracking);
 	Join(APIHandler::onStarted, FetchWeeklyEvent);
@@ -151,5 +155,6 @@ void ConnectRooms() {
 	ConnectLessons();
 	AddPopupCommands();
 	AddLevelCommands();
+	TestAutomation::TestAutomationInitializer::AddCommand();
 	AddSurprises();
 }

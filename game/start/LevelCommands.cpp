@@ -56,6 +56,25 @@ static Routine Arrive() {
 	}
 }
 
+// Nothing of what is on the screen stays.
+static void LeaveFor(const std::string& scene) {
+	ReadTables();
+	PopupManager::ClearAllPopWindows();
+	Scenes::Load(scene);
+	Gameplay::CustomersManager::Instance()->OnShutdown(); // of a level that is being played: nobody waits on in a kitchen that goes
+	GameplayManager::LevelStarted = false;
+	ClearOtherLevelKinds(LevelKind::Map);
+}
+
+static Routine EnterScene(Words words) {
+	co_await Arrive();
+	LeaveFor(words[1]);
+	co_await NextFrame();
+	if (Scenes::GetActiveName() != words[1]) {
+		throw Error("there is no scene " + words[1]);
+	}
+}
+
 static Routine PlayLevel(Words words) {
 	int level = int(ScriptPlayer::Number(words, 1));
 	int stage = int(ScriptPlayer::Number(words, 2));
@@ -67,12 +86,7 @@ static Routine PlayLevel(Words words) {
 	if (!Exists(restaurant, level, stage)) {
 		throw Error(Format("restaurant {0} has no stage {1} in a level {2}", restaurant, stage, level));
 	}
-	ReadTables();
-	PopupManager::ClearAllPopWindows();
-	Scenes::Load(SceneName::SCENE_BLANK);
-	Gameplay::CustomersManager::Instance()->OnShutdown(); // of one that is being played: nobody waits on in a kitchen that goes
-	GameplayManager::LevelStarted = false;
-	ClearOtherLevelKinds(LevelKind::Map);
+	LeaveFor(SceneName::SCENE_BLANK);
 	LoadRestaurantManager::Instance()->LoadGameplay(restaurant, level, stage, {}, {});
 	double end = Time::real + 10;
 	while (!GameplayManager::LevelStarted) {
@@ -144,6 +158,7 @@ static Routine Install(Words words) {
 void AddLevelCommands() {
 	ScriptPlayer::AddCommand("unlock RESTAURANT", "opens it on the map", UnlockRestaurant);
 	ScriptPlayer::AddCommand("level NUMBER STAGE [RESTAURANT]", "plays that level; of the first restaurant unless told otherwise", PlayLevel);
+	ScriptPlayer::AddCommand("scene NAME", "leaves for another scene, such as DebugGo, which is for developers", EnterScene);
 	ScriptPlayer::AddCommand("taught", "the player knows all lessons; in a new player's first level it ends the present one", KnowLessons);
 	ScriptPlayer::AddCommand("install FOLDER", "puts a packed restaurant, such as downloads/Restaurant_5, where downloads lie", Install);
 	ScriptPlayer::AddCommand("end won|lost FOOD TIPS COMBOS SERVED", "ends the level with so many coins of each kind", EndLevel);

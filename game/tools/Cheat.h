@@ -7,5 +7,7 @@ namespace QuillBarrow {
 	class Cheat {
 	public:
 		static bool Get(std::string_view key);
+		// The number behind the key: "numOT3\3".
+		static int Get(std::string_view key, int normal);
 	};
 }

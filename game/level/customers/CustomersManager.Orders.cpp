@@ -8,6 +8,7 @@
 #include "game/level/GameplayDataManager.h"
 #include "game/level/GameplayManager.h"
 #include "game/tools/CheatManager.h"
+#include "game/tools/Hero.h"
 #include "game/tutorials/TutorialManager.h"
 
 #include <algorithm>
@@ -28,7 +29,12 @@ namespace Gameplay {
 		if (QuillBarrow::CheatManager::IsActive(CHEAT_TAG::HALF_CUSTOMERS)) {
 			orders.erase(orders.begin(), orders.begin() + orders.size() / 2);
 		}
-		OrdersLog = LogOrders(orders, false);
+		if (const Hero* hero = Hero::Instance(); hero && !hero->overrideOrder.empty()) {
+			for (FoodOrder& order : orders) {
+				std::fill(order.begin(), order.end(), hero->overrideOrder);
+			}
+		}
+		OrdersLog = LogOrders(orders, Hero::Has(&Hero::logOrders));
 		return orders;
 	}
 
@@ -116,7 +122,7 @@ namespace Gameplay {
 		return GetTotalOrdersCount() - customersServedDoneCount;
 	}
 
-	std::string CustomersManager::LogOrders(const FoodOrders& bubbles, bool printEditor) const {
+	std::string CustomersManager::LogOrders(const FoodOrders& bubbles, bool printEditor) {
 		int counts[3] = {};
 		std::string lines;
 		for (size_t i = 0; i < bubbles.size(); i++) {

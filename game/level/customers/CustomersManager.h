@@ -106,7 +106,7 @@ namespace Gameplay {
 		int GetTotalOrdersCount() const;
 		int GetRemainOrdersCount() const;
 		int GetRemainCustomersCount() const;
-		std::string LogOrders(const FoodOrders& bubbles, bool printEditor) const;
+		static std::string LogOrders(const FoodOrders& bubbles, bool printEditor);
 		std::string OrdersLog;
 
 		// --- orders on the screen (CustomersManager.Bubbles.cpp) ---

@@ -35,13 +35,14 @@ void NaviItem::OnBtnDownload() {
 // --- unlocking ---
 
 void NaviItem::OnClickUnlockRestaurant(Action<> onDownloading, Action<> onComplete, Action<> onError) {
-	if (!APIItemMapSupport::CheckEnoughKeyToUnlockCurrentRest(idRest) && !GameUtils::IsRestaurantUnLocked(idRest)) {
+	bool isFree = isEveryRestaurantFree && isEveryRestaurantFree();
+	if (!isFree && !APIItemMapSupport::CheckEnoughKeyToUnlockCurrentRest(idRest) && !GameUtils::IsRestaurantUnLocked(idRest)) {
 		if (!TutorialMapManager::CheckHasCurrentTutorial()) {
 			APIItemMapSupport::ShowPopupWarring();
 		}
 		return;
 	}
-	if (!RestaurantDownload::IsHere(idRest)) {
+	if (!isFree && !RestaurantDownload::IsHere(idRest)) {
 		OnClickDownloadRestaurant(onDownloading, onComplete, onError);
 		return;
 	}

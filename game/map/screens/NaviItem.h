@@ -29,6 +29,8 @@ public:
 	void OnClickDownloadRestaurant(Action<> onDownloading = {}, Action<> onComplete = {}, Action<> onError = {});
 	// Goes there.
 	void OnClickBtnNavi();
+	// For developers: whatever its keys say, and whether it was downloaded or not. Start-up connects it.
+	static inline bool (*isEveryRestaurantFree)() = nullptr;
 	// Turns the map to that restaurant; false when it can't be played.
 	static bool OpenNewestMapOK(int idRest);
 

@@ -83,6 +83,8 @@ TEST_F(Orders, AreAsLargeAsTheirNumbersAllow) {
 		EXPECT_EQ(GameplayDataManager::GetNumberOfBubbleByTypes(one.foods, one.customers, one.threes), one.counts)
 			<< one.foods << " " << one.customers << " " << one.threes;
 	}
+	EXPECT_EQ(GameplayDataManager::GenerateNullOrdersWithNumberOfOT3(8, 4, 1), (FoodOrders{FoodOrder(1), FoodOrder(2), FoodOrder(2), FoodOrder(3)}));
+	EXPECT_EQ(GameplayDataManager::GenerateNullOrdersWithNumberOfOT3(3, 0, 0), std::nullopt);
 	std::set<int> seen;
 	for (int i = 0; i < 100; i++) {
 		seen.insert(GameplayDataManager::GetNumberOfBubbleByTypes(10, 5, -1)->threes);

@@ -1,9 +1,14 @@
 #include "tests/game/level/LevelContent.h"
 
+#include "engine/core/Node.h"
+#include "engine/core/Scenes.h"
 #include "engine/device/Device.h"
+#include "engine/ui/Image.h"
 #include "game/data/UpgradeCfg.h"
 #include "game/kitchen/SpineTimescaleByItem.h"
+#include "game/level/TovixUtilities.Authoring.h"
 #include "game/level/TovixUtilities.h"
+#include "game/ui/input/PointerDownHandler.h"
 
 using namespace Gameplay;
 
@@ -62,4 +67,60 @@ TEST_F(LevelUtilities, RestorePreferencesFromTheClipboard) {
 	EXPECT_EQ(Preferences::GetString("a"), "x");
 	EXPECT_EQ(Preferences::GetInt("b"), 7);
 	EXPECT_EQ(Preferences::GetFloat("c"), 0.5f);
+}
+
+// Scenes in which restaurants are built: each object's width tells it from the others.
+static Node* Place(const std::string& name, float width, Node* parent = nullptr) {
+	Node* node = Node::Create(name, parent);
+	node->SetSize({width, 1});
+	return node;
+}
+
+static std::string Widths(const TovixUtilities::SparseRects& rects) {
+	std::string text;
+	for (const auto& rect : rects) {
+		text += rect ? ToText(rect->size.x) + " " : "- ";
+	}
+	return text;
+}
+
+TEST_F(LevelUtilities, ReadPlacesOffScenes) {
+	auto widths = [](const TovixUtilities::Rects& rects) { return Widths({rects.begin(), rects.end()}); };
+	Node* plate = Place("Plate", 1);
+	EXPECT_EQ(widths(TovixUtilities::GetRectTransformDatas(plate)), "1 ");
+	EXPECT_FALSE(TovixUtilities::GetTouchAreas(plate));
+	Node* first = Place("left", 2, plate);
+	Place("Size", 9, plate);
+	Place("right", 3, plate);
+	Place("touch", 4, first)->Add<QuillBarrow::PointerDownHandler>();
+	EXPECT_EQ(widths(TovixUtilities::GetRectTransformDatas(plate)), "2 3 ");
+	EXPECT_EQ(widths(*TovixUtilities::GetTouchAreas(plate)), "4 ");
+	EXPECT_EQ(widths(TovixUtilities::GetRectTransformDatas(first)), "2 ");
+
+	// A picture in two parts, one of which an upgrade moves.
+	Node* upgrade = Place("Plate#1", 5);
+	Place("rim", 6, upgrade)->Add<Image>();
+	Place("food@", 7, upgrade);
+	Place("touch", 8, upgrade)->Add<QuillBarrow::PointerDownHandler>();
+	Place("Plate#3", 9);
+	EXPECT_EQ(Widths(TovixUtilities::GetRectsOfCollectionItem(upgrade).at(0)), "6 7 ");
+	auto upgrades = TovixUtilities::GetRectsOfUpgradePositions(plate, true);
+	ASSERT_EQ(upgrades.size(), 1u);
+	EXPECT_EQ(Widths(upgrades[0].at(0)), "- 7 ");
+	EXPECT_EQ(TovixUtilities::GetRectsOfUpgradePositions(plate, false)[0].size(), 3u);
+	Scenes::Clear();
+}
+
+TEST_F(LevelUtilities, NumberVersions) {
+	std::string today = TovixUtilities::CreateVersionText(0);
+	today.pop_back();
+	EXPECT_EQ(TovixUtilities::CreateVersionText("1/2/2020v41"), today + "42");
+	EXPECT_EQ(TovixUtilities::CreateVersionText("7"), today + "8");
+	EXPECT_EQ(TovixUtilities::CreateVersionText(""), today + "0");
+	EXPECT_EQ(TovixUtilities::CreateVersionText("1/2/2020vx"), today + "0");
+	EXPECT_EQ(TovixUtilities::ReadFileVersionRaw(R"({"a": 1, "fileVersion": "1/2/2020v4", "b": "c"})"), R"("fileVersion": "1/2/2020v4")");
+	EXPECT_EQ(TovixUtilities::ReadFileVersionRaw("{}"), "");
+	EXPECT_EQ(TovixUtilities::GetRestFromPackerScene(), -1);
+	EXPECT_TRUE(TovixUtilities::GetRestaurantFolderPath_IO(2, true, true).ends_with("/Assets/Resources/RuntimeData/Downloaded/Restaurant/Restaurant_2/"));
+	EXPECT_TRUE(TovixUtilities::GetRestaurantFolderPath_IO(2, false, false).ends_with("/RuntimeData/Downloaded/Restaurant/Restaurant_2"));
 }

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "engine/core/Component.h"
+
+#include <functional>
+#include <map>
+#include <string>
+
+namespace TestAutomation {
+	// What play tests do and wait for: they find things on the screen by name and press them, whatever lies above.
+	//
+	//	co_await AutomationMaster::WaitForObject("btnPlay");
+	//	AutomationMaster::ClickButton(AutomationMaster::FindByName("btnPlay"));
+	//
+	// Nothing has a verdict: the log tells each step, and who waits too long goes on.
+	class AutomationMaster : public Component {
+	public:
+		using Test = std::function<Routine()>;
+
+		// Null when there is none.
+		static AutomationMaster* Instance();
+		void Initialize() {}
+		// Tests tell their names here, but nothing is started by them: TestAutomationInitializer runs all in their order.
+		void Register(const std::string& key, const Test& func);
+		Routine LaunchTest(std::string key);
+		const std::map<std::string, Test>& GetTests() const { return _tests; }
+
+		// Both in seconds of game time.
+		static Routine WaitFor(std::function<bool()> condition, float intervalSecond, float timeout);
+		// Until it can be pressed; 30 seconds at most.
+		static Routine WaitForObject(const char* name);
+		// The same, and presses it.
+		static Routine WaitAndClick(const char* name);
+		// Also a button that is switched off. Nothing without an object.
+		static void ClickButton(Node* target);
+		static bool IsActiveVisibleAndInteractable(const Node* target);
+		// An active object anywhere, or the parent's own child. Null when there is none.
+		static Node* FindByName(const std::string& name);
+		static Node* FindByName(const std::string& name, const Node* parent);
+
+		static constexpr float INTERVAL = 1;
+		static constexpr float TIMEOUT = 30;
+
+		COMPONENT(AutomationMaster, Component)
+
+	protected:
+		void OnCreate() override;
+
+	private:
+		static inline Ref<AutomationMaster> _instance;
+		std::map<std::string, Test> _tests;
+	};
+}
