@@ -84,6 +84,9 @@ void APIGetEventResult::Read(const Json&) {
 }
 
 void APIEventRankGetMeResult::Read(const Json&) {
+	if (!IsSucessRequest()) {
+		return; // it only says why
+	}
 	for (const auto& [restaurant, standing] : dataResponse.Members()) {
 		dicData[restaurant] = standing.Text();
 		dicScoreMeResult[restaurant] = Json::Read<ModelEventScoreMe>(standing.Text()).value_or(ModelEventScoreMe());

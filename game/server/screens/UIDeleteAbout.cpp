@@ -16,11 +16,12 @@ void UIDeleteAbout::OnCreate() {
 	Base::OnCreate();
 	btnDelete->onClick.Add(this, &UIDeleteAbout::OnClickDelete);
 	btnCopy->onClick.Add(this, &UIDeleteAbout::OnClickCopy);
-	btnDelete->node->SetActive(false);
 }
 
+// Who plays alone has no account.
 void UIDeleteAbout::OnShow() {
 	Base::OnShow();
+	btnDelete->node->SetActive(DataLoginUtils::IsLoginedServer());
 	txtVersion->SetText(Format("{0}_{1}({2})", "D", App::GetVersion(), AssetBundleSupport::Build_Version));
 	I18nExtension::SetTextI18n(txtUserId, "UIPopup/delete_acount_about_userid", {{"USER_ID", DataLoginUtils::GetUserIdSetting()}});
 }

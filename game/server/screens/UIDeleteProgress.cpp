@@ -21,7 +21,7 @@ void UIDeleteProgress::OnCreate() {
 }
 
 void UIDeleteProgress::OnDestroy() {
-	Log::Error("UIDeleteProgress");
+	Log::Info("UIDeleteProgress");
 	Base::OnDestroy();
 }
 

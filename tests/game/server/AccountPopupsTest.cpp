@@ -21,7 +21,7 @@ namespace {
 			CloudPlayer::SetUp();
 			Node::Create("GameConfigManager")->Add<GameConfigManager>()->LoadLocalCfg();
 			Node::Create("InternetManager")->Add<InternetManager>();
-			for (const char* path : {UIConstants::UIUserProfile, UIConstants::UIRecomentLogin, UIConstants::UIDeleteProgress, UIConstants::UIDeleteConfirm,
+			for (const char* path : {UIConstants::UIUserProfile, UIConstants::UIRecomentLogin, UIConstants::UIDeleteAbout, UIConstants::UIDeleteProgress, UIConstants::UIDeleteConfirm,
 					 UIConstants::UIDeleteSuccess, UIConstants::UIMsgBox}) {
 				popups.Use(path);
 			}
@@ -135,8 +135,9 @@ TEST_F(AccountPopupsTest, TheOfferGoesOnceItWasTaken) {
 TEST_F(AccountPopupsTest, DeletesAnAccountOnlyForWhoReallyWants) {
 	SetGems(5);
 	Wait(4);
-	Open(UIConstants::UIDeleteProgress);
-	popups.Wait(9.5);
+	Open(UIConstants::UIDeleteAbout);
+	EXPECT_TRUE(popups.Tap("btnDelete"));
+	popups.Wait(10);
 	EXPECT_FALSE(popups.Find("btnConfirm"));
 	popups.Wait(1.5);
 	EXPECT_TRUE(popups.Tap("btnConfirm"));

@@ -1,0 +1,28 @@
+#include "game/data/DataCurrency.h"
+#include "game/start/Connections.h"
+#include "tests/play/Calm.h"
+#include "tests/play/WinDiner.h"
+#include "tests/support/PlayGame.h"
+
+#include <gtest/gtest.h>
+
+// A player who has just passed the diner's 14th level.
+TEST(LikedGame, ThanksAndAsksOnTheMap) {
+	static int gems;
+	ConnectRooms();
+	AddCalm();
+	ScriptPlayer::AddCommand("reach", "", [](ScriptPlayer::Words) -> Routine {
+		WinDiner(14, 9);
+		co_return;
+	});
+	ScriptPlayer::AddCommand("count_gems", "", [](ScriptPlayer::Words) -> Routine {
+		gems = DataManager::GetDataCurrency()->GetGems() - gems;
+		co_return;
+	});
+	TestFolder folder;
+	ASSERT_EQ(PlayGame("taught\nwait MeatTray 10\nreach\nsleep 1\n", {.data = folder}), 0);
+	EXPECT_EQ(PlayGame("close_until UIRate\ncount_gems\ntap UIRate/btnClose\ncount_gems\nwait UIRateNew/btnRateNormal 5\ntap UIRateNew/btnRateNormal\n"
+		"wait UIMsgBox/btnYes 5\ntap UIMsgBox/btnYes\ngone UIMsgBox\n", {.data = folder}), 0);
+	EXPECT_EQ(gems, 10);
+	EXPECT_EQ(PlayGame("sleep 15\ngone UIRate 0\ngone UIRateNew 0\n", {.data = folder}), 0) << "it asks again after many levels";
+}
