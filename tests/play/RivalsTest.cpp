@@ -1,3 +1,4 @@
+#include "engine/values/Format.h"
 #include "engine/core/Time.h"
 #include "game/contests/screens/RivalRow.h"
 #include "game/data/DataCurrency.h"
