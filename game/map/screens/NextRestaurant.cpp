@@ -20,12 +20,12 @@ static void AskForEmail() {
 	PopupManager::OpenPopupWindows(EmailGiftCodeManager::IsEmailInputed() ? UIConstants::UIEmailChange : UIConstants::UIEmailGift);
 }
 
-static void InitLink(Button* button, const std::string& link) {
+static void InitLink(const Ref<Button>& button, const std::string& link) {
 	button->node->SetActive(!link.empty());
 	button->onClick.Add(Action<>([link] { Device::Open(link); }));
 }
 
-void NextRestaurant::InitButtons(Button* btnEmail, Button* btnFace, Button* btnInstagram) {
+void NextRestaurant::InitButtons(const Ref<Button>& btnEmail, const Ref<Button>& btnFace, const Ref<Button>& btnInstagram) {
 	btnEmail->node->SetActive(EmailGiftCodeManager::IsEnabled());
 	btnEmail->onClick.Add(AskForEmail);
 	InitLink(btnFace, GameConfigManager::GetGlobal().link_face);

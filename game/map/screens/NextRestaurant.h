@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/core/Ref.h"
+
 #include <string>
 
 class Button;
@@ -9,5 +11,5 @@ namespace NextRestaurant {
 	// Its name as a text key; empty while it has none.
 	std::string GetName();
 	// Ways to hear of it: the question for an e-mail address, and the game's pages. Those that lead nowhere are hidden.
-	void InitButtons(Button* btnEmail, Button* btnFace, Button* btnInstagram);
+	void InitButtons(const Ref<Button>& btnEmail, const Ref<Button>& btnFace, const Ref<Button>& btnInstagram);
 }

@@ -16,7 +16,7 @@ protected:
 	void OnStart() override;
 	// What it shows; nothing leaves it as its template is.
 	virtual std::optional<ModelWhatNew> GetModel() const { return {}; }
-	virtual Button* GetButton() const { return nullptr; }
+	virtual Ref<Button> GetButton() const { return {}; }
 
 private:
 	void InitUI();

@@ -6,7 +6,7 @@
 class UIComingSoon : public NewsPopup {
 protected:
 	std::optional<ModelWhatNew> GetModel() const override;
-	Button* GetButton() const override { return btnOK; }
+	Ref<Button> GetButton() const override { return btnOK; }
 
 private:
 	Ref<Button> btnOK;

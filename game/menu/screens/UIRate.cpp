@@ -60,8 +60,10 @@ void UIRate::CreateGift() {
 		return;
 	}
 	GameUtils::SaveGameRewardItem(gift, false, {{"change_type", "RATE"}}, CURRENCY_CHANGE_TYPE::EARNED);
-	gem->SetActive(false);
-	EffectUtils::FlyToTopBar(gem, gift, {this, [this] { Tween::DelayedCall(1, {this, &UIRate::AskHowItIs}).SetRealTime(); }});
+	EffectUtils::FlyToTopBar(gem ? gem.Get() : txtGem->node, gift, {this, [this] { Tween::DelayedCall(1, {this, &UIRate::AskHowItIs}).SetRealTime(); }});
+	if (gem) {
+		gem->SetActive(false);
+	}
 }
 
 void UIRate::AskHowItIs() {

@@ -10,7 +10,7 @@ public:
 
 protected:
 	std::optional<ModelWhatNew> GetModel() const override;
-	Button* GetButton() const override { return btnWhatNew; }
+	Ref<Button> GetButton() const override { return btnWhatNew; }
 
 private:
 	Ref<Button> btnWhatNew;
