@@ -28,6 +28,7 @@
 #include "game/ui/popups/UIConstants.h"
 #include "game/ui/popups/UIUtils.h"
 #include "game/ui/screens/TipText.h"
+#include "game/ui/texts/I18nExtension.h"
 
 REGISTER(UISetting)
 
@@ -117,9 +118,12 @@ void UISetting::OnClickBtnOutSide() {
 
 // --- who plays ---
 
+// Whoever has never met a server has no number, and maybe no name.
 void UISetting::SetUserData() {
 	txtUserId->SetText("UserId : " + DataLoginUtils::GetUserIdSetting());
-	txtPlayerName->SetText(DataLoginUtils::GetSyncFullName());
+	btnCopy->node->SetActive(DataLoginUtils::IsLoginedServer());
+	const std::string name = DataLoginUtils::GetSyncFullName();
+	txtPlayerName->SetText(name.empty() ? I18nExtension::GetTextI18n("UserTrophy/Chef") : name);
 	auto* social = DataManager::Get<DataSocial>();
 	SocialManager::GetMemberAvatar(DataLoginUtils::GetSyncUserId(), social->GetAvatarId(), social->GetAvatarUrl(), {this, [this](Sprite* face) {
 		if (face) {
