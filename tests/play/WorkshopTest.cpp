@@ -14,7 +14,15 @@ TEST(WorkshopTest, StartsALevelThatLeavesNoTrace) {
 	ConnectRooms();
 	TestFolder folder;
 	AppOptions player{.data = folder / "data"};
+	std::string orders; // which the scene's Hero has told
+	int number = Log::Subscribe([&orders](const LogMessage& message) {
+		if (message.text.starts_with("Rest: ")) {
+			orders += message.text;
+		}
+	});
 	EXPECT_EQ(PlayGame("taught\nscene DebugGo\nwait LettuceTray 10\nsleep 2\nend won 90 20 10 9\nsleep 2\ngone UIGameWin\nquit\n", player), 0);
+	Log::Unsubscribe(number);
+	EXPECT_EQ(orders.find("Rest: 1, Level: 10, Class: 1\nNumber Customers: 50\n"), 0u) << orders;
 	// The player still stands before the first level.
 	EXPECT_EQ(PlayGame("expect UILevelGoal/txtNameRestaurant \"Level 1\" 20\n", player), 0);
 }

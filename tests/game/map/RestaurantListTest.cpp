@@ -252,6 +252,11 @@ TEST_F(RestaurantListTest, KeysOpenTheNextOneWithoutANetwork) {
 	Press(5, "btnDownload");
 	EXPECT_TRUE(popups->Tap("btnYes")) << "no network";
 	EXPECT_TRUE(IsQueueEmpty());
+
+	NaviItem::isEveryRestaurantFree = [] { return true; }; // a developer's switch
+	GetCard(8)->OnClickUnlockRestaurant();
+	EXPECT_EQ(GetStore(8).GetUnlockState(), 1);
+	NaviItem::isEveryRestaurantFree = nullptr;
 	Device::SetAnswer("HasNetwork", true);
 }
 

@@ -1,7 +1,11 @@
+#include "engine/motion/SkeletonView.h"
 #include "engine/network/Http.h"
 #include "engine/storage/Files.h"
+#include "engine/ui/Keys.h"
 #include "game/tools/probes/DownloadMan.h"
 #include "game/tools/probes/TestOpenBox.h"
+#include "game/tools/probes/TestSpine.h"
+#include "game/ui/effects/SpineController.h"
 #include "tests/support/LogLines.h"
 #include "tests/support/TestFolder.h"
 #include "tests/support/TestScreen.h"
@@ -62,4 +66,28 @@ TEST(Probes, FlyAlongTheirRoutes) {
 	EXPECT_NEAR(box->node->GetLocalPosition().x, 300, 1);
 	box->RunReset();
 	EXPECT_EQ(box->routeToGo, 0);
+}
+
+TEST(Probes, PlayASkeletonsChain) {
+	auto* view = Node::Create("skeleton")->Add<SkeletonView>();
+	view->SetData(SkeletonData::Read("chain", [](const std::string&) { return "bone a\nanimation B1_0 2\nanimation B1_1 0.3\nanimation B1_2 1\n"; }), "");
+	auto* probe = view->node->Add<TestSpine>();
+	probe->graphic = view;
+	Loop::Connect(Loop::Input, Keys::Step);
+	Loop::Step(0.125);
+	Keys::Send(Key::Space, true);
+	Loop::Step(0.125);
+	Keys::Send(Key::Space, false);
+	auto getAfter = [probe](int steps) {
+		for (int i = 0; i < steps; i++) {
+			Loop::Step(0.125);
+		}
+		return probe->GetController()->GetCurrent();
+	};
+	EXPECT_EQ(getAfter(5), "B1_0"); // two seconds at double speed
+	EXPECT_EQ(getAfter(5), "B1_1"); // a third of a second, slowly
+	EXPECT_EQ(getAfter(8), "B1_2");
+	EXPECT_EQ(getAfter(20), "B1_2");
+	Loop::Connect(Loop::Input, nullptr);
+	Scenes::Clear();
 }
