@@ -1,6 +1,7 @@
 #include "server/GameServer.h"
 
 #include "engine/storage/Files.h"
+#include "engine/storage/WebForm.h"
 #include "engine/values/Format.h"
 #include "engine/values/Strings.h"
 #include "server/Tokens.h"
@@ -37,41 +38,6 @@ namespace {
 		}
 		Files::MakeFolder(options.data);
 		return options;
-	}
-
-	int ReadDigit(char letter) {
-		char small = char(letter | 32);
-		return letter >= '0' && letter <= '9' ? letter - '0' : small >= 'a' && small <= 'f' ? small - 'a' + 10 : -1;
-	}
-
-	// "Anna%20B." as it stands in forms and addresses.
-	std::string Decode(std::string_view text) {
-		std::string plain;
-		plain.reserve(text.size());
-		for (size_t i = 0; i < text.size(); i++) {
-			int high = text[i] == '%' && i + 2 < text.size() ? ReadDigit(text[i + 1]) : -1;
-			int low = high >= 0 ? ReadDigit(text[i + 2]) : -1;
-			if (low >= 0) {
-				plain += char(high * 16 + low);
-				i += 2;
-			} else {
-				plain += text[i] == '+' ? ' ' : text[i];
-			}
-		}
-		return plain;
-	}
-
-	// No game sends more than some twenty fields.
-	Json ReadForm(std::string_view body) {
-		constexpr size_t MOST_FIELDS = 100;
-		Json form = Json::Object();
-		for (size_t i = 0; i < MOST_FIELDS && !body.empty(); i++) {
-			std::string_view field = body.substr(0, body.find('&'));
-			body.remove_prefix(std::min(field.size() + 1, body.size()));
-			size_t middle = std::min(field.find('='), field.size());
-			form.Set(Decode(field.substr(0, middle)), Decode(field.substr(std::min(middle + 1, field.size()))));
-		}
-		return form;
 	}
 
 	// A player's game may not know its number yet. With another's, it would mix two players up: it must log in once more. Who is
@@ -172,11 +138,11 @@ WebAnswer GameServer::Find(const WebRequest& request) {
 	if (request.path == COMMANDS || request.path.starts_with(std::string(COMMANDS) + "/")) {
 		return AnswerCommand(request.path.substr(std::min(COMMANDS.size() + 1, request.path.size())), request);
 	}
-	return AnswerFile(Decode(request.path));
+	return AnswerFile(DecodeWebText(request.path));
 }
 
 WebAnswer GameServer::AnswerCommand(const std::string& name, const WebRequest& request) {
-	Call call(*this, name, ReadForm(request.body), Tokens::Find(*this, request.token));
+	Call call(*this, name, ReadWebForm(request.body), Tokens::Find(*this, request.token));
 	Outcome outcome = CarryOut(call, FindHandler(HandlerKind::Command, name));
 	Json answer = Json::Object({{"status", outcome.isRefused ? "1" : "0"}, {"msg", outcome.message}, {"data", outcome.data}, {"msg_params", "{}"}});
 	for (const auto& [member, value] : call.beside.Members()) {

@@ -3,15 +3,27 @@
 #include "engine/device/Device.h"
 #include "engine/motion/Tween.h"
 #include "engine/network/Http.h"
-#include "engine/storage/Json.h"
+#include "engine/storage/WebForm.h"
 
 Listeners<std::string> Attribution::onInstalled;
 Listeners<std::string> Attribution::onOpened;
 Listeners<std::string> Attribution::onFailed;
 Listeners<std::string> Attribution::onInviteLink;
 
+static const std::string INVITATION = "https://invite.example/brindle?";
+
+// Whoever opens the game through an invitation brings what it was made with.
+static void ReadInvitation(const std::string& link) {
+	if (link.starts_with(INVITATION)) {
+		Attribution::onOpened.Raise(ReadWebForm(std::string_view(link).substr(INVITATION.size())).ToText());
+	}
+}
+
 void Attribution::Start(const std::string&, const std::string&) {
 	Device::Note("StartAttribution", "");
+	Device::onLink.Remove(&ReadInvitation); // tests start it for each of their games
+	Device::onLink.Add(&ReadInvitation);
+	Tween::DelayedCall(0, [link = Device::GetLink()] { ReadInvitation(link); }).SetRealTime();
 }
 
 void Attribution::Send(const std::string& event, const std::map<std::string, std::string>& values) {
@@ -19,11 +31,9 @@ void Attribution::Send(const std::string& event, const std::map<std::string, std
 }
 
 void Attribution::MakeInviteLink(const std::map<std::string, std::string>& values) {
-	std::string link = "https://invite.example/brindle";
-	char separator = '?';
+	std::string link = INVITATION;
 	for (const auto& [name, value] : values) {
-		link += separator + Http::Encode(name) + "=" + Http::Encode(value);
-		separator = '&';
+		link += (link.ends_with('?') ? "" : "&") + Http::Encode(name) + "=" + Http::Encode(value);
 	}
 	Device::Note("MakeInviteLink", link);
 	if (Device::GetAnswer("MakeInviteLink", true)) {

@@ -5,8 +5,8 @@
 #include <map>
 #include <string>
 
-// The service that knows from which advertisement or invitation a player came, played by a stand-in that knows nothing.
-// Tests report in its place. Device::GetCalls keeps what the game tells it.
+// The service that knows from which advertisement or invitation a player came, played by a stand-in that knows only the links
+// that it has made. Tests report the rest. Device::GetCalls keeps what the game tells it.
 namespace Attribution {
 	// The key names the game's account, the id the game in the store.
 	void Start(const std::string& developerKey, const std::string& appId);

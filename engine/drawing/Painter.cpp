@@ -321,7 +321,7 @@ namespace {
 
 	void PlayFrame() {
 		Color32 color = frameColor;
-		SDL_SetRenderDrawColor(renderer, color.r, color.g, color.b, 255);
+		SDL_SetRenderDrawColor(renderer, color.r, color.g, color.b, color.a);
 		SDL_RenderSetClipRect(renderer, nullptr);
 		SDL_RenderClear(renderer);
 		for (size_t index = 0; index < batchCount; index++) {
@@ -343,9 +343,6 @@ namespace {
 
 	// What the frame looks like, whether it was shown or not. Raises an Error.
 	Picture TakePicture(int scale) {
-		if (!hasFrame) {
-			throw Error("nothing has been drawn yet");
-		}
 		if (!renderer && !OpenRenderer(screen.right, screen.bottom)) {
 			throw Error("there is nothing to draw with");
 		}
@@ -504,6 +501,9 @@ bool Painter::IsDrawing() {
 
 bool Painter::Save(const std::string& path, int scale) {
 	try {
+		if (!hasFrame) {
+			throw Error("nothing has been drawn yet");
+		}
 		std::string file = TakePicture(scale).EncodePng(true);
 		std::string folder = Files::Folder(path);
 		if (!folder.empty()) {
@@ -514,6 +514,29 @@ bool Painter::Save(const std::string& path, int scale) {
 	} catch (const std::exception& error) {
 		Log::Error("Can't save a picture of the screen as " + path + ": " + error.what());
 		return false;
+	}
+}
+
+Texture* Painter::Capture(Rect area) {
+	try {
+		const Picture frame = TakePicture(1);
+		const int left = std::clamp(int(std::lround(area.x)), 0, frame.width);
+		const int top = std::clamp(int(std::lround(area.y)), 0, frame.height);
+		const int width = std::min(int(std::lround(area.width)), frame.width - left);
+		const int height = std::min(int(std::lround(area.height)), frame.height - top);
+		if (width <= 0 || height <= 0) {
+			throw Error("it isn't on the screen");
+		}
+		Picture part = Picture::Make(width, height);
+		for (int y = 0; y < height; y++) {
+			std::memcpy(part.GetRow(y), frame.GetRow(top + y) + size_t(left) * 4, size_t(width) * 4);
+		}
+		Texture* texture = Texture::MakeEmpty(width, height, "capture");
+		texture->Write(0, 0, part);
+		return texture;
+	} catch (const std::exception& error) {
+		Log::Error(std::string("Can't take a picture of a part of the screen: ") + error.what());
+		return nullptr;
 	}
 }
 

@@ -48,6 +48,8 @@ public:
 	static bool IsDrawing();
 	// The last drawn frame as a PNG file, with this many times the screen's pixels in each direction.
 	static bool Save(const std::string& path, int scale = 1);
+	// A part of what was drawn since Begin, in pixels from the screen's upper left corner. Null, and logged, when it can't be had.
+	static Texture* Capture(Rect area);
 	// Of the last frame.
 	static int GetDrawCalls();
 	static int GetTriangles();

@@ -32,17 +32,36 @@ void UIRenderer::Draw() {
 		return;
 	}
 	Painter::Begin(background);
-	DrawCanvases();
+	DrawCanvases(GetScreenPlace());
 	DevDraw::Draw();
 	Painter::End();
 }
 
-void UIRenderer::DrawCanvases() {
-	DrawList list;
+Texture* UIRenderer::TakePicture(const Node* node) {
 	const Affine toScreen = GetScreenPlace();
+	const Rect rect = node->GetRect();
+	const Vector2 lowerLeft = toScreen.Point(node->ToWorld({rect.x, rect.y}));
+	const Vector2 upperRight = toScreen.Point(node->ToWorld({rect.x + rect.width, rect.y + rect.height}));
+	Painter::Begin(background);
+	DrawCanvases(toScreen);
+	return Painter::Capture({std::min(lowerLeft.x, upperRight.x), std::min(lowerLeft.y, upperRight.y), std::abs(upperRight.x - lowerLeft.x),
+		std::abs(upperRight.y - lowerLeft.y)});
+}
+
+Texture* UIRenderer::TakePictureAlone(const Node* node) {
+	const Rect rect = node->GetRect();
+	const Affine toPicture{{1, 0}, {0, -1}, {-rect.x, rect.y + rect.height}};
+	Painter::Begin({0, 0, 0, 0});
+	DrawCanvases(toPicture * node->GetWorld().Inverse(), node);
+	return Painter::Capture({0, 0, rect.width, rect.height});
+}
+
+void UIRenderer::DrawCanvases(const Affine& toScreen, const Node* only) {
+	DrawList list;
 	for (const DrawList::Item* item : list.Sort()) {
 		const DrawList::Look& look = item->look;
-		if (look.alpha <= 0 || (look.isClipped && (look.clip.width <= 0 || look.clip.height <= 0))) {
+		const Node* place = item->graphic->node;
+		if ((only && place != only && !place->IsBelow(only)) || look.alpha <= 0 || (look.isClipped && (look.clip.width <= 0 || look.clip.height <= 0))) {
 			continue;
 		}
 		if (look.isClipped) {

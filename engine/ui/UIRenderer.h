@@ -6,7 +6,10 @@
 #include <vector>
 
 class Graphic;
+class Node;
 class Region;
+class Texture;
+struct Affine;
 
 // Draws everything that can be seen, once in each frame, and knows what lies above what.
 class UIRenderer {
@@ -14,6 +17,11 @@ public:
 	// One whole frame: layout, all canvases in their order, the developer's boxes. Connected with Loop::Connect(Loop::Draw, ...).
 	static void Draw();
 	static void SetBackground(Color color);
+
+	// Pictures of what can be seen now, to be taken at the end of a frame: of a node's place on the screen, or of the node alone
+	// with all below it, in its own size, on nothing. Null when there is none.
+	static Texture* TakePicture(const Node* node);
+	static Texture* TakePictureAlone(const Node* node);
 
 	// Everything that takes touches there, the topmost first.
 	static std::vector<Graphic*> FindAll(Vector2 screen);
@@ -27,5 +35,6 @@ private:
 	static void CountBuild();
 	// What the graphic that is being drawn must be cut to, in pixels; null for most.
 	static const Region* GetRegion();
-	static void DrawCanvases();
+	// All of them, or only what is on this node.
+	static void DrawCanvases(const Affine& toScreen, const Node* only = nullptr);
 };

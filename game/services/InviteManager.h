@@ -1,23 +1,54 @@
 #pragma once
 
+#include <memory>
 #include <string>
+#include <vector>
 
-// Players who invite others, and what both get for it.
+struct MemberData;
+struct ServerGift;
+
+// Players who bring friends by a link of their own, and what the server last said of them. Its popups are
+// InviteFriendController, InviteClaimController and InviteNoticeController.
 class InviteManager {
 public:
-	// This player came through the invitation with that code.
-	static void SetInvitedByRefCode(const std::string& refCode);
-	// Players can invite others.
+	// Players can invite others. Never without a server, which knows who came through whom.
 	static bool IsEnable();
-	// The link that they send; empty before it is made.
+
+	// --- the player's own link ---
+	// Empty before it is made.
 	static std::string GetMyShortLink();
-	// Tells the server who invited this player, if anybody did.
-	static void SendAPIInviteSetInviteMe();
-	// Makes the player's own link for invitations, and has the server keep it, unless there is one.
+	// What goes to friends.
+	static std::string GetMyShortLinkMsg();
+	// Makes it, unless there is one, and has the server keep it.
 	static void NeedCreateAndSaveInviteLink();
-	// Ask the server who invited this player, and who came through this player's invitations.
+	static void SendAPISaveMyLink(const std::string& refCode, const std::string& shortLink);
+
+	// --- who has invited this player ---
+	// Null while nobody is known.
+	static inline std::shared_ptr<const MemberData> userInviteMe;
+	// This player came through the link with that code.
+	static void SetInvitedByRefCode(const std::string& refCode);
+	static std::string GetInvitedByRefCode();
+	// Tells the server, if there was anybody.
+	static void SendAPIInviteSetInviteMe();
 	static void FetchInviteMeData();
-	static void FetchInviteClaimData();
-	// Another scene has opened. Each return from a level counts for when players are told about invitations.
+
+	// The player hears of it once in each run of the game, and then after some levels, until an account is connected.
+	static inline bool hasShowInviteNotice = false;
+	static inline int countMapInviteNotice = 0; // returns from a level since then
+	static bool CanShowInviteNotice();
+	static void SetShowInviteNotice();
+	// Another scene has opened.
 	static void IncreaseMapCount(const std::string& sceneBefore);
+
+	// --- friends who came through this player's link ---
+	// Those for whom there are thanks to claim.
+	static inline std::vector<int> listInvitedIds;
+	static void FetchInviteClaimData();
+	static bool CanShowInviteClaim();
+	// For these friends. It tells what is in it once it was given.
+	static ServerGift MakeGift(const std::vector<int>& friends);
+
+	// Forgets the inviter and the friends, until the server is asked again.
+	static void Reset();
 };

@@ -1,12 +1,32 @@
 #pragma once
 
+#include "game/foundation/SingletonPersistent.h"
+
 #include <string>
 
-// Shows something of the game to friends, through the device's own sheet.
-class NativeShareUtils {
+// Shows something of the game to friends, through the device's own sheet. Texts that go to friends count as invitations for the
+// daily quests, whatever the player then does with them.
+class NativeShareUtils : public SingletonPersistent<NativeShareUtils> {
 public:
-	// What is on the screen.
+	// What is on the screen, in a festive frame, with the player's code. Once until the player is back.
 	static void ShareBtnPress();
-	// A text and a picture.
+
+	static void ShareTextMsg(const std::string& message);
+	// A text and a picture, which invite nobody.
 	static void ShareTextMsgWithTexture(const std::string& title, const std::string& message, const std::string& filePath);
+	// Straight to one app, or to any when it isn't there.
+	static void ShareOnMessager(const std::string& message);
+	static void ShareOnTwitter(const std::string& message);
+	static void ShareOnFaceBook(const std::string& message);
+
+protected:
+	void OnAppPause(bool) override { isProcessing = false; }
+
+private:
+	Routine ShareScreenNew();
+
+	Ref<Node> CanvasShareObj; // the frame, hidden but for the picture
+	bool isProcessing = false;
+
+	COMPONENT(NativeShareUtils, SingletonPersistent<NativeShareUtils>, CanvasShareObj)
 };

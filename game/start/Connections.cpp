@@ -22,6 +22,7 @@
 #include "game/map/screens/WorldMapUIController.h"
 #include "game/server/APIHandler.h"
 #include "game/server/APIServerManager.h"
+#include "game/services/InviteManager.h"
 #include "game/shop/screens/StoreController.h"
 #include "game/start/GameManager.h"
 #include "game/start/LevelCommands.h"
@@ -151,6 +152,7 @@ void ConnectRooms() {
 	APIServerManager::isChangingScene = [] { return bool(LoadingController::Instance()); };
 	Join(EventManager::onAfterChooseDataEvent, &StoreController::ResetRecommendTab);
 	Join(EventManager::onLogoutEvent, &StoreController::ResetRecommendTab);
+	Join(EventManager::onLogoutEvent, &InviteManager::Reset);
 	Join(EventManager::onLogoutEvent, &APIEventManager::ForgetPlayer);
 	ConnectLessons();
 	AddPopupCommands();

@@ -15,6 +15,8 @@
 #include "game/data/GameUtils.Rules.h"
 #include "game/data/TableGlobal.h"
 #include "game/foundation/EventManager.h"
+#include "game/menu/InviteCommands.h"
+#include "game/server/APIHandler.h"
 #include "game/server/APILoginResult.h"
 #include "game/server/APIServerManager.h"
 #include "game/server/DataLoginUtils.h"
@@ -98,6 +100,7 @@ void UISetting::OnShow() {
 	Base::OnShow();
 	SetUserData();
 	txtVersion->SetText(GetVersionString());
+	CheckReferalBtn();
 }
 
 static void OfferAdBreak() {
@@ -171,11 +174,7 @@ void UISetting::OnClickButtonLogin() {
 		UIUtils::NoInternetNotice();
 		return;
 	}
-	PopupManager::OpenPopupWindows(UIConstants::UIRecomentLogin, {.onLoaded = [](UIPopWindows* popup) {
-		if (auto* login = dynamic_cast<UIRecomentLogin*>(popup)) {
-			login->SetHideWhenClickBtn();
-		}
-	}});
+	UIRecomentLogin::Offer();
 }
 
 void UISetting::OnClickBtnLogOut() {
@@ -192,6 +191,16 @@ void UISetting::OnClickBtnInvite() {
 	} else {
 		PopupManager::OpenPopupWindows(UIConstants::UIInviteFriend);
 	}
+}
+
+void UISetting::CheckReferalBtn() {
+	if (!GameUtils::HasInternet() || !DataLoginUtils::IsLoginedServer()) {
+		return;
+	}
+	APIHandler::SendPost(APIReferalGet(), {this, [this](std::shared_ptr<APIResultBase> answer) {
+		auto code = APIResultBase::Accepted<APIReferalGetResult>(answer);
+		btnReferal->node->SetActive(code && code->user_ref_id == 0);
+	}}, APIHandler::Failed({this, &UISetting::HideBtnReferalClaim}));
 }
 
 void UISetting::HideBtnReferalClaim() {

@@ -24,7 +24,8 @@ public:
 	static std::string GetVersionString();
 	void UpdateRedDotHelpMsg();
 
-	// The code of who has brought the player here was entered.
+	// A friend's code can be typed in once. The server knows.
+	void CheckReferalBtn();
 	void HideBtnReferalClaim();
 
 	// Writes to those who make the game. Nothing leads there.

@@ -141,11 +141,7 @@ void ProfileController::OnClickBtnConnect() {
 	if (!ConnectPopup::CheckInternet()) {
 		return;
 	}
-	PopupManager::OpenPopupWindows(UIConstants::UIRecomentLogin, {.onLoaded = [](UIPopWindows* popup) {
-		if (auto* offer = dynamic_cast<UIRecomentLogin*>(popup)) {
-			offer->SetHideWhenClickBtn();
-		}
-	}});
+	UIRecomentLogin::Offer();
 }
 
 void ProfileController::OnClickBtnConnectOptions() {

@@ -2,8 +2,6 @@
 
 #include "game/server/APIServerManager.h"
 #include "game/server/screens/UIRecomentLogin.h"
-#include "game/ui/popups/PopupManager.h"
-#include "game/ui/popups/UIConstants.h"
 
 REGISTER(UILoginOptions)
 
@@ -21,11 +19,7 @@ void UILoginOptions::OnClickBtnApple() {
 }
 
 void UILoginOptions::OnClickBtnFaceBook() {
-	PopupManager::OpenPopupWindows(UIConstants::UIRecomentLogin, {.onLoaded = [](UIPopWindows* popup) {
-		if (auto* offer = dynamic_cast<UIRecomentLogin*>(popup)) {
-			offer->SetHideWhenClickBtn();
-		}
-	}});
+	UIRecomentLogin::Offer();
 }
 
 void UILoginOptions::OnClickBtnClose() {

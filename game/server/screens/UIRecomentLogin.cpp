@@ -2,9 +2,19 @@
 
 #include "game/economy/UITopbarManager.h"
 #include "game/server/APIServerManager.h"
+#include "game/ui/popups/PopupManager.h"
+#include "game/ui/popups/UIConstants.h"
 #include "game/ui/sound/AudioManager.h"
 
 REGISTER(UIRecomentLogin)
+
+void UIRecomentLogin::Offer() {
+	PopupManager::OpenPopupWindows(UIConstants::UIRecomentLogin, {.onLoaded = [](UIPopWindows* popup) {
+		if (auto* offer = dynamic_cast<UIRecomentLogin*>(popup)) {
+			offer->SetHideWhenClickBtn();
+		}
+	}});
+}
 
 void UIRecomentLogin::OnStart() {
 	Base::OnStart();

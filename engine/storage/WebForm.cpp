@@ -1,0 +1,36 @@
+#include "engine/storage/WebForm.h"
+
+#include <algorithm>
+
+static int ReadWebDigit(char letter) {
+	char small = char(letter | 32);
+	return letter >= '0' && letter <= '9' ? letter - '0' : small >= 'a' && small <= 'f' ? small - 'a' + 10 : -1;
+}
+
+std::string DecodeWebText(std::string_view text) {
+	std::string plain;
+	plain.reserve(text.size());
+	for (size_t i = 0; i < text.size(); i++) {
+		int high = text[i] == '%' && i + 2 < text.size() ? ReadWebDigit(text[i + 1]) : -1;
+		int low = high >= 0 ? ReadWebDigit(text[i + 2]) : -1;
+		if (low >= 0) {
+			plain += char(high * 16 + low);
+			i += 2;
+		} else {
+			plain += text[i] == '+' ? ' ' : text[i];
+		}
+	}
+	return plain;
+}
+
+Json ReadWebForm(std::string_view text) {
+	constexpr size_t MOST_FIELDS = 100; // nobody sends more than some twenty
+	Json form = Json::Object();
+	for (size_t i = 0; i < MOST_FIELDS && !text.empty(); i++) {
+		std::string_view field = text.substr(0, text.find('&'));
+		text.remove_prefix(std::min(field.size() + 1, text.size()));
+		size_t middle = std::min(field.find('='), field.size());
+		form.Set(DecodeWebText(field.substr(0, middle)), DecodeWebText(field.substr(std::min(middle + 1, field.size()))));
+	}
+	return form;
+}

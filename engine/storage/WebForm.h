@@ -1,0 +1,11 @@
+#pragma once
+
+#include "engine/storage/Json.h"
+
+#include <string>
+#include <string_view>
+
+// "Anna%20B." as it stands in forms and addresses, in plain letters.
+std::string DecodeWebText(std::string_view text);
+// The fields of a form, or of a link behind its question mark: "name=Anna%20B.&age=7" as an object of texts.
+Json ReadWebForm(std::string_view text);

@@ -1,0 +1,162 @@
+#include "game/services/InviteManager.h"
+
+#include "engine/core/Log.h"
+#include "game/analytics/AppsFlyerManager.h"
+#include "game/data/DataManager.h"
+#include "game/data/DataUtils.h"
+#include "game/data/GameConfigManager.h"
+#include "game/data/SceneName.h"
+#include "game/data/TableGlobal.h"
+#include "game/economy/GameUtils.Rewards.h"
+#include "game/menu/InviteCommands.h"
+#include "game/server/APIConstants.h"
+#include "game/server/APIHandler.h"
+#include "game/server/DataLoginUtils.h"
+#include "game/server/ServerGifts.h"
+#include "game/ui/texts/I18nExtension.h"
+
+bool InviteManager::IsEnable() {
+	return !APIConstants::API_URL_CONFIG.empty() && GameConfigManager::GetGlobal().enableInvite == 1;
+}
+
+void InviteManager::Reset() {
+	userInviteMe = nullptr;
+	listInvitedIds.clear();
+}
+
+// --- the player's own link ---
+
+std::string InviteManager::GetMyShortLink() {
+	return DataManager::GetCommon().GetString("short_link");
+}
+
+std::string InviteManager::GetMyShortLinkMsg() {
+	return I18nExtension::GetTextI18n("invite_message", {{"LINK", GetMyShortLink()}});
+}
+
+void InviteManager::NeedCreateAndSaveInviteLink() {
+	const std::string code = DataLoginUtils::GetReferralCode();
+	if (!IsEnable() || code.empty()) {
+		return;
+	}
+	if (const std::string link = GetMyShortLink(); !link.empty()) {
+		SendAPISaveMyLink(code, link);
+	} else if (AppsFlyerManager* links = AppsFlyerManager::Instance()) {
+		links->NeedGenerateUserInviteLink([code](const std::string& made) {
+			if (!made.empty() && code == DataLoginUtils::GetReferralCode()) { // another player may be here by now
+				DataManager::GetCommon().SetString("short_link", made);
+				SendAPISaveMyLink(code, made);
+			}
+		});
+	}
+}
+
+void InviteManager::SendAPISaveMyLink(const std::string& refCode, const std::string& shortLink) {
+	if (IsEnable()) {
+		APIHandler::SendPost(APIInviteSaveMyLink(refCode, shortLink));
+	}
+}
+
+// --- who has invited this player ---
+
+void InviteManager::SetInvitedByRefCode(const std::string& refCode) {
+	DataManager::GetCommon().SetString("invited_by", refCode);
+	DataUtils::SetString("invited_by_refcode", refCode);
+}
+
+std::string InviteManager::GetInvitedByRefCode() {
+	return DataManager::GetCommon().GetString("invited_by");
+}
+
+void InviteManager::SendAPIInviteSetInviteMe() {
+	const std::string inviter = GetInvitedByRefCode();
+	if (IsEnable() && !inviter.empty()) {
+		APIHandler::SendPost(APIInviteSetLinkMe(inviter));
+	}
+}
+
+// Who has connected an account knows the inviter already.
+void InviteManager::FetchInviteMeData() {
+	const std::string inviter = GetInvitedByRefCode();
+	if (!IsEnable() || inviter.empty() || !DataLoginUtils::IsLoginedServer() || DataLoginUtils::GetSyncLoginType() == LOGIN_TYPE::FACEBOOK) {
+		return;
+	}
+	APIHandler::SendPost(APIInviteGetInviteMe(inviter), [](std::shared_ptr<APIResultBase> answer) {
+		if (auto result = APIResultBase::Accepted<APIInviteGetInviteMeResult>(answer)) {
+			userInviteMe = result->userInviteMe;
+		}
+	});
+}
+
+bool InviteManager::CanShowInviteNotice() {
+	if (!userInviteMe || DataLoginUtils::GetSyncLoginType() == LOGIN_TYPE::FACEBOOK || DataLoginUtils::IsDisableLogIn()) {
+		return false;
+	}
+	return !hasShowInviteNotice || countMapInviteNotice >= GameConfigManager::GetGlobal().countMapShowInvite;
+}
+
+void InviteManager::SetShowInviteNotice() {
+	hasShowInviteNotice = true;
+	countMapInviteNotice = 0;
+}
+
+void InviteManager::IncreaseMapCount(const std::string& sceneBefore) {
+	countMapInviteNotice += sceneBefore == SceneName::SCENE_BLANK;
+}
+
+// --- friends who came through this player's link ---
+
+// Each friend is paid for once, also when two claims name the same one: the answer to the first was late, and meanwhile the list
+// has grown.
+static std::string GetThanksKey(int friendId) {
+	return "invite_paid_" + std::to_string(friendId);
+}
+
+static void LeaveOutPaid(std::vector<int>& friends) {
+	std::erase_if(friends, [](int id) { return DataManager::GetCommon().GetInt(GetThanksKey(id)) == 1; });
+}
+
+void InviteManager::FetchInviteClaimData() {
+	if (!IsEnable() || !DataLoginUtils::IsLoginedServer()) {
+		return;
+	}
+	APIHandler::SendPost(APIInviteGetMyInvited(), [](std::shared_ptr<APIResultBase> answer) {
+		if (auto result = APIResultBase::Accepted<APIInviteGetMyInvitedResult>(answer)) {
+			Log::Info("Friends to thank for: " + std::to_string(result->listInvitedIds.size()));
+			listInvitedIds = result->listInvitedIds;
+			LeaveOutPaid(listInvitedIds);
+		}
+	});
+}
+
+bool InviteManager::CanShowInviteClaim() {
+	return !listInvitedIds.empty() && !ServerGifts::IsClaimed("invite", ToJson(listInvitedIds));
+}
+
+ServerGift InviteManager::MakeGift(const std::vector<int>& friends) {
+	return {.kind = "invite", .id = ToJson(friends)};
+}
+
+static APIBase ClaimThanksForFriends(const ServerGift& gift) {
+	return APIInviteClaimReward(gift.id);
+}
+
+static void GiveThanksForFriends(ServerGift& gift, const APIResultBase& answer) {
+	auto* credited = dynamic_cast<const APIInviteClaimRewardResult*>(&answer);
+	std::vector<int> friends = credited ? credited->listInvitedIds : std::vector<int>();
+	LeaveOutPaid(friends);
+	if (friends.empty()) {
+		return;
+	}
+	for (int id : friends) {
+		DataManager::GetCommon().SetInt(GetThanksKey(id), 1);
+	}
+	gift.rewards = GameConfigManager::GetGlobal().rewardInvite;
+	for (GameRewardItem& line : gift.rewards.config) {
+		line.quantity *= int(friends.size());
+	}
+	GameUtils::SaveGameRewards(gift.rewards, false, {{"change_type", "INVITE_CLAIM"}, {"location", "MAP"}});
+	LeaveOutPaid(InviteManager::listInvitedIds);
+}
+
+REGISTER_GIFT(invite, ClaimThanksForFriends, GiveThanksForFriends)

@@ -1,0 +1,75 @@
+#include "game/menu/screens/InviteFriendController.h"
+
+#include "engine/device/Device.h"
+#include "engine/ui/Button.h"
+#include "game/analytics/GameAnalyticManager.h"
+#include "game/data/GameConfigManager.h"
+#include "game/data/GameUtils.Rules.h"
+#include "game/data/TableGlobal.h"
+#include "game/economy/UITopbarManager.h"
+#include "game/economy/screens/RewardItem.h"
+#include "game/server/DataLoginUtils.h"
+#include "game/services/InviteManager.h"
+#include "game/services/NativeShareUtils.h"
+#include "game/ui/popups/UIUtils.h"
+
+REGISTER(InviteFriendController)
+
+void InviteFriendController::OnStart() {
+	Base::OnStart();
+	btnMessager->onClick.Add(this, &InviteFriendController::OnClickBtnMessager);
+	btnInvite->onClick.Add(this, &InviteFriendController::OnClickBtnInvite);
+	Init();
+}
+
+void InviteFriendController::OnShow() {
+	Base::OnShow();
+	UITopbarManager::ShowTopBarShop(false, true);
+}
+
+void InviteFriendController::Init() {
+	rewardItem->node->SetActive(false);
+	for (const GameRewardItem& line : GameConfigManager::GetGlobal().rewardInvite.config) {
+		Node* cell = rewardItem->node->Clone(rewardsRoot);
+		cell->SetActive(true);
+		cell->Get<RewardItem>()->Init(line, true);
+	}
+}
+
+void InviteFriendController::OnClickBtnClose() {
+	Base::OnClickBtnClose();
+	UITopbarManager::UpdateTopBarState();
+}
+
+void InviteFriendController::OnClickBtnOutSide() {
+	Base::OnClickBtnOutSide();
+	UITopbarManager::UpdateTopBarState();
+}
+
+// --- ways to friends ---
+
+void InviteFriendController::ShareBy(const char* event, void (*share)()) {
+	if (!GameUtils::HasInternet()) {
+		UIUtils::NoInternetNotice();
+		return;
+	}
+	share();
+	GameAnalyticManager::TrackEvent(event, {{"ref_code", DataLoginUtils::GetReferralCode()}, {"short_link", InviteManager::GetMyShortLink()}});
+}
+
+void InviteFriendController::OnClickBtnMessager() {
+	ShareBy("invite_messager_button_click", [] { NativeShareUtils::ShareOnMessager(InviteManager::GetMyShortLinkMsg()); });
+}
+
+void InviteFriendController::OnClickBtnInvite() {
+	ShareBy("invite_native_button_click", [] { NativeShareUtils::ShareTextMsg(InviteManager::GetMyShortLinkMsg()); });
+}
+
+void InviteFriendController::OnClickBtnTwitter() {
+	ShareBy("invite_twitter_button_click", [] { NativeShareUtils::ShareOnTwitter(InviteManager::GetMyShortLinkMsg()); });
+}
+
+// The social network makes its own words of the link.
+void InviteFriendController::OnClickBtnFacebook() {
+	ShareBy("invite_facebook_button_click", [] { Device::Share({.text = InviteManager::GetMyShortLink()}); });
+}

@@ -1,0 +1,44 @@
+#include "game/menu/screens/InviteNoticeController.h"
+
+#include "engine/ui/Button.h"
+#include "game/analytics/GameAnalyticManager.h"
+#include "game/data/GameUtils.Rules.h"
+#include "game/foundation/EventManager.h"
+#include "game/menu/screens/InviteClaimItem.h"
+#include "game/server/APILoginResult.h"
+#include "game/server/DataLoginUtils.h"
+#include "game/server/screens/UIRecomentLogin.h"
+#include "game/services/InviteManager.h"
+#include "game/social/MemberData.h"
+#include "game/ui/popups/UIUtils.h"
+
+REGISTER(InviteNoticeController)
+
+void InviteNoticeController::OnStart() {
+	Base::OnStart();
+	btnConnect->onClick.Add(this, &InviteNoticeController::OnClickBtnConnect);
+	EventManager::onAfterLoginEvent.Add(this, &InviteNoticeController::OnLoginEvent);
+}
+
+void InviteNoticeController::OnDestroy() {
+	EventManager::onAfterLoginEvent.Remove(this, &InviteNoticeController::OnLoginEvent);
+	Base::OnDestroy();
+}
+
+void InviteNoticeController::Init(const MemberData& userInviteMe) {
+	InviteManager::SetShowInviteNotice();
+	inviteItem->SetData(userInviteMe);
+	GameAnalyticManager::TrackEvent("invite_notice_show", {{"ref_code", DataLoginUtils::GetReferralCode()}, {"invited_by", userInviteMe.id}});
+}
+
+void InviteNoticeController::OnClickBtnConnect() {
+	GameUtils::HasInternet() ? UIRecomentLogin::Offer() : UIUtils::NoInternetNotice();
+}
+
+// Who only now has connected an account stays to see whose friend that makes.
+void InviteNoticeController::OnLoginEvent(std::shared_ptr<APIResultBase> result, bool loginCloud) {
+	auto login = std::dynamic_pointer_cast<APILoginResult>(result);
+	if (login && loginCloud && login->IsSucessRequest() && login->firstLoginCloud == 0) {
+		OnClickBtnClose();
+	}
+}

@@ -1,0 +1,71 @@
+#include "game/menu/screens/ReferalController.h"
+
+#include "engine/ui/InputField.h"
+#include "game/data/GameUtils.Rules.h"
+#include "game/economy/GameUtils.Rewards.h"
+#include "game/economy/UIUtils.Rewards.h"
+#include "game/menu/InviteCommands.h"
+#include "game/menu/screens/UISetting.h"
+#include "game/server/ServerGifts.h"
+#include "game/ui/popups/UIUtils.h"
+#include "game/ui/screens/TipText.h"
+
+REGISTER(ReferalController)
+
+static APIBase ClaimCodeGift(const ServerGift& gift) {
+	return APIReferalClaim(gift.id);
+}
+
+// Only the answer tells what is in it.
+static void GiveCodeGift(ServerGift& gift, const APIResultBase& answer) {
+	if (auto* result = dynamic_cast<const APIReferalClaimResult*>(&answer)) {
+		gift.rewards.config = result->gameRewardItems;
+		GameUtils::SaveGameRewards(gift.rewards, true, {{"change_type", "REFERRAL"}, {"location", "MAP"}});
+	}
+}
+
+REGISTER_GIFT(referal, ClaimCodeGift, GiveCodeGift)
+
+void ReferalController::OnStart() {
+	Base::OnStart();
+	btnClaim->onClick.Add(this, &ReferalController::OnClickBtnClaim);
+}
+
+void ReferalController::OnClickBtnClaim() {
+	if (!GameUtils::HasInternet()) {
+		UIUtils::NoInternetNotice();
+		return;
+	}
+	if (inputReferal->GetText().empty()) {
+		btnClaim->SetInteractable(false);
+		TipText::Create(btnClaim->node, TipDirection::Up, "UISetting/enter_referal_code_msg", {.onEnd = {this, [this] { btnClaim->SetInteractable(true); }}});
+		return;
+	}
+	UIUtils::ShowLoadIndicator(5);
+	ServerGifts::Claim({.kind = "referal", .id = inputReferal->GetText()}, {this, &ReferalController::OnClaimed});
+}
+
+void ReferalController::OnClaimed(std::shared_ptr<APIResultBase> answer, const ServerGift& gift) {
+	UIUtils::HideLoadIndicator();
+	if (!answer) {
+		TipText::Create(btnClaim->node, TipDirection::Up, "Social/UNEXPECTED_ERROR_MSG");
+	} else if (!answer->IsSucessRequest()) {
+		TipText::Create(btnClaim->node, TipDirection::Up, answer->GetMessage());
+	} else if (gift.rewards.HasReward()) {
+		ShowGift(gift);
+	}
+}
+
+// It is the player's already.
+void ReferalController::ShowGift(const ServerGift& gift) {
+	const Vector3 place = btnClaim->node->GetPosition();
+	UIUtils::CreateGiftBox({.gameRewards = gift.rewards, .onClaimCb = {this, &ReferalController::OnGiftTaken}, .updateImmediately = true, .addImmediately = false},
+		GiftBoxType::Type1, Nim::Tools::RouteSetup{.origin = {place.x, place.y}, .scaleOrigin = Nim::Tools::ScaleSetup{.value = 0.5f}});
+}
+
+void ReferalController::OnGiftTaken() {
+	OnClickBtnClose();
+	if (UISetting* settings = UISetting::Instance) {
+		settings->HideBtnReferalClaim();
+	}
+}

@@ -1,0 +1,42 @@
+#include "game/data/DataCurrency.h"
+#include "tests/play/Calm.h"
+#include "tests/play/ContestGame.h"
+#include "tests/support/TestPhone.h"
+
+namespace {
+	class Invitations : public ContestGame {
+	protected:
+		static void SetUpTestSuite() {
+			ContestGame::SetUpTestSuite();
+			AddCalm();
+			ScriptPlayer::AddCommand("thanks", "", [](ScriptPlayer::Words) -> Routine {
+				thanks = {DataManager::GetDataCurrency()->GetGems(), DataManager::GetDataCurrency()->GetBooster(BOOST_TYPE::MONEY_MAKER)};
+				co_return;
+			});
+		}
+		static inline std::pair<int, int> thanks; // gems and double coins
+	};
+}
+
+TEST_F(Invitations, BringThanksForTenFriends) {
+	Play("taught\nsleep 4\nthanks\n");
+	const auto before = thanks;
+	std::string code;
+	server.Do([&code](Server::GameServer& game) {
+		code = game.database.Row("SELECT ref_code FROM players WHERE regular = 0")["ref_code"].Text();
+	});
+	for (int i = 0; i < 11; i++) {
+		TestPhone friendly(server, "friend" + std::to_string(i));
+		friendly.Login();
+		friendly.Connect(friendly.name, "proof");
+		friendly.Ask("invite_set_invite_me", {{"ref_code", code}});
+	}
+	Play("taught\nclose_until UIInviteClaim\nsleep 1\nexpect UIInviteClaim/txtMsg \"Your friends are here, thanks to you!\" 1\n"
+		"tap UIInviteClaim/btnCollect\nsleep 5\nthanks\n");
+	EXPECT_EQ(thanks.first - before.first, 50);
+	EXPECT_EQ(thanks.second - before.second, 10);
+	server.Commands();
+	Play("taught\nsleep 12\nthanks\n");
+	EXPECT_EQ(thanks.first - before.first, 50);
+	EXPECT_EQ(server.Commands().find("invite_claim_reward"), std::string::npos);
+}
