@@ -48,6 +48,12 @@ void NativeShareUtils::ShareBtnPress() {
 	}
 }
 
+// Who has never been at a server has no code to give away.
+static std::string GetScreenWords() {
+	const std::string code = DataLoginUtils::GetReferralCode();
+	return code.empty() ? I18nExtension::GetTextI18n("referal_share_alone") : I18nExtension::GetTextI18n("referal_share", {{"CODE", code}});
+}
+
 Routine NativeShareUtils::ShareScreenNew() {
 	const std::string picture = Files::Join(Files::Data(), "screenshot.png");
 	isProcessing = true;
@@ -58,6 +64,5 @@ Routine NativeShareUtils::ShareScreenNew() {
 	co_await EndOfFrame();
 	CanvasShareObj->SetActive(false);
 	co_await RealSeconds(1);
-	Device::Share({.title = App::GetName(), .text = I18nExtension::GetTextI18n("referal_share", {{"CODE", DataLoginUtils::GetReferralCode()}}),
-		.file = Files::Exists(picture) ? picture : ""});
+	Device::Share({.title = App::GetName(), .text = GetScreenWords(), .file = Files::Exists(picture) ? picture : ""});
 }
