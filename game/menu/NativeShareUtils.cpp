@@ -7,6 +7,8 @@
 #include "game/server/DataLoginUtils.h"
 #include "game/ui/texts/I18nExtension.h"
 
+#include <algorithm>
+
 REGISTER(NativeShareUtils)
 
 // --- texts ---

@@ -1,5 +1,6 @@
 #include "game/services/ScreenShotUtility.h"
 
+#include "engine/core/Node.h"
 #include "engine/drawing/Texture.h"
 #include "engine/ui/UIRenderer.h"
 

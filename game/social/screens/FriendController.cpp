@@ -234,11 +234,7 @@ void FriendController::OnClickBtnLogin() {
 		UIUtils::NoInternetNotice();
 		return;
 	}
-	PopupManager::OpenPopupWindows(UIConstants::UIRecomentLogin, {.onLoaded = [](UIPopWindows* popup) {
-		if (auto* login = dynamic_cast<UIRecomentLogin*>(popup)) {
-			login->SetHideWhenClickBtn();
-		}
-	}});
+	UIRecomentLogin::Offer();
 	GameAnalyticManager::TrackEvent("TeamConnectFB");
 }
 
@@ -253,5 +249,5 @@ void FriendController::OnClickBtnInvite() {
 }
 
 void FriendController::OnClickBtnInviteMessager() {
-	NativeShareUtils::ShareTextMsgWithTexture("", InviteManager::GetMyShortLink(), "");
+	NativeShareUtils::ShareOnMessager(InviteManager::GetMyShortLinkMsg());
 }
