@@ -41,6 +41,14 @@ TEST_F(Letter, IsTriedAgainWhenItsAnswerIsLost) {
 	EXPECT_EQ(purse, std::pair(100, 2));
 }
 
+TEST_F(Letter, TellsOfTeamsThatInviteThePlayerUntilOneIsJoined) {
+	Play("taught\nsleep 4\n");
+	server.Do([](Server::GameServer& game) { game.database.Run("INSERT INTO invitations SELECT max(player), 1, 'Come!' FROM letters"); });
+	Play(AT_INBOX + "expect emailItem[1]/txtSender \"Teams\" 3\ntap emailItem[1]/btnChoose\nsleep 1\ntap UIEmailBox/btnViewInvite\n"
+		"wait UISocialInvite/btnAccept 5\nsleep 1\ntap UISocialInvite/btnAccept\nwait UIUserProfile/inputNameEx 5\ntype UIUserProfile/inputNameEx \"Anna\"\n"
+		"wait UIUserProfile/btnContinue 5\ntap UIUserProfile/btnContinue\ngone UIUserProfile 5\nsleep 1\ntap UISocialInvite/btnAccept\ngone emailItem[1] 10\nexpect emailItem/txtSender \"Tilly\"\n");
+}
+
 namespace {
 	// Support sets the progress of a player who has won 4 levels of the diner, with 900 coins and 120 gems.
 	class ForcedLetter : public ContestGame {
