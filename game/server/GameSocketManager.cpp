@@ -101,6 +101,10 @@ void GameSocketManager::OnConnectSocket() {
 	}));
 }
 
+bool GameSocketManager::IsConnected() const {
+	return socialSocket && socialSocket->IsConnected();
+}
+
 void GameSocketManager::DisconnectSocket() {
 	if (SocialManager::m_teamData) {
 		EmitSocket("user_disconnect_socket", Json::Object({

@@ -1,6 +1,7 @@
 #include "game/social/MessageData.h"
 
 #include "engine/storage/Json.h"
+#include "engine/values/Format.h"
 #include "game/foundation/DateTimeUtils.h"
 #include "game/foundation/TimeUtils.h"
 
@@ -22,4 +23,13 @@ DateTime MessageData::GetExpiredTime() const {
 
 bool MessageData::IsExpiredMsg() const {
 	return GetExpiredTime() <= TimeUtils::GetStableServerTime();
+}
+
+int MessageData::GetRestaurant() const {
+	try {
+		return Json::Parse(dataExt)["rest_id"].Int();
+	} catch (const JsonError& error) {
+		Log::Error(Format("MessageNewResItem newResData Exception :  {0} | data :  {1}", error.what(), dataExt));
+		return 0;
+	}
 }

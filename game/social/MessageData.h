@@ -35,4 +35,6 @@ struct MessageData {
 	// The earliest moment there is for an entry that doesn't say.
 	DateTime GetExpiredTime() const;
 	bool IsExpiredMsg() const;
+	// That a notice tells of; 0 when it names none.
+	int GetRestaurant() const;
 };

@@ -60,7 +60,11 @@ void SocialHelper::SetListChatNewMessage(const Messages& messages) {
 int SocialHelper::GetMostHelps(const MessageData& message) {
 	auto table = GameConfigManager::Get<TableSocial>();
 	const TableSocial rules = table ? *table : TableSocial();
-	return message.request_type == int(MESSAGE_TYPE::COIN) ? rules.helpCoinTimes : rules.helpHeartTimes;
+	switch (MESSAGE_TYPE(message.request_type)) {
+		case MESSAGE_TYPE::COIN: return rules.helpCoinTimes;
+		case MESSAGE_TYPE::BOOST: return 1;
+		default: return rules.helpHeartTimes;
+	}
 }
 
 static bool IsOpen(const MessageData& message) {

@@ -11,6 +11,7 @@
 #include "game/quests/DailyQuestUtils.h"
 #include "game/social/SocialManager.h"
 #include "game/social/screens/GuildQuestButtonController.h"
+#include "game/social/screens/GuildQuestFx.h"
 #include "game/social/screens/GuildQuestScroll.h"
 #include "game/social/screens/GuildQuestTips.h"
 #include "game/social/screens/SocialController.h"

@@ -2,6 +2,7 @@
 
 #include "engine/ui/Button.h"
 #include "game/data/GameConfigManager.h"
+#include "game/data/GameUtils.Texts.h"
 #include "game/social/TEAM_TYPE.h"
 #include "game/social/TableSocial.h"
 #include "game/ui/screens/TipText.h"
@@ -14,6 +15,13 @@ std::string TeamTexts::GetMembers(int count) {
 
 std::string TeamTexts::GetType(int type) {
 	return I18nExtension::GetTextI18n(type == int(TEAM_TYPE::CLOSED) ? "Social/TEAM_TYPE_PRIVATE" : "Social/TEAM_TYPE_PUBLIC");
+}
+
+// The terms are called like the English texts, without the number.
+std::string TeamTexts::GetAge(DateTime time) {
+	const std::string age = GameUtils::TimeAgo2(time);
+	const size_t digits = age.find_first_not_of("0123456789");
+	return I18nExtension::GetTextI18n(age.substr(digits == 0 ? 0 : digits + 1), {{"COUNT", age.substr(0, digits)}});
 }
 
 void TeamTexts::Refuse(Button* button, const std::string& key) {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/values/DateTime.h"
+
 #include <string>
 
 class Button;
@@ -10,6 +12,8 @@ namespace TeamTexts {
 	std::string GetMembers(int count);
 	// Who may join: a TEAM_TYPE.
 	std::string GetType(int type);
+	// "5 minutes ago", by the server's clock.
+	std::string GetAge(DateTime time);
 	// A tip above the button, which takes no taps until it is gone.
 	void Refuse(Button* button, const std::string& key);
 }

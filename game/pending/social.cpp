@@ -1,3 +1,0 @@
-#include "game/social/WordFilterManager.h"
-
-void WordFilterManager::Init() {}

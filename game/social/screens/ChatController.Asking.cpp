@@ -1,0 +1,177 @@
+#include "engine/core/Time.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Text.h"
+#include "game/ads/IronSourceController.h"
+#include "game/analytics/GameAnalyticManager.h"
+#include "game/data/GameConfigManager.h"
+#include "game/data/GameUtils.Texts.h"
+#include "game/foundation/EventManager.h"
+#include "game/foundation/TimeUtils.h"
+#include "game/server/DataLoginUtils.h"
+#include "game/server/GameSocketManager.h"
+#include "game/social/MESSAGE_TYPE.h"
+#include "game/social/SocialHelper.h"
+#include "game/social/SocialManager.h"
+#include "game/social/TableSocial.h"
+#include "game/social/screens/ChatController.h"
+#include "game/social/screens/ChooseBoostController.h"
+#include "game/social/screens/ChooseRestController.h"
+#include "game/social/screens/SpeedUpPopup.h"
+#include "game/ui/popups/PopupManager.h"
+#include "game/ui/popups/UIConstants.h"
+#include "game/ui/sound/AudioManager.h"
+#include "game/ui/texts/I18nExtension.h"
+
+// The three cards beside the chat.
+
+struct ChatController::Asking {
+	MESSAGE_TYPE type;
+	DateTime ChatController::*until;
+	Ref<Button> ChatController::*ask;
+	Ref<Button> ChatController::*wait; // the grey one in its place
+	Ref<Text> ChatController::*txtWait;
+	const char* waitKey;
+	// For a video, or gems. Nobody sells boosters sooner.
+	Ref<Button> ChatController::*speedUp = nullptr;
+	Ref<Text> ChatController::*txtSpeedUp = nullptr;
+	const char* speedUpKey = "";
+};
+
+const std::vector<ChatController::Asking>& ChatController::GetAskings() {
+	using Chat = ChatController;
+	static const std::vector<Asking> askings = {
+		{MESSAGE_TYPE::HEART, &Chat::heartRequestTime, &Chat::btnAskHeart, &Chat::btnAskHeartDis, &Chat::txtAskHeartDis, "Social/ASK_HEART_TIME",
+			&Chat::btnSpeedUpHeart, &Chat::txtSpeedUpHeart, "Social/speed_up_heart"},
+		{MESSAGE_TYPE::COIN, &Chat::coinRequestTime, &Chat::btnAskCoin, &Chat::btnAskCoinDis, &Chat::txtAskCoinDis, "Social/ASK_COIN_TIME",
+			&Chat::btnSpeedUpCoin, &Chat::txtSpeedUpCoin, "Social/speed_up_coin"},
+		{MESSAGE_TYPE::BOOST, &Chat::boostRequestTime, &Chat::btnAskBoost, &Chat::btnAskBoostDis, &Chat::txtAskBoostDis, "Social/ASK_BOOST_TIME"},
+	};
+	return askings;
+}
+
+void ChatController::ConnectAsking() {
+	btnAskHeart->onClick.Add(this, &ChatController::OnClickBtnAskHeart);
+	btnAskCoin->onClick.Add(this, &ChatController::OnClickBtnAskCoin);
+	btnAskBoost->onClick.Add(this, &ChatController::OnClickBtnAskBoost);
+	btnSpeedUpHeart->onClick.Add(this, &ChatController::OnClickBtnSpeedUpHeart);
+	btnSpeedUpCoin->onClick.Add(this, &ChatController::OnClickBtnSpeedUpCoin);
+	EventManager::onGetRequestTimeEvent.Add(this, &ChatController::OnGetRequestTimeEvent);
+}
+
+// --- asking ---
+
+static AnalyticDatas MakeAskReport() {
+	return {{"user_id_req", DataLoginUtils::GetSyncUserId()}, {"team_id", SocialManager::GetMyTeamId()}};
+}
+
+// A second tap before the server has answered would count as another call.
+void ChatController::OnClickBtnAskHeart() {
+	constexpr double SOON = 1;
+	AudioManager::PlaySoundBtn();
+	if (!CanSend(btnAskHeart) || (lastAsk >= 0 && Time::real - lastAsk < SOON)) {
+		return;
+	}
+	lastAsk = Time::real;
+	GameSocketManager::Instance()->SendRequestHearts();
+	GameAnalyticManager::TrackEvent("TeamAskHeart", MakeAskReport());
+}
+
+void ChatController::OnClickBtnAskCoin() {
+	AudioManager::PlaySoundBtn();
+	if (!CanSend(btnAskCoin)) {
+		return;
+	}
+	PopupManager::OpenPopupWindows(UIConstants::UIChooseRest, {.onLoaded = {this, [this](UIPopWindows* popup) {
+		if (auto* picker = dynamic_cast<ChooseRestController*>(popup)) {
+			picker->InitSendCallBack({this, &ChatController::SendAskCoin});
+		}
+	}}});
+}
+
+void ChatController::SendAskCoin() {
+	const Ref<ChooseRestItem> chosen = ChooseRestController::currentRestItem;
+	if (!chosen || !CanSend(btnAskCoin)) {
+		return;
+	}
+	GameSocketManager::Instance()->SendRequestCoin(chosen->id_map);
+	AnalyticDatas report = MakeAskReport();
+	report["rest_id"] = chosen->id_map;
+	GameAnalyticManager::TrackEvent("TeamAskCoin", report);
+}
+
+void ChatController::OnClickBtnAskBoost() {
+	AudioManager::PlaySoundBtn();
+	if (!CanSend(btnAskBoost)) {
+		return;
+	}
+	PopupManager::OpenPopupWindows(UIConstants::UIChooseBoost, {.onLoaded = {this, [this](UIPopWindows* popup) {
+		if (auto* picker = dynamic_cast<ChooseBoostController*>(popup)) {
+			picker->InitData({this, &ChatController::SendAskBoost});
+		}
+	}}});
+}
+
+void ChatController::SendAskBoost() {
+	const auto chosen = ChooseBoostController::chooseBoostData;
+	if (!chosen || !CanSend(btnAskBoost)) {
+		return;
+	}
+	GameSocketManager::Instance()->SendRequestBoost(int(chosen->type));
+	AnalyticDatas report = MakeAskReport();
+	report["boost_type"] = int(chosen->type);
+	GameAnalyticManager::TrackEvent("TeamAskBoost", report);
+}
+
+// --- waiting until the next time ---
+
+static void OpenSpeedUp(const char* popup, DateTime until) {
+	PopupManager::OpenPopupWindows(popup, {.onLoaded = [until](UIPopWindows* opened) {
+		if (auto* speedUp = dynamic_cast<SpeedUpPopup*>(opened)) {
+			speedUp->Init(until);
+		}
+	}});
+}
+
+static TableSocial GetAskRules() {
+	auto table = GameConfigManager::Get<TableSocial>();
+	return table ? *table : TableSocial();
+}
+
+void ChatController::OnClickBtnSpeedUpHeart() {
+	OpenSpeedUp(GetAskRules().speedUpRequestTimeHeart < 1 ? UIConstants::UISocialSpeedUpHeartReset : UIConstants::UISocialSpeedUpHeart, heartRequestTime);
+	GameAnalyticManager::TrackEvent("BTN_SPEEDUP_HEART_CLICK");
+}
+
+void ChatController::OnClickBtnSpeedUpCoin() {
+	OpenSpeedUp(GetAskRules().speedUpRequestTimeCoin < 1 ? UIConstants::UISocialSpeedUpCoinReset : UIConstants::UISocialSpeedUp, coinRequestTime);
+	GameAnalyticManager::TrackEvent("BTN_SPEEDUP_COIN_CLICK");
+}
+
+void ChatController::OnGetRequestTimeEvent(DateTime boostRequest, DateTime heartRequest, DateTime coinRequest, DateTime) {
+	boostRequestTime = boostRequest;
+	heartRequestTime = heartRequest;
+	coinRequestTime = coinRequest;
+	ShowWaits();
+}
+
+void ChatController::ShowWaits() {
+	NeedBlockChatCheck();
+	for (const Asking& asking : GetAskings()) {
+		ShowWait(asking);
+	}
+}
+
+void ChatController::ShowWait(const Asking& asking) {
+	const int seconds = int((this->*asking.until - TimeUtils::GetStableServerTime()).TotalSeconds());
+	const bool isWaiting = seconds > 0;
+	// As long as the team can still help, nobody needs to ask again.
+	const bool canSpeedUp = asking.speedUp && !SocialHelper::HasAnyInCompleteRequest(SocialHelper::listCurrentChatMessage, int(asking.type));
+	(this->*asking.ask)->node->SetActive(!isWaiting);
+	(this->*asking.wait)->node->SetActive(isWaiting && !canSpeedUp);
+	const std::map<std::string, std::string> time = {{"TIME", GameUtils::GetTimeStringMapBtn(seconds)}};
+	(this->*asking.txtWait)->SetText(I18nExtension::GetTextI18n(asking.waitKey, time));
+	if (asking.speedUp) {
+		(this->*asking.speedUp)->node->SetActive(isWaiting && canSpeedUp && IronSourceController::IsRewardVideoAvailable("Social"));
+		(this->*asking.txtSpeedUp)->SetText(I18nExtension::GetTextI18n(asking.speedUpKey, time));
+	}
+}

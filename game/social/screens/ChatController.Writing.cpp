@@ -1,0 +1,131 @@
+#include "engine/core/Time.h"
+#include "engine/ui/Button.h"
+#include "engine/values/Strings.h"
+#include "game/analytics/GameAnalyticManager.h"
+#include "game/data/GameConfigManager.h"
+#include "game/data/GameUtils.Rules.h"
+#include "game/data/TableGlobal.h"
+#include "game/foundation/TimeUtils.h"
+#include "game/server/DataLoginUtils.h"
+#include "game/server/GameSocketManager.h"
+#include "game/social/SocialManager.h"
+#include "game/social/TableSocial.h"
+#include "game/social/WordFilterManager.h"
+#include "game/social/screens/ChatController.h"
+#include "game/social/screens/SocialStickerController.h"
+#include "game/ui/input/TMPInputFieldExtension.h"
+#include "game/ui/popups/PopupManager.h"
+#include "game/ui/popups/UIConstants.h"
+#include "game/ui/screens/TipText.h"
+#include "game/ui/sound/AudioManager.h"
+#include "game/ui/texts/I18nExtension.h"
+
+// Texts and stickers for the team.
+
+// The field lies over the button that opens it, and is seen while it has the keyboard.
+void ChatController::ConnectWriting() {
+	btnChat->onClick.Add(this, &ChatController::OnClickBtnChat);
+	btnSticker->onClick.Add(this, &ChatController::OnClickBtnSticker);
+	btnSticker->node->SetActive(GameConfigManager::GetGlobal().enableChatSticker == 1);
+	inputChat->node->SetLocalScale(0);
+	inputChat->onSubmit.Add(this, &ChatController::OnKeyBoardSubmit);
+	inputChat->onEndEdit.Add(this, &ChatController::OnEndEdit);
+}
+
+bool ChatController::CanSend(Button* button) {
+	const bool isConnected = GameUtils::HasInternet() && GameSocketManager::Instance()->IsConnected();
+	if (!isConnected) {
+		TipText::Create(button->node, TipDirection::Up, "Social/DONT_HAVE_INTERNET_CONNECTION", {.textWidth = 400});
+	}
+	return isConnected;
+}
+
+// --- texts ---
+
+void ChatController::OnClickBtnChat() {
+	AudioManager::PlaySoundBtn();
+	if (!CanSend(btnChat)) {
+		return;
+	}
+	inputChat->SetText(std::exchange(unsentText, ""));
+	inputChat->node->SetLocalScale(1);
+	inputChat->Focus();
+	enableFilterWord = true;
+}
+
+void ChatController::OnEndEdit(const std::string&) {
+	enableFilterWord = false;
+	elapsedFilterTime = 0;
+	inputChat->node->SetLocalScale(0);
+}
+
+void ChatController::OnUpdate() {
+	if (enableFilterWord) {
+		FilterTypedWords();
+	}
+}
+
+// Only after a whole word.
+void ChatController::FilterTypedWords() {
+	elapsedFilterTime += Time::delta;
+	if (elapsedFilterTime >= FILTER_WORD_TIME_INTERVAL && inputChat->GetText().ends_with(' ')) {
+		inputChat->SetText(WordFilterManager::Replace(inputChat->GetText()));
+		elapsedFilterTime = 0;
+	}
+}
+
+// What can't be sent is there again at the next tap.
+void ChatController::OnKeyBoardSubmit(const std::string& text) {
+	constexpr int TOO_LONG = 300;
+	const std::string msg = Strings::Trim(WordFilterManager::Replace(text));
+	if (msg.empty()) {
+		TipText::Create(btnChat->node, TipDirection::Up, "Social/TipText_Chat_Msg_Input", {.textWidth = 400});
+	} else if (Strings::Length(msg) >= TOO_LONG) {
+		unsentText = text;
+		TipText::Create(btnChat->node, TipDirection::Up, "Social/TipText_Chat_Msg_Long", {.textWidth = 400});
+	} else if (!CanSend(btnChat)) {
+		unsentText = text;
+	} else {
+		GameSocketManager::Instance()->SendChatMsg(msg);
+		GameAnalyticManager::TrackEvent("TeamChat", {{"user_id", DataLoginUtils::GetSyncUserId()}, {"team_id", SocialManager::GetMyTeamId()}});
+	}
+}
+
+// --- one text after the other ---
+
+void ChatController::BlockWriting() {
+	auto table = GameConfigManager::Get<TableSocial>();
+	timeBlockSpamer = TimeUtils::GetStableServerTime().AddSeconds((table ? *table : TableSocial()).timeBlockChatMsg);
+	NeedBlockChatCheck();
+}
+
+void ChatController::NeedBlockChatCheck() {
+	const double seconds = (timeBlockSpamer - TimeUtils::GetStableServerTime()).TotalSeconds();
+	const bool isBlocked = seconds > 0;
+	const bool isOn = GameConfigManager::GetGlobal().enableChat == 1;
+	btnChat->node->SetActive(isOn && !isBlocked);
+	btnChatDis->node->SetActive(isOn && isBlocked);
+	txtChat->node->SetActive(isOn);
+	txtChat->SetText(isBlocked ? I18nExtension::GetTextI18n("Social/CHAT_TIME", {{"TIME", std::to_string(int(seconds))}}) : I18nExtension::GetTextI18n("Social/CHAT_BTN"));
+}
+
+// --- stickers ---
+
+void ChatController::OnClickBtnSticker() {
+	if (CanSend(btnSticker)) {
+		AudioManager::PlaySoundBtn();
+		PopupManager::OpenPopupWindows(UIConstants::UISocialSticker, {.onHideCallBack = {this, &ChatController::SendSticker}});
+	}
+}
+
+void ChatController::SendSticker() {
+	const auto sticker = SocialStickerController::selectedSocialSticker;
+	if (!sticker || !CanSend(btnSticker)) {
+		return;
+	}
+	const int kind = SocialStickerController::selectedStickerCate;
+	GameSocketManager::Instance()->SendStickerMsg(*sticker, kind);
+	GameAnalyticManager::TrackEvent("TeamChatSticker", {{"user_id", DataLoginUtils::GetSyncUserId()}, {"team_id", SocialManager::GetMyTeamId()},
+		{"sticker_id", sticker->id}, {"sticker_cate", kind}});
+	SocialStickerController::Reset();
+}

@@ -1,0 +1,126 @@
+#pragma once
+
+#include "engine/values/DateTime.h"
+#include "game/social/screens/SocialTabController.h"
+
+#include <memory>
+#include <string>
+#include <vector>
+
+class Button;
+class Image;
+class ListRow;
+class ListView;
+class ScrollView;
+class TMPInputFieldExtension;
+class Text;
+struct MessageData;
+
+// The team's chat: what was said, and the calls for help. It sends by GameSocketManager, and shows only what the server tells all.
+class ChatController : public SocialTabController {
+public:
+	using Messages = std::vector<std::shared_ptr<MessageData>>;
+
+	// --- what is shown (ChatController.cpp) ---
+	void Init() override;
+	void OnPopupShown() override;
+	void ResetData() override;
+	void ScrollToItem(int itemIdx);
+
+	// --- writing (ChatController.Writing.cpp) ---
+	void OnKeyBoardSubmit(const std::string& text);
+
+protected:
+	void OnCreate() override;
+	void OnUpdate() override;
+	void OnDestroy() override;
+
+private:
+	static constexpr float FILTER_WORD_TIME_INTERVAL = 1.5f; // seconds
+
+	void UpdateUi();
+	void InitOrReloadScrollView(bool resetPos);
+	ListRow* OnGetItemByIndex(ListView* list, int idx);
+	int FindRequest(int requestId) const;
+	bool IsAtNewest() const;
+	void OnScroll();
+	void OnClickBtnNewMsg();
+	void ShowNewMsgIndicator();
+	void HideNewMsgIndicator();
+
+	void OnGetCurrentMsgEvent(Messages list);
+	void OnNewMsgRecieveEvent(std::shared_ptr<MessageData> data);
+	void OnAcceptItemResult(std::shared_ptr<MessageData> datas);
+	void OnTeamHasRemoveEvent(std::vector<int> datas);
+	void UpdateRedDot();
+
+	void ConnectWriting();
+	// The server can hear us. Otherwise a tip above the button says so.
+	bool CanSend(Button* button);
+	void OnClickBtnChat();
+	void OnEndEdit(const std::string& text);
+	void FilterTypedWords();
+	void BlockWriting(); // for some seconds
+	void NeedBlockChatCheck();
+	void OnClickBtnSticker();
+	void SendSticker();
+
+	// --- asking for help (ChatController.Asking.cpp) ---
+	struct Asking;
+	static const std::vector<Asking>& GetAskings();
+	void ConnectAsking();
+	void OnClickBtnAskHeart();
+	void OnClickBtnAskCoin();
+	void OnClickBtnAskBoost();
+	void SendAskCoin();
+	void SendAskBoost();
+	void OnClickBtnSpeedUpHeart();
+	void OnClickBtnSpeedUpCoin();
+	void OnGetRequestTimeEvent(DateTime boostRequest, DateTime heartRequest, DateTime coinRequest, DateTime server);
+	// Which buttons there are, and how long the player still has to wait. Runs while the tab is seen.
+	void ShowWaits();
+	void ShowWait(const Asking& asking);
+
+	Messages messageDatas; // the oldest first
+	DateTime timeBlockSpamer; // no text can be sent until then
+	DateTime boostRequestTime; // from when the player may ask again
+	DateTime heartRequestTime;
+	DateTime coinRequestTime;
+	RoutineHandle waits;
+	double lastAsk = -1;
+	bool enableFilterWord = false; // somebody is typing
+	float elapsedFilterTime = 0;
+	std::string unsentText;
+
+	Ref<ListView> scrollMsg;
+	Ref<ScrollView> srollMsgRect;
+	Ref<Node> redDot;
+	Ref<Text> txtRedDot;
+	Ref<Text> txtName;
+	Ref<Image> imgAvatar;
+	Ref<Button> btnNewMsg;
+
+	Ref<Button> btnChat;
+	Ref<Button> btnChatDis;
+	Ref<Text> txtChat;
+	Ref<Button> btnSticker;
+	Ref<TMPInputFieldExtension> inputChat;
+
+	Ref<Button> btnAskCoin;
+	Ref<Button> btnAskCoinDis;
+	Ref<Button> btnSpeedUpCoin;
+	Ref<Text> txtAskCoinDis;
+	Ref<Text> txtSpeedUpCoin;
+	Ref<Button> btnAskHeart;
+	Ref<Button> btnAskHeartDis;
+	Ref<Button> btnSpeedUpHeart;
+	Ref<Text> txtAskHeartDis;
+	Ref<Text> txtSpeedUpHeart;
+	Ref<Button> btnAskBoost;
+	Ref<Button> btnAskBoostDis;
+	Ref<Text> txtAskBoostDis;
+
+	COMPONENT(ChatController, SocialTabController, scrollMsg, srollMsgRect, redDot, txtRedDot, txtName, imgAvatar, btnNewMsg, btnChat, btnChatDis, txtChat,
+		btnSticker, inputChat, btnAskCoin, btnAskCoinDis, btnSpeedUpCoin, txtAskCoinDis, txtSpeedUpCoin, btnAskHeart, btnAskHeartDis, btnSpeedUpHeart,
+		txtAskHeartDis, txtSpeedUpHeart, btnAskBoost, btnAskBoostDis, txtAskBoostDis)
+};

@@ -1,0 +1,49 @@
+#include "game/social/screens/MessageJoinItem.h"
+
+#include "engine/ui/Button.h"
+#include "engine/ui/Text.h"
+#include "game/data/GameUtils.Rules.h"
+#include "game/server/APIHandler.h"
+#include "game/social/MessageData.h"
+#include "game/social/SocialManager.h"
+#include "game/social/TeamCommands.h"
+#include "game/ui/popups/UIUtils.h"
+#include "game/ui/screens/TipText.h"
+#include "game/ui/sound/AudioManager.h"
+#include "game/ui/texts/I18nExtension.h"
+
+REGISTER(MessageJoinItem)
+
+void MessageJoinItem::OnCreate() {
+	Base::OnCreate();
+	btnAccept->onClick.Add(this, &MessageJoinItem::OnClickBtnAccept);
+	btnReject->onClick.Add(this, &MessageJoinItem::OnClickBtnReject);
+}
+
+void MessageJoinItem::UpdateUi() {
+	txtMsg->SetText(I18nExtension::GetTextI18n("Social/join_request", {{"NAME", data->fullname}}));
+}
+
+void MessageJoinItem::OnClickBtnAccept() {
+	Answer(btnAccept, APITeamRequestAccept(data->user_id, SocialManager::GetMyTeamId()));
+}
+
+void MessageJoinItem::OnClickBtnReject() {
+	Answer(btnReject, APITeamRequestReject(data->user_id, SocialManager::GetMyTeamId()));
+}
+
+void MessageJoinItem::Answer(Button* pressed, const APIBase& command) {
+	if (IsSecondTap()) {
+		return;
+	}
+	AudioManager::PlaySoundBtn();
+	if (!GameUtils::HasInternet()) {
+		UIUtils::NoInternetNotice();
+		return;
+	}
+	APIHandler::SendPost(command, {pressed, [pressed](std::shared_ptr<APIResultBase> answer) {
+		if (!answer->IsSucessRequest()) {
+			TipText::Create(pressed->node, TipDirection::Up, answer->GetMessage(), {.textWidth = 400});
+		}
+	}}, APIHandler::Failed({pressed, [pressed] { TipText::Create(pressed->node, TipDirection::Up, "Social/UNEXPECTED_ERROR_MSG", {.textWidth = 400}); }}));
+}

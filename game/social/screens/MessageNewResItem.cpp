@@ -1,0 +1,99 @@
+#include "game/social/screens/MessageNewResItem.h"
+
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "game/data/AssetBundleDefine.h"
+#include "game/data/AssetBundleLoader.h"
+#include "game/data/DataManager.h"
+#include "game/data/GameConfigManager.h"
+#include "game/data/GameUtils.Rules.h"
+#include "game/data/ResourceManager.h"
+#include "game/map/APIItemMapSupport.h"
+#include "game/server/ServerGifts.h"
+#include "game/social/MessageData.h"
+#include "game/social/SocialManager.h"
+#include "game/social/TableSocial.h"
+#include "game/social/TeamCommands.h"
+#include "game/social/screens/TeamTexts.h"
+#include "game/ui/screens/TipText.h"
+#include "game/ui/sound/AudioManager.h"
+#include "game/ui/texts/I18nExtension.h"
+
+REGISTER(MessageNewResItem)
+
+// --- the gift, which belongs to no row: the player may scroll on, or close the chat, before the answer is there ---
+
+static constexpr const char* TREAT = "team_treat";
+
+static int GetTreatCoins() {
+	auto table = GameConfigManager::Get<TableSocial>();
+	return table ? table->restaurantUnlockRewards : TableSocial().restaurantUnlockRewards;
+}
+
+static APIBase ClaimTreat(const ServerGift& gift) {
+	return APITeamClaimSystemGift(std::stoi(gift.more.at("team")), std::stoi(gift.id));
+}
+
+static void GiveTreat(ServerGift&, const APIResultBase&) {
+	DataManager* data = DataManager::Instance().Get();
+	data->AddRestaurantCoins(data->GetNewestResId(), GetTreatCoins(), {{"change_type", "CLAIM_NEW_RESTAURANT_SOCIAL"}, {"change_location", "MAP"}}, true);
+}
+
+REGISTER_GIFT(team_treat, ClaimTreat, GiveTreat)
+
+// --- the row ---
+
+void MessageNewResItem::OnCreate() {
+	Base::OnCreate();
+	btnAccept->onClick.Add(this, &MessageNewResItem::OnClickBtnAccept);
+}
+
+void MessageNewResItem::UpdateUi() {
+	const bool isClaimable = !IsMine() && !HasHelped() && !ServerGifts::IsClaimed(TREAT, std::to_string(data->request_id));
+	txtName->SetText(data->fullname);
+	txtReward->SetText(GetTreatCoins());
+	btnAccept->SetInteractable(true);
+	btnAccept->node->SetActive(isClaimable);
+	imgCoin->node->SetActive(isClaimable || IsCoinRising());
+	ShowFace();
+	ResourceManager::LoadIconCoin(DataManager::Instance()->GetNewestResId(), {this, [this](Sprite* coin) { imgCoin->SetSprite(coin); }});
+	ShowRestaurant();
+}
+
+void MessageNewResItem::ShowRestaurant() {
+	const int restaurant = data->GetRestaurant();
+	if (restaurant == 0) {
+		return;
+	}
+	txtMsg->SetText(I18nExtension::GetTextI18n("Social/new_restaurant_unlock_msg", {{"NAME", APIItemMapSupport::GetNameRestI18(restaurant)}}));
+	AssetBundleLoader::Instance()->LoadAtlasBundle("iconEvent", AssetBundleDefine::KEY_UI_EVENT, {this, [this, restaurant](Atlas* atlas) {
+		if (atlas) {
+			Sprite* picture = atlas->Find("res" + std::to_string(restaurant));
+			imgIconRes->SetSprite(picture ? picture : atlas->Find("icon-default"));
+		}
+	}});
+}
+
+void MessageNewResItem::OnClickBtnAccept() {
+	AudioManager::PlaySoundBtn();
+	if (!GameUtils::HasInternet()) {
+		TeamTexts::Refuse(btnAccept, "no_network_connection_msg");
+		return;
+	}
+	btnAccept->SetInteractable(false);
+	ServerGifts::Claim({.kind = TREAT, .id = std::to_string(data->request_id), .more = {{"team", std::to_string(SocialManager::GetMyTeamId())}}},
+		{this, [this, entry = data->request_id](std::shared_ptr<APIResultBase> answer, const ServerGift&) {
+			if (data->request_id != entry) {
+				return;
+			}
+			btnAccept->SetInteractable(true);
+			if (answer && answer->IsSucessRequest()) {
+				btnAccept->node->SetActive(false);
+				LetCoinRise();
+			} else {
+				UpdateUi(); // without an answer it comes later by itself
+				TipText::Create(btnAccept->node, TipDirection::Up, answer ? answer->GetMessage() : "unexpected_error_msg", {.textWidth = 400});
+			}
+		}});
+}

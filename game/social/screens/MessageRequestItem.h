@@ -1,0 +1,75 @@
+#pragma once
+
+#include "game/social/TableSocial.h"
+#include "game/social/screens/MessageItemBase.h"
+
+class Atlas;
+class Button;
+
+// Somebody asks the team for help. The row only tells the server that the player wants to give it. What that takes and brings is
+// booked with the server's answer, after which the chat lets the row play its animation.
+class MessageRequestItem : public MessageItemBase {
+public:
+	void UpdateUi() override;
+	void PlayAnimation() override;
+
+protected:
+	void OnCreate() override;
+
+	static TableSocial GetRules();
+	// "1/3"
+	virtual std::string GetProgress() const;
+	// Pictures that differ from one request to the next.
+	virtual void ShowPictures(Atlas*) {}
+	// Why the player can't help, or an empty text.
+	virtual std::string FindObstacle() const { return ""; }
+	virtual void Help() = 0;
+	// What helping brings: coins of the newest restaurant.
+	virtual int GetReward() const = 0;
+	virtual void ShowReward(Atlas* atlas);
+
+	Ref<Button> btnHelp;
+	Ref<Text> txtHelpsRecieved;
+	Ref<Text> txtSender;
+	Ref<Image> helpProgress;
+	Ref<Text> txtRewards;
+
+	COMPONENT_BASE(MessageRequestItem, MessageItemBase, btnHelp, txtHelpsRecieved, txtSender, helpProgress, txtRewards)
+
+private:
+	void OnClickBtnHelp();
+};
+
+class MessageHeartItem : public MessageRequestItem {
+	void Help() override;
+	int GetReward() const override { return GetRules().helpCoinRewards; }
+
+	COMPONENT(MessageHeartItem, MessageRequestItem)
+};
+
+// For a booster of the kind that the request names. Who has none is shown the shop.
+class MessageBoostItem : public MessageRequestItem {
+	void ShowPictures(Atlas* atlas) override;
+	void Help() override;
+	int GetReward() const override { return GetRules().helpBoostCoinRewards; }
+
+	Ref<Image> imgIcon;
+
+	COMPONENT(MessageBoostItem, MessageRequestItem, imgIcon)
+};
+
+// For coins of a restaurant, which helpers pay from their own.
+class MessageCoinItem : public MessageRequestItem {
+	std::string GetProgress() const override;
+	void ShowPictures(Atlas* atlas) override;
+	std::string FindObstacle() const override;
+	void Help() override;
+	int GetReward() const override { return 0; }
+	void ShowReward(Atlas* atlas) override;
+
+	Ref<Image> imgIcon;
+	Ref<Image> imgCoin2;
+	Ref<Text> txtHelpAmount;
+
+	COMPONENT(MessageCoinItem, MessageRequestItem, imgIcon, imgCoin2, txtHelpAmount)
+};

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "game/social/screens/MessageItemBase.h"
+
+class SkeletonView;
+
+// A sticker that somebody sends. A game that doesn't know it shows its name.
+class MessageStickerItem : public MessageItemBase {
+public:
+	void UpdateUi() override;
+
+private:
+	void HideSticker();
+
+	Ref<Text> txtMsg;
+	Ref<Text> txtSender;
+	Ref<SkeletonView> skeletonSticker;
+	Ref<Image> imgSticker;
+
+	COMPONENT(MessageStickerItem, MessageItemBase, txtMsg, txtSender, skeletonSticker, imgSticker)
+};

@@ -1,0 +1,119 @@
+#include "game/data/DataCurrency.h"
+#include "game/social/SocialManager.h"
+#include "tests/play/Calm.h"
+#include "tests/play/ContestGame.h"
+
+namespace {
+	// A member of the Early Birds, whose three regulars answer when somebody calls.
+	class Chat : public ContestGame {
+	protected:
+		static constexpr int KOFI = 2; // a regular
+
+		static void SetUpTestSuite() {
+			ContestGame::SetUpTestSuite();
+			AddCalm();
+			ScriptPlayer::AddCommand("coins DINER BEACH", "", [](ScriptPlayer::Words words) -> Routine {
+				DataManager::Instance()->SetRestaurantCoins(1, std::stoi(words[1]));
+				DataManager::Instance()->SetRestaurantCoins(RESTAURANT, std::stoi(words[2]));
+				co_return;
+			});
+			ScriptPlayer::AddCommand("count", "the coins of both", [](ScriptPlayer::Words) -> Routine {
+				coins = {DataManager::Instance()->GetRestaurantCoins(1), DataManager::Instance()->GetRestaurantCoins(RESTAURANT)};
+				co_return;
+			});
+		}
+		void SetUp() override {
+			ContestGame::SetUp();
+			server.Do([&](Server::GameServer& game) {
+				player = game.database.Row("SELECT max(id) AS id FROM players")["id"].Int();
+				game.database.Run("INSERT INTO members (player, team, joined) VALUES (?, 1, '2026/06/01 11:00:00')", {player});
+			});
+		}
+		void TearDown() override {
+			SocialManager::SetTeamData(nullptr);
+			SocialManager::fetchDataSucess = SocialManager::needShowNotify = false;
+		}
+
+		void Write(int kind, int object = 0, int writer = KOFI) {
+			server.Do([&](Server::GameServer& game) {
+				game.database.Run("INSERT INTO entries (team, player, kind, text, object, sticker, sticker_kind, time, ends)"
+					" VALUES (1, ?, ?, 'Hello!', ?, 0, 0, '2026/06/01 11:59:00', ?)", {writer, kind, object, kind == 8 || kind == 5 ? "" : "2026/06/02 12:00:00"});
+			});
+		}
+		int Count(Server::Sql query, std::initializer_list<Json> values = {}) {
+			int count = 0;
+			server.Do([&](Server::GameServer& game) { count = game.database.Row(query, values)["count"].Int(); });
+			return count;
+		}
+
+		int player = 0;
+		static inline std::pair<int, int> coins;
+		const std::string AT_CHAT = "taught\nsleep 8\ncalm\ntap btnSocialController\nsleep 2\ntap btnFinish\nsleep 1\n";
+		const std::string BACK = "taught\nsleep 8\ncalm\ntap btnSocialController\nsleep 2\n"; // the hint was there
+	};
+}
+
+TEST_F(Chat, SendsTextsOneAfterTheOther) {
+	const std::string longest(299, 'a');
+	auto say = [](const std::string& text) { return "tap chatCtrl/btnChat\ntype inputChat \"" + text + "\\n\"\nsleep 1\n"; };
+	Play(AT_CHAT + say(longest + "a") + say("  ") + say(longest) + "expect chatCtrl/txtChat \"You can write again in 3 s\" 2\nsleep 4\nexpect chatCtrl/txtChat \"Say something nice…\"\n"
+		+ say("Bullshit! See www.pages.com"));
+	EXPECT_EQ(Count("SELECT COUNT(*) AS count FROM entries WHERE kind = -1"), 2);
+	EXPECT_EQ(Count("SELECT COUNT(*) AS count FROM entries WHERE text IN (?, '********! See ***')", {longest}), 2);
+}
+
+TEST_F(Chat, KeepsTheTextThatCouldNotBeSent) {
+	ScriptPlayer::AddCommand("offline", "", [&](ScriptPlayer::Words) -> Routine {
+		server.Stop();
+		co_return;
+	});
+	ScriptPlayer::AddCommand("online", "", [&](ScriptPlayer::Words) -> Routine {
+		server.Start();
+		co_return;
+	});
+	Play(AT_CHAT + "tap chatCtrl/btnChat\noffline\nsleep 1\ntype inputChat \"I'm still here\\n\"\nonline\nsleep 8\ntap chatCtrl/btnChat\nsleep 1\npress return\nsleep 2\n");
+	EXPECT_EQ(Count("SELECT COUNT(*) AS count FROM entries WHERE text = 'I''m still here'"), 1);
+}
+
+TEST_F(Chat, BringsHelpAtOnce) {
+	Play(AT_CHAT + "tap btnAskHeart\nexpect msg_request_live/txtHelpsRecieved \"2/3\" 2\ngone btnAskHeart 2\n"
+		"tap btnAskBoost\nsleep 1\ntap UIChooseBoost/btnChoose[2]\ntap UIChooseBoost/btnSend\nexpect msg_request_boost/txtHelpsRecieved \"1/1\" 3\ngone btnAskBoost 2\n"
+		"tap btnAskCoin\nsleep 1\ntap UIChooseRest/btnAsk\nsleep 1\ntap UIChooseRest/btnChoose\ntap UIChooseRest/btnAsk\nexpect msg_request_coin/txtHelpsRecieved \"200/600\" 3\n"
+		"tap btnSticker\nsleep 1\ntap sticker_item_row/btn[3]\nexpect msg_sticker_item/txtSender \"Guest10\" 3\n");
+	EXPECT_EQ(Count("SELECT COUNT(*) AS count FROM mails WHERE gift LIKE '%quantity%' AND player = ?", {player}), 4 + 1) << "and the letter for newcomers";
+	EXPECT_EQ(Count("SELECT COUNT(*) AS count FROM entries WHERE kind = 11 AND object = 4"), 1) << "the newest restaurant comes first";
+	EXPECT_EQ(Count("SELECT COUNT(*) AS count FROM entries WHERE kind = 1 AND object = 2"), 1);
+	EXPECT_EQ(Count("SELECT COUNT(*) AS count FROM entries WHERE sticker = 4 AND sticker_kind = 1"), 1);
+}
+
+TEST_F(Chat, HelpsWithCoinsOfTheRestaurant) {
+	Write(11, 1);
+	Play(AT_CHAT + "coins 199 0\ntap btnHelp\nsleep 2\ncount\n");
+	EXPECT_EQ(coins, std::pair(199, 0));
+	EXPECT_EQ(Count("SELECT COUNT(*) AS count FROM helps"), 0);
+	Play(BACK + "coins 200 0\ntap btnHelp\nexpect msg_request_coin_guest/txtHelpsRecieved \"200/600\" 2\nsleep 1\ncount\ngone msg_request_coin_guest/btnHelp 1\n");
+	EXPECT_EQ(coins, std::pair(0, 20));
+}
+
+TEST_F(Chat, GivesTheTreatOfATeamMateOnce) {
+	Write(8, 4);
+	for (int i = 0; i < 20; i++) {
+		Write(-1);
+	}
+	const std::string UP = "drag scrollMsg 0 -2400 0.2\nsleep 2\ndrag scrollMsg 0 -2400 0.2\nsleep 2\n";
+	Play(AT_CHAT + "coins 0 0\n" + UP + "tap msg_res_item_guest/btnAccept\nsleep 2\ndrag scrollMsg 0 2400 0.2\nsleep 1\ndrag scrollMsg 0 2400 0.2\nsleep 2\n" + UP
+		+ "expect msg_res_item_guest/txtName \"Kofi\" 1\ngone msg_res_item_guest/btnAccept 1\ncount\n");
+	EXPECT_EQ(coins, std::pair(0, 200));
+	Play(BACK + UP + "expect msg_res_item_guest/txtName \"Kofi\" 1\ngone msg_res_item_guest/btnAccept 1\ncount\n");
+	EXPECT_EQ(coins, std::pair(0, 200));
+}
+
+// Those who decide see who waits at the door; the others don't.
+TEST_F(Chat, LetsTheModeratorDecideAboutNewMembers) {
+	server.Do([&](Server::GameServer& game) { game.database.Run("DELETE FROM members WHERE player = 8"); });
+	Write(5, 0, 8);
+	Play(AT_CHAT + "gone msg_request_join 1\n");
+	server.Do([&](Server::GameServer& game) { game.database.Run("UPDATE members SET role = 1 WHERE player = ?", {player}); });
+	Play(BACK + "tap msg_request_join/btnAccept\ngone msg_request_join 3\nexpect msg_green_item/txtMsg \"Sol has joined the team.\" 3\n");
+	EXPECT_EQ(Count("SELECT COUNT(*) AS count FROM members WHERE player = 8 AND team = 1"), 1);
+}
