@@ -74,3 +74,7 @@ TEST_F(Teams, LetInWhomTheirLeaderAccepts) {
 		"tap UITeamDetail/btnJoin\nwait UITeamDetail/btnCancel 8\naccept\nwait UISocial/btnFinish 8\nremember\n");
 	EXPECT_EQ(team, "Closed");
 }
+
+TEST_F(Teams, AreListedByTheirStars) {
+	Play(AT_MAP + "open Prefabs/UI/Map/social/UISocialTopTeam\nexpect UISocialTopTeam/txtName \"Slurp Club\" 5\nexpect txtName[1] \"Little Harbour\"\n");
+}
