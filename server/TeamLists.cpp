@@ -29,7 +29,12 @@ namespace {
 		if (team.IsNull()) {
 			throw Refusal{Teams::FAILED};
 		}
-		const Json members = call.database.Rows("SELECT * FROM member_data WHERE team_id = ? ORDER BY leader DESC, member_role DESC, star DESC, id", {id});
+		std::map<int, int> points = Teams::GetQuestPoints(call, id);
+		Json members = Json::List();
+		for (Json member : call.database.Rows("SELECT * FROM member_data WHERE team_id = ? ORDER BY leader DESC, member_role DESC, star DESC, id", {id}).Items()) {
+			member.Set("event_score", points[member["id"].Int()]);
+			members.Add(member);
+		}
 		return Json::Object({{"mem", members.ToText()}, {"team_info", team.ToText()}});
 	}
 	REGISTER_COMMAND(GetTeam, "team_get_info")

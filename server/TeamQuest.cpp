@@ -421,3 +421,11 @@ namespace {
 	}
 	REGISTER_COMMAND(ClaimQuestGift, "team_quest_claim_reward_event")
 }
+
+std::map<int, int> Teams::GetQuestPoints(Call& call, int team) {
+	std::map<int, int> points;
+	for (const Json& member : RankMembers(call, GetQuest(call.now), team).Items()) {
+		points[member["user_id"].Int()] = member["score"].Int();
+	}
+	return points;
+}

@@ -2,6 +2,8 @@
 
 #include "server/Call.h"
 
+#include <map>
+
 // Teams: who is in which, who leads it, and what its chat says. Everybody may join an open one; a closed one is asked, and its
 // leader or a moderator answers.
 namespace Server::Teams {
@@ -26,6 +28,8 @@ namespace Server::Teams {
 
 	// As the game knows a team: with how the player stands to it. Null without it.
 	Json Describe(Call& call, int team);
+	// What its members have done in the latest team quest, by their numbers.
+	std::map<int, int> GetQuestPoints(Call& call, int team);
 
 	// Kinds of entries in a team's chat.
 	enum Entry { TALK = -1, HEART = 0, BOOST = 1, ASKS_TO_JOIN = 5, JOINED = 6, LEFT = 7, NEW_RESTAURANT = 8, MODERATOR = 10, COIN = 11 };

@@ -10,7 +10,8 @@
 #include "game/ui/popups/UIPopWindows.h"
 
 // For scripts on the map, which opens one thing after the other by itself. "calm": all of it goes, and nothing follows.
-// "close_until POPUP": whatever comes before that one is closed. "tap_twice NAME": two fingers at once.
+// "close_until POPUP": whatever comes before that one is closed. "collect NAME": takes what gifts come until that can be seen without
+// one above it. "tap_twice NAME": two fingers at once.
 inline void AddCalm() {
 	ScriptPlayer::AddCommand("calm", "", [](ScriptPlayer::Words) -> Routine {
 		PopupManager::ClearAllPopWindows();
@@ -24,6 +25,17 @@ inline void AddCalm() {
 			}
 			co_await RealSeconds(1);
 		}
+	});
+	ScriptPlayer::AddCommand("collect NAME", "", [](ScriptPlayer::Words words) -> Routine {
+		for (double end = Time::now + 60; Time::now < end; co_await Seconds(1)) {
+			if (ScriptPlayer::Find("UIGameReward/btnClaim")) {
+				ScriptPlayer::Words tap = {"tap", "UIGameReward/btnClaim"};
+				co_await ScriptPlayer::Run(tap);
+			} else if (ScriptPlayer::Find(words[1]) && !ScriptPlayer::Find("UIGameReward")) {
+				co_return;
+			}
+		}
+		throw Error("there is no " + words[1]);
 	});
 	ScriptPlayer::AddCommand("tap_twice NAME", "", [](ScriptPlayer::Words words) -> Routine {
 		std::string covered;

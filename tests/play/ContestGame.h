@@ -1,11 +1,13 @@
 #pragma once
 
 #include "engine/play/ScriptPlayer.h"
+#include "engine/values/Format.h"
 #include "game/contests/APIManager.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataRestaurant.h"
 #include "game/seasons/EventManager.h"
 #include "game/start/Connections.h"
+#include "tests/play/KilledGame.h"
 #include "tests/support/PlayGame.h"
 #include "tests/support/TestGameServer.h"
 
@@ -40,6 +42,20 @@ protected:
 		EventQM::APIManager::ForgetPlayer();
 		EXPECT_EQ(PlayGame(script, {.width = width, .data = folder, .server = server.Url()}), 0);
 	}
+
+	// When the game dies: as the server hears a command or as soon as that is done, or so many seconds after a window has come.
+	struct Moment {
+		float seconds; // below 0: at the command
+		bool isCarriedOut;
+	};
+	static constexpr Moment MOMENTS[] = {{-1, false}, {-1, true}, {0, true}, {2, true}, {5, true}};
+	void PlayAndDie(const std::string& window, const std::string& command, const Moment& moment) {
+		if (moment.seconds < 0) {
+			server.Order(command, {[data = std::string(folder)](Server::WebAnswer&) { KilledGame::Kill(data); }, moment.isCarriedOut}, 1);
+		}
+		KilledGame::Play(folder, "taught\n" + (moment.seconds < 0 ? "sleep 60\nquit\n" : Format("wait {0} 60\nsleep {1}\ndie\n", window, moment.seconds)), server.Url());
+	}
+
 	int Score(int competition) {
 		int score = 0;
 		server.Do([&](Server::GameServer& game) { score = game.database.Row("SELECT score FROM rivals WHERE competition = ?", {competition})["score"].Int(); });

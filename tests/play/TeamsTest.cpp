@@ -1,4 +1,5 @@
 #include "game/data/DataCurrency.h"
+#include "game/social/SocialHelper.h"
 #include "game/social/SocialManager.h"
 #include "tests/play/Calm.h"
 #include "tests/play/ContestGame.h"
@@ -20,9 +21,18 @@ namespace {
 				DataManager::Instance()->GetDataRes(RESTAURANT)->SetLevels(std::stoi(words[1]));
 				co_return;
 			});
+			ScriptPlayer::AddCommand("won LEVELS", "since teams have invited the player", [](ScriptPlayer::Words words) -> Routine {
+				DataManager::GetCommon().SetInt("sc_invite_c", std::stoi(words[1]));
+				co_return;
+			});
+			ScriptPlayer::AddCommand("see TEXT", "somewhere", [](ScriptPlayer::Words words) -> Routine {
+				EXPECT_NE(ScriptPlayer::Describe().find(words[1]), std::string::npos) << words[1];
+				co_return;
+			});
 			ScriptPlayer::AddCommand("remember", "what the game knows at its end", [](ScriptPlayer::Words) -> Routine {
 				gems = DataManager::GetDataCurrency()->GetGems();
 				team = SocialManager::IsJoinTeam() ? SocialManager::m_teamData->name : "";
+				news = SocialHelper::listChatNewMessage.size();
 				co_return;
 			});
 		}
@@ -30,17 +40,30 @@ namespace {
 			SocialManager::SetTeamData(nullptr);
 			SocialManager::fetchDataSucess = SocialManager::needShowNotify = false;
 		}
-		int CountTeams() {
+		// The fourth team, after those of the regulars.
+		void Found(TestPhone& leader, bool isClosed = false) {
+			leader.Login();
+			leader.Ask("team_create", {{"team_name", "Fourth"}, {"team_type", isClosed ? "1" : "0"}, {"team_description", ""}, {"team_avatar_id", "1"}, {"require_star", "0"}});
+		}
+		int GetPlayer() {
+			return Count("SELECT MIN(id) AS count FROM players WHERE regular = 0");
+		}
+		int Count(Server::Sql question) {
 			int count = 0;
-			server.Do([&](Server::GameServer& game) { count = game.database.Row("SELECT COUNT(*) AS count FROM teams")["count"].Int(); });
+			server.Do([&](Server::GameServer& game) { count = game.database.Row(question)["count"].Int(); });
 			return count;
+		}
+		int CountTeams() {
+			return Count("SELECT COUNT(*) AS count FROM teams");
 		}
 
 		const std::string AT_MAP = "taught\nsleep 8\ncalm\n";
 		const std::string AT_TEAMS = AT_MAP + "purse 10\ntap btnSocialController\nwait UISocial/btnFinish 5\ntap btnFinish\nsleep 1\n";
 		const std::string NAMED = "wait inputNameEx 5\ntype inputNameEx \"Bruno\"\ntap btnContinue\nsleep 3\n"; // once, when the first team asks for it
+		static constexpr const char* NUMBERS = "[4,5,6,7,8,9,10,11,12,13,14,15,16,17,18,19,20,21,22,23,24,25,26,27,28,29,30,31,32,33]";
 		static inline int gems = 0;
 		static inline std::string team;
+		static inline size_t news = 0;
 	};
 }
 
@@ -61,18 +84,92 @@ TEST_F(Teams, AreFoundedForTenGems) {
 // The game hears of it while the player waits.
 TEST_F(Teams, LetInWhomTheirLeaderAccepts) {
 	TestPhone leader(server, "leader");
-	leader.Login();
-	leader.Ask("team_create", {{"team_name", "Closed"}, {"team_type", "1"}, {"team_description", ""}, {"team_avatar_id", "1"}, {"require_star", "0"}});
+	Found(leader, true);
 	ScriptPlayer::AddCommand("accept", "the only one who asks", [&](ScriptPlayer::Words) -> Routine {
 		int asker = 0;
 		server.Do([&](Server::GameServer& game) { asker = game.database.Row("SELECT player FROM entries WHERE kind = 5")["player"].Int(); });
 		leader.Ask("team_request_accept", {{"user_id_request", std::to_string(asker)}, {"team_id", "4"}});
 		co_return;
 	});
-	const std::string LOOK = "tap joinTeamCtrl/btnSearch\nsleep 1\ntype UITeamSearch/inputName \"Clo\\n\"\nwait team_item_search 5\ntap team_item_search/btnJoin\nwait UITeamDetail 5\nsleep 1\n";
+	const std::string LOOK = "tap joinTeamCtrl/btnSearch\nsleep 1\ntype UITeamSearch/inputName \"Fou\\n\"\nwait team_item_search 5\ntap team_item_search/btnJoin\nwait UITeamDetail 5\nsleep 1\n";
 	Play(AT_TEAMS + LOOK + "tap UITeamDetail/btnJoin\n" + NAMED + "tap UITeamDetail/btnJoin\nwait UITeamDetail/btnCancel 8\ntap UITeamDetail/btnCancel\nwait UITeamDetail/btnJoin 8\n"
 		"tap UITeamDetail/btnJoin\nwait UITeamDetail/btnCancel 8\naccept\nwait UISocial/btnFinish 8\nremember\n");
-	EXPECT_EQ(team, "Closed");
+	EXPECT_EQ(team, "Fourth");
+}
+
+// Both kinds of lists bring the next page: at their end, or when they are pulled beyond it.
+TEST_F(Teams, AreRankedPageByPage) {
+	server.Do([](Server::GameServer& game) {
+		game.database.Run("INSERT INTO players (id, name, ref_code, stars) SELECT 100 + value, '', 'code' || value, 100 - value FROM json_each(?)", {NUMBERS});
+		game.database.Run("INSERT INTO teams (id, name, avatar_id, type, description, require_star, owner_id) SELECT value, 'Team ' || value, 1, 0, '', 0, 100 + value"
+			" FROM json_each(?)", {NUMBERS});
+		game.database.Run("INSERT INTO members (player, team, joined) SELECT 100 + value, value, '' FROM json_each(?)", {NUMBERS});
+	});
+	const std::string down = "drag team_item[3]/btnDetails 0 500 0.1\nsleep 2\n";
+	Play(AT_TEAMS + "tap btnTopTeam\nwait UISocial/btnFinish 5\ntap btnFinish\nsleep 1\n" + down + down + "see \"Team 33\"\ntap UISocial/btnClose\n"
+		"open Prefabs/UI/Map/social/UISocialTopTeam\nwait UISocialTopTeam/team_item 5\n" + down + down + down + "see \"Team 33\"\n");
+}
+
+TEST_F(Teams, InviteWhoPlaysAlone) {
+	TestPhone leader(server, "leader");
+	Found(leader);
+	leader.Ask("team_invite_member_with_msg", {{"team_id", "4"}, {"msg", "Hello!"}, {"invite_user_id", std::to_string(GetPlayer())}});
+	Play(AT_MAP + "won 10\n");
+	Play("taught\nclose_until UISocialInvite\nexpect UISocialInvite/txtMsg \"Hello!\"\nsleep 1\ntap UISocialInvite/btnAccept\n" + NAMED
+		+ "tap UISocialInvite/btnAccept\nwait UISocial/btnFinish 8\nremember\n");
+	EXPECT_EQ(team, "Fourth");
+}
+
+namespace {
+	// In the fourth team, with three others.
+	class TeamMates : public Teams {
+	protected:
+		void SetUp() override {
+			Teams::SetUp();
+			Found(anna);
+			for (TestPhone* phone : {&ben, &carla}) {
+				phone->Login();
+				phone->Ask("team_join", {{"team_id", "4"}});
+			}
+			server.Do([this, player = GetPlayer()](Server::GameServer& game) { game.database.Run("INSERT INTO members (player, team, joined) VALUES (?, 4, '')", {player}); });
+		}
+
+		const std::string AT_MATES = AT_MAP + "tap btnSocialController\nwait UISocial/btnFinish 5\ntap btnFinish\nsleep 1\ntap btnMyTeam\nwait UISocial/btnFinish 5\n"
+			"tap btnFinish\nsleep 1\n";
+		const std::string ALONE = "wait UISocial/btnFinish 8\ntap btnFinish\nwait inputName 3\nsleep 2\nremember\n"; // where teams are founded
+		TestPhone anna{server, "anna"};
+		TestPhone ben{server, "ben"};
+		TestPhone carla{server, "carla"};
+	};
+}
+
+TEST_F(TeamMates, CanBeModeratorsUpToTwo) {
+	server.Do([player = GetPlayer()](Server::GameServer& game) { game.database.Run("UPDATE teams SET owner_id = ? WHERE id = 4", {player}); });
+	const std::string name = "\nsleep 1\ntap moderatorPanel/btnAssign\nwait UIMsgBox/btnYes 5\nsleep 1\ntap btnYes\nsleep 2\n";
+	Play(AT_MATES + "tap member_item[1]" + name + "tap member_item[2]" + name + "tap member_item[3]\nsleep 1\ntap moderatorPanel/btnAssignDis\n"
+		"expect UITips/txtMsg \"A team can have two moderators.\" 1\ntap moderatorPanel/btnDelete\nwait UIMsgBox/btnNo 5\nsleep 1\ntap btnNo\nsleep 2\n");
+	EXPECT_EQ(Count("SELECT SUM(role) AS count FROM members WHERE team = 4"), 2);
+	EXPECT_EQ(Count("SELECT COUNT(*) AS count FROM members WHERE team = 4"), 3);
+}
+
+TEST_F(TeamMates, CanLeaveOrThinkTwice) {
+	const std::string leave = "wait UITeamAbout/btnLeave 5\nsleep 1\ntap UITeamAbout/btnLeave\nwait UIMsgBox/btnNo 5\nsleep 1\n";
+	Play(AT_MATES + "tap btnAbout\n" + leave + "tap btnNo\n" + leave + "tap btnYes\n" + ALONE);
+	EXPECT_EQ(team, "");
+	EXPECT_EQ(Count("SELECT COUNT(*) AS count FROM members WHERE team = 4"), 3);
+}
+
+TEST_F(TeamMates, LoseWhomTheyRemove) {
+	ScriptPlayer::AddCommand("removed", "by the leader, and then somebody joins", [this](ScriptPlayer::Words) -> Routine {
+		anna.Ask("team_kick_member", {{"team_id", "4"}, {"moderator_user_id", std::to_string(GetPlayer())}});
+		co_await Seconds(2);
+		TestPhone dora(server, "dora");
+		dora.Login();
+		dora.Ask("team_join", {{"team_id", "4"}});
+	});
+	Play(AT_MATES + "removed\n" + ALONE);
+	EXPECT_EQ(team, "");
+	EXPECT_EQ(news, 0u);
 }
 
 TEST_F(Teams, AreListedByTheirStars) {

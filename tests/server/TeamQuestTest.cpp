@@ -98,6 +98,8 @@ TEST_F(TeamQuestTest, TeamsHaveWhatTheirMembersHave) {
 	EXPECT_EQ(Look(anna, "me").ToText(), R"({"team_id":4,"score":101,"league_id":0,"rank":2})");
 	EXPECT_EQ(Describe(Look(ben, "get_leaderboard_member"), "user_id"), std::to_string(anna.user) + ":91 " + std::to_string(ben.user) + ":10");
 	EXPECT_EQ(Score(ben), 10);
+	const Json members = Json::Parse(carla.Ask("team_get_info", {{"team_id", "4"}})["data"]["mem"].Text());
+	EXPECT_EQ(members[0]["event_score"].Int(), 91) << "whoever looks at the team sees it, too";
 
 	carla.Ask("team_join", {{"team_id", "1"}});
 	Win(carla, 5);

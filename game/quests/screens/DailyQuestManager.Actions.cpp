@@ -17,7 +17,6 @@
 #include "game/quests/DataDailyQuest.h"
 #include "game/server/screens/ProfileController.h"
 #include "game/shop/UIUtils.Shop.h"
-#include "game/social/UIUtils.Social.h"
 #include "game/ui/popups/MessageBoxData.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
@@ -155,8 +154,6 @@ void DailyQuestManager::OnTaskAction(DailyQuestAction action, const DailyQuestMo
 		PopupManager::OpenPopupWindows(UIConstants::UIInviteFriend);
 		break;
 	case DailyQuestAction::JOIN_TEAM:
-		UIUtils::OpenSocial(SOCIAL_TAB::JOIN_TEAM);
-		break;
 	case DailyQuestAction::REQUEST_HEART:
 	case DailyQuestAction::REQUEST_COIN:
 	case DailyQuestAction::SEND_HEART:

@@ -90,6 +90,9 @@ namespace Social::Guild {
 		copy->SetPivot({0.5f, 0.5f});
 		copy->SetPosition(start->node->GetChild(0)->GetPosition());
 		start->node->SetLocalScale({});
+		if (endIndex >= 0 && endIndex < int(currentRankingData.size())) { // whoever the player has passed stands there now
+			copy->Get<GuildQuestMemberItem>()->Init(*currentRankingData[size_t(endIndex)], startIndex);
+		}
 		copy->Get<GuildQuestMemberItem>()->PlayAnimCount(GuildQuestManager::prevTeamScore);
 		for (float scale : {1.2f, 1.1f, 1.2f}) {
 			Tween::Scale(copy, scale, 0.3f);
