@@ -16,7 +16,8 @@
 #include "game/ui/texts/I18nExtension.h"
 
 bool InviteManager::IsEnable() {
-	return !APIConstants::API_URL_CONFIG.empty() && GameConfigManager::GetGlobal().enableInvite == 1;
+	auto table = GameConfigManager::Get<TableGlobal>();
+	return !APIConstants::API_URL_CONFIG.empty() && table && table->enableInvite == 1;
 }
 
 void InviteManager::Reset() {
