@@ -1,7 +1,5 @@
 #include "game/economy/EffectUtils.Rewards.h"
 
-#include "engine/scene/Template.h"
-#include "engine/ui/Canvas.h"
 #include "game/data/DataManagerEvent.h"
 #include "game/economy/EffectManager.Rewards.h"
 #include "game/economy/screens/GameRewardAutoCollect.h"
@@ -11,10 +9,7 @@
 
 template <class T>
 static T* MakeEffect(const std::string& path) {
-	Canvas* canvas = PopupManager::GetUICanvas();
-	Node* effect = canvas ? Template::Make(path, canvas->node) : nullptr;
-	UIUtils::Reset(effect);
-	return UIUtils::SafeGetComponent<T>(effect);
+	return UIUtils::SafeGetComponent<T>(PopupManager::LoadInResources(path));
 }
 
 void EffectUtils::CreatOneItemCollect(Node* creatPositon, Node* endPositon, const GameRewardItem& itemReward, float timeMove, Action<> onShow,

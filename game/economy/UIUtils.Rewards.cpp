@@ -1,8 +1,6 @@
 #include "game/economy/UIUtils.Rewards.h"
 
 #include "engine/core/Node.h"
-#include "engine/scene/Template.h"
-#include "engine/ui/Canvas.h"
 #include "game/economy/GameUtils.Rewards.h"
 #include "game/economy/UITopbarManager.h"
 #include "game/ui/effects/RouteController.h"
@@ -26,12 +24,10 @@ static struct {
 
 // With the top bar's look. Null when there is nothing to show it on.
 static GameRewardController* MakeBox(GameRewardSetup& setup, bool updateCoinGem) {
-	Canvas* canvas = PopupManager::GetUICanvas();
-	Node* node = canvas ? Template::Make("Prefabs/UI/Common/UIGameReward", canvas->node) : nullptr;
+	Node* node = PopupManager::LoadInResources("Prefabs/UI/Common/UIGameReward");
 	if (!node) {
 		return nullptr;
 	}
-	UIUtils::Reset(node);
 	if (!setup.topLayerOrder) {
 		setup.orderInLayer = PopupManager::IncreasePopupOrder(1);
 	}

@@ -2,7 +2,6 @@
 
 #include "engine/core/Node.h"
 #include "engine/motion/Tween.h"
-#include "engine/scene/Template.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
@@ -26,8 +25,7 @@ void RewardEffectController::Create(const GameRewardItem& gameRewardItem, Action
 }
 
 void RewardEffectController::Create(const GameRewardItem& gameRewardItem, Action<> onEndAnimationCb, Vector3 startPos, Vector3 endPos) {
-	if (Canvas* canvas = PopupManager::GetUICanvas()) {
-		Node* effect = Template::Make("Prefabs/UI/Common/reward_effect", canvas->node);
+	if (Node* effect = PopupManager::LoadInResources("Prefabs/UI/Common/reward_effect")) {
 		effect->Get<RewardEffectController>()->Init(gameRewardItem, std::move(onEndAnimationCb), startPos, endPos);
 	}
 }

@@ -1,5 +1,6 @@
 #include "game/ui/popups/PopupManager.h"
 
+#include "engine/scene/Template.h"
 #include "engine/ui/Canvas.h"
 #include "game/analytics/GameAnalyticManager.h"
 #include "game/data/AssetBundleLoader.h"
@@ -187,6 +188,13 @@ bool PopupManager::IsNoActivePopup() {
 
 Canvas* PopupManager::GetUICanvas() {
 	return Instance() ? Instance()->uiCanvas.Get() : nullptr;
+}
+
+Node* PopupManager::LoadInResources(const std::string& popupName) {
+	Canvas* canvas = GetUICanvas();
+	Node* node = canvas ? Template::Make(popupName, canvas->node) : nullptr;
+	UIUtils::Reset(node);
+	return node;
 }
 
 int PopupManager::IncreasePopupOrder(int count) {

@@ -54,6 +54,8 @@ public:
 
 	// Where popups, reward boxes and tips are made. Null before the manager exists.
 	static Canvas* GetUICanvas();
+	// Makes a built-in template there that is no popup: a reward box, something that flies. Null when there is none.
+	static Node* LoadInResources(const std::string& popupName);
 	// The sorting order of the popup opened last. It only grows.
 	static inline int popupOrderInLayer = 1;
 	// Reserves places above every open popup; the highest of them.
