@@ -58,9 +58,9 @@ namespace Gameplay {
 		return panels;
 	}
 
-	bool CustomersManager::HasBubbleActiveAndNotCompleted() const {
+	bool CustomersManager::HasBubbleActiveAndNotCompleted(bool isGroceries) const {
 		std::vector<OrderFoodPanel*> panels = GetCurrentActiveBubbles();
-		return std::any_of(panels.begin(), panels.end(), [](const OrderFoodPanel* panel) { return !panel->IsCompleted(); });
+		return std::any_of(panels.begin(), panels.end(), [isGroceries](const OrderFoodPanel* panel) { return panel->HasUseFor(isGroceries); });
 	}
 
 	Vector3 CustomersManager::GetAnyScaleBubbleValid() const {
@@ -110,9 +110,10 @@ namespace Gameplay {
 	void CustomersManager::ActiveBoost_LollipopOrGroceries(bool isGroceries, bool useByTutorial) {
 		constexpr float fromBubbleToFace = 162;
 		for (OrderFoodPanel* panel : GetCurrentOrderedActiveBubbles()) {
-			if (panel->IsOrderCompleted()) {
+			if (!panel->HasUseFor(isGroceries)) {
 				continue;
 			}
+			(isGroceries ? panel->AwaitsGroceries : panel->AwaitsLollipop) = true;
 			Vector3 target = panel->GetWorldPosition();
 			if (isGroceries) {
 				panel->FullFillBar();

@@ -116,7 +116,8 @@ namespace Gameplay {
 		std::vector<OrderFoodPanel*> GetCurrentActiveBubbles() const;
 		// The least patient first.
 		std::vector<OrderFoodPanel*> GetCurrentOrderedActiveBubbles() const;
-		bool HasBubbleActiveAndNotCompleted() const;
+		// Whether anybody waits who has use for groceries, or for a lollipop.
+		bool HasBubbleActiveAndNotCompleted(bool isGroceries = true) const;
 		Vector3 GetAnyScaleBubbleValid() const;
 		// Gives the dish to the least patient customer who wants it: tells whose order and which place in it. Null and -1,
 		// and false, when nobody does.

@@ -195,6 +195,7 @@ namespace Gameplay {
 	}
 
 	bool OrderFoodPanel::ActiveBoost_LollipopOrGroceries(bool isLollipop, bool useByTutorial) {
+		(isLollipop ? AwaitsLollipop : AwaitsGroceries) = false;
 		if (isLollipop && IsHappyHour()) {
 			return true;
 		}

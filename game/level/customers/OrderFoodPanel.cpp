@@ -167,6 +167,7 @@ namespace Gameplay {
 	void OrderFoodPanel::AddItem(bool cleanPrevious, const std::string& name_s, int index_s) {
 		if (cleanPrevious) {
 			count = currentOrder = CurrentCoin = 0;
+			AwaitsLollipop = AwaitsGroceries = false;
 			names_s = {};
 			for (GlissaGo& item : items_s) {
 				item.go->SetActive(false);
@@ -208,6 +209,10 @@ namespace Gameplay {
 		const auto& table = GameConfigManager::Instance()->tableGlobal;
 		float seconds = table ? table->delayAutoServeBoost_Bubble : 2;
 		return Clock::SteadyNow().Ticks() - OnActiveTimeTick >= TimeSpan::FromSeconds(seconds).Ticks();
+	}
+
+	bool OrderFoodPanel::HasUseFor(bool isGroceries) const {
+		return !IsCompleted() && !AwaitsGroceries && (isGroceries || !AwaitsLollipop);
 	}
 
 	int OrderFoodPanel::FindIndexOfAndClearIfFound(const std::string& name) {

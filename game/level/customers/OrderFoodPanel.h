@@ -50,6 +50,9 @@ namespace Gameplay {
 
 		int CurrentCoin = 0; // for dishes served so far, paid with the last one
 		int64_t OnActiveTimeTick = 0; // when it had appeared, in ticks
+		// On their way from the player.
+		bool AwaitsLollipop = false;
+		bool AwaitsGroceries = false;
 
 		std::string GetName() const; // the customer's
 		bool IsActiveBubble() const; // on the screen, and neither growing nor shrinking
@@ -65,6 +68,8 @@ namespace Gameplay {
 		float GetWorldTop() const;
 		Vector3 GetBarWorldPosition() const;
 		bool IsEnoughTimeForServeWhenUseBoostHelpingHand() const;
+		// A second one would be lost, and so would be a lollipop for somebody who is about to get everything.
+		bool HasUseFor(bool isGroceries) const;
 
 		// --- place ---
 		void SetupScaleBubble();

@@ -16,9 +16,10 @@
 namespace Gameplay {
 	void UIManager::UpdateBoostValue(BOOST_TYPE type) {
 		int count = APIManager::Instance()->GetBoost(type);
-		auto show = [count](Node* value, Text* number, Node* plus) {
-			value->SetActive(count > 0);
-			plus->SetActive(count < 1);
+		bool isRunning = type == BOOST_TYPE::HAPPY_HOUR && configs.boostHappyHourActiveRoot->IsActive(); // a tick stands there
+		auto show = [=](Node* value, Text* number, Node* plus) {
+			value->SetActive(count > 0 && !isRunning);
+			plus->SetActive(count < 1 && !isRunning);
 			number->SetText(std::to_string(count));
 		};
 		switch (type) {
@@ -45,6 +46,9 @@ namespace Gameplay {
 
 	// The button answers the finger. False when the player has none left, and is offered some instead.
 	bool UIManager::PressBoost(Node* button, BOOST_TYPE type, bool useByTutorial) {
+		if (!GameplayManager::LevelStarted) {
+			return false; // it would be lost: the goal's card has only just left, or the level is over
+		}
 		APIManager::Instance()->PlaySound(TypeAudio::Sound_Click_Button);
 		QuillBarrow::Utilities::PressEffect(button);
 		ShowGrowGlowEffect(button->GetPosition(), Color(configs.boostPressedGrowGlowColor.Value()));
@@ -69,8 +73,7 @@ namespace Gameplay {
 		SetActiveBoostHappyHourCountdownText(true);
 		configs.boostHappyHourActiveRoot->SetActive(true);
 		configs.boostHappyHourCheck->SetActive(true);
-		configs.boostValueGo_HappyHour->SetActive(false);
-		configs.boostPlusGo_HappyHour->SetActive(false);
+		UpdateBoostValue(BOOST_TYPE::HAPPY_HOUR);
 		configs.boostHappyHourActiveProcess->SetFillAmount(1);
 		Glissa::value(1, 0, float(ConfigsManager::Instance()->GetRushHourBoostTime()))->setTag(TWEEN_TAG::GAMEPLAY)
 			->setOnUpdate({this, [this](float value) { configs.boostHappyHourActiveProcess->SetFillAmount(value); }})
@@ -87,7 +90,7 @@ namespace Gameplay {
 			return;
 		}
 		bool isNeedless = !isGroceries && GameplayManager::Instance()->IsUsingBoost_HappyHour();
-		if (isNeedless || !CustomersManager::Instance()->HasBubbleActiveAndNotCompleted()) {
+		if (isNeedless || !CustomersManager::Instance()->HasBubbleActiveAndNotCompleted(isGroceries)) {
 			return;
 		}
 		UseBoost(type, useByTutorial);

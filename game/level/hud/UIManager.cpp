@@ -153,6 +153,9 @@ namespace Gameplay {
 	void UIManager::OnSetupLevel() {
 		Ref<GameplayManager> level = GameplayManager::Instance();
 		APIManager* belongings = APIManager::Instance();
+		SetActiveBoostHappyHourCountdownText(false);
+		configs.boostHappyHourActiveRoot->SetActive(false);
+		configs.boostHappyHourCheck->SetActive(false);
 		const std::pair<BOOST_TYPE, Node*> boosts[] = {{BOOST_TYPE::LOLLIPOP, configs.boostLollipopGo}, {BOOST_TYPE::GROCERIES, configs.boostGroceriesGo},
 			{BOOST_TYPE::HAPPY_HOUR, configs.boostHappyHourGo}};
 		for (auto [type, button] : boosts) {
@@ -161,9 +164,6 @@ namespace Gameplay {
 				UpdateBoostValue(type);
 			}
 		}
-		SetActiveBoostHappyHourCountdownText(false);
-		configs.boostHappyHourActiveRoot->SetActive(false);
-		configs.boostHappyHourCheck->SetActive(false);
 
 		int conditions = ShowConditions();
 		ShowGoalIcon();

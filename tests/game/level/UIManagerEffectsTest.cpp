@@ -1,4 +1,5 @@
 #include "engine/ui/Particles.h"
+#include "game/data/DataCurrency.h"
 #include "tests/game/level/SmallCounter.h"
 
 class UIManagerEffects : public SmallCounter {};
@@ -37,4 +38,24 @@ TEST_F(UIManagerEffects, ACombosStepsLightUpAsItReachesThem) {
 			EXPECT_EQ(pip->Find("lit")->IsActive(), step - 2 < lit) << step << " at " << index;
 		}
 	}
+}
+
+// Its tick and the number of those left have the same place.
+TEST_F(UIManagerEffects, HappyHourShowsNoNumberWhileItRuns) {
+	Load({"mina"}, 1);
+	Start({{"Burger"}});
+	DataManager::GetDataCurrency()->SetBooster(BOOST_TYPE::HAPPY_HOUR, 3);
+	auto isShown = [](const char* name) { return GameplayHierachyManager::Instance()->GetUICanvasFather()->FindBelow(name)->IsActive(); };
+	auto* display = session()->UI().Get();
+	GameplayManager::LevelStarted = false; // the goal has only just been told
+	display->OnBoostButtonPressed_HappyHour(false);
+	EXPECT_EQ(DataManager::GetDataCurrency()->GetBooster(BOOST_TYPE::HAPPY_HOUR), 3);
+	GameplayManager::LevelStarted = true;
+	display->OnBoostButtonPressed_HappyHour(false);
+	display->UpdateBoostValue(BOOST_TYPE::HAPPY_HOUR); // as when something is bought meanwhile
+	EXPECT_TRUE(isShown("boostHappyHourCheck"));
+	EXPECT_FALSE(isShown("boostValueGo_HappyHour"));
+	Run(Gameplay::ConfigsManager::Instance()->GetRushHourBoostTime() + 1);
+	EXPECT_FALSE(isShown("boostHappyHourCheck"));
+	EXPECT_TRUE(isShown("boostValueGo_HappyHour"));
 }
