@@ -1,30 +1,11 @@
 #include "game/foundation/Utilities.Collections.h"
 
-#include "engine/values/Format.h"
 #include "engine/values/Random.h"
 
 #include <cstring>
 #include <limits>
 
 namespace QuillBarrow {
-	void Utilities::CheckNoOrder(bool withOrder) {
-		if (withOrder) {
-			throw Error("Comparing the order of lists isn't implemented");
-		}
-	}
-
-	int64_t Utilities::FindPage(size_t count, int pageIndex, int maxElementPerPage) {
-		if (count == 0) {
-			return -1;
-		}
-		if (pageIndex < 0 || maxElementPerPage < 1) {
-			::Log::Error(Format("Params invalid! | {0} items | {1} | {2}", count, pageIndex, maxElementPerPage));
-			return -1;
-		}
-		int64_t start = int64_t(pageIndex) * maxElementPerPage;
-		return start < int64_t(count) ? start : -1;
-	}
-
 	size_t Utilities::DrawFairly(size_t limit) {
 		// The last numbers would favour the first results: they are drawn again.
 		uint64_t end = std::numeric_limits<uint64_t>::max() / limit * limit;
@@ -33,16 +14,5 @@ namespace QuillBarrow {
 			std::memcpy(&number, SecureRandom::Bytes(sizeof(number)).data(), sizeof(number));
 		} while (number >= end);
 		return number % limit;
-	}
-
-	void Utilities::InvokeQuietly(const std::map<std::string, Action<>>& operations, const std::string& methodName) {
-		auto found = operations.find(methodName);
-		if (found == operations.end()) {
-			return;
-		}
-		try {
-			found->second();
-		} catch (...) {
-		}
 	}
 }

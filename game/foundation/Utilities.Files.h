@@ -3,94 +3,33 @@
 #include "engine/core/Action.h"
 #include "engine/storage/Json.h"
 
-#include <iosfwd>
 #include <optional>
 #include <string>
 #include <string_view>
-#include <vector>
 
-// Where the game keeps what it writes while it runs, and small helpers for reading and writing it. Levels, kitchen items
-// and tutorials read their texts with SafeJsonDeserializeObject.
+// Where the game keeps what it writes while it runs, and how it reads that. Levels, kitchen items and tutorials read their
+// texts with SafeJsonDeserializeObject.
 // Bytes are held in strings. What fails raises an Error, unless a line below says otherwise.
 namespace QuillBarrow::Utilities {
 	inline constexpr std::string_view RUNTIME_DATA_FOLDER_NAME = "RuntimeData";
 	inline constexpr std::string_view DOWNLOADED_FOLDER_NAME = "Downloaded";
-	inline constexpr std::string_view RUNTIME_TMP_FOLDER_NAME = "Temp";
 	inline constexpr std::string_view ASSET_BUNDLE_FOLDER_NAME = "AssetBundleBuilds";
-	inline constexpr std::string_view CHEAT_FOLDER_NAME = "Cheat";
-	// To be handed to Strings::Split.
-	inline constexpr std::string_view SPLIT_CHAR_TAB = "\t";
-	inline constexpr std::string_view SPLIT_CHAR_SPACE = " ";
-	inline constexpr std::string_view SPLIT_CHAR_COMMA = ",";
-	inline constexpr std::string_view SPLIT_CHAR_NEW_LINE = "\n";
 
 	// --- the game's folders ---
 	// Only their paths: nothing is created. With a separator, the path ends with "/".
-	std::string GetProjectPath(bool withSeparator = false);
-	std::string GetAssetsPath(bool withSeparator = false);
-	std::string GetResourcesPath(bool withSeparator = false);
 	std::string GetRuntimeDataFolderPath(bool withSeparator = false);
 	std::string GetDownloadedFolderPath(bool withSeparator = false);
-	std::string GetRuntimeTempFolderPath(bool withSeparator = false);
 	// The same folders among the built-in resources, which hold the first copy of what can be downloaded.
 	std::string GetRuntimeDataFolderPath_Resources(bool withSeparator = false);
 	std::string GetDownloadedFolderPath_Resources(bool withSeparator = false);
-	std::string GetRuntimeTempFolderPath_Resources(bool withSeparator = false);
-	std::string GetRuntimeDataFolderPath_Resources_FullPathIO(bool withSeparator = false);
-
-	// A folder on the storage that all apps share; empty when none can be written to. The one found first is remembered
-	// and also returned for other names.
-	std::string GetExternalFolderPath(bool withSeparator, const std::string& folderName);
-	bool CanCreateFolderAndCanWrite(const std::string& folder_path);
-
-	// --- folders ---
-	void CheckAndCreateDirectory(const std::string& path);
-	// Everything below the source, replacing files of the same name.
-	void CopyDirectory(const std::string& SourcePath, const std::string& DestinationPath);
-	// Into the folder, under its own name. The folder is created in any case.
-	void CopyFile(const std::string& filepath, const std::string& toFolder, bool overwrite, bool createDirectory);
-	void CutFile(const std::string& filepath, const std::string& toFolder, bool overwrite, bool createDirectory);
-	void FileDeleteSafe(const std::string& filepath);
-	void DirectoryDeleteSafe(const std::string& filepath, bool recursive = true);
-	// Whether no file lies directly in it; folders don't count.
-	bool IsEmptyFoder(const std::string& dirPath);
-	// The first of prefix0, prefix1, prefix2 ... that is no folder yet.
-	std::string GetFolderPathNotExist(const std::string& path_with_prefix);
-	std::string FixPath(const std::string& s);
-	// Developers' aids; phones have no file browser to open.
-	bool OpenDirectory(const std::string& dirPath);
-	void OpenFileWithDefaultApp(const std::string& path);
 
 	// --- files ---
-	bool FileExist(const std::string& filepath);
-	std::string ReadAllBytes(const std::string& filepath);
-	// All that is left in the stream.
-	std::string ReadAllBytes(std::istream& reader);
-	std::string ReadAllText(const std::string& filepath);
 	// Nothing when there is no such file.
 	std::optional<std::string> ReadAllTextSafe(const std::string& filepath);
 	// A built-in text, named without its extension. Nothing when there is none.
 	std::optional<std::string> ReadAllText_Resources(const std::string& path);
 	void WriteAllText(const std::string& filepath, std::string_view text, bool createFolder = false);
 	void WriteAllBytes(const std::string& filepath, std::string_view data, bool createFolder = false);
-
-	// --- lines and tables ---
-	// The lines that aren't empty. A missing file or an empty text gives none, and a line in the log.
-	std::vector<std::string> ReadCSV(const std::string& filepath, bool removeFirstLine = true);
-	std::vector<std::string> ReadCSV_FromText(std::string_view text, bool removeFirstLine = true);
-	std::vector<std::string> ReadCSV_FromResources(const std::string& filepath, bool removeFirstLine = true);
-	// Rows of cells, as copied out of a spreadsheet. Empty cells and rows are left out.
-	using Table = std::vector<std::vector<std::string>>;
-	Table ReadExcelFormat(std::string_view text);
-	Table ReadExcelFormat_FromFile(const std::string& filepath);
-	Table ReadExcelFormat_FromResources(const std::string& filepath);
-
-	// --- bytes ---
-	std::string BytesToString(std::string_view arr);
-	std::string StringToBytes(std::string_view s);
-	std::istringstream GenerateStreamFromString(const std::string& s);
-	// Each 4 bytes are one number, the highest byte first.
-	std::vector<float> BytesToFloats(std::string_view array);
 
 	// --- JSON that may be broken ---
 	// Hands the failure to the callback, or to the log when there is none.
@@ -113,14 +52,5 @@ namespace QuillBarrow::Utilities {
 	void SafeJsonDeserializeObject(T& ob, std::string_view content, const Action<std::string>& onError = {}) {
 		std::optional<T> read = SafeJsonDeserializeObject<T>(content, onError);
 		ob = read ? std::move(*read) : T();
-	}
-	template <class T>
-	std::optional<T> SafeJsonDeserializeObject_FromFilepath(const std::string& path, const Action<std::string>& onError = {}) {
-		std::optional<std::string> content = ReadAllTextSafe(path);
-		if (!content) {
-			ReportJsonFailure("File not found to deseri: " + path, onError);
-			return std::nullopt;
-		}
-		return SafeJsonDeserializeObject<T>(*content, onError);
 	}
 }

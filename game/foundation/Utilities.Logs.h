@@ -28,15 +28,7 @@ namespace QuillBarrow::Utilities {
 		}
 	}
 
-	// "a | 1 | True"; nothing without values.
-	template <class... Items>
-	std::optional<std::string> CreateLogContent(const Items&... items) {
-		return sizeof...(items) == 0 ? std::nullopt : std::optional(Strings::Join({LogText(items)...}, LOG_SEPARATOR));
-	}
-	template <class... Items>
-	std::optional<std::string> CreateLogContent_Lines(const Items&... items) {
-		return sizeof...(items) == 0 ? std::nullopt : std::optional(Strings::Join({LogText(items)...}, "\n"));
-	}
+	// "a | 1 | True"; nothing for an empty list.
 	template <class List>
 	std::optional<std::string> CreateLogContent_List(const List& items, bool isInline = true) {
 		std::vector<std::string> texts;
@@ -45,23 +37,8 @@ namespace QuillBarrow::Utilities {
 		}
 		return texts.empty() ? std::nullopt : std::optional(Strings::Join(texts, isInline ? LOG_SEPARATOR : "\n"));
 	}
-	template <class Map>
-	void LogDictionary(const Map& dic, const std::string& title = {}) {
-		std::vector<std::string> lines;
-		if (!title.empty()) {
-			lines.push_back(title + "\n");
-		}
-		for (const auto& [key, value] : dic) {
-			lines.push_back(LogText(key) + " - " + LogText(value) + "\n");
-		}
-		if (dic.empty()) {
-			::Log::Error("LogDictionary - Dictionary is null!");
-		} else {
-			::Log::Info(Strings::Join(lines, "\n"));
-		}
-	}
 
-	// --- lines in colour ---
+	// Lines in colour.
 	void WriteLog(LogKind kind, const char* color, const std::vector<std::string>& items);
 
 #define COLOURED_LOG(Name, kind, color) \
@@ -79,35 +56,6 @@ namespace QuillBarrow::Utilities {
 	COLOURED_LOG(LogError, LogKind::Error, nullptr)
 #undef COLOURED_LOG
 
-	// Only if the condition holds.
-	template <class Message>
-	void LogCondidion(const Message& msg) {
-		LogBlue(msg);
-	}
-	template <class Message, class... Items>
-	void LogCondidion(const Message& msg, bool condition, const Items&... items) {
-		if (condition) {
-			WriteLog(LogKind::Info, "blue", {LogText(msg), Strings::Join({LogText(items)...}, LOG_SEPARATOR)});
-		}
-	}
-	template <class Message>
-	void LogConditionPurple(const Message& msg) {
-		LogPurple(msg);
-	}
-	template <class Message, class... Items>
-	void LogConditionPurple(const Message& msg, bool condition, const Items&... items) {
-		if (condition) {
-			WriteLog(LogKind::Info, "purple", {LogText(msg), Strings::Join({LogText(items)...}, LOG_SEPARATOR)});
-		}
-	}
-
-	// --- descriptions ---
+	// "Done title!"
 	void WarningDone(const std::string& title = {});
-	// Its place, size and state; "null" without one.
-	std::string LogGameobject(const Node* go);
-	void LogRootNameGo(const Node* go);
-	// Who called this: "Class.Method, Class.Method, ".
-	std::string BreakStackTrace(int start = 2, int count = -1);
-	// The name of a member: GetVariableName("player.score") is "score".
-	std::string GetVariableName(const std::string& expression);
 }

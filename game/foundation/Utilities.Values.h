@@ -3,52 +3,20 @@
 #include "engine/values/Vector.h"
 #include "game/foundation/BoolExtra.h"
 
-#include <string>
 #include <string_view>
-#include <vector>
 
-// Small tests and conversions of texts, numbers, angles and vectors, for every feature.
+// Small conversions of numbers, angles and vectors, for every feature.
 namespace QuillBarrow::Utilities {
-	inline constexpr Vector3 VECTOR_1 = {1, 1, 1};
-	inline constexpr Vector3 VECTOR_0 = {0, 0, 0};
-
-	// --- texts ---
-	bool IsNullOrEmpty(std::string_view item);
-	bool IsValid(std::string_view item);
-	// Leaves only the letters A to Z and the digits.
-	std::string RemoveSpecialCharacters(std::string_view text);
-	std::string GetSplitCharArray(char c);
-	// "a12b-3c" gives 12 and 3.
-	std::vector<int> SplitPositiveIntNumbersInString(std::string_view text);
-	// Cuts a text behind every so many words, and at each replacebleChar that it holds already.
-	std::vector<std::string> SplitWordsInStringToLines(std::string_view text, int wordsPerLine, char replacebleChar = '^');
-	// A last word of one letter doesn't count.
-	int CountWords(std::string_view test);
-
-	// --- numbers ---
-	// "999", "12K", "1.5M", "2B"; the fraction is the most decimals that are shown.
-	std::string MoneyShorter(int num, int fraction = 0);
+	// The default when the text is no number.
 	int Parse(std::string_view value, int defaultValue = 0);
 	float Parse(std::string_view value, float defaultValue);
-	int ToInt(bool value);
-	bool ToBool(int value);
-	// Raises an Error for an empty list.
-	float Average(const std::vector<int>& list);
-	// Starts the shared generator anew from the clock, which changes all chance that follows.
-	bool RandomBool();
-	// From 0 (never) to 1 (always).
-	bool RandomBoolWithTruePercent(float truePercent);
+
 	bool IsTrue(BOOL_EXTRA value);
 	bool IsNotUseless(BOOL_EXTRA value);
 
-	// --- angles and vectors ---
+	// From 0 to 360.
 	float Angle360(float angle);
-	// "1.5, 2, 0", also in brackets. Raises an Error for anything else.
-	Vector3 StringToVector3(std::string_view sVector);
-	bool HasAnyValue(Vector3 value);
-	bool HasAnyValue(Vector2 value);
 	// The value, with the owner's parts where it has exactly 0.
 	Vector3 MergeIfHasValue(Vector3 owner, Vector3 value);
 	Vector2 MergeIfHasValue(Vector2 owner, Vector2 value);
-	Vector3 ZeroZ(Vector3 value, int z = 0);
 }

@@ -4,7 +4,7 @@
 #include "engine/core/Component.h"
 #include "engine/ui/WiredCall.h"
 #include "engine/values/TimeSpan.h"
-#include "game/foundation/TimeConvert.h"
+#include "game/foundation/TimeType.h"
 
 #include <string>
 #include <vector>

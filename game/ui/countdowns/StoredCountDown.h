@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/values/TimeSpan.h"
-#include "game/foundation/TimeConvert.h"
+#include "game/foundation/TimeType.h"
 
 #include <string>
 

@@ -1,8 +1,8 @@
 #include "engine/storage/Files.h"
 #include "engine/values/Clock.h"
 #include "game/foundation/IOUtils.h"
-#include "game/foundation/JsonHelper.h"
 #include "game/foundation/Md5Utils.h"
+#include "game/foundation/toolkit/JsonHelper.h"
 #include "tests/support/LogLines.h"
 #include "tests/support/TestFolder.h"
 

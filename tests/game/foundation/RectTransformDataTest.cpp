@@ -2,6 +2,7 @@
 #include "engine/storage/Json.h"
 #include "game/foundation/RectTransformData.h"
 #include "game/foundation/TransformExtension.h"
+#include "game/foundation/toolkit/TransformExtension.Axes.h"
 #include "tests/support/LogLines.h"
 
 #include <gtest/gtest.h>

@@ -1,6 +1,7 @@
 #include "engine/core/Loop.h"
 #include "engine/values/Random.h"
 #include "game/foundation/Utilities.Collections.h"
+#include "game/foundation/toolkit/Utilities.Lists.h"
 #include "tests/support/LogLines.h"
 
 #include <gtest/gtest.h>

@@ -1,6 +1,7 @@
 #include "engine/storage/Files.h"
 #include "engine/storage/Preferences.h"
 #include "game/foundation/Utilities.Files.h"
+#include "game/foundation/toolkit/Utilities.Storage.h"
 #include "tests/support/LogLines.h"
 #include "tests/support/TestFolder.h"
 

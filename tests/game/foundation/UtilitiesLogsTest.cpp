@@ -1,4 +1,5 @@
 #include "game/foundation/Utilities.Logs.h"
+#include "game/foundation/toolkit/Utilities.Descriptions.h"
 
 #include "engine/core/Scenes.h"
 

@@ -4,6 +4,7 @@
 #include "engine/ui/Pointer.h"
 #include "game/foundation/MonoManager.h"
 #include "game/foundation/Utilities.Nodes.h"
+#include "game/foundation/toolkit/Utilities.Objects.h"
 #include "tests/support/LogLines.h"
 #include "tests/support/TestScreen.h"
 

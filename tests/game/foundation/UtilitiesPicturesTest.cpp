@@ -1,6 +1,7 @@
 #include "engine/core/Log.h"
 #include "engine/storage/Files.h"
 #include "game/foundation/Utilities.Pictures.h"
+#include "game/foundation/toolkit/Utilities.Textures.h"
 #include "tests/support/LogLines.h"
 #include "tests/support/TestFolder.h"
 

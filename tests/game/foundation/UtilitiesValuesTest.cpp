@@ -2,6 +2,7 @@
 #include "engine/values/Clock.h"
 #include "engine/values/Random.h"
 #include "game/foundation/Utilities.Values.h"
+#include "game/foundation/toolkit/Utilities.Conversions.h"
 
 #include <gtest/gtest.h>
 

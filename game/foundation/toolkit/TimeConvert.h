@@ -1,14 +1,11 @@
 #pragma once
 
-#include "engine/core/EnumNames.h"
 #include "engine/values/DateTime.h"
+#include "game/foundation/TimeType.h"
 
 #include <string>
 
 namespace Nim::Utilities {
-	enum class TimeType : int { None, Year, Month, Week, Day, Hours, Minutes, Seconds, Miniseconds };
-	ENUM_NAMES(TimeType, "none", "year", "month", "week", "day", "hours", "minutes", "seconds", "miniseconds")
-
 	// Amounts of time in other units, and moments as Unix milliseconds.
 	namespace TimeConvert {
 		// Of the current year.

@@ -1,4 +1,4 @@
-#include "game/foundation/NetMan.h"
+#include "game/foundation/toolkit/NetMan.h"
 
 #include "engine/core/Loop.h"
 #include "engine/core/Scenes.h"

@@ -2,7 +2,7 @@
 
 #include "engine/core/Action.h"
 #include "engine/core/Component.h"
-#include "game/foundation/PriorityQueue.h"
+#include "game/foundation/toolkit/PriorityQueue.h"
 
 // A callback that comes after some seconds of game time, once or again and again:
 //

@@ -1,4 +1,4 @@
-#include "game/foundation/TimerScheduler.h"
+#include "game/foundation/toolkit/TimerScheduler.h"
 
 #include "engine/core/Loop.h"
 #include "engine/core/Scenes.h"

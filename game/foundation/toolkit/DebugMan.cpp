@@ -1,4 +1,4 @@
-#include "game/foundation/DebugMan.h"
+#include "game/foundation/toolkit/DebugMan.h"
 
 REGISTER(GlobalQuills::DebugMan)
 

@@ -1,4 +1,4 @@
-#include "game/foundation/Utilities.Web.h"
+#include "game/foundation/toolkit/Utilities.Web.h"
 
 #include "engine/drawing/Texture.h"
 #include "engine/network/Http.h"

@@ -1,4 +1,4 @@
-#include "game/foundation/TimerScheduler.h"
+#include "game/foundation/toolkit/TimerScheduler.h"
 
 #include "engine/core/Node.h"
 #include "engine/core/Time.h"

@@ -1,11 +1,11 @@
-#include "game/foundation/NetMan.h"
+#include "game/foundation/toolkit/NetMan.h"
 
 #include "engine/core/Time.h"
 #include "engine/device/Device.h"
 #include "engine/network/Http.h"
 #include "engine/ui/DevDraw.h"
 #include "game/foundation/BuildSettings.h"
-#include "game/foundation/DebugMan.h"
+#include "game/foundation/toolkit/DebugMan.h"
 
 #include <cmath>
 #include <limits>

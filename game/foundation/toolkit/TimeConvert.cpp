@@ -1,4 +1,4 @@
-#include "game/foundation/TimeConvert.h"
+#include "game/foundation/toolkit/TimeConvert.h"
 
 #include "engine/values/Clock.h"
 #include "engine/values/Format.h"
