@@ -136,7 +136,7 @@ void GameSocketManager::SubscribeSocialEvent() {
 	on("team_accept_request_coin", {this, [this](const Json& arguments) { OnHelped(arguments, PayCoins); }});
 	on("team_send_request_boost", {this, &GameSocketManager::EmitGetUserRequestTime});
 	on("team_send_request_heart", {this, [this](const Json& arguments) {
-		Log::Error("OnSendRequestHeartResult : " + arguments.ToText());
+		Log::Info("OnSendRequestHeartResult : " + arguments.ToText());
 		EmitGetUserRequestTime();
 		DailyQuestManager::TrackRequestHeart();
 	}});

@@ -32,6 +32,7 @@ namespace {
 		static void Forget() {
 			Social::Guild::GuildQuestManager::ForgetPlayer();
 			Social::Guild::GuildQuestManager::listGuildQuestConfigs.clear();
+			Social::Guild::GuildQuestManager::listGuildQuestRewards.clear();
 			Social::Guild::GuildQuestManager::currentGuildQuest = nullptr;
 		}
 		int Guests() {
@@ -106,5 +107,16 @@ TEST_F(QuestResultsTest, ComeByThemselvesOnce) {
 		PlayAndDie("UIGameReward", "team_quest_claim_reward_event", moment);
 		Play("taught\nsleep 20\nlook\n");
 		EXPECT_EQ(gems, before + 5);
+	}
+}
+
+// Closing them isn't followed by opening them again.
+TEST_F(QuestResultsTest, CatchNobodyWhoCantHaveThem) {
+	for (const char* command : {"get_reward_config", "get_leaderboard", "get_score_me", "claim_reward_event"}) {
+		SCOPED_TRACE(command);
+		server.Order(std::string("team_quest_") + command, TestOrder::Refuse());
+		Play("taught\nclose_until UISocial\nsleep 8\ntap UISocial/btnClose\nsleep 5\ngone UISocial 1\n");
+		server.Obey();
+		Forget();
 	}
 }

@@ -201,7 +201,7 @@ namespace Social::Guild {
 		scrollCurrent->node->SetActive(!isOver);
 		const GuildQuestRanking plain = Manager::CreateListRankingItemWithoutHeader(teams, Manager::listGuildQuestRewards, mine);
 		currentRankingData = isOver ? Manager::CreateListRankingItem(teams, Manager::listGuildQuestRewards, mine, Manager::newLeagueId) : plain;
-		if (currentRankingData.empty()) {
+		if (!ranking || currentRankingData.empty()) { // alone on the list, the team would win
 			Logger::Instance()->Error<GuildQuestController>("list is EMPTY or NULL");
 			ClearStandings();
 			Manager::ResetListRewardEvent();

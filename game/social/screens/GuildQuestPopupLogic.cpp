@@ -33,6 +33,8 @@ namespace Social::Guild {
 	// Afterwards the map begins anew: the gift may have changed what comes next.
 	static void ShowResults(GuildQuestManager::Quest quest) {
 		GuildQuestManager::currentGuildQuest = quest;
+		GuildQuestManager::ResetDictLeaderBoardData(); // the gift is for how the teams stood at the end
+		GuildQuestManager::ResetDictMyRankingData();
 		PopupManager::OpenPopupWindows(UIConstants::UISocial, {.args = SocialTabData{.tab = SOCIAL_TAB::GUILD_QUEST}, .onHideCallBack = [] {
 			if (MapController* map = MapController::Instance()) {
 				map->CanAutoPopLists();
