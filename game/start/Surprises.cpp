@@ -29,6 +29,7 @@ void AddSurprises() {
 	for (const char* choice : {"delete all key", "DataSyncUtils.sycnResId", "indexRestSync"}) {
 		ErrorWatch::AddNote(choice); // other progress took the place of this device's
 	}
+	ErrorWatch::AddNote("OnSendRequestHeartResult"); // the team was asked for hearts
 	RestlessPlayer::AddSurprise("new content arrives", GetNewContent);
 	RestlessPlayer::AddSurprise("progress of this device is kept", [] { ChooseProgress(true); });
 	RestlessPlayer::AddSurprise("progress of the server arrives", [] { ChooseProgress(false); });

@@ -1,7 +1,8 @@
-#include "game/data/DataCurrency.h"
+#include "engine/network/EventSocket.h"
 #include "game/social/SocialManager.h"
 #include "tests/play/Calm.h"
 #include "tests/play/ContestGame.h"
+#include "tests/support/TestPhone.h"
 
 namespace {
 	// A member of the Early Birds, whose three regulars answer when somebody calls.
@@ -116,4 +117,36 @@ TEST_F(Chat, LetsTheModeratorDecideAboutNewMembers) {
 	server.Do([&](Server::GameServer& game) { game.database.Run("UPDATE members SET role = 1 WHERE player = ?", {player}); });
 	Play(BACK + "tap msg_request_join/btnAccept\ngone msg_request_join 3\nexpect msg_green_item/txtMsg \"Sol has joined the team.\" 3\n");
 	EXPECT_EQ(Count("SELECT COUNT(*) AS count FROM members WHERE player = 8 AND team = 1"), 1);
+}
+
+// A second game is in the team: its player helps, not the regulars, and what she says never moves what is being read.
+TEST_F(Chat, GoesOnBetweenPeople) {
+	TestPhone anna(server, "anna");
+	anna.Login();
+	anna.Ask("team_join", {{"team_id", "1"}});
+	for (int i = 0; i < 20; i++) {
+		Write(-1);
+	}
+	std::shared_ptr<EventSocket> line;
+	auto tell = [&](const std::string& event, std::initializer_list<Json::Member> members) { line->Emit(event, {Json::Object(members).ToText()}); };
+	ScriptPlayer::AddCommand("anna_comes", "", [&](ScriptPlayer::Words) -> Routine {
+		line = EventSocket::Connect(server.Url("/socket.io/"), {.headers = {{"Authorization", "Bearer " + anna.token}}});
+		line->On("connect").Add([&](const Json&) { tell("user_connect_socket", {{"user_id", anna.user}}); });
+		line->On("user_connect_socket_result").Add([&](const Json&) { tell("team_join_topic", {{"team_id", 1}}); });
+		line->On("team_has_request_change_result").Add([&](const Json& call) {
+			if (call[0]["data"]["accepted_number"].Int() == 0) {
+				tell("team_accept_request_coin", {{"team_id", 1}, {"request_id", call[0]["data"]["request_id"]}});
+			}
+		});
+		co_await RealSeconds(2);
+	});
+	ScriptPlayer::AddCommand("anna_says TEXT", "", [&](ScriptPlayer::Words words) -> Routine {
+		tell("team_chat_send_message", {{"team_id", 1}, {"msg", words[1]}, {"request_type", -1}});
+		co_await RealSeconds(1);
+	});
+	Play(AT_CHAT + "anna_comes\nanna_says \"<size=900>Hi\"\nexpect msg_chat_item_guest/txtMsg \"<size=900>Hi\"\ngone btnNewMsg 1\n"
+		"drag scrollMsg 0 -900 0.2\nsleep 2\nanna_says \"Are you there?\"\nwait btnNewMsg 1\ntap btnNewMsg\ngone btnNewMsg 1\n"
+		"tap btnAskCoin\nsleep 1\ntap UIChooseRest/btnChoose\ntap UIChooseRest/btnAsk\nexpect msg_request_coin/txtHelpsRecieved \"200/600\" 3\n");
+	EXPECT_EQ(Count("SELECT COUNT(*) AS count FROM helps WHERE player = ?", {anna.user}), 1);
+	EXPECT_EQ(Count("SELECT COUNT(*) AS count FROM helps"), 1);
 }
