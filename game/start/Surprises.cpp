@@ -6,6 +6,9 @@
 #include "game/data/AssetBundleGamePlay.h"
 #include "game/data/AssetBundleSupport.h"
 #include "game/level/GameplayManager.h"
+#include "game/map/screens/MapController.h"
+#include "game/social/SocialManager.h"
+#include "game/social/UIUtils.Social.h"
 #include "game/ui/popups/PopupManager.h"
 
 // As if the restaurant that is played had just been replaced by a newer one.
@@ -25,6 +28,13 @@ static void ChooseProgress(bool isLocal) {
 	}
 }
 
+// By chance alone nobody would talk much.
+static void VisitTeam() {
+	if (SocialManager::IsJoinTeam() && MapController::Instance()) {
+		UIUtils::OpenSocial(SOCIAL_TAB::CHAT);
+	}
+}
+
 void AddSurprises() {
 	for (const char* choice : {"delete all key", "DataSyncUtils.sycnResId", "indexRestSync"}) {
 		ErrorWatch::AddNote(choice); // other progress took the place of this device's
@@ -33,6 +43,7 @@ void AddSurprises() {
 	RestlessPlayer::AddSurprise("new content arrives", GetNewContent);
 	RestlessPlayer::AddSurprise("progress of this device is kept", [] { ChooseProgress(true); });
 	RestlessPlayer::AddSurprise("progress of the server arrives", [] { ChooseProgress(false); });
+	RestlessPlayer::AddSurprise("the team is visited", VisitTeam);
 	RestlessPlayer::AddSurprise("a push message is touched", [] { Device::ReceivePush({}); });
 	RestlessPlayer::AddSurprise("a link is followed", [] { Device::ReceiveLink("brindle://play"); });
 	RestlessPlayer::AddSurprise("a link to the contests is followed", [] { Device::ReceiveLink("brindle://open?evt_wkz=1"); });
