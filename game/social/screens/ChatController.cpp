@@ -122,7 +122,7 @@ ListRow* ChatController::OnGetItemByIndex(ListView* list, int idx) {
 		return nullptr;
 	}
 	ListRow* row = list->NewRow(GetRowName(*messageDatas[size_t(idx)]));
-	auto* item = row->node->Get<MessageItemBase>();
+	const Ref<MessageItemBase> item = row->node->Get<MessageItemBase>();
 	item->Init(messageDatas[size_t(idx)]);
 	item->ResizeContent();
 	return row;

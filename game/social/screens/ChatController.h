@@ -56,7 +56,7 @@ private:
 
 	void ConnectWriting();
 	// The server can hear us. Otherwise a tip above the button says so.
-	bool CanSend(Button* button);
+	bool CanSend(Ref<Button> button);
 	void OnClickBtnChat();
 	void OnEndEdit(const std::string& text);
 	void FilterTypedWords();

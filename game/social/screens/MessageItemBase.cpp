@@ -66,7 +66,7 @@ void MessageItemBase::PutCoinBack() {
 	imgCoin->node->SetAnchoredPosition(rewardOriginPos);
 }
 
-void MessageItemBase::FitBubble(Image* bubble, Text* text, float padding) {
+void MessageItemBase::FitBubble(Ref<Image> bubble, Ref<Text> text, float padding) {
 	const float height = text->GetPreferredHeight() + padding;
 	bubble->node->SetSize({bubble->node->GetSize().x, height});
 	node->SetSize({node->GetSize().x, height});

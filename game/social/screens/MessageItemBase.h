@@ -36,7 +36,7 @@ protected:
 	// Shows imgCoin for a moment, on its way up.
 	void LetCoinRise();
 	bool IsCoinRising() const { return rise.IsRunning(); }
-	void FitBubble(Image* bubble, Text* text, float padding);
+	void FitBubble(Ref<Image> bubble, Ref<Text> text, float padding);
 
 	// Rows that have neither leave them empty.
 	Ref<Image> imgAvatar;

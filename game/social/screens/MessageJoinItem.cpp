@@ -32,7 +32,7 @@ void MessageJoinItem::OnClickBtnReject() {
 	Answer(btnReject, APITeamRequestReject(data->user_id, SocialManager::GetMyTeamId()));
 }
 
-void MessageJoinItem::Answer(Button* pressed, const APIBase& command) {
+void MessageJoinItem::Answer(Ref<Button> pressed, const APIBase& command) {
 	if (IsSecondTap()) {
 		return;
 	}
@@ -41,9 +41,9 @@ void MessageJoinItem::Answer(Button* pressed, const APIBase& command) {
 		UIUtils::NoInternetNotice();
 		return;
 	}
-	APIHandler::SendPost(command, {pressed, [pressed](std::shared_ptr<APIResultBase> answer) {
+	APIHandler::SendPost(command, {pressed.Get(), [pressed](std::shared_ptr<APIResultBase> answer) {
 		if (!answer->IsSucessRequest()) {
 			TipText::Create(pressed->node, TipDirection::Up, answer->GetMessage(), {.textWidth = 400});
 		}
-	}}, APIHandler::Failed({pressed, [pressed] { TipText::Create(pressed->node, TipDirection::Up, "Social/UNEXPECTED_ERROR_MSG", {.textWidth = 400}); }}));
+	}}, APIHandler::Failed({pressed.Get(), [pressed] { TipText::Create(pressed->node, TipDirection::Up, "Social/UNEXPECTED_ERROR_MSG", {.textWidth = 400}); }}));
 }

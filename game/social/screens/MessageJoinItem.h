@@ -18,7 +18,7 @@ protected:
 private:
 	void OnClickBtnAccept();
 	void OnClickBtnReject();
-	void Answer(Button* pressed, const APIBase& command);
+	void Answer(Ref<Button> pressed, const APIBase& command);
 
 	Ref<Text> txtMsg;
 	Ref<Button> btnAccept;

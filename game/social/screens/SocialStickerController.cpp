@@ -65,7 +65,8 @@ ListRow* SocialStickerController::OnGetItemByIndex(ListView* list, int rowIndex)
 	ListRow* row = list->NewRow("sticker_item_row");
 	const std::vector<SocialSticker>& stickers = selectedCateItem->Get().items;
 	size_t index = size_t(rowIndex) * itemCountPerRow;
-	for (const Ref<SocialStickerItem>& cell : row->node->Get<StickerItemRow>()->stickerItems) {
+	const Ref<StickerItemRow> cells = row->node->Get<StickerItemRow>();
+	for (const Ref<SocialStickerItem>& cell : cells->stickerItems) {
 		cell->node->SetActive(index < stickers.size());
 		if (index < stickers.size()) {
 			cell->Init(stickers[index]);

@@ -15,7 +15,7 @@ class SocialStickerItem;
 // The stickers for the team's chat. A tap on one chooses it and closes the panel; then the chat sends it.
 class SocialStickerController : public UIPopWindows {
 public:
-	static SocialStickerController* Instance() { return instance; }
+	static Ref<SocialStickerController> Instance() { return instance; }
 
 	// The choice outlives the panel.
 	static inline std::optional<SocialSticker> selectedSocialSticker;

@@ -6,7 +6,7 @@
 #include "game/data/ResourceManager.h"
 #include "game/social/SocialSticker.h"
 
-bool ShowStickerPicture(const SocialSticker& sticker, Image* image, SkeletonView* skeleton) {
+bool ShowStickerPicture(const SocialSticker& sticker, Ref<Image> image, Ref<SkeletonView> skeleton) {
 	const bool isStill = sticker.type == STICKER_TYPE::IMAGE;
 	Sprite* picture = isStill ? ResourceManager::LoadChatStickerSprite(sticker.resource) : nullptr;
 	SkeletonAsset* moving = isStill ? nullptr : ResourceManager::LoadChatStickerSkeleton(sticker.resource);
