@@ -21,6 +21,7 @@
 #include "game/level/customers/CustomersManager.h"
 #include "game/map/APIItemMapSupport.h"
 #include "game/start/SceneLoadingHandle.h"
+#include "game/start/screens/LoadingController.h"
 #include "game/tutorials/TutorialManager.h"
 #include "game/tutorials/TutorialMapManager.h"
 #include "game/ui/popups/PopupManager.h"
@@ -44,10 +45,11 @@ static void ReadTables() {
 }
 
 // The start must have what the map needs, a new player's leads into the first level, and one that is on its way can't be left.
+// Behind the loading picture the level before is still being put away.
 static bool IsOnTheWay() {
 	const std::string scene = Scenes::GetActiveName();
 	return (scene != SceneName::SCENE_BLANK && scene != SceneName::SCENE_MAP) || SceneLoadingHandle::Instance()->isFirstTime
-		|| !AssetBundleLoader::Instance()->IsCommonLoaded() || GameplayManager::Instance()->IsEntering;
+		|| !AssetBundleLoader::Instance()->IsCommonLoaded() || GameplayManager::Instance()->IsEntering || LoadingController::Instance();
 }
 
 static Routine Arrive() {
