@@ -113,6 +113,18 @@ void AssetBundleGamePlay::ForgetDownload(int idRestaurant) {
 	}
 }
 
+void AssetBundleGamePlay::Install(int idRestaurant, const std::string& folder) {
+	const std::string target = Gameplay::TovixUtilities::GetRestaurantFolderPath(idRestaurant, false, false);
+	Files::MakeFolder(target);
+	Files::CopyFolder(folder, target);
+	const std::string key = GetRestaurantBundleName(idRestaurant);
+	const int version = AssetBundleSupport::DEFAULT_VERSION + 1;
+	ListBundleGamePlay[key] = {.name_file = Files::Name(target) + ".zip", .version = version, .save_path = "RuntimeData/Downloaded/Restaurant", .is_zip = 1,
+		.rest_id = idRestaurant};
+	checkedVersions.erase(idRestaurant);
+	InstalledVersions::SetKeyDownloadFile(key, version);
+}
+
 // Files get lost or cut, and servers publish broken ones. Without these texts no level can be played, and without the
 // pictures nobody would see what he cooks.
 bool AssetBundleGamePlay::CanBeRead(int idRestaurant) {

@@ -39,6 +39,8 @@ public:
 	static bool CheckHasBundleGamePlay(int idRestaurant);
 	// Its levels can't be entered with it. What came with the game takes its place, or the next start fetches it anew.
 	static void ForgetDownload(int idRestaurant);
+	// For developers: takes a folder with a whole restaurant as if it had been downloaded.
+	static void Install(int idRestaurant, const std::string& folder);
 	static bool CheckHasBundleGeneral();
 	static bool CheckHasBundleCustomer();
 	// The downloaded version; 0 when there is none.

@@ -33,8 +33,16 @@ struct BuildSettings {
 	std::string score_salt = "brindle-pot";
 	// A large file for developers who try downloads.
 	std::string test_download_url;
+	// The testers' panel: another game server to change to, and who gets their reports by mail.
+	std::string second_server_url;
+	std::string report_email;
+	// Where the design's spreadsheet hands out its tables, with {0} for the sheet and {1} for what is asked:
+	// "https://script.example/exec?sheet_id={0}&action={1}". Then the sheet's id, and where people read it.
+	std::string export_url;
+	std::string sheet_id;
+	std::string sheet_url;
 	RECORD(text_password, text_salt, debug_devices, probe_address, api_url, api_socket_url, server_config_url, remote_config_url, country_url,
-		social_graph_url, support_key, support_domain, support_app_id, score_salt, test_download_url)
+		social_graph_url, support_key, support_domain, support_app_id, score_salt, test_download_url, second_server_url, report_email, export_url, sheet_id, sheet_url)
 
 	// Read when first asked for, and again once the file has changed. A server that was named at the start replaces all
 	// addresses.

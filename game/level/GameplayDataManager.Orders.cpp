@@ -9,6 +9,7 @@
 #include "game/foundation/Utilities.Logs.h"
 #include "game/level/ConfigsManager.h"
 #include "game/level/GameplayManager.h"
+#include "game/level/LevelFaults.h"
 #include "game/tools/Hero.h"
 
 #include <algorithm>
@@ -114,6 +115,7 @@ namespace Gameplay {
 		try {
 			return GenerateOrders(chosen, *row);
 		} catch (const std::exception& error) {
+			LevelFaults::show(error.what());
 			throw Error(Format("{0}, level {1}, stage {2}: {3}", Filepath(GameplayManager::CurrentRestaurant), GameplayManager::CurrentLevel,
 				GameplayManager::CurrentClass, error.what()));
 		}

@@ -5,11 +5,11 @@
 #include "game/kitchen/RestaurantController.h"
 #include "game/level/ConfigsManager.h"
 #include "game/level/GameplayManager.h"
+#include "game/level/LevelFaults.h"
 #include "game/level/LoadRestaurantManager.h"
 #include "game/level/TovixUtilities.h"
 #include "game/map/APIItemMapSupport.h"
 #include "game/map/APILevelSupport.h"
-#include "game/tools/CheatManager.h"
 #include "game/tools/DebugGo.h"
 
 #include <algorithm>
@@ -24,7 +24,7 @@ namespace Gameplay {
 			std::string error;
 			auto record = Utilities::SafeJsonDeserializeObject<Record>(text, [&error](const std::string& failure) { error = failure; });
 			if (!record) {
-				throw Error("Load file error: " + path + ", error: " + error);
+				LevelFaults::Raise("Load file error: " + path + ", error: " + error);
 			}
 			return std::make_shared<const Record>(std::move(*record));
 		}
@@ -70,7 +70,7 @@ namespace Gameplay {
 		}
 		auto steps = Parse<DataFileEndless>(text, path);
 		if (steps->rows.empty()) {
-			throw Error("Load file error: " + path + ", error: ");
+			LevelFaults::Raise("Load file error: " + path + ", error: ");
 		}
 		stuff.dataFileEndless = steps;
 		UpdateTimeBurnInEndless(nullptr, nullptr);
@@ -100,7 +100,9 @@ namespace Gameplay {
 		std::string path = GetPath(rest, name);
 		std::optional<std::string> text = TovixUtilities::ReadDataFile(path, isBuiltIn);
 		if (!text) {
-			throw GetException((isBuiltIn ? "GameplayDataManager - File not found (r): " : "GameplayDataManager - File not found: ") + path);
+			const std::string fault = (isBuiltIn ? "GameplayDataManager - File not found (r): " : "GameplayDataManager - File not found: ") + path;
+			LevelFaults::show(fault);
+			throw GetException(fault);
 		}
 		return std::move(*text);
 	}
@@ -169,15 +171,23 @@ namespace Gameplay {
 		return theClass < 1 || theClass > int(classes.size()) ? nullptr : &classes[theClass - 1];
 	}
 
-	const GameplayDataRow* GameplayDataManager::GetGameplayData(int restaurant, int level, int theClass) {
+	const DataRow* GameplayDataManager::GetDataRow(int restaurant, int level, int theClass) {
 		Load(restaurant, false);
-		const DataRow* row = FindRow(restaurant, level, theClass);
+		return FindRow(restaurant, level, theClass);
+	}
+
+	const DataRow* GameplayDataManager::GetDataRowReplay(int restaurant, int level, int theClass) {
+		Load(restaurant, false);
+		return FindRow(restaurant, level, theClass, true);
+	}
+
+	const GameplayDataRow* GameplayDataManager::GetGameplayData(int restaurant, int level, int theClass) {
+		const DataRow* row = GetDataRow(restaurant, level, theClass);
 		return row ? &row->gameplay : nullptr;
 	}
 
 	const GameplayDataRow* GameplayDataManager::GetGameplayDataReplay(int restaurant, int level, int theClass) {
-		Load(restaurant, false);
-		const DataRow* row = FindRow(restaurant, level, theClass, true);
+		const DataRow* row = GetDataRowReplay(restaurant, level, theClass);
 		return row ? &row->gameplay : nullptr;
 	}
 
@@ -268,20 +278,20 @@ namespace Gameplay {
 		return currentGameplayDataRow->numCus >= 1 ? currentGameplayDataRow->numCus : currentMenuDataRow->TotalCusByOrdersColumn();
 	}
 
-	// Tells developers of levels that can't be played as they are meant.
+	// Tells testers of levels that can't be played as they are meant.
 	void GameplayDataManager::ValidateDB() const {
-		if (!QuillBarrow::CheatManager::IsInstanced() || !currentGameplayDataRow) {
+		if (!LevelFaults::AreWatched() || !currentGameplayDataRow) {
 			return;
 		}
 		const GameplayDataRow& row = *currentGameplayDataRow;
 		if (row.IsModeTime()) {
 			if (row.timeLevel <= 0) {
-				throw Error("This is a level by time but the time is 0!");
+				LevelFaults::Raise("This is a level by time but the time is 0!");
 			}
 		} else if (row.IsModeLike() && GetTotalCusCurrentLevel() < row.winScore) {
-			throw Error(Format("Total cus of this level is {0}, but the goal is {1}!", GetTotalCusCurrentLevel(), row.winScore));
+			LevelFaults::Raise(Format("Total cus of this level is {0}, but the goal is {1}!", GetTotalCusCurrentLevel(), row.winScore));
 		} else if (row.timeLevel >= 1) {
-			throw Error("This is NOT a level by time but the time is greather than 0!");
+			LevelFaults::Raise("This is NOT a level by time but the time is greather than 0!");
 		}
 	}
 

@@ -56,7 +56,10 @@ namespace Gameplay {
 		// Null when there is no such stage. They live until Dispose.
 		const GameplayDataRow* GetGameplayData(int restaurant, int level, int theClass);
 		const GameplayDataRow* GetGameplayDataReplay(int restaurant, int level, int theClass);
-		const MenuDataRow* GetMenuDataRow(int restId, int level, int tier) const;
+		// Its goal and its menu together.
+	const DataRow* GetDataRow(int restaurant, int level, int theClass);
+	const DataRow* GetDataRowReplay(int restaurant, int level, int theClass);
+	const MenuDataRow* GetMenuDataRow(int restId, int level, int tier) const;
 		const MenuDataRow* GetCurrentMenuDataRowReplay(int restaurant, int level, int theClass) const;
 		// Logs the restaurant's stages that have this goal. For developers.
 		void FindLevelMode(int rest, MODE_GAMEPLAY mode) const;

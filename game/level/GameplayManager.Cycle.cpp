@@ -22,6 +22,7 @@
 #include "game/level/ConfigsManager.h"
 #include "game/level/GameplayDataManager.h"
 #include "game/level/LevelEnding.h"
+#include "game/level/LevelFaults.h"
 #include "game/level/LoadRestaurantManager.h"
 #include "game/level/TovixUtilities.h"
 #include "game/level/customers/CustomersManager.h"
@@ -32,6 +33,7 @@
 #include "game/results/LevelResult.h"
 #include "game/server/APIHandler.h"
 #include "game/server/AccountCommands.h"
+#include "game/tools/CheatManager.h"
 #include "game/tools/DebugGo.h"
 #include "game/tools/Hero.h"
 #include "game/tutorials/TutorialManager.h"
@@ -53,6 +55,7 @@ namespace Gameplay {
 	}
 
 	void GameplayManager::OnSetupLevel(bool cleanPreviousPlay, bool startGame, bool isNotNextEndlessLevel, const GameplayDataRow* customGamePlayDataRow) {
+		LevelFaults::clear();
 		GameplayDataManager::Instance()->OnSetupLevel(isNotNextEndlessLevel, customGamePlayDataRow);
 		if (!isNotNextEndlessLevel) {
 			unlockEffectNoTutItem = GetItemThatPlayUnlockEffectNoTutorial();
@@ -95,7 +98,8 @@ namespace Gameplay {
 		APIManager::Instance()->Track_SetLastLevelPlayed();
 		TutorialManager::OnStartGameplay();
 		if (IsMode(MODE_GAMEPLAY::TIME)) {
-			SetupAndStartCountdownTimer(GameplayDataManager::Instance()->GetCurrentGameplayDataRow()->timeLevel);
+			int seconds = GameplayDataManager::Instance()->GetCurrentGameplayDataRow()->timeLevel;
+			SetupAndStartCountdownTimer(QuillBarrow::CheatManager::GetValue(CHEAT_TAG::LEVEL_TIME, seconds));
 		}
 		CustomersManager::Instance()->FireAll(false, false);
 		if (activeMusicBg) {

@@ -16,6 +16,7 @@
 #include "game/level/customers/CustomersManager.h"
 #include "game/level/hud/UIManager.h"
 #include "game/quests/WinningStreakManager.h"
+#include "game/tools/CheatManager.h"
 #include "game/tools/DebugGo.h"
 #include "game/tutorials/TutorialManager.h"
 #include "game/ui/effects/Glissa.h"
@@ -26,7 +27,7 @@
 namespace Gameplay {
 	// --- coins ---
 	void GameplayManager::OnAddCoin(int value) {
-		Coin += value;
+		Coin += value * QuillBarrow::CheatManager::GetValue(CHEAT_TAG::MULTI_COIN_COLLECT, 1);
 		const GameplayDataRowEndless* step = GameplayDataManager::Instance()->GetCurrentGameplayDataRowEndless();
 		if (!IsEndless || !step || Coin < step->Goal || !GameplayDataManager::Instance()->HasNextEndlessLevel()) {
 			return;
@@ -158,11 +159,11 @@ namespace Gameplay {
 
 	float GameplayManager::GetTimeCombo(int restId) {
 		constexpr float DEBUG_SECONDS = 3;
-		return DebugGo::IsInstanced() ? DEBUG_SECONDS : GetComboSeconds(restId, false);
+		return QuillBarrow::CheatManager::GetValue(CHEAT_TAG::COMBO_TIME, DebugGo::IsInstanced() ? DEBUG_SECONDS : GetComboSeconds(restId, false));
 	}
 
 	float GameplayManager::GetTimeComboBoost(int restId) {
-		return GetComboSeconds(restId, true);
+		return QuillBarrow::CheatManager::GetValue(CHEAT_TAG::COMBO_TIME, GetComboSeconds(restId, true));
 	}
 
 	void GameplayManager::StopCombo5Delay() {

@@ -16,12 +16,14 @@
 #include "game/level/LevelKind.h"
 #include "game/level/TovixUtilities.h"
 #include "game/level/customers/CustomersManager.h"
+#include "game/tools/CheatManager.h"
 #include "game/tools/DebugGo.h"
 #include "game/ui/effects/Glissa.h"
 
 namespace ExceptionMan = GlobalQuills::ExceptionMan;
 using Gameplay::GameplayManager;
 using Gameplay::RestaurantController;
+using QuillBarrow::CheatManager;
 
 REGISTER(LoadRestaurantManager)
 
@@ -34,6 +36,19 @@ void LoadRestaurantManager::OnUpdate() {
 }
 
 // --- a level begins ---
+
+int LoadRestaurantManager::GetFirstStep() {
+	return CheatManager::GetValue(CHEAT_TAG::CURRENT_LEVEL, 1);
+}
+
+static void TellCheats() {
+	if (CheatManager::IsActive(CHEAT_TAG::CURRENT_LEVEL)) {
+		Log::Warning("cheating level: " + std::to_string(CheatManager::GetValue(CHEAT_TAG::CURRENT_LEVEL, 0)));
+	}
+	if (CheatManager::IsActive(CHEAT_TAG::CURRENT_STAGE)) {
+		Log::Warning("cheating stage: " + std::to_string(CheatManager::GetValue(CHEAT_TAG::CURRENT_STAGE, 0)));
+	}
+}
 
 static void FinishLoading(const Action<>& onFinish, bool isStarting) {
 	onFinish();
@@ -52,10 +67,12 @@ void LoadRestaurantManager::LoadGameplay(int rest, int level, int stage, Action<
 	if (isEndless) {
 		ClearOtherLevelKinds(LevelKind::Endless);
 	}
-	GameplayManager::CurrentLevel = isEndless ? 1 : level;
-	session->SetStage(isEndless ? 0 : stage);
+	rest = CheatManager::GetValue(CHEAT_TAG::CURRENT_REST, rest);
+	GameplayManager::CurrentLevel = isEndless ? GetFirstStep() : CheatManager::GetValue(CHEAT_TAG::CURRENT_LEVEL, level);
+	session->SetStage(isEndless ? 0 : CheatManager::GetValue(CHEAT_TAG::CURRENT_STAGE, stage));
 	GameplayManager::CurrentRestaurant = rest;
 	CheckAndUnloadPreviousRest(false);
+	TellCheats();
 	session->IsEntering = true;
 
 	bool isStarting = loadScene && !isEndless && !isShowGoal;

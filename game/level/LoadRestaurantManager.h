@@ -38,6 +38,8 @@ public:
 	virtual void LoadGameplay(int rest, int level, int stage, Action<float> processCallback, Action<> onFinish, bool debubMode = false,
 		bool loadScene = true, const Gameplay::GameplayDataRow* customGamePlayDataRow = nullptr, bool isShowGoal = false);
 	void LoadGameplayEndless(int rest, Action<float> processCallback, Action<> onFinish, bool loadScene);
+	// The step with which a level without end begins.
+	static int GetFirstStep();
 	// The restaurant can't be played; the log says why. Nothing of it is left, and nobody gets onFinish.
 	static inline Listeners<> onFailed;
 

@@ -15,6 +15,7 @@
 #include "game/kitchen/GameplayHierachyManager.h"
 #include "game/level/GameplayManager.h"
 #include "game/level/LoadRestaurantManager.h"
+#include "game/map/screens/LevelItem.h"
 #include "game/map/screens/MapController.h"
 #include "game/map/screens/NaviItem.h"
 #include "game/map/screens/UINavigation.h"
@@ -30,7 +31,9 @@
 #include "game/start/SceneLoadingHandle.h"
 #include "game/start/Surprises.h"
 #include "game/start/screens/LoadingController.h"
+#include "game/tools/CheatRestaurantManager.h"
 #include "game/tools/Hero.h"
+#include "game/tools/TovixCheatManager.h"
 #include "game/tools/playtests/TestAutomationInitializer.h"
 #include "game/tutorials/TutorialMapManager.h"
 #include "game/tutorials/UIFocusHelper.h"
@@ -63,15 +66,19 @@ static void RefreshLevelList() {
 	}
 }
 
-// The log says which of its files is wrong. The player goes back to where another way can be taken.
-static void LeaveBrokenRestaurant() {
-	AssetBundleGamePlay::ForgetDownload(Gameplay::GameplayManager::CurrentRestaurant); // or it would stay closed for ever
+static void LeaveForMap() {
 	GameplayHierachyManager::Instance()->SetIsActive(false);
 	if (LoadingController* screen = LoadingController::Instance()) {
 		screen->node->Destroy();
 	}
 	SceneLoadingHandle::Instance()->isFirstTime = false;
 	SceneLoadingHandle::Instance()->OpenMap();
+}
+
+// The log says which of its files is wrong. The player goes back to where another way can be taken.
+static void LeaveBrokenRestaurant() {
+	AssetBundleGamePlay::ForgetDownload(Gameplay::GameplayManager::CurrentRestaurant); // or it would stay closed for ever
+	LeaveForMap();
 	UIUtils::ShowMsg("restaurant_closed", "restaurant_closed_msg", "OK", "");
 }
 
@@ -145,6 +152,9 @@ void ConnectRooms() {
 	QuillBarrow::Utilities::findLocalText = QuillBarrow::TextMan::Get;
 	Join(LoadRestaurantManager::onFailed, LeaveBrokenRestaurant);
 	NaviItem::isEveryRestaurantFree = [] { return Gameplay::Hero::Has(&Gameplay::Hero::cheatUnlockRest); };
+	Gameplay::TovixCheatManager::openMap = LeaveForMap;
+	UINavigation::takeAskedRestaurant = CheatRestaurantManager::TakeAskedDownload;
+	LevelItem::isBegunAnew = [](int restaurant) { return restaurant == CheatRestaurantManager::idResReSet; };
 	Join(APIHandler::onStarted, GameManager::ParseRemoteServerFile);
 	Join(APIHandler::onStarted, FirebaseController::ParseAPITracking);
 	Join(APIHandler::onStarted, FetchWeeklyEvent);

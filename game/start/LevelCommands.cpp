@@ -7,9 +7,7 @@
 #include "engine/values/Format.h"
 #include "game/data/AssetBundleGamePlay.h"
 #include "game/data/AssetBundleLoader.h"
-#include "game/data/AssetBundleSupport.h"
 #include "game/data/DownloadController.h"
-#include "game/data/InstalledVersions.h"
 #include "game/data/SceneName.h"
 #include "game/level/APIManager.h"
 #include "game/level/ConfigsManager.h"
@@ -144,17 +142,12 @@ static Routine Install(Words words) {
 	co_await Arrive();
 	std::string name = Files::Name(words[1]); // "Restaurant_5"
 	int number = ParseInt(name.substr(name.find('_') + 1)).value_or(0);
-	std::string folder = Gameplay::TovixUtilities::GetRestaurantFolderPath(number, false, false);
 	if (number < 1 || !Files::FolderExists(words[1])) {
 		throw Error("there is no packed restaurant " + words[1]);
 	}
-	Files::DeleteFolder(folder);
-	Files::CopyFolder(words[1], folder);
 	ReadTables();
-	const std::string key = AssetBundleGamePlay::GetRestaurantBundleName(number);
-	const int version = AssetBundleSupport::DEFAULT_VERSION + 1;
-	AssetBundleGamePlay::ListBundleGamePlay[key] = {.name_file = name + ".zip", .version = version, .save_path = "RuntimeData/Downloaded/Restaurant", .is_zip = 1, .rest_id = number};
-	InstalledVersions::SetKeyDownloadFile(key, version);
+	Files::DeleteFolder(Gameplay::TovixUtilities::GetRestaurantFolderPath(number, false, false));
+	AssetBundleGamePlay::Install(number, words[1]);
 }
 
 void AddLevelCommands() {

@@ -2,6 +2,10 @@
 
 #include "game/foundation/SingletonPersistent.h"
 
+#include <functional>
+#include <map>
+#include <optional>
+
 // What developers can change about the game while they test it.
 enum class CHEAT_TAG : int {
 	CURRENT_REST,
@@ -16,21 +20,65 @@ enum class CHEAT_TAG : int {
 	QUICKSILVER,
 	UPGRADE_INDEX_2,   // of another upgrade
 	FINISH_TUTORIAL,
-	MULTI_COIN_COLLECT, // how much more is earned
+	MULTI_COIN_COLLECT, // how much more is earned, in whole numbers
 	UPGRADE_INDEX_3,
 	_COUNT,
 };
 
 namespace QuillBarrow {
-	// The values of those changes, on developers' devices only. Whoever reads one gives the normal value:
+	// The values of those changes, on developers' devices only: a file "cheatdata" in the data folder lists them, such as
+	// [{"tag": 4, "value": {"floatValue": 45}}]. Whoever reads one gives the normal value:
 	//
 	//	float seconds = CheatManager::GetValue(CHEAT_TAG::COMBO_TIME, config.comboTime);
 	class CheatManager : public SingletonPersistent<CheatManager> {
-		COMPONENT(CheatManager, SingletonPersistent<CheatManager>)
 	public:
+		struct CheatValue {
+			bool active = true;
+			float floatValue = 0;
+			std::string stringValue;
+			RECORD(active, floatValue, stringValue)
+		};
+		// A line of the file.
+		struct Cheat {
+			CHEAT_TAG tag = CHEAT_TAG::CURRENT_REST;
+			CheatValue value;
+			RECORD(tag, value)
+		};
+
 		static bool IsActive(CHEAT_TAG tag);
 		static float GetValue(CHEAT_TAG tag, float normal);
+		// Cuts the rest off.
 		static int GetValue(CHEAT_TAG tag, int normal);
 		static std::string GetValue(CHEAT_TAG tag, const std::string& normal);
+
+		// For tools: change the cheat where it is on, and otherwise the number itself, or whatever the action does.
+		static void SetValue(CHEAT_TAG tag, bool active);
+		static void ActiveAndSetValue(CHEAT_TAG tag, int value);
+		static void SetValue(CHEAT_TAG tag, int& reference, int value);
+		static void SetValue(CHEAT_TAG tag, int value, const std::function<void()>& action);
+		static void SetValueAppend(CHEAT_TAG tag, int& reference, int value);
+		static void SetValueAppend(CHEAT_TAG tag, int value, const std::function<void()>& action);
+
+		// --- the file ---
+		static constexpr const char* CHEAT_FILE_NAME = "cheatdata";
+		static std::string GetFolderPath(bool withSeparator);
+		static std::string Filepath();
+		// Nothing on anybody else's device.
+		static std::optional<std::string> ReadCheatFile();
+		static void Load();
+
+	protected:
+		void OnCreate() override;
+		void OnEnable() override;
+		void OnDisable() override;
+
+	private:
+		void Draw();
+
+		static constexpr const char* CHEAT_TEXT = "dev";
+		static inline std::map<CHEAT_TAG, CheatValue> data;
+		static inline bool activated = false; // a corner of the screen says that this isn't the game as players have it
+
+		COMPONENT(CheatManager, SingletonPersistent<CheatManager>)
 	};
 }

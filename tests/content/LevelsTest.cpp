@@ -4,7 +4,7 @@
 #include "game/level/ConfigsManager.h"
 #include "game/level/GameplayDataManager.h"
 #include "game/level/GameplayManager.h"
-#include "game/tools/CheatManager.h"
+#include "game/tools/TovixCheatManager.h"
 #include "tests/support/Restaurants.h"
 
 #include <gtest/gtest.h>
@@ -28,7 +28,7 @@ TEST(LevelsTest, CustomersOrderEnoughForEveryGoal) {
 	ConfigsManager::Instance()->Reset(-1);
 	GameplayDataManager* levels = GameplayDataManager::Instance();
 	levels->Dispose(-1);
-	Node::Create("CheatManager")->Add<QuillBarrow::CheatManager>(); // with it, wrong rows raise errors
+	Node::Create("UICheat")->Add<TovixCheatManager>(); // with it, wrong rows raise errors
 	int stages = 0;
 	for (const auto& [rest, packed] : FindPackedRestaurants()) {
 		ConfigsManager::Instance()->SetRestConfig(rest, Json::Read<GameplayConfig>(Files::ReadText(packed.folder + "/GameplayConfigs.json")).value());

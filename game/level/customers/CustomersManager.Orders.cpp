@@ -7,6 +7,7 @@
 #include "game/foundation/Utilities.Collections.h"
 #include "game/level/GameplayDataManager.h"
 #include "game/level/GameplayManager.h"
+#include "game/level/LevelFaults.h"
 #include "game/tools/CheatManager.h"
 #include "game/tools/Hero.h"
 #include "game/tutorials/TutorialManager.h"
@@ -19,6 +20,21 @@ namespace Gameplay {
 		return order;
 	}
 
+	// Tells testers of a goal that the guests' orders can't fill.
+	static void ValidateDB(const FoodOrders& finalOrders) {
+		const GameplayDataRow* row = GameplayDataManager::Instance()->GetCurrentGameplayDataRow();
+		if (!LevelFaults::AreWatched() || !row || !row->IsModeDish() || row->IsModeTime()) {
+			return;
+		}
+		size_t dishes = 0;
+		for (const FoodOrder& order : finalOrders) {
+			dishes += order.size();
+		}
+		if (int(dishes) < row->winScore) {
+			LevelFaults::Raise(Format("This is a Dish level (goal is {0}) but total dishes created by DB are only {1}!", row->winScore, dishes));
+		}
+	}
+
 	FoodOrders CustomersManager::GetOrders() {
 		FoodOrders orders = TutorialManager::OverrideOrders;
 		if (orders.empty()) {
@@ -26,6 +42,7 @@ namespace Gameplay {
 		} else if (TutorialManager::MustStartWithThisOverrideOrders) {
 			orders = GetOrdersThatBeginAsTheTutorial();
 		}
+		ValidateDB(orders);
 		if (QuillBarrow::CheatManager::IsActive(CHEAT_TAG::HALF_CUSTOMERS)) {
 			orders.erase(orders.begin(), orders.begin() + orders.size() / 2);
 		}

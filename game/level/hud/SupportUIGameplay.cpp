@@ -5,6 +5,7 @@
 #include "engine/values/Format.h"
 #include "game/level/GameplayDataManager.h"
 #include "game/level/GameplayManager.h"
+#include "game/tools/CheatManager.h"
 #include "game/ui/effects/Glissa.h"
 #include "game/ui/sound/AudioManager.h"
 
@@ -28,7 +29,8 @@ void SupportUIGameplay::SetUpTopbar(bool isCountDown, int numCondition, bool isA
 	groupCus->SetActive(isCountDown && !hasClock);
 	groupTimer->SetActive(hasClock);
 	if (hasClock) {
-		timeTotal = Gameplay::GameplayDataManager::Instance()->GetCurrentGameplayDataRow()->timeLevel;
+		int seconds = Gameplay::GameplayDataManager::Instance()->GetCurrentGameplayDataRow()->timeLevel;
+		timeTotal = QuillBarrow::CheatManager::GetValue(CHEAT_TAG::LEVEL_TIME, seconds);
 		SetCountDownTimer(timeTotal);
 	}
 }

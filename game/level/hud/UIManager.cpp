@@ -486,6 +486,17 @@ namespace Gameplay {
 		}
 	}
 
+	static std::string DescribeTouch(const char* name, const Raycaster* raycaster) {
+		return std::string(name) + ": " + (!raycaster ? "none" : raycaster->IsEnabled() ? "on" : "off");
+	}
+
+	std::string UIManager::IsActiveInteractionsDebugText() const {
+		const GameplayHierachyManager* level = GameplayHierachyManager::Instance();
+		const RestaurantController* kitchen = RestaurantController::Instance();
+		return DescribeTouch("level", level ? level->graphicRaycaster.Get() : nullptr) + ", "
+			+ DescribeTouch("kitchen", kitchen ? kitchen->InteractionItemsGraphicRaycaster.Get() : nullptr) + ", " + DescribeTouch("display", graphicRaycaster.Get());
+	}
+
 	bool UIManager::CanPause() const {
 		bool isInLesson = TutorialManager::IsKitchenDeaf() && GameplayManager::IsPausedOrStoppedAllMotions == QuillBarrow::BOOL_EXTRA::FALSE;
 		return GameplayManager::LevelStarted && (graphicRaycaster->IsEnabled() || isInLesson);

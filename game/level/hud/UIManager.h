@@ -90,6 +90,8 @@ namespace Gameplay {
 		void ResetShowCloseBubble() { canShowCloseBubble = true; }
 		// Whether the display and the kitchen take touches.
 		void SetIsActiveInteractions(bool active);
+		// Which of them are on, for developers.
+		std::string IsActiveInteractionsDebugText() const;
 		void OnButtonPressed_Pause();
 		void OnGameFocus(bool pause);
 		void OnLevelCompletedPressed_Great();

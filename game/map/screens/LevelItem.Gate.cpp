@@ -43,7 +43,8 @@ bool LevelItem::HasChest(const UISelectLevel& list) const {
 	if (APIItemMapSupport::isShowingGiftBox || (box && !box->IsClaim())) {
 		return false;
 	}
-	bool isTaken = APIItemMapSupport::GetKeyClaimGiftUnlockRest(restaurant) == 1 || APIItemMapSupport::PlayerIsPlayRest(list.idNextRest);
+	bool isTaken = APIItemMapSupport::GetKeyClaimGiftUnlockRest(restaurant) == 1
+		|| (APIItemMapSupport::PlayerIsPlayRest(list.idNextRest) && !isBegunAnew(restaurant));
 	return !isTaken || IsBetweenLevels(list) || APIItemMapSupport::IsInPreviousLastState(restaurant);
 }
 

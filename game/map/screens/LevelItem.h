@@ -19,6 +19,9 @@ class LevelItem : public Component {
 public:
 	static inline int lvMaxhaveStar = 0; // the highest level with a star among the cells made since the list began anew
 
+	// A tester has begun this restaurant anew: its chest shows again, though the next one was played.
+	static inline bool (*isBegunAnew)(int restaurant) = [](int) { return false; };
+
 	// For the level after this one.
 	void InitData(int indexLevel);
 	int GetLevel() const { return level; }

@@ -32,6 +32,9 @@ public:
 	// After anything that they show has changed.
 	void UpdateCards();
 
+	// Testers choose a restaurant to be fetched as soon as the list shows: its id, once. 0: none.
+	static inline int (*takeAskedRestaurant)() = [] { return 0; };
+
 	// Unlock the restaurant, or download it first. The second one shows that in a popup of its own, the third one in no way;
 	// both let the map turn to the restaurant when the popup closes.
 	void Download(int indexRest, bool isDownload);
@@ -59,6 +62,7 @@ private:
 	void CaculateRowAndItemScale();
 	ListRow* OnGetItemByIndex(ListView* listView, int rowIndex);
 	void OnNetworkChanged(NetStatus status);
+	void AutoDownloadRes(int restId);
 	void KeepForTutorial(int indexRest);
 	void ShowDownloadingPopup();
 	void HideDownloadingPopup();

@@ -103,7 +103,7 @@ void LevelEntrance::Retry() const {
 	Gameplay::RestaurantUpgradeManager::Instance()->CheckAndUpgrade(GameplayManager::CurrentRestaurant);
 	HandOverBoosters();
 	if (kind == LevelKind::Endless) {
-		GameplayManager::CurrentLevel = 1; // or it would go on at the step that was reached
+		GameplayManager::CurrentLevel = LoadRestaurantManager::GetFirstStep(); // or it would go on at the step that was reached
 	}
 	if (LevelEnding::Get().isOfMap) {
 		GameAnalyticManager::TrackEvent("BTN_RETRY_GAMELOSE_NEW", GetReport());

@@ -1,7 +1,7 @@
 #include "tests/game/level/LevelContent.h"
 
 #include "game/map/APILevelSupport.h"
-#include "game/tools/CheatManager.h"
+#include "game/tools/TovixCheatManager.h"
 
 using namespace Gameplay;
 
@@ -170,7 +170,7 @@ TEST_F(LevelFiles, TellsDevelopersOfStagesThatNobodyCanWin) {
 	for (const Case& one : cases) {
 		EXPECT_EQ(ErrorOf([&] { levels->OnSetupLevel(true, &one.row); }), "none");
 	}
-	Node::Create("CheatManager")->Add<QuillBarrow::CheatManager>();
+	Node::Create("UICheat")->Add<TovixCheatManager>();
 	for (const Case& one : cases) {
 		EXPECT_EQ(ErrorOf([&] { levels->OnSetupLevel(true, &one.row); }), one.error);
 	}

@@ -1,0 +1,10 @@
+#include "game/tools/RestaurantChooseDow.h"
+
+#include "engine/ui/Text.h"
+#include "game/tools/CheatRestaurantManager.h"
+
+REGISTER(RestaurantChooseDow)
+
+void RestaurantChooseDow::ClickChooseRes() {
+	CheatRestaurantManager::Instance()->SetRestaurantChoose(idRes, node->GetChild(0)->Get<Text>()->GetText());
+}
