@@ -74,7 +74,6 @@ namespace Gameplay {
 		void ToggleCheats2();
 		void GiveKeys(int restaurant, int keys);
 
-		static const std::string today;
 		Ref<Node> cheatCanvas;
 		Ref<Node> cheatCanvas2;
 		Ref<Button> cheatButton;
