@@ -8,6 +8,7 @@
 #include "engine/drawing/Painter.h"
 #include "engine/play/ErrorWatch.h"
 #include "engine/play/TouchPoints.h"
+#include "engine/ui/InputField.h"
 #include "engine/ui/Keys.h"
 #include "engine/ui/Pointer.h"
 #include "engine/ui/UICamera.h"
@@ -57,6 +58,9 @@ namespace {
 
 	private:
 		Routine DoSomething() {
+			if (InputField::GetFocused() && random.Value() < 0.5f) {
+				return Write();
+			}
 			float chance = random.Value();
 			if (chance < 0.6f) {
 				return Touch(false);
@@ -178,6 +182,20 @@ namespace {
 				Pointer::Send(0, PointerPhase::Move, from + way * (float(step) / 8));
 			}
 			Pointer::Send(0, PointerPhase::Up, from + way);
+		}
+
+		// What nobody should write, and often sends it.
+		Routine Write() {
+			static const std::string texts[] = {"Hi!", " ", "<size=900><color=red>", "\xF0\x9F\x8D\xA9\xF0\x9F\x8D\xA9", std::string(400, 'a'), "{[NAME]} %s \"'; --"};
+			const std::string& text = texts[random.Range(0, int(std::size(texts)))];
+			Note("write " + text.substr(0, 40));
+			InputField::GetFocused()->Type(text);
+			if (random.Value() < 0.7f) {
+				co_await NextFrame();
+				Keys::Send(Key::Return, true);
+				co_await NextFrame();
+				Keys::Send(Key::Return, false);
+			}
 		}
 
 		Routine PressBack() {
