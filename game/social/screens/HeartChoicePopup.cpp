@@ -8,7 +8,7 @@ void HeartChoicePopup::OnCreate() {
 	Base::OnCreate();
 	btnSelectAll->onClick.Add(this, &HeartChoicePopup::OnClickBtnSelectAll);
 	GetSendButton()->onClick.Add(this, &HeartChoicePopup::OnClickBtnSend);
-	NotificationCenter::DefaultCenter()->AddObserver(this, NotificationCenterEvent::MEMBER_DATA_LOAD, &HeartChoicePopup::RefreshRows);
+	NotificationCenter::DefaultCenter()->AddObserver(this, NotificationCenterEvent::MEMBER_DATA_LOAD, &HeartChoicePopup::OnFriendsLoaded);
 }
 
 void HeartChoicePopup::OnDestroy() {

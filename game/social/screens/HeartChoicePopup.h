@@ -23,6 +23,8 @@ protected:
 	virtual std::vector<std::string> GetIds() const = 0;
 	virtual ListRow* MakeRow(ListView* list, int index) = 0;
 	virtual void OnClickBtnSend() = 0;
+	// Names and faces have come.
+	virtual void OnFriendsLoaded() { RefreshRows(); }
 	// Without anybody in the list nothing can be sent, and this says why.
 	void ShowList(Node* nobody);
 	void RefreshRows();
