@@ -51,6 +51,15 @@ TEST_F(MsgRewardInforTest, GrowsWithItsRewards) {
 	EXPECT_FALSE(bubble->node->FindBelow("objHeartAll")->IsActive());
 }
 
+TEST_F(MsgRewardInforTest, ShowsEachKindOfReward) {
+	for (int type = int(REWARD_TYPE::COIN); type < int(REWARD_TYPE::NONE); type++) {
+		if (type != int(REWARD_TYPE::DECORATE) && type != int(REWARD_TYPE::UPGRADE_FULL_ITEM)) { // these can't be counted
+			bubble->SetInfor({{{.type = REWARD_TYPE(type), .quantity = 900}}}, 0);
+			EXPECT_EQ(bubble->node->GetAllBelow<RewardItem>().size(), 1u) << type;
+		}
+	}
+}
+
 TEST_F(MsgRewardInforTest, HidesOnceAndAtATouch) {
 	int timesHidden = 0;
 	bubble->AutoHide(3, [&] { timesHidden++; });
