@@ -152,6 +152,15 @@ TEST_F(TeamMates, CanBeModeratorsUpToTwo) {
 	EXPECT_EQ(Count("SELECT COUNT(*) AS count FROM members WHERE team = 4"), 3);
 }
 
+// The emblem is chosen in a window of its own; what was typed before is still there.
+TEST_F(TeamMates, AreLedByWhoNamesTheTeam) {
+	server.Do([player = GetPlayer()](Server::GameServer& game) { game.database.Run("UPDATE teams SET owner_id = ? WHERE id = 4", {player}); });
+	Play(AT_MATES + "tap btnAbout\nwait UITeamAbout/btnEdit 5\nsleep 1\ntap UITeamAbout/btnEdit\nwait UITeamEdit/btnAvatar 5\nsleep 1\ntype UITeamEdit/inputName \"Cooks\"\n"
+		"tap UITeamEdit/btnAvatar\nwait UISocialAvatar/btnChoose[7] 5\nsleep 1\ntap UISocialAvatar/btnChoose[7]\ntap UISocialAvatar/btnConfirm\nwait UITeamEdit/btnConfirm 5\n"
+		"sleep 1\ntap UITeamEdit/btnConfirm\nwait member_item 8\nexpect txtTeamName \"Cooks\"\n");
+	EXPECT_EQ(Count("SELECT avatar_id AS count FROM teams WHERE id = 4 AND name = 'Cooks'"), 7);
+}
+
 TEST_F(TeamMates, CanLeaveOrThinkTwice) {
 	const std::string leave = "wait UITeamAbout/btnLeave 5\nsleep 1\ntap UITeamAbout/btnLeave\nwait UIMsgBox/btnNo 5\nsleep 1\n";
 	Play(AT_MATES + "tap btnAbout\n" + leave + "tap btnNo\n" + leave + "tap btnYes\n" + ALONE);

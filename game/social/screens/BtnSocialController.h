@@ -6,7 +6,6 @@
 #include <memory>
 
 class Button;
-class MsgIndicatorController;
 
 // The map's button to teams and friends. A red dot tells that team mates have written.
 class BtnSocialController : public Component {

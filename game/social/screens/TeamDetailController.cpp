@@ -19,7 +19,6 @@
 #include "game/social/TableSocial.h"
 #include "game/social/TeamCommands.h"
 #include "game/social/UIUtils.Social.h"
-#include "game/social/screens/GuildQuestButtonController.h"
 #include "game/social/screens/MemberItemController.h"
 #include "game/social/screens/TeamTexts.h"
 #include "game/ui/popups/MessageBoxData.h"
@@ -208,14 +207,16 @@ void TeamDetailController::OnClickBtnCancel() {
 		return;
 	}
 	UIUtils::ShowLoadIndicator(5);
-	APIHandler::SendPost(APITeamCancel(teamData->id), {this, [this](std::shared_ptr<APIResultBase> answer) {
-		if (!answer->IsSucessRequest()) {
-			OnCancelFailed();
-			return;
+	const Action<> refuse(this, &TeamDetailController::OnCancelFailed);
+	const Action<> update(this, &TeamDetailController::NeedCheckJoinTeam);
+	APIHandler::SendPost(APITeamCancel(teamData->id), [refuse, update](std::shared_ptr<APIResultBase> answer) {
+		if (answer->IsSucessRequest()) {
+			UIUtils::HideLoadIndicator();
+			SocialManager::LoadTeamDatas(update);
+		} else {
+			refuse();
 		}
-		UIUtils::HideLoadIndicator();
-		SocialManager::LoadTeamDatas({this, &TeamDetailController::NeedCheckJoinTeam});
-	}}, APIHandler::Failed({this, &TeamDetailController::OnCancelFailed}));
+	}, APIHandler::Failed(refuse));
 }
 
 void TeamDetailController::OnCancelFailed() {

@@ -42,17 +42,20 @@ void TeamEditController::OnClickBtnConfirm() {
 		return;
 	}
 	UIUtils::ShowLoadIndicator(5);
-	APIHandler::SendPost(APITeamEdit(*form->GetData()), {this, [this](std::shared_ptr<APIResultBase> answer) {
-		if (!answer->IsSucessRequest()) {
-			OnRefused();
-			return;
+	const Action<> refuse(this, &TeamEditController::OnRefused);
+	const Action<> close(this, [this] {
+		UIUtils::HideLoadIndicator();
+		OnClickBtnClose();
+	});
+	// The team has changed, even if this window is gone by then.
+	APIHandler::SendPost(APITeamEdit(*form->GetData()), [refuse, close](std::shared_ptr<APIResultBase> answer) {
+		if (answer->IsSucessRequest()) {
+			SocialManager::ClearMyTeamDataFromDict();
+			SocialManager::LoadTeamDatas(close);
+		} else {
+			refuse();
 		}
-		SocialManager::ClearMyTeamDataFromDict();
-		SocialManager::LoadTeamDatas({this, [this] {
-			UIUtils::HideLoadIndicator();
-			OnClickBtnClose();
-		}});
-	}}, APIHandler::Failed({this, &TeamEditController::OnRefused}));
+	}, APIHandler::Failed(refuse));
 }
 
 void TeamEditController::OnRefused() {

@@ -92,7 +92,13 @@ namespace Social {
 				return;
 			}
 			SocialManager::needShowNotify = true;
-			SocialManager::LoadTeamDatas([] { Guild::GuildQuestManager::NewTeamDataEvent(); });
+			SocialManager::LoadTeamDatas([place] {
+				Guild::GuildQuestManager::NewTeamDataEvent();
+				const bool isAsked = SocialManager::GetMyTeamData2()->join_status == 1; // a closed team
+				if (isAsked && std::exchange(SocialManager::needShowNotify, false)) {
+					TipText::Create(place, TipDirection::Up, "Social/request_to_close_team_sent", {.textWidth = 400, .timeFly = 2});
+				}
+			});
 		});
 	}
 
