@@ -9,8 +9,6 @@
 #include "tests/bench/Limit.h"
 #include "tests/support/PlayGame.h"
 
-#include <chrono>
-
 namespace {
 	benchmark::State* chatState = nullptr;
 
@@ -37,19 +35,15 @@ namespace {
 		SocialManager::SetTeamData(team);
 		const auto lines = MakeLines(100);
 		Painter::SetDrawing(true);
-		double worst = 0;
 		for (auto _ : *chatState) {
 			chatState->PauseTiming();
 			PopupManager::ClearAllPopWindows();
 			co_await NextFrame();
 			chatState->ResumeTiming();
-			const auto start = std::chrono::steady_clock::now();
 			PopupManager::OpenPopupWindows(UIConstants::UISocial);
 			EventManager::RaiseGetChatCurrentMsgEvent(lines);
 			co_await NextFrame();
-			worst = std::max(worst, std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count());
 		}
-		chatState->counters["worst"] = worst;
 		Painter::SetDrawing(false);
 		PopupManager::ClearAllPopWindows();
 		SocialManager::SetTeamData(nullptr);

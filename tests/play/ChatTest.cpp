@@ -58,7 +58,7 @@ TEST_F(Chat, SendsTextsOneAfterTheOther) {
 	const std::string longest(299, 'a');
 	auto say = [](const std::string& text) { return "tap chatCtrl/btnChat\ntype inputChat \"" + text + "\\n\"\nsleep 1\n"; };
 	Play(AT_CHAT + say(longest + "a") + say("  ") + say(longest) + "expect chatCtrl/txtChat \"You can write again in 3 s\" 2\nsleep 4\nexpect chatCtrl/txtChat \"Say something nice…\"\n"
-		+ say("Bullshit! See www.pages.com"));
+		+ say("Bullshit! See www.pages.com 🎉"));
 	EXPECT_EQ(Count("SELECT COUNT(*) AS count FROM entries WHERE kind = -1"), 2);
 	EXPECT_EQ(Count("SELECT COUNT(*) AS count FROM entries WHERE text IN (?, '********! See ***')", {longest}), 2);
 }

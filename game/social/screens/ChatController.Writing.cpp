@@ -4,6 +4,7 @@
 #include "game/analytics/GameAnalyticManager.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/GameUtils.Rules.h"
+#include "game/data/GameUtils.Texts.h"
 #include "game/data/TableGlobal.h"
 #include "game/foundation/TimeUtils.h"
 #include "game/server/DataLoginUtils.h"
@@ -74,10 +75,10 @@ void ChatController::FilterTypedWords() {
 	}
 }
 
-// What can't be sent is there again at the next tap.
+// What can't be sent is there again at the next tap. Emoji would be empty boxes on other phones: stickers are there for that.
 void ChatController::OnKeyBoardSubmit(const std::string& text) {
 	constexpr int TOO_LONG = 300;
-	const std::string msg = Strings::Trim(WordFilterManager::Replace(text));
+	const std::string msg = Strings::Trim(GameUtils::RemoveEmoji(WordFilterManager::Replace(text)));
 	if (msg.empty()) {
 		TipText::Create(btnChat->node, TipDirection::Up, "Social/TipText_Chat_Msg_Input", {.textWidth = 400});
 	} else if (Strings::Length(msg) >= TOO_LONG) {
