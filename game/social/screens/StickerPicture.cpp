@@ -1,5 +1,6 @@
 #include "game/social/screens/StickerPicture.h"
 
+#include "engine/core/Node.h"
 #include "engine/motion/SkeletonView.h"
 #include "engine/scene/Bundle.h"
 #include "engine/ui/Image.h"
