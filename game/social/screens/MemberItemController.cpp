@@ -33,8 +33,10 @@ void MemberItemController::Init(const MemberData& data, int rank, bool leader, b
 	if (imgBG) {
 		imgBG->SetColor(data.id == DataLoginUtils::GetSyncUserId() ? UIUtils::HexToColor("FDED91") : Color32(255, 255, 255, 255));
 	}
-	// The role stands below the name.
-	txtName->node->SetAnchoredPosition({txtName->node->GetAnchoredPosition().x, leader || moderator ? 20.f : 5.f});
+	// The role stands below the name, or else a long one takes two lines.
+	const bool hasRole = leader || moderator;
+	txtName->node->SetAnchoredPosition({txtName->node->GetAnchoredPosition().x, hasRole ? 20.f : 5.f});
+	txtName->SetWrapping(!hasRole);
 	SocialResouces::GetMemberAvatar(data, {this, [this, id = data.id](Sprite* face) {
 		if (memberData.id == id && imgAvatar && face) { // the row may show somebody else when it arrives
 			imgAvatar->SetSprite(face);
