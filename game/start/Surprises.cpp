@@ -40,6 +40,7 @@ void AddSurprises() {
 		ErrorWatch::AddNote(choice); // other progress took the place of this device's
 	}
 	ErrorWatch::AddNote("OnSendRequestHeartResult"); // the team was asked for hearts
+	ErrorWatch::AddNote("load fail"); // the server of the contests doesn't answer
 	RestlessPlayer::AddSurprise("new content arrives", GetNewContent);
 	RestlessPlayer::AddSurprise("progress of this device is kept", [] { ChooseProgress(true); });
 	RestlessPlayer::AddSurprise("progress of the server arrives", [] { ChooseProgress(false); });
