@@ -113,10 +113,30 @@ void AssetBundleGamePlay::ForgetDownload(int idRestaurant) {
 	}
 }
 
+// Bundles that came with the game have another ending than downloaded ones, whose name may be that of a folder beside them.
+static void RenameBundles(const std::string& folder) {
+	const std::string ending = std::string(Gameplay::TovixUtilities::PRE_NAME_FILE_iN_RESOURCES) + ".json";
+	for (const std::string& file : Files::ListFiles(folder)) {
+		if (!file.ends_with(ending)) {
+			continue;
+		}
+		const std::string name = file.substr(0, file.size() - ending.size());
+		const std::string path = Files::Join(folder, name);
+		Json bundle = Json::Parse(Files::ReadText(Files::Join(folder, file)), file);
+		if (Files::FolderExists(path)) {
+			Files::Move(path, path + "_files");
+			bundle.Set("dir", name + "_files");
+		}
+		Files::Write(path, bundle.ToText());
+		Files::Delete(Files::Join(folder, file));
+	}
+}
+
 void AssetBundleGamePlay::Install(int idRestaurant, const std::string& folder) {
 	const std::string target = Gameplay::TovixUtilities::GetRestaurantFolderPath(idRestaurant, false, false);
 	Files::MakeFolder(target);
 	Files::CopyFolder(folder, target);
+	RenameBundles(target);
 	const std::string key = GetRestaurantBundleName(idRestaurant);
 	const int version = AssetBundleSupport::DEFAULT_VERSION + 1;
 	ListBundleGamePlay[key] = {.name_file = Files::Name(target) + ".zip", .version = version, .save_path = "RuntimeData/Downloaded/Restaurant", .is_zip = 1,

@@ -2,6 +2,7 @@
 #include "engine/ui/Text.h"
 #include "engine/values/Format.h"
 #include "engine/values/Strings.h"
+#include "game/data/AssetBundleGamePlay.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataUtils.h"
@@ -17,6 +18,7 @@
 #include "game/tools/CheatRestaurantManager.h"
 #include "tests/play/Calm.h"
 #include "tests/support/PlayGame.h"
+#include "tests/support/Restaurants.h"
 #include "tests/support/TestGameServer.h"
 
 #include <gtest/gtest.h>
@@ -119,6 +121,12 @@ namespace {
 TEST_F(TesterTest, PlaysAnyLevelOfAFreshInstall) {
 	EXPECT_EQ(PlayGame(MAP + PANEL + "tap levels\nwait ready 5\ntype inputLevel \"7\"\ntype inputTier \"2\"\ntap ready\nexpect txtTimeLv \"75\" 5\n"
 		"tap play\nexpect_level 1 7 2\n"), 0);
+}
+
+// Before one of its tables can be replaced.
+TEST_F(TesterTest, PlaysACopyOfWhatCameWithTheGame) {
+	EXPECT_EQ(PlayGame("taught\ninstall " + FindPackedRestaurants().at(1).folder + "\nlevel 2 1\nexpect_level 1 2 1\nwait MeatTray 5\n"), 0);
+	EXPECT_TRUE(AssetBundleGamePlay::ListBundleGamePlay.contains("BundleRes1"));
 }
 
 TEST_F(TesterTest, GivesWhatIsTyped) {
