@@ -55,12 +55,12 @@ static void Pay(const Action<>& nextAction) {
 		.analyticDatas = {{"change_type", NameOf(EVENT_NAME::ADS_OFFER_WALL_REWARD)}}};
 	Nim::Tools::RouteSetup fromTheMiddle{.scaleOrigin = Nim::Tools::ScaleSetup{.value = 0.5f}};
 	GameRewardController* box = UIUtils::CreateGiftBox(std::move(setup), GiftBoxType::Type1, fromTheMiddle);
-	if (!box) {
-		nextAction(); // the credits wait for the next time
-		return;
+	IronSourceOfferWallManager::ResetUnClaimCredit(); // the player has the gems, also without a box
+	if (box) {
+		box->SetTexTitle("offerwall_giftbox_title");
+	} else {
+		nextAction();
 	}
-	box->SetTexTitle("offerwall_giftbox_title");
-	IronSourceOfferWallManager::ResetUnClaimCredit();
 }
 
 Action<> IronSourceOfferWallManager::CanAutoPopup(Action<> nextAction) {

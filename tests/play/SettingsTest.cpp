@@ -1,7 +1,11 @@
+#include "engine/device/Device.h"
+#include "game/ads/IronSourceController.h"
 #include "game/ui/sound/AudioConstant.h"
 #include "game/ui/texts/I18nManager.h"
 #include "tests/play/Calm.h"
 #include "tests/play/ContestGame.h"
+
+#include <algorithm>
 
 namespace {
 	class Settings : public ContestGame {
@@ -26,4 +30,13 @@ TEST_F(Settings, ChangeTheMusicAndAllTexts) {
 	EXPECT_EQ(heard, (std::vector{80, 90, 100, 0, 80}));
 	Play(OPEN_SETTINGS + "expect UISetting/txtTitle \"Ajustes\" 1\n");
 	I18nManager::ChangeLanguage("English");
+}
+
+TEST_F(Settings, CloseWithoutAnAdvertisement) {
+	ScriptPlayer::AddCommand("expect_no_ads", "", [](ScriptPlayer::Words) -> Routine {
+		EXPECT_TRUE(IronSourceController::IsInterstitialAvailable());
+		EXPECT_EQ(std::ranges::count(Device::GetCalls(), "ShowAd", &DeviceCall::name), 0);
+		co_return;
+	});
+	Play(OPEN_SETTINGS + "tap UISetting/btnClose\nsleep 3\nexpect_no_ads\n");
 }

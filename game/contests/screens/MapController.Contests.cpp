@@ -48,8 +48,7 @@ static void ShowWeeklyEnd(const Action<>& next) {
 static void ReturnToWeeklyEvent() {
 	APIEventManager::isPlayEvent = false;
 	if (GameUtils::HasInternet() && APIEventManager::GetTimeRemainingEvent() > 0) {
-		IronSourceController* ads = IronSourceController::Instance();
-		ads ? ads->ShowInterstitial("GameLoseEvent", [](bool) { EventControler::OpenEventWindow(); }) : EventControler::OpenEventWindow();
+		IronSourceController::ShowInterstitialByAdsPlace("GameLoseEvent", [](bool) { EventControler::OpenEventWindow(); });
 	}
 }
 

@@ -103,20 +103,14 @@ void UISetting::OnShow() {
 	CheckReferalBtn();
 }
 
-static void OfferAdBreak() {
-	if (IronSourceController* ads = IronSourceController::Instance()) {
-		ads->ShowInterstitial("Setting");
-	}
-}
-
 void UISetting::OnClickBtnClose() {
 	Base::OnClickBtnClose();
-	OfferAdBreak();
+	IronSourceController::ShowInterstitialByAdsPlace("Setting");
 }
 
 void UISetting::OnClickBtnOutSide() {
 	Base::OnClickBtnOutSide();
-	OfferAdBreak();
+	IronSourceController::ShowInterstitialByAdsPlace("Setting");
 }
 
 // --- who plays ---

@@ -91,6 +91,8 @@ TEST_F(DataSyncUtilsImportTest, TheFirstDifferenceDecidesWhoIsAhead) {
 TEST_F(DataSyncUtilsImportTest, TakesOverTheServersProgressWhole) {
 	Preferences::SetInt("SyncUserId", 77);
 	Preferences::SetString("invited_by_refcode", "ANNA");
+	Preferences::SetFloat("KeyVolumeMusic", 0);
+	Preferences::SetString("Language", "Spanish");
 	model->downloadKey->SetInt("BundleRes5", 9);
 	model->tutorial->SetInt("seen", 1);
 	Gameplay::GameplayManager::LastPlayRestaurant = 5;
@@ -107,6 +109,8 @@ TEST_F(DataSyncUtilsImportTest, TakesOverTheServersProgressWhole) {
 	EXPECT_EQ(manager->GetDataRes(2)->GetLevels(), 25);
 	EXPECT_EQ(model->tutorial->GetInt("seen"), 0);
 	EXPECT_EQ(Preferences::GetInt("SyncUserId"), 77);
+	EXPECT_EQ(Preferences::GetFloat("KeyVolumeMusic", 1), 0) << "a quiet phone stays quiet";
+	EXPECT_EQ(Preferences::GetString("Language"), "Spanish");
 	EXPECT_EQ(model->downloadKey->GetInt("BundleRes5"), 9);
 	EXPECT_EQ(model->common->GetString("invited_by"), "ANNA");
 	EXPECT_EQ(manager->GetItemUpgradeData(1, 4), 2);
