@@ -47,3 +47,9 @@ TEST_F(GiftsFromOutside, ThankForAnAddressOnce) {
 	}
 	EXPECT_EQ(gems, (std::vector{0, 10, 10, 10}));
 }
+
+// The link comes before the game's tables are read.
+TEST_F(GiftsFromOutside, MayOpenTheGameByALink) {
+	EXPECT_EQ(PlayGame(ON_MAP + "count_gems\n", {.data = folder, .link = "brindle://action?gift_code=TILLY&email=anna@mail.test", .server = server.Url()}), 0);
+	EXPECT_EQ(gems, (std::vector{0}));
+}
