@@ -70,12 +70,20 @@ bool WatchAdManager::CanWatchAd() {
 	return canWatchAd;
 }
 
-void WatchAdManager::NeedCheckResetCount() {
-	std::string text = DataManager::GetCommon().GetString(FIRST_TIME);
-	DateTime first;
-	if (!text.empty() && (!DateTimeUtils::TryParseExactFormat(text, first) || first.Date() != Clock::Today())) {
-		Reset();
+static void ResetUnlessToday(std::optional<DateTime> first) {
+	if (!DataManager::GetCommon().GetString(FIRST_TIME).empty() && (!first || first->Date() != Clock::Today())) {
+		WatchAdManager::Reset();
 	}
+}
+
+void WatchAdManager::NeedCheckResetCount() {
+	DateTime first;
+	bool isRead = DateTimeUtils::TryParseExactFormat(DataManager::GetCommon().GetString(FIRST_TIME), first);
+	ResetUnlessToday(isRead ? std::optional(first) : std::nullopt);
+}
+
+void WatchAdManager::NeedCheckResetCount2() {
+	ResetUnlessToday(DateTime::Parse(DataManager::GetCommon().GetString(FIRST_TIME)));
 }
 
 void WatchAdManager::Reset() {

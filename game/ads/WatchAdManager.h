@@ -30,6 +30,8 @@ public:
 	static int GetWatchAdCount();
 	// A new day begins at midnight by the device's clock.
 	static void NeedCheckResetCount();
+	// The same for players whose first video was noted in another form of date.
+	static void NeedCheckResetCount2();
 	static void Reset();
 	// One was watched to its end.
 	static void OnWatchAdsSuccess();

@@ -13,7 +13,7 @@ void AppsFlyerManager::OnStart() {
 	Attribution::onInstalled.Add(this, &AppsFlyerManager::onConversionDataSuccess);
 	Attribution::onOpened.Add(this, &AppsFlyerManager::onAppOpenAttribution);
 	Attribution::onFailed.Add(this, &AppsFlyerManager::onConversionDataFail);
-	Attribution::onInviteLink.Add(this, &AppsFlyerManager::onInviteLinkGenerated);
+	Attribution::onInviteLink.Add(this, &AppsFlyerManager::InvokeGenerateLinkCallBack);
 	Attribution::Start(devKey, appID);
 }
 
@@ -76,6 +76,6 @@ void AppsFlyerManager::NeedGenerateUserInviteLink(Action<std::string> onCreated)
 		{"os", "android"}});
 }
 
-void AppsFlyerManager::onInviteLinkGenerated(const std::string& link) {
+void AppsFlyerManager::InvokeGenerateLinkCallBack(const std::string& link) {
 	std::exchange(onInviteLinkCallBack, {})(link);
 }

@@ -14,6 +14,8 @@ class AppsFlyerManager : public SingletonPersistent<AppsFlyerManager> {
 public:
 	// Calls back with the player's own link, some time later or never. Who asks last gets it.
 	void NeedGenerateUserInviteLink(Action<std::string> onCreated);
+	// Gives this link to who waits for one.
+	void InvokeGenerateLinkCallBack(const std::string& link);
 
 protected:
 	void OnStart() override;
@@ -22,7 +24,6 @@ private:
 	void onConversionDataSuccess(const std::string& conversionData);
 	void onAppOpenAttribution(const std::string& attributionData);
 	void onConversionDataFail(const std::string& error);
-	void onInviteLinkGenerated(const std::string& link);
 	static void ReadReport(const std::string& text);
 	static void CheckInvitedByRefCode(const Json& report);
 	static void SetCampainIdProperty(const Json& report);

@@ -62,6 +62,7 @@ void FirebaseController::IntroducePlayer() {
 	Analytics::SetCrashKey("device_id", device);
 	SetUserProperty("DEVICE_ID", device);
 	SetUserId();
+	SendSessionCountProp();
 	GameAnalyticManager::SetDeviceRamProperty();
 	SetUserProperty("USER_DEVICE_INFO", DataLoginUtils::GetUserDeviceInfo());
 	Analytics::GetInstanceId(DataLoginUtils::SetFirebaseAppInstanceId);
@@ -155,6 +156,10 @@ void FirebaseController::TrackEvent(EVENT_NAME eventName, const AnalyticDatas& d
 	TrackEvent(std::string(NameOf(eventName)), datas);
 }
 
+void FirebaseController::TrackEvent(const std::string& eventName, const std::string& paramName, const std::string& paramValue) {
+	TrackEvent(eventName, AnalyticDatas{{paramName, paramValue}});
+}
+
 void FirebaseController::SetUserProperty(const std::string& name, const std::string& value) {
 	if (IsFirebaseReady()) {
 		Analytics::SetProperty(name, value);
@@ -166,6 +171,12 @@ void FirebaseController::SetUserId() {
 	if (IsFirebaseReady()) {
 		Analytics::SetUser(std::to_string(DataLoginUtils::GetSyncUserId()));
 	}
+}
+
+void FirebaseController::SendSessionCountProp() {
+	int session = DataUtils::GetInt("SESSION_COUNT", 1);
+	DataUtils::SetInt("SESSION_COUNT", session + 1);
+	SetUserProperty("SESSION_COUNT", std::to_string(session));
 }
 
 void FirebaseController::SetLastLevelPlayed(int rest_id, int tier, int level) {

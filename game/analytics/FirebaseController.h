@@ -22,11 +22,14 @@ public:
 	// --- reports: features use GameAnalyticManager ---
 	void TrackEvent(const std::string& eventName, const AnalyticDatas& datas);
 	void TrackEvent(const std::string& eventName);
+	void TrackEvent(const std::string& eventName, const std::string& paramName, const std::string& paramValue);
 	void TrackEvent(EVENT_NAME eventName, const AnalyticDatas& datas);
 	// Something that is true of the player from now on.
 	static void SetUserProperty(const std::string& name, const std::string& value);
 	// The player's number on the server, once it is known.
 	static void SetUserId();
+	// Which start of the game this is, as a user property. Each call counts one.
+	static void SendSessionCountProp();
 	// User properties: the level last played, by how it was played.
 	static void SetLastLevelPlayed(int rest_id, int tier, int level);
 	static void SetLastLevelPlayedReplay(int rest_id, int tier, int level);

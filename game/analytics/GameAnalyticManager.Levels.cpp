@@ -33,7 +33,11 @@ void GameAnalyticManager::ResetSessionGameplay() {
 }
 
 void GameAnalyticManager::SetUseBoostInLocation() {
-	useBoostInLocation = GameUtils::InSceneGamePlay() ? "GAMEPLAY" : "MAP";
+	useBoostInLocation = GetTrackingLocation();
+}
+
+std::string GameAnalyticManager::GetTrackingLocation() {
+	return GameUtils::InSceneGamePlay() ? "GAMEPLAY" : "MAP";
 }
 
 void GameAnalyticManager::SetBoostChangeLocation(CURRENCY_CHANGE_LOCATION location) {

@@ -97,6 +97,8 @@ public:
 	static inline std::string useBoostInLocation;
 	static inline CURRENCY_CHANGE_LOCATION boostChangeLocation = CURRENCY_CHANGE_LOCATION::GAMEPLAY;
 	static void SetUseBoostInLocation();
+	// "GAMEPLAY" in a level, "MAP" elsewhere.
+	static std::string GetTrackingLocation();
 	static void SetBoostChangeLocation(CURRENCY_CHANGE_LOCATION location);
 	// The boosters that the player has, as user properties.
 	static void SetBoostProperty();

@@ -3,6 +3,7 @@
 #include "engine/core/Time.h"
 #include "engine/device/Device.h"
 #include "engine/values/Format.h"
+#include "game/data/SceneName.h"
 
 REGISTER(GamePerformanceManager)
 
@@ -13,6 +14,15 @@ int64_t GamePerformanceManager::TrackLoadingSceneByName(const std::string& scene
 	}
 	manager->recordings[++manager->lastHandle] = {sceneName, Time::real};
 	return manager->lastHandle;
+}
+
+int64_t GamePerformanceManager::TrackLoadingScene(int sceneIndex) {
+	constexpr const char* SCENES[] = {SceneName::SCENE_DOWNLOAD_DATA, SceneName::SCENE_MAP, SceneName::SCENE_BLANK};
+	return TrackLoadingSceneByName(sceneIndex >= 0 && sceneIndex < int(std::size(SCENES)) ? SCENES[sceneIndex] : "unknown");
+}
+
+int64_t GamePerformanceManager::TrackLoadingFirstRun() {
+	return TrackLoadingSceneByName(std::string(SceneName::SCENE_BLANK) + " (first run)");
 }
 
 void GamePerformanceManager::StopTrackLoadingScene(int64_t handle) {

@@ -13,6 +13,10 @@ public:
 	// The recording's number. Both do nothing while there is no manager.
 	static int64_t TrackLoadingSceneByName(const std::string& sceneName);
 	static void StopTrackLoadingScene(int64_t handle);
+	// The same by its place among the scenes: 0 for the downloads, 1 for the map, 2 for a level.
+	static int64_t TrackLoadingScene(int sceneIndex);
+	// The first level that a new player sees.
+	static int64_t TrackLoadingFirstRun();
 
 private:
 	struct Recording {

@@ -1,9 +1,11 @@
 #include "game/data/AssetBundleGamePlay.h"
+#include "game/data/AssetBundleSupport.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataRestaurant.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/GameUtils.Restaurants.h"
 #include "game/data/GameUtils.Rules.h"
+#include "game/data/InstalledVersions.h"
 #include "game/data/TableGlobal.h"
 #include "game/map/APIItemMapSupport.h"
 #include "game/ui/texts/I18nExtension.h"
@@ -46,6 +48,26 @@ int APIItemMapSupport::GetMapToScroll() {
 int APIItemMapSupport::GetLastRestCanPlayNow() {
 	auto first = std::find_if_not(ListIdMap.begin(), ListIdMap.end(), RestCanPlayNow);
 	return first == ListIdMap.begin() ? -1 : *(first - 1);
+}
+
+std::pair<int, int> APIItemMapSupport::GetRestIdAndIndexCanPlay(const std::vector<int>& excludeRestIds) {
+	for (int position = GetNumRestaurant(); position >= 1; position--) {
+		int id = GetIdRestaurantByIndex(position - 1);
+		if (RestCanPlayNow(id) && std::ranges::count(excludeRestIds, id) == 0) {
+			return {id, position};
+		}
+	}
+	return {1, 1};
+}
+
+// --- downloads ---
+
+bool APIItemMapSupport::CheckHasKeyDownloadRest(int rest_id) {
+	return InstalledVersions::GetDownloadedVersion(AssetBundleGamePlay::GetRestaurantBundleName(rest_id)) != 0;
+}
+
+bool APIItemMapSupport::CheckLoadMapCorrect(const std::string& key_bundle, int map_id) {
+	return key_bundle == AssetBundleSupport::GetPrefabMapByRestId(map_id);
 }
 
 // --- stars, keys and their gifts ---

@@ -47,8 +47,13 @@ static void BeginVersion(DataManagerBase& store) {
 
 bool APIItemMapSupport::CanShowRatePopup3() {
 	auto global = GetGlobal();
+	return global && GameUtils::IsFeatureUnlocked(global->lvl_rate) && CanShowRatePopup();
+}
+
+bool APIItemMapSupport::CanShowRatePopup() {
+	auto global = GetGlobal();
 	DataManagerBase& store = GetStore();
-	if (!global || !GameUtils::IsFeatureUnlocked(global->lvl_rate) || store.GetInt("tut_rate") == 0) {
+	if (!global || store.GetInt("tut_rate") == 0) {
 		return false;
 	}
 	BeginVersion(store);

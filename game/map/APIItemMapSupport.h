@@ -7,6 +7,7 @@
 #include <set>
 
 class Image;
+class Node;
 namespace Gameplay {
 	struct GameplayDataRow;
 }
@@ -49,6 +50,10 @@ public:
 	static const GameRewards* GetRewardByLevel(int restId, int level);
 	static bool HasRewardByLevel(int restId, int level);
 	static bool IsLastStageUnlock(int rest_id, int level);
+	// The gate's chest still waits behind this level. The last gate has none of its own: see GetRewardLastStage.
+	static bool IsShowGiftBox(int idRest, int level);
+	// Levels themselves hold no gifts.
+	static bool CheckStageHasGift(int, int) { return false; }
 	// How many levels the player's keys show: those up to the first gate that is still closed.
 	static int GetLevelShowByKey(int idRest);
 	// The highest level that can be played now.
@@ -90,6 +95,8 @@ public:
 	static int GetMapToScroll();
 	// The last one before the first that can't; -1 when already the first can't.
 	static int GetLastRestCanPlayNow();
+	// The last one that can be played and isn't among these, with its position; the first restaurant when there is none.
+	static std::pair<int, int> GetRestIdAndIndexCanPlay(const std::vector<int>& excludeRestIds = {});
 
 	// Whether the gift for all keys of a restaurant was taken: 1 or 0.
 	static int GetKeyClaimGiftUnlockRest(int restId);
@@ -105,8 +112,13 @@ public:
 	static bool CheckLevelHasKey(int idRest, int level, int tier);
 	// That stage's own data; null where the levels aren't on this device.
 	static const Gameplay::GameplayDataRow* GetGamePlayDataRow(int idRest, int level, int tier);
+	// A level gives one at a time.
+	static int CountKeyCanCollectNewestRest() { return 1; }
 	// The first level with a key still to win, up to this one; none when all are won.
 	static std::optional<LevelConfigure> GetMinLevelHasKey(int idRest, int levelFindTo);
+	// Others of them: the same level at its first stage with a key; and the last level of those whose key comes at the earliest stage.
+	static std::optional<LevelConfigure> GetMinLevelHasKeyOld(int idRest, int levelFindTo);
+	static std::optional<LevelConfigure> GetMaxLevelHasKey(int idRest, int levelFindTo);
 	// Count the keys anew from the stages won, where the table wants it: once, and only before the next restaurant is open.
 	static void RecheckAllRestKey();
 	static void RecheckKeyForRest(const ItemMapConfigure& config);
@@ -130,6 +142,8 @@ public:
 	static inline bool firstTimeOpen = false;        // the map was opened before in this run
 	static inline bool isShowAutoPopupLevel = false; // the next level's goal opens by itself
 	static void ResetCacheAutoLevel() { isShowAutoPopupLevel = isPlayFromEasyButton = false; }
+	static void CacheHasPlayGamePlay() { isShowAutoPopupLevel |= isPlayFromEasyButton; }
+	static bool CheckShowAutoLevelPlay() { return isShowAutoPopupLevel; }
 	// Both end with the map at the latest: it clears them when it starts.
 	static inline bool isShowingGiftBox = false; // a gate's chest is open
 	static inline bool isRunFxAddKey = false;    // a key is flying to the gate
@@ -147,6 +161,10 @@ public:
 	static void ShowPopupWarring();
 	static void ShowPopupPlayMiniGame(int idMap);
 	static void ShowPopupWait();
+	// From which level on there is something. The title is a term.
+	static void ShowPopupUnlock(const LevelConfigure& opens, const std::string& title = {});
+	// The second stage opens only once the table's level was won: a tip above that object says so. False when it is open.
+	static bool CheckLockStageRest(int idRes, int tier, Node* objParent);
 	// Any term, with "OK".
 	static void ShowMessage(const std::string& content);
 
@@ -155,6 +173,10 @@ public:
 	static void CheckRestNeedDownload();
 	// Fetches one that waits in the queue and has no card on the screen.
 	static void DoDownloadInBG(int restId);
+	// It was downloaded at some time.
+	static bool CheckHasKeyDownloadRest(int rest_id);
+	// That is the bundle of the restaurant's page on the map.
+	static bool CheckLoadMapCorrect(const std::string& key_bundle, int map_id);
 	// Fetch one picture each, to have it when it is needed.
 	static void DownAvatarRest(int rest_id);
 	static void DownBgGameplay(int rest_id);
@@ -170,6 +192,8 @@ public:
 	static void CountLevelRate();
 	// It is time to ask again.
 	static bool CanShowRatePopup3();
+	// The same, however early it is.
+	static bool CanShowRatePopup();
 	static bool CanShowRatePopup2() { return CanShowRatePopup3(); }
 
 	// --- other things that the map shows by itself ---

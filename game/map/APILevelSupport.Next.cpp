@@ -40,6 +40,20 @@ static int FindBelowStage(int idRest, int levels, int stage) {
 	return 0;
 }
 
+// Every level has to be won at a stage before any is played at the next one.
+static std::optional<LevelConfigure> FindByStage(const ItemMapConfigure& row, int levels) {
+	for (int stage = 1; stage <= row.num_stage; stage++) {
+		if (int level = FindBelowStage(row.id_map, levels, stage)) {
+			return LevelConfigure(row.id_map, level, stage);
+		}
+	}
+	return {};
+}
+
+static LevelConfigure GetNextReplay(int id) {
+	return {id, DataManager::Instance()->GetRestaurantReplayLevelsWithCheck(id), APILevelSupport::REPLAY};
+}
+
 static LevelConfigure FindNext(const ItemMapConfigure& row) {
 	const int id = row.id_map;
 	const int shown = APIItemMapSupport::GetLevelShowByKey(id);
@@ -54,19 +68,44 @@ static LevelConfigure FindNext(const ItemMapConfigure& row) {
 			return {id, level, 0};
 		}
 	}
-	for (int stage = 1; passed < shown && stage <= row.num_stage; stage++) {
-		if (int level = FindBelowStage(id, shown, stage)) {
-			return {id, level, stage};
+	if (passed < shown) {
+		if (auto level = FindByStage(row, shown)) {
+			return *level;
 		}
 	}
-	return {id, DataManager::Instance()->GetRestaurantReplayLevelsWithCheck(id), APILevelSupport::REPLAY};
+	return GetNextReplay(id);
+}
+
+static LevelConfigure FindNextOld(const ItemMapConfigure& row) {
+	return FindByStage(row, row.num_level).value_or(LevelConfigure(row.id_map, row.num_level, row.num_stage + 1));
+}
+
+static LevelConfigure FindNextOld2(const ItemMapConfigure& row) {
+	int shown = APIItemMapSupport::GetLevelShowByKey(row.id_map);
+	if (auto key = APIItemMapSupport::GetMinLevelHasKeyOld(row.id_map, shown)) {
+		return *key;
+	}
+	auto level = FindByStage(row, shown);
+	return level ? *level : GetNextReplay(row.id_map);
+}
+
+static void ListNextLevels(LevelConfigure (*find)(const ItemMapConfigure&)) {
+	APILevelSupport::LevelRecoment.clear();
+	for (const ItemMapConfigure& row : APIItemMapSupport::ListItemMap) {
+		APILevelSupport::LevelRecoment.push_back(find(row));
+	}
 }
 
 void APILevelSupport::GetListLevelRecoment() {
-	LevelRecoment.clear();
-	for (const ItemMapConfigure& row : APIItemMapSupport::ListItemMap) {
-		LevelRecoment.push_back(FindNext(row));
-	}
+	ListNextLevels(FindNext);
+}
+
+void APILevelSupport::GetListLevelRecomentOld() {
+	ListNextLevels(FindNextOld);
+}
+
+void APILevelSupport::GetListLevelRecomentOld2() {
+	ListNextLevels(FindNextOld2);
 }
 
 // --- levels played again ---

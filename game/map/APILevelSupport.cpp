@@ -1,5 +1,6 @@
 #include "game/map/APILevelSupport.h"
 
+#include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataUtils.h"
 #include "game/data/GameConfigManager.h"
@@ -37,11 +38,27 @@ void APILevelSupport::ResetCountUseBoost() {
 	DataUtils::SetInt("cnub", 0);
 }
 
+// Those that are chosen before a level.
+static constexpr BOOST_TYPE CHOSEN_BEFORE[] = {BOOST_TYPE::FLASH_FRY, BOOST_TYPE::MONEY_MAKER, BOOST_TYPE::TEFLON};
+
 void APILevelSupport::CountNotUseBoost() {
-	if (GameUtils::IsBoostUnlocked(BOOST_TYPE::MONEY_MAKER) || GameUtils::IsBoostUnlocked(BOOST_TYPE::TEFLON)
-		|| GameUtils::IsBoostUnlocked(BOOST_TYPE::FLASH_FRY)) {
+	if (std::ranges::any_of(CHOSEN_BEFORE, GameUtils::IsBoostUnlocked)) {
 		DataUtils::SetInt("cnub", DataUtils::GetInt("cnub") + 1);
 	}
+}
+
+bool APILevelSupport::AnyBoostUnlock() {
+	return std::ranges::any_of(CHOSEN_BEFORE, [](BOOST_TYPE type) {
+		return GameUtils::IsBoostUnlocked(type) && DataManager::GetDataCurrency()->GetBooster(type) >= 1;
+	});
+}
+
+bool APILevelSupport::CanShowRecomentBoost() {
+	if (!AnyBoostUnlock() || DataUtils::GetInt("cnub") < GameConfigManager::GetGlobal().countLevelNotUseBoost) {
+		return false;
+	}
+	ResetCountUseBoost();
+	return true;
 }
 
 bool APILevelSupport::CheckIsClaimGiftByStage(int restId, int indexStage) {

@@ -2,6 +2,7 @@
 
 #include "engine/core/Action.h"
 #include "game/data/LevelConfigure.h"
+#include "game/map/ModelIngredient.h"
 
 #include <vector>
 
@@ -20,6 +21,9 @@ public:
 	static inline std::vector<LevelConfigure> LevelRecoment;
 	// Finds them anew.
 	static void GetListLevelRecoment();
+	// By earlier rules, for who compares them: each stage of the whole restaurant before the next one; or keys first.
+	static void GetListLevelRecomentOld();
+	static void GetListLevelRecomentOld2();
 	// The level that the map advises to play next; the first one when it has no advice.
 	static LevelConfigure GetLevelRecoment(int restId);
 	// The level's goal; or why there is none.
@@ -32,6 +36,10 @@ public:
 	static inline int levelReplayPlayStarAnim = -1; // the one whose star flies when the map opens; -1: none
 	static void SetLevelReplay(int level) { levelReplay = levelReplayPlayStarAnim = level; }
 	static void ResetLevelReplay() { levelReplay = -1; }
+	// The level and stage whose data a replay uses; -1: none was noted.
+	static inline int levelReplayLoadData = -1;
+	static inline int tierReplayLoadData = -1;
+	static void SetLevelReplayLoadData(int level, int tier) { levelReplayLoadData = level, tierReplayLoadData = tier; }
 	// Taken off a replayed level's coins when they are counted.
 	static inline int lastLevelPlayedScore = 0;
 	// The level and stage behind a replay level's number: in the data of replay levels, or in that of the restaurant.
@@ -45,6 +53,9 @@ public:
 	// --- the levels in a row that were begun without a booster, once there are boosters ---
 	static void ResetCountUseBoost();
 	static void CountNotUseBoost();
+	// There were enough of them, and the player has a booster that can be used: it is time to recommend one. They count anew then.
+	static bool CanShowRecomentBoost();
+	static bool AnyBoostUnlock();
 
 	// --- what belongs to a level ---
 	// Whether one who loses this level is reminded to upgrade machines, or ingredients.
@@ -54,6 +65,8 @@ public:
 	static bool DontShowEndOfBoosterLevel(int restId, int levelId, int tier);
 	// It is still to come, and brings a new dish.
 	static bool CheckShowIconNew(int idRestaurant, int level);
+	// The toppings that each level brings, once TableIngredientMap was loaded.
+	static inline std::vector<ModelIngredient> ListIngredient;
 
 	// --- gates ---
 	// Whether the chest of a gate was taken. Gates are told by their place in the restaurant's list, or by their level.

@@ -17,3 +17,7 @@ bool PreviewManager::IsShowUIPreview() {
 void PreviewManager::SetKeyShowPreview() {
 	DataManager::GetCommon().SetInt(SHOWN, 1);
 }
+
+bool PreviewManager::IsHasKeyPreview() {
+	return DataManager::GetCommon().GetInt(SHOWN) == 1;
+}

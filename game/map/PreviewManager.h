@@ -7,4 +7,5 @@ public:
 	static bool IsShowUIPreview();
 	// It was read to its end.
 	static void SetKeyShowPreview();
+	static bool IsHasKeyPreview();
 };

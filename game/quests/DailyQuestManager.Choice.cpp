@@ -215,6 +215,10 @@ bool DailyQuestManager::HasUnClaimTask() {
 	});
 }
 
+DailyQuestDifficulty DailyQuestManager::GetCurrentSegment() {
+	return DailyQuestSegment::GetCurrentSegment();
+}
+
 GameRewardItem DailyQuestManager::GetReward(const DailyQuestData& quest) {
 	if (quest.reward.size() == 1) {
 		return quest.reward.front();

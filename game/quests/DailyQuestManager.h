@@ -33,6 +33,8 @@ public:
 	static inline std::vector<int> listQuestIdsActive;
 	// Chooses new ones for those that are missing or over, and makes them all when there are none.
 	static const std::vector<int>& GetCurrentDailyQuests();
+	// Until the next look at them; they stay stored.
+	static void ClearListDailyQuestActive() { listQuestIdsActive.clear(); }
 	static void CheckExpriedTasks();
 	static inline bool dailyQuestPoupActive = false; // their popup is open: it replaces what expires
 
@@ -40,6 +42,8 @@ public:
 	static bool HasUnClaimTask();
 	// The reward that this quest pays. One of several is drawn once, and kept.
 	static GameRewardItem GetReward(const DailyQuestData& quest);
+	// See DailyQuestSegment.
+	static DailyQuestDifficulty GetCurrentSegment();
 	// Pays a finished quest, counts its point, pays the gift that this reaches, and brings the next quest, all in one.
 	// Nothing for one that isn't finished, or was claimed before.
 	static std::optional<DailyQuestClaim> ClaimQuest(int id);

@@ -8,6 +8,9 @@
 #include "game/foundation/DateTimeUtils.h"
 #include "game/quests/DataDailyQuest.h"
 
+#include <algorithm>
+#include <optional>
+
 // The points of this week, when it ends, and whether weeks have their present length.
 static const char* const POINT = "segment_point";
 static const char* const SEGMENT_END = "segment_time";
@@ -68,6 +71,26 @@ bool DailyQuestSegment::IsClaimAllSegment() {
 DailyQuestDifficulty DailyQuestSegment::GetMaxSegment() {
 	std::vector<DailyQuestDifficulty> gifts = GetGifts();
 	return gifts.empty() ? DailyQuestDifficulty() : gifts.back();
+}
+
+static std::optional<DailyQuestDifficulty> FindReached() {
+	std::vector<DailyQuestDifficulty> gifts = GetGifts();
+	auto reached = std::find_if(gifts.rbegin(), gifts.rend(), [](const DailyQuestDifficulty& gift) { return gift.point <= DailyQuestSegment::GetPoint(); });
+	return reached == gifts.rend() ? std::nullopt : std::optional(*reached);
+}
+
+DailyQuestDifficulty DailyQuestSegment::GetCurrentSegment() {
+	auto table = GameConfigManager::Get<TableDailyQuest>();
+	std::vector<DailyQuestDifficulty> gifts = GetGifts();
+	if (gifts.empty() || IsClaimAllSegment()) {
+		return table && !table->diff_config.empty() ? table->diff_config.front() : DailyQuestDifficulty();
+	}
+	return FindReached().value_or(gifts.front());
+}
+
+int DailyQuestSegment::FindSegmentBaseOnPoint() {
+	auto reached = FindReached();
+	return reached ? reached->segment : 1;
 }
 
 // --- the week ---

@@ -16,6 +16,10 @@ public:
 	static bool IsClaimAllSegment();
 	// The last gift: its points fill the bar.
 	static DailyQuestDifficulty GetMaxSegment();
+	// The last gift that the points reach, or else the first one; where the bar begins, once all were taken.
+	static DailyQuestDifficulty GetCurrentSegment();
+	// The number of the last gift that they reach; 1 when they reach none.
+	static int FindSegmentBaseOnPoint();
 	// Below 0 when the week is over, or none has begun.
 	static TimeSpan GetTimeSegmentLeft();
 

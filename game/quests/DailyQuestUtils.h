@@ -15,6 +15,7 @@ public:
 	// --- quests that are done, and of which the player doesn't know ---
 	static inline std::vector<int> listUnClaimItems; // their ids
 	static void CheckUnClaimItems();
+	static void ClearListUnClaimItems() { listUnClaimItems.clear(); }
 	static bool HasUnClaimItem() { return !listUnClaimItems.empty(); }
 	// Takes the last one, of which the player knows from now on. Id -1 when there is none.
 	static void GetUnClaimData(std::string& title, int& id);

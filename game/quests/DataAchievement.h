@@ -7,7 +7,7 @@ struct ModelAchievementData {
 	int Id = 0;
 	int Score = 0;        // what was counted since the last claim, or ever: each achievement has its rule
 	int Step = 0;         // steps claimed
-	int ClaimStep = 0;    // always 0; older saves have it
+	int ClaimStep = 0;    // no rule counts by it; older saves have it
 	int RecomentState = 0; // the map tells of it again from this step on
 	template <class Self, class Visit>
 	static void Members(Self& self, Visit&& visit) {
@@ -32,5 +32,6 @@ public:
 	void SetScore(int id, int score);
 	void AddStep(int id);
 	void SetStep(int id, int step);
+	void SetClaimStep(int id, int step);
 	void SetRecoment(int id, int state);
 };

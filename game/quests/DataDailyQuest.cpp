@@ -38,6 +38,12 @@ DailyQuestModel DataDailyQuest::GetModelData(int id) {
 	return record ? *record : DailyQuestModel{.id = id, .ck_time = 1};
 }
 
+void DataDailyQuest::SetScore(int id, int score) {
+	DailyQuestModel record = GetModelData(id);
+	record.score = score;
+	SaveModelState(record);
+}
+
 std::vector<int> DataDailyQuest::GetIds(const std::string& key) {
 	std::vector<int> ids;
 	Guard(key, [&] { ids = Json::Read<std::vector<int>>(GetString(key), key).value_or(ids); });

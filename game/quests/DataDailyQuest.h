@@ -35,6 +35,10 @@ public:
 	DailyQuestModel GetModelData(int id);
 	void SaveModelState(const DailyQuestModel& model) { SaveRecord(model.id, model); }
 	void ClearModelData(int id) { DeleteRecord(id); }
+	// The same for whoever sets quests by hand. A quest without a record gets one.
+	void AddScore(int id, int score) { SetScore(id, GetModelData(id).score + score); }
+	void SetScore(int id, int score);
+	void SetData(const DailyQuestModel& model) { SaveModelState(model); }
 
 	// Lists of quests. One that can't be read is empty.
 	std::vector<int> GetIds(const std::string& key);

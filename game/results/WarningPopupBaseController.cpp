@@ -54,6 +54,10 @@ void WarningPopupBaseController::DelayHideReson() {
 	Tween::DelayedCall(0.01f, this, &WarningPopupBaseController::HideReason);
 }
 
+void WarningPopupBaseController::ShowPanelRoot() {
+	panelRoot->SetActive(true);
+}
+
 void WarningPopupBaseController::HideReason() {
 	if (isReasonOver) {
 		return;
@@ -66,7 +70,7 @@ void WarningPopupBaseController::HideReason() {
 	StartRoutine(WaitForHands());
 	groupReason->SetActive(false);
 	UITopbarManager::ShowTopBarGem();
-	panelRoot->SetActive(true);
+	ShowPanelRoot();
 	Vector3 size = panelRoot->GetLocalScale();
 	panelRoot->SetLocalScale(0);
 	Tween::Scale(panelRoot, size, 0.5f).SetEase(Ease::OutBack);

@@ -19,8 +19,9 @@ public:
 	virtual void ShowFocusAnim() {}
 	// The offer itself.
 	virtual void HideReason();
-	// For templates whose animation ends the reason.
+	// For templates whose animations end the reason, or show the offer.
 	void DelayHideReson();
+	virtual void ShowPanelRoot();
 
 	Vector3 ButtonWolrdPosition() const override;
 	// Only the buttons end it.
@@ -62,5 +63,5 @@ private:
 
 	COMPONENT(WarningPopupBaseController, GameplayPopupBaseController, uiFlyFx, warningPopupGameplayStatusText, warningPopupDealButton,
 		statusIcon, warningPopupReasonText, warningPopupDealText, gemGo, panelRoot, groupReason, txtReasonLose, iconLose, btnReason)
-	OPERATIONS(DelayHideReson)
+	OPERATIONS(DelayHideReson, ShowPanelRoot)
 };

@@ -27,8 +27,9 @@ DateTime StoreManager::GetTimeNewReward() {
 	return *timeNewReward;
 }
 
+static constexpr const char* isOverKey = "iapnr";
+
 void StoreManager::CheckNewRewardLogic() {
-	constexpr const char* isOverKey = "iapnr";
 	DataCurrency* wallet = DataManager::GetDataCurrency();
 	if (!TimeUtils::GetUseServerTime()) {
 		isNewReward = wallet->GetInt(isOverKey) == 1; // as it was when the server last told
@@ -53,4 +54,9 @@ bool StoreManager::IsNewIapReward() {
 
 bool StoreManager::NeedShowSale() {
 	return !IsNewIapReward() && IsCountDown();
+}
+
+bool StoreManager::NeedShowNewPrice() {
+	const TableGlobal& settings = GameConfigManager::GetGlobal();
+	return settings.force_new_iap_reward == 1 || (settings.enable_new_reward_logic != 0 && DataManager::GetDataCurrency()->GetInt(isOverKey) == 1);
 }

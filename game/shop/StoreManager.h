@@ -16,6 +16,8 @@ public:
 	static bool NeedShowSale();
 	// It is over.
 	static bool IsNewIapReward();
+	// Shops that have a price for the time after it show that one. It also holds without the server's time.
+	static bool NeedShowNewPrice();
 	static bool IsCountDown() { return canShowCountDown; }
 	static inline bool canShowCountDown = false;
 	static inline std::string timeCountDownString; // "1d 3h"

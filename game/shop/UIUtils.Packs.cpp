@@ -37,7 +37,8 @@ static void CountPurchase() {
 // Also without a box to empty, the offer goes on.
 static void OpenBox(const PackSetup& pack, Node* button) {
 	Vector3 start = button->GetPosition();
-	GameRewardController* box = UIUtils::CreateGiftBoxIAP(
+	auto create = pack.isGift ? UIUtils::CreateGiftBox : UIUtils::CreateGiftBoxIAP;
+	GameRewardController* box = create(
 		{
 			.gameRewards = pack.rewards,
 			.onClaimCb = pack.onClaimed,
@@ -83,9 +84,16 @@ bool UIUtils::TakePack(PackSetup pack, Node* button) {
 	return true;
 }
 
+bool UIUtils::AskWhyBought(Action<> next) {
+	if (!UIBuyFeedBack::NeedOpenBuyFeedBack()) {
+		return false;
+	}
+	PopupManager::OpenPopupWindows(UIConstants::UIBuyFeedBack, {.onHideCallBack = PurchaseUnicornController::CheckShowUnicornPopup(std::move(next))});
+	return true;
+}
+
 bool UIUtils::AskBuyer(Action<> next) {
-	if (UIBuyFeedBack::NeedOpenBuyFeedBack()) {
-		PopupManager::OpenPopupWindows(UIConstants::UIBuyFeedBack, {.onHideCallBack = PurchaseUnicornController::CheckShowUnicornPopup(std::move(next))});
+	if (AskWhyBought(next)) {
 		return true;
 	}
 	if (EmailGiftCodeManager::CanAutoPopupEmail()) {

@@ -19,6 +19,7 @@ struct PackSetup {
 	bool isPurchase = false;   // the player counts as a buyer: no more ad breaks, nor offers for those who never bought
 	bool isFlying = true;      // the rewards fly to the top bar
 	bool isOnline = true;      // asks for a connection
+	bool isGift = false;       // in the box of gifts, which shows stars, too
 	bool isWithoutBox = false; // what it gives can't be put into a box
 	Action<> onGranted;        // the offer's own marks. They are saved together with the rewards.
 	Action<> onClaimed;        // the player has emptied the box
@@ -38,4 +39,6 @@ namespace UIUtils {
 	// After a box was emptied: asks why the player chose the pack, or for an e-mail address, when that is due. next comes
 	// after it. False when there is nothing to ask: then next wasn't called.
 	bool AskBuyer(Action<> next = {});
+	// Only the first question.
+	bool AskWhyBought(Action<> next = {});
 }

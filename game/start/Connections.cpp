@@ -106,6 +106,7 @@ static void GoOnAfterLesson(const std::string& key) {
 		if (WorldMapUIController* buttons = WorldMapUIController::Instance()) {
 			buttons->CheckShowBtnEventCL();
 		}
+		map->SetAutoCallPopupUpgrade();
 		map->CanAutoPopLists();
 	}
 }

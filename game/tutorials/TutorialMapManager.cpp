@@ -16,20 +16,13 @@ using Gameplay::TutorialManager;
 
 // --- places ---
 
-// Null when no object on the screen bears that name.
-static const GetWorldPos* FindMark(const std::string& name) {
-	const std::vector<GetWorldPos*> marks = Scenes::FindComponents<GetWorldPos>();
-	auto mark = std::ranges::find(marks, name, &GetWorldPos::ConfigureName);
-	return mark == marks.end() ? nullptr : *mark;
-}
-
 static Vector3 GetMarkPosition(const std::string& name) {
-	const GetWorldPos* mark = FindMark(name);
+	const GetWorldPos* mark = GetWorldPos::Find(name);
 	return mark ? mark->GetPos() : Vector3();
 }
 
 bool TutorialMapManager::CanPoint(const StepTutorialModel& step) {
-	return step.obj_focus.empty() || FindMark(step.obj_focus);
+	return step.obj_focus.empty() || GetWorldPos::Find(step.obj_focus);
 }
 
 static Vector3 GetFocus1Position(const StepTutorialModel& step) {

@@ -43,6 +43,12 @@ RewardItem* GameRewardController::AddCell(const Ref<RewardItem>& original) {
 	return listRewardItems.emplace_back(cell->Get<RewardItem>());
 }
 
+RewardItem* GameRewardController::CreateRewardItemUnlimit(const GameRewardItem& line) {
+	RewardItem* cell = AddCell(gameRewardBoostUnlimitItem);
+	cell->SetDataItem(line);
+	return cell;
+}
+
 // Keys and stars travel with a line of another kind.
 void GameRewardController::AddExtra(GameRewardItem line, REWARD_TYPE type, int quantity) {
 	line.type = type;

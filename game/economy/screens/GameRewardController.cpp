@@ -2,7 +2,7 @@
 
 #include "engine/core/Node.h"
 #include "engine/motion/Animator.h"
-#include "engine/motion/Tween.h"
+#include "engine/motion/Sequence.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
@@ -146,22 +146,46 @@ void GameRewardController::ShowBackground() {
 }
 
 void GameRewardController::OpenBoxShowReward() {
+	OpenBox({this, &GameRewardController::ShowReward}, {}, speedModifier, giftBoxType, chestType);
+}
+
+void GameRewardController::ShowItemReward(Action<> onShowReward, Action<> onComplete) {
+	giftBox->node->SetActive(false);
+	chestReward->node->SetActive(false);
+	OpenBox(onShowReward, onComplete, -1, GiftBoxType::Type1, ChestType::Normal);
+}
+
+void GameRewardController::OpenBox(const Action<>& onShowReward, const Action<>& onComplete, float speed, GiftBoxType giftBoxLook, ChestType chestLook) {
 	RouteController* routes = RouteController::Instance();
-	Action<> show(this, &GameRewardController::ShowReward);
+	Action<> showAndComplete([onShowReward, onComplete] {
+		onShowReward();
+		onComplete();
+	});
 	if (!routes) {
-		show();
+		showAndComplete();
 		return;
 	}
 	AudioManager::PlaySound("Sound_Gift_Jump"); // the box itself makes the other sounds
 	routes->routeGameRewardSetup.target = objGiftBoxTargetPosition->GetPosition();
 	if (boxType == BoxType::Chest) {
-		chestReward->StartOpenBox(routes->routesGameReward, show, speedModifier, chestType);
+		chestReward->StartOpenBox(routes->routesGameReward, showAndComplete, speed, chestLook); // it is gone once it stands open
 	} else {
-		giftBox->StartOpenBox(routes->routesGameReward, show, {}, speedModifier, giftBoxType);
+		giftBox->StartOpenBox(routes->routesGameReward, onShowReward, onComplete, speed, giftBoxLook);
 	}
 }
 
+void GameRewardController::ScaleRuong() {
+	constexpr float SECONDS = 0.7f;
+	Vector3 size = iconLuckyBox->node->GetLocalScale();
+	iconLuckyBox->node->SetActive(true);
+	breathing.Kill();
+	breathing = Sequence::Create()
+		.Append(Tween::Scale(iconLuckyBox->node, {size.x * 1.02f, size.y * 0.97f, size.z}, SECONDS))
+		.Append(Tween::Scale(iconLuckyBox->node, {size.x * 0.97f, size.y * 1.02f, size.z}, SECONDS)).SetLoops(-1).SetRealTime();
+}
+
 void GameRewardController::ShowReward() {
+	breathing.Kill();
 	particleOpen->SetActive(true);
 	if (boxType == BoxType::Chest) {
 		iconLuckyBox->node->SetActive(true);

@@ -2,6 +2,7 @@
 
 #include "engine/core/Action.h"
 #include "engine/core/Component.h"
+#include "engine/motion/Tween.h"
 #include "engine/values/Vector.h"
 #include "game/data/AnalyticDatas.h"
 #include "game/data/CURRENCY_CHANGE_TYPE.h"
@@ -58,6 +59,18 @@ public:
 	void SetActiveMsgText(const std::string& key, const std::string& key2 = {}) {}
 	void SetActiveMsgTextNew(const std::string& text, const std::string& text2 = {}, bool isKey = false) {}
 
+	// --- for who brings its own steps; the box opens by itself otherwise ---
+	// All three open it as usual.
+	void PlayOpenNow() { OpenBoxShowReward(); }
+	void PlayNormalAnim() { OpenBoxShowReward(); }
+	void PlaySequenceAnim() { OpenBoxShowReward(); }
+	// Opens it in its first look, and leaves what comes out of it to the callback.
+	void ShowItemReward(Action<> onShowReward, Action<> onComplete);
+	// The chest breathes until the rewards come out.
+	void ScaleRuong();
+	// A cell with the mark of boosters that are unlimited for a while. It appears with the others.
+	RewardItem* CreateRewardItemUnlimit(const GameRewardItem& line);
+
 	// --- for UIUtils, which also grants the rewards ---
 	// The top bar's look until the box is over. Its counters wait for the rewards; before, they may be brought up to date.
 	void ShowTopBar(int restId, bool updateCoinGem);
@@ -94,6 +107,7 @@ private:
 	void OnResetLayer(int orderInLayer, bool topLayerOrder);
 	void ShowBackground();
 	void OpenBoxShowReward();
+	void OpenBox(const Action<>& onShowReward, const Action<>& onComplete, float speed, GiftBoxType giftBoxLook, ChestType chestLook);
 	void ShowReward();
 	float GetGap(size_t count) const;
 	Routine SendRewards();
@@ -122,6 +136,7 @@ private:
 	Ref<Text> txtResName; // in a restaurant's cell
 	Action<> onClaimCb;
 	Action<> onShowClaimButton;
+	Tween breathing;
 
 	float fadeValue = 0.8f;
 	float fadeOnDuration = 0.5f;
@@ -134,6 +149,7 @@ private:
 	Ref<RewardItem> gameRewardItem;
 	Ref<RewardItem> resRewardItem;
 	Ref<RewardItem> upgradeFullItem;
+	Ref<RewardItem> gameRewardBoostUnlimitItem;
 	Ref<RewardItem> flyItemReward2; // flies out of the box
 	Ref<RewardItem> flyItemReward;  // flies to the top bar
 
@@ -161,7 +177,7 @@ private:
 	Ref<Node> rectMainChar;
 
 	COMPONENT(GameRewardController, Component, speedModifier, playFlyAnimtion, fadeValue, fadeOnDuration, fadeOffDuration, delayFlyItemSpawn, flyScaleItem,
-		flyScaleDuration, gameRewardItem, resRewardItem, upgradeFullItem, flyItemReward2, flyItemReward, groupReward, flyInitObject, objGiftBoxTargetPosition,
+		flyScaleDuration, gameRewardItem, resRewardItem, upgradeFullItem, gameRewardBoostUnlimitItem, flyItemReward2, flyItemReward, groupReward, flyInitObject, objGiftBoxTargetPosition,
 		giftBox, chestReward, iconLuckyBox, headerObject, objTitleShowReward, txtTitle, titlePos2, groupRewardPos2, btnClaim, particleOpen,
 		objFade, objBlur, canvasParent, canvasContent, particleFx, particleFx2, particleRender, welcomeBackRoot, rectMainChar)
 };

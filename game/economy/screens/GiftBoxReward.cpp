@@ -2,6 +2,7 @@
 
 #include "engine/core/Node.h"
 #include "game/economy/screens/GiftBoxRewardAnimation.h"
+#include "game/ui/effects/RouteFly.h"
 
 REGISTER(GiftBoxReward)
 
@@ -16,6 +17,10 @@ void GiftBoxReward::StartOpenBox(const Routes& routes, Action<> onShowReward, Ac
 		objStarEffect->SetActive(true);
 		giftBoxAnimation->PlayOpenAnim(giftBoxType);
 	}});
+}
+
+void GiftBoxReward::ReplayScale() {
+	node->Get<Nim::Tools::RouteFly>()->ReplayScale();
 }
 
 void GiftBoxReward::Close() {

@@ -8,7 +8,10 @@
 #include "engine/values/Bezier.h"
 #include "game/data/GameUtils.Restaurants.h"
 #include "game/data/ResourceManager.h"
+#include "game/economy/EffectManager.Rewards.h"
 #include "game/economy/GameRewardItem.h"
+#include "game/economy/TopbarMap.h"
+#include "game/ui/effects/GetWorldPos.h"
 #include "game/ui/popups/PopupManager.h"
 
 #include <algorithm>
@@ -76,4 +79,16 @@ void RewardEffectController::StartFly(Vector3 from, Vector3 end) {
 
 void RewardEffectController::Dispose() {
 	node->Destroy();
+}
+
+Vector3 RewardEffectController::GetTargetPos(REWARD_TYPE kind) {
+	if (kind == REWARD_TYPE::COIN || kind == REWARD_TYPE::GEM) {
+		return EffectManager::GetFlyEndPos(kind);
+	}
+	if (kind == REWARD_TYPE::HEART || kind == REWARD_TYPE::HEART_ONE) {
+		TopbarMap* topbar = TopbarMap::Instance();
+		return topbar ? topbar->imgHeart->GetPosition() : Vector3();
+	}
+	const GetWorldPos* shop = GetWorldPos::Find("map_shop");
+	return shop ? shop->GetPos() : Vector3();
 }

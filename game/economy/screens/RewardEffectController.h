@@ -9,6 +9,7 @@ class Image;
 class Renderer;
 class Text;
 struct GameRewardItem;
+enum class REWARD_TYPE : int;
 
 // A reward's picture that flies along a curve, above every popup, and draws sparks behind it.
 class RewardEffectController : public Component {
@@ -21,6 +22,8 @@ public:
 
 	void Init(const GameRewardItem& gameRewardItem, Action<> onAnimationEndCb, Vector3 from, Vector3 end);
 	void Dispose();
+	// Where that kind is counted: on the top bar, or else at the map's shop. 0,0 when that isn't there.
+	static Vector3 GetTargetPos(REWARD_TYPE kind);
 
 private:
 	void SetupLayers();

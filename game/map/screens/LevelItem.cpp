@@ -110,6 +110,10 @@ void LevelItem::ShowKey() {
 	}
 }
 
+void LevelItem::HideLevelLock() {
+	groupIconLock->SetActive(false);
+}
+
 void LevelItem::RunAnimUnlockLevel(int indexLevel) {
 	node->SetLocalScale(0);
 	EffectUtils::ScaleSimpleDelayTime(node, indexLevel * 0.1f);

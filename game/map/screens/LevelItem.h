@@ -45,6 +45,8 @@ public:
 	// The chest leaves its place, to open in the middle of the screen.
 	void OffChestWhenPlayRouteFly(Action<> onCompleted = {});
 
+	// Its lock goes, as if it was open.
+	void HideLevelLock();
 	// A new cell pops in; each later one waits a little longer.
 	void RunAnimUnlockLevel(int indexLevel);
 

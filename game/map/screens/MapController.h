@@ -27,6 +27,8 @@ public:
 	bool isPlayAnimUnlockRest = false;         // a restaurant is just opening
 	bool autoOpenRegainHeart = false;          // hearts were offered since the map has opened
 	bool autoShowPopupEventQM = false;         // a competition has opened by itself: not again in the next chain
+	bool autoOpenUpgradeCalled = false;        // the lesson about deliveries has led to the upgrades
+	void SetAutoCallPopupUpgrade() { autoOpenUpgradeCalled = true; }
 	bool hasJoinedCompetition = false;         // its gift and its list have come: the world tour waits for the next visit
 	bool hasShownWaitingRest = false;          // the list has opened for it by itself: not again before the next visit
 

@@ -20,6 +20,8 @@ public:
 	void InitData(int index, const ItemMapConfigure& itemData);
 	// Shows everything anew.
 	void InitUI();
+	// A shadow over the whole card.
+	void SetMaskUi(bool active) { flipMask->SetActive(active); }
 	// Only whether it is chosen, open or locked.
 	void UpdateLayoutItem();
 
@@ -55,6 +57,7 @@ private:
 	Ref<Image> imgView; // the restaurant from outside
 	Ref<Button> btnMain;
 	Ref<Node> newMark; // until its first level is won
+	Ref<Node> flipMask;
 
 	Ref<Image> processStar; // keys, and then stars
 	Ref<Image> imgIconProgress;
@@ -83,7 +86,7 @@ private:
 	RoutineHandle downloadTask; // of the icon
 	std::string currentNameBundle;
 
-	COMPONENT(NaviItem, Component, root, txtRestName, iconRest, imgBorder, imgView, btnMain, newMark, processStar, imgIconProgress, txtPercentStar, btnUnlock, txtUnlock,
+	COMPONENT(NaviItem, Component, root, txtRestName, iconRest, imgBorder, imgView, btnMain, newMark, flipMask, processStar, imgIconProgress, txtPercentStar, btnUnlock, txtUnlock,
 		btnDownload, groupDownloading, processDownload, txtPercentDown, groupQueue, txtQueueAdded, borNormal, borChoose, borLock, btnOpen, btnLock,
 		iconDefault, iconDefaultLock, sprKey, sprStar, scaleChoose)
 };

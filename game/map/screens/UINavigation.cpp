@@ -65,6 +65,7 @@ void UINavigation::OnShow() {
 	if (int asked = takeAskedRestaurant()) {
 		Tween::DelayedCall(1, {this, [this, asked] { AutoDownloadRes(asked); }});
 	}
+	HideTouchBlock();
 }
 
 // The cards of a row get the room that the list has, and the panel fits around few of them.

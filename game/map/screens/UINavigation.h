@@ -43,6 +43,10 @@ public:
 	// Goes on with the next one that waits.
 	void CheckDownloadQueue();
 
+	// Nothing on it can be touched meanwhile.
+	void ShowTouchBlock() { touchBlock->SetActive(true); }
+	void HideTouchBlock() { touchBlock->SetActive(false); }
+
 	// Go to a restaurant, as if its card was tapped: the one that a lesson is about, or any.
 	void ClickTutDownloadRest();
 	void OpenToMapRestIndex(int indexRest);
@@ -70,6 +74,7 @@ private:
 
 	static inline Ref<UINavigation> instance;
 	Ref<ListView> scrollNavi;
+	Ref<Node> touchBlock;
 	int itemCountPerRow = 5;
 	float manyRowsHeight = 940; // of the panel, once the cards need more than one row
 
@@ -77,5 +82,5 @@ private:
 	int indexTutorial = -1; // the restaurant that a lesson is about
 	bool showDownloadingPopup = false;
 
-	COMPONENT(UINavigation, UIPopWindows, scrollNavi, itemCountPerRow, manyRowsHeight)
+	COMPONENT(UINavigation, UIPopWindows, scrollNavi, touchBlock, itemCountPerRow, manyRowsHeight)
 };

@@ -104,7 +104,12 @@ void UISelectLevel::PlayLevelReplay() {
 
 // --- its face ---
 
+void UISelectLevel::HideBtnNextLevel() {
+	btnNextLevel->node->SetActive(false);
+}
+
 void UISelectLevel::CheckShowBtnNextLevel() {
+	btnNextLevel->node->SetActive(true);
 	enableReplayLevel = !APILevelSupport::DisableReplayRest(idCurrentRest);
 	const char* animation = enableReplayLevel ? "Zoom2" : "idle";
 	if (btnNextLevelAnim->GetFirstAnimation() != animation) {
@@ -167,8 +172,9 @@ void UISelectLevel::HideAnimHandBtnNextLv() {
 void UISelectLevel::CheckShowNavigation() {
 	bool isUnlocked = GameUtils::IsFeatureUnlocked(GameConfigManager::GetGlobal().unlock_navigation);
 	btnNavigation->node->SetActive(isUnlocked);
-	Node* button = btnNextLevel->node;
-	button->SetAnchoredPosition({isUnlocked ? placeOfNextLevel : 0, button->GetAnchoredPosition().y});
+	for (Node* button : {btnNextLevel->node, groupBtnUnlock.Get()}) {
+		button->SetAnchoredPosition({isUnlocked ? placeOfNextLevel : 0, button->GetAnchoredPosition().y});
+	}
 }
 
 void UISelectLevel::OnClickBtnNavigation() {

@@ -1,5 +1,7 @@
 #include "engine/motion/Tween.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Text.h"
+#include "engine/values/Format.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataRestaurant.h"
 #include "game/data/GameUtils.Restaurants.h"
@@ -68,10 +70,38 @@ void UISelectLevel::OnClickBtnUnlock() {
 	} else if (idNextRest == -1) {
 		APIItemMapSupport::ShowMessage("comming_soon");
 	} else if (!IsGiftTaken()) {
-		GiveLastGift("UNLOCK_REST", btnNextLevel->node->GetPosition(), {});
+		GiveLastGift("UNLOCK_REST", btnUnlock->node->GetPosition(), {});
 		NotificationCenter::DefaultCenter()->PostNotification("MSG_UNLOCK_REST", {idNextRest});
 		ResetLevel();
 	}
+}
+
+void UISelectLevel::OnTapUnlock() {
+	AudioManager::PlaySoundBtn();
+	OnClickBtnUnlock();
+}
+
+void UISelectLevel::CheckShowBtnUnlock() {
+	if (idNextRest == -1 || !APIItemMapSupport::RestCanPlayNow(idNextRest) || !IsGiftTaken()) {
+		ShowBtnUnlock();
+		HideBtnNextLevel();
+	} else {
+		HideBtnUnlock();
+		CheckShowBtnNextLevel();
+	}
+}
+
+// The last key may still be on its way.
+void UISelectLevel::ShowBtnUnlock() {
+	groupBtnUnlock->SetActive(true);
+	bool isLastStretch = NumLevelShow >= MaxLevel || APIItemMapSupport::IsInPreviousLastState(idCurrentRest);
+	keyCounter->SetActive(isLastStretch);
+	int keys = APIItemMapSupport::GetCurrentKeyRest(idCurrentRest) - (APIItemMapSupport::lastLvPlay ? 1 : 0);
+	txtCurrentKey->SetText(Format("{0}/{1}", keys, APIItemMapSupport::GetKeyRequireToUnlockRest(idCurrentRest)));
+}
+
+void UISelectLevel::HideBtnUnlock() {
+	groupBtnUnlock->SetActive(false);
 }
 
 bool UISelectLevel::CheckClaimLastStage(Action<> showCommingSoon) {
@@ -145,6 +175,7 @@ void UISelectLevel::CheckShowAnimGiftBox(bool autoShowGiftBox, Action<> onDontSh
 			onDontShowGift();
 		}
 	}
+	HideBtnUnlock();
 	CheckShowBtnNextLevel();
 }
 

@@ -53,6 +53,7 @@ void UISelectLevel::OnStart() {
 	isStarted = true;
 	btnNextLevel->onClick.Add(this, &UISelectLevel::OnTapNextLevel);
 	btnNavigation->onClick.Add(this, &UISelectLevel::OnClickBtnNavigation);
+	btnUnlock->onClick.Add(this, &UISelectLevel::OnTapUnlock);
 	APIItemMapSupport::RecheckAllRestKey();
 	LevelItem::lvMaxhaveStar = 0;
 	Refresh();
@@ -90,6 +91,14 @@ void UISelectLevel::OnMapChange(int idRest) {
 	}
 	Refresh();
 	ScrollToLevelRecoment();
+}
+
+void UISelectLevel::InitLevel() {
+	if (isStarted) {
+		OnMapChange(idCurrentRest);
+	} else {
+		Refresh();
+	}
 }
 
 void UISelectLevel::Refresh() {

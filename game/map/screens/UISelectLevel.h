@@ -38,6 +38,8 @@ public:
 	// --- building (UISelectLevel.cpp) ---
 	// The map has turned to another restaurant.
 	void OnMapChange(int idRest);
+	// The same with the restaurant that it shows; builds it, where that is still to come.
+	void InitLevel();
 	// Builds it anew. It stays where it was scrolled to, as far as it can.
 	void ResetLevel();
 	// Restaurants, keys or levels have come from elsewhere: finds the next levels anew, and refreshes all that shows them.
@@ -66,6 +68,7 @@ public:
 	Ref<Button> btnNextLevel;
 	void OnClickBtnNextLevel();
 	void PlayLevelReplay();
+	void HideBtnNextLevel();
 	void OnClickBtnNavigation();
 	void OpenNavigation();
 	// A hand that points at the next level for a while.
@@ -96,6 +99,12 @@ public:
 	void SetChestType(ChestType type) { chestType = type; }
 	void SetScaleRouteFly(float value) { scaleRouteFly = value; }
 
+	// The same gift as a button of its own, with the keys that it takes, in the place of the next level: for lists that have no
+	// chest for it. CheckShowBtnUnlock decides which of the two is there.
+	void CheckShowBtnUnlock();
+	void ShowBtnUnlock();
+	void HideBtnUnlock();
+
 	// After the player has chosen which progress to keep.
 	void CheckSyncData();
 
@@ -119,6 +128,7 @@ private:
 	void CheckScreenSize();
 
 	void OnTapNextLevel();
+	void OnTapUnlock();
 	void CheckShowNavigation();
 	void CheckShowBtnNextLevel();
 	void UpdateEasyButtonLevel();
@@ -140,6 +150,10 @@ private:
 	Ref<Text> txtNextLevel;
 	Ref<Node> animHandNextBnt;
 	Ref<Node> prefabKey;
+	Ref<Node> groupBtnUnlock;
+	Ref<Button> btnUnlock;
+	Ref<Node> keyCounter;
+	Ref<Text> txtCurrentKey;
 
 	int NumLevelPerRow = 3;
 	int LevelAddAfter = 2; // cells that are seen behind the gate
@@ -156,5 +170,5 @@ private:
 	RoutineHandle hidingHand;
 
 	COMPONENT(UISelectLevel, Singleton<UISelectLevel>, btnNextLevel, scaleRouteFly, speedRouteFly, txtNameRestaurant, Panel, root, scrollLevel, window,
-		btnNavigation, btnNextLevelAnim, txtNextLevel, animHandNextBnt, prefabKey, NumLevelPerRow, LevelAddAfter, ratioScreen, scaleSize)
+		btnNavigation, btnNextLevelAnim, txtNextLevel, animHandNextBnt, prefabKey, groupBtnUnlock, btnUnlock, keyCounter, txtCurrentKey, NumLevelPerRow, LevelAddAfter, ratioScreen, scaleSize)
 };

@@ -12,18 +12,8 @@ bool WorldMapPrefabItem::InitAndLoadSpineFx(Action<> onAnimFinish) {
 	}
 	unlockFxRoot->SetActive(true);
 	spineFx->SetActive(true);
-	skeletonGraphic.clear();
-	for (SkeletonView* view : spineFx->GetAllBelow<SkeletonView>()) {
-		skeletonGraphic.emplace_back(view);
-	}
-	if (skeletonGraphic.empty()) {
-		return false;
-	}
-	for (SkeletonView* view : skeletonGraphic) {
-		view->SetFirstAnimation("balls2");
-		view->Rebuild();
-	}
-	auto playing = skeletonGraphic[0]->GetState()->Current(0);
+	PlayFlyAnimEditor();
+	auto playing = skeletonGraphic.empty() ? nullptr : skeletonGraphic[0]->GetState()->Current(0);
 	if (!playing) {
 		HideAnim();
 		return false;
@@ -34,6 +24,15 @@ bool WorldMapPrefabItem::InitAndLoadSpineFx(Action<> onAnimFinish) {
 		HideAnim();
 	}));
 	return true;
+}
+
+void WorldMapPrefabItem::PlayFlyAnimEditor() {
+	skeletonGraphic.clear();
+	for (SkeletonView* view : spineFx->GetAllBelow<SkeletonView>()) {
+		view->SetFirstAnimation("balls2");
+		view->Rebuild();
+		skeletonGraphic.emplace_back(view);
+	}
 }
 
 void WorldMapPrefabItem::HideAnim() {

@@ -11,6 +11,8 @@ public:
 	// Plays that once, and calls back at its end. False when there is nothing to see, so that nobody waits.
 	bool InitAndLoadSpineFx(Action<> onAnimFinish);
 	void HideAnim();
+	// Everything that bursts out begins anew: to look at while a page is made.
+	void PlayFlyAnimEditor();
 
 private:
 	Ref<Node> unlockFxRoot;

@@ -1,8 +1,10 @@
 #include "game/map/screens/WorldMapUIController.h"
 
 #include "engine/ui/Button.h"
+#include "game/ads/WatchAdManager.h"
 #include "game/data/AssetBundleSupport.h"
 #include "game/data/GameUtils.Rules.h"
+#include "game/economy/APILollipopSupport.h"
 #include "game/economy/UITopbarManager.h"
 #include "game/foundation/EventManager.h"
 #include "game/foundation/MonoExtensions.h"
@@ -219,4 +221,24 @@ void WorldMapUIController::ScrollToBtnIAPSale() {
 
 void WorldMapUIController::ScrollToButtonGemPack() {
 	SetViewBtnInGrid(gemPackBtn);
+}
+
+void WorldMapUIController::ScrollToBtnStarterPackFail() {
+	SetViewBtnInGrid(starterPackBtn);
+}
+
+void WorldMapUIController::ScrollToBtnSpeicalOffer() {
+	SetViewBtnInGrid(specialOfferButton);
+}
+
+// The buttons first have to find out whether they are there.
+void WorldMapUIController::SetViewBtnScroll() {
+	Tween::DelayedCall(0.2f, {this, [this] {
+		if (WatchAdManager::CanWatchAd()) {
+			SetViewBtnInGrid(btnWatchAds);
+		}
+		if (!APILollipopSupport::HasTimeLollipop()) {
+			SetViewBtnInGrid(btnLolliPop);
+		}
+	}});
 }

@@ -42,6 +42,10 @@ public:
 	void OnClickButtonSocial(bool isShowPopupList = false, bool openFromDailyQuest = false);
 	// From the map it asks how the player likes the game; from a lesson it leads to the app's page.
 	void OnClickButtonRate(bool isFromMap);
+	// Decorations come with the inbox.
+	void OnClickButtonDecorate();
+	// From which level on there is a happiness list.
+	void ShowPopupUnlockHappiness();
 
 	// --- the arrows to other restaurants: the level list knows whether there are any ---
 	void CheckShowBtnNext(bool isActive);
@@ -57,6 +61,10 @@ public:
 	void ScrollToBtnStarterPack();
 	void ScrollToBtnIAPSale();
 	void ScrollToButtonGemPack();
+	void ScrollToBtnStarterPackFail(); // it has the place of the other one
+	void ScrollToBtnSpeicalOffer();
+	// To what the player can have for nothing now: a video's gems, or lollipops.
+	void SetViewBtnScroll();
 
 	// --- refreshing a feature's button; the map calls them when it starts, too ---
 	// upgrades

@@ -2,6 +2,8 @@
 
 #include "game/map/screens/MenuMap.h"
 #include "game/social/SocialHelper.h"
+#include "game/ui/popups/PopupManager.h"
+#include "game/ui/popups/UIConstants.h"
 
 static bool IsInvited() {
 	const auto teams = SocialHelper::GetInviteTeamMergeToEmail();
@@ -16,4 +18,8 @@ void WorldMapUIController::UpdateEmailRedDotTeamInvite() {
 	if (IsInvited()) {
 		menuMap->ShowMailNote(true);
 	}
+}
+
+void WorldMapUIController::OnClickButtonDecorate() {
+	PopupManager::OpenPopupWindows(UIConstants::UIEmailBox);
 }

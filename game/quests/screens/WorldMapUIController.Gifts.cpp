@@ -8,6 +8,7 @@
 #include "game/data/GameUtils.Rules.h"
 #include "game/data/TableGlobal.h"
 #include "game/level/GameplayManager.h"
+#include "game/map/APIItemMapSupport.h"
 #include "game/map/screens/WorldMapUIController.h"
 #include "game/quests/AchievementManager.h"
 #include "game/quests/HappinessManager.h"
@@ -36,6 +37,10 @@ static const TutorialActions worldMapUIGiftsActions({
 
 void WorldMapUIController::OnClickButtonHappiness() {
 	PopupManager::OpenPopupWindows(UIConstants::UIHappiness);
+}
+
+void WorldMapUIController::ShowPopupUnlockHappiness() {
+	APIItemMapSupport::ShowPopupUnlock(GameConfigManager::GetGlobal().dailyHappinessCfg, "UIPopup/title_unlock_Happiness");
 }
 
 void WorldMapUIController::UpdateHappinessButton() {

@@ -1,9 +1,11 @@
 #include "game/shop/screens/IAPController.h"
 
+#include "engine/ui/Canvas.h"
 #include "game/data/GameConfigManager.h"
 #include "game/shop/UIUtils.Packs.h"
 #include "game/shop/screens/IAPItem.h"
 #include "game/shop/screens/StoreController.h"
+#include "game/ui/popups/UIUtils.h"
 
 REGISTER(IAPController)
 
@@ -21,4 +23,20 @@ void IAPController::Init(StoreController* store) {
 	}
 	ResetScroll();
 	IsInit = true;
+}
+
+void IAPController::PlayAnimShow() {
+	auto* group = UIUtils::GetOrCreateComponent<CanvasGroup>(node);
+	group->SetAlpha(0.6f);
+	Tween::Fade(group, 1, 0.35f).SetRealTime();
+}
+
+std::vector<StoreItemCfg> IAPController::GetLayout() const {
+	std::vector<StoreItemCfg> rows;
+	for (const Ref<StoreItem>& item : listItem) {
+		StoreItemCfg row = static_cast<const IAPItem*>(item.Get())->GetLayout();
+		row.id = int(rows.size());
+		rows.push_back(row);
+	}
+	return rows;
 }

@@ -1,5 +1,6 @@
 #include "game/shop/screens/IAPItem.h"
 
+#include "engine/drawing/Sprite.h"
 #include "engine/ui/Button.h"
 #include "game/ads/IronSourceOfferWallManager.h"
 #include "game/shop/screens/BundleController.h"
@@ -32,6 +33,15 @@ void IAPItem::UpdateUI() {
 	imgIcon->SetSprite(StoreController::GetStoreSprite(iapItemCfg->img));
 	ShowHearts(iapItemCfg->rewards.config);
 	ShowMarks(iapItemCfg->packageType, iapItemCfg->discount, iapItemCfg->rewards_new);
+}
+
+StoreItemCfg IAPItem::GetLayout() const {
+	Vector2 place = node->GetAnchoredPosition();
+	Vector2 icon = imgIcon->node->GetAnchoredPosition();
+	Vector2 size = imgIcon->node->GetSize();
+	const Sprite* picture = imgIcon->GetSprite();
+	return {.img = picture ? picture->name : "", .posX = place.x, .posY = place.y, .iconPosX = icon.x, .iconPosY = icon.y, .iconWidth = size.x,
+		.iconHeight = size.y};
 }
 
 // --- the way to more ---

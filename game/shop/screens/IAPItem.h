@@ -19,6 +19,9 @@ public:
 	void IsViewMoreOfferWall();
 	void SetActiveItemRoot() { IsViewMore(false); }
 
+	// Its picture and its place on the shelf.
+	StoreItemCfg GetLayout() const;
+
 	virtual void OnClickBtnMore();
 	virtual void OnClickBuyBtn();
 

@@ -28,19 +28,21 @@ void StarterPackV2Controller::OnStart() {
 
 // --- taking it ---
 
-static void ShowKitchen(int restaurant, const Action<>& next) {
-	UIUtils::OpenUpgrade(restaurant, [next] {
-		if (!UIUtils::AskBuyer(next)) {
+using Ask = bool (*)(Action<>);
+
+static void ShowKitchen(int restaurant, Ask ask, const Action<>& next) {
+	UIUtils::OpenUpgrade(restaurant, [ask, next] {
+		if (!ask(next)) {
 			next();
 		}
 	}, UpgradeTab::Invalid, true);
 }
 
-static void ShowWhatIsNew(int restaurant, const Action<>& next) {
+static void ShowWhatIsNew(int restaurant, Ask ask, const Action<>& next) {
 	if (Gameplay::GameplayManager::CurrentRestaurant == 1) {
-		PopupManager::OpenPopupWindows(UIConstants::UIStarterPackV2Collect, {.onHideCallBack = [restaurant, next] { ShowKitchen(restaurant, next); }});
+		PopupManager::OpenPopupWindows(UIConstants::UIStarterPackV2Collect, {.onHideCallBack = [restaurant, ask, next] { ShowKitchen(restaurant, ask, next); }});
 	} else {
-		ShowKitchen(restaurant, next);
+		ShowKitchen(restaurant, ask, next);
 	}
 }
 
@@ -51,8 +53,9 @@ void StarterPackV2Controller::OnClickBtnBuy() {
 		.rewards = {data.rewards},
 		.analyticDatas = {{"change_type", "BUY_STARTERPACK_V2"}, {"location", "MAP"}},
 		.report = GetReport(IN_APP_POPUP::STARTERPACK_V2),
+		.isGift = isGift,
 		.onGranted = {this, &StarterPackV2Controller::OnGranted},
-		.onClaimed = [restaurant, next = onHideCallBack] { ShowWhatIsNew(restaurant, next); },
+		.onClaimed = [restaurant, ask = ask, next = onHideCallBack] { ShowWhatIsNew(restaurant, ask, next); },
 	}, btnBuy);
 }
 

@@ -13,6 +13,10 @@ public:
 protected:
 	void OnStart() override;
 
+	// How the pack comes, and what the player is asked at the end.
+	bool isGift = false;
+	bool (*ask)(Action<> next) = UIUtils::AskBuyer;
+
 private:
 	void OnClickBtnBuy();
 	void OnGranted();

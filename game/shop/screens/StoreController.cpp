@@ -9,6 +9,7 @@
 #include "game/data/GameUtils.Rules.h"
 #include "game/data/ResourceManager.h"
 #include "game/data/TableGlobal.h"
+#include "game/data/TableStore.h"
 #include "game/economy/UITopbarManager.h"
 #include "game/foundation/MonoExtensions.h"
 #include "game/map/screens/MapController.h"
@@ -176,6 +177,14 @@ Sprite* StoreController::GetSprite(const std::string& name) {
 
 Sprite* StoreController::GetStoreSprite(const std::string& name) {
 	return FindSprite(ResourceManager::LoadStoreAtlas, name);
+}
+
+void StoreController::ExportJson() const {
+	Log::Info(ToJson(iapController->GetLayout()));
+}
+
+void StoreController::LoadJsonCfg() {
+	tableStore = TableStore::Parse(ConfigText::FindLocal(ConfigText::OLD_ECONOMY, "store_config.json"));
 }
 
 // --- closing ---

@@ -13,6 +13,7 @@ class Sprite;
 class StoreBtn;
 class StoreGiftController;
 class UIHelper;
+class TableStore;
 
 // The shop: gem packs, bundles and boosters on three tabs. UIUtils::OpenStoreTab opens it with StoreArgs. Its tabs are
 // IAPController, BundleController and BoosterController.
@@ -47,6 +48,11 @@ public:
 	// From the common atlas and the shop's own; null when there is none.
 	static Sprite* GetSprite(const std::string& name);
 	static Sprite* GetStoreSprite(const std::string& name);
+
+	// For who arranges the shop: notes the places of the gem packs in the log, and reads the file that they are kept in.
+	void ExportJson() const;
+	void LoadJsonCfg();
+	std::shared_ptr<TableStore> tableStore; // from that file; null before
 
 	// What the tabs copy for each row.
 	Ref<Node> iapItem;

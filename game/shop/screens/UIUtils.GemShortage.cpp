@@ -1,12 +1,15 @@
 #include "game/data/DataManager.h"
+#include "game/data/GameConfigManager.h"
 #include "game/level/GameplayManager.h"
 #include "game/seasons/EventPopupManager.h"
 #include "game/shop/FlavorPackManager.h"
 #include "game/shop/OfferTimes.h"
 #include "game/shop/SpecialOfferManagerV2.h"
 #include "game/shop/StarterPackManager.h"
+#include "game/shop/StarterPackV2Manager.h"
 #include "game/shop/UIUtils.Shop.h"
 #include "game/shop/screens/StarterPackController.h"
+#include "game/shop/screens/StarterPackV2Controller.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
 
@@ -14,11 +17,6 @@
 
 // What is offered to players who lack gems: the running offer that ends first, or else the shop. Who leaves that offer comes to
 // the shop, too.
-
-struct RunningOffer {
-	int secondsLeft;
-	Action<> open;
-};
 
 static Action<> OpenStore(int mapId) {
 	return [mapId] { UIUtils::OpenStoreTab(mapId); };
@@ -71,6 +69,29 @@ static void CheckEventPopup(std::vector<RunningOffer>& offers, int mapId) {
 	int seconds = EventPopupManager::GetIapEventTime();
 	if (seconds > 0) {
 		offers.push_back({seconds, [mapId] { EventPopupManager::OpenIapEvent(OpenStore(mapId)); }});
+	}
+}
+
+void UIUtils::CheckStarterPackV2(std::vector<RunningOffer>& offers, int mapId) {
+	TimeSpan timeLeft;
+	if (StarterPackV2Manager::CanShowButton(timeLeft)) {
+		offers.push_back({int(timeLeft.TotalSeconds()), [mapId] {
+			OpenOffer(UIConstants::UIStarterPackV2, mapId, [](UIPopWindows* popup) {
+				if (auto* offer = dynamic_cast<StarterPackV2Controller*>(popup)) {
+					offer->Init(GameConfigManager::Get<TableStarterPackV2>()->data, POPUP_SHOW_TYPE::AUTO_POP);
+				}
+			});
+		}});
+	}
+}
+
+void UIUtils::CheckNewestMapPack(int mapId) {
+	std::vector<RunningOffer> offers;
+	CheckStarterPackHighestRest(offers);
+	if (offers.empty()) {
+		OpenStoreTab(mapId);
+	} else {
+		offers.front().open();
 	}
 }
 

@@ -11,6 +11,8 @@ public:
 	std::string ConfigureName;
 
 	Vector3 GetPos() const;
+	// Null when no object on the screen bears that name.
+	static const GetWorldPos* Find(const std::string& name);
 
 	COMPONENT(GetWorldPos, Component, ConfigureName)
 };

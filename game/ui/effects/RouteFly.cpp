@@ -11,8 +11,8 @@
 namespace Nim::Tools {
 	REGISTER(RouteFly)
 
-	static void Scale(Node* node, float value, const ScaleSetup& setup) {
-		Tween::Scale(node, value, setup.duration).SetEase(setup.easeType);
+	static Tween Scale(Node* node, float value, const ScaleSetup& setup) {
+		return Tween::Scale(node, value, setup.duration).SetEase(setup.easeType);
 	}
 
 	static void DestroyAll(const std::vector<Ref<Route>>& routes) {
@@ -62,12 +62,20 @@ namespace Nim::Tools {
 	}
 
 	void RouteFly::InitGameObject() {
-		float scale = node->GetLocalScale().x;
+		firstScale = node->GetLocalScale();
 		if (const auto& setup = routeSetup.scaleOrigin) {
 			Scale(node, setup->value, *setup);
 		}
 		if (const auto& setup = routeSetup.scaleTarget) {
-			Scale(node, setup->value != 0 ? setup->value : scale, *setup);
+			growing = Scale(node, setup->value != 0 ? setup->value : firstScale->x, *setup);
+		}
+	}
+
+	void RouteFly::ReplayScale() {
+		if (firstScale) {
+			growing.Kill();
+			node->SetLocalScale(*firstScale);
+			InitGameObject();
 		}
 	}
 

@@ -2,8 +2,10 @@
 
 #include "engine/core/Action.h"
 #include "engine/core/Component.h"
+#include "engine/motion/Tween.h"
 #include "game/ui/effects/RouteSetup.h"
 
+#include <optional>
 #include <vector>
 
 class Node;
@@ -28,6 +30,8 @@ namespace Nim::Tools {
 		virtual void StartFly(std::vector<Ref<Route>> routes, const RouteSetup& routeSetup, float speedModifier = -1, Action<> onStart = {},
 			Action<> onCompleted = {}, bool isDestroyOnCompleted = false, float delay = 0);
 
+		// It grows once more as at the beginning of its flight.
+		void ReplayScale();
 		float GetSpeedModifier() const { return speedModifier; }
 		void SetSpeedModifier(float value) { speedModifier = value; }
 
@@ -48,6 +52,8 @@ namespace Nim::Tools {
 		Action<> onCompleted;
 		bool isDestroyOnCompleted = false;
 		float delay = 0;
+		std::optional<Vector3> firstScale; // when the flight began
+		Tween growing;
 		float tParam = 0; // the part of the curve that lies behind it
 		RoutineHandle flight;
 

@@ -1,5 +1,6 @@
 #include "game/upgrades/screens/DecorateController.h"
 
+#include "engine/storage/Json.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/ScrollView.h"
 #include "game/upgrades/screens/DecorateDetailController.h"
@@ -13,6 +14,17 @@ void DecorateItemController::Init(const DecorateData& decoration, DecorateContro
 	txtCost->SetText(decoration.costGem);
 	imgItem->SetSprite(popup->GetSprite(decoration.image));
 	node->Get<Button>()->onClick.Add(this, [this] { controller->OnSelect(this); });
+}
+
+DecorateData DecorateItemController::GetLayout() const {
+	DecorateData row = *data;
+	Vector2 size = imgItem->node->GetSize();
+	Vector2 place = imgItem->node->GetAnchoredPosition();
+	row.iconWidth = size.x;
+	row.iconHeight = size.y;
+	row.iconPosX = place.x;
+	row.iconPosY = place.y;
+	return row;
 }
 
 void DecorateController::OnShow() {
@@ -52,4 +64,12 @@ void DecorateController::OnSelect(DecorateItemController* cell) {
 Sprite* DecorateController::GetSprite(const std::string& name) const {
 	Atlas* atlas = decorAtlas.empty() ? nullptr : Atlas::Get(decorAtlas);
 	return atlas ? atlas->Find(name) : nullptr;
+}
+
+void DecorateController::ExportJson() const {
+	std::vector<DecorateData> rows;
+	for (const DecorateItemController* cell : scrollRect->GetContent()->GetAllBelow<DecorateItemController>()) {
+		rows.push_back(cell->GetLayout());
+	}
+	Log::Info(ToJson(rows));
 }

@@ -14,6 +14,8 @@ public:
 	const DecorateData* data = nullptr; // a row of the table that the popup keeps
 
 	void Init(const DecorateData& decoration, DecorateController* popup);
+	// Its row of the table, with its picture as it lies now.
+	DecorateData GetLayout() const;
 
 private:
 	Ref<Image> imgItem;
@@ -35,6 +37,8 @@ public:
 	void OnSelect(DecorateItemController* cell);
 	// Null when there is no such picture.
 	Sprite* GetSprite(const std::string& name) const;
+	// For who arranges it: notes its rows in the log, with the cells as they lie on the screen.
+	void ExportJson() const;
 
 private:
 	TableDecorate::Rows decorateDatas;

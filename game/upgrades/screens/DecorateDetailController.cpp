@@ -24,6 +24,15 @@ void DecorateDetailController::Init(const DecorateData& decoration, DecorateCont
 	CostItem::ShowPrice(costCoin, costGem, decoration.costCoin, decoration.costGem, "Decorate/Free");
 }
 
+void DecorateDetailController::ShowFullState() {
+	I18nExtension::SetTextI18n(txtState, "Decorate/Full");
+	txtState->node->SetActive(true);
+}
+
+void DecorateDetailController::HideFullState() {
+	txtState->node->SetActive(false);
+}
+
 void DecorateDetailController::OnClickBtnBuy() {
 	std::shared_ptr<DataRestaurant> restaurant = GameUtils::GetDataRest(controller->currentResId);
 	DataCurrency* wallet = DataManager::GetDataCurrency();

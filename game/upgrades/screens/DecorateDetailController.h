@@ -12,6 +12,9 @@ public:
 	void Init(const DecorateData& decoration, DecorateController* popup);
 	// Takes both prices or nothing.
 	void OnClickBtnBuy();
+	// "Complete", for one that can't be bought again.
+	void ShowFullState();
+	void HideFullState();
 
 protected:
 	void OnStart() override;
@@ -21,9 +24,10 @@ private:
 	Ref<DecorateController> controller;
 	Ref<Image> imgItem;
 	Ref<Text> txtName;
+	Ref<Text> txtState;
 	CostItem costCoin;
 	CostItem costGem;
 	Ref<Button> btnBuy;
 
-	COMPONENT(DecorateDetailController, Component, imgItem, txtName, costCoin, costGem, btnBuy)
+	COMPONENT(DecorateDetailController, Component, imgItem, txtName, txtState, costCoin, costGem, btnBuy)
 };

@@ -46,6 +46,13 @@ const UpgradeData* UpgradeController::FindRecommenMax(int type) const {
 	return FindNext(type, true);
 }
 
+void UpgradeController::UpdateRecommend() {
+	const UpgradeData* next = FindRecommendData();
+	for (const auto& cell : listUpgradeItemCtrl) {
+		cell->SetRecommend(next && next->id == cell->currentData->id);
+	}
+}
+
 UpgradeItemController* UpgradeController::FindItemHightLight(int type) const {
 	UpgradeTabController* tab = GetTab(UpgradeTab(type));
 	const auto& cells = tab->listUpgradeItemCtrl;

@@ -64,6 +64,8 @@ public:
 	const UpgradeData* FindRecommenMax(int type) const;
 	// The cell to select when the tab is shown. Null without cells.
 	UpgradeItemController* FindItemHightLight(int type) const;
+	// Marks what to buy next on the cells of both tabs.
+	void UpdateRecommend();
 
 	// --- items ---
 	void OnSelectItem(const UpgradeData* prevData, const UpgradeData* currentData, const UpgradeData* upgradeData, UpgradeItemController* upgradeItem);
@@ -80,6 +82,14 @@ public:
 
 	void PlayBGSound();
 	void StopBGSound();
+	// --- for who arranges it (UpgradeController.Layout.cpp) ---
+	// The last row of its tabs; 2 without a table.
+	int FindMaxRow() const;
+	// All items as large as their pictures.
+	void SetNativeSizeItem();
+	// Writes the restaurant's table anew, with the cells as they lie on the screen, to where its downloads go.
+	void ExportJson() const;
+
 	void HideLockImg();
 	void ShowLockImg();
 

@@ -162,3 +162,8 @@ void UpgradeDetailController::CheckShowReminder() {
 		TutorialMapManager::ActiveTutorial();
 	}
 }
+
+Routine UpgradeDetailController::IEUnlockTabs() {
+	co_await RealSeconds(2);
+	upgradeController->HideLockImg();
+}

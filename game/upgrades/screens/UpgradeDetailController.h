@@ -30,6 +30,8 @@ public:
 	void OnNotClaimState();
 	void OnPlayUpgradeEffect();
 	void HideTut();
+	// Lets the player change tabs again, two seconds later. UpgradeController::ShowLockImg keeps them from it.
+	Routine IEUnlockTabs();
 
 protected:
 	void OnStart() override;

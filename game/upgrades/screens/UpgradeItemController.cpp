@@ -195,3 +195,21 @@ void UpgradeItemController::PlayFullAnim() {
 void UpgradeItemController::HideFullAnim() {
 	upgradeFullAnim->node->SetActive(false);
 }
+
+// --- arranging ---
+
+void UpgradeItemController::SetNativeSize() {
+	imgItem->SetNativeSize();
+}
+
+void UpgradeItemController::ReadLayout(UpgradeData& data) const {
+	Vector2 size = imgItem->node->GetSize();
+	Vector2 place = imgItem->node->GetAnchoredPosition();
+	data.tab = currentData->tab;
+	data.row = row;
+	data.col = node->GetSiblingIndex();
+	data.iconWidth = std::nearbyint(size.x);
+	data.iconHeight = std::nearbyint(size.y);
+	data.iconPosX = state == UPGRADE_STATE::LOCK ? 0 : place.x; // its box stands elsewhere
+	data.iconPosY = place.y;
+}

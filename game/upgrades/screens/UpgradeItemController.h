@@ -32,6 +32,9 @@ public:
 	void UpdateWallet();
 	// For a restaurant that was upgraded to the end all at once.
 	void PlayFullAnim();
+	// For who arranges the cells: its item as large as its picture; and a row of the table as the cell looks now.
+	void SetNativeSize();
+	void ReadLayout(UpgradeData& data) const;
 
 protected:
 	void OnStart() override;

@@ -7,7 +7,6 @@
 #include "game/map/screens/RestaurantDownload.h"
 #include "game/map/screens/WorldMapUIController.h"
 #include "game/quests/AchievementManager.h"
-#include "game/ui/popups/MessageBoxData.h"
 #include "game/ui/popups/UIUtils.h"
 #include "game/ui/sound/AudioManager.h"
 #include "game/upgrades/UIUtils.Upgrades.h"
@@ -16,12 +15,6 @@
 // The map's button to the upgrades of the restaurant that it shows.
 
 using Gameplay::GameplayManager;
-
-static void TellWhenItOpens() {
-	const LevelConfigure& opens = UpgradeUtils::GetSettings().upgradeCfg;
-	UIUtils::ShowMsgBox({.message = "UIPopup/level_unlock_feature", .yesText = "OK",
-		.msgI18n_params = {{"LEVEL", std::to_string(opens.NumLevel - 1)}, {"REST_NAME", APIItemMapSupport::GetNameRestI18(opens.RestID)}}});
-}
 
 static void GoOnAfterUpgrades() {
 	AchievementManager::SortListAchievement();
@@ -34,7 +27,7 @@ void WorldMapUIController::OnClickButtonUpgrade() {
 	int restId = GameplayManager::CurrentRestaurant;
 	AudioManager::PlaySoundBtn();
 	if (!UpgradeUtils::IsUnlockUpgrade()) {
-		TellWhenItOpens();
+		APIItemMapSupport::ShowPopupUnlock(UpgradeUtils::GetSettings().upgradeCfg);
 	} else if (RestaurantDownload::IsHere(restId)) {
 		UIUtils::OpenUpgrade(restId, GoOnAfterUpgrades);
 	} else {

@@ -82,6 +82,22 @@ TEST_F(GiftBoxTest, IsOwnedAtOnceAndSeenInTheTopBarWhenItArrives) {
 	EXPECT_EQ(log.Text(), "");
 }
 
+TEST_F(GiftBoxTest, OpensForOthersWhoShowItsRewards) {
+	for (bool isChest : {false, true}) {
+		std::string told;
+		GameRewardController* box = isChest ? UIUtils::CreateChest({.gameRewards = Gems(10)}) : Give(Gems(10));
+		popups.Step();
+		box->ShowItemReward([&told] { told += "rewards "; }, [&told] { told += "open"; });
+		popups.Wait(0.1);
+		EXPECT_EQ(told, "");
+		popups.Wait(4);
+		EXPECT_EQ(told, "rewards open");
+		EXPECT_FALSE(popups.Find("btnClaim")) << "its own rewards stayed inside";
+		UIUtils::ClearAllGiftBox();
+		popups.Step();
+	}
+}
+
 // The marks of those who give it, and what is in it, must reach the disk together: in each frame the game may be killed.
 TEST_F(GiftBoxTest, AGameKilledInAnyFrameHasEachRewardOnce) {
 	manager->GetDataRes(1)->SetUnlockState(1);

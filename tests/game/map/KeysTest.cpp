@@ -49,6 +49,8 @@ TEST_F(Keys, OpenGates) {
 TEST_F(Keys, AreFoundWhereTheyAreLeft) {
 	SetLevels(1, 10, {{3, 2}, {3, 3}, {7, 1}});
 	EXPECT_EQ(Text(APIItemMapSupport::GetMinLevelHasKey(1, 10)), "3-3");
+	EXPECT_EQ(Text(APIItemMapSupport::GetMinLevelHasKeyOld(1, 10)), "3-2");
+	EXPECT_EQ(Text(APIItemMapSupport::GetMaxLevelHasKey(1, 10)), "7-1");
 	EXPECT_EQ(Text(APIItemMapSupport::GetMinLevelHasKey(1, 2)), "none");
 	Win(1, 1, 6, 3);
 	EXPECT_EQ(Text(APIItemMapSupport::GetMinLevelHasKey(1, 10)), "7-1");

@@ -1,5 +1,7 @@
+#include "game/data/DataCurrency.h"
 #include "game/data/DataRestaurant.h"
 #include "game/data/GameConfigManager.h"
+#include "game/data/TableBooster.h"
 #include "game/data/TableGlobal.h"
 #include "game/foundation/GameVersion.h"
 #include "game/level/GameplayManager.h"
@@ -61,6 +63,31 @@ TEST_F(NextLevels, FillGapsFirst) {
 	Win(1, 4, 5);
 	manager->SetRestaurantKeys(1, 6);
 	EXPECT_EQ(FindNext(), "3-1");
+}
+
+TEST_F(NextLevels, WereFoundInOtherWaysBefore) {
+	struct Case {
+		int once, twice, thrice; // won levels
+		const char *next, *next2;
+	};
+	for (const Case& one : {Case{0, 0, 0, "1-1", "1-1"}, {5, 0, 0, "6-1", "3-2"}, {10, 3, 0, "4-2", "4-2"}, {10, 10, 10, "10-4", "11-99"}}) {
+		SCOPED_TRACE(one.next);
+		Win(1, 1, one.once);
+		Win(1, 1, one.twice, 2);
+		Win(1, 1, one.thrice, 3);
+		manager->SetRestaurantLevels(1, one.once);
+		manager->SetRestaurantKeys(1, one.once);
+		if (one.once == 10) {
+			OpenGate(1, 5);
+		}
+		auto find = [](void (*list)()) {
+			list();
+			LevelConfigure next = APILevelSupport::GetLevelRecoment(1);
+			return Format("{0}-{1}", next.NumLevel, next.Class);
+		};
+		EXPECT_EQ(find(APILevelSupport::GetListLevelRecomentOld), one.next);
+		EXPECT_EQ(find(APILevelSupport::GetListLevelRecomentOld2), one.next2);
+	}
 }
 
 TEST_F(NextLevels, PlayedAgainTakeTurns) {
@@ -136,6 +163,20 @@ TEST_F(MapPrompts, AskForARatingAfterMoreAndMoreLevels) {
 	EXPECT_TRUE(APIItemMapSupport::IsRate());
 	global->countLvRate.clear();
 	EXPECT_FALSE(APIItemMapSupport::CanShowRatePopup3());
+}
+
+TEST_F(MapPrompts, RecommendABoosterToWhoHasOneAndForgetsIt) {
+	global->countLevelNotUseBoost = 2;
+	GameConfigManager::Instance()->Set(TableBooster::Parse({R"({"datas":[{"type":1,"unlockRes":1,"unlockLvl":2}]})", "test"}));
+	manager->SetRestaurantLevels(1, 2);
+	APILevelSupport::ResetCountUseBoost();
+	APILevelSupport::CountNotUseBoost();
+	APILevelSupport::CountNotUseBoost();
+	DataManager::GetDataCurrency()->SetBooster(BOOST_TYPE::TEFLON, 0);
+	EXPECT_FALSE(APILevelSupport::CanShowRecomentBoost()) << "there is none to use";
+	DataManager::GetDataCurrency()->SetBooster(BOOST_TYPE::TEFLON, 1);
+	EXPECT_TRUE(APILevelSupport::CanShowRecomentBoost());
+	EXPECT_FALSE(APILevelSupport::CanShowRecomentBoost()) << "they count anew";
 }
 
 TEST_F(MapPrompts, ShowUpgradesOnceForEachLevelOfTheSettings) {

@@ -1,6 +1,7 @@
 #include "game/quests/DailyQuestManager.h"
 
 #include "engine/core/Loop.h"
+#include "engine/values/Format.h"
 #include "game/level/GameplayManager.h"
 #include "game/quests/DailyQuestCategory.h"
 #include "game/quests/DailyQuestSegment.h"
@@ -256,12 +257,18 @@ TEST_F(DailyQuests, GiveTheirGiftsOnceAWeek) {
 	DailyQuestSegment::onResetSegmentEvent.Add([&weeks] { weeks++; });
 	DailyQuestManager::DoInit();
 	DailyQuestSegment::Init();
+	auto getSegments = [] { return Format("{0} {1}", DailyQuestManager::GetCurrentSegment().segment, DailyQuestSegment::FindSegmentBaseOnPoint()); };
+	std::vector<std::string> segments = {getSegments()};
 	for (int point = 0; point < 40; point++) {
 		DailyQuestSegment::AddPoint();
+		if (std::string now = getSegments(); now != segments.back()) {
+			segments.push_back(now);
+		}
 		DailyQuestSegment::ClaimMilestone();
 	}
 	EXPECT_EQ(GetGems(), 10);
 	EXPECT_TRUE(DailyQuestSegment::IsClaimAllSegment());
+	EXPECT_EQ(segments, (std::vector<std::string>{"1 1", "2 2", "3 3", "4 4", "5 5", "0 5"})) << "the last gift that was reached";
 	EXPECT_EQ(DailyQuestSegment::GetPoint(), 25) << "nothing is left to earn";
 	Clock::Advance(7 * 86400);
 	DailyQuestSegment::Init();

@@ -1,7 +1,9 @@
 #include "game/shop/GemPackManager.h"
 
 #include "game/data/TableStoreCommon.h"
+#include "game/shop/screens/GemPackEffect.h"
 #include "tests/game/shop/Offers.h"
+#include "tests/support/TestPopups.h"
 
 namespace {
 	class GemPackManagerTest : public Offers {
@@ -55,6 +57,28 @@ TEST_F(GemPackManagerTest, FillsWaitsAndComesBackWithTheNextRestaurant) {
 	Win(1);
 	EXPECT_TRUE(GemPackManager::CanShowGemPackBtn());
 	EXPECT_EQ(GemPackManager::GetGemPackAmount(), 1);
+}
+
+TEST_F(GemPackManagerTest, CountsWhenItsLastGemIsOnTheWay) {
+	TestPopups popups;
+	Open(2, 2);
+	Win(7);
+	auto* effect = Template::Make("Common/GemPackEffect", popups.canvas)->Get<GemPackEffect>();
+	auto read = [&] { return effect->node->FindBelow("txtGemPackAmount")->Get<Text>()->GetText(); };
+	int done = 0;
+	for (int times = 1; times <= 2; times++) {
+		effect->OnPlay([&done] { done++; });
+		popups.Wait(0.4);
+		EXPECT_EQ(read(), "6");
+		EXPECT_TRUE(effect->node->FindBelow("gem1")->IsActiveInTree());
+		popups.Wait(1.3);
+		EXPECT_EQ(read(), "7");
+		EXPECT_EQ(done, times);
+		EXPECT_FALSE(effect->node->FindBelow("gem1")->IsActive());
+	}
+	effect->ShowFullMsg();
+	EXPECT_TRUE(effect->node->FindBelow("txtPiggyBankFull")->IsActiveInTree());
+	EXPECT_FALSE(effect->node->FindBelow("gemAddAmountBar")->IsActive());
 }
 
 TEST_F(GemPackManagerTest, KeepsTheOldBankForItsGems) {

@@ -6,6 +6,7 @@
 #include "game/shop/TableFakeIAP.h"
 #include "game/shop/UIUtils.Packs.h"
 #include "game/shop/UIUtils.Shop.h"
+#include "game/shop/screens/BundleBase.h"
 #include "game/shop/screens/PurchaseUnicornController.h"
 #include "game/shop/screens/StoreController.h"
 #include "game/tutorials/TutorialMapManager.h"
@@ -149,6 +150,32 @@ TEST_F(StoreTest, ShowsSomeBundlesAndTheWayToAll) {
 	EXPECT_EQ(List("txtName"), "Bundle Bundle Bundle ");
 	EXPECT_EQ(List("txtReward"), "10 15 20 25 30 ");
 	EXPECT_FALSE(popups.Find("btnMore"));
+}
+
+TEST_F(StoreTest, HasSimplerCardsForBundlesThatSellAsWell) {
+	StoreController* store = Open();
+	BundleItemCfg row = *Json::Read<BundleItemCfg>(R"({"name":"Snack","dataCfg":[{"rewards":{"config":[{"type":1,"quantity":7},{"type":3,"quantity":2}]}},
+		{"rewards":{"config":[{"type":1,"quantity":9}]}}]})");
+	auto make = [&](const std::string& text) {
+		auto* card = popups.Make(text)->Get<BundleBase>();
+		card->Init(row, store);
+		card->UpdateUI();
+		popups.Step();
+		return card->node;
+	};
+	Node* simple = make("simple +Animator +BundleNormalItem root=@root rewardItems=[@gem @pan @heart]\n\troot\n\ttxtName +Text\n\tbtnBuy +Image +Button\n"
+		"\tgem = Common/BundleSlot\n\t\t+RewardItem rewardType=1\n\tpan = Common/BundleSlot\n\t\t+RewardItem rewardType=3\n\theart = Common/BundleSlot\n\t\t+RewardItem rewardType=8\n");
+	auto read = [](Node* card, const char* label) { return card->FindBelow(label)->Get<Text>()->GetText(); };
+	EXPECT_EQ(read(simple, "txtName") + " " + read(simple->Find("gem"), "txtRewards") + " " + read(simple->Find("pan"), "txtRewards"), "Snack 7 x2");
+	EXPECT_FALSE(simple->Find("heart")->IsActive());
+	simple->Find("btnBuy")->Get<Button>()->Click();
+	EXPECT_EQ(wallet->GetGems(), 7);
+	UIUtils::ClearAllGiftBox();
+
+	Node* pair = make("pair +BundleSpecialItem root=@root iapItems=[@first @second @third]\n\troot\n\tfirst = Common/GemPack\n\tsecond = Common/GemPack\n\tthird = Common/GemPack\n");
+	EXPECT_FALSE(pair->Find("third")->IsActive());
+	pair->Find("second")->FindBelow("btnBuy")->Get<Button>()->Click();
+	EXPECT_EQ(wallet->GetGems(), 16);
 }
 
 TEST_F(StoreTest, GivesAPackForEachTapButNothingOffline) {

@@ -31,7 +31,7 @@ namespace {
 			Device::SetAnswer("HasNetwork", true);
 			for (const char* path : {UIConstants::UISpecialOffer, UIConstants::UISpecialOfferMissOut, UIConstants::UISpecialOfferV2, UIConstants::UIFlavorPack,
 					 UIConstants::UIStarterPack, UIConstants::UIStarterPackV2, UIConstants::UIStarterPackV2Collect, UIConstants::UINoAds, UIConstants::UICoinPack,
-					 UIConstants::UIGemSpecialOffer, UIConstants::UISmallIAP}) {
+					 UIConstants::UIGemSpecialOffer, UIConstants::UISmallIAP, "Prefabs/UI/Map/UIStarterPackV3"}) {
 				popups.Use(path);
 			}
 			popups.Add("UIStore +UIPopWindows +Canvas +Raycaster\n\tbtnClose +Button\n");
@@ -163,31 +163,40 @@ TEST_F(TimedOffers, MissingGemsLeadToTheOfferThatEndsFirst) {
 	EXPECT_TRUE(popups.Tap("btnBuy"));
 	Claim();
 	EXPECT_TRUE(PopupManager::IsNoActivePopup()) << "now there are enough";
+	UIUtils::CheckNewestMapPack(2);
+	EXPECT_TRUE(PopupManager::IsActivePopup(UIConstants::UIStore)) << "the newest restaurant has no pack any more";
+	popups.Wait(0.5);
+	EXPECT_TRUE(popups.Tap("btnClose"));
 	EXPECT_TRUE(open(UIConstants::UIStore)) << "no offer is left";
 }
 
 TEST_F(TimedOffers, TheKitchenPackShowsWhatIsNewBeforeTheMapGoesOn) {
 	GameplayManager::CurrentRestaurant = 1;
-	PopupManager::OpenPopupWindows(UIConstants::UIStarterPackV2, {.onHideCallBack = [this] { next++; }, .onLoaded = [](UIPopWindows* popup) {
-		static_cast<StarterPackV2Controller*>(popup)->Init({.rewards = {{.type = REWARD_TYPE::GEM, .quantity = 150}}, .upgrade_rest = {1}}, POPUP_SHOW_TYPE::AUTO_POP);
-	}});
-	popups.Wait(0.5);
-	EXPECT_EQ(ReadPopup("txtTimeLeft"), "Time's up") << "it can still be taken";
-	TapTwice("btnBuy");
-	EXPECT_EQ(wallet->GetGems(), 150);
-	EXPECT_EQ(model->common->GetInt("buy_stv2"), 1);
-	EXPECT_TRUE(PopupManager::IsNoActivePopup());
-	for (int frame = 0; frame < 600 && PopupManager::IsNoActivePopup(); frame++) {
-		popups.Tap("btnClaim");
-		popups.Step();
+	int gems = 0;
+	for (const char* pack : {UIConstants::UIStarterPackV2, "Prefabs/UI/Map/UIStarterPackV3"}) {
+		SCOPED_TRACE(pack);
+		model->common->SetInt("buy_stv2", 0);
+		PopupManager::OpenPopupWindows(pack, {.onHideCallBack = [this] { next++; }, .onLoaded = [](UIPopWindows* popup) {
+			static_cast<StarterPackV2Controller*>(popup)->Init({.rewards = {{.type = REWARD_TYPE::GEM, .quantity = 150}}, .upgrade_rest = {1}}, POPUP_SHOW_TYPE::AUTO_POP);
+		}});
+		popups.Wait(0.5);
+		EXPECT_EQ(ReadPopup("txtTimeLeft"), "Time's up") << "it can still be taken";
+		TapTwice("btnBuy");
+		EXPECT_EQ(wallet->GetGems(), gems += 150);
+		EXPECT_EQ(model->common->GetInt("buy_stv2"), 1);
+		EXPECT_TRUE(PopupManager::IsNoActivePopup());
+		for (int frame = 0; frame < 600 && PopupManager::IsNoActivePopup(); frame++) {
+			popups.Tap("btnClaim");
+			popups.Step();
+		}
+		EXPECT_TRUE(PopupManager::IsActivePopup(UIConstants::UIStarterPackV2Collect));
+		popups.Wait(3.9);
+		EXPECT_FALSE(popups.Find("Grill"));
+		EXPECT_TRUE(popups.Find("Plate")) << "the last card is just arriving";
+		popups.Wait(0.2);
+		EXPECT_TRUE(PopupManager::IsNoActivePopup());
+		EXPECT_EQ(next, 0) << "the upgrade screen comes first";
 	}
-	EXPECT_TRUE(PopupManager::IsActivePopup(UIConstants::UIStarterPackV2Collect));
-	popups.Wait(3.9);
-	EXPECT_FALSE(popups.Find("Grill"));
-	EXPECT_TRUE(popups.Find("Plate")) << "the last card is just arriving";
-	popups.Wait(0.2);
-	EXPECT_TRUE(PopupManager::IsNoActivePopup());
-	EXPECT_EQ(next, 0) << "the upgrade screen comes first";
 }
 
 TEST_F(TimedOffers, LeavingTheOfferWithoutAdvertisementsStartsItsTime) {

@@ -7,6 +7,7 @@
 #include "game/tutorials/TutorialActions.h"
 #include "game/ui/popups/UIConstants.h"
 #include "game/upgrades/UpgradeArgs.h"
+#include "game/upgrades/screens/DecorateConvertController.h"
 #include "game/upgrades/screens/UpgradeController.h"
 #include "game/upgrades/screens/UpgradeDeliverController.h"
 #include "game/upgrades/screens/UpgradeDetailController.h"
@@ -288,6 +289,18 @@ TEST_F(UpgradeScreen, HidesItsHintTwoSecondsAfterTheLastCall) {
 	EXPECT_FALSE(bubble->node->IsActive());
 }
 
+TEST_F(UpgradeScreen, WritesItsTableAsItIsArranged) {
+	UpgradeController* screen = Open(UpgradeTab::Machine);
+	EXPECT_EQ(screen->FindMaxRow(), std::ranges::max(*TableUpgrade::GetUpgradeCfg(1)->datas, {}, &UpgradeData::row).row);
+	auto cell = std::ranges::find_if(screen->listUpgradeItemCtrl, [](const auto& cell) { return cell->currentData->id == GRILL; });
+	(*cell)->node->FindBelow("imgItem")->SetSize({90.5f, 61.5f});
+	screen->ExportJson();
+	auto table = Json::Read<UpgradeCfg>(Files::ReadText(Files::Data() + "/RuntimeData/Downloaded/Restaurant/Restaurant_1/upgrade_config.json"));
+	EXPECT_EQ(table->datas->size(), TableUpgrade::GetUpgradeCfg(1)->datas->size());
+	auto grill = std::ranges::find(*table->datas, GRILL, &UpgradeData::id);
+	EXPECT_EQ(Vector2(grill->iconWidth, grill->iconHeight), Vector2(90, 62)) << "halves become even";
+}
+
 TEST_F(UpgradeScreen, SellsDecorationsForBothPrices) {
 	AssetBundleGamePlay::ListBundleGamePlay["BundleRes1"].save_path = "Bundles";
 	AssetBundleGamePlay::ListBundleGamePlay["BundleRes1"].name_file = "rest1.zip";
@@ -316,6 +329,15 @@ TEST_F(UpgradeScreen, SellsDecorationsForBothPrices) {
 	PopupManager::OpenPopupWindows(UIConstants::UIDecorate);
 	Run(0.1);
 	EXPECT_EQ(Read("txtName"), "Lamp");
+	popups->Use("Prefabs/UI/Map/Upgrade/UIDecorateConvert");
+	int asked = 0;
+	PopupManager::OpenPopupWindows("Prefabs/UI/Map/Upgrade/UIDecorateConvert", {.onLoaded = [&asked](UIPopWindows* question) {
+		static_cast<DecorateConvertController*>(question)->Init({.name = "Lamp", .costGem = 3, .costCoin = 100}, [&asked] { asked++; });
+	}});
+	Run(0.5);
+	popups->Tap("btnOk");
+	EXPECT_EQ(asked, 1);
+	Run(0.5);
 	auto isOwned = [&] { return GetRest()->dataDecorate->GetDecorateData(1).datas.size(); };
 	SetWallet(100, 2);
 	popups->Tap("btnBuy");

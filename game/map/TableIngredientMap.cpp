@@ -1,0 +1,10 @@
+#include "game/map/TableIngredientMap.h"
+
+#include "game/map/APILevelSupport.h"
+
+std::shared_ptr<TableIngredientMap> TableIngredientMap::Parse(const ConfigText& file) {
+	auto table = std::make_shared<TableIngredientMap>();
+	file.Fill(table->datas);
+	APILevelSupport::ListIngredient = table->datas;
+	return table;
+}

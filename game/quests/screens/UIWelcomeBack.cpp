@@ -1,0 +1,3 @@
+#include "game/quests/screens/UIWelcomeBack.h"
+
+REGISTER(UIWelcomeBack)

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "game/shop/screens/BundleBase.h"
+
+class Button;
+class RewardItem;
+
+// A plain bundle: its name, and what is in it.
+class BundleNormalItem : public BundleBase {
+public:
+	void UpdateUI() override;
+
+protected:
+	void OnStart() override;
+	// Each place is for its own kind. How many there are, without the gems.
+	int ShowRewards();
+
+	Ref<Text> txtName;
+	std::vector<Ref<RewardItem>> rewardItems;
+
+private:
+	void OnClickBtnBuy();
+
+	Ref<Button> btnBuy;
+
+	COMPONENT(BundleNormalItem, BundleBase, txtName, rewardItems, btnBuy)
+};

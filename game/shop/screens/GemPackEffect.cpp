@@ -1,0 +1,68 @@
+#include "game/shop/screens/GemPackEffect.h"
+
+#include "engine/core/Node.h"
+#include "engine/ui/Text.h"
+#include "game/economy/screens/FlyController.h"
+#include "game/shop/GemPackManager.h"
+#include "game/ui/popups/UIUtils.h"
+
+REGISTER(GemPackEffect)
+
+void GemPackEffect::OnStart() {
+	txtGemAddAmount->SetText("+" + std::to_string(GemPackManager::GetGemPackAddAmount()));
+}
+
+void GemPackEffect::ShowParts(bool isFull) {
+	gemPackBar->SetActive(true);
+	effectRoot->SetActive(!isFull);
+	gemAddAmountBar->SetActive(!isFull);
+	txtPiggyBankFull->SetActive(isFull);
+}
+
+void GemPackEffect::OnPlay(Action<> callBack) {
+	ShowParts(false);
+	txtGemPackAmount->SetText(GemPackManager::GetGemPackAmount() - GemPackManager::GetGemPackAddAmount());
+	pathValue.clear();
+	for (const Ref<Node>& point : pathObject) {
+		pathValue.push_back(Vector2(point->GetPosition()));
+	}
+	pathValue.push_back(Vector2(destinationObj->GetPosition()));
+	_callBack = std::move(callBack);
+	count_gem = 0;
+	sending.Stop();
+	sending = StartRoutine(SendGems());
+}
+
+Routine GemPackEffect::SendGems() {
+	while (count_gem < listIcons.size()) {
+		co_await RealSeconds(0.1f);
+		CallFlyItem();
+	}
+}
+
+void GemPackEffect::CallFlyItem() {
+	if (count_gem >= listIcons.size()) {
+		return;
+	}
+	Node* gem = listIcons[count_gem++];
+	gem->SetPosition(effectRoot->GetPosition());
+	gem->SetActive(true);
+	FlyController::PlayAnimation(gem, pathValue);
+	if (count_gem == listIcons.size()) {
+		int amount = GemPackManager::GetGemPackAmount();
+		UIUtils::OnPlayCountAnimation(amount - GemPackManager::GetGemPackAddAmount(), amount, 1, txtGemPackAmount, "", {this, &GemPackEffect::End});
+	}
+}
+
+void GemPackEffect::End() {
+	std::exchange(_callBack, {})();
+	for (const Ref<Node>& gem : listIcons) {
+		gem->SetActive(false);
+	}
+	gemAddAmountBar->SetActive(false);
+}
+
+void GemPackEffect::ShowFullMsg() {
+	ShowParts(true);
+	txtGemPackAmount->SetText(GemPackManager::GetGemPackAmount());
+}
