@@ -6,6 +6,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/UICamera.h"
+#include "engine/values/Strings.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIUtils.h"
 #include "game/ui/texts/I18nExtension.h"
@@ -17,6 +18,11 @@ REGISTER(TipText)
 void TipText::Create(Node* worldPoint, TipDirection direction, const std::string& msg, const TipSetup& setup) {
 	if (!worldPoint && PopupManager::GetUICanvas()) {
 		worldPoint = PopupManager::GetUICanvas()->node;
+	}
+	for (Node* child : worldPoint ? worldPoint->GetChildren() : std::vector<Node*>()) {
+		if (auto* older = child->Get<TipText>()) {
+			older->GiveWay();
+		}
 	}
 	Node* node = Template::Make("Prefabs/UI/Common/UITips", worldPoint);
 	if (auto* tip = UIUtils::SafeGetComponent<TipText>(node)) {
@@ -36,12 +42,28 @@ void TipText::Init(TipDirection direction, const std::string& msg, const TipSetu
 
 	FitPlate();
 
-	Tween::Fade(plate->Get<CanvasGroup>(), 0, setup.timeFly * 0.15f).SetDelay(setup.timeFly * 0.85f);
 	static const Vector2 ways[] = {{0, 1}, {0, -1}, {-1, 0}, {1, 0}}; // by direction
-	Tween::MoveAnchored(plate, plate->GetAnchoredPosition() + ways[int(direction)] * deltaPos, setup.timeFly).OnComplete(this, [this, onEnd = setup.onEnd] {
-		onEnd();
+	Tween::MoveAnchored(plate, plate->GetAnchoredPosition() + ways[int(direction)] * deltaPos, setup.timeFly)
+		.OnComplete(this, [this, onEnd = setup.onEnd] { OnFlown(onEnd); });
+	const float readingTime = 0.5f + 0.06f * Strings::Length(txtMsg->GetText());
+	const float fadeTime = setup.timeFly * 0.15f;
+	Tween::Fade(plate->Get<CanvasGroup>(), 0, fadeTime).SetDelay(std::max(setup.timeFly, readingTime) - fadeTime).OnComplete(node, &Node::Destroy);
+}
+
+void TipText::OnFlown(const Action<>& onEnd) {
+	onEnd();
+	hasFlown = true;
+	if (isReplaced) {
 		node->Destroy();
-	});
+	}
+}
+
+// Somebody may wait for its end.
+void TipText::GiveWay() {
+	isReplaced = true;
+	if (hasFlown) {
+		node->Destroy();
+	}
 }
 
 // As large as the words, and nowhere beyond the screen's sides.

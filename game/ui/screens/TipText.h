@@ -23,7 +23,8 @@ struct TipSetup {
 	float timeFly = 1; // seconds
 };
 
-// A few words that drift away from a point and vanish: "Copied!"
+// A few words that drift away from a point and vanish: "Copied!" More words stay above it until they can have been read, or
+// the next tip comes there.
 //
 //	TipText::Create(btnCopy, TipDirection::Up, "copied");
 class TipText : public Component {
@@ -34,11 +35,15 @@ public:
 private:
 	void Init(TipDirection direction, const std::string& msg, const TipSetup& setup);
 	void FitPlate();
+	void OnFlown(const Action<>& onEnd);
+	void GiveWay();
 
 	float deltaPos = 40; // how far it drifts
 	Ref<Node> plate; // behind the text, which is seldom over something empty
 	Ref<Text> txtMsg;
 	Ref<Canvas> canvasRenderer;
+	bool hasFlown = false;
+	bool isReplaced = false;
 
 	COMPONENT(TipText, Component, deltaPos, plate, txtMsg, canvasRenderer)
 };

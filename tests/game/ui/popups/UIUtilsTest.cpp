@@ -95,6 +95,26 @@ TEST(TipsTest, StayOnTheScreen) {
 	}
 }
 
+TEST(TipsTest, CanBeRead) {
+	TestPopups popups;
+	int ended = 0;
+	auto tell = [&](const std::string& words) {
+		TipText::Create(nullptr, TipDirection::Up, words, {.onEnd = [&] { ended++; }});
+		return Ref<Node>(popups.Find("txtMsg"));
+	};
+	Ref<Node> first = tell("Something went wrong on our side. Please try again in a little while.");
+	popups.Wait(1.1);
+	EXPECT_EQ(ended, 1) << "who waits for it waits as long as always";
+	popups.Wait(2);
+	EXPECT_TRUE(first);
+	Ref<Node> second = tell("Something went wrong on our side. Please try again in a little while.");
+	popups.Wait(0.1);
+	EXPECT_FALSE(first);
+	popups.Wait(6);
+	EXPECT_FALSE(second);
+	EXPECT_EQ(ended, 2);
+}
+
 TEST(TipsTest, GoByThemselves) {
 	TestPopups popups;
 	int ended = 0;
