@@ -43,10 +43,6 @@ Node* Template::Make(const std::string& path, Node* parent) {
 	return original ? original->Clone(parent) : nullptr;
 }
 
-bool Template::Exists(const std::string& path) {
-	return !Files::Resource(path).empty();
-}
-
 Node* Template::Get(const std::string& path) {
 	try {
 		return Use(path);

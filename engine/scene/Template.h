@@ -26,7 +26,6 @@ public:
 	static Node* Make(const std::string& path, Node* parent = nullptr);
 	// The original that copies are made of: never active, in no scene. Null when there is none.
 	static Node* Get(const std::string& path);
-	static bool Exists(const std::string& path);
 	// The same from any file or text, not kept: the caller destroys it with Discard.
 	static Node* Read(const std::string& text, const std::string& source);
 	static Node* ReadFile(const std::string& file);

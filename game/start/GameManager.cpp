@@ -97,12 +97,11 @@ void GameManager::LoadBuildInfo() {
 }
 
 void GameManager::UpdateCheatCanvas(bool isShow) {
-	constexpr const char* panel = "Prefabs/UI/Common/UICheat";
-	if (!isShow || !Template::Exists(panel)) {
+	if (!isShow) {
 		return;
 	}
 	if (!uiCheatCanvas) {
-		uiCheatCanvas = Template::Make(panel, uiCheatCanvasParent);
+		uiCheatCanvas = Template::Make("Prefabs/UI/Common/UICheat", uiCheatCanvasParent);
 	}
 	UIUtils::Reset(uiCheatCanvas);
 	UIUtils::StretchRectTransformParent(uiCheatCanvas);

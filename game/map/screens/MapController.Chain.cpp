@@ -1,7 +1,6 @@
 #include "game/ads/IronSourceOfferWallManager.h"
 #include "game/economy/UIUtils.Rewards.h"
 #include "game/foundation/Logger.h"
-#include "game/map/screens/KnownPopups.h"
 #include "game/map/screens/MapController.h"
 #include "game/quests/WelcomeBackManager.h"
 #include "game/server/SupportListener.h"
@@ -16,12 +15,8 @@
 #include <functional>
 
 namespace {
-	struct Step {
-		// Makes it from the one that follows.
-		std::function<Action<>(Action<>)> make;
-		// What it opens. Without that popup it is left out: it would take it for shown, and wait for its end.
-		const char* popup = nullptr;
-	};
+	// Makes a step from the one that follows.
+	using Step = std::function<Action<>(Action<>)>;
 
 	auto StepsOf(MapController* map) {
 		return [map](Action<> (MapController::*make)(Action<>)) { return [map, make](Action<> next) { return (map->*make)(next); }; };
@@ -30,9 +25,7 @@ namespace {
 	Action<> Join(const std::vector<Step>& steps) {
 		Action<> next;
 		for (auto step = steps.rbegin(); step != steps.rend(); ++step) {
-			if (!step->popup || KnownPopups::Contains(step->popup)) {
-				next = step->make(next);
-			}
+			next = (*step)(next);
 		}
 		return next;
 	}
@@ -42,64 +35,64 @@ void MapController::CanAutoPopLists() {
 	auto own = StepsOf(this);
 	Logger::Instance()->Debug<MapController>("CanAutoPopLists");
 	Join({
-		{own(&MapController::CanClaimNotificationReward)},
-		{own(&MapController::CanAutoPopupServerError), UIConstants::UIServerError2},
-		{own(&MapController::CanAutoPopNavigation)},
-		{own(&MapController::CanAutoBannedPopup)},
-		{own(&MapController::CanOpenPopupUpdateReward), UIConstants::UIUpdateReward},
-		{WelcomeBackManager::CanAutoPopup},
-		{SupportListener::CanAutoPopupGift},
-		{own(&MapController::CanAutoPopupRewardOpenRest)},
-		{EmailGiftCodeManager::CanAutoPopupReward},
-		{IronSourceOfferWallManager::CanAutoPopup},
+		own(&MapController::CanClaimNotificationReward),
+		own(&MapController::CanAutoPopupServerError),
+		own(&MapController::CanAutoPopNavigation),
+		own(&MapController::CanAutoBannedPopup),
+		own(&MapController::CanOpenPopupUpdateReward),
+		WelcomeBackManager::CanAutoPopup,
+		SupportListener::CanAutoPopupGift,
+		own(&MapController::CanAutoPopupRewardOpenRest),
+		EmailGiftCodeManager::CanAutoPopupReward,
+		IronSourceOfferWallManager::CanAutoPopup,
 		// what the last level has brought
-		{own(&MapController::CanAutoClaimAddStarGift), UIConstants::UIStarGiftBoxClaim},
-		{own(&MapController::CanAutoClaimRewardStarGift)},
-		{own(&MapController::CanRunFxAddKey)},
-		{own(&MapController::CanShowGiftBoxUnlockNextRes)},
-		{own(&MapController::CanShowGiftBoxUnlockLevelStage)},
+		own(&MapController::CanAutoClaimAddStarGift),
+		own(&MapController::CanAutoClaimRewardStarGift),
+		own(&MapController::CanRunFxAddKey),
+		own(&MapController::CanShowGiftBoxUnlockNextRes),
+		own(&MapController::CanShowGiftBoxUnlockLevelStage),
 		// offers
-		{own(&MapController::CanAutoPopupNewRewardIAP), UIConstants::UINewRewardIAP},
-		{FlavorPackManager::CanAutoPopup, UIConstants::UIFlavorPack},
-		{SpecialOfferManagerV2::CanAutoPopup, UIConstants::UISpecialOfferV2},
-		{own(&MapController::CanAutoPopupSpecialOffer), UIConstants::UISpecialOffer},
-		{own(&MapController::CanAutoPopEventPopup)},
-		{own(&MapController::CanAutoPopDailyBonus), UIConstants::UIDailyBonus},
+		own(&MapController::CanAutoPopupNewRewardIAP),
+		FlavorPackManager::CanAutoPopup,
+		SpecialOfferManagerV2::CanAutoPopup,
+		own(&MapController::CanAutoPopupSpecialOffer),
+		own(&MapController::CanAutoPopEventPopup),
+		own(&MapController::CanAutoPopDailyBonus),
 		// lessons, and what helps after a lost level
-		{own(&MapController::CanAutoPopUpgradeDeliver)},
-		{own(&MapController::CheckHasTutorial)},
-		{own(&MapController::CheckHasTutRecommendLevel)},
-		{own(&MapController::CanShowTutPiggyBankFull)},
-		{own(&MapController::CanAutoPopupUpgradeLoseLogic), UIConstants::UIUpgrade},
-		{own(&MapController::CanAutoRecomentLogin), UIConstants::UIRecomentLogin},
-		{own(&MapController::CanAutoPopupRate), UIConstants::UIRate},
-		{own(&MapController::CanAutoPopupStarterPackFailure), UIConstants::UIStarterPackFail},
-		{own(&MapController::CanAutoPopupInviteFriend)},
-		{own(&MapController::CanAutoOpenStarterPack), UIConstants::UIStarterPack},
-		{own(&MapController::CanAutoPopupStarterPackv2), UIConstants::UIStarterPackV2},
-		{GemSpecialOfferManager::CanAutoPopup, UIConstants::UIGemSpecialOffer},
-		{own(&MapController::CanAutoPopupInviteClaim)},
-		{own(&MapController::CanAutoPopupInviteNotice)},
+		own(&MapController::CanAutoPopUpgradeDeliver),
+		own(&MapController::CheckHasTutorial),
+		own(&MapController::CheckHasTutRecommendLevel),
+		own(&MapController::CanShowTutPiggyBankFull),
+		own(&MapController::CanAutoPopupUpgradeLoseLogic),
+		own(&MapController::CanAutoRecomentLogin),
+		own(&MapController::CanAutoPopupRate),
+		own(&MapController::CanAutoPopupStarterPackFailure),
+		own(&MapController::CanAutoPopupInviteFriend),
+		own(&MapController::CanAutoOpenStarterPack),
+		own(&MapController::CanAutoPopupStarterPackv2),
+		GemSpecialOfferManager::CanAutoPopup,
+		own(&MapController::CanAutoPopupInviteClaim),
+		own(&MapController::CanAutoPopupInviteNotice),
 		// events and teams
-		{own(&MapController::CanAutoCollectIngreEventCL)},
-		{own(&MapController::CanAutoPopBook)},
-		{own(&MapController::CanAutoPopupSpecialEvent)},
-		{own(&MapController::CanAutoPopupEventEnless)},
-		{own(&MapController::CanAutoShowRewardEventQM)},
-		{own(&MapController::CanAutoShowPopupPlayEventQM)},
-		{Social::Guild::GuildQuestPopupLogic::CanAutoPopupRewardTeamQuest},
-		{Social::Guild::GuildQuestPopupLogic::CanAutoPopupTeamQuestIntro},
-		{EmailGiftCodeManager::CanAutoPopupEmailMap},
-		{own(&MapController::CanAutoPopupWorldTourEvent)},
-		{own(&MapController::CanAutoPopupRegainHeart), UIConstants::UIBuyHeart},
-		{own(&MapController::CanAutoSocialTeamInvite)},
-		{own(&MapController::CanAutoDailyQuestAlert), UIConstants::UIDailyQuestAlert},
-		{own(&MapController::CanAutoAlertAchievement), UIConstants::UIAlertAchievement},
-		{own(&MapController::CanAutoPopupShowInterstitial)},
-		{own(&MapController::CanAutoPopupNoAds), UIConstants::UINoAds},
+		own(&MapController::CanAutoCollectIngreEventCL),
+		own(&MapController::CanAutoPopBook),
+		own(&MapController::CanAutoPopupSpecialEvent),
+		own(&MapController::CanAutoPopupEventEnless),
+		own(&MapController::CanAutoShowRewardEventQM),
+		own(&MapController::CanAutoShowPopupPlayEventQM),
+		Social::Guild::GuildQuestPopupLogic::CanAutoPopupRewardTeamQuest,
+		Social::Guild::GuildQuestPopupLogic::CanAutoPopupTeamQuestIntro,
+		EmailGiftCodeManager::CanAutoPopupEmailMap,
+		own(&MapController::CanAutoPopupWorldTourEvent),
+		own(&MapController::CanAutoPopupRegainHeart),
+		own(&MapController::CanAutoSocialTeamInvite),
+		own(&MapController::CanAutoDailyQuestAlert),
+		own(&MapController::CanAutoAlertAchievement),
+		own(&MapController::CanAutoPopupShowInterstitial),
+		own(&MapController::CanAutoPopupNoAds),
 		// on to the next level
-		{own(&MapController::CanAutoPopupLevelGoal)},
-		{own(&MapController::CanAutoAnimFinger)},
+		own(&MapController::CanAutoPopupLevelGoal),
+		own(&MapController::CanAutoAnimFinger),
 	})();
 }
 
@@ -109,11 +102,11 @@ void MapController::CanAutoPopupByChangeMap() {
 	}
 	auto own = StepsOf(this);
 	Join({
-		{own(&MapController::CanAutoPopUpgradeDeliver)},
-		{own(&MapController::CanAutoPopupRewardOpenRest)},
-		{own(&MapController::CheckHasTutorial)},
-		{own(&MapController::CanAutoOpenStarterPack), UIConstants::UIStarterPack},
-		{own(&MapController::CanShowGiftBoxUnlockNextRes)},
-		{own(&MapController::CanShowGiftBoxUnlockLevelStage)},
+		own(&MapController::CanAutoPopUpgradeDeliver),
+		own(&MapController::CanAutoPopupRewardOpenRest),
+		own(&MapController::CheckHasTutorial),
+		own(&MapController::CanAutoOpenStarterPack),
+		own(&MapController::CanShowGiftBoxUnlockNextRes),
+		own(&MapController::CanShowGiftBoxUnlockLevelStage),
 	})();
 }

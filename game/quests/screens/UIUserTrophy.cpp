@@ -8,7 +8,6 @@
 #include "game/data/GameUtils.Rules.h"
 #include "game/foundation/EventManager.h"
 #include "game/map/APIItemMapSupport.h"
-#include "game/map/screens/KnownPopups.h"
 #include "game/quests/APIUserTrophyManager.h"
 #include "game/quests/screens/ListItemTrophy.h"
 #include "game/quests/screens/TrophyRestItem.h"
@@ -33,7 +32,6 @@ void UIUserTrophy::OnStart() {
 	btnInvite->onClick.Add(this, &UIUserTrophy::OnClickBtnInvite);
 	btnRestPrevious->onClick.Add(Action<>(this, [this] { SnapTo(-1); }));
 	btnRestNext->onClick.Add(Action<>(this, [this] { SnapTo(1); }));
-	btnChange->node->SetActive(KnownPopups::Contains(UIConstants::UIUserProfile));
 	btnInvite->node->SetActive(InviteManager::IsEnable());
 	btnShare->node->SetActive(!InviteManager::IsEnable());
 }

@@ -2,6 +2,7 @@
 
 #include "engine/core/Node.h"
 #include "engine/device/Device.h"
+#include "engine/storage/Files.h"
 #include "engine/storage/Json.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
@@ -9,10 +10,11 @@
 #include "game/contests/APIEventManager.h"
 #include "game/contests/screens/EventQMController.h"
 #include "game/contests/screens/UIEvent.h"
+#include "game/data/AssetBundleLoader.h"
+#include "game/data/AssetBundleSupport.h"
 #include "game/data/GameUtils.Rules.h"
 #include "game/economy/UIUtils.Rewards.h"
 #include "game/foundation/Logger.h"
-#include "game/map/screens/KnownPopups.h"
 #include "game/seasons/EventPopupCommands.h"
 #include "game/seasons/EventPopupListener.h"
 #include "game/seasons/EventPopupUtils.h"
@@ -111,9 +113,15 @@ void EventPopupBtnController::OpenAddress() {
 	OnHidePopup();
 }
 
+// The server names it, perhaps for a newer game.
+static bool HasPopup(const std::string& name) {
+	AssetBundleLoader* loader = AssetBundleLoader::Instance();
+	return AssetBundleSupport::GetAssetModelUI(Files::Name(name)) || (loader && loader->LoadUIBundleRuntime(name));
+}
+
 void EventPopupBtnController::OpenPopup() {
 	const std::string name = FindValue(actionDatas, "open_popup_name");
-	if (!KnownPopups::Contains(name)) {
+	if (!HasPopup(name)) {
 		OnHidePopup();
 		return;
 	}

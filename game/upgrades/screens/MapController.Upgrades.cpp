@@ -7,7 +7,6 @@
 #include "game/level/GameplayManager.h"
 #include "game/level/LoadRestaurantManager.h"
 #include "game/map/APIItemMapSupport.h"
-#include "game/map/screens/KnownPopups.h"
 #include "game/map/screens/MapController.h"
 #include "game/seasons/SpecialEventManager.h"
 #include "game/tutorials/TutorialMapManager.h"
@@ -39,7 +38,7 @@ static std::shared_ptr<QuillBarrow::AtlasHub> LoadPictures(int restId) {
 // False when it didn't: then nobody calls back.
 static bool OpenParcels(int restId, const Action<>& onHide) {
 	std::vector<UpgradeData> arrived = UpgradeManager::GetListUnClaimItems(restId);
-	auto atlas = arrived.empty() || !KnownPopups::Contains(UIConstants::UIUpgradeDeliver) ? nullptr : LoadPictures(restId);
+	auto atlas = arrived.empty() ? nullptr : LoadPictures(restId);
 	if (!atlas) {
 		return false;
 	}
