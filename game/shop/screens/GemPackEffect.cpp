@@ -6,7 +6,14 @@
 #include "game/shop/GemPackManager.h"
 #include "game/ui/popups/UIUtils.h"
 
+#include <algorithm>
+
 REGISTER(GemPackEffect)
+
+// What was in the bank before.
+static int GetAmountBefore() {
+	return std::max(GemPackManager::GetGemPackAmount() - GemPackManager::GetGemPackAddAmount(), 0);
+}
 
 void GemPackEffect::OnStart() {
 	txtGemAddAmount->SetText("+" + std::to_string(GemPackManager::GetGemPackAddAmount()));
@@ -21,7 +28,7 @@ void GemPackEffect::ShowParts(bool isFull) {
 
 void GemPackEffect::OnPlay(Action<> callBack) {
 	ShowParts(false);
-	txtGemPackAmount->SetText(GemPackManager::GetGemPackAmount() - GemPackManager::GetGemPackAddAmount());
+	txtGemPackAmount->SetText(GetAmountBefore());
 	pathValue.clear();
 	for (const Ref<Node>& point : pathObject) {
 		pathValue.push_back(Vector2(point->GetPosition()));
@@ -49,8 +56,7 @@ void GemPackEffect::CallFlyItem() {
 	gem->SetActive(true);
 	FlyController::PlayAnimation(gem, pathValue);
 	if (count_gem == listIcons.size()) {
-		int amount = GemPackManager::GetGemPackAmount();
-		UIUtils::OnPlayCountAnimation(amount - GemPackManager::GetGemPackAddAmount(), amount, 1, txtGemPackAmount, "", {this, &GemPackEffect::End});
+		UIUtils::OnPlayCountAnimation(GetAmountBefore(), GemPackManager::GetGemPackAmount(), 1, txtGemPackAmount, "", {this, &GemPackEffect::End});
 	}
 }
 
