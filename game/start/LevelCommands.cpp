@@ -62,6 +62,7 @@ static void LeaveFor(const std::string& scene) {
 	PopupManager::ClearAllPopWindows();
 	Scenes::Load(scene);
 	Gameplay::CustomersManager::Instance()->OnShutdown(); // of a level that is being played: nobody waits on in a kitchen that goes
+	GameplayManager::PauseAllMotions(true, false); // a popup may have held it
 	GameplayManager::LevelStarted = false;
 	ClearOtherLevelKinds(LevelKind::Map);
 }

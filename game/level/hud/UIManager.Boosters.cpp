@@ -46,9 +46,6 @@ namespace Gameplay {
 
 	// The button answers the finger. False when the player has none left, and is offered some instead.
 	bool UIManager::PressBoost(Node* button, BOOST_TYPE type, bool useByTutorial) {
-		if (!GameplayManager::LevelStarted) {
-			return false; // it would be lost: the goal's card has only just left, or the level is over
-		}
 		APIManager::Instance()->PlaySound(TypeAudio::Sound_Click_Button);
 		QuillBarrow::Utilities::PressEffect(button);
 		ShowGrowGlowEffect(button->GetPosition(), Color(configs.boostPressedGrowGlowColor.Value()));

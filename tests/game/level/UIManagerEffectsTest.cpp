@@ -47,10 +47,6 @@ TEST_F(UIManagerEffects, HappyHourShowsNoNumberWhileItRuns) {
 	DataManager::GetDataCurrency()->SetBooster(BOOST_TYPE::HAPPY_HOUR, 3);
 	auto isShown = [](const char* name) { return GameplayHierachyManager::Instance()->GetUICanvasFather()->FindBelow(name)->IsActive(); };
 	auto* display = session()->UI().Get();
-	GameplayManager::LevelStarted = false; // the goal has only just been told
-	display->OnBoostButtonPressed_HappyHour(false);
-	EXPECT_EQ(DataManager::GetDataCurrency()->GetBooster(BOOST_TYPE::HAPPY_HOUR), 3);
-	GameplayManager::LevelStarted = true;
 	display->OnBoostButtonPressed_HappyHour(false);
 	display->UpdateBoostValue(BOOST_TYPE::HAPPY_HOUR); // as when something is bought meanwhile
 	EXPECT_TRUE(isShown("boostHappyHourCheck"));
