@@ -2,6 +2,7 @@
 
 #include "engine/core/Scenes.h"
 #include "engine/core/Time.h"
+#include "engine/device/App.h"
 #include "engine/motion/Tween.h"
 #include "engine/storage/Preferences.h"
 #include "engine/ui/Pointer.h"
@@ -129,6 +130,8 @@ namespace Gameplay {
 			OnSync(false);
 		} else if (isSyncAsked) {
 			OnShowSyncPopup();
+		} else if (App::IsInBackground()) {
+			UI()->OnGameFocus(true); // the player left while the goal was shown
 		}
 	}
 

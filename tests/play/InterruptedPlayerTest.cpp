@@ -129,6 +129,10 @@ TEST_F(InterruptedPlayerTest, ChoosesProgressBeforeTheLevelBegins) {
 	EXPECT_EQ(Play(RETRY + "choose_progress\n", "a retry"), 0);
 }
 
+TEST_F(InterruptedPlayerTest, FindsALevelPausedThatBeganWithoutAnybody) {
+	EXPECT_EQ(Play(NEXT + "wait UIGoal 15\nleave 60\nwait pausePopupBackButton 5\n"), 0);
+}
+
 // The pause would lie below the goal, and the level would stand still after it.
 TEST_F(InterruptedPlayerTest, CantPauseALevelThatIsSetUpAgain) {
 	EXPECT_EQ(Play(RETRY + "poke_pause\nsleep 1\nwait MeatTray 10\ntap pauseButton\nwait pausePopupBackButton 5\n"), 0);
