@@ -120,6 +120,10 @@ void Ads::SetPaused(bool isPaused) {
 	isPaused ? nextStep.Pause() : nextStep.Resume();
 }
 
+bool Ads::IsOpen() {
+	return shown;
+}
+
 void Ads::AskCredits() {
 	After(0, [] {
 		if (int earned = std::exchange(credits, 0)) {

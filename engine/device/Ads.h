@@ -79,6 +79,8 @@ namespace Ads {
 	void SetSegment(const AdSegment& segment);
 	// The game pauses or goes on, and an open advertisement with it.
 	void SetPaused(bool isPaused);
+	// One covers the game: keys are for it.
+	bool IsOpen();
 	extern Listeners<AdImpression> onImpression;
 
 	// Asks for what the player has earned on the offer wall and wasn't told yet. It comes as text under "credits".

@@ -7,9 +7,11 @@
 
 // Where downloads may put their files: into the data folder, but not over what the game keeps there itself.
 namespace DownloadPaths {
-	// What begins like this in the data folder isn't for downloads. The last one is where they arrive.
-	inline constexpr const char* OWN_FILES[] = {"preferences.db", "device_id", "notifications.json", "incoming"};
-	inline constexpr const char* INCOMING_FOLDER = OWN_FILES[3];
+	inline constexpr const char* INCOMING_FOLDER = "incoming"; // where they arrive
+	// What begins like this in the data folder isn't for downloads.
+	inline constexpr const char* OWN_FILES[] = {
+		"preferences.db", "device_id", "secrets.key", "social_network", "notifications.json", "remote_config.json", "utc_config.json", INCOMING_FOLDER,
+	};
 
 	// Where the entry's file lies. Nothing when that isn't inside the data folder, or belongs to the game itself.
 	std::optional<std::string> GetPath(const FileConfigure& file);

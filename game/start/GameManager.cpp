@@ -1,6 +1,7 @@
 #include "game/start/GameManager.h"
 
 #include "engine/core/Scenes.h"
+#include "engine/device/Ads.h"
 #include "engine/device/App.h"
 #include "engine/device/Device.h"
 #include "engine/scene/Template.h"
@@ -226,7 +227,7 @@ bool GameManager::IsBackKeyHeard() const {
 	bool isAllowed = !configs || !configs->tableGlobal || configs->tableGlobal->enable_quit_game_popup != 0;
 	return isAllowed && Scenes::GetActiveName() != SceneName::SCENE_DOWNLOAD_DATA && !LoadingController::Instance()
 		&& !Gameplay::TutorialManager::HasTutorial && !Gameplay::TutorialManager::IsBubbleActive() && !UIFocusHelper::IsActiveFocus()
-		&& !APIServerManager::IsChooseData;
+		&& !APIServerManager::IsChooseData && !Ads::IsOpen();
 }
 
 // Above all that the map may open meanwhile by itself.

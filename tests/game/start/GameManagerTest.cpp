@@ -1,6 +1,7 @@
 #include "game/start/GameManager.h"
 
 #include "engine/core/Loop.h"
+#include "engine/device/Ads.h"
 #include "engine/device/Analytics.h"
 #include "engine/device/Device.h"
 #include "engine/device/Notifications.h"
@@ -256,7 +257,13 @@ TEST(BackKeyTest, AsksOnceAndNotWhileThePlayerIsBusy) {
 	loading->Add<LoadingController>();
 	EXPECT_FALSE(press());
 	loading->Destroy();
+	Ads::Start("");
+	Ads::video.Load();
+	popups.Wait(0.6);
+	Ads::video.Show("Map");
 	popups.Wait(0.1);
+	EXPECT_FALSE(press()) << "it is for the advertisement";
+	Ads::Forget();
 	EXPECT_TRUE(press());
 	size_t count = PopupManager::GetUICanvas()->node->GetChildren().size();
 	EXPECT_TRUE(press());
