@@ -13,7 +13,7 @@ void AppsFlyerManager::OnStart() {
 	Attribution::onInstalled.Add(this, &AppsFlyerManager::onConversionDataSuccess);
 	Attribution::onOpened.Add(this, &AppsFlyerManager::onAppOpenAttribution);
 	Attribution::onFailed.Add(this, &AppsFlyerManager::onConversionDataFail);
-	Attribution::onInviteLink.Add(this, &AppsFlyerManager::InvokeGenerateLinkCallBack);
+	Attribution::onInviteLink.Add(this, &AppsFlyerManager::onInviteLinkGenerated);
 	Attribution::Start(devKey, appID);
 }
 

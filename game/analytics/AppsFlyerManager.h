@@ -24,6 +24,7 @@ private:
 	void onConversionDataSuccess(const std::string& conversionData);
 	void onAppOpenAttribution(const std::string& attributionData);
 	void onConversionDataFail(const std::string& error);
+	void onInviteLinkGenerated(const std::string& link) { InvokeGenerateLinkCallBack(link); }
 	static void ReadReport(const std::string& text);
 	static void CheckInvitedByRefCode(const Json& report);
 	static void SetCampainIdProperty(const Json& report);

@@ -2,7 +2,7 @@
 
 #include "engine/core/Node.h"
 #include "engine/motion/Animator.h"
-#include "engine/motion/Sequence.h"
+#include "engine/motion/Tween.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
@@ -176,12 +176,14 @@ void GameRewardController::OpenBox(const Action<>& onShowReward, const Action<>&
 
 void GameRewardController::ScaleRuong() {
 	constexpr float SECONDS = 0.7f;
-	Vector3 size = iconLuckyBox->node->GetLocalScale();
-	iconLuckyBox->node->SetActive(true);
-	breathing.Kill();
-	breathing = Sequence::Create()
-		.Append(Tween::Scale(iconLuckyBox->node, {size.x * 1.02f, size.y * 0.97f, size.z}, SECONDS))
-		.Append(Tween::Scale(iconLuckyBox->node, {size.x * 0.97f, size.y * 1.02f, size.z}, SECONDS)).SetLoops(-1).SetRealTime();
+	if (breathing.IsRunning()) {
+		return;
+	}
+	Node* chest = iconLuckyBox->node;
+	Vector3 size = chest->GetLocalScale();
+	chest->SetActive(true);
+	chest->SetLocalScale({size.x * 1.02f, size.y * 0.97f, size.z});
+	breathing = Tween::Scale(chest, {size.x * 0.97f, size.y * 1.02f, size.z}, SECONDS).SetLoops(-1, TweenLoop::Yoyo).SetRealTime();
 }
 
 void GameRewardController::ShowReward() {

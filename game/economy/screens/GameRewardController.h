@@ -177,7 +177,7 @@ private:
 	Ref<Node> rectMainChar;
 
 	COMPONENT(GameRewardController, Component, speedModifier, playFlyAnimtion, fadeValue, fadeOnDuration, fadeOffDuration, delayFlyItemSpawn, flyScaleItem,
-		flyScaleDuration, gameRewardItem, resRewardItem, upgradeFullItem, gameRewardBoostUnlimitItem, flyItemReward2, flyItemReward, groupReward, flyInitObject, objGiftBoxTargetPosition,
-		giftBox, chestReward, iconLuckyBox, headerObject, objTitleShowReward, txtTitle, titlePos2, groupRewardPos2, btnClaim, particleOpen,
+		flyScaleDuration, gameRewardItem, resRewardItem, upgradeFullItem, gameRewardBoostUnlimitItem, flyItemReward2, flyItemReward, groupReward, flyInitObject,
+		objGiftBoxTargetPosition, giftBox, chestReward, iconLuckyBox, headerObject, objTitleShowReward, txtTitle, titlePos2, groupRewardPos2, btnClaim, particleOpen,
 		objFade, objBlur, canvasParent, canvasContent, particleFx, particleFx2, particleRender, welcomeBackRoot, rectMainChar)
 };

@@ -109,6 +109,7 @@ void UISelectLevel::HideBtnNextLevel() {
 }
 
 void UISelectLevel::CheckShowBtnNextLevel() {
+	HideBtnUnlock();
 	btnNextLevel->node->SetActive(true);
 	enableReplayLevel = !APILevelSupport::DisableReplayRest(idCurrentRest);
 	const char* animation = enableReplayLevel ? "Zoom2" : "idle";
