@@ -71,9 +71,11 @@ namespace Gameplay {
 		configs.boostHappyHourActiveRoot->SetActive(true);
 		configs.boostHappyHourCheck->SetActive(true);
 		UpdateBoostValue(BOOST_TYPE::HAPPY_HOUR);
-		configs.boostHappyHourActiveProcess->SetFillAmount(1);
-		Glissa::value(1, 0, float(ConfigsManager::Instance()->GetRushHourBoostTime()))->setTag(TWEEN_TAG::GAMEPLAY)
-			->setOnUpdate({this, [this](float value) { configs.boostHappyHourActiveProcess->SetFillAmount(value); }})
+		Image* process = configs.boostHappyHourActiveProcess.Get();
+		process->SetFillAmount(1);
+		Glissa::cancel(process->node); // the last one's may end a little later than its time
+		Glissa::value(process->node, {process, [process](float value) { process->SetFillAmount(value); }}, 1, 0, float(ConfigsManager::Instance()->GetRushHourBoostTime()))
+			->setTag(TWEEN_TAG::GAMEPLAY)
 			->setOnComplete({this, [this] {
 				configs.boostHappyHourActiveRoot->SetActive(false);
 				configs.boostHappyHourCheck->SetActive(false);

@@ -54,4 +54,17 @@ TEST_F(UIManagerEffects, HappyHourShowsNoNumberWhileItRuns) {
 	Run(Gameplay::ConfigsManager::Instance()->GetRushHourBoostTime() + 1);
 	EXPECT_FALSE(isShown("boostHappyHourCheck"));
 	EXPECT_TRUE(isShown("boostValueGo_HappyHour"));
+
+	// The next one, as soon as this one is over, on a phone that leaves out frames.
+	display->OnBoostButtonPressed_HappyHour(false);
+	Run(1);
+	Clock::Advance(0.5);
+	Loop::Step(0.5);
+	while (session()->IsUsingBoost_HappyHour()) {
+		Run(1 / 60.0);
+	}
+	display->OnBoostButtonPressed_HappyHour(false);
+	Run(1);
+	EXPECT_TRUE(isShown("boostHappyHourCheck"));
+	EXPECT_TRUE(isShown("boostHappyHourActiveRoot"));
 }
