@@ -1,4 +1,5 @@
 #include "game/data/DataCurrency.h"
+#include "game/server/APIServerManager.h"
 #include "game/social/SocialHelper.h"
 #include "game/social/SocialManager.h"
 #include "tests/play/Calm.h"
@@ -85,15 +86,19 @@ TEST_F(Teams, AreFoundedForTenGems) {
 TEST_F(Teams, LetInWhomTheirLeaderAccepts) {
 	TestPhone leader(server, "leader");
 	Found(leader, true);
-	ScriptPlayer::AddCommand("accept", "the only one who asks", [&](ScriptPlayer::Words) -> Routine {
-		int asker = 0;
-		server.Do([&](Server::GameServer& game) { asker = game.database.Row("SELECT player FROM entries WHERE kind = 5")["player"].Int(); });
-		leader.Ask("team_request_accept", {{"user_id_request", std::to_string(asker)}, {"team_id", "4"}});
+	ScriptPlayer::AddCommand("accept", "the player who asks", [&](ScriptPlayer::Words) -> Routine {
+		leader.Ask("team_request_accept", {{"user_id_request", std::to_string(GetPlayer())}, {"team_id", "4"}});
 		co_return;
 	});
 	const std::string LOOK = "tap joinTeamCtrl/btnSearch\nsleep 1\ntype UITeamSearch/inputName \"Fou\\n\"\nwait team_item_search 5\ntap team_item_search/btnJoin\nwait UITeamDetail 5\nsleep 1\n";
 	Play(AT_TEAMS + LOOK + "tap UITeamDetail/btnJoin\n" + NAMED + "tap UITeamDetail/btnJoin\nwait UITeamDetail/btnCancel 8\ntap UITeamDetail/btnCancel\nwait UITeamDetail/btnJoin 8\n"
 		"tap UITeamDetail/btnJoin\nwait UITeamDetail/btnCancel 8\naccept\nwait UISocial/btnFinish 8\nremember\n");
+	EXPECT_EQ(team, "Fourth");
+
+	// The same while the popup of teams is open.
+	leader.Ask("team_kick_member", {{"team_id", "4"}, {"moderator_user_id", std::to_string(GetPlayer())}});
+	Play(AT_MAP + "tap btnSocialController\nsleep 3\n" + LOOK + "tap UITeamDetail/btnJoin\nwait UITeamDetail/btnCancel 8\ntap UITeamDetail/btnClose\nwait UITeamSearch/btnClose 5\n"
+		"sleep 1\ntap UITeamSearch/btnClose\nwait btnJoinTeam 5\naccept\nwait btnMyTeam 8\nremember\n");
 	EXPECT_EQ(team, "Fourth");
 }
 
@@ -159,6 +164,15 @@ TEST_F(TeamMates, AreLedByWhoNamesTheTeam) {
 		"tap UITeamEdit/btnAvatar\nwait UISocialAvatar/btnChoose[7] 5\nsleep 1\ntap UISocialAvatar/btnChoose[7]\ntap UISocialAvatar/btnConfirm\nwait UITeamEdit/btnConfirm 5\n"
 		"sleep 1\ntap UITeamEdit/btnConfirm\nwait member_item 8\nexpect txtTeamName \"Cooks\"\n");
 	EXPECT_EQ(Count("SELECT avatar_id AS count FROM teams WHERE id = 4 AND name = 'Cooks'"), 7);
+}
+
+// Another login tells the game of the team once more.
+TEST_F(TeamMates, StayOnTheList) {
+	ScriptPlayer::AddCommand("login", "", [](ScriptPlayer::Words) -> Routine {
+		APIServerManager::Instance()->DoLogin();
+		co_return;
+	});
+	Play(AT_MATES + "login\nsleep 3\nwait member_item[3] 1\n");
 }
 
 TEST_F(TeamMates, CanLeaveOrThinkTwice) {

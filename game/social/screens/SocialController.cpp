@@ -56,7 +56,13 @@ void SocialController::InitData() {
 	}
 	if (const SocialTabData* data = GetArgs<SocialTabData>()) {
 		OpenTab(*data);
-	} else if (haveJoinedTeam) {
+	} else {
+		OpenUsualTab();
+	}
+}
+
+void SocialController::OpenUsualTab() {
+	if (haveJoinedTeam) {
 		OpenTab(Social::Guild::GuildQuestManager::NeedOpenTeamQuestTab() ? SOCIAL_TAB::GUILD_QUEST : SOCIAL_TAB::CHAT);
 	} else {
 		OnClickBtnSocial(SOCIAL_TAB::JOIN_TEAM, std::make_shared<TeamData>());
@@ -152,11 +158,26 @@ void SocialController::TellWhoJoined() {
 
 // --- changes ---
 
+// Those that the team's change empties.
+static bool IsAboutTeam(SOCIAL_TAB tab) {
+	return tab == SOCIAL_TAB::MY_TEAM || tab == SOCIAL_TAB::CHAT || tab == SOCIAL_TAB::GUILD_QUEST || tab == SOCIAL_TAB::FRIENDS;
+}
+
 void SocialController::OnTeamData(std::shared_ptr<TeamData>, std::shared_ptr<TeamData>) {
+	OneSignalController::SendTag("TEAM_ID", SocialManager::m_teamData ? std::to_string(SocialManager::m_teamData->id) : "");
 	for (const Ref<SocialTabController>& panel : listSocialTab) {
 		panel->ResetData();
 	}
-	OneSignalController::SendTag("TEAM_ID", SocialManager::m_teamData ? std::to_string(SocialManager::m_teamData->id) : "");
+	if (!node->IsActiveInTree()) {
+		return;
+	}
+	if (haveJoinedTeam != SocialManager::IsJoinTeam()) { // a closed team has let the player in, say
+		haveJoinedTeam = !haveJoinedTeam;
+		ShowLayout();
+		OpenUsualTab();
+	} else if (IsAboutTeam(currentTab)) {
+		OpenTab(currentTab);
+	}
 }
 
 void SocialController::OnClickBtnClose() {

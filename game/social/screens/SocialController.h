@@ -40,6 +40,7 @@ protected:
 private:
 	void InitData();
 	void ShowLayout();
+	void OpenUsualTab();
 	void OnClickBtnSocial(SOCIAL_TAB chosen, const std::any& data);
 	void ShowBtn(SOCIAL_TAB chosen);
 	void ShowHint(SOCIAL_TAB chosen);
