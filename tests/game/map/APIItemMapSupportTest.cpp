@@ -85,6 +85,10 @@ TEST_F(MapProgress, OffersWhatIsOpenAndOnTheDevice) {
 	model->downloadKey->SetInt("BundleRes5", 1);
 	EXPECT_EQ(APIItemMapSupport::GetMapToScroll(), 5);
 	EXPECT_EQ(APIItemMapSupport::GetLastRestCanPlayNow(), 2);
+	using Place = std::pair<int, int>;
+	EXPECT_EQ(APIItemMapSupport::GetRestIdAndIndexCanPlay(), Place(5, 4));
+	EXPECT_EQ(APIItemMapSupport::GetRestIdAndIndexCanPlay({5}), Place(2, 2));
+	EXPECT_EQ(APIItemMapSupport::GetRestIdAndIndexCanPlay({1, 2, 5}), Place(1, 1));
 }
 
 TEST_F(MapProgress, OpensTheNextRestaurantForKeys) {
@@ -99,6 +103,10 @@ TEST_F(MapProgress, OpensTheNextRestaurantForKeys) {
 
 TEST_F(MapProgress, RemembersClaimedGifts) {
 	APIItemMapSupport::GetConfigureMap(*Json::Read<std::vector<ItemMapConfigure>>(R"([{"id_map":3,"unlock_data":[{"level":5},{"level":9}]}])"));
+	EXPECT_TRUE(APIItemMapSupport::IsShowGiftBox(3, 5));
+	EXPECT_FALSE(APIItemMapSupport::IsShowGiftBox(3, 9)) << "the last one is another gift";
+	manager->SetRestaurantLevels(3, 6);
+	EXPECT_FALSE(APIItemMapSupport::IsShowGiftBox(3, 5)) << "the player is past it";
 	APILevelSupport::SetKeyClaimGiftState(3, 9);
 	APILevelSupport::SetKeyClaimGiftState(3, 7);
 	APIItemMapSupport::SetKeyClaimGiftUnlockRest(3);
