@@ -41,7 +41,7 @@ bool Server::AddClosing(Closing closing) {
 }
 
 void Server::CloseWhatIsOver(Call& call) {
-	if (call.now < call.server.nextClosing) {
+	if (call.now >= call.server.lastClosing && call.now < call.server.nextClosing) { // the clock may have been set back
 		return;
 	}
 	call.server.recent.clear(); // the last seconds count, too
@@ -49,7 +49,10 @@ void Server::CloseWhatIsOver(Call& call) {
 	for (Closing closing : GetClosings()) {
 		next = std::min(next, closing(call));
 	}
-	call.onDone.push_back([&call, next] { call.server.nextClosing = next; }); // a refused command has taken it back
+	call.onDone.push_back([&call, next] { // a refused command has taken it back
+		call.server.lastClosing = call.now;
+		call.server.nextClosing = next;
+	});
 }
 
 std::string Server::Digest(const std::string& secret) {
@@ -74,6 +77,12 @@ Json Call::Read(std::string_view field) const {
 	} catch (const JsonError&) { // its message would show a part of it
 		throw Refusal();
 	}
+}
+
+Json Call::ReadList(std::string_view field) const {
+	constexpr size_t MOST = 1000;
+	Json list = Read(field);
+	return list.Size() <= MOST ? list : throw Refusal();
 }
 
 std::string Call::Time(double seconds) const {

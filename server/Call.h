@@ -52,6 +52,9 @@ namespace Server {
 		int Int(std::string_view field) const { return form[field].Int(); }
 		// A field that holds JSON written as a text. What can't be read is refused.
 		Json Read(std::string_view field) const;
+		// The same for a list of which each item costs a look into the store. One that no game would send is refused: all others
+		// would wait for it.
+		Json ReadList(std::string_view field) const;
 		// This moment, or one so many seconds later, as the game reads it: "2026/12/31 23:59:59". Such texts can be compared.
 		std::string Time(double seconds = 0) const;
 

@@ -12,9 +12,8 @@ REGISTER_SCHEMA(social_friends,
 	" JOIN friends back ON back.player = theirs.player AND back.account = me.id WHERE theirs.player <> mine.player")
 
 static Json AddFriends(Call& call) {
-	constexpr size_t MOST = 1000;
-	const Json ids = call.Read("friend_fb_ids");
-	if (!ids.IsList() || ids.Size() > MOST) {
+	const Json ids = call.ReadList("friend_fb_ids");
+	if (!ids.IsList()) {
 		throw Refusal();
 	}
 	call.database.Run("DELETE FROM friends WHERE player = ?", {call.player});

@@ -59,7 +59,7 @@ namespace Server {
 			DateTime ends;
 		};
 		std::unordered_map<std::string, Kept> recent; // by name: see Call::Recent
-		DateTime nextClosing; // of a contest: see REGISTER_CLOSING
+		DateTime lastClosing, nextClosing; // of a contest: see REGISTER_CLOSING
 		std::string address; // where games reach it, once the network stands; files say {server} for it
 
 	private:

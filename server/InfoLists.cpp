@@ -6,7 +6,7 @@ using namespace Server;
 
 static Json GetPlayerInfo(Call& call) {
 	Json answer = Json::Object();
-	for (const Json& id : call.Read("user_ids").Items()) {
+	for (const Json& id : call.ReadList("user_ids").Items()) {
 		Json player = call.database.Row("SELECT * FROM member_data WHERE id = ?", {id.Int()});
 		if (!player.IsNull()) { // only friends know each other's accounts
 			player.Set("username", call.database.Row("SELECT account FROM friend_data WHERE player = ? AND friend = ?", {call.player, id.Int()})["account"].Text());

@@ -70,7 +70,7 @@ REGISTER_COMMAND(GetFriendsToThankFor, "invite_get_my_invited")
 // Says for whom. The device that has claimed it may ask again, since the answer may have been lost.
 static Json ClaimThanks(Call& call) {
 	std::set<int> claimed;
-	for (const Json& id : call.Read("list_invited").Items()) {
+	for (const Json& id : call.ReadList("list_invited").Items()) {
 		claimed.insert(id.Int());
 	}
 	Json credited = Json::List();

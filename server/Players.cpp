@@ -38,7 +38,8 @@ bool Players::Exists(Call& call, int player) {
 
 bool Players::IsName(const std::string& name) {
 	constexpr int LONGEST = 60;
-	return !Strings::Trim(name).empty() && Strings::Length(name) <= LONGEST && Strings::IsText(name);
+	const bool isOneLine = name.find('\n') == std::string::npos; // else it would fill the screens of others
+	return isOneLine && !Strings::Trim(name).empty() && Strings::Length(name) <= LONGEST && Strings::IsText(name);
 }
 
 std::string Players::MeetDevice(Call& call) {

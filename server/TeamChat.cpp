@@ -110,9 +110,9 @@ namespace {
 
 	Json Say(Call& call) {
 		constexpr int LONGEST = 500;
-		const std::string text = call.Text("msg");
+		const std::string text = Strings::Replace(call.Text("msg"), "\n", " "); // breaks would push away what others have said
 		const bool isSticker = call.Int("sticker_id") != 0;
-		if ((!isSticker && Strings::Trim(text).empty()) || Strings::Length(text) > LONGEST) {
+		if ((!isSticker && Strings::Trim(text).empty()) || Strings::Length(text) > LONGEST || !Strings::IsText(text)) {
 			throw Refusal();
 		}
 		int team = Teams::Check(call);

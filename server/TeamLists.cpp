@@ -87,7 +87,7 @@ namespace {
 	// wait for it. Each record is a text.
 	Json GetTeamInfo(Call& call) {
 		Json answer = Json::Object();
-		for (const Json& id : call.Read("team_ids").Items()) {
+		for (const Json& id : call.ReadList("team_ids").Items()) {
 			const Json team = Teams::Describe(call, id.Int());
 			answer.Set(std::to_string(id.Int()), team.IsNull() ? "{}" : team.ToText());
 		}

@@ -186,7 +186,7 @@ namespace {
 
 	void CloseQuest(Call& call, const Quest& quest) {
 		call.database.Run("UPDATE quests SET teams = ? WHERE id = ?", {RankQuestTeams(call, quest).ToText(), quest.id});
-		call.database.Run("INSERT INTO quest_gifts (player, quest, team) SELECT s.player, s.contest, m.team FROM scores s JOIN members m ON m.player = s.player"
+		call.database.Run("INSERT OR IGNORE INTO quest_gifts (player, quest, team) SELECT s.player, s.contest, m.team FROM scores s JOIN members m ON m.player = s.player"
 			" WHERE s.contest = ? AND s.list = ?", {quest.id, quest.GetBoard().list});
 	}
 
@@ -211,8 +211,10 @@ namespace {
 		call.database.Run("INSERT INTO quests (id) VALUES (?)", {quest.id});
 	}
 
-	// While the server stood still, several may have begun and ended.
+	// While the server stood still, several may have begun and ended. Or its clock was ahead: what began or ended then will do so
+	// once more, and nobody gets a gift twice.
 	DateTime TurnQuests(Call& call) {
+		call.database.Run("DELETE FROM quests WHERE id > ?", {GetQuest(call.now).id});
 		Json last = call.database.Row("SELECT id, teams FROM quests ORDER BY id DESC LIMIT 1");
 		Quest quest = last.IsNull() ? GetQuest(call.now) : FindQuest(call, last["id"].Int());
 		if (last.IsNull()) {
@@ -220,6 +222,7 @@ namespace {
 		}
 		for (bool runs = last["teams"].IsNull();; runs = true) {
 			if (call.now < quest.time.to) {
+				call.database.Run("UPDATE quests SET teams = NULL WHERE id = ?", {quest.id});
 				return quest.time.to;
 			}
 			if (runs) {

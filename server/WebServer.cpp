@@ -141,7 +141,7 @@ namespace {
 	private:
 		void Read() {
 			stream.async_read(buffer, [this, self = shared_from_this()](error_code problem, size_t) {
-				if (problem) {
+				if (problem || !stream.got_text()) { // games speak only in texts, and those alone are known to be whole
 					game.Leave(*this);
 					return;
 				}

@@ -1,5 +1,7 @@
 #include "server/GameServer.h"
 
+#include <map>
+
 using namespace Server;
 
 // The world tour, a new one each month: files/world_tour.json says where it leads, world_tour_rewards.json what its stars bring.
@@ -27,28 +29,33 @@ static Json GetTourist(Call& call) {
 }
 REGISTER_COMMAND(GetTourist, "world_tour_data_get_info")
 
-// {"ch": "{\"total_stars\":7}"} is the whole document. {"ch": {"total_stars": 7}, "del": ["intro"]} only changes it.
-static Json Update(const Json& document, const Json& news) {
+// {"ch": "{\"total_stars\":7}"} is the whole document. {"ch": {"total_stars": 7}, "del": ["intro"]} only changes it. A map, since
+// somebody may send thousands of names, and all others wait meanwhile.
+static std::string Update(const Json& document, const Json& news) {
+	constexpr size_t LARGEST = 1 << 20; // no game comes near this
 	const Json& changes = news["ch"];
-	Json updated = changes.IsText() ? Json::Parse(changes.Text()) : document;
-	if (!updated.IsObject() || !(changes.IsText() || changes.IsObject() || news.Size() == 0)) {
+	const Json old = changes.IsText() ? Json::Parse(changes.Text()) : document;
+	if (!old.IsObject() || !(changes.IsText() || changes.IsObject() || news.Size() == 0)) {
 		throw Refusal{};
 	}
+	std::map<std::string, Json> updated;
+	FromJson(updated, old);
 	for (const Json::Member& change : changes.Members()) {
-		updated.Set(change.name, change.value);
+		updated[change.name] = change.value;
 	}
 	for (const Json& name : news["del"].Items()) {
-		updated.Remove(name.Text());
+		updated.erase(name.Text());
 	}
-	return updated;
+	std::string text = ToJson(updated);
+	return text.size() <= LARGEST ? text : throw Refusal{};
 }
 
 static Json KeepTourist(Call& call) {
 	const Json known = GetTourist(call);
 	for (const auto& [field, name] : {std::pair("data_text", "data"), {"data_text_i", "world_tour_data_i"}, {"data_text_f", "world_tour_data_f"},
 			 {"data_text_s", "world_tour_data_s"}}) {
-		const Json updated = Update(known.Has(name) ? known[name] : Json::Object(), call.Read(field));
-		call.database.Run("INSERT OR REPLACE INTO tours VALUES (?, ?, ?, ?)", {call.player, call.Int("event_id"), name, updated.ToText()});
+		const std::string updated = Update(known.Has(name) ? known[name] : Json::Object(), call.Read(field));
+		call.database.Run("INSERT OR REPLACE INTO tours VALUES (?, ?, ?, ?)", {call.player, call.Int("event_id"), name, updated});
 	}
 	return "";
 }

@@ -1,5 +1,7 @@
 #include "engine/storage/WebForm.h"
 
+#include "engine/values/Strings.h"
+
 #include <algorithm>
 
 static int ReadWebDigit(char letter) {
@@ -23,6 +25,11 @@ std::string DecodeWebText(std::string_view text) {
 	return plain;
 }
 
+// Others may read it, and a broken letter would cut their connections.
+static std::string ReadField(std::string_view text) {
+	return Strings::ToUtf8(Strings::ToUtf32(DecodeWebText(text)));
+}
+
 Json ReadWebForm(std::string_view text) {
 	constexpr size_t MOST_FIELDS = 100; // nobody sends more than some twenty
 	Json form = Json::Object();
@@ -30,7 +37,7 @@ Json ReadWebForm(std::string_view text) {
 		std::string_view field = text.substr(0, text.find('&'));
 		text.remove_prefix(std::min(field.size() + 1, text.size()));
 		size_t middle = std::min(field.find('='), field.size());
-		form.Set(DecodeWebText(field.substr(0, middle)), DecodeWebText(field.substr(std::min(middle + 1, field.size()))));
+		form.Set(ReadField(field.substr(0, middle)), ReadField(field.substr(std::min(middle + 1, field.size()))));
 	}
 	return form;
 }

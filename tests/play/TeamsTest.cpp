@@ -82,6 +82,19 @@ TEST_F(Teams, AreFoundedForTenGems) {
 	EXPECT_EQ(CountTeams(), 4);
 }
 
+// With a slow server the spinner ends before the answer comes, and the player taps once more.
+TEST_F(Teams, ArePaidForOnce) {
+	ScriptPlayer::AddCommand("click_twice NAME", "", [](ScriptPlayer::Words words) -> Routine {
+		for (int i = 0; i < 2; i++) {
+			ScriptPlayer::Find(words[1])->Get<Button>()->Click();
+		}
+		co_return;
+	});
+	Play(AT_TEAMS + "tap btnCreateTeam\nwait btnFinish 5\ntap btnFinish\nsleep 1\ntype inputName \"Abc\"\ntap btnCreate\n" + NAMED);
+	Play(AT_MAP + "purse 30\ntap btnSocialController\nsleep 3\ntap btnCreateTeam\nsleep 1\ntype inputName \"Abc\"\nclick_twice btnCreate\nsleep 8\nremember\n");
+	EXPECT_EQ(std::pair(team, gems), std::pair(std::string("Abc"), 20));
+}
+
 // The game hears of it while the player waits.
 TEST_F(Teams, LetInWhomTheirLeaderAccepts) {
 	TestPhone leader(server, "leader");

@@ -205,6 +205,23 @@ TEST_F(TeamQuestTest, TeamsChangeTheirLeagueWithTheNextQuest) {
 	EXPECT_EQ(Describe(Look(anna, "get_leaderboard", "20260623")), "3:9600 2:6000 1:2400 4:0");
 }
 
+// It was ahead, or somebody looked at another day.
+TEST_F(TeamQuestTest, GoesOnWhenTheClockWasSetBack) {
+	GoTo(4, 0);
+	Win(anna, 300);
+	GoTo(6, 1);
+	EXPECT_EQ(Claim(anna), "0");
+	GoTo(25, 0);
+	GoTo(4, 0);
+	EXPECT_EQ(Win(anna, 5), "0");
+	EXPECT_EQ(Describe(Look(anna, "get_leaderboard")), "4:305 3:144 2:90 1:36");
+	GoTo(6, 1);
+	EXPECT_EQ(Look(anna, "get_reward_events").ToText(), "[]") << "she has her gift";
+	GoTo(9, 0);
+	Win(anna, 2, SECOND);
+	EXPECT_EQ(Score(anna, SECOND), 2);
+}
+
 // So many that going through all of them for each question would be felt.
 TEST_F(TeamQuestTest, StaysQuickWithThousandsOfTeams) {
 	server.Do([](Server::GameServer& game) {

@@ -215,6 +215,16 @@ TEST_F(TeamsTest, ANewRestaurantIsATreatForTheTeam) {
 	EXPECT_EQ(anna.Do("team_claim_system_gift", {{"team_id", "4"}, {"request_id", treat}}), "Social/TipText_request_expired!") << "it was her treat";
 }
 
+// Breaks would fill the chats and lists of others.
+TEST_F(TeamsTest, SpeakInSingleLines) {
+	EXPECT_EQ(anna.Do("user_change_profile", {{"new_profile", R"({"fullname":"An\n\n\nna"})"}}), "!");
+	EXPECT_EQ(anna.Do("team_create", {{"team_name", "Co\n\n\noks"}}), "Social/TipText_team_create_name_invalid!");
+	anna.Do("team_create", {{"team_name", "Cooks"}});
+	anna.Tell("team_join_topic", {{"team_id", 4}});
+	anna.Tell("team_chat_send_message", {{"team_id", 4}, {"msg", "Hello\n\nall"}});
+	EXPECT_EQ(anna.last["msg"].Text(), "Hello  all");
+}
+
 TEST_F(TeamsTest, WaitingCanBeShortened) {
 	anna.Do("team_create", {{"team_name", "Cooks"}});
 	auto getTimes = [&] {

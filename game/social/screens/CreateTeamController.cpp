@@ -90,9 +90,13 @@ void CreateTeamController::Send() {
 	}, APIHandler::Failed({this, refuse}));
 }
 
-// Whatever has become of the popup meanwhile.
+// Whatever has become of the popup meanwhile. Who has tapped again, since the server was slow, gets a second answer for the same team.
 void CreateTeamController::OnCreated() {
 	UIUtils::HideLoadIndicator();
+	const auto& former = SocialManager::prevTeamData;
+	if (SocialManager::IsJoinTeam() && former && former->join_status == 0 && former->id == SocialManager::m_teamData->id) {
+		return;
+	}
 	Social::Guild::GuildQuestManager::NewTeamDataEvent();
 	DataManager::GetDataCurrency()->CostGem(GetPrice(), {{"change_type", "CREATE_TEAM_SOCIAL"}, {"change_location", "MAP"}});
 	GameAnalyticManager::TrackEvent("TeamCreate");

@@ -106,9 +106,11 @@ int SpeedUpPopup::CalculateSpeedUpCost(int totalSecs) const {
 
 void SpeedUpPopup::Ask(bool isEnded, Ref<Button> button, Action<> onDone) {
 	UIUtils::ShowLoadIndicator(5);
+	isAsking = true;
 	const Ref<Node> place = button->node;
 	Social::API::SpeedUpRequest(DataLoginUtils::GetSyncUserId(), GetWait().type, isEnded, [place, onDone](bool isDone, const std::string& message) {
 		UIUtils::HideLoadIndicator();
+		isAsking = false;
 		if (!isDone) {
 			TipText::Create(place, TipDirection::Up, message);
 			return;
@@ -148,6 +150,9 @@ void SpeedUpPopup::OnVideoWatched(bool isWatched) {
 // --- gems; they go once the server has agreed, also when the popup has closed meanwhile ---
 
 void SpeedUpPopup::OnClickBtnGem() {
+	if (isAsking) { // a slow server: both answers would take gems
+		return;
+	}
 	if (!GameUtils::HasInternet()) {
 		UIUtils::NoInternetNotice();
 		return;

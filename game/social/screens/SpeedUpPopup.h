@@ -41,6 +41,7 @@ private:
 	// Asks the server. A tip above the button says why it failed.
 	void Ask(bool isEnded, Ref<Button> button, Action<> onDone);
 
+	static inline bool isAsking = false; // also when the popup was closed and opened again
 	DateTime timeExpried;
 	int geemNeedBuySpeedUp = 1;
 

@@ -1,0 +1,39 @@
+#include "game/social/screens/SpeedUpPopup.h"
+
+#include "game/data/GameConfigManager.h"
+#include "game/foundation/TimeUtils.h"
+#include "game/server/InternetManager.h"
+#include "game/ui/popups/UIConstants.h"
+#include "tests/game/server/CloudPlayer.h"
+#include "tests/support/TestPopups.h"
+
+namespace {
+	class SpeedUpPopupTest : public CloudPlayer {
+	protected:
+		void SetUp() override {
+			CloudPlayer::SetUp();
+			Node::Create("GameConfigManager")->Add<GameConfigManager>()->LoadLocalCfg();
+			Node::Create("InternetManager")->Add<InternetManager>();
+			popups.Use(UIConstants::UISocialSpeedUpHeart);
+			account->DoLogin();
+			Wait(1);
+		}
+
+		TestPopups popups;
+	};
+}
+
+// With a slow server the spinner ends before the answer comes, and the player taps once more.
+TEST_F(SpeedUpPopupTest, TakesGemsOnce) {
+	SetGems(100);
+	PopupManager::OpenPopupWindows(UIConstants::UISocialSpeedUpHeart, {.onLoaded = [](UIPopWindows* popup) {
+		dynamic_cast<SpeedUpPopup*>(popup)->Init(TimeUtils::GetStableServerTime().AddHours(1));
+	}});
+	popups.Step();
+	const int price = Json(popups.Find("txtGem")->Get<Text>()->GetText()).Int();
+	ASSERT_GT(price, 0);
+	popups.Tap("btnGem");
+	popups.Tap("btnGem");
+	Wait(3);
+	EXPECT_EQ(GetGems(), 100 - price);
+}
