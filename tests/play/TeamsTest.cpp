@@ -152,6 +152,15 @@ namespace {
 			server.Do([this, player = GetPlayer()](Server::GameServer& game) { game.database.Run("INSERT INTO members (player, team, joined) VALUES (?, 4, '')", {player}); });
 		}
 
+		void AddJoin() {
+			ScriptPlayer::AddCommand("joins NAME", "the team", [this](ScriptPlayer::Words words) -> Routine {
+				TestPhone phone(server, words[1]);
+				phone.Login();
+				phone.Ask("team_join", {{"team_id", "4"}});
+				co_return;
+			});
+		}
+
 		const std::string AT_MATES = AT_MAP + "tap btnSocialController\nwait UISocial/btnFinish 5\ntap btnFinish\nsleep 1\ntap btnMyTeam\nwait UISocial/btnFinish 5\n"
 			"tap btnFinish\nsleep 1\n";
 		const std::string ALONE = "wait UISocial/btnFinish 8\ntap btnFinish\nwait inputName 3\nsleep 2\nremember\n"; // where teams are founded
@@ -195,15 +204,21 @@ TEST_F(TeamMates, CanLeaveOrThinkTwice) {
 	EXPECT_EQ(Count("SELECT COUNT(*) AS count FROM members WHERE team = 4"), 3);
 }
 
+TEST_F(TeamMates, AreNewsUntilTheyAreRead) {
+	AddJoin();
+	Play(AT_MATES + "tap btnChat\nsleep 1\njoins Dora\nsleep 2\ntap UISocial/btnClose\nremember\n");
+	EXPECT_EQ(news, 0u);
+	Play(AT_MAP + "joins Emil\nsleep 2\nremember\n");
+	EXPECT_GT(news, 0u);
+}
+
 TEST_F(TeamMates, LoseWhomTheyRemove) {
-	ScriptPlayer::AddCommand("removed", "by the leader, and then somebody joins", [this](ScriptPlayer::Words) -> Routine {
+	AddJoin();
+	ScriptPlayer::AddCommand("removed", "by the leader", [this](ScriptPlayer::Words) -> Routine {
 		anna.Ask("team_kick_member", {{"team_id", "4"}, {"moderator_user_id", std::to_string(GetPlayer())}});
-		co_await Seconds(2);
-		TestPhone dora(server, "dora");
-		dora.Login();
-		dora.Ask("team_join", {{"team_id", "4"}});
+		co_return;
 	});
-	Play(AT_MATES + "removed\n" + ALONE);
+	Play(AT_MATES + "removed\nsleep 2\njoins Dora\n" + ALONE);
 	EXPECT_EQ(team, "");
 	EXPECT_EQ(news, 0u);
 }

@@ -6,6 +6,7 @@
 #include "game/foundation/EventManager.h"
 #include "game/services/OneSignalController.h"
 #include "game/social/GuildQuestManager.h"
+#include "game/social/SocialHelper.h"
 #include "game/social/SocialManager.h"
 #include "game/social/screens/SocialBtn.h"
 #include "game/social/screens/SocialTabController.h"
@@ -86,6 +87,14 @@ void SocialController::OpenTab(const SocialTabData& data) {
 	OnClickBtnSocial(data.tab, data.data);
 }
 
+// What has come into the chat meanwhile was read: the map's red dot isn't for that.
+void SocialController::LeaveTab() {
+	if (currentTab == SOCIAL_TAB::CHAT) {
+		SocialHelper::ResetChatNewMessage();
+	}
+	currentTab = SOCIAL_TAB::DEFAULT;
+}
+
 static const char* GetPositionCode(SOCIAL_TAB tab) {
 	switch (tab) {
 		case SOCIAL_TAB::CREATE_TEAM: return "TH";
@@ -100,6 +109,7 @@ static const char* GetPositionCode(SOCIAL_TAB tab) {
 }
 
 void SocialController::OnClickBtnSocial(SOCIAL_TAB chosen, const std::any& data) {
+	LeaveTab();
 	ShowBtn(chosen);
 	SocialTabController* opened = nullptr;
 	for (const Ref<SocialTabController>& panel : listSocialTab) {
@@ -181,6 +191,7 @@ void SocialController::OnTeamData(std::shared_ptr<TeamData>, std::shared_ptr<Tea
 }
 
 void SocialController::OnClickBtnClose() {
+	LeaveTab();
 	Base::OnClickBtnClose();
 	for (const Ref<SocialTabController>& panel : listSocialTab) {
 		panel->HideBubbles();

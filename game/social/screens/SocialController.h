@@ -26,7 +26,6 @@ public:
 
 	void OpenTab(const SocialTabData& data);
 	void OpenTab(SOCIAL_TAB chosen) { OpenTab(SocialTabData{.tab = chosen}); }
-	SOCIAL_TAB GetCurrentTab() const { return currentTab; }
 
 	void OnShow() override;
 	void OnClickBtnClose() override;
@@ -42,6 +41,7 @@ private:
 	void ShowLayout();
 	void OpenUsualTab();
 	void OnClickBtnSocial(SOCIAL_TAB chosen, const std::any& data);
+	void LeaveTab();
 	void ShowBtn(SOCIAL_TAB chosen);
 	void ShowHint(SOCIAL_TAB chosen);
 	void TellWhoJoined();
@@ -49,7 +49,7 @@ private:
 
 	static inline Ref<SocialController> Instance;
 	bool haveJoinedTeam = false;
-	SOCIAL_TAB currentTab = SOCIAL_TAB::CHAT;
+	SOCIAL_TAB currentTab = SOCIAL_TAB::DEFAULT; // none while it is closed
 
 	std::vector<Ref<SocialBtn>> socialButtons;
 	std::vector<Ref<SocialTabController>> listSocialTab;
