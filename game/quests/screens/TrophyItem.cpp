@@ -7,7 +7,7 @@
 
 REGISTER(TrophyItem)
 
-static void Show(Image* image, const std::string& name) {
+static void Show(const Ref<Image>& image, const std::string& name) {
 	if (Sprite* sprite = UIUserTrophy::FindSprite(name)) {
 		image->SetSprite(sprite);
 	}

@@ -69,12 +69,12 @@ void PopupManager::Create(Node* original, const std::string& key, const PopupSet
 	node->SetLocalScale(1);
 	UIPopWindows* popup = node->Get<UIPopWindows>();
 	popupOrderInLayer++;
+	AddUIPopup(key, popup); // already now: what it calls back while it appears may close it, or ask for it again
 	if (popup) {
 		popup->Init(key, setup.args, setup.onShowCallBack, setup.onHideCallBack);
 		popup->OnShow();
 	}
 	setup.onLoaded(popup);
-	AddUIPopup(key, popup);
 }
 
 void PopupManager::ShowAgain(UIPopWindows* popup, const std::string& key, const PopupSetup& setup) {
@@ -84,7 +84,6 @@ void PopupManager::ShowAgain(UIPopWindows* popup, const std::string& key, const 
 	popup->OnShow();
 	popupOrderInLayer += popup->OrderInLayer();
 	setup.onLoaded(popup);
-	AddUIPopup(key, popup);
 }
 
 // --- closing ---

@@ -2,11 +2,14 @@
 #include "game/foundation/Md5Utils.h"
 #include "game/seasons/EventPopupData.h"
 #include "game/ui/popups/UIConstants.h"
+#include "game/ui/popups/UIUtils.h"
 #include "tests/support/LogLines.h"
 #include "tests/support/TestFolder.h"
 #include "tests/support/TestPopups.h"
 
 #include <gtest/gtest.h>
+
+#include <algorithm>
 
 namespace {
 	std::string events;
@@ -142,6 +145,21 @@ TEST_F(PopupManagerTest, LoadsAnewWhatOthersHaveDestroyed) {
 	popups.Step();
 	EXPECT_FALSE(lost);
 	EXPECT_TRUE(PopupManager::IsActivePopup("Test/First"));
+}
+
+// As the spinner of a request that is answered at once.
+TEST_F(PopupManagerTest, MayBeClosedOrAskedForAgainWhileItAppears) {
+	popups.Use(UIConstants::UILoadingTime);
+	auto countSpinners = [] {
+		return std::ranges::count_if(PopupManager::GetUICanvas()->node->GetChildren(), [](Node* popup) { return popup->IsActive(); });
+	};
+	UIUtils::ShowLoadIndicator(5, Note("late"), {}, [] { UIUtils::HideLoadIndicator(); });
+	EXPECT_EQ(countSpinners(), 0);
+	UIUtils::ShowLoadIndicator(1, {}, {}, [] { UIUtils::ShowLoadIndicator(1); });
+	EXPECT_EQ(countSpinners(), 1);
+	popups.Wait(6);
+	EXPECT_EQ(countSpinners(), 0);
+	EXPECT_EQ(TakeEvents(), "");
 }
 
 TEST_F(PopupManagerTest, LetsTheMapMakeRoom) {
