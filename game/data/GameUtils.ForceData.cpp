@@ -147,7 +147,7 @@ void GameUtils::SaveForceResData(const ResData& datas) {
 }
 
 void GameUtils::AddForceResData(const GameRewardItem& datas) {
-	auto restaurant = DataManager::Instance()->GetDataRes(datas.resId);
+	auto restaurant = DataManager::Instance()->GetDataRes(GetRewardRestaurant(datas.resId));
 	DataCurrency* currency = DataManager::GetDataCurrency();
 	if (datas.key > 0) {
 		restaurant->SetTotalKeys(restaurant->GetTotalKeys() + datas.key);

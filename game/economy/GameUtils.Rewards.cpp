@@ -45,8 +45,8 @@ static std::optional<BOOST_TYPE> GetBooster(REWARD_TYPE type) {
 	}
 }
 
-// Whose coins a line means. One that names no restaurant means the newest: its coins would be lost.
-static int GetRestaurant(int resId) {
+// One that names none means the newest: its coins would be lost.
+int GameUtils::GetRewardRestaurant(int resId) {
 	constexpr int newest = -1;
 	constexpr int current = -2;
 	if (resId == newest || resId == 0) {
@@ -81,7 +81,7 @@ void GameUtils::SaveGameRewardItem(const GameRewardItem& reward, bool updateImme
 	} else if (booster) {
 		wallet->AddBooster(*booster, reward.quantity, analyticDatas, currencyChangeType);
 	} else if (reward.type == REWARD_TYPE::COIN) {
-		DataManager::Instance()->AddRestaurantCoins(GetRestaurant(reward.resId), reward.quantity, analyticDatas, updateImmediately);
+		DataManager::Instance()->AddRestaurantCoins(GetRewardRestaurant(reward.resId), reward.quantity, analyticDatas, updateImmediately);
 	} else if (reward.type == REWARD_TYPE::GEM) {
 		wallet->AddGem(reward.quantity, analyticDatas, updateImmediately);
 	} else if (reward.type == REWARD_TYPE::HEART) {
@@ -113,7 +113,7 @@ void GameUtils::SaveForceGameRewardItem(const GameRewardItem& reward, bool updat
 	} else if (booster) {
 		wallet->SetBooster(*booster, reward.quantity, analyticDatas);
 	} else if (reward.type == REWARD_TYPE::COIN) {
-		DataManager::Instance()->SetRestaurantCoins(GetRestaurant(reward.resId), reward.quantity, analyticDatas, updateImmediately);
+		DataManager::Instance()->SetRestaurantCoins(GetRewardRestaurant(reward.resId), reward.quantity, analyticDatas, updateImmediately);
 	} else if (reward.type == REWARD_TYPE::GEM) {
 		wallet->SetGem(reward.quantity, analyticDatas);
 	} else if (reward.type == REWARD_TYPE::HEART) {

@@ -43,9 +43,8 @@ void SocialStickerController::Init() {
 
 void SocialStickerController::OnCateSelect(SocialStickerCateItem* item) {
 	selectedCateItem = item;
-	selectedStickerCate = item->Get().id;
 	for (const Ref<SocialStickerCateItem>& other : listCateItems) {
-		if (other->Get().id != selectedStickerCate) {
+		if (other->Get().id != item->Get().id) {
 			other->OnDeselect();
 		}
 	}
@@ -78,5 +77,6 @@ ListRow* SocialStickerController::OnGetItemByIndex(ListView* list, int rowIndex)
 
 void SocialStickerController::OnStickerSelect(SocialStickerItem* item) {
 	selectedSocialSticker = item->Get();
+	selectedStickerCate = selectedCateItem->Get().id;
 	OnClickBtnClose();
 }

@@ -17,7 +17,7 @@ class SocialStickerController : public UIPopWindows {
 public:
 	static Ref<SocialStickerController> Instance() { return instance; }
 
-	// The choice outlives the panel.
+	// The choice outlives the panel: what couldn't be sent is sent when it closes next, whatever tab was looked at meanwhile.
 	static inline std::optional<SocialSticker> selectedSocialSticker;
 	static inline int selectedStickerCate = -1;
 	static void Reset();

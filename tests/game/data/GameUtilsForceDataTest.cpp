@@ -68,6 +68,11 @@ TEST_F(GameUtilsForceDataTest, AppliesAMessage) {
 	EXPECT_EQ(manager->GetDataRes(2)->GetTotalKeys(), 13);
 	EXPECT_EQ(manager->GetDataRes(2)->GetStars(), 9);
 	EXPECT_EQ(DataManager::GetDataCurrency()->GetTotalStars(), 9);
+	const int keys = manager->GetDataRes(manager->GetNewestResId())->GetTotalKeys();
+	for (int newest : {0, -1}) {
+		GameUtils::AddForceResData({.resId = newest, .key = 1});
+	}
+	EXPECT_EQ(manager->GetDataRes(manager->GetNewestResId())->GetTotalKeys(), keys + 2);
 
 	Preferences::SetString("res1_i", "{}");
 	GameUtils::ReloadGameData();
