@@ -63,7 +63,7 @@ TEST_F(Chat, SendsTextsOneAfterTheOther) {
 	EXPECT_EQ(Count("SELECT COUNT(*) AS count FROM entries WHERE text IN (?, '********! See ***')", {longest}), 2);
 }
 
-TEST_F(Chat, KeepsTheTextThatCouldNotBeSent) {
+TEST_F(Chat, KeepsWhatCouldNotBeSent) {
 	ScriptPlayer::AddCommand("offline", "", [&](ScriptPlayer::Words) -> Routine {
 		server.Stop();
 		co_return;
@@ -72,8 +72,11 @@ TEST_F(Chat, KeepsTheTextThatCouldNotBeSent) {
 		server.Start();
 		co_return;
 	});
-	Play(AT_CHAT + "tap chatCtrl/btnChat\noffline\nsleep 1\ntype inputChat \"I'm still here\\n\"\nonline\nsleep 8\ntap chatCtrl/btnChat\nsleep 1\npress return\nsleep 2\n");
+	Play(AT_CHAT + "tap chatCtrl/btnChat\noffline\nsleep 1\ntype inputChat \"I'm still here\\n\"\nonline\nsleep 8\ntap chatCtrl/btnChat\nsleep 1\npress return\nsleep 2\n"
+		"tap btnSticker\nsleep 1\ntap UISocialSticker/btnChoose[1]\nsleep 1\noffline\nsleep 1\ntap sticker_item_row/btn[2]\nonline\nsleep 8\n"
+		"tap btnSticker\nsleep 1\ntap UISocialSticker/btnClose\nexpect msg_sticker_item/txtSender \"Guest10\" 3\n");
 	EXPECT_EQ(Count("SELECT COUNT(*) AS count FROM entries WHERE text = 'I''m still here'"), 1);
+	EXPECT_EQ(Count("SELECT COUNT(*) AS count FROM entries WHERE sticker = 3 AND sticker_kind = 2"), 1) << "whatever kind the panel shows first";
 }
 
 TEST_F(Chat, BringsHelpAtOnce) {
