@@ -7,6 +7,7 @@
 #include "game/data/GameConfigManager.h"
 #include "game/data/TableAds.h"
 #include "game/server/APIServerCfg.h"
+#include "game/services/OneSignalController.h"
 
 // What the server is told about calls, as it was last read.
 static constexpr const char* KEPT_API_CONFIG = "remote_api_config";
@@ -130,6 +131,7 @@ void FirebaseController::ParseUserPredictionValue() {
 		type = (*values)["user_type"];
 	}
 	SetUserProperty("USER_PREDICT_TYPE", type);
+	OneSignalController::SendTag("USER_PREDICT_TYPE", type);
 	DataManager::GetDataCurrency()->SetUserPrediction(type);
 }
 
