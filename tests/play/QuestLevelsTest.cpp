@@ -4,6 +4,8 @@
 #include "tests/play/Calm.h"
 #include "tests/play/ContestGame.h"
 
+#include <thread>
+
 namespace {
 	// The player is in the first team of the regulars. It's Thursday, and the quest counts guests.
 	class QuestLevelsTest : public ContestGame {
@@ -108,6 +110,23 @@ TEST_F(QuestResultsTest, ComeByThemselvesOnce) {
 		Play("taught\nsleep 20\nlook\n");
 		EXPECT_EQ(gems, before + 5);
 	}
+}
+
+// The list is asked for once more while the server still looks up what the player has done.
+TEST_F(QuestResultsTest, AreNotLostByWhoOpensThemTwice) {
+	ScriptPlayer::AddCommand("patience", "until all answers are there", [](ScriptPlayer::Words) -> Routine {
+		std::this_thread::sleep_for(std::chrono::seconds(3));
+		co_return;
+	});
+	Play("taught\nlook\nquit\n");
+	const int before = gems;
+	server.Order("team_quest_get_score_me", TestOrder::Delay(7), 1);
+	ScriptPlayer::AddCommand("refuse", "the list", [this](ScriptPlayer::Words) -> Routine {
+		server.Order("team_quest_get_leaderboard", TestOrder::Refuse());
+		co_return;
+	});
+	Play("taught\nclose_until UISocial\nsleep 2\nrefuse\ntap UISocial/btnClose\nopen Prefabs/UI/Map/social/UISocial\nsleep 2\ntap btnFinish\nsleep 1\ntap tabs/btnQuest\nsleep 1\npatience\nsleep 3\nlook\n");
+	EXPECT_EQ(gems, before + 5);
 }
 
 // Closing them isn't followed by opening them again.

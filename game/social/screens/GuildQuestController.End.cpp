@@ -15,25 +15,26 @@ namespace Social::Guild {
 			GuildQuestManager::ResetListRewardEvent();
 			return;
 		}
-		GuildQuestManager::GetRewardEvents({this, [this](const std::vector<int>* quests) {
+		// What the team has won is known now. While the server looks up the rest, the list may be loaded anew.
+		GuildQuestManager::GetRewardEvents({this, [this, team = myTeamRankingData](const std::vector<int>* quests) {
 			const bool isWaiting = quests && std::ranges::count(*quests, currentGuildQuest->id) > 0;
 			GuildQuestManager::ResetListRewardEvent();
 			if (!isWaiting) {
 				return;
 			}
-			APIHandler::SendPost(APITeamQuestGetScoreMe(currentGuildQuest->id, SocialManager::GetMyTeamId()), {this, [this](std::shared_ptr<APIResultBase> answer) {
+			APIHandler::SendPost(APITeamQuestGetScoreMe(currentGuildQuest->id, SocialManager::GetMyTeamId()), {this, [this, team](std::shared_ptr<APIResultBase> answer) {
 				if (auto result = APIResultBase::Accepted<APITeamQuestGetScoreMeResult>(answer)) {
-					Claim(result->score);
+					Claim(result->score, team);
 				}
 			}});
 		}});
 	}
 
 	// Whoever has done nothing gets nothing, but sees the new league.
-	void GuildQuestController::Claim(int score) {
-		const bool hasGift = score > 0 && myTeamRankingData && myTeamRankingData->HasRewards();
-		const std::vector<GameRewardItem> rewards = hasGift ? myTeamRankingData->GetRewards() : std::vector<GameRewardItem>();
-		const GiftBoxType box = myTeamRankingData && myTeamRankingData->up_rank == 1 ? GiftBoxType::Type2 : GiftBoxType::Type1;
+	void GuildQuestController::Claim(int score, std::shared_ptr<GuildQuestRankingData> team) {
+		const bool hasGift = score > 0 && team && team->HasRewards();
+		const std::vector<GameRewardItem> rewards = hasGift ? team->GetRewards() : std::vector<GameRewardItem>();
+		const GiftBoxType box = team && team->up_rank == 1 ? GiftBoxType::Type2 : GiftBoxType::Type1;
 		GuildQuestManager::ClaimReward(currentGuildQuest->id, rewards, {this, [this, box](std::shared_ptr<APIResultBase> answer, const ServerGift& gift) {
 			if (!answer || !answer->IsSucessRequest()) {
 				return;

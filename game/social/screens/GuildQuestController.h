@@ -68,7 +68,7 @@ namespace Social::Guild {
 
 		// --- the end (GuildQuestController.End.cpp) ---
 		void CheckEndEvent();
-		void Claim(int score);
+		void Claim(int score, std::shared_ptr<GuildQuestRankingData> team);
 		void PlayAnimRank();
 
 		void OnClickBtnPlay();
