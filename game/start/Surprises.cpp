@@ -49,4 +49,5 @@ void AddSurprises() {
 	RestlessPlayer::AddSurprise("a push message is touched", [] { Device::ReceivePush({}); });
 	RestlessPlayer::AddSurprise("a link is followed", [] { Device::ReceiveLink("brindle://play"); });
 	RestlessPlayer::AddSurprise("a link to the contests is followed", [] { Device::ReceiveLink("brindle://open?evt_wkz=1"); });
+	RestlessPlayer::AddSurprise("a gift's link is followed", [] { Device::ReceiveLink("brindle://action?gift_code=TILLY&email=tilly@mail.test"); });
 }
