@@ -3,6 +3,7 @@
 #include "engine/core/Scenes.h"
 #include "engine/core/Time.h"
 #include "engine/device/App.h"
+#include "engine/device/Attribution.h"
 #include "engine/motion/Tween.h"
 #include "engine/storage/Preferences.h"
 #include "engine/ui/Pointer.h"
@@ -229,7 +230,7 @@ namespace Gameplay {
 	void GameplayManager::OnSync(bool local, bool loadtoSceneMap) {
 		isSyncAsked = false;
 		if (local && !loadtoSceneMap) {
-			if (TovixUtilities::IsInGameplay() && !TutorialManager::HasTutorial) {
+			if (TovixUtilities::IsInGameplay() && LevelStarted && !TutorialManager::HasTutorial) { // else food would burn behind the result
 				OnPressedEscape("resume");
 			}
 			return;
@@ -351,6 +352,11 @@ namespace Gameplay {
 		APIHandler::SendPost(APIUserWinLoseGame(rest, level, isWin));
 	}
 
+	static void TellAttribution() {
+		Attribution::Send("level_complete", {{"restaurant", std::to_string(GameplayManager::CurrentRestaurant)},
+			{"level", std::to_string(GameplayManager::CurrentLevel)}});
+	}
+
 	void GameplayManager::OnLevelCompleted(bool isWin, Action<> closeGameLoseCallBack) {
 		if (isWin && DelayingForGameOver) {
 			return;
@@ -389,6 +395,9 @@ namespace Gameplay {
 		if (isWin && DebugGo::IsInstanced()) {
 			Log::Info("Win popup!!");
 		} else {
+			if (isWin) {
+				TellAttribution();
+			}
 			PopupManager::OpenPopupWindows(isWin ? ending.winPopup : ending.losePopup, {.onHideCallBack = IsEndless ? Action<>() : closeGameLoseCallBack});
 		}
 		UI()->UpdateBoostCombo(false, false);

@@ -1,9 +1,11 @@
 #include "engine/core/Log.h"
 #include "engine/core/Scenes.h"
 #include "engine/play/ScriptPlayer.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/values/Format.h"
 #include "game/data/AssetBundleLoader.h"
+#include "game/data/AudioClips.h"
 #include "game/data/SceneName.h"
 #include "game/level/APIManager.h"
 #include "game/level/ConfigsManager.h"
@@ -40,6 +42,13 @@ namespace {
 			});
 			ScriptPlayer::AddCommand("replay LEVEL", "", [](ScriptPlayer::Words words) -> Routine {
 				LevelEntrance{.restaurant = 1, .level = 1, .stage = 1, .kind = LevelKind::Replay, .replay = int(ScriptPlayer::Number(words, 1))}.EnterFromMap();
+				co_return;
+			});
+			ScriptPlayer::AddCommand("tap_both FIRST SECOND", "", [](ScriptPlayer::Words words) -> Routine {
+				AudioClips::Cache_RestID = 0; // as in a game that has just been started
+				Ref<Button> second = ScriptPlayer::Find(words[2])->Get<Button>();
+				ScriptPlayer::Find(words[1])->Get<Button>()->onClick.Raise();
+				second->onClick.Raise();
 				co_return;
 			});
 			ScriptPlayer::AddCommand("enter map|tour", "", [](ScriptPlayer::Words words) { return Enter(words[1] == "tour" ? LevelKind::Tour : LevelKind::Map); });
@@ -111,6 +120,13 @@ TEST_F(NextLevelTest, LeadsToAWholeMapWhenItBreaksBeforeTheStartIsOver) {
 	TestFolder folder;
 	PlayGame("taught\nwait MeatTray 10\nend won 90 20 10 9\nwait btnGreat 10\ntap btnGreat\nwait btnPlay 10\n", {.data = folder / "data"});
 	EXPECT_EQ(PlayGame("fail_early\nwait btnYes 10\ntap btnYes\nwait btnPlay 20\n", {.data = folder / "data"}), 0);
+}
+
+// Its sounds are still being read.
+TEST_F(NextLevelTest, BeginsAlsoWhenItsGoalIsClosedRightAfterPlay) {
+	TestFolder folder;
+	PlayGame("taught\nwait MeatTray 10\nend won 90 20 10 9\nwait btnGreat 10\ntap btnGreat\nwait btnPlay 10\n", {.data = folder / "data"});
+	EXPECT_EQ(PlayGame("wait btnPlay 20\ntap_both btnPlay btnClose\nwait MeatTray 10\n", {.data = folder / "data"}), 0);
 }
 
 TEST_F(NextLevelTest, IsReportedByItsNumberWhenItIsPlayedAgain) {

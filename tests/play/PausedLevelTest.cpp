@@ -106,6 +106,7 @@ namespace {
 			ScriptPlayer::AddCommand("take_offer", "", [](ScriptPlayer::Words) { return TakeOffer(); });
 			ScriptPlayer::AddCommand("buy_time", "", [](ScriptPlayer::Words) { return BuyTime(); });
 			ScriptPlayer::AddCommand("grill_beside_recipes", "", [](ScriptPlayer::Words) { return GrillBesideRecipes(); });
+			ScriptPlayer::AddCommand("keep_progress_after_level", "", [](ScriptPlayer::Words) { return KeepProgressAfterLevel(); });
 		}
 
 		void Play(int level, const char* command) {
@@ -250,6 +251,18 @@ namespace {
 			EXPECT_FALSE(isSizzling());
 		}
 
+		// A patty lies on the grill of a level that forbids to burn any.
+		static Routine KeepProgressAfterLevel() {
+			co_await Tap("MeatTray");
+			co_await RealSeconds(1);
+			GameplayManager::Instance()->OnLevelCompleted(true);
+			GameplayManager::Instance()->OnSync(true);
+			co_await RealSeconds(20);
+			EXPECT_EQ(GameplayManager::BurntCount, 0);
+			EXPECT_FALSE(GameplayPopupBaseController::Instance) << "nobody can go on with a level that was won";
+			EXPECT_TRUE(PopupManager::IsActivePopup(UIConstants::UIGameWin));
+		}
+
 		// The last guests leave with the last second, and the menu is through.
 		static Routine BuyTime() {
 			GameplayManager* session = GameplayManager::Instance();
@@ -305,6 +318,10 @@ TEST_F(PausedLevelTest, RecipesAreShownWhileTheirButtonIsHeld) {
 
 TEST_F(PausedLevelTest, AGrillSizzlesUntilItsFoodIsDone) {
 	Play(3, "sleep 3\ngrill_beside_recipes");
+}
+
+TEST_F(PausedLevelTest, StaysOverWhenThePlayerKeepsTheProgress) {
+	Play(3, "sleep 3\nkeep_progress_after_level");
 }
 
 TEST_F(PausedLevelTest, GoesOnWhenItsPopupsAreClearedAway) {

@@ -41,6 +41,7 @@ void BoosterPopup::OpenBoosterHelp(const char* location) {
 }
 
 void BoosterPopup::LoadSoundsAndEnter(int restaurant, Action<> enter) {
+	RemoveBtnListeners(); // closed now, it would take the way into the level with it
 	AudioManager::StopAllMusic();
 	AudioManager::PlayMusicNormal(TypeAudio::Sound_Click_Play);
 	AssetBundleLoader::Instance()->LoadAudioBundleGamePlay(restaurant, enter, enter);

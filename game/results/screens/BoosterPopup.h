@@ -29,7 +29,7 @@ protected:
 	static void OpenBoosterHelp(const char* location);
 	// The map's music ends, and the restaurant's sounds are fetched. Better a silent level than a button that does nothing:
 	// it is entered without them, too.
-	static void LoadSoundsAndEnter(int restaurant, Action<> enter);
+	void LoadSoundsAndEnter(int restaurant, Action<> enter);
 
 private:
 	std::vector<UsingPrePlayBoost*> GetBoosterButtons() const;
