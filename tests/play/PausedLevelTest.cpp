@@ -17,6 +17,7 @@
 #include "game/level/GameplayDataManager.h"
 #include "game/level/GameplayManager.h"
 #include "game/level/customers/CustomersManager.h"
+#include "game/level/hud/SupportUIGameplay.h"
 #include "game/level/hud/UIManager.h"
 #include "game/results/GameplayPopupBaseController.h"
 #include "game/start/Connections.h"
@@ -216,6 +217,11 @@ namespace {
 			co_await ExpectStill("the level is paused");
 			PopupManager::ClearAllPopWindows();
 			co_await ExpectRunning("the pause was cleared away");
+
+			PopupManager::OpenPopupWindows(UIConstants::UIGoal);
+			PopupManager::ClearAllPopWindows();
+			co_await NextFrame();
+			EXPECT_EQ(SupportUIGameplay::Instance()->GetIconCus()->GetLocalScale().x, 1) << "the goal's splash was cleared away";
 		}
 
 		static Routine TakeOffer() {

@@ -30,6 +30,14 @@ void UIGoal::OnEnable() {
 	}
 }
 
+// However it ends: without them no other level could be read.
+void UIGoal::OnDestroy() {
+	if (SupportUIGameplay* display = SupportUIGameplay::Instance()) {
+		display->ShowAllIcon();
+	}
+	Base::OnDestroy();
+}
+
 void UIGoal::OnShow() {
 	Base::OnShow();
 	if (GameplayManager::IsEndless) {

@@ -17,6 +17,7 @@ public:
 
 protected:
 	void OnEnable() override;
+	void OnDestroy() override;
 	void OnShowAnimation() override;
 	void OnHideAnimation(Action<> onHideDone) override;
 	void HideAnimationSound() override {}
