@@ -54,7 +54,7 @@ void EmailManager::GetEmailList() {
 	if (!CanAsk()) {
 		return;
 	}
-	APIHandler::SendPost(APIGetListEmail(), {this, [](Answer answer) {
+	APIHandler::SendPost(APIGetListEmail(), {this, [this](Answer answer) {
 		auto list = APIResultBase::Accepted<APIGetListEmailResult>(answer);
 		if (!list || list->datas.empty()) {
 			return;
@@ -62,9 +62,17 @@ void EmailManager::GetEmailList() {
 		emailDatas = list->datas;
 		auto forced = std::ranges::find(emailDatas, EMAIL_TYPE::FORCESET_NO_CONFIRM, &EmailData::GetType);
 		if (forced != emailDatas.end()) {
-			ApplyForceSet(*forced);
+			StartRoutine(ApplyWhenQuiet(*forced));
 		}
 	}});
+}
+
+// The answer may come late. Who is on the way to a level gets there, and the next map applies the letter.
+Routine EmailManager::ApplyWhenQuiet(EmailData mail) {
+	co_await Until([] {
+		return !APIServerManager::isChangingScene() && !APIServerManager::IsChoiceOpen() && !Gameplay::GameplayManager::Instance()->IsEntering;
+	});
+	ApplyForceSet(mail);
 }
 
 static void ShowBadge(int count) {

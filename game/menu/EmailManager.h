@@ -31,5 +31,8 @@ protected:
 	void OnCreate() override;
 	void OnDestroy() override;
 
+private:
+	Routine ApplyWhenQuiet(EmailData mail);
+
 	COMPONENT(EmailManager, Singleton<EmailManager>)
 };

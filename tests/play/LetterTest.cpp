@@ -1,6 +1,7 @@
 #include "engine/core/Scenes.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/SceneName.h"
+#include "game/menu/EmailManager.h"
 #include "tests/play/Calm.h"
 #include "tests/play/ContestGame.h"
 #include "tests/play/KilledGame.h"
@@ -64,6 +65,7 @@ namespace {
 		static void CountMap(const std::string& scene) { maps += scene == SceneName::SCENE_MAP; }
 		static void SetUpTestSuite() {
 			ContestGame::SetUpTestSuite();
+			AddCalm();
 			Scenes::onLoaded.Add(CountMap);
 			ScriptPlayer::AddCommand("four_levels", "", [](ScriptPlayer::Words) -> Routine {
 				WinDiner(4, 4);
@@ -78,6 +80,10 @@ namespace {
 			});
 			ScriptPlayer::AddCommand("spend GEMS", "", [](ScriptPlayer::Words words) -> Routine {
 				DataManager::GetDataCurrency()->SetInt("pg", DataManager::GetDataCurrency()->GetGems() - int(ScriptPlayer::Number(words, 1)));
+				co_return;
+			});
+			ScriptPlayer::AddCommand("ask_for_letters", "", [](ScriptPlayer::Words) -> Routine {
+				EmailManager::Instance()->GetEmailList();
 				co_return;
 			});
 		}
@@ -109,6 +115,16 @@ TEST_F(ForcedLetter, SetsProgressOnce) {
 	Play("taught\nsleep 12\nlook\n");
 	EXPECT_EQ(seen, (Progress{6, 6, 500, 50})) << "what the player has done since stays";
 	EXPECT_EQ(maps, 3);
+}
+
+// Its answer comes while a level is being loaded.
+TEST_F(ForcedLetter, LetsThePlayerComeToTheLevel) {
+	server.Order("email_user_get_new", TestOrder::Refuse(), 1);
+	Write(R"({"reward":[{"type":1,"quantity":70}],"res":[]})");
+	Play("taught\nsleep 8\ncalm\ntap btnNextLevel\nwait btnPlay 5\nsleep 1\ntap btnPlay\nask_for_letters\nwait pauseButton 20\nsleep 5\nlook\n");
+	EXPECT_EQ(seen.gems, 120);
+	Play("taught\nsleep 12\nlook\n");
+	EXPECT_EQ(seen.gems, 70);
 }
 
 TEST_F(ForcedLetter, ChangesNothingWhenItCanNotBeRead) {
