@@ -1,13 +1,22 @@
 #include "game/social/UIUtils.Social.h"
 
+#include "engine/core/Scenes.h"
+#include "game/data/SceneName.h"
+#include "game/level/GameplayManager.h"
 #include "game/social/SocialHelper.h"
 #include "game/social/SocialManager.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
 #include "game/ui/popups/UIUtils.h"
 
+bool UIUtils::IsCooking() {
+	return Gameplay::GameplayManager::LevelStarted && Scenes::GetActiveName() == SceneName::SCENE_BLANK;
+}
+
 void UIUtils::OpenSocialPopup() {
-	PopupManager::OpenPopupWindows(UIConstants::UISocial);
+	if (!IsCooking()) {
+		PopupManager::OpenPopupWindows(UIConstants::UISocial);
+	}
 }
 
 void UIUtils::OpenSocial(SocialTabData data) {

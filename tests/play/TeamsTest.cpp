@@ -2,6 +2,7 @@
 #include "game/server/APIServerManager.h"
 #include "game/social/SocialHelper.h"
 #include "game/social/SocialManager.h"
+#include "game/social/UIUtils.Social.h"
 #include "tests/play/Calm.h"
 #include "tests/play/ContestGame.h"
 #include "tests/support/TestPhone.h"
@@ -93,6 +94,16 @@ TEST_F(Teams, ArePaidForOnce) {
 	Play(AT_TEAMS + "tap btnCreateTeam\nwait btnFinish 5\ntap btnFinish\nsleep 1\ntype inputName \"Abc\"\ntap btnCreate\n" + NAMED);
 	Play(AT_MAP + "purse 30\ntap btnSocialController\nsleep 3\ntap btnCreateTeam\nsleep 1\ntype inputName \"Abc\"\nclick_twice btnCreate\nsleep 8\nremember\n");
 	EXPECT_EQ(std::pair(team, gems), std::pair(std::string("Abc"), 20));
+}
+
+// The server may tell that the team is founded when the player is cooking already.
+TEST_F(Teams, OpenNothingOverALevel) {
+	ScriptPlayer::AddCommand("late_answer", "", [](ScriptPlayer::Words) -> Routine {
+		UIUtils::OpenSocialPopup();
+		co_return;
+	});
+	Play(AT_MAP + "late_answer\nwait UISocial 3\ntap UISocial/tutorials/btnFinish\nsleep 1\ntap UISocial/btnClose\nsleep 1\nlevel 5 1 4\nwait pauseButton 20\nsleep 3\nlate_answer\n"
+		"sleep 1\ngone UISocial 1\n");
 }
 
 // The game hears of it while the player waits.

@@ -70,7 +70,9 @@ void TeamAboutController::OnClickBtnEdit() {
 static void OnLeft() {
 	UIUtils::HideLoadIndicator();
 	SocialManager::ResetData();
-	UIUtils::OpenSocial({.tab = SOCIAL_TAB::CREATE_TEAM, .data = std::make_shared<TeamData>()});
+	if (!UIUtils::IsCooking()) {
+		UIUtils::OpenSocial({.tab = SOCIAL_TAB::CREATE_TEAM, .data = std::make_shared<TeamData>()});
+	}
 	GameAnalyticManager::TrackEvent("TeamLeft");
 }
 
