@@ -200,6 +200,9 @@ namespace Gameplay {
 
 	void GameplayManager::OnTimeIsUp() {
 		IsTimeUp = true;
+		if (DelayingForGameOver) {
+			return; // the level is lost anyway
+		}
 		float wait = GameConfigManager::GetGlobal().delayWhenOverTimeMode;
 		if (CheckAndGetCoinsFromAllBubblesWithEffectFlyUp()) {
 			wait = std::max(wait, UIManager::TimeCoinFlyUpFromBubbleToHUD_ForCountingText) + 1;

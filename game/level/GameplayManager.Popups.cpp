@@ -190,6 +190,7 @@ namespace Gameplay {
 			case MODE_GAMEPLAY::TIME:
 				SetupAndStartCountdownTimer(ConfigsManager::Instance()->GetOfferSecondsWhenOutOfTime());
 				customers->FireAllCustomerToEmptyPos(); // nobody was called since the time was up
+				customers->FullFillEmptyOrderBars();
 				WarningPopupShowTimesIndex_NMT++;
 				break;
 			case MODE_GAMEPLAY::NO_BURNT:

@@ -255,7 +255,7 @@ namespace Gameplay {
 		}
 	}
 
-	// --- mishaps ---
+	// --- mishaps: once the time is up nobody can reach the kitchen any more, and they cost nothing ---
 	void GameplayManager::LoseEndless(PREVIOUS_GAMEPLAY_STATE state) {
 		if (!LevelStarted) {
 			return; // two things burnt at once
@@ -287,7 +287,7 @@ namespace Gameplay {
 		}
 		if (IsEndless) {
 			LoseEndless(PREVIOUS_GAMEPLAY_STATE::CUS_LEAVED);
-		} else if (!TutorialManager::OnCusLeaved() && IsMode(MODE_GAMEPLAY::CUSTOMER_NO_LEAVES)) {
+		} else if (!IsTimeUp && !TutorialManager::OnCusLeaved() && IsMode(MODE_GAMEPLAY::CUSTOMER_NO_LEAVES)) {
 			OnActivePopup(GAMEPLAY_POPUP_TYPE::WARNING, true, MODE_GAMEPLAY::CUSTOMER_NO_LEAVES);
 		}
 	}
@@ -302,7 +302,7 @@ namespace Gameplay {
 		APIManager::Instance()->PlaySound(TypeAudio::Sound_Burned);
 		if (IsEndless) {
 			LoseEndless(PREVIOUS_GAMEPLAY_STATE::BURNT);
-		} else if (!TutorialManager::OnBurnt(part) && IsMode(MODE_GAMEPLAY::NO_BURNT)) {
+		} else if (!IsTimeUp && !TutorialManager::OnBurnt(part) && IsMode(MODE_GAMEPLAY::NO_BURNT)) {
 			OnActivePopup(GAMEPLAY_POPUP_TYPE::WARNING, true, MODE_GAMEPLAY::NO_BURNT);
 		}
 	}
@@ -316,7 +316,7 @@ namespace Gameplay {
 		trashFoodPosition = LastTrashPart->ServeStartWorldPosition();
 		if (IsEndless) {
 			LoseEndless(PREVIOUS_GAMEPLAY_STATE::TRASHED);
-		} else if (!TutorialManager::OnTrashed(part) && IsMode(MODE_GAMEPLAY::NO_TRASH)) {
+		} else if (!IsTimeUp && !TutorialManager::OnTrashed(part) && IsMode(MODE_GAMEPLAY::NO_TRASH)) {
 			OnActivePopup(GAMEPLAY_POPUP_TYPE::WARNING, true, MODE_GAMEPLAY::NO_TRASH);
 		}
 	}

@@ -13,10 +13,12 @@
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
 #include "game/foundation/MonoManager.h"
+#include "game/kitchen/HierachyItem.h"
 #include "game/kitchen/RestaurantController.h"
 #include "game/level/GameplayDataManager.h"
 #include "game/level/GameplayManager.h"
 #include "game/level/customers/CustomersManager.h"
+#include "game/level/customers/OrderFoodPanel.h"
 #include "game/level/hud/SupportUIGameplay.h"
 #include "game/level/hud/UIManager.h"
 #include "game/results/GameplayPopupBaseController.h"
@@ -107,6 +109,9 @@ namespace {
 			ScriptPlayer::AddCommand("take_offer", "", [](ScriptPlayer::Words) { return TakeOffer(); });
 			ScriptPlayer::AddCommand("buy_time", "", [](ScriptPlayer::Words) { return BuyTime(); });
 			ScriptPlayer::AddCommand("grill_beside_recipes", "", [](ScriptPlayer::Words) { return GrillBesideRecipes(); });
+			ScriptPlayer::AddCommand("lose_patience_after_time COINS", "", [](ScriptPlayer::Words words) {
+				return LosePatienceAfterTime(int(ScriptPlayer::Number(words, 1)));
+			});
 			ScriptPlayer::AddCommand("keep_progress_after_level", "", [](ScriptPlayer::Words) { return KeepProgressAfterLevel(); });
 		}
 
@@ -269,6 +274,36 @@ namespace {
 			EXPECT_TRUE(PopupManager::IsActivePopup(UIConstants::UIGameWin));
 		}
 
+		// The guests' patience ends a second after the clock, and a patty burns: nobody can reach the kitchen any more.
+		static Routine LosePatienceAfterTime(int coins) {
+			auto* data = Gameplay::GameplayDataManager::Instance();
+			Gameplay::GameplayDataRow rules = *data->GetCurrentGameplayDataRow();
+			rules.timeCusWait = 3;
+			data->SetCurrentRows(rules, *data->GetCurrentMenuDataRow());
+			Gameplay::OrderFoodPanel::OnSetupLevel();
+			CustomersManager::Instance()->FullFillAllOrderBar();
+			GameplayManager::Coin = coins;
+			GameplayManager::Instance()->SetupAndStartCountdownTimer(2);
+			co_await Until([] { return GameplayManager::IsTimeUp; });
+			GameplayManager::Instance()->OnBurnt(Gameplay::RestaurantController::Instance()->TryGetHierachyItem("MeatTray")->GetPart(0));
+			co_await RealSeconds(4);
+			if (coins > 0) {
+				EXPECT_TRUE(PopupManager::IsActivePopup(UIConstants::UIGameWin));
+				co_return;
+			}
+			EXPECT_TRUE(PopupManager::IsActivePopup(UIConstants::UINeedMoreTime));
+			DataManager::GetDataCurrency()->AddGem(10);
+			co_await Until([] { return ScriptPlayer::Find("warningPopupDealButton") != nullptr; });
+			co_await RealSeconds(1);
+			co_await Tap("warningPopupDealButton");
+			co_await Until([] { return !GameplayPopupBaseController::Instance; });
+			co_await RealSeconds(1);
+			EXPECT_FALSE(GameplayPopupBaseController::Instance) << "another offer at once";
+			for (const auto& [name, customer] : CustomersManager::GetCustomers()) {
+				EXPECT_TRUE(!customer.panel->IsActiveBubble() || customer.panel->GetBarFillAmount() > 0) << name << " waits for ever";
+			}
+		}
+
 		// The last guests leave with the last second, and the menu is through.
 		static Routine BuyTime() {
 			GameplayManager* session = GameplayManager::Instance();
@@ -316,6 +351,12 @@ TEST_F(PausedLevelTest, AnOfferHoldsTheLevelAndGoesOnWithIt) {
 
 TEST_F(PausedLevelTest, TimeIsBoughtAlsoWhenNobodyIsThere) {
 	Play(7, "sleep 1\nbuy_time");
+}
+
+TEST_F(PausedLevelTest, NothingIsLostBetweenTheEndOfTimeAndTheResult) {
+	for (int coins : {5000, 0}) {
+		Play(20, Format("sleep 8\nlose_patience_after_time {0}", coins).c_str());
+	}
 }
 
 TEST_F(PausedLevelTest, RecipesAreShownWhileTheirButtonIsHeld) {

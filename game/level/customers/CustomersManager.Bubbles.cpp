@@ -143,6 +143,14 @@ namespace Gameplay {
 		}
 	}
 
+	void CustomersManager::FullFillEmptyOrderBars() {
+		for (OrderFoodPanel* panel : GetVisiblePanels()) {
+			if (panel->GetBarFillAmount() <= 0) {
+				panel->FullFillBar();
+			}
+		}
+	}
+
 	void CustomersManager::ReRunBarActiveCus() {
 		for (OrderFoodPanel* panel : GetCurrentActiveBubbles()) {
 			if (!panel->IsCompleted()) {

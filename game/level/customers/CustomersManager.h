@@ -126,6 +126,8 @@ namespace Gameplay {
 		void ActiveBoost_LollipopOrGroceries(bool isGroceries, bool useByTutorial);
 		void ActiveBoost_HappyHour(bool active);
 		void FullFillAllOrderBar();
+		// Of those who wait on although their patience is over.
+		void FullFillEmptyOrderBars();
 		void ReRunBarActiveCus();
 		void InactiveBubbleThatOutOfTime();
 
