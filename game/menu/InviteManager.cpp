@@ -35,17 +35,21 @@ std::string InviteManager::GetMyShortLinkMsg() {
 	return I18nExtension::GetTextI18n("invite_message", {{"LINK", GetMyShortLink()}});
 }
 
+// Whose friends the link brings. Whoever connects an account and keeps this device's progress has the link of the guest from before.
+static constexpr const char* LINK_CODE = "short_link_code";
+
 void InviteManager::NeedCreateAndSaveInviteLink() {
 	const std::string code = DataLoginUtils::GetReferralCode();
 	if (!IsEnable() || code.empty()) {
 		return;
 	}
-	if (const std::string link = GetMyShortLink(); !link.empty()) {
+	if (const std::string link = GetMyShortLink(); !link.empty() && DataManager::GetCommon().GetString(LINK_CODE) == code) {
 		SendAPISaveMyLink(code, link);
 	} else if (AppsFlyerManager* links = AppsFlyerManager::Instance()) {
 		links->NeedGenerateUserInviteLink([code](const std::string& made) {
 			if (!made.empty() && code == DataLoginUtils::GetReferralCode()) { // another player may be here by now
 				DataManager::GetCommon().SetString("short_link", made);
+				DataManager::GetCommon().SetString(LINK_CODE, code);
 				SendAPISaveMyLink(code, made);
 			}
 		});

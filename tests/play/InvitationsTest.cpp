@@ -1,4 +1,6 @@
 #include "game/data/DataCurrency.h"
+#include "game/server/DataLoginUtils.h"
+#include "game/services/InviteManager.h"
 #include "tests/play/Calm.h"
 #include "tests/play/ContestGame.h"
 #include "tests/support/TestPhone.h"
@@ -39,4 +41,19 @@ TEST_F(Invitations, BringThanksForTenFriends) {
 	Play("taught\nsleep 12\nthanks\n");
 	EXPECT_EQ(thanks.first - before.first, 50);
 	EXPECT_EQ(server.Commands().find("invite_claim_reward"), std::string::npos);
+}
+
+// A guest who has come further than the account keeps that progress, but not the guest's link: nobody would thank for those friends.
+TEST_F(Invitations, LeadToTheAccountThatIsConnected) {
+	bool isOwn = false;
+	ScriptPlayer::AddCommand("look_at_link", "", [&isOwn](ScriptPlayer::Words) -> Routine {
+		EXPECT_EQ(DataManager::Instance()->GetDataRes(RESTAURANT)->GetLevels(), 25);
+		isOwn = InviteManager::GetMyShortLink().find(DataLoginUtils::GetReferralCode()) != std::string::npos;
+		co_return;
+	});
+	const std::string CONNECT = "open Prefabs/UI/Map/UIRecomentLogin\nwait btnFacebook 5\ntap btnFacebook\nsleep 8\n";
+	EXPECT_EQ(PlayGame("taught\nwait MeatTray 10\nend won 110 20 0 5\nwait btnGreat 10\ntap btnGreat\nsleep 4\n" + CONNECT,
+		{.data = folder / "tablet", .server = server.Url(), .account = "anna", .seed = 2}), 0);
+	EXPECT_EQ(PlayGame("taught\nsleep 8\ncalm\n" + CONNECT + "look_at_link\n", {.data = folder, .server = server.Url(), .account = "anna"}), 0);
+	EXPECT_TRUE(isOwn);
 }

@@ -195,6 +195,7 @@ void APIServerManager::Choose(const std::string& snapshot, bool isServers) {
 		DataSyncUtils::sycnResId = DataManager::Instance()->GetNewestResId();
 		EventManager::RaiseAfterChooseDataEvent();
 		EventManager::RaiseAfterChooseDataEvent2(true);
+		CheckCreateAndSaveDynamicLink();
 	}
 	DoSyncAfterSeconds();
 }
