@@ -87,8 +87,7 @@ void ProfileManager::PushProfileData(const std::string& name, int avatarId, cons
 void ProfileManager::NeedCheckAndDoRetryPush() {
 	if (NeedRetryPushProfileData() && DataLoginUtils::IsLoginedServer()) {
 		auto* social = DataManager::Get<DataSocial>();
-		PushProfileData(DataLoginUtils::GetSyncFullName(), social->GetAvatarId(), social->GetAvatarUrl(), [] { SetNeedRetryPushData(false); },
-			[] { SetNeedRetryPushData(true); });
+		PushProfileData(DataLoginUtils::GetSyncFullName(), social->GetAvatarId(), social->GetAvatarUrl(), [] { SetNeedRetryPushData(false); });
 	}
 }
 

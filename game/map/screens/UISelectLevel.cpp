@@ -282,8 +282,8 @@ void UISelectLevel::GlideFrom(float way) {
 }
 
 LevelItem* UISelectLevel::GetLevelItemByLevelIndex(int levelScroll) {
-	ListRow* row = scrollLevel->GetShownRow(GetRow(levelScroll));
-	LevelItem* cell = row ? row->node->Get<RowLevel>()->_listLevel[std::max(levelScroll - 1, 0) % NumLevelPerRow] : nullptr;
+	ListRow* row = levelScroll > 0 ? scrollLevel->GetShownRow(GetRow(levelScroll)) : nullptr;
+	LevelItem* cell = row ? row->node->Get<RowLevel>()->_listLevel[(levelScroll - 1) % NumLevelPerRow] : nullptr;
 	return cell && cell->node->IsActive() ? cell : nullptr;
 }
 

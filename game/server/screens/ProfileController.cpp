@@ -61,13 +61,17 @@ void ProfileController::SelectAllName() {
 }
 
 void ProfileController::Refresh() {
+	ShowConnectButtons();
+	const std::string name = DataLoginUtils::GetSyncFullName();
+	bool isUnnamed = DataManager::GetDataCurrency()->GetNameChangedTimes() == 0 && name.find("Guest") != std::string::npos;
+	inputNameEx->SetText(isUnnamed ? "" : name);
+}
+
+void ProfileController::ShowConnectButtons() {
 	bool canConnect = !DataLoginUtils::IsDisableLogIn() && DataLoginUtils::GetSyncLoginType() == LOGIN_TYPE::DEVICE;
 	bool hasOptions = DataLoginUtils::IsMultipleLoginOption();
 	btnConnectOptions->node->SetActive(canConnect && hasOptions);
 	btnConnect->node->SetActive(canConnect && !hasOptions);
-	const std::string name = DataLoginUtils::GetSyncFullName();
-	bool isUnnamed = DataManager::GetDataCurrency()->GetNameChangedTimes() == 0 && name.find("Guest") != std::string::npos;
-	inputNameEx->SetText(isUnnamed ? "" : name);
 }
 
 // --- the name ---
@@ -117,14 +121,15 @@ void ProfileController::OnClickBtnContinue() {
 	Send(name, social->GetAvatarId());
 }
 
-// What doesn't reach the server is sent again with the next network, whatever becomes of this popup.
+// What doesn't reach the server is sent again with the next network, whatever becomes of this popup. It may have no other way
+// out: nobody is kept here by a server that doesn't answer.
 void ProfileController::Send(const std::string& name, int avatarId) {
 	ProfileManager::SetNeedRetryPushData(true);
 	if (!GameUtils::HasInternet()) {
 		Finish(false);
 		return;
 	}
-	UIUtils::ShowLoadIndicator(5);
+	UIUtils::ShowLoadIndicator(5, {this, &ProfileController::OnClickBtnClose});
 	ProfileManager::PushProfileData(name, avatarId, DataManager::Get<DataSocial>()->GetAvatarUrl(), {this, [this] { Finish(true); }}, {this, [this] { Finish(false); }});
 }
 
@@ -161,8 +166,10 @@ void ProfileController::OnAfterLogin(std::shared_ptr<APIResultBase> result, bool
 	}
 	if (loginCloud) {
 		userAvatarController->InitFacebookAvatar(login && login->firstLoginCloud == 1);
+		Refresh();
+	} else {
+		ShowConnectButtons(); // it came by itself: the player may be typing a name
 	}
-	Refresh();
 }
 
 void ProfileController::OnAfterChooseData(bool) {

@@ -15,7 +15,7 @@ protected:
 private:
 	void CheckWord(const std::string& word);
 	void OnClickDelete();
-	void OnAnswer(std::shared_ptr<APIResultBase> result);
+	static void Finish(const Ref<UIDeleteConfirm>& popup);
 
 	Ref<Button> btnDelete;
 	Ref<Button> btnDeleteDis; // its grey twin

@@ -374,6 +374,7 @@ TEST_F(LevelList, PaperGrowsForNewLevelsWithoutAJump) {
 TEST_F(LevelList, FollowsTheFingerAndTheMap) {
 	Load(R"([{"id_map":1,"num_level":40,"unlock_data":[{"level":40,"num_key":40}]},{"id_map":4,"num_level":30,"unlock_data":[{"level":30,"num_key":30}]}])");
 	Open();
+	EXPECT_FALSE(list->GetLevelItemByLevelIndex(-1)) << "nothing to play isn't the first level";
 	Node* content = list->node->FindBelow("content");
 	Vector2 cell = GetCell(2)->node->GetPosition();
 	popups.Drag(cell, cell + Vector2(0, 200), 5);

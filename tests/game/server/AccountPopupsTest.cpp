@@ -161,6 +161,50 @@ TEST_F(AccountPopupsTest, DeletesAnAccountOnlyForWhoReallyWants) {
 	EXPECT_EQ(SavedGems(), 0);
 }
 
+TEST_F(AccountPopupsTest, WhoTurnsBackTooLateHearsThatTheAccountIsGone) {
+	Open(UIConstants::UIDeleteConfirm);
+	Type("input", "confirm");
+	server.Commands();
+	EXPECT_TRUE(popups.Tap("btnDelete"));
+	EXPECT_FALSE(popups.Tap("btnDelete")) << "one answer is enough";
+	EXPECT_TRUE(popups.Tap("btnCancel"));
+	Wait(1);
+	EXPECT_TRUE(IsOpen(UIConstants::UIDeleteSuccess));
+	EXPECT_EQ(server.Commands(), "user_delete_account ");
+}
+
+TEST_F(AccountPopupsTest, ALateLoginLeavesTheNameThatIsBeingTyped) {
+	Open(UIConstants::UIUserProfile);
+	auto* input = popups.Find("inputNameEx")->Get<InputField>();
+	input->SetText("");
+	input->Focus();
+	input->Type("Ann");
+	auto login = std::make_shared<APILoginResult>();
+	login->status = "0";
+	EventManager::RaiseAfterLoginEvent(login, false);
+	EXPECT_EQ(input->GetText(), "Ann");
+}
+
+TEST_F(AccountPopupsTest, NobodyWaitsLongForTheServerToTakeAName) {
+	popups.Use(UIConstants::UILoadingTime);
+	Open(UIConstants::UIUserProfile);
+	Type("inputNameEx", "Anna");
+	EXPECT_TRUE(popups.Tap("btnContinue"));
+	popups.Wait(4);
+	EXPECT_TRUE(IsOpen(UIConstants::UIUserProfile));
+	popups.Wait(1.5); // the server hasn't answered yet
+	EXPECT_TRUE(PopupManager::IsNoActivePopup());
+	EXPECT_TRUE(ProfileManager::NeedRetryPushProfileData());
+}
+
+TEST_F(AccountPopupsTest, ANameOnItsWayIsNotSentForTheNextPlayer) {
+	ProfileManager::SetNeedRetryPushData(true);
+	ProfileManager::NeedCheckAndDoRetryPush();
+	account->DoLogOut();
+	Wait(1);
+	EXPECT_FALSE(ProfileManager::NeedRetryPushProfileData());
+}
+
 TEST_F(AccountPopupsTest, TheMapLearnsHowFarOtherProgressHasCome) {
 	SupportListener* listener = Node::Create("SupportListener")->Add<SupportListener>();
 	popups.Step();
