@@ -61,6 +61,9 @@ namespace {
 			if (InputField::GetFocused() && random.Value() < 0.5f) {
 				return Write();
 			}
+			if (Time::real - changed > longestStandstill / 2 && random.Value() < 0.4f) {
+				return Drum();
+			}
 			float chance = random.Value();
 			if (chance < 0.6f) {
 				return Touch(false);
@@ -104,15 +107,16 @@ namespace {
 				screen = now;
 				changed = Time::real;
 				tried.clear();
+				drummed.clear();
 			} else if (Time::real - changed > longestStandstill && Time::real - triedAt > answerTime && IsAllTried()) {
 				Fail("nothing leads on");
 			}
 		}
 
-		// Who only plays with sliders hasn't shown that there is no way on.
+		// Who only plays with sliders hasn't shown that there is no way on, nor who hasn't tapped anything twice.
 		bool IsAllTried() const {
 			for (const Node* target : TouchPoints::FindAll()) {
-				if (!tried.contains(target->GetPath())) {
+				if (!tried.contains(target->GetPath()) || !drummed.contains(target->GetPath())) {
 					return false;
 				}
 			}
@@ -162,7 +166,9 @@ namespace {
 			Vector2 place = Aim(name);
 			int count = random.Range(2, 20);
 			Note("tap " + std::to_string(count) + " times " + name);
-			tried.insert(name);
+			if (drummed.insert(name).second) {
+				triedAt = Time::real;
+			}
 			for (int i = 0; i < count; i++) {
 				Pointer::Send(0, PointerPhase::Down, place);
 				co_await NextFrame();
@@ -249,8 +255,9 @@ namespace {
 		std::deque<std::string> deeds;
 		size_t screen = 0;
 		double changed = Time::real;
-		std::set<std::string> tried; // since then
-		double triedAt = 0;          // the last of them
+		std::set<std::string> tried; // since then, with one tap
+		std::set<std::string> drummed;
+		double triedAt = 0; // the last of them
 	};
 }
 
