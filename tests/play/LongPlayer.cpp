@@ -19,7 +19,6 @@
 #include "game/data/DataManager.h"
 #include "game/data/DataRestaurant.h"
 #include "game/data/DataUpgrade.h"
-#include "game/data/DataUpgrade.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/SceneName.h"
 #include "game/data/TableUpgrade.h"
@@ -28,6 +27,8 @@
 #include "game/level/APIManager.h"
 #include "game/level/GameplayManager.h"
 #include "game/level/LevelKind.h"
+#include "game/level/customers/CustomersManager.h"
+#include "game/level/customers/OrderFoodPanel.h"
 #include "game/map/APIItemMapSupport.h"
 #include "game/map/screens/WorldMapUIController.h"
 #include "game/quests/AchievementManager.h"
@@ -65,14 +66,27 @@ namespace {
 	constexpr const char* EVENING = "/evening.json";
 	constexpr const char* SHOP = "UIStore";
 
+	// How it was in one restaurant.
+	struct Chapter {
+		int days = 0, lastDay = 0;
+		int wins = 0, losses = 0;
+		int earned = 0, spent = 0; // coins
+		int gemsEarned = 0, gemsSpent = 0;
+		int popups = 0;  // that came by themselves on the map, but for those that are welcome
+		double dull = 0; // the longest time of play without a dish, guest or popup never seen before, in minutes
+		RECORD(days, lastDay, wins, losses, earned, spent, gemsEarned, gemsSpent, popups, dull)
+	};
+
 	// What the player has. The first line never becomes less.
 	struct Progress {
 		int restaurants = 0, levels = 0, stars = 0, keys = 0, upgrades = 0;
 		int coins = 0, gems = 0;
 		int day = 0; // whose evening it is
 		std::map<int, int> purses; // of each restaurant
-		std::map<int, int> earned; // the same, with what was spent
-		RECORD(restaurants, levels, stars, keys, upgrades, coins, gems, day, purses, earned)
+		std::map<int, Chapter> chapters;
+		std::map<std::string, int> known; // the day on which it was seen first
+		double sinceNews = 0;             // minutes of play
+		RECORD(restaurants, levels, stars, keys, upgrades, coins, gems, day, purses, chapters, known, sinceNews)
 
 		static Progress Read() {
 			Progress now;
@@ -91,12 +105,17 @@ namespace {
 			now.gems = DataManager::GetDataCurrency()->GetGems();
 			return now;
 		}
-		void CountEarnings(const Progress& before) {
-			earned = before.earned;
-			for (auto [restaurant, coins] : purses) {
-				auto purse = before.purses.find(restaurant);
-				earned[restaurant] += std::max(coins - (purse == before.purses.end() ? 0 : purse->second), 0);
+		// With what was told by yesterday's player, or before the last touch.
+		void GoOnFrom(const Progress& before, int restaurant) {
+			chapters = before.chapters;
+			known = before.known;
+			sinceNews = before.sinceNews;
+			for (auto [id, coins] : purses) {
+				auto purse = before.purses.find(id);
+				int more = coins - (purse == before.purses.end() ? 0 : purse->second);
+				(more > 0 ? chapters[id].earned : chapters[id].spent) += std::abs(more);
 			}
+			(gems > before.gems ? chapters[restaurant].gemsEarned : chapters[restaurant].gemsSpent) += std::abs(gems - before.gems);
 		}
 		// Empty when nothing is gone.
 		std::string FindLoss(const Progress& before) const {
@@ -201,6 +220,9 @@ namespace {
 			}
 			best.day = day;
 			Files::Write(file, ToJson(best));
+			if (HasArrived()) {
+				PrintLife();
+			}
 			App::Quit(HasArrived() ? LongPlayer::HAS_ARRIVED : LongPlayer::SLEEPS);
 		}
 
@@ -268,7 +290,7 @@ namespace {
 			if (std::string lost = now.FindLoss(best); !lost.empty()) {
 				Fail("there are fewer " + lost + " than before");
 			}
-			now.CountEarnings(best);
+			now.GoOnFrom(best, GameplayManager::CurrentRestaurant);
 			best = now;
 		}
 
@@ -298,6 +320,7 @@ namespace {
 		// Which popups come, and whether by themselves.
 		Routine Watch() {
 			while (true) {
+				CountTime();
 				if (Canvas* canvas = PopupManager::GetUICanvas()) {
 					std::set<const Node*> now;
 					for (const Node* node : canvas->node->GetChildren()) {
@@ -324,12 +347,14 @@ namespace {
 				return;
 			}
 			bool isAsked = HasAsked();
+			Meet(popup->name);
 			popups += (popups.empty() ? "" : " ") + popup->name + (isAsked ? "" : "!");
 			// Gifts, what closes by itself, and where the level was begun.
 			const std::set<std::string> welcome = {"UIGameReward", "UIUnlockNewRest", "UICollectEventCL", "UICollectIngredient", "UIEvent", "UISpecialEvent", "UIWorldTour"};
 			bool isNextParcel = popup->name == "UIUpgradeDeliver" && std::ranges::count(inARow, popup->name) > 0; // each was ordered
 			if (IsOnMap() && !isAsked && !isNextParcel && !welcome.contains(popup->name) && !Contains(popup->name, "Alert")) {
 				inARow.push_back(popup->name);
+				GetChapter().popups++;
 			}
 		}
 
@@ -345,7 +370,7 @@ namespace {
 				return;
 			}
 			std::string level = Format("{0}-{1}{2}", last.restaurant, last.level, std::string(size_t(last.stage), '*'));
-			std::printf("%3d  %-8s %5d %7d %7d %5d %6d %8d  %s\n", day, level.c_str(), tries, best.earned[last.restaurant], best.coins, best.gems,
+			std::printf("%3d  %-8s %5d %7d %7d %5d %6d %8d  %s\n", day, level.c_str(), tries, best.chapters[last.restaurant].earned, best.coins, best.gems,
 				HeartController::GetCurrentHeart(), best.upgrades, popups.c_str());
 			std::fflush(stdout);
 			last = {};
@@ -373,6 +398,51 @@ namespace {
 			std::fflush(stdout);
 		}
 
+		void PrintLife() const {
+			std::puts("\nrestaurant  days  wins  losses  coins earned   spent  gems earned   spent  popups by themselves  each win  longest without news");
+			for (const auto& [restaurant, chapter] : best.chapters) {
+				std::printf("%10d %5d %5d %7d %13d %7d %12d %7d %21d %9.1f %15.0f minutes\n", restaurant, chapter.days, chapter.wins, chapter.losses,
+					chapter.earned, chapter.spent, chapter.gemsEarned, chapter.gemsSpent, chapter.popups, float(chapter.popups) / float(std::max(chapter.wins, 1)), chapter.dull);
+			}
+			std::fflush(stdout);
+		}
+
+		// --- what is new ---
+
+		Chapter& GetChapter() { return best.chapters[GameplayManager::CurrentRestaurant]; }
+
+		void Meet(const std::string& thing) {
+			if (best.known.emplace(thing, day).second) {
+				best.sinceNews = 0;
+			}
+		}
+
+		void MeetGuests() {
+			for (const Gameplay::OrderFoodPanel* panel : Gameplay::CustomersManager::Instance()->GetCurrentActiveBubbles()) {
+				for (const std::string& dish : panel->GetOrderMiss()) {
+					Meet(Format("dish {0} {1}", GameplayManager::CurrentRestaurant, dish));
+				}
+			}
+		}
+
+		void CountLevel(bool isWon) {
+			Chapter& chapter = GetChapter();
+			(isWon ? chapter.wins : chapter.losses)++;
+			chapter.days += std::exchange(chapter.lastDay, day) == day ? 0 : 1;
+		}
+
+		// Counted from the first map on: before, nobody knows which restaurant it is.
+		void CountTime() {
+			if (isMorning) {
+				return;
+			}
+			if (GameplayManager::LevelStarted) {
+				MeetGuests();
+			}
+			best.sinceNews += Time::unscaledDelta / 60;
+			GetChapter().dull = std::max(GetChapter().dull, best.sinceNews);
+		}
+
 		// --- a level ---
 
 		Routine PlayLevel() {
@@ -392,6 +462,9 @@ namespace {
 				touched.clear();
 			}
 			isUpgraded = false;
+			if (!isAside) {
+				CountLevel(report.isWon);
+			}
 			if (report.isWon) {
 				wins++;
 				last = level;
