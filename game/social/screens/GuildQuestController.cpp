@@ -169,7 +169,7 @@ namespace Social::Guild {
 
 	void GuildQuestController::OnRewards(bool isOver, const std::vector<GuildQuestReward>* rewards) {
 		if (!rewards || rewards->empty()) {
-			Logger::Instance()->Error<GuildQuestController>("listRewards is EMPTY or NULL");
+			Logger::Instance()->Warning<GuildQuestController>("listRewards is EMPTY or NULL");
 			UIUtils::HideLoadIndicator();
 			ClearStandings();
 			GuildQuestManager::ResetListRewardEvent(); // or closing the popup would open it again
@@ -202,7 +202,7 @@ namespace Social::Guild {
 		const GuildQuestRanking plain = Manager::CreateListRankingItemWithoutHeader(teams, Manager::listGuildQuestRewards, mine);
 		currentRankingData = isOver ? Manager::CreateListRankingItem(teams, Manager::listGuildQuestRewards, mine, Manager::newLeagueId) : plain;
 		if (!ranking || currentRankingData.empty()) { // alone on the list, the team would win
-			Logger::Instance()->Error<GuildQuestController>("list is EMPTY or NULL");
+			Logger::Instance()->Warning<GuildQuestController>("list is EMPTY or NULL");
 			ClearStandings();
 			Manager::ResetListRewardEvent();
 			return;
