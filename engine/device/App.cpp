@@ -25,6 +25,9 @@
 #include "engine/values/Random.h"
 
 #include <SDL.h>
+#ifdef __GLIBC__
+#include <malloc.h>
+#endif
 
 #include <algorithm>
 #include <cstdio>
@@ -275,6 +278,9 @@ void App::StepFrame() {
 }
 
 int App::Run(const AppOptions& newOptions, const std::string& title, const std::string& firstScene) {
+#ifdef __GLIBC__
+	mallopt(M_MMAP_THRESHOLD, 1 << 20); // or the memory of large pictures would stay with the game
+#endif
 	options = newOptions;
 	isEnding = false;
 	exitCode = 0;

@@ -1,18 +1,24 @@
 #include "engine/drawing/Texture.h"
 
 #include "engine/core/Log.h"
+#include "engine/core/Time.h"
 #include "engine/drawing/Painter.h"
 #include "engine/drawing/Picture.h"
 #include "engine/storage/Files.h"
 
 #include <SDL.h>
 
+#include <algorithm>
 #include <chrono>
 #include <cstring>
 #include <future>
 #include <unordered_set>
 
 namespace {
+	// What pages of atlases may fill together, in bytes. A phone closes games that want more than their share.
+	constexpr size_t MOST_MEMORY = 150'000'000;
+	constexpr double REST = 3; // seconds after its last use, a page may go to make room
+
 	// Textures that the renderer may know.
 	std::unordered_set<Texture*>& All() {
 		static std::unordered_set<Texture*> all;
@@ -52,9 +58,12 @@ struct PictureFile {
 	Picture half;
 	bool isDamaged = false;
 
-	PictureFile(const std::string& path, bool isPremultiplied, std::string file) : path(path), isPremultiplied(isPremultiplied) {
-		coming = std::async(std::launch::async, [file = std::move(file), isPremultiplied] { return Decode(file, isPremultiplied); });
+	PictureFile(const std::string& path, bool isPremultiplied) : path(path), isPremultiplied(isPremultiplied) {}
+
+	void Start() {
+		coming = std::async(std::launch::async, [path = path, isPremultiplied = isPremultiplied] { return Decode(Files::ReadBytes(path), isPremultiplied); });
 	}
+	bool IsComing() const { return coming.valid() && coming.wait_for(std::chrono::seconds(0)) != std::future_status::ready; }
 
 	// The whole picture; transparent when it is damaged, which is told once.
 	Picture Take(int width, int height) {
@@ -90,7 +99,7 @@ Texture::Texture(std::string name, Picture content)
 }
 
 Texture::Texture(std::string name, int width, int height, std::unique_ptr<PictureFile> file)
-	: name(std::move(name)), width(width), height(height), file(std::move(file)) {
+	: name(std::move(name)), width(width), height(height), lastUse(Time::real), file(std::move(file)) {
 	All().insert(this);
 }
 
@@ -126,9 +135,12 @@ Texture* Texture::Load(const std::string& path, bool isPremultiplied) {
 
 Texture* Texture::LoadLater(const std::string& path, bool isPremultiplied) {
 	try {
-		std::string bytes = Files::ReadBytes(path);
-		Picture size = Picture::DecodeSize(bytes);
-		return new Texture(path, size.width, size.height, std::make_unique<PictureFile>(path, isPremultiplied, std::move(bytes)));
+		Picture size = Picture::DecodeSize(Files::ReadBytes(path));
+		auto* texture = new Texture(path, size.width, size.height, std::make_unique<PictureFile>(path, isPremultiplied));
+		if (MakeRoom(texture)) { // or it is read when it is drawn
+			texture->file->Start();
+		}
+		return texture;
 	} catch (const std::exception& error) {
 		ReportBroken(path, error);
 		return nullptr;
@@ -188,6 +200,7 @@ std::string Texture::EncodeJpeg(int quality) const {
 }
 
 SDL_Texture* Texture::GetHandle(int halvings) {
+	lastUse = Time::real;
 	SDL_Texture*& handle = handles[isWritten ? 0 : halvings];
 	if (!handle) {
 		handle = &handle == handles ? MakeHandle() : MakeSmallerHandle(halvings);
@@ -199,10 +212,11 @@ SDL_Texture* Texture::GetHandle(int halvings) {
 }
 
 SDL_Texture* Texture::MakeHandle() {
-	if (file) {
-		return Painter::MakeHandle(file->Take(width, height));
+	if (!file) {
+		return Painter::MakeHandle(*picture);
 	}
-	return Painter::MakeHandle(*picture);
+	MakeRoom(this);
+	return Painter::MakeHandle(file->Take(width, height));
 }
 
 SDL_Texture* Texture::MakeSmallerHandle(int halvings) {
@@ -229,7 +243,12 @@ void Texture::Write(int left, int top, const Picture& part) {
 }
 
 bool Texture::Prepare() {
-	if (file && file->coming.valid() && file->coming.wait_for(std::chrono::seconds(0)) != std::future_status::ready) {
+	lastUse = Time::real;
+	if (file && GetHeldMemory() == 0) {
+		MakeRoom(this);
+		file->Start();
+	}
+	if (file && file->IsComing()) {
 		return false;
 	}
 	if (Painter::GetRenderer()) {
@@ -245,6 +264,34 @@ void Texture::Free() {
 		file->half = {};
 		file->coming = {};
 	}
+}
+
+size_t Texture::GetHeldMemory() const {
+	size_t whole = size_t(width) * height * 4;
+	bool isRead = file && file->coming.valid();
+	return !file ? 0 : (handles[0] || isRead ? whole : 0) + (file->half.bytes || isRead ? whole / 4 : 0);
+}
+
+bool Texture::MakeRoom(const Texture* next) {
+	size_t wanted = size_t(next->width) * next->height * 5; // with its half
+	size_t held = 0;
+	std::vector<Texture*> resting;
+	for (Texture* texture : All()) {
+		size_t memory = texture == next ? 0 : texture->GetHeldMemory();
+		held += memory;
+		if (memory > 0 && Time::real - texture->lastUse > REST && !texture->file->IsComing()) {
+			resting.push_back(texture);
+		}
+	}
+	std::ranges::sort(resting, {}, &Texture::lastUse);
+	for (Texture* texture : resting) {
+		if (held + wanted <= MOST_MEMORY) {
+			break;
+		}
+		held -= texture->GetHeldMemory();
+		texture->Free();
+	}
+	return held + wanted <= MOST_MEMORY;
 }
 
 void Texture::DropHandles() {

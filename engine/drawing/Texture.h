@@ -69,10 +69,15 @@ private:
 	struct SDL_Texture* MakeHandle();
 	struct SDL_Texture* MakeSmallerHandle(int halvings);
 	void DropOwnHandles();
+	// Bytes of a page that is kept in a file; 0 for others.
+	size_t GetHeldMemory() const;
+	// Gives back pages that weren't drawn for the longest time, until the next one fits. False when it doesn't.
+	static bool MakeRoom(const Texture* next);
 
 	int width = 0;
 	int height = 0;
 	bool isWritten = false;
+	double lastUse = 0; // or when it was made
 	int changedTop = 0; // rows that the renderer doesn't have yet
 	int changedBottom = 0;
 	std::unique_ptr<Picture> picture; // premultiplied; none when there is a file
