@@ -1,6 +1,7 @@
 #include "game/contests/screens/RivalRow.h"
 #include "game/data/DataCurrency.h"
 #include "game/server/DataLoginUtils.h"
+#include "game/social/SocialManager.h"
 #include "tests/play/Calm.h"
 #include "tests/play/ContestGame.h"
 
@@ -74,6 +75,21 @@ TEST_F(RivalsTest, LeadToTheGiftForTheirPlace) {
 	Play("taught\nwait UIGameReward/btnClaim 60\ncollect UILeaderEventQM/btnClose\nlook\ntap UILeaderEventQM/btnClose\nsleep 5\ngone UILeaderEventQM 1\n");
 	EXPECT_EQ(seen.gems, before.gems + 5);
 	EXPECT_EQ(seen.place, 2);
+}
+
+// Whoever may invite others asks whom the team has invited already, and the answer comes before the ranked list.
+TEST_F(RivalsTest, AreShownToTheLeaderOfATeam) {
+	SetPoints(450);
+	Join();
+	server.Do([](Server::GameServer& game) {
+		const int player = game.database.Row("SELECT MIN(id) AS id FROM players WHERE regular = 0")["id"].Int();
+		game.database.Run("INSERT INTO teams (id, name, avatar_id, type, description, require_star, owner_id) VALUES (4, 'Fourth', 1, 0, '', 0, ?)", {player});
+		game.database.Run("INSERT INTO members (player, team, joined) VALUES (?, 4, '')", {player});
+	});
+	Play(TAP + "wait ItemLeaderBoard/btnGift 9\nlook\n");
+	SocialManager::SetTeamData(nullptr);
+	SocialManager::fetchDataSucess = SocialManager::needShowNotify = false;
+	EXPECT_EQ(seen.place, 3);
 }
 
 TEST_F(RivalsTest, GiveToTheKilledOnce) {

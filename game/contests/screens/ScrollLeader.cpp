@@ -57,10 +57,12 @@ namespace EventQM {
 	}
 
 	void ScrollLeader::InitOrReloadScrollView() {
+		const int count = int(listItemRanking.size());
 		if (scrollLeader->IsInit()) {
+			scrollLeader->SetCount(count, false);
 			scrollLeader->Refresh();
 		} else {
-			scrollLeader->Init(int(listItemRanking.size()), this, &ScrollLeader::OnGetItemByIndex);
+			scrollLeader->Init(count, this, &ScrollLeader::OnGetItemByIndex);
 		}
 	}
 
