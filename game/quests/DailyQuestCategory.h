@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/values/DateTime.h"
 #include "game/quests/DailyQuestAction.h"
 
 // How many quests may be changed for a video today.
@@ -12,7 +13,9 @@ public:
 	static void CountAdTimeV2();
 	static void ResetWatchAdsAvailableV2();
 
-	// A count of its own for each type, which nothing reads.
+	// A count of its own for each type, over some minutes. No screen asks for it.
 	static void CountWatchAdTimes(DailyQuestType type);
+	static int GetWatchAdsTimesAvailable(DailyQuestType type); // those that are left
+	static DateTime GetDateTimeWatchAdForCate(DailyQuestType type); // when it begins anew; the earliest moment while nothing was counted
 	static void ResetDateTimeWatchAd(DailyQuestType type);
 };

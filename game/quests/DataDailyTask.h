@@ -15,4 +15,18 @@ class DataDailyTask : public DataRecordStore<int, ModelDailyTaskData> {
 public:
 	std::string GetStorageKeyPrefix() const override { return "daily_task"; }
 	std::string GetRecordKey() const override { return "daily_task_data"; }
+
+	// A copy: change it and save it.
+	ModelDailyTaskData GetDailyData(int id);
+	void SaveDailyTaskState(const ModelDailyTaskData& task) { SaveRecord(task.Id, task); }
+	// A task without a record gets one.
+	void AddScore(int id, int score) { SetScore(id, GetDailyData(id).Score + score); }
+	void SetScore(int id, int score) { Set(id, &ModelDailyTaskData::Score, score); }
+	void SetClaim(int id, int value) { Set(id, &ModelDailyTaskData::IsClaim, value); }
+	void SetRecoment(int id, int value) { Set(id, &ModelDailyTaskData::Recoment, value); }
+	// Forgets the tasks, but not the other values.
+	void ClearAllData();
+
+private:
+	void Set(int id, int ModelDailyTaskData::* member, int value);
 };

@@ -37,7 +37,7 @@ bool CoinPackManager::IsPassedMaxLevel(int resId) {
 }
 
 bool CoinPackManager::IsShownInDay(int resId) {
-	return DataManager::GetCommon().GetString(GetShownKey(resId)) == OfferTimes::GetToday();
+	return GetShowTime(resId) == OfferTimes::GetToday();
 }
 
 bool CoinPackManager::CanAutoPopupCoinPack(int resId) {
@@ -76,6 +76,10 @@ void CoinPackManager::SetTimer(int resId) {
 
 void CoinPackManager::SetShowTime(int resId) {
 	DataManager::GetCommon().SetString(GetShownKey(resId), OfferTimes::GetToday());
+}
+
+std::string CoinPackManager::GetShowTime(int resId) {
+	return DataManager::GetCommon().GetString(GetShownKey(resId));
 }
 
 void CoinPackManager::OnBuy(int resId) {

@@ -24,6 +24,7 @@ public:
 
 	// Today it was closed, or taken.
 	static void SetShowTime(int resId);
+	static std::string GetShowTime(int resId); // the day on which that was last; empty: never
 	static void OnBuy(int resId);
 	// Forgets when it was offered.
 	static void Reset(int resId);

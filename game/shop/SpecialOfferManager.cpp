@@ -115,9 +115,15 @@ void SpecialOfferManager::CheckIfNeedIgnoredTime() {
 	}
 }
 
+DateTime SpecialOfferManager::GetIgnoredTime() {
+	DateTime day;
+	DateTimeUtils::TryParseExactShortDateFormat(DataManager::GetCommon().GetString(KEY_IGNORED_TIME), day);
+	return day;
+}
+
 void SpecialOfferManager::CheckDayInRow() {
 	auto table = GetTable();
-	if (!table || table->show_day_count_in_row == 0 || !Unlock() || IsBuy() || DataManager::GetCommon().GetString(KEY_IGNORED_TIME) == OfferTimes::GetToday()) {
+	if (!table || table->show_day_count_in_row == 0 || !Unlock() || IsBuy() || GetIgnoredTime() == Clock::Today()) {
 		return;
 	}
 	std::vector<std::string> days = GetDays();

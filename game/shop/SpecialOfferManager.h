@@ -21,6 +21,7 @@ public:
 	// --- days in a row; the map calls both when it opens ---
 	// The day on which it ended doesn't count.
 	static void CheckIfNeedIgnoredTime();
+	static DateTime GetIgnoredTime(); // that day; the earliest moment while it runs, or never ran
 	static void CheckDayInRow();
 	// One less than there are: -1 for none.
 	static int GetDayInRow();

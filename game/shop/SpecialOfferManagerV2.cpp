@@ -77,6 +77,10 @@ void SpecialOfferManagerV2::SetLastTimeActive() {
 	OfferTimes::Set(DataManager::GetCommon(), KEY_LAST_ACTIVE_TIME);
 }
 
+void SpecialOfferManagerV2::ResetLastTimeActive() {
+	DataManager::GetCommon().SetString(KEY_LAST_ACTIVE_TIME, "");
+}
+
 void SpecialOfferManagerV2::ParseLastTimeActive() {
 	DateTime time;
 	if (!isAwayKnown && OfferTimes::Get(DataManager::GetCommon(), KEY_LAST_ACTIVE_TIME, time)) {

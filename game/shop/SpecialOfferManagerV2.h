@@ -16,6 +16,7 @@ public:
 	// --- how long the player was away: the game notes all the time that it runs, and reads its last note when it starts ---
 	static constexpr float UPDATE_LAST_TIME_ACTIVE_INTERVAL = 60;
 	static void SetLastTimeActive();
+	static void ResetLastTimeActive(); // as if it had never run
 	// Only once, until it is told to forget the answer.
 	static void ParseLastTimeActive();
 	static void ResetParseLastTimeActive();

@@ -39,10 +39,13 @@ TEST_F(DataStores, JournalsNothingThatBelongsToThisDevice) {
 	model->downloadKey->SetInt("BundleRes3", 7);
 	model->common->SetString("country", "VN");
 	DataManager::Get<DataDailyTask>()->SetInt("ide", 1);
-	DataManager::Get<DataDailyTask>()->SaveRecord(3, {.Id = 3});
+	DataManager::Get<DataDailyTask>()->AddScore(3, 2);
+	DataManager::Get<DataDailyTask>()->SetClaim(3, 1);
 	DataManager::Get<DataAppRequest>()->SaveRecord("anna", {.id = "anna"});
 	EXPECT_FALSE(DataSyncUtils::IsNeedSync()) << DataSyncUtils::ToJsonLite();
-	EXPECT_EQ(Preferences::GetString("daily_task_data"), R"({"3":{"Id":3,"Score":0,"IsClaim":0,"Recoment":0}})");
+	EXPECT_EQ(Preferences::GetString("daily_task_data"), R"({"3":{"Id":3,"Score":2,"IsClaim":1,"Recoment":0}})");
+	DataManager::Get<DataDailyTask>()->ClearAllData();
+	EXPECT_EQ(Preferences::GetString("daily_task_data") + std::to_string(DataManager::Get<DataDailyTask>()->GetDailyData(3).Score), "0");
 }
 
 TEST_F(DataStores, PutsEveryDocumentIntoTheFullSnapshot) {

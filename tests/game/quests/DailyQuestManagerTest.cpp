@@ -292,8 +292,12 @@ TEST_F(DailyQuests, MayBeChangedForTwoVideosADay) {
 	EXPECT_TRUE(DailyQuestCategory::IsWatchAdsToRefreshAvailableV2());
 	DailyQuestCategory::CountAdTimeV2();
 	EXPECT_FALSE(DailyQuestCategory::IsWatchAdsToRefreshAvailableV2());
+	DailyQuestCategory::CountWatchAdTimes(DailyQuestType::Activity);
+	EXPECT_EQ(DailyQuestCategory::GetWatchAdsTimesAvailable(DailyQuestType::Activity), 1);
+	EXPECT_EQ(DailyQuestCategory::GetWatchAdsTimesAvailable(DailyQuestType::Monetization), 2);
 	SetTime(2, 0);
 	EXPECT_TRUE(DailyQuestCategory::IsWatchAdsToRefreshAvailableV2());
+	EXPECT_EQ(DailyQuestCategory::GetWatchAdsTimesAvailable(DailyQuestType::Activity), 2) << "two minutes later";
 }
 
 TEST_F(DailyQuests, AreAnnouncedOnce) {
