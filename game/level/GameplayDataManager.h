@@ -57,9 +57,9 @@ namespace Gameplay {
 		const GameplayDataRow* GetGameplayData(int restaurant, int level, int theClass);
 		const GameplayDataRow* GetGameplayDataReplay(int restaurant, int level, int theClass);
 		// Its goal and its menu together.
-	const DataRow* GetDataRow(int restaurant, int level, int theClass);
-	const DataRow* GetDataRowReplay(int restaurant, int level, int theClass);
-	const MenuDataRow* GetMenuDataRow(int restId, int level, int tier) const;
+		const DataRow* GetDataRow(int restaurant, int level, int theClass);
+		const DataRow* GetDataRowReplay(int restaurant, int level, int theClass);
+		const MenuDataRow* GetMenuDataRow(int restId, int level, int tier) const;
 		const MenuDataRow* GetCurrentMenuDataRowReplay(int restaurant, int level, int theClass) const;
 		// Logs the restaurant's stages that have this goal. For developers.
 		void FindLevelMode(int rest, MODE_GAMEPLAY mode) const;

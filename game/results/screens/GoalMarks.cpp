@@ -14,6 +14,15 @@ void GoalMarks::ShowIcon(Image* icon, const GoalKind& goal) {
 	}
 }
 
+void GoalMarks::ShowHead(int difficulty, Node* normal, Node* hard, Node* superHard) {
+	Node* shown = difficulty == 1 && hard ? hard : difficulty == 2 && superHard ? superHard : normal;
+	for (Node* head : {normal, hard, superHard}) {
+		if (head) {
+			head->SetActive(head == shown);
+		}
+	}
+}
+
 void GoalMarks::ShowCondition(const Condition& condition, Sprite* kept, Sprite* broken) {
 	condition.row->SetActive(condition.isAsked);
 	bool isBroken = condition.isBreaking || GameplayManager::PreviousGameplayState == condition.brokenBy;

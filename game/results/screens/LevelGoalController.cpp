@@ -16,6 +16,7 @@
 #include "game/quests/GoldenBoxManager.h"
 #include "game/quests/TableLuckyBox.h"
 #include "game/quests/screens/WinningStreakDropDown.h"
+#include "game/results/screens/GoalMarks.h"
 #include "game/results/screens/ItemStarLevel.h"
 #include "game/tools/CheatRestaurantManager.h"
 #include "game/tutorials/TutorialMapManager.h"
@@ -114,9 +115,7 @@ void LevelGoalController::SetData(const Gameplay::GameplayDataRow& row, int leve
 
 void LevelGoalController::ShowName() {
 	int difficulty = gamePlayDataRow.hardLvl;
-	normalRoot->SetActive(difficulty == 0);
-	hardRoot->SetActive(difficulty == 1);
-	superHardRoot->SetActive(difficulty == 2);
+	GoalMarks::ShowHead(difficulty, normalRoot, hardRoot, superHardRoot);
 	bool isReplay = levelReplay != -1;
 	std::string key = difficulty == 1 ? "GamePlay/hard_level_format" : difficulty == 2 ? "GamePlay/super_hard_level_format"
 		: isReplay ? "GamePlay/level_replay" : "GamePlay/LEVEL_FORMAT";

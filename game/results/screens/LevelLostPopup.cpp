@@ -12,7 +12,6 @@
 #include "game/ui/texts/I18nExtension.h"
 
 #include <algorithm>
-#include <utility>
 
 using Gameplay::GameplayManager;
 
@@ -48,14 +47,8 @@ void LevelLostPopup::OnClickCancel() {
 	OnHide();
 }
 
-// Some kinds of levels have only one head.
 void LevelLostPopup::ShowDifficulty(const Gameplay::GameplayDataRow& row) {
-	const std::pair<Node*, int> heads[] = {{normalRoot, 0}, {hardRoot, 1}, {superHardRoot, 2}};
-	for (auto [head, difficulty] : heads) {
-		if (head) {
-			head->SetActive(row.hardLvl == difficulty);
-		}
-	}
+	GoalMarks::ShowHead(row.hardLvl, normalRoot, hardRoot, superHardRoot);
 }
 
 void LevelLostPopup::ShowConditions(const Gameplay::GameplayDataRow& row, float two, float three, float more) {

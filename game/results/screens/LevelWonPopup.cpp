@@ -5,12 +5,12 @@
 #include "game/level/GameplayManager.h"
 #include "game/level/data/GameplayDataRow.h"
 #include "game/level/hud/UIManager.h"
+#include "game/results/screens/GoalMarks.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIUtils.h"
 #include "game/ui/sound/AudioManager.h"
 #include "game/ui/texts/I18nExtension.h"
 
-#include <utility>
 
 using Gameplay::GameplayManager;
 
@@ -52,14 +52,8 @@ void LevelWonPopup::OnCLickButtonGreat() {
 
 // --- content ---
 
-// Some kinds of levels have only one head.
 void LevelWonPopup::ShowDifficulty(const Gameplay::GameplayDataRow& row) {
-	const std::pair<Node*, int> heads[] = {{normalRoot, 0}, {hardRoot, 1}, {superHardRoot, 2}};
-	for (auto [head, difficulty] : heads) {
-		if (head) {
-			head->SetActive(row.hardLvl == difficulty);
-		}
-	}
+	GoalMarks::ShowHead(row.hardLvl, normalRoot, hardRoot, superHardRoot);
 }
 
 // This level pays nothing of the kind.

@@ -9,6 +9,7 @@
 #include "game/level/GameplayDataManager.h"
 #include "game/level/GameplayManager.h"
 #include "game/map/APILevelSupport.h"
+#include "game/results/screens/GoalMarks.h"
 #include "game/services/AIHelpServiceManager.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
@@ -114,9 +115,7 @@ void PauseController::SetUI() {
 	int difficulty = GameplayManager::IsEndless || !row ? 0 : row->hardLvl;
 	bool isHard = difficulty == 1;
 	bool isSuperHard = difficulty == 2;
-	headerNormal->SetActive(!isHard && !isSuperHard);
-	headerHard->SetActive(isHard);
-	headerSuperHard->SetActive(isSuperHard);
+	GoalMarks::ShowHead(difficulty, headerNormal, headerHard, headerSuperHard);
 	if (GameplayManager::IsEndless) {
 		I18nExtension::SetTextI18n(txtTitleNormal, "REST_NAME_" + std::to_string(GameplayManager::CurrentRestaurant));
 		return;
