@@ -78,11 +78,12 @@ bool TutorialMapManager::CheckHasStep(const TutorialModel* tutorial) {
 	return tutorial && size_t(tutorial->current_step) < tutorial->list_step.size();
 }
 
-// What was tapped may open a screen with a lesson of its own, which isn't to lose its first step.
+// What was tapped may open a screen with a lesson of its own, which isn't to lose its first step. Or it may be gone: then the
+// player isn't to stay in the dark.
 Action<> TutorialMapManager::ThenGoOn(const Action<>& first) {
 	return [first] {
 		std::shared_ptr<TutorialModel> lesson = currentTut;
-		first();
+		Guard("a lesson's tap", first);
 		if (!currentTut || currentTut == lesson) {
 			ActiveTutorial();
 		}

@@ -122,6 +122,16 @@ TEST_F(MapLessons, LeadToScreensWithLessonsOfTheirOwn) {
 	EXPECT_EQ(GetKey(), "");
 }
 
+// The map's piggy bank isn't there.
+TEST_F(MapLessons, GoOnAlsoWhenTheirButtonIsMissing) {
+	Use(R"([{"key_tut": "a", "list_step": [{"is_bubble": 0, "w_focus": 100, "h_focus": 60, "event_call": "open_piggy"}]}])");
+	TutorialMapManager::SetDataAndActiveTut(*TutorialMapManager::GetTutDataByKey("a"));
+	screen.Wait(1);
+	screen.Tap(Vector2{0, 0});
+	EXPECT_EQ(Get("a"), 1);
+	EXPECT_FALSE(UIFocusHelper::IsActiveFocus());
+}
+
 TEST_F(MapLessons, EndInDifferentWays) {
 	const std::string row = R"({"key_tut": "a", "save_key": 0, "list_step": [{"w_focus": 9, "h_focus": 9}, {}]})";
 	const struct {
