@@ -61,10 +61,10 @@ namespace {
 	}
 }
 
-// The processor's time for a frame, without drawing. Limit: 4 ms.
+// The processor's time for a frame, without drawing. Limit: 1 ms.
 static void LevelFrame(benchmark::State& state) {
 	PlayFullCounter(state, 1);
-	SetLimit(state, 4);
+	SetLimit(state, 1);
 }
 BENCHMARK(LevelFrame)->Iterations(600);
 

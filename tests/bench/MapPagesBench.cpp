@@ -41,7 +41,7 @@ namespace {
 	}
 }
 
-// The processor's time for a frame in which a finger moves the map, with everything but the renderer's own work. Limit: 4 ms.
+// The processor's time for a frame in which a finger moves the map, with everything but the renderer's own work. Limit: 1 ms.
 static void SwipedMapFrame(benchmark::State& state) {
 	static const bool isConnected = (ConnectRooms(), ScriptPlayer::AddCommand("swipe", "", [](ScriptPlayer::Words) { return SwipeMap(); }), true);
 	measured = isConnected ? &state : nullptr;
@@ -49,7 +49,7 @@ static void SwipedMapFrame(benchmark::State& state) {
 				 "wait UILevelGoal/btnClose 10\ntap UILevelGoal/btnClose\nsleep 1\nswipe\nquit\n") != 0) {
 		state.SkipWithError("the map doesn't open");
 	}
-	SetLimit(state, 4);
+	SetLimit(state, 1);
 }
 BENCHMARK(SwipedMapFrame)->Iterations(600);
 

@@ -7,7 +7,7 @@
 #include <thread>
 
 // A push of changed progress, from the game's request to its answer, with as much kept as a player has after some weeks. One
-// comes after the other, so at most one core is at work. Limit: 2 ms, which are 500 in a second.
+// comes after the other, so at most one core is at work. Limit: 1 ms, which are 1,000 in a second.
 static void AnswerRequests(benchmark::State& state) {
 	setenv("no_proxy", "127.0.0.1", 1);
 	TestFolder folder;
@@ -45,7 +45,7 @@ static void AnswerRequests(benchmark::State& state) {
 			break;
 		}
 	}
-	SetLimit(state, 2);
+	SetLimit(state, 1);
 	Http::Stop();
 	web.Stop();
 	thread.join();

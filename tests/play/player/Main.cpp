@@ -6,6 +6,7 @@
 #include "server/WebServer.h"
 #include "tests/play/LongPlayer.h"
 
+#include <sys/resource.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -71,6 +72,9 @@ int main(int count, char** arguments) {
 		waitpid(today, &end, 0);
 		int code = WIFEXITED(end) ? WEXITSTATUS(end) : 1;
 		if (code != LongPlayer::SLEEPS) {
+			rusage days{};
+			getrusage(RUSAGE_CHILDREN, &days);
+			std::printf("The game took at most %ld MB of memory.\n", days.ru_maxrss / 1024);
 			return code;
 		}
 	}
