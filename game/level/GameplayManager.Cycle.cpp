@@ -223,6 +223,7 @@ namespace Gameplay {
 		if (DelayingForGameOver) {
 			return;
 		}
+		CheckAndGetCoinsFromAllBubblesWithEffectFlyUp(); // for dishes that were still on their way
 		if (CurrentIsWin()) {
 			OnLevelCompleted(true);
 		} else {

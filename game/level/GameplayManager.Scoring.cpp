@@ -267,18 +267,12 @@ namespace Gameplay {
 	void GameplayManager::OnOrderTimeOver(const std::string& cus) {
 		OrderFoodPanel* panel = CustomersManager::Instance()->SetCustomerGoOut(cus).panel.get();
 		int coins = std::exchange(panel->CurrentCoin, 0);
-		if (coins > 0 && IsMode(MODE_GAMEPLAY::COIN)) {
-			UI()->ShowBubbleCoinUpEffect(false, panel->GetWorldPosition(), false);
-			if (IsEndless) {
-				OnAddCoin(coins); // the level ends right here, before they would have arrived
-			} else {
-				Tween::DelayedCall(UIManager::TimeCoinFlyUpFromBubbleToHUD_ForCountingText, {this, [this, coins] {
-					OnAddCoin(coins);
-					UpdateProcessBarText();
-				}});
+		if (coins > 0) {
+			OnAddCoin(coins); // at once: the level may be judged before they have arrived
+			if (IsMode(MODE_GAMEPLAY::COIN)) {
+				UI()->ShowBubbleCoinUpEffect(false, panel->GetWorldPosition(), false);
+				Tween::DelayedCall(UIManager::TimeCoinFlyUpFromBubbleToHUD_ForCountingText, this, &GameplayManager::UpdateProcessBarText);
 			}
-		} else if (coins > 0) {
-			OnAddCoin(coins);
 		}
 		CusLeavedCount2++;
 		if (!IsMode(MODE_GAMEPLAY::CUSTOMER_NO_LEAVES)) {

@@ -286,9 +286,11 @@ namespace {
 			GameplayManager::Instance()->SetupAndStartCountdownTimer(2);
 			co_await Until([] { return GameplayManager::IsTimeUp; });
 			GameplayManager::Instance()->OnBurnt(Gameplay::RestaurantController::Instance()->TryGetHierachyItem("MeatTray")->GetPart(0));
-			co_await RealSeconds(4);
+			co_await RealSeconds(1.7);
+			CustomersManager::Instance()->GetCurrentActiveBubbles().at(0)->CurrentCoin = 50; // a dish was on its way
+			co_await RealSeconds(2.3);
 			if (coins > 0) {
-				EXPECT_TRUE(PopupManager::IsActivePopup(UIConstants::UIGameWin));
+				EXPECT_TRUE(PopupManager::IsActivePopup(UIConstants::UIGameWin)) << coins;
 				co_return;
 			}
 			EXPECT_TRUE(PopupManager::IsActivePopup(UIConstants::UINeedMoreTime));
@@ -354,7 +356,7 @@ TEST_F(PausedLevelTest, TimeIsBoughtAlsoWhenNobodyIsThere) {
 }
 
 TEST_F(PausedLevelTest, NothingIsLostBetweenTheEndOfTimeAndTheResult) {
-	for (int coins : {5000, 0}) {
+	for (int coins : {5000, 800, 0}) { // the goal is 840
 		Play(20, Format("sleep 8\nlose_patience_after_time {0}", coins).c_str());
 	}
 }

@@ -103,8 +103,7 @@ TEST_F(Customers, LoseTheirPatienceAndLeave) {
 		}
 	}
 	EXPECT_EQ(moods, (std::vector<std::string>{"happy", "sad", "angry", "walkAngry"}));
-	Run(1);
-	EXPECT_EQ(GameplayManager::Coin, 20) << "what was eaten is paid";
+	EXPECT_EQ(GameplayManager::Coin, 20) << "what was eaten is paid at once: the level may be judged now";
 	EXPECT_EQ(GameplayManager::CusLeavedCount, 1);
 	EXPECT_EQ(customers()->GetRemainCustomersCount(), 1);
 
