@@ -25,6 +25,7 @@ namespace Social::Guild {
 	void APITeamQuestGetLeaderBoardTopTeamResult::Read(const Json&) {
 		Fill(eventConfig, dataResponse["event"]);
 		Fill(leaderBoards, dataResponse["leaderboard"]);
+		LeaveOutNulls(leaderBoards);
 	}
 
 	APITeamQuestAddMulti::APITeamQuestAddMulti(const std::string& jsonScore) : APITeamQuest("team_quest_add_multi_v2") {

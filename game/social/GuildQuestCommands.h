@@ -16,6 +16,14 @@ namespace Social::Guild {
 		APITeamQuest(const std::string& protocol, int event_id, int team_id) : APITeamQuest(protocol, event_id) { AddField("team_id", team_id); }
 	};
 
+	// Everybody takes the records in a list for granted.
+	template <class Record>
+	void LeaveOutNulls(std::optional<std::vector<std::shared_ptr<Record>>>& list) {
+		if (list) {
+			std::erase(*list, nullptr);
+		}
+	}
+
 	// --- quests ---
 
 	struct APITeamQuestGetCurrent : APITeamQuest {
@@ -26,7 +34,10 @@ namespace Social::Guild {
 		std::optional<std::vector<std::shared_ptr<GuildQuestServerConfig>>> configs;
 
 	protected:
-		void Read(const Json&) override { Fill(configs, dataJArray); }
+		void Read(const Json&) override {
+			Fill(configs, dataJArray);
+			LeaveOutNulls(configs);
+		}
 	};
 
 	struct APITeamQuestGetEventInfo : APITeamQuest {
@@ -47,7 +58,10 @@ namespace Social::Guild {
 		std::optional<GuildQuestRanking> datas;
 
 	protected:
-		void Read(const Json&) override { Fill(datas, dataJArray); }
+		void Read(const Json&) override {
+			Fill(datas, dataJArray);
+			LeaveOutNulls(datas);
+		}
 	};
 
 	struct APITeamQuestGetLeaderBoard : APITeamQuest {

@@ -41,7 +41,7 @@ void AddSurprises() {
 	}
 	ErrorWatch::AddNote("OnSendRequestHeartResult"); // the team was asked for hearts
 	ErrorWatch::AddNote("load fail"); // the server of the contests doesn't answer
-	ErrorWatch::AddNote("EMPTY or NULL"); // nor does that of the team quest
+	ErrorWatch::AddNote("[ERROR] [GuildQuestController]"); // nor does that of the team quest
 	RestlessPlayer::AddSurprise("new content arrives", GetNewContent);
 	RestlessPlayer::AddSurprise("progress of this device is kept", [] { ChooseProgress(true); });
 	RestlessPlayer::AddSurprise("progress of the server arrives", [] { ChooseProgress(false); });

@@ -1,4 +1,5 @@
 #include "game/data/DataCurrency.h"
+#include "game/foundation/EventManager.h"
 #include "game/server/APIServerManager.h"
 #include "game/social/SocialHelper.h"
 #include "game/social/SocialManager.h"
@@ -6,6 +7,8 @@
 #include "tests/play/Calm.h"
 #include "tests/play/ContestGame.h"
 #include "tests/support/TestPhone.h"
+
+#include <thread>
 
 namespace {
 	// Somebody who has never been in a team, with 10 gems, 40 stars and a name.
@@ -179,6 +182,17 @@ namespace {
 		TestPhone ben{server, "ben"};
 		TestPhone carla{server, "carla"};
 	};
+}
+
+// The list is loaded in two steps, and what it shows may be over before the slower one is done.
+TEST_F(TeamMates, CanChangeWhileTheyAreLoaded) {
+	ScriptPlayer::AddCommand("change", "until the answer is there", [](ScriptPlayer::Words) -> Routine {
+		EventManager::onUserChangeProfile.Raise();
+		std::this_thread::sleep_for(std::chrono::seconds(1));
+		co_return;
+	});
+	server.Order("team_quest_get_leaderboard_member", TestOrder::Delay(5.5), 1);
+	Play(AT_MATES + "change\nsleep 1\ntap tabs/btnMyTeam\nwait member_item 3\n");
 }
 
 TEST_F(TeamMates, CanBeModeratorsUpToTwo) {

@@ -115,8 +115,11 @@ void MyTeamController::OnLoaded(std::shared_ptr<TeamData> team, std::shared_ptr<
 	}
 	teamDatas = team;
 	memberDatas = *members;
-	auto finish = [this] {
+	auto finish = [this, team] {
 		UIUtils::HideLoadIndicator();
+		if (teamDatas != team) {
+			return; // something has changed meanwhile, and all is loaded anew
+		}
 		ShowMembers();
 		UpdateUI();
 		initTeamData = true;

@@ -3,6 +3,7 @@
 #include "engine/storage/Preferences.h"
 #include "engine/values/Strings.h"
 #include "game/foundation/EventManager.h"
+#include "game/social/GuildQuestCommands.h"
 #include "game/social/GuildQuestTracking.h"
 #include "game/social/SocialManager.h"
 #include "tests/game/contests/ContestPlayer.h"
@@ -102,6 +103,11 @@ TEST_F(GuildQuestManagerTest, KnowsTheQuestAndTheLeague) {
 	GuildQuestManager::FetchListCurrentGuildQuest();
 	Wait(1);
 	EXPECT_TRUE(GuildQuestManager::currentGuildQuest);
+}
+
+TEST(GuildQuestCommands, LeaveOutWhatIsNull) {
+	auto answer = APIResultBase::ParseFor("team_quest_get_leaderboard", R"({"status":"0","data":[null,{"team_id":4}]})");
+	EXPECT_EQ(std::dynamic_pointer_cast<APITeamQuestGetLeaderBoardResult>(answer)->datas->size(), 1u);
 }
 
 TEST_F(GuildQuestManagerTest, SendsWhatTheQuestCounts) {
