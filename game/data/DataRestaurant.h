@@ -31,6 +31,9 @@ public:
 	void SetStars(int stars) { SetInt("stars", stars); }
 	int GetTotalKeys() { return GetInt("total_keys", 0); }
 	void SetTotalKeys(int keys) { SetInt("total_keys", keys); }
+	// Those among them that no level has given: whoever counts keys by the levels won adds them.
+	int GetGiftKeys() { return GetInt("gift_keys", 0); }
+	void SetGiftKeys(int keys) { SetInt("gift_keys", keys); }
 	int GetCoins() { return GetInt("pc", 0); }
 	void SetCoins(int coins) { SetInt("pc", coins); }
 	// The next level of the replay mode, whose numbers go on behind the last level of the map.

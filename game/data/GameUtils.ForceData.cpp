@@ -130,6 +130,7 @@ void GameUtils::SaveForceResData(const ResData& datas) {
 	}
 	if (datas.key >= 0) {
 		restaurant->SetTotalKeys(datas.key);
+		restaurant->SetGiftKeys(0);
 	}
 	if (datas.coin >= 0) {
 		DataManager::Instance()->SetRestaurantCoins(datas.id, datas.coin);
@@ -151,6 +152,7 @@ void GameUtils::AddForceResData(const GameRewardItem& datas) {
 	DataCurrency* currency = DataManager::GetDataCurrency();
 	if (datas.key > 0) {
 		restaurant->SetTotalKeys(restaurant->GetTotalKeys() + datas.key);
+		restaurant->SetGiftKeys(restaurant->GetGiftKeys() + datas.key);
 		currency->SetTotalStars(currency->GetTotalStars() + datas.key);
 		onForceKeysAdded.Raise();
 	}

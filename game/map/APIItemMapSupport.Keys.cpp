@@ -144,7 +144,7 @@ void APIItemMapSupport::RecheckKeyForRest(const ItemMapConfigure& config) {
 		return;
 	}
 	auto restaurant = GameUtils::GetDataRest(config.id_map);
-	restaurant->SetTotalKeys(CountKeysWon(config.id_map));
+	restaurant->SetTotalKeys(CountKeysWon(config.id_map) + restaurant->GetGiftKeys());
 	restaurant->SetInt("ck_key", 1);
 	if (config.id_map == GameplayManager::CurrentRestaurant) {
 		GameUtils::onForceKeysAdded.Raise();

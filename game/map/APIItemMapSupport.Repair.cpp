@@ -1,4 +1,5 @@
 #include "game/data/DataManager.h"
+#include "game/data/DataRestaurant.h"
 #include "game/map/APIItemMapSupport.h"
 
 #include <algorithm>
@@ -53,7 +54,7 @@ static void RepairFurthest(int idRest) {
 	}
 	// On a new phone the restaurant may still have to be downloaded: until then nobody knows where its keys are.
 	if (APIItemMapSupport::GetGamePlayDataRow(idRest, 1, 1)) {
-		data->SetRestaurantKeys(idRest, CountLevelsWithKey(idRest, passed));
+		data->SetRestaurantKeys(idRest, CountLevelsWithKey(idRest, passed) + data->GetDataRes(idRest)->GetGiftKeys());
 	}
 }
 

@@ -240,6 +240,7 @@ void CheatRestaurantManager::ClickBtnResetRest() {
 	}
 	restaurant->SetLevels(0);
 	restaurant->SetStars(0);
+	restaurant->SetGiftKeys(0);
 	idResReSet = id;
 	constexpr int GATES = 4;
 	for (int gate = 0; gate < GATES; gate++) {

@@ -1,4 +1,6 @@
 #include "game/data/DataRestaurant.h"
+#include "game/data/GameUtils.ForceData.h"
+#include "game/economy/GameRewards.h"
 #include "game/level/GameplayManager.h"
 #include "tests/game/map/KeyLevels.h"
 
@@ -104,6 +106,17 @@ TEST_F(Keys, ProgressBeforeTheFurthestRestaurantIsCompleted) {
 	EXPECT_EQ(manager->GetRestaurantKeys(5), 2) << "one a level";
 	EXPECT_EQ(manager->GetDataRes(5)->GetUnlockState(), 1);
 	EXPECT_EQ(manager->GetDataRes(6)->GetUnlockState(), 0);
+}
+
+TEST_F(Keys, ThatWereAGiftSurviveTheNextStart) {
+	Load(R"([{"id_map":1,"num_level":10,"recheck_require_key":1},{"id_map":2}])");
+	SetLevels(1, 10, {{1, 1}, {2, 1}});
+	Win(1, 1, 2);
+	GameUtils::AddForceResData({.resId = 1, .key = 3});
+	APIItemMapSupport::GetMaxMapPlay();
+	EXPECT_EQ(manager->GetRestaurantKeys(1), 5);
+	APIItemMapSupport::RecheckAllRestKey();
+	EXPECT_EQ(manager->GetRestaurantKeys(1), 5);
 }
 
 TEST_F(Keys, SurviveAStartWithoutTheirRestaurant) {
