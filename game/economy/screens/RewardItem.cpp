@@ -8,6 +8,7 @@
 #include "game/data/GameUtils.Restaurants.h"
 #include "game/data/ResourceManager.h"
 #include "game/economy/screens/EffectFlyReward.h"
+#include "game/economy/screens/GameRewardController.h"
 #include "game/ui/effects/Route.h"
 #include "game/ui/effects/RouteController.h"
 #include "game/ui/effects/RouteFly.h"
@@ -185,4 +186,15 @@ void RewardItem::PlayFlyToTopBarNormal(Vector3 endPos, float timeDuration, Actio
 			}
 			onHideCallBack();
 		});
+}
+
+void RewardItem::PlayFlyAnimation(Vector3 targetPos, float delay, float duration, Action<> onComplete, GameRewardController* controller, bool playBoxAnim) {
+	Action<> fly(this, [this, targetPos, duration, onComplete] { Tween::Move(node, targetPos, duration).OnComplete(onComplete); });
+	Tween::DelayedCall(delay, {this, [fly, box = Ref<GameRewardController>(playBoxAnim ? controller : nullptr)] {
+		if (box) {
+			box->ShowItemReward(fly, {});
+		} else {
+			fly();
+		}
+	}});
 }

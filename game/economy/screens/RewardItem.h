@@ -9,6 +9,7 @@
 #include <vector>
 
 class EffectFlyReward;
+class GameRewardController;
 class Image;
 class Renderer;
 class Sprite;
@@ -64,6 +65,9 @@ public:
 	virtual void PlayFlyToItemReward(const Nim::Tools::RouteSetup& routeSetup, Action<> onCompleted);
 	// Straight, after a pop and a wait. It stays.
 	void PlayFlyToTopBarNormal(Vector3 endPos, float timeDuration, Action<> onHideCallBack = {}, float delay = 0, bool playRotate = false);
+	// The same without a pop; with playBoxAnim only once that box has opened.
+	void PlayFlyAnimation(Vector3 targetPos, float delay, float duration, Action<> onComplete = {}, GameRewardController* controller = nullptr,
+		bool playBoxAnim = false);
 
 protected:
 	void OnCreate() override;

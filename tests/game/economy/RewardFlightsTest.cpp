@@ -1,6 +1,7 @@
 #include "engine/ui/Image.h"
 #include "game/data/DataManagerEvent.h"
 #include "game/economy/EffectUtils.Rewards.h"
+#include "game/economy/UIUtils.Rewards.h"
 #include "game/economy/screens/CoinAutoLoad.h"
 #include "game/economy/screens/FlyController.h"
 #include "game/economy/screens/RewardEffectController.h"
@@ -85,6 +86,23 @@ TEST_F(RewardFlights, LeadToTheirCountersWithTheirTrail) {
 	popups.Wait(0.5);
 	EXPECT_FALSE(popups.canvas->Find("trail"));
 	EXPECT_EQ(log.Text(), "");
+}
+
+TEST_F(RewardFlights, WaitForTheirBoxToOpen) {
+	popups.Use("Prefabs/UI/Common/UIGameReward");
+	Template::Make("Prefabs/RouteController");
+	for (bool hasBox : {false, true}) {
+		told.clear();
+		auto* cell = popups.Make("cell +RewardItem\n")->Get<RewardItem>();
+		GameRewardController* box = hasBox ? UIUtils::CreateChest({.gameRewards = {{{.type = REWARD_TYPE::GEM, .quantity = 5}}}}) : nullptr;
+		cell->PlayFlyAnimation({300, 200, 0}, 0.2f, 0.3f, Tell("there"), box, hasBox);
+		popups.Wait(0.6);
+		EXPECT_EQ(told, hasBox ? "" : "there ");
+		popups.Wait(4);
+		EXPECT_EQ(told, "there ");
+		EXPECT_EQ(cell->node->GetPosition(), Vector3(300, 200, 0));
+		UIUtils::ClearAllGiftBox();
+	}
 }
 
 TEST_F(RewardFlights, ACellShowsItsLineOrWhatItIsTold) {
