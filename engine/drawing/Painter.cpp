@@ -325,6 +325,11 @@ namespace {
 		SDL_RenderSetClipRect(renderer, nullptr);
 		SDL_RenderClear(renderer);
 		for (size_t index = 0; index < batchCount; index++) {
+			if (batches[index].texture) {
+				batches[index].texture->Keep(); // the first ones may need room
+			}
+		}
+		for (size_t index = 0; index < batchCount; index++) {
 			Play(batches[index]);
 		}
 		SDL_RenderSetClipRect(renderer, nullptr);

@@ -199,8 +199,12 @@ std::string Texture::EncodeJpeg(int quality) const {
 	return CopyPicture().EncodeJpeg(quality);
 }
 
-SDL_Texture* Texture::GetHandle(int halvings) {
+void Texture::Keep() {
 	lastUse = Time::real;
+}
+
+SDL_Texture* Texture::GetHandle(int halvings) {
+	Keep();
 	SDL_Texture*& handle = handles[isWritten ? 0 : halvings];
 	if (!handle) {
 		handle = &handle == handles ? MakeHandle() : MakeSmallerHandle(halvings);
@@ -243,7 +247,7 @@ void Texture::Write(int left, int top, const Picture& part) {
 }
 
 bool Texture::Prepare() {
-	lastUse = Time::real;
+	Keep();
 	if (file && GetHeldMemory() == 0) {
 		MakeRoom(this);
 		file->Start();

@@ -56,6 +56,8 @@ public:
 	// ones have half the width and height for each halving, for pictures that are drawn much smaller than they are.
 	struct SDL_Texture* GetHandle(int halvings = 0);
 	static constexpr int MOST_HALVINGS = 2;
+	// The present frame shows it, so it doesn't make room for others.
+	void Keep();
 	// Changes a part of the picture, which then has no smaller handles any more. The part is premultiplied.
 	void Write(int left, int top, const Picture& part);
 	bool IsWritten() const { return isWritten; }

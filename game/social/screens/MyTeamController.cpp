@@ -202,7 +202,7 @@ void MyTeamController::OnClickMember(MemberItemController* row) {
 	}
 	moderatorPanel->myTeam = this;
 	moderatorPanel->node->SetActive(true);
-	moderatorPanel->SetPos(row->node->GetPosition());
+	moderatorPanel->SetPos(Vector3(row->node->ToWorld({0, (0.5f - row->node->GetPivot().y) * row->node->GetSize().y}))); // its middle
 	moderatorPanel->Init(me, teamDatas->id, target.id, target.name);
 	const bool isTargetModerator = target.member_role == 1;
 	const bool canAssign = isOwner && !isTargetModerator;

@@ -98,5 +98,6 @@ void TeamAboutController::OnClickBtnLeave() {
 	auto comeBack = [onHide = std::exchange(onHideCallBack, {})] { PopupManager::OpenPopupWindows(UIConstants::UITeamAbout, {.onHideCallBack = onHide}); };
 	OnClickBtnClose();
 	UIUtils::ShowMsgBox({.chooseYes = leave, .chooseNo = comeBack, .chooseOutside = comeBack, .chooseClose = comeBack, .message = "Social/msgbox_leave_team_msg",
-		.title = "Social/msgbox_leave_team_title", .yesText = "Social/msgbox_leave_team_yes", .noText = "Social/msgbox_leave_team_no"});
+		.title = "Social/msgbox_leave_team_title", .yesText = "Social/msgbox_leave_team_yes", .noText = "Social/msgbox_leave_team_no",
+		.colorBtnLeft = ColorType::Red, .colorBtnRight = ColorType::Green});
 }

@@ -10,6 +10,8 @@
 #include "game/ui/popups/UIUtils.h"
 #include "game/ui/screens/TipText.h"
 
+#include <algorithm>
+
 REGISTER(TeamModeratorController)
 
 void TeamModeratorController::OnCreate() {
@@ -48,8 +50,10 @@ void TeamModeratorController::SetUi(bool activeBtnAssign, bool actionBtnAssignDi
 
 void TeamModeratorController::SetPos(Vector3 row) {
 	constexpr float ASIDE = 400;
+	constexpr float LOWEST = -348; // beside a row that is half hidden, it stays on the panel
 	node->SetPosition(row);
-	node->SetAnchoredPosition(node->GetAnchoredPosition() + Vector2(ASIDE, 0));
+	const Vector2 place = node->GetAnchoredPosition();
+	node->SetAnchoredPosition({place.x + ASIDE, std::max(place.y, LOWEST)});
 }
 
 // --- the buttons ---
@@ -64,16 +68,16 @@ void TeamModeratorController::OnClickBtnAssignDis() {
 }
 
 void TeamModeratorController::OnClickBtnUnassign() {
-	AskUnfriendly("Social/unassign_moderator_title", "Social/unassign_moderator_confirm", &Social::API::UnAssignModerator);
+	AskUnfriendly("Social/unassign_moderator_title", "Social/unassign_moderator_confirm", ColorType::None, &Social::API::UnAssignModerator);
 }
 
 void TeamModeratorController::OnClickBtnDelete() {
-	AskUnfriendly("Social/remove_player_title", "Social/kick_member_confirm_msg", &Social::API::KickMember);
+	AskUnfriendly("Social/remove_player_title", "Social/kick_member_confirm_msg", ColorType::Red, &Social::API::KickMember);
 }
 
-void TeamModeratorController::AskUnfriendly(const std::string& title, const std::string& message, Command command) {
+void TeamModeratorController::AskUnfriendly(const std::string& title, const std::string& message, ColorType color, Command command) {
 	UIUtils::ShowMsgBox({.chooseNo = MakeAction(command), .message = message, .title = title, .yesText = "No", .noText = "Yes", .revertBtn = true,
-		.msgI18n_params = {{"NAME", EscapeTags(fullName)}}});
+		.msgI18n_params = {{"NAME", EscapeTags(fullName)}}, .colorBtnRight = color});
 }
 
 // For the member that the panel shows now: a tap on the question's background closes it.

@@ -9,6 +9,7 @@ class Button;
 class Image;
 class MyTeamController;
 struct MessageBoxData;
+enum class ColorType;
 
 // What can be done with a member of the team, in a bubble beside the member's row: to make a moderator of them, to take that
 // back, or to remove them. Each asks before.
@@ -34,7 +35,7 @@ private:
 	void OnClickBtnUnassign();
 	void OnClickBtnDelete();
 	// "Yes" stands on the button that is the other way round the usual "no".
-	void AskUnfriendly(const std::string& title, const std::string& message, Command command);
+	void AskUnfriendly(const std::string& title, const std::string& message, ColorType color, Command command);
 	Action<> MakeAction(Command command);
 
 	int teamId = 0;

@@ -1,4 +1,6 @@
+#include "engine/core/Time.h"
 #include "engine/drawing/Painter.h"
+#include "engine/storage/Files.h"
 #include "tests/support/LogLines.h"
 #include "tests/support/TestFolder.h"
 
@@ -48,6 +50,31 @@ namespace {
 		TestFolder folder;
 		LogLines log;
 	};
+}
+
+// Two pages that don't fit together: the one that is painted first may not push the other one out of the frame.
+TEST_P(PainterTest, PaintsPagesThatHaveRested) {
+	if (GetParam() != Kind::Card) {
+		return;
+	}
+	constexpr int SIDE = 4096;
+	Files::Write(folder / "page.png", std::unique_ptr<Texture>(Texture::Make({SIDE, SIDE, std::vector<Color32>(SIDE * SIDE, {200, 0, 0, 255})}, "page"))->EncodePng());
+	std::unique_ptr<Texture> first(Texture::LoadLater(folder / "page.png"));
+	std::unique_ptr<Texture> second(Texture::LoadLater(folder / "page.png"));
+	ASSERT_TRUE(first && second);
+	while (!second->Prepare()) {
+		SDL_Delay(1);
+	}
+	Time::real += 60;
+	Painter::Begin(Color32{0, 0, 0, 255});
+	Draw(first.get(), {0, 0, 20, 20}, {255, 255, 255, 255});
+	Draw(second.get(), {30, 0, 20, 20}, {255, 255, 255, 255});
+	Painter::End();
+
+	ASSERT_TRUE(Painter::Save(folder / "frame.png"));
+	const Pixels seen = std::unique_ptr<Texture>(Texture::Load(folder / "frame.png"))->GetPixels();
+	ExpectNear(seen, 10, 10, {200, 0, 0, 255});
+	ExpectNear(seen, 40, 10, {200, 0, 0, 255});
 }
 
 TEST_P(PainterTest, PaintsInOrder) {
