@@ -73,7 +73,7 @@ namespace {
 		int earned = 0, spent = 0; // coins
 		int gemsEarned = 0, gemsSpent = 0;
 		int popups = 0;  // that came by themselves on the map, but for those that are welcome
-		double dull = 0; // the longest time of play without a dish, guest or popup never seen before, in minutes
+		double dull = 0; // the longest time of play without a dish, guest, lesson, button or popup never seen before, in minutes
 		RECORD(days, lastDay, wins, losses, earned, spent, gemsEarned, gemsSpent, popups, dull)
 	};
 
@@ -418,6 +418,9 @@ namespace {
 		}
 
 		void MeetGuests() {
+			for (const auto& [name, guest] : Gameplay::CustomersManager::GetCustomers()) {
+				Meet("guest " + name);
+			}
 			for (const Gameplay::OrderFoodPanel* panel : Gameplay::CustomersManager::Instance()->GetCurrentActiveBubbles()) {
 				for (const std::string& dish : panel->GetOrderMiss()) {
 					Meet(Format("dish {0} {1}", GameplayManager::CurrentRestaurant, dish));
@@ -438,6 +441,12 @@ namespace {
 			}
 			if (GameplayManager::LevelStarted) {
 				MeetGuests();
+			} else if (WorldMapUIController* buttons = IsOnMap() ? WorldMapUIController::Instance() : nullptr) {
+				buttons->node->ForEach([this](const Node* node) {
+					if (node->IsActiveInTree() && node->Get<Button>()) {
+						Meet("button " + node->name);
+					}
+				});
 			}
 			best.sinceNews += Time::unscaledDelta / 60;
 			GetChapter().dull = std::max(GetChapter().dull, best.sinceNews);
@@ -483,6 +492,7 @@ namespace {
 			}
 			if (LessonFollower::IsTaught()) {
 				Note("follows a lesson");
+				Meet(Format("lesson after {0}", best.levels));
 				isLed = true;
 				co_await LessonFollower::Follow();
 				isLed = false;
