@@ -180,17 +180,6 @@ Pixels Texture::GetPixels() const {
 	return pixels;
 }
 
-void Texture::SetPixels(const Pixels& pixels) {
-	DropOwnHandles();
-	isWritten = false;
-	changedTop = changedBottom = 0;
-	file.reset();
-	picture = std::make_unique<Picture>(FromPixels(pixels));
-	picture->Premultiply();
-	width = pixels.width;
-	height = pixels.height;
-}
-
 std::string Texture::EncodePng() const {
 	return CopyPicture().EncodePng();
 }

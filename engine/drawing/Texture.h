@@ -39,7 +39,6 @@ public:
 	int GetWidth() const { return width; }
 	int GetHeight() const { return height; }
 	Pixels GetPixels() const;
-	void SetPixels(const Pixels& pixels);
 	std::string EncodePng() const;
 	std::string EncodeJpeg(int quality = 75) const;
 

@@ -69,10 +69,6 @@ void AnimationState::ClearTrack(int track) {
 	}
 }
 
-void AnimationState::ClearTracks() {
-	tracks.clear();
-}
-
 AnimationState::Entry AnimationState::Current(int track) const {
 	return track >= 0 && track < static_cast<int>(tracks.size()) ? tracks[track] : nullptr;
 }

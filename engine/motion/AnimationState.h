@@ -67,7 +67,6 @@ public:
 	std::shared_ptr<TrackEntry> AddAnimation(int track, std::string_view name, bool loop, float delay);
 	// Nothing plays on the track any more. The skeleton keeps its pose.
 	void ClearTrack(int track);
-	void ClearTracks();
 	// What plays on the track, or nothing. An animation that plays once stays when it is over.
 	std::shared_ptr<TrackEntry> Current(int track) const;
 

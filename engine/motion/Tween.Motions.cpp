@@ -243,16 +243,6 @@ Tween Tween::PunchPosition(Node* node, Vector2 by, float seconds, int swings) {
 	return Tweens::Start(node, motion, {by.x, by.y, 0, float(swings)}, seconds).SetEase(Ease::Linear);
 }
 
-Tween Tween::PunchRotation(Node* node, float degrees, float seconds, int swings) {
-	static const Motion motion = {
-		[](Run& run) {
-			Tweens::Relieve(run);
-			run.from = GetNode(run).GetLocalRotation();
-		},
-		[](Run& run, float ratio) { GetNode(run).SetLocalRotation(Swing(run, ratio).AsVector3()); }};
-	return Tweens::Start(node, motion, {0, 0, degrees, float(swings)}, seconds).SetEase(Ease::Linear);
-}
-
 Tween Tween::Shake(Node* node, float strength, float seconds) {
 	static const Motion motion = {
 		[](Run& run) {

@@ -63,7 +63,6 @@ public:
 	// Swings by that much and comes to rest where it was, also when another one of the same kind was still running.
 	static Tween PunchScale(Node* node, Vector3 by, float seconds, int swings = 3);
 	static Tween PunchPosition(Node* node, Vector2 by, float seconds, int swings = 3);
-	static Tween PunchRotation(Node* node, float degrees, float seconds, int swings = 3);
 	// Trembles in all directions, at first by up to that many units.
 	static Tween Shake(Node* node, float strength, float seconds);
 

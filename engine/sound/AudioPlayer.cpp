@@ -148,8 +148,3 @@ void AudioPlayer::SetLooping(bool isLooping) {
 	Tell();
 }
 
-void AudioPlayer::SetPitch(float newPitch) {
-	Rebase();
-	pitch = std::clamp(newPitch, 0.1f, 4.f);
-	Tell();
-}

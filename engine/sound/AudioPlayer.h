@@ -19,9 +19,6 @@ public:
 	void SetVolume(float newVolume);
 	bool IsLooping() const { return loop; }
 	void SetLooping(bool isLooping);
-	// 2 is twice as quick and an octave higher.
-	float GetPitch() const { return pitch; }
-	void SetPitch(float newPitch);
 	void SetPlaysOnEnable(bool isPlaying) { playsOnEnable = isPlaying; }
 
 	// From the start, also when it was playing already. Does nothing while its node is switched off.

@@ -24,10 +24,6 @@ namespace {
 	const Vector2 referenceSize(1920, 1080);
 }
 
-void Canvas::SetLayers(std::vector<std::string> names) {
-	Layers() = std::move(names);
-}
-
 int Canvas::GetLayerIndex(const std::string& name) {
 	auto found = std::find(Layers().begin(), Layers().end(), name);
 	return found == Layers().end() ? 0 : int(found - Layers().begin());
@@ -54,11 +50,6 @@ void Canvas::FitAll() {
 
 void Canvas::SetMatch(float newMatch) {
 	match = newMatch;
-	Fit();
-}
-
-void Canvas::SetKeepingToSafeArea(bool isKeeping) {
-	keepsToSafeArea = isKeeping;
 	Fit();
 }
 

@@ -21,10 +21,7 @@ public:
 	void SetOverrideSorting(bool isOverriding) { overrideSorting = isOverriding; }
 
 	// How a canvas that covers the screen chooses its units. 0: the screen is 1920 wide; 1: it is 1080 high; between: a mixture.
-	float GetMatch() const { return match; }
 	void SetMatch(float match);
-	// Leaves out what rounded corners and cameras cover.
-	void SetKeepingToSafeArea(bool isKeeping);
 
 	// A point of the screen in this canvas's units, from its pivot, and back.
 	Vector2 ScreenToLocal(Vector2 screen) const;
@@ -37,8 +34,7 @@ public:
 	void Fit();
 	static void FitAll();
 
-	// The names of all layers, the lowest first. An unknown one counts as the first.
-	static void SetLayers(std::vector<std::string> names);
+	// From the lowest. An unknown one counts as the first.
 	static int GetLayerIndex(const std::string& name);
 
 protected:
@@ -76,7 +72,6 @@ public:
 	void SetInteractable(bool isInteractable) { interactable = isInteractable; }
 	// False: touches go through everything below to what lies behind.
 	bool IsBlockingTouches() const { return blocksTouches; }
-	void SetBlockingTouches(bool isBlocking) { blocksTouches = isBlocking; }
 
 private:
 	float alpha = 1;

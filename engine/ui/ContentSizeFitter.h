@@ -9,7 +9,6 @@ ENUM_NAMES(FitMode, "off", "min", "preferred")
 class ContentSizeFitter : public LayoutController {
 public:
 	void SetHorizontalFit(FitMode mode) { horizontal = mode; }
-	void SetVerticalFit(FitMode mode) { vertical = mode; }
 	bool Measure(int, Extent&) override { return false; }
 
 protected:

@@ -34,8 +34,6 @@ public:
 	// Half their widths and heights: "_SilderX0", "_SilderY0", "_RectSliderX0", "_RectSliderY0" and so on.
 	void SetFloat(const std::string& name, float value);
 
-	// The width of the seam in which the cover fades out.
-	void SetSoftness(float units) { Change(softness, units); }
 
 	bool Contains(Vector2 point) const override;
 

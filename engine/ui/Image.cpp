@@ -181,11 +181,6 @@ void Image::BuildRadial(Mesh& mesh, Rect rect, Rect uv) const {
 	}
 }
 
-void RawImage::SetTexture(Texture* newTexture) {
-	texture = newTexture;
-	MarkDirty();
-}
-
 Vector2 RawImage::GetPreferredSize() const {
 	return texture ? Vector2(texture->GetWidth() * part.width, texture->GetHeight() * part.height) : Vector2();
 }

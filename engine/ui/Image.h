@@ -26,11 +26,8 @@ public:
 	// The part that is shown, from 0 to 1. A sprite with fixed borders gets shorter instead of being cut off.
 	float GetFillAmount() const { return fillAmount; }
 	void SetFillAmount(float amount);
-	void SetFillMethod(FillMethod method) { Change(fillMethod, method); }
-	void SetFillOrigin(FillOrigin origin) { Change(fillOrigin, origin); }
 	void SetMode(ImageMode newMode) { Change(mode, newMode); }
 	// Never distorted: as large as its rectangle allows.
-	bool IsKeepingAspect() const { return keepAspect; }
 	void SetKeepAspect(bool isKeeping) { Change(keepAspect, isKeeping); }
 
 	Vector2 GetPreferredSize() const override;
@@ -57,11 +54,6 @@ private:
 // A whole texture, such as a downloaded picture, or a part of one.
 class RawImage : public Graphic {
 public:
-	Texture* GetTexture() const { return texture; }
-	void SetTexture(Texture* newTexture);
-	// The part of the texture that is shown, from 0 to 1 and from its top left corner. More than 1 repeats nothing.
-	void SetPart(Rect newPart) { Change(part, newPart); }
-
 	Vector2 GetPreferredSize() const override;
 
 protected:

@@ -41,7 +41,6 @@ public:
 	const std::string& GetText() const { return text; }
 	// Cut to the limit; raises onChanged when it differs.
 	void SetText(const std::string& newText);
-	int GetCharacterLimit() const { return characterLimit; }
 	void SetCharacterLimit(int count) { characterLimit = count; }
 
 	// Opens the keyboard.

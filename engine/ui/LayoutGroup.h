@@ -6,8 +6,6 @@
 class LayoutGroup : public LayoutController {
 public:
 	const Padding& GetPadding() const { return padding; }
-	void SetPadding(Padding newPadding) { padding = newPadding; }
-	void SetAlignment(Alignment newAlignment) { childAlignment = newAlignment; }
 
 protected:
 	// The active children that don't ignore layouts.

@@ -340,10 +340,6 @@ void Pointer::SetMultiTouch(bool isOn) {
 	isMultiTouch = isOn;
 }
 
-bool Pointer::IsMultiTouch() {
-	return isMultiTouch;
-}
-
 void Pointer::CancelAll() {
 	for (auto& [number, finger] : fingers) {
 		Lift(finger, true);

@@ -37,7 +37,6 @@ public:
 	static bool IsUp(int finger = 0);
 	// Off: only the first finger counts.
 	static void SetMultiTouch(bool isOn);
-	static bool IsMultiTouch();
 
 	// Ends what every finger has begun, without clicks.
 	static void CancelAll();

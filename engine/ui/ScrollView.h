@@ -35,9 +35,6 @@ public:
 	Vector2 GetVelocity() const { return velocity; }
 	void SetVelocity(Vector2 newVelocity) { velocity = newVelocity; }
 	virtual void Stop() { velocity = {}; }
-	// Whether it goes on after the finger has left.
-	void SetInertia(bool isOn) { inertia = isOn; }
-	bool IsDragging() const { return isDragging; }
 	// Somebody else moves the content, except while a finger drags it.
 	void SetLed(bool isOn) { isLed = isOn; }
 	// So much of the content at its lower left and its upper right can only be pulled into sight, like what lies beyond its ends.

@@ -12,7 +12,6 @@ public:
 	// Moved and then cut to the region. Both are in units of the node's parent.
 	void ShowPart(const Affine& view, const Region& region);
 
-	bool IsHidden() const { return isHidden; }
 	bool IsWhole() const { return !isHidden && !isCut; }
 
 private:

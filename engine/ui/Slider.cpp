@@ -15,12 +15,6 @@ void Slider::OnResize() {
 	Place();
 }
 
-void Slider::SetRange(float min, float max) {
-	minValue = min;
-	maxValue = max;
-	ShowValue(value);
-}
-
 void Slider::SetValue(float newValue) {
 	float before = value;
 	ShowValue(newValue);

@@ -10,7 +10,6 @@ public:
 	void SetValue(float newValue);
 	// Without telling anybody.
 	void ShowValue(float newValue);
-	void SetRange(float min, float max);
 
 	bool SuitsDrag(Vector2 way) const override;
 	void OnPointerDown(const PointerEvent& event) override;

@@ -20,19 +20,14 @@ public:
 	void SetText(const char* newText) { SetText(std::string(newText ? newText : "")); }
 	void SetText(std::integral auto number) { SetText(std::to_string(number)); }
 
-	const std::string& GetFont() const { return font; }
-	void SetFont(const std::string& newFont) { Change(font, newFont); }
 	float GetFontSize() const { return size; }
 	void SetFontSize(float newSize) { Change(size, newSize); }
 	// The size it is drawn with: smaller when best fit had to shrink it.
 	float GetShownFontSize() const;
 	HorizontalAlign GetAlign() const { return align; }
-	void SetAlign(HorizontalAlign newAlign) { Change(align, newAlign); }
 	VerticalAlign GetVerticalAlign() const { return verticalAlign; }
-	void SetVerticalAlign(VerticalAlign newAlign) { Change(verticalAlign, newAlign); }
 	void SetWrapping(bool isWrapping) { Change(wraps, isWrapping); }
 	void SetRich(bool isRich) { Change(rich, isRich); }
-	void SetLineSpacing(float spacing) { Change(lineSpacing, spacing); }
 	// Shrinks the text until it fits its rectangle.
 	bool IsBestFit() const { return bestFit; }
 	void SetBestFit(bool isOn) { Change(bestFit, isOn); }
@@ -40,7 +35,6 @@ public:
 	// The line around the letters. An Outline beside the text has the same effect.
 	Color GetOutlineColor() const { return outlineColor; }
 	void SetOutlineColor(Color newColor) { Change(outlineColor, newColor); }
-	float GetOutlineWidth() const { return outline; }
 	void SetOutlineWidth(float width) { Change(outline, width); }
 
 	// The size of the text on one line, and its height when wrapped into the rectangle as it is.

@@ -6,7 +6,6 @@
 class Toggle : public Control, public TakesClick {
 public:
 	Listeners<bool> onChanged;
-	bool IsChecked() const { return checked; }
 	void SetChecked(bool isChecked);
 	// Without telling anybody.
 	void ShowChecked(bool isChecked);

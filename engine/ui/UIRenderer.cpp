@@ -21,10 +21,6 @@ namespace {
 	}
 }
 
-void UIRenderer::SetBackground(Color color) {
-	background = color;
-}
-
 void UIRenderer::Draw() {
 	Canvas::FitAll();
 	Layout::Step();

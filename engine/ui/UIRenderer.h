@@ -16,7 +16,6 @@ class UIRenderer {
 public:
 	// One whole frame: layout, all canvases in their order, the developer's boxes. Connected with Loop::Connect(Loop::Draw, ...).
 	static void Draw();
-	static void SetBackground(Color color);
 
 	// Pictures of what can be seen now, to be taken at the end of a frame: of a node's place on the screen, or of the node alone
 	// with all below it, in its own size, on nothing. Null when there is none.
