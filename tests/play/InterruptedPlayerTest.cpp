@@ -65,7 +65,8 @@ namespace {
 				co_return;
 			});
 			ScriptPlayer::AddCommand("turn_map", "", [](ScriptPlayer::Words) -> Routine {
-				WorldMapController::Instance()->SrollToPageWorldMap(4, true);
+				offered = GameplayManager::CurrentRestaurant;
+				WorldMapController::Instance()->SrollToPageWorldMap(offered == 4 ? 1 : 4, true);
 				co_return;
 			});
 			ScriptPlayer::AddCommand("count_keys", "", [](ScriptPlayer::Words) -> Routine {
@@ -84,6 +85,7 @@ namespace {
 
 		TestFolder folder;
 		static inline int keys = 0;
+		static inline int offered = 0; // the restaurant whose level the card shows
 	};
 }
 
@@ -162,6 +164,6 @@ TEST_F(InterruptedPlayerTest, LeavesTheAccountWhileALevelOfAnotherRestaurantIsEn
 
 TEST_F(InterruptedPlayerTest, PlaysTheLevelThatWasOfferedThoughTheMapHasTurned) {
 	EXPECT_EQ(Play("wait MeatTray 10\nunlock 4\nend won 110 0 0 9\nwait btnGreat 10\ntap btnGreat\nwait UILevelGoal/btnPlay 20\n"
-		"turn_map\nsleep 2\ntap UILevelGoal/btnPlay\nwait MeatTray 20\n"), 0);
-	EXPECT_EQ(GameplayManager::CurrentRestaurant, 1);
+		"turn_map\nsleep 2\ntap UILevelGoal/btnPlay\nwait pauseButton 20\n"), 0);
+	EXPECT_EQ(GameplayManager::CurrentRestaurant, offered);
 }
