@@ -6,6 +6,7 @@
 #include "engine/drawing/TextLayout.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/Json.h"
+#include "engine/values/Strings.h"
 
 #include <ft2build.h>
 #include FT_FREETYPE_H
@@ -144,6 +145,26 @@ namespace {
 		return size;
 	}
 
+	// The longest beginning that fits with dots behind it.
+	std::string Shorten(const std::string& text, const TextStyle& style, Vector2 box, const TextLayout::Faces& faces) {
+		const std::u32string letters = Strings::ToUtf32(text);
+		auto cut = [&letters](size_t count) { return Strings::Trim(Strings::ToUtf8(letters.substr(0, count))) + "…"; };
+		size_t low = 0;
+		size_t high = letters.size();
+		while (low < high) {
+			const size_t middle = (low + high + 1) / 2;
+			TextLayout layout(cut(middle), style, faces, {});
+			const bool fits = Fits(layout, style, box, style.bestFitMin);
+			(fits ? low : high) = fits ? middle : middle - 1;
+		}
+		return cut(low);
+	}
+
+	// What players have written can be of any length.
+	bool MustBeShorter(TextLayout& layout, const TextStyle& style, Vector2 box, float size) {
+		return !style.isRich && style.bestFitMax > 0 && size <= style.bestFitMin && box.x > 0 && box.y > 0 && !Fits(layout, style, box, size);
+	}
+
 	// Turns a layout into triangles. Works in pixels from the lower left corner of the box.
 	class Typesetter {
 	public:
@@ -257,6 +278,12 @@ TextShape Fonts::Shape(const std::string& text, const TextStyle& style, Vector2 
 	}
 	TextLayout layout(text, style, faces, GetBook().GetColors());
 	shape.fontSize = FindSize(layout, style, box);
+	if (MustBeShorter(layout, style, box, shape.fontSize)) {
+		if (const std::string shorter = Shorten(text, style, box, faces); shorter.size() < text.size()) {
+			return Shape(shorter, style, box, scale);
+		}
+		layout.Wrap(WidthFor(style, box.x, shape.fontSize));
+	}
 	shape.lineCount = layout.GetLines().size();
 	shape.size = Vector2(layout.GetWidth(), layout.GetHeight()) * shape.fontSize;
 	if (shape.fontSize > 0) {

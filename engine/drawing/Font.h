@@ -25,7 +25,7 @@ struct TextStyle {
 	VerticalAlign vertical = VerticalAlign::Middle;
 	bool wraps = true;
 	bool isRich = true;        // understands <b>, <i>, <color=#RRGGBB>, <outline=#RRGGBB>, <size=N>, <sprite=ui/coin>
-	// Best fit: the largest size between these that fits the box. 0 = off.
+	// Best fit: the largest size between these that fits the box. 0 = off. What isn't rich is cut when even the smallest doesn't fit.
 	float bestFitMin = 0;
 	float bestFitMax = 0;
 };

@@ -28,7 +28,7 @@ public:
 	VerticalAlign GetVerticalAlign() const { return verticalAlign; }
 	void SetWrapping(bool isWrapping) { Change(wraps, isWrapping); }
 	void SetRich(bool isRich) { Change(rich, isRich); }
-	// Shrinks the text until it fits its rectangle.
+	// Shrinks the text until it fits its rectangle. One that isn't rich ends with dots when minSize is still too large.
 	bool IsBestFit() const { return bestFit; }
 	void SetBestFit(bool isOn) { Change(bestFit, isOn); }
 	void SetBestFitSizes(float min, float max);

@@ -112,6 +112,8 @@ namespace EventQM {
 		rankingMeData = MakeRow(me);
 		rankingMeData->userId = DataLoginUtils::GetSyncUserId();
 		itemMe->node->SetActive(true);
+		constexpr float GAP = 16;
+		scrollLeader->node->SetOffsets({0, itemMe->node->GetSize().y + GAP}, {}); // the row stands below the list
 		itemMe->InitData(*rankingMeData);
 		AskForMembers({*rankingMeData});
 	}

@@ -10,7 +10,6 @@
 #include "game/ui/popups/UIUtils.h"
 #include "game/ui/screens/TipText.h"
 #include "game/ui/sound/AudioManager.h"
-#include "game/ui/texts/I18nExtension.h"
 
 REGISTER(MessageJoinItem)
 
@@ -21,7 +20,8 @@ void MessageJoinItem::OnCreate() {
 }
 
 void MessageJoinItem::UpdateUi() {
-	txtMsg->SetText(I18nExtension::GetTextI18n("Social/join_request", {{"NAME", data->fullname}}));
+	txtSender->SetText(data->fullname);
+	ShowFace();
 }
 
 void MessageJoinItem::OnClickBtnAccept() {

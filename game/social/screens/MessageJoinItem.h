@@ -20,9 +20,9 @@ private:
 	void OnClickBtnReject();
 	void Answer(Ref<Button> pressed, const APIBase& command);
 
-	Ref<Text> txtMsg;
+	Ref<Text> txtSender;
 	Ref<Button> btnAccept;
 	Ref<Button> btnReject;
 
-	COMPONENT(MessageJoinItem, MessageItemBase, txtMsg, btnAccept, btnReject)
+	COMPONENT(MessageJoinItem, MessageItemBase, txtSender, btnAccept, btnReject)
 };

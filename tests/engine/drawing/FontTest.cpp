@@ -82,6 +82,24 @@ TEST(FontTest, BestFitTakesTheLargestSizeThatFits) {
 	EXPECT_EQ(Fonts::Shape(std::string(3000, 'x'), style, {30, 10}, 1).fontSize, 10);
 }
 
+// Names are as long as players want them.
+TEST(FontTest, EndsWithDotsWhenEvenTheSmallestIsTooLarge) {
+	TextStyle style;
+	style.isRich = false;
+	style.bestFitMin = 20;
+	style.bestFitMax = 40;
+	const std::string name = "Bartholomäusfeatherstonehaugh";
+	for (const bool wraps : {false, true}) {
+		style.wraps = wraps;
+		const TextShape shape = Fonts::Shape(name, style, {150, 60}, 1);
+		EXPECT_GE(shape.fontSize, 20);
+		EXPECT_LE(shape.size.x, 150.1f);
+		EXPECT_GT(CountLetters(shape), 8u);
+		EXPECT_LT(CountLetters(shape), name.size());
+		EXPECT_EQ(CountLetters(Fonts::Shape(name, style, {1000, 60}, 1)), 29u);
+	}
+}
+
 TEST(FontTest, UnderstandsItsTagsAndShowsTheRest) {
 	TextStyle style;
 	TextShape shape = Fonts::Shape("<color=#FF0000>a</color>b<b>c</b><3<oops>", style, {1000, 100}, 1);
