@@ -4,7 +4,7 @@
 
 #include <string>
 
-// Times as texts, and what players may type. These texts are the same in every language.
+// Times and numbers as texts, and what players may type. These texts are the same in every language.
 namespace GameUtils {
 	// Puts the time into the places of a format: %dd days, %hh hours, %mm minutes, %ss seconds, %ms milliseconds; with one
 	// letter they have no leading 0. GetTimeString("%hh:%mm:%ss", 3725) is "01:02:05". Without a larger unit in the format
@@ -24,6 +24,9 @@ namespace GameUtils {
 	// "3 days ago" by the device's clock, or by the server's.
 	std::string TimeAgo(DateTime time);
 	std::string TimeAgo2(DateTime time);
+
+	// What the player has, which can be a lot: "12 400".
+	std::string GroupDigits(int number);
 
 	// Names and messages have none of these: emoji and other symbols, line breaks, invisible characters.
 	std::string RemoveEmoji(const std::string& text);

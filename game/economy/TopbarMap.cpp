@@ -12,6 +12,7 @@
 #include "game/data/DataManagerEvent.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/GameUtils.Rules.h"
+#include "game/data/GameUtils.Texts.h"
 #include "game/data/ResourceManager.h"
 #include "game/data/TableGlobal.h"
 #include "game/economy/HeartController.h"
@@ -81,18 +82,9 @@ static void Jump(const Ref<Image>& icon) {
 	icon->node->GetBelow<Particles>()->Play();
 }
 
-// "12 400"
-static std::string GroupDigits(int number) {
-	std::string text = std::to_string(number);
-	for (int place = int(text.size()) - 3; place > (number < 0); place -= 3) {
-		text.insert(place, " ");
-	}
-	return text;
-}
-
 void TopbarMap::ShowNumber(Counter& counter, Text* label, int number) {
 	counter.shown = number;
-	label->SetText(GroupDigits(number));
+	label->SetText(GameUtils::GroupDigits(number));
 }
 
 void TopbarMap::RunTo(Counter& counter, const Ref<Text>& label, const Ref<Image>& icon, int number) {
@@ -257,7 +249,7 @@ void TopbarMap::OnResize() {
 
 // From the middle of the screen's upper edge, on the map.
 static constexpr float MAP_LEFT = -717;
-static constexpr float MAP_RIGHT = 147;
+static constexpr float MAP_RIGHT = 173;
 static constexpr float MAP_TABLET_SHIFT = -100; // the list of levels needs more room there
 static constexpr float CORNER = 24;             // from the screen's corners, above popups
 
