@@ -1,6 +1,7 @@
 #include "engine/values/Strings.h"
-#include "server/Gifts.h"
 #include "server/GameServer.h"
+#include "server/Gifts.h"
+#include "server/Players.h"
 
 #include <set>
 
@@ -39,8 +40,7 @@ REGISTER_COMMAND(SaveLink, "invite_save_my_link")
 // Friends count once they have connected an account: anybody can begin as a guest again and again.
 static Json NoteInviter(Call& call) {
 	const int inviter = FindInviter(call, call.Text("ref_code"));
-	const bool hasAccount = !call.database.Row("SELECT 1 FROM accounts WHERE player = ?", {call.player}).IsNull();
-	if (inviter == 0 || inviter == call.player || !hasAccount) {
+	if (inviter == 0 || inviter == call.player || !Players::HasAccount(call, call.player)) {
 		throw Refusal();
 	}
 	call.database.Run("INSERT OR IGNORE INTO invited (friend, inviter, place) SELECT ?1, ?2, COUNT(*) + 1 FROM invited WHERE inviter = ?2", {call.player, inviter});

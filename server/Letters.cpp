@@ -17,7 +17,7 @@ namespace {
 	};
 	struct Letter {
 		int day; // so many after the player began
-		int email_type;
+		int type; // the number of the game's kind of mail
 		Words title;
 		Words content;
 		const char* gift;
@@ -38,23 +38,19 @@ namespace {
 	};
 }
 
-static bool HasAccount(Call& call) {
-	return call.database.Row("SELECT 1 AS found FROM accounts WHERE player = ?", {call.player}).IsObject();
-}
-
 void Letters::Deliver(Call& call) {
 	const std::string began = call.database.Row("SELECT began FROM players WHERE id = ?", {call.player})["began"].Text();
 	int number = 0;
 	for (const Letter& letter : letters) {
 		number++;
 		const std::string due = call.now.AddSeconds(-letter.day * LETTER_DAY).ToText("yyyy/MM/dd");
-		if (began.empty() || began > due || (letter.isForGuests && HasAccount(call))
+		if (began.empty() || began > due || (letter.isForGuests && Players::HasAccount(call, call.player))
 			|| call.database.Row("SELECT 1 AS found FROM letters WHERE player = ? AND letter = ?", {call.player, number}).IsObject()) {
 			continue;
 		}
 		auto choose = [&](const Words& words) { return Players::Choose(call, call.player, words.english, words.spanish); };
 		call.database.Run("INSERT INTO letters VALUES (?, ?)", {call.player, number});
 		call.database.Run("INSERT INTO mails (player, email_type, title, content, sent_by, time_send, expire_time, gift) VALUES (?, ?, ?, ?, 'Tilly', ?, ?, ?)",
-			{call.player, letter.email_type, choose(letter.title), choose(letter.content), call.Time(), letter.lasts > 0 ? call.Time(letter.lasts) : "", letter.gift});
+			{call.player, letter.type, choose(letter.title), choose(letter.content), call.Time(), letter.lasts > 0 ? call.Time(letter.lasts) : "", letter.gift});
 	}
 }

@@ -88,7 +88,7 @@ namespace {
 	// not play on in it.
 	int BeginWith(Call& call, const std::string& device) {
 		int player = Players::GetPlayerOf(call, device);
-		bool hasLeft = call.Int("user_id") == 0 && !call.database.Row("SELECT 1 FROM accounts WHERE player = ?", {player}).IsNull();
+		bool hasLeft = call.Int("user_id") == 0 && Players::HasAccount(call, player);
 		if (player == 0 || hasLeft) {
 			player = AddPlayer(call);
 			call.database.Run("UPDATE devices SET player = ? WHERE id = ?", {player, device});

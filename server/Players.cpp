@@ -36,6 +36,14 @@ bool Players::Exists(Call& call, int player) {
 	return !call.database.Row("SELECT 1 FROM players WHERE id = ?", {player}).IsNull();
 }
 
+bool Players::HasAccount(Call& call, int player) {
+	return !call.database.Row("SELECT 1 FROM accounts WHERE player = ?", {player}).IsNull();
+}
+
+std::string Players::GetName(Call& call, int player) {
+	return call.database.Row("SELECT name FROM players WHERE id = ?", {player})["name"].Text();
+}
+
 bool Players::IsName(const std::string& name) {
 	constexpr int LONGEST = 60;
 	const bool isOneLine = name.find('\n') == std::string::npos; // else it would fill the screens of others

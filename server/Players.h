@@ -7,6 +7,9 @@
 namespace Server::Players {
 	int Add(Call& call);
 	bool Exists(Call& call, int player);
+	// Of another service. Without one, the player is a guest.
+	bool HasAccount(Call& call, int player);
+	std::string GetName(Call& call, int player);
 	// One that others can be shown.
 	bool IsName(const std::string& name);
 

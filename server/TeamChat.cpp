@@ -155,12 +155,11 @@ namespace {
 	Json ShortenWait(Call& call) {
 		constexpr double STEP = -3600;
 		const int kind = call.Int("type");
-		const Json wait = call.database.Row("SELECT ends FROM waits WHERE player = ? AND kind = ?", {call.player, kind});
-		const auto ends = DateTime::ParseExact(wait["ends"].Text(), GameServer::TIME);
 		if (kind != Teams::HEART && kind != Teams::COIN) {
 			throw Refusal{Teams::FAILED};
 		}
-		if (ends) {
+		const Json wait = call.database.Row("SELECT ends FROM waits WHERE player = ? AND kind = ?", {call.player, kind});
+		if (const auto ends = DateTime::ParseExact(wait["ends"].Text(), GameServer::TIME)) {
 			const std::string sooner = call.Int("is_reset") ? call.Time() : ends->AddSeconds(STEP).ToText(GameServer::TIME);
 			call.database.Run("UPDATE waits SET ends = ? WHERE player = ? AND kind = ?", {sooner, call.player, kind});
 		}
@@ -184,7 +183,7 @@ namespace {
 		call.database.Run("INSERT INTO helps (entry, player) VALUES (?, ?)", {id, call.player});
 		call.database.Run("UPDATE members SET heart_point = heart_point + (?2 = 0), boost_point = boost_point + (?2 = 1), coin_point = coin_point + (?2 = 11)"
 			" WHERE player = ?1", {call.player, help.kind});
-		const std::string name = call.database.Row("SELECT name FROM players WHERE id = ?", {call.player})["name"].Text();
+		const std::string name = Players::GetName(call, call.player);
 		Inbox::SendGift(call, asker, {
 			.title = Players::Choose(call, asker, "A gift from " + name, "Un regalo de " + name),
 			.content = Players::Choose(call, asker, "You asked your team for help. Here it is!", "Pediste ayuda a tu equipo. ¡Aquí la tienes!"),

@@ -45,10 +45,6 @@ int Teams::Find(Call& call, int player) {
 	return call.database.Row("SELECT team FROM members WHERE player = ?", {player})["team"].Int();
 }
 
-int Teams::Check(Call& call) {
-	return Check(call, Role::Member);
-}
-
 int Teams::Check(Call& call, Role least) {
 	const int team = Find(call, call.player);
 	if (team == 0 || team != call.Int("team_id") || GetRole(call, call.player) < least) {
@@ -63,7 +59,7 @@ Role Teams::GetRole(Call& call, int player) {
 }
 
 static void TellOfMember(Call& call, int player, int team, Teams::Entry kind) {
-	const std::string name = call.database.Row("SELECT name FROM players WHERE id = ?", {player})["name"].Text();
+	const std::string name = Players::GetName(call, player);
 	const bool hasJoined = kind == Teams::JOINED;
 	Teams::Write(call, player, team, {.kind = kind, .text = hasJoined
 		? Players::Choose(call, player, name + " has joined the team.", name + " se ha unido al equipo.")
@@ -79,7 +75,7 @@ void Teams::Enter(Call& call, int player, int team) {
 }
 
 // Nobody is left to answer those who wait.
-static void Close(Call& call, int team) {
+static void Dissolve(Call& call, int team) {
 	for (const Json& row : call.database.Rows("SELECT player FROM entries WHERE team = ? AND kind = ?", {team, Teams::ASKS_TO_JOIN}).Items()) {
 		call.TellPlayer(row["player"].Int(), "team_reject_request_join_result", "");
 	}
@@ -107,7 +103,7 @@ void Teams::Leave(Call& call, int player, bool isForAnother) {
 	// A moderator follows the leader, or else who has been there longest.
 	const Json next = call.database.Row("SELECT player FROM members WHERE team = ? ORDER BY role DESC, joined, player LIMIT 1", {team});
 	if (next.IsNull()) {
-		Close(call, team);
+		Dissolve(call, team);
 	} else if (!call.database.Row("SELECT 1 FROM teams WHERE id = ? AND owner_id = ?", {team, player}).IsNull()) {
 		call.database.Run("UPDATE teams SET owner_id = ? WHERE id = ?", {next["player"], team});
 		call.database.Run("UPDATE members SET role = 0 WHERE player = ?", {next["player"]});

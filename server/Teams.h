@@ -13,12 +13,10 @@ namespace Server::Teams {
 
 	// The player's team; 0 without one.
 	int Find(Call& call, int player);
-	// The team of whoever asks, which must be the one that the form names.
-	int Check(Call& call);
 	enum class Role { Member, Moderator, Leader };
-	// The same for what only some may do.
-	int Check(Call& call, Role least);
 	Role GetRole(Call& call, int player);
+	// The team of whoever asks, which must be the one that the form names. Some things only those may do who lead it.
+	int Check(Call& call, Role least = Role::Member);
 
 	// Whether somebody may do it is up to the command; here it is done, and the team hears of it.
 	void Enter(Call& call, int player, int team);
