@@ -55,6 +55,16 @@ public:
 		Init(count, [owner = Ref<Owner>(owner), getRow](ListView* list, int index) { return owner ? (owner->*getRow)(list, index) : nullptr; });
 	}
 	bool IsInit() const { return getRow != nullptr; }
+	// For lists that change: so many rows from now on, and those that are seen are asked for anew. Init comes by itself.
+	template <class Owner, class Class>
+	void Show(int count, Owner* owner, ListRow* (Class::*getRow)(ListView*, int), bool resetsPosition = false) {
+		if (IsInit()) {
+			SetCount(count, resetsPosition);
+			Refresh();
+		} else {
+			Init(count, owner, getRow);
+		}
+	}
 
 	// Inside of getRow: a row of that template, new or used before.
 	ListRow* NewRow(const std::string& templateName);
@@ -64,7 +74,7 @@ public:
 	int GetCount() const { return int(places.size()); }
 	// Rows that are shown stay as they are: when others were put before them, call Refresh too.
 	void SetCount(int count, bool resetsPosition = true);
-	// Asks for every shown row anew.
+	// Asks for every shown row anew. Nothing happens before Init.
 	void Refresh();
 	void Refresh(int index);
 	// Puts the row at the start of the window, moved on by the offset, as far as the list's end allows.

@@ -20,20 +20,13 @@ void LevelBoard::OnDisable() {
 }
 
 void LevelBoard::OnMemberData() {
-	if (scrollView->IsInit()) {
-		scrollView->Refresh();
-	}
+	scrollView->Refresh();
 }
 
 void LevelBoard::ShowRows(const std::vector<MemberData>& members) {
 	rows = members;
 	std::ranges::stable_sort(rows, std::greater(), &MemberData::score);
-	if (scrollView->IsInit()) {
-		scrollView->SetCount(int(rows.size()));
-		scrollView->Refresh();
-	} else {
-		scrollView->Init(int(rows.size()), this, &LevelBoard::OnGetItemByIndex);
-	}
+	scrollView->Show(int(rows.size()), this, &LevelBoard::OnGetItemByIndex, true);
 	std::vector<int> players;
 	for (const MemberData& row : rows) {
 		if (row.id != CHEF) {

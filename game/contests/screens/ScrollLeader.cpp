@@ -57,13 +57,7 @@ namespace EventQM {
 	}
 
 	void ScrollLeader::InitOrReloadScrollView() {
-		const int count = int(listItemRanking.size());
-		if (scrollLeader->IsInit()) {
-			scrollLeader->SetCount(count, false);
-			scrollLeader->Refresh();
-		} else {
-			scrollLeader->Init(count, this, &ScrollLeader::OnGetItemByIndex);
-		}
+		scrollLeader->Show(int(listItemRanking.size()), this, &ScrollLeader::OnGetItemByIndex);
 	}
 
 	ListRow* ScrollLeader::OnGetItemByIndex(ListView* list, int index) {

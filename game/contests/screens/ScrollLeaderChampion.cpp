@@ -69,12 +69,7 @@ namespace EventQM {
 			itemMe->InitData(*rankingMeData);
 		}
 		const int count = int(listDataCache.size()) + 1; // and the row that loads more
-		if (scrollLeader->IsInit()) {
-			scrollLeader->SetCount(count, false);
-			scrollLeader->Refresh();
-		} else {
-			scrollLeader->Init(count, this, &ScrollLeaderChampion::OnGetItemByIndex);
-		}
+		scrollLeader->Show(count, this, &ScrollLeaderChampion::OnGetItemByIndex);
 	}
 
 	ListRow* ScrollLeaderChampion::OnGetItemByIndex(ListView* list, int index) {

@@ -225,12 +225,7 @@ void UIEventLeaderBoard::InitOrReloadScrollView(bool fromTop) {
 	noScoreRoot->SetActive(false);
 	scrollLeaderBoard->node->SetActive(true);
 	const int count = int(listCurrentItemRanking.size()) + 1; // and the row that loads more
-	if (scrollLeaderBoard->IsInit()) {
-		scrollLeaderBoard->SetCount(count, fromTop);
-		scrollLeaderBoard->Refresh();
-	} else {
-		scrollLeaderBoard->Init(count, this, &UIEventLeaderBoard::OnGetItemByIndex);
-	}
+	scrollLeaderBoard->Show(count, this, &UIEventLeaderBoard::OnGetItemByIndex, fromTop);
 }
 
 ListRow* UIEventLeaderBoard::OnGetItemByIndex(ListView* list, int index) {
@@ -267,9 +262,7 @@ void UIEventLeaderBoard::AskForNames() {
 }
 
 void UIEventLeaderBoard::ReloadLists() {
-	if (scrollLeaderBoard->IsInit()) {
-		scrollLeaderBoard->Refresh();
-	}
+	scrollLeaderBoard->Refresh();
 }
 
 // --- the player ---

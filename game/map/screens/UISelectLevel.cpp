@@ -150,12 +150,7 @@ int UISelectLevel::CountCells() const {
 
 void UISelectLevel::InitOrReloadScrollView(int num) {
 	bool isNew = !scrollLevel->IsInit();
-	if (!isNew) {
-		scrollLevel->SetCount(num, false);
-		scrollLevel->Refresh();
-	} else {
-		scrollLevel->Init(num, this, &UISelectLevel::OnGetItemLevelByIndex);
-	}
+	scrollLevel->Show(num, this, &UISelectLevel::OnGetItemLevelByIndex);
 	FitPanel(isNew);
 }
 

@@ -42,18 +42,11 @@ void AcceptHeartController::Load() {
 void AcceptHeartController::ShowList() {
 	const int count = int(fBAppRequestDatas.size());
 	noAcceptRequests->SetActive(count == 0);
-	if (scrollRect->IsInit()) {
-		scrollRect->SetCount(count, false);
-		scrollRect->Refresh();
-	} else if (count > 0) {
-		scrollRect->Init(count, this, &AcceptHeartController::OnGetItemByIndex);
-	}
+	scrollRect->Show(count, this, &AcceptHeartController::OnGetItemByIndex);
 }
 
 void AcceptHeartController::RefreshRows() {
-	if (scrollRect->IsInit()) {
-		scrollRect->Refresh();
-	}
+	scrollRect->Refresh();
 }
 
 ListRow* AcceptHeartController::OnGetItemByIndex(ListView* list, int index) {

@@ -78,12 +78,7 @@ void ChatController::ResetData() {
 // --- the list ---
 
 void ChatController::InitOrReloadScrollView(bool resetPos) {
-	if (scrollMsg->IsInit()) {
-		scrollMsg->SetCount(int(messageDatas.size()), false);
-		scrollMsg->Refresh();
-	} else {
-		scrollMsg->Init(int(messageDatas.size()), this, &ChatController::OnGetItemByIndex);
-	}
+	scrollMsg->Show(int(messageDatas.size()), this, &ChatController::OnGetItemByIndex);
 	if (resetPos) {
 		ScrollToItem(int(messageDatas.size()) - 1);
 	}

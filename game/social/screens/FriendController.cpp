@@ -156,12 +156,7 @@ void FriendController::RefreshScrollView() {
 }
 
 void FriendController::InitOrReloadScrollView() {
-	if (scrollRect->IsInit()) {
-		scrollRect->SetCount(int(memberDatas.size()), false);
-		scrollRect->Refresh();
-	} else if (!memberDatas.empty()) {
-		scrollRect->Init(int(memberDatas.size()), this, &FriendController::OnGetItemByIndex);
-	}
+	scrollRect->Show(int(memberDatas.size()), this, &FriendController::OnGetItemByIndex);
 }
 
 ListRow* FriendController::OnGetItemByIndex(ListView* list, int index) {

@@ -14,12 +14,7 @@ namespace Social::Guild {
 		controller = tab;
 		ListView* list = node->Get<ListView>();
 		const int count = rows.empty() ? 0 : int(rows.size()) + GetSpaceBefore() + 1;
-		if (list->IsInit()) {
-			list->SetCount(count, false);
-			list->Refresh();
-			return;
-		}
-		list->Init(count, this, &GuildQuestScroll::OnGetItemByIndex);
+		list->Show(count, this, &GuildQuestScroll::OnGetItemByIndex);
 		if (auto* touches = node->Get<ScrollRectUtility>()) {
 			const Action<> hide(this, &GuildQuestScroll::HideRewardBubble);
 			touches->onPointerDownCallBack = hide;

@@ -55,18 +55,11 @@ void HeartChoicePopup::ShowList(Node* nobody) {
 	btnSelectAll->node->SetActive(count > 0);
 	GetSendButton()->SetInteractable(count > 0);
 	GetSendButton()->GetPicture()->SetSprite(count > 0 ? sprBtnEna : sprBtnDis);
-	if (scrollRect->IsInit()) {
-		scrollRect->SetCount(count, false);
-		scrollRect->Refresh();
-	} else if (count > 0) {
-		scrollRect->Init(count, this, &HeartChoicePopup::OnGetItemByIndex);
-	}
+	scrollRect->Show(count, this, &HeartChoicePopup::OnGetItemByIndex);
 }
 
 void HeartChoicePopup::RefreshRows() {
-	if (scrollRect->IsInit()) {
-		scrollRect->Refresh();
-	}
+	scrollRect->Refresh();
 }
 
 ListRow* HeartChoicePopup::OnGetItemByIndex(ListView* list, int index) {

@@ -169,12 +169,7 @@ void MyTeamController::UpdateUI() {
 // --- the members ---
 
 void MyTeamController::ShowMembers() {
-	if (scrollMember->IsInit()) {
-		scrollMember->SetCount(int(memberDatas.size()), false);
-		scrollMember->Refresh();
-	} else {
-		scrollMember->Init(int(memberDatas.size()), this, &MyTeamController::OnGetItemByIndex);
-	}
+	scrollMember->Show(int(memberDatas.size()), this, &MyTeamController::OnGetItemByIndex);
 }
 
 ListRow* MyTeamController::OnGetItemByIndex(ListView* list, int index) {

@@ -49,12 +49,7 @@ void SocialStickerController::OnCateSelect(SocialStickerCateItem* item) {
 		}
 	}
 	const int rows = (int(item->Get().items.size()) + itemCountPerRow - 1) / itemCountPerRow;
-	if (scrollStickers->IsInit()) {
-		scrollStickers->SetCount(rows);
-		scrollStickers->Refresh();
-	} else {
-		scrollStickers->Init(rows, this, &SocialStickerController::OnGetItemByIndex);
-	}
+	scrollStickers->Show(rows, this, &SocialStickerController::OnGetItemByIndex, true);
 }
 
 ListRow* SocialStickerController::OnGetItemByIndex(ListView* list, int rowIndex) {

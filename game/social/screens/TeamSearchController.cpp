@@ -76,12 +76,7 @@ void TeamSearchController::OnFound(int page, const std::vector<TeamData>& found)
 	teamPages = page;
 	teamDatas.insert(teamDatas.end(), found.begin(), found.end());
 	emptyHint->SetActive(false);
-	if (scrollTeams->IsInit()) {
-		scrollTeams->SetCount(int(teamDatas.size()), page == 0);
-		scrollTeams->Refresh();
-	} else {
-		scrollTeams->Init(int(teamDatas.size()), this, &TeamSearchController::OnGetItemByIndex);
-	}
+	scrollTeams->Show(int(teamDatas.size()), this, &TeamSearchController::OnGetItemByIndex, page == 0);
 }
 
 void TeamSearchController::OnFailed(int page) {

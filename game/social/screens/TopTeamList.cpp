@@ -50,8 +50,7 @@ void TopTeamList::FetchNewDatas() {
 		if (teams && !teams->empty()) {
 			teamPages++;
 			teamDatas.insert(teamDatas.end(), teams->begin(), teams->end());
-			scrollRect->SetCount(int(teamDatas.size()), false);
-			scrollRect->Refresh();
+			scrollRect->Show(int(teamDatas.size()), this, &TopTeamList::OnGetItemByIndex);
 		}
 	}});
 }

@@ -107,12 +107,7 @@ void TopTeamTabs::OnNoPage(bool isGlobal, int page) {
 void TopTeamTabs::ReloadList(bool resetsPosition) {
 	const int rows = CountRows(isGlobalTab);
 	const int count = rows > 0 ? rows + 1 : 0; // the last one invites to pull
-	if (scrollView->IsInit()) {
-		scrollView->SetCount(count, resetsPosition);
-		scrollView->Refresh();
-	} else {
-		scrollView->Init(count, this, &TopTeamTabs::OnGetItemByIndex);
-	}
+	scrollView->Show(count, this, &TopTeamTabs::OnGetItemByIndex, resetsPosition);
 }
 
 ListRow* TopTeamTabs::OnGetItemByIndex(ListView* list, int index) {

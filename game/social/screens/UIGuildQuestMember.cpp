@@ -54,12 +54,7 @@ namespace Social::Guild {
 	// --- the list ---
 
 	void UIGuildQuestMember::InitOrReloadScrollView() {
-		if (scrollRect->IsInit()) {
-			scrollRect->SetCount(int(currentRankingData.size()), false);
-			scrollRect->Refresh();
-		} else if (!currentRankingData.empty()) {
-			scrollRect->Init(int(currentRankingData.size()), this, &UIGuildQuestMember::OnGetItemByIndex);
-		}
+		scrollRect->Show(int(currentRankingData.size()), this, &UIGuildQuestMember::OnGetItemByIndex);
 	}
 
 	ListRow* UIGuildQuestMember::OnGetItemByIndex(ListView* list, int index) {

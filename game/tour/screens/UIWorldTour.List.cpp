@@ -13,11 +13,9 @@
 
 void UIWorldTour::InitOrReloadScrollView() {
 	const int count = int(listWorldTourData.size()) + 2;
-	if (scrollRect->IsInit()) {
-		scrollRect->SetCount(count);
-		scrollRect->Refresh();
-	} else {
-		scrollRect->Init(count, this, &UIWorldTour::OnGetItemByIndex);
+	const bool isNew = !scrollRect->IsInit();
+	scrollRect->Show(count, this, &UIWorldTour::OnGetItemByIndex, true);
+	if (isNew) {
 		scrollRect->onSnapped.Add(Action<int>(this, [this](int) { UpdateNaviButtons(); }));
 	}
 	MoveToLastRest();

@@ -35,13 +35,10 @@ void UIWorldTourProgress::UpdateScrollView() {
 }
 
 void UIWorldTourProgress::InitScrollView() {
-	if (scrollRect->IsInit()) {
-		scrollRect->SetCount(int(data->size()));
-		scrollRect->Refresh();
-		return;
+	if (!scrollRect->IsInit()) {
+		scrollRect->onBeginDrag.Add(Action<const PointerEvent&>(this, [this](const PointerEvent&) { HideBubbles(); }));
 	}
-	scrollRect->Init(int(data->size()), this, &UIWorldTourProgress::OnGetItemByIndex);
-	scrollRect->onBeginDrag.Add(Action<const PointerEvent&>(this, [this](const PointerEvent&) { HideBubbles(); }));
+	scrollRect->Show(int(data->size()), this, &UIWorldTourProgress::OnGetItemByIndex, true);
 }
 
 ListRow* UIWorldTourProgress::OnGetItemByIndex(ListView* list, int idx) {
