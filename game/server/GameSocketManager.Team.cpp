@@ -4,7 +4,6 @@
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataRestaurant.h"
-#include "game/data/GameConfigManager.h"
 #include "game/economy/GameUtils.Rewards.h"
 #include "game/foundation/DateTimeUtils.h"
 #include "game/foundation/EventManager.h"
@@ -71,12 +70,6 @@ void GameSocketManager::AcceptRequestBoost(int requestId) { EmitToTeam("team_acc
 
 // --- what helping takes and brings ---
 
-static const TableSocial& GetRules() {
-	static const TableSocial usual;
-	auto table = GameConfigManager::Get<TableSocial>();
-	return table ? *table : usual;
-}
-
 static void TrackHelp(const std::string& event, AnalyticDatas datas) {
 	datas["user_id_req"] = DataLoginUtils::GetSyncUserId();
 	datas["team_id"] = GetTeamId();
@@ -85,20 +78,20 @@ static void TrackHelp(const std::string& event, AnalyticDatas datas) {
 
 static void PayBoost(const MessageData& request) {
 	DataManager::GetDataCurrency()->MinusBooster(BOOST_TYPE(request.object_type), 1, {{"change_type", "SOCIAL_HELP"}, {"location", "HELP_SOCIAL"}});
-	DataManager::Instance()->GetNewestResData()->AddCoin(GetRules().helpBoostCoinRewards, {{"change_type", "SOCIAL_HELP"}, {"location", "MAP"}}, false);
+	DataManager::Instance()->GetNewestResData()->AddCoin(TableSocial::GetRules().helpBoostCoinRewards, {{"change_type", "SOCIAL_HELP"}, {"location", "MAP"}}, false);
 	TrackHelp("TeamSendBoost", {{"boost_type", request.object_type}});
 }
 
 // The helper's own hearts stay.
 static void PayHeart(const MessageData&) {
-	DataManager::Instance()->GetNewestResData()->AddCoin(GetRules().helpCoinRewards, {}, false);
+	DataManager::Instance()->GetNewestResData()->AddCoin(TableSocial::GetRules().helpCoinRewards, {}, false);
 	TrackHelp("TeamSendHeart", {});
 	DailyQuestManager::TrackSendHeart();
 }
 
 // Who hasn't enough any more pays nothing: the server has given the help already.
 static void PayCoins(const MessageData& request) {
-	const TableSocial& rules = GetRules();
+	const TableSocial& rules = TableSocial::GetRules();
 	auto restaurant = DataManager::Instance()->GetDataRes(request.object_type);
 	if (restaurant->GetCoins() >= rules.helpCoinAmount) {
 		restaurant->CostCoin(rules.helpCoinAmount, {{"change_type", "SOCIAL_HELP"}});

@@ -1,7 +1,6 @@
 #include "game/social/SocialHelper.h"
 
 #include "game/data/DataManager.h"
-#include "game/data/GameConfigManager.h"
 #include "game/server/DataLoginUtils.h"
 #include "game/social/API.h"
 #include "game/social/MESSAGE_TYPE.h"
@@ -58,8 +57,7 @@ void SocialHelper::SetListChatNewMessage(const Messages& messages) {
 }
 
 int SocialHelper::GetMostHelps(const MessageData& message) {
-	auto table = GameConfigManager::Get<TableSocial>();
-	const TableSocial rules = table ? *table : TableSocial();
+	const TableSocial& rules = TableSocial::GetRules();
 	switch (MESSAGE_TYPE(message.request_type)) {
 		case MESSAGE_TYPE::COIN: return rules.helpCoinTimes;
 		case MESSAGE_TYPE::BOOST: return 1;
@@ -101,8 +99,7 @@ void SocialHelper::ResetLevelWinAutoPopupInvite() {
 }
 
 bool SocialHelper::CanAutoPopupInvite() {
-	auto table = GameConfigManager::Get<TableSocial>();
-	return !autoPopupInviteCalled && table && DataManager::GetCommon().GetInt(WON_LEVELS) >= table->levelWinAutoInvitePopup;
+	return !autoPopupInviteCalled && DataManager::GetCommon().GetInt(WON_LEVELS) >= TableSocial::GetRules().levelWinAutoInvitePopup;
 }
 
 std::shared_ptr<std::vector<TeamData>> SocialHelper::GetInviteTeamMergeToEmail() {

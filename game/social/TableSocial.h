@@ -6,6 +6,8 @@
 // The numbers of teams: how large they are, what they cost, and what it brings to help each other.
 class TableSocial {
 	CONFIG_TABLE(TableSocial, "table_social.json")
+	// Those that hold now, for no longer than one call. Before the table was read: the usual ones.
+	static const TableSocial& GetRules();
 
 	int totalMemberInTeam = 50;
 	int minLevelJoinTeam = 20;

@@ -3,7 +3,6 @@
 #include "engine/ui/Text.h"
 #include "game/ads/IronSourceController.h"
 #include "game/analytics/GameAnalyticManager.h"
-#include "game/data/GameConfigManager.h"
 #include "game/data/GameUtils.Texts.h"
 #include "game/foundation/EventManager.h"
 #include "game/foundation/TimeUtils.h"
@@ -132,18 +131,13 @@ static void OpenSpeedUp(const char* popup, DateTime until) {
 	}});
 }
 
-static TableSocial GetAskRules() {
-	auto table = GameConfigManager::Get<TableSocial>();
-	return table ? *table : TableSocial();
-}
-
 void ChatController::OnClickBtnSpeedUpHeart() {
-	OpenSpeedUp(GetAskRules().speedUpRequestTimeHeart < 1 ? UIConstants::UISocialSpeedUpHeartReset : UIConstants::UISocialSpeedUpHeart, heartRequestTime);
+	OpenSpeedUp(TableSocial::GetRules().speedUpRequestTimeHeart < 1 ? UIConstants::UISocialSpeedUpHeartReset : UIConstants::UISocialSpeedUpHeart, heartRequestTime);
 	GameAnalyticManager::TrackEvent("BTN_SPEEDUP_HEART_CLICK");
 }
 
 void ChatController::OnClickBtnSpeedUpCoin() {
-	OpenSpeedUp(GetAskRules().speedUpRequestTimeCoin < 1 ? UIConstants::UISocialSpeedUpCoinReset : UIConstants::UISocialSpeedUp, coinRequestTime);
+	OpenSpeedUp(TableSocial::GetRules().speedUpRequestTimeCoin < 1 ? UIConstants::UISocialSpeedUpCoinReset : UIConstants::UISocialSpeedUp, coinRequestTime);
 	GameAnalyticManager::TrackEvent("BTN_SPEEDUP_COIN_CLICK");
 }
 

@@ -95,8 +95,7 @@ void ChatController::OnKeyBoardSubmit(const std::string& text) {
 // --- one text after the other ---
 
 void ChatController::BlockWriting() {
-	auto table = GameConfigManager::Get<TableSocial>();
-	timeBlockSpamer = TimeUtils::GetStableServerTime().AddSeconds((table ? *table : TableSocial()).timeBlockChatMsg);
+	timeBlockSpamer = TimeUtils::GetStableServerTime().AddSeconds(TableSocial::GetRules().timeBlockChatMsg);
 	NeedBlockChatCheck();
 }
 

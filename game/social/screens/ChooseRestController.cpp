@@ -3,7 +3,6 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Text.h"
-#include "game/data/GameConfigManager.h"
 #include "game/data/GameUtils.Rules.h"
 #include "game/data/ResourceManager.h"
 #include "game/map/APIItemMapSupport.h"
@@ -70,9 +69,8 @@ void ChooseRestItem::Init(int restaurant, ChooseRestController* controller) {
 }
 
 void ChooseRestItem::UpdateUi() {
-	auto table = GameConfigManager::Get<TableSocial>();
 	txtName->SetText(APIItemMapSupport::GetNameRestI18(id_map));
-	txtQuantity->SetText((table ? *table : TableSocial()).helpCoinAmountTotal);
+	txtQuantity->SetText(TableSocial::GetRules().helpCoinAmountTotal);
 	ResourceManager::LoadCommonAtlas({this, [this](Atlas* atlas) {
 		Sprite* coin = atlas->Find("coin" + std::to_string(id_map));
 		imgRest->SetSprite(coin ? coin : atlas->Find("coin1"));

@@ -6,7 +6,6 @@
 #include "game/analytics/GameAnalyticManager.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
-#include "game/data/GameConfigManager.h"
 #include "game/data/GameUtils.Rules.h"
 #include "game/map/APILevelSupport.h"
 #include "game/server/APIHandler.h"
@@ -27,8 +26,7 @@
 REGISTER(CreateTeamController)
 
 static int GetPrice() {
-	auto table = GameConfigManager::Get<TableSocial>();
-	return table ? table->costGemCreateTeam : TableSocial().costGemCreateTeam;
+	return TableSocial::GetRules().costGemCreateTeam;
 }
 
 void CreateTeamController::OnStart() {

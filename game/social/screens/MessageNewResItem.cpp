@@ -6,7 +6,6 @@
 #include "game/data/AssetBundleDefine.h"
 #include "game/data/AssetBundleLoader.h"
 #include "game/data/DataManager.h"
-#include "game/data/GameConfigManager.h"
 #include "game/data/GameUtils.Rules.h"
 #include "game/data/ResourceManager.h"
 #include "game/map/APIItemMapSupport.h"
@@ -27,8 +26,7 @@ REGISTER(MessageNewResItem)
 static constexpr const char* TREAT = "team_treat";
 
 static int GetTreatCoins() {
-	auto table = GameConfigManager::Get<TableSocial>();
-	return table ? table->restaurantUnlockRewards : TableSocial().restaurantUnlockRewards;
+	return TableSocial::GetRules().restaurantUnlockRewards;
 }
 
 static APIBase ClaimTreat(const ServerGift& gift) {

@@ -32,11 +32,6 @@ void MessageRequestItem::OnCreate() {
 	btnHelp->onClick.Add(this, &MessageRequestItem::OnClickBtnHelp);
 }
 
-TableSocial MessageRequestItem::GetRules() {
-	auto table = GameConfigManager::Get<TableSocial>();
-	return table ? *table : TableSocial();
-}
-
 std::string MessageRequestItem::GetProgress() const {
 	return std::to_string(data->accepted_number) + "/" + std::to_string(SocialHelper::GetMostHelps(*data));
 }
@@ -117,7 +112,7 @@ void MessageBoostItem::Help() {
 // --- coins ---
 
 std::string MessageCoinItem::GetProgress() const {
-	const TableSocial rules = GetRules();
+	const TableSocial& rules = TableSocial::GetRules();
 	return std::to_string(data->accepted_number * rules.helpCoinAmount) + "/" + std::to_string(rules.helpCoinAmountTotal);
 }
 
@@ -125,7 +120,7 @@ void MessageCoinItem::ShowPictures(Atlas* atlas) {
 	Sprite* coin = FindCoin(atlas, data->object_type);
 	imgIcon->SetSprite(coin);
 	imgCoin2->SetSprite(coin);
-	txtHelpAmount->SetText("x" + std::to_string(GetRules().helpCoinAmount));
+	txtHelpAmount->SetText("x" + std::to_string(TableSocial::GetRules().helpCoinAmount));
 }
 
 std::string MessageCoinItem::FindObstacle() const {
@@ -133,7 +128,7 @@ std::string MessageCoinItem::FindObstacle() const {
 }
 
 void MessageCoinItem::Help() {
-	if (DataManager::Instance()->GetRestaurantCoins(data->object_type) >= GetRules().helpCoinAmount) {
+	if (DataManager::Instance()->GetRestaurantCoins(data->object_type) >= TableSocial::GetRules().helpCoinAmount) {
 		GameSocketManager::Instance()->AcceptRequestCoin(data->request_id);
 	} else {
 		TipText::Create(btnHelp->node, TipDirection::Up, "Social/not_enough_coin", {.textWidth = 400});
@@ -141,7 +136,7 @@ void MessageCoinItem::Help() {
 }
 
 void MessageCoinItem::ShowReward(Atlas* atlas) {
-	const std::vector<GameRewardItem> rewards = GetRules().rewardHelpCoin;
+	const std::vector<GameRewardItem> rewards = TableSocial::GetRules().rewardHelpCoin;
 	imgCoin->SetEnabled(!rewards.empty());
 	txtRewards->SetText(rewards.empty() ? "" : UIUtils::GetFormatRewardText(rewards.front()));
 	if (!rewards.empty()) {

@@ -16,7 +16,6 @@ public:
 protected:
 	void OnCreate() override;
 
-	static TableSocial GetRules();
 	// "1/3"
 	virtual std::string GetProgress() const;
 	// Pictures that differ from one request to the next.
@@ -42,7 +41,7 @@ private:
 
 class MessageHeartItem : public MessageRequestItem {
 	void Help() override;
-	int GetReward() const override { return GetRules().helpCoinRewards; }
+	int GetReward() const override { return TableSocial::GetRules().helpCoinRewards; }
 
 	COMPONENT(MessageHeartItem, MessageRequestItem)
 };
@@ -51,7 +50,7 @@ class MessageHeartItem : public MessageRequestItem {
 class MessageBoostItem : public MessageRequestItem {
 	void ShowPictures(Atlas* atlas) override;
 	void Help() override;
-	int GetReward() const override { return GetRules().helpBoostCoinRewards; }
+	int GetReward() const override { return TableSocial::GetRules().helpBoostCoinRewards; }
 
 	Ref<Image> imgIcon;
 

@@ -4,7 +4,6 @@
 #include "game/analytics/GameAnalyticManager.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
-#include "game/data/GameConfigManager.h"
 #include "game/data/GameUtils.Rules.h"
 #include "game/data/GameUtils.Texts.h"
 #include "game/foundation/EventManager.h"
@@ -53,11 +52,6 @@ const SpeedUpPopup::Wait& UISpeedUpRequestHeartReset::GetWait() const {
 	return wait;
 }
 
-static TableSocial GetSpeedUpRules() {
-	auto table = GameConfigManager::Get<TableSocial>();
-	return table ? *table : TableSocial();
-}
-
 // --- the wait ---
 
 void SpeedUpPopup::OnStart() {
@@ -76,7 +70,7 @@ void SpeedUpPopup::OnDestroy() {
 void SpeedUpPopup::Init(DateTime time) {
 	timeExpried = time;
 	if (txtSpeedUp) {
-		txtSpeedUp->SetText(I18nExtension::GetTextI18n(GetWait().txtSpeedUp, {{"TIME", GameUtils::GetTimeString(GetSpeedUpRules().*GetWait().videoSeconds)}}));
+		txtSpeedUp->SetText(I18nExtension::GetTextI18n(GetWait().txtSpeedUp, {{"TIME", GameUtils::GetTimeString(TableSocial::GetRules().*GetWait().videoSeconds)}}));
 	}
 	MonoExtensions::InvokeRepeatingSafe(this, &SpeedUpPopup::UpdateTimer, 0, 1);
 }
@@ -99,7 +93,7 @@ void SpeedUpPopup::UpdateTimer() {
 }
 
 int SpeedUpPopup::CalculateSpeedUpCost(int totalSecs) const {
-	const TableSocial rules = GetSpeedUpRules();
+	const TableSocial& rules = TableSocial::GetRules();
 	const int seconds = std::max(1, rules.*GetWait().gemSeconds);
 	return std::max(1, int(std::ceil(float(totalSecs) / float(seconds) * float(rules.*GetWait().gemRate))));
 }

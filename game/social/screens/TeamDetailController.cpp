@@ -5,7 +5,6 @@
 #include "game/analytics/GameAnalyticManager.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
-#include "game/data/GameConfigManager.h"
 #include "game/data/GameUtils.Rules.h"
 #include "game/data/ResourceManager.h"
 #include "game/foundation/EventManager.h"
@@ -125,6 +124,10 @@ ListRow* TeamDetailController::OnGetItemByIndex(ListView* list, int index) {
 	return row;
 }
 
+static bool IsFull(const TeamData& team) {
+	return team.member >= TableSocial::GetRules().totalMemberInTeam;
+}
+
 void TeamDetailController::NeedCheckJoinTeam() {
 	if (!teamData) {
 		return;
@@ -133,9 +136,8 @@ void TeamDetailController::NeedCheckJoinTeam() {
 	const bool isMine = mine->id == teamData->id;
 	const bool isPending = isMine && mine->join_status == 1;
 	const bool isMember = isMine && mine->join_status == 0;
-	auto table = GameConfigManager::Get<TableSocial>();
 	btnJoin->node->SetActive(!isPending && !isMember);
-	btnJoin->GetPicture()->SetSprite(!table || teamData->member < table->totalMemberInTeam ? spriteButtonEnable : spriteButtonDisable);
+	btnJoin->GetPicture()->SetSprite(IsFull(*teamData) ? spriteButtonDisable : spriteButtonEnable);
 	btnCancel->node->SetActive(isPending);
 	if (isPending && std::exchange(SocialManager::needShowNotify, false)) {
 		TipText::Create(flyText, TipDirection::Up, "Social/request_to_close_team_sent", {.textWidth = 400, .timeFly = 2});
@@ -156,10 +158,9 @@ void TeamDetailController::OnClickBtnJoin() {
 	if (!teamData) {
 		return;
 	}
-	auto table = GameConfigManager::Get<TableSocial>();
 	if (DataManager::GetDataCurrency()->GetTotalStars() < teamData->require_star) {
 		TeamTexts::Refuse(btnJoin, "Social/TipText_dont_have_star");
-	} else if (table && teamData->member >= table->totalMemberInTeam) {
+	} else if (IsFull(*teamData)) {
 		TeamTexts::Refuse(btnJoin, "Social/this_team_is_full_msg");
 	} else if (ProfileManager::NeedShowChangeProfile()) {
 		AskForName();

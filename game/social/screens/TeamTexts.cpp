@@ -1,7 +1,6 @@
 #include "game/social/screens/TeamTexts.h"
 
 #include "engine/ui/Button.h"
-#include "game/data/GameConfigManager.h"
 #include "game/data/GameUtils.Texts.h"
 #include "game/social/TEAM_TYPE.h"
 #include "game/social/TableSocial.h"
@@ -9,8 +8,7 @@
 #include "game/ui/texts/I18nExtension.h"
 
 std::string TeamTexts::GetMembers(int count) {
-	auto table = GameConfigManager::Get<TableSocial>();
-	return std::to_string(count) + "/" + std::to_string(table ? table->totalMemberInTeam : TableSocial().totalMemberInTeam);
+	return std::to_string(count) + "/" + std::to_string(TableSocial::GetRules().totalMemberInTeam);
 }
 
 std::string TeamTexts::GetType(int type) {
