@@ -29,7 +29,6 @@ protected:
 
 private:
 	Ref<EventQM::MsgRewardInfor> msgReward;
-	Vector3 lastPositon; // of the bubble; 0 while it is hidden
 
 	COMPONENT(RankedBoard, UIPopWindows, listSprTop, listSprMid, listSprBot, msgReward)
 };

@@ -107,6 +107,24 @@ namespace EventQM {
 		Tween::Scale(node, 1, 0.1f).SetEase(Ease::Linear);
 	}
 
+	void MsgRewardInfor::ShowAt(Vector3 position, const GameRewards& rewards, int hasAllBoost) {
+		KillHideTween();
+		shownAt = position;
+		node->SetPosition(position);
+		node->SetActive(true);
+		SetInfor(rewards, hasAllBoost);
+		Show();
+	}
+
+	bool MsgRewardInfor::IsShownAt(Vector3 position) const {
+		return node->IsActive() && position == shownAt;
+	}
+
+	void MsgRewardInfor::Hide() {
+		KillHideTween();
+		node->SetActive(false);
+	}
+
 	void MsgRewardInfor::AutoHide(float secs, Action<> onHide) {
 		KillHideTween();
 		tweenHide = UIUtils::DelayCall(secs, {this, [this, onHide] {
@@ -120,7 +138,7 @@ namespace EventQM {
 	}
 
 	void MsgRewardInfor::OnPointerDown(const PointerEvent&) {
-		node->SetActive(false);
+		Hide();
 		onHideCallBack();
 	}
 

@@ -21,6 +21,11 @@ namespace EventQM {
 		void SetInfor(const GameRewards& rewards, int hasAllBoost);
 		void SetText(const std::string& text);
 		void Show();
+		// All of that, with the bubble's object there.
+		void ShowAt(Vector3 position, const GameRewards& rewards, int hasAllBoost = 0);
+		// A second tap on the same gift is meant to hide it.
+		bool IsShownAt(Vector3 position) const;
+		void Hide();
 		// Hides it after that many real seconds.
 		void AutoHide(float secs, Action<> onHide = {});
 		void KillHideTween();
@@ -64,6 +69,7 @@ namespace EventQM {
 		float startPosY = 0;
 		bool isGetPos = false;
 		int shownRestaurant = 0;
+		Vector3 shownAt;
 		Action<> onHideCallBack;
 		Tween tweenHide;
 

@@ -206,10 +206,7 @@ void DailyQuestController::ShowGift(int milestone) {
 }
 
 void DailyQuestController::OnPreviewGift(const DailyQuestDifficulty& gift, Node* marker) {
-	msgRewardInfo->node->SetPosition(marker->GetPosition());
-	msgRewardInfo->node->SetActive(true);
-	msgRewardInfo->SetInfor({gift.reward}, 0);
-	msgRewardInfo->Show();
+	msgRewardInfo->ShowAt(marker->GetPosition(), {gift.reward});
 }
 
 void DailyQuestController::HidePreviewGift() {

@@ -152,24 +152,17 @@ namespace EventCL {
 	}
 
 	void UIRecipes::ShowBubble(EventQM::MsgRewardInfor* bubble, Vector3 position, const std::vector<GameRewardItem>& listReward) {
-		const bool isShown = position == lastPositon;
+		const bool isShown = bubble->IsShownAt(position);
 		HideBubbles();
-		if (isShown || listReward.empty()) {
-			return;
+		if (!isShown && !listReward.empty()) {
+			bubble->ShowAt(position, {listReward});
+			bubble->SetText(I18nExtension::GetTextI18n("Recipes/bubble_collect_ingredient"));
 		}
-		lastPositon = position;
-		bubble->node->SetPosition(position);
-		bubble->node->SetActive(true);
-		bubble->SetInfor({listReward}, 0);
-		bubble->SetText(I18nExtension::GetTextI18n("Recipes/bubble_collect_ingredient"));
-		bubble->SetHideCallBack({this, [this] { lastPositon = {}; }});
-		bubble->Show();
 	}
 
 	void UIRecipes::HideBubbles() {
-		msgReward->node->SetActive(false);
-		msgRewardAll->node->SetActive(false);
-		lastPositon = {};
+		msgReward->Hide();
+		msgRewardAll->Hide();
 	}
 
 	void UIRecipes::OnPointerDown(const PointerEvent&) {

@@ -62,7 +62,6 @@ namespace EventCL {
 		int totalPage = 0; // recipes in the table
 		std::shared_ptr<EventData> currentEvent;
 		std::vector<Ref<PageInforIngredient>> ingredientPages;
-		Vector3 lastPositon; // of a bubble; 0,0,0: none is shown
 		RoutineHandle countdown;
 
 		Ref<PageBook> book;

@@ -52,7 +52,6 @@ namespace EventSP {
 
 		std::shared_ptr<EventData> eventData;
 		int currentLevel = 0; // the highest one won
-		Vector3 lastPositon;  // of the bubble; 0,0,0: it is hidden
 		bool isGiftShown = false;
 
 		// By level.

@@ -80,7 +80,6 @@ namespace Social::Guild {
 		std::shared_ptr<GuildQuestRankingData> myTeamRankingData;
 		RoutineHandle countdown;
 		Tween bubbleDelay;
-		Vector3 rewardBubblePosition;
 		bool showReward = false; // the team's gift was shown by itself since the popup has opened
 
 		Ref<GuildQuestScroll> scrollCurrent; // while it runs

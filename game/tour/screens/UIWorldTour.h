@@ -82,11 +82,9 @@ private:
 
 	std::vector<WorldTourResData> listWorldTourData;
 	int newestRestCanPlay = 1;
-	Vector3 rewardInforPosition; // 0,0,0: hidden
 	Vector3 msgInforPosition;
 	RoutineHandle countDown;
 	Tween hideMsgInforTween;
-	Tween hideMsgRewardTween;
 
 	Ref<UIWorldTourHeart> uiWorldTourHeart;
 	Ref<Node> availableRoot;
