@@ -1,6 +1,7 @@
 #include "game/services/InviteManager.h"
 
 #include "engine/core/Log.h"
+#include "engine/ui/Button.h"
 #include "game/analytics/AppsFlyerManager.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataUtils.h"
@@ -13,6 +14,9 @@
 #include "game/server/APIHandler.h"
 #include "game/server/DataLoginUtils.h"
 #include "game/server/ServerGifts.h"
+#include "game/ui/popups/PopupManager.h"
+#include "game/ui/popups/UIConstants.h"
+#include "game/ui/screens/TipText.h"
 #include "game/ui/texts/I18nExtension.h"
 
 bool InviteManager::IsEnable() {
@@ -29,6 +33,14 @@ void InviteManager::Reset() {
 
 std::string InviteManager::GetMyShortLink() {
 	return DataManager::GetCommon().GetString("short_link");
+}
+
+void InviteManager::OpenInviteFriend(Button* button) {
+	if (GetMyShortLink().empty()) {
+		TipText::Create(button->node, TipDirection::Up, "unexpected_error_msg");
+	} else {
+		PopupManager::OpenPopupWindows(UIConstants::UIInviteFriend);
+	}
 }
 
 std::string InviteManager::GetMyShortLinkMsg() {

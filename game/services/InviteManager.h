@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+class Button;
 struct MemberData;
 struct ServerGift;
 
@@ -17,6 +18,8 @@ public:
 	// --- the player's own link ---
 	// Empty before it is made.
 	static std::string GetMyShortLink();
+	// Opens the popup that sends it. Without a link, a tip above the button says so.
+	static void OpenInviteFriend(Button* button);
 	// What goes to friends.
 	static std::string GetMyShortLinkMsg();
 	// Makes it, unless there is one, and has the server keep it.

@@ -6,9 +6,6 @@
 #include "game/server/DataLoginUtils.h"
 #include "game/server/screens/ConnectPopup.h"
 #include "game/services/InviteManager.h"
-#include "game/ui/popups/PopupManager.h"
-#include "game/ui/popups/UIConstants.h"
-#include "game/ui/screens/TipText.h"
 
 REGISTER(FriendBoard)
 
@@ -48,9 +45,5 @@ void FriendBoard::OnClickBtnConnectFB() {
 }
 
 void FriendBoard::OnClickBtnInvite() {
-	if (InviteManager::GetMyShortLink().empty()) {
-		TipText::Create(btnInvite->node, TipDirection::Up, "unexpected_error_msg");
-	} else {
-		PopupManager::OpenPopupWindows(UIConstants::UIInviteFriend);
-	}
+	InviteManager::OpenInviteFriend(btnInvite);
 }

@@ -8,8 +8,6 @@
 #include "game/social/SocialHelper.h"
 #include "game/social/SocialManager.h"
 #include "game/social/screens/UIInviteJoinTeamMsg.h"
-#include "game/ui/popups/PopupManager.h"
-#include "game/ui/popups/UIConstants.h"
 #include "game/ui/popups/UIUtils.h"
 #include "game/ui/screens/TipText.h"
 
@@ -94,17 +92,9 @@ void RankedRow::OnClickBtnInvite() {
 		return;
 	}
 	const int player = currentData.userId;
-	Action<bool> onSent(this, [this, player](bool isSent) {
-		if (!isSent) {
-			return;
-		}
+	UIInviteJoinTeamMsg::Open(player, {this, [this, player] {
 		GetBoard()->inviteJoinTeamCtrl.AddToInvitedUsers(player);
 		UpdateInviteButton();
 		TipText::Create(node->GetAbove<ListView>()->node, TipDirection::Up, "Social/invite_message_sent");
-	});
-	PopupManager::OpenPopupWindows(UIConstants::UIInviteJoinTeamMsg, {.onLoaded = [player, onSent](UIPopWindows* popup) {
-		if (auto* message = dynamic_cast<UIInviteJoinTeamMsg*>(popup)) {
-			message->Init(SocialManager::GetMyTeamData(), player, onSent);
-		}
 	}});
 }

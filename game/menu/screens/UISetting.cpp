@@ -180,11 +180,7 @@ void UISetting::OnClickBtnLogOut() {
 // --- ways out of here ---
 
 void UISetting::OnClickBtnInvite() {
-	if (InviteManager::GetMyShortLink().empty()) {
-		TipText::Create(btnInvite->node, TipDirection::Up, "unexpected_error_msg");
-	} else {
-		PopupManager::OpenPopupWindows(UIConstants::UIInviteFriend);
-	}
+	InviteManager::OpenInviteFriend(btnInvite);
 }
 
 void UISetting::CheckReferalBtn() {

@@ -19,7 +19,6 @@
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
 #include "game/ui/popups/UIUtils.h"
-#include "game/ui/screens/TipText.h"
 #include "game/ui/sound/AudioManager.h"
 #include "game/ui/texts/I18nExtension.h"
 
@@ -97,11 +96,7 @@ void UIUserTrophy::OnClickButtonShare() {
 
 void UIUserTrophy::OnClickBtnInvite() {
 	AudioManager::PlaySoundBtn();
-	if (InviteManager::GetMyShortLink().empty()) {
-		TipText::Create(btnInvite->node, TipDirection::Up, "unexpected_error_msg");
-	} else {
-		PopupManager::OpenPopupWindows(UIConstants::UIInviteFriend);
-	}
+	InviteManager::OpenInviteFriend(btnInvite);
 }
 
 // --- restaurants ---

@@ -236,10 +236,8 @@ void FriendController::OnClickBtnLogin() {
 void FriendController::OnClickBtnInvite() {
 	if (!InviteManager::IsEnable()) {
 		TipText::Create(btnInvite->node, TipDirection::Up, "Social/coming_soon_msg");
-	} else if (InviteManager::GetMyShortLink().empty()) {
-		TipText::Create(btnInvite->node, TipDirection::Up, "unexpected_error_msg");
 	} else {
-		PopupManager::OpenPopupWindows(UIConstants::UIInviteFriend);
+		InviteManager::OpenInviteFriend(btnInvite);
 	}
 }
 

@@ -11,8 +11,6 @@
 #include "game/social/screens/FriendController.h"
 #include "game/social/screens/RankMark.h"
 #include "game/social/screens/UIInviteJoinTeamMsg.h"
-#include "game/ui/popups/PopupManager.h"
-#include "game/ui/popups/UIConstants.h"
 #include "game/ui/screens/TipText.h"
 #include "game/ui/texts/I18nExtension.h"
 
@@ -58,15 +56,8 @@ void FriendItemController::OnClickBtnInvite() {
 		return;
 	}
 	const int player = memberData.id;
-	Action<bool> onSent(this, [this, player](bool isSent) {
-		if (isSent) {
-			btnInvite->node->SetActive(btnInvite->node->IsActive() && memberData.id != player);
-			controller->OnInvited(player);
-		}
-	});
-	PopupManager::OpenPopupWindows(UIConstants::UIInviteJoinTeamMsg, {.onLoaded = [player, onSent](UIPopWindows* popup) {
-		if (auto* message = dynamic_cast<UIInviteJoinTeamMsg*>(popup)) {
-			message->Init(SocialManager::GetMyTeamData(), player, onSent);
-		}
+	UIInviteJoinTeamMsg::Open(player, {this, [this, player] {
+		btnInvite->node->SetActive(btnInvite->node->IsActive() && memberData.id != player);
+		controller->OnInvited(player);
 	}});
 }

@@ -2,10 +2,7 @@
 
 #include "engine/ui/Button.h"
 #include "game/data/GameUtils.Rules.h"
-#include "game/social/SocialManager.h"
 #include "game/social/screens/UIInviteJoinTeamMsg.h"
-#include "game/ui/popups/PopupManager.h"
-#include "game/ui/popups/UIConstants.h"
 #include "game/ui/screens/TipText.h"
 
 REGISTER(UIInviteJoinTeam)
@@ -34,16 +31,9 @@ void UIInviteJoinTeam::OnClickBtnInvite() {
 		return;
 	}
 	const int player = invited.inviteUserId;
-	Action<bool> onSent(this, [this, player](bool isSent) {
-		if (isSent) {
-			invited.AddToInvitedUsers(player);
-			TipText::Create(btnInvite->node, TipDirection::Up, "Social/invite_message_sent");
-			Hide();
-		}
-	});
-	PopupManager::OpenPopupWindows(UIConstants::UIInviteJoinTeamMsg, {.onLoaded = [player, onSent](UIPopWindows* popup) {
-		if (auto* message = dynamic_cast<UIInviteJoinTeamMsg*>(popup)) {
-			message->Init(SocialManager::GetMyTeamData(), player, onSent);
-		}
+	UIInviteJoinTeamMsg::Open(player, {this, [this, player] {
+		invited.AddToInvitedUsers(player);
+		TipText::Create(btnInvite->node, TipDirection::Up, "Social/invite_message_sent");
+		Hide();
 	}});
 }

@@ -7,12 +7,27 @@
 #include "game/data/GameUtils.Texts.h"
 #include "game/server/DataLoginUtils.h"
 #include "game/social/API.h"
+#include "game/social/SocialManager.h"
 #include "game/social/SocialResouces.h"
+#include "game/ui/popups/PopupManager.h"
+#include "game/ui/popups/UIConstants.h"
 #include "game/ui/popups/UIUtils.h"
 #include "game/ui/screens/TipText.h"
 #include "game/ui/texts/I18nExtension.h"
 
 REGISTER(UIInviteJoinTeamMsg)
+
+void UIInviteJoinTeamMsg::Open(int inviteUserId, Action<> onSent) {
+	PopupManager::OpenPopupWindows(UIConstants::UIInviteJoinTeamMsg, {.onLoaded = [inviteUserId, onSent](UIPopWindows* popup) {
+		if (auto* message = dynamic_cast<UIInviteJoinTeamMsg*>(popup)) {
+			message->Init(SocialManager::GetMyTeamData(), inviteUserId, [onSent](bool isSent) {
+				if (isSent) {
+					onSent();
+				}
+			});
+		}
+	}});
+}
 
 void UIInviteJoinTeamMsg::OnStart() {
 	btnInvite->onClick.Add(this, &UIInviteJoinTeamMsg::OnClickBtnInvite);
