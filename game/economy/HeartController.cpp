@@ -7,41 +7,21 @@
 #include "game/data/GameConfigManager.h"
 #include "game/data/TableGlobal.h"
 #include "game/data/TableStore.h"
-#include "game/foundation/DateTimeUtils.h"
+#include "game/economy/HeartTimes.h"
 #include "game/foundation/EventManager.h"
 #include "game/services/DeviceNotification.h"
 #include "game/ui/countdowns/CountDownTimeUtil.h"
 #include "game/ui/texts/I18nExtension.h"
 
 #include <algorithm>
-#include <limits>
 
 static HeartCfg GetSettings() {
 	auto table = GameConfigManager::Get<TableStore>();
 	return table ? table->heartCfg : HeartCfg();
 }
 
-// Whole seconds, however far apart the two are: a text that is no time reads as the year 1.
-static int GetSeconds(DateTime from, DateTime to) {
-	constexpr double most = std::numeric_limits<int>::max();
-	return int(std::clamp((to - from).TotalSeconds(), -most, most));
-}
-
-static DateTime ReadTime(const char* key) {
-	DateTime time;
-	DateTimeUtils::TryParseExactFormat(DataManager::GetDataCurrency()->GetString(key), time);
-	return time;
-}
-
-static void StoreTime(const char* key, DateTime time) {
-	DataManager::GetDataCurrency()->SetString(key, DateTimeUtils::ToStringFormatExact(time));
-}
-
-static void ForgetTime(const char* key) {
-	DataCurrency* wallet = DataManager::GetDataCurrency();
-	if (!wallet->GetString(key).empty()) {
-		wallet->SetString(key, "");
-	}
+static HeartTimes WalletTimes() {
+	return HeartTimes(DataManager::GetDataCurrency());
 }
 
 // --- hearts ---
@@ -87,17 +67,6 @@ void HeartController::SetNumHeart(int numHeart) {
 
 // --- the next heart ---
 
-// Of the time for one heart. A clock that was set back since would make the player wait for that, too: the time starts anew.
-static int GetSecondsWaited() {
-	DateTime now = Clock::Now();
-	DateTime start = ReadTime(HeartController::KeyTimeHeart);
-	if (start > now) {
-		StoreTime(HeartController::KeyTimeHeart, now);
-		return 0;
-	}
-	return GetSeconds(start, now);
-}
-
 void HeartController::Refill() {
 	auto table = GameConfigManager::Get<TableStore>();
 	if (!table) {
@@ -109,20 +78,20 @@ void HeartController::Refill() {
 	}
 	SetTimeHeart(); // progress from elsewhere may lack it
 	int duration = table->heartCfg.durationRestore;
-	int arrived = duration > 0 ? GetSecondsWaited() / duration : MaxHeart;
+	int arrived = duration > 0 ? WalletTimes().CountSince(KeyTimeHeart) / duration : MaxHeart;
 	if (arrived > 0) {
-		StoreTime(KeyTimeHeart, Clock::Now());
+		WalletTimes().Keep(KeyTimeHeart, Clock::Now());
 		AddHeart(arrived);
 	}
 }
 
 int HeartController::GetTimeRemainHeart() {
-	return CheckHasTimeHeart() ? std::max(GetSettings().durationRestore - GetSecondsWaited(), 0) : 0;
+	return CheckHasTimeHeart() ? std::max(GetSettings().durationRestore - WalletTimes().CountSince(KeyTimeHeart), 0) : 0;
 }
 
 void HeartController::SetTimeHeart() {
 	if (!CheckHasTimeHeart()) {
-		StoreTime(KeyTimeHeart, Clock::Now());
+		WalletTimes().Keep(KeyTimeHeart, Clock::Now());
 	}
 }
 
@@ -135,7 +104,7 @@ std::string HeartController::GetTimeHeart() {
 }
 
 void HeartController::DeleteKeyCountTime() {
-	ForgetTime(KeyTimeHeart);
+	WalletTimes().Forget(KeyTimeHeart);
 }
 
 void HeartController::OnCountTimeHeart(Ref<Text> label, int timeSeconds) {
@@ -150,27 +119,27 @@ bool HeartController::CheckHasTimeInfinity() {
 
 int HeartController::GetTotalTimeRemainInfinity() {
 	DateTime now = Clock::Now();
-	DateTime end = ReadTime(KeyTimeInfinity);
+	DateTime end = WalletTimes().Read(KeyTimeInfinity);
 	if (end < now) {
 		DeleteKeyCountInfinity();
 		return 0;
 	}
 	// A clock that was set back, or right again, would make minutes last for years.
 	int limit = GetSettings().limitInfinity;
-	if (limit > 0 && GetSeconds(now, end) > limit) {
+	if (limit > 0 && HeartTimes::Count(now, end) > limit) {
 		SetTimeInfinity(limit);
 		return limit;
 	}
-	return GetSeconds(now, end);
+	return HeartTimes::Count(now, end);
 }
 
 void HeartController::AddTimeSecondsInfinity(int secondsTime) {
 	DateTime now = Clock::Now();
-	DateTime end = std::max(now, ReadTime(KeyTimeInfinity));
+	DateTime end = std::max(now, WalletTimes().Read(KeyTimeInfinity));
 	if (int limit = GetSettings().limitInfinity; limit > 0) {
-		secondsTime = std::min(secondsTime, limit - GetSeconds(now, end));
+		secondsTime = std::min(secondsTime, limit - HeartTimes::Count(now, end));
 	}
-	StoreTime(KeyTimeInfinity, end + TimeSpan::FromSeconds(secondsTime));
+	WalletTimes().Keep(KeyTimeInfinity, end + TimeSpan::FromSeconds(secondsTime));
 }
 
 void HeartController::SetTimeInfinity(int numSecond) {
@@ -179,7 +148,7 @@ void HeartController::SetTimeInfinity(int numSecond) {
 }
 
 void HeartController::DeleteKeyCountInfinity() {
-	ForgetTime(KeyTimeInfinity);
+	WalletTimes().Forget(KeyTimeInfinity);
 }
 
 // --- the free time of each day ---
@@ -200,12 +169,12 @@ static DateTime GetFreeTimeStart(const HeartCfg& settings) {
 
 int HeartController::CheckHasTimeInfinityDaily() {
 	HeartCfg settings = GetSettings();
-	int left = GetSeconds(Clock::Now(), GetFreeTimeStart(settings).AddSeconds(settings.durationInfinity));
+	int left = HeartTimes::Count(Clock::Now(), GetFreeTimeStart(settings).AddSeconds(settings.durationInfinity));
 	return left > settings.durationInfinity ? 0 : left;
 }
 
 bool HeartController::CheckAddHeartInfinityDaily() {
-	return ReadTime(KeyAddInfinityHeartDaily).Date() == Clock::Today();
+	return WalletTimes().Read(KeyAddInfinityHeartDaily).Date() == Clock::Today();
 }
 
 int HeartController::GetTimeRemainInfinityDaily() {
@@ -215,7 +184,7 @@ int HeartController::GetTimeRemainInfinityDaily() {
 	int left = CheckHasTimeInfinityDaily();
 	if (left > 0 && !CheckAddHeartInfinityDaily()) {
 		AddTimeSecondsInfinity(left);
-		StoreTime(KeyAddInfinityHeartDaily, Clock::Now());
+		WalletTimes().Keep(KeyAddInfinityHeartDaily, Clock::Now());
 	}
 	return left;
 }

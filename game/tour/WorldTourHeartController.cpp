@@ -7,43 +7,20 @@
 #include "game/data/GameUtils.Texts.h"
 #include "game/data/TableGlobal.h"
 #include "game/data/TableStore.h"
-#include "game/foundation/DateTimeUtils.h"
+#include "game/economy/HeartController.h"
+#include "game/economy/HeartTimes.h"
 #include "game/foundation/EventManager.h"
 #include "game/tour/DataWorldTourProgress.h"
 #include "game/tour/WorldTourManager.h"
 
 #include <algorithm>
-#include <limits>
 
 static DataWorldTourProgress* Store() {
 	return DataManager::Get<DataWorldTourProgress>();
 }
 
-static HeartCfg GetFreeTime() {
-	auto table = GameConfigManager::Get<TableStore>();
-	return table ? table->heartCfg : HeartCfg();
-}
-
-// Whole seconds, however far apart the two are: a text that is no time reads as the year 1.
-static int CountSeconds(DateTime from, DateTime to) {
-	constexpr double most = std::numeric_limits<int>::max();
-	return int(std::clamp((to - from).TotalSeconds(), -most, most));
-}
-
-static DateTime ReadMoment(const char* key) {
-	DateTime time;
-	DateTimeUtils::TryParseExactFormat(Store()->GetString(key), time);
-	return time;
-}
-
-static void StoreMoment(const char* key, DateTime time) {
-	Store()->SetString(key, DateTimeUtils::ToStringFormatExact(time));
-}
-
-static void ForgetMoment(const char* key) {
-	if (!Store()->GetString(key).empty()) {
-		Store()->SetString(key, "");
-	}
+static HeartTimes TourTimes() {
+	return HeartTimes(Store());
 }
 
 // --- hearts ---
@@ -95,23 +72,12 @@ int WorldTourHeartController::GetRefillInterval() {
 	return interval > 0 ? interval : HOUR;
 }
 
-// A clock that was set back since would make the player wait for that, too: the time starts anew.
-static int CountSecondsWaited() {
-	const DateTime now = Clock::Now();
-	const DateTime start = ReadMoment(WorldTourHeartController::KeyTimeHeart);
-	if (start > now) {
-		StoreMoment(WorldTourHeartController::KeyTimeHeart, now);
-		return 0;
-	}
-	return CountSeconds(start, now);
-}
-
 void WorldTourHeartController::Refill() {
 	if (!CheckMaxHeart()) {
 		SetTimeHeart(); // progress from elsewhere may lack it
-		const int arrived = CountSecondsWaited() / GetRefillInterval();
+		const int arrived = TourTimes().CountSince(KeyTimeHeart) / GetRefillInterval();
 		if (arrived > 0) {
-			StoreMoment(KeyTimeHeart, Clock::Now());
+			TourTimes().Keep(KeyTimeHeart, Clock::Now());
 			AddHeart(std::min(arrived, MaxHeart()));
 		}
 	}
@@ -121,12 +87,12 @@ void WorldTourHeartController::Refill() {
 }
 
 int WorldTourHeartController::GetTimeRemainHeart() {
-	return CheckHasTimeHeart() ? std::max(GetRefillInterval() - CountSecondsWaited(), 0) : 0;
+	return CheckHasTimeHeart() ? std::max(GetRefillInterval() - TourTimes().CountSince(KeyTimeHeart), 0) : 0;
 }
 
 void WorldTourHeartController::SetTimeHeart() {
 	if (!CheckHasTimeHeart()) {
-		StoreMoment(KeyTimeHeart, Clock::Now());
+		TourTimes().Keep(KeyTimeHeart, Clock::Now());
 	}
 }
 
@@ -139,7 +105,7 @@ std::string WorldTourHeartController::GetTimeHeart() {
 }
 
 void WorldTourHeartController::DeleteKeyCountTime() {
-	ForgetMoment(KeyTimeHeart);
+	TourTimes().Forget(KeyTimeHeart);
 }
 
 void WorldTourHeartController::OnCountTimeHeart(Ref<Text> label, int timeSeconds) {
@@ -153,7 +119,7 @@ bool WorldTourHeartController::CheckHasTimeInfinity() {
 }
 
 int WorldTourHeartController::GetTotalTimeRemainInfinity() {
-	const int left = CountSeconds(Clock::Now(), ReadMoment(KeyTimeInfinity));
+	const int left = HeartTimes::Count(Clock::Now(), TourTimes().Read(KeyTimeInfinity));
 	if (left > 0) {
 		return left;
 	}
@@ -163,10 +129,11 @@ int WorldTourHeartController::GetTotalTimeRemainInfinity() {
 
 void WorldTourHeartController::AddTimeSecondsInfinity(int secondsTime) {
 	const int left = GetTotalTimeRemainInfinity();
-	if (int limit = GetFreeTime().limitInfinity; limit > 0) {
+	auto table = GameConfigManager::Get<TableStore>();
+	if (int limit = table ? table->heartCfg.limitInfinity : 0; limit > 0) {
 		secondsTime = std::min(secondsTime, limit - left);
 	}
-	StoreMoment(KeyTimeInfinity, (left > 0 ? ReadMoment(KeyTimeInfinity) : Clock::Now()).AddSeconds(secondsTime));
+	TourTimes().Keep(KeyTimeInfinity, (left > 0 ? TourTimes().Read(KeyTimeInfinity) : Clock::Now()).AddSeconds(secondsTime));
 }
 
 void WorldTourHeartController::SetTimeInfinity(int numSecond) {
@@ -175,28 +142,25 @@ void WorldTourHeartController::SetTimeInfinity(int numSecond) {
 }
 
 void WorldTourHeartController::DeleteKeyCountInfinity() {
-	ForgetMoment(KeyTimeInfinity);
+	TourTimes().Forget(KeyTimeInfinity);
 }
 
 // --- the free time of each day ---
 
 int WorldTourHeartController::CheckHasTimeInfinityDaily() {
-	const HeartCfg settings = GetFreeTime();
-	const DateTime start = Clock::Today() + TimeSpan(settings.hStart, settings.mStart, settings.sStart);
-	const int left = CountSeconds(Clock::Now(), start.AddSeconds(settings.durationInfinity));
-	return left > settings.durationInfinity ? 0 : left;
+	return HeartController::CheckHasTimeInfinityDaily();
 }
 
 bool WorldTourHeartController::CheckAddHeartInfinityDaily() {
 	constexpr int DAY = 24 * 3600;
-	return CountSeconds(ReadMoment(KeyAddInfinityHeartDaily), Clock::Now()) <= DAY;
+	return HeartTimes::Count(TourTimes().Read(KeyAddInfinityHeartDaily), Clock::Now()) <= DAY;
 }
 
 int WorldTourHeartController::GetTimeRemainInfinityDaily() {
 	const int left = CheckHasTimeInfinityDaily();
 	if (left > 0 && !CheckAddHeartInfinityDaily()) {
 		AddTimeSecondsInfinity(left);
-		StoreMoment(KeyAddInfinityHeartDaily, Clock::Now());
+		TourTimes().Keep(KeyAddInfinityHeartDaily, Clock::Now());
 	}
 	return left;
 }
@@ -208,7 +172,7 @@ bool WorldTourManager::IsUseNewLiveSystem() {
 }
 
 bool WorldTourManager::CanWatchAdsHeart() {
-	if (ReadMoment("time_watch").Date() == Clock::Today()) {
+	if (TourTimes().Read("time_watch").Date() == Clock::Today()) {
 		return Store()->GetInt("watch_ads_c") < GetSettings().world_tour_max_watch_ads_per_day;
 	}
 	if (Store()->GetInt("watch_ads_c") > 0) {
@@ -219,5 +183,5 @@ bool WorldTourManager::CanWatchAdsHeart() {
 
 void WorldTourManager::OnWatchAdsHeartSuccess() {
 	Store()->SetInt("watch_ads_c", Store()->GetInt("watch_ads_c") + 1);
-	StoreMoment("time_watch", Clock::Now());
+	TourTimes().Keep("time_watch", Clock::Now());
 }

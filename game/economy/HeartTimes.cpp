@@ -1,0 +1,39 @@
+#include "game/economy/HeartTimes.h"
+
+#include "engine/values/Clock.h"
+#include "game/data/DataManagerBase.h"
+#include "game/foundation/DateTimeUtils.h"
+
+#include <algorithm>
+#include <limits>
+
+DateTime HeartTimes::Read(const char* key) const {
+	DateTime time;
+	DateTimeUtils::TryParseExactFormat(store->GetString(key), time);
+	return time;
+}
+
+void HeartTimes::Keep(const char* key, DateTime time) const {
+	store->SetString(key, DateTimeUtils::ToStringFormatExact(time));
+}
+
+void HeartTimes::Forget(const char* key) const {
+	if (!store->GetString(key).empty()) {
+		store->SetString(key, "");
+	}
+}
+
+int HeartTimes::CountSince(const char* key) const {
+	const DateTime now = Clock::Now();
+	const DateTime start = Read(key);
+	if (start > now) {
+		Keep(key, now);
+		return 0;
+	}
+	return Count(start, now);
+}
+
+int HeartTimes::Count(DateTime from, DateTime to) {
+	constexpr double most = std::numeric_limits<int>::max();
+	return int(std::clamp((to - from).TotalSeconds(), -most, most));
+}

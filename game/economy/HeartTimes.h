@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine/values/DateTime.h"
+
+class DataManagerBase;
+
+// The moments by which hearts come and go, as texts in a player's store and by the device's clock. An empty text means that there
+// is none, and reads as the year 1. HeartController has its own, and so has the world tour.
+class HeartTimes {
+public:
+	explicit HeartTimes(DataManagerBase* store) : store(store) {}
+
+	DateTime Read(const char* key) const;
+	void Keep(const char* key, DateTime time) const;
+	void Forget(const char* key) const;
+	// Seconds since that moment. A clock that was set back since would make the player wait for that, too: the time starts anew.
+	int CountSince(const char* key) const;
+
+	// Whole seconds, however far apart the two are.
+	static int Count(DateTime from, DateTime to);
+
+private:
+	DataManagerBase* store;
+};
