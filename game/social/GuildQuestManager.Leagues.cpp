@@ -9,14 +9,9 @@ namespace Social::Guild {
 	using Row = std::shared_ptr<GuildQuestRankingData>;
 	static constexpr int TOP_LEAGUE = int(GuildQuestLeague::Royal);
 
-	static Row FindMyTeam(const GuildQuestRanking& teams) {
-		auto own = std::ranges::find(teams, SocialManager::GetMyTeamId(), &GuildQuestRankingData::team_id);
-		return own == teams.end() ? nullptr : *own;
-	}
-
 	// All teams by their scores, the player's with its latest one. They get their ranks.
 	static GuildQuestRanking RankTeams(GuildQuestRanking teams, const Row& myRankData) {
-		Row own = FindMyTeam(teams);
+		Row own = GuildQuestManager::FindMyTeam(teams);
 		if (myRankData && !own) {
 			own = GuildQuestManager::GetQuestMyTeamData();
 			own->league_id = myRankData->league_id;
@@ -142,6 +137,11 @@ namespace Social::Guild {
 			return GuildQuestRankChange::Down;
 		}
 		return GuildQuestRankChange::Remain;
+	}
+
+	Row GuildQuestManager::FindMyTeam(const GuildQuestRanking& teams) {
+		auto own = std::ranges::find(teams, SocialManager::GetMyTeamId(), &GuildQuestRankingData::team_id);
+		return own == teams.end() ? nullptr : *own;
 	}
 
 	std::vector<GameRewardItem> GuildQuestManager::FindMyTeamReward(const GuildQuestRanking& listRankingData) {

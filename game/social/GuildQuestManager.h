@@ -6,8 +6,6 @@
 
 #include <map>
 
-struct TeamData;
-
 namespace Social::Guild {
 	// The team quest as far as the game knows it: which ones run, how the teams stand, which gifts wait. It also brings the
 	// player's points to the server; GuildQuestTracking tells it of them.
@@ -75,6 +73,8 @@ namespace Social::Guild {
 		// Where the quest leads the player's team. canPlay: its reward was found.
 		static GuildQuestRankChange CheckRankChange(const GuildQuestRanking& listRankingData, const std::vector<GuildQuestReward>& listModelReward,
 			int& currentLeagueId, int& nextLeagueId, bool& canPlay);
+		// The player's; null when it isn't there.
+		static std::shared_ptr<GuildQuestRankingData> FindMyTeam(const GuildQuestRanking& teams);
 		static std::vector<GameRewardItem> FindMyTeamReward(const GuildQuestRanking& listRankingData);
 
 		// --- gifts ---

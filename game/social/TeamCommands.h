@@ -46,26 +46,26 @@ protected:
 	void Read(const Json& answer) override;
 };
 
-struct APITeamJoin : TeamCommand {
-	explicit APITeamJoin(int team_id) : TeamCommand("team_join") {
+// The game has asked the player already.
+struct ConfirmedTeamCommand : TeamCommand {
+protected:
+	ConfirmedTeamCommand(const std::string& protocol, int team_id) : TeamCommand(protocol) {
 		AddField("team_id", team_id);
 		AddField("confirmed", 1);
 	}
 };
 
-struct APITeamLeave : TeamCommand {
-	explicit APITeamLeave(int team_id) : TeamCommand("team_leave") {
-		AddField("team_id", team_id);
-		AddField("confirmed", 1);
-	}
+struct APITeamJoin : ConfirmedTeamCommand {
+	explicit APITeamJoin(int team_id) : ConfirmedTeamCommand("team_join", team_id) {}
+};
+
+struct APITeamLeave : ConfirmedTeamCommand {
+	explicit APITeamLeave(int team_id) : ConfirmedTeamCommand("team_leave", team_id) {}
 };
 
 // The player no longer asks to be let in.
-struct APITeamCancel : TeamCommand {
-	explicit APITeamCancel(int team_id) : TeamCommand("team_request_cancel") {
-		AddField("team_id", team_id);
-		AddField("confirmed", 1);
-	}
+struct APITeamCancel : ConfirmedTeamCommand {
+	explicit APITeamCancel(int team_id) : ConfirmedTeamCommand("team_request_cancel", team_id) {}
 };
 
 // --- finding one ---
@@ -114,20 +114,21 @@ protected:
 // --- those who lead it ---
 
 // Answers a player who has asked to be let in.
-struct APITeamRequestAccept : APIBase {
-	APITeamRequestAccept(int user_id_request, int team_id) : APIBase("team_request_accept") {
+struct APITeamRequestAnswer : APIBase {
+protected:
+	APITeamRequestAnswer(const std::string& protocol, int user_id_request, int team_id) : APIBase(protocol) {
 		AddUserInfoParams();
 		AddField("user_id_request", user_id_request);
 		AddField("team_id", team_id);
 	}
 };
 
-struct APITeamRequestReject : APIBase {
-	APITeamRequestReject(int user_id_request, int team_id) : APIBase("team_request_reject") {
-		AddUserInfoParams();
-		AddField("user_id_request", user_id_request);
-		AddField("team_id", team_id);
-	}
+struct APITeamRequestAccept : APITeamRequestAnswer {
+	APITeamRequestAccept(int user_id_request, int team_id) : APITeamRequestAnswer("team_request_accept", user_id_request, team_id) {}
+};
+
+struct APITeamRequestReject : APITeamRequestAnswer {
+	APITeamRequestReject(int user_id_request, int team_id) : APITeamRequestAnswer("team_request_reject", user_id_request, team_id) {}
 };
 
 // user_id does it to moderator_user_id.

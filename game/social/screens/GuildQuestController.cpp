@@ -183,11 +183,6 @@ namespace Social::Guild {
 		}});
 	}
 
-	static std::shared_ptr<GuildQuestRankingData> FindMyTeam(const GuildQuestRanking& ranking) {
-		auto row = std::ranges::find(ranking, SocialManager::GetMyTeamId(), &GuildQuestRankingData::team_id);
-		return row == ranking.end() ? nullptr : *row;
-	}
-
 	void GuildQuestController::OnStandings(bool isOver, std::shared_ptr<GuildQuestRankingData> mine, const GuildQuestRanking* ranking) {
 		using Manager = GuildQuestManager;
 		UIUtils::HideLoadIndicator();
@@ -206,7 +201,7 @@ namespace Social::Guild {
 			Manager::ResetListRewardEvent();
 			return;
 		}
-		UpdateMyTeamRankingUi(FindMyTeam(plain));
+		UpdateMyTeamRankingUi(Manager::FindMyTeam(plain));
 		ShowStandings(true);
 		std::vector<int> ids;
 		for (const auto& row : currentRankingData) {

@@ -6,6 +6,7 @@
 #include "game/social/GuildQuestCommands.h"
 #include "game/social/GuildQuestTracking.h"
 #include "game/social/SocialManager.h"
+#include "game/social/TeamCommands.h"
 #include "tests/game/contests/ContestPlayer.h"
 
 #include <numeric>
@@ -17,17 +18,13 @@ namespace {
 	constexpr int QUEST = 20260602; // counts guests
 	constexpr int TEAM = 4;
 
-	struct CreateTeam : APIBase {
-		CreateTeam() : APIBase("team_create") { AddField("team_name", "Cooks"); }
-	};
-
 	// The player leads a team.
 	class GuildQuestManagerTest : public ContestPlayer {
 	protected:
 		void SetUp() override {
 			ContestPlayer::SetUp();
 			Enter(6, 1);
-			APIHandler::SendPost(CreateTeam());
+			APIHandler::SendPost(APICreateTeam({.name = "Cooks"}));
 			Wait(1);
 			Start(6, 4);
 		}
