@@ -5,9 +5,9 @@
 #include <functional>
 #include <string>
 
-// Plays the game as a bored child would: touches anything, with two fingers at once or again and again, writes
-// nonsense, presses the back key, leaves for the home screen and comes back, perhaps with another date or a window of another size, while things happen
-// that nobody expects. Nothing of that may harm the game. The script command "restless" starts it; --seed makes a game the
+// Plays the game as a bored child would: touches anything, with two fingers at once or again and again, writes nonsense, presses
+// the back key, leaves for the home screen and comes back, perhaps with another date or a window of another size, while things
+// happen that nobody expects. Nothing of that may harm the game. The script command "restless" starts it; --seed makes a game the
 // same each time.
 class RestlessPlayer {
 public:

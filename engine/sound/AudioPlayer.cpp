@@ -147,4 +147,3 @@ void AudioPlayer::SetLooping(bool isLooping) {
 	loop = isLooping;
 	Tell();
 }
-

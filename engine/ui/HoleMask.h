@@ -34,7 +34,6 @@ public:
 	// Half their widths and heights: "_SilderX0", "_SilderY0", "_RectSliderX0", "_RectSliderY0" and so on.
 	void SetFloat(const std::string& name, float value);
 
-
 	bool Contains(Vector2 point) const override;
 
 protected:

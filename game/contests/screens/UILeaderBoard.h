@@ -3,8 +3,6 @@
 #include "game/contests/CompetitionModels.h"
 #include "game/contests/screens/RankedBoard.h"
 
-class Image;
-
 namespace EventQM {
 	class HelpInfor;
 	class ScrollLeader;
@@ -97,6 +95,7 @@ namespace EventQM {
 		RoutineHandle patience;
 
 		COMPONENT(UILeaderBoard, RankedBoard, listTrophy, headerNormal, headerChampion, txtGoal, txtTimeRemain, btnPlay, btnPlayFinish, btnLeaderNormal,
-			btnLeaderChampion, sprTapActive, sprTabDeActive, sprTabGrey, tabController, btnHelp, helpInfor, btnTutorial, btnTouchTutorial, scrollLeader, scrollLeaderChampion, loadingIndicator, speedRouteFly)
+			btnLeaderChampion, sprTapActive, sprTabDeActive, sprTabGrey, tabController, btnHelp, helpInfor, btnTutorial, btnTouchTutorial, scrollLeader,
+			scrollLeaderChampion, loadingIndicator, speedRouteFly)
 	};
 }

@@ -4,8 +4,6 @@
 #include "game/ui/popups/UIPopWindows.h"
 
 #include <vector>
-
-class AcceptHeartItemController;
 class ListRow;
 class ListView;
 

@@ -8,7 +8,6 @@ class Button;
 class Image;
 class TeamForm;
 class Text;
-struct TeamData;
 
 // The tab that founds a team, for some gems. They are taken once it stands.
 class CreateTeamController : public SocialTabController {

@@ -6,9 +6,9 @@
 namespace Social::Guild {
 	REGISTER(GuildLeagueItem)
 
-	void GuildLeagueItem::UpdateText(int legagueId) {
-		txtYourLeague->SetActive(league == legagueId);
-		imgLight->SetActive(league == legagueId);
+	void GuildLeagueItem::UpdateText(int leagueId) {
+		txtYourLeague->SetActive(league == leagueId);
+		imgLight->SetActive(league == leagueId);
 	}
 
 	void GuildLeagueItem::PlayAnim(float delay, Action<> callBack) {

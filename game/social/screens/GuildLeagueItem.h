@@ -8,7 +8,7 @@ namespace Social::Guild {
 	class GuildLeagueItem : public Component {
 	public:
 		// The player's own league is marked.
-		void UpdateText(int legagueId);
+		void UpdateText(int leagueId);
 		void PlayAnim(float delay, Action<> callBack = {});
 
 	private:

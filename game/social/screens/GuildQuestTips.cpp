@@ -17,7 +17,7 @@ namespace Social::Guild {
 		btnTap->SetInteractable(true);
 	}
 
-	void GuildQuestTips::Init(int currentLeguageId) {
+	void GuildQuestTips::Init(int currentLeagueId) {
 		constexpr float STEP = 0.2f;
 		tut1->SetActive(true);
 		tut2->SetActive(false);
@@ -26,7 +26,7 @@ namespace Social::Guild {
 		btnTap->SetInteractable(false);
 		for (size_t i = 0; i < listItem.size(); i++) {
 			const bool isLast = i + 1 == listItem.size();
-			listItem[i]->UpdateText(currentLeguageId);
+			listItem[i]->UpdateText(currentLeagueId);
 			listItem[i]->PlayAnim(float(i) * STEP, isLast ? Action<>(this, [this] { LetTap(bubbleTut1); }) : Action<>());
 		}
 	}

@@ -10,7 +10,7 @@ namespace Social::Guild {
 	// Two pages about the leagues: the stairs, then what the places bring. Taps lead on, and the last one closes them.
 	class GuildQuestTips : public Component {
 	public:
-		void Init(int currentLeguageId);
+		void Init(int currentLeagueId);
 
 	protected:
 		void OnCreate() override;

@@ -1,8 +1,6 @@
 #pragma once
 
 #include "game/social/screens/MessageItemBase.h"
-
-class Atlas;
 class Button;
 
 // Somebody has opened a restaurant and treats the team: each of the others can take some coins, once.

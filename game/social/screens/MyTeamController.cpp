@@ -20,10 +20,10 @@
 #include "game/social/screens/SocialController.h"
 #include "game/social/screens/TeamModeratorController.h"
 #include "game/social/screens/TeamTexts.h"
+#include "game/ui/input/ScrollRectUtility.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
 #include "game/ui/popups/UIUtils.h"
-#include "game/ui/input/ScrollRectUtility.h"
 #include "game/ui/screens/TipText.h"
 
 using Social::Guild::GuildQuestAPI;
@@ -195,7 +195,7 @@ void MyTeamController::OnClickMember(MemberItemController* row) {
 		HideModeratorPanel();
 		return;
 	}
-	moderatorPanel->myTeam = this;
+	moderatorPanel->InitParent(this);
 	moderatorPanel->node->SetActive(true);
 	moderatorPanel->SetPos(Vector3(row->node->ToWorld({0, (0.5f - row->node->GetPivot().y) * row->node->GetSize().y}))); // its middle
 	moderatorPanel->Init(me, teamDatas->id, target.id, target.name);

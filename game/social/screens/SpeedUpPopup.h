@@ -11,10 +11,10 @@ public:
 	// Until then the player has to wait, by the server's clock.
 	void Init(DateTime timeExpried);
 
+protected:
 	void OnStart() override;
 	void OnDestroy() override;
 
-protected:
 	// Where the popups differ.
 	struct Wait {
 		int type; // MESSAGE_TYPE

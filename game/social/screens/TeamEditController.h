@@ -2,8 +2,6 @@
 
 #include "game/ui/popups/UIPopWindows.h"
 
-class TeamForm;
-
 // Changes what the player's team tells about itself. It works on a copy until the server has agreed.
 class TeamEditController : public UIPopWindows {
 public:

@@ -8,7 +8,6 @@
 class Button;
 class Image;
 class MyTeamController;
-struct MessageBoxData;
 enum class ColorType;
 
 // What can be done with a member of the team, in a bubble beside the member's row: to make a moderator of them, to take that
@@ -16,7 +15,6 @@ enum class ColorType;
 class TeamModeratorController : public Component {
 public:
 	int targetUserId = 0; // 0: nobody
-	Ref<MyTeamController> myTeam;
 
 	void InitParent(MyTeamController* team);
 	void Init(int userId, int teamId, int targetUserId, const std::string& fullName);
@@ -41,6 +39,7 @@ private:
 	int teamId = 0;
 	int userId = 0;
 	std::string fullName;
+	Ref<MyTeamController> myTeam;
 
 	Ref<Node> btnRoot;
 	Ref<Image> imgBubble;

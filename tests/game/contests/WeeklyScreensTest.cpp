@@ -66,7 +66,6 @@ TEST_F(WeeklyScreensTest, ShowWhoLeadsAndHowThePlayerStands) {
 
 TEST_F(WeeklyScreensTest, SuggestUpgradesOnceAndExplainOneConditionAtATime) {
 	EventControler::currentRestPlay = 1;
-	APIEventManager::eventModel->time_to = "2099/01/01 00:00:00"; // whatever time it is
 	Open(UIConstants::UILevelGoalEvent);
 	EXPECT_FALSE(popups.Find("scoreRoot")) << "there is no best score yet";
 	EXPECT_EQ(popups.Find("conditionRect")->GetAnchoredPosition().x, 0);
