@@ -150,7 +150,7 @@ namespace {
 		const std::u32string letters = Strings::ToUtf32(text);
 		auto cut = [&letters](size_t count) { return Strings::Trim(Strings::ToUtf8(letters.substr(0, count))) + "…"; };
 		size_t low = 0;
-		size_t high = letters.size();
+		size_t high = letters.empty() ? 0 : letters.size() - 1;
 		while (low < high) {
 			const size_t middle = (low + high + 1) / 2;
 			TextLayout layout(cut(middle), style, faces, {});
@@ -279,7 +279,7 @@ TextShape Fonts::Shape(const std::string& text, const TextStyle& style, Vector2 
 	TextLayout layout(text, style, faces, GetBook().GetColors());
 	shape.fontSize = FindSize(layout, style, box);
 	if (MustBeShorter(layout, style, box, shape.fontSize)) {
-		if (const std::string shorter = Shorten(text, style, box, faces); shorter.size() < text.size()) {
+		if (const std::string shorter = Shorten(text, style, box, faces); shorter != text) {
 			return Shape(shorter, style, box, scale);
 		}
 		layout.Wrap(WidthFor(style, box.x, shape.fontSize));

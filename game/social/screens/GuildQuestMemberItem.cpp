@@ -3,9 +3,12 @@
 #include "engine/motion/Tween.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
+#include "game/map/ContestHelpers.h"
+#include "game/server/DataLoginUtils.h"
 #include "game/social/SocialManager.h"
 #include "game/social/SocialResouces.h"
 #include "game/social/screens/RankMark.h"
+#include "game/ui/popups/UIUtils.h"
 #include "game/ui/texts/I18nExtension.h"
 
 namespace Social::Guild {
@@ -14,7 +17,8 @@ namespace Social::Guild {
 	void GuildQuestMemberItem::Init(const GuildQuestRankingData& row, int rank) {
 		data = row;
 		ShowRankMark(rank, imgRank, imgRankNormal, txtRank, medals, 0);
-		txtScore->SetText(row.score);
+		txtScore->SetText(ContestHelpers::GetScoreText(row.score));
+		node->Get<Image>()->SetColor(row.user_id == DataLoginUtils::GetSyncUserId() ? UIUtils::HexToColor("FDED91") : Color32(255, 255, 255, 255));
 		const MemberData* member = SocialManager::FindMember(row.user_id);
 		txtName->SetText(member ? member->name : I18nExtension::GetTextI18n("Loading"));
 		if (member) {
@@ -27,6 +31,6 @@ namespace Social::Guild {
 	}
 
 	void GuildQuestMemberItem::PlayAnimCount(int from) {
-		Tween::Count(from, data.score, 1, {this, [this](int score) { txtScore->SetText(score); }});
+		Tween::Count(from, data.score, 1, {this, [this](int score) { txtScore->SetText(ContestHelpers::GetScoreText(score)); }});
 	}
 }

@@ -29,7 +29,8 @@ namespace Social::Guild {
 	void GuildQuestScroll::ScrollTo(int team) {
 		auto row = std::ranges::find(currentRankingData, team, &GuildQuestRankingData::team_id);
 		if (row != currentRankingData.end()) {
-			node->Get<ListView>()->MoveTo(int(row - currentRankingData.begin()));
+			const int index = int(row - currentRankingData.begin()) + GetSpaceBefore();
+			node->Get<ListView>()->MoveTo(std::max(index - 1, 0)); // what stands above it may be its league's title
 		}
 	}
 

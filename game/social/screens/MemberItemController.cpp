@@ -4,6 +4,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/data/ResourceManager.h"
+#include "game/map/ContestHelpers.h"
 #include "game/server/DataLoginUtils.h"
 #include "game/social/GuildQuestManager.h"
 #include "game/social/SocialResouces.h"
@@ -23,8 +24,8 @@ void MemberItemController::OnCreate() {
 void MemberItemController::Init(const MemberData& data, int rank, bool leader, bool moderator) {
 	memberData = data;
 	txtName->SetText(data.name);
-	txtHelpPoints->SetText(data.GetHelpPoint());
-	txtStars->SetText(data.star);
+	txtHelpPoints->SetText(ContestHelpers::GetScoreText(data.GetHelpPoint()));
+	txtStars->SetText(ContestHelpers::GetScoreText(data.star));
 	ShowRankMark(rank, imgRank, imgRankNormal, txtRank, medals);
 	imgLeader->SetActive(leader);
 	if (moderatorBanner) {
@@ -61,6 +62,6 @@ void MemberItemController::ShowScore() {
 		ResourceManager::LoadSpriteFromCommonAtlas(GuildQuestManager::GetIconName(quest->count_by), {this, [this](Sprite* sprite) { imgTarget->SetSprite(sprite); }});
 	}
 	if (txtScoreEvent) {
-		txtScoreEvent->SetText(memberData.event_score);
+		txtScoreEvent->SetText(ContestHelpers::GetScoreText(memberData.event_score));
 	}
 }

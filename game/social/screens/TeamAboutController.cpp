@@ -3,6 +3,7 @@
 #include "engine/ui/Image.h"
 #include "game/analytics/GameAnalyticManager.h"
 #include "game/data/GameUtils.Rules.h"
+#include "game/map/ContestHelpers.h"
 #include "game/server/APIHandler.h"
 #include "game/server/DataLoginUtils.h"
 #include "game/social/API.h"
@@ -50,10 +51,10 @@ void TeamAboutController::UpdateUi() {
 	txtDes->SetText(teamData->description);
 	txtMembers->SetText(TeamTexts::GetMembers(teamData->member));
 	imgAvatar->SetSprite(SocialResouces::GetTeamAvatarSprite(teamData->avatar_id));
-	txtScore.txtEnd->SetText(teamData->score);
-	txtHelpPoints.txtEnd->SetText(teamData->GetTotalAssistPoints());
+	txtScore.txtEnd->SetText(ContestHelpers::GetScoreText(teamData->score));
+	txtHelpPoints.txtEnd->SetText(ContestHelpers::GetScoreText(teamData->GetTotalAssistPoints()));
 	txtType.txtEnd->SetText(TeamTexts::GetType(teamData->type));
-	txtRequireStars.txtEnd->SetText(teamData->require_star);
+	txtRequireStars.txtEnd->SetText(ContestHelpers::GetScoreText(teamData->require_star));
 	for (TextDot* line : {&txtScore, &txtType, &txtHelpPoints, &txtRequireStars}) {
 		line->UpdateUI();
 	}

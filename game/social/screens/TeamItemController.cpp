@@ -4,6 +4,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/data/GameUtils.Rules.h"
+#include "game/map/ContestHelpers.h"
 #include "game/social/SocialManager.h"
 #include "game/social/SocialResouces.h"
 #include "game/social/screens/RankMark.h"
@@ -22,7 +23,7 @@ void TeamItemController::Init(const TeamData& data, int rank, Action<> newCallBa
 	callBack = newCallBack;
 	txtName->SetText(data.name);
 	txtMembers->SetText(TeamTexts::GetMembers(data.member));
-	txtScores->SetText(data.score);
+	txtScores->SetText(ContestHelpers::GetScoreText(data.score));
 	imgAvatar->SetSprite(SocialResouces::GetTeamAvatarSprite(data.avatar_id));
 	ShowRankMark(rank, imgRank, imgRankNormal, txtRank, medals);
 }

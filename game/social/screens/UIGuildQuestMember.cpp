@@ -103,6 +103,7 @@ namespace Social::Guild {
 		co_await Seconds(1);
 		Tween::Scale(copy, 1, 0.3f);
 		co_await Seconds(0.3f);
+		rankUp->SetPosition({rankUp->GetPosition().x, copy->GetPosition().y, 0});
 		copy->Destroy();
 		endIndex = -1;
 		scrollRect->Refresh();
