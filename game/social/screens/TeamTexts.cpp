@@ -1,11 +1,14 @@
 #include "game/social/screens/TeamTexts.h"
 
 #include "engine/ui/Button.h"
+#include "engine/values/Countries.h"
 #include "game/data/GameUtils.Texts.h"
+#include "game/server/DataLoginUtils.h"
 #include "game/social/TEAM_TYPE.h"
 #include "game/social/TableSocial.h"
 #include "game/ui/screens/TipText.h"
 #include "game/ui/texts/I18nExtension.h"
+#include "game/ui/texts/I18nManager.h"
 
 std::string TeamTexts::GetMembers(int count) {
 	return std::to_string(count) + "/" + std::to_string(TableSocial::GetRules().totalMemberInTeam);
@@ -13,6 +16,10 @@ std::string TeamTexts::GetMembers(int count) {
 
 std::string TeamTexts::GetType(int type) {
 	return I18nExtension::GetTextI18n(type == int(TEAM_TYPE::CLOSED) ? "Social/TEAM_TYPE_PRIVATE" : "Social/TEAM_TYPE_PUBLIC");
+}
+
+std::string TeamTexts::GetCountry() {
+	return Countries::Translate(DataLoginUtils::GetPlayerCountry(), I18nManager::GetCurrentLanguage());
 }
 
 // The terms are called like the English texts, without the number.

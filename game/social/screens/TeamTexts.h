@@ -12,6 +12,8 @@ namespace TeamTexts {
 	std::string GetMembers(int count);
 	// Who may join: a TEAM_TYPE.
 	std::string GetType(int type);
+	// The player's own, in the player's language.
+	std::string GetCountry();
 	// "5 minutes ago", by the server's clock.
 	std::string GetAge(DateTime time);
 	// A tip above the button, which takes no taps until it is gone.

@@ -3,9 +3,9 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "game/server/DataLoginUtils.h"
 #include "game/social/UIUtils.Social.h"
 #include "game/social/screens/SocialController.h"
+#include "game/social/screens/TeamTexts.h"
 #include "game/social/screens/TopTeamList.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
@@ -16,7 +16,7 @@ void TopTeamController::OnStart() {
 	btnGlobal->onClick.Add(this, &TopTeamController::OnClickBtnGlobal);
 	btnCountry->onClick.Add(this, &TopTeamController::OnClickBtnCountry);
 	btnSearch->onClick.Add(this, &TopTeamController::OnClickBtnSearch);
-	txtCountry->SetText(DataLoginUtils::GetPlayerCountry());
+	txtCountry->SetText(TeamTexts::GetCountry());
 }
 
 void TopTeamController::Init() {

@@ -1,0 +1,24 @@
+#include "engine/values/Countries.h"
+
+#include <unicode/locid.h>
+
+using icu::Locale;
+using icu::UnicodeString;
+
+std::string Countries::Translate(const std::string& country, const std::string& language) {
+	UnicodeString name;
+	for (const char* const* code = Locale::getISOLanguages(); *code; code++) {
+		const Locale speakers(*code);
+		if (speakers.getDisplayLanguage(Locale::getEnglish(), name) != UnicodeString::fromUTF8(language)) {
+			continue;
+		}
+		for (const char* const* region = Locale::getISOCountries(); *region; region++) {
+			const Locale place("", *region);
+			if (place.getDisplayCountry(Locale::getEnglish(), name) == UnicodeString::fromUTF8(country)) {
+				std::string translated;
+				return place.getDisplayCountry(speakers, name).toUTF8String(translated);
+			}
+		}
+	}
+	return country;
+}
