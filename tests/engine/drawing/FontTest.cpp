@@ -98,6 +98,10 @@ TEST(FontTest, EndsWithDotsWhenEvenTheSmallestIsTooLarge) {
 		EXPECT_LT(CountLetters(shape), name.size());
 		EXPECT_EQ(CountLetters(Fonts::Shape(name, style, {1000, 60}, 1)), 29u);
 	}
+	style.wraps = false;
+	style.bestFitMax = 20;
+	const float nearlyEnough = Fonts::Shape(name, style, {1000, 60}, 1).size.x - 1;
+	EXPECT_LE(Fonts::Shape(name, style, {nearlyEnough, 60}, 1).size.x, nearlyEnough);
 }
 
 TEST(FontTest, UnderstandsItsTagsAndShowsTheRest) {
