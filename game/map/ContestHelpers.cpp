@@ -22,6 +22,12 @@ int ContestHelpers::GetSecondsUntil(const std::string& serverTime) {
 	return int(std::clamp((moment - TimeUtils::GetStableServerTime()).TotalSeconds(), 0.0, DECADES));
 }
 
+int ContestHelpers::GetSecondsOpen(const std::string& from, const std::string& to) {
+	DateTime begin;
+	const bool hasBegun = TimeUtils::GetUseServerTime() && DateTimeUtils::TryParseExactFormat(from, begin) && TimeUtils::GetStableServerTime() >= begin;
+	return hasBegun ? GetSecondsUntil(to) : 0;
+}
+
 std::string ContestHelpers::GetScoreText(int score) {
 	return Strings::Replace(ToText(score, "N0"), ",", I18nExtension::GetTextI18n("digit_groups"));
 }

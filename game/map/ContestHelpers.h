@@ -13,6 +13,8 @@ namespace ContestHelpers {
 	// Whole seconds from now until a moment that the server tells: "2026/06/15 00:00:00", UTC. 0 when it has passed, or can't be
 	// read.
 	int GetSecondsUntil(const std::string& serverTime);
+	// The same for what is open from one such moment to another: 0 before it, too, and as long as only the device's clock is known.
+	int GetSecondsOpen(const std::string& from, const std::string& to);
 	// "12,340", as the player's language writes it.
 	std::string GetScoreText(int score);
 	// Of a restaurant of the weekly event; one that suits any when it has none.

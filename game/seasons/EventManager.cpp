@@ -10,7 +10,6 @@
 #include "game/data/GameConfigManager.h"
 #include "game/data/GameUtils.Rules.h"
 #include "game/data/TableGlobal.h"
-#include "game/foundation/DateTimeUtils.h"
 #include "game/foundation/TimeUtils.h"
 #include "game/map/ContestHelpers.h"
 #include "game/seasons/DataEventCollection.h"
@@ -40,12 +39,7 @@ namespace EventCL {
 	}
 
 	int EventManager::GetTimeRemainingByEvent(const EventData& book) {
-		if (!TimeUtils::GetUseServerTime()) {
-			return 0;
-		}
-		DateTime from;
-		const bool hasBegun = DateTimeUtils::TryParseExactFormat(book.time_from, from) && TimeUtils::GetStableServerTime() >= from;
-		return hasBegun ? ContestHelpers::GetSecondsUntil(book.time_to) : 0;
+		return ContestHelpers::GetSecondsOpen(book.time_from, book.time_to);
 	}
 
 	bool EventManager::IsUnlock() {

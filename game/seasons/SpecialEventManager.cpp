@@ -4,9 +4,7 @@
 #include "game/data/DownloadController.h"
 #include "game/data/GameUtils.Rules.h"
 #include "game/data/InstalledVersions.h"
-#include "game/foundation/DateTimeUtils.h"
 #include "game/foundation/Logger.h"
-#include "game/foundation/TimeUtils.h"
 #include "game/level/GameplayManager.h"
 #include "game/map/ContestHelpers.h"
 #include "game/seasons/DataEventFood.h"
@@ -40,12 +38,7 @@ namespace EventSP {
 	// --- the calendar ---
 
 	int SpecialEventManager::GetTimeRemainingEvent() {
-		if (!eventData || !TimeUtils::GetUseServerTime()) {
-			return 0;
-		}
-		DateTime from;
-		const bool hasBegun = DateTimeUtils::TryParseExactFormat(eventData->time_from, from) && TimeUtils::GetStableServerTime() >= from;
-		return hasBegun ? ContestHelpers::GetSecondsUntil(eventData->time_to) : 0;
+		return eventData ? ContestHelpers::GetSecondsOpen(eventData->time_from, eventData->time_to) : 0;
 	}
 
 	static bool IsInstalled(const std::string& key, int version) {

@@ -88,10 +88,10 @@ Action<> MapController::CanAutoCollectIngreEventCL(Action<> next) {
 			return;
 		}
 		map->SetViewBtnInGridByString("btnBook");
-		map->ShowCanvas([goOn, book, ingredient] {
-			PopupManager::OpenPopupWindows(UIConstants::UICollectEventCL, {.onHideCallBack = goOn, .onLoaded = [book, ingredient](UIPopWindows* popup) {
+		map->ShowCanvas([goOn, shown = *ingredient] {
+			PopupManager::OpenPopupWindows(UIConstants::UICollectEventCL, {.onHideCallBack = goOn, .onLoaded = [shown](UIPopWindows* popup) {
 				if (auto* cards = dynamic_cast<EventCL::UICollectEventCL*>(popup)) {
-					cards->InitData(*ingredient, *book);
+					cards->InitData(shown);
 				}
 			}});
 		});

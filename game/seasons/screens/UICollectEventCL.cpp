@@ -7,7 +7,7 @@
 namespace EventCL {
 	REGISTER(UICollectEventCL)
 
-	void UICollectEventCL::InitData(const IngredientData& ingreData, const EventData&) {
+	void UICollectEventCL::InitData(const IngredientData& ingreData) {
 		constexpr float SECONDS = 4;
 		Sprite* picture = FindRecipePicture(ingreData.GetFlyIcon());
 		for (int i = 0; i < int(listCard.size()); i++) {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/seasons/TableEventCollection.h"
+#include "game/seasons/IngredientData.h"
 #include "game/ui/popups/UIPopWindows.h"
 
 namespace EventCL {
@@ -9,7 +9,7 @@ namespace EventCL {
 	// After a won level: cards with its ingredient fly into the map's recipe book. It closes by itself.
 	class UICollectEventCL : public UIPopWindows {
 	public:
-		void InitData(const IngredientData& ingreData, const EventData& eventData);
+		void InitData(const IngredientData& ingreData);
 
 	protected:
 		void OnShowAnimation() override { FinishShowing(); }
