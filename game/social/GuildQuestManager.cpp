@@ -195,7 +195,7 @@ namespace Social::Guild {
 		}
 	}
 
-	void GuildQuestManager::ForceGetTeamQuestMeLeaderBoard(Action<>) {
+	void GuildQuestManager::ForceGetTeamQuestMeLeaderBoard() {
 		if (currentGuildQuest) {
 			ForceGetTeamQuestMe(currentGuildQuest->id);
 		}
@@ -211,7 +211,7 @@ namespace Social::Guild {
 		}
 	}
 
-	void GuildQuestManager::GetRewardEvents(Action<const std::vector<int>*> callBack, bool) {
+	void GuildQuestManager::GetRewardEvents(Action<const std::vector<int>*> callBack) {
 		if (!CanAsk()) {
 			return;
 		}

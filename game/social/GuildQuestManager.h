@@ -53,7 +53,7 @@ namespace Social::Guild {
 		static void ForceGetTeamQuestMe(int event_id, OnTeamRow callBack = {});
 		// The same for the current quest.
 		static void ForceGetCurrentGuildQuestLeaderBoard();
-		static void ForceGetTeamQuestMeLeaderBoard(Action<> callBack = {});
+		static void ForceGetTeamQuestMeLeaderBoard();
 		static void ResetDictLeaderBoardData() { dictRankingData.clear(); }
 		static void ResetDictMyRankingData() { dictMyRankingData.clear(); }
 		// Has the id of the player's team, and nothing else.
@@ -83,7 +83,7 @@ namespace Social::Guild {
 		static void GetRewardConfig(int event_id, int league_id, Action<const std::vector<GuildQuestReward>*, std::string> onLoaded = {});
 		// Quests whose gifts wait for the player. Whoever shows them empties the list, or the map shows them again.
 		static inline std::vector<int> listEventIdsReward;
-		static void GetRewardEvents(Action<const std::vector<int>*> callBack = {}, bool forceReset = false);
+		static void GetRewardEvents(Action<const std::vector<int>*> callBack = {});
 		static void ResetListRewardEvent() { listEventIdsReward.clear(); }
 		static bool HasRewardEvent() { return !listEventIdsReward.empty(); }
 		// Brings the quest's gift to the player, once, whatever happens on the way: the callback only shows it. Pass no rewards for

@@ -95,7 +95,7 @@ void MapController::FetchNews() {
 	Social::API::FetchTeamInviteData();
 	Social::Guild::GuildQuestManager::FetchListCurrentGuildQuest();
 	Social::Guild::GuildQuestManager::ForceGetTeamQuestMeLeaderBoard();
-	Social::Guild::GuildQuestManager::GetRewardEvents({}, true);
+	Social::Guild::GuildQuestManager::GetRewardEvents();
 	DailyQuestManager::DoInit();
 	if (GameManager::Instance()) {
 		GameManager::FetchRemoteServerFile();

@@ -5,12 +5,11 @@
 #include "game/data/GameUtils.Rules.h"
 #include "game/data/TableGlobal.h"
 #include "game/foundation/EventManager.h"
-#include "game/map/APIItemMapSupport.h"
+#include "game/map/ContestHelpers.h"
 #include "game/map/screens/MapController.h"
 #include "game/social/SocialHelper.h"
 #include "game/social/SocialManager.h"
 #include "game/social/UIUtils.Social.h"
-#include "game/ui/popups/MessageBoxData.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
 #include "game/ui/popups/UIUtils.h"
@@ -57,9 +56,7 @@ void BtnSocialController::OnClickBtnSocial(bool isShowPopupList, bool openFromDa
 }
 
 void BtnSocialController::ShowPopupUnlock() {
-	const LevelConfigure& unlock = GameConfigManager::GetGlobal().socialCfg;
-	UIUtils::ShowMsgBox({.message = "unlock_soon_msg3", .title = "title_unlock_social", .yesText = "OK",
-		.msgI18n_params = {{"LEVEL", std::to_string(unlock.NumLevel)}, {"REST_NAME", APIItemMapSupport::GetNameRestI18(unlock.RestID)}}});
+	ContestHelpers::ShowPlayToUnlock(GameConfigManager::GetGlobal().socialCfg, "title_unlock_social", "unlock_soon_msg3", "OK", {});
 }
 
 void BtnSocialController::UpdateRedDot() {

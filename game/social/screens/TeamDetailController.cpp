@@ -78,7 +78,7 @@ void TeamDetailController::OnDestroy() {
 
 // --- what it shows ---
 
-void TeamDetailController::SetData(std::shared_ptr<TeamData> team, MemberList members, int) {
+void TeamDetailController::SetData(std::shared_ptr<TeamData> team, MemberList members) {
 	if (team) {
 		teamData = team;
 		UpdateUi();

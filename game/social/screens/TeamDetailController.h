@@ -23,7 +23,7 @@ public:
 	// Asks for the team and shows it. Where that fails, a tip above the place says so. The asker's end calls it off.
 	static void Visit(Component* asker, Node* place, int teamId, const TeamVisit& way = {});
 
-	void SetData(std::shared_ptr<TeamData> team, std::shared_ptr<std::vector<MemberData>> members, int event_id = -1);
+	void SetData(std::shared_ptr<TeamData> team, std::shared_ptr<std::vector<MemberData>> members);
 	// It only informs.
 	void HideAllButtons();
 

@@ -16,7 +16,7 @@ namespace Social::Guild {
 	void UIGuildQuestMember::Open(const GuildQuestRanking& members, Action<> onHide) {
 		PopupManager::OpenPopupWindows(UIConstants::UIGuildQuestMember, {.onHideCallBack = onHide, .onLoaded = [members](UIPopWindows* popup) {
 			if (auto* ranking = dynamic_cast<UIGuildQuestMember*>(popup)) {
-				ranking->Init(members, true);
+				ranking->Init(members);
 			}
 		}});
 	}
@@ -32,7 +32,7 @@ namespace Social::Guild {
 		Base::OnDestroy();
 	}
 
-	void UIGuildQuestMember::Init(const GuildQuestRanking& members, bool) {
+	void UIGuildQuestMember::Init(const GuildQuestRanking& members) {
 		constexpr int SHOWN = 5;
 		if (members.empty()) {
 			return;
@@ -69,6 +69,21 @@ namespace Social::Guild {
 
 	// --- the climb ---
 
+	// The row as it was, free of the list.
+	Node* UIGuildQuestMember::LiftOff(ListRow* start) {
+		Node* copy = start->node->Clone(scrollRect->node->GetParent());
+		copy->SetLocalScale({1, 1, 1});
+		copy->SetAnchors({0.5f, 0.5f}, {0.5f, 0.5f});
+		copy->SetPivot({0.5f, 0.5f});
+		copy->SetPosition(start->node->GetChild(0)->GetPosition());
+		start->node->SetLocalScale({});
+		if (endIndex >= 0 && endIndex < int(currentRankingData.size())) { // whoever the player has passed stands there now
+			copy->Get<GuildQuestMemberItem>()->Init(*currentRankingData[size_t(endIndex)], startIndex);
+		}
+		copy->Get<GuildQuestMemberItem>()->PlayAnimCount(GuildQuestManager::prevTeamScore);
+		return copy;
+	}
+
 	// A copy of the row lifts off, the list runs past below it, and it lands at its new place.
 	Routine UIGuildQuestMember::RunAnim() {
 		co_await RealSeconds(1);
@@ -79,16 +94,7 @@ namespace Social::Guild {
 			UnLockUi();
 			co_return;
 		}
-		const Ref<Node> copy = start->node->Clone(scrollRect->node->GetParent());
-		copy->SetLocalScale({1, 1, 1});
-		copy->SetAnchors({0.5f, 0.5f}, {0.5f, 0.5f});
-		copy->SetPivot({0.5f, 0.5f});
-		copy->SetPosition(start->node->GetChild(0)->GetPosition());
-		start->node->SetLocalScale({});
-		if (endIndex >= 0 && endIndex < int(currentRankingData.size())) { // whoever the player has passed stands there now
-			copy->Get<GuildQuestMemberItem>()->Init(*currentRankingData[size_t(endIndex)], startIndex);
-		}
-		copy->Get<GuildQuestMemberItem>()->PlayAnimCount(GuildQuestManager::prevTeamScore);
+		const Ref<Node> copy = LiftOff(start);
 		for (float scale : {1.2f, 1.1f, 1.2f}) {
 			Tween::Scale(copy, scale, 0.3f);
 			co_await Seconds(0.3f);
