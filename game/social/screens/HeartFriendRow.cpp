@@ -3,6 +3,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
+#include "game/map/ContestHelpers.h"
 #include "game/social/FBAppRequestData.h"
 #include "game/social/SocialManager.h"
 #include "game/social/SocialResouces.h"
@@ -38,7 +39,7 @@ void HeartChoiceRow::ShowChoice(HeartChoicePopup* popup, const std::string& id) 
 
 void FriendAskItemController::Init(HeartChoicePopup* popup, const MemberData& data) {
 	ShowFriend(data.name, data.id);
-	txtStars->SetText(data.star);
+	txtStars->SetText(ContestHelpers::GetScoreText(data.star));
 	ShowChoice(popup, data.username);
 }
 
