@@ -50,13 +50,17 @@ static std::string Update(const Json& document, const Json& news) {
 	return text.size() <= LARGEST ? text : throw Refusal{};
 }
 
+// Nobody goes back to a tour of months ago.
 static Json KeepTourist(Call& call) {
+	constexpr int MOST_TOURS = 3;
 	const Json known = GetTourist(call);
 	for (const auto& [field, name] : {std::pair("data_text", "data"), {"data_text_i", "world_tour_data_i"}, {"data_text_f", "world_tour_data_f"},
 			 {"data_text_s", "world_tour_data_s"}}) {
 		const std::string updated = Update(known.Has(name) ? known[name] : Json::Object(), call.Read(field));
 		call.database.Run("INSERT OR REPLACE INTO tours VALUES (?, ?, ?, ?)", {call.player, call.Int("event_id"), name, updated});
 	}
+	call.database.Run("DELETE FROM tours WHERE player = ?1 AND event NOT IN (SELECT DISTINCT event FROM tours WHERE player = ?1 ORDER BY event DESC LIMIT ?2)",
+		{call.player, MOST_TOURS});
 	return "";
 }
 REGISTER_COMMAND(KeepTourist, "world_tour_data_sync")

@@ -6,8 +6,9 @@ namespace {
 	class WorldTourTest : public testing::Test {
 	protected:
 		void SetUp() override { anna.Login(); }
-		std::string Sync(const std::string& levels, const std::string& numbers = "{}") {
-			return anna.Ask("world_tour_data_sync", {{"event_id", "2606"}, {"data_text", levels}, {"data_text_i", numbers}, {"data_text_f", "{}"}, {"data_text_s", "{}"}})["status"].Text();
+		std::string Sync(const std::string& levels, const std::string& numbers = "{}", const std::string& event = "2606") {
+			return anna.Ask("world_tour_data_sync", {{"event_id", event}, {"data_text", levels}, {"data_text_i", numbers}, {"data_text_f", "{}"}, {"data_text_s", "{}"}})
+				["status"].Text();
 		}
 		std::string Known(const std::string& event = "2606") { return anna.Ask("world_tour_data_get_info", {{"event_id", event}})["data"].ToText(); }
 
@@ -27,4 +28,14 @@ TEST_F(WorldTourTest, KeepsWhatTheGameSends) {
 	}
 	EXPECT_EQ(Known(), known);
 	EXPECT_EQ(Known("2607"), "{}");
+}
+
+// Or a game that makes them up would fill the server.
+TEST_F(WorldTourTest, KeepsTheLatestTours) {
+	for (const char* month : {"2606", "2607", "2608", "2609"}) {
+		EXPECT_EQ(Sync(R"({"ch":{"1":{"lvl1":2}}})", "{}", month), "0");
+	}
+	EXPECT_EQ(Known("2606"), "{}");
+	EXPECT_NE(Known("2607"), "{}");
+	EXPECT_NE(Known("2609"), "{}");
 }
