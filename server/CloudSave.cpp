@@ -20,7 +20,8 @@ REGISTER_SCHEMA(saves,
 	" UPDATE players SET stars = IFNULL(json_extract(new.text, '$.total_stars'), 0) WHERE id = new.player; END",
 	"CREATE TRIGGER changed_stars AFTER UPDATE ON documents WHEN new.name = 'cr_i' AND json_valid(new.text) BEGIN"
 	" UPDATE players SET stars = IFNULL(json_extract(new.text, '$.total_stars'), 0) WHERE id = new.player; END",
-	"UPDATE documents SET text = text WHERE name = 'cr_i'")
+	"UPDATE documents SET text = text WHERE name = 'cr_i'",
+	"ALTER TABLE saves ADD COLUMN count INTEGER NOT NULL DEFAULT 0") // of the game's pushes until then
 
 namespace {
 	Json ParseObject(const std::string& text) {
@@ -80,7 +81,7 @@ namespace {
 			return save["told"].Text() != call.visitor.token;
 		}
 		const std::string time = call.Text("last_time_sync");
-		return !CloudSave::IsOf(save, call.visitor.device, time) && save["time"].Text() != time;
+		return !CloudSave::IsOf(call, save, call.visitor.device, time) && save["time"].Text() != time;
 	}
 
 	Json Describe(Call& call, const std::string& time) {
@@ -121,8 +122,8 @@ namespace {
 		}
 		CheckSize(call);
 		std::string time = GetTime(call, save);
-		call.database.Run("INSERT OR REPLACE INTO saves (player, device, time, seen) VALUES (?, ?, ?, ?)",
-			{call.player, call.visitor.device, time, call.Text("last_time_sync")});
+		call.database.Run("INSERT OR REPLACE INTO saves (player, device, time, seen, count) VALUES (?, ?, ?, ?, ?)",
+			{call.player, call.visitor.device, time, call.Text("last_time_sync"), call.Int("sync_count")});
 		Players::ConfirmNews(call);
 		return Describe(call, time);
 	}
@@ -130,13 +131,14 @@ namespace {
 }
 
 Json CloudSave::Find(Call& call, int player) {
-	return call.database.Row("SELECT device, time, seen, is_changed, told FROM saves WHERE player = ?", {player});
+	return call.database.Row("SELECT device, time, seen, count, is_changed, told FROM saves WHERE player = ?", {player});
 }
 
-// A game that doesn't know of the last push may have lost its answer. Knowing none of the two, it was restored from a backup, or
-// is the other of two games that came from one.
-bool CloudSave::IsOf(const Json& save, const std::string& device, const std::string& time) {
-	return save["device"].Text() == device && (save["time"].Text() == time || save["seen"].Text() == time);
+// A game that doesn't know of the last push may have lost its answer. But it has counted the push: else, or knowing none of the two
+// times, it was restored from a backup, or is the other of two games that came from one.
+bool CloudSave::IsOf(const Call& call, const Json& save, const std::string& device, const std::string& time) {
+	bool mayHaveSent = save["seen"].Text() == time && save["count"].Int() <= call.Int("sync_count");
+	return save["device"].Text() == device && (save["time"].Text() == time || mayHaveSent);
 }
 
 std::string CloudSave::GetDocuments(Call& call, int player) {

@@ -24,7 +24,7 @@ namespace {
 		if (save["is_changed"].Int()) {
 			return "need_pull";
 		}
-		return CloudSave::IsOf(save, device, call.Read("basic_info")["last_time_sync"].Text()) ? "" : "show_choice_popup";
+		return CloudSave::IsOf(call, save, device, call.Read("basic_info")["last_time_sync"].Text()) ? "" : "show_choice_popup";
 	}
 
 	Json Welcome(Call& call, int player, const std::string& device, bool isFirst = false) {

@@ -559,7 +559,6 @@ void Preferences::DeleteKey(std::string_view key) {
 		changedKeys.insert(found->first);
 		entries.erase(found);
 	}
-	Commit();
 }
 
 void Preferences::DeleteAll() {
@@ -574,7 +573,6 @@ void Preferences::Replace(const std::unordered_map<std::string, Preference>& val
 	entries = std::move(fresh);
 	changedKeys.clear();
 	isAllChanged = true;
-	Commit();
 }
 
 void Preferences::Commit() {

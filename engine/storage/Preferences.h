@@ -33,11 +33,9 @@ namespace Preferences {
 	void SetFloat(std::string_view key, float value);
 	void SetString(std::string_view key, std::string_view value);
 
-	// These bring all changes to the disk at once.
 	void DeleteKey(std::string_view key);
 	void DeleteAll();
-	// From now on there are these values and no others. Use it in place of DeleteAll and many sets: a game that is
-	// killed in between has either the old values or the new ones.
+	// From now on there are these values and no others.
 	void Replace(const std::unordered_map<std::string, Preference>& values);
 
 	// Writes what changed since the last time. Called by the frame loop.

@@ -32,6 +32,7 @@ const std::vector<DataSyncUtils::IgnoredKey> DataSyncUtils::dictIgnoredKey = {
 	{"SyncLoginType", DATA_TYPE::INT},
 	{"SyncDeviceId", DATA_TYPE::STRING},
 	{"SyncLastTime", DATA_TYPE::STRING},
+	{"SyncCount", DATA_TYPE::INT},
 	{"SyncForceLastDeviceId", DATA_TYPE::INT},
 	{"SyncAllDatas", DATA_TYPE::INT},
 	{"onesignal_token", DATA_TYPE::STRING},
@@ -76,6 +77,8 @@ const std::vector<DataSyncUtils::IgnoredKey> DataSyncUtils::dictIgnoredKey = {
 	{"ev_not_send_fix_player", DATA_TYPE::INT},
 	{"ev_not_send_fix_others", DATA_TYPE::STRING},
 	{"ev_count_ses", DATA_TYPE::INT},
+	{"unsent_progress", DATA_TYPE::STRING},
+	{"unsent_world_tour", DATA_TYPE::STRING},
 };
 
 namespace {
@@ -210,6 +213,10 @@ void DataSyncUtils::SetSent() {
 	if (!IsNeedSync()) {
 		DataUtils::SetInt(UNSENT, 0);
 	}
+}
+
+bool DataSyncUtils::IsUnsent() {
+	return DataUtils::GetInt(UNSENT) == 1 || DataUtils::GetInt("SyncAllDatas") == 1 || DataUtils::GetInt("SyncForceLastDeviceId") == 1;
 }
 
 void DataSyncUtils::RequestFullSync() {

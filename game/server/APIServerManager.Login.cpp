@@ -13,6 +13,7 @@
 #include "game/server/DataSocial.h"
 #include "game/server/LoginCommands.h"
 #include "game/server/ProfileManager.h"
+#include "game/server/UnsentProgress.h"
 #include "game/services/InviteManager.h"
 
 #include "engine/values/Strings.h"
@@ -188,9 +189,10 @@ void APIServerManager::TakePlayer(const APILoginResult& login) {
 
 // While two states of progress wait for a choice, the player isn't changed yet, and nothing is pushed.
 void APIServerManager::FollowProgress(Login login, Action<> complete) {
-	if (login->showChoicePopup == 1) {
+	const std::string unsent = UnsentProgress::Find(login->userId, login->syncLastTime);
+	if (login->showChoicePopup == 1 || !unsent.empty()) {
 		StopSyncAfterSeconds();
-		DoChooseDataAuto(login->allDatas, complete);
+		DoChooseDataAuto(unsent.empty() ? login->allDatas : unsent, complete);
 		return;
 	}
 	complete();

@@ -9,6 +9,7 @@
 #include "game/server/InternetManager.h"
 #include "game/server/LoginCommands.h"
 #include "game/server/ServerGifts.h"
+#include "game/server/UnsentProgress.h"
 
 using Sync = DataLoginUtils;
 
@@ -81,6 +82,7 @@ void APIServerManager::SendAPIPushData(bool isFull, bool isForced) {
 		return; // it can't be made yet; the next one carries everything
 	}
 	DataSyncUtils::ClearSyncDatas();
+	Sync::CountPush();
 	Push push{++pushNumber, isFull, isForced};
 	Ask(APIPushData(datas, isForced), {this, [this, push](Result result) { OnPushed(push, result); }}, {this, [this, push](int64_t code) { OnPushFailed(push, code); }});
 }
@@ -135,9 +137,14 @@ void APIServerManager::OnPushed(Push push, Result result) {
 
 // Before the progress is forgotten here. Nobody waits for the answer, but the next login follows it.
 void APIServerManager::SendLastPush() {
-	std::string datas = Sync::IsLoginedServer() && !IsOffline() && !Preferences::IsTaken() ? DataSyncUtils::ToJson() : "";
-	if (!datas.empty()) {
-		onLastPush.Raise();
+	std::string datas = Sync::IsLoginedServer() && !Preferences::IsTaken() ? DataSyncUtils::ToJson() : "";
+	if (datas.empty()) {
+		return;
+	}
+	UnsentProgress::Keep(datas);
+	onLastPush.Raise();
+	if (!IsOffline()) {
+		Sync::CountPush();
 		Ask(APIPushData(datas, Sync::GetSyncForceLastDeviceId()), {}, {});
 	}
 }

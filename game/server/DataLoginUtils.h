@@ -50,6 +50,9 @@ public:
 	// The server's time when it last took the progress; empty before.
 	static std::string GetSyncLastTime() { return DataUtils::GetString("SyncLastTime"); }
 	static void SetSyncLastTime(const std::string& time) { DataUtils::SetString("SyncLastTime", time); }
+	// How many pushes this progress knows of. A phone that was restored from a backup knows of fewer than the server.
+	static int GetSyncCount() { return DataUtils::GetInt("SyncCount"); }
+	static void CountPush() { DataUtils::SetInt("SyncCount", GetSyncCount() + 1); }
 	// The next push carries everything.
 	static bool GetSyncAllDatas() { return DataUtils::GetInt("SyncAllDatas") == 1; }
 	static void SetSyncAllDatas(bool isFull) { DataUtils::SetInt("SyncAllDatas", isFull); }

@@ -16,6 +16,7 @@ static void AddPlayer(APIBase& command) {
 	command.AddField("user_id", DataLoginUtils::GetSyncUserId());
 	command.AddField("client_info", DataLoginUtils::ClientDataToJson());
 	command.AddField("basic_info", progress);
+	command.AddField("sync_count", DataLoginUtils::GetSyncCount());
 }
 
 static void AddAccount(APIBase& command, LOGIN_TYPE type, const std::string& id, const std::string& name, const std::string& token, const std::string& avatarUrl) {
@@ -51,6 +52,7 @@ APIPushData::APIPushData(const std::string& dataSync, bool isForced) : APIBase("
 	AddUserInfoParams();
 	AddField("data_sync", dataSync);
 	AddField("last_time_sync", DataLoginUtils::GetSyncLastTime());
+	AddField("sync_count", DataLoginUtils::GetSyncCount());
 	AddField("is_force_update", isForced);
 	auto global = GameConfigManager::Get<TableGlobal>();
 	bool isToldMore = DataLoginUtils::GetSyncLoginType() == LOGIN_TYPE::FACEBOOK && global && global->enable_basic_info_sync == 1;

@@ -16,10 +16,11 @@
 #include "game/ui/texts/I18nExtension.h"
 #include "game/upgrades/UpgradeManager.h"
 
-// Three, each so many seconds before the piggy bank's time is over.
+// Three, each so many seconds before the piggy bank's time is over. An empty one isn't asked for more: it would choose its row, and
+// the cloud save would hear of that only after the next start.
 static void RemindOfPiggyBank() {
 	auto shop = GameConfigManager::Get<TableStoreCommon>();
-	if (!shop || !GemPackManager::GetActivePiggyBankData() || !GemPackManager::CanBuy() || !GemPackManager::IsCountDown()) {
+	if (!shop || GemPackManager::GetGemPackAmount() == 0 || !GemPackManager::CanBuy() || !GemPackManager::IsCountDown()) {
 		return;
 	}
 	double left = (GemPackManager::GetGemPackTimer() - Clock::Now()).TotalSeconds();

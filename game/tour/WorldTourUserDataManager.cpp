@@ -93,6 +93,40 @@ static int CountStars(const APIWorldTourDataGetInfoResult& data) {
 	return Json::Parse(data.world_tour_data_i)["total_stars"].Int();
 }
 
+// What the last one who logged out here had on the tour, in case that the server never got it.
+struct UnsentTour {
+	int player = 0;
+	int event = 0;
+	std::vector<std::string> documents; // by category
+	RECORD(player, event, documents)
+};
+static constexpr const char* UNSENT_TOUR = "unsent_world_tour";
+
+static void KeepUnsentTour() {
+	UnsentTour tour{DataLoginUtils::GetSyncUserId(), Journal::GetEventId(), {}};
+	for (const std::string& category : Journal::GetListDataCategory()) {
+		tour.documents.push_back(Json::Parse(Journal::GetAllData(category))[Journal::DEFAULT_CHANGED_KEY].Text());
+	}
+	DataUtils::SetString(UNSENT_TOUR, ToJson(tour));
+}
+
+// Takes it in place of what the server has, when it is ahead.
+static bool FindUnsentTour(int event_id, APIWorldTourDataGetInfoResult& data) {
+	const auto tour = DataUtils::ReadDocument<UnsentTour>(UNSENT_TOUR);
+	if (tour.player != DataLoginUtils::GetSyncUserId() || tour.event != event_id || tour.documents.size() != Journal::GetListDataCategory().size()) {
+		return false;
+	}
+	DataUtils::DeleteKey(UNSENT_TOUR);
+	if (Json::Parse(tour.documents[1])["total_stars"].Int() <= CountStars(data)) {
+		return false;
+	}
+	data.rest_data = tour.documents[0];
+	data.world_tour_data_i = tour.documents[1];
+	data.world_tour_data_f = tour.documents[2];
+	data.world_tour_data_s = tour.documents[3];
+	return true;
+}
+
 // isUnchanged: this device hasn't come further since the server was asked.
 void WorldTourUserDataManager::OnFetched(int event_id, bool isUnchanged, Result answer) {
 	auto data = APIResultBase::Accepted<APIWorldTourDataGetInfoResult>(answer);
@@ -104,8 +138,12 @@ void WorldTourUserDataManager::OnFetched(int event_id, bool isUnchanged, Result 
 	const bool isKnown = !data->rest_data.empty() || !data->world_tour_data_i.empty() || !data->world_tour_data_s.empty();
 	const bool isBehind = CountStars(*data) < DataManager::Get<DataWorldTourProgress>()->GetTotalStars();
 	if (wasWaiting || (isUnchanged && isKnown && !isBehind)) {
+		const bool isUnsent = wasWaiting && FindUnsentTour(event_id, *data);
 		Apply(*data);
 		Journal::SetEventId(event_id);
+		if (isUnsent) {
+			Journal::SetNeedRetryPush();
+		}
 	} else if (isBehind) {
 		Journal::SetNeedRetryPush(); // the account is new, or the server was restored from a backup
 	}
@@ -212,6 +250,7 @@ void WorldTourUserDataManager::SendAPIPushData(bool forceAllData) {
 // Their progress is about to be forgotten here. Nobody waits for the answer.
 void WorldTourUserDataManager::SendLastPush() {
 	if (Journal::NeedPushAllData() && Journal::GetEventId() != 0) {
+		KeepUnsentTour();
 		APIHandler::SendPost(MakePush(true));
 	}
 }

@@ -205,17 +205,28 @@ TEST_F(CloudPlayer, KeepsNewerProgressWhenABackupIsRestored) {
 	Wait(5);
 	std::string backup;
 	Restart([&] { backup = Files::ReadBytes(folder / "preferences.db"); });
-	account->DoLogin();
-	for (int level : {4, 5, 6, 7}) {
-		manager->GetDataRes(1)->SetLevels(level);
+	int last = 3;
+	for (bool isOffline : {false, true}) { // then the server gets everything at once
+		SCOPED_TRACE(isOffline);
+		if (isOffline) {
+			Restart([&] { backup = Files::ReadBytes(folder / "preferences.db"); });
+			server.Stop();
+		}
+		const int before = last;
+		account->DoLogin();
+		for (int i = 0; i < 4; i++) {
+			manager->GetDataRes(1)->SetLevels(++last);
+			Wait(5);
+		}
+		server.Start();
+		Wait(60);
+		Restart([&] { Files::Write(folder / "preferences.db", backup); });
+		EXPECT_EQ(manager->GetDataRes(1)->GetLevels(), before) << "else nothing was restored";
+		account->DoLogin();
 		Wait(5);
+		EXPECT_EQ(manager->GetDataRes(1)->GetLevels(), last);
+		EXPECT_EQ(Json::Parse(Save("res1_i"))["lvl"].Int(), last);
 	}
-	Restart([&] { Files::Write(folder / "preferences.db", backup); });
-	EXPECT_EQ(manager->GetDataRes(1)->GetLevels(), 3) << "else nothing was restored";
-	account->DoLogin();
-	Wait(5);
-	EXPECT_EQ(manager->GetDataRes(1)->GetLevels(), 7);
-	EXPECT_EQ(Json::Parse(Save("res1_i"))["lvl"].Int(), 7);
 }
 
 // Two games of one player at once: what only one of them keeps, only that one may push.
@@ -382,6 +393,68 @@ TEST_F(CloudPlayer, LeavesTheAccountWhenLoggingOut) {
 	Wait(5);
 	EXPECT_EQ(DataLoginUtils::GetSyncUserId(), owner);
 	EXPECT_EQ(GetGems(), 900);
+}
+
+// Killed while it logs out, the game either has the account's progress or has forgotten the account, too: an empty one would be
+// pushed over what the server has.
+TEST_F(CloudPlayer, LogsOutWholeOrNotAtAll) {
+	manager->GetDataRes(1)->SetUnlockState(1);
+	manager->GetDataRes(1)->SetLevels(8);
+	SetGems(3);
+	account->DoLogin();
+	Wait(1);
+	account->LoginByFacebook();
+	Wait(5);
+	const int owner = DataLoginUtils::GetSyncUserId();
+	const std::string path = folder / "preferences.db";
+	std::string file;
+	std::string log;
+	EventManager::onLogoutEvent.Add({account, [&] {
+		file = Files::ReadBytes(path);
+		log = Files::ReadBytes(path + "-wal");
+	}});
+	Preferences::Commit();
+	account->DoLogOut();
+	Restart([&] {
+		Files::Write(path, file);
+		Files::Write(path + "-wal", log);
+		Files::Write(path + "-wal", log);
+	});
+	account->DoLogin();
+	SetGems(GetGems() + 1);
+	Wait(10);
+	EXPECT_EQ(DataLoginUtils::GetSyncUserId(), owner);
+	EXPECT_EQ(SavedGems(owner), 4);
+	EXPECT_EQ(Json::Parse(Save("res1_i", owner))["lvl"].Int(), 8);
+}
+
+TEST_F(CloudPlayer, KeepsWhatWasUnsentWhenThePlayerLoggedOut) {
+	manager->GetDataRes(1)->SetUnlockState(1);
+	account->DoLogin();
+	Wait(1);
+	account->LoginByFacebook();
+	Wait(5);
+	const int owner = DataLoginUtils::GetSyncUserId();
+	int gems = 900;
+	for (bool hasArrived : {false, true}) {
+		SCOPED_TRACE(hasArrived);
+		SetGems(++gems);
+		server.Order("user_sync_data", hasArrived ? TestOrder::Lose() : TestOrder::Status(503));
+		account->DoLogOut();
+		Wait(10);
+		EXPECT_NE(DataLoginUtils::GetSyncUserId(), owner);
+		EXPECT_EQ(GetGems(), 0);
+		server.Obey();
+		if (hasArrived) { // and the player has gone on elsewhere
+			server.Do([](Server::GameServer& game) { game.database.Run("UPDATE documents SET text = ? WHERE name = 'cr_i'", {R"({"pg":950})"}); });
+			gems = 950;
+		}
+		account->LoginByFacebook();
+		Wait(10);
+		EXPECT_EQ(DataLoginUtils::GetSyncUserId(), owner);
+		EXPECT_EQ(GetGems(), gems);
+		EXPECT_EQ(SavedGems(), gems);
+	}
 }
 
 TEST_F(CloudPlayer, StaysWhoeverItIsWhenConnectingFails) {

@@ -132,6 +132,18 @@ TEST_F(GameManagerTest, RemindsOfThePiggyBankWhileTheGameIsAway) {
 	GemPackManager::ResetPiggyBankCurrentData();
 }
 
+// The cloud save would hear of it only after the next start.
+TEST_F(GameManagerTest, ChangesNoProgressWhenItIsLeft) {
+	Use<TableStoreCommon>(R"({"piggyBankPackId": 1})");
+	Use<TablePiggyBank>(R"([{"id": 1, "unlockAmmount": 10, "maxAmmount": 10, "addAmmount": 10, "countDown": 1800, "unlockAt": {"RestID": 2, "NumLevel": 1}}])");
+	GemPackManager::ResetPiggyBankCurrentData();
+	StartManager();
+	configs->readConfig = true;
+	Loop::ReportPause(true);
+	Loop::ReportQuit();
+	EXPECT_EQ(Journal("store_i"), "");
+}
+
 TEST_F(GameManagerTest, TakesOnlySettingsFromTheServer) {
 	TestServer server;
 	const std::string page = TestReply::Page(200).body;

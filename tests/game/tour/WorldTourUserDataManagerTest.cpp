@@ -161,6 +161,30 @@ TEST_F(WorldTourUserDataManagerTest, KeepsPlayersApart) {
 	EXPECT_EQ(SavedStars(ben), 1);
 }
 
+TEST_F(WorldTourUserDataManagerTest, KeepsWhatWasUnsentWhenThePlayerLoggedOut) {
+	Win();
+	Wait(4);
+	const int anna = DataLoginUtils::GetSyncUserId();
+	server.Order("world_tour_data_sync", TestOrder::Status(503));
+	Win();
+	DataLoginUtils::CreateNewDeviceID();
+	account->DoLogOut();
+	Wait(4);
+	WorldTourManager::FetchEvent();
+	Wait(8);
+	ASSERT_NE(DataLoginUtils::GetSyncUserId(), anna);
+	EXPECT_EQ(Stars(), 0);
+	server.Obey();
+	DataUtils::DeleteKey("SyncDeviceId"); // the phone's own is Anna's
+	account->DoLogOut();
+	Wait(8);
+	ASSERT_EQ(DataLoginUtils::GetSyncUserId(), anna);
+	WorldTourManager::FetchEvent();
+	Wait(8);
+	EXPECT_EQ(Stars(), 2);
+	EXPECT_EQ(SavedStars(anna), 2);
+}
+
 // Nothing that a push could still bring is known of it here.
 TEST_F(WorldTourUserDataManagerTest, PushesNothingBeforeThePlayersTourHasCome) {
 	Win();
