@@ -75,16 +75,17 @@ namespace {
 			CoinPackManager::Reset(datas.id);
 			DebugUtils::Log("Reset Coin Pack : " + std::to_string(datas.id));
 		}
+		const int stage = std::min(datas.lvl_stage, APIItemMapSupport::GetMaxStageRestaurant(datas.id));
 		int before = DataManager::Instance()->GetRestaurantLevels(datas.id);
 		if (before < level) {
-			SetStages(restaurant, before + 1, level, datas.lvl_stage);
+			SetStages(restaurant, before + 1, level, stage);
 		} else if (before == level) {
-			SetStages(restaurant, 1, level, datas.lvl_stage);
+			SetStages(restaurant, 1, level, stage);
 		} else {
 			SetStages(restaurant, level + 1, std::min(before, MOST_LEVELS), 0);
 		}
 		if (restaurant.GetLevels() < level) {
-			GameUtils::SaveGamePlayTutorial(datas.id, level, datas.lvl_stage);
+			GameUtils::SaveGamePlayTutorial(datas.id, level, stage);
 		}
 		restaurant.SetLevels(level);
 		restaurant.SetUnlockState(1);

@@ -120,7 +120,7 @@ int APIItemMapSupport::GetLevelShowByKey(int idRest) {
 static int CountKeysWon(int idRest) {
 	int count = 0;
 	for (int level = 1; level <= APIItemMapSupport::GetMaxLevelRestaurant(idRest); level++) {
-		for (int tier = DataManager::Instance()->GetLevelStage(idRest, level); tier > 0; tier--) {
+		for (int tier = std::min(DataManager::Instance()->GetLevelStage(idRest, level), APIItemMapSupport::GetMaxStageRestaurant(idRest)); tier > 0; tier--) {
 			count += APIItemMapSupport::CheckLevelHasKey(idRest, level, tier) ? 1 : 0;
 		}
 	}

@@ -34,7 +34,7 @@ static void Complete(const ItemMapConfigure& row) {
 static int CountLevelsWithKey(int idRest, int levels) {
 	int count = 0;
 	for (int level = 1; level <= levels; level++) {
-		int tier = DataManager::Instance()->GetLevelStage(idRest, level);
+		int tier = std::min(DataManager::Instance()->GetLevelStage(idRest, level), APIItemMapSupport::GetMaxStageRestaurant(idRest));
 		while (tier > 0 && !APIItemMapSupport::CheckLevelHasKey(idRest, level, tier)) {
 			tier--;
 		}

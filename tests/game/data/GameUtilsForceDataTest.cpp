@@ -43,8 +43,9 @@ TEST_F(GameUtilsForceDataTest, SetsLevelsUpAndDown) {
 		EXPECT_EQ(restaurant->GetCoins(), 70);
 		EXPECT_EQ(restaurant->GetTotalKeys(), 0);
 	}
-	GameUtils::SaveForceResData({.id = 5, .level = 2000000000, .coin = -1, .lvl_stage = 1, .unlock_state = 1, .key = -1});
+	GameUtils::SaveForceResData({.id = 5, .level = 2000000000, .coin = -1, .lvl_stage = 2000000000, .unlock_state = 1, .key = -1});
 	EXPECT_EQ(manager->GetDataRes(5)->GetLevels(), 1000) << "a wrong number doesn't fill the device";
+	EXPECT_EQ(manager->GetDataRes(5)->GetStars(), 3000) << "nor has the map to count for ever";
 }
 
 TEST_F(GameUtilsForceDataTest, AppliesAMessage) {
