@@ -45,6 +45,10 @@ static AnalyticDatas GetButtonReport(const EventPopupData& popup, EVENT_BUTTON_A
 
 // --- what is on it ---
 
+void EventPopupBtnController::InitParent(EventPopupController* window) {
+	controller = window;
+}
+
 void EventPopupBtnController::OnStart() {
 	btnComponent->onClick.Add(this, &EventPopupBtnController::OnClickButton);
 }

@@ -17,7 +17,7 @@ enum class STORE_TYPE : int;
 // downloaded template it has all of it from the start.
 class EventPopupBtnController : public Component {
 public:
-	void InitParent(EventPopupController* window) { controller = window; }
+	void InitParent(EventPopupController* window);
 	void Init(const std::vector<KeyValueObj>& data, EVENT_POPUP_BTN_COLOR btnColor, const std::string& btnText, EVENT_BUTTON_ACTION btnAction);
 	// The price, where the template asks for it.
 	void UpdateButtonText();

@@ -34,8 +34,11 @@ static FacebookManager& GetNetwork() {
 	return SocialPlatformManager::Instance()->facebookManager;
 }
 
+// What another tab has loaded may be somebody else's by now.
 void FriendController::OnCreate() {
 	shown = this;
+	memberDatas.clear();
+	listInvitedUsers.clear();
 	btnAsk->onClick.Add(Action<>(this, [this] { OpenHearts(UIConstants::UIAskHeart); }));
 	btnSend->onClick.Add(Action<>(this, [this] { OpenHearts(UIConstants::UISendHeart); }));
 	btnAccept->onClick.Add(Action<>(this, [this] { OpenHearts(UIConstants::UIAcceptHeart); }));

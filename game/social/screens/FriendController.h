@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Action.h"
 #include "game/social/MemberData.h"
 #include "game/social/screens/SocialTabController.h"
 

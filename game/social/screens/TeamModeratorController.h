@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Action.h"
 #include "engine/core/Component.h"
 #include "engine/values/Vector.h"
 
