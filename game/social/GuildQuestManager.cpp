@@ -14,6 +14,7 @@
 
 #include <algorithm>
 #include <climits>
+#include <set>
 
 REGISTER(Social::Guild::GuildQuestManager)
 
@@ -31,6 +32,9 @@ namespace Social::Guild {
 		EventManager::onLogoutEvent.Remove(this, &GuildQuestManager::OnLogout);
 		Base::OnDestroy();
 	}
+
+	// Their gifts were given since the start. An answer from before that may still name them.
+	static std::set<int> givenQuests;
 
 	static bool CanAsk() {
 		return SocialManager::IsUnlockSocial() && DataLoginUtils::IsLoginedServer();
@@ -144,6 +148,7 @@ namespace Social::Guild {
 		dictMemberRankingData.clear();
 		currentLeaderBoardData.clear();
 		ResetListRewardEvent();
+		givenQuests.clear();
 		ResetPrevRankValue();
 		guildQuestScore.Reset();
 	}
@@ -223,6 +228,7 @@ namespace Social::Guild {
 		auto take = [callBack](std::shared_ptr<APIResultBase> answer) {
 			auto result = APIResultBase::Accepted<APITeamQuestGetRewardEventsResult>(answer);
 			if (result) {
+				std::erase_if(result->listEventIds, [](int id) { return givenQuests.contains(id); });
 				listEventIdsReward = result->listEventIds;
 			}
 			callBack(result ? &result->listEventIds : nullptr);
@@ -240,6 +246,7 @@ namespace Social::Guild {
 
 	static void GiveQuestGift(ServerGift& gift, const APIResultBase&) {
 		GameUtils::SaveGameRewards(gift.rewards, false, {{"change_type", "TEAM_QUEST_CLAIM_REWARD"}, {"location", "MAP"}});
+		givenQuests.insert(std::stoi(gift.id));
 	}
 
 	REGISTER_GIFT(team_quest, ClaimQuestGift, GiveQuestGift)

@@ -2,6 +2,7 @@
 #include "game/foundation/EventManager.h"
 #include "game/server/APIResultBase.h"
 #include "game/server/DataLoginUtils.h"
+#include "game/social/API.h"
 #include "game/social/MESSAGE_TYPE.h"
 #include "game/social/MessageData.h"
 #include "game/social/SocialHelper.h"
@@ -66,6 +67,7 @@ void SocialManager::OnAfterChooseData() {
 void SocialManager::OnLogout() {
 	ForgetOthers();
 	ForgetChat();
+	Social::API::currentTeamInviteData = nullptr;
 }
 
 // --- the team ---

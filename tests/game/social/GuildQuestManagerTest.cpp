@@ -198,9 +198,10 @@ TEST_F(GuildQuestManagerTest, TheGiftComesOnce) {
 	ServerGifts::Instance()->ClaimMissing();
 	Wait(2);
 	EXPECT_EQ(GetGems(), gems + 5);
+	server.Order("team_quest_get_reward_events", TestOrder::Say(R"({"status":"0","data":[20260602]})"), 1); // from before the claim
 	GuildQuestManager::GetRewardEvents(look);
 	Wait(1);
-	EXPECT_EQ(waiting, std::vector<int>());
+	EXPECT_EQ(waiting, std::vector<int>()) << "or it would be shown once more";
 }
 
 // --- lists ---
