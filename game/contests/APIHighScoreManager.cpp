@@ -7,6 +7,8 @@
 #include "game/server/DataSocial.h"
 #include "game/ui/popups/UIUtils.h"
 
+#include <algorithm>
+
 MemberData APIHighScoreManager::CreateMemberData(int newScore) {
 	auto* social = DataManager::Get<DataSocial>();
 	return {.id = DataLoginUtils::GetSyncUserId(), .name = DataLoginUtils::GetSyncFullName(), .avatar_id = social->GetAvatarId(), .avatar_url = social->GetAvatarUrl(), .score = newScore};

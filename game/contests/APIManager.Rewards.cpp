@@ -4,6 +4,7 @@
 #include "game/server/APIHandler.h"
 #include "game/server/ServerGifts.h"
 
+#include <algorithm>
 #include <set>
 
 namespace EventQM {

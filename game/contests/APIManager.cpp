@@ -11,6 +11,8 @@
 #include "game/map/ContestHelpers.h"
 #include "game/server/APIHandler.h"
 
+#include <algorithm>
+
 namespace EventQM {
 	// The competition whose standing is asked for next, while the whole list is asked.
 	static size_t countRequestUserInfor = 0;

@@ -6,6 +6,8 @@
 #include "game/data/TableGlobal.h"
 #include "game/map/ContestHelpers.h"
 
+#include <algorithm>
+
 bool EventControler::IsShowEventBtn() {
 	auto global = GameConfigManager::Get<TableGlobal>();
 	return (global && GameUtils::IsFeatureUnlocked(global->unlockEvent)) || APIEventManager::HasTut();

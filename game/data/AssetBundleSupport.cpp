@@ -1,9 +1,11 @@
 #include "game/data/AssetBundleSupport.h"
 
 #include "engine/core/Node.h"
+#include "engine/device/App.h"
 #include "engine/drawing/Sprite.h"
 #include "engine/scene/Bundle.h"
 #include "engine/storage/Files.h"
+#include "engine/values/Format.h"
 #include "game/data/AssetBundleDefine.h"
 #include "game/data/AssetBundleGamePlay.h"
 #include "game/data/DataManager.h"

@@ -2,6 +2,8 @@
 
 #include "engine/values/Clock.h"
 
+#include <algorithm>
+
 namespace {
 	constexpr const char* MOMENT = "yyyy/MM/dd HH:mm:ss";
 	constexpr const char* DAY = "yyyy/MM/dd";

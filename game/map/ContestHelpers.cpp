@@ -1,5 +1,6 @@
 #include "game/map/ContestHelpers.h"
 
+#include "engine/values/Format.h"
 #include "engine/values/Strings.h"
 #include "game/data/AssetBundleDefine.h"
 #include "game/data/AssetBundleLoader.h"

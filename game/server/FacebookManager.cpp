@@ -2,6 +2,7 @@
 
 #include "engine/device/SocialNetwork.h"
 #include "game/data/DataUtils.h"
+#include "game/data/DataUtils.h"
 #include "engine/values/Strings.h"
 #include "game/foundation/BuildSettings.h"
 #include "game/server/DataLoginUtils.h"

@@ -9,6 +9,8 @@
 #include "game/server/APIServerManager.h"
 #include "game/server/DataLoginUtils.h"
 
+#include <algorithm>
+
 REGISTER(ServerGifts)
 
 static std::map<std::string, ServerGifts::Kind>& GetGiftKinds() {

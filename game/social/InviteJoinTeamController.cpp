@@ -5,6 +5,8 @@
 #include "game/social/API.h"
 #include "game/ui/screens/TipText.h"
 
+#include <algorithm>
+
 void InviteJoinTeamController::FetchInvitingUserId(int userId, int teamId, Action<const std::vector<int>&> onLoaded) {
 	Social::API::TeamInviteGetInviting(userId, teamId, {this, [this, onLoaded](const std::vector<int>* invited, const std::string&) {
 		if (invited) {

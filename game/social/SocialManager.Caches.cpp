@@ -6,6 +6,8 @@
 #include "game/social/SocialManager.h"
 #include "game/social/TeamCommands.h"
 
+#include <algorithm>
+
 template <class Record>
 static const Record* FindById(const std::map<int, Record>& records, int id) {
 	auto record = records.find(id);

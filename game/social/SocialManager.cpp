@@ -5,12 +5,15 @@
 #include "game/data/GameConfigManager.h"
 #include "game/data/GameUtils.Rules.h"
 #include "game/data/TableGlobal.h"
+#include "game/foundation/EventManager.h"
 #include "game/quests/DailyQuestManager.h"
 #include "game/server/APIHandler.h"
 #include "game/server/DataLoginUtils.h"
 #include "game/services/OneSignalController.h"
 #include "game/social/SocialResouces.h"
 #include "game/social/TeamCommands.h"
+
+#include <algorithm>
 
 REGISTER(SocialManager)
 

@@ -24,6 +24,7 @@
 #include "game/server/APIHandler.h"
 #include "game/server/APIServerManager.h"
 #include "game/services/InviteManager.h"
+#include "game/social/SocialManager.h"
 #include "game/shop/screens/StoreController.h"
 #include "game/start/GameManager.h"
 #include "game/start/LevelCommands.h"

@@ -3,6 +3,7 @@
 #include "game/economy/GameRewardItem.h"
 #include "game/level/data/GameplayDataRow.h"
 
+#include <optional>
 #include <vector>
 
 // What the server says of the world tour that runs now.

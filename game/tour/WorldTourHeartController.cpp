@@ -9,9 +9,12 @@
 #include "game/data/TableStore.h"
 #include "game/economy/HeartController.h"
 #include "game/economy/HeartTimes.h"
+#include "game/foundation/DateTimeUtils.h"
 #include "game/foundation/EventManager.h"
 #include "game/tour/DataWorldTourProgress.h"
 #include "game/tour/WorldTourManager.h"
+#include "game/ui/popups/PopupManager.h"
+#include "game/ui/popups/UIConstants.h"
 
 #include <algorithm>
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Action.h"
 #include "game/foundation/SingletonPersistent.h"
 #include "game/server/APIResultBase.h"
 

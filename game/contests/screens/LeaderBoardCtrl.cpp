@@ -1,5 +1,6 @@
 #include "game/contests/screens/LeaderBoardCtrl.h"
 
+#include "engine/ui/Text.h"
 #include "game/contests/APIHighScoreManager.h"
 #include "game/contests/LeaderBoardManager.h"
 #include "game/contests/screens/ButtonLeader.h"

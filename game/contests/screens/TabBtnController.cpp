@@ -1,5 +1,7 @@
 #include "game/contests/screens/TabBtnController.h"
 
+#include "engine/core/Node.h"
+
 namespace EventQM {
 	REGISTER(TabBtnController)
 

@@ -3,6 +3,7 @@
 #include "engine/core/Node.h"
 #include "engine/motion/Tween.h"
 #include "engine/ui/Button.h"
+#include "game/data/AssetBundleDefine.h"
 #include "game/data/AssetBundleLoader.h"
 #include "game/data/GameUtils.Rules.h"
 #include "game/foundation/EventManager.h"

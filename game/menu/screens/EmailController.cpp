@@ -6,11 +6,14 @@
 #include "game/menu/EmailManager.h"
 #include "game/menu/screens/EmailDetailController.h"
 #include "game/menu/screens/EmailItem.h"
+#include "game/server/APIConstants.h"
 #include "game/server/APIHandler.h"
 #include "game/social/SocialHelper.h"
 #include "game/social/SocialManager.h"
 #include "game/ui/popups/UIUtils.h"
 #include "game/ui/screens/TipText.h"
+
+#include <algorithm>
 
 REGISTER(EmailController)
 

@@ -9,6 +9,7 @@
 #include "game/data/GameUtils.Texts.h"
 #include "game/economy/UIUtils.Rewards.h"
 #include "game/economy/screens/RewardItem.h"
+#include "game/foundation/DateTimeUtils.h"
 #include "game/foundation/MonoExtensions.h"
 #include "game/foundation/TimeUtils.h"
 #include "game/menu/EmailCommands.h"

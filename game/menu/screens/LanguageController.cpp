@@ -3,9 +3,11 @@
 #include "engine/drawing/Sprite.h"
 #include "game/data/GameConfigManager.h"
 #include "game/services/TableLanguage.h"
+#include "game/services/TableLanguage.h"
 #include "game/menu/screens/LanguageItemController.h"
 #include "game/ui/texts/I18nManager.h"
 
+#include <map>
 #include <algorithm>
 
 REGISTER(LanguageController)

@@ -4,6 +4,7 @@
 #include "engine/drawing/Sprite.h"
 #include "engine/ui/Image.h"
 #include "game/data/AssetBundleDefine.h"
+#include "game/data/ResourceManager.h"
 #include "game/data/AssetBundleLoader.h"
 #include "game/data/GameUtils.Rules.h"
 #include "game/map/screens/MapController.h"

@@ -1,3 +1,5 @@
 #include "game/menu/screens/UIEmailChange.h"
 
+#include "engine/ui/InputField.h"
+
 REGISTER(UIEmailChange)

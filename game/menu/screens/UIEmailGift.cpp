@@ -1,6 +1,7 @@
 #include "game/menu/screens/UIEmailGift.h"
 
 #include "engine/ui/Button.h"
+#include "engine/ui/InputField.h"
 #include "engine/ui/Text.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/TableGlobal.h"

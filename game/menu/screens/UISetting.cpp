@@ -5,6 +5,7 @@
 #include "engine/network/Http.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
 #include "engine/values/Format.h"
 #include "game/ads/IronSourceController.h"

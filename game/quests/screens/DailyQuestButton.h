@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Component.h"
 #include "engine/motion/Tween.h"
 
 class Button;

@@ -5,6 +5,7 @@
 #include "game/results/BoostRecommendLogic.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
+#include "game/ui/screens/MsgIndicatorController.h"
 #include "game/ui/sound/AudioManager.h"
 
 #include <algorithm>

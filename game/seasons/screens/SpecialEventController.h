@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Action.h"
 #include "game/foundation/Singleton.h"
 
 class Button;

@@ -4,6 +4,7 @@
 #include "game/ads/IronSourceController.h"
 #include "game/analytics/GameAnalyticManager.h"
 #include "game/data/GameUtils.Texts.h"
+#include "game/foundation/DateTimeUtils.h"
 #include "game/foundation/EventManager.h"
 #include "game/foundation/TimeUtils.h"
 #include "game/server/DataLoginUtils.h"

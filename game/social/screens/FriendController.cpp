@@ -28,6 +28,8 @@
 #include "game/ui/popups/UIUtils.h"
 #include "game/ui/screens/TipText.h"
 
+#include <algorithm>
+
 REGISTER(FriendController)
 
 static FacebookManager& GetNetwork() {

@@ -8,6 +8,8 @@
 #include "game/social/screens/GuildQuestController.h"
 #include "game/social/screens/GuildQuestFx.h"
 
+#include <algorithm>
+
 // The quest is over: the gift first, then the team's league.
 namespace Social::Guild {
 	void GuildQuestController::CheckEndEvent() {

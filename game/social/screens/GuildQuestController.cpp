@@ -22,6 +22,8 @@
 #include "game/ui/popups/UIUtils.h"
 #include "game/ui/texts/I18nExtension.h"
 
+#include <algorithm>
+
 namespace Social::Guild {
 	REGISTER(GuildQuestController)
 

@@ -5,6 +5,8 @@
 #include "game/social/screens/GuildQuestItem.h"
 #include "game/ui/input/ScrollRectUtility.h"
 
+#include <algorithm>
+
 namespace Social::Guild {
 	REGISTER(GuildQuestScrollCurrent)
 	REGISTER(GuildQuestScrollEnd)

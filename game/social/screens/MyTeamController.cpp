@@ -26,6 +26,8 @@
 #include "game/ui/popups/UIUtils.h"
 #include "game/ui/screens/TipText.h"
 
+#include <algorithm>
+
 using Social::Guild::GuildQuestAPI;
 using Social::Guild::GuildQuestManager;
 

@@ -9,6 +9,8 @@
 #include "game/ui/popups/UIUtils.h"
 #include "game/ui/screens/TipText.h"
 
+#include <algorithm>
+
 REGISTER(SendHeartController)
 
 void SendHeartController::OnShow() {

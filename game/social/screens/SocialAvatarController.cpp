@@ -8,6 +8,8 @@
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
 
+#include <algorithm>
+
 REGISTER(SocialAvatarController)
 
 void SocialAvatarController::Open(std::shared_ptr<TeamData> team, bool createTeamTab) {

@@ -10,6 +10,8 @@
 #include "game/ui/popups/UIUtils.h"
 #include "game/ui/screens/TipText.h"
 
+#include <utility>
+
 REGISTER(TopGlobalController)
 REGISTER(TopCountryController)
 

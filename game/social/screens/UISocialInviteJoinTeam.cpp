@@ -17,6 +17,8 @@
 #include "game/ui/screens/TipText.h"
 #include "game/ui/texts/I18nExtension.h"
 
+#include <utility>
+
 namespace Social {
 	REGISTER(UISocialInviteJoinTeam)
 

@@ -8,6 +8,8 @@
 #include "game/social/SocialManager.h"
 #include "game/social/screens/TopTeamQuestItem.h"
 
+#include <algorithm>
+
 REGISTER(UISocialTopTeamQuest)
 
 void UISocialTopTeamQuest::OnCreate() {

@@ -2,6 +2,7 @@
 
 #include "engine/core/Action.h"
 #include "engine/core/Component.h"
+#include "engine/values/Vector.h"
 #include "game/tour/WorldTourData.h"
 #include "game/tour/WorldTourManager.h"
 

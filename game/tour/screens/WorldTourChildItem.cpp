@@ -8,6 +8,7 @@
 #include "game/data/DataManager.h"
 #include "game/data/DataRestaurant.h"
 #include "game/data/DownloadUtils.h"
+#include "game/data/ResourceManager.h"
 #include "game/data/GameUtils.Restaurants.h"
 #include "game/map/APIItemMapSupport.h"
 #include "game/tour/DataWorldTourProgress.h"

@@ -3,6 +3,8 @@
 #include "engine/ui/Button.h"
 #include "game/ui/texts/I18nExtension.h"
 
+#include <utility>
+
 REGISTER(DecorateConvertController)
 
 void DecorateConvertController::OnStart() {
