@@ -192,7 +192,7 @@ int DataCurrency::GetBoosterUnlimit(BOOST_TYPE type) {
 	if (!DateTimeUtils::TryParseExactFormat(GetString(UnlimitedKey(type)), end)) {
 		return 0;
 	}
-	return int((end - TimeUtils::GetTimeAnticheatV3()).TotalSeconds());
+	return DateTimeUtils::CountSeconds(TimeUtils::GetTimeAnticheatV3(), end);
 }
 
 void DataCurrency::AddBoosterUnlimit(BOOST_TYPE type, int seconds, const AnalyticDatas& analyticDatas, CURRENCY_CHANGE_TYPE currencyChangeType) {

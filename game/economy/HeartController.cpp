@@ -126,18 +126,18 @@ int HeartController::GetTotalTimeRemainInfinity() {
 	}
 	// A clock that was set back, or right again, would make minutes last for years.
 	int limit = GetSettings().limitInfinity;
-	if (limit > 0 && HeartTimes::Count(now, end) > limit) {
+	if (limit > 0 && DateTimeUtils::CountSeconds(now, end) > limit) {
 		SetTimeInfinity(limit);
 		return limit;
 	}
-	return HeartTimes::Count(now, end);
+	return DateTimeUtils::CountSeconds(now, end);
 }
 
 void HeartController::AddTimeSecondsInfinity(int secondsTime) {
 	DateTime now = Clock::Now();
 	DateTime end = std::max(now, WalletTimes().Read(KeyTimeInfinity));
 	if (int limit = GetSettings().limitInfinity; limit > 0) {
-		secondsTime = std::min(secondsTime, limit - HeartTimes::Count(now, end));
+		secondsTime = std::min(secondsTime, limit - DateTimeUtils::CountSeconds(now, end));
 	}
 	WalletTimes().Keep(KeyTimeInfinity, end + TimeSpan::FromSeconds(secondsTime));
 }
@@ -169,7 +169,7 @@ static DateTime GetFreeTimeStart(const HeartCfg& settings) {
 
 int HeartController::CheckHasTimeInfinityDaily() {
 	HeartCfg settings = GetSettings();
-	int left = HeartTimes::Count(Clock::Now(), GetFreeTimeStart(settings).AddSeconds(settings.durationInfinity));
+	int left = DateTimeUtils::CountSeconds(Clock::Now(), GetFreeTimeStart(settings).AddSeconds(settings.durationInfinity));
 	return left > settings.durationInfinity ? 0 : left;
 }
 

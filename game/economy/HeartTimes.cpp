@@ -4,9 +4,6 @@
 #include "game/data/DataManagerBase.h"
 #include "game/foundation/DateTimeUtils.h"
 
-#include <algorithm>
-#include <limits>
-
 DateTime HeartTimes::Read(const char* key) const {
 	DateTime time;
 	DateTimeUtils::TryParseExactFormat(store->GetString(key), time);
@@ -30,10 +27,5 @@ int HeartTimes::CountSince(const char* key) const {
 		Keep(key, now);
 		return 0;
 	}
-	return Count(start, now);
-}
-
-int HeartTimes::Count(DateTime from, DateTime to) {
-	constexpr double most = std::numeric_limits<int>::max();
-	return int(std::clamp((to - from).TotalSeconds(), -most, most));
+	return DateTimeUtils::CountSeconds(start, now);
 }

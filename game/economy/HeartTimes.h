@@ -16,9 +16,6 @@ public:
 	// Seconds since that moment. A clock that was set back since would make the player wait for that, too: the time starts anew.
 	int CountSince(const char* key) const;
 
-	// Whole seconds, however far apart the two are.
-	static int Count(DateTime from, DateTime to);
-
 private:
 	DataManagerBase* store;
 };

@@ -35,6 +35,11 @@ bool DateTimeUtils::TryParseExactShortDateFormat(std::string_view text, DateTime
 	return TryParse(text, DAY, time);
 }
 
+int DateTimeUtils::CountSeconds(DateTime from, DateTime to) {
+	constexpr double DECADES = 1e9;
+	return int(std::clamp((to - from).TotalSeconds(), -DECADES, DECADES));
+}
+
 DateTime DateTimeUtils::GetTomorrowTimeStamp() {
 	return Clock::Today() + TimeSpan(23, 59, 59);
 }

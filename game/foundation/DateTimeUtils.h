@@ -16,6 +16,10 @@ namespace DateTimeUtils {
 	std::string ToShortDateStringExact(DateTime time);
 	bool TryParseExactShortDateFormat(std::string_view text, DateTime& time);
 
+	// Whole seconds from one to the other, decades at the most: what was stored or sent may say anything, and a text that is no
+	// time reads as the year 1.
+	int CountSeconds(DateTime from, DateTime to);
+
 	// The last second of today.
 	DateTime GetTomorrowTimeStamp();
 	DateTime FromBinary(int64_t value);

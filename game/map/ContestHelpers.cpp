@@ -15,12 +15,9 @@
 #include <algorithm>
 
 int ContestHelpers::GetSecondsUntil(const std::string& serverTime) {
-	constexpr double DECADES = 1e9; // for what never ends
 	DateTime moment;
-	if (!DateTimeUtils::TryParseExactFormat(serverTime, moment)) {
-		return 0;
-	}
-	return int(std::clamp((moment - TimeUtils::GetStableServerTime()).TotalSeconds(), 0.0, DECADES));
+	DateTimeUtils::TryParseExactFormat(serverTime, moment);
+	return std::max(DateTimeUtils::CountSeconds(TimeUtils::GetStableServerTime(), moment), 0);
 }
 
 int ContestHelpers::GetSecondsOpen(const std::string& from, const std::string& to) {

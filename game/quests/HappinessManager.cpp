@@ -40,8 +40,7 @@ static int GetSecondsUntil(const char* key) {
 	if (!DateTimeUtils::TryParseExactFormat(GetHappiness().GetString(key), time)) {
 		return -1;
 	}
-	constexpr double MOST = 1e9; // whatever a save says
-	return int(std::clamp((time - Clock::Now()).TotalSeconds(), -MOST, MOST));
+	return DateTimeUtils::CountSeconds(Clock::Now(), time);
 }
 
 bool HappinessManager::IsUnlockHappiness() {

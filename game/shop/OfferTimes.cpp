@@ -22,8 +22,7 @@ void OfferTimes::Set(DataManagerBase& store, const std::string& key, int seconds
 }
 
 int OfferTimes::GetSecondsUntil(DateTime time, int later) {
-	constexpr double most = INT_MAX;
-	return int(std::clamp((time - Clock::Now()).TotalSeconds() + later, -most, most));
+	return DateTimeUtils::CountSeconds(Clock::Now().AddSeconds(-later), time);
 }
 
 std::string OfferTimes::GetToday() {

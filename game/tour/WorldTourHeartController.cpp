@@ -122,7 +122,7 @@ bool WorldTourHeartController::CheckHasTimeInfinity() {
 }
 
 int WorldTourHeartController::GetTotalTimeRemainInfinity() {
-	const int left = HeartTimes::Count(Clock::Now(), TourTimes().Read(KeyTimeInfinity));
+	const int left = DateTimeUtils::CountSeconds(Clock::Now(), TourTimes().Read(KeyTimeInfinity));
 	if (left > 0) {
 		return left;
 	}
@@ -156,7 +156,7 @@ int WorldTourHeartController::CheckHasTimeInfinityDaily() {
 
 bool WorldTourHeartController::CheckAddHeartInfinityDaily() {
 	constexpr int DAY = 24 * 3600;
-	return HeartTimes::Count(TourTimes().Read(KeyAddInfinityHeartDaily), Clock::Now()) <= DAY;
+	return DateTimeUtils::CountSeconds(TourTimes().Read(KeyAddInfinityHeartDaily), Clock::Now()) <= DAY;
 }
 
 int WorldTourHeartController::GetTimeRemainInfinityDaily() {

@@ -209,14 +209,13 @@ bool WorldTourManager::IsUnLock() {
 }
 
 int WorldTourManager::GetTimeRemain() {
-	constexpr double DECADES = 1e9; // a text that is no time reads as the year 1
 	const WorldTourEventData* event = event_data();
 	if (!event || event->time_to.empty()) {
 		return -1;
 	}
 	DateTime end;
 	DateTimeUtils::TryParseExactFormat(event->time_to, end);
-	return int(std::clamp((end - TimeUtils::GetStableServerTime()).TotalSeconds(), -DECADES, DECADES));
+	return DateTimeUtils::CountSeconds(TimeUtils::GetStableServerTime(), end);
 }
 
 bool WorldTourManager::IsFinished() {

@@ -146,7 +146,7 @@ void EmailDetailController::NeedCheckCountDown() {
 }
 
 void EmailDetailController::ShowTimeLeft() {
-	const int seconds = int((datas.TryParseExpireTime() - TimeUtils::GetStableServerTime()).TotalSeconds());
+	const int seconds = DateTimeUtils::CountSeconds(TimeUtils::GetStableServerTime(), datas.TryParseExpireTime());
 	if (seconds <= 0) {
 		SetClaimState("Expired", false);
 		return;

@@ -157,7 +157,7 @@ void ChatController::ShowWaits() {
 }
 
 void ChatController::ShowWait(const Asking& asking) {
-	const int seconds = int((this->*asking.until - TimeUtils::GetStableServerTime()).TotalSeconds());
+	const int seconds = DateTimeUtils::CountSeconds(TimeUtils::GetStableServerTime(), this->*asking.until);
 	const bool isWaiting = seconds > 0;
 	// As long as the team can still help, nobody needs to ask again.
 	const bool canSpeedUp = asking.speedUp && !SocialHelper::HasAnyInCompleteRequest(SocialHelper::listCurrentChatMessage, int(asking.type));

@@ -1,0 +1,43 @@
+#include "engine/values/Clock.h"
+#include "game/menu/EmailData.h"
+#include "game/menu/screens/EmailDetailController.h"
+#include "game/server/ServerGifts.h"
+#include "game/ui/popups/UIConstants.h"
+#include "tests/game/data/DataStores.h"
+#include "tests/support/TestPopups.h"
+
+namespace {
+	class LetterGift : public DataStores {
+	protected:
+		void SetUp() override {
+			DataStores::SetUp();
+			Clock::SetManual(DateTime(2026, 3, 1, 12, 0, 0, TimeKind::Local));
+			Node::Create("ServerGifts")->Add<ServerGifts>();
+			popups->Use(UIConstants::UIEmailBox);
+			PopupManager::OpenPopupWindows(UIConstants::UIEmailBox, {.onLoaded = [this](UIPopWindows* box) {
+				letter = box->node->Get<EmailDetailController>();
+			}});
+			popups->Wait(0.5);
+		}
+		void TearDown() override {
+			popups.reset();
+			Clock::UseSystem();
+			DataStores::TearDown();
+		}
+
+		std::optional<TestPopups> popups{std::in_place};
+		EmailDetailController* letter = nullptr;
+	};
+}
+
+TEST_F(LetterGift, WaitsUntilItsTimeIsOver) {
+	for (const auto& [end, canClaim] : {std::pair("", true), {"2026/03/03 12:00:00", true}, {"2026/02/28 12:00:00", false}, {"9999/12/31 00:00:00", true}}) {
+		EmailData mail;
+		mail.id = -1; // nobody needs to hear that it was read
+		mail.email_type = static_cast<int>(EMAIL_TYPE::GIFT);
+		mail.expire_time = end;
+		letter->Init(mail);
+		popups->Step();
+		EXPECT_EQ(popups->Find("btnClaim") != nullptr, canClaim) << end;
+	}
+}
