@@ -53,7 +53,7 @@ static void Pay(const Action<>& nextAction) {
 	}
 	GameRewardSetup setup{.gameRewards = {{{REWARD_TYPE::GEM, credits}}}, .onClaimCb = nextAction,
 		.analyticDatas = {{"change_type", NameOf(EVENT_NAME::ADS_OFFER_WALL_REWARD)}}};
-	Nim::Tools::RouteSetup fromTheMiddle{.scaleOrigin = Nim::Tools::ScaleSetup{.value = 0.5f}};
+	Nim::Tools::RouteSetup fromTheMiddle = Nim::Tools::RouteSetup::From({}, 0.5f);
 	GameRewardController* box = UIUtils::CreateGiftBox(std::move(setup), GiftBoxType::Type1, fromTheMiddle);
 	IronSourceOfferWallManager::ResetUnClaimCredit(); // the player has the gems, also without a box
 	if (box) {

@@ -108,7 +108,7 @@ static Routine PayAtFrameEnd(WatchAdPayment payment) {
 	co_await EndOfFrame();
 	GameRewardSetup setup{.gameRewards = {{payment.rewards.begin(), payment.rewards.end()}}, .onClaimCb = payment.onClaimed,
 		.analyticDatas = payment.analyticDatas};
-	Nim::Tools::RouteSetup route{.origin = payment.from, .scaleOrigin = Nim::Tools::ScaleSetup{.value = 0.5f}};
+	Nim::Tools::RouteSetup route = Nim::Tools::RouteSetup::From(payment.from, 0.5f);
 	UIUtils::CreateGiftBox(std::move(setup), GiftBoxType::Type1, route);
 	WatchAdManager::OnWatchAdsSuccess();
 	DailyQuestManager::TrackWatchAd();

@@ -144,8 +144,7 @@ void EmailGiftCodeManager::SetUnClaimReward(bool available) {
 void EmailGiftCodeManager::ShowGiftBox(Action<> nextAction) {
 	SetUnClaimReward(false);
 	GameRewardController* box = UIUtils::CreateGiftBox({.gameRewards = {{GameConfigManager::GetGlobal().email_gift_code_reward}}, .onClaimCb = nextAction,
-		.analyticDatas = {{"change_type", "EMAIL_GIFT_CODE_CLAIM"}, {"location", "MAP"}}}, GiftBoxType::Type1,
-		Nim::Tools::RouteSetup{.origin = {0, 1}, .scaleOrigin = Nim::Tools::ScaleSetup{.value = 0.5f}});
+		.analyticDatas = {{"change_type", "EMAIL_GIFT_CODE_CLAIM"}, {"location", "MAP"}}}, GiftBoxType::Type1, Nim::Tools::RouteSetup::From({0, 1}, 0.5f));
 	if (box) {
 		box->SetTexTitle("email_gift_code_reward_title");
 	} else {

@@ -18,7 +18,7 @@ void OneSignalCustomAction::OnNotificationClicked(const PushData& additionalData
 static void ShowPushGift(const GameRewards& rewards, const Action<>& nextStep) {
 	if (!rewards.HasReward() || !UIUtils::CreateGiftBox({.gameRewards = rewards, .onClaimCb = nextStep,
 			.analyticDatas = {{"change_type", "NOTIFICATION_CLAIM_REWARD"}, {"location", "MAP"}}}, GiftBoxType::Type1,
-			Nim::Tools::RouteSetup{.origin = {0, 1}, .scaleOrigin = Nim::Tools::ScaleSetup{.value = 0.5f}})) {
+			Nim::Tools::RouteSetup::From({0, 1}, 0.5f))) {
 		nextStep();
 	}
 }

@@ -42,7 +42,7 @@ static const char* const WAITS_FOR_MAP = "login_gift";
 static void GiveGift(Action<> onClaim) {
 	auto global = GameConfigManager::Get<TableGlobal>();
 	GameRewardController* box = !global ? nullptr : UIUtils::CreateGiftBox({.gameRewards = global->reward_tut_login, .onClaimCb = onClaim,
-		.analyticDatas = {{"change_type", "LOGIN"}, {"location", "MAP"}}}, GiftBoxType::Type1, Nim::Tools::RouteSetup{.scaleOrigin = {{.value = 0.5f}}});
+		.analyticDatas = {{"change_type", "LOGIN"}, {"location", "MAP"}}}, GiftBoxType::Type1, Nim::Tools::RouteSetup::From({}, 0.5f));
 	if (!box) {
 		onClaim();
 	}

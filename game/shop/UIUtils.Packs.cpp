@@ -47,7 +47,7 @@ static void OpenBox(const PackSetup& pack, Node* button) {
 			.currencyChangeType = pack.currencyChangeType,
 			.topbarRestId = pack.topbarRestId,
 		},
-		GiftBoxType::Type1, Nim::Tools::RouteSetup{.origin = {start.x, start.y}, .scaleOrigin = Nim::Tools::ScaleSetup{.value = 0.5f}});
+		GiftBoxType::Type1, Nim::Tools::RouteSetup::From(start, 0.5f));
 	if (!box) {
 		pack.onClaimed();
 	} else if (pack.isFlying) {

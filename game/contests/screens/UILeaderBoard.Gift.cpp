@@ -59,7 +59,7 @@ namespace EventQM {
 		EffectUtils::CreatGameRewardAutoCollect(0.6f, {}, {this, [this, gift, rank, place] {
 			GameRewardController* box = UIUtils::CreateGiftBox({.gameRewards = gift, .onClaimCb = {this, &UILeaderBoard::EndGift}, .addImmediately = false,
 				.topbarRestId = -2, .speedModifier = speedRouteFly}, rank == 1 ? GiftBoxType::Type2 : GiftBoxType::Type1,
-				Nim::Tools::RouteSetup{.origin = {place.x, place.y}, .scaleOrigin = Nim::Tools::ScaleSetup{.value = 0.4f}});
+				Nim::Tools::RouteSetup::From(place, 0.4f));
 			if (!box) {
 				EndGift();
 				return;

@@ -161,7 +161,7 @@ namespace EventQM {
 		const Vector3 place = btnGift->node->GetPosition();
 		const Action<> end(this, [this, onClaimed] { EndGift(onClaimed); });
 		if (!UIUtils::CreateGiftBox({.gameRewards = gift, .onClaimCb = end, .addImmediately = false}, GiftBoxType::Type1,
-				Nim::Tools::RouteSetup{.origin = {place.x, place.y}, .scaleOrigin = Nim::Tools::ScaleSetup{.value = 0.3f}})) {
+				Nim::Tools::RouteSetup::From(place, 0.3f))) {
 			end();
 		}
 	}

@@ -90,7 +90,7 @@ void MapController::CreateChestAutoUnlockLevel(int maxLevelPlayer, int idRest, A
 
 void MapController::ShowGateChest(const GameRewards& reward, Vector3 origin, Action<> onClaimed) {
 	const UISelectLevel& levels = *UISelectLevel::Instance();
-	Nim::Tools::RouteSetup route{.origin = {origin.x, origin.y}, .scaleOrigin = Nim::Tools::ScaleSetup{.value = levels.scaleRouteFly}};
+	Nim::Tools::RouteSetup route = Nim::Tools::RouteSetup::From(origin, levels.scaleRouteFly);
 	GameRewardController* chest = UIUtils::CreateChest({.gameRewards = reward, .onClaimCb = onClaimed, .addImmediately = false,
 		.speedModifier = levels.speedRouteFly}, levels.chestType, route);
 	if (chest) {

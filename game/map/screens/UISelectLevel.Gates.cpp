@@ -55,7 +55,7 @@ void UISelectLevel::GiveLastGift(const char* eventName, Vector2 from, Action<> o
 	GameRewardSetup setup{.gameRewards = *gift, .onClaimCb = onClaimed, .addImmediately = false};
 	setup.analyticDatas = {{"change_type", eventName}, {"location", "MAP"}};
 	GameUtils::SaveGameRewards(setup.gameRewards, false, setup.analyticDatas, setup.currencyChangeType);
-	Nim::Tools::RouteSetup way{.origin = from, .scaleOrigin = Nim::Tools::ScaleSetup{.value = 0.5f}};
+	Nim::Tools::RouteSetup way = Nim::Tools::RouteSetup::From(from, 0.5f);
 	if (!UIUtils::CreateChest(setup, ChestType::Special, way)) {
 		onClaimed();
 	}

@@ -186,7 +186,7 @@ void EmailDetailController::OnClaimed(std::shared_ptr<APIResultBase> answer, con
 	const Vector3 place = btnClaim->node->GetPosition();
 	UIUtils::CreateGiftBox({.gameRewards = gift.rewards, .addImmediately = false, .currencyChangeType = CURRENCY_CHANGE_TYPE::EMAIL_GIFT,
 		.topbarRestId = FindTopbarRest(gift.rewards.config), .speedModifier = speedRouteFly}, GiftBoxType::Type1,
-		Nim::Tools::RouteSetup{.origin = {place.x + offsetCreateGift.x, place.y + offsetCreateGift.y}, .scaleOrigin = Nim::Tools::ScaleSetup{.value = 0.3f}});
+		Nim::Tools::RouteSetup::From(place + offsetCreateGift, 0.3f));
 	if (const std::string& location = gift.more.at("location"); !location.empty()) {
 		GameAnalyticManager::TrackEvent(location);
 	}

@@ -107,7 +107,7 @@ void InviteClaimController::OnClaimed(std::shared_ptr<APIResultBase> answer, con
 void InviteClaimController::ShowGift(const ServerGift& gift) {
 	const Vector3 place = btnCollect->node->GetPosition();
 	UIUtils::CreateGiftBox({.gameRewards = gift.rewards, .onClaimCb = {this, [this] { Base::OnClickBtnClose(); }}, .addImmediately = false}, GiftBoxType::Type1,
-		Nim::Tools::RouteSetup{.origin = {place.x, place.y}, .scaleOrigin = Nim::Tools::ScaleSetup{.value = 0.5f}});
+		Nim::Tools::RouteSetup::From(place, 0.5f));
 	InviteManager::Reset();
 	GameAnalyticManager::TrackEvent("invite_claim_button_click", {{"ref_code", DataLoginUtils::GetReferralCode()}, {"list_invited", gift.id}});
 }

@@ -60,7 +60,7 @@ void ReferalController::OnClaimed(std::shared_ptr<APIResultBase> answer, const S
 void ReferalController::ShowGift(const ServerGift& gift) {
 	const Vector3 place = btnClaim->node->GetPosition();
 	UIUtils::CreateGiftBox({.gameRewards = gift.rewards, .onClaimCb = {this, &ReferalController::OnGiftTaken}, .updateImmediately = true, .addImmediately = false},
-		GiftBoxType::Type1, Nim::Tools::RouteSetup{.origin = {place.x, place.y}, .scaleOrigin = Nim::Tools::ScaleSetup{.value = 0.5f}});
+		GiftBoxType::Type1, Nim::Tools::RouteSetup::From(place, 0.5f));
 }
 
 void ReferalController::OnGiftTaken() {

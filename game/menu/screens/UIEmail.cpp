@@ -73,6 +73,5 @@ void UIEmail::AddReward() {
 	DataManager::GetCommon().SetInt(JOINED, 1);
 	const Vector3 from = objReward->GetPosition();
 	UIUtils::CreateGiftBox({.gameRewards = GameConfigManager::GetGlobal().reward_join_newsletter,
-		.analyticDatas = {{"change_type", "JOIN_NEWSLETTER"}, {"location", "MAP"}}}, GiftBoxType::Type1,
-		Nim::Tools::RouteSetup{.origin = {from.x, from.y}, .scaleOrigin = Nim::Tools::ScaleSetup{.value = 0.3f}});
+		.analyticDatas = {{"change_type", "JOIN_NEWSLETTER"}, {"location", "MAP"}}}, GiftBoxType::Type1, Nim::Tools::RouteSetup::From(from, 0.3f));
 }

@@ -94,8 +94,7 @@ void UIUpdateReward::SaveReward(Vector3 boxStart) {
 
 void UIUpdateReward::CreateReward(Vector3 boxStart) {
 	component = UIUtils::CreateGiftBoxNoneActive({.gameRewards = GetGameRewards(), .onClaimCb = {this, &UIUpdateReward::OnCloseClick}, .addImmediately = false,
-		.analyticDatas = updateReport, .speedModifier = speedRouteFly}, GiftBoxType::Type1,
-		Nim::Tools::RouteSetup{.origin = {boxStart.x, boxStart.y}, .scaleOrigin = Nim::Tools::ScaleSetup{.value = 0.3f}});
+		.analyticDatas = updateReport, .speedModifier = speedRouteFly}, GiftBoxType::Type1, Nim::Tools::RouteSetup::From(boxStart, 0.3f));
 }
 
 void UIUpdateReward::AcceptClick() {

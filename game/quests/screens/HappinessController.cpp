@@ -263,7 +263,7 @@ void HappinessController::OpenGift(const StreakHappinessData& gift, Vector3 plac
 	GiftBoxType type = gift.day == streak.GetLastDay() ? GiftBoxType::Type2 : GiftBoxType::Type1;
 	Action<> onClaimed(this, [this, day = gift.day] { OnGiftClaimed(day); });
 	GameRewardController* box = UIUtils::CreateGiftBox({.gameRewards = gift.rewards, .onClaimCb = onClaimed, .addImmediately = false, .topbarRestId = -2,
-		.speedModifier = 1}, type, Nim::Tools::RouteSetup{.origin = {place.x, place.y}, .scaleOrigin = Nim::Tools::ScaleSetup{.value = 0.4f}});
+		.speedModifier = 1}, type, Nim::Tools::RouteSetup::From(place, 0.4f));
 	if (!box) {
 		onClaimed();
 	}

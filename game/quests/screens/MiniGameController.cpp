@@ -205,7 +205,7 @@ void MiniGameController::FinishGame() {
 	Vector3 place = node->GetPosition();
 	GameRewardController* chest = UIUtils::CreateChest({.gameRewards = CountRewards(), .onClaimCb = {this, &MiniGameController::OnChestClaimed},
 		.analyticDatas = {{"change_type", "MINI_GAME"}, {"location", "MAP"}}, .topbarRestId = nextRest}, ChestType::Special,
-		Nim::Tools::RouteSetup{.origin = {place.x, place.y}, .scaleOrigin = Nim::Tools::ScaleSetup{.value = 0.5f}});
+		Nim::Tools::RouteSetup::From(place, 0.5f));
 	AudioManager::PlayMusicNormal(TypeAudio::Sound_Congrat2);
 	AudioManager::StopMusicSingle(TypeAudio::Music_Minigame);
 	if (chest) {

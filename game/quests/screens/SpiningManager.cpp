@@ -162,8 +162,7 @@ void SpiningManager::ShowReward() {
 void SpiningManager::ShowJackPot() {
 	Vector3 place = wheel->GetPosition();
 	GameRewardController* box = UIUtils::CreateGiftBox({.gameRewards = {listReward[itemNumber]}, .onClaimCb = {this, &SpiningManager::OnCollected},
-		.addImmediately = false, .topbarRestId = GameplayManager::CurrentRestaurant}, GiftBoxType::Type2,
-		Nim::Tools::RouteSetup{.origin = {place.x, place.y}, .scaleOrigin = Nim::Tools::ScaleSetup{.value = 0.5f}});
+		.addImmediately = false, .topbarRestId = GameplayManager::CurrentRestaurant}, GiftBoxType::Type2, Nim::Tools::RouteSetup::From(place, 0.5f));
 	if (!box) {
 		OnCollected();
 	}

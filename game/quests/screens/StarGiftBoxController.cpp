@@ -114,7 +114,7 @@ void StarGiftBoxController::OpenBox(const StarGiftBoxModel& box, Vector3 place, 
 	});
 	GameRewardController* gift = UIUtils::CreateGiftBox({.gameRewards = box.rewards, .onClaimCb = onClaimed,
 		.analyticDatas = {{"change_type", "STAR_GIFT_BOX"}, {"location", "MAP"}}, .topbarRestId = restId}, GiftBoxType::Type1,
-		Nim::Tools::RouteSetup{.origin = {place.x, place.y}, .scaleOrigin = Nim::Tools::ScaleSetup{.value = 0.4f}});
+		Nim::Tools::RouteSetup::From(place, 0.4f));
 	StarGiftBoxManager::SetClaimGiftBox(restId, box.giftId);
 	if (box.giftId == listCurrentModel.back().giftId) {
 		StarGiftBoxManager::SetClaimStage(restId, box.stage + 1);

@@ -216,7 +216,7 @@ void UIGameWin::TakeLuckyBox() {
 }
 
 void UIGameWin::OpenLuckyBox() {
-	Nim::Tools::RouteSetup route{.origin = btnAds->node->ToWorld({}), .scaleOrigin = Nim::Tools::ScaleSetup{.value = 0.5f}};
+	Nim::Tools::RouteSetup route = Nim::Tools::RouteSetup::From(btnAds->node->ToWorld({}), 0.5f);
 	GameRewardSetup setup{.gameRewards = luckyRewards, .onClaimCb = {this, &UIGameWin::OnLuckyBoxClaimed}, .addImmediately = false};
 	if (!UIUtils::CreateGiftBox(std::move(setup), GiftBoxType::Type1, route)) {
 		OnLuckyBoxClaimed();

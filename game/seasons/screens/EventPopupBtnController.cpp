@@ -246,7 +246,7 @@ void EventPopupBtnController::OnClaimed(const EventPopupData& popup, std::shared
 	});
 	const Vector3 start = node->GetPosition();
 	if (!UIUtils::CreateGiftBox({.gameRewards = gift.rewards, .onClaimCb = close, .addImmediately = false, .topbarRestId = -2}, GiftBoxType::Type1,
-			Nim::Tools::RouteSetup{.origin = {start.x, start.y}, .scaleOrigin = Nim::Tools::ScaleSetup{.value = 0.5f}})) {
+			Nim::Tools::RouteSetup::From(start, 0.5f))) {
 		close();
 	}
 	SendIgnoredUser();

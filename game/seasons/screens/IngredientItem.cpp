@@ -97,8 +97,7 @@ namespace EventCL {
 		});
 		const Vector3 place = btnGift->node->GetPosition();
 		GameRewardController* box = UIUtils::CreateGiftBox({.gameRewards = {ingreData.rewards}, .onClaimCb = end,
-			.analyticDatas = {{"change_type", "EVENT_COLLECT_ITEM"}, {"location", "MAP"}}}, GiftBoxType::Type1,
-			Nim::Tools::RouteSetup{.origin = {place.x, place.y}, .scaleOrigin = Nim::Tools::ScaleSetup{.value = 0.5f}});
+			.analyticDatas = {{"change_type", "EVENT_COLLECT_ITEM"}, {"location", "MAP"}}}, GiftBoxType::Type1, Nim::Tools::RouteSetup::From(place, 0.5f));
 		if (!box) {
 			end();
 		}

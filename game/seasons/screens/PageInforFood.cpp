@@ -124,7 +124,7 @@ namespace EventCL {
 		EventManager::TrackingClaimReward(eventData->event_id, dish.id);
 		const Vector3 place = btnGiftBox->node->GetPosition();
 		UIUtils::CreateGiftBox({.gameRewards = {dish.rewards}, .analyticDatas = {{"change_type", "EVENT_COLLECT"}, {"location", "MAP"}}}, GiftBoxType::Type2,
-			Nim::Tools::RouteSetup{.origin = {place.x, place.y}, .scaleOrigin = Nim::Tools::ScaleSetup{.value = 0.4f}});
+			Nim::Tools::RouteSetup::From(place, 0.4f));
 		UIRecipes::Instance->HidePreventTouch();
 	}
 }

@@ -148,7 +148,7 @@ namespace EventSP {
 		const Action<> end(this, [this, isLast] { OnGiftClaimed(isLast); });
 		GameRewardController* box = UIUtils::CreateGiftBox({.gameRewards = state->reward, .onClaimCb = end,
 			.analyticDatas = {{"change_type", "CLAIM_SPECIAL_EVENT"}, {"location", "MAP"}, {"level", std::to_string(currentLevel)}}}, GiftBoxType::Type1,
-			Nim::Tools::RouteSetup{.origin = {place.x, place.y}, .scaleOrigin = Nim::Tools::ScaleSetup{.value = 0.5f}});
+			Nim::Tools::RouteSetup::From(place, 0.5f));
 		if (!box) {
 			end();
 		} else if (isLast) {

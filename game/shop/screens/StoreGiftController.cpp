@@ -42,6 +42,6 @@ void StoreGiftController::OnClickBtnClaim() {
 	StoreGiftManager::SaveTimeRewards();
 	Vector3 start = btnClaim->node->GetPosition();
 	UIUtils::CreateGiftBox({.gameRewards = reward, .analyticDatas = {{"change_type", "DAILY_FREE_GIFT"}, {"location", "MAP"}}}, GiftBoxType::Type1,
-		Nim::Tools::RouteSetup{.origin = {start.x, start.y}, .scaleOrigin = Nim::Tools::ScaleSetup{.value = 0.5f}});
+		Nim::Tools::RouteSetup::From(start, 0.5f));
 	UpdateStoreGift();
 }

@@ -130,8 +130,7 @@ void UIWorldTourProgress::Claim(const WorldTourRewardData& reward, int idx) {
 		{"total_star", DataManager::Get<DataWorldTourProgress>()->GetTotalStars()}};
 	const bool isLarge = reward.reward_rest_id == 0 && reward.gift_type > 0;
 	GameRewardController* box = UIUtils::CreateGiftBox({.gameRewards = {reward.reward}, .analyticDatas = report, .speedModifier = speedRouteFly},
-		isLarge ? GiftBoxType::Type2 : GiftBoxType::Type1,
-		Nim::Tools::RouteSetup{.origin = {place.x, place.y}, .scaleOrigin = Nim::Tools::ScaleSetup{.value = 0.5f}});
+		isLarge ? GiftBoxType::Type2 : GiftBoxType::Type1, Nim::Tools::RouteSetup::From(place, 0.5f));
 	if (box) {
 		box->SetPlayFlyAnimation();
 		auto restaurant = std::ranges::find(reward.reward, REWARD_TYPE::RESTAURANT, &GameRewardItem::type);
