@@ -12,6 +12,20 @@
 
 REGISTER(BoosterPopup)
 
+void BoosterPopup::OnDestroy() {
+	HideAllMsgBox();
+	Base::OnDestroy();
+}
+
+void BoosterPopup::HideAllMsgBox() {
+	for (const Ref<MsgIndicatorController>& bubble : list_msg) {
+		if (bubble) {
+			bubble->node->Destroy();
+		}
+	}
+	list_msg.clear();
+}
+
 // Those that the template has.
 std::vector<UsingPrePlayBoost*> BoosterPopup::GetBoosterButtons() const {
 	std::vector<UsingPrePlayBoost*> boosters = {boostNoBurn.Get(), boostDoubCoin.Get(), boostTime.Get(), boostCombo.Get(), boostHappyHand.Get()};

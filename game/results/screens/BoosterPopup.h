@@ -10,6 +10,10 @@ class BoosterPopup : public UIPopWindows {
 public:
 	// The button of that booster; null when the template has none.
 	UsingPrePlayBoost* FindBooster(BOOST_TYPE type) const;
+	// Bubbles of other objects that are to go with it. Its booster buttons keep their own.
+	std::vector<Ref<MsgIndicatorController>> list_msg;
+	void HideAllMsgBox();
+
 
 	// --- the recommended booster ---
 	// The first one that helps with such a goal and can be used.

@@ -231,11 +231,5 @@ void UIGameLose::OnClickBtnHelp() {
 
 void UIGameLose::OnDestroy() {
 	EventManager::onUpgradeItem.Remove(this, &UIGameLose::UpdateUpgradeHint);
-	for (auto& bubble : list_msg) {
-		if (bubble) {
-			bubble->node->Destroy();
-		}
-	}
-	list_msg.clear();
 	Base::OnDestroy();
 }

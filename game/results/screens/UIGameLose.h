@@ -2,15 +2,11 @@
 
 #include "game/results/screens/LevelLostPopup.h"
 
-class MsgIndicatorController;
-
 // The popup after a lost level of a restaurant: how close it was, the coins that the player keeps, and what could help next
 // time. The level opens it once the loss is booked.
 class UIGameLose : public LevelLostPopup {
 public:
 	static inline Ref<UIGameLose> Instance; // the one that is open
-	// Bubbles of other objects that are to go with it. Its booster buttons keep their own.
-	std::vector<Ref<MsgIndicatorController>> list_msg;
 
 	void OnShow() override;
 

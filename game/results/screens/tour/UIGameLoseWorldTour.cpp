@@ -54,20 +54,6 @@ void UIGameLoseWorldTour::OnResize() {
 	}
 }
 
-void UIGameLoseWorldTour::OnDestroy() {
-	HideAllMsgBox();
-	Base::OnDestroy();
-}
-
-void UIGameLoseWorldTour::HideAllMsgBox() {
-	for (const Ref<MsgIndicatorController>& bubble : list_msg) {
-		if (bubble) {
-			bubble->node->Destroy();
-		}
-	}
-	list_msg.clear();
-}
-
 // --- what it shows ---
 
 void UIGameLoseWorldTour::InitUIData() {

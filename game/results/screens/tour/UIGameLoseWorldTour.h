@@ -2,26 +2,21 @@
 
 #include "game/results/screens/LevelLostPopup.h"
 
-class MsgIndicatorController;
-
 // After a lost level of the world tour: what it asked for, and what could help. It can be played again on the spot, with a
 // heart of the tour.
 class UIGameLoseWorldTour : public LevelLostPopup {
 public:
 	static inline Ref<UIGameLoseWorldTour> Instance; // the one that opened last
-	std::vector<Ref<MsgIndicatorController>> list_msg; // go with it
 
 	void InitUIData();
 	void OnShow() override;
 	void OnClickButtonReplay();
 	void OnClickButtonInforBoost() { OpenBoosterHelp("LEVEL_GOAL_WORLD_TOUR"); }
 	void OnClickButtonBooster(); // for templates with a way to the shop
-	void HideAllMsgBox();
 
 protected:
 	void OnEnable() override;
 	void OnResize() override;
-	void OnDestroy() override;
 
 private:
 	void CheckShowRecomentBoost(int isFinish);

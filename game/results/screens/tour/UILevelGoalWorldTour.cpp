@@ -30,7 +30,6 @@ void UILevelGoalWorldTour::OnStart() {
 
 void UILevelGoalWorldTour::OnDestroy() {
 	EventManager::onUpgradeItem.Remove(this, &UILevelGoalWorldTour::UpdateUpgradeRedPoint);
-	HideAllMsgBox();
 	Base::OnDestroy();
 }
 
@@ -38,15 +37,6 @@ void UILevelGoalWorldTour::InitBtnEvents() {
 	btnPlay->onClick.Add(this, &UILevelGoalWorldTour::OnClickBtnPlay);
 	btnUpgrade->onClick.Add(this, &UILevelGoalWorldTour::OnClickButtonUpgrade);
 	btnNoteBoost->onClick.Add(this, &UILevelGoalWorldTour::OnClickButtonInfoBoost);
-}
-
-void UILevelGoalWorldTour::HideAllMsgBox() {
-	for (const Ref<MsgIndicatorController>& bubble : list_msg) {
-		if (bubble) {
-			bubble->node->Destroy();
-		}
-	}
-	list_msg.clear();
 }
 
 // --- what it shows ---

@@ -3,14 +3,11 @@
 #include "game/results/screens/LevelGoalPopup.h"
 #include "game/results/screens/tour/ItemStarLevelWorldTour.h"
 
-class MsgIndicatorController;
-
 // What a level of the world tour asks for, which cup it is played for, and the boosters to take along. It shows the level that
 // WorldTourManager has as the chosen one, and leads there.
 class UILevelGoalWorldTour : public LevelGoalPopup {
 public:
 	static inline Ref<UILevelGoalWorldTour> Instance; // the first one that is open
-	std::vector<Ref<MsgIndicatorController>> list_msg; // go with it
 
 	// "Level 2, cup 1", of the chosen level.
 	static void ShowLevelName(Text* title);
@@ -20,7 +17,6 @@ public:
 	void OnClickBtnPlay();
 	void OnClickButtonUpgrade();
 	void UpdateUpgradeRedPoint();
-	void HideAllMsgBox();
 
 protected:
 	void OnEnable() override;
