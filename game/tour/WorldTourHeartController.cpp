@@ -168,11 +168,21 @@ int WorldTourHeartController::GetTimeRemainInfinityDaily() {
 	return left;
 }
 
-// --- videos ---
+// --- playing ---
 
 bool WorldTourManager::IsUseNewLiveSystem() {
 	return GetSettings().world_tour_new_live_system == 1;
 }
+
+void WorldTourManager::PlayWithHeart(Action<> play) {
+	if (IsUseNewLiveSystem()) {
+		WorldTourHeartController::IsHasHeartOrInfinityHeart(play, [] { PopupManager::OpenPopupWindows(UIConstants::UIBuyHeartWorldTour); });
+	} else {
+		HeartController::IsHasHeartOrInfinityHeart(play, [] { PopupManager::OpenPopupWindows(UIConstants::UIBuyHeart); });
+	}
+}
+
+// --- videos ---
 
 bool WorldTourManager::CanWatchAdsHeart() {
 	if (TourTimes().Read("time_watch").Date() == Clock::Today()) {

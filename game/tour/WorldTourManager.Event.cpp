@@ -234,7 +234,7 @@ void WorldTourManager::ShowPopupPlayToUnLock(Action<> chooseOkCallBack) {
 // Only who has won something there has a reason to come back.
 void WorldTourManager::CheckPushNoti() {
 	const int left = GetTimeRemain();
-	if (left > 0 && IsUnLock() && DataManager::Get<DataWorldTourProgress>()->GetTotalStars() > 0) {
+	if (left > 0 && IsUnLock() && GetTotalStars() > 0) {
 		ContestHelpers::PlanReminders(left, GetSettings().eventWorldTourPushNoti, "event_world_tour_push_noti");
 	}
 }

@@ -19,7 +19,7 @@ static DataWorldTourProgress* GetProgress() {
 	return DataManager::Get<DataWorldTourProgress>();
 }
 
-static int GetStars() {
+int WorldTourManager::GetTotalStars() {
 	return GetProgress()->GetTotalStars();
 }
 
@@ -61,7 +61,7 @@ static bool IsOpen(const WorldTourResData& restaurant) {
 	constexpr int FIRST = 1;
 	const int id = restaurant.rest_id;
 	return GameUtils::IsRestaurantUnLocked(id)
-		&& (id == FIRST || (DataManager::Instance()->GetRestaurantKeys(id) >= APIItemMapSupport::GetKeyRequireToUnlockRest(id) && GetStars() >= restaurant.require_star));
+		&& (id == FIRST || (DataManager::Instance()->GetRestaurantKeys(id) >= APIItemMapSupport::GetKeyRequireToUnlockRest(id) && WorldTourManager::GetTotalStars() >= restaurant.require_star));
 }
 
 WorldTourManager::NewestRest WorldTourManager::GetNewestRestCanPlay() {
@@ -96,7 +96,7 @@ void WorldTourManager::OnGameWin() {
 	auto* won = DataManager::Get<DataWorldTour>();
 	if (int stage = won->GetLevelStage(currentRest, worldTourLvl); stage < STAGES) {
 		won->SetLevelStage(currentRest, worldTourLvl, stage + 1);
-		GetProgress()->SetTotalStars(GetStars() + 1);
+		GetProgress()->SetTotalStars(GetTotalStars() + 1);
 	}
 	playAnimCollectStar = true;
 }
@@ -109,7 +109,7 @@ WorldTourManager::NextReward WorldTourManager::FindRewardData() {
 	}
 	for (int i = 0; i < int(listWorldTourRewardData->size()); i++) {
 		const WorldTourRewardData& data = (*listWorldTourRewardData)[i];
-		if (data.star != 0 && data.star <= GetStars() && !IsClaimIndex(i)) {
+		if (data.star != 0 && data.star <= GetTotalStars() && !IsClaimIndex(i)) {
 			return {&data, std::max(i - 1, 0), i};
 		}
 	}
@@ -121,7 +121,7 @@ int WorldTourManager::FindProgressIndex() {
 		return 0;
 	}
 	for (int i = int(listWorldTourRewardData->size()) - 1; i > 0; i--) {
-		if ((*listWorldTourRewardData)[i].star <= GetStars() && IsClaimIndex(i)) {
+		if ((*listWorldTourRewardData)[i].star <= GetTotalStars() && IsClaimIndex(i)) {
 			return i;
 		}
 	}

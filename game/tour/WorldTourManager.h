@@ -62,6 +62,7 @@ public:
 	static bool CanShowHelp(); // the tour may open by itself to explain itself
 
 	// --- the way (WorldTourManager.Progress.cpp) ---
+	static int GetTotalStars(); // that the player has won
 	// The restaurant's place on the tour, from 1; -1 when it has none.
 	static int FindIndexRest(int rest_id);
 	// The level that was won least, and its stage; the stage is -1 when all three are done.
@@ -117,6 +118,8 @@ public:
 	// --- hearts: see WorldTourHeartController ---
 	// It has hearts of its own.
 	static bool IsUseNewLiveSystem();
+	// Plays if there is a heart for it: one of its own, or else of the map's. Otherwise it offers some.
+	static void PlayWithHeart(Action<> play);
 	static bool CanWatchAdsHeart(); // there are some a day
 	static void OnWatchAdsHeartSuccess();
 

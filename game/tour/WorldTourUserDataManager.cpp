@@ -136,7 +136,7 @@ void WorldTourUserDataManager::OnFetched(int event_id, bool isUnchanged, Result 
 	}
 	const bool wasWaiting = event_id != Journal::GetEventId();
 	const bool isKnown = !data->rest_data.empty() || !data->world_tour_data_i.empty() || !data->world_tour_data_s.empty();
-	const bool isBehind = CountStars(*data) < DataManager::Get<DataWorldTourProgress>()->GetTotalStars();
+	const bool isBehind = CountStars(*data) < WorldTourManager::GetTotalStars();
 	if (wasWaiting || (isUnchanged && isKnown && !isBehind)) {
 		const bool isUnsent = wasWaiting && FindUnsentTour(event_id, *data);
 		Apply(*data);

@@ -39,7 +39,7 @@ void UIWorldTour::MoveToLastRest() {
 	int& rest_id = WorldTourManager::lastRestPlayed;
 	if (rest_id == -1) {
 		rest_id = newestRestCanPlay;
-	} else if (!listWorldTourData.empty() && DataManager::Get<DataWorldTourProgress>()->GetTotalStars() >= listWorldTourData.back().require_star) {
+	} else if (!listWorldTourData.empty() && WorldTourManager::GetTotalStars() >= listWorldTourData.back().require_star) {
 		rest_id = listWorldTourData.back().rest_id;
 	}
 	auto found = std::ranges::find(listWorldTourData, rest_id, &WorldTourResData::rest_id);

@@ -140,7 +140,7 @@ void UIWorldTour::OnClickBtnPlay() {
 	if (!rewards || rewards->empty()) {
 		return;
 	}
-	if (DataManager::Get<DataWorldTourProgress>()->GetTotalStars() >= rewards->back().star) {
+	if (WorldTourManager::GetTotalStars() >= rewards->back().star) {
 		ShowTourMessage("Event/world_tour_complete_event_title", "Event/world_tour_complete_event_content");
 		return;
 	}

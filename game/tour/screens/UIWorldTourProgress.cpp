@@ -127,7 +127,7 @@ void UIWorldTourProgress::Claim(const WorldTourRewardData& reward, int idx) {
 	WorldTourManager::SetClaimIndex(idx);
 	const Vector3 place = PositionGiftBox();
 	const AnalyticDatas report{{"change_type", "WORLD_TOUR_PROGRESS_CLAIM"}, {"location", "MAP"}, {"progress", std::to_string(idx)},
-		{"total_star", DataManager::Get<DataWorldTourProgress>()->GetTotalStars()}};
+		{"total_star", WorldTourManager::GetTotalStars()}};
 	const bool isLarge = reward.reward_rest_id == 0 && reward.gift_type > 0;
 	GameRewardController* box = UIUtils::CreateGiftBox({.gameRewards = {reward.reward}, .analyticDatas = report, .speedModifier = speedRouteFly},
 		isLarge ? GiftBoxType::Type2 : GiftBoxType::Type1, Nim::Tools::RouteSetup::From(place, 0.5f));

@@ -18,10 +18,6 @@
 
 REGISTER(WorldTourChildItem)
 
-static int GetTourStars() {
-	return DataManager::Get<DataWorldTourProgress>()->GetTotalStars();
-}
-
 void WorldTourChildItem::OnCreate() {
 	btnChoose->onClick.Add(this, &WorldTourChildItem::OnClickBtnChoose);
 	btnChooseUnLock->onClick.Add(this, &WorldTourChildItem::OnClickBtnChooseUnLock);
@@ -38,7 +34,7 @@ void WorldTourChildItem::Init(const WorldTourResData& restaurant) {
 	txtRest->SetText(APIItemMapSupport::GetNameRestI18(data.rest_id));
 	totalKeys = DataManager::Instance()->GetRestaurantKeys(data.rest_id);
 	goalKeys = APIItemMapSupport::GetKeyRequireToUnlockRest(data.rest_id);
-	if (data.rest_id != 1 && !(HasAllKeys() && GetTourStars() >= data.require_star)) {
+	if (data.rest_id != 1 && !(HasAllKeys() && WorldTourManager::GetTotalStars() >= data.require_star)) {
 		OnLock();
 		return;
 	}
@@ -52,7 +48,7 @@ void WorldTourChildItem::Init(const WorldTourResData& restaurant) {
 void WorldTourChildItem::OnLock() {
 	lockRoot->SetActive(true);
 	unlockRoot->SetActive(false);
-	const int stars = GetTourStars();
+	const int stars = WorldTourManager::GetTotalStars();
 	txtRequireStar->SetText(std::to_string(stars) + "/" + std::to_string(data.require_star));
 	txtKey->SetText(std::to_string(totalKeys) + "/" + std::to_string(goalKeys));
 	imgCup->SetSprite(stars < data.require_star ? cupDis : cupEnable);
@@ -101,7 +97,7 @@ void WorldTourChildItem::OnClickBtnChoose() {
 		WorldTourManager::ShowFinishedPopup();
 	} else if (!HasAllKeys()) {
 		ShowTourMessage("Event/world_tour_not_unlock_title", "Event/world_tour_not_unlock_content", {{"REST_NAME", APIItemMapSupport::GetNameRestI18(data.rest_id)}});
-	} else if (GetTourStars() < data.require_star) {
+	} else if (WorldTourManager::GetTotalStars() < data.require_star) {
 		ShowTourMessage("Event/world_tour_not_enough_star_title", "Event/world_tour_not_enough_star_content", {{"NUM", std::to_string(data.require_star)}});
 	}
 }

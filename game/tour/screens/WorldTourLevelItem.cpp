@@ -108,12 +108,7 @@ void WorldTourLevelItem::OnClickBtnLevel() {
 	} else if (lvlLockRoot->IsActive()) {
 		ShowTourMessage("Event/world_tour_this_level_locked_title", "Event/world_tour_this_level_locked");
 	} else if (controller && CanPlay()) {
-		const Action<> start(this, &WorldTourLevelItem::StartLevel);
-		if (WorldTourManager::IsUseNewLiveSystem()) {
-			WorldTourHeartController::IsHasHeartOrInfinityHeart(start, [] { PopupManager::OpenPopupWindows(UIConstants::UIBuyHeartWorldTour); });
-		} else {
-			HeartController::IsHasHeartOrInfinityHeart(start, [] { PopupManager::OpenPopupWindows(UIConstants::UIBuyHeart); });
-		}
+		WorldTourManager::PlayWithHeart({this, &WorldTourLevelItem::StartLevel});
 	}
 }
 

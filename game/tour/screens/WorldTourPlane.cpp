@@ -8,20 +8,16 @@
 
 REGISTER(WorldTourPlane)
 
-static int GetStars() {
-	return DataManager::Get<DataWorldTourProgress>()->GetTotalStars();
-}
-
 void WorldTourPlane::UpdateStar() {
-	txtStar->SetText(GetStars());
+	txtStar->SetText(WorldTourManager::GetTotalStars());
 }
 
 void WorldTourPlane::MinusStar() {
-	txtStar->SetText(GetStars() - 1);
+	txtStar->SetText(WorldTourManager::GetTotalStars() - 1);
 }
 
 void WorldTourPlane::PlayStarAnim() {
-	UIUtils::OnPlayCountAnimation(GetStars() - 1, GetStars(), 1, txtStar);
+	UIUtils::OnPlayCountAnimation(WorldTourManager::GetTotalStars() - 1, WorldTourManager::GetTotalStars(), 1, txtStar);
 }
 
 void WorldTourPlane::ScaleBubblePlane() {

@@ -73,7 +73,7 @@ void WorldTourProgressItem::SetDone() {
 }
 
 void WorldTourProgressItem::SetNormal() {
-	const int total = DataManager::Get<DataWorldTourProgress>()->GetTotalStars();
+	const int total = WorldTourManager::GetTotalStars();
 	const bool isBegun = total >= prevStar;
 	doneObject->SetActive(false);
 	bubbleObject->SetActive(true);
@@ -86,7 +86,7 @@ void WorldTourProgressItem::SetNormal() {
 void WorldTourProgressItem::OnPlayAnimCircle() {
 	constexpr float HEIGHT = 53;  // of the medal's filling
 	constexpr float MIDDLE = 25.6f;
-	const int total = DataManager::Get<DataWorldTourProgress>()->GetTotalStars();
+	const int total = WorldTourManager::GetTotalStars();
 	const float steps = float(std::max(data.star - prevStar, 1));
 	const float from = float(total - prevStar - 1) / steps;
 	const float to = float(total - prevStar) / steps;

@@ -99,12 +99,7 @@ void UIGameLoseWorldTour::TrackingGameLose(const Gameplay::GameplayDataRow& row)
 
 void UIGameLoseWorldTour::OnClickButtonReplay() {
 	AudioManager::PlaySoundBtn();
-	const Action<> retry(this, &UIGameLoseWorldTour::Retry);
-	if (WorldTourManager::IsUseNewLiveSystem()) {
-		WorldTourHeartController::IsHasHeartOrInfinityHeart(retry, [] { PopupManager::OpenPopupWindows(UIConstants::UIBuyHeartWorldTour); });
-	} else {
-		HeartController::IsHasHeartOrInfinityHeart(retry, [] { PopupManager::OpenPopupWindows(UIConstants::UIBuyHeart); });
-	}
+	WorldTourManager::PlayWithHeart({this, &UIGameLoseWorldTour::Retry});
 }
 
 void UIGameLoseWorldTour::Retry() {
