@@ -34,7 +34,7 @@ static constexpr const char* GIFT_WAITS = "emgc_reward";
 static constexpr const char* LAST_ASK = "emgc_ask";        // that brought a gift; only this device's
 
 bool EmailGiftCodeManager::IsEnabled() {
-	return !APIConstants::API_URL_CONFIG.empty() && GameConfigManager::GetGlobal().enable_email_gift_code != 0;
+	return APIConstants::HasServer() && GameConfigManager::GetGlobal().enable_email_gift_code != 0;
 }
 
 // --- the address ---

@@ -30,10 +30,6 @@ using Answer = std::shared_ptr<APIResultBase>;
 
 // --- the list ---
 
-bool EmailManager::HasInbox() {
-	return !APIConstants::API_URL_CONFIG.empty();
-}
-
 void EmailManager::OnCreate() {
 	Base::OnCreate();
 	EventManager::onNewMsgRecieveEvent.Add(this, &EmailManager::OnNewMsgEvent);
@@ -47,7 +43,7 @@ void EmailManager::OnDestroy() {
 }
 
 static bool CanAsk() {
-	return EmailManager::HasInbox() && GameUtils::HasInternet() && DataLoginUtils::IsLoginedServer();
+	return APIConstants::HasServer() && GameUtils::HasInternet() && DataLoginUtils::IsLoginedServer();
 }
 
 void EmailManager::GetEmailList() {

@@ -14,8 +14,6 @@ class EmailManager : public Singleton<EmailManager> {
 public:
 	static inline std::vector<EmailData> emailDatas; // those that were there last
 
-	// Somebody can send letters: there is a server.
-	static bool HasInbox();
 	void GetEmailList();
 	// Refreshes the badge.
 	void CheckHasMail();

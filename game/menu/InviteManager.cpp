@@ -21,7 +21,7 @@
 
 bool InviteManager::IsEnable() {
 	auto table = GameConfigManager::Get<TableGlobal>();
-	return !APIConstants::API_URL_CONFIG.empty() && table && table->enableInvite == 1;
+	return APIConstants::HasServer() && table && table->enableInvite == 1;
 }
 
 void InviteManager::Reset() {

@@ -30,7 +30,7 @@ void OneSignalCustomAction::CheckOneSignalCustomAction(Action<> nextStep) {
 	WorldMapUIController* buttons = WorldMapUIController::Instance();
 	if (action == ONESIGNAL_ACTION::REWARD && !data.empty()) {
 		ShowPushGift({ParseListReward(data)}, nextStep);
-	} else if (action == ONESIGNAL_ACTION::OPEN_MAIL_BOX && !data.empty() && EmailManager::HasInbox() && buttons && buttons->menuMap) {
+	} else if (action == ONESIGNAL_ACTION::OPEN_MAIL_BOX && !data.empty() && APIConstants::HasServer() && buttons && buttons->menuMap) {
 		buttons->menuMap->OnClickBtnEmail(nextStep);
 	} else {
 		nextStep();

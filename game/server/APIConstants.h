@@ -9,6 +9,7 @@ public:
 	// "https://game.example/apix" and "https://game.example/socket.io/". Empty: the game plays without a server.
 	static inline std::string API_URL_CONFIG;
 	static inline std::string API_SOCKET_URL;
+	static bool HasServer() { return !API_URL_CONFIG.empty(); }
 	// For each call.
 	static inline int DEFAULT_TIME_OUT = 20;
 	// From one look at the cloud save to the next.

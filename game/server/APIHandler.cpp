@@ -66,7 +66,7 @@ void APIHandler::OnStart() {
 		return;
 	}
 	onStarted.Raise();
-	if (APIConstants::API_URL_CONFIG.empty()) {
+	if (!APIConstants::HasServer()) {
 		Logger::Instance()->Debug<APIHandler>("There is no game server: nothing is sent");
 	}
 }
@@ -80,7 +80,7 @@ void APIHandler::SendPost(const APIBase& command, Success onSuccess, Failure onF
 }
 
 Routine APIHandler::TryAgain(APIBase command, Success onSuccess, Failure onFailed) {
-	if (APIConstants::API_URL_CONFIG.empty()) {
+	if (!APIConstants::HasServer()) {
 		co_await NextFrame();
 		onFailed(0, "There is no game server");
 		co_return;

@@ -24,11 +24,6 @@
 
 REGISTER(MenuMap)
 
-// Without a server nobody writes letters.
-static bool HasInbox() {
-	return !APIConstants::API_URL_CONFIG.empty();
-}
-
 void MenuMap::OnStart() {
 	imgBgMenu->SetLocalScale({1, 0, 1});
 	CloseRanks();
@@ -58,7 +53,7 @@ void MenuMap::OnDestroy() {
 
 // A hidden inbox leaves no gap.
 void MenuMap::CloseRanks() {
-	if (HasInbox()) {
+	if (APIConstants::HasServer()) {
 		return;
 	}
 	const Vector2 step(0, btnSetting->node->GetAnchoredPosition().y - btnEmail->node->GetAnchoredPosition().y);
@@ -75,7 +70,7 @@ void MenuMap::OnClickButtonMenu() {
 	Tween::MoveAnchoredY(rectRootButton, isShowButton ? eventBtnPosYTop : eventBtnPosY, 0.2f);
 	if (isShowButton) {
 		ShowEntry(btnSetting, 0.1f);
-		ShowEntry(HasInbox() ? btnEmail : nullptr, 0.14f);
+		ShowEntry(APIConstants::HasServer() ? btnEmail : nullptr, 0.14f);
 		ShowEntry(btnProfile, 0.21f);
 		ShowEntry(btnComingSoon, 0.25f);
 	} else {

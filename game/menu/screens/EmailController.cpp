@@ -33,7 +33,7 @@ void EmailController::OnShow() {
 }
 
 void EmailController::Init() {
-	if (!EmailManager::HasInbox()) {
+	if (!APIConstants::HasServer()) {
 		emailDetailCtrl->NoEmail();
 		return;
 	}
