@@ -81,6 +81,17 @@ Sprite* ResourceManager::LoadUserAvatarSprite(const std::string& spriteName) {
 	return FindSprite(userAvatarAtlas, LoadUserAvatarAtlas, spriteName);
 }
 
+Sprite* ResourceManager::LoadEventSprite(const std::string& spriteName, const std::string& otherwise) {
+	Sprite* sprite = nullptr;
+	AssetBundleLoader::Instance()->LoadAtlasBundle(AssetBundleDefine::FILE_BUNDLE_EVENT, AssetBundleDefine::KEY_UI_EVENT, [&](Atlas* atlas) {
+		if (atlas) {
+			sprite = atlas->Find(spriteName);
+			sprite = sprite ? sprite : atlas->Find(otherwise);
+		}
+	});
+	return sprite;
+}
+
 // --- stickers ---
 
 Bundle* ResourceManager::LoadStickerAssetBundle() {

@@ -30,6 +30,8 @@ public:
 	static Sprite* LoadStarterPackSprite(const std::string& spriteName);
 	static Sprite* LoadTeamAvatarSprite(const std::string& spriteName);
 	static Sprite* LoadUserAvatarSprite(const std::string& spriteName);
+	// Of events, restaurants and news. Without it the other one, if that is there.
+	static Sprite* LoadEventSprite(const std::string& spriteName, const std::string& otherwise = {});
 
 	// Stickers of the chat: still ones and moving ones. The bundle is closed at the frame's end.
 	static Bundle* LoadStickerAssetBundle();

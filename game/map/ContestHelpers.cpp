@@ -31,10 +31,9 @@ std::string ContestHelpers::GetScoreText(int score) {
 }
 
 void ContestHelpers::LoadRestaurantPicture(int restId, Action<Sprite*> onLoaded) {
-	AssetBundleLoader::Instance()->LoadAtlasBundle("iconEvent", AssetBundleDefine::KEY_UI_EVENT, [restId, onLoaded](Atlas* atlas) {
-		Sprite* picture = atlas->Find("bg_res" + std::to_string(restId));
-		onLoaded(picture ? picture : atlas->Find("bg_default"));
-	});
+	if (Sprite* picture = ResourceManager::LoadEventSprite("bg_res" + std::to_string(restId), "bg_default")) {
+		onLoaded(picture);
+	}
 }
 
 void ContestHelpers::ShowPlayToUnlock(const LevelConfigure& from, const std::string& title, const std::string& message, const std::string& button, Action<> onOk) {

@@ -23,10 +23,9 @@ namespace EventQM {
 		const int restaurant = APIManager::GetRestPlayByEventId(event->id);
 		I18nExtension::SetTextI18n(txtContentTarget, "Event/ev_qm_help_" + std::string(NameOf(event->count_by)), {}, true);
 		I18nExtension::SetTextI18n(txtContentRest, "Event/ev_qm_rest_doing", {{"REST_NAME", APIItemMapSupport::GetNameRestI18(restaurant)}}, true);
-		AssetBundleLoader::Instance()->LoadAtlasBundle("iconEvent", AssetBundleDefine::KEY_UI_EVENT, {this, [this, restaurant](Atlas* atlas) {
-			Sprite* picture = atlas->Find("res" + std::to_string(restaurant));
-			imgRest->SetSprite(picture ? picture : atlas->Find("icon-default"));
-		}});
+		if (Sprite* picture = ResourceManager::LoadEventSprite("res" + std::to_string(restaurant), "icon-default")) {
+			imgRest->SetSprite(picture);
+		}
 		ResourceManager::LoadSpriteFromCommonAtlas(APIManager::GetNameIconEvent(event->count_by), {this, [this](Sprite* icon) { imgTarget->SetSprite(icon); }});
 	}
 }

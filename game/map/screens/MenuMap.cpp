@@ -148,7 +148,7 @@ void MenuMap::OnClickBtnProfile() {
 }
 
 void MenuMap::OpenTrophies() {
-	AssetBundleLoader::Instance()->LoadAtlasBundle("iconEvent", "BundleEvent", [](Atlas* atlas) {
+	AssetBundleLoader::Instance()->LoadAtlasBundle(AssetBundleDefine::FILE_BUNDLE_EVENT, AssetBundleDefine::KEY_UI_EVENT, [](Atlas* atlas) {
 		if (atlas && APIUserTrophyManager::dicPlayerTrophy) {
 			PopupManager::OpenPopupWindows(UIConstants::UIUserTrophy);
 		}

@@ -25,12 +25,9 @@ void NewsPopup::InitUI() {
 	I18nExtension::SetTextI18n(txtTitle, modelData->title);
 	I18nExtension::SetTextI18n(txtContent, modelData->content);
 	I18nExtension::SetTextI18n(txtButton, modelData->txt_button);
-	AssetBundleLoader::Instance()->LoadAtlasBundle(AssetBundleDefine::FILE_BUNDLE_EVENT, AssetBundleDefine::KEY_UI_EVENT, {this, [this](Atlas* atlas) {
-		Sprite* picture = atlas ? atlas->Find(modelData->img_name) : nullptr;
-		if (atlas) {
-			imgBg->SetSprite(picture ? picture : atlas->Find("bg_default"));
-		}
-	}});
+	if (Sprite* picture = ResourceManager::LoadEventSprite(modelData->img_name, "bg_default")) {
+		imgBg->SetSprite(picture);
+	}
 }
 
 void NewsPopup::OnStart() {

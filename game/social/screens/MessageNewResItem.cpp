@@ -65,12 +65,9 @@ void MessageNewResItem::ShowRestaurant() {
 		return;
 	}
 	txtMsg->SetText(I18nExtension::GetTextI18n("Social/new_restaurant_unlock_msg", {{"NAME", APIItemMapSupport::GetNameRestI18(restaurant)}}));
-	AssetBundleLoader::Instance()->LoadAtlasBundle("iconEvent", AssetBundleDefine::KEY_UI_EVENT, {this, [this, restaurant](Atlas* atlas) {
-		if (atlas) {
-			Sprite* picture = atlas->Find("res" + std::to_string(restaurant));
-			imgIconRes->SetSprite(picture ? picture : atlas->Find("icon-default"));
-		}
-	}});
+	if (Sprite* picture = ResourceManager::LoadEventSprite("res" + std::to_string(restaurant), "icon-default")) {
+		imgIconRes->SetSprite(picture);
+	}
 }
 
 void MessageNewResItem::OnClickBtnAccept() {

@@ -52,11 +52,9 @@ void WorldTourChildItem::OnLock() {
 	txtRequireStar->SetText(std::to_string(stars) + "/" + std::to_string(data.require_star));
 	txtKey->SetText(std::to_string(totalKeys) + "/" + std::to_string(goalKeys));
 	imgCup->SetSprite(stars < data.require_star ? cupDis : cupEnable);
-	AssetBundleLoader::Instance()->LoadAtlasBundle("iconEvent", "BundleEvent", {this, [this](Atlas* atlas) {
-		if (Sprite* picture = atlas->Find("res" + std::to_string(data.rest_id))) {
-			imgRestLock->SetSprite(picture);
-		}
-	}});
+	if (Sprite* picture = ResourceManager::LoadEventSprite("res" + std::to_string(data.rest_id))) {
+		imgRestLock->SetSprite(picture);
+	}
 }
 
 void WorldTourChildItem::OnUnLock() {
@@ -70,10 +68,8 @@ void WorldTourChildItem::OnUnLock() {
 void WorldTourChildItem::LoadAvatarRest() {
 	const int rest_id = data.rest_id;
 	imgRest->SetSprite(iconRestDefault);
-	Sprite* view = nullptr;
-	AssetBundleLoader::Instance()->LoadAtlasBundle("iconEvent", "BundleEvent", [&](Atlas* atlas) { view = atlas->Find("bg_res" + std::to_string(rest_id)); });
 	const std::string url = APIItemMapSupport::GetUrlAvatarMap(rest_id);
-	if (view) {
+	if (Sprite* view = ResourceManager::LoadEventSprite("bg_res" + std::to_string(rest_id))) {
 		imgRest->SetSprite(view);
 	} else if (!url.empty()) {
 		DownloadUtils(this).LoadRestaurantResouces(url, {this, [this, rest_id](Sprite* picture) {

@@ -56,12 +56,10 @@ void WorldTourProgressItem::ShowGift() {
 		SetIconGiftBox(data.gift_type);
 		return;
 	}
-	AssetBundleLoader::Instance()->LoadAtlasBundle("iconEvent", "BundleEvent", {this, [this](Atlas* atlas) {
-		if (Sprite* picture = atlas->Find("res" + std::to_string(data.reward_rest_id))) {
-			iconReward->SetSprite(picture);
-			iconReward->node->SetActive(true);
-		}
-	}});
+	if (Sprite* picture = ResourceManager::LoadEventSprite("res" + std::to_string(data.reward_rest_id))) {
+		iconReward->SetSprite(picture);
+		iconReward->node->SetActive(true);
+	}
 }
 
 void WorldTourProgressItem::SetDone() {
