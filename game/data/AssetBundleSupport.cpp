@@ -26,6 +26,10 @@
 
 static constexpr std::string_view MAP_PREFIX = "PrefabMap"; // followed by the restaurant's id
 
+std::string AssetBundleSupport::GetVersionString() {
+	return Format("D_{0}({1})", App::GetVersion(), Build_Version);
+}
+
 // --- the catalogue ---
 
 using Lines = std::vector<AssetModel>;

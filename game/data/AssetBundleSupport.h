@@ -20,6 +20,8 @@ public:
 	static constexpr int DEFAULT_VERSION = 2080500000;
 	// The build's number, as players see it in the settings. Start-up sets it.
 	static inline int Build_Version = 108050;
+	// As players see it: "D_1.8.5(108050)".
+	static std::string GetVersionString();
 
 	// The table by the names of its lists; and its four lists, with one line for each thing.
 	using Catalogue = std::map<std::string, std::vector<AssetModel>>;

@@ -100,7 +100,7 @@ void UISetting::UpdateUI() {
 void UISetting::OnShow() {
 	Base::OnShow();
 	SetUserData();
-	txtVersion->SetText(GetVersionString());
+	txtVersion->SetText(AssetBundleSupport::GetVersionString());
 	CheckReferalBtn();
 }
 
@@ -128,10 +128,6 @@ void UISetting::SetUserData() {
 			imgAvatar->SetSprite(face);
 		}
 	}});
-}
-
-std::string UISetting::GetVersionString() {
-	return Format("{0}_{1}({2})", "D", App::GetVersion(), AssetBundleSupport::Build_Version);
 }
 
 void UISetting::OnClickBtnCopy() {

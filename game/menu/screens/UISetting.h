@@ -20,8 +20,6 @@ public:
 
 	// Who plays, with face and number.
 	void SetUserData();
-	// "D_1.8.5(108050)"
-	static std::string GetVersionString();
 	void UpdateRedDotHelpMsg();
 
 	// A friend's code can be typed in once. The server knows.

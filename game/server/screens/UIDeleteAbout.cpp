@@ -22,7 +22,7 @@ void UIDeleteAbout::OnCreate() {
 void UIDeleteAbout::OnShow() {
 	Base::OnShow();
 	btnDelete->node->SetActive(DataLoginUtils::IsLoginedServer());
-	txtVersion->SetText(Format("{0}_{1}({2})", "D", App::GetVersion(), AssetBundleSupport::Build_Version));
+	txtVersion->SetText(AssetBundleSupport::GetVersionString());
 	I18nExtension::SetTextI18n(txtUserId, "UIPopup/delete_acount_about_userid", {{"USER_ID", DataLoginUtils::GetUserIdSetting()}});
 }
 
