@@ -18,7 +18,7 @@ class AssetBundleSupport {
 public:
 	// What came with the game counts as this version.
 	static constexpr int DEFAULT_VERSION = 2080500000;
-	// The build's number, as players see it in the settings. Start-up sets it.
+	// The build's number. Start-up sets it.
 	static inline int Build_Version = 108050;
 	// As players see it: "D_1.8.5(108050)".
 	static std::string GetVersionString();

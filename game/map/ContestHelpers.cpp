@@ -2,8 +2,7 @@
 
 #include "engine/values/Format.h"
 #include "engine/values/Strings.h"
-#include "game/data/AssetBundleDefine.h"
-#include "game/data/AssetBundleLoader.h"
+#include "game/data/ResourceManager.h"
 #include "game/foundation/DateTimeUtils.h"
 #include "game/foundation/TimeUtils.h"
 #include "game/map/APIItemMapSupport.h"

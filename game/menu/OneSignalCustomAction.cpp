@@ -3,7 +3,7 @@
 #include "game/economy/UIUtils.Rewards.h"
 #include "game/map/screens/MenuMap.h"
 #include "game/map/screens/WorldMapUIController.h"
-#include "game/menu/EmailManager.h"
+#include "game/server/APIConstants.h"
 
 namespace ONESIGNAL_ACTION {
 	static constexpr std::string_view REWARD = "REWARD";

@@ -1,9 +1,8 @@
 #include "game/server/FacebookManager.h"
 
 #include "engine/device/SocialNetwork.h"
-#include "game/data/DataUtils.h"
-#include "game/data/DataUtils.h"
 #include "engine/values/Strings.h"
+#include "game/data/DataUtils.h"
 #include "game/foundation/BuildSettings.h"
 #include "game/server/DataLoginUtils.h"
 #include "game/ui/texts/I18nExtension.h"

@@ -4,8 +4,6 @@
 #include "game/data/DataManagerBase.h"
 #include "game/foundation/DateTimeUtils.h"
 
-#include <algorithm>
-
 bool OfferTimes::Get(DataManagerBase& store, const std::string& key, DateTime& time, int mostAhead) {
 	if (!DateTimeUtils::TryParseExactFormat(store.GetString(key), time)) {
 		return false;

@@ -14,7 +14,7 @@ namespace OfferTimes {
 	bool Get(DataManagerBase& store, const std::string& key, DateTime& time, int mostAhead = INT_MAX);
 	// So many seconds from now.
 	void Set(DataManagerBase& store, const std::string& key, int seconds = 0);
-	// Whole seconds until then, or until so many seconds later. Negative once it is over. What an int can't hold is as much as it can.
+	// Whole seconds until then, or until so many seconds later. Negative once it is over.
 	int GetSecondsUntil(DateTime time, int later = 0);
 	// As the offers that come once a day note it.
 	std::string GetToday();

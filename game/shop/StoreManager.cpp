@@ -27,20 +27,20 @@ DateTime StoreManager::GetTimeNewReward() {
 	return *timeNewReward;
 }
 
-static constexpr const char* isOverKey = "iapnr";
+static constexpr const char* KEY_IS_OVER = "iapnr";
 
 void StoreManager::CheckNewRewardLogic() {
 	DataCurrency* wallet = DataManager::GetDataCurrency();
 	if (!TimeUtils::GetUseServerTime()) {
-		isNewReward = wallet->GetInt(isOverKey) == 1; // as it was when the server last told
+		isNewReward = wallet->GetInt(KEY_IS_OVER) == 1; // as it was when the server last told
 		canShowCountDown = false;
 		return;
 	}
 	TimeSpan left = GetTimeNewReward() - TimeUtils::GetStableServerTime();
 	isNewReward = left < TimeSpan();
 	canShowCountDown = !isNewReward;
-	if (wallet->GetInt(isOverKey) != int(isNewReward)) {
-		wallet->SetInt(isOverKey, isNewReward);
+	if (wallet->GetInt(KEY_IS_OVER) != int(isNewReward)) {
+		wallet->SetInt(KEY_IS_OVER, isNewReward);
 	}
 	if (canShowCountDown) {
 		timeCountDownString = GameUtils::GetTimeStringByTimeSpan(left);
@@ -58,5 +58,5 @@ bool StoreManager::NeedShowSale() {
 
 bool StoreManager::NeedShowNewPrice() {
 	const TableGlobal& settings = GameConfigManager::GetGlobal();
-	return settings.force_new_iap_reward == 1 || (settings.enable_new_reward_logic != 0 && DataManager::GetDataCurrency()->GetInt(isOverKey) == 1);
+	return settings.force_new_iap_reward == 1 || (settings.enable_new_reward_logic != 0 && DataManager::GetDataCurrency()->GetInt(KEY_IS_OVER) == 1);
 }

@@ -1,4 +1,3 @@
-#include "game/social/SocialManager.h"
 #include "game/start/Connections.h"
 
 #include "engine/core/Scenes.h"
@@ -24,8 +23,8 @@
 #include "game/server/APIHandler.h"
 #include "game/server/APIServerManager.h"
 #include "game/services/InviteManager.h"
-#include "game/social/SocialManager.h"
 #include "game/shop/screens/StoreController.h"
+#include "game/social/SocialManager.h"
 #include "game/start/GameManager.h"
 #include "game/start/LevelCommands.h"
 #include "game/start/PopupCommands.h"

@@ -39,7 +39,6 @@ void AddSurprises() {
 	for (const char* choice : {"delete all key", "DataSyncUtils.sycnResId", "indexRestSync"}) {
 		ErrorWatch::AddNote(choice); // other progress took the place of this device's
 	}
-	ErrorWatch::AddNote("OnSendRequestHeartResult"); // the team was asked for hearts
 	ErrorWatch::AddNote("load fail"); // the server of the contests doesn't answer
 	ErrorWatch::AddNote("[ERROR] [GuildQuestController]"); // nor does that of the team quest
 	RestlessPlayer::AddSurprise("new content arrives", GetNewContent);

@@ -107,10 +107,6 @@ static void CheckTable(const std::string& text, List Table::*rows) {
 	}
 }
 
-void CheatRestaurantManager::ReloadLevels(int restaurant) {
-	Gameplay::GameplayDataManager::Instance()->ResetAndLoad(restaurant);
-}
-
 void CheatRestaurantManager::ClickDownloadConfig() {
 	if (idResChoose == 0) {
 		return;
@@ -119,7 +115,7 @@ void CheatRestaurantManager::ClickDownloadConfig() {
 	Download({.action = "export_gameplay&rest_id=" + std::to_string(idResChoose), .restaurant = idResChoose, .path = GetFolder(idResChoose) + "DataFile.json",
 		.name = "config " + nameResChoose, .missing = "Need Download  " + nameResChoose + " before download file config",
 		.check = [](const std::string& text) { CheckTable(text, &DataFile::levels); },
-		.use = [this, id = idResChoose](const std::string&) { ReloadLevels(id); }});
+		.use = [id = idResChoose](const std::string&) { Gameplay::GameplayDataManager::Instance()->ResetAndLoad(id); }});
 }
 
 static void CheckUpgrades(const std::string& text) {
@@ -156,7 +152,7 @@ void CheatRestaurantManager::ClickDownloadEndless() {
 		.missing = "Need Download  " + nameResChoose + " before download endless config",
 		.check = [](const std::string& text) { CheckTable(text, &DataFileEndless::rows); },
 		.use = [this, id = idResChoose](const std::string& text) {
-			ReloadLevels(id);
+			Gameplay::GameplayDataManager::Instance()->ResetAndLoad(id);
 			ShowEndless(text);
 		}});
 }

@@ -94,7 +94,6 @@ private:
 	static std::string GetAddress(const std::string& action);
 	void Download(DesignFile file);
 	void Take(const DesignFile& file, const HttpRequest& request);
-	void ReloadLevels(int restaurant);
 	void ShowEndless(const std::string& body);
 	void TakeUpgradeCheat(int restaurant, const HttpRequest& request);
 

@@ -58,8 +58,8 @@ namespace Gameplay {
 	void TovixCheatManager::OnPhysicsStep() {
 		static const std::string today = Format("{0}/{1}", Clock::Now().Day(), Clock::Now().Month()); // of the session, for pictures
 		if (debugText) {
-			debugText->SetText(Format("R{0}, C{1} - {2}\n{3}", Format("{0}, L{1}", GameplayManager::CurrentRestaurant, GameplayManager::CurrentLevel),
-				GameplayManager::CurrentClass, today, Clock::Now().ToText("T") + "\n"));
+			debugText->SetText(Format("R{0}, L{1}, C{2} - {3}\n{4}\n", GameplayManager::CurrentRestaurant, GameplayManager::CurrentLevel,
+				GameplayManager::CurrentClass, today, Clock::Now().ToText("T")));
 		}
 	}
 

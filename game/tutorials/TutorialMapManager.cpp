@@ -10,8 +10,6 @@
 #include "game/ui/effects/GetWorldPos.h"
 #include "game/ui/popups/UIUtils.h"
 
-#include <algorithm>
-
 using Gameplay::TutorialManager;
 
 // --- places ---

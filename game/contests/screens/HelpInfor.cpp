@@ -5,8 +5,6 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/contests/APIManager.h"
-#include "game/data/AssetBundleDefine.h"
-#include "game/data/AssetBundleLoader.h"
 #include "game/data/ResourceManager.h"
 #include "game/map/APIItemMapSupport.h"
 #include "game/ui/effects/ItemScaleSimple.h"

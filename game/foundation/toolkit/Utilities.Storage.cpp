@@ -82,7 +82,7 @@ namespace QuillBarrow {
 			return "";
 		}
 		Preferences::SetString(EXTERNAL_FOLDER_KEY, folder);
-		return withSeparator ? folder + "/" : folder;
+		return End(folder, withSeparator);
 	}
 
 	bool Utilities::CanCreateFolderAndCanWrite(const std::string& folder_path) {

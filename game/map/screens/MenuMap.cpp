@@ -27,7 +27,6 @@ REGISTER(MenuMap)
 void MenuMap::OnStart() {
 	imgBgMenu->SetLocalScale({1, 0, 1});
 	CloseRanks();
-	btnMenu->node->SetActive(true);
 	btnHelp->node->SetActive(AIHelpServiceManager::aiHelpInited);
 	btnMenu->onClick.Add(this, &MenuMap::OnClickButtonMenu);
 	btnSetting->onClick.Add(this, &MenuMap::OnClickButtonSetting);
@@ -51,7 +50,7 @@ void MenuMap::OnDestroy() {
 
 // --- the menu ---
 
-// A hidden inbox leaves no gap.
+// Without a server nobody writes letters: the inbox is hidden, and leaves no gap.
 void MenuMap::CloseRanks() {
 	if (APIConstants::HasServer()) {
 		return;

@@ -35,7 +35,7 @@ void NaviItem::OnBtnDownload() {
 // --- unlocking ---
 
 void NaviItem::OnClickUnlockRestaurant(Action<> onDownloading, Action<> onComplete, Action<> onError) {
-	bool isFree = isEveryRestaurantFree && isEveryRestaurantFree();
+	bool isFree = isEveryRestaurantFree();
 	if (!isFree && !APIItemMapSupport::CheckEnoughKeyToUnlockCurrentRest(idRest) && !GameUtils::IsRestaurantUnLocked(idRest)) {
 		if (!TutorialMapManager::CheckHasCurrentTutorial()) {
 			APIItemMapSupport::ShowPopupWarring();

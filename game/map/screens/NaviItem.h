@@ -33,7 +33,7 @@ public:
 	// Goes there.
 	void OnClickBtnNavi();
 	// For developers: whatever its keys say, and whether it was downloaded or not. Start-up connects it.
-	static inline bool (*isEveryRestaurantFree)() = nullptr;
+	static inline bool (*isEveryRestaurantFree)() = [] { return false; };
 	// Turns the map to that restaurant; false when it can't be played.
 	static bool OpenNewestMapOK(int idRest);
 

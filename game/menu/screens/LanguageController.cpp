@@ -2,13 +2,12 @@
 
 #include "engine/drawing/Sprite.h"
 #include "game/data/GameConfigManager.h"
-#include "game/services/TableLanguage.h"
-#include "game/services/TableLanguage.h"
 #include "game/menu/screens/LanguageItemController.h"
+#include "game/services/TableLanguage.h"
 #include "game/ui/texts/I18nManager.h"
 
-#include <map>
 #include <algorithm>
+#include <map>
 
 REGISTER(LanguageController)
 

@@ -3,7 +3,6 @@
 #include "game/services/LanguageData.h"
 #include "game/ui/popups/UIPopWindows.h"
 
-class Atlas;
 class LanguageItemController;
 class Sprite;
 

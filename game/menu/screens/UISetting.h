@@ -6,7 +6,6 @@
 
 class Image;
 class Slider;
-class Sprite;
 struct APIResultBase;
 
 // The settings: how loud the game is, who plays, and the ways to language, help and rules. The map's menu opens them.
@@ -26,9 +25,9 @@ public:
 	void CheckReferalBtn();
 	void HideBtnReferalClaim();
 
-	// Writes to those who make the game. Nothing leads there.
-	void OnClickButtonSupport() { OnContactSupport(); }
+	// A mail to those who make the game. No button of this popup writes one.
 	static void OnContactSupport();
+	void OnClickButtonSupport() { OnContactSupport(); }
 	static std::string MyEscapeURL(const std::string& text);
 
 protected:

@@ -66,7 +66,7 @@ void UIUpdateReward::DownloadIcon() {
 
 // A version without a note of its own keeps the general one.
 void UIUpdateReward::SetTextDescription() {
-	const std::string key = std::string("UpdateVersionNote/UpdateRewardNoteVersion_") + GAME_VERSION;
+	const std::string key = "UpdateVersionNote/UpdateRewardNoteVersion_" + GAME_VERSION;
 	if (Translations::Exists(key)) {
 		I18nExtension::SetTextI18n(txtDescription, key);
 	}

@@ -4,16 +4,18 @@
 #include "game/results/screens/LevelEntrance.h"
 #include "game/ui/popups/UIPopWindows.h"
 
+class MsgIndicatorController;
+
 // The base of popups from which a level starts, with the row of boosters to take along. One of them can be recommended. Not
 // every kind of level has them all.
 class BoosterPopup : public UIPopWindows {
 public:
-	// The button of that booster; null when the template has none.
-	UsingPrePlayBoost* FindBooster(BOOST_TYPE type) const;
 	// Bubbles of other objects that are to go with it. Its booster buttons keep their own.
 	std::vector<Ref<MsgIndicatorController>> list_msg;
 	void HideAllMsgBox();
 
+	// The button of that booster; null when the template has none.
+	UsingPrePlayBoost* FindBooster(BOOST_TYPE type) const;
 
 	// --- the recommended booster ---
 	// The first one that helps with such a goal and can be used.
@@ -27,6 +29,7 @@ public:
 	void HideRecomentBooster();
 
 protected:
+	void OnDestroy() override;
 	// What the player has chosen here, for the way into the level.
 	std::vector<LevelEntrance::Booster> GetChosenBoosters() const;
 	// Tells what they do. location: where the player was, for reports.

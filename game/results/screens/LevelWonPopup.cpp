@@ -11,7 +11,6 @@
 #include "game/ui/sound/AudioManager.h"
 #include "game/ui/texts/I18nExtension.h"
 
-
 using Gameplay::GameplayManager;
 
 REGISTER(LevelWonPopup)

@@ -26,7 +26,6 @@
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
 #include "game/ui/popups/UIUtils.h"
-#include "game/ui/screens/MsgIndicatorController.h"
 #include "game/ui/sound/AudioManager.h"
 #include "game/ui/texts/I18nExtension.h"
 #include "game/upgrades/UIUtils.Upgrades.h"

@@ -1,8 +1,6 @@
 #include "game/server/screens/UIDeleteAbout.h"
 
-#include "engine/device/App.h"
 #include "engine/device/Device.h"
-#include "engine/values/Format.h"
 #include "game/data/AssetBundleSupport.h"
 #include "game/server/DataLoginUtils.h"
 #include "game/ui/popups/PopupManager.h"

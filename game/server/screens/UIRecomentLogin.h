@@ -5,9 +5,8 @@
 // Recommends to connect the social account, so that the progress outlives a lost phone.
 class UIRecomentLogin : public ConnectPopup {
 public:
-	// Opens it for one choice: see below.
+	// Opens it, so that it goes as soon as its button is pressed.
 	static void Offer();
-	// It goes as soon as its button is pressed.
 	void SetHideWhenClickBtn() { hideWhenClickBtn = true; }
 
 	void OnShow() override;

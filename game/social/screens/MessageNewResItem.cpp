@@ -3,8 +3,6 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "game/data/AssetBundleDefine.h"
-#include "game/data/AssetBundleLoader.h"
 #include "game/data/DataManager.h"
 #include "game/data/GameUtils.Rules.h"
 #include "game/data/ResourceManager.h"

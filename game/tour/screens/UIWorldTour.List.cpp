@@ -2,8 +2,6 @@
 
 #include "engine/ui/Button.h"
 #include "engine/ui/ListView.h"
-#include "game/data/DataManager.h"
-#include "game/tour/DataWorldTourProgress.h"
 #include "game/tour/WorldTourManager.h"
 #include "game/tour/screens/WorldTourChildItem.h"
 

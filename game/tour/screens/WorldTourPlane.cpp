@@ -2,8 +2,7 @@
 
 #include "engine/motion/Sequence.h"
 #include "engine/ui/Text.h"
-#include "game/data/DataManager.h"
-#include "game/tour/DataWorldTourProgress.h"
+#include "game/tour/WorldTourManager.h"
 #include "game/ui/popups/UIUtils.h"
 
 REGISTER(WorldTourPlane)

@@ -256,7 +256,7 @@ TEST_F(RestaurantListTest, KeysOpenTheNextOneWithoutANetwork) {
 	NaviItem::isEveryRestaurantFree = [] { return true; }; // a developer's switch
 	GetCard(8)->OnClickUnlockRestaurant();
 	EXPECT_EQ(GetStore(8).GetUnlockState(), 1);
-	NaviItem::isEveryRestaurantFree = nullptr;
+	NaviItem::isEveryRestaurantFree = [] { return false; };
 	Device::SetAnswer("HasNetwork", true);
 }
 

@@ -3,7 +3,6 @@
 #include "game/analytics/GameAnalyticManager.h"
 #include "game/foundation/EventManager.h"
 #include "game/tour/WorldTourManager.h"
-#include "game/ui/screens/MsgIndicatorController.h"
 #include "game/ui/texts/I18nExtension.h"
 #include "game/upgrades/UIUtils.Upgrades.h"
 #include "game/upgrades/UpgradeUtils.h"
