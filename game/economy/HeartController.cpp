@@ -8,6 +8,7 @@
 #include "game/data/TableGlobal.h"
 #include "game/data/TableStore.h"
 #include "game/economy/HeartTimes.h"
+#include "game/foundation/DateTimeUtils.h"
 #include "game/foundation/EventManager.h"
 #include "game/services/DeviceNotification.h"
 #include "game/ui/countdowns/CountDownTimeUtil.h"
