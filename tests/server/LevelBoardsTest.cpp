@@ -66,6 +66,16 @@ TEST_F(LevelBoardsTest, ListsNeedNamesAndPictures) {
 	EXPECT_EQ(team["name"].Text() + team["avatar_id"].Text() + "/" + team["member"].Text() + "/" + team["score"].Text(), "Cooks7/1/30");
 }
 
+// A name that can't be read would hide all that stand behind it in the lists of others.
+TEST_F(LevelBoardsTest, StarsAreANumberWhateverAGameSends) {
+	for (const auto& [sent, shown] : {std::pair(R"("many")", 0), {"1e300", 1000000}, {"[7]", 0}, {"-5", 0}, {"99999999999", 1000000}, {"null", 0}, {"2.5", 2}, {"31", 31}}) {
+		anna.Push({{"cr_i", R"({"total_stars":)" + std::string(sent) + "}"}});
+		const std::string id = std::to_string(anna.user);
+		const Json player = Json::Parse(ben.Ask("user_info_get_list", {{"user_ids", "[" + id + "]"}})["data"][id].Text());
+		EXPECT_EQ(player["star"].ToText(), std::to_string(shown)) << sent;
+	}
+}
+
 // Each names the other in the social network.
 TEST_F(LevelBoardsTest, FriendsKnowEachOther) {
 	TestPhone carla(server, "carla");
