@@ -6,8 +6,6 @@
 #include "game/foundation/DateTimeUtils.h"
 #include "game/foundation/TimeUtils.h"
 
-#include <algorithm>
-
 template <class Record>
 static std::optional<Record> ReadPart(const std::string& text, const char* name) {
 	try {
@@ -52,8 +50,6 @@ DateTime EventPopupCondition::GetTimeCountDownTo() const {
 	return end;
 }
 
-// The earliest moment is more seconds ago than fit into a number.
 int EventPopupCondition::GetTimeCountDownRemaining() const {
-	const double seconds = (GetTimeCountDownTo() - TimeUtils::GetStableServerTime()).TotalSeconds();
-	return int(std::clamp(seconds, -1e9, 1e9));
+	return DateTimeUtils::CountSeconds(TimeUtils::GetStableServerTime(), GetTimeCountDownTo());
 }

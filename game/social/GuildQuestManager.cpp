@@ -13,7 +13,6 @@
 #include "game/social/SocialManager.h"
 
 #include <algorithm>
-#include <climits>
 #include <set>
 
 REGISTER(Social::Guild::GuildQuestManager)
@@ -76,7 +75,7 @@ namespace Social::Guild {
 	static int GetSecondsTo(const std::string& moment) {
 		DateTime time;
 		DateTimeUtils::TryParseExactFormat(moment, time);
-		return int(std::clamp((time - TimeUtils::GetStableServerTime()).TotalSeconds(), double(INT_MIN), double(INT_MAX)));
+		return DateTimeUtils::CountSeconds(TimeUtils::GetStableServerTime(), time);
 	}
 
 	int GuildQuestManager::GetTimeLeft(const Quest& config) {

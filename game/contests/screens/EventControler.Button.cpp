@@ -111,7 +111,7 @@ void EventControler::OnClickButtonEvent() {
 		return;
 	}
 	APIEventManager::GetEventData();
-	AssetBundleLoader::Instance()->LoadAtlasBundle("iconEvent", AssetBundleDefine::KEY_UI_EVENT, {this, [this](Atlas*) { OpenEvent(); }});
+	AssetBundleLoader::Instance()->LoadAtlasBundle(AssetBundleDefine::FILE_BUNDLE_EVENT, AssetBundleDefine::KEY_UI_EVENT, {this, [this](Atlas*) { OpenEvent(); }});
 }
 
 void EventControler::OpenEventWindow() {
@@ -146,7 +146,7 @@ void EventControler::OpenEvent() {
 }
 
 void EventControler::ShowLeaderEndEvent() {
-	AssetBundleLoader::Instance()->LoadAtlasBundle("iconEvent", AssetBundleDefine::KEY_UI_EVENT, [](Atlas*) {
+	AssetBundleLoader::Instance()->LoadAtlasBundle(AssetBundleDefine::FILE_BUNDLE_EVENT, AssetBundleDefine::KEY_UI_EVENT, [](Atlas*) {
 		OpenWeeklyBoards([](UIEventLeaderBoard* boards) { boards->ShowTabWithIndex(DataLeaderEvent::GetTabShowLeader()); });
 	});
 	SetUIEvent();

@@ -4,10 +4,9 @@
 #include "engine/ui/Text.h"
 #include "game/contests/APIEventManager.h"
 #include "game/contests/screens/UIEventLeaderBoard.h"
-#include "game/data/AssetBundleDefine.h"
-#include "game/data/AssetBundleLoader.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/GameUtils.Restaurants.h"
+#include "game/data/ResourceManager.h"
 #include "game/economy/GameRewards.h"
 #include "game/economy/screens/RewardItem.h"
 #include "game/quests/TableTrophy.h"
@@ -57,16 +56,14 @@ void RewardEventItem::SetUpCup() {
 	if (trophy == 0) {
 		return;
 	}
-	AssetBundleLoader::Instance()->LoadAtlasBundle("iconEvent", AssetBundleDefine::KEY_UI_EVENT, {this, [this, trophy](Atlas* atlas) {
-		auto table = GameConfigManager::Get<TableTrophy>();
-		if (!table) {
-			return;
-		}
-		auto cup = std::ranges::find(table->datas, trophy, &ModelTrophy::id);
-		if (cup != table->datas.end()) {
-			imgCup->SetSprite(atlas->Find(cup->name_cup));
-		}
-	}});
+	auto table = GameConfigManager::Get<TableTrophy>();
+	if (!table) {
+		return;
+	}
+	auto cup = std::ranges::find(table->datas, trophy, &ModelTrophy::id);
+	if (cup != table->datas.end()) {
+		imgCup->SetSprite(ResourceManager::LoadEventSprite(cup->name_cup));
+	}
 }
 
 void RewardEventItem::SetUpAllBoost(const std::vector<GameRewardItem>& rewards) {

@@ -7,7 +7,9 @@
 
 Sprite* EventCL::FindRecipePicture(const std::string& name) {
 	Sprite* sprite = nullptr;
-	AssetBundleLoader::Instance()->LoadAtlasBundle("iconEvent", AssetBundleDefine::KEY_BUNDLE_UI, [&](Atlas* atlas) { sprite = atlas ? atlas->Find(name) : nullptr; });
+	AssetBundleLoader::Instance()->LoadAtlasBundle(AssetBundleDefine::FILE_BUNDLE_EVENT, AssetBundleDefine::KEY_BUNDLE_UI, [&](Atlas* atlas) {
+		sprite = atlas ? atlas->Find(name) : nullptr;
+	});
 	return sprite;
 }
 
