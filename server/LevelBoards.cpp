@@ -74,7 +74,7 @@ namespace {
 		for (const Json& row : call.database.Rows("SELECT player FROM members WHERE team = ?", {Teams::Find(call, call.player)}).Items()) {
 			players.push_back(row["player"].Int());
 		}
-		return players.empty() ? GetFriends(call) : Compare(call, players);
+		return players.empty() ? CompareFriends(call) : Compare(call, players);
 	}
 	REGISTER_COMMAND(GetTeam, "highscore_level_get_team")
 

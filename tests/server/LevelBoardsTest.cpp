@@ -38,6 +38,7 @@ TEST_F(LevelBoardsTest, RankPlayersAmongTheRegulars) {
 	EXPECT_EQ(Names(Ask(ben, "get_friend")["data"]).find("Guest"), std::string::npos) << "she is no friend of his";
 	EXPECT_EQ(Ask(ben, "get_global", "4")["data"]["global"].Size(), 9u) << "another level";
 
+	EXPECT_EQ(Names(Ask(anna, "get_team")["data"]), list) << "without a team there are friends";
 	ben.Ask("team_create", {{"team_name", "Cooks"}});
 	EXPECT_EQ(Ask(ben, "get_team")["data"].ToText(), "[]");
 	anna.Ask("team_join", {{"team_id", "4"}});
