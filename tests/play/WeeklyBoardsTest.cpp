@@ -12,6 +12,8 @@
 #include "tests/play/Calm.h"
 #include "tests/play/ContestGame.h"
 
+#include <algorithm>
+
 using Gameplay::GameplayManager;
 
 namespace {

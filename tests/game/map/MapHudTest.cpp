@@ -1,5 +1,6 @@
 #include "engine/device/Device.h"
 #include "game/data/DataCurrency.h"
+#include "game/data/DataRestaurant.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/TableGlobal.h"
 #include "game/foundation/EventManager.h"

@@ -2,6 +2,7 @@
 #include "engine/device/Device.h"
 #include "engine/drawing/Painter.h"
 #include "engine/motion/Tweens.h"
+#include "engine/storage/Files.h"
 #include "game/quests/DailyQuestManager.h"
 #include "game/services/NativeShareUtils.h"
 #include "game/services/ScreenShotUtility.h"
@@ -9,6 +10,8 @@
 #include "tests/support/TestScreen.h"
 
 #include <gtest/gtest.h>
+
+#include <algorithm>
 
 namespace {
 	class SharingTest : public DataStores {

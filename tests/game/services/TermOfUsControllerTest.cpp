@@ -6,6 +6,8 @@
 #include "tests/game/data/DataStores.h"
 #include "tests/support/TestPopups.h"
 
+#include <algorithm>
+
 class TermOfUsTest : public DataStores {};
 
 TEST_F(TermOfUsTest, AsksUntilTheyAreAccepted) {

@@ -17,6 +17,8 @@
 #include "tests/game/data/DataStores.h"
 #include "tests/support/TestPopups.h"
 
+#include <algorithm>
+
 using Gameplay::GameplayManager;
 
 namespace {

@@ -17,6 +17,8 @@
 #include "tests/game/quests/QuestDays.h"
 #include "tests/support/TestPopups.h"
 
+#include <algorithm>
+
 // The diner's own kitchen and prices, for a player who has passed three levels and has 400 coins and 10 gems.
 class UpgradeScreen : public QuestDays {
 protected:
