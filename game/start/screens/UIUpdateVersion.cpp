@@ -29,7 +29,7 @@ static void StopStartMusic() {
 	}
 }
 
-// Whoever has to choose between two games first comes to the map by that.
+// A player with two saved games chooses one of them first, and that leads to the map.
 void UIUpdateVersion::OnClickButtonLater() {
 	StopStartMusic();
 	Base::OnClickBtnClose();

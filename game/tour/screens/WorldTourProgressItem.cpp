@@ -21,17 +21,17 @@ void WorldTourProgressItem::OnCreate() {
 
 // --- what it shows ---
 
-void WorldTourProgressItem::Init(const WorldTourRewardData& reward, int idx, int index, const WorldTourRewardData* previous) {
+void WorldTourProgressItem::Init(const WorldTourRewardData& reward, int stop, int claimIndex, const WorldTourRewardData* previous) {
 	tweener.Kill();
 	animFillFx->SetActive(false);
 	data = reward;
 	prevStar = previous ? previous->star : 0;
-	claim_index = index;
+	claim_index = claimIndex;
 	txtStar->SetText(data.star);
 	txtStarDis->SetText(data.star);
 	ShowGift();
 	WorldTourManager::IsClaimIndex(claim_index) ? SetDone() : SetNormal();
-	SetActivePlane(idx == UIWorldTourProgress::airPlaneProgressIdx);
+	SetActivePlane(stop == UIWorldTourProgress::airPlaneProgressIdx);
 	airPlane->UpdateStar();
 }
 

@@ -12,8 +12,8 @@ class WorldTourPlane;
 // A stop on the way of the world tour's stars: how many it takes, what it brings, and a medal that fills meanwhile.
 class WorldTourProgressItem : public Component {
 public:
-	// claim_index: its place among the rewards. The start has none before it.
-	void Init(const WorldTourRewardData& reward, int idx, int claim_index, const WorldTourRewardData* previous);
+	// The place among the stops, and among the rewards. The start has none before it.
+	void Init(const WorldTourRewardData& reward, int stop, int claimIndex, const WorldTourRewardData* previous);
 	void SetDone();
 	void SetNormal();
 	// A star has just been won on the way to it.
