@@ -192,7 +192,7 @@ void APIServerManager::FollowProgress(Login login, Action<> complete) {
 	const std::string unsent = UnsentProgress::Find(login->userId, login->syncLastTime);
 	if (login->showChoicePopup == 1 || !unsent.empty()) {
 		StopSyncAfterSeconds();
-		DoChooseDataAuto(unsent.empty() ? login->allDatas : unsent, complete);
+		DoChooseDataAuto(login->allDatas, complete, unsent);
 		return;
 	}
 	complete();

@@ -116,18 +116,20 @@ void APIServerManager::DoShowPopupSavedProgress(const std::string& snapshot) {
 
 // --- whoever is ahead ---
 
-void APIServerManager::DoChooseDataAuto(const std::string& snapshot, Action<> onChoose) {
-	if (!DataSyncUtils::CanRead(snapshot)) {
+void APIServerManager::DoChooseDataAuto(const std::string& snapshot, Action<> onChoose, const std::string& unsent) {
+	const std::string other = unsent.empty() ? snapshot : unsent;
+	if (!DataSyncUtils::CanRead(other)) {
 		DoRetryLogin(); // it would look as if it was behind
 		return;
 	}
-	DoWhenQuiet({this, [this, snapshot, onChoose] {
+	DoWhenQuiet({this, [this, snapshot, other, onChoose] {
 		onChoose();
 		IsChooseData = true;
 		EventManager::RaiseBeforeChooseDataEvent();
 		HoldLevel();
-		bool isServers = DataLoginUtils::GetSyncChosen() != Digest(snapshot) && DataSyncUtils::IsServerDataHigher(snapshot);
-		Choose(snapshot, isServers);
+		bool isServers = DataLoginUtils::GetSyncChosen() != Digest(snapshot) && DataSyncUtils::IsServerDataHigher(other);
+		Choose(other, isServers);
+		DataLoginUtils::SetSyncChosen(Digest(snapshot)); // this is what the next login brings again
 		if (!isServers) {
 			DoCheckReloadData();
 		}

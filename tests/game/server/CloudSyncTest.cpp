@@ -457,6 +457,29 @@ TEST_F(CloudPlayer, KeepsWhatWasUnsentWhenThePlayerLoggedOut) {
 	}
 }
 
+TEST_F(CloudPlayer, KeepsItAlsoWhenItIsKilledBeforeTheServerHasIt) {
+	manager->GetDataRes(1)->SetUnlockState(1);
+	SetGems(100);
+	account->DoLogin();
+	Wait(1);
+	account->LoginByFacebook();
+	Wait(5);
+	server.Order("user_sync_data", TestOrder::Status(503));
+	SetGems(40); // spent on something that doesn't count when progress is compared
+	account->DoLogOut();
+	Wait(10);
+	account->LoginByFacebook();
+	Wait(5);
+	EXPECT_EQ(GetGems(), 40);
+	Restart();
+	account->DoLogin();
+	Wait(5);
+	EXPECT_EQ(GetGems(), 40);
+	server.Obey();
+	Wait(60);
+	EXPECT_EQ(SavedGems(), 40);
+}
+
 TEST_F(CloudPlayer, StaysWhoeverItIsWhenConnectingFails) {
 	account->DoLogin();
 	Wait(1);
