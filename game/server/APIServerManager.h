@@ -71,6 +71,8 @@ public:
 	static inline bool IsChooseData = false;
 	// The same, or the question is about to come: this device's progress may soon be another's.
 	static bool IsChoiceOpen();
+	// The last choice was the player's own. One that was made without asking has compared the cloud save, and nothing beside it.
+	static inline bool hasPlayerChosen = false;
 	// A choice that came at a bad moment waits here for the next scene, or for whoever runs it before.
 	static inline Action<> doChooseDataCb;
 	void InvokeDoChooseData();

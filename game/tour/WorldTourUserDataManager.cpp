@@ -255,11 +255,14 @@ void WorldTourUserDataManager::SendLastPush() {
 	}
 }
 
+// What this phone had stays. Unless the player wanted that, another one may have won more stars: the server is asked first.
 void WorldTourUserDataManager::OnAfterChooseDataEvent2(bool chooseLocal) {
-	if (chooseLocal) {
+	if (!chooseLocal) {
+		ResetWorldTourData();
+	} else if (APIServerManager::hasPlayerChosen) {
 		Journal::SetNeedRetryPush();
 	} else {
-		ResetWorldTourData();
+		DoGetUserData();
 	}
 	DoSyncAfterSeconds();
 }

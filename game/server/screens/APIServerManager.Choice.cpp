@@ -124,6 +124,7 @@ void APIServerManager::DoChooseDataAuto(const std::string& snapshot, Action<> on
 	}
 	DoWhenQuiet({this, [this, snapshot, other, onChoose] {
 		onChoose();
+		hasPlayerChosen = false;
 		IsChooseData = true;
 		EventManager::RaiseBeforeChooseDataEvent();
 		HoldLevel();
@@ -161,6 +162,7 @@ void APIServerManager::OpenCards(const std::string& snapshot, const Json& result
 	auto choose = [this, snapshot, onChoose](bool isServers) {
 		return Action<>(this, [this, snapshot, onChoose, isServers] {
 			onChoose();
+			hasPlayerChosen = true;
 			Choose(snapshot, isServers);
 			TrackChoice(isServers ? "SYNC_MULTIPLE_CHOOSE_SERVER" : "SYNC_MULTIPLE_CHOOSE_LOCAL");
 		});

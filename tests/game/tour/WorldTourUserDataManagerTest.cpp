@@ -206,11 +206,27 @@ TEST_F(WorldTourUserDataManagerTest, KeepsTheProgressThatThePlayerChose) {
 	Win();
 	Wait(4);
 	server.Do([](Server::GameServer& game) { game.database.Run("UPDATE tours SET text = '{\"total_stars\":9}' WHERE name = 'world_tour_data_i'"); });
+	APIServerManager::hasPlayerChosen = true;
 	EventManager::RaiseAfterChooseDataEvent2(true);
 	Login();
 	Wait(4);
 	EXPECT_EQ(Stars(), 1);
 	EXPECT_EQ(SavedStars(), 1);
+}
+
+// Nothing but the tour tells that the other phone was played on: this one's progress stays, and would take the stars along.
+TEST_F(WorldTourUserDataManagerTest, TakesTheStarsThatWereWonOnAnotherPhone) {
+	Win();
+	Wait(4);
+	server.Do([](Server::GameServer& game) {
+		game.database.Run("UPDATE tours SET text = '{\"total_stars\":9}' WHERE name = 'world_tour_data_i'");
+		game.database.Run("UPDATE saves SET device = 'tablet'");
+	});
+	Kill();
+	Login();
+	Wait(8);
+	EXPECT_EQ(Stars(), 9);
+	EXPECT_EQ(SavedStars(), 9);
 }
 
 TEST_F(WorldTourUserDataManagerTest, BeginsANewTourWithoutStars) {
