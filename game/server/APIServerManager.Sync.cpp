@@ -83,8 +83,21 @@ void APIServerManager::SendAPIPushData(bool isFull, bool isForced) {
 	}
 	DataSyncUtils::ClearSyncDatas();
 	Sync::CountPush();
-	Push push{++pushNumber, isFull, isForced};
-	Ask(APIPushData(datas, isForced), {this, [this, push](Result result) { OnPushed(push, result); }}, {this, [this, push](int64_t code) { OnPushFailed(push, code); }});
+	asked++;
+	StartRoutine(SendNextFrame(APIPushData(datas, isForced), {++pushNumber, isFull, isForced}));
+}
+
+// The count reaches the disk at this frame's end, so the server hears of the push in the next one: else a phone that was killed
+// meanwhile would look like one that was restored.
+Routine APIServerManager::SendNextFrame(APIPushData command, Push push) {
+	const int session = Sync::session;
+	co_await NextFrame();
+	asked--;
+	if (session == Sync::session) {
+		Ask(command, {this, [this, push](Result result) { OnPushed(push, result); }}, {this, [this, push](int64_t code) { OnPushFailed(push, code); }});
+	} else {
+		GoOn(); // it was another player's
+	}
 }
 
 // --- what came of it ---

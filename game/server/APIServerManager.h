@@ -7,6 +7,7 @@
 enum class LOGIN_TYPE : int;
 struct APIBase;
 struct APILoginResult;
+struct APIPushData;
 struct APIResultBase;
 
 // Signs the player in to the game server and keeps the progress mirrored there. The start and the login popups begin its
@@ -127,6 +128,7 @@ private:
 		bool isFull;
 		bool isForced;
 	};
+	Routine SendNextFrame(APIPushData command, Push push);
 	void OnPushed(Push push, Result result);
 	void OnPushFailed(Push push, int64_t code = 0);
 	void SendLastPush();
