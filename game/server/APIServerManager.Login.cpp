@@ -1,6 +1,7 @@
 #include "game/analytics/FirebaseController.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
+#include "game/data/DataSyncUtils.h"
 #include "game/foundation/EventManager.h"
 #include "game/foundation/Logger.h"
 #include "game/foundation/MonoExtensions.h"
@@ -192,7 +193,13 @@ void APIServerManager::FollowProgress(Login login, Action<> complete) {
 	const std::string unsent = UnsentProgress::Find(login->userId, login->syncLastTime);
 	if (login->showChoicePopup == 1 || !unsent.empty()) {
 		StopSyncAfterSeconds();
-		DoChooseDataAuto(login->allDatas, complete, unsent);
+		Action<> change(this, [login, complete] {
+			if (DataLoginUtils::IsLoginedServer() && DataLoginUtils::GetSyncUserId() != login->userId) {
+				UnsentProgress::Keep(DataSyncUtils::ToJson()); // a guest's, who may come back after logging out
+			}
+			complete();
+		});
+		DoChooseDataAuto(login->allDatas, change, unsent);
 		return;
 	}
 	complete();

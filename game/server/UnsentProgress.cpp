@@ -25,6 +25,9 @@ namespace {
 }
 
 void UnsentProgress::Keep(const std::string& snapshot) {
+	if (snapshot.empty()) {
+		return;
+	}
 	KeptByPlayer kept = ReadKept();
 	kept.erase(DataLoginUtils::GetSyncUserId());
 	if (DataSyncUtils::IsUnsent()) {
