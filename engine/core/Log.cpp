@@ -7,6 +7,7 @@
 #include <cxxabi.h>
 #include <map>
 #include <mutex>
+#include <unordered_map>
 
 namespace {
 	std::recursive_mutex lock;
@@ -31,18 +32,30 @@ namespace {
 		return name;
 	}
 
+	std::string FindName(void* address) {
+		char** symbols = backtrace_symbols(&address, 1);
+		std::string name = symbols ? Readable(symbols[0]) : "";
+		std::free(symbols);
+		return name;
+	}
+
 	std::string CurrentStack() {
+		// Finding a name takes as long as drawing a frame, and errors come from few places: each is sought only once.
+		static std::mutex stackLock;
+		static auto& names = *new std::unordered_map<void*, std::string>; // also for errors of the last moment
 		void* frames[24];
 		int count = backtrace(frames, 24);
-		char** symbols = backtrace_symbols(frames, count);
+		std::lock_guard guard(stackLock);
 		std::string stack;
-		for (int i = 2; symbols && i < count; i++) {
-			std::string name = Readable(symbols[i]);
-			if (!name.empty()) {
-				stack += "\tat " + name + "\n";
+		for (int i = 2; i < count; i++) {
+			auto [known, isNew] = names.try_emplace(frames[i]);
+			if (isNew) {
+				known->second = FindName(frames[i]);
+			}
+			if (!known->second.empty()) {
+				stack += "\tat " + known->second + "\n";
 			}
 		}
-		std::free(symbols);
 		return stack;
 	}
 }

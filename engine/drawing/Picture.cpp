@@ -186,6 +186,21 @@ namespace {
 		unsigned product = a * b + 128;
 		return (product + (product >> 8)) >> 8;
 	}
+
+	// Two of a pixel's four parts, each with room above it for sums.
+	constexpr uint32_t PAIR = 0x00FF00FF;
+
+	uint32_t GetPixel(const uint8_t* row, int x) {
+		uint32_t pixel;
+		std::memcpy(&pixel, row + 4 * x, 4);
+		return pixel;
+	}
+
+	uint32_t Mix(uint32_t a, uint32_t b, uint32_t c, uint32_t d) {
+		uint32_t even = (a & PAIR) + (b & PAIR) + (c & PAIR) + (d & PAIR) + 0x00020002;
+		uint32_t odd = (a >> 8 & PAIR) + (b >> 8 & PAIR) + (c >> 8 & PAIR) + (d >> 8 & PAIR) + 0x00020002;
+		return (even >> 2 & PAIR) | (odd >> 2 & PAIR) << 8;
+	}
 }
 
 Picture Picture::Make(int width, int height) {
@@ -255,12 +270,11 @@ Picture Picture::Halve() const {
 		const uint8_t* upper = GetRow(2 * y);
 		const uint8_t* lower = GetRow(std::min(2 * y + 1, height - 1));
 		uint8_t* to = half.GetRow(y);
-		for (int x = 0; x < half.width; x++, to += 4) {
-			int left = 8 * x;
-			int right = std::min(2 * x + 1, width - 1) * 4;
-			for (int part = 0; part < 4; part++) {
-				to[part] = (upper[left + part] + upper[right + part] + lower[left + part] + lower[right + part] + 2) / 4;
-			}
+		for (int x = 0; x < half.width; x++) {
+			int left = 2 * x;
+			int right = std::min(left + 1, width - 1);
+			uint32_t mixed = Mix(GetPixel(upper, left), GetPixel(upper, right), GetPixel(lower, left), GetPixel(lower, right));
+			std::memcpy(to + 4 * x, &mixed, 4);
 		}
 	}
 	return half;

@@ -137,7 +137,7 @@ Texture* Texture::LoadLater(const std::string& path, bool isPremultiplied) {
 	try {
 		Picture size = Picture::DecodeSize(Files::ReadBytes(path));
 		auto* texture = new Texture(path, size.width, size.height, std::make_unique<PictureFile>(path, isPremultiplied));
-		if (MakeRoom(texture)) { // or it is read when it is drawn
+		if (IsReadAhead() && MakeRoom(texture)) { // or it is read when it is drawn
 			texture->file->Start();
 		}
 		return texture;
@@ -235,8 +235,15 @@ void Texture::Write(int left, int top, const Picture& part) {
 	changedBottom = std::max(changedBottom, top + part.height);
 }
 
+bool Texture::IsReadAhead() {
+	return isReadAhead || Painter::GetRenderer();
+}
+
 bool Texture::Prepare() {
 	Keep();
+	if (!IsReadAhead()) {
+		return true;
+	}
 	if (file && GetHeldMemory() == 0) {
 		MakeRoom(this);
 		file->Start();

@@ -62,6 +62,8 @@ public:
 	bool IsWritten() const { return isWritten; }
 	// The renderer goes away, or has lost all that it was given.
 	static void DropHandles();
+	// Off in tests: without a window, pages aren't read until somebody takes a picture, as most never do.
+	static inline bool isReadAhead = true;
 
 private:
 	Texture(std::string name, Picture picture);
@@ -70,6 +72,7 @@ private:
 	struct SDL_Texture* MakeHandle();
 	struct SDL_Texture* MakeSmallerHandle(int halvings);
 	void DropOwnHandles();
+	static bool IsReadAhead();
 	// Bytes of a page that is kept in a file; 0 for others.
 	size_t GetHeldMemory() const;
 	// Gives back pages that weren't drawn for the longest time, until the next one fits. False when it doesn't.
