@@ -4,6 +4,7 @@
 #include "game/data/DataLevelStage.h"
 #include "game/data/DataManagerBase.h"
 
+#include <algorithm>
 #include <memory>
 
 class DataDecorate;
@@ -24,8 +25,10 @@ public:
 	// 1 when the restaurant is unlocked.
 	int GetUnlockState() { return GetInt("unlock", 0); }
 	void SetUnlockState(int state) { SetInt("unlock", state); }
+	// No restaurant has as many. Without a limit, a wrong number in a save or a message would keep the game counting.
+	static constexpr int MOST_LEVELS = 1000;
 	// The levels passed, which is the number of the highest level won.
-	int GetLevels() { return GetInt("lvl", 0); }
+	int GetLevels() { return std::min(GetInt("lvl", 0), MOST_LEVELS); }
 	void SetLevels(int level) { SetInt("lvl", level); }
 	int GetStars() { return GetInt("stars", 0); }
 	void SetStars(int stars) { SetInt("stars", stars); }

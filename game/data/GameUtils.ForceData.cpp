@@ -22,8 +22,6 @@
 #include <algorithm>
 
 namespace {
-	// Levels that a message may set. No restaurant has as many; without a limit, a wrong number would fill the device.
-	constexpr int MOST_LEVELS = 1000;
 	// Once the second restaurant is open, the tutorials of the first are done up to here.
 	constexpr int TUTORIALS_DONE = 20;
 
@@ -82,7 +80,7 @@ namespace {
 		} else if (before == level) {
 			SetStages(restaurant, 1, level, stage);
 		} else {
-			SetStages(restaurant, level + 1, std::min(before, MOST_LEVELS), 0);
+			SetStages(restaurant, level + 1, before, 0);
 		}
 		if (restaurant.GetLevels() < level) {
 			GameUtils::SaveGamePlayTutorial(datas.id, level, stage);
@@ -144,7 +142,7 @@ void GameUtils::SaveForceResData(const ResData& datas) {
 		AchievementManager::ForceSetAchievementStar(datas.id);
 	}
 	if (datas.level >= 0 && datas.lvl_stage >= 0) {
-		SetLevels(*restaurant, datas, std::min(datas.level, MOST_LEVELS));
+		SetLevels(*restaurant, datas, std::min(datas.level, DataRestaurant::MOST_LEVELS));
 	}
 }
 

@@ -124,9 +124,9 @@ TEST_F(WorldTour, PlaysEachRestaurantThatCameWithTheGame) {
 		"tap UIWorldTour/btnPlay\nwait UILevelGoalWorldTour/btnPlay 5\nsleep 1\ntap UILevelGoalWorldTour/btnPlay\nexpect processBarText \"0/355\" 30\n");
 }
 
-// There the first restaurant and the last one never get to the middle.
-TEST_F(WorldTour, HasNoArrowThatLeadsNowhereOnAWidePhone) {
+// A wide phone shows them all from the beginning.
+TEST_F(WorldTour, HasArrowsOnlyToRestaurantsThatArentSeen) {
 	Play(SEEN);
-	Play(OPEN + "sleep 3\ntap UIWorldTour/btnNext\nsleep 2\ngone UIWorldTour/btnNext 1\ntap UIWorldTour/btnPrev\nsleep 2\ngone UIWorldTour/btnPrev 1\n"
-		"wait UIWorldTour/btnNext 1\n", 2400);
+	Play(OPEN + "wait UIWorldTour/btnNext 5\nsleep 3\ntap UIWorldTour/btnNext\nsleep 2\ngone UIWorldTour/btnNext 1\ngone UIWorldTour/btnPrev 1\n");
+	Play(OPEN + "sleep 3\ngone UIWorldTour/btnNext 1\ngone UIWorldTour/btnPrev 1\n", 2400);
 }

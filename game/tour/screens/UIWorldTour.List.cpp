@@ -73,12 +73,18 @@ void UIWorldTour::UpdateAllLevelButtons() {
 
 // --- arrows ---
 
-// By how far the list can go: on a wide phone neither its first nor its last restaurant gets to the middle.
+// Each leads to restaurants that aren't wholly seen: on a wide phone there may be none.
 void UIWorldTour::UpdateNaviButtons() {
-	const float place = scrollRect->GetHorizontalPosition();
+	const int count = int(listWorldTourData.size());
 	const int nearest = scrollRect->GetNearestIndex();
-	btnNext->node->SetActive(place < 1 && nearest < int(listWorldTourData.size()));
-	btnPrev->node->SetActive(place > 0 && nearest > 1);
+	btnNext->node->SetActive(nearest < count && !IsWhole(count));
+	btnPrev->node->SetActive(nearest > 1 && !IsWhole(1));
+}
+
+bool UIWorldTour::IsWhole(int index) const {
+	const ListRow* row = scrollRect->GetShownRow(index);
+	const float width = scrollRect->node->GetRect().width;
+	return row && scrollRect->GetCorner(row, {0, 0}).x > -1 && scrollRect->GetCorner(row, {1, 0}).x < width + 1;
 }
 
 void UIWorldTour::OnClickBtnNext() {

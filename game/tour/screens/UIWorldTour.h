@@ -62,6 +62,7 @@ private:
 	ListRow* OnGetItemByIndex(ListView* listView, int idx);
 	void MoveToLastRest();
 	void UpdateNaviButtons();
+	bool IsWhole(int index) const;
 	WorldTourChildItem* GetRow(int index) const; // counts from 1; null when it isn't shown
 	WorldTourChildItem* MoveToRow(int index);
 

@@ -33,6 +33,9 @@ TEST_F(DataStores, KeepsTheBestOfEachRestaurant) {
 	EXPECT_EQ(manager->GetDataRes(2)->dataDecorate->FindRecord(3), nullptr);
 	Restart();
 	EXPECT_EQ(manager->GetDataRes(2)->dataDecorate->FindRecord(3), nullptr);
+
+	manager->SetRestaurantLevels(2, 2'000'000'000); // a damaged save: many go through them all
+	EXPECT_EQ(manager->GetRestaurantLevels(2), 1000);
 }
 
 TEST_F(DataStores, FindsTheNewestRestaurantInTheOrderOfTheMap) {
