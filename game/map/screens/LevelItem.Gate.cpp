@@ -146,6 +146,16 @@ void LevelItem::OnClickBtnGift() {
 	}
 }
 
+bool LevelItem::ExplainGate() const {
+	UISelectLevel* list = UISelectLevel::Instance();
+	LevelItem* gate = level > list->NumLevelShow ? list->GetLevelItemByLevelIndex(list->NumLevelShow + 1) : nullptr;
+	if (!gate || !gate->groupLvNext->IsActive()) {
+		return false;
+	}
+	gate->ShowPopupInfor();
+	return true;
+}
+
 void LevelItem::ShowPopupInfor() {
 	if (msgIndicatorCtrl && msgIndicatorCtrl->node->IsActive()) {
 		return;

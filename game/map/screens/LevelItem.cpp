@@ -122,8 +122,10 @@ void LevelItem::RunAnimUnlockLevel(int indexLevel) {
 // --- taps ---
 
 void LevelItem::OnTapkButtonLevel() {
-	AudioManager::PlaySoundBtn();
-	Choose(true);
+	if (!ExplainGate()) {
+		AudioManager::PlaySoundBtn();
+		Choose(true);
+	}
 }
 
 void LevelItem::OnClickButtonLevel() {

@@ -78,6 +78,8 @@ private:
 	void PlayChest();
 	void ShowKeys(int count);
 
+	// Whether this lies behind a gate, whose chest then says what opens it.
+	bool ExplainGate() const;
 	void Choose(bool isTap);
 	void Play(UISelectLevel& list, bool isTap);
 

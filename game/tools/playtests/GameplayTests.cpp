@@ -62,6 +62,9 @@ namespace TestAutomation {
 		Logger::Instance()->Debug<GameplayTests>("Init PlayGame");
 		co_await AutomationMaster::WaitForObject("Interaction Items");
 		co_await Seconds(1);
+		if (!AutomationMaster::FindByName("Interaction Items")) {
+			throw Error("There is no kitchen: begin a level first.");
+		}
 		FindKitchen();
 		Tell("Start play level");
 		while (!IsEndLevel()) {
