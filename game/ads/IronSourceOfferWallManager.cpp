@@ -25,8 +25,7 @@ bool IronSourceOfferWallManager::IsUnLockAndAvailable() {
 }
 
 void IronSourceOfferWallManager::Open() {
-	if (!GameUtils::HasInternet()) {
-		UIUtils::NoInternetNotice();
+	if (!UIUtils::CheckInternet()) {
 		return;
 	}
 	IronSourceController::ShowOfferWall();

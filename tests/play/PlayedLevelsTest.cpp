@@ -42,6 +42,12 @@ namespace {
 	// second stages everything once, and for third ones the cheaper half twice.
 	std::map<int, int> GetUpgrades(const Stage& stage, const std::vector<UpgradeData>& rows) {
 		std::map<int, int> levels; // by the upgrades' ids
+		if (stage.level == 0 && stage.stage == 3) { // later on, everything
+			for (const UpgradeData& row : rows) {
+				levels[row.id] = std::max(levels[row.id], row.level);
+			}
+			return levels;
+		}
 		if (stage.level <= (stage.restaurant == 1 ? 10 : 5)) {
 			return levels;
 		}
@@ -200,6 +206,7 @@ TEST_F(PlayedLevelsTest, LevelsWithoutEndGrowHarderUntilTheyAreLost) {
 		EXPECT_GE(Gameplay::GameplayManager::CurrentLevel, 4) << "it ends too soon";
 		EXPECT_GE(result.seconds, 120);
 		EXPECT_LE(result.seconds, 600);
+		EXPECT_LE(Play({0, 3, restaurant}, ModestPlayer(NEWCOMER_PACE)).seconds, 900) << "nobody has the time for it, with the best kitchen";
 	}
 }
 

@@ -106,8 +106,7 @@ void EventControler::RequestAPIEvent(NetStatus status) {
 // --- what it opens ---
 
 void EventControler::OnClickButtonEvent() {
-	if (!GameUtils::HasInternet()) {
-		UIUtils::NoInternetNotice();
+	if (!UIUtils::CheckInternet()) {
 		return;
 	}
 	APIEventManager::GetEventData();

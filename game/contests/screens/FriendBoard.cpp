@@ -4,8 +4,8 @@
 #include "game/server/APIResultBase.h"
 #include "game/server/APIServerManager.h"
 #include "game/server/DataLoginUtils.h"
-#include "game/server/screens/ConnectPopup.h"
 #include "game/services/InviteManager.h"
+#include "game/ui/popups/UIUtils.h"
 
 REGISTER(FriendBoard)
 
@@ -39,7 +39,7 @@ void FriendBoard::ShowMe(const MemberData& me, int index) {
 }
 
 void FriendBoard::OnClickBtnConnectFB() {
-	if (ConnectPopup::CheckInternet()) {
+	if (UIUtils::CheckInternet()) {
 		APIServerManager::Instance()->LoginByFacebook();
 	}
 }

@@ -2,7 +2,6 @@
 
 #include "engine/ui/ListView.h"
 #include "game/contests/screens/RankedBoard.h"
-#include "game/data/GameUtils.Rules.h"
 #include "game/map/ContestHelpers.h"
 #include "game/server/DataLoginUtils.h"
 #include "game/social/SocialHelper.h"
@@ -87,8 +86,7 @@ void RankedRow::UpdateInviteButton() {
 }
 
 void RankedRow::OnClickBtnInvite() {
-	if (!GameUtils::HasInternet()) {
-		UIUtils::NoInternetNotice();
+	if (!UIUtils::CheckInternet()) {
 		return;
 	}
 	const int player = currentData.userId;

@@ -6,7 +6,6 @@
 #include "game/data/DataManager.h"
 #include "game/data/DataManagerEvent.h"
 #include "game/data/GameConfigManager.h"
-#include "game/data/GameUtils.Rules.h"
 #include "game/data/TableStore.h"
 #include "game/data/TableStoreCommon.h"
 #include "game/economy/HeartController.h"
@@ -111,8 +110,7 @@ void UIBuyHeart::OnClickBtnBuy() {
 // --- for a video ---
 
 void UIBuyHeart::OnClickButtonWatch() {
-	if (!GameUtils::HasInternet()) {
-		UIUtils::NoInternetNotice();
+	if (!UIUtils::CheckInternet()) {
 		return;
 	}
 	IronSourceController::Instance()->ShowRewardedVideo2(AD_PLACE, {this, &UIBuyHeart::OnVideoWatched}, {this, [this](bool canShow) {
@@ -144,8 +142,7 @@ void UIBuyHeart::OnClickBtnGetMore() {
 
 void UIBuyHeart::OnClickBtnBuyIAP() {
 	AudioManager::PlaySoundBtn();
-	if (!GameUtils::HasInternet()) {
-		UIUtils::NoInternetNotice();
+	if (!UIUtils::CheckInternet()) {
 		return;
 	}
 	if (!HeartPack::IsOffered()) {

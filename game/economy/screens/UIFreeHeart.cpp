@@ -32,8 +32,7 @@ void UIFreeHeart::OnStart() {
 }
 
 void UIFreeHeart::OnClickBtnWatchAds() {
-	if (!GameUtils::HasInternet()) {
-		UIUtils::NoInternetNotice();
+	if (!UIUtils::CheckInternet()) {
 		return;
 	}
 	IronSourceController::Instance()->ShowRewardedVideo2("HeartRecovery", {this, &UIFreeHeart::OnVideoWatched}, {this, [this](bool canShow) {

@@ -133,8 +133,7 @@ void MenuMap::UpdateRedDotHelpMsg() {
 
 // Those that are known are shown at once, and asked for again.
 void MenuMap::OnClickBtnProfile() {
-	if (!GameUtils::HasInternet()) {
-		UIUtils::NoInternetNotice();
+	if (!UIUtils::CheckInternet()) {
 		return;
 	}
 	Action<> fail(this, [this] { TipText::Create(btnProfile->node, TipDirection::Up, "Social/UNEXPECTED_ERROR_MSG", {.disableBestFit = true, .timeFly = 1}); });

@@ -3,7 +3,6 @@
 #include "engine/ui/InputField.h"
 #include "engine/values/Strings.h"
 #include "game/data/GameConfigManager.h"
-#include "game/data/GameUtils.Rules.h"
 #include "game/data/TableGlobal.h"
 #include "game/services/EmailGiftCodeManager.h"
 #include "game/ui/popups/PopupManager.h"
@@ -28,8 +27,7 @@ void EmailAddressPopup::CheckAddress() {
 }
 
 void EmailAddressPopup::OnClickBtnContinue() {
-	if (!GameUtils::HasInternet()) {
-		UIUtils::NoInternetNotice();
+	if (!UIUtils::CheckInternet()) {
 		return;
 	}
 	UIUtils::ShowLoadIndicator(5);

@@ -156,8 +156,7 @@ void EmailDetailController::ShowTimeLeft() {
 }
 
 void EmailDetailController::OnClickBtnClaim() {
-	if (!GameUtils::HasInternet()) {
-		UIUtils::NoInternetNotice();
+	if (!UIUtils::CheckInternet()) {
 		return;
 	}
 	if (datas.ParseRewards().empty()) {
@@ -201,8 +200,7 @@ void EmailDetailController::OnClickViewEmailBtn() {
 // --- progress from support ---
 
 void EmailDetailController::OnClickBtnConfirm() {
-	if (!GameUtils::HasInternet()) {
-		UIUtils::NoInternetNotice();
+	if (!UIUtils::CheckInternet()) {
 		return;
 	}
 	UIUtils::ShowMsgBox({.chooseYes = {this, [this, mail = datas] { OnConfirmed(mail); }}, .message = "Email/msg_force_set_data", .title = "title_warning",
@@ -210,8 +208,7 @@ void EmailDetailController::OnClickBtnConfirm() {
 }
 
 void EmailDetailController::OnConfirmed(const EmailData& mail) {
-	if (!GameUtils::HasInternet()) {
-		UIUtils::NoInternetNotice();
+	if (!UIUtils::CheckInternet()) {
 		return;
 	}
 	const Action<> fail(this, [this] { TipText::Create(btnConfirm->node, TipDirection::Up, "Social/UNEXPECTED_ERROR_MSG"); });

@@ -85,7 +85,9 @@ void InviteClaimController::OnClickBtnOutSide() {
 }
 
 void InviteClaimController::OnClickBtnClaim() {
-	GameUtils::HasInternet() ? OnClaim() : UIUtils::NoInternetNotice();
+	if (UIUtils::CheckInternet()) {
+		OnClaim();
+	}
 }
 
 void InviteClaimController::OnClaim() {

@@ -4,7 +4,6 @@
 #include "engine/ui/Button.h"
 #include "game/analytics/GameAnalyticManager.h"
 #include "game/data/GameConfigManager.h"
-#include "game/data/GameUtils.Rules.h"
 #include "game/data/TableGlobal.h"
 #include "game/economy/UITopbarManager.h"
 #include "game/economy/screens/RewardItem.h"
@@ -49,8 +48,7 @@ void InviteFriendController::OnClickBtnOutSide() {
 // --- ways to friends ---
 
 void InviteFriendController::ShareBy(const char* event, void (*share)()) {
-	if (!GameUtils::HasInternet()) {
-		UIUtils::NoInternetNotice();
+	if (!UIUtils::CheckInternet()) {
 		return;
 	}
 	share();

@@ -2,7 +2,6 @@
 
 #include "engine/ui/Button.h"
 #include "game/analytics/GameAnalyticManager.h"
-#include "game/data/GameUtils.Rules.h"
 #include "game/foundation/EventManager.h"
 #include "game/menu/screens/InviteClaimItem.h"
 #include "game/server/APILoginResult.h"
@@ -32,7 +31,9 @@ void InviteNoticeController::Init(const MemberData& userInviteMe) {
 }
 
 void InviteNoticeController::OnClickBtnConnect() {
-	GameUtils::HasInternet() ? UIRecomentLogin::Offer() : UIUtils::NoInternetNotice();
+	if (UIUtils::CheckInternet()) {
+		UIRecomentLogin::Offer();
+	}
 }
 
 // Who only now has connected an account stays to see whose friend that makes.

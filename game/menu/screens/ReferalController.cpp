@@ -32,8 +32,7 @@ void ReferalController::OnStart() {
 }
 
 void ReferalController::OnClickBtnClaim() {
-	if (!GameUtils::HasInternet()) {
-		UIUtils::NoInternetNotice();
+	if (!UIUtils::CheckInternet()) {
 		return;
 	}
 	if (inputReferal->GetText().empty()) {

@@ -161,15 +161,18 @@ void UISetting::GameLoginEvent(std::shared_ptr<APIResultBase> result, bool login
 }
 
 void UISetting::OnClickButtonLogin() {
-	if (!GameUtils::HasInternet()) {
-		UIUtils::NoInternetNotice();
+	if (!UIUtils::CheckInternet()) {
 		return;
 	}
 	UIRecomentLogin::Offer();
 }
 
 void UISetting::OnClickBtnLogOut() {
-	auto logOut = [] { GameUtils::HasInternet() ? APIServerManager::Instance()->DoLogOut() : UIUtils::NoInternetNotice(); };
+	auto logOut = [] {
+		if (UIUtils::CheckInternet()) {
+			APIServerManager::Instance()->DoLogOut();
+		}
+	};
 	UIUtils::ShowMsgBox({.chooseYes = logOut, .message = "logout_confirm_msg", .title = "title_fb_logout", .yesText = "btn_yes", .noText = "btn_no"},
 		"logout_confirm");
 }
@@ -199,7 +202,9 @@ void UISetting::OnClickBtnHelp() {
 }
 
 void UISetting::OnClickBtnFAQ() {
-	GameUtils::HasInternet() ? AIHelpServiceManager::ShowFAQsWithConfig() : UIUtils::NoInternetNotice();
+	if (UIUtils::CheckInternet()) {
+		AIHelpServiceManager::ShowFAQsWithConfig();
+	}
 }
 
 void UISetting::UpdateRedDotHelpMsg() {

@@ -66,8 +66,7 @@ static void OpenUpgradeOrRestaurantList(int restaurant) {
 }
 
 static void WatchVideo(Node* button) {
-	if (!GameUtils::HasInternet()) {
-		UIUtils::NoInternetNotice();
+	if (!UIUtils::CheckInternet()) {
 		return;
 	}
 	if (!IronSourceController::IsRewardVideoAvailable("DailyQuestTask")) {

@@ -5,7 +5,6 @@
 #include "game/data/AssetBundleDefine.h"
 #include "game/data/AssetBundleLoader.h"
 #include "game/data/GameConfigManager.h"
-#include "game/data/GameUtils.Rules.h"
 #include "game/foundation/EventManager.h"
 #include "game/map/APIItemMapSupport.h"
 #include "game/quests/APIUserTrophyManager.h"
@@ -82,10 +81,8 @@ void UIUserTrophy::LoadPlayerData() {
 }
 
 void UIUserTrophy::OnClickButtonChange() {
-	if (GameUtils::HasInternet()) {
+	if (UIUtils::CheckInternet()) {
 		PopupManager::OpenPopupWindows(UIConstants::UIUserProfile);
-	} else {
-		UIUtils::NoInternetNotice();
 	}
 }
 

@@ -36,10 +36,8 @@ Routine EventPopupMapButton::CountDown(EventPopupCondition condition) {
 }
 
 void EventPopupMapButton::OnClickButton() {
-	if (GameUtils::HasInternet()) {
+	if (UIUtils::CheckInternet()) {
 		EventPopupController::Open(data);
-	} else {
-		UIUtils::NoInternetNotice();
 	}
 }
 

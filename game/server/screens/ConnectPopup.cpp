@@ -2,7 +2,6 @@
 
 #include "game/data/DataManager.h"
 #include "game/data/GameConfigManager.h"
-#include "game/data/GameUtils.Rules.h"
 #include "game/data/TableGlobal.h"
 #include "game/economy/UIUtils.Rewards.h"
 #include "game/foundation/EventManager.h"
@@ -16,14 +15,6 @@ std::string ConnectPopup::GetReward() {
 	}
 	const GameRewardItem& first = global->reward_tut_login.config[0];
 	return UIUtils::GetPrefixTextItem(first.type) + std::to_string(first.quantity);
-}
-
-bool ConnectPopup::CheckInternet() {
-	bool hasInternet = GameUtils::HasInternet();
-	if (!hasInternet) {
-		UIUtils::NoInternetNotice();
-	}
-	return hasInternet;
 }
 
 void ConnectPopup::OnStart() {

@@ -11,8 +11,6 @@ class ConnectPopup : public UIPopWindows {
 public:
 	// What the first connected account brings: "20".
 	static std::string GetReward();
-	// False tells the player that there is no network.
-	static bool CheckInternet();
 
 protected:
 	void OnStart() override;

@@ -4,7 +4,7 @@
 #include "game/server/APILoginResult.h"
 #include "game/server/APIServerManager.h"
 #include "game/server/DataLoginUtils.h"
-#include "game/server/screens/ConnectPopup.h"
+#include "game/ui/popups/UIUtils.h"
 #include "game/ui/texts/I18nExtension.h"
 
 REGISTER(LoginController)
@@ -30,13 +30,13 @@ void LoginController::Init() {
 }
 
 void LoginController::OnClickBtnFacebook() {
-	if (ConnectPopup::CheckInternet()) {
+	if (UIUtils::CheckInternet()) {
 		APIServerManager::Instance()->LoginByFacebook();
 	}
 }
 
 void LoginController::OnClickLogOut() {
-	if (ConnectPopup::CheckInternet()) {
+	if (UIUtils::CheckInternet()) {
 		OnClickBtnClose();
 		APIServerManager::Instance()->DoLogOut();
 	}

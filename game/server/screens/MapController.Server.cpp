@@ -26,11 +26,9 @@ Action<> MapController::CanAutoPopupServerError(Action<> next) {
 }
 
 static void AskSupport() {
-	if (GameUtils::HasInternet()) {
+	if (UIUtils::CheckInternet()) {
 		AIHelpServiceManager::ShowConversationWithConfig();
 		AIHelpServiceManager::Reset();
-	} else {
-		UIUtils::NoInternetNotice();
 	}
 }
 

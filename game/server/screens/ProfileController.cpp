@@ -14,7 +14,6 @@
 #include "game/server/DataLoginUtils.h"
 #include "game/server/DataSocial.h"
 #include "game/server/ProfileManager.h"
-#include "game/server/screens/ConnectPopup.h"
 #include "game/server/screens/UIRecomentLogin.h"
 #include "game/server/screens/UserAvatarController.h"
 #include "game/ui/popups/MessageBoxData.h"
@@ -143,7 +142,7 @@ void ProfileController::Finish(bool isSent) {
 
 void ProfileController::OnClickBtnConnect() {
 	GameAnalyticManager::TrackEvent("UserProfile_BtnConnect_Click");
-	if (!ConnectPopup::CheckInternet()) {
+	if (!UIUtils::CheckInternet()) {
 		return;
 	}
 	UIRecomentLogin::Offer();

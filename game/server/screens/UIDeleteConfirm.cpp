@@ -5,7 +5,6 @@
 #include "game/server/APIHandler.h"
 #include "game/server/APIServerManager.h"
 #include "game/server/AccountCommands.h"
-#include "game/server/screens/ConnectPopup.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
 #include "game/ui/popups/UIUtils.h"
@@ -29,7 +28,7 @@ void UIDeleteConfirm::CheckWord(const std::string& word) {
 // Once: a second answer could only say that there is no such account. The first one counts also when the player has closed
 // the popup meanwhile, since the account is gone then.
 void UIDeleteConfirm::OnClickDelete() {
-	if (!ConnectPopup::CheckInternet()) {
+	if (!UIUtils::CheckInternet()) {
 		return;
 	}
 	CheckWord("");

@@ -1,7 +1,7 @@
 #include "game/server/screens/UILoginAccept.h"
 
 #include "game/server/APIServerManager.h"
-#include "game/server/screens/ConnectPopup.h"
+#include "game/ui/popups/UIUtils.h"
 
 REGISTER(UILoginAccept)
 
@@ -11,7 +11,7 @@ void UILoginAccept::OnStart() {
 }
 
 void UILoginAccept::OnClickBtnOke() {
-	if (ConnectPopup::CheckInternet()) {
+	if (UIUtils::CheckInternet()) {
 		OnClickBtnClose();
 		APIServerManager::Instance()->LoginByFacebook();
 	}

@@ -2,6 +2,7 @@
 
 #include "game/server/APIServerManager.h"
 #include "game/server/screens/UIRecomentLogin.h"
+#include "game/ui/popups/UIUtils.h"
 
 REGISTER(UILoginOptions)
 
@@ -13,7 +14,7 @@ void UILoginOptions::OnStart() {
 }
 
 void UILoginOptions::OnClickBtnApple() {
-	if (CheckInternet()) {
+	if (UIUtils::CheckInternet()) {
 		APIServerManager::Instance()->LoginByApple();
 	}
 }

@@ -4,6 +4,7 @@
 #include "game/server/APIServerManager.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
+#include "game/ui/popups/UIUtils.h"
 #include "game/ui/sound/AudioManager.h"
 
 REGISTER(UIRecomentLogin)
@@ -29,7 +30,7 @@ void UIRecomentLogin::OnShow() {
 
 void UIRecomentLogin::OnClickBtnFacebook() {
 	AudioManager::PlaySoundBtn();
-	if (!CheckInternet()) {
+	if (!UIUtils::CheckInternet()) {
 		return;
 	}
 	if (hideWhenClickBtn) {

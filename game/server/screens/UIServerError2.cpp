@@ -1,6 +1,5 @@
 #include "game/server/screens/UIServerError2.h"
 
-#include "game/data/GameUtils.Rules.h"
 #include "game/services/AIHelpServiceManager.h"
 #include "game/ui/popups/UIUtils.h"
 
@@ -14,9 +13,7 @@ void UIServerError2::OnCreate() {
 
 void UIServerError2::OnClickSupport() {
 	OnClickBtnClose();
-	if (GameUtils::HasInternet()) {
+	if (UIUtils::CheckInternet()) {
 		AIHelpServiceManager::ShowConversationWithConfig();
-	} else {
-		UIUtils::NoInternetNotice();
 	}
 }

@@ -2,7 +2,6 @@
 
 #include "game/analytics/GameAnalyticManager.h"
 #include "game/data/GameConfigManager.h"
-#include "game/data/GameUtils.Rules.h"
 #include "game/shop/SpecialOfferManager.h"
 #include "game/shop/TableSpecialOffer.h"
 #include "game/ui/popups/PopupManager.h"
@@ -28,8 +27,7 @@ void SpecialOfferButton::Refresh() {
 }
 
 void SpecialOfferButton::OnClickButton() {
-	if (!GameUtils::HasInternet()) {
-		UIUtils::NoInternetNotice();
+	if (!UIUtils::CheckInternet()) {
 		return;
 	}
 	PopupManager::OpenPopupWindows(UIConstants::UISpecialOffer);

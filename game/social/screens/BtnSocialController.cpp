@@ -2,7 +2,6 @@
 
 #include "engine/ui/Button.h"
 #include "game/data/GameConfigManager.h"
-#include "game/data/GameUtils.Rules.h"
 #include "game/data/TableGlobal.h"
 #include "game/foundation/EventManager.h"
 #include "game/map/ContestHelpers.h"
@@ -30,8 +29,7 @@ void BtnSocialController::OnDisable() {
 }
 
 void BtnSocialController::OnClickBtnSocial(bool isShowPopupList, bool openFromDailyQuest) {
-	if (!GameUtils::HasInternet()) {
-		UIUtils::NoInternetNotice();
+	if (!UIUtils::CheckInternet()) {
 		return;
 	}
 	if (!SocialManager::IsUnlockSocial()) {

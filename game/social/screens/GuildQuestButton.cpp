@@ -48,8 +48,7 @@ namespace Social::Guild {
 	// --- the way to the quest ---
 
 	void GuildQuestButton::OnClickBtnEvent() {
-		if (!GameUtils::HasInternet()) {
-			UIUtils::NoInternetNotice();
+		if (!UIUtils::CheckInternet()) {
 			return;
 		}
 		GuildQuestManager::currentGuildQuest = config;

@@ -3,7 +3,6 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "game/data/GameUtils.Rules.h"
 #include "game/data/ResourceManager.h"
 #include "game/map/ContestHelpers.h"
 #include "game/social/SocialManager.h"
@@ -88,10 +87,8 @@ namespace Social::Guild {
 
 	void GuildQuestItem::OnClickBtnTap() {
 		controller->HideRewardBubble();
-		if (GameUtils::HasInternet()) {
+		if (UIUtils::CheckInternet()) {
 			TeamDetailController::Visit(this, btnTap->node, currentData->team_id, {.canJoin = false});
-		} else {
-			UIUtils::NoInternetNotice();
 		}
 	}
 }

@@ -2,7 +2,6 @@
 
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
-#include "game/data/GameUtils.Rules.h"
 #include "game/server/APIHandler.h"
 #include "game/social/MessageData.h"
 #include "game/social/SocialManager.h"
@@ -37,8 +36,7 @@ void MessageJoinItem::Answer(Ref<Button> pressed, const APIBase& command) {
 		return;
 	}
 	AudioManager::PlaySoundBtn();
-	if (!GameUtils::HasInternet()) {
-		UIUtils::NoInternetNotice();
+	if (!UIUtils::CheckInternet()) {
 		return;
 	}
 	APIHandler::SendPost(command, {pressed.Get(), [pressed](std::shared_ptr<APIResultBase> answer) {

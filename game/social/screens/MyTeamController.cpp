@@ -220,8 +220,7 @@ void MyTeamController::OnClickBtnAbout() {
 }
 
 void MyTeamController::OnClickBtnTopTeam() {
-	if (!GameUtils::HasInternet()) {
-		UIUtils::NoInternetNotice();
+	if (!UIUtils::CheckInternet()) {
 		return;
 	}
 	SocialController::HideBack();

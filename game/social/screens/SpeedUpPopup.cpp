@@ -147,8 +147,7 @@ void SpeedUpPopup::OnClickBtnGem() {
 	if (isAsking) { // a slow server: both answers would take gems
 		return;
 	}
-	if (!GameUtils::HasInternet()) {
-		UIUtils::NoInternetNotice();
+	if (!UIUtils::CheckInternet()) {
 		return;
 	}
 	const int price = geemNeedBuySpeedUp;

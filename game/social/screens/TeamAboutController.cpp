@@ -2,7 +2,6 @@
 
 #include "engine/ui/Image.h"
 #include "game/analytics/GameAnalyticManager.h"
-#include "game/data/GameUtils.Rules.h"
 #include "game/map/ContestHelpers.h"
 #include "game/server/APIHandler.h"
 #include "game/server/DataLoginUtils.h"
@@ -78,8 +77,7 @@ static void OnLeft() {
 }
 
 static void LeaveTeam(int team) {
-	if (!GameUtils::HasInternet()) {
-		UIUtils::NoInternetNotice();
+	if (!UIUtils::CheckInternet()) {
 		return;
 	}
 	UIUtils::ShowLoadIndicator(5);
@@ -91,8 +89,7 @@ static void LeaveTeam(int team) {
 }
 
 void TeamAboutController::OnClickBtnLeave() {
-	if (!GameUtils::HasInternet()) {
-		UIUtils::NoInternetNotice();
+	if (!UIUtils::CheckInternet()) {
 		return;
 	}
 	auto leave = [team = teamData->id] { LeaveTeam(team); };

@@ -5,7 +5,6 @@
 #include "game/analytics/GameAnalyticManager.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
-#include "game/data/GameUtils.Rules.h"
 #include "game/data/ResourceManager.h"
 #include "game/foundation/EventManager.h"
 #include "game/map/APILevelSupport.h"
@@ -152,8 +151,7 @@ void TeamDetailController::OnClickBtnLeague() {
 // --- the way in ---
 
 void TeamDetailController::OnClickBtnJoin() {
-	if (!GameUtils::HasInternet()) {
-		UIUtils::NoInternetNotice();
+	if (!UIUtils::CheckInternet()) {
 		return;
 	}
 	if (!teamData) {
@@ -184,8 +182,7 @@ void TeamDetailController::AskForName() {
 
 // A closed team is only asked. Which of the two has happened, the player's team tells afterwards.
 void TeamDetailController::SendRequestJoin() {
-	if (!GameUtils::HasInternet()) {
-		UIUtils::NoInternetNotice();
+	if (!UIUtils::CheckInternet()) {
 		return;
 	}
 	UIUtils::ShowLoadIndicator(3, {}, scrollMembers->node->GetPosition());
@@ -204,8 +201,7 @@ void TeamDetailController::SendRequestJoin() {
 }
 
 void TeamDetailController::OnClickBtnCancel() {
-	if (!GameUtils::HasInternet()) {
-		UIUtils::NoInternetNotice();
+	if (!UIUtils::CheckInternet()) {
 		return;
 	}
 	UIUtils::ShowLoadIndicator(5);

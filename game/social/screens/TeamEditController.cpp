@@ -1,6 +1,5 @@
 #include "game/social/screens/TeamEditController.h"
 
-#include "game/data/GameUtils.Rules.h"
 #include "game/server/APIHandler.h"
 #include "game/social/SocialManager.h"
 #include "game/social/TeamCommands.h"
@@ -37,8 +36,7 @@ void TeamEditController::OnClickBtnConfirm() {
 	if (!form->Check(btnConfirm)) {
 		return;
 	}
-	if (!GameUtils::HasInternet()) {
-		UIUtils::NoInternetNotice();
+	if (!UIUtils::CheckInternet()) {
 		return;
 	}
 	UIUtils::ShowLoadIndicator(5);

@@ -3,7 +3,6 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "game/data/GameUtils.Rules.h"
 #include "game/map/ContestHelpers.h"
 #include "game/social/SocialManager.h"
 #include "game/social/SocialResouces.h"
@@ -33,9 +32,7 @@ void TeamItemController::UpdateJoinButton() {
 }
 
 void TeamItemController::OnClickBtnDetail() {
-	if (GameUtils::HasInternet()) {
+	if (UIUtils::CheckInternet()) {
 		callBack();
-	} else {
-		UIUtils::NoInternetNotice();
 	}
 }

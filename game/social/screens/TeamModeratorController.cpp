@@ -3,7 +3,6 @@
 #include "engine/drawing/RichText.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
-#include "game/data/GameUtils.Rules.h"
 #include "game/social/API.h"
 #include "game/social/screens/MyTeamController.h"
 #include "game/ui/popups/MessageBoxData.h"
@@ -83,8 +82,7 @@ void TeamModeratorController::AskUnfriendly(const std::string& title, const std:
 // For the member that the panel shows now: a tap on the question's background closes it.
 Action<> TeamModeratorController::MakeAction(Command command) {
 	return {myTeam.Get(), [team = myTeam, command, target = targetUserId, teamOfIt = teamId, me = userId] {
-		if (!GameUtils::HasInternet()) {
-			UIUtils::NoInternetNotice();
+		if (!UIUtils::CheckInternet()) {
 			return;
 		}
 		UIUtils::ShowLoadIndicator(5);

@@ -3,7 +3,6 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "game/data/GameUtils.Rules.h"
 #include "game/data/ResourceManager.h"
 #include "game/map/ContestHelpers.h"
 #include "game/social/GuildQuestManager.h"
@@ -38,9 +37,7 @@ void TopTeamQuestItem::Init(const Social::Guild::GuildQuestRankingData& data, in
 }
 
 void TopTeamQuestItem::OnClickBtnDetail() {
-	if (GameUtils::HasInternet()) {
+	if (UIUtils::CheckInternet()) {
 		callBack();
-	} else {
-		UIUtils::NoInternetNotice();
 	}
 }

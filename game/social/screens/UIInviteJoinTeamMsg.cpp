@@ -57,8 +57,7 @@ void UIInviteJoinTeamMsg::OnClickBtnEdit() {
 }
 
 void UIInviteJoinTeamMsg::OnClickBtnInvite() {
-	if (!GameUtils::HasInternet()) {
-		UIUtils::NoInternetNotice();
+	if (!UIUtils::CheckInternet()) {
 		return;
 	}
 	if (!teamData) {

@@ -1,7 +1,6 @@
 #include "game/social/screens/UISocialInviteJoinTeam.h"
 
 #include "engine/ui/Image.h"
-#include "game/data/GameUtils.Rules.h"
 #include "game/foundation/EventManager.h"
 #include "game/map/APILevelSupport.h"
 #include "game/server/ProfileManager.h"
@@ -70,16 +69,13 @@ namespace Social {
 	// --- buttons ---
 
 	void UISocialInviteJoinTeam::OnClickBtnInfor() {
-		if (GameUtils::HasInternet()) {
+		if (UIUtils::CheckInternet()) {
 			TeamDetailController::Visit(this, btnInfor->node, currentData.id, {.canJoin = false});
-		} else {
-			UIUtils::NoInternetNotice();
 		}
 	}
 
 	void UISocialInviteJoinTeam::OnClickBtnAccept() {
-		if (!GameUtils::HasInternet()) {
-			UIUtils::NoInternetNotice();
+		if (!UIUtils::CheckInternet()) {
 			return;
 		}
 		if (ProfileManager::NeedShowChangeProfile()) {

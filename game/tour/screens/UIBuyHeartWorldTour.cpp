@@ -5,7 +5,6 @@
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataManagerEvent.h"
-#include "game/data/GameUtils.Rules.h"
 #include "game/data/TableGlobal.h"
 #include "game/economy/UITopbarManager.h"
 #include "game/foundation/EventManager.h"
@@ -82,8 +81,7 @@ void UIBuyHeartWorldTour::OnClickBtnBuy() {
 // --- for a video ---
 
 void UIBuyHeartWorldTour::OnClickBtnWatch() {
-	if (!GameUtils::HasInternet()) {
-		UIUtils::NoInternetNotice();
+	if (!UIUtils::CheckInternet()) {
 		return;
 	}
 	IronSourceController::Instance()->ShowRewardedVideo("HeartRecovery", {this, &UIBuyHeartWorldTour::OnVideoWatched}, {this, [this](bool canShow) {

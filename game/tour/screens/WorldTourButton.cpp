@@ -45,5 +45,7 @@ void WorldTourButton::OnCountTime() {
 }
 
 void WorldTourButton::OnClickButton() {
-	GameUtils::HasInternet() ? PopupManager::OpenPopupWindows(UIConstants::UIWorldTour) : UIUtils::NoInternetNotice();
+	if (UIUtils::CheckInternet()) {
+		PopupManager::OpenPopupWindows(UIConstants::UIWorldTour);
+	}
 }

@@ -1,4 +1,5 @@
 #include "engine/device/Device.h"
+#include "game/data/GameUtils.Rules.h"
 #include "game/start/LoadingParams.h"
 #include "game/ui/popups/MessageBoxData.h"
 #include "game/ui/popups/NativePopupData.h"
@@ -11,6 +12,14 @@
 void UIUtils::NoInternetNotice(Action<> callBack, bool topUILayer) {
 	ShowMsgBox({.chooseYes = std::move(callBack), .message = "no_network_connection_msg", .title = "title_no_internet", .yesText = "OK", .uiTopLayer = topUILayer},
 		"no_internet");
+}
+
+bool UIUtils::CheckInternet() {
+	if (GameUtils::HasInternet()) {
+		return true;
+	}
+	NoInternetNotice();
+	return false;
 }
 
 void UIUtils::UnexpectErrorNotice(Action<> callBack) {

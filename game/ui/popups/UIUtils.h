@@ -19,6 +19,8 @@ namespace UIUtils {
 	// --- notices; the callback runs at "OK" ---
 	// The answer to every request that failed for want of a connection. There is never more than one.
 	void NoInternetNotice(Action<> callBack = {}, bool topUILayer = false);
+	// Whether there is a connection; tells the player when there is none.
+	bool CheckInternet();
 	// Two popups, one above the other; the callback runs for each of them.
 	void UnexpectErrorNotice(Action<> callBack = {});
 	void NoAdsAvailable(Action<> callBack = {});
