@@ -130,14 +130,6 @@ std::string GameUtils::TimeAgo2(DateTime time) {
 	return TellAge(TimeUtils::GetStableServerTime() - time);
 }
 
-std::string GameUtils::GroupDigits(int number) {
-	std::string text = std::to_string(number);
-	for (int place = int(text.size()) - 3; place > (number < 0); place -= 3) {
-		text.insert(place, " ");
-	}
-	return text;
-}
-
 // --- what players type ---
 
 // Both rules look at UTF-16 units: a character above U+FFFF is two that mean nothing by themselves.

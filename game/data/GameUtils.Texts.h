@@ -25,9 +25,6 @@ namespace GameUtils {
 	std::string TimeAgo(DateTime time);
 	std::string TimeAgo2(DateTime time);
 
-	// What the player has, which can be a lot: "12 400".
-	std::string GroupDigits(int number);
-
 	// Names and messages have none of these: emoji and other symbols, line breaks, invisible characters.
 	std::string RemoveEmoji(const std::string& text);
 	// Anything but letters, digits and white space.

@@ -12,7 +12,6 @@
 #include "game/data/DataManagerEvent.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/GameUtils.Rules.h"
-#include "game/data/GameUtils.Texts.h"
 #include "game/data/ResourceManager.h"
 #include "game/data/TableGlobal.h"
 #include "game/economy/HeartController.h"
@@ -84,7 +83,7 @@ static void Jump(const Ref<Image>& icon) {
 
 void TopbarMap::ShowNumber(Counter& counter, Text* label, int number) {
 	counter.shown = number;
-	label->SetText(GameUtils::GroupDigits(number));
+	label->SetText(I18nExtension::GroupDigits(number));
 }
 
 void TopbarMap::RunTo(Counter& counter, const Ref<Text>& label, const Ref<Image>& icon, int number) {

@@ -1,7 +1,5 @@
 #include "game/map/ContestHelpers.h"
 
-#include "engine/values/Format.h"
-#include "engine/values/Strings.h"
 #include "game/data/ResourceManager.h"
 #include "game/foundation/DateTimeUtils.h"
 #include "game/foundation/TimeUtils.h"
@@ -23,10 +21,6 @@ int ContestHelpers::GetSecondsOpen(const std::string& from, const std::string& t
 	DateTime begin;
 	const bool hasBegun = TimeUtils::GetUseServerTime() && DateTimeUtils::TryParseExactFormat(from, begin) && TimeUtils::GetStableServerTime() >= begin;
 	return hasBegun ? GetSecondsUntil(to) : 0;
-}
-
-std::string ContestHelpers::GetScoreText(int score) {
-	return Strings::Replace(ToText(score, "N0"), ",", I18nExtension::GetTextI18n("digit_groups"));
 }
 
 void ContestHelpers::LoadRestaurantPicture(int restId, Action<Sprite*> onLoaded) {

@@ -15,8 +15,6 @@ namespace ContestHelpers {
 	int GetSecondsUntil(const std::string& serverTime);
 	// The same for what is open from one such moment to another: 0 before it, too, and as long as only the device's clock is known.
 	int GetSecondsOpen(const std::string& from, const std::string& to);
-	// "12,340", as the player's language writes it.
-	std::string GetScoreText(int score);
 	// Of a restaurant of the weekly event; one that suits any when it has none.
 	void LoadRestaurantPicture(int restId, Action<Sprite*> onLoaded);
 	// Tells from which level on there is the contest. The texts are three keys.

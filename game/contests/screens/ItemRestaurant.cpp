@@ -65,7 +65,7 @@ void ItemRestaurant::ShowLeader() {
 		return;
 	}
 	const ModelBestPlayer& leader = *leaders[place];
-	txtHighScorePlayer->SetText(ContestHelpers::GetScoreText(leader.score));
+	txtHighScorePlayer->SetText(I18nExtension::GroupDigits(leader.score));
 	const auto user = ParseInt(leader.user_id);
 	if (user && ParseInt(leader.avatar_id)) {
 		currentUserId = *user;
@@ -90,8 +90,8 @@ void ItemRestaurant::ShowMember() {
 void ItemRestaurant::ShowScores() {
 	auto standing = APIEventManager::dicScoreMe.find(std::to_string(resID));
 	const bool hasPlayed = standing != APIEventManager::dicScoreMe.end();
-	txtMeTotalScore->SetText(ContestHelpers::GetScoreText(hasPlayed ? standing->second.best_score : 0));
-	txtTotalScore->SetText(ContestHelpers::GetScoreText(hasPlayed ? standing->second.total_score : 0));
+	txtMeTotalScore->SetText(I18nExtension::GroupDigits(hasPlayed ? standing->second.best_score : 0));
+	txtTotalScore->SetText(I18nExtension::GroupDigits(hasPlayed ? standing->second.total_score : 0));
 }
 
 // --- being chosen ---

@@ -2,13 +2,13 @@
 
 #include "engine/ui/ListView.h"
 #include "game/contests/screens/RankedBoard.h"
-#include "game/map/ContestHelpers.h"
 #include "game/server/DataLoginUtils.h"
 #include "game/social/SocialHelper.h"
 #include "game/social/SocialManager.h"
 #include "game/social/screens/UIInviteJoinTeamMsg.h"
 #include "game/ui/popups/UIUtils.h"
 #include "game/ui/screens/TipText.h"
+#include "game/ui/texts/I18nExtension.h"
 
 REGISTER(RankedRow)
 
@@ -25,7 +25,7 @@ void RankedRow::ShowPlace(const EventQM::ItemRanking& row, const std::string& re
 	currentData = row;
 	btnInvite->node->SetActive(false);
 	txtRank->SetText(row.rank);
-	txtScore->SetText(ContestHelpers::GetScoreText(row.score));
+	txtScore->SetText(I18nExtension::GroupDigits(row.score));
 	rewards.config = ParseListReward(reward);
 	btnGift->node->SetActive(rewards.HasReward() || row.has_all_boost != 0);
 	SetGiftBox(row.groupId - 1);

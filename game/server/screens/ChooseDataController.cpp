@@ -1,6 +1,5 @@
 #include "game/server/screens/ChooseDataController.h"
 
-#include "game/data/GameUtils.Texts.h"
 #include "game/data/ResourceManager.h"
 #include "game/data/StorageData.h"
 #include "game/ui/texts/I18nExtension.h"
@@ -16,8 +15,8 @@ void ChooseDataController::Init(const StorageData& localData, const StorageData&
 void ChooseDataController::SetData(const StorageData& data, const ChooseStorageDataItem& item) {
 	item.txtDeviceName->SetText(data.deviceName);
 	item.txtLastTimeSync->SetText(data.lastTimeSync);
-	item.txtPlayerGem->SetText(GameUtils::GroupDigits(data.playerGem));
-	item.txtCoin->SetText(GameUtils::GroupDigits(data.coins));
+	item.txtPlayerGem->SetText(I18nExtension::GroupDigits(data.playerGem));
+	item.txtCoin->SetText(I18nExtension::GroupDigits(data.coins));
 	I18nExtension::SetTextI18n(item.txtRestaurant, "REST_NAME_" + std::to_string(data.resId));
 	item.txtLevel->SetText(I18nExtension::GetTextI18n("level") + " " + std::to_string(data.levelId));
 	Ref<Image> icon = item.imgIcon;

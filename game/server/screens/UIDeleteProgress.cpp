@@ -4,7 +4,6 @@
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataRestaurant.h"
-#include "game/data/GameUtils.Texts.h"
 #include "game/data/ResourceManager.h"
 #include "game/map/APIItemMapSupport.h"
 #include "game/ui/popups/PopupManager.h"
@@ -30,8 +29,8 @@ void UIDeleteProgress::OnShow() {
 	Base::OnShow();
 	auto restaurant = DataManager::Instance()->GetNewestResData();
 	txtRestName->SetText(APIItemMapSupport::GetNameRestI18(restaurant->Id));
-	txtGem->SetText(GameUtils::GroupDigits(DataManager::GetDataCurrency()->GetGems()));
-	txtCoin->SetText(GameUtils::GroupDigits(restaurant->GetCoins()));
+	txtGem->SetText(I18nExtension::GroupDigits(DataManager::GetDataCurrency()->GetGems()));
+	txtCoin->SetText(I18nExtension::GroupDigits(restaurant->GetCoins()));
 	I18nExtension::SetTextI18n(txtLevel, "UIPopup/delete_account_progress_level", {{"LEVEL", std::to_string(restaurant->GetLevels())}});
 	ResourceManager::LoadIconCoin(restaurant->Id, {this, [this](Sprite* coin) { imgCoin->SetSprite(coin); }});
 	btnConfirm->node->SetActive(false);

@@ -4,7 +4,6 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/data/GameUtils.Rules.h"
-#include "game/map/ContestHelpers.h"
 #include "game/server/DataLoginUtils.h"
 #include "game/social/SocialHelper.h"
 #include "game/social/SocialManager.h"
@@ -27,7 +26,7 @@ void FriendItemController::Init(const MemberData& data, int rank, bool isInvited
 	btnInvite->node->SetActive(false);
 	btnInviteDis->node->SetActive(false);
 	txtName->SetText(data.name);
-	txtStars->SetText(ContestHelpers::GetScoreText(data.star));
+	txtStars->SetText(I18nExtension::GroupDigits(data.star));
 	ShowRankMark(rank, imgRank, imgRankNormal, txtRank, medals, 0);
 	ShowTeam(isInvited);
 	SocialResouces::GetMemberAvatar(data, {this, [this, id = data.id](Sprite* face) {

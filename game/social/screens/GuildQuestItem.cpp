@@ -4,7 +4,6 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/data/ResourceManager.h"
-#include "game/map/ContestHelpers.h"
 #include "game/social/SocialManager.h"
 #include "game/social/SocialResouces.h"
 #include "game/social/screens/GuildQuestController.h"
@@ -53,7 +52,7 @@ namespace Social::Guild {
 		}
 		txtRank->node->SetAnchoredPosition({0, hasMedal ? 5.f : 0.f});
 		txtRank->SetText(row.rank);
-		txtScore->SetText(ContestHelpers::GetScoreText(row.score));
+		txtScore->SetText(I18nExtension::GroupDigits(row.score));
 		bgTop2->node->SetActive(row.is_first2 == 1);
 		bgTop2->SetSprite(controller->GetTop(row.league_id));
 		bgBot->node->SetActive(row.is_last == 1);

@@ -3,7 +3,6 @@
 #include "engine/motion/Tween.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "game/map/ContestHelpers.h"
 #include "game/server/DataLoginUtils.h"
 #include "game/social/SocialManager.h"
 #include "game/social/SocialResouces.h"
@@ -17,7 +16,7 @@ namespace Social::Guild {
 	void GuildQuestMemberItem::Init(const GuildQuestRankingData& row, int rank) {
 		data = row;
 		ShowRankMark(rank, imgRank, imgRankNormal, txtRank, medals, 0);
-		txtScore->SetText(ContestHelpers::GetScoreText(row.score));
+		txtScore->SetText(I18nExtension::GroupDigits(row.score));
 		node->Get<Image>()->SetColor(row.user_id == DataLoginUtils::GetSyncUserId() ? UIUtils::HexToColor("FDED91") : Color32(255, 255, 255, 255));
 		const MemberData* member = SocialManager::FindMember(row.user_id);
 		txtName->SetText(member ? member->name : I18nExtension::GetTextI18n("Loading"));
@@ -31,6 +30,6 @@ namespace Social::Guild {
 	}
 
 	void GuildQuestMemberItem::PlayAnimCount(int from) {
-		Tween::Count(from, data.score, 1, {this, [this](int score) { txtScore->SetText(ContestHelpers::GetScoreText(score)); }});
+		Tween::Count(from, data.score, 1, {this, [this](int score) { txtScore->SetText(I18nExtension::GroupDigits(score)); }});
 	}
 }

@@ -3,11 +3,11 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "game/map/ContestHelpers.h"
 #include "game/social/FBAppRequestData.h"
 #include "game/social/SocialManager.h"
 #include "game/social/SocialResouces.h"
 #include "game/social/screens/HeartChoicePopup.h"
+#include "game/ui/texts/I18nExtension.h"
 
 REGISTER(FriendAskItemController)
 REGISTER(SendHeartItemController)
@@ -39,7 +39,7 @@ void HeartChoiceRow::ShowChoice(HeartChoicePopup* popup, const std::string& id) 
 
 void FriendAskItemController::Init(HeartChoicePopup* popup, const MemberData& data) {
 	ShowFriend(data.name, data.id);
-	txtStars->SetText(ContestHelpers::GetScoreText(data.star));
+	txtStars->SetText(I18nExtension::GroupDigits(data.star));
 	ShowChoice(popup, data.username);
 }
 

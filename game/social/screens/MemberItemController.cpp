@@ -4,12 +4,12 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/data/ResourceManager.h"
-#include "game/map/ContestHelpers.h"
 #include "game/server/DataLoginUtils.h"
 #include "game/social/GuildQuestManager.h"
 #include "game/social/SocialResouces.h"
 #include "game/social/screens/RankMark.h"
 #include "game/ui/popups/UIUtils.h"
+#include "game/ui/texts/I18nExtension.h"
 
 using Social::Guild::GuildQuestManager;
 
@@ -24,8 +24,8 @@ void MemberItemController::OnCreate() {
 void MemberItemController::Init(const MemberData& data, int rank, bool leader, bool moderator) {
 	memberData = data;
 	txtName->SetText(data.name);
-	txtHelpPoints->SetText(ContestHelpers::GetScoreText(data.GetHelpPoint()));
-	txtStars->SetText(ContestHelpers::GetScoreText(data.star));
+	txtHelpPoints->SetText(I18nExtension::GroupDigits(data.GetHelpPoint()));
+	txtStars->SetText(I18nExtension::GroupDigits(data.star));
 	ShowRankMark(rank, imgRank, imgRankNormal, txtRank, medals);
 	imgLeader->SetActive(leader);
 	if (moderatorBanner) {
@@ -62,6 +62,6 @@ void MemberItemController::ShowScore() {
 		ResourceManager::LoadSpriteFromCommonAtlas(GuildQuestManager::GetIconName(quest->count_by), {this, [this](Sprite* sprite) { imgTarget->SetSprite(sprite); }});
 	}
 	if (txtScoreEvent) {
-		txtScoreEvent->SetText(ContestHelpers::GetScoreText(memberData.event_score));
+		txtScoreEvent->SetText(I18nExtension::GroupDigits(memberData.event_score));
 	}
 }

@@ -2,7 +2,6 @@
 
 #include "engine/ui/Image.h"
 #include "game/analytics/GameAnalyticManager.h"
-#include "game/map/ContestHelpers.h"
 #include "game/server/APIHandler.h"
 #include "game/server/DataLoginUtils.h"
 #include "game/social/API.h"
@@ -15,6 +14,7 @@
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
 #include "game/ui/popups/UIUtils.h"
+#include "game/ui/texts/I18nExtension.h"
 
 REGISTER(TeamAboutController)
 
@@ -50,10 +50,10 @@ void TeamAboutController::UpdateUi() {
 	txtDes->SetText(teamData->description);
 	txtMembers->SetText(TeamTexts::GetMembers(teamData->member));
 	imgAvatar->SetSprite(SocialResouces::GetTeamAvatarSprite(teamData->avatar_id));
-	txtScore.txtEnd->SetText(ContestHelpers::GetScoreText(teamData->score));
-	txtHelpPoints.txtEnd->SetText(ContestHelpers::GetScoreText(teamData->GetTotalAssistPoints()));
+	txtScore.txtEnd->SetText(I18nExtension::GroupDigits(teamData->score));
+	txtHelpPoints.txtEnd->SetText(I18nExtension::GroupDigits(teamData->GetTotalAssistPoints()));
 	txtType.txtEnd->SetText(TeamTexts::GetType(teamData->type));
-	txtRequireStars.txtEnd->SetText(ContestHelpers::GetScoreText(teamData->require_star));
+	txtRequireStars.txtEnd->SetText(I18nExtension::GroupDigits(teamData->require_star));
 	for (TextDot* line : {&txtScore, &txtType, &txtHelpPoints, &txtRequireStars}) {
 		line->UpdateUI();
 	}

@@ -8,7 +8,6 @@
 #include "game/data/ResourceManager.h"
 #include "game/foundation/EventManager.h"
 #include "game/map/APILevelSupport.h"
-#include "game/map/ContestHelpers.h"
 #include "game/server/APIHandler.h"
 #include "game/server/DataLoginUtils.h"
 #include "game/server/ProfileManager.h"
@@ -103,9 +102,9 @@ void TeamDetailController::UpdateUi() {
 	txtMembers->SetText(TeamTexts::GetMembers(teamData->member));
 	imgAvatar->SetSprite(SocialResouces::GetTeamAvatarSprite(teamData->avatar_id));
 	txtType.txtEnd->SetText(TeamTexts::GetType(teamData->type));
-	txtScores.txtEnd->SetText(ContestHelpers::GetScoreText(teamData->score));
-	txtRequireStars.txtEnd->SetText(ContestHelpers::GetScoreText(teamData->require_star));
-	txtHelpHeart.txtEnd->SetText(ContestHelpers::GetScoreText(teamData->GetTotalAssistPoints()));
+	txtScores.txtEnd->SetText(I18nExtension::GroupDigits(teamData->score));
+	txtRequireStars.txtEnd->SetText(I18nExtension::GroupDigits(teamData->require_star));
+	txtHelpHeart.txtEnd->SetText(I18nExtension::GroupDigits(teamData->GetTotalAssistPoints()));
 	for (TextDot* line : {&txtType, &txtScores, &txtRequireStars, &txtHelpHeart}) {
 		line->UpdateUI();
 	}

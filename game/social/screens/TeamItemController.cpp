@@ -3,12 +3,12 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "game/map/ContestHelpers.h"
 #include "game/social/SocialManager.h"
 #include "game/social/SocialResouces.h"
 #include "game/social/screens/RankMark.h"
 #include "game/social/screens/TeamTexts.h"
 #include "game/ui/popups/UIUtils.h"
+#include "game/ui/texts/I18nExtension.h"
 
 REGISTER(TeamItemController)
 
@@ -22,7 +22,7 @@ void TeamItemController::Init(const TeamData& data, int rank, Action<> newCallBa
 	callBack = newCallBack;
 	txtName->SetText(data.name);
 	txtMembers->SetText(TeamTexts::GetMembers(data.member));
-	txtScores->SetText(ContestHelpers::GetScoreText(data.score));
+	txtScores->SetText(I18nExtension::GroupDigits(data.score));
 	imgAvatar->SetSprite(SocialResouces::GetTeamAvatarSprite(data.avatar_id));
 	ShowRankMark(rank, imgRank, imgRankNormal, txtRank, medals);
 }

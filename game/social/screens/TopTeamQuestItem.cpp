@@ -4,7 +4,6 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/data/ResourceManager.h"
-#include "game/map/ContestHelpers.h"
 #include "game/social/GuildQuestManager.h"
 #include "game/social/SocialManager.h"
 #include "game/social/SocialResouces.h"
@@ -25,8 +24,8 @@ void TopTeamQuestItem::Init(const Social::Guild::GuildQuestRankingData& data, in
 	const TeamData* team = SocialManager::FindTeam(data.team_id);
 	txtName->SetText(team ? team->name : I18nExtension::GetTextI18n("Loading"));
 	imgAvatar->SetSprite(team ? SocialResouces::GetTeamAvatarSprite(team->avatar_id) : SocialResouces::GetDefaultTeamAvatar());
-	txtScore->SetText(ContestHelpers::GetScoreText(data.score));
-	txtAssist->SetText(ContestHelpers::GetScoreText(data.GetHelpScore()));
+	txtScore->SetText(I18nExtension::GroupDigits(data.score));
+	txtAssist->SetText(I18nExtension::GroupDigits(data.GetHelpScore()));
 	ShowRankMark(index, imgRank, imgRankNormal, txtRank, medals, 0);
 	const bool isMine = data.team_id == SocialManager::GetMyTeamId() && data.team_id != 0;
 	bgMe->SetActive(isMine);

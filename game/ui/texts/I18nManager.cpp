@@ -1,6 +1,7 @@
 #include "game/ui/texts/I18nManager.h"
 
 #include "engine/ui/Text.h"
+#include "engine/values/Format.h"
 #include "engine/values/Strings.h"
 #include "game/ui/texts/I18nExtension.h"
 #include "game/ui/texts/Translations.h"
@@ -62,4 +63,8 @@ void I18nExtension::SetTextI18n(Text* label, const std::string& key, const std::
 
 std::string I18nExtension::GetTextI18n(const std::string& term, const std::map<std::string, std::string>& paramValues) {
 	return I18nManager::GetTextI18n(term, paramValues);
+}
+
+std::string I18nExtension::GroupDigits(int number) {
+	return Strings::Replace(ToText(number, "N0"), ",", GetTextI18n("digit_groups"));
 }

@@ -3,6 +3,7 @@
 #include "game/economy/HeartController.h"
 #include "game/foundation/DateTimeUtils.h"
 #include "game/level/GameplayManager.h"
+#include "game/ui/texts/I18nManager.h"
 #include "tests/game/economy/WalletPopups.h"
 
 using TopbarMapTest = WalletPopups;
@@ -117,11 +118,12 @@ TEST_F(TopbarMapTest, OpensNothingWhileTheMapIsCovered) {
 }
 
 TEST_F(TopbarMapTest, RunsToWhatThePlayerHas) {
+	I18nManager::ChangeLanguage("English");
 	Gameplay::GameplayManager::CurrentRestaurant = 1;
 	wallet->SetGem(100);
 	manager->AddRestaurantCoins(1, 12400, {}, false);
 	TopbarMap::Instance()->OnSetDataUI();
-	EXPECT_EQ(Read("txtCoin"), "12 400");
+	EXPECT_EQ(Read("txtCoin"), "12,400");
 	wallet->CostGem(60, {});
 	popups.Wait(0.3);
 	int between = std::stoi(Read("txtGem"));
@@ -129,7 +131,7 @@ TEST_F(TopbarMapTest, RunsToWhatThePlayerHas) {
 	wallet->AddGem(7, {});
 	popups.Wait(0.7);
 	EXPECT_EQ(Read("txtGem"), "47");
-	EXPECT_EQ(Read("txtCoin"), "12 400");
+	EXPECT_EQ(Read("txtCoin"), "12,400");
 }
 
 TEST_F(TopbarMapTest, GivesHeartsBackAndTellsWhenTheNextOneComes) {
