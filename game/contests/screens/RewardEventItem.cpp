@@ -61,8 +61,9 @@ void RewardEventItem::SetUpCup() {
 		return;
 	}
 	auto cup = std::ranges::find(table->datas, trophy, &ModelTrophy::id);
-	if (cup != table->datas.end()) {
-		imgCup->SetSprite(ResourceManager::LoadEventSprite(cup->name_cup));
+	Sprite* picture = cup == table->datas.end() ? nullptr : ResourceManager::LoadEventSprite(cup->name_cup);
+	if (picture) {
+		imgCup->SetSprite(picture);
 	}
 }
 

@@ -100,7 +100,7 @@ void UISetting::UpdateUI() {
 void UISetting::OnShow() {
 	Base::OnShow();
 	SetUserData();
-	txtVersion->SetText(AssetBundleSupport::GetVersionString());
+	txtVersion->SetText(GetVersionString());
 	CheckReferalBtn();
 }
 
@@ -128,6 +128,10 @@ void UISetting::SetUserData() {
 			imgAvatar->SetSprite(face);
 		}
 	}});
+}
+
+std::string UISetting::GetVersionString() {
+	return AssetBundleSupport::GetVersionString();
 }
 
 void UISetting::OnClickBtnCopy() {

@@ -19,6 +19,7 @@ public:
 
 	// Who plays, with face and number.
 	void SetUserData();
+	static std::string GetVersionString();
 	void UpdateRedDotHelpMsg();
 
 	// A friend's code can be typed in once. The server knows.

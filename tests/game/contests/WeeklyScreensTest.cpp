@@ -1,9 +1,11 @@
+#include "engine/ui/Image.h"
 #include "engine/ui/ListView.h"
 #include "engine/ui/Text.h"
 #include "game/contests/APIEventManager.h"
 #include "game/contests/EventControler.h"
 #include "game/contests/screens/ItemRestaurant.h"
 #include "game/contests/screens/UIEvent.h"
+#include "game/quests/TableTrophy.h"
 #include "game/social/SocialManager.h"
 #include "game/ui/popups/UIConstants.h"
 #include "game/ui/screens/MsgIndicatorController.h"
@@ -85,8 +87,9 @@ TEST_F(WeeklyScreensTest, SuggestUpgradesOnceAndExplainOneConditionAtATime) {
 }
 
 TEST_F(WeeklyScreensTest, TellWhatEachRankGets) {
+	GameConfigManager::Get<TableTrophy>()->datas = {{.id = 2, .name_cup = "cup_nobody_has"}};
 	APIEventManager::listEventReward = {
-		{.rank_from = 1, .rank_to = 1, .reward_gift = R"([{"type":1,"quantity":3},{"type":8,"quantity":3600}])"},
+		{.rank_from = 1, .rank_to = 1, .trophy_type = 2, .reward_gift = R"([{"type":1,"quantity":3},{"type":8,"quantity":3600}])"},
 		{.rank_from = 2, .rank_to = 10, .reward_gift = R"([{"type":1,"quantity":100}])", .has_all_boost = 5},
 		{.rank_from = 11, .rank_to = ModelRewardEvent::TO_THE_LAST, .reward_gift = "broken"},
 	};
@@ -99,6 +102,7 @@ TEST_F(WeeklyScreensTest, TellWhatEachRankGets) {
 		seen += "| ";
 	}
 	EXPECT_EQ(seen, "1 3 1h | 2 - 10 x5 all boosters 100 | 11 - <size= 20>∞</size> | ");
+	EXPECT_TRUE(popups.Find("imgCup")->Get<Image>()->GetSprite()) << "else a white square would stand there";
 	APIEventManager::listEventReward.clear(); // a second answer had none
 	popups.Find("scrollReward")->Get<ListView>()->Refresh();
 }
