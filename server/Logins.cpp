@@ -60,6 +60,9 @@ namespace {
 			{"user_type", row["user_type"]},
 			{"sync_other_device", int(Tokens::HasOtherDevice(call, player, device))},
 			{"sync_last_time", save["time"].Text()},
+			{"sync_seen", save["seen"].Text()},
+			{"sync_count", save["device"].Text() == device ? save["count"].Int() : 0},
+			{"is_changed", save["is_changed"].Int()},
 			{"is_banned", row["is_banned"]},
 		});
 		if (!task.empty()) {

@@ -33,6 +33,9 @@ void APILoginResult::Read(const Json& answer) {
 	needForcePush = dataResponse["need_force_push"].Int();
 	showChoicePopup = dataResponse["show_choice_popup"].Int();
 	syncLastTime = dataResponse["sync_last_time"].Text();
+	syncSeen = dataResponse["sync_seen"].Text();
+	syncCount = dataResponse["sync_count"].Int();
+	isChanged = dataResponse["is_changed"].Int();
 	needCreateNewDeviceId = dataResponse["need_create_new_device"].Int();
 	firstLoginCloud = dataResponse["is_first_login_cloud"].Int();
 	reloginAsNew = dataResponse["relogin_cloud_as_new"].Int();

@@ -21,6 +21,9 @@ struct APILoginResult : APIRefreshTokenResult {
 	int needForcePush = 0;   // the server has none: send ours
 	int showChoicePopup = 0; // the player must choose between this device's progress and the server's
 	std::string syncLastTime;
+	std::string syncSeen; // the push before, as far as the game knew that made the last one
+	int syncCount = 0;    // of the pushes of this device until then; 0: another one made it
+	int isChanged = 0;    // somebody has restored the progress by hand since
 	int needCreateNewDeviceId = 0; // in a refused answer: the account is gone, begin anew with another id
 	int firstLoginCloud = 0;       // this social account was never connected before
 	int reloginAsNew = 0;          // in a refused answer: log in once more without a user id

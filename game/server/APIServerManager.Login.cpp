@@ -190,14 +190,17 @@ void APIServerManager::TakePlayer(const APILoginResult& login) {
 
 // While two states of progress wait for a choice, the player isn't changed yet, and nothing is pushed.
 void APIServerManager::FollowProgress(Login login, Action<> complete) {
-	const std::string unsent = UnsentProgress::Find(login->userId, login->syncLastTime);
+	const std::string unsent = UnsentProgress::Find(*login);
 	if (login->showChoicePopup == 1 || !unsent.empty()) {
 		StopSyncAfterSeconds();
 		Action<> change(this, [login, complete] {
 			if (DataLoginUtils::IsLoginedServer() && DataLoginUtils::GetSyncUserId() != login->userId) {
 				UnsentProgress::Keep(DataSyncUtils::ToJson()); // a guest's, who may come back after logging out
+				DataLoginUtils::SetSyncChosen(""); // nor was that this player's choice
 			}
 			complete();
+			UnsentProgress::Forget(login->userId);
+			DataLoginUtils::SetSyncLastTime(login->syncLastTime); // whatever comes of the next push, this is what it replaces
 		});
 		DoChooseDataAuto(login->allDatas, change, unsent);
 		return;

@@ -42,13 +42,16 @@ void APIServerManager::Ask(const APIBase& command, Action<Result> onAnswer, Acti
 		}});
 }
 
-// False while something is under way: the login then follows it. That of a "Connect" button comes before any other.
+// False while something is under way: the login then follows it. That of a "Connect" button comes before any other, and the usual
+// one is chosen only then: by device, it would leave the account that has just been connected.
 bool APIServerManager::CanLogin(void (APIServerManager::*login)()) {
 	if (asked == 0) {
 		return true;
 	}
-	if (!nextLogin || login != &APIServerManager::LoginByDevice) {
+	if (login != &APIServerManager::LoginByDevice) {
 		nextLogin = {this, login};
+	} else if (!nextLogin) {
+		nextLogin = {this, &APIServerManager::DoLogin};
 	}
 	return false;
 }

@@ -3,6 +3,7 @@
 #include "engine/storage/Json.h"
 #include "engine/storage/Preferences.h"
 #include "game/data/DataSyncUtils.h"
+#include "game/server/APILoginResult.h"
 #include "game/server/DataLoginUtils.h"
 
 #include <map>
@@ -12,8 +13,9 @@ static constexpr const char* UNSENT_PROGRESS = "unsent_progress";
 namespace {
 	struct KeptProgress {
 		std::string lastTime; // of the server's copy from which it grew
+		int count = 0; // of the pushes until then
 		std::string documents; // as the server's copy has them
-		RECORD(lastTime, documents)
+		RECORD(lastTime, count, documents)
 	};
 	using KeptByPlayer = std::map<int, KeptProgress>;
 
@@ -21,6 +23,17 @@ namespace {
 		KeptByPlayer kept;
 		Guard(UNSENT_PROGRESS, [&kept] { kept = Json::Read<KeptByPlayer>(Preferences::GetString(UNSENT_PROGRESS)).value_or(kept); });
 		return kept;
+	}
+
+	void Write(const KeptByPlayer& kept) {
+		Preferences::SetString(UNSENT_PROGRESS, ToJson(kept));
+	}
+
+	// The server's copy is the one from which this grew, or an older one: it was restored from a backup. Or it came from here, too,
+	// and its answer was lost. The last push before the logout isn't counted: that one has everything.
+	bool IsNewer(const KeptProgress& kept, const APILoginResult& login) {
+		const bool isAnswerLost = kept.lastTime == login.syncSeen && login.syncCount > 0 && login.syncCount <= kept.count;
+		return login.isChanged == 0 && (kept.lastTime >= login.syncLastTime || isAnswerLost);
 	}
 }
 
@@ -35,16 +48,23 @@ void UnsentProgress::Keep(const std::string& snapshot) {
 		for (const auto& [name, document] : Json::Parse(snapshot).Members()) {
 			documents.Set(name, document["ch"]);
 		}
-		kept[DataLoginUtils::GetSyncUserId()] = {DataLoginUtils::GetSyncLastTime(), documents.ToText()};
+		kept[DataLoginUtils::GetSyncUserId()] = {DataLoginUtils::GetSyncLastTime(), DataLoginUtils::GetSyncCount(), documents.ToText()};
 	}
-	Preferences::SetString(UNSENT_PROGRESS, ToJson(kept));
+	Write(kept);
 }
 
-std::string UnsentProgress::Find(int player, const std::string& lastTime) {
-	if (player == DataLoginUtils::GetSyncUserId()) { // who hasn't left
+std::string UnsentProgress::Find(const APILoginResult& login) {
+	if (login.userId == DataLoginUtils::GetSyncUserId()) { // who hasn't left
 		return {};
 	}
 	const KeptByPlayer kept = ReadKept();
-	auto found = kept.find(player);
-	return found != kept.end() && found->second.lastTime == lastTime ? found->second.documents : "";
+	auto found = kept.find(login.userId);
+	return found != kept.end() && IsNewer(found->second, login) ? found->second.documents : "";
+}
+
+void UnsentProgress::Forget(int player) {
+	KeptByPlayer kept = ReadKept();
+	if (kept.erase(player) > 0) {
+		Write(kept);
+	}
 }

@@ -22,6 +22,8 @@
 #include "game/tutorials/UIFocusHelper.h"
 #include "game/ui/popups/PopupManager.h"
 
+#include <map>
+
 REGISTER(WorldTourUserDataManager)
 
 namespace Journal = WorldTourUserDataUtils;
@@ -93,30 +95,35 @@ static int CountStars(const APIWorldTourDataGetInfoResult& data) {
 	return Json::Parse(data.world_tour_data_i)["total_stars"].Int();
 }
 
-// What the last one who logged out here had on the tour, in case that the server never got it.
+// What players who logged out here had on the tour, in case that the server never got it.
 struct UnsentTour {
-	int player = 0;
 	int event = 0;
 	std::vector<std::string> documents; // by category
-	RECORD(player, event, documents)
+	RECORD(event, documents)
 };
+using UnsentTours = std::map<int /*player*/, UnsentTour>;
 static constexpr const char* UNSENT_TOUR = "unsent_world_tour";
 
 static void KeepUnsentTour() {
-	UnsentTour tour{DataLoginUtils::GetSyncUserId(), Journal::GetEventId(), {}};
+	UnsentTour tour{Journal::GetEventId(), {}};
 	for (const std::string& category : Journal::GetListDataCategory()) {
 		tour.documents.push_back(Json::Parse(Journal::GetAllData(category))[Journal::DEFAULT_CHANGED_KEY].Text());
 	}
-	DataUtils::SetString(UNSENT_TOUR, ToJson(tour));
+	auto tours = DataUtils::ReadDocument<UnsentTours>(UNSENT_TOUR);
+	std::erase_if(tours, [&tour](const auto& entry) { return entry.second.event != tour.event; }); // those are over
+	tours[DataLoginUtils::GetSyncUserId()] = tour;
+	DataUtils::SetString(UNSENT_TOUR, ToJson(tours));
 }
 
 // Takes it in place of what the server has, when it is ahead.
 static bool FindUnsentTour(int event_id, APIWorldTourDataGetInfoResult& data) {
-	const auto tour = DataUtils::ReadDocument<UnsentTour>(UNSENT_TOUR);
-	if (tour.player != DataLoginUtils::GetSyncUserId() || tour.event != event_id || tour.documents.size() != Journal::GetListDataCategory().size()) {
+	auto tours = DataUtils::ReadDocument<UnsentTours>(UNSENT_TOUR);
+	const UnsentTour tour = tours[DataLoginUtils::GetSyncUserId()];
+	if (tour.event != event_id || tour.documents.size() != Journal::GetListDataCategory().size()) {
 		return false;
 	}
-	DataUtils::DeleteKey(UNSENT_TOUR);
+	tours.erase(DataLoginUtils::GetSyncUserId());
+	DataUtils::SetString(UNSENT_TOUR, ToJson(tours));
 	if (Json::Parse(tour.documents[1])["total_stars"].Int() <= CountStars(data)) {
 		return false;
 	}

@@ -2,6 +2,7 @@
 #include "engine/device/SocialNetwork.h"
 #include "engine/values/Random.h"
 #include "game/data/DataRestaurant.h"
+#include "game/data/DataUtils.h"
 #include "game/foundation/EventManager.h"
 #include "game/server/DataSocial.h"
 #include "game/server/ProfileManager.h"
@@ -465,12 +466,15 @@ TEST_F(CloudPlayer, KeepsItAlsoWhenItIsKilledBeforeTheServerHasIt) {
 	account->LoginByFacebook();
 	Wait(5);
 	server.Order("user_sync_data", TestOrder::Status(503));
-	SetGems(40); // spent on something that doesn't count when progress is compared
-	account->DoLogOut();
-	Wait(10);
-	account->LoginByFacebook();
-	Wait(5);
-	EXPECT_EQ(GetGems(), 40);
+	for (int gems : {50, 40}) { // spent on something that doesn't count when progress is compared
+		SetGems(gems);
+		account->DoLogOut();
+		Wait(10);
+		account->LoginByFacebook();
+		Wait(5);
+		EXPECT_EQ(GetGems(), gems);
+	}
+	EXPECT_FALSE(Json::Parse(DataUtils::GetString("unsent_progress")).Has(std::to_string(DataLoginUtils::GetSyncUserId()))) << "it would outlive the account";
 	Restart();
 	account->DoLogin();
 	Wait(5);
@@ -478,6 +482,83 @@ TEST_F(CloudPlayer, KeepsItAlsoWhenItIsKilledBeforeTheServerHasIt) {
 	server.Obey();
 	Wait(60);
 	EXPECT_EQ(SavedGems(), 40);
+}
+
+TEST_F(CloudPlayer, KeepsItWhateverHappenedToTheServersCopy) {
+	manager->GetDataRes(1)->SetUnlockState(1);
+	account->DoLogin();
+	Wait(1);
+	account->LoginByFacebook();
+	Wait(5);
+	struct Case {
+		const char* what;
+		Server::Sql change;
+		int gems; // after the player is back
+	};
+	for (const Case& copy : {Case{"nothing, but answers were lost", "UPDATE saves SET time = time", 90},
+			 {"it was restored from a backup", "UPDATE saves SET time = '2026/05/30 10:00:00', seen = '2026/05/30 09:00:00', count = 1", 90},
+			 {"it was lost", "DELETE FROM saves", 90}, {"somebody has repaired it", "UPDATE saves SET is_changed = 1", 95}}) {
+		SCOPED_TRACE(copy.what);
+		SetGems(100);
+		Wait(4);
+		server.Order("user_sync_data", TestOrder::Lose());
+		SetGems(95);
+		Wait(4);
+		server.Order("user_sync_data", TestOrder::Status(503));
+		SetGems(90);
+		account->DoLogOut();
+		Wait(10);
+		server.Obey();
+		server.Do([&copy](Server::GameServer& game) { game.database.Run(copy.change); });
+		account->LoginByFacebook();
+		Wait(10);
+		EXPECT_EQ(GetGems(), copy.gems);
+		EXPECT_EQ(SavedGems(), copy.gems);
+	}
+}
+
+// They log out and in while the server stumbles and the game is killed.
+TEST_F(CloudPlayer, KeepsTwoPeoplesProgressOnOnePhone) {
+	std::map<std::string, int> levels; // by account
+	int level = 0;
+	auto enter = [&](const std::string& who) {
+		if (DataLoginUtils::GetSyncLoginType() == LOGIN_TYPE::FACEBOOK) {
+			account->DoLogOut();
+			Wait(1);
+		}
+		if (!SocialNetwork::IsSignedIn()) { // else somebody is still waiting for the server
+			SocialNetwork::SetAccount(who);
+		}
+		account->LoginByFacebook();
+		Wait(2);
+	};
+	auto play = [&] {
+		if (DataLoginUtils::GetSyncLoginType() == LOGIN_TYPE::FACEBOOK && !APIServerManager::IsChoiceOpen()) {
+			int& last = levels[DataManager::Get<DataSocial>()->GetFbId()];
+			ASSERT_EQ(manager->GetDataRes(1)->GetLevels(), last);
+			manager->GetDataRes(1)->SetUnlockState(1);
+			manager->GetDataRes(1)->SetLevels(last = ++level);
+		}
+	};
+	const std::function<TestOrder()> orders[] = {[] { return TestOrder::Status(503); }, TestOrder::Lose, [] { return TestOrder::Refuse(); }};
+	for (int seed = 1; seed <= 5; seed++) {
+		SCOPED_TRACE(seed);
+		Random::Seed(uint64_t(seed));
+		for (int step = 0; step < 20; step++) {
+			switch (Random::Range(0, 5)) {
+				case 0: server.Obey(); break;
+				case 1:
+					Restart();
+					account->DoLogin();
+					break;
+				case 2:
+				case 3: enter(Random::Range(0, 2) == 0 ? "anna" : "ben"); break;
+				default: server.Order("user_sync_data", orders[Random::Range(0, 3)](), Random::Range(1, 20));
+			}
+			Wait(Random::Range(1, 8));
+			ASSERT_NO_FATAL_FAILURE(play());
+		}
+	}
 }
 
 TEST_F(CloudPlayer, KeepsWhatAGuestHadWhoConnectedAnAccount) {
@@ -505,6 +586,23 @@ TEST_F(CloudPlayer, KeepsWhatAGuestHadWhoConnectedAnAccount) {
 	EXPECT_EQ(GetGems(), 7);
 	EXPECT_EQ(SavedGems(), 7);
 	EXPECT_EQ(SavedGems(tablet.user), 900);
+}
+
+// The server was out of order until then, and the game is about to ask it again.
+TEST_F(CloudPlayer, StaysWithTheAccountThatWasConnectedMeanwhile) {
+	account->DoLogin();
+	Wait(1);
+	account->LoginByFacebook();
+	Wait(5);
+	const int owner = DataLoginUtils::GetSyncUserId();
+	account->DoLogOut();
+	Wait(5);
+	EventManager::onBeforeLoginEvent.Add({account, [this] { Tween::DelayedCall(0.01f, [this] { account->DoLogin(); }).SetRealTime(); }});
+	server.Order("user_login_by_cloud_username", TestOrder::Status(503), 2);
+	account->LoginByFacebook();
+	Wait(10);
+	EXPECT_EQ(DataLoginUtils::GetSyncUserId(), owner);
+	EXPECT_EQ(DataLoginUtils::GetSyncLoginType(), LOGIN_TYPE::FACEBOOK);
 }
 
 TEST_F(CloudPlayer, StaysWhoeverItIsWhenConnectingFails) {

@@ -174,9 +174,10 @@ TEST_F(WorldTourUserDataManagerTest, KeepsWhatWasUnsentWhenThePlayerLoggedOut) {
 	Wait(8);
 	ASSERT_NE(DataLoginUtils::GetSyncUserId(), anna);
 	EXPECT_EQ(Stars(), 0);
-	server.Obey();
+	Win(); // nor does the server get what the next one has
 	DataUtils::DeleteKey("SyncDeviceId"); // the phone's own is Anna's
 	account->DoLogOut();
+	server.Obey();
 	Wait(8);
 	ASSERT_EQ(DataLoginUtils::GetSyncUserId(), anna);
 	WorldTourManager::FetchEvent();
