@@ -28,6 +28,13 @@ REGISTER(WorldTourUserDataManager)
 
 namespace Journal = WorldTourUserDataUtils;
 
+// 1: another phone may have won more stars. Nothing is pushed before the server has told.
+static constexpr const char* UNCOMPARED = "world_tour_uncompared";
+
+static bool IsUncompared() {
+	return DataUtils::GetInt(UNCOMPARED) == 1;
+}
+
 void WorldTourUserDataManager::OnStart() {
 	if (IsRegistered()) {
 		EventManager::onAfterChooseDataEvent2.Add(this, &WorldTourUserDataManager::OnAfterChooseDataEvent2);
@@ -144,7 +151,9 @@ void WorldTourUserDataManager::OnFetched(int event_id, bool isUnchanged, Result 
 	const bool wasWaiting = event_id != Journal::GetEventId();
 	const bool isKnown = !data->rest_data.empty() || !data->world_tour_data_i.empty() || !data->world_tour_data_s.empty();
 	const bool isBehind = CountStars(*data) < WorldTourManager::GetTotalStars();
-	if (wasWaiting || (isUnchanged && isKnown && !isBehind)) {
+	const bool isAhead = IsUncompared() && CountStars(*data) > WorldTourManager::GetTotalStars();
+	DataUtils::SetInt(UNCOMPARED, 0);
+	if (wasWaiting || isAhead || (isUnchanged && isKnown && !isBehind)) {
 		const bool isUnsent = wasWaiting && FindUnsentTour(event_id, *data);
 		Apply(*data);
 		Journal::SetEventId(event_id);
@@ -178,6 +187,7 @@ void WorldTourUserDataManager::Apply(const APIWorldTourDataGetInfoResult& data) 
 
 void WorldTourUserDataManager::ResetWorldTourData() {
 	Apply({});
+	DataUtils::SetInt(UNCOMPARED, 0);
 	Journal::SetEventId(0);
 }
 
@@ -212,7 +222,8 @@ void WorldTourUserDataManager::DoRetryPushData() {
 }
 
 void WorldTourUserDataManager::DoSyncData() {
-	const bool isNeeded = IsWaitingFetchingData() || Journal::NeedPushAllData();
+	const bool isFetching = IsWaitingFetchingData() || IsUncompared();
+	const bool isNeeded = isFetching || Journal::NeedPushAllData();
 	if (!WorldTourManager::event_data() || !DataLoginUtils::IsLoginedServer() || !isNeeded) {
 		StopSyncAfterSeconds(); // the next change, or the next login, begins it anew
 		return;
@@ -221,7 +232,7 @@ void WorldTourUserDataManager::DoSyncData() {
 	if (isAsking || isOffline || APIServerManager::IsChoiceOpen()) {
 		return;
 	}
-	if (IsWaitingFetchingData()) {
+	if (isFetching) {
 		DoGetUserData();
 	} else {
 		SendAPIPushData(true);
@@ -258,7 +269,9 @@ void WorldTourUserDataManager::SendAPIPushData(bool forceAllData) {
 void WorldTourUserDataManager::SendLastPush() {
 	if (Journal::NeedPushAllData() && Journal::GetEventId() != 0) {
 		KeepUnsentTour();
-		APIHandler::SendPost(MakePush(true));
+		if (!IsUncompared()) {
+			APIHandler::SendPost(MakePush(true));
+		}
 	}
 }
 
@@ -267,8 +280,10 @@ void WorldTourUserDataManager::OnAfterChooseDataEvent2(bool chooseLocal) {
 	if (!chooseLocal) {
 		ResetWorldTourData();
 	} else if (APIServerManager::hasPlayerChosen) {
+		DataUtils::SetInt(UNCOMPARED, 0);
 		Journal::SetNeedRetryPush();
 	} else {
+		DataUtils::SetInt(UNCOMPARED, 1);
 		DoGetUserData();
 	}
 	DoSyncAfterSeconds();

@@ -224,8 +224,13 @@ TEST_F(WorldTourUserDataManagerTest, TakesTheStarsThatWereWonOnAnotherPhone) {
 		game.database.Run("UPDATE saves SET device = 'tablet'");
 	});
 	Kill();
+	server.Order("world_tour_data_get_info", TestOrder::Status(503));
 	Login();
+	Win();
 	Wait(8);
+	EXPECT_EQ(SavedStars(), 9) << "this phone hasn't heard of them yet";
+	server.Obey();
+	Wait(60);
 	EXPECT_EQ(Stars(), 9);
 	EXPECT_EQ(SavedStars(), 9);
 }
