@@ -9,6 +9,7 @@
 #include "game/ui/popups/UIUtils.h"
 #include "game/ui/screens/TipText.h"
 #include "game/ui/sound/AudioManager.h"
+#include "game/ui/texts/I18nExtension.h"
 
 REGISTER(MessageJoinItem)
 
@@ -20,6 +21,7 @@ void MessageJoinItem::OnCreate() {
 
 void MessageJoinItem::UpdateUi() {
 	txtSender->SetText(data->fullname);
+	I18nExtension::SetTextI18n(txtMsg, "Social/join_request");
 	ShowFace();
 }
 

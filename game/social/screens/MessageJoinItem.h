@@ -21,8 +21,9 @@ private:
 	void Answer(Ref<Button> pressed, const APIBase& command);
 
 	Ref<Text> txtSender;
+	Ref<Text> txtMsg;
 	Ref<Button> btnAccept;
 	Ref<Button> btnReject;
 
-	COMPONENT(MessageJoinItem, MessageItemBase, txtSender, btnAccept, btnReject)
+	COMPONENT(MessageJoinItem, MessageItemBase, txtSender, txtMsg, btnAccept, btnReject)
 };
