@@ -15,13 +15,21 @@ REGISTER_SCHEMA(saves,
 	"CREATE TABLE documents (player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE, name TEXT NOT NULL, text TEXT NOT NULL,"
 	" PRIMARY KEY (player, name))",
 	"ALTER TABLE saves ADD COLUMN seen TEXT NOT NULL DEFAULT ''", // the push that the game knew of when it made the last one
-	// Lists need the stars of many players at once. Games read them as a number, whatever somebody sends.
+	// Lists need the stars of many players at once.
+	"CREATE TRIGGER new_stars AFTER INSERT ON documents WHEN new.name = 'cr_i' AND json_valid(new.text) BEGIN"
+	" UPDATE players SET stars = IFNULL(json_extract(new.text, '$.total_stars'), 0) WHERE id = new.player; END",
+	"CREATE TRIGGER changed_stars AFTER UPDATE ON documents WHEN new.name = 'cr_i' AND json_valid(new.text) BEGIN"
+	" UPDATE players SET stars = IFNULL(json_extract(new.text, '$.total_stars'), 0) WHERE id = new.player; END",
+	"UPDATE documents SET text = text WHERE name = 'cr_i'",
+	"ALTER TABLE saves ADD COLUMN count INTEGER NOT NULL DEFAULT 0", // of the game's pushes until then
+	// Games read the stars as a number, whatever somebody has sent.
+	"DROP TRIGGER new_stars",
+	"DROP TRIGGER changed_stars",
 	"CREATE TRIGGER new_stars AFTER INSERT ON documents WHEN new.name = 'cr_i' AND json_valid(new.text) BEGIN"
 	" UPDATE players SET stars = IFNULL(MIN(MAX(CAST(json_extract(new.text, '$.total_stars') AS INTEGER), 0), 1000000), 0) WHERE id = new.player; END",
 	"CREATE TRIGGER changed_stars AFTER UPDATE ON documents WHEN new.name = 'cr_i' AND json_valid(new.text) BEGIN"
 	" UPDATE players SET stars = IFNULL(MIN(MAX(CAST(json_extract(new.text, '$.total_stars') AS INTEGER), 0), 1000000), 0) WHERE id = new.player; END",
-	"UPDATE documents SET text = text WHERE name = 'cr_i'",
-	"ALTER TABLE saves ADD COLUMN count INTEGER NOT NULL DEFAULT 0") // of the game's pushes until then
+	"UPDATE documents SET text = text WHERE name = 'cr_i'")
 
 namespace {
 	Json ParseObject(const std::string& text) {
