@@ -56,6 +56,14 @@ protected:
 		}
 	}
 
+	// A guest who plays here, and then connects an account.
+	void ConnectAccount() {
+		account->DoLogin();
+		Wait(1);
+		account->LoginByFacebook();
+		Wait(5);
+	}
+
 	// A document of the player's cloud save, or of another's; empty when the server has none.
 	std::string Save(const std::string& document, int player = DataLoginUtils::GetSyncUserId()) {
 		std::string text;

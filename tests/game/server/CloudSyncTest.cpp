@@ -376,10 +376,7 @@ TEST_F(CloudPlayer, ConnectsAndLogsOutWithoutMixingPlayers) {
 TEST_F(CloudPlayer, LeavesTheAccountWhenLoggingOut) {
 	manager->GetDataRes(1)->SetUnlockState(1);
 	SetGems(3);
-	account->DoLogin();
-	Wait(1);
-	account->LoginByFacebook();
-	Wait(5);
+	ConnectAccount();
 	const int owner = DataLoginUtils::GetSyncUserId();
 	SetGems(900);
 	account->DoLogOut();
@@ -402,10 +399,7 @@ TEST_F(CloudPlayer, LogsOutWholeOrNotAtAll) {
 	manager->GetDataRes(1)->SetUnlockState(1);
 	manager->GetDataRes(1)->SetLevels(8);
 	SetGems(3);
-	account->DoLogin();
-	Wait(1);
-	account->LoginByFacebook();
-	Wait(5);
+	ConnectAccount();
 	const int owner = DataLoginUtils::GetSyncUserId();
 	const std::string path = folder / "preferences.db";
 	std::string file;
@@ -431,10 +425,7 @@ TEST_F(CloudPlayer, LogsOutWholeOrNotAtAll) {
 
 TEST_F(CloudPlayer, KeepsWhatWasUnsentWhenThePlayerLoggedOut) {
 	manager->GetDataRes(1)->SetUnlockState(1);
-	account->DoLogin();
-	Wait(1);
-	account->LoginByFacebook();
-	Wait(5);
+	ConnectAccount();
 	const int owner = DataLoginUtils::GetSyncUserId();
 	int gems = 900;
 	for (bool hasArrived : {false, true}) {
@@ -461,10 +452,7 @@ TEST_F(CloudPlayer, KeepsWhatWasUnsentWhenThePlayerLoggedOut) {
 TEST_F(CloudPlayer, KeepsItAlsoWhenItIsKilledBeforeTheServerHasIt) {
 	manager->GetDataRes(1)->SetUnlockState(1);
 	SetGems(100);
-	account->DoLogin();
-	Wait(1);
-	account->LoginByFacebook();
-	Wait(5);
+	ConnectAccount();
 	server.Order("user_sync_data", TestOrder::Status(503));
 	for (int gems : {50, 40}) { // spent on something that doesn't count when progress is compared
 		SetGems(gems);
@@ -486,10 +474,7 @@ TEST_F(CloudPlayer, KeepsItAlsoWhenItIsKilledBeforeTheServerHasIt) {
 
 TEST_F(CloudPlayer, KeepsItWhateverHappenedToTheServersCopy) {
 	manager->GetDataRes(1)->SetUnlockState(1);
-	account->DoLogin();
-	Wait(1);
-	account->LoginByFacebook();
-	Wait(5);
+	ConnectAccount();
 	struct Case {
 		const char* what;
 		Server::Sql change;
@@ -590,10 +575,7 @@ TEST_F(CloudPlayer, KeepsWhatAGuestHadWhoConnectedAnAccount) {
 
 // The server was out of order until then, and the game is about to ask it again.
 TEST_F(CloudPlayer, StaysWithTheAccountThatWasConnectedMeanwhile) {
-	account->DoLogin();
-	Wait(1);
-	account->LoginByFacebook();
-	Wait(5);
+	ConnectAccount();
 	const int owner = DataLoginUtils::GetSyncUserId();
 	account->DoLogOut();
 	Wait(5);
