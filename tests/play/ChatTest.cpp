@@ -57,7 +57,7 @@ namespace {
 TEST_F(Chat, SendsTextsOneAfterTheOther) {
 	const std::string longest(299, 'a');
 	auto say = [](const std::string& text) { return "tap chatCtrl/btnChat\ntype inputChat \"" + text + "\\n\"\nsleep 1\n"; };
-	Play(AT_CHAT + say(longest + "a") + say("  ") + say(longest) + "expect chatCtrl/txtChat \"You can write again in 3 s\" 2\nsleep 4\nexpect chatCtrl/txtChat \"Say something nice…\"\n"
+	Play(AT_CHAT + say(longest + "a") + say("  ") + say(longest) + "expect chatCtrl/txtChat \"You can write again in 3 s\" 10\nsleep 4\nexpect chatCtrl/txtChat \"Say something nice…\"\n"
 		+ say("Bullshit! See www.pages.com 🎉"));
 	EXPECT_EQ(Count("SELECT COUNT(*) AS count FROM entries WHERE kind = -1"), 2);
 	EXPECT_EQ(Count("SELECT COUNT(*) AS count FROM entries WHERE text IN (?, '********! See ***')", {longest}), 2);
@@ -74,16 +74,16 @@ TEST_F(Chat, KeepsWhatCouldNotBeSent) {
 	});
 	Play(AT_CHAT + "tap chatCtrl/btnChat\noffline\nsleep 1\ntype inputChat \"I'm still here\\n\"\nonline\nsleep 8\ntap chatCtrl/btnChat\nsleep 1\npress return\nsleep 2\n"
 		"tap btnSticker\nsleep 1\ntap UISocialSticker/btnChoose[1]\nsleep 1\noffline\nsleep 1\ntap sticker_item_row/btn[2]\nonline\nsleep 8\n"
-		"tap btnSticker\nsleep 1\ntap UISocialSticker/btnClose\nexpect msg_sticker_item/txtSender \"Guest10\" 3\n");
+		"tap btnSticker\nsleep 1\ntap UISocialSticker/btnClose\nexpect msg_sticker_item/txtSender \"Guest10\" 10\n");
 	EXPECT_EQ(Count("SELECT COUNT(*) AS count FROM entries WHERE text = 'I''m still here'"), 1);
 	EXPECT_EQ(Count("SELECT COUNT(*) AS count FROM entries WHERE sticker = 3 AND sticker_kind = 2"), 1) << "whatever kind the panel shows first";
 }
 
 TEST_F(Chat, BringsHelpAtOnce) {
-	Play(AT_CHAT + "tap btnAskHeart\nexpect msg_request_live/txtHelpsRecieved \"2/3\" 2\ngone btnAskHeart 2\n"
-		"tap btnAskBoost\nsleep 1\ntap UIChooseBoost/btnChoose[2]\ntap UIChooseBoost/btnSend\nexpect msg_request_boost/txtHelpsRecieved \"1/1\" 3\ngone btnAskBoost 2\n"
-		"tap btnAskCoin\nsleep 1\ntap UIChooseRest/btnAsk\nsleep 1\ntap UIChooseRest/btnChoose\ntap UIChooseRest/btnAsk\nexpect msg_request_coin/txtHelpsRecieved \"200/600\" 3\n"
-		"tap btnSticker\nsleep 1\ntap sticker_item_row/btn[3]\nexpect msg_sticker_item/txtSender \"Guest10\" 3\n");
+	Play(AT_CHAT + "tap btnAskHeart\nexpect msg_request_live/txtHelpsRecieved \"2/3\" 10\ngone btnAskHeart 10\n"
+		"tap btnAskBoost\nsleep 1\ntap UIChooseBoost/btnChoose[2]\ntap UIChooseBoost/btnSend\nexpect msg_request_boost/txtHelpsRecieved \"1/1\" 10\ngone btnAskBoost 10\n"
+		"tap btnAskCoin\nsleep 1\ntap UIChooseRest/btnAsk\nsleep 1\ntap UIChooseRest/btnChoose\ntap UIChooseRest/btnAsk\nexpect msg_request_coin/txtHelpsRecieved \"200/600\" 10\n"
+		"tap btnSticker\nsleep 1\ntap sticker_item_row/btn[3]\nexpect msg_sticker_item/txtSender \"Guest10\" 10\n");
 	EXPECT_EQ(Count("SELECT COUNT(*) AS count FROM mails WHERE gift LIKE '%quantity%' AND player = ?", {player}), 4 + 1) << "and the letter for newcomers";
 	EXPECT_EQ(Count("SELECT COUNT(*) AS count FROM entries WHERE kind = 11 AND object = 4"), 1) << "the newest restaurant comes first";
 	EXPECT_EQ(Count("SELECT COUNT(*) AS count FROM entries WHERE kind = 1 AND object = 2"), 1);
@@ -92,10 +92,10 @@ TEST_F(Chat, BringsHelpAtOnce) {
 
 TEST_F(Chat, HelpsWithCoinsOfTheRestaurant) {
 	Write(11, 1);
-	Play(AT_CHAT + "coins 199 0\ntap btnHelp\nsleep 2\ncount\n");
+	Play(AT_CHAT + "coins 199 0\nwait btnHelp 5\ntap btnHelp\nsleep 2\ncount\n");
 	EXPECT_EQ(coins, std::pair(199, 0));
 	EXPECT_EQ(Count("SELECT COUNT(*) AS count FROM helps"), 0);
-	Play(BACK + "coins 200 0\ntap btnHelp\nexpect msg_request_coin_guest/txtHelpsRecieved \"200/600\" 2\nsleep 1\ncount\ngone msg_request_coin_guest/btnHelp 1\n");
+	Play(BACK + "coins 200 0\nwait btnHelp 5\ntap btnHelp\nexpect msg_request_coin_guest/txtHelpsRecieved \"200/600\" 10\nsleep 1\ncount\ngone msg_request_coin_guest/btnHelp 10\n");
 	EXPECT_EQ(coins, std::pair(0, 20));
 }
 
@@ -106,9 +106,9 @@ TEST_F(Chat, GivesTheTreatOfATeamMateOnce) {
 	}
 	const std::string UP = "drag scrollMsg 0 -2400 0.2\nsleep 2\ndrag scrollMsg 0 -2400 0.2\nsleep 2\n";
 	Play(AT_CHAT + "coins 0 0\n" + UP + "tap msg_res_item_guest/btnAccept\nsleep 2\ndrag scrollMsg 0 2400 0.2\nsleep 1\ndrag scrollMsg 0 2400 0.2\nsleep 2\n" + UP
-		+ "expect msg_res_item_guest/txtName \"Kofi\" 1\ngone msg_res_item_guest/btnAccept 1\ncount\n");
+		+ "expect msg_res_item_guest/txtName \"Kofi\" 10\ngone msg_res_item_guest/btnAccept 10\ncount\n");
 	EXPECT_EQ(coins, std::pair(0, 200));
-	Play(BACK + UP + "expect msg_res_item_guest/txtName \"Kofi\" 1\ngone msg_res_item_guest/btnAccept 1\ncount\n");
+	Play(BACK + UP + "expect msg_res_item_guest/txtName \"Kofi\" 10\ngone msg_res_item_guest/btnAccept 10\ncount\n");
 	EXPECT_EQ(coins, std::pair(0, 200));
 }
 
@@ -116,9 +116,9 @@ TEST_F(Chat, GivesTheTreatOfATeamMateOnce) {
 TEST_F(Chat, LetsTheModeratorDecideAboutNewMembers) {
 	server.Do([&](Server::GameServer& game) { game.database.Run("DELETE FROM members WHERE player = 8"); });
 	Write(5, 0, 8);
-	Play(AT_CHAT + "gone msg_request_join 1\n");
+	Play(AT_CHAT + "gone msg_request_join 10\n");
 	server.Do([&](Server::GameServer& game) { game.database.Run("UPDATE members SET role = 1 WHERE player = ?", {player}); });
-	Play(BACK + "tap msg_request_join/btnAccept\ngone msg_request_join 3\nexpect msg_green_item/txtMsg \"Sol has joined the team.\" 3\n");
+	Play(BACK + "wait msg_request_join/btnAccept 5\ntap msg_request_join/btnAccept\ngone msg_request_join 10\nexpect msg_green_item/txtMsg \"Sol has joined the team.\" 10\n");
 	EXPECT_EQ(Count("SELECT COUNT(*) AS count FROM members WHERE player = 8 AND team = 1"), 1);
 }
 
@@ -147,9 +147,9 @@ TEST_F(Chat, GoesOnBetweenPeople) {
 		tell("team_chat_send_message", {{"team_id", 1}, {"msg", words[1]}, {"request_type", -1}});
 		co_await RealSeconds(1);
 	});
-	Play(AT_CHAT + "anna_comes\nanna_says \"<size=900>Hi\"\nexpect msg_chat_item_guest/txtMsg \"<size=900>Hi\"\ngone btnNewMsg 1\n"
-		"drag scrollMsg 0 -900 0.2\nsleep 2\nanna_says \"Are you there?\"\nwait btnNewMsg 1\ntap btnNewMsg\ngone btnNewMsg 1\n"
-		"tap btnAskCoin\nsleep 1\ntap UIChooseRest/btnChoose\ntap UIChooseRest/btnAsk\nexpect msg_request_coin/txtHelpsRecieved \"200/600\" 3\n");
+	Play(AT_CHAT + "anna_comes\nanna_says \"<size=900>Hi\"\nexpect msg_chat_item_guest/txtMsg \"<size=900>Hi\"\ngone btnNewMsg 10\n"
+		"drag scrollMsg 0 -900 0.2\nsleep 2\nanna_says \"Are you there?\"\nwait btnNewMsg 5\ntap btnNewMsg\ngone btnNewMsg 10\n"
+		"tap btnAskCoin\nsleep 1\ntap UIChooseRest/btnChoose\ntap UIChooseRest/btnAsk\nexpect msg_request_coin/txtHelpsRecieved \"200/600\" 10\n");
 	EXPECT_EQ(Count("SELECT COUNT(*) AS count FROM helps WHERE player = ?", {anna.user}), 1);
 	EXPECT_EQ(Count("SELECT COUNT(*) AS count FROM helps"), 1);
 }

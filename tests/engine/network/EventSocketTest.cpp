@@ -197,7 +197,7 @@ TEST_F(EventSocketTest, TellsWhyItCantConnect) {
 	TestSocketServer closed({[](TestSocketClient& client) { client.SendBytes("HTTP/1.1 401 Unauthorized\r\nContent-Length: 0\r\n\r\n"); }});
 	const std::pair<std::string, std::string> cases[] = {
 		{"ws://127.0.0.1:1/socket.io/", "Connection refused"},
-		{"ws://nobody.invalid/socket.io/", "ost not found"},
+		{"ws://nobody..invalid/socket.io/", "ost not found"}, // no name server is asked, which might be silent
 		{silent.Url(), "doesn't answer"},
 		{closed.Url(), "401 Unauthorized"},
 		{"", "Not the address"},
