@@ -94,5 +94,5 @@ private:
 	int finger = -1; // that has stopped the glide; -1: none
 	double dragTime = 0;
 	Vector2 dragPlace;
-	double wheelTime = 0;
+	double wheelTime = -1;
 };
