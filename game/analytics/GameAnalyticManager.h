@@ -2,6 +2,7 @@
 
 #include "game/analytics/CURRENCY_CHANGE_LOCATION.h"
 #include "game/analytics/EVENT_NAME.h"
+#include "game/analytics/GamePosition.h"
 #include "game/data/AnalyticDatas.h"
 #include "game/data/BOOST_TYPE.h"
 

@@ -38,7 +38,8 @@ void UIEventLeaderBoard::OnStart() {
 	Base::OnStart();
 	for (int i = 0; i < int(listBtnType.size()); i++) {
 		listBtnType[size_t(i)]->node->Get<Button>()->onClick.Add(this, [this, i] {
-			constexpr const char* POSITIONS[] = {"TP", "TQ", "TR"};
+			constexpr const char* POSITIONS[] = {GamePosition::EVENT_LEADERBOAD_BEST_SCORE_TAB, GamePosition::EVENT_LEADERBOAD_TOTAL_SCORE_TAB,
+				GamePosition::EVENT_LEADERBOAD_TEAM_SCORE_TAB};
 			GameAnalyticManager::TrackPosition(POSITIONS[i]);
 			OnClickButtonTypeTab(i);
 		});

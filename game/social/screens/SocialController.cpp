@@ -97,13 +97,13 @@ void SocialController::LeaveTab() {
 
 static const char* GetPositionCode(SOCIAL_TAB tab) {
 	switch (tab) {
-		case SOCIAL_TAB::CREATE_TEAM: return "TH";
-		case SOCIAL_TAB::JOIN_TEAM: return "TL";
-		case SOCIAL_TAB::TOP_TEAM: return "TM";
-		case SOCIAL_TAB::MY_TEAM: return "TO";
-		case SOCIAL_TAB::FRIENDS: return "TN";
-		case SOCIAL_TAB::CHAT: return "TK";
-		case SOCIAL_TAB::GUILD_QUEST: return "TS";
+		case SOCIAL_TAB::CREATE_TEAM: return GamePosition::SOCIAL_CREATE_TEAM_TAB;
+		case SOCIAL_TAB::JOIN_TEAM: return GamePosition::SOCIAL_JOIN_TEAM_TAB;
+		case SOCIAL_TAB::TOP_TEAM: return GamePosition::SOCIAL_TOP_TEAM_TAB;
+		case SOCIAL_TAB::MY_TEAM: return GamePosition::SOCIAL_MY_TEAM_TAB;
+		case SOCIAL_TAB::FRIENDS: return GamePosition::SOCIAL_FRIEND_TAB;
+		case SOCIAL_TAB::CHAT: return GamePosition::SOCIAL_CHAT_TAB;
+		case SOCIAL_TAB::GUILD_QUEST: return GamePosition::SOCIAL_GUILD_QUEST_TAB;
 		default: return "";
 	}
 }

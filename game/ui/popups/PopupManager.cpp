@@ -219,7 +219,8 @@ void PopupManager::TrackPopupCode(const std::string& popupName) {
 void PopupManager::TrackClosePopup(const std::string& popupName) {
 	auto last = std::ranges::find_if(uiPopupPool.rbegin(), uiPopupPool.rend(), [](const Entry& entry) { return !entry.key.empty(); });
 	if (last == uiPopupPool.rend()) {
-		GameAnalyticManager::TrackPosition(GameUtils::InSceneDownloadData() ? "S1" : GameUtils::InSceneMap() ? "S2" : "S3");
+		GameAnalyticManager::TrackPosition(GameUtils::InSceneDownloadData() ? GamePosition::SCENE_DOWNLOAD_DATA
+			: GameUtils::InSceneMap() ? GamePosition::SCENE_MAP : GamePosition::SCENE_GAMEPLAY);
 	} else if (popupName != UIConstants::UILoadingTime) {
 		GameAnalyticManager::TrackPopup(GetLastPart(last->key));
 	}

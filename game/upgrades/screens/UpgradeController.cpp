@@ -165,7 +165,7 @@ void UpgradeController::OpenUpgradeTab(UpgradeTab tab, bool needOpenAvailableTab
 	upgradeMachineTab->node->SetActive(isMachine);
 	upgradeIngredientTab->node->SetActive(!isMachine);
 	GetTab(tab)->Init(GetRows(), this);
-	GameAnalyticManager::TrackPosition(isMachine ? "TG" : "TF");
+	GameAnalyticManager::TrackPosition(isMachine ? GamePosition::UPGRADE_MACHINE_TAB : GamePosition::UPGRADE_INGREDIENT_TAB);
 	if (needOpenAvailableTab) {
 		OpenAvailableTab();
 	}
