@@ -1,6 +1,7 @@
 #include "engine/scene/TemplateReader.h"
 
 #include "engine/values/Color.h"
+#include "engine/values/Strings.h"
 
 #include <algorithm>
 #include <charconv>
@@ -308,55 +309,62 @@ void TemplateReader::SetFields() {
 
 bool TemplateReader::Fill(const ValueType& type, void* target, const Json& value, const Field& field) {
 	switch (type.kind) {
-		case ValueType::Kind::Reference:
-			return FillReference(type, target, value, field);
-		case ValueType::Kind::List: {
-			// A single value does for a list of one.
-			size_t start = type.keepsDefaults ? type.count(target) : 0;
-			size_t count = value.IsList() ? value.Size() : 1;
-			type.resize(target, start);
-			type.resize(target, start + count);
-			for (size_t i = 0; i < count; i++) {
-				if (!Fill(type.item(), type.at(target, start + i), value.IsList() ? value[i] : value, field)) {
-					return false;
-				}
-			}
-			return true;
-		}
+		case ValueType::Kind::Reference: return FillReference(type, target, value, field);
+		case ValueType::Kind::List: return FillList(type, target, value, field);
+		case ValueType::Kind::Record: return FillRecord(type, target, value, field);
 		case ValueType::Kind::Holder:
 			type.resize(target, 1);
 			return Fill(type.item(), type.at(target, 0), value, field);
-		case ValueType::Kind::Record: {
-			if (&type == &TypeOf<Color>() && value.IsText()) {
-				return ReadColor(value.Text(), *static_cast<Color*>(target));
-			}
-			const auto& members = type.Members();
-			if (value.IsList() && value.Size() <= members.size()) {
-				for (size_t i = 0; i < value.Size(); i++) {
-					if (!Fill(*members[i].type, static_cast<char*>(target) + members[i].offset, value[i], field)) {
-						return false;
-					}
-				}
-				return true;
-			}
-			if (!value.IsObject()) {
-				return false;
-			}
-			for (const Json::Member& part : value.Members()) {
-				const ValueType::Member* member = type.FindMember(part.name);
-				if (!member) {
-					throw Error("there is no " + part.name);
-				}
-				if (!Fill(*member->type, static_cast<char*>(target) + member->offset, part.value, field)) {
-					return false;
-				}
-			}
-			return true;
-		}
 		default:
 			FillFromJson(type, target, value);
 			return true;
 	}
+}
+
+// A single value does for a list of one.
+bool TemplateReader::FillList(const ValueType& type, void* target, const Json& value, const Field& field) {
+	size_t start = type.keepsDefaults ? type.count(target) : 0;
+	size_t count = value.IsList() ? value.Size() : 1;
+	type.resize(target, start);
+	type.resize(target, start + count);
+	for (size_t i = 0; i < count; i++) {
+		if (!Fill(type.item(), type.at(target, start + i), value.IsList() ? value[i] : value, field)) {
+			return false;
+		}
+	}
+	return true;
+}
+
+// {x=1 y=2}, or the values alone: 1,2
+bool TemplateReader::FillRecord(const ValueType& type, void* target, const Json& value, const Field& field) {
+	if (&type == &TypeOf<Color>() && value.IsText()) {
+		return ReadColor(value.Text(), *static_cast<Color*>(target));
+	}
+	auto fill = [&](const ValueType::Member& member, const Json& part) {
+		return Fill(*member.type, static_cast<char*>(target) + member.offset, part, field);
+	};
+	const auto& members = type.Members();
+	if (value.IsList() && value.Size() <= members.size()) {
+		for (size_t i = 0; i < value.Size(); i++) {
+			if (!fill(members[i], value[i])) {
+				return false;
+			}
+		}
+		return true;
+	}
+	if (!value.IsObject()) {
+		return false;
+	}
+	for (const Json::Member& part : value.Members()) {
+		const ValueType::Member* member = type.FindMember(part.name);
+		if (!member) {
+			throw Error("there is no " + part.name);
+		}
+		if (!fill(*member, part.value)) {
+			return false;
+		}
+	}
+	return true;
 }
 
 bool TemplateReader::FillReference(const ValueType& type, void* target, const Json& value, const Field& field) {
@@ -487,49 +495,50 @@ Json TemplateReader::ReadValue(bool isInside) {
 	if (at >= text.size()) {
 		return Json("");
 	}
-	if (text[at] == '"') {
-		return Json(ReadQuoted());
-	}
-	if (text[at] == '[') {
-		Json list = Json::List();
-		for (at++, SkipBlanks(); at < text.size() && text[at] != ']'; SkipBlanks()) {
-			list.Add(ReadValue(true));
-		}
-		if (at++ >= text.size()) {
-			throw Error("a list has no closing ]");
-		}
-		return list;
-	}
-	if (text[at] == '{') {
-		Json object = Json::Object();
-		for (at++, SkipBlanks(); at < text.size() && text[at] != '}'; SkipBlanks()) {
-			std::string key = ReadWord(" \t=]}");
-			if (at >= text.size() || text[at++] != '=') {
-				throw Error("expected " + key + "=... between { and }");
-			}
-			object.Set(key, ReadValue(true));
-		}
-		if (at++ >= text.size()) {
-			throw Error("a record has no closing }");
-		}
-		return object;
+	switch (text[at]) {
+		case '"': return Json(ReadQuoted());
+		case '[': return ReadList();
+		case '{': return ReadRecord();
+		default: break;
 	}
 	std::string word = ReadWord(isInside ? " \t]}" : " \t");
 	if (isInside && word.empty()) {
 		throw Error(std::string("expected a value before ") + text[at]);
 	}
-	size_t comma = word.find(',');
-	if (comma == std::string::npos) {
+	if (word.find(',') == std::string::npos) {
 		return Plain(word);
 	}
 	Json list = Json::List();
-	size_t start = 0;
-	while (start <= word.size()) {
-		size_t end = std::min(word.find(',', start), word.size());
-		list.Add(Plain(word.substr(start, end - start)));
-		start = end + 1;
+	for (const std::string& part : Strings::Split(word, ",")) {
+		list.Add(Plain(part));
 	}
 	return list;
+}
+
+Json TemplateReader::ReadList() {
+	Json list = Json::List();
+	for (at++, SkipBlanks(); at < text.size() && text[at] != ']'; SkipBlanks()) {
+		list.Add(ReadValue(true));
+	}
+	if (at++ >= text.size()) {
+		throw Error("a list has no closing ]");
+	}
+	return list;
+}
+
+Json TemplateReader::ReadRecord() {
+	Json record = Json::Object();
+	for (at++, SkipBlanks(); at < text.size() && text[at] != '}'; SkipBlanks()) {
+		std::string key = ReadWord(" \t=]}");
+		if (at >= text.size() || text[at++] != '=') {
+			throw Error("expected " + key + "=... between { and }");
+		}
+		record.Set(key, ReadValue(true));
+	}
+	if (at++ >= text.size()) {
+		throw Error("a record has no closing }");
+	}
+	return record;
 }
 
 Json TemplateReader::Plain(const std::string& word) {

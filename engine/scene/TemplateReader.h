@@ -43,6 +43,8 @@ private:
 	void BindByName(Node* node, std::string_view name, const ValueType& type, char* target);
 
 	bool Fill(const ValueType& type, void* target, const Json& value, const Field& field);
+	bool FillList(const ValueType& type, void* target, const Json& value, const Field& field);
+	bool FillRecord(const ValueType& type, void* target, const Json& value, const Field& field);
 	bool FillReference(const ValueType& type, void* target, const Json& value, const Field& field);
 	Node* FindObject(const Component* from, const std::string& path) const;
 
@@ -53,6 +55,8 @@ private:
 	std::string ReadName();
 	std::string ReadQuoted();
 	Json ReadValue(bool isInside = false);
+	Json ReadList();
+	Json ReadRecord();
 	static Json Plain(const std::string& word);
 
 	const std::string whole;

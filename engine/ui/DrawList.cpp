@@ -11,7 +11,7 @@
 #include <unordered_map>
 
 namespace {
-	enum Kind { GraphicPart = 1, RendererPart = 2, CanvasPart = 4, GroupPart = 8, MaskPart = 16, ControlPart = 32, RaycasterPart = 64, SheetPart = 128 };
+	enum Kind { GraphicPart = 1, RendererPart = 2, CanvasPart = 4, GroupPart = 8, MaskPart = 16, ControlPart = 32, SheetPart = 64, HiddenPart = 128 };
 
 	// What a component means for drawing. Asked for every component in every frame, so it is remembered for each class.
 	int GetPart(const Component* component) {
@@ -21,10 +21,26 @@ namespace {
 		if (isNew) {
 			found->second = type.Is(Renderer::type) ? GraphicPart | RendererPart : type.Is(Graphic::type) ? GraphicPart : type.Is(Canvas::type) ? CanvasPart
 				: type.Is(CanvasGroup::type) ? GroupPart : type.Is(RectMask::type) ? MaskPart : type.Is(Control::type) ? ControlPart
-				: type.Is(Raycaster::type) ? RaycasterPart
 				: type.Is(Sheet::type) ? SheetPart : 0;
 		}
 		return found->second;
+	}
+
+	// Of all components that are on. Hidden when nothing of the object is drawn, nor of those below it.
+	int GetParts(const Node* node) {
+		Vector3 scale = node->GetLocalScale();
+		if (scale.x == 0 || scale.y == 0) { // as many things are that hide for a while
+			return HiddenPart;
+		}
+		int parts = 0;
+		for (const Component* component : node->GetComponents()) {
+			int part = GetPart(component);
+			if (part == CanvasPart && !component->IsOn()) {
+				return HiddenPart;
+			}
+			parts |= component->IsOn() ? part : 0;
+		}
+		return parts;
 	}
 
 	bool IsUpright(const Affine& place) {
@@ -81,20 +97,24 @@ void DrawList::Cut(const Region& region, Look& look) {
 	look.region = &regions.back();
 }
 
-void DrawList::Walk(Node* node, Look look, size_t layer) {
-	// Shrunk to nothing, as many things are that hide for a while.
-	Vector3 scale = node->GetLocalScale();
-	if (scale.x == 0 || scale.y == 0) {
-		return;
+void DrawList::EnterGroup(const CanvasGroup* group, Look& look) {
+	look.alpha *= group->GetAlpha();
+	look.passesTouches = look.passesTouches || !group->IsBlockingTouches();
+}
+
+void DrawList::Add(Graphic* graphic, bool isRenderer, const Look& look, size_t layer) {
+	auto* renderer = isRenderer ? static_cast<Renderer*>(graphic) : nullptr;
+	if (renderer && renderer->IsSortingItself()) {
+		const std::string& name = renderer->GetSortingLayer();
+		layer = AddLayer(name.empty() ? layers[layer].layer : Canvas::GetLayerIndex(name), renderer->GetSortingOrder());
 	}
-	const auto& components = node->GetComponents();
-	int parts = 0;
-	for (const Component* component : components) {
-		int part = GetPart(component);
-		if (part == CanvasPart && !component->IsOn()) {
-			return;
-		}
-		parts |= component->IsOn() ? part : 0;
+	layers[layer].items.push_back({graphic, look});
+}
+
+void DrawList::Walk(Node* node, Look look, size_t layer) {
+	const int parts = GetParts(node);
+	if (parts & HiddenPart) {
+		return;
 	}
 	if (parts & SheetPart) {
 		auto* sheet = node->Get<Sheet>();
@@ -107,19 +127,11 @@ void DrawList::Walk(Node* node, Look look, size_t layer) {
 	}
 	const Control* control = nullptr;
 	if (parts & (CanvasPart | GroupPart | ControlPart)) {
-		for (Component* component : components) {
-			int part = component->IsOn() ? GetPart(component) : 0;
-			if (part == CanvasPart) {
-				EnterCanvas(static_cast<Canvas*>(component), look, layer);
-			} else if (part == ControlPart) {
-				control = static_cast<Control*>(component);
-			}
-		}
-		for (Component* component : components) {
-			if (component->IsOn() && GetPart(component) == GroupPart) {
-				auto* group = static_cast<CanvasGroup*>(component);
-				look.alpha *= group->GetAlpha();
-				look.passesTouches = look.passesTouches || !group->IsBlockingTouches();
+		for (Component* component : node->GetComponents()) {
+			switch (component->IsOn() ? GetPart(component) : 0) {
+				case CanvasPart: EnterCanvas(static_cast<Canvas*>(component), look, layer); break;
+				case GroupPart: EnterGroup(static_cast<CanvasGroup*>(component), look); break;
+				case ControlPart: control = static_cast<Control*>(component); break;
 			}
 		}
 	}
@@ -128,20 +140,11 @@ void DrawList::Walk(Node* node, Look look, size_t layer) {
 		look.alpha *= control->interactable ? 1 : control->disabledAlpha;
 	}
 	if (parts & GraphicPart) {
-		for (Component* component : components) {
+		for (Component* component : node->GetComponents()) {
 			int part = component->IsOn() ? GetPart(component) : 0;
-			if (!(part & GraphicPart)) {
-				continue;
+			if (part & GraphicPart) {
+				Add(static_cast<Graphic*>(component), part & RendererPart, look, layer);
 			}
-			size_t place = layer;
-			if (part & RendererPart) {
-				auto* renderer = static_cast<Renderer*>(component);
-				if (renderer->IsSortingItself()) {
-					const std::string& name = renderer->GetSortingLayer();
-					place = AddLayer(name.empty() ? layers[layer].layer : Canvas::GetLayerIndex(name), renderer->GetSortingOrder());
-				}
-			}
-			layers[place].items.push_back({static_cast<Graphic*>(component), look});
 		}
 	}
 	if (parts & MaskPart) {

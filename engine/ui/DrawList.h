@@ -7,6 +7,7 @@
 #include <vector>
 
 class Canvas;
+class CanvasGroup;
 class Graphic;
 class Node;
 class Sheet;
@@ -47,7 +48,9 @@ private:
 	void Walk(Node* node, Look look, size_t layer);
 	size_t AddLayer(int layer, int order);
 	void EnterCanvas(const Canvas* canvas, Look& look, size_t& layer);
+	void EnterGroup(const CanvasGroup* group, Look& look);
 	void EnterSheet(const Sheet* sheet, Look& look);
+	void Add(Graphic* graphic, bool isRenderer, const Look& look, size_t layer);
 	void Clip(const Node* node, Look& look);
 	void Cut(const Region& region, Look& look);
 

@@ -55,6 +55,45 @@ namespace {
 	Color Dark(float alpha) { return {0.2f, 0.1f, 0, alpha}; }
 	Color Light(float alpha) { return {1, 1, 1, alpha}; }
 
+	// Around a piece of paper with these corners, and on it, which is seen where its page is transparent.
+	void AddShadow(PageShade& shade, const std::vector<Vector2>& corners, float reach, Color dark) {
+		const size_t count = corners.size();
+		Vector2 middle;
+		for (Vector2 corner : corners) {
+			middle += corner / float(count);
+		}
+		auto getOutward = [&](size_t i) {
+			Vector2 side = Across((corners[(i + 1) % count] - corners[i % count]).Normalized());
+			return (Dot(side, middle - corners[i % count]) > 0 ? -side : side) * reach;
+		};
+		for (size_t i = 0; i < count; i++) {
+			Vector2 next = corners[(i + 1) % count];
+			Vector2 outward = getOutward(i);
+			shade.AddStrip(corners[i], next, outward, dark, Dark(0));
+			shade.AddCorner(middle, corners[i] - middle, next - middle, dark, dark);
+			const int steps = 6;
+			for (int step = 0; step < steps; step++) {
+				auto turn = [&](int part) { return Lerp(outward, getOutward(i + 1), float(part) / steps).Normalized() * reach; };
+				shade.AddCorner(next, turn(step), turn(step + 1), dark, Dark(0));
+			}
+		}
+	}
+
+	// Where the paper bends, it turns away from the light, then towards it. `page` leads across the page, `along` to the end of
+	// the fold.
+	void AddBend(PageShade& shade, Vector2 fold, Vector2 page, Vector2 along, float shading, float height) {
+		const struct { float start; float end; Color from; Color to; } bands[] = {
+			{0, 0.07f, Dark(shading * height), Dark(shading * 0.2f * height)},
+			{0.07f, 0.14f, Dark(shading * 0.2f * height), Light(0.35f * height)},
+			{0.14f, 0.3f, Light(0.35f * height), Light(0)},
+			{0.3f, 1, Dark(0), Dark(shading * 0.25f * height)},
+		};
+		for (const auto& band : bands) {
+			Vector2 place = fold + page * band.start;
+			shade.AddStrip(place - along, place + along, page * (band.end - band.start), band.from, band.to);
+		}
+	}
+
 	// What a mirror shows that stands on the line through the point, across the way.
 	Affine Mirror(Vector2 point, Vector2 way) {
 		auto turn = [&](Vector2 step) { return step - way * (2 * Dot(step, way)); };
@@ -356,41 +395,8 @@ void PageBook::ShowShades(const Region& flap, Vector2 fold, Vector2 way) {
 
 	// The higher the paper, the wider its shadow on the others.
 	float height = std::sqrt(std::max(1 - corner.x * corner.x / (width * width), 0.f));
-	float reach = 0.14f * width * height;
-	Color dark = Dark(shading * height);
-	const std::vector<Vector2>& corners = flap.GetCorners();
-	Vector2 inside;
-	for (Vector2 place : corners) {
-		inside += place / float(corners.size());
-	}
-	auto getOutward = [&](size_t i) {
-		Vector2 side = Across((corners[(i + 1) % corners.size()] - corners[i % corners.size()]).Normalized());
-		return (Dot(side, inside - corners[i % corners.size()]) > 0 ? -side : side) * reach;
-	};
-	for (size_t i = 0; i < corners.size(); i++) {
-		Vector2 next = corners[(i + 1) % corners.size()];
-		Vector2 outward = getOutward(i);
-		low->AddStrip(corners[i], next, outward, dark, Dark(0));
-		low->AddCorner(inside, corners[i] - inside, next - inside, dark, dark); // seen where the page is transparent
-		const int steps = 6;
-		for (int step = 0; step < steps; step++) {
-			auto turn = [&](int part) { return Lerp(outward, getOutward(i + 1), float(part) / steps).Normalized() * reach; };
-			low->AddCorner(next, turn(step), turn(step + 1), dark, Dark(0));
-		}
-	}
-
-	// Where the paper bends, it turns away from the light, then towards it.
-	Vector2 along = Across(way) * (book.width + book.height);
-	const struct { float start; float end; Color from; Color to; } bands[] = {
-		{0, 0.07f, Dark(shading * height), Dark(shading * 0.2f * height)},
-		{0.07f, 0.14f, Dark(shading * 0.2f * height), Light(0.35f * height)},
-		{0.14f, 0.3f, Light(0.35f * height), Light(0)},
-		{0.3f, 1, Dark(0), Dark(shading * 0.25f * height)},
-	};
-	for (const auto& band : bands) {
-		Vector2 place = fold + way * (band.start * width);
-		high->AddStrip(place - along, place + along, way * ((band.end - band.start) * width), band.from, band.to);
-	}
+	AddShadow(*low, flap.GetCorners(), 0.14f * width * height, Dark(shading * height));
+	AddBend(*high, fold, way * width, Across(way) * (book.width + book.height), shading, height);
 	Affine mirror = Mirror(fold, way);
 	high->AddStrip(mirror.Point(top), mirror.Point(bottom), mirror.Direction({gutter * width, 0}), Dark(shading * 0.6f), Dark(0));
 }

@@ -254,6 +254,30 @@ static void ForgetFingers() {
 	}
 }
 
+// The device gives its fingers any numbers; ours count from 0.
+static int FindFreeNumber() {
+	int free = 0;
+	while (std::ranges::any_of(numbers, [&](const auto& entry) { return entry.second == free; })) {
+		free++;
+	}
+	return free;
+}
+
+static void ReadFinger(const SDL_TouchFingerEvent& touch, Vector2 place) {
+	if (touch.type == SDL_FINGERDOWN) {
+		numbers[touch.fingerId] = FindFreeNumber();
+	}
+	auto found = numbers.find(touch.fingerId);
+	if (found == numbers.end()) {
+		return;
+	}
+	PointerPhase phase = touch.type == SDL_FINGERDOWN ? PointerPhase::Down : touch.type == SDL_FINGERUP ? PointerPhase::Up : PointerPhase::Move;
+	Pointer::Send(found->second, phase, place);
+	if (phase == PointerPhase::Up) {
+		numbers.erase(found);
+	}
+}
+
 bool Pointer::Read(const SDL_Event& event) {
 	Vector2 size = UICamera::GetScreenSize();
 	auto flip = [&](Vector2 pixel) { return Vector2(pixel.x, size.y - pixel.y); };
@@ -285,25 +309,9 @@ bool Pointer::Read(const SDL_Event& event) {
 		}
 		case SDL_FINGERDOWN:
 		case SDL_FINGERMOTION:
-		case SDL_FINGERUP: {
-			if (event.type == SDL_FINGERDOWN) {
-				int free = 0;
-				while (std::any_of(numbers.begin(), numbers.end(), [&](const auto& entry) { return entry.second == free; })) {
-					free++;
-				}
-				numbers[event.tfinger.fingerId] = free;
-			}
-			auto found = numbers.find(event.tfinger.fingerId);
-			if (found == numbers.end()) {
-				return true;
-			}
-			PointerPhase phase = event.type == SDL_FINGERDOWN ? PointerPhase::Down : event.type == SDL_FINGERUP ? PointerPhase::Up : PointerPhase::Move;
-			Send(found->second, phase, flip(Vector2(event.tfinger.x, event.tfinger.y) * size));
-			if (event.type == SDL_FINGERUP) {
-				numbers.erase(found);
-			}
+		case SDL_FINGERUP:
+			ReadFinger(event.tfinger, flip(Vector2(event.tfinger.x, event.tfinger.y) * size));
 			return true;
-		}
 	}
 	return false;
 }

@@ -123,6 +123,38 @@ namespace {
 		return negative;
 	}
 
+	bool IsPlace(char letter) {
+		return letter == '0' || letter == '#';
+	}
+
+	struct Places {
+		int highest;
+		int lowest;
+	};
+
+	// Those that have to be shown: where the number has digits, and where the pattern has a 0.
+	Places FindShownPlaces(const Decimal& number, std::string_view whole, std::string_view fraction) {
+		Places shown{0, 1};
+		if (!number.IsZero()) {
+			shown.highest = number.point - static_cast<int>(number.digits.find_first_not_of('0'));
+			shown.lowest = number.point - static_cast<int>(number.digits.find_last_not_of('0'));
+		}
+		int place = static_cast<int>(std::ranges::count_if(whole, IsPlace));
+		for (char letter : whole) {
+			if (letter == '0') {
+				shown.highest = std::max(shown.highest, place);
+			}
+			place -= IsPlace(letter);
+		}
+		for (char letter : fraction) {
+			if (letter == '0') {
+				shown.lowest = std::min(shown.lowest, place);
+			}
+			place -= IsPlace(letter);
+		}
+		return shown;
+	}
+
 	// A pattern such as "#,##0.00": "0" always shows a digit, "#" only where the number has one.
 	std::string Patterned(Decimal number, std::string_view pattern) {
 		pattern = Section(pattern, number);
@@ -132,48 +164,30 @@ namespace {
 		size_t dot = std::min(pattern.find('.'), pattern.size());
 		std::string_view whole = pattern.substr(0, dot);
 		std::string_view fraction = pattern.substr(dot);
-		auto isPlace = [](char letter) { return letter == '0' || letter == '#'; };
-		int wholePlaces = static_cast<int>(std::count_if(whole.begin(), whole.end(), isPlace));
-		int decimals = static_cast<int>(std::count_if(fraction.begin(), fraction.end(), isPlace));
+		int wholePlaces = static_cast<int>(std::ranges::count_if(whole, IsPlace));
 		bool isGrouped = whole.find(',') != std::string_view::npos;
-		number.Round(decimals);
-
-		// The lowest and highest place that has to be shown.
-		int highest = number.IsZero() ? 0 : number.point - static_cast<int>(number.digits.find_first_not_of('0'));
-		int lowest = number.IsZero() ? 1 : number.point - static_cast<int>(number.digits.find_last_not_of('0'));
-		int place = wholePlaces;
-		for (char letter : whole) {
-			if (letter == '0') {
-				highest = std::max(highest, place);
-			}
-			place -= isPlace(letter);
-		}
-		for (char letter : fraction) {
-			if (letter == '0') {
-				lowest = std::min(lowest, place);
-			}
-			place -= isPlace(letter);
-		}
+		number.Round(static_cast<int>(std::ranges::count_if(fraction, IsPlace)));
+		const Places shown = FindShownPlaces(number, whole, fraction);
 
 		std::string text;
-		auto show = [&](int shown) {
-			text += number.Digit(shown);
-			if (isGrouped && shown > 1 && shown % 3 == 1) {
+		auto show = [&](int place) {
+			text += number.Digit(place);
+			if (isGrouped && place > 1 && place % 3 == 1) {
 				text += ',';
 			}
 		};
-		place = wholePlaces;
+		int place = wholePlaces;
 		for (char letter : pattern) {
-			if (!isPlace(letter)) {
-				bool isShown = letter == '.' ? lowest < 1 : letter != ',';
+			if (!IsPlace(letter)) {
+				bool isShown = letter == '.' ? shown.lowest < 1 : letter != ',';
 				text += isShown ? std::string(1, letter) : "";
 				continue;
 			}
 			// The first place also shows the digits for which the pattern has none.
-			for (int extra = highest; place == wholePlaces && extra > place; extra--) {
+			for (int extra = shown.highest; place == wholePlaces && extra > place; extra--) {
 				show(extra);
 			}
-			if (place > 0 ? place <= highest : place >= lowest) {
+			if (place > 0 ? place <= shown.highest : place >= shown.lowest) {
 				show(place);
 			}
 			place--;

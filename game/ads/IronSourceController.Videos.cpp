@@ -155,17 +155,30 @@ void IronSourceController::PreloadLoadAllDemandVideo() {
 
 // --- double coins ---
 
+static constexpr const char* DOUBLE_COIN_DAY = "RewardDoubleCoinDay"; // on which there were so many:
+static constexpr const char* DOUBLE_COIN_COUNT = "RewardDoubleCoinCount";
+
+static std::string GetServerDay() {
+	return DateTimeUtils::ToShortDateStringExact(TimeUtils::GetStableServerTime());
+}
+
 bool IronSourceController::IsShowDoubleCoinV2() {
 	int limit = GameConfigManager::GetGlobal().limit_watch_ads_game_win;
 	if (limit == -1) {
 		return true;
 	}
 	DataCommon& common = DataManager::GetCommon();
-	std::string today = DateTimeUtils::ToShortDateStringExact(TimeUtils::GetStableServerTime());
-	if (common.GetString("RewardDoubleCoinDay", today) == today) {
-		return common.GetInt("RewardDoubleCoinCount") < limit;
+	std::string today = GetServerDay();
+	if (common.GetString(DOUBLE_COIN_DAY, today) == today) {
+		return common.GetInt(DOUBLE_COIN_COUNT) < limit;
 	}
-	common.SetString("RewardDoubleCoinDay", today);
-	common.SetInt("RewardDoubleCoinCount", 0);
+	common.SetString(DOUBLE_COIN_DAY, today);
+	common.SetInt(DOUBLE_COIN_COUNT, 0);
 	return true;
+}
+
+void IronSourceController::CountDoubleCoin() {
+	DataCommon& common = DataManager::GetCommon();
+	common.SetString(DOUBLE_COIN_DAY, GetServerDay());
+	common.SetInt(DOUBLE_COIN_COUNT, common.GetInt(DOUBLE_COIN_COUNT) + 1);
 }

@@ -45,8 +45,9 @@ public:
 	// The same without the warning that phones with little memory get.
 	void ShowRewardedVideo(const std::string& adPlace, Action<bool> onFinish, Action<bool> canShow = {});
 	void SetOnCloseAdAction(Action<> action) { onClosedAdAction = std::move(action); }
-	// Whether the player may double a level's coins by watching one.
+	// Whether the player may double a level's coins by watching one; and that this was done.
 	static bool IsShowDoubleCoinV2();
+	static void CountDoubleCoin();
 	// Videos of single units, which the settings name: loaded apart from the others.
 	bool HasListAdUnit() const { return !listVideoAdUnits.empty(); }
 	bool IsDemandVideoAvailable() const;

@@ -12,7 +12,7 @@
 using QuillBarrow::Countdown;
 
 namespace {
-	std::vector<Countdown*> coutdowns; // in the order of their start
+	std::vector<Countdown*> countdowns; // in the order of their start
 	std::set<COUNTDOWN_TAG> pausingTags;
 }
 
@@ -54,7 +54,7 @@ void Countdown::Start(COUNTDOWN_TAG tag, int start, int end, int step, float int
 	paused = true;
 	SetTag(tag);
 
-	coutdowns.push_back(this);
+	countdowns.push_back(this);
 	auto run = std::make_shared<Run>(Run{end, step, interval, std::move(onUpdate), std::move(onFinish)});
 	current = run;
 	RoutineHandle routine = runner->StartRoutine(Count(run));
@@ -146,13 +146,13 @@ void Countdown::UpdateStopwatch() {
 }
 
 void Countdown::FollowHolds() {
-	for (Countdown* countdown : coutdowns) {
+	for (Countdown* countdown : countdowns) {
 		countdown->UpdateStopwatch();
 	}
 }
 
 void Countdown::Stop() {
-	std::erase(coutdowns, this);
+	std::erase(countdowns, this);
 	if (auto run = std::exchange(current, nullptr)) {
 		run->isOver = true;
 		run->routine.Stop();
@@ -186,7 +186,7 @@ void Countdown::SetTag(COUNTDOWN_TAG value) {
 
 void Countdown::PauseAll(COUNTDOWN_TAG tag) {
 	pausingTags.insert(tag);
-	for (Countdown* countdown : coutdowns) {
+	for (Countdown* countdown : countdowns) {
 		if (countdown->tag == tag) {
 			countdown->Pause();
 		}
@@ -195,7 +195,7 @@ void Countdown::PauseAll(COUNTDOWN_TAG tag) {
 
 void Countdown::ResumeAll(COUNTDOWN_TAG tag) {
 	pausingTags.erase(tag);
-	for (Countdown* countdown : coutdowns) {
+	for (Countdown* countdown : countdowns) {
 		if (countdown->tag == tag) {
 			countdown->Resume();
 		}
@@ -212,7 +212,7 @@ void Countdown::AddPausingTag(COUNTDOWN_TAG pausetag, bool isAdd, COUNTDOWN_TAG 
 	}
 	pausingTags.erase(pausetag);
 	COUNTDOWN_TAG next = recoverTagWhenRemovePausingTag == COUNTDOWN_TAG::NONE ? pausetag : recoverTagWhenRemovePausingTag;
-	for (Countdown* countdown : coutdowns) {
+	for (Countdown* countdown : countdowns) {
 		if (countdown->tag == pausetag) {
 			countdown->SetTag(next);
 		}
@@ -224,8 +224,8 @@ void Countdown::StopAll(COUNTDOWN_TAG tag) {
 	auto isMeant = [&](Countdown* countdown) { return tag == COUNTDOWN_TAG::COUNTDOWN_TAG_COUNT || countdown->tag == tag; };
 	// Searched anew each time: what a countdown's callbacks held may go with it, other countdowns too.
 	while (true) {
-		auto next = std::find_if(coutdowns.begin(), coutdowns.end(), isMeant);
-		if (next == coutdowns.end()) {
+		auto next = std::find_if(countdowns.begin(), countdowns.end(), isMeant);
+		if (next == countdowns.end()) {
 			return;
 		}
 		(*next)->Stop();
@@ -233,12 +233,12 @@ void Countdown::StopAll(COUNTDOWN_TAG tag) {
 }
 
 void Countdown::Remove(Countdown* countdown) {
-	if (std::find(coutdowns.begin(), coutdowns.end(), countdown) == coutdowns.end()) {
+	if (std::find(countdowns.begin(), countdowns.end(), countdown) == countdowns.end()) {
 		return;
 	}
 	if (countdown->IsCountdowning()) {
 		Log::Error("Please stop the countdown before removing it!");
 		return;
 	}
-	std::erase(coutdowns, countdown);
+	std::erase(countdowns, countdown);
 }

@@ -2,6 +2,7 @@
 
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
+#include "game/level/TovixUtilities.h"
 
 REGISTER(GameplayHierachyManager)
 
@@ -28,7 +29,7 @@ Node* GameplayHierachyManager::GetBackgroundItemFrontofCustomersTransfrom() cons
 }
 
 Node* GameplayHierachyManager::GetCustomersFather() const {
-	return FindInRestaurant("Customers");
+	return FindInRestaurant(Gameplay::TovixUtilities::GO_NAME_CUSTOMERS_FATHER);
 }
 
 void GameplayHierachyManager::ActiveBlackBlur(bool active) {

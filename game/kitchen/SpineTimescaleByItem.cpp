@@ -19,6 +19,13 @@ namespace {
 		return GlobalQuills::ExceptionMan::GetException("SpineTimescaleByItem", items...);
 	}
 
+	TimescaleDurations GetDurations(const HierachyItem& item, const QuillBarrow::SpineController* spineController) {
+		if (spineController) {
+			return spineController->GetDefaultTimescaleDurations();
+		}
+		return item.Count() > 0 ? item.GetPart(0)->GetDefaultTimescaleDurations() : nullptr;
+	}
+
 	// The game's seconds that an animation stands for; its own length when it stands for none.
 	float GetPlayTime(FOOD_TIMER_TYPE type, const UpgradeData& row, float ownLength) {
 		switch (type) {
@@ -40,9 +47,7 @@ void SpineTimescaleByItem::UpdateLevels(const std::vector<DataRowEndless>* rows,
 	if (!item) {
 		throw Fault("Item is null at: " + itemName);
 	}
-	TimescaleDurations durations = spineController ? spineController->GetDefaultTimescaleDurations()
-		: item->Count() > 0                        ? item->GetPart(0)->GetDefaultTimescaleDurations()
-												   : nullptr;
+	TimescaleDurations durations = GetDurations(*item, spineController);
 	if (!durations) {
 		throw Fault("Durations are null.");
 	}

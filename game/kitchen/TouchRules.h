@@ -18,6 +18,7 @@ namespace TouchRules {
 	void ChangeOwner(HierachyItemPart* owner, bool hide, const PlaySpine& play, int pauseAtPercent);
 	// What a touch on the part's item sounds like.
 	void PlayTapSound(const HierachyItemPart* part);
-	// Tells developers who watch a rule why it doesn't hold for a part. Always false, as its condition is.
+	// Tells developers who watch a rule why it doesn't hold for a part. Always false, as its condition is. These texts are in
+	// Vietnamese: "KO trùng" is "differs", "đã config" what the rule wants, and "hiện tại" what is there.
 	bool LogFailure(const std::string& rules, const HierachyItemPart* part, const std::string& reason, const std::vector<std::string>& details = {});
 }

@@ -33,6 +33,14 @@ namespace ExceptionMan = GlobalQuills::ExceptionMan;
 
 namespace Gameplay {
 	// --- sounds ---
+	static void PlayAfter(float delay, Action<> play) {
+		if (delay > 0) {
+			Glissa::delayedCall(delay, play);
+		} else {
+			play();
+		}
+	}
+
 	void APIManager::PlaySound(TypeAudio type, bool force) {
 		if (!DebugGo::IsInstanced() && (force || GameplayManager::LevelStarted)) {
 			AudioManager::PlayMusicNormal(type);
@@ -43,33 +51,23 @@ namespace Gameplay {
 		if (DebugGo::IsInstanced() || !GameplayManager::LevelStarted || type.empty()) {
 			return;
 		}
-		auto play = [type, itemName, playTime] {
+		PlayAfter(delay, [type, itemName, playTime] {
 			if (playTime > 0) {
 				AudioManager::PlaySoundCooking(type, playTime, itemName);
 			} else {
 				AudioManager::PlaySound(type);
 			}
-		};
-		if (delay > 0) {
-			Glissa::delayedCall(delay, play);
-		} else {
-			play();
-		}
+		});
 	}
 
 	void APIManager::PlaySound_TapFood(const std::optional<std::string>& code, float delay) {
-		auto play = [this, code] {
+		PlayAfter(delay, [this, code] {
 			if (code) {
 				PlaySound(*code, "", 0, 0);
 			} else {
 				PlaySound(TypeAudio::Sound_Tap_Food);
 			}
-		};
-		if (delay > 0) {
-			Glissa::delayedCall(delay, play);
-		} else {
-			play();
-		}
+		});
 	}
 
 	void APIManager::PlaySoundcus(const std::string& cus, CustomerSound type) {

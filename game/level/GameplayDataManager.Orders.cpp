@@ -78,6 +78,51 @@ namespace Gameplay {
 			return foods;
 		}
 
+		using FoodsByItem = OrderedMap<std::string, std::vector<std::string>>; // of the menu
+
+		// All dishes that the columns ask for, mixed.
+		FoodsByItem MixFoods(const MenuDataRow& menu, const MenuDataStructure& structure) {
+			FoodsByItem foods;
+			for (size_t i = 0; i < menu.itemsDatas.size(); i++) {
+				std::vector<std::string> names = ListFoods(menu, structure, i);
+				if (i < structure.items.size()) {
+					foods[structure.items[i].id] = std::move(names);
+				}
+			}
+			for (auto& [id, names] : foods) {
+				ShuffleList(names);
+			}
+			return foods;
+		}
+
+		// A dish of each item, or nothing when they are used up. Where an item is one dish only, there is always another.
+		std::optional<FoodOrder> TakeOrder(const std::vector<std::string>& items, FoodsByItem& foods, const GameplayDataManager::Stuffs& defaults) {
+			FoodOrder order;
+			for (const std::string& id : items) {
+				auto names = foods.find(id);
+				if (names == foods.end()) {
+					order.push_back(defaults.GetDefaultName(id));
+				} else if (!names->second.empty()) {
+					order.push_back(names->second.front());
+					names->second.erase(names->second.begin());
+				} else {
+					return std::nullopt;
+				}
+			}
+			ShuffleList(order);
+			return order;
+		}
+
+		void TellOrders(const std::string& text) {
+			if (Hero::Has(&Hero::logGenerateOrdersDetail)) {
+				Log::Info(text);
+			}
+		}
+
+		std::string DescribeFoods(const std::vector<std::string>& foods) {
+			return Utilities::CreateLogContent_List(foods).value_or("");
+		}
+
 		// A customer more: somebody else's order once again.
 		FoodOrder CopyOrder(const FoodOrders& orders, int count) {
 			FoodOrder copy = orders[Random::Range(0, count)];
@@ -253,27 +298,12 @@ namespace Gameplay {
 	}
 
 	FoodOrders GameplayDataManager::GenerateOrders_OldCases(const MenuDataRow& data, const MenuDataStructure& dataStruct) {
-		OrderedMap<std::string, std::vector<std::string>> foods; // by the menu's items
-		for (size_t i = 0; i < data.itemsDatas.size(); i++) {
-			std::vector<std::string> names = ListFoods(data, dataStruct, i);
-			if (i < dataStruct.items.size()) {
-				foods[dataStruct.items[i].id] = std::move(names);
-			}
+		FoodsByItem foods = MixFoods(data, dataStruct);
+		TellOrders("Step: List all foods (by numfood colums).");
+		for (const auto& [id, names] : foods) {
+			TellOrders(id + ": " + DescribeFoods(names));
 		}
-		const bool isTold = Hero::Has(&Hero::logGenerateOrdersDetail);
-		if (isTold) {
-			Log::Info("Step: List all foods (by numfood colums).");
-		}
-		for (auto& [id, names] : foods) {
-			ShuffleList(names);
-			if (isTold) {
-				Log::Info(id + ": " + Utilities::CreateLogContent_List(names).value_or(""));
-			}
-		}
-		if (isTold) {
-			Log::Info("Step: Fill to bubbles (by order colums).");
-		}
-
+		TellOrders("Step: Fill to bubbles (by order colums).");
 		const Stuffs defaults(dataStruct);
 		FoodOrders orders;
 		for (size_t shape = 0; shape < data.idsListDatas.size(); shape++) {
@@ -281,24 +311,12 @@ namespace Gameplay {
 				if (shape >= dataStruct.idsList.size()) {
 					RaiseWrongColumns();
 				}
-				FoodOrder order;
-				for (const std::string& id : dataStruct.idsList[shape].items) {
-					auto names = foods.find(id);
-					if (names == foods.end()) {
-						order.push_back(defaults.GetDefaultName(id));
-						continue;
-					}
-					if (names->second.empty()) {
-						throw Error(data.GetMeaningfulErrorMsg(dataStruct));
-					}
-					order.push_back(names->second.front());
-					names->second.erase(names->second.begin());
+				std::optional<FoodOrder> order = TakeOrder(dataStruct.idsList[shape].items, foods, defaults);
+				if (!order) {
+					throw Error(data.GetMeaningfulErrorMsg(dataStruct));
 				}
-				ShuffleList(order);
-				if (isTold) {
-					Log::Info(Format("bubble ID: {0}: {1}", shape, Utilities::CreateLogContent_List(order).value_or("")));
-				}
-				orders.push_back(std::move(order));
+				TellOrders(Format("bubble ID: {0}: {1}", shape, DescribeFoods(*order)));
+				orders.push_back(*std::move(order));
 			}
 		}
 		return orders;

@@ -361,6 +361,25 @@ namespace Gameplay {
 			{"level", std::to_string(GameplayManager::CurrentLevel)}});
 	}
 
+	// Burnt food, thrown food or a guest who left: where the level forbade it, its sign breaks.
+	static void ShowBrokenRule(PREVIOUS_GAMEPLAY_STATE state) {
+		if (state == PREVIOUS_GAMEPLAY_STATE::CUS_LEAVED || state == PREVIOUS_GAMEPLAY_STATE::BURNT || state == PREVIOUS_GAMEPLAY_STATE::TRASHED) {
+			GameplayManager::Instance()->UI()->SetGameplayIconFail(state);
+			APIManager::Instance()->PlaySound(TypeAudio::Sound_Error, true);
+		}
+	}
+
+	static void ShowResult(bool isWin, const LevelEnding& ending, Action<> onHidden) {
+		if (isWin && DebugGo::IsInstanced()) {
+			Log::Info("Win popup!!");
+			return;
+		}
+		if (isWin) {
+			TellAttribution();
+		}
+		PopupManager::OpenPopupWindows(isWin ? ending.winPopup : ending.losePopup, {.onHideCallBack = std::move(onHidden)});
+	}
+
 	void GameplayManager::OnLevelCompleted(bool isWin, Action<> closeGameLoseCallBack) {
 		if (isWin && DelayingForGameOver) {
 			return;
@@ -378,14 +397,10 @@ namespace Gameplay {
 			Preferences::SetInt(REWARD_DOUBLE_COIN_COUNT_WIN, Preferences::GetInt(REWARD_DOUBLE_COIN_COUNT_WIN) + 1);
 			PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE::WON;
 			CheckAndGetCoinsFromAllBubblesWithEffectFlyUp();
-			AddCoinLevelCompleted();
-		} else {
-			AddCoinLevelCompleted();
-			PREVIOUS_GAMEPLAY_STATE state = PreviousGameplayState;
-			if (state == PREVIOUS_GAMEPLAY_STATE::CUS_LEAVED || state == PREVIOUS_GAMEPLAY_STATE::BURNT || state == PREVIOUS_GAMEPLAY_STATE::TRASHED) {
-				UI()->SetGameplayIconFail(state);
-				APIManager::Instance()->PlaySound(TypeAudio::Sound_Error, true);
-			}
+		}
+		AddCoinLevelCompleted();
+		if (!isWin) {
+			ShowBrokenRule(PreviousGameplayState);
 		}
 		if (!DebugGo::IsInstanced()) {
 			APIManager::Instance()->OnLevelCompleted(isWin, Coin);
@@ -396,14 +411,7 @@ namespace Gameplay {
 		if (ending.isOfMap && !DebugGo::IsInstanced()) {
 			TellServer(isWin);
 		}
-		if (isWin && DebugGo::IsInstanced()) {
-			Log::Info("Win popup!!");
-		} else {
-			if (isWin) {
-				TellAttribution();
-			}
-			PopupManager::OpenPopupWindows(isWin ? ending.winPopup : ending.losePopup, {.onHideCallBack = IsEndless ? Action<>() : closeGameLoseCallBack});
-		}
+		ShowResult(isWin, ending, IsEndless ? Action<>() : closeGameLoseCallBack);
 		UI()->UpdateBoostCombo(false, false);
 		UI()->UpdateHappyHand(false, false);
 	}

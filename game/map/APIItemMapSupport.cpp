@@ -129,7 +129,8 @@ int APIItemMapSupport::GetIdPreviousRest(int idRest) {
 }
 
 bool APIItemMapSupport::HasLocalResource(int restId) {
-	return GetIndexResById(restId) < 3;
+	constexpr int COME_WITH_THE_GAME = 2; // the first ones
+	return GetIndexResById(restId) <= COME_WITH_THE_GAME;
 }
 
 // --- names ---

@@ -61,7 +61,7 @@ namespace Gameplay {
 				case NoCusLeaveCondition: return {top->GetPosCusLeave()};
 				case GoalTopBar: return {top->GetPosGoal()};
 				case WarningPopupButton:
-					Log::Error("WarningPopupButton 2222");
+					Log::Error("WarningPopupButton 2222"); // lessons can show it, but not press it
 					return {{0, -270, 0}, [] { Log::Error("WarningPopupButton"); }};
 				case LollipopBoost:
 					return {display->GetBoostButtonWorldPosition(BOOST_TYPE::LOLLIPOP), {display.Get(), [display] { display->OnBoostButtonPressed_Lollipop(false, true); }}};
@@ -109,54 +109,55 @@ namespace Gameplay {
 		ShowBubble(*bubble, value);
 	}
 
+	static bool HasHand(const TutorialFocusModel& focus) {
+		return focus.handIndex != UIFocusHandAnim::NONE;
+	}
+
+	// What a tap on a hole of the cover brings. The bubble's button, if it has one, brings the same.
+	static Action<> MakeTap(const TutorialBubble& bubble, const TutorialFocusModel& focus, const FocusTarget& target) {
+		if (!bubble.showBtnOk && !bubble.enableTapToBubble && !HasHand(focus)) {
+			return TutorialManager::ActionOnClickBackground;
+		}
+		auto goOn = focus.handIndex == UIFocusHandAnim::DOUBLE_CLICK ? TutorialManager::OnDoubleClickFocus
+			: bubble.showBtnOk ? TutorialManager::OnClickBtnOk : TutorialManager::OnClickFocus;
+		return [act = focus.disableCallback ? Action<>() : target.action, goOn] {
+			act();
+			goOn();
+		};
+	}
+
+	static void ShowHole(const TutorialBubble& bubble, const TutorialFocusModel& focus, Vector3 center, Action<> onTap) {
+		bool isFirst = &focus == &bubble.focuses.front();
+		UIFocusHelper::Hole hole{.type = focus.type, .center = center, .size = focus.size->GetValue(), .isShowImage = focus.isShowImage,
+			.handIndex = focus.handIndex, .handDirection = focus.handDirection, .enableOverlay = !bubble.notShowBlackBacground, .fadeBgAnim = true,
+			.fadeCircleImg = isFirst};
+		(focus.handIndex == UIFocusHandAnim::DOUBLE_CLICK ? hole.OnDoubleClickFocusCallback : hole.OnClickFocusCallback) = std::move(onTap);
+		if (isFirst) {
+			hole.OnClickBackgroundCallback = TutorialManager::OnClickBackground;
+			UIFocusHelper::SetFocusOne(hole);
+		} else {
+			UIFocusHelper::AddOneFocus(hole);
+		}
+	}
+
 	void TutorialManager::ShowBubble(const TutorialBubble& bubble, const Subject& value) {
 		OnTapBubbleCallback2 = {};
-		Action<> onOk;
-		bool showTapToContinue = true;
-		if (bubble.focuses.empty()) {
+		const bool hasFocus = !bubble.focuses.empty();
+		Action<> onTap = OnClickFocus;
+		if (!hasFocus) {
 			UIFocusHelper::SetFocusOne({.OnClickBackgroundCallback = bubble.enableTapToBubble ? Action<>() : Action<>(OnClickBackground), .fadeBgAnim = true, .fadeCircleImg = true});
-			if (bubble.enableTapToBubble) {
-				OnTapBubbleCallback2 = OnClickFocus;
-			}
 		}
 		for (const TutorialFocusModel& focus : bubble.focuses) {
 			if (!focus.offset || !focus.size) {
 				throw GetException("a focus of the bubble " + bubble.id + " has no offset or size");
 			}
 			FocusTarget target = FindTarget(focus, value.part);
-			bool hasHand = focus.handIndex != UIFocusHandAnim::NONE;
-			bool isDouble = focus.handIndex == UIFocusHandAnim::DOUBLE_CLICK;
-			Action<> act = focus.disableCallback ? Action<>() : target.action;
-			Action<> onTap = ActionOnClickBackground;
-			if (bubble.showBtnOk) {
-				onTap = [act, isDouble] {
-					act();
-					isDouble ? OnDoubleClickFocus() : OnClickBtnOk();
-				};
-				onOk = onTap;
-				showTapToContinue = false;
-			} else if (hasHand || bubble.enableTapToBubble) {
-				onTap = [act, isDouble] {
-					act();
-					isDouble ? OnDoubleClickFocus() : OnClickFocus();
-				};
-				if (bubble.enableTapToBubble) {
-					OnTapBubbleCallback2 = onTap;
-				}
-				showTapToContinue = bubble.enableTapToBubble;
-			}
-
-			bool isFirst = &focus == &bubble.focuses.front();
-			UIFocusHelper::Hole hole{.type = focus.type, .center = GetCenter(focus, target), .size = focus.size->GetValue(),
-				.isShowImage = focus.isShowImage, .handIndex = focus.handIndex, .handDirection = focus.handDirection,
-				.enableOverlay = !bubble.notShowBlackBacground, .fadeBgAnim = true, .fadeCircleImg = isFirst};
-			(isDouble ? hole.OnDoubleClickFocusCallback : hole.OnClickFocusCallback) = onTap;
-			if (isFirst) {
-				hole.OnClickBackgroundCallback = OnClickBackground;
-				UIFocusHelper::SetFocusOne(hole);
-			} else {
-				UIFocusHelper::AddOneFocus(hole);
-			}
+			onTap = MakeTap(bubble, focus, target);
+			ShowHole(bubble, focus, GetCenter(focus, target), onTap);
+		}
+		const bool hasOk = hasFocus && bubble.showBtnOk;
+		if (bubble.enableTapToBubble && !hasOk) {
+			OnTapBubbleCallback2 = onTap;
 		}
 		shownFocuses = bubble.focuses;
 		shownPart = value.part;
@@ -170,9 +171,10 @@ namespace Gameplay {
 			throw GetException("the bubble " + bubble.id + " has no place");
 		}
 		bool isWholeTerm = bubble.localTextCode.find('/') != std::string::npos;
+		bool isTapEnough = !hasOk && (bubble.enableTapToBubble || std::ranges::none_of(bubble.focuses, HasHand));
 		ShowBubble({.content = isWholeTerm ? bubble.localTextCode : "Tutorial/" + bubble.localTextCode, .localPosition = bubble.bubbleLocalPosition->GetValue(),
-			.showTapToContinue = showTapToContinue, .showEffect = true, .showMCOnRightSide = bubble.showMCOnRightSide, .showOkBtn = bubble.showBtnOk,
-			.mcEmotion = bubble.mcEmotion, .actionBtnOk = onOk, .btnOkText = bubble.btnOkText});
+			.showTapToContinue = isTapEnough, .showEffect = true, .showMCOnRightSide = bubble.showMCOnRightSide, .showOkBtn = bubble.showBtnOk,
+			.mcEmotion = bubble.mcEmotion, .actionBtnOk = hasOk ? onTap : Action<>(), .btnOkText = bubble.btnOkText});
 	}
 
 	// The kitchen has moved.

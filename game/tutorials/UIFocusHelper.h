@@ -31,7 +31,7 @@ public:
 		Action<> OnClickBackgroundCallback;
 		Action<> OnClickFocusCallback;
 		Action<> OnDoubleClickFocusCallback;
-		Action<> OnclickSkipAllCallback;
+		Action<> OnclickSkipAllCallback; // nothing brings it about so far
 		UIFocusHandDirection handDirection = UIFocusHandDirection::BOTTOM_RIGHT;
 		float delayCircleTime = 0; // seconds until the hole appears
 		bool enableOverlay = true; // false: the cover can't be seen

@@ -250,6 +250,12 @@ bool Item::HasPileState(const std::string& state) const {
 // --- what the game reads ---
 
 void Item::Complete(const Kitchen& kitchen) {
+	CompleteLoops(kitchen);
+	CompleteStates(kitchen);
+	CompletePlaces(kitchen);
+}
+
+void Item::CompleteLoops(const Kitchen& kitchen) {
 	auto loopsIn = [&](const std::string& item, const std::string& state) { return kitchen.Loops(item.empty() ? GetName() : item, state); };
 	for (StateFlowInfo& one : flow.flows) {
 		one.isLoop = loopsIn("", one.toAnimation);
@@ -269,15 +275,22 @@ void Item::Complete(const Kitchen& kitchen) {
 	for (CreateItemByInteractionInfo& rule : creations.interactions) {
 		rule.playAnimationAfterCreating.loop = loopsIn(creations.clickTargetItem, rule.playAnimationAfterCreating.name);
 	}
+}
 
-	// The last state and place also hold for the upgrades after them, but the game wants each of them told.
-	int levels = start.creationStates.size() > 1 ? kitchen.CountLevels(start.upgradeIndexFromItemName) : 0;
-	while (int(start.creationStates.size()) < levels) {
-		start.creationStates.push_back({int(start.creationStates.size()), start.creationStates.back().animationName});
+// The last state also holds for the upgrades after it, but the game wants each of them told.
+void Item::CompleteStates(const Kitchen& kitchen) {
+	auto& states = start.creationStates;
+	int levels = states.size() > 1 ? kitchen.CountLevels(start.upgradeIndexFromItemName) : 0;
+	while (int(states.size()) < levels) {
+		states.push_back({int(states.size()), states.back().animationName});
 	}
-	for (SpineStateByUpgradeLevelInfo& state : start.creationStates) {
-		state.isLoop = loopsIn("", state.animationName);
+	for (SpineStateByUpgradeLevelInfo& state : states) {
+		state.isLoop = kitchen.Loops(GetName(), state.animationName);
 	}
+}
+
+// The same with places.
+void Item::CompletePlaces(const Kitchen& kitchen) {
 	const auto* places = upgradedPlaces.empty() ? nullptr : &upgradedPlaces.begin()->second;
 	for (int index = 1; places && index < kitchen.CountLevels(upgraded.upgradeIndexFromItemName); index++) {
 		if (auto found = upgradedPlaces.find(index); found != upgradedPlaces.end()) {

@@ -133,6 +133,10 @@ private:
 	void CheckTouchRules() const;
 	void CheckRulesForEvery() const;
 
+	void CompleteLoops(const Kitchen& kitchen);
+	void CompleteStates(const Kitchen& kitchen);
+	void CompletePlaces(const Kitchen& kitchen);
+
 	const Pictures& pictures;
 	std::string skeleton;
 	std::vector<Mention> mentions;

@@ -68,10 +68,9 @@ void Restaurant::AddLine(Line& line) {
 	}
 }
 
-void Restaurant::AddUpgrade(Line& line) {
+static UpgradeData ReadUpgrade(Line& line, const std::vector<UpgradeData>& before) {
 	UpgradeData row;
 	row.configName = row.name = line.TakeName();
-	named.emplace_back(row.configName, line);
 	row.id = int(line.TakeNumber("id", 0));
 	row.unlockAt = int(line.TakeNumber("from", 1));
 	row.hide = line.TakeWord("hidden");
@@ -80,27 +79,24 @@ void Restaurant::AddUpgrade(Line& line) {
 		row.row = int(cell[0]);
 		row.col = int(cell[1]);
 	}
-	auto& rows = upgrades.datas ? *upgrades.datas : upgrades.datas.emplace();
 	for (const std::string& other : line.TakeList("with")) {
-		auto found = std::ranges::find(rows, other, &UpgradeData::configName);
-		if (found == rows.end()) {
+		auto found = std::ranges::find(before, other, &UpgradeData::configName);
+		if (found == before.end()) {
 			line.Fail(other + " must come before the upgrade that takes it along");
 		}
 		row.targetIds.push_back(found->id);
 	}
+	return row;
+}
 
-	std::string name = line.HasKey("picture") ? line.TakeText("picture") : row.configName;
-	const Pictures::Picture& picture = pictures.Find(line, name);
-	float scale = std::min({1.0f, LARGEST_ICON.x / picture.size.x, LARGEST_ICON.y / picture.size.y});
-	row.iconWidth = std::round(picture.size.x * scale);
-	row.iconHeight = std::round(picture.size.y * scale);
-
+// The same row for each of its levels, with the numbers of that level.
+static std::vector<UpgradeData> SpreadOverLevels(UpgradeData row, Line& line) {
 	struct Column {
 		int UpgradeData::*field;
 		std::vector<int> levels;
 		int missing = 0;
 	};
-	Column columns[] = {
+	const Column columns[] = {
 		{&UpgradeData::cookTime, line.TakeLevels("cook")},
 		{&UpgradeData::burnTime, line.TakeLevels("burn")},
 		{&UpgradeData::capacity, line.TakeLevels("places"), 1},
@@ -111,12 +107,28 @@ void Restaurant::AddUpgrade(Line& line) {
 		{&UpgradeData::recommend, line.TakeLevels("recommend")},
 	};
 	int count = int(std::ranges::max(columns, {}, [](const Column& column) { return column.levels.size(); }).levels.size());
-	for (int level = 1; level <= count; level++) {
-		row.level = level;
-		row.image = picture.looks > 0 ? Format("{0}#{1}", name, std::min(level, picture.looks)) : name;
+	std::vector<UpgradeData> rows;
+	for (row.level = 1; row.level <= count; row.level++) {
 		for (const Column& column : columns) {
-			row.*column.field = column.levels.empty() ? column.missing : column.levels[std::min(size_t(level), column.levels.size()) - 1];
+			row.*column.field = column.levels.empty() ? column.missing : column.levels[std::min(size_t(row.level), column.levels.size()) - 1];
 		}
+		rows.push_back(row);
+	}
+	return rows;
+}
+
+void Restaurant::AddUpgrade(Line& line) {
+	auto& rows = upgrades.datas ? *upgrades.datas : upgrades.datas.emplace();
+	UpgradeData upgrade = ReadUpgrade(line, rows);
+	named.emplace_back(upgrade.configName, line);
+
+	std::string name = line.HasKey("picture") ? line.TakeText("picture") : upgrade.configName;
+	const Pictures::Picture& picture = pictures.Find(line, name);
+	float scale = std::min({1.0f, LARGEST_ICON.x / picture.size.x, LARGEST_ICON.y / picture.size.y});
+	upgrade.iconWidth = std::round(picture.size.x * scale);
+	upgrade.iconHeight = std::round(picture.size.y * scale);
+	for (UpgradeData& row : SpreadOverLevels(upgrade, line)) {
+		row.image = picture.looks > 0 ? Format("{0}#{1}", name, std::min(row.level, picture.looks)) : name;
 		rows.push_back(row);
 	}
 }

@@ -125,12 +125,33 @@ namespace {
 			PaintFrame(context, skeleton, pictures, options, frame, row);
 		}
 	}
-}
 
-int main(int count, char** words) {
-	try {
+	void PaintSheet(const fs::path& target, const std::vector<std::string>& rows, const Options& options) {
+		Pictures pictures(options.art, options.scale);
+		cairo_surface_t* surface = cairo_image_surface_create(CAIRO_FORMAT_ARGB32, int(options.view.width * options.scale * options.frames),
+			int(options.view.height * options.scale * rows.size()));
+		cairo_t* context = cairo_create(surface);
+		if (!options.clear) {
+			cairo_set_source_rgb(context, 0.976, 0.886, 0.761);
+			cairo_paint(context);
+		}
+		for (size_t row = 0; row < rows.size(); row++) {
+			PaintRow(context, rows[row], pictures, options, int(row));
+		}
+		if (target.has_parent_path()) {
+			fs::create_directories(target.parent_path());
+		}
+		bool isWritten = cairo_surface_write_to_png(surface, target.c_str()) == CAIRO_STATUS_SUCCESS;
+		cairo_destroy(context);
+		cairo_surface_destroy(surface);
+		if (!isWritten) {
+			throw std::runtime_error("Can't write " + target.string());
+		}
+	}
+
+	// Those from the word `next` on, which is then the first one behind them.
+	Options ReadOptions(int count, char** words, int& next) {
 		Options options;
-		int next = 2;
 		auto number = [&] { return next < count ? std::stof(words[next++]) : throw std::runtime_error("A number is missing"); };
 		while (next < count && std::string(words[next]).starts_with("--")) {
 			std::string option = words[next++];
@@ -155,31 +176,18 @@ int main(int count, char** words) {
 				throw std::runtime_error("Unknown option " + option);
 			}
 		}
+		return options;
+	}
+}
+
+int main(int count, char** words) {
+	try {
+		int next = 2;
+		Options options = ReadOptions(count, words, next);
 		if (next >= count) {
 			throw std::runtime_error("Usage: draw PICTURE.png [OPTIONS] SKELETON.txt:ANIMATION[,ANIMATION...] ...");
 		}
-		Pictures pictures(options.art, options.scale);
-		int rows = count - next;
-		cairo_surface_t* surface = cairo_image_surface_create(CAIRO_FORMAT_ARGB32, int(options.view.width * options.scale * options.frames),
-															  int(options.view.height * options.scale * rows));
-		cairo_t* context = cairo_create(surface);
-		if (!options.clear) {
-			cairo_set_source_rgb(context, 0.976, 0.886, 0.761);
-			cairo_paint(context);
-		}
-		for (int row = 0; row < rows; row++) {
-			PaintRow(context, words[next + row], pictures, options, row);
-		}
-		fs::path target = words[1];
-		if (target.has_parent_path()) {
-			fs::create_directories(target.parent_path());
-		}
-		bool written = cairo_surface_write_to_png(surface, words[1]) == CAIRO_STATUS_SUCCESS;
-		cairo_destroy(context);
-		cairo_surface_destroy(surface);
-		if (!written) {
-			throw std::runtime_error(std::string("Can't write ") + words[1]);
-		}
+		PaintSheet(words[1], {words + next, words + count}, options);
 	} catch (const std::exception& error) {
 		std::fprintf(stderr, "%s\n", error.what());
 		return 1;

@@ -150,21 +150,33 @@ namespace Gameplay {
 		return GameplayManager::IsEndless ? data->GetCurrentGameplayDataRowEndless()->Goal : data->GetCurrentGameplayDataRow()->winScore;
 	}
 
-	void UIManager::OnSetupLevel() {
-		Ref<GameplayManager> level = GameplayManager::Instance();
-		APIManager* belongings = APIManager::Instance();
+	void UIManager::ShowBoosts() {
 		SetActiveBoostHappyHourCountdownText(false);
 		configs.boostHappyHourActiveRoot->SetActive(false);
 		configs.boostHappyHourCheck->SetActive(false);
 		const std::pair<BOOST_TYPE, Node*> boosts[] = {{BOOST_TYPE::LOLLIPOP, configs.boostLollipopGo}, {BOOST_TYPE::GROCERIES, configs.boostGroceriesGo},
 			{BOOST_TYPE::HAPPY_HOUR, configs.boostHappyHourGo}};
 		for (auto [type, button] : boosts) {
-			button->SetActive(belongings->IsUnlockedBoost(type));
+			button->SetActive(APIManager::Instance()->IsUnlockedBoost(type));
 			if (button->IsActive()) {
 				UpdateBoostValue(type);
 			}
 		}
+	}
 
+	// Each restaurant has its own, by its number; further ones take the first.
+	void UIManager::ChooseGlowColor() {
+		const auto& colors = configs.coinTopbarGrowGlowColorRests;
+		size_t index = size_t(GameplayManager::CurrentRestaurant - 1);
+		if (GameplayManager::Instance()->IsMode(MODE_GAMEPLAY::RUSH_HOUR)) {
+			currentCoinTopbarGrowGlowColor = Color(configs.coinTopbarGrowGlowColorRushHour.Value());
+		} else if (!colors.empty()) {
+			currentCoinTopbarGrowGlowColor = Color(colors[index < colors.size() ? index : 0].Value());
+		}
+	}
+
+	void UIManager::OnSetupLevel() {
+		ShowBoosts();
 		int conditions = ShowConditions();
 		ShowGoalIcon();
 		int goal = GetGoal();
@@ -173,18 +185,11 @@ namespace Gameplay {
 		playedProcessBarGoalVFX = false;
 		SetComboFill(0);
 		SetComboIndex(-1);
-
-		const auto& colors = configs.coinTopbarGrowGlowColorRests;
-		size_t index = size_t(GameplayManager::CurrentRestaurant - 1);
-		if (level->IsMode(MODE_GAMEPLAY::RUSH_HOUR)) {
-			currentCoinTopbarGrowGlowColor = Color(configs.coinTopbarGrowGlowColorRushHour.Value());
-		} else if (!colors.empty()) {
-			currentCoinTopbarGrowGlowColor = Color(colors[index < colors.size() ? index : 0].Value());
-		}
+		ChooseGlowColor();
 		UpdateMenu();
 		configs.menuButton->SetActive(ConfigsManager::Instance()->GetRestConfig().hasMenu);
 
-		bool hasClock = level->IsMode(MODE_GAMEPLAY::TIME);
+		bool hasClock = GameplayManager::Instance()->IsMode(MODE_GAMEPLAY::TIME);
 		configs.countdownIcon->node->GetParent()->SetActive(!GameplayManager::IsEndless);
 		configs.endlessIcon->SetActive(GameplayManager::IsEndless);
 		configs.countdownIcon->SetSprite(hasClock ? configs.timeSprite : configs.customerSprite);
@@ -287,8 +292,8 @@ namespace Gameplay {
 		int goal = GetGoal();
 		float width = goal > 0 ? maxWidthTopbarFill * float(value) / float(goal) : maxWidthTopbarFill;
 		PlayTopBarFillEffect(width, value >= goal);
-		// The number's outline is green where the bar lies behind it.
-		processBarTextOutline->SetEffectColor(width < 257 ? Color32{0, 0, 0, 255} : Color32{0x0E, 0x54, 0x04, 255});
+		constexpr float numberStart = 257; // its outline is green where the bar lies behind it
+		processBarTextOutline->SetEffectColor(width < numberStart ? Color32{0, 0, 0, 255} : Color32{0x0E, 0x54, 0x04, 255});
 	}
 
 	void UIManager::PlayTopBarFillEffect(float width, bool isFull) {

@@ -128,6 +128,8 @@ namespace Gameplay {
 		struct EffectPools; // in UIManager.Effects.cpp
 		void FitToScreen();
 		void BuildPools();
+		void ShowBoosts();
+		void ChooseGlowColor();
 		int ShowConditions(); // how many there are
 		void ShowGoalIcon();
 		void PlayTopBarFillEffect(float width, bool isFull);

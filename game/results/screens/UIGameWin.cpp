@@ -14,8 +14,6 @@
 #include "game/economy/UITopbarManager.h"
 #include "game/economy/GameUtils.Rewards.h"
 #include "game/economy/UIUtils.Rewards.h"
-#include "game/foundation/DateTimeUtils.h"
-#include "game/foundation/TimeUtils.h"
 #include "game/level/GameplayDataManager.h"
 #include "game/level/GameplayManager.h"
 #include "game/map/APIItemMapSupport.h"
@@ -267,9 +265,7 @@ void UIGameWin::OnVideoWatched(bool isWatchedToEnd) {
 	UIUtils::DelayCall(COUNT_TIME, {this, &UIGameWin::FillTopBar});
 	btnAds->node->SetActive(false);
 
-	DataCommon& common = DataManager::GetCommon();
-	common.SetString("RewardDoubleCoinDay", DateTimeUtils::ToShortDateStringExact(TimeUtils::GetStableServerTime()));
-	common.SetInt("RewardDoubleCoinCount", common.GetInt("RewardDoubleCoinCount") + 1);
+	IronSourceController::CountDoubleCoin();
 	GameAnalyticManager::TrackEvent("LevelWinX2CoinByAds", {{"level", GetLevelText()},
 		{"coin_by_food", coins - GameplayManager::CoinByCombo - GameplayManager::CoinByTips}, {"coin_by_combo", GameplayManager::CoinByCombo},
 		{"coin_by_tip", GameplayManager::CoinByTips}, {"level_db", GameAnalyticManager::GetLevelDB()}});

@@ -83,6 +83,7 @@ TEST_F(AchievementScreens, KnowWhatIsLeftToClaimHoweverTheyClose) {
 	for (const char* button : {"btnClose", "btnOutSide"}) {
 		DataManager::Get<DataAchievement>()->SaveRecord(12, {.Id = 12, .Score = 30});
 		AchievementManager::SortListAchievement();
+		ASSERT_TRUE(AchievementManager::AchievementHasClaim());
 		Node* popup = Open(UIConstants::UIAchievement);
 		popup->FindBelow("rows")->Get<ListView>()->GetShownRow(0)->node->FindBelow("btnClaim")->Get<Button>()->Click();
 		popup->FindBelow(button)->Get<Button>()->Click();
