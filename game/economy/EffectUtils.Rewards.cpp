@@ -2,6 +2,7 @@
 
 #include "game/data/DataManagerEvent.h"
 #include "game/economy/EffectManager.Rewards.h"
+#include "game/economy/GameRewardItem.h"
 #include "game/economy/screens/GameRewardAutoCollect.h"
 #include "game/economy/screens/OneItemReward.h"
 #include "game/ui/popups/PopupManager.h"

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "game/economy/GameRewardItem.h"
 #include "game/ui/effects/EffectUtils.h"
 
 class Node;
+struct GameRewardItem;
 
 // Rewards too small for a box. Without their templates nothing happens, and nobody is called.
 namespace EffectUtils {

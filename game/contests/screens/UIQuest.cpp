@@ -5,6 +5,7 @@
 #include "game/contests/screens/CompetitionHelpers.h"
 #include "game/contests/screens/HelpInfor.h"
 #include "game/data/ResourceManager.h"
+#include "game/economy/GameRewards.h"
 #include "game/economy/UIUtils.Rewards.h"
 #include "game/economy/screens/MsgRewardInfor.h"
 #include "game/foundation/MonoExtensions.h"

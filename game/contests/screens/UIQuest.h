@@ -1,10 +1,10 @@
 #pragma once
 
 #include "engine/ui/PointerEvent.h"
-#include "game/economy/GameRewards.h"
 #include "game/ui/popups/UIPopWindows.h"
 
 class Image;
+struct GameRewards;
 
 namespace EventQM {
 	class HelpInfor;

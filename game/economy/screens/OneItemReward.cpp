@@ -9,6 +9,7 @@
 #include "game/data/DataManagerEvent.h"
 #include "game/data/GameUtils.Restaurants.h"
 #include "game/data/ResourceManager.h"
+#include "game/economy/GameRewardItem.h"
 #include "game/economy/GameUtils.Rewards.h"
 #include "game/economy/TopbarMap.h"
 #include "game/economy/UITopbarManager.h"

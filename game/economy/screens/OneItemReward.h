@@ -3,12 +3,12 @@
 #include "engine/core/Action.h"
 #include "engine/core/Component.h"
 #include "engine/motion/Tween.h"
-#include "game/economy/GameRewardItem.h"
 
 class Button;
 class Image;
 class Node;
 class Text;
+struct GameRewardItem;
 
 // A single reward that pops up and flies to where it belongs.
 class OneItemReward : public Component {

@@ -3,6 +3,7 @@
 #include "engine/drawing/Sprite.h"
 #include "game/data/GameConfigManager.h"
 #include "game/menu/screens/LanguageItemController.h"
+#include "game/services/LanguageData.h"
 #include "game/services/TableLanguage.h"
 #include "game/ui/texts/I18nManager.h"
 

@@ -1,10 +1,10 @@
 #pragma once
 
-#include "game/services/LanguageData.h"
 #include "game/ui/popups/UIPopWindows.h"
 
 class LanguageItemController;
 class Sprite;
+struct LanguageData;
 
 // The languages that the game speaks. A tap on one changes all texts at once.
 class LanguageController : public UIPopWindows {

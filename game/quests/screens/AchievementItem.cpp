@@ -2,6 +2,8 @@
 
 #include "engine/drawing/Sprite.h"
 #include "engine/motion/Sequence.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
 #include "game/data/DataManager.h"
 #include "game/data/ResourceManager.h"
 #include "game/economy/UIUtils.Rewards.h"

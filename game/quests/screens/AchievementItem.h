@@ -1,11 +1,12 @@
 #pragma once
 
 #include "engine/motion/Tween.h"
-#include "engine/ui/Button.h"
-#include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/quests/DataAchievement.h"
 #include "game/quests/TableAchievement.h"
+
+class Button;
+class Image;
 
 // An achievement in the list: how far its present step is, and what that pays.
 class AchievementItem : public Component {

@@ -1,6 +1,7 @@
 #include "game/quests/screens/ListItemTrophy.h"
 
 #include "engine/core/Node.h"
+#include "engine/storage/Json.h"
 #include "game/quests/screens/TrophyItem.h"
 
 REGISTER(ListItemTrophy)

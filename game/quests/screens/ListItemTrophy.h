@@ -1,9 +1,9 @@
 #pragma once
 
 #include "engine/core/Component.h"
-#include "engine/storage/Json.h"
 #include "game/quests/TableTrophy.h"
 
+class Json;
 class TrophyItem;
 
 // A shelf of the cabinet of trophies.

@@ -2,10 +2,10 @@
 
 #include "engine/core/Component.h"
 #include "engine/ui/PointerEvent.h"
-#include "game/quests/TableTrophy.h"
 
 class Image;
 class Text;
+struct ModelTrophy;
 
 // A trophy in its niche, or its shadow. Touched, it tells what it is for.
 class TrophyItem : public Component, public TakesPress {

@@ -3,6 +3,7 @@
 #include "engine/core/Node.h"
 #include "engine/motion/Tween.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 
 REGISTER(UITimeUpFx)

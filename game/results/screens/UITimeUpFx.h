@@ -2,7 +2,8 @@
 
 #include "engine/core/Action.h"
 #include "engine/core/Component.h"
-#include "engine/ui/Image.h"
+
+class Image;
 
 // The words "Time" and "up!" rush in from both sides and fade, over whatever is on the screen. UITimeUp is the same as a popup.
 class UITimeUpFx : public Component {

@@ -10,6 +10,7 @@
 #include "game/data/ResourceManager.h"
 #include "game/data/TableGlobal.h"
 #include "game/data/TableStore.h"
+#include "game/economy/GameRewards.h"
 #include "game/economy/UITopbarManager.h"
 #include "game/foundation/MonoExtensions.h"
 #include "game/map/screens/MapController.h"
@@ -125,7 +126,7 @@ void StoreController::OpenStoreTab(STORE_TYPE type, bool showAll) {
 		tab->SetSelected(tab->storeType == type);
 	}
 	currentTab = type;
-	constexpr const char* codes[] = {"TA", "TC", "TB"};
+	constexpr const char* codes[] = {GamePosition::IAP_GEM_TAB, GamePosition::IAP_BUNDLE_TAB, GamePosition::IAP_BOOST_TAB};
 	GameAnalyticManager::TrackPosition(codes[int(type)]);
 }
 

@@ -2,7 +2,6 @@
 
 #include "game/data/AnalyticDatas.h"
 #include "game/data/BOOST_TYPE.h"
-#include "game/economy/GameRewards.h"
 #include "game/shop/StoreArgs.h"
 #include "game/ui/popups/UIPopWindows.h"
 
@@ -14,6 +13,7 @@ class StoreBtn;
 class StoreGiftController;
 class UIHelper;
 class TableStore;
+struct GameRewards;
 
 // The shop: gem packs, bundles and boosters on three tabs. UIUtils::OpenStoreTab opens it with StoreArgs. Its tabs are
 // IAPController, BundleController and BoosterController.

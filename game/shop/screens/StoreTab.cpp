@@ -1,5 +1,7 @@
 #include "game/shop/screens/StoreTab.h"
 
+#include "game/shop/screens/StoreItem.h"
+
 REGISTER(StoreTab)
 
 static constexpr float SECONDS_BETWEEN_SHOWN = 0.025f;

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "engine/ui/ScrollView.h"
-#include "game/shop/screens/StoreItem.h"
 
 class StoreController;
+class StoreItem;
 
 // The base of the shop's tabs: items that come one after the other. They scroll only when there isn't room for all of them:
 // otherwise a finger that is drawn across them turns to the next tab.

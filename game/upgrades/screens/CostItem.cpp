@@ -1,5 +1,6 @@
 #include "game/upgrades/screens/CostItem.h"
 
+#include "engine/ui/Image.h"
 #include "game/ui/texts/I18nExtension.h"
 
 void CostItem::ShowPrice(const CostItem& coin, const CostItem& gem, int coins, int gems, const std::string& free) {

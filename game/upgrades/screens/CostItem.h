@@ -1,8 +1,9 @@
 #pragma once
 
 #include "engine/core/Node.h"
-#include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
+
+class Image;
 
 // One price: a number with a coin or a gem. Two of them side by side make a price in both.
 struct CostItem {

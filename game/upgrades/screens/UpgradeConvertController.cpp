@@ -3,6 +3,7 @@
 #include "engine/ui/Image.h"
 #include "game/data/DataRestaurant.h"
 #include "game/data/ResourceManager.h"
+#include "game/data/UpgradeCfg.h"
 
 REGISTER(UpgradeConvertController)
 

@@ -1,10 +1,10 @@
 #pragma once
 
-#include "game/data/UpgradeCfg.h"
 #include "game/ui/popups/UIPopWindows.h"
 
 class DataRestaurant;
 class Image;
+struct UpgradeData;
 
 // Asks whether gems are to stand in for the coins that an upgrade lacks.
 class UpgradeConvertController : public UIPopWindows {

@@ -2,13 +2,13 @@
 
 #include "engine/motion/Tween.h"
 #include "engine/ui/Button.h"
-#include "game/data/UpgradeCfg.h"
 #include "game/upgrades/screens/CostItem.h"
 
 class UpgradeController;
 class UpgradeEffectController;
 class UpgradeItemController;
 class UpgradeProgressController;
+struct UpgradeData;
 
 // The panel of the upgrade screen that tells what the next level of the selected item brings, sells it, and shows how far
 // it is on its way.

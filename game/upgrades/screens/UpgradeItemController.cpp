@@ -5,6 +5,7 @@
 #include "game/data/DataRestaurant.h"
 #include "game/data/DataUpgrade.h"
 #include "game/data/ResourceManager.h"
+#include "game/data/UpgradeCfg.h"
 #include "game/ui/sound/AudioManager.h"
 #include "game/upgrades/screens/UpgradeController.h"
 #include "game/upgrades/screens/UpgradeEffectController.h"

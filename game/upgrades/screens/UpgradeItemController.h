@@ -2,13 +2,13 @@
 
 #include "engine/motion/Tween.h"
 #include "engine/ui/Button.h"
-#include "game/data/UpgradeCfg.h"
 #include "game/upgrades/UPGRADE_STATE.h"
 #include "game/upgrades/screens/CostItem.h"
 
 class SkeletonView;
 class UpgradeController;
 class UpgradeEffectController;
+struct UpgradeData;
 
 // An item's cell on the upgrade screen: its picture, a star for each level, and what the next one costs.
 class UpgradeItemController : public Component {

@@ -1,6 +1,7 @@
 #include "game/upgrades/screens/UpgradeProgressController.h"
 
 #include "engine/ui/Text.h"
+#include "game/data/UpgradeCfg.h"
 
 REGISTER(UpgradeProgressController)
 

@@ -2,9 +2,9 @@
 
 #include "engine/core/Component.h"
 #include "engine/core/EnumNames.h"
-#include "game/data/UpgradeCfg.h"
 
 class Text;
+struct UpgradeData;
 
 // What an upgrade can change in the kitchen.
 enum class UPGRADE_PROPERTY : int { COOK_TIME, FOOD_PRICE, SLOT_COUNT, BURN_TIME };

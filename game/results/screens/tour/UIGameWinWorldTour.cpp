@@ -3,6 +3,7 @@
 #include "game/analytics/GameAnalyticManager.h"
 #include "game/data/DataManager.h"
 #include "game/economy/UITopbarManager.h"
+#include "game/economy/screens/OneItemReward.h"
 #include "game/level/GameplayDataManager.h"
 #include "game/level/GameplayManager.h"
 #include "game/results/LevelReport.h"

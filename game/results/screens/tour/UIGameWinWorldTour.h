@@ -1,7 +1,8 @@
 #pragma once
 
-#include "game/economy/screens/OneItemReward.h"
 #include "game/results/screens/LevelWonPopup.h"
+
+class OneItemReward;
 
 // After a won level of the world tour: the tour's star, and the level's coins, which the restaurant gets. The map then shows
 // the tour again, where the star is collected.

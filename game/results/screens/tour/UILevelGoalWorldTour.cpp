@@ -2,6 +2,7 @@
 
 #include "game/analytics/GameAnalyticManager.h"
 #include "game/foundation/EventManager.h"
+#include "game/results/screens/tour/ItemStarLevelWorldTour.h"
 #include "game/tour/WorldTourManager.h"
 #include "game/ui/texts/I18nExtension.h"
 #include "game/upgrades/UIUtils.Upgrades.h"

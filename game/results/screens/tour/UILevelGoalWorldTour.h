@@ -1,7 +1,8 @@
 #pragma once
 
 #include "game/results/screens/LevelGoalPopup.h"
-#include "game/results/screens/tour/ItemStarLevelWorldTour.h"
+
+class ItemStarLevelWorldTour;
 
 // What a level of the world tour asks for, which cup it is played for, and the boosters to take along. It shows the level that
 // WorldTourManager has as the chosen one, and leads there.
