@@ -1,6 +1,8 @@
 #include "server/Teams.h"
 
 #include <algorithm>
+#include <functional>
+#include <vector>
 
 using namespace Server;
 
@@ -25,14 +27,21 @@ namespace {
 
 	Json GetTeam(Call& call) {
 		const int id = call.Int("team_id");
-		const Json team = Teams::Describe(call, id);
+		Json team = Teams::Describe(call, id);
 		if (team.IsNull()) {
 			throw Refusal{Teams::FAILED};
 		}
+		team.Set("league_id", Teams::GetNextLeague(call, id, team["league_id"].Int()));
 		std::map<int, int> points = Teams::GetQuestPoints(call, id);
-		Json members = Json::List();
-		for (Json member : call.database.Rows("SELECT * FROM member_data WHERE team_id = ? ORDER BY leader DESC, member_role DESC, star DESC, id", {id}).Items()) {
+		std::vector<Json> ranked;
+		for (Json member : call.database.Rows("SELECT * FROM member_data WHERE team_id = ? ORDER BY star DESC, id", {id}).Items()) {
 			member.Set("event_score", points[member["id"].Int()]);
+			ranked.push_back(member);
+		}
+		// The game gives the first three a medal, and shows these points beside it.
+		std::ranges::stable_sort(ranked, std::greater(), [](const Json& member) { return member["event_score"].Int(); });
+		Json members = Json::List();
+		for (const Json& member : ranked) {
 			members.Add(member);
 		}
 		return Json::Object({{"mem", members.ToText()}, {"team_info", team.ToText()}});

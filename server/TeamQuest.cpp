@@ -425,6 +425,16 @@ namespace {
 	REGISTER_COMMAND(ClaimQuestGift, "team_quest_claim_reward_event")
 }
 
+int Teams::GetNextLeague(Call& call, int team, int league) {
+	const Quest quest = GetQuest(call.now);
+	if (call.now < quest.GetResultTime()) {
+		return league;
+	}
+	const Json standings = GetStandings(call, quest);
+	const int noted = FindTeamRow(standings, team)["league_id"].Int(EVERY_LEAGUE);
+	return noted == EVERY_LEAGUE ? league : FindNextLeague(FindTeamRow(ListLeague(standings, noted), team));
+}
+
 std::map<int, int> Teams::GetQuestPoints(Call& call, int team) {
 	std::map<int, int> points;
 	for (const Json& member : RankMembers(call, GetQuest(call.now), team).Items()) {

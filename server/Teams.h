@@ -28,6 +28,8 @@ namespace Server::Teams {
 	Json Describe(Call& call, int team);
 	// What its members have done in the latest team quest, by their numbers.
 	std::map<int, int> GetQuestPoints(Call& call, int team);
+	// Where it will play next: once a quest has results, the game has congratulated its players.
+	int GetNextLeague(Call& call, int team, int league);
 
 	// Kinds of entries in a team's chat.
 	enum Entry { TALK = -1, HEART = 0, BOOST = 1, ASKS_TO_JOIN = 5, JOINED = 6, LEFT = 7, NEW_RESTAURANT = 8, MODERATOR = 10, COIN = 11 };

@@ -100,6 +100,11 @@ TEST_F(TeamQuestTest, TeamsHaveWhatTheirMembersHave) {
 	EXPECT_EQ(Score(ben), 10);
 	const Json members = Json::Parse(carla.Ask("team_get_info", {{"team_id", "4"}})["data"]["mem"].Text());
 	EXPECT_EQ(members[0]["event_score"].Int(), 91) << "whoever looks at the team sees it, too";
+	std::string regulars;
+	for (const Json& member : Json::Parse(carla.Ask("team_get_info", {{"team_id", "3"}})["data"]["mem"].Text()).Items()) {
+		regulars += member["event_score"].Text() + " ";
+	}
+	EXPECT_EQ(regulars, "54 48 42 ") << "the best ones first, whoever leads them";
 
 	carla.Ask("team_join", {{"team_id", "1"}});
 	Win(carla, 5);
@@ -188,6 +193,7 @@ TEST_F(TeamQuestTest, TeamsChangeTheirLeagueWithTheNextQuest) {
 	Win(ben, 1);
 	GoTo(8, 0);
 	EXPECT_EQ(Look(anna, "me")["league_id"].Int(), 0);
+	EXPECT_EQ(Json::Parse(anna.Ask("team_get_info", {{"team_id", "4"}})["data"]["team_info"].Text())["league_id"].Int(), 1) << "as the game has told them";
 	GoTo(9, 0);
 	EXPECT_EQ(Look(anna, "me", SECOND)["league_id"].Int(), 1);
 	EXPECT_EQ(Look(anna, "me")["league_id"].Int(), 0) << "where it was in the first one";
