@@ -32,18 +32,25 @@ namespace {
 	};
 }
 
+static const std::string CONNECT = "taught\nsleep 8\ncalm\ntap btnSocialController\nwait btnFinish 5\ntap btnFinish\nsleep 1\ntap btnFriends\nwait btnFinish 5\ntap btnFinish\nsleep 1\n"
+	"tap friendCtrl/btnLogin\nwait btnFacebook 5\nsleep 1\ntap btnFacebook\n";
+
 TEST_F(FriendsTest, GiveEachOtherHearts) {
 	TestPhone ben(server, "ben");
 	ben.Login();
 	ben.Connect("ben", "proof");
 	ben.Ask("friend_add_facebook_friends", {{"friend_fb_ids", R"(["anna"])"}});
 
-	const std::string script = "taught\nsleep 8\ncalm\ntap btnSocialController\nwait btnFinish 5\ntap btnFinish\nsleep 1\ntap btnFriends\nwait btnFinish 5\ntap btnFinish\nsleep 1\n"
-		"tap friendCtrl/btnLogin\nwait btnFacebook 5\nsleep 1\ntap btnFacebook\ncollect friend_item\nwait btnFinish 5\ntap btnFinish\nsleep 1\n"
+	const std::string script = CONNECT + "collect friend_item\nwait btnFinish 5\ntap btnFinish\nsleep 1\n"
 		"tap btnAsk\nwait UIAskHeart/friend_item 5\nsleep 1\ntap btnSelectAll\ntap UIAskHeart/btnAsk\ngone UIAskHeart/friend_item 5\ntap UIAskHeart/btnClose\nsleep 1\n"
 		"tap btnSend\nwait UISendHeart/friend_item 5\nsleep 1\ntap UISendHeart/friend_item\ntap UISendHeart/btnSend\nsleep 2\ngone UISendHeart/friend_item 1\ntap UISendHeart/btnClose\nsleep 1\n"
 		"hearts 3\ntap btnAccept\nwait UIAcceptHeart/btnAccept 5\nsleep 1\ntap UIAcceptHeart/btnAccept\nsleep 2\ngone UIAcceptHeart/friend_item 1\nlook\n";
 	EXPECT_EQ(PlayGame(script, {.data = folder, .server = server.Url(), .account = "anna"}), 0);
 	EXPECT_EQ(hearts, 4);
 	EXPECT_TRUE(wasBenAsked);
+}
+
+// The network knows them, but none has ever been on this server.
+TEST_F(FriendsTest, AreExplainedWhileNobodyIsThere) {
+	EXPECT_EQ(PlayGame(CONNECT + "collect noFriendsMsg\n", {.data = folder, .server = server.Url(), .account = "anna"}), 0);
 }

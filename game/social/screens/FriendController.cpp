@@ -82,6 +82,7 @@ void FriendController::Init() {
 		}
 	}
 	if (!hasFriends) {
+		noFriendsMsg->SetActive(false);
 		return;
 	}
 	if (!initData) {
@@ -93,6 +94,7 @@ void FriendController::Init() {
 
 void FriendController::ResetData() {
 	memberDatas.clear();
+	noFriendsMsg->SetActive(false);
 	isAnswered = initData = false;
 	InitOrReloadScrollView();
 }
@@ -116,7 +118,9 @@ void FriendController::GetFriendList() {
 	UIUtils::ShowLoadIndicator(5, {}, scrollRect->node->GetPosition());
 	APIHandler::SendPost(APIFriendGetAll(), {this, [this](std::shared_ptr<APIResultBase> answer) {
 		auto result = APIResultBase::Accepted<APIFriendGetAllResult>(answer);
+		noFriendsMsg->SetActive(result && result->friendIds.empty());
 		if (!result || result->friendIds.empty()) {
+			UIUtils::HideLoadIndicator();
 			return;
 		}
 		memberDatas.clear();

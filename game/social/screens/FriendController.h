@@ -62,8 +62,9 @@ private:
 	Ref<Node> sendHeartNote;
 	Ref<Node> connectFBMsg;
 	Ref<Node> inviteFriendMsg;
+	Ref<Node> noFriendsMsg; // in place of the list
 	Ref<Node> rootBtn;
 
 	COMPONENT(FriendController, SocialTabController, scrollRect, btnAsk, btnAccept, btnSend, btnLogin, btnInvite, btnInviteMessager, acceptHeartNote, sendHeartNote,
-		connectFBMsg, inviteFriendMsg, rootBtn)
+		connectFBMsg, inviteFriendMsg, noFriendsMsg, rootBtn)
 };
