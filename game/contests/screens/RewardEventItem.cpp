@@ -42,7 +42,7 @@ void RewardEventItem::SetReward(const std::vector<GameRewardItem>& rewards) {
 		const GameRewardItem* gift = hasAllBoosters ? nullptr : GameUtils::FindGameRewardItem(rewards, cell->rewardType);
 		cell->node->SetActive(gift != nullptr);
 		if (gift) {
-			cell->SetTextNumber(*gift);
+			cell->Init(*gift, false);
 		}
 	}
 	if (hasAllBoosters) {
