@@ -60,7 +60,7 @@ void LevelGoalEventController::SetTitleName() {
 // Who has none yet only sees what ends the level.
 void LevelGoalEventController::ShowBestScore() {
 	const int best = APIEventManager::GetBestScore(currentRest);
-	txtGoal->SetText(best);
+	txtGoal->SetText(I18nExtension::GroupDigits(best));
 	scoreRoot->SetActive(best > 0);
 	if (best == 0) {
 		conditionRect->SetAnchoredPosition({0, conditionRect->GetAnchoredPosition().y});

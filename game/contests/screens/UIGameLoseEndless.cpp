@@ -14,7 +14,6 @@
 #include "game/seasons/EventManager.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
-#include "game/ui/popups/UIUtils.h"
 #include "game/ui/sound/AudioManager.h"
 #include "game/ui/texts/I18nExtension.h"
 
@@ -61,11 +60,16 @@ void UIGameLoseEndless::OnSubmitScoreEvent() {
 	DailyQuestManager::TrackMakeCombo5(GameplayManager::Combo5Count);
 }
 
+// Both are written as on the boards.
+static void CountScore(int score, Text* label) {
+	Tween::Count(0, score, 1.5f, {label, [label](int number) { label->SetText(I18nExtension::GroupDigits(number)); }});
+}
+
 void UIGameLoseEndless::SetTextScore() {
 	const int score = GameplayManager::Coin;
-	UIUtils::OnPlayCountAnimation(0, score, 1.5f, txtCurrentScore);
+	CountScore(score, txtCurrentScore);
 	EventCL::EventManager::OnWinEvent(true, score);
-	UIUtils::OnPlayCountAnimation(0, std::max(score, APIEventManager::GetBestScore(GameplayManager::CurrentRestaurant)), 1.5f, txtBestScore);
+	CountScore(std::max(score, APIEventManager::GetBestScore(GameplayManager::CurrentRestaurant)), txtBestScore);
 }
 
 // --- what ended it ---

@@ -51,7 +51,7 @@ void AchievementItem::SetTextGoal() {
 	}
 	I18nExtension::SetTextI18n(txtAchiName, "Achievement/title_" + id, values);
 	if (!modelItem.goal.empty()) {
-		values["GOAL"] = std::to_string(modelItem.goal[std::min(size_t(modelData.Step), modelItem.goal.size() - 1)]);
+		values["GOAL"] = I18nExtension::GroupDigits(modelItem.goal[std::min(size_t(modelData.Step), modelItem.goal.size() - 1)]);
 	}
 	I18nExtension::SetTextI18n(txtContent, "Achievement/content_" + id, values);
 	Sprite* icon = Atlas::FindSprite("ui/achievement_" + std::to_string(modelItem.idAchi));
@@ -82,7 +82,7 @@ void AchievementItem::SetProcessBar() {
 	int& shown = AchievementManager::listScore[modelItem.idAchi];
 	float before = std::min(float(shown) / goal, 1.f);
 	shown = score;
-	txtProcess->SetText(std::to_string(score) + "/" + std::to_string(int(goal)));
+	txtProcess->SetText(I18nExtension::GroupDigits(score) + "/" + I18nExtension::GroupDigits(int(goal)));
 	txtProcess->SetOutlineColor(now >= 0.5f ? colorProgressFocus : colorProgressDefault);
 	bool isGrowing = before < now && ScrollAchievement::Instance()->lstIdItem.insert(modelItem.idAchi).second;
 	imgProcess->SetFillAmount(isGrowing ? before : now);

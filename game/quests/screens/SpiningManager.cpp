@@ -20,6 +20,7 @@
 #include "game/quests/screens/SpinRewardItem.h"
 #include "game/ui/screens/TipText.h"
 #include "game/ui/sound/AudioManager.h"
+#include "game/ui/texts/I18nExtension.h"
 
 #include <algorithm>
 #include <cmath>
@@ -95,7 +96,7 @@ void SpiningManager::SetDataReward() {
 	}
 	anglePerItem = listRewardUI.empty() ? 0 : 360 / int(listRewardUI.size());
 	priceSpin = spin.price;
-	txtPrice->SetText(priceSpin);
+	txtPrice->SetText(I18nExtension::GroupDigits(priceSpin));
 }
 
 // --- a spin ---

@@ -121,7 +121,7 @@ void UIGoal::SetUiGoalEvent() {
 	FitFrame(276, -230);
 	ShowGoal(*GoalKind::Find(MODE_GAMEPLAY::COIN));
 	I18nExtension::SetTextI18n(txtGoal, "Event/wkz_personal_score");
-	I18nExtension::SetTextI18n(txtGoalValue, "Event/wkz_goal_number", {{"NUM", std::to_string(APIEventManager::GetBestScore(EventControler::currentRestPlay))}});
+	I18nExtension::SetTextI18n(txtGoalValue, "Event/wkz_goal_number", {{"NUM", I18nExtension::GroupDigits(APIEventManager::GetBestScore(EventControler::currentRestPlay))}});
 	objGroupType->SetActive(false);
 	line1->SetActive(false);
 	for (Node* part : {objBurn.Get(), objTrash.Get(), objCusLeave.Get(), line.Get()}) {

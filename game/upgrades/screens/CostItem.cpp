@@ -7,7 +7,7 @@ void CostItem::ShowPrice(const CostItem& coin, const CostItem& gem, int coins, i
 	bool isFree = coins < 1 && gems < 1;
 	coin.costGo->SetActive(coins >= 1 || isFree);
 	coin.imgIcon->node->SetActive(!isFree);
-	coin.txtCost->SetText(isFree ? I18nExtension::GetTextI18n(free) : std::to_string(coins));
+	coin.txtCost->SetText(isFree ? I18nExtension::GetTextI18n(free) : I18nExtension::GroupDigits(coins));
 	gem.costGo->SetActive(gems >= 1);
 	gem.txtCost->SetText(gems);
 	MarkMissing(coin, gem, false, false);

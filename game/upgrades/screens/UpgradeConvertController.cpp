@@ -4,6 +4,7 @@
 #include "game/data/DataRestaurant.h"
 #include "game/data/ResourceManager.h"
 #include "game/data/UpgradeCfg.h"
+#include "game/ui/texts/I18nExtension.h"
 
 REGISTER(UpgradeConvertController)
 
@@ -18,9 +19,9 @@ void UpgradeConvertController::OnCreate() {
 }
 
 void UpgradeConvertController::Init(std::shared_ptr<DataRestaurant> dataRestaurant, const UpgradeData& upgradeData, int gemQuanity, Action<> cb) {
-	txtCurrent->SetText(upgradeData.costCoin - dataRestaurant->GetCoins());
 	int coins = dataRestaurant->GetCoins();
-	txtCoin->SetText(coins);
+	txtCurrent->SetText(I18nExtension::GroupDigits(upgradeData.costCoin - coins));
+	txtCoin->SetText(I18nExtension::GroupDigits(coins));
 	for (Node* part : {imgCoin->node, txtCoin->node, plus->node}) {
 		part->SetActive(coins > 0);
 	}

@@ -58,7 +58,7 @@ TEST_F(SpinWheel, IsPaidCountedAndWonInOneFrame) {
 	EXPECT_TRUE(popups.Tap("objBtn"));
 	popups.Wait(1.5);
 	EXPECT_EQ(GetGems(), 3);
-	EXPECT_EQ(popups.Find("txtPrice")->Get<Text>()->GetText(), "1500");
+	EXPECT_EQ(popups.Find("txtPrice")->Get<Text>()->GetText(), "1,500");
 	popups.Tap("btnClose");
 	EXPECT_FALSE(PopupManager::IsActivePopup(UIConstants::UISpinWheel));
 }
