@@ -44,16 +44,26 @@ namespace {
 		}
 	}
 
-	// The copy on the device, or else the one that came with the game.
+	// The copy on the device, or else the one that came with the game, until the next start fetches it anew.
 	void ReadManifest(Action<> onComplete) {
 		const FileConfigure& manifest = DownloadDefine::file_remotes;
-		Action<> readLocal([name = manifest.name_file, onComplete] { DownloadDefine::ParseFileRemoteLocal(name, onComplete); });
+		Action<> readLocal([name = manifest.name_file, onComplete] {
+			InstalledVersions::SetKeyDownloadFile(DownloadDefine::KEY_REMOTE_CONFIGURE, 0);
+			DownloadDefine::ParseFileRemoteLocal(name, onComplete);
+		});
 		std::optional<std::string> path = DownloadPaths::GetPath(manifest);
 		if (path && Files::Exists(*path)) {
 			DownloadDefine::ParseFileRemoteDownload(*path, onComplete, readLocal);
 		} else {
 			readLocal();
 		}
+	}
+
+	// Somebody has tidied up the device, or it came back from a backup that has only the progress. Unpacked archives are
+	// looked after by whoever needs them.
+	bool IsLost(const std::string& key, const FileConfigure& file) {
+		std::optional<std::string> path = DownloadPaths::GetPath(file);
+		return file.is_zip != 1 && path && InstalledVersions::GetDownloadedVersion(key) != 0 && !Files::Exists(*path);
 	}
 }
 
@@ -130,7 +140,8 @@ bool DownloadDefine::IsNeedDownload() {
 bool DownloadDefine::CheckFileNeedDownload() {
 	int newest = OnGetCurrentRestaurant();
 	for (const auto& [key, file] : ListFileConfigure) {
-		if (file.version <= InstalledVersions::GetFileVersion(key) || newest < file.res) {
+		bool isHere = file.version <= InstalledVersions::GetFileVersion(key) && !IsLost(key, file);
+		if (isHere || newest < file.res) {
 			continue;
 		}
 		if (ListFileDownload->contains(key)) {

@@ -152,10 +152,11 @@ void WorldTourManager::LoadFileData(Action<std::string> onLoaded) {
 	}
 	const std::string path = GetFilePath(event->file_url);
 	const bool isNewest = DataManager::GetDataModel()->downloadKey->GetInt(KEY_FILE_VERSION) >= event->file_version;
-	if (isNewest && Files::Exists(path)) {
-		onLoaded(Files::ReadText(path));
+	const std::string kept = isNewest && Files::Exists(path) ? Files::ReadText(path) : "";
+	if (ReadLevels(kept)) {
+		onLoaded(kept);
 	} else {
-		DownloadFile(onLoaded);
+		DownloadFile(onLoaded); // also when it was spoiled since
 	}
 }
 

@@ -88,6 +88,31 @@ TEST_F(DownloadDefineTest, ReadsTheNewestManifest) {
 	EXPECT_EQ(GetKeys(DownloadDefine::ListFileConfigure), Keys{"other"});
 }
 
+// Whoever cleans up a device takes what he finds, and a backup may hold no more than the progress.
+TEST_F(DownloadDefineTest, FetchesAgainWhatGotLost) {
+	const FileConfigure table{.name_file = "table_map.json", .version = BUILT_IN + 4, .save_path = "GameConfigure"};
+	const FileConfigure archive{.name_file = "Restaurant_5.zip", .version = BUILT_IN + 4, .save_path = "Restaurants", .is_zip = 1};
+	const FileConfigures files = {{"table", table}, {"archive", archive}, {"built in", {.name_file = "table_ads.json", .version = BUILT_IN}}};
+	SetDownloaded("table", table.version);
+	SetDownloaded("archive", archive.version);
+	Write("data/GameConfigure/table_map.json", "{}");
+	DownloadDefine::ListFileConfigure = files;
+	EXPECT_FALSE(DownloadDefine::IsNeedDownload());
+	Files::Delete(folder / "data/GameConfigure/table_map.json");
+	EXPECT_TRUE(DownloadDefine::IsNeedDownload());
+	EXPECT_EQ(GetKeys(*DownloadDefine::ListFileDownload), Keys{"table"});
+
+	SetRemote({.name_file = "list.json", .path_download = server.Url("/list.json"), .version = 7, .save_path = "Configure"});
+	SetDownloaded(DownloadDefine::KEY_REMOTE_CONFIGURE, 7);
+	server.On("/list.json", {.body = R"({"a": {"version": 5}})"});
+	Write("data/Configure/list.json", "{\"a\": {\"ver");
+	for (const Keys& keys : {Keys{}, Keys{"a"}}) { // now, and at the next start
+		DownloadDefine::ClearListFileDownload();
+		Check();
+		EXPECT_EQ(GetKeys(DownloadDefine::ListFileConfigure), keys);
+	}
+}
+
 TEST_F(DownloadDefineTest, AlwaysAnswers) {
 	std::string deep(100000, '[');
 	for (const std::string& text : {std::string(), std::string("null"), std::string("[]"), std::string("{"), std::string("{\"a\": {\"version\": \"soup\"}}"), deep}) {

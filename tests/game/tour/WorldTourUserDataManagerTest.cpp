@@ -280,4 +280,11 @@ TEST_F(WorldTourUserDataManagerTest, TakesNoErrorPageForTheLevels) {
 	WorldTourManager::LoadWorldTourData();
 	Wait(1);
 	EXPECT_EQ(server.Commands(), "") << "it is here";
+
+	for (const char* rest : {"", "{\"file_ver"}) { // of a file that was spoiled
+		Files::Write(path, rest);
+		WorldTourManager::LoadWorldTourData();
+		Wait(1);
+		EXPECT_GT(Files::Size(path), 100);
+	}
 }
