@@ -86,6 +86,7 @@ void BoosterItem::UpdateSales(bool isOnSale) {
 	boosterCost = int(boosterItemCfg.costX3 + discount);
 	txtPrice->SetText(boosterCost);
 	CheckBoosterTutorial();
+	imgPrice->SetActive(boosterCost > 0);
 }
 
 void BoosterItem::CheckBoosterTutorial() {

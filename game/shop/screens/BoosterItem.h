@@ -40,6 +40,7 @@ private:
 	Ref<Text> txtName;
 	Ref<Text> txtReward; // how many it gives
 	Ref<Text> txtPrice;
+	Ref<Node> imgPrice; // the gem beside it
 	Ref<Image> imgIcon;
 	Ref<Node> imgQuantity;
 	Ref<Text> txtQuantity; // what the player has
@@ -49,5 +50,5 @@ private:
 	Ref<Button> btnNote; // tells what it is for
 	Ref<Button> btnLock; // or when it comes
 
-	COMPONENT(BoosterItem, StoreItem, txtName, txtReward, txtPrice, imgIcon, imgQuantity, txtQuantity, imgSale, txtSale, btnBuy, btnNote, btnLock)
+	COMPONENT(BoosterItem, StoreItem, txtName, txtReward, txtPrice, imgPrice, imgIcon, imgQuantity, txtQuantity, imgSale, txtSale, btnBuy, btnNote, btnLock)
 };

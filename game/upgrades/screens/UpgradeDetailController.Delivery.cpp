@@ -64,6 +64,7 @@ void UpgradeDetailController::ShowOnTheWay(int secondsLeft, int gems) {
 	currentGemDelivery = gems;
 	I18nExtension::SetTextI18n(txtSpeedUp, "Get now");
 	txtSpeedUpGem->SetText(gems == 0 ? I18nExtension::GetTextI18n("Free") : std::to_string(gems));
+	imgSpeedUpGem->SetActive(gems > 0);
 	I18nExtension::SetTextI18n(txtSpeedUpAds, secondsLeft <= BLOCK ? "Get now" : "Upgrade/speed_up_x2");
 }
 

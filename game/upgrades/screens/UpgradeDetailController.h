@@ -104,12 +104,13 @@ private:
 	Ref<Button> btnSpeedUp;
 	Ref<Text> txtSpeedUp;
 	Ref<Text> txtSpeedUpGem;
+	Ref<Node> imgSpeedUpGem;
 	Ref<Button> btnSpeedUpAds;
 	Ref<Text> txtSpeedUpAds;
 	Ref<UpgradeEffectController> upgradeEffect;
 
 	COMPONENT(UpgradeDetailController, Component, lockRoot, availableRoot, deliverRoot, notClaimRoot, fullRoot, txtName, imgItem, starRoot, imgStar, txtUnlockAt,
 		layoutProgress, upgradeProgress, upgradeProgressFull, btnUpgrade, upgradeCoin, upgradeGem, deliverTimeAvailable, txtDeliverAvailable,
-		txtDeliveryTimer, deliveryProgressTimer, imgCar, rectLeftProgress, rectRightProgress, btnSpeedUp, txtSpeedUp, txtSpeedUpGem, btnSpeedUpAds,
-		txtSpeedUpAds, upgradeEffect)
+		txtDeliveryTimer, deliveryProgressTimer, imgCar, rectLeftProgress, rectRightProgress, btnSpeedUp, txtSpeedUp, txtSpeedUpGem, imgSpeedUpGem,
+		btnSpeedUpAds, txtSpeedUpAds, upgradeEffect)
 };
