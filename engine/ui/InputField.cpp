@@ -298,27 +298,34 @@ size_t InputField::FindEnd(size_t from, size_t last, float width) const {
 	return tooFar == ends.begin() ? from : *(tooFar - 1);
 }
 
-// One line shows the letters around the caret; several are wrapped between words.
 void InputField::FindLines() {
 	Vector2 room = label->node->GetSize();
-	size_t at = IsFocused() ? ToShown(place) : 0;
 	lines.clear();
 	if (room.x <= 0) {
 		lines.push_back({0, shown.size()});
-		return;
+	} else if (multiLine) {
+		WrapLines(room);
+	} else {
+		FindLine(room.x);
 	}
-	if (!multiLine) {
-		firstShown = std::min(firstShown, at);
-		while (firstShown < at && GetWidth(firstShown, at) > room.x) {
-			firstShown = After(shown, firstShown);
-		}
-		// What was deleted at the end makes room at the start.
-		while (firstShown > 0 && GetWidth(Before(shown, firstShown), shown.size()) <= room.x) {
-			firstShown = Before(shown, firstShown);
-		}
-		lines.push_back({firstShown, FindEnd(firstShown, shown.size(), room.x)});
-		return;
+}
+
+// The letters around the caret.
+void InputField::FindLine(float width) {
+	size_t at = IsFocused() ? ToShown(place) : 0;
+	firstShown = std::min(firstShown, at);
+	while (firstShown < at && GetWidth(firstShown, at) > width) {
+		firstShown = After(shown, firstShown);
 	}
+	// What was deleted at the end makes room at the start.
+	while (firstShown > 0 && GetWidth(Before(shown, firstShown), shown.size()) <= width) {
+		firstShown = Before(shown, firstShown);
+	}
+	lines.push_back({firstShown, FindEnd(firstShown, shown.size(), width)});
+}
+
+// Between words. Of more lines than there is room for, those around the caret stay.
+void InputField::WrapLines(Vector2 room) {
 	for (size_t from = 0; from <= shown.size();) {
 		size_t last = std::min(shown.find('\n', from), shown.size());
 		size_t to = FindEnd(from, last, room.x);

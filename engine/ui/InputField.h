@@ -80,6 +80,8 @@ private:
 
 	void Show();
 	void FindLines();
+	void FindLine(float width);
+	void WrapLines(Vector2 room);
 	void ShowCaret();
 	size_t FindEnd(size_t from, size_t to, float width) const;
 	float GetWidth(size_t from, size_t to) const;

@@ -86,32 +86,38 @@ namespace Gameplay {
 		return IsTipMode && index < tips.size() ? tips[index] : 0;
 	}
 
+	bool GameplayManager::CompleteOrder(const std::string& cus, CUSTOMER_STATE state, Vector3 place, const OrderFoodPanel& panel, bool useByTutorial) {
+		ServedCusNumber++;
+		if (panel.GetBarFillAmount() >= 0.5f) {
+			OrderCompleted50PercentBarCount++;
+		}
+		CustomersManager::Instance()->OnOrderCompleted(cus, useByTutorial);
+		bool isProgressLate = false;
+		int tip = GetTipReward(state);
+		if (tip >= 1) {
+			OnAddCoin(tip);
+			CoinByTips += tip;
+			TipNumber++;
+			isProgressLate = state == CUSTOMER_STATE::IDLE || !IsMode(MODE_GAMEPLAY::LIKE);
+			UI()->ShowBubbleCoinUpAndDownEffect(place, isProgressLate);
+		}
+		if (state == CUSTOMER_STATE::IDLE) {
+			LikeNumber++;
+		}
+		return isProgressLate;
+	}
+
 	void GameplayManager::OnCompletedServeItem(const std::string& serveName, const std::string& cus, Vector3, CUSTOMER_STATE state, bool handleCombo,
 		Vector3 FoodWorldPosition, OrderFoodPanel* panel, bool useByTutorial) {
 		bool isWholeOrder = state != CUSTOMER_STATE::CUSTOMER_STATE_COUNT;
-		bool isProgressLate = false; // it changes when a coin has arrived
-		if (!isWholeOrder) {
+		bool isProgressLate = false;
+		if (isWholeOrder) {
+			isProgressLate = CompleteOrder(cus, state, FoodWorldPosition, *panel, useByTutorial);
+		} else {
 			CustomersManager::Instance()->OnCompletedServeItem(cus);
 			if (IsMode(MODE_GAMEPLAY::SERVED_FOOD)) {
 				UI()->ShowBubbleCoinUpAndDownEffect(FoodWorldPosition, true);
 				isProgressLate = true;
-			}
-		} else {
-			ServedCusNumber++;
-			if (panel->GetBarFillAmount() >= 0.5f) {
-				OrderCompleted50PercentBarCount++;
-			}
-			CustomersManager::Instance()->OnOrderCompleted(cus, useByTutorial);
-			int tip = GetTipReward(state);
-			if (tip >= 1) {
-				OnAddCoin(tip);
-				CoinByTips += tip;
-				TipNumber++;
-				isProgressLate = state == CUSTOMER_STATE::IDLE || !IsMode(MODE_GAMEPLAY::LIKE);
-				UI()->ShowBubbleCoinUpAndDownEffect(FoodWorldPosition, isProgressLate);
-			}
-			if (state == CUSTOMER_STATE::IDLE) {
-				LikeNumber++;
 			}
 		}
 

@@ -271,6 +271,8 @@ namespace Gameplay {
 		void EndHappyHour();
 		void OpenOffer(MODE_GAMEPLAY mode, bool openByFinishTut, bool hideFocus);
 		void GoOn();
+		// Somebody has all that was ordered. True when the goal changes only once a coin has arrived there.
+		bool CompleteOrder(const std::string& cus, CUSTOMER_STATE state, Vector3 place, const OrderFoodPanel& panel, bool useByTutorial);
 		void LoseEndless(PREVIOUS_GAMEPLAY_STATE state);
 
 		std::map<MODE_GAMEPLAY, bool> modeGameplays;

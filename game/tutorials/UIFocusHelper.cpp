@@ -69,7 +69,7 @@ void UIFocusHelper::ChangeOldFocusPositionSize(UIFocusType type, Vector3 center,
 	UIFocusHandDirection handDirection) {
 	if (UIFocusHelper* cover = Instance()) {
 		cover->changedOldPosAndSize = true;
-		cover->PlaceHole(type, center, size, isShowImage, handIndex, handDirection);
+		cover->PlaceHole(type, center, size, handIndex, handDirection);
 		cover->imgFocus[size_t(type)]->SetAlpha(isShowImage ? 1 : 0);
 	}
 }
@@ -137,11 +137,11 @@ void UIFocusHelper::Place(const Hole& hole) {
 	if (std::exchange(changedOldPosAndSize, false)) {
 		return;
 	}
-	PlaceHole(hole.type, hole.center, hole.size, hole.isShowImage, hole.handIndex, hole.handDirection);
+	PlaceHole(hole.type, hole.center, hole.size, hole.handIndex, hole.handDirection);
 	ShowRing(hole);
 }
 
-void UIFocusHelper::PlaceHole(UIFocusType type, Vector3 center, Vector2 size, bool isShowImage, UIFocusHandAnim handIndex, UIFocusHandDirection handDirection) {
+void UIFocusHelper::PlaceHole(UIFocusType type, Vector3 center, Vector2 size, UIFocusHandAnim handIndex, UIFocusHandDirection handDirection) {
 	Vector2 place = node->GetAbove<Canvas>()->ScreenToLocal(UICamera::ToScreen({center.x, center.y}));
 	SetHole(type, place, size);
 	Graphic* ring = imgFocus[size_t(type)];

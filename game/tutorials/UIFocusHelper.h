@@ -75,7 +75,7 @@ private:
 	void Add(const Hole& hole);
 	void ShowCover(const Hole& hole);
 	void Place(const Hole& hole);
-	void PlaceHole(UIFocusType type, Vector3 center, Vector2 size, bool isShowImage, UIFocusHandAnim handIndex, UIFocusHandDirection handDirection);
+	void PlaceHole(UIFocusType type, Vector3 center, Vector2 size, UIFocusHandAnim handIndex, UIFocusHandDirection handDirection);
 	void ShowRing(const Hole& hole);
 	void OnSetHandDirection(UIFocusHandDirection handDirection, UIFocusHandAnim handAnim);
 	void OnClickBackground();

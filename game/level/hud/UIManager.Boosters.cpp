@@ -48,7 +48,7 @@ namespace Gameplay {
 	bool UIManager::PressBoost(Node* button, BOOST_TYPE type, bool useByTutorial) {
 		APIManager::Instance()->PlaySound(TypeAudio::Sound_Click_Button);
 		QuillBarrow::Utilities::PressEffect(button);
-		ShowGrowGlowEffect(button->GetPosition(), Color(configs.boostPressedGrowGlowColor.Value()));
+		ShowGrowGlowEffect(button->GetPosition(), configs.boostPressedGrowGlowColor.Value());
 		if (APIManager::Instance()->GetBoost(type) >= 1 || useByTutorial) {
 			return true;
 		}

@@ -169,9 +169,9 @@ namespace Gameplay {
 		const auto& colors = configs.coinTopbarGrowGlowColorRests;
 		size_t index = size_t(GameplayManager::CurrentRestaurant - 1);
 		if (GameplayManager::Instance()->IsMode(MODE_GAMEPLAY::RUSH_HOUR)) {
-			currentCoinTopbarGrowGlowColor = Color(configs.coinTopbarGrowGlowColorRushHour.Value());
+			currentCoinTopbarGrowGlowColor = configs.coinTopbarGrowGlowColorRushHour.Value();
 		} else if (!colors.empty()) {
-			currentCoinTopbarGrowGlowColor = Color(colors[index < colors.size() ? index : 0].Value());
+			currentCoinTopbarGrowGlowColor = colors[index < colors.size() ? index : 0].Value();
 		}
 	}
 
