@@ -32,6 +32,7 @@
 #include <algorithm>
 #include <cstdio>
 #include <cstring>
+#include <map>
 
 namespace {
 	AppOptions options;
@@ -55,6 +56,19 @@ namespace {
 	bool ReadDate(const char* text, AppOptions& read) {
 		read.date = text;
 		return DateTime::ParseExact(text, "yyyy/MM/dd HH:mm:ss").has_value();
+	}
+
+	const std::map<std::string, bool AppOptions::*> switches = {{"--headless", &AppOptions::isHeadless}, {"--fast", &AppOptions::isFast},
+		{"--verbose", &AppOptions::isVerbose}, {"--version", &AppOptions::isVersion}, {"--help", &AppOptions::isHelp}, {"-h", &AppOptions::isHelp}};
+
+	bool ReadValue(const std::string& name, const char* value, AppOptions& read) {
+		const std::map<std::string, std::string AppOptions::*> texts = {{"--data", &AppOptions::data}, {"--link", &AppOptions::link},
+			{"--server", &AppOptions::server}, {"--account", &AppOptions::account}, {"--script", &AppOptions::script}};
+		if (auto found = texts.find(name); found != texts.end()) {
+			read.*found->second = value;
+			return true;
+		}
+		return name == "--size" ? ReadSize(value, read) : name == "--seed" ? ReadSeed(value, read) : name == "--date" && ReadDate(value, read);
 	}
 
 	void OnInput() {
@@ -104,37 +118,18 @@ bool App::ReadArguments(int count, char** arguments, AppOptions& read) {
 	for (int i = 1; i < count; i++) {
 		std::string name = arguments[i];
 		const char* value = i + 1 < count ? arguments[i + 1] : nullptr;
-		if (name == "--headless") {
-			read.isHeadless = true;
-		} else if (name == "--fast") {
-			read.isFast = true;
-		} else if (name == "--help" || name == "-h") {
-			read.isHelp = true;
-		} else if (name == "--version") {
-			read.isVersion = true;
-		} else if (name == "--verbose") {
-			read.isVerbose = true;
-		} else if (name == "--data" && value) {
-			read.data = arguments[++i];
-		} else if (name == "--link" && value) {
-			read.link = arguments[++i];
-		} else if (name == "--server" && value) {
-			read.server = arguments[++i];
-		} else if (name == "--account" && value) {
-			read.account = arguments[++i];
-		} else if (name == "--script" && value) {
-			read.script = arguments[++i];
-			if (!Files::Exists(read.script)) {
-				std::fprintf(stderr, "There is no script %s.\n", value);
-				return false;
-			}
-		} else if ((name == "--size" && value && ReadSize(value, read)) || (name == "--seed" && value && ReadSeed(value, read))
-			|| (name == "--date" && value && ReadDate(value, read))) {
+		if (auto found = switches.find(name); found != switches.end()) {
+			read.*found->second = true;
+		} else if (value && ReadValue(name, value, read)) {
 			i++;
 		} else {
 			std::fprintf(stderr, "Can't understand %s%s%s. --help shows how it's done.\n", name.c_str(), value ? " " : "", value ? value : "");
 			return false;
 		}
+	}
+	if (!read.script.empty() && !Files::Exists(read.script)) {
+		std::fprintf(stderr, "There is no script %s.\n", read.script.c_str());
+		return false;
 	}
 	return true;
 }
