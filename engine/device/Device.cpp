@@ -184,6 +184,12 @@ bool Device::HasNetwork() {
 	return isConnected;
 }
 
+bool Device::HasSpace(int64_t bytes) {
+	std::error_code unknown;
+	std::filesystem::space_info disk = std::filesystem::space(Files::Data(), unknown);
+	return GetAnswer("HasSpace", unknown || disk.available >= uintmax_t(bytes));
+}
+
 // --- screen ---
 
 Vector2 Device::GetScreenSize() {

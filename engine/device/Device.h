@@ -58,6 +58,8 @@ namespace Device {
 	int64_t GetReservedMemory();
 	// Connected to any network. Whether the internet lies behind it only a request can tell.
 	bool HasNetwork();
+	// The data folder's disk has room for so many bytes more.
+	bool HasSpace(int64_t bytes);
 
 	// --- screen ---
 	// In pixels. The app sets it when the window opens and whenever that changes.

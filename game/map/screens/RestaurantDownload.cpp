@@ -1,5 +1,6 @@
 #include "game/map/screens/RestaurantDownload.h"
 
+#include "engine/device/Device.h"
 #include "game/data/AssetBundleGamePlay.h"
 #include "game/data/DownloadController.h"
 #include "game/data/GameUtils.Rules.h"
@@ -68,12 +69,23 @@ void RestaurantDownload::OnArrived(int restId) {
 	}
 }
 
-// It is the next one to be tried, but not at once: the line is broken. Who saw it being fetched hears of that.
+// The archive, what is unpacked of it, and something for everybody else on the device.
+static constexpr int64_t ROOM_FOR_ONE = 32 << 20;
+
+static void TellWhyItFailed() {
+	if (GameUtils::HasInternet() && !Device::HasSpace(ROOM_FOR_ONE)) {
+		UIUtils::ShowMsg("title_no_space", "no_space_msg", "OK", "");
+	} else {
+		UIUtils::NoInternetNotice();
+	}
+}
+
+// It is the next one to be tried, but not at once: the line is broken, or the disk full. Who saw it being fetched hears of that.
 void RestaurantDownload::OnFailed(int restId) {
 	failed.insert(restId);
 	bool hasWaited = RestaurantQueue::IsQueueDownload(restId);
 	RestaurantQueue::AddFirstQueueDownload(restId);
 	if (UINavigation::Instance() && !hasWaited && !TutorialMapManager::CheckHasCurrentTutorial()) {
-		UIUtils::NoInternetNotice();
+		TellWhyItFailed();
 	}
 }

@@ -358,6 +358,18 @@ TEST_F(RestaurantListTest, GoesOnAfterABrokenLineAndARestart) {
 	EXPECT_TRUE(IsQueueEmpty());
 }
 
+TEST_F(RestaurantListTest, AFullDiskIsNoBrokenLine) {
+	Finish(1);
+	Finish(4);
+	Offer(5, {.cutAfter = 800});
+	OpenList();
+	Device::SetAnswer("HasSpace", false);
+	Press(5, "btnDownload");
+	EXPECT_TRUE(StepUntil([&] { return popups->Find("btnYes") != nullptr; }));
+	EXPECT_EQ(popups->Find("UIMsgBox")->FindBelow("txtTitle")->Get<Text>()->GetText(), "No room left");
+	Device::SetAnswer("HasSpace", true);
+}
+
 TEST_F(RestaurantListTest, TheMapFetchesTheNextOneQuietly) {
 	Finish(1);
 	GetStore(4).SetUnlockState(1);
