@@ -7,6 +7,7 @@
 #include "game/analytics/GameAnalyticManager.h"
 #include "game/data/GameUtils.Rules.h"
 #include "game/data/GameUtils.Texts.h"
+#include "game/economy/HeartController.h"
 #include "game/economy/UIUtils.Rewards.h"
 #include "game/economy/screens/RewardItem.h"
 #include "game/foundation/DateTimeUtils.h"
@@ -155,11 +156,21 @@ void EmailDetailController::ShowTimeLeft() {
 	txtExpiredTime->SetText(GameUtils::GetTimeStringMapBtn(seconds));
 }
 
+// A heart without room would be lost, and the letter can wait.
+static bool HasNoRoomFor(const std::vector<GameRewardItem>& rewards) {
+	return HeartController::CheckMaxHeart() && std::ranges::all_of(rewards, [](const GameRewardItem& line) { return line.type == REWARD_TYPE::HEART_ONE; });
+}
+
 void EmailDetailController::OnClickBtnClaim() {
 	if (!UIUtils::CheckInternet()) {
 		return;
 	}
-	if (datas.ParseRewards().empty()) {
+	const std::vector<GameRewardItem> rewards = datas.ParseRewards();
+	if (rewards.empty()) {
+		return;
+	}
+	if (HasNoRoomFor(rewards)) {
+		TipText::Create(btnClaim->node, TipDirection::Up, "Social/your_heart_is_full");
 		return;
 	}
 	UIUtils::ShowLoadIndicator(5);

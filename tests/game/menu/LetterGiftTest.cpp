@@ -1,8 +1,12 @@
+#include "engine/ui/Button.h"
 #include "engine/values/Clock.h"
+#include "game/economy/HeartController.h"
 #include "game/menu/EmailData.h"
 #include "game/menu/screens/EmailDetailController.h"
+#include "game/server/InternetManager.h"
 #include "game/server/ServerGifts.h"
 #include "game/ui/popups/UIConstants.h"
+#include "game/ui/screens/TipText.h"
 #include "tests/game/data/DataStores.h"
 #include "tests/support/TestPopups.h"
 
@@ -40,4 +44,18 @@ TEST_F(LetterGift, WaitsUntilItsTimeIsOver) {
 		popups->Step();
 		EXPECT_EQ(popups->Find("btnClaim") != nullptr, canClaim) << end;
 	}
+}
+
+TEST_F(LetterGift, KeepsAHeartThatHasNoRoom) {
+	EmailData mail;
+	mail.id = -1;
+	mail.email_type = static_cast<int>(EMAIL_TYPE::GIFT);
+	mail.gift = R"([{"type":10,"quantity":1}])";
+	letter->Init(mail);
+	popups->Step();
+	Node::Create("InternetManager")->Add<InternetManager>();
+	HeartController::SetNumHeart(HeartController::MaxHeart);
+	popups->Find("btnClaim")->Get<Button>()->Click();
+	EXPECT_TRUE(popups->Find("btnClaim")->GetBelow<TipText>());
+	EXPECT_FALSE(popups->Find("UILoadingTime")) << "nobody is asked for it";
 }
