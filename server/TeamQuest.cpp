@@ -369,7 +369,7 @@ namespace {
 					{"group_is_first", 1},
 					{"group_is_end", 1},
 					{"league_id", league},
-					{"up_rank", prize.step},
+					{"up_rank", league == 0 ? std::max(prize.step, 0) : prize.step}, // the game would warn of falling out of the last one
 				}));
 			}
 		}
