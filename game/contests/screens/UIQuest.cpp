@@ -56,12 +56,12 @@ namespace EventQM {
 		const int score = APIManager::GetScorePlayerByEventId(event_id);
 		const int shown = APIManager::GetOldScoreEventId(event_id);
 		const float part = target == 0 ? 1 : float(score) / float(target);
-		const std::string end = "/" + std::to_string(target);
+		auto write = [this, end = "/" + I18nExtension::GroupDigits(target)](int number) { txtScore->SetText(I18nExtension::GroupDigits(number) + end); };
 		if (shown < score) {
-			UIUtils::OnPlayCountAnimation(shown, score, 1, txtScore, "", {this, [event_id, score] { APIManager::SetOldScoreEvent(event_id, score); }}, end);
+			Tween::Count(shown, score, 1, {this, write}).OnComplete({this, [event_id, score] { APIManager::SetOldScoreEvent(event_id, score); }});
 			Tween::Fill(imgProcess, std::min(part, 1.f), 1);
 		} else {
-			txtScore->SetText(std::to_string(score) + end);
+			write(score);
 			imgProcess->SetFillAmount(part);
 		}
 		txtScore->SetOutlineColor(part >= 0.5f ? colorProgressFocus : colorProgressDefault);
@@ -75,7 +75,7 @@ namespace EventQM {
 		rewardInfor->SetInfor({ParseListReward(event->join_reward)}, event->has_all_boost);
 		ResourceManager::LoadSpriteFromCommonAtlas(APIManager::GetNameIconEvent(event->count_by), {this, [this](Sprite* icon) { iconTarget->SetSprite(icon); }});
 		const std::string key = "Event/ev_qm_quest_" + std::string(NameOf(event->count_by));
-		APIManager::GetUserInforByEventId(event_id, {this, [this, key, goal = std::to_string(event->join_require)](const ModelSetGetUserRest& standing) {
+		APIManager::GetUserInforByEventId(event_id, {this, [this, key, goal = I18nExtension::GroupDigits(event->join_require)](const ModelSetGetUserRest& standing) {
 			I18nExtension::SetTextI18n(txtGoal, key, {{"GOAL", goal}, {"REST_NAME", APIItemMapSupport::GetNameRestI18(standing.rest_id)}});
 		}});
 	}
