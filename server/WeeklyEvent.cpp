@@ -181,7 +181,7 @@ namespace {
 			const Json gifts = CollectPrizes(call, GetEvent(GetDay(event)));
 			if (gifts.Size() > 0) {
 				Inbox::SendGift(call, call.player, {
-					.title = Players::Choose(call, call.player, "Your prizes of the week", "Tus premios de la semana"),
+					.title = Players::Choose(call, call.player, "Your prizes this week", "Tus premios de la semana"),
 					.content = Players::Choose(call, call.player, "The weekly event is over, and you cooked well. This is what you won!",
 						"El evento semanal ha terminado, y cocinaste muy bien. ¡Esto es lo que has ganado!"),
 					.sender = "Brindle",
