@@ -171,26 +171,30 @@ Tween Tween::MoveCurve(Node* node, Vector2 control1, Vector2 control2, Vector2 t
 	return tween;
 }
 
+// Many short lines through the corners, each with its distance from the start as z, so that the speed stays even.
+static std::vector<Vector3> MakePath(const std::vector<Vector3>& corners) {
+	std::vector<Vector3> path = {corners[0]};
+	for (size_t i = 0; i + 1 < corners.size(); i++) {
+		Vector2 a = corners[i];
+		Vector2 b = corners[i + 1];
+		Vector2 before = i > 0 ? Vector2(corners[i - 1]) : a * 2 - b;
+		Vector2 after = i + 2 < corners.size() ? Vector2(corners[i + 2]) : b * 2 - a;
+		for (int step = 1; step <= 10; step++) {
+			float t = step / 10.f;
+			Vector2 point = (a * 2 + (b - before) * t + (before * 2 - a * 5 + b * 4 - after) * (t * t) +
+				(a * 3 - before - b * 3 + after) * (t * t * t)) / 2;
+			float distance = path.back().z + (point - path.back()).Length();
+			path.push_back({step < 10 ? point : b, distance});
+		}
+	}
+	return path;
+}
+
 Tween Tween::MoveThrough(Node* node, std::vector<Vector2> points, float seconds) {
 	static const Motion motion = {
-		// Turns the points into many short lines, each with its distance from the start, so that the speed stays even.
 		[](Run& run) {
-			std::vector<Vector3> corners = std::move(run.points);
-			corners.insert(corners.begin(), Vector2(GetNode(run).GetPosition()));
-			run.points = {corners[0]};
-			for (size_t i = 0; i + 1 < corners.size(); i++) {
-				Vector2 a = corners[i];
-				Vector2 b = corners[i + 1];
-				Vector2 before = i > 0 ? Vector2(corners[i - 1]) : a * 2 - b;
-				Vector2 after = i + 2 < corners.size() ? Vector2(corners[i + 2]) : b * 2 - a;
-				for (int step = 1; step <= 10; step++) {
-					float t = step / 10.f;
-					Vector2 point = (a * 2 + (b - before) * t + (before * 2 - a * 5 + b * 4 - after) * (t * t) +
-						(a * 3 - before - b * 3 + after) * (t * t * t)) / 2;
-					float distance = run.points.back().z + (point - run.points.back()).Length();
-					run.points.push_back({step < 10 ? point : b, distance});
-				}
-			}
+			run.points.insert(run.points.begin(), Vector2(GetNode(run).GetPosition()));
+			run.points = MakePath(run.points);
 		},
 		[](Run& run, float ratio) {
 			float wanted = run.points.back().z * ratio;

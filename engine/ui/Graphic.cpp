@@ -42,6 +42,29 @@ static bool IsSame(const Affine& a, const Affine& b) {
 	return isSame(a.origin, b.origin) && isSame(a.right, b.right) && isSame(a.up, b.up);
 }
 
+static void PlaceVertices(const std::vector<Vertex>& vertices, const Affine& place, Color tint, std::vector<Vertex>& placed) {
+	placed = vertices;
+	const Color32 factor = Color(tint.r * tint.a, tint.g * tint.a, tint.b * tint.a, tint.a);
+	auto multiply = [](int a, int b) { return uint8_t((a * b + 127) / 255); };
+	for (Vertex& vertex : placed) {
+		vertex.position = place.Point(vertex.position);
+		Color32& part = vertex.color;
+		part = {multiply(part.r, factor.r), multiply(part.g, factor.g), multiply(part.b, factor.b), multiply(part.a, factor.a)};
+	}
+}
+
+// Only what lies in the region, if there is one.
+static void DrawPiece(const Mesh::Piece& piece, std::span<const Vertex> vertices, std::span<const int> indices, const Region* region) {
+	if (!region) {
+		Painter::Draw(piece.texture, vertices, indices, piece.blend);
+		return;
+	}
+	std::vector<Vertex> cutVertices;
+	std::vector<int> cutIndices;
+	region->Cut(vertices, indices, cutVertices, cutIndices);
+	Painter::Draw(piece.texture, cutVertices, cutIndices, piece.blend);
+}
+
 void Graphic::Draw(const Affine& toScreen, float alpha) {
 	Rect rect = node->GetRect();
 	bool isNew = builtRevision != revision || !(rect == builtFor) || IsStale();
@@ -63,29 +86,13 @@ void Graphic::Draw(const Affine& toScreen, float alpha) {
 	if (isNew || !(tint == drawnTint) || !IsSame(place, drawnPlace)) {
 		drawnPlace = place;
 		drawnTint = tint;
-		drawn = mesh.vertices;
-		Color32 factor = Color(tint.r * tint.a, tint.g * tint.a, tint.b * tint.a, tint.a);
-		auto multiply = [](int a, int b) { return uint8_t((a * b + 127) / 255); };
-		for (Vertex& vertex : drawn) {
-			vertex.position = place.Point(vertex.position);
-			Color32& part = vertex.color;
-			part = {multiply(part.r, factor.r), multiply(part.g, factor.g), multiply(part.b, factor.b), multiply(part.a, factor.a)};
-		}
+		PlaceVertices(mesh.vertices, place, tint, drawn);
 	}
 	for (size_t i = 0; i < mesh.pieces.size(); i++) {
 		const Mesh::Piece& piece = mesh.pieces[i];
-		Texture* texture = piece.texture;
-		if (texture || !piece.isTextured) {
-			std::span<const Vertex> vertices(drawn.data() + piece.firstVertex, mesh.GetVertexCount(i));
-			std::span<const int> indices(mesh.indices.data() + piece.firstIndex, mesh.GetIndexCount(i));
-			if (const Region* region = UIRenderer::GetRegion()) {
-				std::vector<Vertex> cutVertices;
-				std::vector<int> cutIndices;
-				region->Cut(vertices, indices, cutVertices, cutIndices);
-				Painter::Draw(texture, cutVertices, cutIndices, piece.blend);
-			} else {
-				Painter::Draw(texture, vertices, indices, piece.blend);
-			}
+		if (piece.texture || !piece.isTextured) {
+			DrawPiece(piece, {drawn.data() + piece.firstVertex, size_t(mesh.GetVertexCount(i))},
+				{mesh.indices.data() + piece.firstIndex, size_t(mesh.GetIndexCount(i))}, UIRenderer::GetRegion());
 		}
 	}
 }

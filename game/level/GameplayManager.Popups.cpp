@@ -30,6 +30,20 @@ namespace Gameplay {
 		return popup == PopupManager::GetActiveUIPopup(UIConstants::UIPauseGame);
 	}
 
+	static int CountTakenOffers(const GameplayManager& level, MODE_GAMEPLAY mode) {
+		switch (mode) {
+			case MODE_GAMEPLAY::RUSH_HOUR: return level.WarningPopupShowTimesIndex_NMC;
+			case MODE_GAMEPLAY::TIME: return level.WarningPopupShowTimesIndex_NMT;
+			default: return level.WarningPopupShowTimesIndex_NSC;
+		}
+	}
+
+	static void OpenPause() {
+		APIManager::Instance()->IsActiveBackgroudMusic(false, false);
+		APIManager::Instance()->ShowAds_Interstitial("Pause");
+		PopupManager::OpenPopupWindows(UIConstants::UIPauseGame);
+	}
+
 	void GameplayManager::OnActivePopup(GAMEPLAY_POPUP_TYPE type, bool pauseAllMotions, MODE_GAMEPLAY mode, BOOST_TYPE boost, bool openByFinishTut, bool hideFocus) {
 		if (GameplayPopupBaseController* showing = GameplayPopupBaseController::Instance.Get()) {
 			if (IsPausePopup(showing)) {
@@ -42,9 +56,7 @@ namespace Gameplay {
 		if (type == GAMEPLAY_POPUP_TYPE::WARNING) {
 			CheckAndForceCompleteCombo();
 			CheckAndGetCoinsFromAllBubblesWithEffectFlyUp();
-			int timesTaken = mode == MODE_GAMEPLAY::RUSH_HOUR ? WarningPopupShowTimesIndex_NMC
-				: mode == MODE_GAMEPLAY::TIME ? WarningPopupShowTimesIndex_NMT : WarningPopupShowTimesIndex_NSC;
-			if (timesTaken > 0 && CurrentIsWin()) {
+			if (CountTakenOffers(*this, mode) > 0 && CurrentIsWin()) {
 				OnLevelCompleted(true);
 				return;
 			}
@@ -53,17 +65,8 @@ namespace Gameplay {
 			Hold(HOLD_REASON::POPUP);
 		}
 		switch (type) {
-			case GAMEPLAY_POPUP_TYPE::PAUSE:
-				APIManager::Instance()->IsActiveBackgroudMusic(false, false);
-				APIManager::Instance()->ShowAds_Interstitial("Pause");
-				PopupManager::OpenPopupWindows(UIConstants::UIPauseGame);
-				break;
-			case GAMEPLAY_POPUP_TYPE::WARNING:
-				if (DebugGo::IsInstanced()) {
-					throw Error("This is popup: " + std::string(NameOf(mode)));
-				}
-				OpenOffer(mode, openByFinishTut, hideFocus);
-				break;
+			case GAMEPLAY_POPUP_TYPE::PAUSE: OpenPause(); break;
+			case GAMEPLAY_POPUP_TYPE::WARNING: OpenOffer(mode, openByFinishTut, hideFocus); break;
 			case GAMEPLAY_POPUP_TYPE::LOST_HEART:
 				PopupManager::OpenPopupWindows(UIConstants::UILoseHeart);
 				TutorialManager::OnLostHeart();
@@ -85,6 +88,9 @@ namespace Gameplay {
 	}
 
 	void GameplayManager::OpenOffer(MODE_GAMEPLAY mode, bool openByFinishTut, bool hideFocus) {
+		if (DebugGo::IsInstanced()) {
+			throw Error("This is popup: " + std::string(NameOf(mode)));
+		}
 		CurrentWarningPopupType = mode;
 		CurrentPopupType2 = GAMEPLAY_POPUP_TYPE::WARNING;
 		auto showWhy = [openByFinishTut](UIPopWindows* popup) {
