@@ -150,6 +150,11 @@ TEST_F(ListViewTest, TakesNewCountsAndSizes) {
 	EXPECT_EQ(Tell(), "15@0 18@100 19@200 20@300 21@340 22@440 23@540 ");
 
 	missing.clear();
+	list->MoveTo(49);
+	count = 10;
+	list->SetCount(count, false);
+	EXPECT_EQ(Tell(), "4@0 5@100 6@200 7@300 8@400 9@500 ") << "never an empty window";
+
 	count = 3;
 	list->SetCount(count);
 	list->Refresh();

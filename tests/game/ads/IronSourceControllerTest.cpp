@@ -137,7 +137,9 @@ TEST_F(IronSourceControllerTest, DoublesCoinsSoManyTimesADay) {
 	EXPECT_TRUE(IronSourceController::IsShowDoubleCoinV2());
 	settings->limit_watch_ads_game_win = 2;
 	EXPECT_TRUE(IronSourceController::IsShowDoubleCoinV2());
-	model->common->SetInt("RewardDoubleCoinCount", 2);
+	IronSourceController::CountDoubleCoin();
+	EXPECT_TRUE(IronSourceController::IsShowDoubleCoinV2());
+	IronSourceController::CountDoubleCoin();
 	EXPECT_FALSE(IronSourceController::IsShowDoubleCoinV2());
 	Clock::Advance(24 * 3600);
 	EXPECT_TRUE(IronSourceController::IsShowDoubleCoinV2());

@@ -51,7 +51,7 @@ TEST_F(Trophies, StandWhereTheyWereWon) {
 	popups.Step();
 	EXPECT_EQ(GetCounts(), "3 - 1 ");
 	popups.Find("cell1")->Get<TakesPress>()->OnPointerDown({});
-	EXPECT_EQ(popups.Find("txtInfor")->Get<Text>()->GetText(), "Silver: for the second place in a weekly event");
+	EXPECT_EQ(popups.Find("txtInfor")->Get<Text>()->GetText(), "Coming soon: silver for the second place in a weekly event");
 }
 
 TEST_F(Trophies, FillAsManyShelvesAsTheyNeed) {
