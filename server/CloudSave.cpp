@@ -80,12 +80,13 @@ namespace {
 		}
 	}
 
-	// Another device, or somebody by hand, has changed what this one doesn't know.
-	bool IsConflict(const Call& call, const Json& save) {
-		if (save.IsNull()) {
+	// Another device, or somebody by hand, has changed what this one doesn't know. A forced push replaces everything, but only what
+	// was chosen against: a phone may lie around for days before it can send the choice. Old games don't say what that was.
+	bool IsConflict(const Call& call, const Json& save, bool isForced) {
+		if (save.IsNull() || (isForced && call.Text("sync_count").empty())) {
 			return false;
 		}
-		if (save["is_changed"].Int()) {
+		if (save["is_changed"].Int() && !isForced) {
 			return save["told"].Text() != call.visitor.token;
 		}
 		const std::string time = call.Text("last_time_sync");
@@ -115,7 +116,7 @@ namespace {
 		if (!parts.IsObject() || (isForced && parts.Size() == 0)) {
 			throw Refusal();
 		}
-		if (!isForced && IsConflict(call, save)) {
+		if (IsConflict(call, save, isForced)) {
 			Json answer = Describe(call, save["time"].Text());
 			answer.Set("show_choice_popup", 1);
 			answer.Set("all_data", CloudSave::GetDocuments(call, call.player));

@@ -134,7 +134,7 @@ namespace {
 		return {};
 	}
 
-	bool IsAhead(const Snapshot& snapshot) {
+	bool IsAhead(const Snapshot& snapshot, bool isNewer) {
 		if (snapshot.empty()) {
 			return false;
 		}
@@ -153,7 +153,7 @@ namespace {
 				return *decided;
 			}
 		}
-		if (GetGems(snapshot) > DataManager::GetDataCurrency()->GetGems()) {
+		if (isNewer || GetGems(snapshot) > DataManager::GetDataCurrency()->GetGems()) {
 			return true;
 		}
 		for (const UserCompareData& data : coins) {
@@ -221,9 +221,9 @@ bool DataSyncUtils::CanRead(const std::string& snapshot) {
 	return snapshot.empty() || Guard("the server's progress", [&] { ReadValues(snapshot); });
 }
 
-bool DataSyncUtils::IsServerDataHigher(const std::string& snapshot) {
+bool DataSyncUtils::IsServerDataHigher(const std::string& snapshot, bool isNewer) {
 	try {
-		return !snapshot.empty() && IsAhead(ParseSnapshot(snapshot));
+		return !snapshot.empty() && IsAhead(ParseSnapshot(snapshot), isNewer);
 	} catch (const std::exception& error) {
 		Log::Error(std::string("IsServerDataHigher : ") + error.what());
 		return false;

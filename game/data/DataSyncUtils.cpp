@@ -205,6 +205,11 @@ bool DataSyncUtils::IsNeedSync() {
 	return !journal.empty();
 }
 
+bool DataSyncUtils::IsChanged(const std::string& storageKey, const std::string& valueKey) {
+	auto entry = journal.find(storageKey);
+	return entry != journal.end() && entry->second.changed && entry->second.changed->contains(valueKey);
+}
+
 void DataSyncUtils::ClearSyncDatas() {
 	journal.clear();
 }

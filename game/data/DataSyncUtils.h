@@ -32,6 +32,7 @@ namespace DataSyncUtils {
 	bool IsIgnoredKey(const std::string& storageKey, const std::string& valueKey);
 	// Whether there is anything to push.
 	bool IsNeedSync();
+	bool IsChanged(const std::string& storageKey, const std::string& valueKey);
 	// Empties it: its content is on the way, or other progress has come. Until SetSent the next start takes it for lost.
 	void ClearSyncDatas();
 	// The server has what was in it.
@@ -51,7 +52,8 @@ namespace DataSyncUtils {
 
 	// The server's copy: whether it can be taken over, whether it is ahead of this device, what it holds, and taking it over.
 	bool CanRead(const std::string& snapshot);
-	bool IsServerDataHigher(const std::string& snapshot);
+	// Of two that have come equally far, the newer one is ahead, where that is known: else gems that were spent would come back.
+	bool IsServerDataHigher(const std::string& snapshot, bool isNewer = false);
 	StorageData GetServerStorageData(const std::string& snapshot, const Json& result);
 	StorageData GetLocalStorageData();
 	void SaveData(const std::string& snapshot);

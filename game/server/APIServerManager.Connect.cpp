@@ -14,7 +14,7 @@
 
 void APIServerManager::LoginByFacebook() {
 	FacebookManager& network = SocialPlatformManager::Instance()->facebookManager;
-	if (network.IsLoggedIn() && !DataManager::Get<DataSocial>()->GetFbId().empty()) {
+	if (network.IsLoggedIn() && !DataManager::Get<DataSocial>()->GetFbToken().empty()) {
 		StopSyncAfterSeconds();
 		DataLoginUtils::SetSyncLoginType(LOGIN_TYPE::FACEBOOK);
 		SendAPILoginByFacebook();

@@ -179,6 +179,8 @@ void APIServerManager::CompleteCloudLogin(const APILoginResult& login, LOGIN_TYP
 void APIServerManager::TakePlayer(const APILoginResult& login) {
 	int former = DataLoginUtils::GetSyncUserId();
 	if (former != 0 && former != login.userId) {
+		UnsentProgress::Keep(DataSyncUtils::ToJson()); // a guest's, who may come back after logging out
+		DataLoginUtils::SetSyncChosen(""); // nor was that this player's choice
 		DataLoginUtils::session++; // what was asked before is no longer ours
 	}
 	DataLoginUtils::SetSyncUserId(login.userId);
@@ -188,21 +190,25 @@ void APIServerManager::TakePlayer(const APILoginResult& login) {
 	GetUserSegment();
 }
 
+// Another device has gone on from what this one had sent, and no gems came or went here since.
+static bool IsNewer(const APILoginResult& login) {
+	const std::string last = DataLoginUtils::GetSyncLastTime();
+	const bool hasMore = DataLoginUtils::GetSyncAllDatas() || DataLoginUtils::GetSyncForceLastDeviceId()
+		|| DataSyncUtils::IsChanged(DataManager::GetDataCurrency()->GetIntStorageKey(), "pg");
+	return login.userId == DataLoginUtils::GetSyncUserId() && !last.empty() && login.syncLastTime > last && !hasMore;
+}
+
 // While two states of progress wait for a choice, the player isn't changed yet, and nothing is pushed.
 void APIServerManager::FollowProgress(Login login, Action<> complete) {
 	const std::string unsent = UnsentProgress::Find(*login);
 	if (login->showChoicePopup == 1 || !unsent.empty()) {
 		StopSyncAfterSeconds();
 		Action<> change(this, [login, complete] {
-			if (DataLoginUtils::IsLoginedServer() && DataLoginUtils::GetSyncUserId() != login->userId) {
-				UnsentProgress::Keep(DataSyncUtils::ToJson()); // a guest's, who may come back after logging out
-				DataLoginUtils::SetSyncChosen(""); // nor was that this player's choice
-			}
 			complete();
 			UnsentProgress::Forget(login->userId);
 			DataLoginUtils::SetSyncLastTime(login->syncLastTime); // whatever comes of the next push, this is what it replaces
 		});
-		DoChooseDataAuto(login->allDatas, change, unsent);
+		DoChooseDataAuto(login->allDatas, change, unsent, IsNewer(*login));
 		return;
 	}
 	complete();
@@ -214,6 +220,7 @@ void APIServerManager::FollowProgress(Login login, Action<> complete) {
 		}
 		TrackEvent("SYNC_PUSH_DATA");
 	} else if (login->needPull == 1) {
+		DataLoginUtils::SetSyncLastTime(login->syncLastTime);
 		DoShowPopupSavedProgress(login->allDatas);
 	} else {
 		DoSyncAfterSeconds();

@@ -137,6 +137,7 @@ void APIServerManager::OnPushed(Push push, Result result) {
 	Sync::SetSyncAllDatas(true); // nothing of it was taken
 	if (answer->showChoicePopup == 1) {
 		DoMultipleDeviceLogin(answer->allDatas, answer->dataResponse, {this, [answer] {
+			Sync::SetSyncLastTime(answer->lastTimeSync);
 			Sync::SetSyncFullName(answer->fullName);
 			DataManager::Get<DataSocial>()->SetAvatarId(answer->avatarId);
 		}});

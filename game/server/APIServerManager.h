@@ -51,8 +51,8 @@ public:
 	// The server wants its progress taken over.
 	void DoShowPopupSavedProgress(const std::string& snapshot);
 	// Takes whichever has come further. The action comes first, once there is a good moment. What the player hadn't sent from here
-	// takes the place of the server's.
-	void DoChooseDataAuto(const std::string& snapshot, Action<> onChoose, const std::string& unsent = {});
+	// takes the place of the server's. That is newer when another device has gone on from all that this one has.
+	void DoChooseDataAuto(const std::string& snapshot, Action<> onChoose, const std::string& unsent = {}, bool isNewer = false);
 	// Asks the player. The action comes with the answer.
 	void DoMultipleDeviceLogin(const std::string& snapshot, const Json& result, Action<> onChoose);
 	// Begins anew when the player belongs to another economy than the tables that are loaded.

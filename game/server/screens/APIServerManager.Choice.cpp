@@ -116,19 +116,19 @@ void APIServerManager::DoShowPopupSavedProgress(const std::string& snapshot) {
 
 // --- whoever is ahead ---
 
-void APIServerManager::DoChooseDataAuto(const std::string& snapshot, Action<> onChoose, const std::string& unsent) {
+void APIServerManager::DoChooseDataAuto(const std::string& snapshot, Action<> onChoose, const std::string& unsent, bool isNewer) {
 	const std::string other = unsent.empty() ? snapshot : unsent;
 	if (!DataSyncUtils::CanRead(other)) {
 		DoRetryLogin(); // it would look as if it was behind
 		return;
 	}
-	DoWhenQuiet({this, [this, snapshot, other, onChoose] {
+	DoWhenQuiet({this, [this, snapshot, other, isNewer, onChoose] {
 		onChoose();
 		hasPlayerChosen = false;
 		IsChooseData = true;
 		EventManager::RaiseBeforeChooseDataEvent();
 		HoldLevel();
-		bool isServers = DataLoginUtils::GetSyncChosen() != Digest(snapshot) && DataSyncUtils::IsServerDataHigher(other);
+		bool isServers = DataLoginUtils::GetSyncChosen() != Digest(snapshot) && DataSyncUtils::IsServerDataHigher(other, isNewer);
 		Choose(other, isServers);
 		DataLoginUtils::SetSyncChosen(Digest(snapshot)); // this is what the next login brings again
 		if (!isServers) {
@@ -270,9 +270,6 @@ void APIServerManager::DoLogOut(bool isDeleted) {
 		SendLastPush();
 	}
 	ForgetCalls();
-	if (DataLoginUtils::GetSyncLoginType() == LOGIN_TYPE::FACEBOOK) {
-		SocialPlatformManager::Instance()->facebookManager.OnSignOut();
-	}
 	ForgetPlayer();
 	EventManager::RaiseLogoutEvent();
 	GameplayManager::ReturnToFirstRestaurant();
@@ -293,7 +290,9 @@ void APIServerManager::DoLogOut(bool isDeleted) {
 	EventPopupManager::ClearAllEventPoupData();
 }
 
+// Also a guest may have signed in to the social network, and never here. The next person mustn't go on there.
 void APIServerManager::ForgetPlayer() {
+	SocialPlatformManager::Instance()->facebookManager.OnSignOut();
 	DataSyncUtils::DeleteAllKeyWithIgnore();
 	DataSyncUtils::ReloadGameDatas(); // before anything else: a store that changes writes all that it still has in memory
 	ClearLoginDatas();
