@@ -140,6 +140,9 @@ float UIGoal::GetHiddenY() const {
 }
 
 void UIGoal::OnShowAnimation() {
+	const float dimmed = imgBlack->GetAlpha();
+	imgBlack->SetAlpha(0);
+	Tween::Fade(imgBlack, dimmed, 0.3f);
 	barConditon->SetLocalPosition({0, GetHiddenY(), 0});
 	characterPlace = iconChar->GetLocalPosition();
 	if (GameUtils::IsScreenIpad()) {
