@@ -127,7 +127,7 @@ void LevelWonPopup::CountFigure(int line, float delay) {
 	Ref<Text> text = line == 0 ? txtCoinFood : line == 1 ? txtTip : txtCombo;
 	Ref<Node> flare = line == 0 ? flareCoinEarn : line == 1 ? flareCoinTip : flareCoinCombo;
 	UIUtils::DelayCall(delay, {this, [this, line, figure, text, flare] {
-		UIUtils::OnPlayCountAnimation(0, figure, COUNT_TIME, text);
+		Tween::Count(0, figure, COUNT_TIME, {this, [text](int number) { text->SetText(I18nExtension::GroupDigits(number)); }});
 		flare->SetActive(true);
 		OnCounting(line, figure, text->node);
 		CountTotal(figure);
@@ -135,10 +135,12 @@ void LevelWonPopup::CountFigure(int line, float delay) {
 }
 
 void LevelWonPopup::CountTotal(int amount) {
-	int shown = std::atoi(txtTotalCoin->GetText().c_str());
 	currentValueCoinTotal += amount;
 	countTotal.Kill();
-	countTotal = UIUtils::OnPlayCountAnimation(shown, currentValueCoinTotal, COUNT_TIME, txtTotalCoin);
+	countTotal = Tween::Count(shownCoinTotal, currentValueCoinTotal, COUNT_TIME, {this, [this](int number) {
+		shownCoinTotal = number;
+		txtTotalCoin->SetText(I18nExtension::GroupDigits(number));
+	}});
 	flareCoinTotal->SetActive(false);
 	flareCoinTotal->SetActive(true);
 	spineCoin->SetTimeScale(3.5f);

@@ -48,6 +48,7 @@ protected:
 
 	WinFigures figures;
 	int currentValueCoinTotal = 0; // where the total's count ends
+	int shownCoinTotal = 0;        // how far it has come
 
 	Ref<Text> txtLevel;
 	Ref<Text> txtHardLevel;
