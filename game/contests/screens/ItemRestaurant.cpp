@@ -6,6 +6,7 @@
 #include "engine/values/Format.h"
 #include "game/contests/APIEventManager.h"
 #include "game/contests/screens/UIEvent.h"
+#include "game/data/ResourceManager.h"
 #include "game/map/APIItemMapSupport.h"
 #include "game/map/ContestHelpers.h"
 #include "game/social/SocialManager.h"
@@ -46,6 +47,7 @@ void ItemRestaurant::InitData() {
 	}
 	const auto place = size_t(indexItem);
 	resID = place < event->list_id_rest.size() ? event->list_id_rest[place] : 0;
+	ResourceManager::LoadIconCoin(resID, {this, [this](Sprite* picture) { coin->SetSprite(picture); }});
 	ShowLeader();
 	ShowScores();
 }

@@ -31,6 +31,7 @@ private:
 
 	Ref<Text> txtHighScorePlayer;
 	Ref<Text> txtPlayerName;
+	Ref<Image> coin; // the restaurant's own
 	Ref<Image> imgAvatar;
 	Ref<Text> txtRestName;
 	Ref<Text> txtRestName2; // while it is locked
@@ -51,7 +52,7 @@ private:
 	Ref<Node> objUnlock;
 	Ref<UIEvent> uiEvent;
 
-	COMPONENT(ItemRestaurant, Component, indexItem, txtHighScorePlayer, txtPlayerName, imgAvatar, txtRestName, txtRestName2, iconRestaurant, imgTitle,
+	COMPONENT(ItemRestaurant, Component, indexItem, txtHighScorePlayer, txtPlayerName, coin, imgAvatar, txtRestName, txtRestName2, iconRestaurant, imgTitle,
 		imgTitle2, sprTitleNormal, sprTitleChoose, sprTitleLocked, bgChoose, bgNormal, txtMeTotalScore, txtTotalScore, txtMeTotalScoreSub, txtTotalScoreSub, root, objLock,
 		objUnlock, uiEvent)
 };

@@ -1,6 +1,7 @@
 #include "game/contests/screens/ScoreEventItem.h"
 
-#include "game/contests/screens/RankedBoard.h"
+#include "game/contests/screens/UIEventLeaderBoard.h"
+#include "game/data/ResourceManager.h"
 #include "game/server/DataLoginUtils.h"
 #include "game/social/SocialManager.h"
 #include "game/social/SocialResouces.h"
@@ -35,7 +36,10 @@ void ScoreEventItem::InitData2(const EventQM::ItemRanking& itemRanking, bool tea
 
 void ScoreEventItem::ShowScore(bool isShown) {
 	txtScore->node->SetActive(isShown);
-	imgCoin->SetActive(isShown);
+	imgCoin->node->SetActive(isShown);
+	if (const UIEventLeaderBoard* board = UIEventLeaderBoard::Instance) {
+		ResourceManager::LoadIconCoin(board->GetRestaurant(), {this, [this](Sprite* coin) { imgCoin->SetSprite(coin); }});
+	}
 }
 
 void ScoreEventItem::ShowMedal() {

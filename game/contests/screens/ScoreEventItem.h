@@ -19,7 +19,7 @@ private:
 	Ref<Node> objAvartar;
 	Ref<Image> imgMedal;
 	std::vector<Ref<Sprite>> listSprMedal; // of the first three
-	Ref<Node> imgCoin;
+	Ref<Image> imgCoin;
 	Ref<Node> bgMe;
 	Ref<Node> bgNormal;
 	// The group's line beside its rows: where it begins, goes on and ends. A single row has the halves of both ends.

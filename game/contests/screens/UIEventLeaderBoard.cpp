@@ -26,6 +26,10 @@ static int GetEventRestaurant(int index) {
 	return event && index >= 0 && index < int(event->list_id_rest.size()) ? event->list_id_rest[size_t(index)] : 0;
 }
 
+int UIEventLeaderBoard::GetRestaurant() const {
+	return GetEventRestaurant(selected.indexRow);
+}
+
 // --- life ---
 
 void UIEventLeaderBoard::OnCreate() {

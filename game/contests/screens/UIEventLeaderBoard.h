@@ -18,6 +18,7 @@ public:
 	PosSelected PosReward;                  // the board whose gifts were asked for last
 	EventQM::ItemRanking myItemRankingData; // the player's own row
 
+	int GetRestaurant() const; // of the board that is shown
 	void ShowTabDefault();
 	void ShowTabWithIndex(PosSelected pos);
 	void OnClickButtonTypeTab(int index);
