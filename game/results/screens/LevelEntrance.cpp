@@ -14,6 +14,7 @@
 #include "game/level/GameplayManager.h"
 #include "game/level/LevelEnding.h"
 #include "game/level/LoadRestaurantManager.h"
+#include "game/level/hud/SupportUIGameplay.h"
 #include "game/level/hud/UIManager.h"
 #include "game/map/APILevelSupport.h"
 #include "game/start/screens/LoadingController.h"
@@ -50,6 +51,9 @@ bool LevelEntrance::HasSplash() const {
 void LevelEntrance::LoadAndStart(bool isGoalShown) const {
 	AssetBundleSupport::ReloadAllDataAfterDownloadInBG();
 	LoadRestaurantManager::Instance()->LoadGameplay(restaurant, level, stage, {}, [isGoalShown] {
+		if (SupportUIGameplay* display = SupportUIGameplay::Instance()) { // the goal brings its pictures
+			isGoalShown ? display->HideAllIcon() : display->ShowAllIcon();
+		}
 		LoadingController::Instance()->AllowActiveScene([isGoalShown] {
 			if (isGoalShown) {
 				QuillBarrow::MonoManager::RunCoroutine(ShowGoalAndStart(false)); // it has begun the music
