@@ -22,6 +22,7 @@
 #include <unistd.h>
 
 Listeners<std::string> Device::onToast;
+Listeners<> Device::onShareCopied;
 Listeners<std::string> Device::onLink;
 Listeners<PushData> Device::onPush;
 
@@ -306,10 +307,14 @@ void Device::Share(const DeviceShare& share) {
 	std::string text = share.title + ": " + share.text;
 	text += share.file.empty() ? "" : " (" + Files::Name(share.file) + ")";
 	text += share.app.empty() ? "" : " to " + share.app;
+	SetClipboard(share.text);
 	Note("Share", text);
 	Later([] {
 		App::SetInBackground(true);
-		Later([] { App::SetInBackground(false); });
+		Later([] {
+			App::SetInBackground(false);
+			onShareCopied.Raise();
+		});
 	});
 }
 

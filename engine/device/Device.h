@@ -94,8 +94,10 @@ namespace Device {
 	void ShowToast(const std::string& text);
 	extern Listeners<std::string> onToast;
 	void Vibrate(int milliseconds);
-	// The system's sheet covers the game, which pauses until the player has chosen or closed it.
+	// The system's sheet covers the game, which pauses until the player has chosen or closed it. This device has none: the text lies
+	// in the clipboard afterwards, and the game's screens tell that.
 	void Share(const DeviceShare& share);
+	extern Listeners<> onShareCopied;
 	// Whether the app of that package name is there to share with.
 	bool HasApp(std::string_view package);
 	// The store's own window for rating the game. It must be asked for first. Both tell whether it worked; here it never does.

@@ -71,6 +71,7 @@ TEST_F(SharingTest, ChoosesTheAppThatIsThere) {
 	Device::SetAnswer("HasApp com.facebook.mlite", true);
 	NativeShareUtils::ShareOnMessager("Hello");
 	EXPECT_EQ(GetShares(), "Brindle: Hello\nBrindle: Hello to com.facebook.mlite\n");
+	EXPECT_EQ(Device::GetClipboard(), "Hello") << "to paste where there is no sheet";
 }
 
 TEST_F(SharingTest, TakesAPictureOfAPartOfTheScreen) {
