@@ -181,6 +181,19 @@ TEST_F(LevelGoalControllerTest, SellsABoosterWhoseFreeTimeHasEnded) {
 	Clock::UseSystem();
 }
 
+TEST_F(LevelGoalControllerTest, LocksABoosterAgainThatWasOnlyFreeForAWhile) {
+	Clock::SetManual(DateTime(2026, 5, 4));
+	DataManager::Instance()->SetRestaurantLevels(1, 10); // its level is 30
+	DataManager::GetDataCurrency()->SetBoosterUnlimit(BOOST_TYPE::FLASH_FRY, 60);
+	Open({.isFinish = 1});
+	Node* lock = popups.Find("boostTime")->FindBelow("imgLock");
+	EXPECT_FALSE(lock->IsActive());
+	Clock::Advance(61);
+	popups.Wait(1);
+	EXPECT_TRUE(lock->IsActive());
+	Clock::UseSystem();
+}
+
 TEST_F(LevelGoalControllerTest, FollowsTheTutorialOfABooster) {
 	DataManager::Instance()->SetRestaurantLevels(1, 10);
 	DataManager::GetDataCurrency()->SetBooster(BOOST_TYPE::MONEY_MAKER, 2);

@@ -388,8 +388,10 @@ TEST_F(CloudPlayer, ConnectsAndLogsOutWithoutMixingPlayers) {
 	account->DoLogin();
 	Wait(1);
 	const int guest = DataLoginUtils::GetSyncUserId();
+	const int session = DataLoginUtils::session;
 	account->LoginByFacebook();
 	Wait(5);
+	EXPECT_GT(DataLoginUtils::session, session) << "answers to the guest's questions aren't hers";
 	EXPECT_EQ(DataLoginUtils::GetSyncLoginType(), LOGIN_TYPE::FACEBOOK);
 	EXPECT_EQ(DataLoginUtils::GetSyncUserId(), tablet.user);
 	EXPECT_EQ(GetGems(), 900);
