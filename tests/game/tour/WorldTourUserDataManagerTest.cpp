@@ -250,6 +250,18 @@ TEST_F(WorldTourUserDataManagerTest, BeginsANewTourWithoutStars) {
 	EXPECT_EQ(DataManager::Get<DataWorldTourProgress>()->GetTotalHearts(), 5);
 }
 
+TEST_F(WorldTourUserDataManagerTest, TakesNoTourWithoutANumberForANewOne) {
+	Win();
+	server.Order("world_tour_get_all", TestOrder::Say(R"({"status":"0","data":{"event_data":{"id":0},"rest_data":[]}})"));
+	WorldTourManager::FetchEvent();
+	Wait(2);
+	ASSERT_FALSE(WorldTourManager::event_data());
+	server.Obey();
+	WorldTourManager::FetchEvent();
+	Wait(2);
+	EXPECT_EQ(Stars(), 1);
+}
+
 // The server was restored from an old backup, or the account is new there.
 TEST_F(WorldTourUserDataManagerTest, BringsBackWhatTheServerHasLost) {
 	Win();
