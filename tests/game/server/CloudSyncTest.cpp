@@ -431,6 +431,16 @@ TEST_F(CloudPlayer, LeavesTheAccountWhenLoggingOut) {
 	EXPECT_EQ(GetGems(), 900);
 }
 
+TEST_F(CloudPlayer, SignsInAfterAPushThatNeverLeft) {
+	account->DoLogin();
+	Wait(1);
+	SetGems(3);
+	account->SendAPIPushData(false, false);
+	account->DoLogOut(true);
+	Wait(1);
+	EXPECT_NE(DataLoginUtils::GetSyncUserId(), 0);
+}
+
 // Killed while it logs out, the game either has the account's progress or has forgotten the account, too: an empty one would be
 // pushed over what the server has.
 TEST_F(CloudPlayer, LogsOutWholeOrNotAtAll) {
@@ -450,7 +460,6 @@ TEST_F(CloudPlayer, LogsOutWholeOrNotAtAll) {
 	account->DoLogOut();
 	Restart([&] {
 		Files::Write(path, file);
-		Files::Write(path + "-wal", log);
 		Files::Write(path + "-wal", log);
 	});
 	account->DoLogin();
