@@ -20,10 +20,16 @@ namespace {
 	}
 
 	TimescaleDurations GetDurations(const HierachyItem& item, const QuillBarrow::SpineController* spineController) {
+		TimescaleDurations durations;
 		if (spineController) {
-			return spineController->GetDefaultTimescaleDurations();
+			durations = spineController->GetDefaultTimescaleDurations();
+		} else if (item.Count() > 0) {
+			durations = item.GetPart(0)->GetDefaultTimescaleDurations();
 		}
-		return item.Count() > 0 ? item.GetPart(0)->GetDefaultTimescaleDurations() : nullptr;
+		if (!durations) {
+			throw Fault("Durations are null.");
+		}
+		return durations;
 	}
 
 	// The game's seconds that an animation stands for; its own length when it stands for none.
@@ -34,52 +40,65 @@ namespace {
 			default: return ownLength;
 		}
 	}
+
+	void AddLevel(SpineTimescaleByItem& config, bool isEndless, const UpgradeData& row, const HierachyItem& item, const TimescaleDurations& durations) {
+		const Hero* hero = Hero::Instance();
+		const int index = int(config.level.size());
+		SpineTimescaleByLevel& made = config.level.emplace_back();
+		made.level = isEndless ? index + 1 : index;
+		for (const auto& [animationName, duration] : *durations) {
+			const float length = duration.GetOriginalDuration();
+			const FOOD_TIMER_TYPE type = item.GetTimerTypeAtAnimation(animationName);
+			const float time = GetPlayTime(type, row, length);
+			if (type != FOOD_TIMER_TYPE::FOOD_TIMER_TYPE_COUNT && time <= 0) {
+				throw Fault("Time config (Map / DB Endless) <= 0 at item: " + config.itemName + " (Data: " + config.GetUpgradeIndexItem() + ")",
+					"Index: " + ToText(index), std::string(NameOf(type)), "anim key: " + animationName, "is endless: " + ToText(isEndless));
+			}
+			made.timeScales.push_back({animationName, time > 0 ? length / time : 1});
+			if (hero && hero->logSetupSpineTimescale) {
+				Log::Info(Format("{0}, level {1}: {2} of {3} s takes {4} s, speed {5}", config.itemName, made.level, animationName, length, time,
+					made.timeScales.back().timescale));
+			}
+		}
+	}
 }
 
-void SpineTimescaleByItem::UpdateLevels(const std::vector<DataRowEndless>* rows, HierachyItem* item, QuillBarrow::SpineController* spineController) {
+void SpineTimescaleByItem::UpdateLevels(const HierachyItem* item, const QuillBarrow::SpineController* spineController) {
 	if (!level.empty()) {
 		return;
 	}
-	const std::vector<UpgradeData>* upgrades = rows ? nullptr : Gameplay::APIManager::Instance()->GetUpgradeDatas();
-	if (!rows && !upgrades) {
+	const std::vector<UpgradeData>* upgrades = Gameplay::APIManager::Instance()->GetUpgradeDatas();
+	if (!upgrades) {
 		throw Fault("Upgrade data is null.");
 	}
 	if (!item) {
 		throw Fault("Item is null at: " + itemName);
 	}
-	TimescaleDurations durations = GetDurations(*item, spineController);
-	if (!durations) {
-		throw Fault("Durations are null.");
-	}
-	if (rows) { // steps without end change only how soon food burns
-		std::erase_if(*durations, [&](const auto& entry) { return item->GetTimerTypeAtAnimation(entry.first) != FOOD_TIMER_TYPE::COOKED; });
-		if (durations->empty()) {
-			throw Fault("You should not put this item at config endless: ", itemName);
-		}
-	}
-
-	const Hero* hero = Hero::Instance();
-	int count = rows ? int(rows->size()) : UpgradeCfg::UpgradeNumber(upgrades, GetUpgradeIndexItem());
-	std::string upgradeName = rows ? "" : Gameplay::ConfigsManager::Instance()->GetUpgradeNameFromItemName(GetUpgradeIndexItem());
+	const TimescaleDurations durations = GetDurations(*item, spineController);
+	const std::string upgradeName = Gameplay::ConfigsManager::Instance()->GetUpgradeNameFromItemName(GetUpgradeIndexItem());
+	const int count = UpgradeCfg::UpgradeNumber(upgrades, GetUpgradeIndexItem());
 	for (int i = 0; i < count; i++) {
-		const UpgradeData* row = rows ? nullptr : Gameplay::TovixUtilities::GetUpgradeData(*upgrades, upgradeName, i);
-		if (!rows && !row) {
+		const UpgradeData* row = Gameplay::TovixUtilities::GetUpgradeData(*upgrades, upgradeName, i);
+		if (!row) {
 			throw Fault("Upgrade data is null at item: " + GetUpgradeIndexItem(), "Upgrade index: " + ToText(i), "Configing item: " + itemName);
 		}
-		SpineTimescaleByLevel& made = level.emplace_back();
-		made.level = rows ? i + 1 : i;
-		for (const auto& [animationName, duration] : *durations) {
-			float length = duration.GetOriginalDuration();
-			FOOD_TIMER_TYPE type = item->GetTimerTypeAtAnimation(animationName);
-			float time = rows ? float((*rows)[i].gameplay.TimeBurn) : GetPlayTime(type, *row, length);
-			if (type != FOOD_TIMER_TYPE::FOOD_TIMER_TYPE_COUNT && time <= 0) {
-				throw Fault("Time config (Map / DB Endless) <= 0 at item: " + itemName + " (Data: " + GetUpgradeIndexItem() + ")", "Index: " + ToText(i),
-					std::string(NameOf(type)), "anim key: " + animationName, "is endless: " + ToText(rows != nullptr));
-			}
-			made.timeScales.push_back({animationName, time > 0 ? length / time : 1});
-			if (hero && hero->logSetupSpineTimescale) {
-				Log::Info(Format("{0}, level {1}: {2} of {3} s takes {4} s, speed {5}", itemName, made.level, animationName, length, time, made.timeScales.back().timescale));
-			}
-		}
+		AddLevel(*this, false, *row, *item, durations);
+	}
+}
+
+void SpineTimescaleByItem::UpdateLevels_Endless(const std::vector<DataRowEndless>& steps, const HierachyItem& item,
+	const QuillBarrow::SpineController* spineController) {
+	if (!level.empty()) {
+		return;
+	}
+	const TimescaleDurations durations = GetDurations(item, spineController);
+	std::erase_if(*durations, [&](const auto& entry) { return item.GetTimerTypeAtAnimation(entry.first) != FOOD_TIMER_TYPE::COOKED; });
+	if (durations->empty()) {
+		throw Fault("You should not put this item at config endless: ", itemName);
+	}
+	for (const DataRowEndless& step : steps) {
+		UpgradeData row;
+		row.burnTime = step.gameplay.TimeBurn; // the only time that a step changes
+		AddLevel(*this, true, row, item, durations);
 	}
 }

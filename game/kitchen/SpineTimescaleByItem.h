@@ -33,6 +33,7 @@ struct SpineTimescaleByItem {
 	RECORD(itemName, upgradeIndexItem, level)
 
 	const std::string& GetUpgradeIndexItem() const { return upgradeIndexItem.empty() ? itemName : upgradeIndexItem; }
-	// Works the speeds out unless the file gave some. Without rows they are those of normal levels.
-	void UpdateLevels(const std::vector<DataRowEndless>* rows, HierachyItem* item, QuillBarrow::SpineController* spineController);
+	// Work the speeds out unless the file gave some: from the item's upgrades, or from the steps of a level without end.
+	void UpdateLevels(const HierachyItem* item, const QuillBarrow::SpineController* spineController);
+	void UpdateLevels_Endless(const std::vector<DataRowEndless>& steps, const HierachyItem& item, const QuillBarrow::SpineController* spineController);
 };

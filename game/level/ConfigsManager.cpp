@@ -236,7 +236,7 @@ namespace Gameplay {
 		GetRestConfig();
 		for (SpineTimescaleByItem& entry : gameplayConfigs.at(GameplayManager::CurrentRestaurant).spineTimeScaleItems) {
 			if (entry.itemName == itemName) {
-				entry.UpdateLevels(nullptr, item, spineController);
+				entry.UpdateLevels(item, spineController);
 			}
 		}
 	}
@@ -252,7 +252,7 @@ namespace Gameplay {
 		}
 		auto entry = std::find_if(entries->begin(), entries->end(), [&](const auto& one) { return one.itemName == item->Name; });
 		if (entry != entries->end()) {
-			entry->UpdateLevels(&rows, item, spineController);
+			entry->UpdateLevels_Endless(rows, *item, spineController);
 		}
 		return true;
 	}
