@@ -206,7 +206,7 @@ TEST_F(StoreTest, TakesNoGemsForNothing) {
 	Use<TableBooster>(R"({"datas":[{"type":1,"unlockRes":1,"costX3":54},{"type":57,"unlockRes":1,"costX3":54,"rewards":3},
 		{"type":2,"unlockRes":1,"costX3":54,"rewards":3}]})");
 	Open(STORE_TYPE::BOOSTER);
-	EXPECT_EQ(List("txtReward"), "×3 ") << "one of no number, and one of a newer game";
+	EXPECT_EQ(List("txtReward"), "x3 ") << "one of no number, and one of a newer game";
 }
 
 TEST_F(StoreTest, SellsBoostersAtTheirPriceOfTheDay) {
@@ -251,10 +251,12 @@ TEST_F(StoreTest, ALessonThatWasGivenUpLeavesNothingForFree) {
 	TutorialMapManager::currentTut->key_tut = "buy_teflon";
 	Open(STORE_TYPE::BOOSTER);
 	EXPECT_EQ(List("txtPrice"), "Free ");
+	EXPECT_FALSE(popups.Find("imgPrice")) << "no gem beside it";
 	TutorialMapManager::currentTut = nullptr;
 	popups.Tap("btnBuy");
 	EXPECT_EQ(wallet->GetBooster(BOOST_TYPE::TEFLON), 0);
 	EXPECT_EQ(List("txtPrice"), "37 ") << "now the player knows";
+	EXPECT_TRUE(popups.Find("imgPrice"));
 	popups.Tap("btnBuy");
 	EXPECT_EQ(wallet->GetBooster(BOOST_TYPE::TEFLON), 3);
 	EXPECT_EQ(wallet->GetGems(), 63);
