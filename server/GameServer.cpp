@@ -85,7 +85,7 @@ GameServer::Outcome GameServer::CarryOut(Call& call, const Handler& handler) {
 	Outcome outcome;
 	if (!handler.answer) {
 		NoteCall(call, "unknown here");
-		outcome.isRefused = call.name.find("claim") != std::string::npos; // else the game would pay again and again
+		outcome.isRefused = Strings::Contains(call.name, "claim"); // else the game would pay again and again
 		return outcome;
 	}
 	try {

@@ -1,3 +1,4 @@
+#include "engine/values/Strings.h"
 #include "server/GameServer.h"
 
 using namespace Server;
@@ -9,7 +10,7 @@ REGISTER_SCHEMA(gift_codes, "CREATE TABLE gift_codes (player INTEGER PRIMARY KEY
 
 static Json TakeAddress(Call& call) {
 	std::string address = call.Text("email");
-	bool isAddress = address.find('@') != std::string::npos;
+	bool isAddress = Strings::Contains(address, "@");
 	if (isAddress) {
 		call.database.Run("INSERT OR IGNORE INTO gift_codes (player) VALUES (?)", {call.player});
 	}

@@ -1,3 +1,4 @@
+#include "engine/values/Strings.h"
 #include "server/Boards.h"
 #include "server/GameServer.h"
 #include "server/Gifts.h"
@@ -270,7 +271,7 @@ namespace {
 
 	Json GetPlayerBoard(Call& call) {
 		const Event event = FindEvent(call);
-		const List list = call.name.find("best") != std::string::npos ? BEST : TOTAL;
+		const List list = Strings::Contains(call.name, "best") ? BEST : TOTAL;
 		Json rows = Json::List();
 		for (Json row : Boards::GetPage(call, GetBoard(event, FindRestaurant(call, event), list), call.Int("page")).Items()) {
 			row.Set("team_id", Teams::Find(call, row["user_id"].Int()));

@@ -106,10 +106,10 @@ namespace {
 
 	Json Answer(const std::string& query) {
 		const Account me = Find(GetSignedIn());
-		if (query.find("friends?") != std::string::npos) {
+		if (Strings::Contains(query, "friends?")) {
 			return GetFriends(me, GetCursor(query));
 		}
-		if (query.find("apprequests") != std::string::npos) {
+		if (Strings::Contains(query, "apprequests")) {
 			return GetRequests(me);
 		}
 		return Json::Object({{"id", me.id}, {"name", me.name}, {"email", me.email}});

@@ -46,7 +46,7 @@ namespace {
 	Keyframes::Track ReadTrack(const Words& words) {
 		Keyframes::Track track{ReadKind(words[0]), words.size() > 1 ? words[1] : "", {}, Ease::Linear};
 		for (size_t i = 2; i < words.size(); i++) {
-			if (words[i].find('=') != std::string::npos) {
+			if (Strings::Contains(words[i], "=")) {
 				track.keys.push_back(ReadKey(words[i]));
 			} else if (EaseFunction ease = Tween::FindEase(words[i])) {
 				track.ease = ease;

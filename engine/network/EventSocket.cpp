@@ -4,6 +4,7 @@
 #include "engine/network/WebSocket.h"
 #include "engine/values/Clock.h"
 #include "engine/values/Random.h"
+#include "engine/values/Strings.h"
 
 #include <algorithm>
 #include <chrono>
@@ -29,7 +30,7 @@ namespace {
 
 	// EIO=3 stands for the protocol of Socket.IO 2, which the game's server speaks.
 	std::string Address(const std::string& url, const HttpOptions::Pairs& query) {
-		std::string address = url + (url.find('?') == std::string::npos ? "?" : "&") + "EIO=3&transport=websocket";
+		std::string address = url + (Strings::Contains(url, "?") ? "&" : "?") + "EIO=3&transport=websocket";
 		for (const auto& [name, value] : query) {
 			address += "&" + Http::Encode(name) + "=" + Http::Encode(value);
 		}

@@ -261,9 +261,7 @@ std::string HttpRequest::Header(std::string_view name) const {
 	if (!transfer->isFinished) {
 		return "";
 	}
-	std::string small(name);
-	std::transform(small.begin(), small.end(), small.begin(), [](unsigned char letter) { return char(std::tolower(letter)); });
-	auto found = transfer->headers.find(small);
+	auto found = transfer->headers.find(Strings::ToLower(name));
 	return found == transfer->headers.end() ? "" : found->second;
 }
 

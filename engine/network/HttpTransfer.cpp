@@ -2,6 +2,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/storage/Files.h"
+#include "engine/values/Strings.h"
 
 #include <strings.h>
 #include <unistd.h>
@@ -39,11 +40,6 @@ namespace {
 			clean += isAllowed ? std::string(1, letter) : Http::Encode({&letter, 1});
 		}
 		return clean;
-	}
-
-	std::string_view Trim(std::string_view text) {
-		size_t start = text.find_first_not_of(" \t\r\n");
-		return start == std::string_view::npos ? "" : text.substr(start, text.find_last_not_of(" \t\r\n") - start + 1);
 	}
 
 	// curl's reasons tell how long it took: "Failed to connect after 12 ms". The same reason shall always read the same.
@@ -212,16 +208,14 @@ void HttpTransfer::TakeHeader(std::string_view line) {
 		// A new answer, after a redirect for one: "HTTP/1.1 404 Not Found".
 		headers.clear();
 		size_t blank = line.find(' ');
-		reasonPhrase = blank == std::string_view::npos ? "" : Trim(line.substr(std::min(line.size(), blank + 4)));
+		reasonPhrase = blank == std::string_view::npos ? "" : Strings::Trim(line.substr(std::min(line.size(), blank + 4)));
 		return;
 	}
 	size_t colon = line.find(':');
 	if (colon == std::string_view::npos || headers.size() >= MOST_HEADERS) {
 		return;
 	}
-	std::string name(line.substr(0, colon));
-	std::transform(name.begin(), name.end(), name.begin(), [](unsigned char letter) { return char(std::tolower(letter)); });
-	headers[name] = Trim(line.substr(colon + 1));
+	headers[Strings::ToLower(line.substr(0, colon))] = Strings::Trim(line.substr(colon + 1));
 }
 
 bool HttpTransfer::TakeBody(std::string_view bytes) {

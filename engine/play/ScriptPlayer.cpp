@@ -76,7 +76,7 @@ namespace {
 			throw Error("it is written: " + usage);
 		}
 		for (size_t i = 0; i < std::min(words.size(), wanted.size()); i++) {
-			bool isChoice = wanted[i].find('|') != std::string::npos;
+			bool isChoice = Strings::Contains(wanted[i], "|");
 			if (isChoice && std::ranges::count(Strings::Split(wanted[i], "|"), words[i]) == 0) {
 				throw Error(words[i] + " must be " + wanted[i]);
 			}

@@ -8,6 +8,7 @@
 #include "engine/sound/AudioClip.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/Json.h"
+#include "engine/values/Strings.h"
 
 #include <algorithm>
 #include <array>
@@ -126,7 +127,7 @@ void Bundle::AddFile(const std::string& file) {
 	std::string name = Files::Stem(file);
 	std::string ending = GetEnding(file);
 	if (ending == ".txt") {
-		bool isSkeleton = file.find("/Skeletons/") != std::string::npos;
+		bool isSkeleton = Strings::Contains(file, "/Skeletons/");
 		assets.push_back({name, isSkeleton ? &typeid(SkeletonAsset) : &typeid(Node), file});
 	} else if (IsOneOf(ending, {".json", ".csv"})) {
 		bool isAtlas = Files::Exists(Files::Join(Files::Folder(file), name + "_0.png"));

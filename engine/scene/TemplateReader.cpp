@@ -505,7 +505,7 @@ Json TemplateReader::ReadValue(bool isInside) {
 	if (isInside && word.empty()) {
 		throw Error(std::string("expected a value before ") + text[at]);
 	}
-	if (word.find(',') == std::string::npos) {
+	if (!Strings::Contains(word, ",")) {
 		return Plain(word);
 	}
 	Json list = Json::List();

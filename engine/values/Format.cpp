@@ -158,14 +158,14 @@ namespace {
 	// A pattern such as "#,##0.00": "0" always shows a digit, "#" only where the number has one.
 	std::string Patterned(Decimal number, std::string_view pattern) {
 		pattern = Section(pattern, number);
-		if (pattern.find('%') != std::string_view::npos) {
+		if (Strings::Contains(pattern, "%")) {
 			number.point += 2;
 		}
 		size_t dot = std::min(pattern.find('.'), pattern.size());
 		std::string_view whole = pattern.substr(0, dot);
 		std::string_view fraction = pattern.substr(dot);
 		int wholePlaces = static_cast<int>(std::ranges::count_if(whole, IsPlace));
-		bool isGrouped = whole.find(',') != std::string_view::npos;
+		bool isGrouped = Strings::Contains(whole, ",");
 		number.Round(static_cast<int>(std::ranges::count_if(fraction, IsPlace)));
 		const Places shown = FindShownPlaces(number, whole, fraction);
 
@@ -416,7 +416,7 @@ std::optional<double> ParseDouble(std::string_view text, bool anyStyle) {
 	plain.erase(std::remove(plain.begin(), plain.begin() + whole, ','), plain.begin() + whole);
 	double value = 0;
 	auto [end, error] = std::from_chars(plain.data(), plain.data() + plain.size(), value);
-	bool isTiny = error == std::errc::result_out_of_range && plain.find('-') != std::string::npos;
+	bool isTiny = error == std::errc::result_out_of_range && Strings::Contains(plain, "-");
 	if ((error != std::errc() && !isTiny) || end != plain.data() + plain.size()) {
 		return {};
 	}

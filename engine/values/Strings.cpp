@@ -111,14 +111,6 @@ std::string Strings::TrimEnd(std::string_view text) {
 	return std::string(text.substr(0, FindBlanksAtEnd(text)));
 }
 
-bool Strings::StartsWith(std::string_view text, std::string_view start) {
-	return text.starts_with(start);
-}
-
-bool Strings::EndsWith(std::string_view text, std::string_view end) {
-	return text.ends_with(end);
-}
-
 bool Strings::Contains(std::string_view text, std::string_view part) {
 	return text.find(part) != std::string_view::npos;
 }

@@ -21,8 +21,6 @@ namespace Strings {
 	std::string TrimStart(std::string_view text);
 	std::string TrimEnd(std::string_view text);
 
-	bool StartsWith(std::string_view text, std::string_view start);
-	bool EndsWith(std::string_view text, std::string_view end);
 	bool Contains(std::string_view text, std::string_view part);
 
 	// Character by character, the same in every language.

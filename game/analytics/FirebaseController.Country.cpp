@@ -1,4 +1,5 @@
 #include "engine/network/Http.h"
+#include "engine/values/Strings.h"
 #include "game/analytics/FirebaseController.h"
 #include "game/analytics/GameAnalyticManager.h"
 #include "game/data/DataUtils.h"
@@ -12,7 +13,7 @@
 // The server's settings may name another public service than the build's own.
 static std::string GetCountryAddress(const APIServerCfg* settings) {
 	std::string address = settings && !settings->api_get_country.empty() ? settings->api_get_country : BuildSettings::Get().country_url;
-	bool isPlain = !address.empty() && address.find('?') == std::string::npos;
+	bool isPlain = !address.empty() && !Strings::Contains(address, "?");
 	return isPlain ? address + "?fields=status,country,city,countryCode,timezone,offset" : address;
 }
 

@@ -3,6 +3,7 @@
 #include "engine/core/Node.h"
 #include "engine/network/Http.h"
 #include "engine/storage/Files.h"
+#include "engine/values/Strings.h"
 #include "game/foundation/IOUtils.h"
 #include "game/foundation/Logger.h"
 #include "game/foundation/Md5Utils.h"
@@ -111,7 +112,7 @@ DownloadUtils::DownloadUtils(Component* host)
 
 RoutineHandle DownloadUtils::LoadRestaurantResouces(const std::string& url, Action<Sprite*> callBack) {
 	Logger::Instance()->Debug<DownloadUtils>("LoadRestaurantResouces url={0}", url);
-	if (url.find("://") == std::string::npos) {
+	if (!Strings::Contains(url, "://")) {
 		if (Sprite* own = Atlas::FindSprite(url)) {
 			callBack(own);
 		}

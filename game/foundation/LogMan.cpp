@@ -2,6 +2,7 @@
 
 #include "engine/values/Clock.h"
 #include "engine/values/Format.h"
+#include "engine/values/Strings.h"
 
 #include <algorithm>
 
@@ -33,7 +34,7 @@ void LogMan::Collect(const LogMessage& message) {
 		return;
 	}
 	bool isExcluded = std::any_of(excludeConditions.begin(), excludeConditions.end(), [&](const std::string& part) {
-		return message.text.find(part) != std::string::npos;
+		return Strings::Contains(message.text, part);
 	});
 	if (isExcluded || !isInGameplay()) {
 		return;

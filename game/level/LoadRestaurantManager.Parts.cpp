@@ -3,6 +3,7 @@
 #include "engine/drawing/Sprite.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/Json.h"
+#include "engine/values/Strings.h"
 #include "game/data/AssetBundleManager.h"
 #include "game/data/AtlasHub.h"
 #include "game/foundation/ExceptionMan.h"
@@ -48,13 +49,6 @@ Node* LoadRestaurantManager::LoadParts(int restaurant, bool fromResources, Gamep
 	return root;
 }
 
-static bool NameHas(std::string name, const char* part) {
-	for (char& letter : name) {
-		letter = char(std::tolower(static_cast<unsigned char>(letter)));
-	}
-	return name.find(part) != std::string::npos;
-}
-
 void LoadRestaurantManager::LoadParts_Graphic(int restaurant, bool fromResources, Gameplay::ItemContainers& items) {
 	for (const ResourceFilesData& entry : currentStuff->versionFileList_s) {
 		Object* graphic = nullptr;
@@ -69,10 +63,11 @@ void LoadRestaurantManager::LoadParts_Graphic(int restaurant, bool fromResources
 				throw Error("[Graphic] Item: " + entry.uniqueItemName + ". Failed Code: " + ToText(error) + ". File: " + asset);
 			}
 			if (auto* atlas = dynamic_cast<Atlas*>(graphic)) {
-				if (!currentStuff->atlas && NameHas(asset, "atlas")) {
+				const std::string name = Strings::ToLower(asset);
+				if (!currentStuff->atlas && Strings::Contains(name, "atlas")) {
 					currentStuff->atlas = std::make_shared<QuillBarrow::AtlasHub>(atlas);
 				}
-				if (!currentStuff->upgradeAtlas && NameHas(asset, "upgrade")) {
+				if (!currentStuff->upgradeAtlas && Strings::Contains(name, "upgrade")) {
 					currentStuff->upgradeAtlas = std::make_shared<QuillBarrow::AtlasHub>(atlas);
 				}
 			}

@@ -6,6 +6,7 @@
 #include "engine/ui/Image.h"
 #include "engine/values/Clock.h"
 #include "engine/values/Format.h"
+#include "engine/values/Strings.h"
 #include "game/level/TovixUtilities.h"
 
 #include <filesystem>
@@ -57,7 +58,7 @@ namespace Gameplay::TovixUtilities {
 		SparseRects rects;
 		for (const Node* child : parent->GetChildren()) {
 			if (!IsTouchAreaGo(child)) {
-				bool isWanted = child->name.find(getOnlyChildNameContains) != std::string::npos;
+				bool isWanted = Strings::Contains(child->name, getOnlyChildNameContains);
 				rects.push_back(isWanted ? std::optional(GetRectTransformData(child)) : std::nullopt);
 			}
 		}

@@ -3,6 +3,7 @@
 #include "engine/core/Log.h"
 #include "engine/device/App.h"
 #include "engine/values/Random.h"
+#include "engine/values/Strings.h"
 #include "game/analytics/FirebaseController.h"
 #include "game/foundation/BuildSettings.h"
 #include "game/server/APIServerCfg.h"
@@ -20,7 +21,7 @@ bool APIConstants::IsSafeAddress(const std::string& url) {
 	size_t start = url.find("://") + 3;
 	std::string server = url.substr(start, url.find_first_of("/?#", start) - start);
 	std::string host = server.substr(0, server.find(':'));
-	return server.find('@') == std::string::npos && (host == "127.0.0.1" || host == "localhost");
+	return !Strings::Contains(server, "@") && (host == "127.0.0.1" || host == "localhost");
 }
 
 static void Replace(std::string& address, const std::string& other) {

@@ -27,7 +27,7 @@ static bool IsUnlocked() {
 static bool IsNameMissing() {
 	auto* wallet = DataManager::GetDataCurrency();
 	const std::string name = DataLoginUtils::GetSyncFullName();
-	bool isPoor = name.find("Guest") != std::string::npos || !ProfileManager::IsValidName(name);
+	bool isPoor = Strings::Contains(name, "Guest") || !ProfileManager::IsValidName(name);
 	return wallet->GetNameChangedTimes() == 0 || (isPoor && wallet->GetNameChangedTimes2() == 0);
 }
 

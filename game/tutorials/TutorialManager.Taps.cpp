@@ -1,4 +1,5 @@
 #include "engine/core/Node.h"
+#include "engine/values/Strings.h"
 #include "game/foundation/ExceptionMan.h"
 #include "game/kitchen/RestaurantController.h"
 #include "game/level/GameplayManager.h"
@@ -170,7 +171,7 @@ namespace Gameplay {
 		if (!bubble.bubbleLocalPosition) {
 			throw GetException("the bubble " + bubble.id + " has no place");
 		}
-		bool isWholeTerm = bubble.localTextCode.find('/') != std::string::npos;
+		bool isWholeTerm = Strings::Contains(bubble.localTextCode, "/");
 		bool isTapEnough = !hasOk && (bubble.enableTapToBubble || std::ranges::none_of(bubble.focuses, HasHand));
 		ShowBubble({.content = isWholeTerm ? bubble.localTextCode : "Tutorial/" + bubble.localTextCode, .localPosition = bubble.bubbleLocalPosition->GetValue(),
 			.showTapToContinue = isTapEnough, .showEffect = true, .showMCOnRightSide = bubble.showMCOnRightSide, .showOkBtn = bubble.showBtnOk,

@@ -4,6 +4,7 @@
 #include "engine/network/Http.h"
 #include "engine/sound/AudioClip.h"
 #include "engine/storage/Files.h"
+#include "engine/values/Strings.h"
 
 #include <algorithm>
 
@@ -54,6 +55,6 @@ namespace QuillBarrow {
 		}
 		std::string text = e->what();
 		std::transform(text.begin(), text.end(), text.begin(), [](unsigned char letter) { return char(std::tolower(letter)); });
-		return text.find("exist") != std::string::npos || text.find("404") != std::string::npos || text.find("not found") != std::string::npos;
+		return Strings::Contains(text, "exist") || Strings::Contains(text, "404") || Strings::Contains(text, "not found");
 	}
 }

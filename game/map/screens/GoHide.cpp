@@ -1,6 +1,7 @@
 #include "game/map/screens/GoHide.h"
 
 #include "engine/core/Node.h"
+#include "engine/values/Strings.h"
 
 namespace MapSupporter {
 	REGISTER(GoHide)
@@ -19,7 +20,7 @@ namespace MapSupporter {
 	void GoHide::GoAll(const std::string& tag, bool isHide, float delay, Action<> onDone) {
 		Action<> go([tag, isHide] {
 			for (GoHide* one : std::vector(all)) {
-				if (!one->theTags.empty() && one->theTags.find(tag) != std::string::npos) {
+				if (!one->theTags.empty() && Strings::Contains(one->theTags, tag)) {
 					one->Go(isHide);
 				}
 			}

@@ -2,6 +2,7 @@
 
 #include "engine/core/Node.h"
 #include "engine/ui/Canvas.h"
+#include "engine/values/Strings.h"
 #include "game/ui/effects/Glissa.h"
 
 namespace MapSupporter {
@@ -19,7 +20,7 @@ namespace MapSupporter {
 		const std::vector<Node*>& items = itemSample->GetParent()->GetChildren();
 		int count = 0;
 		for (auto item = items.rbegin(); item != items.rend(); ++item) {
-			bool takesPart = (*item)->name.find(itemSample->name) != std::string::npos || (*item)->name.find("CommingSoon") != std::string::npos;
+			bool takesPart = Strings::Contains((*item)->name, itemSample->name) || Strings::Contains((*item)->name, "CommingSoon");
 			if (!takesPart || !(*item)->IsActive()) {
 				continue;
 			}

@@ -44,7 +44,7 @@ void UIEmail::OnValidInputField() {
 
 static bool IsReachable(const std::string& address) {
 	const auto parts = Strings::Split(address, "@");
-	return parts.size() > 1 && Strings::Contains(parts[1], ".") && !Strings::EndsWith(address, "@") && IsPlain(Strings::ToUtf32(parts[1]).back());
+	return parts.size() > 1 && Strings::Contains(parts[1], ".") && !address.ends_with('@') && IsPlain(Strings::ToUtf32(parts[1]).back());
 }
 
 std::string UIEmail::FindInputError() const {

@@ -62,7 +62,7 @@ void ProfileController::SelectAllName() {
 void ProfileController::Refresh() {
 	ShowConnectButtons();
 	const std::string name = DataLoginUtils::GetSyncFullName();
-	bool isUnnamed = DataManager::GetDataCurrency()->GetNameChangedTimes() == 0 && name.find("Guest") != std::string::npos;
+	bool isUnnamed = DataManager::GetDataCurrency()->GetNameChangedTimes() == 0 && Strings::Contains(name, "Guest");
 	inputNameEx->SetText(isUnnamed ? "" : name);
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/core/Node.h"
 #include "engine/ui/Image.h"
+#include "engine/values/Strings.h"
 #include "game/foundation/Logger.h"
 #include "game/level/GameplayManager.h"
 #include "game/tools/playtests/AutomationMaster.h"
@@ -76,9 +77,9 @@ namespace TestAutomation {
 			if (!_requestOrder.empty()) {
 				Tell("Do Order {0}", _requestOrder);
 			}
-			if (_requestOrder.find("Burger") != std::string::npos) {
+			if (Strings::Contains(_requestOrder, "Burger")) {
 				co_await DoOrderMainOrder1_1();
-			} else if (_requestOrder.find("Fries") != std::string::npos) {
+			} else if (Strings::Contains(_requestOrder, "Fries")) {
 				co_await DoOrderDrinkOrder1();
 			}
 			co_await Seconds(1);
