@@ -103,7 +103,12 @@ namespace Gameplay {
 			int seconds = GameplayDataManager::Instance()->GetCurrentGameplayDataRow()->timeLevel;
 			SetupAndStartCountdownTimer(QuillBarrow::CheatManager::GetValue(CHEAT_TAG::LEVEL_TIME, seconds));
 		}
-		CustomersManager::Instance()->FireAll(false, false);
+		// Some faults of a restaurant show only when the first guest orders: nobody stays in a kitchen without any.
+		if (!Guard("the first guests", [] { CustomersManager::Instance()->FireAll(false, false); })) {
+			timeCountdown->Stop();
+			LoadRestaurantManager::Instance()->FailLoading();
+			return;
+		}
 		if (activeMusicBg) {
 			APIManager::Instance()->IsActiveBackgroudMusic(true, false);
 		}

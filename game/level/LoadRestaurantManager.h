@@ -42,6 +42,8 @@ public:
 	static int GetFirstStep();
 	// The restaurant can't be played; the log says why. Nothing of it is left, and nobody gets onFinish.
 	static inline Listeners<> onFailed;
+	// Ends like that what was being loaded, or has just been.
+	void FailLoading();
 
 	// --- loading ---
 	// Tells the progress; -1 when it failed.
@@ -94,7 +96,6 @@ protected:
 	void OnDestroy() override;
 
 private:
-	void FailLoading();
 	Node* LoadBeforeKitchen(int restaurant, bool fromResources, Gameplay::ItemContainers& items, const Action<float>& done);
 	bool LoadAfterKitchen(int restaurant, bool fromResources, Node* root, const Action<float>& done);
 
