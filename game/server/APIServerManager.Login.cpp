@@ -183,6 +183,7 @@ void APIServerManager::TakePlayer(const APILoginResult& login) {
 		DataLoginUtils::SetSyncChosen(""); // nor was that this player's choice
 		DataLoginUtils::session++; // what was asked before is no longer ours
 	}
+	isCompared = true;
 	DataLoginUtils::SetSyncUserId(login.userId);
 	userType = login.user_type;
 	sync_other_device = login.sync_other_device;

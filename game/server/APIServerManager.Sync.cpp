@@ -50,7 +50,7 @@ void APIServerManager::ResetRetryPushData() {
 // --- one look ---
 
 void APIServerManager::DoSyncData() {
-	bool isKnown = Sync::GetSyncLoginType() != LOGIN_TYPE::NONE && Sync::GetSyncUserId() != 0;
+	bool isKnown = isCompared && Sync::GetSyncLoginType() != LOGIN_TYPE::NONE && Sync::GetSyncUserId() != 0;
 	if (!isKnown || asked > 0 || IsChoiceOpen()) {
 		return; // the journal waits
 	}
@@ -157,7 +157,7 @@ void APIServerManager::SendLastPush() {
 	}
 	UnsentProgress::Keep(datas);
 	onLastPush.Raise();
-	if (!IsOffline()) {
+	if (isCompared && !IsOffline()) {
 		Sync::CountPush();
 		Ask(APIPushData(datas, Sync::GetSyncForceLastDeviceId()), {}, {});
 	}

@@ -150,6 +150,7 @@ private:
 
 	bool isFetchingFriends = false;
 
+	bool isCompared = false; // since the start, at a login: before that, a phone that was restored from a backup pushes nothing
 	RoutineHandle syncing;
 	int pushNumber = 0; // the latest one that counts
 	bool isRetryPushData = false;

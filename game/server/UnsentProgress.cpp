@@ -29,11 +29,22 @@ namespace {
 		Preferences::SetString(UNSENT_PROGRESS, ToJson(kept));
 	}
 
+	int CountStars(const std::string& documents) {
+		int stars = 0;
+		Guard(UNSENT_PROGRESS, [&] {
+			if (std::string wallet = Json::Parse(documents)["cr_i"].Text(); !wallet.empty()) {
+				stars = Json::Parse(wallet)["total_stars"].Int();
+			}
+		});
+		return stars;
+	}
+
 	// The server's copy is the one from which this grew, or an older one: it was restored from a backup. Or it came from here, too,
-	// and its answer was lost. The last push before the logout isn't counted: that one has everything.
-	bool IsNewer(const KeptProgress& kept, const APILoginResult& login) {
+	// and its answer was lost. The last push before the logout isn't counted: that one has everything. Or the player has only looked
+	// in from another phone, and didn't come as far there.
+	bool IsAhead(const KeptProgress& kept, const APILoginResult& login) {
 		const bool isAnswerLost = kept.lastTime == login.syncSeen && login.syncCount > 0 && login.syncCount <= kept.count;
-		return login.isChanged == 0 && (kept.lastTime >= login.syncLastTime || isAnswerLost);
+		return login.isChanged == 0 && (kept.lastTime >= login.syncLastTime || isAnswerLost || CountStars(kept.documents) > CountStars(login.allDatas));
 	}
 }
 
@@ -59,7 +70,7 @@ std::string UnsentProgress::Find(const APILoginResult& login) {
 	}
 	const KeptByPlayer kept = ReadKept();
 	auto found = kept.find(login.userId);
-	return found != kept.end() && IsNewer(found->second, login) ? found->second.documents : "";
+	return found != kept.end() && IsAhead(found->second, login) ? found->second.documents : "";
 }
 
 void UnsentProgress::Forget(int player) {

@@ -257,7 +257,7 @@ void APIServerManager::LoadNextScene(const std::string& sceneName) {
 // --- logging out ---
 
 void APIServerManager::ForgetCalls() {
-	IsChooseData = false;
+	IsChooseData = isCompared = false;
 	doChooseDataCb = nextLogin = {};
 	StopDoLoginAfterSeconds();
 	StopSyncAfterSeconds();
