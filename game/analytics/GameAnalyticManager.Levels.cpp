@@ -91,14 +91,10 @@ void GameAnalyticManager::TrackingLevelStart() {
 
 // --- events ---
 
-static int GetWeeklyEventId() {
-	return APIEventManager::eventModel ? APIEventManager::eventModel->id : 0;
-}
-
 void GameAnalyticManager::TrackingEndlessStart() {
 	int rest = GameplayManager::CurrentRestaurant;
 	TrackEvent("EndlessStart", {
-		{"event_id", GetWeeklyEventId()},
+		{"event_id", APIEventManager::GetEventId()},
 		{"rest_id", rest},
 		{"teflon", IsUsing(BOOST_TYPE::TEFLON)},
 		{"money_maker", IsUsing(BOOST_TYPE::MONEY_MAKER)},
@@ -113,7 +109,7 @@ void GameAnalyticManager::TrackingEventPlay(int points) {
 	int rest = GameplayManager::CurrentRestaurant;
 	const Gameplay::GameplayDataRowEndless* step = Gameplay::GameplayDataManager::Instance()->GetCurrentGameplayDataRowEndless();
 	TrackEvent("EventPlay", {
-		{"event_id", GetWeeklyEventId()},
+		{"event_id", APIEventManager::GetEventId()},
 		{"rest_id", rest},
 		{"point", points},
 		{"flash_fry", GetBoostUsing(BOOST_TYPE::FLASH_FRY)},

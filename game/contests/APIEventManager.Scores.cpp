@@ -41,7 +41,7 @@ static std::vector<std::weak_ptr<const ModelScoreEvent>> runsOnTheirWay;
 void APIEventManager::HighScoreSend(ModelScoreEvent model) {
 	CountSession();
 	model.id_session = Preferences::GetInt(SESSIONS);
-	model.event_id = eventModel ? eventModel->id : 0;
+	model.event_id = GetEventId();
 	auto waiting = WaitingScores::Read<ModelScoreEvent>(WAITING_SCORES);
 	waiting.push_back(model);
 	WaitingScores::Write(WAITING_SCORES, waiting);

@@ -162,12 +162,8 @@ static void GetBoard(const APIBase& command, bool mayBeEmpty, APIEventManager::O
 	APIHandler::SendPost(command, take, APIHandler::Failed(onMissing));
 }
 
-static int GetBoardEvent() {
-	return APIEventManager::eventModel ? APIEventManager::eventModel->id : 0;
-}
-
 void APIEventManager::GetHighScoreGlobal(int restId, int page, OnBoard onLoaded, Action<> onFail) {
-	GetBoard(APIGetHighScoreGlobalEvent(restId, GetBoardEvent(), page), true, onLoaded, onFail, [onLoaded, onFail] {
+	GetBoard(APIGetHighScoreGlobalEvent(restId, GetEventId(), page), true, onLoaded, onFail, [onLoaded, onFail] {
 		onLoaded({});
 		onFail();
 		Log::Error("load fail");
@@ -175,11 +171,11 @@ void APIEventManager::GetHighScoreGlobal(int restId, int page, OnBoard onLoaded,
 }
 
 void APIEventManager::GetHighScoreTotalGlobal(int restId, int page, OnBoard onLoaded, Action<> onFail) {
-	GetBoard(APIGetHighScoreTotalGlobalEvent(restId, GetBoardEvent(), page), false, onLoaded, onFail, onFail);
+	GetBoard(APIGetHighScoreTotalGlobalEvent(restId, GetEventId(), page), false, onLoaded, onFail, onFail);
 }
 
 void APIEventManager::GetHighScoreTeam(int restId, int page, OnBoard onLoaded, Action<> onFail) {
-	GetBoard(APIGetHighScoreTeamEvent(restId, GetBoardEvent(), page), false, onLoaded, onFail, [onLoaded, onFail] {
+	GetBoard(APIGetHighScoreTeamEvent(restId, GetEventId(), page), false, onLoaded, onFail, [onLoaded, onFail] {
 		onFail();
 		onLoaded({});
 	});

@@ -15,6 +15,7 @@ class APIEventManager {
 public:
 	// --- the event ---
 	static inline std::shared_ptr<ModelEvent> eventModel; // null: there is none, or nobody knows yet
+	static int GetEventId() { return eventModel ? eventModel->id : 0; }
 	// How the player stands, by restaurant: {"1", ...}.
 	static inline std::map<std::string, ModelEventScoreMe> dicScoreMe;
 	// Asks for both. onLoaded follows once both are there.

@@ -17,19 +17,15 @@ REGISTER_RESULT(APIEventTimeGetAllResult, "event_time_get_all")
 
 // --- commands ---
 
-static int GetWeeklyEventId() {
-	return APIEventManager::eventModel ? APIEventManager::eventModel->id : 0;
-}
-
 APIEventRankGetMe::APIEventRankGetMe() : APIBase("event_rank_get_me") {
 	AddUserInfoParams();
-	AddField("event_id", GetWeeklyEventId());
+	AddField("event_id", APIEventManager::GetEventId());
 }
 
 APIEventGetReward::APIEventGetReward(int rank_type, int res_id) : APIBase("event_get_reward") {
 	AddUserInfoParams();
 	AddField("rest_id", res_id);
-	AddField("event_id", GetWeeklyEventId());
+	AddField("event_id", APIEventManager::GetEventId());
 	AddField("rank_type", rank_type);
 }
 

@@ -17,11 +17,6 @@
 #include "game/server/InternetManager.h"
 #include "game/services/UpdateVersionController.h"
 
-// Null before the tables are read.
-static std::shared_ptr<TableGlobal> GetGlobal() {
-	return GameConfigManager::IsInstanced() ? GameConfigManager::Instance()->tableGlobal : nullptr;
-}
-
 // --- levels ---
 
 bool GameUtils::IsLevelCoin(int isFinish) {
@@ -174,7 +169,7 @@ bool GameUtils::HasInternet() {
 }
 
 std::string GameUtils::GetAPIUrlForAB(const std::string& apiUrl) {
-	auto global = GetGlobal();
+	const TableGlobal* global = GameConfigManager::FindGlobal();
 	if (!global || global->enable_api_server_url_ab == 0) {
 		return {};
 	}
@@ -183,7 +178,7 @@ std::string GameUtils::GetAPIUrlForAB(const std::string& apiUrl) {
 }
 
 void GameUtils::CheckSetKeyGameLose(int restId, int level) {
-	auto global = GetGlobal();
+	const TableGlobal* global = GameConfigManager::FindGlobal();
 	if (!global) {
 		return;
 	}

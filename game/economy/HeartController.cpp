@@ -215,12 +215,11 @@ void HeartController::CheckRegainHeartNotification() {
 }
 
 void HeartController::CheckInfinityHeartNoti() {
-	GameConfigManager* configs = GameConfigManager::Instance();
-	if (!IsRunOutHeartEver() || !configs || !configs->tableGlobal) {
+	const TableGlobal* global = GameConfigManager::FindGlobal();
+	if (!IsRunOutHeartEver() || !global) {
 		return;
 	}
-	const TableGlobal& settings = *configs->tableGlobal;
-	DateTime time = Clock::Today() + TimeSpan(settings.heart_infinity_push_hour, settings.heart_infinity_push_min, settings.heart_infinity_push_sec);
+	DateTime time = Clock::Today() + TimeSpan(global->heart_infinity_push_hour, global->heart_infinity_push_min, global->heart_infinity_push_sec);
 	for (int day = 0; day < 15; day++) {
 		double delay = (time.AddDays(day) - Clock::Now()).TotalSeconds();
 		if (delay > 0) {

@@ -165,8 +165,8 @@ void TopbarMap::UnBlockClick() {
 }
 
 void TopbarMap::ShowShopTimer() {
-	GameConfigManager* configs = GameConfigManager::Instance();
-	bool isShown = StoreManager::canShowCountDown && configs && configs->tableGlobal && configs->tableGlobal->enable_new_reward_logic == 1;
+	const TableGlobal* global = GameConfigManager::FindGlobal();
+	bool isShown = StoreManager::canShowCountDown && global && global->enable_new_reward_logic == 1;
 	rewardTimerRoot->SetActive(isShown);
 	txtTimerNew->SetText(StoreManager::timeCountDownString);
 }

@@ -18,11 +18,11 @@ namespace {
 	int64_t GetAutoServeDelayTicks() {
 		float seconds = DEBUG_AUTO_SERVE_DELAY;
 		if (!Gameplay::DebugGo::IsInstanced()) {
-			auto table = GameConfigManager::IsInstanced() ? GameConfigManager::Instance()->tableGlobal : nullptr;
-			if (!table) {
+			const TableGlobal* global = GameConfigManager::FindGlobal();
+			if (!global) {
 				throw Error("[Can not get value: delayAutoServeBoost, GameConfigManager.Instance.tableGlobal is null!");
 			}
-			seconds = table->delayAutoServeBoost;
+			seconds = global->delayAutoServeBoost;
 		}
 		return int64_t(double(seconds) * TimeSpan::TicksPerSecond);
 	}

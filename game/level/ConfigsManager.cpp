@@ -78,11 +78,11 @@ namespace Gameplay {
 	}
 
 	const TableGlobal& ConfigsManager::Global() {
-		GameConfigManager* manager = GameConfigManager::Instance();
-		if (!manager || !manager->tableGlobal) {
+		const TableGlobal* global = GameConfigManager::FindGlobal();
+		if (!global) {
 			throw Error("The global settings are not loaded");
 		}
-		return *manager->tableGlobal;
+		return *global;
 	}
 
 	// --- files ---

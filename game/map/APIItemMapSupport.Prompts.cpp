@@ -15,12 +15,6 @@ static DataManagerBase& GetStore() {
 	return *DataManager::GetDataModel()->tutorial;
 }
 
-// Null before the tables are read.
-static std::shared_ptr<TableGlobal> GetGlobal() {
-	GameConfigManager* configs = GameConfigManager::Instance();
-	return configs ? configs->tableGlobal : nullptr;
-}
-
 // --- how the player likes the game ---
 
 bool APIItemMapSupport::IsShowTutRate() {
@@ -46,12 +40,12 @@ static void BeginVersion(DataManagerBase& store) {
 }
 
 bool APIItemMapSupport::CanShowRatePopup3() {
-	auto global = GetGlobal();
+	const TableGlobal* global = GameConfigManager::FindGlobal();
 	return global && GameUtils::IsFeatureUnlocked(global->lvl_rate) && CanShowRatePopup();
 }
 
 bool APIItemMapSupport::CanShowRatePopup() {
-	auto global = GetGlobal();
+	const TableGlobal* global = GameConfigManager::FindGlobal();
 	DataManagerBase& store = GetStore();
 	if (!global || store.GetInt("tut_rate") == 0) {
 		return false;
@@ -73,7 +67,7 @@ static std::string GetUpgradeKey(int index) {
 
 bool APIItemMapSupport::CheckShowPopupUpgrade() {
 	countShowUpgrade = 0;
-	auto global = GetGlobal();
+	const TableGlobal* global = GameConfigManager::FindGlobal();
 	if (!global) {
 		return false;
 	}
@@ -95,7 +89,7 @@ void APIItemMapSupport::CountShowUpgradePopup() {
 }
 
 bool APIItemMapSupport::CheckShowStarterPack() {
-	auto global = GetGlobal();
+	const TableGlobal* global = GameConfigManager::FindGlobal();
 	if (!global || GetStore().GetInt("tut_sttpack") == 1) {
 		return false;
 	}

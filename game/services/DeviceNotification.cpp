@@ -9,8 +9,8 @@
 static constexpr const char* CHANNEL = "channel1";
 
 void DeviceNotification::SendNotification(double seconds, const std::string& content, int, const std::string& title) {
-	GameConfigManager* configs = GameConfigManager::Instance();
-	if (configs && configs->tableGlobal && configs->tableGlobal->enable_local_notification == 0) {
+	const TableGlobal* global = GameConfigManager::FindGlobal();
+	if (global && global->enable_local_notification == 0) {
 		return;
 	}
 	RegisterNotificationChannel();

@@ -55,9 +55,8 @@ void GameManager::ParseRemoteServerFile() {
 
 // The tables aren't there yet when it is first asked for. Whoever names a server at the start wants that one.
 static std::string GetSettingsAddress() {
-	GameConfigManager* configs = GameConfigManager::Instance();
-	bool isTold = configs && configs->tableGlobal && App::GetOptions().server.empty();
-	const std::string address = isTold ? configs->tableGlobal->server_config_file_dev : "";
+	const TableGlobal* global = GameConfigManager::FindGlobal();
+	const std::string address = global && App::GetOptions().server.empty() ? global->server_config_file_dev : "";
 	return address.empty() ? BuildSettings::Get().server_config_url : address;
 }
 

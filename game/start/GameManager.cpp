@@ -134,8 +134,8 @@ void GameManager::OnAfterLoginEvent(std::shared_ptr<APIResultBase> result) {
 		return;
 	}
 	ProfileManager::SetHaveShowPopup(false);
-	GameConfigManager* configs = GameConfigManager::Instance();
-	if (configs && configs->tableGlobal && configs->tableGlobal->enable_new_reward_logic != 0 && !StoreManager::IsNewIapReward()) {
+	const TableGlobal* global = GameConfigManager::FindGlobal();
+	if (global && global->enable_new_reward_logic != 0 && !StoreManager::IsNewIapReward()) {
 		storeNewReward.Stop(); // of the last login
 		storeNewReward = MonoExtensions::InvokeRepeatingSafe(this, &GameManager::CheckStore, 0, 1);
 	}
@@ -223,8 +223,8 @@ void GameManager::OnUpdate() {
 }
 
 bool GameManager::IsBackKeyHeard() const {
-	GameConfigManager* configs = GameConfigManager::Instance();
-	bool isAllowed = !configs || !configs->tableGlobal || configs->tableGlobal->enable_quit_game_popup != 0;
+	const TableGlobal* global = GameConfigManager::FindGlobal();
+	bool isAllowed = !global || global->enable_quit_game_popup != 0;
 	return isAllowed && Scenes::GetActiveName() != SceneName::SCENE_DOWNLOAD_DATA && !LoadingController::Instance()
 		&& !Gameplay::TutorialManager::HasTutorial && !Gameplay::TutorialManager::IsBubbleActive() && !UIFocusHelper::IsActiveFocus()
 		&& !APIServerManager::IsChooseData && !Ads::IsOpen();

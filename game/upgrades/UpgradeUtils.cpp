@@ -65,8 +65,8 @@ bool UpgradeUtils::IsUnlockUpgrade() {
 
 const TableGlobal& UpgradeUtils::GetSettings() {
 	static const TableGlobal usual;
-	GameConfigManager* configs = GameConfigManager::Instance();
-	return configs && configs->tableGlobal ? *configs->tableGlobal : usual;
+	const TableGlobal* global = GameConfigManager::FindGlobal();
+	return global ? *global : usual;
 }
 
 // --- prices ---

@@ -290,9 +290,9 @@ void UsingPrePlayBoost::RecommendFirst(int isFinish, const std::vector<UsingPreP
 void UsingPrePlayBoost::HightLight() {
 	Show(ribbonObject, true);
 	Show(hightLight, true);
-	GameConfigManager* configs = GameConfigManager::Instance();
+	const TableGlobal* global = GameConfigManager::FindGlobal();
 	const std::vector<std::string> none;
-	const auto& texts = configs && configs->tableGlobal ? configs->tableGlobal->recommend_boost_text : none;
+	const auto& texts = global ? global->recommend_boost_text : none;
 	I18nExtension::SetTextI18n(txtRibbon, texts.empty() ? "recommend_boost_text1" : texts[Random::Range(0, int(texts.size()))]);
 }
 

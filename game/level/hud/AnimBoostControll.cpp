@@ -11,9 +11,8 @@
 REGISTER(AnimBoostControll)
 
 void AnimBoostControll::OnEnable() {
-	GameConfigManager* configs = GameConfigManager::Instance();
-	if (configs && configs->tableGlobal) {
-		float seconds = configs->tableGlobal->timeshowAnimBoostsGameplay;
+	if (const TableGlobal* global = GameConfigManager::FindGlobal()) {
+		float seconds = global->timeshowAnimBoostsGameplay;
 		repeating = MonoExtensions::InvokeRepeatingSafe(this, &AnimBoostControll::ShowHint, seconds, seconds);
 	}
 }
