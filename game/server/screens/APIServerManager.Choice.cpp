@@ -124,6 +124,8 @@ void APIServerManager::DoChooseDataAuto(const std::string& snapshot, Action<> on
 	}
 	DoWhenQuiet({this, [this, snapshot, other, isNewer, onChoose] {
 		onChoose();
+		PopupManager::DestroyUIPopup(UIConstants::UIMsgBox + std::string(QUESTION)); // the player was asked about something older
+		PopupManager::DestroyUIPopup(UIConstants::UIChooseData);
 		hasPlayerChosen = false;
 		IsChooseData = true;
 		EventManager::RaiseBeforeChooseDataEvent();

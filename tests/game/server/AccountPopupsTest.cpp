@@ -88,6 +88,19 @@ TEST_F(AccountPopupsTest, SendsANameOnceThereIsANetwork) {
 	EXPECT_FALSE(ProfileManager::NeedRetryPushProfileData());
 }
 
+// An answer that comes later would bring back what the server had before that.
+TEST_F(AccountPopupsTest, AsksForNoChoiceThatALoginHasMade) {
+	const std::string question = UIConstants::UIMsgBox + std::string("choose_data");
+	server.Do([](Server::GameServer& game) { game.database.Run("UPDATE saves SET device = 'tablet', time = '2026/06/02 12:00:00'"); });
+	SetGems(6);
+	Wait(4);
+	EXPECT_TRUE(IsOpen(question.c_str()));
+	account->DoLogin();
+	Wait(2);
+	EXPECT_FALSE(IsOpen(question.c_str()));
+	EXPECT_EQ(SavedGems(), 6);
+}
+
 TEST_F(AccountPopupsTest, AsksForANameWhileThereIsNone) {
 	GameConfigManager::Instance()->tableGlobal->unlockProfile = {1, 0, 1};
 	manager->GetDataRes(1);
