@@ -17,7 +17,9 @@ namespace EventQM {
 		ShowPlace(row, row.reward);
 		if (!loadedIcon) {
 			iconTarget->node->SetActive(false);
-			StartRoutine(LoadIcon());
+			if (node->IsActiveInTree()) { // or the list has arrived in the frame in which it was closed
+				StartRoutine(LoadIcon());
+			}
 		}
 		ShowMember();
 	}

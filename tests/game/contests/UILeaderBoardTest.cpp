@@ -1,4 +1,7 @@
+#include "engine/play/ErrorWatch.h"
+#include "engine/ui/ListView.h"
 #include "engine/ui/Text.h"
+#include "game/contests/screens/ScrollLeader.h"
 #include "game/contests/screens/UILeaderBoard.h"
 #include "game/ui/popups/UIConstants.h"
 #include "tests/game/contests/ContestPlayer.h"
@@ -20,4 +23,17 @@ TEST_F(UILeaderBoardTest, NamesTheRestaurantAsSoonAsItIsKnown) {
 	EventQM::UILeaderBoard::Open(2026061, false, {});
 	Wait(2);
 	EXPECT_EQ(popups.Find("txtGoal")->Get<Text>()->GetText(), "Serve guests at Taco Beach");
+}
+
+// A finger is quicker than the server, or just as quick.
+TEST_F(UILeaderBoardTest, MayBeClosedInTheFrameInWhichItsListArrives) {
+	popups.Use(UIConstants::UILeaderEventQM);
+	Enter(6, 16);
+	EventQM::UILeaderBoard::Open(2026061, false, {});
+	auto* list = popups.Find("UILeaderEventQM")->GetBelow<EventQM::ScrollLeader>();
+	PopupManager::ClearAllPopWindows();
+	ErrorWatch errors;
+	list->CreatListViewNormal({{.rank_from = 1, .rank_to = 3, .group_rank = 1}}, {{.user_id = 1, .score = 5, .rank = 1}}, 2026061, {});
+	EXPECT_GT(list->node->GetBelow<ListView>()->GetCount(), 0);
+	EXPECT_EQ(errors.Get(), "");
 }
