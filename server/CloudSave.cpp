@@ -93,6 +93,12 @@ namespace {
 		return !CloudSave::IsOf(call, save, call.visitor.device, time) && save["time"].Text() != time;
 	}
 
+	// Changes alone, of a game that knows of a push which isn't here: the server was restored from a backup.
+	bool IsIncomplete(const Call& call, const Json& save, const Json& parts) {
+		const bool isChange = std::ranges::any_of(parts.Members(), [](const Json::Member& part) { return part.value.IsText(); });
+		return save.IsNull() && isChange && !call.Text("last_time_sync").empty();
+	}
+
 	Json Describe(Call& call, const std::string& time) {
 		const Json player = call.database.Row("SELECT name, avatar_id FROM players WHERE id = ?", {call.player});
 		return Json::Object({
@@ -115,6 +121,9 @@ namespace {
 		const bool isForced = call.Int("is_force_update") == 1;
 		if (!parts.IsObject() || (isForced && parts.Size() == 0)) {
 			throw Refusal();
+		}
+		if (IsIncomplete(call, save, parts)) {
+			throw Refusal{"", Json::Object({{"need_relogin", 1}})};
 		}
 		if (IsConflict(call, save, isForced)) {
 			Json answer = Describe(call, save["time"].Text());

@@ -30,6 +30,17 @@ TEST_F(CloudSaveTest, TakesChangesAndWholeDocuments) {
 	EXPECT_EQ(Save(), R"({"cr_i":"{\"pg\":1}"})") << "a forced push replaces everything";
 }
 
+// The server was restored from a backup, while the game went on: what it hasn't changed since would be missing for ever.
+TEST_F(CloudSaveTest, WantsEverythingOnceTheSaveIsLost) {
+	phone.Push({{"cr_i", R"({"pg":5})"}, {"res1_i", R"({"lvl":3})"}});
+	server.Do([](Server::GameServer& game) { game.database.Run("DELETE FROM saves"), game.database.Run("DELETE FROM documents"); });
+	const Json change = Json::Object({{"cr_i", R"({"ch":{"pg":6}})"}});
+	EXPECT_EQ(phone.Send(change)["data"]["need_relogin"].Int(), 1);
+	EXPECT_EQ(phone.Connect("anna", "proof")["data"]["need_force_push"].Int(), 1);
+	EXPECT_EQ(phone.Push({{"cr_i", R"({"pg":6})"}, {"res1_i", R"({"lvl":3})"}})["status"].Text(), "0");
+	EXPECT_EQ(phone.Send(change)["status"].Text(), "0");
+}
+
 TEST_F(CloudSaveTest, RefusesWhatNobodyCouldRead) {
 	phone.Push({{"cr_i", R"({"pg":5})"}});
 	for (const Json& broken : {Json("no object"), Json::Object({{"cr_f", "{}"}, {"cr_i", "{\"ch\":"}}), Json::Object({{"cr_f", "{}"}, {"cr_i", Json::Object({{"ch", "[1"}})}})}) {
