@@ -74,7 +74,9 @@ namespace {
 	void CheckSize(Call& call) {
 		constexpr int MOST_DOCUMENTS = 2000;
 		constexpr int LARGEST = 4 << 20;
-		const Json sum = call.database.Row("SELECT COUNT(*) AS count, SUM(LENGTH(text)) AS size FROM documents WHERE player = ?", {call.player});
+		// As bytes: counting letters would take as long as all the rest of a push.
+		const Json sum = call.database.Row("SELECT COUNT(*) AS count, SUM(LENGTH(CAST(text AS BLOB))) AS size FROM documents"
+			" WHERE player = ?", {call.player});
 		if (sum["count"].Int() > MOST_DOCUMENTS || sum["size"].Long() > LARGEST) {
 			throw Refusal();
 		}

@@ -36,18 +36,28 @@ static void AnswerRequests(benchmark::State& state) {
 		whole.Set("store_" + std::to_string(store), Json::Object({{"ch", document.ToText()}}));
 	}
 	ask("user_sync_data", {{"data_sync", whole.ToText()}});
+	// Only the server's own work counts, not the way to it and back.
+	clockid_t clock;
+	pthread_getcpuclockid(thread.native_handle(), &clock);
+	auto work = [clock] {
+		timespec time;
+		clock_gettime(clock, &time);
+		return double(time.tv_sec) + double(time.tv_nsec) / 1e9;
+	};
 	int round = 0;
 	for (auto _ : state) {
+		const double start = work();
 		std::string change = R"({"ch":{"level_7":)" + std::to_string(++round) + "}}";
 		const Json answer = ask("user_sync_data", {{"data_sync", Json::Object({{"store_1", change}, {"store_2", change}}).ToText()}});
 		if (answer["status"].Text() != "0") {
 			state.SkipWithError("the server refuses");
 			break;
 		}
+		state.SetIterationTime(work() - start);
 	}
 	SetLimit(state, 1);
 	Http::Stop();
 	web.Stop();
 	thread.join();
 }
-BENCHMARK(AnswerRequests)->UseRealTime()->MinTime(1);
+BENCHMARK(AnswerRequests)->UseManualTime()->MinTime(1);
