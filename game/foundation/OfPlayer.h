@@ -1,0 +1,66 @@
+#pragma once
+
+#include <type_traits>
+#include <utility>
+
+// The part of an OfPlayer that doesn't depend on the type.
+class AnyOfPlayer {
+public:
+	// Somebody else plays from now on, or with other progress. Before the events that tell so: their listeners fetch things anew.
+	static void ResetAll() {
+		for (AnyOfPlayer* value = last; value; value = value->previous) {
+			value->Reset();
+		}
+	}
+
+protected:
+	AnyOfPlayer() : previous(std::exchange(last, this)) {}
+	AnyOfPlayer(const AnyOfPlayer&) = delete;
+	AnyOfPlayer& operator=(const AnyOfPlayer&) = default;
+	~AnyOfPlayer() = default;
+	virtual void Reset() = 0;
+
+private:
+	AnyOfPlayer* previous;
+	static inline AnyOfPlayer* last = nullptr;
+};
+
+// A number, a bool or an enum, which can't be derived from.
+template <class T>
+struct SimpleOfPlayer {
+	T value;
+
+	SimpleOfPlayer(T value) : value(value) {}
+	operator T&() { return value; }
+	operator const T&() const { return value; }
+	T& operator=(T other) { return value = other; }
+	T& operator+=(T other) { return value += other; }
+	T& operator-=(T other) { return value -= other; }
+};
+
+// A static variable with what the game remembers of a player only while it runs. It reads like a plain one, and goes back to its
+// beginning at a logout and when other progress comes:
+//
+//	static inline OfPlayer<int> countWinLevel;
+//	static inline OfPlayer<int> idResPlaying{1}; // begins with 1
+//	static inline OfPlayer<std::vector<int>> listBoughtEventIds;
+//
+// What belongs to the device, to the program's run or to an open screen stays plain. A copy needs its type: not `auto`.
+template <class T>
+class OfPlayer final : public std::conditional_t<std::is_class_v<T>, T, SimpleOfPlayer<T>>, private AnyOfPlayer {
+	using Value = std::conditional_t<std::is_class_v<T>, T, SimpleOfPlayer<T>>;
+
+public:
+	OfPlayer() : OfPlayer(T()) {}
+	explicit OfPlayer(T beginning) : Value(beginning), beginning(std::move(beginning)) {}
+	using Value::operator=;
+	OfPlayer& operator=(OfPlayer& other) { // not const, or `= {}` could mean this one, too
+		Value::operator=(static_cast<const Value&>(other));
+		return *this;
+	}
+
+private:
+	void Reset() override { Value::operator=(beginning); }
+
+	const T beginning;
+};
