@@ -103,7 +103,7 @@ std::vector<Boards::Team> Boards::RankTeams(Call& call, const Board& board) {
 	}
 	std::vector<Team> teams;
 	for (const auto& [id, score] : scores) {
-		teams.push_back({id, score});
+		teams.push_back({id, int(std::min(score, int64_t(INT_MAX)))});
 	}
 	std::ranges::stable_sort(teams, std::greater(), &Team::score);
 	return teams;

@@ -34,7 +34,7 @@ namespace Server::Boards {
 
 	struct Team {
 		int id;
-		int64_t score; // of all its members, also regulars
+		int score; // of all its members, also regulars; no more than the game can count
 	};
 	// Those in which somebody has a score, the best first.
 	std::vector<Team> RankTeams(Call& call, const Board& board);

@@ -10,6 +10,7 @@
 #include "server/Teams.h"
 
 #include <algorithm>
+#include <climits>
 #include <map>
 #include <set>
 
@@ -258,8 +259,9 @@ namespace {
 	}
 
 	// They count for whoever sends them, and so for the team that this player is in at the end. Points of a quest that is over are
-	// taken, too: the game would go on sending them.
+	// taken, too: the game would go on sending them. For the same reason more than anybody can win is taken, but only counts so much.
 	Json TakePoints(Call& call) {
+		constexpr int MOST = 1000000;
 		const std::string text = call.Text("score");
 		if (call.Text("hash") != MakeSeal(text)) {
 			throw Refusal();
@@ -271,7 +273,7 @@ namespace {
 		const Quest quest = GetQuest(call.now);
 		for (const Json& entry : scores.Items()) {
 			if (quest.time.Has(call.now) && entry["event_id"].Int() == quest.id && entry["score"].Int(-1) >= 0) {
-				Boards::Add(call, quest.GetBoard(), call.player, entry["score"].Int());
+				Boards::Add(call, quest.GetBoard(), call.player, std::min(entry["score"].Int(), MOST));
 			}
 		}
 		return "";
@@ -295,7 +297,7 @@ namespace {
 			for (const Json& member : RankMembers(call, quest, team).Items()) {
 				score += member["score"].Long();
 			}
-			own.Set("score", score);
+			own.Set("score", std::min(score, int64_t(INT_MAX))); // as in the lists
 		}
 		return own;
 	}

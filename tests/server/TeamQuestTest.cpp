@@ -5,6 +5,7 @@
 #include <gtest/gtest.h>
 
 #include <chrono>
+#include <climits>
 
 namespace {
 	constexpr double DAY = 86400;
@@ -141,6 +142,18 @@ TEST_F(TeamQuestTest, TakesOnlyWhatAGameHasWon) {
 	GoTo(6, 0);
 	EXPECT_EQ(Win(anna, 9), "0") << "or it would come for ever";
 	EXPECT_EQ(Score(anna), 10);
+}
+
+// A number that the game can't read would cost everybody the whole list.
+TEST_F(TeamQuestTest, NobodyHasMoreThanTheGameCanCount) {
+	GoTo(4, 0);
+	ben.Ask("team_join", {{"team_id", "4"}});
+	EXPECT_EQ(Win(anna, INT_MAX), "0") << "or it would come for ever";
+	EXPECT_EQ(Score(anna), 1000000);
+	Win(ben, 1);
+	server.Do([](Server::GameServer& game) { game.database.Run("UPDATE scores SET score = ?", {INT_MAX}); });
+	EXPECT_EQ(Look(anna, "me")["score"].Int(), INT_MAX);
+	EXPECT_EQ(Look(anna, "get_leaderboard")[0]["score"].Int(), INT_MAX);
 }
 
 TEST_F(TeamQuestTest, GiftsWaitForThoseWhoTookPart) {
