@@ -3,7 +3,7 @@
 
 using namespace Server;
 
-// Whoever opens a restaurant treats the team: each mate can claim some coins, once.
+// Whoever opens a restaurant treats the team: each mate who is there can claim some coins, once.
 REGISTER_SCHEMA(openings,
 	"CREATE TABLE openings (player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE, restaurant INTEGER NOT NULL, PRIMARY KEY (player, restaurant)) WITHOUT ROWID")
 
@@ -24,7 +24,8 @@ REGISTER_COMMAND(HearOfLevel, "user_winlose_game")
 static Json ClaimTreat(Call& call) {
 	const int team = Teams::Check(call);
 	const int id = call.Int("request_id");
-	if (call.database.Row("SELECT 1 FROM entries WHERE id = ? AND team = ? AND kind = ? AND player <> ?", {id, team, Teams::NEW_RESTAURANT, call.player}).IsNull()) {
+	if (call.database.Row("SELECT 1 FROM entries WHERE id = ? AND team = ? AND kind = ? AND player <> ?4"
+			" AND time >= (SELECT joined FROM members WHERE player = ?4)", {id, team, Teams::NEW_RESTAURANT, call.player}).IsNull()) {
 		throw Refusal{"Social/TipText_request_expired"};
 	}
 	const Json claim = call.database.Row("SELECT device FROM helps WHERE entry = ? AND player = ?", {id, call.player});

@@ -215,6 +215,27 @@ TEST_F(TeamsTest, ANewRestaurantIsATreatForTheTeam) {
 	EXPECT_EQ(anna.Do("team_claim_system_gift", {{"team_id", "4"}, {"request_id", treat}}), "Social/TipText_request_expired!") << "it was her treat";
 }
 
+// Or whoever changes teams could collect those of many months.
+TEST_F(TeamsTest, TreatsAreForThoseWhoWereThere) {
+	anna.Do("team_create", {{"team_name", "Cooks"}});
+	ben.Do("team_join", {{"team_id", "4"}});
+	ben.Tell("team_join_topic", {{"team_id", 4}});
+	anna.Do("user_winlose_game", {{"rest_id", "5"}, {"lvl", "5_1_001"}, {"is_win", "1"}});
+	ben.Hear();
+	const std::string treat = ben.last["request_id"].Text();
+	server.Advance(1);
+	Player carla(server, "Carla");
+	carla.Do("team_join", {{"team_id", "4"}});
+	carla.Tell("team_join_topic", {{"team_id", 4}});
+	carla.Tell("team_get_current_message", {{"team_id", 4}});
+	for (const Json& entry : carla.last.Items()) {
+		EXPECT_NE(entry["request_type"].Int(), Server::Teams::NEW_RESTAURANT);
+	}
+	EXPECT_EQ(carla.Do("team_claim_system_gift", {{"team_id", "4"}, {"request_id", treat}}), "Social/TipText_request_expired!");
+	EXPECT_EQ(ben.Do("team_claim_system_gift", {{"team_id", "4"}, {"request_id", treat}}), "0");
+	EXPECT_EQ(carla.Hear(), "") << "she would take it for a new one";
+}
+
 // Breaks would fill the chats and lists of others.
 TEST_F(TeamsTest, SpeakInSingleLines) {
 	EXPECT_EQ(anna.Do("user_change_profile", {{"new_profile", R"({"fullname":"An\n\n\nna"})"}}), "!");
