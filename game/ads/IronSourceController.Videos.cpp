@@ -1,13 +1,13 @@
 #include "engine/device/Attribution.h"
 #include "game/ads/IronSourceController.h"
 #include "game/data/DataManager.h"
+#include "game/data/Deeds.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/TableGlobal.h"
 #include "game/foundation/DateTimeUtils.h"
 #include "game/foundation/Logger.h"
 #include "game/foundation/NotificationCenter.h"
 #include "game/foundation/TimeUtils.h"
-#include "game/quests/AchievementManager.h"
 #include "game/services/DeviceHelper.h"
 #include "game/ui/popups/MessageBoxData.h"
 #include "game/ui/popups/UIUtils.h"
@@ -74,7 +74,7 @@ void IronSourceController::RewardedVideoAdEndedEvent() {
 
 void IronSourceController::RewardedVideoAdRewardedEvent() {
 	FinishVideo(true);
-	AchievementManager::WatchAdsEvent();
+	Deeds::SawVideo();
 	UpdateSegment();
 }
 

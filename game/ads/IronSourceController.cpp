@@ -5,11 +5,11 @@
 #include "game/ads/IronSourceOfferWallManager.h"
 #include "game/analytics/FirebaseController.h"
 #include "game/data/DataCurrency.h"
+#include "game/data/DataLoginUtils.h"
 #include "game/data/DataManager.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/TableGlobal.h"
 #include "game/foundation/Logger.h"
-#include "game/server/DataLoginUtils.h"
 #include "game/ui/sound/AudioManager.h"
 
 #include <algorithm>

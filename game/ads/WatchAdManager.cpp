@@ -6,12 +6,12 @@
 #include "game/analytics/GameAnalyticManager.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
+#include "game/data/Deeds.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/GameUtils.Rules.h"
 #include "game/data/TableGlobal.h"
 #include "game/economy/UIUtils.Rewards.h"
 #include "game/foundation/DateTimeUtils.h"
-#include "game/quests/DailyQuestManager.h"
 #include "game/services/DeviceNotification.h"
 #include "game/ui/texts/I18nExtension.h"
 
@@ -111,7 +111,7 @@ static Routine PayAtFrameEnd(WatchAdPayment payment) {
 	Nim::Tools::RouteSetup route = Nim::Tools::RouteSetup::From(payment.from, 0.5f);
 	UIUtils::CreateGiftBox(std::move(setup), GiftBoxType::Type1, route);
 	WatchAdManager::OnWatchAdsSuccess();
-	DailyQuestManager::TrackWatchAd();
+	Deeds::GotVideoGift();
 	GameAnalyticManager::CountAds();
 	GameAnalyticManager::TrackEvent(payment.event);
 	GameAnalyticManager::TrackWatchAdsEvent(payment.event);

@@ -5,7 +5,7 @@
 #include "engine/values/TimeSpan.h"
 #include "engine/values/Vector.h"
 #include "game/data/AnalyticDatas.h"
-#include "game/economy/GameRewardItem.h"
+#include "game/data/GameRewardItem.h"
 
 #include <string>
 

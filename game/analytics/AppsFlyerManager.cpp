@@ -2,8 +2,8 @@
 
 #include "engine/device/Attribution.h"
 #include "game/analytics/FirebaseController.h"
+#include "game/data/DataLoginUtils.h"
 #include "game/foundation/Logger.h"
-#include "game/server/DataLoginUtils.h"
 #include "game/services/InviteManager.h"
 
 REGISTER(AppsFlyerManager)

@@ -8,13 +8,13 @@
 #include "engine/values/Strings.h"
 #include "game/analytics/GameAnalyticManager.h"
 #include "game/analytics/TimeMeasure.h"
+#include "game/data/DataLoginUtils.h"
 #include "game/data/DataUtils.h"
 #include "game/data/DownloadController.h"
 #include "game/data/GameConfig.h"
 #include "game/foundation/BuildSettings.h"
 #include "game/foundation/Logger.h"
 #include "game/foundation/MonoExtensions.h"
-#include "game/server/DataLoginUtils.h"
 
 REGISTER(FirebaseController)
 

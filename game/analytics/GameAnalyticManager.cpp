@@ -5,12 +5,12 @@
 #include "engine/device/Device.h"
 #include "engine/values/Format.h"
 #include "game/analytics/FirebaseController.h"
+#include "game/data/APIItemMapSupport.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/TableGlobal.h"
 #include "game/foundation/FloatUtils.h"
-#include "game/map/APIItemMapSupport.h"
 #include "game/tour/WorldTourManager.h"
 
 // Of the player's common store: the attempts are counted; how many there were; they were reported.

@@ -1,9 +1,9 @@
 #include "game/contests/APIHighScoreManager.h"
 
 #include "game/contests/LevelScoreCommands.h"
+#include "game/data/DataLoginUtils.h"
 #include "game/data/DataManager.h"
 #include "game/server/APIHandler.h"
-#include "game/server/DataLoginUtils.h"
 #include "game/server/DataSocial.h"
 #include "game/ui/popups/UIUtils.h"
 

@@ -3,7 +3,7 @@
 #include "engine/core/Action.h"
 #include "game/contests/CompetitionModels.h"
 #include "game/contests/ScoreDetail.h"
-#include "game/economy/GameRewards.h"
+#include "game/data/GameRewards.h"
 
 #include <map>
 #include <optional>

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "game/contests/CompetitionModels.h"
+#include "game/data/DataLoginUtils.h"
 #include "game/server/APIBase.h"
 #include "game/server/APIResultBase.h"
-#include "game/server/DataLoginUtils.h"
 
 #include <optional>
 #include <vector>

@@ -1,6 +1,6 @@
 #include "game/contests/DataLeaderEvent.h"
 
-#include "game/server/DataLoginUtils.h"
+#include "game/data/DataLoginUtils.h"
 #include "game/social/SocialManager.h"
 
 #include <limits>

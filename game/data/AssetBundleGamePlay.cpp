@@ -3,6 +3,7 @@
 #include "engine/drawing/Texture.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/Json.h"
+#include "game/data/APIItemMapSupport.h"
 #include "game/data/AssetBundleDefine.h"
 #include "game/data/AssetBundleSupport.h"
 #include "game/data/DataManager.h"
@@ -12,7 +13,6 @@
 #include "game/data/InstalledVersions.h"
 #include "game/data/TableUpgrade.h"
 #include "game/level/TovixUtilities.h"
-#include "game/map/APIItemMapSupport.h"
 
 // These restaurants came with the game, and are brought up to date even if nothing was ever downloaded of them.
 static bool IsBuiltIn(int restId) {

@@ -3,13 +3,13 @@
 #include "engine/drawing/Sprite.h"
 #include "engine/sound/AudioClip.h"
 #include "engine/storage/Files.h"
+#include "game/data/APIItemMapSupport.h"
 #include "game/data/AssetBundleDefine.h"
 #include "game/data/AssetBundleGamePlay.h"
 #include "game/data/AssetBundleSupport.h"
 #include "game/data/AudioClips.h"
+#include "game/data/PlayedLevel.h"
 #include "game/foundation/Logger.h"
-#include "game/level/GameplayManager.h"
-#include "game/map/APIItemMapSupport.h"
 
 #include <boost/core/demangle.hpp>
 
@@ -361,7 +361,7 @@ void AssetBundleLoader::LoadBundleBgMap(int mapId, Action<Node*> onloaded) {
 }
 
 void AssetBundleLoader::RemoveCacheMap(int current_map) {
-	int current = current_map == -1 ? Gameplay::GameplayManager::CurrentRestaurant : current_map;
+	int current = current_map == -1 ? PlayedLevel::CurrentRestaurant : current_map;
 	for (int id : APIItemMapSupport::ListIdMap) {
 		if (id != current) {
 			Support::ListBundleMap.erase("PrefabMap" + std::to_string(id));

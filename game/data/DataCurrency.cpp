@@ -7,12 +7,11 @@
 #include "game/data/BalanceReport.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataManagerEvent.h"
+#include "game/data/Deeds.h"
+#include "game/data/PlayedLevel.h"
 #include "game/foundation/DateTimeUtils.h"
 #include "game/foundation/EventManager.h"
 #include "game/foundation/TimeUtils.h"
-#include "game/level/GameplayManager.h"
-#include "game/quests/AchievementManager.h"
-#include "game/quests/DailyQuestManager.h"
 #include "game/tour/WorldTourManager.h"
 
 #include <algorithm>
@@ -95,7 +94,7 @@ void DataCurrency::CostGem(int gem, const AnalyticDatas& analyticDatas, bool upd
 		DataManagerEvent::RaiseCurrencyEvents(DATA_CURRENCY::GEMS, gem);
 	}
 	if (gem != 0 && !analyticDatas.empty()) {
-		DailyQuestManager::TrackSpendGem(gem);
+		Deeds::SpentGems(gem);
 		TrackGems("WhiskChange", before, -gem, analyticDatas);
 	}
 }
@@ -157,7 +156,7 @@ void DataCurrency::AddBooster(BOOST_TYPE type, int delta, const AnalyticDatas& a
 		datas["total_earn"] = CountUp("boost_earn_", type) - 1; // without this one
 		GameAnalyticManager::TrackEvent("BoostEarn", datas);
 	} else {
-		DailyQuestManager::TrackPurchaseBoosterPack();
+		Deeds::BoughtBooster();
 		GameAnalyticManager::TrackEvent("BoostPurchase", datas);
 	}
 	GameAnalyticManager::SetBoostProperty();
@@ -165,7 +164,7 @@ void DataCurrency::AddBooster(BOOST_TYPE type, int delta, const AnalyticDatas& a
 
 void DataCurrency::MinusBooster(BOOST_TYPE type, int delta, const AnalyticDatas& analyticDatas) {
 	StoreBooster(type, GetBooster(type) - delta);
-	AchievementManager::CountUseBoost(type);
+	Deeds::TookBooster(type);
 	if (analyticDatas.empty()) {
 		return;
 	}
@@ -176,12 +175,12 @@ void DataCurrency::MinusBooster(BOOST_TYPE type, int delta, const AnalyticDatas&
 	datas["boost_type"] = NameOfBooster(type);
 	datas["change_type"] = "SPENT";
 	datas["total_spent"] = CountUp("boost_spent_", type);
-	datas["use_in_gp_mode"] = Gameplay::GameplayManager::IsEndless ? 1 : 0;
+	datas["use_in_gp_mode"] = PlayedLevel::IsEndless ? 1 : 0;
 	datas["use_in_location"] = GameAnalyticManager::useBoostInLocation;
 	CURRENCY_CHANGE_LOCATION location = GameAnalyticManager::boostChangeLocation;
 	datas["location"] = NamesOf(location)[int(location)];
 	GameAnalyticManager::TrackEventNew("BoostSpent", datas);
-	DailyQuestManager::TrackUseBoosterType(type);
+	Deeds::UsedBooster(type);
 	GameAnalyticManager::SetBoostProperty();
 }
 

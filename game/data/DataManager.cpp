@@ -1,11 +1,11 @@
 #include "game/data/DataManager.h"
 
+#include "game/data/APIItemMapSupport.h"
 #include "game/data/DataRestaurant.h"
 #include "game/data/DataSyncUtils.h"
 #include "game/data/DataUpgrade.h"
+#include "game/data/PlayedLevel.h"
 #include "game/data/TableUpgrade.h"
-#include "game/level/GameplayManager.h"
-#include "game/map/APIItemMapSupport.h"
 
 #include <algorithm>
 
@@ -153,7 +153,7 @@ namespace {
 	int LevelInEvent(const Rows& rows) {
 		int highest = 0;
 		for (const UpgradeData* row : rows) {
-			if (row->recommend <= Gameplay::GameplayManager::CurrentLevel) {
+			if (row->recommend <= PlayedLevel::CurrentLevel) {
 				highest = std::max(highest, row->level);
 			}
 		}

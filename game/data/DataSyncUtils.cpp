@@ -2,13 +2,13 @@
 
 #include "engine/storage/Preferences.h"
 #include "engine/values/OrderedMap.h"
+#include "game/data/APIItemMapSupport.h"
 #include "game/data/DataDecorate.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataRestaurant.h"
 #include "game/data/DataUpgrade.h"
 #include "game/data/DataUtils.h"
 #include "game/foundation/Utilities.Values.h"
-#include "game/map/APIItemMapSupport.h"
 
 #include <algorithm>
 #include <unordered_set>

@@ -2,21 +2,14 @@
 
 #include "engine/storage/Files.h"
 #include "game/data/AssetBundleDefine.h"
-#include "game/data/AssetBundleGamePlay.h"
 #include "game/data/AssetBundleSupport.h"
 #include "game/data/ConfigText.h"
-#include "game/data/DataManager.h"
 #include "game/data/DownloadDefine.h"
 #include "game/data/GameUtils.Rules.h"
 #include "game/data/InstalledVersions.h"
 #include "game/data/TableAds.h"
 #include "game/data/TableGlobal.h"
-#include "game/data/TableUpgrade.h"
-#include "game/foundation/EventManager.h"
 #include "game/foundation/Logger.h"
-#include "game/quests/AchievementManager.h"
-#include "game/server/APILoginResult.h"
-#include "game/shop/GemPackManager.h"
 
 #include <algorithm>
 #include <vector>
@@ -110,20 +103,6 @@ void GameConfigManager::OnCreate() {
 	}
 }
 
-void GameConfigManager::OnStart() {
-	if (IsRegistered()) {
-		EventManager::onAfterLoginEvent.Add(this, &GameConfigManager::OnAfterLoginEvent);
-		EventManager::onLogoutEvent.Add(this, &GameConfigManager::OnAfterLogOutEvent);
-		EventManager::onAfterChooseDataEvent2.Add(this, &GameConfigManager::OnAfterChooseDataEvent2);
-	}
-}
-
-void GameConfigManager::OnDestroy() {
-	EventManager::onAfterLoginEvent.Remove(this, &GameConfigManager::OnAfterLoginEvent);
-	EventManager::onLogoutEvent.Remove(this, &GameConfigManager::OnAfterLogOutEvent);
-	EventManager::onAfterChooseDataEvent2.Remove(this, &GameConfigManager::OnAfterChooseDataEvent2);
-}
-
 void GameConfigManager::Init() {
 	Logger::Instance()->Debug<GameConfigManager>("Init");
 	readConfig = true;
@@ -151,36 +130,8 @@ void GameConfigManager::LoadLocalCfg() {
 	Logger::Instance()->Debug<GameConfigManager>("LoadLocalCfg finish");
 }
 
-void GameConfigManager::CheckReloadConfig() {
-	Logger::Instance()->Debug<GameConfigManager>("CheckReloadConfig");
-	if (IsReadConfigOk()) {
-		return;
-	}
-	TableUpgrade::ClearAllDictData();
-	AssetBundleGamePlay::ClearAllKeyDownRest();
-	DownloadDefine::ClearListFileConfigureVersion();
-	GemPackManager::ResetPiggyBankCurrentData();
-	Init();
-}
-
 bool GameConfigManager::IsReadConfigOk() {
 	return lastCheckUserType == GameUtils::IsNewUserEconomy();
-}
-
-void GameConfigManager::OnAfterLoginEvent(std::shared_ptr<APIResultBase> result, bool) {
-	auto login = std::dynamic_pointer_cast<APILoginResult>(result);
-	// A player who has to choose between two games comes back with OnAfterChooseDataEvent2.
-	if (login && login->IsSucessRequest() && login->showChoicePopup != 1) {
-		CheckReloadConfig();
-	}
-}
-
-void GameConfigManager::OnAfterLogOutEvent() {
-	CheckReloadConfig();
-}
-
-void GameConfigManager::OnAfterChooseDataEvent2(bool) {
-	CheckReloadConfig();
 }
 
 // The downloaded table, or the copy built in when that one is broken.
@@ -205,14 +156,6 @@ void GameConfigManager::GetPathDownloadRestaurant() {
 
 void GameConfigManager::GetTableMapPersistent() {
 	ReadOne("table_map.json");
-}
-
-void GameConfigManager::InitAchievementAndDailyTask() {
-	if (!DataManager::Instance()) {
-		return; // tables can be read before there is a player
-	}
-	AchievementManager::CheckResetDateTimeAchievement(-1, false);
-	AchievementManager::ResetScoreCurrentDay();
 }
 
 std::string GameConfigManager::GetFileConfigFolderPath() {

@@ -2,8 +2,8 @@
 
 #include "engine/core/Action.h"
 #include "game/data/AnalyticDatas.h"
+#include "game/data/GameRewards.h"
 #include "game/data/ResData.h"
-#include "game/economy/GameRewards.h"
 
 #include <vector>
 

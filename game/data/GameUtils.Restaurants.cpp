@@ -1,12 +1,12 @@
 #include "game/data/GameUtils.Restaurants.h"
 
 #include "engine/values/Random.h"
+#include "game/data/APIItemMapSupport.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataRestaurant.h"
 #include "game/data/DataUpgrade.h"
+#include "game/data/PlayedLevel.h"
 #include "game/data/TableUpgrade.h"
-#include "game/level/GameplayManager.h"
-#include "game/map/APIItemMapSupport.h"
 
 #include <algorithm>
 
@@ -151,7 +151,7 @@ std::string GameUtils::GetBoostImg(BOOST_TYPE type) {
 }
 
 static std::string GetCoinName(int resId) {
-	return "coin" + std::to_string(resId == -2 ? Gameplay::GameplayManager::CurrentRestaurant : OrNewest(resId));
+	return "coin" + std::to_string(resId == -2 ? PlayedLevel::CurrentRestaurant : OrNewest(resId));
 }
 
 std::string GameUtils::GetGameRewardItemSpriteName(const GameRewardItem& item) {

@@ -2,7 +2,7 @@
 
 #include "game/data/AnalyticDatas.h"
 #include "game/data/BOOST_TYPE.h"
-#include "game/economy/GameRewards.h"
+#include "game/data/GameRewards.h"
 
 #include <memory>
 

@@ -2,6 +2,7 @@
 
 #include "engine/core/Scenes.h"
 #include "engine/device/Device.h"
+#include "game/data/APIItemMapSupport.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataRestaurant.h"
@@ -10,50 +11,7 @@
 #include "game/data/TableBooster.h"
 #include "game/data/TableGlobal.h"
 #include "game/foundation/Logger.h"
-#include "game/level/GameplayManager.h"
-#include "game/level/LevelGoals.h"
-#include "game/map/APIItemMapSupport.h"
-#include "game/map/APILevelSupport.h"
-#include "game/server/InternetManager.h"
 #include "game/services/UpdateVersionController.h"
-
-// --- levels ---
-
-bool GameUtils::IsLevelCoin(int isFinish) {
-	return LevelGoals::Has(isFinish, MODE_GAMEPLAY::COIN);
-}
-
-bool GameUtils::IsLevelDish(int isFinish) {
-	return LevelGoals::Has(isFinish, MODE_GAMEPLAY::SERVED_FOOD);
-}
-
-bool GameUtils::IsLevelLike(int isFinish) {
-	return LevelGoals::Has(isFinish, MODE_GAMEPLAY::LIKE);
-}
-
-bool GameUtils::IsLevelCustomer(int isFinish) {
-	return LevelGoals::Has(isFinish, MODE_GAMEPLAY::SERVED_CUSTOMERS);
-}
-
-bool GameUtils::IsLevelTimer(int isFinish) {
-	return LevelGoals::Has(isFinish, MODE_GAMEPLAY::TIME);
-}
-
-bool GameUtils::IsLevelNoBurnt(int isFinish) {
-	return LevelGoals::Has(isFinish, MODE_GAMEPLAY::NO_BURNT);
-}
-
-bool GameUtils::IsLevelNoTrash(int isFinish) {
-	return LevelGoals::Has(isFinish, MODE_GAMEPLAY::NO_TRASH);
-}
-
-bool GameUtils::IsLevelNoCustomerLeave(int isFinish) {
-	return LevelGoals::Has(isFinish, MODE_GAMEPLAY::CUSTOMER_NO_LEAVES);
-}
-
-bool GameUtils::IsHardLevel(int isFinish) {
-	return isFinish >= 15 && isFinish <= 20;
-}
 
 // --- progress ---
 
@@ -79,10 +37,6 @@ bool GameUtils::IsCompletedLevel(int resId, int levelId, int tier) {
 
 bool GameUtils::IsReplayLevel(int resId, int levelId) {
 	return IsCompletedLevel(resId, levelId);
-}
-
-int GameUtils::GetReplayLevelScore() {
-	return Gameplay::GameplayManager::Coin - APILevelSupport::lastLevelPlayedScore;
 }
 
 // --- the player ---
@@ -163,10 +117,6 @@ int GameUtils::GetNotchTouch() {
 }
 
 // --- network ---
-
-bool GameUtils::HasInternet() {
-	return InternetManager::IsInstanced() && InternetManager::Instance()->HasInternet();
-}
 
 std::string GameUtils::GetAPIUrlForAB(const std::string& apiUrl) {
 	const TableGlobal* global = GameConfigManager::FindGlobal();

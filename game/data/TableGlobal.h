@@ -1,12 +1,12 @@
 #pragma once
 
 #include "engine/values/List.h"
+#include "game/data/ComboTimeConfig.h"
 #include "game/data/ConfigText.h"
+#include "game/data/GameRewards.h"
 #include "game/data/LevelConfigure.h"
-#include "game/economy/GameRewards.h"
-#include "game/level/ComboTimeConfig.h"
-#include "game/quests/WinningStreakModel.h"
-#include "game/tutorials/TutorialIgnoredData.h"
+#include "game/data/TutorialIgnoredData.h"
+#include "game/data/WinningStreakModel.h"
 
 #include <map>
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/data/ConfigText.h"
-#include "game/economy/GameRewards.h"
+#include "game/data/GameRewards.h"
 
 // Which two packs of gems are offered to somebody who lacks more than one pack holds but less than another. Packs are named by
 // their ids.

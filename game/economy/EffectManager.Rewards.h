@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/values/Vector.h"
-#include "game/economy/GameRewardItem.h"
+#include "game/data/GameRewardItem.h"
 #include "game/ui/effects/EffectManager.h"
 
 class Node;

@@ -1,8 +1,8 @@
 #include "game/economy/EffectUtils.Rewards.h"
 
 #include "game/data/DataManagerEvent.h"
+#include "game/data/GameRewardItem.h"
 #include "game/economy/EffectManager.Rewards.h"
-#include "game/economy/GameRewardItem.h"
 #include "game/economy/screens/GameRewardAutoCollect.h"
 #include "game/economy/screens/OneItemReward.h"
 #include "game/ui/popups/PopupManager.h"

@@ -1,4 +1,4 @@
-#include "game/economy/GameRewardItem.h"
+#include "game/data/GameRewardItem.h"
 
 #include "engine/values/Strings.h"
 #include "game/data/GameUtils.Texts.h"

@@ -2,7 +2,7 @@
 
 #include "game/data/AnalyticDatas.h"
 #include "game/data/CURRENCY_CHANGE_TYPE.h"
-#include "game/economy/GameRewards.h"
+#include "game/data/GameRewards.h"
 
 // The one way by which rewards reach the player: coins, gems, boosters, hearts. Restaurants, decorations, keys, stars and
 // full upgrades are given by their own features. updateImmediately tells the top bar at once; without it whoever shows

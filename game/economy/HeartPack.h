@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/economy/GameRewards.h"
+#include "game/data/GameRewards.h"
 
 // A while of unlimited hearts, a few times a day. UIBuyHeart gives it.
 namespace HeartPack {

@@ -20,10 +20,10 @@
 #include "game/foundation/MonoExtensions.h"
 #include "game/level/GameplayManager.h"
 #include "game/shop/StoreManager.h"
-#include "game/shop/UIUtils.Shop.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
 #include "game/ui/texts/I18nExtension.h"
+#include "game/ui/ways/UIUtils.Shop.h"
 
 #include <algorithm>
 

@@ -2,9 +2,7 @@
 
 #include "engine/drawing/Sprite.h"
 #include "engine/values/Format.h"
-#include "game/ads/IronSourceController.h"
-#include "game/analytics/FirebaseController.h"
-#include "game/analytics/GameAnalyticManager.h"
+#include "game/data/APIItemMapSupport.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
 #include "game/data/GameConfigManager.h"
@@ -12,18 +10,13 @@
 #include "game/data/ResourceManager.h"
 #include "game/data/TableAds.h"
 #include "game/data/TableUpgrade.h"
-#include "game/economy/HeartController.h"
 #include "game/foundation/ExceptionMan.h"
 #include "game/level/ConfigsManager.h"
 #include "game/level/GameplayManager.h"
-#include "game/level/LevelKind.h"
 #include "game/level/TovixUtilities.h"
 #include "game/level/hud/CachingFoodOrder.h"
-#include "game/map/APIItemMapSupport.h"
-#include "game/start/GameManager.h"
-#include "game/tools/DebugGo.h"
-#include "game/tools/Hero.h"
-#include "game/tour/WorldTourManager.h"
+#include "game/level/testers/DebugGo.h"
+#include "game/level/testers/Hero.h"
 #include "game/ui/effects/Glissa.h"
 #include "game/ui/sound/AudioConstant.h"
 #include "game/ui/sound/AudioManager.h"
@@ -208,12 +201,6 @@ namespace Gameplay {
 		}
 	}
 
-	bool APIManager::HasHearts() const {
-		bool has = false;
-		HeartController::IsHasHeartOrInfinityHeart([&has] { has = true; });
-		return has;
-	}
-
 	int APIManager::GetUpgradeIndex(const std::string& upgradeName) const {
 		return DataManager::Instance()->GetUpgradeDataByConfigName(GameplayManager::CurrentRestaurant, upgradeName) - 1;
 	}
@@ -228,43 +215,6 @@ namespace Gameplay {
 			return false;
 		}
 		return stage < 1 ? GameUtils::IsCompletedLevel(rest, lv) : GameUtils::IsCompletedLevel(rest, lv, stage);
-	}
-
-	void APIManager::ShowAds_Interstitial(const std::string& type) {
-		if (!DebugGo::IsInstanced()) {
-			IronSourceController::ShowInterstitialByAdsPlace(type);
-		}
-	}
-
-	void APIManager::Track_SetLastLevelPlayed() {
-		if (DebugGo::IsInstanced()) {
-			return;
-		}
-		int rest = GameplayManager::CurrentRestaurant;
-		int level = GameplayManager::CurrentLevel;
-		int stage = GameplayManager::CurrentClass;
-		switch (GetLevelKind()) {
-			case LevelKind::Endless:
-				GameAnalyticManager::TrackingEndlessStart();
-				FirebaseController::SetLastLevelPlayEventEndLess(rest, 99, level);
-				break;
-			case LevelKind::Replay:
-				GameAnalyticManager::TrackingLevelStart();
-				FirebaseController::SetLastLevelPlayedReplay(rest, stage, level);
-				GameAnalyticManager::CountLifeTimeAttempts();
-				break;
-			case LevelKind::Tour:
-				WorldTourManager::TrackingLevelStart();
-				FirebaseController::SetLastLevelPlayedWorldTour(WorldTourManager::currentRest, WorldTourManager::currentTier, WorldTourManager::worldTourLvl);
-				break;
-			case LevelKind::Map:
-			case LevelKind::Card:
-				GameAnalyticManager::TrackingLevelStart();
-				FirebaseController::SetLastLevelPlayed(rest, stage, level);
-				GameManager::SendAPIUserLastLevel(rest, GameAnalyticManager::GetLevelFormat(rest, stage, level));
-				GameAnalyticManager::CountLifeTimeAttempts();
-				break;
-		}
 	}
 
 	int APIManager::GetLevelToReachAdsButton() const {

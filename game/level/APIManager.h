@@ -5,8 +5,8 @@
 #include "game/data/AnalyticDatas.h"
 #include "game/data/BOOST_TYPE.h"
 #include "game/foundation/SingletonTiny.h"
+#include "game/level/TutorialEvent.h"
 #include "game/level/customers/CUSTOMER_STATE.h"
-#include "game/tutorials/TutorialEvent.h"
 #include "game/ui/sound/TypeAudio.h"
 
 #include <map>
@@ -72,6 +72,7 @@ namespace Gameplay {
 		void OnLostHeartPopupButtonPressed_OK();
 		void ShowAds_Interstitial(const std::string& type);
 		void Track_SetLastLevelPlayed();
+		void TellServer(bool isWin);
 		int GetLevelToReachAdsButton() const;
 		Atlas* LoadMapCommonAtlas();
 

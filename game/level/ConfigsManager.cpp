@@ -6,12 +6,12 @@
 #include "game/foundation/Utilities.Collections.h"
 #include "game/foundation/Utilities.Files.h"
 #include "game/foundation/Utilities.Nodes.h"
-#include "game/kitchen/RestaurantController.h"
 #include "game/level/APIManager.h"
 #include "game/level/GameplayManager.h"
 #include "game/level/LoadRestaurantManager.h"
 #include "game/level/TovixUtilities.h"
 #include "game/level/customers/CustomersManager.h"
+#include "game/level/kitchen/RestaurantController.h"
 #include "game/tutorials/TutorialManager.h"
 
 #include <algorithm>

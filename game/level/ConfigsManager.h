@@ -3,9 +3,9 @@
 #include "engine/core/Routine.h"
 #include "engine/values/Color.h"
 #include "game/foundation/SingletonTiny.h"
-#include "game/kitchen/components/FOOD_TIMER_TYPE.h"
 #include "game/level/data/Configs.h"
 #include "game/level/data/GameplayConfig.h"
+#include "game/level/kitchen/components/FOOD_TIMER_TYPE.h"
 
 #include <map>
 #include <memory>

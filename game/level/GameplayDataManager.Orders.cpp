@@ -10,7 +10,7 @@
 #include "game/level/ConfigsManager.h"
 #include "game/level/GameplayManager.h"
 #include "game/level/LevelFaults.h"
-#include "game/tools/Hero.h"
+#include "game/level/testers/Hero.h"
 
 #include <algorithm>
 

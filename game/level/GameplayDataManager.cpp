@@ -1,16 +1,16 @@
 #include "game/level/GameplayDataManager.h"
 
+#include "game/data/APIItemMapSupport.h"
+#include "game/data/APILevelSupport.h"
 #include "game/foundation/ExceptionMan.h"
 #include "game/foundation/Utilities.Files.h"
-#include "game/kitchen/RestaurantController.h"
 #include "game/level/ConfigsManager.h"
 #include "game/level/GameplayManager.h"
 #include "game/level/LevelFaults.h"
 #include "game/level/LoadRestaurantManager.h"
 #include "game/level/TovixUtilities.h"
-#include "game/map/APIItemMapSupport.h"
-#include "game/map/APILevelSupport.h"
-#include "game/tools/DebugGo.h"
+#include "game/level/kitchen/RestaurantController.h"
+#include "game/level/testers/DebugGo.h"
 
 #include <algorithm>
 

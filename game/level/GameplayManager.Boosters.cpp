@@ -1,16 +1,16 @@
 #include "game/level/GameplayManager.h"
 
 #include "engine/values/Format.h"
+#include "game/data/APILevelSupport.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
 #include "game/foundation/Countdown.h"
-#include "game/kitchen/RestaurantController.h"
-#include "game/kitchen/components/ImageMeaningData.h"
 #include "game/level/APIManager.h"
 #include "game/level/ConfigsManager.h"
 #include "game/level/customers/CustomersManager.h"
 #include "game/level/hud/UIManager.h"
-#include "game/map/APILevelSupport.h"
+#include "game/level/kitchen/RestaurantController.h"
+#include "game/level/kitchen/components/ImageMeaningData.h"
 #include "game/tutorials/TutorialManager.h"
 
 namespace Gameplay {

@@ -1,29 +1,13 @@
 #include "game/level/GameplayManager.h"
 
-#include "engine/motion/Tween.h"
-#include "game/ads/IronSourceController.h"
-#include "game/analytics/GameAnalyticManager.h"
-#include "game/contests/APIEventManager.h"
-#include "game/data/DataCurrency.h"
-#include "game/data/DataManager.h"
-#include "game/data/GameConfigManager.h"
-#include "game/data/GameUtils.Rules.h"
 #include "game/data/TableGlobal.h"
-#include "game/kitchen/RestaurantController.h"
 #include "game/level/APIManager.h"
-#include "game/level/ConfigsManager.h"
-#include "game/level/GoalKind.h"
+#include "game/level/GameplayPopupBaseController.h"
 #include "game/level/HOLD_REASON.h"
-#include "game/level/customers/CustomersManager.h"
 #include "game/level/hud/UIManager.h"
-#include "game/results/WarningPopupBaseController.h"
-#include "game/start/GameManager.h"
-#include "game/tools/DebugGo.h"
 #include "game/tutorials/TutorialManager.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
-
-#include <limits>
 
 namespace Gameplay {
 	static bool IsPausePopup(GameplayPopupBaseController* popup) {
@@ -87,44 +71,6 @@ namespace Gameplay {
 		}
 	}
 
-	void GameplayManager::OpenOffer(MODE_GAMEPLAY mode, bool openByFinishTut, bool hideFocus) {
-		if (DebugGo::IsInstanced()) {
-			throw Error("This is popup: " + std::string(NameOf(mode)));
-		}
-		CurrentWarningPopupType = mode;
-		CurrentPopupType2 = GAMEPLAY_POPUP_TYPE::WARNING;
-		auto showWhy = [openByFinishTut](UIPopWindows* popup) {
-			auto* offer = dynamic_cast<WarningPopupBaseController*>(popup);
-			if (offer && openByFinishTut) {
-				offer->HideReason();
-			} else if (offer) {
-				offer->ShowFocusAnim();
-			}
-		};
-		switch (mode) {
-			case MODE_GAMEPLAY::TIME:
-				PopupManager::OpenPopupWindows(UIConstants::UINeedMoreTime, {.onLoaded = showWhy});
-				break;
-			case MODE_GAMEPLAY::RUSH_HOUR:
-			case MODE_GAMEPLAY::SERVED_CUSTOMERS:
-				PopupManager::OpenPopupWindows(UIConstants::UINeedMoreCustomer, {.onLoaded = showWhy});
-				break;
-			case MODE_GAMEPLAY::CUSTOMER_NO_LEAVES:
-			case MODE_GAMEPLAY::NO_BURNT:
-			case MODE_GAMEPLAY::NO_TRASH:
-				PopupManager::OpenPopupWindows(UIConstants::UINeedSecondChance, {.onLoaded = [hideFocus](UIPopWindows* popup) {
-					auto* offer = dynamic_cast<WarningPopupBaseController*>(popup);
-					if (!offer) {
-						return;
-					}
-					offer->onHideReason = {};
-					hideFocus ? offer->SetupWithoutFocus() : offer->Setups();
-				}});
-				break;
-			default: break;
-		}
-	}
-
 	void GameplayManager::OnInactivePopup(UIPopWindows*) {
 		if (!waitingPopup) {
 			return;
@@ -134,163 +80,7 @@ namespace Gameplay {
 		OnActivePopup(next.type, next.pauseAllMotions, next.mode, next.boost);
 	}
 
-	// --- offers to go on ---
-	GameplayManager::OfferPrice GameplayManager::GetOfferPrice() const {
-		ConfigsManager* configs = ConfigsManager::Instance();
-		OfferPrice price;
-		switch (CurrentWarningPopupType) {
-			case MODE_GAMEPLAY::TIME:
-				price = {BOOST_TYPE::NMT, configs->GemsToContinueWhenNMT(WarningPopupUseGemsIndex_NMT), WarningPopupUseGemsIndex_NMT, false};
-				break;
-			case MODE_GAMEPLAY::RUSH_HOUR:
-			case MODE_GAMEPLAY::SERVED_CUSTOMERS:
-				price = {BOOST_TYPE::NMC, configs->GemsToContinueWhenNMC(WarningPopupUseGemsIndex_NMC), WarningPopupUseGemsIndex_NMC, false};
-				break;
-			default:
-				price = {BOOST_TYPE::NSC, configs->GemsToContinue(WarningPopupUseGemsIndex_NSC), WarningPopupUseGemsIndex_NSC, false};
-				break;
-		}
-		// A second chance that costs nothing leaves the player's own ones alone.
-		price.isFree = price.gems == 0 && (price.boost == BOOST_TYPE::NSC || APIManager::Instance()->GetBoost(price.boost) < 1);
-		return price;
-	}
-
-	bool GameplayManager::OnWarningPopupButtonPressed_Deal(int& gemNeed, bool& useBoostAvailable, Action<>& onFinishAnim, bool useByTutorial) {
-		onFinishAnim = {};
-		if (useByTutorial) {
-			useBoostAvailable = true;
-			gemNeed = 0;
-			onFinishAnim = {this, &GameplayManager::OnUseByTutorial};
-			return true;
-		}
-		auto [kind, price, timesPaid, isFree] = GetOfferPrice();
-		APIManager* belongings = APIManager::Instance();
-		if (belongings->GetBoost(kind) >= 1 && !isFree) {
-			belongings->MinusBoost(kind);
-			useBoostAvailable = true;
-			gemNeed = std::numeric_limits<int>::max();
-			onFinishAnim = {this, [this, kind = kind] { OnUseNormal(kind); }};
-			return true;
-		}
-		useBoostAvailable = false;
-		gemNeed = price;
-		if (belongings->GetGems() < price) {
-			return false;
-		}
-		std::string name(NameOf(kind));
-		AnalyticDatas datas{{"change_type", "BUY_BOOST"}, {"change_location", "GAMEPLAY"}, {"boost_type", name}, {"detail", name}};
-		belongings->CostGems(price, datas);
-		DataCurrency* currency = DataManager::GetDataCurrency();
-		currency->AddBooster(kind, 1, datas, CURRENCY_CHANGE_TYPE::PURCHASE);
-		GameAnalyticManager::SetUseBoostInLocation();
-		datas["change_type"] = "USE_BOOST";
-		currency->MinusBooster(kind, 1, datas);
-		onFinishAnim = {this, [this] { OnUseNormal(BOOST_TYPE::BOOST_TYPE_COUNT); }};
-		return true;
-	}
-
-	void GameplayManager::GoOn() {
-		PauseAllMotions(false, false);
-		CustomersManager* customers = CustomersManager::Instance();
-		switch (CurrentWarningPopupType) {
-			case MODE_GAMEPLAY::TIME:
-				SetupAndStartCountdownTimer(ConfigsManager::Instance()->GetOfferSecondsWhenOutOfTime());
-				customers->FireAllCustomerToEmptyPos(); // nobody was called since the time was up
-				customers->FullFillEmptyOrderBars();
-				WarningPopupShowTimesIndex_NMT++;
-				break;
-			case MODE_GAMEPLAY::NO_BURNT:
-			case MODE_GAMEPLAY::NO_TRASH:
-				customers->AddOrderMissQueue();
-				UpdateCustomerText();
-				customers->FullFillAllOrderBar();
-				customers->FireAllCustomerToEmptyPos();
-				if (RestaurantController* kitchen = RestaurantController::Instance()) {
-					kitchen->ResetAllItemsToCookedAnimation();
-				}
-				WarningPopupShowTimesIndex_NSC++;
-				break;
-			case MODE_GAMEPLAY::CUSTOMER_NO_LEAVES:
-				customers->FullFillAllOrderBar();
-				WarningPopupShowTimesIndex_NSC++;
-				break;
-			case MODE_GAMEPLAY::RUSH_HOUR:
-				customers->ClearListOrdersMiss();
-				customers->FireAll(true, false);
-				UpdateCustomerText();
-				WarningPopupShowTimesIndex_NMC++;
-				break;
-			default: break;
-		}
-		// The last customer may have gone while the offer was open; then nobody else would end the level.
-		if (customers->GetRemainOrdersCount() <= 0 && customers->GetActiveCount() == 0 && CurrentWarningPopupType != MODE_GAMEPLAY::RUSH_HOUR) {
-			OnOutOfOrdersAndCustomers();
-		}
-	}
-
-	void GameplayManager::OnUseNormal(BOOST_TYPE useBoost) {
-		if (useBoost == BOOST_TYPE::BOOST_TYPE_COUNT) {
-			switch (CurrentWarningPopupType) {
-				case MODE_GAMEPLAY::TIME: WarningPopupUseGemsIndex_NMT++; break;
-				case MODE_GAMEPLAY::RUSH_HOUR: WarningPopupUseGemsIndex_NMC++; break;
-				case MODE_GAMEPLAY::CUSTOMER_NO_LEAVES:
-				case MODE_GAMEPLAY::NO_BURNT:
-				case MODE_GAMEPLAY::NO_TRASH: WarningPopupUseGemsIndex_NSC++; break;
-				default: break;
-			}
-		}
-		GoOn();
-	}
-
-	void GameplayManager::OnUseByTutorial() {
-		GoOn();
-	}
-
-	static PREVIOUS_GAMEPLAY_STATE GetReason(const GameplayManager& level) {
-		switch (level.CurrentWarningPopupType) {
-			case MODE_GAMEPLAY::CUSTOMER_NO_LEAVES: return PREVIOUS_GAMEPLAY_STATE::CUS_LEAVED;
-			case MODE_GAMEPLAY::NO_TRASH: return PREVIOUS_GAMEPLAY_STATE::TRASHED;
-			case MODE_GAMEPLAY::NO_BURNT: return PREVIOUS_GAMEPLAY_STATE::BURNT;
-			default: break;
-		}
-		return GoalKind::GetCurrent().missed;
-	}
-
-	void GameplayManager::OnWarningPopupButtonPressed_Close(bool enableDelayShowLose) {
-		PreviousGameplayState = GetReason(*this);
-		DelayingForGameOver = true;
-		PauseAllMotions(false, false);
-		UI()->SetIsActiveInteractions(false);
-		if (CurrentWarningPopupType != MODE_GAMEPLAY::RUSH_HOUR) {
-			CustomersManager::Instance()->GoOffAllForGameOver(false);
-		}
-		GameUtils::CheckSetKeyGameLose(CurrentRestaurant, CurrentLevel);
-		APIManager::Instance()->ShowAds_Interstitial("GameLose");
-		Action<> lose{this, [this] {
-			if (LevelStarted) { // other progress may have led to the map meanwhile
-				OnBreak(true, false, false);
-			}
-			UI()->SetIsActiveInteractions(true);
-		}};
-		if (enableDelayShowLose) {
-			Tween::DelayedCall(GameConfigManager::GetGlobal().delayAfterPressCloseNSCPopupAndLoseGame, lose);
-		} else {
-			lose();
-		}
-	}
-
 	// --- the other popups' buttons ---
-	void GameplayManager::OnPausePopupButtonPressed_Back() {
-		if (!IsEndless) {
-			OnActivePopup(GAMEPLAY_POPUP_TYPE::LOST_HEART, false);
-			return;
-		}
-		if (!DebugGo::IsInstanced()) {
-			APIEventManager::SetUpUIBackMap();
-		}
-		PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE::QUIT_GAMEPLAY;
-		OnBreak(true, false, false);
-	}
 
 	void GameplayManager::OnPausePopupButtonPressed_Resume(const std::vector<BOOST_TYPE>& boosters) {
 		for (BOOST_TYPE type : boosters) {
@@ -300,23 +90,5 @@ namespace Gameplay {
 		}
 		APIManager::Instance()->IsActiveBackgroudMusic(true, true);
 		PauseAllMotions(false, false);
-	}
-
-	void GameplayManager::OnLostHeartPopupButtonPressed_OK() {
-		if (DebugGo::IsInstanced()) {
-			OnBreak(false, false, false);
-			return;
-		}
-		APIManager::Instance()->OnLostHeartPopupButtonPressed_OK();
-		OnBreak(false, false, false);
-		GameManager::SendAPIUserQuitGame(CurrentRestaurant, GameAnalyticManager::GetLevelFormat(CurrentRestaurant, CurrentClass, CurrentLevel));
-	}
-
-	bool GameplayManager::IsAllowedAdsButton() const {
-		if (DebugGo::IsInstanced()) {
-			return true;
-		}
-		IronSourceController* ads = IronSourceController::Instance();
-		return !IsReplayedLevel && ads && ads->IsShowDoubleCoinV2() && GameUtils::IsFeatureUnlocked(GameConfigManager::GetGlobal().unlock_ads_double);
 	}
 }

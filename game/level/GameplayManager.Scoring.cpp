@@ -1,13 +1,10 @@
 #include "game/level/GameplayManager.h"
 
 #include "engine/motion/Tween.h"
-#include "game/contests/APIManager.h"
-#include "game/contests/EventCountType.h"
 #include "game/data/DataManager.h"
 #include "game/data/TableGlobal.h"
+#include "game/foundation/CheatManager.h"
 #include "game/foundation/Countdown.h"
-#include "game/kitchen/HierachyItemPart.h"
-#include "game/kitchen/RestaurantUpgradeManager.h"
 #include "game/level/APIManager.h"
 #include "game/level/ConfigsManager.h"
 #include "game/level/GameplayDataManager.h"
@@ -15,9 +12,9 @@
 #include "game/level/LevelTime.h"
 #include "game/level/customers/CustomersManager.h"
 #include "game/level/hud/UIManager.h"
-#include "game/quests/WinningStreakManager.h"
-#include "game/tools/CheatManager.h"
-#include "game/tools/DebugGo.h"
+#include "game/level/kitchen/HierachyItemPart.h"
+#include "game/level/kitchen/RestaurantUpgradeManager.h"
+#include "game/level/testers/DebugGo.h"
 #include "game/tutorials/TutorialManager.h"
 #include "game/ui/effects/Glissa.h"
 
@@ -72,11 +69,6 @@ namespace Gameplay {
 		if (row && !IsMode(MODE_GAMEPLAY::COIN)) {
 			Coin = GoalKind::GetCurrent().count() * row->convertCoinRatio + CoinByCombo;
 		}
-	}
-
-	void GameplayManager::ReCheckCoinEarnByWinStreak() {
-		CoinByStreak = WinningStreakManager::GetNumCoinBonus(Coin);
-		Coin += CoinByStreak;
 	}
 
 	// --- serving ---
@@ -319,46 +311,5 @@ namespace Gameplay {
 		} else if (!IsTimeUp && !TutorialManager::OnTrashed(part) && IsMode(MODE_GAMEPLAY::NO_TRASH)) {
 			OnActivePopup(GAMEPLAY_POPUP_TYPE::WARNING, true, MODE_GAMEPLAY::NO_TRASH);
 		}
-	}
-
-	// --- what competitions count ---
-	int GameplayManager::GetCurrentScoreEvent(EventQM::EventCountType typeEventCT) const {
-		using EventQM::EventCountType;
-		switch (typeEventCT) {
-			case EventCountType::Like: return LikeNumber;
-			case EventCountType::Dish: return CountServeDishes();
-			case EventCountType::Coin: return Coin;
-			case EventCountType::ComboMax: return ComboMaxNumber;
-			case EventCountType::Customer: return ServedCusNumber;
-			case EventCountType::Drink: return CountServeDrink();
-			case EventCountType::Tip: return CoinByTips;
-			case EventCountType::Combo: return CoinByCombo;
-			case EventCountType::Star:
-			case EventCountType::LevelNoBurn:
-			case EventCountType::LevelNoTrash:
-			case EventCountType::LevelNoCusLeave: return 1;
-		}
-		return 0;
-	}
-
-	static int CountServed(bool isDrink) {
-		if (!EventQM::APIManager::HasEventModel()) {
-			return 0;
-		}
-		const auto& drinks = ConfigsManager::Global().listDrink;
-		int count = 0;
-		for (const auto& [name, info] : RestaurantUpgradeManager::Instance()->GetCurrentServedInfos()) {
-			bool isListed = std::find(drinks.begin(), drinks.end(), name) != drinks.end();
-			count += isListed == isDrink ? info.servedCount : 0;
-		}
-		return count;
-	}
-
-	int GameplayManager::CountServeDishes() const {
-		return CountServed(false);
-	}
-
-	int GameplayManager::CountServeDrink() const {
-		return CountServed(true);
 	}
 }

@@ -3,6 +3,7 @@
 #include "engine/core/Action.h"
 #include "engine/values/Vector.h"
 #include "game/data/BOOST_TYPE.h"
+#include "game/data/PlayedLevel.h"
 #include "game/foundation/BoolExtra.h"
 #include "game/foundation/SingletonPersistent.h"
 #include "game/level/GAMEPLAY_POPUP_TYPE.h"
@@ -44,18 +45,13 @@ namespace Gameplay {
 	//
 	// A level is set up (OnSetupLevel), starts (OnStartGameplay), may be held (Hold), and ends (OnLevelCompleted) or is
 	// left (OnQuitGameplay).
-	class GameplayManager : public SingletonPersistent<GameplayManager> {
+	class GameplayManager : public SingletonPersistent<GameplayManager>, public PlayedLevel {
 		COMPONENT(GameplayManager, SingletonPersistent<GameplayManager>)
 	public:
 		GameplayManager();
 		~GameplayManager() override;
 
-		// --- what is being played, or was played last (the map shows the same restaurant) ---
-		static inline int CurrentRestaurant = 1;
-		static inline int CurrentLevel = 1; // in an endless level the step
-		static inline int CurrentClass = 1; // the stage
-		// A step of the weekly restaurant event, whose levels have no end.
-		static inline bool IsEndless = false;
+		// --- what is being played, or was played last: the rest of PlayedLevel ---
 		// From the first customer on until the level is won, lost or left.
 		static inline bool LevelStarted = false;
 		static inline bool IsReplayedLevel = false; // it was won before

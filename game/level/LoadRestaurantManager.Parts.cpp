@@ -9,8 +9,8 @@
 #include "game/foundation/ExceptionMan.h"
 #include "game/foundation/Utilities.Nodes.h"
 #include "game/foundation/Utilities.Pictures.h"
-#include "game/kitchen/GameplayHierachyManager.h"
 #include "game/level/TovixUtilities.h"
+#include "game/level/kitchen/GameplayHierachyManager.h"
 
 namespace ExceptionMan = GlobalQuills::ExceptionMan;
 namespace TovixUtilities = Gameplay::TovixUtilities;

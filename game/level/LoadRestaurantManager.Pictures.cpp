@@ -5,11 +5,11 @@
 #include "game/data/AssetBundleManager.h"
 #include "game/data/AtlasHub.h"
 #include "game/foundation/ExceptionMan.h"
-#include "game/kitchen/RestaurantController.h"
 #include "game/level/ConfigsManager.h"
 #include "game/level/GameplayManager.h"
 #include "game/level/TovixUtilities.h"
-#include "game/tools/DebugGo.h"
+#include "game/level/kitchen/RestaurantController.h"
+#include "game/level/testers/DebugGo.h"
 
 #include <algorithm>
 

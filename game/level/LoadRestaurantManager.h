@@ -2,8 +2,8 @@
 
 #include "engine/core/Action.h"
 #include "game/foundation/SingletonPersistent.h"
-#include "game/kitchen/ResourceFilesData.h"
-#include "game/kitchen/RestaurantItemComponentsContainer.h"
+#include "game/level/kitchen/ResourceFilesData.h"
+#include "game/level/kitchen/RestaurantItemComponentsContainer.h"
 
 #include <map>
 #include <memory>

@@ -14,11 +14,11 @@
 #include "game/foundation/ExceptionMan.h"
 #include "game/foundation/Utilities.Files.h"
 #include "game/foundation/Utilities.Nodes.h"
-#include "game/kitchen/RestaurantUpgradeManager.h"
 #include "game/level/GameplayManager.h"
 #include "game/level/LoadRestaurantManager.h"
 #include "game/level/data/GameplayConfig.h"
-#include "game/tools/DebugGo.h"
+#include "game/level/kitchen/RestaurantUpgradeManager.h"
+#include "game/level/testers/DebugGo.h"
 #include "game/ui/input/PointerDownHandler.h"
 
 #include <algorithm>

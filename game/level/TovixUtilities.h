@@ -2,7 +2,7 @@
 
 #include "engine/storage/Json.h"
 #include "game/foundation/RectTransformData.h"
-#include "game/kitchen/ResourceFilesData.h"
+#include "game/level/kitchen/ResourceFilesData.h"
 
 #include <map>
 #include <optional>

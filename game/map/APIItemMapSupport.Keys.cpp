@@ -1,17 +1,16 @@
 #include "engine/values/Format.h"
+#include "game/data/APIItemMapSupport.h"
+#include "game/data/APILevelSupport.h"
 #include "game/data/AssetBundleGamePlay.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataRestaurant.h"
 #include "game/data/GameUtils.ForceData.h"
 #include "game/data/GameUtils.Restaurants.h"
 #include "game/data/GameUtils.Rules.h"
+#include "game/data/PlayedLevel.h"
 #include "game/level/GameplayDataManager.h"
-#include "game/level/GameplayManager.h"
-#include "game/map/APIItemMapSupport.h"
-#include "game/map/APILevelSupport.h"
 
 using Gameplay::GameplayDataManager;
-using Gameplay::GameplayManager;
 
 // --- which levels have keys ---
 
@@ -146,7 +145,7 @@ void APIItemMapSupport::RecheckKeyForRest(const ItemMapConfigure& config) {
 	auto restaurant = GameUtils::GetDataRest(config.id_map);
 	restaurant->SetTotalKeys(CountKeysWon(config.id_map) + restaurant->GetGiftKeys());
 	restaurant->SetInt("ck_key", 1);
-	if (config.id_map == GameplayManager::CurrentRestaurant) {
+	if (config.id_map == PlayedLevel::CurrentRestaurant) {
 		GameUtils::onForceKeysAdded.Raise();
 	}
 }

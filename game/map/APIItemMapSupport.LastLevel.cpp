@@ -1,10 +1,9 @@
-#include "game/level/GameplayManager.h"
-#include "game/map/APIItemMapSupport.h"
+#include "game/data/APIItemMapSupport.h"
+#include "game/data/PlayedLevel.h"
 
-using Gameplay::GameplayManager;
 
 void APIItemMapSupport::CacheLastLevelPlay() {
-	lastLvPlay = LevelConfigure(GameplayManager::CurrentRestaurant, GameplayManager::CurrentLevel, GameplayManager::CurrentClass);
+	lastLvPlay = LevelConfigure(PlayedLevel::CurrentRestaurant, PlayedLevel::CurrentLevel, PlayedLevel::CurrentClass);
 }
 
 void APIItemMapSupport::ClearLastLevelPlay() {

@@ -1,3 +1,4 @@
+#include "game/data/APIItemMapSupport.h"
 #include "game/data/AssetBundleGamePlay.h"
 #include "game/data/AssetBundleSupport.h"
 #include "game/data/DataManager.h"
@@ -7,7 +8,6 @@
 #include "game/data/GameUtils.Rules.h"
 #include "game/data/InstalledVersions.h"
 #include "game/data/TableGlobal.h"
-#include "game/map/APIItemMapSupport.h"
 #include "game/ui/texts/I18nExtension.h"
 
 #include <algorithm>

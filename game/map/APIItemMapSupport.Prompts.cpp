@@ -1,15 +1,14 @@
+#include "game/data/APIItemMapSupport.h"
 #include "game/data/DataManager.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/GameUtils.Restaurants.h"
 #include "game/data/GameUtils.Rules.h"
+#include "game/data/PlayedLevel.h"
 #include "game/data/TableGlobal.h"
 #include "game/foundation/GameVersion.h"
-#include "game/level/GameplayManager.h"
-#include "game/map/APIItemMapSupport.h"
 
 #include <algorithm>
 
-using Gameplay::GameplayManager;
 
 static DataManagerBase& GetStore() {
 	return *DataManager::GetDataModel()->tutorial;
@@ -71,7 +70,7 @@ bool APIItemMapSupport::CheckShowPopupUpgrade() {
 	if (!global) {
 		return false;
 	}
-	int restaurant = GameplayManager::CurrentRestaurant;
+	int restaurant = PlayedLevel::CurrentRestaurant;
 	int passed = DataManager::Instance()->GetRestaurantLevels(restaurant);
 	LevelConfigure reached(restaurant, passed, DataManager::Instance()->GetLevelStage(restaurant, passed));
 	const auto& levels = global->showUpgradePopup;
@@ -94,5 +93,5 @@ bool APIItemMapSupport::CheckShowStarterPack() {
 		return false;
 	}
 	const LevelConfigure& level = global->showStarterPack;
-	return level.RestID == GameplayManager::CurrentRestaurant && level.NumLevel == DataManager::Instance()->GetRestaurantLevels(level.RestID);
+	return level.RestID == PlayedLevel::CurrentRestaurant && level.NumLevel == DataManager::Instance()->GetRestaurantLevels(level.RestID);
 }

@@ -1,6 +1,6 @@
+#include "game/data/APIItemMapSupport.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataRestaurant.h"
-#include "game/map/APIItemMapSupport.h"
 
 #include <algorithm>
 

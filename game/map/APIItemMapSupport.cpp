@@ -1,4 +1,4 @@
-#include "game/map/APIItemMapSupport.h"
+#include "game/data/APIItemMapSupport.h"
 
 #include <algorithm>
 

@@ -1,5 +1,6 @@
-#include "game/map/APILevelSupport.h"
+#include "game/data/APILevelSupport.h"
 
+#include "game/data/APIItemMapSupport.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataUtils.h"
@@ -7,7 +8,6 @@
 #include "game/data/GameUtils.Rules.h"
 #include "game/data/TableGlobal.h"
 #include "game/level/APIManager.h"
-#include "game/map/APIItemMapSupport.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
 

@@ -1,9 +1,9 @@
 #include "game/map/ContestHelpers.h"
 
+#include "game/data/APIItemMapSupport.h"
 #include "game/data/ResourceManager.h"
 #include "game/foundation/DateTimeUtils.h"
 #include "game/foundation/TimeUtils.h"
-#include "game/map/APIItemMapSupport.h"
 #include "game/services/DeviceNotification.h"
 #include "game/ui/popups/MessageBoxData.h"
 #include "game/ui/popups/UIUtils.h"

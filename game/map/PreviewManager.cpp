@@ -16,6 +16,7 @@ bool PreviewManager::IsShowUIPreview() {
 
 void PreviewManager::SetKeyShowPreview() {
 	DataManager::GetCommon().SetInt(SHOWN, 1);
+	onRead.Raise();
 }
 
 bool PreviewManager::IsHasKeyPreview() {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/core/Action.h"
+
 // Shows newcomers once what is still to come: teams, events, happy guests. UIPreview is its popup.
 class PreviewManager {
 public:
@@ -8,4 +10,5 @@ public:
 	// It was read to its end.
 	static void SetKeyShowPreview();
 	static bool IsHasKeyPreview();
+	static inline Listeners<> onRead;
 };

@@ -1,6 +1,6 @@
 #include "game/map/TableIngredientMap.h"
 
-#include "game/map/APILevelSupport.h"
+#include "game/data/APILevelSupport.h"
 
 std::shared_ptr<TableIngredientMap> TableIngredientMap::Parse(const ConfigText& file) {
 	auto table = std::make_shared<TableIngredientMap>();

@@ -1,7 +1,7 @@
 #include "game/map/TableMap.h"
 
+#include "game/data/APIItemMapSupport.h"
 #include "game/data/GameConfigManager.h"
-#include "game/map/APIItemMapSupport.h"
 
 REGISTER_TABLE(TableMap)
 

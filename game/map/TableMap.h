@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/data/ConfigText.h"
-#include "game/map/ItemMapConfigure.h"
+#include "game/data/ItemMapConfigure.h"
 
 // The restaurants of the world map, in the order in which they open. APIItemMapSupport takes them over when the table is read.
 class TableMap {

@@ -2,7 +2,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/storage/Json.h"
-#include "game/economy/GameRewards.h"
+#include "game/data/GameRewards.h"
 #include "game/foundation/DateTimeUtils.h"
 
 template <class T>

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/values/DateTime.h"
+#include "game/data/GameRewardItem.h"
 #include "game/data/ResData.h"
-#include "game/economy/GameRewardItem.h"
 
 #include <memory>
 #include <optional>

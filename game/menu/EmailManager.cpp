@@ -2,6 +2,7 @@
 
 #include "engine/core/Log.h"
 #include "game/data/DataCurrency.h"
+#include "game/data/DataLoginUtils.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataSyncUtils.h"
 #include "game/data/GameUtils.ForceData.h"
@@ -16,9 +17,8 @@
 #include "game/server/APIConstants.h"
 #include "game/server/APIHandler.h"
 #include "game/server/APIServerManager.h"
-#include "game/server/DataLoginUtils.h"
+#include "game/server/MessageData.h"
 #include "game/server/ServerGifts.h"
-#include "game/social/MessageData.h"
 #include "game/tutorials/TutorialMapManager.h"
 #include "game/ui/popups/PopupManager.h"
 

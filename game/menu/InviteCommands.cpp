@@ -1,6 +1,6 @@
 #include "game/menu/InviteCommands.h"
 
-#include "game/server/DataLoginUtils.h"
+#include "game/data/DataLoginUtils.h"
 
 REGISTER_RESULT(APIInviteGetInviteMeResult, "invite_get_invite_me")
 REGISTER_RESULT(APIInviteGetMyInvitedResult, "invite_get_my_invited")

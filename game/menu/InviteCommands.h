@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/economy/GameRewardItem.h"
+#include "game/data/GameRewardItem.h"
 #include "game/server/APIBase.h"
 #include "game/server/APIResultBase.h"
 #include "game/social/MemberData.h"

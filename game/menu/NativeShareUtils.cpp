@@ -3,8 +3,8 @@
 #include "engine/device/App.h"
 #include "engine/device/Device.h"
 #include "engine/storage/Files.h"
+#include "game/data/DataLoginUtils.h"
 #include "game/quests/DailyQuestManager.h"
-#include "game/server/DataLoginUtils.h"
 #include "game/ui/texts/I18nExtension.h"
 
 #include <algorithm>

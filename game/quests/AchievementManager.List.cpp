@@ -1,11 +1,11 @@
 // The achievements as the screens show them.
 
+#include "game/data/APIItemMapSupport.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataRestaurant.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/GameUtils.Restaurants.h"
-#include "game/map/APIItemMapSupport.h"
 #include "game/quests/AchievementManager.h"
 #include "game/quests/DataAchievement.h"
 

@@ -2,7 +2,7 @@
 
 #include "engine/core/Action.h"
 #include "game/data/BOOST_TYPE.h"
-#include "game/kitchen/RestaurantUpgradeManager.h"
+#include "game/level/kitchen/RestaurantUpgradeManager.h"
 #include "game/quests/TableAchievement.h"
 
 #include <optional>

@@ -2,7 +2,7 @@
 
 #include "engine/core/Action.h"
 #include "game/data/BOOST_TYPE.h"
-#include "game/economy/GameRewardItem.h"
+#include "game/data/GameRewardItem.h"
 #include "game/foundation/SingletonPersistent.h"
 #include "game/quests/TableDailyQuest.h"
 

@@ -1,11 +1,11 @@
 #include "game/quests/DailyQuestTargets.h"
 
 #include "engine/values/Random.h"
+#include "game/data/APIItemMapSupport.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataRestaurant.h"
 #include "game/data/GameUtils.Restaurants.h"
 #include "game/data/GameUtils.Rules.h"
-#include "game/map/APIItemMapSupport.h"
 #include "game/upgrades/UpgradeUtils.h"
 
 #include <algorithm>

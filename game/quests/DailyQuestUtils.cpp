@@ -1,9 +1,9 @@
 #include "game/quests/DailyQuestUtils.h"
 
 #include "engine/values/Format.h"
+#include "game/data/APIItemMapSupport.h"
 #include "game/data/DataManager.h"
 #include "game/data/GameConfigManager.h"
-#include "game/map/APIItemMapSupport.h"
 #include "game/quests/DailyQuestManager.h"
 #include "game/quests/DataDailyQuest.h"
 #include "game/ui/texts/I18nExtension.h"

@@ -1,12 +1,12 @@
 #include "game/quests/GoldenBoxManager.h"
 
 #include "engine/values/Format.h"
+#include "game/data/APILevelSupport.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataRestaurant.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/TableGlobal.h"
 #include "game/level/GameplayManager.h"
-#include "game/map/APILevelSupport.h"
 
 using Gameplay::GameplayManager;
 

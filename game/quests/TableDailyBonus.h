@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/data/ConfigText.h"
-#include "game/economy/GameRewards.h"
+#include "game/data/GameRewards.h"
 
 // What the first visit of a day brings, on the first day, the second… The sixth row holds for all later days.
 struct DailyBonusData {

@@ -2,7 +2,7 @@
 
 #include "engine/values/List.h"
 #include "game/data/ConfigText.h"
-#include "game/economy/GameRewardItem.h"
+#include "game/data/GameRewardItem.h"
 #include "game/quests/DailyQuestAction.h"
 
 // A quest that players may get. Its id also says which reports count for it: see DailyQuestManager.Hooks.cpp.

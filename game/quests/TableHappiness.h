@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/data/ConfigText.h"
-#include "game/economy/GameRewards.h"
+#include "game/data/GameRewards.h"
 
 // How a task of the happiness list is done.
 enum class ShowType : int {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/data/ConfigText.h"
-#include "game/economy/GameRewards.h"
+#include "game/data/GameRewards.h"
 
 // What the lucky box holds that comes with the last stage of a level.
 class TableLuckyBox {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/data/ConfigText.h"
-#include "game/economy/GameRewardItem.h"
+#include "game/data/GameRewardItem.h"
 
 // A booster that balloons may hold. The first one with a ratio above 0 is taken.
 struct RaitoBoostMinigGame {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/data/ConfigText.h"
-#include "game/economy/GameRewardItem.h"
+#include "game/data/GameRewardItem.h"
 
 // One spin of the prize wheel.
 struct SpinWheelModel {

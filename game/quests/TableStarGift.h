@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/data/ConfigText.h"
-#include "game/economy/GameRewards.h"
+#include "game/data/GameRewards.h"
 
 // A gift box on a restaurant's bar of stars.
 struct StarGiftBoxModel {

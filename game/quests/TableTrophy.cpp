@@ -1,4 +1,4 @@
-#include "game/quests/TableTrophy.h"
+#include "game/contests/TableTrophy.h"
 
 #include "game/data/GameConfigManager.h"
 

@@ -1,4 +1,4 @@
-#include "game/results/BoostRecommendLogic.h"
+#include "game/economy/BoostRecommendLogic.h"
 
 #include "game/data/DataManager.h"
 #include "game/data/GameConfigManager.h"

@@ -1,4 +1,4 @@
-#include "game/results/GameplayPopupBaseController.h"
+#include "game/level/GameplayPopupBaseController.h"
 
 #include "game/economy/UITopbarManager.h"
 #include "game/level/GameplayManager.h"

@@ -1,7 +1,7 @@
 #include "game/level/LevelKind.h"
 
+#include "game/data/APILevelSupport.h"
 #include "game/level/GameplayManager.h"
-#include "game/map/APILevelSupport.h"
 #include "game/seasons/SpecialEventManager.h"
 #include "game/tour/WorldTourManager.h"
 

@@ -6,18 +6,18 @@
 #include "engine/ui/Text.h"
 #include "game/analytics/GameAnalyticManager.h"
 #include "game/contests/APIManager.h"
+#include "game/data/APILevelSupport.h"
 #include "game/data/ResourceManager.h"
 #include "game/economy/UITopbarManager.h"
 #include "game/level/APIManager.h"
 #include "game/level/GameplayManager.h"
 #include "game/level/GoalKind.h"
 #include "game/level/hud/UIManager.h"
-#include "game/map/APILevelSupport.h"
 #include "game/quests/DailyQuestManager.h"
 #include "game/quests/screens/GoldenBoxController.h"
 #include "game/results/screens/DontGiveUpController.h"
-#include "game/shop/UIUtils.Shop.h"
 #include "game/ui/sound/AudioManager.h"
+#include "game/ui/ways/UIUtils.Shop.h"
 
 using Gameplay::APIManager;
 using Gameplay::GameplayManager;

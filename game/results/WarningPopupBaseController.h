@@ -2,7 +2,7 @@
 
 #include "engine/ui/Image.h"
 #include "game/economy/screens/UIFlyFx.h"
-#include "game/results/GameplayPopupBaseController.h"
+#include "game/level/GameplayPopupBaseController.h"
 
 // The common frame of the offers to go on with a level that is about to be lost: first why, then what it costs. The player
 // goes on (Deal) or gives up (Close).

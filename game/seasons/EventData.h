@@ -2,8 +2,8 @@
 
 #include "engine/values/OrderedMap.h"
 #include "game/data/FileConfigure.h"
+#include "game/data/GameRewards.h"
 #include "game/data/LevelConfigure.h"
-#include "game/economy/GameRewards.h"
 
 #include <string>
 #include <vector>

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/values/DateTime.h"
-#include "game/contests/KeyValueObj.h"
+#include "game/ui/texts/KeyValueObj.h"
 
 #include <optional>
 #include <string>

@@ -2,6 +2,7 @@
 #include "engine/values/Clock.h"
 #include "engine/values/Strings.h"
 #include "game/contests/APIEventManager.h"
+#include "game/data/DataLoginUtils.h"
 #include "game/data/DataManager.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/GameUtils.Rules.h"
@@ -11,7 +12,6 @@
 #include "game/seasons/EventPopupManager.h"
 #include "game/seasons/EventPopupUtils.h"
 #include "game/seasons/SpecialEventManager.h"
-#include "game/server/DataLoginUtils.h"
 
 #include <algorithm>
 

@@ -4,6 +4,7 @@
 #include "engine/storage/Files.h"
 #include "engine/storage/Json.h"
 #include "game/data/AssetBundleLoader.h"
+#include "game/data/DataLoginUtils.h"
 #include "game/data/DownloadController.h"
 #include "game/data/GameConfigManager.h"
 #include "game/foundation/Logger.h"
@@ -11,7 +12,6 @@
 #include "game/seasons/EventPopupCommands.h"
 #include "game/seasons/EventPopupUtils.h"
 #include "game/server/APIHandler.h"
-#include "game/server/DataLoginUtils.h"
 #include "game/shop/TableBundle.h"
 
 void EventPopupManager::FetchEventPoupData() {

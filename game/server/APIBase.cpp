@@ -1,7 +1,7 @@
 #include "game/server/APIBase.h"
 
 #include "engine/device/App.h"
-#include "game/server/DataLoginUtils.h"
+#include "game/data/DataLoginUtils.h"
 
 APIBase::APIBase(const std::string& protocol) : protocol(protocol) {
 	AddField("device_id", DataLoginUtils::GetDeviceID());

@@ -1,12 +1,12 @@
 #include "game/server/APIHandler.h"
 
 #include "engine/storage/Crypto.h"
+#include "game/data/DataLoginUtils.h"
 #include "game/data/GameUtils.Rules.h"
 #include "game/foundation/Logger.h"
 #include "game/server/APIConstants.h"
 #include "game/server/APILog.h"
 #include "game/server/APIReport.h"
-#include "game/server/DataLoginUtils.h"
 #include "game/server/LoginCommands.h"
 
 REGISTER(APIHandler)

@@ -1,8 +1,8 @@
 #include "game/server/APILoginResult.h"
 
+#include "game/data/DataLoginUtils.h"
 #include "game/foundation/DateTimeUtils.h"
 #include "game/foundation/Logger.h"
-#include "game/server/DataLoginUtils.h"
 
 REGISTER_RESULT(APIRefreshTokenResult, "user_refresh_token")
 REGISTER_RESULT(APILoginResult, "user_login_by_device_id", "user_login_by_cloud_username")

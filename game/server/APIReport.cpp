@@ -5,8 +5,8 @@
 #include "engine/values/Strings.h"
 #include "game/analytics/FirebaseController.h"
 #include "game/analytics/GameAnalyticManager.h"
+#include "game/data/DataLoginUtils.h"
 #include "game/server/APIServerCfg.h"
-#include "game/server/DataLoginUtils.h"
 
 #include <algorithm>
 

@@ -1,14 +1,14 @@
 #include "game/analytics/GameAnalyticManager.h"
 #include "game/data/DataCurrency.h"
+#include "game/data/DataLoginUtils.h"
 #include "game/data/DataManager.h"
+#include "game/data/Deeds.h"
 #include "game/foundation/EventManager.h"
-#include "game/quests/DailyQuestManager.h"
 #include "game/server/APIHandler.h"
 #include "game/server/APIServerManager.h"
-#include "game/server/DataLoginUtils.h"
 #include "game/server/DataSocial.h"
+#include "game/server/FriendCommands.h"
 #include "game/server/SocialPlatformManager.h"
-#include "game/social/FriendCommands.h"
 
 // --- the social network ---
 
@@ -42,7 +42,7 @@ void APIServerManager::OnConnectFailed() {
 }
 
 void APIServerManager::TrackConnected() {
-	DailyQuestManager::TrackConnectFacebook();
+	Deeds::ConnectedAccount();
 	DataManager* data = DataManager::Instance();
 	int newest = data->GetNewestResId();
 	GameAnalyticManager::TrackEvent("Connected_Facebook",

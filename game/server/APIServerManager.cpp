@@ -2,10 +2,10 @@
 
 #include "engine/core/Scenes.h"
 #include "game/analytics/GameAnalyticManager.h"
+#include "game/data/DataLoginUtils.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/TableGlobal.h"
 #include "game/server/APIHandler.h"
-#include "game/server/DataLoginUtils.h"
 
 REGISTER(APIServerManager)
 

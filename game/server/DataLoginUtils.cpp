@@ -1,4 +1,4 @@
-#include "game/server/DataLoginUtils.h"
+#include "game/data/DataLoginUtils.h"
 
 #include "engine/device/App.h"
 #include "engine/device/Device.h"
@@ -8,6 +8,7 @@
 #include "engine/values/Strings.h"
 #include "game/analytics/FirebaseController.h"
 #include "game/analytics/GameAnalyticManager.h"
+#include "game/data/APIItemMapSupport.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataRestaurant.h"
@@ -15,7 +16,6 @@
 #include "game/data/GameUtils.Rules.h"
 #include "game/data/GameUtils.Texts.h"
 #include "game/data/TableGlobal.h"
-#include "game/map/APIItemMapSupport.h"
 #include "game/server/APIServerManager.h"
 #include "game/server/DataSocial.h"
 #include "game/services/OneSignalController.h"

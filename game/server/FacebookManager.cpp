@@ -2,9 +2,9 @@
 
 #include "engine/device/SocialNetwork.h"
 #include "engine/values/Strings.h"
+#include "game/data/DataLoginUtils.h"
 #include "game/data/DataUtils.h"
 #include "game/foundation/BuildSettings.h"
-#include "game/server/DataLoginUtils.h"
 #include "game/ui/texts/I18nExtension.h"
 
 #include <algorithm>

@@ -2,8 +2,8 @@
 
 #include "engine/core/Action.h"
 #include "engine/storage/Json.h"
-#include "game/social/FBAppRequestData.h"
-#include "game/social/FBFriendData.h"
+#include "game/server/FBAppRequestData.h"
+#include "game/server/FBFriendData.h"
 
 #include <optional>
 #include <vector>

@@ -3,15 +3,15 @@
 #include "engine/device/App.h"
 #include "engine/device/Device.h"
 #include "engine/network/EventSocket.h"
+#include "game/data/DataLoginUtils.h"
 #include "game/foundation/EventManager.h"
 #include "game/foundation/Logger.h"
 #include "game/server/APIConstants.h"
 #include "game/server/APIHandler.h"
-#include "game/server/DataLoginUtils.h"
 #include "game/server/GameSocketResult.h"
 #include "game/server/LoginCommands.h"
+#include "game/server/TeamData.h"
 #include "game/social/SocialManager.h"
-#include "game/social/TeamData.h"
 
 REGISTER(GameSocketManager)
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/storage/Json.h"
-#include "game/social/MessageData.h"
+#include "game/server/MessageData.h"
 
 #include <map>
 #include <memory>

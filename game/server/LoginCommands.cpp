@@ -1,10 +1,10 @@
 #include "game/server/LoginCommands.h"
 
+#include "game/data/DataLoginUtils.h"
 #include "game/data/DataManager.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/TableGlobal.h"
 #include "game/server/APIServerManager.h"
-#include "game/server/DataLoginUtils.h"
 #include "game/server/DataSocial.h"
 
 REGISTER_RESULT(APIPushDataResult, "user_sync_data")

@@ -3,6 +3,7 @@
 #include "engine/storage/Json.h"
 #include "engine/values/Strings.h"
 #include "game/data/DataCurrency.h"
+#include "game/data/DataLoginUtils.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataUtils.h"
 #include "game/data/GameConfigManager.h"
@@ -11,7 +12,6 @@
 #include "game/data/TableGlobal.h"
 #include "game/server/APIHandler.h"
 #include "game/server/AccountCommands.h"
-#include "game/server/DataLoginUtils.h"
 #include "game/server/DataSocial.h"
 
 static constexpr const char* NEED_RETRY = "need_retry_push_profile_data";

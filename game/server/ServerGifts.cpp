@@ -3,11 +3,11 @@
 #include "engine/core/Time.h"
 #include "engine/storage/Json.h"
 #include "engine/storage/Preferences.h"
+#include "game/data/DataLoginUtils.h"
 #include "game/data/DataManagerEvent.h"
 #include "game/server/APIConstants.h"
 #include "game/server/APIHandler.h"
 #include "game/server/APIServerManager.h"
-#include "game/server/DataLoginUtils.h"
 
 #include <algorithm>
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/core/Action.h"
-#include "game/economy/GameRewards.h"
+#include "game/data/GameRewards.h"
 #include "game/foundation/SingletonPersistent.h"
 
 #include <map>

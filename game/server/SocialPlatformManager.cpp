@@ -1,7 +1,7 @@
 #include "game/server/SocialPlatformManager.h"
 
+#include "game/data/DataLoginUtils.h"
 #include "game/foundation/EventManager.h"
-#include "game/server/DataLoginUtils.h"
 
 REGISTER(SocialPlatformManager)
 

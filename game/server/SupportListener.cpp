@@ -2,6 +2,7 @@
 
 #include "engine/core/Scenes.h"
 #include "game/contests/APIManager.h"
+#include "game/data/APIItemMapSupport.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataSyncUtils.h"
 #include "game/data/GameConfigManager.h"
@@ -11,7 +12,6 @@
 #include "game/economy/UIUtils.Rewards.h"
 #include "game/foundation/EventManager.h"
 #include "game/level/GameplayManager.h"
-#include "game/map/APIItemMapSupport.h"
 #include "game/seasons/EventManager.h"
 #include "game/server/APILoginResult.h"
 

@@ -2,9 +2,9 @@
 
 #include "engine/storage/Json.h"
 #include "engine/storage/Preferences.h"
+#include "game/data/DataLoginUtils.h"
 #include "game/data/DataSyncUtils.h"
 #include "game/server/APILoginResult.h"
-#include "game/server/DataLoginUtils.h"
 
 #include <map>
 

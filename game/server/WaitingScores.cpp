@@ -1,6 +1,6 @@
 #include "game/server/WaitingScores.h"
 
-#include "game/server/DataLoginUtils.h"
+#include "game/data/DataLoginUtils.h"
 
 #include <map>
 

@@ -1,12 +1,12 @@
 #include "game/shop/CoinPackManager.h"
 
 #include "engine/values/Clock.h"
+#include "game/data/APIItemMapSupport.h"
 #include "game/data/DataManager.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/TableGlobal.h"
-#include "game/map/APIItemMapSupport.h"
+#include "game/economy/UIUtils.Packs.h"
 #include "game/shop/OfferTimes.h"
-#include "game/shop/UIUtils.Packs.h"
 
 #include <algorithm>
 

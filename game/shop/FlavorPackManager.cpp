@@ -3,10 +3,10 @@
 #include "game/data/DataManager.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/GameUtils.Rules.h"
+#include "game/economy/UIUtils.Packs.h"
 #include "game/shop/OfferTimes.h"
 #include "game/shop/POPUP_SHOW_TYPE.h"
 #include "game/shop/TableFlavorPack.h"
-#include "game/shop/UIUtils.Packs.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
 

@@ -4,9 +4,9 @@
 #include "game/data/DataManager.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/GameUtils.Rules.h"
+#include "game/economy/UIUtils.Packs.h"
 #include "game/shop/OfferTimes.h"
 #include "game/shop/TableGemSpecialOffer.h"
-#include "game/shop/UIUtils.Packs.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
 

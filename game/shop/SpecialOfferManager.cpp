@@ -7,10 +7,10 @@
 #include "game/data/DataManager.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/TableGlobal.h"
+#include "game/economy/UIUtils.Packs.h"
 #include "game/foundation/DateTimeUtils.h"
 #include "game/shop/OfferTimes.h"
 #include "game/shop/TableSpecialOffer.h"
-#include "game/shop/UIUtils.Packs.h"
 
 static constexpr const char* KEY_BUY = "b_sp";
 static constexpr const char* KEY_SHOW = "sh_sp"; // it has run

@@ -4,9 +4,9 @@
 #include "game/data/GameConfigManager.h"
 #include "game/data/GameUtils.Rules.h"
 #include "game/data/TableGlobal.h"
+#include "game/economy/UIUtils.Packs.h"
 #include "game/shop/OfferTimes.h"
 #include "game/shop/TableStarterPackV2.h"
-#include "game/shop/UIUtils.Packs.h"
 
 static constexpr const char* STARTER_END = "stv2_time";
 static constexpr const char* STARTER_BOUGHT = "buy_stv2";

@@ -2,7 +2,7 @@
 
 #include "game/data/BOOST_TYPE.h"
 #include "game/data/ConfigText.h"
-#include "game/economy/GameRewards.h"
+#include "game/data/GameRewards.h"
 #include "game/level/PREVIOUS_GAMEPLAY_STATE.h"
 
 // The pack of a booster that helps against one way of losing. Times are seconds.

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "game/data/ConfigText.h"
+#include "game/data/GameRewards.h"
 #include "game/data/LevelConfigure.h"
-#include "game/economy/GameRewards.h"
 
 // The pack of hearts and gems, once for players who never bought anything.
 struct FlavorPackData {

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "game/data/ConfigText.h"
+#include "game/data/GameRewards.h"
 #include "game/data/LevelConfigure.h"
-#include "game/economy/GameRewards.h"
 
 // The boosters that players who lose levels can have for gems.
 class TableGemSpecialOffer {

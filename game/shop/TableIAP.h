@@ -1,8 +1,8 @@
 #pragma once
 
 #include "game/data/ConfigText.h"
+#include "game/data/GameRewards.h"
 #include "game/data/StoreItemCfg.h"
-#include "game/economy/GameRewards.h"
 
 // A pack of gems, and what a bundle holds.
 struct IAPItemCfg : StoreItemCfg {

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "game/data/ConfigText.h"
+#include "game/data/GameRewards.h"
 #include "game/data/LevelConfigure.h"
-#include "game/economy/GameRewards.h"
 
 // The pack that comes back for players who come back. Times are seconds.
 class TableSpecialOffer {

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "game/data/ConfigText.h"
+#include "game/data/GameRewards.h"
 #include "game/data/LevelConfigure.h"
-#include "game/economy/GameRewards.h"
 
 // The pack of gems for players who never bought anything. Times are seconds. What has no unlock point is never there.
 class TableSpecialOfferV2 {

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "game/data/ConfigText.h"
+#include "game/data/GameRewards.h"
 #include "game/data/LevelConfigure.h"
-#include "game/economy/GameRewards.h"
 
 // The one pack for players in their first restaurant: it brings whole kitchens to their best.
 struct StarterPackV2Data {

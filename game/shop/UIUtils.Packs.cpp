@@ -1,14 +1,14 @@
-#include "game/shop/UIUtils.Packs.h"
+#include "game/economy/UIUtils.Packs.h"
 
 #include "engine/core/Node.h"
 #include "game/ads/IronSourceController.h"
 #include "game/analytics/GameAnalyticManager.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
+#include "game/data/Deeds.h"
 #include "game/data/GameUtils.Rules.h"
+#include "game/economy/EventPopupListener.h"
 #include "game/economy/UIUtils.Rewards.h"
-#include "game/quests/AchievementManager.h"
-#include "game/seasons/EventPopupListener.h"
 #include "game/services/EmailGiftCodeManager.h"
 #include "game/shop/screens/PurchaseUnicornController.h"
 #include "game/shop/screens/UIBuyFeedBack.h"
@@ -31,7 +31,7 @@ static void Report(IN_APP_EVENT event, const AnalyticDatas& report) {
 static void CountPurchase() {
 	DataCurrency* wallet = DataManager::GetDataCurrency();
 	wallet->SetBuyInAppCount(wallet->GetBuyInAppCount() + 1);
-	AchievementManager::PurcharseEvent();
+	Deeds::TookPack();
 }
 
 // Also without a box to empty, the offer goes on.

@@ -1,4 +1,4 @@
-#include "game/shop/UIUtils.Shop.h"
+#include "game/ui/ways/UIUtils.Shop.h"
 
 #include "game/level/GameplayManager.h"
 #include "game/shop/screens/StoreController.h"

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "game/server/TeamData.h"
 #include "game/social/MemberData.h"
-#include "game/social/TeamData.h"
 
 #include "engine/core/Action.h"
 

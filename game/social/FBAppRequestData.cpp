@@ -1,4 +1,4 @@
-#include "game/social/FBAppRequestData.h"
+#include "game/server/FBAppRequestData.h"
 
 #include "engine/storage/Json.h"
 

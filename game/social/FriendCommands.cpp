@@ -1,3 +1,3 @@
-#include "game/social/FriendCommands.h"
+#include "game/server/FriendCommands.h"
 
 REGISTER_RESULT(APIFriendGetAllResult, "friend_get_all")

@@ -1,8 +1,8 @@
 #include "game/social/GuildQuestCommands.h"
 
+#include "game/data/DataLoginUtils.h"
 #include "game/foundation/BuildSettings.h"
 #include "game/foundation/Md5Utils.h"
-#include "game/server/DataLoginUtils.h"
 
 namespace Social::Guild {
 	REGISTER_RESULT(APITeamQuestGetCurrentResult, "team_quest_get_current")

@@ -1,6 +1,6 @@
 #include "engine/core/Time.h"
+#include "game/data/DataLoginUtils.h"
 #include "game/foundation/Logger.h"
-#include "game/server/DataLoginUtils.h"
 #include "game/server/WaitingScores.h"
 #include "game/social/GuildQuestManager.h"
 #include "game/social/GuildQuestTracking.h"

@@ -1,5 +1,6 @@
 #include "game/social/GuildQuestManager.h"
 
+#include "game/data/DataLoginUtils.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/TableGlobal.h"
 #include "game/economy/GameUtils.Rewards.h"
@@ -8,7 +9,6 @@
 #include "game/foundation/TimeUtils.h"
 #include "game/map/ContestHelpers.h"
 #include "game/server/APIHandler.h"
-#include "game/server/DataLoginUtils.h"
 #include "game/social/GuildQuestCommands.h"
 #include "game/social/SocialManager.h"
 

@@ -1,6 +1,6 @@
 #include "game/social/GuildQuestModels.h"
 
-#include "game/economy/GameRewards.h"
+#include "game/data/GameRewards.h"
 
 const std::vector<GameRewardItem>& Social::Guild::GuildQuestRankingData::GetRewards() {
 	if (!reward.empty() && !parseReward) {

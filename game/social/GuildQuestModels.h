@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/core/Members.h"
-#include "game/economy/GameRewardItem.h"
+#include "game/data/GameRewardItem.h"
 
 #include <memory>
 #include <string>

@@ -1,4 +1,4 @@
-#include "game/social/MessageData.h"
+#include "game/server/MessageData.h"
 
 #include "engine/storage/Json.h"
 #include "engine/values/Format.h"

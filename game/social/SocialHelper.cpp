@@ -1,10 +1,10 @@
 #include "game/social/SocialHelper.h"
 
+#include "game/data/DataLoginUtils.h"
 #include "game/data/DataManager.h"
-#include "game/server/DataLoginUtils.h"
+#include "game/server/MESSAGE_TYPE.h"
+#include "game/server/MessageData.h"
 #include "game/social/API.h"
-#include "game/social/MESSAGE_TYPE.h"
-#include "game/social/MessageData.h"
 #include "game/social/SocialManager.h"
 #include "game/social/TableSocial.h"
 

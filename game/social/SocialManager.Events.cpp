@@ -1,15 +1,15 @@
+#include "game/data/DataLoginUtils.h"
 #include "game/data/GameUtils.Rules.h"
 #include "game/foundation/EventManager.h"
 #include "game/server/APIResultBase.h"
-#include "game/server/DataLoginUtils.h"
+#include "game/server/MESSAGE_TYPE.h"
+#include "game/server/MessageData.h"
 #include "game/social/API.h"
-#include "game/social/MESSAGE_TYPE.h"
-#include "game/social/MessageData.h"
 #include "game/social/SocialHelper.h"
 #include "game/social/SocialManager.h"
-#include "game/social/UIUtils.Social.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
+#include "game/ui/ways/UIUtils.Social.h"
 
 // What happens to the team, and when it is asked for again.
 

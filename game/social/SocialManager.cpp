@@ -1,16 +1,16 @@
 #include "game/social/SocialManager.h"
 
 #include "game/analytics/FirebaseController.h"
+#include "game/data/DataLoginUtils.h"
 #include "game/data/DataManager.h"
+#include "game/data/Deeds.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/GameUtils.Rules.h"
 #include "game/data/TableGlobal.h"
 #include "game/foundation/EventManager.h"
-#include "game/quests/DailyQuestManager.h"
 #include "game/server/APIHandler.h"
-#include "game/server/DataLoginUtils.h"
+#include "game/server/SocialResouces.h"
 #include "game/services/OneSignalController.h"
-#include "game/social/SocialResouces.h"
 #include "game/social/TeamCommands.h"
 
 #include <algorithm>
@@ -45,7 +45,7 @@ void SocialManager::SetTeamData(std::shared_ptr<TeamData> team) {
 		const std::string id = std::to_string(m_teamData->id);
 		FirebaseController::SetUserProperty("TEAM_ID", id);
 		OneSignalController::SendTag("TEAM_ID", id);
-		DailyQuestManager::TrackJoinATeam();
+		Deeds::JoinedTeam();
 	}
 }
 

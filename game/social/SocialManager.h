@@ -2,8 +2,8 @@
 
 #include "engine/core/Action.h"
 #include "game/foundation/SingletonPersistent.h"
+#include "game/server/TeamData.h"
 #include "game/social/MemberData.h"
-#include "game/social/TeamData.h"
 
 #include <map>
 #include <memory>

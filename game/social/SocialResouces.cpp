@@ -1,5 +1,6 @@
-#include "game/social/SocialResouces.h"
+#include "game/server/SocialResouces.h"
 
+#include "game/data/DataLoginUtils.h"
 #include "game/data/DataManager.h"
 #include "game/data/DownloadUtils.h"
 #include "game/data/GameConfigManager.h"
@@ -8,7 +9,6 @@
 #include "game/foundation/EventManager.h"
 #include "game/foundation/IOUtils.h"
 #include "game/foundation/Md5Utils.h"
-#include "game/server/DataLoginUtils.h"
 #include "game/server/DataSocial.h"
 #include "game/social/SocialManager.h"
 #include "game/social/TableSocialAvatar.h"

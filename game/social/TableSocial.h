@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/data/ConfigText.h"
-#include "game/economy/GameRewardItem.h"
+#include "game/data/GameRewardItem.h"
 
 // The numbers of teams: how large they are, what they cost, and what it brings to help each other.
 class TableSocial {

@@ -1,6 +1,6 @@
 #include "game/social/TeamCommands.h"
 
-#include "game/server/DataLoginUtils.h"
+#include "game/data/DataLoginUtils.h"
 
 REGISTER_RESULT(APITeamInfoResult, "team_me", "team_get_info")
 REGISTER_RESULT(APITeamListResult, "team_search", "team_offer_join", "team_offer_join_invite_with_msg", "team_top_global", "team_top_country")

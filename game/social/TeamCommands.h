@@ -2,8 +2,8 @@
 
 #include "game/server/APIBase.h"
 #include "game/server/APIResultBase.h"
+#include "game/server/TeamData.h"
 #include "game/social/MemberData.h"
-#include "game/social/TeamData.h"
 
 #include <map>
 #include <memory>

@@ -1,4 +1,4 @@
-#include "game/social/UIUtils.Social.h"
+#include "game/ui/ways/UIUtils.Social.h"
 
 #include "engine/core/Scenes.h"
 #include "game/data/SceneName.h"

@@ -1,8 +1,8 @@
 #include "game/start/GameInit.h"
 
 #include "game/analytics/FirebaseController.h"
+#include "game/data/APILevelSupport.h"
 #include "game/data/GameUtils.Rules.h"
-#include "game/map/APILevelSupport.h"
 
 REGISTER(GameInit)
 

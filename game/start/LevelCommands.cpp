@@ -5,6 +5,7 @@
 #include "engine/play/ScriptPlayer.h"
 #include "engine/storage/Files.h"
 #include "engine/values/Format.h"
+#include "game/data/APIItemMapSupport.h"
 #include "game/data/AssetBundleGamePlay.h"
 #include "game/data/AssetBundleLoader.h"
 #include "game/data/DownloadController.h"
@@ -17,12 +18,11 @@
 #include "game/level/LoadRestaurantManager.h"
 #include "game/level/TovixUtilities.h"
 #include "game/level/customers/CustomersManager.h"
-#include "game/map/APIItemMapSupport.h"
 #include "game/start/SceneLoadingHandle.h"
-#include "game/start/screens/LoadingController.h"
 #include "game/tutorials/TutorialManager.h"
 #include "game/tutorials/TutorialMapManager.h"
 #include "game/ui/popups/PopupManager.h"
+#include "game/ui/screens/LoadingController.h"
 
 using Gameplay::GameplayManager;
 using Words = ScriptPlayer::Words;

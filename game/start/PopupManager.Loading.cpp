@@ -3,12 +3,12 @@
 #include "engine/ui/Canvas.h"
 #include "game/data/AssetBundleLoader.h"
 #include "game/data/SceneName.h"
-#include "game/start/LoadingParams.h"
-#include "game/start/screens/LoadingController.h"
 #include "game/start/screens/LoadingTime.h"
+#include "game/ui/popups/LoadingParams.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
 #include "game/ui/popups/UIUtils.h"
+#include "game/ui/screens/LoadingController.h"
 
 // The loading screen is no popup: it has no place among them, and nothing closes it but itself.
 static void CreateLoadingScreen(Action<LoadingController*> onCreated) {

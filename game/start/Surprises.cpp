@@ -8,8 +8,8 @@
 #include "game/level/GameplayManager.h"
 #include "game/map/screens/MapController.h"
 #include "game/social/SocialManager.h"
-#include "game/social/UIUtils.Social.h"
 #include "game/ui/popups/PopupManager.h"
+#include "game/ui/ways/UIUtils.Social.h"
 
 // As if the restaurant that is played had just been replaced by a newer one.
 static void GetNewContent() {

@@ -1,4 +1,4 @@
-#include "game/tools/Cheat.h"
+#include "game/foundation/Cheat.h"
 
 #include "engine/core/Log.h"
 #include "engine/storage/Files.h"

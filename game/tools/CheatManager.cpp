@@ -1,4 +1,4 @@
-#include "game/tools/CheatManager.h"
+#include "game/foundation/CheatManager.h"
 
 #include "engine/storage/Files.h"
 #include "engine/ui/DevDraw.h"

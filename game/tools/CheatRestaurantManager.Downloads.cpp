@@ -1,10 +1,11 @@
-#include "game/tools/CheatRestaurantManager.h"
+#include "game/level/testers/CheatRestaurantManager.h"
 
 #include "engine/network/Http.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/Json.h"
 #include "engine/ui/Text.h"
 #include "engine/values/Format.h"
+#include "game/data/APIItemMapSupport.h"
 #include "game/data/AssetBundleGamePlay.h"
 #include "game/data/AssetBundleSupport.h"
 #include "game/data/DataUtils.h"
@@ -17,7 +18,6 @@
 #include "game/level/GameplayDataManager.h"
 #include "game/level/LoadRestaurantManager.h"
 #include "game/level/TovixUtilities.h"
-#include "game/map/APIItemMapSupport.h"
 #include "game/map/screens/WorldMapController.h"
 
 // --- where a restaurant's tables lie ---

@@ -1,4 +1,4 @@
-#include "game/tools/CheatRestaurantManager.h"
+#include "game/level/testers/CheatRestaurantManager.h"
 
 #include "engine/storage/Files.h"
 #include "engine/storage/Json.h"
@@ -10,7 +10,7 @@
 #include "game/data/DataUtils.h"
 #include "game/data/EncryptUtils.h"
 #include "game/data/TableUpgrade.h"
-#include "game/kitchen/RestaurantUpgradeManager.h"
+#include "game/level/kitchen/RestaurantUpgradeManager.h"
 #include "game/tools/TovixCheatManager.h"
 #include "game/upgrades/UpgradeUtils.h"
 

@@ -1,4 +1,4 @@
-#include "game/tools/CheatRestaurantManager.h"
+#include "game/level/testers/CheatRestaurantManager.h"
 
 #include "engine/device/Device.h"
 #include "engine/ui/Button.h"
@@ -7,6 +7,8 @@
 #include "engine/ui/UICamera.h"
 #include "engine/values/Format.h"
 #include "game/contests/screens/LevelLeaderBoardCtrl.h"
+#include "game/data/APIItemMapSupport.h"
+#include "game/data/APILevelSupport.h"
 #include "game/data/AssetBundleLoader.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
@@ -15,8 +17,6 @@
 #include "game/foundation/BuildSettings.h"
 #include "game/level/GameplayDataManager.h"
 #include "game/level/GameplayManager.h"
-#include "game/map/APIItemMapSupport.h"
-#include "game/map/APILevelSupport.h"
 #include "game/map/screens/UISelectLevel.h"
 #include "game/results/screens/LevelEntrance.h"
 #include "game/seasons/PartyLevel.h"

@@ -1,7 +1,7 @@
 #include "game/tools/RestaurantChooseDow.h"
 
 #include "engine/ui/Text.h"
-#include "game/tools/CheatRestaurantManager.h"
+#include "game/level/testers/CheatRestaurantManager.h"
 
 REGISTER(RestaurantChooseDow)
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/economy/GameRewardItem.h"
+#include "game/data/GameRewardItem.h"
 #include "game/level/data/GameplayDataRow.h"
 
 #include <optional>

@@ -1,6 +1,7 @@
 #include "game/tour/WorldTourUserDataManager.h"
 
 #include "engine/storage/Preferences.h"
+#include "game/data/DataLoginUtils.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataUtils.h"
 #include "game/data/GameUtils.Rules.h"
@@ -12,7 +13,6 @@
 #include "game/server/APIConstants.h"
 #include "game/server/APIHandler.h"
 #include "game/server/APIServerManager.h"
-#include "game/server/DataLoginUtils.h"
 #include "game/server/InternetManager.h"
 #include "game/tour/DataWorldTour.h"
 #include "game/tour/DataWorldTourProgress.h"

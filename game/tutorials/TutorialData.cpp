@@ -1,9 +1,9 @@
 #include "game/tutorials/TutorialData.h"
 
 #include "game/foundation/ExceptionMan.h"
-#include "game/kitchen/HierachyItem.h"
-#include "game/kitchen/RestaurantController.h"
-#include "game/kitchen/RestaurantUpgradeManager.h"
+#include "game/level/kitchen/HierachyItem.h"
+#include "game/level/kitchen/RestaurantController.h"
+#include "game/level/kitchen/RestaurantUpgradeManager.h"
 
 #include <algorithm>
 

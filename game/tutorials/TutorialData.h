@@ -3,11 +3,11 @@
 #include "game/data/LevelConfigure.h"
 #include "game/foundation/BoolExtra.h"
 #include "game/foundation/VectorCustom.h"
-#include "game/kitchen/SpecificSpineTimeConfig.h"
-#include "game/kitchen/components/SpineState.h"
 #include "game/level/MODE_GAMEPLAY.h"
+#include "game/level/TutorialEvent.h"
+#include "game/level/kitchen/SpecificSpineTimeConfig.h"
+#include "game/level/kitchen/components/SpineState.h"
 #include "game/tutorials/MC_EMOTION.h"
-#include "game/tutorials/TutorialEvent.h"
 #include "game/tutorials/UIFocusType.h"
 
 #include <optional>

@@ -2,8 +2,8 @@
 
 #include "engine/core/Action.h"
 #include "engine/values/Vector.h"
+#include "game/level/TutorialEvent.h"
 #include "game/tutorials/MC_EMOTION.h"
-#include "game/tutorials/TutorialEvent.h"
 
 #include <array>
 #include <memory>

@@ -2,8 +2,8 @@
 
 #include "engine/core/Scenes.h"
 #include "game/analytics/GameAnalyticManager.h"
+#include "game/data/APIItemMapSupport.h"
 #include "game/data/DataManager.h"
-#include "game/map/APIItemMapSupport.h"
 #include "game/tutorials/TutorialManager.h"
 #include "game/tutorials/UIFocusHelper.h"
 #include "game/tutorials/VainTouches.h"

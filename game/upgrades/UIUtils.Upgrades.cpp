@@ -1,11 +1,11 @@
-#include "game/upgrades/UIUtils.Upgrades.h"
+#include "game/ui/ways/UIUtils.Upgrades.h"
 
 #include "engine/core/Log.h"
 #include "game/data/TableUpgrade.h"
 #include "game/level/LoadRestaurantManager.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
-#include "game/upgrades/UpgradeArgs.h"
+#include "game/ui/ways/UpgradeArgs.h"
 
 void UIUtils::OpenUpgrade(int resId, Action<> onHideCallback, UpgradeTab tab, bool playFullEffect, Action<UIPopWindows*> onLoaded) {
 	std::optional<UpgradeArgs> args = GetUpgradeArgs(resId);

@@ -8,7 +8,7 @@
 #include "game/data/TableUpgrade.h"
 #include "game/foundation/DateTimeUtils.h"
 #include "game/foundation/TimeUtils.h"
-#include "game/kitchen/RestaurantUpgradeManager.h"
+#include "game/level/kitchen/RestaurantUpgradeManager.h"
 #include "game/services/DeviceNotification.h"
 #include "game/ui/texts/I18nExtension.h"
 #include "game/upgrades/UpgradeUtils.h"

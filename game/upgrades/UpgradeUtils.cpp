@@ -1,11 +1,14 @@
 #include "game/upgrades/UpgradeUtils.h"
 
 #include "engine/values/Format.h"
+#include "game/data/APIItemMapSupport.h"
 #include "game/data/AssetBundleGamePlay.h"
 #include "game/data/DataCurrency.h"
+#include "game/data/DataLoginUtils.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataRestaurant.h"
 #include "game/data/DataUpgrade.h"
+#include "game/data/Deeds.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/GameUtils.Restaurants.h"
 #include "game/data/GameUtils.Rules.h"
@@ -13,10 +16,6 @@
 #include "game/data/TableUpgrade.h"
 #include "game/foundation/EventManager.h"
 #include "game/level/GameplayManager.h"
-#include "game/map/APIItemMapSupport.h"
-#include "game/quests/AchievementManager.h"
-#include "game/quests/DailyQuestManager.h"
-#include "game/server/DataLoginUtils.h"
 #include "game/upgrades/UpgradeManager.h"
 
 #include <algorithm>
@@ -234,12 +233,12 @@ void UpgradeUtils::ForceUpgradeRestId(int resId) {
 			UpgradeManager::ShowInKitchen(resId, row);
 			UpgradeManager::RaiseTargets(resId, row, record.lvl);
 			for (int level = 1; level <= record.lvl; level++) {
-				DailyQuestManager::TrackUpgrade(resId, row.id, level);
+				Deeds::UpgradedItem(resId, row.id, level);
 			}
 		}
 	}
-	AchievementManager::UpgradeEvent(resId, 0);
-	DailyQuestManager::TrackUpgradeFull(resId);
+	Deeds::PaidUpgrade(resId, 0);
+	Deeds::UpgradedEverything(resId);
 	EventManager::RaiseOnUpgradeItemEvent();
 }
 

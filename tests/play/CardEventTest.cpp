@@ -1,7 +1,7 @@
 #include "engine/values/Format.h"
+#include "game/data/APIItemMapSupport.h"
 #include "game/data/DataCurrency.h"
 #include "game/level/LevelKind.h"
-#include "game/map/APIItemMapSupport.h"
 #include "game/seasons/DataEventFood.h"
 #include "game/ui/popups/UIConstants.h"
 #include "tests/play/Calm.h"

@@ -11,8 +11,8 @@
 #include "game/map/screens/WorldMapController.h"
 #include "game/server/APIServerManager.h"
 #include "game/start/Connections.h"
-#include "game/start/screens/LoadingController.h"
 #include "game/ui/popups/PopupManager.h"
+#include "game/ui/screens/LoadingController.h"
 #include "tests/support/PlayGame.h"
 #include "tests/support/TestFolder.h"
 

@@ -1,5 +1,5 @@
 #include "game/data/DataCurrency.h"
-#include "game/server/DataLoginUtils.h"
+#include "game/data/DataLoginUtils.h"
 #include "game/services/InviteManager.h"
 #include "tests/play/Calm.h"
 #include "tests/play/ContestGame.h"

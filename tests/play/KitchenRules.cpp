@@ -1,11 +1,11 @@
 #include "tests/play/KitchenRules.h"
 
 #include "engine/storage/Json.h"
-#include "game/kitchen/RestaurantItemComponentsContainer.h"
-#include "game/kitchen/components/ItemsFile.h"
 #include "game/level/GameplayManager.h"
 #include "game/level/LoadRestaurantManager.h"
 #include "game/level/TovixUtilities.h"
+#include "game/level/kitchen/RestaurantItemComponentsContainer.h"
+#include "game/level/kitchen/components/ItemsFile.h"
 
 #include <algorithm>
 #include <map>

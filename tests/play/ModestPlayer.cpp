@@ -7,11 +7,11 @@
 #include "engine/ui/Pointer.h"
 #include "engine/ui/UICamera.h"
 #include "engine/values/Format.h"
-#include "game/kitchen/HierachyItem.h"
-#include "game/kitchen/RestaurantController.h"
 #include "game/level/GameplayDataManager.h"
 #include "game/level/GameplayManager.h"
 #include "game/level/customers/CustomersManager.h"
+#include "game/level/kitchen/HierachyItem.h"
+#include "game/level/kitchen/RestaurantController.h"
 #include "game/results/WinFigures.h"
 #include "tests/play/LessonFollower.h"
 

@@ -1,6 +1,6 @@
 #include "game/contests/screens/RivalRow.h"
 #include "game/data/DataCurrency.h"
-#include "game/server/DataLoginUtils.h"
+#include "game/data/DataLoginUtils.h"
 #include "game/social/SocialManager.h"
 #include "tests/play/Calm.h"
 #include "tests/play/ContestGame.h"

@@ -3,7 +3,7 @@
 #include "game/server/APIServerManager.h"
 #include "game/social/SocialHelper.h"
 #include "game/social/SocialManager.h"
-#include "game/social/UIUtils.Social.h"
+#include "game/ui/ways/UIUtils.Social.h"
 #include "tests/play/Calm.h"
 #include "tests/play/ContestGame.h"
 #include "tests/support/TestPhone.h"

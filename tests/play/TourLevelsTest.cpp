@@ -1,6 +1,6 @@
 #include "engine/values/Format.h"
+#include "game/data/APIItemMapSupport.h"
 #include "game/level/GameplayDataManager.h"
-#include "game/map/APIItemMapSupport.h"
 #include "game/tour/WorldTourManager.h"
 #include "tests/play/Calm.h"
 #include "tests/play/ContestGame.h"

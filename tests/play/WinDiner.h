@@ -1,7 +1,7 @@
 #pragma once
 
+#include "game/data/APILevelSupport.h"
 #include "game/data/DataManager.h"
-#include "game/map/APILevelSupport.h"
 #include "game/quests/DailyBonusManager.h"
 
 // As if the player had won the diner's levels up to this one, with so many keys, and had taken what lies behind them. The key

@@ -3,8 +3,8 @@
 #include "engine/core/Log.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/Json.h"
-#include "game/kitchen/RestaurantItemComponentsContainer.h"
 #include "game/level/data/DataFile.h"
+#include "game/level/kitchen/RestaurantItemComponentsContainer.h"
 #include "tests/support/TestFolder.h"
 
 #include <gtest/gtest.h>

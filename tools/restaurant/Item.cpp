@@ -3,7 +3,7 @@
 #include "engine/storage/Json.h"
 #include "engine/values/Format.h"
 #include "engine/values/Strings.h"
-#include "game/kitchen/RestaurantItemComponentsContainer.h"
+#include "game/level/kitchen/RestaurantItemComponentsContainer.h"
 #include "tools/restaurant/Kitchen.h"
 
 #include <algorithm>

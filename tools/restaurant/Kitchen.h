@@ -1,8 +1,8 @@
 #pragma once
 
 #include "game/data/UpgradeCfg.h"
-#include "game/kitchen/TimerPackData.h"
 #include "game/level/data/GameplayConfig.h"
+#include "game/level/kitchen/TimerPackData.h"
 #include "tools/restaurant/Item.h"
 #include "tools/restaurant/SkeletonFiles.h"
 

@@ -1,7 +1,7 @@
 #include "game/ads/IronSourceController.h"
 #include "game/foundation/Logger.h"
+#include "game/level/LevelResult.h"
 #include "game/map/screens/MapController.h"
-#include "game/results/LevelResult.h"
 
 // Advertisements between a level and the map.
 

@@ -2,8 +2,8 @@
 
 #include "engine/ui/Text.h"
 #include "game/contests/APIManager.h"
+#include "game/data/APIItemMapSupport.h"
 #include "game/level/GameplayManager.h"
-#include "game/map/APIItemMapSupport.h"
 #include "game/map/screens/UINavigation.h"
 #include "game/map/screens/UISelectLevel.h"
 #include "game/map/screens/WorldMapController.h"

@@ -1,9 +1,9 @@
 #include "game/contests/screens/FriendBoard.h"
 
+#include "game/data/DataLoginUtils.h"
 #include "game/foundation/EventManager.h"
 #include "game/server/APIResultBase.h"
 #include "game/server/APIServerManager.h"
-#include "game/server/DataLoginUtils.h"
 #include "game/services/InviteManager.h"
 #include "game/ui/popups/UIUtils.h"
 

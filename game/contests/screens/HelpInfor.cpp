@@ -5,8 +5,8 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/contests/APIManager.h"
+#include "game/data/APIItemMapSupport.h"
 #include "game/data/ResourceManager.h"
-#include "game/map/APIItemMapSupport.h"
 #include "game/ui/effects/ItemScaleSimple.h"
 #include "game/ui/texts/I18nExtension.h"
 

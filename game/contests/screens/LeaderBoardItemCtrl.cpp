@@ -3,9 +3,9 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/contests/screens/LevelBoard.h"
+#include "game/data/DataLoginUtils.h"
 #include "game/data/ResourceManager.h"
 #include "game/level/GameplayManager.h"
-#include "game/server/DataLoginUtils.h"
 #include "game/social/SocialManager.h"
 
 REGISTER(LeaderBoardItemCtrl)

@@ -1,10 +1,10 @@
 #include "game/contests/screens/LevelBoard.h"
 
 #include "game/contests/screens/LeaderBoardItemCtrl.h"
+#include "game/data/DataLoginUtils.h"
 #include "game/data/GameUtils.Rules.h"
 #include "game/foundation/NotificationCenter.h"
 #include "game/level/data/GameplayDataRow.h"
-#include "game/server/DataLoginUtils.h"
 #include "game/social/SocialManager.h"
 
 #include <algorithm>

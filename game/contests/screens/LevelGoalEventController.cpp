@@ -6,13 +6,13 @@
 #include "game/analytics/GameAnalyticManager.h"
 #include "game/contests/APIEventManager.h"
 #include "game/contests/EventControler.h"
+#include "game/data/APIItemMapSupport.h"
 #include "game/data/AssetBundleLoader.h"
 #include "game/data/GameUtils.Restaurants.h"
 #include "game/data/ResourceManager.h"
 #include "game/economy/screens/UsingPrePlayBoost.h"
 #include "game/foundation/EventManager.h"
 #include "game/level/hud/UIManager.h"
-#include "game/map/APIItemMapSupport.h"
 #include "game/results/screens/LevelEntrance.h"
 #include "game/seasons/EventPopupUtils.h"
 #include "game/tutorials/TutorialMapManager.h"
@@ -22,7 +22,7 @@
 #include "game/ui/popups/UIUtils.h"
 #include "game/ui/sound/AudioManager.h"
 #include "game/ui/texts/I18nExtension.h"
-#include "game/upgrades/UIUtils.Upgrades.h"
+#include "game/ui/ways/UIUtils.Upgrades.h"
 #include "game/upgrades/UpgradeUtils.h"
 
 REGISTER(LevelGoalEventController)

@@ -1,10 +1,10 @@
 #include "game/contests/screens/LevelLeaderBoardCtrl.h"
 
 #include "game/contests/LeaderBoardManager.h"
+#include "game/data/DataLoginUtils.h"
 #include "game/data/GameUtils.Rules.h"
 #include "game/level/GameplayDataManager.h"
 #include "game/level/GameplayManager.h"
-#include "game/server/DataLoginUtils.h"
 #include "game/services/InviteManager.h"
 
 #include <algorithm>

@@ -1,6 +1,6 @@
 #include "game/contests/screens/RankedBoard.h"
 
-#include "game/server/DataLoginUtils.h"
+#include "game/data/DataLoginUtils.h"
 #include "game/social/SocialManager.h"
 
 REGISTER(RankedBoard)

@@ -2,7 +2,7 @@
 
 #include "engine/ui/ListView.h"
 #include "game/contests/screens/RankedBoard.h"
-#include "game/server/DataLoginUtils.h"
+#include "game/data/DataLoginUtils.h"
 #include "game/social/SocialHelper.h"
 #include "game/social/SocialManager.h"
 #include "game/social/screens/UIInviteJoinTeamMsg.h"

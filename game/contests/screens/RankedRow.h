@@ -4,7 +4,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/contests/ItemRanking.h"
-#include "game/economy/GameRewards.h"
+#include "game/data/GameRewards.h"
 
 class RankedBoard;
 

@@ -3,13 +3,13 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/contests/APIEventManager.h"
+#include "game/contests/TableTrophy.h"
 #include "game/contests/screens/UIEventLeaderBoard.h"
 #include "game/data/GameConfigManager.h"
+#include "game/data/GameRewards.h"
 #include "game/data/GameUtils.Restaurants.h"
 #include "game/data/ResourceManager.h"
-#include "game/economy/GameRewards.h"
 #include "game/economy/screens/RewardItem.h"
-#include "game/quests/TableTrophy.h"
 #include "game/ui/texts/I18nExtension.h"
 
 #include <algorithm>

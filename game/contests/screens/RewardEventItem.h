@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/core/Component.h"
-#include "game/economy/GameRewardItem.h"
+#include "game/data/GameRewardItem.h"
 
 #include <vector>
 

@@ -2,8 +2,8 @@
 
 #include "game/contests/APIManager.h"
 #include "game/contests/screens/UILeaderBoard.h"
+#include "game/data/DataLoginUtils.h"
 #include "game/data/ResourceManager.h"
-#include "game/server/DataLoginUtils.h"
 #include "game/ui/texts/I18nExtension.h"
 
 namespace EventQM {

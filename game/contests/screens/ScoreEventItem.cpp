@@ -1,10 +1,10 @@
 #include "game/contests/screens/ScoreEventItem.h"
 
 #include "game/contests/screens/UIEventLeaderBoard.h"
+#include "game/data/DataLoginUtils.h"
 #include "game/data/ResourceManager.h"
-#include "game/server/DataLoginUtils.h"
+#include "game/server/SocialResouces.h"
 #include "game/social/SocialManager.h"
-#include "game/social/SocialResouces.h"
 
 REGISTER(ScoreEventItem)
 

@@ -4,7 +4,7 @@
 #include "game/contests/APIManager.h"
 #include "game/contests/screens/RivalRow.h"
 #include "game/contests/screens/UILeaderBoard.h"
-#include "game/server/DataLoginUtils.h"
+#include "game/data/DataLoginUtils.h"
 #include "game/ui/screens/PullToLoad.h"
 
 #include <algorithm>

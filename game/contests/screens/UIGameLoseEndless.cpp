@@ -7,10 +7,10 @@
 #include "game/analytics/GameAnalyticManager.h"
 #include "game/contests/APIEventManager.h"
 #include "game/contests/screens/LevelGoalEventController.h"
+#include "game/data/Deeds.h"
 #include "game/level/APIManager.h"
 #include "game/level/GameplayManager.h"
 #include "game/level/hud/UIManager.h"
-#include "game/quests/DailyQuestManager.h"
 #include "game/seasons/EventManager.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
@@ -56,8 +56,7 @@ void UIGameLoseEndless::OnSubmitScoreEvent() {
 	}
 	GameAnalyticManager::TrackLastLevelPlayedWKZ();
 	GameAnalyticManager::TrackingEventPlay(score);
-	DailyQuestManager::TrackByAction(DailyQuestAction::PLAY_WKZ_LEVEL);
-	DailyQuestManager::TrackMakeCombo5(GameplayManager::Combo5Count);
+	Deeds::PlayedEndlessLevel(GameplayManager::Combo5Count);
 }
 
 // Both are written as on the boards.

@@ -1,9 +1,9 @@
 #include "game/contests/APIManager.h"
 #include "game/contests/screens/UILeaderBoard.h"
+#include "game/data/APIItemMapSupport.h"
 #include "game/economy/EffectUtils.Rewards.h"
 #include "game/economy/UIUtils.Rewards.h"
 #include "game/foundation/MonoExtensions.h"
-#include "game/map/APIItemMapSupport.h"
 #include "game/map/screens/MapController.h"
 #include "game/ui/popups/UIUtils.h"
 

@@ -5,7 +5,7 @@
 #include "game/contests/APIEventManager.h"
 #include "game/contests/screens/RewardEventItem.h"
 #include "game/contests/screens/UIEventLeaderBoard.h"
-#include "game/map/APIItemMapSupport.h"
+#include "game/data/APIItemMapSupport.h"
 #include "game/ui/texts/I18nExtension.h"
 
 #include <algorithm>

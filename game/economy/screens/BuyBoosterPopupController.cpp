@@ -8,10 +8,10 @@
 #include "game/data/TableBooster.h"
 #include "game/economy/UITopbarManager.h"
 #include "game/level/GameplayManager.h"
-#include "game/shop/UIUtils.Shop.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
 #include "game/ui/texts/I18nExtension.h"
+#include "game/ui/ways/UIUtils.Shop.h"
 
 using Gameplay::GameplayManager;
 

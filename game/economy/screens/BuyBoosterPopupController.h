@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/ui/Image.h"
-#include "game/results/GameplayPopupBaseController.h"
+#include "game/level/GameplayPopupBaseController.h"
 
 // Sells one kind of booster, before a level or while it stands still: as many as the player can pay, up to three. The kind
 // stands in GameplayManager::CurrentBuyBoosterPopupType.

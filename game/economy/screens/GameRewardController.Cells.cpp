@@ -2,10 +2,10 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/LayoutGroup.h"
 #include "engine/ui/Text.h"
+#include "game/data/APIItemMapSupport.h"
 #include "game/data/DownloadUtils.h"
 #include "game/economy/screens/GameRewardController.h"
 #include "game/economy/screens/RewardItem.h"
-#include "game/map/APIItemMapSupport.h"
 
 #include <algorithm>
 

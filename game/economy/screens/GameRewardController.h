@@ -6,7 +6,7 @@
 #include "engine/values/Vector.h"
 #include "game/data/AnalyticDatas.h"
 #include "game/data/CURRENCY_CHANGE_TYPE.h"
-#include "game/economy/GameRewards.h"
+#include "game/data/GameRewards.h"
 #include "game/economy/screens/GiftBoxType.h"
 #include "game/ui/effects/ChestType.h"
 

@@ -4,12 +4,12 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
+#include "game/data/APIItemMapSupport.h"
 #include "game/data/DataManager.h"
 #include "game/data/DownloadUtils.h"
 #include "game/data/GameUtils.Restaurants.h"
 #include "game/data/ResourceManager.h"
 #include "game/economy/screens/RewardItem.h"
-#include "game/map/APIItemMapSupport.h"
 #include "game/ui/popups/UIUtils.h"
 #include "game/ui/texts/I18nExtension.h"
 

@@ -4,7 +4,7 @@
 #include "engine/core/Component.h"
 #include "engine/motion/Tween.h"
 #include "engine/ui/PointerEvent.h"
-#include "game/economy/GameRewards.h"
+#include "game/data/GameRewards.h"
 
 #include <vector>
 

@@ -3,7 +3,7 @@
 #include "engine/core/Action.h"
 #include "engine/core/Component.h"
 #include "engine/motion/Tween.h"
-#include "game/economy/GameRewardItem.h"
+#include "game/data/GameRewardItem.h"
 #include "game/ui/effects/RouteSetup.h"
 
 #include <vector>

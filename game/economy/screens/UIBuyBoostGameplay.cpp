@@ -12,7 +12,6 @@
 #include "game/level/ConfigsManager.h"
 #include "game/level/GameplayManager.h"
 #include "game/level/hud/UIManager.h"
-#include "game/shop/UIUtils.Shop.h"
 #include "game/tutorials/TutorialActions.h"
 #include "game/tutorials/TutorialMapManager.h"
 #include "game/ui/popups/PopupManager.h"
@@ -20,6 +19,7 @@
 #include "game/ui/popups/UIUtils.h"
 #include "game/ui/sound/AudioManager.h"
 #include "game/ui/texts/I18nExtension.h"
+#include "game/ui/ways/UIUtils.Shop.h"
 
 using Gameplay::GameplayManager;
 

@@ -5,6 +5,7 @@
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataManagerEvent.h"
+#include "game/data/Deeds.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/TableStore.h"
 #include "game/data/TableStoreCommon.h"
@@ -12,18 +13,16 @@
 #include "game/economy/HeartPack.h"
 #include "game/economy/TopbarMap.h"
 #include "game/economy/UITopbarManager.h"
+#include "game/economy/UIUtils.Packs.h"
 #include "game/foundation/EventManager.h"
 #include "game/map/screens/MapController.h"
-#include "game/quests/AchievementManager.h"
-#include "game/quests/DailyQuestManager.h"
-#include "game/shop/UIUtils.Packs.h"
-#include "game/shop/UIUtils.Shop.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
 #include "game/ui/popups/UIUtils.h"
 #include "game/ui/screens/TipText.h"
 #include "game/ui/sound/AudioManager.h"
 #include "game/ui/texts/I18nExtension.h"
+#include "game/ui/ways/UIUtils.Shop.h"
 
 REGISTER(UIBuyHeart)
 
@@ -129,7 +128,7 @@ void UIBuyHeart::OnVideoWatched(bool isWatchedToEnd) {
 	GameAnalyticManager::CountAds();
 	GameAnalyticManager::TrackEvent("WATCHAD_HEART_RECOVERY");
 	GameAnalyticManager::TrackWatchAdsEvent("HEART_RECOVERY");
-	DailyQuestManager::TrackWatchAd();
+	Deeds::GotVideoGift();
 	CloseSilently();
 	PopupManager::OpenPopupWindows(UIConstants::UIRewardHeart, {.onHideCallBack = &UIBuyHeart::GoOn});
 }
@@ -182,7 +181,7 @@ void UIBuyHeart::CloseSilently() {
 }
 
 void UIBuyHeart::GoOn() {
-	AchievementManager::SortListAchievement();
+	Deeds::SortAchievements();
 	if (MapController* map = MapController::Instance()) {
 		map->autoOpenRegainHeart = true;
 		map->CanAutoPopLists();

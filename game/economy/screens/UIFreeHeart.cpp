@@ -1,20 +1,20 @@
 #include "game/economy/screens/UIFreeHeart.h"
 
 #include "game/ads/IronSourceController.h"
+#include "game/data/APIItemMapSupport.h"
+#include "game/data/DataLoginUtils.h"
+#include "game/data/Deeds.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/GameUtils.Rules.h"
 #include "game/data/TableGlobal.h"
 #include "game/economy/HeartController.h"
 #include "game/economy/UIUtils.Rewards.h"
-#include "game/map/APIItemMapSupport.h"
-#include "game/quests/DailyQuestManager.h"
-#include "game/server/DataLoginUtils.h"
-#include "game/social/UIUtils.Social.h"
 #include "game/ui/popups/MessageBoxData.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
 #include "game/ui/popups/UIUtils.h"
 #include "game/ui/screens/TipText.h"
+#include "game/ui/ways/UIUtils.Social.h"
 
 REGISTER(UIFreeHeart)
 
@@ -54,7 +54,7 @@ void UIFreeHeart::OnVideoWatched(bool isWatchedToEnd) {
 		}
 	});
 	UIUtils::CreateGiftBox({.gameRewards = reward, .onClaimCb = closeWhenFull, .analyticDatas = {{"change_type", "WATCH_AD_MAP"}, {"location", "MAP"}}});
-	DailyQuestManager::TrackWatchAd();
+	Deeds::GotVideoGift();
 }
 
 void UIFreeHeart::OnClickBtnAskHeart() {

@@ -8,6 +8,7 @@
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataManagerEvent.h"
+#include "game/data/Deeds.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/TableGlobal.h"
 #include "game/economy/APILollipopSupport.h"
@@ -18,8 +19,6 @@
 #include "game/economy/screens/LollipopManager.h"
 #include "game/economy/screens/UILollipopCapacity.h"
 #include "game/foundation/MonoExtensions.h"
-#include "game/quests/DailyQuestManager.h"
-#include "game/shop/UIUtils.Shop.h"
 #include "game/tutorials/TutorialActions.h"
 #include "game/ui/popups/MessageBoxData.h"
 #include "game/ui/popups/PopupManager.h"
@@ -27,6 +26,7 @@
 #include "game/ui/popups/UIUtils.h"
 #include "game/ui/sound/AudioManager.h"
 #include "game/ui/texts/I18nExtension.h"
+#include "game/ui/ways/UIUtils.Shop.h"
 
 #include <algorithm>
 
@@ -210,7 +210,7 @@ void UILollipop::OnClickButtonCollect(bool isTutorial, int collectQty) {
 	DataManager::GetDataCurrency()->AddBooster(BOOST_TYPE::LOLLIPOP, quantity, {{"location", "LOLLIPOP_TRUCK"}, {"change_type", "LOLLIPOP_TRUCK"}});
 	APILollipopSupport::SetTimeLollipop();
 	collectedAt = Time::real;
-	DailyQuestManager::TrackCollectLollipop(quantity);
+	Deeds::GotLollipops(quantity);
 	ShowHeld();
 	UpdateTimer();
 	UpdateMapButton();

@@ -1,11 +1,11 @@
 #include "game/level/customers/CustomersManager.h"
 
 #include "engine/core/Node.h"
-#include "game/kitchen/GeneralResourcesManager.h"
 #include "game/level/APIManager.h"
 #include "game/level/ConfigsManager.h"
 #include "game/level/GameplayManager.h"
 #include "game/level/hud/UIManager.h"
+#include "game/level/kitchen/GeneralResourcesManager.h"
 
 #include <algorithm>
 #include <utility>

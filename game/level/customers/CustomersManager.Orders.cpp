@@ -3,13 +3,13 @@
 #include "engine/core/Node.h"
 #include "engine/values/Format.h"
 #include "engine/values/Strings.h"
+#include "game/foundation/CheatManager.h"
 #include "game/foundation/ExceptionMan.h"
 #include "game/foundation/Utilities.Collections.h"
 #include "game/level/GameplayDataManager.h"
 #include "game/level/GameplayManager.h"
 #include "game/level/LevelFaults.h"
-#include "game/tools/CheatManager.h"
-#include "game/tools/Hero.h"
+#include "game/level/testers/Hero.h"
 #include "game/tutorials/TutorialManager.h"
 
 #include <algorithm>

@@ -3,9 +3,9 @@
 #include "game/data/LevelConfigure.h"
 #include "game/foundation/SmallRecords.h"
 #include "game/level/MODE_GAMEPLAY.h"
+#include "game/level/TutorialEvent.h"
 #include "game/level/data/CustomerAnimationState.h"
 #include "game/level/data/SpecificScreenScaleData.h"
-#include "game/tutorials/TutorialEvent.h"
 #include "game/ui/sound/TypeAudio.h"
 
 // Voices of men or women.

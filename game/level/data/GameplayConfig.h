@@ -1,8 +1,8 @@
 #pragma once
 
-#include "game/kitchen/SpineTimescaleByItem.h"
 #include "game/level/data/MenuDataRow.h"
 #include "game/level/data/SpecificScreenScaleData.h"
+#include "game/level/kitchen/SpineTimescaleByItem.h"
 
 #include <optional>
 

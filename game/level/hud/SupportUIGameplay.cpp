@@ -3,9 +3,9 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "engine/values/Format.h"
+#include "game/foundation/CheatManager.h"
 #include "game/level/GameplayDataManager.h"
 #include "game/level/GameplayManager.h"
-#include "game/tools/CheatManager.h"
 #include "game/ui/effects/Glissa.h"
 #include "game/ui/sound/AudioManager.h"
 

@@ -1,10 +1,10 @@
 #include "engine/ui/Image.h"
+#include "game/data/APIItemMapSupport.h"
 #include "game/data/DataManager.h"
 #include "game/data/DownloadController.h"
 #include "game/data/DownloadUtils.h"
 #include "game/data/GameUtils.Rules.h"
 #include "game/data/RestaurantQueue.h"
-#include "game/map/APIItemMapSupport.h"
 #include "game/map/screens/RestaurantDownload.h"
 
 // --- pictures ---

@@ -1,6 +1,6 @@
+#include "game/data/APIItemMapSupport.h"
 #include "game/data/DataManager.h"
-#include "game/level/GameplayManager.h"
-#include "game/map/APIItemMapSupport.h"
+#include "game/data/PlayedLevel.h"
 #include "game/map/screens/UINavigation.h"
 #include "game/map/screens/WorldMapController.h"
 #include "game/ui/popups/MessageBoxData.h"
@@ -41,7 +41,7 @@ bool APIItemMapSupport::CheckLockStageRest(int idRes, int tier, Node* objParent)
 	if (!row || row->level_lock_stage <= 0 || tier != 2) {
 		return false;
 	}
-	if (DataManager::Instance()->GetLevelStage(Gameplay::GameplayManager::CurrentRestaurant, row->level_lock_stage) > 0) {
+	if (DataManager::Instance()->GetLevelStage(PlayedLevel::CurrentRestaurant, row->level_lock_stage) > 0) {
 		return false;
 	}
 	TipText::Create(objParent, TipDirection::Up, row->text_lock);

@@ -1,8 +1,8 @@
 #include "game/analytics/GameAnalyticManager.h"
+#include "game/data/APIItemMapSupport.h"
+#include "game/data/APILevelSupport.h"
+#include "game/data/PlayedLevel.h"
 #include "game/economy/HeartController.h"
-#include "game/level/GameplayManager.h"
-#include "game/map/APIItemMapSupport.h"
-#include "game/map/APILevelSupport.h"
 #include "game/map/screens/UINavigation.h"
 #include "game/map/screens/UISelectLevel.h"
 #include "game/map/screens/WorldMapController.h"
@@ -19,7 +19,7 @@ void APIItemMapSupport::OpenLevelGoal(int restId, int level) {
 		return;
 	}
 	WorldMapController* pages = WorldMapController::Instance();
-	if (pages && restId != Gameplay::GameplayManager::CurrentRestaurant) {
+	if (pages && restId != PlayedLevel::CurrentRestaurant) {
 		pages->SrollToPageWorldMap(restId, true);
 	}
 	if (UISelectLevel* levels = UISelectLevel::Instance()) {

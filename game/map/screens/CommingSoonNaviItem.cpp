@@ -4,7 +4,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "game/map/APIItemMapSupport.h"
+#include "game/data/APIItemMapSupport.h"
 #include "game/map/screens/NextRestaurant.h"
 #include "game/map/screens/UINavigation.h"
 #include "game/ui/texts/I18nExtension.h"

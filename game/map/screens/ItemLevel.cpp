@@ -3,11 +3,11 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
+#include "game/data/APIItemMapSupport.h"
+#include "game/data/APILevelSupport.h"
 #include "game/data/DataManager.h"
+#include "game/data/PlayedLevel.h"
 #include "game/economy/HeartController.h"
-#include "game/level/GameplayManager.h"
-#include "game/map/APIItemMapSupport.h"
-#include "game/map/APILevelSupport.h"
 #include "game/map/screens/ScrollPopupLevel.h"
 #include "game/map/screens/WorldMapUIController.h"
 #include "game/ui/popups/PopupManager.h"
@@ -17,7 +17,6 @@
 
 REGISTER(ItemLevel)
 
-using Gameplay::GameplayManager;
 
 Sprite* ItemLevel::GetStarSprite(int stars) {
 	return stars > 0 ? Atlas::FindSprite("uiIconMap/star_level_" + std::to_string(stars)) : nullptr;
@@ -28,7 +27,7 @@ void ItemLevel::OnStart() {
 }
 
 void ItemLevel::InitData(int indexItem) {
-	int restaurant = GameplayManager::CurrentRestaurant;
+	int restaurant = PlayedLevel::CurrentRestaurant;
 	numLevel = indexItem - 1;
 	currentlevel = DataManager::Instance()->GetRestaurantLevels(restaurant) + 1;
 	numStage = APIItemMapSupport::GetMaxStageRestaurant(restaurant);
@@ -51,7 +50,7 @@ void ItemLevel::SetTextLevel(float scale) {
 }
 
 void ItemLevel::OnClickButtonLevel() {
-	GameplayManager::CurrentLevel = numLevel;
+	PlayedLevel::CurrentLevel = numLevel;
 	if (numLevel > currentlevel) {
 		return;
 	}
@@ -59,7 +58,7 @@ void ItemLevel::OnClickButtonLevel() {
 		if (tier > numStage) {
 			PopupManager::OpenPopupWindows(UIConstants::UIPopupReplayLevel);
 		} else if (WorldMapUIController* buttons = WorldMapUIController::Instance()) {
-			buttons->OnClickBtnLevel(GameplayManager::CurrentRestaurant, numLevel, tier);
+			buttons->OnClickBtnLevel(PlayedLevel::CurrentRestaurant, numLevel, tier);
 		}
 	}}, [] { PopupManager::OpenPopupWindows(UIConstants::UIBuyHeart); });
 }

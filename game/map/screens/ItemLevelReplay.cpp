@@ -3,15 +3,14 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "game/level/GameplayManager.h"
-#include "game/map/APIItemMapSupport.h"
+#include "game/data/APIItemMapSupport.h"
+#include "game/data/PlayedLevel.h"
 #include "game/map/screens/ItemLevel.h"
 #include "game/map/screens/ScrollPopupLevel.h"
 #include "game/map/screens/WorldMapUIController.h"
 
 REGISTER(ItemLevelReplay)
 
-using Gameplay::GameplayManager;
 
 void ItemLevelReplay::OnStart() {
 	btnLevel->onClick.Add(this, &ItemLevelReplay::OnClickButtonLevel);
@@ -19,10 +18,10 @@ void ItemLevelReplay::OnStart() {
 
 void ItemLevelReplay::InitDataReplay(int indexItem) {
 	tier = indexItem - 1;
-	objRoot->SetActive(tier >= 1 && tier <= APIItemMapSupport::GetMaxStageRestaurant(GameplayManager::CurrentRestaurant));
+	objRoot->SetActive(tier >= 1 && tier <= APIItemMapSupport::GetMaxStageRestaurant(PlayedLevel::CurrentRestaurant));
 	if (objRoot->IsActive()) {
 		iconStar->SetSprite(ItemLevel::GetStarSprite(tier));
-		txtLevel->SetText(std::to_string(GameplayManager::CurrentLevel) + " - " + std::to_string(tier));
+		txtLevel->SetText(std::to_string(PlayedLevel::CurrentLevel) + " - " + std::to_string(tier));
 	}
 }
 
@@ -33,6 +32,6 @@ void ItemLevelReplay::OnChangeBgItem(float scale) {
 
 void ItemLevelReplay::OnClickButtonLevel() {
 	if (WorldMapUIController* buttons = WorldMapUIController::Instance()) {
-		buttons->OnClickBtnLevel(GameplayManager::CurrentRestaurant, GameplayManager::CurrentLevel, tier);
+		buttons->OnClickBtnLevel(PlayedLevel::CurrentRestaurant, PlayedLevel::CurrentLevel, tier);
 	}
 }

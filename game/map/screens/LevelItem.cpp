@@ -2,11 +2,11 @@
 
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
+#include "game/data/APIItemMapSupport.h"
+#include "game/data/APILevelSupport.h"
 #include "game/data/DataManager.h"
+#include "game/data/PlayedLevel.h"
 #include "game/economy/HeartController.h"
-#include "game/level/GameplayManager.h"
-#include "game/map/APIItemMapSupport.h"
-#include "game/map/APILevelSupport.h"
 #include "game/map/screens/UISelectLevel.h"
 #include "game/map/screens/WorldMapUIController.h"
 #include "game/ui/effects/ChestAnimation.h"
@@ -29,7 +29,7 @@ void LevelItem::OnStart() {
 
 void LevelItem::InitData(int indexLevel) {
 	level = indexLevel + 1;
-	restaurant = Gameplay::GameplayManager::CurrentRestaurant;
+	restaurant = PlayedLevel::CurrentRestaurant;
 	tier = DataManager::Instance()->GetLevelStage(restaurant, level) + 1;
 	maxTier = APIItemMapSupport::GetMaxStageRestaurant(restaurant);
 	if (tier > 1) {

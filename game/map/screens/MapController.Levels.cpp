@@ -1,18 +1,17 @@
+#include "game/data/APIItemMapSupport.h"
+#include "game/data/APILevelSupport.h"
 #include "game/data/DataManager.h"
+#include "game/data/PlayedLevel.h"
 #include "game/economy/HeartController.h"
-#include "game/level/GameplayManager.h"
-#include "game/map/APIItemMapSupport.h"
-#include "game/map/APILevelSupport.h"
+#include "game/level/LevelResult.h"
 #include "game/map/screens/MapController.h"
 #include "game/map/screens/UISelectLevel.h"
-#include "game/results/LevelResult.h"
 #include "game/tutorials/TutorialMapManager.h"
 #include "game/ui/effects/GetWorldPos.h"
 #include "game/ui/popups/UIUtils.h"
 
 // Lessons, and the way on to the next level.
 
-using Gameplay::GameplayManager;
 
 Action<> MapController::CheckHasTutorial(Action<> next) {
 	return {this, [next] {
@@ -28,7 +27,7 @@ Action<> MapController::CheckHasTutorial(Action<> next) {
 static bool IsKeyMissingAtTheEnd() {
 	constexpr int FIRST = 1;
 	constexpr int LAST_LEVEL = 20;
-	return GameplayManager::CurrentRestaurant == FIRST && DataManager::GetDataModel()->tutorial->GetInt("recommend_key") != 1
+	return PlayedLevel::CurrentRestaurant == FIRST && DataManager::GetDataModel()->tutorial->GetInt("recommend_key") != 1
 		&& DataManager::Instance()->GetLevelStage(FIRST, LAST_LEVEL) > 0 && !APIItemMapSupport::CheckEnoughKeyToUnlockRest(FIRST);
 }
 
@@ -37,7 +36,7 @@ Action<> MapController::CheckHasTutRecommendLevel(Action<> next) {
 		UISelectLevel* levels = UISelectLevel::Instance();
 		Node* cell = nullptr;
 		if (levels && IsKeyMissingAtTheEnd()) {
-			APIItemMapSupport::cacheLevelRecommendTut = APILevelSupport::GetLevelRecoment(GameplayManager::CurrentRestaurant);
+			APIItemMapSupport::cacheLevelRecommendTut = APILevelSupport::GetLevelRecoment(PlayedLevel::CurrentRestaurant);
 			cell = levels->GetItemWithLevel(APIItemMapSupport::cacheLevelRecommendTut->NumLevel);
 		}
 		if (!cell) {
@@ -60,7 +59,7 @@ Action<> MapController::CanAutoPopupLevelGoal(Action<> next) {
 	return {this, [this, next] {
 		UISelectLevel* levels = UISelectLevel::Instance();
 		bool isDue = levels && APIItemMapSupport::isShowAutoPopupLevel && !HasDeclinedHearts(*this);
-		if (isDue && !APILevelSupport::DisableReplayRest(GameplayManager::CurrentRestaurant)) {
+		if (isDue && !APILevelSupport::DisableReplayRest(PlayedLevel::CurrentRestaurant)) {
 			APIItemMapSupport::ResetCacheAutoLevel();
 			levels->OnClickBtnNextLevel();
 			return;
@@ -74,7 +73,7 @@ Action<> MapController::CanAutoAnimFinger(Action<> next) {
 	return {this, [next] {
 		UISelectLevel* levels = UISelectLevel::Instance();
 		int lost = LevelResult::lvGameLose;
-		if (levels && lost != 0 && lost != APILevelSupport::GetLevelRecoment(GameplayManager::CurrentRestaurant).NumLevel) {
+		if (levels && lost != 0 && lost != APILevelSupport::GetLevelRecoment(PlayedLevel::CurrentRestaurant).NumLevel) {
 			levels->ShowAnimHandBtnNextLv();
 			LevelResult::lvGameLose = 0;
 		}

@@ -1,9 +1,9 @@
+#include "game/data/APIItemMapSupport.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataRestaurant.h"
 #include "game/data/GameUtils.Restaurants.h"
+#include "game/data/PlayedLevel.h"
 #include "game/economy/UITopbarManager.h"
-#include "game/level/GameplayManager.h"
-#include "game/map/APIItemMapSupport.h"
 #include "game/map/screens/MapController.h"
 #include "game/map/screens/RestaurantDownload.h"
 #include "game/map/screens/UINavigation.h"
@@ -18,7 +18,6 @@
 
 // From restaurant to restaurant: the steps that open the next one.
 
-using Gameplay::GameplayManager;
 
 // --- after the player has chosen which progress to keep ---
 
@@ -48,7 +47,7 @@ static void ShowSyncedRest(SupportListener& listener, const Action<>& next) {
 
 // Its position; -1 when there is none.
 static int FindWaitingRest() {
-	int current = GameplayManager::CurrentRestaurant;
+	int current = PlayedLevel::CurrentRestaurant;
 	int next = APIItemMapSupport::GetRestUnlockByIdRest(current);
 	bool isWaiting = next != -1 && APIItemMapSupport::IsLastRest(next) && APIItemMapSupport::GetKeyClaimGiftUnlockRest(current) == 1
 		&& !APIItemMapSupport::PlayerIsPlayRest(next);
@@ -87,7 +86,7 @@ Action<> MapController::CanAutoPopupRewardOpenRest(Action<> next) {
 		if (isPlayAnimUnlockRest) {
 			return;
 		}
-		int restId = GameplayManager::CurrentRestaurant;
+		int restId = PlayedLevel::CurrentRestaurant;
 		const GameRewards* reward = APIItemMapSupport::GetRewardUnlockRest(restId);
 		if (!reward || !IsWelcomeDue(restId)) {
 			next();
@@ -140,7 +139,7 @@ static void ShowComingSoon(int restId, const Action<>& next) {
 }
 
 static bool MayUnlockNextRest(const UISelectLevel& levels) {
-	int restId = GameplayManager::CurrentRestaurant;
+	int restId = PlayedLevel::CurrentRestaurant;
 	int passed = DataManager::Instance()->GetRestaurantLevels(restId);
 	return passed != levels.NumLevelShow || APIItemMapSupport::IsFirstRest(restId) || passed >= APIItemMapSupport::GetMaxLevelRestaurant(restId)
 		|| APIItemMapSupport::GetCurrentKeyRest(restId) < APIItemMapSupport::GetNumKeyRequireLevel(passed, restId)

@@ -3,10 +3,10 @@
 #include "engine/core/Node.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Button.h"
+#include "game/data/APIItemMapSupport.h"
 #include "game/data/GameUtils.Rules.h"
+#include "game/data/PlayedLevel.h"
 #include "game/foundation/Logger.h"
-#include "game/level/GameplayManager.h"
-#include "game/map/APIItemMapSupport.h"
 #include "game/map/screens/ScrollSnapRect.h"
 #include "game/map/screens/UINavigation.h"
 #include "game/map/screens/UISelectLevel.h"
@@ -65,7 +65,7 @@ void MapItem::OnPointerClick() {
 	if (APIItemMapSupport::RestCanPlayNow(Id)) {
 		// While pages move, it may be seen beside the one that is about to be shown.
 		WorldMapController::Instance()->GetPager()->GlideTo(APIItemMapSupport::GetIndexResById(Id) - 1);
-		if (Id == Gameplay::GameplayManager::CurrentRestaurant) {
+		if (Id == PlayedLevel::CurrentRestaurant) {
 			WorldMapController::RaiseMapChangeEvent(Id);
 		}
 		UISelectLevel::Instance()->Show();

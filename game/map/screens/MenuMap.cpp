@@ -6,14 +6,9 @@
 #include "game/data/AssetBundleDefine.h"
 #include "game/data/AssetBundleLoader.h"
 #include "game/data/GameUtils.Rules.h"
+#include "game/economy/EventPopupListener.h"
 #include "game/foundation/EventManager.h"
 #include "game/map/screens/ButtonColumn.h"
-#include "game/map/screens/WorldMapUIController.h"
-#include "game/quests/APIUserTrophyManager.h"
-#include "game/seasons/EventPopupListener.h"
-#include "game/seasons/EventPopupManager.h"
-#include "game/seasons/EventPopupUtils.h"
-#include "game/seasons/screens/EventPopupMapButton.h"
 #include "game/server/APIConstants.h"
 #include "game/services/AIHelpServiceManager.h"
 #include "game/ui/popups/PopupManager.h"
@@ -125,81 +120,6 @@ void MenuMap::UpdateRedDotHelpMsg() {
 	for (Node* dot : {redDotMsg.Get(), redDotMsgAI.Get()}) {
 		if (dot) {
 			dot->SetActive(AIHelpServiceManager::hasNewMessage);
-		}
-	}
-}
-
-// --- trophies ---
-
-// Those that are known are shown at once, and asked for again.
-void MenuMap::OnClickBtnProfile() {
-	if (!UIUtils::CheckInternet()) {
-		return;
-	}
-	Action<> fail(this, [this] { TipText::Create(btnProfile->node, TipDirection::Up, "Social/UNEXPECTED_ERROR_MSG", {.disableBestFit = true, .timeFly = 1}); });
-	if (APIUserTrophyManager::dicPlayerTrophy) {
-		APIUserTrophyManager::GetPlayerTrophy({}, fail);
-		OpenTrophies();
-	} else {
-		APIUserTrophyManager::GetPlayerTrophy({this, &MenuMap::OpenTrophies}, fail);
-	}
-}
-
-void MenuMap::OpenTrophies() {
-	AssetBundleLoader::Instance()->LoadAtlasBundle(AssetBundleDefine::FILE_BUNDLE_EVENT, AssetBundleDefine::KEY_UI_EVENT, [](Atlas* atlas) {
-		if (atlas && APIUserTrophyManager::dicPlayerTrophy) {
-			PopupManager::OpenPopupWindows(UIConstants::UIUserTrophy);
-		}
-	});
-}
-
-// Another player is signed in.
-void MenuMap::RefreshTrophies() {
-	APIUserTrophyManager::dicPlayerTrophy.reset();
-	APIUserTrophyManager::GetPlayerTrophy();
-}
-
-// --- the buttons of what the server announces ---
-
-void MenuMap::InitListEventPopupButtons() {
-	for (const EventPopupData& data : EventPopupUtils::GetListCanShowButton()) {
-		if (listLoadingButtons.insert(data.id).second) {
-			EventPopupManager::LoadButtonBundle(data, {this, [this, data](Node* original) { SetupDataEventPopupButton(original, data); }});
-		}
-	}
-}
-
-void MenuMap::SetupDataEventPopupButton(Node* original, const EventPopupData& data) {
-	WorldMapUIController* map = WorldMapUIController::Instance();
-	if (!original || !map) {
-		return;
-	}
-	auto condition = data.ParseCondition();
-	bool isLeft = condition && condition->button_align == 1;
-	Node* placed = original->Clone((isLeft ? map->columnLeft : map->columnRight)->GetContent());
-	if (condition && condition->button_position == 1) {
-		placed->SetAsFirst();
-	}
-	UIUtils::Reset(placed);
-	placed->SetActive(true);
-	if (auto* button = placed->Get<EventPopupMapButton>()) {
-		button->Init(data);
-		dictEventMapButtons[data.id] = {button, condition};
-	}
-}
-
-void MenuMap::OnBoughtEvent(int eventId) {
-	auto placed = dictEventMapButtons.find(eventId);
-	if (placed != dictEventMapButtons.end() && placed->second.button) {
-		placed->second.button->HideAndStopCountDown();
-	}
-}
-
-// Some are only for players who have bought so much, or so often.
-void MenuMap::OnBoughtInAppEvent() {
-	for (const auto& [id, placed] : dictEventMapButtons) {
-		if (placed.button && placed.condition && !placed.condition->IsForBuyer()) {
-			placed.button->HideAndStopCountDown();
 		}
 	}
 }

@@ -2,13 +2,13 @@
 
 #include "engine/core/Action.h"
 #include "engine/core/Component.h"
-#include "game/seasons/EventPopupData.h"
 
 #include <map>
 #include <set>
 
 class Button;
 class EventPopupMapButton;
+struct EventPopupData;
 
 // The map's menu, which folds out: settings, inbox, profile, help. The column of buttons below it makes room. It also places
 // the buttons of what the server announces.
@@ -58,11 +58,7 @@ private:
 	float eventBtnPosY = -55;
 
 	std::set<int> listLoadingButtons; // asked for, whether they came or not
-	struct PlacedButton {
-		Ref<EventPopupMapButton> button;
-		std::optional<EventPopupCondition> condition;
-	};
-	std::map<int, PlacedButton> dictEventMapButtons; // by the popup's id
+	std::map<int, Ref<EventPopupMapButton>> dictEventMapButtons; // by the popup's id
 
 	COMPONENT(MenuMap, Component, btnMenu, btnSetting, btnEmail, btnProfile, btnComingSoon, btnHelp, redDotMsg, redDotMsgAI, rectRootButton, imgBgMenu,
 		eventBtnPosYTop, eventBtnPosY)

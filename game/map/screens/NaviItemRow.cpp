@@ -1,7 +1,7 @@
 #include "game/map/screens/NaviItemRow.h"
 
 #include "engine/core/Node.h"
-#include "game/map/APIItemMapSupport.h"
+#include "game/data/APIItemMapSupport.h"
 #include "game/map/screens/NaviItem.h"
 
 REGISTER(NaviItemRow)

@@ -1,6 +1,6 @@
 #include "engine/ui/Text.h"
-#include "game/level/GameplayManager.h"
-#include "game/map/APIItemMapSupport.h"
+#include "game/data/APIItemMapSupport.h"
+#include "game/data/PlayedLevel.h"
 #include "game/ui/popups/UIPopWindows.h"
 
 // A popup with levels of the current restaurant, whose name it bears.
@@ -9,7 +9,7 @@ class PopupSelectLevel : public UIPopWindows {
 	COMPONENT(PopupSelectLevel, UIPopWindows, txtNameRestaurant)
 
 protected:
-	void UpdateUI() override { txtNameRestaurant->SetText(APIItemMapSupport::GetNameRestI18(Gameplay::GameplayManager::CurrentRestaurant)); }
+	void UpdateUI() override { txtNameRestaurant->SetText(APIItemMapSupport::GetNameRestI18(PlayedLevel::CurrentRestaurant)); }
 };
 REGISTER(PopupSelectLevel)
 

@@ -1,11 +1,11 @@
 #include "game/map/screens/RestaurantDownload.h"
 
 #include "engine/device/Device.h"
+#include "game/data/APIItemMapSupport.h"
 #include "game/data/AssetBundleGamePlay.h"
 #include "game/data/DownloadController.h"
 #include "game/data/GameUtils.Rules.h"
 #include "game/data/RestaurantQueue.h"
-#include "game/map/APIItemMapSupport.h"
 #include "game/map/screens/UINavigation.h"
 #include "game/map/screens/UISelectLevel.h"
 #include "game/tutorials/TutorialMapManager.h"

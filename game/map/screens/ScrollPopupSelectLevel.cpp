@@ -1,20 +1,19 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/ListView.h"
-#include "game/level/GameplayManager.h"
-#include "game/map/APIItemMapSupport.h"
+#include "game/data/APIItemMapSupport.h"
+#include "game/data/PlayedLevel.h"
 #include "game/map/screens/ItemLevel.h"
 #include "game/map/screens/ItemLevelReplay.h"
 #include "game/map/screens/ScrollPopupLevel.h"
 
-using Gameplay::GameplayManager;
 
 // All levels of the current restaurant.
 class ScrollPopupSelectLevel : public ScrollPopupLevel {
 	COMPONENT(ScrollPopupSelectLevel, ScrollPopupLevel)
 
 protected:
-	int CountLevels() const override { return APIItemMapSupport::GetMaxLevelRestaurant(GameplayManager::CurrentRestaurant); }
+	int CountLevels() const override { return APIItemMapSupport::GetMaxLevelRestaurant(PlayedLevel::CurrentRestaurant); }
 	void InitItem(Node* item, int index) override { item->Get<ItemLevel>()->InitData(index); }
 	void ShowScale(Node* item, float scale, float) override {
 		auto* level = item->Get<ItemLevel>();
@@ -33,7 +32,7 @@ protected:
 		Base::OnStart();
 		ScrollToIndex(1);
 	}
-	int CountLevels() const override { return APIItemMapSupport::GetMaxStageRestaurant(GameplayManager::CurrentRestaurant); }
+	int CountLevels() const override { return APIItemMapSupport::GetMaxStageRestaurant(PlayedLevel::CurrentRestaurant); }
 	void InitItem(Node* item, int index) override { item->Get<ItemLevelReplay>()->InitDataReplay(index); }
 	void ShowScale(Node* item, float scale, float) override {
 		auto* level = item->Get<ItemLevelReplay>();

@@ -1,6 +1,6 @@
 #include "game/map/screens/ScrollSnapRect.h"
 
-#include "game/map/APIItemMapSupport.h"
+#include "game/data/APIItemMapSupport.h"
 
 #include <algorithm>
 

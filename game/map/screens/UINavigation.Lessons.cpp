@@ -1,5 +1,5 @@
+#include "game/data/APIItemMapSupport.h"
 #include "game/economy/UIUtils.Rewards.h"
-#include "game/map/APIItemMapSupport.h"
 #include "game/map/screens/UINavigation.h"
 #include "game/map/screens/UISelectLevel.h"
 #include "game/map/screens/WorldMapController.h"

@@ -1,6 +1,6 @@
 #include "game/map/screens/UINoLevel.h"
 
-#include "game/map/APIItemMapSupport.h"
+#include "game/data/APIItemMapSupport.h"
 #include "game/map/screens/UINavigation.h"
 
 REGISTER(UINoLevel)

@@ -2,11 +2,10 @@
 
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
+#include "game/data/APIItemMapSupport.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/TableGlobal.h"
-#include "game/map/APIItemMapSupport.h"
 #include "game/map/PreviewManager.h"
-#include "game/social/screens/GuildQuestButtonController.h"
 #include "game/ui/sound/AudioManager.h"
 #include "game/ui/texts/I18nExtension.h"
 
@@ -50,7 +49,4 @@ void UIPreview::OnClickBtnOk2() {
 void UIPreview::OnClickBtnOk3() {
 	PreviewManager::SetKeyShowPreview();
 	OnClickBtnClose();
-	if (auto* quest = Social::Guild::GuildQuestButtonController::Instance().Get()) {
-		quest->UpdateButton();
-	}
 }

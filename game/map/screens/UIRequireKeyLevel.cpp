@@ -1,8 +1,8 @@
 #include "game/map/screens/UIRequireKeyLevel.h"
 
+#include "game/data/APIItemMapSupport.h"
+#include "game/data/PlayedLevel.h"
 #include "game/economy/screens/MsgRewardInfor.h"
-#include "game/level/GameplayManager.h"
-#include "game/map/APIItemMapSupport.h"
 #include "game/map/screens/UISelectLevel.h"
 #include "game/ui/effects/ChestAnimation.h"
 
@@ -24,7 +24,7 @@ int UIRequireKeyRestaurant::GetKeyRequire(int restaurant) const {
 
 void UIRequireKeyLevel::OnShow() {
 	UIPopWindows::OnShow();
-	int restaurant = Gameplay::GameplayManager::CurrentRestaurant;
+	int restaurant = PlayedLevel::CurrentRestaurant;
 	ShowKeys(APIItemMapSupport::GetCurrentKeyRest(restaurant), GetKeyRequire(restaurant));
 }
 

@@ -2,7 +2,7 @@
 
 #include "engine/ui/Image.h"
 #include "engine/ui/PointerEvent.h"
-#include "game/economy/GameRewards.h"
+#include "game/data/GameRewards.h"
 #include "game/ui/effects/ChestType.h"
 #include "game/ui/popups/UIPopWindows.h"
 

@@ -2,20 +2,17 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "engine/values/Format.h"
-#include "game/analytics/GameAnalyticManager.h"
+#include "game/data/APIItemMapSupport.h"
+#include "game/data/APILevelSupport.h"
 #include "game/data/DataManager.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/GameUtils.Rules.h"
 #include "game/data/TableGlobal.h"
-#include "game/economy/HeartController.h"
 #include "game/foundation/MonoExtensions.h"
 #include "game/level/GameplayDataManager.h"
-#include "game/map/APIItemMapSupport.h"
-#include "game/map/APILevelSupport.h"
 #include "game/map/screens/MapController.h"
 #include "game/map/screens/UINavigation.h"
 #include "game/map/screens/UISelectLevel.h"
-#include "game/results/screens/LevelGoalController.h"
 #include "game/tutorials/TutorialActions.h"
 #include "game/ui/effects/GetWorldPos.h"
 #include "game/ui/effects/GlissaExt.h"
@@ -68,38 +65,6 @@ void UISelectLevel::OnClickBtnNextLevel() {
 	}
 	APIItemMapSupport::PlayFromEasyButton();
 	HideAnimHandBtnNextLv();
-}
-
-static void OpenReplayGoal(int restaurant, int levelReplay) {
-	const ItemMapConfigure* row = APIItemMapSupport::FindItemMapConfigure(restaurant);
-	if (!row) {
-		return;
-	}
-	GameplayDataManager* levels = GameplayDataManager::Instance();
-	LevelConfigure level = APILevelSupport::GetRealDataLevelReplayNew(*row, levelReplay);
-	const auto* data = row->new_replay_db != 0 ? levels->GetGameplayDataReplay(restaurant, level.NumLevel, level.Class) : nullptr;
-	const auto* menu = data ? levels->GetCurrentMenuDataRowReplay(restaurant, level.NumLevel, level.Class) : nullptr;
-	if (!data) {
-		level = APILevelSupport::GetRealDataLevelReplayOld(*row, levelReplay);
-		data = levels->GetGameplayData(restaurant, level.NumLevel, level.Class);
-		menu = levels->GetMenuDataRow(restaurant, level.NumLevel, level.Class);
-	}
-	GameAnalyticManager::replayLevelData = level.NumLevel;
-	GameAnalyticManager::replayTierData = level.Class;
-	if (!data || !menu) {
-		return;
-	}
-	PopupManager::OpenPopupWindows(UIConstants::UILevelGoal, {.onLoaded = [level, levelReplay, data = *data, menu = *menu](UIPopWindows* popup) {
-		if (auto* goal = dynamic_cast<LevelGoalController*>(popup)) {
-			goal->SetData(data, level.NumLevel, level.Class, levelReplay, menu);
-		}
-	}});
-}
-
-void UISelectLevel::PlayLevelReplay() {
-	int level = DataManager::Instance()->GetRestaurantReplayLevelsWithCheck(idCurrentRest);
-	HeartController::IsHasHeartOrInfinityHeart([restaurant = idCurrentRest, level] { OpenReplayGoal(restaurant, level); },
-		[] { PopupManager::OpenPopupWindows(UIConstants::UIBuyHeart); });
 }
 
 // --- its face ---

@@ -1,4 +1,4 @@
-#include "game/map/APIItemMapSupport.h"
+#include "game/data/APIItemMapSupport.h"
 #include "game/map/screens/UINavigation.h"
 #include "game/map/screens/UISelectLevel.h"
 #include "game/map/screens/WorldMapController.h"

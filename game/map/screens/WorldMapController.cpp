@@ -2,26 +2,19 @@
 
 #include "engine/scene/Template.h"
 #include "engine/ui/Pointer.h"
-#include "game/data/DataManager.h"
-#include "game/data/GameConfigManager.h"
+#include "game/data/APIItemMapSupport.h"
+#include "game/data/APILevelSupport.h"
 #include "game/data/GameUtils.Rules.h"
+#include "game/data/PlayedLevel.h"
 #include "game/data/TableGlobal.h"
-#include "game/data/TableStoreCommon.h"
 #include "game/economy/TopbarMap.h"
 #include "game/foundation/Logger.h"
-#include "game/level/GameplayManager.h"
-#include "game/map/APIItemMapSupport.h"
-#include "game/map/APILevelSupport.h"
-#include "game/map/screens/MapController.h"
 #include "game/map/screens/ScrollSnapRect.h"
 #include "game/map/screens/UISelectLevel.h"
 #include "game/map/screens/WorldMapItem.h"
 #include "game/seasons/SpecialEventManager.h"
-#include "game/shop/screens/UINoAds.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/sound/AudioManager.h"
-
-using Gameplay::GameplayManager;
 
 REGISTER(WorldMapController)
 
@@ -70,7 +63,7 @@ static int GetFurthestRest() {
 void WorldMapController::ShowFirstPage() {
 	if (APIItemMapSupport::firstTimeOpen) {
 		bool isEvent = EventSP::SpecialEventManager::IsPlaySpecialEvent();
-		int last = isEvent ? EventSP::SpecialEventManager::GetMapToShow() : GameplayManager::CurrentRestaurant;
+		int last = isEvent ? EventSP::SpecialEventManager::GetMapToShow() : PlayedLevel::CurrentRestaurant;
 		SrollToPageWorldMap(GameUtils::IsRestaurantUnLocked(last) ? last : GetFurthestRest(), false);
 		return;
 	}
@@ -78,23 +71,6 @@ void WorldMapController::ShowFirstPage() {
 	SrollToPageWorldMap(GetFurthestRest(), false);
 	APIItemMapSupport::firstTimeOpen = true;
 	CheckShowNoAds();
-}
-
-void WorldMapController::CheckShowNoAds() {
-	auto& common = DataManager::GetCommon();
-	auto* configs = GameConfigManager::Instance().Get();
-	auto store = GameConfigManager::Get<TableStoreCommon>();
-	if (store && common.GetInt("KeyCoutGameWin") >= store->countGameWinToShowNoAds) {
-		MapController::autoOpenANoads = true;
-	}
-	int restaurant = GameplayManager::CurrentRestaurant;
-	bool isKnown = common.GetInt("Key_ShowNoAdInRest" + std::to_string(restaurant)) != 0;
-	if (!isKnown && DataManager::Instance()->GetRestaurantLevels(restaurant) >= configs->tableGlobal->levelShowNewRestNoAds
-		&& GameUtils::IsFeatureUnlocked(configs->tableGlobal->levelUnlockNoAds)) {
-		MapController::autoOpenANoads = true;
-		UINoAds::isShowInNewRest = true;
-		common.SetInt("KeyCoutGameWin", 0);
-	}
 }
 
 // --- turning pages ---
@@ -130,7 +106,7 @@ void WorldMapController::SrollToPageWorldMap(int mapId, bool forceInit) {
 	} else {
 		scrollSnapRect->TurnTo(page);
 	}
-	GameplayManager::CurrentRestaurant = mapId;
+	PlayedLevel::CurrentRestaurant = mapId;
 	RefreshTopbar();
 }
 
@@ -141,27 +117,27 @@ static void PlayPageTurn() {
 // Half-way there. A page that is shown at once is the current restaurant's already.
 void WorldMapController::OnNearest(int page) {
 	ShowPages(page, false);
-	if (APIItemMapSupport::GetIdRestaurantByIndex(page) != GameplayManager::CurrentRestaurant) {
+	if (APIItemMapSupport::GetIdRestaurantByIndex(page) != PlayedLevel::CurrentRestaurant) {
 		PlayPageTurn();
 	}
 }
 
 // Settled, or about to be shown at once.
 void WorldMapController::OnPage(int page) {
-	GameplayManager::CurrentRestaurant = APIItemMapSupport::GetIdRestaurantByIndex(page);
+	PlayedLevel::CurrentRestaurant = APIItemMapSupport::GetIdRestaurantByIndex(page);
 	ShowPages(page, false);
 	preparing.Stop();
 	preparing = StartRoutine(PreparePages(page));
 	RefreshTopbar();
-	RaiseMapChangeEvent(GameplayManager::CurrentRestaurant);
+	RaiseMapChangeEvent(PlayedLevel::CurrentRestaurant);
 }
 
 void WorldMapController::ScrollNextWorldMap() {
-	ScrollWorldMap(APIItemMapSupport::GetRestUnlockByIdRest(GameplayManager::CurrentRestaurant), &ScrollSnapRect::NextScreen);
+	ScrollWorldMap(APIItemMapSupport::GetRestUnlockByIdRest(PlayedLevel::CurrentRestaurant), &ScrollSnapRect::NextScreen);
 }
 
 void WorldMapController::ScrollPreviousWorldMap() {
-	ScrollWorldMap(APIItemMapSupport::GetIdPreviousRest(GameplayManager::CurrentRestaurant), &ScrollSnapRect::PreviousScreen);
+	ScrollWorldMap(APIItemMapSupport::GetIdPreviousRest(PlayedLevel::CurrentRestaurant), &ScrollSnapRect::PreviousScreen);
 }
 
 void WorldMapController::ScrollWorldMap(int target, void (ScrollSnapRect::*glide)()) {

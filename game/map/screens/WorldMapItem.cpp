@@ -3,9 +3,9 @@
 #include "engine/core/Node.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Image.h"
+#include "game/data/APIItemMapSupport.h"
 #include "game/data/GameConfig.h"
 #include "game/foundation/Logger.h"
-#include "game/map/APIItemMapSupport.h"
 #include "game/map/screens/WorldMapPrefabItem.h"
 
 #include <algorithm>

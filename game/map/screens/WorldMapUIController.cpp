@@ -5,20 +5,15 @@
 #include "game/data/AssetBundleSupport.h"
 #include "game/data/GameUtils.Rules.h"
 #include "game/economy/APILollipopSupport.h"
+#include "game/economy/EventPopupListener.h"
 #include "game/economy/UITopbarManager.h"
 #include "game/foundation/EventManager.h"
 #include "game/foundation/MonoExtensions.h"
-#include "game/level/GameplayDataManager.h"
 #include "game/map/screens/BtnActivityController.h"
 #include "game/map/screens/ButtonColumn.h"
 #include "game/map/screens/MapButton.h"
 #include "game/map/screens/MenuMap.h"
 #include "game/map/screens/WorldMapController.h"
-#include "game/quests/AchievementManager.h"
-#include "game/results/screens/LevelGoalController.h"
-#include "game/seasons/EventPopupListener.h"
-#include "game/shop/StoreManager.h"
-#include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
 #include "game/ui/sound/AudioConstant.h"
 #include "game/ui/sound/AudioManager.h"
@@ -44,21 +39,17 @@ void WorldMapUIController::OnStart() {
 	UpdateButtons();
 	LeaveRoomForNotch();
 	EventManager::onUpgradeItem.Add(this, &WorldMapUIController::UpdateUpgradeRedDot);
-	StoreManager::onNewRewardEvent.Add(this, &WorldMapUIController::UpdateBtnIAPSale);
 	EventPopupListener::onBoughtEvent.Add(this, &WorldMapUIController::OnBoughtEvent);
 	EventPopupListener::onBuyInApp.Add(this, &WorldMapUIController::UpdateOffers);
 	EventManager::updateEmailRedDot.Add(this, &WorldMapUIController::UpdateEmailRedDotTeamInvite);
-	AchievementManager::onListSorted.Add(this, &WorldMapUIController::CheckShowBtnAchievement);
 }
 
 void WorldMapUIController::OnDestroy() {
 	WorldMapController::onMapChangeEvent.Remove(this, &WorldMapUIController::OnMapChangeEvent);
 	EventManager::onUpgradeItem.Remove(this, &WorldMapUIController::UpdateUpgradeRedDot);
-	StoreManager::onNewRewardEvent.Remove(this, &WorldMapUIController::UpdateBtnIAPSale);
 	EventPopupListener::onBoughtEvent.Remove(this, &WorldMapUIController::OnBoughtEvent);
 	EventPopupListener::onBuyInApp.Remove(this, &WorldMapUIController::UpdateOffers);
 	EventManager::updateEmailRedDot.Remove(this, &WorldMapUIController::UpdateEmailRedDotTeamInvite);
-	AchievementManager::onListSorted.Remove(this, &WorldMapUIController::CheckShowBtnAchievement);
 	Base::OnDestroy();
 }
 
@@ -113,20 +104,6 @@ void WorldMapUIController::OnBoughtEvent(int eventId) {
 
 void WorldMapUIController::UpdateListEventPopupButtons() {
 	menuMap->InitListEventPopupButtons();
-}
-
-void WorldMapUIController::OnClickBtnLevel(int idRestaurant, int level, int tier, Action<> onHideCallBack) {
-	auto* levels = Gameplay::GameplayDataManager::Instance();
-	const auto* row = levels->GetGameplayData(idRestaurant, level, tier);
-	const auto* menu = levels->GetMenuDataRow(idRestaurant, level, tier);
-	if (!row || !menu) {
-		return;
-	}
-	PopupManager::OpenPopupWindows(UIConstants::UILevelGoal, {.onHideCallBack = onHideCallBack, .onLoaded = [level, tier, row = *row, menu = *menu](UIPopWindows* popup) {
-		if (auto* goal = dynamic_cast<LevelGoalController*>(popup)) {
-			goal->SetData(row, level, tier, -1, menu);
-		}
-	}});
 }
 
 // --- other restaurants ---

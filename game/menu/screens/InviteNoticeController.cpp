@@ -2,10 +2,10 @@
 
 #include "engine/ui/Button.h"
 #include "game/analytics/GameAnalyticManager.h"
+#include "game/data/DataLoginUtils.h"
 #include "game/foundation/EventManager.h"
 #include "game/menu/screens/InviteClaimItem.h"
 #include "game/server/APILoginResult.h"
-#include "game/server/DataLoginUtils.h"
 #include "game/server/screens/UIRecomentLogin.h"
 #include "game/services/InviteManager.h"
 #include "game/social/MemberData.h"

@@ -3,7 +3,7 @@
 #include "engine/core/Action.h"
 #include "engine/core/Component.h"
 #include "engine/drawing/Sprite.h"
-#include "game/economy/GameRewardItem.h"
+#include "game/data/GameRewardItem.h"
 
 class CanvasGroup;
 class Image;

@@ -8,8 +8,8 @@
 #include "game/data/DataManager.h"
 #include "game/quests/DataDailyBonus.h"
 #include "game/quests/TableDailyBonus.h"
-#include "game/shop/UIUtils.Shop.h"
 #include "game/ui/sound/AudioManager.h"
+#include "game/ui/ways/UIUtils.Shop.h"
 
 REGISTER(DailyBonusMissOut)
 

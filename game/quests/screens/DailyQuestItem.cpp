@@ -19,10 +19,10 @@
 #include "game/quests/DailyQuestUtils.h"
 #include "game/quests/DataDailyQuest.h"
 #include "game/quests/screens/DailyQuestController.h"
-#include "game/shop/UIUtils.Shop.h"
 #include "game/ui/screens/TipText.h"
 #include "game/ui/sound/AudioManager.h"
 #include "game/ui/texts/I18nExtension.h"
+#include "game/ui/ways/UIUtils.Shop.h"
 
 #include <algorithm>
 

@@ -1,9 +1,9 @@
 // The ways from a quest to a level.
 
+#include "game/data/APIItemMapSupport.h"
+#include "game/data/APILevelSupport.h"
 #include "game/data/DataManager.h"
 #include "game/level/GameplayManager.h"
-#include "game/map/APIItemMapSupport.h"
-#include "game/map/APILevelSupport.h"
 #include "game/map/screens/UINavigation.h"
 #include "game/map/screens/UISelectLevel.h"
 #include "game/map/screens/WorldMapController.h"

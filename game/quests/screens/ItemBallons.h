@@ -2,7 +2,7 @@
 
 #include "engine/core/Component.h"
 #include "engine/core/Ref.h"
-#include "game/economy/GameRewardItem.h"
+#include "game/data/GameRewardItem.h"
 
 class Button;
 class Image;

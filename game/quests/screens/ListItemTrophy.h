@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/core/Component.h"
-#include "game/quests/TableTrophy.h"
+#include "game/contests/TableTrophy.h"
 
 class Json;
 class TrophyItem;

@@ -1,6 +1,6 @@
+#include "game/data/APILevelSupport.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/TableGlobal.h"
-#include "game/map/APILevelSupport.h"
 #include "game/map/screens/MapController.h"
 #include "game/map/screens/UISelectLevel.h"
 #include "game/map/screens/WorldMapUIController.h"

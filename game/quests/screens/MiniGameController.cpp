@@ -2,11 +2,11 @@
 
 #include "engine/ui/Image.h"
 #include "engine/values/Random.h"
+#include "game/data/APIItemMapSupport.h"
 #include "game/data/GameConfigManager.h"
 #include "game/economy/UIUtils.Rewards.h"
 #include "game/foundation/MonoExtensions.h"
 #include "game/level/GameplayManager.h"
-#include "game/map/APIItemMapSupport.h"
 #include "game/map/screens/UISelectLevel.h"
 #include "game/quests/screens/ItemBallons.h"
 #include "game/tutorials/TutorialActions.h"

@@ -1,7 +1,7 @@
 #include "game/quests/screens/SpinButtonController.h"
 
+#include "game/data/APIItemMapSupport.h"
 #include "game/level/GameplayManager.h"
-#include "game/map/APIItemMapSupport.h"
 #include "game/map/screens/WorldMapController.h"
 #include "game/map/screens/WorldMapUIController.h"
 #include "game/quests/screens/SpiningManager.h"

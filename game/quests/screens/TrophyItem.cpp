@@ -3,7 +3,7 @@
 #include "engine/core/Node.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "game/quests/TableTrophy.h"
+#include "game/contests/TableTrophy.h"
 #include "game/quests/screens/UIUserTrophy.h"
 
 REGISTER(TrophyItem)

@@ -2,7 +2,7 @@
 
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
-#include "game/map/APIItemMapSupport.h"
+#include "game/data/APIItemMapSupport.h"
 #include "game/quests/screens/UIUserTrophy.h"
 #include "game/ui/sound/AudioManager.h"
 

@@ -1,7 +1,7 @@
 #include "game/quests/screens/UIAlertAchievement.h"
 
+#include "game/data/APIItemMapSupport.h"
 #include "game/data/DataManager.h"
-#include "game/map/APIItemMapSupport.h"
 #include "game/map/screens/MapController.h"
 #include "game/quests/AchievementManager.h"
 #include "game/quests/DataAchievement.h"

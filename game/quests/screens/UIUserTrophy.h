@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/quests/TableTrophy.h"
+#include "game/contests/TableTrophy.h"
 #include "game/ui/popups/UIPopWindows.h"
 
 class Image;

@@ -2,7 +2,7 @@
 
 #include "game/analytics/GameAnalyticManager.h"
 #include "game/data/AssetBundleLoader.h"
-#include "game/results/BoostRecommendLogic.h"
+#include "game/economy/BoostRecommendLogic.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
 #include "game/ui/screens/MsgIndicatorController.h"

@@ -2,7 +2,7 @@
 
 #include "engine/ui/Image.h"
 #include "game/level/GAMEPLAY_POPUP_TYPE.h"
-#include "game/results/GameplayPopupBaseController.h"
+#include "game/level/GameplayPopupBaseController.h"
 
 namespace EventQM {
 	enum class EventCountType : int;

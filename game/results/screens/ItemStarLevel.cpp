@@ -3,8 +3,8 @@
 #include "engine/core/Node.h"
 #include "engine/ui/Shadow.h"
 #include "engine/ui/Text.h"
+#include "game/data/APIItemMapSupport.h"
 #include "game/data/GameConfigManager.h"
-#include "game/map/APIItemMapSupport.h"
 #include "game/quests/TableLuckyBox.h"
 
 REGISTER(ItemStarLevel)

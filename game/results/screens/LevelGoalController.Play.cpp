@@ -3,8 +3,8 @@
 #include "game/analytics/GameAnalyticManager.h"
 #include "game/economy/HeartController.h"
 #include "game/level/GameplayManager.h"
+#include "game/level/testers/CheatRestaurantManager.h"
 #include "game/map/screens/UISelectLevel.h"
-#include "game/tools/CheatRestaurantManager.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
 

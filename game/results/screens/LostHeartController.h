@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/results/GameplayPopupBaseController.h"
+#include "game/level/GameplayPopupBaseController.h"
 
 class HeartAnimation;
 

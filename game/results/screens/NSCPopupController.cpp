@@ -1,11 +1,11 @@
 #include "game/results/screens/NSCPopupController.h"
 
 #include "engine/ui/Text.h"
-#include "game/kitchen/HierachyItemPart.h"
 #include "game/level/GameplayManager.h"
 #include "game/level/customers/CustomersManager.h"
 #include "game/level/customers/OrderFoodPanel.h"
 #include "game/level/hud/SupportUIGameplay.h"
+#include "game/level/kitchen/HierachyItemPart.h"
 #include "game/tutorials/TutorialManager.h"
 #include "game/ui/texts/I18nExtension.h"
 

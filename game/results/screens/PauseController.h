@@ -3,7 +3,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Slider.h"
 #include "game/data/BOOST_TYPE.h"
-#include "game/results/GameplayPopupBaseController.h"
+#include "game/level/GameplayPopupBaseController.h"
 
 #include <set>
 #include <vector>

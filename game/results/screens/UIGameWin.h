@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/economy/GameRewards.h"
+#include "game/data/GameRewards.h"
 #include "game/results/screens/LevelWonPopup.h"
 
 class CoinStream;

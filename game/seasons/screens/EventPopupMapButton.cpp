@@ -41,6 +41,11 @@ void EventPopupMapButton::OnClickButton() {
 	}
 }
 
+bool EventPopupMapButton::IsForBuyer() const {
+	const auto condition = data.ParseCondition();
+	return !condition || condition->IsForBuyer();
+}
+
 void EventPopupMapButton::HideAndStopCountDown() {
 	node->Destroy();
 }

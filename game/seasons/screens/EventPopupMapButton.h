@@ -10,6 +10,8 @@ class Text;
 class EventPopupMapButton : public Component {
 public:
 	void Init(const EventPopupData& popup);
+	// Some are only for players who have bought so much, or so often.
+	bool IsForBuyer() const;
 	// The button goes for good.
 	void HideAndStopCountDown();
 

@@ -2,8 +2,8 @@
 
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
+#include "game/data/APIItemMapSupport.h"
 #include "game/data/GameUtils.Rules.h"
-#include "game/map/APIItemMapSupport.h"
 #include "game/map/screens/MapController.h"
 #include "game/seasons/SpecialEventManager.h"
 #include "game/ui/countdowns/CountDownTimeUtil.h"

@@ -1,11 +1,11 @@
 #include "game/seasons/screens/UISpecialEvent.h"
 
 #include "engine/ui/Image.h"
+#include "game/data/APIItemMapSupport.h"
 #include "game/economy/HeartController.h"
 #include "game/economy/UIUtils.Rewards.h"
 #include "game/economy/screens/MsgRewardInfor.h"
 #include "game/level/GameplayDataManager.h"
-#include "game/map/APIItemMapSupport.h"
 #include "game/map/screens/WorldMapUIController.h"
 #include "game/seasons/PartyLevel.h"
 #include "game/seasons/SpecialEventManager.h"

@@ -1,5 +1,5 @@
 #include "game/analytics/GameAnalyticManager.h"
-#include "game/map/APILevelSupport.h"
+#include "game/data/APILevelSupport.h"
 #include "game/server/ProfileManager.h"
 #include "game/server/screens/ProfileController.h"
 #include "game/ui/popups/PopupManager.h"

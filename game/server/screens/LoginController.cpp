@@ -1,9 +1,9 @@
 #include "game/server/screens/LoginController.h"
 
+#include "game/data/DataLoginUtils.h"
 #include "game/foundation/EventManager.h"
 #include "game/server/APILoginResult.h"
 #include "game/server/APIServerManager.h"
-#include "game/server/DataLoginUtils.h"
 #include "game/ui/popups/UIUtils.h"
 #include "game/ui/texts/I18nExtension.h"
 

@@ -3,15 +3,15 @@
 #include "engine/values/Strings.h"
 #include "game/analytics/GameAnalyticManager.h"
 #include "game/data/DataCurrency.h"
+#include "game/data/DataLoginUtils.h"
 #include "game/data/DataManager.h"
+#include "game/data/Deeds.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/GameUtils.Rules.h"
 #include "game/data/GameUtils.Texts.h"
 #include "game/data/TableGlobal.h"
 #include "game/foundation/EventManager.h"
-#include "game/quests/DailyQuestManager.h"
 #include "game/server/APILoginResult.h"
-#include "game/server/DataLoginUtils.h"
 #include "game/server/DataSocial.h"
 #include "game/server/ProfileManager.h"
 #include "game/server/screens/UIRecomentLogin.h"
@@ -112,7 +112,7 @@ void ProfileController::OnClickBtnContinue() {
 	DataLoginUtils::SetSyncFullName(isDefault && isConnected ? social->GetFbName() : name);
 	EventManager::RaiseOnUserChangeProfileEvent();
 	if (!isDefault) {
-		DailyQuestManager::TrackByAction(DailyQuestAction::UPDATE_PLAYER_NAME);
+		Deeds::ChangedName();
 	}
 	const std::string prefix = isAutoPopup ? "Auto_" : "";
 	GameAnalyticManager::TrackEvent(prefix + "UserProfile_Enter_Name_Completed");

@@ -2,7 +2,7 @@
 
 #include "engine/device/Device.h"
 #include "game/data/AssetBundleSupport.h"
-#include "game/server/DataLoginUtils.h"
+#include "game/data/DataLoginUtils.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
 #include "game/ui/screens/TipText.h"

@@ -1,11 +1,11 @@
 #include "game/server/screens/UIDeleteProgress.h"
 
 #include "engine/motion/Tween.h"
+#include "game/data/APIItemMapSupport.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataRestaurant.h"
 #include "game/data/ResourceManager.h"
-#include "game/map/APIItemMapSupport.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
 #include "game/ui/texts/I18nExtension.h"

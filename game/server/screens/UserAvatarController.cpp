@@ -3,9 +3,9 @@
 #include "engine/ui/ScrollView.h"
 #include "engine/values/Random.h"
 #include "game/data/DataCurrency.h"
+#include "game/data/DataLoginUtils.h"
 #include "game/data/DataManager.h"
 #include "game/data/GameConfigManager.h"
-#include "game/server/DataLoginUtils.h"
 #include "game/server/DataSocial.h"
 #include "game/server/screens/UserAvatarItemController.h"
 

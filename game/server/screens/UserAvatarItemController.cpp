@@ -1,11 +1,11 @@
 #include "game/server/screens/UserAvatarItemController.h"
 
 #include "engine/ui/Button.h"
+#include "game/data/DataLoginUtils.h"
 #include "game/data/DataManager.h"
-#include "game/server/DataLoginUtils.h"
 #include "game/server/DataSocial.h"
+#include "game/server/SocialResouces.h"
 #include "game/server/screens/UserAvatarController.h"
-#include "game/social/SocialResouces.h"
 
 REGISTER(UserAvatarItemController)
 

@@ -2,6 +2,7 @@
 
 #include "engine/core/Time.h"
 #include "engine/ui/Button.h"
+#include "game/data/APIItemMapSupport.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataManagerEvent.h"
@@ -9,14 +10,13 @@
 #include "game/data/GameUtils.Rules.h"
 #include "game/data/TableStoreCommon.h"
 #include "game/level/ConfigsManager.h"
-#include "game/map/APIItemMapSupport.h"
-#include "game/shop/UIUtils.Shop.h"
 #include "game/shop/screens/BoosterController.h"
 #include "game/shop/screens/StoreController.h"
 #include "game/tutorials/TutorialMapManager.h"
 #include "game/ui/effects/GetWorldPos.h"
 #include "game/ui/sound/AudioManager.h"
 #include "game/ui/texts/I18nExtension.h"
+#include "game/ui/ways/UIUtils.Shop.h"
 
 REGISTER(BoosterItem)
 

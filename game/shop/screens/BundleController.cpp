@@ -2,7 +2,7 @@
 
 #include "game/ads/IronSourceOfferWallManager.h"
 #include "game/data/GameConfigManager.h"
-#include "game/shop/UIUtils.Packs.h"
+#include "game/economy/UIUtils.Packs.h"
 #include "game/shop/screens/BundleSmallItem.h"
 #include "game/shop/screens/StoreController.h"
 #include "game/ui/sound/AudioManager.h"

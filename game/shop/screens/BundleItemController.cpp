@@ -1,8 +1,8 @@
 #include "game/shop/screens/BundleItemController.h"
 
 #include "engine/ui/LayoutGroup.h"
+#include "game/economy/UIUtils.Packs.h"
 #include "game/economy/screens/RewardItem.h"
-#include "game/shop/UIUtils.Packs.h"
 #include "game/shop/screens/StoreController.h"
 #include "game/ui/texts/I18nExtension.h"
 

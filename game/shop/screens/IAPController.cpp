@@ -2,7 +2,7 @@
 
 #include "engine/ui/Canvas.h"
 #include "game/data/GameConfigManager.h"
-#include "game/shop/UIUtils.Packs.h"
+#include "game/economy/UIUtils.Packs.h"
 #include "game/shop/screens/IAPItem.h"
 #include "game/shop/screens/StoreController.h"
 #include "game/ui/popups/UIUtils.h"

@@ -1,9 +1,9 @@
 #include "game/shop/screens/IAPSmallItem.h"
 
 #include "engine/ui/Button.h"
-#include "game/shop/UIUtils.Shop.h"
 #include "game/shop/screens/IAPSmallController.h"
 #include "game/ui/sound/AudioManager.h"
+#include "game/ui/ways/UIUtils.Shop.h"
 
 REGISTER(IAPSmallItem)
 

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "game/economy/UIUtils.Packs.h"
 #include "game/shop/POPUP_SHOW_TYPE.h"
-#include "game/shop/UIUtils.Packs.h"
 #include "game/ui/popups/UIPopWindows.h"
 
 // The base of every popup that offers one pack. It gives the pack once, however often it is tapped, and takes no more

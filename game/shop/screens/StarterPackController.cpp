@@ -2,6 +2,7 @@
 
 #include "game/ads/IronSourceController.h"
 #include "game/analytics/GameAnalyticManager.h"
+#include "game/data/APIItemMapSupport.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/GameUtils.Restaurants.h"
 #include "game/data/GameUtils.Texts.h"
@@ -10,7 +11,6 @@
 #include "game/economy/UITopbarManager.h"
 #include "game/economy/screens/RewardItem.h"
 #include "game/foundation/MonoExtensions.h"
-#include "game/map/APIItemMapSupport.h"
 #include "game/map/screens/WorldMapUIController.h"
 #include "game/shop/OfferTimes.h"
 #include "game/shop/StarterPackManager.h"

@@ -2,11 +2,11 @@
 
 #include "game/ads/IronSourceController.h"
 #include "game/analytics/GameAnalyticManager.h"
+#include "game/data/APIItemMapSupport.h"
 #include "game/data/GameConfigManager.h"
 #include "game/economy/UITopbarManager.h"
 #include "game/economy/screens/RewardItem.h"
 #include "game/level/GameplayManager.h"
-#include "game/map/APIItemMapSupport.h"
 #include "game/shop/StarterPackManager.h"
 #include "game/shop/TableStarterPack.h"
 #include "game/shop/screens/StoreController.h"

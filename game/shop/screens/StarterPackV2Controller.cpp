@@ -7,7 +7,7 @@
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
 #include "game/ui/sound/AudioManager.h"
-#include "game/upgrades/UIUtils.Upgrades.h"
+#include "game/ui/ways/UIUtils.Upgrades.h"
 #include "game/upgrades/UpgradeUtils.h"
 
 REGISTER(StarterPackV2Controller)

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/core/Component.h"
-#include "game/shop/StoreArgs.h"
+#include "game/ui/ways/StoreArgs.h"
 
 class Button;
 class Image;

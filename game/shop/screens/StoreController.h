@@ -2,8 +2,8 @@
 
 #include "game/data/AnalyticDatas.h"
 #include "game/data/BOOST_TYPE.h"
-#include "game/shop/StoreArgs.h"
 #include "game/ui/popups/UIPopWindows.h"
+#include "game/ui/ways/StoreArgs.h"
 
 class BoosterController;
 class BundleController;

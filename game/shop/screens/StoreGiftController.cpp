@@ -6,10 +6,10 @@
 #include "game/data/GameConfigManager.h"
 #include "game/data/GameUtils.Restaurants.h"
 #include "game/data/TableStoreCommon.h"
+#include "game/economy/UIUtils.Packs.h"
 #include "game/economy/UIUtils.Rewards.h"
 #include "game/foundation/MonoExtensions.h"
 #include "game/shop/StoreGiftManager.h"
-#include "game/shop/UIUtils.Packs.h"
 
 REGISTER(StoreGiftController)
 

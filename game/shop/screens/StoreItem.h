@@ -4,7 +4,7 @@
 #include "engine/motion/Tween.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "game/economy/GameRewards.h"
+#include "game/data/GameRewards.h"
 
 // What stands on the shelves of the shop: how it comes and goes, and the marks on it.
 class StoreItem : public Component {

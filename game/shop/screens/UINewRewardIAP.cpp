@@ -1,6 +1,6 @@
 #include "game/shop/screens/UINewRewardIAP.h"
 
-#include "game/shop/UIUtils.Shop.h"
+#include "game/ui/ways/UIUtils.Shop.h"
 
 #include <utility>
 

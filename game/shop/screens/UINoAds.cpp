@@ -1,13 +1,13 @@
 #include "game/shop/screens/UINoAds.h"
 
 #include "game/analytics/GameAnalyticManager.h"
+#include "game/data/Deeds.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/GameUtils.Rules.h"
 #include "game/data/TableStoreCommon.h"
 #include "game/level/GameplayManager.h"
 #include "game/map/screens/MapController.h"
 #include "game/map/screens/WorldMapUIController.h"
-#include "game/quests/AchievementManager.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/sound/AudioManager.h"
 
@@ -59,7 +59,7 @@ void UINoAds::Take(PackSetup pack, Button* button) {
 
 void UINoAds::OnClickBtnClose() {
 	if (!IsTaken()) {
-		AchievementManager::SortListAchievement();
+		Deeds::SortAchievements();
 		onHideCallBack = [] {
 			if (MapController* map = MapController::Instance()) {
 				map->CanAutoPopLists();

@@ -7,11 +7,11 @@
 #include "game/shop/SpecialOfferManagerV2.h"
 #include "game/shop/StarterPackManager.h"
 #include "game/shop/StarterPackV2Manager.h"
-#include "game/shop/UIUtils.Shop.h"
 #include "game/shop/screens/StarterPackController.h"
 #include "game/shop/screens/StarterPackV2Controller.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
+#include "game/ui/ways/UIUtils.Shop.h"
 
 #include <algorithm>
 

@@ -4,7 +4,6 @@
 #include "game/map/screens/BtnActivityController.h"
 #include "game/map/screens/WorldMapUIController.h"
 #include "game/shop/StoreManager.h"
-#include "game/shop/UIUtils.Shop.h"
 #include "game/shop/screens/BtnFailurePack.h"
 #include "game/shop/screens/BtnNoAds.h"
 #include "game/shop/screens/GemPackBtn.h"
@@ -13,6 +12,7 @@
 #include "game/shop/screens/StoreBtnController.h"
 #include "game/shop/screens/UIFlavorButton.h"
 #include "game/ui/sound/AudioManager.h"
+#include "game/ui/ways/UIUtils.Shop.h"
 
 void WorldMapUIController::OnClickButtonShop() {
 	AudioManager::PlaySoundBtn();

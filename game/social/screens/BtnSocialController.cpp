@@ -8,10 +8,10 @@
 #include "game/map/screens/MapController.h"
 #include "game/social/SocialHelper.h"
 #include "game/social/SocialManager.h"
-#include "game/social/UIUtils.Social.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
 #include "game/ui/popups/UIUtils.h"
+#include "game/ui/ways/UIUtils.Social.h"
 
 REGISTER(BtnSocialController)
 

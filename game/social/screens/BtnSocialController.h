@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/core/Component.h"
-#include "game/social/MessageData.h"
+#include "game/server/MessageData.h"
 
 #include <memory>
 

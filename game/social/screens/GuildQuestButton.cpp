@@ -7,11 +7,11 @@
 #include "game/foundation/MonoExtensions.h"
 #include "game/social/GuildQuestPopupLogic.h"
 #include "game/social/SocialManager.h"
-#include "game/social/UIUtils.Social.h"
 #include "game/social/screens/UITeamQuestIntro.h"
 #include "game/ui/popups/UIUtils.h"
 #include "game/ui/screens/TipText.h"
 #include "game/ui/texts/I18nExtension.h"
+#include "game/ui/ways/UIUtils.Social.h"
 
 namespace Social::Guild {
 	REGISTER(GuildQuestButton)

@@ -1,5 +1,6 @@
 #include "game/social/screens/GuildQuestButtonController.h"
 
+#include "game/map/PreviewManager.h"
 #include "game/social/GuildQuestManager.h"
 #include "game/social/SocialManager.h"
 #include "game/social/screens/GuildQuestButton.h"
@@ -10,10 +11,12 @@ namespace Social::Guild {
 	void GuildQuestButtonController::OnCreate() {
 		Base::OnCreate();
 		GuildQuestManager::onQuestsChanged.Add(this, &GuildQuestButtonController::UpdateButton);
+		PreviewManager::onRead.Add(this, &GuildQuestButtonController::UpdateButton);
 	}
 
 	void GuildQuestButtonController::OnDestroy() {
 		GuildQuestManager::onQuestsChanged.Remove(this, &GuildQuestButtonController::UpdateButton);
+		PreviewManager::onRead.Remove(this, &GuildQuestButtonController::UpdateButton);
 		Base::OnDestroy();
 	}
 

@@ -6,12 +6,12 @@
 #include "game/social/GuildQuestAPI.h"
 #include "game/social/GuildQuestManager.h"
 #include "game/social/SocialManager.h"
-#include "game/social/UIUtils.Social.h"
 #include "game/social/screens/UIGuildQuestMember.h"
 #include "game/social/screens/UITeamQuestIntro.h"
 #include "game/start/GameManager.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
+#include "game/ui/ways/UIUtils.Social.h"
 
 namespace Social::Guild {
 	static std::string GetIntroKey(int event_id) {

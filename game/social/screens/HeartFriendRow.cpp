@@ -3,9 +3,9 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "game/social/FBAppRequestData.h"
+#include "game/server/FBAppRequestData.h"
+#include "game/server/SocialResouces.h"
 #include "game/social/SocialManager.h"
-#include "game/social/SocialResouces.h"
 #include "game/social/screens/HeartChoicePopup.h"
 #include "game/ui/texts/I18nExtension.h"
 

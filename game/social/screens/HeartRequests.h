@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/core/Action.h"
-#include "game/social/FBAppRequestData.h"
+#include "game/server/FBAppRequestData.h"
 
 #include <string>
 #include <vector>

@@ -5,7 +5,6 @@
 #include "game/analytics/GameAnalyticManager.h"
 #include "game/server/APIHandler.h"
 #include "game/social/TeamCommands.h"
-#include "game/social/UIUtils.Social.h"
 #include "game/social/screens/SocialController.h"
 #include "game/social/screens/TeamDetailController.h"
 #include "game/social/screens/TeamItemController.h"
@@ -13,6 +12,7 @@
 #include "game/ui/popups/UIConstants.h"
 #include "game/ui/popups/UIUtils.h"
 #include "game/ui/screens/TipText.h"
+#include "game/ui/ways/UIUtils.Social.h"
 
 REGISTER(JoinTeamController)
 

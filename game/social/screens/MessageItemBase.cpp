@@ -3,8 +3,8 @@
 #include "engine/core/Time.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "game/server/DataLoginUtils.h"
-#include "game/social/MessageData.h"
+#include "game/data/DataLoginUtils.h"
+#include "game/server/MessageData.h"
 #include "game/social/SocialManager.h"
 
 #include <algorithm>

@@ -3,7 +3,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "game/server/APIHandler.h"
-#include "game/social/MessageData.h"
+#include "game/server/MessageData.h"
 #include "game/social/SocialManager.h"
 #include "game/social/TeamCommands.h"
 #include "game/ui/popups/UIUtils.h"

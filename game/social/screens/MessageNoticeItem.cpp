@@ -2,8 +2,8 @@
 
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "game/map/APIItemMapSupport.h"
-#include "game/social/MessageData.h"
+#include "game/data/APIItemMapSupport.h"
+#include "game/server/MessageData.h"
 #include "game/ui/texts/I18nExtension.h"
 
 REGISTER(MessageNoticeItem)

@@ -14,14 +14,14 @@
 #include "game/economy/UIUtils.Rewards.h"
 #include "game/level/GameplayManager.h"
 #include "game/server/GameSocketManager.h"
-#include "game/shop/UIUtils.Shop.h"
-#include "game/social/MESSAGE_TYPE.h"
-#include "game/social/MessageData.h"
+#include "game/server/MESSAGE_TYPE.h"
+#include "game/server/MessageData.h"
 #include "game/social/SocialHelper.h"
 #include "game/ui/popups/MessageBoxData.h"
 #include "game/ui/popups/UIUtils.h"
 #include "game/ui/screens/TipText.h"
 #include "game/ui/sound/AudioManager.h"
+#include "game/ui/ways/UIUtils.Shop.h"
 
 REGISTER(MessageHeartItem)
 REGISTER(MessageBoostItem)

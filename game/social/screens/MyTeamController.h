@@ -1,9 +1,9 @@
 #pragma once
 
 #include "engine/ui/PointerEvent.h"
+#include "game/server/TeamData.h"
 #include "game/social/GuildQuestModels.h"
 #include "game/social/MemberData.h"
-#include "game/social/TeamData.h"
 #include "game/social/screens/SocialTabController.h"
 
 #include <memory>

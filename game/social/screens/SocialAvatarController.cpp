@@ -2,11 +2,11 @@
 
 #include "engine/ui/ScrollView.h"
 #include "game/data/GameConfigManager.h"
-#include "game/social/TeamData.h"
-#include "game/social/UIUtils.Social.h"
+#include "game/server/TeamData.h"
 #include "game/social/screens/SocialAvatarItem.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
+#include "game/ui/ways/UIUtils.Social.h"
 
 #include <algorithm>
 

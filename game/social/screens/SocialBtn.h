@@ -3,7 +3,7 @@
 #include "engine/core/Component.h"
 #include "engine/values/Color.h"
 #include "engine/values/Vector.h"
-#include "game/social/SocialTabData.h"
+#include "game/ui/ways/SocialTabData.h"
 
 class Button;
 class Image;

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/social/SocialTabData.h"
 #include "game/ui/popups/UIPopWindows.h"
+#include "game/ui/ways/SocialTabData.h"
 
 #include <memory>
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/core/Component.h"
-#include "game/social/SocialTabData.h"
+#include "game/ui/ways/SocialTabData.h"
 
 // A tab of the social popup. That calls these; a tab does only what it needs.
 class SocialTabController : public Component {

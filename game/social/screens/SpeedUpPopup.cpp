@@ -3,21 +3,21 @@
 #include "game/ads/IronSourceController.h"
 #include "game/analytics/GameAnalyticManager.h"
 #include "game/data/DataCurrency.h"
+#include "game/data/DataLoginUtils.h"
 #include "game/data/DataManager.h"
+#include "game/data/Deeds.h"
 #include "game/data/GameUtils.Rules.h"
 #include "game/data/GameUtils.Texts.h"
 #include "game/foundation/EventManager.h"
 #include "game/foundation/MonoExtensions.h"
 #include "game/foundation/TimeUtils.h"
-#include "game/quests/DailyQuestManager.h"
-#include "game/server/DataLoginUtils.h"
 #include "game/server/GameSocketManager.h"
-#include "game/shop/UIUtils.Shop.h"
+#include "game/server/MESSAGE_TYPE.h"
 #include "game/social/API.h"
-#include "game/social/MESSAGE_TYPE.h"
 #include "game/ui/popups/UIUtils.h"
 #include "game/ui/screens/TipText.h"
 #include "game/ui/texts/I18nExtension.h"
+#include "game/ui/ways/UIUtils.Shop.h"
 
 #include <cmath>
 
@@ -131,7 +131,7 @@ void SpeedUpPopup::OnVideoWatched(bool isWatched) {
 		return;
 	}
 	GameAnalyticManager::CountAds();
-	DailyQuestManager::TrackWatchAd();
+	Deeds::GotVideoGift();
 	GameAnalyticManager::TrackWatchAdsEvent(GetWait().adLocation);
 	Ask(GetWait().isEndedByVideo, btnWatchAd, {this, [this] {
 		GameAnalyticManager::TrackEvent(GetWait().watched);

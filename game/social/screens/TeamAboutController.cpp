@@ -2,19 +2,19 @@
 
 #include "engine/ui/Image.h"
 #include "game/analytics/GameAnalyticManager.h"
+#include "game/data/DataLoginUtils.h"
 #include "game/server/APIHandler.h"
-#include "game/server/DataLoginUtils.h"
+#include "game/server/SocialResouces.h"
 #include "game/social/API.h"
 #include "game/social/SocialManager.h"
-#include "game/social/SocialResouces.h"
 #include "game/social/TeamCommands.h"
-#include "game/social/UIUtils.Social.h"
 #include "game/social/screens/TeamTexts.h"
 #include "game/ui/popups/MessageBoxData.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
 #include "game/ui/popups/UIUtils.h"
 #include "game/ui/texts/I18nExtension.h"
+#include "game/ui/ways/UIUtils.Social.h"
 
 REGISTER(TeamAboutController)
 

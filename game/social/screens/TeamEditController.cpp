@@ -3,11 +3,11 @@
 #include "game/server/APIHandler.h"
 #include "game/social/SocialManager.h"
 #include "game/social/TeamCommands.h"
-#include "game/social/UIUtils.Social.h"
 #include "game/social/screens/SocialAvatarController.h"
 #include "game/social/screens/TeamForm.h"
 #include "game/ui/popups/UIUtils.h"
 #include "game/ui/screens/TipText.h"
+#include "game/ui/ways/UIUtils.Social.h"
 
 REGISTER(TeamEditController)
 

@@ -6,7 +6,7 @@
 #include "engine/values/Strings.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
-#include "game/social/SocialResouces.h"
+#include "game/server/SocialResouces.h"
 #include "game/social/TEAM_TYPE.h"
 #include "game/social/screens/TeamTexts.h"
 

@@ -2,8 +2,8 @@
 
 #include "engine/ui/Button.h"
 #include "engine/values/Countries.h"
+#include "game/data/DataLoginUtils.h"
 #include "game/data/GameUtils.Texts.h"
-#include "game/server/DataLoginUtils.h"
 #include "game/social/TEAM_TYPE.h"
 #include "game/social/TableSocial.h"
 #include "game/ui/screens/TipText.h"

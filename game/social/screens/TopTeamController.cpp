@@ -3,12 +3,12 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "game/social/UIUtils.Social.h"
 #include "game/social/screens/SocialController.h"
 #include "game/social/screens/TeamTexts.h"
 #include "game/social/screens/TopTeamList.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
+#include "game/ui/ways/UIUtils.Social.h"
 
 REGISTER(TopTeamController)
 

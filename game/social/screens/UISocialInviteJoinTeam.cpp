@@ -1,20 +1,20 @@
 #include "game/social/screens/UISocialInviteJoinTeam.h"
 
 #include "engine/ui/Image.h"
+#include "game/data/APILevelSupport.h"
 #include "game/foundation/EventManager.h"
-#include "game/map/APILevelSupport.h"
 #include "game/server/ProfileManager.h"
+#include "game/server/SocialResouces.h"
 #include "game/social/API.h"
 #include "game/social/GuildQuestManager.h"
 #include "game/social/SocialManager.h"
-#include "game/social/SocialResouces.h"
-#include "game/social/UIUtils.Social.h"
 #include "game/social/screens/TeamDetailController.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
 #include "game/ui/popups/UIUtils.h"
 #include "game/ui/screens/TipText.h"
 #include "game/ui/texts/I18nExtension.h"
+#include "game/ui/ways/UIUtils.Social.h"
 
 #include <utility>
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/social/TeamData.h"
+#include "game/server/TeamData.h"
 #include "game/social/screens/TopTeamTabs.h"
 
 #include <vector>

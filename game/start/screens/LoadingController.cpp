@@ -1,4 +1,4 @@
-#include "game/start/screens/LoadingController.h"
+#include "game/ui/screens/LoadingController.h"
 
 #include "engine/core/Scenes.h"
 #include "engine/motion/Tween.h"

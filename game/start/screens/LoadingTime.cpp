@@ -1,6 +1,6 @@
 #include "game/start/screens/LoadingTime.h"
 
-#include "game/start/LoadingParams.h"
+#include "game/ui/popups/LoadingParams.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIUtils.h"
 #include "game/ui/sound/AudioManager.h"

@@ -2,9 +2,9 @@
 
 #include "engine/ui/Text.h"
 #include "engine/values/Random.h"
+#include "game/data/APILevelSupport.h"
 #include "game/data/DataManager.h"
-#include "game/map/APILevelSupport.h"
-#include "game/start/screens/LoadingController.h"
+#include "game/ui/screens/LoadingController.h"
 #include "game/ui/texts/I18nExtension.h"
 
 REGISTER(TipLoading)

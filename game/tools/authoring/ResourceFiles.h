@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/core/Component.h"
-#include "game/kitchen/ResourceFilesData.h"
+#include "game/level/kitchen/ResourceFilesData.h"
 
 // On each item of a scene in which a restaurant is built: what it will be drawn from.
 class ResourceFiles : public Component {

@@ -1,7 +1,7 @@
 #include "game/tools/authoring/TMPInteractSupport.h"
 
 #include "engine/core/Node.h"
-#include "game/kitchen/components/InteractToChangeState.h"
+#include "game/level/kitchen/components/InteractToChangeState.h"
 
 REGISTER(TMPInteractSupport)
 

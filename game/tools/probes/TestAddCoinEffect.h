@@ -2,7 +2,7 @@
 
 #include "engine/core/Component.h"
 #include "engine/values/Vector.h"
-#include "game/economy/GameRewardItem.h"
+#include "game/data/GameRewardItem.h"
 
 // Lets ten of a reward fly from its object, so that their way can be tuned. A button calls it.
 class TestAddCoinEffect : public Component {

@@ -10,7 +10,6 @@
 #include "game/foundation/EventManager.h"
 #include "game/foundation/MonoExtensions.h"
 #include "game/quests/DailyQuestManager.h"
-#include "game/shop/UIUtils.Shop.h"
 #include "game/tour/WorldTourHeartController.h"
 #include "game/tour/WorldTourManager.h"
 #include "game/ui/popups/PopupManager.h"
@@ -19,6 +18,7 @@
 #include "game/ui/screens/TipText.h"
 #include "game/ui/sound/AudioManager.h"
 #include "game/ui/texts/I18nExtension.h"
+#include "game/ui/ways/UIUtils.Shop.h"
 
 REGISTER(UIBuyHeartWorldTour)
 

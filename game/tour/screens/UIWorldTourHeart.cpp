@@ -3,11 +3,11 @@
 #include "game/economy/UITopbarManager.h"
 #include "game/foundation/EventManager.h"
 #include "game/foundation/MonoExtensions.h"
-#include "game/shop/UIUtils.Shop.h"
 #include "game/tour/WorldTourHeartController.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
 #include "game/ui/texts/I18nExtension.h"
+#include "game/ui/ways/UIUtils.Shop.h"
 
 REGISTER(UIWorldTourHeart)
 

@@ -2,7 +2,7 @@
 
 #include "engine/values/Ease.h"
 #include "engine/values/Vector.h"
-#include "game/economy/GameRewardItem.h"
+#include "game/data/GameRewardItem.h"
 
 #include <optional>
 

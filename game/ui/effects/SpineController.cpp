@@ -3,8 +3,8 @@
 #include "engine/core/Node.h"
 #include "engine/motion/SkeletonView.h"
 #include "engine/values/Format.h"
+#include "game/foundation/Cheat.h"
 #include "game/foundation/Utilities.Pictures.h"
-#include "game/tools/Cheat.h"
 
 #include <algorithm>
 

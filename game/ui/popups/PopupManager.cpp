@@ -7,9 +7,6 @@
 #include "game/data/AssetBundleSupport.h"
 #include "game/data/GameUtils.Rules.h"
 #include "game/foundation/Logger.h"
-#include "game/foundation/Md5Utils.h"
-#include "game/seasons/EventPopupData.h"
-#include "game/seasons/EventPopupManager.h"
 #include "game/ui/popups/UIConstants.h"
 #include "game/ui/popups/UIPopWindows.h"
 #include "game/ui/popups/UIUtils.h"
@@ -41,23 +38,12 @@ void PopupManager::OpenPopupWindows(const std::string& popupName, PopupSetup set
 		return;
 	}
 	manager->Remove(key); // of one that was destroyed without telling the manager
-	const EventPopupData* event = setup.eventPopupData;
 	Action<Node*> create(manager, [manager, key, setup](Node* original) { manager->Create(original, key, setup); });
-	if (event && event->template_type == 0) {
-		std::string code = popupName + "_" + std::to_string(event->id);
-		LoadEventPopup(popupName, *event, create);
-		GameAnalyticManager::TrackPopup(code);
-	} else {
+	if (!LoadEventPopup(popupName, setup.eventPopupData, create)) {
 		AssetBundleLoader::Instance()->LoadUIBundle(popupName, create);
 	}
 	TrackOpenPopup(popupName);
 	TrackPopupCode(popupName);
-}
-
-// Its template was downloaded.
-void PopupManager::LoadEventPopup(const std::string& popupName, const EventPopupData& data, const Action<Node*>& create) {
-	Logger::Instance()->Debug<PopupManager>("LoadEventPopup bundleName = {0}", popupName);
-	AssetBundleLoader::Instance()->LoadAssetBundleCustom(EventPopupManager::EVENT_POPUP_SAVE_PATH, Md5Utils::CreateMD5Hash(data.asset_url), popupName, create);
 }
 
 void PopupManager::Create(Node* original, const std::string& key, const PopupSetup& setup) {

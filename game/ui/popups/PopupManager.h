@@ -82,7 +82,8 @@ private:
 	};
 	Entry* Find(const std::string& key);
 	void Remove(const std::string& key);
-	static void LoadEventPopup(const std::string& popupName, const EventPopupData& data, const Action<Node*>& create);
+	// Those that the server announces can come with a template of their own. False for all others.
+	static bool LoadEventPopup(const std::string& popupName, const EventPopupData* event, const Action<Node*>& create);
 	void Create(Node* original, const std::string& key, const PopupSetup& setup);
 	void ShowAgain(UIPopWindows* popup, const std::string& key, const PopupSetup& setup);
 	static void TrackOpenPopup(const std::string& popupName);

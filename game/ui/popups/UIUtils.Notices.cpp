@@ -1,6 +1,6 @@
 #include "engine/device/Device.h"
 #include "game/data/GameUtils.Rules.h"
-#include "game/start/LoadingParams.h"
+#include "game/ui/popups/LoadingParams.h"
 #include "game/ui/popups/MessageBoxData.h"
 #include "game/ui/popups/NativePopupData.h"
 #include "game/ui/popups/PopupManager.h"

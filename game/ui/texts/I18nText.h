@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/core/Component.h"
-#include "game/contests/KeyValueObj.h"
+#include "game/ui/texts/KeyValueObj.h"
 
 #include <map>
 #include <string>

@@ -2,15 +2,15 @@
 #include "game/data/DataManager.h"
 #include "game/data/DataRestaurant.h"
 #include "game/data/DataUpgrade.h"
+#include "game/data/Deeds.h"
 #include "game/foundation/EventManager.h"
 #include "game/level/GameplayManager.h"
-#include "game/quests/DailyQuestManager.h"
 #include "game/tutorials/TutorialActions.h"
 #include "game/tutorials/TutorialMapManager.h"
 #include "game/ui/effects/GetWorldPos.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
-#include "game/upgrades/UIUtils.Upgrades.h"
+#include "game/ui/ways/UIUtils.Upgrades.h"
 #include "game/upgrades/screens/UpgradeController.h"
 #include "game/upgrades/screens/UpgradeConvertController.h"
 #include "game/upgrades/screens/UpgradeDetailController.h"
@@ -114,7 +114,7 @@ void UpgradeController::OnUpgradeSuccess(const UpgradeData& upgradeDataItem) {
 	OnUpdateUpgradeProgress(true);
 	gameplayUpgradeChar->GetState()->SetAnimation(0, "happy", false);
 	gameplayUpgradeChar->GetState()->AddAnimation(0, "idle", true, 0);
-	DailyQuestManager::TrackUpgrade(upgradeArgs.mapId, upgradeDataItem.id, upgradeDataItem.level);
+	Deeds::UpgradedItem(upgradeArgs.mapId, upgradeDataItem.id, upgradeDataItem.level);
 	EventManager::RaiseOnUpgradeItemEvent();
 }
 

@@ -3,7 +3,7 @@
 #include "engine/ui/Image.h"
 #include "game/data/DataManagerEvent.h"
 #include "game/ui/popups/UIPopWindows.h"
-#include "game/upgrades/UpgradeArgs.h"
+#include "game/ui/ways/UpgradeArgs.h"
 
 class DataRestaurant;
 class SkeletonView;

@@ -5,17 +5,17 @@
 #include "game/data/DataManager.h"
 #include "game/data/DataRestaurant.h"
 #include "game/data/DataUpgrade.h"
+#include "game/data/Deeds.h"
 #include "game/data/GameUtils.Rules.h"
 #include "game/data/GameUtils.Texts.h"
 #include "game/data/TableGlobal.h"
 #include "game/foundation/DateTimeUtils.h"
 #include "game/foundation/TimeUtils.h"
-#include "game/quests/DailyQuestManager.h"
-#include "game/shop/UIUtils.Shop.h"
 #include "game/tutorials/TutorialMapManager.h"
 #include "game/ui/screens/TipText.h"
 #include "game/ui/sound/AudioManager.h"
 #include "game/ui/texts/I18nExtension.h"
+#include "game/ui/ways/UIUtils.Shop.h"
 #include "game/upgrades/UpgradeUtils.h"
 #include "game/upgrades/screens/UpgradeController.h"
 #include "game/upgrades/screens/UpgradeDetailController.h"
@@ -126,7 +126,7 @@ void UpgradeDetailController::OnVideoWatched(const UpgradeData& row) {
 	GameAnalyticManager::TrackEvent("SPEED_UP_ADS_DELIVERY", {{"change_type", "BUY_UPGRADE_DELIVERY"}, {"detail", row.configName},
 		{"rest_id", upgradeController->upgradeArgs.mapId}, {"location", "MAP"}});
 	GameAnalyticManager::CountAds();
-	DailyQuestManager::TrackWatchAd();
+	Deeds::GotVideoGift();
 	GameAnalyticManager::TrackWatchAdsEvent("SPEEDUP_UPGRADE");
 }
 

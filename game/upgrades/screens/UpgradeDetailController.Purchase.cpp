@@ -3,13 +3,13 @@
 #include "game/data/DataManager.h"
 #include "game/data/DataRestaurant.h"
 #include "game/data/DataUpgrade.h"
+#include "game/data/Deeds.h"
 #include "game/data/GameUtils.Restaurants.h"
 #include "game/foundation/DateTimeUtils.h"
 #include "game/foundation/TimeUtils.h"
-#include "game/quests/AchievementManager.h"
-#include "game/shop/UIUtils.Shop.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
+#include "game/ui/ways/UIUtils.Shop.h"
 #include "game/upgrades/UpgradeManager.h"
 #include "game/upgrades/UpgradeUtils.h"
 #include "game/upgrades/screens/UpgradeController.h"
@@ -95,7 +95,7 @@ void UpgradeDetailController::SaveUpgradeData(const UpgradeData& row) {
 		UpgradeManager::RaiseTargets(restId, row, row.level);
 		OnPlayUpgradeEffect();
 	}
-	AchievementManager::UpgradeEvent(restId, row.costCoin);
+	Deeds::PaidUpgrade(restId, row.costCoin);
 	TrackUpgradeMade(row);
 }
 

@@ -1,15 +1,15 @@
 #include "engine/motion/Sequence.h"
 #include "engine/ui/Button.h"
+#include "game/data/APIItemMapSupport.h"
+#include "game/data/Deeds.h"
 #include "game/data/TableGlobal.h"
 #include "game/level/GameplayManager.h"
-#include "game/map/APIItemMapSupport.h"
 #include "game/map/screens/MapController.h"
 #include "game/map/screens/RestaurantDownload.h"
 #include "game/map/screens/WorldMapUIController.h"
-#include "game/quests/AchievementManager.h"
 #include "game/ui/popups/UIUtils.h"
 #include "game/ui/sound/AudioManager.h"
-#include "game/upgrades/UIUtils.Upgrades.h"
+#include "game/ui/ways/UIUtils.Upgrades.h"
 #include "game/upgrades/UpgradeUtils.h"
 
 // The map's button to the upgrades of the restaurant that it shows.
@@ -17,7 +17,7 @@
 using Gameplay::GameplayManager;
 
 static void GoOnAfterUpgrades() {
-	AchievementManager::SortListAchievement();
+	Deeds::SortAchievements();
 	if (MapController* map = MapController::Instance()) {
 		map->CanAutoPopLists();
 	}

@@ -1,7 +1,7 @@
 #include "game/analytics/AppsFlyerManager.h"
 
 #include "engine/device/Attribution.h"
-#include "game/server/DataLoginUtils.h"
+#include "game/data/DataLoginUtils.h"
 #include "tests/game/analytics/Reports.h"
 
 class AppsFlyerManagerTest : public Reports {

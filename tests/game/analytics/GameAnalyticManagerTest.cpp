@@ -1,11 +1,11 @@
 #include "game/analytics/GameAnalyticManager.h"
 
 #include "game/analytics/AnalyticManager.h"
+#include "game/data/APIItemMapSupport.h"
+#include "game/data/APILevelSupport.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataRestaurant.h"
 #include "game/level/GameplayManager.h"
-#include "game/map/APIItemMapSupport.h"
-#include "game/map/APILevelSupport.h"
 #include "game/tour/WorldTourManager.h"
 #include "tests/game/analytics/Reports.h"
 

@@ -1,7 +1,7 @@
 #include "game/contests/CompetitionCommands.h"
 #include "game/contests/LevelScoreCommands.h"
 #include "game/contests/WeeklyEventCommands.h"
-#include "game/economy/GameRewards.h"
+#include "game/data/GameRewards.h"
 #include "tests/game/data/DataStores.h"
 
 namespace {

@@ -1,9 +1,9 @@
 #include "engine/scene/Template.h"
+#include "game/data/GameRewards.h"
 #include "game/data/GameUtils.Restaurants.h"
 #include "game/data/TableBundleUI.h"
-#include "game/economy/GameRewards.h"
-#include "game/kitchen/GameplayHierachyManager.h"
 #include "game/level/GameplayManager.h"
+#include "game/level/kitchen/GameplayHierachyManager.h"
 #include "game/map/TableMap.h"
 #include "tests/game/data/GameContent.h"
 

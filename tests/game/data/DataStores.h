@@ -2,10 +2,10 @@
 
 #include "engine/core/Scenes.h"
 #include "engine/storage/Preferences.h"
+#include "game/data/APIItemMapSupport.h"
 #include "game/data/AssetBundleGamePlay.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataSyncUtils.h"
-#include "game/map/APIItemMapSupport.h"
 #include "tests/support/LogLines.h"
 #include "tests/support/TestFolder.h"
 

@@ -1,9 +1,9 @@
-#include "game/data/UILoader.h"
+#include "game/spare/UILoader.h"
 
 #include "engine/motion/SkeletonView.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Image.h"
-#include "game/data/ListUILoader.h"
+#include "game/spare/ListUILoader.h"
 #include "tests/game/data/GameContent.h"
 
 class UILoaderTest : public GameContent {

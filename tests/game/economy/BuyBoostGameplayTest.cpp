@@ -3,7 +3,7 @@
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManagerEvent.h"
 #include "game/data/TableBooster.h"
-#include "game/results/GameplayPopupBaseController.h"
+#include "game/level/GameplayPopupBaseController.h"
 #include "game/tutorials/TutorialMapManager.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"

@@ -1,5 +1,5 @@
 #include "engine/storage/Json.h"
-#include "game/economy/GameRewards.h"
+#include "game/data/GameRewards.h"
 
 #include <gtest/gtest.h>
 

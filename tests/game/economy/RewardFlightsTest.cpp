@@ -6,9 +6,9 @@
 #include "game/economy/screens/FlyController.h"
 #include "game/economy/screens/RewardEffectController.h"
 #include "game/economy/screens/RewardItem.h"
-#include "game/economy/screens/RewardMover.h"
 #include "game/economy/screens/UIRewardClaim.h"
 #include "game/level/GameplayManager.h"
+#include "game/spare/RewardMover.h"
 #include "game/ui/effects/RouteController.h"
 #include "tests/game/economy/WalletPopups.h"
 

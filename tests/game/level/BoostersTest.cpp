@@ -1,6 +1,6 @@
+#include "game/data/APILevelSupport.h"
 #include "game/data/DataCurrency.h"
 #include "game/level/HOLD_REASON.h"
-#include "game/map/APILevelSupport.h"
 #include "tests/game/level/SmallCounter.h"
 
 namespace {

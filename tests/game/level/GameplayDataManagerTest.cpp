@@ -1,6 +1,6 @@
 #include "tests/game/level/LevelContent.h"
 
-#include "game/map/APILevelSupport.h"
+#include "game/data/APILevelSupport.h"
 #include "game/tools/TovixCheatManager.h"
 
 using namespace Gameplay;

@@ -5,9 +5,9 @@
 #include "engine/device/Device.h"
 #include "engine/ui/Image.h"
 #include "game/data/UpgradeCfg.h"
-#include "game/kitchen/SpineTimescaleByItem.h"
-#include "game/level/TovixUtilities.Authoring.h"
 #include "game/level/TovixUtilities.h"
+#include "game/level/kitchen/SpineTimescaleByItem.h"
+#include "game/spare/TovixUtilities.Authoring.h"
 #include "game/ui/input/PointerDownHandler.h"
 
 using namespace Gameplay;

@@ -1,9 +1,9 @@
 #include "engine/storage/Json.h"
+#include "game/data/APIItemMapSupport.h"
+#include "game/data/APILevelSupport.h"
 #include "game/data/DataRestaurant.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/TableGlobal.h"
-#include "game/map/APIItemMapSupport.h"
-#include "game/map/APILevelSupport.h"
 #include "tests/game/data/DataStores.h"
 
 class MapTable : public testing::Test {

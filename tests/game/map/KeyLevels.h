@@ -1,9 +1,9 @@
 #pragma once
 
 #include "engine/values/Format.h"
+#include "game/data/APILevelSupport.h"
 #include "game/level/ConfigsManager.h"
 #include "game/level/GameplayDataManager.h"
-#include "game/map/APILevelSupport.h"
 #include "tests/game/data/DataStores.h"
 
 #include <set>

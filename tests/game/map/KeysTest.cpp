@@ -1,6 +1,6 @@
 #include "game/data/DataRestaurant.h"
+#include "game/data/GameRewards.h"
 #include "game/data/GameUtils.ForceData.h"
-#include "game/economy/GameRewards.h"
 #include "game/level/GameplayManager.h"
 #include "tests/game/map/KeyLevels.h"
 

@@ -2,9 +2,9 @@
 
 #include "engine/device/Notifications.h"
 #include "engine/scene/Template.h"
+#include "game/data/APILevelSupport.h"
 #include "game/data/TableGlobal.h"
 #include "game/level/GameplayManager.h"
-#include "game/map/APILevelSupport.h"
 #include "game/quests/DailyBonusManager.h"
 #include "game/quests/DataDailyBonus.h"
 #include "game/quests/GoldenBoxManager.h"

@@ -1,11 +1,11 @@
 #include "engine/drawing/Sprite.h"
+#include "game/contests/TableTrophy.h"
 #include "game/quests/DailyQuestManager.h"
 #include "game/quests/TableAchievement.h"
 #include "game/quests/TableDailyBonus.h"
 #include "game/quests/TableDailyQuest.h"
 #include "game/quests/TableHappiness.h"
 #include "game/quests/TableSpinWheel.h"
-#include "game/quests/TableTrophy.h"
 #include "game/ui/texts/Translations.h"
 #include "tests/game/quests/QuestDays.h"
 

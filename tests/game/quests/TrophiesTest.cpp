@@ -1,7 +1,7 @@
 #include "engine/ui/ListView.h"
 #include "engine/ui/Text.h"
+#include "game/contests/TableTrophy.h"
 #include "game/quests/APIUserTrophyManager.h"
-#include "game/quests/TableTrophy.h"
 #include "game/quests/screens/TrophyRestItem.h"
 #include "game/ui/popups/UIConstants.h"
 #include "tests/game/quests/QuestDays.h"

@@ -1,12 +1,12 @@
 #include "game/level/LevelKind.h"
 
+#include "game/data/APILevelSupport.h"
 #include "game/economy/HeartController.h"
 #include "game/foundation/MonoManager.h"
 #include "game/level/APIManager.h"
 #include "game/level/GameplayDataManager.h"
 #include "game/level/GameplayManager.h"
 #include "game/level/LevelEnding.h"
-#include "game/map/APILevelSupport.h"
 #include "game/quests/DailyQuestManager.h"
 #include "game/quests/DataDailyQuest.h"
 #include "game/quests/WinningStreakManager.h"

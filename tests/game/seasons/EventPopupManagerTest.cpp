@@ -2,8 +2,8 @@
 
 #include "engine/storage/Files.h"
 #include "game/data/DataCurrency.h"
+#include "game/data/DataLoginUtils.h"
 #include "game/seasons/EventPopupUtils.h"
-#include "game/server/DataLoginUtils.h"
 #include "game/shop/TableBundle.h"
 #include "tests/game/shop/Offers.h"
 

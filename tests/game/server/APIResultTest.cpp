@@ -3,9 +3,9 @@
 #include "tests/game/data/DataStores.h"
 
 #include "engine/storage/Files.h"
+#include "game/data/DataLoginUtils.h"
 #include "game/foundation/DateTimeUtils.h"
 #include "game/server/APIServerManager.h"
-#include "game/server/DataLoginUtils.h"
 
 TEST(APIResultTest, ReadsWhatEveryAnswerHas) {
 	struct Case {

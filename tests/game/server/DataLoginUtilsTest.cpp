@@ -1,4 +1,4 @@
-#include "game/server/DataLoginUtils.h"
+#include "game/data/DataLoginUtils.h"
 
 #include "engine/device/App.h"
 #include "engine/device/Device.h"

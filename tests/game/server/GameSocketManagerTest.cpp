@@ -1,12 +1,12 @@
 #include "game/server/GameSocketManager.h"
 
 #include "engine/network/EventSocket.h"
+#include "engine/values/Strings.h"
 #include "game/data/DataRestaurant.h"
 #include "game/foundation/EventManager.h"
-#include "engine/values/Strings.h"
 #include "game/server/GameSocketResult.h"
+#include "game/server/TeamData.h"
 #include "game/social/SocialManager.h"
-#include "game/social/TeamData.h"
 #include "tests/game/server/CloudPlayer.h"
 
 #include <algorithm>

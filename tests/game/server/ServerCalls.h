@@ -3,9 +3,9 @@
 #include "engine/core/Loop.h"
 #include "engine/network/Http.h"
 #include "engine/storage/Files.h"
+#include "game/data/DataLoginUtils.h"
 #include "game/server/APIConstants.h"
 #include "game/server/APIHandler.h"
-#include "game/server/DataLoginUtils.h"
 #include "tests/game/data/DataStores.h"
 #include "tests/support/TestServer.h"
 

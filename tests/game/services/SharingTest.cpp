@@ -5,7 +5,7 @@
 #include "engine/storage/Files.h"
 #include "game/quests/DailyQuestManager.h"
 #include "game/services/NativeShareUtils.h"
-#include "game/services/ScreenShotUtility.h"
+#include "game/spare/ScreenShotUtility.h"
 #include "tests/game/data/DataStores.h"
 #include "tests/support/TestScreen.h"
 

@@ -1,4 +1,4 @@
-#include "game/services/TermOfUsController.h"
+#include "game/spare/TermOfUsController.h"
 
 #include "engine/device/Device.h"
 #include "game/data/GameConfigManager.h"

@@ -1,7 +1,7 @@
 #include "engine/device/Device.h"
 #include "game/data/DataCurrency.h"
+#include "game/economy/EventPopupListener.h"
 #include "game/quests/DataAchievement.h"
-#include "game/seasons/EventPopupListener.h"
 #include "game/server/InternetManager.h"
 #include "game/shop/screens/OfferPopup.h"
 #include "game/ui/popups/UIConstants.h"

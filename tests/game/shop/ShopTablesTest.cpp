@@ -1,8 +1,9 @@
 #include "engine/storage/Files.h"
 #include "engine/storage/Json.h"
+#include "game/data/APIItemMapSupport.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/TableStoreCommon.h"
-#include "game/map/APIItemMapSupport.h"
+#include "game/economy/UIUtils.Packs.h"
 #include "game/shop/TableBundle.h"
 #include "game/shop/TableFlavorPack.h"
 #include "game/shop/TableGemSpecialOffer.h"
@@ -10,7 +11,6 @@
 #include "game/shop/TableSpecialOffer.h"
 #include "game/shop/TableSpecialOfferV2.h"
 #include "game/shop/TableStarterPack.h"
-#include "game/shop/UIUtils.Packs.h"
 #include "game/ui/texts/Translations.h"
 #include "tests/game/data/DataStores.h"
 

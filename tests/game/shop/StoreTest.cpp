@@ -1,15 +1,15 @@
 #include "engine/device/Device.h"
 #include "game/data/DataRestaurant.h"
 #include "game/data/TableBooster.h"
+#include "game/economy/UIUtils.Packs.h"
 #include "game/economy/UIUtils.Rewards.h"
 #include "game/shop/TableBundle.h"
 #include "game/shop/TableFakeIAP.h"
-#include "game/shop/UIUtils.Packs.h"
-#include "game/shop/UIUtils.Shop.h"
 #include "game/shop/screens/BundleBase.h"
 #include "game/shop/screens/PurchaseUnicornController.h"
 #include "game/shop/screens/StoreController.h"
 #include "game/tutorials/TutorialMapManager.h"
+#include "game/ui/ways/UIUtils.Shop.h"
 #include "tests/game/economy/WalletPopups.h"
 
 namespace {

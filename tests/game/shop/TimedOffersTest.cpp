@@ -13,11 +13,11 @@
 #include "game/shop/TableSpecialOffer.h"
 #include "game/shop/TableSpecialOfferV2.h"
 #include "game/shop/TableStarterPack.h"
-#include "game/shop/UIUtils.Shop.h"
 #include "game/shop/screens/CoinPackController.h"
 #include "game/shop/screens/IAPSmallController.h"
 #include "game/shop/screens/StarterPackV2Controller.h"
 #include "game/shop/screens/UINoAds.h"
+#include "game/ui/ways/UIUtils.Shop.h"
 #include "tests/game/economy/WalletPopups.h"
 
 using Gameplay::GameplayManager;

@@ -1,9 +1,9 @@
-#include "game/social/MessageData.h"
+#include "game/server/MessageData.h"
 
 #include "engine/storage/Json.h"
 #include "engine/values/Clock.h"
 #include "game/foundation/TimeUtils.h"
-#include "game/social/TeamData.h"
+#include "game/server/TeamData.h"
 
 #include <gtest/gtest.h>
 

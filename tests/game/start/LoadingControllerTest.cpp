@@ -1,6 +1,6 @@
 #include "game/data/SceneName.h"
-#include "game/start/screens/LoadingController.h"
 #include "game/ui/popups/UIConstants.h"
+#include "game/ui/screens/LoadingController.h"
 #include "tests/support/TestPopups.h"
 
 #include <gtest/gtest.h>

@@ -1,8 +1,8 @@
 #include "engine/scene/Template.h"
 #include "engine/ui/Text.h"
 #include "game/level/APIManager.h"
-#include "game/start/screens/LoadingController.h"
 #include "game/start/screens/TipLoading.h"
+#include "game/ui/screens/LoadingController.h"
 #include "game/ui/texts/I18nExtension.h"
 #include "tests/game/data/GameContent.h"
 

@@ -7,7 +7,7 @@
 #include "engine/ui/Shadow.h"
 #include "engine/ui/Text.h"
 #include "game/data/EncryptUtils.h"
-#include "game/kitchen/components/InteractToChangeState.h"
+#include "game/level/kitchen/components/InteractToChangeState.h"
 #include "game/tools/authoring/EditorDataMan.h"
 #include "game/tools/authoring/EncryptJsonEditor.h"
 #include "game/tools/authoring/GameplayConfigPacker.h"

@@ -1,8 +1,8 @@
 #include "engine/core/Scenes.h"
 #include "engine/device/Device.h"
 #include "engine/storage/Files.h"
-#include "game/tools/Cheat.h"
-#include "game/tools/CheatManager.h"
+#include "game/foundation/Cheat.h"
+#include "game/foundation/CheatManager.h"
 #include "tests/support/LogLines.h"
 #include "tests/support/TestFolder.h"
 

@@ -4,7 +4,7 @@
 #include "engine/storage/Files.h"
 #include "engine/storage/Preferences.h"
 #include "engine/ui/Keys.h"
-#include "game/tools/Hero.h"
+#include "game/level/testers/Hero.h"
 #include "game/tools/ScreenTextMan.h"
 #include "game/tools/StatsMan.h"
 #include "tests/support/TestFolder.h"

@@ -2,7 +2,7 @@
 #include "engine/scene/Template.h"
 #include "engine/ui/Text.h"
 #include "game/level/LoadRestaurantManager.h"
-#include "game/tools/CheatRestaurantManager.h"
+#include "game/level/testers/CheatRestaurantManager.h"
 #include "tests/game/level/LevelContent.h"
 #include "tests/support/TestServer.h"
 

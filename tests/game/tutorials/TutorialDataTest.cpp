@@ -1,8 +1,8 @@
 #include "game/tutorials/TutorialData.h"
 
 #include "game/tutorials/TutorialManager.h"
-#include "tests/game/kitchen/SmallKitchen.h"
 #include "tests/game/level/LevelContent.h"
+#include "tests/game/level/kitchen/SmallKitchen.h"
 
 using Gameplay::TutorialManager;
 

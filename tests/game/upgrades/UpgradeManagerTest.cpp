@@ -1,5 +1,5 @@
 #include "engine/device/Notifications.h"
-#include "game/kitchen/RestaurantUpgradeManager.h"
+#include "game/level/kitchen/RestaurantUpgradeManager.h"
 #include "game/upgrades/UpgradeManager.h"
 #include "tests/game/upgrades/UpgradeKitchen.h"
 

@@ -8,10 +8,10 @@
 #include "game/level/GameplayManager.h"
 #include "game/results/LevelReport.h"
 #include "game/results/screens/tour/UILevelGoalWorldTour.h"
-#include "game/shop/UIUtils.Shop.h"
 #include "game/tour/WorldTourManager.h"
 #include "game/ui/sound/AudioManager.h"
 #include "game/ui/texts/I18nManager.h"
+#include "game/ui/ways/UIUtils.Shop.h"
 
 using Gameplay::GameplayManager;
 

@@ -5,7 +5,7 @@
 #include "game/results/screens/tour/ItemStarLevelWorldTour.h"
 #include "game/tour/WorldTourManager.h"
 #include "game/ui/texts/I18nExtension.h"
-#include "game/upgrades/UIUtils.Upgrades.h"
+#include "game/ui/ways/UIUtils.Upgrades.h"
 #include "game/upgrades/UpgradeUtils.h"
 #include "game/upgrades/screens/UpgradeController.h"
 

@@ -1,9 +1,9 @@
 #include "engine/storage/Preferences.h"
 #include "engine/ui/Text.h"
 #include "engine/values/Clock.h"
-#include "game/ui/countdowns/CountDownOverTime.h"
+#include "game/spare/CountDownOverTime.h"
+#include "game/spare/CountDownTimes.h"
 #include "game/ui/countdowns/CountDownTimeUtil.h"
-#include "game/ui/countdowns/CountDownTimes.h"
 #include "tests/support/TestScreen.h"
 
 #include <gtest/gtest.h>

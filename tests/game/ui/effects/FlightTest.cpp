@@ -1,6 +1,6 @@
 #include "engine/motion/Tweens.h"
 #include "game/economy/EffectUtils.Rewards.h"
-#include "game/ui/effects/ArcMovement.h"
+#include "game/spare/ArcMovement.h"
 #include "game/ui/effects/EffectManager.h"
 #include "game/ui/effects/Route.h"
 #include "game/ui/effects/RouteController.h"

@@ -1,12 +1,12 @@
 #include "engine/motion/Tweens.h"
 #include "engine/ui/Particles.h"
-#include "game/ui/countdowns/DeActiveByTime.h"
-#include "game/ui/countdowns/TimeToLive.h"
+#include "game/spare/DeActiveByTime.h"
+#include "game/spare/MoveMorePoin.h"
+#include "game/spare/ParticleSetupLayer.h"
+#include "game/spare/TimeToLive.h"
+#include "game/spare/UIButtonAnimation.h"
 #include "game/ui/effects/ItemScaleSimple.h"
-#include "game/ui/effects/MoveMorePoin.h"
-#include "game/ui/effects/ParticleSetupLayer.h"
 #include "game/ui/effects/Rotates.h"
-#include "game/ui/input/UIButtonAnimation.h"
 #include "tests/support/TestScreen.h"
 
 #include <gtest/gtest.h>

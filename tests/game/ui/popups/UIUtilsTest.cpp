@@ -3,7 +3,7 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/UICamera.h"
 #include "game/economy/UIUtils.Rewards.h"
-#include "game/start/LoadingParams.h"
+#include "game/ui/popups/LoadingParams.h"
 #include "game/ui/popups/UIConstants.h"
 #include "game/ui/popups/UIUtils.h"
 #include "game/ui/screens/MsgIndicatorController.h"

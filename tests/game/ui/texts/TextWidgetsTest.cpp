@@ -1,7 +1,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Shadow.h"
 #include "engine/ui/Text.h"
-#include "game/ui/texts/ChangeColorTextByProgressBar.h"
+#include "game/spare/ChangeColorTextByProgressBar.h"
 #include "game/ui/texts/TextDot.h"
 #include "game/ui/texts/TextMan.h"
 #include "game/ui/texts/ZoomText.h"

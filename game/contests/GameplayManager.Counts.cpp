@@ -1,0 +1,51 @@
+#include "game/contests/APIManager.h"
+#include "game/contests/EventCountType.h"
+#include "game/level/APIManager.h"
+#include "game/level/ConfigsManager.h"
+#include "game/level/GameplayManager.h"
+#include "game/level/customers/CustomersManager.h"
+#include "game/level/kitchen/RestaurantUpgradeManager.h"
+
+// What competitions count of a level.
+
+namespace Gameplay {
+	int GameplayManager::GetCurrentScoreEvent(EventQM::EventCountType typeEventCT) const {
+		using EventQM::EventCountType;
+		switch (typeEventCT) {
+			case EventCountType::Like: return LikeNumber;
+			case EventCountType::Dish: return CountServeDishes();
+			case EventCountType::Coin: return Coin;
+			case EventCountType::ComboMax: return ComboMaxNumber;
+			case EventCountType::Customer: return ServedCusNumber;
+			case EventCountType::Drink: return CountServeDrink();
+			case EventCountType::Tip: return CoinByTips;
+			case EventCountType::Combo: return CoinByCombo;
+			case EventCountType::Star:
+			case EventCountType::LevelNoBurn:
+			case EventCountType::LevelNoTrash:
+			case EventCountType::LevelNoCusLeave: return 1;
+		}
+		return 0;
+	}
+
+	static int CountServed(bool isDrink) {
+		if (!EventQM::APIManager::HasEventModel()) {
+			return 0;
+		}
+		const auto& drinks = ConfigsManager::Global().listDrink;
+		int count = 0;
+		for (const auto& [name, info] : RestaurantUpgradeManager::Instance()->GetCurrentServedInfos()) {
+			bool isListed = std::find(drinks.begin(), drinks.end(), name) != drinks.end();
+			count += isListed == isDrink ? info.servedCount : 0;
+		}
+		return count;
+	}
+
+	int GameplayManager::CountServeDishes() const {
+		return CountServed(false);
+	}
+
+	int GameplayManager::CountServeDrink() const {
+		return CountServed(true);
+	}
+}

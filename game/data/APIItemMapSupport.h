@@ -1,0 +1,204 @@
+#pragma once
+
+#include "game/data/ItemMapConfigure.h"
+#include "game/data/LevelConfigure.h"
+
+#include <optional>
+#include <set>
+
+class Image;
+class Node;
+namespace Gameplay {
+	struct GameplayDataRow;
+}
+
+// The restaurants of the world map, in the order in which they open one after the other, and what the player has reached
+// in each. Positions count from 1, indexes from 0. Rows are pointers into the list: they are good for one call, since
+// the table may be loaded anew.
+// What steers the map's screens is written in game/map/screens, so that the rules need to know none of them.
+class APIItemMapSupport {
+public:
+	static inline std::vector<ItemMapConfigure> ListItemMap;
+	static inline std::vector<int> ListIdMap; // their ids
+	// Takes the map table's rows.
+	static void GetConfigureMap(std::vector<ItemMapConfigure> listItemMap);
+
+	// --- what the table says; null, 0, empty or false for a restaurant that it doesn't have ---
+	static const ItemMapConfigure* GetDataRest(int idRest);
+	static const ItemMapConfigure* FindItemMapConfigure(int mapId) { return GetDataRest(mapId); }
+	// Levels and stages. Unknown restaurants have 1 stage.
+	static int GetMaxLevelRestaurant(int idRestaurant);
+	static int GetMaxStageRestaurant(int idRestaurant);
+	// The stars that can be won there.
+	static int GetTotalStar(int idRest) { return GetMaxLevelRestaurant(idRest) * GetMaxStageRestaurant(idRest); }
+	static int GetNumRestaurant() { return int(ListItemMap.size()); }
+	// The keys that open the next restaurant.
+	static int GetKeyRequireToUnlockRest(int idRest);
+	static int GetNumKeyToUnlockRest(int idRest) { return GetKeyRequireToUnlockRest(idRest); }
+	static bool IsUseNewDBReplay(int mapId);
+	static int GetStartDataLevelReplay(int idRest);
+	static std::string GetUrlAvatarMap(int idRest);
+	static std::string GetUrlAvatarLockMap(int idRest);
+	static const GameRewards* GetRewardUnlockRest(int restId);
+	static const GameRewards* GetRewardLastStage(int restId);
+	static bool CheckHasLevelAfter(int idRest, int levelCheck);
+
+	// --- the gates in its list of levels ---
+	// -1 when there is no gate at this level.
+	static int GetIndexStageUnlockByLevel(int rest_id, int level);
+	static int GetNumKeyRequireLevel(int level, int idRest);
+	static const GameRewards* GetRewardByLevel(int restId, int level);
+	static bool HasRewardByLevel(int restId, int level);
+	static bool IsLastStageUnlock(int rest_id, int level);
+	// The gate's chest still waits behind this level. The last gate has none of its own: see GetRewardLastStage.
+	static bool IsShowGiftBox(int idRest, int level);
+	// Levels themselves hold no gifts.
+	static bool CheckStageHasGift(int, int) { return false; }
+	// How many levels the player's keys show: those up to the first gate that is still closed.
+	static int GetLevelShowByKey(int idRest);
+	// The highest level that can be played now.
+	static int GetLevelCanPlay(int idRest);
+	// Only the last gate is left, and it opens for fewer keys than there are levels before it.
+	static bool IsInPreviousLastState(int rest_id);
+
+	// --- the order of the map; -1 for a restaurant or place that isn't there ---
+	static int GetIndexResById(int idRes);
+	static int GetIdRestaurantByIndex(int index);
+	// The one that this restaurant's keys open, and the one whose keys open this.
+	static int GetRestUnlockByIdRest(int idRest);
+	static int GetIdPreviousRest(int idRest);
+	static bool IsFirstRest(int idRest) { return GetIndexResById(idRest) == 1; }
+	static bool IsLastRest(int idRest) { return GetIndexResById(idRest) == GetNumRestaurant(); }
+	static int GetFirstRestTaurant() { return GetIdRestaurantByIndex(0); }
+	static int GetLastRestaurant() { return GetIdRestaurantByIndex(GetNumRestaurant() - 1); }
+
+	// The name that players see.
+	static std::string GetNameRestI18(int restId);
+	// The table's own name for it.
+	static std::string GetRestaurantName(int idRes);
+	static std::string GetRestaurantNameByIndex(int index);
+
+	// --- what the player has reached ---
+	// Unlocked, and its content is on the device.
+	static bool RestCanPlayNow(int idRest);
+	// The first two restaurants come with the app.
+	static bool HasLocalResource(int restId);
+	static void UpdateKeyUnlockForRest(int idRest);
+	static bool PlayerIsPlayRest(int rest_id);
+	static bool IsPassThisLevel(int rest_id, int level);
+	static int GetTotalStarEarn(int idRest);
+	static int GetCurrentKeyRest(int idRest);
+	// Enough keys to open the next restaurant, or to open this one.
+	static bool CheckEnoughKeyToUnlockRest(int idRest);
+	static bool CheckEnoughKeyToUnlockCurrentRest(int idRest);
+	// The last restaurant that can be played; 0 when none can.
+	static int GetMapToScroll();
+	// The last one before the first that can't; -1 when already the first can't.
+	static int GetLastRestCanPlayNow();
+	// The last one that can be played and isn't among these, with its position; the first restaurant when there is none.
+	static std::pair<int, int> GetRestIdAndIndexCanPlay(const std::vector<int>& excludeRestIds = {});
+
+	// Whether the gift for all keys of a restaurant was taken: 1 or 0.
+	static int GetKeyClaimGiftUnlockRest(int restId);
+	static void SetKeyClaimGiftUnlockRest(int restId);
+
+	static bool StayOnMap();
+	static std::string GetCurrentScene();
+	// Some players have done this level's tutorial elsewhere.
+	static bool IsIgnoredKeyTut(int rest_id, int level, int tier);
+
+	// --- keys ---
+	// Winning that stage gives a key. False where the restaurant's levels aren't on this device.
+	static bool CheckLevelHasKey(int idRest, int level, int tier);
+	// That stage's own data; null where the levels aren't on this device.
+	static const Gameplay::GameplayDataRow* GetGamePlayDataRow(int idRest, int level, int tier);
+	// A level gives one at a time.
+	static int CountKeyCanCollectNewestRest() { return 1; }
+	// The first level with a key still to win, up to this one; none when all are won.
+	static std::optional<LevelConfigure> GetMinLevelHasKey(int idRest, int levelFindTo);
+	// Others of them: the same level at its first stage with a key; and the last level of those whose key comes at the earliest stage.
+	static std::optional<LevelConfigure> GetMinLevelHasKeyOld(int idRest, int levelFindTo);
+	static std::optional<LevelConfigure> GetMaxLevelHasKey(int idRest, int levelFindTo);
+	// Count the keys anew from the stages won, where the table wants it: once, and only before the next restaurant is open.
+	static void RecheckAllRestKey();
+	static void RecheckKeyForRest(const ItemMapConfigure& config);
+	// Gives the keys that are missing for the stages won.
+	static void FixDataKeyAndStage(int idRest);
+	// Completes everything before the furthest restaurant that was played. Once in a run, before the first page is chosen.
+	static void GetMaxMapPlay();
+
+	// --- the level that was played last ---
+	static inline std::optional<LevelConfigure> lastLvPlay; // restaurant, level, stage
+	static void CacheLastLevelPlay();
+	static void ClearLastLevelPlay();
+	// It gave a key, which flies to the gate when the map opens.
+	static inline bool needPlayAddKeyAnim = false;
+	// It was started by the button that goes on with the next level.
+	static inline bool isPlayFromEasyButton = false;
+	static void PlayFromEasyButton() { isPlayFromEasyButton = true; }
+	static void ResetPlayFromEasyButton() { isPlayFromEasyButton = false; }
+
+	// --- what the map's screens tell each other ---
+	static inline bool firstTimeOpen = false;        // the map was opened before in this run
+	static inline bool isShowAutoPopupLevel = false; // the next level's goal opens by itself
+	static void ResetCacheAutoLevel() { isShowAutoPopupLevel = isPlayFromEasyButton = false; }
+	static void CacheHasPlayGamePlay() { isShowAutoPopupLevel |= isPlayFromEasyButton; }
+	static bool CheckShowAutoLevelPlay() { return isShowAutoPopupLevel; }
+	// Both end with the map at the latest: it clears them when it starts.
+	static inline bool isShowingGiftBox = false; // a gate's chest is open
+	static inline bool isRunFxAddKey = false;    // a key is flying to the gate
+	static inline std::optional<LevelConfigure> cacheLevelRecommendTut; // the level that the lesson about keys points at
+	// The pages whose background was made in this run.
+	static inline std::set<int> MapLoaded;
+	static void AddMapLoaded(int idRest) { MapLoaded.insert(idRest); }
+	static bool CheckMapLoaded(int idRest) { return MapLoaded.contains(idRest); }
+
+	// --- ways to other screens ---
+	// Turns to that restaurant and opens the level's goal; or the restaurant list, where it is unlocked or downloaded.
+	static void OpenLevelGoal(int restId, int level);
+	// Why a restaurant doesn't open: keys are missing; a gift waits in the one before it, where "OK" leads; another one is
+	// being downloaded.
+	static void ShowPopupWarring();
+	static void ShowPopupPlayMiniGame(int idMap);
+	static void ShowPopupWait();
+	// From which level on there is something. The title is a term.
+	static void ShowPopupUnlock(const LevelConfigure& opens, const std::string& title = {});
+	// The second stage opens only once the table's level was won: a tip above that object says so. False when it is open.
+	static bool CheckLockStageRest(int idRes, int tier, Node* objParent);
+	// Any term, with "OK".
+	static void ShowMessage(const std::string& content);
+
+	// --- downloads ---
+	// Fetches the next restaurant in the background once the player has enough keys in the newest one.
+	static void CheckRestNeedDownload();
+	// Fetches one that waits in the queue and has no card on the screen.
+	static void DoDownloadInBG(int restId);
+	// It was downloaded at some time.
+	static bool CheckHasKeyDownloadRest(int rest_id);
+	// That is the bundle of the restaurant's page on the map.
+	static bool CheckLoadMapCorrect(const std::string& key_bundle, int map_id);
+	// Fetch one picture each, to have it when it is needed.
+	static void DownAvatarRest(int rest_id);
+	static void DownBgGameplay(int rest_id);
+	static void DownBgMapRest(int rest_id);
+	static void DownloadUnlockIconRest(int rest_id);
+	// Show a picture of the restaurant after this one.
+	static void LoadBgMap(int rest_id, Image* imgBg);
+	static void LoadBgGameplay(int rest_id, Image* imgBg);
+
+	// --- the question how the player likes the game ---
+	static bool IsShowTutRate(); // it was asked
+	static bool IsRate();        // and answered, for this version
+	static void CountLevelRate();
+	// It is time to ask again.
+	static bool CanShowRatePopup3();
+	// The same, however early it is.
+	static bool CanShowRatePopup();
+	static bool CanShowRatePopup2() { return CanShowRatePopup3(); }
+
+	// --- other things that the map shows by itself ---
+	static inline int countShowUpgrade = 0; // the place in the settings that CheckShowPopupUpgrade has found
+	static bool CheckShowPopupUpgrade();
+	static void CountShowUpgradePopup();
+	static bool CheckShowStarterPack();
+};

@@ -1,0 +1,79 @@
+#pragma once
+
+#include "engine/core/Action.h"
+#include "game/data/LevelConfigure.h"
+#include "game/data/ModelIngredient.h"
+
+#include <vector>
+
+struct ItemMapConfigure;
+
+// Which levels the map offers, and which one was played again.
+class APILevelSupport {
+public:
+	// Nobody has finished the very first level on this device yet.
+	static bool IsFirstTimePlay();
+
+	// --- the level to play next ---
+	static constexpr int REPLAY = 99; // the stage of a level that is played again; its number is beyond the restaurant's last
+
+	// One for each restaurant, in the order of the map. The level -1: there is nothing to play before more keys come.
+	static inline std::vector<LevelConfigure> LevelRecoment;
+	// Finds them anew.
+	static void GetListLevelRecoment();
+	// By earlier rules, for who compares them: each stage of the whole restaurant before the next one; or keys first.
+	static void GetListLevelRecomentOld();
+	static void GetListLevelRecomentOld2();
+	// The level that the map advises to play next; the first one when it has no advice.
+	static LevelConfigure GetLevelRecoment(int restId);
+	// The level's goal; or why there is none.
+	static void ClickButtonPlayMap(int idRestaurant);
+	static void TrackingShowLevelGoal();
+
+	// --- levels played again, once all are won ---
+	static inline int levelReplay = -1; // the replay level being played; -1: none
+	static bool IsLevelReplay() { return levelReplay != -1; }
+	static inline int levelReplayPlayStarAnim = -1; // the one whose star flies when the map opens; -1: none
+	static void SetLevelReplay(int level) { levelReplay = levelReplayPlayStarAnim = level; }
+	static void ResetLevelReplay() { levelReplay = -1; }
+	// The level and stage whose data a replay uses; -1: none was noted.
+	static inline int levelReplayLoadData = -1;
+	static inline int tierReplayLoadData = -1;
+	static void SetLevelReplayLoadData(int level, int tier) { levelReplayLoadData = level, tierReplayLoadData = tier; }
+	// Taken off a replayed level's coins when they are counted.
+	static inline int lastLevelPlayedScore = 0;
+	// The level and stage behind a replay level's number: in the data of replay levels, or in that of the restaurant.
+	static LevelConfigure GetRealDataLevelReplayNew(const ItemMapConfigure& itemMap, int levelReplay);
+	static LevelConfigure GetRealDataLevelReplayOld(const ItemMapConfigure& itemMap, int levelReplay);
+	static bool IsCompleteAllLevels(int restId);
+	// All is won there, and it offers nothing more.
+	static bool DisableReplayRest(int restId);
+	static void ShowNoLevel();
+
+	// --- the levels in a row that were begun without a booster, once there are boosters ---
+	static void ResetCountUseBoost();
+	static void CountNotUseBoost();
+	// There were enough of them, and the player has a booster that can be used: it is time to recommend one. They count anew then.
+	static bool CanShowRecomentBoost();
+	static bool AnyBoostUnlock();
+
+	// --- what belongs to a level ---
+	// Whether one who loses this level is reminded to upgrade machines, or ingredients.
+	static bool IsShowUpgradeMachineReminder(int restId, int levelId, int tier);
+	static bool IsShowUpgradeIngredientReminder(int restId, int levelId, int tier);
+	// No offer to go on ends this level.
+	static bool DontShowEndOfBoosterLevel(int restId, int levelId, int tier);
+	// It is still to come, and brings a new dish.
+	static bool CheckShowIconNew(int idRestaurant, int level);
+	// The toppings that each level brings, once TableIngredientMap was loaded.
+	static inline std::vector<ModelIngredient> ListIngredient;
+
+	// --- gates ---
+	// Whether the chest of a gate was taken. Gates are told by their place in the restaurant's list, or by their level.
+	static bool CheckIsClaimGiftByStage(int restId, int indexStage);
+	static bool StageIsClaimGift(int restId, int level);
+	static void SetKeyClaimGiftState(int restId, int level);
+
+	// Asks for a name and a picture, where a feature needs them.
+	static void ShowPopupProfile(Action<> onHide);
+};

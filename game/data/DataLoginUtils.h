@@ -1,0 +1,109 @@
+#pragma once
+
+#include "engine/core/Action.h"
+#include "game/data/DataUtils.h"
+#include "game/data/LOGIN_TYPE.h"
+
+// Who the player is for the game server, and how far the cloud save has come. Each value is kept on this device only, and
+// survives everything but a logout.
+class DataLoginUtils {
+public:
+	// --- the account ---
+	static LOGIN_TYPE GetSyncLoginType() { return LOGIN_TYPE(DataUtils::GetInt("SyncLoginType", int(LOGIN_TYPE::NONE))); }
+	static void SetSyncLoginType(LOGIN_TYPE type) { DataUtils::SetInt("SyncLoginType", int(type)); }
+	// 0: not signed in.
+	static int GetSyncUserId() { return DataUtils::GetInt("SyncUserId"); }
+	static void SetSyncUserId(int userId);
+	static bool IsLoginedServer() { return GetSyncUserId() != 0; }
+	// Raised whenever another player takes the place of this one: what was asked before is then no longer ours.
+	static inline int session = 0;
+	// What proves who we are, and what renews it. Locked in the preferences, and never in the log.
+	static std::string GetToken();
+	static void SetToken(const std::string& token);
+	static std::string GetRefreshToken();
+	static void SetRefreshToken(const std::string& token);
+	// What the team commands send as the player's name there. The server doesn't need it.
+	static std::string GetSyncUserName() { return DataUtils::GetString("SyncUserName"); }
+	static void SetSyncUserName(const std::string& name) { DataUtils::SetString("SyncUserName", name); }
+	// The name that everybody sees.
+	static std::string GetSyncFullName() { return DataUtils::GetString("SyncFullName"); }
+	static void SetSyncFullName(const std::string& name);
+	// The code with which friends say who invited them.
+	static std::string GetReferralCode() { return DataUtils::GetString("player_referal_code"); }
+	static void SetReferralCode(const std::string& code) { DataUtils::SetString("player_referal_code", code); }
+	// The kind of player that the server takes this one for.
+	static std::string GetUserSegment() { return DataUtils::GetString("UserSegment"); }
+	static void SetUserSegment(const std::string& segment);
+	static bool IsBanned() { return DataUtils::GetInt("IsBn") == 1; }
+	static void SetIsBanned(bool isBanned) { DataUtils::SetInt("IsBn", isBanned); }
+
+	// --- the social account ---
+	static std::string GetFBEmail();
+	static void SetFBEmail(const std::string& email);
+	// The friends that the server hasn't heard of yet, as a JSON list of their ids, and whether they were asked for.
+	static std::string GetFBFriendData() { return DataUtils::GetString("fb_friend_data"); }
+	static void SetFBFriendData(const std::string& friends) { DataUtils::SetString("fb_friend_data", friends); }
+	static bool GetFetchFBFriendData() { return DataUtils::GetInt("fetch_fb_friend_data") == 1; }
+	static void SetFetchFBFriendData(bool isFetched) { DataUtils::SetInt("fetch_fb_friend_data", isFetched); }
+
+	// --- the cloud save ---
+	// The server's time when it last took the progress; empty before.
+	static std::string GetSyncLastTime() { return DataUtils::GetString("SyncLastTime"); }
+	static void SetSyncLastTime(const std::string& time) { DataUtils::SetString("SyncLastTime", time); }
+	// How many pushes this progress knows of. A phone that was restored from a backup knows of fewer than the server.
+	static int GetSyncCount() { return DataUtils::GetInt("SyncCount"); }
+	static void CountPush() { DataUtils::SetInt("SyncCount", GetSyncCount() + 1); }
+	// The next push carries everything.
+	static bool GetSyncAllDatas() { return DataUtils::GetInt("SyncAllDatas") == 1; }
+	static void SetSyncAllDatas(bool isFull) { DataUtils::SetInt("SyncAllDatas", isFull); }
+	// It carries everything, and replaces whatever the server has.
+	static bool GetSyncForceLastDeviceId() { return DataUtils::GetInt("SyncForceLastDeviceId") == 1; }
+	static void SetSyncForceLastDeviceId(bool isForced) { DataUtils::SetInt("SyncForceLastDeviceId", isForced); }
+	// The digest of the server's progress that was last taken over, or left in favour of this device's. Until a push has told
+	// the server, a login may bring the same again: then nothing is taken back. Empty when there is none.
+	static std::string GetSyncChosen() { return DataUtils::GetString("SyncChosen"); }
+	static void SetSyncChosen(const std::string& digest) { DataUtils::SetString("SyncChosen", digest); }
+
+	// --- the device, and where it is ---
+	// The same as long as the game is installed, or until the server asks for a new one.
+	static std::string GetDeviceID();
+	static void CreateNewDeviceID();
+	// "United States" while nobody knows.
+	static std::string GetPlayerCountry();
+	static void SetPlayerCountry(const std::string& country) { DataUtils::SetString("country", country); }
+	static std::string GetPlayerCountryCode() { return DataUtils::GetString("countryCode"); }
+	static void SetPlayerCountryCode(const std::string& code) { DataUtils::SetString("countryCode", code); }
+	static std::string GetPlayerCity() { return DataUtils::GetString("player_city"); }
+	static void SetPlayerCity(const std::string& city) { DataUtils::SetString("player_city", city); }
+	static std::string GetPlayerTimeZone() { return DataUtils::GetString("player_time_zone"); }
+	static void SetPlayerTimeZone(const std::string& zone) { DataUtils::SetString("player_time_zone", zone); }
+	static std::string GetPlayerTimeOffset() { return DataUtils::GetString("player_time_offset"); }
+	static void SetPlayerTimeOffset(const std::string& offset) { DataUtils::SetString("player_time_offset", offset); }
+	// What analytics and the push service call this installation.
+	static std::string GetFirebaseAppInstanceId() { return DataUtils::GetString("FirebaseAppInstanceId"); }
+	static void SetFirebaseAppInstanceId(const std::string& id) { DataUtils::SetString("FirebaseAppInstanceId", id); }
+	static std::string GetOneSignalToken() { return DataUtils::GetString("onesignal_token"); }
+	static std::string GetOneSignalUserId() { return DataUtils::GetString("onesignal_user_id"); }
+
+	// --- what commands tell about the player ---
+	// The id of the account by which we sign in: the device's, or the social or platform account's.
+	static std::string GetUserName();
+	// The device and where it is; the gems and how far each restaurant is; the memory in GB. All as JSON.
+	static std::string ClientDataToJson();
+	static std::string BasicDataToJson();
+	static std::string GetUserDeviceInfo();
+
+	// --- screens ---
+	// The id that players read in the settings and tell the support.
+	static std::string GetUserIdSetting();
+	static bool IsDisableLogIn();
+	static bool IsDisableLogOut();
+	// There is only one account to choose.
+	static bool IsMultipleLoginOption() { return false; }
+	// Offers to connect an account. The action follows when the popup is closed.
+	static void ShowLoginPopup(Action<> nextAction = {});
+	// The notice that the server is out of order was shown since the start: once is enough.
+	static inline bool isShowServerErrorPopup = false;
+	static void SetKeyShowPopupError() { isShowServerErrorPopup = true; }
+	static bool IsShowServerError() { return isShowServerErrorPopup; }
+};

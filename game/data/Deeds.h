@@ -1,0 +1,40 @@
+#pragma once
+
+#include "game/data/BOOST_TYPE.h"
+
+// What players do outside of a level's result, told where it happens. game/quests/Deeds.cpp shows who counts it: daily quests,
+// achievements, or both.
+namespace Deeds {
+	void SpentGems(int gems);
+	void BoughtBooster();
+	// Taken from the stock, for whatever reason; UsedBooster only where it is reported as used.
+	void TookBooster(BOOST_TYPE type);
+	void UsedBooster(BOOST_TYPE type);
+	void GotLollipops(int count);
+	void TookPack();
+
+	// Achievements count videos that were watched, quests the gifts that they brought.
+	void SawVideo();
+	void GotVideoGift();
+
+	// A kitchen item has reached a level of its upgrades.
+	void UpgradedItem(int restId, int itemId, int level);
+	void PaidUpgrade(int restId, int coins);
+	void UpgradedEverything(int restId);
+
+	// A step of the weekly event, with so many whole runs of combos.
+	void PlayedEndlessLevel(int combos);
+
+	void ConnectedAccount();
+	void ChangedName();
+	void JoinedTeam();
+	void AskedForHeart();
+	void AskedForCoins();
+	void SentHeart();
+	void SentCoins();
+
+	// Before the map goes on by itself: it tells of the achievement that is first now.
+	void SortAchievements();
+	// The map's alert about a daily quest that is done.
+	void TellOfFinishedQuest();
+}

@@ -1,0 +1,11 @@
+#pragma once
+
+// Which level is being played, or was played last; on the map, the restaurant of the page that is shown. GameplayManager, which
+// runs the level, sets it. Whoever only wants to know where the player is asks here.
+struct PlayedLevel {
+	static inline int CurrentRestaurant = 1;
+	static inline int CurrentLevel = 1; // in an endless level the step
+	static inline int CurrentClass = 1; // the stage
+	// A step of the weekly restaurant event, whose levels have no end.
+	static inline bool IsEndless = false;
+};

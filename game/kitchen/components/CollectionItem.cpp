@@ -1,5 +1,0 @@
-#include "game/kitchen/components/CollectionItem.h"
-
-namespace Gameplay {
-	REGISTER(CollectionItem)
-}

@@ -1,3 +1,0 @@
-#include "game/kitchen/components/InteractToChangeState.h"
-
-REGISTER(InteractToChangeState)

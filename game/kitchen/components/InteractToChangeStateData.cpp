@@ -1,7 +1,0 @@
-#include "game/kitchen/components/InteractToChangeStateData.h"
-
-#include "engine/values/Format.h"
-
-std::string SpineStateByInteractionInfo::ToString() const {
-	return Format("thisItemState: {0}, isFinish: {1}, targetAnim_From: {2}", thisItemState.name, thisItemState.isComplete, targetAnim_From);
-}

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "engine/core/Action.h"
+#include "game/foundation/SingletonPersistent.h"
+#include "game/level/kitchen/FoodTimer.h"
+#include "game/level/kitchen/TimerPackData.h"
+
+#include <map>
+
+namespace QuillBarrow {
+	class AtlasHub;
+}
+
+// What every restaurant's level is made from: the templates of gauges, orders and the level's buttons. It also keeps the
+// food gauges of the restaurant that is loaded.
+class GeneralResourcesManager : public SingletonPersistent<GeneralResourcesManager> {
+	COMPONENT(GeneralResourcesManager, SingletonPersistent<GeneralResourcesManager>)
+public:
+	// Loads the templates, once. Raises an error when one is missing.
+	void Load(Action<bool> onDone);
+	// The pictures of the level's menu: loads them when they aren't there, or frees them. Null when freed.
+	std::shared_ptr<QuillBarrow::AtlasHub> LoadMenuAtlas(bool load);
+	// The restaurant goes.
+	void Reset();
+
+	// The invisible rectangle that takes the touches of a kitchen part.
+	Node* GetTouchAreaGo() const { return touchAreaGo; }
+	Node* CloneOrderFoodPanel(Node* parent);
+	Vector3 OrderFoodPanelOriginScale;
+
+	// --- food gauges (GeneralResourcesManager.Timers.cpp) ---
+	// Reads where they stand and makes them. Raises an error when the file is missing or wrong.
+	bool BuildTimers(Node* restaurantRoot, bool fromResources);
+	void UpdateTimersPosition();
+	void UpdateTimersPosition(const std::vector<TimerPackData>& packs, bool isFoodTimer);
+	// Nothing before the level has started, unless forced.
+	void ShowFoodTimer(const std::string& itemName, int index, FOOD_TIMER_TYPE type, float time, bool offWhenCompleted, float runAtPercent, bool forcePlayBeforeGameStart);
+	void HideFoodTimer(const std::string& itemName, int index);
+	void HideFoodTimerAll();
+	// For conditions. An item without gauges is only in the state FOOD_TIMER_TYPE_COUNT, which means any.
+	bool FoodTimerInState(const std::string& itemName, int index, FOOD_TIMER_TYPE state) const;
+	// With the item's present times.
+	void CheckAndReRunAllFoodTimers(const std::string& itemName);
+	void ConvertToBoostTimeOrBackToNormal(const std::string& itemName, int index, float totalTime, bool offWhenCompleted);
+	// For developers.
+	std::string StatusAllTimersAndSpine() const;
+
+private:
+	bool loadedGeneral = false;
+	Ref<Node> touchAreaGo;
+	Ref<Node> timerBundleGo;
+	Ref<Node> orderFoodPanelBundleGo;
+	Ref<Node> uiCanvasBundleGo;
+	std::shared_ptr<QuillBarrow::AtlasHub> menuHub;
+
+	std::map<std::string, std::vector<std::unique_ptr<FoodTimer>>> foodTimers; // by item, then by part
+	std::vector<TimerPackData> timerPackData_FoodTimer;
+};

@@ -1,0 +1,228 @@
+#pragma once
+
+#include "engine/core/Action.h"
+#include "engine/values/Vector.h"
+#include "game/foundation/BoolExtra.h"
+#include "game/level/kitchen/HierachyItemPart.h"
+#include "game/level/kitchen/components/CreationSpineStateData.h"
+#include "game/level/kitchen/components/FOOD_TIMER_TYPE.h"
+#include "game/level/kitchen/components/USER_INTERACTION_TYPE.h"
+
+#include <map>
+#include <optional>
+#include <set>
+
+struct ChangeStateToChangeStateData;
+struct SpecificSpineTimeConfig;
+struct UpgradeData;
+
+namespace Gameplay {
+	class RestaurantController;
+	class RestaurantItemComponentsContainer;
+}
+
+// One named thing of the kitchen: the grills, the plates, the coffee machine. It has a part for each of its positions.
+// What it does is data: its components (RestaurantItemComponentsContainer) add handlers to its events, in the file's
+// order, and everything that happens to a part raises one of them.
+//
+//	HierachyItem* grill = RestaurantController::Instance()->TryGetHierachyItem("Grill");
+//	HierachyItemPart* ready = grill->FindActive(true, "ready");
+//
+// The restaurant's controller owns the items; they live as long as the restaurant is loaded.
+class HierachyItem : public Object {
+public:
+	// Takes the objects that the controller made: one, or a holder with one for each position.
+	HierachyItem(const std::string& name, Node* go, Gameplay::RestaurantController* controller,
+		std::shared_ptr<Gameplay::RestaurantItemComponentsContainer> container);
+	~HierachyItem() override;
+
+	static inline Ref<Gameplay::RestaurantController> controller_s;
+
+	const std::string Name;
+	// Its components' records.
+	const std::shared_ptr<Gameplay::RestaurantItemComponentsContainer> container_s;
+	// How many positions this level allows, and how far it was upgraded (0: not at all). -1 before the first level.
+	int CurrentQuantity = -1;
+	int UpgradeIndex = -1;
+	// Seconds in this level until it is ready, and from then until it burns.
+	float cookingTime = 0;
+	float cookedTime = 0;
+
+	// --- parts ---
+	int Count() const { return int(parts.size()); }
+	const std::vector<std::unique_ptr<HierachyItemPart>>& GetParts() const { return parts; }
+	// By its position. Raises an error when there is none.
+	HierachyItemPart* GetPart(int index) const;
+	bool IsActive(int index) const;
+	int ActiveCount() const;
+	int InactiveCount() const;
+	bool HasInactiveCurrentQuantity() const { return ActiveCount() < CurrentQuantity; }
+	// Whether something can be created: the level allows another part, and its place isn't taken by another item.
+	bool HasFreePlace() const;
+	// The first part that is shown (or hidden) and is in that state; null when there is none. An empty state means any.
+	HierachyItemPart* FindActive(bool active, const std::string& animationName = {}) const;
+	HierachyItemPart* FindActive(bool active, const SpineState& state) const;
+	std::vector<HierachyItemPart*> FindActives(bool active, const std::string& animationName = {}) const;
+	std::vector<HierachyItemPart*> FindActives(bool active, const std::vector<SpineState>& states) const;
+
+	// --- state ---
+	// Changes the first shown part that is in the state `from`, or only the part of that position. False when there is none.
+	bool SetState(const std::string& from, const std::string& to, bool loop, bool clearTrack);
+	bool SetState(const SpineState& from, const std::string& to, bool loop, bool clearTrack);
+	bool SetState(const SpineState& from, int toPartIndex, const std::string& to, bool loop, bool clearTrack);
+	void SetActive(bool active, int count, bool withEvents);
+	void SetActive(bool active, int index);
+	void SetActiveAll(bool active, bool withEvents);
+	// Shows as many parts as said, and hides the others.
+	void SetActiveFirstParts(int count, bool withEvents, const Action<HierachyItemPart*>& onActive = {});
+	// Turns up to `count` parts that are shown (or hidden) into the opposite. The last part that it looked at, or null.
+	HierachyItemPart* InverseActive(bool current, int count, bool withEvents, const PlaySpine& play);
+	void SetActiveAndPlayAtIndex(int index, const std::string& animationName, bool loop);
+
+	// --- events ---
+	// Whoever shows, hides or touches a part raises them; components listen.
+	Listeners<> onSetupLevelActions; // at the end of each level's set-up
+	Listeners<HierachyItemPart*> onBeforeActive;
+	Listeners<HierachyItemPart*> onBeforeInactive;
+	Listeners<HierachyItemPart*> onPointerDown;
+	Listeners<HierachyItemPart*> onClick;
+	Listeners<HierachyItemPart*> onDoubleClick;
+	// The entry is null for collection items.
+	Listeners<HierachyItemPart*, TrackEntry*> onAnimationState_Start;
+	Listeners<HierachyItemPart*, TrackEntry*> onAnimationState_Complete;
+
+	void OnBeforeActive(HierachyItemPart* part);
+	void OnBeforeInactive(HierachyItemPart* part);
+	void OnPointerDown(HierachyItemPart* part);
+	void OnClick(HierachyItemPart* part);
+	void OnDoubleClick(HierachyItemPart* part);
+	void AnimationState_Start(HierachyItemPart* part, TrackEntry* entry);
+	void AnimationState_Complete(HierachyItemPart* part, TrackEntry* entry);
+	// A touch as a tutorial makes it, on that part or else on the one at that position.
+	Action<> GetAction(USER_INTERACTION_TYPE type, int partIndex, HierachyItemPart* part = nullptr);
+
+	// --- the level's life ---
+	void OnSetupLevel(const std::vector<UpgradeData>* rows);
+	void CheckAndUnlock(const std::vector<UpgradeData>* rows);
+	// Moves parts above those of other items. Once the whole kitchen stands.
+	void SetupSplit();
+
+	// --- look ---
+	// After an upgrade.
+	void UpdatePositions();
+	// Where food leaves a part, and where gauges and effects point.
+	Vector3 ServeStartWorldPosition(const HierachyItemPart* part) const;
+	// Makes its parts jump. False when none does.
+	bool PlayLaunchEffect();
+	bool IsSpine() const;
+	// None: like all others. Empty: silent.
+	std::optional<std::string> TapSound() const;
+	std::string GetSpineInfo(int index) const;
+
+	// --- touches (HierachyItem.Touches.cpp) ---
+	// Serves what has been ready for long enough. For the helping hand.
+	void CheckForAutoServing();
+
+	// --- creation (HierachyItem.Creation.cpp) ---
+	// Whether that position is free of parts of other items; USELESS when it shares with none.
+	QuillBarrow::BOOL_EXTRA CanCreateWhenSamePosition(int siblingIndex) const;
+	// Starts the animation of a part that is being created.
+	void CheckAndSetStateWithDelayAtCreateItem(const PlaySpine& play, HierachyItemPart* part);
+	// Chooses the animation that parts begin with, and prepares those that are shown.
+	void CheckAndSetCurrentCreationSpineState();
+
+	// --- piles of pictures (HierachyItem.Collection.cpp) ---
+	bool IsCollecitonItem() const;
+	void UpdateSpritesForCollection();
+	void UpdateRectsForCollection();
+	std::vector<Ref<Sprite>> GetUpdatedSpritesForCollection() const;
+
+	// --- gauges (HierachyItem.Timers.cpp) ---
+	// From the upgrade's row. False when the item has no gauges.
+	bool UpdateCookTime();
+	// How long the gauge of that kind runs. Under flash fry, cooking becomes BOOST_TIME.
+	float GetFoodTimerPlayTime(FOOD_TIMER_TYPE& type, const std::string& animationName) const;
+	float GetOverrideTimeWhenUsingSpecificSpineTime(float defaultTime, const std::string& animationName) const;
+	FOOD_TIMER_TYPE GetTimerTypeAtAnimation(const std::string& animationName) const;
+	FOOD_TIMER_TYPE GetFoodTimerTypeByAnimName(const std::string& animationName, FOOD_TIMER_TYPE defaultType) const;
+	bool IsCookingAnimation(const std::string& animationName) const;
+	bool IsCookedAnimation(const std::string& animationName) const;
+	bool IsBurntAnim(const std::string& animationName) const;
+	// Empty when there is none.
+	std::string GetCookedAnimationOfCooking(const std::string& cookingAnimation) const;
+	std::string GetPreviousAnimFromDestinationAnim(const std::string& animationName) const;
+	// A booster or a lesson keeps all food as it is once it is ready.
+	static bool FoodCannotBurn();
+	void CheckAndHideAllTimersWhenUsingBoostNoBurnt();
+	// From where the food is now.
+	void ShowTimersOfFoodThatBurnsAgain();
+	void ConvertToBoostTimeOrBackToNormal();
+	// Food that begins half-done, for tutorials. From 0 to 1.
+	void SetStartSpinePercentWithFoodTimer(float percent, HierachyItemPart* part);
+	// Burnt food is ready again. For the second chance.
+	void ResetAllPartsToCookedAnimation();
+
+	// --- speeds (HierachyItem.Speeds.cpp) ---
+	// For a part that is being made.
+	void RegisterTimescaleOnStartAnimation(QuillBarrow::SpineController* spineController);
+	void CheckAndUpdateTimescaleDurationsFrom_Config(bool setToAllParts);
+	// Instant: also for animations that are running.
+	void UpdateTimescaleDurationsFrom_BoostTime(bool instant);
+	void UpdateTimescaleDurationsFrom_Auto();
+	void UpdateTimescaleDurationsFrom_Specific(const std::vector<SpecificSpineTimeConfig>& configs);
+	bool IsUsingSpineTimeSpecific() const { return usingSpineTimeSpecific; }
+
+	// --- upgrades (HierachyItem.Upgrades.cpp) ---
+	// Takes the picture of its present upgrade.
+	void UpgradeAll(bool isAtlas, bool hasUpgradeSkins);
+	void UpgradeAll(Sprite* sprite);
+	// New things stay unseen, with what lies in them, until they show themselves. Their boxes stand there meanwhile.
+	void SetAwaitsUpgradeEffect(bool awaits);
+	// Its parts grow out of nothing, one after another.
+	Routine PlayUpgradeEffect_CRT();
+
+private:
+	void BuildParts(Node* go);
+	// Up to which position parts can be created.
+	int GetCreationLimit() const;
+	// The food and tools that come with this machine, or the boxes that stand in its place before it is there.
+	std::vector<HierachyItem*> GetCompanions(bool areBoxes) const;
+	// As before the machine came, or as the level has them.
+	void ShowBoxes(bool areAllClosed);
+	void AddTouchArea(Node* go, int index);
+
+	// Wires the components in the file's order, then the touches and animations of the parts.
+	void SetupComponent();
+	void RegisterEvents(HierachyItemPart* part);
+	void Touch(const Listeners<HierachyItemPart*>& event, HierachyItemPart* part);
+
+	// One for each tag that does something; each does nothing without its record.
+	void Setup_RestaurantItemData();
+	void Setup_CreateOtherItemWhenChangeStateData();
+	void Setup_CreationSpineStateData();
+	void Setup_InteractToChangeStateData();
+	void Setup_InteractToCreateOtherItemData();
+	void Setup_InteractToHideData();
+	void Setup_InteractToServeData();
+	void Setup_StateFlowData();
+	void Setup_ShowFoodTimerData();
+	void Setup_ChangeStateToChangeStateData(const std::optional<ChangeStateToChangeStateData>& data);
+	void Setup_AnimationMeaning();
+	void Setup_Couple();
+	void Setup_CollectionItem();
+	void Setup_SpineComplete();
+	void Setup_SoundMaster();
+	void Setup_ImageByLevelData();
+	void Setup_SmokeItem();
+	std::map<std::string, std::vector<bool>> GenerateCollectionStates() const;
+
+	// What the booster makes of a cooking time.
+	static float GetFlashFryTime(float cookingTime);
+
+	std::vector<std::unique_ptr<HierachyItemPart>> parts; // by position
+	// The speeds of its animations, from the tables. All parts share the map, so that a change reaches them.
+	TimescaleDurations timescaleDurationsFromConfig;
+	std::set<std::string> beforeBurntAnimations; // those that end with burnt food
+	SpineStateByUpgradeLevelInfo currentCreationSpineState;
+	bool usingSpineTimeSpecific = false; // a tutorial has set the speeds
+};

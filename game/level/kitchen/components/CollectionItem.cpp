@@ -1,0 +1,5 @@
+#include "game/level/kitchen/components/CollectionItem.h"
+
+namespace Gameplay {
+	REGISTER(CollectionItem)
+}

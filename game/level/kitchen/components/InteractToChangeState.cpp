@@ -1,0 +1,3 @@
+#include "game/level/kitchen/components/InteractToChangeState.h"
+
+REGISTER(InteractToChangeState)

@@ -1,9 +1,0 @@
-#include "game/shop/screens/BuyFeedBackController.h"
-
-#include "engine/core/Node.h"
-
-REGISTER(BuyFeedBackController)
-
-void BuyFeedBackController::OnStart() {
-	node->SetActive(false);
-}

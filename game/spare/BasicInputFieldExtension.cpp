@@ -1,0 +1,3 @@
+#include "game/spare/BasicInputFieldExtension.h"
+
+REGISTER(BasicInputFieldExtension)

@@ -1,0 +1,63 @@
+#include "game/data/AssetBundleDefine.h"
+#include "game/data/AssetBundleGamePlay.h"
+#include "game/data/DataManager.h"
+#include "game/data/DownloadDefine.h"
+#include "game/data/GameConfigManager.h"
+#include "game/data/TableUpgrade.h"
+#include "game/foundation/EventManager.h"
+#include "game/foundation/Logger.h"
+#include "game/quests/AchievementManager.h"
+#include "game/server/APILoginResult.h"
+#include "game/shop/GemPackManager.h"
+
+// Which tables are read depends on who plays.
+
+void GameConfigManager::OnStart() {
+	if (IsRegistered()) {
+		EventManager::onAfterLoginEvent.Add(this, &GameConfigManager::OnAfterLoginEvent);
+		EventManager::onLogoutEvent.Add(this, &GameConfigManager::OnAfterLogOutEvent);
+		EventManager::onAfterChooseDataEvent2.Add(this, &GameConfigManager::OnAfterChooseDataEvent2);
+	}
+}
+
+void GameConfigManager::OnDestroy() {
+	EventManager::onAfterLoginEvent.Remove(this, &GameConfigManager::OnAfterLoginEvent);
+	EventManager::onLogoutEvent.Remove(this, &GameConfigManager::OnAfterLogOutEvent);
+	EventManager::onAfterChooseDataEvent2.Remove(this, &GameConfigManager::OnAfterChooseDataEvent2);
+}
+
+void GameConfigManager::CheckReloadConfig() {
+	Logger::Instance()->Debug<GameConfigManager>("CheckReloadConfig");
+	if (IsReadConfigOk()) {
+		return;
+	}
+	TableUpgrade::ClearAllDictData();
+	AssetBundleGamePlay::ClearAllKeyDownRest();
+	DownloadDefine::ClearListFileConfigureVersion();
+	GemPackManager::ResetPiggyBankCurrentData();
+	Init();
+}
+
+void GameConfigManager::OnAfterLoginEvent(std::shared_ptr<APIResultBase> result, bool) {
+	auto login = std::dynamic_pointer_cast<APILoginResult>(result);
+	// A player who has to choose between two games comes back with OnAfterChooseDataEvent2.
+	if (login && login->IsSucessRequest() && login->showChoicePopup != 1) {
+		CheckReloadConfig();
+	}
+}
+
+void GameConfigManager::OnAfterLogOutEvent() {
+	CheckReloadConfig();
+}
+
+void GameConfigManager::OnAfterChooseDataEvent2(bool) {
+	CheckReloadConfig();
+}
+
+void GameConfigManager::InitAchievementAndDailyTask() {
+	if (!DataManager::Instance()) {
+		return; // tables can be read before there is a player
+	}
+	AchievementManager::CheckResetDateTimeAchievement(-1, false);
+	AchievementManager::ResetScoreCurrentDay();
+}

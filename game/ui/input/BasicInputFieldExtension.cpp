@@ -1,3 +1,0 @@
-#include "game/ui/input/BasicInputFieldExtension.h"
-
-REGISTER(BasicInputFieldExtension)

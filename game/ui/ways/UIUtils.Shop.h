@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/core/Action.h"
+#include "game/ui/ways/StoreArgs.h"
+
+#include <vector>
+
+// An offer that runs, and what opens it.
+struct RunningOffer {
+	int secondsLeft;
+	Action<> open;
+};
+
+// The ways into the shop.
+namespace UIUtils {
+	// Turns an open shop to that tab, and calls back at once; otherwise when the shop closes. -1: the current restaurant.
+	void OpenStoreTab(int mapId = -1, STORE_TYPE tab = STORE_TYPE::BUNDLE, Action<> onCloseCb = {}, bool showAll = false);
+	// A quick way to gems when some are missing. -1: for the current restaurant.
+	void OpenSmallIAP(int gemNeed, int mapId = -1, Action<> onHideCallBack = {});
+	// The starter pack of the newest restaurant, or else the shop for this one.
+	void CheckNewestMapPack(int mapId);
+	// Adds the pack for players in their first restaurant, if it runs, to offers among which somebody chooses. Who leaves it comes to
+	// the shop.
+	void CheckStarterPackV2(std::vector<RunningOffer>& offers, int mapId);
+	// Tells that there isn't enough money. "OK" leads to the shop, unless there is a callback.
+	void VisitShopNotice(Action<> callBack = {}, bool needCoin = false);
+}
