@@ -156,7 +156,7 @@ void DataCurrency::AddBooster(BOOST_TYPE type, int delta, const AnalyticDatas& a
 		datas["total_earn"] = CountUp("boost_earn_", type) - 1; // without this one
 		GameAnalyticManager::TrackEvent("BoostEarn", datas);
 	} else {
-		Deeds::BoughtBooster();
+		Deeds::BoughtBooster(type);
 		GameAnalyticManager::TrackEvent("BoostPurchase", datas);
 	}
 	GameAnalyticManager::SetBoostProperty();

@@ -6,7 +6,7 @@
 // achievements, or both.
 namespace Deeds {
 	void SpentGems(int gems);
-	void BoughtBooster();
+	void BoughtBooster(BOOST_TYPE type);
 	// Taken from the stock, for whatever reason; UsedBooster only where it is reported as used.
 	void TookBooster(BOOST_TYPE type);
 	void UsedBooster(BOOST_TYPE type);

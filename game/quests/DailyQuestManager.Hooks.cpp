@@ -1,5 +1,4 @@
-// What players do, and for which quests it counts. Most reports go to quests by their ids, which the table therefore can't
-// choose freely; the others to all quests with an action.
+// What players do, and for which quests it counts.
 
 #include "game/data/DataManager.h"
 #include "game/data/GameConfigManager.h"
@@ -11,14 +10,72 @@
 #include <algorithm>
 
 using Gameplay::GameplayManager;
-using Ids = std::initializer_list<int>;
+using Done = DailyQuestAction;
 
 namespace {
+	// These quests count what stands here, whatever their row says: saves of many years hold them. All others go by their action.
+	const std::map<Done, std::vector<int>> countedById = {
+		{Done::USE_BOOSTER, {1, 14, 26, 56, 71, 86}},
+		{Done::ADD_TOPPING, {2, 15, 27}},
+		{Done::UPGRADE, {3, 16}},
+		{Done::SERVE_CUSTOMERS, {4, 17, 28}},
+		{Done::EARN_STARS, {5, 18, 29}},
+		{Done::COMPLETE_HAPPINESS, {6}},
+		{Done::WATCH_ADS, {7, 23, 62, 77, 92}},
+		{Done::EARN_COINS, {8, 21}},
+		{Done::REACH_STARS, {9, 24, 34}},
+		{Done::SPEND_GEMS, {10, 22, 33}},
+		{Done::CONNECT_FB, {11}},
+		{Done::INVITE_FRIEND, {12}},
+		{Done::JOIN_TEAM, {13}},
+		{Done::PURCHASE_BOOSTER, {35}},
+		{Done::GET_KEY, {25, 36}},
+		{Done::ADD_TOPPING_IN_REST, {37, 41, 45}},
+		{Done::SERVE_CUSTOMERS_IN_REST, {38, 42, 46}},
+		{Done::EARN_STARS_IN_REST, {39, 43, 47}},
+		{Done::EARN_COINS_IN_REST, {40, 44}},
+		{Done::REACH_STARS_IN_REST, {49}},
+		{Done::SERVER_DRINK, {50, 65, 80}},
+		{Done::SERVE_DISHES, {51, 66, 81}},
+		{Done::COMPLETE_LEVELS, {52, 67, 82}},
+		{Done::MAKE_COMBO_5, {53, 68, 83}},
+		{Done::COLLECT_KEYS, {54, 69, 84}},
+		{Done::WIN_LEVEL_IN_A_ROW, {58, 73, 88}},
+		{Done::REQUEST_HEART, {59}},
+		{Done::REQUEST_COIN, {60}},
+		{Done::COLLECT_LOLLIPOP, {61}},
+		{Done::SEND_HEART, {63}},
+		{Done::SEND_COIN, {64}},
+	};
+	// Of these, a booster of one kind.
+	const std::map<BOOST_TYPE, std::vector<int>> boostersById = {
+		{BOOST_TYPE::FLASH_FRY, {31}},
+		{BOOST_TYPE::LOLLIPOP, {20, 55, 70, 85}},
+		{BOOST_TYPE::HAPPY_HOUR, {19}},
+		{BOOST_TYPE::GROCERIES, {30}},
+	};
+
+	template <class Key>
+	bool IsListed(const std::map<Key, std::vector<int>>& lists, Key key, int id) {
+		auto list = lists.find(key);
+		return list != lists.end() && std::ranges::count(list->second, id) > 0;
+	}
+
+	bool IsCountedById(int id) {
+		auto isIn = [id](const auto& list) { return std::ranges::count(list.second, id) > 0; };
+		return std::ranges::any_of(countedById, isIn) || std::ranges::any_of(boostersById, isIn);
+	}
+
 	// What a quest must be about for a report to count.
 	struct Place {
 		int resId = 0;
 		std::optional<int> taskParam = {};
 		std::optional<int> actionParam = {};
+
+		bool Fits(const DailyQuestData& quest, const DailyQuestModel& model) const {
+			return model.res_id == resId && model.task_param == taskParam.value_or(model.task_param) &&
+				quest.action_params == actionParam.value_or(quest.action_params);
+		}
 	};
 
 	void Save(DailyQuestModel& model) {
@@ -41,35 +98,46 @@ namespace {
 		return model.IsExpried() ? std::nullopt : std::optional(model);
 	}
 
-	// Goes on beyond the goal.
-	void Count(Ids ids, int count = 1) {
-		if (count == 0 || !DailyQuestManager::IsUnLock()) {
-			return;
-		}
-		for (int id : ids) {
-			if (auto model = FindRunning(id)) {
-				Add(*model, count);
-			}
-		}
-	}
-
-	void CountAt(const Place& place, Ids ids, int count = 1) {
+	// Goes on beyond the goal, for each of the present quests that is about it.
+	void CountWhere(const std::function<bool(const DailyQuestData&, const DailyQuestModel&)>& isAboutIt, int count) {
 		auto table = GameConfigManager::Get<TableDailyQuest>();
 		if (count == 0 || !table || !DailyQuestManager::IsUnLock()) {
 			return;
 		}
-		for (int id : ids) {
+		for (int id : std::vector(DailyQuestManager::listQuestIdsActive)) {
 			const DailyQuestData* quest = table->Find(id);
 			auto model = FindRunning(id);
-			if (quest && model && model->res_id == place.resId && model->task_param == place.taskParam.value_or(model->task_param) &&
-				quest->action_params == place.actionParam.value_or(quest->action_params)) {
+			if (quest && model && isAboutIt(*quest, *model)) {
 				Add(*model, count);
 			}
 		}
 	}
 
+	bool IsNewAbout(const DailyQuestData& quest, Done action) {
+		return quest.action == action && !IsCountedById(quest.id);
+	}
+
+	bool IsAbout(const DailyQuestData& quest, Done action) {
+		return IsListed(countedById, action, quest.id) || IsNewAbout(quest, action);
+	}
+
+	void Count(Done action, int count = 1) {
+		CountWhere([action](const DailyQuestData& quest, const DailyQuestModel&) { return IsAbout(quest, action); }, count);
+	}
+
+	void CountAt(const Place& place, Done action, int count = 1) {
+		CountWhere([&](const DailyQuestData& quest, const DailyQuestModel& model) { return IsAbout(quest, action) && place.Fits(quest, model); }, count);
+	}
+
+	// The row's parameter names the kind; -1: any.
+	void CountBooster(Done action, BOOST_TYPE type) {
+		CountWhere([=](const DailyQuestData& quest, const DailyQuestModel&) {
+			return IsNewAbout(quest, action) ? quest.action_params == -1 || quest.action_params == int(type) : IsListed(countedById, action, quest.id);
+		}, 1);
+	}
+
 	// Calls back for each quest with that action that isn't done yet.
-	void ForUnfinished(DailyQuestAction action, const std::function<void(DailyQuestModel&)>& change) {
+	void ForUnfinished(Done action, const std::function<void(DailyQuestModel&)>& change) {
 		auto table = GameConfigManager::Get<TableDailyQuest>();
 		if (!table || !DailyQuestManager::IsUnLock()) {
 			return;
@@ -84,91 +152,84 @@ namespace {
 	}
 }
 
-void DailyQuestManager::TrackByAction(DailyQuestAction action) {
+void DailyQuestManager::TrackByAction(Done action) {
 	ForUnfinished(action, [](DailyQuestModel& model) { Add(model, 1); });
 }
 
 // --- levels ---
 
 void DailyQuestManager::OnGameWinEvent() {
-	Count({52, 67, 82, 58, 73, 88});
+	Count(Done::COMPLETE_LEVELS);
+	Count(Done::WIN_LEVEL_IN_A_ROW);
 	bool didNobodyLeave = GameplayManager::CusLeavedCount2 < 1;
 	bool wasNothingTrashed = GameplayManager::TrashedCount < 1;
 	bool didNothingBurn = GameplayManager::BurntCount < 1;
 	if (didNobodyLeave) {
-		TrackByAction(DailyQuestAction::WIN_LEVEL_WITHOUT_CUSTOMER_LEAVING);
+		TrackByAction(Done::WIN_LEVEL_WITHOUT_CUSTOMER_LEAVING);
 	}
 	if (wasNothingTrashed) {
-		TrackByAction(DailyQuestAction::WIN_LEVEL_WITHOUT_TRASHING_FOOD);
+		TrackByAction(Done::WIN_LEVEL_WITHOUT_TRASHING_FOOD);
 	}
 	if (didNothingBurn) {
-		TrackByAction(DailyQuestAction::WIN_LEVEL_WITHOUT_BURNING_FOOD);
+		TrackByAction(Done::WIN_LEVEL_WITHOUT_BURNING_FOOD);
 	}
 	if (didNobodyLeave && wasNothingTrashed && didNothingBurn) {
-		TrackByAction(DailyQuestAction::WIN_LEVEL_WITHOUT_VIOLATING_CONSTRAINT);
+		TrackByAction(Done::WIN_LEVEL_WITHOUT_VIOLATING_CONSTRAINT);
 	}
 }
 
 void DailyQuestManager::OnGameLoseEvent() {
-	ForUnfinished(DailyQuestAction::WIN_LEVEL_IN_A_ROW, [](DailyQuestModel& model) {
+	ForUnfinished(Done::WIN_LEVEL_IN_A_ROW, [](DailyQuestModel& model) {
 		model.score = 0;
 		Save(model);
 	});
 }
 
-void DailyQuestManager::TrackEarnStars() { Count({5, 18, 29}); }
-void DailyQuestManager::TrackEarnStarsInRest(int resId) { CountAt({resId}, {39, 43, 47}); }
-void DailyQuestManager::TrackReachXStarLevel(int resId, int levelId, int tier) { CountAt({resId, levelId, tier}, {9, 24, 34}); }
-void DailyQuestManager::TrackReachXStarLevelNew(int resId, int levelId, int tier) { CountAt({resId, levelId, tier}, {49}); }
-void DailyQuestManager::TrackGetKeyForXLevel(int resId, int levelId) { CountAt({resId, levelId}, {25, 36}); }
-void DailyQuestManager::TrackCollectKeys() { Count({54, 69, 84}); }
-void DailyQuestManager::TrackServeCustomer(int num) { Count({4, 17, 28}, num); }
-void DailyQuestManager::TrackServeCustomersInRest(int resId, int num) { CountAt({resId}, {38, 42, 46}, num); }
-void DailyQuestManager::TrackEarnCoins(int num) { Count({8, 21}, num); }
-void DailyQuestManager::TrackEarnCoinInRest(int resId, int num) { CountAt({resId}, {40, 44}, num); }
-void DailyQuestManager::TrackAddTopping(int num) { Count({2, 15, 27}, num); }
-void DailyQuestManager::TrackAddToppingInRest(int resId, int num) { CountAt({resId}, {37, 41, 45}, num); }
-void DailyQuestManager::TrackServeDishes(int num) { Count({51, 66, 81}, num); }
-void DailyQuestManager::TrackServeDrink(int num) { Count({50, 65, 80}, num); }
-void DailyQuestManager::TrackMakeCombo5(int num) { Count({53, 68, 83}, num); }
+void DailyQuestManager::TrackEarnStars() { Count(Done::EARN_STARS); }
+void DailyQuestManager::TrackEarnStarsInRest(int resId) { CountAt({resId}, Done::EARN_STARS_IN_REST); }
+void DailyQuestManager::TrackReachXStarLevel(int resId, int levelId, int tier) { CountAt({resId, levelId, tier}, Done::REACH_STARS); }
+void DailyQuestManager::TrackReachXStarLevelNew(int resId, int levelId, int tier) { CountAt({resId, levelId, tier}, Done::REACH_STARS_IN_REST); }
+void DailyQuestManager::TrackGetKeyForXLevel(int resId, int levelId) { CountAt({resId, levelId}, Done::GET_KEY); }
+void DailyQuestManager::TrackCollectKeys() { Count(Done::COLLECT_KEYS); }
+void DailyQuestManager::TrackServeCustomer(int num) { Count(Done::SERVE_CUSTOMERS, num); }
+void DailyQuestManager::TrackServeCustomersInRest(int resId, int num) { CountAt({resId}, Done::SERVE_CUSTOMERS_IN_REST, num); }
+void DailyQuestManager::TrackEarnCoins(int num) { Count(Done::EARN_COINS, num); }
+void DailyQuestManager::TrackEarnCoinInRest(int resId, int num) { CountAt({resId}, Done::EARN_COINS_IN_REST, num); }
+void DailyQuestManager::TrackAddTopping(int num) { Count(Done::ADD_TOPPING, num); }
+void DailyQuestManager::TrackAddToppingInRest(int resId, int num) { CountAt({resId}, Done::ADD_TOPPING_IN_REST, num); }
+void DailyQuestManager::TrackServeDishes(int num) { Count(Done::SERVE_DISHES, num); }
+void DailyQuestManager::TrackServeDrink(int num) { Count(Done::SERVER_DRINK, num); }
+void DailyQuestManager::TrackMakeCombo5(int num) { Count(Done::MAKE_COMBO_5, num); }
 
 // --- boosters, gems and upgrades ---
 
-void DailyQuestManager::TrackUseBooster() { Count({1, 14, 26, 56, 71, 86}); }
+void DailyQuestManager::TrackUseBooster() { CountBooster(Done::USE_BOOSTER, BOOST_TYPE::BOOST_TYPE_COUNT); }
 
 void DailyQuestManager::TrackUseBoosterType(BOOST_TYPE type) {
-	if (type == BOOST_TYPE::FLASH_FRY) {
-		Count({31});
-	} else if (type == BOOST_TYPE::LOLLIPOP) {
-		Count({20, 55, 70, 85});
-	} else if (type == BOOST_TYPE::HAPPY_HOUR) {
-		Count({19});
-	} else if (type == BOOST_TYPE::GROCERIES) {
-		Count({30});
-	}
-	TrackUseBooster();
+	CountWhere([type](const DailyQuestData& quest, const DailyQuestModel&) { return IsListed(boostersById, type, quest.id); }, 1);
+	CountBooster(Done::USE_BOOSTER, type);
 }
 
-void DailyQuestManager::TrackPurchaseBoosterPack() { Count({35}); }
-void DailyQuestManager::TrackCollectLollipop(int num) { Count({61}, num); }
-void DailyQuestManager::TrackSpendGem(int num) { Count({10, 22, 33}, num); }
+void DailyQuestManager::TrackPurchaseBoosterPack(BOOST_TYPE type) { CountBooster(Done::PURCHASE_BOOSTER, type); }
+void DailyQuestManager::TrackCollectLollipop(int num) { Count(Done::COLLECT_LOLLIPOP, num); }
+void DailyQuestManager::TrackSpendGem(int num) { Count(Done::SPEND_GEMS, num); }
 
 void DailyQuestManager::TrackUpgrade(int resId, int itemId, int upgradeLevel) {
-	CountAt({resId, itemId, upgradeLevel}, {3, 16});
+	CountAt({resId, itemId, upgradeLevel}, Done::UPGRADE);
 	TrackUpgradeFull(resId);
-	ForUnfinished(DailyQuestAction::UPGRADE_ANY_ITEM_IN_REST, [resId](DailyQuestModel& model) {
+	ForUnfinished(Done::UPGRADE_ANY_ITEM_IN_REST, [resId](DailyQuestModel& model) {
 		if (model.res_id == resId) {
 			Add(model, 1);
 		}
 	});
-	TrackByAction(DailyQuestAction::UPGRADE_ANY_ITEM_ANY_REST);
+	TrackByAction(Done::UPGRADE_ANY_ITEM_ANY_REST);
 }
 
 void DailyQuestManager::TrackUpgradeFull(int resId) {
 	if (!GameUtils::IsFullUpgrade(resId)) {
 		return;
 	}
-	ForUnfinished(DailyQuestAction::UPGRADE_FULL, [resId](DailyQuestModel& model) {
+	ForUnfinished(Done::UPGRADE_FULL, [resId](DailyQuestModel& model) {
 		if (model.res_id == resId && model.score < 1) {
 			Add(model, 1);
 		}
@@ -177,13 +238,13 @@ void DailyQuestManager::TrackUpgradeFull(int resId) {
 
 // --- everything else ---
 
-void DailyQuestManager::TrackWatchAd() { Count({7, 23, 62, 77, 92}); }
-void DailyQuestManager::TrackCompleteHappines() { Count({6}); }
-void DailyQuestManager::TrackCompleteAllHappinesTasks() { TrackByAction(DailyQuestAction::COMPLETE_ALL_HAPPINESS_TASK); }
-void DailyQuestManager::TrackConnectFacebook() { Count({11}); }
-void DailyQuestManager::TrackInviteFriend() { Count({12}); }
-void DailyQuestManager::TrackJoinATeam() { Count({13}); }
-void DailyQuestManager::TrackRequestHeart() { Count({59}); }
-void DailyQuestManager::TrackRequestCoin() { Count({60}); }
-void DailyQuestManager::TrackSendHeart() { Count({63}); }
-void DailyQuestManager::TrackSendCoin() { Count({64}); }
+void DailyQuestManager::TrackWatchAd() { Count(Done::WATCH_ADS); }
+void DailyQuestManager::TrackCompleteHappines() { Count(Done::COMPLETE_HAPPINESS); }
+void DailyQuestManager::TrackCompleteAllHappinesTasks() { TrackByAction(Done::COMPLETE_ALL_HAPPINESS_TASK); }
+void DailyQuestManager::TrackConnectFacebook() { Count(Done::CONNECT_FB); }
+void DailyQuestManager::TrackInviteFriend() { Count(Done::INVITE_FRIEND); }
+void DailyQuestManager::TrackJoinATeam() { Count(Done::JOIN_TEAM); }
+void DailyQuestManager::TrackRequestHeart() { Count(Done::REQUEST_HEART); }
+void DailyQuestManager::TrackRequestCoin() { Count(Done::REQUEST_COIN); }
+void DailyQuestManager::TrackSendHeart() { Count(Done::SEND_HEART); }
+void DailyQuestManager::TrackSendCoin() { Count(Done::SEND_COIN); }

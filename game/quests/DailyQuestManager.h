@@ -85,7 +85,7 @@ public:
 	// Boosters, gems and upgrades.
 	static void TrackUseBooster();
 	static void TrackUseBoosterType(BOOST_TYPE type);
-	static void TrackPurchaseBoosterPack();
+	static void TrackPurchaseBoosterPack(BOOST_TYPE type);
 	static void TrackCollectLollipop(int num);
 	static void TrackSpendGem(int num);
 	static void TrackUpgrade(int resId, int itemId, int upgradeLevel);

@@ -2,23 +2,34 @@
 
 #include "engine/values/Format.h"
 #include "game/data/APIItemMapSupport.h"
+#include "game/data/BOOST_TYPE.h"
 #include "game/data/DataManager.h"
 #include "game/data/GameConfigManager.h"
 #include "game/quests/DailyQuestManager.h"
 #include "game/quests/DataDailyQuest.h"
 #include "game/ui/texts/I18nExtension.h"
+#include "game/ui/texts/Translations.h"
 #include "game/upgrades/UpgradeUtils.h"
 
 static const char* const NEW_QUESTS = "task_expried"; // 1: the player hasn't seen them
 
 // --- texts ---
 
-std::string DailyQuestUtils::GetDailyQuestName(const DailyQuestModel& model, const DailyQuestData& quest) {
-	std::string key = "DailyQuest/dailyquest_" + ToText(quest.id);
+// Its own text, or else what its action says: newer tables bring quests that no text knows.
+static std::string GetTerm(const DailyQuestData& quest) {
+	std::string own = "DailyQuest/dailyquest_" + ToText(quest.id);
 	if (quest.id == 31) {
-		key += "_InstantCook"; // the booster got another name
+		own += "_InstantCook"; // the booster got another name
 	}
-	std::map<std::string, std::string> values;
+	if (Translations::Exists(own)) {
+		return own;
+	}
+	const bool isOneKind = quest.action_params != -1 && (quest.action == DailyQuestAction::USE_BOOSTER || quest.action == DailyQuestAction::PURCHASE_BOOSTER);
+	return "DailyQuest/" + std::string(NameOf(quest.action)) + (isOneKind ? "_TYPE" : "");
+}
+
+std::string DailyQuestUtils::GetDailyQuestName(const DailyQuestModel& model, const DailyQuestData& quest) {
+	std::map<std::string, std::string> values = {{"NUM", ToText(quest.score)}};
 	switch (quest.action) {
 	case DailyQuestAction::UPGRADE:
 		values["ITEM_NAME"] = I18nExtension::GetTextI18n(UpgradeUtils::GetUpgradeNameKey(model.res_id, model.task_param));
@@ -34,17 +45,20 @@ std::string DailyQuestUtils::GetDailyQuestName(const DailyQuestModel& model, con
 	case DailyQuestAction::SERVE_CUSTOMERS_IN_REST:
 	case DailyQuestAction::EARN_STARS_IN_REST:
 	case DailyQuestAction::EARN_COINS_IN_REST:
-		values["NUM"] = ToText(quest.score);
-		values["RES_NAME"] = APIItemMapSupport::GetNameRestI18(model.res_id);
-		break;
 	case DailyQuestAction::UPGRADE_FULL:
 	case DailyQuestAction::UPGRADE_ANY_ITEM_IN_REST:
 		values["RES_NAME"] = APIItemMapSupport::GetNameRestI18(model.res_id);
 		break;
+	case DailyQuestAction::USE_BOOSTER:
+	case DailyQuestAction::PURCHASE_BOOSTER:
+		if (quest.action_params != -1) {
+			values["BOOSTER"] = I18nExtension::GetTextI18n("Booster/TITLE_" + std::string(NameOf(BOOST_TYPE(quest.action_params))));
+		}
+		break;
 	default:
-		values["NUM"] = ToText(quest.score);
+		break;
 	}
-	return I18nExtension::GetTextI18n(key, values);
+	return I18nExtension::GetTextI18n(GetTerm(quest), values);
 }
 
 // --- quests that are done, and of which the player doesn't know ---

@@ -5,7 +5,7 @@
 
 namespace Deeds {
 	void SpentGems(int gems) { DailyQuestManager::TrackSpendGem(gems); }
-	void BoughtBooster() { DailyQuestManager::TrackPurchaseBoosterPack(); }
+	void BoughtBooster(BOOST_TYPE type) { DailyQuestManager::TrackPurchaseBoosterPack(type); }
 	void TookBooster(BOOST_TYPE type) { AchievementManager::CountUseBoost(type); }
 	void UsedBooster(BOOST_TYPE type) { DailyQuestManager::TrackUseBoosterType(type); }
 	void GotLollipops(int count) { DailyQuestManager::TrackCollectLollipop(count); }

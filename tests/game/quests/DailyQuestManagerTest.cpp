@@ -220,6 +220,42 @@ TEST_F(DailyQuests, CountWhatTheirIdsSay) {
 	EXPECT_EQ(GetScore(9), 1);
 }
 
+// As a newer table brings them, with ids and rows that no code knows.
+TEST_F(DailyQuests, CountNewRowsByTheirAction) {
+	DailyQuestManager::DoInit();
+	struct Row {
+		DailyQuestAction action;
+		int param;
+		std::function<void()> act;
+		int score;
+		const char* title;
+	};
+	using enum DailyQuestAction;
+	auto use = [](BOOST_TYPE type) { return [type] { DailyQuestManager::TrackUseBoosterType(type); }; };
+	const Row rows[] = {
+		{SERVER_DRINK, 0, [] { DailyQuestManager::TrackServeDrink(7); }, 7, "Serve drinks: 5"},
+		{SERVE_DISHES, 0, [] { DailyQuestManager::TrackServeDishes(3); }, 3, "Serve dishes: 5"},
+		{COMPLETE_LEVELS, 0, DailyQuestManager::OnGameWinEvent, 1, "Win levels: 5"},
+		{WIN_LEVEL_IN_A_ROW, 0, DailyQuestManager::OnGameWinEvent, 1, "Win levels in a row: 5"},
+		{MAKE_COMBO_5, 0, [] { DailyQuestManager::TrackMakeCombo5(2); }, 2, "Make combos of five: 5"},
+		{WIN_LEVEL_WITHOUT_BURNING_FOOD, 0, DailyQuestManager::OnGameWinEvent, 1, "Win levels without burning anything: 5"},
+		{WIN_LEVEL_WITHOUT_CUSTOMER_LEAVING, 0, DailyQuestManager::OnGameWinEvent, 1, "Win levels without losing a guest: 5"},
+		{USE_BOOSTER, -1, use(BOOST_TYPE::TEFLON), 1, "Use boosters: 5"},
+		{USE_BOOSTER, int(BOOST_TYPE::TEFLON), use(BOOST_TYPE::TEFLON), 1, "Use Magic pan: 5"},
+		{USE_BOOSTER, int(BOOST_TYPE::TEFLON), use(BOOST_TYPE::COMBO), 0, "Use Magic pan: 5"},
+	};
+	int id = 107;
+	for (const Row& row : rows) {
+		DailyQuestData quest{.id = ++id, .score = 5, .action = row.action, .action_params = row.param};
+		GameConfigManager::Get<TableDailyQuest>()->config.push_back(quest);
+		store->SaveModelState({.id = id, .time = "2026/06/01 23:59:59", .ck_time = 1});
+		DailyQuestManager::listQuestIdsActive = {id, 53, 31};
+		row.act();
+		EXPECT_EQ(GetScore(id), row.score) << row.title;
+		EXPECT_EQ(DailyQuestUtils::GetDailyQuestName(store->GetModelData(id), quest), row.title);
+	}
+}
+
 TEST_F(DailyQuests, MakeUpForASaveThatCantBeRead) {
 	DailyQuestManager::DoInit();
 	for (const char* list : {"[50,53", "[50]", "[50,53,31,777]"}) {
