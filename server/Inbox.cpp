@@ -21,21 +21,27 @@ void Inbox::SendGift(Call& call, int player, const Mail& mail) {
 		{player, GIFT, mail.title, mail.content, mail.sender, call.Time(), mail.gift.ToText()});
 }
 
-// Without those whose gift was claimed or whose time is over.
+// Sets the player's progress as soon as the game sees it; never listed there.
+static constexpr int SETS_PROGRESS = 4;
+
+// Without those whose gift was claimed or whose time is over. The newest comes first, but of those that set progress the oldest:
+// the game applies one after the other, and support's latest word must be the last one.
 static Json GetMails(Call& call) {
 	Letters::Deliver(call);
 	return call.database.Rows("SELECT m.id, title, content, substr(time_send, 1, 10) AS time_send, sent_by, expire_time, email_type, IFNULL(is_read, 0) AS is_read, gift,"
 		" m.player IS NULL AS is_for_all, tracking_location, data_ext FROM mails m LEFT JOIN mail_marks k ON k.mail = m.id AND k.player = ?1"
 		" WHERE (m.player = ?1 OR (m.player IS NULL AND time_send >= (SELECT began FROM players WHERE id = ?1)))"
-		" AND NOT IFNULL(is_claimed, 0) AND (expire_time = '' OR expire_time > ?2) ORDER BY m.id DESC",
-		{call.player, call.Time()});
+		" AND NOT IFNULL(is_claimed, 0) AND (expire_time = '' OR expire_time > ?2)"
+		" ORDER BY CASE WHEN email_type = ?3 THEN -m.id ELSE m.id END DESC",
+		{call.player, call.Time(), SETS_PROGRESS});
 }
 REGISTER_COMMAND(GetMails, "email_user_get_new")
 
+// Only those that the player can read: nothing else would ever put the badge out.
 static Json CountMails(Call& call) {
 	int count = 0;
 	for (const Json& mail : GetMails(call).Items()) {
-		count += mail["is_read"].Int() == 0;
+		count += mail["is_read"].Int() == 0 && mail["email_type"].Int() != SETS_PROGRESS;
 	}
 	return Json::Object({{"has_email", count}});
 }

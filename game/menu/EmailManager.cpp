@@ -56,7 +56,10 @@ void EmailManager::GetEmailList() {
 			return;
 		}
 		emailDatas = list->datas;
-		auto forced = std::ranges::find(emailDatas, EMAIL_TYPE::FORCESET_NO_CONFIRM, &EmailData::GetType);
+		// A letter with a mistake in it must not hold up its own correction.
+		auto forced = std::ranges::find_if(emailDatas, [](const EmailData& mail) {
+			return mail.GetType() == EMAIL_TYPE::FORCESET_NO_CONFIRM && mail.ParseProgress();
+		});
 		if (forced != emailDatas.end()) {
 			StartRoutine(ApplyWhenQuiet(*forced));
 		}

@@ -127,6 +127,15 @@ TEST_F(ForcedLetter, LetsThePlayerComeToTheLevel) {
 	EXPECT_EQ(seen.gems, 70);
 }
 
+// Support has mistyped the first one, and was wrong in the second.
+TEST_F(ForcedLetter, CanBeCorrected) {
+	Write(R"({"reward":[{"type":1,"quantity":70)");
+	Write(R"({"reward":[{"type":1,"quantity":70}],"res":[]})");
+	Write(R"({"reward":[{"type":1,"quantity":200}],"res":[]})");
+	Play("taught\nsleep 24\nlook\n");
+	EXPECT_EQ(seen.gems, 200);
+}
+
 TEST_F(ForcedLetter, ChangesNothingWhenItCanNotBeRead) {
 	Write(R"({"reward":[{"type":1,"quantity":70)");
 	server.Commands();

@@ -12,6 +12,24 @@ static std::string GetLetters(TestPhone& phone) {
 	return letters;
 }
 
+// The game applies the first one, then asks again. They aren't listed there, so they aren't counted either.
+TEST(Inbox, GivesLettersThatSetProgressInTheirOrder) {
+	TestGameServer server;
+	TestPhone phone(server, "phone");
+	phone.Login();
+	server.Do([&](Server::GameServer& game) {
+		for (const char* title : {"first", "correction", "last"}) {
+			game.database.Run("INSERT INTO mails (player, email_type, title, content, sent_by, time_send) VALUES (?, 4, ?, '', '', '2026/06/01')", {phone.user, title});
+		}
+	});
+	std::string titles;
+	for (const Json& mail : phone.Ask("email_user_get_new")["data"].Items()) {
+		titles += mail["email_type"].Int() == 4 ? mail["title"].Text() + " " : "";
+	}
+	EXPECT_EQ(titles, "first correction last ");
+	EXPECT_EQ(phone.Ask("email_user_check_has_mail_new")["data"]["has_email"].Int(), 1) << "the welcome";
+}
+
 TEST(Inbox, HasALetterNowAndThen) {
 	constexpr double DAY = 24 * 3600;
 	TestGameServer server;
