@@ -79,6 +79,18 @@ TEST_F(Chat, KeepsWhatCouldNotBeSent) {
 	EXPECT_EQ(Count("SELECT COUNT(*) AS count FROM entries WHERE sticker = 3 AND sticker_kind = 2"), 1) << "whatever kind the panel shows first";
 }
 
+// The connection was dead, and nobody knew.
+TEST_F(Chat, KeepsWhatNeverArrived) {
+	ScriptPlayer::AddCommand("deaf", "", [&](ScriptPlayer::Words) -> Routine {
+		server.Do([](Server::GameServer& game) { game.database.Run("UPDATE members SET team = -team"); });
+		co_return;
+	});
+	Play(AT_CHAT + "tap chatCtrl/btnChat\ndeaf\ntype inputChat \"Anybody here?\\n\"\nsleep 1\ntap chatCtrl/btnChat\nsleep 1\npress return\nsleep 1\n"
+		"deaf\ntap btnFriends\nwait UISocial/btnFinish 5\ntap btnFinish\nsleep 1\ntap tabs/btnChat\nsleep 2\ntap chatCtrl/btnChat\nsleep 1\npress return\nsleep 5\n"
+		"tap btnFriends\nsleep 1\ntap tabs/btnChat\nsleep 2\ntap chatCtrl/btnChat\nsleep 1\npress return\nsleep 1\n");
+	EXPECT_EQ(Count("SELECT COUNT(*) AS count FROM entries WHERE text = 'Anybody here?'"), 1);
+}
+
 TEST_F(Chat, BringsHelpAtOnce) {
 	Play(AT_CHAT + "tap btnAskHeart\nexpect msg_request_live/txtHelpsRecieved \"2/3\" 10\ngone btnAskHeart 10\n"
 		"tap btnAskBoost\nsleep 1\ntap UIChooseBoost/btnChoose[2]\ntap UIChooseBoost/btnSend\nexpect msg_request_boost/txtHelpsRecieved \"1/1\" 10\ngone btnAskBoost 10\n"

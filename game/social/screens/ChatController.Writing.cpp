@@ -9,6 +9,7 @@
 #include "game/data/TableGlobal.h"
 #include "game/foundation/TimeUtils.h"
 #include "game/server/GameSocketManager.h"
+#include "game/server/MessageData.h"
 #include "game/social/SocialManager.h"
 #include "game/social/TableSocial.h"
 #include "game/social/WordFilterManager.h"
@@ -20,6 +21,8 @@
 #include "game/ui/screens/TipText.h"
 #include "game/ui/sound/AudioManager.h"
 #include "game/ui/texts/I18nExtension.h"
+
+#include <algorithm>
 
 // Texts and stickers for the team.
 
@@ -87,8 +90,35 @@ void ChatController::OnKeyBoardSubmit(const std::string& text) {
 	} else if (!CanSend(btnChat)) {
 		unsentText = text;
 	} else {
+		sentTexts.push_back({msg, messageDatas.empty() ? 0 : messageDatas.back()->request_id});
 		GameSocketManager::Instance()->SendChatMsg(msg);
 		GameAnalyticManager::TrackEvent("TeamChat", {{"user_id", DataLoginUtils::GetSyncUserId()}, {"team_id", SocialManager::GetMyTeamId()}});
+	}
+}
+
+// --- what a dead connection has swallowed ---
+
+void ChatController::OnTextArrived(const MessageData& message) {
+	if (message.user_id != DataLoginUtils::GetSyncUserId()) {
+		return;
+	}
+	auto sent = std::ranges::find(sentTexts, message.msg, &SentText::text);
+	if (sent != sentTexts.end()) {
+		sentTexts.erase(sent);
+	} else if (message.msg == unsentText) { // the connection was only slow
+		unsentText.clear();
+	}
+}
+
+// The server gives the whole list after everything that came by the same connection. What isn't there was lost with an older one.
+void ChatController::TakeBackLostTexts(const Messages& all) {
+	for (const SentText& sent : std::exchange(sentTexts, {})) {
+		const bool hasArrived = std::ranges::any_of(all, [&](const auto& message) {
+			return message->request_id > sent.after && message->user_id == DataLoginUtils::GetSyncUserId() && message->msg == sent.text;
+		});
+		if (!hasArrived) {
+			unsentText += (unsentText.empty() ? "" : " ") + sent.text;
+		}
 	}
 }
 

@@ -159,6 +159,7 @@ void ChatController::OnGetCurrentMsgEvent(Messages list) {
 	if (!SocialHelper::IsLeaderOrModerator()) {
 		std::erase_if(list, [](const auto& message) { return message->request_type == int(MESSAGE_TYPE::REQUEST_JOIN); });
 	}
+	TakeBackLostTexts(list);
 	messageDatas = std::move(list);
 	InitOrReloadScrollView(true);
 }
@@ -174,6 +175,7 @@ void ChatController::OnNewMsgRecieveEvent(std::shared_ptr<MessageData> data) {
 	}
 	const bool isMine = data->user_id == DataLoginUtils::GetSyncUserId();
 	const bool wasAtNewest = IsAtNewest();
+	OnTextArrived(*data);
 	const int known = IsChangeable(*data) ? FindRequest(data->request_id) : -1;
 	if (known >= 0) {
 		messageDatas[size_t(known)] = data;

@@ -61,6 +61,8 @@ private:
 	void OnEndEdit(const std::string& text);
 	void FilterTypedWords();
 	void BlockWriting(); // for some seconds
+	void OnTextArrived(const MessageData& message);
+	void TakeBackLostTexts(const Messages& all);
 	void NeedBlockChatCheck();
 	void OnClickBtnSticker();
 	void SendSticker();
@@ -90,7 +92,12 @@ private:
 	double lastAsk = -1;
 	bool enableFilterWord = false; // somebody is typing
 	float elapsedFilterTime = 0;
-	std::string unsentText;
+	std::string unsentText; // there again at the next tap
+	struct SentText {
+		std::string text;
+		int after; // the latest entry at that moment
+	};
+	std::vector<SentText> sentTexts; // which the server hasn't told the team yet
 
 	Ref<ListView> scrollMsg;
 	Ref<ScrollView> srollMsgRect;
