@@ -1,4 +1,4 @@
-#include "game/spare/AnimBoostControll.h"
+#include "game/level/hud/AnimBoostControll.h"
 
 #include "engine/motion/SkeletonView.h"
 #include "engine/values/Random.h"
