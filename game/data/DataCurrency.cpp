@@ -5,6 +5,7 @@
 #include "game/analytics/FirebaseController.h"
 #include "game/analytics/GameAnalyticManager.h"
 #include "game/data/BalanceReport.h"
+#include "game/data/Booster.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataManagerEvent.h"
 #include "game/data/Deeds.h"
@@ -23,38 +24,13 @@ DataCurrency* DataManager::GetDataCurrency() {
 }
 
 namespace {
-	struct BoosterKeys {
-		const char* count;
-		int start;             // what a new player has
-		const char* unlimited; // until when it costs nothing; empty for those that always do
-	};
-	constexpr BoosterKeys boosters[] = {
-		{"mmb", 1, "mmb_u"},
-		{"tlb", 1, "tlb_u"},
-		{"ffb", 4, "ffb_u"},
-		{"llb", 0, ""},
-		{"hhb", 3, ""},
-		{"grb", 3, ""},
-		{"nmtb", 0, ""},
-		{"nmcb", 0, ""},
-		{"combo", 4, "combo_u"},
-		{"hphb", 4, "hphb_u"},
-		{"nscb", 0, ""},
-	};
-	static_assert(std::size(boosters) == size_t(BOOST_TYPE::BOOST_TYPE_COUNT));
-
-	// Null for a number that is no booster.
-	const BoosterKeys* FindKeys(BOOST_TYPE type) {
-		return type >= BOOST_TYPE() && type < BOOST_TYPE::BOOST_TYPE_COUNT ? &boosters[int(type)] : nullptr;
-	}
-
 	std::string UnlimitedKey(BOOST_TYPE type) {
-		const BoosterKeys* keys = FindKeys(type);
-		return keys ? keys->unlimited : "";
+		const Booster* booster = Booster::Find(type);
+		return booster ? booster->freeUntil : "";
 	}
 
 	std::string NameOfBooster(BOOST_TYPE type) {
-		return FindKeys(type) ? std::string(NamesOf(type)[int(type)]) : ToText(int(type));
+		return Booster::Find(type) ? std::string(NamesOf(type)[int(type)]) : ToText(int(type));
 	}
 
 	// Adds 1 to a counter that analytics events tell of. Returns the new number.
@@ -116,13 +92,13 @@ void DataCurrency::TrackGems(const char* event, int before, int change, Analytic
 // --- boosters ---
 
 int DataCurrency::GetBooster(BOOST_TYPE type) {
-	const BoosterKeys* keys = FindKeys(type);
-	return keys ? GetInt(keys->count, keys->start) : 0;
+	const Booster* booster = Booster::Find(type);
+	return booster ? GetInt(booster->stock, booster->start) : 0;
 }
 
 void DataCurrency::StoreBooster(BOOST_TYPE type, int count) {
-	if (const BoosterKeys* keys = FindKeys(type)) {
-		SetInt(keys->count, std::max(count, 0));
+	if (const Booster* booster = Booster::Find(type)) {
+		SetInt(booster->stock, std::max(count, 0));
 	}
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/values/Random.h"
 #include "game/data/APIItemMapSupport.h"
+#include "game/data/Booster.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataRestaurant.h"
 #include "game/data/DataUpgrade.h"
@@ -138,16 +139,10 @@ AnalyticDatas GameUtils::GetAnalyticDatas(const GameRewardItem&, const std::stri
 	return {};
 }
 
+// Team mates ask each other only for the first six.
 std::string GameUtils::GetBoostImg(BOOST_TYPE type) {
-	switch (type) {
-		case BOOST_TYPE::MONEY_MAKER: return "money_maker_booster";
-		case BOOST_TYPE::TEFLON: return "teflon_booster";
-		case BOOST_TYPE::FLASH_FRY: return "flash_fry_booster";
-		case BOOST_TYPE::LOLLIPOP: return "lollipop_booster";
-		case BOOST_TYPE::HAPPY_HOUR: return "happy_hour_booster";
-		case BOOST_TYPE::GROCERIES: return "groceries_booster";
-		default: return {};
-	}
+	const Booster* booster = Booster::Find(type);
+	return booster && type <= BOOST_TYPE::GROCERIES ? booster->picture : "";
 }
 
 static std::string GetCoinName(int resId) {
@@ -155,30 +150,17 @@ static std::string GetCoinName(int resId) {
 }
 
 std::string GameUtils::GetGameRewardItemSpriteName(const GameRewardItem& item) {
+	if (const Booster* booster = Booster::Find(item.type)) {
+		return item.type == booster->reward ? booster->picture : booster->freePicture;
+	}
 	switch (item.type) {
 		case REWARD_TYPE::COIN: return GetCoinName(item.resId);
 		case REWARD_TYPE::GEM: return "Gem";
-		case REWARD_TYPE::MONEY_MAKER: return "money_maker_booster";
-		case REWARD_TYPE::TELFON: return "teflon_booster";
-		case REWARD_TYPE::FLASH_FRY: return "flash_fry_booster";
-		case REWARD_TYPE::LOLLIPOP: return "lollipop_booster";
-		case REWARD_TYPE::HAPPY_HOUR: return "happy_hour_booster";
-		case REWARD_TYPE::GROCERIES: return "groceries_booster";
 		case REWARD_TYPE::HEART: return "unlimit-heart";
 		case REWARD_TYPE::HEART_ONE: return "img_heart";
 		case REWARD_TYPE::KEY: return "key";
-		case REWARD_TYPE::NMT: return "iconTime";
-		case REWARD_TYPE::NMC: return "iconCus";
 		case REWARD_TYPE::WORLD_TOUR_UNLIMIT_HEART: return "unlimit-heart-wt";
-		case REWARD_TYPE::COMBO: return "combo_booster";
-		case REWARD_TYPE::HAPPY_HAND: return "happy_hand_booster";
-		case REWARD_TYPE::MONEY_MAKER_UNLIMIT: return "money_maker_unlimit";
-		case REWARD_TYPE::TELFON_UNLIMIT: return "teflon_unlimit";
-		case REWARD_TYPE::FLASH_FRY_UNLIMIT: return "flash_fry_unlimit";
-		case REWARD_TYPE::NSC: return "iconSecond";
 		case REWARD_TYPE::STAR: return "star";
-		case REWARD_TYPE::COMBO_UNLIMIT: return "combo_unlimit";
-		case REWARD_TYPE::HELPING_HAND_UNLIMIT: return "happy_hand_unlimit";
 		default: return {};
 	}
 }
@@ -188,17 +170,7 @@ std::string GameUtils::GetGameRewardItemSpriteName2(const GameRewardItem& item) 
 }
 
 std::string GameUtils::GetSmallItemName(const GameRewardItem& item) {
-	std::string name = GetGameRewardItemSpriteName(item);
-	switch (item.type) {
-		case REWARD_TYPE::GEM:
-		case REWARD_TYPE::MONEY_MAKER:
-		case REWARD_TYPE::TELFON:
-		case REWARD_TYPE::FLASH_FRY:
-		case REWARD_TYPE::LOLLIPOP:
-		case REWARD_TYPE::HAPPY_HOUR:
-		case REWARD_TYPE::GROCERIES:
-		case REWARD_TYPE::NMT:
-		case REWARD_TYPE::NMC: return name + "_s";
-		default: return name;
-	}
+	const Booster* booster = Booster::Find(item.type);
+	bool hasSmall = booster ? booster->hasSmallPicture && item.type == booster->reward : item.type == REWARD_TYPE::GEM;
+	return GetGameRewardItemSpriteName(item) + (hasSmall ? "_s" : "");
 }

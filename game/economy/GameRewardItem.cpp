@@ -1,20 +1,13 @@
 #include "game/data/GameRewardItem.h"
 
 #include "engine/values/Strings.h"
+#include "game/data/Booster.h"
 #include "game/data/GameUtils.Texts.h"
 #include "game/economy/UIUtils.Rewards.h"
 
 bool GameRewardItem::IsUnlimitBoost() const {
-	switch (type) {
-	case REWARD_TYPE::MONEY_MAKER_UNLIMIT:
-	case REWARD_TYPE::TELFON_UNLIMIT:
-	case REWARD_TYPE::FLASH_FRY_UNLIMIT:
-	case REWARD_TYPE::COMBO_UNLIMIT:
-	case REWARD_TYPE::HELPING_HAND_UNLIMIT:
-		return true;
-	default:
-		return false;
-	}
+	const Booster* booster = Booster::Find(type);
+	return booster && type == booster->freeTime;
 }
 
 bool GameRewardItem::IsTime() const {

@@ -1,5 +1,6 @@
 #include "game/economy/GameUtils.Rewards.h"
 
+#include "game/data/Booster.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataManagerEvent.h"
@@ -7,43 +8,6 @@
 #include "game/foundation/EventManager.h"
 #include "game/level/GameplayManager.h"
 #include "game/tour/WorldTourHeartController.h"
-
-#include <optional>
-
-// The booster that a line counts, or gives for a time.
-static std::optional<BOOST_TYPE> GetBooster(REWARD_TYPE type) {
-	switch (type) {
-	case REWARD_TYPE::MONEY_MAKER:
-	case REWARD_TYPE::MONEY_MAKER_UNLIMIT:
-		return BOOST_TYPE::MONEY_MAKER;
-	case REWARD_TYPE::TELFON:
-	case REWARD_TYPE::TELFON_UNLIMIT:
-		return BOOST_TYPE::TEFLON;
-	case REWARD_TYPE::FLASH_FRY:
-	case REWARD_TYPE::FLASH_FRY_UNLIMIT:
-		return BOOST_TYPE::FLASH_FRY;
-	case REWARD_TYPE::LOLLIPOP:
-		return BOOST_TYPE::LOLLIPOP;
-	case REWARD_TYPE::HAPPY_HOUR:
-		return BOOST_TYPE::HAPPY_HOUR;
-	case REWARD_TYPE::GROCERIES:
-		return BOOST_TYPE::GROCERIES;
-	case REWARD_TYPE::NMT:
-		return BOOST_TYPE::NMT;
-	case REWARD_TYPE::NMC:
-		return BOOST_TYPE::NMC;
-	case REWARD_TYPE::COMBO:
-	case REWARD_TYPE::COMBO_UNLIMIT:
-		return BOOST_TYPE::COMBO;
-	case REWARD_TYPE::HAPPY_HAND:
-	case REWARD_TYPE::HELPING_HAND_UNLIMIT:
-		return BOOST_TYPE::HAPPY_HAND;
-	case REWARD_TYPE::NSC:
-		return BOOST_TYPE::NSC;
-	default:
-		return {};
-	}
-}
 
 // One that names none means the newest: its coins would be lost.
 int GameUtils::GetRewardRestaurant(int resId) {
@@ -75,11 +39,11 @@ void GameUtils::SaveListGameRewardItem(const std::vector<GameRewardItem>& reward
 void GameUtils::SaveGameRewardItem(const GameRewardItem& reward, bool updateImmediately, const AnalyticDatas& analyticDatas,
 	CURRENCY_CHANGE_TYPE currencyChangeType) {
 	DataCurrency* wallet = DataManager::GetDataCurrency();
-	std::optional<BOOST_TYPE> booster = GetBooster(reward.type);
+	const Booster* booster = Booster::Find(reward.type);
 	if (booster && reward.IsUnlimitBoost()) {
-		wallet->AddBoosterUnlimit(*booster, reward.quantity, analyticDatas, currencyChangeType);
+		wallet->AddBoosterUnlimit(booster->type, reward.quantity, analyticDatas, currencyChangeType);
 	} else if (booster) {
-		wallet->AddBooster(*booster, reward.quantity, analyticDatas, currencyChangeType);
+		wallet->AddBooster(booster->type, reward.quantity, analyticDatas, currencyChangeType);
 	} else if (reward.type == REWARD_TYPE::COIN) {
 		DataManager::Instance()->AddRestaurantCoins(GetRewardRestaurant(reward.resId), reward.quantity, analyticDatas, updateImmediately);
 	} else if (reward.type == REWARD_TYPE::GEM) {
@@ -107,11 +71,11 @@ void GameUtils::SaveForceGameRewards(const GameRewards& rewards, bool updateImme
 
 void GameUtils::SaveForceGameRewardItem(const GameRewardItem& reward, bool updateImmediately, const AnalyticDatas& analyticDatas) {
 	DataCurrency* wallet = DataManager::GetDataCurrency();
-	std::optional<BOOST_TYPE> booster = GetBooster(reward.type);
+	const Booster* booster = Booster::Find(reward.type);
 	if (booster && reward.IsUnlimitBoost()) {
-		wallet->SetBoosterUnlimit(*booster, reward.quantity, analyticDatas);
+		wallet->SetBoosterUnlimit(booster->type, reward.quantity, analyticDatas);
 	} else if (booster) {
-		wallet->SetBooster(*booster, reward.quantity, analyticDatas);
+		wallet->SetBooster(booster->type, reward.quantity, analyticDatas);
 	} else if (reward.type == REWARD_TYPE::COIN) {
 		DataManager::Instance()->SetRestaurantCoins(GetRewardRestaurant(reward.resId), reward.quantity, analyticDatas, updateImmediately);
 	} else if (reward.type == REWARD_TYPE::GEM) {

@@ -3,6 +3,7 @@
 #include "engine/drawing/Sprite.h"
 #include "engine/values/Format.h"
 #include "game/data/APIItemMapSupport.h"
+#include "game/data/Booster.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
 #include "game/data/GameConfigManager.h"
@@ -166,9 +167,8 @@ namespace Gameplay {
 		if (!currency) {
 			throw ExceptionMan::GetException("DataManager.Instance.m_DataCurrency is null!");
 		}
-		bool canBeUnlimited = type == BOOST_TYPE::MONEY_MAKER || type == BOOST_TYPE::TEFLON || type == BOOST_TYPE::FLASH_FRY
-			|| type == BOOST_TYPE::COMBO || type == BOOST_TYPE::HAPPY_HAND;
-		if (!canBeUnlimited || !currency->IsBoosterUnlimit(type)) {
+		const Booster* booster = Booster::Find(type);
+		if (!booster || !booster->CanBeFree() || !currency->IsBoosterUnlimit(type)) {
 			currency->MinusBooster(type, 1, {{"change_type", "USE_BOOST"}, {"detail", std::string(NameOf(type))}});
 		}
 	}

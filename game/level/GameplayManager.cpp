@@ -1,6 +1,7 @@
 #include "game/level/GameplayManager.h"
 
 #include "engine/core/EnumNames.h"
+#include "game/data/Booster.h"
 #include "game/data/TableGlobal.h"
 #include "game/foundation/Countdown.h"
 #include "game/foundation/ExceptionMan.h"
@@ -34,8 +35,10 @@ namespace Gameplay {
 		}
 		// Free time is the player's own: it goes on while the level is held.
 		Component* unheld = QuillBarrow::MonoManager::Instance().Get();
-		for (BOOST_TYPE type : {BOOST_TYPE::MONEY_MAKER, BOOST_TYPE::TEFLON, BOOST_TYPE::FLASH_FRY, BOOST_TYPE::COMBO, BOOST_TYPE::HAPPY_HAND}) {
-			boosts[type].countdown = std::make_unique<QuillBarrow::Countdown>(unheld);
+		for (const Booster& booster : Booster::GetAll()) {
+			if (booster.CanBeFree()) {
+				boosts[booster.type].countdown = std::make_unique<QuillBarrow::Countdown>(unheld);
+			}
 		}
 		if (QuillBarrow::LogMan* log = QuillBarrow::LogMan::Instance()) {
 			QuillBarrow::LogMan::isInGameplay = TovixUtilities::IsInGameplay;

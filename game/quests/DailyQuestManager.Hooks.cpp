@@ -98,16 +98,18 @@ namespace {
 		return model.IsExpried() ? std::nullopt : std::optional(model);
 	}
 
+	constexpr Done NO_ROW = Done(-1); // of a quest that the present table doesn't have
+
 	// Goes on beyond the goal, for each of the present quests that is about it.
 	void CountWhere(const std::function<bool(const DailyQuestData&, const DailyQuestModel&)>& isAboutIt, int count) {
-		auto table = GameConfigManager::Get<TableDailyQuest>();
-		if (count == 0 || !table || !DailyQuestManager::IsUnLock()) {
+		if (count == 0 || !DailyQuestManager::IsUnLock()) {
 			return;
 		}
+		auto table = GameConfigManager::Get<TableDailyQuest>();
 		for (int id : std::vector(DailyQuestManager::listQuestIdsActive)) {
-			const DailyQuestData* quest = table->Find(id);
+			const DailyQuestData* row = table ? table->Find(id) : nullptr;
 			auto model = FindRunning(id);
-			if (quest && model && isAboutIt(*quest, *model)) {
+			if (model && isAboutIt(row ? *row : DailyQuestData{.id = id, .action = NO_ROW}, *model)) {
 				Add(*model, count);
 			}
 		}
@@ -126,7 +128,9 @@ namespace {
 	}
 
 	void CountAt(const Place& place, Done action, int count = 1) {
-		CountWhere([&](const DailyQuestData& quest, const DailyQuestModel& model) { return IsAbout(quest, action) && place.Fits(quest, model); }, count);
+		CountWhere([&](const DailyQuestData& quest, const DailyQuestModel& model) {
+			return quest.action != NO_ROW && IsAbout(quest, action) && place.Fits(quest, model);
+		}, count);
 	}
 
 	// The row's parameter names the kind; -1: any.

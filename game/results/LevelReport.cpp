@@ -1,27 +1,33 @@
 #include "game/results/LevelReport.h"
 
 #include "game/analytics/GameAnalyticManager.h"
-#include "game/data/BOOST_TYPE.h"
+#include "game/data/Booster.h"
 #include "game/data/DataManager.h"
 #include "game/data/GameUtils.Restaurants.h"
 #include "game/level/GameplayManager.h"
 #include "game/level/GoalKind.h"
 #include "game/level/data/GameplayDataRow.h"
 
+#include <algorithm>
+
 using Gameplay::GameplayManager;
 
-template <size_t N>
-static void AddBoosters(AnalyticDatas& report, const std::pair<const char*, BOOST_TYPE> (&boosters)[N]) {
-	for (auto [name, type] : boosters) {
-		report[name] = GameAnalyticManager::GetBoostUsing(type);
+// In every report of a level, in this order.
+static constexpr BOOST_TYPE FIRST_BOOSTERS[] = {BOOST_TYPE::FLASH_FRY, BOOST_TYPE::MONEY_MAKER, BOOST_TYPE::TEFLON, BOOST_TYPE::HAPPY_HOUR,
+	BOOST_TYPE::LOLLIPOP, BOOST_TYPE::GROCERIES};
+
+static void AddBooster(AnalyticDatas& report, const Booster& booster) {
+	if (*booster.report) {
+		report[booster.report] = GameAnalyticManager::GetBoostUsing(booster.type);
 	}
 }
 
 AnalyticDatas LevelReport::Make(const std::string& level, int restaurant, const Gameplay::GameplayDataRow* row) {
 	Ref<GameplayManager> played = GameplayManager::Instance();
 	AnalyticDatas report = {{"level", level}};
-	AddBoosters(report, {{"flash_fry", BOOST_TYPE::FLASH_FRY}, {"double_coin", BOOST_TYPE::MONEY_MAKER}, {"teflon", BOOST_TYPE::TEFLON},
-		{"happy_hour", BOOST_TYPE::HAPPY_HOUR}, {"lollipop", BOOST_TYPE::LOLLIPOP}, {"groceries", BOOST_TYPE::GROCERIES}});
+	for (BOOST_TYPE type : FIRST_BOOSTERS) {
+		AddBooster(report, *Booster::Find(type));
+	}
 	report["needmoretime_count"] = played->WarningPopupShowTimesIndex_NMT;
 	report["needmorecus_count"] = played->WarningPopupShowTimesIndex_NMC;
 	report["needmore_secondchance"] = played->WarningPopupShowTimesIndex_NSC;
@@ -33,7 +39,11 @@ AnalyticDatas LevelReport::Make(const std::string& level, int restaurant, const 
 }
 
 void LevelReport::AddNewBoosters(AnalyticDatas& report) {
-	AddBoosters(report, {{"combo", BOOST_TYPE::COMBO}, {"happy_hand", BOOST_TYPE::HAPPY_HAND}});
+	for (const Booster& booster : Booster::GetAll()) {
+		if (std::ranges::count(FIRST_BOOSTERS, booster.type) == 0) {
+			AddBooster(report, booster);
+		}
+	}
 }
 
 void LevelReport::AddCoins(AnalyticDatas& report) {

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "game/data/BOOST_TYPE.h"
+#include "game/data/GameRewardItem.h"
+
+#include <span>
+
+// What the wallet, rewards, the shop and reports want to know of a booster: one row each, in Booster.cpp. What it does in a level
+// stands in game/level/GameplayManager.Boosters.cpp, what it costs and from where on players have it in table_booster.json.
+struct Booster {
+	BOOST_TYPE type;
+	REWARD_TYPE reward;       // brings some
+	REWARD_TYPE freeTime;     // makes it free for a while; NONE: nothing does
+	const char* stock;        // the wallet's keys: how many there are,
+	const char* freeUntil;    // and until when it is free
+	int start;                // what a new player has
+	const char* picture;      // in the common atlas
+	const char* freePicture;
+	bool hasSmallPicture;     // the same name with "_s"
+	const char* report;       // what events of analytics call its use; empty: they have other numbers for it
+
+	bool CanBeFree() const { return freeTime != REWARD_TYPE::NONE; }
+
+	static std::span<const Booster> GetAll();
+	// Null for a number that is no booster.
+	static const Booster* Find(BOOST_TYPE type);
+	// The one that this reward brings, or makes free. Null when it is about something else.
+	static const Booster* Find(REWARD_TYPE reward);
+};
