@@ -6,11 +6,10 @@
 #include "game/data/DataManager.h"
 #include "game/foundation/Countdown.h"
 #include "game/level/APIManager.h"
+#include "game/level/BoosterEffect.h"
 #include "game/level/ConfigsManager.h"
 #include "game/level/customers/CustomersManager.h"
 #include "game/level/hud/UIManager.h"
-#include "game/level/kitchen/RestaurantController.h"
-#include "game/level/kitchen/components/ImageMeaningData.h"
 #include "game/tutorials/TutorialManager.h"
 
 namespace Gameplay {
@@ -49,78 +48,14 @@ namespace Gameplay {
 				APILevelSupport::ResetCountUseBoost();
 			}
 		}
-		// In tests a level may run without a kitchen.
-		RestaurantController* kitchen = RestaurantController::Instance();
-		auto takeOne = [type] {
-			if (!TutorialManager::HasTutorial) {
-				APIManager::Instance()->MinusBoost(type);
-			}
-		};
-		switch (type) {
-			case BOOST_TYPE::MONEY_MAKER: ShowBoostIcons(IMAGE_MEANING_TYPE::IS_DOUBLE_COIN_ICON, true); break;
-			case BOOST_TYPE::TEFLON:
-				if (kitchen) {
-					kitchen->CheckAndHideAllTimersWhenUsingBoostNoBurnt();
-				}
-				ShowBoostIcons(IMAGE_MEANING_TYPE::IS_NO_BURNT_ICON, true);
-				break;
-			case BOOST_TYPE::FLASH_FRY: UpdateKitchenSpeeds(); break;
-			case BOOST_TYPE::COMBO:
-				if (useInGamePlayPopup) {
-					if (kitchen) {
-						kitchen->UpdateTimeCombo();
-					}
-					ConvertComboToBoostFromPause();
-				}
-				break;
-			case BOOST_TYPE::HAPPY_HAND:
-				if (useInGamePlayPopup) {
-					UI()->UpdateHappyHand(true, true);
-				}
-				break;
-			case BOOST_TYPE::LOLLIPOP:
-			case BOOST_TYPE::GROCERIES:
-				takeOne();
-				CustomersManager::Instance()->ActiveBoost_LollipopOrGroceries(type == BOOST_TYPE::GROCERIES, useByTutorial);
-				break;
-			case BOOST_TYPE::HAPPY_HOUR:
-				StartHappyHour();
-				takeOne();
-				break;
-			default: break; // offers to go on use the others
-		}
+		BoosterEffect::Find(type).start({.isLate = useInGamePlayPopup, .isLesson = useByTutorial});
 	}
 
 	void GameplayManager::EndBoost(BOOST_TYPE type) {
 		boosts.at(type).isInUse = false;
-		switch (type) {
-			case BOOST_TYPE::MONEY_MAKER: ShowBoostIcons(IMAGE_MEANING_TYPE::IS_DOUBLE_COIN_ICON, false); break;
-			case BOOST_TYPE::TEFLON:
-				ShowBoostIcons(IMAGE_MEANING_TYPE::IS_NO_BURNT_ICON, false);
-				if (RestaurantController* kitchen = RestaurantController::Instance()) {
-					kitchen->ShowTimersOfFoodThatBurnsAgain();
-				}
-				break;
-			case BOOST_TYPE::FLASH_FRY: UpdateKitchenSpeeds(); break;
-			case BOOST_TYPE::COMBO: UI()->UpdateBoostCombo(false, false); break;
-			case BOOST_TYPE::HAPPY_HAND: UI()->UpdateHappyHand(false, false); break;
-			default: break;
-		}
+		BoosterEffect::Find(type).end();
 	}
 
-	void GameplayManager::ShowBoostIcons(IMAGE_MEANING_TYPE type, bool active) {
-		if (RestaurantController* kitchen = RestaurantController::Instance()) {
-			kitchen->PerformBoostIcons(type, active);
-		}
-	}
-
-	void GameplayManager::UpdateKitchenSpeeds() {
-		if (RestaurantController* kitchen = RestaurantController::Instance()) {
-			kitchen->UpdateTimescalesDurationsFrom_BoostTime(true);
-		}
-	}
-
-	// Nobody loses patience, and the clock stands still.
 	void GameplayManager::StartHappyHour() {
 		happyHourBoostCountdown->Stop();
 		happyHourBoostCountdown->Start(COUNTDOWN_TAG::GAMEPLAY, ConfigsManager::Instance()->GetRushHourBoostTime(), 0, -1, 1, {this, [this](int seconds) {

@@ -21,7 +21,6 @@ class HierachyItem;
 class HierachyItemPart;
 class UIPopWindows;
 enum class HOLD_REASON;
-enum class IMAGE_MEANING_TYPE : int;
 
 namespace EventQM {
 	enum class EventCountType : int;
@@ -208,6 +207,8 @@ namespace Gameplay {
 		void SetBoostLimitTime(BOOST_TYPE type);
 		void OnActiveBoosts(BOOST_TYPE type, bool useInGamePlayPopup = false, bool useByTutorial = false);
 		void EndBoost(BOOST_TYPE type);
+		// Nobody loses patience for a while, and the clock stands still.
+		void StartHappyHour();
 		// Opens one of the level's popups, or keeps the request until the one that is open closes.
 		void OnActivePopup(GAMEPLAY_POPUP_TYPE type, bool pauseAllMotions, MODE_GAMEPLAY mode = MODE_GAMEPLAY::MODE_GAMEPLAY_COUNT,
 			BOOST_TYPE boost = BOOST_TYPE::BOOST_TYPE_COUNT, bool openByFinishTut = false, bool hideFocus = false);
@@ -261,9 +262,6 @@ namespace Gameplay {
 		void CountCombo(int start, float length);
 		// Has the booster's unlimited time run, or takes one of the stock.
 		void PayBoost(BOOST_TYPE type, Boost& boost);
-		void ShowBoostIcons(IMAGE_MEANING_TYPE type, bool active);
-		void UpdateKitchenSpeeds();
-		void StartHappyHour();
 		void EndHappyHour();
 		void OpenOffer(MODE_GAMEPLAY mode, bool openByFinishTut, bool hideFocus);
 		void GoOn();

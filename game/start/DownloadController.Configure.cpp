@@ -4,10 +4,12 @@
 #include "game/contests/APIEventManager.h"
 #include "game/contests/APIManager.h"
 #include "game/data/APIItemMapSupport.h"
+#include "game/data/Booster.h"
 #include "game/data/DataLoginUtils.h"
 #include "game/data/DownloadController.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/GameUtils.Rules.h"
+#include "game/data/TableBooster.h"
 #include "game/foundation/IOUtils.h"
 #include "game/foundation/Logger.h"
 #include "game/seasons/EventPopupManager.h"
@@ -48,6 +50,16 @@ static void TrackStart() {
 	}
 }
 
+// Who adds one forgets this most easily: nothing else would miss it before somebody wants to buy it.
+static void CheckBoosters() {
+	auto table = GameConfigManager::Get<TableBooster>();
+	for (const Booster& booster : Booster::GetAll()) {
+		if (table && !table->GetBoosterItemCfg(booster.type)) {
+			Log::Error("table_booster.json has no row for " + std::string(NameOf(booster.type)));
+		}
+	}
+}
+
 static void FetchInvitations() {
 	InviteManager::FetchInviteClaimData();
 	InviteManager::FetchInviteMeData();
@@ -73,6 +85,7 @@ namespace {
 // The order counts: all need the tables, and what is asked of the server goes out after the login. Nothing waits for an answer.
 static constexpr Step steps[] = {
 	{"GameConfigManager.Instance.Init()", [] { GameConfigManager::Instance()->Init(); }},
+	{"boosters", CheckBoosters},
 	{"APIServerManager.Instance.DoLogin()", Login},
 	{"APIItemMapSupport.RecheckAllRestKey()", APIItemMapSupport::RecheckAllRestKey},
 	{"IronSourceController.Instance.DoInit()", StartAds},

@@ -204,15 +204,6 @@ void UIBuyBoostGameplay::UnBlockTouch() {
 
 // --- back to the level ---
 
-static void StartBooster(BOOST_TYPE kind) {
-	Gameplay::UIManager* display = GameplayManager::Instance()->UI();
-	if (kind == BOOST_TYPE::HAPPY_HOUR) {
-		display->OnBoostButtonPressed_HappyHour(false);
-	} else if (kind == BOOST_TYPE::LOLLIPOP || kind == BOOST_TYPE::GROCERIES) {
-		display->OnBoostButtonPressed_Lollipop(kind == BOOST_TYPE::GROCERIES, false);
-	}
-}
-
 // The level runs before the booster starts, and nothing stands in the way of a popup that this asks for. What others have asked
 // for in the meantime comes last.
 void UIBuyBoostGameplay::OnClickBtnClose() {
@@ -223,7 +214,7 @@ void UIBuyBoostGameplay::OnClickBtnClose() {
 	}
 	onHideCallBack = [isUsing = isUsing, kind = GetBoughtKind()] {
 		if (isUsing) {
-			StartBooster(kind);
+			GameplayManager::Instance()->UI()->PressBoost(kind, false);
 		}
 	};
 	Base::OnClickBtnClose();

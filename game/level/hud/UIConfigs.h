@@ -40,27 +40,9 @@ namespace Gameplay {
 		Ref<Node> menuButton;
 
 		// Boosters.
-		Ref<Node> boostHappyHourActiveRoot;
-		Ref<Image> boostHappyHourActiveProcess;
-		Ref<Node> boostHappyHourCheck;
-		Ref<Text> boostHappyHourNumberText;
-		Ref<Text> boostHappyHourCountdownText;
-		Ref<Text> boostLollipopNumberText;
-		Ref<Text> boostGroceriesNumberText;
-		Ref<QuillBarrow::PointerDownHandler> boostHappyHourButton;
-		Ref<QuillBarrow::PointerDownHandler> boostLollipopButton;
-		Ref<QuillBarrow::PointerDownHandler> boostGroceriesButton;
+		Ref<Node> boosts; // the buttons of those that are used within the level
 		Ref<Node> boostComboGo;
 		Ref<Node> boostHappyHand;
-		Ref<Node> boostHappyHourGo;
-		Ref<Node> boostLollipopGo;
-		Ref<Node> boostGroceriesGo;
-		Ref<Node> boostValueGo_HappyHour;
-		Ref<Node> boostPlusGo_HappyHour;
-		Ref<Node> boostValueGo_Lollipop;
-		Ref<Node> boostPlusGo_Lollipop;
-		Ref<Node> boostValueGo_Groceries;
-		Ref<Node> boostPlusGo_Groceries;
 
 		// Combos.
 		Ref<Image> comboBarFillImage;
@@ -118,11 +100,7 @@ namespace Gameplay {
 		std::vector<QuillBarrow::ColorAsString> coinTopbarGrowGlowColorRests; // by restaurant
 
 		RECORD(blankBlackBgImage, uiCanvas, closeDropDown, closedGo, txtClosed, pauseButton, itemComboEffect, processBarText, processBarFillRect,
-			processBarFillGoalVFX, processBarGlowImage, processBarIcon, menuButton, boostHappyHourActiveRoot, boostHappyHourActiveProcess,
-			boostHappyHourCheck, boostHappyHourNumberText, boostHappyHourCountdownText, boostLollipopNumberText, boostGroceriesNumberText,
-			boostHappyHourButton, boostLollipopButton, boostGroceriesButton, boostComboGo, boostHappyHand, boostHappyHourGo, boostLollipopGo,
-			boostGroceriesGo, boostValueGo_HappyHour, boostPlusGo_HappyHour, boostValueGo_Lollipop, boostPlusGo_Lollipop, boostValueGo_Groceries,
-			boostPlusGo_Groceries, comboBarFillImage, comboSteps, comboCircleFillImage, comboBgImage, comboBubbleEffectCanvas, cheer, comboFxPrefab,
+			processBarFillGoalVFX, processBarGlowImage, processBarIcon, menuButton, boosts, boostComboGo, boostHappyHand, comboBarFillImage, comboSteps, comboCircleFillImage, comboBgImage, comboBubbleEffectCanvas, cheer, comboFxPrefab,
 			happyHandFxPrefab, countdownText, countdownIcon, endlessIcon, gameplayIcons, bubbleCoinDownEffectConfigsDefault,
 			bubbleCoinDownEffectConfigs, flashFryEffectFather, bubbleCoinUpEffectFather, bubbleCoinEffectFather, boostEffectFather,
 			bubbleEffectFather, noTrashSprite, noBurntSprite, noCusLeavesSprite, rushHourSprite, timeSprite, customerSprite,

@@ -3,97 +3,56 @@
 #include "engine/motion/Sequence.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "game/analytics/GameAnalyticManager.h"
-#include "game/foundation/Utilities.Pictures.h"
 #include "game/level/APIManager.h"
-#include "game/level/ConfigsManager.h"
 #include "game/level/GameplayManager.h"
-#include "game/level/customers/CustomersManager.h"
+#include "game/level/hud/LevelBooster.h"
 #include "game/ui/effects/EffectManager.h"
 #include "game/ui/effects/Utilities.Animations.h"
 #include "game/ui/popups/UIUtils.h"
 
+#include <algorithm>
+
 namespace Gameplay {
+	LevelBooster* UIManager::FindButton(BOOST_TYPE type) const {
+		auto button = std::ranges::find(levelBoosters, type, [](const Ref<LevelBooster>& one) { return one->booster; });
+		return button == levelBoosters.end() ? nullptr : button->Get();
+	}
+
 	void UIManager::UpdateBoostValue(BOOST_TYPE type) {
-		int count = APIManager::Instance()->GetBoost(type);
-		bool isRunning = type == BOOST_TYPE::HAPPY_HOUR && configs.boostHappyHourActiveRoot->IsActive(); // a tick stands there
-		auto show = [=](Node* value, Text* number, Node* plus) {
-			value->SetActive(count > 0 && !isRunning);
-			plus->SetActive(count < 1 && !isRunning);
-			number->SetText(std::to_string(count));
-		};
-		switch (type) {
-			case BOOST_TYPE::LOLLIPOP:
-				show(configs.boostValueGo_Lollipop, configs.boostLollipopNumberText, configs.boostPlusGo_Lollipop);
-				break;
-			case BOOST_TYPE::GROCERIES:
-				show(configs.boostValueGo_Groceries, configs.boostGroceriesNumberText, configs.boostPlusGo_Groceries);
-				break;
-			case BOOST_TYPE::HAPPY_HOUR:
-				show(configs.boostValueGo_HappyHour, configs.boostHappyHourNumberText, configs.boostPlusGo_HappyHour);
-				break;
-			default: break;
+		if (LevelBooster* button = FindButton(type)) {
+			button->Refresh();
 		}
 	}
 
 	void UIManager::SetActiveBoostHappyHourCountdownText(bool active) {
-		configs.boostHappyHourCountdownText->node->SetActive(active);
+		if (LevelBooster* button = FindButton(BOOST_TYPE::HAPPY_HOUR)) {
+			button->ShowTimeLeft(active);
+		}
 	}
 
 	void UIManager::SetBoostHappyHourCountdownText(const std::string& text) {
-		configs.boostHappyHourCountdownText->SetText(text);
-	}
-
-	// The button answers the finger. False when the player has none left, and is offered some instead.
-	bool UIManager::PressBoost(Node* button, BOOST_TYPE type, bool useByTutorial) {
-		APIManager::Instance()->PlaySound(TypeAudio::Sound_Click_Button);
-		QuillBarrow::Utilities::PressEffect(button);
-		ShowGrowGlowEffect(button->GetPosition(), configs.boostPressedGrowGlowColor.Value());
-		if (APIManager::Instance()->GetBoost(type) >= 1 || useByTutorial) {
-			return true;
+		if (LevelBooster* button = FindButton(BOOST_TYPE::HAPPY_HOUR)) {
+			button->SetTimeLeft(text);
 		}
-		GameplayManager::Instance()->OnActivePopup(GAMEPLAY_POPUP_TYPE::BUY_BOOSTER_IN_PLAY, true, MODE_GAMEPLAY::MODE_GAMEPLAY_COUNT, type);
-		return false;
 	}
 
-	static void UseBoost(BOOST_TYPE type, bool useByTutorial) {
-		GameAnalyticManager::SetUseBoostInLocation();
-		GameAnalyticManager::SetBoostChangeLocation(CURRENCY_CHANGE_LOCATION::GAMEPLAY);
-		GameplayManager::Instance()->OnActiveBoosts(type, false, useByTutorial);
+	void UIManager::PressBoost(BOOST_TYPE type, bool useByTutorial) {
+		if (LevelBooster* button = FindButton(type)) {
+			button->Press(useByTutorial);
+		}
 	}
 
 	void UIManager::OnBoostButtonPressed_HappyHour(bool useByTutorial) {
-		if (GameplayManager::Instance()->IsUsingBoost_HappyHour() || !PressBoost(configs.boostHappyHourGo, BOOST_TYPE::HAPPY_HOUR, useByTutorial)) {
-			return;
-		}
-		UseBoost(BOOST_TYPE::HAPPY_HOUR, useByTutorial);
-		SetActiveBoostHappyHourCountdownText(true);
-		configs.boostHappyHourActiveRoot->SetActive(true);
-		configs.boostHappyHourCheck->SetActive(true);
-		UpdateBoostValue(BOOST_TYPE::HAPPY_HOUR);
-		Image* process = configs.boostHappyHourActiveProcess.Get();
-		process->SetFillAmount(1);
-		Glissa::cancel(process->node); // the last one's may end a little later than its time
-		Glissa::value(process->node, {process, [process](float value) { process->SetFillAmount(value); }}, 1, 0, float(ConfigsManager::Instance()->GetRushHourBoostTime()))
-			->setTag(TWEEN_TAG::GAMEPLAY)
-			->setOnComplete({this, [this] {
-				configs.boostHappyHourActiveRoot->SetActive(false);
-				configs.boostHappyHourCheck->SetActive(false);
-				UpdateBoostValue(BOOST_TYPE::HAPPY_HOUR);
-			}});
+		PressBoost(BOOST_TYPE::HAPPY_HOUR, useByTutorial);
 	}
 
 	void UIManager::OnBoostButtonPressed_Lollipop(bool isGroceries, bool useByTutorial) {
-		BOOST_TYPE type = isGroceries ? BOOST_TYPE::GROCERIES : BOOST_TYPE::LOLLIPOP;
-		if (!PressBoost(isGroceries ? configs.boostGroceriesGo : configs.boostLollipopGo, type, useByTutorial)) {
-			return;
-		}
-		bool isNeedless = !isGroceries && GameplayManager::Instance()->IsUsingBoost_HappyHour();
-		if (isNeedless || !CustomersManager::Instance()->HasBubbleActiveAndNotCompleted(isGroceries)) {
-			return;
-		}
-		UseBoost(type, useByTutorial);
-		UpdateBoostValue(type);
+		PressBoost(isGroceries ? BOOST_TYPE::GROCERIES : BOOST_TYPE::LOLLIPOP, useByTutorial);
+	}
+
+	Vector3 UIManager::GetBoostButtonWorldPosition(BOOST_TYPE type) const {
+		LevelBooster* button = FindButton(type);
+		return button ? button->node->GetPosition() : Vector3();
 	}
 
 	// --- signs of the boosters that last ---

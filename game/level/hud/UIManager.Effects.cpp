@@ -149,7 +149,7 @@ namespace Gameplay {
 
 	void UIManager::ShowLolliopGroceriesEffect(bool isLollipop, Vector3 bubble, OrderFoodPanel* panel, Action<> onCompleted) {
 		Image* gift = pools->lollipop->Pick();
-		gift->node->SetPosition((isLollipop ? configs.boostLollipopGo : configs.boostGroceriesGo)->GetPosition());
+		gift->node->SetPosition(GetBoostButtonWorldPosition(isLollipop ? BOOST_TYPE::LOLLIPOP : BOOST_TYPE::GROCERIES));
 		gift->SetSprite(isLollipop ? configs.lollipopSprite : configs.groceriesSprite);
 		gift->node->SetActive(true);
 		Glissa::move(gift->node, bubble, configs.boostEffect_LollipopEffectFlyTime)->setTag(TWEEN_TAG::GAMEPLAY)

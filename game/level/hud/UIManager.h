@@ -23,6 +23,7 @@ namespace QuillBarrow {
 }
 
 namespace Gameplay {
+	class LevelBooster;
 	class OrderFoodPanel;
 	class UIMenuParams;
 	struct GameplayDataRow;
@@ -73,6 +74,8 @@ namespace Gameplay {
 		void HideHappyHand();
 
 		// --- boosters ---
+		// As if the button was tapped.
+		void PressBoost(BOOST_TYPE type, bool useByTutorial);
 		void OnBoostButtonPressed_HappyHour(bool useByTutorial);
 		void OnBoostButtonPressed_Lollipop(bool isGroceries, bool useByTutorial);
 		void UpdateBoostValue(BOOST_TYPE type);
@@ -135,7 +138,7 @@ namespace Gameplay {
 		void PlayTopBarFillEffect(float width, bool isFull);
 		void PlayGoalReached();
 		void BuildMenu();
-		bool PressBoost(Node* button, BOOST_TYPE type, bool useByTutorial);
+		LevelBooster* FindButton(BOOST_TYPE type) const; // null for one that isn't used within a level
 		void SetComboLook(bool isBoosted);
 		void FlyIn(Node* sign, Node* original, Action<> onArrived);
 		void FlyCoin(Vector3 bubble, bool playSound);
@@ -156,6 +159,7 @@ namespace Gameplay {
 		bool isPlayAnimComboFx = false;
 		bool isPlayAnimHappyHand = false;
 		Ref<VerticalLayout> layoutBoost;
+		std::vector<Ref<LevelBooster>> levelBoosters;
 		bool playedProcessBarGoalVFX = false;
 		Tween bannerShrinks;
 		bool canShowCloseBubble = true;

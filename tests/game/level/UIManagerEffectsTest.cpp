@@ -45,15 +45,16 @@ TEST_F(UIManagerEffects, HappyHourShowsNoNumberWhileItRuns) {
 	Load({"mina"}, 1);
 	Start({{"Burger"}});
 	DataManager::GetDataCurrency()->SetBooster(BOOST_TYPE::HAPPY_HOUR, 3);
-	auto isShown = [](const char* name) { return GameplayHierachyManager::Instance()->GetUICanvasFather()->FindBelow(name)->IsActive(); };
+	Node* button = GameplayHierachyManager::Instance()->GetUICanvasFather()->FindBelow("boostHappyHourButton");
+	auto isShown = [button](const char* name) { return button->Find(name)->IsActive(); };
 	auto* display = session()->UI().Get();
 	display->OnBoostButtonPressed_HappyHour(false);
 	display->UpdateBoostValue(BOOST_TYPE::HAPPY_HOUR); // as when something is bought meanwhile
 	EXPECT_TRUE(isShown("boostHappyHourCheck"));
-	EXPECT_FALSE(isShown("boostValueGo_HappyHour"));
+	EXPECT_FALSE(isShown("value"));
 	Run(Gameplay::ConfigsManager::Instance()->GetRushHourBoostTime() + 1);
 	EXPECT_FALSE(isShown("boostHappyHourCheck"));
-	EXPECT_TRUE(isShown("boostValueGo_HappyHour"));
+	EXPECT_TRUE(isShown("value"));
 
 	// The next one, as soon as this one is over, on a phone that leaves out frames.
 	display->OnBoostButtonPressed_HappyHour(false);
