@@ -129,6 +129,18 @@ namespace {
 		return player;
 	}
 
+	// The first half of a token only says whose it is; what stands behind a dot comes from a word that the player has chosen. An
+	// account that was connected without a word takes one, once. Whoever else had come in there must show it, too.
+	bool TakesWord(Call& call, const Json& account, const std::string& token, const std::string& device) {
+		const size_t dot = token.find('.');
+		if (dot == std::string::npos || Digest(token.substr(0, dot)) != account["proof"].Text()) {
+			return false;
+		}
+		call.database.Run("UPDATE accounts SET proof = ? WHERE type = ? AND id = ?", {Digest(token), account["type"], account["id"]});
+		call.database.Run("DELETE FROM tokens WHERE player = ? AND device <> ?", {account["player"], device});
+		return true;
+	}
+
 	// The name of an account proves nothing, so the token that first came with it must come each time. The service that gave
 	// it could be asked instead, if there were one.
 	Json LoginByAccount(Call& call) {
@@ -139,15 +151,15 @@ namespace {
 		}
 		const std::string device = Players::MeetDevice(call);
 		const std::string proof = Digest(call.Text("token"));
-		const Json account = call.database.Row("SELECT player, proof, told FROM accounts WHERE type = ? AND id = ?", {type, id});
+		const Json account = call.database.Row("SELECT * FROM accounts WHERE type = ? AND id = ?", {type, id});
 		if (account.IsNull()) {
 			int player = Connect(call, type, id, proof, device);
 			bool isOnly = call.database.Row("SELECT COUNT(*) AS count FROM accounts WHERE player = ?", {player})["count"].Int() == 1;
 			bool isOthers = call.Int("user_id") != 0 && call.Int("user_id") != player; // this progress has had its gift
 			return Welcome(call, player, device, isOnly && !isOthers);
 		}
-		if (account["proof"].Text() != proof) {
-			throw Refusal();
+		if (account["proof"].Text() != proof && !TakesWord(call, account, call.Text("token"), device)) {
+			throw Refusal{"account_needs_word"};
 		}
 		Players::ConfirmNews(call); // whoever has the token has heard
 		bool isUnheard = account["told"].Text() != call.visitor.token

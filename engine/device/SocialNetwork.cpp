@@ -1,6 +1,7 @@
 #include "engine/device/SocialNetwork.h"
 
 #include "engine/device/Device.h"
+#include "engine/device/KeyStore.h"
 #include "engine/motion/Tween.h"
 #include "engine/storage/Crypto.h"
 #include "engine/storage/Files.h"
@@ -29,8 +30,28 @@ namespace {
 		RECORD(id, name, email, friends, requests)
 	};
 
-	std::string holder;
+	struct Person {
+		std::string account;
+		std::string word; // which only its owner knows; empty for none
+	};
+
+	Person holder;
 	std::set<std::string> answered; // requests that are gone
+
+	std::string Hash(const std::string& text) {
+		return Strings::ToHex(Crypto::Sha256(text));
+	}
+
+	// Who doesn't say who they are share no account with anybody: the device has one of its own. Its name tells nothing about the
+	// id by which the device signs in elsewhere, and without that id the account doesn't open.
+	Person GetDevicesOwn() {
+		const std::string& id = Device::GetId();
+		return {Hash("social network" + id).substr(0, 32), id};
+	}
+
+	Person GetHolder() {
+		return holder.account.empty() ? GetDevicesOwn() : holder;
+	}
 
 	std::vector<Account> ReadAccounts() {
 		std::vector<Account> accounts;
@@ -41,28 +62,28 @@ namespace {
 		return accounts;
 	}
 
-	// A nameless one for an id that isn't there.
+	// One that isn't in the file is called by its id, and the device's own has no name.
 	Account Find(const std::string& id) {
 		for (const Account& account : ReadAccounts()) {
 			if (account.id == id) {
 				return account;
 			}
 		}
-		return {.id = id, .name = id};
+		return {.id = id, .name = id == GetDevicesOwn().account ? "" : id};
 	}
 
-	std::string GetHolder() {
-		std::vector<Account> accounts = holder.empty() ? ReadAccounts() : std::vector<Account>();
-		return accounts.empty() ? holder : accounts[0].id;
-	}
-
-	// The network's own memory on this device.
+	// The network's own memory on this device: the account, and in a second line the word, locked.
 	std::string GetFile() {
 		return Files::Join(Files::Data(), "social_network");
 	}
 
-	std::string GetSignedIn() {
-		return Files::Exists(GetFile()) ? Files::ReadText(GetFile()) : "";
+	Person GetSignedIn() {
+		const std::vector<std::string> lines = Strings::Split(Files::Exists(GetFile()) ? Files::ReadText(GetFile()) : "", "\n");
+		return {lines[0], lines.size() > 1 ? KeyStore::Unlock(lines[1]) : ""};
+	}
+
+	void Remember(const Person& person) {
+		Guard("SocialNetwork", [&] { Files::Write(GetFile(), person.account + "\n" + KeyStore::Lock(person.word)); });
 	}
 
 	template <class Call>
@@ -105,7 +126,7 @@ namespace {
 	}
 
 	Json Answer(const std::string& query) {
-		const Account me = Find(GetSignedIn());
+		const Account me = Find(SocialNetwork::GetAccount());
 		if (Strings::Contains(query, "friends?")) {
 			return GetFriends(me, GetCursor(query));
 		}
@@ -121,15 +142,15 @@ namespace {
 }
 
 bool SocialNetwork::IsSignedIn() {
-	return !GetSignedIn().empty();
+	return !GetAccount().empty();
 }
 
 void SocialNetwork::SignIn(const std::vector<std::string>& permissions, Action<bool> onDone) {
 	Device::Note("SignIn", Strings::Join(permissions, ","));
 	Later([onDone] {
-		bool isWanted = Device::GetAnswer("SignIn", true) && !GetHolder().empty();
+		bool isWanted = Device::GetAnswer("SignIn", true);
 		if (isWanted) {
-			Guard("SocialNetwork", [] { Files::Write(GetFile(), GetHolder()); });
+			Remember(GetHolder());
 		}
 		onDone(isWanted);
 	});
@@ -140,9 +161,19 @@ void SocialNetwork::SignOut() {
 	Files::Delete(GetFile());
 }
 
-// Whoever knows the accounts could make it: good enough for people who don't exist.
+std::string SocialNetwork::GetAccount() {
+	return GetSignedIn().account;
+}
+
+// Whoever knows the account could make the first half, but not what stands behind the dot.
 std::string SocialNetwork::GetToken() {
-	return IsSignedIn() ? Strings::ToHex(Crypto::Sha256("the social network knows " + GetSignedIn())) : "";
+	const Person me = GetSignedIn();
+	if (me.account.empty()) {
+		return "";
+	}
+	constexpr int ROUNDS = 20000; // for who tries one word after the other
+	const std::string proof = me.word.empty() ? "" : "." + Strings::ToHex(Crypto::DeriveKey(me.word, me.account, ROUNDS, 32));
+	return Hash("the social network knows " + me.account) + proof;
 }
 
 void SocialNetwork::Get(const std::string& query, Action<Json, std::string> onAnswer) {
@@ -179,6 +210,10 @@ void SocialNetwork::Send(const Request& request, Action<Json, std::string> onAns
 	});
 }
 
-void SocialNetwork::SetAccount(const std::string& id) {
-	holder = id;
+void SocialNetwork::SetAccount(const std::string& account) {
+	const size_t colon = std::min(account.find(':'), account.size());
+	holder = {account.substr(0, colon), account.substr(std::min(colon + 1, account.size()))};
+	if (!holder.word.empty() && holder.account == GetAccount()) {
+		Remember(holder); // who has signed in without a word, or mistyped it
+	}
 }

@@ -16,7 +16,10 @@ namespace SocialNetwork {
 	// To let the game read these things. False when the player doesn't want to.
 	void SignIn(const std::vector<std::string>& permissions, Action<bool> onDone);
 	void SignOut();
-	// Proves to others who has signed in: the same on all devices of one account. Empty for nobody.
+	// Who has signed in, by the account's id. Empty for nobody, as the token is.
+	std::string GetAccount();
+	// Proves it to others: the same on all devices of one account. The word of its owner comes behind a dot, so they can tell that an
+	// account has got one since.
 	std::string GetToken();
 
 	// Reads what the query names: "me?fields=id,name", "me/friends?after=100", "me/apprequests". Null beside an error's text.
@@ -34,6 +37,7 @@ namespace SocialNetwork {
 	};
 	void Send(const Request& request, Action<Json, std::string> onAnswer);
 
-	// Who holds the phone, by the account's id: the first one of the file, unless somebody says otherwise.
-	void SetAccount(const std::string& id);
+	// Who holds the phone: "ben", or "ben:pancake" with a word that only Ben knows. Until somebody says so, or for an empty text, it
+	// is an account of the device's own, without a name or friends.
+	void SetAccount(const std::string& account);
 }

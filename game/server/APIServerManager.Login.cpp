@@ -14,8 +14,11 @@
 #include "game/server/DataSocial.h"
 #include "game/server/LoginCommands.h"
 #include "game/server/ProfileManager.h"
+#include "game/server/SocialPlatformManager.h"
 #include "game/server/UnsentProgress.h"
 #include "game/services/InviteManager.h"
+#include "game/ui/popups/MessageBoxData.h"
+#include "game/ui/popups/UIUtils.h"
 
 #include "engine/values/Strings.h"
 
@@ -98,8 +101,17 @@ void APIServerManager::CompleteDeviceLogin(const APILoginResult& login) {
 
 // --- by an account ---
 
+// Tokens change: the player may have chosen a word for the account since.
+static void RenewSocialToken() {
+	auto* social = DataManager::Get<DataSocial>();
+	if (FacebookManager::GetUserId() == social->GetFbId()) {
+		social->SetFbToken(FacebookManager::GetToken());
+	}
+}
+
 void APIServerManager::SendAPILoginByFacebook() {
 	if (CanLogin(&APIServerManager::SendAPILoginByFacebook)) {
+		RenewSocialToken();
 		Ask(APILoginByFacebook(), {this, [this](Result result) { OnCloudLogin(result, LOGIN_TYPE::FACEBOOK); }}, {this, &APIServerManager::OnCloudLoginFailed});
 	}
 }
@@ -115,6 +127,16 @@ void APIServerManager::OnCloudLoginFailed() {
 	EventManager::RaiseAfterLoginEvent(nullptr, true);
 }
 
+// It is somebody else's, or its word was mistyped. Who has just tried to connect it goes on as before, and can try another one.
+void APIServerManager::OnAccountRefused(const APILoginResult& login, LOGIN_TYPE type) {
+	if (DataLoginUtils::GetSyncLoginType() != type) {
+		SocialPlatformManager::Instance()->facebookManager.OnSignOut();
+		DataManager::Get<DataSocial>()->ForgetTokens();
+		UIUtils::ShowMsgBox({.message = login.GetMessage(), .yesText = "OK"});
+	}
+	DoRetryLogin();
+}
+
 void APIServerManager::OnCloudLogin(Result result, LOGIN_TYPE type) {
 	auto login = std::dynamic_pointer_cast<APILoginResult>(result);
 	if (!login) {
@@ -126,7 +148,7 @@ void APIServerManager::OnCloudLogin(Result result, LOGIN_TYPE type) {
 			DataLoginUtils::SetSyncUserId(0);
 			LoginAnew();
 		} else {
-			DoRetryLogin();
+			OnAccountRefused(*login, type);
 		}
 		return;
 	}

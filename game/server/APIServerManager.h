@@ -111,6 +111,7 @@ private:
 	void OnCloudLogin(Result result, LOGIN_TYPE type);
 	void CompleteCloudLogin(const APILoginResult& login, LOGIN_TYPE type);
 	void OnCloudLoginFailed();
+	void OnAccountRefused(const APILoginResult& login, LOGIN_TYPE type);
 	void TakePlayer(const APILoginResult& login);
 	void FollowProgress(Login login, Action<> complete);
 	static void SetUserPropertyStartVersion(const std::string& version);

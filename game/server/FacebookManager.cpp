@@ -23,6 +23,10 @@ void FacebookManager::OnSignOut() {
 	SocialNetwork::SignOut();
 }
 
+std::string FacebookManager::GetUserId() {
+	return SocialNetwork::GetAccount();
+}
+
 std::string FacebookManager::GetToken() {
 	return SocialNetwork::GetToken();
 }

@@ -17,7 +17,8 @@ public:
 	// False when the player doesn't want to.
 	void OnSignIn(Action<bool> onDone);
 	void OnSignOut();
-	// Proves to the game server who signed in.
+	// Who has signed in, and what proves it to the game server.
+	static std::string GetUserId();
 	static std::string GetToken();
 	// {"id", "name", "email"}, or why there is none.
 	void OnGetFBInfo(Action<Json, std::string> onDone);

@@ -117,6 +117,18 @@ TEST_F(TwoPhonesTest, ANewPhoneGetsTheProgressBack) {
 	EXPECT_FALSE(seen.isLevelRunning);
 }
 
+// Neither of them has said who they are.
+TEST_F(TwoPhonesTest, TwoFriendsWhoConnectKeepTheirOwnRestaurants) {
+	ASSERT_EQ(Play("one", FIRST_LEVEL + "earn 37\n" + CONNECT + "sleep 8\nlook\n", ""), 0);
+	const Seen first = seen;
+	ASSERT_EQ(Play("two", FIRST_LEVEL + CONNECT + "sleep 8\nlook\n", ""), 0);
+	EXPECT_NE(seen.user, first.user);
+	EXPECT_EQ(seen.gems, first.gems - 37);
+	ASSERT_EQ(Play("one", "sleep 8\nlook\n", ""), 0);
+	EXPECT_EQ(seen.user, first.user);
+	EXPECT_EQ(seen.gems, first.gems);
+}
+
 TEST_F(TwoPhonesTest, TheFirstAccountBringsItsGiftOnce) {
 	// In the moment in which the answer has come.
 	EXPECT_EXIT(Play("phone", FIRST_LEVEL + CONNECT + "kill 1.05\n"), testing::ExitedWithCode(KILLED), "");

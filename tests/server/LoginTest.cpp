@@ -90,6 +90,23 @@ TEST_F(LoginTest, ConnectsAnAccountWithThePlayerWhoIsThere) {
 	EXPECT_EQ(tablet.user, user);
 }
 
+// Whoever knows a name can make the first half of its token.
+TEST_F(LoginTest, OpensAnAccountOnlyWithItsWordOnceItHasOne) {
+	phone.Connect("anna", "name");
+	const int anna = phone.user;
+	tablet.Connect("anna", "name");
+	EXPECT_EQ(tablet.user, anna);
+	EXPECT_EQ(phone.Connect("anna", "name.word")["status"].Text(), "0");
+	EXPECT_EQ(phone.user, anna);
+	tablet.Ask("user_segments");
+	EXPECT_EQ(tablet.status, 401) << "who had come in without it is out";
+	for (const char* token : {"name", "name.", "name.guess", "name.word.more", ".word", "other.word"}) {
+		EXPECT_EQ(tablet.Connect("anna", token)["status"].Text(), "1") << token;
+	}
+	EXPECT_EQ(tablet.Connect("anna", "name.word")["status"].Text(), "0");
+	EXPECT_EQ(tablet.user, anna);
+}
+
 TEST_F(LoginTest, KeepsTwoPeopleApartWhoShareAPhone) {
 	phone.Login();
 	phone.Connect("anna", "proof");

@@ -2,6 +2,7 @@
 
 #include "engine/core/Loop.h"
 #include "engine/core/Time.h"
+#include "engine/device/SocialNetwork.h"
 #include "engine/motion/Tweens.h"
 #include "engine/network/Http.h"
 #include "engine/scene/Template.h"
@@ -22,12 +23,13 @@
 //	Wait(1);
 //	EXPECT_EQ(SavedGems(), 12);
 //
-// A second device or another player is a TestPhone.
+// Anna holds the phone. A second device or another player is a TestPhone.
 class CloudPlayer : public DataStores {
 protected:
 	void SetUp() override {
 		DataStores::SetUp();
 		Files::SetData(folder);
+		SocialNetwork::SetAccount("anna");
 		StartAccount();
 	}
 	void TearDown() override {
@@ -35,6 +37,7 @@ protected:
 		Tween::KillAll();
 		APIConstants::API_URL_CONFIG = "";
 		TimeUtils::Forget(); // the server's day isn't that of the next test
+		SocialNetwork::SetAccount("");
 		DataStores::TearDown();
 		Files::SetData("");
 	}

@@ -1,6 +1,9 @@
+#include "engine/device/Device.h"
 #include "engine/device/SocialNetwork.h"
 #include "game/server/DataSocial.h"
 #include "tests/game/server/CloudPlayer.h"
+
+#include <set>
 
 namespace {
 	// The network, with accounts of the test's own.
@@ -18,7 +21,7 @@ namespace {
 		void SignIn(const Json& account) {
 			Files::Write(folder / "content/resources/SocialNetwork.json", Json::List({account}).ToText());
 			Files::SetContent(folder / "content");
-			SocialNetwork::SetAccount("");
+			SocialNetwork::SetAccount(account["id"].Text());
 			network->OnSignIn([](bool isIn) { EXPECT_TRUE(isIn); });
 			Wait(1);
 		}
@@ -91,4 +94,46 @@ TEST_F(SocialSignInTest, TakesThePhonesOwnAccountWhereThereIsOne) {
 	account->LoginByApple();
 	Wait(1);
 	EXPECT_EQ(social->GetAppleName(), "") << "nobody was asked";
+}
+
+// Else whoever connects an account without saying who they are would play on in somebody else's progress.
+TEST_F(SocialSignInTest, GivesEachDeviceAnAccountOfItsOwn) {
+	std::set<std::string> accounts, tokens;
+	for (const char* device : {"phone", "tablet"}) {
+		Files::MakeFolder(folder / device);
+		Files::SetData(folder / device);
+		SocialNetwork::SetAccount("");
+		network->OnSignIn([](bool isIn) { EXPECT_TRUE(isIn); });
+		network->OnGetFBInfo([](const Json& profile, const std::string&) { EXPECT_EQ(profile["name"].Text("missing"), ""); });
+		Wait(2);
+		accounts.insert(SocialNetwork::GetAccount());
+		tokens.insert(SocialNetwork::GetToken());
+		EXPECT_EQ(SocialNetwork::GetToken().find(Device::GetId()), std::string::npos);
+		EXPECT_EQ(Files::ReadText(Files::Join(Files::Data(), "social_network")).find(Device::GetId()), std::string::npos);
+	}
+	EXPECT_EQ(accounts.size(), 2u);
+	EXPECT_EQ(tokens.size(), 2u);
+	Files::SetData(folder);
+}
+
+TEST_F(SocialSignInTest, AsksForTheWordThatThePlayerHasChosen) {
+	TestPhone stranger(server, "stranger");
+	ConnectAccount(); // without one
+	const int anna = DataLoginUtils::GetSyncUserId();
+	const std::string name = SocialNetwork::GetToken();
+	EXPECT_EQ(stranger.Connect("anna", name)["data"]["user_id"].Int(), anna);
+	Restart();
+	SocialNetwork::SetAccount("anna:pancake");
+	account->DoLogin();
+	Wait(2);
+	EXPECT_EQ(DataLoginUtils::GetSyncUserId(), anna);
+	EXPECT_EQ(SocialNetwork::GetAccount(), "anna") << "others don't see the word";
+	EXPECT_EQ(stranger.Connect("anna", name)["status"].Text(), "1");
+	EXPECT_EQ(Files::ReadText(folder / "social_network").find("pancake"), std::string::npos);
+
+	const std::string proof = SocialNetwork::GetToken();
+	SocialNetwork::SetAccount(""); // who has signed in needn't say it again
+	EXPECT_EQ(SocialNetwork::GetToken(), proof);
+	SocialNetwork::SetAccount("ben:pancake");
+	EXPECT_EQ(SocialNetwork::GetToken(), proof);
 }
