@@ -87,6 +87,14 @@ namespace {
 		return player;
 	}
 
+	// The player's other phones don't know yet. What they have would come back as a new player, or replace what the account has got
+	// since. Only the number counts: a phone that has begun anew is known by its device as the deleted one for a while.
+	void CheckDeleted(Call& call) {
+		if (Players::IsDeleted(call, call.Int("user_id"))) {
+			throw Refusal{"", Json::Object({{"is_deleted", 1}})};
+		}
+	}
+
 	// The player that the device began with, or a new one. Who logs out of an account has left the device: the next person must
 	// not play on in it.
 	int BeginWith(Call& call, const std::string& device) {
@@ -100,6 +108,7 @@ namespace {
 	}
 
 	Json LoginByDevice(Call& call) {
+		CheckDeleted(call);
 		const std::string device = Players::MeetDevice(call);
 		const int player = BeginWith(call, device);
 		if (!Players::Exists(call, player)) {
@@ -113,7 +122,7 @@ namespace {
 	// somebody else, who goes on alone from here: sharing a player, they would overwrite each other.
 	int Connect(Call& call, int type, const std::string& id, const std::string& proof, const std::string& device) {
 		int former = call.Int("user_id");
-		if (former != 0 && !Players::Exists(call, former)) { // deleted from another device
+		if (former != 0 && !Players::Exists(call, former)) { // the server was restored
 			throw Refusal{"", Json::Object({{"relogin_cloud_as_new", 1}})};
 		}
 		int player = call.player ? call.player : BeginWith(call, device);
@@ -144,6 +153,7 @@ namespace {
 	// The name of an account proves nothing, so the token that first came with it must come each time. The service that gave
 	// it could be asked instead, if there were one.
 	Json LoginByAccount(Call& call) {
+		CheckDeleted(call);
 		const int type = call.Int("login_type");
 		const std::string id = call.Text("username");
 		if ((type != SOCIAL && type != PLATFORM) || id.empty() || call.Text("token").empty()) {

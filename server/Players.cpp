@@ -21,7 +21,8 @@ REGISTER_SCHEMA(players,
 	"CREATE INDEX regulars ON players (regular) WHERE regular > 0",
 	"ALTER TABLE players ADD COLUMN stars INTEGER NOT NULL DEFAULT 0", // as in the progress; saves keeps them up to date
 	"UPDATE players SET stars = 20 * regular",
-	"ALTER TABLE players ADD COLUMN start_version TEXT NOT NULL DEFAULT ''") // of the game, at the first login
+	"ALTER TABLE players ADD COLUMN start_version TEXT NOT NULL DEFAULT ''", // of the game, at the first login
+	"CREATE TABLE deleted_players (id INTEGER PRIMARY KEY)") // by their own wish
 
 int Players::Add(Call& call) {
 	constexpr size_t CODE = 8; // letters, with which friends say who invited them
@@ -34,6 +35,10 @@ int Players::Add(Call& call) {
 
 bool Players::Exists(Call& call, int player) {
 	return !call.database.Row("SELECT 1 FROM players WHERE id = ?", {player}).IsNull();
+}
+
+bool Players::IsDeleted(Call& call, int player) {
+	return !call.database.Row("SELECT 1 FROM deleted_players WHERE id = ?", {player}).IsNull();
 }
 
 bool Players::HasAccount(Call& call, int player) {
@@ -94,6 +99,7 @@ REGISTER_COMMAND(ChangeProfile, "user_change_profile")
 static Json DeleteAccount(Call& call) {
 	Teams::Leave(call, call.player);
 	call.database.Run("DELETE FROM players WHERE id = ?", {call.player}); // and all that refers to it
+	call.database.Run("INSERT INTO deleted_players VALUES (?)", {call.player});
 	return "";
 }
 REGISTER_COMMAND(DeleteAccount, "user_delete_account")

@@ -36,6 +36,8 @@ void APILoginResult::Read(const Json& answer) {
 	syncSeen = dataResponse["sync_seen"].Text();
 	syncCount = dataResponse["sync_count"].Int();
 	isChanged = dataResponse["is_changed"].Int();
+	syncSetTime = dataResponse["sync_set_time"].Text();
+	isDeleted = dataResponse["is_deleted"].Int();
 	needCreateNewDeviceId = dataResponse["need_create_new_device"].Int();
 	firstLoginCloud = dataResponse["is_first_login_cloud"].Int();
 	reloginAsNew = dataResponse["relogin_cloud_as_new"].Int();

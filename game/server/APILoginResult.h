@@ -24,6 +24,8 @@ struct APILoginResult : APIRefreshTokenResult {
 	std::string syncSeen; // the push before, as far as the game knew that made the last one
 	int syncCount = 0;    // of the pushes of this device until then; 0: another one made it
 	int isChanged = 0;    // somebody has restored the progress by hand since
+	std::string syncSetTime; // of the last push with progress that support had set
+	int isDeleted = 0;             // in a refused answer: the player was deleted, maybe from another device
 	int needCreateNewDeviceId = 0; // in a refused answer: the account is gone, begin anew with another id
 	int firstLoginCloud = 0;       // this social account was never connected before
 	int reloginAsNew = 0;          // in a refused answer: log in once more without a user id

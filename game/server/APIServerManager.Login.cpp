@@ -71,7 +71,9 @@ void APIServerManager::OnDeviceLogin(Result result) {
 	}
 	CancelRetryLogin();
 	if (!login->IsSucessRequest()) {
-		if (login->needCreateNewDeviceId == 1) {
+		if (login->isDeleted == 1) {
+			DoForgetDeleted();
+		} else if (login->needCreateNewDeviceId == 1) {
 			DataLoginUtils::CreateNewDeviceID();
 			LoginAnew();
 		} else {
@@ -144,7 +146,9 @@ void APIServerManager::OnCloudLogin(Result result, LOGIN_TYPE type) {
 		return;
 	}
 	if (!login->IsSucessRequest()) {
-		if (login->reloginAsNew == 1) {
+		if (login->isDeleted == 1) {
+			DoForgetDeleted();
+		} else if (login->reloginAsNew == 1) {
 			DataLoginUtils::SetSyncUserId(0);
 			LoginAnew();
 		} else {

@@ -62,6 +62,9 @@ public:
 	// Forgets the player's progress on this device, and begins as a new device player. What the server doesn't have yet is
 	// sent, unless the account has been deleted there.
 	void DoLogOut(bool isDeleted = false);
+	// The server has deleted the player, from here or from another device: all is forgotten at once, and then the player hears it.
+	// Else a game that is killed now would begin a new account with the old progress.
+	void DoForgetDeleted();
 	// What is under way, or planned, concerned a player who isn't here any more: nothing comes of it.
 	void ForgetCalls();
 	// Forgets the progress and who is signed in, and no more than that; or only the second.

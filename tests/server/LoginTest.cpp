@@ -7,7 +7,8 @@ namespace {
 	// What the game is told to do: "need_pull ".
 	std::string Tasks(const Json& answer) {
 		std::string tasks;
-		for (const char* flag : {"need_pull", "need_force_push", "show_choice_popup", "need_create_new_device", "is_first_login_cloud", "relogin_cloud_as_new"}) {
+		for (const char* flag : {"need_pull", "need_force_push", "show_choice_popup", "need_create_new_device", "is_first_login_cloud", "relogin_cloud_as_new",
+				 "is_deleted"}) {
 			tasks += answer["data"][flag].Int() == 1 ? std::string(flag) + " " : "";
 		}
 		return tasks;
@@ -157,14 +158,29 @@ TEST_F(LoginTest, ForgetsADeletedPlayer) {
 	EXPECT_EQ(phone.Ask("user_delete_account")["status"].Text(), "0");
 	phone.Ask("user_winlose_game");
 	EXPECT_EQ(phone.status, 401);
+	EXPECT_EQ(Tasks(phone.Login()), "is_deleted ") << "or the progress would begin a new player";
+	phone.user = 0;
 	EXPECT_EQ(Tasks(phone.Login()), "need_create_new_device ");
-	EXPECT_EQ(Tasks(tablet.Connect("anna", "proof")), "relogin_cloud_as_new ");
+	TestPhone newPhone(server, "new phone");
+	EXPECT_EQ(Tasks(newPhone.Connect("anna", "proof")), "need_force_push is_first_login_cloud ");
+	newPhone.Push({{"cr_i", R"({"pg":1})"}});
+	EXPECT_EQ(Tasks(tablet.Connect("anna", "proof")), "is_deleted ") << "or it would replace what the account has got since";
 	tablet.user = 0;
-	EXPECT_EQ(Tasks(tablet.Connect("anna", "proof")), "need_force_push is_first_login_cloud ");
+	EXPECT_EQ(Tasks(tablet.Connect("anna", "proof")), "show_choice_popup ");
+	EXPECT_EQ(tablet.user, newPhone.user);
 	server.Do([](Server::GameServer& game) {
-		EXPECT_EQ(game.database.Rows("SELECT 1 FROM players WHERE regular = 0").Size(), 1u);
+		EXPECT_EQ(game.database.Rows("SELECT 1 FROM players WHERE id = 10").Size(), 0u);
 		EXPECT_EQ(game.database.Rows("PRAGMA foreign_key_check").Size(), 0u);
 	});
+}
+
+// Its progress is still on the phone, and nobody wanted to delete it.
+TEST_F(LoginTest, TakesAPlayerBackWhomTheServerHasLost) {
+	phone.Connect("anna", "proof");
+	server.Do([](Server::GameServer& game) { game.database.Run("DELETE FROM players WHERE regular = 0"); });
+	EXPECT_EQ(Tasks(phone.Connect("anna", "proof")), "relogin_cloud_as_new ");
+	phone.user = 0;
+	EXPECT_EQ(Tasks(phone.Connect("anna", "proof")), "need_force_push is_first_login_cloud ");
 }
 
 TEST_F(LoginTest, BelievesTokensAndNotForms) {

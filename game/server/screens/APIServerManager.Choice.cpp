@@ -292,6 +292,15 @@ void APIServerManager::DoLogOut(bool isDeleted) {
 	EventPopupManager::ClearAllEventPoupData();
 }
 
+void APIServerManager::DoForgetDeleted() {
+	DoWhenQuiet({this, [this] {
+		HoldLevel();
+		ForgetCalls();
+		ForgetPlayer();
+		PopupManager::OpenPopupWindows(UIConstants::UIDeleteSuccess);
+	}});
+}
+
 // Also a guest may have signed in to the social network, and never here. The next person mustn't go on there.
 void APIServerManager::ForgetPlayer() {
 	SocialPlatformManager::Instance()->facebookManager.OnSignOut();

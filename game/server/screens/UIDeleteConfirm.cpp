@@ -46,10 +46,9 @@ void UIDeleteConfirm::OnClickDelete() {
 }
 
 void UIDeleteConfirm::Finish(const Ref<UIDeleteConfirm>& popup) {
-	APIServerManager::Instance()->ForgetCalls(); // a login would begin another account with the old progress
+	GameAnalyticManager::TrackEvent("user_delete", {{"level", GameAnalyticManager::GetLastLevelPlayed()}});
 	if (popup) {
 		popup->OnClickBtnClose();
 	}
-	PopupManager::OpenPopupWindows(UIConstants::UIDeleteSuccess);
-	GameAnalyticManager::TrackEvent("user_delete", {{"level", GameAnalyticManager::GetLastLevelPlayed()}});
+	APIServerManager::Instance()->DoForgetDeleted();
 }
