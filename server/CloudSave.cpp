@@ -29,7 +29,8 @@ REGISTER_SCHEMA(saves,
 	" UPDATE players SET stars = IFNULL(MIN(MAX(CAST(json_extract(new.text, '$.total_stars') AS INTEGER), 0), 1000000), 0) WHERE id = new.player; END",
 	"CREATE TRIGGER changed_stars AFTER UPDATE ON documents WHEN new.name = 'cr_i' AND json_valid(new.text) BEGIN"
 	" UPDATE players SET stars = IFNULL(MIN(MAX(CAST(json_extract(new.text, '$.total_stars') AS INTEGER), 0), 1000000), 0) WHERE id = new.player; END",
-	"UPDATE documents SET text = text WHERE name = 'cr_i'")
+	"UPDATE documents SET text = text WHERE name = 'cr_i'",
+	"ALTER TABLE saves ADD COLUMN set_time TEXT NOT NULL DEFAULT ''") // the last push with progress that support had set
 
 namespace {
 	Json ParseObject(const std::string& text) {
@@ -101,6 +102,13 @@ namespace {
 		return save.IsNull() && isChange && !call.Text("last_time_sync").empty();
 	}
 
+	// Letters by which support has set the player's progress, as far as the save knows of them. The game marks them there.
+	int CountSetLetters(Call& call) {
+		return call.database.Row("SELECT COUNT(*) AS count FROM mails m JOIN documents d ON d.player = ?1 AND d.name = 'common_i'"
+			" WHERE (m.player = ?1 OR m.player IS NULL) AND email_type IN (3, 4) AND json_valid(text)"
+			" AND json_extract(text, '$.forced_mail_' || m.id) = 1", {call.player})["count"].Int();
+	}
+
 	Json Describe(Call& call, const std::string& time) {
 		const Json player = call.database.Row("SELECT name, avatar_id FROM players WHERE id = ?", {call.player});
 		return Json::Object({
@@ -128,12 +136,16 @@ namespace {
 			throw Refusal{"", Json::Object({{"need_relogin", 1}})};
 		}
 		if (IsConflict(call, save, isForced)) {
+			if (call.Text("last_time_sync") < save["set_time"].Text()) { // nobody is asked about what support has set
+				throw Refusal{"", Json::Object({{"need_relogin", 1}})};
+			}
 			Json answer = Describe(call, save["time"].Text());
 			answer.Set("show_choice_popup", 1);
 			answer.Set("all_data", CloudSave::GetDocuments(call, call.player));
 			answer.Set("other_info", Json::Object({{"device_name", Players::GetDeviceName(call, save["device"].Text())}}).ToText());
 			throw Refusal{"", answer};
 		}
+		const int letters = CountSetLetters(call);
 		if (isForced) {
 			call.database.Run("DELETE FROM documents WHERE player = ?", {call.player});
 		}
@@ -142,8 +154,10 @@ namespace {
 		}
 		CheckSize(call);
 		std::string time = GetTime(call, save);
-		call.database.Run("INSERT OR REPLACE INTO saves (player, device, time, seen, count) VALUES (?, ?, ?, ?, ?)",
-			{call.player, call.visitor.device, time, call.Text("last_time_sync"), call.Int("sync_count")});
+		const bool isTaken = save["is_changed"].Int() && save["told"].Text() == call.visitor.token;
+		const bool isSet = isTaken || CountSetLetters(call) > letters;
+		call.database.Run("INSERT OR REPLACE INTO saves (player, device, time, seen, count, set_time) VALUES (?, ?, ?, ?, ?, ?)",
+			{call.player, call.visitor.device, time, call.Text("last_time_sync"), call.Int("sync_count"), isSet ? time : save["set_time"].Text()});
 		Players::ConfirmNews(call);
 		return Describe(call, time);
 	}
@@ -151,7 +165,7 @@ namespace {
 }
 
 Json CloudSave::Find(Call& call, int player) {
-	return call.database.Row("SELECT device, time, seen, count, is_changed, told FROM saves WHERE player = ?", {player});
+	return call.database.Row("SELECT device, time, seen, count, set_time, is_changed, told FROM saves WHERE player = ?", {player});
 }
 
 // A game that doesn't know of the last push may have lost its answer. But it has counted the push: else, or knowing none of the two

@@ -24,7 +24,11 @@ namespace {
 		if (save["is_changed"].Int()) {
 			return "need_pull";
 		}
-		return CloudSave::IsOf(call, save, device, call.Read("basic_info")["last_time_sync"].Text()) ? "" : "show_choice_popup";
+		const std::string time = call.Read("basic_info")["last_time_sync"].Text();
+		if (CloudSave::IsOf(call, save, device, time)) {
+			return "";
+		}
+		return time < save["set_time"].Text() ? "need_pull" : "show_choice_popup";
 	}
 
 	Json Welcome(Call& call, int player, const std::string& device, bool isFirst = false) {
@@ -62,6 +66,7 @@ namespace {
 			{"sync_last_time", save["time"].Text()},
 			{"sync_seen", save["seen"].Text()},
 			{"sync_count", save["device"].Text() == device ? save["count"].Int() : 0},
+			{"sync_set_time", save["set_time"].Text()},
 			{"is_changed", save["is_changed"].Int()},
 			{"is_banned", row["is_banned"]},
 		});

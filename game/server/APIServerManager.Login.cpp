@@ -247,8 +247,7 @@ void APIServerManager::FollowProgress(Login login, Action<> complete) {
 		}
 		TrackEvent("SYNC_PUSH_DATA");
 	} else if (login->needPull == 1) {
-		DataLoginUtils::SetSyncLastTime(login->syncLastTime);
-		DoShowPopupSavedProgress(login->allDatas);
+		DoShowPopupSavedProgress(login->allDatas, [login] { DataLoginUtils::SetSyncLastTime(login->syncLastTime); });
 	} else {
 		DoSyncAfterSeconds();
 	}

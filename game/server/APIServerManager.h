@@ -48,8 +48,8 @@ public:
 	void ResetRetryPushData();
 
 	// --- other progress than this device's (screens/APIServerManager.Choice.cpp) ---
-	// The server wants its progress taken over.
-	void DoShowPopupSavedProgress(const std::string& snapshot);
+	// The server wants its progress taken over. The action comes in the frame in which that happens.
+	void DoShowPopupSavedProgress(const std::string& snapshot, Action<> onTake = {});
 	// Takes whichever has come further. The action comes first, once there is a good moment. What the player hadn't sent from here
 	// takes the place of the server's. That is newer when another device has gone on from all that this one has.
 	void DoChooseDataAuto(const std::string& snapshot, Action<> onChoose, const std::string& unsent = {}, bool isNewer = false);

@@ -44,7 +44,8 @@ namespace {
 	// in from another phone, and didn't come as far there.
 	bool IsAhead(const KeptProgress& kept, const APILoginResult& login) {
 		const bool isAnswerLost = kept.lastTime == login.syncSeen && login.syncCount > 0 && login.syncCount <= kept.count;
-		return login.isChanged == 0 && (kept.lastTime >= login.syncLastTime || isAnswerLost || CountStars(kept.documents) > CountStars(login.allDatas));
+		const bool isSet = login.isChanged != 0 || kept.lastTime < login.syncSetTime; // by support: that counts
+		return !isSet && (kept.lastTime >= login.syncLastTime || isAnswerLost || CountStars(kept.documents) > CountStars(login.allDatas));
 	}
 }
 

@@ -69,3 +69,44 @@ TEST_F(CloudSaveTest, AsksWhenAnotherDeviceWasQuicker) {
 	phone.lastTime = tablet.lastTime; // it has taken what the tablet wrote
 	EXPECT_EQ(phone.Push({{"cr_i", R"({"pg":9})"}})["status"].Text(), "0");
 }
+
+// They may have come further, and would undo it.
+TEST_F(CloudSaveTest, GivesWhatSupportHasSetToThePlayersOtherPhones) {
+	struct Case {
+		const char* how;
+		Server::Sql set;
+		TestPhone::Form pushed;
+	};
+	for (const Case& support : {
+			 Case{"by a letter", "INSERT INTO mails (id, player, email_type, title, content, sent_by, time_send) VALUES (77, 10, 4, '', '', '', '')",
+				 {{"cr_i", R"({"pg":70})"}, {"common_i", R"({"forced_mail_77":1})"}}},
+			 {"by hand", "UPDATE saves SET is_changed = 1", {{"cr_i", R"({"pg":70})"}}}}) {
+		SCOPED_TRACE(support.how);
+		phone.Push({{"cr_i", R"({"pg":900})"}}, true);
+		tablet.lastTime = phone.lastTime;
+		phone.Push({{"cr_i", R"({"pg":901})"}});
+		server.Do([&](Server::GameServer& game) { game.database.Run(support.set); });
+		phone.Connect("anna", "proof");
+		phone.Push(support.pushed, true);
+		EXPECT_EQ(tablet.Push({{"cr_i", R"({"pg":950})"}})["data"]["need_relogin"].Int(), 1) << "nobody is asked";
+		for (int start = 0; start < 2; start++) { // it may have been killed before it had taken them
+			const Json answer = tablet.Connect("anna", "proof");
+			EXPECT_EQ(answer["data"]["need_pull"].Int(), 1);
+			EXPECT_EQ(Json::Parse(answer["data"]["all_data"].Text())["cr_i"].Text(), R"({"pg":70})");
+		}
+		tablet.lastTime = phone.lastTime;
+		EXPECT_EQ(tablet.Push(support.pushed, true)["status"].Text(), "0");
+		const Json answer = phone.Connect("anna", "proof");
+		EXPECT_EQ(answer["data"]["need_pull"].Int(), 0) << "that was the player, not support";
+		phone.lastTime = tablet.lastTime;
+	}
+}
+
+// The player's other phone would get what was there before it.
+TEST_F(CloudSaveTest, WaitsForWhatALetterHasSet) {
+	phone.Push({{"cr_i", R"({"pg":900})"}});
+	server.Do([](Server::GameServer& game) {
+		game.database.Run("INSERT INTO mails (player, email_type, title, content, sent_by, time_send) VALUES (10, 4, '', '', '', '')");
+	});
+	EXPECT_EQ(tablet.Connect("anna", "proof")["data"]["need_pull"].Int(), 0);
+}

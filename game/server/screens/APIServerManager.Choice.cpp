@@ -93,19 +93,22 @@ static void TrackChoice(const std::string& name, AnalyticDatas datas = {}) {
 
 // --- the server decides ---
 
-void APIServerManager::DoShowPopupSavedProgress(const std::string& snapshot) {
+void APIServerManager::DoShowPopupSavedProgress(const std::string& snapshot, Action<> onTake) {
 	auto global = GameConfigManager::Get<TableGlobal>();
 	if (!DataSyncUtils::CanRead(snapshot)) {
 		DoRetryLogin();
 	} else if (DataLoginUtils::GetSyncChosen() == Digest(snapshot)) {
-		DoSyncAfterSeconds(); // the player has it already, and has gone on with it
+		onTake(); // the player has it already, and has gone on with it
+		DoSyncAfterSeconds();
 	} else if (global && global->enable_saved_progress_popup == 0) {
+		onTake();
 		DataSyncUtils::SaveData(snapshot);
 		DataSyncUtils::ClearSyncDatas();
 		DataLoginUtils::SetSyncChosen(Digest(snapshot));
 		DoSyncAfterSeconds();
 	} else {
-		DoWhenQuiet({this, [this, snapshot] {
+		DoWhenQuiet({this, [this, snapshot, onTake] {
+			onTake();
 			HoldLevel();
 			Choose(snapshot, true);
 			TrackEvent("SYNC_PULL_DATA");
