@@ -85,11 +85,21 @@ std::string InviteManager::GetInvitedByRefCode() {
 	return DataManager::GetCommon().GetString("invited_by");
 }
 
-void InviteManager::SendAPIInviteSetInviteMe() {
-	const std::string inviter = GetInvitedByRefCode();
-	if (IsEnable() && !inviter.empty()) {
-		APIHandler::SendPost(APIInviteSetLinkMe(inviter));
+static constexpr const char* UNTOLD = "invited_by_untold";
+
+void InviteManager::SetInviterUntold() {
+	if (!GetInvitedByRefCode().empty()) {
+		DataManager::GetCommon().SetInt(UNTOLD, 1);
 	}
+}
+
+void InviteManager::SendAPIInviteSetInviteMe() {
+	if (!IsEnable() || DataManager::GetCommon().GetInt(UNTOLD) == 0) {
+		return;
+	}
+	APIHandler::SendPost(APIInviteSetLinkMe(GetInvitedByRefCode()), [](std::shared_ptr<APIResultBase>) {
+		DataManager::GetCommon().SetInt(UNTOLD, 0);
+	});
 }
 
 // Who has connected an account knows the inviter already.

@@ -164,7 +164,7 @@ void APIServerManager::OnCloudLogin(Result result, LOGIN_TYPE type) {
 	} else {
 		social->SetAvatarId(isFirst ? -1 : login->avatar_id); // the account's own picture
 		if (isFirst) {
-			InviteManager::SendAPIInviteSetInviteMe();
+			InviteManager::SetInviterUntold();
 		}
 	}
 	DataLoginUtils::SetReferralCode(login->ref_code);
@@ -197,6 +197,7 @@ void APIServerManager::CompleteCloudLogin(const APILoginResult& login, LOGIN_TYP
 	}
 	if (type == LOGIN_TYPE::FACEBOOK) {
 		CheckSendFriendDataToServer();
+		InviteManager::SendAPIInviteSetInviteMe();
 	}
 }
 

@@ -32,7 +32,10 @@ public:
 	// This player came through the link with that code.
 	static void SetInvitedByRefCode(const std::string& refCode);
 	static std::string GetInvitedByRefCode();
-	// Tells the server, if there was anybody.
+	// An account was connected for the first time: the server must hear who has invited this player. Later it is too late, since
+	// friends bring newcomers.
+	static void SetInviterUntold();
+	// Tells the server what it must hear. Each login does, until there was an answer.
 	static void SendAPIInviteSetInviteMe();
 	static void FetchInviteMeData();
 
