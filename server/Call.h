@@ -18,6 +18,8 @@ namespace Server {
 	};
 	// Thrown when whoever asks must show a better token.
 	struct Unauthorized {};
+	// Thrown while whoever asks is banned. No refusal: after a pardon, the game gets what it has asked for.
+	struct Banned {};
 
 	// Who asks, by the token that came along.
 	struct Visitor {

@@ -48,7 +48,7 @@ namespace {
 			throw Unauthorized();
 		}
 		if (player["is_banned"].Int()) {
-			throw Refusal();
+			throw Banned();
 		}
 		int named = call.Int("user_id");
 		if (named != 0 && named != call.player) {
@@ -107,6 +107,9 @@ GameServer::Outcome GameServer::CarryOut(Call& call, const Handler& handler) {
 	} catch (const Unauthorized&) {
 		outcome = {.status = 401, .isRefused = true};
 		NoteCall(call, "no good token");
+	} catch (const Banned&) {
+		outcome = {.status = 403, .isRefused = true};
+		NoteCall(call, "banned");
 	} catch (const Database::Busy&) {
 		throw;
 	} catch (const std::exception& problem) {

@@ -42,6 +42,7 @@ TEST_F(GameServerTest, LetsTheBannedDoNothingButLogIn) {
 	phone.Login();
 	server.Do([](GameServer& game) { game.database.Run("UPDATE players SET is_banned = 1"); });
 	EXPECT_EQ(phone.Ask("team_create", {{"team_name", "Cooks"}})["status"].Text(), "1");
+	EXPECT_EQ(phone.status, 403) << "a refusal would be final, also after a pardon";
 	EXPECT_EQ(phone.Login()["data"]["is_banned"].Int(), 1);
 	server.Do([](GameServer& game) { game.database.Run("UPDATE players SET is_banned = 0"); });
 	EXPECT_EQ(phone.Ask("team_create", {{"team_name", "Cooks"}})["status"].Text(), "0");

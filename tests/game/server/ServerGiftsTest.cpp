@@ -120,6 +120,22 @@ TEST_F(ServerGiftsTest, SurvivesAKilledGameInEachFrame) {
 	EXPECT_TRUE(wasOpen);
 }
 
+TEST_F(ServerGiftsTest, ComesAfterABanThatWasTakenBack) {
+	const auto ban = [this](int isBanned) {
+		server.Do([isBanned](Server::GameServer& game) { game.database.Run("UPDATE players SET is_banned = ?", {isBanned}); });
+	};
+	server.Order("test_gift_claim", TestOrder::Lose());
+	Claim();
+	Wait(1);
+	server.Obey();
+	ban(1);
+	Wait(90);
+	EXPECT_EQ(GetGems(), 0);
+	ban(0);
+	Wait(90);
+	EXPECT_EQ(GetGems(), 5);
+}
+
 TEST_F(ServerGiftsTest, WaitsForItsPlayer) {
 	SocialNetwork::SetAccount("anna");
 	Files::Write(folder / "social_network", "anna");
