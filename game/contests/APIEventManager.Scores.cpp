@@ -2,6 +2,8 @@
 #include "game/contests/APIEventManager.h"
 #include "game/contests/APIScheduleBehavior.h"
 #include "game/contests/WeeklyEventCommands.h"
+#include "game/foundation/EventManager.h"
+#include "game/foundation/OfPlayer.h"
 #include "game/server/APIHandler.h"
 #include "game/server/WaitingScores.h"
 
@@ -66,7 +68,7 @@ void APIEventManager::HighScoreSendMulti(const std::string& scores) {
 
 // --- the best ones ---
 
-static std::map<int, int> bestScores; // by restaurant, since the start
+static OfPlayer<std::map<int, int>> bestScores; // by restaurant, since the start
 
 int APIEventManager::GetLocalCacheBestScore(int restId) {
 	auto best = bestScores.find(restId);
@@ -82,21 +84,20 @@ int APIEventManager::GetBestScore(int restId) {
 	return std::max(GetLocalCacheBestScore(restId), standing == dicScoreMe.end() ? 0 : standing->second.best_score);
 }
 
-void APIEventManager::ForgetPlayer() {
-	bestScores.clear();
-	dicScoreMe.clear();
-	endedEvent = 0;
-	APIScheduleBehavior::SendLater(); // the next player may have some waiting
-}
-
 // --- once more ---
 
 REGISTER(APIScheduleBehavior)
 
 void APIScheduleBehavior::OnStart() {
 	if (IsRegistered()) {
+		EventManager::onLogoutEvent.Add(this, &APIScheduleBehavior::StartScheduleHighScoreEventSend);
 		StartScheduleHighScoreEventSend();
 	}
+}
+
+void APIScheduleBehavior::OnDestroy() {
+	EventManager::onLogoutEvent.Remove(this, &APIScheduleBehavior::StartScheduleHighScoreEventSend);
+	Base::OnDestroy();
 }
 
 void APIScheduleBehavior::SendLater() {

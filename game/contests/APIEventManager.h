@@ -2,6 +2,7 @@
 
 #include "engine/core/Action.h"
 #include "game/contests/WeeklyEventModels.h"
+#include "game/foundation/OfPlayer.h"
 
 #include <map>
 #include <memory>
@@ -17,7 +18,7 @@ public:
 	static inline std::shared_ptr<ModelEvent> eventModel; // null: there is none, or nobody knows yet
 	static int GetEventId() { return eventModel ? eventModel->id : 0; }
 	// How the player stands, by restaurant: {"1", ...}.
-	static inline std::map<std::string, ModelEventScoreMe> dicScoreMe;
+	static inline OfPlayer<std::map<std::string, ModelEventScoreMe>> dicScoreMe;
 	// Asks for both. onLoaded follows once both are there.
 	static void GetEventData(bool isShowLoading = false, Action<> onLoaded = {}, Action<> onloadFail = {});
 	static void GetRankMe(Action<> onFinish = {});
@@ -33,9 +34,9 @@ public:
 	static void ShowPopupPlayToUnLock(Action<> chooseOkCallBack);
 
 	// --- on the way through a level ---
-	static inline bool isPlayEvent = false;  // one was begun: the map opens the event again
-	static inline bool isBackMap = false;    // the player has left it by the pause menu
-	static inline float timeStartPlay = 0;   // real seconds from the app's start to that of the level being played
+	static inline OfPlayer<bool> isPlayEvent;    // one was begun: the map opens the event again
+	static inline OfPlayer<bool> isBackMap;      // the player has left it by the pause menu
+	static inline float timeStartPlay = 0; // real seconds from the app's start to that of the level being played
 	static void SetUpUIBackMap() { isBackMap = true; }
 
 	// --- scores ---
@@ -50,8 +51,6 @@ public:
 	static int GetLocalCacheBestScore(int restId);
 	static int GetBestScore(int restId);
 	static void CacheLocalBestScore(int restId, int score);
-	// Another player has taken this one's place.
-	static void ForgetPlayer();
 
 	// --- once a day the event's level suggests upgrades ---
 	// On a new day, that begins anew.
@@ -74,5 +73,5 @@ public:
 	static void GetHighScoreTeam(int restId, int page, OnBoard onLoaded, Action<> onFail = {});
 
 private:
-	static inline int endedEvent = 0; // what it left behind was cleared
+	static inline OfPlayer<int> endedEvent; // what it left behind was cleared
 };

@@ -1,6 +1,7 @@
 #include "game/contests/APIManager.h"
 #include "game/contests/CompetitionCommands.h"
 #include "game/economy/GameUtils.Rewards.h"
+#include "game/foundation/OfPlayer.h"
 #include "game/server/APIHandler.h"
 #include "game/server/ServerGifts.h"
 
@@ -9,11 +10,11 @@
 
 namespace EventQM {
 	// By competition.
-	static std::map<int, std::vector<ModelRanking>> dicRanking;
-	static std::map<int, std::vector<ModelReward>> dicReward;
-	static std::map<int, int> shownScores;
+	static OfPlayer<std::map<int, std::vector<ModelRanking>>> dicRanking;
+	static OfPlayer<std::map<int, std::vector<ModelReward>>> dicReward;
+	static OfPlayer<std::map<int, int>> shownScores;
 	// Their end gifts were claimed since the start, whatever came of it: they aren't offered again.
-	static std::set<int> settledEvents;
+	static OfPlayer<std::set<int>> settledEvents;
 
 	void APIManager::ForgetPlayer() {
 		dicUserInfor.clear();

@@ -4,6 +4,7 @@
 #include "game/contests/CompetitionModels.h"
 #include "game/contests/ScoreDetail.h"
 #include "game/data/GameRewards.h"
+#include "game/foundation/OfPlayer.h"
 
 #include <map>
 #include <optional>
@@ -20,7 +21,7 @@ namespace EventQM {
 	public:
 		// --- what is running ---
 		// Nothing before the first answer. In the server's order, which is that of the map's buttons.
-		static inline std::optional<std::vector<ModelEvent>> eventModel;
+		static inline OfPlayer<std::optional<std::vector<ModelEvent>>> eventModel;
 		static bool HasEventModel() { return eventModel.has_value(); }
 		// At least one is listed.
 		static bool CheckHasEventNow() { return eventModel && !eventModel->empty(); }
@@ -44,12 +45,12 @@ namespace EventQM {
 		static void ForgetPlayer();
 
 		// --- the competition whose window is open, or about to open ---
-		static inline int currentEventId = -1;
+		static inline OfPlayer<int> currentEventId{-1};
 		// The map may open one by itself.
-		static inline bool firstTimeLogin = true;
+		static inline OfPlayer<bool> firstTimeLogin{true};
 
 		// --- what is known of one ---
-		static inline std::map<int, ModelSetGetUserRest> dicUserInfor; // how the player stands
+		static inline OfPlayer<std::map<int, ModelSetGetUserRest>> dicUserInfor; // how the player stands
 		// Seconds; 0 when it is over.
 		static int GetTimeRemainingEvent(int event_id);
 		static int GetScorePlayerByEventId(int event_id);
@@ -72,8 +73,8 @@ namespace EventQM {
 
 		// --- scores ---
 		// AchievementManager fills in what a won level brought, and has it sent.
-		static inline ScoreDetail scoreDetail;
-		static inline int lastRestPlay = -1; // the restaurant of that level
+		static inline OfPlayer<ScoreDetail> scoreDetail;
+		static inline OfPlayer<int> lastRestPlay{-1}; // the restaurant of that level
 		static void ResetLastScore() { scoreDetail = {}; }
 		static void SendScore();
 		// Scores wait on this device until the server has them.
@@ -102,7 +103,7 @@ namespace EventQM {
 		static void GetRewardEvent(int event_id, Action<const std::vector<ModelReward>&> onfinish, Action<> onFail = {});
 
 		// --- the gift in the end ---
-		static inline std::vector<int> listEventReward; // those that are over and have one
+		static inline OfPlayer<std::vector<int>> listEventReward; // those that are over and have one
 		static void GetRewardEndEvent(Action<const std::vector<int>&> onFinish = {});
 		// Takes it. The window knows the gift, by the player's rank; place names the list for analytics. When onFinish is called
 		// the player owns it: a box only shows it. onFail: no answer came, so it will arrive by itself. onFail2: there is none.

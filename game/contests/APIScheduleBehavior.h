@@ -2,7 +2,8 @@
 
 #include "game/foundation/SingletonPersistent.h"
 
-// Sends the weekly event's scores again that couldn't be sent: 10 s after the start, and after each failure.
+// Sends the weekly event's scores again that couldn't be sent: 10 s after the start, after each failure, and after a logout, since
+// the next player may have some waiting.
 class APIScheduleBehavior : public SingletonPersistent<APIScheduleBehavior> {
 public:
 	static void SendLater();
@@ -12,6 +13,7 @@ public:
 
 protected:
 	void OnStart() override;
+	void OnDestroy() override;
 
 private:
 	Routine RetryLater();

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/Action.h"
+#include "game/foundation/OfPlayer.h"
 #include "game/foundation/Singleton.h"
 
 class Button;
@@ -14,7 +15,7 @@ class EventControler : public Singleton<EventControler> {
 public:
 	// The player has got that far.
 	static bool IsShowEventBtn();
-	static inline int currentRestPlay = 0; // its restaurant whose endless level is being played
+	static inline OfPlayer<int> currentRestPlay; // its restaurant whose endless level is being played
 
 	void SetUIEvent();
 	// Opens the boards where the player stands best. The map does it once after the end.

@@ -2,6 +2,7 @@
 
 #include "game/data/ItemMapConfigure.h"
 #include "game/data/LevelConfigure.h"
+#include "game/foundation/OfPlayer.h"
 
 #include <optional>
 #include <set>
@@ -128,26 +129,26 @@ public:
 	static void GetMaxMapPlay();
 
 	// --- the level that was played last ---
-	static inline std::optional<LevelConfigure> lastLvPlay; // restaurant, level, stage
+	static inline OfPlayer<std::optional<LevelConfigure>> lastLvPlay; // restaurant, level, stage
 	static void CacheLastLevelPlay();
 	static void ClearLastLevelPlay();
 	// It gave a key, which flies to the gate when the map opens.
-	static inline bool needPlayAddKeyAnim = false;
+	static inline OfPlayer<bool> needPlayAddKeyAnim;
 	// It was started by the button that goes on with the next level.
-	static inline bool isPlayFromEasyButton = false;
+	static inline OfPlayer<bool> isPlayFromEasyButton;
 	static void PlayFromEasyButton() { isPlayFromEasyButton = true; }
 	static void ResetPlayFromEasyButton() { isPlayFromEasyButton = false; }
 
 	// --- what the map's screens tell each other ---
 	static inline bool firstTimeOpen = false;        // the map was opened before in this run
-	static inline bool isShowAutoPopupLevel = false; // the next level's goal opens by itself
+	static inline OfPlayer<bool> isShowAutoPopupLevel; // the next level's goal opens by itself
 	static void ResetCacheAutoLevel() { isShowAutoPopupLevel = isPlayFromEasyButton = false; }
 	static void CacheHasPlayGamePlay() { isShowAutoPopupLevel |= isPlayFromEasyButton; }
 	static bool CheckShowAutoLevelPlay() { return isShowAutoPopupLevel; }
 	// Both end with the map at the latest: it clears them when it starts.
 	static inline bool isShowingGiftBox = false; // a gate's chest is open
 	static inline bool isRunFxAddKey = false;    // a key is flying to the gate
-	static inline std::optional<LevelConfigure> cacheLevelRecommendTut; // the level that the lesson about keys points at
+	static inline OfPlayer<std::optional<LevelConfigure>> cacheLevelRecommendTut; // the level that the lesson about keys points at
 	// The pages whose background was made in this run.
 	static inline std::set<int> MapLoaded;
 	static void AddMapLoaded(int idRest) { MapLoaded.insert(idRest); }

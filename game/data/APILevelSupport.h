@@ -3,6 +3,7 @@
 #include "engine/core/Action.h"
 #include "game/data/LevelConfigure.h"
 #include "game/data/ModelIngredient.h"
+#include "game/foundation/OfPlayer.h"
 
 #include <vector>
 
@@ -31,9 +32,9 @@ public:
 	static void TrackingShowLevelGoal();
 
 	// --- levels played again, once all are won ---
-	static inline int levelReplay = -1; // the replay level being played; -1: none
+	static inline OfPlayer<int> levelReplay{-1}; // the replay level being played; -1: none
 	static bool IsLevelReplay() { return levelReplay != -1; }
-	static inline int levelReplayPlayStarAnim = -1; // the one whose star flies when the map opens; -1: none
+	static inline OfPlayer<int> levelReplayPlayStarAnim{-1}; // the one whose star flies when the map opens; -1: none
 	static void SetLevelReplay(int level) { levelReplay = levelReplayPlayStarAnim = level; }
 	static void ResetLevelReplay() { levelReplay = -1; }
 	// The level and stage whose data a replay uses; -1: none was noted.

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "game/foundation/OfPlayer.h"
+
 #include <functional>
 
 enum class BOOST_TYPE : int;
@@ -7,7 +9,7 @@ enum class BOOST_TYPE : int;
 // Recommends a booster to those who keep losing.
 class BoostRecommendLogic {
 public:
-	static inline int countLevelLose = 0; // levels lost since the last win
+	static inline OfPlayer<int> countLevelLose; // levels lost since the last win
 
 	// A hand points at the recommended booster, too: for those who lose again and again where levels are no longer easy.
 	static bool NeedShowHandAnim(int resId);

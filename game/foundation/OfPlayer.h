@@ -9,19 +9,26 @@ public:
 	// Somebody else plays from now on, or with other progress. Before the events that tell so: their listeners fetch things anew.
 	static void ResetAll() {
 		for (AnyOfPlayer* value = last; value; value = value->previous) {
-			value->Reset();
+			value->BeginAnew();
 		}
 	}
 
 protected:
 	AnyOfPlayer() : previous(std::exchange(last, this)) {}
-	AnyOfPlayer(const AnyOfPlayer&) = delete;
-	AnyOfPlayer& operator=(const AnyOfPlayer&) = default;
-	~AnyOfPlayer() = default;
-	virtual void Reset() = 0;
+	AnyOfPlayer(const AnyOfPlayer&) {} // a copy is just a value
+	AnyOfPlayer& operator=(const AnyOfPlayer&) = delete;
+	~AnyOfPlayer() {
+		for (AnyOfPlayer** place = &last; *place; place = &(*place)->previous) {
+			if (*place == this) {
+				*place = previous;
+				return;
+			}
+		}
+	}
+	virtual void BeginAnew() = 0;
 
 private:
-	AnyOfPlayer* previous;
+	AnyOfPlayer* previous = nullptr;
 	static inline AnyOfPlayer* last = nullptr;
 };
 
@@ -45,7 +52,7 @@ struct SimpleOfPlayer {
 //	static inline OfPlayer<int> idResPlaying{1}; // begins with 1
 //	static inline OfPlayer<std::vector<int>> listBoughtEventIds;
 //
-// What belongs to the device, to the program's run or to an open screen stays plain. A copy needs its type: not `auto`.
+// What belongs to the device, to the program's run or to an open screen stays plain.
 template <class T>
 class OfPlayer final : public std::conditional_t<std::is_class_v<T>, T, SimpleOfPlayer<T>>, private AnyOfPlayer {
 	using Value = std::conditional_t<std::is_class_v<T>, T, SimpleOfPlayer<T>>;
@@ -54,13 +61,14 @@ public:
 	OfPlayer() : OfPlayer(T()) {}
 	explicit OfPlayer(T beginning) : Value(beginning), beginning(std::move(beginning)) {}
 	using Value::operator=;
+	OfPlayer(const OfPlayer&) = default;
 	OfPlayer& operator=(OfPlayer& other) { // not const, or `= {}` could mean this one, too
 		Value::operator=(static_cast<const Value&>(other));
 		return *this;
 	}
 
 private:
-	void Reset() override { Value::operator=(beginning); }
+	void BeginAnew() override { Value::operator=(beginning); }
 
 	const T beginning;
 };

@@ -262,6 +262,7 @@ namespace Gameplay {
 			popup->OnCloseImmediately();
 		}
 		OnBreak(false, false, true);
+		PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE::_COUNT; // whoever comes next hasn't played it
 	}
 
 	void GameplayManager::ReturnToFirstRestaurant() {

@@ -5,6 +5,7 @@
 #include "game/data/BOOST_TYPE.h"
 #include "game/data/PlayedLevel.h"
 #include "game/foundation/BoolExtra.h"
+#include "game/foundation/OfPlayer.h"
 #include "game/foundation/SingletonPersistent.h"
 #include "game/level/GAMEPLAY_POPUP_TYPE.h"
 #include "game/level/MODE_GAMEPLAY.h"
@@ -84,9 +85,9 @@ namespace Gameplay {
 		static inline int OrderCompleted50PercentBarCount = 0; // with at least half the patience left
 
 		// --- the level before ---
-		static inline int LastPlayRestaurant = 1;
-		static inline PREVIOUS_GAMEPLAY_STATE PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE::_COUNT;
-		static inline QuillBarrow::BOOL_EXTRA LastPlayModeIsEndless = QuillBarrow::BOOL_EXTRA::USELESS;
+		static inline OfPlayer<int> LastPlayRestaurant{1};
+		static inline OfPlayer<PREVIOUS_GAMEPLAY_STATE> PreviousGameplayState{PREVIOUS_GAMEPLAY_STATE::_COUNT};
+		static inline OfPlayer<QuillBarrow::BOOL_EXTRA> LastPlayModeIsEndless{QuillBarrow::BOOL_EXTRA::USELESS};
 		// Preference: wins since the player last doubled the coins by an ad.
 		static constexpr const char* REWARD_DOUBLE_COIN_COUNT_WIN = "RewardDoubleCoinCountWin";
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/Action.h"
+#include "game/foundation/OfPlayer.h"
 #include "game/foundation/Singleton.h"
 #include "game/menu/EmailData.h"
 #include "game/server/APIResultBase.h"
@@ -12,7 +13,7 @@ struct ServerGift;
 // with the map, so nothing of that breaks into a level.
 class EmailManager : public Singleton<EmailManager> {
 public:
-	static inline std::vector<EmailData> emailDatas; // those that were there last
+	static inline OfPlayer<std::vector<EmailData>> emailDatas; // those that were there last
 
 	void GetEmailList();
 	// Refreshes the badge.

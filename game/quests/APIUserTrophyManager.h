@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/Action.h"
+#include "game/foundation/OfPlayer.h"
 #include "game/server/APIBase.h"
 #include "game/server/APIResultBase.h"
 
@@ -10,9 +11,9 @@
 // The cups that the player has won, by restaurant: {"rest_id": 3, "t2": 1} is one of the cup 2.
 class APIUserTrophyManager {
 public:
-	static inline Json listUserTrophy; // as the server lists them
+	static inline OfPlayer<Json> listUserTrophy; // as the server lists them
 	// None after a login or logout, until they were asked for again.
-	static inline std::optional<std::map<int, Json>> dicPlayerTrophy{std::in_place};
+	static inline OfPlayer<std::optional<std::map<int, Json>>> dicPlayerTrophy{std::map<int, Json>()};
 
 	// No server tells them yet: those that are known stay, and there are none of another player.
 	static void GetPlayerTrophy(Action<> onloaded = {}, Action<> onfail = {});

@@ -2,6 +2,7 @@
 
 #include "engine/core/Action.h"
 #include "game/data/BOOST_TYPE.h"
+#include "game/foundation/OfPlayer.h"
 #include "game/level/kitchen/RestaurantUpgradeManager.h"
 #include "game/quests/TableAchievement.h"
 
@@ -42,7 +43,7 @@ public:
 	static inline std::vector<AchievementModel> ListAchievement;
 	static inline int idRecoment = -1; // the one of which the map tells; -1: none
 	// The progress that screens showed last, by id: their bars grow from there.
-	static inline std::map<int, int> listScore;
+	static inline OfPlayer<std::map<int, int>> listScore;
 	static void SortListAchievement();
 	// The map's button and its badge follow it.
 	static inline Listeners<> onListSorted;

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "game/foundation/OfPlayer.h"
+
 #include <string>
 #include <vector>
 
@@ -13,7 +15,7 @@ public:
 	static std::string GetDailyQuestName(const DailyQuestModel& model, const DailyQuestData& quest);
 
 	// --- quests that are done, and of which the player doesn't know ---
-	static inline std::vector<int> listUnClaimItems; // their ids
+	static inline OfPlayer<std::vector<int>> listUnClaimItems; // their ids
 	static void CheckUnClaimItems();
 	static void ClearListUnClaimItems() { listUnClaimItems.clear(); }
 	static bool HasUnClaimItem() { return !listUnClaimItems.empty(); }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/foundation/OfPlayer.h"
 #include "game/quests/TableStarGift.h"
 
 // The gift boxes on a restaurant's bar of stars. A win adds a star, once the restaurant has a first one; nobody gives that by
@@ -22,8 +23,8 @@ public:
 	static void AddStar(int restaurantId);
 
 	// The star that flies to the bar when the map opens, and from which level.
-	static inline bool cacheAddStar = false;
-	static inline int addStarLevel = -1;
+	static inline OfPlayer<bool> cacheAddStar;
+	static inline OfPlayer<int> addStarLevel{-1};
 	static bool HasCacheAddStar() { return cacheAddStar; }
 	static int GetLevelAddStar() { return addStarLevel; }
 	static void ResetCacheAddStar() {

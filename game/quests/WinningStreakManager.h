@@ -1,5 +1,7 @@
 #pragma once
 
+#include "game/foundation/OfPlayer.h"
+
 // Levels won in a row give more coins. A loss ends the row.
 class WinningStreakManager {
 public:
@@ -15,7 +17,7 @@ public:
 	static int GetNextCoinBonus();
 	// What comes on top of a level's coins.
 	static int GetNumCoinBonus(int coins);
-	static inline int coinGameWinBefore = 0; // the coins of the level won last, without the bonus
+	static inline OfPlayer<int> coinGameWinBefore; // the coins of the level won last, without the bonus
 
 	// The percentage that the player was shown last.
 	static int GetCoinBonusBefore();

@@ -58,5 +58,5 @@ void LevelReport::AddUpgrades(AnalyticDatas& report, int restaurant) {
 }
 
 void LevelReport::AddCause(AnalyticDatas& report) {
-	report["lose_by"] = std::string(NameOf(GameplayManager::PreviousGameplayState));
+	report["lose_by"] = std::string(NameOf<PREVIOUS_GAMEPLAY_STATE>(GameplayManager::PreviousGameplayState));
 }

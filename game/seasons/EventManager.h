@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/Action.h"
+#include "game/foundation/OfPlayer.h"
 #include "game/seasons/TableEventCollection.h"
 
 #include <optional>
@@ -16,8 +17,8 @@ namespace EventCL {
 		static inline bool isCheckHasEvent = false;         // it was looked for in this run
 		static constexpr const char* KeyShowPopup = "sp";   // before the id of a book that has introduced itself
 		// Which ingredient the next win brings, and which one the last wins have brought until the map has shown it; -1: none.
-		static inline int indexIngreCollected = -1;
-		static inline bool hasCollected = false; // a win has brought it; before that, a warning has only named it
+		static inline OfPlayer<int> indexIngreCollected{-1};
+		static inline OfPlayer<bool> hasCollected; // a win has brought it; before that, a warning has only named it
 
 		// --- the calendar ---
 		// Chooses the book that is open now, once in each run and only by the server's time.

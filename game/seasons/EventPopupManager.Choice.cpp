@@ -137,12 +137,3 @@ void EventPopupManager::IncreaseMapCount(const std::string& sceneBefore) {
 		}
 	}
 }
-
-void EventPopupManager::ResetListShowEventPopupIds() {
-	listShowEventPoupIds.clear();
-}
-
-void EventPopupManager::ClearAllEventPoupData() {
-	ResetListShowEventPopupIds();
-	eventPopupMapCount.clear();
-}

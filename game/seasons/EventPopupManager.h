@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/Action.h"
+#include "game/foundation/OfPlayer.h"
 #include "game/seasons/EventPopupData.h"
 
 #include <map>
@@ -14,7 +15,7 @@ class Node;
 class EventPopupManager {
 public:
 	// --- which there are ---
-	static inline std::vector<EventPopupData> eventPopupDatas; // as fetched last, in the server's order
+	static inline OfPlayer<std::vector<EventPopupData>> eventPopupDatas; // as fetched last, in the server's order
 	// Asks the server for them. Without a good answer, those of before stay.
 	static void FetchEventPoupData();
 	// Puts the packs that they promise into the shop's tables. Of several lists, the last one counts.
@@ -33,13 +34,9 @@ public:
 	static std::optional<EventPopupData> HasEventDatas();
 	// Another scene has opened. Some wait for returns from a level.
 	static void IncreaseMapCount(const std::string& sceneBefore);
-	// All may show again.
-	static void ResetListShowEventPopupIds();
-	// The player has left.
-	static void ClearAllEventPoupData();
 
 	// --- an offer for who lacks gems ---
-	static inline std::optional<EventPopupData> availableIapEvent; // chosen with the map's buttons
+	static inline OfPlayer<std::optional<EventPopupData>> availableIapEvent; // chosen with the map's buttons
 	// For how many seconds it lasts; 0: there is none, or the player has it.
 	static int GetIapEventTime();
 	// onCloseNotBuy comes when the player leaves it.
@@ -76,6 +73,6 @@ private:
 	static bool IsUnwanted(const EventPopupData& data, const EventPopupCondition& condition);
 	static void NoteShown(const EventPopupData& data, const EventPopupCondition& condition);
 
-	static inline std::vector<int> listShowEventPoupIds; // shown since the start
-	static inline std::map<int, int> eventPopupMapCount; // returns from a level since it was shown last
+	static inline OfPlayer<std::vector<int>> listShowEventPoupIds; // shown since the start
+	static inline OfPlayer<std::map<int, int>> eventPopupMapCount; // returns from a level since it was shown last
 };

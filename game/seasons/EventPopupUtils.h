@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/foundation/OfPlayer.h"
 #include "game/seasons/EventPopupData.h"
 
 struct GameRewardItem;
@@ -10,8 +11,8 @@ struct ServerGift;
 class EventPopupUtils {
 public:
 	// --- since the start ---
-	static inline bool isPlayAnyEndlessLevel = false; // a level of the weekly event was begun
-	static inline int countWinLevel = 0; // levels won while the weekly event runs
+	static inline OfPlayer<bool> isPlayAnyEndlessLevel; // a level of the weekly event was begun
+	static inline OfPlayer<int> countWinLevel; // levels won while the weekly event runs
 	static void CountWinLevel();
 	static void ResetWinLevel() { countWinLevel = 0; }
 	// The pack was taken.
@@ -38,6 +39,6 @@ public:
 	static std::vector<EventPopupData> GetListCanShowButton();
 
 private:
-	static inline std::vector<int> listBoughtEventIds;
-	static inline std::vector<int> listCacheClickButtonIds;
+	static inline OfPlayer<std::vector<int>> listBoughtEventIds;
+	static inline OfPlayer<std::vector<int>> listCacheClickButtonIds;
 };

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/foundation/OfPlayer.h"
 #include "game/seasons/EventData.h"
 
 #include <memory>
@@ -40,7 +41,7 @@ namespace EventSP {
 		static void SetLevel(int level);
 
 		// --- the level being played ---
-		static inline int mapCurrent = -1; // the restaurant from whose page its level was started; -1: none is played
+		static inline OfPlayer<int> mapCurrent{-1}; // the restaurant from whose page its level was started; -1: none is played
 		// A level of the event is about to start from the map.
 		static void CachePlaySpecialEvent();
 		// The level on the screen belongs to it, or the one that was left last.

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/Action.h"
+#include "game/foundation/OfPlayer.h"
 
 #include <string>
 
@@ -30,5 +31,5 @@ public:
 	static void SetNeedRetryPushData(bool isNeeded);
 
 private:
-	static inline bool haveShowProfilePopup = false;
+	static inline OfPlayer<bool> haveShowProfilePopup;
 };

@@ -2,6 +2,7 @@
 
 #include "engine/core/Action.h"
 #include "engine/drawing/Sprite.h"
+#include "game/foundation/OfPlayer.h"
 #include "game/foundation/SingletonPersistent.h"
 
 #include <map>
@@ -37,12 +38,8 @@ public:
 	static void CacheAvatarDict(const std::string& avatarUrl, Sprite* sprite);
 	static void ClearAvatarCache();
 
-protected:
-	void OnCreate() override;
-	void OnDestroy() override;
-
 private:
-	static inline std::map<std::string, Ref<Sprite>> dictUserProfileAvatars;
+	static inline OfPlayer<std::map<std::string, Ref<Sprite>>> dictUserProfileAvatars;
 	Ref<Sprite> defaultTeamAvatar;
 	std::string defaultUserAvatar; // by its name: the portraits are loaded once somebody needs them
 

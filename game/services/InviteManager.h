@@ -1,5 +1,7 @@
 #pragma once
 
+#include "game/foundation/OfPlayer.h"
+
 #include <memory>
 #include <string>
 #include <vector>
@@ -28,7 +30,7 @@ public:
 
 	// --- who has invited this player ---
 	// Null while nobody is known.
-	static inline std::shared_ptr<const MemberData> userInviteMe;
+	static inline OfPlayer<std::shared_ptr<const MemberData>> userInviteMe;
 	// This player came through the link with that code.
 	static void SetInvitedByRefCode(const std::string& refCode);
 	static std::string GetInvitedByRefCode();
@@ -40,8 +42,8 @@ public:
 	static void FetchInviteMeData();
 
 	// The player hears of it once in each run of the game, and then after some levels, until an account is connected.
-	static inline bool hasShowInviteNotice = false;
-	static inline int countMapInviteNotice = 0; // returns from a level since then
+	static inline OfPlayer<bool> hasShowInviteNotice;
+	static inline OfPlayer<int> countMapInviteNotice; // returns from a level since then
 	static bool CanShowInviteNotice();
 	static void SetShowInviteNotice();
 	// Another scene has opened.
@@ -49,7 +51,7 @@ public:
 
 	// --- friends who came through this player's link ---
 	// Those for whom there are thanks to claim.
-	static inline std::vector<int> listInvitedIds;
+	static inline OfPlayer<std::vector<int>> listInvitedIds;
 	static void FetchInviteClaimData();
 	static bool CanShowInviteClaim();
 	// For these friends. It tells what is in it once it was given.

@@ -6,6 +6,7 @@
 #include "game/data/GameConfigManager.h"
 #include "game/data/GameUtils.Rules.h"
 #include "game/data/TableStoreCommon.h"
+#include "game/foundation/OfPlayer.h"
 #include "game/shop/OfferTimes.h"
 
 #include <algorithm>
@@ -18,7 +19,7 @@ static constexpr const char* PIGGY_END = "gp_timer";
 static constexpr const char* RETURN = "gp_reactive";
 static constexpr int CURRENT_ROW = -1; // the one that the shop's settings name
 
-static std::optional<PiggyBankData> piggyBankData; // a copy: the table may be replaced while the bank fills
+static OfPlayer<std::optional<PiggyBankData>> piggyBankData; // a copy: the table may be replaced while the bank fills
 
 // --- which one ---
 
@@ -46,8 +47,10 @@ std::optional<PiggyBankData> GemPackManager::GetActivePiggyBankData() {
 		auto row = std::ranges::find(table->configs, ChooseRow(*table), &PiggyBankData::id);
 		piggyBankData = row == table->configs.end() ? table->configs.front() : *row;
 	}
-	bool canHoldGems = piggyBankData->unlockAmmount > 0 && piggyBankData->maxAmmount > 0;
-	return canHoldGems ? piggyBankData : std::nullopt;
+	if (piggyBankData->unlockAmmount <= 0 || piggyBankData->maxAmmount <= 0) {
+		return {};
+	}
+	return piggyBankData;
 }
 
 void GemPackManager::ResetPiggyBankCurrentData() {

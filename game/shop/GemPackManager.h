@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/values/DateTime.h"
+#include "game/foundation/OfPlayer.h"
 #include "game/shop/TablePiggyBank.h"
 
 // The piggy bank: won levels put gems into it, and the player can have them once there are enough. A full one that nobody
@@ -8,7 +9,7 @@
 class GemPackManager {
 public:
 	// The map's button shows that gems came in.
-	static inline bool needPlayEffect = false;
+	static inline OfPlayer<bool> needPlayEffect;
 
 	// Nothing when the table has none that can hold gems. It stays the same until ResetPiggyBankCurrentData, whatever becomes of the table.
 	static std::optional<PiggyBankData> GetActivePiggyBankData();

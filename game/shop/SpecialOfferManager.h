@@ -1,14 +1,14 @@
 #pragma once
 
 #include "engine/values/DateTime.h"
+#include "game/foundation/OfPlayer.h"
 
 // The special offer: it runs for some hours, and again whenever the player has come to the map on several days in a row.
 class SpecialOfferManager {
 public:
 	// Whether the map opens it now. May start its time; true only once until Reset.
 	static bool CanAutoPopup();
-	static inline bool autoPopupCalled = false;
-	static void Reset() { autoPopupCalled = false; }
+	static inline OfPlayer<bool> autoPopupCalled;
 	static bool CanShowButton();
 
 	static bool Unlock();

@@ -4,6 +4,7 @@
 #include "game/data/GameConfigManager.h"
 #include "game/data/GameUtils.Rules.h"
 #include "game/economy/UIUtils.Packs.h"
+#include "game/foundation/OfPlayer.h"
 #include "game/services/DeviceNotification.h"
 #include "game/shop/OfferTimes.h"
 #include "game/shop/POPUP_SHOW_TYPE.h"
@@ -17,8 +18,8 @@ static constexpr const char* TIME_V2 = "spo_t"; // its start
 static constexpr const char* KEY_AUTO_POP = "spo_atp"; // it has opened by itself
 static constexpr const char* KEY_LAST_ACTIVE_TIME = "spo_lt";
 
-static int secondsAway = 0; // before this run of the game; 0: unknown
-static bool isAwayKnown = false;
+static OfPlayer<int> secondsAway; // before this run of the game; 0: unknown
+static OfPlayer<bool> isAwayKnown;
 
 // From that point on, for who never bought anything.
 static bool IsOfferedV2(std::optional<LevelConfigure> TableSpecialOfferV2::* unlockPoint) {

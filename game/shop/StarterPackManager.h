@@ -2,6 +2,7 @@
 
 #include "engine/core/Action.h"
 #include "engine/values/DateTime.h"
+#include "game/foundation/OfPlayer.h"
 #include "game/shop/STARTERPACK_TYPE.h"
 #include "game/shop/StarterPackItemCfg.h"
 
@@ -40,7 +41,7 @@ public:
 
 	// --- packs against lost levels ---
 	// One was closed: none opens until the next level.
-	static inline bool isShowPackFail = false;
+	static inline OfPlayer<bool> isShowPackFail;
 	static void ResetShowPackFail() { isShowPackFail = false; }
 	// A step of the map's chain of popups. False when nothing opened; onHide comes when it closes.
 	static bool CheckShowFailurePack(Action<> onHide);

@@ -1,13 +1,14 @@
 #pragma once
 
 #include "engine/values/DateTime.h"
+#include "game/foundation/OfPlayer.h"
 
 // The pack for players in their first restaurant. It is offered once, for a limited time.
 class StarterPackV2Manager {
 public:
 	// Whether the map opens it now. May start its time; true only once in each run of the app.
 	static bool CanAutoPopup();
-	static inline bool autoPopupCalled = false;
+	static inline OfPlayer<bool> autoPopupCalled;
 	// Whether it runs, and for how long.
 	static bool CanShowButton(TimeSpan& timeLeft);
 	// Seconds; -1 when it never ran.

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/foundation/OfPlayer.h"
 #include "game/server/TeamData.h"
 #include "game/social/MemberData.h"
 
@@ -21,7 +22,7 @@ namespace Social {
 
 		// --- invitations ---
 		// The teams that would like to have the player. Null when nobody knows.
-		static inline std::shared_ptr<Teams> currentTeamInviteData;
+		static inline OfPlayer<std::shared_ptr<Teams>> currentTeamInviteData;
 		// Which teams invite the player.
 		static void FetchTeamInviteData();
 		static void GetTeamInviteJoin(Action<std::shared_ptr<Teams>> onLoaded);

@@ -6,6 +6,7 @@
 #include "game/economy/GameUtils.Rewards.h"
 #include "game/foundation/DateTimeUtils.h"
 #include "game/foundation/EventManager.h"
+#include "game/foundation/OfPlayer.h"
 #include "game/foundation/TimeUtils.h"
 #include "game/map/ContestHelpers.h"
 #include "game/server/APIHandler.h"
@@ -22,18 +23,16 @@ namespace Social::Guild {
 		Base::OnCreate();
 		if (IsRegistered()) {
 			EventManager::onTeamDataEvent.Add(this, &GuildQuestManager::OnTeamData);
-			EventManager::onLogoutEvent.Add(this, &GuildQuestManager::OnLogout);
 		}
 	}
 
 	void GuildQuestManager::OnDestroy() {
 		EventManager::onTeamDataEvent.Remove(this, &GuildQuestManager::OnTeamData);
-		EventManager::onLogoutEvent.Remove(this, &GuildQuestManager::OnLogout);
 		Base::OnDestroy();
 	}
 
 	// Their gifts were given since the start. An answer from before that may still name them.
-	static std::set<int> givenQuests;
+	static OfPlayer<std::set<int>> givenQuests;
 
 	static bool CanAsk() {
 		return SocialManager::IsUnlockSocial() && DataLoginUtils::IsLoginedServer();
@@ -138,18 +137,6 @@ namespace Social::Guild {
 		}
 		FetchRanks();
 		onQuestsChanged.Raise();
-	}
-
-	// The next player's team brings its own event.
-	void GuildQuestManager::ForgetPlayer() {
-		ResetDictLeaderBoardData();
-		ResetDictMyRankingData();
-		dictMemberRankingData.clear();
-		currentLeaderBoardData.clear();
-		ResetListRewardEvent();
-		givenQuests.clear();
-		ResetPrevRankValue();
-		guildQuestScore.Reset();
 	}
 
 	// --- how the teams stand ---

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/foundation/OfPlayer.h"
 #include "game/foundation/SingletonPersistent.h"
 #include "game/server/ServerGifts.h"
 #include "game/social/GuildQuestAPI.h"
@@ -44,9 +45,9 @@ namespace Social::Guild {
 		static std::string GetIconName(int count_by);
 
 		// --- how the teams stand, by the quest's id ---
-		static inline std::map<int, GuildQuestRanking> dictRankingData; // the league
-		static inline std::map<int, std::shared_ptr<GuildQuestRankingData>> dictMyRankingData; // the player's team; may be null
-		static inline std::map<int, GuildQuestRanking> dictMemberRankingData; // of that team, the best first
+		static inline OfPlayer<std::map<int, GuildQuestRanking>> dictRankingData; // the league
+		static inline OfPlayer<std::map<int, std::shared_ptr<GuildQuestRankingData>>> dictMyRankingData; // the player's team; may be null
+		static inline OfPlayer<std::map<int, GuildQuestRanking>> dictMemberRankingData; // of that team, the best first
 		// These ask the server for what isn't known yet; with Force they ask anew.
 		static void GetCurrentLeaderBoardData(int event_id, GuildQuestAPI::OnRanking callBack = {});
 		static void GetTeamQuestMe(int event_id, OnTeamRow callBack = {});
@@ -60,9 +61,9 @@ namespace Social::Guild {
 		static std::shared_ptr<GuildQuestRankingData> GetQuestMyTeamData();
 
 		// --- leagues and ranks, as the quest's tab shows them ---
-		static inline GuildQuestRanking currentLeaderBoardData;
-		static inline int currentLeagueId = 0;
-		static inline int newLeagueId = 0; // after the quest
+		static inline OfPlayer<GuildQuestRanking> currentLeaderBoardData;
+		static inline OfPlayer<int> currentLeagueId;
+		static inline OfPlayer<int> newLeagueId; // after the quest
 		// Every team in the league to which it moves, each league with a title. newLeagueId becomes that of the player's team, or 0.
 		// Like the next one it gives the rows of the first list their ranks, and leaves out whoever gets no reward.
 		static GuildQuestRanking CreateListRankingItem(const GuildQuestRanking& listModelRanking, const std::vector<GuildQuestReward>& listModelReward,
@@ -82,7 +83,7 @@ namespace Social::Guild {
 		static inline std::vector<GuildQuestReward> listGuildQuestRewards;
 		static void GetRewardConfig(int event_id, int league_id, Action<const std::vector<GuildQuestReward>*, std::string> onLoaded = {});
 		// Quests whose gifts wait for the player. Whoever shows them empties the list, or the map shows them again.
-		static inline std::vector<int> listEventIdsReward;
+		static inline OfPlayer<std::vector<int>> listEventIdsReward;
 		static void GetRewardEvents(Action<const std::vector<int>*> callBack = {});
 		static void ResetListRewardEvent() { listEventIdsReward.clear(); }
 		static bool HasRewardEvent() { return !listEventIdsReward.empty(); }
@@ -91,9 +92,9 @@ namespace Social::Guild {
 		static void ClaimReward(int event_id, const std::vector<GameRewardItem>& rewards, ServerGifts::OnAnswer onAnswer = {});
 
 		// --- the player among the members ---
-		static inline bool playAnimRankUpMember = false;
-		static inline int prevTeamRank = -1;
-		static inline int prevTeamScore = -1;
+		static inline OfPlayer<bool> playAnimRankUpMember;
+		static inline OfPlayer<int> prevTeamRank{-1};
+		static inline OfPlayer<int> prevTeamScore{-1};
 		static int GetCurrentTeamRank() { return m_CurrentTeamRank; }
 		static int GetCurrentTeamScore() { return m_CurrentTeamScore; }
 		static void CachePrevLeaderBoardValue();
@@ -102,7 +103,7 @@ namespace Social::Guild {
 		static void ResetPrevRankValue();
 
 		// --- points ---
-		static inline GuildQuestScore guildQuestScore;
+		static inline OfPlayer<GuildQuestScore> guildQuestScore;
 		// Sends what was counted last, if a quest counts it. What doesn't arrive is sent again.
 		static void SendScore(int type);
 		// Sends no points, by which the server takes the team into a league.
@@ -121,8 +122,6 @@ namespace Social::Guild {
 		// Tells when teams open.
 		static void ShowPopupPlayToUnLock(Action<> chooseOkCallBack);
 		static void CheckPushNoti();
-		// Another player has taken this one's place.
-		static void ForgetPlayer();
 
 	protected:
 		void OnCreate() override;
@@ -135,10 +134,9 @@ namespace Social::Guild {
 		static void ShowNewScore(int event_id);
 		Routine RetryLater();
 		void OnTeamData() { NewTeamDataEvent(); }
-		void OnLogout() { ForgetPlayer(); }
 
-		static inline int m_CurrentTeamRank = -1;
-		static inline int m_CurrentTeamScore = -1;
+		static inline OfPlayer<int> m_CurrentTeamRank{-1};
+		static inline OfPlayer<int> m_CurrentTeamScore{-1};
 		static inline RoutineHandle sendScoreTimer;
 	};
 }

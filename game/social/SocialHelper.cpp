@@ -103,6 +103,8 @@ bool SocialHelper::CanAutoPopupInvite() {
 }
 
 std::shared_ptr<std::vector<TeamData>> SocialHelper::GetInviteTeamMergeToEmail() {
-	const bool isOpen = SocialManager::IsUnlockSocial() && !HasJoinTeam() && Social::API::HasTeamInviteData();
-	return isOpen ? Social::API::currentTeamInviteData : nullptr;
+	if (!SocialManager::IsUnlockSocial() || HasJoinTeam() || !Social::API::HasTeamInviteData()) {
+		return nullptr;
+	}
+	return Social::API::currentTeamInviteData;
 }

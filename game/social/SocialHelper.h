@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/foundation/OfPlayer.h"
 #include "game/server/TeamData.h"
 
 #include <memory>
@@ -23,9 +24,9 @@ public:
 	static int CountAllModerator(const std::vector<MemberData>& members);
 
 	// --- the chat, for badges and calls for help; its screen keeps a list of its own ---
-	static inline Messages listCurrentChatMessage;
+	static inline OfPlayer<Messages> listCurrentChatMessage;
 	// Of others, since the player last looked.
-	static inline Messages listChatNewMessage;
+	static inline OfPlayer<Messages> listChatNewMessage;
 	static void SetChatCurrentMsg(const Messages& messages) { listCurrentChatMessage = messages; }
 	static void ResetChatCurrentMsg() { listCurrentChatMessage.clear(); }
 	// In place of the same entry, if there is one.

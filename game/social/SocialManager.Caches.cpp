@@ -106,8 +106,3 @@ void SocialManager::ClearMyTeamDataFromDict() {
 		dictTeamDatas.erase(m_teamData->id);
 	}
 }
-
-void SocialManager::ForgetOthers() {
-	dictMemberDatas.clear();
-	dictTeamDatas.clear();
-}

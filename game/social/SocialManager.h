@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/Action.h"
+#include "game/foundation/OfPlayer.h"
 #include "game/foundation/SingletonPersistent.h"
 #include "game/server/TeamData.h"
 #include "game/social/MemberData.h"
@@ -24,7 +25,7 @@ public:
 	// The server has said which team it is, or that there is none. Before that no screen of teams opens.
 	static inline bool fetchDataSucess = false;
 	// The player has just joined: the next screen that can say so does, once.
-	static inline bool needShowNotify = false;
+	static inline OfPlayer<bool> needShowNotify;
 
 	static bool IsUnlockSocial();
 	// Asks for the team and its members. callBack follows unless nobody answers; raiseEvent tells the game of it.
@@ -47,8 +48,8 @@ public:
 	// --- other players and teams, by their ids ---
 	// Lists show who they find here. They ask for the others, and refresh when MEMBER_DATA_LOAD or TEAM_DATA_LOAD is posted
 	// (NotificationCenterEvent). What is known isn't asked for again.
-	static inline std::map<int, MemberData> dictMemberDatas;
-	static inline std::map<int, TeamData> dictTeamDatas;
+	static inline OfPlayer<std::map<int, MemberData>> dictMemberDatas;
+	static inline OfPlayer<std::map<int, TeamData>> dictTeamDatas;
 	// Null when nobody knows yet.
 	static const MemberData* FindMember(int userId);
 	static const TeamData* FindTeam(int teamId);
@@ -60,8 +61,6 @@ public:
 	static void ClearMyTeamDataFromDict();
 	// The player has another name or picture.
 	static void ReloadMyProfileData();
-	// Another player has taken this one's place.
-	static void ForgetOthers();
 
 	// --- pictures; those of connected accounts come later, after another one ---
 	static void GetMemberAvatar(int memberId, int avatarId, const std::string& avatarUrl, Action<Sprite*> onLoaded);
@@ -79,7 +78,6 @@ private:
 	void OnAcceptOrReject(bool accept);
 	void OnTeamEdit();
 	void OnRolesChanged();
-	void OnLogout();
 	void OnNewMsgRecievedEvent(std::shared_ptr<MessageData> msgData);
 	void OnGetCurrentMsgEvent(std::vector<std::shared_ptr<MessageData>> messages);
 

@@ -6,7 +6,6 @@
 #include "game/data/GameConfigManager.h"
 #include "game/data/ResourceManager.h"
 #include "game/data/TableUserAvatar.h"
-#include "game/foundation/EventManager.h"
 #include "game/foundation/IOUtils.h"
 #include "game/foundation/Md5Utils.h"
 #include "game/server/DataSocial.h"
@@ -14,16 +13,6 @@
 #include "game/social/TableSocialAvatar.h"
 
 REGISTER(SocialResouces)
-
-void SocialResouces::OnCreate() {
-	Base::OnCreate();
-	EventManager::onLogoutEvent.Add(&SocialResouces::ClearAvatarCache);
-}
-
-void SocialResouces::OnDestroy() {
-	EventManager::onLogoutEvent.Remove(&SocialResouces::ClearAvatarCache);
-	Base::OnDestroy();
-}
 
 // --- players ---
 

@@ -9,7 +9,6 @@
 #include "game/data/GameUtils.ForceData.h"
 #include "game/data/SceneName.h"
 #include "game/economy/EffectManager.Rewards.h"
-#include "game/foundation/EventManager.h"
 #include "game/foundation/Utilities.Nodes.h"
 #include "game/level/GameplayManager.h"
 #include "game/level/LoadRestaurantManager.h"
@@ -25,9 +24,7 @@
 #include "game/quests/AchievementManager.h"
 #include "game/server/APIHandler.h"
 #include "game/server/APIServerManager.h"
-#include "game/services/InviteManager.h"
 #include "game/shop/StoreManager.h"
-#include "game/shop/screens/StoreController.h"
 #include "game/social/SocialManager.h"
 #include "game/start/GameManager.h"
 #include "game/start/LevelCommands.h"
@@ -177,10 +174,6 @@ void ConnectRooms() {
 	Join(APIHandler::onStarted, FetchWeeklyEvent);
 	Join(IronSourceController::onSoundReturned, PlayUpgradeMusic);
 	APIServerManager::isChangingScene = [] { return bool(LoadingController::Instance()); };
-	Join(EventManager::onAfterChooseDataEvent, &StoreController::ResetRecommendTab);
-	Join(EventManager::onLogoutEvent, &StoreController::ResetRecommendTab);
-	Join(EventManager::onLogoutEvent, &InviteManager::Reset);
-	Join(EventManager::onLogoutEvent, &APIEventManager::ForgetPlayer);
 	ConnectLessons();
 	AddPopupCommands();
 	AddLevelCommands();

@@ -30,11 +30,8 @@
 #include "game/server/ProfileManager.h"
 #include "game/services/DeviceNotification.h"
 #include "game/services/InviteManager.h"
-#include "game/shop/GemSpecialOfferManager.h"
-#include "game/shop/SpecialOfferManager.h"
 #include "game/shop/SpecialOfferManagerV2.h"
 #include "game/shop/StarterPackManager.h"
-#include "game/shop/StarterPackV2Manager.h"
 #include "game/shop/StoreManager.h"
 #include "game/tour/WorldTourManager.h"
 #include "game/tutorials/TutorialManager.h"
@@ -61,8 +58,6 @@ void GameManager::OnStart() {
 	Logger::Instance()->Debug<GameManager>("Start");
 	EventManager::onAfterLoginEvent.Add(this, &GameManager::OnAfterLoginEvent);
 	EventManager::onAfterChooseDataEvent.Add(this, &GameManager::OnAfterChooseDataEvent);
-	EventManager::onAfterChooseDataEvent2.Add(this, &GameManager::OnAfterChooseDataEvent2);
-	EventManager::onLogoutEvent.Add(this, &GameManager::OnLogoutEvent);
 	Scenes::onLoaded.Add(this, &GameManager::OnSceneLoaded);
 	InternetManager::onNetWorkStateEvent.Add(this, &GameManager::OnNetworkChanged);
 	Device::onLink.Add(this, &GameManager::onDeepLinkActivated);
@@ -83,8 +78,6 @@ void GameManager::OnStart() {
 void GameManager::OnDestroy() {
 	EventManager::onAfterLoginEvent.Remove(this, &GameManager::OnAfterLoginEvent);
 	EventManager::onAfterChooseDataEvent.Remove(this, &GameManager::OnAfterChooseDataEvent);
-	EventManager::onAfterChooseDataEvent2.Remove(this, &GameManager::OnAfterChooseDataEvent2);
-	EventManager::onLogoutEvent.Remove(this, &GameManager::OnLogoutEvent);
 }
 
 void GameManager::LoadBuildInfo() {
@@ -120,14 +113,6 @@ Routine GameManager::FetchNews() {
 	WorldTourManager::FetchEvent();
 }
 
-// Offers that came of what the former player did, and the key that was still to fly.
-static void ForgetFormerPlayer() {
-	APIItemMapSupport::ClearLastLevelPlay();
-	StarterPackV2Manager::autoPopupCalled = false;
-	BoostRecommendLogic::countLevelLose = 0;
-	GemSpecialOfferManager::countLevelLose = 0;
-}
-
 void GameManager::OnAfterLoginEvent(std::shared_ptr<APIResultBase> result) {
 	auto login = std::dynamic_pointer_cast<APILoginResult>(result);
 	if (!login || !login->IsSucessRequest()) {
@@ -159,20 +144,6 @@ void GameManager::OnAfterChooseDataEvent() {
 	StartRoutine(FetchNews());
 	SpecialOfferManagerV2::ResetParseLastTimeActive();
 	SpecialOfferManagerV2::ParseLastTimeActive();
-}
-
-void GameManager::OnAfterChooseDataEvent2(bool chooseLocal) {
-	if (!chooseLocal) {
-		ForgetFormerPlayer();
-	}
-}
-
-void GameManager::OnLogoutEvent() {
-	ProfileManager::SetHaveShowPopup(false);
-	SpecialOfferManager::Reset();
-	EventPopupManager::ResetListShowEventPopupIds();
-	ForgetFormerPlayer();
-	SpecialOfferManagerV2::ResetParseLastTimeActive();
 }
 
 // --- other changes ---

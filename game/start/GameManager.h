@@ -55,8 +55,6 @@ private:
 	// --- what the player and the game do ---
 	void OnAfterLoginEvent(std::shared_ptr<APIResultBase> result);
 	void OnAfterChooseDataEvent();
-	void OnAfterChooseDataEvent2(bool chooseLocal);
-	void OnLogoutEvent();
 	void OnSceneLoaded(const std::string& scene);
 	void OnNetworkChanged(NetStatus status);
 	void CheckStore();

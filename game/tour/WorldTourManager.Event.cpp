@@ -28,11 +28,27 @@ const WorldTourEventData* WorldTourManager::event_data() {
 
 // --- from the server ---
 
+// Each restaurant opens at the next threshold that brings one.
+static void FindRequiredStars(std::vector<WorldTourResData>& restaurants, const std::vector<WorldTourRewardData>& rewards) {
+	auto reward = rewards.begin();
+	for (WorldTourResData& restaurant : restaurants) {
+		reward = std::find_if(reward, rewards.end(), [](const WorldTourRewardData& data) { return data.is_reward_rest == 1; });
+		if (reward == rewards.end()) {
+			return;
+		}
+		restaurant.require_star = reward->star;
+		++reward;
+	}
+}
+
 static void TakeEvent(std::shared_ptr<WorldTourData> config) {
 	if (config->event_data && config->event_data->id <= 0) {
 		config->event_data.reset(); // taken for a new tour, it would cost the player the stars of this one
 	}
 	std::ranges::stable_sort(config->rest_data, {}, &WorldTourResData::unlock_index);
+	if (WorldTourManager::listWorldTourRewardData) { // it is asked for again, which may fail
+		FindRequiredStars(config->rest_data, *WorldTourManager::listWorldTourRewardData);
+	}
 	WorldTourManager::worldTourData = std::move(config);
 	if (WorldTourUserDataManager::IsInstanced()) {
 		WorldTourUserDataManager::Instance()->DoGetUserData();
@@ -59,19 +75,6 @@ void WorldTourManager::FetchEvent(Action<std::shared_ptr<WorldTourData>> onLoade
 			onLoaded(worldTourData);
 		},
 		APIHandler::Failed([onLoaded] { onLoaded(nullptr); }));
-}
-
-// Each restaurant opens at the next threshold that brings one.
-static void FindRequiredStars(std::vector<WorldTourResData>& restaurants, const std::vector<WorldTourRewardData>& rewards) {
-	auto reward = rewards.begin();
-	for (WorldTourResData& restaurant : restaurants) {
-		reward = std::find_if(reward, rewards.end(), [](const WorldTourRewardData& data) { return data.is_reward_rest == 1; });
-		if (reward == rewards.end()) {
-			return;
-		}
-		restaurant.require_star = reward->star;
-		++reward;
-	}
 }
 
 static GameRewardItem* FindReward(WorldTourRewardData& data, REWARD_TYPE type) {

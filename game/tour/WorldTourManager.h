@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/Action.h"
+#include "game/foundation/OfPlayer.h"
 
 #include <memory>
 #include <string>
@@ -98,16 +99,16 @@ public:
 	static void SetClaimIndex(int idx); // with all before it
 
 	// --- the level that was chosen last ---
-	static inline int currentRest = 1;
-	static inline int currentLvl = 1;  // its number in the restaurant
-	static inline int currentTier = 1; // to play
-	static inline int worldTourLvl = 1; // its number on the tour
-	static inline int lastRestPlayed = -1; // where the tour's list opens
-	static inline std::shared_ptr<Gameplay::GameplayDataRow> currentGamePlayDataRow; // its rules, with the tour's goals
-	static inline bool playAnimCollectStar = false; // it was won, and the tour hasn't shown that yet
+	static inline OfPlayer<int> currentRest{1};
+	static inline OfPlayer<int> currentLvl{1}; // its number in the restaurant
+	static inline OfPlayer<int> currentTier{1}; // to play
+	static inline OfPlayer<int> worldTourLvl{1}; // its number on the tour
+	static inline OfPlayer<int> lastRestPlayed{-1}; // where the tour's list opens
+	static inline OfPlayer<std::shared_ptr<Gameplay::GameplayDataRow>> currentGamePlayDataRow; // its rules, with the tour's goals
+	static inline OfPlayer<bool> playAnimCollectStar; // it was won, and the tour hasn't shown that yet
 	static inline bool lastSyncDataState = false;
 
-	static inline bool isPlaying = false; // one of its levels is on the screen
+	static inline OfPlayer<bool> isPlaying; // one of its levels is on the screen
 	static bool IsPlayWorldTour() { return isPlaying; }
 	static void SetPlayWorldTour() { isPlaying = true; }
 	static void ResetVariables() { isPlaying = false; }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/data/UpgradeCfg.h"
+#include "game/foundation/OfPlayer.h"
 
 class TableGlobal;
 
@@ -53,5 +54,5 @@ public:
 	static void ForceUpgradeRestId(int resId);
 	// Players who learned to upgrade before the lesson changed get its two items.
 	static void CheckAutoUpgradeForOldUser();
-	static inline int lastCheckWithUserId = -1; // whom it has looked at
+	static inline OfPlayer<int> lastCheckWithUserId{-1}; // whom it has looked at
 };

@@ -29,8 +29,6 @@ namespace {
 		void SetUp() override { ASSERT_EQ(Play("taught\nwait MeatTray 10\nend won 200 0 0 9\nwait btnGreat 10\ntap btnGreat\nwait UILevelGoal/btnPlay 20\nsleep 3\n"), 0); }
 
 		int Play(const std::string& script, const std::string& date = "2026/06/01 12:00:00") {
-			EventPopupManager::ClearAllEventPoupData(); // as in a process of its own
-			EventPopupManager::eventPopupDatas.clear();
 			return PlayGame(script, {.data = folder / "phone", .date = date, .server = server.Url()});
 		}
 		// They are numbered from 1, which stands on their button. Unless they say otherwise, it closes them.

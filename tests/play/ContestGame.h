@@ -38,8 +38,6 @@ protected:
 	}
 
 	void Play(const std::string& script, int width = 1920) {
-		EventQM::APIManager::ResetData(); // another game of this test may have run before
-		EventQM::APIManager::ForgetPlayer();
 		EXPECT_EQ(PlayGame(script, {.width = width, .data = folder, .server = server.Url()}), 0);
 	}
 

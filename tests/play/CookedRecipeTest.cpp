@@ -50,7 +50,6 @@ namespace {
 		void Play(const std::string& script) {
 			EventCL::EventManager::eventData = nullptr; // as in a process of its own
 			EventCL::EventManager::isCheckHasEvent = false;
-			EventCL::EventManager::ResetCacheCollected();
 			ContestGame::Play(script);
 		}
 

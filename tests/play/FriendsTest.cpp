@@ -22,10 +22,6 @@ namespace {
 				co_return;
 			});
 		}
-		void TearDown() override {
-			FriendController::memberDatas.clear();
-			ContestGame::TearDown();
-		}
 
 		static inline int hearts = 0;
 		static inline bool wasBenAsked = false;

@@ -32,7 +32,6 @@ namespace {
 
 		// As another start of the app would.
 		static void Forget() {
-			Social::Guild::GuildQuestManager::ForgetPlayer();
 			Social::Guild::GuildQuestManager::listGuildQuestConfigs.clear();
 			Social::Guild::GuildQuestManager::listGuildQuestRewards.clear();
 			Social::Guild::GuildQuestManager::currentGuildQuest = nullptr;

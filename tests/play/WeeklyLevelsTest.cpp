@@ -15,10 +15,6 @@ namespace {
 				co_return;
 			});
 		}
-		void SetUp() override {
-			ContestGame::SetUp();
-			APIEventManager::ForgetPlayer();
-		}
 	};
 }
 

@@ -45,9 +45,6 @@ namespace {
 		void Play(const std::string& script, int width = 1920) {
 			WorldTourManager::worldTourData = nullptr; // as in a process of its own
 			WorldTourManager::listWorldTourRewardData = nullptr;
-			WorldTourManager::lastRestPlayed = -1;
-			WorldTourManager::ResetVariables();
-			WorldTourManager::playAnimCollectStar = false;
 			ContestGame::Play(script, width);
 		}
 

@@ -2,6 +2,7 @@
 
 #include "engine/device/App.h"
 #include "engine/storage/Files.h"
+#include "game/foundation/OfPlayer.h"
 #include "tests/support/TestFolder.h"
 
 // Plays the whole game by a script, from the moment on in which Play was tapped. All is as quick as the machine can, and has
@@ -21,5 +22,6 @@ inline int PlayGame(const std::string& script, AppOptions options = {}) {
 	options.script = options.data + "/script";
 	Files::MakeFolder(options.data);
 	Files::Write(options.script, "wait objButtonPlay 10\ntap objButtonPlay\ngone StartGame 5\n" + script);
+	AnyOfPlayer::ResetAll(); // another game may have run before
 	return App::Run(options, "test", "FirstScene");
 }

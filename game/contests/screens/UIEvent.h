@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/values/Color.h"
+#include "game/foundation/OfPlayer.h"
 #include "game/ui/popups/UIPopWindows.h"
 
 #include <vector>
@@ -15,7 +16,7 @@ class UIHelper;
 class UIEvent : public UIPopWindows {
 public:
 	static inline Ref<UIEvent> Instance; // the one that is open
-	static inline int lastPlayRestIndex = 0; // the place of the restaurant that was played last
+	static inline OfPlayer<int> lastPlayRestIndex; // the place of the restaurant that was played last
 
 	// Asks for the scores anew, and shows them.
 	void FetchDataRuntime();

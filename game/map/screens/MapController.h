@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/Action.h"
+#include "game/foundation/OfPlayer.h"
 #include "game/foundation/Singleton.h"
 
 class Image;
@@ -23,7 +24,7 @@ struct LevelConfigure;
 // Other features make steps in the same way: Action<> FlavorPackManager::CanAutoPopup(Action<> next).
 class MapController : public Singleton<MapController> {
 public:
-	static inline bool autoOpenANoads = false; // the map shows the offer without advertisements by itself
+	static inline OfPlayer<bool> autoOpenANoads; // the map shows the offer without advertisements by itself
 	bool isPlayAnimUnlockRest = false;         // a restaurant is just opening
 	bool autoOpenRegainHeart = false;          // hearts were offered since the map has opened
 	bool autoShowPopupEventQM = false;         // a competition has opened by itself: not again in the next chain

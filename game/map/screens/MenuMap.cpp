@@ -31,14 +31,12 @@ void MenuMap::OnStart() {
 	btnHelp->onClick.Add(this, &MenuMap::OnClickBtnHelp);
 	UpdateRedDotHelpMsg();
 	EventManager::onAfterLoginEvent.Add(this, &MenuMap::RefreshTrophies);
-	EventManager::onLogoutEvent.Add(this, &MenuMap::RefreshTrophies);
 	AIHelpServiceManager::onAiHelpNewMsg.Add(this, &MenuMap::UpdateRedDotHelpMsg);
 	EventPopupListener::onBuyInApp.Add(this, &MenuMap::OnBoughtInAppEvent);
 }
 
 void MenuMap::OnDestroy() {
 	EventManager::onAfterLoginEvent.Remove(this, &MenuMap::RefreshTrophies);
-	EventManager::onLogoutEvent.Remove(this, &MenuMap::RefreshTrophies);
 	AIHelpServiceManager::onAiHelpNewMsg.Remove(this, &MenuMap::UpdateRedDotHelpMsg);
 	EventPopupListener::onBuyInApp.Remove(this, &MenuMap::OnBoughtInAppEvent);
 }

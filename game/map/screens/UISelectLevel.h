@@ -3,6 +3,7 @@
 #include "engine/core/Action.h"
 #include "engine/core/Routine.h"
 #include "engine/motion/Tween.h"
+#include "game/foundation/OfPlayer.h"
 #include "game/foundation/Singleton.h"
 #include "game/ui/effects/ChestType.h"
 
@@ -30,9 +31,9 @@ public:
 	int LevelGameLoseOrBackMap() const;
 
 	// --- what outlives the scene ---
-	static inline int levelPlaying = 0; // the level that the player picked himself, in this restaurant; 0: none
-	static inline int idResPlaying = 1;
-	static inline bool isMapChangeLevleRecoment = false; // the map advises another level than before
+	static inline OfPlayer<int> levelPlaying; // the level that the player picked himself, in this restaurant; 0: none
+	static inline OfPlayer<int> idResPlaying{1};
+	static inline OfPlayer<bool> isMapChangeLevleRecoment; // the map advises another level than before
 	static inline Ref<LevelItem> currentFakeKeyLevelItem; // the gate that shows one key less, until that has arrived
 
 	// --- building (UISelectLevel.cpp) ---

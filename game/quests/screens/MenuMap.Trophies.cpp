@@ -1,3 +1,4 @@
+#include "engine/ui/Button.h"
 #include "game/data/AssetBundleDefine.h"
 #include "game/data/AssetBundleLoader.h"
 #include "game/map/screens/MenuMap.h"

@@ -3,6 +3,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Slider.h"
 #include "game/data/BOOST_TYPE.h"
+#include "game/foundation/OfPlayer.h"
 #include "game/level/GameplayPopupBaseController.h"
 
 #include <set>
@@ -42,7 +43,7 @@ private:
 	void BuyBooster(BOOST_TYPE type);
 
 	// Made before the player left for the shop of boosters, and still true when the popup comes back.
-	static inline std::set<BOOST_TYPE> savedChoice;
+	static inline OfPlayer<std::set<BOOST_TYPE>> savedChoice;
 
 	Ref<Button> btnSupport;
 	Ref<Node> redDotMsg;

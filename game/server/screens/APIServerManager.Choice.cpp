@@ -15,15 +15,14 @@
 #include "game/economy/UITopbarManager.h"
 #include "game/economy/UIUtils.Rewards.h"
 #include "game/foundation/EventManager.h"
+#include "game/foundation/OfPlayer.h"
 #include "game/level/GameplayManager.h"
 #include "game/quests/AchievementManager.h"
-#include "game/seasons/EventPopupManager.h"
 #include "game/server/APIServerManager.h"
 #include "game/server/DataSocial.h"
 #include "game/server/ProfileManager.h"
 #include "game/server/SocialPlatformManager.h"
 #include "game/server/screens/ChooseDataController.h"
-#include "game/shop/GemPackManager.h"
 #include "game/start/SceneLoadingHandle.h"
 #include "game/tutorials/TutorialManager.h"
 #include "game/tutorials/UIFocusHelper.h"
@@ -238,16 +237,15 @@ void APIServerManager::ShowOtherProgress() {
 	if (TopbarMap* bar = TopbarMap::Instance()) {
 		bar->OnSetDataUI();
 	}
-	GemPackManager::needPlayEffect = false;
 	GameConfigManager* tables = GameConfigManager::Instance();
 	if (tables && !tables->IsReadConfigOk()) {
 		GameplayManager::ReturnToFirstRestaurant();
 	}
 	DataSyncUtils::sycnResId = DataManager::Instance()->GetNewestResId();
+	AnyOfPlayer::ResetAll();
 	EventManager::RaiseAfterChooseDataEvent();
 	EventManager::RaiseAfterChooseDataEvent2(false);
 	CheckCreateAndSaveDynamicLink();
-	APIItemMapSupport::ResetCacheAutoLevel();
 }
 
 void APIServerManager::HideTutorial() {
@@ -276,6 +274,10 @@ void APIServerManager::DoLogOut(bool isDeleted) {
 	}
 	ForgetCalls();
 	ForgetPlayer();
+	if (GameplayManager* level = GameplayManager::Instance()) {
+		level->OnSync(false); // while it still knows what it was
+	}
+	AnyOfPlayer::ResetAll();
 	EventManager::RaiseLogoutEvent();
 	GameplayManager::ReturnToFirstRestaurant();
 	const std::string scene = Scenes::GetActiveName();
@@ -283,16 +285,12 @@ void APIServerManager::DoLogOut(bool isDeleted) {
 		UITopbarManager::HideTopbarMap();
 		PopupManager::ClearAllPopWindows();
 	}
-	if (GameplayManager* level = GameplayManager::Instance()) {
-		level->OnSync(false);
-	}
 	UIUtils::ClearAllGiftBox();
 	if (scene != SceneName::SCENE_BLANK) {
 		LoadNextScene(SceneName::SCENE_MAP);
 	}
 	DoLogin();
 	AudioManager::StopAllMusicForce();
-	EventPopupManager::ClearAllEventPoupData();
 }
 
 void APIServerManager::DoForgetDeleted() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/foundation/OfPlayer.h"
 #include "game/shop/screens/OfferPopup.h"
 
 class RewardItem;
@@ -7,7 +8,7 @@ class RewardItem;
 // Offers the current restaurant's pack after lost levels: gems, and the booster that would have helped.
 class StarterPackFailure : public OfferPopup {
 public:
-	static inline bool closeNotBuy = false; // the player left it: the map may ask to invite friends instead
+	static inline OfPlayer<bool> closeNotBuy; // the player left it: the map may ask to invite friends instead
 
 	void OnShow() override;
 	void OnClickBtnClose() override;

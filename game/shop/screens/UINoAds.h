@@ -1,13 +1,14 @@
 #pragma once
 
 #include "engine/values/DateTime.h"
+#include "game/foundation/OfPlayer.h"
 #include "game/shop/screens/OfferPopup.h"
 
 // The offer to play without advertisements, alone or with a pack. It runs for two hours from when it first opens, and again
 // with a new restaurant.
 class UINoAds : public OfferPopup {
 public:
-	static inline bool isShowInNewRest = false; // it comes because of a new restaurant: its time starts over
+	static inline OfPlayer<bool> isShowInNewRest; // it comes because of a new restaurant: its time starts over
 
 	// --- when it is offered (UINoAds.Rules.cpp) ---
 	// There are advertisements, and the player has seen one.

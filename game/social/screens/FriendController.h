@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/Action.h"
+#include "game/foundation/OfPlayer.h"
 #include "game/social/MemberData.h"
 #include "game/social/screens/SocialTabController.h"
 
@@ -16,8 +17,8 @@ struct APIResultBase;
 // connected account it offers to connect one.
 class FriendController : public SocialTabController {
 public:
-	static inline std::vector<MemberData> memberDatas; // the friends, those with most stars first
-	static inline std::vector<int> listInvitedUsers;   // into the player's team
+	static inline OfPlayer<std::vector<MemberData>> memberDatas; // the friends, those with most stars first
+	static inline OfPlayer<std::vector<int>> listInvitedUsers; // into the player's team
 
 	void Init() override;
 	void ResetData() override;

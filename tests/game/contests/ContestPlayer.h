@@ -55,13 +55,7 @@ protected:
 
 private:
 	static void ReadTables() { Node::Create("GameConfigManager")->Add<GameConfigManager>()->Init(); }
-	static void Forget() {
-		EventQM::APIManager::ResetData();
-		EventQM::APIManager::ForgetPlayer();
-		EventQM::APIManager::lastRestPlay = -1;
-		APIEventManager::eventModel = nullptr;
-		APIEventManager::ForgetPlayer();
-	}
+	static void Forget() { APIEventManager::eventModel = nullptr; }
 
 	DateTime today{2026, 6, 1, 12};
 };

@@ -1,5 +1,6 @@
 #include "game/contests/APIScheduleBehavior.h"
 #include "game/foundation/EventManager.h"
+#include "game/foundation/OfPlayer.h"
 #include "tests/game/contests/ContestPlayer.h"
 
 using EventQM::APIManager;
@@ -28,8 +29,8 @@ namespace {
 		// 0: somebody new.
 		void LogInAs(int player) {
 			account->ForgetPlayer();
+			AnyOfPlayer::ResetAll();
 			EventManager::RaiseLogoutEvent();
-			APIEventManager::ForgetPlayer();
 			server.Do([player](Server::GameServer& game) { game.database.Run("UPDATE devices SET player = ?", {player}); });
 			GetFar();
 			Start();

@@ -27,8 +27,6 @@ namespace {
 		void TearDown() override {
 			APIEventManager::eventModel = nullptr;
 			APIEventManager::listEventReward.clear();
-			APIEventManager::ForgetPlayer();
-			SocialManager::dictMemberDatas.clear();
 			QuestDays::TearDown();
 		}
 

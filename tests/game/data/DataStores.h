@@ -6,6 +6,7 @@
 #include "game/data/AssetBundleGamePlay.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataSyncUtils.h"
+#include "game/foundation/OfPlayer.h"
 #include "tests/support/LogLines.h"
 #include "tests/support/TestFolder.h"
 
@@ -32,6 +33,7 @@ protected:
 	}
 
 	void Start() {
+		AnyOfPlayer::ResetAll();
 		manager = Node::Create("DataManager")->Add<DataManager>();
 		model = DataManager::GetDataModel();
 	}

@@ -6,6 +6,7 @@
 #include <memory>
 #include <optional>
 #include <string>
+#include <utility>
 #include <vector>
 
 namespace {
@@ -56,6 +57,13 @@ TEST(OfPlayer, ReadsAndChangesLikeThePlainValue) {
 	EXPECT_EQ(Remembered::guest.name, "Mia");
 	Remembered::offer = {};
 	EXPECT_FALSE(Remembered::offer);
+	EXPECT_EQ(std::exchange(Remembered::wins, {}), 2);
+	EXPECT_EQ(std::exchange(Remembered::bought, {}).size(), 3u);
+	auto before = Remembered::text;
+	Remembered::text = "new";
+	EXPECT_EQ(before, "none!");
+	AnyOfPlayer::ResetAll();
+	EXPECT_EQ(before, "none!") << "only the variable itself is the player's";
 }
 
 TEST(OfPlayer, GoesBackToItsBeginning) {

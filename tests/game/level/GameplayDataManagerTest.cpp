@@ -15,7 +15,6 @@ protected:
 			"levels_replay": [{"classes": [{"gameplay": {"winScore": 600}, "menu": {"idsListDatas": [9]}}]}]})");
 	}
 	void TearDown() override {
-		APILevelSupport::levelReplay = -1;
 		LevelContent::TearDown();
 	}
 

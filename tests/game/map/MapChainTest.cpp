@@ -47,7 +47,6 @@ protected:
 	void TearDown() override {
 		GameplayManager::CurrentRestaurant = 1;
 		DataLoginUtils::isShowServerErrorPopup = false;
-		LevelResult::isWinLevel = LevelResult::isLastKeyCollected = false;
 		popups.reset();
 		DataStores::TearDown();
 	}

@@ -25,7 +25,6 @@ namespace {
 			SetDay(2026, 3, 1);
 		}
 		void TearDown() override {
-			GameplayManager::PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE::_COUNT;
 			APIConstants::API_URL_CONFIG = "";
 			Clock::UseSystem();
 			popups.reset();

@@ -25,8 +25,6 @@ namespace {
 			Wait(1);
 		}
 		void TearDown() override {
-			InviteManager::Reset();
-			SocialManager::ForgetOthers();
 			CloudPlayer::TearDown();
 		}
 

@@ -13,11 +13,6 @@ protected:
 		QuestDays::SetUp();
 		popups.Use(UIConstants::UIUserTrophy);
 	}
-	void TearDown() override {
-		APIUserTrophyManager::listUserTrophy = {};
-		APIUserTrophyManager::dicPlayerTrophy.emplace();
-		QuestDays::TearDown();
-	}
 
 	void Open() {
 		PopupManager::OpenPopupWindows(UIConstants::UIUserTrophy);

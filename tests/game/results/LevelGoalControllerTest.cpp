@@ -42,7 +42,6 @@ namespace {
 		}
 		void TearDown() override {
 			I18nManager::ChangeLanguage("English");
-			BoostRecommendLogic::countLevelLose = 0;
 			TutorialMapManager::currentTut = nullptr;
 			DataStores::TearDown();
 		}

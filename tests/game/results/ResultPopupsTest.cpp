@@ -43,8 +43,6 @@ protected:
 	}
 	void TearDown() override {
 		GameplayManager::CurrentClass = 1;
-		APILevelSupport::levelReplay = -1;
-		GameplayManager::PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE::_COUNT;
 		DataManagerEvent::onCurrencyChange.Clear();
 		AssetBundleSupport::ListBundleUI.clear();
 		SmallCounter::TearDown();

@@ -14,12 +14,8 @@ namespace {
 		void SetUp() override {
 			Offers::SetUp();
 			Files::SetData(folder);
-			StartAgain();
-			EventPopupUtils::ResetWinLevel();
 		}
 		void TearDown() override {
-			EventPopupManager::eventPopupDatas.clear();
-			EventPopupManager::availableIapEvent.reset();
 			Files::SetData("");
 			Offers::TearDown();
 		}
@@ -47,7 +43,11 @@ namespace {
 		}
 		static void ReturnFromLevel() { EventPopupManager::IncreaseMapCount("Blank"); }
 		// As the app does: only what is stored is known then.
-		static void StartAgain() { EventPopupManager::ClearAllEventPoupData(); }
+		static void StartAgain() {
+			const std::vector<EventPopupData> popups = EventPopupManager::eventPopupDatas;
+			AnyOfPlayer::ResetAll();
+			EventPopupManager::eventPopupDatas = popups; // as the server tells anew
+		}
 		void SetKey(const char* key, int value = 1) { model->evtPopupData->SetInt(key, value); }
 		static std::string Buttons() {
 			std::string ids;

@@ -27,7 +27,6 @@ namespace {
 		static void Forget() {
 			EventManager::eventData = nullptr;
 			EventManager::isCheckHasEvent = false;
-			EventManager::ResetCacheCollected();
 		}
 		static void Begin(DateTime now) {
 			Forget();

@@ -1,9 +1,14 @@
 #include "engine/device/Device.h"
 #include "engine/device/SocialNetwork.h"
+#include "engine/values/Format.h"
 #include "engine/values/Random.h"
 #include "game/data/DataRestaurant.h"
 #include "game/data/DataUtils.h"
+#include "game/economy/BoostRecommendLogic.h"
 #include "game/foundation/EventManager.h"
+#include "game/level/GameplayManager.h"
+#include "game/map/screens/UISelectLevel.h"
+#include "game/seasons/EventPopupUtils.h"
 #include "game/server/DataSocial.h"
 #include "game/server/ProfileManager.h"
 #include "tests/game/server/CloudPlayer.h"
@@ -538,6 +543,50 @@ TEST_F(CloudPlayer, LogsOutWholeOrNotAtAll) {
 	EXPECT_EQ(DataLoginUtils::GetSyncUserId(), owner);
 	EXPECT_EQ(SavedGems(owner), 4);
 	EXPECT_EQ(Json::Parse(Save("res1_i", owner))["lvl"].Int(), 8);
+}
+
+// What the game only remembers while it runs is gone before anything is asked for the next player, or for other progress.
+TEST_F(CloudPlayer, IsForgottenWithAllThatTheGameRemembers) {
+	auto remember = [] {
+		EventPopupUtils::AddToListBoughtEvent(7); // a free pack, which the next player may have, too
+		EventPopupUtils::AddToListCacheClickButton(7);
+		EventPopupUtils::countWinLevel = 3;
+		UISelectLevel::levelPlaying = 4;
+		Gameplay::GameplayManager::PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE::WON;
+		APIItemMapSupport::needPlayAddKeyAnim = true;
+		BoostRecommendLogic::countLevelLose = 2;
+	};
+	auto describe = [] {
+		return Format("{0} {1} {2} {3} {4} {5} {6}", EventPopupUtils::IsBoughtEventId(7), EventPopupUtils::GetListCacheClickButton().size(),
+			int(EventPopupUtils::countWinLevel), int(UISelectLevel::levelPlaying), Gameplay::GameplayManager::PreviousGameplayState == PREVIOUS_GAMEPLAY_STATE::WON,
+			bool(APIItemMapSupport::needPlayAddKeyAnim), int(BoostRecommendLogic::countLevelLose));
+	};
+	const std::string nothing = describe();
+	std::string told;
+	EventManager::onLogoutEvent.Add({account, [&] { told += "logout " + describe() + "\n"; }});
+	EventManager::onAfterChooseDataEvent.Add({account, [&] { told += "choice " + describe() + "\n"; }});
+	manager->GetDataRes(1)->SetUnlockState(1);
+	manager->GetDataRes(1)->SetLevels(8);
+	ConnectAccount();
+	remember();
+	const std::string all = describe();
+	account->DoLogOut();
+	EXPECT_EQ(std::exchange(told, {}), "logout " + nothing + "\n");
+	Wait(5);
+	remember();
+	account->LoginByFacebook();
+	Wait(5);
+	EXPECT_EQ(std::exchange(told, {}), "choice " + nothing + "\n");
+
+	account->DoLogOut();
+	Wait(5);
+	manager->GetDataRes(1)->SetUnlockState(1);
+	manager->GetDataRes(1)->SetLevels(12); // further than the account
+	remember();
+	told.clear();
+	account->LoginByFacebook();
+	Wait(5);
+	EXPECT_EQ(told, "choice " + all + "\n") << "the player goes on with the same progress";
 }
 
 TEST_F(CloudPlayer, KeepsWhatWasUnsentWhenThePlayerLoggedOut) {

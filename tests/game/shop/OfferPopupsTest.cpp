@@ -41,10 +41,7 @@ namespace {
 		void TearDown() override {
 			UIUtils::ClearAllGiftBox();
 			GemPackManager::ResetPiggyBankCurrentData();
-			GemPackManager::needPlayEffect = false;
-			StarterPackFailure::closeNotBuy = false;
 			GameplayManager::CurrentRestaurant = 1;
-			GameplayManager::PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE::_COUNT;
 			WalletPopups::TearDown();
 		}
 

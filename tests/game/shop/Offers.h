@@ -19,7 +19,6 @@ protected:
 	}
 	void TearDown() override {
 		Gameplay::GameplayManager::CurrentRestaurant = 1;
-		Gameplay::GameplayManager::PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE::_COUNT;
 		Clock::UseSystem();
 		DataStores::TearDown();
 	}

@@ -50,8 +50,6 @@ namespace {
 		}
 		void TearDown() override {
 			UIUtils::ClearAllGiftBox();
-			UINoAds::isShowInNewRest = false;
-			SpecialOfferManager::Reset();
 			GameplayManager::CurrentRestaurant = 1;
 			WalletPopups::TearDown();
 		}

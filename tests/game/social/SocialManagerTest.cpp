@@ -23,7 +23,6 @@ namespace {
 			for (const char* name : {NotificationCenterEvent::MEMBER_DATA_LOAD, NotificationCenterEvent::TEAM_DATA_LOAD}) {
 				NotificationCenter::DefaultCenter()->RemoveObserver(this, name);
 			}
-			SocialManager::ForgetOthers();
 			CloudPlayer::TearDown();
 		}
 		// What was sent and heard within a second.
@@ -52,8 +51,8 @@ TEST_F(SocialManagerTest, AsksOnceForEachPlayerAndTeam) {
 	SocialManager::GetTeamDataList({0});
 	EXPECT_EQ(Tell(), "| ");
 
-	SocialManager::ForgetOthers();
 	server.Stop();
+	AnyOfPlayer::ResetAll();
 	SocialManager::GetMemberDataList({1});
 	Wait(70);
 	EXPECT_EQ(heard, "");
@@ -64,11 +63,10 @@ TEST_F(SocialManagerTest, ForgetsWhoHasInvitedTheFormerPlayer) {
 	Node::Create("SocialManager")->Add<SocialManager>();
 	Social::API::currentTeamInviteData = std::make_shared<Social::API::Teams>(1);
 	SocialManager::SetTeamData(std::make_shared<TeamData>(TeamData{.id = 4, .join_status = 0}));
-	EventManager::RaiseLogoutEvent();
+	account->DoLogOut();
 	Social::API::FetchTeamInviteData();
 	SocialManager::SetTeamData(nullptr);
 	EXPECT_FALSE(SocialHelper::GetInviteTeamMergeToEmail() || Social::API::HasTeamInviteData());
-	Social::API::currentTeamInviteData = nullptr;
 }
 
 TEST_F(SocialManagerTest, KnowsWhomTheTeamHasInvited) {

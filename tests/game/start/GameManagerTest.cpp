@@ -189,22 +189,6 @@ TEST_F(GameManagerTest, AsksWhetherThisIsATestersDevice) {
 	EXPECT_EQ(Analytics::GetProperty("IS_TESTER"), "0");
 }
 
-TEST_F(GameManagerTest, OtherProgressForgetsTheLastLevels) {
-	StartManager();
-	APIItemMapSupport::CacheLastLevelPlay();
-	APIItemMapSupport::needPlayAddKeyAnim = true;
-	BoostRecommendLogic::countLevelLose = 3;
-	EventManager::RaiseAfterChooseDataEvent2(true);
-	EXPECT_EQ(BoostRecommendLogic::countLevelLose, 3);
-	EXPECT_TRUE(APIItemMapSupport::needPlayAddKeyAnim);
-	EventManager::RaiseAfterChooseDataEvent2(false);
-	EXPECT_EQ(BoostRecommendLogic::countLevelLose, 0);
-	EXPECT_FALSE(APIItemMapSupport::needPlayAddKeyAnim) << "the key of the former player";
-	BoostRecommendLogic::countLevelLose = 3;
-	EventManager::RaiseLogoutEvent();
-	EXPECT_EQ(BoostRecommendLogic::countLevelLose, 0);
-}
-
 TEST_F(GameManagerTest, TheShopHearsEverySecondWhetherItsSaleIsOver) {
 	StoreManager::Forget();
 	settings->enable_new_reward_logic = 1;

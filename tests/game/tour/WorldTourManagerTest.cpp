@@ -30,8 +30,6 @@ namespace {
 		void TearDown() override {
 			Tour::worldTourData = nullptr;
 			Tour::listWorldTourRewardData = nullptr;
-			Tour::ResetVariables();
-			Tour::playAnimCollectStar = false;
 			TimeUtils::Forget();
 			WorldTourUserDataUtils::ClearDictDataChanged();
 			Files::SetData("");

@@ -137,12 +137,10 @@ TEST_F(UpgradeRules, CompensateOldPlayersOnce) {
 		}
 		return text;
 	};
-	UpgradeUtils::lastCheckWithUserId = -1;
 	Gameplay::GameplayManager::CurrentRestaurant = 1;
 	EXPECT_EQ(levels(), "111") << "a newcomer gets nothing";
 	model->tutorial->SetInt("tut_upgrade", 1);
 	EXPECT_EQ(levels(), "321");
 	manager->GetDataRes(1)->dataUpgrade->SetData({1, 1});
 	EXPECT_EQ(levels(), "121") << "once is enough";
-	UpgradeUtils::lastCheckWithUserId = -1;
 }

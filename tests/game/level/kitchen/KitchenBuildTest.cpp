@@ -14,7 +14,6 @@ namespace {
 			ConfigsManager::Instance()->SetRestConfig(REST, {});
 		}
 		void TearDown() override {
-			APILevelSupport::levelReplay = -1;
 			SmallKitchen::TearDown();
 		}
 		// Where an item's objects stand, from left to right as they are drawn.
