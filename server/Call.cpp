@@ -40,17 +40,32 @@ bool Server::AddClosing(Closing closing) {
 	return true;
 }
 
+static std::vector<Rewind>& GetRewinds() {
+	static std::vector<Rewind> rewinds;
+	return rewinds;
+}
+
+bool Server::AddRewind(Rewind rewind) {
+	GetRewinds().push_back(rewind);
+	return true;
+}
+
 void Server::CloseWhatIsOver(Call& call) {
-	if (call.now >= call.server.lastClosing && call.now < call.server.nextClosing) { // the clock may have been set back
+	const bool wasSetBack = call.now < call.server.latest; // the clock
+	if (!wasSetBack && call.now < call.server.nextClosing) {
+		call.server.latest = call.now;
 		return;
 	}
 	call.server.recent.clear(); // the last seconds count, too
+	for (Rewind rewind : GetRewinds()) {
+		rewind(call);
+	}
 	DateTime next = DateTime::Max();
 	for (Closing closing : GetClosings()) {
 		next = std::min(next, closing(call));
 	}
 	call.onDone.push_back([&call, next] { // a refused command has taken it back
-		call.server.lastClosing = call.now;
+		call.server.latest = call.now;
 		call.server.nextClosing = next;
 	});
 }

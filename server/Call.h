@@ -89,6 +89,8 @@ namespace Server {
 	// --- what ends by itself: use the macro ---
 	using Closing = DateTime (*)(Call&);
 	bool AddClosing(Closing closing);
+	using Rewind = void (*)(Call&);
+	bool AddRewind(Rewind rewind);
 	void CloseWhatIsOver(Call& call);
 }
 
@@ -111,3 +113,8 @@ namespace Server {
 // timer: it is called when the server starts, and within the first command after that time.
 #define REGISTER_CLOSING(function) \
 	[[maybe_unused]] static const bool function##IsCalled = Server::AddClosing(function);
+
+// The function drops what a feature has noted about days that lie ahead of call.now, since it would stand in the way until they
+// come: the server was started with a later date, or its clock was wrong. It is called before anything is closed.
+#define REGISTER_REWIND(function) \
+	[[maybe_unused]] static const bool function##IsCalled = Server::AddRewind(function);

@@ -136,10 +136,20 @@ namespace {
 
 	// --- the end ---
 
+	// That is over.
+	Period GetLastCompetition(const Call& call) {
+		const Period last = Calendar::GetCompetition(call.now);
+		return last.Has(call.now) ? GetMonthBefore(last) : last;
+	}
+
+	void ForgetNextChampions(Call& call) {
+		call.database.Run("DELETE FROM champions WHERE month > ?", {GetMonth(GetLastCompetition(call).to)});
+	}
+	REGISTER_REWIND(ForgetNextChampions)
+
 	// The first three of each list are champions in the next month. Among them are regulars, so there are always some.
 	DateTime ChooseChampions(Call& call) {
-		const Period last = Calendar::GetCompetition(call.now);
-		const Period ended = last.Has(call.now) ? GetMonthBefore(last) : last;
+		const Period ended = GetLastCompetition(call);
 		const int month = GetMonth(ended.to);
 		if (call.database.Row("SELECT 1 FROM champions WHERE month = ? LIMIT 1", {month}).IsNull()) {
 			for (const Competition& competition : GetCompetitions(ended)) {
@@ -151,7 +161,7 @@ namespace {
 				}
 			}
 		}
-		return last.Has(call.now) ? last.to : last.to.AddMonths(1);
+		return ended.to.AddMonths(1);
 	}
 	REGISTER_CLOSING(ChooseChampions)
 

@@ -59,7 +59,8 @@ namespace Server {
 			DateTime ends;
 		};
 		std::unordered_map<std::string, Kept> recent; // by name: see Call::Recent
-		DateTime lastClosing, nextClosing; // of a contest: see REGISTER_CLOSING
+		DateTime latest;      // the time of the last command
+		DateTime nextClosing; // of a contest: see REGISTER_CLOSING
 		std::string address; // where games reach it, once the network stands; files say {server} for it
 
 	private:

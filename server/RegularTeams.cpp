@@ -42,13 +42,29 @@ namespace {
 		call.onDone.insert(call.onDone.end(), own.onDone.begin(), own.onDone.end());
 	}
 
-	// True once in so many days for each player.
-	bool TakeTurn(Call& call, Teams::Entry kind, int days) {
-		constexpr int OF_REGULARS = 100; // beside the players' own kinds of waiting
-		const std::string ends = call.now.Date().AddDays(days).ToText(GameServer::TIME);
-		return !call.database.Row("INSERT INTO waits VALUES (?1, ?2, ?3) ON CONFLICT (player, kind) DO UPDATE SET ends = excluded.ends WHERE ends <= ?4 RETURNING 1",
-			{call.player, OF_REGULARS + kind, ends, call.Time()}).IsNull();
+	constexpr int OF_REGULARS = 100; // beside the players' own kinds of waiting
+	struct Turn {
+		Teams::Entry kind;
+		int days; // until a player's next one
+	};
+	constexpr Turn COINS_TURN{Teams::COIN, 1};
+	constexpr Turn BOOST_TURN{Teams::BOOST, 7};
+
+	std::string GetTurnsEnd(const Call& call, const Turn& turn) {
+		return call.now.Date().AddDays(turn.days).ToText(GameServer::TIME);
 	}
+
+	bool TakeTurn(Call& call, const Turn& turn) {
+		return !call.database.Row("INSERT INTO waits VALUES (?1, ?2, ?3) ON CONFLICT (player, kind) DO UPDATE SET ends = excluded.ends WHERE ends <= ?4 RETURNING 1",
+			{call.player, OF_REGULARS + turn.kind, GetTurnsEnd(call, turn), call.Time()}).IsNull();
+	}
+
+	void ForgetLaterTurns(Call& call) {
+		for (const Turn& turn : {COINS_TURN, BOOST_TURN}) {
+			call.database.Run("DELETE FROM waits WHERE kind = ? AND ends > ?", {OF_REGULARS + turn.kind, GetTurnsEnd(call, turn)});
+		}
+	}
+	REGISTER_REWIND(ForgetLaterTurns)
 }
 
 void RegularTeams::Welcome(Call& call, int player, int team) {
@@ -69,9 +85,9 @@ void RegularTeams::Help(Call& call, int team, Teams::Entry kind, int entry) {
 	if (kind == Teams::HEART) {
 		Act(call, helpers[0], "team_accept_request_heart", form);
 		Act(call, helpers[1], "team_accept_request_heart", form);
-	} else if (kind == Teams::COIN && TakeTurn(call, kind, 1)) {
+	} else if (kind == Teams::COIN && TakeTurn(call, COINS_TURN)) {
 		Act(call, helpers[0], "team_accept_request_coin", form);
-	} else if (kind == Teams::BOOST && TakeTurn(call, kind, 7)) {
+	} else if (kind == Teams::BOOST && TakeTurn(call, BOOST_TURN)) {
 		Act(call, helpers[0], "team_accept_request_boost", form);
 	}
 }

@@ -9,6 +9,12 @@ REGISTER_SCHEMA(reports,
 // A game gives up 20 seconds after its last try, and comes back 10 seconds later.
 static constexpr double LONGEST = 60;
 
+// Those of a time that lies ahead would count as repeated until then.
+static void ForgetNextReports(Call& call) {
+	call.database.Run("DELETE FROM reports WHERE time > ?", {call.Time(LONGEST)});
+}
+REGISTER_REWIND(ForgetNextReports)
+
 static bool TakeReport(Call& call, const std::string& report, double seconds) {
 	return !call.database.Row("DELETE FROM reports WHERE player = ? AND report = ? AND time > ? RETURNING 1", {call.player, Digest(report), call.Time(-seconds)}).IsNull();
 }

@@ -142,6 +142,14 @@ namespace {
 	REGISTER_EVENT(AskForHelp, "team_send_request_heart", "team_send_request_coin", "team_send_request_boost")
 	REGISTER_COMMAND(AskForHelp, "team_send_request_heart", "team_send_request_coin")
 
+	// No wait is longer than that of its kind.
+	void ForgetLaterWaits(Call& call) {
+		for (const Help& help : HELPS) {
+			call.database.Run("DELETE FROM waits WHERE kind = ? AND ends > ?", {help.kind, call.Time(help.hours * 3600)});
+		}
+	}
+	REGISTER_REWIND(ForgetLaterWaits)
+
 	// From when the player may ask again.
 	Json GetWaits(Call& call) {
 		Json times = Json::Object({{"time_server", call.Time()}});

@@ -212,10 +212,17 @@ namespace {
 		call.database.Run("INSERT INTO quests (id) VALUES (?)", {quest.id});
 	}
 
-	// While the server stood still, several may have begun and ended. Or its clock was ahead: what began or ended then will do so
-	// once more, and nobody gets a gift twice.
+	// What began or ended too early will do so once more, and nobody gets a gift twice.
+	void ForgetNextQuests(Call& call) {
+		const Quest quest = GetQuest(call.now);
+		const bool isOver = call.now >= quest.time.to;
+		call.database.Run("DELETE FROM quests WHERE id > ?", {quest.id});
+		call.database.Run("DELETE FROM quest_gifts WHERE device IS NULL AND quest > ?", {isOver ? quest.id : quest.id - 1});
+	}
+	REGISTER_REWIND(ForgetNextQuests)
+
+	// While the server stood still, several may have begun and ended.
 	DateTime TurnQuests(Call& call) {
-		call.database.Run("DELETE FROM quests WHERE id > ?", {GetQuest(call.now).id});
 		Json last = call.database.Row("SELECT id, teams FROM quests ORDER BY id DESC LIMIT 1");
 		Quest quest = last.IsNull() ? GetQuest(call.now) : FindQuest(call, last["id"].Int());
 		if (last.IsNull()) {

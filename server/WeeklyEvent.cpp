@@ -20,7 +20,11 @@ REGISTER_SCHEMA(weekly,
 	"CREATE TABLE weekly_ends (event INTEGER NOT NULL, restaurant INTEGER NOT NULL, teams TEXT NOT NULL, PRIMARY KEY (event, restaurant)) WITHOUT ROWID",
 	"CREATE TABLE weekly_members (player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE, event INTEGER NOT NULL, team INTEGER NOT NULL,"
 	" PRIMARY KEY (player, event)) WITHOUT ROWID",
-	"CREATE TABLE weekly_prizes (player INTEGER PRIMARY KEY REFERENCES players ON DELETE CASCADE, last_event INTEGER NOT NULL)")
+	"CREATE TABLE weekly_prizes (player INTEGER PRIMARY KEY REFERENCES players ON DELETE CASCADE, last_event INTEGER NOT NULL)",
+	// Who has got something for which event. Before there was this table, all did who had asked after its end.
+	"CREATE TABLE weekly_gifts (player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE, event INTEGER NOT NULL, PRIMARY KEY (player, event)) WITHOUT ROWID",
+	"INSERT INTO weekly_gifts SELECT p.player, e.event FROM weekly_prizes p JOIN (SELECT DISTINCT event FROM weekly_ends) e ON e.event <= p.last_event"
+	" WHERE e.event <= CAST(strftime('%Y%m%d', 'now', '-6 days') AS INTEGER)")
 
 namespace {
 	enum List { BEST, TOTAL, TEAM };
@@ -110,6 +114,23 @@ namespace {
 
 	// --- the end ---
 
+	constexpr int WEEK_DAYS = 7;
+
+	// The Monday of the last one that is over.
+	DateTime GetLastWeek(const Call& call) {
+		const Period current = GetEvent(call.now).time;
+		return call.now >= current.to ? current.from : current.from.AddDays(-WEEK_DAYS);
+	}
+
+	// Weeks that aren't over will end once more.
+	void ForgetNextWeeks(Call& call) {
+		const int last = GetEvent(GetLastWeek(call)).id;
+		call.database.Run("DELETE FROM weekly_ends WHERE event > ?", {last});
+		call.database.Run("DELETE FROM weekly_members WHERE event > ?", {last});
+		call.database.Run("UPDATE weekly_prizes SET last_event = ?1 WHERE last_event > ?1", {last});
+	}
+	REGISTER_REWIND(ForgetNextWeeks)
+
 	void CloseWeek(Call& call, const Event& event) {
 		for (int restaurant : event.restaurants) {
 			call.database.Run("INSERT INTO weekly_ends VALUES (?, ?, ?)", {event.id, restaurant, RankTeams(call, event, restaurant).ToText()});
@@ -120,15 +141,12 @@ namespace {
 
 	// While the server stood still, several may have ended.
 	DateTime CloseWeeks(Call& call) {
-		constexpr int WEEK = 7;
-		const Event current = GetEvent(call.now);
-		const bool isOver = call.now >= current.time.to;
-		const DateTime last = isOver ? current.time.from : current.time.from.AddDays(-WEEK);
+		const DateTime last = GetLastWeek(call);
 		const Json closed = call.database.Row("SELECT MAX(event) AS event FROM weekly_ends")["event"];
-		for (DateTime day = closed.IsNull() ? last : GetDay(closed.Int()).AddDays(WEEK); day <= last; day = day.AddDays(WEEK)) {
+		for (DateTime day = closed.IsNull() ? last : GetDay(closed.Int()).AddDays(WEEK_DAYS); day <= last; day = day.AddDays(WEEK_DAYS)) {
 			CloseWeek(call, GetEvent(day));
 		}
-		return isOver ? current.time.to.AddDays(WEEK) : current.time.to;
+		return GetEvent(last).time.to.AddDays(WEEK_DAYS);
 	}
 	REGISTER_CLOSING(CloseWeeks)
 
@@ -173,14 +191,15 @@ namespace {
 		return gifts;
 	}
 
-	// Nothing in the game claims them, so they come as a mail, once for each event that has ended since the last time.
+	// Nothing in the game claims them, so they come as a mail, once for each event that has ended since the last time. Also when it
+	// ends twice, since the server's clock was ahead.
 	void SendPrizes(Call& call) {
 		const int last = call.database.Row("SELECT last_event FROM weekly_prizes WHERE player = ?", {call.player})["last_event"].Int();
 		for (const Json& row : call.database.Rows("SELECT DISTINCT event FROM weekly_ends WHERE event > ?", {last}).Items()) {
 			const int event = row["event"].Int();
 			call.database.Run("INSERT OR REPLACE INTO weekly_prizes VALUES (?, ?)", {call.player, event});
 			const Json gifts = CollectPrizes(call, GetEvent(GetDay(event)));
-			if (gifts.Size() > 0) {
+			if (gifts.Size() > 0 && !call.database.Row("INSERT OR IGNORE INTO weekly_gifts VALUES (?, ?) RETURNING 1", {call.player, event}).IsNull()) {
 				Inbox::SendGift(call, call.player, {
 					.title = Players::Choose(call, call.player, "Your prizes this week", "Tus premios de la semana"),
 					.content = Players::Choose(call, call.player, "The weekly event is over, and you cooked well. This is what you won!",

@@ -50,7 +50,7 @@ static std::string Update(const Json& document, const Json& news) {
 	return text.size() <= LARGEST ? text : throw Refusal{};
 }
 
-// Nobody goes back to a tour of months ago.
+// Nobody goes back to a tour of months ago. Later ones may be there already, if the server's clock was ahead.
 static Json KeepTourist(Call& call) {
 	constexpr int MOST_TOURS = 3;
 	const Json known = GetTourist(call);
@@ -59,8 +59,8 @@ static Json KeepTourist(Call& call) {
 		const std::string updated = Update(known.Has(name) ? known[name] : Json::Object(), call.Read(field));
 		call.database.Run("INSERT OR REPLACE INTO tours VALUES (?, ?, ?, ?)", {call.player, call.Int("event_id"), name, updated});
 	}
-	call.database.Run("DELETE FROM tours WHERE player = ?1 AND event NOT IN (SELECT DISTINCT event FROM tours WHERE player = ?1 ORDER BY event DESC LIMIT ?2)",
-		{call.player, MOST_TOURS});
+	call.database.Run("DELETE FROM tours WHERE player = ?1 AND event <> ?2"
+		" AND event NOT IN (SELECT DISTINCT event FROM tours WHERE player = ?1 ORDER BY event DESC LIMIT ?3)", {call.player, call.Int("event_id"), MOST_TOURS});
 	return "";
 }
 REGISTER_COMMAND(KeepTourist, "world_tour_data_sync")

@@ -190,3 +190,15 @@ TEST_F(CompetitionsTest, PrizesCoverEveryRankOnce) {
 	EXPECT_EQ(next[1], 100000);
 	EXPECT_EQ(Ask(anna, "get_reward_config")["data"][0]["reward_gift"].Text(), R"([{"type":1,"quantity":10},{"type":3,"quantity":1}])");
 }
+
+// Somebody has looked at later months.
+TEST_F(CompetitionsTest, ChooseTheirChampionsAnew) {
+	Wait(31 * ONE_DAY);
+	Win(anna, 500, 2026071);
+	Wait(-31 * ONE_DAY);
+	Win(anna, 1100);
+	EXPECT_EQ(State(anna)["score"].Int(), 1100);
+	Ask(anna, "set_claim_unlock");
+	Wait(31 * ONE_DAY);
+	EXPECT_EQ(State(anna, 2026071)["is_champions"].Int(), 1);
+}

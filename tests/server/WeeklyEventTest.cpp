@@ -165,6 +165,22 @@ TEST_F(WeeklyEventTest, PrizesComeOnceAsOneMail) {
 	EXPECT_EQ(table[1]["rank_from"].Text() + "-" + table[1]["rank_to"].Text() + table[1]["reward_gift"].Text(), R"(2-3[{"type":0,"quantity":200,"resId":-1}])");
 }
 
+// Somebody has looked at a later date, or the clock was wrong.
+TEST_F(WeeklyEventTest, EndsOnItsDayAlsoAfterALookAhead) {
+	Play(anna, 3700);
+	Wait(13 * DAY);
+	Stand(anna, "20260608"); // she has her prizes already, and Ben looks too early
+	Stand(ben, "20260608");
+	Wait(-13 * DAY);
+	Play(ben, 3650);
+	EXPECT_EQ(Stand(ben)["rank_best"].Int(), 2);
+	Wait(6 * DAY);
+	for (TestPhone* phone : {&anna, &ben}) {
+		Stand(*phone);
+		EXPECT_EQ(Gifts(*phone), R"([{"type":0,"quantity":100,"resId":-1},{"type":1,"quantity":)" + std::string(phone == &anna ? "3" : "1") + "}]");
+	}
+}
+
 // So many that going through all of them for each question would be felt.
 TEST_F(WeeklyEventTest, StaysQuickWithAHundredThousandScores) {
 	server.Do([](Server::GameServer& game) {
