@@ -176,8 +176,13 @@ WebAnswer GameServer::AnswerFile(std::string path) const {
 	return {.status = 404, .body = "There is no such file.", .type = "text/plain"};
 }
 
-std::string GameServer::ReadFile(const std::string& name) const {
-	return FillIn(Files::ReadText(Files::Join(options.files, name)));
+// What is wrong in such a file is no secret, unlike in what players have sent: the log says where.
+Json GameServer::ReadFile(const std::string& name) const {
+	try {
+		return Json::Parse(FillIn(Files::ReadText(Files::Join(options.files, name))), name);
+	} catch (const JsonError& problem) {
+		throw Error(problem.what());
+	}
 }
 
 // What files leave open, so that they never grow old: where the server is, and the months of whatever comes with the calendar.

@@ -48,8 +48,8 @@ namespace Server {
 		DateTime Now() const { return options.clock(); }
 		// Writes a line into the log, after the time. Nothing secret!
 		void Note(const std::string& line) const;
-		// The text of a file that the game can load, too, filled in as the game gets it.
-		std::string ReadFile(const std::string& name) const;
+		// What a file says that the game can load, too, filled in as the game gets it.
+		Json ReadFile(const std::string& name) const;
 
 		const Options options;
 		Database database;

@@ -117,7 +117,7 @@ REGISTER_COMMAND(Listen, "user_last_level", "user_quit_game", "user_potential", 
 
 // Nobody's address tells where this machine stands: a file does.
 static Json GetCountry(Call& call) {
-	const Json place = Json::Parse(call.server.ReadFile("geo.json"));
+	const Json place = call.server.ReadFile("geo.json");
 	for (const char* member : {"status", "country", "countryCode", "city"}) {
 		call.beside.Set(member, place[member]);
 	}

@@ -9,7 +9,7 @@ REGISTER_SCHEMA(popups,
 	" PRIMARY KEY (player, code)) WITHOUT ROWID")
 
 static std::vector<Json> ReadPopups(const Call& call) {
-	return Json::Parse(call.server.ReadFile("popups.json"), "popups.json").Items();
+	return call.server.ReadFile("popups.json").Items();
 }
 
 static std::string GetRewardCode(const Json& popup) {

@@ -11,12 +11,12 @@ REGISTER_SCHEMA(world_tour,
 	" text TEXT NOT NULL, PRIMARY KEY (player, event, name)) WITHOUT ROWID")
 
 static Json GetTour(Call& call) {
-	return Json::Parse(call.server.ReadFile("world_tour.json"), "world_tour.json");
+	return call.server.ReadFile("world_tour.json");
 }
 REGISTER_COMMAND(GetTour, "world_tour_get_all")
 
 static Json GetTourRewards(Call& call) {
-	return Json::Parse(call.server.ReadFile("world_tour_rewards.json"), "world_tour_rewards.json");
+	return call.server.ReadFile("world_tour_rewards.json");
 }
 REGISTER_COMMAND(GetTourRewards, "world_tour_get_reward")
 

@@ -58,9 +58,18 @@ TEST(CalendarTest, KeepsFilesUpToDate) {
 			 {"2027/03/31 12:00:00", R"(["http://here", "2027/03/01", "2027/04", 270301, "2027/03", "2027/01", "2027/02"])"},
 		 }) {
 		now = *DateTime::ParseExact(day, GameServer::TIME);
-		EXPECT_EQ(game.ReadFile("months.json"), text) << "as a command gets it";
+		EXPECT_EQ(game.ReadFile("months.json").ToText(), Json::Parse(text).ToText()) << "as a command gets it";
 		EXPECT_EQ(game.Answer({.path = "/files/months.json"}).body, text) << "as the game loads it";
 	}
+}
+
+TEST(CalendarTest, SaysWhereAFileIsWrong) {
+	TestFolder folder;
+	Files::Write(folder / "geo.json", "{\n\t\"country\": \"Spain\",,\n}");
+	std::string log;
+	GameServer game({.data = folder / "data", .files = folder, .log = [&log](const std::string& line) { log += line; }});
+	EXPECT_EQ(game.Answer({.path = "/apix/country"}).status, 500);
+	EXPECT_NE(log.find("geo.json:2:"), std::string::npos) << log;
 }
 
 TEST(RegularsTest, AreThereFromTheStartAndGrowWithTheTime) {
