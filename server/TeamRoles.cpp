@@ -78,10 +78,18 @@ namespace {
 	}
 	REGISTER_COMMAND(GetInvited, "team_invite_get_inviting")
 
-	// Those who have no team are invited; who joins one has answered all.
+	// Those who have no team are invited; who joins one has answered all. Each team is looked up by itself: joined with the
+	// invitations, all teams would be counted.
 	Json GetInvitations(Call& call) {
-		return call.database.Rows("SELECT t.*, i.msg FROM invitations i JOIN team_data t ON t.id = i.team WHERE i.player = ? AND t.member < ?",
-			{call.player, Teams::MOST_MEMBERS});
+		Json teams = Json::List();
+		for (const Json& row : call.database.Rows("SELECT team, msg FROM invitations WHERE player = ?", {call.player}).Items()) {
+			Json team = call.database.Row("SELECT * FROM team_data WHERE id = ?", {row["team"]});
+			if (team["member"].Int(Teams::MOST_MEMBERS) < Teams::MOST_MEMBERS) {
+				team.Set("msg", row["msg"]);
+				teams.Add(team);
+			}
+		}
+		return teams;
 	}
 	REGISTER_COMMAND(GetInvitations, "team_offer_join_invite_with_msg")
 }

@@ -5,6 +5,8 @@
 
 #include <gtest/gtest.h>
 
+#include <chrono>
+
 namespace {
 	// A player whose game listens, too, without a network between them.
 	class Player : public TestPhone, public Server::LiveConnection {
@@ -195,6 +197,29 @@ TEST_F(TeamsTest, TheLeaderNamesTwoModerators) {
 	EXPECT_EQ(invitations[0]["name"].Text() + invitations[0]["msg"].Text(), "CooksCome back!");
 	dora.Do("team_join", {{"team_id", EARLY_BIRDS}});
 	EXPECT_EQ(dora.Ask("team_offer_join_invite_with_msg")["data"].ToText(), "[]");
+}
+
+// The map asks for them at each visit.
+TEST_F(TeamsTest, InvitationsCostNothingForAllTheOthers) {
+	server.Do([&](Server::GameServer& game) {
+		game.database.Together([&] {
+			game.database.Run("WITH RECURSIVE n(i) AS (SELECT 1000 UNION ALL SELECT i + 1 FROM n WHERE i < 60999) INSERT INTO players (id, name, ref_code) SELECT i, 'P', i FROM n");
+			game.database.Run("INSERT INTO teams (id, name, avatar_id, type, description, require_star, owner_id) SELECT id, 'T', 0, 0, '', 0, id FROM players WHERE id >= 1000 AND id % 20 = 0");
+			game.database.Run("INSERT INTO members (player, team, joined) SELECT id, id / 20 * 20, '' FROM players WHERE id >= 1000");
+			game.database.Run("INSERT INTO invitations VALUES (?, 1000, 'Come!')", {anna.user});
+		});
+	});
+	using Clock = std::chrono::steady_clock;
+	Clock::duration asking{}, usual{}; // a busy machine slows down both
+	for (int i = 0; i < 20; i++) {
+		const auto start = Clock::now();
+		EXPECT_EQ(Names(anna.Ask("team_offer_join_invite_with_msg")["data"]), "T 20/0, ");
+		const auto between = Clock::now();
+		anna.Ask("user_segments");
+		asking += between - start;
+		usual += Clock::now() - between;
+	}
+	EXPECT_LT(asking, 8 * usual);
 }
 
 TEST_F(TeamsTest, ANewRestaurantIsATreatForTheTeam) {
