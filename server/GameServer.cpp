@@ -170,7 +170,7 @@ WebAnswer GameServer::AnswerFile(std::string path) const {
 			if ((*file + end).ends_with(".json")) {
 				return {.body = FillIn(Files::ReadText(*file + end))};
 			}
-			return {.body = Files::ReadBytes(*file + end), .type = "application/octet-stream"};
+			return {.type = "application/octet-stream", .file = *file + end};
 		}
 	}
 	return {.status = 404, .body = "There is no such file.", .type = "text/plain"};

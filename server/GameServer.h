@@ -22,6 +22,7 @@ namespace Server {
 		int status = 200;
 		std::string body;
 		std::string type = "application/json";
+		std::string file; // is sent in place of the body, without being read as a whole
 		// For tests, what can happen on the way. Packed: the body is gzip data, and the answer says so.
 		bool isPacked = false;
 		bool isLost = false;

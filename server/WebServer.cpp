@@ -16,6 +16,7 @@
 #include <deque>
 #include <future>
 #include <optional>
+#include <variant>
 
 using namespace Server;
 namespace asio = boost::asio;
@@ -29,6 +30,7 @@ namespace {
 	constexpr size_t LARGEST_REQUEST = 4 << 20; // the whole progress of somebody who has played for years takes a quarter of it
 	constexpr size_t LARGEST_EVENT = 64 << 10;
 	constexpr size_t MOST_WAITING = 4 << 20; // bytes of events for a game that doesn't take them
+	constexpr int MOST_SENT = 64 << 10; // bytes that the system takes from us before the game has them; unasked, it takes some megabytes
 	constexpr auto PATIENCE = std::chrono::seconds(60);
 	constexpr auto PAUSE = std::chrono::milliseconds(100); // before something that has failed is tried again
 
@@ -201,9 +203,8 @@ namespace {
 				std::make_shared<Listener>(stream.release_socket(), game, queue)->Accept(std::move(request));
 				return;
 			}
-			response = {};
-			response.version(request.version());
-			response.keep_alive(request.keep_alive());
+			version = request.version();
+			isKept = request.keep_alive();
 			WebRequest question{GetPath(request), GetToken(request), std::move(request.body())};
 			queue.Do([this, self = shared_from_this(), question = std::move(question)] { Answer(web.answer(question)); },
 				[this, self = shared_from_this()] {
@@ -213,13 +214,18 @@ namespace {
 		}
 
 		void Answer(WebAnswer answer) {
-			response.result(unsigned(answer.status));
-			response.set(http::field::content_type, answer.type);
-			if (answer.isPacked) {
-				response.set(http::field::content_encoding, "gzip");
+			if (answer.file.empty()) {
+				response.emplace<TextResponse>().body() = std::move(answer.body);
+			} else {
+				error_code problem;
+				response.emplace<FileResponse>().body().open(answer.file.c_str(), beast::file_mode::scan, problem);
+				if (problem) {
+					game.Note("Can't open " + answer.file + ": " + problem.message());
+					Answer({.status = 503});
+					return;
+				}
 			}
-			response.body() = std::move(answer.body);
-			response.prepare_payload();
+			std::visit([&](auto& message) { Prepare(message, answer); }, response);
 			if (answer.isLost) {
 				stream.close();
 			} else if (answer.delay > 0) {
@@ -230,15 +236,28 @@ namespace {
 			}
 		}
 
+		void Prepare(auto& message, const WebAnswer& answer) {
+			message.version(version);
+			message.keep_alive(isKept);
+			message.result(unsigned(answer.status));
+			message.set(http::field::content_type, answer.type);
+			if (answer.isPacked) {
+				message.set(http::field::content_encoding, "gzip");
+			}
+			message.prepare_payload();
+		}
+
 		void Write() {
 			stream.expires_after(PATIENCE);
-			http::async_write(stream, response, [this, self = shared_from_this()](error_code problem, size_t) {
-				if (!problem && response.keep_alive()) {
+			auto onWritten = [this, self = shared_from_this()](error_code problem, size_t) {
+				response = {}; // the game may keep the connection for a while
+				if (!problem && isKept) {
 					Read();
 				} else if (!problem) {
 					stream.socket().shutdown(Tcp::socket::shutdown_send, problem);
 				}
-			});
+			};
+			std::visit([&](auto& message) { http::async_write(stream, message, onWritten); }, response);
 		}
 
 		GameServer& game;
@@ -248,7 +267,12 @@ namespace {
 		asio::steady_timer timer;
 		beast::flat_buffer buffer;
 		std::optional<http::request_parser<http::string_body>> parser;
-		http::response<http::string_body> response;
+		unsigned version = 0; // what the request wants
+		bool isKept = false;
+		// A file is read piece by piece, as fast as the game takes it.
+		using TextResponse = http::response<http::string_body>;
+		using FileResponse = http::response<http::file_body>;
+		std::variant<TextResponse, FileResponse> response;
 	};
 }
 
@@ -273,6 +297,7 @@ struct WebServer::Network {
 		acceptor.async_accept([this, &web](error_code problem, Tcp::socket socket) {
 			if (!problem) {
 				socket.set_option(Tcp::no_delay(true), problem);
+				socket.set_option(asio::socket_base::send_buffer_size(MOST_SENT), problem);
 				std::make_shared<Visit>(std::move(socket), game, web, queue)->Read();
 				Accept(web);
 				return;

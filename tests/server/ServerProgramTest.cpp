@@ -64,6 +64,13 @@ namespace {
 			return visitor;
 		}
 
+		// Megabytes.
+		int GetMemory() const {
+			int pages = 0;
+			std::sscanf(Files::ReadText("/proc/" + std::to_string(process) + "/statm").c_str(), "%*d %d", &pages);
+			return int(int64_t(pages) * getpagesize() >> 20);
+		}
+
 		int Get(const std::string& path) {
 			auto request = Http::Get(address + path, {.timeout = 3});
 			Http::Wait();
@@ -144,6 +151,27 @@ TEST(ServerProgramTest, OutlivesMoreVisitorsThanItCanTake) {
 			close(visitor);
 		}
 		EXPECT_EQ(server.Get("/geo"), 200);
+	}
+	Http::Stop();
+}
+
+TEST(ServerProgramTest, ReadsFilesOnlyAsFastAsTheyAreTaken) {
+	TestFolder folder;
+	ServerProcess server(folder / "data");
+	const int before = server.GetMemory();
+	std::vector<int> visitors;
+	for (int i = 0; i < 300; i++) {
+		visitors.push_back(server.Visit());
+		const std::string question = "GET /files/Restaurant_5.zip HTTP/1.1\r\n\r\n";
+		EXPECT_EQ(write(visitors.back(), question.data(), question.size()), ssize_t(question.size()));
+	}
+	char answer[13] = "";
+	EXPECT_EQ(read(visitors[0], answer, 12), 12);
+	EXPECT_EQ(std::string(answer), "HTTP/1.1 200");
+	EXPECT_EQ(server.Get("/geo"), 200);
+	EXPECT_LT(server.GetMemory() - before, 100) << "each would take more than a megabyte";
+	for (int visitor : visitors) {
+		close(visitor);
 	}
 	Http::Stop();
 }
