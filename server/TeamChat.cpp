@@ -3,6 +3,7 @@
 #include "server/Inbox.h"
 #include "server/Players.h"
 #include "server/RegularTeams.h"
+#include "server/Regulars.h"
 
 #include <algorithm>
 
@@ -110,6 +111,16 @@ namespace {
 	}
 	REGISTER_EVENT(GetEntries, "team_get_current_message")
 
+	// Only so many entries are kept, and a program could wipe out all that a team has said. The game waits 5 seconds after each text;
+	// stickers may follow at once. Regulars greet whoever comes, even if several come together.
+	bool IsTooQuick(Call& call, bool isSticker) {
+		constexpr double TEXT_PAUSE = 4;
+		constexpr int MOST_STICKERS = 20; // in a minute
+		const Json said = call.database.Row("SELECT COUNT(*) AS count FROM entries WHERE player = ? AND kind = ? AND (sticker <> 0) = ? AND time > ? AND time <= ?",
+			{call.player, Teams::TALK, isSticker, call.Time(isSticker ? -60 : -TEXT_PAUSE), call.Time()});
+		return said["count"].Int() >= (isSticker ? MOST_STICKERS : 1) && Regulars::GetNumber(call, call.player) == 0;
+	}
+
 	Json Say(Call& call) {
 		constexpr int LONGEST = 500;
 		const std::string text = Strings::Replace(call.Text("msg"), "\n", " "); // breaks would push away what others have said
@@ -118,6 +129,9 @@ namespace {
 			throw Refusal();
 		}
 		int team = Teams::Check(call);
+		if (IsTooQuick(call, isSticker)) {
+			throw Refusal();
+		}
 		Teams::Write(call, call.player, team, {.text = text, .sticker = call.Int("sticker_id"), .stickerKind = call.Int("sticker_cate")});
 		return nullptr;
 	}

@@ -57,8 +57,12 @@ namespace {
 TEST_F(Chat, SendsTextsOneAfterTheOther) {
 	const std::string longest(299, 'a');
 	auto say = [](const std::string& text) { return "tap chatCtrl/btnChat\ntype inputChat \"" + text + "\\n\"\nsleep 1\n"; };
+	ScriptPlayer::AddCommand("server_waits SECONDS", "", [&](ScriptPlayer::Words words) -> Routine {
+		server.Advance(ScriptPlayer::Number(words, 1));
+		co_return;
+	});
 	Play(AT_CHAT + say(longest + "a") + say("  ") + say(longest) + "expect chatCtrl/txtChat \"You can write again in 3 s\" 10\nsleep 4\nexpect chatCtrl/txtChat \"Say something nice…\"\n"
-		+ say("Bullshit! See www.pages.com 🎉"));
+		"server_waits 5\n" + say("Bullshit! See www.pages.com 🎉"));
 	EXPECT_EQ(Count("SELECT COUNT(*) AS count FROM entries WHERE kind = -1"), 2);
 	EXPECT_EQ(Count("SELECT COUNT(*) AS count FROM entries WHERE text IN (?, '********! See ***')", {longest}), 2);
 }
@@ -156,6 +160,7 @@ TEST_F(Chat, GoesOnBetweenPeople) {
 		co_await RealSeconds(2);
 	});
 	ScriptPlayer::AddCommand("anna_says TEXT", "", [&](ScriptPlayer::Words words) -> Routine {
+		server.Advance(5); // as the game makes her wait
 		tell("team_chat_send_message", {{"team_id", 1}, {"msg", words[1]}, {"request_type", -1}});
 		co_await RealSeconds(1);
 	});
