@@ -17,8 +17,8 @@ REGISTER_SCHEMA(inbox,
 
 void Inbox::SendGift(Call& call, int player, const Mail& mail) {
 	constexpr int GIFT = 1;
-	call.database.Run("INSERT INTO mails (player, email_type, title, content, sent_by, time_send, gift) VALUES (?, ?, ?, ?, ?, ?, ?)",
-		{player, GIFT, mail.title, mail.content, mail.sender, call.Time(), mail.gift.ToText()});
+	call.database.Run("INSERT INTO mails (player, email_type, title, content, sent_by, time_send, expire_time, gift) VALUES (?, ?, ?, ?, ?, ?, ?, ?)",
+		{player, GIFT, mail.title, mail.content, mail.sender, call.Time(), mail.lasts > 0 ? call.Time(mail.lasts) : "", mail.gift.ToText()});
 }
 
 // Sets the player's progress as soon as the game sees it; never listed there.

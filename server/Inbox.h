@@ -9,6 +9,7 @@ namespace Server::Inbox {
 		std::string content;
 		std::string sender;
 		Json gift; // a list of rewards: [{"type", "quantity", "resId"}]
+		double lasts = 0; // seconds until it is gone; 0: it stays until it was claimed
 	};
 	void SendGift(Call& call, int player, const Mail& mail);
 }

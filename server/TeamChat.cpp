@@ -33,6 +33,7 @@ REGISTER_SCHEMA(chat,
 	"ALTER TABLE helps ADD COLUMN device TEXT NOT NULL DEFAULT ''") // that has claimed something
 
 namespace {
+	constexpr double HEART_LASTS = 7 * 24 * 3600; // seconds, as a letter
 	constexpr int MOST_KEPT = 100; // entries of a team, and calls for help that still stand
 
 	struct Help {
@@ -213,6 +214,7 @@ namespace {
 			.content = Players::Choose(call, asker, "You asked your team for help. Here it is!", "Pediste ayuda a tu equipo. ¡Aquí la tienes!"),
 			.sender = name,
 			.gift = Json::List({GetGift(help, entry["object_type"].Int())}),
+			.lasts = help.kind == Teams::HEART ? HEART_LASTS : 0, // the game takes no heart while it has all, so they would pile up
 		});
 		return Teams::TellChange(call, id, team);
 	}
