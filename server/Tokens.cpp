@@ -14,6 +14,7 @@ namespace {
 	constexpr double ACCESS = DAY;
 	constexpr double REFRESH = 90 * DAY;
 	constexpr double GRACE = 60; // several commands may find out at once that the access token is old
+	constexpr double RECENT = 3600;
 
 	std::string Make(Call& call, int player, const std::string& device, bool isRefresh) {
 		std::string token = MakeSecret();
@@ -27,7 +28,9 @@ namespace {
 		if (old.IsNull()) {
 			throw Unauthorized();
 		}
-		call.database.Run("UPDATE tokens SET ends = MIN(ends, ?) WHERE id = ?", {call.Time(GRACE), id});
+		// With it go those that the device got for earlier logins. Recent ones stay: one of them is the game's.
+		call.database.Run("UPDATE tokens SET ends = MIN(ends, ?) WHERE player = ? AND device = ? AND is_refresh AND (id = ? OR ends <= ?)",
+			{call.Time(GRACE), old["player"], old["device"], id, call.Time(REFRESH - RECENT)});
 		Tokens::Give(call, old["player"].Int(), old["device"].Text());
 		return "";
 	}

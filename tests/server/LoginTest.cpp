@@ -214,6 +214,26 @@ TEST_F(LoginTest, RenewsTokens) {
 	EXPECT_EQ(phone.status, 401);
 }
 
+// Each start of the game brings new ones.
+TEST_F(LoginTest, LeavesNoPileOfTokens) {
+	for (int day = 0; day < 10; day++) {
+		for (int start = 0; start < 5; start++) {
+			phone.Login();
+			server.Advance(60 * 60);
+		}
+		server.Advance(20 * 60 * 60);
+		const std::string refresh = phone.refreshToken;
+		for (int i = 0; i < 3; i++) {
+			phone.Ask("user_refresh_token", {{"refresh_token", refresh}});
+			EXPECT_EQ(phone.status, 200);
+		}
+		server.Advance(61);
+	}
+	phone.Ask("user_refresh_token", {{"refresh_token", phone.refreshToken}});
+	EXPECT_EQ(phone.status, 200);
+	server.Do([](Server::GameServer& game) { EXPECT_LT(game.database.Rows("SELECT 1 FROM tokens").Size(), 20u); });
+}
+
 TEST_F(LoginTest, KeepsNoSecretInTheClear) {
 	phone.Login();
 	phone.Connect("anna", "proof-of-anna");
