@@ -190,14 +190,20 @@ std::string GameServer::FillIn(std::string text) const {
 	const DateTime today = Now().Date();
 	const DateTime month = today.AddDays(1 - today.Day());
 	const auto findLast = [month](int place) { return month.AddMonths(-((month.Month() - place + 12) % 3)); };
+	const DateTime first = findLast(3); // March, June, September or December
+	const DateTime second = findLast(4);
+	const DateTime third = findLast(5);
 	for (const auto& [name, value] : {
 			 std::pair("{server}", address),
 			 {"{month}", month.ToText("yyyy/MM")},
 			 {"{next month}", month.AddMonths(1).ToText("yyyy/MM")},
 			 {"{yymm}", month.ToText("yyMM")},
-			 {"{first}", findLast(3).ToText("yyyy/MM")}, // March, June, September or December
-			 {"{second}", findLast(4).ToText("yyyy/MM")},
-			 {"{third}", findLast(5).ToText("yyyy/MM")},
+			 {"{first}", first.ToText("yyyy/MM")},
+			 {"{second}", second.ToText("yyyy/MM")},
+			 {"{third}", third.ToText("yyyy/MM")},
+			 {"{first yymm}", first.ToText("yyMM")},
+			 {"{second yymm}", second.ToText("yyMM")},
+			 {"{third yymm}", third.ToText("yyMM")},
 		 }) {
 		text = Strings::Replace(text, name, value);
 	}

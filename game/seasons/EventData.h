@@ -18,7 +18,7 @@ namespace EventSP {
 
 	// A card event: a restaurant of its own, with a card for each level that is won there. Times are the server's.
 	struct EventData {
-		int event_id = 0;
+		int event_id = 0;           // another one each time. It ends with two digits that name its texts
 		LevelConfigure unlockLevel; // from there on it can be played
 		LevelConfigure unlockBtn;   // and its button stands on the map
 		std::string key_download; // its file, without which it doesn't show

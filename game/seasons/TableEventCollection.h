@@ -7,7 +7,7 @@ namespace EventCL {
 	// A recipe book: a dish, what goes into it, and when it can be cooked.
 	struct EventData {
 		std::string event_name;
-		int event_id = 0;      // the paper to which the book turns, and the end of its texts' keys
+		int event_id = 0;
 		std::string time_from; // of the server
 		std::string time_to;
 		int goal_add_wkz = 200; // coins from which on a run of the weekly event brings something
@@ -23,6 +23,9 @@ namespace EventCL {
 		RECORD(event_name, event_id, time_from, time_to, goal_add_wkz, require_bundle_ui_version, prefab_cook, anim_cook, ui_version, ui_infor_template,
 			ui_page_info_idx, img_bg, final_ingredient, ingredient_datas)
 
+		// The same book comes back after some months, with an event_id of its own that ends with this: the paper to which the window
+		// turns, and a part of its texts' keys.
+		int GetBook() const { return event_id % 100; }
 		std::string GetImageBgName() const { return img_bg.empty() ? "card" : img_bg; }
 		const IngredientData* FindIngredient(int id) const; // null when there is none
 	};

@@ -9,6 +9,7 @@
 
 namespace {
 	constexpr int KILLED = 7;
+	constexpr int PARTY = 260601; // June's
 
 	// The whole game at a server that has the card event, whose month has just begun.
 	class CardEventTest : public ContestGame {
@@ -19,9 +20,9 @@ namespace {
 			ScriptPlayer::AddCommand("cards_won NUMBER", "", [](ScriptPlayer::Words words) -> Routine {
 				const int level = int(ScriptPlayer::Number(words, 1));
 				auto* store = DataManager::Get<DataEventFood>();
-				store->SetLevel(1, level);
+				store->SetLevel(PARTY, level);
 				for (int card = 1; card <= level; card++) {
-					store->SetUnLockCard(1, card);
+					store->SetUnLockCard(PARTY, card);
 				}
 				co_return;
 			});
@@ -32,7 +33,7 @@ namespace {
 				restaurant = Format("{0} levels, {1} stars, {2} keys, {3} coins", rest->GetLevels(), APIItemMapSupport::GetTotalStarEarn(RESTAURANT),
 					rest->GetTotalKeys(), rest->GetCoins());
 				gems = DataManager::GetDataCurrency()->GetGems();
-				progress = ToJson(DataManager::Get<DataEventFood>()->GetModelData(1));
+				progress = ToJson(DataManager::Get<DataEventFood>()->GetModelData(PARTY));
 				co_return;
 			});
 		}
@@ -62,7 +63,7 @@ TEST_F(CardEventTest, BringsCardsAndGiftsAndNothingForTheRestaurant) {
 	Play(AT_CARDS + WIN + KEEP_CARD + WIN + KEEP_CARD + WIN + KEEP_CARD + "note\n");
 	EXPECT_EQ(restaurant, before);
 	EXPECT_EQ(gems, 3);
-	EXPECT_EQ(progress, R"({"event_id":1,"level":3,"atp":0,"clg":[3],"ulc":[1,2,3]})");
+	EXPECT_EQ(progress, R"({"event_id":260601,"level":3,"atp":0,"clg":[3],"ulc":[1,2,3]})");
 }
 
 TEST_F(CardEventTest, GivesItsGiftOnceAlsoToTheKilled) {

@@ -25,8 +25,10 @@ protected:
 		ScriptPlayer::AddCommand("advanced", "", [](ScriptPlayer::Words) -> Routine {
 			DataManager::Instance()->GetDataRes(RESTAURANT)->SetUnlockState(1);
 			DataManager::Instance()->GetDataRes(RESTAURANT)->SetLevels(25);
-			for (int book : {1, 2, 3}) { // it would introduce itself
-				EventCL::EventManager::SetKeyShowPopupOneTime(book);
+			for (int month = 2606; month <= 2612; month++) { // this month's recipe book would introduce itself
+				for (int book = 1; book <= 3; book++) {
+					EventCL::EventManager::SetKeyShowPopupOneTime(month * 100 + book);
+				}
 			}
 			co_return;
 		});

@@ -7,6 +7,7 @@
 
 namespace {
 	constexpr int KILLED = 7;
+	constexpr int BOOK = 260601; // June's
 
 	// The whole game on 1 June: the soup's book has just opened. It takes 2 carrots, 3 tomatoes, 3 leeks and 4 mushrooms.
 	class CookedRecipe : public ContestGame {
@@ -17,14 +18,14 @@ namespace {
 			ScriptPlayer::AddCommand("ingredients INGREDIENT COUNT CLAIMED", "", [](ScriptPlayer::Words words) -> Routine {
 				auto* store = DataManager::Get<DataEventCollection>();
 				const int id = int(ScriptPlayer::Number(words, 1));
-				store->AddScore(1, id, int(ScriptPlayer::Number(words, 2)));
+				store->AddScore(BOOK, id, int(ScriptPlayer::Number(words, 2)));
 				if (ScriptPlayer::Number(words, 3) == 1) {
-					store->SetClaim(1, id);
+					store->SetClaim(BOOK, id);
 				}
 				co_return;
 			});
 			ScriptPlayer::AddCommand("new_book", "", [](ScriptPlayer::Words) -> Routine {
-				DataManager::Get<DataEventCollection>()->SetInt("sp1", 0);
+				DataManager::Get<DataEventCollection>()->SetInt("sp" + std::to_string(BOOK), 0);
 				co_return;
 			});
 			ScriptPlayer::AddCommand("won INGREDIENT", "", [](ScriptPlayer::Words words) -> Routine {

@@ -47,15 +47,15 @@ TEST(CalendarTest, TellsEverybodyWhatComesNext) {
 
 TEST(CalendarTest, KeepsFilesUpToDate) {
 	TestFolder folder;
-	Files::Write(folder / "months.json", R"(["{server}", "{month}/01", "{next month}", {yymm}01, "{first}", "{second}", "{third}"])");
+	Files::Write(folder / "months.json", R"(["{server}", "{month}/01", "{next month}", {yymm}01, "{first}", "{second}", "{third}", {first yymm}, {second yymm}, {third yymm}])");
 	DateTime now(2026, 12, 1);
 	GameServer game({.data = folder / "data", .files = folder, .clock = [&now] { return now; }});
 	game.address = "http://here";
 	for (const auto& [day, text] : {
-			 std::pair("2026/12/31 23:59:59", R"(["http://here", "2026/12/01", "2027/01", 261201, "2026/12", "2026/10", "2026/11"])"),
-			 {"2027/01/01 00:00:00", R"(["http://here", "2027/01/01", "2027/02", 270101, "2026/12", "2027/01", "2026/11"])"},
-			 {"2027/02/28 12:00:00", R"(["http://here", "2027/02/01", "2027/03", 270201, "2026/12", "2027/01", "2027/02"])"},
-			 {"2027/03/31 12:00:00", R"(["http://here", "2027/03/01", "2027/04", 270301, "2027/03", "2027/01", "2027/02"])"},
+			 std::pair("2026/12/31 23:59:59", R"(["http://here", "2026/12/01", "2027/01", 261201, "2026/12", "2026/10", "2026/11", 2612, 2610, 2611])"),
+			 {"2027/01/01 00:00:00", R"(["http://here", "2027/01/01", "2027/02", 270101, "2026/12", "2027/01", "2026/11", 2612, 2701, 2611])"},
+			 {"2027/02/28 12:00:00", R"(["http://here", "2027/02/01", "2027/03", 270201, "2026/12", "2027/01", "2027/02", 2612, 2701, 2702])"},
+			 {"2027/03/31 12:00:00", R"(["http://here", "2027/03/01", "2027/04", 270301, "2027/03", "2027/01", "2027/02", 2703, 2701, 2702])"},
 		 }) {
 		now = *DateTime::ParseExact(day, GameServer::TIME);
 		EXPECT_EQ(game.ReadFile("months.json").ToText(), Json::Parse(text).ToText()) << "as a command gets it";

@@ -34,7 +34,7 @@ namespace EventCL {
 		controller = page;
 		ingreData = eventData->ingredient_datas[size_t(currentIndex)];
 		imgCard->SetSprite(sprCard);
-		I18nExtension::SetTextI18n(txtFoodName, "Recipes/ingre_name_" + std::to_string(eventData->event_id) + "_" + std::to_string(ingreData.id));
+		I18nExtension::SetTextI18n(txtFoodName, "Recipes/ingre_name_" + std::to_string(eventData->GetBook()) + "_" + std::to_string(ingreData.id));
 		ShowRecipePicture(icon, ingreData.icon);
 		EventManager::GetTimeRemainingByEvent(*eventData) < 1 ? ShowOver() : ShowProgress();
 	}

@@ -73,7 +73,7 @@ namespace EventSP {
 		const EventData& event = *SpecialEventManager::eventData;
 		const LevelConfigure& from = event.unlockLevel;
 		UIUtils::ShowMsgBox({
-			.message = "Event/ft_unlock_popup_content" + std::to_string(event.event_id),
+			.message = "Event/ft_unlock_popup_content" + std::to_string(event.event_id % 100),
 			.title = "Event/ft_unlock_popup_title",
 			.yesText = "Event/ft_unlock_popup_btn",
 			.msgI18n_params = {{"LEVEL", std::to_string(from.NumLevel - 1)}, {"TIER", std::to_string(from.Class)},

@@ -82,7 +82,7 @@ namespace EventCL {
 	void UIRecipes::OnClickBtnStart() {
 		ResetForceShow();
 		if (currentEvent) {
-			book->currentPaper = currentEvent->event_id;
+			book->currentPaper = currentEvent->GetBook();
 			book->ShowPageStart();
 		}
 	}
