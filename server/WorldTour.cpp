@@ -4,14 +4,21 @@
 
 using namespace Server;
 
-// The world tour, a new one each month: files/world_tour.json says where it leads, world_tour_rewards.json what its stars bring.
+// The world tour, a new one each month: files/world_tour.json says where some lead, which come in turn, and world_tour_rewards.json
+// what their stars bring.
 // How far players are is kept here, apart from their cloud saves, as the documents that the game sends.
 REGISTER_SCHEMA(world_tour,
 	"CREATE TABLE tours (player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE, event INTEGER NOT NULL, name TEXT NOT NULL,"
 	" text TEXT NOT NULL, PRIMARY KEY (player, event, name)) WITHOUT ROWID")
 
 static Json GetTour(Call& call) {
-	return call.server.ReadFile("world_tour.json");
+	const Json file = call.server.ReadFile("world_tour.json");
+	const Json& tours = file["tours"];
+	if (tours.Size() == 0) {
+		throw Error("world_tour.json has no tours");
+	}
+	const size_t month = size_t(call.now.Year() * 12 + call.now.Month());
+	return Json::Object({{"event_data", file["event_data"]}, {"rest_data", tours[month % tours.Size()]}, {"require_stars", file["require_stars"]}});
 }
 REGISTER_COMMAND(GetTour, "world_tour_get_all")
 

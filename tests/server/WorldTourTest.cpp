@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include <set>
+
 namespace {
 	class WorldTourTest : public testing::Test {
 	protected:
@@ -38,4 +40,23 @@ TEST_F(WorldTourTest, KeepsTheLatestTours) {
 	EXPECT_EQ(Known("2606"), "{}");
 	EXPECT_NE(Known("2607"), "{}");
 	EXPECT_NE(Known("2609"), "{}");
+	EXPECT_EQ(Sync(R"({"ch":{"1":{"lvl1":3}}})", "{}", "2606"), "0");
+	EXPECT_NE(Known("2606"), "{}") << "somebody has only looked at the later ones";
+}
+
+TEST_F(WorldTourTest, LeadsElsewhereEachMonth) {
+	std::set<std::string> levels;
+	std::string places;
+	for (int month = 0; month < 4; month++) {
+		const Json stops = anna.Ask("world_tour_get_all")["data"]["rest_data"];
+		for (const Json& stop : stops.Items()) {
+			places += stop["rest_id"].Text();
+			levels.insert(stop["rest_id"].Text() + stop["levels"].ToText());
+		}
+		places += " ";
+		server.Advance(30.5 * 24 * 3600);
+		anna.Login();
+	}
+	EXPECT_EQ(places, "145 146 145 145 ");
+	EXPECT_EQ(levels.size(), 9u) << "in the fourth month it begins anew";
 }
