@@ -2,8 +2,8 @@
 
 #include "server/Call.h"
 
-// What Tilly writes to everybody: a welcome, and some days later a little more. So the inbox of somebody who plays alone isn't
-// empty. Inbox has them delivered whenever a player looks.
+// What Tilly writes to everybody: a welcome, some days later a little more, and a word in each month. So the inbox of somebody who
+// plays alone isn't empty. Inbox has them delivered whenever a player looks.
 namespace Server::Letters {
 	void Deliver(Call& call);
 }

@@ -49,6 +49,18 @@ std::string Players::GetName(Call& call, int player) {
 	return call.database.Row("SELECT name FROM players WHERE id = ?", {player})["name"].Text();
 }
 
+// The server's clock may have been ahead on that day. It is set right for each player who comes, and not for all at once: on a look
+// at an earlier date, all others would lose theirs.
+std::string Players::GetFirstDay(Call& call) {
+	const std::string today = call.now.ToText("yyyy/MM/dd");
+	const std::string began = call.database.Row("SELECT began FROM players WHERE id = ?", {call.player})["began"].Text();
+	if (began <= today) {
+		return began;
+	}
+	call.database.Run("UPDATE players SET began = ? WHERE id = ?", {today, call.player});
+	return today;
+}
+
 bool Players::IsName(const std::string& name) {
 	constexpr int LONGEST = 60;
 	const bool isOneLine = name.find('\n') == std::string::npos; // else it would fill the screens of others

@@ -12,6 +12,8 @@ namespace Server::Players {
 	// Of another service. Without one, the player is a guest.
 	bool HasAccount(Call& call, int player);
 	std::string GetName(Call& call, int player);
+	// On which whoever asks began: "2026/06/01". Never later than today.
+	std::string GetFirstDay(Call& call);
 	// One that others can be shown.
 	bool IsName(const std::string& name);
 

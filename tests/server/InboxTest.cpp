@@ -2,6 +2,10 @@
 
 #include <gtest/gtest.h>
 
+#include <set>
+
+static constexpr double DAY = 24 * 3600;
+
 // What a player finds in the inbox, newest first, as "title;time".
 static std::string GetLetters(TestPhone& phone) {
 	phone.Login();
@@ -31,7 +35,6 @@ TEST(Inbox, GivesLettersThatSetProgressInTheirOrder) {
 }
 
 TEST(Inbox, HasALetterNowAndThen) {
-	constexpr double DAY = 24 * 3600;
 	TestGameServer server;
 	TestPhone phone(server, "phone");
 	const std::string welcome = "Welcome!;2026/06/01\n";
@@ -42,4 +45,40 @@ TEST(Inbox, HasALetterNowAndThen) {
 	EXPECT_EQ(GetLetters(phone), busy + welcome);
 	server.Advance(4 * DAY);
 	EXPECT_EQ(GetLetters(phone), "Take your restaurants along;2026/06/08\n" + welcome) << "the other gift's time is over";
+}
+
+TEST(Inbox, HasAWordInEachMonth) {
+	TestGameServer server;
+	TestPhone phone(server, "phone");
+	GetLetters(phone);
+	std::set<std::string> months, words;
+	for (int day = 0; day < 365; day += 5) {
+		server.Advance(5 * DAY);
+		phone.Login();
+		server.Do([&](Server::GameServer& game) {
+			game.database.Run("UPDATE players SET language = ? WHERE id = ?", {day % 2 ? "Spanish" : "English", phone.user});
+		});
+		const Json letters = phone.Ask("email_user_get_new")["data"];
+		EXPECT_LE(letters.Size(), 5u) << "old ones are gone";
+		for (const Json& letter : letters.Items()) {
+			if (!letter["expire_time"].Text().empty()) {
+				months.insert(letter["time_send"].Text().substr(0, 7));
+				words.insert(letter["content"].Text());
+			}
+		}
+	}
+	EXPECT_EQ(months.size(), 12u);
+	EXPECT_EQ(words.size(), 13u) << "none comes twice";
+}
+
+// Somebody has looked at a later date.
+TEST(Inbox, HasLettersAlsoForWhoBeganOnALaterDay) {
+	TestGameServer server;
+	TestPhone phone(server, "phone");
+	server.Advance(60 * DAY);
+	phone.Login();
+	server.Advance(-60 * DAY);
+	EXPECT_EQ(GetLetters(phone), "Welcome!;2026/06/01\n");
+	server.Advance(3 * DAY);
+	EXPECT_EQ(GetLetters(phone), "For a busy day;2026/06/04\nWelcome!;2026/06/01\n");
 }
