@@ -86,6 +86,8 @@ namespace {
 	const std::unordered_set<std::string> ignoredStorageKeys = {
 		"daily_task_s", "daily_task_i", "daily_task_data", "daily_task_f", "app_request_data",
 	};
+	// The same for single values. This one changes each minute, also while nobody plays, and goes along with the next full push.
+	constexpr const char* LAST_ACTIVE_TIME = "spo_lt";
 
 	// Tells the next start that this one had changes that weren't sent.
 	constexpr const char* UNSENT = "SyncUnsent";
@@ -167,7 +169,7 @@ bool DataSyncUtils::IsDeviceKey(const std::string& key) {
 }
 
 bool DataSyncUtils::IsIgnoredKey(const std::string& storageKey, const std::string& valueKey) {
-	return IsDeviceKey(storageKey) || IsDeviceKey(valueKey) || ignoredStorageKeys.contains(storageKey);
+	return IsDeviceKey(storageKey) || IsDeviceKey(valueKey) || ignoredStorageKeys.contains(storageKey) || valueKey == LAST_ACTIVE_TIME;
 }
 
 void DataSyncUtils::AddChangedKey(const std::string& storageKey, const std::string& valueKey, Json value) {

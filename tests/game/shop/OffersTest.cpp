@@ -95,6 +95,9 @@ TEST_F(Offers, TheSecondSpecialOfferOpensAgainAfterAnAbsence) {
 	EXPECT_FALSE(Opens(SpecialOfferManagerV2::CanAutoPopup)) << "the game slept in the background";
 	start();
 	EXPECT_TRUE(Opens(SpecialOfferManagerV2::CanAutoPopup));
+	DataSyncUtils::ClearSyncDatas();
+	SpecialOfferManagerV2::SetLastTimeActive();
+	EXPECT_FALSE(DataSyncUtils::IsNeedSync()) << "a game that is only open has nothing to tell";
 
 	DataManager::GetDataCurrency()->SetBuyInAppCount(1);
 	EXPECT_FALSE(SpecialOfferManagerV2::CanShowBtn(seconds)) << "only for who never bought anything";
