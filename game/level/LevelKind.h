@@ -14,5 +14,9 @@ enum class LevelKind {
 // GameplayManager::IsEndless, APILevelSupport::levelReplay, SpecialEventManager::mapCurrent, WorldTourManager::isPlaying.
 LevelKind GetLevelKind();
 
+// The restaurant whose page the map showed when an event's level was entered. It shows that page again afterwards, and marks
+// none of its levels. 0 after a restaurant's own level, where the map stays.
+inline int pageBeforeEvent = 0;
+
 // For whoever starts a level: takes down what levels of other kinds have left, so that this one is of no other kind.
 void ClearOtherLevelKinds(LevelKind kind);

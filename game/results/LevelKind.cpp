@@ -34,4 +34,7 @@ void ClearOtherLevelKinds(LevelKind kind) {
 	if (kind != LevelKind::Replay) {
 		APILevelSupport::SetLevelReplay(-1);
 	}
+	if (kind == LevelKind::Map || kind == LevelKind::Replay) {
+		pageBeforeEvent = 0;
+	}
 }

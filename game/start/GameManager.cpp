@@ -21,9 +21,9 @@
 #include "game/foundation/MonoExtensions.h"
 #include "game/level/GameplayManager.h"
 #include "game/level/HOLD_REASON.h"
+#include "game/level/LevelKind.h"
 #include "game/results/screens/DontGiveUpController.h"
 #include "game/seasons/EventPopupManager.h"
-#include "game/seasons/SpecialEventManager.h"
 #include "game/server/APILoginResult.h"
 #include "game/server/APIServerManager.h"
 #include "game/server/InternetManager.h"
@@ -155,8 +155,8 @@ void GameManager::OnSceneLoaded(const std::string& scene) {
 	if (scene == SceneName::SCENE_BLANK) {
 		StarterPackManager::ResetShowPackFail();
 		AudioManager::ResetMusicMap();
-	} else if (scene == SceneName::SCENE_MAP && EventSP::SpecialEventManager::IsPlaySpecialEvent()) {
-		GameplayManager::CurrentRestaurant = EventSP::SpecialEventManager::GetMapToShow();
+	} else if (scene == SceneName::SCENE_MAP && pageBeforeEvent != 0) {
+		GameplayManager::CurrentRestaurant = pageBeforeEvent;
 	}
 }
 

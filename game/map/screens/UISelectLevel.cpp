@@ -12,6 +12,7 @@
 #include "game/data/APILevelSupport.h"
 #include "game/foundation/Logger.h"
 #include "game/level/GameplayManager.h"
+#include "game/level/LevelKind.h"
 #include "game/map/screens/LevelItem.h"
 #include "game/map/screens/RowLevel.h"
 #include "game/map/screens/ScrollSnapRect.h"
@@ -219,6 +220,9 @@ void UISelectLevel::SetNewBgLevel() {
 }
 
 int UISelectLevel::LevelGameLoseOrBackMap() const {
+	if (pageBeforeEvent != 0) {
+		return -1; // that level isn't in this list
+	}
 	switch (GameplayManager::PreviousGameplayState) {
 		case PREVIOUS_GAMEPLAY_STATE::_COUNT:
 			return -1;

@@ -87,6 +87,9 @@ void LevelEntrance::Report() const {
 void LevelEntrance::EnterFromMap() const {
 	ClearOtherLevelKinds(kind);
 	GameplayManager::IsEndless = kind == LevelKind::Endless;
+	if (!LevelEnding::Get().isOfMap) {
+		pageBeforeEvent = GameplayManager::CurrentRestaurant;
+	}
 	GameplayManager::CurrentRestaurant = restaurant; // the map may have turned to another one behind the popup
 	HandOverBoosters();
 	UITopbarManager::HideTopbarMap();

@@ -4,11 +4,10 @@
 #include "game/data/GameUtils.Restaurants.h"
 #include "game/data/TableGlobal.h"
 #include "game/foundation/MonoExtensions.h"
-#include "game/foundation/Utilities.Values.h"
 #include "game/level/GameplayManager.h"
+#include "game/level/LevelKind.h"
 #include "game/level/LoadRestaurantManager.h"
 #include "game/map/screens/MapController.h"
-#include "game/seasons/SpecialEventManager.h"
 #include "game/tutorials/TutorialMapManager.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
@@ -90,8 +89,7 @@ void MapController::CheckDeliveredItem() {
 static bool WasLostHere(int restId) {
 	PREVIOUS_GAMEPLAY_STATE end = GameplayManager::PreviousGameplayState;
 	return restId != 1 && GameplayManager::LastPlayRestaurant == restId && end != PREVIOUS_GAMEPLAY_STATE::_COUNT && end != PREVIOUS_GAMEPLAY_STATE::WON
-		&& end != PREVIOUS_GAMEPLAY_STATE::QUIT_GAMEPLAY && !QuillBarrow::Utilities::IsTrue(GameplayManager::LastPlayModeIsEndless)
-		&& !EventSP::SpecialEventManager::IsPlaySpecialEvent();
+		&& end != PREVIOUS_GAMEPLAY_STATE::QUIT_GAMEPLAY && pageBeforeEvent == 0;
 }
 
 // Asking marks the restaurant's first loss as seen.
