@@ -14,6 +14,10 @@ RoutineHandle MonoManager::RunCoroutine(std::function<Routine()> enumerator) {
 	return Instance()->StartRoutine(std::move(enumerator));
 }
 
+bool MonoManager::IsPausing() {
+	return IsInstanced() && Instance()->isPausing;
+}
+
 void MonoManager::OnAppPause(bool isPaused) {
 	if (IsRegistered() && isPausing != isPaused) {
 		isPausing = isPaused;

@@ -13,6 +13,8 @@ namespace QuillBarrow {
 
 		// True when the app pauses or loses the focus, false when it is back. Told only when that changes.
 		static inline Listeners<bool> DoOnPause;
+		// What it told last.
+		static bool IsPausing();
 		// The app ends.
 		static inline Listeners<> DoOnDestroy;
 

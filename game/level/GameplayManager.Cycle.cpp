@@ -2,7 +2,6 @@
 
 #include "engine/core/Scenes.h"
 #include "engine/core/Time.h"
-#include "engine/device/App.h"
 #include "engine/device/Attribution.h"
 #include "engine/motion/Tween.h"
 #include "engine/storage/Preferences.h"
@@ -134,7 +133,7 @@ namespace Gameplay {
 			OnSync(false);
 		} else if (isSyncAsked) {
 			OnShowSyncPopup();
-		} else if (App::IsInBackground()) {
+		} else if (QuillBarrow::MonoManager::IsPausing()) {
 			UI()->OnGameFocus(true); // the player left while the goal was shown
 		}
 	}
