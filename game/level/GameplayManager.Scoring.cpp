@@ -67,7 +67,7 @@ namespace Gameplay {
 		}
 		const GameplayDataRow* row = GameplayDataManager::Instance()->GetCurrentGameplayDataRow();
 		if (row && !IsMode(MODE_GAMEPLAY::COIN)) {
-			Coin = GoalKind::GetCurrent().count() * row->convertCoinRatio + CoinByCombo;
+			Coin = GoalKind::GetCurrent().CountPaid() * row->convertCoinRatio + CoinByCombo;
 		}
 	}
 
@@ -103,6 +103,8 @@ namespace Gameplay {
 		Vector3 FoodWorldPosition, OrderFoodPanel* panel, bool useByTutorial) {
 		bool isWholeOrder = state != CUSTOMER_STATE::CUSTOMER_STATE_COUNT;
 		bool isProgressLate = false;
+		const GoalKind& goal = GoalKind::GetCurrent();
+		const int countBefore = goal.count();
 		if (isWholeOrder) {
 			isProgressLate = CompleteOrder(cus, state, FoodWorldPosition, *panel, useByTutorial);
 		} else {
@@ -117,8 +119,12 @@ namespace Gameplay {
 		ToppingsServedNumber += dish.toppingsNumber;
 		ServedFoodNumber++;
 		dish.servedCount++;
-		int coins = dish.coins * (IsUsingBoost(BOOST_TYPE::MONEY_MAKER) ? ConfigsManager::Instance()->GetBoostDoubleCoinMultiValue() : 1);
+		int factor = IsUsingBoost(BOOST_TYPE::MONEY_MAKER) ? ConfigsManager::Instance()->GetBoostDoubleCoinMultiValue() : 1;
+		int coins = dish.coins * factor;
 		CoinByFood += coins;
+		if (!IsMode(MODE_GAMEPLAY::COIN) && !IsMode(MODE_GAMEPLAY::RUSH_HOUR)) { // these pay for the dishes themselves
+			GoalKind::countedAgain += (goal.count() - countBefore) * (factor - 1);
+		}
 		if (handleCombo) {
 			HandleCombo({FoodWorldPosition.x, panel->GetWorldTop(), FoodWorldPosition.z});
 		}

@@ -145,6 +145,7 @@ namespace Gameplay {
 			&CoinByCombo, &CoinByTips, &CoinByStreak, &Coin}) {
 			*counter = 0;
 		}
+		GoalKind::countedAgain = 0;
 		continuousServedCount = -1;
 		LevelStarted = false;
 		DelayingForGameOver = false;

@@ -17,6 +17,10 @@ struct GoalKind {
 	const char* missedLesson;       // tells newcomers why; empty where the clock does
 	const char* paid;               // explains what the won level paid for them
 
+	// How many of them the level pays, where its coins are a multiple of these: what came while coins are doubled counts again.
+	int CountPaid() const { return count() + countedAgain; }
+	static inline int countedAgain = 0;
+
 	std::string GetPicture() const;
 	std::string GetMissedPicture() const;
 

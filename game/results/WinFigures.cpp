@@ -16,8 +16,11 @@ WinFigures WinFigures::Count(MODE_GAMEPLAY goal, int ratio) {
 		return figures;
 	}
 	figures.inforKey = kind->paid;
-	figures.goalCount = goal == MODE_GAMEPLAY::COIN ? 0 : kind->count(); // coins are paid as they are
-	figures.earn = figures.goalCount * ratio + GameplayManager::CoinByStreak;
+	figures.earn = GameplayManager::CoinByStreak;
+	if (goal != MODE_GAMEPLAY::COIN) { // coins are paid as they are
+		figures.goalCount = kind->count();
+		figures.earn += kind->CountPaid() * ratio;
+	}
 	if (figures.UsesTip()) {
 		figures.earn += GameplayManager::CoinByFood;
 		figures.tip = GameplayManager::CoinByTips;
