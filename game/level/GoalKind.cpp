@@ -1,5 +1,8 @@
 #include "game/level/GoalKind.h"
 
+#include "engine/core/EnumNames.h"
+#include "game/data/TableGlobal.h"
+#include "game/level/ConfigsManager.h"
 #include "game/level/GameplayManager.h"
 #include "game/level/LevelGoals.h"
 
@@ -53,4 +56,12 @@ const GoalKind& GoalKind::Find(int isFinish) {
 
 const GoalKind& GoalKind::GetCurrent() {
 	return FindKind([](MODE_GAMEPLAY mode) { return GameplayManager::Instance()->IsMode(mode); });
+}
+
+bool GoalKind::HasCombos(int isFinish) {
+	const auto& names = Gameplay::ConfigsManager::Global().comboAvailableGameplayModes;
+	return names.empty() || std::ranges::any_of(names, [isFinish](const std::string& name) {
+		MODE_GAMEPLAY mode;
+		return ReadName(name, mode) && LevelGoals::Has(isFinish, mode);
+	});
 }

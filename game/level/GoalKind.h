@@ -30,4 +30,6 @@ struct GoalKind {
 	static const GoalKind& Find(int isFinish);
 	// Of the present level.
 	static const GoalKind& GetCurrent();
+	// Quick serves pay extra where a level asks for this. The settings tell in which modes.
+	static bool HasCombos(int isFinish);
 };

@@ -18,6 +18,7 @@
 #include "game/foundation/MonoExtensions.h"
 #include "game/level/ConfigsManager.h"
 #include "game/level/GameplayManager.h"
+#include "game/level/GoalKind.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
 #include "game/ui/screens/MsgIndicatorController.h"
@@ -25,6 +26,7 @@
 #include "game/ui/texts/I18nExtension.h"
 
 #include <algorithm>
+#include <utility>
 
 using Gameplay::GameplayManager;
 
@@ -68,7 +70,7 @@ void UsingPrePlayBoost::OnDisable() {
 void UsingPrePlayBoost::Init() {
 	DisableHightLight();
 	isUnLockByLevel = GameUtils::IsBoostUnlocked(_boostType);
-	isUnLock = isUnLockByLevel || HasUnlimit();
+	isUnLock = !isOfNoUse && (isUnLockByLevel || HasUnlimit());
 	if (isUnLock) {
 		Show(imgLock, false);
 		buttonUse->node->SetActive(true);
@@ -79,8 +81,16 @@ void UsingPrePlayBoost::Init() {
 	}
 }
 
+void UsingPrePlayBoost::SetGoal(int isFinish) {
+	const bool wasOfNoUse = std::exchange(isOfNoUse, _boostType == BOOST_TYPE::COMBO && !GoalKind::HasCombos(isFinish));
+	if (isOfNoUse != wasOfNoUse) {
+		Init();
+	}
+}
+
 void UsingPrePlayBoost::OnLock() {
-	isUnLock = false;
+	isUnLock = isUseBoost = isUseBoostUnlimit = autoChoosed = false;
+	StopUnlimitRefresher();
 	Show(imgLock, true);
 	Show(usedBoostObj, false);
 	Show(unlimitRoot, false);
@@ -94,7 +104,7 @@ void UsingPrePlayBoost::OnLock() {
 void UsingPrePlayBoost::ShowUnlockLevel() {
 	const BoosterItemCfg* booster = GameUtils::GetBoosterItemCfg(_boostType);
 	bool isHere = booster && booster->unlockRes == GameplayManager::CurrentRestaurant;
-	txtUnlockLevel->SetText(isHere ? std::to_string(booster->unlockLvl) : "");
+	txtUnlockLevel->SetText(isHere && !isUnLockByLevel ? std::to_string(booster->unlockLvl) : "");
 }
 
 void UsingPrePlayBoost::OnUnLock() {
@@ -255,13 +265,13 @@ void UsingPrePlayBoost::OnClickBtnLock() {
 	if (!booster) {
 		return;
 	}
+	const char* reason = isUnLockByLevel || HasUnlimit() ? "Booster/NoCombos" : "Booster/UnlockAt";
 	MsgIndicatorController::Params place = {{"LEVEL", std::to_string(booster->unlockLvl)},
 		{"RES_NAME", APIItemMapSupport::GetNameRestI18(booster->unlockRes)}};
 	if (msgIndicatorCtrl) {
-		msgIndicatorCtrl->InitMulti("Booster/UnlockAt", place, {}, {});
+		msgIndicatorCtrl->InitMulti(reason, place, {}, {});
 	} else {
-		MsgIndicatorController::CreateWithMulti("Booster/UnlockAt", place, {}, {}, {this, [this](MsgIndicatorController* bubble) { msgIndicatorCtrl = bubble; }},
-			node);
+		MsgIndicatorController::CreateWithMulti(reason, place, {}, {}, {this, [this](MsgIndicatorController* bubble) { msgIndicatorCtrl = bubble; }}, node);
 	}
 	if (msgIndicatorCtrl) {
 		msgIndicatorCtrl->OnShow(IS_PAUSE_POPUP ? 4 : 1.5f); // a pause leaves time to read
@@ -273,7 +283,7 @@ void UsingPrePlayBoost::OnClickBtnLock() {
 // --- recommended ---
 
 bool UsingPrePlayBoost::Recommend(bool evenIfFree) {
-	if (!GameUtils::IsBoostUnlocked(_boostType) || IsUsedByLevel() || (!evenIfFree && HasUnlimit())) {
+	if (isOfNoUse || !GameUtils::IsBoostUnlocked(_boostType) || IsUsedByLevel() || (!evenIfFree && HasUnlimit())) {
 		return false;
 	}
 	UpdateHandAnim(BoostRecommendLogic::NeedShowHandAnim(GameplayManager::CurrentRestaurant));

@@ -20,6 +20,8 @@ public:
 	bool IsUsingBoost() const { return isUseBoost || isUseBoostUnlimit; }
 	// Its use costs nothing at the moment.
 	bool HasUnlimit() const;
+	// Tells what the level asks for. A booster that would only be used up there is locked.
+	void SetGoal(int isFinish);
 	// What the button does when none is left, instead of opening the shop above its popup.
 	Action<> onBuy;
 
@@ -64,6 +66,7 @@ private:
 	void OnClickBtnLock();
 
 	int numBoost = 0;
+	bool isOfNoUse = false; // in this level
 	bool isUnLock = false;
 	bool isUnLockByLevel = false;
 	bool hasUnlimit = false;

@@ -42,6 +42,12 @@ UsingPrePlayBoost* BoosterPopup::FindBooster(BOOST_TYPE type) const {
 	return nullptr;
 }
 
+void BoosterPopup::SetBoosterGoal(int isFinish) {
+	for (UsingPrePlayBoost* booster : GetBoosterButtons()) {
+		booster->SetGoal(isFinish);
+	}
+}
+
 std::vector<LevelEntrance::Booster> BoosterPopup::GetChosenBoosters() const {
 	std::vector<LevelEntrance::Booster> chosen;
 	for (UsingPrePlayBoost* booster : GetBoosterButtons()) {

@@ -30,6 +30,8 @@ public:
 
 protected:
 	void OnDestroy() override;
+	// Locks what would be of no use for such a goal.
+	void SetBoosterGoal(int isFinish);
 	// What the player has chosen here, for the way into the level.
 	std::vector<LevelEntrance::Booster> GetChosenBoosters() const;
 	// Tells what they do. location: where the player was, for reports.

@@ -20,6 +20,7 @@ void LevelGoalPopup::ShowGoal(const Gameplay::GameplayDataRow& row, int restaura
 		}
 	}
 	int goal = row.isFinish;
+	SetBoosterGoal(goal);
 	bool isCoin = GameUtils::IsLevelCoin(goal);
 	bool isLike = GameUtils::IsLevelLike(goal);
 	bool isDish = GameUtils::IsLevelDish(goal);

@@ -52,6 +52,7 @@ void LevelLostPopup::ShowDifficulty(const Gameplay::GameplayDataRow& row) {
 }
 
 void LevelLostPopup::ShowConditions(const Gameplay::GameplayDataRow& row, float two, float three, float more) {
+	SetBoosterGoal(row.isFinish);
 	GoalMarks::ShowIcon(imgTypeLevel, GoalKind::Find(row.isFinish));
 	const GoalMarks::Condition conditions[] = {
 		{GameUtils::IsLevelNoBurnt(row.isFinish), PREVIOUS_GAMEPLAY_STATE::BURNT, iconBurn, iconDoneBurn},

@@ -67,8 +67,12 @@ void PauseController::Setups() {
 	SetupVolume(Channel::Sound, soundButton_Mute, soundButton_Minus, soundButton_Plus, soundSlider);
 	SetupVolume(Channel::Music, musicButton_Mute, musicButton_Minus, musicButton_Plus, musicSlider);
 	groupBoosters->SetActive(GameUtils::HasBoosterUnlocked());
+	const Gameplay::GameplayDataRow* row = Gameplay::GameplayDataManager::Instance()->GetCurrentGameplayDataRow();
 	for (UsingPrePlayBoost* booster : GetBoosters()) {
 		booster->onBuy = {this, [this, type = booster->_boostType] { BuyBooster(type); }};
+		if (row && !GameplayManager::IsEndless) {
+			booster->SetGoal(row->isFinish);
+		}
 	}
 }
 

@@ -193,6 +193,23 @@ TEST_F(LevelGoalControllerTest, LocksABoosterAgainThatWasOnlyFreeForAWhile) {
 	Clock::UseSystem();
 }
 
+// It would only be used up there, also a free one that chooses itself.
+TEST_F(LevelGoalControllerTest, LocksTheComboBoosterInARush) {
+	constexpr int COINS = 1, RUSH = 9;
+	configs->tableGlobal->comboAvailableGameplayModes = {"COIN"};
+	DataManager::Instance()->SetRestaurantLevels(1, 10);
+	for (int seconds : {0, 600}) {
+		DataManager::GetDataCurrency()->SetBoosterUnlimit(BOOST_TYPE::COMBO, seconds);
+		for (int goal : {COINS, RUSH}) {
+			Open({.isFinish = goal});
+			auto* booster = popups.Find("boostCombo")->Get<UsingPrePlayBoost>();
+			EXPECT_EQ(booster->IsUsingBoost(), goal == COINS && seconds > 0);
+			EXPECT_EQ(booster->node->FindBelow("imgLock")->IsActive(), goal == RUSH);
+			EXPECT_EQ(booster->node->FindBelow("buttonUse")->IsActive(), goal == COINS);
+		}
+	}
+}
+
 TEST_F(LevelGoalControllerTest, FollowsTheTutorialOfABooster) {
 	DataManager::Instance()->SetRestaurantLevels(1, 10);
 	DataManager::GetDataCurrency()->SetBooster(BOOST_TYPE::MONEY_MAKER, 2);
