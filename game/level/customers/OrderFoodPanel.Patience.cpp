@@ -118,8 +118,9 @@ namespace Gameplay {
 		EndWaiting(!HasMode({MODE_GAMEPLAY::CUSTOMER_NO_LEAVES}));
 	}
 
+	// A lollipop that is on its way fills the bar in time.
 	void OrderFoodPanel::OnOvertimeIsOver() {
-		if (IsActiveBubble() && GetBarFillAmount() <= 0) {
+		if (!AwaitsLollipop && IsActiveBubble() && GetBarFillAmount() <= 0) {
 			EndWaiting(!HasMode({MODE_GAMEPLAY::CUSTOMER_NO_LEAVES}) || GameplayManager::DelayingForGameOver);
 		}
 	}

@@ -124,6 +124,23 @@ TEST_F(OrderPanels, NobodyGetsAGiftTwice) {
 	EXPECT_TRUE(Panel("mina").IsOrderCompleted() && Panel("bruno").IsOrderCompleted());
 }
 
+// It flies for longer than they would still wait: before the bar is empty, and after.
+TEST_F(OrderPanels, ALollipopOnItsWayKeepsTheGuest) {
+	for (float patience : {0.01f, 0.f}) {
+		Seat({{"Burger"}, {"Burger"}});
+		while (Fill("bruno") > patience) {
+			Run(1 / 60.0);
+		}
+		customers()->ActiveBoost_LollipopOrGroceries(false, false);
+		Run(1);
+		EXPECT_EQ(Fill("bruno"), 1) << patience;
+		Run(3);
+		EXPECT_TRUE(Panel("bruno").IsActiveBubble());
+		EXPECT_LT(Fill("bruno"), 1);
+		customers()->OnShutdown();
+	}
+}
+
 // Whenever the level is left, nothing of the gift may stay.
 TEST_F(OrderPanels, ALollipopOnItsWayEndsWithTheLevel) {
 	Node* gifts = GameplayHierachyManager::Instance()->GetUICanvasFather()->FindBelow("boostEffectFather");
