@@ -19,6 +19,7 @@ namespace Gameplay {
 		struct Stuff {
 			std::map<std::string, ServeItemInfo> coinOfServeItems;
 			std::vector<std::string> newUpgradeItems; // that the kitchen doesn't show yet
+			std::map<std::string, int> shownIndexes;  // of all upgrades, as its dishes pay them
 		};
 
 		// 0: never upgraded.
@@ -34,7 +35,7 @@ namespace Gameplay {
 		int CountServedDishes() const;
 		void OnSetupLevel();
 
-		// An upgrade has arrived: the loaded kitchen shows it from the next level on.
+		// The loaded kitchen shows that upgrade from the next level on. What was delivered in the meantime needs no call.
 		void UpgradeItem(int restaurant, const std::string& upgradeName);
 		void CheckAndUpgrade(int restaurant);
 		// The kitchen will be built anew anyway.

@@ -52,19 +52,18 @@ TEST_F(Upgrades, DishesPayWhatTheirIngredientsAreWorth) {
 
 TEST_F(Upgrades, ALoadedKitchenTakesThemWithTheNextLevel) {
 	EXPECT_EQ(Look(0), "Counter#1");
-	Upgrade(1, 2);
-	prices->CheckAndUpgrade(REST); // nobody has told it yet
-	EXPECT_EQ(Look(0), "Counter#1");
-	EXPECT_EQ(prices->CoinOfServeItem("Burger").coins, 17);
-
-	for (const char* name : {"bun", "bun", "meat"}) { // there is no meat in the kitchen
-		prices->UpgradeItem(REST, name);
-	}
+	Upgrade(1, 2); // delivered, but not yet unpacked
 	EXPECT_EQ(Look(0), "Counter#1");
 	prices->CheckAndUpgrade(REST);
 	EXPECT_EQ(Look(0), "Counter#2");
 	EXPECT_EQ(Look(1), "Counter#2");
 	EXPECT_EQ(prices->CoinOfServeItem("Burger").coins, 21);
+
+	for (const char* name : {"bun", "bun", "meat"}) { // there is no meat in the kitchen
+		prices->UpgradeItem(REST, name);
+	}
+	prices->CheckAndUpgrade(REST);
+	EXPECT_EQ(Look(0), "Counter#2");
 
 	// A kitchen that is built anew shows them anyway.
 	Upgrade(1, 1);
