@@ -13,11 +13,6 @@
 
 // --- restaurants and coins ---
 
-// A reward that names none would be lost: it counts as the newest one's, too.
-static int OrNewest(int resId) {
-	return resId == -1 || resId == 0 ? DataManager::Instance()->GetNewestResId() : resId;
-}
-
 std::shared_ptr<DataRestaurant> GameUtils::GetDataRest(int rest_id) {
 	return DataManager::Instance()->GetDataRes(rest_id);
 }
@@ -26,20 +21,31 @@ int GameUtils::GetFirstRestaurantId() {
 	return APIItemMapSupport::ListIdMap.empty() ? 1 : APIItemMapSupport::ListIdMap.front();
 }
 
+// One that names none would be lost: it counts as the newest one's, too. A restaurant may be open long before it can be had,
+// and without a server for ever.
+int GameUtils::GetRewardRestaurant(int resId) {
+	constexpr int newest = -1;
+	constexpr int current = -2;
+	if (resId == newest || resId == 0) {
+		return std::max(APIItemMapSupport::GetMapToScroll(), 1);
+	}
+	return resId == current ? PlayedLevel::CurrentRestaurant : resId;
+}
+
 void GameUtils::AddCoinToResId(int quantity, const AnalyticDatas& analyticDatas, bool updateImmediately) {
 	AddResCoins(-1, quantity, analyticDatas, updateImmediately);
 }
 
 void GameUtils::AddResCoins(int resId, int delta, const AnalyticDatas& analyticDatas, bool raiseEvent) {
-	DataManager::Instance()->AddRestaurantCoins(OrNewest(resId), delta, analyticDatas, raiseEvent);
+	DataManager::Instance()->AddRestaurantCoins(GetRewardRestaurant(resId), delta, analyticDatas, raiseEvent);
 }
 
 void GameUtils::MinusCoinRes(int resId, int delta, const AnalyticDatas& analyticDatas, bool raiseEvent) {
-	DataManager::Instance()->MinusRestaurantCoins(OrNewest(resId), delta, analyticDatas, raiseEvent);
+	DataManager::Instance()->MinusRestaurantCoins(GetRewardRestaurant(resId), delta, analyticDatas, raiseEvent);
 }
 
 bool GameUtils::IsEnoughCoins(int resId, int quantity) {
-	return DataManager::Instance()->GetRestaurantCoins(OrNewest(resId)) >= quantity;
+	return DataManager::Instance()->GetRestaurantCoins(GetRewardRestaurant(resId)) >= quantity;
 }
 
 // --- upgrades ---
@@ -146,7 +152,11 @@ std::string GameUtils::GetBoostImg(BOOST_TYPE type) {
 }
 
 static std::string GetCoinName(int resId) {
-	return "coin" + std::to_string(resId == -2 ? PlayedLevel::CurrentRestaurant : OrNewest(resId));
+	return "coin" + std::to_string(GameUtils::GetRewardRestaurant(resId));
+}
+
+std::string GameUtils::GetRewardIcon(const GameRewardItem& item) {
+	return item.icon == "coin" ? GetCoinName(item.resId) : item.icon;
 }
 
 std::string GameUtils::GetGameRewardItemSpriteName(const GameRewardItem& item) {

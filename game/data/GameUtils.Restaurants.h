@@ -9,13 +9,15 @@
 class DataRestaurant;
 
 // Restaurants, their coins and upgrades, and what rewards look like.
-// For coins the restaurant -1 is the newest one unlocked.
 namespace GameUtils {
 	// --- restaurants and coins ---
 	// Never null; don't keep it.
 	std::shared_ptr<DataRestaurant> GetDataRest(int rest_id);
 	// The first of the map.
 	int GetFirstRestaurantId();
+	// Which restaurant's coins a reward's number means: -1 are those of the newest one that can be played, -2 of the current one.
+	// Whoever pays or shows a reward's coins asks here.
+	int GetRewardRestaurant(int resId = -1);
 	// To the newest restaurant.
 	void AddCoinToResId(int quantity, const AnalyticDatas& analyticDatas = {}, bool updateImmediately = true);
 	void AddResCoins(int resId, int delta, const AnalyticDatas& analyticDatas = {}, bool raiseEvent = true);
@@ -45,6 +47,7 @@ namespace GameUtils {
 	// Names of sprites; empty for a type without one.
 	std::string GetBoostImg(BOOST_TYPE type);
 	std::string GetGameRewardItemSpriteName(const GameRewardItem& item);
+	std::string GetRewardIcon(const GameRewardItem& item); // the one that its table names
 	std::string GetGameRewardItemSpriteName2(const GameRewardItem& item); // lollipops look different
 	std::string GetSmallItemName(const GameRewardItem& item);
 }

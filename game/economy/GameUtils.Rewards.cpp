@@ -4,20 +4,10 @@
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataManagerEvent.h"
+#include "game/data/GameUtils.Restaurants.h"
 #include "game/economy/HeartController.h"
 #include "game/foundation/EventManager.h"
-#include "game/level/GameplayManager.h"
 #include "game/tour/WorldTourHeartController.h"
-
-// One that names none means the newest: its coins would be lost.
-int GameUtils::GetRewardRestaurant(int resId) {
-	constexpr int newest = -1;
-	constexpr int current = -2;
-	if (resId == newest || resId == 0) {
-		return DataManager::Instance()->GetNewestResId();
-	}
-	return resId == current ? Gameplay::GameplayManager::CurrentRestaurant : resId;
-}
 
 void GameUtils::SaveGameRewards(const GameRewards& rewards, bool updateImmediately, const AnalyticDatas& analyticDatas,
 	CURRENCY_CHANGE_TYPE currencyChangeType) {

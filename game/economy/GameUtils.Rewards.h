@@ -16,9 +16,6 @@ namespace GameUtils {
 	void SaveGameRewardItem(const GameRewardItem& reward, bool updateImmediately = true, const AnalyticDatas& analyticDatas = {},
 		CURRENCY_CHANGE_TYPE currencyChangeType = CURRENCY_CHANGE_TYPE::EARNED);
 
-	// Which restaurant a line's number means: -1 is the newest, -2 the current one.
-	int GetRewardRestaurant(int resId);
-
 	// The player has exactly that much afterwards, also nothing. For corrections by the server.
 	void SaveForceGameRewards(const GameRewards& rewards, bool updateImmediately = true, const AnalyticDatas& analyticDatas = {});
 	void SaveForceGameRewardItem(const GameRewardItem& reward, bool updateImmediately = true, const AnalyticDatas& analyticDatas = {});

@@ -8,6 +8,7 @@
 #include "game/data/DataSyncUtils.h"
 #include "game/data/DataUpgrade.h"
 #include "game/data/GameConfigManager.h"
+#include "game/data/GameUtils.Restaurants.h"
 #include "game/data/TableAds.h"
 #include "game/data/TableUpgrade.h"
 #include "game/economy/GameUtils.Rewards.h"

@@ -4,8 +4,8 @@
 #include "engine/drawing/Sprite.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
-#include "game/data/DataManager.h"
 #include "game/data/GameRewardItem.h"
+#include "game/data/GameUtils.Restaurants.h"
 #include "game/data/ResourceManager.h"
 #include "game/economy/UITopbarManager.h"
 
@@ -13,8 +13,7 @@ REGISTER(ItemMover)
 
 void ItemMover::Show(const GameRewardItem* reward, float timeDuration) {
 	if (reward) {
-		std::string name = reward->icon == "coin" ? "coin" + std::to_string(DataManager::Instance()->GetNewestResId()) : reward->icon;
-		ResourceManager::LoadSpriteFromCommonAtlas(name, Action<Sprite*>(this, [this](Sprite* sprite) { imgReward->SetSprite(sprite); }));
+		ResourceManager::LoadSpriteFromCommonAtlas(GameUtils::GetRewardIcon(*reward), Action<Sprite*>(this, [this](Sprite* sprite) { imgReward->SetSprite(sprite); }));
 	}
 	int order = UITopbarManager::GetTopBarOrder();
 	currentCanvas->SetSortingOrder(order + 2);

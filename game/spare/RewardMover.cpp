@@ -5,8 +5,8 @@
 #include "engine/motion/Tween.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "game/data/DataManager.h"
 #include "game/data/GameRewardItem.h"
+#include "game/data/GameUtils.Restaurants.h"
 #include "game/data/ResourceManager.h"
 
 #include <algorithm>
@@ -20,8 +20,7 @@ void RewardMover::DoMove(Node* newStart, Node* newTarget, float timeMove, const 
 	run = true;
 	if (reward) {
 		txtNumber->SetText(reward->quantity);
-		std::string name = reward->icon == "coin" ? "coin" + std::to_string(DataManager::Instance()->GetNewestResId()) : reward->icon;
-		ResourceManager::LoadSpriteFromCommonAtlas(name, {this, [this](Sprite* sprite) { imgReward->SetSprite(sprite); }});
+		ResourceManager::LoadSpriteFromCommonAtlas(GameUtils::GetRewardIcon(*reward), {this, [this](Sprite* sprite) { imgReward->SetSprite(sprite); }});
 	}
 	Tween::DelayedCall(0.2f, {this, [this] { objFx->SetActive(true); }});
 	Tween::DelayedCall(timeMove, {this, [this, onFinish] {

@@ -8,8 +8,8 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/LayoutGroup.h"
 #include "engine/ui/Text.h"
-#include "game/data/DataManager.h"
 #include "game/data/DataManagerEvent.h"
+#include "game/data/GameUtils.Restaurants.h"
 #include "game/data/GameUtils.Rules.h"
 #include "game/economy/EffectManager.Rewards.h"
 #include "game/economy/HeartController.h"
@@ -58,7 +58,7 @@ void GameRewardController::ShowWelcomeBackUi() {
 
 void GameRewardController::ShowTopBar(int restId, bool updateCoinGem) {
 	if (restId == -2) {
-		restId = DataManager::Instance()->GetNewestResId();
+		restId = GameUtils::GetRewardRestaurant();
 	}
 	UITopbarManager::ShowTopBarCustom(true, true, false, true, true, false, true, restId, updateCoinGem);
 	hasTopBar = TopbarMap::Instance();

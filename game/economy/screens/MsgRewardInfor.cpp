@@ -5,7 +5,6 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/data/APIItemMapSupport.h"
-#include "game/data/DataManager.h"
 #include "game/data/DownloadUtils.h"
 #include "game/data/GameUtils.Restaurants.h"
 #include "game/data/ResourceManager.h"
@@ -67,7 +66,7 @@ namespace EventQM {
 	void MsgRewardInfor::LoadIcon(RewardItem* row, const GameRewardItem& reward) {
 		Ref<Image> icon = row->imgIcon;
 		if (reward.type == REWARD_TYPE::COIN) {
-			ResourceManager::LoadIconCoin(DataManager::Instance()->GetNewestResId(), {this, [icon](Sprite* sprite) { icon->SetSprite(sprite); }});
+			ResourceManager::LoadIconCoin(GameUtils::GetRewardRestaurant(reward.resId), {this, [icon](Sprite* sprite) { icon->SetSprite(sprite); }});
 		} else if (reward.type == REWARD_TYPE::RESTAURANT) {
 			shownRestaurant = reward.resId;
 			DownloadUtils(this).LoadRestaurantResouces(APIItemMapSupport::GetUrlAvatarMap(reward.resId), {this, [this, icon, id = reward.resId](Sprite* sprite) {

@@ -6,6 +6,7 @@
 #include "engine/ui/Image.h"
 #include "game/data/APIItemMapSupport.h"
 #include "game/data/DataManager.h"
+#include "game/data/GameUtils.Restaurants.h"
 #include "game/data/ResourceManager.h"
 #include "game/economy/UIUtils.Rewards.h"
 #include "game/quests/AchievementManager.h"
@@ -66,8 +67,7 @@ void AchievementItem::SetReward() {
 			continue;
 		}
 		txtNumReward[i]->SetText(UIUtils::GetPrefixTextItem(lines[i].type) + std::to_string(lines[i].quantity));
-		std::string icon = lines[i].icon == "coin" ? "coin" + std::to_string(DataManager::Instance()->GetNewestResId()) : lines[i].icon;
-		ResourceManager::LoadSpriteFromCommonAtlas(icon, {this, [image = iconReward[i]](Sprite* sprite) { image->SetSprite(sprite); }});
+		ResourceManager::LoadSpriteFromCommonAtlas(GameUtils::GetRewardIcon(lines[i]), {this, [image = iconReward[i]](Sprite* sprite) { image->SetSprite(sprite); }});
 	}
 }
 

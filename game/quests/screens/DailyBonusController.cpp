@@ -5,9 +5,9 @@
 #include "engine/ui/Text.h"
 #include "game/ads/IronSourceController.h"
 #include "game/analytics/GameAnalyticManager.h"
-#include "game/data/DataManager.h"
 #include "game/data/DataManagerEvent.h"
 #include "game/data/GameConfigManager.h"
+#include "game/data/GameUtils.Restaurants.h"
 #include "game/data/GameUtils.Rules.h"
 #include "game/data/TableGlobal.h"
 #include "game/data/TableStoreCommon.h"
@@ -65,7 +65,7 @@ void DailyBonusController::OnShow() {
 		OnShown();
 	}};
 	if (!std::exchange(isInited, true)) {
-		UITopbarManager::ShowTopBarFull(false, DataManager::Instance()->GetNewestResId(), true);
+		UITopbarManager::ShowTopBarFull(false, GameUtils::GetRewardRestaurant(), true);
 		UpdatePrice();
 		Init();
 	}

@@ -2,8 +2,8 @@
 
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "game/data/DataManager.h"
 #include "game/data/GameConfigManager.h"
+#include "game/data/GameUtils.Restaurants.h"
 #include "game/data/GameUtils.Texts.h"
 #include "game/economy/EffectUtils.Rewards.h"
 #include "game/economy/UIUtils.Rewards.h"
@@ -41,7 +41,7 @@ void DailyQuestController::OnDestroy() {
 
 void DailyQuestController::OnShow() {
 	Base::OnShow();
-	UITopbarManager::ShowTopBarFull(false, DataManager::Instance()->GetNewestResId(), true);
+	UITopbarManager::ShowTopBarFull(false, GameUtils::GetRewardRestaurant(), true);
 	DailyQuestManager::dailyQuestPoupActive = true;
 	if (!isInit) {
 		isInit = true;

@@ -4,6 +4,7 @@
 #include "game/analytics/GameAnalyticManager.h"
 #include "game/data/DataManager.h"
 #include "game/data/GameConfigManager.h"
+#include "game/data/GameUtils.Restaurants.h"
 #include "game/economy/EffectUtils.Rewards.h"
 #include "game/economy/UIUtils.Rewards.h"
 #include "game/economy/UITopbarManager.h"
@@ -33,7 +34,7 @@ static HappinessManager& Rules() {
 
 void HappinessController::OnShow() {
 	Base::OnShow();
-	UITopbarManager::ShowTopBarUpgrade(true, DataManager::Instance()->GetNewestResId(), false);
+	UITopbarManager::ShowTopBarUpgrade(true, GameUtils::GetRewardRestaurant(), false);
 	if (!std::exchange(isInited, true)) {
 		if (auto table = GameConfigManager::Get<TableHappiness>()) {
 			happinessDatas = table->taskDatas;

@@ -4,7 +4,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/data/APIItemMapSupport.h"
-#include "game/data/DataManager.h"
+#include "game/data/GameUtils.Restaurants.h"
 #include "game/data/GameUtils.Rules.h"
 #include "game/data/ResourceManager.h"
 #include "game/server/MessageData.h"
@@ -32,8 +32,7 @@ static APIBase ClaimTreat(const ServerGift& gift) {
 }
 
 static void GiveTreat(ServerGift&, const APIResultBase&) {
-	DataManager* data = DataManager::Instance().Get();
-	data->AddRestaurantCoins(data->GetNewestResId(), GetTreatCoins(), {{"change_type", "CLAIM_NEW_RESTAURANT_SOCIAL"}, {"change_location", "MAP"}}, true);
+	GameUtils::AddCoinToResId(GetTreatCoins(), {{"change_type", "CLAIM_NEW_RESTAURANT_SOCIAL"}, {"change_location", "MAP"}});
 }
 
 REGISTER_GIFT(team_treat, ClaimTreat, GiveTreat)
@@ -53,7 +52,7 @@ void MessageNewResItem::UpdateUi() {
 	btnAccept->node->SetActive(isClaimable);
 	imgCoin->node->SetActive(isClaimable || IsCoinRising());
 	ShowFace();
-	ResourceManager::LoadIconCoin(DataManager::Instance()->GetNewestResId(), {this, [this](Sprite* coin) { imgCoin->SetSprite(coin); }});
+	ResourceManager::LoadIconCoin(GameUtils::GetRewardRestaurant(), {this, [this](Sprite* coin) { imgCoin->SetSprite(coin); }});
 	ShowRestaurant();
 }
 

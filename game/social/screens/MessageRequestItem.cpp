@@ -76,7 +76,7 @@ static Sprite* FindCoin(Atlas* atlas, int restaurant) {
 }
 
 void MessageRequestItem::ShowReward(Atlas* atlas) {
-	imgCoin->SetSprite(FindCoin(atlas, DataManager::Instance()->GetNewestResId()));
+	imgCoin->SetSprite(FindCoin(atlas, GameUtils::GetRewardRestaurant()));
 	txtRewards->SetText(GetReward());
 }
 

@@ -12,6 +12,7 @@ protected:
 	void SetUp() override {
 		DataStores::SetUp();
 		manager->GetDataRes(2)->SetUnlockState(1);
+		manager->GetDataRes(5)->SetUnlockState(1); // but nobody has downloaded it
 		Gameplay::GameplayManager::CurrentRestaurant = 5;
 		DataManagerEvent::onCurrencyChange.Add(manager, [this](DATA_CURRENCY, int) { changes++; });
 	}
@@ -31,7 +32,7 @@ TEST_F(RewardGranting, ReachesTheRightPurse) {
 		{"type":18,"quantity":2},{"type":24,"quantity":600},{"type":24,"quantity":600},{"type":11,"quantity":3},{"type":16,"quantity":900},{"type":1,"quantity":-2}])"),
 		false);
 	EXPECT_EQ(manager->GetRestaurantCoins(5), 100) << "the one being played";
-	EXPECT_EQ(manager->GetRestaurantCoins(2), 30) << "the newest";
+	EXPECT_EQ(manager->GetRestaurantCoins(2), 30) << "the newest that can be played";
 	EXPECT_EQ(manager->GetRestaurantCoins(1), 7);
 	EXPECT_EQ(DataManager::GetDataCurrency()->GetGems(), 4);
 	EXPECT_EQ(DataManager::GetDataCurrency()->GetBooster(BOOST_TYPE::HAPPY_HAND), 4 + 2);
