@@ -32,9 +32,7 @@ namespace {
 	}
 
 	Json Welcome(Call& call, int player, const std::string& device, bool isFirst = false) {
-		if (std::string language = call.Read("client_info")["language"].Text(); !language.empty()) {
-			call.database.Run("UPDATE players SET language = ? WHERE id = ?", {language, player});
-		}
+		Players::HearLanguage(call, player);
 		const Json row = call.database.Row("SELECT * FROM players WHERE id = ?", {player});
 		const Json save = CloudSave::Find(call, player);
 		const std::string task = GetTask(call, player, device, save);

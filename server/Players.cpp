@@ -89,6 +89,17 @@ void Players::ConfirmNews(Call& call) {
 	call.database.Run("UPDATE accounts SET told = '' WHERE player = ? AND told = ?", {call.player, call.visitor.token});
 }
 
+void Players::HearLanguage(Call& call, int player) {
+	if (call.Text("client_info").empty()) {
+		return;
+	}
+	const Json client = call.Read("client_info");
+	const std::string language = client["game_language"].Text(client["language"].Text()); // older games only tell the device's
+	if (!language.empty()) {
+		call.database.Run("UPDATE players SET language = ? WHERE id = ?", {language, player});
+	}
+}
+
 std::string Players::Choose(Call& call, int player, const std::string& english, const std::string& spanish) {
 	return call.database.Row("SELECT language FROM players WHERE id = ?", {player})["language"].Text() == "Spanish" ? spanish : english;
 }
@@ -117,6 +128,7 @@ static Json DeleteAccount(Call& call) {
 REGISTER_COMMAND(DeleteAccount, "user_delete_account")
 
 static Json GetSegment(Call& call) {
+	Players::HearLanguage(call, call.player);
 	return Json::Object({{"type", call.database.Row("SELECT segment FROM players WHERE id = ?", {call.player})["segment"]}});
 }
 REGISTER_COMMAND(GetSegment, "user_segments")

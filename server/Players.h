@@ -27,6 +27,8 @@ namespace Server::Players {
 	// knows: the gift that follows must come once.
 	void ConfirmNews(Call& call);
 
+	// Notes the language that the game tells in its "client_info".
+	void HearLanguage(Call& call, int player);
 	// Words for a player, in the language of the game.
 	std::string Choose(Call& call, int player, const std::string& english, const std::string& spanish);
 }

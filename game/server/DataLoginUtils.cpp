@@ -21,6 +21,7 @@
 #include "game/services/OneSignalController.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
+#include "game/ui/texts/I18nManager.h"
 
 #include <numeric>
 
@@ -139,6 +140,7 @@ std::string DataLoginUtils::ClientDataToJson() {
 		{"email", GetFBEmail()},
 		{"sync_other_device", APIServerManager::sync_other_device},
 		{"user_pseudo_id", GetFirebaseAppInstanceId()},
+		{"game_language", I18nManager::GetCurrentLanguage()}, // which the player may have chosen
 	}).ToText();
 }
 

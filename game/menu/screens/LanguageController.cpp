@@ -1,8 +1,11 @@
 #include "game/menu/screens/LanguageController.h"
 
 #include "engine/drawing/Sprite.h"
+#include "game/data/DataLoginUtils.h"
 #include "game/data/GameConfigManager.h"
 #include "game/menu/screens/LanguageItemController.h"
+#include "game/server/APIHandler.h"
+#include "game/server/LoginCommands.h"
 #include "game/services/LanguageData.h"
 #include "game/services/TableLanguage.h"
 #include "game/ui/texts/I18nManager.h"
@@ -42,7 +45,11 @@ void LanguageController::Select(LanguageItemController* component) {
 			item->UnSelect();
 		}
 	}
+	const bool isNew = component->data.name != I18nManager::GetCurrentLanguage();
 	I18nManager::ChangeLanguage(component->data.name);
+	if (isNew && DataLoginUtils::IsLoginedServer()) {
+		APIHandler::SendPost(APIUserSegments()); // or else letters would come in the old one until the next login
+	}
 }
 
 Sprite* LanguageController::GetCountrySprite(const LanguageData& data) const {

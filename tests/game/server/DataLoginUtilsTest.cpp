@@ -96,5 +96,5 @@ TEST_F(DataLoginUtilsTest, TellsHowFarThePlayerIs) {
 	EXPECT_EQ(info["country"].Text(), "United States");
 	EXPECT_EQ(DataLoginUtils::GetPlayerCountryCode(), "");
 	EXPECT_EQ(info["app_version"].Text(), App::GetVersion());
-	EXPECT_EQ(info.Size(), 13u);
+	EXPECT_EQ(info.Size(), 14u);
 }
