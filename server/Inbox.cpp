@@ -2,6 +2,7 @@
 
 #include "server/GameServer.h"
 #include "server/Letters.h"
+#include "server/Players.h"
 
 using namespace Server;
 
@@ -28,12 +29,13 @@ static constexpr int SETS_PROGRESS = 4;
 // the game applies one after the other, and support's latest word must be the last one.
 static Json GetMails(Call& call) {
 	Letters::Deliver(call);
-	return call.database.Rows("SELECT m.id, title, content, substr(time_send, 1, 10) AS time_send, sent_by, expire_time, email_type, IFNULL(is_read, 0) AS is_read, gift,"
+	const Json mails = call.database.Rows("SELECT m.id, title, content, substr(time_send, 1, 10) AS time_send, sent_by, expire_time, email_type, IFNULL(is_read, 0) AS is_read, gift,"
 		" m.player IS NULL AS is_for_all, tracking_location, data_ext FROM mails m LEFT JOIN mail_marks k ON k.mail = m.id AND k.player = ?1"
 		" WHERE (m.player = ?1 OR (m.player IS NULL AND time_send >= (SELECT began FROM players WHERE id = ?1)))"
 		" AND NOT IFNULL(is_claimed, 0) AND (expire_time = '' OR expire_time > ?2)"
 		" ORDER BY CASE WHEN email_type = ?3 THEN -m.id ELSE m.id END DESC",
 		{call.player, call.Time(), SETS_PROGRESS});
+	return Players::Translate(call, mails, {"title", "content"});
 }
 REGISTER_COMMAND(GetMails, "email_user_get_new")
 

@@ -103,10 +103,10 @@ namespace {
 	}
 
 	void SendLetter(Call& call, int number, const Letter& letter) {
-		auto choose = [&](const Words& words) { return Players::Choose(call, call.player, words.english, words.spanish); };
+		auto say = [](const Words& words) { return Players::Say(words.english, words.spanish); };
 		call.database.Run("INSERT INTO letters VALUES (?, ?)", {call.player, number});
 		call.database.Run("INSERT INTO mails (player, email_type, title, content, sent_by, time_send, expire_time, gift) VALUES (?, ?, ?, ?, 'Tilly', ?, ?, ?)",
-			{call.player, letter.type, choose(letter.title), choose(letter.content), call.Time(), letter.lasts > 0 ? call.Time(letter.lasts) : "", letter.gift});
+			{call.player, letter.type, say(letter.title), say(letter.content), call.Time(), letter.lasts > 0 ? call.Time(letter.lasts) : "", letter.gift});
 	}
 
 	void SendFirstLetters(Call& call, const std::string& began) {

@@ -90,9 +90,6 @@ void Players::ConfirmNews(Call& call) {
 }
 
 void Players::HearLanguage(Call& call, int player) {
-	if (call.Text("client_info").empty()) {
-		return;
-	}
 	const Json client = call.Read("client_info");
 	const std::string language = client["game_language"].Text(client["language"].Text()); // older games only tell the device's
 	if (!language.empty()) {
@@ -100,8 +97,30 @@ void Players::HearLanguage(Call& call, int player) {
 	}
 }
 
-std::string Players::Choose(Call& call, int player, const std::string& english, const std::string& spanish) {
-	return call.database.Row("SELECT language FROM players WHERE id = ?", {player})["language"].Text() == "Spanish" ? spanish : english;
+constexpr char BETWEEN_LANGUAGES = '\x1F'; // no player can write it
+
+std::string Players::Say(const std::string& english, const std::string& spanish) {
+	return english + BETWEEN_LANGUAGES + spanish;
+}
+
+std::string Players::Translate(Database& database, int player, const std::string& words) {
+	const size_t end = words.find(BETWEEN_LANGUAGES);
+	if (end == std::string::npos) {
+		return words;
+	}
+	const bool isSpanish = database.Row("SELECT language FROM players WHERE id = ?", {player})["language"].Text() == "Spanish";
+	return isSpanish ? words.substr(end + 1) : words.substr(0, end);
+}
+
+Json Players::Translate(Call& call, const Json& rows, std::initializer_list<const char*> columns) {
+	Json translated = Json::List();
+	for (Json row : rows.Items()) {
+		for (const char* column : columns) {
+			row.Set(column, Translate(call.database, call.player, row[column].Text()));
+		}
+		translated.Add(std::move(row));
+	}
+	return translated;
 }
 
 // --- commands ---

@@ -29,6 +29,10 @@ namespace Server::Players {
 
 	// Notes the language that the game tells in its "client_info".
 	void HearLanguage(Call& call, int player);
-	// Words for a player, in the language of the game.
-	std::string Choose(Call& call, int player, const std::string& english, const std::string& spanish);
+	// Words of the server's own, to be kept: whoever reads them later may have changed the language, and mates have others.
+	std::string Say(const std::string& english, const std::string& spanish);
+	// What the player reads of such words. What a player has written stays as it is.
+	std::string Translate(Database& database, int player, const std::string& words);
+	// The same for these columns of rows that whoever asks will read.
+	Json Translate(Call& call, const Json& rows, std::initializer_list<const char*> columns);
 }

@@ -32,7 +32,7 @@ namespace {
 				return Json::List();
 			}
 		}
-		return call.database.Rows("SELECT id, language FROM players JOIN members ON player = id WHERE team = ? AND regular > 0 ORDER BY regular", {team});
+		return call.database.Rows("SELECT id FROM players JOIN members ON player = id WHERE team = ? AND regular > 0 ORDER BY regular", {team});
 	}
 
 	// What a regular does is what players do.
@@ -70,9 +70,8 @@ namespace {
 void RegularTeams::Welcome(Call& call, int player, int team) {
 	const Json helpers = FindHelpers(call, player, team);
 	if (helpers.Size() > 0) {
-		const std::string words = Players::Choose(call, player, "Hello! We're guests of your diner, and help when you call.",
-			"¡Hola! Somos clientes de tu cafetería y te ayudamos cuando llamas.");
-		Act(call, helpers[0], "team_chat_send_message", Json::Object({{"team_id", team}, {"msg", words}}));
+		Teams::Write(call, helpers[0]["id"].Int(), team, {.text = Players::Say("Hello! We're guests of your diner, and help when you call.",
+			"¡Hola! Somos clientes de tu cafetería y te ayudamos cuando llamas.")});
 	}
 }
 
@@ -96,6 +95,6 @@ void RegularTeams::Translate(Call& call, Json& team) {
 	const Json found = call.database.Row("SELECT number FROM regular_teams WHERE team = ?", {team["id"].Int()});
 	if (!found.IsNull()) {
 		const Description& words = DESCRIPTIONS[found["number"].Int()];
-		team.Set("description", Players::Choose(call, call.player, words.english, words.spanish));
+		team.Set("description", Players::Translate(call.database, call.player, Players::Say(words.english, words.spanish)));
 	}
 }

@@ -400,8 +400,8 @@ namespace {
 			const Quest quest = FindQuest(call, row["quest"].Int());
 			if (Boards::GetScore(call, quest.GetBoard(), call.player) > 0) {
 				Inbox::SendGift(call, call.player, {
-					.title = Players::Choose(call, call.player, "Your gift from the team quest", "Tu regalo de la misión de equipo"),
-					.content = Players::Choose(call, call.player, "Your team did well in the team quest, and you helped. This is for you!",
+					.title = Players::Say("Your gift from the team quest", "Tu regalo de la misión de equipo"),
+					.content = Players::Say("Your team did well in the team quest, and you helped. This is for you!",
 						"Tu equipo lo hizo muy bien en la misión, y tú ayudaste. ¡Esto es para ti!"),
 					.sender = "Brindle",
 					.gift = MakeQuestGifts(FindPrize(FindPlace(call, quest, row["team"].Int()).own["rank"].Int())),

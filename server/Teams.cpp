@@ -62,8 +62,8 @@ static void TellOfMember(Call& call, int player, int team, Teams::Entry kind) {
 	const std::string name = Players::GetName(call, player);
 	const bool hasJoined = kind == Teams::JOINED;
 	Teams::Write(call, player, team, {.kind = kind, .text = hasJoined
-		? Players::Choose(call, player, name + " has joined the team.", name + " se ha unido al equipo.")
-		: Players::Choose(call, player, name + " has left the team.", name + " ha dejado el equipo.")});
+		? Players::Say(name + " has joined the team.", name + " se ha unido al equipo.")
+		: Players::Say(name + " has left the team.", name + " ha dejado el equipo.")});
 }
 
 void Teams::Enter(Call& call, int player, int team) {

@@ -85,6 +85,25 @@ TEST_F(TeamChatTest, BringsWordsToTheWholeTeam) {
 	EXPECT_EQ(bob.last["status"].ToText(), "1");
 }
 
+TEST_F(TeamChatTest, TellsEachMemberInTheirLanguage) {
+	auto choose = [&](const Guest& guest, const char* language) {
+		server.Do([&](Server::GameServer& game) { game.database.Run("UPDATE players SET language = ? WHERE id = ?", {language, guest.phone.user}); });
+	};
+	choose(anna, "Spanish");
+	Guest carla(server, "Carla");
+	carla.phone.Ask("team_join", {{"team_id", "4"}});
+	const std::string english = "Carla has joined the team.";
+	const std::string spanish = "Carla se ha unido al equipo.";
+	for (Guest* guest : {&anna, &bob}) {
+		EXPECT_EQ(Wait(*guest, 1), "team_has_request_change ");
+		EXPECT_EQ(guest->last["data"]["msg"].Text(), guest == &anna ? spanish : english);
+	}
+	choose(bob, "Spanish");
+	bob.Emit("team_get_current_message", {{"team_id", 4}});
+	Wait(bob, 1);
+	EXPECT_EQ(bob.last["data"][2]["msg"].Text(), spanish) << "what was said before, too";
+}
+
 // As a leader or a moderator can.
 static Json SendAway(Server::Call& call) {
 	Server::Teams::Leave(call, call.Int("other"));
