@@ -2,6 +2,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/drawing/GlyphPages.h"
+#include "engine/drawing/Letters.h"
 #include "engine/drawing/Sprite.h"
 #include "engine/drawing/TextLayout.h"
 #include "engine/storage/Files.h"
@@ -60,6 +61,10 @@ namespace {
 			}
 			Log::Error("There is no font family \"" + family + "\"");
 			return families[family] = families.empty() ? TextLayout::Faces() : families.begin()->second;
+		}
+
+		bool Has(char32_t letter) const {
+			return std::ranges::any_of(faces, [letter](const auto& face) { return face->Has(letter); });
 		}
 
 		const ColorNames& GetColors() const { return colors; }
@@ -300,6 +305,10 @@ Vector2 Fonts::Measure(const std::string& text, const TextStyle& style, float wi
 	TextLayout layout(text, style, faces, GetBook().GetColors());
 	layout.Wrap(WidthFor(style, width, style.size));
 	return Vector2(layout.GetWidth(), layout.GetHeight()) * style.size;
+}
+
+bool Letters::CanBeDrawn(char32_t letter) {
+	return GetBook().Has(letter);
 }
 
 unsigned Fonts::GetGeneration() {

@@ -1,4 +1,5 @@
 #include "engine/network/EventSocket.h"
+#include "engine/values/Strings.h"
 #include "game/social/SocialManager.h"
 #include "tests/play/Calm.h"
 #include "tests/play/ContestGame.h"
@@ -62,8 +63,9 @@ TEST_F(Chat, SendsTextsOneAfterTheOther) {
 		co_return;
 	});
 	Play(AT_CHAT + say(longest + "a") + say("  ") + say(longest) + "expect chatCtrl/txtChat \"You can write again in 3 s\" 10\nsleep 4\nexpect chatCtrl/txtChat \"Say something nice…\"\n"
-		"server_waits 5\n" + say("Bullshit! See www.pages.com 🎉"));
-	EXPECT_EQ(Count("SELECT COUNT(*) AS count FROM entries WHERE kind = -1"), 2);
+		"server_waits 5\n" + say("Bullshit! See www.pages.com 🎉") + "wait chatCtrl/btnChat 10\nserver_waits 5\n" + say("I ♥ tacos\u202E 😀 200° ✓"));
+	EXPECT_EQ(Count("SELECT COUNT(*) AS count FROM entries WHERE kind = -1"), 3);
+	EXPECT_EQ(Count("SELECT COUNT(*) AS count FROM entries WHERE text = 'I ♥ tacos 😀 200° ✓'"), 1) << "what the game can draw, and nothing that turns it round";
 	EXPECT_EQ(Count("SELECT COUNT(*) AS count FROM entries WHERE text IN (?, '********! See ***')", {longest}), 2);
 }
 
@@ -95,8 +97,13 @@ TEST_F(Chat, KeepsWhatNeverArrived) {
 	EXPECT_EQ(Count("SELECT COUNT(*) AS count FROM entries WHERE text = 'Anybody here?'"), 1);
 }
 
+// Also when the game's clock is behind the server's.
 TEST_F(Chat, BringsHelpAtOnce) {
-	Play(AT_CHAT + "tap btnAskHeart\nexpect msg_request_live/txtHelpsRecieved \"2/3\" 10\ngone btnAskHeart 10\n"
+	ScriptPlayer::AddCommand("later", "on the server", [&](ScriptPlayer::Words) -> Routine {
+		server.Advance(600);
+		co_return;
+	});
+	Play(Strings::Replace(AT_CHAT, "calm\n", "calm\nlater\n") + "tap btnAskHeart\nexpect msg_request_live/txtHelpsRecieved \"2/3\" 10\ngone btnAskHeart 10\n"
 		"tap btnAskBoost\nsleep 1\ntap UIChooseBoost/btnChoose[2]\ntap UIChooseBoost/btnSend\nexpect msg_request_boost/txtHelpsRecieved \"1/1\" 10\ngone btnAskBoost 10\n"
 		"tap btnAskCoin\nsleep 1\ntap UIChooseRest/btnAsk\nsleep 1\ntap UIChooseRest/btnChoose\ntap UIChooseRest/btnAsk\nexpect msg_request_coin/txtHelpsRecieved \"200/600\" 10\n"
 		"tap btnSticker\nsleep 1\ntap sticker_item_row/btn[3]\nexpect msg_sticker_item/txtSender \"Guest10\" 10\n");

@@ -1,4 +1,5 @@
 #include "engine/core/Time.h"
+#include "engine/drawing/Letters.h"
 #include "engine/ui/Button.h"
 #include "engine/values/Strings.h"
 #include "game/analytics/GameAnalyticManager.h"
@@ -78,10 +79,24 @@ void ChatController::FilterTypedWords() {
 	}
 }
 
-// What can't be sent is there again at the next tap. Emoji would be empty boxes on other phones: stickers are there for that.
+// Emoji that no font of the game has would be empty boxes: stickers are there for that. What can't be seen goes, too; some of it
+// turns a text round.
+static std::string RemoveBoxes(const std::string& text) {
+	std::string readable;
+	for (const char32_t letter : Strings::ToUtf32(text)) {
+		const std::string one = Strings::ToUtf8(std::u32string_view(&letter, 1));
+		const bool isHidden = Strings::Category(letter)[0] == 'C';
+		if (!isHidden && (Letters::CanBeDrawn(letter) || !GameUtils::RemoveEmoji(one).empty())) {
+			readable += one;
+		}
+	}
+	return readable;
+}
+
+// What can't be sent is there again at the next tap.
 void ChatController::OnKeyBoardSubmit(const std::string& text) {
 	constexpr int TOO_LONG = 300;
-	const std::string msg = Strings::Trim(GameUtils::RemoveEmoji(WordFilterManager::Replace(text)));
+	const std::string msg = Strings::Trim(RemoveBoxes(WordFilterManager::Replace(text)));
 	if (msg.empty()) {
 		TipText::Create(btnChat->node, TipDirection::Up, "Social/TipText_Chat_Msg_Input", {.textWidth = 400});
 	} else if (Strings::Length(msg) >= TOO_LONG) {
