@@ -142,10 +142,10 @@ void ChatController::OnClickBtnSpeedUpCoin() {
 	GameAnalyticManager::TrackEvent("BTN_SPEEDUP_COIN_CLICK");
 }
 
-void ChatController::OnGetRequestTimeEvent(DateTime boostRequest, DateTime heartRequest, DateTime coinRequest, DateTime) {
-	boostRequestTime = boostRequest;
-	heartRequestTime = heartRequest;
-	coinRequestTime = coinRequest;
+void ChatController::OnGetRequestTimeEvent(DateTime boostRequest, DateTime heartRequest, DateTime coinRequest, DateTime server) {
+	boostRequestTime = SpeedUpPopup::GetOwnTime(boostRequest, server);
+	heartRequestTime = SpeedUpPopup::GetOwnTime(heartRequest, server);
+	coinRequestTime = SpeedUpPopup::GetOwnTime(coinRequest, server);
 	ShowWaits();
 }
 

@@ -75,8 +75,12 @@ void SpeedUpPopup::Init(DateTime time) {
 	MonoExtensions::InvokeRepeatingSafe(this, &SpeedUpPopup::UpdateTimer, 0, 1);
 }
 
-void SpeedUpPopup::OnGetRequestTimeEvent(DateTime, DateTime heart, DateTime coin, DateTime) {
-	timeExpried = GetWait().type == int(MESSAGE_TYPE::COIN) ? coin : heart;
+DateTime SpeedUpPopup::GetOwnTime(DateTime moment, DateTime server) {
+	return TimeUtils::GetStableServerTime().AddSeconds((moment - server).TotalSeconds());
+}
+
+void SpeedUpPopup::OnGetRequestTimeEvent(DateTime, DateTime heart, DateTime coin, DateTime server) {
+	timeExpried = GetOwnTime(GetWait().type == int(MESSAGE_TYPE::COIN) ? coin : heart, server);
 }
 
 void SpeedUpPopup::UpdateTimer() {

@@ -10,6 +10,8 @@ class SpeedUpPopup : public UIPopWindows {
 public:
 	// Until then the player has to wait, by the server's clock.
 	void Init(DateTime timeExpried);
+	// A moment that the server has just told, by TimeUtils::GetStableServerTime: that may run a little behind the server, or ahead.
+	static DateTime GetOwnTime(DateTime moment, DateTime server);
 
 protected:
 	void OnStart() override;
