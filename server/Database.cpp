@@ -1,6 +1,9 @@
 #include "server/Database.h"
 
 #include <sqlite3.h>
+#include <unicode/normalizer2.h>
+#include <unicode/uchar.h>
+#include <unicode/unistr.h>
 
 #include <map>
 #include <vector>
@@ -48,6 +51,27 @@ namespace {
 		}
 	}
 
+	// Lower letters without their accents, so that "noquis" finds "Ñoquis". SQLite's own lower() knows only those from A to Z.
+	std::string Fold(std::string_view text) {
+		UErrorCode error = U_ZERO_ERROR;
+		const icu::Normalizer2* letters = icu::Normalizer2::getNFDInstance(error); // "é" is an "e" and an accent
+		const icu::UnicodeString parts = letters->normalize(icu::UnicodeString::fromUTF8({text.data(), int32_t(text.size())}), error);
+		icu::UnicodeString folded;
+		for (int32_t at = 0; at < parts.length(); at = parts.moveIndex32(at, 1)) {
+			if (u_charType(parts.char32At(at)) != U_NON_SPACING_MARK) {
+				folded.append(u_tolower(parts.char32At(at)));
+			}
+		}
+		std::string result;
+		return folded.toUTF8String(result);
+	}
+
+	void FoldValue(sqlite3_context* context, int, sqlite3_value** arguments) {
+		const auto* text = reinterpret_cast<const char*>(sqlite3_value_text(arguments[0]));
+		const std::string folded = Fold(text ? text : "");
+		sqlite3_result_text64(context, folded.data(), folded.size(), SQLITE_TRANSIENT, SQLITE_UTF8);
+	}
+
 	Json ReadRow(sqlite3_stmt* statement) {
 		Json row = Json::Object();
 		for (int column = 0; column < sqlite3_column_count(statement); column++) {
@@ -64,6 +88,7 @@ Database::Database(const std::string& file) {
 	if (sqlite3_open_v2(file.c_str(), &database, SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE | SQLITE_OPEN_NOMUTEX, nullptr) != SQLITE_OK) {
 		Fail();
 	}
+	sqlite3_create_function_v2(database, "fold", 1, SQLITE_UTF8 | SQLITE_DETERMINISTIC, nullptr, FoldValue, nullptr, nullptr, nullptr);
 	sqlite3_busy_timeout(database, PATIENCE);
 	Run("PRAGMA journal_mode = WAL");
 	Run("PRAGMA synchronous = NORMAL");

@@ -64,7 +64,7 @@ namespace {
 
 	// Those whose name begins with the words come first.
 	Json SearchTeams(Call& call) {
-		return Show(call, call.database.Rows("SELECT id FROM teams WHERE instr(lower(name), lower(?1)) ORDER BY instr(lower(name), lower(?1)), id LIMIT ?2 OFFSET ?3",
+		return Show(call, call.database.Rows("SELECT id FROM teams WHERE instr(fold(name), fold(?1)) ORDER BY instr(fold(name), fold(?1)), id LIMIT ?2 OFFSET ?3",
 			{call.Text("name"), PAGE_OF_TEAMS, GetFirst(call)}));
 	}
 	REGISTER_COMMAND(SearchTeams, "team_search")

@@ -356,6 +356,11 @@ TEST_F(TeamsTest, AreFoundByNameAndRank) {
 	EXPECT_EQ(find("cooks", "-1")[0]["name"].Text(), "The Cooks 100");
 	EXPECT_EQ(Names(find("BIRD", "0")), "Early Birds 3/120, ");
 	EXPECT_EQ(find("%", "0").Size(), 0u);
+	anna.Ask("team_create", {{"team_name", "Los Ñoquis"}});
+	for (const char* words : {"ñoquis", "LOS ÑOQ", "noquis"}) {
+		EXPECT_EQ(find(words, "0").Size(), 1u) << words;
+	}
+	anna.Ask("team_leave", {{"team_id", "125"}});
 	EXPECT_EQ(Names(anna.Ask("team_top_global")["data"]).substr(0, 57), "Slurp Club 3/480, Little Harbour 3/300, The Cooks 124 1/1");
 	EXPECT_EQ(anna.Ask("team_top_country", {{"country", "Spain"}, {"page", "1"}})["data"].Size(), 8u);
 	const Json offers = anna.Ask("team_offer_join")["data"];
