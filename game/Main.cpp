@@ -1,7 +1,16 @@
 #include "engine/device/App.h"
+#include "engine/device/Screen.h"
+#include "engine/storage/Files.h"
 #include "game/start/Connections.h"
 
 #include <cstdio>
+
+// What can be seen there all the same, if the game's own scripts lie here.
+static void PrintNoScreen() {
+	const std::string script = "tests/play/kitchen.play";
+	const std::string instead = ", but this plays a level by itself and leaves pictures of it in out/play:\n./play --headless --fast --data out/player --script ";
+	std::fprintf(stderr, "There is no screen here to play on%s\n", Files::Exists(script) ? (instead + script).c_str() : ".");
+}
 
 int main(int count, char** arguments) {
 	ConnectRooms();
@@ -16,6 +25,10 @@ int main(int count, char** arguments) {
 	if (options.isVersion) {
 		std::printf("%s %s\n", App::GetName().c_str(), App::GetVersion().c_str());
 		return 0;
+	}
+	if (!options.isHeadless && !Screen::Exists()) {
+		PrintNoScreen();
+		return 1;
 	}
 	Log::SetQuiet(!options.isVerbose);
 	return App::Run(options, App::GetName(), "FirstScene");
