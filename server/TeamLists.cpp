@@ -71,10 +71,10 @@ namespace {
 
 	// The stars of all players have to be added up for it, so it may be some seconds old where there are many.
 	Json RankByStars(Call& call) {
-		constexpr int MOST = 500;
 		constexpr int MANY = 50;
 		constexpr double SECONDS = 10;
 		auto rank = [&call] {
+			constexpr int MOST = 500;
 			return call.database.Rows("SELECT m.team AS id FROM members m JOIN players p ON p.id = m.player GROUP BY m.team ORDER BY SUM(p.stars) DESC, m.team LIMIT ?", {MOST});
 		};
 		const bool isLong = call.database.Row("SELECT COUNT(*) AS count FROM teams")["count"].Int() > MANY;

@@ -128,7 +128,7 @@ namespace {
 	}
 
 	const Json& FindTeamRow(const Json& teams, int team) {
-		static const Json nothing;
+		static const Json nothing = nullptr;
 		auto found = std::ranges::find_if(teams.Items(), [team](const Json& row) { return row["team_id"].Int() == team; });
 		return found == teams.Items().end() ? nothing : *found;
 	}

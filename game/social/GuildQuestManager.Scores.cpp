@@ -143,7 +143,7 @@ namespace Social::Guild {
 		Logger::Instance()->Debug<GuildQuestManager>("DoRetrySendScore");
 		Scores scores = unsentPoints.FindIdle();
 		auto runs = [](const GuildQuestSendScoreModel& points) { return GetTimeLeft(points.event_id) > 0; };
-		const auto firstOld = std::ranges::stable_partition(scores, runs).begin();
+		const auto firstOld = std::stable_partition(scores.begin(), scores.end(), runs);
 		const Scores old(firstOld, scores.end());
 		scores.erase(firstOld, scores.end());
 		if (scores.empty()) {

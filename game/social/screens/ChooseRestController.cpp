@@ -10,8 +10,6 @@
 #include "game/ui/screens/TipText.h"
 #include "game/ui/sound/AudioManager.h"
 
-#include <ranges>
-
 REGISTER(ChooseRestController)
 REGISTER(ChooseRestItem)
 
@@ -29,8 +27,9 @@ void ChooseRestController::OnShow() {
 
 // The newest one comes first.
 void ChooseRestController::Init() {
-	for (const ItemMapConfigure& restaurant : APIItemMapSupport::ListItemMap | std::views::reverse) {
-		const int id = restaurant.id_map;
+	const auto& restaurants = APIItemMapSupport::ListItemMap;
+	for (auto restaurant = restaurants.rbegin(); restaurant != restaurants.rend(); ++restaurant) {
+		const int id = restaurant->id_map;
 		if (!GameUtils::IsRestaurantUnLocked(id) && !APIItemMapSupport::IsFirstRest(id)) {
 			continue;
 		}

@@ -17,7 +17,7 @@ namespace Social::Guild {
 		data = row;
 		ShowRankMark(rank, imgRank, imgRankNormal, txtRank, medals, 0);
 		txtScore->SetText(I18nExtension::GroupDigits(row.score));
-		node->Get<Image>()->SetColor(row.user_id == DataLoginUtils::GetSyncUserId() ? UIUtils::HexToColor("FDED91") : Color32(255, 255, 255, 255));
+		node->Get<Image>()->SetColor(row.user_id == DataLoginUtils::GetSyncUserId() ? UIUtils::HexToColor("FDED91") : Color32());
 		const MemberData* member = SocialManager::FindMember(row.user_id);
 		txtName->SetText(member ? member->name : I18nExtension::GetTextI18n("Loading"));
 		if (member) {

@@ -32,7 +32,7 @@ void MemberItemController::Init(const MemberData& data, int rank, bool leader, b
 		moderatorBanner->SetActive(moderator && !leader);
 	}
 	if (imgBG) {
-		imgBG->SetColor(data.id == DataLoginUtils::GetSyncUserId() ? UIUtils::HexToColor("FDED91") : Color32(255, 255, 255, 255));
+		imgBG->SetColor(data.id == DataLoginUtils::GetSyncUserId() ? UIUtils::HexToColor("FDED91") : Color32());
 	}
 	// The role stands below the name, or else a long one takes two lines.
 	const bool hasRole = leader || moderator;

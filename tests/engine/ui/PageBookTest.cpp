@@ -109,7 +109,7 @@ TEST_F(PageBookTest, TakesNewPapers) {
 	book->ShowPageStart();
 	screen.Step(60);
 	EXPECT_EQ(GetOpen(), "e new ");
-	EXPECT_EQ(back->GetWorldRect(), Rect(-600, -400, 600, 800));
+	EXPECT_EQ(back->GetWorldRect(), (Rect{-600, -400, 600, 800}));
 
 	// Hidden in the middle of a turn, it lies open where it was going.
 	book->GoNext();
