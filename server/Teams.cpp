@@ -133,6 +133,15 @@ Json Teams::Describe(Call& call, int team) {
 
 // --- founding and changing one ---
 
+// The player's other phones look which team it is now. The one that asks does so by itself.
+static void TellOtherPhones(Call& call) {
+	call.onDone.push_back([&server = call.server, visitor = call.visitor] {
+		LiveConnections::Group others = server.connections.OfPlayer(visitor.player);
+		std::erase_if(others, [&](const LiveConnection* game) { return game->GetVisitor().device == visitor.device; });
+		server.Tell(others, "team_accept_request_join_result", "");
+	});
+}
+
 // What the player has typed, and others will read.
 static std::string ReadName(Call& call) {
 	constexpr int SHORTEST = 3;
@@ -163,6 +172,7 @@ static Json Create(Call& call) {
 	int team = call.database.Row("INSERT INTO teams (name, avatar_id, type, description, require_star, owner_id) VALUES (?, ?, ?, ?, ?, ?) RETURNING id",
 		{name, call.Int("team_avatar_id"), int(call.Int("team_type") == 1), ReadDescription(call), call.Int("require_star"), call.player})["id"].Int();
 	Teams::Enter(call, call.player, team);
+	TellOtherPhones(call);
 	return "";
 }
 REGISTER_COMMAND(Create, "team_create")
@@ -202,6 +212,7 @@ static Json Join(Call& call) {
 	} else {
 		Teams::Write(call, call.player, id, {.kind = Teams::ASKS_TO_JOIN});
 	}
+	TellOtherPhones(call);
 	return "";
 }
 REGISTER_COMMAND(Join, "team_join")

@@ -24,6 +24,8 @@ public:
 	// The server may forget us; the connection stays.
 	void DisconnectSocket();
 	void CloseSocket();
+	// It was lost and is back. Nobody has told the game what happened meanwhile.
+	static inline Listeners<> onReconnected;
 	// What is sent now arrives.
 	bool IsConnected() const;
 	// Listens to the news of the player's team, and no longer to those of the former one.

@@ -30,6 +30,8 @@ public:
 	static bool IsUnlockSocial();
 	// Asks for the team and its members. callBack follows unless nobody answers; raiseEvent tells the game of it.
 	static void LoadTeamDatas(Action<> callBack = {}, bool raiseEvent = true);
+	// It has another name or emblem.
+	static inline Listeners<> onTeamRenamed;
 	static void SetTeamData(std::shared_ptr<TeamData> team);
 	// No team, until the server says something else.
 	static void ResetData();
@@ -77,6 +79,7 @@ private:
 	void OnAfterChooseData();
 	void OnAcceptOrReject(bool accept);
 	void OnTeamEdit();
+	static void CatchUp();
 	void OnRolesChanged();
 	void OnNewMsgRecievedEvent(std::shared_ptr<MessageData> msgData);
 	void OnGetCurrentMsgEvent(std::vector<std::shared_ptr<MessageData>> messages);

@@ -175,6 +175,14 @@ namespace {
 			});
 		}
 
+		void AddRemoved() {
+			ScriptPlayer::AddCommand("removed", "by the leader", [this](ScriptPlayer::Words) -> Routine {
+				anna.Ask("team_kick_member", {{"team_id", "4"}, {"moderator_user_id", std::to_string(GetPlayer())}});
+				co_return;
+			});
+		}
+
+		const std::string TOLD = "expect UIMsgBox/txtMessage \"You're no longer in the team Fourth. Others have room for you!\" 10\nsleep 1\ntap UIMsgBox/btnYes\n";
 		const std::string AT_MATES = AT_MAP + "tap btnSocialController\nwait UISocial/btnFinish 5\ntap btnFinish\nsleep 1\ntap btnMyTeam\nwait UISocial/btnFinish 5\n"
 			"tap btnFinish\nsleep 1\n";
 		const std::string ALONE = "wait UISocial/btnFinish 8\ntap btnFinish\nwait inputName 3\nsleep 2\nremember\n"; // where teams are founded
@@ -237,15 +245,33 @@ TEST_F(TeamMates, AreNewsUntilTheyAreRead) {
 	EXPECT_GT(news, 0u);
 }
 
+// Also whoever is about to ask them for help.
 TEST_F(TeamMates, LoseWhomTheyRemove) {
 	AddJoin();
-	ScriptPlayer::AddCommand("removed", "by the leader", [this](ScriptPlayer::Words) -> Routine {
-		anna.Ask("team_kick_member", {{"team_id", "4"}, {"moderator_user_id", std::to_string(GetPlayer())}});
-		co_return;
-	});
-	Play(AT_MATES + "removed\nsleep 2\njoins Dora\n" + ALONE);
+	AddRemoved();
+	Play(AT_MATES + "tap btnChat\nsleep 1\ntap btnAskBoost\nwait UIChooseBoost/btnSend 5\nremoved\n" + TOLD + "gone UIChooseBoost 1\njoins Dora\n" + ALONE);
 	EXPECT_EQ(team, "");
 	EXPECT_EQ(news, 0u);
+}
+
+// The game hears of it once the server is back.
+TEST_F(TeamMates, LoseWhomTheyRemovedMeanwhile) {
+	AddRemoved();
+	ScriptPlayer::AddCommand("server stops|starts", "", [this](ScriptPlayer::Words words) -> Routine {
+		words[1] == "stops" ? server.Stop() : server.Start();
+		co_return;
+	});
+	Play(AT_MATES + "tap btnAbout\nwait UITeamAbout/btnLeave 5\nserver stops\nsleep 1\nremoved\nserver starts\n" + TOLD + "gone UITeamAbout 1\nsleep 1\n" + ALONE);
+	EXPECT_EQ(team, "");
+}
+
+// While the player looks at them.
+TEST_F(TeamMates, ChangeTheirTeam) {
+	ScriptPlayer::AddCommand("anna COMMAND", "", [this](ScriptPlayer::Words words) -> Routine {
+		anna.Ask("team_" + words[1], {{"team_id", "4"}, {"team_name", "Bakers"}});
+		co_return;
+	});
+	Play(AT_MATES + "anna edit\nexpect txtTeamName \"Bakers\" 5\nsleep 1\nanna leave\ngone member_item[3] 5\nsleep 1\ntap member_item[1]\nwait moderatorPanel/btnAssign 3\n");
 }
 
 TEST_F(Teams, AreListedByTheirStars) {

@@ -14,7 +14,7 @@ namespace {
 		Player(TestGameServer& server, const std::string& name) : TestPhone(server, name), server(server) {
 			Login();
 			Ask("user_change_profile", {{"new_profile", Json::Object({{"fullname", name}}).ToText()}});
-			server.Do([&](Server::GameServer& game) { game.Welcome(*this, token); });
+			Listen();
 		}
 		~Player() override {
 			server.Do([&](Server::GameServer& game) { game.Leave(*this); });
@@ -25,6 +25,10 @@ namespace {
 			}
 		}
 		void Close() override {}
+		// Once more after each change of the account.
+		void Listen() {
+			server.Do([&](Server::GameServer& game) { game.Welcome(*this, token); });
+		}
 
 		// As its answer says: "0" when it was done. Otherwise the text for the player, if there is one.
 		std::string Do(const std::string& command, const Form& form = {}) {
@@ -314,6 +318,31 @@ TEST_F(TeamsTest, TreatsAreForThoseWhoWereThere) {
 	EXPECT_EQ(carla.Do("team_claim_system_gift", {{"team_id", "4"}, {"request_id", treat}}), "Social/TipText_request_expired!");
 	EXPECT_EQ(ben.Do("team_claim_system_gift", {{"team_id", "4"}, {"request_id", treat}}), "0");
 	EXPECT_EQ(carla.Hear(), "") << "she would take it for a new one";
+}
+
+TEST_F(TeamsTest, AreTheSameOnAllPhonesOfAPlayer) {
+	Player tablet(server, "Tablet");
+	for (Player* phone : {&anna, &tablet}) {
+		phone->Connect("anna", "proof");
+		phone->Listen();
+	}
+	ASSERT_EQ(anna.user, tablet.user);
+	const struct {
+		const char* command;
+		TestPhone::Form form;
+	} changes[] = {
+		{"team_join", {{"team_id", EARLY_BIRDS}}},
+		{"team_join", {{"team_id", "2"}}},
+		{"team_leave", {{"team_id", "2"}}},
+		{"team_create", {{"team_name", "Cooks"}}},
+	};
+	for (const auto& change : changes) {
+		tablet.Tell("team_join_topic", {{"team_id", tablet.GetTeam()["id"]}});
+		anna.Hear();
+		EXPECT_EQ(anna.Do(change.command, change.form), "0");
+		EXPECT_NE(tablet.Hear(), "") << change.command;
+		EXPECT_EQ(anna.Hear(), "") << "she knows what she has done";
+	}
 }
 
 // Breaks would fill the chats and lists of others.

@@ -43,7 +43,9 @@ void MyTeamController::OnCreate() {
 	EventManager::onUserChangeProfile.Add(this, &MyTeamController::ResetData);
 	EventManager::onAcceptItemResultEvent.Add(this, &MyTeamController::ResetInit);
 	EventManager::onNewMsgRecieveEvent.Add(this, &MyTeamController::OnNewMsg);
-	EventManager::onTeamMorderatorChange.Add(this, &MyTeamController::ResetInit);
+	EventManager::onTeamMorderatorChange.Add(this, &MyTeamController::Refresh);
+	EventManager::onTeamOwnerChange.Add(this, &MyTeamController::Refresh);
+	SocialManager::onTeamRenamed.Add(this, &MyTeamController::Refresh);
 	GuildQuestManager::onScoreSent.Add(this, &MyTeamController::ForceUpdateScoreEvent);
 }
 
@@ -51,14 +53,26 @@ void MyTeamController::OnDestroy() {
 	EventManager::onUserChangeProfile.Remove(this, &MyTeamController::ResetData);
 	EventManager::onAcceptItemResultEvent.Remove(this, &MyTeamController::ResetInit);
 	EventManager::onNewMsgRecieveEvent.Remove(this, &MyTeamController::OnNewMsg);
-	EventManager::onTeamMorderatorChange.Remove(this, &MyTeamController::ResetInit);
+	EventManager::onTeamMorderatorChange.Remove(this, &MyTeamController::Refresh);
+	EventManager::onTeamOwnerChange.Remove(this, &MyTeamController::Refresh);
+	SocialManager::onTeamRenamed.Remove(this, &MyTeamController::Refresh);
 	GuildQuestManager::onScoreSent.Remove(this, &MyTeamController::ForceUpdateScoreEvent);
 }
 
-// Whoever came, left or was helped changes the list.
+// Whoever came, left or was helped changes the list. Points for help can wait until it is opened next.
 void MyTeamController::OnNewMsg(std::shared_ptr<MessageData> message) {
-	if (message && message->request_type != int(MESSAGE_TYPE::CHAT)) {
+	const auto type = message ? MESSAGE_TYPE(message->request_type) : MESSAGE_TYPE::CHAT;
+	if (type == MESSAGE_TYPE::MEMBER_JOIN || type == MESSAGE_TYPE::MEMBER_LEFT) {
+		Refresh();
+	} else if (type != MESSAGE_TYPE::CHAT) {
 		ResetInit();
+	}
+}
+
+void MyTeamController::Refresh() {
+	ResetInit();
+	if (node->IsActiveInTree()) {
+		Init();
 	}
 }
 

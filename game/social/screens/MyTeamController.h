@@ -25,6 +25,8 @@ public:
 	void Init() override;
 	// The members may be others: the next Init asks for them.
 	void ResetInit() { initTeamData = false; }
+	// They are: whoever looks at them sees it.
+	void Refresh();
 	void ResetData() override;
 	void HideBubbles() override { HideModeratorPanel(); }
 	void HideModeratorPanel();

@@ -29,6 +29,7 @@ void SocialController::OnCreate() {
 	Base::OnCreate();
 	Instance = this;
 	EventManager::onTeamDataEvent.Add(this, &SocialController::OnTeamData);
+	SocialManager::onTeamRenamed.Add(this, &SocialController::OnTeamRenamed);
 }
 
 void SocialController::OnStart() {
@@ -39,6 +40,7 @@ void SocialController::OnStart() {
 
 void SocialController::OnDestroy() {
 	EventManager::onTeamDataEvent.Remove(this, &SocialController::OnTeamData);
+	SocialManager::onTeamRenamed.Remove(this, &SocialController::OnTeamRenamed);
 	Base::OnDestroy();
 }
 
@@ -49,13 +51,19 @@ void SocialController::OnShow() {
 	InitData();
 }
 
+// A window that comes back to one of these may find that the player has no team any more.
+static bool IsForMembers(SOCIAL_TAB tab) {
+	return tab == SOCIAL_TAB::MY_TEAM || tab == SOCIAL_TAB::CHAT;
+}
+
 void SocialController::InitData() {
 	haveJoinedTeam = SocialManager::IsJoinTeam();
 	ShowLayout();
 	for (const Ref<SocialTabController>& panel : listSocialTab) {
 		panel->OnPopupShown();
 	}
-	if (const SocialTabData* data = GetArgs<SocialTabData>()) {
+	const SocialTabData* data = GetArgs<SocialTabData>();
+	if (data && (haveJoinedTeam || !IsForMembers(data->tab))) {
 		OpenTab(*data);
 	} else {
 		OpenUsualTab();
@@ -187,6 +195,12 @@ void SocialController::OnTeamData(std::shared_ptr<TeamData>, std::shared_ptr<Tea
 		OpenUsualTab();
 	} else if (IsAboutTeam(currentTab)) {
 		OpenTab(currentTab);
+	}
+}
+
+void SocialController::OnTeamRenamed() {
+	if (haveJoinedTeam && SocialManager::IsJoinTeam()) {
+		ShowLayout();
 	}
 }
 

@@ -46,6 +46,7 @@ private:
 	void ShowHint(SOCIAL_TAB chosen);
 	void TellWhoJoined();
 	void OnTeamData(std::shared_ptr<TeamData> oldData, std::shared_ptr<TeamData> newData);
+	void OnTeamRenamed();
 
 	static inline Ref<SocialController> Instance;
 	bool haveJoinedTeam = false;

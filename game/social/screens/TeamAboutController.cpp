@@ -93,7 +93,13 @@ void TeamAboutController::OnClickBtnLeave() {
 		return;
 	}
 	auto leave = [team = teamData->id] { LeaveTeam(team); };
-	auto comeBack = [onHide = std::exchange(onHideCallBack, {})] { PopupManager::OpenPopupWindows(UIConstants::UITeamAbout, {.onHideCallBack = onHide}); };
+	auto comeBack = [onHide = std::exchange(onHideCallBack, {})] {
+		if (SocialManager::IsJoinTeam()) {
+			PopupManager::OpenPopupWindows(UIConstants::UITeamAbout, {.onHideCallBack = onHide});
+		} else {
+			onHide(); // somebody was quicker
+		}
+	};
 	OnClickBtnClose();
 	UIUtils::ShowMsgBox({.chooseYes = leave, .chooseNo = comeBack, .chooseOutside = comeBack, .chooseClose = comeBack, .message = "Social/msgbox_leave_team_msg",
 		.title = "Social/msgbox_leave_team_title", .yesText = "Social/msgbox_leave_team_yes", .noText = "Social/msgbox_leave_team_no",

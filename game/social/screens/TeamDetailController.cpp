@@ -223,9 +223,11 @@ void TeamDetailController::OnCancelFailed() {
 
 // --- changes ---
 
-void TeamDetailController::OnTeamData(std::shared_ptr<TeamData>, std::shared_ptr<TeamData>) {
+// Whoever has just joined one goes on there. Others only look at this team.
+void TeamDetailController::OnTeamData(std::shared_ptr<TeamData> former, std::shared_ptr<TeamData>) {
 	NeedCheckJoinTeam();
-	if (SocialManager::IsJoinTeam()) {
+	const bool wasThere = former && former->join_status == 0 && former->id == SocialManager::GetMyTeamId();
+	if (SocialManager::IsJoinTeam() && !wasThere) {
 		onHideCallBack = {};
 		OnClickBtnClose();
 		UIUtils::OpenSocialPopup();

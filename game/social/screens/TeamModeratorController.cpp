@@ -88,11 +88,8 @@ Action<> TeamModeratorController::MakeAction(Command command) {
 		UIUtils::ShowLoadIndicator(5);
 		command(target, teamOfIt, me, {team.Get(), [team](bool isDone, const std::string& message) {
 			UIUtils::HideLoadIndicator();
-			team->HideModeratorPanel();
-			if (isDone) {
-				team->ResetInit();
-				team->Init();
-			} else {
+			team->Refresh(); // also after a refusal: somebody may have been quicker
+			if (!isDone) {
 				team->ShowTip(message.empty() ? "Social/UNEXPECTED_ERROR_MSG" : message);
 			}
 		}});
