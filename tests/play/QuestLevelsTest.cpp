@@ -14,6 +14,7 @@ namespace {
 
 		static void SetUpTestSuite() {
 			ContestGame::SetUpTestSuite();
+			AddCalm();
 			ScriptPlayer::AddCommand("server stops|starts", "", [](ScriptPlayer::Words words) -> Routine {
 				words[1] == "stops" ? shared->Stop() : shared->Start();
 				co_return;
@@ -50,6 +51,11 @@ TEST_F(QuestLevelsTest, CountForTheTeam) {
 	Play("taught\nsleep 4\nlevel 5 1 4\nend won 200 0 0 12\nwait btnGreat 10\nsleep 1\n");
 	EXPECT_EQ(Guests(), 12);
 	EXPECT_EQ(Social::Guild::GuildQuestManager::dictMyRankingData[QUEST]->score, 36 + 12);
+}
+
+TEST_F(QuestLevelsTest, AreListedOnceTheServerIsBack) {
+	Play("taught\nsleep 8\ncalm\nserver stops\nopen Prefabs/UI/Map/social/UISocial\nexpect UITips/txtMsg \"That didn't work. Try again later!\" 60\n"
+		"server starts\nwait scrollCurrent/leader_item[2] 20\nsleep 1\n");
 }
 
 TEST_F(QuestLevelsTest, CountOnceTheServerIsBack) {

@@ -19,6 +19,7 @@
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
 #include "game/ui/popups/UIUtils.h"
+#include "game/ui/screens/TipText.h"
 #include "game/ui/texts/I18nExtension.h"
 
 #include <algorithm>
@@ -165,42 +166,46 @@ namespace Social::Guild {
 		scrollCurrent->node->SetActive(false);
 		UIUtils::ShowLoadIndicator(5);
 		GuildQuestManager::GetRewardConfig(currentGuildQuest->id, GuildQuestManager::currentLeagueId,
-			{this, [this, isOver](const std::vector<GuildQuestReward>* rewards, const std::string&) { OnRewards(isOver, rewards); }});
+			{this, [this, load = Load{isOver, ++loads}](const std::vector<GuildQuestReward>* rewards, const std::string&) { OnRewards(load, rewards); }});
 	}
 
-	void GuildQuestController::OnRewards(bool isOver, const std::vector<GuildQuestReward>* rewards) {
+	void GuildQuestController::OnRewards(Load load, const std::vector<GuildQuestReward>* rewards) {
+		if (!rewards && load.number != loads) {
+			return;
+		}
 		if (!rewards || rewards->empty()) {
 			Logger::Instance()->Warning<GuildQuestController>("listRewards is EMPTY or NULL");
 			UIUtils::HideLoadIndicator();
-			ClearStandings();
-			GuildQuestManager::ResetListRewardEvent(); // or closing the popup would open it again
+			OnNothingLoaded(rewards);
 			return;
 		}
 		GuildQuestManager::listGuildQuestRewards = *rewards;
 		const int quest = currentGuildQuest->id;
-		GuildQuestManager::GetTeamQuestMe(quest, {this, [this, isOver, quest](std::shared_ptr<GuildQuestRankingData> mine, const std::string&) {
-			GuildQuestManager::GetCurrentLeaderBoardData(quest, {this, [this, isOver, mine](const GuildQuestRanking* ranking, const std::string&) {
-				OnStandings(isOver, mine, ranking);
+		GuildQuestManager::GetTeamQuestMe(quest, {this, [this, load, quest](std::shared_ptr<GuildQuestRankingData> mine, const std::string&) {
+			GuildQuestManager::GetCurrentLeaderBoardData(quest, {this, [this, load, mine](const GuildQuestRanking* ranking, const std::string&) {
+				OnStandings(load, mine, ranking);
 			}});
 		}});
 	}
 
-	void GuildQuestController::OnStandings(bool isOver, std::shared_ptr<GuildQuestRankingData> mine, const GuildQuestRanking* ranking) {
+	void GuildQuestController::OnStandings(Load load, std::shared_ptr<GuildQuestRankingData> mine, const GuildQuestRanking* ranking) {
 		using Manager = GuildQuestManager;
+		if (!ranking && load.number != loads) {
+			return;
+		}
 		UIUtils::HideLoadIndicator();
 		Manager::currentLeaderBoardData = ranking ? *ranking : GuildQuestRanking();
 		const GuildQuestRanking& teams = Manager::currentLeaderBoardData;
 		Manager::currentLeagueId = !teams.empty() ? teams.front()->league_id : mine ? mine->league_id : 0;
 		Manager::newLeagueId = Manager::currentLeagueId;
 		UpdateHeaderUi();
-		scrollEnd->node->SetActive(isOver);
-		scrollCurrent->node->SetActive(!isOver);
+		scrollEnd->node->SetActive(load.isOver);
+		scrollCurrent->node->SetActive(!load.isOver);
 		const GuildQuestRanking plain = Manager::CreateListRankingItemWithoutHeader(teams, Manager::listGuildQuestRewards, mine);
-		currentRankingData = isOver ? Manager::CreateListRankingItem(teams, Manager::listGuildQuestRewards, mine, Manager::newLeagueId) : plain;
+		currentRankingData = load.isOver ? Manager::CreateListRankingItem(teams, Manager::listGuildQuestRewards, mine, Manager::newLeagueId) : plain;
 		if (!ranking || currentRankingData.empty()) { // alone on the list, the team would win
 			Logger::Instance()->Warning<GuildQuestController>("list is EMPTY or NULL");
-			ClearStandings();
-			Manager::ResetListRewardEvent();
+			OnNothingLoaded(ranking);
 			return;
 		}
 		UpdateMyTeamRankingUi(Manager::FindMyTeam(plain));
@@ -213,12 +218,22 @@ namespace Social::Guild {
 		SocialManager::GetTeamDataList(ids);
 		CheckEndEvent();
 		lightLeaderBoard->SetActive(Manager::currentLeagueId == int(GuildQuestLeague::Royal));
-		if (!isOver && !showReward && btnGift->node->IsActiveInTree()) {
+		if (!load.isOver && !showReward && btnGift->node->IsActiveInTree()) {
 			showReward = true;
 			bubbleDelay = UIUtils::DelayCall(0.5f, {this, [this] {
 				OnClickBtnMyGift();
 				msgReward->AutoHide(4); // it covers the team's name
 			}});
+		}
+	}
+
+	// Once the connection is back, the popup opens its tab anew.
+	void GuildQuestController::OnNothingLoaded(bool isAnswered) {
+		ClearStandings();
+		GuildQuestManager::ResetListRewardEvent(); // or closing the popup would open it again
+		if (!isAnswered && node->IsActiveInTree()) {
+			scrollCurrent->node->SetActive(!scrollEnd->node->IsActive());
+			TipText::Create(scrollCurrent->node->IsActive() ? scrollCurrent->node : scrollEnd->node, TipDirection::Up, "Social/UNEXPECTED_ERROR_MSG", {.textWidth = 400});
 		}
 	}
 

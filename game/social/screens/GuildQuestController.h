@@ -53,9 +53,15 @@ namespace Social::Guild {
 
 		// --- loading: the gifts come first, then the team, then the others ---
 		void LoadStandings(bool isOver);
-		void OnRewards(bool isOver, const std::vector<GuildQuestReward>* rewards);
-		void OnStandings(bool isOver, std::shared_ptr<GuildQuestRankingData> mine, const GuildQuestRanking* ranking);
+		struct Load {
+			bool isOver; // the quest
+			int number;
+		};
+		void OnRewards(Load load, const std::vector<GuildQuestReward>* rewards);
+		void OnStandings(Load load, std::shared_ptr<GuildQuestRankingData> mine, const GuildQuestRanking* ranking);
 		void ClearStandings();
+		// Nobody has answered, or somebody without a list.
+		void OnNothingLoaded(bool isAnswered);
 		void ShowStandings(bool scrollToMyItem);
 		void OnTeamsLoaded() { ShowStandings(false); }
 		void OnTeamScoreLoaded();
@@ -80,6 +86,7 @@ namespace Social::Guild {
 		std::shared_ptr<GuildQuestRankingData> myTeamRankingData;
 		RoutineHandle countdown;
 		Tween bubbleDelay;
+		int loads = 0; // so far: an older one may fail while a newer one is on its way
 		bool showReward = false; // the team's gift was shown by itself since the popup has opened
 
 		Ref<GuildQuestScroll> scrollCurrent; // while it runs
