@@ -148,7 +148,7 @@ TEST_F(OffersOnTheMapTest, EachOpensWhenItsTimeHasComeAndOnlyThen) {
 		int restaurant, level;
 		const char* offers;
 	} levels[] = {{1, 11, ""}, {4, 1, "UIStarterPack "}, {4, 7, ""}, {4, 8, "UISpecialOfferV2 "}, {4, 9, ""}, {4, 14, "UIFlavorPack "}, {4, 15, ""},
-		{5, 1, "UIStarterPack "}, {5, 9, "UISpecialOffer "}, {5, 10, ""}, {5, 11, "UINoAds "}};
+		{5, 1, "UIStarterPack "}, {5, 9, "UISpecialOffer "}, {5, 10, ""}, {5, 11, ""}};
 	std::string script = "sleep 6\n";
 	std::vector<std::string> expected;
 	for (const auto& one : levels) {

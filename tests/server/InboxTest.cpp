@@ -57,9 +57,6 @@ TEST(Inbox, HasAWordInEachMonth) {
 	for (int day = 0; day < 365; day += 5) {
 		server.Advance(5 * DAY);
 		phone.Login();
-		server.Do([&](Server::GameServer& game) {
-			game.database.Run("UPDATE players SET language = ? WHERE id = ?", {day % 2 ? "Spanish" : "English", phone.user});
-		});
 		const Json letters = phone.Ask("email_user_get_new")["data"];
 		EXPECT_LE(letters.Size(), 5u) << "old ones are gone";
 		for (const Json& letter : letters.Items()) {

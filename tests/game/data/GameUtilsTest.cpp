@@ -198,10 +198,10 @@ TEST_F(GameRules, CountUpgradeSteps) {
 }
 
 TEST_F(GameRules, PayAndShowRewards) {
-	manager->GetDataRes(5)->SetUnlockState(1);
+	manager->GetDataRes(2)->SetUnlockState(1);
 	GameUtils::AddResCoins(-1, 40);
-	GameUtils::MinusCoinRes(5, 10);
-	EXPECT_EQ(manager->GetRestaurantCoins(5), 30);
+	GameUtils::MinusCoinRes(2, 10);
+	EXPECT_EQ(manager->GetRestaurantCoins(2), 30);
 	EXPECT_TRUE(GameUtils::IsEnoughCoins(-1, 30));
 	EXPECT_FALSE(GameUtils::IsEnoughCoins(1, 1));
 	EXPECT_EQ(GameUtils::GetFirstRestaurantId(), 1);
@@ -209,7 +209,7 @@ TEST_F(GameRules, PayAndShowRewards) {
 	Gameplay::GameplayManager::CurrentRestaurant = 3;
 	EXPECT_EQ(GameUtils::GetGameRewardItemSpriteName({.type = REWARD_TYPE::COIN, .resId = -2}), "coin3");
 	Gameplay::GameplayManager::CurrentRestaurant = 1;
-	EXPECT_EQ(GameUtils::GetSmallItemName({.type = REWARD_TYPE::COIN, .resId = -1}), "coin5");
+	EXPECT_EQ(GameUtils::GetSmallItemName({.type = REWARD_TYPE::COIN, .resId = -1}), "coin2");
 	EXPECT_EQ(GameUtils::GetSmallItemName({.type = REWARD_TYPE::GEM}), "Gem_s");
 	EXPECT_EQ(GameUtils::GetGameRewardItemSpriteName2({.type = REWARD_TYPE::LOLLIPOP}), "iconLollipop");
 	EXPECT_EQ(GameUtils::GetSmallItemName({.type = REWARD_TYPE::LOLLIPOP}), "lollipop_booster_s");
