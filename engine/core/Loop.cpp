@@ -22,6 +22,7 @@ namespace {
 	std::vector<Sized> sized;
 	void (*moments[Loop::MomentCount])() = {};
 	double untakenPhysics = 0;
+	bool isAppPaused = false;
 	const int mostPhysicsSteps = 8; // in one frame: a slow frame must not make the next one slower
 }
 
@@ -132,7 +133,12 @@ void Loop::RunResizes() {
 }
 
 void Loop::ReportPause(bool isPaused) {
+	isAppPaused = isPaused;
 	ForEachOn([&](Component* component) { Guard(component->GetType().name, [&] { component->OnAppPause(isPaused); }); });
+}
+
+bool Loop::IsAppPaused() {
+	return isAppPaused;
 }
 
 void Loop::ReportFocus(bool hasFocus) {
@@ -141,6 +147,7 @@ void Loop::ReportFocus(bool hasFocus) {
 
 void Loop::ReportQuit() {
 	ForEachOn([](Component* component) { Guard(component->GetType().name, [&] { component->OnAppQuit(); }); });
+	isAppPaused = false; // the next game of this process begins in front
 }
 
 void Loop::Doom(Node* node) {

@@ -15,6 +15,8 @@ public:
 	static void Connect(Moment moment, void (*step)());
 
 	static void ReportPause(bool isPaused);
+	// What was reported last, for whoever is switched on while the app is in the background.
+	static bool IsAppPaused();
 	static void ReportFocus(bool hasFocus);
 	static void ReportQuit();
 

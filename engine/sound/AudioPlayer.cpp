@@ -1,5 +1,6 @@
 #include "engine/sound/AudioPlayer.h"
 
+#include "engine/core/Loop.h"
 #include "engine/core/Node.h"
 #include "engine/core/Time.h"
 #include "engine/sound/Audio.h"
@@ -11,6 +12,8 @@
 REGISTER(AudioPlayer)
 
 void AudioPlayer::OnEnable() {
+	isAway = Loop::IsAppPaused();
+	cameBack = -1;
 	if (playsOnEnable) {
 		Play();
 	}

@@ -105,6 +105,22 @@ TEST_F(AudioPlayerTest, PausesWithTheAppAndByHand) {
 	EXPECT_NEAR(player->GetTime(), 0.3, 1e-6);
 }
 
+// Such as the next scene's music, when the player has left while it loaded.
+TEST_F(AudioPlayerTest, WhatIsSwitchedOnBehindTheHomeScreenWaits) {
+	player->SetClip(clip.get());
+	node->SetActive(false);
+	Loop::ReportPause(true);
+	node->SetActive(true);
+	Frames(3);
+	EXPECT_EQ(player->GetTime(), 0);
+	node->SetActive(false);
+	Loop::ReportPause(false);
+	Frames(1);
+	node->SetActive(true);
+	Frames(1);
+	EXPECT_NEAR(player->GetTime(), 0.1, 1e-6);
+}
+
 TEST_F(AudioPlayerTest, ABrokenClipIsOneLogLineAndSilence) {
 	std::string log;
 	int number = Log::Subscribe([&](const LogMessage& message) { log += message.text + "\n"; });
