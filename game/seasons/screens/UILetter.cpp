@@ -17,6 +17,7 @@ namespace EventSP {
 	void UILetter::ResumeMusicMap() {
 		AudioManager::StopMusicSingle(TypeAudio::Music_Bg_GamePlay);
 		AudioManager::UnPauseSingleAudio(TypeAudio::Music_Map);
+		AudioManager::PlayMusicMap(); // the party's sounds have taken the place of this restaurant's
 	}
 
 	void UILetter::OnClickBtnClose() {

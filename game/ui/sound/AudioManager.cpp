@@ -160,17 +160,22 @@ void AudioManager::PauseAllMusic() {
 
 void AudioManager::UnPauseAllMusic(bool isResumePause) {
 	AudioConstant::stateAudio = StateAudio::Normal;
+	bool isKitchenHeld = Gameplay::GameplayManager::IsPausedOrStoppedAllMotions == QuillBarrow::BOOL_EXTRA::TRUE;
 	for (auto& [name, player] : listAudioPlay) {
 		if (player) {
 			SetVolume(player, GetVolume(name));
-			player->Resume();
+			if (!isKitchenHeld || !cookingSounds.contains(name)) {
+				player->Resume();
+			}
 		}
 	}
 	if (!isResumePause) {
 		return;
 	}
 	for (auto& [name, sound] : cookingSounds) {
-		sound.stop.Resume();
+		if (!isKitchenHeld) {
+			sound.stop.Resume();
+		}
 	}
 	if (!Find(levelMusic)) {
 		PlayMusicNormal(TypeAudio::Music_Bg_GamePlay, {}, true);
@@ -218,6 +223,22 @@ void AudioManager::PlaySoundCooking(const std::string& audio_name, float setTime
 	sound.stop = Tween::DelayedCall(sound.timeOff, [audio_name] { StopOneMusic(audio_name); }).SetTarget(Gameplay::GameplayManager::Instance());
 }
 
+void AudioManager::HoldSoundsCooking(bool isHeld) {
+	for (auto& [name, sound] : cookingSounds) {
+		AudioPlayer* player = Find(name);
+		if (isHeld) {
+			sound.stop.Pause();
+		} else {
+			sound.stop.Resume();
+		}
+		if (player && isHeld) {
+			player->Pause();
+		} else if (player && AudioConstant::stateAudio == StateAudio::Normal) {
+			player->Resume();
+		}
+	}
+}
+
 void AudioManager::ResetMusicGamePlay() {
 	for (auto& [name, sound] : cookingSounds) {
 		sound.timeOff = 0;
@@ -229,18 +250,20 @@ void AudioManager::ResetMusicGamePlay() {
 
 void AudioManager::PlayMusicMap() {
 	if (AssetBundleLoader* loader = AssetBundleLoader::Instance()) {
-		loader->LoadAudioBundleGamePlay(Gameplay::GameplayManager::CurrentRestaurant, PlayMapClip);
+		loader->LoadAudioBundleGamePlay(Gameplay::GameplayManager::CurrentRestaurant, PlayMapClip, PlayMapClip); // without its own sounds, too
 	}
 }
 
 void AudioManager::PlayMapClip() {
-	bool isOwn = FindClip(AudioClips::list_clip_game_play, mapMusic);
-	if (isOwn || !isPlayMusicMapDefault || firstTimePlay) {
+	AudioClip* own = FindClip(AudioClips::list_clip_game_play, mapMusic);
+	AudioPlayer* player = Find(mapMusic);
+	bool isOwnPlaying = own && player && player->IsPlaying() && player->GetClip() == own;
+	if (!isOwnPlaying && (own || !isPlayMusicMapDefault || firstTimePlay)) {
 		StopAllMusic();
 		PlayMusicNormal(TypeAudio::Music_Map);
 		firstTimePlay = false;
 	}
-	isPlayMusicMapDefault = !isOwn;
+	isPlayMusicMapDefault = !own;
 }
 
 void AudioManager::PlayMusicRealtime(float volume) {

@@ -49,6 +49,8 @@ public:
 	// --- kitchen ---
 	// A sound that goes on until the last item that asked for it is done, in seconds of game time.
 	static void PlaySoundCooking(const std::string& audio_name, float setTimeOff, const std::string& owner = {});
+	// While the kitchen stands still: they fall silent and get no nearer to their end. An advert that closes doesn't wake them.
+	static void HoldSoundsCooking(bool isHeld);
 	// Forgets when cooking sounds end.
 	static void ResetMusicGamePlay();
 

@@ -12,9 +12,12 @@
 #include "game/data/AssetBundleLoader.h"
 #include "game/data/AudioClips.h"
 #include "game/level/GameplayManager.h"
+#include "game/level/HOLD_REASON.h"
 #include "game/ui/sound/AudioConstant.h"
 
 #include <gtest/gtest.h>
+
+using Gameplay::GameplayManager;
 
 namespace {
 	const std::string grill = "Sound_Cooking";
@@ -214,10 +217,28 @@ TEST_F(AudioManagerTest, AGrillSizzlesUntilTheLastDishIsDone) {
 	EXPECT_TRUE(IsPlaying(grill));
 }
 
+// "Don't stop now!" stands over it. An advert may come and go meanwhile.
+TEST_F(AudioManagerTest, AGrillIsSilentWhileTheKitchenStandsStill) {
+	AudioManager::PlaySoundCooking(grill, 3);
+	Seconds(1);
+	GameplayManager::Hold(HOLD_REASON::MOTIONS);
+	Seconds(5);
+	EXPECT_FALSE(IsPlaying(grill));
+	AudioManager::PauseAllMusic();
+	AudioManager::UnPauseAllMusic(false);
+	EXPECT_FALSE(IsPlaying(grill));
+	GameplayManager::Hold(HOLD_REASON::MOTIONS, false);
+	Seconds(1.75);
+	EXPECT_TRUE(IsPlaying(grill));
+	Seconds(0.5);
+	EXPECT_FALSE(IsPlaying(grill));
+	GameplayManager::PauseAllMotions(true, false);
+}
+
 TEST_F(AudioManagerTest, TheCommonMapMusicGoesOnFromMapToMap) {
 	Node::Create("AssetBundleLoader")->Add<AssetBundleLoader>();
 	// As if the restaurant's sounds had been loaded.
-	AudioClips::Cache_RestID = Gameplay::GameplayManager::CurrentRestaurant;
+	AudioClips::Cache_RestID = GameplayManager::CurrentRestaurant;
 	auto& own = AudioClips::list_clip_game_play;
 	own["TimeClock"] = AudioClip::Get("TimeClock");
 	AudioManager::PlayMusicMap();
@@ -230,6 +251,8 @@ TEST_F(AudioManagerTest, TheCommonMapMusicGoesOnFromMapToMap) {
 	AudioManager::PlayMusicMap();
 	EXPECT_EQ(Started(), "Music_Minigame ");
 	EXPECT_TRUE(IsPlaying("GP_Music_Map"));
+	AudioManager::PlayMusicMap(); // the restaurant on the page was tapped
+	EXPECT_EQ(Started(), "");
 	own.erase("Music_Map");
 	AudioManager::PlayMusicMap();
 	EXPECT_EQ(Started(), "Music_Map ");
