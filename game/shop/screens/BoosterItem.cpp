@@ -103,8 +103,8 @@ void BoosterItem::CheckBoosterTutorial() {
 
 void BoosterItem::OnClickBuyBtn() {
 	constexpr double DOUBLE_TAP = 0.5;
-	if (givenAt >= 0 && Time::real - givenAt < DOUBLE_TAP) {
-		return; // it was meant for the free ones
+	if (boughtAt >= 0 && Time::real - boughtAt < DOUBLE_TAP) {
+		return; // it was meant for those that are there already
 	}
 	AudioManager::PlaySoundBtn();
 	int shown = boosterCost;
@@ -121,12 +121,13 @@ void BoosterItem::OnClickBuyBtn() {
 	wallet->AddBooster(GetBooster(), boosterItemCfg.rewards, datas, CURRENCY_CHANGE_TYPE::PURCHASE);
 	datas["detail"] = std::string(NameOf(GetBooster()));
 	wallet->CostGem(boosterCost, datas);
+	boughtAt = Time::real;
 	UpdateQuantity();
 	PlayAnimation();
 }
 
 void BoosterItem::BuyBoostTutorial() {
-	givenAt = Time::real;
+	boughtAt = Time::real;
 	DataManager::GetDataCurrency()->AddBooster(GetBooster(), boosterItemCfg.rewards, {{"location", "SHOP"}, {"change_type", "BUY_BOOST_TUTORIAL"}});
 	UpdateQuantity();
 	PlayAnimation();

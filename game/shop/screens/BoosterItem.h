@@ -35,7 +35,7 @@ private:
 	bool isLock = false;
 	bool isSales = false;
 	int boosterCost = 0; // gems for the next tap
-	double givenAt = -1;
+	double boughtAt = -1;
 
 	Ref<Text> txtName;
 	Ref<Text> txtReward; // how many it gives

@@ -229,18 +229,22 @@ TEST_F(StoreTest, SellsBoostersAtTheirPriceOfTheDay) {
 	EXPECT_EQ(log.Text(), "");
 }
 
-TEST_F(StoreTest, ADoubleTapInALessonTakesNoGems) {
+TEST_F(StoreTest, ADoubleTapBuysOnce) {
 	wallet->SetGem(100);
 	wallet->SetBooster(BOOST_TYPE::TEFLON, 0);
 	StoreController* store = Open(STORE_TYPE::BOOSTER);
 	store->BuyBoostTutorial(BOOST_TYPE::TEFLON);
 	popups.Wait(0.15);
 	popups.Tap("btnBuy");
-	EXPECT_EQ(wallet->GetBooster(BOOST_TYPE::TEFLON), 3);
+	EXPECT_EQ(wallet->GetBooster(BOOST_TYPE::TEFLON), 3) << "a lesson gave them away";
 	EXPECT_EQ(wallet->GetGems(), 100);
-	popups.Wait(0.5);
-	popups.Tap("btnBuy");
-	EXPECT_EQ(wallet->GetBooster(BOOST_TYPE::TEFLON), 6) << "for gems again";
+	for (int bought : {6, 9}) {
+		popups.Wait(0.5);
+		popups.Tap("btnBuy");
+		popups.Wait(0.15);
+		popups.Tap("btnBuy");
+		EXPECT_EQ(wallet->GetBooster(BOOST_TYPE::TEFLON), bought);
+	}
 }
 
 // Its price is refreshed from time to time only.
