@@ -3,6 +3,7 @@
 #include "game/data/DataRestaurant.h"
 #include "game/data/GameUtils.Restaurants.h"
 #include "game/data/PlayedLevel.h"
+#include "game/data/RestaurantQueue.h"
 #include "game/economy/UITopbarManager.h"
 #include "game/map/screens/MapController.h"
 #include "game/map/screens/RestaurantDownload.h"
@@ -45,14 +46,20 @@ static void ShowSyncedRest(SupportListener& listener, const Action<>& next) {
 
 // --- the last restaurant, which waits to be played ---
 
+// Also when it only waits for another one to arrive first.
+static bool IsOnItsWay(int restId) {
+	bool isNext = RestaurantQueue::IsQueueDownload(restId) && RestaurantQueue::GetCurrentIndex() != -1;
+	return isNext || RestaurantQueue::CheckHasDownloadCurrentRes(restId);
+}
+
 // Its position; -1 when there is none.
 static int FindWaitingRest() {
 	int current = PlayedLevel::CurrentRestaurant;
 	int next = APIItemMapSupport::GetRestUnlockByIdRest(current);
 	bool isWaiting = next != -1 && APIItemMapSupport::IsLastRest(next) && APIItemMapSupport::GetKeyClaimGiftUnlockRest(current) == 1
 		&& !APIItemMapSupport::PlayerIsPlayRest(next);
-	// One that can't be had would keep the map from everything else, for ever.
-	return isWaiting && RestaurantDownload::CanCome(next) ? APIItemMapSupport::GetIndexResById(next) : -1;
+	// The list comes before everything else on the map: not for one that can't be had, and once for one that takes its time.
+	return isWaiting && RestaurantDownload::CanCome(next) && !IsOnItsWay(next) ? APIItemMapSupport::GetIndexResById(next) : -1;
 }
 
 Action<> MapController::CanAutoPopNavigation(Action<> next) {
