@@ -7,6 +7,7 @@
 #include "game/contests/APIEventManager.h"
 #include "game/contests/screens/UIEvent.h"
 #include "game/data/APIItemMapSupport.h"
+#include "game/data/GameUtils.Rules.h"
 #include "game/data/ResourceManager.h"
 #include "game/map/ContestHelpers.h"
 #include "game/social/SocialManager.h"
@@ -29,6 +30,7 @@ void ItemRestaurant::InitUI() {
 	SetNameRest();
 	if (!isOpen) {
 		SetNameRestLock();
+		I18nExtension::SetTextI18n(txtLock, GameUtils::IsRestaurantUnLocked(resID) ? "UIEvent/Fetch" : "UIEvent/Locked");
 	}
 }
 

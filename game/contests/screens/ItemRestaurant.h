@@ -35,6 +35,7 @@ private:
 	Ref<Image> imgAvatar;
 	Ref<Text> txtRestName;
 	Ref<Text> txtRestName2; // while it is locked
+	Ref<Text> txtLock;      // why it is
 	Ref<Image> iconRestaurant;
 	Ref<Image> imgTitle;
 	Ref<Image> imgTitle2;
@@ -52,7 +53,7 @@ private:
 	Ref<Node> objUnlock;
 	Ref<UIEvent> uiEvent;
 
-	COMPONENT(ItemRestaurant, Component, indexItem, txtHighScorePlayer, txtPlayerName, coin, imgAvatar, txtRestName, txtRestName2, iconRestaurant, imgTitle,
-		imgTitle2, sprTitleNormal, sprTitleChoose, sprTitleLocked, bgChoose, bgNormal, txtMeTotalScore, txtTotalScore, txtMeTotalScoreSub, txtTotalScoreSub, root, objLock,
-		objUnlock, uiEvent)
+	COMPONENT(ItemRestaurant, Component, indexItem, txtHighScorePlayer, txtPlayerName, coin, imgAvatar, txtRestName, txtRestName2, txtLock,
+		iconRestaurant, imgTitle, imgTitle2, sprTitleNormal, sprTitleChoose, sprTitleLocked, bgChoose, bgNormal, txtMeTotalScore, txtTotalScore,
+		txtMeTotalScoreSub, txtTotalScoreSub, root, objLock, objUnlock, uiEvent)
 };

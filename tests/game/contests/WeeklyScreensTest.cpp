@@ -64,6 +64,18 @@ TEST_F(WeeklyScreensTest, ShowWhoLeadsAndHowThePlayerStands) {
 	EXPECT_EQ(seen, "<size=300>Anna 1,234,567 0 12,340 - | - - - - Taco Beach | ");
 }
 
+TEST_F(WeeklyScreensTest, TellWhyARestaurantCantBePlayed) {
+	APIEventManager::eventModel->rest_ids = "[5,4]";
+	APIEventManager::eventModel->ParseListRest();
+	manager->GetDataRes(5)->SetUnlockState(1); // but its files have gone
+	Open(UIConstants::UIEvent);
+	std::string seen;
+	for (ItemRestaurant* restaurant : UIEvent::Instance->node->GetAllBelow<ItemRestaurant>()) {
+		seen += Read(restaurant->node, "txtLock") + " | ";
+	}
+	EXPECT_EQ(seen, "It must be fetched first. Tap Play! | Open it on the map first. | ");
+}
+
 TEST_F(WeeklyScreensTest, SuggestUpgradesOnceAndExplainOneConditionAtATime) {
 	EventControler::currentRestPlay = 1;
 	Open(UIConstants::UILevelGoalEvent);
