@@ -58,7 +58,6 @@ void UISelectLevel::OnStart() {
 	APIItemMapSupport::RecheckAllRestKey();
 	LevelItem::lvMaxhaveStar = 0;
 	Refresh();
-	CheckScreenSize();
 	if (APIItemMapSupport::lastLvPlay) {
 		ScrollToLevel(APIItemMapSupport::lastLvPlay->NumLevel);
 	} else {
@@ -68,9 +67,8 @@ void UISelectLevel::OnStart() {
 
 void UISelectLevel::CheckScreenSize() {
 	Vector2 screen = Device::GetScreenSize();
-	if (screen.x / screen.y > ratioScreen) {
-		root->SetLocalScale({scaleSize, scaleSize, 1});
-	}
+	float scale = screen.x / screen.y > ratioScreen ? scaleSize : 1;
+	root->SetLocalScale({scale, scale, 1});
 }
 
 // --- building ---

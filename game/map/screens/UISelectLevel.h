@@ -114,6 +114,7 @@ protected:
 	void OnEnable() override;
 	void OnStart() override;
 	void OnUpdate() override;
+	void OnResize() override { CheckScreenSize(); }
 	void OnDisable() override;
 
 private:

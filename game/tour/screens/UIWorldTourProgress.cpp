@@ -24,6 +24,14 @@ void UIWorldTourProgress::Init(std::shared_ptr<std::vector<WorldTourRewardData>>
 	UpdateScrollView();
 }
 
+void UIWorldTourProgress::OnResize() {
+	const float width = scrollRect->node->GetParent()->GetSize().x;
+	if (data && width != parentWidth) {
+		parentWidth = width;
+		UpdateScrollView();
+	}
+}
+
 void UIWorldTourProgress::UpdateScrollView() {
 	airPlaneProgressIdx = WorldTourManager::FindProgressIndex();
 	InitScrollView();

@@ -31,6 +31,9 @@ public:
 
 	Ref<ListView> scrollRect;
 
+protected:
+	void OnResize() override;
+
 private:
 	void InitScrollView();
 	ListRow* OnGetItemByIndex(ListView* list, int idx);
