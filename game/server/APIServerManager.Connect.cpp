@@ -4,15 +4,35 @@
 #include "game/data/DataManager.h"
 #include "game/data/Deeds.h"
 #include "game/foundation/EventManager.h"
+#include "game/server/APIConstants.h"
 #include "game/server/APIHandler.h"
 #include "game/server/APIServerManager.h"
 #include "game/server/DataSocial.h"
 #include "game/server/FriendCommands.h"
 #include "game/server/SocialPlatformManager.h"
+#include "game/ui/popups/UIUtils.h"
+#include "game/ui/screens/TipText.h"
 
 // --- the social network ---
 
+void APIServerManager::ShowConnecting() {
+	isConnecting = true;
+	UIUtils::ShowLoadIndicator(float(APIConstants::DEFAULT_TIME_OUT), {this, [this] { HideConnecting(true); }});
+}
+
+// Windows that offer to connect close without a word. What the game tries later by itself is no business of the player's.
+void APIServerManager::HideConnecting(bool hasFailed) {
+	if (!std::exchange(isConnecting, false)) {
+		return;
+	}
+	UIUtils::HideLoadIndicator();
+	if (hasFailed) {
+		TipText::Create(nullptr, TipDirection::Up, "Social/UNEXPECTED_ERROR_MSG");
+	}
+}
+
 void APIServerManager::LoginByFacebook() {
+	ShowConnecting();
 	FacebookManager& network = SocialPlatformManager::Instance()->facebookManager;
 	if (network.IsLoggedIn() && !DataManager::Get<DataSocial>()->GetFbToken().empty()) {
 		StopSyncAfterSeconds();
@@ -21,7 +41,10 @@ void APIServerManager::LoginByFacebook() {
 		TrackConnected();
 		return;
 	}
-	network.OnSignIn({this, [this](bool) {
+	network.OnSignIn({this, [this](bool isSignedIn) {
+		if (!isSignedIn) {
+			HideConnecting(false); // the player has changed his mind, and needs no word about it
+		}
 		StopSyncAfterSeconds();
 		SocialPlatformManager::Instance()->facebookManager.OnGetFBInfo({this, &APIServerManager::OnProfile});
 	}});
@@ -39,6 +62,7 @@ void APIServerManager::OnProfile(const Json& profile, const std::string& problem
 void APIServerManager::OnConnectFailed() {
 	DoSyncAfterSeconds();
 	EventManager::RaiseAfterLoginEvent(nullptr, true);
+	HideConnecting(true);
 }
 
 void APIServerManager::TrackConnected() {
@@ -112,6 +136,7 @@ void APIServerManager::SendAPIFacebookFriendAdd() {
 // --- the platform's account ---
 
 void APIServerManager::LoginByApple() {
+	ShowConnecting();
 	SocialPlatformManager::Instance()->appleManager.TryQuickLogin({this, [this](const std::string& id, const std::string& name, const std::string& token) {
 		StopSyncAfterSeconds();
 		if (id.empty()) {

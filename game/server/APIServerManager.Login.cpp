@@ -127,6 +127,7 @@ void APIServerManager::SendAPILoginByApple() {
 void APIServerManager::OnCloudLoginFailed() {
 	DoRetryLogin();
 	EventManager::RaiseAfterLoginEvent(nullptr, true);
+	HideConnecting(true);
 }
 
 // It is somebody else's, or its word was mistyped. Who has just tried to connect it goes on as before, and can try another one.
@@ -152,6 +153,7 @@ void APIServerManager::OnCloudLogin(Result result, LOGIN_TYPE type) {
 			DataLoginUtils::SetSyncUserId(0);
 			LoginAnew();
 		} else {
+			HideConnecting(false); // it says by itself why
 			OnAccountRefused(*login, type);
 		}
 		return;
@@ -175,6 +177,7 @@ void APIServerManager::OnCloudLogin(Result result, LOGIN_TYPE type) {
 	}
 	DataLoginUtils::SetSyncLoginType(type);
 	EventManager::RaiseAfterLoginEvent(login, true);
+	HideConnecting(false);
 	FollowProgress(login, {this, [this, login, type] { CompleteCloudLogin(*login, type); }});
 }
 

@@ -122,6 +122,8 @@ private:
 	static void CheckCreateAndSaveDynamicLink();
 
 	void OnProfile(const Json& profile, const std::string& problem);
+	void ShowConnecting();
+	void HideConnecting(bool hasFailed);
 	void OnConnectFailed();
 	static void TrackConnected();
 	void FetchFriends();
@@ -152,6 +154,7 @@ private:
 	int loginRetryTimes = 0;
 	bool isAnew = false; // the server wanted another login at once, and nothing was pushed since
 
+	bool isConnecting = false; // the player has tapped "Connect", and waits
 	bool isFetchingFriends = false;
 
 	bool isCompared = false; // since the start, at a login: before that, a phone that was restored from a backup pushes nothing
