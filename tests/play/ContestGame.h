@@ -32,8 +32,13 @@ protected:
 			}
 			co_return;
 		});
+		ScriptPlayer::AddCommand("server stops|starts", "", [](ScriptPlayer::Words words) -> Routine {
+			words[1] == "stops" ? shared->Stop() : shared->Start();
+			co_return;
+		});
 	}
 	void SetUp() override {
+		shared = &server;
 		server.Order("event_popup_get", TestOrder::Refuse()); // nothing else is announced
 		server.Order("world_tour_get_all", TestOrder::Refuse()); // it would open by itself
 		Play("taught\nwait MeatTray 10\nadvanced\nsleep 4\n");
@@ -64,4 +69,7 @@ protected:
 
 	TestFolder folder;
 	TestGameServer server;
+
+private:
+	static inline TestGameServer* shared = nullptr;
 };

@@ -10,17 +10,8 @@ namespace {
 				earned = now - std::exchange(coins, now);
 				co_return;
 			});
-			ScriptPlayer::AddCommand("server stops|starts", "", [](ScriptPlayer::Words words) -> Routine {
-				words[1] == "stops" ? shared->Stop() : shared->Start();
-				co_return;
-			});
-		}
-		void SetUp() override {
-			ContestGame::SetUp();
-			shared = &server;
 		}
 
-		static inline TestGameServer* shared = nullptr;
 		static inline int coins = 0;
 		static inline int earned = 0;
 	};

@@ -15,14 +15,9 @@ namespace {
 		static void SetUpTestSuite() {
 			ContestGame::SetUpTestSuite();
 			AddCalm();
-			ScriptPlayer::AddCommand("server stops|starts", "", [](ScriptPlayer::Words words) -> Routine {
-				words[1] == "stops" ? shared->Stop() : shared->Start();
-				co_return;
-			});
 		}
 		void SetUp() override {
 			ContestGame::SetUp();
-			shared = &server;
 			server.Do([](Server::GameServer& game) { game.database.Run("INSERT INTO members (player, team, joined) SELECT MAX(id), 1, '' FROM players"); });
 			server.Advance(2.5 * DAY);
 		}
@@ -42,8 +37,6 @@ namespace {
 			server.Do([&](Server::GameServer& game) { guests = game.database.Row("SELECT score FROM scores WHERE contest = ?", {QUEST})["score"].Int(); });
 			return guests;
 		}
-
-		static inline TestGameServer* shared = nullptr;
 	};
 }
 

@@ -257,10 +257,6 @@ TEST_F(TeamMates, LoseWhomTheyRemove) {
 // The game hears of it once the server is back.
 TEST_F(TeamMates, LoseWhomTheyRemovedMeanwhile) {
 	AddRemoved();
-	ScriptPlayer::AddCommand("server stops|starts", "", [this](ScriptPlayer::Words words) -> Routine {
-		words[1] == "stops" ? server.Stop() : server.Start();
-		co_return;
-	});
 	Play(AT_MATES + "tap btnAbout\nwait UITeamAbout/btnLeave 5\nserver stops\nsleep 1\nremoved\nserver starts\n" + TOLD + "gone UITeamAbout 1\nsleep 1\n" + ALONE);
 	EXPECT_EQ(team, "");
 }
