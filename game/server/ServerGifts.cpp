@@ -57,6 +57,7 @@ void ServerGifts::Claim(ServerGift gift, OnAnswer onAnswer) {
 	const std::string name = NameOf(gift);
 	Course& course = Instance()->courses[name];
 	course.onAnswer = std::move(onAnswer);
+	course.isAwaited = false;
 	if (course.isAsked) {
 		return;
 	}
@@ -69,6 +70,12 @@ void ServerGifts::Claim(ServerGift gift, OnAnswer onAnswer) {
 	}
 	course.isAsked = true;
 	Instance()->StartRoutine(Instance()->Ask(gift));
+}
+
+void ServerGifts::Await(const ServerGift& gift, OnAnswer onArrived) {
+	Course& course = Instance()->courses[NameOf(gift)];
+	course.onAnswer = std::move(onArrived);
+	course.isAwaited = true;
 }
 
 bool ServerGifts::IsClaimed(const std::string& kind, const std::string& id) {
@@ -133,6 +140,9 @@ void ServerGifts::Miss(const ServerGift& gift) {
 void ServerGifts::Tell(const ServerGift& gift, std::shared_ptr<APIResultBase> answer) {
 	Course& course = courses[NameOf(gift)];
 	course.isAsked = false;
+	if (!answer && course.isAwaited) {
+		return;
+	}
 	OnAnswer onAnswer = std::exchange(course.onAnswer, {});
 	if (answer && (!onAnswer || onAnswer.IsOver())) {
 		DataManagerEvent::RaiseCurrencyEvents(DATA_CURRENCY::GEMS, 0); // nobody shows it, so the top bar counts at once

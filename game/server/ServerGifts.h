@@ -49,6 +49,8 @@ public:
 	// May be called again at any time, also while a claim is under way or after the gift has come: it is given once, and who
 	// called last hears the answer.
 	static void Claim(ServerGift gift, OnAnswer onAnswer = {});
+	// For a window that got no answer and is still open: it hears of the gift when that has come by itself.
+	static void Await(const ServerGift& gift, OnAnswer onArrived);
 	// The player has the gift, or will get it without doing anything: don't offer it any more.
 	static bool IsClaimed(const std::string& kind, const std::string& id);
 
@@ -66,6 +68,7 @@ private:
 	// What became of a claim since the start.
 	struct Course {
 		OnAnswer onAnswer;
+		bool isAwaited = false; // by somebody who knows already that it takes longer
 		bool isAsked = false;
 		std::shared_ptr<APIResultBase> answer; // there once the gift was given
 		ServerGift given;

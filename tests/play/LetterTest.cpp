@@ -42,6 +42,15 @@ TEST_F(Letter, IsTriedAgainWhenItsAnswerIsLost) {
 	EXPECT_EQ(purse, std::pair(100, 2));
 }
 
+// The gift comes by itself then: while the window is open, it is seen to.
+TEST_F(Letter, OpensItsGiftOnceTheServerIsBack) {
+	Play("taught\nsleep 4\n");
+	Play(AT_INBOX + "wait UIEmailBox/btnClaim 5\nserver stops\ntap UIEmailBox/btnClaim\nexpect UITips/txtMsg \"That didn't work. Try again later!\" 9\n"
+		"server starts\nwait UIGameReward/btnClaim 90\npurse\nsleep 3\ntap UIGameReward/btnClaim\ngone UIGameReward 5\n"
+		"expect UIEmailBox/txtClaimDis \"Collected\" 3\n");
+	EXPECT_EQ(purse, std::pair(100, 2));
+}
+
 TEST_F(Letter, TellsOfTeamsThatInviteThePlayerUntilOneIsJoined) {
 	Play("taught\nsleep 4\n");
 	server.Do([](Server::GameServer& game) { game.database.Run("INSERT INTO invitations SELECT max(player), 1, 'Come!' FROM letters"); });

@@ -188,6 +188,9 @@ void EmailDetailController::OnClaimed(std::shared_ptr<APIResultBase> answer, con
 	UIUtils::HideLoadIndicator();
 	if (!answer || !answer->IsSucessRequest()) {
 		TipText::Create(btnClaim->node, TipDirection::Up, "Social/UNEXPECTED_ERROR_MSG");
+		if (!answer) {
+			ServerGifts::Await(gift, {this, &EmailDetailController::OnClaimed});
+		}
 		return;
 	}
 	if (std::to_string(datas.id) == gift.id) {

@@ -100,8 +100,11 @@ void InviteClaimController::OnClaimed(std::shared_ptr<APIResultBase> answer, con
 	UIUtils::HideLoadIndicator();
 	if (answer && answer->IsSucessRequest() && gift.rewards.HasReward()) {
 		ShowGift(gift);
-	} else {
-		TipText::Create(btnCollect->node, TipDirection::Up, "Social/UNEXPECTED_ERROR_MSG");
+		return;
+	}
+	TipText::Create(btnCollect->node, TipDirection::Up, "Social/UNEXPECTED_ERROR_MSG");
+	if (!answer) {
+		ServerGifts::Await(gift, {this, &InviteClaimController::OnClaimed});
 	}
 }
 

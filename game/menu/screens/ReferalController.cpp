@@ -48,6 +48,7 @@ void ReferalController::OnClaimed(std::shared_ptr<APIResultBase> answer, const S
 	UIUtils::HideLoadIndicator();
 	if (!answer) {
 		TipText::Create(btnClaim->node, TipDirection::Up, "Social/UNEXPECTED_ERROR_MSG");
+		ServerGifts::Await(gift, {this, &ReferalController::OnClaimed});
 	} else if (!answer->IsSucessRequest()) {
 		TipText::Create(btnClaim->node, TipDirection::Up, answer->GetMessage());
 	} else if (gift.rewards.HasReward()) {

@@ -238,6 +238,9 @@ void EventPopupBtnController::OnClaimed(const EventPopupData& popup, std::shared
 	UIUtils::HideLoadIndicator();
 	if (!answer || !answer->IsSucessRequest()) {
 		TipText::Create(node, TipDirection::Up, answer ? answer->GetMessage() : "Social/UNEXPECTED_ERROR_MSG");
+		if (!answer) {
+			ServerGifts::Await(gift, {this, [this, popup](std::shared_ptr<APIResultBase> later, const ServerGift& given) { OnClaimed(popup, later, given); }});
+		}
 		return;
 	}
 	const Action<> close(this, [this, id = popup.id] {

@@ -99,6 +99,25 @@ TEST_F(ServerGiftsTest, BringsTheGiftByItselfAfterALostAnswer) {
 	EXPECT_EQ(GetGems(), 5);
 }
 
+// Else the window would offer it until it is closed, and show it once more.
+TEST_F(ServerGiftsTest, TellsAnOpenWindowThatTheGiftHasCome) {
+	server.Stop();
+	std::string window;
+	ServerGifts::OnAnswer show = [&](std::shared_ptr<APIResultBase> answer, const ServerGift& gift) {
+		window += answer ? std::to_string(gift.rewards.config[0].quantity) : "waits ";
+		if (!answer) {
+			ServerGifts::Await(gift, show);
+		}
+	};
+	ServerGifts::Claim({.kind = "test", .id = "7", .rewards = {{{.type = REWARD_TYPE::GEM, .quantity = 5}}}}, show);
+	Wait(100);
+	EXPECT_EQ(window, "waits ") << "the later tries are nobody's business";
+	server.Start();
+	Wait(100);
+	EXPECT_EQ(window, "waits 5");
+	EXPECT_EQ(GetGems(), 5);
+}
+
 TEST_F(ServerGiftsTest, SurvivesAKilledGameInEachFrame) {
 	bool wasOpen = false;
 	for (int frames = 0; frames < 6; frames++) {
