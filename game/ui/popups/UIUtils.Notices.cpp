@@ -23,8 +23,7 @@ bool UIUtils::CheckInternet() {
 }
 
 void UIUtils::UnexpectErrorNotice(Action<> callBack) {
-	ShowMsgBox({.chooseYes = callBack, .message = "unexpected_error_msg", .title = "title_server_error", .yesText = "OK"});
-	PopupManager::OpenPopupWindows(UIConstants::UIServerError, {.onHideCallBack = callBack});
+	PopupManager::OpenPopupWindows(UIConstants::UIServerError, {.onHideCallBack = std::move(callBack)});
 }
 
 void UIUtils::NoAdsAvailable(Action<> callBack) {

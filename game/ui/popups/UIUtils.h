@@ -21,7 +21,7 @@ namespace UIUtils {
 	void NoInternetNotice(Action<> callBack = {}, bool topUILayer = false);
 	// Whether there is a connection; tells the player when there is none.
 	bool CheckInternet();
-	// Two popups, one above the other; the callback runs for each of them.
+	// The server has failed; the player can ask for help.
 	void UnexpectErrorNotice(Action<> callBack = {});
 	void NoAdsAvailable(Action<> callBack = {});
 	void ConnectFaceBookErrorNotice();

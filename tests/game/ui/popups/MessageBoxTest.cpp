@@ -139,11 +139,10 @@ TEST_F(MessageBoxTest, ShowsOnlyWhatItIsGiven) {
 	EXPECT_EQ(canvas->GetSortingLayer(), PopupManager::UI_LAYER);
 }
 
-TEST_F(MessageBoxTest, CallsBackTwiceForAnUnexpectedError) {
+TEST_F(MessageBoxTest, ApologisesOnceForAnUnexpectedError) {
 	UIUtils::UnexpectErrorNotice(Note("told"));
 	popups.Wait(0.5);
 	EXPECT_TRUE(popups.Tap("btnOk"));
 	EXPECT_EQ(TakeEvents(), "told ");
-	EXPECT_TRUE(popups.Tap("btnYes"));
-	EXPECT_EQ(TakeEvents(), "told ");
+	EXPECT_TRUE(PopupManager::IsNoActivePopup());
 }
