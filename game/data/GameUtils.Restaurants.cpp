@@ -7,6 +7,7 @@
 #include "game/data/DataRestaurant.h"
 #include "game/data/DataUpgrade.h"
 #include "game/data/PlayedLevel.h"
+#include "game/data/ResourceManager.h"
 #include "game/data/TableUpgrade.h"
 
 #include <algorithm>
@@ -152,7 +153,7 @@ std::string GameUtils::GetBoostImg(BOOST_TYPE type) {
 }
 
 static std::string GetCoinName(int resId) {
-	return "coin" + std::to_string(GameUtils::GetRewardRestaurant(resId));
+	return ResourceManager::GetCoinName(GameUtils::GetRewardRestaurant(resId));
 }
 
 std::string GameUtils::GetRewardIcon(const GameRewardItem& item) {

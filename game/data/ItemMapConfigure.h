@@ -32,11 +32,11 @@ struct ItemMapConfigure {
 	std::optional<GameRewards> reward_last_stg; // once it has all the keys for the next one
 	int start_data_level_replay = 1;
 	int start_data_level_replay2 = 1;
-	std::string link_bg_rest;
-	std::string link_bg_map;
+	std::string link_bg_rest = "map/view_new"; // no picture of its own
+	std::string link_bg_map = "map/view_new";
 	int recheck_require_key = 0;     // not 0: count its keys anew, once
 	int recheck_bundle_require = -1; // only with content of this version or newer; -1: any
-	std::string link_down_icon_unlock;
+	std::string link_down_icon_unlock = "map/view_new";
 	int new_replay_db = 1; // 1: replay levels have data of their own
 	int total_replay_level_data = 20;
 	RECORD(id_map, num_key_active_download, require_key, unlock_level, num_level, num_stage, res_name, level_lock_stage,

@@ -45,10 +45,17 @@ Atlas* ResourceManager::LoadStickerAtlas() {
 
 // --- single sprites ---
 
+std::string ResourceManager::GetCoinName(int idMap) {
+	const std::string name = "coin" + std::to_string(idMap);
+	bool isMissing = false;
+	LoadCommonAtlas([&](Atlas* atlas) { isMissing = atlas && !atlas->Find(name); });
+	return isMissing ? "coin_default" : name;
+}
+
 void ResourceManager::LoadIconCoin(int idMap, Action<Sprite*> onLoaded) {
 	LoadCommonAtlas([idMap, onLoaded](Atlas* atlas) {
 		if (atlas) {
-			onLoaded(atlas->Find("coin" + std::to_string(idMap)));
+			onLoaded(atlas->Find(GetCoinName(idMap)));
 		}
 	});
 }

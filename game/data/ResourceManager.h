@@ -23,7 +23,8 @@ public:
 	static void LoadStickerAtlasAsync(Action<Atlas*> onLoaded);
 	static Atlas* LoadStickerAtlas();
 
-	// From the common atlas: a restaurant's coin, or any other.
+	// From the common atlas: a restaurant's coin, or any other. A restaurant that came without a new game has the plain one.
+	static std::string GetCoinName(int idMap);
 	static void LoadIconCoin(int idMap, Action<Sprite*> onLoaded);
 	static void LoadSpriteFromCommonAtlas(const std::string& nameSprite, Action<Sprite*> onLoaded);
 

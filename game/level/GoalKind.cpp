@@ -1,6 +1,7 @@
 #include "game/level/GoalKind.h"
 
 #include "engine/core/EnumNames.h"
+#include "game/data/ResourceManager.h"
 #include "game/data/TableGlobal.h"
 #include "game/level/ConfigsManager.h"
 #include "game/level/GameplayManager.h"
@@ -27,7 +28,7 @@ static const GoalKind kinds[] = {
 };
 
 static std::string WithRestaurant(const char* picture) {
-	return picture == COIN ? COIN + std::to_string(GameplayManager::CurrentRestaurant) : picture;
+	return picture == COIN ? ResourceManager::GetCoinName(GameplayManager::CurrentRestaurant) : picture;
 }
 
 std::string GoalKind::GetPicture() const {

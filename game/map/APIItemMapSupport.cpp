@@ -1,13 +1,18 @@
 #include "game/data/APIItemMapSupport.h"
 
+#include "game/ui/texts/Translations.h"
+
 #include <algorithm>
 
 void APIItemMapSupport::GetConfigureMap(std::vector<ItemMapConfigure> listItemMap) {
 	ListItemMap = std::move(listItemMap);
 	ListIdMap.clear();
+	std::map<std::string, std::string> names;
 	for (const ItemMapConfigure& row : ListItemMap) {
 		ListIdMap.push_back(row.id_map);
+		names["REST_NAME_" + std::to_string(row.id_map)] = row.res_name;
 	}
+	Translations::SetLater(names);
 }
 
 // --- the table ---

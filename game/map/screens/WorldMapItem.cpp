@@ -6,6 +6,7 @@
 #include "game/data/APIItemMapSupport.h"
 #include "game/data/GameConfig.h"
 #include "game/foundation/Logger.h"
+#include "game/map/screens/MapItem.h"
 #include "game/map/screens/WorldMapPrefabItem.h"
 
 #include <algorithm>
@@ -33,9 +34,10 @@ std::string WorldMapItem::GetPrefabPath(int restaurant) {
 	if (config->Countries.empty()) {
 		config->Load();
 	}
-	std::string path;
-	Guard("a page of the map", [&] { path = config->FindCountryById(config->FindCountryByRestaurant(restaurant)).PrefabPath; });
-	return path;
+	bool isKnown = std::ranges::any_of(config->Countries, [restaurant](const CountryConfig& country) {
+		return std::ranges::count(country.Restaurants, restaurant) > 0;
+	});
+	return isKnown ? config->FindCountryById(config->FindCountryByRestaurant(restaurant)).PrefabPath : "Prefabs/UI/Map/Countries/CountryNew";
 }
 
 void WorldMapItem::LoadPrefabMap() {
@@ -44,6 +46,9 @@ void WorldMapItem::LoadPrefabMap() {
 	mapPrefab = path.empty() ? nullptr : Template::Make(path, node);
 	if (mapPrefab) {
 		mapPrefab->SetSiblingIndex(1);
+		if (auto* item = mapPrefab->Get<MapItem>(); item && item->Id == 0) {
+			item->Id = currentRestaurant;
+		}
 		OnResize();
 		APIItemMapSupport::AddMapLoaded(currentRestaurant);
 	}

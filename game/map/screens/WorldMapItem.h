@@ -17,7 +17,7 @@ public:
 	// Gives its pictures to the renderer before they are seen, one in each frame.
 	Routine PreparePictures();
 
-	// The template of that restaurant's background; empty when it has none.
+	// The template of that restaurant's background. One that came without a new game gets a street that is there already.
 	static std::string GetPrefabPath(int restaurant);
 
 protected:

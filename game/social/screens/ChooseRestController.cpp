@@ -70,10 +70,7 @@ void ChooseRestItem::Init(int restaurant, ChooseRestController* controller) {
 void ChooseRestItem::UpdateUi() {
 	txtName->SetText(APIItemMapSupport::GetNameRestI18(id_map));
 	txtQuantity->SetText(TableSocial::GetRules().helpCoinAmountTotal);
-	ResourceManager::LoadCommonAtlas({this, [this](Atlas* atlas) {
-		Sprite* coin = atlas->Find("coin" + std::to_string(id_map));
-		imgRest->SetSprite(coin ? coin : atlas->Find("coin1"));
-	}});
+	ResourceManager::LoadIconCoin(id_map, {this, [this](Sprite* coin) { imgRest->SetSprite(coin); }});
 }
 
 void ChooseRestItem::Mark(bool isChosen) {

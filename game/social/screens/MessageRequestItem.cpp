@@ -70,13 +70,8 @@ void MessageRequestItem::PlayAnimation() {
 	DataManagerEvent::RaiseCurrencyEvents(DATA_CURRENCY::COINS, 1);
 }
 
-static Sprite* FindCoin(Atlas* atlas, int restaurant) {
-	Sprite* coin = atlas->Find("coin" + std::to_string(restaurant));
-	return coin ? coin : atlas->Find("coin_default");
-}
-
 void MessageRequestItem::ShowReward(Atlas* atlas) {
-	imgCoin->SetSprite(FindCoin(atlas, GameUtils::GetRewardRestaurant()));
+	imgCoin->SetSprite(atlas->Find(ResourceManager::GetCoinName(GameUtils::GetRewardRestaurant())));
 	txtRewards->SetText(GetReward());
 }
 
@@ -117,7 +112,7 @@ std::string MessageCoinItem::GetProgress() const {
 }
 
 void MessageCoinItem::ShowPictures(Atlas* atlas) {
-	Sprite* coin = FindCoin(atlas, data->object_type);
+	Sprite* coin = atlas->Find(ResourceManager::GetCoinName(data->object_type));
 	imgIcon->SetSprite(coin);
 	imgCoin2->SetSprite(coin);
 	txtHelpAmount->SetText("x" + std::to_string(TableSocial::GetRules().helpCoinAmount));

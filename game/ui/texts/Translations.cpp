@@ -36,6 +36,11 @@ namespace {
 		return known == loaded.end() ? none : known->second;
 	}
 
+	Terms& Later() {
+		static Terms terms;
+		return terms;
+	}
+
 	std::string ChooseLanguage() {
 		std::string language = Preferences::GetString(languageKey, Device::GetLanguage());
 		return Load(language).empty() ? english : language;
@@ -49,13 +54,20 @@ namespace {
 
 const std::string& Translations::Get(const std::string& term) {
 	static const std::string none;
-	const Terms& terms = Load(Current());
-	auto found = terms.find(term);
-	return found == terms.end() ? none : found->second;
+	for (const Terms* terms : {&Load(Current()), static_cast<const Terms*>(&Later())}) {
+		if (auto found = terms->find(term); found != terms->end()) {
+			return found->second;
+		}
+	}
+	return none;
 }
 
 bool Translations::Exists(const std::string& term) {
-	return Load(Current()).contains(term) || Load(english).contains(term);
+	return Load(Current()).contains(term) || Load(english).contains(term) || Later().contains(term);
+}
+
+void Translations::SetLater(std::map<std::string, std::string> terms) {
+	Later() = std::move(terms);
 }
 
 const std::string& Translations::GetLanguage() {

@@ -12,6 +12,9 @@ namespace Translations {
 	const std::string& Get(const std::string& term);
 	// Also when only English has it.
 	bool Exists(const std::string& term);
+	// Texts that come without a new game, such as a new restaurant's name. They stand in for what the game itself doesn't say, and
+	// take the place of those that were set before.
+	void SetLater(std::map<std::string, std::string> terms);
 
 	const std::string& GetLanguage();
 	// Brings all labels up to date. A language without texts is logged and changes nothing.

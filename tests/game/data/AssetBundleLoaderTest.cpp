@@ -12,6 +12,7 @@ protected:
 		WriteBundle("content/assets/maps.bundle", {"PrefabMap1", "PrefabMap2", "PrefabMap5"});
 		Write("content/assets/art.bundle", R"({"dir": "pictures"})");
 		WritePicture("content/assets/pictures/icons/coin12.png");
+		WritePicture("content/assets/pictures/icons/coin_default.png");
 		Write("content/assets/sounds.bundle", R"({"content": ["sounds/LoaderDing"]})");
 		Write("content/sounds/LoaderDing.ogg", "played by nobody");
 		manager->GetDataRes(1)->SetUnlockState(1);
@@ -115,6 +116,7 @@ TEST_F(AssetBundleLoaderTest, ScreensFindTheirPictures) {
 	ResourceManager::LoadSpriteFromCommonAtlas("coin12", Note<Sprite>("sprite"));
 	ResourceManager::LoadSpriteFromCommonAtlas("gone", Note<Sprite>("gone"));
 	EXPECT_EQ(TakeCalls(), "coin sprite ");
+	EXPECT_EQ(ResourceManager::GetCoinName(12) + " " + ResourceManager::GetCoinName(13), "coin12 coin_default") << "else there would be a white square";
 	EXPECT_FALSE(ResourceManager::LoadTeamAvatarSprite("cat"));
 
 	// The stickers' bundle goes at the frame's end, their pictures stay.

@@ -56,6 +56,13 @@ TEST_F(MapTable, HasDefaultsForWhatIsMissing) {
 	EXPECT_FALSE(APIItemMapSupport::IsUseNewDBReplay(9));
 }
 
+// A server may put restaurants on the map that this game was made without.
+TEST_F(MapTable, NamesRestaurantsThatTheTextsDoNotKnow) {
+	Load(R"([{"id_map": 4, "res_name": "Tacos"}, {"id_map": 77, "res_name": "Sushi Bay"}])");
+	EXPECT_EQ(APIItemMapSupport::GetNameRestI18(4), "Taco Beach");
+	EXPECT_EQ(APIItemMapSupport::GetNameRestI18(77), "Sushi Bay");
+}
+
 TEST_F(MapTable, FindsGatesByTheirLevel) {
 	EXPECT_EQ(APIItemMapSupport::GetNumKeyRequireLevel(10, 1), 8);
 	EXPECT_EQ(APIItemMapSupport::GetNumKeyRequireLevel(11, 1), -1);

@@ -193,7 +193,7 @@ TEST_F(RestaurantListTest, OnlyLockedOnesHaveAPadlockWhileTheirPicturesAreMissin
 	next.id_map = 4;
 	APIItemMapSupport::GetConfigureMap({row, next});
 	OpenList();
-	for (const auto& [restaurant, picture] : {std::pair(1, "map/pin"), {4, "map/pin_locked"}}) {
+	for (const auto& [restaurant, picture] : {std::pair(1, "map/rest_new"), {4, "map/rest_new_locked"}}) {
 		EXPECT_EQ(GetCard(restaurant)->node->FindBelow("iconRest")->Get<Image>()->GetSprite(), Atlas::FindSprite(picture));
 	}
 }

@@ -149,6 +149,20 @@ TEST_F(WorldMap, FindsRestaurantsThatHaveComeSinceItOpened) {
 	EXPECT_EQ(GameplayManager::CurrentRestaurant, 6);
 }
 
+// Nothing here has its pictures. It gets a house in a street that is there already.
+TEST_F(WorldMap, HasAPageForARestaurantThatItDoesNotKnow) {
+	GameConfig::Instance()->Countries[0].Restaurants.pop_back();
+	Unlock(8);
+	Open();
+	GoTo(8);
+	EXPECT_TRUE(IsCovered());
+	std::string houses;
+	for (const WorldMapItem* item : pages->node->GetAllBelow<WorldMapItem>(true)) {
+		houses += item->mapPrefab ? Format("{0}:{1} ", item->currentRestaurant, item->mapPrefab->Get<MapItem>()->Id) : "";
+	}
+	EXPECT_EQ(houses, "7:1 8:8 ");
+}
+
 TEST_F(WorldMap, SwipesTurnToWhatCanBePlayed) {
 	Open();
 	Swipe(-300);
