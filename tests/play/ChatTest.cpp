@@ -5,6 +5,9 @@
 #include "tests/play/ContestGame.h"
 #include "tests/support/TestPhone.h"
 
+#include <chrono>
+#include <thread>
+
 namespace {
 	// A member of the Early Birds, whose three regulars answer when somebody calls.
 	class Chat : public ContestGame {
@@ -91,9 +94,13 @@ TEST_F(Chat, KeepsWhatNeverArrived) {
 		server.Do([](Server::GameServer& game) { game.database.Run("UPDATE members SET team = -team"); });
 		co_return;
 	});
+	ScriptPlayer::AddCommand("patience", "until the list is there", [](ScriptPlayer::Words) -> Routine {
+		std::this_thread::sleep_for(std::chrono::seconds(1));
+		co_return;
+	});
 	Play(AT_CHAT + "tap chatCtrl/btnChat\ndeaf\ntype inputChat \"Anybody here?\\n\"\nsleep 1\ntap chatCtrl/btnChat\nsleep 1\npress return\nsleep 1\n"
-		"deaf\ntap btnFriends\nwait UISocial/btnFinish 5\ntap btnFinish\nsleep 1\ntap tabs/btnChat\nsleep 2\ntap chatCtrl/btnChat\nsleep 1\npress return\nsleep 5\n"
-		"tap btnFriends\nsleep 1\ntap tabs/btnChat\nsleep 2\ntap chatCtrl/btnChat\nsleep 1\npress return\nsleep 1\n");
+		"patience\ndeaf\ntap btnFriends\nwait UISocial/btnFinish 5\ntap btnFinish\nsleep 1\ntap tabs/btnChat\npatience\nsleep 1\ntap chatCtrl/btnChat\nsleep 1\npress return\n"
+		"expect msg_chat_item/txtMsg \"Anybody here?\" 10\ntap btnFriends\nsleep 1\ntap tabs/btnChat\npatience\nwait chatCtrl/btnChat 10\ntap chatCtrl/btnChat\nsleep 1\npress return\nsleep 1\n");
 	EXPECT_EQ(Count("SELECT COUNT(*) AS count FROM entries WHERE text = 'Anybody here?'"), 1);
 }
 
