@@ -1,5 +1,6 @@
 #include "game/contests/APIManager.h"
 #include "game/contests/EventCountType.h"
+#include "game/data/TableGlobal.h"
 #include "game/level/APIManager.h"
 #include "game/level/ConfigsManager.h"
 #include "game/level/GameplayManager.h"

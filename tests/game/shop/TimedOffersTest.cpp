@@ -271,7 +271,7 @@ TEST_F(TimedOffers, TheSmallOfferFitsWhatIsMissing) {
 	struct { int missing; const char* packs; int firstGives; } cases[] = {{50, "100 500 ", 120}, {100, "500 100 ", 500}, {499, "500 100 ", 500}, {500, "500 900 ", 500}};
 	for (const auto& [missing, packs, firstGives] : cases) {
 		SCOPED_TRACE(missing);
-		PopupManager::OpenPopupWindows(UIConstants::UISmallIAP, {.onLoaded = [missing](UIPopWindows* popup) { static_cast<IAPSmallController*>(popup)->Init(missing); }});
+		PopupManager::OpenPopupWindows(UIConstants::UISmallIAP, {.onLoaded = [gems = missing](UIPopWindows* popup) { static_cast<IAPSmallController*>(popup)->Init(gems); }});
 		popups.Wait(0.5);
 		std::string shown;
 		Button* first = nullptr;
