@@ -130,12 +130,17 @@ void APIServerManager::OnCloudLoginFailed() {
 	HideConnecting(true);
 }
 
-// It is somebody else's, or its word was mistyped. Who has just tried to connect it goes on as before, and can try another one.
+// It is somebody else's, its word was mistyped, or the player has chosen one on another phone. Who has just tried to connect it goes
+// on as before, and can try another one. Who had connected it must hear once that nothing is saved online until the word comes.
 void APIServerManager::OnAccountRefused(const APILoginResult& login, LOGIN_TYPE type) {
-	if (DataLoginUtils::GetSyncLoginType() != type) {
+	static bool isTold = false;
+	const bool isConnecting = DataLoginUtils::GetSyncLoginType() != type;
+	if (isConnecting) {
 		SocialPlatformManager::Instance()->facebookManager.OnSignOut();
 		DataManager::Get<DataSocial>()->ForgetTokens();
-		UIUtils::ShowMsgBox({.message = login.GetMessage(), .yesText = "OK"});
+	}
+	if (isConnecting || !std::exchange(isTold, true)) {
+		DoWhenQuiet([message = login.GetMessage()] { UIUtils::ShowMsgBox({.message = message, .yesText = "OK"}); });
 	}
 	DoRetryLogin();
 }
