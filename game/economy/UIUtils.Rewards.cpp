@@ -4,6 +4,7 @@
 #include "game/economy/GameUtils.Rewards.h"
 #include "game/economy/UITopbarManager.h"
 #include "game/ui/effects/RouteController.h"
+#include "game/ui/popups/Arrivals.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIUtils.h"
 
@@ -24,10 +25,12 @@ static struct {
 
 // With the top bar's look. Null when there is nothing to show it on.
 static GameRewardController* MakeBox(GameRewardSetup& setup, bool updateCoinGem) {
-	Node* node = PopupManager::LoadInResources("Prefabs/UI/Common/UIGameReward");
+	static const std::string path = "Prefabs/UI/Common/UIGameReward";
+	Node* node = PopupManager::LoadInResources(path);
 	if (!node) {
 		return nullptr;
 	}
+	Arrivals::NoteOpened(path);
 	if (!setup.topLayerOrder) {
 		setup.orderInLayer = PopupManager::IncreasePopupOrder(1);
 	}

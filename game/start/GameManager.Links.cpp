@@ -4,7 +4,6 @@
 #include "game/menu/OneSignalCustomAction.h"
 #include "game/services/EmailGiftCodeManager.h"
 #include "game/start/GameManager.h"
-#include "game/start/SceneLoadingHandle.h"
 
 #include <map>
 
@@ -18,10 +17,10 @@ static const std::map<std::string, DEEP_LINK_ACTION> actions = {
 	{"gift_code", DEEP_LINK_ACTION::GIFT_CODE},
 };
 
-// The map's chain brings what has come from outside: now, or when it next runs.
+// The map's chain brings what has come from outside, as soon as the player has time for it.
 static void ShowNews() {
-	if (SceneLoadingHandle::IsMapIdle()) {
-		MapController::Instance()->CanAutoPopLists();
+	if (MapController* map = MapController::Instance()) {
+		map->CanAutoPopLists();
 	}
 }
 

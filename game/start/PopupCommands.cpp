@@ -9,6 +9,7 @@
 #include "game/data/AssetBundleSupport.h"
 #include "game/data/TableBundleUI.h"
 #include "game/economy/UIUtils.Rewards.h"
+#include "game/ui/popups/Arrivals.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIPopWindows.h"
 #include "game/ui/texts/Translations.h"
@@ -48,6 +49,7 @@ static Routine Open(Words words) {
 	if (AssetBundleSupport::ListUIModel.empty()) {
 		TableBundleUI::LoadLocalCfg(); // start-up hasn't come to the tables yet
 	}
+	Arrivals::Expect();
 	if (original->Get<UIPopWindows>()) {
 		PopupManager::OpenPopupWindows(path);
 		if (!PopupManager::IsActivePopup(path)) {
@@ -62,6 +64,7 @@ static Routine Open(Words words) {
 // The player really gets it.
 static Routine GiveGift(Words words) {
 	const std::string& look = words[1];
+	Arrivals::Expect();
 	GameRewardSetup setup;
 	for (size_t i = 2; i < words.size(); i += 2) {
 		setup.gameRewards.config.push_back({.type = REWARD_TYPE(int(ScriptPlayer::Number(words, i))), .quantity = int(ScriptPlayer::Number(words, i + 1)), .resId = 1});

@@ -22,6 +22,7 @@
 #include "game/start/SceneCurtain.h"
 #include "game/tutorials/TutorialManager.h"
 #include "game/tutorials/UIFocusHelper.h"
+#include "game/ui/popups/Arrivals.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/screens/LoadingController.h"
 #include "game/ui/sound/AudioConstant.h"
@@ -146,10 +147,13 @@ void SceneLoadingHandle::CheckGameplayLoaded() {
 	AllowActiveScene();
 }
 
+bool SceneLoadingHandle::IsMapBare() {
+	return MapController::Instance() && PopupManager::IsNoActivePopup() && !UIUtils::AnyGiftBoxActive() && !UIFocusHelper::IsActiveFocus()
+		&& !Gameplay::TutorialManager::IsBubbleActive() && !LoadingController::Instance();
+}
+
 bool SceneLoadingHandle::IsMapIdle() {
-	MapController* map = MapController::Instance();
-	return map && !map->isPlayAnimUnlockRest && PopupManager::IsNoActivePopup() && !UIUtils::AnyGiftBoxActive() && !APIItemMapSupport::isShowingGiftBox
-		&& !APIItemMapSupport::isRunFxAddKey && !UIFocusHelper::IsActiveFocus() && !Gameplay::TutorialManager::IsBubbleActive() && !LoadingController::Instance();
+	return IsMapBare() && !MapController::Instance()->isPlayAnimUnlockRest && !APIItemMapSupport::isShowingGiftBox && !APIItemMapSupport::isRunFxAddKey;
 }
 
 void SceneLoadingHandle::OpenMap() {
@@ -163,6 +167,10 @@ Routine SceneLoadingHandle::OpenMapAfterStart() {
 
 void SceneLoadingHandle::RenewMap() {
 	StartRoutine(OpenMapAnew());
+}
+
+void SceneLoadingHandle::RenewMapOnceIdle() {
+	Arrivals::Bring({MapController::Instance().Get(), [this] { RenewMap(); }});
 }
 
 Routine SceneLoadingHandle::OpenMapAnew() {

@@ -25,13 +25,17 @@ public:
 	// A new player's start has been made up for behind the map, which still shows the old content: opens it anew, unless the
 	// player has gone on meanwhile. Then the next visit shows the new.
 	void RenewMap();
+	// The same for what a player who stays on the map would miss.
+	void RenewMapOnceIdle();
 	// Lets the scene that is ready behind the present one take over.
 	void AllowActiveScene();
 	// The map, without anything around it: at once, or as soon as the start has fetched what it needs.
 	void OpenMap();
 	// At once, without anything around it.
 	void OnLoadScene(const std::string& sceneName);
-	// The map shows, and the player is only looking at it.
+	// The map shows, and nothing lies above it.
+	static bool IsMapBare();
+	// Nor does anything move on it by itself: the player is only looking at it.
 	static bool IsMapIdle();
 
 	bool isFirstTime = false;      // from the start until the first level is there

@@ -1,12 +1,15 @@
 #include "engine/core/Time.h"
 #include "engine/play/ScriptPlayer.h"
+#include "engine/values/Clock.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataRestaurant.h"
 #include "game/level/GameplayManager.h"
 #include "game/level/kitchen/HierachyItem.h"
 #include "game/level/kitchen/RestaurantController.h"
+#include "game/map/screens/MapController.h"
 #include "game/start/Connections.h"
+#include "game/tutorials/UIFocusHelper.h"
 #include "tests/support/PlayGame.h"
 #include "tests/support/TestFolder.h"
 
@@ -43,6 +46,15 @@ namespace {
 				states.push_back(Gameplay::RestaurantController::Instance()->TryGetHierachyItem(words[1])->GetPart(0)->GetAnimationName());
 				co_return;
 			});
+			ScriptPlayer::AddCommand("parcel", "what was ordered arrives now", [](ScriptPlayer::Words) -> Routine {
+				Clock::SetDeviceTime(Clock::Now().AddMinutes(5));
+				MapController::Instance()->DoCheckDeliveringItemLoop();
+				co_return;
+			});
+			ScriptPlayer::AddCommand("lesson begins|ends", "", [](ScriptPlayer::Words words) -> Routine {
+				words[1] == "begins" ? UIFocusHelper::SetFocusOne({.size = {100, 100}}) : UIFocusHelper::HideForcus();
+				co_return;
+			});
 			ScriptPlayer::AddCommand("count", "", [](ScriptPlayer::Words) -> Routine {
 				coins = Gameplay::GameplayManager::CoinByFood;
 				co_return;
@@ -76,6 +88,16 @@ TEST_F(BetterKitchenTest, HelpsWithALostLevel) {
 		"tap CoffeeMachine\ntap UIUpgrade/btnUpgrade\nwait btnOpen 70\ntap btnOpen\nwait btnOk 5\ntap btnOk\nsleep 2\ntap UIUpgrade/btnClose\nwait btnRetry 5\ntap btnRetry\n"
 		"wait UILevelGoal/btnPlay 10\ntap UILevelGoal/btnPlay\nwait UIGoal 15\ngone UIGoal 10\nmeasure Coffee fill\n");
 	EXPECT_NEAR(seconds, 3, 0.1) << "a better coffee machine";
+}
+
+// In a level it would hide the guests, and in a lesson what that points at.
+TEST_F(BetterKitchenTest, IsDeliveredToWhoHasTimeForIt) {
+	const std::string order = "level 3 1\nend won 100 0 0 20\nrich\nwait btnGreat 10\ntap btnGreat\nwait UILevelGoal/btnClose 15\ntap UILevelGoal/btnClose\n"
+		"wait btnUpgrade 5\ntap btnUpgrade\nwait BunTray 5\nsleep 2\ntap btnMachine\nsleep 1\ntap Grill\ntap UIUpgrade/btnUpgrade\nsleep 1\ntap UIUpgrade/btnClose\n";
+	auto play = [this](const std::string& script, const std::string& player) { EXPECT_EQ(PlayGame("taught\n" + script, {.data = folder / player}), 0); };
+	play(order + "wait btnNextLevel 10\ntap btnNextLevel\nwait UILevelGoal/btnPlay 10\ntap UILevelGoal/btnPlay\nsleep 0.2\nparcel\n"
+		"sleep 1\ngone UIUpgradeDeliver 0.1\nwait MeatTray 20\ngone UIUpgradeDeliver 0.1\nend won 200 0 0 20\nwait btnGreat 10\ntap btnGreat\nwait btnOpen 20\n", "in a level");
+	play(order + "sleep 3\nlesson begins\nparcel\nsleep 3\ngone UIUpgradeDeliver 0.1\nlesson ends\nwait btnOpen 5\n", "in a lesson");
 }
 
 TEST_F(BetterKitchenTest, TeflonSavesFoodOnlyWhileItIsInUse) {

@@ -1,6 +1,8 @@
 #pragma once
 
+#include "engine/core/Time.h"
 #include "engine/play/ScriptPlayer.h"
+#include "engine/ui/Button.h"
 #include "engine/values/Format.h"
 #include "game/contests/APIManager.h"
 #include "game/data/DataManager.h"
@@ -13,12 +15,16 @@
 
 #include <gtest/gtest.h>
 
+#include <chrono>
+#include <thread>
+
 // The whole game at the server that players get, by somebody who has passed 25 levels of the second restaurant. It begins on
 // Monday, 1 June 2026, 12:00 UTC.
 class ContestGame : public testing::Test {
 protected:
 	static constexpr int RESTAURANT = 4;
 	static constexpr double DAY = 24 * 3600;
+	static constexpr int HELD = 12; // seconds
 
 	static void SetUpTestSuite() {
 		ConnectRooms();
@@ -61,6 +67,25 @@ protected:
 		KilledGame::Play(folder, "taught\n" + (moment.seconds < 0 ? "sleep 60\nquit\n" : Format("wait {0} 60\nsleep {1}\ndie\n", window, moment.seconds)), server.Url());
 	}
 
+	// The server is slow with its next answer to this command. In scripts, "until_asked COMMAND" closes what the map shows until the
+	// game waits for it, and "answered" is the moment in which it comes.
+	void HoldBack(const std::string& command) {
+		server.Order(command, TestOrder::Delay(HELD), 1);
+		server.Commands();
+		ScriptPlayer::AddCommand("until_asked COMMAND", "", [this](ScriptPlayer::Words words) -> Routine {
+			for (double end = Time::real + 60; server.Commands().find(words[1]) == std::string::npos && Time::real < end; co_await RealSeconds(0.2f)) {
+				if (Node* button = ScriptPlayer::Find("btnClose")) {
+					button->Get<Button>()->Click();
+				}
+			}
+			answerTime = std::chrono::steady_clock::now() + std::chrono::seconds(HELD);
+		});
+		ScriptPlayer::AddCommand("answered", "", [this](ScriptPlayer::Words) -> Routine {
+			std::this_thread::sleep_until(answerTime);
+			co_return;
+		});
+	}
+
 	int Score(int competition) {
 		int score = 0;
 		server.Do([&](Server::GameServer& game) { score = game.database.Row("SELECT score FROM rivals WHERE competition = ?", {competition})["score"].Int(); });
@@ -72,4 +97,5 @@ protected:
 
 private:
 	static inline TestGameServer* shared = nullptr;
+	std::chrono::steady_clock::time_point answerTime;
 };

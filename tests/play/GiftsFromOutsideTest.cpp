@@ -48,6 +48,27 @@ TEST_F(GiftsFromOutside, ThankForAnAddressOnce) {
 	EXPECT_EQ(gems, (std::vector{0, 10, 10, 10}));
 }
 
+// Whatever the player looks at by then, nothing covers it.
+TEST_F(GiftsFromOutside, ComeAfterWhatThePlayerDoes) {
+	const std::string command = "email_gift_code_claim_success_v2";
+	server.Order(command, TestOrder::Refuse());
+	Play(ON_MAP + "open Prefabs/UI/Map/UIEmailGift\nwait UIEmailGift/inputField 5\ntype UIEmailGift/inputField \"anna@mail.test\"\n"
+		"tap UIEmailGift/btnContinue\nwait UIEmailGiftConfirm/btnOk 5\n");
+	HoldBack(command);
+	Play(ON_MAP + "link \"brindle://action?gift_code=TILLY&email=anna@mail.test\"\nuntil_asked " + command + "\nopen Prefabs/UI/Map/UISetting\nanswered\nsleep 5\n"
+		"gone UIGameReward 0.1\ntap UISetting/btnClose\nwait UIGameReward/btnClaim 5\n");
+}
+
+// An account is worth a gift. The window that has asked for it is gone when the answer comes.
+TEST_F(GiftsFromOutside, ForAnAccountComeOnTheNextMap) {
+	HoldBack("user_login_by_cloud_username");
+	EXPECT_EQ(PlayGame(ON_MAP + "open Prefabs/UI/Map/UIRecomentLogin\nwait btnFacebook 5\ntap btnFacebook\nuntil_asked user_login_by_cloud_username\ncalm\n"
+		"tap btnNextLevel\nwait UILevelGoal/btnPlay 10\ntap UILevelGoal/btnPlay\nwait pauseButton 30\nanswered\nsleep 5\ngone UIGameReward 0.1\ncount_gems\n"
+		"end won 500 0 0 20\nwait btnGreat 20\ntap btnGreat\nwait UIGameReward 20\ncount_gems\n", {.data = folder, .server = server.Url(), .account = "anna"}), 0);
+	ASSERT_EQ(gems.size(), 2u);
+	EXPECT_EQ(gems[1] - gems[0], 20);
+}
+
 // The link comes before the game's tables are read.
 TEST_F(GiftsFromOutside, MayOpenTheGameByALink) {
 	EXPECT_EQ(PlayGame(ON_MAP + "count_gems\n", {.data = folder, .link = "brindle://action?gift_code=TILLY&email=anna@mail.test", .server = server.Url()}), 0);

@@ -110,6 +110,13 @@ TEST_F(QuestResultsTest, ComeByThemselvesOnce) {
 	}
 }
 
+// Their gift would open above the kitchen, and the guests would leave behind it.
+TEST_F(QuestResultsTest, WaitForWhoHasGoneOn) {
+	HoldBack("team_quest_get_event_info");
+	Play("taught\nuntil_asked team_quest_get_event_info\ntap btnNextLevel\nwait UILevelGoal/btnPlay 10\ntap UILevelGoal/btnPlay\nwait pauseButton 30\nanswered\n"
+		"sleep 2\ngone UISocial 0.1\nend won 500 0 0 20\nwait btnGreat 20\ntap btnGreat\nsleep 3\nclose_until UISocial\ncollect guildQuestFx/btnClose\n");
+}
+
 // The list is asked for once more while the server still looks up what the player has done.
 TEST_F(QuestResultsTest, AreNotLostByWhoOpensThemTwice) {
 	ScriptPlayer::AddCommand("patience", "until all answers are there", [](ScriptPlayer::Words) -> Routine {

@@ -80,6 +80,14 @@ TEST_F(RivalsTest, LeadToTheGiftForTheirPlace) {
 	EXPECT_EQ(seen.place, 2);
 }
 
+TEST_F(RivalsTest, GiveToWhoHasGoneOn) {
+	SetPoints(450);
+	HoldBack("event_qm_set_claim_unlock");
+	Play(TAP + "until_asked event_qm_set_claim_unlock\nsleep 6\ntap btnNextLevel\nwait UILevelGoal/btnPlay 10\ntap UILevelGoal/btnPlay\nwait pauseButton 30\n"
+		"answered\nsleep 4\ngone UIGameReward 0.1\ngone UIQuestEventQM 0.1\nlook\n");
+	EXPECT_EQ(seen.doubleCoins, before.doubleCoins + 2);
+}
+
 // Whoever may invite others asks whom the team has invited already, and the answer comes before the ranked list.
 TEST_F(RivalsTest, AreShownToTheLeaderOfATeam) {
 	SetPoints(450);

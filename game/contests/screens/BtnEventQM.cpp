@@ -8,6 +8,7 @@
 #include "game/contests/screens/UILeaderBoard.h"
 #include "game/contests/screens/UIQuest.h"
 #include "game/data/GameUtils.Rules.h"
+#include "game/ui/popups/Arrivals.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
 #include "game/ui/popups/UIUtils.h"
@@ -55,7 +56,11 @@ namespace EventQM {
 	}
 
 	void BtnEventQM::OpenNext() {
-		APIManager::CanJoinEventLeader(event_id, {this, &BtnEventQM::OnShowLeaderBoard}, {this, &BtnEventQM::OnShowUIQuest}, {this, &BtnEventQM::OnShowClaimUnlock});
+		// Only who hasn't joined waits for the server.
+		const Action<> openQuest(this, &BtnEventQM::OnShowUIQuest);
+		const Action<> claim(this, &BtnEventQM::OnShowClaimUnlock);
+		APIManager::CanJoinEventLeader(event_id, {this, &BtnEventQM::OnShowLeaderBoard}, [openQuest] { Arrivals::Bring(openQuest); },
+			[claim] { Arrivals::Bring(claim); });
 	}
 
 	void BtnEventQM::OnShowUIQuest() {
@@ -66,7 +71,8 @@ namespace EventQM {
 		UILeaderBoard::Open(event_id, false, std::exchange(onHideCallBack, {}));
 	}
 
-	// What was to follow comes after the lists, which open in the end.
+	// The player has the gift as soon as the server says so, wherever he is by then: here it is only shown. What was to follow comes
+	// after the lists, which open in the end.
 	void BtnEventQM::OnShowClaimUnlock() {
 		const Action<> next = std::exchange(onHideCallBack, {});
 		const Action<> openLists(this, [this, next] {
@@ -74,9 +80,9 @@ namespace EventQM {
 			OnShowLeaderBoard();
 		});
 		UIUtils::ShowLoadIndicator();
-		APIManager::SetClaimUnlock(event_id, {this, [openLists](const GameRewards& gift) {
+		APIManager::SetClaimUnlock(event_id, {this, [this, openLists](const GameRewards& gift) {
 			UIUtils::HideLoadIndicator();
-			UIQuest::OpenWithGift(gift, openLists);
+			Arrivals::Bring({this, [gift, openLists] { UIQuest::OpenWithGift(gift, openLists); }});
 		}}, {this, [next] {
 			UIUtils::HideLoadIndicator();
 			next();

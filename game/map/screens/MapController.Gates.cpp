@@ -55,7 +55,7 @@ Action<> MapController::CanShowGiftBoxUnlockLevelStage(Action<> next) {
 		bool isOpen = levels && passed == levels->NumLevelShow && passed < APIItemMapSupport::GetMaxLevelRestaurant(restId)
 			&& APIItemMapSupport::GetCurrentKeyRest(restId) >= APIItemMapSupport::GetNumKeyRequireLevel(passed, restId)
 			&& !APIItemMapSupport::IsInPreviousLastState(restId) && !APIItemMapSupport::CheckEnoughKeyToUnlockRest(restId);
-		if (isOpen && !APIItemMapSupport::isShowingGiftBox) {
+		if (isOpen) {
 			CreateChestAutoUnlockLevel(passed, restId, next);
 		} else {
 			next();

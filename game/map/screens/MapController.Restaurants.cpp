@@ -90,9 +90,6 @@ static bool IsWelcomeDue(int restId) {
 
 Action<> MapController::CanAutoPopupRewardOpenRest(Action<> next) {
 	return {this, [this, next] {
-		if (isPlayAnimUnlockRest) {
-			return;
-		}
 		int restId = PlayedLevel::CurrentRestaurant;
 		const GameRewards* reward = APIItemMapSupport::GetRewardUnlockRest(restId);
 		if (!reward || !IsWelcomeDue(restId)) {

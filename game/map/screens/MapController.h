@@ -4,6 +4,9 @@
 #include "game/foundation/OfPlayer.h"
 #include "game/foundation/Singleton.h"
 
+#include <functional>
+#include <vector>
+
 class Image;
 struct GameRewards;
 struct LevelConfigure;
@@ -21,6 +24,9 @@ struct LevelConfigure;
 //		}};
 //	}
 //
+// Each step waits until the player only looks at the map (game/ui/popups/Arrivals.h), so it needn't ask for that itself. One that asks
+// the server first comes back through the same door.
+//
 // Other features make steps in the same way: Action<> FlavorPackManager::CanAutoPopup(Action<> next).
 class MapController : public Singleton<MapController> {
 public:
@@ -33,7 +39,7 @@ public:
 	bool hasJoinedCompetition = false;         // its gift and its list have come: the world tour waits for the next visit
 	bool hasShownWaitingRest = false;          // the list has opened for it by itself: not again before the next visit
 
-	// Begins the chain, from its first step. Many popups do that when they close.
+	// Begins the chain, from its first step. Many popups do that when they close. What is left of an older chain ends.
 	void CanAutoPopLists();
 	// The few steps that also follow when the player turns to another page, unless a popup is open.
 	void CanAutoPopupByChangeMap();
@@ -121,6 +127,11 @@ private:
 	void OpenUnlockPopup(int restId, const GameRewards& reward, Action<> next);
 	void CheckDeliveredItem();
 
+	// Makes a step from the one that follows.
+	using MakeStep = std::function<Action<>(Action<>)>;
+	Action<> Join(const std::vector<MakeStep>& steps);
+
+	int newestChain = 0; // its number
 	RoutineHandle deliveryLoop;
 	bool autoPopupListCalled = false; // the chain was begun: from now on another page begins the short one
 

@@ -88,7 +88,7 @@ Action<> MapController::CanAutoPopDailyBonus(Action<> next) {
 Action<> MapController::CanAutoDailyQuestAlert(Action<> next) {
 	return {this, [next] {
 		DailyQuestUtils::CheckUnClaimItems();
-		if (!DailyQuestUtils::HasUnClaimItem() || !PopupManager::IsNoActivePopup()) {
+		if (!DailyQuestUtils::HasUnClaimItem()) {
 			next();
 			return;
 		}
@@ -109,10 +109,8 @@ Action<> MapController::CanAutoAlertAchievement(Action<> next) {
 			next();
 		} else if (!TutorialMapManager::CheckHasTutorialUnlockAchi()) {
 			PopupManager::OpenPopupWindows(UIConstants::UIAlertAchievement, {.onHideCallBack = next});
-		} else if (PopupManager::IsNoActivePopup()) {
-			TutorialMapManager::ActiveTutorial();
 		} else {
-			next();
+			TutorialMapManager::ActiveTutorial();
 		}
 	}};
 }

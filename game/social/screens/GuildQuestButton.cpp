@@ -5,9 +5,11 @@
 #include "game/data/GameUtils.Rules.h"
 #include "game/data/GameUtils.Texts.h"
 #include "game/foundation/MonoExtensions.h"
+#include "game/map/screens/MapController.h"
 #include "game/social/GuildQuestPopupLogic.h"
 #include "game/social/SocialManager.h"
 #include "game/social/screens/UITeamQuestIntro.h"
+#include "game/ui/popups/Arrivals.h"
 #include "game/ui/popups/UIUtils.h"
 #include "game/ui/screens/TipText.h"
 #include "game/ui/texts/I18nExtension.h"
@@ -68,13 +70,10 @@ namespace Social::Guild {
 			return;
 		}
 		UIUtils::ShowLoadIndicator(5);
-		GuildQuestManager::ForceGetTeamQuestMe(quest->id, [](std::shared_ptr<GuildQuestRankingData> row, const std::string&) {
+		MapController* map = MapController::Instance();
+		GuildQuestManager::ForceGetTeamQuestMe(quest->id, {map, [map](std::shared_ptr<GuildQuestRankingData> row, const std::string&) {
 			UIUtils::HideLoadIndicator();
-			if (row) {
-				UIUtils::OpenSocialPopup();
-			} else {
-				UIUtils::UnexpectErrorNotice();
-			}
-		});
+			Arrivals::Bring({map, [isKnown = row != nullptr] { isKnown ? UIUtils::OpenSocialPopup() : UIUtils::UnexpectErrorNotice(); }});
+		}});
 	}
 }

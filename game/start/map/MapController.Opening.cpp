@@ -17,7 +17,6 @@
 #include "game/social/GuildQuestManager.h"
 #include "game/start/GameManager.h"
 #include "game/tutorials/TutorialMapManager.h"
-#include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
 #include "game/ui/screens/LoadingController.h"
 #include "game/ui/sound/AudioManager.h"
@@ -70,15 +69,12 @@ void MapController::FetchNews() {
 	}
 }
 
-// The chain begins once everything on the map has started, and what had to be said first was read: why a restaurant didn't open.
-// A map that gives way to the next one at once, since other progress has come, leaves everything to that.
+// The chain begins once everything on the map has started. A map that gives way to the next one at once, since other progress has
+// come, leaves everything to that.
 Routine MapController::Init() {
 	co_await EndOfFrame();
 	if (LoadingController::IsWaiting()) {
 		co_return;
-	}
-	if (!PopupManager::IsNoActivePopup()) {
-		co_await Until(PopupManager::IsNoActivePopup);
 	}
 	CanAutoPopLists();
 	autoPopupListCalled = true;

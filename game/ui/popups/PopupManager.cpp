@@ -7,6 +7,7 @@
 #include "game/data/AssetBundleSupport.h"
 #include "game/data/GameUtils.Rules.h"
 #include "game/foundation/Logger.h"
+#include "game/ui/popups/Arrivals.h"
 #include "game/ui/popups/UIConstants.h"
 #include "game/ui/popups/UIPopWindows.h"
 #include "game/ui/popups/UIUtils.h"
@@ -50,6 +51,7 @@ void PopupManager::Create(Node* original, const std::string& key, const PopupSet
 	if (!original) {
 		return;
 	}
+	Arrivals::NoteOpened(key);
 	Node* node = original->Clone(uiCanvas->node);
 	node->SetLocalPosition({});
 	node->SetLocalScale(1);
@@ -64,6 +66,9 @@ void PopupManager::Create(Node* original, const std::string& key, const PopupSet
 }
 
 void PopupManager::ShowAgain(UIPopWindows* popup, const std::string& key, const PopupSetup& setup) {
+	if (!popup->node->IsActiveInTree()) {
+		Arrivals::NoteOpened(key);
+	}
 	UIUtils::Reset(popup->node);
 	popupOrderInLayer++;
 	popup->Init(key, setup.args, setup.onShowCallBack, setup.onHideCallBack);
@@ -105,6 +110,7 @@ void PopupManager::DestroyUIPopup(const std::string& popupName) {
 }
 
 void PopupManager::ClearAllPopWindows() {
+	Arrivals::Clear();
 	PopupManager* manager = Instance();
 	if (!manager) {
 		return;

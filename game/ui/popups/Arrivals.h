@@ -1,0 +1,50 @@
+#pragma once
+
+#include "engine/core/Action.h"
+#include "game/foundation/SingletonPersistent.h"
+
+#include <string>
+#include <vector>
+
+// The door for all that comes by itself: a server's answer, a parcel, a gift, the next day. By then the player may be in a level, or
+// in another window. It waits until he only looks at the map.
+//
+//	Arrivals::Bring({map, [quest] { ShowResults(quest); }});
+//
+// Its object decides how long it waits: what is tied to the MapController, taken when the question was asked, goes with that visit,
+// and the next one's chain brings it anew. What would be lost like that is noted in the player's progress first. Without a door, as in
+// tests of a single screen, everything comes at once.
+class Arrivals : public SingletonPersistent<Arrivals> {
+public:
+	// At once when the map is free and nobody waits; else later, one after the other.
+	static void Bring(Action<> arrival);
+	// The player only looks at the map.
+	static bool IsOpen();
+	// Nobody waits any more. For when all popups are closed at once.
+	static void Clear();
+
+	// Popups and gift boxes tell what opens. Whatever comes without a touch, and interrupts the player, is an error in the log:
+	// somebody has gone round the door.
+	static void NoteOpened(const std::string& name);
+	// The player has asked for what opens in this frame, though he hasn't touched anything. Scripts do that.
+	static void Expect();
+
+	// --- connected by start-up ---
+	static inline bool (*isMapIdle)() = nullptr;
+	// The map can be seen, and nothing lies above it.
+	static inline bool (*isMapBare)() = nullptr;
+	// What the player is busy with, and that popup doesn't belong to: "a lesson". Empty when there is nothing like that.
+	static inline std::string (*findInterrupted)(const std::string& popup) = nullptr;
+
+protected:
+	void OnUpdate() override;
+
+private:
+	void WarnOfStandstill();
+
+	std::vector<Action<>> waiting;
+	double bareSince = -1; // while somebody waits all the same; below 0: it isn't
+	static inline int expectedIn = -1; // the frame
+
+	COMPONENT(Arrivals, SingletonPersistent<Arrivals>)
+};
