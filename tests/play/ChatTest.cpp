@@ -66,7 +66,7 @@ TEST_F(Chat, SendsTextsOneAfterTheOther) {
 		co_return;
 	});
 	Play(AT_CHAT + say(longest + "a") + say("  ") + say(longest) + "expect chatCtrl/txtChat \"You can write again in 3 s\" 10\nsleep 4\nexpect chatCtrl/txtChat \"Say something nice…\"\n"
-		"server_waits 5\n" + say("Bullshit! See www.pages.com 🎉") + "server_waits 5\nsleep 5\n" + say("I ♥ tacos\u202E 😀 200° ✓"));
+		"server_waits 5\n" + say("Bullshit! See www.pages.com 🎉") + "sleep 5\nwait chatCtrl/btnChat 20\nserver_waits 5\n" + say("I ♥ tacos\u202E 😀 200° ✓") + "sleep 3\n");
 	EXPECT_EQ(Count("SELECT COUNT(*) AS count FROM entries WHERE kind = -1"), 3);
 	EXPECT_EQ(Count("SELECT COUNT(*) AS count FROM entries WHERE text = 'I ♥ tacos 😀 200° ✓'"), 1) << "what the game can draw, and nothing that turns it round";
 	EXPECT_EQ(Count("SELECT COUNT(*) AS count FROM entries WHERE text IN (?, '********! See ***')", {longest}), 2);
