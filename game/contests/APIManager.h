@@ -46,8 +46,8 @@ namespace EventQM {
 
 		// --- the competition whose window is open, or about to open ---
 		static inline OfPlayer<int> currentEventId{-1};
-		// The map may open one by itself.
-		static inline OfPlayer<bool> firstTimeLogin{true};
+		// The map may open one by itself, once in a run, whoever plays.
+		static inline bool firstTimeLogin = true;
 
 		// --- what is known of one ---
 		static inline OfPlayer<std::map<int, ModelSetGetUserRest>> dicUserInfor; // how the player stands
@@ -73,7 +73,7 @@ namespace EventQM {
 
 		// --- scores ---
 		// AchievementManager fills in what a won level brought, and has it sent.
-		static inline OfPlayer<ScoreDetail> scoreDetail;
+		static inline ScoreDetail scoreDetail; // a logout keeps it: the level may still be sent
 		static inline OfPlayer<int> lastRestPlay{-1}; // the restaurant of that level
 		static void ResetLastScore() { scoreDetail = {}; }
 		static void SendScore();

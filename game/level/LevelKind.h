@@ -1,5 +1,7 @@
 #pragma once
 
+#include "game/foundation/OfPlayer.h"
+
 // What a level belongs to. Whoever tells several kinds apart does it in a `switch` without `default`: the compiler then names
 // everybody who hasn't heard of a new one. What a kind's end brings stands in LevelEnding.
 enum class LevelKind {
@@ -16,7 +18,7 @@ LevelKind GetLevelKind();
 
 // The restaurant whose page the map showed when an event's level was entered. It shows that page again afterwards, and marks
 // none of its levels. 0 after a restaurant's own level, where the map stays.
-inline int pageBeforeEvent = 0;
+inline OfPlayer<int> pageBeforeEvent;
 
 // For whoever starts a level: takes down what levels of other kinds have left, so that this one is of no other kind.
 void ClearOtherLevelKinds(LevelKind kind);

@@ -15,7 +15,7 @@ class Node;
 class EventPopupManager {
 public:
 	// --- which there are ---
-	static inline OfPlayer<std::vector<EventPopupData>> eventPopupDatas; // as fetched last, in the server's order
+	static inline std::vector<EventPopupData> eventPopupDatas; // as fetched last, in the server's order; a logout keeps them
 	// Asks the server for them. Without a good answer, those of before stay.
 	static void FetchEventPoupData();
 	// Puts the packs that they promise into the shop's tables. Of several lists, the last one counts.

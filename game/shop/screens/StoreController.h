@@ -25,6 +25,8 @@ public:
 	static void FinishClosing();
 	// A popup of the server's led here: the map's chain of popups begins anew when the shop closes.
 	static inline bool openFromEventPopup = false;
+	// Another player plays now. Nothing recommends a tab yet, so there is none to forget.
+	static void ResetRecommendTab() {}
 
 	void OnShow() override;
 	// Its goods leave first.

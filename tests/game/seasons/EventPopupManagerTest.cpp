@@ -44,9 +44,7 @@ namespace {
 		static void ReturnFromLevel() { EventPopupManager::IncreaseMapCount("Blank"); }
 		// As the app does: only what is stored is known then.
 		static void StartAgain() {
-			const std::vector<EventPopupData> popups = EventPopupManager::eventPopupDatas;
 			AnyOfPlayer::ResetAll();
-			EventPopupManager::eventPopupDatas = popups; // as the server tells anew
 		}
 		void SetKey(const char* key, int value = 1) { model->evtPopupData->SetInt(key, value); }
 		static std::string Buttons() {
