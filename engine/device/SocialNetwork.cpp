@@ -77,9 +77,11 @@ namespace {
 		return Files::Join(Files::Data(), "social_network");
 	}
 
+	// The device knows the word of its own account, even when the key is lost with which it was locked.
 	Person GetSignedIn() {
 		const std::vector<std::string> lines = Strings::Split(Files::Exists(GetFile()) ? Files::ReadText(GetFile()) : "", "\n");
-		return {lines[0], lines.size() > 1 ? KeyStore::Unlock(lines[1]) : ""};
+		const Person own = GetDevicesOwn();
+		return lines[0] == own.account ? own : Person{lines[0], lines.size() > 1 ? KeyStore::Unlock(lines[1]) : ""};
 	}
 
 	void Remember(const Person& person) {

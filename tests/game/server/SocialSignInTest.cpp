@@ -113,6 +113,8 @@ TEST_F(SocialSignInTest, GivesEachDeviceAnAccountOfItsOwn) {
 	}
 	EXPECT_EQ(accounts.size(), 2u);
 	EXPECT_EQ(tokens.size(), 2u);
+	Files::Write(folder / "tablet/social_network", SocialNetwork::GetAccount() + "\nlocked with a key that is lost");
+	EXPECT_TRUE(tokens.contains(SocialNetwork::GetToken()));
 	Files::SetData(folder);
 }
 
