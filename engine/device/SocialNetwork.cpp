@@ -212,6 +212,10 @@ void SocialNetwork::Send(const Request& request, Action<Json, std::string> onAns
 	});
 }
 
+bool SocialNetwork::IsOtherNamed() {
+	return IsSignedIn() && !holder.account.empty() && holder.account != GetAccount();
+}
+
 void SocialNetwork::SetAccount(const std::string& account) {
 	const size_t colon = std::min(account.find(':'), account.size());
 	holder = {account.substr(0, colon), account.substr(std::min(colon + 1, account.size()))};

@@ -40,4 +40,6 @@ namespace SocialNetwork {
 	// Who holds the phone: "ben", or "ben:pancake" with a word that only Ben knows. Until somebody says so, or for an empty text, it
 	// is an account of the device's own, without a name or friends.
 	void SetAccount(const std::string& account);
+	// Somebody has signed in, and it is another account than the one that SetAccount named.
+	bool IsOtherNamed();
 }

@@ -31,17 +31,22 @@ void APIServerManager::HideConnecting(bool hasFailed) {
 	}
 }
 
+// An earlier try has come as far as the server, with the account that is meant now.
+static bool IsProfileKnown() {
+	auto* social = DataManager::Get<DataSocial>();
+	return !social->GetFbToken().empty() && social->GetFbId() == FacebookManager::GetUserId() && !FacebookManager::IsOtherNamed();
+}
+
+// The way of signing in changes only once this has worked: else a guest whose account is refused would be taken for its owner.
 void APIServerManager::LoginByFacebook() {
 	ShowConnecting();
-	FacebookManager& network = SocialPlatformManager::Instance()->facebookManager;
-	if (network.IsLoggedIn() && !DataManager::Get<DataSocial>()->GetFbToken().empty()) {
+	if (IsProfileKnown()) {
 		StopSyncAfterSeconds();
-		DataLoginUtils::SetSyncLoginType(LOGIN_TYPE::FACEBOOK);
 		SendAPILoginByFacebook();
 		TrackConnected();
 		return;
 	}
-	network.OnSignIn({this, [this](bool isSignedIn) {
+	SocialPlatformManager::Instance()->facebookManager.OnSignIn({this, [this](bool isSignedIn) {
 		if (!isSignedIn) {
 			HideConnecting(false); // the player has changed his mind, and needs no word about it
 		}
@@ -73,7 +78,6 @@ void APIServerManager::TrackConnected() {
 		{{"rest_id", newest}, {"gem", DataManager::GetDataCurrency()->GetGems()}, {"level", data->GetRestaurantLevels(newest)}});
 }
 
-// The way of signing in changes only once this has worked.
 void APIServerManager::LoginFacebookCallBack(const Json& profile) {
 	StopSyncAfterSeconds();
 	EventManager::RaiseBeforeLoginEvent();
@@ -143,7 +147,6 @@ void APIServerManager::LoginByApple() {
 			OnConnectFailed();
 			return;
 		}
-		DataLoginUtils::SetSyncLoginType(LOGIN_TYPE::APPLE);
 		auto* social = DataManager::Get<DataSocial>();
 		social->SetAppleId(id);
 		social->SetAppleName(name);

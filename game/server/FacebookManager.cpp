@@ -15,6 +15,10 @@ bool FacebookManager::IsLoggedIn() const {
 	return SocialNetwork::IsSignedIn();
 }
 
+bool FacebookManager::IsOtherNamed() {
+	return SocialNetwork::IsOtherNamed();
+}
+
 void FacebookManager::OnSignIn(Action<bool> onDone) {
 	SocialNetwork::SignIn({"public_profile", "user_friends"}, std::move(onDone));
 }

@@ -139,3 +139,35 @@ TEST_F(SocialSignInTest, AsksForTheWordThatThePlayerHasChosen) {
 	SocialNetwork::SetAccount("ben:pancake");
 	EXPECT_EQ(SocialNetwork::GetToken(), proof);
 }
+
+TEST_F(SocialSignInTest, ConnectsWhoeverIsNamedNow) {
+	SocialNetwork::SetAccount("bne:pancake"); // mistyped, and the server is out of order
+	server.Order("user_login_by_cloud_username", TestOrder::Status(503));
+	ConnectAccount();
+	server.Obey();
+	SocialNetwork::SetAccount("ben:pancake");
+	account->LoginByFacebook();
+	Wait(5);
+	EXPECT_EQ(DataLoginUtils::GetSyncLoginType(), LOGIN_TYPE::FACEBOOK);
+	server.Do([](Server::GameServer& game) { EXPECT_EQ(game.database.Row("SELECT group_concat(id) AS ids FROM accounts")["ids"].Text(), "ben"); });
+}
+
+TEST_F(SocialSignInTest, GoesOnSavingAGuestWhoseAccountIsRefused) {
+	TestPhone owner(server, "owner");
+	owner.Connect("carla", "her token");
+	SocialNetwork::SetAccount("carla:guessed");
+	server.Order("user_login_by_cloud_username", TestOrder::Status(503));
+	ConnectAccount();
+	const int guest = DataLoginUtils::GetSyncUserId();
+	account->LoginByFacebook(); // the network knows the account by now
+	Wait(5);
+	server.Obey();
+	account->LoginByFacebook();
+	Wait(60);
+	EXPECT_EQ(DataLoginUtils::GetSyncLoginType(), LOGIN_TYPE::DEVICE);
+	EXPECT_FALSE(SocialNetwork::IsSignedIn());
+	SetGems(4);
+	Wait(4);
+	EXPECT_EQ(DataLoginUtils::GetSyncUserId(), guest);
+	EXPECT_EQ(SavedGems(), 4);
+}
