@@ -131,13 +131,18 @@ void APIServerManager::OnCloudLoginFailed() {
 }
 
 // It is somebody else's, its word was mistyped, or the player has chosen one on another phone. Who has just tried to connect it goes
-// on as before, and can try another one. Who had connected it must hear once that nothing is saved online until the word comes.
+// on as before, and can try another one. Who had connected it must hear once that nothing is saved online until the word comes. If
+// they have named another account since, they have shared this one with its owner: their progress goes on as a player of its own.
 void APIServerManager::OnAccountRefused(const APILoginResult& login, LOGIN_TYPE type) {
 	static bool isTold = false;
 	const bool isConnecting = DataLoginUtils::GetSyncLoginType() != type;
 	if (isConnecting) {
 		SocialPlatformManager::Instance()->facebookManager.OnSignOut();
 		DataManager::Get<DataSocial>()->ForgetTokens();
+	} else if (type == LOGIN_TYPE::FACEBOOK && FacebookManager::IsOtherNamed()) {
+		ForgetCalls();
+		SocialPlatformManager::Instance()->facebookManager.OnSignOut();
+		ClearLoginDatas();
 	}
 	if (isConnecting || !std::exchange(isTold, true)) {
 		DoWhenQuiet([message = login.GetMessage()] { UIUtils::ShowMsgBox({.message = message, .yesText = "OK"}); });

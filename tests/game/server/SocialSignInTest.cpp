@@ -1,5 +1,6 @@
 #include "engine/device/Device.h"
 #include "engine/device/SocialNetwork.h"
+#include "game/data/DataRestaurant.h"
 #include "game/server/DataSocial.h"
 #include "tests/game/server/CloudPlayer.h"
 
@@ -170,4 +171,36 @@ TEST_F(SocialSignInTest, GoesOnSavingAGuestWhoseAccountIsRefused) {
 	Wait(4);
 	EXPECT_EQ(DataLoginUtils::GetSyncUserId(), guest);
 	EXPECT_EQ(SavedGems(), 4);
+}
+
+// Two people have shared an account without a word, until one of them took one.
+TEST_F(SocialSignInTest, LeavesASharedAccountWithAllProgressOnceAnotherIsNamed) {
+	manager->GetDataRes(1)->SetUnlockState(1);
+	SetGems(5);
+	ConnectAccount();
+	const int shared = DataLoginUtils::GetSyncUserId();
+	TestPhone friendly(server, "friendly");
+	EXPECT_EQ(friendly.Connect("anna", SocialNetwork::GetToken() + ".word")["data"]["user_id"].Int(), shared);
+	Restart();
+	account->DoLogin();
+	SetGems(7);
+	Wait(60);
+	EXPECT_EQ(SocialNetwork::GetAccount(), "anna") << "perhaps it is her, and the word comes with the next start";
+	EXPECT_EQ(SavedGems(shared), 5);
+	Restart();
+	SocialNetwork::SetAccount("ben:pancake");
+	account->DoLogin();
+	Wait(60);
+	const int ben = DataLoginUtils::GetSyncUserId();
+	EXPECT_NE(ben, shared);
+	EXPECT_EQ(SavedGems(), 7);
+	account->LoginByFacebook();
+	Wait(5);
+	account->DoLogOut();
+	Wait(5);
+	account->LoginByFacebook();
+	Wait(5);
+	EXPECT_EQ(DataLoginUtils::GetSyncUserId(), ben);
+	EXPECT_EQ(GetGems(), 7);
+	EXPECT_EQ(SavedGems(shared), 5);
 }
