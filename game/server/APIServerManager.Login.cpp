@@ -6,6 +6,7 @@
 #include "game/foundation/EventManager.h"
 #include "game/foundation/Logger.h"
 #include "game/foundation/MonoExtensions.h"
+#include "game/foundation/OfPlayer.h"
 #include "game/foundation/TimeUtils.h"
 #include "game/server/APIConstants.h"
 #include "game/server/APIHandler.h"
@@ -134,7 +135,7 @@ void APIServerManager::OnCloudLoginFailed() {
 // on as before, and can try another one. Who had connected it must hear once that nothing is saved online until the word comes. If
 // they have named another account since, they have shared this one with its owner: their progress goes on as a player of its own.
 void APIServerManager::OnAccountRefused(const APILoginResult& login, LOGIN_TYPE type) {
-	static bool isTold = false;
+	static OfPlayer<bool> isTold;
 	const bool isConnecting = DataLoginUtils::GetSyncLoginType() != type;
 	if (isConnecting) {
 		SocialPlatformManager::Instance()->facebookManager.OnSignOut();
