@@ -30,7 +30,15 @@ REGISTER_SCHEMA(saves,
 	"CREATE TRIGGER changed_stars AFTER UPDATE ON documents WHEN new.name = 'cr_i' AND json_valid(new.text) BEGIN"
 	" UPDATE players SET stars = IFNULL(MIN(MAX(CAST(json_extract(new.text, '$.total_stars') AS INTEGER), 0), 1000000), 0) WHERE id = new.player; END",
 	"UPDATE documents SET text = text WHERE name = 'cr_i'",
-	"ALTER TABLE saves ADD COLUMN set_time TEXT NOT NULL DEFAULT ''") // the last push with progress that support had set
+	"ALTER TABLE saves ADD COLUMN set_time TEXT NOT NULL DEFAULT ''", // the last push with progress that support had set
+	// Letters by which support has set a player's progress, as far as the save knows of them now. The game marks them there.
+	"CREATE VIEW marked_letters AS SELECT d.player, m.id AS mail FROM documents d JOIN mails m ON m.player = d.player OR m.player IS NULL"
+	" WHERE d.name = 'common_i' AND email_type IN (3, 4) AND json_valid(text) AND json_extract(text, '$.forced_mail_' || m.id) = 1",
+	// All that it ever knew of: a mark goes when the progress of another phone wins, and may come back much later.
+	"CREATE TABLE set_letters (player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE, mail INTEGER NOT NULL,"
+	" PRIMARY KEY (player, mail)) WITHOUT ROWID",
+	"INSERT INTO set_letters SELECT player, mail FROM marked_letters"
+	" UNION SELECT k.player, mail FROM mail_marks k JOIN mails m ON m.id = mail WHERE is_claimed AND email_type IN (3, 4)")
 
 namespace {
 	Json ParseObject(const std::string& text) {
@@ -102,11 +110,10 @@ namespace {
 		return save.IsNull() && isChange && !call.Text("last_time_sync").empty();
 	}
 
-	// Letters by which support has set the player's progress, as far as the save knows of them. The game marks them there.
-	int CountSetLetters(Call& call) {
-		return call.database.Row("SELECT COUNT(*) AS count FROM mails m JOIN documents d ON d.player = ?1 AND d.name = 'common_i'"
-			" WHERE (m.player = ?1 OR m.player IS NULL) AND email_type IN (3, 4) AND json_valid(text)"
-			" AND json_extract(text, '$.forced_mail_' || m.id) = 1", {call.player})["count"].Int();
+	// Whether the save has just got progress that support had set. Each letter counts once.
+	bool TakesNewLetter(Call& call) {
+		return call.database.Rows("INSERT OR IGNORE INTO set_letters SELECT player, mail FROM marked_letters WHERE player = ? RETURNING mail",
+			{call.player}).Size() > 0;
 	}
 
 	Json Describe(Call& call, const std::string& time) {
@@ -145,7 +152,6 @@ namespace {
 			answer.Set("other_info", Json::Object({{"device_name", Players::GetDeviceName(call, save["device"].Text())}}).ToText());
 			throw Refusal{"", answer};
 		}
-		const int letters = CountSetLetters(call);
 		if (isForced) {
 			call.database.Run("DELETE FROM documents WHERE player = ?", {call.player});
 		}
@@ -155,7 +161,7 @@ namespace {
 		CheckSize(call);
 		std::string time = GetTime(call, save);
 		const bool isTaken = save["is_changed"].Int() && save["told"].Text() == call.visitor.token;
-		const bool isSet = isTaken || CountSetLetters(call) > letters;
+		const bool isSet = TakesNewLetter(call) || isTaken;
 		call.database.Run("INSERT OR REPLACE INTO saves (player, device, time, seen, count, set_time) VALUES (?, ?, ?, ?, ?, ?)",
 			{call.player, call.visitor.device, time, call.Text("last_time_sync"), call.Int("sync_count"), isSet ? time : save["set_time"].Text()});
 		Players::ConfirmNews(call);

@@ -102,6 +102,23 @@ TEST_F(CloudSaveTest, GivesWhatSupportHasSetToThePlayersOtherPhones) {
 	}
 }
 
+// Its mark goes when another phone's progress wins, and comes back with that of the first one.
+TEST_F(CloudSaveTest, CountsALetterOnce) {
+	server.Do([](Server::GameServer& game) {
+		game.database.Run("INSERT INTO mails (id, player, email_type, title, content, sent_by, time_send) VALUES (77, 10, 4, '', '', '', '')");
+	});
+	const TestPhone::Form marked = {{"cr_i", R"({"pg":70})"}, {"common_i", R"({"forced_mail_77":1})"}};
+	phone.Push(marked);
+	tablet.lastTime = phone.lastTime;
+	tablet.Push({{"cr_i", R"({"pg":90})"}}, true);
+	phone.lastTime = tablet.lastTime;
+	phone.Push(marked, true);
+	EXPECT_EQ(tablet.Push({{"cr_i", R"({"pg":300})"}})["data"]["show_choice_popup"].Int(), 1);
+	const Json answer = tablet.Connect("anna", "proof");
+	EXPECT_EQ(answer["data"]["show_choice_popup"].Int(), 1) << "the player decides";
+	EXPECT_EQ(answer["data"]["need_pull"].Int(), 0);
+}
+
 // The player's other phone would get what was there before it.
 TEST_F(CloudSaveTest, WaitsForWhatALetterHasSet) {
 	phone.Push({{"cr_i", R"({"pg":900})"}});
