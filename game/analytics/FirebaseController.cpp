@@ -121,6 +121,12 @@ void FirebaseController::OnMapOpened() {
 	}
 }
 
+void FirebaseController::FetchAnew() {
+	isFetchAwaited = true;
+	isCallStartDownloadControler = false;
+	OnMapOpened();
+}
+
 void FirebaseController::OnCallStartDownloadController() {
 	Mark("OnCallStartDownloadController");
 	if (!isCallStartDownloadControler) {

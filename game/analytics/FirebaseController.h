@@ -49,6 +49,8 @@ public:
 	void OnFetchDataComplete();
 	// The same for a map that opens. After the very first level, which didn't wait for any, a fresh one is asked for.
 	void OnMapOpened();
+	// As a start does, in the middle of the game: the downloads begin once more.
+	void FetchAnew();
 
 	// The server's settings as last read from their file, and which calls to it are reported. Null before.
 	std::shared_ptr<APIServerCfg> apiServerCfg;

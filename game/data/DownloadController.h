@@ -35,6 +35,8 @@ public:
 	void OnClickButtonPlay();
 	// Sets the game up once everything is here: the tables, the login, the features.
 	virtual void ReadDataConfigure();
+	// The game was open when another month began: fetches all that the start would, and opens the map anew once it is idle.
+	void FetchNewMonth();
 	// All is done: the bar fills up, and the map comes.
 	void OpenMap();
 
@@ -74,6 +76,7 @@ private:
 
 	float maxPercentDownload = 0.5f; // the part of the bar that the manifest's files fill
 	bool hasUpdated = false;         // the restaurants, in the background
+	bool isMonthNew = false;         // what the map shows belongs to the one before
 	double sceneSince = 0;           // when the present scene came
 	int numFileDownload = 0;
 	int numFileDone = 0; // of those, counted from 1

@@ -12,6 +12,7 @@
 #include "game/data/TableBooster.h"
 #include "game/foundation/IOUtils.h"
 #include "game/foundation/Logger.h"
+#include "game/seasons/EventManager.h"
 #include "game/seasons/EventPopupManager.h"
 #include "game/server/APIServerManager.h"
 #include "game/services/AIHelpServiceManager.h"
@@ -86,6 +87,7 @@ namespace {
 static constexpr Step steps[] = {
 	{"GameConfigManager.Instance.Init()", [] { GameConfigManager::Instance()->Init(); }},
 	{"boosters", CheckBoosters},
+	{"EventCL.EventManager", [] { EventCL::EventManager::isCheckHasEvent = false; }}, // the login finds the book in these tables
 	{"APIServerManager.Instance.DoLogin()", Login},
 	{"APIItemMapSupport.RecheckAllRestKey()", APIItemMapSupport::RecheckAllRestKey},
 	{"IronSourceController.Instance.DoInit()", StartAds},

@@ -4,6 +4,7 @@
 #include "engine/core/Time.h"
 #include "engine/storage/Files.h"
 #include "engine/values/Random.h"
+#include "game/analytics/FirebaseController.h"
 #include "game/analytics/GameAnalyticManager.h"
 #include "game/analytics/TimeMeasure.h"
 #include "game/data/AssetBundleGamePlay.h"
@@ -24,6 +25,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 REGISTER(DownloadController)
 
@@ -120,7 +122,9 @@ void DownloadController::OnCommonLoaded() {
 	}
 	if (GameUtils::InSceneMap() || GameUtils::InSceneGamePlay()) { // the very first start has left the downloads to now
 		constexpr double UNNOTICED = 1; // later, a map that is being looked at would close; the next visit shows the new
-		if (Time::real - sceneSince < UNNOTICED) {
+		if (std::exchange(isMonthNew, false)) {
+			SceneLoadingHandle::Instance()->RenewMapOnceIdle();
+		} else if (Time::real - sceneSince < UNNOTICED) {
 			SceneLoadingHandle::Instance()->RenewMap();
 		}
 		return;
@@ -139,6 +143,12 @@ void DownloadController::OnClickButtonPlay() {
 }
 
 // --- updates while the player goes on ---
+
+void DownloadController::FetchNewMonth() {
+	isMonthNew = true;
+	isServerSilent = false; // nobody waits here
+	FirebaseController::Instance()->FetchAnew();
+}
 
 void DownloadController::OnStart() {
 	Scenes::onLoaded.Add(this, &DownloadController::OnSceneLoaded);

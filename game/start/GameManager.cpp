@@ -71,6 +71,7 @@ void GameManager::OnStart() {
 		onDeepLinkActivated(Device::GetLink());
 	}
 	OnPushTouched(); // one that has opened the game
+	InitCalendar();
 	SpecialOfferManagerV2::ParseLastTimeActive();
 	MonoExtensions::InvokeRepeatingSafe(this, [] { SpecialOfferManagerV2::SetLastTimeActive(); }, 0, SpecialOfferManagerV2::UPDATE_LAST_TIME_ACTIVE_INTERVAL);
 }
@@ -152,6 +153,9 @@ void GameManager::OnSceneLoaded(const std::string& scene) {
 	EventPopupManager::IncreaseMapCount(lastActiveScene);
 	InviteManager::IncreaseMapCount(lastActiveScene);
 	lastActiveScene = scene;
+	if (scene == SceneName::SCENE_MAP) {
+		CheckMonth(); // it may have begun during a level
+	}
 	if (scene == SceneName::SCENE_BLANK) {
 		StarterPackManager::ResetShowPackFail();
 		AudioManager::ResetMusicMap();
@@ -171,6 +175,8 @@ void GameManager::OnAppPause(bool isPaused) {
 		ScheduleNotification();
 	} else {
 		DeviceNotification::CancelAll();
+		CheckDay();
+		CheckMonth();
 	}
 }
 

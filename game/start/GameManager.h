@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/values/DateTime.h"
 #include "game/foundation/SingletonPersistent.h"
 #include "game/start/DEEP_LINK_ACTION.h"
 
@@ -60,6 +61,10 @@ private:
 	void CheckStore();
 	Routine FetchNews();
 	void SetTester(bool isTester);
+	// --- another day or month may begin while the game is open (GameManager.Calendar.cpp) ---
+	void InitCalendar();
+	void CheckDay();
+	void CheckMonth();
 
 	// --- the back key asks whether to quit; a running level waits meanwhile ---
 	bool IsBackKeyHeard() const;
@@ -70,6 +75,8 @@ private:
 	std::string lastActiveScene;
 	RoutineHandle storeNewReward; // looks every second whether the shop's sale is over
 	bool isQuiting = false;
+	DateTime shownDay;     // the map has brought its bonus
+	DateTime fetchedMonth; // whose tables are here
 
 	Ref<Node> uiCheatCanvas;
 	Ref<Node> uiCheatCanvasParent;
