@@ -91,9 +91,10 @@ namespace {
 	}
 
 	// The player's other phones don't know yet. What they have would come back as a new player, or replace what the account has got
-	// since. Only the number counts: a phone that has begun anew is known by its device as the deleted one for a while.
+	// since. Only what the game says of itself counts: a phone that has begun anew is known by its device as the deleted one for a
+	// while. Its number alone may be somebody else's, from another server or from before this one was restored.
 	void CheckDeleted(Call& call) {
-		if (Players::IsDeleted(call, call.Int("user_id"))) {
+		if (Players::IsDeleted(call, call.Int("user_id"), call.Text("ref_code"))) {
 			throw Refusal{"", Json::Object({{"is_deleted", 1}})};
 		}
 	}

@@ -22,7 +22,8 @@ REGISTER_SCHEMA(players,
 	"ALTER TABLE players ADD COLUMN stars INTEGER NOT NULL DEFAULT 0", // as in the progress; saves keeps them up to date
 	"UPDATE players SET stars = 20 * regular",
 	"ALTER TABLE players ADD COLUMN start_version TEXT NOT NULL DEFAULT ''", // of the game, at the first login
-	"CREATE TABLE deleted_players (id INTEGER PRIMARY KEY)") // by their own wish
+	"CREATE TABLE deleted_players (id INTEGER PRIMARY KEY)", // by their own wish
+	"ALTER TABLE deleted_players ADD COLUMN ref_code TEXT NOT NULL DEFAULT ''") // unknown of those from before
 
 int Players::Add(Call& call) {
 	constexpr size_t CODE = 8; // letters, with which friends say who invited them
@@ -37,8 +38,8 @@ bool Players::Exists(Call& call, int player) {
 	return !call.database.Row("SELECT 1 FROM players WHERE id = ?", {player}).IsNull();
 }
 
-bool Players::IsDeleted(Call& call, int player) {
-	return !call.database.Row("SELECT 1 FROM deleted_players WHERE id = ?", {player}).IsNull();
+bool Players::IsDeleted(Call& call, int player, const std::string& code) {
+	return !code.empty() && !call.database.Row("SELECT 1 FROM deleted_players WHERE id = ? AND ref_code = ?", {player, code}).IsNull();
 }
 
 bool Players::HasAccount(Call& call, int player) {
@@ -140,8 +141,8 @@ REGISTER_COMMAND(ChangeProfile, "user_change_profile")
 
 static Json DeleteAccount(Call& call) {
 	Teams::Leave(call, call.player);
+	call.database.Run("INSERT INTO deleted_players (id, ref_code) SELECT id, ref_code FROM players WHERE id = ?", {call.player});
 	call.database.Run("DELETE FROM players WHERE id = ?", {call.player}); // and all that refers to it
-	call.database.Run("INSERT INTO deleted_players VALUES (?)", {call.player});
 	return "";
 }
 REGISTER_COMMAND(DeleteAccount, "user_delete_account")

@@ -7,8 +7,9 @@
 namespace Server::Players {
 	int Add(Call& call);
 	bool Exists(Call& call, int player);
-	// The player wanted to be forgotten. Whoever is merely missing may have been lost with the server's store.
-	bool IsDeleted(Call& call, int player);
+	// The player with that number and that code for friends wanted to be forgotten. Whoever is merely missing may have been lost with
+	// the server's store, which then gives the same numbers again.
+	bool IsDeleted(Call& call, int player, const std::string& code);
 	// Of another service. Without one, the player is a guest.
 	bool HasAccount(Call& call, int player);
 	std::string GetName(Call& call, int player);

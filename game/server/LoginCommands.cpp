@@ -14,6 +14,7 @@ REGISTER_RESULT(APIUserSegmentsResult, "user_segments")
 static void AddPlayer(APIBase& command) {
 	std::string progress = DataLoginUtils::BasicDataToJson(); // first: should it be damaged, the player isn't known any more
 	command.AddField("user_id", DataLoginUtils::GetSyncUserId());
+	command.AddField("ref_code", DataLoginUtils::GetReferralCode()); // another server may know somebody else by that number
 	command.AddField("client_info", DataLoginUtils::ClientDataToJson());
 	command.AddField("basic_info", progress);
 	command.AddField("sync_count", DataLoginUtils::GetSyncCount());

@@ -174,6 +174,22 @@ TEST_F(LoginTest, ForgetsADeletedPlayer) {
 	});
 }
 
+// Another server, or this one after it was restored, has given the number to somebody else, who was then deleted.
+TEST_F(LoginTest, KeepsWhoOnlyHasTheNumberOfADeletedPlayer) {
+	phone.Login();
+	phone.Ask("user_delete_account");
+	const std::string code = phone.code;
+	for (const char* others : {"ANOTHER1", ""}) {
+		phone.code = others;
+		EXPECT_EQ(Tasks(phone.Login()), "need_create_new_device ") << others;
+	}
+	phone.code = code;
+	EXPECT_EQ(Tasks(phone.Login()), "is_deleted ");
+	server.Do([](Server::GameServer& game) { game.database.Run("UPDATE deleted_players SET ref_code = ''"); }); // from before codes were kept
+	phone.code = "";
+	EXPECT_EQ(Tasks(phone.Login()), "need_create_new_device ");
+}
+
 // Its progress is still on the phone, and nobody wanted to delete it.
 TEST_F(LoginTest, TakesAPlayerBackWhomTheServerHasLost) {
 	phone.Connect("anna", "proof");

@@ -55,6 +55,7 @@ public:
 
 	int status = 0; // of the last answer: 200, 401
 	int user = 0;
+	std::string code; // by which friends know the player
 	const std::string name;
 	const std::string id;
 	std::string version = "1.8.5";
@@ -64,10 +65,12 @@ public:
 
 private:
 	Json Enter(const std::string& command, Form fields) {
+		fields.emplace_back("ref_code", code);
 		fields.emplace_back("basic_info", Json::Object({{"last_time_sync", lastTime}}).ToText());
 		fields.emplace_back("client_info", Json::Object({{"device_name", name}, {"language", "English"}}).ToText());
 		Json answer = Ask(command, fields);
 		user = answer["data"]["user_id"].Int(user);
+		code = answer["data"]["ref_code"].Text(code);
 		return answer;
 	}
 
