@@ -126,8 +126,10 @@ static std::string FindInterrupted(const std::string& popup) {
 	if (LoadingController::Instance()) {
 		return "the way to another scene";
 	}
-	const bool isPlaying = Gameplay::GameplayManager::LevelStarted || (level && level->IsEntering);
-	if (isPlaying && Scenes::GetActiveName() == SceneName::SCENE_BLANK) {
+	// One that is held already waits below a window of the player's own, which may lead on to others.
+	const bool isRunning = Gameplay::GameplayManager::LevelStarted
+		&& Gameplay::GameplayManager::IsPausedOrStoppedAllMotions == QuillBarrow::BOOL_EXTRA::FALSE;
+	if ((isRunning || (level && level->IsEntering)) && Scenes::GetActiveName() == SceneName::SCENE_BLANK) {
 		return "a level";
 	}
 	return UIFocusHelper::IsActiveFocus() || Gameplay::TutorialManager::IsBubbleActive() ? "a lesson" : "";
