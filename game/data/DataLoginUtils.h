@@ -59,6 +59,9 @@ public:
 	// It carries everything, and replaces whatever the server has.
 	static bool GetSyncForceLastDeviceId() { return DataUtils::GetInt("SyncForceLastDeviceId") == 1; }
 	static void SetSyncForceLastDeviceId(bool isForced) { DataUtils::SetInt("SyncForceLastDeviceId", isForced); }
+	// The login type names an account to which the server hasn't agreed yet. It may be somebody else's.
+	static bool IsAccountNew() { return DataUtils::GetInt("SyncNewAccount") == 1; }
+	static void SetAccountNew(bool isNew) { DataUtils::SetInt("SyncNewAccount", isNew); }
 	// The digest of the server's progress that was last taken over, or left in favour of this device's. Until a push has told
 	// the server, a login may bring the same again: then nothing is taken back. Empty when there is none.
 	static std::string GetSyncChosen() { return DataUtils::GetString("SyncChosen"); }

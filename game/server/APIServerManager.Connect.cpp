@@ -37,11 +37,19 @@ static bool IsProfileKnown() {
 	return !social->GetFbToken().empty() && social->GetFbId() == FacebookManager::GetUserId() && !FacebookManager::IsOtherNamed();
 }
 
-// The way of signing in changes only once this has worked: else a guest whose account is refused would be taken for its owner.
+// From now on each start tries it again, until the server has answered.
+static void ChangeLoginType(LOGIN_TYPE type) {
+	if (DataLoginUtils::GetSyncLoginType() != type) {
+		DataLoginUtils::SetAccountNew(true);
+		DataLoginUtils::SetSyncLoginType(type);
+	}
+}
+
 void APIServerManager::LoginByFacebook() {
 	ShowConnecting();
 	if (IsProfileKnown()) {
 		StopSyncAfterSeconds();
+		ChangeLoginType(LOGIN_TYPE::FACEBOOK);
 		SendAPILoginByFacebook();
 		TrackConnected();
 		return;
@@ -78,6 +86,7 @@ void APIServerManager::TrackConnected() {
 		{{"rest_id", newest}, {"gem", DataManager::GetDataCurrency()->GetGems()}, {"level", data->GetRestaurantLevels(newest)}});
 }
 
+// The way of signing in changes only once this has worked.
 void APIServerManager::LoginFacebookCallBack(const Json& profile) {
 	StopSyncAfterSeconds();
 	EventManager::RaiseBeforeLoginEvent();
@@ -147,6 +156,7 @@ void APIServerManager::LoginByApple() {
 			OnConnectFailed();
 			return;
 		}
+		ChangeLoginType(LOGIN_TYPE::APPLE);
 		auto* social = DataManager::Get<DataSocial>();
 		social->SetAppleId(id);
 		social->SetAppleName(name);

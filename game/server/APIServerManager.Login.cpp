@@ -136,8 +136,12 @@ void APIServerManager::OnCloudLoginFailed() {
 // they have named another account since, they have shared this one with its owner: their progress goes on as a player of its own.
 void APIServerManager::OnAccountRefused(const APILoginResult& login, LOGIN_TYPE type) {
 	static OfPlayer<bool> isTold;
-	const bool isConnecting = DataLoginUtils::GetSyncLoginType() != type;
+	const bool isConnecting = DataLoginUtils::IsAccountNew() || DataLoginUtils::GetSyncLoginType() != type;
 	if (isConnecting) {
+		if (DataLoginUtils::IsAccountNew()) {
+			DataLoginUtils::SetSyncLoginType(LOGIN_TYPE::DEVICE);
+			DataLoginUtils::SetAccountNew(false);
+		}
 		SocialPlatformManager::Instance()->facebookManager.OnSignOut();
 		DataManager::Get<DataSocial>()->ForgetTokens();
 	} else if (type == LOGIN_TYPE::FACEBOOK && FacebookManager::IsOtherNamed()) {
@@ -187,6 +191,7 @@ void APIServerManager::OnCloudLogin(Result result, LOGIN_TYPE type) {
 		DataLoginUtils::SetSyncFullName(login->fullName);
 	}
 	DataLoginUtils::SetSyncLoginType(type);
+	DataLoginUtils::SetAccountNew(false);
 	EventManager::RaiseAfterLoginEvent(login, true);
 	HideConnecting(false);
 	FollowProgress(login, {this, [this, login, type] { CompleteCloudLogin(*login, type); }});

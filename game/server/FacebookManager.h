@@ -14,9 +14,9 @@ class FacebookManager : public Object {
 public:
 	// --- the player ---
 	bool IsLoggedIn() const;
-	// False when the player doesn't want to.
 	// Whoever starts the game now says that they are somebody else than who has signed in.
 	static bool IsOtherNamed();
+	// False when the player doesn't want to.
 	void OnSignIn(Action<bool> onDone);
 	void OnSignOut();
 	// Who has signed in, and what proves it to the game server.

@@ -313,6 +313,7 @@ void APIServerManager::ForgetPlayer() {
 
 void APIServerManager::ClearLoginDatas() {
 	DataLoginUtils::SetSyncLoginType(LOGIN_TYPE::DEVICE);
+	DataLoginUtils::SetAccountNew(false);
 	DataLoginUtils::SetSyncUserId(0);
 	DataLoginUtils::SetSyncUserName("");
 	DataLoginUtils::SetToken("");
