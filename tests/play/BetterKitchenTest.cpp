@@ -94,7 +94,9 @@ TEST_F(BetterKitchenTest, HelpsWithALostLevel) {
 TEST_F(BetterKitchenTest, IsDeliveredToWhoHasTimeForIt) {
 	const std::string order = "level 3 1\nend won 100 0 0 20\nrich\nwait btnGreat 10\ntap btnGreat\nwait UILevelGoal/btnClose 15\ntap UILevelGoal/btnClose\n"
 		"wait btnUpgrade 5\ntap btnUpgrade\nwait BunTray 5\nsleep 2\ntap btnMachine\nsleep 1\ntap Grill\ntap UIUpgrade/btnUpgrade\nsleep 1\ntap UIUpgrade/btnClose\n";
-	auto play = [this](const std::string& script, const std::string& player) { EXPECT_EQ(PlayGame("taught\n" + script, {.data = folder / player}), 0); };
+	auto play = [this](const std::string& script, const std::string& player) {
+		EXPECT_EQ(PlayGame("taught\n" + script, {.data = folder / player, .date = "2026/06/01 12:00:00"}), 0); // no new day comes between
+	};
 	play(order + "wait btnNextLevel 10\ntap btnNextLevel\nwait UILevelGoal/btnPlay 10\ntap UILevelGoal/btnPlay\nsleep 0.2\nparcel\n"
 		"sleep 1\ngone UIUpgradeDeliver 0.1\nwait MeatTray 20\ngone UIUpgradeDeliver 0.1\nend won 200 0 0 20\nwait btnGreat 10\ntap btnGreat\nwait btnOpen 20\n", "in a level");
 	play(order + "sleep 3\nlesson begins\nparcel\nsleep 3\ngone UIUpgradeDeliver 0.1\nlesson ends\nwait btnOpen 5\n", "in a lesson");
