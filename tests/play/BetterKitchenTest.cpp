@@ -8,6 +8,7 @@
 #include "game/level/kitchen/HierachyItem.h"
 #include "game/level/kitchen/RestaurantController.h"
 #include "game/map/screens/MapController.h"
+#include "game/quests/DailyBonusManager.h"
 #include "game/start/Connections.h"
 #include "game/tutorials/UIFocusHelper.h"
 #include "tests/support/PlayGame.h"
@@ -48,6 +49,7 @@ namespace {
 			});
 			ScriptPlayer::AddCommand("parcel", "what was ordered arrives now", [](ScriptPlayer::Words) -> Routine {
 				Clock::SetDeviceTime(Clock::Now().AddMinutes(5));
+				DailyBonusManager::SaveDailyBonusState(); // today's was there, and doesn't come first
 				MapController::Instance()->DoCheckDeliveringItemLoop();
 				co_return;
 			});
