@@ -8,7 +8,6 @@
 #include "game/level/GameplayDataManager.h"
 #include "game/level/LevelKind.h"
 
-
 static constexpr int REPLAY_TIER = 99; // also of endless levels
 
 // Two ways to write three digits. They differ below zero, and reports of many years hold both.

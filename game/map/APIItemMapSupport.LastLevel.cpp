@@ -1,7 +1,6 @@
 #include "game/data/APIItemMapSupport.h"
 #include "game/data/PlayedLevel.h"
 
-
 void APIItemMapSupport::CacheLastLevelPlay() {
 	lastLvPlay = LevelConfigure(PlayedLevel::CurrentRestaurant, PlayedLevel::CurrentLevel, PlayedLevel::CurrentClass);
 }

@@ -9,7 +9,6 @@
 
 #include <algorithm>
 
-
 static DataManagerBase& GetStore() {
 	return *DataManager::GetDataModel()->tutorial;
 }

@@ -14,7 +14,6 @@
 REGISTER(ScrollPopupChooseLevel)
 REGISTER(PopupChooseLevel)
 
-
 // --- the levels ---
 
 void ScrollPopupChooseLevel::OnStart() {

@@ -17,7 +17,6 @@
 
 REGISTER(ItemLevel)
 
-
 Sprite* ItemLevel::GetStarSprite(int stars) {
 	return stars > 0 ? Atlas::FindSprite("uiIconMap/star_level_" + std::to_string(stars)) : nullptr;
 }

@@ -11,7 +11,6 @@
 
 REGISTER(ItemLevelReplay)
 
-
 void ItemLevelReplay::OnStart() {
 	btnLevel->onClick.Add(this, &ItemLevelReplay::OnClickButtonLevel);
 }

@@ -12,7 +12,6 @@
 
 // Lessons, and the way on to the next level.
 
-
 Action<> MapController::CheckHasTutorial(Action<> next) {
 	return {this, [next] {
 		if (TutorialMapManager::CheckHasTutorialByLevel(LocationTutorial::Map, -1, -1)) {

@@ -19,7 +19,6 @@
 
 // From restaurant to restaurant: the steps that open the next one.
 
-
 // --- after the player has chosen which progress to keep ---
 
 static void ShowSyncedRest(SupportListener& listener, const Action<>& next) {

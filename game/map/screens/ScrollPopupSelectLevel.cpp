@@ -7,7 +7,6 @@
 #include "game/map/screens/ItemLevelReplay.h"
 #include "game/map/screens/ScrollPopupLevel.h"
 
-
 // All levels of the current restaurant.
 class ScrollPopupSelectLevel : public ScrollPopupLevel {
 	COMPONENT(ScrollPopupSelectLevel, ScrollPopupLevel)
