@@ -177,6 +177,7 @@ Action<> EmailGiftCodeManager::CanAutoPopupReward(Action<> nextAction) {
 			return;
 		}
 		if (HasUnClaimReward()) {
+			openByDeepLink = false;
 			ShowGiftBox(nextAction);
 			return;
 		}
@@ -186,13 +187,17 @@ Action<> EmailGiftCodeManager::CanAutoPopupReward(Action<> nextAction) {
 			return;
 		}
 		const ServerGift gift{.kind = "gift_code", .id = ask};
-		if (!std::exchange(openByDeepLink, false)) {
+		if (!openByDeepLink) {
 			ServerGifts::Claim(gift); // the next run of the chain shows it
 			nextAction();
 			return;
 		}
+		// Another window may begin the chain anew meanwhile: then that one waits for the answer.
 		MapController* map = MapController::Instance();
 		const Action<> show(map, [nextAction] { HasUnClaimReward() ? ShowGiftBox(nextAction) : nextAction(); });
-		ServerGifts::Claim(gift, {map, [show](std::shared_ptr<APIResultBase>, const ServerGift&) { Arrivals::Bring(show); }});
+		ServerGifts::Claim(gift, {map, [show](std::shared_ptr<APIResultBase>, const ServerGift&) {
+			openByDeepLink = false;
+			Arrivals::Bring(show);
+		}});
 	};
 }

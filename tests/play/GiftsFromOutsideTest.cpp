@@ -48,14 +48,15 @@ TEST_F(GiftsFromOutside, ThankForAnAddressOnce) {
 	EXPECT_EQ(gems, (std::vector{0, 10, 10, 10}));
 }
 
-// Whatever the player looks at by then, nothing covers it.
+// Whatever the player looks at by then, nothing covers it; and it comes though another window has begun the map's chain anew.
 TEST_F(GiftsFromOutside, ComeAfterWhatThePlayerDoes) {
 	const std::string command = "email_gift_code_claim_success_v2";
 	server.Order(command, TestOrder::Refuse());
 	Play(ON_MAP + "open Prefabs/UI/Map/UIEmailGift\nwait UIEmailGift/inputField 5\ntype UIEmailGift/inputField \"anna@mail.test\"\n"
 		"tap UIEmailGift/btnContinue\nwait UIEmailGiftConfirm/btnOk 5\n");
 	HoldBack(command);
-	Play(ON_MAP + "link \"brindle://action?gift_code=TILLY&email=anna@mail.test\"\nuntil_asked " + command + "\nopen Prefabs/UI/Map/UISetting\nanswered\nsleep 5\n"
+	Play(ON_MAP + "link \"brindle://action?gift_code=TILLY&email=anna@mail.test\"\nuntil_asked " + command
+		+ "\nopen Prefabs/UI/Map/UIBuyHeart\nwait UIBuyHeart/btnClose\ntap UIBuyHeart/btnClose\nsleep 2\nopen Prefabs/UI/Map/UISetting\nanswered\nsleep 5\n"
 		"gone UIGameReward 0.1\ntap UISetting/btnClose\nwait UIGameReward/btnClaim 5\n");
 }
 
