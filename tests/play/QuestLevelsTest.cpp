@@ -15,6 +15,10 @@ namespace {
 		static void SetUpTestSuite() {
 			ContestGame::SetUpTestSuite();
 			AddCalm();
+			ScriptPlayer::AddCommand("patience", "until all answers are there", [](ScriptPlayer::Words) -> Routine {
+				std::this_thread::sleep_for(std::chrono::seconds(3));
+				co_return;
+			});
 		}
 		void SetUp() override {
 			ContestGame::SetUp();
@@ -49,6 +53,17 @@ TEST_F(QuestLevelsTest, CountForTheTeam) {
 TEST_F(QuestLevelsTest, AreListedOnceTheServerIsBack) {
 	Play("taught\nsleep 8\ncalm\nserver stops\nopen Prefabs/UI/Map/social/UISocial\nexpect UITips/txtMsg \"That didn't work. Try again later!\" 60\n"
 		"server starts\nwait scrollCurrent/leader_item[2] 20\nsleep 1\n");
+}
+
+// Once the spinner is gone, whoever waits taps again. Both answers come.
+TEST_F(QuestLevelsTest, OpenTheTeamOnceForTwoTaps) {
+	ScriptPlayer::AddCommand("slow", "", [this](ScriptPlayer::Words) -> Routine {
+		server.Order("team_quest_me", TestOrder::Delay(7), 1);
+		co_return;
+	});
+	server.Order("team_quest_me", TestOrder::Refuse());
+	Play("taught\nsleep 8\ncalm\nslow\ntap btnGuildQuest1\nwait UITeamQuestIntro/btnContinue 5\ntap btnContinue\nsleep 6\ntap btnGuildQuest1\n"
+		"wait UISocial/btnClose 20\npatience\nsleep 1\ntap UISocial/btnClose\nsleep 3\ngone UISocial 0.1\n");
 }
 
 TEST_F(QuestLevelsTest, CountOnceTheServerIsBack) {
@@ -119,10 +134,6 @@ TEST_F(QuestResultsTest, WaitForWhoHasGoneOn) {
 
 // The list is asked for once more while the server still looks up what the player has done.
 TEST_F(QuestResultsTest, AreNotLostByWhoOpensThemTwice) {
-	ScriptPlayer::AddCommand("patience", "until all answers are there", [](ScriptPlayer::Words) -> Routine {
-		std::this_thread::sleep_for(std::chrono::seconds(3));
-		co_return;
-	});
 	Play("taught\nlook\nquit\n");
 	const int before = gems;
 	server.Order("team_quest_get_score_me", TestOrder::Delay(7), 1);

@@ -71,7 +71,11 @@ namespace Social::Guild {
 		}
 		UIUtils::ShowLoadIndicator(5);
 		MapController* map = MapController::Instance();
-		GuildQuestManager::ForceGetTeamQuestMe(quest->id, {map, [map](std::shared_ptr<GuildQuestRankingData> row, const std::string&) {
+		static int taps = 0; // whoever taps again while the server is slow sees the team only once
+		GuildQuestManager::ForceGetTeamQuestMe(quest->id, {map, [map, tap = ++taps](std::shared_ptr<GuildQuestRankingData> row, const std::string&) {
+			if (tap != taps) {
+				return;
+			}
 			UIUtils::HideLoadIndicator();
 			Arrivals::Bring({map, [isKnown = row != nullptr] { isKnown ? UIUtils::OpenSocialPopup() : UIUtils::UnexpectErrorNotice(); }});
 		}});
