@@ -6,6 +6,7 @@
 #include "game/data/DataManager.h"
 #include "game/data/DataRestaurant.h"
 #include "game/data/Deeds.h"
+#include "game/data/GameUtils.Restaurants.h"
 #include "game/economy/GameUtils.Rewards.h"
 #include "game/foundation/DateTimeUtils.h"
 #include "game/foundation/EventManager.h"
@@ -78,13 +79,13 @@ static void TrackHelp(const std::string& event, AnalyticDatas datas) {
 
 static void PayBoost(const MessageData& request) {
 	DataManager::GetDataCurrency()->MinusBooster(BOOST_TYPE(request.object_type), 1, {{"change_type", "SOCIAL_HELP"}, {"location", "HELP_SOCIAL"}});
-	DataManager::Instance()->GetNewestResData()->AddCoin(TableSocial::GetRules().helpBoostCoinRewards, {{"change_type", "SOCIAL_HELP"}, {"location", "MAP"}}, false);
+	GameUtils::AddCoinToResId(TableSocial::GetRules().helpBoostCoinRewards, {{"change_type", "SOCIAL_HELP"}, {"location", "MAP"}}, false);
 	TrackHelp("TeamSendBoost", {{"boost_type", request.object_type}});
 }
 
 // The helper's own hearts stay.
 static void PayHeart(const MessageData&) {
-	DataManager::Instance()->GetNewestResData()->AddCoin(TableSocial::GetRules().helpCoinRewards, {}, false);
+	GameUtils::AddCoinToResId(TableSocial::GetRules().helpCoinRewards, {}, false);
 	TrackHelp("TeamSendHeart", {});
 	Deeds::SentHeart();
 }

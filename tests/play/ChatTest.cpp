@@ -1,5 +1,6 @@
 #include "engine/network/EventSocket.h"
 #include "engine/values/Strings.h"
+#include "game/data/DataRestaurant.h"
 #include "game/social/SocialManager.h"
 #include "tests/play/Calm.h"
 #include "tests/play/ContestGame.h"
@@ -127,6 +128,17 @@ TEST_F(Chat, HelpsWithCoinsOfTheRestaurant) {
 	EXPECT_EQ(Count("SELECT COUNT(*) AS count FROM helps"), 0);
 	Play(BACK + "coins 200 0\nwait btnHelp 5\ntap btnHelp\nexpect msg_request_coin_guest/txtHelpsRecieved \"200/600\" 10\nsleep 1\ncount\ngone msg_request_coin_guest/btnHelp 10\n");
 	EXPECT_EQ(coins, std::pair(0, 20));
+}
+
+// The next restaurant is open, but hasn't been fetched yet.
+TEST_F(Chat, ThanksWithCoinsThatCanBeSpent) {
+	Write(0);
+	ScriptPlayer::AddCommand("open_next", "", [](ScriptPlayer::Words) -> Routine {
+		DataManager::Instance()->GetDataRes(RESTAURANT + 1)->SetUnlockState(1);
+		co_return;
+	});
+	Play(AT_CHAT + "coins 0 0\nopen_next\nwait btnHelp 5\ntap btnHelp\nexpect msg_request_live_guest/txtHelpsRecieved \"1/3\" 10\nsleep 1\ncount\n");
+	EXPECT_EQ(coins, std::pair(0, 10));
 }
 
 TEST_F(Chat, GivesTheTreatOfATeamMateOnce) {
