@@ -6,7 +6,7 @@
 #include <span>
 
 // What the wallet, rewards, the shop and reports want to know of a booster: one row each, in Booster.cpp. What it does in a level
-// stands in game/level/GameplayManager.Boosters.cpp, what it costs and from where on players have it in table_booster.json.
+// stands in game/level/BoosterEffect.cpp, what it costs and from where on players have it in table_booster.json.
 struct Booster {
 	BOOST_TYPE type;
 	REWARD_TYPE reward;       // brings some
