@@ -22,8 +22,6 @@
 #include "game/tutorials/TutorialMapManager.h"
 #include "game/ui/popups/PopupManager.h"
 
-#include <algorithm>
-
 REGISTER(EmailManager)
 
 using Answer = std::shared_ptr<APIResultBase>;
@@ -56,22 +54,8 @@ void EmailManager::GetEmailList() {
 			return;
 		}
 		emailDatas = list->datas;
-		// A letter with a mistake in it must not hold up its own correction.
-		auto forced = std::ranges::find_if(emailDatas, [](const EmailData& mail) {
-			return mail.GetType() == EMAIL_TYPE::FORCESET_NO_CONFIRM && mail.ParseProgress();
-		});
-		if (forced != emailDatas.end()) {
-			StartRoutine(ApplyWhenQuiet(*forced));
-		}
+		ApplyNextForced();
 	}});
-}
-
-// The answer may come late. Who is on the way to a level gets there, and the next map applies the letter.
-Routine EmailManager::ApplyWhenQuiet(EmailData mail) {
-	co_await Until([] {
-		return !APIServerManager::isChangingScene() && !APIServerManager::IsChoiceOpen() && !Gameplay::GameplayManager::Instance()->IsEntering;
-	});
-	ApplyForceSet(mail);
 }
 
 static void ShowBadge(int count) {
@@ -146,12 +130,34 @@ REGISTER_GIFT(mail, ClaimMail, GiveMail)
 // --- progress from support ---
 
 // A notice that was lost comes again with the same letter: what the player has done since then stays.
-static bool WasApplied(int mail) {
-	DataCommon& common = DataManager::GetCommon();
-	const std::string key = "forced_mail_" + std::to_string(mail);
-	const bool wasApplied = common.GetInt(key) == 1;
-	common.SetInt(key, 1);
-	return wasApplied;
+static std::string GetAppliedKey(const EmailData& mail) {
+	return "forced_mail_" + std::to_string(mail.id);
+}
+
+static bool WasApplied(const EmailData& mail) {
+	return DataManager::GetCommon().GetInt(GetAppliedKey(mail)) == 1;
+}
+
+// One at a time, since the map opens anew. Neither a letter with a mistake in it nor one that was applied holds up its correction.
+void EmailManager::ApplyNextForced() {
+	for (const EmailData& mail : emailDatas) {
+		if (mail.GetType() != EMAIL_TYPE::FORCESET_NO_CONFIRM || !mail.ParseProgress()) {
+			continue;
+		}
+		const bool isNew = !WasApplied(mail);
+		StartRoutine(ApplyWhenQuiet(mail));
+		if (isNew) {
+			return;
+		}
+	}
+}
+
+// The answer may come late. Who is on the way to a level gets there, and the next map applies the letter.
+Routine EmailManager::ApplyWhenQuiet(EmailData mail) {
+	co_await Until([] {
+		return !APIServerManager::isChangingScene() && !APIServerManager::IsChoiceOpen() && !Gameplay::GameplayManager::Instance()->IsEntering;
+	});
+	ApplyForceSet(mail);
 }
 
 void EmailManager::ApplyForceSet(const EmailData& mail) {
@@ -159,7 +165,8 @@ void EmailManager::ApplyForceSet(const EmailData& mail) {
 	if (!progress) {
 		return;
 	}
-	if (!WasApplied(mail.id)) {
+	if (!WasApplied(mail)) {
+		DataManager::GetCommon().SetInt(GetAppliedKey(mail), 1);
 		UITopbarManager::HideTopbarMap();
 		GameUtils::SaveForceData(progress->reward, progress->res, {{"change_type", "EMAIL_FORCE_SET"}, {"location", "MAP"}});
 		DataLoginUtils::SetSyncForceLastDeviceId(true);

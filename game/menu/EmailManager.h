@@ -32,6 +32,7 @@ protected:
 	void OnDestroy() override;
 
 private:
+	void ApplyNextForced();
 	Routine ApplyWhenQuiet(EmailData mail);
 
 	COMPONENT(EmailManager, Singleton<EmailManager>)

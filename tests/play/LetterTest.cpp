@@ -136,8 +136,9 @@ TEST_F(ForcedLetter, LetsThePlayerComeToTheLevel) {
 	EXPECT_EQ(seen.gems, 70);
 }
 
-// Support has mistyped the first one, and was wrong in the second.
+// Support has mistyped the first one, and was wrong in the second. The game's notice that it has applied that one is lost.
 TEST_F(ForcedLetter, CanBeCorrected) {
+	server.Order("email_user_claim_force_set_success", TestOrder::Refuse(), 1);
 	Write(R"({"reward":[{"type":1,"quantity":70)");
 	Write(R"({"reward":[{"type":1,"quantity":70}],"res":[]})");
 	Write(R"({"reward":[{"type":1,"quantity":200}],"res":[]})");
