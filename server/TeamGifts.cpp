@@ -25,7 +25,7 @@ static Json ClaimTreat(Call& call) {
 	const int team = Teams::Check(call);
 	const int id = call.Int("request_id");
 	if (call.database.Row("SELECT 1 FROM entries WHERE id = ? AND team = ? AND kind = ? AND player <> ?4"
-			" AND time >= (SELECT joined FROM members WHERE player = ?4)", {id, team, Teams::NEW_RESTAURANT, call.player}).IsNull()) {
+			" AND id > (SELECT last_entry_before FROM members WHERE player = ?4)", {id, team, Teams::NEW_RESTAURANT, call.player}).IsNull()) {
 		throw Refusal{"Social/TipText_request_expired"};
 	}
 	const Json claim = call.database.Row("SELECT device FROM helps WHERE entry = ? AND player = ?", {id, call.player});

@@ -37,7 +37,10 @@ REGISTER_SCHEMA(teams,
 	" SUM(m.coin_point) AS total_help_coin FROM teams t JOIN members m ON m.team = t.id JOIN players p ON p.id = m.player GROUP BY t.id",
 	"CREATE TABLE invitations (player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE, team INTEGER NOT NULL REFERENCES teams ON DELETE CASCADE,"
 	" msg TEXT NOT NULL, PRIMARY KEY (player, team)) WITHOUT ROWID",
-	"CREATE INDEX invitations_by_team ON invitations (team)")
+	"CREATE INDEX invitations_by_team ON invitations (team)",
+	// Treats that stand after it in the chat are for them, too. Times don't tell that: the clock can go back.
+	"ALTER TABLE members ADD COLUMN last_entry_before INTEGER NOT NULL DEFAULT 0",
+	"UPDATE members SET last_entry_before = (SELECT IFNULL(MAX(id), 0) FROM entries WHERE entries.team = members.team AND time < joined)")
 
 // --- for everybody ---
 
@@ -69,7 +72,8 @@ static void TellOfMember(Call& call, int player, int team, Teams::Entry kind) {
 void Teams::Enter(Call& call, int player, int team) {
 	TakeRequestBack(call, player);
 	call.database.Run("DELETE FROM invitations WHERE player = ?", {player});
-	call.database.Run("INSERT INTO members (player, team, joined) VALUES (?, ?, ?)", {player, team, call.Time()});
+	call.database.Run("INSERT INTO members (player, team, joined, last_entry_before) VALUES (?, ?, ?, (SELECT IFNULL(MAX(id), 0) FROM entries))",
+		{player, team, call.Time()});
 	TellOfMember(call, player, team, JOINED);
 	RegularTeams::Welcome(call, player, team);
 }

@@ -307,7 +307,6 @@ TEST_F(TeamsTest, TreatsAreForThoseWhoWereThere) {
 	anna.Do("user_winlose_game", {{"rest_id", "5"}, {"lvl", "5_1_001"}, {"is_win", "1"}});
 	ben.Hear();
 	const std::string treat = ben.last["request_id"].Text();
-	server.Advance(1);
 	Player carla(server, "Carla");
 	carla.Do("team_join", {{"team_id", "4"}});
 	carla.Tell("team_join_topic", {{"team_id", 4}});
@@ -318,6 +317,22 @@ TEST_F(TeamsTest, TreatsAreForThoseWhoWereThere) {
 	EXPECT_EQ(carla.Do("team_claim_system_gift", {{"team_id", "4"}, {"request_id", treat}}), "Social/TipText_request_expired!");
 	EXPECT_EQ(ben.Do("team_claim_system_gift", {{"team_id", "4"}, {"request_id", treat}}), "0");
 	EXPECT_EQ(carla.Hear(), "") << "she would take it for a new one";
+}
+
+// He has joined on a look at a later date.
+TEST_F(TeamsTest, TreatsAreAlsoForWhoHasLookedAhead) {
+	constexpr double MONTH = 30 * 24 * 3600;
+	anna.Do("team_create", {{"team_name", "Cooks"}});
+	server.Advance(MONTH);
+	ben.Login();
+	ben.Do("team_join", {{"team_id", "4"}});
+	server.Advance(-MONTH);
+	ben.Tell("team_join_topic", {{"team_id", 4}});
+	anna.Do("user_winlose_game", {{"rest_id", "5"}, {"lvl", "5_1_001"}, {"is_win", "1"}});
+	ben.Tell("team_get_current_message", {{"team_id", 4}});
+	const Json treat = ben.last.Items().back();
+	EXPECT_EQ(treat["request_type"].Int(), Server::Teams::NEW_RESTAURANT);
+	EXPECT_EQ(ben.Do("team_claim_system_gift", {{"team_id", "4"}, {"request_id", treat["request_id"].Text()}}), "0");
 }
 
 TEST_F(TeamsTest, AreTheSameOnAllPhonesOfAPlayer) {
