@@ -18,7 +18,7 @@ namespace GameUtils {
 	// Which restaurant's coins a reward's number means: -1 are those of the newest one that can be played, -2 of the current one.
 	// Whoever pays or shows a reward's coins asks here.
 	int GetRewardRestaurant(int resId = -1);
-	// To the newest restaurant.
+	// To the newest restaurant that can be played.
 	void AddCoinToResId(int quantity, const AnalyticDatas& analyticDatas = {}, bool updateImmediately = true);
 	void AddResCoins(int resId, int delta, const AnalyticDatas& analyticDatas = {}, bool raiseEvent = true);
 	void MinusCoinRes(int resId, int delta, const AnalyticDatas& analyticDatas = {}, bool raiseEvent = true);
