@@ -164,7 +164,7 @@ void ChatController::OnClickBtnSticker() {
 }
 
 void ChatController::SendSticker() {
-	const auto sticker = SocialStickerController::selectedSocialSticker;
+	const std::optional<SocialSticker> sticker = SocialStickerController::selectedSocialSticker;
 	if (!sticker || !CanSend(btnSticker)) {
 		return;
 	}

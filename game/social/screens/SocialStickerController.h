@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/foundation/OfPlayer.h"
 #include "game/social/SocialSticker.h"
 #include "game/ui/popups/UIPopWindows.h"
 
@@ -18,8 +19,8 @@ public:
 	static Ref<SocialStickerController> Instance() { return instance; }
 
 	// The choice outlives the panel: what couldn't be sent is sent when it closes next, whatever tab was looked at meanwhile.
-	static inline std::optional<SocialSticker> selectedSocialSticker;
-	static inline int selectedStickerCate = -1;
+	static inline OfPlayer<std::optional<SocialSticker>> selectedSocialSticker;
+	static inline OfPlayer<int> selectedStickerCate{-1};
 	static void Reset();
 
 	void OnShow() override;

@@ -11,6 +11,7 @@
 #include "game/seasons/EventPopupUtils.h"
 #include "game/server/DataSocial.h"
 #include "game/server/ProfileManager.h"
+#include "game/social/screens/SocialStickerController.h"
 #include "tests/game/server/CloudPlayer.h"
 
 #include <sqlite3.h>
@@ -555,11 +556,13 @@ TEST_F(CloudPlayer, IsForgottenWithAllThatTheGameRemembers) {
 		Gameplay::GameplayManager::PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE::WON;
 		APIItemMapSupport::needPlayAddKeyAnim = true;
 		BoostRecommendLogic::countLevelLose = 2;
+		SocialStickerController::selectedSocialSticker.emplace(); // it couldn't be sent yet
 	};
 	auto describe = [] {
-		return Format("{0} {1} {2} {3} {4} {5} {6}", EventPopupUtils::IsBoughtEventId(7), EventPopupUtils::GetListCacheClickButton().size(),
+		return Format("{0} {1} {2} {3} {4} {5} {6} {7}", EventPopupUtils::IsBoughtEventId(7), EventPopupUtils::GetListCacheClickButton().size(),
 			int(EventPopupUtils::countWinLevel), int(UISelectLevel::levelPlaying), Gameplay::GameplayManager::PreviousGameplayState == PREVIOUS_GAMEPLAY_STATE::WON,
-			bool(APIItemMapSupport::needPlayAddKeyAnim), int(BoostRecommendLogic::countLevelLose));
+			bool(APIItemMapSupport::needPlayAddKeyAnim), int(BoostRecommendLogic::countLevelLose),
+			SocialStickerController::selectedSocialSticker.has_value());
 	};
 	const std::string nothing = describe();
 	std::string told;
