@@ -41,7 +41,7 @@ namespace EventQM {
 		// That has been answered: buttons and windows that show the old ones have to go.
 		static inline Listeners<> onNewDataEvent;
 		static void ResetData() { eventModel.reset(); }
-		// How the player stands, what was seen and claimed.
+		// How the player stands, what was seen and claimed. Also who keeps this phone's progress may go on in another account.
 		static void ForgetPlayer();
 
 		// --- the competition whose window is open, or about to open ---
