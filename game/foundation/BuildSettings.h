@@ -11,7 +11,7 @@ struct BuildSettings {
 	// For encrypted tables: the password, and the salt of 8 bytes as Base64.
 	std::string text_password;
 	std::string text_salt;
-	// Developers' devices, by Device::GetId: there the file "cheatdata" may change levels (game/tools/CheatManager.h).
+	// Developers' devices, by Device::GetId: there the file "cheatdata" may change levels (game/foundation/CheatManager.h).
 	std::vector<std::string> debug_devices;
 	// What the network probe asks for.
 	std::string probe_address;
