@@ -16,6 +16,7 @@
 #include <csignal>
 #include <cstdio>
 #include <filesystem>
+#include <fstream>
 
 namespace {
 	// The program that players start.
@@ -58,17 +59,24 @@ namespace {
 
 		// Connects like a game that hasn't said anything yet.
 		int Visit() {
-			sockaddr_in place = {.sin_family = AF_INET, .sin_port = htons(uint16_t(*ParseInt(address.substr(address.rfind(':') + 1)))), .sin_addr = {htonl(INADDR_LOOPBACK)}};
+			sockaddr_in place = {.sin_family = AF_INET, .sin_port = htons(GetPort()), .sin_addr = {htonl(INADDR_LOOPBACK)}};
 			int visitor = socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0);
 			EXPECT_EQ(connect(visitor, reinterpret_cast<sockaddr*>(&place), sizeof(place)), 0);
 			return visitor;
 		}
 
-		// Megabytes.
+		// Megabytes, with what the system keeps until the visitors take it.
 		int GetMemory() const {
-			int pages = 0;
-			std::sscanf(Files::ReadText("/proc/" + std::to_string(process) + "/statm").c_str(), "%*d %d", &pages);
-			return int(int64_t(pages) * getpagesize() >> 20);
+			int64_t all = 0, used = 0;
+			std::ifstream("/proc/" + std::to_string(process) + "/statm") >> all >> used;
+			int64_t bytes = used * getpagesize();
+			std::ifstream connections("/proc/net/tcp");
+			for (std::string line; std::getline(connections, line);) {
+				unsigned port = 0, sent = 0;
+				std::sscanf(line.c_str(), "%*d: %*x:%x %*x:%*x %*x %x:", &port, &sent);
+				bytes += port == GetPort() ? sent : 0;
+			}
+			return int(bytes >> 20);
 		}
 
 		int Get(const std::string& path) {
@@ -91,6 +99,8 @@ namespace {
 		std::string address;
 
 	private:
+		uint16_t GetPort() const { return uint16_t(*ParseInt(address.substr(address.rfind(':') + 1))); }
+
 		pid_t process = 0;
 		FILE* output = nullptr;
 		std::string token;
