@@ -87,6 +87,8 @@ TEST_F(CardEventTest, EndsWithALetter) {
 	Play(AT_CARDS + WIN + KEEP_CARD + "wait btnClaim 20\ntap btnClaim\nwait btnOpen 10\ntap btnOpen\nwait UILetter/btnThanks 10\ntap UILetter/btnThanks\n"
 		"expect btnBirthday/txtTime \"Open\" 5\ncalm\nwait btnBirthday 5\ntap btnBirthday\nwait UILetter/btnThanks 10\nnote\n");
 	EXPECT_EQ(gems, 10);
+	server.Advance(30 * DAY); // the next party
+	Play(AT_CARDS + "wait UISpecialEvent/btnPlay 10\n");
 }
 
 TEST_F(CardEventTest, ShowsTheCoinsOfALossAndPaysNone) {

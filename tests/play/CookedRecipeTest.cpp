@@ -65,7 +65,7 @@ namespace {
 
 TEST_F(CookedRecipe, IntroducesItselfAndTurnsToTheRecipe) {
 	Play(OPEN + "wait btnStart 5\nsleep 1\ntap UIRecipes/btnClose\nsleep 1\nexpect UIRecipes/txtProgress \"0/4\" 1\ntap UIRecipes/btnClose\nsleep 1\ngone UIRecipes 1\n"
-		+ "tap btnBook\nsleep 2\nexpect UIRecipes/txtProgress \"0/4\" 1\n");
+		+ "tap btnBook\nsleep 2\nexpect UIRecipes/txtProgress \"0/4\" 1\nexpect card0[2]/txtFoodName \"Carrots\" 1\n");
 }
 
 TEST_F(CookedRecipe, PaysForIngredientsAndForTheDishOnce) {
@@ -87,6 +87,8 @@ TEST_F(CookedRecipe, PaysForIngredientsAndForTheDishOnce) {
 	Play(OPEN + "sleep 9\nremember\n");
 	EXPECT_EQ(gems, 12);
 	EXPECT_NE(progress.find(R"({"score":0,"isClaim":1,"id":5})"), std::string::npos) << progress;
+	server.Advance(92 * DAY); // the soup comes back
+	Play(OPEN + "expect UIRecipes/txtProgress \"0/4\" 5\n");
 }
 
 TEST_F(CookedRecipe, PaysOnceWhenTheBookIsOpenedTwice) {
