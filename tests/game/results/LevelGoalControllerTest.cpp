@@ -14,6 +14,7 @@
 #include "game/results/screens/UIGoal.h"
 #include "game/tutorials/TutorialMapManager.h"
 #include "game/ui/popups/UIConstants.h"
+#include "game/ui/texts/I18nExtension.h"
 #include "game/ui/texts/I18nManager.h"
 #include "tests/game/data/DataStores.h"
 #include "tests/support/TestPopups.h"
@@ -99,6 +100,15 @@ TEST_F(LevelGoalControllerTest, TellsGoalLimitAndConditions) {
 		EXPECT_FLOAT_EQ(popups.Find("goalRect")->GetAnchoredPosition().x, one.goalX);
 		EXPECT_EQ(GetText("txtTimerCount"), "120s");
 		EXPECT_FALSE(popups.Find("customerTypeRoot"));
+	}
+}
+
+// Only the picture tells the rush: beside a number, it must say what to do.
+TEST_F(LevelGoalControllerTest, AsksForGuestsInARush) {
+	for (const char* language : {"English", "Spanish"}) {
+		I18nManager::ChangeLanguage(language);
+		Open({.isFinish = 9});
+		EXPECT_EQ(popups.Find("imgRushHour")->FindBelow("txtName")->Get<Text>()->GetText(), I18nExtension::GetTextI18n("GamePlay/txt_goal_customer"));
 	}
 }
 
@@ -201,11 +211,12 @@ TEST_F(LevelGoalControllerTest, LocksTheComboBoosterInARush) {
 	for (int seconds : {0, 600}) {
 		DataManager::GetDataCurrency()->SetBoosterUnlimit(BOOST_TYPE::COMBO, seconds);
 		for (int goal : {COINS, RUSH}) {
-			Open({.isFinish = goal});
+			LevelGoalController* popup = Open({.isFinish = goal});
 			auto* booster = popups.Find("boostCombo")->Get<UsingPrePlayBoost>();
 			EXPECT_EQ(booster->IsUsingBoost(), goal == COINS && seconds > 0);
 			EXPECT_EQ(booster->node->FindBelow("imgLock")->IsActive(), goal == RUSH);
 			EXPECT_EQ(booster->node->FindBelow("buttonUse")->IsActive(), goal == COINS);
+			EXPECT_EQ(popup->RecomentCombo(), goal == COINS);
 		}
 	}
 }

@@ -329,6 +329,35 @@ TEST_F(ResultPopups, RecommendTheFirstBoosterThatHelps) {
 	}
 }
 
+// It would only be used up there. A tap tells why.
+TEST_F(ResultPopups, LockTheComboBoosterInARush) {
+	constexpr int RUSH = 9;
+	BoosterItemCfg combo;
+	combo.type = int(BOOST_TYPE::COMBO);
+	combo.unlockRes = REST;
+	combo.unlockLvl = 1;
+	auto boosters = std::make_shared<TableBooster>();
+	boosters->datas = {combo};
+	GameConfigManager::Instance()->Set(boosters);
+	GameConfigManager::Instance()->tableGlobal->comboAvailableGameplayModes = {"COIN"};
+	DataManager::Instance()->SetRestaurantLevels(REST, 5);
+	for (const char* path : {UIConstants::UIPauseGame, UIConstants::UIGameLose}) {
+		SCOPED_TRACE(path);
+		EndLevel(COIN);
+		EXPECT_FALSE(IsShown(Open(path)->FindBelow("boostCombo"), "imgLock"));
+		Close(path);
+		EndLevel(RUSH);
+		Node* booster = Open(path)->FindBelow("boostCombo");
+		EXPECT_TRUE(IsShown(booster, "imgLock"));
+		booster->FindBelow("btnLock")->Get<Button>()->Click();
+		Run(0.1);
+		auto bubbles = Scenes::FindComponents<MsgIndicatorController>();
+		ASSERT_EQ(bubbles.size(), 1u);
+		EXPECT_EQ(Read(bubbles[0]->node, "txtMsg"), "There are no combos\nin this level.");
+		Close(path);
+	}
+}
+
 TEST_F(ResultPopups, OffersHelpFromTheFifthLossOfAStage) {
 	EndLevel(1);
 	for (int loss = 1; loss <= 6; loss++) {
