@@ -2,6 +2,7 @@
 #include "engine/play/TouchPoints.h"
 #include "engine/sound/Audio.h"
 #include "engine/storage/Files.h"
+#include "engine/values/Format.h"
 #include "game/data/APIItemMapSupport.h"
 #include "game/data/APILevelSupport.h"
 #include "game/data/DataCurrency.h"
@@ -10,6 +11,7 @@
 #include "game/economy/HeartController.h"
 #include "game/level/APIManager.h"
 #include "game/start/Connections.h"
+#include "game/ui/popups/UIConstants.h"
 #include "tests/play/WinDiner.h"
 #include "tests/support/PlayGame.h"
 #include "tests/support/TestFolder.h"
@@ -165,6 +167,14 @@ TEST_F(MapGiftsTest, TheLastKeyLeadsToTheNextRestaurant) {
 	}
 	EXPECT_EQ(Play("watch\nexpect UILevelGoal/txtNameRestaurant \"Level 1\" 40\n"), 0);
 	EXPECT_EQ(seen.size(), 3u);
+}
+
+// The second restaurant's last key opens a third one, which can't be had without a server. All that pays coins shows whose they are.
+TEST_F(MapGiftsTest, CoinsAreOfARestaurantThatCanBePlayed) {
+	ASSERT_EQ(Play("taught\nunlock 4\nlevel 25 1 4\nend won 500 0 0 9\nwait btnGreat 10\nsleep 3\ntap btnGreat\nsleep 6\nunlock 5\n"), 0);
+	for (const char* window : {UIConstants::UIDailyQuest, UIConstants::UIHappiness, UIConstants::UIDailyBonus}) {
+		EXPECT_EQ(Play(Format("taught\nsleep 4\nopen {0}\nsleep 2\nexpect UITopbarMap/txtCoin \"500\" 1\n", window)), 0) << window;
+	}
 }
 
 TEST_F(MapGiftsTest, NothingIsLostOrGivenTwiceWhereverTheGameStops) {
