@@ -3,6 +3,7 @@
 #include "game/data/DataCurrency.h"
 #include "game/data/DataRestaurant.h"
 #include "game/data/DataUtils.h"
+#include "game/data/GameUtils.Rules.h"
 #include "game/foundation/TimeUtils.h"
 #include "tests/game/ads/AdController.h"
 
@@ -110,6 +111,18 @@ TEST_F(IronSourceControllerTest, AsksTheRuleOfThePlace) {
 	EXPECT_EQ(Take(), "shop0");
 	DataManager::GetDataCurrency()->SetBuyInAppCount(1);
 	EXPECT_FALSE(isShown("GameWin")) << "who has bought something sees none";
+}
+
+// There are no real ones yet, and a pancake that stops the player brings nobody anything.
+TEST_F(IronSourceControllerTest, TheGameItselfHasNoBreaksAndSellsNoWayOut) {
+	GameConfigManager::Instance()->LoadLocalCfg();
+	for (int restaurant : APIItemMapSupport::ListIdMap) {
+		manager->SetRestaurantLevels(restaurant, 60);
+	}
+	for (const char* place : {"GameWin", "GameLose", "GameLoseEvent", "Map", "Shop"}) {
+		EXPECT_FALSE(IronSourceController::CheckShowInterstitialByAdsPlace2(place)) << place;
+	}
+	EXPECT_FALSE(GameUtils::IsFeatureUnlocked(GameConfigManager::GetGlobal().levelUnlockNoAds));
 }
 
 TEST_F(IronSourceControllerTest, ReportsTheFirstTwentyBreaksByNumber) {
