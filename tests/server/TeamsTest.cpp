@@ -92,6 +92,9 @@ TEST_F(TeamsTest, WhoPlaysAloneHasCompany) {
 	ASSERT_EQ(anna.last.Size(), 2u);
 	EXPECT_EQ(anna.last[0]["msg"].Text(), "Anna has joined the team.");
 	EXPECT_EQ(anna.last[1]["fullname"].Text() + ": " + anna.last[1]["msg"].Text(), "Mina: Hello! We're guests of your diner, and help when you call.");
+	anna.Ask("user_segments", {{"client_info", R"({"game_language":"Spanish"})"}});
+	anna.Tell("team_get_current_message", {{"team_id", 1}});
+	EXPECT_EQ(anna.last[1]["msg"].Text(), "¡Hola! Somos clientes de tu cafetería y te ayudamos cuando llamas.");
 
 	const int mails = CountMails(anna);
 	const std::string change = "team_has_request_change 0, ";

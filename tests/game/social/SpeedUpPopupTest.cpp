@@ -1,6 +1,7 @@
 #include "game/social/screens/SpeedUpPopup.h"
 
 #include "game/data/GameConfigManager.h"
+#include "game/foundation/EventManager.h"
 #include "game/foundation/TimeUtils.h"
 #include "game/server/InternetManager.h"
 #include "game/ui/popups/UIConstants.h"
@@ -36,4 +37,16 @@ TEST_F(SpeedUpPopupTest, TakesGemsOnce) {
 	popups.Tap("btnGem");
 	Wait(3);
 	EXPECT_EQ(GetGems(), 100 - price);
+}
+
+// It may be ahead of the game's.
+TEST_F(SpeedUpPopupTest, CountsByTheServersClock) {
+	PopupManager::OpenPopupWindows(UIConstants::UISocialSpeedUpHeart, {.onLoaded = [](UIPopWindows* popup) {
+		dynamic_cast<SpeedUpPopup*>(popup)->Init(TimeUtils::GetStableServerTime().AddHours(4));
+	}});
+	popups.Step();
+	const DateTime ahead = TimeUtils::GetStableServerTime().AddHours(2);
+	EventManager::RaiseGetTimeRequestEvent(ahead, ahead.AddMinutes(30), ahead, ahead);
+	popups.Wait(1.5);
+	EXPECT_NE(popups.Find("txtContent")->Get<Text>()->GetText().find("00:29:5"), std::string::npos) << popups.Find("txtContent")->Get<Text>()->GetText();
 }
