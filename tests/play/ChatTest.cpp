@@ -66,7 +66,7 @@ TEST_F(Chat, SendsTextsOneAfterTheOther) {
 		server.Advance(ScriptPlayer::Number(words, 1));
 		co_return;
 	});
-	Play(AT_CHAT + say(longest + "a") + say("  ") + say(longest) + "expect chatCtrl/txtChat \"You can write again in 3 s\" 10\nsleep 4\nexpect chatCtrl/txtChat \"Say something nice…\"\n"
+	Play(AT_CHAT + say(longest + "a") + say("  ") + say("🍽️") + say(longest) + "expect chatCtrl/txtChat \"You can write again in 3 s\" 10\nsleep 4\nexpect chatCtrl/txtChat \"Say something nice…\"\n"
 		"server_waits 5\n" + say("Bullshit! See www.pages.com 🎉") + "sleep 5\nwait chatCtrl/btnChat 20\nserver_waits 5\n" + say("I ♥ tacos\u202E 😀 200° ✓") + "sleep 3\n");
 	EXPECT_EQ(Count("SELECT COUNT(*) AS count FROM entries WHERE kind = -1"), 3);
 	EXPECT_EQ(Count("SELECT COUNT(*) AS count FROM entries WHERE text = 'I ♥ tacos 😀 200° ✓'"), 1) << "what the game can draw, and nothing that turns it round";
