@@ -98,6 +98,7 @@ TEST_F(Offers, TheSecondSpecialOfferOpensAgainAfterAnAbsence) {
 	DataSyncUtils::ClearSyncDatas();
 	SpecialOfferManagerV2::SetLastTimeActive();
 	EXPECT_FALSE(DataSyncUtils::IsNeedSync()) << "a game that is only open has nothing to tell";
+	EXPECT_NE(DataSyncUtils::ToJson().find("spo_lt"), std::string::npos) << "but it belongs to the player's progress";
 
 	DataManager::GetDataCurrency()->SetBuyInAppCount(1);
 	EXPECT_FALSE(SpecialOfferManagerV2::CanShowBtn(seconds)) << "only for who never bought anything";
