@@ -51,8 +51,10 @@ void MsgBoxBase::ShowTexts() {
 	I18nExtension::SetTextI18n(txtNo, msgBoxData.noText);
 	bool hasTitle = !msgBoxData.title.empty();
 	txtTitle->node->SetActive(hasTitle);
-	if (header) {
-		header->SetActive(hasTitle);
+	for (const Ref<Node>& part : {header, belowTitle}) {
+		if (part) {
+			part->SetActive(hasTitle);
+		}
 	}
 	if (hasTitle) {
 		I18nExtension::SetTextI18n(txtTitle, msgBoxData.title, msgBoxData.titleI18n_params, true);

@@ -30,7 +30,8 @@ protected:
 	Ref<Button> btnYes;
 	Ref<Button> btnNo;
 	Ref<Text> txtMessage;
-	Ref<Node> header; // around the title
+	Ref<Node> header;     // around the title
+	Ref<Node> belowTitle; // room for what it covers
 	Ref<Text> txtYes;
 	Ref<Text> txtNo;
 	Ref<Text> txtTitle;
@@ -54,5 +55,5 @@ private:
 	int requestCount = 0;
 	bool isYesLocked = false;
 
-	COMPONENT(MsgBoxBase, UIPopWindows, btnYes, btnNo, txtMessage, header, txtYes, txtNo, txtTitle, sprRed, sprYellow, sprGreen)
+	COMPONENT(MsgBoxBase, UIPopWindows, btnYes, btnNo, txtMessage, header, belowTitle, txtYes, txtNo, txtTitle, sprRed, sprYellow, sprGreen)
 };
