@@ -15,8 +15,8 @@ struct GameSocketResultBase {
 
 	explicit GameSocketResultBase(const Json& arguments);
 	bool IsSuccess() const { return status == "0"; }
-	// The same text, unless there is nothing in it.
-	std::string GetContent() const { return data == "{}" || data == "null" ? "" : data; }
+	// The same text, unless there is nothing in it, as in a refusal.
+	std::string GetContent() const { return data == "{}" || data == "null" || data == "\"\"" ? "" : data; }
 };
 
 // An entry of the team's chat.
