@@ -1,6 +1,7 @@
 #include "game/upgrades/UpgradeUtils.h"
 
 #include "engine/values/Format.h"
+#include "engine/values/Strings.h"
 #include "game/data/APIItemMapSupport.h"
 #include "game/data/AssetBundleGamePlay.h"
 #include "game/data/DataCurrency.h"
@@ -16,6 +17,7 @@
 #include "game/data/TableUpgrade.h"
 #include "game/foundation/EventManager.h"
 #include "game/level/GameplayManager.h"
+#include "game/ui/texts/Translations.h"
 #include "game/upgrades/UpgradeManager.h"
 
 #include <algorithm>
@@ -178,8 +180,21 @@ std::string UpgradeUtils::GetUpgradeNameKey(int restId, int itemId) {
 	return GetUpgradeNameKey(table ? table->previousMulti : "", restId, itemId);
 }
 
+// "WaffleIron" is a waffle iron.
+static std::string Spell(const std::string& item) {
+	std::string words;
+	for (char letter : item) {
+		const std::string one(1, letter);
+		const std::string small = Strings::ToLower(one);
+		words += words.empty() || small == one ? one : " " + small;
+	}
+	return words;
+}
+
 std::string UpgradeUtils::GetUpgradeNameKey(const std::string& previousMulti, int restId, int itemId) {
-	return Format("Upgrade/{0}upgr_{1}_{2}", previousMulti, restId, itemId);
+	const std::string key = Format("Upgrade/{0}upgr_{1}_{2}", previousMulti, restId, itemId);
+	const UpgradeData* row = Translations::Exists(key) ? nullptr : TableUpgrade::GetUpgradeDataById(restId, itemId, 1);
+	return row ? Spell(row->configName) : key;
 }
 
 // --- when the map opens the upgrades by itself ---

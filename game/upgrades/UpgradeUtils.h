@@ -35,7 +35,8 @@ public:
 	static bool FindResIdNotFullUpgradeAllItemUnlocked(int resId);
 	// What to buy next on this tab, or on the other one; null: nothing. And the prefix of the restaurant's names.
 	static const UpgradeData* FindRecommededUpgradeData(int resId, int machineItem, std::string& prevMulti);
-	// The term of an item's name: that of the restaurant's table, or with the prefix of a table that the caller has.
+	// The term of an item's name: that of the restaurant's table, or with the prefix of a table that the caller has. In a restaurant
+	// that came without a new game an item has no term, but plain words.
 	static std::string GetUpgradeNameKey(int restId, int itemId);
 	static std::string GetUpgradeNameKey(const std::string& previousMulti, int restId, int itemId);
 

@@ -19,6 +19,7 @@
 #include "game/ui/popups/UIConstants.h"
 #include "game/ui/sound/AudioManager.h"
 #include "game/ui/texts/I18nExtension.h"
+#include "game/ui/texts/Translations.h"
 #include "game/ui/ways/UIUtils.Upgrades.h"
 #include "game/upgrades/UpgradeManager.h"
 #include "game/upgrades/UpgradeUtils.h"
@@ -84,7 +85,8 @@ void UpgradeController::OnShow() {
 	bool isAny = upgradeArgs.tab == UpgradeTab::Invalid;
 	OpenUpgradeTab(isAny ? UpgradeTab::Machine : upgradeArgs.tab, isAny);
 
-	I18nExtension::SetTextI18n(txtTitle, Format("Upgrade/upgr_title_{0}", upgradeArgs.mapId),
+	const std::string title = Format("Upgrade/upgr_title_{0}", upgradeArgs.mapId);
+	I18nExtension::SetTextI18n(txtTitle, Translations::Exists(title) ? title : "Upgrade/upgr_title",
 		{{"REST_NAME", APIItemMapSupport::GetNameRestI18(upgradeArgs.mapId)}});
 	PlayBGSound();
 	OnUpdateUpgradeProgress(false);

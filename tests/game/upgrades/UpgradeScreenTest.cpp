@@ -93,6 +93,13 @@ TEST_F(UpgradeScreen, SellsWhatItRecommendsWhileTheBoxesStillOpen) {
 	EXPECT_EQ(UpgradeController::Instance->selectedItem->node->name, "BunTray");
 }
 
+// The texts don't know a restaurant that came without a new game.
+TEST_F(UpgradeScreen, HasATitleInEachRestaurant) {
+	PopupManager::OpenPopupWindows(UIConstants::UIUpgrade, {.args = UpgradeArgs{.mapId = 7, .upgradeCfg = TableUpgrade::GetUpgradeCfg(1)}});
+	Run(0.1);
+	EXPECT_EQ(Read("txtTitle"), "REST_NAME_7: upgrades");
+}
+
 TEST_F(UpgradeScreen, BringsAMachineInAParcel) {
 	Open(UpgradeTab::Machine);
 	popups->Tap("btnUpgrade");

@@ -79,6 +79,8 @@ TEST_F(UpgradeRules, GiveQuestsTheirAims) {
 	EXPECT_TRUE(restaurants.empty());
 	EXPECT_EQ(UpgradeUtils::GetUpgradeNameKey(REST, 12), "Upgrade/x_upgr_2_12");
 	EXPECT_EQ(UpgradeUtils::GetUpgradeNameKey(5, 12), "Upgrade/upgr_5_12");
+	WriteTable(5, {.datas = std::vector<UpgradeData>{{.id = 12, .configName = "WaffleIron", .level = 1}}});
+	EXPECT_EQ(UpgradeUtils::GetUpgradeNameKey(5, 12), "Waffle iron") << "the texts don't know it";
 }
 
 TEST_F(UpgradeRules, RecommendTheNextStep) {
