@@ -263,11 +263,27 @@ TEST_F(TeamMates, LoseWhomTheyRemovedMeanwhile) {
 
 // While the player looks at them.
 TEST_F(TeamMates, ChangeTheirTeam) {
-	ScriptPlayer::AddCommand("anna COMMAND", "", [this](ScriptPlayer::Words words) -> Routine {
-		anna.Ask("team_" + words[1], {{"team_id", "4"}, {"team_name", "Bakers"}});
+	AddJoin();
+	for (TestPhone* phone : {&anna, &ben}) {
+		ScriptPlayer::AddCommand(phone->name + " COMMAND", "", [this, phone](ScriptPlayer::Words words) -> Routine {
+			phone->Ask("team_" + words[1], {{"team_id", "4"}, {"team_name", "Bakers"}, {"moderator_user_id", std::to_string(ben.user)}});
+			co_return;
+		});
+	}
+	Play(AT_MATES + "tap btnChat\nsleep 1\nanna edit\nexpect txtTeamName \"Bakers\" 5\ntap btnMyTeam\nsleep 2\n"
+		"anna assign_moderator\nexpect txtModerator \"Moderator\" 5\nanna unassign_moderator\ngone txtModerator 5\n"
+		"ben leave\ngone member_item[3] 5\njoins Dora\nwait member_item[3] 5\nanna leave\ngone member_item[3] 5\nsleep 1\ntap member_item[1]\nwait moderatorPanel/btnAssign 3\n");
+}
+
+// The game has heard nothing of it yet.
+TEST_F(TeamMates, AreGoneWhenAnotherWasQuickerToRemoveThem) {
+	server.Do([player = GetPlayer()](Server::GameServer& game) { game.database.Run("UPDATE teams SET owner_id = ? WHERE id = 4", {player}); });
+	ScriptPlayer::AddCommand("vanish", "the last of them", [this](ScriptPlayer::Words) -> Routine {
+		server.Do([this](Server::GameServer& game) { game.database.Run("DELETE FROM members WHERE player = ?", {carla.user}); });
 		co_return;
 	});
-	Play(AT_MATES + "anna edit\nexpect txtTeamName \"Bakers\" 5\nsleep 1\nanna leave\ngone member_item[3] 5\nsleep 1\ntap member_item[1]\nwait moderatorPanel/btnAssign 3\n");
+	Play(AT_MATES + "tap member_item[3]\nsleep 1\ntap moderatorPanel/btnDelete\nwait UIMsgBox/btnNo 5\nsleep 1\nvanish\ntap btnNo\n"
+		"expect UITips/txtMsg \"That didn't work. Try again later!\" 3\ngone member_item[3] 3\n");
 }
 
 TEST_F(Teams, AreListedByTheirStars) {

@@ -45,7 +45,6 @@ void MyTeamController::OnCreate() {
 	EventManager::onNewMsgRecieveEvent.Add(this, &MyTeamController::OnNewMsg);
 	EventManager::onTeamMorderatorChange.Add(this, &MyTeamController::Refresh);
 	EventManager::onTeamOwnerChange.Add(this, &MyTeamController::Refresh);
-	SocialManager::onTeamRenamed.Add(this, &MyTeamController::Refresh);
 	GuildQuestManager::onScoreSent.Add(this, &MyTeamController::ForceUpdateScoreEvent);
 }
 
@@ -55,7 +54,6 @@ void MyTeamController::OnDestroy() {
 	EventManager::onNewMsgRecieveEvent.Remove(this, &MyTeamController::OnNewMsg);
 	EventManager::onTeamMorderatorChange.Remove(this, &MyTeamController::Refresh);
 	EventManager::onTeamOwnerChange.Remove(this, &MyTeamController::Refresh);
-	SocialManager::onTeamRenamed.Remove(this, &MyTeamController::Refresh);
 	GuildQuestManager::onScoreSent.Remove(this, &MyTeamController::ForceUpdateScoreEvent);
 }
 
