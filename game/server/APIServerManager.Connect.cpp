@@ -27,7 +27,7 @@ void APIServerManager::HideConnecting(bool hasFailed) {
 	}
 	UIUtils::HideLoadIndicator();
 	if (hasFailed) {
-		TipText::Create(nullptr, TipDirection::Up, "Social/UNEXPECTED_ERROR_MSG");
+		TipText::Create(nullptr, TipDirection::Up, "Social/UNEXPECTED_ERROR_MSG", {.textWidth = 400});
 	}
 }
 

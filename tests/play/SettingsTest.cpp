@@ -35,6 +35,24 @@ TEST_F(Settings, ChangeTheMusicAndAllTexts) {
 	I18nManager::ChangeLanguage("English");
 }
 
+// The game goes on trying, but that is nothing to bother the player with.
+TEST_F(Settings, TellOnceThatAnAccountCantBeConnected) {
+	ScriptPlayer::AddCommand("silent SECONDS", "", [](ScriptPlayer::Words words) -> Routine {
+		for (double end = Time::real + ScriptPlayer::Number(words, 1); Time::real < end; co_await RealSeconds(0.5f)) {
+			EXPECT_FALSE(ScriptPlayer::Find("UITips"));
+		}
+	});
+	const std::string connect = "tap btnLoginFacebook\nwait UIRecomentLogin/btnFacebook 5\nsleep 1\ntap UIRecomentLogin/btnFacebook\n";
+	const std::string told = "expect UITips/txtMsg \"That didn't work. Try again later!\" 30\ngone UILoadingTime 1\n";
+	server.Order("user_login_by_cloud_username", {[](Server::WebAnswer& answer) {
+		answer.status = 503;
+		answer.delay = 0.5;
+	}});
+	Play(OPEN_SETTINGS + connect + "wait UILoadingTime 1\n" + told);
+	server.Obey();
+	Play(OPEN_SETTINGS + "server stops\n" + connect + told + "gone UITips 5\nsilent 60\n");
+}
+
 TEST_F(Settings, CloseWithoutAnAdvertisement) {
 	ScriptPlayer::AddCommand("expect_no_ads", "", [](ScriptPlayer::Words) -> Routine {
 		EXPECT_TRUE(IronSourceController::IsInterstitialAvailable());
