@@ -1,7 +1,10 @@
+#include "engine/core/Scenes.h"
+#include "engine/sound/AudioPlayer.h"
 #include "engine/values/Format.h"
 #include "game/data/APIItemMapSupport.h"
 #include "game/data/DataCurrency.h"
 #include "game/level/LevelKind.h"
+#include "game/map/screens/WorldMapController.h"
 #include "game/seasons/DataEventFood.h"
 #include "game/ui/popups/UIConstants.h"
 #include "tests/play/Calm.h"
@@ -27,6 +30,10 @@ namespace {
 				co_return;
 			});
 			ScriptPlayer::AddCommand("battery_empty", "", [](ScriptPlayer::Words) -> Routine { _exit(KILLED); co_return; });
+			ScriptPlayer::AddCommand("turn_to_beach", "", [](ScriptPlayer::Words) -> Routine {
+				WorldMapController::Instance()->SrollToPageWorldMap(RESTAURANT, true);
+				co_return;
+			});
 			ScriptPlayer::AddCommand("note", "", [](ScriptPlayer::Words) -> Routine {
 				DataManager* data = DataManager::Instance();
 				auto rest = data->GetDataRes(RESTAURANT);
@@ -34,6 +41,10 @@ namespace {
 					rest->GetTotalKeys(), rest->GetCoins());
 				gems = DataManager::GetDataCurrency()->GetGems();
 				progress = ToJson(DataManager::Get<DataEventFood>()->GetModelData(PARTY));
+				music.clear();
+				for (const AudioPlayer* player : Scenes::FindComponents<AudioPlayer>(false)) {
+					music += player->IsPlaying() && player->IsLooping() ? player->node->name + " " : "";
+				}
 				co_return;
 			});
 		}
@@ -46,6 +57,7 @@ namespace {
 		TestFolder beginning;
 		static inline std::string restaurant;
 		static inline std::string progress;
+		static inline std::string music;
 		static inline int gems = 0;
 	};
 
@@ -83,10 +95,13 @@ TEST_F(CardEventTest, GivesItsGiftOnceAlsoToTheKilled) {
 }
 
 TEST_F(CardEventTest, EndsWithALetter) {
-	Play(AT_CARDS + "cards_won 9\n");
+	const std::string settings = "tap btnMenu\nsleep 1\ntap btnSetting\nsleep 1\n";
+	Play(AT_CARDS + "cards_won 9\ncalm\n" + settings + "tap btnMusicOn\n");
 	Play(AT_CARDS + WIN + KEEP_CARD + "wait btnClaim 20\ntap btnClaim\nwait btnOpen 10\ntap btnOpen\nwait UILetter/btnThanks 10\ntap UILetter/btnThanks\n"
-		"expect btnBirthday/txtTime \"Open\" 5\ncalm\nwait btnBirthday 5\ntap btnBirthday\nwait UILetter/btnThanks 10\nnote\n");
+		"expect btnBirthday/txtTime \"Open\" 5\ncalm\nturn_to_beach\nwait btnBirthday 5\ntap btnBirthday\nwait UILetter/btnThanks 10\nsleep 1\ntap UILetter/btnThanks\nsleep 1\n"
+		+ settings + "tap btnMusicOff\nsleep 1\nnote\n");
 	EXPECT_EQ(gems, 10);
+	EXPECT_EQ(music, "GP_Music_Map ") << "the beach's own, as before the letter";
 	server.Advance(30 * DAY); // the next party
 	Play(AT_CARDS + "wait UISpecialEvent/btnPlay 10\n");
 }

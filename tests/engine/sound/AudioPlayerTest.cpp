@@ -119,6 +119,12 @@ TEST_F(AudioPlayerTest, WhatIsSwitchedOnBehindTheHomeScreenWaits) {
 	node->SetActive(true);
 	Frames(1);
 	EXPECT_NEAR(player->GetTime(), 0.1, 1e-6);
+	Loop::ReportPause(true);
+	Loop::ReportQuit(); // the next game begins
+	node->SetActive(false);
+	node->SetActive(true);
+	Frames(1);
+	EXPECT_NEAR(player->GetTime(), 0.1, 1e-6);
 }
 
 TEST_F(AudioPlayerTest, ABrokenClipIsOneLogLineAndSilence) {

@@ -259,6 +259,12 @@ TEST_F(AudioManagerTest, TheCommonMapMusicGoesOnFromMapToMap) {
 	AudioManager::StopAllMusicForce();
 	AudioManager::PlayMusicMap();
 	EXPECT_EQ(Started(), "Music_Map ");
+	own["Music_Map"] = AudioClip::Get("Music_Minigame");
+	AudioManager::PlayMusicMap();
+	AudioClips::Cache_RestID = 0; // the next one has no sounds
+	Audio::ClearPlayed();
+	AudioManager::PlayMusicMap();
+	EXPECT_EQ(Started(), "Music_Map ");
 }
 
 TEST_F(AudioManagerTest, EveryClipThatIsAskedForExists) {
