@@ -1,9 +1,16 @@
+#include "engine/core/Scenes.h"
+#include "engine/device/Device.h"
+#include "engine/drawing/Painter.h"
 #include "game/data/DataCurrency.h"
 #include "game/tour/DataWorldTour.h"
 #include "game/tour/DataWorldTourProgress.h"
 #include "game/tour/WorldTourManager.h"
+#include "game/tour/screens/WorldTourProgressItem.h"
 #include "tests/play/Calm.h"
 #include "tests/play/ContestGame.h"
+
+#include <algorithm>
+#include <cmath>
 
 namespace {
 	constexpr int KILLED = 7;
@@ -119,6 +126,31 @@ TEST_F(WorldTour, PlaysEachRestaurantThatCameWithTheGame) {
 	Play(SEEN);
 	Play(TO_THE_MAP + "wait worldTourButton 20\nopened_taco_beach\ntap worldTourButton\nsleep 4\n"
 		"tap UIWorldTour/btnPlay\nwait UILevelGoalWorldTour/btnPlay 5\nsleep 1\ntap UILevelGoalWorldTour/btnPlay\nexpect processBarText \"0/355\" 30\n");
+}
+
+TEST_F(WorldTour, FitsItsGiftsToTheWindow) {
+	std::vector<int> places;
+	ScriptPlayer::AddCommand("make WIDTH", "", [](ScriptPlayer::Words words) -> Routine {
+		Painter::Resize(int(ScriptPlayer::Number(words, 1)), 1080);
+		Device::SetScreen(Painter::GetScreenSize());
+		co_return;
+	});
+	ScriptPlayer::AddCommand("look", "at the gifts", [&places](ScriptPlayer::Words) -> Routine {
+		places.clear();
+		for (const auto* stop : Scenes::FindComponents<WorldTourProgressItem>(false)) {
+			places.push_back(int(std::round(stop->node->GetPosition().x)));
+		}
+		std::ranges::sort(places);
+		co_return;
+	});
+	Play(SEEN);
+	for (const auto& [width, before] : {std::pair(1920, 1440), {1440, 1920}}) {
+		Play(OPEN + "sleep 3\nlook\n", width);
+		const std::vector<int> expected = std::exchange(places, {});
+		EXPECT_GE(expected.size(), 6u);
+		Play(OPEN + "sleep 3\nmake " + std::to_string(width) + "\nsleep 1\nlook\n", before);
+		EXPECT_EQ(places, expected);
+	}
 }
 
 // A wide phone shows them all from the beginning.
