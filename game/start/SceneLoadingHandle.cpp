@@ -153,7 +153,9 @@ bool SceneLoadingHandle::IsMapBare() {
 }
 
 bool SceneLoadingHandle::IsMapIdle() {
-	return IsMapBare() && !MapController::Instance()->isPlayAnimUnlockRest && !APIItemMapSupport::isShowingGiftBox && !APIItemMapSupport::isRunFxAddKey;
+	const SceneLoadingHandle* handle = Instance();
+	return IsMapBare() && !(handle && handle->isMapClosing) && !MapController::Instance()->isPlayAnimUnlockRest
+		&& !APIItemMapSupport::isShowingGiftBox && !APIItemMapSupport::isRunFxAddKey;
 }
 
 void SceneLoadingHandle::OpenMap() {
@@ -174,13 +176,17 @@ void SceneLoadingHandle::RenewMapOnceIdle() {
 }
 
 Routine SceneLoadingHandle::OpenMapAnew() {
-	co_await Until([] { return !LoadingController::Instance(); }); // the map is still coming into sight
+	if (LoadingController::Instance()) { // the map is still coming into sight
+		co_await Until([] { return !LoadingController::Instance(); });
+	}
 	if (!IsMapIdle()) {
 		co_return;
 	}
 	constexpr float CLOSING = 0.25f;
+	isMapClosing = true; // only the player can open something now
 	Ref<SceneCurtain> curtain = SceneCurtain::Close(CLOSING);
 	co_await RealSeconds(CLOSING);
+	isMapClosing = false;
 	if (IsMapIdle()) {
 		Scenes::Load(SceneName::SCENE_MAP);
 	} else if (curtain) {

@@ -59,4 +59,5 @@ private:
 	Tween tweener;
 	Tween activation; // of the first level
 	RoutineHandle loaded_gameplay;
+	bool isMapClosing = false; // to open anew
 };

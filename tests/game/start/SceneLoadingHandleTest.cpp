@@ -9,6 +9,7 @@
 #include "game/level/LoadRestaurantManager.h"
 #include "game/map/screens/MapController.h"
 #include "game/start/SceneLoadingHandle.h"
+#include "game/ui/popups/Arrivals.h"
 #include "tests/game/data/GameContent.h"
 #include "tests/support/LogLines.h"
 
@@ -197,4 +198,25 @@ TEST_F(SceneLoadingHandleTest, TheFirstMapIsRenewedUnlessThePlayerHasGoneOn) {
 	Wait(1);
 	EXPECT_EQ(EmptyMap::visits, 2);
 	EXPECT_EQ(Scenes::GetActiveName(), "Blank");
+}
+
+// Another month has begun while the map was open, and other things wait to be shown there.
+TEST_F(SceneLoadingHandleTest, AnOldMapIsRenewedBeforeAnythingElseComes) {
+	Scenes::build = [](const std::string&) {
+		Node::Create("map")->Add<EmptyMap>();
+		return true;
+	};
+	EmptyMap::visits = 0;
+	Scenes::Load(SceneName::SCENE_MAP);
+	Step(2);
+	handle->node->Add<Arrivals>();
+	auto isMapIdle = std::exchange(Arrivals::isMapIdle, SceneLoadingHandle::IsMapIdle);
+	APIItemMapSupport::isShowingGiftBox = true;
+	handle->RenewMapOnceIdle();
+	Arrivals::Bring({MapController::Instance().Get(), [] { APIItemMapSupport::isShowingGiftBox = true; }});
+	APIItemMapSupport::isShowingGiftBox = false;
+	Wait(1);
+	EXPECT_EQ(EmptyMap::visits, 2);
+	APIItemMapSupport::isShowingGiftBox = false;
+	Arrivals::isMapIdle = isMapIdle;
 }
