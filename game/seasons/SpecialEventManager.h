@@ -47,8 +47,6 @@ namespace EventSP {
 		// The level on the screen belongs to it, or the one that was left last.
 		static bool IsPlaySpecialEvent() { return mapCurrent != -1; }
 		static void ResetCacheSpecialEvent() { mapCurrent = -1; }
-		// To which page the map returns.
-		static int GetMapToShow() { return mapCurrent; }
 
 	private:
 		static bool IsOpen(const LevelConfigure& from);

@@ -43,6 +43,8 @@
 #include "game/ui/screens/LoadingController.h"
 #include "game/ui/sound/AudioManager.h"
 
+#include <utility>
+
 using Gameplay::GameplayManager;
 
 REGISTER(GameManager)
@@ -152,14 +154,14 @@ void GameManager::OnAfterChooseDataEvent() {
 void GameManager::OnSceneLoaded(const std::string& scene) {
 	EventPopupManager::IncreaseMapCount(lastActiveScene);
 	InviteManager::IncreaseMapCount(lastActiveScene);
-	lastActiveScene = scene;
+	const bool isAfterLevel = std::exchange(lastActiveScene, scene) == SceneName::SCENE_BLANK;
 	if (scene == SceneName::SCENE_MAP) {
 		CheckMonth(); // it may have begun during a level
 	}
 	if (scene == SceneName::SCENE_BLANK) {
 		StarterPackManager::ResetShowPackFail();
 		AudioManager::ResetMusicMap();
-	} else if (scene == SceneName::SCENE_MAP && pageBeforeEvent != 0) {
+	} else if (scene == SceneName::SCENE_MAP && isAfterLevel && pageBeforeEvent != 0) {
 		GameplayManager::CurrentRestaurant = pageBeforeEvent;
 	}
 }

@@ -67,6 +67,12 @@ namespace {
 				co_return;
 			});
 			ScriptPlayer::AddCommand("leave_to RESTAURANT", "", [](ScriptPlayer::Words words) { return LeaveTo(int(ScriptPlayer::Number(words, 1))); });
+			ScriptPlayer::AddCommand("renew_map", "on the first restaurant's page", [](ScriptPlayer::Words) -> Routine {
+				WorldMapController::Instance()->SrollToPageWorldMap(1, true);
+				Scenes::Load(SceneName::SCENE_MAP);
+				co_await Seconds(1);
+				EXPECT_EQ(GameplayManager::CurrentRestaurant, 1);
+			});
 			ScriptPlayer::AddCommand("look_elsewhere", "", [](ScriptPlayer::Words) { return LookElsewhere(); });
 		}
 
@@ -150,7 +156,7 @@ TEST_F(NextLevelTest, IsOfItsOwnKindAfterAnEvent) {
 
 TEST_F(NextLevelTest, LeadsBackToThePageFromWhichAnEventWasEntered) {
 	Play("end won 90 20 10 9\nwait btnGreat 10\ntap btnGreat\nwait btnPlay 10\nturn_to_beach\n"
-		"enter tour\nleave_to 4\nenter event\nleave_to 4\nenter map\nleave_to 1\n");
+		"enter tour\nleave_to 4\nrenew_map\nturn_to_beach\nenter event\nleave_to 4\nenter map\nleave_to 1\n");
 }
 
 TEST_F(NextLevelTest, WaitsForWhoLooksElsewhereMeanwhile) {

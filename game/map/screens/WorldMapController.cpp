@@ -12,7 +12,6 @@
 #include "game/map/screens/ScrollSnapRect.h"
 #include "game/map/screens/UISelectLevel.h"
 #include "game/map/screens/WorldMapItem.h"
-#include "game/seasons/SpecialEventManager.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/sound/AudioManager.h"
 
@@ -62,8 +61,7 @@ static int GetFurthestRest() {
 // asked which one to keep, there is a page, too: the answer may be that nothing changes.
 void WorldMapController::ShowFirstPage() {
 	if (APIItemMapSupport::firstTimeOpen) {
-		bool isEvent = EventSP::SpecialEventManager::IsPlaySpecialEvent();
-		int last = isEvent ? EventSP::SpecialEventManager::GetMapToShow() : PlayedLevel::CurrentRestaurant;
+		const int last = PlayedLevel::CurrentRestaurant;
 		SrollToPageWorldMap(GameUtils::IsRestaurantUnLocked(last) ? last : GetFurthestRest(), false);
 		return;
 	}
