@@ -27,6 +27,7 @@ namespace Deeds {
 
 	void ConnectedAccount();
 	void ChangedName();
+	void InvitedFriend();
 	void JoinedTeam();
 	void AskedForHeart();
 	void AskedForCoins();

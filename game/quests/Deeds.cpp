@@ -25,6 +25,7 @@ namespace Deeds {
 
 	void ConnectedAccount() { DailyQuestManager::TrackConnectFacebook(); }
 	void ChangedName() { DailyQuestManager::TrackByAction(DailyQuestAction::UPDATE_PLAYER_NAME); }
+	void InvitedFriend() { DailyQuestManager::TrackInviteFriend(); }
 	void JoinedTeam() { DailyQuestManager::TrackJoinATeam(); }
 	void AskedForHeart() { DailyQuestManager::TrackRequestHeart(); }
 	void AskedForCoins() { DailyQuestManager::TrackRequestCoin(); }

@@ -8,6 +8,7 @@
 #include "game/data/APILevelSupport.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataManagerEvent.h"
+#include "game/data/Deeds.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/GameUtils.Restaurants.h"
 #include "game/data/GameUtils.Rules.h"
@@ -21,7 +22,6 @@
 #include "game/level/GameplayManager.h"
 #include "game/level/LevelResult.h"
 #include "game/map/screens/MapController.h"
-#include "game/quests/DailyQuestManager.h"
 #include "game/quests/GoldenBoxManager.h"
 #include "game/quests/StarGiftBoxManager.h"
 #include "game/quests/TableLuckyBox.h"
@@ -271,7 +271,7 @@ void UIGameWin::OnVideoWatched(bool isWatchedToEnd) {
 		{"coin_by_tip", GameplayManager::CoinByTips}, {"level_db", GameAnalyticManager::GetLevelDB()}});
 	GameAnalyticManager::CountAds();
 	UIUtils::DelayCall(0, [] { AudioManager::PlayMusicNormal(TypeAudio::Sound_Fly_Item); });
-	DailyQuestManager::TrackWatchAd();
+	Deeds::GotVideoGift();
 	GameAnalyticManager::TrackWatchAdsEvent("GAME_WIN");
 }
 

@@ -5,11 +5,11 @@
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataManagerEvent.h"
+#include "game/data/Deeds.h"
 #include "game/data/TableGlobal.h"
 #include "game/economy/UITopbarManager.h"
 #include "game/foundation/EventManager.h"
 #include "game/foundation/MonoExtensions.h"
-#include "game/quests/DailyQuestManager.h"
 #include "game/tour/WorldTourHeartController.h"
 #include "game/tour/WorldTourManager.h"
 #include "game/ui/popups/PopupManager.h"
@@ -100,7 +100,7 @@ void UIBuyHeartWorldTour::OnVideoWatched(bool isWatchedToEnd) {
 	DataManagerEvent::RaiseCurrencyEvents(DATA_CURRENCY::GEMS, 0);
 	GameAnalyticManager::CountAds();
 	GameAnalyticManager::TrackEvent("WATCH_ADS_HEART_WT", {{WorldTourManager::worldtour_lvl, WorldTourManager::GetLevelTrackingFormat()}});
-	DailyQuestManager::TrackWatchAd();
+	Deeds::GotVideoGift();
 	PopupManager::OpenPopupWindows(UIConstants::UIRewardHeartWorldTour);
 	OnClickBtnClose();
 }

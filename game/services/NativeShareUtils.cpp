@@ -4,7 +4,7 @@
 #include "engine/device/Device.h"
 #include "engine/storage/Files.h"
 #include "game/data/DataLoginUtils.h"
-#include "game/quests/DailyQuestManager.h"
+#include "game/data/Deeds.h"
 #include "game/ui/texts/I18nExtension.h"
 
 #include <algorithm>
@@ -20,17 +20,17 @@ static void ShareWith(std::initializer_list<const char*> apps, const std::string
 
 void NativeShareUtils::ShareTextMsg(const std::string& message) {
 	ShareWith({}, message);
-	DailyQuestManager::TrackInviteFriend();
+	Deeds::InvitedFriend();
 }
 
 void NativeShareUtils::ShareOnMessager(const std::string& message) {
 	ShareWith({"com.facebook.orca", "com.facebook.mlite"}, message);
-	DailyQuestManager::TrackInviteFriend();
+	Deeds::InvitedFriend();
 }
 
 void NativeShareUtils::ShareOnTwitter(const std::string& message) {
 	ShareWith({"com.twitter.android", "com.twitter.android.lite"}, message);
-	DailyQuestManager::TrackInviteFriend();
+	Deeds::InvitedFriend();
 }
 
 void NativeShareUtils::ShareOnFaceBook(const std::string& message) {
