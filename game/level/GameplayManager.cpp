@@ -89,15 +89,8 @@ namespace Gameplay {
 		return happyHourBoostCountdown->IsCountdowning();
 	}
 
-	// The settings name modes as texts; those that nobody knows are skipped.
 	static bool HasAnyMode(const GameplayManager& level, const std::vector<std::string>& names) {
-		for (const std::string& name : names) {
-			MODE_GAMEPLAY mode;
-			if (ReadName(name, mode) && level.IsMode(mode)) {
-				return true;
-			}
-		}
-		return false;
+		return LevelGoals::HasAny(names, [&level](MODE_GAMEPLAY mode) { return level.IsMode(mode); });
 	}
 
 	bool GameplayManager::CalculateIsComboMode() const {

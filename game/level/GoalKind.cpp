@@ -1,6 +1,5 @@
 #include "game/level/GoalKind.h"
 
-#include "engine/core/EnumNames.h"
 #include "game/data/ResourceManager.h"
 #include "game/data/TableGlobal.h"
 #include "game/level/ConfigsManager.h"
@@ -61,8 +60,5 @@ const GoalKind& GoalKind::GetCurrent() {
 
 bool GoalKind::HasCombos(int isFinish) {
 	const auto& names = Gameplay::ConfigsManager::Global().comboAvailableGameplayModes;
-	return names.empty() || std::ranges::any_of(names, [isFinish](const std::string& name) {
-		MODE_GAMEPLAY mode;
-		return ReadName(name, mode) && LevelGoals::Has(isFinish, mode);
-	});
+	return names.empty() || LevelGoals::HasAny(names, [isFinish](MODE_GAMEPLAY mode) { return LevelGoals::Has(isFinish, mode); });
 }

@@ -1,5 +1,7 @@
 #include "game/level/LevelGoals.h"
 
+#include "engine/core/EnumNames.h"
+
 #include <algorithm>
 
 // Codes 21 to 32 and 33 to 44 repeat 1 to 8 and 15 to 18 with dishes and likes in place of coins.
@@ -92,4 +94,11 @@ bool LevelGoals::Has(int code, MODE_GAMEPLAY mode) {
 	}
 	const std::vector<MODE_GAMEPLAY>& modes = all[code - 1];
 	return std::find(modes.begin(), modes.end(), mode) != modes.end();
+}
+
+bool LevelGoals::HasAny(const std::vector<std::string>& names, const std::function<bool(MODE_GAMEPLAY)>& has) {
+	return std::ranges::any_of(names, [&has](const std::string& name) {
+		MODE_GAMEPLAY mode;
+		return ReadName(name, mode) && has(mode);
+	});
 }
