@@ -1,8 +1,10 @@
 #include "game/start/Surprises.h"
 
+#include "engine/device/App.h"
 #include "engine/device/Device.h"
 #include "engine/play/ErrorWatch.h"
 #include "engine/play/RestlessPlayer.h"
+#include "engine/values/Clock.h"
 #include "game/data/AssetBundleGamePlay.h"
 #include "game/data/AssetBundleSupport.h"
 #include "game/level/GameplayManager.h"
@@ -37,6 +39,12 @@ static void VisitTeam() {
 	}
 }
 
+static void ComeBackLater(double days) {
+	App::SetInBackground(true);
+	Clock::SetDeviceTime(Clock::Now().AddDays(days));
+	App::SetInBackground(false);
+}
+
 void AddSurprises() {
 	for (const char* choice : {"delete all key", "DataSyncUtils.sycnResId", "indexRestSync"}) {
 		ErrorWatch::AddNote(choice); // other progress took the place of this device's
@@ -47,6 +55,8 @@ void AddSurprises() {
 	RestlessPlayer::AddSurprise("progress of this device is kept", [] { ChooseProgress(true); });
 	RestlessPlayer::AddSurprise("progress of the server arrives", [] { ChooseProgress(false); });
 	RestlessPlayer::AddSurprise("the team is visited", VisitTeam);
+	RestlessPlayer::AddSurprise("the player comes back on the next day", [] { ComeBackLater(1); });
+	RestlessPlayer::AddSurprise("the player comes back in the next month", [] { ComeBackLater(30); });
 	RestlessPlayer::AddSurprise("a push message is touched", [] { Device::ReceivePush({}); });
 	RestlessPlayer::AddSurprise("a link is followed", [] { Device::ReceiveLink("brindle://play"); });
 	RestlessPlayer::AddSurprise("a link to the contests is followed", [] { Device::ReceiveLink("brindle://open?evt_wkz=1"); });
