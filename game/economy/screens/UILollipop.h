@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/motion/Tween.h"
+#include "game/ui/input/DoubleTap.h"
 #include "game/ui/popups/UIPopWindows.h"
 
 class FxLollipop;
@@ -38,8 +39,8 @@ private:
 	void PlayCollect(int quantity);
 
 	int costSpeedUp = 200; // gems for not waiting
-	double collectedAt = -1; // in real time
-	double upgradedAt = -1;
+	DoubleTap collection;
+	DoubleTap purchase; // of a larger truck
 	Tween fill;
 	Tween move;
 

@@ -185,6 +185,9 @@ void DailyQuestItem::Report(const char* event, const DailyQuestData& quest, int 
 
 // Only one that there is must be paid.
 void DailyQuestItem::OnClickBtnRefresh() {
+	if (purchase.IsSecond()) {
+		return;
+	}
 	AudioManager::PlaySoundBtn();
 	parent->HidePreviewGift();
 	int cost = GameConfigManager::Get<TableDailyQuest>()->costNewQuest;
@@ -196,6 +199,7 @@ void DailyQuestItem::OnClickBtnRefresh() {
 	const DailyQuestData old = data;
 	int score = GetModel().score;
 	if (parent->OnRefreshNewItem(this, false, true)) {
+		purchase.Note();
 		wallet->CostGem(cost, {{"change_type", "DAILY_QUEST_BUY"}, {"id", std::to_string(old.id)}, {"mode", old.mode},
 			{"detail", std::string(NameOf(DailyQuestAction(int(old.type))))}, {"location", "MAP"}});
 		Report("DAILY_QUEST_BUY", old, score);

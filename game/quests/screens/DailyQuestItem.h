@@ -3,6 +3,7 @@
 #include "engine/core/Component.h"
 #include "engine/motion/Tween.h"
 #include "game/quests/TableDailyQuest.h"
+#include "game/ui/input/DoubleTap.h"
 
 class Button;
 class DailyQuestController;
@@ -44,6 +45,7 @@ private:
 	Ref<DailyQuestController> parent;
 	std::optional<DailyQuestData> next; // shown when the reward has arrived
 	bool isClaiming = false;
+	DoubleTap purchase; // of another quest
 	Tween fillTween;
 
 	Ref<Text> txtTitle;

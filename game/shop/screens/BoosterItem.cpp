@@ -1,6 +1,5 @@
 #include "game/shop/screens/BoosterItem.h"
 
-#include "engine/core/Time.h"
 #include "engine/ui/Button.h"
 #include "game/data/APIItemMapSupport.h"
 #include "game/data/DataCurrency.h"
@@ -102,9 +101,8 @@ void BoosterItem::CheckBoosterTutorial() {
 // --- buying ---
 
 void BoosterItem::OnClickBuyBtn() {
-	constexpr double DOUBLE_TAP = 0.5;
-	if (boughtAt >= 0 && Time::real - boughtAt < DOUBLE_TAP) {
-		return; // it was meant for those that are there already
+	if (purchase.IsSecond()) {
+		return;
 	}
 	AudioManager::PlaySoundBtn();
 	int shown = boosterCost;
@@ -121,13 +119,13 @@ void BoosterItem::OnClickBuyBtn() {
 	wallet->AddBooster(GetBooster(), boosterItemCfg.rewards, datas, CURRENCY_CHANGE_TYPE::PURCHASE);
 	datas["detail"] = std::string(NameOf(GetBooster()));
 	wallet->CostGem(boosterCost, datas);
-	boughtAt = Time::real;
+	purchase.Note();
 	UpdateQuantity();
 	PlayAnimation();
 }
 
 void BoosterItem::BuyBoostTutorial() {
-	boughtAt = Time::real;
+	purchase.Note();
 	DataManager::GetDataCurrency()->AddBooster(GetBooster(), boosterItemCfg.rewards, {{"location", "SHOP"}, {"change_type", "BUY_BOOST_TUTORIAL"}});
 	UpdateQuantity();
 	PlayAnimation();

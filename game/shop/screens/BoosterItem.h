@@ -2,6 +2,7 @@
 
 #include "game/data/TableBooster.h"
 #include "game/shop/screens/StoreItem.h"
+#include "game/ui/input/DoubleTap.h"
 
 class BoosterController;
 class Button;
@@ -35,7 +36,7 @@ private:
 	bool isLock = false;
 	bool isSales = false;
 	int boosterCost = 0; // gems for the next tap
-	double boughtAt = -1;
+	DoubleTap purchase;
 
 	Ref<Text> txtName;
 	Ref<Text> txtReward; // how many it gives

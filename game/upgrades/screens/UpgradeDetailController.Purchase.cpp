@@ -44,7 +44,7 @@ void UpgradeDetailController::OnClickBtnUpgrade() {
 	DataManager::GetDataCurrency()->CostGem(row.costGem, report);
 	SaveUpgradeData(row);
 	upgradeController->OnUpgradeSuccess(row);
-	hasJustBought = Tween::DelayedCall(0.6f, {});
+	purchase.Note();
 }
 
 void UpgradeDetailController::AskForGems(const UpgradeData& row, int gems) {

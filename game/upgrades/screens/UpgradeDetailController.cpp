@@ -22,7 +22,7 @@ REGISTER(UpgradeDetailController)
 
 void UpgradeDetailController::OnStart() {
 	btnUpgrade->onClick.Add(this, [this] {
-		if (!hasJustBought) { // the second touch of a hasty finger would buy the next level
+		if (!purchase.IsSecond()) {
 			AudioManager::PlaySoundBtn();
 			OnClickBtnUpgrade();
 		}

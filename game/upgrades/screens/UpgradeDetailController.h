@@ -2,6 +2,7 @@
 
 #include "engine/motion/Tween.h"
 #include "engine/ui/Button.h"
+#include "game/ui/input/DoubleTap.h"
 #include "game/upgrades/screens/CostItem.h"
 
 class UpgradeController;
@@ -72,8 +73,8 @@ private:
 	Ref<UpgradeController> upgradeController;
 	RoutineHandle updateTimerCoroutine;
 	int currentGemDelivery = 100;
-	Tween jump;          // of the picture
-	Tween hasJustBought; // for a moment
+	Tween jump; // of the picture
+	DoubleTap purchase;
 
 	Ref<Node> lockRoot; // one of these five is shown
 	Ref<Node> availableRoot;

@@ -74,6 +74,11 @@ TEST_F(DailyQuestScreens, ChangeAQuestForGemsIfThereIsAnother) {
 	Press(0, "btnRefresh");
 	EXPECT_EQ(Read(0, "txtTitle"), "Serve 40 dishes");
 	EXPECT_EQ(GetGems(), 4);
+	DataManager::GetDataCurrency()->SetGem(9);
+	Press(0, "btnRefresh");
+	EXPECT_EQ(GetGems(), 9) << "the first tap was a double one";
+	popups.Wait(1);
+	DataManager::GetDataCurrency()->SetGem(4);
 	Press(0, "btnRefresh");
 	EXPECT_EQ(Read(0, "txtTitle"), "Serve 40 dishes");
 	EXPECT_EQ(GetGems(), 4);
