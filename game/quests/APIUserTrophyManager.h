@@ -12,7 +12,7 @@
 class APIUserTrophyManager {
 public:
 	static inline OfPlayer<Json> listUserTrophy; // as the server lists them
-	// None after a login or logout, until they were asked for again.
+	// None after a login, until they were asked for again.
 	static inline OfPlayer<std::optional<std::map<int, Json>>> dicPlayerTrophy{std::map<int, Json>()};
 
 	// No server tells them yet: those that are known stay, and there are none of another player.

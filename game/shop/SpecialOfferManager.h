@@ -6,7 +6,7 @@
 // The special offer: it runs for some hours, and again whenever the player has come to the map on several days in a row.
 class SpecialOfferManager {
 public:
-	// Whether the map opens it now. May start its time; true only once until Reset.
+	// Whether the map opens it now. May start its time; true only once in each run of the app.
 	static bool CanAutoPopup();
 	static inline OfPlayer<bool> autoPopupCalled;
 	static bool CanShowButton();
