@@ -47,6 +47,8 @@ namespace EventSP {
 		// The level on the screen belongs to it, or the one that was left last.
 		static bool IsPlaySpecialEvent() { return mapCurrent != -1; }
 		static void ResetCacheSpecialEvent() { mapCurrent = -1; }
+		// The restaurant on whose page the player has begun it.
+		static int GetMapToShow() { return mapCurrent; }
 
 	private:
 		static bool IsOpen(const LevelConfigure& from);
