@@ -169,8 +169,7 @@ namespace {
 		if (account.IsNull()) {
 			int player = Connect(call, type, id, proof, device);
 			bool isOnly = call.database.Row("SELECT COUNT(*) AS count FROM accounts WHERE player = ?", {player})["count"].Int() == 1;
-			bool isOthers = call.Int("user_id") != 0 && call.Int("user_id") != player; // this progress has had its gift
-			return Welcome(call, player, device, isOnly && !isOthers);
+			return Welcome(call, player, device, isOnly);
 		}
 		if (account["proof"].Text() != proof && !TakesWord(call, account, call.Text("token"), device)) {
 			throw Refusal{"account_needs_word"};

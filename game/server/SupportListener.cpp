@@ -2,6 +2,7 @@
 
 #include "game/contests/APIManager.h"
 #include "game/data/APIItemMapSupport.h"
+#include "game/data/DataLoginUtils.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataSyncUtils.h"
 #include "game/data/GameConfigManager.h"
@@ -25,6 +26,7 @@ void SupportListener::OnStart() {
 		EventManager::onAfterChooseDataEvent2.Add(this, &SupportListener::OnAfterChooseDataEvent2);
 		EventManager::onLogoutEvent.Add(this, &SupportListener::OnLogoutEvent);
 		EventManager::onAfterLoginEvent.Add(this, &SupportListener::OnAfterLoginEvent);
+		NoteEarlierGift();
 	}
 }
 
@@ -38,7 +40,16 @@ void SupportListener::OnDestroy() {
 
 // --- the gift ---
 
+// 1 until a map is there, then 0: progress that has had its gift gets no second one when it goes on with another account.
 static const char* const WAITS_FOR_MAP = "login_gift";
+
+// Earlier versions didn't keep that.
+void SupportListener::NoteEarlierGift() {
+	const bool isConnected = DataLoginUtils::IsLoginedServer() && DataLoginUtils::GetSyncLoginType() != LOGIN_TYPE::DEVICE && !DataLoginUtils::IsAccountNew();
+	if (DataCommon& common = DataManager::GetCommon(); isConnected && !common.HasKey(WAITS_FOR_MAP)) {
+		common.SetInt(WAITS_FOR_MAP, 0);
+	}
+}
 
 static void GiveGift(Action<> onClaim) {
 	auto global = GameConfigManager::Get<TableGlobal>();
@@ -74,7 +85,12 @@ void SupportListener::OnAfterLoginEvent(std::shared_ptr<APIResultBase> result, b
 	if (!login || login->firstLoginCloud == 0) {
 		return;
 	}
-	DataManager::GetCommon().SetInt(WAITS_FOR_MAP, 1); // for the next map, if this one is gone or about to go
+	DataCommon& common = DataManager::GetCommon();
+	if (common.HasKey(WAITS_FOR_MAP) && common.GetInt(WAITS_FOR_MAP) == 0) {
+		EventManager::RaiseOnClaimGiftBoxLogin();
+		return;
+	}
+	common.SetInt(WAITS_FOR_MAP, 1); // for the next map, if this one is gone or about to go
 	if (!GameUtils::InSceneMap() || APIServerManager::isChangingScene()) {
 		return;
 	}

@@ -33,6 +33,7 @@ protected:
 	void OnDestroy() override;
 
 private:
+	static void NoteEarlierGift();
 	void OnAfterLoginEvent(std::shared_ptr<APIResultBase> result, bool loginCloud);
 	void OnAfterChooseDataEvent();
 	void OnAfterChooseDataEvent2(bool chooseLocal);

@@ -3,6 +3,7 @@
 #include "engine/device/SocialNetwork.h"
 #include "engine/play/ScriptPlayer.h"
 #include "engine/storage/Files.h"
+#include "engine/storage/Preferences.h"
 #include "engine/values/Random.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataLoginUtils.h"
@@ -137,6 +138,19 @@ TEST_F(TwoPhonesTest, TheFirstAccountBringsItsGiftOnce) {
 	ASSERT_EQ(Play("phone", "sleep 4\nopen Prefabs/UI/Map/UILogin\nwait btnFacebook 3\ntap btnFacebook\nsleep 8\n" + CONNECT + "gone UIRecomentLogin 5\nlook\n"), 0);
 	EXPECT_EQ(seen.gems, 20) << "once for each account";
 	EXPECT_EQ(seen.levels, 1);
+}
+
+// Somebody else has taken the account that they had shared.
+TEST_F(TwoPhonesTest, ProgressThatGoesOnWithAnotherAccountGetsNoSecondGift) {
+	ASSERT_EQ(Play("phone", FIRST_LEVEL + CONNECT + "sleep 8\nlook\n", "shared"), 0);
+	const Seen before = seen;
+	ASSERT_EQ(Play("tablet", FIRST_LEVEL + CONNECT + "sleep 8\n", "shared:word"), 0);
+	Preferences::Open(folder / "phone");
+	Preferences::SetString("common_i", "{}"); // earlier versions kept less
+	Preferences::Close();
+	ASSERT_EQ(Play("phone", "sleep 9\n" + CONNECT + "gone UIRecomentLogin 5\nlook\n", "ben:pancake"), 0);
+	EXPECT_NE(seen.user, before.user);
+	EXPECT_EQ(seen.gems, before.gems);
 }
 
 TEST_F(TwoPhonesTest, TheGiftWaitsForTheMapWhenTheServerWasAway) {
