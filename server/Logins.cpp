@@ -100,10 +100,10 @@ namespace {
 	}
 
 	// The player that the device began with, or a new one. Who logs out of an account has left the device: the next person must
-	// not play on in it.
+	// not play on in it, not even one whom this server has lost since.
 	int BeginWith(Call& call, const std::string& device) {
 		int player = Players::GetPlayerOf(call, device);
-		bool hasLeft = call.Int("user_id") == 0 && Players::HasAccount(call, player);
+		bool hasLeft = call.Int("user_id") != player && Players::HasAccount(call, player);
 		if (player == 0 || hasLeft) {
 			player = AddPlayer(call);
 			call.database.Run("UPDATE devices SET player = ? WHERE id = ?", {player, device});

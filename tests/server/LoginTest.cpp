@@ -127,6 +127,17 @@ TEST_F(LoginTest, KeepsTwoPeopleApartWhoShareAPhone) {
 	EXPECT_EQ(answer["data"]["all_data"].Text(), R"({"cr_i":"{\"pg\":5}"})");
 }
 
+// The backup is from before she logged out: the server knows nothing of the guest who came then.
+TEST_F(LoginTest, KeepsTwoPeopleApartWhoShareAPhoneAfterABackup) {
+	phone.Login();
+	phone.Connect("anna", "proof");
+	phone.Push({{"cr_i", R"({"pg":5})"}});
+	const int anna = phone.user;
+	phone.user = 77;
+	EXPECT_EQ(Tasks(phone.Login()), "need_force_push ");
+	EXPECT_NE(phone.user, anna);
+}
+
 TEST_F(LoginTest, KnowsABackupByItsTime) {
 	phone.Login();
 	phone.Push({{"cr_i", R"({"pg":5})"}});
