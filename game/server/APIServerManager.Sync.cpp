@@ -155,7 +155,7 @@ void APIServerManager::SendLastPush() {
 	if (datas.empty()) {
 		return;
 	}
-	UnsentProgress::Keep(datas);
+	UnsentProgress::Keep(datas, Sync::GetSyncLoginType() == LOGIN_TYPE::DEVICE ? "" : Sync::GetUserName());
 	onLastPush.Raise();
 	if (isCompared && !IsOffline()) {
 		Sync::CountPush();

@@ -11,11 +11,14 @@
 static constexpr const char* UNSENT_PROGRESS = "unsent_progress";
 
 namespace {
+	constexpr const char* UNKNOWN = "?"; // older games didn't note it
+
 	struct KeptProgress {
 		std::string lastTime; // of the server's copy from which it grew
 		int count = 0; // of the pushes until then
 		std::string documents; // as the server's copy has them
-		RECORD(lastTime, count, documents)
+		std::string account = UNKNOWN; // by which the player signed in; empty for a guest
+		RECORD(lastTime, count, documents, account)
 	};
 	using KeptByPlayer = std::map<int, KeptProgress>;
 
@@ -27,6 +30,12 @@ namespace {
 
 	void Write(const KeptByPlayer& kept) {
 		Preferences::SetString(UNSENT_PROGRESS, ToJson(kept));
+	}
+
+	// A server that was restored from a backup may know somebody else by the player's number.
+	bool IsOf(const KeptProgress& kept) {
+		const bool isGuest = DataLoginUtils::GetSyncLoginType() == LOGIN_TYPE::DEVICE;
+		return kept.account == UNKNOWN || kept.account == (isGuest ? "" : DataLoginUtils::GetUserName());
 	}
 
 	int CountStars(const std::string& documents) {
@@ -49,7 +58,7 @@ namespace {
 	}
 }
 
-void UnsentProgress::Keep(const std::string& snapshot) {
+void UnsentProgress::Keep(const std::string& snapshot, const std::string& account) {
 	if (snapshot.empty()) {
 		return;
 	}
@@ -60,7 +69,7 @@ void UnsentProgress::Keep(const std::string& snapshot) {
 		for (const auto& [name, document] : Json::Parse(snapshot).Members()) {
 			documents.Set(name, document["ch"]);
 		}
-		kept[DataLoginUtils::GetSyncUserId()] = {DataLoginUtils::GetSyncLastTime(), DataLoginUtils::GetSyncCount(), documents.ToText()};
+		kept[DataLoginUtils::GetSyncUserId()] = {DataLoginUtils::GetSyncLastTime(), DataLoginUtils::GetSyncCount(), documents.ToText(), account};
 	}
 	Write(kept);
 }
@@ -71,7 +80,7 @@ std::string UnsentProgress::Find(const APILoginResult& login) {
 	}
 	const KeptByPlayer kept = ReadKept();
 	auto found = kept.find(login.userId);
-	return found != kept.end() && IsAhead(found->second, login) ? found->second.documents : "";
+	return found != kept.end() && IsOf(found->second) && IsAhead(found->second, login) ? found->second.documents : "";
 }
 
 void UnsentProgress::Forget(int player) {
