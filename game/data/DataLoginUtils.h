@@ -62,6 +62,10 @@ public:
 	// The login type names an account to which the server hasn't agreed yet. It may be somebody else's.
 	static bool IsAccountNew() { return DataUtils::GetInt("SyncNewAccount") == 1; }
 	static void SetAccountNew(bool isNew) { DataUtils::SetInt("SyncNewAccount", isNew); }
+	// This progress comes from an account that others have taken for themselves. It may be theirs: an account with progress of its own
+	// keeps that. Whatever replaces this progress replaces the mark, too.
+	static bool IsProgressShared() { return DataUtils::GetInt("SyncShared") == 1; }
+	static void SetProgressShared(bool isShared) { DataUtils::SetInt("SyncShared", isShared); }
 	// The digest of the server's progress that was last taken over, or left in favour of this device's. Until a push has told
 	// the server, a login may bring the same again: then nothing is taken back. Empty when there is none.
 	static std::string GetSyncChosen() { return DataUtils::GetString("SyncChosen"); }

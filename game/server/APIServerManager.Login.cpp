@@ -148,6 +148,7 @@ void APIServerManager::OnAccountRefused(const APILoginResult& login, LOGIN_TYPE 
 		ForgetCalls();
 		SocialPlatformManager::Instance()->facebookManager.OnSignOut();
 		ClearLoginDatas();
+		DataLoginUtils::SetProgressShared(true);
 	}
 	if (isConnecting || !std::exchange(isTold, true)) {
 		DoWhenQuiet([message = login.GetMessage()] { UIUtils::ShowMsgBox({.message = message, .yesText = "OK"}); });
@@ -208,6 +209,7 @@ static bool TakesNameOfAccount(const APILoginResult& login, LOGIN_TYPE type) {
 
 void APIServerManager::CompleteCloudLogin(const APILoginResult& login, LOGIN_TYPE type) {
 	TakePlayer(login);
+	DataLoginUtils::SetProgressShared(false);
 	if (TakesNameOfAccount(login, type)) {
 		DataLoginUtils::SetSyncFullName(login.fullName);
 	} else {

@@ -125,6 +125,7 @@ void APIServerManager::DoChooseDataAuto(const std::string& snapshot, Action<> on
 		return;
 	}
 	DoWhenQuiet({this, [this, snapshot, other, isNewer, onChoose] {
+		const bool isShared = DataLoginUtils::IsProgressShared() && DataLoginUtils::GetSyncLoginType() != LOGIN_TYPE::DEVICE;
 		onChoose();
 		PopupManager::DestroyUIPopup(UIConstants::UIMsgBox + std::string(QUESTION)); // the player was asked about something older
 		PopupManager::DestroyUIPopup(UIConstants::UIChooseData);
@@ -132,7 +133,7 @@ void APIServerManager::DoChooseDataAuto(const std::string& snapshot, Action<> on
 		IsChooseData = true;
 		EventManager::RaiseBeforeChooseDataEvent();
 		HoldLevel();
-		bool isServers = DataLoginUtils::GetSyncChosen() != Digest(snapshot) && DataSyncUtils::IsServerDataHigher(other, isNewer);
+		bool isServers = DataLoginUtils::GetSyncChosen() != Digest(snapshot) && (isShared || DataSyncUtils::IsServerDataHigher(other, isNewer));
 		Choose(other, isServers);
 		DataLoginUtils::SetSyncChosen(Digest(snapshot)); // this is what the next login brings again
 		if (!isServers) {
