@@ -158,7 +158,7 @@ void APIServerManager::OnAccountRefused(const APILoginResult& login, LOGIN_TYPE 
 
 void APIServerManager::OnCloudLogin(Result result, LOGIN_TYPE type) {
 	auto login = std::dynamic_pointer_cast<APILoginResult>(result);
-	if (!login) {
+	if (!login || login->status.empty()) { // a hotel's login page refuses nobody
 		OnCloudLoginFailed();
 		return;
 	}

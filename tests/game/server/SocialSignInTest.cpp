@@ -231,3 +231,18 @@ TEST_F(SocialSignInTest, KeepsTheProgressOfWhoeverComesAfterASharedAccount) {
 	EXPECT_EQ(GetGems(), 5);
 	EXPECT_EQ(SavedGems(ben), 5);
 }
+
+// Somebody else has started the game on their phone, in a hotel.
+TEST_F(SocialSignInTest, LeavesNoAccountThatTheServerHasNotRefused) {
+	ConnectAccount();
+	const int anna = DataLoginUtils::GetSyncUserId();
+	Restart();
+	SocialNetwork::SetAccount("ben:pancake");
+	server.Order("user_login_by_cloud_username", TestOrder::Say("<html>Room number?</html>"));
+	account->DoLogin();
+	Wait(10);
+	server.Obey();
+	Wait(60);
+	EXPECT_EQ(DataLoginUtils::GetSyncUserId(), anna);
+	EXPECT_EQ(DataLoginUtils::GetSyncLoginType(), LOGIN_TYPE::FACEBOOK);
+}
