@@ -56,11 +56,7 @@ namespace EventQM {
 	}
 
 	void BtnEventQM::OpenNext() {
-		// Only who hasn't joined waits for the server.
-		const Action<> openQuest(this, &BtnEventQM::OnShowUIQuest);
-		const Action<> claim(this, &BtnEventQM::OnShowClaimUnlock);
-		APIManager::CanJoinEventLeader(event_id, {this, &BtnEventQM::OnShowLeaderBoard}, [openQuest] { Arrivals::Bring(openQuest); },
-			[claim] { Arrivals::Bring(claim); });
+		APIManager::CanJoinEventLeader(event_id, {this, &BtnEventQM::OnShowLeaderBoard}, {this, &BtnEventQM::OnShowUIQuest}, {this, &BtnEventQM::OnShowClaimUnlock});
 	}
 
 	void BtnEventQM::OnShowUIQuest() {
