@@ -6,13 +6,17 @@
 #include "game/data/DataManager.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/SceneName.h"
+#include "game/economy/UIUtils.Rewards.h"
 #include "game/level/GameplayManager.h"
 #include "game/level/customers/CustomersManager.h"
 #include "game/map/screens/WorldMapController.h"
 #include "game/server/APIServerManager.h"
 #include "game/start/Connections.h"
+#include "game/tutorials/UIFocusHelper.h"
 #include "game/ui/popups/PopupManager.h"
+#include "game/ui/popups/UIConstants.h"
 #include "game/ui/screens/LoadingController.h"
+#include "tests/support/LogLines.h"
 #include "tests/support/PlayGame.h"
 #include "tests/support/TestFolder.h"
 
@@ -69,10 +73,28 @@ namespace {
 				WorldMapController::Instance()->SrollToPageWorldMap(offered == 4 ? 1 : 4, true);
 				co_return;
 			});
+			ScriptPlayer::AddCommand("intrude [ON_WHAT]", "by a window and a gift that open by themselves", [](ScriptPlayer::Words words) {
+				return Intrude(words.size() > 1 ? words[1] : "");
+			});
+			ScriptPlayer::AddCommand("lesson begins|ends", "", [](ScriptPlayer::Words words) -> Routine {
+				words[1] == "begins" ? UIFocusHelper::SetFocusOne({.size = {100, 100}}) : UIFocusHelper::HideForcus();
+				co_return;
+			});
 			ScriptPlayer::AddCommand("count_keys", "", [](ScriptPlayer::Words) -> Routine {
 				keys = DataManager::Instance()->GetRestaurantKeys(1);
 				co_return;
 			});
+		}
+
+		static Routine Intrude(std::string interrupted) {
+			co_await RealSeconds(0.5f); // since the last touch
+			LogLines log;
+			PopupManager::OpenPopupWindows(UIConstants::UISetting);
+			UIUtils::CreateGiftBox({});
+			co_await RealSeconds(0.5f);
+			EXPECT_EQ(log.Count("has opened by itself, and interrupts " + interrupted), interrupted.empty() ? 0u : 2u) << interrupted << log.Text();
+			UIUtils::ClearAllGiftBox();
+			PopupManager::DestroyUIPopup(UIConstants::UISetting);
 		}
 
 		int Play(const std::string& script, const std::string& player = "data") { return PlayGame("taught\n" + script, {.data = folder / player}); }
@@ -119,6 +141,13 @@ TEST_F(InterruptedPlayerTest, GoesToTheMapWhenOtherProgressArrivesWhileALevelLoa
 // Else a whole level would be played for nothing.
 TEST_F(InterruptedPlayerTest, GoesToTheMapWhenOtherProgressArrivesWhileALevelComesIntoSight) {
 	EXPECT_EQ(Play(NEXT + "saved_progress_behind_curtain\nwait btnPlay 20\nexpect txtGem \"77\" 5\n"), 0);
+}
+
+// Restless players end at such an error: what comes by itself has to wait until the player only looks at the map.
+TEST_F(InterruptedPlayerTest, IsToldOfInTheLog) {
+	EXPECT_EQ(Play("wait MeatTray 10\nsleep 2\nintrude \"a level\"\ntap pauseButton\nwait pausePopupBackButton 5\nintrude\n"
+		"end won 110 0 0 9\nwait btnGreat 10\ntap btnGreat\nwait UILevelGoal/btnPlay 20\nintrude\nlesson begins\nintrude \"a lesson\"\nlesson ends\n"
+		"tap UILevelGoal/btnPlay\nintrude \"the way to another scene\"\n"), 0);
 }
 
 // There would be two loading screens, one of them for ever.

@@ -120,4 +120,7 @@ TEST_F(ArrivalsTest, FindWhoGoesRoundTheDoor) {
 	EXPECT_EQ(open(), 0u);
 	popups.Wait(1);
 	EXPECT_EQ(open(), 1u);
+	PopupManager::OpenPopupWindows("Test/Parcel");
+	PopupManager::HidePopupWindows("Test/Parcel");
+	EXPECT_EQ(open(), 1u) << "some only hide when they are closed";
 }
