@@ -86,6 +86,11 @@ TEST_F(RivalsTest, GiveToWhoHasGoneOn) {
 	Play(TAP + "until_asked event_qm_set_claim_unlock\nsleep 6\ntap btnNextLevel\nwait UILevelGoal/btnPlay 10\ntap UILevelGoal/btnPlay\nwait pauseButton 30\n"
 		"answered\nsleep 4\ngone UIGameReward 0.1\ngone UIQuestEventQM 0.1\nlook\n");
 	EXPECT_EQ(seen.doubleCoins, before.doubleCoins + 2);
+
+	SetPoints(450);
+	HoldBack("event_qm_set_claim_unlock"); // nor does it cover another window
+	Play(TAP + "until_asked event_qm_set_claim_unlock\nopen Prefabs/UI/Map/UISetting\nanswered\nsleep 4\ngone UIGameReward 0.1\n"
+		"tap UISetting/btnClose\nwait UIGameReward/btnClaim 9\n");
 }
 
 // Whoever may invite others asks whom the team has invited already, and the answer comes before the ranked list.

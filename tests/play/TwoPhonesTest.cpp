@@ -120,7 +120,8 @@ TEST_F(TwoPhonesTest, ANewPhoneGetsTheProgressBack) {
 
 // Neither of them has said who they are.
 TEST_F(TwoPhonesTest, TwoFriendsWhoConnectKeepTheirOwnRestaurants) {
-	ASSERT_EQ(Play("one", FIRST_LEVEL + "earn 37\n" + CONNECT + "sleep 8\nlook\n", ""), 0);
+	const std::string GIFT = "wait UIGameReward/btnClaim 8\nsleep 1\ntap UIGameReward/btnClaim\ngone UIRecomentLogin 5\n"; // the window waits for it
+	ASSERT_EQ(Play("one", FIRST_LEVEL + "earn 37\n" + CONNECT + GIFT + "sleep 4\nlook\n", ""), 0);
 	const Seen first = seen;
 	ASSERT_EQ(Play("two", FIRST_LEVEL + CONNECT + "sleep 8\nlook\n", ""), 0);
 	EXPECT_NE(seen.user, first.user);
