@@ -27,6 +27,7 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <map>
 
 using Gameplay::GameplayManager;
 
@@ -57,8 +58,10 @@ namespace {
 				second->onClick.Raise();
 				co_return;
 			});
-			ScriptPlayer::AddCommand("enter map|tour|event", "", [](ScriptPlayer::Words words) {
-				return Enter(words[1] == "tour" ? LevelKind::Tour : words[1] == "event" ? LevelKind::Endless : LevelKind::Map);
+			ScriptPlayer::AddCommand("enter map|replay|tour|event", "", [](ScriptPlayer::Words words) {
+				static const std::map<std::string, LevelKind> kinds = {{"map", LevelKind::Map}, {"replay", LevelKind::Replay}, {"tour", LevelKind::Tour},
+					{"event", LevelKind::Endless}};
+				return Enter(kinds.at(words[1]));
 			});
 			ScriptPlayer::AddCommand("turn_to_beach", "", [](ScriptPlayer::Words) -> Routine {
 				DataManager::Instance()->GetDataRes(BEACH)->SetUnlockState(1);
@@ -92,7 +95,7 @@ namespace {
 		// The second level. On tour it asks for less, and the event's has no end.
 		static Routine Enter(LevelKind kind) {
 			const bool isEndless = kind == LevelKind::Endless;
-			LevelEntrance entrance{.restaurant = 1, .level = isEndless ? 0 : 2, .stage = isEndless ? 0 : 1, .kind = kind};
+			LevelEntrance entrance{.restaurant = 1, .level = isEndless ? 0 : 2, .stage = isEndless ? 0 : 1, .kind = kind, .replay = 1};
 			if (kind == LevelKind::Tour) {
 				WorldTourManager::isPlaying = true;
 				Gameplay::GameplayDataRow row = *Gameplay::GameplayDataManager::Instance()->GetGameplayData(1, 2, 1);
@@ -156,7 +159,8 @@ TEST_F(NextLevelTest, IsOfItsOwnKindAfterAnEvent) {
 
 TEST_F(NextLevelTest, LeadsBackToThePageFromWhichAnEventWasEntered) {
 	Play("end won 90 20 10 9\nwait btnGreat 10\ntap btnGreat\nwait btnPlay 10\nturn_to_beach\n"
-		"enter tour\nleave_to 4\nrenew_map\nturn_to_beach\nenter event\nleave_to 4\nenter map\nleave_to 1\n");
+		"enter tour\nleave_to 4\nrenew_map\nturn_to_beach\nenter event\nleave_to 4\nenter map\nleave_to 1\n"
+		"turn_to_beach\nenter tour\nleave_to 4\nenter replay\nleave_to 1\n");
 }
 
 TEST_F(NextLevelTest, WaitsForWhoLooksElsewhereMeanwhile) {
