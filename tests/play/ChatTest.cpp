@@ -99,7 +99,8 @@ TEST_F(Chat, KeepsWhatNeverArrived) {
 		std::this_thread::sleep_for(std::chrono::seconds(1));
 		co_return;
 	});
-	Play(AT_CHAT + "tap chatCtrl/btnChat\ndeaf\ntype inputChat \"Anybody here?\\n\"\nsleep 1\ntap chatCtrl/btnChat\nsleep 1\npress return\nsleep 1\n"
+	const std::string NEXT_BEGINS_EMPTY = "tap chatCtrl/btnChat\nsleep 1\nexpect inputChat/label \"\" 1\npress return\nsleep 1\n"; // the first may just be slow
+	Play(AT_CHAT + "tap chatCtrl/btnChat\ndeaf\ntype inputChat \"Anybody here?\\n\"\nsleep 1\n" + NEXT_BEGINS_EMPTY +
 		"patience\ndeaf\ntap btnFriends\nwait UISocial/btnFinish 5\ntap btnFinish\nsleep 1\ntap tabs/btnChat\npatience\nsleep 1\ntap chatCtrl/btnChat\nsleep 1\npress return\n"
 		"expect msg_chat_item/txtMsg \"Anybody here?\" 10\ntap btnFriends\nsleep 1\ntap tabs/btnChat\npatience\nwait chatCtrl/btnChat 10\ntap chatCtrl/btnChat\nsleep 1\npress return\nsleep 1\n");
 	EXPECT_EQ(Count("SELECT COUNT(*) AS count FROM entries WHERE text = 'Anybody here?'"), 1);

@@ -127,6 +127,12 @@ TEST_F(Teams, LetInWhomTheirLeaderAccepts) {
 	Play(AT_MAP + "tap btnSocialController\nsleep 3\n" + LOOK + "tap UITeamDetail/btnJoin\nwait UITeamDetail/btnCancel 8\ntap UITeamDetail/btnClose\nwait UITeamSearch/btnClose 5\n"
 		"sleep 1\ntap UITeamSearch/btnClose\nwait btnJoinTeam 5\naccept\nwait btnMyTeam 8\nremember\n");
 	EXPECT_EQ(team, "Fourth");
+
+	// And while the server can't be reached.
+	leader.Ask("team_kick_member", {{"team_id", "4"}, {"moderator_user_id", std::to_string(GetPlayer())}});
+	Play(AT_MAP + "tap btnSocialController\nsleep 3\n" + LOOK + "tap UITeamDetail/btnJoin\nwait UITeamDetail/btnCancel 8\nserver stops\nsleep 1\naccept\nserver starts\n"
+		"wait btnMyTeam 10\nremember\n");
+	EXPECT_EQ(team, "Fourth");
 }
 
 // Both kinds of lists bring the next page: at their end, or when they are pulled beyond it.
