@@ -1,6 +1,7 @@
 #include "engine/network/Http.h"
 
 #include "engine/core/Log.h"
+#include "engine/core/Time.h"
 #include "engine/network/HttpTransfer.h"
 
 #include <algorithm>
@@ -29,6 +30,8 @@ public:
 	void Stop();
 	void Wake() { curl_multi_wakeup(multi); }
 
+	static inline double delay = 0;
+
 private:
 	using Transfer = std::shared_ptr<HttpTransfer>;
 
@@ -36,6 +39,7 @@ private:
 	struct Watch {
 		std::weak_ptr<HttpRequest> request;
 		std::shared_ptr<HttpRequest> kept; // while somebody waits for its onDone
+		double due = 0;      // not told before
 		bool isSlow = false; // Wait has given it up
 	};
 
@@ -78,7 +82,7 @@ std::shared_ptr<HttpRequest> HttpClient::Start(const std::string& url, bool isPo
 	request->onProgress = std::move(options.onProgress);
 	request->onDone = std::move(options.onDone);
 	request->transfer = std::make_shared<HttpTransfer>(url, isPost, std::move(options));
-	watches.push_back({request, request->onDone ? request : nullptr, false});
+	watches.push_back({request, request->onDone ? request : nullptr, Time::real + delay});
 	{
 		std::lock_guard guard(lock);
 		orders.push_back(request->transfer);
@@ -99,7 +103,7 @@ void HttpClient::Poll() {
 			watch.kept = nullptr;
 		}
 		std::shared_ptr<HttpRequest> request = watch.request.lock();
-		if (request && !request->IsDone()) {
+		if (request && !request->IsDone() && Time::real >= watch.due) {
 			Follow(*request);
 		}
 		if (request && !request->IsDone()) {
@@ -296,6 +300,10 @@ void Http::Wait() {
 	if (HttpClient::Exists()) {
 		HttpClient::Get().Wait();
 	}
+}
+
+void Http::SetDelay(double seconds) {
+	HttpClient::delay = seconds;
 }
 
 void Http::Stop() {

@@ -6,6 +6,7 @@
 #include "engine/device/App.h"
 #include "engine/device/Device.h"
 #include "engine/drawing/Painter.h"
+#include "engine/network/Http.h"
 #include "engine/play/ErrorWatch.h"
 #include "engine/play/TouchPoints.h"
 #include "engine/ui/InputField.h"
@@ -46,6 +47,10 @@ namespace {
 
 	class Game {
 	public:
+		// What the game has asked for comes while the player is already elsewhere.
+		Game() { Http::SetDelay(random.Range(0, 9)); }
+		~Game() { Http::SetDelay(0); }
+
 		Routine Play(float seconds) {
 			const double end = Time::real + seconds;
 			while (Time::real < end) {

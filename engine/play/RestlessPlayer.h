@@ -7,8 +7,8 @@
 
 // Plays the game as a bored child would: touches anything, with two fingers at once or again and again, writes nonsense, presses
 // the back key, leaves for the home screen and comes back, perhaps with another date or a window of another size, while things
-// happen that nobody expects. Nothing of that may harm the game. The script command "restless" starts it; --seed makes a game the
-// same each time.
+// happen that nobody expects, and servers answer late. Nothing of that may harm the game. The script command "restless" starts it;
+// --seed makes a game the same each time.
 class RestlessPlayer {
 public:
 	// Raises an Error when something was logged as one, or when for 20 seconds no touch led on. The message tells the last

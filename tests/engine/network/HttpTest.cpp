@@ -1,6 +1,7 @@
 #include "engine/network/Http.h"
 
 #include "engine/core/Object.h"
+#include "engine/core/Time.h"
 #include "engine/storage/Files.h"
 #include "tests/support/TestArchive.h"
 #include "tests/support/TestFolder.h"
@@ -280,6 +281,22 @@ TEST_F(HttpTest, EndsWithItsOwner) {
 		throw Error("a callback failed");
 	}});
 	EXPECT_TRUE(PollUntil([&] { return calls == 2; }));
+}
+
+// Quick games wait for their answers, but not for those of a slow line.
+TEST_F(HttpTest, TakesItsTimeWhereTheLineIsSlow) {
+	server.On("/fine", {.body = "hello"});
+	const double before = Time::real;
+	Http::SetDelay(5);
+	auto request = Http::Get(server.Url("/fine"));
+	Http::SetDelay(0);
+	for (const char* body : {"", "hello"}) {
+		Http::Wait();
+		Http::Poll();
+		EXPECT_EQ(request->body, body);
+		Time::real += 5;
+	}
+	Time::real = before;
 }
 
 TEST_F(HttpTest, StopsAtOnce) {
