@@ -65,6 +65,7 @@ private:
 	void InitCalendar();
 	void CheckDay();
 	void CheckMonth();
+	Routine FetchMonth();
 
 	// --- the back key asks whether to quit; a running level waits meanwhile ---
 	bool IsBackKeyHeard() const;

@@ -1,5 +1,6 @@
 #include "engine/core/Scenes.h"
 #include "engine/sound/AudioPlayer.h"
+#include "engine/values/Clock.h"
 #include "engine/values/Format.h"
 #include "game/data/APIItemMapSupport.h"
 #include "game/data/DataCurrency.h"
@@ -104,6 +105,20 @@ TEST_F(CardEventTest, EndsWithALetter) {
 	EXPECT_EQ(music, "GP_Music_Map ") << "the beach's own, as before the letter";
 	server.Advance(30 * DAY); // the next party
 	Play(AT_CARDS + "wait UISpecialEvent/btnPlay 10\n");
+}
+
+// While the player looks at the day's bonus, the next month's party would take its place.
+TEST_F(CardEventTest, ShowsTheLastCardBeforeTheNextParty) {
+	ScriptPlayer::AddCommand("month_ends", "", [this](ScriptPlayer::Words) -> Routine {
+		DataManager::Instance()->GetDataRes(1)->SetLevels(20); // who gets a bonus each day
+		server.Advance(30 * DAY);
+		Clock::SetDeviceTime(Clock::Now().AddDays(31));
+		co_return;
+	});
+	Play(AT_CARDS + "cards_won 2\n");
+	Play(AT_CARDS + ENTER + "month_ends\nend won 214 36 18 9\nwait UIGameWinSpecial/btnGreat 10\nsleep 3\ntap btnGreat\nwait UIDailyBonus/btnClaim 20\n"
+		"sleep 10\ntap UIDailyBonus/btnClaim\n" + KEEP_CARD + "wait btnClaim 20\ntap btnClaim\nnote\n");
+	EXPECT_EQ(gems, 5) << "the day's and the party's";
 }
 
 TEST_F(CardEventTest, ShowsTheCoinsOfALossAndPaysNone) {
