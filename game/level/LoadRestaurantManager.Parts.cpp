@@ -58,7 +58,12 @@ void LoadRestaurantManager::LoadParts_Graphic(int restaurant, bool fromResources
 			const std::string& bundle = entry.IsAtlas() ? entry.atlasName : entry.GetSpineBundleName();
 			const std::string& asset = entry.IsAtlas() ? entry.atlasName : entry.uniqueItemName;
 			AssetBundleManager::LoadError error;
-			graphic = AssetBundleManager::Instance()->LoadAsset(GetFilepath(restaurant, bundle, true, fromResources), asset, error);
+			const std::string path = GetFilepath(restaurant, bundle, true, fromResources);
+			if (entry.IsAtlas()) { // without its pictures it would be taken for a text
+				graphic = AssetBundleManager::Instance()->LoadSpriteAtlas(path, asset, error);
+			} else {
+				graphic = AssetBundleManager::Instance()->LoadAsset(path, asset, error);
+			}
 			if (!graphic) {
 				throw Error("[Graphic] Item: " + entry.uniqueItemName + ". Failed Code: " + ToText(error) + ". File: " + asset);
 			}

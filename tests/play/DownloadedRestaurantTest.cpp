@@ -191,15 +191,19 @@ TEST_F(DownloadedRestaurantTest, IsPlayedWithoutARestartAndSurvivesAPulledPlug) 
 	EXPECT_TRUE(server.Requests().back().headers.contains("range")) << "it begins again";
 }
 
-// Its texts are whole, so that only the kitchen finds out, or even its first guest.
+// What is left can be read, so that only the kitchen finds out, or even its first guest.
 TEST_F(DownloadedRestaurantTest, IsFetchedAnewWhenItsLevelsDoNotOpen) {
 	Offer(AssetBundleSupport::DEFAULT_VERSION + 1, {.body = Pack("old")});
 	EXPECT_EQ(Play(START + "gone StartGame 5\nsleep 6\ndownload\nquit\n"), 0);
 	const std::string place = folder / "data/RuntimeData/Downloaded/Restaurant/Restaurant_5";
-	for (auto [file, rest] : {std::pair{"Patty", "{"}, {"Dishes/Burger.txt", "Burger +LoadFoodSupport imgFood=[@Burger]\n"}}) {
+	for (auto [file, rest] : {std::pair{"Patty", "{"}, {"Dishes/Burger.txt", "Burger +LoadFoodSupport imgFood=[@Burger]\n"},
+		{"Dishes/atlas5_0.png", ""}, {"Upgrades/upgrade5_0.png", ""}}) {
 		served.clear();
 		ASSERT_TRUE(Files::Exists(Files::Join(place, file)));
-		Files::Write(Files::Join(place, file), rest);
+		Files::Delete(Files::Join(place, file));
+		if (*rest) {
+			Files::Write(Files::Join(place, file), rest);
+		}
 		EXPECT_NE(Play(START + "leave_map\n" + PLAY), 0);
 		EXPECT_EQ(Play(START + "leave_map\n" + PLAY), 0);
 		EXPECT_EQ(served[5], 1) << file;
