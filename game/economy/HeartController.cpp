@@ -119,19 +119,7 @@ bool HeartController::CheckHasTimeInfinity() {
 }
 
 int HeartController::GetTotalTimeRemainInfinity() {
-	DateTime now = Clock::Now();
-	DateTime end = WalletTimes().Read(KeyTimeInfinity);
-	if (end < now) {
-		DeleteKeyCountInfinity();
-		return 0;
-	}
-	// A clock that was set back, or right again, would make minutes last for years.
-	int limit = GetSettings().limitInfinity;
-	if (limit > 0 && DateTimeUtils::CountSeconds(now, end) > limit) {
-		SetTimeInfinity(limit);
-		return limit;
-	}
-	return DateTimeUtils::CountSeconds(now, end);
+	return WalletTimes().CountUnlimited(KeyTimeInfinity);
 }
 
 void HeartController::AddTimeSecondsInfinity(int secondsTime) {

@@ -2,6 +2,8 @@
 
 #include "engine/values/Clock.h"
 #include "game/data/DataManagerBase.h"
+#include "game/data/GameConfigManager.h"
+#include "game/data/TableStore.h"
 #include "game/foundation/DateTimeUtils.h"
 
 DateTime HeartTimes::Read(const char* key) const {
@@ -28,4 +30,22 @@ int HeartTimes::CountSince(const char* key) const {
 		return 0;
 	}
 	return DateTimeUtils::CountSeconds(start, now);
+}
+
+// A clock that was set back, or right again, would make minutes last for years.
+int HeartTimes::CountUnlimited(const char* key) const {
+	const DateTime now = Clock::Now();
+	const DateTime end = Read(key);
+	if (end < now) {
+		Forget(key);
+		return 0;
+	}
+	const int left = DateTimeUtils::CountSeconds(now, end);
+	auto table = GameConfigManager::Get<TableStore>();
+	const int limit = table ? table->heartCfg.limitInfinity : 0;
+	if (limit <= 0 || left <= limit) {
+		return left;
+	}
+	Keep(key, now.AddSeconds(limit));
+	return limit;
 }

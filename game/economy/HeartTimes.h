@@ -15,6 +15,8 @@ public:
 	void Forget(const char* key) const;
 	// Seconds since that moment. A clock that was set back since would make the player wait for that, too: the time starts anew.
 	int CountSince(const char* key) const;
+	// Seconds until that moment, up to which hearts are unlimited. Once it has passed it is forgotten.
+	int CountUnlimited(const char* key) const;
 
 private:
 	DataManagerBase* store;

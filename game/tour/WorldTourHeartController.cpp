@@ -122,12 +122,7 @@ bool WorldTourHeartController::CheckHasTimeInfinity() {
 }
 
 int WorldTourHeartController::GetTotalTimeRemainInfinity() {
-	const int left = DateTimeUtils::CountSeconds(Clock::Now(), TourTimes().Read(KeyTimeInfinity));
-	if (left > 0) {
-		return left;
-	}
-	DeleteKeyCountInfinity();
-	return 0;
+	return TourTimes().CountUnlimited(KeyTimeInfinity);
 }
 
 void WorldTourHeartController::AddTimeSecondsInfinity(int secondsTime) {

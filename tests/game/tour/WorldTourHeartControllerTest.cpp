@@ -83,6 +83,8 @@ TEST_F(WorldTourHeartControllerTest, AreUnlimitedForADayAtMost) {
 	}
 	Hearts::SetTimeInfinity(30);
 	EXPECT_EQ(Hearts::GetTotalTimeRemainInfinity(), 30);
+	progress->SetString(Hearts::KeyTimeInfinity, Before(-1e8));
+	EXPECT_EQ(Hearts::GetTotalTimeRemainInfinity(), 86400) << "the device's clock was years ahead, and is right again";
 	Hearts::DeleteKeyCountInfinity();
 	Clock::Advance(5 * 3600);
 	EXPECT_EQ(Hearts::GetTimeRemainInfinityDaily(), 1200);
