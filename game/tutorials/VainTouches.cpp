@@ -3,6 +3,7 @@
 #include "engine/core/Time.h"
 #include "engine/motion/Tween.h"
 #include "engine/ui/Pointer.h"
+#include "game/level/GameplayManager.h"
 #include "game/tutorials/TutorialManager.h"
 #include "game/tutorials/TutorialMapManager.h"
 #include "game/tutorials/UIFocusHelper.h"
@@ -24,8 +25,10 @@ static void EndLesson() {
 }
 
 static void Count(const PointerEvent&) {
-	// Where the player can do something else, touches aren't meant for the lesson.
-	if (!UIFocusHelper::IsActiveFocus() && !Gameplay::TutorialManager::IsKitchenDeaf()) {
+	// Where the player can do something else, touches aren't meant for the lesson. The pause lies over a kitchen that is deaf.
+	const Gameplay::GameplayManager* level = Gameplay::GameplayManager::Instance();
+	bool isHeldUp = Gameplay::TutorialManager::IsKitchenDeaf() && !(level && level->IsShowingGameplayPopup());
+	if (!UIFocusHelper::IsActiveFocus() && !isHeldUp) {
 		return;
 	}
 	if (++count >= PATIENCE && Time::real - since > LONGEST_WAIT) {

@@ -91,6 +91,15 @@ TEST_F(NewcomerTest, CanPauseALesson) {
 		"wait circle1 15\ntap circle1\nwait circle1\ntap circle1\nwait circle1 10\ntap circle1\nwait circle1\ntap circle1\nexpect processBarText \"15/105\" 3\n"), 0);
 }
 
+// Those taps aren't in vain: the lesson is still to come.
+TEST_F(NewcomerTest, CanTurnDownTheMusicBeforeALesson) {
+	std::string touches;
+	for (int touch = 0; touch < 30; touch++) {
+		touches += "poke music/minus\n";
+	}
+	EXPECT_EQ(Play("wait pauseButton 10\ntap pauseButton\nwait music/minus 5\n" + touches + "tap pausePopupResumeButton\nwait circle1 10\n"), 0);
+}
+
 TEST_F(NewcomerTest, IsShownTheBinAgainAfterTappingInVain) {
 	std::string touches;
 	for (int touch = 0; touch < 30; touch++) {
