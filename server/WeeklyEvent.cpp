@@ -41,7 +41,7 @@ namespace {
 	constexpr WeeklyPrize WEEKLY_PRIZES[] = {
 		{1, 1, {{Gift::Gems, 3}, {Gift::Gems, 2}, {Gift::Gems, 1}}},
 		{2, 3, {{Gift::Gems, 1}, {Gift::Gems, 1}, {Gift::Coins, 200}}},
-		{4, 6, {{Gift::Coins, 200}, {Gift::Coins, 200}, {Gift::Coins, 100}}},
+		{4, 6, {{Gift::Coins, 200}, {Gift::Coins, 200}, {Gift::Coins, 150}}},
 		{7, 99999, {{Gift::Coins, 100}, {Gift::Coins, 100}, {Gift::Coins, 100}}},
 	};
 
