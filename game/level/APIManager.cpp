@@ -66,7 +66,7 @@ namespace Gameplay {
 
 	void APIManager::PlaySoundcus(const std::string& cus, CustomerSound type) {
 		if (!DebugGo::IsInstanced()) {
-			AudioManager::PlaySound(cus + "_" + std::string(NameOf(type)));
+			AudioManager::PlayMusicNormalCus(TypeAudio::None, cus + "_" + std::string(NameOf(type)));
 		}
 	}
 

@@ -380,7 +380,7 @@ namespace Gameplay {
 				OnCompletedServeItem(name);
 			}
 		}
-		AudioManager::PlaySound("Guests_Cheer");
+		AudioManager::PlayMusicNormalCus(TypeAudio::None, "Guests_Cheer");
 	}
 
 	void CustomersManager::OnOrderCompleted(const std::string& cus_s, bool doneByTutorial) {

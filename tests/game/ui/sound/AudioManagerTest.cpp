@@ -11,6 +11,7 @@
 #include "engine/ui/Button.h"
 #include "game/data/AssetBundleLoader.h"
 #include "game/data/AudioClips.h"
+#include "game/level/APIManager.h"
 #include "game/level/GameplayManager.h"
 #include "game/level/HOLD_REASON.h"
 #include "game/ui/sound/AudioConstant.h"
@@ -118,6 +119,17 @@ TEST_F(AudioManagerTest, MusicAndSoundsHaveTheirOwnVolumes) {
 	AudioManager::PlaySoundBtn();
 	EXPECT_EQ(Started(), "Sound_Click_Button ");
 	EXPECT_FLOAT_EQ(Find("Sound_Click_Button")->GetVolume(), 0.5f);
+}
+
+TEST_F(AudioManagerTest, GuestsHaveAVolumeOfTheirOwn) {
+	AudioClips::list_clip_basic["kofi_greeting"] = AudioClip::Get("kofi_greeting");
+	AudioConstant::SetVolumeSoundCus(0.2f);
+	Gameplay::APIManager::Instance()->PlaySoundcus("kofi", CustomerSound::greeting);
+	EXPECT_FLOAT_EQ(Find("kofi_greeting")->GetVolume(), 0.2f);
+	Started();
+	AudioConstant::SetVolumeSoundCus(0);
+	Gameplay::APIManager::Instance()->PlaySoundcus("kofi", CustomerSound::greeting);
+	EXPECT_EQ(Started(), "");
 }
 
 TEST_F(AudioManagerTest, TheSliderIsHeardAtOnce) {
