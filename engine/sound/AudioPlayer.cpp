@@ -57,8 +57,9 @@ void AudioPlayer::Play() {
 	Audio::AddPlayed({clip->name, node->GetPath(), Time::real, volume, loop});
 }
 
-void AudioPlayer::Stop() {
+void AudioPlayer::Stop(float fadeSeconds) {
 	if (voice) {
+		voice->fadeSeconds = fadeSeconds;
 		voice->isStopped = true;
 		voice = nullptr;
 	}

@@ -23,7 +23,8 @@ public:
 
 	// From the start, also when it was playing already. Does nothing while its node is switched off.
 	void Play();
-	void Stop();
+	// At once for everybody who asks; what is heard of it may fade for some seconds more.
+	void Stop(float fadeSeconds = 0);
 	void Pause();
 	// Goes on where it was paused.
 	void Resume();

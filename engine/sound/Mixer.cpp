@@ -10,8 +10,8 @@ namespace {
 	// How far a volume may move from one sample to the next: from silent to full in 5 ms.
 	const float quickest = 1 / (0.005f * Mixer::rate);
 
-	float Approach(float from, float to) {
-		return from + std::clamp(to - from, -quickest, quickest);
+	float Approach(float from, float to, float most = quickest) {
+		return from + std::clamp(to - from, -most, most);
 	}
 
 	// Leaves most as it is and bends what would go beyond the loudest, so that many sounds at once don't crackle.
@@ -33,6 +33,7 @@ void Voice::Mix(float* stereo, int count) {
 	}
 	const bool isFading = isPaused || isStopped;
 	const float wanted = isFading ? 0 : volume.load();
+	const float most = isStopped && fadeSeconds > 0 ? 1 / (fadeSeconds * Mixer::rate) : quickest;
 	const double step = double(pitch) * samples->rate / Mixer::rate;
 	const int64_t ready = samples->ready.load(std::memory_order_acquire);
 	const int channels = samples->channels;
@@ -58,7 +59,7 @@ void Voice::Mix(float* stereo, int count) {
 		float whole = 1 / 32768.f - part;
 		float left = values[at * channels] * whole + values[next * channels] * part;
 		float right = channels == 1 ? left : values[at * channels + 1] * whole + values[next * channels + 1] * part;
-		gain = Approach(gain, wanted);
+		gain = Approach(gain, wanted, most);
 		stereo[2 * i] += left * gain;
 		stereo[2 * i + 1] += right * gain;
 		position += step;

@@ -21,6 +21,7 @@ public:
 	std::atomic<bool> isLooping = false;
 	std::atomic<bool> isPaused = false;
 	std::atomic<bool> isStopped = false;
+	std::atomic<float> fadeSeconds = 0; // once it is stopped
 	std::atomic<int64_t> jumpTo = -1; // a sample
 	std::atomic<bool> isOver = false;
 	int GetRate() const { return samples->rate; }

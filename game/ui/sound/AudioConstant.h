@@ -8,6 +8,7 @@ class AudioConstant {
 public:
 	static constexpr float music_default = 0.8f;
 	static constexpr float sound_default = 0.65f;
+	static constexpr float fadeOutSeconds = 1.2f; // music that is cut off leaves a hole until the next begins
 	static constexpr const char* KeyVolumeMusic = "KeyVolumeMusic";
 	static constexpr const char* KeyVolumeSound = "KeyVolumeSound";
 	static constexpr const char* KeyVolumeSoundCus = "KeyVolumeSoundCus";

@@ -27,7 +27,7 @@ void AudioController::StopMusic() {
 		return;
 	}
 	isPlay = false;
-	audioMusic->Stop();
+	audioMusic->Stop(AudioConstant::fadeOutSeconds);
 }
 
 static void PlayOnce(AudioPlayer* player) {

@@ -35,6 +35,12 @@ namespace {
 		Tween::KillAll(player);
 		player->SetVolume(volume);
 	}
+
+	// Stops it; only the speaker takes its time.
+	void FadeOut(AudioPlayer* player) {
+		player->Stop(AudioConstant::fadeOutSeconds);
+		player->node->SetActive(false);
+	}
 }
 
 void AudioManager::OnCreate() {
@@ -130,7 +136,7 @@ void AudioManager::StopMusicSingle(TypeAudio type) {
 
 void AudioManager::StopOneMusic(const std::string& name) {
 	if (AudioPlayer* player = Find(name)) {
-		player->node->SetActive(false);
+		FadeOut(player);
 	}
 }
 
@@ -185,7 +191,7 @@ void AudioManager::UnPauseAllMusic(bool isResumePause) {
 void AudioManager::StopAllMusic() {
 	for (auto& [name, player] : listAudioPlay) {
 		if (player) {
-			player->node->SetActive(false);
+			FadeOut(player);
 			player->node->Destroy();
 		}
 	}

@@ -175,6 +175,17 @@ TEST_F(HearingTest, LoopsWithoutAGap) {
 	EXPECT_EQ(Hear(3), (std::vector{0, 0, 0}));
 }
 
+TEST_F(HearingTest, FadesAfterItsEndWhenItIsToldTo) {
+	player->SetClip(clip.get());
+	player->Play();
+	Wait();
+	Hear(10000);
+	player->Stop(0.1f);
+	EXPECT_FALSE(player->IsPlaying());
+	EXPECT_NEAR(Hear(2206).back(), 12205 / 2, 20);
+	EXPECT_EQ(Hear(2300).back(), 0);
+}
+
 TEST_F(HearingTest, ManyAtOnceStayInRange) {
 	player->SetClip(clip.get());
 	for (int i = 0; i < 40; i++) {

@@ -7,6 +7,7 @@
 #include "engine/scene/Template.h"
 #include "engine/sound/Audio.h"
 #include "engine/sound/AudioPlayer.h"
+#include "engine/sound/Mixer.h"
 #include "engine/storage/Preferences.h"
 #include "engine/ui/Button.h"
 #include "game/data/AssetBundleLoader.h"
@@ -17,6 +18,9 @@
 #include "game/ui/sound/AudioConstant.h"
 
 #include <gtest/gtest.h>
+
+#include <algorithm>
+#include <future>
 
 using Gameplay::GameplayManager;
 
@@ -130,6 +134,29 @@ TEST_F(AudioManagerTest, GuestsHaveAVolumeOfTheirOwn) {
 	AudioConstant::SetVolumeSoundCus(0);
 	Gameplay::APIManager::Instance()->PlaySoundcus("kofi", CustomerSound::greeting);
 	EXPECT_EQ(Started(), "");
+}
+
+// Music that is cut off leaves a hole until the next begins.
+TEST_F(AudioManagerTest, WhatIsStoppedFades) {
+	Mixer::Get().OpenForTest();
+	auto hear = [](float seconds) {
+		std::vector<float> stereo(size_t(seconds * Mixer::rate) * 2);
+		Mixer::Get().Mix(stereo.data(), int(stereo.size() / 2));
+		return *std::ranges::max_element(stereo);
+	};
+	for (Action<> stop : {Action<>([] { AudioManager::StopAllMusic(); }), Action<>([] { AudioManager::StopMusicSingle(TypeAudio::Music_Map); })}) {
+		AudioManager::PlayMusicNormal(TypeAudio::Music_Map);
+		std::promise<void> decoded;
+		Mixer::Get().DoLater([&decoded] { decoded.set_value(); });
+		decoded.get_future().wait();
+		EXPECT_GT(hear(2), 0.05f);
+		stop();
+		EXPECT_FALSE(IsPlaying("Music_Map"));
+		EXPECT_GT(hear(0.4f), 0.02f);
+		hear(1);
+		EXPECT_EQ(hear(1), 0);
+	}
+	Audio::Close();
 }
 
 TEST_F(AudioManagerTest, TheSliderIsHeardAtOnce) {
