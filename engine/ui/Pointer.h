@@ -46,8 +46,9 @@ public:
 	static void SkipRepeats();
 	// Whether a finger that comes down there now would be ignored.
 	static bool IsRepeat(Vector2 screen);
-	// How far a finger may slip before its touch becomes a drag, in units of the world.
-	static const int dragThreshold = 16;
+	// How far a finger may slip before its touch becomes a drag, in units of the world. On a phone these are 1.5 mm, as in its own
+	// lists: with less, quick taps on whatever can be scrolled get lost.
+	static const int dragThreshold = 24;
 };
 
 // The global switch of touches and keys. While it is off, the screen takes none, and "current" is none.

@@ -121,10 +121,10 @@ TEST_F(ListViewTest, WhatIsSeenStaysWhenOthersAreMeasured) {
 	Open(60);
 	list->MoveTo(30);
 	screen.Press({0, 0});
-	screen.Move({0, -20});
+	screen.Move({0, -30});
 	float before = list->GetCorner(list->GetShownRow(31), {0, 1}).y;
 	for (int i = 1; i <= 20; i++) {
-		screen.Move({0, -20.f - i * 10});
+		screen.Move({0, -30.f - i * 10});
 		ASSERT_TRUE(list->GetShownRow(31));
 		EXPECT_NEAR(list->GetCorner(list->GetShownRow(31), {0, 1}).y, before - i * 10, 0.1f);
 	}

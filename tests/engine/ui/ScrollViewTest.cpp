@@ -122,9 +122,13 @@ TEST_F(ScrollViewTest, ADragThatStartsOnAButtonScrolls) {
 	screen.Move({0, 200});
 	screen.Lift();
 	EXPECT_EQ(clicks, 1);
+	screen.Press({0, 200});
+	screen.Move({12, 216});
+	screen.Lift();
+	EXPECT_EQ(clicks, 2) << "quick fingers slip by more than a millimetre";
 
 	// What is scrolled out of the window can't be touched.
 	view->SetVerticalPosition(0.9f);
 	screen.Tap({0, 340});
-	EXPECT_EQ(clicks, 1);
+	EXPECT_EQ(clicks, 2);
 }

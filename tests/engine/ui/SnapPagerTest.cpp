@@ -130,7 +130,7 @@ TEST_F(SnapPagerTest, HardlyShowsWhatIsLocked) {
 	screen.Lift();
 	pager->SetPage(2);
 	screen.Drag({0, 0}, {-500, 0}, 30);
-	EXPECT_NEAR(GetPlace(), -500, 20) << "with the finger";
+	EXPECT_NEAR(GetPlace(), -500 + Pointer::dragThreshold, 5) << "with the finger";
 }
 
 TEST_F(SnapPagerTest, AWheelTurnsOnePage) {

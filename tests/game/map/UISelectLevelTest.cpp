@@ -390,7 +390,7 @@ TEST_F(LevelList, FollowsTheFingerAndTheMap) {
 	Node* content = list->node->FindBelow("content");
 	Vector2 cell = GetCell(2)->node->GetPosition();
 	popups.Drag(cell, cell + Vector2(0, 200), 5);
-	EXPECT_NEAR(content->GetAnchoredPosition().y, 200, 20) << "but for the way that makes it a drag";
+	EXPECT_NEAR(content->GetAnchoredPosition().y, 200 - Pointer::dragThreshold, 5) << "but for the way that makes it a drag";
 	popups.Lift();
 	EXPECT_EQ(TakePopup(), "none") << "it was no tap";
 	popups.Wait(3);
