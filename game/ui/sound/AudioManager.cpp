@@ -35,12 +35,6 @@ namespace {
 		Tween::KillAll(player);
 		player->SetVolume(volume);
 	}
-
-	// Stops it; only the speaker takes its time.
-	void FadeOut(AudioPlayer* player) {
-		player->Stop(AudioConstant::fadeOutSeconds);
-		player->node->SetActive(false);
-	}
 }
 
 void AudioManager::OnCreate() {
@@ -130,13 +124,19 @@ void AudioManager::Start(const std::string& name, float volume, bool playFade) {
 
 // --- stop and pause ---
 
+// Music only fades away, though it counts as stopped at once.
+void AudioManager::Stop(const std::string& name, AudioPlayer* player) {
+	player->Stop(AudioIsMusic(name) ? AudioConstant::fadeOutSeconds : 0);
+	player->node->SetActive(false);
+}
+
 void AudioManager::StopMusicSingle(TypeAudio type) {
 	StopOneMusic(NameOf(type));
 }
 
 void AudioManager::StopOneMusic(const std::string& name) {
 	if (AudioPlayer* player = Find(name)) {
-		FadeOut(player);
+		Stop(name, player);
 	}
 }
 
@@ -191,7 +191,7 @@ void AudioManager::UnPauseAllMusic(bool isResumePause) {
 void AudioManager::StopAllMusic() {
 	for (auto& [name, player] : listAudioPlay) {
 		if (player) {
-			FadeOut(player);
+			Stop(name, player);
 			player->node->Destroy();
 		}
 	}

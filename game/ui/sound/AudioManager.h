@@ -84,6 +84,7 @@ private:
 	static float GetVolume(const std::string& name);
 	static void Play(const std::string& name, float volume, bool playFade, bool isRestarting);
 	static void Start(const std::string& name, float volume, bool playFade);
+	static void Stop(const std::string& name, AudioPlayer* player);
 	static void PlayMapClip();
 	void AnswerClick();
 
