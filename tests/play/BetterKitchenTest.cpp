@@ -102,6 +102,8 @@ TEST_F(BetterKitchenTest, IsDeliveredToWhoHasTimeForIt) {
 	play(order + "wait btnNextLevel 10\ntap btnNextLevel\nwait UILevelGoal/btnPlay 10\ntap UILevelGoal/btnPlay\nsleep 0.2\nparcel\n"
 		"sleep 1\ngone UIUpgradeDeliver 0.1\nwait MeatTray 20\ngone UIUpgradeDeliver 0.1\nend won 200 0 0 20\nwait btnGreat 10\ntap btnGreat\nwait btnOpen 20\n", "in a level");
 	play(order + "sleep 3\nlesson begins\nparcel\nsleep 3\ngone UIUpgradeDeliver 0.1\nlesson ends\nwait btnOpen 5\n", "in a lesson");
+	play(order + "sleep 3\ntap btnUpgrade\nsleep 1\nlesson begins\nparcel\nsleep 3\ngone UIUpgradeDeliver 0.1\nopen Prefabs/UI/Map/UIStore\nlesson ends\nsleep 3\n"
+		"gone UIUpgradeDeliver 0.1\ntap UIStore/btnClose\nwait btnOpen 5\n", "in a lesson and in the shop, above the upgrades");
 }
 
 TEST_F(BetterKitchenTest, TeflonSavesFoodOnlyWhileItIsInUse) {

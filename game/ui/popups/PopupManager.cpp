@@ -177,6 +177,12 @@ bool PopupManager::IsNoActivePopup() {
 	});
 }
 
+bool PopupManager::IsInFront(const UIPopWindows* popup) {
+	return !Instance() || std::ranges::none_of(Instance()->uiPopupPool, [popup](const Entry& entry) {
+		return IsPresent(entry.popup) && entry.popup->node->IsActiveInTree() && entry.popup->orderInLayer > popup->orderInLayer;
+	});
+}
+
 Canvas* PopupManager::GetUICanvas() {
 	return Instance() ? Instance()->uiCanvas.Get() : nullptr;
 }

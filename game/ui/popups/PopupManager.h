@@ -51,6 +51,8 @@ public:
 	static UIPopWindows* GetActiveUIPopup(const std::string& popupName);
 	static bool IsActivePopup(const std::string& popupName);
 	static bool IsNoActivePopup();
+	// No other popup lies above it.
+	static bool IsInFront(const UIPopWindows* popup);
 
 	// Where popups, reward boxes and tips are made. Null before the manager exists.
 	static Canvas* GetUICanvas();

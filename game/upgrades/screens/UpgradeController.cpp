@@ -14,7 +14,7 @@
 #include "game/economy/UITopbarManager.h"
 #include "game/foundation/MonoExtensions.h"
 #include "game/level/GameplayManager.h"
-#include "game/tutorials/TutorialMapManager.h"
+#include "game/tutorials/UIFocusHelper.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
 #include "game/ui/sound/AudioManager.h"
@@ -228,8 +228,9 @@ void UpgradeController::DoCheckDeliveredItemLoop() {
 	deliveries = MonoExtensions::InvokeRepeatingSafe(this, &UpgradeController::CheckDeliveredItem, 0, 1);
 }
 
+// A parcel would hide the shop that the player has opened meanwhile, or what a lesson points at.
 void UpgradeController::CheckDeliveredItem() {
-	if (!UpgradeDeliverController::isShowing && !TutorialMapManager::IsShowingUpgradeDeliveryTut()) {
+	if (!UpgradeDeliverController::isShowing && PopupManager::IsInFront(this) && !UIFocusHelper::IsActiveFocus()) {
 		UpgradeDeliverController::Open(upgradeArgs.mapId, upgradeArgs.atlasHub);
 	}
 }

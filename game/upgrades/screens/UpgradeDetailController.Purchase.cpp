@@ -70,7 +70,6 @@ void UpgradeDetailController::BuyWithGems(const UpgradeData& row, int gems) {
 		UIUtils::OpenSmallIAP(gems - owned, upgradeController->upgradeArgs.mapId);
 		return;
 	}
-	upgradeController->AutoSelectItem(row.id, false); // a parcel may have come in between and shown another item
 	DataManager::GetDataCurrency()->CostGem(gems, GetReport(row));
 	SaveUpgradeData(row);
 	DataRestaurant& restaurant = *upgradeController->dataRestaurant;

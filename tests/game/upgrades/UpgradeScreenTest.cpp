@@ -275,14 +275,13 @@ TEST_F(UpgradeScreen, AsksForGemsWhileAParcelComes) {
 	UpgradeController::Instance->AutoSelectItem(BUNS, false);
 	popups->Tap("btnUpgrade");
 	Run(4);
-	ASSERT_TRUE(popups->Tap("btnOpen"));
-	Run(1.2);
-	ASSERT_TRUE(popups->Tap("btnOk"));
-	EXPECT_EQ(UpgradeController::Instance->selectedItem->node->name, "Grill");
+	EXPECT_FALSE(popups->Find("btnOpen")) << "it doesn't cover the question";
 	popups->Tap("btnUpgrade");
 	EXPECT_EQ(GetWallet(), "0 coins, 26 gems");
 	EXPECT_EQ(GetRecord(BUNS).lvl, 3);
 	EXPECT_EQ(UpgradeController::Instance->selectedItem->node->name, "BunTray") << "as the panel says";
+	Run(1.1);
+	EXPECT_TRUE(popups->Find("btnOpen"));
 }
 
 TEST_F(UpgradeScreen, HidesItsHintTwoSecondsAfterTheLastCall) {
