@@ -107,6 +107,12 @@ TEST_F(WorldTour, PassesAStopWithoutAGift) {
 	Play(OPEN + "wait UIGameReward/btnClaim 12\n");
 }
 
+// With the last restaurant open, the list begins there, and a narrow window doesn't show the first one.
+TEST_F(WorldTour, PaysForAStarOfEachRestaurant) {
+	Play(SEEN);
+	Play(OPEN + "sleep 2\ntap UIWorldTour/btnClose\nsleep 1\ntour_won 18\ntap worldTourButton\nwait UIGameReward/btnClaim 12\n", 1440);
+}
+
 // The map may open it just when the player does.
 TEST_F(WorldTour, PaysOnceWhenItIsOpenedTwice) {
 	Play(SEEN + "jot\n");

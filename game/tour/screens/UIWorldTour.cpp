@@ -102,12 +102,12 @@ void UIWorldTour::ShowProgress() {
 void UIWorldTour::PlayAnimCollectStar(Action<> onFinish) {
 	constexpr float TIME_TO_APPEAR = 1.5f;
 	const int place = WorldTourManager::FindIndexRest(WorldTourManager::currentRest);
-	if (place == -1) {
-		onFinish();
-		return;
-	}
 	WorldTourChildItem* restaurant = GetRow(place);
+	if (!restaurant && place != -1) {
+		restaurant = MoveToRow(place); // the list has begun at a later one
+	}
 	if (!restaurant) {
+		onFinish();
 		return;
 	}
 	LockTouch();
