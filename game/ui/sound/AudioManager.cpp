@@ -76,7 +76,9 @@ void AudioManager::PlayMusicNormal2(TypeAudio audioType, const std::string& audi
 
 void AudioManager::PlayMusicNormalCus(TypeAudio audioType, const std::string& audio_name) {
 	std::string name = ChooseName(audioType, audio_name);
-	Play(name, AudioIsMusic(name) ? AudioConstant::GetVolumeMusic() : AudioConstant::GetVolumeSoundCus(), false, true);
+	float volume = GetVolume(name);
+	bool isVoice = volume > 0 && !AudioIsMusic(name); // who turns off the sounds wants to hear nobody speak either
+	Play(name, isVoice ? AudioConstant::GetVolumeSoundCus() : volume, false, true);
 }
 
 void AudioManager::Play(const std::string& name, float volume, bool playFade, bool isRestarting) {

@@ -25,7 +25,7 @@ public:
 	static void PlayMusicNormal(TypeAudio audioType, const std::string& audio_name = {}, bool playFade = false);
 	// Leaves the clip alone when it is playing already.
 	static void PlayMusicNormal2(TypeAudio audioType, const std::string& audio_name = {}, bool playFade = false);
-	// As loud as the customers' voices.
+	// As loud as the customers' voices, and silent while the sounds are off.
 	static void PlayMusicNormalCus(TypeAudio audioType, const std::string& audio_name = {});
 	static void PlaySound(const std::string& name) { PlayMusicNormal(TypeAudio::None, name); }
 	static void PlaySoundBtn() { PlayMusicNormal(TypeAudio::Sound_Click_Button); }

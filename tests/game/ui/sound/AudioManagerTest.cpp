@@ -134,6 +134,10 @@ TEST_F(AudioManagerTest, GuestsHaveAVolumeOfTheirOwn) {
 	AudioConstant::SetVolumeSoundCus(0);
 	Gameplay::APIManager::Instance()->PlaySoundcus("kofi", CustomerSound::greeting);
 	EXPECT_EQ(Started(), "");
+	AudioConstant::SetVolumeSoundCus(0.2f);
+	AudioConstant::SetVolumeSound(0);
+	Gameplay::APIManager::Instance()->PlaySoundcus("kofi", CustomerSound::greeting);
+	EXPECT_EQ(Started(), "") << "the pause has a button that silences all sounds, but none for voices";
 }
 
 // Music that is cut off leaves a hole until the next begins.
