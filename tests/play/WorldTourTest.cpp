@@ -11,6 +11,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <set>
 
 namespace {
 	constexpr int KILLED = 7;
@@ -38,12 +39,22 @@ namespace {
 				co_return;
 			});
 			ScriptPlayer::AddCommand("power_cut", "", [](ScriptPlayer::Words) -> Routine { _exit(KILLED); co_return; });
+			ScriptPlayer::AddCommand("watch", "", [](ScriptPlayer::Words) -> Routine {
+				DataManager::Instance()->StartRoutine(Watch());
+				co_return;
+			});
 			ScriptPlayer::AddCommand("jot", "", [](ScriptPlayer::Words) -> Routine {
 				auto* progress = DataManager::Get<DataWorldTourProgress>();
 				stars = progress->GetTotalStars();
 				doubleCoins = DataManager::GetDataCurrency()->GetBooster(BOOST_TYPE::MONEY_MAKER);
 				co_return;
 			});
+		}
+		static Routine Watch() {
+			while (true) {
+				co_await EndOfFrame();
+				stored.insert({DataManager::Get<DataWorldTourProgress>()->GetTotalStars(), DataManager::Instance()->GetRestaurantCoins(1)});
+			}
 		}
 		void SetUp() override {
 			ContestGame::SetUp();
@@ -56,6 +67,7 @@ namespace {
 		}
 
 		TestFolder beginning;
+		static inline std::set<std::pair<int, int>> stored; // stars and coins when a frame ends: whoever is stopped there goes on from it
 		static inline int stars = 0;
 		static inline int doubleCoins = 0;
 	};
@@ -73,9 +85,10 @@ TEST_F(WorldTour, ShowsTheWayOnTheFirstVisit) {
 TEST_F(WorldTour, BringsAStarForEachWin) {
 	Play(SEEN);
 	Play(OPEN + "wait UIWorldTour/btnPlay 5\nsleep 1\ntap UIWorldTour/btnPlay\nwait UILevelGoalWorldTour/btnPlay 5\nsleep 1\ntap UILevelGoalWorldTour/btnPlay\n"
-		"wait MeatTray 30\nend won 140 0 36 14\nwait UIGameWinWorldTour/btnGreat 10\nsleep 3\ntap UIGameWinWorldTour/btnGreat\n"
+		"wait MeatTray 30\nwatch\nend won 140 0 36 14\nwait UIGameWinWorldTour/btnGreat 10\nsleep 3\ntap UIGameWinWorldTour/btnGreat\n"
 		"sleep 3\nclose_until UIWorldTour\nsleep 6\nexpect progress_start/txtStar \"1\" 1\njot\n");
 	EXPECT_EQ(stars, 1);
+	EXPECT_EQ(stored, (std::set<std::pair<int, int>>{{1, 204}})) << "the star and the coins come in one frame";
 	Play(OPEN + "sleep 2\njot\n");
 	EXPECT_EQ(stars, 1);
 }

@@ -38,14 +38,11 @@ void UIGameWinWorldTour::TrackingWinEvent() const {
 	GameAnalyticManager::TrackEvent("WorldTour_LevelWin", report);
 }
 
-void UIGameWinWorldTour::OnStart() {
-	Base::OnStart();
-	DataManager::Instance()->AddRestaurantCoins(idRes, GameplayManager::Coin, {{"change_type", "GAME_WIN_WORLD_TOUR"}, {"location", "GAMEPLAY"}});
-}
-
+// The coins are paid in the frame that has brought the star: whenever the game ends, the player has both or neither.
 void UIGameWinWorldTour::OnShow() {
 	Base::OnShow();
 	UITopbarManager::ShowTopBarUpgrade(true, GameplayManager::CurrentRestaurant, false);
+	DataManager::Instance()->AddRestaurantCoins(idRes, GameplayManager::Coin, {{"change_type", "GAME_WIN_WORLD_TOUR"}, {"location", "GAMEPLAY"}});
 	CountCoins();
 }
 

@@ -13,7 +13,6 @@ public:
 
 protected:
 	void OnEnable() override;
-	void OnStart() override;
 	void OnCounting(int line, int figure, Node* from) override;
 
 private:
