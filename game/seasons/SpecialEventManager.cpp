@@ -108,6 +108,18 @@ namespace EventSP {
 		}
 	}
 
+	// Nobody knows the earlier event's table any more: the same card of this one tells what it was worth.
+	GameRewards SpecialEventManager::TakeEarlierGift() {
+		for (const auto& [id, progress] : Progress()->GetRecords()) {
+			const RewardState* state = id < GetId() ? eventData->FindReward(progress.level) : nullptr;
+			if (state && !Progress()->IsClaimGiftLevel(id, progress.level)) {
+				Progress()->SetClaimGiftLevel(id, progress.level);
+				return state->reward;
+			}
+		}
+		return {};
+	}
+
 	// --- the level being played ---
 
 	void SpecialEventManager::CachePlaySpecialEvent() {

@@ -39,6 +39,8 @@ namespace EventSP {
 		// The highest of its levels that was won.
 		static int GetLevel();
 		static void SetLevel(int level);
+		// What the last card of an earlier event still owes: its player left before the gift came. Once; empty when there is none.
+		static GameRewards TakeEarlierGift();
 
 		// --- the level being played ---
 		static inline OfPlayer<int> mapCurrent{-1}; // the restaurant from whose page its level was started; -1: none is played

@@ -95,6 +95,17 @@ TEST_F(CardEventTest, GivesItsGiftOnceAlsoToTheKilled) {
 	}
 }
 
+// The next one has taken its place by the time they come back.
+TEST_F(CardEventTest, GivesItsGiftOnceAlsoToThoseWhoMissedItsEnd) {
+	Play(AT_CARDS + "cards_won 2\n");
+	Play(AT_CARDS + ENTER + "end won 214 36 18 9\nwait UIGameWinSpecial/btnGreat 10\n");
+	server.Advance(30 * DAY);
+	for (int visit = 1; visit <= 2; visit++) {
+		Play("taught\nsleep 8\ncollect btnNextLevel\nnote\n");
+		EXPECT_EQ(gems, 3);
+	}
+}
+
 TEST_F(CardEventTest, EndsWithALetter) {
 	const std::string settings = "tap btnMenu\nsleep 1\ntap btnSetting\nsleep 1\n";
 	Play(AT_CARDS + "cards_won 9\ncalm\n" + settings + "tap btnMusicOn\n");

@@ -4,6 +4,7 @@
 #include "engine/ui/Text.h"
 #include "game/data/APIItemMapSupport.h"
 #include "game/data/GameUtils.Rules.h"
+#include "game/economy/UIUtils.Rewards.h"
 #include "game/map/screens/MapController.h"
 #include "game/seasons/SpecialEventManager.h"
 #include "game/ui/countdowns/CountDownTimeUtil.h"
@@ -82,12 +83,23 @@ namespace EventSP {
 	}
 }
 
+// False when there is none.
+static bool GiveEarlierGift(const Action<>& next) {
+	const GameRewards gift = EventSP::SpecialEventManager::TakeEarlierGift();
+	return gift.HasReward() && UIUtils::CreateGiftBox({.gameRewards = gift, .onClaimCb = next,
+		.analyticDatas = {{"change_type", "CLAIM_SPECIAL_EVENT"}, {"location", "MAP"}}});
+}
+
 // Back from one of its levels, the map shows what that has brought.
 Action<> MapController::CanAutoPopupSpecialEvent(Action<> next) {
 	return {this, [next] {
 		EventSP::SpecialEventController* button = EventSP::SpecialEventController::Instance();
 		const bool wasPlayed = EventSP::SpecialEventManager::IsPlaySpecialEvent();
 		EventSP::SpecialEventManager::ResetCacheSpecialEvent();
-		wasPlayed && button ? button->OnClickBtnEvent(next) : next();
+		if (wasPlayed && button) {
+			button->OnClickBtnEvent(next);
+		} else if (!GiveEarlierGift(next)) {
+			next();
+		}
 	}};
 }
