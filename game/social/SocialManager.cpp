@@ -40,7 +40,11 @@ void SocialManager::LoadTeamDatas(Action<> callBack, bool raiseEvent) {
 
 void SocialManager::SetTeamData(std::shared_ptr<TeamData> team) {
 	const bool wasMember = IsJoinTeam();
+	const int former = GetMyTeamId();
 	prevTeamData = std::exchange(m_teamData, std::move(team));
+	if (former != GetMyTeamId()) {
+		ForgetChat(); // that of the former team
+	}
 	if (!wasMember && IsJoinTeam()) {
 		const std::string id = std::to_string(m_teamData->id);
 		FirebaseController::SetUserProperty("TEAM_ID", id);

@@ -77,6 +77,7 @@ protected:
 private:
 	void OnAfterLogin(std::shared_ptr<APIResultBase> result, bool loginCloud);
 	void OnAfterChooseData();
+	static void ForgetChat();
 	void OnAcceptOrReject(bool accept);
 	void OnTeamEdit();
 	static void CatchUp();

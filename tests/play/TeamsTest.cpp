@@ -251,6 +251,16 @@ TEST_F(TeamMates, AreNewsUntilTheyAreRead) {
 	EXPECT_GT(news, 0u);
 }
 
+// Who asks a closed team has none until it answers, and nothing to read.
+TEST_F(TeamMates, AreNoNewsToWhoGoesToOthers) {
+	AddJoin();
+	server.Do([](Server::GameServer& game) { game.database.Run("UPDATE teams SET type = 1 WHERE id < 4"); });
+	Play(AT_MATES + "tap btnTopTeam\nwait UISocial/btnFinish 5\ntap btnFinish\nsleep 1\ntap topTeamCtrl/team_item/btnJoin\nwait UITeamDetail/btnJoin 5\njoins Dora\nsleep 2\n"
+		"tap UITeamDetail/btnJoin\n" + NAMED + "tap UITeamDetail/btnJoin\nwait UIMsgBox/btnYes 5\nsleep 1\ntap UIMsgBox/btnYes\nwait UITeamDetail/btnCancel 8\nremember\n");
+	EXPECT_EQ(team, "");
+	EXPECT_EQ(news, 0u);
+}
+
 // Also whoever is about to ask them for help.
 TEST_F(TeamMates, LoseWhomTheyRemove) {
 	AddJoin();
