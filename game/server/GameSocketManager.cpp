@@ -64,7 +64,7 @@ void GameSocketManager::InitSocket() {
 	socialSocket = EventSocket::Connect(url, {.headers = {{"Authorization", "Bearer " + token}}, .reconnectDelay = 2});
 	socialSocket->On("connect").Add(this, &GameSocketManager::OnConnectSocket);
 	socialSocket->On("user_connect_socket_result").Add(this, &GameSocketManager::OnUserConnectSocketResult);
-	socialSocket->On("reconnect").Add([](const Json&) { onReconnected.Raise(); });
+	socialSocket->On("reconnect").Add([](const Json&) { onNewsMissed.Raise(); });
 	for (const auto& [event, name] : {std::pair("reconnect", "OnReconnect"), {"reconnecting", "OnReconnecting"}, {"reconnect_attempt", "OnReconnectAttempt"}}) {
 		socialSocket->On(event).Add([name = name](const Json&) { Logger::Instance()->Debug<GameSocketManager>(name); });
 	}

@@ -24,8 +24,9 @@ public:
 	// The server may forget us; the connection stays.
 	void DisconnectSocket();
 	void CloseSocket();
-	// It was lost and is back. Nobody has told the game what happened meanwhile.
-	static inline Listeners<> onReconnected;
+	// Nobody has told the game what happened to the team: the connection was lost and is back, or the player was removed before the
+	// game listened to the team's news.
+	static inline Listeners<> onNewsMissed;
 	// What is sent now arrives.
 	bool IsConnected() const;
 	// Listens to the news of the player's team, and no longer to those of the former one.
@@ -66,6 +67,7 @@ private:
 	void SendMessage(Json content);
 	void EmitToTeam(const std::string& event, const char* name = nullptr, int value = 0);
 
+	void OnTopicJoined(const Json& arguments);
 	void OnNewMessage(const Json& arguments);
 	void OnCurrentMessages(const Json& arguments);
 	void OnRequestChange(const Json& arguments);

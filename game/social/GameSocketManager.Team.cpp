@@ -138,7 +138,7 @@ void GameSocketManager::SubscribeSocialEvent() {
 		EmitGetUserRequestTime();
 		Deeds::AskedForCoins();
 	}});
-	on("team_join_topic", {this, &GameSocketManager::EmitTeamGetCurrentMsg});
+	on("team_join_topic", {this, &GameSocketManager::OnTopicJoined});
 	on("team_chat_send_message", {this, &GameSocketManager::OnNewMessage});
 	on("team_get_current_message", {this, &GameSocketManager::OnCurrentMessages});
 	on("team_has_request_change", {this, &GameSocketManager::OnRequestChange});
@@ -150,6 +150,13 @@ void GameSocketManager::SubscribeSocialEvent() {
 	on("team_moderator_change", [](const Json&) { EventManager::RaiseOnTeamModeratorChange(); });
 	on("team_has_change_owner", [](const Json&) { EventManager::RaiseOnTeamOwnerChange(); });
 	NeedJoinOrLeaveTopic();
+}
+
+void GameSocketManager::OnTopicJoined(const Json& arguments) {
+	EmitTeamGetCurrentMsg();
+	if (!GameSocketResultBase(arguments).IsSuccess()) {
+		onNewsMissed.Raise();
+	}
 }
 
 void GameSocketManager::OnNewMessage(const Json& arguments) {

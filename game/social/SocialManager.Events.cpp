@@ -39,7 +39,7 @@ void SocialManager::OnCreate() {
 	EventManager::onTeamMorderatorChange.Add(this, &SocialManager::OnRolesChanged);
 	EventManager::onTeamOwnerChange.Add(this, &SocialManager::OnRolesChanged);
 	EventManager::onLogoutEvent.Add(&EventManager::RaiseOnChatUpdateRedDot);
-	GameSocketManager::onReconnected.Add(&SocialManager::CatchUp);
+	GameSocketManager::onNewsMissed.Add(&SocialManager::CatchUp);
 	EventManager::onGetChatCurrentMsgEvent.Add(this, &SocialManager::OnGetCurrentMsgEvent);
 }
 
@@ -54,7 +54,7 @@ void SocialManager::OnDestroy() {
 	EventManager::onTeamMorderatorChange.Remove(this, &SocialManager::OnRolesChanged);
 	EventManager::onTeamOwnerChange.Remove(this, &SocialManager::OnRolesChanged);
 	EventManager::onLogoutEvent.Remove(&EventManager::RaiseOnChatUpdateRedDot);
-	GameSocketManager::onReconnected.Remove(&SocialManager::CatchUp);
+	GameSocketManager::onNewsMissed.Remove(&SocialManager::CatchUp);
 	EventManager::onGetChatCurrentMsgEvent.Remove(this, &SocialManager::OnGetCurrentMsgEvent);
 	Base::OnDestroy();
 }

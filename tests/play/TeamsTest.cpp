@@ -1,3 +1,4 @@
+#include "engine/network/Http.h"
 #include "game/data/DataCurrency.h"
 #include "game/foundation/EventManager.h"
 #include "game/server/APIServerManager.h"
@@ -133,6 +134,23 @@ TEST_F(Teams, LetInWhomTheirLeaderAccepts) {
 	Play(AT_MAP + "tap btnSocialController\nsleep 3\n" + LOOK + "tap UITeamDetail/btnJoin\nwait UITeamDetail/btnCancel 8\nserver stops\nsleep 1\naccept\nserver starts\n"
 		"wait btnMyTeam 10\nremember\n");
 	EXPECT_EQ(team, "Fourth");
+}
+
+// On a slow line the game still reads which team it is, and doesn't listen to its news yet.
+TEST_F(Teams, MayRemoveWhoHasJustJoined) {
+	TestPhone leader(server, "leader");
+	Found(leader);
+	ScriptPlayer::AddCommand("slow_line SECONDS", "", [](ScriptPlayer::Words words) -> Routine {
+		Http::SetDelay(ScriptPlayer::Number(words, 1));
+		co_return;
+	});
+	ScriptPlayer::AddCommand("removed", "by the leader", [&](ScriptPlayer::Words) -> Routine {
+		leader.Ask("team_kick_member", {{"team_id", "4"}, {"moderator_user_id", std::to_string(GetPlayer())}});
+		co_return;
+	});
+	Play(AT_TEAMS + "tap joinTeamCtrl/team_item/btnJoin\nwait UITeamDetail 5\nsleep 1\ntap UITeamDetail/btnJoin\n" + NAMED + "slow_line 2\ntap UITeamDetail/btnJoin\nsleep 3\nremoved\n"
+		"expect UIMsgBox/txtMessage \"You're no longer in the team Fourth. Others have room for you!\" 20\nslow_line 0\nremember\n");
+	EXPECT_EQ(team, "");
 }
 
 // Both kinds of lists bring the next page: at their end, or when they are pulled beyond it.
