@@ -129,11 +129,11 @@ REGISTER_GIFT(mail, ClaimMail, GiveMail)
 
 // --- progress from support ---
 
-// A notice that was lost comes again with the same letter: what the player has done since then stays.
 static std::string GetAppliedKey(const EmailData& mail) {
 	return "forced_mail_" + std::to_string(mail.id);
 }
 
+// A notice that was lost comes again with the same letter: what the player has done since then stays.
 static bool WasApplied(const EmailData& mail) {
 	return DataManager::GetCommon().GetInt(GetAppliedKey(mail)) == 1;
 }

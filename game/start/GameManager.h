@@ -61,6 +61,7 @@ private:
 	void CheckStore();
 	Routine FetchNews();
 	void SetTester(bool isTester);
+
 	// --- another day or month may begin while the game is open (GameManager.Calendar.cpp) ---
 	void InitCalendar();
 	void CheckDay();
