@@ -73,7 +73,7 @@ TEST_F(WeeklyScreensTest, TellWhyARestaurantCantBePlayed) {
 	for (ItemRestaurant* restaurant : UIEvent::Instance->node->GetAllBelow<ItemRestaurant>()) {
 		seen += Read(restaurant->node, "txtLock") + " | ";
 	}
-	EXPECT_EQ(seen, "It must be fetched first. Tap Play! | Open it on the map first. | ");
+	EXPECT_EQ(seen, "It must be downloaded first. Tap Play! | Open it on the map first. | ");
 }
 
 TEST_F(WeeklyScreensTest, SuggestUpgradesOnceAndExplainOneConditionAtATime) {

@@ -271,7 +271,7 @@ TEST_F(RestaurantListTest, DownloadsOneAfterTheOther) {
 	Press(5, "btnDownload");
 	Press(6, "btnDownload");
 	EXPECT_EQ(See(5), "0%");
-	EXPECT_EQ(See(6), "Next in line: 1");
+	EXPECT_EQ(See(6), "Place in line: 1");
 	EXPECT_TRUE(StepUntil([&] { return RestaurantDownload::percent > 15; }));
 	EXPECT_EQ(See(5), std::to_string(int(RestaurantDownload::percent)) + "%");
 
