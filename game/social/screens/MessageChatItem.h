@@ -5,7 +5,7 @@
 // What somebody says.
 class MessageChatItem : public MessageItemBase {
 public:
-	static constexpr float PADDING_MSG = 50;
+	static constexpr float PADDING_MSG = 68;
 
 	void UpdateUi() override;
 	void ResizeContent() override;
