@@ -4,7 +4,7 @@
 #include <limits>
 
 namespace {
-	constinit const Json null{};
+	constinit Json null; // as a constant it would need {}, which GCC 14 refuses
 	constinit const std::vector<Json> noItems;
 	constinit const std::vector<Json::Member> noMembers;
 
