@@ -119,6 +119,16 @@ namespace Gameplay {
 		}
 	}
 
+	void GameplayManager::ForgetLevel() {
+		for (int* counter : {&ToppingsServedNumber, &Combo5Count, &OrderCompleted50PercentBarCount, &TrashedCount, &BurntCount, &CusLeavedCount2,
+			&CusLeavedCount, &TipNumber, &ComboMaxNumber, &ComboNumber, &LikeNumber, &ServedFoodNumber, &ServedCusNumber, &CoinByFood,
+			&CoinByCombo, &CoinByTips, &CoinByStreak, &Coin}) {
+			*counter = 0;
+		}
+		GoalKind::countedAgain = 0;
+		LevelStarted = DelayingForGameOver = IsTimeUp = false;
+	}
+
 	void GameplayManager::ResetStatusVariables(bool onStartGame) {
 		if (!onStartGame) {
 			for (auto& [type, boost] : boosts) {
@@ -133,16 +143,8 @@ namespace Gameplay {
 		}
 		WarningPopupUseGemsIndex_NMC = WarningPopupUseGemsIndex_NMT = WarningPopupUseGemsIndex_NSC = 0;
 		WarningPopupShowTimesIndex_NMC = WarningPopupShowTimesIndex_NMT = WarningPopupShowTimesIndex_NSC = WarningPopupShowTimesIndex_GiveUp = 0;
-		for (int* counter : {&ToppingsServedNumber, &Combo5Count, &OrderCompleted50PercentBarCount, &TrashedCount, &BurntCount, &CusLeavedCount2,
-			&CusLeavedCount, &TipNumber, &ComboMaxNumber, &ComboNumber, &LikeNumber, &ServedFoodNumber, &ServedCusNumber, &CoinByFood,
-			&CoinByCombo, &CoinByTips, &CoinByStreak, &Coin}) {
-			*counter = 0;
-		}
-		GoalKind::countedAgain = 0;
+		ForgetLevel();
 		continuousServedCount = -1;
-		LevelStarted = false;
-		DelayingForGameOver = false;
-		IsTimeUp = false;
 		IsReplayedLevel = APIManager::Instance()->IsReplay(CurrentRestaurant, CurrentLevel);
 		CalculateModes();
 		if (DebugGo::IsInstanced() && DebugGo::Instance()->logGameModes) {

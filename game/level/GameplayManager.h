@@ -101,6 +101,8 @@ namespace Gameplay {
 		void SetStage(int stage);
 		bool IsShowingGameplayPopup() const;
 		const Ref<UIManager>& UI() const;
+		// What has happened in the last level, and what was counted there.
+		static void ForgetLevel();
 		// At a level's set-up (true), and at its end (false).
 		void ResetStatusVariables(bool onStartGame);
 		bool CalculateIsComboMode() const;

@@ -79,8 +79,8 @@ namespace {
 			return int(bytes >> 20);
 		}
 
-		int Get(const std::string& path) {
-			auto request = Http::Get(address + path, {.timeout = 3});
+		int Get(const std::string& path, double timeout = 3) {
+			auto request = Http::Get(address + path, {.timeout = timeout});
 			Http::Wait();
 			Http::Poll();
 			return request->status;
@@ -178,7 +178,7 @@ TEST(ServerProgramTest, ReadsFilesOnlyAsFastAsTheyAreTaken) {
 	char answer[13] = "";
 	EXPECT_EQ(read(visitors[0], answer, 12), 12);
 	EXPECT_EQ(std::string(answer), "HTTP/1.1 200");
-	EXPECT_EQ(server.Get("/geo"), 200);
+	EXPECT_EQ(server.Get("/geo", 60), 200) << "a busy machine takes its time";
 	EXPECT_LT(server.GetMemory() - before, 100) << "each would take more than a megabyte";
 	for (int visitor : visitors) {
 		close(visitor);

@@ -78,6 +78,7 @@ namespace {
 			GameplayManager::CurrentLevel = 1;
 			GameplayManager::CurrentClass = 1;
 			GameplayManager::IsEndless = false;
+			GameplayManager::ForgetLevel();
 			Gameplay::TutorialManager::OnQuitGameplay(); // a lesson would hold back the next game's guests
 			Gameplay::TutorialManager::Dispose(); // they are its restaurant's
 			Gameplay::TutorialManager::ResetThunderVariables();

@@ -196,7 +196,6 @@ TEST_F(DailyQuests, CountWhatTheirIdsSay) {
 
 	take({52, 101, 102});
 	GameplayManager::BurntCount = 1;
-	GameplayManager::CusLeavedCount2 = 0;
 	for (int level = 0; level < 3; level++) {
 		DailyQuestManager::OnGameWinEvent();
 	}
