@@ -1,6 +1,7 @@
 #include "server/Call.h"
 
 #include "engine/storage/Crypto.h"
+#include "engine/values/MakeKnown.h"
 #include "engine/values/Strings.h"
 #include "server/GameServer.h"
 
@@ -20,7 +21,7 @@ namespace {
 
 bool Server::AddHandler(HandlerKind kind, std::initializer_list<const char*> names, Handler handler) {
 	for (const char* name : names) {
-		GetHandlers(kind)[name] = handler;
+		MakeKnown(GetHandlers(kind), name, handler);
 	}
 	return true;
 }

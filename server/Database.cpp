@@ -1,5 +1,7 @@
 #include "server/Database.h"
 
+#include "engine/values/MakeKnown.h"
+
 #include <sqlite3.h>
 #include <unicode/normalizer2.h>
 #include <unicode/uchar.h>
@@ -105,7 +107,7 @@ Database::~Database() {
 }
 
 bool Database::AddSchema(const std::string& feature, std::initializer_list<Sql> steps) {
-	return GetSchemas().emplace(feature, steps).second;
+	return MakeKnown(GetSchemas(), feature, steps);
 }
 
 void Database::UpdateSchemas() {

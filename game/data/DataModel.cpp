@@ -1,5 +1,6 @@
 #include "game/data/DataModel.h"
 
+#include "engine/values/MakeKnown.h"
 #include "game/data/DataDecorate.h"
 #include "game/data/DataRestaurant.h"
 #include "game/data/DataUpgrade.h"
@@ -11,7 +12,7 @@ static std::map<std::string, DataModel::KnownStore>& GetKnownStores() {
 }
 
 bool DataModel::AddStore(const char* name, KnownStore store) {
-	return GetKnownStores().emplace(name, store).second;
+	return MakeKnown(GetKnownStores(), name, store);
 }
 
 DataModel::DataModel()

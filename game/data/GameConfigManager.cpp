@@ -1,6 +1,7 @@
 #include "game/data/GameConfigManager.h"
 
 #include "engine/storage/Files.h"
+#include "engine/values/MakeKnown.h"
 #include "game/data/AssetBundleDefine.h"
 #include "game/data/AssetBundleSupport.h"
 #include "game/data/ConfigText.h"
@@ -67,7 +68,7 @@ static bool IsDamaged(const std::string& folder) {
 }
 
 bool GameConfigManager::AddTable(const char* fileName, KnownTable table) {
-	return GetKnownTables().emplace(fileName, table).second;
+	return MakeKnown(GetKnownTables(), fileName, table);
 }
 
 std::shared_ptr<void> GameConfigManager::Find(std::type_index type) {

@@ -1,5 +1,7 @@
 #include "game/server/APIResultBase.h"
 
+#include "engine/values/MakeKnown.h"
+
 static std::map<std::string, APIResultBase::Make>& GetKnownResults() {
 	static std::map<std::string, APIResultBase::Make> known;
 	return known;
@@ -7,7 +9,7 @@ static std::map<std::string, APIResultBase::Make>& GetKnownResults() {
 
 bool APIResultBase::AddResult(std::initializer_list<const char*> protocols, Make make) {
 	for (const char* protocol : protocols) {
-		GetKnownResults()[protocol] = make;
+		MakeKnown(GetKnownResults(), protocol, make);
 	}
 	return true;
 }

@@ -3,6 +3,7 @@
 #include "engine/core/Time.h"
 #include "engine/storage/Json.h"
 #include "engine/storage/Preferences.h"
+#include "engine/values/MakeKnown.h"
 #include "game/data/DataLoginUtils.h"
 #include "game/data/DataManagerEvent.h"
 #include "game/server/APIConstants.h"
@@ -19,8 +20,7 @@ static std::map<std::string, ServerGifts::Kind>& GetGiftKinds() {
 }
 
 bool ServerGifts::AddKind(const std::string& name, Kind kind) {
-	GetGiftKinds()[name] = kind;
-	return true;
+	return MakeKnown(GetGiftKinds(), name, std::move(kind));
 }
 
 // --- the notes ---
