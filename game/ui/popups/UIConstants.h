@@ -1,6 +1,6 @@
 #pragma once
 
-// The template paths of all popups, for PopupManager.
+// The template paths of popups that several files open. Where only one does, the path stands there.
 namespace UIConstants {
 	inline constexpr const char* UIPauseGame = "Prefabs/UI/GamePlay/UIPauseGame";
 	inline constexpr const char* UILoseHeart = "Prefabs/UI/GamePlay/UILoseHeart";
