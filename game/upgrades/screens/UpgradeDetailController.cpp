@@ -155,10 +155,11 @@ void UpgradeDetailController::OnPlayUpgradeEffect() {
 
 // --- lessons ---
 
-// Once a level was lost over it: better food brings more coins.
+// Better food brings more coins. It leaves no way but to buy, so it waits for the money.
 void UpgradeDetailController::CheckShowReminder() {
 	constexpr const char* REMINDER = "upgr_reminder_infor";
-	if (currentData->tab == UpgradeTab::Ingredient && DataManager::GetDataModel()->tutorial->GetInt("upgr_reminder_lvlg") == 1
+	bool isAffordable = !upgradeController->LacksCoins(*upgradeData) && !upgradeController->LacksGems(*upgradeData);
+	if (isAffordable && currentData->tab == UpgradeTab::Ingredient && DataManager::GetDataModel()->tutorial->GetInt("upgr_reminder_lvlg") == 1
 		&& !TutorialMapManager::IsShowingTut(REMINDER) && TutorialMapManager::CheckHasTutByKeyTutAndNotFinish(REMINDER)) {
 		TutorialMapManager::ActiveTutorial();
 	}

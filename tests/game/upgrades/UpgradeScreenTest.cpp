@@ -4,8 +4,10 @@
 #include "game/data/DataDecorate.h"
 #include "game/data/DataUpgrade.h"
 #include "game/data/TableUpgrade.h"
+#include "game/foundation/MonoManager.h"
 #include "game/spare/UpgradeRecommendBubble.h"
 #include "game/tutorials/TutorialActions.h"
+#include "game/tutorials/TutorialMapManager.h"
 #include "game/ui/popups/UIConstants.h"
 #include "game/ui/ways/UpgradeArgs.h"
 #include "game/upgrades/screens/DecorateConvertController.h"
@@ -70,6 +72,7 @@ protected:
 	void SetLevel(int item, int level) { GetRest()->dataUpgrade->SetData({item, level, 1}); }
 
 	std::unique_ptr<TestPopups> popups;
+	std::vector<std::shared_ptr<TutorialModel>> lessons; // the game's, while a test has its own
 };
 
 TEST_F(UpgradeScreen, SellsWhatItRecommendsWhileTheBoxesStillOpen) {
@@ -247,6 +250,23 @@ TEST_F(UpgradeScreen, ObeysLessons) {
 	Open();
 	TutorialActions::Find(TutorialTap::FOCUS, "upgrade_plate")();
 	EXPECT_EQ(GetRecord(PLATE).lvl, 2);
+}
+
+// The lesson lets nothing be touched but the button.
+TEST_F(UpgradeScreen, RecommendsBetterFoodOnceItCanBePaid) {
+	Node::Create("MonoManager")->Add<QuillBarrow::MonoManager>();
+	auto lesson = std::make_shared<TutorialModel>(TutorialModel{.key_tut = "upgr_reminder_infor", .list_step = {std::make_shared<StepTutorialModel>()}});
+	TutorialMapManager::ListTutorial.swap(lessons);
+	TutorialMapManager::ListTutorial = {lesson};
+	DataManager::GetDataModel()->tutorial->SetInt("upgr_reminder_lvlg", 1);
+	SetWallet(119, 0);
+	Open(UpgradeTab::Ingredient)->AutoSelectItem(BUNS, false);
+	EXPECT_FALSE(TutorialMapManager::IsShowingTut(lesson->key_tut));
+	SetWallet(120, 0);
+	UpgradeController::Instance->AutoSelectItem(BUNS, false);
+	EXPECT_TRUE(TutorialMapManager::IsShowingTut(lesson->key_tut));
+	TutorialMapManager::HideTut();
+	TutorialMapManager::ListTutorial.swap(lessons);
 }
 
 TEST_F(UpgradeScreen, SellsOnlyWhatComesNext) {
