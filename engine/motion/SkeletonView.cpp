@@ -5,6 +5,8 @@
 #include "engine/drawing/Sprite.h"
 #include "engine/storage/Files.h"
 
+#include <algorithm>
+#include <limits>
 #include <map>
 
 REGISTER(SkeletonView)
@@ -120,6 +122,25 @@ void SkeletonView::OnUpdate() {
 	if (state == playing) {
 		ApplyPose();
 	}
+}
+
+Rect SkeletonView::GetShownRect() {
+	constexpr float FAR = std::numeric_limits<float>::max();
+	Vector2 min(FAR, FAR);
+	Vector2 max(-FAR, -FAR);
+	for (const ShownPicture& part : GetSkeleton()->Shown()) {
+		const Sprite* sprite = GetSprite(part);
+		if (!sprite) {
+			continue;
+		}
+		const Rect drawn = sprite->drawn;
+		for (Vector2 corner : {drawn.Min(), drawn.Max(), Vector2(drawn.x, drawn.Max().y), Vector2(drawn.Max().x, drawn.y)}) {
+			const Vector2 point = part.place.Point(corner - sprite->size / 2);
+			min = {std::min(min.x, point.x), std::min(min.y, point.y)};
+			max = {std::max(max.x, point.x), std::max(max.y, point.y)};
+		}
+	}
+	return min.x > max.x ? Rect() : Rect{min.x, min.y, max.x - min.x, max.y - min.y};
 }
 
 void SkeletonView::Build(Mesh& mesh) {

@@ -38,6 +38,8 @@ public:
 	void SetFirstAnimation(const std::string& name) { animation = name; }
 	const std::string& GetFirstSkin() const { return skin; }
 	void SetFirstSkin(const std::string& name) { skin = name; }
+	// The smallest upright rectangle around its pictures as they stand now, in units around the pivot.
+	Rect GetShownRect();
 	// Shows the state's present moment at once instead of in the next frame.
 	void ApplyPose();
 

@@ -8,6 +8,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <limits>
 #include <unordered_map>
 
 namespace {
@@ -160,12 +161,15 @@ void DrawList::Walk(Node* node, Look look, size_t layer) {
 	}
 }
 
-std::vector<const DrawList::Item*> DrawList::Sort() {
+std::vector<const DrawList::Item*> DrawList::Sort(const std::string& below) {
+	const int end = below.empty() ? std::numeric_limits<int>::max() : Canvas::GetLayerIndex(below);
 	std::stable_sort(layers.begin(), layers.end(), [](const Layer& a, const Layer& b) { return a.layer != b.layer ? a.layer < b.layer : a.order < b.order; });
 	std::vector<const Item*> items;
 	for (const Layer& layer : layers) {
 		for (const Item& item : layer.items) {
-			items.push_back(&item);
+			if (layer.layer < end) {
+				items.push_back(&item);
+			}
 		}
 	}
 	return items;

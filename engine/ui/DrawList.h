@@ -32,8 +32,8 @@ public:
 	};
 
 	DrawList();
-	// The lowest first.
-	std::vector<const Item*> Sort();
+	// The lowest first. With a layer's name, only what lies below that.
+	std::vector<const Item*> Sort(const std::string& below = "");
 	// Everything that takes touches at that point of the world, the topmost first.
 	std::vector<Graphic*> FindAll(Vector2 world);
 

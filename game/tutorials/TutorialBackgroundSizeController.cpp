@@ -7,8 +7,44 @@
 
 REGISTER(TutorialBackgroundSizeController)
 
+// By a blank or the end of a line.
+static std::string JoinSentences(std::string text, char between) {
+	for (size_t i = 1; i < text.size(); i++) {
+		bool isAfterEnd = text[i - 1] == '.' || text[i - 1] == '!' || text[i - 1] == '?';
+		if (isAfterEnd && (text[i] == ' ' || text[i] == '\n')) {
+			text[i] = between;
+		}
+	}
+	return text;
+}
+
 void TutorialBackgroundSizeController::SetWidthText() {
-	contentTxtRect->SetSize({TEXT_WIDTH, contentTxtRect->GetSize().y});
+	Text* text = contentTxtRect->Get<Text>();
+	text->SetText(JoinSentences(text->GetText(), '\n'));
+	float width = text->GetPreferredWidth();
+	if (width > TEXT_WIDTH) {
+		text->SetText(JoinSentences(text->GetText(), ' '));
+		width = FindEvenWidth(*text);
+	}
+	contentTxtRect->SetSize({width, 0});
+	contentTxtRect->SetSize({width, text->GetPreferredHeight()});
+}
+
+// The narrowest one with as few lines as the widest has.
+float TutorialBackgroundSizeController::FindEvenWidth(const Text& text) const {
+	auto measure = [&](float width) {
+		contentTxtRect->SetSize({width, 0});
+		return text.GetPreferredHeight();
+	};
+	constexpr float EXACT = 8;
+	const float height = measure(TEXT_WIDTH);
+	float tooNarrow = TEXT_WIDTH / 2; // there are two lines or more
+	float width = TEXT_WIDTH;
+	while (width - tooNarrow > EXACT) {
+		float middle = (tooNarrow + width) / 2;
+		(measure(middle) > height ? tooNarrow : width) = middle;
+	}
+	return width;
 }
 
 void TutorialBackgroundSizeController::SetBackgroundSize() {
@@ -33,6 +69,18 @@ void TutorialBackgroundSizeController::SetMCPos(bool isLeft, bool showNextIcon, 
 	nextGo->SetActive(showNextIcon && isLeft);
 	nextRightGo->SetActive(showNextIcon && !isLeft);
 	btnOke->node->SetActive(showOkBtn);
+}
+
+std::vector<Rect> TutorialBackgroundSizeController::GetParts() const {
+	const Rect paper = node->GetWorldRect();
+	std::vector<Rect> parts = {paper};
+	for (const Node* child : node->GetChildren()) {
+		const Rect rect = child->GetWorldRect();
+		if (child->IsActive() && !(rect.Cut(paper) == rect)) {
+			parts.push_back(rect);
+		}
+	}
+	return parts;
 }
 
 void TutorialBackgroundSizeController::AddBtnCallBack(Action<> action) {

@@ -2,9 +2,10 @@
 
 #include "engine/core/Action.h"
 #include "engine/core/Component.h"
-#include "engine/values/Vector.h"
+#include "engine/values/Rect.h"
 
 #include <string>
+#include <vector>
 
 class Button;
 class SkeletonView;
@@ -13,10 +14,12 @@ class Text;
 // The paper of the lessons' speech bubble: it grows with the text, and has the mascot and her pointer on one side or the other.
 class TutorialBackgroundSizeController : public Component {
 public:
-	// The text gets the width in which it wraps.
+	// Gives each sentence a line of its own. Where one is too long for that, all lines become about equally long.
 	void SetWidthText();
 	void SetBackgroundSize();
 	void SetMCPos(bool isLeft, bool showNextIcon, bool showOkBtn, bool isUpset);
+	// Where the paper is in the world, and all that stands out from it.
+	std::vector<Rect> GetParts() const;
 	void AddBtnCallBack(Action<> action);
 	// A term; empty: the usual one.
 	void SetBtnText(const std::string& localizeTextCode);
@@ -26,7 +29,9 @@ protected:
 	void OnUpdate() override { SetBackgroundSize(); }
 
 private:
-	static constexpr float TEXT_WIDTH = 500;
+	float FindEvenWidth(const Text& text) const;
+
+	static constexpr float TEXT_WIDTH = 500; // at most
 	static constexpr Vector2 PADDING_SIZE = {150, 60};
 
 	Ref<Node> backgroundTargetRect; // what the paper surrounds

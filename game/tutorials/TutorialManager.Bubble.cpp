@@ -8,8 +8,10 @@
 #include "game/foundation/MonoManager.h"
 #include "game/foundation/Utilities.Nodes.h"
 #include "game/level/TovixUtilities.h"
+#include "game/tutorials/BubblePlacer.h"
 #include "game/tutorials/TutorialBackgroundSizeController.h"
 #include "game/tutorials/TutorialManager.h"
+#include "game/tutorials/UIFocusHelper.h"
 #include "game/ui/sound/AudioManager.h"
 #include "game/ui/texts/I18nExtension.h"
 
@@ -33,6 +35,7 @@ namespace Gameplay {
 		Ref<Node> iconKey;
 		Action<> OnTapBubbleCallback; // once
 		Tween effect; // it comes or goes
+		TutorialManager::BubbleSetup shown; // last
 
 		void OnTapBubble() {
 			if (!OnTapBubbleCallback && !TutorialManager::OnTapBubbleCallback2) {
@@ -77,6 +80,26 @@ namespace Gameplay {
 			while (effect.IsRunning()) {
 				Tween(effect).Kill(true);
 			}
+		}
+
+		void ShowMascot(bool isRight) {
+			tutorialBackgroundSizeController->SetMCPos(!isRight, shown.showTapToContinue, shown.showOkBtn, shown.mcEmotion == MC_EMOTION::UPSET);
+		}
+
+		// Also anew, when the screen has got another shape.
+		void PlaceBubble() {
+			if (!TutorialManager::IsBubbleActive()) {
+				return;
+			}
+			const BubblePlacer::Place wish{canvas->ToWorld(shown.localPosition), shown.showMCOnRightSide};
+			ShowMascot(wish.isBirdRight);
+			bubbleEffect->SetLocalScale(1);
+			bubbleGo->SetPosition({});
+			const BubblePlacer::Place place = BubblePlacer().Find(tutorialBackgroundSizeController->GetParts(), wish);
+			if (place.isBirdRight != wish.isBirdRight) {
+				ShowMascot(place.isBirdRight);
+			}
+			bubbleGo->SetPosition({place.position, 0});
 		}
 
 		void HideCanvas() {
@@ -144,17 +167,20 @@ namespace Gameplay {
 		}
 		OnTapBubbleCallback = setup.onTapBubbleCallback;
 		OnTapOkeBtnCallBack = setup.actionBtnOk;
-		bubbleGo->SetLocalPosition(setup.localPosition);
 		iconKey->SetActive(setup.showKey);
 		tutorialBackgroundSizeController->SetWidthText();
 		tutorialBackgroundSizeController->SetBtnText(setup.btnOkText);
-		tutorialBackgroundSizeController->SetMCPos(!setup.showMCOnRightSide, setup.showTapToContinue, setup.showOkBtn, setup.mcEmotion == MC_EMOTION::UPSET);
+		if (!setup.showEffect) {
+			bubbleGo->SetLocalScale(setup.bubbleScale.x == 0 ? Vector3(1, 1, 1) : setup.bubbleScale);
+		}
 		canvas->SetActive(true);
+		shown = setup;
+		PlaceBubble();
+		UIFocusHelper::onScreenChanged.Remove(PlaceBubble);
+		UIFocusHelper::onScreenChanged.Add(PlaceBubble); // after the holes
 		AudioManager::PlayMusicNormal(TypeAudio::Tutorial_Appear);
 		if (setup.showEffect) {
 			PlayEffect(EFFECT_SCALE, 1, {});
-		} else {
-			bubbleGo->SetLocalScale(setup.bubbleScale.x == 0 ? Vector3(1, 1, 1) : setup.bubbleScale);
 		}
 	}
 

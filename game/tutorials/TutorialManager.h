@@ -93,7 +93,7 @@ namespace Gameplay {
 		// --- the speech bubble (TutorialManager.Bubble.cpp) ---
 		struct BubbleSetup {
 			std::optional<std::string> content; // a term; without one the text stays as it was
-			Vector3 localPosition;
+			Vector3 localPosition; // where it would be best, and on which side the mascot: see BubblePlacer
 			Vector3 bubbleScale{1, 1, 1}; // without effect
 			bool showTapToContinue = true;
 			bool showEffect = false;

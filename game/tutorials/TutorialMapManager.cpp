@@ -52,6 +52,7 @@ Vector3 TutorialMapManager::GetPosBtnAds() {
 
 void TutorialMapManager::ActiveTutorial() {
 	tweenAutoNextStep.Kill();
+	tweenBubble.Kill();
 	std::shared_ptr<TutorialModel> tutorial = currentTut;
 	if (!tutorial) {
 		return;
@@ -120,8 +121,13 @@ void TutorialMapManager::ShowStep(TutorialModel& tutorial) {
 	const StepTutorialModel step = *tutorial.list_step[size_t(tutorial.current_step)];
 	Taps taps = FindTaps(step, tutorial.key_tut == "tut_rate");
 	TutorialManager::LoadBundle();
-	ShowBubble(step, taps);
 	ShowFocus(tutorial, step, taps);
+	if (step.delay_focus > 0) {
+		TutorialManager::Hide({}, step.is_fx_bubble != 0);
+		tweenBubble = UIUtils::DelayCall(step.delay_focus, [step, taps] { ShowBubble(step, taps); });
+	} else {
+		ShowBubble(step, taps);
+	}
 	tutorial.current_step++;
 	if (step.auto_next_step == 1 && step.auto_next_step_delay > 0) {
 		tweenAutoNextStep = UIUtils::DelayCall(step.auto_next_step_delay, taps.focus);
@@ -201,6 +207,7 @@ void TutorialMapManager::End() {
 }
 
 void TutorialMapManager::TurnOff() {
+	tweenBubble.Kill();
 	UIFocusHelper::HideForcus();
 	TutorialManager::Hide();
 	ResetStepTutorial();

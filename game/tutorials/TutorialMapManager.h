@@ -110,4 +110,5 @@ private:
 	static bool IsChosenDue();
 
 	static inline Tween tweenAutoNextStep;
+	static inline Tween tweenBubble; // it comes with its ring: until then a popup may still grow
 };

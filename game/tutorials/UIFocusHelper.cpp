@@ -92,6 +92,22 @@ bool UIFocusHelper::IsActiveFocus() {
 	return cover && cover->rootNode->IsActive();
 }
 
+std::vector<Rect> UIFocusHelper::GetLit() {
+	std::vector<Rect> lit;
+	const UIFocusHelper* cover = Instance();
+	auto add = [&lit](const Node* node) {
+		if (node->IsActiveInTree() && node->GetSize().x > 0) {
+			lit.push_back(node->GetWorldRect());
+		}
+	};
+	if (cover) {
+		std::ranges::for_each(cover->imgFocus, [&](const Ref<Graphic>& ring) { add(ring->node); });
+		add(cover->skeletonHand->node);
+		add(cover->doubleClickRoot);
+	}
+	return lit;
+}
+
 // --- a hole comes ---
 
 void UIFocusHelper::Add(const Hole& hole) {

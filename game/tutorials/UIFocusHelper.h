@@ -2,11 +2,12 @@
 
 #include "engine/core/Action.h"
 #include "engine/motion/Tween.h"
-#include "engine/values/Vector.h"
+#include "engine/values/Rect.h"
 #include "game/foundation/SingletonPersistent.h"
 #include "game/tutorials/UIFocusType.h"
 
 #include <array>
+#include <vector>
 
 class Button;
 class Graphic;
@@ -49,6 +50,8 @@ public:
 	// As dark as usual.
 	static void ResetAlphaCover();
 	static bool IsActiveFocus();
+	// Where its holes and the hand are, in the world.
+	static std::vector<Rect> GetLit();
 	// The window has another shape, and what the holes show is elsewhere now: who set them moves them.
 	static inline Listeners<> onScreenChanged;
 

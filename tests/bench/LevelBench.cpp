@@ -3,6 +3,7 @@
 #include "game/level/customers/CustomersManager.h"
 #include "game/level/data/CustomerItemDataInRest.h"
 #include "game/start/Connections.h"
+#include "game/tutorials/TutorialManager.h"
 #include "tests/bench/Limit.h"
 #include "tests/support/PlayGame.h"
 #include "tests/support/Restaurants.h"
@@ -43,9 +44,23 @@ namespace {
 		}
 	}
 
+	Routine MeasureBubbles() {
+		using Gameplay::TutorialManager;
+		TutorialManager::LoadBundle();
+		TutorialManager::ShowBubble({.content = "Tutorial/combo"}); // reads the pictures of what has never been drawn here
+		for (auto _ : *measured) {
+			TutorialManager::Hide();
+			TutorialManager::ShowBubble({.content = "Tutorial/combo"});
+		}
+		TutorialManager::Hide();
+		co_return;
+	}
+
 	// The last level of the diner when its counter is full of guests and everything cooks: food, gauges, patience.
-	void PlayFullCounter(benchmark::State& state, int frames) {
-		static const bool isConnected = (ConnectRooms(), ScriptPlayer::AddCommand("measure", "", [](ScriptPlayer::Words) { return Measure(); }), true);
+	void PlayFullCounter(benchmark::State& state, int frames, Routine (*measure)() = Measure) {
+		static Routine (*what)() = nullptr;
+		static const bool isConnected = (ConnectRooms(), ScriptPlayer::AddCommand("measure", "", [](ScriptPlayer::Words) { return what(); }), true);
+		what = measure;
 		measured = &state;
 		framesInTurn = isConnected ? frames : 0;
 		static TestFolder folder; // the sounds that are loaded there play on in later measurements
@@ -74,6 +89,13 @@ static void LevelFast(benchmark::State& state) {
 	SetLimit(state, 5);
 }
 BENCHMARK(LevelFast)->UseRealTime()->Iterations(10);
+
+// A lesson's speech bubble breaks its lines and finds a place where it hides the least. Limit: 0.8 ms.
+static void SpeechBubble(benchmark::State& state) {
+	PlayFullCounter(state, 1, MeasureBubbles);
+	SetLimit(state, 0.8);
+}
+BENCHMARK(SpeechBubble)->Iterations(200);
 
 // --- entering a restaurant ---
 

@@ -394,7 +394,11 @@ namespace {
 			for (const TutorialStepsForLevel& lesson : lessons.steps) {
 				SCOPED_TRACE(Format("level {0}, stage {1}", lesson.level, lesson.stage));
 				EXPECT_TRUE(std::ranges::any_of(config.tutorialLevels, [&](const auto& one) { return one.value_1 == lesson.level && one.value_2 == lesson.stage; }));
+				std::set<std::string> said;
 				for (const TutorialStep& step : lesson.steps) {
+					auto bubble = std::ranges::find(lessons.bubbles, step.showBubbleID, &TutorialBubble::id);
+					const std::string text = bubble == lessons.bubbles.end() ? "" : bubble->localTextCode;
+					EXPECT_TRUE(text.empty() || said.insert(text).second) << text << " is said again";
 					for (const OrderItems& order : step.overrideOrders) {
 						for (const std::string& dish : order.item) {
 							EXPECT_TRUE(served.contains(dish)) << dish;

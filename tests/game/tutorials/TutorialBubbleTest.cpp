@@ -84,3 +84,24 @@ TEST_F(TutorialBubbleTest, TakesTapsAndAnswers) {
 	TutorialManager::ShowBubble({.content = "two"});
 	EXPECT_FALSE(Scenes::Find("Button Left"));
 }
+
+TEST_F(TutorialBubbleTest, BreaksLinesWell) {
+	TutorialManager::LoadBundle();
+	const struct {
+		const char* text;
+		int lines;
+		float narrowest, widest; // all lines are about as long as the paper is wide
+	} cases[] = {
+		{"Lettuce for this guest!", 1, 400, 500}, {"Done! Put it on the bun.", 2, 300, 400}, {"¡Listo! Toca para servir.", 2, 300, 400},
+		{"Meanwhile, put a bun on a plate.", 2, 260, 400}, {"Serve quickly, one after the other. This gives you more time for it!", 3, 400, 500},
+	};
+	for (const auto& one : cases) {
+		TutorialManager::ShowBubble({.content = one.text});
+		const Node* label = Scenes::Find("body/content");
+		EXPECT_EQ(label->Get<Text>()->GetLineCount(), one.lines) << GetText();
+		EXPECT_GE(label->GetSize().x, one.narrowest) << GetText();
+		EXPECT_LE(label->GetSize().x, one.widest) << GetText();
+	}
+	TutorialManager::ShowBubble({.content = "Done! Put it on the bun."});
+	EXPECT_EQ(GetText(), "Done!\nPut it on the bun.");
+}

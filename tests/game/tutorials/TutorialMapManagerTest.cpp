@@ -209,6 +209,23 @@ TEST_F(MapLessons, NeedWhatTheyPointAt) {
 	EXPECT_FALSE(UIFocusHelper::IsActiveFocus());
 }
 
+// Until then, the popup that they are about still grows.
+TEST_F(MapLessons, SpeakOnceTheirRingIsThere) {
+	Use(R"([{"key_tut": "a", "list_step": [{"key_multi": "one", "w_focus": 100, "h_focus": 60, "delay_focus": 0.5}, {"key_multi": "two", "delay_focus": 0.5}]}])");
+	ASSERT_TRUE(TutorialMapManager::CheckHasTutByKeyTut("a"));
+	TutorialMapManager::ActiveTutorial();
+	screen.Wait(0.4);
+	EXPECT_EQ(GetText(), "-");
+	EXPECT_FALSE(Scenes::Find("circle1"));
+	screen.Wait(0.2);
+	EXPECT_EQ(GetText(), "one");
+	EXPECT_TRUE(Scenes::Find("circle1"));
+	TutorialMapManager::ActiveTutorial();
+	TutorialMapManager::HideTut();
+	screen.Wait(1);
+	EXPECT_EQ(GetText(), "-") << "it was over before";
+}
+
 TEST_F(MapLessons, AreDroppedWhenTheyCannotBeShown) {
 	Scenes::Find("MonoManager")->Destroy();
 	screen.Step();
