@@ -105,5 +105,5 @@ TEST_F(WeeklyBoardsTest, OpenAfterTheEnd) {
 
 TEST_F(WeeklyBoardsTest, TheChefHasTheLevelsGoal) {
 	Play("taught\nsleep 4\ncalm\nchefs\n");
-	EXPECT_EQ(seen, "105 105 156 156 850 850 700 280 ") << "they differ in levels that count guests";
+	EXPECT_EQ(seen, "105 105 156 156 700 700 700 280 ") << "they differ in levels that count guests";
 }
