@@ -67,10 +67,28 @@ void LevelLostPopup::ShowConditions(const Gameplay::GameplayDataRow& row, float 
 	gridLayoutGroup->SetSpacing({rows <= 2 ? two : rows == 3 ? three : more, 0});
 }
 
-void LevelLostPopup::ShowScore(const Gameplay::GameplayDataRow& row) {
+// The rule that ended the level before its goal was counted; null when it was only short of that.
+static const char* GetBrokenRule() {
+	switch (GameplayManager::PreviousGameplayState) {
+		case PREVIOUS_GAMEPLAY_STATE::BURNT: return "GamePlay/Lose_by_burn";
+		case PREVIOUS_GAMEPLAY_STATE::CUS_LEAVED: return "GamePlay/Lose_by_cus_leave";
+		case PREVIOUS_GAMEPLAY_STATE::TRASHED: return "GamePlay/Lose_by_trash";
+		default: return nullptr;
+	}
+}
+
+bool LevelLostPopup::ShowScore(const Gameplay::GameplayDataRow& row) {
+	const char* rule = GetBrokenRule();
+	imgTypeLevel->node->SetActive(!rule);
+	if (rule) {
+		I18nExtension::SetTextI18n(txtGoal, rule);
+		return false;
+	}
 	int score = GoalKind::Find(row.isFinish).count();
-	I18nExtension::SetTextI18n(txtGoal, score < row.winScore ? "GamePlay/goal_not_reach_target" : "GamePlay/goal_reach_target",
-		{{"NUM1", std::to_string(score)}, {"NUM2", std::to_string(row.winScore)}, {"MISSING", std::to_string(std::max(0, row.winScore - score))}});
+	int missing = std::max(0, row.winScore - score);
+	I18nExtension::SetTextI18n(txtGoal, missing > 0 ? "GamePlay/goal_not_reach_target" : "GamePlay/goal_reach_target",
+		{{"NUM1", std::to_string(score)}, {"NUM2", std::to_string(row.winScore)}, {"MISSING", std::to_string(missing)}});
+	return missing == 0;
 }
 
 int LevelLostPopup::ShowKeptCoins() {

@@ -3,7 +3,6 @@
 #include "game/analytics/GameAnalyticManager.h"
 #include "game/level/GameplayDataManager.h"
 #include "game/level/GameplayManager.h"
-#include "game/level/GoalKind.h"
 #include "game/level/hud/UIManager.h"
 #include "game/results/LevelReport.h"
 #include "game/results/screens/cards/UILevelGoal.h"
@@ -27,9 +26,8 @@ namespace EventSP {
 		if (const auto* row = GameplayDataManager::Instance()->GetCurrentGameplayDataRow()) {
 			ShowDifficulty(*row);
 			ShowConditions(*row, 120, 80, 40);
-			ShowScore(*row);
 			iconDoneGoal->node->SetActive(true);
-			iconDoneGoal->SetSprite(GoalKind::Find(row->isFinish).count() < row->winScore ? iconError : iconDone);
+			iconDoneGoal->SetSprite(ShowScore(*row) ? iconDone : iconError);
 			Report(*row);
 		}
 		Base::OnEnable();
