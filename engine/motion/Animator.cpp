@@ -6,6 +6,7 @@
 #include "engine/ui/Graphic.h"
 
 #include <algorithm>
+#include <cmath>
 
 REGISTER(Animator)
 
@@ -51,9 +52,13 @@ void Animator::SetTrigger(std::string_view name) {
 	}
 }
 
+static double FindCommonTime(const Keyframes::State& state) {
+	return state.length > 0 ? std::fmod(Time::now, state.length) : 0;
+}
+
 void Animator::Play(const Keyframes::State& next) {
 	state = &next;
-	time = 0;
+	time = next.isTogether ? FindCommonTime(next) : 0;
 	isPlaying = true;
 	playCount++;
 	targets.clear();
@@ -71,7 +76,10 @@ void Animator::Play(const Keyframes::State& next) {
 }
 
 void Animator::OnUpdate() {
-	if (isPlaying) {
+	if (isPlaying && state->isTogether) {
+		time = FindCommonTime(*state);
+		Show();
+	} else if (isPlaying) {
 		Advance(Time::delta * speed);
 	}
 }

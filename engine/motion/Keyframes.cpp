@@ -65,12 +65,13 @@ namespace {
 
 	void ReadLine(Keyframes& keyframes, const Words& words, bool isIndented) {
 		if (!isIndented) {
-			if (words.size() > 2 || (words.size() == 2 && words[1] != "loop")) {
-				throw Error("a state has one name, and \"loop\" if it repeats");
+			if (words.size() > 3 || (words.size() > 1 && words[1] != "loop") || (words.size() > 2 && words[2] != "together")) {
+				throw Error("a state has one name, and \"loop\" if it repeats, or \"loop together\"");
 			}
 			keyframes.states.push_back({});
 			keyframes.states.back().name = words[0];
-			keyframes.states.back().isLooping = words.size() == 2;
+			keyframes.states.back().isLooping = words.size() > 1;
+			keyframes.states.back().isTogether = words.size() > 2;
 			return;
 		}
 		if (keyframes.states.empty()) {

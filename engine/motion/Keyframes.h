@@ -22,6 +22,8 @@
 //		rotation icon 0=0 0.5=8 1=0 InOutSine
 //	hide
 //		alpha . 0=1 0.2=0
+//	turn loop together                      # in step wherever it plays, so that one can take another's place; without calls
+//		rotation . 0=0 60=-360
 //
 // A track names what changes, whose (a path below the animator's node), and its keys: seconds=value. An ease at its end
 // shapes the way from key to key; without one it is even. "position" means the anchored position.
@@ -51,6 +53,7 @@ public:
 		std::vector<Call> calls; // in the order of their time
 		std::string next;        // the state that follows; empty when it ends here
 		bool isLooping = false;
+		bool isTogether = false; // it follows the game's clock, whenever it began
 		float length = 0;
 	};
 

@@ -7,15 +7,38 @@
 
 REGISTER(SceneCurtain)
 
-SceneCurtain* SceneCurtain::Close(float seconds, float pause) {
+static SceneCurtain* Hang() {
 	Node* node = Template::Make("Prefabs/UI/SceneCurtain");
-	SceneCurtain* curtain = node ? node->Get<SceneCurtain>() : nullptr;
+	if (!node) {
+		return nullptr;
+	}
+	node->SurviveSceneChange();
+	return node->Get<SceneCurtain>();
+}
+
+SceneCurtain* SceneCurtain::Close(float seconds, float pause) {
+	SceneCurtain* curtain = Hang();
 	if (curtain) {
 		curtain->pause = pause;
-		node->SurviveSceneChange();
 		Tween::Fade(curtain->cover, 1, seconds);
 	}
 	return curtain;
+}
+
+void SceneCurtain::Keep(Node* screen, float pause) {
+	SceneCurtain* curtain = Hang();
+	if (!curtain) {
+		return;
+	}
+	curtain->pause = pause;
+	for (Node* own : curtain->cover->node->GetChildren()) {
+		own->SetActive(false);
+	}
+	const std::vector<Node*> parts = screen->GetChildren(); // a copy, since they go
+	for (Node* part : parts) {
+		part->SetParent(curtain->cover->node, false);
+	}
+	curtain->cover->SetAlpha(1);
 }
 
 void SceneCurtain::OnCreate() {

@@ -13,6 +13,8 @@ class SceneCurtain : public Component {
 public:
 	// Clears the next scene after a pause. Null when there is no curtain.
 	static SceneCurtain* Close(float seconds, float pause = 0.05f);
+	// What the screen shows stays until the next scene has taken over, and clears then.
+	static void Keep(Node* screen, float pause = 0.05f);
 	// Clears the present one, since no other comes after all.
 	void Open();
 
@@ -20,7 +22,6 @@ protected:
 	void OnCreate() override;
 
 private:
-
 	Ref<CanvasGroup> cover;
 	float pause = 0;
 

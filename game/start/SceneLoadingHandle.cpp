@@ -11,6 +11,7 @@
 #include "game/data/APILevelSupport.h"
 #include "game/data/AssetBundleLoader.h"
 #include "game/data/DownloadController.h"
+#include "game/data/SceneDownloadData.h"
 #include "game/data/SceneName.h"
 #include "game/economy/UITopbarManager.h"
 #include "game/economy/UIUtils.Rewards.h"
@@ -34,9 +35,11 @@ namespace {
 		TimeMeasure::Instance()->LogWithSinceTime(step);
 	}
 
-	// The next scene opens in a second.
-	void CloseCurtain(float pause) {
-		Tween::DelayedCall(0.7f, [pause] { SceneCurtain::Close(0.25f, pause); });
+	// The next scene takes over now. It takes a moment to build, and the full bar stays meanwhile.
+	void KeepScreen(float pause) {
+		if (SceneDownloadData* screen = SceneDownloadData::Instance()) {
+			SceneCurtain::Keep(screen->node, pause);
+		}
 	}
 
 	void ShowProgress(float part) {
@@ -111,11 +114,11 @@ void SceneLoadingHandle::AllowActiveScene() {
 		}
 	} else if (!activation) {
 		activation = Tween::DelayedCall(1, this, &SceneLoadingHandle::ActivateFirstLevel);
-		CloseCurtain(0.2f); // the kitchen is clear when it can be touched
 	}
 }
 
 void SceneLoadingHandle::ActivateFirstLevel() {
+	KeepScreen(0.2f); // the kitchen is clear when it can be touched
 	loadingScene->isAllowed = true;
 	isFirstTime = false;
 	AudioConstant::SetLocation(LocationAudio::GamePlay);
@@ -218,12 +221,10 @@ Routine SceneLoadingHandle::IEOnLoadScene(std::string sceneName, bool isAllowAct
 		}
 	});
 	tweener = Tween::Value(download->GetCurrentProcessValue(), 1, 1, show).SetEase(Ease::Linear);
-	if (isAllowActiveScene) {
-		CloseCurtain(0.05f);
-	}
 	tweener.OnComplete({this, [scene, isAllowActiveScene, onLoaded] {
 		if (isAllowActiveScene) {
 			Mark("IEOnLoadScene allowSceneActivation = true");
+			KeepScreen(0.05f);
 			scene->isAllowed = true;
 		}
 		onLoaded();

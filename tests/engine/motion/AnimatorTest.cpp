@@ -111,6 +111,19 @@ TEST_F(AnimatorTest, ALoopWithoutLengthStandsStill) {
 	EXPECT_EQ(node->GetLocalScale().x, 2);
 }
 
+// One picture takes another's place, and nobody sees two.
+TEST_F(AnimatorTest, LoopsCanBeInStep) {
+	Node* first = node;
+	Make("drummer", "a loop together\n\tscale . 0=0 1=1\n");
+	Frames(3);
+	node = Node::Create("second");
+	Make("drummer", "a loop together\n\tscale . 0=0 1=1\n");
+	EXPECT_EQ(node->GetLocalScale(), first->GetLocalScale());
+	Frames(2);
+	EXPECT_EQ(node->GetLocalScale(), first->GetLocalScale());
+	EXPECT_GT(first->GetLocalScale().x, 0);
+}
+
 TEST_F(AnimatorTest, ABadLineIsToldAndLeftOut) {
 	std::string log;
 	int number = Log::Subscribe([&](const LogMessage& message) { log += message.text + "\n"; });

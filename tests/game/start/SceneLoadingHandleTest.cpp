@@ -2,6 +2,7 @@
 #include "game/analytics/FirebaseController.h"
 #include "game/data/APIItemMapSupport.h"
 #include "game/data/DownloadController.h"
+#include "game/data/SceneDownloadData.h"
 #include "game/data/SceneName.h"
 #include "game/foundation/MonoManager.h"
 #include "game/level/APIManager.h"
@@ -124,6 +125,21 @@ TEST_F(SceneLoadingHandleTest, FillsTheBarAndOpensTheMap) {
 		EXPECT_EQ(Scenes::GetActiveName(), "SceneMap");
 	}
 	EXPECT_FALSE(screen->isBackwards);
+}
+
+// It takes a moment to build, and nothing else is seen until it shows.
+TEST_F(SceneLoadingHandleTest, KeepsTheFullBarUntilTheMapIsThere) {
+	Write("content/resources/Prefabs/UI/SceneCurtain.txt", "SceneCurtain +Canvas +SceneCurtain\n\tcover +CanvasGroup alpha=0\n\t\tpancake\n");
+	Node* download = Node::Create("DownloadData");
+	download->Add<SceneDownloadData>();
+	Ref<Node> bar = Node::Create("bar", download);
+	handle->LoadToSceneMap(true);
+	Wait(1.1);
+	EXPECT_EQ(Scenes::GetActiveName(), "SceneMap");
+	ASSERT_TRUE(bar);
+	EXPECT_TRUE(bar->IsActiveInTree());
+	Wait(1);
+	EXPECT_FALSE(bar);
 }
 
 TEST_F(SceneLoadingHandleTest, HoldsTheMapUntilItIsAllowed) {
