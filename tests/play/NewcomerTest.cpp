@@ -127,6 +127,17 @@ TEST_F(NewcomerTest, HearsOneMusicAtATime) {
 	EXPECT_EQ(music, "Music_Bg_GamePlay Music_Map ");
 }
 
+// Who takes his time after a level isn't left in silence, and its music doesn't go on into the next one.
+TEST_F(NewcomerTest, HearsMusicOnceALevelsEndIsOver) {
+	music.clear();
+	EXPECT_EQ(Play("wait circle1 10\ntaught\nend won 90 20 10 9\nwait btnGreat 10\nmusic\nsleep 10\nmusic\ntap btnGreat\nsleep 4\nmusic\n"), 0);
+	EXPECT_EQ(music, "Music_Map Music_Map ");
+	music.clear();
+	EXPECT_EQ(Play("taught\nlevel 2 1\nsleep 1\nend lost 9 0 0 1\nsleep 6\nmusic\ntap btnRetry\nwait UILevelGoal/btnPlay 5\ntap UILevelGoal/btnPlay\n"
+		"sleep 6\nmusic\n"), 0);
+	EXPECT_EQ(music, "Music_Map Music_Bg_GamePlay ");
+}
+
 TEST_F(NewcomerTest, IsLedToLevels) {
 	EXPECT_EQ(Play("taught\nlevel 3 1\nend won 300 0 0 20\nwait btnGreat 10\ntap btnGreat\nwait UILevelGoal/btnClose 15\ntap UILevelGoal/btnClose\nsleep 1\n"
 		"lesson_taps open_lv8\nexpect UILevelGoal/txtNameRestaurant \"Level 7\" 2\n"

@@ -115,8 +115,9 @@ void LevelEntrance::Retry() const {
 	if (LevelEnding::Get().isOfMap) {
 		GameAnalyticManager::TrackEvent("BTN_RETRY_GAMELOSE_NEW", GetReport());
 	}
-	Gameplay::APIManager::Instance()->StopSound(TypeAudio::Game_Lose);
-	Gameplay::APIManager::Instance()->StopSound(TypeAudio::Game_Win); // a score was celebrated
+	for (TypeAudio ending : {TypeAudio::Game_Lose, TypeAudio::Game_Win, TypeAudio::Music_Map}) {
+		Gameplay::APIManager::Instance()->StopSound(ending);
+	}
 	// What is being set up can't be paused, and other progress that arrives now has to wait.
 	GameplayManager::Instance()->IsEntering = true;
 	GameplayManager::Instance()->UI()->SetIsActiveInteractions(false);

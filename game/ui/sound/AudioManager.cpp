@@ -211,6 +211,11 @@ void AudioManager::StopAllMusicForce() {
 	firstTimePlay = true;
 }
 
+bool AudioManager::IsSilent() {
+	return AudioConstant::stateAudio == StateAudio::Normal
+		&& std::ranges::none_of(listAudioPlay, [](const auto& clip) { return clip.second && clip.second->IsPlaying(); });
+}
+
 // --- kitchen ---
 
 void AudioManager::PlaySoundCooking(const std::string& audio_name, float setTimeOff, const std::string&) {
@@ -272,6 +277,12 @@ void AudioManager::PlayMapClip() {
 		firstTimePlay = false;
 	}
 	isPlayMusicMapDefault = !own;
+}
+
+void AudioManager::BeginMusicMap() {
+	PlayMusicNormal(TypeAudio::Music_Map, {}, true);
+	isPlayMusicMapDefault = !FindClip(AudioClips::list_clip_game_play, mapMusic);
+	firstTimePlay = false;
 }
 
 void AudioManager::PlayMusicRealtime(float volume) {

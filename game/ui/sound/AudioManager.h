@@ -45,6 +45,8 @@ public:
 	static void StopAllMusic();
 	// The map's music starts afresh, too.
 	static void StopAllMusicForce();
+	// Nothing plays, and it isn't because all is paused.
+	static bool IsSilent();
 
 	// --- kitchen ---
 	// A sound that goes on until the last item that asked for it is done, in seconds of game time.
@@ -57,6 +59,8 @@ public:
 	// --- map ---
 	// The music of the current restaurant's map, or the common one, which goes on from map to map.
 	static void PlayMusicMap();
+	// Softly, before the map is there, where it then goes on.
+	static void BeginMusicMap();
 	// The next PlayMusicMap starts it from the beginning.
 	static void ResetMusicMap() { isPlayMusicMapDefault = false; }
 	// While the player moves the slider.

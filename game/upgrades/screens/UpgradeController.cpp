@@ -16,7 +16,6 @@
 #include "game/level/GameplayManager.h"
 #include "game/tutorials/UIFocusHelper.h"
 #include "game/ui/popups/PopupManager.h"
-#include "game/ui/popups/UIConstants.h"
 #include "game/ui/sound/AudioManager.h"
 #include "game/ui/texts/I18nExtension.h"
 #include "game/ui/texts/Translations.h"
@@ -241,23 +240,19 @@ void UpgradeController::OnDeliveryClaimEvent(const UpgradeData& data) {
 
 // --- music ---
 
-// What was heard before.
-static TypeAudio FindMusicBelow() {
-	return GameUtils::InSceneMap() ? TypeAudio::Music_Map
-		: PopupManager::IsActivePopup(UIConstants::UIGameLose) ? TypeAudio::Game_Lose
-		: TypeAudio::None;
-}
+// What can be heard before: on the map, and after a lost level.
+static constexpr TypeAudio MUSIC_BELOW[] = {TypeAudio::Music_Map, TypeAudio::Game_Lose};
 
 void UpgradeController::PlayBGSound() {
 	AudioManager::PlayMusicNormal(TypeAudio::Upgrade_BGM);
-	if (TypeAudio below = FindMusicBelow(); below != TypeAudio::None) {
-		AudioManager::PauseMusicSingle(below);
+	for (TypeAudio music : MUSIC_BELOW) {
+		AudioManager::PauseMusicSingle(music);
 	}
 }
 
 void UpgradeController::StopBGSound() {
 	AudioManager::StopMusicSingle(TypeAudio::Upgrade_BGM);
-	if (TypeAudio below = FindMusicBelow(); below != TypeAudio::None) {
-		AudioManager::UnPauseSingleAudio(below);
+	for (TypeAudio music : MUSIC_BELOW) {
+		AudioManager::UnPauseSingleAudio(music);
 	}
 }

@@ -310,6 +310,25 @@ TEST_F(AudioManagerTest, TheCommonMapMusicGoesOnFromMapToMap) {
 	EXPECT_EQ(Started(), "Music_Map ");
 }
 
+// After a level, while nobody has left for the map yet.
+TEST_F(AudioManagerTest, TheMapsMusicCanBeginBeforeTheMap) {
+	Node::Create("AssetBundleLoader")->Add<AssetBundleLoader>();
+	AudioManager::ResetMusicMap();
+	AudioManager::PauseAllMusic();
+	EXPECT_FALSE(AudioManager::IsSilent()) << "an advertisement is being watched";
+	AudioManager::UnPauseAllMusic(false);
+	EXPECT_TRUE(AudioManager::IsSilent());
+	AudioConstant::SetVolumeMusic(0);
+	AudioManager::BeginMusicMap();
+	EXPECT_EQ(Started(), "");
+	AudioConstant::SetVolumeMusic(0.8f);
+	AudioManager::BeginMusicMap();
+	EXPECT_FALSE(AudioManager::IsSilent());
+	EXPECT_EQ(Find("Music_Map")->GetVolume(), 0) << "softly";
+	AudioManager::PlayMusicMap();
+	EXPECT_EQ(Started(), "Music_Map ") << "it goes on there";
+}
+
 TEST_F(AudioManagerTest, EveryClipThatIsAskedForExists) {
 	auto names = NamesOf(TypeAudio());
 	ASSERT_EQ(names.size(), 70u);
