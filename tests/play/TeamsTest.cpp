@@ -321,5 +321,5 @@ TEST_F(TeamMates, AreGoneWhenAnotherWasQuickerToRemoveThem) {
 }
 
 TEST_F(Teams, AreListedByTheirStars) {
-	Play(AT_MAP + "open Prefabs/UI/Map/social/UISocialTopTeam\nexpect UISocialTopTeam/txtName \"Slurp Club\" 5\nexpect txtName[1] \"Little Harbour\"\n");
+	Play(AT_MAP + "open Prefabs/UI/Map/social/UISocialTopTeam\nexpect UISocialTopTeam/txtName \"Slurp Club\" 5\nexpect txtName[1] \"Little Harbor\"\n");
 }

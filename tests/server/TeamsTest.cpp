@@ -83,7 +83,7 @@ namespace {
 }
 
 TEST_F(TeamsTest, WhoPlaysAloneHasCompany) {
-	EXPECT_EQ(Names(anna.Ask("team_offer_join")["data"]), "Early Birds 3/120, Little Harbour 3/300, Slurp Club 3/480, ");
+	EXPECT_EQ(Names(anna.Ask("team_offer_join")["data"]), "Early Birds 3/120, Little Harbor 3/300, Slurp Club 3/480, ");
 	EXPECT_EQ(anna.GetTeam()["id"].Int(), 0);
 	EXPECT_EQ(anna.Do("team_join", {{"team_id", EARLY_BIRDS}}), "0");
 	EXPECT_EQ(anna.GetTeam()["join_status"].Int(-1), 0);
@@ -408,7 +408,7 @@ TEST_F(TeamsTest, AreFoundByNameAndRank) {
 		EXPECT_EQ(find(words, "0").Size(), 1u) << words;
 	}
 	anna.Ask("team_leave", {{"team_id", "125"}});
-	EXPECT_EQ(Names(anna.Ask("team_top_global")["data"]).substr(0, 57), "Slurp Club 3/480, Little Harbour 3/300, The Cooks 124 1/1");
+	EXPECT_EQ(Names(anna.Ask("team_top_global")["data"]).substr(0, 56), "Slurp Club 3/480, Little Harbor 3/300, The Cooks 124 1/1");
 	EXPECT_EQ(anna.Ask("team_top_country", {{"country", "Spain"}, {"page", "1"}})["data"].Size(), 8u);
 	const Json offers = anna.Ask("team_offer_join")["data"];
 	EXPECT_EQ(offers[0]["name"].Text(), "The Cooks 124") << "somebody is there";
