@@ -64,6 +64,19 @@ TEST_F(ChosenBoosterTest, IsTakenFromTheStockForEachTry) {
 		"1, 3 used, 2 used, ");
 }
 
+TEST_F(ChosenBoosterTest, CanBeChosenAfterALostLevel) {
+	EXPECT_EQ(Play(BOOST_TYPE::MONEY_MAKER, "2 3", START + "end lost 0 0 0 0\nwait btnRetry 10\ntap UIGameLose/boostDoubCoin/buttonUse\nsleep 1\n"
+		"tap btnRetry\nwait UILevelGoal/btnPlay 10\nsleep 1\n" + START), "1, 4, 3 used, ");
+}
+
+// Whoever only looks at the price doesn't get one.
+TEST_F(ChosenBoosterTest, CanBeBoughtInThePause) {
+	const std::string shop = "tap pauseButton\nwait UIPauseGame/boostTime/btnBuy 5\nsleep 1\ntap UIPauseGame/boostTime/btnBuy\nwait UIBuyBooster/btnBuy 5\nsleep 1\n";
+	const std::string resume = "wait pausePopupResumeButton 5\nsleep 1\ntap pausePopupResumeButton\nsleep 1\ncount_boosters\n";
+	EXPECT_EQ(Play(BOOST_TYPE::FLASH_FRY, "1 1", "own 0 100\n" + START + shop + "tap UIBuyBooster/btnClose\n" + resume + shop + "tap UIBuyBooster/btnBuy\n" + resume),
+		"4, 0, 0, 2 used, ");
+}
+
 // The first tap asks for the price, the second one's place is the price itself; and below that lies the booster again.
 TEST_F(ChosenBoosterTest, IsBoughtAndChosenOnceByDoubleTaps) {
 	EXPECT_EQ(Play(BOOST_TYPE::FLASH_FRY, "1 1", "own 0 100\nsleep 1\ndouble_tap UILevelGoal/boostTime/btnBuy\nwait UIBuyBooster/btnBuy 5\n"

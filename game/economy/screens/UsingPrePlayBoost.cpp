@@ -219,6 +219,14 @@ void UsingPrePlayBoost::OnClickBtnUse(bool useByTutorial) {
 	OnUseOrUnUse();
 }
 
+void UsingPrePlayBoost::ChooseAgain() {
+	const bool choosesItself = HasUnlimit() && !IS_PAUSE_POPUP;
+	const bool isThere = HasUnlimit() || DataManager::GetDataCurrency()->GetBooster(_boostType) > 0;
+	if (isUnLock && isThere && !isUseBoost && !choosesItself) {
+		OnUseOrUnUse();
+	}
+}
+
 void UsingPrePlayBoost::OnUseOrUnUse() {
 	isUseBoost = !isUseBoost;
 	isUseBoostUnlimit = isUseBoost && hasUnlimit;

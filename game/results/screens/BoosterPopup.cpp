@@ -56,6 +56,15 @@ std::vector<LevelEntrance::Booster> BoosterPopup::GetChosenBoosters() const {
 	return chosen;
 }
 
+void BoosterPopup::ChooseAgain(const std::vector<LevelEntrance::Booster>& boosters) {
+	for (const LevelEntrance::Booster& chosen : boosters) {
+		UsingPrePlayBoost* button = FindBooster(chosen.type);
+		if (button && chosen.isChosen && !chosen.isFree) {
+			button->ChooseAgain();
+		}
+	}
+}
+
 void BoosterPopup::OpenBoosterHelp(const char* location) {
 	PopupManager::OpenPopupWindows(UIConstants::UIInfoBoost);
 	GameAnalyticManager::TrackEvent("SHOW_INFO_BOOST", {{"location", location}});

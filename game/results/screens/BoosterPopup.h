@@ -17,6 +17,9 @@ public:
 	// The button of that booster; null when the template has none.
 	UsingPrePlayBoost* FindBooster(BOOST_TYPE type) const;
 
+	// What was chosen on the popup before this one.
+	void ChooseAgain(const std::vector<LevelEntrance::Booster>& boosters);
+
 	// --- the recommended booster ---
 	// The first one that helps with such a goal and can be used.
 	void ShowRecomentBooster(int isFinish);

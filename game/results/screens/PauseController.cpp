@@ -43,8 +43,8 @@ void PauseController::UpdateUI() {
 void PauseController::OnStart() {
 	Base::OnStart();
 	for (UsingPrePlayBoost* booster : GetBoosters()) {
-		if (savedChoice.contains(booster->_boostType) && !booster->isUseBoost) {
-			booster->OnClickBtnUse(false);
+		if (savedChoice.contains(booster->_boostType)) {
+			booster->ChooseAgain();
 		}
 	}
 	savedChoice.clear();
@@ -155,10 +155,11 @@ std::set<BOOST_TYPE> PauseController::GetChoice() const {
 	return choice;
 }
 
-// The shop takes this popup's place, and opens it again.
+// The shop takes this popup's place, and opens it again. Whoever buys a booster here wants to use it.
 void PauseController::BuyBooster(BOOST_TYPE type) {
 	PlayClick();
 	savedChoice = GetChoice();
+	savedChoice.insert(type);
 	Close([type] {
 		GameplayManager::Instance()->OnActivePopup(GAMEPLAY_POPUP_TYPE::BUY_BOOSTER_IN_PAUSE, false, MODE_GAMEPLAY::MODE_GAMEPLAY_COUNT, type);
 	});
