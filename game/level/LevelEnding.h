@@ -18,6 +18,8 @@ struct LevelEnding {
 	bool isOfMap = false;
 	// A lost level costs a heart, and so does one that is given up.
 	void (*subHeart)();
+	// They are unlimited at the moment, so it costs none.
+	bool (*areHeartsFree)();
 	// The player's progress. True: this win brought the last key that the next restaurant needs.
 	bool (*bookWin)(const LevelWin& win) = [](const LevelWin&) { return false; };
 	void (*bookLoss)(int restaurant) = [](int) {};

@@ -18,7 +18,7 @@ static bool BookCardWin(const LevelWin& win) {
 }
 
 LevelEnding LevelEnding::Get() {
-	LevelEnding ending{.subHeart = HeartController::SubHeart};
+	LevelEnding ending{.subHeart = HeartController::SubHeart, .areHeartsFree = HeartController::CheckHasTimeInfinity};
 	switch (GetLevelKind()) {
 		case LevelKind::Map:
 		case LevelKind::Replay:
@@ -41,6 +41,7 @@ LevelEnding LevelEnding::Get() {
 			ending.losePopup = UIConstants::UIGameLoseWorldTour;
 			if (WorldTourManager::IsUseNewLiveSystem()) {
 				ending.subHeart = WorldTourHeartController::SubHeart;
+				ending.areHeartsFree = WorldTourHeartController::CheckHasTimeInfinity;
 			}
 			break;
 	}

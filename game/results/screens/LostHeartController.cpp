@@ -19,6 +19,7 @@
 #include "game/seasons/EventManager.h"
 #include "game/tour/WorldTourManager.h"
 #include "game/tutorials/TutorialMapManager.h"
+#include "game/ui/texts/I18nExtension.h"
 
 using Gameplay::APIManager;
 using Gameplay::GameplayManager;
@@ -39,8 +40,20 @@ void LostHeartController::UpdateUI() {
 
 void LostHeartController::OnShow() {
 	Base::OnShow();
+	if (LevelEnding::Get().areHeartsFree()) {
+		ShowFreeHearts();
+		return;
+	}
 	heartAnimation->PlayBroken();
 	MonoExtensions::InvokeSafe(this, &LostHeartController::SetHeartIdle, 1.5f);
+}
+
+// Then only the coins are lost.
+void LostHeartController::ShowFreeHearts() {
+	freeHearts->SetActive(true);
+	heartAnimation->node->SetActive(false);
+	numberText->node->SetActive(false);
+	I18nExtension::SetTextI18n(txtContent, "UILoseHeart/TextFree");
 }
 
 void LostHeartController::SetHeartIdle() {

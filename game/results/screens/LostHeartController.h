@@ -4,7 +4,7 @@
 
 class HeartAnimation;
 
-// Leaving a level costs a heart: does the player want to?
+// Leaving a level costs a heart, unless they are free, and what it has brought: does the player want to?
 class LostHeartController : public GameplayPopupBaseController {
 public:
 	void OnShow() override;
@@ -19,6 +19,7 @@ protected:
 	void UpdateUI() override;
 
 private:
+	void ShowFreeHearts();
 	void SetHeartIdle();
 	void OnPressed_Close();
 	void OnPressed_OK();
@@ -27,8 +28,10 @@ private:
 	Ref<Button> btnYes; // plays on
 	Ref<Button> btnNo;  // leaves
 	Ref<Text> numberText;
+	Ref<Text> txtContent;
 	Ref<HeartAnimation> heartAnimation;
 	Ref<HeartAnimation> heartWorldTourAnim; // the world tour has hearts of its own
+	Ref<Node> freeHearts;
 
-	COMPONENT(LostHeartController, GameplayPopupBaseController, btnYes, btnNo, numberText, heartAnimation, heartWorldTourAnim)
+	COMPONENT(LostHeartController, GameplayPopupBaseController, btnYes, btnNo, numberText, txtContent, heartAnimation, heartWorldTourAnim, freeHearts)
 };

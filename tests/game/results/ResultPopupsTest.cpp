@@ -4,6 +4,7 @@
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManagerEvent.h"
 #include "game/data/TableBooster.h"
+#include "game/economy/HeartController.h"
 #include "game/economy/TableRecommendBoost.h"
 #include "game/level/LevelResult.h"
 #include "game/quests/DailyQuestManager.h"
@@ -16,6 +17,7 @@
 #include "game/results/screens/ItemStarLevel.h"
 #include "game/results/screens/UITimeUpFx.h"
 #include "game/services/AIHelpServiceManager.h"
+#include "game/tour/WorldTourManager.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
 #include "game/ui/popups/UIPopWindows.h"
@@ -177,6 +179,23 @@ TEST_F(ResultPopups, GivesTheLuckyBoxBeforeItIsSeen) {
 		EXPECT_EQ(DataManager::GetDataCurrency()->GetGems(), gems);
 		Close(UIConstants::UIGameWin);
 	}
+}
+
+// The tour has hearts of its own.
+TEST_F(ResultPopups, NamesNoHeartThatLeavingDoesNotCost) {
+	for (bool isFree : {false, true}) {
+		HeartController::SetTimeInfinity(isFree ? 600 : 0);
+		for (bool isTour : {false, true}) {
+			WorldTourManager::isPlaying = isTour;
+			EndLevel(1);
+			Node* popup = Open(UIConstants::UILoseHeart);
+			const bool isCounted = !isFree || isTour;
+			EXPECT_EQ(IsShown(popup, "numberText"), isCounted);
+			EXPECT_EQ(Read(popup, "txtContent").find("heart") != std::string::npos, isCounted);
+			Close(UIConstants::UILoseHeart);
+		}
+	}
+	WorldTourManager::isPlaying = false;
 }
 
 TEST_F(ResultPopups, WarnsOnceBeforeAStreakIsLost) {
