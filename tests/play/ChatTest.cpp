@@ -131,6 +131,11 @@ TEST_F(Chat, HelpsWithCoinsOfTheRestaurant) {
 	EXPECT_EQ(coins, std::pair(0, 20));
 }
 
+TEST_F(Chat, TellsWhenNobodyHearsTheHelper) {
+	Write(0);
+	Play(AT_CHAT + "wait btnHelp 5\nserver stops\nsleep 2\ntap btnHelp\nexpect UITips/txtMsg \"No connection. Try again in a moment!\" 1\n");
+}
+
 // The next restaurant is open, but hasn't been fetched yet.
 TEST_F(Chat, ThanksWithCoinsThatCanBeSpent) {
 	Write(0);

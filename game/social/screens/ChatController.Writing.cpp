@@ -37,7 +37,7 @@ void ChatController::ConnectWriting() {
 	inputChat->onEndEdit.Add(this, &ChatController::OnEndEdit);
 }
 
-bool ChatController::CanSend(Ref<Button> button) {
+bool ChatController::CanSend(const Ref<Button>& button) {
 	const bool isConnected = GameUtils::HasInternet() && GameSocketManager::Instance()->IsConnected();
 	if (!isConnected) {
 		TipText::Create(button->node, TipDirection::Up, "Social/DONT_HAVE_INTERNET_CONNECTION", {.textWidth = 400});

@@ -29,6 +29,8 @@ public:
 
 	// --- writing (ChatController.Writing.cpp) ---
 	void OnKeyBoardSubmit(const std::string& text);
+	// The server can hear us. Otherwise a tip above the button says so.
+	static bool CanSend(const Ref<Button>& button);
 
 protected:
 	void OnCreate() override;
@@ -55,8 +57,6 @@ private:
 	void UpdateRedDot();
 
 	void ConnectWriting();
-	// The server can hear us. Otherwise a tip above the button says so.
-	bool CanSend(Ref<Button> button);
 	void OnClickBtnChat();
 	void OnEndEdit(const std::string& text);
 	void FilterTypedWords();

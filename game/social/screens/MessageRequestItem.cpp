@@ -17,6 +17,7 @@
 #include "game/server/MESSAGE_TYPE.h"
 #include "game/server/MessageData.h"
 #include "game/social/SocialHelper.h"
+#include "game/social/screens/ChatController.h"
 #include "game/ui/popups/MessageBoxData.h"
 #include "game/ui/popups/UIUtils.h"
 #include "game/ui/screens/TipText.h"
@@ -51,9 +52,10 @@ void MessageRequestItem::OnClickBtnHelp() {
 		return;
 	}
 	AudioManager::PlaySoundBtn();
-	if (!GameUtils::HasInternet()) {
-		UIUtils::NoInternetNotice();
-	} else if (const std::string obstacle = FindObstacle(); !obstacle.empty()) {
+	if (!UIUtils::CheckInternet() || !ChatController::CanSend(btnHelp)) {
+		return;
+	}
+	if (const std::string obstacle = FindObstacle(); !obstacle.empty()) {
 		TipText::Create(btnHelp->node, TipDirection::Up, obstacle, {.textWidth = 400});
 	} else if (IsExpiredMsg()) {
 		const bool isHeart = data->request_type == int(MESSAGE_TYPE::HEART);
