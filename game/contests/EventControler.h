@@ -39,6 +39,7 @@ private:
 	void LogOutEvent();
 	void RequestAPIEvent(NetStatus status);
 	void OpenEvent();
+	void OpenLastBoards();
 
 	RoutineHandle refresh;
 	Ref<Image> iconEvent;

@@ -193,11 +193,11 @@ Action<> EmailGiftCodeManager::CanAutoPopupReward(Action<> nextAction) {
 			return;
 		}
 		// Another window may begin the chain anew meanwhile: then that one waits for the answer.
-		MapController* map = MapController::Instance();
-		const Action<> show(map, [nextAction] { HasUnClaimReward() ? ShowGiftBox(nextAction) : nextAction(); });
-		ServerGifts::Claim(gift, {map, [show](std::shared_ptr<APIResultBase>, const ServerGift&) {
+		auto show = [](const Action<>& next) { HasUnClaimReward() ? ShowGiftBox(next) : next(); };
+		const Action<> answered = Arrivals::AwaitBriefly({MapController::Instance().Get(), show}, nextAction);
+		ServerGifts::Claim(gift, [answered](std::shared_ptr<APIResultBase>, const ServerGift&) {
 			openByDeepLink = false;
-			Arrivals::Bring(show);
-		}});
+			answered();
+		});
 	};
 }

@@ -1,22 +1,17 @@
 #include "game/ui/ways/UIUtils.Social.h"
 
-#include "engine/core/Scenes.h"
-#include "game/data/SceneName.h"
-#include "game/level/GameplayManager.h"
+#include "game/map/screens/MapController.h"
 #include "game/social/SocialHelper.h"
 #include "game/social/SocialManager.h"
+#include "game/ui/popups/Arrivals.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
 #include "game/ui/popups/UIUtils.h"
 
-bool UIUtils::IsCooking() {
-	return Gameplay::GameplayManager::LevelStarted && Scenes::GetActiveName() == SceneName::SCENE_BLANK;
-}
-
-void UIUtils::OpenSocialPopup() {
-	if (!IsCooking()) {
-		PopupManager::OpenPopupWindows(UIConstants::UISocial);
-	}
+// It isn't worth waiting for another visit of the map. After a level there is none, but its windows lead there, too.
+void UIUtils::OpenSocialPopup(Component* asker) {
+	Component* map = MapController::Instance().Get();
+	Arrivals::Answer(asker, {map ? map : asker, [] { PopupManager::OpenPopupWindows(UIConstants::UISocial); }});
 }
 
 void UIUtils::OpenSocial(SocialTabData data) {

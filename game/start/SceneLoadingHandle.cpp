@@ -158,7 +158,7 @@ bool SceneLoadingHandle::IsMapBare() {
 bool SceneLoadingHandle::IsMapIdle() {
 	const SceneLoadingHandle* handle = Instance();
 	return IsMapBare() && !(handle && handle->isMapClosing) && !MapController::Instance()->isPlayAnimUnlockRest
-		&& !APIItemMapSupport::isShowingGiftBox && !APIItemMapSupport::isRunFxAddKey;
+		&& !APIItemMapSupport::isShowingGiftBox && !APIItemMapSupport::isRunFxAddKey && UITopbarManager::canTouchTopBar;
 }
 
 void SceneLoadingHandle::OpenMap() {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/Time.h"
+#include "engine/network/Http.h"
 #include "engine/play/ScriptPlayer.h"
 #include "engine/ui/Button.h"
 #include "engine/values/Format.h"
@@ -42,6 +43,10 @@ protected:
 			words[1] == "stops" ? shared->Stop() : shared->Start();
 			co_return;
 		});
+		ScriptPlayer::AddCommand("slow_line SECONDS", "for each answer", [](ScriptPlayer::Words words) -> Routine {
+			Http::SetDelay(ScriptPlayer::Number(words, 1));
+			co_return;
+		});
 	}
 	void SetUp() override {
 		shared = &server;
@@ -49,6 +54,8 @@ protected:
 		server.Order("world_tour_get_all", TestOrder::Refuse()); // it would open by itself
 		Play("taught\nwait MeatTray 10\nadvanced\nsleep 4\n");
 	}
+
+	~ContestGame() override { Http::SetDelay(0); }
 
 	void Play(const std::string& script, int width = 1920) {
 		EXPECT_EQ(PlayGame(script, {.width = width, .data = folder, .server = server.Url()}), 0);

@@ -16,6 +16,7 @@ namespace {
 			AddCalm();
 			ScriptPlayer::AddCommand("weekly_steps", "", [](ScriptPlayer::Words) { return TakeWeeklySteps(); });
 			ScriptPlayer::AddCommand("gift_steps", "", [](ScriptPlayer::Words) { return TakeGiftSteps(); });
+			ScriptPlayer::AddCommand("competition_step", "", [](ScriptPlayer::Words) { return TakeCompetitionStep(); });
 		}
 
 		// Takes a step alone, and notes what comes of it: popups, or "on" when the next one follows.
@@ -73,6 +74,13 @@ namespace {
 			co_await Take(step);
 		}
 
+		// The player has enough points to join one.
+		static Routine TakeCompetitionStep() {
+			APIManager::firstTimeLogin = true;
+			APIManager::SetKeyShowIntro(APIManager::eventModel->front().id);
+			co_await Take(&MapController::CanAutoShowPopupPlayEventQM);
+		}
+
 		void SetUp() override {
 			ContestGame::SetUp();
 			seen.clear();
@@ -91,6 +99,15 @@ TEST_F(ContestsOnTheMapTest, TheWeeklyEventOpensByItself) {
 TEST_F(ContestsOnTheMapTest, AnEndedCompetitionOpensOnceAlsoWithoutItsGift) {
 	Play("taught\nsleep 8\ngift_steps\n");
 	EXPECT_EQ(seen, "on UILeaderEventQM closed on ");
+}
+
+TEST_F(ContestsOnTheMapTest, ASilentServerHoldsNothingUp) {
+	server.Advance(21.5 * DAY);
+	Play("taught\nsleep 8\n");
+	server.Do([](Server::GameServer& game) { game.database.Run("UPDATE rivals SET score = 450"); });
+	server.Order("event_qm_set_claim_unlock", TestOrder::Silence());
+	Play("taught\nsleep 8\ncompetition_step\n");
+	EXPECT_EQ(seen, "on ");
 }
 
 TEST_F(ContestsOnTheMapTest, TheWeeklyButtonTellsTheTime) {

@@ -60,6 +60,20 @@ TEST_F(GiftsFromOutside, ComeAfterWhatThePlayerDoes) {
 		"gone UIGameReward 0.1\ntap UISetting/btnClose\nwait UIGameReward/btnClaim 5\n");
 }
 
+// The map goes on with its next steps, such as an offer.
+TEST_F(GiftsFromOutside, HoldNobodyUpWhileTheServerIsSilent) {
+	server.Order("email_gift_code_claim_success_v2", TestOrder::Silence());
+	Play(ON_MAP + "link \"brindle://action?gift_code=TILLY&email=anna@mail.test\"\ntap btnNextLevel\nwait UILevelGoal/btnPlay 10\n"
+		"tap UILevelGoal/btnPlay\nwait pauseButton 30\nend won 500 0 0 20\nwait btnGreat 20\ntap btnGreat\nwait btnClose 12\n");
+}
+
+TEST_F(GiftsFromOutside, ForAnAccountCoverNoOtherWindow) {
+	HoldBack("user_login_by_cloud_username");
+	EXPECT_EQ(PlayGame(ON_MAP + "open Prefabs/UI/Map/UIRecomentLogin\nwait btnFacebook 5\ntap btnFacebook\nuntil_asked user_login_by_cloud_username\ncalm\n"
+		"open Prefabs/UI/Map/UIBuyHeart\nanswered\nsleep 3\ngone UIGameReward 0.1\ntap UIBuyHeart/btnClose\nwait UIGameReward/btnClaim 5\n",
+		{.data = folder, .server = server.Url(), .account = "anna"}), 0);
+}
+
 // An account is worth a gift. The window that has asked for it is gone when the answer comes.
 TEST_F(GiftsFromOutside, ForAnAccountComeOnTheNextMap) {
 	HoldBack("user_login_by_cloud_username");

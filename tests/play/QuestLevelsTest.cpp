@@ -66,6 +66,12 @@ TEST_F(QuestLevelsTest, OpenTheTeamOnceForTwoTaps) {
 		"wait UISocial/btnClose 20\npatience\nsleep 1\ntap UISocial/btnClose\nsleep 3\ngone UISocial 0.1\n");
 }
 
+// By then the player does something else.
+TEST_F(QuestLevelsTest, SayNothingOfAnAnswerThatNobodyWaitsFor) {
+	server.Order("team_quest_me", TestOrder::Status(503));
+	Play("taught\nsleep 8\ncalm\nslow_line 3\ntap btnGuildQuest1\nwait UITeamQuestIntro/btnContinue 5\ntap btnContinue\nsleep 12\ngone UIServerError 0.1\n");
+}
+
 TEST_F(QuestLevelsTest, CountOnceTheServerIsBack) {
 	const std::string win = "wait btnGreat 10\nsleep 2\nlevel 5 1 4\nend won 200 0 0 ";
 	Play("taught\nsleep 4\nserver stops\nlevel 5 1 4\nend won 200 0 0 3\n" + win + "4\n" + win + "5\nwait btnGreat 10\nsleep 1\nserver starts\n");
@@ -125,11 +131,27 @@ TEST_F(QuestResultsTest, ComeByThemselvesOnce) {
 	}
 }
 
-// Their gift would open above the kitchen, and the guests would leave behind it.
+// Their gift would open above the kitchen, and the guests would leave behind it. On a slow line the next map has no time to ask again.
 TEST_F(QuestResultsTest, WaitForWhoHasGoneOn) {
+	ScriptPlayer::AddCommand("silence", "from now on", [this](ScriptPlayer::Words) -> Routine {
+		server.Order("team_quest_get_event_info", TestOrder::Silence());
+		co_return;
+	});
 	HoldBack("team_quest_get_event_info");
 	Play("taught\nuntil_asked team_quest_get_event_info\ntap btnNextLevel\nwait UILevelGoal/btnPlay 10\ntap UILevelGoal/btnPlay\nwait pauseButton 30\nanswered\n"
-		"sleep 2\ngone UISocial 0.1\nend won 500 0 0 20\nwait btnGreat 20\ntap btnGreat\nsleep 3\nclose_until UISocial\ncollect guildQuestFx/btnClose\n");
+		"sleep 2\nsilence\ngone UISocial 0.1\nend won 500 0 0 20\nwait btnGreat 20\ntap btnGreat\nsleep 3\nclose_until UISocial\ncollect guildQuestFx/btnClose\n");
+}
+
+TEST_F(QuestResultsTest, CoverNoOtherWindowWithTheirGift) {
+	const std::string claim = "team_quest_claim_reward_event";
+	ScriptPlayer::AddCommand("claimed", "with a slow answer", [this, claim](ScriptPlayer::Words) -> Routine {
+		while (server.Commands().find(claim) == std::string::npos) {
+			co_await RealSeconds(0.1f);
+		}
+	});
+	server.Order(claim, TestOrder::Delay(HELD), 1);
+	Play("taught\nclose_until UISocial\nclaimed\ntap UISocial/btnClose\nopen Prefabs/UI/Map/UISetting\npatience\npatience\npatience\nsleep 2\ngone UIGameReward 0.1\n"
+		"tap UISetting/btnClose\nclose_until UIGameReward\nwait UIGameReward/btnClaim 1\n");
 }
 
 // The list is asked for once more while the server still looks up what the player has done.

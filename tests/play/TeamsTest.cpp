@@ -100,6 +100,12 @@ TEST_F(Teams, ArePaidForOnce) {
 	EXPECT_EQ(std::pair(team, gems), std::pair(std::string("Abc"), 20));
 }
 
+// By then the player looks at something else.
+TEST_F(Teams, CoverNoOtherWindowOnceTheyAreFounded) {
+	Play(AT_TEAMS + "tap btnCreateTeam\nwait btnFinish 5\ntap btnFinish\nsleep 1\ntype inputName \"Abc\"\ntap btnCreate\n" + NAMED + "slow_line 8\ntap btnCreate\nsleep 6\n"
+		"tap UISocial/btnClose\nopen Prefabs/UI/Map/UISetting\nsleep 20\ngone UISocial 0.1\ntap UISetting/btnClose\nwait UISocial 5\n");
+}
+
 // The server may tell that the team is founded when the player is cooking already.
 TEST_F(Teams, OpenNothingOverALevel) {
 	ScriptPlayer::AddCommand("late_answer", "", [](ScriptPlayer::Words) -> Routine {
@@ -140,10 +146,6 @@ TEST_F(Teams, LetInWhomTheirLeaderAccepts) {
 TEST_F(Teams, MayRemoveWhoHasJustJoined) {
 	TestPhone leader(server, "leader");
 	Found(leader);
-	ScriptPlayer::AddCommand("slow_line SECONDS", "", [](ScriptPlayer::Words words) -> Routine {
-		Http::SetDelay(ScriptPlayer::Number(words, 1));
-		co_return;
-	});
 	ScriptPlayer::AddCommand("removed", "by the leader", [&](ScriptPlayer::Words) -> Routine {
 		leader.Ask("team_kick_member", {{"team_id", "4"}, {"moderator_user_id", std::to_string(GetPlayer())}});
 		co_return;

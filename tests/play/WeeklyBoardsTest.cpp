@@ -103,6 +103,15 @@ TEST_F(WeeklyBoardsTest, OpenAfterTheEnd) {
 	Play("taught\nclose_until UIEventLeaderboard\ngone UIEventLeaderboard 1\n");
 }
 
+// The player has tapped the button, "Time's up", and gone on.
+TEST_F(WeeklyBoardsTest, OpenNothingOverALevel) {
+	constexpr double MINUTE = 60;
+	server.Advance(5.5 * DAY - MINUTE);
+	HoldBack("event_rank_get_global_best_score_lite");
+	Play("taught\nsleep 8\ncalm\nsleep 60\ncalm\ntap eventControler\nuntil_asked event_rank_get_global_best_score_lite\nsleep 6\ntap btnNextLevel\n"
+		"wait UILevelGoal/btnPlay 10\ntap UILevelGoal/btnPlay\nwait pauseButton 30\nanswered\nsleep 2\ngone UIEventLeaderboard 0.1\n");
+}
+
 TEST_F(WeeklyBoardsTest, TheChefHasTheLevelsGoal) {
 	Play("taught\nsleep 4\ncalm\nchefs\n");
 	EXPECT_EQ(seen, "105 105 156 156 700 700 700 280 ") << "they differ in levels that count guests";

@@ -13,6 +13,8 @@
 #include "game/ui/popups/UIConstants.h"
 #include "game/ui/popups/UIUtils.h"
 
+#include <memory>
+#include <optional>
 #include <utility>
 
 namespace EventQM {
@@ -70,18 +72,25 @@ namespace EventQM {
 	// The player has the gift as soon as the server says so, wherever he is by then: here it is only shown. What was to follow comes
 	// after the lists, which open in the end.
 	void BtnEventQM::OnShowClaimUnlock() {
-		const Action<> next = std::exchange(onHideCallBack, {});
-		const Action<> openLists(this, [this, next] {
-			onHideCallBack = next;
-			OnShowLeaderBoard();
-		});
+		const auto gift = std::make_shared<std::optional<GameRewards>>();
+		const Action<> answered = Arrivals::AwaitBriefly({this, [this, gift](const Action<>& next) {
+			if (!*gift) {
+				next();
+				return;
+			}
+			UIQuest::OpenWithGift(**gift, {this, [this, next] {
+				onHideCallBack = next;
+				OnShowLeaderBoard();
+			}});
+		}}, std::exchange(onHideCallBack, {}));
 		UIUtils::ShowLoadIndicator();
-		APIManager::SetClaimUnlock(event_id, {this, [this, openLists](const GameRewards& gift) {
+		const Action<> end([answered] {
 			UIUtils::HideLoadIndicator();
-			Arrivals::Bring({this, [gift, openLists] { UIQuest::OpenWithGift(gift, openLists); }});
-		}}, {this, [next] {
-			UIUtils::HideLoadIndicator();
-			next();
-		}});
+			answered();
+		});
+		APIManager::SetClaimUnlock(event_id, {this, [gift, end](const GameRewards& given) {
+			*gift = given;
+			end();
+		}}, {this, end});
 	}
 }

@@ -25,7 +25,7 @@ struct LevelConfigure;
 //	}
 //
 // Each step waits until the player only looks at the map (game/ui/popups/Arrivals.h), so it needn't ask for that itself. One that asks
-// the server first comes back through the same door.
+// the server first comes back through the same door, by Arrivals::AwaitBriefly.
 //
 // Other features make steps in the same way: Action<> FlavorPackManager::CanAutoPopup(Action<> next).
 class MapController : public Singleton<MapController> {

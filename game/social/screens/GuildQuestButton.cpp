@@ -71,13 +71,14 @@ namespace Social::Guild {
 		}
 		UIUtils::ShowLoadIndicator(5);
 		MapController* map = MapController::Instance();
-		static int taps = 0; // whoever taps again while the server is slow sees the team only once
-		GuildQuestManager::ForceGetTeamQuestMe(quest->id, {map, [map, tap = ++taps](std::shared_ptr<GuildQuestRankingData> row, const std::string&) {
-			if (tap != taps) {
-				return;
+		const Action<> open = Arrivals::Await({map, [] { UIUtils::OpenSocialPopup(); }});
+		GuildQuestManager::ForceGetTeamQuestMe(quest->id, {map, [open](std::shared_ptr<GuildQuestRankingData> row, const std::string&) {
+			const bool isAwaited = Arrivals::EndWait();
+			if (row) {
+				open();
+			} else if (isAwaited) {
+				UIUtils::UnexpectErrorNotice();
 			}
-			UIUtils::HideLoadIndicator();
-			Arrivals::Bring({map, [isKnown = row != nullptr] { isKnown ? UIUtils::OpenSocialPopup() : UIUtils::UnexpectErrorNotice(); }});
 		}});
 	}
 }

@@ -234,8 +234,8 @@ void TeamDetailController::OnTeamData(std::shared_ptr<TeamData> former, std::sha
 	const bool wasThere = former && former->join_status == 0 && former->id == SocialManager::GetMyTeamId();
 	if (SocialManager::IsJoinTeam() && !wasThere) {
 		onHideCallBack = {};
+		UIUtils::OpenSocialPopup(this);
 		OnClickBtnClose();
-		UIUtils::OpenSocialPopup();
 	}
 }
 

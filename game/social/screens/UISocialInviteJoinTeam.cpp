@@ -118,9 +118,9 @@ namespace Social {
 			return;
 		}
 		onHideCallBack = {};
-		Base::OnClickBtnClose();
 		if (!PopupManager::IsActivePopup(UIConstants::UITeamDetail)) {
-			UIUtils::OpenSocialPopup();
+			UIUtils::OpenSocialPopup(this);
 		}
+		Base::OnClickBtnClose();
 	}
 }

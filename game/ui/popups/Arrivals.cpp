@@ -3,6 +3,13 @@
 #include "engine/core/Time.h"
 #include "engine/ui/Keys.h"
 #include "engine/ui/Pointer.h"
+#include "game/ui/popups/PopupManager.h"
+#include "game/ui/popups/UIConstants.h"
+#include "game/ui/popups/UIPopWindows.h"
+#include "game/ui/popups/UIUtils.h"
+
+#include <memory>
+#include <utility>
 
 REGISTER(Arrivals)
 
@@ -13,6 +20,40 @@ void Arrivals::Bring(Action<> arrival) {
 	} else {
 		door->waiting.push_back(std::move(arrival));
 	}
+}
+
+void Arrivals::Answer(const Component* asker, Action<> arrival) {
+	const UIPopWindows* window = asker && asker->node->IsActiveInTree() ? asker->node->GetAbove<UIPopWindows>() : nullptr;
+	if (window && PopupManager::IsInFront(window)) {
+		Expect();
+		arrival();
+	} else {
+		Bring(std::move(arrival));
+	}
+}
+
+Action<> Arrivals::Await(Action<> arrival) {
+	return [arrival, number = ++asked] {
+		if (number == asked) {
+			Bring(arrival);
+		}
+	};
+}
+
+Action<> Arrivals::AwaitBriefly(Action<Action<>> show, Action<> next) {
+	constexpr float LONGEST = 5;
+	const auto rest = std::make_shared<Action<>>(std::move(next));
+	const Tween patience = UIUtils::DelayCall(LONGEST, [rest] { std::exchange(*rest, {})(); });
+	return [show, rest, patience] {
+		patience.Kill();
+		Bring([show, rest] { show(std::exchange(*rest, {})); });
+	};
+}
+
+bool Arrivals::EndWait(const std::string& spinner) {
+	const bool isAwaited = PopupManager::IsActivePopup(UIConstants::UILoadingTime + spinner);
+	UIUtils::HideLoadIndicator(spinner);
+	return isAwaited;
 }
 
 bool Arrivals::IsOpen() {

@@ -18,6 +18,17 @@ class Arrivals : public SingletonPersistent<Arrivals> {
 public:
 	// At once when the map is free and nobody waits; else later, one after the other.
 	static void Bring(Action<> arrival);
+	// The same for an answer that a window waits for: at once, as long as the asker can be seen there, and nothing lies above.
+	static void Answer(const Component* asker, Action<> arrival);
+	// For a button of the map that asks the server first: what to call with the answer. Whoever has tapped several times meanwhile
+	// gets only what he has asked for last.
+	static Action<> Await(Action<> arrival);
+	// For a step of the map's chain that asks the server first. show comes with the answer, and is given what it leads on to: the next
+	// step, or nothing when that has followed by itself, since the answer took too long. Keep what the answer says: the player may have
+	// left this map by then.
+	static Action<> AwaitBriefly(Action<Action<>> show, Action<> next);
+	// The answer is there: takes the spinner away. False when that has gone before, and nobody waits any more.
+	static bool EndWait(const std::string& spinner = "");
 	// The player only looks at the map.
 	static bool IsOpen();
 	// Nobody waits any more. For when all popups are closed at once.
@@ -45,6 +56,7 @@ private:
 	std::vector<Action<>> waiting;
 	double bareSince = -1; // while somebody waits all the same; below 0: it isn't
 	static inline int expectedIn = -1; // the frame
+	static inline int asked = 0;       // so many answers have been awaited
 
 	COMPONENT(Arrivals, SingletonPersistent<Arrivals>)
 };
