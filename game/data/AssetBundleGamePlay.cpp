@@ -14,6 +14,8 @@
 #include "game/data/TableUpgrade.h"
 #include "game/level/TovixUtilities.h"
 
+#include <algorithm>
+
 // These restaurants came with the game, and are brought up to date even if nothing was ever downloaded of them.
 static bool IsBuiltIn(int restId) {
 	return restId == 1 || restId == 4;
@@ -138,7 +140,8 @@ void AssetBundleGamePlay::Install(int idRestaurant, const std::string& folder) {
 	Files::CopyFolder(folder, target);
 	RenameBundles(target);
 	const std::string key = GetRestaurantBundleName(idRestaurant);
-	const int version = AssetBundleSupport::DEFAULT_VERSION + 1;
+	// Not older than the table's, or the next start would replace it.
+	const int version = std::max(AssetBundleSupport::DEFAULT_VERSION + 1, ListBundleGamePlay[key].version);
 	ListBundleGamePlay[key] = {.name_file = Files::Name(target) + ".zip", .version = version, .save_path = "RuntimeData/Downloaded/Restaurant", .is_zip = 1,
 		.rest_id = idRestaurant};
 	checkedVersions.erase(idRestaurant);

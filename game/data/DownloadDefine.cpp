@@ -10,6 +10,9 @@
 #include "game/data/ExtractFileController.h"
 #include "game/data/GameUtils.Rules.h"
 #include "game/data/InstalledVersions.h"
+#include "game/data/TableBundleGamePlay.h"
+
+#include <algorithm>
 
 namespace {
 	constexpr const char* BUILT_IN_MANIFEST = "remote_configure.json";
@@ -139,8 +142,10 @@ bool DownloadDefine::IsNeedDownload() {
 
 bool DownloadDefine::CheckFileNeedDownload() {
 	int newest = OnGetCurrentRestaurant();
+	const FileConfigures own = TableBundleGamePlay::ReadOwnArchives(); // which are here, though not unpacked yet
 	for (const auto& [key, file] : ListFileConfigure) {
-		bool isHere = file.version <= InstalledVersions::GetFileVersion(key) && !IsLost(key, file);
+		int version = std::max(InstalledVersions::GetFileVersion(key), own.contains(key) ? own.at(key).version : 0);
+		bool isHere = file.version <= version && !IsLost(key, file);
 		if (isHere || newest < file.res) {
 			continue;
 		}

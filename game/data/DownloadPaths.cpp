@@ -1,6 +1,7 @@
 #include "game/data/DownloadPaths.h"
 
 #include "engine/storage/Files.h"
+#include "engine/values/Strings.h"
 
 #include <algorithm>
 
@@ -20,4 +21,12 @@ std::optional<std::string> DownloadPaths::GetPath(const FileConfigure& file) {
 		return {};
 	}
 	return GetPathBelowData(Files::Join(file.save_path, file.name_file));
+}
+
+std::optional<std::string> DownloadPaths::GetOwnArchive(const FileConfigure& file) {
+	if (Strings::Contains(file.path_download, "://")) {
+		return {};
+	}
+	std::optional<std::string> path = Files::Inside(Files::Join(Files::Content(), "downloads"), file.path_download);
+	return path && Files::Exists(*path) ? path : std::nullopt;
 }

@@ -5,7 +5,8 @@
 #include <optional>
 #include <string>
 
-// Where downloads may put their files: into the data folder, but not over what the game keeps there itself.
+// Where downloads may put their files: into the data folder, but not over what the game keeps there itself. And where archives
+// lie that came with the game.
 namespace DownloadPaths {
 	inline constexpr const char* INCOMING_FOLDER = "incoming"; // where they arrive
 	// What begins like this in the data folder isn't for downloads.
@@ -17,4 +18,7 @@ namespace DownloadPaths {
 	std::optional<std::string> GetPath(const FileConfigure& file);
 	// The same for a file or folder that an entry or an archive names: never the data folder itself.
 	std::optional<std::string> GetPathBelowData(const std::string& path);
+	// The archive that came with the game, if that is what the entry names in place of an address: without "://". It never leads to
+	// other files of the device, whoever has written it.
+	std::optional<std::string> GetOwnArchive(const FileConfigure& file);
 }

@@ -58,7 +58,9 @@ Routine DownloadTrigger::OnDownloadDelayCall(std::string key) {
 		co_return;
 	}
 	co_await my_request;
-	DownloadController::Instance()->isServerSilent = my_request->state == HttpState::TimedOut || my_request->state == HttpState::ConnectionTimedOut;
+	if (!DownloadPaths::GetOwnArchive(file)) {
+		DownloadController::Instance()->isServerSilent = my_request->state == HttpState::TimedOut || my_request->state == HttpState::ConnectionTimedOut;
+	}
 	co_await Until([] { return !ExtractFileController::IsUnpacking(); });
 	if (IsUsable(key, file) && PutInPlace(path)) {
 		HandleDownloadComplete();
@@ -76,7 +78,9 @@ bool DownloadTrigger::Send(const std::string& key, const FileConfigure& file, co
 			options.connectTimeout = options.patience = std::min(patience, PATIENCE_AT_START);
 			options.timeout = LONGEST_AT_START;
 		}
-		my_request = Http::Get(file.path_download, std::move(options));
+		std::optional<std::string> own = DownloadPaths::GetOwnArchive(file);
+		options.allowFiles = own.has_value();
+		my_request = Http::Get(own ? "file://" + *own : file.path_download, std::move(options));
 		GameAnalyticManager::StartTimeDownload();
 	});
 }
@@ -159,6 +163,9 @@ void DownloadTrigger::OnNotInstalled() {
 
 void DownloadTrigger::HandleDownloadError() {
 	currentPath.clear();
+	if (TakeOwnArchive()) {
+		return;
+	}
 	if (typeDownload == TypeDownload::DownloadOneFile) {
 		EndSingle("error_navi", onError);
 		return;
@@ -172,10 +179,34 @@ void DownloadTrigger::HandleDownloadError() {
 	}
 }
 
+// Nothing is here yet of what the server has newer: then the older one does that came with the game.
+static bool IsOwnNeeded(const std::string& key, const FileConfigure& file) {
+	return file.own && InstalledVersions::GetDownloadedVersion(key) == 0;
+}
+
+bool DownloadTrigger::TakeOwnArchive() {
+	auto file = listFileDown->find(GetKey());
+	if (file == listFileDown->end() || !IsOwnNeeded(file->first, file->second)) {
+		return false;
+	}
+	file->second = FileConfigure(*file->second.own);
+	StartRoutine(OnDownloadDelayCall(file->first));
+	return true;
+}
+
+bool DownloadTrigger::IsInReach(const std::string& key, const FileConfigure& file) {
+	return GameUtils::HasInternet() || IsOwnNeeded(key, file) || DownloadPaths::GetOwnArchive(file);
+}
+
+bool DownloadTrigger::IsInReach(const std::string& key) const {
+	auto file = listFileDown->find(key);
+	return file != listFileDown->end() && IsInReach(key, file->second);
+}
+
 // --- a single file ---
 
 void DownloadTrigger::OnDownloadSingleFile() {
-	if (!GameUtils::HasInternet() || !listFileDown || !listFileDown->contains(nameKey)) {
+	if (!listFileDown || !IsInReach(nameKey)) {
 		onError();
 		node->Destroy();
 		return;
@@ -205,7 +236,8 @@ void DownloadTrigger::OnDownloadListFile() {
 void DownloadTrigger::DownloadNext() {
 	while (!listFileDown->empty()) {
 		keyDownload = listFileDown->begin()->first;
-		if (GameUtils::HasInternet() && (!DownloadController::Instance()->isServerSilent || IsRequired(keyDownload))) {
+		bool isSilent = DownloadController::Instance()->isServerSilent && !DownloadPaths::GetOwnArchive(listFileDown->begin()->second);
+		if (IsInReach(keyDownload) && (!isSilent || IsRequired(keyDownload))) {
 			StartRoutine(OnDownloadDelayCall(keyDownload));
 			return;
 		}
@@ -243,7 +275,7 @@ void DownloadTrigger::ShowPopupRequireInternet() {
 }
 
 void DownloadTrigger::ReconnectInternet() {
-	if (GameUtils::HasInternet()) {
+	if (IsInReach(keyDownload)) {
 		runError = false;
 		OnDownloadListFile();
 	} else {

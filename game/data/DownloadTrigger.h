@@ -16,7 +16,8 @@ enum class TypeDownload { DownloadOneFile = 0, DownloadList = 1 };
 //
 // A list goes on past a file that can't be had; the next start offers it again. Only for a file that the game can't run
 // without, it waits until the player tries again. A file that another job is fetching is waited for, not fetched twice.
-// Once a server has kept the game waiting in vain, lists leave out what the game can run without.
+// Once a server has kept the game waiting in vain, lists leave out what the game can run without. An archive that came with the
+// game (DownloadPaths::GetOwnArchive) goes the same way, but needs neither server nor network.
 class DownloadTrigger : public Component {
 	COMPONENT(DownloadTrigger, Component)
 public:
@@ -39,6 +40,9 @@ public:
 	static constexpr double PATIENCE_AT_START = 2;
 	static constexpr double LONGEST_AT_START = 10;
 
+	// Whether it is worth a try: there is a network, or the file needs none.
+	static bool IsInReach(const std::string& key, const FileConfigure& file);
+
 	// Start it, or a list again where it stopped.
 	void OnDownloadListFile();
 	void OnDownloadSingleFile();
@@ -59,11 +63,13 @@ private:
 	Wait UntilFree(const std::string& path) const;
 
 	void DownloadNext();
+	bool IsInReach(const std::string& key) const;
 	bool IsRequired(const std::string& key) const;
 	bool SkipFile();
 	void CountFile();
 	void OnInstalled();
 	void OnNotInstalled();
+	bool TakeOwnArchive();
 	void EndSingle(const char* notification, const Action<>& callback);
 	const std::string& GetKey() const { return typeDownload == TypeDownload::DownloadList ? keyDownload : nameKey; }
 

@@ -3,13 +3,14 @@
 #include "engine/core/Members.h"
 #include "engine/values/OrderedMap.h"
 
+#include <memory>
 #include <string>
 
 // A file that the game can download: where from, where to, and in which version. The download manifest is a list of them,
 // and so is the table of the restaurants' content.
 struct FileConfigure {
 	std::string name_file;
-	std::string path_download;
+	std::string path_download; // without "://": the name of an archive that came with the game
 	int version = 0;
 	std::string save_path; // the file's folder, below the data folder; archives are unpacked there too
 	int res = 0;           // only needed once the player has reached this restaurant; 0: always
@@ -18,6 +19,7 @@ struct FileConfigure {
 	int rest_id = 0;         // the restaurant that it belongs to
 	int local_resource = 0;
 	std::string clear_path; // a folder that goes away before the archive is unpacked; empty: none
+	std::shared_ptr<const FileConfigure> own; // an older one that came with the game, and does until this one can be had
 	RECORD(name_file, path_download, version, save_path, res, is_zip, require_version, rest_id, local_resource, clear_path)
 };
 

@@ -7,4 +7,7 @@
 class TableBundleGamePlay {
 	CONFIG_TABLE(TableBundleGamePlay, "table_bundle_gameplay.json")
 	FileConfigures data;
+
+	// Those whose archive came with the game.
+	static FileConfigures ReadOwnArchives();
 };

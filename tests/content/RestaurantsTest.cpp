@@ -9,6 +9,7 @@
 #include "engine/ui/Image.h"
 #include "engine/values/Format.h"
 #include "game/data/AssetBundleManager.h"
+#include "game/data/DownloadPaths.h"
 #include "game/data/UpgradeCfg.h"
 #include "game/level/data/Configs.h"
 #include "game/level/data/CustomerItemDataInRest.h"
@@ -26,6 +27,7 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <filesystem>
 #include <map>
 #include <set>
 
@@ -455,4 +457,17 @@ TEST(RestaurantsTest, LessonsThatBelongToNoneExist) {
 			EXPECT_TRUE(step.showBubbleID.empty() || std::ranges::count(lessons.bubbles, step.showBubbleID, &TutorialBubble::id)) << step.showBubbleID;
 		}
 	}
+}
+
+// Or players without a server would have other restaurants than those with one, or fetch anew what they have.
+TEST(RestaurantsTest, TheGameAndItsServerHaveTheSame) {
+	const std::string own = Files::Content() + "/resources/FileConfigsV2/";
+	const std::string server = std::filesystem::canonical(Files::Content() + "/resources").parent_path().parent_path().string() + "/server/files/tables/";
+	auto archives = ReadFile<FileConfigures>(own + "table_bundle_gameplay.json");
+	for (const auto& [key, file] : ReadFile<FileConfigures>(server + "table_bundle_gameplay.json")) {
+		EXPECT_EQ(archives[key].version, file.version) << key;
+		EXPECT_EQ(archives[key].path_download, Files::Name(file.path_download)) << key;
+		EXPECT_EQ(DownloadPaths::GetOwnArchive(archives[key]).has_value(), !file.path_download.empty()) << key;
+	}
+	EXPECT_EQ(Files::ReadText(own + "table_map.json"), Files::ReadText(server + "table_map.json"));
 }

@@ -33,6 +33,7 @@ using Gameplay::GameplayManager;
 
 namespace {
 	constexpr int PLUG_PULLED = 7;
+	constexpr int NEWER = AssetBundleSupport::DEFAULT_VERSION + 1000; // than what came with the game
 
 	// The game's own clocks run ahead of whoever sends or unpacks something.
 	bool IsBefore(std::chrono::steady_clock::time_point end) {
@@ -42,7 +43,7 @@ namespace {
 		return std::chrono::steady_clock::now() + std::chrono::minutes(1);
 	}
 
-	// The whole game, with a server that offers the diner as the Noodle Garden, which didn't come with the game.
+	// The whole game, with a server that offers the diner as the newest Noodle Garden.
 	class DownloadedRestaurantTest : public testing::Test {
 	protected:
 		static void SetUpTestSuite() {
@@ -166,7 +167,7 @@ namespace {
 }
 
 TEST_F(DownloadedRestaurantTest, IsPlayedWithoutARestartAndSurvivesAPulledPlug) {
-	const int version = AssetBundleSupport::DEFAULT_VERSION + 1;
+	const int version = NEWER;
 	const std::string edition = folder / "data/RuntimeData/Downloaded/Restaurant/Restaurant_5/edition.json";
 	Offer(version, {.body = Pack("old")});
 	EXPECT_EQ(Play(START + "gone StartGame 5\nsleep 6\ndownload\n" + PLAY), 0);
@@ -193,7 +194,7 @@ TEST_F(DownloadedRestaurantTest, IsPlayedWithoutARestartAndSurvivesAPulledPlug) 
 
 // What is left can be read, so that only the kitchen finds out, or even its first guest.
 TEST_F(DownloadedRestaurantTest, IsFetchedAnewWhenItsLevelsDoNotOpen) {
-	Offer(AssetBundleSupport::DEFAULT_VERSION + 1, {.body = Pack("old")});
+	Offer(NEWER, {.body = Pack("old")});
 	EXPECT_EQ(Play(START + "gone StartGame 5\nsleep 6\ndownload\nquit\n"), 0);
 	const std::string place = folder / "data/RuntimeData/Downloaded/Restaurant/Restaurant_5";
 	for (auto [file, rest] : {std::pair{"Patty", "{"}, {"Dishes/Burger.txt", "Burger +LoadFoodSupport imgFood=[@Burger]\n"},
@@ -212,7 +213,7 @@ TEST_F(DownloadedRestaurantTest, IsFetchedAnewWhenItsLevelsDoNotOpen) {
 
 // What the build packs for servers.
 TEST_F(DownloadedRestaurantTest, TheNoodleGardenArrivesAndServesSoup) {
-	Offer(AssetBundleSupport::DEFAULT_VERSION + 1, {.body = Files::ReadBytes(Files::Content() + "/../downloads/Restaurant_5.zip")});
+	Offer(NEWER, {.body = Files::ReadBytes(Files::Content() + "/../downloads/Restaurant_5.zip")});
 	EXPECT_EQ(Play(START + "gone StartGame 5\ntaught\nsleep 6\ndownload\nlevel 1 1 5\nsleep 3\ntap NoodleTray\nsleep 5.5\ntap NoodlePot/NoodlePot\n"
 		"sleep 1\ntap \"Interaction Items/Dish/Dish\"\nsleep 2\ncount\nquit\n"), 0);
 	EXPECT_EQ(served[5], 1);

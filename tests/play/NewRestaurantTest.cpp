@@ -1,4 +1,5 @@
 #include "engine/play/ScriptPlayer.h"
+#include "engine/storage/Json.h"
 #include "game/data/APIItemMapSupport.h"
 #include "game/data/AssetBundleGamePlay.h"
 #include "game/data/DownloadDefine.h"
@@ -13,9 +14,24 @@
 
 #include <algorithm>
 #include <chrono>
+#include <filesystem>
 #include <thread>
 
-// Pancake Peak isn't in the game: only the server's tables know it.
+// A game from before Pancake Peak, which knows only the diner and Taco Beach.
+static void MakeOlderGame(const std::string& content) {
+	const std::string own = std::filesystem::canonical(Files::Content()).string();
+	Files::CopyFolder(own + "/resources", content + "/resources");
+	for (const char* folder : {"art", "assets", "fonts", "packed", "sounds"}) {
+		std::filesystem::create_directory_symlink(own + "/" + folder, content + "/" + folder);
+	}
+	const std::string tables = content + "/resources/FileConfigsV2/";
+	auto map = *Json::Read<std::vector<ItemMapConfigure>>(Files::ReadText(tables + "table_map.json"));
+	map.resize(2);
+	Files::Write(tables + "table_map.json", ToJson(map));
+	Files::Write(tables + "table_bundle_gameplay.json", "{}");
+}
+
+// What isn't in the game reaches it by the server's tables.
 TEST(NewRestaurantTest, ReachesPlayersWithoutANewGame) {
 	static constexpr int PEAK = 6;
 	static bool isOnMap = false;
@@ -35,6 +51,8 @@ TEST(NewRestaurantTest, ReachesPlayersWithoutANewGame) {
 		}
 	});
 	TestFolder folder;
+	MakeOlderGame(folder / "content");
+	Files::SetContent(folder / "content");
 	auto play = [&](const std::string& server, const std::string& script) {
 		EXPECT_EQ(PlayGame("taught\n" + script, {.data = folder / "data", .server = server}), 0);
 	};
@@ -48,4 +66,5 @@ TEST(NewRestaurantTest, ReachesPlayersWithoutANewGame) {
 	EXPECT_EQ(served, 1);
 	DownloadDefine::ClearListFileDownload();
 	AssetBundleGamePlay::ListBundleGamePlay.clear();
+	Files::SetContent("");
 }

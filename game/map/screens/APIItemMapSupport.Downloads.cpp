@@ -65,7 +65,7 @@ static int FindMissingRest() {
 
 void APIItemMapSupport::CheckRestNeedDownload() {
 	int next = FindMissingRest();
-	if (next == -1 || RestaurantQueue::GetCurrentIndex() != -1 || !GameUtils::HasInternet()) {
+	if (next == -1 || RestaurantQueue::GetCurrentIndex() != -1 || !RestaurantDownload::IsInReach(next)) {
 		return;
 	}
 	LoadAllPictures(next);
@@ -76,7 +76,7 @@ void APIItemMapSupport::CheckRestNeedDownload() {
 }
 
 void APIItemMapSupport::DoDownloadInBG(int restId) {
-	if (RestaurantQueue::GetCurrentIndex() != -1 || RestaurantDownload::IsHere(restId) || !GetDataRest(restId) || !GameUtils::HasInternet()) {
+	if (RestaurantQueue::GetCurrentIndex() != -1 || RestaurantDownload::IsHere(restId) || !GetDataRest(restId) || !RestaurantDownload::IsInReach(restId)) {
 		return;
 	}
 	LoadAllPictures(restId);

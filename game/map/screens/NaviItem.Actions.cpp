@@ -76,7 +76,7 @@ void NaviItem::OnClickDownloadRestaurant(Action<> onDownloading, Action<> onComp
 		if (APIItemMapSupport::CheckEnoughKeyToUnlockCurrentRest(idRest)) {
 			Unlock();
 		}
-	} else if (!GameUtils::HasInternet()) {
+	} else if (!RestaurantDownload::IsInReach(idRest)) {
 		if (!TutorialMapManager::CheckHasCurrentTutorial()) {
 			UIUtils::NoInternetNotice();
 		}

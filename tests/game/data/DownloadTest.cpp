@@ -3,6 +3,7 @@
 #include "game/data/DownloadTrigger.h"
 #include "game/data/InstalledVersions.h"
 #include "game/data/SceneDownloadData.h"
+#include "game/data/TableBundleGamePlay.h"
 #include "game/data/screens/PopupRequireInternet.h"
 #include "game/foundation/NotificationCenter.h"
 #include "tests/game/data/Downloads.h"
@@ -250,4 +251,80 @@ TEST_F(DownloadTest, OfflineASingleFileFailsAtOnce) {
 	Step(3);
 	EXPECT_EQ(server.Requests().size(), 0u);
 	EXPECT_TRUE(Scenes::FindComponents<DownloadTrigger>(true).empty());
+}
+
+// Archives that came with the game, in version BUILT_IN + 5.
+class OwnArchiveTest : public DownloadTest {
+protected:
+	void SetUp() override {
+		DownloadTest::SetUp();
+		Write("content/downloads/Restaurant_5.zip", MakeTestArchive(MakeRestaurant(5, "own")));
+		own = {.name_file = "Restaurant_5.zip", .path_download = "Restaurant_5.zip", .version = BUILT_IN + 5, .save_path = "RuntimeData/Restaurant", .is_zip = 1};
+		Write("content/resources/FileConfigsV2/table_bundle_gameplay.json", ToJson(FileConfigures{{"BundleRes5", own}}));
+	}
+	// The table of a server that has this version of it.
+	void ReadServerTable(int version) {
+		FileConfigure file = own;
+		file.version = version;
+		file.path_download = server.Url("/Restaurant_5.zip");
+		Write("data/GameConfigure/table_bundle_gameplay.json", ToJson(FileConfigures{{"BundleRes5", file}}));
+		TableBundleGamePlay::LoadCfg(folder / "data/GameConfigure");
+	}
+	std::string GetInstalled() {
+		const std::string part = "RuntimeData/Restaurant/Restaurant_5/part_9";
+		return Installed()[part] + " " + std::to_string(InstalledVersions::GetDownloadedVersion("BundleRes5") - BUILT_IN);
+	}
+
+	FileConfigure own;
+};
+
+TEST_F(OwnArchiveTest, NeedsNoNetworkAndLeadsToNoOtherFile) {
+	const std::string diary = folder / "diary.zip";
+	Files::Write(diary, MakeTestArchive(MakeRestaurant(5, "secret")));
+	symlink(diary.c_str(), (folder / "content/downloads/link.zip").c_str());
+	for (const std::string& address : {diary, std::string("../../diary.zip"), std::string("link.zip"), std::string("."), std::string(), "file:" + diary, "file://" + diary,
+			 "FILE://" + diary, "jar:file://" + diary, "://" + diary}) {
+		FileConfigure file = own;
+		file.path_download = address;
+		EXPECT_EQ(Fetch("BundleRes5", file), "failed") << address;
+		EXPECT_TRUE(Installed().empty()) << address;
+	}
+	Device::SetAnswer("HasNetwork", false);
+	EXPECT_EQ(Fetch("BundleRes5", own), "done");
+	EXPECT_EQ(GetInstalled(), "own 5");
+}
+
+TEST_F(OwnArchiveTest, AServerReplacesOnlyWhatItHasNewer) {
+	const auto& archives = AssetBundleGamePlay::ListBundleGamePlay;
+	for (int version : {0, BUILT_IN + 4, BUILT_IN + 5}) {
+		ReadServerTable(version);
+		EXPECT_EQ(archives.at("BundleRes5").path_download, "Restaurant_5.zip") << version;
+		DownloadDefine::ListFileConfigure = {{"BundleRes5", {.version = version}}};
+		EXPECT_FALSE(DownloadDefine::IsNeedDownload()) << version;
+	}
+	ReadServerTable(BUILT_IN + 6);
+	EXPECT_EQ(archives.at("BundleRes5").path_download, server.Url("/Restaurant_5.zip"));
+
+	// That server is gone, or what it has is broken.
+	const std::string newer = MakeTestArchive(MakeRestaurant(5, "newer"));
+	for (const TestReply& reply : {TestReply::Page(404), TestReply{.body = newer.substr(0, 300)}}) {
+		SetDownloaded("BundleRes5", 0);
+		server.On("/Restaurant_5.zip", reply);
+		EXPECT_EQ(Fetch("BundleRes5", archives.at("BundleRes5")), "done");
+		EXPECT_EQ(GetInstalled(), "own 5");
+		EXPECT_EQ(Fetch("BundleRes5", archives.at("BundleRes5")), "failed") << "the same isn't unpacked again";
+	}
+	server.On("/Restaurant_5.zip", {.body = newer});
+	EXPECT_EQ(Fetch("BundleRes5", archives.at("BundleRes5")), "done");
+	EXPECT_EQ(GetInstalled(), "newer 6");
+}
+
+TEST_F(OwnArchiveTest, ANewerGameBringsItsRestaurantsUpToDateOffline) {
+	SetDownloaded("BundleRes5", BUILT_IN + 4);
+	TableBundleGamePlay::LoadLocalCfg();
+	Device::SetAnswer("HasNetwork", false);
+	controller->isServerSilent = true;
+	AssetBundleGamePlay::UpdateInBackground();
+	EXPECT_TRUE(StepUntil([&] { return GetInstalled() == "own 5"; }));
+	EXPECT_TRUE(controller->isServerSilent) << "nobody has asked it";
 }
