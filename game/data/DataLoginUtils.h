@@ -103,6 +103,7 @@ public:
 	// --- screens ---
 	// The id that players read in the settings and tell the support.
 	static std::string GetUserIdSetting();
+	// Always without a server, which alone could sign in the player again.
 	static bool IsDisableLogIn();
 	static bool IsDisableLogOut();
 	// There is only one account to choose.

@@ -56,6 +56,8 @@ namespace GameUtils {
 
 	// --- network ---
 	bool HasInternet();
+	// The game was told of a server, which may still be silent. Without one, nothing is shown that only a server can give.
+	bool HasServer();
 	// The address to use in place of this server's; empty: none.
 	std::string GetAPIUrlForAB(const std::string& apiUrl);
 	// Notes a lost level where the settings want an advertisement.

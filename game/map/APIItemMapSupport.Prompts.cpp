@@ -45,7 +45,7 @@ bool APIItemMapSupport::CanShowRatePopup3() {
 bool APIItemMapSupport::CanShowRatePopup() {
 	const TableGlobal* global = GameConfigManager::FindGlobal();
 	DataManagerBase& store = GetStore();
-	if (!global || store.GetInt("tut_rate") == 0) {
+	if (!global || global->link_app_android.empty() || store.GetInt("tut_rate") == 0) {
 		return false;
 	}
 	BeginVersion(store);

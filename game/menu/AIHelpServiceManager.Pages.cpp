@@ -74,11 +74,16 @@ void AIHelpServiceManager::ShowMissKeyMessage() {
 
 // Above all popups, as a page of the service would be.
 void AIHelpServiceManager::ShowNotice(SupportChat chat) {
+	const std::string& address = GameConfigManager::GetGlobal().link_email;
+	if (address.empty()) {
+		Support::Close(); // there is nowhere to write to
+		return;
+	}
 	auto write = [] {
 		Support::Write();
 		UISetting::OnContactSupport();
 	};
 	UIUtils::ShowMsgBox({.chooseYes = write, .onDestroy = Support::Close, .message = chat.story == RATING ? "support_rate_msg" : "support_msg",
 		.title = "UISetting/Help", .yesText = "Unicorn/support", .uiTopLayer = true,
-		.msgI18n_params = {{"ADDRESS", GameConfigManager::GetGlobal().link_email}}}, "support");
+		.msgI18n_params = {{"ADDRESS", address}}}, "support");
 }

@@ -14,7 +14,6 @@
 #include "game/level/GameplayManager.h"
 #include "game/map/screens/MapController.h"
 #include "game/menu/GiftCodeCommands.h"
-#include "game/server/APIConstants.h"
 #include "game/server/APIHandler.h"
 #include "game/server/ServerGifts.h"
 #include "game/start/GameManager.h"
@@ -35,7 +34,7 @@ static constexpr const char* GIFT_WAITS = "emgc_reward";
 static constexpr const char* LAST_ASK = "emgc_ask";        // that brought a gift; only this device's
 
 bool EmailGiftCodeManager::IsEnabled() {
-	return APIConstants::HasServer() && GameConfigManager::GetGlobal().enable_email_gift_code != 0;
+	return GameUtils::HasServer() && GameConfigManager::GetGlobal().enable_email_gift_code != 0;
 }
 
 // --- the address ---

@@ -14,7 +14,6 @@
 #include "game/level/GameplayManager.h"
 #include "game/map/screens/WorldMapUIController.h"
 #include "game/menu/EmailCommands.h"
-#include "game/server/APIConstants.h"
 #include "game/server/APIHandler.h"
 #include "game/server/APIServerManager.h"
 #include "game/server/MessageData.h"
@@ -41,7 +40,7 @@ void EmailManager::OnDestroy() {
 }
 
 static bool CanAsk() {
-	return APIConstants::HasServer() && GameUtils::HasInternet() && DataLoginUtils::IsLoginedServer();
+	return GameUtils::HasServer() && GameUtils::HasInternet() && DataLoginUtils::IsLoginedServer();
 }
 
 void EmailManager::GetEmailList() {

@@ -7,11 +7,11 @@
 #include "game/data/DataManager.h"
 #include "game/data/DataUtils.h"
 #include "game/data/GameConfigManager.h"
+#include "game/data/GameUtils.Rules.h"
 #include "game/data/SceneName.h"
 #include "game/data/TableGlobal.h"
 #include "game/economy/GameUtils.Rewards.h"
 #include "game/menu/InviteCommands.h"
-#include "game/server/APIConstants.h"
 #include "game/server/APIHandler.h"
 #include "game/server/ServerGifts.h"
 #include "game/ui/popups/PopupManager.h"
@@ -21,7 +21,7 @@
 
 bool InviteManager::IsEnable() {
 	auto table = GameConfigManager::Get<TableGlobal>();
-	return APIConstants::HasServer() && table && table->enableInvite == 1;
+	return GameUtils::HasServer() && table && table->enableInvite == 1;
 }
 
 void InviteManager::Reset() {

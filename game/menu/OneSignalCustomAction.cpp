@@ -1,9 +1,9 @@
 #include "game/menu/OneSignalCustomAction.h"
 
+#include "game/data/GameUtils.Rules.h"
 #include "game/economy/UIUtils.Rewards.h"
 #include "game/map/screens/MenuMap.h"
 #include "game/map/screens/WorldMapUIController.h"
-#include "game/server/APIConstants.h"
 
 namespace ONESIGNAL_ACTION {
 	static constexpr std::string_view REWARD = "REWARD";
@@ -30,7 +30,7 @@ void OneSignalCustomAction::CheckOneSignalCustomAction(Action<> nextStep) {
 	WorldMapUIController* buttons = WorldMapUIController::Instance();
 	if (action == ONESIGNAL_ACTION::REWARD && !data.empty()) {
 		ShowPushGift({ParseListReward(data)}, nextStep);
-	} else if (action == ONESIGNAL_ACTION::OPEN_MAIL_BOX && !data.empty() && APIConstants::HasServer() && buttons && buttons->menuMap) {
+	} else if (action == ONESIGNAL_ACTION::OPEN_MAIL_BOX && !data.empty() && GameUtils::HasServer() && buttons && buttons->menuMap) {
 		buttons->menuMap->OnClickBtnEmail(nextStep);
 	} else {
 		nextStep();

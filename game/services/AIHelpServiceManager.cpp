@@ -1,7 +1,9 @@
 #include "game/services/AIHelpServiceManager.h"
 
 #include "engine/device/Support.h"
+#include "game/data/GameConfigManager.h"
 #include "game/data/GameUtils.Rules.h"
+#include "game/data/TableGlobal.h"
 #include "game/foundation/BuildSettings.h"
 #include "game/foundation/Logger.h"
 #include "game/foundation/MainThreadInvoke.h"
@@ -37,6 +39,10 @@ void AIHelpServiceManager::OnDestroy() {
 
 void AIHelpServiceManager::DoInit() {
 	const BuildSettings settings = BuildSettings::Get();
+	const TableGlobal* global = GameConfigManager::FindGlobal();
+	if (settings.support_key.empty() && (!global || global->link_email.empty())) {
+		return; // nobody would answer
+	}
 	Support::Start(settings.support_key, settings.support_domain, settings.support_app_id);
 }
 

@@ -16,7 +16,7 @@ public:
 	static inline int unreadMsgCount = 0;
 	static inline GameEvent<> onAiHelpNewMsg;   // that has changed
 	static bool HasNewMessage() { return hasNewMessage; }
-	// Connects with them. May raise an error.
+	// Connects with them, if the game knows any: the build's support_key or the table's link_email. May raise an error.
 	static void DoInit();
 	// What a help button does: new messages come first, then the frequent questions, or only one section of them.
 	static void OpenSupport(const std::string& faqId = {});

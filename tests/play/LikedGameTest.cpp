@@ -1,4 +1,6 @@
 #include "game/data/DataCurrency.h"
+#include "game/data/GameConfigManager.h"
+#include "game/data/TableGlobal.h"
 #include "game/start/Connections.h"
 #include "tests/play/Calm.h"
 #include "tests/play/WinDiner.h"
@@ -19,10 +21,15 @@ TEST(LikedGame, ThanksAndAsksOnTheMap) {
 		gems = DataManager::GetDataCurrency()->GetGems() - gems;
 		co_return;
 	});
+	ScriptPlayer::AddCommand("publish", "in a store, with an address for letters", [](ScriptPlayer::Words) -> Routine {
+		GameConfigManager::Instance()->tableGlobal->link_app_android = "https://store.example";
+		GameConfigManager::Instance()->tableGlobal->link_email = "help@brindle.example";
+		co_return;
+	});
 	TestFolder folder;
 	ASSERT_EQ(PlayGame("taught\nwait MeatTray 10\nreach\nsleep 1\n", {.data = folder}), 0);
-	EXPECT_EQ(PlayGame("close_until UIRate\ncount_gems\ntap UIRate/btnClose\ncount_gems\nwait UIRateNew/btnRateNormal 5\ntap UIRateNew/btnRateNormal\n"
+	EXPECT_EQ(PlayGame("close_until UIRate\npublish\ncount_gems\ntap UIRate/btnClose\ncount_gems\nwait UIRateNew/btnRateNormal 5\ntap UIRateNew/btnRateNormal\n"
 		"wait UIMsgBox/btnYes 5\ntap UIMsgBox/btnYes\ngone UIMsgBox\n", {.data = folder}), 0);
 	EXPECT_EQ(gems, 10);
-	EXPECT_EQ(PlayGame("sleep 15\ngone UIRate 0\ngone UIRateNew 0\n", {.data = folder}), 0) << "it asks again after many levels";
+	EXPECT_EQ(PlayGame("publish\nsleep 15\ngone UIRate 0\ngone UIRateNew 0\n", {.data = folder}), 0) << "it asks again after many levels";
 }

@@ -9,7 +9,6 @@
 #include "game/economy/EventPopupListener.h"
 #include "game/foundation/EventManager.h"
 #include "game/map/screens/ButtonColumn.h"
-#include "game/server/APIConstants.h"
 #include "game/services/AIHelpServiceManager.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
@@ -45,7 +44,7 @@ void MenuMap::OnDestroy() {
 
 // Without a server nobody writes letters: the inbox is hidden, and leaves no gap.
 void MenuMap::CloseRanks() {
-	if (APIConstants::HasServer()) {
+	if (GameUtils::HasServer()) {
 		return;
 	}
 	const Vector2 step(0, btnSetting->node->GetAnchoredPosition().y - btnEmail->node->GetAnchoredPosition().y);
@@ -62,7 +61,7 @@ void MenuMap::OnClickButtonMenu() {
 	Tween::MoveAnchoredY(rectRootButton, isShowButton ? eventBtnPosYTop : eventBtnPosY, 0.2f);
 	if (isShowButton) {
 		ShowEntry(btnSetting, 0.1f);
-		ShowEntry(APIConstants::HasServer() ? btnEmail : nullptr, 0.14f);
+		ShowEntry(GameUtils::HasServer() ? btnEmail : nullptr, 0.14f);
 		ShowEntry(btnProfile, 0.21f);
 		ShowEntry(btnComingSoon, 0.25f);
 	} else {

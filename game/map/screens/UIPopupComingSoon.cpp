@@ -3,10 +3,14 @@
 #include "game/map/screens/NextRestaurant.h"
 #include "game/ui/texts/I18nExtension.h"
 
+#include <algorithm>
+
 REGISTER(UIPopupComingSoon)
 
 void UIPopupComingSoon::OnStart() {
 	Base::OnStart();
+	NextRestaurant::InitButtons(btnEmail, btnFace, btnInstagram);
+	LeaveOutEmptyPages();
 	for (size_t page = 0; page < btnNexts.size(); page++) {
 		if (page + 1 < btnNexts.size()) {
 			btnNexts[page]->onClick.Add({this, [this, page] { ShowPopup(page + 1); }});
@@ -14,7 +18,22 @@ void UIPopupComingSoon::OnStart() {
 			btnNexts[page]->onClick.Add(this, &UIPopupComingSoon::OnCloseClick);
 		}
 	}
-	NextRestaurant::InitButtons(btnEmail, btnFace, btnInstagram);
+}
+
+// Those on ways to hear of it that aren't there.
+void UIPopupComingSoon::LeaveOutEmptyPages() {
+	for (size_t page = popups.size(); page-- > 0;) {
+		const std::vector<Node*>& ways = btnNexts[page]->node->GetParent()->GetChildren();
+		bool isEmpty = ways.size() > 1 && std::ranges::count_if(ways, [](const Node* way) { return way->IsActive(); }) == 1; // the way on
+		if (!isEmpty) {
+			continue;
+		}
+		for (const Ref<Node>& any : popups) {
+			any->Find("dots")->GetChildren()[page]->SetActive(false);
+		}
+		popups.erase(popups.begin() + ptrdiff_t(page));
+		btnNexts.erase(btnNexts.begin() + ptrdiff_t(page));
+	}
 }
 
 void UIPopupComingSoon::InitRestName() {

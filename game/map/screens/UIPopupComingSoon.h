@@ -10,6 +10,7 @@ protected:
 
 private:
 	void InitRestName();
+	void LeaveOutEmptyPages();
 	void ShowPopup(size_t id);
 
 	std::vector<Ref<Button>> btnNexts; // of the pages; the last one closes it

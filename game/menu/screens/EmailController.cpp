@@ -1,12 +1,12 @@
 #include "game/menu/screens/EmailController.h"
 
 #include "engine/ui/ScrollView.h"
+#include "game/data/GameUtils.Rules.h"
 #include "game/foundation/EventManager.h"
 #include "game/menu/EmailCommands.h"
 #include "game/menu/EmailManager.h"
 #include "game/menu/screens/EmailDetailController.h"
 #include "game/menu/screens/EmailItem.h"
-#include "game/server/APIConstants.h"
 #include "game/server/APIHandler.h"
 #include "game/social/SocialHelper.h"
 #include "game/social/SocialManager.h"
@@ -33,7 +33,7 @@ void EmailController::OnShow() {
 }
 
 void EmailController::Init() {
-	if (!APIConstants::HasServer()) {
+	if (!GameUtils::HasServer()) {
 		emailDetailCtrl->NoEmail();
 		return;
 	}

@@ -66,12 +66,21 @@ void UIRate::CreateGift() {
 	}
 }
 
+static void GoOnWithMap() {
+	if (MapController* map = MapController::Instance()) {
+		map->CanAutoPopLists();
+	}
+}
+
+// Unless there is no page in a store where others could read it.
 void UIRate::AskHowItIs() {
 	Base::OnClickBtnClose();
-	PopupManager::OpenPopupWindows(UIConstants::UIRateNew, {.onHideCallBack = [] {
-		if (MapController* map = MapController::Instance()) {
-			map->CanAutoPopLists();
-		}
-	}});
+	const bool hasStore = !GameConfigManager::GetGlobal().link_app_android.empty();
+	if (hasStore) {
+		PopupManager::OpenPopupWindows(UIConstants::UIRateNew, {.onHideCallBack = GoOnWithMap});
+	}
 	UITopbarManager::UpdateTopBarState();
+	if (!hasStore) {
+		GoOnWithMap();
+	}
 }

@@ -59,6 +59,7 @@ void UISetting::OnStart() {
 		button->onClick.Add(this, &UISetting::OnClickBtnHelp);
 	}
 	btnInvite->onClick.Add(this, &UISetting::OnClickBtnInvite);
+	btnPolicy->node->SetActive(!GameConfigManager::GetGlobal().link_policy.empty());
 	btnPolicy->onClick.Add(Action<>([] { Device::Open(GameConfigManager::GetGlobal().link_policy); }));
 	btnCopy->onClick.Add(this, &UISetting::OnClickBtnCopy);
 

@@ -166,7 +166,7 @@ void UIGameLose::CountLosses() {
 	std::string key = "KeyCountGameLoselv_" + std::to_string(idRes) + "_" + std::to_string(level) + "_" + std::to_string(tier);
 	int losses = Preferences::GetInt(key) + 1;
 	Preferences::SetInt(key, losses);
-	if (losses >= LOSSES_UNTIL_HELP) {
+	if (losses >= LOSSES_UNTIL_HELP && AIHelpServiceManager::aiHelpInited) {
 		btnHelp->node->SetActive(true);
 	}
 }

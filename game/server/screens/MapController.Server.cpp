@@ -39,8 +39,9 @@ Action<> MapController::CanAutoBannedPopup(Action<> next) {
 			next();
 			return;
 		}
-		UIUtils::ShowMsgBox({.chooseYes = AskSupport, .message = "UIPopup/banned_popup_content", .title = "UIPopup/banned_popup_title",
-			.yesText = "UIPopup/banned_popup_button", .hideCloseBtn = true, .hideOutSideBtn = true, .dontClosePopup = true});
+		const bool hasSupport = AIHelpServiceManager::aiHelpInited;
+		UIUtils::ShowMsgBox({.chooseYes = AskSupport, .message = hasSupport ? "UIPopup/banned_popup_content" : "UIPopup/banned_popup_alone",
+			.title = "UIPopup/banned_popup_title", .yesText = hasSupport ? "UIPopup/banned_popup_button" : "", .hideCloseBtn = true, .hideOutSideBtn = true, .dontClosePopup = true});
 	}};
 }
 

@@ -3,6 +3,7 @@
 #include "engine/device/Device.h"
 #include "game/data/AssetBundleSupport.h"
 #include "game/data/DataLoginUtils.h"
+#include "game/data/GameUtils.Rules.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
 #include "game/ui/screens/TipText.h"
@@ -16,10 +17,13 @@ void UIDeleteAbout::OnCreate() {
 	btnCopy->onClick.Add(this, &UIDeleteAbout::OnClickCopy);
 }
 
-// Who plays alone has no account.
+// Who has never met a server has no account. Who plays without it now can't delete one.
 void UIDeleteAbout::OnShow() {
 	Base::OnShow();
-	btnDelete->node->SetActive(DataLoginUtils::IsLoginedServer());
+	const bool hasAccount = DataLoginUtils::IsLoginedServer();
+	btnDelete->node->SetActive(hasAccount && GameUtils::HasServer());
+	btnCopy->node->SetActive(hasAccount);
+	txtUserId->node->GetParent()->SetActive(hasAccount);
 	txtVersion->SetText(AssetBundleSupport::GetVersionString());
 	I18nExtension::SetTextI18n(txtUserId, "UIPopup/delete_acount_about_userid", {{"USER_ID", DataLoginUtils::GetUserIdSetting()}});
 }

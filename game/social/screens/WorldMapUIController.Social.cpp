@@ -6,9 +6,10 @@
 #include "game/social/screens/BtnSocialController.h"
 #include "game/tutorials/TutorialActions.h"
 
-// The restaurant where teams open makes the button appear; until then it tells when.
+// The restaurant where teams open makes the button appear; until then it tells when. Who plays alone has none.
 void WorldMapUIController::UpdateSocialButton() {
-	btnSocialController->node->SetActive(GameUtils::IsRestaurantUnLocked(GameConfigManager::GetGlobal().socialCfg.RestID));
+	bool isUnlocked = GameUtils::IsRestaurantUnLocked(GameConfigManager::GetGlobal().socialCfg.RestID);
+	btnSocialController->node->SetActive(isUnlocked && GameUtils::HasServer());
 }
 
 void WorldMapUIController::OnClickButtonSocial(bool isShowPopupList, bool openFromDailyQuest) {

@@ -10,6 +10,7 @@
 #include "game/map/screens/MenuMap.h"
 #include "game/map/screens/WorldMapUIController.h"
 #include "game/seasons/EventPopupData.h"
+#include "game/server/APIConstants.h"
 #include "game/server/InternetManager.h"
 #include "game/social/API.h"
 #include "game/ui/popups/UIConstants.h"
@@ -168,6 +169,16 @@ TEST_F(MapHud, AsksHowThePlayerLikesTheGame) {
 	hud->OnClickButtonRate(false);
 	EXPECT_EQ(Device::GetCalls().back().text, "https://store.example");
 	EXPECT_EQ(model->tutorial->GetInt("is_rate"), 1);
+}
+
+TEST_F(MapHud, HasTeamsOnlyWithAServer) {
+	GameConfigManager::Instance()->tableGlobal->socialCfg = {1, 0, 1};
+	manager->GetDataRes(1)->SetUnlockState(1);
+	for (bool hasServer : {true, false}) {
+		APIConstants::API_URL_CONFIG = hasServer ? "http://127.0.0.1:9/apix" : "";
+		hud->UpdateSocialButton();
+		EXPECT_EQ(hud->node->FindBelow("btnSocialController")->IsActive(), hasServer);
+	}
 }
 
 TEST_F(MapHud, InvitationsOfTeamsCountAsLetters) {

@@ -133,6 +133,7 @@ protected:
 TEST_F(MapPrompts, AskForARatingAfterMoreAndMoreLevels) {
 	global->lvl_rate = {1, 3, 1};
 	global->countLvRate = {3, 5, 8};
+	global->link_app_android = "https://store.example";
 	DataManagerBase& store = *model->tutorial;
 	store.SetString("rate_ver", GAME_VERSION);
 	store.SetInt("time_show_rate", 1);
@@ -161,6 +162,12 @@ TEST_F(MapPrompts, AskForARatingAfterMoreAndMoreLevels) {
 	EXPECT_EQ(store.GetInt("rate_click_c"), 0);
 	EXPECT_EQ(store.GetInt("time_show_rate"), 1);
 	EXPECT_TRUE(APIItemMapSupport::IsRate());
+
+	store.SetInt("count_show_rate", 5);
+	EXPECT_TRUE(APIItemMapSupport::CanShowRatePopup3());
+	global->link_app_android.clear();
+	EXPECT_FALSE(APIItemMapSupport::CanShowRatePopup3()) << "there is no store where others would read it";
+	global->link_app_android = "https://store.example";
 	global->countLvRate.clear();
 	EXPECT_FALSE(APIItemMapSupport::CanShowRatePopup3());
 }

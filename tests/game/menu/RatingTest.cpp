@@ -68,6 +68,15 @@ TEST_F(RatingTest, ThanksOnceHoweverItIsClosed) {
 	EXPECT_TRUE(popups->Tap("btnRate"));
 	EXPECT_TRUE(PopupManager::IsActivePopup(UIConstants::UIRateNew)) << "also without a gift";
 	EXPECT_EQ(DataManager::GetDataCurrency()->GetGems(), gems);
+	PopupManager::ClearAllPopWindows();
+	popups->Step();
+
+	global->link_app_android.clear();
+	Open(UIConstants::UIRate);
+	EXPECT_TRUE(popups->Tap("btnRate"));
+	popups->Wait(1.2);
+	EXPECT_FALSE(PopupManager::IsActivePopup(UIConstants::UIRate));
+	EXPECT_FALSE(PopupManager::IsActivePopup(UIConstants::UIRateNew)) << "there is no store to rate it in";
 }
 
 TEST_F(RatingTest, LeadsWhoLikesTheGameToTheStars) {

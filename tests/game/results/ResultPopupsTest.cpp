@@ -379,10 +379,11 @@ TEST_F(ResultPopups, LockTheComboBoosterInARush) {
 
 TEST_F(ResultPopups, OffersHelpFromTheFifthLossOfAStage) {
 	EndLevel(1);
-	for (int loss = 1; loss <= 6; loss++) {
+	for (int loss = 1; loss <= 7; loss++) {
+		AIHelpServiceManager::aiHelpInited = loss != 7;
 		Node* popup = Open(UIConstants::UIGameLose);
 		Run(0.1);
-		EXPECT_EQ(IsShown(popup, "btnHelp"), loss >= 5) << loss;
+		EXPECT_EQ(IsShown(popup, "btnHelp"), loss == 5 || loss == 6) << loss;
 		Close(UIConstants::UIGameLose);
 	}
 	// A level that is played again has a count of its own.

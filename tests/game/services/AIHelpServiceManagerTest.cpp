@@ -107,3 +107,15 @@ TEST_F(SupportTest, KnowsWhoAsks) {
 	EXPECT_EQ(device.size(), 64u);
 	EXPECT_NE(device, DataLoginUtils::GetDeviceID());
 }
+
+// Neither the build nor the table knows anybody: every help button asks for that.
+TEST_F(SupportTest, NobodyIsThereWithoutAnAddress) {
+	AIHelpServiceManager::aiHelpInited = false;
+	GameConfigManager::Instance()->tableGlobal->link_email.clear();
+	AIHelpServiceManager::DoInit();
+	popups->Step(5);
+	EXPECT_FALSE(AIHelpServiceManager::aiHelpInited);
+	AIHelpServiceManager::ShowCustomRateMessage();
+	popups->Step(5);
+	EXPECT_FALSE(popups->Find("btnYes")) << "there is nowhere to write to";
+}
