@@ -22,6 +22,9 @@ TEST(LikedGame, ThanksAndAsksOnTheMap) {
 		co_return;
 	});
 	ScriptPlayer::AddCommand("publish", "in a store, with an address for letters", [](ScriptPlayer::Words) -> Routine {
+		while (!GameConfigManager::FindGlobal()) {
+			co_await NextFrame();
+		}
 		GameConfigManager::Instance()->tableGlobal->link_app_android = "https://store.example";
 		GameConfigManager::Instance()->tableGlobal->link_email = "help@brindle.example";
 		co_return;
