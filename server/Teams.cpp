@@ -205,7 +205,8 @@ static Json Join(Call& call) {
 	if (id == 0) {
 		throw Refusal{Teams::FAILED};
 	}
-	const bool isOpen = team["type"].Int() == 0; // maybe since the player has asked
+	const bool isInvited = !call.database.Row("SELECT 1 FROM invitations WHERE player = ? AND team = ?", {call.player, id}).IsNull();
+	const bool isOpen = team["type"].Int() == 0 || isInvited; // maybe since the player has asked
 	if (Teams::Find(call, call.player) == id || (!isOpen && FindAsked(call, call.player) == id)) {
 		return ""; // the first answer was lost
 	}

@@ -5,7 +5,7 @@
 #include <map>
 
 // Teams: who is in which, who leads it, and what its chat says. Everybody may join an open one; a closed one is asked, and its
-// leader or a moderator answers.
+// leader or a moderator answers, unless one of them has invited the player.
 namespace Server::Teams {
 	constexpr int MOST_MEMBERS = 50;
 	// What the game tells the player when a command was refused.

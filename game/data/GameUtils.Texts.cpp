@@ -1,5 +1,6 @@
 #include "game/data/GameUtils.Texts.h"
 
+#include "engine/drawing/Letters.h"
 #include "engine/values/Clock.h"
 #include "engine/values/Format.h"
 #include "engine/values/Strings.h"
@@ -143,6 +144,20 @@ std::string GameUtils::RemoveEmoji(const std::string& text) {
 		return character > LAST_SINGLE_UNIT || character == keycap || category.starts_with('C') || category == "So";
 	});
 	return Strings::ToUtf8(characters);
+}
+
+std::string GameUtils::RemoveBoxes(const std::string& text, bool keepsLines) {
+	constexpr char32_t FIRST_LOOK = 0xFE00, LAST_LOOK = 0xFE0F; // they follow a sign and say how it looks
+	std::string readable;
+	for (const char32_t letter : Strings::ToUtf32(text)) {
+		const std::string one = Strings::ToUtf8(std::u32string_view(&letter, 1));
+		const bool isHidden = Strings::Category(letter)[0] == 'C' || (letter >= FIRST_LOOK && letter <= LAST_LOOK);
+		const bool isReadable = !isHidden && (Letters::CanBeDrawn(letter) || !RemoveEmoji(one).empty());
+		if (isReadable || (letter == '\n' && keepsLines)) {
+			readable += one;
+		}
+	}
+	return readable;
 }
 
 bool GameUtils::HasSpecialChars(const std::string& text) {

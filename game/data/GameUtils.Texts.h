@@ -27,6 +27,9 @@ namespace GameUtils {
 
 	// Names and messages have none of these: emoji and other symbols, line breaks, invisible characters.
 	std::string RemoveEmoji(const std::string& text);
+	// For what others will read: emoji that no font of the game has would be empty boxes. What can't be seen goes, too; some of it turns
+	// a text round.
+	std::string RemoveBoxes(const std::string& text, bool keepsLines = false);
 	// Anything but letters, digits and white space.
 	bool HasSpecialChars(const std::string& text);
 }

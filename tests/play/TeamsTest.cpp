@@ -35,6 +35,10 @@ namespace {
 				EXPECT_NE(ScriptPlayer::Describe().find(words[1]), std::string::npos) << words[1];
 				co_return;
 			});
+			ScriptPlayer::AddCommand("login", "which tells the game of the player's team once more", [](ScriptPlayer::Words) -> Routine {
+				APIServerManager::Instance()->DoLogin();
+				co_return;
+			});
 			ScriptPlayer::AddCommand("remember", "what the game knows at its end", [](ScriptPlayer::Words) -> Routine {
 				gems = DataManager::GetDataCurrency()->GetGems();
 				team = SocialManager::IsJoinTeam() ? SocialManager::m_teamData->name : "";
@@ -168,13 +172,14 @@ TEST_F(Teams, AreRankedPageByPage) {
 		"open Prefabs/UI/Map/social/UISocialTopTeam\nwait UISocialTopTeam/team_item 5\n" + down + down + down + "see \"Team 33\"\n");
 }
 
+// Whom a closed one has invited needn't ask it.
 TEST_F(Teams, InviteWhoPlaysAlone) {
 	TestPhone leader(server, "leader");
-	Found(leader);
+	Found(leader, true);
 	leader.Ask("team_invite_member_with_msg", {{"team_id", "4"}, {"msg", "Hello!"}, {"invite_user_id", std::to_string(GetPlayer())}});
 	Play(AT_MAP + "won 10\n");
 	Play("taught\nclose_until UISocialInvite\nexpect UISocialInvite/txtMsg \"Hello!\"\nsleep 1\ntap UISocialInvite/btnAccept\n" + NAMED
-		+ "tap UISocialInvite/btnAccept\nwait UISocial/btnFinish 8\nremember\n");
+		+ "login\nsleep 3\ntap UISocialInvite/btnAccept\nwait UISocial/btnFinish 8\ngone UISocialInvite 1\nremember\n");
 	EXPECT_EQ(team, "Fourth");
 }
 
@@ -238,21 +243,17 @@ TEST_F(TeamMates, CanBeModeratorsUpToTwo) {
 	EXPECT_EQ(Count("SELECT COUNT(*) AS count FROM members WHERE team = 4"), 3);
 }
 
-// The emblem is chosen in a window of its own; what was typed before is still there.
+// The emblem is chosen in a window of its own; what was typed before is still there. Others would see boxes in place of emoji.
 TEST_F(TeamMates, AreLedByWhoNamesTheTeam) {
 	server.Do([player = GetPlayer()](Server::GameServer& game) { game.database.Run("UPDATE teams SET owner_id = ? WHERE id = 4", {player}); });
-	Play(AT_MATES + "tap btnAbout\nwait UITeamAbout/btnEdit 5\nsleep 1\ntap UITeamAbout/btnEdit\nwait UITeamEdit/btnAvatar 5\nsleep 1\ntype UITeamEdit/inputName \"Cooks\"\n"
+	Play(AT_MATES + "tap btnAbout\nwait UITeamAbout/btnEdit 5\nsleep 1\ntap UITeamAbout/btnEdit\nwait UITeamEdit/btnAvatar 5\nsleep 1\ntype UITeamEdit/inputName \"Cooks🍩\"\n"
+		"type UITeamEdit/inputDes \"Hello 🍩\\nall\"\n"
 		"tap UITeamEdit/btnAvatar\nwait UISocialAvatar/btnChoose[7] 5\nsleep 1\ntap UISocialAvatar/btnChoose[7]\ntap UISocialAvatar/btnConfirm\nwait UITeamEdit/btnConfirm 5\n"
 		"sleep 1\ntap UITeamEdit/btnConfirm\nwait member_item 8\nexpect txtTeamName \"Cooks\"\n");
-	EXPECT_EQ(Count("SELECT avatar_id AS count FROM teams WHERE id = 4 AND name = 'Cooks'"), 7);
+	EXPECT_EQ(Count("SELECT avatar_id AS count FROM teams WHERE id = 4 AND name = 'Cooks' AND description = 'Hello ' || char(10) || 'all'"), 7);
 }
 
-// Another login tells the game of the team once more.
 TEST_F(TeamMates, StayOnTheList) {
-	ScriptPlayer::AddCommand("login", "", [](ScriptPlayer::Words) -> Routine {
-		APIServerManager::Instance()->DoLogin();
-		co_return;
-	});
 	Play(AT_MATES + "login\nsleep 3\nwait member_item[3] 1\n");
 }
 

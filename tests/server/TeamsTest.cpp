@@ -227,6 +227,18 @@ TEST_F(TeamsTest, AClosedTeamIsAsked) {
 	EXPECT_TRUE(carla.GetTeam()["id"].IsNull());
 }
 
+TEST_F(TeamsTest, AClosedTeamLetsInWhomItHasInvited) {
+	anna.Do("team_create", {{"team_name", "Cooks"}, {"team_type", "1"}});
+	ben.Do("team_join", {{"team_id", "4"}}); // he has asked before
+	EXPECT_EQ(anna.Do("team_invite_member_with_msg", {{"team_id", "4"}, {"invite_user_id", std::to_string(ben.user)}}), "0");
+	EXPECT_EQ(ben.GetTeam()["join_status"].Int(), 1);
+	EXPECT_EQ(ben.Do("team_join", {{"team_id", "4"}}), "0");
+	EXPECT_EQ(ben.GetTeam()["join_status"].Int(-1), 0);
+	ben.Do("team_leave", {{"team_id", "4"}});
+	ben.Do("team_join", {{"team_id", "4"}});
+	EXPECT_EQ(ben.GetTeam()["join_status"].Int(), 1) << "an invitation counts once";
+}
+
 TEST_F(TeamsTest, TheLeaderNamesTwoModerators) {
 	Player carla(server, "Carla"), dora(server, "Dora");
 	anna.Do("team_create", {{"team_name", "Cooks"}});

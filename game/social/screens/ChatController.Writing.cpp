@@ -1,5 +1,4 @@
 #include "engine/core/Time.h"
-#include "engine/drawing/Letters.h"
 #include "engine/ui/Button.h"
 #include "engine/values/Strings.h"
 #include "game/analytics/GameAnalyticManager.h"
@@ -79,25 +78,10 @@ void ChatController::FilterTypedWords() {
 	}
 }
 
-// Emoji that no font of the game has would be empty boxes: stickers are there for that. What can't be seen goes, too; some of it
-// turns a text round.
-static std::string RemoveBoxes(const std::string& text) {
-	constexpr char32_t FIRST_LOOK = 0xFE00, LAST_LOOK = 0xFE0F; // they follow a sign and say how it looks
-	std::string readable;
-	for (const char32_t letter : Strings::ToUtf32(text)) {
-		const std::string one = Strings::ToUtf8(std::u32string_view(&letter, 1));
-		const bool isHidden = Strings::Category(letter)[0] == 'C' || (letter >= FIRST_LOOK && letter <= LAST_LOOK);
-		if (!isHidden && (Letters::CanBeDrawn(letter) || !GameUtils::RemoveEmoji(one).empty())) {
-			readable += one;
-		}
-	}
-	return readable;
-}
-
 // What can't be sent is there again at the next tap.
 void ChatController::OnKeyBoardSubmit(const std::string& text) {
 	constexpr int TOO_LONG = 300;
-	const std::string msg = Strings::Trim(RemoveBoxes(WordFilterManager::Replace(text)));
+	const std::string msg = Strings::Trim(GameUtils::RemoveBoxes(WordFilterManager::Replace(text)));
 	if (msg.empty()) {
 		TipText::Create(btnChat->node, TipDirection::Up, "Social/TipText_Chat_Msg_Input", {.textWidth = 400});
 	} else if (Strings::Length(msg) >= TOO_LONG) {

@@ -112,9 +112,9 @@ namespace Social {
 		}
 	}
 
-	// Only the first answer counts. The map's chain ends here: the team is what comes next.
+	// Maybe only once the leader has let the player in. The map's chain ends here: the team is what comes next.
 	void UISocialInviteJoinTeam::NewTeamDataEvent(std::shared_ptr<TeamData>, std::shared_ptr<TeamData>) {
-		if (std::exchange(isCallBack, true) || !SocialManager::IsJoinTeam()) {
+		if (!SocialManager::IsJoinTeam() || std::exchange(isCallBack, true)) {
 			return;
 		}
 		onHideCallBack = {};

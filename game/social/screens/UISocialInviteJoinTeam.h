@@ -31,7 +31,7 @@ namespace Social {
 		int currentTeamIdx = 0;
 		std::shared_ptr<std::vector<TeamData>> listTeamOffer;
 		TeamData currentData;
-		bool isCallBack = false; // the player's team was loaded since: no answer is expected any more
+		bool isCallBack = false; // the player has a team now, and this window is about to go
 
 		Ref<Image> teamAvatar;
 		Ref<Button> btnNext;
