@@ -55,6 +55,17 @@ TEST_F(QuestLevelsTest, AreListedOnceTheServerIsBack) {
 		"server starts\nwait scrollCurrent/leader_item[2] 20\nsleep 1\n");
 }
 
+// The others play on, too.
+TEST_F(QuestLevelsTest, AreListedAsTheyStandNow) {
+	ScriptPlayer::AddCommand("win POINTS", "for the team, on another phone", [this](ScriptPlayer::Words words) -> Routine {
+		server.Do([&](Server::GameServer& game) { game.database.Run("UPDATE scores SET score = ? WHERE contest = ?", {std::stoi(words[1]), QUEST}); });
+		server.Advance(DAY / 2); // the regulars play, too
+		co_return;
+	});
+	Play("taught\nsleep 8\ncalm\nopen Prefabs/UI/Map/social/UISocial\nwait scrollCurrent/leader_item 9\nexpect txtMyTeamScore \"36\"\nsleep 1\nwin 300\n"
+		"tap tabs/btnMyTeam\nwait UISocial/btnFinish 5\ntap btnFinish\nsleep 1\ntap tabs/btnQuest\nexpect txtMyTeamScore \"344\" 9\nexpect leader_item[1]/txtScore \"179\" 1\n");
+}
+
 // Once the spinner is gone, whoever waits taps again. Both answers come.
 TEST_F(QuestLevelsTest, OpenTheTeamOnceForTwoTaps) {
 	ScriptPlayer::AddCommand("slow", "", [this](ScriptPlayer::Words) -> Routine {

@@ -165,6 +165,7 @@ namespace Social::Guild {
 		scrollEnd->node->SetActive(false);
 		scrollCurrent->node->SetActive(false);
 		UIUtils::ShowLoadIndicator(5);
+		GuildQuestManager::ResetDictLeaderBoardData(); // teams win points all the time
 		GuildQuestManager::GetRewardConfig(currentGuildQuest->id, GuildQuestManager::currentLeagueId,
 			{this, [this, load = Load{isOver, ++loads}](const std::vector<GuildQuestReward>* rewards, const std::string&) { OnRewards(load, rewards); }});
 	}
@@ -181,7 +182,7 @@ namespace Social::Guild {
 		}
 		GuildQuestManager::listGuildQuestRewards = *rewards;
 		const int quest = currentGuildQuest->id;
-		GuildQuestManager::GetTeamQuestMe(quest, {this, [this, load, quest](std::shared_ptr<GuildQuestRankingData> mine, const std::string&) {
+		GuildQuestManager::ForceGetTeamQuestMe(quest, {this, [this, load, quest](std::shared_ptr<GuildQuestRankingData> mine, const std::string&) {
 			GuildQuestManager::GetCurrentLeaderBoardData(quest, {this, [this, load, mine](const GuildQuestRanking* ranking, const std::string&) {
 				OnStandings(load, mine, ranking);
 			}});
