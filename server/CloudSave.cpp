@@ -143,7 +143,8 @@ namespace {
 			throw Refusal{"", Json::Object({{"need_relogin", 1}})};
 		}
 		if (IsConflict(call, save, isForced)) {
-			if (call.Text("last_time_sync") < save["set_time"].Text()) { // nobody is asked about what support has set
+			const std::string last = call.Text("last_time_sync");
+			if (last < save["set_time"].Text() || last > save["time"].Text()) { // nobody is asked about what support has set, or about a backup
 				throw Refusal{"", Json::Object({{"need_relogin", 1}})};
 			}
 			Json answer = Describe(call, save["time"].Text());

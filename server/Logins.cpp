@@ -67,6 +67,7 @@ namespace {
 			{"sync_set_time", save["set_time"].Text()},
 			{"is_changed", save["is_changed"].Int()},
 			{"is_banned", row["is_banned"]},
+			{"other_info", Json::Object({{"device_name", Players::GetDeviceName(call, save["device"].Text())}}).ToText()},
 		});
 		if (!task.empty()) {
 			answer.Set(task, 1);
@@ -136,9 +137,12 @@ namespace {
 		}
 		call.database.Run("INSERT INTO accounts (type, id, player, proof) VALUES (?, ?, ?, ?)", {type, id, player, proof});
 		if (type == SOCIAL && Players::IsName(call.Text("fullname"))) {
-			call.database.Run("UPDATE players SET name = ?, avatar_id = -1, avatar_url = ? WHERE id = ? AND name = 'Guest' || id",
-				{call.Text("fullname"), call.Text("avatar_url"), player});
+			const std::string picture = call.Text("avatar_url");
+			call.database.Run("UPDATE players SET name = ?1, avatar_id = IIF(?2 = '', avatar_id, -1), avatar_url = ?2 WHERE id = ?3 AND name = 'Guest' || id",
+				{call.Text("fullname"), picture, player});
 		}
+		// The game asks only guests for a portrait.
+		call.database.Run("UPDATE players SET avatar_id = 1 + id % 9 WHERE id = ? AND avatar_id = 0", {player});
 		return player;
 	}
 

@@ -23,7 +23,10 @@ REGISTER_SCHEMA(players,
 	"UPDATE players SET stars = 20 * regular",
 	"ALTER TABLE players ADD COLUMN start_version TEXT NOT NULL DEFAULT ''", // of the game, at the first login
 	"CREATE TABLE deleted_players (id INTEGER PRIMARY KEY)", // by their own wish
-	"ALTER TABLE deleted_players ADD COLUMN ref_code TEXT NOT NULL DEFAULT ''") // unknown of those from before
+	"ALTER TABLE deleted_players ADD COLUMN ref_code TEXT NOT NULL DEFAULT ''", // unknown of those from before
+	// Who had connected an account without a picture looked like all others who had.
+	"UPDATE players SET avatar_id = 1 + id % 9 WHERE (avatar_id < 0 AND avatar_url = '')"
+	" OR (avatar_id = 0 AND id IN (SELECT player FROM accounts))")
 
 int Players::Add(Call& call) {
 	constexpr size_t CODE = 8; // letters, with which friends say who invited them
@@ -134,7 +137,9 @@ static Json ChangeProfile(Call& call) {
 	if (!Players::IsName(name) || picture.size() > LONGEST_ADDRESS) {
 		throw Refusal();
 	}
-	call.database.Run("UPDATE players SET name = ?, avatar_id = ?, avatar_url = ? WHERE id = ?", {name, profile["avatar_id"].Int(), picture, call.player});
+	// Older games choose the picture of an account also where there is none.
+	call.database.Run("UPDATE players SET name = ?1, avatar_id = IIF(?2 < 0 AND ?3 = '', avatar_id, ?2), avatar_url = ?3 WHERE id = ?4",
+		{name, profile["avatar_id"].Int(), picture, call.player});
 	return "";
 }
 REGISTER_COMMAND(ChangeProfile, "user_change_profile")

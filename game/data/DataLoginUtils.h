@@ -59,7 +59,7 @@ public:
 	// It carries everything, and replaces whatever the server has.
 	static bool GetSyncForceLastDeviceId() { return DataUtils::GetInt("SyncForceLastDeviceId") == 1; }
 	static void SetSyncForceLastDeviceId(bool isForced) { DataUtils::SetInt("SyncForceLastDeviceId", isForced); }
-	// The login type names an account to which the server hasn't agreed yet. It may be somebody else's.
+	// The login type names an account, but the progress is still a guest's: the server hasn't agreed yet, or the player has to choose.
 	static bool IsAccountNew() { return DataUtils::GetInt("SyncNewAccount") == 1; }
 	static void SetAccountNew(bool isNew) { DataUtils::SetInt("SyncNewAccount", isNew); }
 	// This progress comes from an account that others have taken for themselves. It may be theirs: an account with progress of its own

@@ -2,6 +2,7 @@
 
 #include "engine/storage/Json.h"
 
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -52,8 +53,10 @@ namespace DataSyncUtils {
 
 	// The server's copy: whether it can be taken over, whether it is ahead of this device, what it holds, and taking it over.
 	bool CanRead(const std::string& snapshot);
-	// Of two that have come equally far, the newer one is ahead, where that is known: else gems that were spent would come back.
-	bool IsServerDataHigher(const std::string& snapshot, bool isNewer = false);
+	// Nothing when both are equal. Of two that have come equally far, the newer one is ahead, where it is known whether that is the
+	// server's: else gems that were spent would come back.
+	std::optional<bool> IsServerDataHigher(const std::string& snapshot, std::optional<bool> isNewer = {});
+	int CountStars(const std::string& snapshot);
 	StorageData GetServerStorageData(const std::string& snapshot, const Json& result);
 	StorageData GetLocalStorageData();
 	void SaveData(const std::string& snapshot);

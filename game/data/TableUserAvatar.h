@@ -3,6 +3,8 @@
 #include "game/data/ConfigText.h"
 
 struct UserAvatarData {
+	static constexpr int ACCOUNT_PICTURE = -1; // the one that the player has on the social network
+
 	int id = 0;
 	std::string icon; // the sprite
 	RECORD(id, icon)

@@ -37,8 +37,7 @@ static bool IsProfileKnown() {
 	return !social->GetFbToken().empty() && social->GetFbId() == FacebookManager::GetUserId() && !FacebookManager::IsOtherNamed();
 }
 
-// From now on each start tries it again, until the server has answered.
-static void ChangeLoginType(LOGIN_TYPE type) {
+void APIServerManager::ChangeLoginType(LOGIN_TYPE type) {
 	if (DataLoginUtils::GetSyncLoginType() != type) {
 		DataLoginUtils::SetAccountNew(true);
 		DataLoginUtils::SetSyncLoginType(type);

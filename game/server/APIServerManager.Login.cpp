@@ -3,6 +3,7 @@
 #include "game/data/DataLoginUtils.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataSyncUtils.h"
+#include "game/data/TableUserAvatar.h"
 #include "game/foundation/EventManager.h"
 #include "game/foundation/Logger.h"
 #include "game/foundation/MonoExtensions.h"
@@ -22,6 +23,11 @@
 #include "game/ui/popups/UIUtils.h"
 
 #include "engine/values/Strings.h"
+
+// From a backup: this device has sent something since.
+static bool IsServerRestored(const APILoginResult& login) {
+	return login.userId == DataLoginUtils::GetSyncUserId() && DataLoginUtils::GetSyncLastTime() > login.syncLastTime;
+}
 
 void APIServerManager::DoLogin() {
 	if (!ENABLE) {
@@ -131,6 +137,18 @@ void APIServerManager::OnCloudLoginFailed() {
 	HideConnecting(true);
 }
 
+void APIServerManager::GiveUpAccount() {
+	if (DataLoginUtils::IsAccountNew()) {
+		DataLoginUtils::SetSyncLoginType(LOGIN_TYPE::DEVICE);
+		DataLoginUtils::SetAccountNew(false);
+	}
+	SocialPlatformManager::Instance()->facebookManager.OnSignOut();
+	DataManager::Get<DataSocial>()->ForgetTokens();
+	DataLoginUtils::SetFBEmail("");
+	DataLoginUtils::SetFBFriendData("");
+	DataLoginUtils::SetFetchFBFriendData(false);
+}
+
 // It is somebody else's, its word was mistyped, or the player has chosen one on another phone. Who has just tried to connect it goes
 // on as before, and can try another one. Who had connected it must hear once that nothing is saved online until the word comes. If
 // they have named another account since, they have shared this one with its owner: their progress goes on as a player of its own.
@@ -138,12 +156,7 @@ void APIServerManager::OnAccountRefused(const APILoginResult& login, LOGIN_TYPE 
 	static OfPlayer<bool> isTold;
 	const bool isConnecting = DataLoginUtils::IsAccountNew() || DataLoginUtils::GetSyncLoginType() != type;
 	if (isConnecting) {
-		if (DataLoginUtils::IsAccountNew()) {
-			DataLoginUtils::SetSyncLoginType(LOGIN_TYPE::DEVICE);
-			DataLoginUtils::SetAccountNew(false);
-		}
-		SocialPlatformManager::Instance()->facebookManager.OnSignOut();
-		DataManager::Get<DataSocial>()->ForgetTokens();
+		GiveUpAccount();
 	} else if (type == LOGIN_TYPE::FACEBOOK && FacebookManager::IsOtherNamed()) {
 		ForgetCalls();
 		SocialPlatformManager::Instance()->facebookManager.OnSignOut();
@@ -174,29 +187,39 @@ void APIServerManager::OnCloudLogin(Result result, LOGIN_TYPE type) {
 		}
 		return;
 	}
-	const bool isFirst = login->firstLoginCloud == 1;
-	auto* social = DataManager::Get<DataSocial>();
-	if (type == LOGIN_TYPE::APPLE) {
-		social->SetAvatarUrl(login->avatar_url);
-		social->SetAvatarId(login->avatar_id);
-	} else {
-		social->SetAvatarId(isFirst ? -1 : login->avatar_id); // the account's own picture
-		if (isFirst) {
-			InviteManager::SetInviterUntold();
-		}
+	if (type == LOGIN_TYPE::FACEBOOK && login->firstLoginCloud == 1) {
+		InviteManager::SetInviterUntold();
 	}
 	DataLoginUtils::SetReferralCode(login->ref_code);
 	DataLoginUtils::SetIsBanned(login->is_banned == 1);
 	TimeUtils::SyncServerTime(login->serverTime);
-	if (!ProfileManager::IsUserChangedName()) {
-		DataLoginUtils::SetSyncFullName(login->fullName);
+	ChangeLoginType(type);
+	const bool isChoiceDue = login->showChoicePopup == 1 || !UnsentProgress::Find(*login).empty();
+	if (!isChoiceDue) { // else the player may yet go on as a guest
+		TakeProfile(*login, type);
 	}
-	DataLoginUtils::SetSyncLoginType(type);
-	DataLoginUtils::SetAccountNew(false);
 	EventManager::RaiseAfterLoginEvent(login, true);
 	HideConnecting(false);
 	FollowProgress(login, {this, [this, login, type] { CompleteCloudLogin(*login, type); }});
 }
+
+void APIServerManager::CompleteCloudLogin(const APILoginResult& login, LOGIN_TYPE type) {
+	const bool isUnsent = TakeProfile(login, type);
+	TakePlayer(login);
+	DataLoginUtils::SetAccountNew(false);
+	DataLoginUtils::SetProgressShared(false);
+	if (isUnsent) {
+		auto* social = DataManager::Get<DataSocial>();
+		ProfileManager::PushProfileData(DataLoginUtils::GetSyncFullName(), social->GetAvatarId(), social->GetAvatarUrl());
+	}
+	EventManager::RaiseOnUserChangeProfileEvent();
+	if (type == LOGIN_TYPE::FACEBOOK) {
+		CheckSendFriendDataToServer();
+		InviteManager::SendAPIInviteSetInviteMe();
+	}
+}
+
+// --- name and picture of an account ---
 
 // Who never chose a name gets the account's. On the social network the usual one counts as none, however it is written.
 static bool TakesNameOfAccount(const APILoginResult& login, LOGIN_TYPE type) {
@@ -207,26 +230,42 @@ static bool TakesNameOfAccount(const APILoginResult& login, LOGIN_TYPE type) {
 	return !ProfileManager::IsUserChangedName() || ProfileManager::IsDefaultName(name);
 }
 
-void APIServerManager::CompleteCloudLogin(const APILoginResult& login, LOGIN_TYPE type) {
-	TakePlayer(login);
-	DataLoginUtils::SetProgressShared(false);
-	if (TakesNameOfAccount(login, type)) {
+// The player has chosen them here, and the server hasn't got them: they couldn't be sent yet, or it was restored from a backup. What
+// else it has may come from the player's other phone.
+static bool IsProfileUnsent(const APILoginResult& login) {
+	const bool isSame = login.userId == DataLoginUtils::GetSyncUserId();
+	return login.needForcePush == 1 || (isSame && (ProfileManager::NeedRetryPushProfileData() || IsServerRestored(login)));
+}
+
+// True when the server must hear of those that this device has.
+bool APIServerManager::TakeProfile(const APILoginResult& login, LOGIN_TYPE type) {
+	auto* social = DataManager::Get<DataSocial>();
+	if (type == LOGIN_TYPE::APPLE) {
+		social->SetAvatarUrl(login.avatar_url);
+	}
+	const bool takesPicture = type == LOGIN_TYPE::FACEBOOK && login.firstLoginCloud == 1 && !social->GetAvatarUrl().empty();
+	const bool isUnsent = (takesPicture || IsProfileUnsent(login)) && !TakesNameOfAccount(login, type);
+	if (!isUnsent) {
 		DataLoginUtils::SetSyncFullName(login.fullName);
-	} else {
-		auto* social = DataManager::Get<DataSocial>();
-		ProfileManager::PushProfileData(DataLoginUtils::GetSyncFullName(), social->GetAvatarId(), social->GetAvatarUrl());
+		social->SetAvatarId(login.avatar_id);
+		ProfileManager::SetNeedRetryPushData(false);
 	}
-	if (type == LOGIN_TYPE::FACEBOOK) {
-		CheckSendFriendDataToServer();
-		InviteManager::SendAPIInviteSetInviteMe();
+	if (takesPicture) {
+		social->SetAvatarId(UserAvatarData::ACCOUNT_PICTURE);
 	}
+	return isUnsent;
 }
 
 // --- what all answers say ---
 
+// A guest may never have reached the server before, and has no number.
+bool APIServerManager::IsOfAnother(const APILoginResult& login) {
+	const int former = DataLoginUtils::GetSyncUserId();
+	return former != 0 ? former != login.userId : DataLoginUtils::IsAccountNew() && login.showChoicePopup == 1;
+}
+
 void APIServerManager::TakePlayer(const APILoginResult& login) {
-	int former = DataLoginUtils::GetSyncUserId();
-	if (former != 0 && former != login.userId) {
+	if (IsOfAnother(login)) {
 		UnsentProgress::Keep(DataSyncUtils::ToJson()); // a guest's, who may come back after logging out
 		DataLoginUtils::SetSyncChosen(""); // nor was that this player's choice
 		DataLoginUtils::session++; // what was asked before is no longer ours
@@ -239,12 +278,17 @@ void APIServerManager::TakePlayer(const APILoginResult& login) {
 	GetUserSegment();
 }
 
-// Another device has gone on from what this one had sent, and no gems came or went here since.
-static bool IsNewer(const APILoginResult& login) {
+// Whether the server's progress is newer than this device's; nothing where both may have gone on. It is when another device has brought
+// it further, and no gems came or went here since.
+static std::optional<bool> IsNewer(const APILoginResult& login) {
 	const std::string last = DataLoginUtils::GetSyncLastTime();
+	if (IsServerRestored(login)) {
+		return false;
+	}
 	const bool hasMore = DataLoginUtils::GetSyncAllDatas() || DataLoginUtils::GetSyncForceLastDeviceId()
 		|| DataSyncUtils::IsChanged(DataManager::GetDataCurrency()->GetIntStorageKey(), "pg");
-	return login.userId == DataLoginUtils::GetSyncUserId() && !last.empty() && login.syncLastTime > last && !hasMore;
+	const bool isNewer = login.userId == DataLoginUtils::GetSyncUserId() && !last.empty() && login.syncLastTime > last && !hasMore;
+	return isNewer ? std::optional(true) : std::nullopt;
 }
 
 // While two states of progress wait for a choice, the player isn't changed yet, and nothing is pushed.
@@ -257,7 +301,7 @@ void APIServerManager::FollowProgress(Login login, Action<> complete) {
 			UnsentProgress::Forget(login->userId);
 			DataLoginUtils::SetSyncLastTime(login->syncLastTime); // whatever comes of the next push, this is what it replaces
 		});
-		DoChooseDataAuto(login->allDatas, change, unsent, IsNewer(*login));
+		DoChooseDataAuto(login, change, unsent, IsNewer(*login));
 		return;
 	}
 	complete();

@@ -155,7 +155,8 @@ void APIServerManager::SendLastPush() {
 	if (datas.empty()) {
 		return;
 	}
-	UnsentProgress::Keep(datas, Sync::GetSyncLoginType() == LOGIN_TYPE::DEVICE ? "" : Sync::GetUserName());
+	const bool isGuest = Sync::GetSyncLoginType() == LOGIN_TYPE::DEVICE || Sync::IsAccountNew();
+	UnsentProgress::Keep(datas, isGuest ? "" : Sync::GetUserName());
 	onLastPush.Raise();
 	if (isCompared && !IsOffline()) {
 		Sync::CountPush();

@@ -4,6 +4,8 @@
 #include "engine/storage/Json.h"
 #include "game/foundation/SingletonPersistent.h"
 
+#include <optional>
+
 enum class LOGIN_TYPE : int;
 struct APIBase;
 struct APILoginResult;
@@ -51,8 +53,9 @@ public:
 	// The server wants its progress taken over. The action comes in the frame in which that happens.
 	void DoShowPopupSavedProgress(const std::string& snapshot, Action<> onTake = {});
 	// Takes whichever has come further. The action comes first, once there is a good moment. What the player hadn't sent from here
-	// takes the place of the server's. That is newer when another device has gone on from all that this one has.
-	void DoChooseDataAuto(const std::string& snapshot, Action<> onChoose, const std::string& unsent = {}, bool isNewer = false);
+	// takes the place of the server's. Of two that have come equally far the newer one counts, where that is known. Only the player can
+	// decide that a guest's progress replaces that of an account.
+	void DoChooseDataAuto(std::shared_ptr<APILoginResult> login, Action<> onChoose, const std::string& unsent, std::optional<bool> isNewer);
 	// Asks the player. The action comes with the answer.
 	void DoMultipleDeviceLogin(const std::string& snapshot, const Json& result, Action<> onChoose);
 	// Begins anew when the player belongs to another economy than the tables that are loaded.
@@ -115,6 +118,13 @@ private:
 	void CompleteCloudLogin(const APILoginResult& login, LOGIN_TYPE type);
 	void OnCloudLoginFailed();
 	void OnAccountRefused(const APILoginResult& login, LOGIN_TYPE type);
+	// Who has just tried to connect one goes on as the guest of before.
+	void GiveUpAccount();
+	// From now on each start tries it again, until the player and the server have agreed.
+	static void ChangeLoginType(LOGIN_TYPE type);
+	static bool TakeProfile(const APILoginResult& login, LOGIN_TYPE type);
+	// This device's progress isn't that of whom the server has found, but a guest's, say.
+	static bool IsOfAnother(const APILoginResult& login);
 	void TakePlayer(const APILoginResult& login);
 	void FollowProgress(Login login, Action<> complete);
 	static void SetUserPropertyStartVersion(const std::string& version);
@@ -142,9 +152,11 @@ private:
 	// --- choices ---
 	void DoWhenQuiet(Action<> step);
 	Routine ChooseOnceQuiet();
+	void AskWhoseProgress(const APILoginResult& login, const std::string& snapshot, Action<bool /*the server's*/> choose);
+	void AskPlayer(const std::string& message, Action<> onAnswer, Action<> onLeave);
+	void OpenCards(const std::string& snapshot, const Json& result, Action<bool /*the server's*/> onChoose);
 	void Choose(const std::string& snapshot, bool isServers);
 	void ShowOtherProgress();
-	void OpenCards(const std::string& snapshot, const Json& result, Action<> onChoose);
 
 	bool ENABLE = false; // the game signs in at all
 

@@ -134,7 +134,7 @@ namespace {
 		return {};
 	}
 
-	bool IsAhead(const Snapshot& snapshot, bool isNewer) {
+	std::optional<bool> IsAhead(const Snapshot& snapshot, std::optional<bool> isNewer) {
 		if (snapshot.empty()) {
 			return false;
 		}
@@ -144,24 +144,28 @@ namespace {
 		}
 		for (const auto& restaurant : restaurants) {
 			if (auto decided = CompareUnlocked(snapshot, *restaurant)) {
-				return *decided;
+				return decided;
 			}
 		}
 		std::vector<UserCompareData> coins;
 		for (const auto& restaurant : restaurants) {
 			if (auto decided = CompareProgress(snapshot, *restaurant, coins)) {
-				return *decided;
+				return decided;
 			}
 		}
-		if (isNewer || GetGems(snapshot) > DataManager::GetDataCurrency()->GetGems()) {
+		if (isNewer) {
+			return isNewer;
+		}
+		const auto hasMoreGems = Compare(DataManager::GetDataCurrency()->GetGems(), GetGems(snapshot));
+		if (hasMoreGems == true) {
 			return true;
 		}
 		for (const UserCompareData& data : coins) {
 			if (auto decided = Compare(data.local_coin, data.server_coin)) {
-				return *decided;
+				return decided;
 			}
 		}
-		return false;
+		return hasMoreGems;
 	}
 
 	// --- taking it over ---
@@ -221,13 +225,25 @@ bool DataSyncUtils::CanRead(const std::string& snapshot) {
 	return snapshot.empty() || Guard("the server's progress", [&] { ReadValues(snapshot); });
 }
 
-bool DataSyncUtils::IsServerDataHigher(const std::string& snapshot, bool isNewer) {
+std::optional<bool> DataSyncUtils::IsServerDataHigher(const std::string& snapshot, std::optional<bool> isNewer) {
 	try {
-		return !snapshot.empty() && IsAhead(ParseSnapshot(snapshot), isNewer);
+		return snapshot.empty() ? false : IsAhead(ParseSnapshot(snapshot), isNewer);
 	} catch (const std::exception& error) {
 		Log::Error(std::string("IsServerDataHigher : ") + error.what());
 		return false;
 	}
+}
+
+int DataSyncUtils::CountStars(const std::string& snapshot) {
+	int stars = 0;
+	Guard("the server's stars", [&] {
+		if (!snapshot.empty()) {
+			DataCurrency wallet;
+			Look(wallet, ParseSnapshot(snapshot), wallet.GetIntStorageKey());
+			stars = wallet.GetTotalStars();
+		}
+	});
+	return stars;
 }
 
 StorageData DataSyncUtils::GetServerStorageData(const std::string& text, const Json& result) {

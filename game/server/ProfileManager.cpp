@@ -73,9 +73,12 @@ void ProfileManager::UserChangeNameCount() {
 void ProfileManager::PushProfileData(const std::string& name, int avatarId, const std::string& avatarUrl, Action<> onSuccess, Action<> onError) {
 	Json profile = Json::Object({{"fullname", Strings::Trim(name)}, {"avatar_id", avatarId}, {"avatar_url", avatarUrl}});
 	APIHandler::SendPost(APIUserChangeProfile(profile.ToText(JsonLayout::Indented)),
-		[onSuccess, onError](std::shared_ptr<APIResultBase> result) {
+		[onSuccess, onError, name = Strings::Trim(name), avatarId](std::shared_ptr<APIResultBase> result) {
 			if (result->IsSucessRequest()) {
 				UserChangeNameCount();
+				if (name == DataLoginUtils::GetSyncFullName() && avatarId == DataManager::Get<DataSocial>()->GetAvatarId()) {
+					SetNeedRetryPushData(false); // also when the window is gone that has sent it
+				}
 				onSuccess();
 			} else {
 				onError();
@@ -87,7 +90,7 @@ void ProfileManager::PushProfileData(const std::string& name, int avatarId, cons
 void ProfileManager::NeedCheckAndDoRetryPush() {
 	if (NeedRetryPushProfileData() && DataLoginUtils::IsLoginedServer()) {
 		auto* social = DataManager::Get<DataSocial>();
-		PushProfileData(DataLoginUtils::GetSyncFullName(), social->GetAvatarId(), social->GetAvatarUrl(), [] { SetNeedRetryPushData(false); });
+		PushProfileData(DataLoginUtils::GetSyncFullName(), social->GetAvatarId(), social->GetAvatarUrl());
 	}
 }
 

@@ -12,6 +12,7 @@ static constexpr const char* UNSENT_PROGRESS = "unsent_progress";
 
 namespace {
 	constexpr const char* UNKNOWN = "?"; // older games didn't note it
+	constexpr int NOBODY = 0; // a guest who had never reached the server: whoever begins on this device next
 
 	struct KeptProgress {
 		std::string lastTime; // of the server's copy from which it grew
@@ -38,23 +39,13 @@ namespace {
 		return kept.account == UNKNOWN || kept.account == (isGuest ? "" : DataLoginUtils::GetUserName());
 	}
 
-	int CountStars(const std::string& documents) {
-		int stars = 0;
-		Guard(UNSENT_PROGRESS, [&] {
-			if (std::string wallet = Json::Parse(documents)["cr_i"].Text(); !wallet.empty()) {
-				stars = Json::Parse(wallet)["total_stars"].Int();
-			}
-		});
-		return stars;
-	}
-
 	// The server's copy is the one from which this grew, or an older one: it was restored from a backup. Or it came from here, too,
 	// and its answer was lost. The last push before the logout isn't counted: that one has everything. Or the player has only looked
 	// in from another phone, and didn't come as far there.
 	bool IsAhead(const KeptProgress& kept, const APILoginResult& login) {
 		const bool isAnswerLost = kept.lastTime == login.syncSeen && login.syncCount > 0 && login.syncCount <= kept.count;
 		const bool isSet = login.isChanged != 0 || kept.lastTime < login.syncSetTime; // by support: that counts
-		return !isSet && (kept.lastTime >= login.syncLastTime || isAnswerLost || CountStars(kept.documents) > CountStars(login.allDatas));
+		return !isSet && (kept.lastTime >= login.syncLastTime || isAnswerLost || DataSyncUtils::CountStars(kept.documents) > DataSyncUtils::CountStars(login.allDatas));
 	}
 }
 
@@ -80,12 +71,16 @@ std::string UnsentProgress::Find(const APILoginResult& login) {
 	}
 	const KeptByPlayer kept = ReadKept();
 	auto found = kept.find(login.userId);
+	if (found == kept.end()) {
+		found = kept.find(NOBODY);
+	}
 	return found != kept.end() && IsOf(found->second) && IsAhead(found->second, login) ? found->second.documents : "";
 }
 
 void UnsentProgress::Forget(int player) {
 	KeptByPlayer kept = ReadKept();
-	if (kept.erase(player) > 0) {
+	const bool isGuest = DataLoginUtils::GetSyncLoginType() == LOGIN_TYPE::DEVICE;
+	if (kept.erase(player) + (isGuest ? kept.erase(NOBODY) : 0) > 0) {
 		Write(kept);
 	}
 }

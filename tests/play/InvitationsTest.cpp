@@ -43,7 +43,7 @@ TEST_F(Invitations, BringThanksForTenFriends) {
 	EXPECT_EQ(server.Commands().find("invite_claim_reward"), std::string::npos);
 }
 
-// A guest who has come further than the account keeps that progress, but not the guest's link: nobody would thank for those friends.
+// A guest who has come further than the account can keep that progress, but not the guest's link: nobody would thank for those friends.
 TEST_F(Invitations, LeadToTheAccountThatIsConnected) {
 	bool isOwn = false;
 	ScriptPlayer::AddCommand("look_at_link", "", [&isOwn](ScriptPlayer::Words) -> Routine {
@@ -54,6 +54,7 @@ TEST_F(Invitations, LeadToTheAccountThatIsConnected) {
 	const std::string CONNECT = "open Prefabs/UI/Map/UIRecomentLogin\nwait btnFacebook 5\ntap btnFacebook\nsleep 8\n";
 	EXPECT_EQ(PlayGame("taught\nwait MeatTray 10\nend won 110 20 0 5\nwait btnGreat 10\ntap btnGreat\nsleep 4\n" + CONNECT,
 		{.data = folder / "tablet", .server = server.Url(), .account = "anna", .seed = 2}), 0);
-	EXPECT_EQ(PlayGame("taught\nsleep 8\ncalm\n" + CONNECT + "look_at_link\n", {.data = folder, .server = server.Url(), .account = "anna"}), 0);
+	const std::string KEEP = "wait UIMsgBox/btnYes 3\ntap UIMsgBox/btnYes\nwait UIChooseData/here/btnChoose 3\nsleep 1\ntap UIChooseData/here/btnChoose\nsleep 3\n";
+	EXPECT_EQ(PlayGame("taught\nsleep 8\ncalm\n" + CONNECT + KEEP + "look_at_link\n", {.data = folder, .server = server.Url(), .account = "anna"}), 0);
 	EXPECT_TRUE(isOwn);
 }

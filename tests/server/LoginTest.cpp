@@ -91,6 +91,21 @@ TEST_F(LoginTest, ConnectsAnAccountWithThePlayerWhoIsThere) {
 	EXPECT_EQ(tablet.user, user);
 }
 
+// Friends know each other by their faces, and not all networks have pictures.
+TEST_F(LoginTest, GivesEveryAccountAPortrait) {
+	auto choose = [](TestPhone& player, const std::string& profile) {
+		player.Ask("user_change_profile", {{"new_profile", profile}});
+		return player.Login()["data"]["avatar_id"].Int();
+	};
+	phone.Login();
+	EXPECT_EQ(choose(phone, R"({"fullname":"Anna","avatar_id":4})"), 4);
+	EXPECT_EQ(phone.Connect("anna", "proof")["data"]["avatar_id"].Int(), 4);
+	const int any = tablet.Connect("ben", "proof")["data"]["avatar_id"].Int();
+	EXPECT_TRUE(any >= 1 && any <= 9) << any;
+	EXPECT_EQ(choose(phone, R"({"fullname":"Anna","avatar_id":-1,"avatar_url":""})"), 4) << "as older games do";
+	EXPECT_EQ(choose(phone, R"({"fullname":"Anna","avatar_id":-1,"avatar_url":"http://pictures/anna"})"), -1);
+}
+
 // Whoever knows a name can make the first half of its token.
 TEST_F(LoginTest, OpensAnAccountOnlyWithItsWordOnceItHasOne) {
 	phone.Connect("anna", "name");

@@ -18,6 +18,7 @@
 #include "game/foundation/OfPlayer.h"
 #include "game/level/GameplayManager.h"
 #include "game/quests/AchievementManager.h"
+#include "game/server/APILoginResult.h"
 #include "game/server/APIServerManager.h"
 #include "game/server/DataSocial.h"
 #include "game/server/ProfileManager.h"
@@ -118,28 +119,39 @@ void APIServerManager::DoShowPopupSavedProgress(const std::string& snapshot, Act
 
 // --- whoever is ahead ---
 
-void APIServerManager::DoChooseDataAuto(const std::string& snapshot, Action<> onChoose, const std::string& unsent, bool isNewer) {
-	const std::string other = unsent.empty() ? snapshot : unsent;
+void APIServerManager::DoChooseDataAuto(std::shared_ptr<APILoginResult> login, Action<> onChoose, const std::string& unsent, std::optional<bool> isNewer) {
+	const std::string other = unsent.empty() ? login->allDatas : unsent;
 	if (!DataSyncUtils::CanRead(other)) {
 		DoRetryLogin(); // it would look as if it was behind
 		return;
 	}
-	DoWhenQuiet({this, [this, snapshot, other, isNewer, onChoose] {
-		const bool isShared = DataLoginUtils::IsProgressShared() && DataLoginUtils::GetSyncLoginType() != LOGIN_TYPE::DEVICE;
+	const Action<bool> choose(this, [this, login, other, onChoose](bool isServers) {
 		onChoose();
-		PopupManager::DestroyUIPopup(UIConstants::UIMsgBox + std::string(QUESTION)); // the player was asked about something older
-		PopupManager::DestroyUIPopup(UIConstants::UIChooseData);
 		hasPlayerChosen = false;
-		IsChooseData = true;
-		EventManager::RaiseBeforeChooseDataEvent();
-		HoldLevel();
-		bool isServers = DataLoginUtils::GetSyncChosen() != Digest(snapshot) && (isShared || DataSyncUtils::IsServerDataHigher(other, isNewer));
 		Choose(other, isServers);
-		DataLoginUtils::SetSyncChosen(Digest(snapshot)); // this is what the next login brings again
+		DataLoginUtils::SetSyncChosen(Digest(login->allDatas)); // this is what the next login brings again
 		if (!isServers) {
 			DoCheckReloadData();
 		}
 		TrackChoice("SYNC_CHOOSE_SERVER", {{"is_server_data", isServers}});
+	});
+	DoWhenQuiet({this, [this, login, other, isNewer, choose] {
+		PopupManager::DestroyUIPopup(UIConstants::UIMsgBox + std::string(QUESTION)); // the player was asked about something older
+		PopupManager::DestroyUIPopup(UIConstants::UIChooseData);
+		const bool isAccount = DataLoginUtils::GetSyncLoginType() != LOGIN_TYPE::DEVICE;
+		std::optional<bool> isServers = isAccount && DataLoginUtils::IsProgressShared() ? true : DataSyncUtils::IsServerDataHigher(other, isNewer);
+		if (isAccount && IsOfAnother(*login) && DataSyncUtils::CountStars(other) > 0) {
+			if (isServers == false) {
+				AskWhoseProgress(*login, other, choose);
+				return;
+			}
+			isServers = true; // where both have the same, the account keeps what isn't compared
+		}
+		const bool isChosen = !IsOfAnother(*login) && DataLoginUtils::GetSyncChosen() == Digest(login->allDatas);
+		IsChooseData = true;
+		EventManager::RaiseBeforeChooseDataEvent();
+		HoldLevel();
+		choose(isServers.value_or(false) && !isChosen);
 	}});
 }
 
@@ -151,31 +163,51 @@ void APIServerManager::DoMultipleDeviceLogin(const std::string& snapshot, const 
 		DoRetryLogin();
 		return;
 	}
-	Action<> ask(this, [this, snapshot, result, onChoose] { OpenCards(snapshot, result, onChoose); });
-	Action<> leave(this, [this] { DoLogOut(); });
-	DoWhenQuiet({this, [ask, leave] {
-		IsChooseData = true;
-		EventManager::RaiseBeforeChooseDataEvent();
-		HoldLevel();
-		UIUtils::ShowMsgBox({.chooseYes = ask, .chooseNo = leave, .message = "multi_device_login_msg", .title = "title_sync_2_device", .yesText = "OK",
-			.noText = "Log_Out", .hideCloseBtn = true, .hideOutSideBtn = true, .uiTopLayer = true}, QUESTION);
+	const Action<bool> choose(this, [this, snapshot, onChoose](bool isServers) {
+		onChoose();
+		hasPlayerChosen = true;
+		Choose(snapshot, isServers);
+		TrackChoice(isServers ? "SYNC_MULTIPLE_CHOOSE_SERVER" : "SYNC_MULTIPLE_CHOOSE_LOCAL");
+	});
+	DoWhenQuiet({this, [this, snapshot, result, choose] {
+		AskPlayer("multi_device_login_msg", {this, [this, snapshot, result, choose] { OpenCards(snapshot, result, choose); }}, {this, [this] { DoLogOut(); }});
 	}});
 	DoSyncAfterSeconds();
 }
 
-void APIServerManager::OpenCards(const std::string& snapshot, const Json& result, Action<> onChoose) {
-	auto choose = [this, snapshot, onChoose](bool isServers) {
-		return Action<>(this, [this, snapshot, onChoose, isServers] {
-			onChoose();
-			hasPlayerChosen = true;
-			Choose(snapshot, isServers);
-			TrackChoice(isServers ? "SYNC_MULTIPLE_CHOOSE_SERVER" : "SYNC_MULTIPLE_CHOOSE_LOCAL");
-		});
-	};
+// A guest has come further here than the account that was just connected. Whoever thinks better of it stays one.
+void APIServerManager::AskWhoseProgress(const APILoginResult& login, const std::string& snapshot, Action<bool> choose) {
+	Json details = login.dataResponse;
+	details.Set("last_time_sync", login.syncLastTime);
+	AskPlayer("account_has_progress_msg", {this, [this, snapshot, details, choose] { OpenCards(snapshot, details, choose); }}, {this, [this] {
+		if (!DataLoginUtils::IsAccountNew()) {
+			DoLogOut();
+			return;
+		}
+		ForgetCalls();
+		GiveUpAccount();
+		if (GameplayManager* level = GameplayManager::Instance()) {
+			level->OnSync(true);
+		}
+		DoLogin();
+	}});
+	DoSyncAfterSeconds();
+}
+
+void APIServerManager::AskPlayer(const std::string& message, Action<> onAnswer, Action<> onLeave) {
+	IsChooseData = true;
+	EventManager::RaiseBeforeChooseDataEvent();
+	HoldLevel();
+	UIUtils::ShowMsgBox({.chooseYes = onAnswer, .chooseNo = onLeave, .message = message, .title = "title_sync_2_device", .yesText = "OK",
+		.noText = "Log_Out", .hideCloseBtn = true, .hideOutSideBtn = true, .uiTopLayer = true}, QUESTION);
+}
+
+void APIServerManager::OpenCards(const std::string& snapshot, const Json& result, Action<bool> onChoose) {
 	PopupManager::OpenPopupWindows(UIConstants::UIChooseData, {.onLoaded = [=](UIPopWindows* popup) {
 		if (auto* cards = dynamic_cast<ChooseDataController*>(popup)) {
-			cards->Init(DataSyncUtils::GetLocalStorageData(), DataSyncUtils::GetServerStorageData(snapshot, result), DataLoginUtils::GetSyncUserId());
-			cards->InitEvents(choose(false), choose(true));
+			cards->Init(DataSyncUtils::GetLocalStorageData(), DataSyncUtils::GetServerStorageData(snapshot, result),
+				result["user_id"].Int(DataLoginUtils::GetSyncUserId()));
+			cards->InitEvents([onChoose] { onChoose(false); }, [onChoose] { onChoose(true); });
 		}
 	}});
 }

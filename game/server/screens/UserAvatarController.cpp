@@ -15,8 +15,9 @@ REGISTER(UserAvatarController)
 
 static constexpr int NEVER_LISTED = -2;
 
-static bool IsConnected() {
-	return DataLoginUtils::GetSyncLoginType() == LOGIN_TYPE::FACEBOOK;
+// Not every social network tells where its pictures are.
+static bool HasAccountPicture() {
+	return DataLoginUtils::GetSyncLoginType() == LOGIN_TYPE::FACEBOOK && !DataManager::Get<DataSocial>()->GetAvatarUrl().empty();
 }
 
 void UserAvatarController::Init() {
@@ -25,7 +26,7 @@ void UserAvatarController::Init() {
 		return;
 	}
 	for (const UserAvatarData& row : table->config) {
-		if (row.id != NEVER_LISTED && (row.id != UserAvatarItemController::ACCOUNT_PICTURE || IsConnected())) {
+		if (row.id != NEVER_LISTED && (row.id != UserAvatarData::ACCOUNT_PICTURE || HasAccountPicture())) {
 			Create(row);
 		}
 	}
@@ -66,12 +67,17 @@ int UserAvatarController::GetSelectedId() const {
 
 void UserAvatarController::InitFacebookAvatar(bool firstLoginCloud) {
 	auto table = GameConfigManager::Get<TableUserAvatar>();
-	const UserAvatarData* row = table ? table->GetUserAvatarData(UserAvatarItemController::ACCOUNT_PICTURE) : nullptr;
-	if (!row || !IsConnected() || Find(row->id)) {
+	const UserAvatarData* row = table ? table->GetUserAvatarData(UserAvatarData::ACCOUNT_PICTURE) : nullptr;
+	if (row && Find(row->id)) {
 		return;
 	}
-	UserAvatarItemController* item = Create(*row);
-	item->node->SetSiblingIndex(0);
-	UserAvatarItemController* chosen = firstLoginCloud ? nullptr : Find(DataManager::Get<DataSocial>()->GetAvatarId());
-	(chosen ? chosen : item)->Select();
+	UserAvatarItemController* item = nullptr;
+	if (row && HasAccountPicture()) {
+		item = Create(*row);
+		item->node->SetSiblingIndex(0);
+	}
+	UserAvatarItemController* chosen = item && firstLoginCloud ? nullptr : Find(DataManager::Get<DataSocial>()->GetAvatarId());
+	if (chosen || item) {
+		(chosen ? chosen : item)->Select();
+	}
 }

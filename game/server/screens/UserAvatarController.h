@@ -16,7 +16,8 @@ public:
 	void OnSelect(UserAvatarItemController* item);
 	// The id of the marked one.
 	int GetSelectedId() const;
-	// An account was connected: its picture joins the others, in front. The first time it is also chosen.
+	// An account was connected, with a portrait of its own. If it has a picture, that joins the others, in front, and the first time it is
+	// also chosen.
 	void InitFacebookAvatar(bool firstLoginCloud);
 
 private:

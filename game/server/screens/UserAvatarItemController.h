@@ -9,9 +9,6 @@ class UserAvatarController;
 // One portrait to choose.
 class UserAvatarItemController : public Component {
 public:
-	// The id of the connected account's own picture.
-	static constexpr int ACCOUNT_PICTURE = -1;
-
 	void Init(UserAvatarController* controller, const UserAvatarData& datas);
 	void Select();
 	void Deselect();

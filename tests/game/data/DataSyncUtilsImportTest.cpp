@@ -77,11 +77,12 @@ TEST_F(DataSyncUtilsImportTest, TheFirstDifferenceDecidesWhoIsAhead) {
 	for (const Case& now : cases) {
 		Snapshot changes = now.changes;
 		changes.try_emplace("upgr_res1", upgrades);
-		EXPECT_EQ(DataSyncUtils::IsServerDataHigher(Server(changes)), now.isServerAhead) << now.what;
+		EXPECT_EQ(DataSyncUtils::IsServerDataHigher(Server(changes)).value_or(false), now.isServerAhead) << now.what;
 	}
+	EXPECT_FALSE(DataSyncUtils::IsServerDataHigher(Server({{"upgr_res1", upgrades}})).has_value()) << "nobody is ahead";
 	EXPECT_EQ(log.Count(), 0u) << log.Text();
 	for (const char* broken : {"", "[]", "{", R"({"res5_i":{"unlock":1}})", R"({"res5_i":"{\"unlock\":"})", R"({"res5_i":"{\"unlock\":\"soup\"}"})"}) {
-		EXPECT_FALSE(DataSyncUtils::IsServerDataHigher(broken)) << broken;
+		EXPECT_EQ(DataSyncUtils::IsServerDataHigher(broken), false) << broken;
 	}
 	EXPECT_EQ(log.Count("IsServerDataHigher : "), 5u) << log.Text();
 	EXPECT_EQ(Stored(), before);

@@ -1,6 +1,8 @@
 #include "engine/device/Device.h"
 #include "engine/ui/InputField.h"
+#include "game/data/DataRestaurant.h"
 #include "game/data/GameConfigManager.h"
+#include "game/data/SceneName.h"
 #include "game/data/TableGlobal.h"
 #include "game/data/TableUserAvatar.h"
 #include "game/foundation/EventManager.h"
@@ -270,4 +272,116 @@ TEST_F(AccountPopupsTest, TheMapLearnsHowFarOtherProgressHasCome) {
 		EXPECT_EQ(listener->IsChooseData, isUp);
 		EXPECT_EQ(listener->IsSyncUp(), isUp);
 	}
+}
+
+// --- two kitchens at once ---
+
+namespace {
+	// Anna's account has passed 8 levels on a tablet. On this phone, a guest has passed 12.
+	class TwoKitchensTest : public AccountPopupsTest {
+	protected:
+		void SetUp() override {
+			AccountPopupsTest::SetUp();
+			popups.Use(UIConstants::UIChooseData);
+			Scenes::Create(SceneName::SCENE_BLANK); // where other progress doesn't load the map anew
+			Scenes::SetActive(SceneName::SCENE_BLANK);
+			guest = DataLoginUtils::GetSyncUserId();
+			manager->GetDataRes(1)->SetUnlockState(1);
+			manager->GetDataRes(1)->SetLevels(12);
+			DataManager::GetDataCurrency()->SetTotalStars(12);
+			SetGems(500);
+			Wait(4);
+			PlayElsewhere(tablet, {{"cr_i", R"({"pg":100,"total_stars":8})"}, {"res1_i", R"({"unlock":1,"lvl":8})"}});
+		}
+		void Connect() {
+			account->LoginByFacebook();
+			Wait(5);
+			popups.Step();
+		}
+		bool IsAsked() { return IsOpen((UIConstants::UIMsgBox + std::string("choose_data")).c_str()); }
+		// "here" or "cloud".
+		void Choose(const char* kitchen) {
+			EXPECT_TRUE(popups.Tap("btnYes"));
+			popups.Wait(0.5);
+			Node* card = popups.Find(kitchen);
+			ASSERT_TRUE(card);
+			card->Find("btnChoose")->Get<Button>()->Click();
+			Wait(5);
+		}
+		int GetLevels() { return manager->GetDataRes(1)->GetLevels(); }
+		int SavedLevels(int player) { return Json::Parse(Save("res1_i", player))["lvl"].Int(); }
+
+		int guest = 0;
+		TestPhone tablet{server, "tablet"};
+	};
+}
+
+// Else whoever connects on a friend's phone would have the friend's restaurants, on every phone.
+TEST_F(TwoKitchensTest, ThePlayerDecidesWithWhichTheAccountGoesOn) {
+	for (const auto& [kitchen, levels] : {std::pair("cloud", 8), {"here", 12}}) {
+		SCOPED_TRACE(kitchen);
+		Connect();
+		ASSERT_TRUE(IsAsked());
+		EXPECT_EQ(SavedLevels(tablet.user), 8);
+		Choose(kitchen);
+		EXPECT_EQ(DataLoginUtils::GetSyncUserId(), tablet.user);
+		EXPECT_EQ(GetLevels(), levels);
+		EXPECT_EQ(SavedLevels(tablet.user), levels);
+		account->DoLogOut();
+		Wait(5);
+		EXPECT_EQ(DataLoginUtils::GetSyncUserId(), guest);
+		EXPECT_EQ(GetLevels(), 12) << "the friend plays on";
+	}
+}
+
+TEST_F(TwoKitchensTest, NothingIsDecidedWhileNobodyAnswers) {
+	Connect();
+	Restart();
+	account->DoLogin();
+	SetGems(510);
+	Wait(60);
+	EXPECT_EQ(GetLevels(), 12);
+	EXPECT_EQ(SavedLevels(tablet.user), 8);
+	account->DoLogOut(); // in the settings, while there is no question
+	Wait(5);
+	EXPECT_EQ(DataLoginUtils::GetSyncUserId(), guest);
+	EXPECT_EQ(GetGems(), 510);
+}
+
+TEST_F(TwoKitchensTest, WhoThinksBetterOfItLosesNothing) {
+	DataLoginUtils::SetSyncFullName("Bruno");
+	DataManager::Get<DataSocial>()->SetAvatarId(4);
+	server.Order("user_sync_data", TestOrder::Status(503));
+	SetGems(510);
+	Connect();
+	ASSERT_TRUE(IsAsked());
+	EXPECT_TRUE(popups.Tap("btnNo"));
+	EXPECT_EQ(GetGems(), 510) << "also while the server is out of order";
+	server.Obey();
+	Wait(60);
+	EXPECT_EQ(DataLoginUtils::GetSyncUserId(), guest);
+	EXPECT_EQ(DataLoginUtils::GetSyncLoginType(), LOGIN_TYPE::DEVICE);
+	EXPECT_EQ(GetGems(), 510);
+	EXPECT_EQ(SavedGems(guest), 510);
+	EXPECT_EQ(SavedLevels(tablet.user), 8);
+	EXPECT_FALSE(SocialNetwork::IsSignedIn());
+}
+
+// The guest comes back with each logout, and has the gems that the account has spent since.
+TEST_F(TwoKitchensTest, WhatWasSpentWithTheAccountDoesntComeBackUnasked) {
+	Connect();
+	Choose("here");
+	for (int gems : {500, 300}) {
+		SCOPED_TRACE(gems);
+		SetGems(gems);
+		Wait(4);
+		account->DoLogOut();
+		Wait(5);
+		EXPECT_EQ(GetGems(), 500);
+		Connect();
+		EXPECT_EQ(IsAsked(), gems == 300) << "nobody is asked about the same";
+	}
+	Choose("cloud");
+	EXPECT_EQ(GetGems(), 300);
+	EXPECT_EQ(SavedGems(), 300);
 }

@@ -67,6 +67,16 @@ protected:
 		Wait(5);
 	}
 
+	// Anna has connected her account on another phone before, and played there.
+	void PlayElsewhere(TestPhone& phone, const TestPhone::Form& progress = {}) {
+		Files::Write(folder / "social_network", "anna");
+		phone.Connect("anna", SocialNetwork::GetToken());
+		if (!progress.empty()) {
+			phone.Push(progress);
+		}
+		SocialNetwork::SignOut();
+	}
+
 	// A document of the player's cloud save, or of another's; empty when the server has none.
 	std::string Save(const std::string& document, int player = DataLoginUtils::GetSyncUserId()) {
 		std::string text;
