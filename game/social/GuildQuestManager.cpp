@@ -155,15 +155,28 @@ namespace Social::Guild {
 		});
 	}
 
-	void GuildQuestManager::ForceGetTeamQuestMe(int event_id, OnTeamRow callBack) {
-		auto take = [event_id, callBack](std::shared_ptr<APIResultBase> answer) {
-			auto result = APIResultBase::Accepted<APITeamQuestMeResult>(answer);
-			if (result) {
-				dictMyRankingData[event_id] = result->datas;
+	static void AskForTeamRow(int event_id, GuildQuestManager::OnTeamRow callBack, const std::string& why) {
+		auto take = [event_id, callBack, why](std::shared_ptr<APIResultBase> answer) {
+			if (auto result = APIResultBase::Accepted<APITeamQuestMeResult>(answer)) {
+				GuildQuestManager::dictMyRankingData[event_id] = result->datas;
+				callBack(result->datas, "");
+			} else {
+				callBack(nullptr, why);
 			}
-			callBack(result ? result->datas : nullptr, "");
 		};
-		APIHandler::SendPost(APITeamQuestMe(event_id, SocialManager::GetMyTeamId()), take, APIHandler::Failed([callBack] { callBack(nullptr, ""); }));
+		APIHandler::SendPost(APITeamQuestMe(event_id, SocialManager::GetMyTeamId()), take, APIHandler::Failed([callBack, why] { callBack(nullptr, why); }));
+	}
+
+	void GuildQuestManager::GetTeamQuestMe(int event_id, OnTeamRow callBack) {
+		if (auto known = dictMyRankingData.find(event_id); known != dictMyRankingData.end()) {
+			callBack(known->second, "");
+		} else {
+			AskForTeamRow(event_id, callBack, "error");
+		}
+	}
+
+	void GuildQuestManager::ForceGetTeamQuestMe(int event_id, OnTeamRow callBack) {
+		AskForTeamRow(event_id, callBack, "");
 	}
 
 	void GuildQuestManager::ForceGetCurrentGuildQuestLeaderBoard() {

@@ -50,6 +50,7 @@ namespace Social::Guild {
 		static inline OfPlayer<std::map<int, GuildQuestRanking>> dictMemberRankingData; // of that team, the best first
 		// These ask the server for what isn't known yet; with Force they ask anew.
 		static void GetCurrentLeaderBoardData(int event_id, GuildQuestAPI::OnRanking callBack = {});
+		static void GetTeamQuestMe(int event_id, OnTeamRow callBack = {});
 		static void ForceGetTeamQuestMe(int event_id, OnTeamRow callBack = {});
 		// The same for the current quest.
 		static void ForceGetCurrentGuildQuestLeaderBoard();
