@@ -325,6 +325,7 @@ TEST_F(OwnArchiveTest, ANewerGameBringsItsRestaurantsUpToDateOffline) {
 	Device::SetAnswer("HasNetwork", false);
 	controller->isServerSilent = true;
 	AssetBundleGamePlay::UpdateInBackground();
-	EXPECT_TRUE(StepUntil([&] { return GetInstalled() == "own 5"; }));
+	EXPECT_TRUE(StepUntil([] { return InstalledVersions::GetDownloadedVersion("BundleRes5") == BUILT_IN + 5; }));
+	EXPECT_EQ(GetInstalled(), "own 5");
 	EXPECT_TRUE(controller->isServerSilent) << "nobody has asked it";
 }
