@@ -28,8 +28,9 @@ REGISTER_SCHEMA(weekly,
 
 namespace {
 	enum List { BEST, TOTAL, TEAM };
-	constexpr int BEST_SCORE = 3600; // of the strongest regular, at the end
-	constexpr int TOTAL_SCORE = 5 * BEST_SCORE;
+	// Of the strongest regular, at the end, by restaurant: what somebody at a second a touch earns in one of four runs.
+	const std::map<int, int> BEST_SCORES = {{1, 1440}, {4, 1800}, {5, 2700}, {6, 3150}};
+	constexpr int RUNS = 5;
 
 	struct WeeklyPrize {
 		int from, to; // ranks
@@ -77,7 +78,7 @@ namespace {
 	}
 
 	Boards::Board GetBoard(const Event& event, int restaurant, List list) {
-		return {event.id, restaurant * 10 + list, list == BEST ? BEST_SCORE : TOTAL_SCORE, event.time};
+		return {event.id, restaurant * 10 + list, BEST_SCORES.at(restaurant) * (list == BEST ? 1 : RUNS), event.time};
 	}
 
 	// --- teams ---

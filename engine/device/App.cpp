@@ -40,7 +40,7 @@ namespace {
 	int exitCode = 0;
 	bool isInBackground = false;
 	double lastFrame = 0;
-	const double fastStep = 1 / 60.0;
+	const double usualFrame = 1 / 60.0;
 
 	bool ReadSize(const char* text, AppOptions& read) {
 		char rest = 0;
@@ -257,13 +257,14 @@ void App::ReadEvents() {
 
 void App::StepFrame() {
 	if (options.isFast) {
-		Clock::Advance(fastStep);
-		Loop::Step(fastStep);
+		const double frame = 1.0 / options.framesPerSecond;
+		Clock::Advance(frame);
+		Loop::Step(frame);
 		return;
 	}
 	// A window waits for the screen by itself. Without one, and while nobody sees it, the frame waits here.
 	double now = Clock::RealSeconds();
-	double shortest = isInBackground ? 0.1 : options.isHeadless ? fastStep : 0.002;
+	double shortest = isInBackground ? 0.1 : options.isHeadless ? usualFrame : 0.002;
 	if (now - lastFrame < shortest) {
 		SDL_Delay(Uint32((shortest - (now - lastFrame)) * 1000));
 		now = Clock::RealSeconds();

@@ -9,7 +9,8 @@ struct AppOptions {
 	int width = 1920;
 	int height = 1080;
 	bool isHeadless = false; // no window and no sound device
-	bool isFast = false;     // steps of 1/60 s as quickly as the machine can; every clock follows them
+	bool isFast = false;     // frames as quickly as the machine can; every clock follows them
+	int framesPerSecond = 60; // of a fast game
 	bool isHelp = false;
 	bool isVersion = false;
 	bool isVerbose = false;  // the console shows all of the log, not only what went wrong

@@ -135,7 +135,7 @@ namespace {
 	struct Level {
 		int number;
 		int restaurant = 1;
-		float pace = 0.35f; // seconds between touches
+		float pace = 0.6f; // seconds a touch
 		bool isForgetful = false; // leaves meat on the grill until it is black
 		bool forbidsBurning = false;
 		bool countsGuests = false;
@@ -204,7 +204,7 @@ namespace {
 }
 
 TEST_F(CountedLevelsTest, QuestsAndAchievementsSayWhatHappened) {
-	constexpr float SLOW = 0.9f;
+	constexpr float SLOW = 1.2f;
 	const Level levels[] = {{.number = 5, .isForgetful = true}, {.number = 8, .forbidsBurning = true}, {.number = 10, .pace = SLOW}, {.number = 13, .countsGuests = true},
 		{.number = 8, .restaurant = 4}, {.number = 12, .pace = SLOW, .isWon = false}};
 	Onlooker all;

@@ -57,8 +57,7 @@ using Gameplay::GameplayManager;
 namespace {
 	constexpr int WINS_A_DAY = 6;
 	constexpr int LEVELS_A_DAY = 12; // won or not
-	constexpr float USUAL_PACE = 0.35f; // seconds between touches
-	constexpr float TIRED_PACE = 2.5f;
+	constexpr float TIRED_PACE = 2.5f; // seconds between touches
 	constexpr float TIREDNESS = 1 / 7.f; // of all levels
 	constexpr double PATIENCE = 300;  // until the next level must have begun
 	constexpr double STANDSTILL = 30; // with nothing to touch
@@ -195,7 +194,7 @@ namespace {
 
 	class Day {
 	public:
-		Day(int day, int levels) : day(day), levels(levels), file(Files::Data() + EVENING) {}
+		Day(int day, int levels, float pace) : day(day), levels(levels), pace(pace), file(Files::Data() + EVENING) {}
 		~Day() { watch.Stop(); }
 
 		Routine Play() {
@@ -462,7 +461,7 @@ namespace {
 			tries = level == current ? tries + 1 : 1;
 			current = level;
 			LevelReport report;
-			ModestPlayer player(random.Value() < TIREDNESS ? TIRED_PACE : USUAL_PACE);
+			ModestPlayer player(random.Value() < TIREDNESS ? TIRED_PACE : pace);
 			co_await player.Play(report);
 			Note(Format("level {0}-{1}, stage {2}: {3} with {4} of {5}", level.restaurant, level.level, level.stage, NameOf(report.end), report.score, report.goal));
 			levelEnded = Time::real;
@@ -610,6 +609,7 @@ namespace {
 
 		const int day;
 		const int levels;
+		const float pace; // when it isn't tired
 		const std::string file; // what the player had in the evening
 		RandomSource random{Random::Shared().Next()};
 		ErrorWatch errors{IsFault};
@@ -640,8 +640,8 @@ namespace {
 	};
 }
 
-Routine LongPlayer::PlayDay(int day, int levels) {
-	Day today(day, levels);
+Routine LongPlayer::PlayDay(int day, int levels, float pace) {
+	Day today(day, levels, pace);
 	co_await today.Play();
 }
 

@@ -21,6 +21,9 @@ using Gameplay::GameplayManager;
 
 namespace {
 	constexpr double SECONDS_KEPT = 4; // until something that nobody wants has to go
+	constexpr double READING = 0.3;    // seconds for a new order
+	constexpr float UNEVENNESS = 0.3f; // by which part of the pace a touch comes sooner or later
+	constexpr float URGENT = 0.5f;     // of a guest's patience
 
 	HierachyItem* Find(const std::string& item) {
 		return Gameplay::RestaurantController::Instance()->TryGetHierachyItem(item);
@@ -45,7 +48,10 @@ Routine ModestPlayer::Play(LevelReport& report) {
 	const ScriptPlayer::Words waitForOffer = {"wait", "btnGiveUp"};
 	const ScriptPlayer::Words giveUp = {"tap", "btnGiveUp"};
 	double start = Time::now;
-	double nextTouch = start + 1; // a look around first
+	nextTouch = start + 1; // a look around first
+	if (isHuman) {
+		random.Seed(Random::Shared().Next());
+	}
 	while (GameplayManager::LevelStarted) {
 		if (LessonFollower::IsTaught()) {
 			co_await LessonFollower::Follow();
@@ -59,12 +65,12 @@ Routine ModestPlayer::Play(LevelReport& report) {
 		}
 		report.score = GetScore();
 		report.seconds = Time::now - start;
-		Look(report);
+		Look();
 		if (Time::now < nextTouch || !Act()) {
 			co_await NextFrame();
 			continue;
 		}
-		nextTouch = Time::now + pace;
+		nextTouch = Time::now + GetPause();
 		report.touches += Format("{0:0.00} {1}\n", report.seconds, touched);
 		co_await RealSeconds(0.05);
 		Pointer::Send(0, PointerPhase::Up, finger);
@@ -78,30 +84,31 @@ Routine ModestPlayer::Play(LevelReport& report) {
 	}
 	report.end = GameplayManager::PreviousGameplayState;
 	report.isWon = report.end == PREVIOUS_GAMEPLAY_STATE::WON;
-	report.waiting /= float(report.seconds);
 	report.coins = GameplayManager::Coin;
-	report.combo = GameplayManager::CoinByCombo;
 	if (row) {
 		WinFigures figures = WinFigures::Count(WinFigures::FindGoal(), row->convertCoinRatio);
 		report.shown = figures.earn + figures.tip + figures.combo;
 	}
-	report.served = GameplayManager::ServedCusNumber;
-	report.burnt = GameplayManager::BurntCount;
-	report.trashed = GameplayManager::TrashedCount;
-	report.left = GameplayManager::CusLeavedCount2;
 }
 
-void ModestPlayer::Look(LevelReport& report) {
-	wanted.clear();
+void ModestPlayer::Look() {
+	wishes.clear();
+	std::set<const Gameplay::OrderFoodPanel*> bubbles;
 	for (const Gameplay::OrderFoodPanel* panel : Gameplay::CustomersManager::Instance()->GetCurrentActiveBubbles()) {
-		if (!panel->IsCompleted()) {
-			report.waiting += Time::delta;
-			report.lowest = std::min(report.lowest, panel->GetBarFillAmount());
-		}
+		bubbles.insert(panel);
 		for (const std::string& dish : panel->GetOrderMiss()) {
-			wanted[dish]++;
+			wishes.push_back({dish, isHuman && panel->GetBarFillAmount() < URGENT});
 		}
 	}
+	std::ranges::stable_sort(wishes, {}, [](const Wish& wish) { return std::pair(!wish.isUrgent, wish.dish); });
+	if (isHuman && !std::ranges::includes(seen, bubbles)) {
+		nextTouch = std::max(nextTouch, Time::now + READING);
+	}
+	seen = bubbles;
+}
+
+float ModestPlayer::GetPause() {
+	return isHuman ? pace * random.Range(1 - UNEVENNESS, 1 + UNEVENNESS) : pace;
 }
 
 bool ModestPlayer::Act() {
@@ -115,7 +122,7 @@ bool ModestPlayer::Act() {
 
 bool ModestPlayer::ServeSomething() {
 	return std::ranges::any_of(rules.GetServings(), [this](const KitchenRules::Serving& serving) {
-		return wanted.contains(serving.dish) && Touch(serving.food.item, serving.food.state);
+		return std::ranges::count(wishes, serving.dish, &Wish::dish) > 0 && Touch(serving.food.item, serving.food.state);
 	});
 }
 
@@ -140,32 +147,31 @@ bool ModestPlayer::SaveFood() {
 	return false;
 }
 
-// First what is nearly done.
+// First for whoever won't wait much longer, and what is nearly done.
 bool ModestPlayer::CookSomething() {
 	taken.clear();
 	std::vector<Plan> plans;
-	bool isWaiting = wanted.empty();
-	for (const auto& [dish, count] : wanted) {
-		for (int i = 0; i < count; i++) {
-			Plan best{.distance = 99};
-			std::set<const HierachyItemPart*> before = taken;
-			std::set<const HierachyItemPart*> after = taken;
-			for (const KitchenRules::Serving& serving : rules.GetServings()) {
-				Plan plan;
-				taken = before;
-				if (serving.dish == dish && MakePlan(serving.food, plan) && plan.distance < best.distance) {
-					best = plan;
-					after = taken;
-				}
+	bool isWaiting = wishes.empty();
+	for (const Wish& wish : wishes) {
+		Plan best{.distance = 99};
+		std::set<const HierachyItemPart*> before = taken;
+		std::set<const HierachyItemPart*> after = taken;
+		for (const KitchenRules::Serving& serving : rules.GetServings()) {
+			Plan plan;
+			taken = before;
+			if (serving.dish == wish.dish && MakePlan(serving.food, plan) && plan.distance < best.distance) {
+				best = plan;
+				after = taken;
 			}
-			taken = after;
-			if (!best.IsWaiting()) {
-				plans.push_back(best);
-			}
-			isWaiting |= best.IsWaiting() && best.distance < 99;
 		}
+		taken = after;
+		if (!best.IsWaiting()) {
+			best.isUrgent = wish.isUrgent;
+			plans.push_back(best);
+		}
+		isWaiting |= best.IsWaiting() && best.distance < 99;
 	}
-	std::ranges::stable_sort(plans, {}, &Plan::distance);
+	std::ranges::stable_sort(plans, {}, [](const Plan& plan) { return std::pair(!plan.isUrgent, plan.distance); });
 	bool hasActed = std::ranges::any_of(plans, [this](const Plan& plan) { return Touch(plan.touch.item, plan.touch.state); });
 	if (hasActed || isWaiting) {
 		stuckSince = Time::now;

@@ -1,15 +1,19 @@
 #pragma once
 
 #include "engine/core/Routine.h"
+#include "engine/values/Random.h"
 #include "engine/values/Vector.h"
 #include "game/level/PREVIOUS_GAMEPLAY_STATE.h"
 #include "tests/play/KitchenRules.h"
 
-#include <map>
 #include <set>
 #include <string>
+#include <vector>
 
 class HierachyItemPart;
+namespace Gameplay {
+	class OrderFoodPanel;
+}
 
 // How a level went.
 struct LevelReport {
@@ -18,15 +22,8 @@ struct LevelReport {
 	int score = 0; // of what the goal counts
 	int goal = 0;
 	int coins = 0;
-	int combo = 0; // of the coins, for quick serves
 	int shown = 0; // coins that the result counts up
-	int served = 0;
-	int burnt = 0;
-	int trashed = 0;
-	int left = 0; // without their whole order
 	double seconds = 0;
-	float waiting = 0;   // guests at a time, on average
-	float lowest = 1;    // of all bars of patience
 	std::string touches; // each with its moment
 };
 
@@ -38,8 +35,11 @@ enum class Habit { Cooks, StandsStill, LetsBurn, ThrowsAway };
 // told. It changes nothing by itself; everything goes through the screen.
 class ModestPlayer {
 public:
-	// Seconds from one touch to the next.
-	explicit ModestPlayer(float pace, Habit habit = Habit::Cooks) : pace(pace), habit(habit) {}
+	// With human hands, which touch something every so many seconds, now sooner, now later. They pause when somebody orders, and
+	// cook first for whose patience is half gone. Practised players need 0.6 s, most 0.8 to 1.0, and on a train 1.2.
+	explicit ModestPlayer(float pace) : pace(pace), isHuman(true) {}
+	// Quicker than anybody, and always the same: for tests that aren't about hands.
+	explicit ModestPlayer(Habit habit = Habit::Cooks) : habit(habit) {}
 
 	// Plays the level that has just begun, until it is won or lost. Declines all offers.
 	Routine Play(LevelReport& report);
@@ -49,10 +49,18 @@ private:
 	struct Plan {
 		KitchenRules::Food touch;
 		int distance = 0;
+		bool isUrgent = false;
 		bool IsWaiting() const { return touch.item.empty(); }
 	};
 
-	void Look(LevelReport& report);
+	// Of the dishes in the bubbles.
+	struct Wish {
+		std::string dish;
+		bool isUrgent = false;
+	};
+
+	void Look();
+	float GetPause();
 	// Each touches at most one thing, and says whether it did.
 	bool Act();
 	bool ServeSomething();
@@ -68,10 +76,14 @@ private:
 	bool PlanBirth(const KitchenRules::Food& food, Plan& plan);
 	bool PlanTouch(const KitchenRules::Step& step, Plan& plan);
 
-	const float pace;
-	const Habit habit;
+	const float pace = 0.35f;
+	const bool isHuman = false;
+	const Habit habit = Habit::Cooks;
+	RandomSource random{0}; // of the hands
 	KitchenRules rules;
-	std::map<std::string, int> wanted;      // dishes in the bubbles
+	std::vector<Wish> wishes;
+	std::set<const Gameplay::OrderFoodPanel*> seen; // whose bubbles were there already
+	double nextTouch = 0;
 	std::set<const HierachyItemPart*> taken; // by the plans of this moment
 	double stuckSince = 0;                  // nothing could be done for what was ordered
 	bool isTwice = false;

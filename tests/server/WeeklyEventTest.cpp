@@ -59,7 +59,7 @@ TEST_F(WeeklyEventTest, EverybodyCanAskForIt) {
 	EXPECT_EQ(event["time_from"].Text() + " " + event["time_to"].Text(), "2026/06/01 00:00:00 2026/06/07 00:00:00");
 	EXPECT_EQ(event["rest_ids"].Text(), "[1,4,5]");
 	EXPECT_EQ(event["status"].Int(), 1);
-	EXPECT_EQ(event["lead_2"].Text(), R"({"rank":1,"score":300,"user_id":"9","fullname":"Tilly","avatar_id":"9","avatar_url":""})");
+	EXPECT_EQ(event["lead_2"].Text(), R"({"rank":1,"score":225,"user_id":"9","fullname":"Tilly","avatar_id":"9","avatar_url":""})");
 
 	Play(anna, 301, "5");
 	event = nobody.Ask("event_get_event_this_week")["data"];
@@ -73,15 +73,15 @@ TEST_F(WeeklyEventTest, EverybodyCanAskForIt) {
 }
 
 TEST_F(WeeklyEventTest, RegularsFillTheBoards) {
-	Play(anna, 340);
+	Play(anna, 100);
 	Wait(2.5 * DAY);
-	EXPECT_EQ(Scores(Look(anna, "global_best")), "1800 1600 1400 1200 1000 800 600 400 340 200 ");
+	EXPECT_EQ(Scores(Look(anna, "global_best")), "720 640 560 480 400 320 240 160 100 80 ");
 	EXPECT_EQ(Look(anna, "global_best")[8]["user_id"].Int(), anna.user);
 	EXPECT_EQ(Look(anna, "global_best", 1).Size(), 0u);
-	EXPECT_EQ(Stand(anna).ToText(), R"({"idRes":1,"rank_best":9,"best_score":340,"rank_total":10,"total_score":340,"team_rank":0,"team_score":0})");
+	EXPECT_EQ(Stand(anna).ToText(), R"({"idRes":1,"rank_best":9,"best_score":100,"rank_total":10,"total_score":100,"team_rank":0,"team_score":0})");
 
-	Play(ben, 340);
-	EXPECT_EQ(Scores(Look(anna, "global_best")), "1600 1400 1200 1000 800 600 400 340 340 200 ") << "for another player the strongest steps back";
+	Play(ben, 100);
+	EXPECT_EQ(Scores(Look(anna, "global_best")), "640 560 480 400 320 240 160 100 100 80 ") << "for another player the strongest steps back";
 	EXPECT_EQ(Look(anna, "global_best")[7]["user_id"].Int(), anna.user) << "who was first";
 	EXPECT_EQ(Stand(ben)["rank_best"].Int(), 9);
 }
@@ -121,27 +121,27 @@ TEST_F(WeeklyEventTest, ARepeatedReportCountsOnce) {
 
 TEST_F(WeeklyEventTest, ATeamHasWhatItsMembersHave) {
 	EXPECT_EQ(anna.Ask("team_create", {{"team_name", "Cooks"}})["status"].Text(), "0");
-	Play(anna, 500);
-	Play(anna, 300);
+	Play(anna, 200);
+	Play(anna, 100);
 	Play(ben, 70);
-	EXPECT_EQ(Look(anna, "team_total")[3].ToText(), R"({"team_id":4,"score":800,"rank":4})") << "after the regulars' three";
+	EXPECT_EQ(Look(anna, "team_total")[3].ToText(), R"({"team_id":4,"score":300,"rank":4})") << "after the regulars' three";
 	ben.Ask("team_join", {{"team_id", "4"}});
-	EXPECT_EQ(Stand(ben)["team_score"].Int(), 870) << "whoever joins brings it along";
+	EXPECT_EQ(Stand(ben)["team_score"].Int(), 370) << "whoever joins brings it along";
 
 	// At the end it is noted who was in it.
 	Wait(5.5 * DAY);
 	EXPECT_EQ(ben.Ask("team_leave", {{"team_id", "4"}})["status"].Text(), "0");
-	EXPECT_EQ(Look(anna, "team_total")[3].ToText(), R"({"team_id":4,"score":870,"rank":4})");
+	EXPECT_EQ(Look(anna, "team_total")[3].ToText(), R"({"team_id":4,"score":370,"rank":4})");
 	EXPECT_EQ(Stand(ben)["team_rank"].Int(), 4);
 }
 
 TEST_F(WeeklyEventTest, PrizesComeOnceAsOneMail) {
-	Play(anna, 3700);
+	Play(anna, 1500);
 	Play(anna, 50, "4");
 	Stand(anna);
 	EXPECT_EQ(Gifts(anna), "") << "while it runs";
 	Wait(5.5 * DAY - 1);
-	EXPECT_EQ(Play(ben, 3650)["status"].Text(), "0");
+	EXPECT_EQ(Play(ben, 1460)["status"].Text(), "0");
 	Wait(1);
 	EXPECT_EQ(Play(ben, 4000)["status"].Text(), "1") << "over";
 
@@ -167,12 +167,12 @@ TEST_F(WeeklyEventTest, PrizesComeOnceAsOneMail) {
 
 // Somebody has looked at a later date, or the clock was wrong.
 TEST_F(WeeklyEventTest, EndsOnItsDayAlsoAfterALookAhead) {
-	Play(anna, 3700);
+	Play(anna, 1500);
 	Wait(13 * DAY);
 	Stand(anna, "20260608"); // she has her prizes already, and Ben looks too early
 	Stand(ben, "20260608");
 	Wait(-13 * DAY);
-	Play(ben, 3650);
+	Play(ben, 1460);
 	EXPECT_EQ(Stand(ben)["rank_best"].Int(), 2);
 	Wait(6 * DAY);
 	for (TestPhone* phone : {&anna, &ben}) {

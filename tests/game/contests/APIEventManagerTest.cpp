@@ -25,14 +25,14 @@ TEST_F(APIEventManagerTest, TellsHowThePlayerStands) {
 	Start(6, 4);
 	ASSERT_TRUE(APIEventManager::eventModel);
 	EXPECT_EQ(APIEventManager::eventModel->list_id_rest, (std::vector{1, 4, 5}));
-	EXPECT_EQ(APIEventManager::eventModel->best_player[0]->score, 1800);
+	EXPECT_EQ(APIEventManager::eventModel->best_player[0]->score, 720);
 	EXPECT_NEAR(APIEventManager::GetTimeRemainingEvent(), 3 * 24 * 3600, 10);
 	APIEventManager::HighScoreSend({340, 1});
 	APIEventManager::CacheLocalBestScore(1, 340);
 	Wait(1);
 	APIEventManager::GetRankMe();
 	Wait(1);
-	EXPECT_EQ(APIEventManager::dicScoreMe["1"].rank_best, 9);
+	EXPECT_EQ(APIEventManager::dicScoreMe["1"].rank_best, 6);
 	EXPECT_EQ(DataLeaderEvent::GetTabShowLeader(), (PosSelected{0, 0}));
 	APIEventManager::CacheLocalBestScore(1, 200);
 	EXPECT_EQ(APIEventManager::GetBestScore(1), 340);
@@ -44,7 +44,7 @@ TEST_F(APIEventManagerTest, TellsHowThePlayerStands) {
 		}
 	});
 	Wait(1);
-	EXPECT_EQ(board, "1800 1600 1400 1200 1000 800 600 400 340 200 ");
+	EXPECT_EQ(board, "720 640 560 480 400 340 320 240 160 80 ");
 }
 
 TEST_F(APIEventManagerTest, KeepsARunUntilTheServerHasIt) {

@@ -93,7 +93,7 @@ TEST_F(DailyQuestScreens, BringNewQuestsAtMidnight) {
 	Open();
 	Pass(43200 - 1);
 	EXPECT_EQ(Read(1, "txtTimer"), "00:00:00") << "the day's last second";
-	EXPECT_EQ(Read(1, "txtTitle"), "Make 3 combos of five");
+	EXPECT_EQ(Read(1, "txtTitle"), "Make 2 combos of five");
 	Pass(1);
 	EXPECT_TRUE(IsShown(0, "btnClaim")) << "what is done can still be claimed";
 	EXPECT_EQ(Read(1, "txtTitle"), "Win 2 levels in a row");

@@ -39,9 +39,9 @@ namespace {
 	};
 }
 
-static int PlayDay(AppOptions options, int day, int levels) {
+static int PlayDay(AppOptions options, int day, int levels, float pace) {
 	ConnectRooms();
-	ScriptPlayer::AddCommand("day", "", [=](ScriptPlayer::Words) { return LongPlayer::PlayDay(day, levels); });
+	ScriptPlayer::AddCommand("day", "", [=](ScriptPlayer::Words) { return LongPlayer::PlayDay(day, levels, pace); });
 	options.script = options.data + "/script";
 	// From the second restaurant on, the recipe book has its last days. Before that restaurant is done, competitions follow.
 	const DateTime morning = DateTime(2026, 3, 7, 8, 30, 0, TimeKind::Local).AddDays(day - 1);
@@ -56,9 +56,10 @@ static int PlayDay(AppOptions options, int day, int levels) {
 // Each day is a process of its own, as on a phone.
 int main(int count, char** arguments) {
 	AppOptions options;
-	int levels = count > 1 ? std::atoi(arguments[1]) : 0;
-	if (levels < 1 || !App::ReadArguments(count - 1, arguments + 1, options) || options.data.empty()) {
-		std::fputs("brindle_player LEVELS --data FOLDER [OPTIONS OF THE GAME]\n", stderr);
+	int levels = count > 2 ? std::atoi(arguments[1]) : 0;
+	float pace = count > 2 ? float(std::atof(arguments[2])) : 0;
+	if (levels < 1 || pace <= 0 || !App::ReadArguments(count - 2, arguments + 2, options) || options.data.empty()) {
+		std::fputs("brindle_player LEVELS PACE --data FOLDER [OPTIONS OF THE GAME]\n", stderr);
 		return 2;
 	}
 	LongPlayer::PrintHead();
@@ -66,7 +67,7 @@ int main(int count, char** arguments) {
 	for (int day = LongPlayer::GetLastDay(options.data) + 1;; day++) {
 		pid_t today = fork();
 		if (today == 0) {
-			std::exit(PlayDay(options, day, levels));
+			std::exit(PlayDay(options, day, levels, pace));
 		}
 		int end = 0;
 		waitpid(today, &end, 0);
