@@ -33,7 +33,7 @@ public:
 	const Outcome& Get(size_t index);
 
 private:
-	const size_t count;
+	const std::vector<Try> tries;
 	Outcome* outcomes; // of all tries; the copies write there, too
 	int game;          // the process in which the restaurant is open; 0: it has ended
 };
