@@ -248,8 +248,8 @@ bool APIServerManager::TakeProfile(const APILoginResult& login, LOGIN_TYPE type)
 	if (!isUnsent) {
 		DataLoginUtils::SetSyncFullName(login.fullName);
 		social->SetAvatarId(login.avatar_id);
-		ProfileManager::SetNeedRetryPushData(false);
 	}
+	ProfileManager::SetNeedRetryPushData(isUnsent); // else the next login would bring back the server's
 	if (takesPicture) {
 		social->SetAvatarId(UserAvatarData::ACCOUNT_PICTURE);
 	}

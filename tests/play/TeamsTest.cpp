@@ -264,6 +264,13 @@ TEST_F(TeamMates, CanLeaveOrThinkTwice) {
 	EXPECT_EQ(Count("SELECT COUNT(*) AS count FROM members WHERE team = 4"), 3);
 }
 
+// By then the player looks at something else.
+TEST_F(TeamMates, CanBeLeftOnASlowLine) {
+	Play(AT_MATES + "tap btnAbout\nwait UITeamAbout/btnLeave 5\nsleep 1\ntap UITeamAbout/btnLeave\nwait UIMsgBox/btnYes 5\nsleep 1\nslow_line 8\ntap btnYes\nsleep 6\n"
+		"open Prefabs/UI/Map/UISetting\nsleep 20\ngone UISocial 0.1\ntap UISetting/btnClose\n" + ALONE);
+	EXPECT_EQ(team, "");
+}
+
 TEST_F(TeamMates, AreNewsUntilTheyAreRead) {
 	AddJoin();
 	Play(AT_MATES + "tap btnChat\nsleep 1\njoins Dora\nsleep 2\ntap UISocial/btnClose\nremember\n");

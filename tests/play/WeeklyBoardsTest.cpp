@@ -81,7 +81,8 @@ TEST_F(WeeklyBoardsTest, ShowWhereThePlayerStands) {
 		"tap leaderboard_item/btnGift\nwait imgBgNormal 1\ntap UIEventLeaderboard/btnType2\nsleep 1\ngone imgBgNormal 1\nnote\n"
 		"tap UIEventLeaderboard/btnRes2\nsleep 1\nnote\ntap UIEventLeaderboard/btnRes1\nsleep 1\ntap UIEventLeaderboard/btnType1\nsleep 1\nnote\n"
 		"tap UIEventLeaderboard/btnReward\nwait UIRewardEvent/btnClose 5\n");
-	// Ten players, the ends of four groups, and the row that loads more.
+	// Ten players, the ends of four groups, and the row that loads more. Half of the time is over. By then the nine regulars have best
+	// scores of 80, 160... 720 in the first restaurant, totals of 400, 800..., and totals of 500, 1000... in the second.
 	EXPECT_EQ(seen, "15 rows, 6. with 340\n15 rows, 10. with 340\n15 rows, 8. with 1250\n15 rows, 6. with 340\n");
 	EXPECT_EQ(std::ranges::count(Strings::Split(server.Commands(), " "), "event_rank_get_global_best_score_lite"), 2) << "the event's window asks first; the board comes once";
 }
@@ -99,7 +100,7 @@ TEST_F(WeeklyBoardsTest, OpenAfterTheEnd) {
 	Play("taught\nsleep 8\ncalm\nscore 1 340\nscore 4 1250\n");
 	server.Advance(3.5 * DAY);
 	Play("taught\nclose_until UIEventLeaderboard\nwait UIEventLeaderboard/btnReward 5\nsleep 2\nnote\ntap UIEventLeaderboard/btnClose\n");
-	EXPECT_EQ(seen, "15 rows, 4. with 1250\n");
+	EXPECT_EQ(seen, "15 rows, 4. with 1250\n") << "the regulars have best scores of 200, 400... 1800 there; in the first restaurant only two are below 340";
 	Play("taught\nclose_until UIEventLeaderboard\ngone UIEventLeaderboard 1\n");
 }
 

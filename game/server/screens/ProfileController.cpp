@@ -117,19 +117,20 @@ void ProfileController::OnClickBtnContinue() {
 	const std::string prefix = isAutoPopup ? "Auto_" : "";
 	GameAnalyticManager::TrackEvent(prefix + "UserProfile_Enter_Name_Completed");
 	GameAnalyticManager::TrackEvent(prefix + "UserProfile_BtnContinue_Click");
-	Send(name, social->GetAvatarId());
+	Send();
 }
 
 // What doesn't reach the server is sent again with the next network, whatever becomes of this popup. It may have no other way
 // out: nobody is kept here by a server that doesn't answer.
-void ProfileController::Send(const std::string& name, int avatarId) {
+void ProfileController::Send() {
 	ProfileManager::SetNeedRetryPushData(true);
 	if (!GameUtils::HasInternet()) {
 		Finish(false);
 		return;
 	}
 	UIUtils::ShowLoadIndicator(5, {this, &ProfileController::OnClickBtnClose});
-	ProfileManager::PushProfileData(name, avatarId, DataManager::Get<DataSocial>()->GetAvatarUrl(), {this, [this] { Finish(true); }}, {this, [this] { Finish(false); }});
+	auto* social = DataManager::Get<DataSocial>();
+	ProfileManager::PushProfileData(DataLoginUtils::GetSyncFullName(), social->GetAvatarId(), social->GetAvatarUrl(), {this, [this] { Finish(true); }}, {this, [this] { Finish(false); }});
 }
 
 void ProfileController::Finish(bool isSent) {

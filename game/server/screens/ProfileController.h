@@ -32,7 +32,7 @@ private:
 	void CheckName();
 
 	void OnClickBtnContinue();
-	void Send(const std::string& name, int avatarId);
+	void Send();
 	void Finish(bool isSent);
 	void OnClickBtnConnect();
 	void OnClickBtnConnectOptions();

@@ -252,6 +252,34 @@ TEST_F(AccountPopupsTest, NobodyWaitsLongForTheServerToTakeAName) {
 	EXPECT_TRUE(ProfileManager::NeedRetryPushProfileData());
 }
 
+// Others see it, too, and so does the player at the next start.
+TEST_F(AccountPopupsTest, WhoChoosesTheUsualNameGetsThatOfTheAccount) {
+	account->LoginByFacebook();
+	Wait(5);
+	Open(UIConstants::UIUserProfile);
+	Type("inputNameEx", "chef");
+	EXPECT_TRUE(popups.Tap("btnContinue"));
+	for (int start = 0; start < 2; start++) {
+		Wait(2);
+		EXPECT_EQ(DataLoginUtils::GetSyncFullName(), "Anna Rivera");
+		EXPECT_EQ(GetName(), "Anna Rivera");
+		account->DoLogin();
+	}
+}
+
+// Not every account has one.
+TEST_F(AccountPopupsTest, TheAccountsPictureCanBeChosenWhereThereIsOne) {
+	account->LoginByFacebook();
+	Wait(5);
+	for (const char* address : {"", "http://127.0.0.1:9/anna.png"}) {
+		DataManager::Get<DataSocial>()->SetAvatarUrl(address);
+		Open(UIConstants::UIUserProfile);
+		EXPECT_EQ(popups.Find("imgFB") != nullptr, *address != 0);
+		PopupManager::DestroyUIPopup(UIConstants::UIUserProfile);
+		popups.Step();
+	}
+}
+
 TEST_F(AccountPopupsTest, ANameOnItsWayIsNotSentForTheNextPlayer) {
 	ProfileManager::SetNeedRetryPushData(true);
 	ProfileManager::NeedCheckAndDoRetryPush();

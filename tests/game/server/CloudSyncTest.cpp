@@ -941,10 +941,14 @@ TEST_F(CloudPlayer, GoesByTheNameThatWasChosenLast) {
 		game.database.Run("UPDATE players SET name = 'Guest10'");
 		game.database.Run("UPDATE saves SET time = '2026/05/30 10:00:00'");
 	});
-	Restart();
-	account->DoLogin();
-	Wait(2);
-	EXPECT_EQ(getProfile(), "Chef Anna6") << "the server was restored from a backup";
+	server.Order("user_change_profile", TestOrder::Status(503));
+	for (int start = 0; start < 2; start++) {
+		Restart();
+		account->DoLogin();
+		Wait(20);
+		server.Obey();
+	}
+	EXPECT_EQ(getProfile(), "Chef Anna6") << "the server was restored from a backup, and out of order at first";
 }
 
 // The account has no picture.
