@@ -1,4 +1,6 @@
 #include "engine/device/Device.h"
+#include "engine/drawing/Sprite.h"
+#include "engine/ui/Image.h"
 #include "game/ads/IronSourceController.h"
 #include "game/ui/sound/AudioConstant.h"
 #include "game/ui/texts/I18nManager.h"
@@ -60,4 +62,14 @@ TEST_F(Settings, CloseWithoutAnAdvertisement) {
 		co_return;
 	});
 	Play(OPEN_SETTINGS + "tap UISetting/btnClose\nsleep 3\nexpect_no_ads\n");
+}
+
+// Who has no portrait yet gets one in the profile.
+TEST_F(Settings, ShowThePortraitThatTheProfileHas) {
+	ScriptPlayer::AddCommand("compare_portraits", "", [](ScriptPlayer::Words) -> Routine {
+		const Node* chosen = ScriptPlayer::Find("UIUserProfile/imgCheck")->GetParent();
+		EXPECT_EQ(ScriptPlayer::Find("UISetting/imgAvatar")->Get<Image>()->GetSprite()->name, chosen->Find("imgAvatar")->Get<Image>()->GetSprite()->name);
+		co_return;
+	});
+	Play(OPEN_SETTINGS + "tap UISetting/btnProfile\nwait UIUserProfile/btnChoose 5\ncompare_portraits\n");
 }

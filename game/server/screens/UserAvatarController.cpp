@@ -6,6 +6,7 @@
 #include "game/data/DataLoginUtils.h"
 #include "game/data/DataManager.h"
 #include "game/data/GameConfigManager.h"
+#include "game/foundation/EventManager.h"
 #include "game/server/DataSocial.h"
 #include "game/server/screens/UserAvatarItemController.h"
 
@@ -33,6 +34,7 @@ void UserAvatarController::Init() {
 	auto* social = DataManager::Get<DataSocial>();
 	if (social->GetAvatarId() == 0 && DataManager::GetDataCurrency()->GetNameChangedTimes() == 0) {
 		social->SetAvatarId(Random::Range(3, int(table->config.size())));
+		EventManager::RaiseOnUserChangeProfileEvent(); // the settings below have shown another one
 	}
 	UserAvatarItemController* chosen = Find(social->GetAvatarId());
 	(chosen ? chosen : userAvatarItemControllers.front().Get())->Select();
