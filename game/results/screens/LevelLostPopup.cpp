@@ -4,6 +4,7 @@
 #include "game/data/ResourceManager.h"
 #include "game/level/GameplayManager.h"
 #include "game/level/GoalKind.h"
+#include "game/level/LevelEnding.h"
 #include "game/level/data/GameplayDataRow.h"
 #include "game/level/hud/UIManager.h"
 #include "game/results/screens/GoalMarks.h"
@@ -31,7 +32,10 @@ void LevelLostPopup::OnResize() {
 
 void LevelLostPopup::OnShow() {
 	Base::OnShow();
-	if (node->IsActive()) {
+	const bool isHeartLost = !LevelEnding::Get().areHeartsFree();
+	freeHearts->SetActive(!isHeartLost);
+	heartAnimation->node->SetActive(isHeartLost);
+	if (isHeartLost && node->IsActive()) {
 		heartAnimation->PlayBroken();
 		Tween::DelayedCall(1.5f, {this, [this] {
 			if (node->IsActive()) {

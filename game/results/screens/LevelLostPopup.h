@@ -56,8 +56,9 @@ private:
 	Ref<Text> txtCoinEarn;
 	Ref<Image> imgCoinReward;
 	Ref<HeartAnimation> heartAnimation;
+	Ref<Node> freeHearts; // instead, while they are unlimited
 
 	COMPONENT(LevelLostPopup, BoosterPopup, txtLevel, txtHardLevel, txtSuperHardLevel, txtGoal, iconDoneGoal, iconDone, iconError, btnRetry, btnCancel,
 		character, normalRoot, hardRoot, superHardRoot, imgTypeLevel, iconBurn, iconCusLeave, iconTrash, iconDoneBurn, iconDoneCus, iconDoneTrash,
-		gridLayoutGroup, txtCoinEarn, imgCoinReward, heartAnimation)
+		gridLayoutGroup, txtCoinEarn, imgCoinReward, heartAnimation, freeHearts)
 };

@@ -182,7 +182,7 @@ TEST_F(ResultPopups, GivesTheLuckyBoxBeforeItIsSeen) {
 }
 
 // The tour has hearts of its own.
-TEST_F(ResultPopups, NamesNoHeartThatLeavingDoesNotCost) {
+TEST_F(ResultPopups, ShowsNoHeartAsLostWhileTheyAreFree) {
 	for (bool isFree : {false, true}) {
 		HeartController::SetTimeInfinity(isFree ? 600 : 0);
 		for (bool isTour : {false, true}) {
@@ -193,6 +193,10 @@ TEST_F(ResultPopups, NamesNoHeartThatLeavingDoesNotCost) {
 			EXPECT_EQ(IsShown(popup, "numberText"), isCounted);
 			EXPECT_EQ(Read(popup, "txtContent").find("heart") != std::string::npos, isCounted);
 			Close(UIConstants::UILoseHeart);
+			popup = Open(UIConstants::UIGameLose);
+			EXPECT_EQ(IsShown(popup, "heartAnimation"), isCounted);
+			EXPECT_EQ(IsShown(popup, "freeHearts"), !isCounted);
+			Close(UIConstants::UIGameLose);
 		}
 	}
 	WorldTourManager::isPlaying = false;
