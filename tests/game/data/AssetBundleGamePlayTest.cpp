@@ -106,6 +106,15 @@ TEST_F(AssetBundleGamePlayTest, KnowsWhichRestaurantsAreThere) {
 	EXPECT_EQ(GamePlay::GetAssetBundleGPVersion(7), 5) << "it isn't on the map";
 }
 
+TEST_F(AssetBundleGamePlayTest, WhatADeveloperTriesStaysAfterARestart) {
+	GamePlay::ListBundleGamePlay = {{"BundleRes5", {.version = BUILT_IN + 5}}};
+	Write("packed/Items.json", "{}");
+	GamePlay::Install(5, folder / "packed");
+	GamePlay::ListBundleGamePlay["BundleRes5"].version = BUILT_IN + 5; // the table is read anew
+	GamePlay::OnGetBundleAutoUpdate();
+	EXPECT_TRUE(GamePlay::ListBundleAutoUpdate.empty());
+}
+
 TEST_F(AssetBundleGamePlayTest, ADamagedDownloadMakesRoomForWhatCameWithTheGame) {
 	const std::string file = Install(1) + "/DataFile.json";
 	auto IsInUse = [&] {

@@ -314,6 +314,11 @@ TEST_F(OwnArchiveTest, AServerReplacesOnlyWhatItHasNewer) {
 		EXPECT_EQ(GetInstalled(), "own 5");
 		EXPECT_EQ(Fetch("BundleRes5", archives.at("BundleRes5")), "failed") << "the same isn't unpacked again";
 	}
+	SetDownloaded("BundleRes5", 0);
+	Device::SetAnswer("HasNetwork", false);
+	EXPECT_EQ(Fetch("BundleRes5", archives.at("BundleRes5")), "done") << "nobody can be asked for the newer one";
+	EXPECT_EQ(GetInstalled(), "own 5");
+	Device::SetAnswer("HasNetwork", true);
 	server.On("/Restaurant_5.zip", {.body = newer});
 	EXPECT_EQ(Fetch("BundleRes5", archives.at("BundleRes5")), "done");
 	EXPECT_EQ(GetInstalled(), "newer 6");

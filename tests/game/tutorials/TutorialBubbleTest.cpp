@@ -105,3 +105,12 @@ TEST_F(TutorialBubbleTest, BreaksLinesWell) {
 	TutorialManager::ShowBubble({.content = "Done! Put it on the bun."});
 	EXPECT_EQ(GetText(), "Done!\nPut it on the bun.");
 }
+
+TEST_F(TutorialBubbleTest, StandsBesideWhatThePlayerIsToRead) {
+	TutorialManager::LoadBundle();
+	const Node* score = screen.Make("score size=160,60 +Text text=12/30\n");
+	Canvas::FitAll();
+	screen.Step();
+	TutorialManager::ShowBubble({.content = "one"});
+	EXPECT_FALSE(Scenes::Find("body/paper")->GetWorldRect().Overlaps(score->GetWorldRect()));
+}
