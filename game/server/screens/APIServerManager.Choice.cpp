@@ -127,7 +127,6 @@ void APIServerManager::DoChooseDataAuto(std::shared_ptr<APILoginResult> login, A
 	}
 	const Action<bool> choose(this, [this, login, other, onChoose](bool isServers) {
 		onChoose();
-		hasPlayerChosen = false;
 		Choose(other, isServers);
 		DataLoginUtils::SetSyncChosen(Digest(login->allDatas)); // this is what the next login brings again
 		if (!isServers) {
@@ -151,6 +150,7 @@ void APIServerManager::DoChooseDataAuto(std::shared_ptr<APILoginResult> login, A
 		IsChooseData = true;
 		EventManager::RaiseBeforeChooseDataEvent();
 		HoldLevel();
+		hasPlayerChosen = false;
 		choose(isServers.value_or(false) && !isChosen);
 	}});
 }
@@ -165,7 +165,6 @@ void APIServerManager::DoMultipleDeviceLogin(const std::string& snapshot, const 
 	}
 	const Action<bool> choose(this, [this, snapshot, onChoose](bool isServers) {
 		onChoose();
-		hasPlayerChosen = true;
 		Choose(snapshot, isServers);
 		TrackChoice(isServers ? "SYNC_MULTIPLE_CHOOSE_SERVER" : "SYNC_MULTIPLE_CHOOSE_LOCAL");
 	});
@@ -207,7 +206,11 @@ void APIServerManager::OpenCards(const std::string& snapshot, const Json& result
 		if (auto* cards = dynamic_cast<ChooseDataController*>(popup)) {
 			cards->Init(DataSyncUtils::GetLocalStorageData(), DataSyncUtils::GetServerStorageData(snapshot, result),
 				result["user_id"].Int(DataLoginUtils::GetSyncUserId()));
-			cards->InitEvents([onChoose] { onChoose(false); }, [onChoose] { onChoose(true); });
+			const Action<bool> choose([onChoose](bool isServers) {
+				hasPlayerChosen = true;
+				onChoose(isServers);
+			});
+			cards->InitEvents([choose] { choose(false); }, [choose] { choose(true); });
 		}
 	}});
 }

@@ -355,6 +355,7 @@ TEST_F(TwoKitchensTest, ThePlayerDecidesWithWhichTheAccountGoesOn) {
 		EXPECT_EQ(DataLoginUtils::GetSyncUserId(), tablet.user);
 		EXPECT_EQ(GetLevels(), levels);
 		EXPECT_EQ(SavedLevels(tablet.user), levels);
+		EXPECT_TRUE(APIServerManager::hasPlayerChosen) << "the world tour asks for that";
 		account->DoLogOut();
 		Wait(5);
 		EXPECT_EQ(DataLoginUtils::GetSyncUserId(), guest);
