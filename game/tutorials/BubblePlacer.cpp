@@ -91,6 +91,15 @@ namespace {
 		return size.x * size.y < LARGEST_BUTTON ? control : nullptr;
 	}
 
+	// Such as the player's gems: it is looked at before something is bought.
+	bool ShowsNumber(const Node* node) {
+		const Text* label = node->Get<Text>();
+		if (label && !label->GetText().empty() && label->GetText().find_first_not_of("0123456789., ") == std::string::npos) {
+			return true;
+		}
+		return std::ranges::any_of(node->GetChildren(), [](const Node* child) { return child->IsActive() && ShowsNumber(child); });
+	}
+
 	// Nothing for what may be hidden.
 	Rect GetRect(const Graphic& graphic) {
 		if (auto* text = dynamic_cast<const Text*>(&graphic)) {
@@ -131,7 +140,8 @@ BubblePlacer::BubblePlacer() {
 				things.resize(litCount);
 				popup = nullptr;
 			}
-			Keep(rect, button ? BUTTON : figure ? FIGURE : READ);
+			const bool isPlain = button && !ShowsNumber(button->node);
+			Keep(rect, isPlain ? BUTTON : figure && !button ? FIGURE : READ);
 		}
 	}
 }

@@ -4,6 +4,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Text.h"
 #include "game/data/AssetBundleManager.h"
+#include "game/data/GameUtils.Rules.h"
 #include "game/foundation/ExceptionMan.h"
 #include "game/foundation/MonoManager.h"
 #include "game/foundation/Utilities.Nodes.h"
@@ -24,6 +25,7 @@ namespace Gameplay {
 		constexpr const char* TEMPLATE = "UI Tutorial";
 		constexpr float EFFECT_TIME = 0.2f;
 		constexpr float EFFECT_SCALE = 0.96f;
+		constexpr float TABLET_SCALE = 0.8f; // less room beside what it talks about, and larger letters
 
 		Ref<Node> canvas; // shown while the bubble is
 		Ref<Node> bubbleGo;
@@ -35,6 +37,7 @@ namespace Gameplay {
 		Ref<Node> iconKey;
 		Action<> OnTapBubbleCallback; // once
 		Tween effect; // it comes or goes
+		Vector3 scale{1, 1, 1}; // as wished, on a phone
 		TutorialManager::BubbleSetup shown; // last
 
 		void OnTapBubble() {
@@ -91,6 +94,7 @@ namespace Gameplay {
 			if (!TutorialManager::IsBubbleActive()) {
 				return;
 			}
+			bubbleGo->SetLocalScale(scale * (GameUtils::IsScreenIpad() ? TABLET_SCALE : 1));
 			const BubblePlacer::Place wish{canvas->ToWorld(shown.localPosition), shown.showMCOnRightSide};
 			ShowMascot(wish.isBirdRight);
 			bubbleEffect->SetLocalScale(1);
@@ -171,7 +175,7 @@ namespace Gameplay {
 		tutorialBackgroundSizeController->SetWidthText();
 		tutorialBackgroundSizeController->SetBtnText(setup.btnOkText);
 		if (!setup.showEffect) {
-			bubbleGo->SetLocalScale(setup.bubbleScale.x == 0 ? Vector3(1, 1, 1) : setup.bubbleScale);
+			scale = setup.bubbleScale.x == 0 ? Vector3(1, 1, 1) : setup.bubbleScale;
 		}
 		canvas->SetActive(true);
 		shown = setup;

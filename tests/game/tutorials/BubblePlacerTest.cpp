@@ -64,6 +64,9 @@ TEST_F(BubblePlacerTest, HidesTheLeast) {
 		// Something must be hidden: rather a button than a text, and one button than two.
 		{"	top at=0,340 size=1900,280 +Text text=MMMMMMMMMMM font=Display size=240 wraps=false\n	button size=1900,60 +Image sprite=ui/panel +Button\n"
 		 "	bottom at=0,-340 size=1900,280 +Text text=MMMMMMMMMMM font=Display size=240 wraps=false", {0, 340}, "elsewhere, button"},
+		// A small button may be hidden, but not what the player has.
+		{"	shop size=80,150 +Image sprite=ui/panel +Button", {0, 0}, "as wished, shop"},
+		{"	gems size=80,150 +Image sprite=ui/panel +Button\n		label anchor=full +Text text=\"1,204\"", {0, 0}, "elsewhere"},
 	};
 	for (const auto& one : cases) {
 		Node* things = screen.Make(std::string("things\n") + one.things + "\n");

@@ -1,3 +1,4 @@
+#include "engine/device/Device.h"
 #include "engine/ui/Text.h"
 #include "game/foundation/MonoManager.h"
 #include "game/foundation/Utilities.Nodes.h"
@@ -113,4 +114,20 @@ TEST_F(TutorialBubbleTest, StandsBesideWhatThePlayerIsToRead) {
 	screen.Step();
 	TutorialManager::ShowBubble({.content = "one"});
 	EXPECT_FALSE(Scenes::Find("body/paper")->GetWorldRect().Overlaps(score->GetWorldRect()));
+}
+
+// Or it would hide the title, the stars or the gems of a popup.
+TEST_F(TutorialBubbleTest, TakesLessRoomOnATablet) {
+	TutorialManager::LoadBundle();
+	auto measure = [this] {
+		TutorialManager::ShowBubble({.content = "Done! Put it on the bun."});
+		screen.Step();
+		return Scenes::Find("body/paper")->GetWorldRect().width;
+	};
+	const float onPhone = measure();
+	Device::SetScreen({1440, 1080});
+	const float onTablet = measure();
+	Device::SetScreen({1920, 1080});
+	EXPECT_NEAR(onTablet, onPhone * 0.8f, 1);
+	EXPECT_NEAR(measure(), onPhone, 1);
 }
