@@ -136,6 +136,10 @@ TEST_F(NewcomerTest, HearsMusicOnceALevelsEndIsOver) {
 	EXPECT_EQ(Play("taught\nlevel 2 1\nsleep 1\nend lost 9 0 0 1\nsleep 6\nmusic\ntap btnRetry\nwait UILevelGoal/btnPlay 5\ntap UILevelGoal/btnPlay\n"
 		"sleep 6\nmusic\n"), 0);
 	EXPECT_EQ(music, "Music_Map Music_Bg_GamePlay ");
+	music.clear();
+	EXPECT_EQ(Play("taught\nwait UILevelGoal/btnPlay 10\ntap UILevelGoal/btnPlay\nsleep 6\nend lost 9 0 0 1\nwait btnRetry 5\ntap btnRetry\nsleep 10\nmusic\n"
+		"tap UILevelGoal/btnPlay\nsleep 6\nmusic\n"), 0);
+	EXPECT_EQ(music, "Music_Map Music_Bg_GamePlay ") << "also who thinks about the next try";
 }
 
 TEST_F(NewcomerTest, IsLedToLevels) {

@@ -1,5 +1,6 @@
 #include "game/results/screens/ResultMusic.h"
 
+#include "game/data/GameUtils.Rules.h"
 #include "game/ui/sound/AudioManager.h"
 
 REGISTER(ResultMusic)
@@ -12,5 +13,7 @@ static Routine BeginInSilence() {
 }
 
 void ResultMusic::OnEnable() {
-	StartRoutine(BeginInSilence());
+	if (!GameUtils::InSceneMap()) { // where it plays anyway
+		StartRoutine(BeginInSilence());
+	}
 }

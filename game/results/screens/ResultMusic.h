@@ -3,7 +3,7 @@
 #include "engine/core/Component.h"
 
 // Lets the map's music begin softly once a level's end has faded away: players look at what they won, and think about a lost
-// level, for as long as they like.
+// level and the next try, for as long as they like.
 class ResultMusic : public Component {
 	COMPONENT(ResultMusic, Component)
 
