@@ -37,6 +37,10 @@ namespace {
 			});
 			ScriptPlayer::AddCommand("arrive RESTAURANT", "", [](Words words) { return WaitFor(int(ScriptPlayer::Number(words, 1))); });
 			ScriptPlayer::AddCommand("follow POPUP", "closes all others on the map until it comes", [](Words words) { return Follow(words[1]); });
+			ScriptPlayer::AddCommand("forget LESSON", "so that it comes once more", [](Words words) -> Routine {
+				DataManager::GetDataModel()->tutorial->SetInt(words[1], 0);
+				co_return;
+			});
 			ScriptPlayer::AddCommand("had_server", "once, and an account there", [](Words) -> Routine {
 				DataLoginUtils::SetSyncUserId(12);
 				DataLoginUtils::SetSyncLoginType(LOGIN_TYPE::FACEBOOK);
@@ -116,4 +120,10 @@ TEST_F(PlaysAloneTest, SeesNothingThatOnlyAServerCanGive) {
 	script += "tap btnAbout\nwait UIDeleteAbout/btnCopy 2\n";
 	misses({"btnDelete"});
 	EXPECT_EQ(PlayGame(script), 0);
+}
+
+// Its button isn't there, and the map goes on with the next level.
+TEST_F(PlaysAloneTest, HearsNoLessonAboutTeams) {
+	EXPECT_EQ(PlayGame("taught\nsleep 6\nwon 1 20\nwon 4 8\nforget social\nforget social2\nlevel 9 1 4\nend won 900 20 10 30\nwait btnGreat 10\ntap btnGreat\n"
+		"follow UILevelGoal/btnPlay\n"), 0);
 }

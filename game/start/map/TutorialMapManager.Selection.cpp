@@ -149,6 +149,7 @@ bool TutorialMapManager::IsChosenDue() {
 	if (!currentTut) {
 		return false;
 	}
+	const bool isOnMap = currentTut->location == LocationTutorial::Map;
 	if (currentTut->key_tut == "social" && (!isTeamKnown() || !GameUtils::HasInternet()) && FindRow("social2")) {
 		Choose("social2");
 	}
@@ -157,8 +158,7 @@ bool TutorialMapManager::IsChosenDue() {
 		currentTut = nullptr;
 		return false;
 	}
-	bool isOnMap = currentTut->location == LocationTutorial::Map && CheckHasStep(currentTut.get());
-	if (isOnMap && !CanPoint(*currentTut->list_step[size_t(currentTut->current_step)])) {
+	if (isOnMap && CheckHasStep(currentTut.get()) && !CanPoint(*currentTut->list_step[size_t(currentTut->current_step)])) {
 		currentTut = nullptr; // it waits for its button
 		return false;
 	}
