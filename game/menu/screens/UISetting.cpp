@@ -5,6 +5,7 @@
 #include "engine/network/Http.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/LayoutGroup.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
 #include "engine/values/Format.h"
@@ -32,6 +33,8 @@
 #include "game/ui/popups/UIUtils.h"
 #include "game/ui/screens/TipText.h"
 #include "game/ui/texts/I18nExtension.h"
+
+#include <algorithm>
 
 REGISTER(UISetting)
 
@@ -121,6 +124,7 @@ void UISetting::OnClickBtnOutSide() {
 void UISetting::SetUserData() {
 	txtUserId->SetText("UserId : " + DataLoginUtils::GetUserIdSetting());
 	btnCopy->node->SetActive(DataLoginUtils::IsLoginedServer());
+	ArrangeCard();
 	const std::string name = DataLoginUtils::GetSyncFullName();
 	txtPlayerName->SetText(name.empty() ? I18nExtension::GetTextI18n("UserTrophy/Chef") : name);
 	auto* social = DataManager::Get<DataSocial>();
@@ -150,6 +154,15 @@ void UISetting::CheckStatusLogin() {
 	btnLoginFacebook->node->SetActive(canLogIn && !DataLoginUtils::IsMultipleLoginOption());
 	btnLogOutFacebook->node->SetActive(canLogOut && type == LOGIN_TYPE::FACEBOOK);
 	btnLogOutApple->node->SetActive(canLogOut && type == LOGIN_TYPE::APPLE);
+	ArrangeCard();
+}
+
+// With nothing to copy or to connect below them, face and name are larger, one above the other.
+void UISetting::ArrangeCard() {
+	const bool isAlone = std::ranges::none_of(who->GetParent()->GetChildren(), [this](const Node* child) { return child != who && child->IsActive(); });
+	who->Get<HorizontalLayout>()->SetEnabled(!isAlone);
+	who->Get<VerticalLayout>()->SetEnabled(isAlone);
+	who->SetLocalScale(isAlone ? 1.4f : 1);
 }
 
 void UISetting::GameLoginEvent(std::shared_ptr<APIResultBase> result, bool loginCloud) {

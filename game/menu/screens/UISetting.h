@@ -59,6 +59,7 @@ private:
 	void OnChangeVolumeSoundCus(float volume);
 
 	void CheckStatusLogin();
+	void ArrangeCard();
 	void GameLoginEvent(std::shared_ptr<APIResultBase> result, bool loginCloud);
 	void OnLoginGiftTaken() { OnClickBtnClose(); }
 	void OnClickBtnCopy();
@@ -76,9 +77,10 @@ private:
 	Ref<Slider> sliderSound, sliderMusic, sliderSoundCus;
 	Ref<Text> txtPlayerName, txtUserId, txtVersion;
 	Ref<Image> imgAvatar;
+	Ref<Node> who; // face and name
 
 	COMPONENT(UISetting, UIPopWindows, btnAbout, btnCopy, btnFAQ, btnHelp, btnReferal, btnInvite, btnLanguage, btnProfile, btnPolicy, btnSupport,
 		btnLoginOptions, btnLoginFacebook, btnLogOutFacebook, btnLogOutApple, redDotMsg, btnSoundOn, btnSoundOff, btnMusicOn, btnMusicOff, btnSoundUp,
 		btnSoundDown, btnMusicUp, btnMusicDown, btnSoundCusUp, btnSoundCusDown, sliderSound, sliderMusic, sliderSoundCus, txtPlayerName, txtUserId,
-		txtVersion, imgAvatar)
+		txtVersion, imgAvatar, who)
 };
