@@ -9,6 +9,7 @@ void UIServerError2::OnCreate() {
 	Base::OnCreate();
 	btnOk->onClick.Add(this, &UIServerError2::OnClickBtnClose);
 	btnSupport->onClick.Add(this, &UIServerError2::OnClickSupport);
+	btnSupport->node->SetActive(AIHelpServiceManager::aiHelpInited);
 }
 
 void UIServerError2::OnClickSupport() {

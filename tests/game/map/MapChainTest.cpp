@@ -16,6 +16,7 @@
 #include "game/map/screens/UINavigation.h"
 #include "game/server/InternetManager.h"
 #include "game/server/SupportListener.h"
+#include "game/services/AIHelpServiceManager.h"
 #include "game/ui/popups/UIConstants.h"
 #include "tests/game/data/DataStores.h"
 #include "tests/support/TestPopups.h"
@@ -82,6 +83,24 @@ TEST_F(MapChainTest, TellsOfTheServerOnce) {
 	DataLoginUtils::SetIsBanned(true);
 	EXPECT_EQ(Run(&MapController::CanAutoBannedPopup), "UIMsgBox") << "and nothing more";
 	EXPECT_EQ(Run(&MapController::CanAutoBannedPopup), "UIMsgBox");
+}
+
+TEST_F(MapChainTest, OffersHelpOnlyWhereSomebodyAnswers) {
+	global->enable_server_error_popup = 1;
+	manager->GetDataRes(1)->SetUnlockState(1);
+	global->unlock_server_error = {1, 0, 1};
+	DataLoginUtils::SetIsBanned(true);
+	for (bool hasSupport : {true, false}) {
+		AIHelpServiceManager::aiHelpInited = hasSupport;
+		DataLoginUtils::isShowServerErrorPopup = false;
+		for (const auto& [step, button] : {std::pair(&MapController::CanAutoPopupServerError, "btnSupport"), {&MapController::CanAutoBannedPopup, "btnYes"}}) {
+			(map->*step)({})();
+			popups->Step();
+			EXPECT_EQ(popups->Find(button) != nullptr, hasSupport) << button;
+			PopupManager::ClearAllPopWindows();
+			popups->Step();
+		}
+	}
 }
 
 TEST_F(MapChainTest, AsksForARatingAtItsLevel) {
