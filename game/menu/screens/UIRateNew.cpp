@@ -10,6 +10,7 @@
 #include "game/services/AIHelpServiceManager.h"
 #include "game/services/InAppReview.h"
 #include "game/ui/sound/AudioManager.h"
+#include "game/ui/texts/I18nExtension.h"
 
 REGISTER(UIRateNew)
 
@@ -37,6 +38,9 @@ void UIRateNew::OnShow() {
 	Base::OnShow();
 	InAppReview::DoPreloadReviewInfo();
 	GetRatings().SetString("rate_ver", GAME_VERSION);
+	if (!AIHelpServiceManager::aiHelpInited) { // nobody would hear what could be better
+		I18nExtension::SetTextI18n(txtText, "UIRateNew/TextNoHelp");
+	}
 }
 
 // --- the store; the popup may be closed by then ---

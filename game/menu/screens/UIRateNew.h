@@ -2,6 +2,8 @@
 
 #include "game/ui/popups/UIPopWindows.h"
 
+class Text;
+
 // Does the player like the game? Who does is led to the store's stars, everybody else to the people who can make it better. It
 // comes after UIRate, and then again after ever more won levels.
 class UIRateNew : public UIPopWindows {
@@ -19,6 +21,7 @@ private:
 
 	Ref<Button> btnRate; // yes
 	Ref<Button> btnRateNormal;
+	Ref<Text> txtText;
 
-	COMPONENT(UIRateNew, UIPopWindows, btnRate, btnRateNormal)
+	COMPONENT(UIRateNew, UIPopWindows, btnRate, btnRateNormal, txtText)
 };

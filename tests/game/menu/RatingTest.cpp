@@ -1,9 +1,12 @@
 #include "engine/device/Device.h"
+#include "engine/ui/Text.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/TableGlobal.h"
 #include "game/foundation/GameVersion.h"
+#include "game/services/AIHelpServiceManager.h"
 #include "game/ui/popups/UIConstants.h"
+#include "game/ui/texts/I18nExtension.h"
 #include "tests/game/data/DataStores.h"
 #include "tests/support/TestPopups.h"
 
@@ -107,4 +110,14 @@ TEST_F(RatingTest, LeadsWhoLikesTheGameToTheStars) {
 	EXPECT_TRUE(popups->Tap("btnRateNormal"));
 	EXPECT_EQ(GetRequests(), "SetSupportUser ShowSupport ") << "everybody else to those who can make it better";
 	EXPECT_EQ(Get("rate_click_c"), shown);
+}
+
+TEST_F(RatingTest, AsksWhatCouldBeBetterOnlyWhereSomebodyAnswers) {
+	for (bool hasHelp : {true, false}) {
+		AIHelpServiceManager::aiHelpInited = hasHelp;
+		Open(UIConstants::UIRateNew);
+		EXPECT_EQ(popups->Find("txtText")->Get<Text>()->GetText(), I18nExtension::GetTextI18n(hasHelp ? "UIRateNew/Text" : "UIRateNew/TextNoHelp"));
+		PopupManager::ClearAllPopWindows();
+		popups->Step();
+	}
 }
