@@ -190,8 +190,6 @@ void APIServerManager::OnCloudLogin(Result result, LOGIN_TYPE type) {
 	if (type == LOGIN_TYPE::FACEBOOK && login->firstLoginCloud == 1) {
 		InviteManager::SetInviterUntold();
 	}
-	DataLoginUtils::SetReferralCode(login->ref_code);
-	DataLoginUtils::SetIsBanned(login->is_banned == 1);
 	TimeUtils::SyncServerTime(login->serverTime);
 	ChangeLoginType(type);
 	const bool isChoiceDue = login->showChoicePopup == 1 || !UnsentProgress::Find(*login).empty();
@@ -206,6 +204,8 @@ void APIServerManager::OnCloudLogin(Result result, LOGIN_TYPE type) {
 void APIServerManager::CompleteCloudLogin(const APILoginResult& login, LOGIN_TYPE type) {
 	const bool isUnsent = TakeProfile(login, type);
 	TakePlayer(login);
+	DataLoginUtils::SetReferralCode(login.ref_code);
+	DataLoginUtils::SetIsBanned(login.is_banned == 1);
 	DataLoginUtils::SetAccountNew(false);
 	DataLoginUtils::SetProgressShared(false);
 	if (isUnsent) {

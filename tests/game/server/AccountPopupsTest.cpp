@@ -381,9 +381,11 @@ TEST_F(TwoKitchensTest, WhoThinksBetterOfItLosesNothing) {
 	DataLoginUtils::SetSyncFullName("Bruno");
 	DataManager::Get<DataSocial>()->SetAvatarId(4);
 	server.Order("user_sync_data", TestOrder::Status(503));
+	server.Do([this](Server::GameServer& game) { game.database.Run("UPDATE players SET is_banned = 1 WHERE id = ?", {tablet.user}); });
 	SetGems(510);
 	Connect();
 	ASSERT_TRUE(IsAsked());
+	EXPECT_FALSE(DataLoginUtils::IsBanned()) << "the map would be closed for good, also to the guest";
 	EXPECT_TRUE(popups.Tap("btnNo"));
 	EXPECT_EQ(GetGems(), 510) << "also while the server is out of order";
 	server.Obey();
