@@ -69,6 +69,7 @@ namespace {
 			return "none";
 		}
 
+		static constexpr double MINUTE = 60;
 		static inline std::string seen;
 	};
 }
@@ -104,9 +105,17 @@ TEST_F(WeeklyBoardsTest, OpenAfterTheEnd) {
 	Play("taught\nclose_until UIEventLeaderboard\ngone UIEventLeaderboard 1\n");
 }
 
+// Else it would look as if nobody had cooked.
+TEST_F(WeeklyBoardsTest, TellWhenTheServerFails) {
+	server.Advance(5.5 * DAY - MINUTE);
+	for (const TestOrder& order : {TestOrder::Refuse(), TestOrder::Status(503)}) {
+		server.Order("event_rank_get_global_best_score_lite", order);
+		Play("taught\nsleep 8\ncalm\nsleep 60\ncalm\ntap eventControler\nwait UIServerError/btnOk 5\nsleep 1\ntap UIServerError/btnOk\nwait UIEventLeaderboard/btnClose 5\n");
+	}
+}
+
 // The player has tapped the button, "Time's up", and gone on.
 TEST_F(WeeklyBoardsTest, OpenNothingOverALevel) {
-	constexpr double MINUTE = 60;
 	server.Advance(5.5 * DAY - MINUTE);
 	HoldBack("event_rank_get_global_best_score_lite");
 	Play("taught\nsleep 8\ncalm\nsleep 60\ncalm\ntap eventControler\nuntil_asked event_rank_get_global_best_score_lite\nsleep 6\ntap btnNextLevel\n"
