@@ -43,7 +43,7 @@ static void ShowSyncedRest(SupportListener& listener, const Action<>& next) {
 	}
 }
 
-// --- the last restaurant, which waits to be played ---
+// --- a restaurant that waits to be played ---
 
 // Also when it only waits for another one to arrive first.
 static bool IsOnItsWay(int restId) {
@@ -51,11 +51,16 @@ static bool IsOnItsWay(int restId) {
 	return isNext || RestaurantQueue::CheckHasDownloadCurrentRes(restId);
 }
 
+// The last one until it is played. Others until the player has been there: several may have come at once.
+static bool IsToBeShown(int restId) {
+	return APIItemMapSupport::IsLastRest(restId) || GameUtils::GetDataRest(restId)->GetClaimRewardOpen() == 0;
+}
+
 // Its position; -1 when there is none.
 static int FindWaitingRest() {
 	int current = PlayedLevel::CurrentRestaurant;
 	int next = APIItemMapSupport::GetRestUnlockByIdRest(current);
-	bool isWaiting = next != -1 && APIItemMapSupport::IsLastRest(next) && APIItemMapSupport::GetKeyClaimGiftUnlockRest(current) == 1
+	bool isWaiting = next != -1 && IsToBeShown(next) && APIItemMapSupport::GetKeyClaimGiftUnlockRest(current) == 1
 		&& !APIItemMapSupport::PlayerIsPlayRest(next);
 	// The list comes before everything else on the map: not for one that can't be had, and once for one that takes its time.
 	return isWaiting && RestaurantDownload::CanCome(next) && !IsOnItsWay(next) ? APIItemMapSupport::GetIndexResById(next) : -1;

@@ -157,6 +157,17 @@ TEST_F(MapChainTest, ShowsTheLastRestaurantOnceInEachVisit) {
 	EXPECT_EQ(Run(&MapController::CanAutoPopNavigation), "next");
 }
 
+// Who had won all there was finds several new ones: the way to the first of them must be plain.
+TEST_F(MapChainTest, ShowsTheNextRestaurantUntilSomebodyHasBeenThere) {
+	manager->GetDataRes(1)->SetUnlockState(1);
+	APIItemMapSupport::SetKeyClaimGiftUnlockRest(1);
+	manager->GetDataRes(4)->SetNeedShowRewardOpen(1);
+	EXPECT_EQ(Run(&MapController::CanAutoPopNavigation), "UINavigation");
+	map->hasShownWaitingRest = false;
+	manager->GetDataRes(4)->SetClaimRewardOpen(1);
+	EXPECT_EQ(Run(&MapController::CanAutoPopNavigation), "next");
+}
+
 // It isn't on the phone. While nothing can be done to get it there, the list would only keep the map from everything else.
 TEST_F(MapChainTest, GoesOnWhileTheLastRestaurantCanNotBeFetched) {
 	GameplayManager::CurrentRestaurant = 4;
