@@ -5,17 +5,24 @@
 #include "game/foundation/MonoExtensions.h"
 #include "game/tutorials/UIFocusHelper.h"
 #include "game/ui/effects/Utilities.Animations.h"
+#include "game/ui/input/PointerDownHandler.h"
 #include "game/ui/sound/AudioManager.h"
+
+#include <utility>
 
 REGISTER(FocusActionHandle)
 
 void FocusActionHandle::OnPointerDown(const PointerEvent&) {
 	QuillBarrow::Utilities::PressEffect(node);
+	const UIFocusHelper* cover = UIFocusHelper::Instance();
+	bool isDoubleWanted = cover->IsDoubleClickWanted(focusIndex);
+	bool wasIdle = std::exchange(isFirstIdle, isDoubleWanted && !cover->IsClickWanted(focusIndex));
+	float longest = wasIdle && isFirstIdle ? QuillBarrow::PointerDownHandler::UNHURRIED : timeBetweenTaps;
 	// The ring may already stand around something else.
-	bool isSecond = Time::real - firstTapTime < timeBetweenTaps && node->GetLocalPosition() == firstTapPlace;
+	bool isSecond = Time::real - firstTapTime < longest && node->GetLocalPosition() == firstTapPlace;
 	firstTapTime = Time::real;
 	firstTapPlace = node->GetLocalPosition();
-	if (UIFocusHelper::Instance()->IsDoubleClickWanted(focusIndex)) {
+	if (isDoubleWanted) {
 		MonoExtensions::InvokeSafe(this, &FocusActionHandle::SingleTap, timeBetweenTaps);
 		if (isSecond) {
 			StopAllRoutines();

@@ -56,6 +56,7 @@ public:
 	static inline Listeners<> onScreenChanged;
 
 	// --- for the rings, which take the taps on the holes ---
+	bool IsClickWanted(int focusIndex) const { return bool(taps.at(focusIndex).click); }
 	bool IsDoubleClickWanted(int focusIndex) const { return bool(taps.at(focusIndex).doubleClick); }
 	void OnClickFocus(int focusIndex) const { taps.at(focusIndex).click(); }
 	void OnDoubleClickFocus(int focusIndex) const { taps.at(focusIndex).doubleClick(); }

@@ -201,7 +201,8 @@ void HierachyItemPart::AddClickEvents(bool click, bool doubleClick, bool pointer
 
 void HierachyItemPart::OnPress() {
 	double now = Time::real;
-	bool isDouble = now - lastClickTick < 0.5;
+	// Burnt food can only be thrown away.
+	bool isDouble = now - lastClickTick < (item_s->IsBurntAnim(GetAnimationName()) ? QuillBarrow::PointerDownHandler::UNHURRIED : 0.5);
 	lastClickTick = now;
 	if (isDouble) {
 		item_s->OnDoubleClick(this);

@@ -22,6 +22,8 @@ namespace QuillBarrow {
 
 		// Seconds within which the next tap must follow.
 		static constexpr float DISTANCE = 0.15f;
+		// For slow fingers: the same where a single tap does nothing, so that there is no hurry.
+		static constexpr float UNHURRIED = 1.2f;
 
 	protected:
 		void OnUpdate() override;

@@ -92,6 +92,18 @@ TEST_F(UIFocusHelperTest, TellsOneTapFromTwoAndBothFromOnesBeside) {
 	EXPECT_EQ(Told(), "two ");
 	screen.Tap({400, 300});
 	EXPECT_EQ(Told(), "beside ");
+	screen.Tap({});
+	Wait(0.5);
+	screen.Tap({});
+	Wait(0.5);
+	EXPECT_EQ(Told(), "one one ");
+
+	UIFocusHelper::SetFocusOne({.size = {100, 60}, .OnDoubleClickFocusCallback = Tell("two")});
+	screen.Tap({});
+	Wait(1);
+	EXPECT_EQ(Told(), "");
+	screen.Tap({});
+	EXPECT_EQ(Told(), "two ") << "slow fingers would never get out of here";
 
 	UIFocusHelper::SetFocusOne({.size = {100, 60}, .OnClickFocusCallback = Tell("one")});
 	screen.Tap({});

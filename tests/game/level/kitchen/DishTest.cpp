@@ -125,6 +125,7 @@ TEST_F(Dish, GoesFromTheTrayToTheCustomer) {
 	EXPECT_EQ(GameplayManager::BurntCount, 1);
 	Press("Grill", 1);
 	EXPECT_EQ(State("Grill", 1), "burnt");
+	Run(1); // slow fingers can throw it away, too
 	Press("Grill", 1);
 	EXPECT_EQ(State("Grill", 1), "-");
 	EXPECT_EQ(GameplayManager::TrashedCount, 1);
