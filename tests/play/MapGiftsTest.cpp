@@ -19,6 +19,7 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <filesystem>
 #include <set>
 
 namespace {
@@ -169,12 +170,19 @@ TEST_F(MapGiftsTest, TheLastKeyLeadsToTheNextRestaurant) {
 	EXPECT_EQ(seen.size(), 3u);
 }
 
-// The second restaurant's last key opens a third one, which can't be had without a server. All that pays coins shows whose they are.
+// The second restaurant's last key opens a third one, whose archive is lost. All that pays coins shows whose they are.
 TEST_F(MapGiftsTest, CoinsAreOfARestaurantThatCanBePlayed) {
+	const std::string content = std::filesystem::canonical(Files::Content()).string();
+	Files::MakeFolder(folder / "content");
+	for (const char* part : {"art", "assets", "fonts", "packed", "resources", "sounds"}) {
+		std::filesystem::create_directory_symlink(content + "/" + part, folder / "content/" + part);
+	}
+	Files::SetContent(folder / "content");
 	ASSERT_EQ(Play("taught\nunlock 4\nlevel 25 1 4\nend won 500 0 0 9\nwait btnGreat 10\nsleep 3\ntap btnGreat\nsleep 6\nunlock 5\n"), 0);
 	for (const char* window : {UIConstants::UIDailyQuest, UIConstants::UIHappiness, UIConstants::UIDailyBonus}) {
 		EXPECT_EQ(Play(Format("taught\nsleep 4\nopen {0}\nsleep 2\nexpect UITopbarMap/txtCoin \"500\" 1\n", window)), 0) << window;
 	}
+	Files::SetContent("");
 }
 
 TEST_F(MapGiftsTest, NothingIsLostOrGivenTwiceWhereverTheGameStops) {
