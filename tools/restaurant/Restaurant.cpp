@@ -163,7 +163,7 @@ void Restaurant::AddGuests(Line& line) {
 		line.Fail("guests need places at the counter: at= is missing");
 	}
 	guests.validPositionCount = int(counter.size());
-	guests.useNewPos = 1;
+	guests.useNewPos = 2;
 	for (const std::string& name : line.TakeNames()) {
 		if (Files::Resource("RuntimeData/Downloaded/Customer/Bundles/" + name + "-bundle").empty()) {
 			line.Fail("nobody is called " + name);

@@ -19,6 +19,6 @@ struct CustomerItemDataInRest {
 	std::string dbVersion;
 	std::vector<CustomerItemData> customerItemDataList_s;
 	int validPositionCount = 0; // places in use, from the first on
-	int useNewPos = 0;          // 1: who stands further right is drawn on top. 0: orders hang further to the left
+	int useNewPos = 0;          // 2: no guest covers another one's order. 1: who stands further right is drawn on top. 0: orders hang further to the left
 	RECORD(dbVersion, customerItemDataList_s, validPositionCount, useNewPos)
 };

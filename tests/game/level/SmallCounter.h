@@ -9,6 +9,7 @@
 #include "engine/scene/Bundle.h"
 #include "engine/scene/Template.h"
 #include "engine/storage/Files.h"
+#include "engine/storage/Json.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 #include "engine/values/Clock.h"
@@ -124,7 +125,8 @@ protected:
 				.scale = {1, 1, 1}, .anchorMax = {0.5f, 0.5f}, .anchorMin = {0.5f, 0.5f}, .pivot = {0.5f, 0}}});
 		}
 		data.validPositionCount = places;
-		data.useNewPos = 1;
+		std::string diner = Files::ReadText(Files::Resource("RuntimeData/Downloaded/Restaurant/Restaurant_1/Customers"));
+		data.useNewPos = Json::Read<CustomerItemDataInRest>(diner).value().useNewPos;
 		Write("Customers.json", ToJson(data));
 		ASSERT_TRUE(customers()->LoadCustomers(REST));
 		father = Node::Create("Customers");
