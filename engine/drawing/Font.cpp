@@ -150,6 +150,19 @@ namespace {
 		return size;
 	}
 
+	// As narrow as it can be with the same lines: they become about equally long, and no word stands alone below them.
+	void Balance(TextLayout& layout, float width) {
+		constexpr float EXACT = 0.1f;
+		const size_t lines = layout.GetLines().size();
+		float tooNarrow = width / 2;
+		while (width - tooNarrow > EXACT) {
+			const float middle = (tooNarrow + width) / 2;
+			const bool fits = layout.Wrap(middle) && layout.GetLines().size() == lines;
+			(fits ? width : tooNarrow) = middle;
+		}
+		layout.Wrap(width);
+	}
+
 	// The longest beginning that fits with dots behind it.
 	std::string Shorten(const std::string& text, const TextStyle& style, Vector2 box, const TextLayout::Faces& faces) {
 		const std::u32string letters = Strings::ToUtf32(text);
@@ -288,6 +301,9 @@ TextShape Fonts::Shape(const std::string& text, const TextStyle& style, Vector2 
 			return Shape(shorter, style, box, scale);
 		}
 		layout.Wrap(WidthFor(style, box.x, shape.fontSize));
+	}
+	if (style.isRich && style.wraps && layout.GetLines().size() > 1) { // players break their own lines, and see them where they type
+		Balance(layout, WidthFor(style, box.x, shape.fontSize));
 	}
 	shape.lineCount = layout.GetLines().size();
 	shape.size = Vector2(layout.GetWidth(), layout.GetHeight()) * shape.fontSize;

@@ -50,6 +50,17 @@ TEST(FontTest, WrapsBetweenWords) {
 	EXPECT_EQ(Fonts::Shape("kitchen kitchen", style, {10, 200}, 1).lineCount, 1);
 }
 
+TEST(FontTest, LeavesNoWordAlone) {
+	TextStyle style;
+	const float width = Fonts::Measure("Your guests look forward to seeing", style).x;
+	for (bool isTyped : {false, true}) {
+		style.isRich = !isTyped;
+		const TextShape shape = Fonts::Shape("Your guests look forward to seeing you", style, {width, 200}, 1);
+		EXPECT_EQ(shape.lineCount, 2);
+		EXPECT_EQ(shape.size.x < width * 0.8f, !isTyped) << shape.size.x << " of " << width;
+	}
+}
+
 TEST(FontTest, StandsWhereItIsAligned) {
 	TextStyle style;
 	style.size = 20;
