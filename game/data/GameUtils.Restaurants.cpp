@@ -22,8 +22,7 @@ int GameUtils::GetFirstRestaurantId() {
 	return APIItemMapSupport::ListIdMap.empty() ? 1 : APIItemMapSupport::ListIdMap.front();
 }
 
-// One that names none would be lost: it counts as the newest one's, too. A restaurant may be open long before it can be had,
-// and without a server for ever.
+// One that names none would be lost: it counts as the newest one's, too. A restaurant may be open long before it can be had.
 int GameUtils::GetRewardRestaurant(int resId) {
 	constexpr int newest = -1;
 	constexpr int current = -2;
