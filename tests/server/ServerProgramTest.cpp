@@ -13,10 +13,12 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <chrono>
 #include <csignal>
 #include <cstdio>
 #include <filesystem>
 #include <fstream>
+#include <thread>
 
 namespace {
 	// The program that players start.
@@ -81,8 +83,10 @@ namespace {
 
 		int Get(const std::string& path, double timeout = 3) {
 			auto request = Http::Get(address + path, {.timeout = timeout});
-			Http::Wait();
-			Http::Poll();
+			while (!request->IsDone()) { // Http::Wait gives up sooner
+				std::this_thread::sleep_for(std::chrono::milliseconds(1));
+				Http::Poll();
+			}
 			return request->status;
 		}
 
