@@ -169,12 +169,12 @@ TEST_F(QuestResultsTest, CoverNoOtherWindowWithTheirGift) {
 TEST_F(QuestResultsTest, AreNotLostByWhoOpensThemTwice) {
 	Play("taught\nlook\nquit\n");
 	const int before = gems;
-	server.Order("team_quest_get_score_me", TestOrder::Delay(7), 1);
+	server.Order("team_quest_get_score_me", TestOrder::Delay(HELD), 1);
 	ScriptPlayer::AddCommand("refuse", "the list", [this](ScriptPlayer::Words) -> Routine {
 		server.Order("team_quest_get_leaderboard", TestOrder::Refuse());
 		co_return;
 	});
-	Play("taught\nclose_until UISocial\nsleep 2\nrefuse\ntap UISocial/btnClose\nopen Prefabs/UI/Map/social/UISocial\nsleep 2\ntap btnFinish\nsleep 1\ntap tabs/btnQuest\nsleep 1\npatience\nsleep 3\nlook\n");
+	Play("taught\nclose_until UISocial\nsleep 2\nrefuse\ntap UISocial/btnClose\nopen Prefabs/UI/Map/social/UISocial\nsleep 2\ntap btnFinish\nsleep 1\ntap tabs/btnQuest\nsleep 1\npatience\npatience\npatience\nsleep 3\nlook\n");
 	EXPECT_EQ(gems, before + 5);
 }
 
