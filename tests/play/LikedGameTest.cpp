@@ -35,4 +35,8 @@ TEST(LikedGame, ThanksAndAsksOnTheMap) {
 		"wait UIMsgBox/btnYes 5\ntap UIMsgBox/btnYes\ngone UIMsgBox\n", {.data = folder}), 0);
 	EXPECT_EQ(gems, 10);
 	EXPECT_EQ(PlayGame("publish\nsleep 15\ngone UIRate 0\ngone UIRateNew 0\n", {.data = folder}), 0) << "it asks again after many levels";
+
+	TestFolder another;
+	ASSERT_EQ(PlayGame("taught\nwait MeatTray 10\nreach\nsleep 1\n", {.data = another}), 0);
+	EXPECT_EQ(PlayGame("close_until UIRate\ntap UIRate/btnClose\nwait UILevelGoal/btnPlay 15\n", {.data = another}), 0) << "nobody has published it: the map goes on";
 }
