@@ -151,14 +151,13 @@ void APIServerManager::OnPushed(Push push, Result result) {
 
 // Before the progress is forgotten here. Nobody waits for the answer, but the next login follows it.
 void APIServerManager::SendLastPush() {
-	std::string datas = Sync::IsLoginedServer() && !Preferences::IsTaken() ? DataSyncUtils::ToJson() : "";
+	std::string datas = Preferences::IsTaken() ? "" : DataSyncUtils::ToJson();
 	if (datas.empty()) {
 		return;
 	}
-	const bool isGuest = Sync::GetSyncLoginType() == LOGIN_TYPE::DEVICE || Sync::IsAccountNew();
-	UnsentProgress::Keep(datas, isGuest ? "" : Sync::GetUserName());
+	UnsentProgress::Keep(datas, Sync::GetSyncLoginType() == LOGIN_TYPE::DEVICE ? "" : Sync::GetUserName());
 	onLastPush.Raise();
-	if (isCompared && !IsOffline()) {
+	if (Sync::IsLoginedServer() && isCompared && !IsOffline()) {
 		Sync::CountPush();
 		Ask(APIPushData(datas, Sync::GetSyncForceLastDeviceId()), {}, {});
 	}

@@ -63,7 +63,7 @@ public:
 	// The player is about to be forgotten here: whoever keeps progress beside the cloud save sends it now.
 	static inline Listeners<> onLastPush;
 	// Forgets the player's progress on this device, and begins as a new device player. What the server doesn't have yet is
-	// sent, unless the account has been deleted there.
+	// sent, unless the account has been deleted there. Who has only tried to connect an account goes on as before.
 	void DoLogOut(bool isDeleted = false);
 	// The server has deleted the player, from here or from another device: all is forgotten at once, and then the player hears it.
 	// Else a game that is killed now would begin a new account with the old progress.
@@ -153,10 +153,11 @@ private:
 	void DoWhenQuiet(Action<> step);
 	Routine ChooseOnceQuiet();
 	void AskWhoseProgress(const APILoginResult& login, const std::string& snapshot, Action<bool /*the server's*/> choose);
-	void AskPlayer(const std::string& message, Action<> onAnswer, Action<> onLeave);
+	void AskPlayer(const std::string& message, Action<> onAnswer);
 	void OpenCards(const std::string& snapshot, const Json& result, Action<bool /*the server's*/> onChoose);
 	void Choose(const std::string& snapshot, bool isServers);
 	void ShowOtherProgress();
+	void StayGuest();
 
 	bool ENABLE = false; // the game signs in at all
 

@@ -186,11 +186,12 @@ void UISetting::OnClickButtonLogin() {
 }
 
 void UISetting::OnClickBtnLogOut() {
-	auto logOut = [] {
+	const Action<> logOut(this, [this] {
 		if (UIUtils::CheckInternet()) {
 			APIServerManager::Instance()->DoLogOut();
+			CheckStatusLogin(); // who hadn't connected one yet stays here
 		}
-	};
+	});
 	UIUtils::ShowMsgBox({.chooseYes = logOut, .message = "logout_confirm_msg", .title = "title_fb_logout", .yesText = "btn_yes", .noText = "btn_no"},
 		"logout_confirm");
 }

@@ -169,7 +169,7 @@ void APIServerManager::DoMultipleDeviceLogin(const std::string& snapshot, const 
 		TrackChoice(isServers ? "SYNC_MULTIPLE_CHOOSE_SERVER" : "SYNC_MULTIPLE_CHOOSE_LOCAL");
 	});
 	DoWhenQuiet({this, [this, snapshot, result, choose] {
-		AskPlayer("multi_device_login_msg", {this, [this, snapshot, result, choose] { OpenCards(snapshot, result, choose); }}, {this, [this] { DoLogOut(); }});
+		AskPlayer("multi_device_login_msg", {this, [this, snapshot, result, choose] { OpenCards(snapshot, result, choose); }});
 	}});
 	DoSyncAfterSeconds();
 }
@@ -178,26 +178,15 @@ void APIServerManager::DoMultipleDeviceLogin(const std::string& snapshot, const 
 void APIServerManager::AskWhoseProgress(const APILoginResult& login, const std::string& snapshot, Action<bool> choose) {
 	Json details = login.dataResponse;
 	details.Set("last_time_sync", login.syncLastTime);
-	AskPlayer("account_has_progress_msg", {this, [this, snapshot, details, choose] { OpenCards(snapshot, details, choose); }}, {this, [this] {
-		if (!DataLoginUtils::IsAccountNew()) {
-			DoLogOut();
-			return;
-		}
-		ForgetCalls();
-		GiveUpAccount();
-		if (GameplayManager* level = GameplayManager::Instance()) {
-			level->OnSync(true);
-		}
-		DoLogin();
-	}});
+	AskPlayer("account_has_progress_msg", {this, [this, snapshot, details, choose] { OpenCards(snapshot, details, choose); }});
 	DoSyncAfterSeconds();
 }
 
-void APIServerManager::AskPlayer(const std::string& message, Action<> onAnswer, Action<> onLeave) {
+void APIServerManager::AskPlayer(const std::string& message, Action<> onAnswer) {
 	IsChooseData = true;
 	EventManager::RaiseBeforeChooseDataEvent();
 	HoldLevel();
-	UIUtils::ShowMsgBox({.chooseYes = onAnswer, .chooseNo = onLeave, .message = message, .title = "title_sync_2_device", .yesText = "OK",
+	UIUtils::ShowMsgBox({.chooseYes = onAnswer, .chooseNo = {this, [this] { DoLogOut(); }}, .message = message, .title = "title_sync_2_device", .yesText = "OK",
 		.noText = "Log_Out", .hideCloseBtn = true, .hideOutSideBtn = true, .uiTopLayer = true}, QUESTION);
 }
 
@@ -304,7 +293,21 @@ void APIServerManager::ForgetCalls() {
 	DataLoginUtils::session++;
 }
 
+// Nobody has gone on with the account yet: the progress is still the guest's.
+void APIServerManager::StayGuest() {
+	ForgetCalls();
+	GiveUpAccount();
+	if (GameplayManager* level = GameplayManager::Instance()) {
+		level->OnSync(true);
+	}
+	DoLogin();
+}
+
 void APIServerManager::DoLogOut(bool isDeleted) {
+	if (!isDeleted && DataLoginUtils::IsAccountNew()) {
+		StayGuest();
+		return;
+	}
 	if (!isDeleted) {
 		SendLastPush();
 	}
