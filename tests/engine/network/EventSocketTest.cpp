@@ -222,11 +222,12 @@ TEST_F(EventSocketTest, TrustsOnlyProperCertificates) {
 		client.Send("42[\"word\",\"" + std::string(100000, 'x') + "\"]");
 		Listen(client);
 	}}, folder);
-	std::string otherName = server.Url().replace(server.Url().find("127.0.0.1"), 9, "localhost");
+	// The same place by another address: not every machine knows the name localhost.
+	std::string otherAddress = server.Url().replace(server.Url().find("127.0.0.1"), 9, "0.0.0.0");
 	auto socket = Connect(server.Url());
 	EXPECT_TRUE(PollUntil([&] { return HasNoted("connect_error") && HasNoted("certificate verify failed"); }));
 	setenv("SSL_CERT_DIR", (folder / "").c_str(), 1);
-	socket = Connect(otherName);
+	socket = Connect(otherAddress);
 	notes.clear();
 	EXPECT_TRUE(PollUntil([&] { return HasNoted("connect_error") && HasNoted("certificate verify failed"); }));
 	socket = Connect(server.Url());
