@@ -89,7 +89,7 @@ TEST_F(WeeklyScreensTest, SuggestUpgradesOnceAndExplainOneConditionAtATime) {
 			explained += Read(bubble->node, "txtMsg") + " ";
 		}
 	}
-	EXPECT_EQ(explained, "Something burns. A guest leaves hungry. Something burns. ");
+	EXPECT_EQ(explained, "Nothing may burn. Nobody may leave hungry. Nothing may burn. ");
 
 	popups.Tap("btnPlay");
 	EXPECT_TRUE(PopupManager::IsActivePopup(UIConstants::UIMsgBox));
