@@ -151,9 +151,12 @@ namespace {
 	}
 
 	// As narrow as it can be with the same lines: they become about equally long, and no word stands alone below them.
-	void Balance(TextLayout& layout, float width) {
-		constexpr float EXACT = 0.1f;
+	void Balance(TextLayout& layout, const TextStyle& style, float width) {
 		const size_t lines = layout.GetLines().size();
+		if (!style.isRich || lines < 2) { // players break their own lines, and see them where they type
+			return;
+		}
+		constexpr float EXACT = 0.1f;
 		float tooNarrow = width / 2;
 		while (width - tooNarrow > EXACT) {
 			const float middle = (tooNarrow + width) / 2;
@@ -302,9 +305,7 @@ TextShape Fonts::Shape(const std::string& text, const TextStyle& style, Vector2 
 		}
 		layout.Wrap(WidthFor(style, box.x, shape.fontSize));
 	}
-	if (style.isRich && style.wraps && layout.GetLines().size() > 1) { // players break their own lines, and see them where they type
-		Balance(layout, WidthFor(style, box.x, shape.fontSize));
-	}
+	Balance(layout, style, WidthFor(style, box.x, shape.fontSize));
 	shape.lineCount = layout.GetLines().size();
 	shape.size = Vector2(layout.GetWidth(), layout.GetHeight()) * shape.fontSize;
 	if (shape.fontSize > 0) {
@@ -319,7 +320,9 @@ Vector2 Fonts::Measure(const std::string& text, const TextStyle& style, float wi
 		return {};
 	}
 	TextLayout layout(text, style, faces, GetBook().GetColors());
-	layout.Wrap(WidthFor(style, width, style.size));
+	const float letters = WidthFor(style, width, style.size);
+	layout.Wrap(letters);
+	Balance(layout, style, letters);
 	return Vector2(layout.GetWidth(), layout.GetHeight()) * style.size;
 }
 

@@ -73,9 +73,16 @@ float Text::GetPreferredWidth() const {
 	return std::ceil(Measure(onOneLine, 0).x);
 }
 
+Vector2 Text::MeasureWrapped() const {
+	return Measure(wrapped, wraps ? std::max(node->GetSize().x, 0.f) : 0);
+}
+
+float Text::GetWrappedWidth() const {
+	return std::ceil(MeasureWrapped().x);
+}
+
 float Text::GetPreferredHeight() const {
-	float width = wraps ? std::max(node->GetSize().x, 0.f) : 0;
-	return std::ceil(Measure(wrapped, width).y);
+	return std::ceil(MeasureWrapped().y);
 }
 
 Vector2 Text::GetSizeOf(const std::string& letters) const {

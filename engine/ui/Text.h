@@ -37,8 +37,9 @@ public:
 	void SetOutlineColor(Color newColor) { Change(outlineColor, newColor); }
 	void SetOutlineWidth(float width) { Change(outline, width); }
 
-	// The size of the text on one line, and its height when wrapped into the rectangle as it is.
+	// The size of the text on one line, and what it takes when wrapped into the rectangle as it is.
 	float GetPreferredWidth() const;
+	float GetWrappedWidth() const;
 	float GetPreferredHeight() const;
 	Vector2 GetPreferredSize() const override { return {GetPreferredWidth(), GetPreferredHeight()}; }
 	int GetLineCount() const;
@@ -91,4 +92,5 @@ private:
 	mutable Measured onOneLine;
 	mutable Measured wrapped;
 	Vector2 Measure(Measured& measured, float width) const;
+	Vector2 MeasureWrapped() const;
 };

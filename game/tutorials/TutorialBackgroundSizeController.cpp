@@ -24,27 +24,11 @@ void TutorialBackgroundSizeController::SetWidthText() {
 	float width = text->GetPreferredWidth();
 	if (width > TEXT_WIDTH) {
 		text->SetText(JoinSentences(text->GetText(), ' '));
-		width = FindEvenWidth(*text);
+		contentTxtRect->SetSize({TEXT_WIDTH, 0});
+		width = text->GetWrappedWidth();
 	}
 	contentTxtRect->SetSize({width, 0});
 	contentTxtRect->SetSize({width, text->GetPreferredHeight()});
-}
-
-// The narrowest one with as few lines as the widest has.
-float TutorialBackgroundSizeController::FindEvenWidth(const Text& text) const {
-	auto measure = [&](float width) {
-		contentTxtRect->SetSize({width, 0});
-		return text.GetPreferredHeight();
-	};
-	constexpr float EXACT = 8;
-	const float height = measure(TEXT_WIDTH);
-	float tooNarrow = TEXT_WIDTH / 2; // there are two lines or more
-	float width = TEXT_WIDTH;
-	while (width - tooNarrow > EXACT) {
-		float middle = (tooNarrow + width) / 2;
-		(measure(middle) > height ? tooNarrow : width) = middle;
-	}
-	return width;
 }
 
 void TutorialBackgroundSizeController::SetBackgroundSize() {

@@ -29,8 +29,6 @@ protected:
 	void OnUpdate() override { SetBackgroundSize(); }
 
 private:
-	float FindEvenWidth(const Text& text) const;
-
 	static constexpr float TEXT_WIDTH = 500; // at most
 	static constexpr Vector2 PADDING_SIZE = {150, 60};
 
