@@ -23,6 +23,10 @@ public:
 	TestPopups() {
 		App::ConnectAssets();
 		Loop::Connect(Loop::Tweens, Tweens::Step);
+		Restart();
+	}
+	// After everything was cleared away, as at another start of the game.
+	void Restart() {
 		Node* managers = Template::Read("PopupManager +PopupManager uiCanvas=@UICanvas\n\tUICanvas +Canvas sortingLayer=UIManager +Raycaster\n", "test");
 		managers->Clone();
 		Template::Discard(managers);

@@ -89,10 +89,6 @@ protected:
 	static void SetGems(int gems) { DataManager::GetDataCurrency()->SetInt("pg", gems); }
 	static int GetGems() { return DataManager::GetDataCurrency()->GetGems(); }
 
-	TestGameServer server;
-	APIServerManager* account = nullptr;
-
-private:
 	void StartAccount() {
 		Node* managers = Template::Read("Managers\n\tAPIHandler +APIHandler\n\tSocialPlatformManager +SocialPlatformManager\n"
 			"\tServerGifts +ServerGifts\n"
@@ -102,4 +98,7 @@ private:
 		APIConstants::API_URL_CONFIG = server.Url("/apix");
 		account = APIServerManager::Instance();
 	}
+
+	TestGameServer server;
+	APIServerManager* account = nullptr;
 };
