@@ -266,7 +266,9 @@ bool APIServerManager::IsOfAnother(const APILoginResult& login) {
 
 void APIServerManager::TakePlayer(const APILoginResult& login) {
 	if (IsOfAnother(login)) {
-		UnsentProgress::Keep(DataSyncUtils::ToJson()); // a guest's, who may come back after logging out
+		// Who may come back after logging out: a guest, or else somebody whose account has just given way to another one.
+		const bool isGuest = DataLoginUtils::GetSyncLoginType() == LOGIN_TYPE::DEVICE || DataLoginUtils::IsAccountNew();
+		UnsentProgress::Keep(DataSyncUtils::ToJson(), isGuest ? "" : UnsentProgress::UNKNOWN);
 		DataLoginUtils::SetSyncChosen(""); // nor was that this player's choice
 		DataLoginUtils::session++; // what was asked before is no longer ours
 	}

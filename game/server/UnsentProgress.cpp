@@ -11,13 +11,11 @@
 static constexpr const char* UNSENT_PROGRESS = "unsent_progress";
 
 namespace {
-	constexpr const char* UNKNOWN = "?"; // older games didn't note it
-
 	struct KeptProgress {
 		std::string lastTime; // of the server's copy from which it grew
 		int count = 0; // of the pushes until then
 		std::string documents; // as the server's copy has them
-		std::string account = UNKNOWN; // by which the player signed in; empty for a guest
+		std::string account = UnsentProgress::UNKNOWN; // by which the player signed in; empty for a guest
 		RECORD(lastTime, count, documents, account)
 	};
 	using KeptByPlayer = std::map<std::string, KeptProgress>;
@@ -43,7 +41,7 @@ namespace {
 
 	// A server that was restored from a backup may know somebody else by the player's number.
 	bool IsOf(const KeptProgress& kept) {
-		return kept.account == UNKNOWN || kept.account == GetAccount();
+		return kept.account == UnsentProgress::UNKNOWN || kept.account == GetAccount();
 	}
 
 	// The server's copy is the one from which this grew, or an older one: it was restored from a backup. Or it came from here, too,
