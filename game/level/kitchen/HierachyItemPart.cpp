@@ -201,8 +201,9 @@ void HierachyItemPart::AddClickEvents(bool click, bool doubleClick, bool pointer
 
 void HierachyItemPart::OnPress() {
 	double now = Time::real;
-	// Burnt food can only be thrown away.
-	bool isDouble = now - lastClickTick < (item_s->IsBurntAnim(GetAnimationName()) ? QuillBarrow::PointerDownHandler::UNHURRIED : 0.5);
+	// Burnt food can only be thrown away. Where that would lose the level, nobody should do it by wondering why nothing happens.
+	bool isUnhurried = item_s->IsBurntAnim(GetAnimationName()) && !Gameplay::GameplayManager::Instance()->IsMode(MODE_GAMEPLAY::NO_TRASH);
+	bool isDouble = now - lastClickTick < (isUnhurried ? QuillBarrow::PointerDownHandler::UNHURRIED : 0.5);
 	lastClickTick = now;
 	if (isDouble) {
 		item_s->OnDoubleClick(this);

@@ -133,3 +133,20 @@ TEST_F(Dish, GoesFromTheTrayToTheCustomer) {
 	Press("Tray");
 	EXPECT_EQ(State("Grill"), "cook") << "the grill is free again";
 }
+
+// Who touches it again to see whether it moves doesn't want to lose the level.
+TEST_F(Dish, IsNotThrownAwaySlowlyWhereThatIsForbidden) {
+	Press("Tray");
+	Run(14);
+	ASSERT_EQ(State("Grill"), "burnt");
+	Gameplay::GameplayDataManager::Instance()->SetCurrentRows(Gameplay::GameplayDataRow{.isFinish = 7}, {});
+	GameplayManager::Instance()->ResetStatusVariables(true);
+	GameplayManager::LevelStarted = true;
+	ASSERT_TRUE(GameplayManager::Instance()->IsMode(MODE_GAMEPLAY::NO_TRASH));
+	Press("Grill");
+	Run(0.7);
+	Press("Grill");
+	EXPECT_EQ(State("Grill"), "burnt");
+	Press("Grill");
+	EXPECT_EQ(State("Grill"), "-") << "that was on purpose";
+}
