@@ -77,8 +77,10 @@ void DownloadController::OnCheckToStartGame() {
 
 void DownloadController::OnCheckDownloadResource() {
 	Mark("OnCheckDownloadResource");
-	// Downloads that nobody has gone on with for days.
-	IOUtils::ClearCacheFiles(Files::Join(Files::Data(), DownloadPaths::INCOMING_FOLDER));
+	// Downloads that nobody has gone on with for days. One that is under way may look like that when the phone has slept.
+	if (!node->GetBelow<DownloadTrigger>()) {
+		IOUtils::ClearCacheFiles(Files::Join(Files::Data(), DownloadPaths::INCOMING_FOLDER));
+	}
 	// Some files are only for players who have come far enough on the map.
 	Guard("the map", [] { GameConfigManager::Instance()->GetTableMapPersistent(); });
 	DownloadDefine::GetListFileToDownload({this, &DownloadController::DownloadManifestFiles}, {this, &DownloadController::CheckForceDownloadGameplay});

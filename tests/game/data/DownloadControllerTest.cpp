@@ -1,4 +1,6 @@
 #include "engine/scene/Template.h"
+#include "engine/values/Clock.h"
+#include "game/data/DownloadPaths.h"
 #include "game/start/SceneLoadingHandle.h"
 #include "game/ui/texts/I18nExtension.h"
 #include "tests/game/data/Downloads.h"
@@ -86,4 +88,26 @@ TEST_F(DownloadControllerTest, TheStartFetchesWhatIsNew) {
 	EXPECT_EQ(Installed()["RuntimeData/Restaurant/Restaurant_1/part_9"], "new");
 	EXPECT_TRUE(std::exchange(AssetBundleSupport::needReloadAllData, false)) << "the next level is a new one";
 	EXPECT_EQ(GetFill(), 1);
+}
+
+TEST_F(DownloadControllerTest, WhatIsOnItsWayOutlastsThePhonesSleep) {
+	Scenes::build = [](const std::string&) { return true; };
+	Node::Create("config")->Add<GameConfigManager>();
+	Node::Create("scenes")->Add<SceneLoadingHandle>();
+	server.On("/Restaurant_5.zip", {.body = MakeTestArchive(MakeRestaurant(5, std::string(40000, 'x'))), .pause = 0.05});
+	auto files = std::make_shared<FileConfigures>();
+	(*files)["BundleRes5"] = MakeEntry("Restaurant_5.zip", BUILT_IN + 1, true);
+	bool isOver = false;
+	controller->OnDownloadListFile(files, [&] { isOver = true; });
+	const std::string incoming = Files::Join(Files::Data(), DownloadPaths::INCOMING_FOLDER);
+	ASSERT_TRUE(StepUntil([&] { return !Files::ListFiles(incoming).empty(); }));
+
+	Clock::SetDeviceTime(Clock::Now().AddHours(30 * 24));
+	controller->OnCheckDownloadResource();
+	EXPECT_TRUE(StepUntil([&] { return isOver; }));
+	Clock::UseSystem();
+	Scenes::Load("");
+	Step(1);
+	Scenes::build = nullptr;
+	EXPECT_EQ(InstalledVersions::GetDownloadedVersion("BundleRes5"), BUILT_IN + 1);
 }
