@@ -42,7 +42,9 @@ namespace {
 TEST_F(TourLevelsTest, HaveTheirOwnGoalAndPayOnlyCoins) {
 	Play("taught\nsleep 8\ncalm\nnote_diner\nchoose_tour_level\nopen Prefabs/UI/Map/UILevelGoalWorldTour\n"
 		"expect UILevelGoalWorldTour/txtNameRestaurant \"Level 2, cup 2\" 5\nexpect UILevelGoalWorldTour/txtCoinGoal \"77\" 5\n"
-		"wait UILevelGoalWorldTour/btnPlay 5\ntap UILevelGoalWorldTour/btnPlay\nwait MeatTray 30\nnote_goal\nend lost 60 0 0 9\n"
+		"wait UILevelGoalWorldTour/btnPlay 5\ntap UILevelGoalWorldTour/btnPlay\nwait MeatTray 30\nnote_goal\n"
+		"tap pauseButton\nexpect UIPauseGame/txtTitleNormal \"Level 2, cup 2\" 5\nwait pausePopupResumeButton 5\n"
+		"tap pausePopupResumeButton\nsleep 1\nend lost 60 0 0 9\n"
 		"expect UIGameLoseWorldTour/txtGoal \"77\" 10\nwait UIGameLoseWorldTour/btnRetry 5\nnote_diner\ntap UIGameLoseWorldTour/btnRetry\n"
 		"wait MeatTray 10\nnote_goal\nend won 140 0 36 14\nexpect UIGameWinWorldTour/txtTotalCoin \"176\" 10\nnote_diner\n");
 	EXPECT_EQ(goals, "77 77 ");

@@ -9,7 +9,9 @@
 #include "game/level/APIManager.h"
 #include "game/level/GameplayDataManager.h"
 #include "game/level/GameplayManager.h"
+#include "game/level/LevelKind.h"
 #include "game/results/screens/GoalMarks.h"
+#include "game/results/screens/tour/UILevelGoalWorldTour.h"
 #include "game/services/AIHelpServiceManager.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
@@ -122,6 +124,10 @@ void PauseController::SetUI() {
 	GoalMarks::ShowHead(difficulty, headerNormal, headerHard, headerSuperHard);
 	if (GameplayManager::IsEndless) {
 		I18nExtension::SetTextI18n(txtTitleNormal, "REST_NAME_" + std::to_string(GameplayManager::CurrentRestaurant));
+		return;
+	}
+	if (GetLevelKind() == LevelKind::Tour) { // it counts its levels by itself
+		UILevelGoalWorldTour::ShowLevelName(isHard ? txtTitleHard : isSuperHard ? txtTitleSuperHard : txtTitleNormal);
 		return;
 	}
 	bool isReplay = APILevelSupport::IsLevelReplay();
