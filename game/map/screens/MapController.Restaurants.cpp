@@ -56,14 +56,14 @@ static bool IsToBeShown(int restId) {
 	return APIItemMapSupport::IsLastRest(restId) || GameUtils::GetDataRest(restId)->GetClaimRewardOpen() == 0;
 }
 
-// Its position; -1 when there is none.
+// -1 when there is none.
 static int FindWaitingRest() {
 	int current = PlayedLevel::CurrentRestaurant;
 	int next = APIItemMapSupport::GetRestUnlockByIdRest(current);
 	bool isWaiting = next != -1 && IsToBeShown(next) && APIItemMapSupport::GetKeyClaimGiftUnlockRest(current) == 1
 		&& !APIItemMapSupport::PlayerIsPlayRest(next);
 	// The list comes before everything else on the map: not for one that can't be had, and once for one that takes its time.
-	return isWaiting && RestaurantDownload::CanCome(next) && !IsOnItsWay(next) ? APIItemMapSupport::GetIndexResById(next) : -1;
+	return isWaiting && RestaurantDownload::CanCome(next) && !IsOnItsWay(next) ? next : -1;
 }
 
 Action<> MapController::CanAutoPopNavigation(Action<> next) {
@@ -76,7 +76,10 @@ Action<> MapController::CanAutoPopNavigation(Action<> next) {
 		int waiting = hasShownWaitingRest ? -1 : FindWaitingRest();
 		if (waiting != -1) {
 			hasShownWaitingRest = true;
-			UINavigation::OpenAt(waiting, [waiting](UINavigation* list) { list->Download3(waiting); });
+			// A welcome waits there. The gift for all keys sees to it, too, but may have come when nobody knew of a next restaurant.
+			GameUtils::GetDataRest(waiting)->SetNeedShowRewardOpen(1);
+			int position = APIItemMapSupport::GetIndexResById(waiting);
+			UINavigation::OpenAt(position, [position](UINavigation* list) { list->Download3(position); });
 			return;
 		}
 		APIItemMapSupport::CheckRestNeedDownload();

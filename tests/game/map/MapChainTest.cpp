@@ -161,8 +161,8 @@ TEST_F(MapChainTest, ShowsTheLastRestaurantOnceInEachVisit) {
 TEST_F(MapChainTest, ShowsTheNextRestaurantUntilSomebodyHasBeenThere) {
 	manager->GetDataRes(1)->SetUnlockState(1);
 	APIItemMapSupport::SetKeyClaimGiftUnlockRest(1);
-	manager->GetDataRes(4)->SetNeedShowRewardOpen(1);
 	EXPECT_EQ(Run(&MapController::CanAutoPopNavigation), "UINavigation");
+	EXPECT_EQ(manager->GetDataRes(4)->GetNeedShowRewardOpen(), 1) << "nobody would be welcomed there";
 	map->hasShownWaitingRest = false;
 	manager->GetDataRes(4)->SetClaimRewardOpen(1);
 	EXPECT_EQ(Run(&MapController::CanAutoPopNavigation), "next");
