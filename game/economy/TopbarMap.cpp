@@ -112,7 +112,15 @@ void TopbarMap::Tick() {
 	onTick.Raise();
 }
 
+void TopbarMap::HoldHearts(Node* secret) {
+	secretOfHearts = secret;
+	UpdateNumHeart();
+}
+
 void TopbarMap::UpdateNumHeart() {
+	if (secretOfHearts && secretOfHearts->IsActiveInTree()) {
+		return;
+	}
 	bool isUnlimited = HeartController::CheckHasTimeInfinity();
 	groupHeartInfinity->SetActive(isUnlimited);
 	groupHeartNormal->SetActive(!isUnlimited);

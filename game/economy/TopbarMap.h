@@ -26,6 +26,8 @@ public:
 	void OnSetDataUI(); // all of it
 	void UpdateCoinGemTopbar();
 	void UpdateNumHeart();
+	// The hearts stand still while that node is seen, so that they don't tell what it is about to; without one they go on.
+	void HoldHearts(Node* secret);
 	// Whose coins: -1 for the current restaurant's.
 	void SetRestId(int id) { restId = id; }
 	int GetCurrentRestId() const;
@@ -90,6 +92,7 @@ private:
 	bool isOnMap = true; // not above a popup
 	Counter coins;
 	Counter gems;
+	Ref<Node> secretOfHearts;
 	Tween appearing;
 	Tween slide;
 

@@ -11,6 +11,7 @@
 #include "game/data/ResourceManager.h"
 #include "game/data/TableGlobal.h"
 #include "game/economy/GameUtils.Rewards.h"
+#include "game/economy/TopbarMap.h"
 #include "game/economy/UITopbarManager.h"
 #include "game/economy/UIUtils.Rewards.h"
 #include "game/foundation/MonoExtensions.h"
@@ -119,6 +120,9 @@ void SpiningManager::OnClickBtnSpin() {
 		return;
 	}
 	data->MinusRestaurantCoins(restaurant, priceSpin, {{"change_type", "SPIN_WHEEL"}, {"level", indexSpin + 1}, {"location", "MAP"}}, true);
+	if (TopbarMap* bar = TopbarMap::Instance()) {
+		bar->HoldHearts(wheel); // they may be the prize, which is kept at once
+	}
 	int turns = Random::Range(3, 5);
 	itemNumber = int(FindSlot(listReward, Random::Range(1, 1001)));
 	GameUtils::SaveListGameRewardItem(listReward[itemNumber], false,
@@ -156,6 +160,9 @@ void SpiningManager::KnockPointer() {
 void SpiningManager::ShowReward() {
 	constexpr float TIME_TO_SEE_THE_SLOT = 0.4f;
 	AudioManager::StopMusicSingle(TypeAudio::SpinWheel);
+	if (TopbarMap* bar = TopbarMap::Instance()) {
+		bar->HoldHearts(nullptr);
+	}
 	rim->GetState()->SetAnimation(0, "win", true);
 	Tween::DelayedCall(TIME_TO_SEE_THE_SLOT, this, [this] { listReward[itemNumber].size() > 1 ? ShowJackPot() : ShowRewardSingle(); });
 }

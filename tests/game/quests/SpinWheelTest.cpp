@@ -1,5 +1,7 @@
 #include "engine/ui/Text.h"
 #include "game/data/TableGlobal.h"
+#include "game/economy/TopbarMap.h"
+#include "game/economy/UITopbarManager.h"
 #include "game/economy/UIUtils.Rewards.h"
 #include "game/economy/screens/RewardItem.h"
 #include "game/level/GameplayManager.h"
@@ -112,4 +114,20 @@ TEST_F(SpinWheel, GivesAJackpotWhole) {
 	EXPECT_EQ(GetGems(), 10);
 	EXPECT_EQ(DataManager::GetDataCurrency()->GetBooster(BOOST_TYPE::TEFLON), pans + 2);
 	EXPECT_TRUE(popups.Find("btnSpin"));
+}
+
+TEST_F(SpinWheel, KeepsItsHeartsSecretWhileItTurns) {
+	Node* bars = Template::Read("UITopbarManager +UITopbarManager uiCanvas=@bars\n\tbars +Canvas sortingLayer=UIManager +Raycaster\n", "test");
+	bars->Clone();
+	Template::Discard(bars);
+	popups.Use(UIConstants::UITopbarMap);
+	UITopbarManager::ShowTopbarMap();
+	GameConfigManager::Get<TableSpinWheel>()->configs[0].listRewardAll = {{{.type = REWARD_TYPE::HEART, .quantity = 900, .weight = 1000}}};
+	Open();
+	Node* unlimited = TopbarMap::Instance()->node->FindBelow("groupHeartInfinity");
+	EXPECT_TRUE(popups.Tap("btnSpin"));
+	popups.Wait(2);
+	EXPECT_FALSE(unlimited->IsActiveInTree());
+	popups.Wait(4);
+	EXPECT_TRUE(unlimited->IsActiveInTree());
 }
