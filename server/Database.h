@@ -50,6 +50,7 @@ namespace Server {
 		static bool AddSchema(const std::string& feature, std::initializer_list<Sql> steps);
 
 	private:
+		Database() = default;
 		sqlite3_stmt* Find(Sql command);
 		void UpdateSchemas();
 		[[noreturn]] void Fail() const;
