@@ -60,6 +60,7 @@ namespace Server {
 			DateTime ends;
 		};
 		std::unordered_map<std::string, Kept> recent; // by name: see Call::Recent
+		std::unordered_map<std::string, Kept> wrongWords; // by account: see Logins.cpp
 		DateTime latest;      // the time of the last command
 		DateTime nextClosing; // of a contest: see REGISTER_CLOSING
 		std::string address; // where games reach it, once the network stands; files say {server} for it

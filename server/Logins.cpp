@@ -166,6 +166,23 @@ namespace {
 		return true;
 	}
 
+	// A program that may try all words soon finds the usual ones. After so many wrong ones, for the rest of an hour only those devices
+	// get in that have been there before: the owner's. A refused command leaves nothing in the store, so they are noted beside it.
+	bool Opens(Call& call, const Json& account, const std::string& proof, const std::string& device) {
+		constexpr size_t MOST = 20;
+		const DateTime inAnHour = call.now.AddSeconds(3600);
+		auto& all = call.server.wrongWords;
+		std::erase_if(all, [&](const auto& one) { return one.second.ends <= call.now || one.second.ends > inAnHour; }); // the clock may have gone back
+		Json& wrong = all.insert({account["type"].Text() + " " + account["id"].Text(), {Json::Object(), inAnHour}}).first->second.value;
+
+		const bool isRight = account["proof"].Text() == proof || TakesWord(call, account, call.Text("token"), device);
+		const bool isClosed = wrong.Size() >= MOST && call.database.Row("SELECT 1 FROM tokens WHERE player = ? AND device = ?", {account["player"], device}).IsNull();
+		if (!isRight && wrong.Size() < MOST) {
+			wrong.Set(proof, 1); // once: a phone that doesn't know the word asks again and again
+		}
+		return isRight && !isClosed;
+	}
+
 	// The name of an account proves nothing, so the token that first came with it must come each time. The service that gave
 	// it could be asked instead, if there were one.
 	Json LoginByAccount(Call& call) {
@@ -183,7 +200,7 @@ namespace {
 			bool isOnly = call.database.Row("SELECT COUNT(*) AS count FROM accounts WHERE player = ?", {player})["count"].Int() == 1;
 			return Welcome(call, player, device, isOnly);
 		}
-		if (account["proof"].Text() != proof && !TakesWord(call, account, call.Text("token"), device)) {
+		if (!Opens(call, account, proof, device)) {
 			throw Refusal{"account_needs_word"};
 		}
 		Players::ConfirmNews(call); // whoever has the token has heard
