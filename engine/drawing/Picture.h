@@ -7,7 +7,7 @@
 #include <string_view>
 
 // A picture's pixels as files and the renderer hold them: RGBA, rows from the top down. May be used from any thread.
-// Only textures and the painter work with it; everybody else sees Texture and Pixels.
+// Only textures and the painter work with its pixels; everybody else sees Texture and Pixels.
 struct Picture {
 	int width = 0;
 	int height = 0;
