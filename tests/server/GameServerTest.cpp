@@ -1,4 +1,6 @@
 #include "engine/network/EventSocket.h"
+#include "engine/storage/Crypto.h"
+#include "engine/values/Strings.h"
 #include "tests/support/TestPhone.h"
 
 #include <gtest/gtest.h>
@@ -93,9 +95,12 @@ TEST_F(GameServerTest, RefusesListsThatNoGameWouldSend) {
 		ids += "," + std::to_string(i);
 		changes += ",\"" + std::to_string(i) + "\":1";
 	}
+	ids += "]";
+	const std::string seal = Strings::ToHex(Crypto::Md5(ids + "brindle-pot")); // of the team quest's points
 	const auto start = std::chrono::steady_clock::now();
-	for (const auto& [command, field] : {std::pair("team_info_get_list", "team_ids"), {"user_info_get_list", "user_ids"}, {"invite_claim_reward", "list_invited"}}) {
-		EXPECT_EQ(phone.Ask(command, {{field, ids + "]"}})["status"].Text(), "1") << command;
+	for (const auto& [command, field] : {std::pair("team_info_get_list", "team_ids"), {"user_info_get_list", "user_ids"}, {"invite_claim_reward", "list_invited"},
+			 {"highscore_level_add_multi", "scores"}, {"event_user_send_score_multi", "scores"}, {"event_qm_add_multi", "list_score"}, {"team_quest_add_multi_v2", "score"}}) {
+		EXPECT_EQ(phone.Ask(command, {{field, ids}, {"hash", seal}})["status"].Text(), "1") << command;
 	}
 	phone.Ask("world_tour_data_sync", {{"event_id", "1"}, {"data_text", changes + "}}"}, {"data_text_i", "{}"}, {"data_text_f", "{}"}, {"data_text_s", "{}"}});
 	EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(10)) << "even with all checks on a busy machine";
