@@ -9,6 +9,9 @@
 class DataLoginUtils {
 public:
 	// --- the account ---
+	// Whose progress lies on this device: the id of their account; nothing for a guest, whatever number a server gives them. Whoever is
+	// only about to connect an account is still a guest.
+	static std::string GetOwner();
 	static LOGIN_TYPE GetSyncLoginType() { return LOGIN_TYPE(DataUtils::GetInt("SyncLoginType", int(LOGIN_TYPE::NONE))); }
 	static void SetSyncLoginType(LOGIN_TYPE type) { DataUtils::SetInt("SyncLoginType", int(type)); }
 	// 0: not signed in.
@@ -59,9 +62,6 @@ public:
 	// It carries everything, and replaces whatever the server has.
 	static bool GetSyncForceLastDeviceId() { return DataUtils::GetInt("SyncForceLastDeviceId") == 1; }
 	static void SetSyncForceLastDeviceId(bool isForced) { DataUtils::SetInt("SyncForceLastDeviceId", isForced); }
-	// The login type names an account, but the progress is still a guest's: the server hasn't agreed yet, or the player has to choose.
-	static bool IsAccountNew() { return DataUtils::GetInt("SyncNewAccount") == 1; }
-	static void SetAccountNew(bool isNew) { DataUtils::SetInt("SyncNewAccount", isNew); }
 	// This progress comes from an account that others have taken for themselves. It may be theirs: an account with progress of its own
 	// keeps that. Whatever replaces this progress replaces the mark, too.
 	static bool IsProgressShared() { return DataUtils::GetInt("SyncShared") == 1; }

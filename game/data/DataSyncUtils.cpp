@@ -35,7 +35,6 @@ const std::vector<DataSyncUtils::IgnoredKey> DataSyncUtils::dictIgnoredKey = {
 	{"SyncCount", DATA_TYPE::INT},
 	{"SyncForceLastDeviceId", DATA_TYPE::INT},
 	{"SyncAllDatas", DATA_TYPE::INT},
-	{"SyncNewAccount", DATA_TYPE::INT},
 	{"onesignal_token", DATA_TYPE::STRING},
 	{"onesignal_user_id", DATA_TYPE::STRING},
 	{"fb_friends_count", DATA_TYPE::INT},

@@ -8,24 +8,32 @@ REGISTER_RESULT(APIRefreshTokenResult, "user_refresh_token")
 REGISTER_RESULT(APILoginResult, "user_login_by_device_id", "user_login_by_cloud_username")
 
 void APIRefreshTokenResult::Read(const Json& answer) {
-	if (answer.Has("accessToken")) {
-		accessToken = answer["accessToken"].Text();
+	ReadTokens(answer);
+	TakeTokens();
+}
+
+void APIRefreshTokenResult::ReadTokens(const Json& answer) {
+	for (const auto& [key, token] : {std::pair("accessToken", &accessToken), {"refreshToken", &refreshToken}}) {
+		*token = answer[key].Text();
+		if (!answer.Has(key)) {
+			Logger::Instance()->Error<APIRefreshTokenResult>("can not find {0} in response !!!!", key);
+		}
+	}
+}
+
+void APIRefreshTokenResult::TakeTokens() const {
+	if (!accessToken.empty()) {
 		DataLoginUtils::SetToken(accessToken);
 		Logger::Instance()->Debug<APIRefreshTokenResult>("The access token was saved");
-	} else {
-		Logger::Instance()->Error<APIRefreshTokenResult>("can not find accessToken in response !!!!");
 	}
-	if (answer.Has("refreshToken")) {
-		refreshToken = answer["refreshToken"].Text();
+	if (!refreshToken.empty()) {
 		DataLoginUtils::SetRefreshToken(refreshToken);
 		Logger::Instance()->Debug<APIRefreshTokenResult>("The refresh token was saved");
-	} else {
-		Logger::Instance()->Error<APIRefreshTokenResult>("can not find refreshToken in response !!!!");
 	}
 }
 
 void APILoginResult::Read(const Json& answer) {
-	APIRefreshTokenResult::Read(answer);
+	ReadTokens(answer);
 	userId = dataResponse["user_id"].Int();
 	fullName = dataResponse["fullname"].Text();
 	allDatas = dataResponse["all_data"].Text();

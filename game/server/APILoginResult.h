@@ -2,18 +2,24 @@
 
 #include "engine/values/Clock.h"
 #include "game/server/APIResultBase.h"
+#include "game/server/DataSocial.h"
 
 // New tokens, which are kept at once, whatever else the answer says.
 struct APIRefreshTokenResult : APIResultBase {
 	std::string accessToken;
 	std::string refreshToken;
+	// From now on we speak for whom they were given to.
+	void TakeTokens() const;
 
 protected:
 	void Read(const Json& answer) override;
+	void ReadTokens(const Json& answer);
 };
 
-// The answer to a login. Those that look like flags are set only when they are 1.
+// The answer to a login. Those that look like flags are set only when they are 1. Its tokens wait until the player owns the progress.
 struct APILoginResult : APIRefreshTokenResult {
+	SocialAccount account; // that had asked. No answer tells it, nor the next one
+	std::string unsent; // progress of theirs that waits on this device
 	int userId = 0;
 	std::string fullName;
 	std::string allDatas; // the progress that the server has

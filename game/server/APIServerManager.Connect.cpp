@@ -31,28 +31,8 @@ void APIServerManager::HideConnecting(bool hasFailed) {
 	}
 }
 
-// An earlier try has come as far as the server, with the account that is meant now.
-static bool IsProfileKnown() {
-	auto* social = DataManager::Get<DataSocial>();
-	return !social->GetFbToken().empty() && social->GetFbId() == FacebookManager::GetUserId() && !FacebookManager::IsOtherNamed();
-}
-
-void APIServerManager::ChangeLoginType(LOGIN_TYPE type) {
-	if (DataLoginUtils::GetSyncLoginType() != type) {
-		DataLoginUtils::SetAccountNew(true);
-		DataLoginUtils::SetSyncLoginType(type);
-	}
-}
-
 void APIServerManager::LoginByFacebook() {
 	ShowConnecting();
-	if (IsProfileKnown()) {
-		StopSyncAfterSeconds();
-		ChangeLoginType(LOGIN_TYPE::FACEBOOK);
-		SendAPILoginByFacebook();
-		TrackConnected();
-		return;
-	}
 	SocialPlatformManager::Instance()->facebookManager.OnSignIn({this, [this](bool isSignedIn) {
 		if (!isSignedIn) {
 			HideConnecting(false); // the player has changed his mind, and needs no word about it
@@ -85,29 +65,17 @@ void APIServerManager::TrackConnected() {
 		{{"rest_id", newest}, {"gem", DataManager::GetDataCurrency()->GetGems()}, {"level", data->GetRestaurantLevels(newest)}});
 }
 
-// The way of signing in changes only once this has worked.
 void APIServerManager::LoginFacebookCallBack(const Json& profile) {
 	StopSyncAfterSeconds();
 	EventManager::RaiseBeforeLoginEvent();
-	auto* social = DataManager::Get<DataSocial>();
 	const std::string id = profile["id"].Text();
-	social->SetFbId(id);
-	social->SetFbName(profile["name"].Text());
-	if (std::string email = profile["email"].Text(); !email.empty()) {
-		DataLoginUtils::SetFBEmail(email);
-	}
-	social->SetAvatarUrl(FacebookManager::GetPictureUrl(id));
-	social->SetFbToken(FacebookManager::GetToken());
-	FetchFriends();
-	SendAPILoginByFacebook();
+	SignIn({.type = LOGIN_TYPE::FACEBOOK, .id = id, .name = profile["name"].Text(), .token = FacebookManager::GetToken(),
+		.picture = FacebookManager::GetPictureUrl(id), .email = profile["email"].Text()});
 }
 
 // --- friends ---
 
 void APIServerManager::CheckSendFriendDataToServer() {
-	if (DataLoginUtils::GetSyncLoginType() != LOGIN_TYPE::FACEBOOK) {
-		return;
-	}
 	if (DataLoginUtils::GetFetchFBFriendData()) {
 		SendAPIFacebookFriendAdd();
 	} else {
@@ -115,18 +83,16 @@ void APIServerManager::CheckSendFriendDataToServer() {
 	}
 }
 
-// They may come before the login or after it: whichever is the second sends them.
 void APIServerManager::FetchFriends() {
 	FacebookManager& network = SocialPlatformManager::Instance()->facebookManager;
 	if (!network.IsLoggedIn() || std::exchange(isFetchingFriends, true)) {
 		return;
 	}
 	network.ClearFriendDatas();
-	network.GetAllFBFriend("", {this, [this] {
+	network.GetAllFBFriend("", {this, [this, session = DataLoginUtils::session] {
 		isFetchingFriends = false;
-		FacebookManager& network = SocialPlatformManager::Instance()->facebookManager;
-		if (network.IsLoggedIn()) { // nobody has logged out meanwhile
-			DataLoginUtils::SetFBFriendData(network.FBFriendListToJson());
+		if (session == DataLoginUtils::session) { // else they are somebody else's
+			DataLoginUtils::SetFBFriendData(SocialPlatformManager::Instance()->facebookManager.FBFriendListToJson());
 			DataLoginUtils::SetFetchFBFriendData(true);
 			CheckSendFriendDataToServer();
 		}
@@ -155,11 +121,6 @@ void APIServerManager::LoginByApple() {
 			OnConnectFailed();
 			return;
 		}
-		ChangeLoginType(LOGIN_TYPE::APPLE);
-		auto* social = DataManager::Get<DataSocial>();
-		social->SetAppleId(id);
-		social->SetAppleName(name);
-		social->SetAppleToken(token);
-		SendAPILoginByApple();
+		SignIn({.type = LOGIN_TYPE::APPLE, .id = id, .name = name, .token = token});
 	}});
 }

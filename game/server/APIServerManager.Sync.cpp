@@ -155,7 +155,7 @@ void APIServerManager::SendLastPush() {
 	if (datas.empty()) {
 		return;
 	}
-	UnsentProgress::Keep(datas, Sync::GetSyncLoginType() == LOGIN_TYPE::DEVICE ? "" : Sync::GetUserName());
+	UnsentProgress::Keep(datas);
 	onLastPush.Raise();
 	if (Sync::IsLoginedServer() && isCompared && !IsOffline()) {
 		Sync::CountPush();

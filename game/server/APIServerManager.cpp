@@ -12,6 +12,18 @@ REGISTER(APIServerManager)
 void APIServerManager::OnStart() {
 	if (IsRegistered()) {
 		Scenes::onLoaded.Add(this, &APIServerManager::InvokeDoChooseData);
+		ForgetEarlierTry();
+	}
+}
+
+// Earlier versions took an account for the player's own while it was only being connected, and noted that beside it.
+void APIServerManager::ForgetEarlierTry() {
+	constexpr const char* IS_GUEST = "SyncNewAccount";
+	if (DataUtils::GetInt(IS_GUEST) == 1) {
+		DataManager::Get<DataSocial>()->SetAccount({});
+		DataLoginUtils::SetToken(""); // it may be the account's
+		DataLoginUtils::SetRefreshToken("");
+		DataUtils::DeleteKey(IS_GUEST);
 	}
 }
 
@@ -40,20 +52,6 @@ void APIServerManager::Ask(const APIBase& command, Action<Result> onAnswer, Acti
 			}
 			GoOn();
 		}});
-}
-
-// False while something is under way: the login then follows it. That of a "Connect" button comes before any other, and the usual
-// one is chosen only then: by device, it would leave the account that has just been connected.
-bool APIServerManager::CanLogin(void (APIServerManager::*login)()) {
-	if (asked == 0) {
-		return true;
-	}
-	if (login != &APIServerManager::LoginByDevice) {
-		nextLogin = {this, login};
-	} else if (!nextLogin) {
-		nextLogin = {this, &APIServerManager::DoLogin};
-	}
-	return false;
 }
 
 void APIServerManager::GoOn() {

@@ -11,6 +11,7 @@ struct APIBase;
 struct APILoginResult;
 struct APIPushData;
 struct APIResultBase;
+struct SocialAccount;
 
 // Signs the player in to the game server and keeps the progress mirrored there. The start and the login popups begin its
 // logins; all others follow the events of EventManager.
@@ -21,9 +22,6 @@ public:
 	// --- logins (APIServerManager.Login.cpp) ---
 	// Signs in the way the player did the last time, by device at first. Repeated until the server has answered.
 	void DoLogin();
-	void LoginByDevice();
-	void SendAPILoginByFacebook();
-	void SendAPILoginByApple();
 	// After the next of the usual waits, unless one is planned already.
 	void DoRetryLogin();
 	void CancelRetryLogin() { loginRetryTimes = 0; }
@@ -55,7 +53,7 @@ public:
 	// Takes whichever has come further. The action comes first, once there is a good moment. What the player hadn't sent from here
 	// takes the place of the server's. Of two that have come equally far the newer one counts, where that is known. Only the player can
 	// decide that a guest's progress replaces that of an account.
-	void DoChooseDataAuto(std::shared_ptr<APILoginResult> login, Action<> onChoose, const std::string& unsent, std::optional<bool> isNewer);
+	void DoChooseDataAuto(std::shared_ptr<APILoginResult> login, Action<> onChoose, std::optional<bool> isNewer);
 	// Asks the player. The action comes with the answer.
 	void DoMultipleDeviceLogin(const std::string& snapshot, const Json& result, Action<> onChoose);
 	// Begins anew when the player belongs to another economy than the tables that are loaded.
@@ -63,7 +61,7 @@ public:
 	// The player is about to be forgotten here: whoever keeps progress beside the cloud save sends it now.
 	static inline Listeners<> onLastPush;
 	// Forgets the player's progress on this device, and begins as a new device player. What the server doesn't have yet is
-	// sent, unless the account has been deleted there. Who has only tried to connect an account goes on as before.
+	// sent, unless the account has been deleted there.
 	void DoLogOut(bool isDeleted = false);
 	// The server has deleted the player, from here or from another device: all is forgotten at once, and then the player hears it.
 	// Else a game that is killed now would begin a new account with the old progress.
@@ -106,24 +104,24 @@ private:
 
 	// --- one call after the other ---
 	void Ask(const APIBase& command, Action<Result> onAnswer, Action<int64_t /*the HTTP status, or 0*/> onFailed);
-	bool CanLogin(void (APIServerManager::*login)());
 	void GoOn();
 
 	// --- logins ---
 	void TryLogin();
-	void LoginAnew();
+	void LoginAnew(Action<> login = {});
+	void LoginByDevice();
 	void OnDeviceLogin(Result result);
 	void CompleteDeviceLogin(const APILoginResult& login);
-	void OnCloudLogin(Result result, LOGIN_TYPE type);
-	void CompleteCloudLogin(const APILoginResult& login, LOGIN_TYPE type);
+	void SendAPILoginByFacebook();
+	void SendAPILoginByApple();
+	void SignIn(const SocialAccount& account);
+	void OnCloudLogin(Result result, const SocialAccount& account);
+	void CompleteCloudLogin(const APILoginResult& login);
 	void OnCloudLoginFailed();
-	void OnAccountRefused(const APILoginResult& login, LOGIN_TYPE type);
-	// Who has just tried to connect one goes on as the guest of before.
-	void GiveUpAccount();
-	// From now on each start tries it again, until the player and the server have agreed.
-	static void ChangeLoginType(LOGIN_TYPE type);
-	static bool TakeProfile(const APILoginResult& login, LOGIN_TYPE type);
-	// This device's progress isn't that of whom the server has found, but a guest's, say.
+	void OnAccountRefused(const APILoginResult& login);
+	static void TakeProfile(const APILoginResult& login, bool isUnsent);
+	static void FindOtherProgress(APILoginResult& login);
+	// This device's progress isn't theirs, and doesn't become theirs by itself.
 	static bool IsOfAnother(const APILoginResult& login);
 	void TakePlayer(const APILoginResult& login);
 	void FollowProgress(Login login, Action<> complete);
@@ -150,14 +148,18 @@ private:
 	void SendLastPush();
 
 	// --- choices ---
+	static std::optional<bool> IsOtherTaken(const APILoginResult& login, const std::string& other, std::optional<bool> isNewer);
 	void DoWhenQuiet(Action<> step);
 	Routine ChooseOnceQuiet();
 	void AskWhoseProgress(const APILoginResult& login, const std::string& snapshot, Action<bool /*the server's*/> choose);
-	void AskPlayer(const std::string& message, Action<> onAnswer);
+	void AskPlayer(const std::string& message, Action<> onAnswer, Action<> onLogOut);
 	void OpenCards(const std::string& snapshot, const Json& result, Action<bool /*the server's*/> onChoose);
 	void Choose(const std::string& snapshot, bool isServers);
 	void ShowOtherProgress();
 	void StayGuest();
+	void ForgetProgress();
+
+	static void ForgetEarlierTry();
 
 	bool ENABLE = false; // the game signs in at all
 

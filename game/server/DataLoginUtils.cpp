@@ -47,6 +47,10 @@ namespace {
 	}
 }
 
+std::string DataLoginUtils::GetOwner() {
+	return DataManager::Get<DataSocial>()->GetAccount().id;
+}
+
 void DataLoginUtils::SetSyncUserId(int userId) {
 	DataUtils::SetInt("SyncUserId", userId);
 	FirebaseController::SetUserProperty("SERVER_USER_ID", std::to_string(userId));
@@ -118,11 +122,8 @@ std::string DataLoginUtils::GetPlayerCountry() {
 // --- what commands tell about the player ---
 
 std::string DataLoginUtils::GetUserName() {
-	switch (GetSyncLoginType()) {
-		case LOGIN_TYPE::FACEBOOK: return DataManager::Get<DataSocial>()->GetFbId();
-		case LOGIN_TYPE::APPLE: return DataManager::Get<DataSocial>()->GetAppleId();
-		default: return GetDeviceID();
-	}
+	const std::string owner = GetOwner();
+	return owner.empty() ? GetDeviceID() : owner;
 }
 
 std::string DataLoginUtils::ClientDataToJson() {

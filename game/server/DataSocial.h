@@ -1,28 +1,40 @@
 #pragma once
 
 #include "game/data/DataManagerBase.h"
+#include "game/data/LOGIN_TYPE.h"
 
-// The accounts that the player has connected, and the chosen picture. Stays on this device, also through a logout: whoever
-// logs out calls ForgetTokens. Tokens are locked, and never in the log.
+// By which somebody signs in. A guest has none.
+struct SocialAccount {
+	LOGIN_TYPE type = LOGIN_TYPE::DEVICE;
+	std::string id;
+	std::string name;
+	std::string token; // proves whose it is
+	std::string picture; // its address
+	std::string email;
+};
+
+// The account of whoever owns the progress on this device, and the chosen picture. Never part of the cloud save. Tokens are locked, and
+// never in the log.
 class DataSocial : public DataManagerBase {
 public:
 	std::string GetStorageKeyPrefix() const override { return "social"; }
+
+	// With an account goes the way of signing in. Whoever is only about to connect one isn't the owner yet.
+	SocialAccount GetAccount();
+	void SetAccount(const SocialAccount& account);
 
 	// The social account.
 	std::string GetFbId() { return GetString("fbId"); }
 	void SetFbId(const std::string& id) { SetString("fbId", id); }
 	std::string GetFbName() { return GetString("fbName"); }
-	void SetFbName(const std::string& name) { SetString("fbName", name); }
 	std::string GetFbToken() { return GetSecret("fbToken"); }
 	void SetFbToken(const std::string& token) { SetSecret("fbToken", token); }
 	// The platform's own account.
 	std::string GetAppleId() { return GetString("appleId"); }
 	void SetAppleId(const std::string& id) { SetString("appleId", id); }
 	std::string GetAppleName() { return GetString("appleName"); }
-	void SetAppleName(const std::string& name) { SetString("appleName", name); }
 	std::string GetAppleToken() { return GetSecret("appleToken"); }
 	void SetAppleToken(const std::string& token) { SetSecret("appleToken", token); }
-	void ForgetTokens();
 
 	// A row of TableUserAvatar. 0: none was chosen; -1: the picture of the connected account, which lies at the address.
 	int GetAvatarId() { return GetInt("avatarId"); }

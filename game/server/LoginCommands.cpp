@@ -20,12 +20,12 @@ static void AddPlayer(APIBase& command) {
 	command.AddField("sync_count", DataLoginUtils::GetSyncCount());
 }
 
-static void AddAccount(APIBase& command, LOGIN_TYPE type, const std::string& id, const std::string& name, const std::string& token, const std::string& avatarUrl) {
-	command.AddField("login_type", int(type));
-	command.AddField("username", id);
-	command.AddField("fullname", name);
-	command.AddField("token", token);
-	command.AddField("avatar_url", avatarUrl);
+static void AddAccount(APIBase& command, const SocialAccount& account) {
+	command.AddField("login_type", int(account.type));
+	command.AddField("username", account.id);
+	command.AddField("fullname", account.name);
+	command.AddField("token", account.token);
+	command.AddField("avatar_url", account.type == LOGIN_TYPE::FACEBOOK ? account.picture : "");
 	AddPlayer(command);
 }
 
@@ -34,14 +34,12 @@ APILoginByDevice::APILoginByDevice() : APIBase("user_login_by_device_id") {
 	AddPlayer(*this);
 }
 
-APILoginByFacebook::APILoginByFacebook() : APIBase("user_login_by_cloud_username") {
-	auto* social = DataManager::Get<DataSocial>();
-	AddAccount(*this, LOGIN_TYPE::FACEBOOK, social->GetFbId(), social->GetFbName(), social->GetFbToken(), social->GetAvatarUrl());
+APILoginByFacebook::APILoginByFacebook(const SocialAccount& account) : APIBase("user_login_by_cloud_username") {
+	AddAccount(*this, account);
 }
 
-APILoginByApple::APILoginByApple() : APIBase("user_login_by_cloud_username") {
-	auto* social = DataManager::Get<DataSocial>();
-	AddAccount(*this, LOGIN_TYPE::APPLE, social->GetAppleId(), social->GetAppleName(), social->GetAppleToken(), "");
+APILoginByApple::APILoginByApple(const SocialAccount& account) : APIBase("user_login_by_cloud_username") {
+	AddAccount(*this, account);
 }
 
 APIRefreshToken::APIRefreshToken() : APIBase("user_refresh_token") {

@@ -3,18 +3,20 @@
 #include "game/server/APIBase.h"
 #include "game/server/APIResultBase.h"
 
+struct SocialAccount;
+
 // The commands of signing in and of the cloud save. APILoginResult answers the three logins.
 
 struct APILoginByDevice : APIBase {
 	APILoginByDevice();
 };
 
-// With the social account, or the platform's, as DataSocial has them.
+// With an account of the social network, or the platform's.
 struct APILoginByFacebook : APIBase {
-	APILoginByFacebook();
+	explicit APILoginByFacebook(const SocialAccount& account);
 };
 struct APILoginByApple : APIBase {
-	APILoginByApple();
+	explicit APILoginByApple(const SocialAccount& account);
 };
 
 // New tokens for old ones. APIHandler sends it by itself.

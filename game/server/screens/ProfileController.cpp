@@ -108,8 +108,8 @@ void ProfileController::OnClickBtnContinue() {
 	social->SetAvatarId(userAvatarController->GetSelectedId());
 	const std::string name = Strings::Trim(inputNameEx->GetText());
 	bool isDefault = ProfileManager::IsDefaultName(name);
-	bool isConnected = DataLoginUtils::GetSyncLoginType() == LOGIN_TYPE::FACEBOOK;
-	DataLoginUtils::SetSyncFullName(isDefault && isConnected ? social->GetFbName() : name);
+	const std::string ofAccount = social->GetFbName(); // not every account has one
+	DataLoginUtils::SetSyncFullName(isDefault && !ofAccount.empty() ? ofAccount : name);
 	EventManager::RaiseOnUserChangeProfileEvent();
 	if (!isDefault) {
 		Deeds::ChangedName();

@@ -219,7 +219,7 @@ void FriendController::CheckLoginFaceBookStatus(Action<> onSignedIn) {
 			if (!error.empty() || profile["id"].Text().empty() || profile["name"].Text().empty()) {
 				return;
 			}
-			if (profile["id"].Text() == DataManager::Get<DataSocial>()->GetFbId()) {
+			if (profile["id"].Text() == DataLoginUtils::GetOwner()) {
 				onSignedIn();
 				return;
 			}

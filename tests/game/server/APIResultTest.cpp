@@ -56,6 +56,8 @@ TEST_F(LoginResultTest, KeepsNewTokensWhateverElseTheAnswerSays) {
 		R"({"status":"1","accessToken":"a","refreshToken":"b","data":{"user_id":"12","need_pull":1,"is_banned":"","server_time":"2026-05-04 03:02:01"}})"));
 	ASSERT_TRUE(login);
 	EXPECT_FALSE(login->IsSucessRequest());
+	EXPECT_EQ(DataLoginUtils::GetToken(), "") << "they may be somebody else's";
+	login->TakeTokens();
 	EXPECT_EQ(DataLoginUtils::GetToken() + DataLoginUtils::GetRefreshToken(), "ab");
 	EXPECT_EQ(login->userId, 12);
 	EXPECT_EQ(login->needPull, 1);
@@ -65,6 +67,7 @@ TEST_F(LoginResultTest, KeepsNewTokensWhateverElseTheAnswerSays) {
 	auto again = std::dynamic_pointer_cast<APILoginResult>(
 		APIResultBase::ParseFor("user_login_by_device_id", R"({"status":"0","data":{"server_time":"2026/05/04 03:02:01"}})"));
 	EXPECT_EQ(DateTimeUtils::ToStringFormatExact(again->serverTime), "2026/05/04 03:02:01");
+	again->TakeTokens();
 	EXPECT_EQ(DataLoginUtils::GetToken(), "a") << "an answer without one leaves it";
 	EXPECT_EQ(log.Count("can not find accessToken in response"), 1u);
 }

@@ -46,7 +46,7 @@ TEST_F(DataLoginUtilsTest, LocksWhatCouldSignInForThePlayer) {
 	for (const std::string& secret : {DataLoginUtils::GetToken(), DataLoginUtils::GetRefreshToken(), DataLoginUtils::GetFBEmail(), social->GetFbToken()}) {
 		EXPECT_EQ(secret, "SECRET");
 	}
-	social->ForgetTokens();
+	social->SetAccount({});
 	EXPECT_EQ(social->GetFbToken() + social->GetAppleToken(), "");
 }
 
