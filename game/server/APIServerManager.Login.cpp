@@ -153,11 +153,11 @@ void APIServerManager::TakeProfile(const APILoginResult& login, bool isUnsent) {
 // --- by an account ---
 
 void APIServerManager::SendAPILoginByFacebook() {
-	auto* social = DataManager::Get<DataSocial>();
-	if (FacebookManager::GetUserId() == social->GetFbId()) { // tokens change: the player may have chosen a word for the account since
-		social->SetFbToken(FacebookManager::GetToken());
+	SocialAccount account = DataManager::Get<DataSocial>()->GetAccount();
+	if (FacebookManager::GetUserId() == account.id) { // tokens change: the player may have chosen a word for the account since
+		account.token = FacebookManager::GetToken();
 	}
-	SignIn(social->GetAccount());
+	SignIn(account);
 }
 
 void APIServerManager::SendAPILoginByApple() {

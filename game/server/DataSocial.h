@@ -25,16 +25,12 @@ public:
 
 	// The social account.
 	std::string GetFbId() { return GetString("fbId"); }
-	void SetFbId(const std::string& id) { SetString("fbId", id); }
 	std::string GetFbName() { return GetString("fbName"); }
 	std::string GetFbToken() { return GetSecret("fbToken"); }
-	void SetFbToken(const std::string& token) { SetSecret("fbToken", token); }
 	// The platform's own account.
 	std::string GetAppleId() { return GetString("appleId"); }
-	void SetAppleId(const std::string& id) { SetString("appleId", id); }
 	std::string GetAppleName() { return GetString("appleName"); }
 	std::string GetAppleToken() { return GetSecret("appleToken"); }
-	void SetAppleToken(const std::string& token) { SetSecret("appleToken", token); }
 
 	// A row of TableUserAvatar. 0: none was chosen; -1: the picture of the connected account, which lies at the address.
 	int GetAvatarId() { return GetInt("avatarId"); }

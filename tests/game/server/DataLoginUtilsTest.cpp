@@ -27,8 +27,7 @@ TEST_F(DataLoginUtilsTest, LocksWhatCouldSignInForThePlayer) {
 	DataLoginUtils::SetToken("SECRET");
 	DataLoginUtils::SetRefreshToken("SECRET");
 	DataLoginUtils::SetFBEmail("SECRET");
-	social->SetFbToken("SECRET");
-	social->SetAppleToken("SECRET");
+	social->SetAccount({.type = LOGIN_TYPE::FACEBOOK, .id = "fb 1", .token = "SECRET"});
 	DataLoginUtils::GetDeviceID();
 	Restart();
 	for (const std::string& name : Files::ListAllFiles(folder)) {
@@ -47,7 +46,7 @@ TEST_F(DataLoginUtilsTest, LocksWhatCouldSignInForThePlayer) {
 		EXPECT_EQ(secret, "SECRET");
 	}
 	social->SetAccount({});
-	EXPECT_EQ(social->GetFbToken() + social->GetAppleToken(), "");
+	EXPECT_EQ(social->GetFbToken(), "");
 }
 
 TEST_F(DataLoginUtilsTest, ReadsNothingThatWasLockedElsewhereOrDamaged) {
@@ -64,14 +63,12 @@ TEST_F(DataLoginUtilsTest, ReadsNothingThatWasLockedElsewhereOrDamaged) {
 TEST_F(DataLoginUtilsTest, NamesThePlayerByTheAccount) {
 	const std::string id = DataLoginUtils::GetDeviceID();
 	EXPECT_EQ(id, Device::GetId());
-	DataManager::Get<DataSocial>()->SetFbId("fb 1");
-	DataManager::Get<DataSocial>()->SetAppleId("apple 1");
-	std::string names;
-	for (LOGIN_TYPE type : {LOGIN_TYPE::NONE, LOGIN_TYPE::DEVICE, LOGIN_TYPE::FACEBOOK, LOGIN_TYPE::APPLE}) {
-		DataLoginUtils::SetSyncLoginType(type);
-		names += DataLoginUtils::GetUserName() + ", ";
+	EXPECT_EQ(DataLoginUtils::GetUserName(), id);
+	for (const SocialAccount& account : {SocialAccount{.type = LOGIN_TYPE::FACEBOOK, .id = "fb 1"}, {.type = LOGIN_TYPE::APPLE, .id = "apple 1"}, {}}) {
+		DataManager::Get<DataSocial>()->SetAccount(account);
+		EXPECT_EQ(DataLoginUtils::GetOwner(), account.id);
+		EXPECT_EQ(DataLoginUtils::GetUserName(), account.id.empty() ? id : account.id);
 	}
-	EXPECT_EQ(names, id + ", " + id + ", fb 1, apple 1, ");
 
 	DataLoginUtils::CreateNewDeviceID();
 	const std::string fresh = DataLoginUtils::GetDeviceID();
