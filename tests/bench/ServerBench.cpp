@@ -9,7 +9,6 @@
 // A push of changed progress, from the game's request to its answer, with as much kept as a player has after some weeks. One
 // comes after the other, so at most one core is at work. Limit: 1 ms, which are 1,000 in a second.
 static void AnswerRequests(benchmark::State& state) {
-	setenv("no_proxy", "127.0.0.1", 1);
 	TestFolder folder;
 	Server::GameServer game({.data = folder});
 	Server::WebServer web(game, 0);

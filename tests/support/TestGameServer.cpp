@@ -41,7 +41,6 @@ TestOrder TestOrder::Pack(bool isSaid) {
 TestGameServer::TestGameServer()
 	: now(2026, 6, 1, 12, 0, 0, TimeKind::Utc),
 	  game({.data = folder, .clock = [this] { return now; }, .log = [this](const std::string& line) { log += line + "\n"; }}) {
-	setenv("no_proxy", "127.0.0.1", 1);
 	Start();
 }
 

@@ -26,7 +26,6 @@ int ListenLocally(int& port) {
 }
 
 TestServer::TestServer() {
-	setenv("no_proxy", "127.0.0.1", 1);
 	listener = ListenLocally(port);
 	thread = std::thread([this] { Run(); });
 }
