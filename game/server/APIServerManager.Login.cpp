@@ -98,6 +98,7 @@ void APIServerManager::OnDeviceLogin(Result result) {
 }
 
 void APIServerManager::CompleteDeviceLogin(const APILoginResult& login) {
+	const bool isFirst = !isCompared; // since the start
 	TakePlayer(login);
 	DataLoginUtils::SetReferralCode(login.ref_code);
 	DataLoginUtils::SetIsBanned(login.is_banned == 1);
@@ -108,6 +109,10 @@ void APIServerManager::CompleteDeviceLogin(const APILoginResult& login) {
 	} else {
 		DataLoginUtils::SetSyncFullName(login.fullName);
 		social->SetAvatarId(login.avatar_id);
+	}
+	FacebookManager& network = SocialPlatformManager::Instance()->facebookManager;
+	if (isFirst && network.IsLoggedIn() && !FacebookManager::IsOtherNamed()) { // who tapped "Connect" while the server was silent still waits
+		network.OnGetFBInfo({this, &APIServerManager::OnProfile});
 	}
 }
 
