@@ -231,7 +231,6 @@ namespace Social::Guild {
 	// Once the connection is back, the popup opens its tab anew.
 	void GuildQuestController::OnNothingLoaded(bool isAnswered) {
 		ClearStandings();
-		GuildQuestManager::ResetListRewardEvent(); // or closing the popup would open it again
 		if (!isAnswered && node->IsActiveInTree()) {
 			scrollCurrent->node->SetActive(!scrollEnd->node->IsActive());
 			TipText::Create(scrollCurrent->node->IsActive() ? scrollCurrent->node : scrollEnd->node, TipDirection::Up, "Social/UNEXPECTED_ERROR_MSG", {.textWidth = 400});

@@ -47,6 +47,7 @@ namespace Social::Guild {
 		GuildQuestManager::ResetDictLeaderBoardData(); // the gift is for how the teams stood at the end
 		GuildQuestManager::ResetDictMyRankingData();
 		PopupManager::OpenPopupWindows(UIConstants::UISocial, {.args = SocialTabData{.tab = SOCIAL_TAB::GUILD_QUEST}, .onHideCallBack = [] {
+			GuildQuestManager::ResetListRewardEvent(); // or closing them would open them again, as long as the server can't tell them
 			if (MapController* map = MapController::Instance()) {
 				map->CanAutoPopLists();
 			}
