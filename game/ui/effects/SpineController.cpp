@@ -79,6 +79,7 @@ namespace QuillBarrow {
 			state->ClearTrack(0);
 		}
 		state->SetAnimation(0, name, false);
+		skeleton_s->ApplyPose(); // what a tween begins would be drawn in the set-up pose first, in which many pictures are missing
 		return isChanged;
 	}
 

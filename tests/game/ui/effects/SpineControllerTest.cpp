@@ -79,8 +79,10 @@ TEST_F(SpineControllerTest, KeepsItsPoseOnlyInALevel) {
 		EXPECT_EQ(view->GetSkeleton()->bones[1].rotation != 0, isKept);
 	}
 	spine->NotSetToSetupPose = false;
-	spine->Play("lift");
+	spine->Play("burnt");
 	EXPECT_EQ(view->GetSkeleton()->bones[1].rotation, 0);
+	spine->Play("lift");
+	EXPECT_EQ(view->GetSkeleton()->bones[1].rotation, 30) << "a tween may begin it, right before it is drawn";
 }
 
 TEST_F(SpineControllerTest, ALevelsPauseIsABrakeOfItsOwn) {
