@@ -10,6 +10,7 @@ struct PointerEvent {
 	int finger = 0;
 	Vector2 position;
 	Vector2 pressPosition; // where it came down
+	Vector2 dragPosition;  // up to where it may only have slipped: what is dragged follows it from there
 	Vector2 delta;         // since its last event
 	Vector2 wheel;         // turns of the mouse wheel
 	bool isDragging = false;

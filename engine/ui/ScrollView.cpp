@@ -2,7 +2,6 @@
 
 #include "engine/core/Time.h"
 #include "engine/ui/Layout.h"
-#include "engine/ui/Pointer.h"
 #include "engine/ui/UICamera.h"
 
 #include <algorithm>
@@ -150,10 +149,7 @@ void ScrollView::OnBeginDrag(const PointerEvent& event) {
 	isDragging = true;
 	finger = event.finger;
 	velocity = {};
-	// It starts where the slip became a drag, so that even a quick one takes the content along.
-	Vector2 pressed = UICamera::ToLocal(GetWindow(), event.pressPosition);
-	Vector2 way = UICamera::ToLocal(GetWindow(), event.position) - pressed;
-	dragStart = pressed + way * std::min(Pointer::dragThreshold / std::max(way.Length(), 1.f), 1.f);
+	dragStart = UICamera::ToLocal(GetWindow(), event.dragPosition);
 	// Caught on its way back from beyond an end, it stays under the finger.
 	Vector2 back = GetReturn();
 	Vector2 window = GetViewportSize();

@@ -2,6 +2,7 @@
 
 #include "engine/core/Time.h"
 #include "engine/ui/Pointer.h"
+#include "engine/ui/UICamera.h"
 
 #include <algorithm>
 #include <cmath>
@@ -212,18 +213,22 @@ void SnapPager::OnPrepareDrag(const PointerEvent& event) {
 void SnapPager::OnBeginDrag(const PointerEvent&) {
 	isGliding = false;
 	finger = -1;
-	if (!places.empty()) {
-		dragTime = Time::real;
-		dragPlace = GetContent()->GetAnchoredPosition();
-	}
+	dragTime = Time::real;
 }
 
-void SnapPager::OnEndDrag(const PointerEvent&) {
+// As far as the page would have gone with a finger that drags it from the first moment on: some begin on a button, which holds
+// them for longer.
+float SnapPager::GetSwiped(const PointerEvent& event) const {
+	float way = Along(UICamera::ToLocal(node, event.position) - UICamera::ToLocal(node, event.pressPosition));
+	return std::copysign(std::max(std::abs(way) - Pointer::dragThreshold, 0.f), way);
+}
+
+void SnapPager::OnEndDrag(const PointerEvent& event) {
 	if (places.empty()) {
 		return;
 	}
 	float flung = Along(view->GetVelocity());
-	int target = GetReleasedTo(Along(GetContent()->GetAnchoredPosition() - dragPlace), flung);
+	int target = GetReleasedTo(GetSwiped(event), flung);
 	if (target == page + 1) {
 		GoNext();
 	} else if (target == page - 1) {

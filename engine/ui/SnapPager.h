@@ -72,6 +72,7 @@ private:
 	void ShutPages();
 	void StartGlide(int index, float newSpeed = 0);
 	void Glide();
+	float GetSwiped(const PointerEvent& event) const;
 	int GetReleasedTo(float swiped, float flung) const;
 	// Along the row of pages, rising towards the next one.
 	float Along(Vector2 way) const { return isHorizontal ? -way.x : way.y; }
@@ -93,6 +94,5 @@ private:
 	float speed = 0; // of the glide, towards the next page
 	int finger = -1; // that has stopped the glide; -1: none
 	double dragTime = 0;
-	Vector2 dragPlace;
 	double wheelTime = -1;
 };

@@ -189,6 +189,33 @@ TEST_F(WorldMap, SwipesTurnToWhatCanBePlayed) {
 	EXPECT_EQ(GameplayManager::CurrentRestaurant, 5) << "also from where something lies over the pages";
 }
 
+// A tap that slips stays a tap. Whoever turns the page there sees it follow the finger, and needn't go farther than elsewhere.
+TEST_F(WorldMap, TurnsUnderItsButtonsOnlyForASwipe) {
+	Open();
+	auto* button = screen.Make("list anchor=full +Image +MapSwipe\n\tbutton size=300,300 +Image +Button\n")->GetBelow<Button>();
+	int clicks = 0;
+	button->onClick.Add(Action<>([&] { clicks++; }));
+	Swipe(60);
+	EXPECT_EQ(clicks, 1);
+	const Node* page = pages->GetPager()->node->Find("content");
+	const float start = page->GetAnchoredPosition().x;
+	screen.Press({0, 0});
+	for (float way = 10, last = start; way <= 200; way += 10) {
+		screen.Move({way, 0});
+		EXPECT_NEAR(page->GetAnchoredPosition().x, last, 10.1f) << way;
+		last = page->GetAnchoredPosition().x;
+	}
+	EXPECT_GT(page->GetAnchoredPosition().x, start + 100);
+	screen.Step(30);
+	screen.Lift();
+	screen.Wait(1);
+	EXPECT_TRUE(told.empty());
+	Swipe(150);
+	screen.Wait(1);
+	EXPECT_EQ(told, std::vector{2});
+	EXPECT_EQ(clicks, 1);
+}
+
 // Nobody sees the levels of one restaurant beside another one.
 TEST_F(WorldMap, LevelsFadeWithTheirPage) {
 	Open();
