@@ -1,3 +1,4 @@
+#include "engine/drawing/Painter.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/HoleMask.h"
 #include "engine/ui/Keys.h"
@@ -70,6 +71,16 @@ TEST(TouchTest, SomeThingsLetTouchesThrough) {
 )");
 	EXPECT_EQ(GetNames({0, 0}), std::vector<std::string>{"inner"});
 	EXPECT_EQ(GetNames({60, 0}), std::vector<std::string>());
+}
+
+TEST(TouchTest, FindsNoWayAroundACoverWhileTheWindowGrows) {
+	TestScreen screen;
+	Painter::Resize(1440, 1080);
+	screen.Make("beside at=900,0 size=300,300 +Image\n");
+	screen.Make("cover anchor=full +Image\n");
+	screen.Step();
+	Painter::Resize(1920, 1080);
+	EXPECT_EQ(GetNames({900, 0}).at(0), "cover");
 }
 
 TEST(TouchTest, GoesToTheNearestThatTakesIt) {
