@@ -1,6 +1,7 @@
 #include "game/map/screens/WorldMapController.h"
 
 #include "engine/scene/Template.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Pointer.h"
 #include "game/data/APIItemMapSupport.h"
 #include "game/data/APILevelSupport.h"
@@ -85,6 +86,11 @@ void WorldMapController::OnDisable() {
 void WorldMapController::StayOnPage() {
 	Pointer::CancelAll();
 	scrollSnapRect->GoBack();
+}
+
+void WorldMapController::Leave() {
+	StayOnPage();
+	node->GetAbove<Raycaster>()->SetEnabled(false);
 }
 
 void WorldMapController::SrollToPageWorldMap(int mapId, bool forceInit) {

@@ -23,6 +23,8 @@ public:
 	// To the next restaurant or the one before, if it can be played.
 	void ScrollNextWorldMap();
 	void ScrollPreviousWorldMap();
+	// The player goes off to a level. From now on the map takes no touch, and its restaurant stays the current one.
+	void Leave();
 	// Celebrates a restaurant that has just opened. False when there is nothing to see, so that nobody waits.
 	bool PlayAnimUnlockRest(int resId, Action<> onFinishAnim);
 

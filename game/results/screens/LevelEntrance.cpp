@@ -17,6 +17,7 @@
 #include "game/level/hud/UIManager.h"
 #include "game/level/kitchen/RestaurantController.h"
 #include "game/level/kitchen/RestaurantUpgradeManager.h"
+#include "game/map/screens/WorldMapController.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
 #include "game/ui/screens/LoadingController.h"
@@ -90,6 +91,9 @@ void LevelEntrance::EnterFromMap() const {
 	GameplayManager::IsEndless = kind == LevelKind::Endless;
 	if (!LevelEnding::Get().isOfMap) {
 		pageBeforeEvent = GameplayManager::CurrentRestaurant;
+	}
+	if (WorldMapController* map = WorldMapController::Instance()) {
+		map->Leave();
 	}
 	GameplayManager::CurrentRestaurant = restaurant; // the map may have turned to another one behind the popup
 	HandOverBoosters();

@@ -256,6 +256,15 @@ TEST_F(WorldMap, APopupKeepsThePageThatIsTurned) {
 	EXPECT_EQ(pages->GetPager()->GetNearestPage(), 2);
 }
 
+TEST_F(WorldMap, TakesNoTouchOnceTheLevelIsChosen) {
+	Open();
+	pages->Leave();
+	Swipe(300);
+	Pointer::SendWheel(UICamera::ToScreen(Vector2()), {0, 1});
+	screen.Wait(1);
+	EXPECT_TRUE(told.empty());
+}
+
 TEST_F(WorldMap, ATappedRestaurantGetsItsPage) {
 	Unlock(4);
 	Open();
