@@ -40,8 +40,12 @@ void PopupManager::OpenPopupWindows(const std::string& popupName, PopupSetup set
 	}
 	manager->Remove(key); // of one that was destroyed without telling the manager
 	Action<Node*> create(manager, [manager, key, setup](Node* original) { manager->Create(original, key, setup); });
+	const int orderBefore = popupOrderInLayer;
 	if (!LoadEventPopup(popupName, setup.eventPopupData, create)) {
 		AssetBundleLoader::Instance()->LoadUIBundle(popupName, create);
+	}
+	if (popupOrderInLayer == orderBefore) { // each that opens raises it, also when it closes at once
+		Logger::Instance()->Error<PopupManager>("There is no popup {0}", popupName);
 	}
 	TrackOpenPopup(popupName);
 	TrackPopupCode(popupName);

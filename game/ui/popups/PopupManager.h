@@ -35,7 +35,7 @@ public:
 	static constexpr const char* UI_LAYER = "UIManager";    // the canvas layer of popups
 	static constexpr const char* UI_TOP_LAYER = "UITop";    // above all of them
 
-	// A popup that is still open under that key is shown again, with what is given now.
+	// A popup that is still open under that key is shown again, with what is given now. Where there is none at that path, only the log says so.
 	static void OpenPopupWindows(const std::string& popupName, PopupSetup setup = {});
 	// Hides a pooled popup, destroys any other.
 	static void ClosePopupWindows(const std::string& popupName, UIPopWindows* popup);

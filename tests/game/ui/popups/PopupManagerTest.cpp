@@ -147,6 +147,19 @@ TEST_F(PopupManagerTest, LoadsAnewWhatOthersHaveDestroyed) {
 	EXPECT_TRUE(PopupManager::IsActivePopup("Test/First"));
 }
 
+TEST_F(PopupManagerTest, SaysWhichPopupIsMissing) {
+	LogLines lines;
+	PopupManager::OpenPopupWindows("Test/Frist", {.onLoaded = [](UIPopWindows*) { events += "loaded "; }});
+	EXPECT_TRUE(PopupManager::IsNoActivePopup());
+	EXPECT_EQ(TakeEvents(), "");
+	EXPECT_EQ(lines.Text(), "[ERROR] [PopupManager] There is no popup Test/Frist\n");
+
+	PopupManager::OpenPopupWindows("Test/First", {.onLoaded = [](UIPopWindows* popup) { popup->OnCloseClick(); }});
+	PopupManager::OpenPopupWindows("Test/Pooled");
+	PopupManager::OpenPopupWindows("Test/Pooled");
+	EXPECT_EQ(lines.Count(), 1u) << "the others are there, also the one that closes at once";
+}
+
 // As the spinner of a request that is answered at once.
 TEST_F(PopupManagerTest, MayBeClosedOrAskedForAgainWhileItAppears) {
 	popups.Use(UIConstants::UILoadingTime);
@@ -197,6 +210,7 @@ TEST_F(PopupManagerTest, OpensADownloadedPopupOnceWhateverItHolds) {
 	event.asset_url = "https://example.com/missing";
 	PopupManager::OpenPopupWindows("UIMissing", {.eventPopupData = &event});
 	EXPECT_EQ(PopupManager::GetActiveUIPopup("UIMissing"), nullptr);
+	EXPECT_EQ(lines.Count("UIMissing"), 1u) << lines.Text();
 	popups.Step();
 	Files::SetData("");
 }
