@@ -361,7 +361,8 @@ namespace {
 			// Gifts, what closes by itself, and where the level was begun.
 			const std::set<std::string> welcome = {"UIGameReward", "UIUnlockNewRest", "UICollectEventCL", "UICollectIngredient", "UIEvent", "UISpecialEvent", "UIWorldTour"};
 			bool isNextParcel = popup->name == "UIUpgradeDeliver" && std::ranges::count(inARow, popup->name) > 0; // each was ordered
-			if (IsOnMap() && !isAsked && !isNextParcel && !welcome.contains(popup->name) && !Contains(popup->name, "Alert")) {
+			bool isGift = APIItemMapSupport::isShowingGiftBox; // a competition's own window brings the one for joining
+			if (IsOnMap() && !isAsked && !isNextParcel && !isGift && !welcome.contains(popup->name) && !Contains(popup->name, "Alert")) {
 				inARow.push_back(popup->name);
 				GetChapter().popups++;
 			}
