@@ -10,6 +10,7 @@
 #include "game/data/DataManager.h"
 #include "game/data/DataRestaurant.h"
 #include "game/level/GameplayManager.h"
+#include "game/server/APIServerManager.h"
 #include "game/start/Connections.h"
 #include "tests/support/PlayGame.h"
 #include "tests/support/TestFolder.h"
@@ -38,6 +39,7 @@ namespace {
 			ScriptPlayer::AddCommand("kill SECONDS", "", [](ScriptPlayer::Words words) { return Kill(ScriptPlayer::Number(words, 1)); });
 			ScriptPlayer::AddCommand("earn GEMS", "", [](ScriptPlayer::Words words) { return Earn(int(ScriptPlayer::Number(words, 1))); });
 			ScriptPlayer::AddCommand("restlessly SECONDS", "", [](ScriptPlayer::Words words) { return PlayRestlessly(ScriptPlayer::Number(words, 1)); });
+			ScriptPlayer::AddCommand("connect", "", [](ScriptPlayer::Words) { return Connect(); });
 			ScriptPlayer::AddCommand("tablet GEMS", "", [](ScriptPlayer::Words words) { return PlayOnTablet(words[1]); });
 		}
 
@@ -78,6 +80,15 @@ namespace {
 			int gems = DataManager::GetDataCurrency()->GetGems();
 			return DataManager::GetDataModel()->common->GetInt("mark") != gems || DataManager::Instance()->GetDataRes(1)->GetCoins() != gems;
 		}
+		// As the friends' page does where the network has forgotten who had signed in. Counts how often the map opens from then on.
+		static Routine Connect() {
+			maps = 0;
+			static const Action<std::string> count([](const std::string& scene) { maps += scene == "SceneMap"; });
+			Scenes::onLoaded.Remove(count); // of an earlier game
+			Scenes::onLoaded.Add(count);
+			APIServerManager::Instance()->LoginByFacebook();
+			co_return;
+		}
 		// Anna's tablet comes further than her phone, and pushes it.
 		static Routine PlayOnTablet(std::string gems) {
 			TestPhone tablet(*online, "tablet");
@@ -92,6 +103,7 @@ namespace {
 		}
 
 		static inline Seen seen;
+		static inline int maps = 0;
 
 		TestFolder folder;
 		TestGameServer server;
@@ -152,6 +164,23 @@ TEST_F(TwoPhonesTest, ProgressThatGoesOnWithAnotherAccountGetsNoSecondGift) {
 	ASSERT_EQ(Play("phone", "sleep 9\n" + CONNECT + "gone UIRecomentLogin 5\nlook\n", "ben:pancake"), 0);
 	EXPECT_NE(seen.user, before.user);
 	EXPECT_EQ(seen.gems, before.gems);
+}
+
+TEST_F(TwoPhonesTest, SomebodyElseBeginsOnAConnectedPhoneWithTheirOwn) {
+	ASSERT_EQ(Play("phone", FIRST_LEVEL + "earn 37\n" + CONNECT + "sleep 8\nlook\n"), 0);
+	const Seen anna = seen;
+	Files::Delete(folder / "phone/social_network");
+	ASSERT_EQ(Play("phone", "wait btnPlay 15\nconnect\nsleep 8\nlook\n", "ben"), 0);
+	EXPECT_NE(seen.user, anna.user);
+	EXPECT_EQ(seen.gems, 0);
+	EXPECT_EQ(seen.levels, 0);
+	EXPECT_EQ(maps, 1);
+	Files::Delete(folder / "phone/social_network");
+	ASSERT_EQ(Play("phone", FIRST_LEVEL + "connect\nsleep 8\nlook\n"), 0);
+	EXPECT_EQ(seen.user, anna.user);
+	EXPECT_EQ(seen.gems, anna.gems);
+	EXPECT_EQ(seen.levels, anna.levels);
+	EXPECT_EQ(maps, 1);
 }
 
 TEST_F(TwoPhonesTest, TheGiftWaitsForTheMapWhenTheServerWasAway) {
