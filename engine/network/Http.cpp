@@ -3,6 +3,7 @@
 #include "engine/core/Log.h"
 #include "engine/core/Time.h"
 #include "engine/network/HttpTransfer.h"
+#include "engine/values/Strings.h"
 
 #include <algorithm>
 #include <cctype>

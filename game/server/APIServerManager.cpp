@@ -3,9 +3,11 @@
 #include "engine/core/Scenes.h"
 #include "game/analytics/GameAnalyticManager.h"
 #include "game/data/DataLoginUtils.h"
+#include "game/data/DataManager.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/TableGlobal.h"
 #include "game/server/APIHandler.h"
+#include "game/server/DataSocial.h"
 
 REGISTER(APIServerManager)
 

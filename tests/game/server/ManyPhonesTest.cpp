@@ -1,3 +1,4 @@
+#include "engine/device/Device.h"
 #include "game/data/DataRestaurant.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/SceneName.h"
