@@ -27,6 +27,7 @@ TEST_F(WebServerTest, UnderstandsTheGame) {
 	ASSERT_EQ(Ask(APILoginByDevice()), "answered");
 	auto login = std::dynamic_pointer_cast<APILoginResult>(result);
 	ASSERT_TRUE(login && login->IsSucessRequest());
+	login->TakeTokens();
 	EXPECT_EQ(login->needForcePush, 1);
 	EXPECT_FALSE(login->ref_code.empty());
 	DataLoginUtils::SetSyncUserId(login->userId);
