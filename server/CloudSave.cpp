@@ -79,9 +79,10 @@ namespace {
 		}
 	}
 
+	constexpr int MOST_DOCUMENTS = 2000;
+
 	// No game comes near this. What somebody else piles up here would hold up all others at each login.
 	void CheckSize(Call& call) {
-		constexpr int MOST_DOCUMENTS = 2000;
 		constexpr int LARGEST = 4 << 20;
 		// As bytes: counting letters would take as long as all the rest of a push.
 		const Json sum = call.database.Row("SELECT COUNT(*) AS count, SUM(LENGTH(CAST(text AS BLOB))) AS size FROM documents"
@@ -136,7 +137,7 @@ namespace {
 		const Json parts = call.Read("data_sync");
 		const Json save = CloudSave::Find(call, call.player);
 		const bool isForced = call.Int("is_force_update") == 1;
-		if (!parts.IsObject() || (isForced && parts.Size() == 0)) {
+		if (!parts.IsObject() || parts.Size() > MOST_DOCUMENTS || (isForced && parts.Size() == 0)) { // all others wait while they are written
 			throw Refusal();
 		}
 		if (IsIncomplete(call, save, parts)) {

@@ -50,6 +50,22 @@ TEST_F(CloudSaveTest, RefusesWhatNobodyCouldRead) {
 	EXPECT_EQ(Save(), R"({"cr_i":"{\"pg\":5}"})");
 }
 
+// All others wait meanwhile.
+TEST_F(CloudSaveTest, WritesNoEndlessListOfDocuments) {
+	Json parts = Json::Object();
+	for (int i = 0; i < 2001; i++) {
+		parts.Set(std::to_string(i), "{}");
+	}
+	const auto count = [this] {
+		int changes = 0;
+		server.Do([&](Server::GameServer& game) { changes = game.database.Row("SELECT total_changes() AS count")["count"].Int(); });
+		return changes;
+	};
+	const int before = count();
+	EXPECT_EQ(phone.Send(parts)["status"].Text(), "1");
+	EXPECT_LT(count() - before, 10) << "also what is taken back takes its time";
+}
+
 TEST_F(CloudSaveTest, AsksWhenAnotherDeviceWasQuicker) {
 	phone.Push({{"cr_i", R"({"pg":5})"}});
 	Json answer = tablet.Push({{"cr_i", R"({"pg":7})"}});
