@@ -184,11 +184,18 @@ namespace {
 		Hover(finger, nullptr);
 	}
 
+	// Nobody aims at what fills the screen, such as the shade around a popup.
+	bool IsAimedAt(const Node* pressed) {
+		const Vector2 size = pressed ? pressed->GetWorldRect().Size() * UICamera::GetPixelsPerUnit() : Vector2();
+		const Vector2 most = UICamera::GetScreenSize() * 0.8f;
+		return pressed && (size.x < most.x || size.y < most.y);
+	}
+
 	// Where only one finger counts, one that has long lain on nothing to press only holds the phone: it gives way to the next one.
 	bool MakeWay() {
 		const double longestTap = 0.5;
 		for (const auto& [number, finger] : fingers) {
-			bool isBusy = finger.pressed || finger.event.isDragging || Time::real - finger.downTime < longestTap;
+			bool isBusy = IsAimedAt(finger.pressed) || finger.event.isDragging || Time::real - finger.downTime < longestTap;
 			if (finger.isHeld && isBusy) {
 				return false;
 			}
