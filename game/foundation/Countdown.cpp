@@ -50,7 +50,7 @@ void Countdown::Start(COUNTDOWN_TAG tag, int start, int end, int step, float int
 	}
 	Stop(); // it may have died with its runner
 	Current = startValue = start;
-	stopwatch.Reset();
+	stopwatch = Stopwatch(tag == COUNTDOWN_TAG::NONE);
 	paused = true;
 	SetTag(tag);
 

@@ -6,7 +6,7 @@
 
 // Countdowns of one tag pause and stop together.
 enum class COUNTDOWN_TAG {
-	NONE,
+	NONE,                       // of the player's own time, which goes on also while the device sleeps
 	GAMEPLAY,                   // pauses with the level
 	RUSH_HOUR_BOOST,            // the clock and the orders while the happy-hour booster holds them
 	FOOD_BUBBLE_TUTORIAL_PAUSE, // from here on: held by a step of a tutorial

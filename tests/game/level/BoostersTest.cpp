@@ -72,6 +72,17 @@ TEST_F(BoostersTest, HaveTheirFreeTimePassInAPauseToo) {
 	}
 }
 
+TEST_F(BoostersTest, HaveTheirFreeTimePassWhileTheDeviceSleeps) {
+	wallet->SetBoosterUnlimit(BOOST_TYPE::TEFLON, 60);
+	session()->SetBoostLimitTime(BOOST_TYPE::TEFLON);
+	session()->OnActiveBoosts(BOOST_TYPE::TEFLON);
+	Run(2);
+	EXPECT_TRUE(IsUsed(BOOST_TYPE::TEFLON));
+	Clock::Sleep(3600);
+	Run(2);
+	EXPECT_FALSE(IsUsed(BOOST_TYPE::TEFLON));
+}
+
 TEST_F(BoostersTest, CostNothingInAPauseWhileTheyAreFree) {
 	for (BOOST_TYPE type : lasting) {
 		SCOPED_TRACE(NameOf(type));
