@@ -53,8 +53,10 @@ public:
 	// The server's time when it last took the progress; empty before.
 	static std::string GetSyncLastTime() { return DataUtils::GetString("SyncLastTime"); }
 	static void SetSyncLastTime(const std::string& time) { DataUtils::SetString("SyncLastTime", time); }
-	// How many pushes this progress knows of. A phone that was restored from a backup knows of fewer than the server.
+	// How many pushes this progress has made since the last answer. A phone that was restored from a backup knows of fewer than the
+	// server, and so does the other one of two that came from one backup.
 	static int GetSyncCount() { return DataUtils::GetInt("SyncCount"); }
+	static void ForgetPushes() { DataUtils::SetInt("SyncCount", 0); }
 	static void CountPush() { DataUtils::SetInt("SyncCount", GetSyncCount() + 1); }
 	// The next push carries everything.
 	static bool GetSyncAllDatas() { return DataUtils::GetInt("SyncAllDatas") == 1; }
@@ -62,10 +64,6 @@ public:
 	// It carries everything, and replaces whatever the server has.
 	static bool GetSyncForceLastDeviceId() { return DataUtils::GetInt("SyncForceLastDeviceId") == 1; }
 	static void SetSyncForceLastDeviceId(bool isForced) { DataUtils::SetInt("SyncForceLastDeviceId", isForced); }
-	// This progress comes from an account that others have taken for themselves. It may be theirs: an account with progress of its own
-	// keeps that. Whatever replaces this progress replaces the mark, too.
-	static bool IsProgressShared() { return DataUtils::GetInt("SyncShared") == 1; }
-	static void SetProgressShared(bool isShared) { DataUtils::SetInt("SyncShared", isShared); }
 	// The digest of the server's progress that was last taken over, or left in favour of this device's. Until a push has told
 	// the server, a login may bring the same again: then nothing is taken back. Empty when there is none.
 	static std::string GetSyncChosen() { return DataUtils::GetString("SyncChosen"); }

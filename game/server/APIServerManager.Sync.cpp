@@ -129,6 +129,7 @@ void APIServerManager::OnPushed(Push push, Result result) {
 		Sync::SetSyncForceLastDeviceId(Sync::GetSyncForceLastDeviceId() && !push.isForced);
 		Sync::SetSyncAllDatas(Sync::GetSyncAllDatas() && !push.isFull);
 		Sync::SetSyncLastTime(answer->lastTimeSync);
+		Sync::ForgetPushes();
 		Sync::SetSyncChosen("");
 		DataSyncUtils::SetSent();
 		DoSyncAfterSeconds();

@@ -52,6 +52,7 @@ TEST_F(Settings, TellOnceThatAnAccountCantBeConnected) {
 	}});
 	Play(OPEN_SETTINGS + connect + "wait UILoadingTime 1\n" + told);
 	server.Obey();
+	Files::Delete(folder / "social_network"); // else it is connected by itself now
 	Play(OPEN_SETTINGS + "server stops\n" + connect + told + "gone UITips 5\nsilent 60\n");
 }
 

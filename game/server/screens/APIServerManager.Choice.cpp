@@ -125,7 +125,7 @@ std::optional<bool> APIServerManager::IsOtherTaken(const APILoginResult& login, 
 	if (!IsOfAnother(login)) {
 		return isAhead.value_or(false) && DataLoginUtils::GetSyncChosen() != Digest(login.allDatas);
 	}
-	if (!DataLoginUtils::GetOwner().empty() || DataLoginUtils::IsProgressShared()) {
+	if (!DataLoginUtils::GetOwner().empty()) {
 		return true;
 	}
 	if (DataSyncUtils::CountStars(other) == 0) {

@@ -400,6 +400,35 @@ TEST_F(TwoKitchensTest, WhoThinksBetterOfItLosesNothing) {
 	EXPECT_FALSE(SocialNetwork::IsSignedIn());
 }
 
+// Anna has shared an account without a word, in which somebody has come further than on her tablet, and then taken one.
+TEST_F(TwoKitchensTest, WhoComesAfterASharedAccountKeepsTheirOwn) {
+	for (const auto& [kitchen, levels] : {std::pair("cloud", 8), {"here", 12}}) {
+		SCOPED_TRACE(kitchen);
+		SocialNetwork::SetAccount(kitchen); // whatever its name is
+		Connect();
+		TestPhone friendly(server, "friendly");
+		friendly.Connect(kitchen, SocialNetwork::GetToken() + ".word");
+		Restart();
+		popups.Restart();
+		Scenes::Create(SceneName::SCENE_BLANK);
+		Scenes::SetActive(SceneName::SCENE_BLANK);
+		SocialNetwork::SetAccount("anna");
+		account->DoLogin();
+		Wait(60);
+		PopupManager::ClearAllPopWindows(); // nothing is saved online for who shared it
+		EXPECT_EQ(DataLoginUtils::GetOwner(), "");
+		EXPECT_EQ(GetLevels(), 12);
+		Connect();
+		ASSERT_TRUE(IsAsked());
+		Choose(kitchen);
+		EXPECT_EQ(DataLoginUtils::GetSyncUserId(), tablet.user);
+		EXPECT_EQ(GetLevels(), levels);
+		EXPECT_EQ(SavedLevels(tablet.user), levels);
+		account->DoLogOut();
+		Wait(5);
+	}
+}
+
 // Earlier versions called the account theirs from the first try on, and noted beside it that the progress was still the guest's.
 TEST_F(TwoKitchensTest, AGuestStaysOneWhomAnEarlierVersionWasAboutToConnect) {
 	DataManager::Get<DataSocial>()->SetAccount({.type = LOGIN_TYPE::FACEBOOK, .id = "anna", .token = "a word"});

@@ -205,33 +205,6 @@ TEST_F(SocialSignInTest, LeavesASharedAccountWithAllProgressOnceAnotherIsNamed) 
 	EXPECT_EQ(SavedGems(shared), 5);
 }
 
-// Anna has chosen a word on her own phone, and Ben comes to this one, which they share.
-TEST_F(SocialSignInTest, KeepsTheProgressOfWhoeverComesAfterASharedAccount) {
-	SocialNetwork::SetAccount("ben:pancake");
-	manager->GetDataRes(1)->SetUnlockState(1);
-	SetGems(5);
-	ConnectAccount();
-	const int ben = DataLoginUtils::GetSyncUserId();
-	account->DoLogOut();
-	Wait(5);
-	SocialNetwork::SetAccount("anna");
-	manager->GetDataRes(1)->SetUnlockState(1);
-	manager->GetDataRes(1)->SetLevels(8);
-	SetGems(900);
-	ConnectAccount();
-	TestPhone phone(server, "phone of anna");
-	phone.Connect("anna", SocialNetwork::GetToken() + ".word");
-	Restart();
-	SocialNetwork::SetAccount("ben:pancake");
-	account->DoLogin();
-	Wait(60);
-	account->LoginByFacebook();
-	Wait(5);
-	EXPECT_EQ(DataLoginUtils::GetSyncUserId(), ben);
-	EXPECT_EQ(GetGems(), 5);
-	EXPECT_EQ(SavedGems(ben), 5);
-}
-
 // Somebody else has started the game on their phone, in a hotel.
 TEST_F(SocialSignInTest, LeavesNoAccountThatTheServerHasNotRefused) {
 	ConnectAccount();
