@@ -36,6 +36,8 @@ void APIServerManager::LoginByFacebook() {
 	SocialPlatformManager::Instance()->facebookManager.OnSignIn({this, [this](bool isSignedIn) {
 		if (!isSignedIn) {
 			HideConnecting(false); // the player has changed his mind, and needs no word about it
+			OnConnectFailed();
+			return;
 		}
 		StopSyncAfterSeconds();
 		SocialPlatformManager::Instance()->facebookManager.OnGetFBInfo({this, &APIServerManager::OnProfile});
@@ -49,6 +51,14 @@ void APIServerManager::OnProfile(const Json& profile, const std::string& problem
 	}
 	LoginFacebookCallBack(profile);
 	TrackConnected();
+}
+
+// Whoever wanted to connect an account, and is neither its owner yet nor has thought better of it, is still signed in to the network.
+void APIServerManager::GoOnConnecting() {
+	FacebookManager& network = SocialPlatformManager::Instance()->facebookManager;
+	if (DataLoginUtils::GetOwner().empty() && network.IsLoggedIn() && !FacebookManager::IsOtherNamed()) {
+		network.OnGetFBInfo({this, &APIServerManager::OnProfile});
+	}
 }
 
 void APIServerManager::OnConnectFailed() {
@@ -85,7 +95,7 @@ void APIServerManager::CheckSendFriendDataToServer() {
 
 void APIServerManager::FetchFriends() {
 	FacebookManager& network = SocialPlatformManager::Instance()->facebookManager;
-	if (!network.IsLoggedIn() || std::exchange(isFetchingFriends, true)) {
+	if (FacebookManager::GetUserId() != DataLoginUtils::GetOwner() || std::exchange(isFetchingFriends, true)) {
 		return;
 	}
 	network.ClearFriendDatas();

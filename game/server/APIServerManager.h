@@ -132,6 +132,7 @@ private:
 	void OnProfile(const Json& profile, const std::string& problem);
 	void ShowConnecting();
 	void HideConnecting(bool hasFailed);
+	void GoOnConnecting();
 	void OnConnectFailed();
 	static void TrackConnected();
 	void FetchFriends();
@@ -156,6 +157,7 @@ private:
 	void OpenCards(const std::string& snapshot, const Json& result, Action<bool /*the server's*/> onChoose);
 	void Choose(const std::string& snapshot, bool isServers);
 	void ShowOtherProgress();
+	Routine AskAgain();
 	void StayGuest();
 	void ForgetProgress();
 
@@ -166,6 +168,7 @@ private:
 	int asked = 0; // calls that are under way
 	Action<> nextLogin; // waits for them
 	RoutineHandle nextTry;
+	RoutineHandle askingAgain;
 	int loginRetryTimes = 0;
 	bool isAnew = false; // the server wanted another login at once, and nothing was pushed since
 

@@ -191,6 +191,14 @@ void APIServerManager::AskWhoseProgress(const APILoginResult& login, const std::
 	AskPlayer("account_has_progress_msg", {this, [this, snapshot, details, choose] { OpenCards(snapshot, details, choose); }},
 		{this, &APIServerManager::StayGuest});
 	DoSyncAfterSeconds();
+	askingAgain.Stop();
+	askingAgain = StartRoutine(AskAgain());
+}
+
+// Anybody may clear the question away.
+Routine APIServerManager::AskAgain() {
+	co_await Until([] { return !IsChoiceOpen(); });
+	GoOnConnecting();
 }
 
 void APIServerManager::AskPlayer(const std::string& message, Action<> onAnswer, Action<> onLogOut) {

@@ -429,6 +429,43 @@ TEST_F(TwoKitchensTest, WhoComesAfterASharedAccountKeepsTheirOwn) {
 	}
 }
 
+// A letter from support does so, or a level that begins.
+TEST_F(TwoKitchensTest, AQuestionThatWasClearedAwayComesAgain) {
+	Connect();
+	ASSERT_TRUE(IsAsked());
+	PopupManager::ClearAllPopWindows();
+	popups.Step();
+	SetGems(510);
+	Wait(5);
+	EXPECT_TRUE(IsAsked());
+}
+
+TEST_F(TwoKitchensTest, WhoClosesTheNetworksWindowStaysAGuest) {
+	server.Order("user_login_by_cloud_username", TestOrder::Status(503));
+	Connect();
+	server.Obey();
+	Device::SetAnswer("SignIn", false);
+	Connect();
+	Device::SetAnswer("SignIn", true);
+	EXPECT_FALSE(IsAsked());
+	EXPECT_EQ(DataLoginUtils::GetOwner(), "");
+}
+
+// The phone's own progress was restored, and is still to be compared, but one scene gives way to the next.
+TEST_F(TwoKitchensTest, AChoiceThatWaitsIsOverOnceAnAccountIsConnected) {
+	DataLoginUtils::SetSyncUserId(0);
+	APIServerManager::isChangingScene = [] { return true; };
+	account->DoLogin();
+	Wait(1);
+	EXPECT_TRUE(APIServerManager::IsChoiceOpen());
+	SocialNetwork::SetAccount("david");
+	Connect();
+	APIServerManager::isChangingScene = [] { return false; };
+	Wait(5);
+	EXPECT_EQ(DataLoginUtils::GetOwner(), "david");
+	EXPECT_EQ(GetLevels(), 12);
+}
+
 // Earlier versions called the account theirs from the first try on, and noted beside it that the progress was still the guest's.
 TEST_F(TwoKitchensTest, AGuestStaysOneWhomAnEarlierVersionWasAboutToConnect) {
 	DataManager::Get<DataSocial>()->SetAccount({.type = LOGIN_TYPE::FACEBOOK, .id = "anna", .token = "a word"});

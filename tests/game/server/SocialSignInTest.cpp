@@ -219,3 +219,41 @@ TEST_F(SocialSignInTest, LeavesNoAccountThatTheServerHasNotRefused) {
 	EXPECT_EQ(DataLoginUtils::GetSyncUserId(), anna);
 	EXPECT_EQ(DataLoginUtils::GetSyncLoginType(), LOGIN_TYPE::FACEBOOK);
 }
+
+// Anna's phone knows her by its own account, and the network by another. Her tablet has played since, but not as far.
+TEST_F(SocialSignInTest, KeepsWhatIsAheadWhenASecondAccountIsConnected) {
+	auto phone = std::make_shared<TestPlatform>();
+	phone->quiet = {"anna@phone", "Anna", "proof"};
+	SocialPlatformManager::Instance()->appleManager.m_AppleAuthManager = phone;
+	manager->GetDataRes(1)->SetUnlockState(1);
+	manager->GetDataRes(1)->SetLevels(8);
+	DataManager::GetDataCurrency()->SetTotalStars(8);
+	account->DoLogin();
+	Wait(1);
+	account->LoginByApple();
+	Wait(5);
+	const int anna = DataLoginUtils::GetSyncUserId();
+	EXPECT_EQ(DataLoginUtils::GetOwner(), "anna@phone");
+	Restart();
+	server.Order("user_login_by_cloud_username", TestOrder::Status(503));
+	account->DoLogin();
+	Wait(1);
+	server.Do([](Server::GameServer& game) {
+		game.database.Run("UPDATE documents SET text = ? WHERE name = 'res1_i'", {R"({"unlock":1,"lvl":9})"});
+		game.database.Run("UPDATE saves SET device = 'tablet', time = '2026/06/02 12:00:00'");
+	});
+	manager->GetDataRes(1)->SetLevels(12);
+	DataManager::GetDataCurrency()->SetTotalStars(12);
+	server.Obey();
+	account->LoginByFacebook();
+	Wait(10);
+	EXPECT_EQ(DataLoginUtils::GetOwner(), "anna");
+	EXPECT_EQ(DataLoginUtils::GetSyncUserId(), anna);
+	EXPECT_EQ(manager->GetDataRes(1)->GetLevels(), 12);
+	EXPECT_EQ(Json::Parse(Save("res1_i"))["lvl"].Int(), 12);
+	account->DoLogOut();
+	Wait(5);
+	account->LoginByFacebook();
+	Wait(10);
+	EXPECT_EQ(manager->GetDataRes(1)->GetLevels(), 12) << "nor does it come back";
+}
