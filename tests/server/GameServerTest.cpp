@@ -106,6 +106,17 @@ TEST_F(GameServerTest, RefusesListsThatNoGameWouldSend) {
 	EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(10)) << "even with all checks on a busy machine";
 }
 
+TEST_F(GameServerTest, SearchesForNoEndlessName) {
+	phone.Login();
+	std::string accents;
+	for (int i = 0; i < 300000; i++) {
+		accents += "\u0301\u0316"; // above and below, which have to be sorted
+	}
+	const auto start = std::chrono::steady_clock::now();
+	EXPECT_EQ(phone.Ask("team_search", {{"name", accents}})["data"].Size(), 0u);
+	EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(10)) << "everybody else would wait";
+}
+
 TEST_F(GameServerTest, KeepsBrokenLettersFromOthers) {
 	phone.Login();
 	phone.Ask("user_change_profile", {{"new_profile", "{\"fullname\":\"Anna\xFF\"}"}});
