@@ -91,17 +91,12 @@ void APIServerManager::OnDeviceLogin(Result result) {
 		}
 		return;
 	}
-	TimeUtils::SyncServerTime(login->serverTime);
-	FindOtherProgress(*login);
-	EventManager::RaiseAfterLoginEvent(login, false);
-	FollowProgress(login, {this, [this, login] { CompleteDeviceLogin(*login); }});
+	FollowProgress(login);
 }
 
 void APIServerManager::CompleteDeviceLogin(const APILoginResult& login) {
 	const bool isFirst = !isCompared; // since the start
 	TakePlayer(login);
-	DataLoginUtils::SetReferralCode(login.ref_code);
-	DataLoginUtils::SetIsBanned(login.is_banned == 1);
 	auto* social = DataManager::Get<DataSocial>();
 	social->SetAvatarUrl(login.avatar_url);
 	if (ProfileManager::IsUserChangedName()) {
@@ -228,23 +223,14 @@ void APIServerManager::OnCloudLogin(Result result, const SocialAccount& account)
 	if (account.type == LOGIN_TYPE::FACEBOOK && login->firstLoginCloud == 1) {
 		InviteManager::SetInviterUntold();
 	}
-	TimeUtils::SyncServerTime(login->serverTime);
 	doChooseDataCb = {}; // what an earlier answer wants is over
-	FindOtherProgress(*login);
-	const bool isChoiceDue = login->showChoicePopup == 1;
-	if (!isChoiceDue) { // else the player may yet go on as a guest
-		CompleteCloudLogin(*login);
-	}
-	EventManager::RaiseAfterLoginEvent(login, true);
 	HideConnecting(false);
-	FollowProgress(login, isChoiceDue ? Action<>(this, [this, login] { CompleteCloudLogin(*login); }) : Action<>());
+	FollowProgress(login);
 }
 
 void APIServerManager::CompleteCloudLogin(const APILoginResult& login) {
 	const bool isProfileUnsent = IsProfileUnsent(login);
 	TakePlayer(login);
-	DataLoginUtils::SetReferralCode(login.ref_code);
-	DataLoginUtils::SetIsBanned(login.is_banned == 1);
 	TakeProfile(login, isProfileUnsent);
 	if (login.account.type == LOGIN_TYPE::FACEBOOK) {
 		CheckSendFriendDataToServer();
@@ -288,6 +274,8 @@ void APIServerManager::TakePlayer(const APILoginResult& login) {
 		DataLoginUtils::SetFBEmail(login.account.email);
 	}
 	DataLoginUtils::SetSyncUserId(login.userId);
+	DataLoginUtils::SetReferralCode(login.ref_code);
+	DataLoginUtils::SetIsBanned(login.is_banned == 1);
 	userType = login.user_type;
 	sync_other_device = login.sync_other_device;
 	GetUserSegment();
@@ -307,8 +295,17 @@ static std::optional<bool> IsNewer(const APILoginResult& login) {
 }
 
 // While two states of progress wait for a choice, the player isn't changed yet, and nothing is pushed.
-void APIServerManager::FollowProgress(Login login, Action<> complete) {
-	if (login->showChoicePopup == 1) {
+void APIServerManager::FollowProgress(Login login) {
+	TimeUtils::SyncServerTime(login->serverTime);
+	FindOtherProgress(*login);
+	const bool isCloud = login->account.type != LOGIN_TYPE::DEVICE;
+	const Action<> complete(this, [this, login, isCloud] { isCloud ? CompleteCloudLogin(*login) : CompleteDeviceLogin(*login); });
+	const bool isChoiceDue = login->showChoicePopup == 1;
+	if (!isChoiceDue) {
+		complete();
+	}
+	EventManager::RaiseAfterLoginEvent(login, isCloud);
+	if (isChoiceDue) {
 		StopSyncAfterSeconds();
 		Action<> change(this, [login, complete] {
 			complete();
@@ -319,7 +316,6 @@ void APIServerManager::FollowProgress(Login login, Action<> complete) {
 		DoChooseDataAuto(login, change, IsNewer(*login));
 		return;
 	}
-	complete();
 	SetUserPropertyStartVersion(login->start_version);
 	if (login->needForcePush == 1) {
 		DataLoginUtils::SetSyncAllDatas(true);

@@ -124,7 +124,7 @@ private:
 	// This device's progress isn't theirs, and doesn't become theirs by itself.
 	static bool IsOfAnother(const APILoginResult& login);
 	void TakePlayer(const APILoginResult& login);
-	void FollowProgress(Login login, Action<> complete);
+	void FollowProgress(Login login);
 	static void SetUserPropertyStartVersion(const std::string& version);
 	static void GetUserSegment();
 	static void CheckCreateAndSaveDynamicLink();
