@@ -347,10 +347,11 @@ namespace {
 		void CheckWhose(const std::string& who, const Progress& progress) {
 			const std::string guest = "guest" + std::to_string(now);
 			const bool isGuest = who == guest;
-			if (!isGuest && (known[who].empty() || Me().left[guest].player == progress.player)) {
+			const bool wasGuest = !isGuest && Me().left[guest].player == progress.player; // whose account was connected without an answer
+			if (wasGuest || (!isGuest && known[who].empty())) {
 				Me().left.erase(guest); // who has become that player
 			}
-			const bool isKept = !isGuest && !hasChosen && !saved[who].empty();
+			const bool isKept = !isGuest && !wasGuest && !hasChosen && !saved[who].empty();
 			for (int deed : progress.deeds) {
 				const std::string& doer = deeds[size_t(deed)].who;
 				const bool isOfGuest = doer.starts_with("guest");
