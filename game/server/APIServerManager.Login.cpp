@@ -95,7 +95,9 @@ void APIServerManager::OnDeviceLogin(Result result) {
 }
 
 void APIServerManager::CompleteDeviceLogin(const APILoginResult& login) {
-	const bool isFirst = !isCompared; // since the start
+	if (!isCompared) { // the first one since the start: the server may have been silent until now
+		GoOnConnecting();
+	}
 	TakePlayer(login);
 	auto* social = DataManager::Get<DataSocial>();
 	social->SetAvatarUrl(login.avatar_url);
@@ -104,9 +106,6 @@ void APIServerManager::CompleteDeviceLogin(const APILoginResult& login) {
 	} else {
 		DataLoginUtils::SetSyncFullName(login.fullName);
 		social->SetAvatarId(login.avatar_id);
-	}
-	if (isFirst) {
-		GoOnConnecting(); // the server may have been silent until now
 	}
 }
 
