@@ -18,7 +18,8 @@ protected:
 
 // The answer to a login. Those that look like flags are set only when they are 1. Its tokens wait until the player owns the progress.
 struct APILoginResult : APIRefreshTokenResult {
-	SocialAccount account; // that had asked. No answer tells it, nor the next one
+	// These two are known here, and no answer tells them.
+	SocialAccount account; // that has signed in
 	std::string unsent; // progress of theirs that waits on this device
 	int userId = 0;
 	std::string fullName;
