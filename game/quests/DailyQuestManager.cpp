@@ -4,7 +4,6 @@
 #include "game/data/GameConfigManager.h"
 #include "game/data/GameUtils.Rules.h"
 #include "game/data/TableGlobal.h"
-#include "game/foundation/EventManager.h"
 #include "game/foundation/MonoExtensions.h"
 #include "game/quests/DailyQuestCategory.h"
 #include "game/quests/DailyQuestSegment.h"
@@ -21,12 +20,7 @@ void DailyQuestManager::OnCreate() {
 	Base::OnCreate();
 	if (IsRegistered()) {
 		listQuestIdsActive.clear();
-		EventManager::onLogoutEvent.Add(this, &DailyQuestManager::OnLogoutEvent);
 	}
-}
-
-void DailyQuestManager::OnDestroy() {
-	EventManager::onLogoutEvent.Remove(this, &DailyQuestManager::OnLogoutEvent);
 }
 
 // --- start and end ---

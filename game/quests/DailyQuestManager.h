@@ -106,14 +106,12 @@ public:
 
 protected:
 	void OnCreate() override;
-	void OnDestroy() override;
 
 private:
 	static constexpr const char* LIST = "list_ids"; // where the three are stored
 	static void CreateNewListDailyQuest();
 	static void ReplaceExpired(const DailyQuestData& quest, const DailyQuestModel& model);
 	static void ReplaceByItself(DailyQuestType type, int id, const std::vector<int>& excludeIds);
-	void OnLogoutEvent() { DoReset(); }
 	void CheckEachSecond();
 
 	bool isInited = false;
