@@ -41,6 +41,7 @@ bool WorldTourHeartController::CheckMaxHeart() {
 }
 
 void WorldTourHeartController::IsHasHeartOrInfinityHeart(Action<> ifTrue, Action<> ifFalse) {
+	Refill();
 	CheckHasTimeInfinity() || GetCurrentHeart() > 0 ? ifTrue() : ifFalse();
 }
 
