@@ -49,7 +49,7 @@ private:
 	void OnClickMusicUp();
 	void OnClickMusicDown();
 	void OnChangeVolumeMusic(float volume);
-	void OnClickButtonSoundOn() { OnChangeVolumeSound(0); }
+	void OnClickButtonSoundOn();
 	void OnClickButtonSoundOff();
 	void OnClickSoundUp();
 	void OnClickSoundDown();
