@@ -31,7 +31,6 @@ static void TakeGiftCode(const std::string& url) {
 		return;
 	}
 	EmailGiftCodeManager::SetData(parts[2], parts[1].substr(0, parts[1].find('&')));
-	ShowNews();
 }
 
 void GameManager::onDeepLinkActivated(const std::string& url) {
@@ -46,6 +45,7 @@ void GameManager::onDeepLinkActivated(const std::string& url) {
 	if (deepLinkAction == DEEP_LINK_ACTION::GIFT_CODE) {
 		TakeGiftCode(url);
 	}
+	ShowNews();
 }
 
 bool GameManager::IsDeepLinkForThisAction(DEEP_LINK_ACTION action) {
