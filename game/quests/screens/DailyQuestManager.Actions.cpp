@@ -117,7 +117,6 @@ void DailyQuestManager::OnTaskAction(DailyQuestAction action, const DailyQuestMo
 		OpenUpgradeOfCurrentRestaurant();
 		break;
 	case DailyQuestAction::EARN_STARS:
-	case DailyQuestAction::REACH_STARS:
 		DailyQuestUtils::OpenLatestLevel(DataManager::Instance()->GetNewestResId());
 		break;
 	case DailyQuestAction::ADD_TOPPING_IN_REST:
@@ -127,6 +126,7 @@ void DailyQuestManager::OnTaskAction(DailyQuestAction action, const DailyQuestMo
 		DailyQuestUtils::OpenLatestLevel(model.res_id);
 		break;
 	case DailyQuestAction::GET_KEY:
+	case DailyQuestAction::REACH_STARS:
 	case DailyQuestAction::REACH_STARS_IN_REST:
 		APIItemMapSupport::OpenLevelGoal(model.res_id, model.task_param);
 		break;
