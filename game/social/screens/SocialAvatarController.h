@@ -18,6 +18,7 @@ public:
 	void InitData(bool createTeamTab);
 	void OnSelectAvatar(SocialAvatarItem* item);
 	void OnClickBtnClose() override;
+	void OnClickBtnOutSide() override { OnClickBtnClose(); }
 
 protected:
 	void OnStart() override;
