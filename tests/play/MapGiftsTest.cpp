@@ -13,6 +13,7 @@
 #include "game/start/Connections.h"
 #include "game/ui/popups/UIConstants.h"
 #include "tests/play/WinDiner.h"
+#include "tests/support/LeaveNothing.h"
 #include "tests/support/PlayGame.h"
 #include "tests/support/TestFolder.h"
 
@@ -183,6 +184,7 @@ TEST_F(MapGiftsTest, CoinsAreOfARestaurantThatCanBePlayed) {
 		EXPECT_EQ(Play(Format("taught\nsleep 4\nopen {0}\nsleep 2\nexpect UITopbarMap/txtCoin \"500\" 1\n", window)), 0) << window;
 	}
 	Files::SetContent("");
+	ForgetContent();
 }
 
 TEST_F(MapGiftsTest, NothingIsLostOrGivenTwiceWhereverTheGameStops) {

@@ -27,7 +27,7 @@ namespace {
 			Ads::onBreak.Add([this](float seconds) { told += seconds > 0 ? "[ " : "] "; });
 		}
 		void TearDown() override {
-			Ads::Close();
+			Ads::Forget();
 			for (AdKind* ad : {&Ads::interstitial, &Ads::video}) {
 				for (Listeners<>* each : {&ad->onReady, &ad->onOpened, &ad->onStarted, &ad->onClicked, &ad->onEnded, &ad->onRewarded, &ad->onClosed}) {
 					each->Clear();
@@ -37,7 +37,6 @@ namespace {
 				ad->onAvailable.Clear();
 			}
 			Ads::onBreak.Clear();
-			Ads::SetTimes(0.5f, 3);
 		}
 		void Pass(double seconds) {
 			for (; seconds > 0; seconds -= 0.1) {
