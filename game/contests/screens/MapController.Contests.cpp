@@ -115,11 +115,11 @@ static int ChooseCompetition(bool isLinked) {
 
 Action<> MapController::CanAutoShowPopupPlayEventQM(Action<> next) {
 	return {this, [this, next] {
-		if (std::exchange(autoShowPopupEventQM, false)) {
+		const bool isLinked = GameManager::IsDeepLinkForThisAction(DEEP_LINK_ACTION::EVENT_QM);
+		if (std::exchange(autoShowPopupEventQM, false) && !isLinked) {
 			next();
 			return;
 		}
-		const bool isLinked = GameManager::IsDeepLinkForThisAction(DEEP_LINK_ACTION::EVENT_QM);
 		if (isLinked) {
 			GameManager::ResetDeepLinkData();
 		}
