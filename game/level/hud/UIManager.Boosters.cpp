@@ -116,6 +116,7 @@ namespace Gameplay {
 
 	void UIManager::HideBoostCombo() {
 		configs.boostComboGo->SetActive(false);
+		SetComboLook(false);
 	}
 
 	void UIManager::HideHappyHand() {
