@@ -37,6 +37,13 @@ TEST_F(Settings, ChangeTheMusicAndAllTexts) {
 	I18nManager::ChangeLanguage("English");
 }
 
+TEST_F(Settings, BringBackTheMusicAfterStepsIntoSilence) {
+	heard.clear();
+	Play(OPEN_SETTINGS + "tap btnMusicOn\ntap btnMusicOff\nlisten\ntap sliderMusic\nlisten\n"
+		"tap btnMusicDown\ntap btnMusicDown\ntap btnMusicDown\ntap btnMusicDown\ntap btnMusicDown\ntap btnMusicOff\nlisten\n");
+	EXPECT_EQ(heard, (std::vector{80, 50, 80}));
+}
+
 // The game goes on trying, but that is nothing to bother the player with.
 TEST_F(Settings, TellOnceThatAnAccountCantBeConnected) {
 	ScriptPlayer::AddCommand("silent SECONDS", "", [](ScriptPlayer::Words words) -> Routine {

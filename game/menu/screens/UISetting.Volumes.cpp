@@ -5,13 +5,7 @@
 #include "game/ui/sound/AudioConstant.h"
 #include "game/ui/sound/AudioManager.h"
 
-#include <algorithm>
-
 static constexpr float VOLUME_STEP = 0.1f;
-
-static float Step(float volume, float by) {
-	return std::clamp(volume + by, 0.f, 1.f);
-}
 
 void UISetting::InitVolumes() {
 	btnMusicOn->onClick.Add(this, &UISetting::OnClickButtonMusicOn);
@@ -60,11 +54,11 @@ void UISetting::OnChangeVolumeMusic(float volume) {
 }
 
 void UISetting::OnClickMusicUp() {
-	OnChangeVolumeMusic(Step(AudioConstant::GetVolumeMusic(), VOLUME_STEP));
+	OnChangeVolumeMusic(AudioConstant::Step(AudioConstant::GetVolumeMusic(), VOLUME_STEP));
 }
 
 void UISetting::OnClickMusicDown() {
-	OnChangeVolumeMusic(Step(AudioConstant::GetVolumeMusic(), -VOLUME_STEP));
+	OnChangeVolumeMusic(AudioConstant::Step(AudioConstant::GetVolumeMusic(), -VOLUME_STEP));
 }
 
 // --- sounds ---
@@ -91,11 +85,11 @@ void UISetting::OnChangeVolumeSound(float volume) {
 }
 
 void UISetting::OnClickSoundUp() {
-	OnChangeVolumeSound(Step(AudioConstant::GetVolumeSound(), VOLUME_STEP));
+	OnChangeVolumeSound(AudioConstant::Step(AudioConstant::GetVolumeSound(), VOLUME_STEP));
 }
 
 void UISetting::OnClickSoundDown() {
-	OnChangeVolumeSound(Step(AudioConstant::GetVolumeSound(), -VOLUME_STEP));
+	OnChangeVolumeSound(AudioConstant::Step(AudioConstant::GetVolumeSound(), -VOLUME_STEP));
 }
 
 // --- the guests' voices ---
@@ -110,9 +104,9 @@ void UISetting::OnChangeVolumeSoundCus(float volume) {
 }
 
 void UISetting::OnClickSoundUpCus() {
-	OnChangeVolumeSoundCus(Step(AudioConstant::GetVolumeSoundCus(), VOLUME_STEP));
+	OnChangeVolumeSoundCus(AudioConstant::Step(AudioConstant::GetVolumeSoundCus(), VOLUME_STEP));
 }
 
 void UISetting::OnClickSoundDownCus() {
-	OnChangeVolumeSoundCus(Step(AudioConstant::GetVolumeSoundCus(), -VOLUME_STEP));
+	OnChangeVolumeSoundCus(AudioConstant::Step(AudioConstant::GetVolumeSoundCus(), -VOLUME_STEP));
 }

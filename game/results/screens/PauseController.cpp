@@ -113,8 +113,7 @@ void PauseController::OnPressed_SFX(Channel channel, float value) {
 
 void PauseController::OnPressed_SFXAppend(Channel channel, float step) {
 	PlayClick();
-	float volume = std::clamp(GetVolume(channel == Channel::Music) + step, 0.0f, 1.0f);
-	OnPressed_SFX(channel, volume < 0.001f ? 0 : volume); // ten steps down are silence
+	OnPressed_SFX(channel, AudioConstant::Step(GetVolume(channel == Channel::Music), step));
 }
 
 // --- title ---

@@ -2,6 +2,8 @@
 
 #include "engine/storage/Preferences.h"
 
+#include <algorithm>
+
 float AudioConstant::GetVolumeMusic() {
 	return Preferences::GetFloat(KeyVolumeMusic, music_default);
 }
@@ -24,4 +26,9 @@ void AudioConstant::SetVolumeSound(float volumeSet) {
 
 void AudioConstant::SetVolumeSoundCus(float volumeSet) {
 	Preferences::SetFloat(KeyVolumeSoundCus, volumeSet);
+}
+
+float AudioConstant::Step(float volume, float by) {
+	const float next = std::clamp(volume + by, 0.f, 1.f);
+	return next < 0.001f ? 0 : next;
 }

@@ -29,4 +29,6 @@ public:
 	static void SetVolumeMusic(float volumeSet);
 	static void SetVolumeSound(float volumeSet);
 	static void SetVolumeSoundCus(float volumeSet);
+	// A step louder or softer. Ten steps down are silence.
+	static float Step(float volume, float by);
 };
