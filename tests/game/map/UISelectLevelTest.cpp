@@ -16,6 +16,8 @@
 #include "game/map/screens/UIRequireKeyLevel.h"
 #include "game/map/screens/WorldMapController.h"
 #include "game/map/screens/WorldMapUIController.h"
+#include "game/quests/DailyQuestManager.h"
+#include "game/quests/DataDailyQuest.h"
 #include "game/server/SupportListener.h"
 #include "game/ui/popups/UIConstants.h"
 #include "game/ui/screens/MsgIndicatorController.h"
@@ -191,6 +193,20 @@ TEST_F(LevelList, TapsLeadToGoalsOrTellWhyNot) {
 	EXPECT_EQ(Tap(5), "UILevelLock");
 	DataManager::GetDataCurrency()->SetHeart(0);
 	EXPECT_EQ(Tap(4), "UIBuyHeart");
+}
+
+TEST_F(LevelList, OpensTheGoalThatAQuestNames) {
+	Reach(4);
+	Open();
+	DailyQuestModel quest;
+	quest.res_id = 1;
+	quest.task_param = 2;
+	for (DailyQuestAction action : {DailyQuestAction::GET_KEY, DailyQuestAction::REACH_STARS, DailyQuestAction::REACH_STARS_IN_REST}) {
+		Tap(4);
+		DailyQuestManager::OnTaskAction(action, quest, nullptr);
+		EXPECT_EQ(TakePopup(), "UILevelGoal");
+		EXPECT_EQ(Describe(2), "2*!") << NameOf(action);
+	}
 }
 
 TEST_F(LevelList, KeepsTheLastLevelMarked) {
