@@ -44,6 +44,13 @@ TEST_F(Settings, BringBackTheMusicAfterStepsIntoSilence) {
 	EXPECT_EQ(heard, (std::vector{80, 50, 80}));
 }
 
+TEST_F(Settings, BringBackTheMusicInAPause) {
+	heard.clear();
+	Play("taught\nsleep 4\nlevel 8 1\nwait MeatTray 20\nsleep 1\ntap pauseButton\nwait UIPauseGame/music/minus 5\nsleep 1\ntap UIPauseGame/music/minus\n"
+		"tap UIPauseGame/music/mute\nlisten\ntap UIPauseGame/music/mute\nlisten\n");
+	EXPECT_EQ(heard, (std::vector{0, 70}));
+}
+
 // The game goes on trying, but that is nothing to bother the player with.
 TEST_F(Settings, TellOnceThatAnAccountCantBeConnected) {
 	ScriptPlayer::AddCommand("silent SECONDS", "", [](ScriptPlayer::Words words) -> Routine {
