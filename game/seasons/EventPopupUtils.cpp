@@ -7,6 +7,7 @@
 #include "game/data/GameConfigManager.h"
 #include "game/data/GameUtils.Rules.h"
 #include "game/data/TableGlobal.h"
+#include "game/economy/EventPopupListener.h"
 #include "game/economy/GameUtils.Rewards.h"
 #include "game/seasons/EventPopupCommands.h"
 #include "game/seasons/EventPopupManager.h"
@@ -95,6 +96,7 @@ static void GivePopupGift(ServerGift& gift, const APIResultBase&) {
 	GameUtils::SaveGameRewards(gift.rewards, false, {{"change_type", "EVENT_POPUP_CLAIM"}, {"change_location", "MAP"}, {"detail", std::to_string(data.id)}});
 	EventPopupUtils::SetKeyClaim(data);
 	EventPopupUtils::CheckAndAddToListBtn(data);
+	EventPopupListener::RaiseOnBoughtEvent(data.id);
 }
 
 REGISTER_GIFT(event_popup, ClaimPopupGift, GivePopupGift)
