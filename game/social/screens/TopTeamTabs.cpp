@@ -69,11 +69,8 @@ void TopTeamTabs::NewTeamDataEvent(std::shared_ptr<TeamData>, std::shared_ptr<Te
 // --- pages ---
 
 void TopTeamTabs::LoadMore() {
-	if (GameUtils::HasInternet()) {
-		Ask(isGlobalTab, pages[isGlobalTab] + 1);
-	} else {
-		pull->Finish();
-	}
+	const int next = pages[isGlobalTab] + 1;
+	GameUtils::HasInternet() ? Ask(isGlobalTab, next) : OnNoPage(isGlobalTab, next);
 }
 
 void TopTeamTabs::OnPage(bool isGlobal, int page) {
