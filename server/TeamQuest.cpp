@@ -378,7 +378,7 @@ namespace {
 					{"group_is_first", 1},
 					{"group_is_end", 1},
 					{"league_id", league},
-					{"up_rank", league == 0 ? std::max(prize.step, 0) : prize.step}, // the game would warn of falling out of the last one
+					{"up_rank", std::clamp(league + prize.step, 0, LEAGUES - 1) - league}, // the game promises and warns by it
 				}));
 			}
 		}
