@@ -1,6 +1,7 @@
 #include "game/tour/WorldTourUserDataManager.h"
 
 #include "engine/device/RemoteConfig.h"
+#include "engine/values/Strings.h"
 #include "game/analytics/FirebaseController.h"
 #include "game/foundation/EventManager.h"
 #include "game/foundation/TimeUtils.h"
@@ -281,6 +282,18 @@ TEST_F(WorldTourUserDataManagerTest, BringsBackWhatTheServerHasLost) {
 		EXPECT_EQ(Stars(), 2);
 		EXPECT_EQ(SavedStars(), 2);
 	}
+}
+
+// Or a changed goal would never reach who has played a tour before.
+TEST_F(WorldTourUserDataManagerTest, BringsTheLevelsAnewEachMonth) {
+	constexpr double MONTH = 30 * 24 * 3600;
+	const std::string levels = "/files/world_tour_levels.json ";
+	EXPECT_TRUE(Strings::Contains(server.Commands(), levels));
+	Login();
+	EXPECT_FALSE(Strings::Contains(server.Commands(), levels));
+	server.Advance(MONTH);
+	Login();
+	EXPECT_TRUE(Strings::Contains(server.Commands(), levels));
 }
 
 TEST_F(WorldTourUserDataManagerTest, TakesNoErrorPageForTheLevels) {
