@@ -16,11 +16,12 @@ QuillBarrow::RectTransformData MakeRect(float x, float y, Vector2 size) {
 
 // How large it is.
 Vector2 Item::ReadLook(Line& line) {
+	isPile = std::ranges::find(line.below, "piece", &Line::kind) != line.below.end();
 	if (line.HasKey("skeleton")) {
 		skeleton = line.TakeText("skeleton");
 		return SKELETON_SIZE;
 	}
-	if (std::ranges::find(line.below, "piece", &Line::kind) != line.below.end()) {
+	if (isPile) {
 		return PILE_SIZE;
 	}
 	resource.atlasSpriteName = line.TakeText("picture");

@@ -70,9 +70,11 @@ public:
 	// The upgrade that says how long it cooks and burns.
 	const std::string& GetTimesFrom() const { return cooking.playTimeByItem; }
 	bool CanBurn() const;
-	bool IsPile() const { return !pile.pieces.empty(); }
+	bool IsPile() const { return isPile; }
 	// Of a pile. Those of other moving items are their skeleton's animations.
 	bool HasPileState(const std::string& state) const;
+	// Its parts are in one of its states from the beginning; smoke follows what it rises from.
+	bool HasStates() const { return !start.creationStates.empty() || !smoke.smokeItemName.empty(); }
 	// Whether the state goes on until something ends it.
 	bool Loops(const std::string& state) const { return loops.contains(state); }
 
@@ -141,6 +143,7 @@ private:
 
 	const Pictures& pictures;
 	std::string skeleton;
+	bool isPile = false;
 	std::vector<Mention> mentions;
 	std::set<std::string> loops;
 	std::vector<float> gauge;

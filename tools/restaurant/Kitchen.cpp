@@ -78,6 +78,9 @@ void Kitchen::CheckItem(const Mention& mention) const {
 	if (!mention.state.empty() && !isKnown) {
 		mention.line.Fail(Format("{0} is never \"{1}\"", mention.name, mention.state));
 	}
+	if (!mention.state.empty() && !item->HasStates()) {
+		mention.line.Fail(mention.name + " begins in no state: start is missing");
+	}
 }
 
 const Item* Kitchen::Find(const std::string& name) const {
