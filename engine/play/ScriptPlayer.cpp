@@ -8,6 +8,7 @@
 #include "engine/device/App.h"
 #include "engine/device/Device.h"
 #include "engine/drawing/Painter.h"
+#include "engine/network/Http.h"
 #include "engine/play/RestlessPlayer.h"
 #include "engine/play/TouchPoints.h"
 #include "engine/scene/Template.h"
@@ -306,6 +307,11 @@ namespace {
 		co_return;
 	}
 
+	Routine SlowLine(Words words) {
+		Http::SetDelay(ScriptPlayer::Number(words, 1));
+		co_return;
+	}
+
 	Routine Leave(Words words) {
 		App::SetInBackground(true);
 		co_await RealSeconds(ScriptPlayer::Number(words, 1, 1));
@@ -341,6 +347,7 @@ namespace {
 		{"link ADDRESS", "a link brings the game back", FollowLink},
 		{"push [KEY \"text\"]...", "a push message is touched that has these texts for the game", TouchPush},
 		{"answer \"CALL\" yes|no", "what comes of such calls to the device from now on", Answer},
+		{"slow_line SECONDS", "for each answer of a server from now on", SlowLine},
 		{"leave [SECONDS]", "to the device's home screen and back", Leave},
 		{"restless SECONDS", "touches at random; ends the run when the game gets stuck or logs an error", PlayRestlessly},
 		{"quit [CODE]", "", Quit},
