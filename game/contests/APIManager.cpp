@@ -65,17 +65,19 @@ namespace EventQM {
 		GetUserInforByEventId((*eventModel)[countRequestUserInfor].id, goOn, forceSet, forceRequest);
 	}
 
-	void APIManager::GetUserInforByEventId(int event_id, Action<const ModelSetGetUserRest&> onFinish, bool forceSet, bool forceRequest) {
+	void APIManager::GetUserInforByEventId(int event_id, Action<const ModelSetGetUserRest&> onFinish, bool forceSet, bool forceRequest, Action<> onFail) {
 		if (auto known = dicUserInfor.find(event_id); known != dicUserInfor.end() && !forceRequest) {
 			onFinish(ModelSetGetUserRest(known->second));
 			return;
 		}
 		if (!eventModel) {
+			onFail();
 			return;
 		}
-		auto take = [event_id, onFinish](std::shared_ptr<APIResultBase> answer) {
+		auto take = [event_id, onFinish, onFail](std::shared_ptr<APIResultBase> answer) {
 			auto result = APIResultBase::Accepted<APISetGetUserRestResult>(answer);
 			if (!result || !result->model) {
+				onFail();
 				return;
 			}
 			if (result->model->is_champions == 1) {
@@ -84,7 +86,7 @@ namespace EventQM {
 			dicUserInfor[event_id] = *result->model;
 			onFinish(*result->model);
 		};
-		APIHandler::SendPost(APISetGetUserRest(event_id, DataManager::Instance()->GetNewestResId(), forceSet), take);
+		APIHandler::SendPost(APISetGetUserRest(event_id, DataManager::Instance()->GetNewestResId(), forceSet), take, APIHandler::Failed(onFail));
 	}
 
 	void APIManager::GetEventInfor(int event_id, Action<const ModelEvent&> onFinish) {

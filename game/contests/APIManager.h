@@ -31,7 +31,8 @@ namespace EventQM {
 		static void GetCurrentEvent(Action<> onLoaded = {}, Action<> onloadFail = {}, bool forceSet = false);
 		// How the player stands in each competition, one after the other. forceRequest asks also for what is known.
 		static void GetListUserInfor(bool forceSet, bool forceRequest);
-		static void GetUserInforByEventId(int event_id, Action<const ModelSetGetUserRest&> onFinish = {}, bool forceSet = false, bool forceRequest = false);
+		static void GetUserInforByEventId(int event_id, Action<const ModelSetGetUserRest&> onFinish = {}, bool forceSet = false, bool forceRequest = false,
+			Action<> onFail = {});
 		// Null when the list has no such one.
 		static const ModelEvent* GetEventModelByEventId(int event_id);
 		// Asks for a single one, also when it is over.

@@ -45,6 +45,7 @@ namespace Social::Guild {
 			return;
 		}
 		GuildQuestAPI::GetListGuildQuestEvent([onLoaded](const std::vector<Quest>* quests, const std::string&) {
+			isAnswered = isAnswered || quests;
 			if (quests && !quests->empty()) {
 				listGuildQuestConfigs = *quests;
 				currentGuildQuest = quests->front();

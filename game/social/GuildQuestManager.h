@@ -30,6 +30,7 @@ namespace Social::Guild {
 		// --- quests ---
 		static inline std::vector<Quest> listGuildQuestConfigs; // as the server orders them
 		static inline Quest currentGuildQuest;                  // the one that screens show
+		static inline bool isAnswered = false; // whether there is any, is known
 		static void FetchListCurrentGuildQuest(Action<> onLoaded = {});
 		static void SetCurrentQuest(Quest config) { currentGuildQuest = config; }
 		// Whole seconds; -1 for one that nobody knows. It runs while they are above 0.

@@ -40,7 +40,7 @@ const MemberData* SocialManager::FindMember(int userId) {
 	return FindById(dictMemberDatas, userId);
 }
 
-void SocialManager::GetMemberDataList(const std::vector<int>& userIds) {
+void SocialManager::GetMemberDataList(const std::vector<int>& userIds, Action<> onFailed) {
 	const std::vector<int> missing = FindMissing(dictMemberDatas, userIds);
 	if (missing.empty()) {
 		NotificationCenter::DefaultCenter()->PostNotification(NotificationCenterEvent::MEMBER_DATA_LOAD);
@@ -50,15 +50,15 @@ void SocialManager::GetMemberDataList(const std::vector<int>& userIds) {
 		if (auto result = std::dynamic_pointer_cast<APIUserInfoGetListResult>(answer)) {
 			TakeRecords(dictMemberDatas, result->memberData, NotificationCenterEvent::MEMBER_DATA_LOAD);
 		}
-	});
+	}, APIHandler::Failed(onFailed));
 }
 
-void SocialManager::CheckMemberDataExits(const std::vector<MemberData>& members) {
+void SocialManager::CheckMemberDataExits(const std::vector<MemberData>& members, Action<> onFailed) {
 	std::vector<int> ids;
 	for (const MemberData& member : members) {
 		ids.push_back(member.id);
 	}
-	GetMemberDataList(ids);
+	GetMemberDataList(ids, onFailed);
 }
 
 void SocialManager::ReloadMyProfileData() {

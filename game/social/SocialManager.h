@@ -56,8 +56,8 @@ public:
 	static const MemberData* FindMember(int userId);
 	static const TeamData* FindTeam(int teamId);
 	// These post at once when all are known, apart from GetTeamDataList, which then does nothing.
-	static void GetMemberDataList(const std::vector<int>& userIds);
-	static void CheckMemberDataExits(const std::vector<MemberData>& members);
+	static void GetMemberDataList(const std::vector<int>& userIds, Action<> onFailed = {});
+	static void CheckMemberDataExits(const std::vector<MemberData>& members, Action<> onFailed = {});
 	static void GetTeamDataList(const std::vector<int>& teamIds);
 	static void CheckTeamDataExits(const std::vector<MemberData>& members);
 	static void ClearMyTeamDataFromDict();

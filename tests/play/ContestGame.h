@@ -43,8 +43,8 @@ protected:
 			words[1] == "stops" ? shared->Stop() : shared->Start();
 			co_return;
 		});
-		ScriptPlayer::AddCommand("slow_line SECONDS", "for each answer", [](ScriptPlayer::Words words) -> Routine {
-			Http::SetDelay(ScriptPlayer::Number(words, 1));
+		ScriptPlayer::AddCommand("ring PLACE yes|no", "turns there, since the server is asked", [](ScriptPlayer::Words words) -> Routine {
+			EXPECT_EQ(ScriptPlayer::Find(words[1] + "/WaitingRing") != nullptr, words[2] == "yes") << words[1];
 			co_return;
 		});
 	}

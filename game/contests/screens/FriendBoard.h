@@ -28,12 +28,11 @@ protected:
 	Ref<Button> btnInvite;
 	Ref<Node> connectFBMsg;
 	Ref<Node> noInternetMsg;
-	Ref<Node> waitingRing;
 
 private:
 	void OnLogin(std::shared_ptr<APIResultBase> result, bool loginCloud);
 
 	Ref<Button> btnConnectFB;
 
-	COMPONENT(FriendBoard, LevelBoard, leaderBoardMe, btnInvite, connectFBMsg, noInternetMsg, waitingRing, btnConnectFB)
+	COMPONENT(FriendBoard, LevelBoard, leaderBoardMe, btnInvite, connectFBMsg, noInternetMsg, btnConnectFB)
 };

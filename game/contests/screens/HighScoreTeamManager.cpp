@@ -2,6 +2,7 @@
 
 #include "game/contests/APIHighScoreManager.h"
 #include "game/level/GameplayManager.h"
+#include "game/ui/screens/WaitingRing.h"
 
 using Gameplay::GameplayManager;
 
@@ -9,5 +10,5 @@ REGISTER(HighScoreTeamManager)
 
 void HighScoreTeamManager::OnStart() {
 	APIHighScoreManager::GetTeamHighScore(GameplayManager::CurrentRestaurant, GameplayManager::CurrentClass, GameplayManager::CurrentLevel, GameplayManager::Coin,
-		{this, &HighScoreTeamManager::ShowRows});
+		{this, [this, ring = WaitingRing::Show(scrollView->node)](const std::vector<MemberData>& members) { ShowRows(members); }});
 }

@@ -14,6 +14,7 @@
 #include "game/level/data/GameplayDataRow.h"
 #include "game/services/InviteManager.h"
 #include "game/social/SocialManager.h"
+#include "game/ui/screens/WaitingRing.h"
 #include "game/ui/texts/I18nExtension.h"
 
 using Gameplay::GameplayManager;
@@ -49,7 +50,7 @@ void LeaderBoardCtrl::OpenTab(LeaderBoardTab tab) {
 	}
 	I18nExtension::SetTextI18n(txtLeaderBoard, TITLES[int(tab)]);
 	btnInvite->node->SetActive(tab == LeaderBoardTab::FRIEND && InviteManager::IsEnable());
-	waitingRing->SetActive(false);
+	ring = nullptr;
 	if (!GameUtils::HasInternet()) {
 		ShowOnly(noInternetMsg);
 	} else if (tab == LeaderBoardTab::TEAM && !SocialManager::IsJoinTeam()) {
@@ -93,7 +94,7 @@ void LeaderBoardCtrl::Load(LeaderBoardTab tab) {
 	const int restaurant = GameplayManager::CurrentRestaurant;
 	ShowRows({});
 	leaderBoardMe->node->SetActive(false);
-	waitingRing->SetActive(true);
+	ring = WaitingRing::Show(scrollView->node);
 	if (tab == LeaderBoardTab::GLOBAL) {
 		LeaderBoardManager::GetGlobalLeaderBoard({this, [this](const std::vector<MemberData>& members, const MemberData* me) {
 			Board board{members, me ? *me : MemberData(), me ? me->rank - 1 : -1};

@@ -3,6 +3,7 @@
 #include "game/contests/screens/FriendBoard.h"
 
 #include <map>
+#include <memory>
 
 class ButtonLeader;
 class Text;
@@ -35,6 +36,7 @@ private:
 
 	LeaderBoardTab currentTab = LeaderBoardTab::FRIEND;
 	std::map<LeaderBoardTab, Board> boards; // what is loaded
+	std::shared_ptr<void> ring; // while the chosen one is under way
 	int currentLevel = 0;
 	int currentClass = 0;
 

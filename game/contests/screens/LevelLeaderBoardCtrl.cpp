@@ -6,6 +6,7 @@
 #include "game/level/GameplayDataManager.h"
 #include "game/level/GameplayManager.h"
 #include "game/services/InviteManager.h"
+#include "game/ui/screens/WaitingRing.h"
 
 #include <algorithm>
 
@@ -66,9 +67,7 @@ void LevelLeaderBoardCtrl::ShowInviteFriend() {
 }
 
 void LevelLeaderBoardCtrl::Load() {
-	waitingRing->SetActive(true);
-	LeaderBoardManager::GetFriendLeaderBoard({this, [this](const std::vector<MemberData>* friends) {
-		waitingRing->SetActive(false);
+	LeaderBoardManager::GetFriendLeaderBoard({this, [this, ring = WaitingRing::Show(scrollView->node)](const std::vector<MemberData>* friends) {
 		std::vector<MemberData> members = friends ? *friends : std::vector<MemberData>();
 		if (std::ranges::count(members, DataLoginUtils::GetSyncUserId(), &MemberData::id) == 0) {
 			members.push_back({.id = DataLoginUtils::GetSyncUserId(), .score = -1});

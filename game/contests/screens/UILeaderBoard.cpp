@@ -12,6 +12,7 @@
 #include "game/map/screens/WorldMapController.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
+#include "game/ui/screens/WaitingRing.h"
 #include "game/ui/texts/I18nExtension.h"
 
 namespace EventQM {
@@ -27,13 +28,14 @@ namespace EventQM {
 			if (handsOutGift) {
 				board->BeginGift();
 			}
+			const Action<> onFail(board.Get(), [board, ring = WaitingRing::Show(board->scrollLeader->node)] { board->OnLoadFailed(); });
 			APIManager::GetUserInforByEventId(event_id, {board.Get(), [board, ended = handsOutGift ? event_id : -1](const ModelSetGetUserRest& standing) {
 				if (standing.is_champions == 1) {
 					board->OnClickBtnChampion(ended, true);
 				} else {
 					board->OnClickBtnLeader(ended, true);
 				}
-			}});
+			}}, false, false, onFail);
 		}});
 	}
 
@@ -139,7 +141,7 @@ namespace EventQM {
 		if (eventId != -1) {
 			btnHelp->node->SetActive(false);
 		}
-		if (loadingIndicator->IsActive() || (isShowAnim && !force) || APIManager::IsInChampion(eventId)) {
+		if (!loading.expired() || (isShowAnim && !force) || APIManager::IsInChampion(eventId)) {
 			return;
 		}
 		ShowTab(false);
@@ -158,7 +160,7 @@ namespace EventQM {
 		if (eventId != -1) {
 			btnHelp->node->SetActive(false);
 		}
-		if (loadingIndicator->IsActive() || (isShowAnim && !force)) {
+		if (!loading.expired() || (isShowAnim && !force)) {
 			return;
 		}
 		if (eventId != -1 || APIManager::IsInChampion(APIManager::currentEventId)) {
@@ -181,12 +183,12 @@ namespace EventQM {
 	// All that a list needs, one after the other.
 	void UILeaderBoard::Load(bool isChampion, OnLoaded onLoaded) {
 		const int id = APIManager::currentEventId;
-		const Action<> onFail(this, &UILeaderBoard::OnLoadFailed);
-		loadingIndicator->SetActive(true);
+		const auto ring = WaitingRing::Show(isChampion ? scrollLeaderChampion->node : scrollLeader->node);
+		const Action<> onFail(this, [this, ring] { OnLoadFailed(); });
+		loading = ring;
 		APIManager::GetUserInforByEventId(id, {this, [=, this](const ModelSetGetUserRest& me) {
 			const OnRankings takeRankings(this, [=, this](const std::vector<ModelRanking>& rankings) {
 				APIManager::GetRewardEvent(id, {this, [=, this](const std::vector<ModelReward>& rewards) {
-					loadingIndicator->SetActive(false);
 					onLoaded(rankings, rewards, me);
 				}}, onFail);
 			});
@@ -195,7 +197,7 @@ namespace EventQM {
 			} else {
 				APIManager::GetDataLeaderBoard(id, takeRankings, onFail);
 			}
-		}});
+		}}, false, false, onFail);
 	}
 
 	// --- its buttons ---

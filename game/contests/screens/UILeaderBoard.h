@@ -85,9 +85,9 @@ namespace EventQM {
 		Ref<Button> btnTouchTutorial;
 		Ref<ScrollLeader> scrollLeader;
 		Ref<ScrollLeaderChampion> scrollLeaderChampion;
-		Ref<Node> loadingIndicator;
 		float speedRouteFly = 1.2f;
 
+		std::weak_ptr<void> loading; // the ring of a list that is under way
 		bool isLoadedLeader = false;
 		bool isLoadedChampion = false;
 		bool isInTabChampion = false;
@@ -96,6 +96,6 @@ namespace EventQM {
 
 		COMPONENT(UILeaderBoard, RankedBoard, listTrophy, headerNormal, headerChampion, txtGoal, txtTimeRemain, btnPlay, btnPlayFinish, btnLeaderNormal,
 			btnLeaderChampion, sprTapActive, sprTabDeActive, sprTabGrey, tabController, btnHelp, helpInfor, btnTutorial, btnTouchTutorial, scrollLeader,
-			scrollLeaderChampion, loadingIndicator, speedRouteFly)
+			scrollLeaderChampion, speedRouteFly)
 	};
 }

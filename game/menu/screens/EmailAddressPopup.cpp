@@ -9,6 +9,7 @@
 #include "game/ui/popups/UIConstants.h"
 #include "game/ui/popups/UIUtils.h"
 #include "game/ui/screens/TipText.h"
+#include "game/ui/screens/WaitingRing.h"
 
 REGISTER(EmailAddressPopup)
 
@@ -30,12 +31,11 @@ void EmailAddressPopup::OnClickBtnContinue() {
 	if (!UIUtils::CheckInternet()) {
 		return;
 	}
-	UIUtils::ShowLoadIndicator(5);
-	EmailGiftCodeManager::SendEmail(Strings::Trim(inputField->GetText()), GetResetClaim(), {this, &EmailAddressPopup::OnAnswer});
+	EmailGiftCodeManager::SendEmail(Strings::Trim(inputField->GetText()), GetResetClaim(),
+		{this, [this, ring = WaitingRing::Show(btnContinue->node)](bool isAnswered, const std::string& message) { OnAnswer(isAnswered, message); }});
 }
 
 void EmailAddressPopup::OnAnswer(bool isAnswered, const std::string& message) {
-	UIUtils::HideLoadIndicator();
 	if (isAnswered && message.empty()) {
 		OnSent();
 	} else {

@@ -10,8 +10,8 @@
 #include "game/server/APIHandler.h"
 #include "game/social/SocialHelper.h"
 #include "game/social/SocialManager.h"
-#include "game/ui/popups/UIUtils.h"
 #include "game/ui/screens/TipText.h"
+#include "game/ui/screens/WaitingRing.h"
 
 #include <algorithm>
 
@@ -37,14 +37,12 @@ void EmailController::Init() {
 		emailDetailCtrl->NoEmail();
 		return;
 	}
-	UIUtils::ShowLoadIndicator(5);
-	APIHandler::SendPost(APIGetListEmail(), {this, [this](std::shared_ptr<APIResultBase> answer) {
+	APIHandler::SendPost(APIGetListEmail(), {this, [this, ring = WaitingRing::Show(scrollEmail->node->GetParent())](std::shared_ptr<APIResultBase> answer) {
 		auto list = APIResultBase::Accepted<APIGetListEmailResult>(answer);
 		if (!list) {
 			OnListFailed();
 			return;
 		}
-		UIUtils::HideLoadIndicator();
 		if (auto invitation = SocialHelper::CreateEmailDataFromInviteTeam(SocialHelper::GetInviteTeamMergeToEmail())) {
 			list->datas.push_back(*invitation);
 		}
@@ -53,7 +51,6 @@ void EmailController::Init() {
 }
 
 void EmailController::OnListFailed() {
-	UIUtils::HideLoadIndicator();
 	emailDetailCtrl->NoEmail();
 	TipText::Create(node, TipDirection::Up, "Social/UNEXPECTED_ERROR_MSG");
 }

@@ -21,6 +21,7 @@
 #include "game/ui/popups/MessageBoxData.h"
 #include "game/ui/popups/UIUtils.h"
 #include "game/ui/screens/TipText.h"
+#include "game/ui/screens/WaitingRing.h"
 #include "game/ui/texts/I18nExtension.h"
 
 #include <algorithm>
@@ -174,7 +175,9 @@ void EmailDetailController::OnClickBtnClaim() {
 		return;
 	}
 	UIUtils::ShowLoadIndicator(5);
-	ServerGifts::Claim(EmailManager::MakeGift(datas), {this, &EmailDetailController::OnClaimed});
+	ServerGifts::Claim(EmailManager::MakeGift(datas), {this, [this, ring = WaitingRing::Show(btnClaim->node)](std::shared_ptr<APIResultBase> answer, const ServerGift& gift) {
+		OnClaimed(answer, gift);
+	}});
 }
 
 // Only one restaurant's coins can be shown arriving.
@@ -225,7 +228,7 @@ void EmailDetailController::OnConfirmed(const EmailData& mail) {
 	if (!UIUtils::CheckInternet()) {
 		return;
 	}
-	const Action<> fail(this, [this] { TipText::Create(btnConfirm->node, TipDirection::Up, "Social/UNEXPECTED_ERROR_MSG"); });
+	const Action<> fail(this, [this, ring = WaitingRing::Show(btnConfirm->node)] { TipText::Create(btnConfirm->node, TipDirection::Up, "Social/UNEXPECTED_ERROR_MSG"); });
 	APIHandler::SendPost(APIClaimForceSet(mail.id), {this, [mail, fail](std::shared_ptr<APIResultBase> answer) {
 		answer->IsSucessRequest() ? EmailManager::ApplyForceSet(mail) : fail();
 	}}, APIHandler::Failed(fail));

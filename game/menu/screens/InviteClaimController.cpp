@@ -16,6 +16,7 @@
 #include "game/social/SocialManager.h"
 #include "game/ui/popups/UIUtils.h"
 #include "game/ui/screens/TipText.h"
+#include "game/ui/screens/WaitingRing.h"
 #include "game/ui/texts/I18nExtension.h"
 
 REGISTER(InviteClaimController)
@@ -93,7 +94,8 @@ void InviteClaimController::OnClickBtnClaim() {
 void InviteClaimController::OnClaim() {
 	isAsked = true;
 	UIUtils::ShowLoadIndicator(5);
-	ServerGifts::Claim(InviteManager::MakeGift(listInvitedIds), {this, &InviteClaimController::OnClaimed});
+	ServerGifts::Claim(InviteManager::MakeGift(listInvitedIds),
+		{this, [this, ring = WaitingRing::Show(btnCollect->node)](std::shared_ptr<APIResultBase> answer, const ServerGift& gift) { OnClaimed(answer, gift); }});
 }
 
 void InviteClaimController::OnClaimed(std::shared_ptr<APIResultBase> answer, const ServerGift& gift) {

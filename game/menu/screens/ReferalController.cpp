@@ -9,6 +9,7 @@
 #include "game/server/ServerGifts.h"
 #include "game/ui/popups/UIUtils.h"
 #include "game/ui/screens/TipText.h"
+#include "game/ui/screens/WaitingRing.h"
 
 REGISTER(ReferalController)
 
@@ -41,7 +42,8 @@ void ReferalController::OnClickBtnClaim() {
 		return;
 	}
 	UIUtils::ShowLoadIndicator(5);
-	ServerGifts::Claim({.kind = "referal", .id = inputReferal->GetText()}, {this, &ReferalController::OnClaimed});
+	ServerGifts::Claim({.kind = "referal", .id = inputReferal->GetText()},
+		{this, [this, ring = WaitingRing::Show(btnClaim->node)](std::shared_ptr<APIResultBase> answer, const ServerGift& gift) { OnClaimed(answer, gift); }});
 }
 
 void ReferalController::OnClaimed(std::shared_ptr<APIResultBase> answer, const ServerGift& gift) {

@@ -11,6 +11,7 @@
 #include "game/social/screens/HeartRequests.h"
 #include "game/ui/popups/UIUtils.h"
 #include "game/ui/screens/TipText.h"
+#include "game/ui/screens/WaitingRing.h"
 
 REGISTER(AcceptHeartController)
 
@@ -68,17 +69,15 @@ void AcceptHeartController::OnClickAccept(const FBAppRequestData& gift, Node* bu
 	} else if (HeartController::CheckHasTimeInfinity() || HeartController::CheckMaxHeart()) {
 		TipText::Create(button, TipDirection::Up, "Social/your_heart_is_full");
 	} else {
-		OnAcceptHeart(gift.id);
+		OnAcceptHeart(gift.id, button);
 	}
 }
 
 // The heart is the player's once the network has taken the request away, whatever has become of this popup meanwhile. A second
 // tap finds no request any more.
-void AcceptHeartController::OnAcceptHeart(const std::string& id) {
-	UIUtils::ShowLoadIndicator(5);
+void AcceptHeartController::OnAcceptHeart(const std::string& id, Node* button) {
 	std::erase_if(fBAppRequestDatas, [&](const FBAppRequestData& gift) { return gift.id == id; });
-	SocialPlatformManager::Instance()->facebookManager.DeleteAppRequest(id, [popup = Ref<AcceptHeartController>(this)](const Json& answer) {
-		UIUtils::HideLoadIndicator();
+	SocialPlatformManager::Instance()->facebookManager.DeleteAppRequest(id, [popup = Ref<AcceptHeartController>(this), ring = WaitingRing::Show(button)](const Json& answer) {
 		if (answer["success"].Bool()) {
 			HeartController::AddHeart(1);
 			DataManagerEvent::RaiseCurrencyEvents(DATA_CURRENCY::GEMS, 0);

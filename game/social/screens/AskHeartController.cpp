@@ -12,6 +12,7 @@
 #include "game/social/screens/FriendController.h"
 #include "game/social/screens/HeartFriendRow.h"
 #include "game/ui/screens/TipText.h"
+#include "game/ui/screens/WaitingRing.h"
 #include "game/ui/texts/I18nExtension.h"
 
 REGISTER(AskHeartController)
@@ -62,7 +63,7 @@ void AskHeartController::OnClickBtnSend() {
 		return;
 	}
 	SocialPlatformManager::Instance()->facebookManager.SendAppRequest(friendIds, "ask_lives", "UIAskHeart/RequestTitle", "Social/ask_heart_message",
-		{this, &AskHeartController::OnAsked});
+		{this, [this, ring = WaitingRing::Show(btnAsk->node)](const std::vector<std::string>& ids) { OnAsked(ids); }});
 }
 
 void AskHeartController::OnAsked(const std::vector<std::string>& ids) {

@@ -16,6 +16,7 @@
 #include "game/social/screens/MessageItemBase.h"
 #include "game/ui/input/TMPInputFieldExtension.h"
 #include "game/ui/screens/TipText.h"
+#include "game/ui/screens/WaitingRing.h"
 
 #include <algorithm>
 
@@ -42,6 +43,9 @@ void ChatController::OnDestroy() {
 }
 
 void ChatController::Init() {
+	if (messageDatas.empty()) {
+		ring = WaitingRing::Show(scrollMsg->node);
+	}
 	GameSocketManager::Instance()->EmitTeamGetCurrentMsg();
 	GameSocketManager::Instance()->EmitGetUserRequestTime();
 	UpdateUi();
@@ -156,6 +160,7 @@ void ChatController::HideNewMsgIndicator() {
 // --- what the server tells ---
 
 void ChatController::OnGetCurrentMsgEvent(Messages list) {
+	ring = nullptr;
 	if (!SocialHelper::IsLeaderOrModerator()) {
 		std::erase_if(list, [](const auto& message) { return message->request_type == int(MESSAGE_TYPE::REQUEST_JOIN); });
 	}

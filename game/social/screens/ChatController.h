@@ -84,6 +84,7 @@ private:
 	void ShowWait(const Asking& asking);
 
 	Messages messageDatas; // the oldest first
+	std::shared_ptr<void> ring; // until they have come
 	DateTime timeBlockSpamer; // no text can be sent until then
 	DateTime boostRequestTime; // from when the player may ask again
 	DateTime heartRequestTime;

@@ -25,6 +25,7 @@
 #include "game/ui/popups/UIConstants.h"
 #include "game/ui/popups/UIUtils.h"
 #include "game/ui/screens/TipText.h"
+#include "game/ui/screens/WaitingRing.h"
 #include "game/ui/ways/UIUtils.Social.h"
 
 #include <algorithm>
@@ -115,12 +116,15 @@ void FriendController::OnAfterChooseData() {
 // --- the friends: their ids come first, then who they are, then their teams ---
 
 void FriendController::GetFriendList() {
-	UIUtils::ShowLoadIndicator(5, {}, scrollRect->node->GetPosition());
-	APIHandler::SendPost(APIFriendGetAll(), {this, [this](std::shared_ptr<APIResultBase> answer) {
+	const Action<> fail(this, [this, ring = WaitingRing::Show(scrollRect->node)] { TipText::Create(scrollRect->node, TipDirection::Up, "Social/UNEXPECTED_ERROR_MSG"); });
+	APIHandler::SendPost(APIFriendGetAll(), {this, [this, fail](std::shared_ptr<APIResultBase> answer) {
 		auto result = APIResultBase::Accepted<APIFriendGetAllResult>(answer);
 		noFriendsMsg->SetActive(result && result->friendIds.empty());
-		if (!result || result->friendIds.empty()) {
-			UIUtils::HideLoadIndicator();
+		if (!result) {
+			fail();
+			return;
+		}
+		if (result->friendIds.empty()) {
 			return;
 		}
 		memberDatas.clear();
@@ -128,8 +132,8 @@ void FriendController::GetFriendList() {
 			memberDatas.push_back({.id = Json(id).Int()});
 		}
 		isAnswered = true;
-		SocialManager::CheckMemberDataExits(memberDatas);
-	}});
+		SocialManager::CheckMemberDataExits(memberDatas, fail);
+	}}, APIHandler::Failed(fail));
 }
 
 void FriendController::FetchInvitedUsers() {
@@ -147,7 +151,6 @@ void FriendController::RefreshMemberData() {
 	if (!isAnswered) {
 		return; // another screen has asked for somebody
 	}
-	UIUtils::HideLoadIndicator();
 	for (MemberData& member : memberDatas) {
 		if (const MemberData* known = SocialManager::FindMember(member.id)) {
 			member = *known;

@@ -20,6 +20,7 @@
 #include "game/ui/popups/UIConstants.h"
 #include "game/ui/popups/UIUtils.h"
 #include "game/ui/screens/TipText.h"
+#include "game/ui/screens/WaitingRing.h"
 #include "game/ui/texts/I18nExtension.h"
 
 #include <algorithm>
@@ -119,10 +120,15 @@ namespace Social::Guild {
 
 	void GuildQuestController::Init() {
 		const bool isJoined = SocialManager::IsJoinTeam();
+		const bool isKnown = GuildQuestManager::currentGuildQuest || GuildQuestManager::isAnswered;
 		lightLeaderBoard->SetActive(false);
-		joinedTeam->SetActive(isJoined);
+		joinedTeam->SetActive(isJoined && isKnown);
 		notJoinedTeam->SetActive(!isJoined);
 		if (!isJoined) {
+			return;
+		}
+		if (!isKnown) {
+			AskForQuests();
 			return;
 		}
 		UpdateListUi();
@@ -138,6 +144,19 @@ namespace Social::Guild {
 		if (isRunning) {
 			GuildQuestManager::SendFakeScoreToCreateLeagueId(currentGuildQuest);
 		}
+	}
+
+	void GuildQuestController::AskForQuests() {
+		GuildQuestManager::FetchListCurrentGuildQuest({this, [this, ring = WaitingRing::Show(node)] {
+			if (!node->IsActiveInTree()) {
+				return;
+			}
+			if (GuildQuestManager::isAnswered) {
+				Init();
+			} else {
+				TipText::Create(node, TipDirection::Up, "Social/UNEXPECTED_ERROR_MSG", {.textWidth = 400});
+			}
+		}});
 	}
 
 	void GuildQuestController::ResetAll() {
@@ -165,12 +184,13 @@ namespace Social::Guild {
 	// --- the standings ---
 
 	void GuildQuestController::LoadStandings(bool isOver) {
-		scrollEnd->node->SetActive(false);
-		scrollCurrent->node->SetActive(false);
-		UIUtils::ShowLoadIndicator(5);
+		scrollEnd->node->SetActive(isOver);
+		scrollCurrent->node->SetActive(!isOver);
+		ShowStandings(false); // none yet
+		const Load load{isOver, ++loads, WaitingRing::Show((isOver ? scrollEnd : scrollCurrent)->node)};
 		GuildQuestManager::ResetDictLeaderBoardData(); // teams win points all the time
 		GuildQuestManager::GetRewardConfig(currentGuildQuest->id, GuildQuestManager::currentLeagueId,
-			{this, [this, load = Load{isOver, ++loads}](const std::vector<GuildQuestReward>* rewards, const std::string&) { OnRewards(load, rewards); }});
+			{this, [this, load](const std::vector<GuildQuestReward>* rewards, const std::string&) { OnRewards(load, rewards); }});
 	}
 
 	void GuildQuestController::OnRewards(Load load, const std::vector<GuildQuestReward>* rewards) {
@@ -179,7 +199,6 @@ namespace Social::Guild {
 		}
 		if (!rewards || rewards->empty()) {
 			Logger::Instance()->Warning<GuildQuestController>("listRewards is EMPTY or NULL");
-			UIUtils::HideLoadIndicator();
 			OnNothingLoaded(rewards);
 			return;
 		}
@@ -197,7 +216,6 @@ namespace Social::Guild {
 		if (!ranking && load.number != loads) {
 			return;
 		}
-		UIUtils::HideLoadIndicator();
 		Manager::currentLeaderBoardData = ranking ? *ranking : GuildQuestRanking();
 		const GuildQuestRanking& teams = Manager::currentLeaderBoardData;
 		Manager::currentLeagueId = !teams.empty() ? teams.front()->league_id : mine ? mine->league_id : 0;
@@ -235,8 +253,7 @@ namespace Social::Guild {
 	void GuildQuestController::OnNothingLoaded(bool isAnswered) {
 		ClearStandings();
 		if (!isAnswered && node->IsActiveInTree()) {
-			scrollCurrent->node->SetActive(!scrollEnd->node->IsActive());
-			TipText::Create(scrollCurrent->node->IsActive() ? scrollCurrent->node : scrollEnd->node, TipDirection::Up, "Social/UNEXPECTED_ERROR_MSG", {.textWidth = 400});
+			TipText::Create(scrollEnd->node->IsActive() ? scrollEnd->node : scrollCurrent->node, TipDirection::Up, "Social/UNEXPECTED_ERROR_MSG", {.textWidth = 400});
 		}
 	}
 

@@ -51,11 +51,14 @@ namespace Social::Guild {
 		void ShowWaiting();
 		void ShowOver();
 
+		void AskForQuests();
+
 		// --- loading: the gifts come first, then the team, then the others ---
 		void LoadStandings(bool isOver);
 		struct Load {
 			bool isOver; // the quest
 			int number;
+			std::shared_ptr<void> ring; // in the list, until all is there
 		};
 		void OnRewards(Load load, const std::vector<GuildQuestReward>* rewards);
 		void OnStandings(Load load, std::shared_ptr<GuildQuestRankingData> mine, const GuildQuestRanking* ranking);

@@ -5,13 +5,13 @@
 #include "game/server/DataSocial.h"
 #include "game/server/SocialPlatformManager.h"
 #include "game/social/SocialManager.h"
-#include "game/ui/popups/UIUtils.h"
+#include "game/ui/screens/TipText.h"
+#include "game/ui/screens/WaitingRing.h"
 
-void HeartRequests::Load(const std::string& type, Node* place, Action<const std::vector<FBAppRequestData>&> onLoaded) {
-	UIUtils::ShowLoadIndicator(5, {}, place->GetPosition());
-	SocialPlatformManager::Instance()->facebookManager.GetAppRequestsData([type, onLoaded](const FacebookManager::Requests& all) {
-		UIUtils::HideLoadIndicator();
+void HeartRequests::Load(const std::string& type, Node* list, Action<const std::vector<FBAppRequestData>&> onLoaded) {
+	SocialPlatformManager::Instance()->facebookManager.GetAppRequestsData({list, [type, onLoaded, list, ring = WaitingRing::Show(list)](const FacebookManager::Requests& all) {
 		if (!all) {
+			TipText::Create(list, TipDirection::Up, "Social/UNEXPECTED_ERROR_MSG");
 			return;
 		}
 		std::vector<FBAppRequestData> requests;
@@ -25,5 +25,5 @@ void HeartRequests::Load(const std::string& type, Node* place, Action<const std:
 		}
 		onLoaded(requests);
 		SocialManager::GetMemberDataList(senders);
-	});
+	}});
 }

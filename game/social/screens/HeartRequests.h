@@ -10,6 +10,6 @@ class Node;
 
 // What friends of the social network want of the player, or have sent.
 namespace HeartRequests {
-	// Those of a type for the player's account. Nothing follows when they can't be had. A spinner waits at the place.
-	void Load(const std::string& type, Node* place, Action<const std::vector<FBAppRequestData>&> onLoaded);
+	// Those of a type for the player's account. When they can't be had, only a tip above the list says so.
+	void Load(const std::string& type, Node* list, Action<const std::vector<FBAppRequestData>&> onLoaded);
 }

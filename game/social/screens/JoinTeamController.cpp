@@ -12,6 +12,7 @@
 #include "game/ui/popups/UIConstants.h"
 #include "game/ui/popups/UIUtils.h"
 #include "game/ui/screens/TipText.h"
+#include "game/ui/screens/WaitingRing.h"
 #include "game/ui/ways/UIUtils.Social.h"
 
 REGISTER(JoinTeamController)
@@ -30,20 +31,19 @@ void JoinTeamController::Init() {
 	if (initData) {
 		return;
 	}
-	UIUtils::ShowLoadIndicator(3, {}, scrollRect->node->GetPosition());
-	APIHandler::SendPost(APITeamOfferJoin(), {this, [this](std::shared_ptr<APIResultBase> answer) {
-		UIUtils::HideLoadIndicator();
+	APIHandler::SendPost(APITeamOfferJoin(), {this, [this, ring = WaitingRing::Show(scrollRect->node)](std::shared_ptr<APIResultBase> answer) {
 		if (auto result = APIResultBase::Accepted<APITeamListResult>(answer)) {
 			teamDatas = result->teamDatas;
 			noTeams->SetActive(teamDatas.empty());
 			scrollRect->Init(int(teamDatas.size()), this, &JoinTeamController::OnGetItemByIndex);
 			initData = true;
+		} else {
+			OnFailed();
 		}
 	}}, APIHandler::Failed({this, &JoinTeamController::OnFailed}));
 }
 
 void JoinTeamController::OnFailed() {
-	UIUtils::HideLoadIndicator();
 	TipText::Create(scrollRect->node, TipDirection::Up, "Social/UNEXPECTED_ERROR_MSG");
 }
 
@@ -53,8 +53,8 @@ ListRow* JoinTeamController::OnGetItemByIndex(ListView* list, int index) {
 	}
 	const TeamData& team = teamDatas[size_t(index)];
 	ListRow* row = list->NewRow("team_item");
-	row->node->Get<TeamItemController>()->Init(team, index, {this, [this, id = team.id] {
-		TeamDetailController::Visit(this, scrollRect->node, id, {.onFound = &SocialController::HideBack, .onHide = &ComeBackToJoin});
+	row->node->Get<TeamItemController>()->Init(team, index, {this, [this, id = team.id](Node* button) {
+		TeamDetailController::Visit(this, button, id, {.onFound = &SocialController::HideBack, .onHide = &ComeBackToJoin});
 	}});
 	return row;
 }

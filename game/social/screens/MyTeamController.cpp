@@ -24,6 +24,7 @@
 #include "game/ui/popups/UIConstants.h"
 #include "game/ui/popups/UIUtils.h"
 #include "game/ui/screens/TipText.h"
+#include "game/ui/screens/WaitingRing.h"
 #include "game/ui/ways/UIUtils.Social.h"
 
 #include <algorithm>
@@ -87,6 +88,10 @@ void MyTeamController::ShowTip(const std::string& message) {
 	TipText::Create(scrollMember->node, TipDirection::Up, message, {.textWidth = 400});
 }
 
+std::shared_ptr<void> MyTeamController::ShowRing() {
+	return WaitingRing::Show(scrollMember->node);
+}
+
 void MyTeamController::HideModeratorPanel() {
 	moderatorPanel->node->SetActive(false);
 }
@@ -107,30 +112,25 @@ void MyTeamController::Init() {
 		ShowTip("Social/DONT_HAVE_INTERNET_CONNECTION");
 		return;
 	}
-	UIUtils::ShowLoadIndicator(3, {}, scrollMember->node->GetPosition());
-	APIHandler::SendPost(APITeamGetInfo(SocialManager::GetMyTeamData2()->id), {this, [this](std::shared_ptr<APIResultBase> answer) {
+	const Action<> fail(this, [this] { ShowTip("Social/UNEXPECTED_ERROR_MSG"); });
+	APIHandler::SendPost(APITeamGetInfo(SocialManager::GetMyTeamData2()->id), {this, [this, fail, ring = ShowRing()](std::shared_ptr<APIResultBase> answer) {
 		auto result = APIResultBase::Accepted<APITeamInfoResult>(answer);
 		if (result && result->teamDatas && result->memberDatas) {
 			OnLoaded(result->teamDatas, result->memberDatas);
 		} else {
-			UIUtils::HideLoadIndicator();
+			fail();
 		}
-	}}, APIHandler::Failed({this, [this] {
-		UIUtils::HideLoadIndicator();
-		ShowTip("Social/UNEXPECTED_ERROR_MSG");
-	}}));
+	}}, APIHandler::Failed(fail));
 }
 
 // While a quest runs, the members' points come after them.
 void MyTeamController::OnLoaded(std::shared_ptr<TeamData> team, std::shared_ptr<std::vector<MemberData>> members) {
 	if (team->id != SocialManager::GetMyTeamId()) {
-		UIUtils::HideLoadIndicator();
 		return; // the player has left it meanwhile
 	}
 	teamDatas = team;
 	memberDatas = *members;
-	auto finish = [this, team] {
-		UIUtils::HideLoadIndicator();
+	auto finish = [this, team, ring = ShowRing()] {
 		if (teamDatas != team) {
 			return; // something has changed meanwhile, and all is loaded anew
 		}

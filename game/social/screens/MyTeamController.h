@@ -30,8 +30,9 @@ public:
 	void ResetData() override;
 	void HideBubbles() override { HideModeratorPanel(); }
 	void HideModeratorPanel();
-	// A tip above the list.
+	// A tip above the list, and a WaitingRing in it.
 	void ShowTip(const std::string& message);
+	std::shared_ptr<void> ShowRing();
 
 	void OnPointerDown(const PointerEvent&) override { HideModeratorPanel(); }
 

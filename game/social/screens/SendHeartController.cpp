@@ -6,8 +6,8 @@
 #include "game/social/screens/FriendController.h"
 #include "game/social/screens/HeartFriendRow.h"
 #include "game/social/screens/HeartRequests.h"
-#include "game/ui/popups/UIUtils.h"
 #include "game/ui/screens/TipText.h"
+#include "game/ui/screens/WaitingRing.h"
 
 #include <algorithm>
 
@@ -47,7 +47,7 @@ void SendHeartController::OnClickBtnSend() {
 		return;
 	}
 	SocialPlatformManager::Instance()->facebookManager.SendAppRequest(friendIds, "send_lives", "UISendHeart/RequestTitle", "Social/send_heart_message",
-		{this, &SendHeartController::OnSent});
+		{this, [this, ring = WaitingRing::Show(btnSend->node)](const std::vector<std::string>& ids) { OnSent(ids); }});
 }
 
 // Whoever has asked several times gets one, and all of that is answered.
@@ -57,9 +57,7 @@ void SendHeartController::OnSent(const std::vector<std::string>& ids) {
 		Forget(id);
 	}
 	ShowList(noRequests);
-	UIUtils::ShowLoadIndicator(5);
 	SocialPlatformManager::Instance()->facebookManager.GetAppRequestsData([ids](const FacebookManager::Requests& requests) {
-		UIUtils::HideLoadIndicator();
 		for (const FBAppRequestData& request : requests.value_or(std::vector<FBAppRequestData>())) {
 			if (std::ranges::count(ids, request.from.id) > 0 && request.TryParseRequestInfo().type == "ask_lives") {
 				SocialPlatformManager::Instance()->facebookManager.DeleteAppRequest(request.id);

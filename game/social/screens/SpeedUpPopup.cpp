@@ -16,6 +16,7 @@
 #include "game/social/API.h"
 #include "game/ui/popups/UIUtils.h"
 #include "game/ui/screens/TipText.h"
+#include "game/ui/screens/WaitingRing.h"
 #include "game/ui/texts/I18nExtension.h"
 #include "game/ui/ways/UIUtils.Shop.h"
 
@@ -103,11 +104,10 @@ int SpeedUpPopup::CalculateSpeedUpCost(int totalSecs) const {
 }
 
 void SpeedUpPopup::Ask(bool isEnded, Ref<Button> button, Action<> onDone) {
-	UIUtils::ShowLoadIndicator(5);
 	isAsking = true;
 	const Ref<Node> place = button->node;
-	Social::API::SpeedUpRequest(DataLoginUtils::GetSyncUserId(), GetWait().type, isEnded, [place, onDone](bool isDone, const std::string& message) {
-		UIUtils::HideLoadIndicator();
+	const auto ring = WaitingRing::Show(place);
+	Social::API::SpeedUpRequest(DataLoginUtils::GetSyncUserId(), GetWait().type, isEnded, [place, ring, onDone](bool isDone, const std::string& message) {
 		isAsking = false;
 		if (!isDone) {
 			TipText::Create(place, TipDirection::Up, message);

@@ -24,6 +24,7 @@
 #include "game/ui/popups/UIConstants.h"
 #include "game/ui/popups/UIUtils.h"
 #include "game/ui/screens/TipText.h"
+#include "game/ui/screens/WaitingRing.h"
 #include "game/ui/texts/I18nExtension.h"
 #include "game/ui/ways/UIUtils.Social.h"
 
@@ -33,13 +34,12 @@ REGISTER(TeamDetailController)
 
 void TeamDetailController::Visit(Component* asker, Node* place, int teamId, const TeamVisit& way) {
 	const Ref<Node> above = place;
-	UIUtils::ShowLoadIndicator(5, {}, place->GetPosition());
+	static int visits = 0;
 	auto fail = [above](const std::string& message) {
-		UIUtils::HideLoadIndicator();
 		TipText::Create(above, TipDirection::Up, message.empty() ? "Social/UNEXPECTED_ERROR_MSG" : message);
 	};
-	APIHandler::SendPost(APITeamGetInfo(teamId), {asker, [asker, way, fail](std::shared_ptr<APIResultBase> answer) {
-		if (!asker->node->IsActiveInTree()) {
+	APIHandler::SendPost(APITeamGetInfo(teamId), {asker, [asker, way, fail, visit = ++visits, ring = WaitingRing::Show(place)](std::shared_ptr<APIResultBase> answer) {
+		if (visit != visits || !asker->node->IsActiveInTree() || !PopupManager::IsInFront(asker->node->GetAbove<UIPopWindows>())) {
 			return; // the player has gone on
 		}
 		auto result = APIResultBase::Accepted<APITeamInfoResult>(answer);
@@ -47,7 +47,6 @@ void TeamDetailController::Visit(Component* asker, Node* place, int teamId, cons
 			fail(result ? "" : answer->msg);
 			return;
 		}
-		UIUtils::HideLoadIndicator();
 		Arrivals::Expect(); // also after a slow answer, it was asked for in the window that is still open
 		way.onFound();
 		Show(result->teamDatas, result->memberDatas, way.onHide, way.canJoin);
@@ -189,31 +188,27 @@ void TeamDetailController::SendRequestJoin() {
 	if (!UIUtils::CheckInternet()) {
 		return;
 	}
-	UIUtils::ShowLoadIndicator(3, {}, scrollMembers->node->GetPosition());
 	const int team = teamData->id;
 	const Ref<Node> place = btnJoin->node;
-	APIHandler::SendPost(APITeamJoin(team), [team, place](std::shared_ptr<APIResultBase> answer) {
-		UIUtils::HideLoadIndicator();
+	APIHandler::SendPost(APITeamJoin(team), [team, place, ring = WaitingRing::Show(place)](std::shared_ptr<APIResultBase> answer) {
 		if (!answer->IsSucessRequest()) {
 			TipText::Create(place, TipDirection::Up, answer->GetMessage());
 			return;
 		}
 		SocialManager::needShowNotify = true;
-		SocialManager::LoadTeamDatas([] { Social::Guild::GuildQuestManager::NewTeamDataEvent(); });
+		SocialManager::LoadTeamDatas([ring] { Social::Guild::GuildQuestManager::NewTeamDataEvent(); });
 		GameAnalyticManager::TrackEvent("TeamJoin", {{"user_id", std::to_string(DataLoginUtils::GetSyncUserId())}, {"team_id", std::to_string(team)}});
-	});
+	}, APIHandler::Failed({btnJoin->node, [place] { TipText::Create(place, TipDirection::Up, "Social/UNEXPECTED_ERROR_MSG"); }}));
 }
 
 void TeamDetailController::OnClickBtnCancel() {
 	if (!UIUtils::CheckInternet()) {
 		return;
 	}
-	UIUtils::ShowLoadIndicator(5);
 	const Action<> refuse(this, &TeamDetailController::OnCancelFailed);
-	const Action<> update(this, &TeamDetailController::NeedCheckJoinTeam);
+	const Action<> update(this, [this, ring = WaitingRing::Show(btnCancel->node)] { NeedCheckJoinTeam(); });
 	APIHandler::SendPost(APITeamCancel(teamData->id), [refuse, update](std::shared_ptr<APIResultBase> answer) {
 		if (answer->IsSucessRequest()) {
-			UIUtils::HideLoadIndicator();
 			SocialManager::LoadTeamDatas(update);
 		} else {
 			refuse();
@@ -222,7 +217,6 @@ void TeamDetailController::OnClickBtnCancel() {
 }
 
 void TeamDetailController::OnCancelFailed() {
-	UIUtils::HideLoadIndicator();
 	TipText::Create(btnCancel->node, TipDirection::Up, "Social/UNEXPECTED_ERROR_MSG");
 }
 

@@ -7,6 +7,7 @@
 #include "game/social/screens/TeamForm.h"
 #include "game/ui/popups/UIUtils.h"
 #include "game/ui/screens/TipText.h"
+#include "game/ui/screens/WaitingRing.h"
 #include "game/ui/ways/UIUtils.Social.h"
 
 REGISTER(TeamEditController)
@@ -39,12 +40,8 @@ void TeamEditController::OnClickBtnConfirm() {
 	if (!UIUtils::CheckInternet()) {
 		return;
 	}
-	UIUtils::ShowLoadIndicator(5);
 	const Action<> refuse(this, &TeamEditController::OnRefused);
-	const Action<> close(this, [this] {
-		UIUtils::HideLoadIndicator();
-		OnClickBtnClose();
-	});
+	const Action<> close(this, [this, ring = WaitingRing::Show(btnConfirm->node)] { OnClickBtnClose(); });
 	// The team has changed, even if this window is gone by then.
 	APIHandler::SendPost(APITeamEdit(*form->GetData()), [refuse, close](std::shared_ptr<APIResultBase> answer) {
 		if (answer->IsSucessRequest()) {
@@ -57,7 +54,6 @@ void TeamEditController::OnClickBtnConfirm() {
 }
 
 void TeamEditController::OnRefused() {
-	UIUtils::HideLoadIndicator();
 	TipText::Create(btnConfirm->node, TipDirection::Up, "Social/UNEXPECTED_ERROR_MSG");
 }
 

@@ -17,7 +17,7 @@ void TeamItemController::OnCreate() {
 	btnJoin->onClick.Add(this, &TeamItemController::OnClickBtnDetail);
 }
 
-void TeamItemController::Init(const TeamData& data, int rank, Action<> newCallBack) {
+void TeamItemController::Init(const TeamData& data, int rank, Action<Node*> newCallBack) {
 	teamData = data;
 	callBack = newCallBack;
 	txtName->SetText(data.name);
@@ -33,6 +33,6 @@ void TeamItemController::UpdateJoinButton() {
 
 void TeamItemController::OnClickBtnDetail() {
 	if (UIUtils::CheckInternet()) {
-		callBack();
+		callBack(btnJoin->node->IsActive() ? btnJoin->node : btnDetails->node);
 	}
 }

@@ -13,7 +13,7 @@ class Text;
 class TeamItemController : public Component {
 public:
 	// The rank is the place in the list, from 0.
-	void Init(const TeamData& data, int rank, Action<> callBack);
+	void Init(const TeamData& data, int rank, Action<Node*> callBack);
 	// Nobody needs a way into the own team.
 	void UpdateJoinButton();
 
@@ -24,7 +24,7 @@ private:
 	void OnClickBtnDetail();
 
 	TeamData teamData;
-	Action<> callBack;
+	Action<Node*> callBack; // given the button
 
 	Ref<Text> txtName;
 	Ref<Text> txtScores;

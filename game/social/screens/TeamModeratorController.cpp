@@ -85,9 +85,7 @@ Action<> TeamModeratorController::MakeAction(Command command) {
 		if (!UIUtils::CheckInternet()) {
 			return;
 		}
-		UIUtils::ShowLoadIndicator(5);
-		command(target, teamOfIt, me, {team.Get(), [team](bool isDone, const std::string& message) {
-			UIUtils::HideLoadIndicator();
+		command(target, teamOfIt, me, {team.Get(), [team, ring = team->ShowRing()](bool isDone, const std::string& message) {
 			team->Refresh(); // also after a refusal: somebody may have been quicker
 			if (!isDone) {
 				team->ShowTip(message.empty() ? "Social/UNEXPECTED_ERROR_MSG" : message);

@@ -12,6 +12,7 @@
 #include "game/ui/popups/UIConstants.h"
 #include "game/ui/popups/UIUtils.h"
 #include "game/ui/screens/TipText.h"
+#include "game/ui/screens/WaitingRing.h"
 
 REGISTER(TeamSearchController)
 
@@ -37,7 +38,6 @@ void TeamSearchController::OnClickBtnSearch() {
 	if (!UIUtils::CheckInternet()) {
 		return;
 	}
-	UIUtils::ShowLoadIndicator(3, {}, scrollTeams->node->GetPosition());
 	searched = inputName->GetText();
 	searches++;
 	Fetch(0);
@@ -46,7 +46,8 @@ void TeamSearchController::OnClickBtnSearch() {
 // One page at a time.
 void TeamSearchController::Fetch(int page) {
 	isAsking = true;
-	APIHandler::SendPost(APITeamSearch(searched, page), {this, [this, page, search = searches](std::shared_ptr<APIResultBase> answer) {
+	const auto ring = page == 0 ? WaitingRing::Show(btnSearch->node) : nullptr;
+	APIHandler::SendPost(APITeamSearch(searched, page), {this, [this, page, search = searches, ring](std::shared_ptr<APIResultBase> answer) {
 		auto result = APIResultBase::Accepted<APITeamListResult>(answer);
 		if (search == searches) {
 			OnFound(page, result ? result->teamDatas : std::vector<TeamData>());
@@ -61,7 +62,6 @@ void TeamSearchController::Fetch(int page) {
 void TeamSearchController::OnFound(int page, const std::vector<TeamData>& found) {
 	isAsking = false;
 	if (page == 0) {
-		UIUtils::HideLoadIndicator();
 		if (found.empty()) {
 			TipText::Create(btnSearch->node, TipDirection::Up, "no_teams_found");
 			return;
@@ -80,7 +80,6 @@ void TeamSearchController::OnFound(int page, const std::vector<TeamData>& found)
 void TeamSearchController::OnFailed(int page) {
 	isAsking = false;
 	if (page == 0) {
-		UIUtils::HideLoadIndicator();
 		TipText::Create(scrollTeams->node, TipDirection::Up, "Social/UNEXPECTED_ERROR_MSG");
 	}
 }
@@ -98,15 +97,15 @@ ListRow* TeamSearchController::OnGetItemByIndex(ListView* list, int index) {
 	const TeamData& team = teamDatas[size_t(index)];
 	ListRow* row = list->NewRow("team_item_search");
 	auto* item = row->node->Get<TeamItemController>();
-	item->Init(team, index, {this, [this, id = team.id] { LoadTeamDatas(id); }});
+	item->Init(team, index, {this, [this, id = team.id](Node* button) { LoadTeamDatas(button, id); }});
 	item->UpdateJoinButton();
 	return row;
 }
 
 // The search comes back afterwards, as it was.
-void TeamSearchController::LoadTeamDatas(int team) {
+void TeamSearchController::LoadTeamDatas(Node* button, int team) {
 	const Action<> onHide = onHideCallBack;
-	TeamDetailController::Visit(this, scrollTeams->node, team, {
+	TeamDetailController::Visit(this, button, team, {
 		.onFound = {this, [this] {
 			onHideCallBack = {};
 			Base::OnClickBtnClose();

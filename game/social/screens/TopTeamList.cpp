@@ -7,8 +7,8 @@
 #include "game/social/screens/SocialController.h"
 #include "game/social/screens/TeamDetailController.h"
 #include "game/social/screens/TeamItemController.h"
-#include "game/ui/popups/UIUtils.h"
 #include "game/ui/screens/TipText.h"
+#include "game/ui/screens/WaitingRing.h"
 #include "game/ui/ways/UIUtils.Social.h"
 
 #include <utility>
@@ -29,12 +29,10 @@ void TopTeamList::Init() {
 		TipText::Create(scrollRect->node, TipDirection::Up, "Social/DONT_HAVE_INTERNET_CONNECTION");
 		return;
 	}
-	UIUtils::ShowLoadIndicator(3, {}, scrollRect->node->GetPosition());
-	Ask(0, {this, &TopTeamList::OnFirstPage});
+	Ask(0, {this, [this, ring = WaitingRing::Show(scrollRect->node)](std::shared_ptr<std::vector<TeamData>> teams, const std::string&) { OnFirstPage(teams); }});
 }
 
 void TopTeamList::OnFirstPage(std::shared_ptr<std::vector<TeamData>> teams) {
-	UIUtils::HideLoadIndicator();
 	if (!teams) {
 		TipText::Create(scrollRect->node, TipDirection::Up, "Social/UNEXPECTED_ERROR_MSG");
 	} else if (!std::exchange(initData, true)) { // a second tap may have asked twice
@@ -67,8 +65,8 @@ ListRow* TopTeamList::OnGetItemByIndex(ListView* list, int index) {
 		FetchNewDatas();
 	}
 	ListRow* row = list->NewRow("team_item");
-	row->node->Get<TeamItemController>()->Init(teamDatas[size_t(index)], index, {this, [this, id = teamDatas[size_t(index)].id] {
-		TeamDetailController::Visit(this, scrollRect->node, id, {.onFound = &SocialController::HideBack, .onHide = [] { UIUtils::OpenSocial(SOCIAL_TAB::TOP_TEAM); }});
+	row->node->Get<TeamItemController>()->Init(teamDatas[size_t(index)], index, {this, [this, id = teamDatas[size_t(index)].id](Node* button) {
+		TeamDetailController::Visit(this, button, id, {.onFound = &SocialController::HideBack, .onHide = [] { UIUtils::OpenSocial(SOCIAL_TAB::TOP_TEAM); }});
 	}});
 	return row;
 }

@@ -18,7 +18,7 @@ void TopTeamQuestItem::OnCreate() {
 	btnJoin->onClick.Add(this, &TopTeamQuestItem::OnClickBtnDetail);
 }
 
-void TopTeamQuestItem::Init(const Social::Guild::GuildQuestRankingData& data, int index, int count_by, Action<> newCallBack) {
+void TopTeamQuestItem::Init(const Social::Guild::GuildQuestRankingData& data, int index, int count_by, Action<Node*> newCallBack) {
 	callBack = newCallBack;
 	ResourceManager::LoadSpriteFromCommonAtlas(Social::Guild::GuildQuestManager::GetIconName(count_by), {this, [this](Sprite* sprite) { imgTarget->SetSprite(sprite); }});
 	const TeamData* team = SocialManager::FindTeam(data.team_id);
@@ -37,6 +37,6 @@ void TopTeamQuestItem::Init(const Social::Guild::GuildQuestRankingData& data, in
 
 void TopTeamQuestItem::OnClickBtnDetail() {
 	if (UIUtils::CheckInternet()) {
-		callBack();
+		callBack(btnJoin->node);
 	}
 }

@@ -16,7 +16,7 @@ namespace Social::Guild {
 class TopTeamQuestItem : public Component {
 public:
 	// The index is the place in the list, from 0; count_by what the quest counts.
-	void Init(const Social::Guild::GuildQuestRankingData& data, int index, int count_by, Action<> callBack);
+	void Init(const Social::Guild::GuildQuestRankingData& data, int index, int count_by, Action<Node*> callBack);
 
 protected:
 	void OnCreate() override;
@@ -24,7 +24,7 @@ protected:
 private:
 	void OnClickBtnDetail();
 
-	Action<> callBack;
+	Action<Node*> callBack; // given the button
 
 	Ref<Text> txtName;
 	Ref<Text> txtScore;

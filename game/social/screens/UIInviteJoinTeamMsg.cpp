@@ -13,6 +13,7 @@
 #include "game/ui/popups/UIConstants.h"
 #include "game/ui/popups/UIUtils.h"
 #include "game/ui/screens/TipText.h"
+#include "game/ui/screens/WaitingRing.h"
 #include "game/ui/texts/I18nExtension.h"
 
 REGISTER(UIInviteJoinTeamMsg)
@@ -63,10 +64,8 @@ void UIInviteJoinTeamMsg::OnClickBtnInvite() {
 	if (!teamData) {
 		return;
 	}
-	UIUtils::ShowLoadIndicator(5);
 	Social::API::InviteMemberToTeam(DataLoginUtils::GetSyncUserId(), teamData->id, inviteUserId, Strings::Trim(inputField->GetText()),
-		{this, [this](bool isSent, const std::string& message) {
-			UIUtils::HideLoadIndicator();
+		{this, [this, ring = WaitingRing::Show(btnInvite->node)](bool isSent, const std::string& message) {
 			callBack(isSent);
 			if (isSent) {
 				OnClickBtnClose();

@@ -13,6 +13,7 @@
 #include "game/ui/popups/UIConstants.h"
 #include "game/ui/popups/UIUtils.h"
 #include "game/ui/screens/TipText.h"
+#include "game/ui/screens/WaitingRing.h"
 #include "game/ui/texts/I18nExtension.h"
 #include "game/ui/ways/UIUtils.Social.h"
 
@@ -82,15 +83,13 @@ namespace Social {
 			APILevelSupport::ShowPopupProfile({});
 			return;
 		}
-		UIUtils::ShowLoadIndicator(5);
-		API::SendRequestJoin(currentData.id, [place = Ref<Node>(btnAccept->node)](bool isDone, const std::string& message) {
-			UIUtils::HideLoadIndicator();
+		API::SendRequestJoin(currentData.id, [place = Ref<Node>(btnAccept->node), ring = WaitingRing::Show(btnAccept->node)](bool isDone, const std::string& message) {
 			if (!isDone) {
 				TipText::Create(place, TipDirection::Up, message.empty() ? "unexpected_error_msg" : message);
 				return;
 			}
 			SocialManager::needShowNotify = true;
-			SocialManager::LoadTeamDatas([place] {
+			SocialManager::LoadTeamDatas([place, ring] {
 				Guild::GuildQuestManager::NewTeamDataEvent();
 				const bool isAsked = SocialManager::GetMyTeamData2()->join_status == 1; // a closed team
 				if (isAsked && std::exchange(SocialManager::needShowNotify, false)) {

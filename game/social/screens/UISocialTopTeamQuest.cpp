@@ -49,7 +49,7 @@ void UISocialTopTeamQuest::Ask(bool isGlobal, int page) {
 	const APIHandler::Success take(this, [this, isGlobal, page](std::shared_ptr<APIResultBase> answer) {
 		auto result = APIResultBase::Accepted<APITeamQuestGetLeaderBoardTopTeamResult>(answer);
 		if (!result || !result->eventConfig || !result->leaderBoards || result->leaderBoards->empty()) {
-			OnNoPage(isGlobal, page);
+			OnNoPage(isGlobal, page, bool(result));
 			return;
 		}
 		eventConfig = result->eventConfig;
@@ -62,7 +62,7 @@ void UISocialTopTeamQuest::Ask(bool isGlobal, int page) {
 		}
 		SocialManager::GetTeamDataList(ids);
 	});
-	const APIHandler::Failure fail = APIHandler::Failed({this, [this, isGlobal, page] { OnNoPage(isGlobal, page); }});
+	const APIHandler::Failure fail = APIHandler::Failed({this, [this, isGlobal, page] { OnNoPage(isGlobal, page, false); }});
 	if (isGlobal) {
 		APIHandler::SendPost(APITeamQuestGetLeaderBoardTopTeam(page), take, fail);
 	} else {
@@ -73,6 +73,6 @@ void UISocialTopTeamQuest::Ask(bool isGlobal, int page) {
 ListRow* UISocialTopTeamQuest::MakeRow(ListView* list, int index) {
 	const auto& team = rows[isGlobalTab][size_t(index)];
 	ListRow* row = list->NewRow("team_item");
-	row->node->Get<TopTeamQuestItem>()->Init(*team, index, eventConfig->count_by, {this, [this, id = team->team_id] { LoadTeamDatas(id); }});
+	row->node->Get<TopTeamQuestItem>()->Init(*team, index, eventConfig->count_by, {this, [this, id = team->team_id](Node* button) { LoadTeamDatas(button, id); }});
 	return row;
 }
