@@ -211,9 +211,10 @@ void HttpClient::DropUnwanted() {
 
 void HttpClient::BeginWaiting() {
 	constexpr size_t MOST_AT_ONCE = 16;
-	for (size_t i = 0; i < waiting.size() && running.size() < MOST_AT_ONCE;) {
+	for (size_t i = 0; i < waiting.size();) {
 		Transfer transfer = waiting[i];
-		if (IsFileInUse(transfer->options.file)) {
+		const bool isTurn = running.size() < MOST_AT_ONCE || transfer->options.isAwaited;
+		if (!isTurn || IsFileInUse(transfer->options.file)) {
 			i++;
 			continue;
 		}

@@ -44,6 +44,9 @@ struct HttpOptions {
 	// Go on where an interrupted download to the same file stopped, if the server still has the same content.
 	bool canResume = false;
 
+	// Somebody looks at the screen and waits: it goes before all others.
+	bool isAwaited = false;
+
 	// Take "file://" + path too. Never for addresses that came from outside.
 	bool allowFiles = false;
 

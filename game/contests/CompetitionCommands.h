@@ -11,12 +11,13 @@
 // The commands of the competitions. EventQM::APIManager sends them; screens ask there.
 namespace EventQM {
 	struct APIGetCurrent : APIBase {
-		APIGetCurrent() : APIBase("event_qm_get_current") {}
+		APIGetCurrent() : APIBase("event_qm_get_current") { isQuestion = true; }
 	};
 
 	// Asks how the player stands. At the first question the server notes the restaurant; force_set has it noted anew.
 	struct APISetGetUserRest : APIBase {
 		APISetGetUserRest(int event_id, int rest_id, bool force_set) : APIBase("event_qm_set_get_user_rest") {
+			isQuestion = true;
 			AddUserInfoParams();
 			AddField("event_id", event_id);
 			AddField("rest_id", rest_id);
@@ -38,6 +39,7 @@ namespace EventQM {
 
 	struct APIGetLeaderBoard : APIBase {
 		explicit APIGetLeaderBoard(int event_id) : APIBase("event_qm_get_leaderboard") {
+			isQuestion = true;
 			data.clear();
 			AddField("user_id", DataLoginUtils::GetSyncUserId());
 			AddField("event_id", event_id);
@@ -46,6 +48,7 @@ namespace EventQM {
 
 	struct APIGetLeaderBoardChampion : APIBase {
 		APIGetLeaderBoardChampion(int event_id, int page) : APIBase("event_qm_get_leaderboard_champions") {
+			isQuestion = true;
 			data.clear();
 			AddField("event_id", event_id);
 			AddField("page", page);
@@ -54,6 +57,7 @@ namespace EventQM {
 
 	struct APIGetLeaderBoardChampionMe : APIBase {
 		explicit APIGetLeaderBoardChampionMe(int event_id) : APIBase("event_qm_get_leaderboard_champion_me") {
+			isQuestion = true;
 			AddField("user_id", DataLoginUtils::GetSyncUserId());
 			AddField("event_id", event_id);
 		}
@@ -62,6 +66,7 @@ namespace EventQM {
 	// Asks what each rank gets.
 	struct APIGetReward : APIBase {
 		explicit APIGetReward(int event_id) : APIBase("event_qm_get_reward_config") {
+			isQuestion = true;
 			AddUserInfoParams();
 			AddField("event_id", event_id);
 		}
@@ -70,6 +75,7 @@ namespace EventQM {
 	// Asks for the competitions that are over and have a gift left.
 	struct APIGetRewardEvent : APIBase {
 		APIGetRewardEvent() : APIBase("event_qm_get_reward_events") {
+			isQuestion = true;
 			data.clear();
 			AddUserInfoParams();
 		}
@@ -84,7 +90,10 @@ namespace EventQM {
 	};
 
 	struct APIGetEventInfor : APIBase {
-		explicit APIGetEventInfor(int event_id) : APIBase("event_qm_get_event_info") { AddField("event_id", event_id); }
+		explicit APIGetEventInfor(int event_id) : APIBase("event_qm_get_event_info") {
+			isQuestion = true;
+			AddField("event_id", event_id);
+		}
 	};
 
 	// --- answers; those that aren't here only say whether it worked ---

@@ -12,7 +12,10 @@
 
 // Whoever sends it adds "rest_id", "level" and "tier".
 struct APIHighScoreGlobal : APIBase {
-	APIHighScoreGlobal() : APIBase("highscore_level_get_global") { AddUserInfoParams(); }
+	APIHighScoreGlobal() : APIBase("highscore_level_get_global") {
+		isQuestion = true;
+		AddUserInfoParams();
+	}
 };
 
 struct APILevelBoard : APIBase {

@@ -18,11 +18,13 @@ REGISTER_RESULT(APIEventTimeGetAllResult, "event_time_get_all")
 // --- commands ---
 
 APIEventRankGetMe::APIEventRankGetMe() : APIBase("event_rank_get_me") {
+	isQuestion = true;
 	AddUserInfoParams();
 	AddField("event_id", APIEventManager::GetEventId());
 }
 
 APIEventGetReward::APIEventGetReward(int rank_type, int res_id) : APIBase("event_get_reward") {
+	isQuestion = true;
 	AddUserInfoParams();
 	AddField("rest_id", res_id);
 	AddField("event_id", APIEventManager::GetEventId());

@@ -10,7 +10,7 @@
 // The commands of the weekly event. APIEventManager sends them; screens ask there. Boards have pages, from 0.
 
 struct APIGetEvent : APIBase {
-	APIGetEvent() : APIBase("event_get_event_this_week") {}
+	APIGetEvent() : APIBase("event_get_event_this_week") { isQuestion = true; }
 };
 
 // Asks how the player stands.
@@ -55,11 +55,11 @@ struct APIGetHighScoreTeamEvent : APIWeeklyBoard {
 
 // Asks when the next contests begin.
 struct APIEventTimeGetOn : APIBase {
-	APIEventTimeGetOn() : APIBase("check_all_event_time_next") {}
+	APIEventTimeGetOn() : APIBase("check_all_event_time_next") { isQuestion = true; }
 };
 
 struct APIEventTimeGetAll : APIBase {
-	APIEventTimeGetAll() : APIBase("event_time_get_all") {}
+	APIEventTimeGetAll() : APIBase("event_time_get_all") { isQuestion = true; }
 };
 
 // --- answers; those that aren't here only say whether it worked ---

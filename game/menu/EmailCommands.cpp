@@ -4,6 +4,7 @@ REGISTER_RESULT(APIGetListEmailResult, "email_user_get_new")
 REGISTER_RESULT(APIHasMailResult, "email_user_check_has_mail_new")
 
 APIGetListEmail::APIGetListEmail() : APIBase("email_user_get_new") {
+	isQuestion = true;
 	AddUserInfoParams();
 }
 
@@ -12,6 +13,7 @@ void APIGetListEmailResult::Read(const Json&) {
 }
 
 APIHasMail::APIHasMail() : APIBase("email_user_check_has_mail_new") {
+	isQuestion = true;
 	AddUserInfoParams();
 }
 

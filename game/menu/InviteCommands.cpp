@@ -11,6 +11,7 @@ REGISTER_RESULT(APIReferalClaimResult, "user_ref_claim")
 // --- links ---
 
 APIInviteSaveMyLink::APIInviteSaveMyLink(const std::string& ref_code, const std::string& short_link) : APIBase("invite_save_my_link") {
+	isQuestion = true;
 	AddUserInfoParams();
 	AddField("ref_code", ref_code);
 	AddField("short_link", short_link);
@@ -22,6 +23,7 @@ APIInviteSetLinkMe::APIInviteSetLinkMe(const std::string& ref_code) : APIBase("i
 }
 
 APIInviteGetInviteMe::APIInviteGetInviteMe(const std::string& ref_code) : APIBase("invite_get_invite_me") {
+	isQuestion = true;
 	AddUserInfoParams();
 	AddField("ref_code", ref_code);
 }
@@ -35,6 +37,7 @@ void APIInviteGetInviteMeResult::Read(const Json&) {
 }
 
 APIInviteGetMyInvited::APIInviteGetMyInvited() : APIBase("invite_get_my_invited") {
+	isQuestion = true;
 	AddUserInfoParams();
 }
 
@@ -57,6 +60,7 @@ static void AddCodePlayer(APIBase& command) {
 }
 
 APIReferalGet::APIReferalGet() : APIBase("user_ref_get") {
+	isQuestion = true;
 	AddCodePlayer(*this);
 }
 

@@ -24,7 +24,10 @@ public:
 };
 
 struct APIUserTrophyGet : APIBase {
-	APIUserTrophyGet() : APIBase("user_trophy_get") { AddUserInfoParams(); }
+	APIUserTrophyGet() : APIBase("user_trophy_get") {
+		isQuestion = true;
+		AddUserInfoParams();
+	}
 };
 
 struct APIUserTrophyGetResult : APIResultBase {

@@ -6,6 +6,7 @@ REGISTER_RESULT(APIEventPopupGetResult, "event_popup_get")
 REGISTER_RESULT(APIEventPopupCallbackResult, "event_popup_callback")
 
 APIEventPopupGet::APIEventPopupGet() : APIBase("event_popup_get") {
+	isQuestion = true;
 	AddUserInfoParams();
 	AddField("os", "ANDROID");
 	AddField("version", App::GetVersion());

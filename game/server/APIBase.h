@@ -21,6 +21,9 @@ struct APIBase {
 	std::string protocol;
 	bool NeedAuthenticate = true; // the player's token goes along
 
+	// Changes nothing that anybody can ask for. Whoever sends the same while it is on its way gets the same answer.
+	bool isQuestion = false;
+
 	// Who acts, for commands of a player.
 	void AddUserInfoParams();
 	void AddField(const std::string& name, const std::string& value) { data.emplace_back(name, value); }

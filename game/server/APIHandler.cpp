@@ -1,6 +1,7 @@
 #include "game/server/APIHandler.h"
 
 #include "engine/storage/Crypto.h"
+#include "engine/ui/Pointer.h"
 #include "game/data/DataLoginUtils.h"
 #include "game/data/GameUtils.Rules.h"
 #include "game/foundation/Logger.h"
@@ -8,6 +9,8 @@
 #include "game/server/APILog.h"
 #include "game/server/APIReport.h"
 #include "game/server/LoginCommands.h"
+
+#include <algorithm>
 
 REGISTER(APIHandler)
 
@@ -18,6 +21,7 @@ namespace {
 
 	HttpOptions MakeOptions(const APIBase& command) {
 		HttpOptions options;
+		options.isAwaited = Pointer::GetRest() <= 0; // by whoever has just touched something
 		options.form = command.GetPostData();
 		options.timeout = APIConstants::DEFAULT_TIME_OUT;
 		options.headers = {{"Accept", "application/json"}, {"Accept-Encoding", "gzip"}, {"Content-Type", "application/x-www-form-urlencoded"}};
@@ -72,11 +76,62 @@ void APIHandler::OnStart() {
 }
 
 void APIHandler::SendPost(const APIBase& command, Success onSuccess, Failure onFailed) {
-	if (IsInstanced()) {
-		Instance()->StartRoutine(Instance()->TryAgain(command, std::move(onSuccess), std::move(onFailed)));
-	} else {
+	if (!IsInstanced()) {
 		onFailed(0, "Nothing can be sent yet");
+	} else if (!Instance()->Join(command, onSuccess, onFailed)) {
+		Instance()->StartRoutine(Instance()->TryAgain(command, std::move(onSuccess), std::move(onFailed)));
 	}
+}
+
+// A question on its way, and who has joined the one who asked it first.
+struct APIHandler::Question {
+	const APIBase command;
+	const int changes;
+	const int session = DataLoginUtils::session;
+	Listeners<std::shared_ptr<APIResultBase>> onSuccess;
+	Listeners<int64_t, std::string> onFailed;
+
+	bool IsSame(const APIBase& other, int changesNow) const {
+		return command.protocol == other.protocol && command.GetPostData() == other.GetPostData() && changes == changesNow && session == DataLoginUtils::session;
+	}
+};
+
+// Whether the same question is on its way already. If not, the callbacks will tell those who join it, too.
+bool APIHandler::Join(const APIBase& command, Success& onSuccess, Failure& onFailed) {
+	if (!command.isQuestion) {
+		AwaitChange(onSuccess, onFailed);
+		return false;
+	}
+	const auto same = std::ranges::find_if(questions, [&](const auto& question) { return question->IsSame(command, changes); });
+	if (same != questions.end()) {
+		(*same)->onSuccess.Add(std::move(onSuccess));
+		(*same)->onFailed.Add(std::move(onFailed));
+		return true;
+	}
+	const auto question = questions.emplace_back(new Question{command, changes});
+	onSuccess = {this, [this, question, first = std::move(onSuccess)](std::shared_ptr<APIResultBase> answer) {
+		std::erase(questions, question); // whoever asks from now on wants to hear anew
+		question->onSuccess.Raise(answer);
+		first(answer);
+	}};
+	onFailed = {this, [this, question, first = std::move(onFailed)](int64_t code, const std::string& why) {
+		std::erase(questions, question);
+		question->onFailed.Raise(code, why);
+		first(code, why);
+	}};
+	return false;
+}
+
+// What was asked before may have got its answer too early. It may be done though nobody says so.
+void APIHandler::AwaitChange(Success& onSuccess, Failure& onFailed) {
+	onSuccess = {this, [first = std::move(onSuccess)](std::shared_ptr<APIResultBase> answer) {
+		changes += answer->IsSucessRequest();
+		first(answer);
+	}};
+	onFailed = {this, [first = std::move(onFailed)](int64_t code, const std::string& why) {
+		NoteChange();
+		first(code, why);
+	}};
 }
 
 Routine APIHandler::TryAgain(APIBase command, Success onSuccess, Failure onFailed) {

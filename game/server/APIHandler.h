@@ -4,6 +4,8 @@
 #include "game/server/APIBase.h"
 #include "game/server/APIResultBase.h"
 
+#include <vector>
+
 // Sends the game's commands to its server. What fails is sent up to 3 times, and an expired token is renewed on the way.
 //
 //	APIHandler::SendPost(APITeamMe(), {this, &SocialManager::OnTeam}, {this, &SocialManager::OnNoTeam});
@@ -12,7 +14,8 @@
 //		auto team = std::dynamic_pointer_cast<APITeamMeResult>(result);
 //		if (team && team->IsSucessRequest()) ...
 //
-// Any number of calls may be on their way, and nothing orders their answers.
+// Any number of calls may be on their way, and nothing orders their answers. A question that is asked again meanwhile isn't sent again:
+// its answer is for all who wait for it.
 class APIHandler : public SingletonPersistent<APIHandler> {
 	COMPONENT(APIHandler, SingletonPersistent<APIHandler>)
 public:
@@ -22,6 +25,8 @@ public:
 	// One of the two follows, once: success when the server answered, whatever it said; failure when no answer came, or one
 	// that nobody can read, or when another player has logged in meanwhile.
 	static void SendPost(const APIBase& command, Success onSuccess = {}, Failure onFailed = {});
+	// Others have changed something: what was asked before may be out of date.
+	static void NoteChange() { changes++; }
 	// For who needn't know why it failed.
 	static Failure Failed(Action<> onFailed) {
 		return [onFailed](int64_t, const std::string&) { onFailed(); };
@@ -35,7 +40,14 @@ protected:
 	void OnStart() override;
 
 private:
+	struct Question;
 	struct Outcome;
+
+	bool Join(const APIBase& command, Success& onSuccess, Failure& onFailed);
+	void AwaitChange(Success& onSuccess, Failure& onFailed);
 	Routine TryAgain(APIBase command, Success onSuccess, Failure onFailed);
 	Routine SendOnce(APIBase command, Success onSuccess, std::shared_ptr<Outcome> outcome);
+
+	std::vector<std::shared_ptr<Question>> questions; // on their way
+	static inline int changes = 0; // so often something has changed at the server, as far as anybody knows here
 };

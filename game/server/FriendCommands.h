@@ -13,7 +13,10 @@ struct APIFriendFaceBookAdd : APIBase {
 
 // Which of them play.
 struct APIFriendGetAll : APIBase {
-	APIFriendGetAll() : APIBase("friend_get_all") { AddUserInfoParams(); }
+	APIFriendGetAll() : APIBase("friend_get_all") {
+		isQuestion = true;
+		AddUserInfoParams();
+	}
 };
 
 struct APIFriendGetAllResult : APIResultBase {

@@ -12,6 +12,7 @@ REGISTER_RESULT(APIUserSegmentsResult, "user_segments")
 
 // By which the server knows the player again, or gets to know one.
 static void AddPlayer(APIBase& command) {
+	command.isQuestion = true; // who it is: all that was asked meanwhile still holds
 	std::string progress = DataLoginUtils::BasicDataToJson(); // first: should it be damaged, the player isn't known any more
 	command.AddField("user_id", DataLoginUtils::GetSyncUserId());
 	command.AddField("ref_code", DataLoginUtils::GetReferralCode()); // another server may know somebody else by that number
@@ -77,6 +78,7 @@ void APIPushDataResult::Read(const Json&) {
 }
 
 APIUserSegments::APIUserSegments() : APIBase("user_segments") {
+	isQuestion = true;
 	AddField("username", DataLoginUtils::GetDeviceID());
 	AddPlayer(*this);
 }

@@ -10,6 +10,7 @@
 #include "game/economy/GameUtils.Rewards.h"
 #include "game/foundation/DateTimeUtils.h"
 #include "game/foundation/EventManager.h"
+#include "game/server/APIHandler.h"
 #include "game/server/DataSocial.h"
 #include "game/server/GameSocketManager.h"
 #include "game/server/GameSocketResult.h"
@@ -125,6 +126,12 @@ void GameSocketManager::SubscribeSocialEvent() {
 		listeners.Clear(); // the connection may have come back
 		listeners.Add(std::move(listener));
 	};
+	auto onNews = [&on](const std::string& event, Action<const Json&> listener) {
+		on(event, [listener](const Json& arguments) {
+			APIHandler::NoteChange();
+			listener(arguments);
+		});
+	};
 	on("team_accept_request_boost", {this, [this](const Json& arguments) { OnHelped(arguments, PayBoost); }});
 	on("team_accept_request_heart", {this, [this](const Json& arguments) { OnHelped(arguments, PayHeart); }});
 	on("team_accept_request_coin", {this, [this](const Json& arguments) { OnHelped(arguments, PayCoins); }});
@@ -139,16 +146,16 @@ void GameSocketManager::SubscribeSocialEvent() {
 		Deeds::AskedForCoins();
 	}});
 	on("team_join_topic", {this, &GameSocketManager::OnTopicJoined});
-	on("team_chat_send_message", {this, &GameSocketManager::OnNewMessage});
+	onNews("team_chat_send_message", {this, &GameSocketManager::OnNewMessage});
 	on("team_get_current_message", {this, &GameSocketManager::OnCurrentMessages});
 	on("team_has_request_change", {this, &GameSocketManager::OnRequestChange});
 	on("team_has_request_remove", {this, &GameSocketManager::OnRequestRemove});
 	on("team_user_request_time", {this, &GameSocketManager::OnRequestTime});
-	on("team_accept_request_join", [](const Json&) { EventManager::RaiseAcceptOrRejectEvent(true); });
-	on("team_reject_request_join", [](const Json&) { EventManager::RaiseAcceptOrRejectEvent(false); });
-	on("team_edit", [](const Json&) { EventManager::RaiseOnTeamEditEvent(); });
-	on("team_moderator_change", [](const Json&) { EventManager::RaiseOnTeamModeratorChange(); });
-	on("team_has_change_owner", [](const Json&) { EventManager::RaiseOnTeamOwnerChange(); });
+	onNews("team_accept_request_join", [](const Json&) { EventManager::RaiseAcceptOrRejectEvent(true); });
+	onNews("team_reject_request_join", [](const Json&) { EventManager::RaiseAcceptOrRejectEvent(false); });
+	onNews("team_edit", [](const Json&) { EventManager::RaiseOnTeamEditEvent(); });
+	onNews("team_moderator_change", [](const Json&) { EventManager::RaiseOnTeamModeratorChange(); });
+	onNews("team_has_change_owner", [](const Json&) { EventManager::RaiseOnTeamOwnerChange(); });
 	NeedJoinOrLeaveTopic();
 }
 

@@ -27,7 +27,7 @@ namespace Social::Guild {
 	// --- quests ---
 
 	struct APITeamQuestGetCurrent : APITeamQuest {
-		APITeamQuestGetCurrent() : APITeamQuest("team_quest_get_current") {}
+		APITeamQuestGetCurrent() : APITeamQuest("team_quest_get_current") { isQuestion = true; }
 	};
 
 	struct APITeamQuestGetCurrentResult : APIResultBase {
@@ -41,7 +41,7 @@ namespace Social::Guild {
 	};
 
 	struct APITeamQuestGetEventInfo : APITeamQuest {
-		explicit APITeamQuestGetEventInfo(int event_id) : APITeamQuest("team_quest_get_event_info", event_id) {}
+		explicit APITeamQuestGetEventInfo(int event_id) : APITeamQuest("team_quest_get_event_info", event_id) { isQuestion = true; }
 	};
 
 	struct APITeamQuestGetEventInfoResult : APIResultBase {
@@ -65,20 +65,20 @@ namespace Social::Guild {
 	};
 
 	struct APITeamQuestGetLeaderBoard : APITeamQuest {
-		APITeamQuestGetLeaderBoard(int event_id, int team_id) : APITeamQuest("team_quest_get_leaderboard", event_id, team_id) {}
+		APITeamQuestGetLeaderBoard(int event_id, int team_id) : APITeamQuest("team_quest_get_leaderboard", event_id, team_id) { isQuestion = true; }
 	};
 
 	struct APITeamQuestGetLeaderBoardResult : APITeamQuestRankingResult {};
 
 	struct APITeamQuestGetLeaderBoardMember : APITeamQuest {
-		APITeamQuestGetLeaderBoardMember(int event_id, int team_id) : APITeamQuest("team_quest_get_leaderboard_member", event_id, team_id) {}
+		APITeamQuestGetLeaderBoardMember(int event_id, int team_id) : APITeamQuest("team_quest_get_leaderboard_member", event_id, team_id) { isQuestion = true; }
 	};
 
 	struct APITeamQuestGetLeaderBoardMemberResult : APITeamQuestRankingResult {};
 
 	// How a team stands.
 	struct APITeamQuestMe : APITeamQuest {
-		APITeamQuestMe(int event_id, int team_id) : APITeamQuest("team_quest_me", event_id, team_id) {}
+		APITeamQuestMe(int event_id, int team_id) : APITeamQuest("team_quest_me", event_id, team_id) { isQuestion = true; }
 	};
 
 	struct APITeamQuestMeResult : APIResultBase {
@@ -90,7 +90,10 @@ namespace Social::Guild {
 
 	// The best teams of all leagues. Pages begin with 0.
 	struct APITeamQuestGetLeaderBoardTopTeam : APITeamQuest {
-		explicit APITeamQuestGetLeaderBoardTopTeam(int page) : APITeamQuest("team_quest_get_leaderboard_top_team_by_page") { AddField("page", page); }
+		explicit APITeamQuestGetLeaderBoardTopTeam(int page) : APITeamQuest("team_quest_get_leaderboard_top_team_by_page") {
+			isQuestion = true;
+			AddField("page", page);
+		}
 	};
 
 	struct APITeamQuestGetLeaderBoardTopTeamCountry : APITeamQuest {
@@ -116,7 +119,7 @@ namespace Social::Guild {
 
 	// The player's own.
 	struct APITeamQuestGetScoreMe : APITeamQuest {
-		APITeamQuestGetScoreMe(int event_id, int team_id) : APITeamQuest("team_quest_get_score_me", event_id, team_id) {}
+		APITeamQuestGetScoreMe(int event_id, int team_id) : APITeamQuest("team_quest_get_score_me", event_id, team_id) { isQuestion = true; }
 	};
 
 	struct APITeamQuestGetScoreMeResult : APIResultBase {
@@ -129,7 +132,10 @@ namespace Social::Guild {
 	// --- gifts ---
 
 	struct APITeamQuestGetRewardConfig : APITeamQuest {
-		APITeamQuestGetRewardConfig(int event_id, int league_id) : APITeamQuest("team_quest_get_reward_config", event_id) { AddField("league_id", league_id); }
+		APITeamQuestGetRewardConfig(int event_id, int league_id) : APITeamQuest("team_quest_get_reward_config", event_id) {
+			isQuestion = true;
+			AddField("league_id", league_id);
+		}
 	};
 
 	struct APITeamQuestGetRewardConfigResult : APIResultBase {
@@ -140,7 +146,7 @@ namespace Social::Guild {
 	};
 
 	struct APITeamQuestGetRewardEvents : APITeamQuest {
-		APITeamQuestGetRewardEvents() : APITeamQuest("team_quest_get_reward_events") {}
+		APITeamQuestGetRewardEvents() : APITeamQuest("team_quest_get_reward_events") { isQuestion = true; }
 	};
 
 	struct APITeamQuestGetRewardEventsResult : APIResultBase {

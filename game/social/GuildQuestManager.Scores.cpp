@@ -1,7 +1,9 @@
 #include "engine/core/Time.h"
 #include "game/data/DataLoginUtils.h"
 #include "game/foundation/Logger.h"
+#include "game/server/APIHandler.h"
 #include "game/server/WaitingScores.h"
+#include "game/social/GuildQuestCommands.h"
 #include "game/social/GuildQuestManager.h"
 #include "game/social/GuildQuestTracking.h"
 #include "game/social/SocialManager.h"
@@ -80,7 +82,9 @@ namespace Social::Guild {
 
 	void GuildQuestManager::SendFakeScoreToCreateLeagueId(const Quest& config) {
 		if (config && GetTimeLeft(config) >= 0 && SocialManager::IsJoinTeam()) {
-			GuildQuestAPI::SendScoreMulti(DataLoginUtils::GetSyncUserId(), ToJson(Scores{{config->id, 0, SocialManager::GetMyTeamId()}}));
+			APITeamQuestAddMulti nothing(ToJson(Scores{{config->id, 0, SocialManager::GetMyTeamId()}}));
+			nothing.isQuestion = true;
+			APIHandler::SendPost(nothing);
 		}
 	}
 

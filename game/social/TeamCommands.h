@@ -34,7 +34,7 @@ struct APITeamEdit : TeamCommand {
 };
 
 struct APITeamMe : TeamCommand {
-	APITeamMe() : TeamCommand("team_me") {}
+	APITeamMe() : TeamCommand("team_me") { isQuestion = true; }
 };
 
 // A team and its members. For "team_me", neither is there without a team.
@@ -71,11 +71,15 @@ struct APITeamCancel : ConfirmedTeamCommand {
 // --- finding one ---
 
 struct APITeamGetInfo : TeamCommand {
-	explicit APITeamGetInfo(int team_id) : TeamCommand("team_get_info") { AddField("team_id", team_id); }
+	explicit APITeamGetInfo(int team_id) : TeamCommand("team_get_info") {
+		isQuestion = true;
+		AddField("team_id", team_id);
+	}
 };
 
 struct APITeamSearch : TeamCommand {
 	APITeamSearch(const std::string& name, int page) : TeamCommand("team_search") {
+		isQuestion = true;
 		AddField("name", name);
 		AddField("page", page);
 	}
@@ -83,21 +87,25 @@ struct APITeamSearch : TeamCommand {
 
 // Teams that would suit the player.
 struct APITeamOfferJoin : TeamCommand {
-	APITeamOfferJoin() : TeamCommand("team_offer_join") {}
+	APITeamOfferJoin() : TeamCommand("team_offer_join") { isQuestion = true; }
 };
 
 // Teams that have invited the player, with their words.
 struct APITeamOfferJoinInvite : TeamCommand {
-	APITeamOfferJoinInvite() : TeamCommand("team_offer_join_invite_with_msg") {}
+	APITeamOfferJoinInvite() : TeamCommand("team_offer_join_invite_with_msg") { isQuestion = true; }
 };
 
 // The best ones. The first page is 0.
 struct APITeamTopGlobal : TeamCommand {
-	explicit APITeamTopGlobal(int page = 0) : TeamCommand("team_top_global") { AddField("page", page); }
+	explicit APITeamTopGlobal(int page = 0) : TeamCommand("team_top_global") {
+		isQuestion = true;
+		AddField("page", page);
+	}
 };
 
 struct APITeamTopCountry : TeamCommand {
 	APITeamTopCountry(const std::string& country, int page) : TeamCommand("team_top_country") {
+		isQuestion = true;
 		AddField("page", page);
 		AddField("country", country);
 	}
@@ -152,6 +160,7 @@ struct APITeamInviteMember : BareTeamCommand {
 // Whom the team has invited; user_id asks.
 struct APITeamGetInviting : BareTeamCommand {
 	APITeamGetInviting(int team_id, int user_id) : BareTeamCommand("team_invite_get_inviting") {
+		isQuestion = true;
 		AddField("team_id", team_id);
 		AddField("user_id", user_id);
 	}
@@ -203,6 +212,7 @@ struct APITeamChatMsgSystem : APIBase {
 
 struct APIUserInfoGetList : APIBase {
 	explicit APIUserInfoGetList(const std::string& user_ids) : APIBase("user_info_get_list") {
+		isQuestion = true;
 		AddUserInfoParams();
 		AddField("user_ids", user_ids);
 	}
@@ -217,6 +227,7 @@ protected:
 
 struct APITeamInfoGetList : APIBase {
 	explicit APITeamInfoGetList(const std::string& team_ids) : APIBase("team_info_get_list") {
+		isQuestion = true;
 		AddUserInfoParams();
 		AddField("team_ids", team_ids);
 	}

@@ -11,6 +11,7 @@
 #include "game/contests/APIManager.h"
 #include "game/data/APIItemMapSupport.h"
 #include "game/data/AssetBundleSupport.h"
+#include "game/data/DataLoginUtils.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/SceneName.h"
 #include "game/data/TableGlobal.h"
@@ -107,9 +108,11 @@ void GameManager::UpdateCheatCanvas(bool isShow) {
 
 // --- the player signs in, or takes over other progress ---
 
-// The login is told before the game knows by which number the server calls the player: nothing is sent without.
-Routine GameManager::FetchNews() {
-	co_await EndOfFrame();
+// Much of it was asked for at the start already, and is still on its way then.
+Routine GameManager::FetchNews(int userId) {
+	if (userId != DataLoginUtils::GetSyncUserId()) { // the login is told before the game knows the player by this number
+		co_await EndOfFrame();
+	}
 	EventPopupManager::FetchEventPoupData();
 	InviteManager::FetchInviteClaimData();
 	InviteManager::FetchInviteMeData();
@@ -128,7 +131,7 @@ void GameManager::OnAfterLoginEvent(std::shared_ptr<APIResultBase> result) {
 		storeNewReward = MonoExtensions::InvokeRepeatingSafe(this, &GameManager::CheckStore, 0, 1);
 	}
 	if (login->showChoicePopup != 1) {
-		StartRoutine(FetchNews());
+		StartRoutine(FetchNews(login->userId));
 	}
 }
 
@@ -144,7 +147,7 @@ void GameManager::CheckStore() {
 }
 
 void GameManager::OnAfterChooseDataEvent() {
-	StartRoutine(FetchNews());
+	StartRoutine(FetchNews(DataLoginUtils::GetSyncUserId()));
 	SpecialOfferManagerV2::ResetParseLastTimeActive();
 	SpecialOfferManagerV2::ParseLastTimeActive();
 }

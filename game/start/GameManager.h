@@ -61,7 +61,7 @@ private:
 	void OnSceneLoaded(const std::string& scene);
 	void OnNetworkChanged(NetStatus status);
 	void CheckStore();
-	Routine FetchNews();
+	Routine FetchNews(int userId);
 	void SetTester(bool isTester);
 
 	// --- another day or month may begin while the game is open (GameManager.Calendar.cpp) ---

@@ -5,6 +5,7 @@ REGISTER_RESULT(APIWorldTourGetRewardResult, "world_tour_get_reward")
 REGISTER_RESULT(APIWorldTourDataGetInfoResult, "world_tour_data_get_info")
 
 APIWorldTourGetAll::APIWorldTourGetAll() : APIBase("world_tour_get_all") {
+	isQuestion = true;
 	AddUserInfoParams();
 }
 
@@ -17,6 +18,7 @@ void APIWorldTourGetAllResult::Read(const Json&) {
 }
 
 APIWorldTourGetReward::APIWorldTourGetReward() : APIBase("world_tour_get_reward") {
+	isQuestion = true;
 	AddUserInfoParams();
 }
 
@@ -29,6 +31,7 @@ void APIWorldTourGetRewardResult::Read(const Json&) {
 }
 
 APIWorldTourDataGetInfo::APIWorldTourDataGetInfo(int event_id) : APIBase("world_tour_data_get_info") {
+	isQuestion = true;
 	AddUserInfoParams();
 	AddField("event_id", event_id);
 }

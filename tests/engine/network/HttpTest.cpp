@@ -307,6 +307,19 @@ TEST_F(HttpTest, TakesItsTimeWhereTheLineIsSlow) {
 	Time::real = before;
 }
 
+TEST_F(HttpTest, LetsThoseGoFirstWhomSomebodyWaitsFor) {
+	server.On("/slow", {.body = "hello", .delay = 1});
+	server.On("/fine", {.body = "hello"});
+	std::vector<std::shared_ptr<HttpRequest>> others;
+	for (int i = 0; i < 20; i++) {
+		others.push_back(Http::Get(server.Url("/slow")));
+	}
+	auto behind = Http::Get(server.Url("/fine"));
+	auto awaited = Http::Get(server.Url("/fine"), {.isAwaited = true});
+	EXPECT_TRUE(PollUntil([&] { return awaited->IsOk(); }));
+	EXPECT_FALSE(behind->IsDone());
+}
+
 TEST_F(HttpTest, StopsAtOnce) {
 	server.On("/slow", {.delay = 5});
 	std::vector<std::shared_ptr<HttpRequest>> requests;

@@ -2,6 +2,7 @@
 #include "engine/device/App.h"
 
 #include "game/server/AccountCommands.h"
+#include "game/server/FriendCommands.h"
 #include "game/server/LoginCommands.h"
 #include "tests/game/server/ServerCalls.h"
 #include "tests/support/TestArchive.h"
@@ -47,6 +48,36 @@ TEST_F(ServerCalls, TriesThreeTimes) {
 	server.On("/apix/user_potential", {.body = R"({"status":"1","msg":"not_now"})"});
 	EXPECT_EQ(Ask(APIUserPotential()), "answered") << "a refusal is an answer";
 	EXPECT_FALSE(result->IsSucessRequest());
+}
+
+// Several features want to know the same at a start.
+TEST_F(ServerCalls, AsksAQuestionOnceForAllWhoWait) {
+	std::string heard;
+	auto ask = [&heard](const std::string& who) {
+		APIHandler::SendPost(APIFriendGetAll(), [&heard, who](std::shared_ptr<APIResultBase>) { heard += who + " "; },
+			APIHandler::Failed([&heard, who] { heard += who + "? "; }));
+	};
+	server.On("/apix/friend_get_all", {.body = R"({"status":"0","data":["7"]})"});
+	ask("map");
+	ask("login");
+	Step(20);
+	EXPECT_EQ(heard, "login map ");
+	ask("tab");
+	Step(20);
+	EXPECT_EQ(Commands(), "friend_get_all friend_get_all ") << "later it is another question";
+
+	ask("before a friend came");
+	APIHandler::NoteChange();
+	ask("after it");
+	Step(20);
+	EXPECT_EQ(Commands(), "friend_get_all friend_get_all ");
+
+	heard = "";
+	server.On("/apix/friend_get_all", {.status = 503});
+	ask("map");
+	ask("login");
+	Step(60);
+	EXPECT_EQ(heard, "login? map? ");
 }
 
 TEST_F(ServerCalls, RenewsAnExpiredToken) {
