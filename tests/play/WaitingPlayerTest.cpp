@@ -17,24 +17,38 @@ namespace {
 			const char* nothing; // what it says when there is none
 		};
 
+		// Some lists take up to three answers.
+		void Look(const std::vector<List>& lists) {
+			std::string script = AT_MAP + "slow_line 8\n";
+			for (const List& list : lists) {
+				script += Format("{0}sleep 6\nring {1} yes\ngone {2} 0.1\nwait btnClose 0.1\nwait {3} 20\nsleep 0.1\nring {1} no\n", list.way, list.place, list.nothing, list.row);
+			}
+			Play(script);
+		}
+
 		const std::string AT_MAP = "taught\nsleep 8\ncalm\n";
 		const std::string AT_TEAMS = AT_MAP + "tap btnSocialController\nwait UISocial/btnFinish 5\ntap btnFinish\nsleep 1\n";
 	};
 }
 
 TEST_F(WaitingPlayer, SeesThatListsAreUnderWay) {
-	const List lists[] = {
+	Look({
 		{"tap btnMenu\nsleep 1\ntap btnEmail\n", "UIEmailBox/root", "emailItem", "txtNoMsg"},
 		{"tap UIEmailBox/btnClose\nsleep 1\ntap btnSocialController\nwait btnFinish 5\ntap btnFinish\n", "joinTeamCtrl/scrollRect", "joinTeamCtrl/team_item", "noTeams"},
 		{"tap tabs/btnTopTeam\nwait btnFinish 5\ntap btnFinish\n", "topGlobalCtrl/scrollRect", "topGlobalCtrl/team_item", "UITips"},
 		{"tap topTeamCtrl/btnCountry\n", "topCountryCtrl/scrollRect", "topCountryCtrl/team_item", "UITips"},
 		{"tap UISocial/btnClose\nsleep 1\nopen Prefabs/UI/Map/social/UISocialTopTeam\n", "UISocialTopTeam/scrollView", "UISocialTopTeam/team_item", "UITips"},
-	};
-	std::string script = AT_MAP + "slow_line 8\n";
-	for (const List& list : lists) {
-		script += Format("{0}sleep 6\nring {1} yes\ngone {2} 0.1\nwait btnClose 0.1\nwait {3} 4\nsleep 0.1\nring {1} no\n", list.way, list.place, list.nothing, list.row);
-	}
-	Play(script);
+	});
+}
+
+TEST_F(WaitingPlayer, SeesThatTheTeamIsUnderWay) {
+	Play(AT_TEAMS);
+	server.Advance(DAY); // the team's quest begins
+	server.Do([](Server::GameServer& game) { game.database.Run("INSERT INTO members (player, team, joined) SELECT max(player), 1, '' FROM letters"); });
+	Look({
+		{"tap btnSocialController\n", "guildQuestCtrl/scrollCurrent", "leader_item", "noQuestAvailable2"},
+		{"tap tabs/btnMyTeam\nwait btnFinish 5\ntap btnFinish\n", "scrollMember", "member_item", "UITips"},
+	});
 }
 
 // By then the answer is there, or the game asks again.

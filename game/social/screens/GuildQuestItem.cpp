@@ -87,7 +87,7 @@ namespace Social::Guild {
 	void GuildQuestItem::OnClickBtnTap() {
 		controller->HideRewardBubble();
 		if (UIUtils::CheckInternet()) {
-			TeamDetailController::Visit(this, btnTap->node, currentData->team_id, {.canJoin = false});
+			TeamDetailController::Visit(this, imgAvatar->node, currentData->team_id, {.canJoin = false});
 		}
 	}
 }

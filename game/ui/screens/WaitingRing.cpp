@@ -19,6 +19,8 @@ std::shared_ptr<void> WaitingRing::Show(Node* place) {
 		}
 	}
 	const Ref<WaitingRing> made = Template::Make("Common/WaitingRing", place)->Get<WaitingRing>();
+	const float width = std::min({made->node->GetSize().x, place->GetSize().x, place->GetSize().y});
+	made->node->SetSize({width, width});
 	if (auto* button = place->Get<Control>()) {
 		made->CoverButton(button);
 	}
@@ -60,5 +62,6 @@ void WaitingRing::End() {
 	if (button) {
 		button->SetInteractable(true);
 	}
+	node->SetActive(false); // what it has waited for is there in this frame
 	node->Destroy();
 }
