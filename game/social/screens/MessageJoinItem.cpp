@@ -8,6 +8,7 @@
 #include "game/social/TeamCommands.h"
 #include "game/ui/popups/UIUtils.h"
 #include "game/ui/screens/TipText.h"
+#include "game/ui/screens/WaitingRing.h"
 #include "game/ui/sound/AudioManager.h"
 #include "game/ui/texts/I18nExtension.h"
 
@@ -41,7 +42,7 @@ void MessageJoinItem::Answer(Ref<Button> pressed, const APIBase& command) {
 	if (!UIUtils::CheckInternet()) {
 		return;
 	}
-	APIHandler::SendPost(command, {pressed.Get(), [pressed](std::shared_ptr<APIResultBase> answer) {
+	APIHandler::SendPost(command, {pressed.Get(), [pressed, ring = WaitingRing::Show(pressed->node)](std::shared_ptr<APIResultBase> answer) {
 		if (!answer->IsSucessRequest()) {
 			TipText::Create(pressed->node, TipDirection::Up, answer->GetMessage(), {.textWidth = 400});
 		}

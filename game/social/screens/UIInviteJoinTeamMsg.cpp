@@ -65,12 +65,12 @@ void UIInviteJoinTeamMsg::OnClickBtnInvite() {
 		return;
 	}
 	Social::API::InviteMemberToTeam(DataLoginUtils::GetSyncUserId(), teamData->id, inviteUserId, Strings::Trim(inputField->GetText()),
-		{this, [this, ring = WaitingRing::Show(btnInvite->node)](bool isSent, const std::string& message) {
-			callBack(isSent);
-			if (isSent) {
-				OnClickBtnClose();
-			} else {
-				TipText::Create(btnInvite->node, TipDirection::Up, message);
+		[window = Ref<UIInviteJoinTeamMsg>(this), tell = callBack, ring = WaitingRing::Show(btnInvite->node)](bool isSent, const std::string& message) {
+			tell(isSent);
+			if (window && isSent) {
+				window->OnClickBtnClose();
+			} else if (window) {
+				TipText::Create(window->btnInvite->node, TipDirection::Up, message);
 			}
-		}});
+		});
 }
