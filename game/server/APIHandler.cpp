@@ -1,5 +1,6 @@
 #include "game/server/APIHandler.h"
 
+#include "engine/core/Time.h"
 #include "engine/storage/Crypto.h"
 #include "engine/ui/Pointer.h"
 #include "game/data/DataLoginUtils.h"
@@ -83,41 +84,65 @@ void APIHandler::SendPost(const APIBase& command, Success onSuccess, Failure onF
 	}
 }
 
-// A question on its way, and who has joined the one who asked it first.
+// A question on its way, and all who wait for its answer, in the order in which they have asked.
 struct APIHandler::Question {
 	const APIBase command;
 	const int changes;
 	const int session = DataLoginUtils::session;
-	Listeners<std::shared_ptr<APIResultBase>> onSuccess;
-	Listeners<int64_t, std::string> onFailed;
+	std::vector<Success> onSuccess{};
+	std::vector<Failure> onFailed{};
+	int underWay = 0; // so often
+	double lastSent = 0;
 
 	bool IsSame(const APIBase& other, int changesNow) const {
 		return command.protocol == other.protocol && command.GetPostData() == other.GetPostData() && changes == changesNow && session == DataLoginUtils::session;
 	}
+
+	void Answer(const std::shared_ptr<APIResultBase>& answer) {
+		onFailed.clear();
+		bool isTaken = true;
+		for (const Success& tell : std::exchange(onSuccess, {})) {
+			isTaken &= Guard(command.protocol, [&] { tell(answer); });
+		}
+		if (!isTaken) {
+			throw Error("Not all who had asked could take the answer"); // for the report
+		}
+	}
+	void Fail(int64_t code, const std::string& why) {
+		onSuccess.clear();
+		for (const Failure& tell : std::exchange(onFailed, {})) {
+			Guard(command.protocol, [&] { tell(code, why); });
+		}
+	}
 };
 
-// Whether the same question is on its way already. If not, the callbacks will tell those who join it, too.
+// Whether the same question is on its way already. If not, the callbacks will tell those who join it, too. In a tunnel it may have got
+// lost: for whoever taps again after a while it is sent once more, and the first answer is for all.
 bool APIHandler::Join(const APIBase& command, Success& onSuccess, Failure& onFailed) {
+	constexpr double PATIENCE = 3;
 	if (!command.isQuestion) {
 		AwaitChange(onSuccess, onFailed);
 		return false;
 	}
 	const auto same = std::ranges::find_if(questions, [&](const auto& question) { return question->IsSame(command, changes); });
-	if (same != questions.end()) {
-		(*same)->onSuccess.Add(std::move(onSuccess));
-		(*same)->onFailed.Add(std::move(onFailed));
+	const auto question = same != questions.end() ? *same : questions.emplace_back(new Question{command, changes});
+	question->onSuccess.push_back(std::move(onSuccess));
+	question->onFailed.push_back(std::move(onFailed));
+	const bool isMissed = Pointer::GetRest() <= 0 && Time::real > question->lastSent + PATIENCE;
+	if (question->underWay > 0 && !isMissed) {
 		return true;
 	}
-	const auto question = questions.emplace_back(new Question{command, changes});
-	onSuccess = {this, [this, question, first = std::move(onSuccess)](std::shared_ptr<APIResultBase> answer) {
+	question->underWay++;
+	question->lastSent = Time::real;
+	onSuccess = {this, [this, question](std::shared_ptr<APIResultBase> answer) {
 		std::erase(questions, question); // whoever asks from now on wants to hear anew
-		question->onSuccess.Raise(answer);
-		first(answer);
+		question->Answer(answer);
 	}};
-	onFailed = {this, [this, question, first = std::move(onFailed)](int64_t code, const std::string& why) {
-		std::erase(questions, question);
-		question->onFailed.Raise(code, why);
-		first(code, why);
+	onFailed = {this, [this, question](int64_t code, const std::string& why) {
+		if (--question->underWay == 0) {
+			std::erase(questions, question);
+			question->Fail(code, why);
+		}
 	}};
 	return false;
 }

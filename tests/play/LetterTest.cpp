@@ -51,6 +51,12 @@ TEST_F(Letter, OpensItsGiftOnceTheServerIsBack) {
 	EXPECT_EQ(purse, std::pair(100, 2));
 }
 
+// What was asked in a tunnel is never answered.
+TEST_F(Letter, IsAskedForAnewByATap) {
+	server.Order("email_user_get_new", TestOrder::Silence(), 2);
+	Play(AT_INBOX + "sleep 2\ntap UIEmailBox/btnClose\nsleep 1\ntap btnEmail\nwait emailItem 2\n");
+}
+
 TEST_F(Letter, TellsOfTeamsThatInviteThePlayerUntilOneIsJoined) {
 	Play("taught\nsleep 4\n");
 	server.Do([](Server::GameServer& game) { game.database.Run("INSERT INTO invitations SELECT max(player), 1, 'Come!' FROM letters"); });

@@ -1,5 +1,7 @@
 #include "game/server/APIHandler.h"
+#include "engine/core/Time.h"
 #include "engine/device/App.h"
+#include "engine/ui/Pointer.h"
 
 #include "game/server/AccountCommands.h"
 #include "game/server/FriendCommands.h"
@@ -61,7 +63,7 @@ TEST_F(ServerCalls, AsksAQuestionOnceForAllWhoWait) {
 	ask("map");
 	ask("login");
 	Step(20);
-	EXPECT_EQ(heard, "login map ");
+	EXPECT_EQ(heard, "map login ");
 	ask("tab");
 	Step(20);
 	EXPECT_EQ(Commands(), "friend_get_all friend_get_all ") << "later it is another question";
@@ -77,7 +79,26 @@ TEST_F(ServerCalls, AsksAQuestionOnceForAllWhoWait) {
 	ask("map");
 	ask("login");
 	Step(60);
-	EXPECT_EQ(heard, "login? map? ");
+	EXPECT_EQ(heard, "map? login? ");
+}
+
+// The first one may have got lost in a tunnel.
+TEST_F(ServerCalls, AsksOnceMoreForWhoTapsAgainAfterAWhile) {
+	server.On("/apix/friend_get_all", {.body = R"({"status":"0","data":["7"]})"});
+	int heard = 0;
+	auto tap = [&heard] {
+		Pointer::Send(0, PointerPhase::Down, {});
+		Pointer::Send(0, PointerPhase::Up, {});
+		Pointer::Step();
+		APIHandler::SendPost(APIFriendGetAll(), [&heard](std::shared_ptr<APIResultBase>) { heard++; });
+	};
+	tap();
+	tap();
+	Time::real += 5;
+	tap();
+	Step(20);
+	EXPECT_EQ(heard, 3);
+	EXPECT_EQ(Commands(), "friend_get_all friend_get_all ");
 }
 
 TEST_F(ServerCalls, RenewsAnExpiredToken) {
