@@ -148,7 +148,7 @@ void GameSocketManager::SubscribeSocialEvent() {
 	on("team_join_topic", {this, &GameSocketManager::OnTopicJoined});
 	onNews("team_chat_send_message", {this, &GameSocketManager::OnNewMessage});
 	on("team_get_current_message", {this, &GameSocketManager::OnCurrentMessages});
-	on("team_has_request_change", {this, &GameSocketManager::OnRequestChange});
+	onNews("team_has_request_change", {this, &GameSocketManager::OnRequestChange});
 	on("team_has_request_remove", {this, &GameSocketManager::OnRequestRemove});
 	on("team_user_request_time", {this, &GameSocketManager::OnRequestTime});
 	onNews("team_accept_request_join", [](const Json&) { EventManager::RaiseAcceptOrRejectEvent(true); });

@@ -2,6 +2,7 @@
 #include "game/data/DataLoginUtils.h"
 #include "game/data/GameUtils.Rules.h"
 #include "game/foundation/EventManager.h"
+#include "game/server/APIHandler.h"
 #include "game/server/APIResultBase.h"
 #include "game/server/GameSocketManager.h"
 #include "game/server/MESSAGE_TYPE.h"
@@ -127,6 +128,7 @@ static void OnTeamLost(const std::shared_ptr<TeamData>& team) {
 
 // What has become of the team meanwhile?
 void SocialManager::CatchUp() {
+	APIHandler::NoteChange();
 	const auto former = m_teamData;
 	const bool wasMember = IsJoinTeam();
 	LoadTeamDatas([former, wasMember] {

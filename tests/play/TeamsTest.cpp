@@ -356,6 +356,21 @@ TEST_F(TeamMates, LoseWhomTheyRemovedMeanwhile) {
 	EXPECT_EQ(team, "");
 }
 
+// The answer that is on its way when the connection comes back is older than that.
+TEST_F(TeamMates, ChooseAModeratorMeanwhile) {
+	bool isModerator = false;
+	ScriptPlayer::AddCommand("chosen", "by the leader", [this](ScriptPlayer::Words) -> Routine {
+		anna.Ask("team_assign_moderator", {{"team_id", "4"}, {"moderator_user_id", std::to_string(GetPlayer())}});
+		co_return;
+	});
+	ScriptPlayer::AddCommand("look", "", [&](ScriptPlayer::Words) -> Routine {
+		isModerator = SocialManager::IsModerator();
+		co_return;
+	});
+	Play(AT_MATES + "slow_line 8\nlogin\nsleep 9\nserver stops\nsleep 1\nchosen\nserver starts\nsleep 20\nlook\n");
+	EXPECT_TRUE(isModerator);
+}
+
 // While the player looks at them.
 TEST_F(TeamMates, ChangeTheirTeam) {
 	AddJoin();
@@ -368,6 +383,12 @@ TEST_F(TeamMates, ChangeTheirTeam) {
 	Play(AT_MATES + "tap btnChat\nsleep 1\nanna edit\nexpect txtTeamName \"Bakers\" 5\ntap btnMyTeam\nsleep 2\n"
 		"anna assign_moderator\nexpect txtModerator \"Moderator\" 5\nanna unassign_moderator\ngone txtModerator 5\n"
 		"ben leave\ngone member_item[3] 5\njoins Dora\nwait member_item[3] 5\nanna leave\ngone member_item[3] 5\nsleep 1\ntap member_item[1]\nwait moderatorPanel/btnAssign 3\n");
+}
+
+// The list is on its way since the first one came.
+TEST_F(TeamMates, AreAllListedWhenTwoJoinOnASlowLine) {
+	AddJoin();
+	Play(AT_MATES + "slow_line 4\njoins Dora\nsleep 2\njoins Emil\nwait member_item[5] 20\n");
 }
 
 // The game has heard nothing of it yet.
