@@ -8,6 +8,7 @@
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
 #include "game/data/GameUtils.Rules.h"
+#include "game/foundation/OfPlayer.h"
 #include "game/server/APIHandler.h"
 #include "game/server/ProfileManager.h"
 #include "game/social/GuildQuestManager.h"
@@ -89,9 +90,11 @@ void CreateTeamController::Send() {
 }
 
 // Whatever has become of the popup meanwhile. Who has tapped again, since the server was slow, gets a second answer for the same team.
+// A login may have heard of that team before.
 void CreateTeamController::OnCreated() {
-	const auto& former = SocialManager::prevTeamData;
-	if (SocialManager::IsJoinTeam() && former && former->join_status == 0 && former->id == SocialManager::m_teamData->id) {
+	static OfPlayer<int> paidTeam;
+	const int team = SocialManager::GetMyTeamId();
+	if (team != 0 && std::exchange(paidTeam, team) == team) {
 		return;
 	}
 	Social::Guild::GuildQuestManager::NewTeamDataEvent();
