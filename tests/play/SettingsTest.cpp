@@ -37,6 +37,14 @@ TEST_F(Settings, ChangeTheMusicAndAllTexts) {
 	I18nManager::ChangeLanguage("English");
 }
 
+TEST_F(Settings, TellTheLanguageThatWasChosenLast) {
+	Play(OPEN_SETTINGS + "tap btnLanguage\nsleep 1\nslow_line 6\ntap btnChoose[1]\nsleep 1\ntap btnChoose\nsleep 1\ntap btnChoose[1]\nsleep 12\n");
+	server.Do([](Server::GameServer& game) {
+		EXPECT_EQ(game.database.Row("SELECT language FROM players WHERE regular = 0")["language"].Text(), "Spanish");
+	});
+	I18nManager::ChangeLanguage("English");
+}
+
 TEST_F(Settings, BringBackTheMusicAfterStepsIntoSilence) {
 	heard.clear();
 	Play(OPEN_SETTINGS + "tap btnMusicOn\ntap btnMusicOff\nlisten\ntap sliderMusic\nlisten\n"

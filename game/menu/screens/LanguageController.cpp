@@ -48,7 +48,9 @@ void LanguageController::Select(LanguageItemController* component) {
 	const bool isNew = component->data.name != I18nManager::GetCurrentLanguage();
 	I18nManager::ChangeLanguage(component->data.name);
 	if (isNew && DataLoginUtils::IsLoginedServer()) {
-		APIHandler::SendPost(APIUserSegments()); // or else letters would come in the old one until the next login
+		APIUserSegments command;
+		command.isQuestion = false; // it tells the language, or else letters would come in the old one until the next login
+		APIHandler::SendPost(command);
 	}
 }
 
