@@ -155,6 +155,9 @@ void UIEvent::OnClickBtnTutorial() {
 void UIEvent::OnClickBtnLeader() {
 	AudioManager::PlaySoundBtn();
 	auto open = [this, position = indexResChoose, ring = WaitingRing::Show(btnLeader->node)](const std::vector<DataItemEvent>&) {
+		if (!PopupManager::IsInFront(this)) {
+			return; // the player has gone on
+		}
 		PopupManager::OpenPopupWindows(UIConstants::UIEventLeaderBoard, {.onLoaded = [position](UIPopWindows* popup) {
 			if (auto* boards = dynamic_cast<UIEventLeaderBoard*>(popup)) {
 				boards->OnClickButtonRes(position);
