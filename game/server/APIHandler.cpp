@@ -185,7 +185,7 @@ Routine APIHandler::TryAgain(APIBase command, Success onSuccess, Failure onFaile
 				APIRefreshToken renewal;
 				Success nobody;
 				co_await SendOnce(renewal, nobody, outcome);
-				outcome->isFinal = !outcome->isAnswered;
+				outcome->isFinal |= !outcome->isAnswered && token == DataLoginUtils::GetToken();
 				outcome->isAnswered = false;
 			}
 			isRenewed = true;
