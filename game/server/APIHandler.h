@@ -14,7 +14,7 @@
 //		auto team = std::dynamic_pointer_cast<APITeamMeResult>(result);
 //		if (team && team->IsSucessRequest()) ...
 //
-// Any number of calls may be on their way, and nothing orders their answers. A question that is asked again meanwhile isn't sent again:
+// Any number of calls may be on their way, and nothing orders their answers. A question that is asked again soon isn't sent again:
 // its answer is for all who wait for it.
 class APIHandler : public SingletonPersistent<APIHandler> {
 	COMPONENT(APIHandler, SingletonPersistent<APIHandler>)
