@@ -42,6 +42,12 @@ TEST_F(Letter, IsTriedAgainWhenItsAnswerIsLost) {
 	EXPECT_EQ(purse, std::pair(100, 2));
 }
 
+// The inbox may be full.
+TEST_F(Letter, IsNotDeniedWhenTheInboxCanNotBeRead) {
+	server.Order("email_user_get_new", TestOrder::Status(503));
+	Play(AT_INBOX + "expect UIEmailBox/txtNoMsg \"That didn't work. Try again later!\" 1\n");
+}
+
 // The gift comes by itself then: while the window is open, it is seen to.
 TEST_F(Letter, OpensItsGiftOnceTheServerIsBack) {
 	Play("taught\nsleep 4\n");

@@ -43,15 +43,16 @@ void EmailController::Init() {
 			OnListFailed();
 			return;
 		}
+		std::vector<EmailData> letters = list->datas;
 		if (auto invitation = SocialHelper::CreateEmailDataFromInviteTeam(SocialHelper::GetInviteTeamMergeToEmail())) {
-			list->datas.push_back(*invitation);
+			letters.push_back(*invitation);
 		}
-		InitScrollView(list->datas);
+		InitScrollView(letters);
 	}}, APIHandler::Failed({this, &EmailController::OnListFailed}));
 }
 
 void EmailController::OnListFailed() {
-	emailDetailCtrl->NoEmail();
+	emailDetailCtrl->ShowFailure();
 	TipText::Create(node, TipDirection::Up, "Social/UNEXPECTED_ERROR_MSG");
 }
 

@@ -94,6 +94,11 @@ void EmailDetailController::NoEmail() {
 	}
 }
 
+void EmailDetailController::ShowFailure() {
+	NoEmail();
+	I18nExtension::SetTextI18n(txtNoMsg, "Social/UNEXPECTED_ERROR_MSG");
+}
+
 void EmailDetailController::HideNoEmail() {
 	txtNoMsg->node->SetActive(false);
 }

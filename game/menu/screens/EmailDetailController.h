@@ -18,6 +18,8 @@ class EmailDetailController : public Component {
 public:
 	void Init(const EmailData& mail);
 	void NoEmail();
+	// Nobody knows whether there is a letter.
+	void ShowFailure();
 	void HideNoEmail();
 
 	void OnClickBtnClaim();

@@ -18,6 +18,7 @@
 #include "game/data/GameUtils.Rules.h"
 #include "game/data/TableGlobal.h"
 #include "game/foundation/EventManager.h"
+#include "game/foundation/OfPlayer.h"
 #include "game/menu/InviteCommands.h"
 #include "game/server/APIHandler.h"
 #include "game/server/APILoginResult.h"
@@ -204,12 +205,15 @@ void UISetting::OnClickBtnInvite() {
 }
 
 void UISetting::CheckReferalBtn() {
+	static OfPlayer<bool> canTypeCode{false}; // until it is known anew: the other buttons make room for this one
+	btnReferal->node->SetActive(canTypeCode);
 	if (!GameUtils::HasInternet() || !DataLoginUtils::IsLoginedServer()) {
 		return;
 	}
 	APIHandler::SendPost(APIReferalGet(), {this, [this](std::shared_ptr<APIResultBase> answer) {
 		auto code = APIResultBase::Accepted<APIReferalGetResult>(answer);
-		btnReferal->node->SetActive(code && code->user_ref_id == 0);
+		canTypeCode = code && code->user_ref_id == 0;
+		btnReferal->node->SetActive(canTypeCode);
 	}}, APIHandler::Failed({this, &UISetting::HideBtnReferalClaim}));
 }
 
