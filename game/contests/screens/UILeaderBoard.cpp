@@ -188,7 +188,7 @@ namespace EventQM {
 		loading = ring;
 		APIManager::GetUserInforByEventId(id, {this, [=, this](const ModelSetGetUserRest& me) {
 			const OnRankings takeRankings(this, [=, this](const std::vector<ModelRanking>& rankings) {
-				APIManager::GetRewardEvent(id, {this, [=, this](const std::vector<ModelReward>& rewards) {
+				APIManager::GetRewardEvent(id, {this, [=](const std::vector<ModelReward>& rewards) {
 					onLoaded(rankings, rewards, me);
 				}}, onFail);
 			});
