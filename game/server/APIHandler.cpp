@@ -98,6 +98,19 @@ struct APIHandler::Question {
 		return command.protocol == other.protocol && command.GetPostData() == other.GetPostData() && changes == changesNow && session == DataLoginUtils::session;
 	}
 
+	// Whoever has asked the same before something changed. Their own answer would come later, and tell what is over.
+	void TakeOver(const std::vector<std::shared_ptr<Question>>& others) {
+		std::vector<Success> all;
+		for (const auto& other : others) {
+			if (other->changes < changes && other->IsSame(command, other->changes)) {
+				std::ranges::move(std::exchange(other->onSuccess, {}), std::back_inserter(all));
+				other->onFailed.clear();
+			}
+		}
+		std::ranges::move(onSuccess, std::back_inserter(all));
+		onSuccess = std::move(all);
+	}
+
 	void Answer(const std::shared_ptr<APIResultBase>& answer) {
 		onFailed.clear();
 		bool isTaken = true;
@@ -136,6 +149,7 @@ bool APIHandler::Join(const APIBase& command, Success& onSuccess, Failure& onFai
 	question->lastSent = Time::real;
 	onSuccess = {this, [this, question](std::shared_ptr<APIResultBase> answer) {
 		std::erase(questions, question); // whoever asks from now on wants to hear anew
+		question->TakeOver(questions);
 		question->Answer(answer);
 	}};
 	onFailed = {this, [this, question](int64_t code, const std::string& why) {

@@ -380,7 +380,7 @@ TEST_F(TeamMates, ChooseAModeratorMeanwhile) {
 		isModerator = SocialManager::IsModerator();
 		co_return;
 	});
-	Play(AT_MATES + "slow_line 8\nlogin\nsleep 9\nserver stops\nsleep 1\nchosen\nserver starts\nsleep 20\nlook\n");
+	Play(AT_MATES + "slow_line 8\nlogin\nsleep 9\nslow_line 0\nserver stops\nsleep 1\nchosen\nserver starts\nsleep 20\nlook\n");
 	EXPECT_TRUE(isModerator);
 }
 
