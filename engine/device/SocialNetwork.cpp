@@ -3,6 +3,7 @@
 #include "engine/device/Device.h"
 #include "engine/device/KeyStore.h"
 #include "engine/motion/Tween.h"
+#include "engine/network/Http.h"
 #include "engine/storage/Crypto.h"
 #include "engine/storage/Files.h"
 #include "engine/values/Strings.h"
@@ -90,7 +91,8 @@ namespace {
 
 	template <class Call>
 	void Later(Call call) {
-		Tween::DelayedCall(0.5f, std::move(call)).SetRealTime();
+		constexpr double USUAL = 0.5;
+		Tween::DelayedCall(float(std::max(USUAL, Http::GetDelay())), std::move(call)).SetRealTime();
 	}
 
 	Json Describe(const std::string& id) {

@@ -7,7 +7,8 @@
 #include <vector>
 
 // The social network with which players sign in and find their friends, played by a stand-in. Its accounts, with their friends
-// and the requests that wait for them, stand in the text resource "SocialNetwork". Every answer takes half a second.
+// and the requests that wait for them, stand in the text resource "SocialNetwork". Every answer takes half a second,
+// or as long as Http::SetDelay says.
 // Device::GetCalls keeps what it is asked, and Device::SetAnswer refuses: "SignIn" (the player closes the network's window) and
 // "AskSocialNetwork" (nobody answers).
 namespace SocialNetwork {

@@ -81,6 +81,7 @@ void EventSocket::Start() {
 	state = State::Connecting;
 	startedAt = MachineSeconds();
 	pingInterval = 0;
+	arrived.clear();
 	connection = std::make_shared<WebSocket>(Address(url, options.query), options.headers);
 }
 
@@ -121,7 +122,7 @@ void EventSocket::Wait() {
 }
 
 bool EventSocket::IsAwaited() const {
-	return connection && !isSlow && !connection->HasNews() && (state == State::Connecting || !answers.empty());
+	return connection && !isSlow && !connection->HasNews() && arrived.empty() && (state == State::Connecting || !answers.empty());
 }
 
 void EventSocket::Stop() {
@@ -139,15 +140,19 @@ bool EventSocket::Step() {
 	if (!connection) {
 		return false;
 	}
-	std::optional<std::string> text = connection->Take();
-	if (!text) {
+	while (std::optional<std::string> text = connection->Take()) {
+		arrived.emplace_back(Clock::RealSeconds() + Http::GetDelay(), std::move(*text));
+	}
+	if (arrived.empty() || arrived.front().first > Clock::RealSeconds()) {
 		CheckHealth();
 		return false;
 	}
 	heardAt = MachineSeconds();
 	isSlow = false;
+	const std::string text = std::move(arrived.front().second);
+	arrived.pop_front();
 	try {
-		Take(*text);
+		Take(text);
 	} catch (const std::exception& problem) {
 		Lose(std::string("The server sent something strange: ") + problem.what());
 	}

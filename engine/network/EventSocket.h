@@ -4,6 +4,7 @@
 #include "engine/network/Http.h"
 #include "engine/storage/Json.h"
 
+#include <deque>
 #include <map>
 #include <memory>
 #include <string>
@@ -98,6 +99,7 @@ private:
 
 	State state = State::Closed;
 	std::shared_ptr<WebSocket> connection;
+	std::deque<std::pair<double, std::string>> arrived; // from when on we hear it, by the game's clock
 	int tries = 0; // since the last connection
 	double retryAt = 0; // by the game's clock
 	std::string lastProblem; // logged already

@@ -118,8 +118,10 @@ namespace Http {
 	// Waits until all that was asked for has arrived, but no longer than a few seconds for each request. For runs that are
 	// quicker than time itself: there every request takes one frame, as often as it is repeated.
 	void Wait();
-	// How long each further answer takes at least, by the game's clock. For those quick runs that must meet a slow line.
+	// How long each further answer takes at least, by the game's clock, also over an EventSocket and from the social network. For those
+	// quick runs that must meet a slow line.
 	void SetDelay(double seconds);
+	double GetDelay();
 	// Aborts what still runs, without calling back. Called when the game ends.
 	void Stop();
 
