@@ -4,7 +4,9 @@
 #include "engine/storage/Json.h"
 #include "game/foundation/SingletonPersistent.h"
 
+#include <map>
 #include <memory>
+#include <set>
 #include <string>
 
 class EventSocket;
@@ -38,7 +40,7 @@ public:
 	// Asks for what was said before: onGetChatCurrentMsgEvent.
 	void EmitTeamGetCurrentMsg();
 
-	// --- help among team mates ---
+	// --- help among team mates; none of it is told twice while the answer is on its way ---
 	void SendRequestHearts();
 	void SendRequestCoin(int restId);
 	void SendRequestBoost(int boostId);
@@ -48,6 +50,9 @@ public:
 	void AcceptRequestHeart(int requestId);
 	void AcceptRequestCoin(int requestId);
 	void AcceptRequestBoost(int requestId);
+	// The server hasn't answered yet: to the player's own call (type is a MESSAGE_TYPE), or to the help for somebody else's.
+	static bool IsCalling(int type) { return IsInstanced() && Instance()->calls.contains(type); }
+	static bool IsHelping(int requestId) { return IsInstanced() && Instance()->helps.contains(requestId); }
 
 protected:
 	void OnStart() override;
@@ -66,6 +71,9 @@ private:
 	void SubscribeSocialEvent();
 	void SendMessage(Json content);
 	void EmitToTeam(const std::string& event, const char* name = nullptr, int value = 0);
+	void Call(int type, const std::string& event, const char* name = nullptr, int value = 0);
+	void Help(int requestId, const std::string& event);
+	void OnCalled(int type);
 
 	void OnTopicJoined(const Json& arguments);
 	void OnNewMessage(const Json& arguments);
@@ -78,4 +86,6 @@ private:
 	std::shared_ptr<EventSocket> socialSocket;
 	std::string token;      // with which it was opened
 	bool isRenewed = false; // because the server didn't want it
+	std::map<int, bool> calls; // by type. True: it was answered, but not yet from when the player may call again
+	std::set<int> helps;
 };

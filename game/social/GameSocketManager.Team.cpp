@@ -63,12 +63,24 @@ void GameSocketManager::SendStickerMsg(const SocialSticker& sticker, int cateId)
 
 void GameSocketManager::EmitTeamGetCurrentMsg() { EmitToTeam("team_get_current_message"); }
 void GameSocketManager::EmitGetUserRequestTime() { EmitToTeam("team_user_request_time"); }
-void GameSocketManager::SendRequestHearts() { EmitToTeam("team_send_request_heart"); }
-void GameSocketManager::SendRequestCoin(int restId) { EmitToTeam("team_send_request_coin", "rest_id", restId); }
-void GameSocketManager::SendRequestBoost(int boostId) { EmitToTeam("team_send_request_boost", "boost_id", boostId); }
-void GameSocketManager::AcceptRequestHeart(int requestId) { EmitToTeam("team_accept_request_heart", "request_id", requestId); }
-void GameSocketManager::AcceptRequestCoin(int requestId) { EmitToTeam("team_accept_request_coin", "request_id", requestId); }
-void GameSocketManager::AcceptRequestBoost(int requestId) { EmitToTeam("team_accept_request_boost", "request_id", requestId); }
+void GameSocketManager::SendRequestHearts() { Call(int(MESSAGE_TYPE::HEART), "team_send_request_heart"); }
+void GameSocketManager::SendRequestCoin(int restId) { Call(int(MESSAGE_TYPE::COIN), "team_send_request_coin", "rest_id", restId); }
+void GameSocketManager::SendRequestBoost(int boostId) { Call(int(MESSAGE_TYPE::BOOST), "team_send_request_boost", "boost_id", boostId); }
+void GameSocketManager::AcceptRequestHeart(int requestId) { Help(requestId, "team_accept_request_heart"); }
+void GameSocketManager::AcceptRequestCoin(int requestId) { Help(requestId, "team_accept_request_coin"); }
+void GameSocketManager::AcceptRequestBoost(int requestId) { Help(requestId, "team_accept_request_boost"); }
+
+void GameSocketManager::Call(int type, const std::string& event, const char* name, int value) {
+	if (IsConnected() && calls.emplace(type, false).second) {
+		EmitToTeam(event, name, value);
+	}
+}
+
+void GameSocketManager::Help(int requestId, const std::string& event) {
+	if (IsConnected() && helps.insert(requestId).second) {
+		EmitToTeam(event, "request_id", requestId);
+	}
+}
 
 // --- what helping takes and brings ---
 
@@ -108,6 +120,7 @@ void GameSocketManager::OnHelped(const Json& arguments, void (*pay)(const Messag
 	if (!result.msgData) {
 		return;
 	}
+	helps.erase(result.msgData->request_id);
 	if (!result.IsSuccess()) {
 		result.msgData->msg_error = 1;
 		EventManager::RaiseAcceptItemEvent(result.msgData);
@@ -119,6 +132,11 @@ void GameSocketManager::OnHelped(const Json& arguments, void (*pay)(const Messag
 }
 
 // --- hearing ---
+
+void GameSocketManager::OnCalled(int type) {
+	calls[type] = true;
+	EmitGetUserRequestTime();
+}
 
 void GameSocketManager::SubscribeSocialEvent() {
 	auto on = [this](const std::string& event, Action<const Json&> listener) {
@@ -135,14 +153,14 @@ void GameSocketManager::SubscribeSocialEvent() {
 	on("team_accept_request_boost", {this, [this](const Json& arguments) { OnHelped(arguments, PayBoost); }});
 	on("team_accept_request_heart", {this, [this](const Json& arguments) { OnHelped(arguments, PayHeart); }});
 	on("team_accept_request_coin", {this, [this](const Json& arguments) { OnHelped(arguments, PayCoins); }});
-	on("team_send_request_boost", {this, &GameSocketManager::EmitGetUserRequestTime});
+	on("team_send_request_boost", {this, [this](const Json&) { OnCalled(int(MESSAGE_TYPE::BOOST)); }});
 	on("team_send_request_heart", {this, [this](const Json& arguments) {
 		Log::Info("OnSendRequestHeartResult : " + arguments.ToText());
-		EmitGetUserRequestTime();
+		OnCalled(int(MESSAGE_TYPE::HEART));
 		Deeds::AskedForHeart();
 	}});
 	on("team_send_request_coin", {this, [this](const Json&) {
-		EmitGetUserRequestTime();
+		OnCalled(int(MESSAGE_TYPE::COIN));
 		Deeds::AskedForCoins();
 	}});
 	on("team_join_topic", {this, &GameSocketManager::OnTopicJoined});
@@ -202,6 +220,7 @@ static DateTime ReadTime(const Json& time, DateTime missing) {
 
 // The times lie one level deeper than in other answers, and may come as a text.
 void GameSocketManager::OnRequestTime(const Json& arguments) {
+	std::erase_if(calls, [](const auto& call) { return call.second; });
 	const Json& inner = arguments[0]["data"]["data"];
 	Json times = inner;
 	if (inner.IsText()) {

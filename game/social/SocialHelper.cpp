@@ -34,6 +34,16 @@ int SocialHelper::CountAllModerator(const std::vector<MemberData>& members) {
 
 // --- the chat ---
 
+void SocialHelper::SetChatCurrentMsg(const Messages& messages) {
+	listCurrentChatMessage = messages;
+	isChatKnown = true;
+}
+
+void SocialHelper::ResetChatCurrentMsg() {
+	listCurrentChatMessage.clear();
+	isChatKnown = false;
+}
+
 void SocialHelper::AddToListCurrentMsg(std::shared_ptr<MessageData> data) {
 	auto same = std::ranges::find_if(listCurrentChatMessage, [&](const auto& message) { return message->request_id == data->request_id; });
 	if (same == listCurrentChatMessage.end()) {

@@ -27,8 +27,9 @@ public:
 	static inline OfPlayer<Messages> listCurrentChatMessage;
 	// Of others, since the player last looked.
 	static inline OfPlayer<Messages> listChatNewMessage;
-	static void SetChatCurrentMsg(const Messages& messages) { listCurrentChatMessage = messages; }
-	static void ResetChatCurrentMsg() { listCurrentChatMessage.clear(); }
+	static inline OfPlayer<bool> isChatKnown; // the server has told what was said
+	static void SetChatCurrentMsg(const Messages& messages);
+	static void ResetChatCurrentMsg();
 	// In place of the same entry, if there is one.
 	static void AddToListCurrentMsg(std::shared_ptr<MessageData> data);
 	static void AddToListChatNewMessage(std::shared_ptr<MessageData> data);

@@ -11,7 +11,7 @@
 
 // For scripts on the map, which opens one thing after the other by itself. "calm": all of it goes, and nothing follows.
 // "close_until POPUP": whatever comes before that one is closed. "collect NAME": takes what gifts come until that can be seen without
-// one above it. "tap_twice NAME": two fingers at once.
+// one above it. "tap_twice NAME": two fingers at once. "click NAME": a tap that may be in vain.
 inline void AddCalm() {
 	ScriptPlayer::AddCommand("calm", "", [](ScriptPlayer::Words) -> Routine {
 		PopupManager::ClearAllPopWindows();
@@ -36,6 +36,10 @@ inline void AddCalm() {
 			}
 		}
 		throw Error("there is no " + words[1]);
+	});
+	ScriptPlayer::AddCommand("click NAME", "", [](ScriptPlayer::Words words) -> Routine {
+		ScriptPlayer::Find(words[1])->Get<Button>()->Click();
+		co_return;
 	});
 	ScriptPlayer::AddCommand("tap_twice NAME", "", [](ScriptPlayer::Words words) -> Routine {
 		std::string covered;

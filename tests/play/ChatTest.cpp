@@ -131,6 +131,17 @@ TEST_F(Chat, HelpsWithCoinsOfTheRestaurant) {
 	EXPECT_EQ(coins, std::pair(0, 20));
 }
 
+// Whoever sees nothing happen taps again. The server would refuse that, and the player be told that it was too late.
+TEST_F(Chat, HearsOfATapOnceOnASlowLine) {
+	Write(0);
+	const std::string twice = "\nsleep 2\nclick ";
+	Play(AT_CHAT + "wait btnHelp 5\nslow_line 8\ntap btnHelp" + twice + "btnHelp\ntap btnAskHeart" + twice + "btnAskHeart\n"
+		"expect msg_request_live_guest/txtHelpsRecieved \"1/3\" 20\ngone btnAskHeart 20\n");
+	for (const char* event : {"team_accept_request_heart", "team_send_request_heart"}) {
+		EXPECT_EQ(Strings::Split(server.Log(), event).size(), 2u) << event;
+	}
+}
+
 TEST_F(Chat, TellsWhenNobodyHearsTheHelper) {
 	Write(0);
 	Play(AT_CHAT + "wait btnHelp 5\nserver stops\nsleep 2\ntap btnHelp\nexpect UITips/txtMsg \"No connection. Try again in a moment!\" 1\n");

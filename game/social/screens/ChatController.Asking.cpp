@@ -1,4 +1,3 @@
-#include "engine/core/Time.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "game/ads/IronSourceController.h"
@@ -19,6 +18,7 @@
 #include "game/social/screens/SpeedUpPopup.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
+#include "game/ui/screens/WaitingRing.h"
 #include "game/ui/sound/AudioManager.h"
 #include "game/ui/texts/I18nExtension.h"
 
@@ -64,15 +64,13 @@ static AnalyticDatas MakeAskReport() {
 	return {{"user_id_req", DataLoginUtils::GetSyncUserId()}, {"team_id", SocialManager::GetMyTeamId()}};
 }
 
-// A second tap before the server has answered would count as another call.
 void ChatController::OnClickBtnAskHeart() {
-	constexpr double SOON = 1;
 	AudioManager::PlaySoundBtn();
-	if (!CanSend(btnAskHeart) || (lastAsk >= 0 && Time::real - lastAsk < SOON)) {
+	if (!CanSend(btnAskHeart)) {
 		return;
 	}
-	lastAsk = Time::real;
 	GameSocketManager::Instance()->SendRequestHearts();
+	ShowWaits();
 	GameAnalyticManager::TrackEvent("TeamAskHeart", MakeAskReport());
 }
 
@@ -94,6 +92,7 @@ void ChatController::SendAskCoin() {
 		return;
 	}
 	GameSocketManager::Instance()->SendRequestCoin(chosen->id_map);
+	ShowWaits();
 	AnalyticDatas report = MakeAskReport();
 	report["rest_id"] = chosen->id_map;
 	GameAnalyticManager::TrackEvent("TeamAskCoin", report);
@@ -117,6 +116,7 @@ void ChatController::SendAskBoost() {
 		return;
 	}
 	GameSocketManager::Instance()->SendRequestBoost(int(chosen->type));
+	ShowWaits();
 	AnalyticDatas report = MakeAskReport();
 	report["boost_type"] = int(chosen->type);
 	GameAnalyticManager::TrackEvent("TeamAskBoost", report);
@@ -160,8 +160,9 @@ void ChatController::ShowWait(const Asking& asking) {
 	const int seconds = DateTimeUtils::CountSeconds(TimeUtils::GetStableServerTime(), this->*asking.until);
 	const bool isWaiting = seconds > 0;
 	// As long as the team can still help, nobody needs to ask again.
-	const bool canSpeedUp = asking.speedUp && !SocialHelper::HasAnyInCompleteRequest(SocialHelper::listCurrentChatMessage, int(asking.type));
+	const bool canSpeedUp = asking.speedUp && SocialHelper::isChatKnown && !SocialHelper::HasAnyInCompleteRequest(SocialHelper::listCurrentChatMessage, int(asking.type));
 	(this->*asking.ask)->node->SetActive(!isWaiting);
+	callRings[int(asking.type)] = GameSocketManager::IsCalling(int(asking.type)) ? WaitingRing::Show((this->*asking.ask)->node) : nullptr;
 	(this->*asking.wait)->node->SetActive(isWaiting && !canSpeedUp);
 	const std::map<std::string, std::string> time = {{"TIME", GameUtils::GetTimeStringMapBtn(seconds)}};
 	(this->*asking.txtWait)->SetText(I18nExtension::GetTextI18n(asking.waitKey, time));

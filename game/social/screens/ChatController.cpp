@@ -200,10 +200,15 @@ void ChatController::OnNewMsgRecieveEvent(std::shared_ptr<MessageData> data) {
 
 void ChatController::OnAcceptItemResult(std::shared_ptr<MessageData> datas) {
 	ListRow* row = datas ? scrollMsg->GetShownRow(FindRequest(datas->request_id)) : nullptr;
-	if (row && datas->msg_error == 1) {
+	if (!row) {
+		return;
+	}
+	auto* item = row->node->Get<MessageItemBase>();
+	item->UpdateUi();
+	if (datas->msg_error == 1) {
 		TipText::Create(scrollMsg->node, TipDirection::Up, datas->msg, {.textWidth = 400});
-	} else if (row) {
-		row->node->Get<MessageItemBase>()->PlayAnimation();
+	} else {
+		item->PlayAnimation();
 	}
 }
 

@@ -3,6 +3,7 @@
 #include "engine/values/DateTime.h"
 #include "game/social/screens/SocialTabController.h"
 
+#include <map>
 #include <memory>
 #include <string>
 #include <vector>
@@ -90,7 +91,7 @@ private:
 	DateTime heartRequestTime;
 	DateTime coinRequestTime;
 	RoutineHandle waits;
-	double lastAsk = -1;
+	std::map<int, std::shared_ptr<void>> callRings; // by MESSAGE_TYPE
 	bool enableFilterWord = false; // somebody is typing
 	float elapsedFilterTime = 0;
 	std::string unsentText; // there again at the next tap

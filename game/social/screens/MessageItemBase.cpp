@@ -1,6 +1,5 @@
 #include "game/social/screens/MessageItemBase.h"
 
-#include "engine/core/Time.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/data/DataLoginUtils.h"
@@ -37,13 +36,6 @@ bool MessageItemBase::IsMine() const {
 
 bool MessageItemBase::HasHelped() const {
 	return std::ranges::count(data->ParseAcceptedUsers(), std::to_string(DataLoginUtils::GetSyncUserId())) > 0;
-}
-
-bool MessageItemBase::IsSecondTap() {
-	constexpr double SOON = 1;
-	const bool isSecond = lastTap >= 0 && Time::real - lastTap < SOON;
-	lastTap = isSecond ? lastTap : Time::real;
-	return isSecond;
 }
 
 void MessageItemBase::ShowFace() {

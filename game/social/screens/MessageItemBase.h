@@ -30,8 +30,6 @@ protected:
 	bool IsMine() const;
 	// Who has helped, or taken the gift, can't do it again.
 	bool HasHelped() const;
-	// A tap that comes right after another one was meant as the same.
-	bool IsSecondTap();
 	void ShowFace();
 	// Shows imgCoin for a moment, on its way up.
 	void LetCoinRise();
@@ -49,5 +47,4 @@ private:
 
 	Vector2 rewardOriginPos;
 	Tween rise;
-	double lastTap = -1;
 };

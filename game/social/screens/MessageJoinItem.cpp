@@ -35,9 +35,6 @@ void MessageJoinItem::OnClickBtnReject() {
 }
 
 void MessageJoinItem::Answer(Ref<Button> pressed, const APIBase& command) {
-	if (IsSecondTap()) {
-		return;
-	}
 	AudioManager::PlaySoundBtn();
 	if (!UIUtils::CheckInternet()) {
 		return;

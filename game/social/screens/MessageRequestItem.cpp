@@ -21,6 +21,7 @@
 #include "game/ui/popups/MessageBoxData.h"
 #include "game/ui/popups/UIUtils.h"
 #include "game/ui/screens/TipText.h"
+#include "game/ui/screens/WaitingRing.h"
 #include "game/ui/sound/AudioManager.h"
 #include "game/ui/ways/UIUtils.Shop.h"
 
@@ -43,14 +44,12 @@ void MessageRequestItem::UpdateUi() {
 	txtHelpsRecieved->SetText(GetProgress());
 	helpProgress->SetFillAmount(float(data->accepted_number) / float(most));
 	btnHelp->node->SetActive(data->accepted_number < most && !IsMine() && !HasHelped() && !IsExpiredMsg());
+	ring = GameSocketManager::IsHelping(data->request_id) ? WaitingRing::Show(btnHelp->node) : nullptr;
 	ShowFace();
 	ResourceManager::LoadCommonAtlas({this, &MessageRequestItem::ShowPictures});
 }
 
 void MessageRequestItem::OnClickBtnHelp() {
-	if (IsSecondTap()) {
-		return;
-	}
 	AudioManager::PlaySoundBtn();
 	if (!UIUtils::CheckInternet() || !ChatController::CanSend(btnHelp)) {
 		return;
@@ -63,6 +62,7 @@ void MessageRequestItem::OnClickBtnHelp() {
 		btnHelp->node->SetActive(false);
 	} else {
 		Help();
+		UpdateUi();
 	}
 }
 

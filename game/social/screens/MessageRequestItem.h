@@ -37,6 +37,8 @@ protected:
 
 private:
 	void OnClickBtnHelp();
+
+	std::shared_ptr<void> ring; // while the server hasn't heard that the player helps
 };
 
 class MessageHeartItem : public MessageRequestItem {
