@@ -40,9 +40,10 @@ TEST_F(FriendsTest, GiveEachOtherHearts) {
 	const std::string script = CONNECT + "collect friend_item\nwait btnFinish 5\ntap btnFinish\nsleep 1\n"
 		"tap btnAsk\nwait UIAskHeart/friend_item 5\nsleep 1\ntap btnSelectAll\ntap UIAskHeart/btnAsk\ngone UIAskHeart/friend_item 5\ntap UIAskHeart/btnClose\nsleep 1\n"
 		"tap btnSend\nwait UISendHeart/friend_item 5\nsleep 1\ntap UISendHeart/friend_item\ntap UISendHeart/btnSend\nsleep 2\ngone UISendHeart/friend_item 1\ntap UISendHeart/btnClose\nsleep 1\n"
-		"hearts 3\ntap btnAccept\nwait UIAcceptHeart/btnAccept 5\nsleep 1\ntap UIAcceptHeart/btnAccept\nsleep 2\ngone UIAcceptHeart/friend_item 1\nlook\n";
+		"hearts 3\ntap btnAccept\nwait UIAcceptHeart/btnAccept 5\nsleep 1\nslow_line 8\ntap UIAcceptHeart/btnAccept\nsleep 6\nclick UIAcceptHeart/btnAccept\nsleep 20\n"
+		"gone UIAcceptHeart/friend_item 1\nlook\n";
 	EXPECT_EQ(PlayGame(script, {.data = folder, .server = server.Url(), .account = "anna"}), 0);
-	EXPECT_EQ(hearts, 4);
+	EXPECT_EQ(hearts, 4) << "whoever sees nothing happen taps again";
 	EXPECT_TRUE(wasBenAsked);
 }
 

@@ -73,8 +73,7 @@ void AcceptHeartController::OnClickAccept(const FBAppRequestData& gift, Node* bu
 	}
 }
 
-// The heart is the player's once the network has taken the request away, whatever has become of this popup meanwhile. A second
-// tap finds no request any more.
+// The heart is the player's once the network has taken the request away, whatever has become of this popup meanwhile.
 void AcceptHeartController::OnAcceptHeart(const std::string& id, Node* button) {
 	std::erase_if(fBAppRequestDatas, [&](const FBAppRequestData& gift) { return gift.id == id; });
 	SocialPlatformManager::Instance()->facebookManager.DeleteAppRequest(id, [popup = Ref<AcceptHeartController>(this), ring = WaitingRing::Show(button)](const Json& answer) {
