@@ -78,6 +78,15 @@ void ServerGifts::Await(const ServerGift& gift, OnAnswer onArrived) {
 	course.isAwaited = true;
 }
 
+std::optional<ServerGift> ServerGifts::FindUnderWay(const std::string& kind) {
+	for (const ServerGift& note : ReadNotes()) {
+		if (note.kind == kind && note.player == DataLoginUtils::GetSyncUserId()) {
+			return note;
+		}
+	}
+	return {};
+}
+
 bool ServerGifts::IsClaimed(const std::string& kind, const std::string& id) {
 	const std::string name = NameOf({.kind = kind, .id = id, .player = DataLoginUtils::GetSyncUserId()});
 	auto course = Instance()->courses.find(name);

@@ -6,6 +6,7 @@
 
 #include <map>
 #include <memory>
+#include <optional>
 
 struct APIBase;
 struct APIResultBase;
@@ -51,6 +52,8 @@ public:
 	static void Claim(ServerGift gift, OnAnswer onAnswer = {});
 	// For a window that got no answer and is still open: it hears of the gift when that has come by itself.
 	static void Await(const ServerGift& gift, OnAnswer onArrived);
+	// One of that kind whose claim is still under way, for a window that has been opened anew meanwhile.
+	static std::optional<ServerGift> FindUnderWay(const std::string& kind);
 	// The player has the gift, or will get it without doing anything: don't offer it any more.
 	static bool IsClaimed(const std::string& kind, const std::string& id);
 

@@ -2,6 +2,7 @@
 #include "tests/play/Calm.h"
 #include "tests/play/ContestGame.h"
 #include "tests/play/KilledGame.h"
+#include "tests/support/TestPhone.h"
 
 namespace {
 	// Gifts that come by a push message, or for an e-mail address.
@@ -82,6 +83,16 @@ TEST_F(GiftsFromOutside, ForAnAccountComeOnTheNextMap) {
 		"end won 500 0 0 20\nwait btnGreat 20\ntap btnGreat\nwait UIGameReward 20\ncount_gems\n", {.data = folder, .server = server.Url(), .account = "anna"}), 0);
 	ASSERT_EQ(gems.size(), 2u);
 	EXPECT_EQ(gems[1] - gems[0], 20);
+}
+
+// On a slow line the player closes the window and looks once more.
+TEST_F(GiftsFromOutside, ForACodeComeToTheWindowThatIsOpen) {
+	TestPhone friends(server, "zoe");
+	friends.Login();
+	Play(ON_MAP + "tap btnMenu\nsleep 1\ntap btnSetting\nwait btnReferal 5\ntap btnReferal\nwait UIReferal/inputReferal 5\nsleep 1\ntype UIReferal/inputReferal \"" + friends.code
+		+ "\"\nslow_line 8\ntap UIReferal/btnClaim\nsleep 6\ntap UIReferal/btnClose\nsleep 1\ntap btnReferal\nwait UIGameReward/btnClaim 9\ntap UIGameReward/btnClaim\n"
+		"gone UIReferal 5\ngone btnReferal 1\ncount_gems\n");
+	EXPECT_EQ(gems, (std::vector{5}));
 }
 
 // The link comes before the game's tables are read.

@@ -17,11 +17,14 @@ static APIBase ClaimCodeGift(const ServerGift& gift) {
 	return APIReferalClaim(gift.id);
 }
 
-// Only the answer tells what is in it.
+// Only the answer tells what is in it. There is never another one.
 static void GiveCodeGift(ServerGift& gift, const APIResultBase& answer) {
 	if (auto* result = dynamic_cast<const APIReferalClaimResult*>(&answer)) {
 		gift.rewards.config = result->gameRewardItems;
 		GameUtils::SaveGameRewards(gift.rewards, true, {{"change_type", "REFERRAL"}, {"location", "MAP"}});
+	}
+	if (UISetting* settings = UISetting::Instance) {
+		settings->HideBtnReferalClaim();
 	}
 }
 
@@ -30,6 +33,10 @@ REGISTER_GIFT(referal, ClaimCodeGift, GiveCodeGift)
 void ReferalController::OnStart() {
 	Base::OnStart();
 	btnClaim->onClick.Add(this, &ReferalController::OnClickBtnClaim);
+	if (const auto claimed = ServerGifts::FindUnderWay("referal")) {
+		inputReferal->SetText(claimed->id);
+		ServerGifts::Claim(*claimed, {this, &ReferalController::OnClaimed});
+	}
 }
 
 void ReferalController::OnClickBtnClaim() {
@@ -61,13 +68,6 @@ void ReferalController::OnClaimed(std::shared_ptr<APIResultBase> answer, const S
 // It is the player's already.
 void ReferalController::ShowGift(const ServerGift& gift) {
 	const Vector3 place = btnClaim->node->GetPosition();
-	UIUtils::CreateGiftBox({.gameRewards = gift.rewards, .onClaimCb = {this, &ReferalController::OnGiftTaken}, .updateImmediately = true, .addImmediately = false},
+	UIUtils::CreateGiftBox({.gameRewards = gift.rewards, .onClaimCb = {this, &ReferalController::OnClickBtnClose}, .updateImmediately = true, .addImmediately = false},
 		GiftBoxType::Type1, Nim::Tools::RouteSetup::From(place, 0.5f));
-}
-
-void ReferalController::OnGiftTaken() {
-	OnClickBtnClose();
-	if (UISetting* settings = UISetting::Instance) {
-		settings->HideBtnReferalClaim();
-	}
 }

@@ -19,7 +19,6 @@ protected:
 private:
 	void OnClaimed(std::shared_ptr<APIResultBase> answer, const ServerGift& gift);
 	void ShowGift(const ServerGift& gift);
-	void OnGiftTaken();
 
 	Ref<Button> btnClaim;
 	Ref<InputField> inputReferal;
