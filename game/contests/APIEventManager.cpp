@@ -40,6 +40,7 @@ void APIEventManager::GetRankMe(Action<> onFinish) {
 	APIHandler::SendPost(APIEventRankGetMe(), [onFinish](std::shared_ptr<APIResultBase> answer) {
 		if (auto result = APIResultBase::Accepted<APIEventRankGetMeResult>(answer)) {
 			dicScoreMe = result->dicScoreMeResult;
+			isStandingKnown = true;
 			onFinish();
 		}
 	});

@@ -19,6 +19,7 @@ public:
 	static int GetEventId() { return eventModel ? eventModel->id : 0; }
 	// How the player stands, by restaurant: {"1", ...}.
 	static inline OfPlayer<std::map<std::string, ModelEventScoreMe>> dicScoreMe;
+	static inline OfPlayer<bool> isStandingKnown; // who hasn't played has none
 	// Asks for both. onLoaded follows once both are there.
 	static void GetEventData(bool isShowLoading = false, Action<> onLoaded = {}, Action<> onloadFail = {});
 	static void GetRankMe(Action<> onFinish = {});

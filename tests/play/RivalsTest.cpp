@@ -80,6 +80,14 @@ TEST_F(RivalsTest, LeadToTheGiftForTheirPlace) {
 	EXPECT_EQ(seen.place, 2);
 }
 
+// Though the map has shown all else by the time that the server tells.
+TEST_F(RivalsTest, GiveInTheEndOnASlowLine) {
+	server.Advance(10 * DAY);
+	SetPoints(1000);
+	Join();
+	Play("slow_line 4\ntaught\nseen_before\nclose_until UILeaderEventQM\nwait UIGameReward/btnClaim 40\n");
+}
+
 TEST_F(RivalsTest, GiveToWhoHasGoneOn) {
 	SetPoints(450);
 	HoldBack("event_qm_set_claim_unlock");

@@ -117,6 +117,21 @@ TEST_F(WeeklyBoardsTest, OpenAfterTheEnd) {
 	Play("taught\nclose_until UIEventLeaderboard\ngone UIEventLeaderboard 1\n");
 }
 
+// Though the map has shown all else by the time that the server tells.
+TEST_F(WeeklyBoardsTest, OpenAfterTheEndOnASlowLine) {
+	for (int seconds : {4, 8}) {
+		server.Advance(2.5 * DAY);
+		Play("taught\nsleep 8\ncalm\nscore 1 340\nscore 4 1250\n");
+		for (int i = 0; i < 2; i++) {
+			Play("taught\nsleep 20\ncalm\n"); // from now on the map has no offers
+		}
+		server.Advance(3.5 * DAY);
+		Play(Format("slow_line {0}\ntaught\nclose_until UIEventLeaderboard\nsleep 40\nnote\n", seconds));
+		server.Advance(DAY);
+	}
+	EXPECT_EQ(seen, "15 rows, 4. with 1250\n15 rows, 4. with 1250\n");
+}
+
 // Else it would look as if nobody had cooked.
 TEST_F(WeeklyBoardsTest, TellWhenTheServerFails) {
 	server.Advance(5.5 * DAY - MINUTE);

@@ -7,6 +7,7 @@
 #include "game/economy/UIUtils.Rewards.h"
 #include "game/foundation/EventManager.h"
 #include "game/foundation/MonoExtensions.h"
+#include "game/map/screens/MapController.h"
 #include "game/map/screens/WorldMapUIController.h"
 #include "game/server/APIResultBase.h"
 #include "game/ui/popups/PopupManager.h"
@@ -36,7 +37,7 @@ namespace EventQM {
 	void EventQMController::FetchEvents() {
 		if (GameUtils::HasInternet()) {
 			APIManager::GetCurrentEvent({this, &EventQMController::CreatListBtn});
-			APIManager::GetRewardEndEvent();
+			APIManager::GetRewardEndEvent([](const std::vector<int>&) { MapController::LookAgain(&MapController::CanAutoShowRewardEventQM); });
 		}
 	}
 

@@ -23,11 +23,11 @@ static bool IsWeeklyEventUnlocked() {
 	return global && GameUtils::IsFeatureUnlocked(global->unlockEvent);
 }
 
-// It is over, and nobody has seen who has won.
+// It is over, and nobody has seen who has won. The board on which the player did best opens.
 static bool HasUnseenEnd() {
 	constexpr int OVER = 2;
 	const auto& event = APIEventManager::eventModel;
-	return event && event->status == OVER && !APIEventManager::IsShowEndEvent(event->id);
+	return event && event->status == OVER && APIEventManager::isStandingKnown && !APIEventManager::IsShowEndEvent(event->id);
 }
 
 static void ShowWeeklyEnd(const Action<>& next) {

@@ -43,6 +43,10 @@ public:
 	void CanAutoPopLists();
 	// The few steps that also follow when the player turns to another page, unless a popup is open.
 	void CanAutoPopupByChangeMap();
+	// Of what the server tells: that something is over, which has an end to show or a gift. On a slow line the chain has gone by its step
+	// when the answer comes. Then that follows now, once for each map.
+	using Step = Action<> (MapController::*)(Action<>);
+	static void LookAgain(Step step);
 
 	// --- the map's own steps, in the order of the chain ---
 	Action<> CanAutoPopNavigation(Action<> next);
@@ -130,8 +134,11 @@ private:
 	// Makes a step from the one that follows.
 	using MakeStep = std::function<Action<>(Action<>)>;
 	Action<> Join(const std::vector<MakeStep>& steps);
+	Action<> NoteEndsPassed(Action<> next);
 
 	int newestChain = 0; // its number
+	bool hasPassedEnds = false; // of contests
+	std::vector<Step> lateSteps;
 	RoutineHandle deliveryLoop;
 	bool autoPopupListCalled = false; // the chain was begun: from now on another page begins the short one
 
