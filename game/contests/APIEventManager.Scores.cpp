@@ -47,6 +47,9 @@ void APIEventManager::HighScoreSend(ModelScoreEvent model) {
 	auto waiting = WaitingScores::Read<ModelScoreEvent>(WAITING_SCORES);
 	waiting.push_back(model);
 	WaitingScores::Write(WAITING_SCORES, waiting);
+	ModelEventScoreMe& standing = dicScoreMe[std::to_string(model.rest_id)]; // the event's window may open before the server says so
+	standing.best_score = std::max(standing.best_score, model.score);
+	standing.total_score += model.score;
 
 	auto run = std::make_shared<const ModelScoreEvent>(model);
 	std::erase_if(runsOnTheirWay, [](const auto& other) { return other.expired(); });

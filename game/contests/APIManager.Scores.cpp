@@ -37,6 +37,9 @@ namespace EventQM {
 		if (scores.empty()) {
 			return;
 		}
+		for (const ModelScore& score : scores) {
+			dicUserInfor[score.event_id].score += score.score; // the map's windows may open before the server says so
+		}
 		CacheScoreFail(scores); // a game that is killed before the answer sends them the next time
 		Send(scores);
 	}

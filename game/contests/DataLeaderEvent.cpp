@@ -47,6 +47,9 @@ void DataLeaderEvent::GetRankMe(int indexType, int idRes, Action<const DataItemE
 		return;
 	}
 	DataItemEvent me = GetPlace(indexType, standing->second);
+	if (me.score > 0 && me.rank == 0) {
+		return; // the server hasn't placed the first score yet
+	}
 	if (indexType == TEAM_SCORE) {
 		me.fullname = SocialManager::GetMyTeamData()->name;
 		me.team_id = SocialManager::GetMyTeamData()->id;
@@ -73,7 +76,7 @@ PosSelected DataLeaderEvent::GetTabShowLeader() {
 				continue;
 			}
 			const DataItemEvent place = GetPlace(board, standing->second);
-			if (place.score > 0 && place.rank < bestRank) {
+			if (place.score > 0 && place.rank > 0 && place.rank < bestRank) {
 				best = {board, int(i)};
 				bestRank = place.rank;
 			}

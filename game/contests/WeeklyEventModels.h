@@ -47,7 +47,7 @@ struct ModelEvent {
 	void GetTotalScoreRestaurant();
 };
 
-// How the player stands in one of its restaurants.
+// How the player stands in one of its restaurants. A rank is 0 until the server has told it.
 struct ModelEventScoreMe {
 	int idRes = 0;
 	int rank_best = 0;

@@ -80,6 +80,12 @@ TEST_F(RivalsTest, LeadToTheGiftForTheirPlace) {
 	EXPECT_EQ(seen.place, 2);
 }
 
+TEST_F(RivalsTest, CountALevelAtOnceOnASlowLine) {
+	SetPoints(20);
+	Play(TO_THE_BUTTON + "slow_line 8\nlevel 5 1 4\nend won 200 0 0 25\nwait btnGreat 10\nsleep 1\ntap btnGreat\nclose_until UIQuestEventQM\n"
+		"expect UIQuestEventQM/txtScore \"45/60\" 3\n");
+}
+
 // Though the map has shown all else by the time that the server tells.
 TEST_F(RivalsTest, GiveInTheEndOnASlowLine) {
 	server.Advance(10 * DAY);

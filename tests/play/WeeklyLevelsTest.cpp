@@ -61,6 +61,8 @@ wait UIGoal 5
 gone UIGoal 10
 sleep 1
 expect processBarText "0/90"
+earn 60
+slow_line 8
 tap pauseButton
 wait UIPauseGame/pausePopupBackButton 5
 sleep 1
@@ -70,7 +72,7 @@ sleep 1
 tap btnGreat
 close_until UIEvent
 wait UIEvent/btnPlay 5
-expect btnRes1/txtMeTotalScore "340" 5
-expect btnRes1/txtTotalScore "340" 5
+expect btnRes1/txtMeTotalScore "340" 1
+expect btnRes1/txtTotalScore "400" 1
 )");
 }

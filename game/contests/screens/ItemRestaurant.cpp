@@ -77,10 +77,15 @@ void ItemRestaurant::ShowLeader() {
 	}
 }
 
-// As soon as it is known who that is: the window asks for it.
+// As soon as it is known who that is: the window asks for it. Until then it isn't who has led before, either.
 void ItemRestaurant::ShowMember() {
+	if (!nobody) {
+		nobody = imgAvatar->GetSprite();
+	}
 	const MemberData* member = SocialManager::FindMember(currentUserId);
 	if (!member) {
+		txtPlayerName->SetText("");
+		imgAvatar->SetSprite(nobody);
 		return;
 	}
 	txtPlayerName->SetText(member->name);

@@ -29,6 +29,7 @@ private:
 	void ShowScores();
 	void SetChosen(bool isChosen);
 
+	Ref<Sprite> nobody; // the face for who isn't known yet
 	Ref<Text> txtHighScorePlayer;
 	Ref<Text> txtPlayerName;
 	Ref<Image> coin; // the restaurant's own
