@@ -3,6 +3,7 @@
 #include "engine/core/Action.h"
 
 #include <cstdint>
+#include <functional>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -121,7 +122,12 @@ namespace Http {
 	// How long each further answer takes at least, by the game's clock, also over an EventSocket and from the social network. For those
 	// quick runs that must meet a slow line.
 	void SetDelay(double seconds);
+	// For the next answer.
 	double GetDelay();
+	// The same for a bad one, where each answer takes its own time. One that takes less than 0 is lost, and its request times out.
+	void SetDelays(std::function<double()> delays);
+	// Somebody still waits for an answer.
+	bool IsBusy();
 	// Aborts what still runs, without calling back. Called when the game ends.
 	void Stop();
 

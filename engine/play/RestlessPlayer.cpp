@@ -47,8 +47,13 @@ namespace {
 
 	class Game {
 	public:
-		// What the game has asked for comes while the player is already elsewhere.
-		Game() { Http::SetDelay(random.Range(0, 9)); }
+		// What the game has asked for comes while the player is already elsewhere, in any order, and one in twelve never. Some have a good line.
+		Game() {
+			const float longest = float(random.Range(0, 9));
+			Http::SetDelays([longest, line = RandomSource(random.Next())]() mutable {
+				return longest > 0 && line.Range(0, 12) == 0 ? -1 : line.Range(0.f, longest);
+			});
+		}
 		~Game() { Http::SetDelay(0); }
 
 		Routine Play(float seconds) {

@@ -7,7 +7,7 @@
 
 // Plays the game as a bored child would: touches anything, with two fingers at once or again and again, writes nonsense, presses
 // the back key, leaves for the home screen and comes back, perhaps with another date or a window of another size, while things
-// happen that nobody expects, and servers answer late. Nothing of that may harm the game. The script command "restless" starts it;
+// happen that nobody expects, and servers answer late or never. Nothing of that may harm the game. The script command "restless" starts it;
 // --seed makes a game the same each time.
 class RestlessPlayer {
 public:

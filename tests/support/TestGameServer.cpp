@@ -1,5 +1,6 @@
 #include "tests/support/TestGameServer.h"
 
+#include "engine/storage/Files.h"
 #include "tests/support/TestArchive.h"
 
 #include <pthread.h>
@@ -73,9 +74,16 @@ TestOrder TestOrder::Pack(bool isSaid) {
 	}, true};
 }
 
-TestGameServer::TestGameServer()
+static std::string Fill(const std::string& folder, const std::string& store) {
+	if (!store.empty()) {
+		Files::CopyFolder(store, folder);
+	}
+	return folder;
+}
+
+TestGameServer::TestGameServer(const std::string& store)
 	: now(2026, 6, 1, 12, 0, 0, TimeKind::Utc),
-	  game({.data = folder, .clock = [this] { return now; }, .log = [this](const std::string& line) { log += line + "\n"; }}) {
+	  game({.data = Fill(folder, store), .clock = [this] { return now; }, .log = [this](const std::string& line) { log += line + "\n"; }}) {
 	Start();
 }
 

@@ -35,7 +35,8 @@ struct TestOrder {
 // TestPhone is another player's game, or another phone of the same player.
 class TestGameServer {
 public:
-	TestGameServer();
+	// With what another one has kept in that folder, or an empty store.
+	explicit TestGameServer(const std::string& store = "");
 	~TestGameServer() { Stop(); }
 
 	std::string Url(const std::string& path = "") const;

@@ -95,7 +95,7 @@ void EventControler::LoadAPIEvent() {
 
 void EventControler::LoginEvent(std::shared_ptr<APIResultBase> result, bool) {
 	if (result && result->IsSucessRequest()) {
-		APIEventManager::GetEventData();
+		APIEventManager::GetEventData(false, {this, &EventControler::SetUIEvent});
 	}
 }
 

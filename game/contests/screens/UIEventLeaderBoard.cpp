@@ -12,6 +12,7 @@
 #include "game/ui/popups/UIConstants.h"
 #include "game/ui/popups/UIUtils.h"
 #include "game/ui/screens/PullToLoad.h"
+#include "game/ui/screens/WaitingRing.h"
 
 #include <algorithm>
 
@@ -287,6 +288,6 @@ void UIEventLeaderBoard::ShowMe() {
 void UIEventLeaderBoard::OnClickButtonReward() {
 	HideRewardInfor();
 	PosReward = selected;
-	const auto open = [] { PopupManager::OpenPopupWindows(UIConstants::UIRewardEvent); };
+	const auto open = [ring = WaitingRing::Show(btnReward->node)] { PopupManager::OpenPopupWindows(UIConstants::UIRewardEvent); };
 	DataLeaderEvent::GetDataReward(selected.indexColum, GetEventRestaurant(selected.indexRow), {this, open}, {this, [] { UIUtils::UnexpectErrorNotice(); }});
 }

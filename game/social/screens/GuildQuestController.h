@@ -74,6 +74,8 @@ namespace Social::Guild {
 		void UpdateButtonUi();
 		void CountDown();
 		void UpdateMyTeamRankingUi(std::shared_ptr<GuildQuestRankingData> row);
+		// Of the player's team, until the server tells it anew.
+		std::shared_ptr<GuildQuestRankingData> FindKnownRow() const;
 
 		// --- the end (GuildQuestController.End.cpp) ---
 		void CheckEndEvent();

@@ -96,6 +96,7 @@ void TeamDetailController::SetData(std::shared_ptr<TeamData> team, MemberList me
 }
 
 void TeamDetailController::HideAllButtons() {
+	canJoin = false;
 	btnJoin->node->SetActive(false);
 	btnCancel->node->SetActive(false);
 }
@@ -132,7 +133,7 @@ static bool IsFull(const TeamData& team) {
 }
 
 void TeamDetailController::NeedCheckJoinTeam() {
-	if (!teamData) {
+	if (!teamData || !canJoin) {
 		return;
 	}
 	const auto mine = SocialManager::GetMyTeamData2();

@@ -24,7 +24,7 @@ public:
 	static void Visit(Component* asker, Node* place, int teamId, const TeamVisit& way = {});
 
 	void SetData(std::shared_ptr<TeamData> team, std::shared_ptr<std::vector<MemberData>> members);
-	// It only informs.
+	// It only informs, whatever becomes of the player's own team meanwhile.
 	void HideAllButtons();
 
 protected:
@@ -51,6 +51,7 @@ private:
 
 	std::shared_ptr<TeamData> teamData;
 	MemberList memberDatas;
+	bool canJoin = true;
 
 	Ref<ListView> scrollMembers;
 	Ref<Node> flyText;

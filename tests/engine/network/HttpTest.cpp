@@ -307,6 +307,25 @@ TEST_F(HttpTest, TakesItsTimeWhereTheLineIsSlow) {
 	Time::real = before;
 }
 
+TEST_F(HttpTest, WaitsInVainWhereTheLineIsBad) {
+	server.On("/fine", {.body = "hello"});
+	const double before = Time::real;
+	Http::SetDelays([] { return -1; });
+	std::string told;
+	auto request = Http::Post(server.Url("/fine"), {.timeout = 8, .onDone = [&told](HttpRequest& request) { told = request.body + request.error; }});
+	Http::SetDelay(0);
+	for (const char* answer : {"", "The answer was lost"}) {
+		Http::Wait();
+		Http::Poll();
+		EXPECT_EQ(told, answer);
+		EXPECT_EQ(Http::IsBusy(), told.empty());
+		Time::real += 8;
+	}
+	EXPECT_EQ(request->state, HttpState::TimedOut);
+	EXPECT_EQ(server.Requests().size(), 1u) << "it has come to the server all the same";
+	Time::real = before;
+}
+
 TEST_F(HttpTest, LetsThoseGoFirstWhomSomebodyWaitsFor) {
 	server.On("/slow", {.body = "hello", .delay = 1});
 	server.On("/fine", {.body = "hello"});
