@@ -88,7 +88,7 @@ void EventControler::LoadAPIEvent() {
 		if (MapController::Instance() && node->IsActiveInTree()) {
 			refresh.Stop();
 			refresh = StartRoutine(RefreshEverySecond());
-			MapController::LookAgain(&MapController::CanAutoPopupEventEnless);
+			MapController::LookAgain([](Action<> next) { return MapController::Instance()->CanAutoPopupEventEnless(next); });
 		}
 	}});
 }

@@ -37,7 +37,9 @@ namespace EventQM {
 	void EventQMController::FetchEvents() {
 		if (GameUtils::HasInternet()) {
 			APIManager::GetCurrentEvent({this, &EventQMController::CreatListBtn});
-			APIManager::GetRewardEndEvent([](const std::vector<int>&) { MapController::LookAgain(&MapController::CanAutoShowRewardEventQM); });
+			APIManager::GetRewardEndEvent([](const std::vector<int>&) {
+				MapController::LookAgain([](Action<> next) { return MapController::Instance()->CanAutoShowRewardEventQM(next); });
+			});
 		}
 	}
 

@@ -43,9 +43,9 @@ public:
 	void CanAutoPopLists();
 	// The few steps that also follow when the player turns to another page, unless a popup is open.
 	void CanAutoPopupByChangeMap();
-	// Of what the server tells: that something is over, which has an end to show or a gift. On a slow line the chain has gone by its step
-	// when the answer comes. Then that follows now, once for each map.
-	using Step = Action<> (MapController::*)(Action<>);
+	// For steps that show what the server tells: a contest is over, or a new one there. On a slow line the chain has gone by when the answer
+	// comes. Then the step follows now, once for each map.
+	using Step = Action<> (*)(Action<>);
 	static void LookAgain(Step step);
 
 	// --- the map's own steps, in the order of the chain ---
@@ -134,10 +134,10 @@ private:
 	// Makes a step from the one that follows.
 	using MakeStep = std::function<Action<>(Action<>)>;
 	Action<> Join(const std::vector<MakeStep>& steps);
-	Action<> NoteEndsPassed(Action<> next);
+	Action<> NoteContestsPassed(Action<> next);
 
 	int newestChain = 0; // its number
-	bool hasPassedEnds = false; // of contests
+	bool hasPassedContests = false;
 	std::vector<Step> lateSteps;
 	RoutineHandle deliveryLoop;
 	bool autoPopupListCalled = false; // the chain was begun: from now on another page begins the short one

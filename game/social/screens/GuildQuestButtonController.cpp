@@ -1,7 +1,9 @@
 #include "game/social/screens/GuildQuestButtonController.h"
 
 #include "game/map/PreviewManager.h"
+#include "game/map/screens/MapController.h"
 #include "game/social/GuildQuestManager.h"
+#include "game/social/GuildQuestPopupLogic.h"
 #include "game/social/SocialManager.h"
 #include "game/social/screens/GuildQuestButton.h"
 
@@ -24,7 +26,10 @@ namespace Social::Guild {
 		HideAllButton();
 		if (SocialManager::IsUnlockSocial() && SocialManager::IsJoinTeam()) {
 			Init();
-			GuildQuestManager::GetRewardEvents();
+			GuildQuestManager::GetRewardEvents([](const std::vector<int>*) {
+				MapController::LookAgain(GuildQuestPopupLogic::CanAutoPopupRewardTeamQuest);
+				MapController::LookAgain(GuildQuestPopupLogic::CanAutoPopupTeamQuestIntro);
+			});
 		}
 	}
 

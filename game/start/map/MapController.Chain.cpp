@@ -14,7 +14,7 @@
 #include <algorithm>
 
 static auto StepsOf(MapController* map) {
-	return [map](MapController::Step make) { return [map, make](Action<> next) { return (map->*make)(next); }; };
+	return [map](Action<> (MapController::*make)(Action<>)) { return [map, make](Action<> next) { return (map->*make)(next); }; };
 }
 
 // Whatever leads on to a step, it begins at the door. By then a newer chain may have taken this one's place.
@@ -34,7 +34,7 @@ Action<> MapController::Join(const std::vector<MakeStep>& steps) {
 void MapController::CanAutoPopLists() {
 	auto own = StepsOf(this);
 	newestChain++;
-	hasPassedEnds = false;
+	hasPassedContests = false;
 	Logger::Instance()->Debug<MapController>("CanAutoPopLists");
 	Join({
 		own(&MapController::CanClaimNotificationReward),
@@ -81,10 +81,10 @@ void MapController::CanAutoPopLists() {
 		own(&MapController::CanAutoPopupSpecialEvent),
 		own(&MapController::CanAutoPopupEventEnless),
 		own(&MapController::CanAutoShowRewardEventQM),
-		own(&MapController::NoteEndsPassed),
 		own(&MapController::CanAutoShowPopupPlayEventQM),
 		Social::Guild::GuildQuestPopupLogic::CanAutoPopupRewardTeamQuest,
 		Social::Guild::GuildQuestPopupLogic::CanAutoPopupTeamQuestIntro,
+		own(&MapController::NoteContestsPassed),
 		EmailGiftCodeManager::CanAutoPopupEmailMap,
 		own(&MapController::CanAutoPopupWorldTourEvent),
 		own(&MapController::CanAutoPopupRegainHeart),
@@ -99,18 +99,18 @@ void MapController::CanAutoPopLists() {
 	})();
 }
 
-Action<> MapController::NoteEndsPassed(Action<> next) {
+Action<> MapController::NoteContestsPassed(Action<> next) {
 	return {this, [this, next] {
-		hasPassedEnds = true;
+		hasPassedContests = true;
 		next();
 	}};
 }
 
 void MapController::LookAgain(Step step) {
 	MapController* map = Instance();
-	if (map && map->hasPassedEnds && std::ranges::count(map->lateSteps, step) == 0) {
+	if (map && map->hasPassedContests && std::ranges::count(map->lateSteps, step) == 0) {
 		map->lateSteps.push_back(step);
-		map->Join({StepsOf(map)(step)})();
+		map->Join({step})();
 	}
 }
 
