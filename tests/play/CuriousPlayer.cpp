@@ -29,6 +29,7 @@ namespace {
 	const std::string OPENS = " is open";
 	const std::string LISTED = " is in the list";
 	const std::string SAYS = " says ";
+	const std::string TOUCHED = " can be touched";
 
 	Node* GetWindows() {
 		return PopupManager::GetUICanvas()->node;
@@ -103,7 +104,7 @@ namespace {
 		LookBelow(GetFront(), seen);
 		for (const Node* node : TouchPoints::FindAll()) {
 			if (node->IsBelow(GetFront())) {
-				seen.push_back(node->GetPath() + " can be touched");
+				seen.push_back(node->GetPath() + TOUCHED);
 			}
 		}
 		std::ranges::sort(seen);
@@ -257,6 +258,15 @@ void CuriousPlayer::Judge(const Lines& now) {
 	if (!HasRing()) {
 		Complain("comes without a ring", OnlyWindowsAndRows(missing));
 		Complain("goes without a ring", OnlyWindowsAndRows(Without(now, wanted->picture)));
+	}
+	// Only what must hold the player up has a spinner.
+	if (!ScriptPlayer::Find("UILoadingTime")) {
+		Lines locked;
+		std::ranges::copy_if(missing, std::back_inserter(locked), [&now](const std::string& line) {
+			const size_t way = line.find("/btnClose" + TOUCHED);
+			return way != std::string::npos && std::ranges::any_of(now, [&](const std::string& other) { return other.starts_with(line.substr(0, way)); });
+		});
+		Complain("can't be closed", locked);
 	}
 	// What was there before may stay until then, and a text may be empty or say that it's loading.
 	Lines wrong;

@@ -8,8 +8,6 @@
 #include <string>
 #include <vector>
 
-class Node;
-
 // Looks behind every button of the map, and behind those that it finds there, as long as the server has a part in it. In a game on another
 // line it can visit the same again. There it must come to the same, and see all the time that something is coming. It knows no window by its
 // name, so a new one needs no line here.
