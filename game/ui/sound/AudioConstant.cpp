@@ -28,6 +28,22 @@ void AudioConstant::SetVolumeSoundCus(float volumeSet) {
 	Preferences::SetFloat(KeyVolumeSoundCus, volumeSet);
 }
 
+static float Toggle(float volume, const char* keyBefore, float usual) {
+	if (volume <= 0) {
+		return Preferences::GetFloat(keyBefore, usual);
+	}
+	Preferences::SetFloat(keyBefore, volume);
+	return 0;
+}
+
+float AudioConstant::ToggleMusic() {
+	return Toggle(GetVolumeMusic(), KeyMusicBefore, music_default);
+}
+
+float AudioConstant::ToggleSound() {
+	return Toggle(GetVolumeSound(), KeySoundBefore, sound_default);
+}
+
 float AudioConstant::Step(float volume, float by) {
 	const float next = std::clamp(volume + by, 0.f, 1.f);
 	return next < 0.001f ? 0 : next;
