@@ -1,5 +1,6 @@
 #include "game/menu/screens/ReferalController.h"
 
+#include "engine/storage/Preferences.h"
 #include "engine/ui/InputField.h"
 #include "game/data/GameUtils.Rules.h"
 #include "game/economy/GameUtils.Rewards.h"
@@ -23,6 +24,7 @@ static void GiveCodeGift(ServerGift& gift, const APIResultBase& answer) {
 		gift.rewards.config = result->gameRewardItems;
 		GameUtils::SaveGameRewards(gift.rewards, true, {{"change_type", "REFERRAL"}, {"location", "MAP"}});
 	}
+	Preferences::SetInt(UISetting::CAN_TYPE_CODE, 0);
 	if (UISetting* settings = UISetting::Instance) {
 		settings->HideBtnReferalClaim();
 	}

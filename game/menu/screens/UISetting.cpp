@@ -3,6 +3,7 @@
 #include "engine/device/App.h"
 #include "engine/device/Device.h"
 #include "engine/network/Http.h"
+#include "engine/storage/Preferences.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/LayoutGroup.h"
@@ -18,7 +19,6 @@
 #include "game/data/GameUtils.Rules.h"
 #include "game/data/TableGlobal.h"
 #include "game/foundation/EventManager.h"
-#include "game/foundation/OfPlayer.h"
 #include "game/menu/InviteCommands.h"
 #include "game/server/APIHandler.h"
 #include "game/server/APILoginResult.h"
@@ -204,16 +204,22 @@ void UISetting::OnClickBtnInvite() {
 	InviteManager::OpenInviteFriend(btnInvite);
 }
 
+// Before the first answer its place stays free: the other buttons would move under the player's finger.
 void UISetting::CheckReferalBtn() {
-	static OfPlayer<bool> canTypeCode{false}; // until it is known anew: the other buttons make room for this one
-	btnReferal->node->SetActive(canTypeCode);
+	btnReferal->node->SetActive(Preferences::GetInt(CAN_TYPE_CODE) != 0);
 	if (!GameUtils::HasInternet() || !DataLoginUtils::IsLoginedServer()) {
 		return;
 	}
+	placeForReferal->SetActive(!Preferences::HasKey(CAN_TYPE_CODE));
 	APIHandler::SendPost(APIReferalGet(), {this, [this](std::shared_ptr<APIResultBase> answer) {
 		auto code = APIResultBase::Accepted<APIReferalGetResult>(answer);
-		canTypeCode = code && code->user_ref_id == 0;
-		btnReferal->node->SetActive(canTypeCode);
+		if (!code) {
+			HideBtnReferalClaim();
+			return;
+		}
+		Preferences::SetInt(CAN_TYPE_CODE, code->user_ref_id == 0);
+		placeForReferal->SetActive(false);
+		btnReferal->node->SetActive(code->user_ref_id == 0);
 	}}, APIHandler::Failed({this, &UISetting::HideBtnReferalClaim}));
 }
 

@@ -12,6 +12,7 @@ struct APIResultBase;
 class UISetting : public UIPopWindows {
 public:
 	static inline Ref<UISetting> Instance; // the one that is open
+	static constexpr const char* CAN_TYPE_CODE = "can_type_code"; // a friend's, as the server has said last
 
 	void OnShow() override;
 	void OnClickBtnClose() override;
@@ -70,6 +71,7 @@ private:
 	void OnClickBtnLogOut();
 
 	Ref<Button> btnAbout, btnCopy, btnFAQ, btnHelp, btnReferal, btnInvite, btnLanguage, btnProfile, btnPolicy, btnSupport;
+	Ref<Node> placeForReferal;
 	Ref<Button> btnLoginOptions, btnLoginFacebook, btnLogOutFacebook, btnLogOutApple;
 	Ref<Node> redDotMsg;
 	Ref<Button> btnSoundOn, btnSoundOff, btnMusicOn, btnMusicOff; // "on" is shown while it is on, and silences it
@@ -82,5 +84,5 @@ private:
 	COMPONENT(UISetting, UIPopWindows, btnAbout, btnCopy, btnFAQ, btnHelp, btnReferal, btnInvite, btnLanguage, btnProfile, btnPolicy, btnSupport,
 		btnLoginOptions, btnLoginFacebook, btnLogOutFacebook, btnLogOutApple, redDotMsg, btnSoundOn, btnSoundOff, btnMusicOn, btnMusicOff, btnSoundUp,
 		btnSoundDown, btnMusicUp, btnMusicDown, btnSoundCusUp, btnSoundCusDown, sliderSound, sliderMusic, sliderSoundCus, txtPlayerName, txtUserId,
-		txtVersion, imgAvatar, who)
+		txtVersion, imgAvatar, who, placeForReferal)
 };
