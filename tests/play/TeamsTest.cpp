@@ -292,8 +292,9 @@ TEST_F(TeamMates, CanChangeWhileTheyAreLoaded) {
 		std::this_thread::sleep_for(std::chrono::seconds(1));
 		co_return;
 	});
+	Play(AT_MATES); // the hint was there, and covers nothing any more
 	server.Order("team_quest_get_leaderboard_member", TestOrder::Delay(5.5), 1);
-	Play(AT_MATES + "change\nsleep 1\ntap tabs/btnMyTeam\nwait member_item 3\n");
+	Play(AT_MAP + "tap btnSocialController\nsleep 1\ntap btnMyTeam\nsleep 1\nchange\nsleep 1\ntap tabs/btnMyTeam\nwait member_item 3\n");
 }
 
 TEST_F(TeamMates, CanBeModeratorsUpToTwo) {

@@ -75,12 +75,8 @@ void FriendController::Init() {
 	connectFBMsg->SetActive(!isConnected);
 	inviteFriendMsg->SetActive(isConnected && !hasFriends);
 	rootBtn->SetActive(hasFriends);
-	if (TutSocialController* hints = TutSocialController::Instance(); hints && node->IsActiveInTree()) {
-		if (isConnected) {
-			hints->ShowTutFB();
-		} else {
-			hints->ShowTutFBConnect();
-		}
+	if (node->IsActiveInTree()) {
+		Explain(isConnected ? &TutSocialController::ShowTutFB : &TutSocialController::ShowTutFBConnect);
 	}
 	if (!hasFriends) {
 		noFriendsMsg->SetActive(false);

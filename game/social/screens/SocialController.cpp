@@ -17,7 +17,6 @@
 #include "game/ui/screens/TipText.h"
 
 REGISTER(SocialController)
-REGISTER(SocialTabController)
 
 void SocialController::HideBack() {
 	if (PopupManager::IsActivePopup(UIConstants::UISocial) && Instance) {
@@ -130,8 +129,8 @@ void SocialController::OnClickBtnSocial(SOCIAL_TAB chosen, const std::any& data)
 	currentTab = chosen;
 	if (opened) {
 		opened->Open(data);
+		ShowHint(opened);
 	}
-	ShowHint(chosen);
 	TellWhoJoined();
 	GameAnalyticManager::TrackPosition(GetPositionCode(chosen));
 }
@@ -146,17 +145,13 @@ void SocialController::ShowBtn(SOCIAL_TAB chosen) {
 	}
 }
 
-void SocialController::ShowHint(SOCIAL_TAB chosen) {
-	TutSocialController* hints = TutSocialController::Instance();
-	if (!hints) {
-		return;
-	}
-	switch (chosen) {
-		case SOCIAL_TAB::CREATE_TEAM: hints->ShowTutCreatTeam(); break;
-		case SOCIAL_TAB::JOIN_TEAM: hints->ShowTutJoinTeam(); break;
-		case SOCIAL_TAB::TOP_TEAM: hints->ShowTutTopTeam(); break;
-		case SOCIAL_TAB::MY_TEAM: hints->ShowTutMyTeam(); break;
-		case SOCIAL_TAB::CHAT: hints->ShowTutChat(); break;
+void SocialController::ShowHint(SocialTabController* opened) {
+	switch (opened->tab) {
+		case SOCIAL_TAB::CREATE_TEAM: opened->Explain(&TutSocialController::ShowTutCreatTeam); break;
+		case SOCIAL_TAB::JOIN_TEAM: opened->Explain(&TutSocialController::ShowTutJoinTeam); break;
+		case SOCIAL_TAB::TOP_TEAM: opened->Explain(&TutSocialController::ShowTutTopTeam); break;
+		case SOCIAL_TAB::MY_TEAM: opened->Explain(&TutSocialController::ShowTutMyTeam); break;
+		case SOCIAL_TAB::CHAT: opened->Explain(&TutSocialController::ShowTutChat); break;
 		default: break;
 	}
 }

@@ -42,7 +42,7 @@ private:
 	void OnClickBtnSocial(SOCIAL_TAB chosen, const std::any& data);
 	void LeaveTab();
 	void ShowBtn(SOCIAL_TAB chosen);
-	void ShowHint(SOCIAL_TAB chosen);
+	void ShowHint(SocialTabController* opened);
 	void TellWhoJoined();
 	void OnTeamData(std::shared_ptr<TeamData> oldData, std::shared_ptr<TeamData> newData);
 	void OnTeamRenamed();

@@ -3,6 +3,8 @@
 #include "engine/core/Component.h"
 #include "game/ui/ways/SocialTabData.h"
 
+class TutSocialController;
+
 // A tab of the social popup. That calls these; a tab does only what it needs.
 class SocialTabController : public Component {
 public:
@@ -18,6 +20,9 @@ public:
 	virtual void OnPopupClosed() {}
 	// The player's team isn't the same any more.
 	virtual void ResetData() {}
+
+	// Shows that hint once the tab has its rows: over a list that waits for the server, it would explain nothing.
+	void Explain(void (TutSocialController::*hint)());
 
 	COMPONENT(SocialTabController, Component, tab)
 };
