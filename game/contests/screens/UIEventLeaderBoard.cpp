@@ -103,10 +103,11 @@ void UIEventLeaderBoard::Open(PosSelected pos) {
 			ShowFailure();
 		} else if (dicPosSelected.contains(selected)) {
 			ShowBoard(true);
-		} else {
-			LoadPage(0);
 		}
 	}});
+	if (!dicPosSelected.contains(selected)) {
+		GameUtils::HasInternet() ? LoadPage(0) : ShowFailure();
+	}
 }
 
 void UIEventLeaderBoard::ShowTabs() {
@@ -118,7 +119,22 @@ void UIEventLeaderBoard::ShowTabs() {
 	}
 }
 
-// --- what it loads; nothing else can be chosen meanwhile ---
+// --- what it loads, at the same time; nothing else can be chosen meanwhile ---
+
+// As long as somebody keeps what it returns.
+std::shared_ptr<void> UIEventLeaderBoard::Block() {
+	auto block = blocking.lock();
+	if (!block) {
+		blockTouch->SetActive(true);
+		block.reset(blockTouch.Get(), [cover = blockTouch](void*) {
+			if (cover) {
+				cover->SetActive(false);
+			}
+		});
+		blocking = block;
+	}
+	return block;
+}
 
 void UIEventLeaderBoard::LoadRewards(Action<> onLoaded) {
 	const int kind = selected.indexColum;
@@ -126,19 +142,16 @@ void UIEventLeaderBoard::LoadRewards(Action<> onLoaded) {
 		onLoaded();
 		return;
 	}
-	blockTouch->SetActive(true);
-	DataLeaderEvent::GetDataReward(kind, GetEventRestaurant(selected.indexRow), {}, {}, {this, [this, kind, onLoaded](const std::vector<ModelRewardEvent>& rewards) {
-		blockTouch->SetActive(false);
+	const auto take = [this, kind, onLoaded, block = Block()](const std::vector<ModelRewardEvent>& rewards) {
 		dictModelReward[kind] = rewards;
 		onLoaded();
-	}});
+	};
+	DataLeaderEvent::GetDataReward(kind, GetEventRestaurant(selected.indexRow), {}, {}, {this, take});
 }
 
 // Some boards tell a failure twice, in any order.
 void UIEventLeaderBoard::LoadPage(int page) {
-	blockTouch->SetActive(true);
-	const auto take = [this, page](const std::vector<DataItemEvent>& places) {
-		blockTouch->SetActive(false);
+	const auto take = [this, page, block = Block()](const std::vector<DataItemEvent>& places) {
 		if (!places.empty()) {
 			DataPageEvent& loaded = dicPosSelected[selected];
 			loaded.page = page;
@@ -148,14 +161,11 @@ void UIEventLeaderBoard::LoadPage(int page) {
 			FinishPage();
 		} else if (places.empty()) {
 			ShowNoScore();
-		} else {
+		} else if (!dictModelReward[selected.indexColum].empty()) { // else it comes with them
 			ShowBoard(true);
 		}
 	};
-	const auto fail = [this, page] {
-		blockTouch->SetActive(false);
-		page > 0 ? FinishPage() : ShowFailure();
-	};
+	const auto fail = [this, page] { page > 0 ? FinishPage() : ShowFailure(); };
 	DataLeaderEvent::GetDataItem(selected.indexColum, GetEventRestaurant(selected.indexRow), page, {this, take}, {this, fail});
 }
 
