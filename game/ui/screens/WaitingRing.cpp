@@ -5,6 +5,8 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/ListView.h"
+#include "game/ui/popups/PopupManager.h"
+#include "game/ui/popups/UIConstants.h"
 #include "game/ui/popups/UIUtils.h"
 
 #include <algorithm>
@@ -51,11 +53,12 @@ void WaitingRing::CoverButton(Control* control) {
 	button->SetInteractable(false);
 }
 
-// Lists use their rows again: by now it may be somebody else's.
 void WaitingRing::OnUpdate() {
 	if (row && row->index != index) {
-		End();
+		End(); // lists use their rows again: by now it may be somebody else's
 	}
+	// Below the spinner, which covers everything, nobody needs a second one.
+	node->SetLocalScale(PopupManager::IsActivePopup(UIConstants::UILoadingTime) ? 0 : 1);
 }
 
 void WaitingRing::End() {
