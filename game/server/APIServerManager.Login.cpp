@@ -105,7 +105,9 @@ void APIServerManager::CompleteDeviceLogin(const APILoginResult& login) {
 		ProfileManager::PushProfileData(DataLoginUtils::GetSyncFullName(), social->GetAvatarId(), login.avatar_url);
 	} else {
 		DataLoginUtils::SetSyncFullName(login.fullName);
-		social->SetAvatarId(login.avatar_id);
+		if (login.avatar_id != 0) { // else the player has none there, and maybe one that was drawn here
+			social->SetAvatarId(login.avatar_id);
+		}
 	}
 }
 

@@ -87,12 +87,17 @@ TEST_F(Settings, CloseWithoutAnAdvertisement) {
 	Play(OPEN_SETTINGS + "tap UISetting/btnClose\nsleep 3\nexpect_no_ads\n");
 }
 
-// Who has no portrait yet gets one in the profile.
+// Who has no portrait yet gets one in the profile, and keeps it.
 TEST_F(Settings, ShowThePortraitThatTheProfileHas) {
-	ScriptPlayer::AddCommand("compare_portraits", "", [](ScriptPlayer::Words) -> Routine {
-		const Node* chosen = ScriptPlayer::Find("UIUserProfile/imgCheck")->GetParent();
-		EXPECT_EQ(ScriptPlayer::Find("UISetting/imgAvatar")->Get<Image>()->GetSprite()->name, chosen->Find("imgAvatar")->Get<Image>()->GetSprite()->name);
+	std::string portrait;
+	ScriptPlayer::AddCommand("note_chosen_portrait", "", [&](ScriptPlayer::Words) -> Routine {
+		portrait = ScriptPlayer::Find("UIUserProfile/imgCheck")->GetParent()->Find("imgAvatar")->Get<Image>()->GetSprite()->name;
 		co_return;
 	});
-	Play(OPEN_SETTINGS + "tap UISetting/btnProfile\nwait UIUserProfile/btnChoose 5\ncompare_portraits\n");
+	ScriptPlayer::AddCommand("compare_portrait", "", [&](ScriptPlayer::Words) -> Routine {
+		EXPECT_EQ(ScriptPlayer::Find("UISetting/imgAvatar")->Get<Image>()->GetSprite()->name, portrait);
+		co_return;
+	});
+	Play(OPEN_SETTINGS + "tap UISetting/btnProfile\nwait UIUserProfile/btnChoose 5\nnote_chosen_portrait\ncompare_portrait\n");
+	Play(OPEN_SETTINGS + "compare_portrait\n"); // after another login
 }
