@@ -71,25 +71,17 @@ void ItemRestaurant::ShowLeader() {
 	const ModelBestPlayer& leader = *leaders[place];
 	txtHighScorePlayer->SetText(I18nExtension::GroupDigits(leader.score));
 	const auto user = ParseInt(leader.user_id);
-	if (user && ParseInt(leader.avatar_id)) {
+	const auto avatar = ParseInt(leader.avatar_id);
+	if (user && avatar) {
 		currentUserId = *user;
-		ShowMember();
+		const MemberData* member = SocialManager::FindMember(*user); // the window asks for what is newer than the event's record
+		ShowMember(member ? *member : MemberData{.id = *user, .name = leader.fullname, .avatar_id = *avatar, .avatar_url = leader.avatar_url});
 	}
 }
 
-// As soon as it is known who that is: the window asks for it. Until then it isn't who has led before, either.
-void ItemRestaurant::ShowMember() {
-	if (!nobody) {
-		nobody = imgAvatar->GetSprite();
-	}
-	const MemberData* member = SocialManager::FindMember(currentUserId);
-	if (!member) {
-		txtPlayerName->SetText("");
-		imgAvatar->SetSprite(nobody);
-		return;
-	}
-	txtPlayerName->SetText(member->name);
-	SocialManager::GetMemberAvatar(member->id, member->avatar_id, member->avatar_url, {this, [this, user = currentUserId](Sprite* face) {
+void ItemRestaurant::ShowMember(const MemberData& member) {
+	txtPlayerName->SetText(member.name);
+	SocialManager::GetMemberAvatar(member.id, member.avatar_id, member.avatar_url, {this, [this, user = currentUserId](Sprite* face) {
 		if (user == currentUserId) { // somebody else may lead when it arrives
 			imgAvatar->SetSprite(face);
 		}

@@ -6,6 +6,7 @@ class Image;
 class Sprite;
 class Text;
 class UIEvent;
+struct MemberData;
 
 // A restaurant in the weekly event's window: who leads there, and what the player has reached.
 class ItemRestaurant : public Component {
@@ -25,11 +26,10 @@ private:
 	void SetNameRest();
 	void SetNameRestLock();
 	void ShowLeader();
-	void ShowMember();
+	void ShowMember(const MemberData& member);
 	void ShowScores();
 	void SetChosen(bool isChosen);
 
-	Ref<Sprite> nobody; // the face for who isn't known yet
 	Ref<Text> txtHighScorePlayer;
 	Ref<Text> txtPlayerName;
 	Ref<Image> coin; // the restaurant's own

@@ -37,8 +37,12 @@ void TeamAboutController::OnShow() {
 	}
 }
 
-// The server may know newer numbers.
+// The server may know newer numbers. How much the team has helped isn't told before.
 void TeamAboutController::Init() {
+	if (teamData->GetTotalAssistPoints() == 0) {
+		txtHelpPoints.txtEnd->SetText("");
+		txtHelpPoints.UpdateUI();
+	}
 	Social::API::FetchTeamInfo(teamData->id, {this, [this](std::shared_ptr<TeamData> team, std::shared_ptr<std::vector<MemberData>>) {
 		if (team) {
 			teamData = team;
