@@ -67,6 +67,8 @@ namespace {
 			{"sync_set_time", save["set_time"].Text()},
 			{"is_changed", save["is_changed"].Int()},
 			{"is_banned", row["is_banned"]},
+			{"username", call.player == player ? "" : Players::GetAccount(call, call.player)},
+			{"deleted_codes", Players::FindDeleted(call, call.Text("left_codes"))},
 			{"other_info", Json::Object({{"device_name", Players::GetDeviceName(call, save["device"].Text())}}).ToText()},
 		});
 		if (!task.empty()) {
@@ -100,12 +102,18 @@ namespace {
 		}
 	}
 
-	// The player that the device began with, or a new one. Who logs out of an account has left the device: the next person must
-	// not play on in it, not even one whom this server has lost since.
+	// Who logs out of an account has left the device: the next person must not play on in it, not even one whom this server has lost
+	// since. Restored from before there was an account, it hears of it from the game.
+	bool HasLeft(Call& call, int player) {
+		const std::string code = call.database.Row("SELECT ref_code FROM players WHERE id = ?", {player})["ref_code"].Text();
+		const bool isTold = !code.empty() && Strings::Contains(call.Text("left_codes"), code);
+		return isTold || (call.Int("user_id") != player && Players::HasAccount(call, player));
+	}
+
+	// The player that the device began with, or a new one.
 	int BeginWith(Call& call, const std::string& device) {
 		int player = Players::GetPlayerOf(call, device);
-		bool hasLeft = call.Int("user_id") != player && Players::HasAccount(call, player);
-		if (player == 0 || hasLeft) {
+		if (player == 0 || HasLeft(call, player)) {
 			player = AddPlayer(call);
 			call.database.Run("UPDATE devices SET player = ? WHERE id = ?", {player, device});
 		}
@@ -127,10 +135,11 @@ namespace {
 	// somebody else, who goes on alone from here: sharing a player, they would overwrite each other.
 	int Connect(Call& call, int type, const std::string& id, const std::string& proof, const std::string& device) {
 		int former = call.Int("user_id");
-		if (former != 0 && !Players::Exists(call, former)) { // the server was restored
+		if (former != 0 && !Players::Exists(call, former, call.Text("ref_code"))) { // the server was restored
 			throw Refusal{"", Json::Object({{"relogin_cloud_as_new", 1}})};
 		}
-		int player = call.player ? call.player : BeginWith(call, device);
+		const bool isHere = call.Text("is_player_here") != "0"; // older games don't say
+		int player = !isHere ? AddPlayer(call) : call.player ? call.player : BeginWith(call, device);
 		bool isTaken = !call.database.Row("SELECT 1 FROM accounts WHERE player = ? AND type = ?", {player, type}).IsNull();
 		if (isTaken || !Players::Exists(call, player)) {
 			player = AddPlayer(call);

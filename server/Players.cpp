@@ -37,16 +37,24 @@ int Players::Add(Call& call) {
 	return player;
 }
 
-bool Players::Exists(Call& call, int player) {
-	return !call.database.Row("SELECT 1 FROM players WHERE id = ?", {player}).IsNull();
+bool Players::Exists(Call& call, int player, const std::string& code) {
+	return !call.database.Row("SELECT 1 FROM players WHERE id = ?1 AND (?2 = '' OR ref_code = ?2)", {player, code}).IsNull();
 }
 
 bool Players::IsDeleted(Call& call, int player, const std::string& code) {
 	return !code.empty() && !call.database.Row("SELECT 1 FROM deleted_players WHERE id = ? AND ref_code = ?", {player, code}).IsNull();
 }
 
+std::string Players::FindDeleted(Call& call, const std::string& codes) {
+	return call.database.Row("SELECT GROUP_CONCAT(ref_code) AS codes FROM deleted_players WHERE ref_code <> '' AND INSTR(?, ref_code) > 0", {codes})["codes"].Text();
+}
+
+std::string Players::GetAccount(Call& call, int player) {
+	return call.database.Row("SELECT id FROM accounts WHERE player = ? ORDER BY type", {player})["id"].Text();
+}
+
 bool Players::HasAccount(Call& call, int player) {
-	return !call.database.Row("SELECT 1 FROM accounts WHERE player = ?", {player}).IsNull();
+	return !GetAccount(call, player).empty();
 }
 
 std::string Players::GetName(Call& call, int player) {

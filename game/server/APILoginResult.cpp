@@ -57,4 +57,6 @@ void APILoginResult::Read(const Json& answer) {
 	user_type = dataResponse["user_type"].Text();
 	sync_other_device = dataResponse["sync_other_device"].Int();
 	is_banned = dataResponse["is_banned"].Int();
+	formerAccount = dataResponse["username"].Text();
+	deletedCodes = dataResponse["deleted_codes"].Text();
 }

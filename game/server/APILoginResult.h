@@ -20,7 +20,7 @@ protected:
 struct APILoginResult : APIRefreshTokenResult {
 	// These two are known here, and no answer tells them.
 	SocialAccount account; // that has signed in
-	std::string unsent; // progress of theirs that waits on this device
+	std::string left; // progress of theirs that waits on this device
 	int userId = 0;
 	std::string fullName;
 	std::string allDatas; // the progress that the server has
@@ -44,6 +44,8 @@ struct APILoginResult : APIRefreshTokenResult {
 	std::string user_type;
 	int sync_other_device = 0;
 	int is_banned = 0;
+	std::string formerAccount; // of whoever has had this device until now, should the game not have heard of it
+	std::string deletedCodes; // of players who have left progress here, and deleted their accounts elsewhere since
 
 protected:
 	void Read(const Json& answer) override;

@@ -7,9 +7,9 @@
 #include "game/server/APIServerManager.h"
 #include "game/server/DataSocial.h"
 #include "game/server/InternetManager.h"
+#include "game/server/LeftProgress.h"
 #include "game/server/LoginCommands.h"
 #include "game/server/ServerGifts.h"
-#include "game/server/UnsentProgress.h"
 
 using Sync = DataLoginUtils;
 
@@ -151,15 +151,16 @@ void APIServerManager::OnPushed(Push push, Result result) {
 }
 
 // Before the progress is forgotten here. Nobody waits for the answer, but the next login follows it.
-void APIServerManager::SendLastPush() {
+void APIServerManager::SendLastPush(const std::string& owner) {
 	std::string datas = Preferences::IsTaken() ? "" : DataSyncUtils::ToJson();
 	if (datas.empty()) {
 		return;
 	}
-	UnsentProgress::Keep(datas);
+	LeftProgress::Keep(owner, datas);
 	onLastPush.Raise();
 	if (Sync::IsLoginedServer() && isCompared && !IsOffline()) {
 		Sync::CountPush();
+		Preferences::Commit(); // the server hears of it before this frame ends
 		Ask(APIPushData(datas, Sync::GetSyncForceLastDeviceId()), {}, {});
 	}
 }

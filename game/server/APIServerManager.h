@@ -123,6 +123,8 @@ private:
 	static void FindOtherProgress(APILoginResult& login);
 	// This device's progress isn't theirs, and doesn't become theirs by itself.
 	static bool IsOfAnother(const APILoginResult& login);
+	// The account of who has had this device until now, which the game may not have heard of; nothing for a guest.
+	static std::string GetFormerOwner(const APILoginResult& login);
 	void TakePlayer(const APILoginResult& login);
 	void FollowProgress(Login login);
 	static void SetUserPropertyStartVersion(const std::string& version);
@@ -146,7 +148,7 @@ private:
 	Routine SendNextFrame(APIPushData command, Push push);
 	void OnPushed(Push push, Result result);
 	void OnPushFailed(Push push, int64_t code = 0);
-	void SendLastPush();
+	void SendLastPush(const std::string& owner);
 
 	// --- choices ---
 	static std::optional<bool> IsOtherTaken(const APILoginResult& login, const std::string& other, std::optional<bool> isNewer);

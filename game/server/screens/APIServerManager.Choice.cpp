@@ -126,7 +126,7 @@ std::optional<bool> APIServerManager::IsOtherTaken(const APILoginResult& login, 
 	if (!IsOfAnother(login)) {
 		return isAhead.value_or(false) && DataLoginUtils::GetSyncChosen() != Digest(login.allDatas);
 	}
-	if (!DataLoginUtils::GetOwner().empty()) {
+	if (!GetFormerOwner(login).empty()) {
 		return true;
 	}
 	if (DataSyncUtils::CountStars(other) == 0) {
@@ -136,7 +136,7 @@ std::optional<bool> APIServerManager::IsOtherTaken(const APILoginResult& login, 
 }
 
 void APIServerManager::DoChooseDataAuto(std::shared_ptr<APILoginResult> login, Action<> onChoose, std::optional<bool> isNewer) {
-	const std::string other = login->unsent.empty() ? login->allDatas : login->unsent;
+	const std::string other = login->left.empty() ? login->allDatas : login->left;
 	if (!DataSyncUtils::CanRead(other)) {
 		DoRetryLogin(); // it would look as if it was behind
 		return;
@@ -324,7 +324,7 @@ void APIServerManager::StayGuest() {
 
 void APIServerManager::DoLogOut(bool isDeleted) {
 	if (!isDeleted) {
-		SendLastPush();
+		SendLastPush(DataLoginUtils::GetOwner());
 	}
 	ForgetCalls();
 	ForgetPlayer();
