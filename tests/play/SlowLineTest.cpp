@@ -68,7 +68,7 @@ TEST(SlowLineGame, DISABLED_Play) {
 }
 
 namespace {
-	// Anna is in a team, and has a friend and a letter. She plays in June, and then on two days in July on which all contests run.
+	// Anna is in a team, and has a friend and a letter. She plays in June, and then in July.
 	class SlowLine : public ContestGame {
 	protected:
 		static void SetUpTestSuite() {
@@ -99,22 +99,28 @@ namespace {
 			return *Json::Read<Report>(Files::ReadText(worlds / to + "/report"));
 		}
 
+		// The map of the first visit since June.
+		void BeginMonth(const std::string& to, const DateTime& date) {
+			const Report quick = Play("June", to, {.date = date, .staysOnMap = true});
+			const Report slow = Play("June", "slow " + to, {.date = date, .delay = 4, .known = quick.views});
+			EXPECT_EQ(Strings::Join(slow.faults, "\n"), "") << to;
+		}
+
 		TestFolder worlds;
 	};
 }
 
 TEST_F(SlowLine, ShowsWhatAQuickOneShows) {
-	const DateTime thursday(2026, 7, 16, 12, 0, 0);
+	const DateTime thursday(2026, 7, 16, 12, 0, 0); // all contests run
 	const DateTime friday = thursday.AddDays(1);
-	const Report month = Play("June", "July", {.date = thursday, .staysOnMap = true});
-	const Report slowMonth = Play("June", "slow July", {.date = thursday, .delay = 4, .known = month.views});
-	EXPECT_EQ(Strings::Join(slowMonth.faults, "\n"), "");
+	BeginMonth("July with a recipe book", thursday.AddDays(-7)); // that ends before the competition begins
+	BeginMonth("July", thursday);
 
 	const Report quick = Play("July", "quick", {.date = friday});
 	EXPECT_GT(quick.views.size(), 30u);
 	const Report slow = Play("July", "slow", {.date = friday, .delay = 4, .known = quick.views});
 	EXPECT_EQ(Strings::Join(slow.faults, "\n"), "");
-	for (const std::string& question : slow.questions) { // after a night, so the token has expired
+	for (const std::string& question : std::set(slow.questions.begin(), slow.questions.end())) { // after a night, so the token has expired
 		EXPECT_LE(std::ranges::count(slow.questions, question), 6) << question;
 	}
 
