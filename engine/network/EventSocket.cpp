@@ -81,6 +81,8 @@ void EventSocket::Start() {
 	state = State::Connecting;
 	startedAt = MachineSeconds();
 	pingInterval = 0;
+	pings = 0;
+	isUnheard = false;
 	arrived.clear();
 	connection = std::make_shared<WebSocket>(Address(url, options.query), options.headers);
 }
@@ -99,6 +101,14 @@ void EventSocket::Emit(const std::string& event, const std::vector<Json>& argume
 		answers[number] = std::move(onAnswer);
 	}
 	connection->Send("42" + number + list.ToText());
+	isUnheard = true;
+}
+
+// The server answers a ping once it has dealt with all that came before it.
+void EventSocket::Ping() {
+	connection->Send("2");
+	pings++;
+	isUnheard = false;
 }
 
 void EventSocket::Poll() {
@@ -114,6 +124,9 @@ void EventSocket::Wait() {
 	constexpr double PATIENCE = 5;
 	double end = MachineSeconds() + PATIENCE;
 	for (const auto& socket : Living()) {
+		if (socket->isUnheard && socket->IsConnected()) {
+			socket->Ping();
+		}
 		while (socket->IsAwaited()) {
 			WebSocket::Step(0.01);
 			socket->isSlow = MachineSeconds() > end;
@@ -122,7 +135,7 @@ void EventSocket::Wait() {
 }
 
 bool EventSocket::IsAwaited() const {
-	return connection && !isSlow && !connection->HasNews() && arrived.empty() && (state == State::Connecting || !answers.empty());
+	return connection && !isSlow && !connection->HasNews() && arrived.empty() && (state == State::Connecting || !answers.empty() || pings > 0);
 }
 
 void EventSocket::Stop() {
@@ -178,7 +191,7 @@ void EventSocket::CheckHealth() {
 		Lose("The server fell silent");
 	} else if (state == State::Connected && now > pingedAt + pingInterval) {
 		pingedAt = now;
-		connection->Send("2");
+		Ping();
 	}
 }
 
@@ -215,7 +228,7 @@ void EventSocket::Take(std::string_view text) {
 		case '0': TakeHandshake(rest); break;
 		case '1': Lose("The server ended the connection"); break;
 		case '2': connection->Send("3" + std::string(rest)); break;
-		case '3':
+		case '3': pings--; break;
 		case '6': break;
 		case '4': TakePacket(rest); break;
 		default: throw Error("a text of no known kind");

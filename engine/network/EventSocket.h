@@ -66,8 +66,8 @@ public:
 
 	// Lets all sockets send and receive, and calls listeners. Called by the frame loop.
 	static void Poll();
-	// Waits for connections and answers that are under way, but no longer than a few seconds. For runs that are quicker
-	// than time itself.
+	// Waits for connections and answers that are under way, and until the servers have heard all, but no longer than a few seconds.
+	// For runs that are quicker than time itself.
 	static void Wait();
 	// Closes all. Called when the game ends.
 	static void Stop();
@@ -79,6 +79,7 @@ private:
 	void Start();
 	bool Step();
 	void Retry();
+	void Ping();
 	void CheckHealth();
 	void Lose(std::string reason);
 	void Raise(const std::string& event, const Json& arguments);
@@ -110,5 +111,7 @@ private:
 	double pingedAt = 0;
 	double pingInterval = 0;
 	double pingTimeout = 0;
-	bool isSlow = false; // Wait has given it up
+	int pings = 0;          // that the server hasn't answered yet
+	bool isUnheard = false; // something was told since the last one
+	bool isSlow = false;    // Wait has given it up
 };

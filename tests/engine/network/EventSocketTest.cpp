@@ -351,23 +351,31 @@ TEST_F(EventSocketTest, IsSilentOnceNobodyHoldsIt) {
 	EXPECT_EQ(count, 1);
 }
 
-// In a run that is quicker than time itself, connecting takes a few frames and no more.
+// In a run that is quicker than time itself, connecting takes a few frames and no more. So does what the server answers with an event.
 TEST_F(EventSocketTest, KeepsUpWithFastRuns) {
 	TestSocketServer server({[](TestSocketClient& client) {
 		usleep(100000);
 		client.Welcome();
 		EXPECT_EQ(client.Receive(), R"(420["ask"])");
+		EXPECT_EQ(client.Receive(), "2");
 		usleep(100000);
 		client.Send("430[]");
+		client.Send("3");
+		EXPECT_EQ(client.Receive(), R"(42["say"])");
+		EXPECT_EQ(client.Receive(), "2");
+		usleep(100000);
+		client.Send(R"(42["said"])");
+		client.Send("3");
 		Listen(client);
 	}});
 	auto socket = Connect(server.Url());
 	bool isAnswered = false;
-	socket->On("connect").Add([&](const Json&) { socket->Emit("ask", {}, [&](const Json&) { isAnswered = true; }); });
+	socket->On("connect").Add([&](const Json&) { socket->Emit("ask", {}, [&](const Json&) { socket->Emit("say"); }); });
+	socket->On("said").Add([&](const Json&) { isAnswered = true; });
 	int frames = 0;
 	for (; !isAnswered && frames < 100; frames++) {
 		EventSocket::Wait();
 		EventSocket::Poll();
 	}
-	EXPECT_LT(frames, 6);
+	EXPECT_LT(frames, 9);
 }
