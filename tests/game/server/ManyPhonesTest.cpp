@@ -258,6 +258,7 @@ namespace {
 				}
 			}
 			begun[who] = deeds.size();
+			deleted.insert(player);
 			EndFrame();
 		}
 
@@ -294,6 +295,9 @@ namespace {
 				Note("the server falls back to the backup");
 				Copy(backup, server.folder / "server.db");
 				isServerRestored = true;
+				for (const auto& [who, deed] : begun) { // what they deleted is back, beside what they have had since
+					users[who].insert(-3);
+				}
 			}
 		}
 
@@ -375,7 +379,11 @@ namespace {
 			const std::optional<Progress> last = std::exchange(phone.last, progress);
 			if (!IsDeleted(progress.player)) { // else the phone hasn't heard of it
 				if (last && !IsDeleted(last->player)) {
-					former == who ? CheckGoesOn(who, *last, progress) : CheckLeaves(former, *last, progress);
+					if (former == who) {
+						CheckGoesOn(who, *last, progress);
+					} else if (!deleted.contains(last->player)) { // else the phone heard of it before the server fell back
+						CheckLeaves(former, *last, progress);
+					}
 				}
 				CheckWhose(last, progress);
 				CheckReturns(progress);
@@ -517,6 +525,7 @@ namespace {
 		std::map<std::string, std::string> proofs; // that somebody is who they say
 		std::map<std::string, std::set<int>> users; // the phones on which somebody has played
 		std::map<std::string, std::set<int>> known; // what each of them has had
+		std::set<std::string> deleted; // players, also those whom a backup has brought back
 		std::map<std::string, size_t> begun; // the first deed that counts after that
 		bool isServerRestored = false;
 	};
