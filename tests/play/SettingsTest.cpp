@@ -101,3 +101,9 @@ TEST_F(Settings, ShowThePortraitThatTheProfileHas) {
 	Play(OPEN_SETTINGS + "tap UISetting/btnProfile\nwait UIUserProfile/btnChoose 5\nnote_chosen_portrait\ncompare_portrait\n");
 	Play(OPEN_SETTINGS + "compare_portrait\n"); // after another login
 }
+
+// On a slow line it would come late, and move the others under the finger. Without the internet, no code could be taken.
+TEST_F(Settings, KnowWhetherToOfferACode) {
+	Play(OPEN_SETTINGS + "wait btnReferal 5\nsleep 1\ntap UISetting/btnClose\nslow_line 6\nsleep 1\ntap btnSetting\nsleep 1\nwait btnReferal 0.1\n"
+		"tap UISetting/btnClose\nanswer HasNetwork no\nsleep 20\ntap btnSetting\nsleep 1\ngone btnReferal 0.1\n");
+}

@@ -67,7 +67,6 @@ void UISetting::OnStart() {
 	btnPolicy->onClick.Add(Action<>([] { Device::Open(GameConfigManager::GetGlobal().link_policy); }));
 	btnCopy->onClick.Add(this, &UISetting::OnClickBtnCopy);
 
-	btnReferal->node->SetActive(false);
 	btnInvite->node->SetActive(InviteManager::IsEnable());
 	btnHelp->node->SetActive(AIHelpServiceManager::aiHelpInited);
 	UpdateRedDotHelpMsg();
@@ -206,11 +205,12 @@ void UISetting::OnClickBtnInvite() {
 
 // Before the first answer its place stays free: the other buttons would move under the player's finger.
 void UISetting::CheckReferalBtn() {
-	btnReferal->node->SetActive(Preferences::GetInt(CAN_TYPE_CODE) != 0);
-	if (!GameUtils::HasInternet() || !DataLoginUtils::IsLoginedServer()) {
+	const bool canAsk = GameUtils::HasInternet() && DataLoginUtils::IsLoginedServer();
+	btnReferal->node->SetActive(canAsk && Preferences::GetInt(CAN_TYPE_CODE) != 0);
+	placeForReferal->SetActive(canAsk && !Preferences::HasKey(CAN_TYPE_CODE));
+	if (!canAsk) {
 		return;
 	}
-	placeForReferal->SetActive(!Preferences::HasKey(CAN_TYPE_CODE));
 	APIHandler::SendPost(APIReferalGet(), {this, [this](std::shared_ptr<APIResultBase> answer) {
 		auto code = APIResultBase::Accepted<APIReferalGetResult>(answer);
 		if (!code) {
