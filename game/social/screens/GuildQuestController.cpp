@@ -24,6 +24,7 @@
 #include "game/ui/texts/I18nExtension.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace Social::Guild {
 	REGISTER(GuildQuestController)
@@ -72,7 +73,10 @@ namespace Social::Guild {
 	}
 
 	void GuildQuestController::UpdateListUi() {
-		currentGuildQuest = GuildQuestManager::currentGuildQuest;
+		const auto former = std::exchange(currentGuildQuest, GuildQuestManager::currentGuildQuest);
+		if (former && currentGuildQuest && former->id != currentGuildQuest->id) {
+			myTeamRankingData = nullptr; // each quest has its own points and gifts
+		}
 		if (!currentGuildQuest) {
 			ShowOnly({noQuestAvailable2});
 			return;
