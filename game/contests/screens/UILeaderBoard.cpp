@@ -141,7 +141,7 @@ namespace EventQM {
 		if (eventId != -1) {
 			btnHelp->node->SetActive(false);
 		}
-		if (!loading.expired() || (isShowAnim && !force) || APIManager::IsInChampion(eventId)) {
+		if (!loadingIndicator.expired() || (isShowAnim && !force) || APIManager::IsInChampion(eventId)) {
 			return;
 		}
 		ShowTab(false);
@@ -160,7 +160,7 @@ namespace EventQM {
 		if (eventId != -1) {
 			btnHelp->node->SetActive(false);
 		}
-		if (!loading.expired() || (isShowAnim && !force)) {
+		if (!loadingIndicator.expired() || (isShowAnim && !force)) {
 			return;
 		}
 		if (eventId != -1 || APIManager::IsInChampion(APIManager::currentEventId)) {
@@ -185,7 +185,7 @@ namespace EventQM {
 		const int id = APIManager::currentEventId;
 		const auto ring = WaitingRing::Show(isChampion ? scrollLeaderChampion->node : scrollLeader->node);
 		const Action<> onFail(this, [this, ring] { OnLoadFailed(); });
-		loading = ring;
+		loadingIndicator = ring;
 		APIManager::GetUserInforByEventId(id, {this, [=, this](const ModelSetGetUserRest& me) {
 			const OnRankings takeRankings(this, [=, this](const std::vector<ModelRanking>& rankings) {
 				APIManager::GetRewardEvent(id, {this, [=](const std::vector<ModelReward>& rewards) {

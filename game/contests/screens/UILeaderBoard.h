@@ -87,7 +87,7 @@ namespace EventQM {
 		Ref<ScrollLeaderChampion> scrollLeaderChampion;
 		float speedRouteFly = 1.2f;
 
-		std::weak_ptr<void> loading; // the ring of a list that is under way
+		std::weak_ptr<void> loadingIndicator; // the ring of a list that is under way
 		bool isLoadedLeader = false;
 		bool isLoadedChampion = false;
 		bool isInTabChampion = false;

@@ -17,6 +17,7 @@ public:
 	// Colours of places in lists: the first three, and all others.
 	static constexpr const char* medalColors[] = {"9C472B", "576A8B", "A75D0A"};
 	static constexpr const char* rankColor = "9B4528";
+	static constexpr float LOAD_INDICATOR_TIME = 5; // seconds that the map's button waits for the team
 
 	// Null when there is none. It may be hidden.
 	static SocialController* GetInstance() { return Instance; }
