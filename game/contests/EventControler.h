@@ -35,6 +35,7 @@ private:
 	void SetUiOffLine();
 	Routine RefreshEverySecond();
 	void LoadAPIEvent();
+	void OnLoaded();
 	void LoginEvent(std::shared_ptr<APIResultBase> result, bool loginCloud);
 	void LogOutEvent();
 	void RequestAPIEvent(NetStatus status);

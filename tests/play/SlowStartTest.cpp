@@ -1,4 +1,5 @@
 #include "engine/values/Strings.h"
+#include "game/contests/APIEventManager.h"
 #include "tests/play/ContestGame.h"
 
 #include <algorithm>
@@ -17,6 +18,7 @@ TEST_F(SlowStartTest, AsksHardlyAnythingTwice) {
 	});
 	Play("taught\nsleep 20\n"); // this month's files
 	server.Commands();
+	APIEventManager::eventModel = nullptr; // as another run of the app begins
 	Http::SetDelay(4);
 	Play("taught\nsleep 60\n");
 	std::map<std::string, int> times;
@@ -25,6 +27,7 @@ TEST_F(SlowStartTest, AsksHardlyAnythingTwice) {
 		times[command]++;
 	}
 	const int all = int(std::ranges::count(commands, ' '));
+	EXPECT_LE(times["event_get_event_this_week"], 2) << commands;
 	EXPECT_GE(times.size(), 26u) << commands;
 	EXPECT_LE(all, int(times.size()) + 7) << commands;
 }
