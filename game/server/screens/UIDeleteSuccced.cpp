@@ -1,6 +1,7 @@
 #include "game/server/screens/UIDeleteSuccced.h"
 
 #include "engine/device/App.h"
+#include "game/data/DataLoginUtils.h"
 #include "game/server/APIServerManager.h"
 
 REGISTER(UIDeleteSuccced)
@@ -11,9 +12,14 @@ void UIDeleteSuccced::OnCreate() {
 	btnExit->onClick.Add(this, &UIDeleteSuccced::OnClickExit);
 }
 
+// Somebody else may have been signing in just then: what is here now is theirs.
+static bool IsNobodyHere() {
+	return !DataLoginUtils::IsLoginedServer();
+}
+
 void UIDeleteSuccced::OnClickNewGame() {
 	chooseAnAction = true;
-	APIServerManager::Instance()->DoLogOut(true);
+	APIServerManager::Instance()->DoLogOut(IsNobodyHere());
 }
 
 void UIDeleteSuccced::OnClickExit() {
@@ -23,7 +29,9 @@ void UIDeleteSuccced::OnClickExit() {
 
 void UIDeleteSuccced::Forget() {
 	chooseAnAction = true;
-	APIServerManager::Instance()->ForgetPlayer();
+	if (IsNobodyHere()) {
+		APIServerManager::Instance()->ForgetPlayer();
+	}
 }
 
 void UIDeleteSuccced::OnAppQuit() {
@@ -34,7 +42,7 @@ void UIDeleteSuccced::OnAppQuit() {
 
 // Closed in any other way, it is a new game: what is still in memory would else be stored again.
 void UIDeleteSuccced::OnDestroy() {
-	if (!chooseAnAction && APIServerManager::IsInstanced()) {
+	if (!chooseAnAction && APIServerManager::IsInstanced() && IsNobodyHere()) {
 		OnClickNewGame();
 	}
 	Base::OnDestroy();
