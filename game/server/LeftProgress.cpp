@@ -7,6 +7,7 @@
 #include "game/data/DataSyncUtils.h"
 #include "game/server/APILoginResult.h"
 
+#include <algorithm>
 #include <map>
 
 static constexpr const char* LEFT_PROGRESS = "unsent_progress";
@@ -50,8 +51,12 @@ namespace {
 		Preferences::SetString(LEFT_PROGRESS, ToJson(kept));
 	}
 
+	// A player may have left by the other of two accounts.
 	KeptByOwner::iterator FindFor(KeptByOwner& kept, const APILoginResult& login) {
 		auto found = kept.find(login.account.id);
+		if (found == kept.end() && !login.account.id.empty() && !login.ref_code.empty()) {
+			found = std::ranges::find_if(kept, [&login](const auto& entry) { return !entry.first.empty() && entry.second.code == login.ref_code; });
+		}
 		return found != kept.end() ? found : kept.find(NamePlayer(std::to_string(login.userId)));
 	}
 

@@ -97,6 +97,49 @@ TEST_F(SocialSignInTest, TakesThePhonesOwnAccountWhereThereIsOne) {
 	EXPECT_EQ(social->GetAppleName(), "") << "nobody was asked";
 }
 
+TEST_F(SocialSignInTest, GivesAPlayerWithTwoAccountsTheSameByEach) {
+	auto phone = std::make_shared<TestPlatform>();
+	SocialPlatformManager::Instance()->appleManager.m_AppleAuthManager = phone;
+	phone->quiet = {"anna@phone", "", "proof"};
+	manager->GetDataRes(1)->SetUnlockState(1);
+	ConnectAccount();
+	account->LoginByApple();
+	Wait(5);
+	server.Order("user_sync_data", TestOrder::Status(503));
+	SetGems(900);
+	account->DoLogOut();
+	Wait(5);
+	server.Obey();
+	account->LoginByFacebook();
+	Wait(5);
+	EXPECT_EQ(GetGems(), 900) << "which hadn't been sent";
+}
+
+// Ben had logged out. The server was restored from before it knew him.
+TEST_F(SocialSignInTest, KeepsTwoPeopleApartWhoHaveAccountsOfDifferentKinds) {
+	auto phone = std::make_shared<TestPlatform>();
+	SocialPlatformManager::Instance()->appleManager.m_AppleAuthManager = phone;
+	phone->quiet = {"ben@phone", "", "proof"};
+	manager->GetDataRes(1)->SetUnlockState(1);
+	account->DoLogin();
+	Wait(1);
+	account->LoginByApple();
+	Wait(5);
+	SetGems(7);
+	account->DoLogOut();
+	Wait(5);
+	account->LoginByFacebook();
+	Wait(5);
+	SetGems(900);
+	Wait(5);
+	const int anna = DataLoginUtils::GetSyncUserId();
+	server.Do([](Server::GameServer& game) { game.database.Run("DELETE FROM players WHERE id IN (SELECT player FROM accounts WHERE id = 'ben@phone')"); });
+	account->LoginByApple();
+	Wait(5);
+	EXPECT_EQ(GetGems(), 7);
+	EXPECT_EQ(SavedGems(anna), 900);
+}
+
 // Else whoever connects an account without saying who they are would play on in somebody else's progress.
 TEST_F(SocialSignInTest, GivesEachDeviceAnAccountOfItsOwn) {
 	std::set<std::string> accounts, tokens;
