@@ -2,6 +2,7 @@
 
 #include "game/contests/screens/LevelGoalEventController.h"
 #include "game/ui/screens/MsgIndicatorController.h"
+#include "game/ui/sound/AudioManager.h"
 
 REGISTER(DescriptionIcon)
 
@@ -10,6 +11,7 @@ void DescriptionIcon::OnPointerDown(const PointerEvent&) {
 	if (!popup) {
 		return;
 	}
+	AudioManager::PlaySoundBtn();
 	for (const Ref<MsgIndicatorController>& bubble : popup->list_msg_condition) {
 		bubble->node->SetActive(false);
 	}

@@ -5,6 +5,7 @@
 #include "engine/ui/Text.h"
 #include "game/contests/TableTrophy.h"
 #include "game/quests/screens/UIUserTrophy.h"
+#include "game/ui/sound/AudioManager.h"
 
 REGISTER(TrophyItem)
 
@@ -25,6 +26,7 @@ void TrophyItem::InitUI(const ModelTrophy& trophy, int count) {
 
 void TrophyItem::OnPointerDown(const PointerEvent&) {
 	if (UIUserTrophy* cabinet = UIUserTrophy::Instance.Get()) {
+		AudioManager::PlaySoundBtn();
 		cabinet->ShowPopupInfor("Event/trophy_info_" + std::to_string(idCup), node->GetPosition());
 	}
 }

@@ -1,6 +1,7 @@
 #include "game/results/screens/GoalDescription.h"
 
 #include "engine/core/Node.h"
+#include "game/ui/sound/AudioManager.h"
 
 REGISTER(GoalDescription)
 
@@ -9,6 +10,7 @@ void GoalDescription::OnEnable() {
 }
 
 void GoalDescription::OnPointerDown(const PointerEvent&) {
+	AudioManager::PlaySoundBtn();
 	bool isShown = InforCurrent->IsActive();
 	if (shownBubble) {
 		shownBubble->SetActive(false);
