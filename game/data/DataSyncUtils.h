@@ -57,6 +57,8 @@ namespace DataSyncUtils {
 	// server's: else gems that were spent would come back.
 	std::optional<bool> IsServerDataHigher(const std::string& snapshot, std::optional<bool> isNewer = {});
 	int CountStars(const std::string& snapshot);
+	// Neither a star nor a gem, which can be bought before the first level is won.
+	bool IsNewcomers(const std::string& snapshot);
 	StorageData GetServerStorageData(const std::string& snapshot, const Json& result);
 	StorageData GetLocalStorageData();
 	void SaveData(const std::string& snapshot);

@@ -234,16 +234,32 @@ std::optional<bool> DataSyncUtils::IsServerDataHigher(const std::string& snapsho
 	}
 }
 
+namespace {
+	// What is in it; nothing where none can be read.
+	struct Wallet {
+		int stars = 0;
+		int gems = 0;
+	};
+	Wallet OpenWallet(const std::string& snapshot) {
+		Wallet wallet;
+		Guard("the server's wallet", [&] {
+			if (!snapshot.empty()) {
+				DataCurrency store;
+				Look(store, ParseSnapshot(snapshot), store.GetIntStorageKey());
+				wallet = {store.GetTotalStars(), store.GetGems()};
+			}
+		});
+		return wallet;
+	}
+}
+
 int DataSyncUtils::CountStars(const std::string& snapshot) {
-	int stars = 0;
-	Guard("the server's stars", [&] {
-		if (!snapshot.empty()) {
-			DataCurrency wallet;
-			Look(wallet, ParseSnapshot(snapshot), wallet.GetIntStorageKey());
-			stars = wallet.GetTotalStars();
-		}
-	});
-	return stars;
+	return OpenWallet(snapshot).stars;
+}
+
+bool DataSyncUtils::IsNewcomers(const std::string& snapshot) {
+	const Wallet wallet = OpenWallet(snapshot);
+	return wallet.stars == 0 && wallet.gems == 0;
 }
 
 StorageData DataSyncUtils::GetServerStorageData(const std::string& text, const Json& result) {

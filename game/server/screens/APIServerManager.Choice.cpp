@@ -129,7 +129,7 @@ std::optional<bool> APIServerManager::IsOtherTaken(const APILoginResult& login, 
 	if (!GetFormerOwner(login).empty()) {
 		return true;
 	}
-	if (DataSyncUtils::CountStars(other) == 0) {
+	if (DataSyncUtils::IsNewcomers(other)) {
 		return isAhead.value_or(false); // the account goes on with what the guest has
 	}
 	return isAhead == false ? std::nullopt : std::optional(true); // where both have the same, the account keeps what isn't compared

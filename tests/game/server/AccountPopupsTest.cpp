@@ -417,6 +417,15 @@ TEST_F(TwoKitchensTest, WhoThinksBetterOfItLosesNothing) {
 	EXPECT_FALSE(SocialNetwork::IsSignedIn());
 }
 
+// She has bought them before she had won a level there.
+TEST_F(TwoKitchensTest, NobodyLosesGemsUnasked) {
+	tablet.Push({{"cr_i", R"({"pg":900})"}, {"res1_i", R"({"unlock":1})"}});
+	Connect();
+	ASSERT_TRUE(IsAsked());
+	Choose("cloud");
+	EXPECT_EQ(GetGems(), 900);
+}
+
 // Anna has shared an account without a word, in which somebody has come further than on her tablet, and then taken one.
 TEST_F(TwoKitchensTest, WhoComesAfterASharedAccountKeepsTheirOwn) {
 	for (const auto& [kitchen, levels] : {std::pair("cloud", 8), {"here", 12}}) {

@@ -152,7 +152,7 @@ namespace {
 		// --- what they do ---
 
 		void Play() {
-			const Deed deed = GetGems() == 0 || Roll(2) == 0 ? Deed{1, 50, Who()} : Deed{0, -1, Who()};
+			const Deed deed = Roll(4) == 0 ? Deed{0, 50, Who()} : GetGems() == 0 || Roll(2) == 0 ? Deed{1, 50, Who()} : Deed{0, -1, Who()};
 			Note(Who() + " does deed " + std::to_string(deeds.size()));
 			DataCurrency* wallet = DataManager::GetDataCurrency();
 			wallet->SetInt("deed" + std::to_string(deeds.size()), 1);
@@ -411,12 +411,8 @@ namespace {
 			const std::string former = std::exchange(phone.who, who);
 			const std::optional<Progress> last = std::exchange(phone.last, progress);
 			if (!IsDeleted(progress.player)) { // else the phone hasn't heard of it
-				if (last && !IsDeleted(last->player)) {
-					if (former == who) {
-						CheckGoesOn(who, *last, progress);
-					} else if (!deleted.contains(last->player)) { // else the phone heard of it before the server fell back
-						CheckLeaves(former, *last, progress);
-					}
+				if (last && !IsDeleted(last->player) && !deleted.contains(last->player)) { // else the phone heard of it before the server fell back
+					former == who ? CheckGoesOn(who, *last, progress) : CheckLeaves(former, *last, progress);
 				}
 				CheckWhose(last, progress);
 				CheckReturns(progress);
@@ -513,21 +509,21 @@ namespace {
 				}
 			}
 		}
-		// What the account had, at the server and on this phone; nothing when it had no level.
+		// What the account had, at the server and on this phone; nothing when it had neither a level nor a gem.
 		std::set<int> FindOwn(const Progress& last, const Progress& progress) {
 			std::set<int> own = known[Me().who];
-			int levels = 0;
+			int had = 0;
 			const bool isGuests = last.player == progress.player || Me().left[Guest()].player == progress.player; // whose player has become theirs
 			const std::string wallet = isGuests ? "" : Save("cr_i");
 			if (!wallet.empty()) {
-				levels = Json::Parse(wallet)["total_stars"].Int();
+				had = Json::Parse(wallet)["total_stars"].Int() + Json::Parse(wallet)["pg"].Int();
 				own.merge(GetDeeds(wallet));
 			}
 			if (auto left = Me().left.find(Me().who); left != Me().left.end() && !MayBeOld()) {
-				levels += left->second.levels;
+				had += left->second.levels + left->second.gems;
 				own.insert(left->second.deeds.begin(), left->second.deeds.end());
 			}
-			return levels > 0 ? own : std::set<int>();
+			return had > 0 ? own : std::set<int>();
 		}
 
 		bool IsDeleted(const std::string& player) {
