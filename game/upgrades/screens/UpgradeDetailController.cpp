@@ -27,8 +27,17 @@ void UpgradeDetailController::OnStart() {
 			OnClickBtnUpgrade();
 		}
 	});
-	btnSpeedUp->onClick.Add(this, &UpgradeDetailController::OnClickBtnSpeedUp);
-	btnSpeedUpAds->onClick.Add(this, &UpgradeDetailController::OnClickBtnSpeedUpAds);
+	// These come where btnUpgrade was, under the same finger.
+	btnSpeedUp->onClick.Add(this, [this] {
+		if (!purchase.IsSecond()) {
+			OnClickBtnSpeedUp();
+		}
+	});
+	btnSpeedUpAds->onClick.Add(this, [this] {
+		if (!purchase.IsSecond()) {
+			OnClickBtnSpeedUpAds();
+		}
+	});
 	CheckAdsDay();
 	UpdateBtnSpeedUpAds(false);
 	NotificationCenter::DefaultCenter()->AddObserver(this, NotificationCenterEvent::ADS_LOAD, &UpgradeDetailController::OnAdsLoad);

@@ -106,6 +106,8 @@ TEST_F(UpgradeScreen, HasATitleInEachRestaurant) {
 TEST_F(UpgradeScreen, BringsAMachineInAParcel) {
 	Open(UpgradeTab::Machine);
 	popups->Tap("btnUpgrade");
+	popups->Tap("btnSpeedUp"); // the same finger
+	popups->Tap("btnSpeedUpAds");
 	EXPECT_EQ(GetWallet(), "150 coins, 9 gems");
 	EXPECT_EQ(UpgradeController::Instance->selectedItem->state, UPGRADE_STATE::COUNT_DOWN);
 	Run(30);
