@@ -152,35 +152,26 @@ void APIEventManager::GetRewardEvent(int rank_type, int restId, Action<> onloade
 	APIHandler::SendPost(APIEventGetReward(rank_type, restId), take, APIHandler::Failed(fail));
 }
 
-// The boards differ in what they call when something goes wrong.
-static void GetBoard(const APIBase& command, bool mayBeEmpty, APIEventManager::OnBoard onLoaded, Action<> onFail, Action<> onMissing) {
-	auto take = [mayBeEmpty, onLoaded, onFail](std::shared_ptr<APIResultBase> answer) {
+static void GetBoard(const APIBase& command, APIEventManager::OnBoard onLoaded, Action<> onFail) {
+	auto take = [onLoaded, onFail](std::shared_ptr<APIResultBase> answer) {
 		auto result = APIResultBase::Accepted<APIWeeklyBoardResult>(answer);
-		if (result && (mayBeEmpty || !result->listDataResult.empty())) {
-			onLoaded(result->listDataResult);
-		} else {
-			onFail();
-			onLoaded({});
-		}
+		result ? onLoaded(result->listDataResult) : onFail();
 	};
-	APIHandler::SendPost(command, take, APIHandler::Failed(onMissing));
+	auto fail = [onFail] {
+		Log::Error("load fail");
+		onFail();
+	};
+	APIHandler::SendPost(command, take, APIHandler::Failed(fail));
 }
 
 void APIEventManager::GetHighScoreGlobal(int restId, int page, OnBoard onLoaded, Action<> onFail) {
-	GetBoard(APIGetHighScoreGlobalEvent(restId, GetEventId(), page), true, onLoaded, onFail, [onLoaded, onFail] {
-		onLoaded({});
-		onFail();
-		Log::Error("load fail");
-	});
+	GetBoard(APIGetHighScoreGlobalEvent(restId, GetEventId(), page), onLoaded, onFail);
 }
 
 void APIEventManager::GetHighScoreTotalGlobal(int restId, int page, OnBoard onLoaded, Action<> onFail) {
-	GetBoard(APIGetHighScoreTotalGlobalEvent(restId, GetEventId(), page), false, onLoaded, onFail, onFail);
+	GetBoard(APIGetHighScoreTotalGlobalEvent(restId, GetEventId(), page), onLoaded, onFail);
 }
 
 void APIEventManager::GetHighScoreTeam(int restId, int page, OnBoard onLoaded, Action<> onFail) {
-	GetBoard(APIGetHighScoreTeamEvent(restId, GetEventId(), page), false, onLoaded, onFail, [onLoaded, onFail] {
-		onFail();
-		onLoaded({});
-	});
+	GetBoard(APIGetHighScoreTeamEvent(restId, GetEventId(), page), onLoaded, onFail);
 }

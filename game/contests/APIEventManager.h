@@ -67,7 +67,7 @@ public:
 	// onLoadedCallBack follows in any case, without rows when that failed.
 	static void GetRewardEvent(int rank_type, int restId, Action<> onloaded = {}, Action<> onFail = {},
 		Action<const std::vector<ModelRewardEvent>&> onLoadedCallBack = {});
-	// Failing, most call both: onLoaded without rows, and onFail.
+	// One of the two follows. A board on which nobody stands yet has loaded.
 	using OnBoard = Action<const std::vector<DataItemEvent>&>;
 	static void GetHighScoreGlobal(int restId, int page, OnBoard onLoaded, Action<> onFail = {});
 	static void GetHighScoreTotalGlobal(int restId, int page, OnBoard onLoaded, Action<> onFail = {});

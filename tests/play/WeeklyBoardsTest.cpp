@@ -141,6 +141,19 @@ TEST_F(WeeklyBoardsTest, TellWhenTheServerFails) {
 	}
 }
 
+// Only an answer can tell that nobody has cooked yet.
+TEST_F(WeeklyBoardsTest, TellAFailureFromAnEmptyBoard) {
+	const TestOrder nobody = TestOrder::Say(R"({"status": "0", "msg": "", "data": []})");
+	const std::string empty = "expect txtEmpty \"Nobody has cooked here yet\" 20\nexpect txtEmptyHint \"The first place could be yours!\" 1\n";
+	const std::string failed = "expect txtEmpty \"That didn't work. Try again later!\" 20\ngone txtEmptyHint 1\n";
+	for (const TestOrder& failure : {TestOrder::Refuse(), TestOrder::Status(503)}) {
+		server.Order("event_rank_get_global_total_score_lite", nobody);
+		server.Order("event_rank_get_team_total_score_lite", failure);
+		Play("taught\nsleep 8\ncalm\ntap eventControler\nwait UIEvent/btnPlay 5\nsleep 1\ntap UIEvent/btnLeader\nwait leaderboard_item/btnGift 10\nsleep 1\n"
+			"tap UIEventLeaderboard/btnType2\n" + empty + "tap UIEventLeaderboard/btnType3\n" + failed + "tap UIEventLeaderboard/btnRes2\n" + failed);
+	}
+}
+
 // The player has tapped the button, "Time's up", and gone on.
 TEST_F(WeeklyBoardsTest, OpenNothingOverALevel) {
 	server.Advance(5.5 * DAY - MINUTE);

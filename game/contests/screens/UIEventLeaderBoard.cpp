@@ -13,6 +13,7 @@
 #include "game/ui/popups/UIUtils.h"
 #include "game/ui/screens/PullToLoad.h"
 #include "game/ui/screens/WaitingRing.h"
+#include "game/ui/texts/I18nExtension.h"
 
 #include <algorithm>
 
@@ -76,7 +77,6 @@ void UIEventLeaderBoard::ShowTabDefault() {
 }
 
 void UIEventLeaderBoard::ShowTabWithIndex(PosSelected pos) {
-	isTypeTab = true;
 	Open(pos);
 }
 
@@ -85,7 +85,6 @@ void UIEventLeaderBoard::OnClickButtonTypeTab(int index) {
 }
 
 void UIEventLeaderBoard::OnClickButtonRes(int index) {
-	isTypeTab = false;
 	Open({selected.indexColum, index});
 }
 
@@ -149,7 +148,6 @@ void UIEventLeaderBoard::LoadRewards(Action<> onLoaded) {
 	DataLeaderEvent::GetDataReward(kind, GetEventRestaurant(selected.indexRow), {}, {}, {this, take});
 }
 
-// Some boards tell a failure twice, in any order.
 void UIEventLeaderBoard::LoadPage(int page) {
 	const auto take = [this, page, block = Block()](const std::vector<DataItemEvent>& places) {
 		if (!places.empty()) {
@@ -227,15 +225,21 @@ void UIEventLeaderBoard::ClearList() {
 }
 
 void UIEventLeaderBoard::ShowNoScore() {
+	ShowInstead("UIEventLeaderboard/Empty");
+	txtEmptyHint->SetActive(true);
+}
+
+// Maybe many have cooked here.
+void UIEventLeaderBoard::ShowFailure() {
+	ShowInstead(GameUtils::HasInternet() ? "Social/UNEXPECTED_ERROR_MSG" : "Social/DONT_HAVE_INTERNET_CONNECTION");
+	txtEmptyHint->SetActive(false);
+}
+
+void UIEventLeaderBoard::ShowInstead(const std::string& message) {
 	ClearList();
 	scrollLeaderBoard->node->SetActive(false);
 	noScoreRoot->SetActive(true);
-}
-
-void UIEventLeaderBoard::ShowFailure() {
-	if (isTypeTab) {
-		ShowNoScore();
-	}
+	I18nExtension::SetTextI18n(txtEmpty, message);
 }
 
 void UIEventLeaderBoard::InitOrReloadScrollView(bool fromTop) {
