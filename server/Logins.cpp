@@ -150,8 +150,9 @@ namespace {
 			call.database.Run("UPDATE players SET name = ?1, avatar_id = IIF(?2 = '', avatar_id, -1), avatar_url = ?2 WHERE id = ?3 AND name = 'Guest' || id",
 				{call.Text("fullname"), picture, player});
 		}
-		// The game asks only guests for a portrait.
-		call.database.Run("UPDATE players SET avatar_id = 1 + id % 9 WHERE id = ? AND avatar_id = 0", {player});
+		if (player != former) { // else they keep the portrait that the game has shown them as a guest
+			call.database.Run("UPDATE players SET avatar_id = 1 + id % 9 WHERE id = ? AND avatar_id = 0", {player});
+		}
 		return player;
 	}
 

@@ -94,6 +94,13 @@ void APIServerManager::OnDeviceLogin(Result result) {
 	FollowProgress(login);
 }
 
+static void TakeNameAndPortrait(const APILoginResult& login) {
+	DataLoginUtils::SetSyncFullName(login.fullName);
+	if (login.avatar_id != 0) { // else the player has none there, and maybe one that was drawn here
+		DataManager::Get<DataSocial>()->SetAvatarId(login.avatar_id);
+	}
+}
+
 void APIServerManager::CompleteDeviceLogin(const APILoginResult& login) {
 	if (!isCompared) { // the first one since the start: the server may have been silent until now
 		GoOnConnecting();
@@ -104,10 +111,7 @@ void APIServerManager::CompleteDeviceLogin(const APILoginResult& login) {
 	if (ProfileManager::IsUserChangedName()) {
 		ProfileManager::PushProfileData(DataLoginUtils::GetSyncFullName(), social->GetAvatarId(), login.avatar_url);
 	} else {
-		DataLoginUtils::SetSyncFullName(login.fullName);
-		if (login.avatar_id != 0) { // else the player has none there, and maybe one that was drawn here
-			social->SetAvatarId(login.avatar_id);
-		}
+		TakeNameAndPortrait(login);
 	}
 }
 
@@ -137,8 +141,7 @@ void APIServerManager::TakeProfile(const APILoginResult& login, bool isUnsent) {
 	const bool takesPicture = login.account.type == LOGIN_TYPE::FACEBOOK && login.firstLoginCloud == 1 && !social->GetAvatarUrl().empty();
 	isUnsent = (takesPicture || isUnsent) && !TakesNameOfAccount(login);
 	if (!isUnsent) {
-		DataLoginUtils::SetSyncFullName(login.fullName);
-		social->SetAvatarId(login.avatar_id);
+		TakeNameAndPortrait(login);
 	}
 	ProfileManager::SetNeedRetryPushData(isUnsent); // else the next login would bring back the server's
 	if (takesPicture) {

@@ -24,6 +24,7 @@ namespace {
 	};
 
 	const std::string OPEN_SETTINGS = "taught\nsleep 8\ncalm\ntap btnMenu\nsleep 1\ntap btnSetting\nsleep 1\n";
+	const std::string CONNECT = "tap btnLoginFacebook\nwait UIRecomentLogin/btnFacebook 5\nsleep 1\ntap UIRecomentLogin/btnFacebook\n";
 }
 
 TEST_F(Settings, ChangeTheMusicAndAllTexts) {
@@ -66,16 +67,15 @@ TEST_F(Settings, TellOnceThatAnAccountCantBeConnected) {
 			EXPECT_FALSE(ScriptPlayer::Find("UITips"));
 		}
 	});
-	const std::string connect = "tap btnLoginFacebook\nwait UIRecomentLogin/btnFacebook 5\nsleep 1\ntap UIRecomentLogin/btnFacebook\n";
 	const std::string told = "expect UITips/txtMsg \"That didn't work. Try again later!\" 30\ngone UILoadingTime 1\n";
 	server.Order("user_login_by_cloud_username", {[](Server::WebAnswer& answer) {
 		answer.status = 503;
 		answer.delay = 0.5;
 	}});
-	Play(OPEN_SETTINGS + connect + "wait UILoadingTime 1\n" + told);
+	Play(OPEN_SETTINGS + CONNECT + "wait UILoadingTime 1\n" + told);
 	server.Obey();
 	Files::Delete(folder / "social_network"); // else it is connected by itself now
-	Play(OPEN_SETTINGS + "server stops\n" + connect + told + "gone UITips 5\nsilent 60\n");
+	Play(OPEN_SETTINGS + "server stops\n" + CONNECT + told + "gone UITips 5\nsilent 60\n");
 }
 
 TEST_F(Settings, CloseWithoutAnAdvertisement) {
@@ -99,7 +99,8 @@ TEST_F(Settings, ShowThePortraitThatTheProfileHas) {
 		co_return;
 	});
 	Play(OPEN_SETTINGS + "tap UISetting/btnProfile\nwait UIUserProfile/btnChoose 5\nnote_chosen_portrait\ncompare_portrait\n");
-	Play(OPEN_SETTINGS + "compare_portrait\n"); // after another login
+	Play(OPEN_SETTINGS + "compare_portrait\n" + CONNECT + "wait btnClaim 20\n"); // after another login
+	Play(OPEN_SETTINGS + "compare_portrait\n");
 }
 
 // On a slow line it would come late, and move the others under the finger. Without the internet, no code could be taken.
