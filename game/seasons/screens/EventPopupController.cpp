@@ -15,6 +15,7 @@
 #include "game/seasons/screens/EventPopupBtnController.h"
 #include "game/seasons/screens/EventPopupMsgInfor.h"
 #include "game/ui/popups/PopupManager.h"
+#include "game/ui/screens/WaitingRing.h"
 #include "game/ui/texts/I18nExtension.h"
 
 REGISTER(EventPopupController)
@@ -77,7 +78,7 @@ void EventPopupController::Init(const EventPopupData& popup) {
 void EventPopupController::ShowTemplateData() {
 	if (imgBG) {
 		imgBG->node->SetActive(false);
-		DownloadUtils(this).LoadCacheSprite(data.img_url, {this, &EventPopupController::ShowPicture});
+		DownloadUtils(this).LoadCacheSprite(data.img_url, {this, [this, ring = WaitingRing::Show(waiting)](Sprite* picture) { ShowPicture(picture); }});
 	}
 	const auto config = data.ParseEventPopupCfg();
 	if (!config) {
