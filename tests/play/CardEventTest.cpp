@@ -132,6 +132,12 @@ TEST_F(CardEventTest, ShowsTheLastCardBeforeTheNextParty) {
 	EXPECT_EQ(gems, 5) << "the day's and the party's";
 }
 
+TEST_F(CardEventTest, AsksForNothingOnceItIsOver) {
+	server.Advance(29.5 * DAY - 60);
+	Play(AT_CARDS + "expect UISpecialEvent/txtHow \"Win party levels to follow the letter.\" 5\n"
+		"expect UISpecialEvent/txtHow \"This party is over. See you at the next one!\" 70\n");
+}
+
 TEST_F(CardEventTest, ShowsTheCoinsOfALossAndPaysNone) {
 	Play(AT_CARDS + ENTER + "end lost 75 0 0 3\nexpect UIGameLoseSpecial/txtCoinEarn \"38\" 10\ntap UIGameLoseSpecial/btnRetry\n"
 		"wait UILevelGoalSpecialEvent/btnPlay 10\nsleep 1\ntap UILevelGoalSpecialEvent/btnPlay\nexpect UIGoal/txtCusValue \"9 guests\" 5\nsleep 8\nend lost 75 0 0 3\n"

@@ -18,6 +18,7 @@
 #include "game/ui/popups/UIHelper.h"
 #include "game/ui/popups/UIUtils.h"
 #include "game/ui/sound/AudioManager.h"
+#include "game/ui/texts/I18nExtension.h"
 
 #include <algorithm>
 
@@ -63,9 +64,11 @@ namespace EventSP {
 	}
 
 	void UISpecialEvent::ShowButtons() {
-		const bool canPlay = SpecialEventManager::GetTimeRemainingEvent() > 0 && currentLevel < eventData->num_level;
+		const bool isOver = SpecialEventManager::GetTimeRemainingEvent() <= 0;
+		const bool canPlay = !isOver && currentLevel < eventData->num_level;
 		btnPlay->node->SetActive(canPlay);
 		btnHelp->node->SetActive(canPlay);
+		I18nExtension::SetTextI18n(txtHow, isOver ? "UISpecialEvent/Over" : "UISpecialEvent/How");
 	}
 
 	// The party may end while the player looks at it.
