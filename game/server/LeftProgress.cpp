@@ -67,7 +67,7 @@ namespace {
 		const int more = DataSyncUtils::CountStars(kept.documents) - DataSyncUtils::CountStars(login.allDatas);
 		const bool isOlder = login.syncLastTime <= kept.lastTime;
 		if (!kept.code.empty() && kept.code != login.ref_code) { // the server was restored from before the account had this player
-			return more > 0 || (more == 0 && isOlder);
+			return more > 0 || (more == 0 && isOlder && !DataSyncUtils::IsNewcomers(kept.documents));
 		}
 		const bool isAnswerLost = kept.lastTime == login.syncSeen && login.syncCount > 0 && login.syncCount <= kept.count;
 		const bool isSet = login.isChanged != 0 || kept.lastTime < login.syncSetTime; // by support: that counts

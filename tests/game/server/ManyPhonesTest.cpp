@@ -258,8 +258,8 @@ namespace {
 
 		// The game may be killed before it has forgotten everything.
 		void DeleteHere() {
-			const std::string who = Who();
 			const std::string player = GetPlayer();
+			const std::string who = FindOwner(player, Who());
 			if (IsDeleted(player)) {
 				return; // on the tablet
 			}
@@ -458,8 +458,7 @@ namespace {
 			if (isOnePlayer || std::ranges::includes(progress.deeds, before.deeds)) {
 				return;
 			}
-			const auto owner = std::ranges::find_if(PEOPLE, [&](const char* one) { return !before.player.empty() && before.player == GetPlayer(one); });
-			const std::string leaver = owner == std::end(PEOPLE) ? who : *owner; // a guest may have connected an account without an answer
+			const std::string leaver = FindOwner(before.player, who);
 			Me().left[leaver] = before;
 			NoteUser(leaver);
 			std::vector<std::string> wallets;
@@ -501,6 +500,9 @@ namespace {
 			for (int deed : progress.deeds) {
 				const std::string& doer = deeds[size_t(deed)].who;
 				const bool isOfGuest = doer.starts_with("guest");
+				if (Me().isRestored && !IsConnected() && !isOfGuest) {
+					continue; // the backup knows them by what they were before they connected an account
+				}
 				if (isOfGuest ? !own.empty() && !own.contains(deed) : doer != who && GetPlayer(doer) != progress.player) {
 					Fault(who + " has a deed of " + doer);
 				}
@@ -519,7 +521,7 @@ namespace {
 				had = Json::Parse(wallet)["total_stars"].Int() + Json::Parse(wallet)["pg"].Int();
 				own.merge(GetDeeds(wallet));
 			}
-			if (auto left = Me().left.find(Me().who); left != Me().left.end() && !MayBeOld()) {
+			if (auto left = Me().left.find(Me().who); left != Me().left.end() && !MayBeOld() && !deleted.contains(left->second.player)) {
 				had += left->second.levels + left->second.gems;
 				own.insert(left->second.deeds.begin(), left->second.deeds.end());
 			}
@@ -532,6 +534,11 @@ namespace {
 				isDeleted = !game.database.Row("SELECT 1 FROM deleted_players WHERE id || ' ' || ref_code = ?", {player}).IsNull();
 			});
 			return isDeleted;
+		}
+		// A guest may have connected an account without an answer.
+		std::string FindOwner(const std::string& player, const std::string& who) {
+			const auto owner = std::ranges::find_if(PEOPLE, [&](const char* one) { return !player.empty() && player == GetPlayer(one); });
+			return owner == std::end(PEOPLE) ? who : *owner;
 		}
 		std::string GetPlayer(const std::string& who) {
 			std::string player;
