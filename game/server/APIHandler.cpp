@@ -234,6 +234,9 @@ Routine APIHandler::SendOnce(APIBase command, Success onSuccess, std::shared_ptr
 		std::string text = Unpack(request->body);
 		Logger::Instance()->Debug<APIHandler>("===> IESendPostAPI protocol={0} _apiUrl={1} responseText={2}", name, url, APILog::Describe(text));
 		result = APIResultBase::ParseFor(command.protocol, text);
+		if (result->status.empty()) {
+			throw Error("This comes from somebody else"); // the login page of a hotel, say: our server neither agrees nor refuses
+		}
 	});
 	if (!isReadable) {
 		outcome->Fail(OK, "The answer can't be read", true);

@@ -204,7 +204,7 @@ void APIServerManager::OnAccountRefused(const APILoginResult& login) {
 
 void APIServerManager::OnCloudLogin(Result result, const SocialAccount& account) {
 	auto login = std::dynamic_pointer_cast<APILoginResult>(result);
-	if (!login || login->status.empty()) { // a hotel's login page refuses nobody
+	if (!login) {
 		OnCloudLoginFailed();
 		return;
 	}

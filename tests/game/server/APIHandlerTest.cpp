@@ -163,8 +163,7 @@ TEST_F(ServerCalls, UnpacksAnswersThatDontSayTheyArePacked) {
 	server.On("/apix/user_potential", {.body = packed.substr(0, packed.size() / 2)});
 	EXPECT_EQ(Ask(APIUserPotential()), "failed 200") << "whoever waits for it must hear";
 	server.On("/apix/user_potential", {.body = "\x1F"});
-	EXPECT_EQ(Ask(APIUserPotential()), "answered") << "no JSON, but not packed either";
-	EXPECT_FALSE(result->IsSucessRequest());
+	EXPECT_EQ(Ask(APIUserPotential()), "failed 200") << "not packed, but not the server's either";
 	EXPECT_EQ(server.Requests().size(), 3u);
 }
 

@@ -99,6 +99,18 @@ TEST_F(ServerGiftsTest, BringsTheGiftByItselfAfterALostAnswer) {
 	EXPECT_EQ(GetGems(), 5);
 }
 
+// The server has marked it as claimed by then, and never offers it again.
+TEST_F(ServerGiftsTest, SurvivesALoginPageInAHotel) {
+	server.Order("test_gift_claim", TestOrder::Lose());
+	Claim();
+	Wait(1);
+	server.Order("test_gift_claim", TestOrder::Say("<html>Room number?</html>"));
+	Wait(90);
+	server.Obey();
+	Wait(90);
+	EXPECT_EQ(GetGems(), 5);
+}
+
 // Else the window would offer it until it is closed, and show it once more.
 TEST_F(ServerGiftsTest, TellsAnOpenWindowThatTheGiftHasCome) {
 	server.Stop();
