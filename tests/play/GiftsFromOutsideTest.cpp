@@ -95,6 +95,18 @@ TEST_F(GiftsFromOutside, ForACodeComeToTheWindowThatIsOpen) {
 	EXPECT_EQ(gems, (std::vector{5}));
 }
 
+// What the settings have asked before the claim is told after it.
+TEST_F(GiftsFromOutside, ForACodeAreNotOfferedAgainByALateAnswer) {
+	const std::string settings = ON_MAP + "tap btnMenu\nsleep 1\ntap btnSetting\nwait btnReferal 5\nsleep 1\n";
+	TestPhone friends(server, "zoe");
+	friends.Login();
+	Play(settings);
+	HoldBack("user_ref_get");
+	Play(settings + "until_asked user_ref_get\ntap btnReferal\nwait UIReferal/inputReferal 5\nsleep 1\ntype UIReferal/inputReferal \"" + friends.code
+		+ "\"\ntap UIReferal/btnClaim\nwait UIGameReward/btnClaim 9\ntap UIGameReward/btnClaim\ngone UIReferal 5\nanswered\nsleep 3\ngone btnReferal 0.1\n"
+		"tap UISetting/btnClose\nsleep 1\ntap btnSetting\nsleep 0.5\ngone btnReferal 0.1\n");
+}
+
 // The link comes before the game's tables are read.
 TEST_F(GiftsFromOutside, MayOpenTheGameByALink) {
 	EXPECT_EQ(PlayGame(ON_MAP + "count_gems\n", {.data = folder, .link = "brindle://action?gift_code=TILLY&email=anna@mail.test", .server = server.Url()}), 0);

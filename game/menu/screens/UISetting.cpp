@@ -211,15 +211,17 @@ void UISetting::CheckReferalBtn() {
 	if (!canAsk) {
 		return;
 	}
-	APIHandler::SendPost(APIReferalGet(), {this, [this](std::shared_ptr<APIResultBase> answer) {
+	APIHandler::SendPost(APIReferalGet(), {this, [this, known = Preferences::GetInt(CAN_TYPE_CODE, 1)](std::shared_ptr<APIResultBase> answer) {
 		auto code = APIResultBase::Accepted<APIReferalGetResult>(answer);
 		if (!code) {
 			HideBtnReferalClaim();
 			return;
 		}
-		Preferences::SetInt(CAN_TYPE_CODE, code->user_ref_id == 0);
+		const bool isTypedSince = Preferences::GetInt(CAN_TYPE_CODE, 1) < known;
+		const bool canType = code->user_ref_id == 0 && !isTypedSince;
+		Preferences::SetInt(CAN_TYPE_CODE, canType);
 		placeForReferal->SetActive(false);
-		btnReferal->node->SetActive(code->user_ref_id == 0);
+		btnReferal->node->SetActive(canType);
 	}}, APIHandler::Failed({this, &UISetting::HideBtnReferalClaim}));
 }
 
