@@ -7,6 +7,7 @@
 #include "engine/values/Clock.h"
 #include "game/data/AssetBundleGamePlay.h"
 #include "game/data/AssetBundleSupport.h"
+#include "game/economy/UIUtils.Rewards.h"
 #include "game/level/GameplayManager.h"
 #include "game/map/screens/MapController.h"
 #include "game/social/SocialManager.h"
@@ -28,6 +29,7 @@ static void ChooseProgress(bool isLocal) {
 	}
 	if (!isLocal) {
 		PopupManager::ClearAllPopWindows(); // as for all that belongs to the former progress
+		UIUtils::ClearAllGiftBox();
 	}
 }
 
