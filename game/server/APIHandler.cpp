@@ -234,11 +234,8 @@ Routine APIHandler::SendOnce(APIBase command, Success onSuccess, std::shared_ptr
 		std::string text = Unpack(request->body);
 		Logger::Instance()->Debug<APIHandler>("===> IESendPostAPI protocol={0} _apiUrl={1} responseText={2}", name, url, APILog::Describe(text));
 		result = APIResultBase::ParseFor(command.protocol, text);
-		if (result->status.empty()) {
-			throw Error("This comes from somebody else"); // the login page of a hotel, say: our server neither agrees nor refuses
-		}
 	});
-	if (!isReadable) {
+	if (!isReadable || result->status.empty()) { // the login page of a hotel, say: our server neither agrees nor refuses
 		outcome->Fail(OK, "The answer can't be read", true);
 		report.OnException(outcome->error);
 		co_return;
