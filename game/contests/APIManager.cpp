@@ -14,9 +14,6 @@
 #include <algorithm>
 
 namespace EventQM {
-	// The competition whose standing is asked for next, while the whole list is asked.
-	static size_t countRequestUserInfor = 0;
-
 	bool APIManager::IsUnlockEventQM() {
 		auto global = GameConfigManager::Get<TableGlobal>();
 		return global && GameUtils::IsFeatureUnlocked(global->unlockEventQM);
@@ -35,7 +32,6 @@ namespace EventQM {
 		}
 		if (!forceSet && IsAnyRunning()) {
 			onLoaded();
-			countRequestUserInfor = 0;
 			GetListUserInfor(false, false); // what couldn't be had before: without it no level counts
 			return;
 		}
@@ -46,7 +42,6 @@ namespace EventQM {
 				return;
 			}
 			eventModel = result->modelEvent;
-			countRequestUserInfor = 0;
 			dicUserInfor.clear();
 			onLoaded();
 			GetListUserInfor(forceSet, false);
@@ -54,15 +49,11 @@ namespace EventQM {
 		APIHandler::SendPost(APIGetCurrent(), take, APIHandler::Failed(onloadFail));
 	}
 
+	// At the same time: an answer that is lost costs no points of the others.
 	void APIManager::GetListUserInfor(bool forceSet, bool forceRequest) {
-		if (!eventModel || countRequestUserInfor >= eventModel->size()) {
-			return;
+		for (const ModelEvent& event : eventModel.value_or(std::vector<ModelEvent>())) {
+			GetUserInforByEventId(event.id, {}, forceSet, forceRequest);
 		}
-		auto goOn = [forceSet, forceRequest](const ModelSetGetUserRest&) {
-			countRequestUserInfor++;
-			GetListUserInfor(forceSet, forceRequest);
-		};
-		GetUserInforByEventId((*eventModel)[countRequestUserInfor].id, goOn, forceSet, forceRequest);
 	}
 
 	void APIManager::GetUserInforByEventId(int event_id, Action<const ModelSetGetUserRest&> onFinish, bool forceSet, bool forceRequest, Action<> onFail) {
@@ -97,16 +88,10 @@ namespace EventQM {
 		});
 	}
 
-	void APIManager::RefreshStandings() {
-		countRequestUserInfor = 0;
-		GetListUserInfor(false, true);
-	}
-
 	void APIManager::FetchNewDataEvent() {
 		Logger::Instance()->Debug<APIManager>("FetchNewDataEvent");
 		ForgetPlayer();
 		currentEventId = lastRestPlay = -1;
-		countRequestUserInfor = 0;
 		ResetData();
 		GetCurrentEvent([] { onNewDataEvent.Raise(); }, {}, true);
 	}

@@ -53,6 +53,17 @@ TEST_F(EventQMTest, CountsWhatIsWonInItsRestaurant) {
 	EXPECT_EQ(APIManager::CheckHasRestPlayInEvent().event_id, -1);
 }
 
+// The server can't say at first how the player stands in the first one.
+TEST_F(EventQMTest, CountsInAllThoughAnAnswerIsLost) {
+	Enter(6, 16);
+	server.Order("event_qm_set_get_user_rest", TestOrder::Status(503), 3);
+	APIManager::GetCurrentEvent();
+	Wait(2);
+	Win(200);
+	Wait(2);
+	EXPECT_EQ(Score(2026062), 1);
+}
+
 TEST_F(EventQMTest, SendsLaterWhatNobodyHasHeard) {
 	Start(7, 16);
 	server.Stop();
