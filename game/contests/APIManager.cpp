@@ -74,7 +74,9 @@ namespace EventQM {
 			if (result->model->is_champions == 1) {
 				result->model->rest_id = result->model->champion_rest;
 			}
-			dicUserInfor[event_id] = *result->model;
+			ModelSetGetUserRest& standing = dicUserInfor[event_id];
+			result->model->unlocked = std::max(result->model->unlocked, standing.unlocked); // it may have been asked before the player joined
+			standing = *result->model;
 			onFinish(*result->model);
 		};
 		APIHandler::SendPost(APISetGetUserRest(event_id, DataManager::Instance()->GetNewestResId(), forceSet), take, APIHandler::Failed(onFail));
