@@ -57,7 +57,7 @@ namespace EventQM {
 		APIHandler::SendPost(APIAddMulti(scores), [sent = unsentScores.Send(scores), onFinish](std::shared_ptr<APIResultBase>) {
 			unsentScores.Confirm(sent);
 			Logger::Instance()->Debug<APIManager>("send score event qm done ");
-			GetListUserInfor(false, true);
+			RefreshStandings();
 			onFinish();
 		});
 	}

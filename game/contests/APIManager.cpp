@@ -14,6 +14,9 @@
 #include <algorithm>
 
 namespace EventQM {
+	// The competition whose standing is asked for next, while the whole list is asked.
+	static size_t countRequestUserInfor = 0;
+
 	bool APIManager::IsUnlockEventQM() {
 		auto global = GameConfigManager::Get<TableGlobal>();
 		return global && GameUtils::IsFeatureUnlocked(global->unlockEventQM);
@@ -32,6 +35,7 @@ namespace EventQM {
 		}
 		if (!forceSet && IsAnyRunning()) {
 			onLoaded();
+			countRequestUserInfor = 0;
 			GetListUserInfor(false, false); // what couldn't be had before: without it no level counts
 			return;
 		}
@@ -42,6 +46,7 @@ namespace EventQM {
 				return;
 			}
 			eventModel = result->modelEvent;
+			countRequestUserInfor = 0;
 			dicUserInfor.clear();
 			onLoaded();
 			GetListUserInfor(forceSet, false);
@@ -49,11 +54,17 @@ namespace EventQM {
 		APIHandler::SendPost(APIGetCurrent(), take, APIHandler::Failed(onloadFail));
 	}
 
-	// At the same time: an answer that is lost costs no points of the others.
+	// An answer that is lost costs no points of the others.
 	void APIManager::GetListUserInfor(bool forceSet, bool forceRequest) {
-		for (const ModelEvent& event : eventModel.value_or(std::vector<ModelEvent>())) {
-			GetUserInforByEventId(event.id, {}, forceSet, forceRequest);
+		if (!eventModel || countRequestUserInfor >= eventModel->size()) {
+			return;
 		}
+		const Action<> goOn([forceSet, forceRequest] {
+			countRequestUserInfor++;
+			GetListUserInfor(forceSet, forceRequest);
+		});
+		const auto take = [goOn](const ModelSetGetUserRest&) { goOn(); };
+		GetUserInforByEventId((*eventModel)[countRequestUserInfor].id, take, forceSet, forceRequest, goOn);
 	}
 
 	void APIManager::GetUserInforByEventId(int event_id, Action<const ModelSetGetUserRest&> onFinish, bool forceSet, bool forceRequest, Action<> onFail) {
@@ -90,10 +101,16 @@ namespace EventQM {
 		});
 	}
 
+	void APIManager::RefreshStandings() {
+		countRequestUserInfor = 0;
+		GetListUserInfor(false, true);
+	}
+
 	void APIManager::FetchNewDataEvent() {
 		Logger::Instance()->Debug<APIManager>("FetchNewDataEvent");
 		ForgetPlayer();
 		currentEventId = lastRestPlay = -1;
+		countRequestUserInfor = 0;
 		ResetData();
 		GetCurrentEvent([] { onNewDataEvent.Raise(); }, {}, true);
 	}

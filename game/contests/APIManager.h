@@ -29,7 +29,7 @@ namespace EventQM {
 		// Asks for the list, unless one that is known still runs, and then how the player stands in each. forceSet has the server choose the
 		// player's restaurants anew.
 		static void GetCurrentEvent(Action<> onLoaded = {}, Action<> onloadFail = {}, bool forceSet = false);
-		// How the player stands in each competition. forceRequest asks also for what is known.
+		// How the player stands in each competition, one after the other. forceRequest asks also for what is known.
 		static void GetListUserInfor(bool forceSet, bool forceRequest);
 		static void GetUserInforByEventId(int event_id, Action<const ModelSetGetUserRest&> onFinish = {}, bool forceSet = false, bool forceRequest = false,
 			Action<> onFail = {});
@@ -122,5 +122,6 @@ namespace EventQM {
 
 	private:
 		static void Send(const std::vector<ModelScore>& scores, Action<> onFinish = {});
+		static void RefreshStandings();
 	};
 }
