@@ -30,7 +30,7 @@ public:
 	static void RaiseOnForceSetDataEvent();
 	static inline GameEvent<> onUserChangeProfile; // a new name or avatar
 	static void RaiseOnUserChangeProfileEvent();
-	static inline GameEvent<> onFaceBookConnected; // the server knows the friends of the social account
+	static inline GameEvent<> onFaceBookConnected; // the server knows the friends of the social account, if there are any
 	static inline GameEvent<> onClaimGiftBoxLogin; // the gift for the first login was taken
 	static void RaiseOnClaimGiftBoxLogin();
 

@@ -106,6 +106,9 @@ void APIServerManager::FetchFriends() {
 			DataLoginUtils::SetFetchFBFriendData(true);
 			CheckSendFriendDataToServer();
 		}
+		if (DataLoginUtils::GetFBFriendData().empty()) { // nobody to tell the server of
+			EventManager::onFaceBookConnected.Raise();
+		}
 	}});
 }
 

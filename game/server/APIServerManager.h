@@ -35,6 +35,8 @@ public:
 	void LoginFacebookCallBack(const Json& profile);
 	// Tells the server who the player's friends are, once.
 	void CheckSendFriendDataToServer();
+	// Who they are isn't known yet.
+	bool IsFetchingFriends() const { return isFetchingFriends; }
 	void SendAPIFacebookFriendAdd();
 
 	// --- the cloud save (APIServerManager.Sync.cpp) ---

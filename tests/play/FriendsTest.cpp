@@ -47,6 +47,12 @@ TEST_F(FriendsTest, GiveEachOtherHearts) {
 	EXPECT_TRUE(wasBenAsked);
 }
 
+// First the network is asked, then the server.
+TEST_F(FriendsTest, AreMissedOnlyOnceTheyWereLookedFor) {
+	EXPECT_EQ(PlayGame(CONNECT.substr(0, CONNECT.rfind("tap")) + "slow_line 6\ntap btnFacebook\ngone connectFBMsg 20\ngone inviteFriendMsg 0.1\nring friendCtrl/scrollRect yes\n"
+		"wait rootBtn/btnAsk 20\n", {.data = folder, .server = server.Url(), .account = "anna"}), 0);
+}
+
 // The network knows them, but none has ever been on this server.
 TEST_F(FriendsTest, AreExplainedWhileNobodyIsThere) {
 	EXPECT_EQ(PlayGame(CONNECT + "collect noFriendsMsg\n", {.data = folder, .server = server.Url(), .account = "anna"}), 0);

@@ -72,10 +72,12 @@ void FriendController::OnDestroy() {
 void FriendController::Init() {
 	const bool isConnected = DataLoginUtils::GetSyncLoginType() == LOGIN_TYPE::FACEBOOK;
 	const bool hasFriends = isConnected && FacebookManager::GetFBFriendCount() > 0;
+	const bool isKnown = hasFriends || !isConnected || !APIServerManager::Instance()->IsFetchingFriends();
+	ring = isKnown ? nullptr : WaitingRing::Show(scrollRect->node);
 	connectFBMsg->SetActive(!isConnected);
-	inviteFriendMsg->SetActive(isConnected && !hasFriends);
+	inviteFriendMsg->SetActive(isConnected && !hasFriends && isKnown);
 	rootBtn->SetActive(hasFriends);
-	if (node->IsActiveInTree()) {
+	if (node->IsActiveInTree() && isKnown) {
 		Explain(isConnected ? &TutSocialController::ShowTutFB : &TutSocialController::ShowTutFBConnect);
 	}
 	if (!hasFriends) {

@@ -49,6 +49,7 @@ private:
 	void OnAfterChooseData();
 
 	static inline Ref<FriendController> shown;
+	std::shared_ptr<void> ring; // until the social network has told of them
 	bool isAnswered = false; // the list of friends has come
 	bool initData = false;   // and their teams
 
