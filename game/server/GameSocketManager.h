@@ -29,6 +29,8 @@ public:
 	// Nobody has told the game what happened to the team: the connection was lost and is back, or the player was removed before the
 	// game listened to the team's news.
 	static inline Listeners<> onNewsMissed;
+	// The server hasn't taken a text or sticker of the player's.
+	static inline Listeners<> onMessageRefused;
 	// What is sent now arrives.
 	bool IsConnected() const;
 	// Listens to the news of the player's team, and no longer to those of the former one.

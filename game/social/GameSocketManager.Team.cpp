@@ -186,7 +186,9 @@ void GameSocketManager::OnTopicJoined(const Json& arguments) {
 
 void GameSocketManager::OnNewMessage(const Json& arguments) {
 	SocketNewMsgResult result(arguments);
-	if (result.IsSuccess() && result.msgData) {
+	if (!result.IsSuccess()) {
+		onMessageRefused.Raise();
+	} else if (result.msgData) {
 		EventManager::RaiseNewMsgRecieveEvent(result.msgData);
 	}
 }

@@ -89,6 +89,13 @@ TEST_F(Chat, KeepsWhatCouldNotBeSent) {
 	EXPECT_EQ(Count("SELECT COUNT(*) AS count FROM entries WHERE sticker = 3 AND sticker_kind = 2"), 1) << "whatever kind the panel shows first";
 }
 
+// The server wants a pause between two texts, but the first one's answer, which begins that in the game, is still on its way.
+TEST_F(Chat, GivesBackWhatCameTooSoonOnASlowLine) {
+	Play(AT_CHAT + "slow_line 6\ntap chatCtrl/btnChat\ntype inputChat \"One more level!\\n\"\nsleep 2\nring chatCtrl/btnChat/icon yes\n"
+		"tap chatCtrl/btnChat\ntype inputChat \"Who plays along?\\n\"\nexpect UITips/txtMsg \"That didn't work. Try again later!\" 9\nsleep 12\n"
+		"ring chatCtrl/btnChat/icon no\ntap chatCtrl/btnChat\nexpect inputChat/label \"Who plays along?\" 1\n");
+}
+
 // The connection was dead, and nobody knew.
 TEST_F(Chat, KeepsWhatNeverArrived) {
 	ScriptPlayer::AddCommand("deaf", "", [&](ScriptPlayer::Words) -> Routine {

@@ -29,6 +29,7 @@ void ChatController::OnCreate() {
 	EventManager::onNewMsgRecieveEvent.Add(this, &ChatController::OnNewMsgRecieveEvent);
 	EventManager::onAcceptItemResultEvent.Add(this, &ChatController::OnAcceptItemResult);
 	EventManager::onTeamHasRemoveEvent.Add(this, &ChatController::OnTeamHasRemoveEvent);
+	GameSocketManager::onMessageRefused.Add(this, &ChatController::OnMessageRefused);
 	ConnectWriting();
 	ConnectAsking();
 }
@@ -38,6 +39,7 @@ void ChatController::OnDestroy() {
 	EventManager::onNewMsgRecieveEvent.Remove(this, &ChatController::OnNewMsgRecieveEvent);
 	EventManager::onAcceptItemResultEvent.Remove(this, &ChatController::OnAcceptItemResult);
 	EventManager::onTeamHasRemoveEvent.Remove(this, &ChatController::OnTeamHasRemoveEvent);
+	GameSocketManager::onMessageRefused.Remove(this, &ChatController::OnMessageRefused);
 	EventManager::onChatUpdateRedDot.Remove(this, &ChatController::UpdateRedDot);
 	EventManager::onGetRequestTimeEvent.Remove(this, &ChatController::OnGetRequestTimeEvent);
 }
@@ -160,7 +162,7 @@ void ChatController::HideNewMsgIndicator() {
 // --- what the server tells ---
 
 void ChatController::OnGetCurrentMsgEvent(Messages list) {
-	ring = nullptr;
+	ring = sending = nullptr;
 	if (!SocialHelper::IsLeaderOrModerator()) {
 		std::erase_if(list, [](const auto& message) { return message->request_type == int(MESSAGE_TYPE::REQUEST_JOIN); });
 	}
@@ -181,6 +183,9 @@ void ChatController::OnNewMsgRecieveEvent(std::shared_ptr<MessageData> data) {
 	const bool isMine = data->user_id == DataLoginUtils::GetSyncUserId();
 	const bool wasAtNewest = IsAtNewest();
 	OnTextArrived(*data);
+	if (isMine && data->request_type == int(MESSAGE_TYPE::CHAT) && sentTexts.empty()) {
+		sending = nullptr;
+	}
 	const int known = IsChangeable(*data) ? FindRequest(data->request_id) : -1;
 	if (known >= 0) {
 		messageDatas[size_t(known)] = data;

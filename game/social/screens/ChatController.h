@@ -62,6 +62,8 @@ private:
 	void OnEndEdit(const std::string& text);
 	void FilterTypedWords();
 	void BlockWriting(); // for some seconds
+	void ShowSending();
+	void OnMessageRefused();
 	void OnTextArrived(const MessageData& message);
 	void TakeBackLostTexts(const Messages& all);
 	void NeedBlockChatCheck();
@@ -100,6 +102,7 @@ private:
 		int after; // the latest entry at that moment
 	};
 	std::vector<SentText> sentTexts; // which the server hasn't told the team yet
+	std::shared_ptr<void> sending; // a ring, until the team has been told
 
 	Ref<ListView> scrollMsg;
 	Ref<ScrollView> srollMsgRect;
