@@ -141,6 +141,9 @@ namespace Social::Guild {
 		}
 		ResetAll();
 		const bool isRunning = GuildQuestManager::GetTimeLeft(currentGuildQuest) > 0;
+		if (!isRunning && !myTeamRankingData) {
+			txtMyTeamScore->SetText(""); // the server will tell; only what has just begun has no points for certain
+		}
 		LoadStandings(!isRunning && currentGuildQuest->status != GuildQuestServerConfig::IS_OPEN);
 		if (isRunning) {
 			GuildQuestManager::SendFakeScoreToCreateLeagueId(currentGuildQuest);
