@@ -231,7 +231,7 @@ void EventPopupBtnController::ClaimReward() {
 	UIUtils::ShowLoadIndicator(5);
 	const EventPopupData popup = controller->GetData();
 	ServerGifts::Claim(EventPopupUtils::MakeGift(popup, FindValue(actionDatas, "reward_code"), rewards),
-		{this, [this, popup, ring = WaitingRing::Show(node)](std::shared_ptr<APIResultBase> answer, const ServerGift& gift) { OnClaimed(popup, answer, gift); }});
+		{this, [this, popup, ring = WaitingRing::Show(btnComponent->node)](std::shared_ptr<APIResultBase> answer, const ServerGift& gift) { OnClaimed(popup, answer, gift); }});
 }
 
 // The player owns the gift already: the box only shows it.
