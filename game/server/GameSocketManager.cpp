@@ -93,6 +93,7 @@ void GameSocketManager::EmitSocket(const std::string& event, const Json& content
 void GameSocketManager::OnConnectSocket() {
 	Logger::Instance()->Debug<GameSocketManager>("OnConnectSocket");
 	calls.clear(); // what was on its way went with the former connection
+	unheardHelps.merge(helps);
 	helps.clear();
 	EmitSocket("user_connect_socket", Json::Object({
 		{"login_type", int(DataLoginUtils::GetSyncLoginType())},

@@ -2,12 +2,14 @@
 
 #include "engine/core/Action.h"
 #include "engine/storage/Json.h"
+#include "game/foundation/OfPlayer.h"
 #include "game/foundation/SingletonPersistent.h"
 
 #include <map>
 #include <memory>
 #include <set>
 #include <string>
+#include <vector>
 
 class EventSocket;
 struct APIResultBase;
@@ -83,6 +85,7 @@ private:
 	void OnRequestChange(const Json& arguments);
 	void OnRequestRemove(const Json& arguments);
 	void OnRequestTime(const Json& arguments);
+	void PayUnheardHelps(const std::vector<std::shared_ptr<MessageData>>& messages);
 	void OnHelped(const Json& arguments, void (*pay)(const MessageData& request));
 
 	std::shared_ptr<EventSocket> socialSocket;
@@ -90,4 +93,5 @@ private:
 	bool isRenewed = false; // because the server didn't want it
 	std::map<int, bool> calls; // by type. True: it was answered, but not yet from when the player may call again
 	std::set<int> helps;
+	static inline OfPlayer<std::set<int>> unheardHelps; // a former connection has taken their answers along
 };

@@ -138,6 +138,14 @@ TEST_F(Chat, HelpsWithCoinsOfTheRestaurant) {
 	EXPECT_EQ(coins, std::pair(0, 20));
 }
 
+// The connection breaks while the answer is on its way.
+TEST_F(Chat, TakesTheCoinsOfAHelpThatNobodyHeardOf) {
+	Write(11, 1);
+	Play(AT_CHAT + "coins 200 0\nwait btnHelp 5\nslow_line 8\ntap btnHelp\nsleep 3\nserver stops\nsleep 2\nslow_line 0\nserver starts\n"
+		"expect msg_request_coin_guest/txtHelpsRecieved \"200/600\" 30\nsleep 5\ncount\n");
+	EXPECT_EQ(coins, std::pair(0, 20));
+}
+
 // Whoever sees nothing happen taps again. The server would refuse that, and the player be told that it was too late.
 TEST_F(Chat, HearsOfATapOnceOnASlowLine) {
 	Write(0);
