@@ -78,7 +78,7 @@ void EventPopupController::Init(const EventPopupData& popup) {
 void EventPopupController::ShowTemplateData() {
 	if (imgBG) {
 		imgBG->node->SetActive(false);
-		DownloadUtils(this).LoadCacheSprite(data.img_url, {this, [this, ring = WaitingRing::Show(waiting)](Sprite* picture) { ShowPicture(picture); }});
+		DownloadUtils(this).LoadCacheSprite(data.img_url, {this, [this, wait = AwaitPicture()](Sprite* picture) { ShowPicture(picture); }});
 	}
 	const auto config = data.ParseEventPopupCfg();
 	if (!config) {
@@ -96,6 +96,19 @@ void EventPopupController::ShowTemplateData() {
 	if (btnController1) {
 		btnController1->Init(*config->keyValueCfg, buttons.btn1_color, buttons.btn1_text, buttons.btn1_action);
 	}
+}
+
+// A ring turns as long as somebody keeps what it returns. If no picture has come by then, there is a gift.
+std::shared_ptr<void> EventPopupController::AwaitPicture() {
+	if (!waiting || !gift) {
+		return nullptr; // a downloaded window may look different
+	}
+	gift->SetActive(false);
+	return {gift.Get(), [gift = gift, ring = WaitingRing::Show(waiting)](void*) {
+		if (gift) {
+			gift->SetActive(true);
+		}
+	}};
 }
 
 void EventPopupController::ShowPicture(Sprite* picture) {

@@ -4,6 +4,7 @@
 #include "game/seasons/EventPopupData.h"
 #include "game/shop/screens/OfferPopup.h"
 
+#include <memory>
 #include <vector>
 
 class EventPopupBtnController;
@@ -39,6 +40,7 @@ protected:
 
 private:
 	void ShowTemplateData();
+	std::shared_ptr<void> AwaitPicture();
 	void ShowPicture(Sprite* picture);
 	void UpdateSetting(const EventPopupCfg& config);
 	void OnClickBtnSetting();
@@ -59,6 +61,7 @@ private:
 	Ref<Sprite> sprBtnYellow;
 	Ref<Image> imgBG;
 	Ref<Node> waiting; // seen until the picture is there
+	Ref<Node> gift;    // in it, when none comes
 	Ref<Node> countDownRoot;
 	Ref<Text> txtCountDown;
 	Ref<Node> endCountDownRoot;
@@ -68,6 +71,6 @@ private:
 	Ref<Node> imgSetting; // the tick
 	std::vector<Ref<EventPopupMsgInfor>> eventPopupMsgInfors;
 
-	COMPONENT(EventPopupController, OfferPopup, btnController0, btnController1, sprBtnGreen, sprBtnBlue, sprBtnRed, sprBtnYellow, imgBG, waiting,
+	COMPONENT(EventPopupController, OfferPopup, btnController0, btnController1, sprBtnGreen, sprBtnBlue, sprBtnRed, sprBtnYellow, imgBG, waiting, gift,
 		countDownRoot, txtCountDown, endCountDownRoot, settingRoot, btnSetting, txtSetting, imgSetting, eventPopupMsgInfors)
 };
