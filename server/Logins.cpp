@@ -150,9 +150,9 @@ namespace {
 			call.database.Run("UPDATE players SET name = ?1, avatar_id = IIF(?2 = '', avatar_id, -1), avatar_url = ?2 WHERE id = ?3 AND name = 'Guest' || id",
 				{call.Text("fullname"), picture, player});
 		}
-		if (player != former) { // else they keep the portrait that the game has shown them as a guest
-			call.database.Run("UPDATE players SET avatar_id = 1 + id % 9 WHERE id = ? AND avatar_id = 0", {player});
-		}
+		// Friends know them by it: the one that the game has shown them as a guest, or any. Older games don't say.
+		const int shown = player == former ? call.Int("avatar_id") : 0;
+		call.database.Run("UPDATE players SET avatar_id = IIF(?1 > 0, ?1, 1 + id % 9) WHERE id = ?2 AND avatar_id = 0", {shown, player});
 		return player;
 	}
 

@@ -8,6 +8,8 @@
 #include "game/server/DataSocial.h"
 #include "game/server/LeftProgress.h"
 
+#include <algorithm>
+
 REGISTER_RESULT(APIPushDataResult, "user_sync_data")
 REGISTER_RESULT(APIUserSegmentsResult, "user_segments")
 
@@ -39,6 +41,7 @@ static void AddAccount(APIBase& command, const SocialAccount& account) {
 	command.AddField("fullname", account.name);
 	command.AddField("token", account.token);
 	command.AddField("avatar_url", account.type == LOGIN_TYPE::FACEBOOK ? account.picture : "");
+	command.AddField("avatar_id", std::max(DataManager::Get<DataSocial>()->GetAvatarId(), 1)); // who has none is shown the first
 	AddPlayer(command);
 	command.AddField("is_player_here", IsPlayerHere(account));
 }

@@ -2,6 +2,8 @@
 #include "engine/drawing/Sprite.h"
 #include "engine/ui/Image.h"
 #include "game/ads/IronSourceController.h"
+#include "game/data/DataManager.h"
+#include "game/server/DataSocial.h"
 #include "game/ui/sound/AudioConstant.h"
 #include "game/ui/texts/I18nManager.h"
 #include "tests/play/Calm.h"
@@ -90,8 +92,10 @@ TEST_F(Settings, CloseWithoutAnAdvertisement) {
 // Who has no portrait yet gets one in the profile, and keeps it.
 TEST_F(Settings, ShowThePortraitThatTheProfileHas) {
 	std::string portrait;
+	int portraitId = 0;
 	ScriptPlayer::AddCommand("note_chosen_portrait", "", [&](ScriptPlayer::Words) -> Routine {
 		portrait = ScriptPlayer::Find("UIUserProfile/imgCheck")->GetParent()->Find("imgAvatar")->Get<Image>()->GetSprite()->name;
+		portraitId = DataManager::Get<DataSocial>()->GetAvatarId();
 		co_return;
 	});
 	ScriptPlayer::AddCommand("compare_portrait", "", [&](ScriptPlayer::Words) -> Routine {
@@ -101,6 +105,10 @@ TEST_F(Settings, ShowThePortraitThatTheProfileHas) {
 	Play(OPEN_SETTINGS + "tap UISetting/btnProfile\nwait UIUserProfile/btnChoose 5\nnote_chosen_portrait\ncompare_portrait\n");
 	Play(OPEN_SETTINGS + "compare_portrait\n" + CONNECT + "wait btnClaim 20\n"); // after another login
 	Play(OPEN_SETTINGS + "compare_portrait\n");
+	server.Do([&](Server::GameServer& game) {
+		const int id = game.database.Row("SELECT avatar_id FROM players JOIN accounts ON player = players.id")["avatar_id"].Int();
+		EXPECT_EQ(id, portraitId) << "friends see the same";
+	});
 }
 
 // On a slow line it would come late, and move the others under the finger. Without the internet, no code could be taken.

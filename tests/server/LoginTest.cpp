@@ -104,7 +104,7 @@ TEST_F(LoginTest, GivesEveryAccountAPortrait) {
 	EXPECT_TRUE(any >= 1 && any <= 9) << any;
 	TestPhone guest(server, "guest");
 	guest.Login();
-	EXPECT_EQ(guest.Connect("dora", "proof")["data"]["avatar_id"].Int(), 0) << "the game has shown her one";
+	EXPECT_EQ(guest.Connect("dora", "proof", {{"avatar_id", "7"}})["data"]["avatar_id"].Int(), 7) << "the game has shown her that one";
 	EXPECT_EQ(choose(phone, R"({"fullname":"Anna","avatar_id":-1,"avatar_url":""})"), 4) << "as older games do";
 	EXPECT_EQ(choose(phone, R"({"fullname":"Anna","avatar_id":-1,"avatar_url":"http://pictures/anna"})"), -1);
 
