@@ -10,7 +10,7 @@
 #include <algorithm>
 #include <map>
 
-static constexpr const char* LEFT_PROGRESS = "unsent_progress";
+static constexpr const char* LEFT_PROGRESS = "unsent_progress"; // earlier versions kept nothing else
 
 namespace {
 	// In place of an account: earlier versions went by the player's number, and didn't always note more. No account has a colon.

@@ -9,6 +9,7 @@
 #include "engine/storage/Files.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataLoginUtils.h"
+#include "game/data/DataRestaurant.h"
 #include "game/foundation/TimeUtils.h"
 #include "game/server/APIConstants.h"
 #include "game/server/APIHandler.h"
@@ -65,6 +66,16 @@ protected:
 		Wait(1);
 		account->LoginByFacebook();
 		Wait(5);
+	}
+
+	// Anna passes nine levels and logs out. The server is out of order meanwhile.
+	void LeaveUnsent() {
+		server.Order("user_sync_data", TestOrder::Status(503));
+		manager->GetDataRes(1)->SetLevels(9);
+		DataManager::GetDataCurrency()->SetTotalStars(9);
+		account->DoLogOut();
+		Wait(1);
+		server.Obey();
 	}
 
 	// Anna has connected her account on another phone before, and played there.
