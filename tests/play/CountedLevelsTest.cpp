@@ -236,3 +236,14 @@ TEST_F(CountedLevelsTest, QuestsAndAchievementsSayWhatHappened) {
 	EXPECT_GT(all.trashed, 0);
 	EXPECT_GT(all.combos, 0);
 }
+
+// By now the player is further.
+TEST(QuestButtonTest, OpensTheLevelThatAQuestNames) {
+	ConnectRooms();
+	ScriptPlayer::AddCommand("go_to_first_level", "", [](ScriptPlayer::Words) -> Routine {
+		DailyQuestManager::OnTaskAction(DailyQuestAction::REACH_STARS, {.task_param = 1, .res_id = 1}, nullptr);
+		co_return;
+	});
+	EXPECT_EQ(PlayGame("taught\nwait MeatTray 10\nend won 200 0 0 9\nwait btnGreat 10\ntap btnGreat\nexpect UILevelGoal/txtNameRestaurant \"Level 2\" 20\n"
+		"sleep 1\ntap UILevelGoal/btnClose\nsleep 1\ngo_to_first_level\nexpect UILevelGoal/txtNameRestaurant \"Level 1\" 5\n"), 0);
+}
