@@ -71,23 +71,7 @@ void LevelLostPopup::ShowConditions(const Gameplay::GameplayDataRow& row, float 
 	gridLayoutGroup->SetSpacing({rows <= 2 ? two : rows == 3 ? three : more, 0});
 }
 
-// The rule that ended the level before its goal was counted; null when it was only short of that.
-static const char* GetBrokenRule() {
-	switch (GameplayManager::PreviousGameplayState) {
-		case PREVIOUS_GAMEPLAY_STATE::BURNT: return "GamePlay/Lose_by_burn";
-		case PREVIOUS_GAMEPLAY_STATE::CUS_LEAVED: return "GamePlay/Lose_by_cus_leave";
-		case PREVIOUS_GAMEPLAY_STATE::TRASHED: return "GamePlay/Lose_by_trash";
-		default: return nullptr;
-	}
-}
-
 bool LevelLostPopup::ShowScore(const Gameplay::GameplayDataRow& row) {
-	const char* rule = GetBrokenRule();
-	imgTypeLevel->node->SetActive(!rule);
-	if (rule) {
-		I18nExtension::SetTextI18n(txtGoal, rule);
-		return false;
-	}
 	int score = GoalKind::Find(row.isFinish).count();
 	int missing = std::max(0, row.winScore - score);
 	I18nExtension::SetTextI18n(txtGoal, missing > 0 ? "GamePlay/goal_not_reach_target" : "GamePlay/goal_reach_target",
