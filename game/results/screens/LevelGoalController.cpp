@@ -67,9 +67,6 @@ void LevelGoalController::InitBtnEvents() {
 void LevelGoalController::UpdateUI() {
 	btnUpgrade->node->SetActive(UpgradeController::IsUnlockUpgrade());
 	UpdateUpgradeDot();
-	bool hasBoosters = GameUtils::HasBoosterUnlocked();
-	groupBoosters->SetActive(hasBoosters);
-	panelRight->SetSize({hasBoosters ? panelRightWidth : panelRightWidthNoBoosters, panelRight->GetSize().y});
 	Layout::Rebuild(rectButton);
 }
 

@@ -3,7 +3,6 @@
 #include "engine/ui/Text.h"
 #include "game/analytics/GameAnalyticManager.h"
 #include "game/data/APILevelSupport.h"
-#include "game/data/GameUtils.Rules.h"
 #include "game/economy/screens/UsingPrePlayBoost.h"
 #include "game/foundation/MonoExtensions.h"
 #include "game/level/APIManager.h"
@@ -68,7 +67,6 @@ void PauseController::Setups() {
 	btnSupport->onClick.Add(this, &PauseController::OnClickBtnSupport);
 	SetupVolume(Channel::Sound, soundButton_Mute, soundButton_Minus, soundButton_Plus, soundSlider);
 	SetupVolume(Channel::Music, musicButton_Mute, musicButton_Minus, musicButton_Plus, musicSlider);
-	groupBoosters->SetActive(GameUtils::HasBoosterUnlocked());
 	const Gameplay::GameplayDataRow* row = Gameplay::GameplayDataManager::Instance()->GetCurrentGameplayDataRow();
 	for (UsingPrePlayBoost* booster : GetBoosters()) {
 		booster->onBuy = {this, [this, type = booster->_boostType] { BuyBooster(type); }};

@@ -52,7 +52,6 @@ void UIGameLose::OnEnable() {
 	level = isReplay ? APILevelSupport::levelReplay : GameplayManager::CurrentLevel;
 	tier = isReplay ? 99 : GameplayManager::CurrentClass;
 
-	boosters->SetActive(GameUtils::HasBoosterUnlocked());
 	btnRetry->onClick.Add(this, &UIGameLose::OnClickButtonReplay);
 	btnUpgrade->onClick.Add(this, &UIGameLose::OnClickBtnUpgrade);
 	btnInforBoost->onClick.Add(this, &UIGameLose::OnClickBtnInforBoost);
