@@ -143,8 +143,11 @@ namespace Gameplay {
 
 	bool TutorialManager::OnBurnt(HierachyItemPart* part) {
 		Ref<GameplayManager> level = GameplayManager::Instance();
-		// Where nothing may burn or go into the bin, throwing it away is no way out: there the offer to go on comes.
-		if (!GameplayManager::LevelStarted || level->IsMode(MODE_GAMEPLAY::NO_TRASH) || level->IsMode(MODE_GAMEPLAY::NO_BURNT)) {
+		if (!GameplayManager::LevelStarted || level->IsMode(MODE_GAMEPLAY::NO_TRASH)) {
+			return false;
+		}
+		// Where nothing may burn, the offer to go on explains itself first.
+		if (level->IsMode(MODE_GAMEPLAY::NO_BURNT) && !APIManager::IsFinishedTutorial(TutorialEvent::AfterShowWarningPopup_NSC, -1, -1, -1)) {
 			return false;
 		}
 		justShowBurntTutorial = SetupStep(TutorialEvent::BurntFood, {.part = part});
