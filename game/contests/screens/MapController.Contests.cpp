@@ -134,14 +134,10 @@ Action<> MapController::CanAutoShowPopupPlayEventQM(Action<> next) {
 			return;
 		}
 		autoShowPopupEventQM = true;
-		const bool isMember = CompetitionManager::CheckClaimReward(id);
 		buttons->CheckAutoShowPopupEvent(id, [next](bool isShown) {
 			if (!isShown) {
 				next();
 			}
-		}, {this, [this, next, id, isMember] {
-			hasJoinedCompetition |= !isMember && CompetitionManager::CheckClaimReward(id);
-			next();
-		}});
+		}, next);
 	}};
 }

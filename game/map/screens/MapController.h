@@ -36,7 +36,6 @@ public:
 	bool autoShowPopupEventQM = false;         // a competition has opened by itself: not again in the next chain
 	bool autoOpenUpgradeCalled = false;        // the lesson about deliveries has led to the upgrades
 	void SetAutoCallPopupUpgrade() { autoOpenUpgradeCalled = true; }
-	bool hasJoinedCompetition = false;         // its gift and its list have come: the world tour waits for the next visit
 	bool hasShownWaitingRest = false;          // the list has opened for it by itself: not again before the next visit
 
 	// Begins the chain, from its first step. Many popups do that when they close. What is left of an older chain ends.

@@ -7,13 +7,13 @@
 
 // The tour opens after each of its levels, for who has never seen it, and where a link leads there.
 Action<> MapController::CanAutoPopupWorldTourEvent(Action<> next) {
-	return {this, [this, next] {
+	return {this, [next] {
 		const bool isLinked = GameManager::IsDeepLinkForThisAction(DEEP_LINK_ACTION::EVENT_WORLD_TOUR);
 		if (isLinked) {
 			GameManager::ResetDeepLinkData();
 		}
 		const bool isReady = WorldTourManager::HasAllData() && !WorldTourUserDataManager::IsWaitingFetchingData();
-		if (!isReady || !(isLinked || WorldTourManager::isPlaying || (WorldTourManager::CanShowHelp() && !hasJoinedCompetition))) {
+		if (!isReady || !(isLinked || WorldTourManager::isPlaying || WorldTourManager::CanShowHelp())) {
 			next();
 		} else if (WorldTourManager::IsUnLock()) {
 			WorldTourManager::ResetVariables();
