@@ -101,6 +101,7 @@ namespace {
 		SDL_Rect room{0, 0, width, height};
 		if (!isHeadless) {
 			SDL_GetDisplayUsableBounds(0, &room);
+			room.h -= 40; // its title
 		}
 		float scale = std::min({1.f, float(room.w) / width, float(room.h) / height});
 		return SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, int(width * scale), int(height * scale), flags);
