@@ -14,7 +14,7 @@ public:
 
 	// What holds the buttons.
 	Node* GetContent() const;
-	// Scrolls until it is the second one from above, unless it can be seen already.
+	// Scrolls until it is the second one from above.
 	void Show(const Node* button);
 
 protected:
