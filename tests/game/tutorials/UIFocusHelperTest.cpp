@@ -83,7 +83,7 @@ TEST_F(UIFocusHelperTest, TellsOneTapFromTwoAndBothFromOnesBeside) {
 		.OnDoubleClickFocusCallback = Tell("two")});
 	screen.Tap({});
 	EXPECT_EQ(Told(), "") << "there may be another one";
-	Wait(0.7);
+	Wait(0.3);
 	EXPECT_EQ(Told(), "one ");
 	screen.Tap({});
 	Wait(0.1);
