@@ -79,8 +79,7 @@ namespace EventQM {
 		const bool isListed = own != listItemRanking.end();
 		const int index = int(own - listItemRanking.begin());
 		if (isListed) {
-			const bool isBelowTitle = index > 0 && listItemRanking[size_t(index - 1)].isFirst == 1;
-			scrollLeader->MoveTo(isBelowTitle ? index - 1 : index);
+			scrollLeader->MoveTo(index);
 		}
 		if (eventId == -1) {
 			return;
