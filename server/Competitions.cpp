@@ -217,8 +217,8 @@ namespace {
 		}
 		for (const Json& entry : report.Items()) {
 			const auto competition = FindCompetition(call, entry["event_id"].Int());
-			const int score = entry["score"].Int();
-			if (!competition || !competition->Runs(call) || score < 1) {
+			const int score = competition && competition->Runs(call) ? Reports::CountNew(call, entry) : 0;
+			if (score == 0) {
 				continue;
 			}
 			const Json rival = call.database.Row("INSERT INTO rivals (player, competition, score) VALUES (?, ?, ?) ON CONFLICT (player, competition) DO UPDATE"

@@ -4,7 +4,9 @@ using namespace Server;
 
 REGISTER_SCHEMA(reports,
 	"CREATE TABLE reports (player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE, report TEXT NOT NULL, time TEXT NOT NULL,"
-	" PRIMARY KEY (player, report)) WITHOUT ROWID")
+	" PRIMARY KEY (player, report)) WITHOUT ROWID",
+	"CREATE TABLE counted_scores (player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE, id TEXT NOT NULL, time TEXT NOT NULL,"
+	" PRIMARY KEY (player, id)) WITHOUT ROWID")
 
 // A game gives up 20 seconds after its last try, and comes back 10 seconds later.
 static constexpr double LONGEST = 60;
@@ -29,4 +31,27 @@ bool Reports::IsRepeated(Call& call, const std::string& report) {
 
 bool Reports::Recognize(Call& call, const std::string& report) {
 	return TakeReport(call, report, LONGEST);
+}
+
+// Once a day, since they may wait on a phone as long as their contest runs.
+static DateTime ForgetCountedScores(Call& call) {
+	constexpr double DAY = 24 * 3600;
+	constexpr double LONGEST_CONTEST = 17 * DAY;
+	call.database.Run("DELETE FROM counted_scores WHERE time <= ?", {call.Time(-LONGEST_CONTEST)});
+	return call.now.AddSeconds(DAY);
+}
+REGISTER_CLOSING(ForgetCountedScores)
+
+bool Reports::IsNew(Call& call, const std::string& id) {
+	return !call.database.Row("INSERT OR IGNORE INTO counted_scores VALUES (?, ?, ?) RETURNING 1", {call.player, Digest(id), call.Time()}).IsNull();
+}
+
+int Reports::CountNew(Call& call, const Json& sum) {
+	int score = std::max(sum["score"].Int(), 0);
+	for (const auto& [id, part] : sum["parts"].Members()) {
+		if (!IsNew(call, id)) {
+			score -= std::clamp(part.Int(), 0, score);
+		}
+	}
+	return score;
 }

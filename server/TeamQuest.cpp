@@ -280,7 +280,7 @@ namespace {
 		const Quest quest = GetQuest(call.now);
 		for (const Json& entry : scores.Items()) {
 			if (quest.time.Has(call.now) && entry["event_id"].Int() == quest.id && entry["score"].Int(-1) >= 0) {
-				Boards::Add(call, quest.GetBoard(), call.player, std::min(entry["score"].Int(), MOST));
+				Boards::Add(call, quest.GetBoard(), call.player, std::min(Reports::CountNew(call, entry), MOST));
 			}
 		}
 		return "";

@@ -44,6 +44,7 @@ void APIEventManager::HighScoreSend(ModelScoreEvent model) {
 	CountSession();
 	model.id_session = Preferences::GetInt(SESSIONS);
 	model.event_id = GetEventId();
+	model.id = WaitingScores::MakeId();
 	auto waiting = WaitingScores::Read<ModelScoreEvent>(WAITING_SCORES);
 	waiting.push_back(model);
 	WaitingScores::Write(WAITING_SCORES, waiting);
@@ -54,7 +55,7 @@ void APIEventManager::HighScoreSend(ModelScoreEvent model) {
 	auto run = std::make_shared<const ModelScoreEvent>(model);
 	std::erase_if(runsOnTheirWay, [](const auto& other) { return other.expired(); });
 	runsOnTheirWay.push_back(run);
-	APIHandler::SendPost(APIHighScoreEventAdd(model.rest_id, model.event_id, model.score),
+	APIHandler::SendPost(APIHighScoreEventAdd(model.rest_id, model.event_id, model.score, model.id),
 		[run](std::shared_ptr<APIResultBase>) { ForgetWaitingRuns({*run}); }, APIHandler::Failed(&APIScheduleBehavior::SendLater));
 }
 

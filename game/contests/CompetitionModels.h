@@ -3,6 +3,7 @@
 #include "engine/core/Members.h"
 #include "game/contests/EventCountType.h"
 
+#include <map>
 #include <string>
 
 // What the server tells about the competitions, in which players count what they achieve in the map's levels. The weekly event
@@ -54,10 +55,11 @@ namespace EventQM {
 		RECORD(rank_from, rank_to, reward_gift, has_all_boost, group_rank, group_is_first, group_is_end, is_champions)
 	};
 
-	// What a level adds to a competition.
+	// What a level adds to a competition, or several do.
 	struct ModelScore {
 		int event_id = 0;
 		int score = 0;
-		RECORD(event_id, score)
+		std::map<std::string, int> parts; // see WaitingScores
+		RECORD(event_id, score, parts)
 	};
 }

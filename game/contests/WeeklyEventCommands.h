@@ -24,7 +24,7 @@ struct APIEventGetReward : APIBase {
 };
 
 struct APIHighScoreEventAdd : APIBase {
-	APIHighScoreEventAdd(int restId, int eventId, int score);
+	APIHighScoreEventAdd(int restId, int eventId, int score, const std::string& id);
 };
 
 // Scores that didn't arrive before: a JSON list of ModelScoreEvent.

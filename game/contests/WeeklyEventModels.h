@@ -85,7 +85,8 @@ struct ModelScoreEvent {
 	int event_id = 0;
 	int rest_id = 0;
 	int score = 0;
-	RECORD(id_session, event_id, rest_id, score)
+	std::string id; // see WaitingScores
+	RECORD(id_session, event_id, rest_id, score, id)
 
 	ModelScoreEvent() = default;
 	ModelScoreEvent(int score, int rest_id) : rest_id(rest_id), score(score) {}

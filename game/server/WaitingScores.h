@@ -15,6 +15,9 @@ namespace WaitingScores {
 	std::string ReadText(const std::string& key);
 	void WriteText(const std::string& key, const std::string& scores);
 
+	// Each level's score has one, by which the server counts it once, however often and in whatever sum it arrives.
+	std::string MakeId();
+
 	template <class Score>
 	std::vector<Score> Read(const std::string& key) {
 		std::vector<Score> scores;
@@ -27,8 +30,8 @@ namespace WaitingScores {
 		WriteText(key, ToJson(scores));
 	}
 
-	// Where the server adds up what it gets: one sum for each event_id. Note the scores before they are sent, so that a game which
-	// is killed before the answer sends them the next time.
+	// Where the server adds up what it gets: one sum for each event_id, with the "parts" that it adds up, by their ids. Note the
+	// scores before they are sent, so that a game which is killed before the answer sends them the next time.
 	template <class Score>
 	class Sums {
 	public:
@@ -45,6 +48,7 @@ namespace WaitingScores {
 					waiting.push_back(score);
 				} else {
 					same->score += score.score;
+					same->parts.insert(score.parts.begin(), score.parts.end());
 				}
 			}
 			Keep(waiting);
@@ -92,8 +96,12 @@ namespace WaitingScores {
 		static void TakeOff(Scores& scores, const Scores& others) {
 			for (const Score& other : others) {
 				auto same = std::ranges::find(scores, other.event_id, &Score::event_id);
-				if (same != scores.end()) {
-					same->score -= other.score;
+				if (same == scores.end()) {
+					continue;
+				}
+				same->score -= other.score;
+				for (const auto& [id, score] : other.parts) {
+					same->parts.erase(id);
 				}
 			}
 			std::erase_if(scores, [](const Score& score) { return score.score <= 0; });

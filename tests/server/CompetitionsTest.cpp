@@ -88,6 +88,20 @@ TEST_F(CompetitionsTest, WhoReachesTheGoalJoins) {
 	EXPECT_EQ(State(anna)["score"].Int() * 10 + State(anna, 2026062)["score"].Int(), 691);
 }
 
+// Days later they may come again, with others in one sum.
+TEST_F(CompetitionsTest, EachLevelCountsOnce) {
+	for (const char* scores : {R"([{"event_id":2026061,"score":3,"parts":{"a":3}}])", R"([{"event_id":2026061,"score":12,"parts":{"a":3,"b":4,"c":5}}])",
+			 R"([{"event_id":2026061,"score":18,"parts":{"a":3,"b":4,"c":5,"d":6}}])"}) {
+		anna.Ask("event_qm_add_multi", {{"list_score", scores}});
+		Wait(2 * ONE_DAY);
+	}
+	EXPECT_EQ(State(anna)["score"].Int(), 18);
+	anna.Ask("event_qm_add_multi", {{"list_score", R"([{"event_id":2026061,"score":1,"parts":{"a":-9,"b":900,"e":-9}}])"}});
+	EXPECT_EQ(State(anna)["score"].Int(), 18) << "no game sends that";
+	anna.Ask("event_qm_add_multi", {{"list_score", R"([{"event_id":2026061,"score":7}])"}});
+	EXPECT_EQ(State(anna)["score"].Int(), 25) << "an older game";
+}
+
 TEST_F(CompetitionsTest, TheListHoldsWhoeverAsks) {
 	Wait(8 * ONE_DAY); // half of it
 	const std::string regulars = "1:540 2:480 3:420 4:360 5:300 6:240 7:180 8:120 9:60 ";

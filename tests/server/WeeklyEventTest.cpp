@@ -110,13 +110,21 @@ TEST_F(WeeklyEventTest, ARepeatedReportCountsOnce) {
 		EXPECT_EQ(total(), 1080);
 		Wait(3600);
 	}
+	// Newer games give each run an id. A phone that was restored from a backup gives its numbers once more.
+	const std::pair<std::string, int> runs[] = {{"a", 1100}, {"b", 1120}, {"a", 1120}};
+	for (const auto& [id, sum] : runs) {
+		anna.Ask("event_user_send_score", {{"rest_id", "1"}, {"event_id", "20260601"}, {"score", "20"}, {"id", id}});
+		Wait(3600);
+		anna.Ask("event_user_send_score_multi", {{"scores", R"([{"id_session":2,"event_id":20260601,"rest_id":1,"score":20,"id":")" + id + "\"}]"}});
+		EXPECT_EQ(total(), sum) << id;
+	}
 	for (const char* nonsense : {"", "[{", "[7]", "{}"}) {
 		anna.Ask("event_user_send_score_multi", {{"scores", nonsense}});
 		EXPECT_EQ(anna.status, 200) << nonsense;
 	}
 	EXPECT_EQ(Play(anna, 100, "6")["status"].Text(), "1") << "not one of its restaurants";
 	EXPECT_EQ(Play(anna, -100)["status"].Text(), "1");
-	EXPECT_EQ(total(), 1080);
+	EXPECT_EQ(total(), 1120);
 }
 
 TEST_F(WeeklyEventTest, ATeamHasWhatItsMembersHave) {

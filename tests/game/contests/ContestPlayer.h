@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/storage/Json.h"
+#include "engine/storage/Preferences.h"
 #include "engine/values/Clock.h"
 #include "game/contests/APIEventManager.h"
 #include "game/contests/APIManager.h"
@@ -51,6 +53,17 @@ protected:
 		int value = 0;
 		server.Do([&](Server::GameServer& game) { value = game.database.Row(query, {DataLoginUtils::GetSyncUserId(), number})["value"].Int(); });
 		return value;
+	}
+	// The scores that wait for the server, without their ids, which differ each time. Empty without any.
+	static std::string Unsent(const std::string& key) {
+		const Json scores = Json::Parse(Preferences::GetString(key));
+		Json plain = Json::List();
+		for (Json score : scores.Items()) {
+			score.Remove("id");
+			score.Remove("parts");
+			plain.Add(score);
+		}
+		return scores.IsNull() ? "" : plain.ToText();
 	}
 
 private:

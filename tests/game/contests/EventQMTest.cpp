@@ -25,7 +25,7 @@ namespace {
 		}
 		int Score(int competition) { return Ask("SELECT score AS value FROM rivals WHERE player = ? AND competition = ?", competition); }
 		static int CountDoubleCoins() { return DataManager::GetDataCurrency()->GetBooster(BOOST_TYPE::MONEY_MAKER); }
-		static std::string Unsent() { return Preferences::GetString("qm_score_fail"); }
+		static std::string Unsent() { return ContestPlayer::Unsent("qm_score_fail"); }
 		void Join(int competition) {
 			APIManager::SetClaimUnlock(competition, [this](const GameRewards& gift) { heard += "joined " + std::to_string(gift.config.size()) + " "; });
 		}
