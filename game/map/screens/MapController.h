@@ -37,6 +37,7 @@ public:
 	bool autoOpenUpgradeCalled = false;        // the lesson about deliveries has led to the upgrades
 	void SetAutoCallPopupUpgrade() { autoOpenUpgradeCalled = true; }
 	bool hasShownWaitingRest = false;          // the list has opened for it by itself: not again before the next visit
+	bool hasShownPreview = false;              // nor that of what is still to come, although it was closed unread
 
 	// Begins the chain, from its first step. Many popups do that when they close. What is left of an older chain ends.
 	void CanAutoPopLists();
@@ -55,6 +56,7 @@ public:
 	Action<> CanShowGiftBoxUnlockLevelStage(Action<> next);
 	Action<> CheckHasTutorial(Action<> next);
 	Action<> CheckHasTutRecommendLevel(Action<> next);
+	Action<> CanAutoPopupPreview(Action<> next);
 	Action<> CanAutoPopupLevelGoal(Action<> next);
 	Action<> CanAutoAnimFinger(Action<> next);
 

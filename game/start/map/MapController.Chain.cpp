@@ -1,6 +1,5 @@
 #include "game/ads/IronSourceOfferWallManager.h"
 #include "game/foundation/Logger.h"
-#include "game/map/PreviewManager.h"
 #include "game/map/screens/MapController.h"
 #include "game/quests/WelcomeBackManager.h"
 #include "game/server/SupportListener.h"
@@ -77,7 +76,7 @@ void MapController::CanAutoPopLists() {
 		own(&MapController::CanAutoPopupInviteClaim),
 		own(&MapController::CanAutoPopupInviteNotice),
 		// events and teams
-		PreviewManager::CanAutoPopup,
+		own(&MapController::CanAutoPopupPreview),
 		own(&MapController::CanAutoCollectIngreEventCL),
 		own(&MapController::CanAutoPopBook),
 		own(&MapController::CanAutoPopupSpecialEvent),
