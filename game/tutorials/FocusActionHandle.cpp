@@ -20,7 +20,7 @@ void FocusActionHandle::OnPointerDown(const PointerEvent&) {
 	float longest = wasIdle && isFirstIdle ? QuillBarrow::PointerDownHandler::UNHURRIED : timeBetweenTaps;
 	// The ring may already stand around something else.
 	bool isSecond = Time::real - firstTapTime < longest && node->GetLocalPosition() == firstTapPlace;
-	firstTapTime = Time::real;
+	firstTapTime = isSecond ? NEVER : Time::real; // the third one counts again
 	firstTapPlace = node->GetLocalPosition();
 	if (isDoubleWanted) {
 		MonoExtensions::InvokeSafe(this, &FocusActionHandle::SingleTap, timeBetweenTaps);
@@ -39,7 +39,6 @@ void FocusActionHandle::SingleTap() {
 }
 
 void FocusActionHandle::DoubleTap() {
-	firstTapTime = NEVER;
 	UIFocusHelper::Instance()->OnDoubleClickFocus(focusIndex);
 	AudioManager::PlaySoundBtn();
 }

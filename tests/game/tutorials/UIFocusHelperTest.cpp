@@ -110,6 +110,8 @@ TEST_F(UIFocusHelperTest, TellsOneTapFromTwoAndBothFromOnesBeside) {
 	EXPECT_EQ(Told(), "one ") << "no other one is waited for";
 	screen.Tap({});
 	EXPECT_EQ(Told(), "");
+	screen.Tap({});
+	EXPECT_EQ(Told(), "one ") << "or who taps on and on would never be heard";
 	UIFocusHelper::SetFocusOne({.center = {300, 0, 0}, .size = {100, 60}, .OnClickFocusCallback = Tell("next")});
 	screen.Tap({300, 0});
 	EXPECT_EQ(Told(), "next ") << "somebody is quick";
