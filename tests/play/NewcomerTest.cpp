@@ -91,6 +91,13 @@ TEST_F(NewcomerTest, CanPauseALesson) {
 		"wait circle1 15\ntap circle1\nwait circle1\ntap circle1\nwait circle1 10\ntap circle1\nwait circle1\ntap circle1\nexpect processBarText \"15/105\" 3\n"), 0);
 }
 
+// None of them is open yet.
+TEST_F(NewcomerTest, SeesWhatBoostersThereWillBe) {
+	auto look = [](const std::string& popup) { return "expect " + popup + "/boostDoubCoin/txtUnlockLevel \"7\" 10\n"; };
+	EXPECT_EQ(Play("wait pauseButton 10\ntap pauseButton\n" + look("UIPauseGame") + "sleep 1\ntap pausePopupResumeButton\ntaught\nend lost 10 0 0 1\n" + look("UIGameLose")
+		+ "wait btnRetry 5\ntap btnRetry\n" + look("UILevelGoal")), 0);
+}
+
 // Those taps aren't in vain: the lesson is still to come.
 TEST_F(NewcomerTest, CanTurnDownTheMusicBeforeALesson) {
 	std::string touches;
