@@ -24,7 +24,7 @@
 // The diner's own kitchen and prices, for a player who has passed three levels and has 400 coins and 10 gems.
 class UpgradeScreen : public QuestDays {
 protected:
-	static constexpr int BUNS = 1, PLATE = 5, GRILL = 6, SECOND_GRILL = 7, COFFEE = 9;
+	static constexpr int BUNS = 1, PLATE = 5, GRILL = 6, SECOND_GRILL = 7, FRYER = 8, COFFEE = 9;
 
 	void SetUp() override {
 		QuestDays::SetUp();
@@ -94,6 +94,16 @@ TEST_F(UpgradeScreen, SellsWhatItRecommendsWhileTheBoxesStillOpen) {
 	EXPECT_EQ(Read("txtProgressAmount"), "5%");
 	EXPECT_FALSE(popups->Find("animationUnlock")) << "once is enough";
 	EXPECT_EQ(UpgradeController::Instance->selectedItem->node->name, "BunTray");
+}
+
+// The grill, for 250 coins and a gem, is the only machine that is left.
+TEST_F(UpgradeScreen, FindsAMachineThatLacksOnlyItsGem) {
+	SetLevel(FRYER, 3);
+	const UpgradeTabController* machines = Open(UpgradeTab::Machine)->upgradeMachineTab;
+	for (const auto& [coins, gems, isFound] : {std::tuple(250, 0, true), {100, 3, true}, {100, 2, false}}) {
+		SetWallet(coins, gems);
+		EXPECT_EQ(machines->IsUpgradeAvailable(), isFound) << coins << " coins, " << gems << " gems";
+	}
 }
 
 // The texts don't know a restaurant that came without a new game.
