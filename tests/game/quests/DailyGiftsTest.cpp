@@ -34,6 +34,14 @@ TEST_F(DailyGifts, FollowTheCalendar) {
 		DailyBonusManager::SaveDailyBonusState();
 	}
 	EXPECT_EQ(store->GetInt("last_idx"), 4) << "nothing was due, and nothing stored";
+	for (int year : {2025, 1970}) { // after its battery was empty, a phone may know no better for a while
+		Clock::SetManual(DateTime(year, 1, 1, 12, 0, 0, TimeKind::Local));
+		EXPECT_EQ(DailyBonusManager::GetDayRewards(), -1);
+		SetTime(5, 13);
+		EXPECT_EQ(DailyBonusManager::GetDayRewards(), -1) << "claimed today";
+	}
+	SetTime(6, 12);
+	EXPECT_EQ(DailyBonusManager::GetDayRewards(), 5) << "and no day was missed";
 
 	// A missed day: from the first one on, or paid for.
 	SetTime(9, 12);
