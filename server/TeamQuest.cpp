@@ -378,7 +378,7 @@ namespace {
 					{"group_is_first", 1},
 					{"group_is_end", 1},
 					{"league_id", league},
-					{"up_rank", std::clamp(league + prize.step, 0, LEAGUES - 1) - league}, // the game promises and warns by it
+					{"up_rank", std::max(league + prize.step, 0) - league}, // the game promises, warns and celebrates by it
 				}));
 			}
 		}
