@@ -102,12 +102,15 @@ namespace {
 		}
 	}
 
+	bool IsToldToHaveLeft(Call& call, int player) {
+		const std::string code = call.database.Row("SELECT ref_code FROM players WHERE id = ?", {player})["ref_code"].Text();
+		return !code.empty() && Strings::Contains(call.Text("left_codes"), code);
+	}
+
 	// Who logs out of an account has left the device: the next person must not play on in it, not even one whom this server has lost
 	// since. Restored from before there was an account, it hears of it from the game.
 	bool HasLeft(Call& call, int player) {
-		const std::string code = call.database.Row("SELECT ref_code FROM players WHERE id = ?", {player})["ref_code"].Text();
-		const bool isTold = !code.empty() && Strings::Contains(call.Text("left_codes"), code);
-		return isTold || (call.Int("user_id") != player && Players::HasAccount(call, player));
+		return IsToldToHaveLeft(call, player) || (call.Int("user_id") != player && Players::HasAccount(call, player));
 	}
 
 	// The player that the device began with, or a new one.
@@ -130,6 +133,13 @@ namespace {
 		return Welcome(call, player, device);
 	}
 	REGISTER_FREE_COMMAND(LoginByDevice, "user_login_by_device_id")
+
+	// Whoever comes back has another number here since the server was restored, and then the game doesn't name the former one any more.
+	void ForgetWhoHasLeft(Call& call, const std::string& device) {
+		if (IsToldToHaveLeft(call, Players::GetPlayerOf(call, device))) {
+			call.database.Run("UPDATE devices SET player = 0 WHERE id = ?", {device});
+		}
+	}
 
 	// An account that nobody knows joins the player who plays on this device now. If that one has an account of the kind, this is
 	// somebody else, who goes on alone from here: sharing a player, they would overwrite each other.
@@ -204,6 +214,7 @@ namespace {
 			throw Refusal();
 		}
 		const std::string device = Players::MeetDevice(call);
+		ForgetWhoHasLeft(call, device);
 		const std::string proof = Digest(call.Text("token"));
 		const Json account = call.database.Row("SELECT * FROM accounts WHERE type = ? AND id = ?", {type, id});
 		if (account.IsNull()) {
