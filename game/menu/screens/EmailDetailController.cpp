@@ -202,6 +202,8 @@ void EmailDetailController::OnClaimed(std::shared_ptr<APIResultBase> answer, con
 		TipText::Create(btnClaim->node, TipDirection::Up, "Social/UNEXPECTED_ERROR_MSG");
 		if (!answer) {
 			ServerGifts::Await(gift, {this, &EmailDetailController::OnClaimed});
+		} else if (isShown) {
+			NeedCheckCountDown(); // whoever has looked at another letter meanwhile sees it as collected
 		}
 		return;
 	}
