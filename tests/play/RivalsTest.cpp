@@ -86,6 +86,13 @@ TEST_F(RivalsTest, CountALevelAtOnceOnASlowLine) {
 		"expect UIQuestEventQM/txtScore \"45/60\" 3\n");
 }
 
+// The server is asked for their list and for the gifts at once.
+TEST_F(RivalsTest, AreListedAfterOneAnswersTime) {
+	SetPoints(450);
+	Join();
+	Play(TO_THE_BUTTON + "slow_line 4\ntap btnEventQM1\nwait ItemLeaderBoard/btnGift 6\n");
+}
+
 // Though the map has shown all else by the time that the server tells.
 TEST_F(RivalsTest, GiveInTheEndOnASlowLine) {
 	server.Advance(10 * DAY);
