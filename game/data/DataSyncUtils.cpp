@@ -54,6 +54,8 @@ const std::vector<DataSyncUtils::IgnoredKey> DataSyncUtils::dictIgnoredKey = {
 	{"system_boot_time", DATA_TYPE::STRING},
 	{"server_time", DATA_TYPE::STRING},
 	{"team_quest_score_json", DATA_TYPE::STRING},
+	{"team_quest_score_json_player", DATA_TYPE::INT},
+	{"team_quest_score_json_others", DATA_TYPE::STRING},
 	{"need_force_push_world_tour", DATA_TYPE::INT},
 	{"fb_email", DATA_TYPE::STRING},
 	{"SHOW_IOS_14_POPUP", DATA_TYPE::INT},
