@@ -40,8 +40,9 @@ namespace WaitingScores {
 
 		explicit Sums(const char* key) : key(key) {}
 
-		void Note(const Scores& scores) {
-			Scores waiting = Read<Score>(key);
+		void Note(Scores scores) {
+			GiveIds(scores);
+			Scores waiting = ReadWaiting();
 			for (const Score& score : scores) {
 				auto same = std::ranges::find(waiting, score.event_id, &Score::event_id);
 				if (same == waiting.end()) {
@@ -56,7 +57,7 @@ namespace WaitingScores {
 
 		// All that isn't on its way.
 		Scores FindIdle() const {
-			Scores waiting = Read<Score>(key);
+			Scores waiting = ReadWaiting();
 			for (const auto& others : onTheirWay) {
 				if (auto sent = others.lock()) {
 					TakeOff(waiting, *sent);
@@ -79,12 +80,32 @@ namespace WaitingScores {
 			Forget(*sent);
 		}
 		void Forget(const Scores& scores) {
-			Scores waiting = Read<Score>(key);
+			Scores waiting = ReadWaiting();
 			TakeOff(waiting, scores);
 			Keep(waiting);
 		}
 
 	private:
+		// What an older version has noted has none.
+		static bool GiveIds(Scores& scores) {
+			bool isChanged = false;
+			for (Score& score : scores) {
+				if (score.parts.empty()) {
+					score.parts[MakeId()] = score.score;
+					isChanged = true;
+				}
+			}
+			return isChanged;
+		}
+
+		Scores ReadWaiting() const {
+			Scores waiting = Read<Score>(key);
+			if (GiveIds(waiting)) {
+				Write(key, waiting); // they must be the same the next time
+			}
+			return waiting;
+		}
+
 		void Keep(const Scores& waiting) {
 			if (waiting.empty()) {
 				Preferences::DeleteKey(key);
@@ -99,12 +120,13 @@ namespace WaitingScores {
 				if (same == scores.end()) {
 					continue;
 				}
-				same->score -= other.score;
-				for (const auto& [id, score] : other.parts) {
-					same->parts.erase(id);
+				for (const auto& [id, score] : other.parts) { // others may be another player's, who has left since
+					if (same->parts.erase(id) > 0) {
+						same->score -= score;
+					}
 				}
 			}
-			std::erase_if(scores, [](const Score& score) { return score.score <= 0; });
+			std::erase_if(scores, [](const Score& score) { return score.parts.empty(); });
 		}
 
 		const char* key;
