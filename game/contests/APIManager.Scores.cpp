@@ -76,17 +76,23 @@ namespace EventQM {
 		});
 	}
 
+	// Those of competitions that are over stay until the server answers again.
 	void APIManager::RetrySendScore(Action<> onFinish) {
 		auto scores = unsentScores.FindIdle();
 		if (scores.empty()) {
 			return;
 		}
-		std::erase_if(scores, [](const ModelScore& score) { return GetTimeRemainingEvent(score.event_id) <= 0; });
+		const auto firstOld = std::stable_partition(scores.begin(), scores.end(), [](const ModelScore& score) { return GetTimeRemainingEvent(score.event_id) > 0; });
+		const std::vector<ModelScore> old(firstOld, scores.end());
+		scores.erase(firstOld, scores.end());
 		if (scores.empty()) {
 			onFinish();
-		} else {
-			Send(scores, onFinish);
+			return;
 		}
+		Send(scores, [old, onFinish] {
+			unsentScores.Forget(old);
+			onFinish();
+		});
 	}
 
 	void APIManager::RemoveCacheScore() {

@@ -87,6 +87,7 @@ TEST_F(EventQMTest, SendsLaterWhatNobodyHasHeard) {
 	EXPECT_EQ(APIManager::GetScorePlayerByEventId(2026071), 350);
 
 	server.Advance(61);
+	APIManager::CacheScoreFail({{2026061, 5}}); // is over, and goes with the next answer
 	APIManager::RetrySendScore();
 	Wait(2);
 	EXPECT_EQ(Score(2026071), 390);
