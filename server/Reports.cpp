@@ -1,5 +1,7 @@
 #include "server/Reports.h"
 
+#include "server/GameServer.h"
+
 using namespace Server;
 
 REGISTER_SCHEMA(reports,
@@ -33,17 +35,30 @@ bool Reports::Recognize(Call& call, const std::string& report) {
 	return TakeReport(call, report, LONGEST);
 }
 
-// Once a day, since they may wait on a phone as long as their contest runs.
+// Once a day, since they may wait on a phone as long as their contest runs. Not when the clock has just jumped: it may go back.
 static DateTime ForgetCountedScores(Call& call) {
 	constexpr double DAY = 24 * 3600;
 	constexpr double LONGEST_CONTEST = 17 * DAY;
-	call.database.Run("DELETE FROM counted_scores WHERE time <= ?", {call.Time(-LONGEST_CONTEST)});
+	if (call.server.latest > call.now.AddSeconds(-2 * DAY)) {
+		call.database.Run("DELETE FROM counted_scores WHERE time <= ?", {call.Time(-LONGEST_CONTEST)});
+	}
 	return call.now.AddSeconds(DAY);
 }
 REGISTER_CLOSING(ForgetCountedScores)
 
 bool Reports::IsNew(Call& call, const std::string& id) {
 	return !call.database.Row("INSERT OR IGNORE INTO counted_scores VALUES (?, ?, ?) RETURNING 1", {call.player, Digest(id), call.Time()}).IsNull();
+}
+
+// A list with more parts than anybody wins levels in a contest is refused: all others would wait for it.
+Json Reports::ReadSums(const Call& call, std::string_view field) {
+	constexpr size_t MOST = 10000;
+	const Json sums = call.ReadList(field);
+	size_t parts = 0;
+	for (const Json& sum : sums.Items()) {
+		parts += sum["parts"].Size();
+	}
+	return parts <= MOST ? sums : throw Refusal();
 }
 
 int Reports::CountNew(Call& call, const Json& sum) {

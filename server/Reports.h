@@ -11,6 +11,8 @@ namespace Server::Reports {
 
 	// Newer games give each score an id of its own, by which it counts once, however late it comes again.
 	bool IsNew(Call& call, const std::string& id);
+	// A field with sums for CountNew.
+	Json ReadSums(const Call& call, std::string_view field);
 	// What the player gets for the sum in a report: {"score": 12, "parts": {"17": 3, "18": 4, "19": 5}} without the parts that have
 	// arrived before.
 	int CountNew(Call& call, const Json& sum);

@@ -93,13 +93,21 @@ TEST_F(CompetitionsTest, EachLevelCountsOnce) {
 	for (const char* scores : {R"([{"event_id":2026061,"score":3,"parts":{"a":3}}])", R"([{"event_id":2026061,"score":12,"parts":{"a":3,"b":4,"c":5}}])",
 			 R"([{"event_id":2026061,"score":18,"parts":{"a":3,"b":4,"c":5,"d":6}}])"}) {
 		anna.Ask("event_qm_add_multi", {{"list_score", scores}});
-		Wait(2 * ONE_DAY);
+		Wait(40 * ONE_DAY); // somebody looks at a later date
+		Wait(-38 * ONE_DAY);
 	}
 	EXPECT_EQ(State(anna)["score"].Int(), 18);
 	anna.Ask("event_qm_add_multi", {{"list_score", R"([{"event_id":2026061,"score":1,"parts":{"a":-9,"b":900,"e":-9}}])"}});
 	EXPECT_EQ(State(anna)["score"].Int(), 18) << "no game sends that";
 	anna.Ask("event_qm_add_multi", {{"list_score", R"([{"event_id":2026061,"score":7}])"}});
 	EXPECT_EQ(State(anna)["score"].Int(), 25) << "an older game";
+
+	Json many = Json::Object({{"event_id", 2026061}, {"score", 7}});
+	Json& parts = many.Edit("parts") = Json::Object();
+	for (int i = 0; i <= 10000; i++) {
+		parts.Set(std::to_string(i), 0);
+	}
+	EXPECT_EQ(anna.Ask("event_qm_add_multi", {{"list_score", Json::List({many}).ToText()}})["status"].Text(), "1") << "all others would wait";
 }
 
 TEST_F(CompetitionsTest, TheListHoldsWhoeverAsks) {
