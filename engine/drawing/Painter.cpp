@@ -96,15 +96,16 @@ namespace {
 		return 0;
 	}
 
-	// A window of this size, or the largest of its shape that the desktop has room for.
+	// A window of this size, or the largest of its shape that the desktop has room for, in the middle of what panels leave free.
 	SDL_Window* MakeWindow(int width, int height, Uint32 flags) {
 		SDL_Rect room{0, 0, width, height};
-		if (!isHeadless) {
-			SDL_GetDisplayUsableBounds(0, &room);
+		if (!isHeadless && SDL_GetDisplayUsableBounds(0, &room) == 0) {
 			room.h -= 40; // its title
 		}
 		float scale = std::min({1.f, float(room.w) / width, float(room.h) / height});
-		return SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, int(width * scale), int(height * scale), flags);
+		int shownWidth = int(width * scale);
+		int shownHeight = int(height * scale);
+		return SDL_CreateWindow(title.c_str(), room.x + (room.w - shownWidth) / 2, room.y + (room.h - shownHeight) / 2, shownWidth, shownHeight, flags);
 	}
 
 	void CloseRenderer() {
