@@ -177,7 +177,9 @@ TEST_F(DataStores, TheGamesOwnTablesFitTogether) {
 	EXPECT_EQ(log.Text(), "");
 	ASSERT_TRUE(tables->Get<TableMap>() && tables->tableGlobal && tables->Get<TableLanguage>() && tables->Get<TableStarGift>() && tables->Get<TableWhatNew>());
 	EXPECT_TRUE(tables->Get<TableWhatNew>()->modelWhatNew && tables->Get<TableWhatNew>()->modelComingSoon);
-	EXPECT_EQ(tables->Get<TableLanguage>()->datas.size(), 2u);
+	for (const std::string& language : Files::ListFolders(Files::Content() + "/resources/Text")) {
+		EXPECT_EQ(std::ranges::count(tables->Get<TableLanguage>()->datas, language, &LanguageData::name), 1) << language << " can't be chosen";
+	}
 
 	// Some rules know the shipped restaurants by their places on the map, others by their ids.
 	ASSERT_GE(APIItemMapSupport::ListIdMap.size(), 2u);
