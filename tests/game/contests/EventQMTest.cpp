@@ -60,9 +60,10 @@ TEST_F(EventQMTest, CountsInAllThoughAnAnswerIsLost) {
 	APIManager::GetCurrentEvent();
 	Wait(2);
 	Win(200);
+	Win(200); // a level like the one before
 	Wait(2);
-	EXPECT_EQ(Score(2026061), 9);
-	EXPECT_EQ(Score(2026062), 1);
+	EXPECT_EQ(Score(2026061), 18);
+	EXPECT_EQ(Score(2026062), 2);
 }
 
 TEST_F(EventQMTest, SendsLaterWhatNobodyHasHeard) {
