@@ -20,7 +20,7 @@ void APIEventManager::ResetSession() {
 	Preferences::SetInt(SESSIONS, 0);
 }
 
-// Their numbers begin anew once the event seems to be over, even by a clock that is wrong. What the server names has no id.
+// Their numbers begin anew once the event seems to be over, even by a clock that is wrong. Older versions and servers give no id.
 static bool IsSameRun(const ModelScoreEvent& first, const ModelScoreEvent& second) {
 	const bool isSameId = first.id == second.id || first.id.empty() || second.id.empty();
 	return isSameId && first.rest_id == second.rest_id && first.event_id == second.event_id && first.id_session == second.id_session;
