@@ -1,7 +1,5 @@
 #include "server/Reports.h"
 
-#include "server/GameServer.h"
-
 using namespace Server;
 
 REGISTER_SCHEMA(reports,
@@ -35,13 +33,13 @@ bool Reports::Recognize(Call& call, const std::string& report) {
 	return TakeReport(call, report, LONGEST);
 }
 
-// Once a day, since they may wait on a phone as long as their contest runs. Not when the clock has just jumped: it may go back.
+// Once a day, since they may wait on a phone as long as their contest runs. Only where some were counted lately: a clock that has
+// just jumped may go back.
 static DateTime ForgetCountedScores(Call& call) {
 	constexpr double DAY = 24 * 3600;
 	constexpr double LONGEST_CONTEST = 17 * DAY;
-	if (call.server.latest > call.now.AddSeconds(-2 * DAY)) {
-		call.database.Run("DELETE FROM counted_scores WHERE time <= ?", {call.Time(-LONGEST_CONTEST)});
-	}
+	call.database.Run("DELETE FROM counted_scores WHERE time <= ? AND EXISTS (SELECT 1 FROM counted_scores WHERE time BETWEEN ? AND ?)",
+		{call.Time(-LONGEST_CONTEST), call.Time(-2 * DAY), call.Time()});
 	return call.now.AddSeconds(DAY);
 }
 REGISTER_CLOSING(ForgetCountedScores)

@@ -110,6 +110,22 @@ TEST_F(CompetitionsTest, EachLevelCountsOnce) {
 	EXPECT_EQ(anna.Ask("event_qm_add_multi", {{"list_score", Json::List({many}).ToText()}})["status"].Text(), "1") << "all others would wait";
 }
 
+// Many servers run only while somebody plays.
+TEST_F(CompetitionsTest, CountedLevelsAreForgottenThoughTheServerStartsAnewEachDay) {
+	int counted = 0;
+	for (const char* scores : {R"([{"event_id":2026061,"score":3,"parts":{"a":3}}])", R"([{"event_id":2026071,"score":3,"parts":{"b":3}}])"}) {
+		anna.Ask("event_qm_add_multi", {{"list_score", scores}});
+		for (int day = 0; day < 30; day++) {
+			server.Do([&](Server::GameServer& game) {
+				counted = game.database.Row("SELECT COUNT(*) AS count FROM counted_scores")["count"].Int();
+				game.latest = game.nextClosing = DateTime();
+			});
+			Wait(ONE_DAY);
+		}
+	}
+	EXPECT_EQ(counted, 1);
+}
+
 TEST_F(CompetitionsTest, TheListHoldsWhoeverAsks) {
 	Wait(8 * ONE_DAY); // half of it
 	const std::string regulars = "1:540 2:480 3:420 4:360 5:300 6:240 7:180 8:120 9:60 ";
