@@ -3,8 +3,8 @@
 #include "engine/core/Members.h"
 #include "game/data/GameRewardItem.h"
 
-#include <memory>
 #include <map>
+#include <memory>
 #include <string>
 #include <vector>
 
