@@ -12,10 +12,10 @@
 //	purchase.Note();
 class DoubleTap {
 public:
-	void Note() { last = Time::real; }
+	void Note() { last = Time::now; }
 	// Whether a tap now comes too soon after the one that was noted.
-	bool IsSecond() const { return last >= 0 && Time::real - last < 0.5; }
+	bool IsSecond() const { return last >= 0 && Time::now - last < 0.5; }
 
 private:
-	double last = -1;
+	double last = -1; // in the game's time: while a frame takes long, the player sees nothing of what the first tap did
 };

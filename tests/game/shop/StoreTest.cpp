@@ -230,20 +230,22 @@ TEST_F(StoreTest, SellsBoostersAtTheirPriceOfTheDay) {
 }
 
 TEST_F(StoreTest, ADoubleTapBuysOnce) {
-	wallet->SetGem(100);
+	wallet->SetGem(1000);
 	wallet->SetBooster(BOOST_TYPE::TEFLON, 0);
 	StoreController* store = Open(STORE_TYPE::BOOSTER);
 	store->BuyBoostTutorial(BOOST_TYPE::TEFLON);
 	popups.Wait(0.15);
 	popups.Tap("btnBuy");
 	EXPECT_EQ(wallet->GetBooster(BOOST_TYPE::TEFLON), 3) << "a lesson gave them away";
-	EXPECT_EQ(wallet->GetGems(), 100);
-	for (int bought : {6, 9}) {
+	EXPECT_EQ(wallet->GetGems(), 1000);
+	int bought = 3;
+	for (double frame : {0.15, 0.7}) { // a slow phone shows nothing of the first tap until the second
 		popups.Wait(0.5);
 		popups.Tap("btnBuy");
-		popups.Wait(0.15);
+		Loop::Step(frame);
 		popups.Tap("btnBuy");
-		EXPECT_EQ(wallet->GetBooster(BOOST_TYPE::TEFLON), bought);
+		bought += 3;
+		EXPECT_EQ(wallet->GetBooster(BOOST_TYPE::TEFLON), bought) << frame;
 	}
 }
 
