@@ -354,7 +354,7 @@ namespace {
 		isFailing = true;
 		if (!isFailureReported) {
 			isFailureReported = true;
-			Log::Error("Progress can't be saved in " + path + ": " + reason + ". The game goes on without");
+			Log::Error("Progress can't be saved in " + path + ": " + reason + ". The game goes on without saving");
 		}
 	}
 
