@@ -30,6 +30,7 @@ namespace {
 		float right = 0;
 		float bottom = 0;
 
+		bool IsEmpty() const { return left >= right || top >= bottom; }
 		bool Overlaps(const Area& other) const {
 			return left < other.right && other.left < right && top < other.bottom && other.top < bottom;
 		}
@@ -458,7 +459,7 @@ void Painter::Draw(Texture* texture, std::span<const Vertex> vertices, std::span
 	}
 	Area clip = clips.empty() ? screen : clips.back();
 	Area area = GetArea(vertices);
-	if (!clip.Overlaps(area)) {
+	if (clip.IsEmpty() || !clip.Overlaps(area)) {
 		return;
 	}
 	if (clip.Contains(area)) {

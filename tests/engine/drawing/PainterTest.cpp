@@ -77,6 +77,17 @@ TEST_P(PainterTest, PaintsPagesThatHaveRested) {
 	ExpectNear(seen, 40, 10, {200, 0, 0, 255});
 }
 
+// Such as the map's next page, whose house reaches over the edge: its pictures needn't be read yet.
+TEST_P(PainterTest, LeavesOutWhatIsClippedAway) {
+	Painter::Begin(Color32{0, 0, 0, 255});
+	for (Rect beside : {Rect{64, 0, 64, 48}, {-64, 0, 64, 48}, {0, 48, 64, 48}}) {
+		Painter::PushClip(beside);
+		Draw(nullptr, {-70, -50, 200, 150}, {200, 0, 0, 255});
+		Painter::PopClip();
+	}
+	EXPECT_EQ(Painter::GetDrawCalls(), 0);
+}
+
 TEST_P(PainterTest, PaintsInOrder) {
 	Pixels pixels{2, 2, {{0, 0, 255, 255}, {255, 255, 255, 255}, {255, 0, 0, 255}, {0, 255, 0, 255}}}; // from below
 	std::unique_ptr<Texture> four(Texture::Make(pixels, "four"));
