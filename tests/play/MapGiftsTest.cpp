@@ -73,7 +73,13 @@ namespace {
 	protected:
 		static void SetUpTestSuite() {
 			ConnectRooms();
-			ScriptPlayer::AddCommand("reach LEVEL KEYS", "", Reach);
+			ScriptPlayer::AddCommand("reach LEVEL KEYS", "", [](ScriptPlayer::Words words) {
+				return Reach(int(ScriptPlayer::Number(words, 1)), int(ScriptPlayer::Number(words, 2)));
+			});
+			ScriptPlayer::AddCommand("reach_last_key", "", [](ScriptPlayer::Words) {
+				const int levels = APIItemMapSupport::GetMaxLevelRestaurant(1);
+				return Reach(levels, levels - 1);
+			});
 			ScriptPlayer::AddCommand("watch", "", [](ScriptPlayer::Words) -> Routine {
 				DataManager::Instance()->StartRoutine(Watch());
 				co_return;
@@ -89,8 +95,8 @@ namespace {
 			Audio::ClearPlayed();
 		}
 
-		static Routine Reach(ScriptPlayer::Words words) {
-			WinDiner(int(ScriptPlayer::Number(words, 1)), int(ScriptPlayer::Number(words, 2)));
+		static Routine Reach(int level, int keys) {
+			WinDiner(level, keys);
 			Gameplay::APIManager::SetFinishedTutorial(TutorialEvent::None, 1, 1, 1, false);
 			co_return;
 		}
@@ -160,7 +166,7 @@ TEST_F(MapGiftsTest, AGateGivesItsChestOnce) {
 }
 
 TEST_F(MapGiftsTest, TheLastKeyLeadsToTheNextRestaurant) {
-	EXPECT_EQ(Play("taught\nreach 20 19\nlevel 17 2\n" + WIN + CLAIM + "wait UINavigation/btnClose 20\nsleep 1\ntap UINavigation/btnClose\n"
+	EXPECT_EQ(Play("taught\nreach_last_key\nlevel 17 2\n" + WIN + CLAIM + "wait UINavigation/btnClose 20\nsleep 1\ntap UINavigation/btnClose\n"
 		"wait UIUnlockNewRest/btnOk 20\nsleep 1\ntap UIUnlockNewRest/btnOk\ntap UIUnlockNewRest/btnOk\ngone UIUnlockNewRest 20\n"
 		"expect UILevelGoal/txtNameRestaurant \"Level 1\" 40\n"), 0);
 	EXPECT_EQ(seen, (std::set<Stored>{{0, 1, 0, 0}, {20, 1, 1, 0}, {25, 1, 1, 1}}));
@@ -189,7 +195,7 @@ TEST_F(MapGiftsTest, CoinsAreOfARestaurantThatCanBePlayed) {
 
 TEST_F(MapGiftsTest, NothingIsLostOrGivenTwiceWhereverTheGameStops) {
 	// With a gate's chest, the lucky box of a third stage, and all that comes with the last key.
-	for (const char* level : {"reach 9 9\nlevel 10 1\n", "reach 8 8\nlevel 3 3\n", "reach 20 19\nlevel 17 2\n"}) {
+	for (const char* level : {"reach 9 9\nlevel 10 1\n", "reach 8 8\nlevel 3 3\n", "reach_last_key\nlevel 17 2\n"}) {
 		SCOPED_TRACE(level);
 		TestFolder folders;
 		const std::string copies = folders / "copies";

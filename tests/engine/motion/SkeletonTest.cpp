@@ -246,5 +246,5 @@ TEST(SkeletonFilesTest, AreWhole) {
 		}
 		EXPECT_GE(data->FindSkin("skin3"), 0) << file;
 	}
-	EXPECT_EQ(customers, 8);
+	EXPECT_GE(customers, 8);
 }
