@@ -244,7 +244,7 @@ bool Texture::Prepare() {
 	if (!IsReadAhead()) {
 		return true;
 	}
-	if (file && GetHeldMemory() == 0) {
+	if (file && !handles[0] && !file->coming.valid()) {
 		MakeRoom(this);
 		file->Start();
 	}

@@ -77,6 +77,22 @@ TEST_P(PainterTest, PaintsPagesThatHaveRested) {
 	ExpectNear(seen, 40, 10, {200, 0, 0, 255});
 }
 
+// A phone may take all pictures away while the game is in the background. Then none waits for another one to be read.
+TEST_P(PainterTest, ReadsLostPagesSideBySide) {
+	constexpr int SIDE = 2048;
+	Files::Write(folder / "page.png", std::unique_ptr<Texture>(Texture::MakeEmpty(SIDE, SIDE, "page"))->EncodePng());
+	std::unique_ptr<Texture> page(Texture::LoadLater(folder / "page.png"));
+	Painter::Begin(Color32{0, 0, 0, 255});
+	Draw(page.get(), {0, 0, 20, 20}, {255, 255, 255, 255});
+	Painter::End();
+	ASSERT_TRUE(Painter::Save(folder / "frame.png"));
+
+	SDL_Event lost{.type = SDL_RENDER_DEVICE_RESET};
+	SDL_PushEvent(&lost);
+	Painter::Begin(Color32{0, 0, 0, 255});
+	EXPECT_FALSE(page->Prepare()) << "it is read on another thread";
+}
+
 // Such as the map's next page, whose house reaches over the edge: its pictures needn't be read yet.
 TEST_P(PainterTest, LeavesOutWhatIsClippedAway) {
 	Painter::Begin(Color32{0, 0, 0, 255});
