@@ -4,6 +4,8 @@
 #include "server/Letters.h"
 #include "server/Players.h"
 
+#include <algorithm>
+
 using namespace Server;
 
 // A mail without a player is for all who played when it was sent, or began on that day.
@@ -15,6 +17,17 @@ REGISTER_SCHEMA(inbox,
 	"CREATE TABLE mail_marks (mail INTEGER NOT NULL, player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE,"
 	" is_read INTEGER NOT NULL DEFAULT 0, is_claimed INTEGER NOT NULL DEFAULT 0, PRIMARY KEY (player, mail)) WITHOUT ROWID",
 	"ALTER TABLE mail_marks ADD COLUMN device TEXT NOT NULL DEFAULT ''") // that has claimed it
+
+// A game notes by its number which letter has set its progress, and leaves out any other one of that number. Restored from a backup,
+// the server would give those since then once more. So after each start they go on from its time, in seconds.
+static DateTime SkipGivenNumbers(Call& call) {
+	constexpr double HIGHEST = 1e9; // games can't read numbers above twice as much, and somebody may look at a date far away
+	const int now = int(std::clamp((call.now - DateTime(2020, 1, 1)).TotalSeconds(), 0.0, HIGHEST));
+	call.database.Run("INSERT INTO sqlite_sequence (name, seq) SELECT 'mails', 0 WHERE NOT EXISTS (SELECT 1 FROM sqlite_sequence WHERE name = 'mails')");
+	call.database.Run("UPDATE sqlite_sequence SET seq = MAX(seq, ?) WHERE name = 'mails'", {now});
+	return DateTime::Max();
+}
+REGISTER_CLOSING(SkipGivenNumbers)
 
 void Inbox::SendGift(Call& call, int player, const Mail& mail) {
 	constexpr int GIFT = 1;

@@ -1,3 +1,4 @@
+#include "engine/storage/Files.h"
 #include "tests/support/TestPhone.h"
 
 #include <gtest/gtest.h>
@@ -89,4 +90,19 @@ TEST(Inbox, HasLettersAlsoForWhoBeganOnALaterDay) {
 	EXPECT_EQ(GetLetters(phone), "Welcome!;2026/06/01\n");
 	server.Advance(3 * DAY);
 	EXPECT_EQ(GetLetters(phone), "For a busy day;2026/06/04\nWelcome!;2026/06/01\n");
+}
+
+// A phone that has let a letter set its progress leaves out the next one of that number.
+TEST(Inbox, GivesNoNumberTwiceAlsoWhenABackupIsRestored) {
+	TestFolder folder;
+	DateTime now(2026, 6, 1, 12, 0, 0, TimeKind::Utc);
+	auto write = [&](const std::string& store) {
+		now = now.AddDays(1);
+		Server::GameServer game({.data = folder / store, .clock = [&now] { return now; }});
+		return game.database.Row("INSERT INTO mails (email_type, title, content, sent_by, time_send) VALUES (4, '', '', '', '') RETURNING id")["id"].Int();
+	};
+	write("server");
+	Files::CopyFolder(folder / "server", folder / "backup");
+	const int lost = write("server");
+	EXPECT_GT(write("backup"), lost);
 }
