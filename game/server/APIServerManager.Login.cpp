@@ -226,6 +226,7 @@ void APIServerManager::OnCloudLogin(Result result, const SocialAccount& account)
 	}
 	if (account.type == LOGIN_TYPE::FACEBOOK && login->firstLoginCloud == 1) {
 		InviteManager::SetInviterUntold();
+		DataLoginUtils::SetFetchFBFriendData(false); // restored from a backup, the server has forgotten the friends, too
 	}
 	doChooseDataCb = {}; // what an earlier answer wants is over
 	HideConnecting(false);
