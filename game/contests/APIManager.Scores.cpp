@@ -76,21 +76,18 @@ namespace EventQM {
 		});
 	}
 
-	// Those of competitions that are over stay until the server answers again.
 	void APIManager::RetrySendScore(Action<> onFinish) {
 		auto scores = unsentScores.FindIdle();
 		if (scores.empty()) {
 			return;
 		}
-		const auto firstOld = std::stable_partition(scores.begin(), scores.end(), [](const ModelScore& score) { return GetTimeRemainingEvent(score.event_id) > 0; });
-		const std::vector<ModelScore> old(firstOld, scores.end());
-		scores.erase(firstOld, scores.end());
+		const auto ended = WaitingScores::TakeOutEnded(scores, GetTimeRemainingEvent);
 		if (scores.empty()) {
 			onFinish();
 			return;
 		}
-		Send(scores, [old, onFinish] {
-			unsentScores.Forget(old);
+		Send(scores, [ended, onFinish] {
+			unsentScores.Forget(ended);
 			onFinish();
 		});
 	}

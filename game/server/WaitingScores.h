@@ -30,6 +30,15 @@ namespace WaitingScores {
 		WriteText(key, ToJson(scores));
 	}
 
+	// Takes the scores of contests that are over out of the others. They aren't sent any more, but stay until the server answers again.
+	template <class Score>
+	std::vector<Score> TakeOutEnded(std::vector<Score>& scores, int (*getTimeLeft)(int eventId)) {
+		const auto ended = std::ranges::stable_partition(scores, [getTimeLeft](const Score& score) { return getTimeLeft(score.event_id) > 0; });
+		const std::vector<Score> taken(ended.begin(), ended.end());
+		scores.erase(ended.begin(), ended.end());
+		return taken;
+	}
+
 	// Where the server adds up what it gets: one sum for each event_id, with the "parts" that it adds up, by their ids. Note the
 	// scores before they are sent, so that a game which is killed before the answer sends them the next time.
 	template <class Score>

@@ -125,23 +125,19 @@ namespace Social::Guild {
 		DoRetrySendScore();
 	}
 
-	// Those of quests that are over stay until the server answers again.
 	void GuildQuestManager::DoRetrySendScore() {
 		Logger::Instance()->Debug<GuildQuestManager>("DoRetrySendScore");
 		Scores scores = unsentPoints.FindIdle();
-		auto runs = [](const GuildQuestSendScoreModel& points) { return GetTimeLeft(points.event_id) > 0; };
-		const auto firstOld = std::stable_partition(scores.begin(), scores.end(), runs);
-		const Scores old(firstOld, scores.end());
-		scores.erase(firstOld, scores.end());
+		const Scores ended = WaitingScores::TakeOutEnded(scores, GetTimeLeft);
 		if (scores.empty()) {
 			return;
 		}
-		Send(scores, [scores, old](bool hasArrived) {
+		Send(scores, [scores, ended](bool hasArrived) {
 			if (!hasArrived) {
 				return;
 			}
 			Logger::Instance()->Debug<GuildQuestManager>("DoRetrySendScore success");
-			unsentPoints.Forget(old);
+			unsentPoints.Forget(ended);
 			for (const GuildQuestSendScoreModel& points : scores) {
 				ShowNewScore(points.event_id);
 			}

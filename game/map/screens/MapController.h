@@ -37,7 +37,7 @@ public:
 	bool autoOpenUpgradeCalled = false;        // the lesson about deliveries has led to the upgrades
 	void SetAutoCallPopupUpgrade() { autoOpenUpgradeCalled = true; }
 	bool hasShownWaitingRest = false;          // the list has opened for it by itself: not again before the next visit
-	bool hasShownPreview = false;              // nor that of what is still to come, although it was closed unread
+	bool hasShownPreview = false;              // the same for what is still to come, also when it was closed unread
 
 	// Begins the chain, from its first step. Many popups do that when they close. What is left of an older chain ends.
 	void CanAutoPopLists();

@@ -203,7 +203,7 @@ void EmailDetailController::OnClaimed(std::shared_ptr<APIResultBase> answer, con
 		if (!answer) {
 			ServerGifts::Await(gift, {this, &EmailDetailController::OnClaimed});
 		} else if (isShown) {
-			NeedCheckCountDown(); // whoever has looked at another letter meanwhile sees it as collected
+			NeedCheckCountDown(); // it looks collected when it was opened once more meanwhile
 		}
 		return;
 	}
