@@ -33,10 +33,10 @@ namespace WaitingScores {
 	// Takes the scores of contests that are over out of the others. They aren't sent any more, but stay until the server answers again.
 	template <class Score>
 	std::vector<Score> TakeOutEnded(std::vector<Score>& scores, int (*getTimeLeft)(int eventId)) {
-		const auto ended = std::ranges::stable_partition(scores, [getTimeLeft](const Score& score) { return getTimeLeft(score.event_id) > 0; });
-		const std::vector<Score> taken(ended.begin(), ended.end());
-		scores.erase(ended.begin(), ended.end());
-		return taken;
+		const auto firstEnded = std::stable_partition(scores.begin(), scores.end(), [getTimeLeft](const Score& score) { return getTimeLeft(score.event_id) > 0; });
+		const std::vector<Score> ended(firstEnded, scores.end());
+		scores.erase(firstEnded, scores.end());
+		return ended;
 	}
 
 	// Where the server adds up what it gets: one sum for each event_id, with the "parts" that it adds up, by their ids. Note the
