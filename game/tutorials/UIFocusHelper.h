@@ -73,7 +73,6 @@ private:
 		Action<> background;
 		Action<> click;
 		Action<> doubleClick;
-		Action<> skipAll;
 	};
 
 	void Add(const Hole& hole);
@@ -104,8 +103,6 @@ private:
 	float coverImgDefaultAlpha = 0.22f;
 	int hiddenIn = -1; // the frame
 	UIFocusShaderType currentShaderType = UIFocusShaderType::NONE;
-	Vector2 currentShaderCenter; // of the hole that was set last
-	Vector2 currentShaderSize;
 
 	COMPONENT(UIFocusHelper, SingletonPersistent<UIFocusHelper>, rootNode, _coverImage, btnBackground, imgFocus, handImg, skeletonHand, doubleClickRoot)
 };
