@@ -67,11 +67,8 @@ private:
 	void OnClickButtonBuy();
 	void OnClickBtnLock();
 
-	int numBoost = 0;
 	bool isOfNoUse = false; // in this level
 	bool isUnLock = false;
-	bool isUnLockByLevel = false;
-	bool hasUnlimit = false;
 	bool autoChoosed = false; // it has chosen itself
 	RoutineHandle unlimitRefresher;
 	Ref<MsgIndicatorController> msgIndicatorCtrl;
