@@ -14,8 +14,6 @@ public:
 	virtual void ReplayScale();
 	virtual void Close();
 
-	GiftBoxType GetGiftBoxType() const { return giftBoxType; }
-
 private:
 	Ref<GiftBoxRewardAnimation> giftBoxAnimation;
 	Ref<Node> objStarEffect; // from its landing on

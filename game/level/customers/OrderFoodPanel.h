@@ -138,8 +138,6 @@ namespace Gameplay {
 		Vector3 bubbleScale;
 		Ref<FixScaleOrderFood> fixOrderFood;
 		Ref<Node> lollipopGlowRoot;
-		Ref<Image> barImageGlow;
-		Ref<Node> rectLightSpine;
 		bool isOvertime = false;
 	};
 }

@@ -150,8 +150,6 @@ namespace Gameplay {
 		Ref<Raycaster> graphicRaycaster;
 		std::unique_ptr<QuillBarrow::ZoomText> zoomTextProcessBar;
 		Ref<Outline> processBarTextOutline;
-		float bubbleCoinEffectConfig_OffsetX = 0;
-		float bubbleCoinEffectConfig_WorldY = 0;
 		float maxWidthTopbarFill = 0;
 		Color currentCoinTopbarGrowGlowColor;
 		Vector3 topbarCoinOriginScale;

@@ -170,7 +170,6 @@ public:
 	void UpdateTimescaleDurationsFrom_BoostTime(bool instant);
 	void UpdateTimescaleDurationsFrom_Auto();
 	void UpdateTimescaleDurationsFrom_Specific(const std::vector<SpecificSpineTimeConfig>& configs);
-	bool IsUsingSpineTimeSpecific() const { return usingSpineTimeSpecific; }
 
 	// --- upgrades (HierachyItem.Upgrades.cpp) ---
 	// Takes the picture of its present upgrade.

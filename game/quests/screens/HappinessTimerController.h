@@ -20,7 +20,6 @@ private:
 
 	Ref<HappinessItem> happinessItem;
 	double countDown = 0; // its end in real time, which no change of the device's clock moves
-	RoutineHandle counting;
 	std::string story;
 
 	Ref<Image> imgTask;
