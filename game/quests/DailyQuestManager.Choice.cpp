@@ -37,41 +37,41 @@ static bool HasKeysLeft(int keys) {
 
 static bool CanBeDone(const DailyQuestData& quest) {
 	switch (quest.action) {
-	case DailyQuestAction::USE_BOOSTER:
-	case DailyQuestAction::PURCHASE_BOOSTER:
-		return quest.action_params == -1 ? GameUtils::HasBoosterUnlocked() : GameUtils::IsBoostUnlocked(BOOST_TYPE(quest.action_params));
-	case DailyQuestAction::UPGRADE:
-		return UpgradeUtils::IsUnlockUpgrade() && DailyQuestTargets::FindUpgradeItem(quest.action_params);
-	case DailyQuestAction::COMPLETE_HAPPINESS:
-		return HappinessManager::Instance()->IsUnlockHappiness() && HappinessManager::Instance()->HasAvailableTasks();
-	case DailyQuestAction::COMPLETE_ALL_HAPPINESS_TASK:
-		return HappinessManager::Instance()->HasAvailableTasks();
-	case DailyQuestAction::REACH_STARS:
-		return DailyQuestTargets::FindStarLevel(quest.action_params, quest.exclude_key == 1).has_value();
-	case DailyQuestAction::CONNECT_FB:
-		return DataLoginUtils::GetSyncLoginType() != LOGIN_TYPE::FACEBOOK && !DataLoginUtils::IsDisableLogIn();
-	case DailyQuestAction::JOIN_TEAM:
-		return SocialManager::IsUnlockSocial() && !SocialManager::IsJoinTeam();
-	case DailyQuestAction::GET_KEY:
-		return DailyQuestTargets::FindKeyLevel(quest.action_params).has_value();
-	case DailyQuestAction::UPGRADE_FULL:
-		return UpgradeUtils::IsUnlockUpgrade() && DailyQuestTargets::FindNotFullyUpgraded();
-	case DailyQuestAction::ADD_TOPPING_IN_REST:
-	case DailyQuestAction::SERVE_CUSTOMERS_IN_REST:
-	case DailyQuestAction::EARN_STARS_IN_REST:
-	case DailyQuestAction::EARN_COINS_IN_REST:
-		return !DailyQuestTargets::GetUnlockedRestaurants(quest.exclude_rest_id).empty();
-	case DailyQuestAction::REACH_STARS_IN_REST:
-		return DailyQuestTargets::FindAnyStarLevel(quest.action_params, quest.exclude_key == 1, quest.exclude_rest_id, quest.level_start).has_value();
-	case DailyQuestAction::COLLECT_KEYS:
-		return HasKeysLeft(quest.score);
-	case DailyQuestAction::UPGRADE_ANY_ITEM_IN_REST:
-		return UpgradeUtils::CanMakeUpgrade(DataManager::Instance()->GetNewestResId(), -1, false);
-	case DailyQuestAction::PLAY_WKZ_LEVEL:
-		return EventControler::IsShowEventBtn() && APIEventManager::GetTimeRemainingEvent() > 0;
-	case DailyQuestAction::UPGRADE_ANY_ITEM_ANY_REST: {
-		std::vector<int> restaurants;
-		return UpgradeUtils::CanMakeUpgradeItemCount(restaurants) >= quest.score;
+		case DailyQuestAction::USE_BOOSTER:
+		case DailyQuestAction::PURCHASE_BOOSTER:
+			return quest.action_params == -1 ? GameUtils::HasBoosterUnlocked() : GameUtils::IsBoostUnlocked(BOOST_TYPE(quest.action_params));
+		case DailyQuestAction::UPGRADE:
+			return UpgradeUtils::IsUnlockUpgrade() && DailyQuestTargets::FindUpgradeItem(quest.action_params);
+		case DailyQuestAction::COMPLETE_HAPPINESS:
+			return HappinessManager::Instance()->IsUnlockHappiness() && HappinessManager::Instance()->HasAvailableTasks();
+		case DailyQuestAction::COMPLETE_ALL_HAPPINESS_TASK:
+			return HappinessManager::Instance()->HasAvailableTasks();
+		case DailyQuestAction::REACH_STARS:
+			return DailyQuestTargets::FindStarLevel(quest.action_params, quest.exclude_key == 1).has_value();
+		case DailyQuestAction::CONNECT_FB:
+			return DataLoginUtils::GetSyncLoginType() != LOGIN_TYPE::FACEBOOK && !DataLoginUtils::IsDisableLogIn();
+		case DailyQuestAction::JOIN_TEAM:
+			return SocialManager::IsUnlockSocial() && !SocialManager::IsJoinTeam();
+		case DailyQuestAction::GET_KEY:
+			return DailyQuestTargets::FindKeyLevel(quest.action_params).has_value();
+		case DailyQuestAction::UPGRADE_FULL:
+			return UpgradeUtils::IsUnlockUpgrade() && DailyQuestTargets::FindNotFullyUpgraded();
+		case DailyQuestAction::ADD_TOPPING_IN_REST:
+		case DailyQuestAction::SERVE_CUSTOMERS_IN_REST:
+		case DailyQuestAction::EARN_STARS_IN_REST:
+		case DailyQuestAction::EARN_COINS_IN_REST:
+			return !DailyQuestTargets::GetUnlockedRestaurants(quest.exclude_rest_id).empty();
+		case DailyQuestAction::REACH_STARS_IN_REST:
+			return DailyQuestTargets::FindAnyStarLevel(quest.action_params, quest.exclude_key == 1, quest.exclude_rest_id, quest.level_start).has_value();
+		case DailyQuestAction::COLLECT_KEYS:
+			return HasKeysLeft(quest.score);
+		case DailyQuestAction::UPGRADE_ANY_ITEM_IN_REST:
+			return UpgradeUtils::CanMakeUpgrade(DataManager::Instance()->GetNewestResId(), -1, false);
+		case DailyQuestAction::PLAY_WKZ_LEVEL:
+			return EventControler::IsShowEventBtn() && APIEventManager::GetTimeRemainingEvent() > 0;
+		case DailyQuestAction::UPGRADE_ANY_ITEM_ANY_REST: {
+			std::vector<int> restaurants;
+			return UpgradeUtils::CanMakeUpgradeItemCount(restaurants) >= quest.score;
 	}
 	case DailyQuestAction::UPDATE_PLAYER_NAME:
 		return ProfileManager::NeedShowChangeProfile2();
@@ -95,25 +95,25 @@ static Candidates FindCandidates(const TableDailyQuest& table, DailyQuestType ty
 
 static DailyQuestTarget FindTarget(const DailyQuestData& quest) {
 	switch (quest.action) {
-	case DailyQuestAction::UPGRADE:
-		return DailyQuestTargets::FindUpgradeItem(quest.action_params).value_or(DailyQuestTarget());
-	case DailyQuestAction::REACH_STARS:
-		return DailyQuestTargets::FindStarLevel(quest.action_params, quest.exclude_key == 1).value_or(DailyQuestTarget());
-	case DailyQuestAction::REACH_STARS_IN_REST:
-		return DailyQuestTargets::FindAnyStarLevel(quest.action_params, quest.exclude_key == 1, quest.exclude_rest_id, quest.level_start)
-			.value_or(DailyQuestTarget());
-	case DailyQuestAction::GET_KEY:
-		return DailyQuestTargets::FindKeyLevel(quest.action_params).value_or(DailyQuestTarget());
-	case DailyQuestAction::UPGRADE_FULL:
-		return DailyQuestTargets::FindNotFullyUpgraded().value_or(DailyQuestTarget());
-	case DailyQuestAction::UPGRADE_ANY_ITEM_IN_REST:
-		return {DataManager::Instance()->GetNewestResId()};
-	case DailyQuestAction::ADD_TOPPING_IN_REST:
-	case DailyQuestAction::SERVE_CUSTOMERS_IN_REST:
-	case DailyQuestAction::EARN_STARS_IN_REST:
-	case DailyQuestAction::EARN_COINS_IN_REST: {
-		std::vector<int> restaurants = DailyQuestTargets::GetUnlockedRestaurants(quest.exclude_rest_id);
-		return {restaurants.empty() ? 1 : restaurants[Random::Range(0, int(restaurants.size()))]};
+		case DailyQuestAction::UPGRADE:
+			return DailyQuestTargets::FindUpgradeItem(quest.action_params).value_or(DailyQuestTarget());
+		case DailyQuestAction::REACH_STARS:
+			return DailyQuestTargets::FindStarLevel(quest.action_params, quest.exclude_key == 1).value_or(DailyQuestTarget());
+		case DailyQuestAction::REACH_STARS_IN_REST:
+			return DailyQuestTargets::FindAnyStarLevel(quest.action_params, quest.exclude_key == 1, quest.exclude_rest_id, quest.level_start)
+				.value_or(DailyQuestTarget());
+		case DailyQuestAction::GET_KEY:
+			return DailyQuestTargets::FindKeyLevel(quest.action_params).value_or(DailyQuestTarget());
+		case DailyQuestAction::UPGRADE_FULL:
+			return DailyQuestTargets::FindNotFullyUpgraded().value_or(DailyQuestTarget());
+		case DailyQuestAction::UPGRADE_ANY_ITEM_IN_REST:
+			return {DataManager::Instance()->GetNewestResId()};
+		case DailyQuestAction::ADD_TOPPING_IN_REST:
+		case DailyQuestAction::SERVE_CUSTOMERS_IN_REST:
+		case DailyQuestAction::EARN_STARS_IN_REST:
+		case DailyQuestAction::EARN_COINS_IN_REST: {
+			std::vector<int> restaurants = DailyQuestTargets::GetUnlockedRestaurants(quest.exclude_rest_id);
+			return {restaurants.empty() ? 1 : restaurants[Random::Range(0, int(restaurants.size()))]};
 	}
 	default:
 		return {};

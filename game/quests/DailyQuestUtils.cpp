@@ -31,32 +31,32 @@ static std::string GetTerm(const DailyQuestData& quest) {
 std::string DailyQuestUtils::GetDailyQuestName(const DailyQuestModel& model, const DailyQuestData& quest) {
 	std::map<std::string, std::string> values = {{"NUM", ToText(quest.score)}};
 	switch (quest.action) {
-	case DailyQuestAction::UPGRADE:
-		values["ITEM_NAME"] = I18nExtension::GetTextI18n(UpgradeUtils::GetUpgradeNameKey(model.res_id, model.task_param));
-		values["RES_NAME"] = APIItemMapSupport::GetNameRestI18(model.res_id);
-		break;
-	case DailyQuestAction::REACH_STARS:
-	case DailyQuestAction::GET_KEY:
-	case DailyQuestAction::REACH_STARS_IN_REST:
-		values["LEVEL"] = ToText(model.task_param);
-		values["RES_NAME"] = APIItemMapSupport::GetNameRestI18(model.res_id);
-		break;
-	case DailyQuestAction::ADD_TOPPING_IN_REST:
-	case DailyQuestAction::SERVE_CUSTOMERS_IN_REST:
-	case DailyQuestAction::EARN_STARS_IN_REST:
-	case DailyQuestAction::EARN_COINS_IN_REST:
-	case DailyQuestAction::UPGRADE_FULL:
-	case DailyQuestAction::UPGRADE_ANY_ITEM_IN_REST:
-		values["RES_NAME"] = APIItemMapSupport::GetNameRestI18(model.res_id);
-		break;
-	case DailyQuestAction::USE_BOOSTER:
-	case DailyQuestAction::PURCHASE_BOOSTER:
-		if (quest.action_params != -1) {
-			values["BOOSTER"] = I18nExtension::GetTextI18n("Booster/TITLE_" + std::string(NameOf(BOOST_TYPE(quest.action_params))));
-		}
-		break;
-	default:
-		break;
+		case DailyQuestAction::UPGRADE:
+			values["ITEM_NAME"] = I18nExtension::GetTextI18n(UpgradeUtils::GetUpgradeNameKey(model.res_id, model.task_param));
+			values["RES_NAME"] = APIItemMapSupport::GetNameRestI18(model.res_id);
+			break;
+		case DailyQuestAction::REACH_STARS:
+		case DailyQuestAction::GET_KEY:
+		case DailyQuestAction::REACH_STARS_IN_REST:
+			values["LEVEL"] = ToText(model.task_param);
+			values["RES_NAME"] = APIItemMapSupport::GetNameRestI18(model.res_id);
+			break;
+		case DailyQuestAction::ADD_TOPPING_IN_REST:
+		case DailyQuestAction::SERVE_CUSTOMERS_IN_REST:
+		case DailyQuestAction::EARN_STARS_IN_REST:
+		case DailyQuestAction::EARN_COINS_IN_REST:
+		case DailyQuestAction::UPGRADE_FULL:
+		case DailyQuestAction::UPGRADE_ANY_ITEM_IN_REST:
+			values["RES_NAME"] = APIItemMapSupport::GetNameRestI18(model.res_id);
+			break;
+		case DailyQuestAction::USE_BOOSTER:
+		case DailyQuestAction::PURCHASE_BOOSTER:
+			if (quest.action_params != -1) {
+				values["BOOSTER"] = I18nExtension::GetTextI18n("Booster/TITLE_" + std::string(NameOf(BOOST_TYPE(quest.action_params))));
+			}
+			break;
+		default:
+			break;
 	}
 	return I18nExtension::GetTextI18n(GetTerm(quest), values);
 }
