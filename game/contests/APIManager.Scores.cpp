@@ -71,7 +71,7 @@ namespace EventQM {
 		APIHandler::SendPost(APIAddMulti(scores), [sent = unsentScores.Send(scores), onFinish](std::shared_ptr<APIResultBase>) {
 			unsentScores.Confirm(sent);
 			Logger::Instance()->Debug<APIManager>("send score event qm done ");
-			RefreshStandings();
+			GetListUserInfor(false, true);
 			onFinish();
 		});
 	}
