@@ -33,7 +33,7 @@ private:
 
 	void OnClickBtnContinue();
 	void Send();
-	void Finish(bool isSent);
+	void Finish();
 	void OnClickBtnConnect();
 	void OnClickBtnConnectOptions();
 
