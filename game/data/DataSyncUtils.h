@@ -40,8 +40,6 @@ namespace DataSyncUtils {
 	void SetSent();
 	// The server may lack something that this device has.
 	bool IsUnsent();
-	// Has the next push carry everything: for changes that were lost on their way.
-	void RequestFullSync();
 	// The journal ends with the app. Called at the start: requests a full push when the last run ended with unsent changes,
 	// however it ended.
 	void RecoverUnsent();

@@ -332,7 +332,7 @@ void DataSyncUtils::SaveData(const std::string& snapshot) {
 	} catch (const std::exception& error) {
 		DataUtils::LogException(error);
 		// The caller forgets what is unsent, but this device's progress goes on.
-		RequestFullSync();
+		DataLoginUtils::SetSyncAllDatas(true);
 	}
 	ResetGamePlayVars();
 	DailyQuestManager::ResetInit();
