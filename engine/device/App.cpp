@@ -189,7 +189,7 @@ void App::Close() {
 	Tween::KillAll();
 	Time::scale = 1;
 	Pointer::SetMultiTouch(true);
-	EventSystem::Get().SetEnabled(true);
+	Pointer::SetOn(true);
 	for (Loop::Moment moment : {Loop::Input, Loop::Draw, Loop::End}) {
 		Loop::Connect(moment, nullptr);
 	}

@@ -45,7 +45,7 @@ void Keys::Step() {
 	down.clear();
 	up.clear();
 	for (const WaitingKey& entry : std::exchange(waitingKeys, {})) {
-		bool isOn = EventSystem::GetCurrent() != nullptr;
+		bool isOn = Pointer::IsOn();
 		InputField* field = InputField::GetFocused();
 		// What is typed into a field means nothing else.
 		if (entry.key == Key::None || (field && entry.isDown)) {
