@@ -205,7 +205,7 @@ void Tweens::Show(TweenRun& run, int64_t loop, double part) {
 		ratio = 1 - ratio;
 	}
 	if (ratio > 0 && ratio < 1) {
-		ratio = run.easeWithParameter ? run.easeWithParameter(ratio, run.easeParameter) : run.ease(ratio);
+		ratio = run.ease(ratio);
 	}
 	run.motion->show(run, ratio);
 }

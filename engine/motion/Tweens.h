@@ -51,8 +51,6 @@ struct TweenRun {
 	bool isYoyo = false;
 	bool isRealTime = false;
 	EaseFunction ease = Ease::OutQuad;
-	float (*easeWithParameter)(float ratio, float parameter) = nullptr;
-	float easeParameter = 0;
 
 	double time = 0; // since its start, with its delay and all loops
 	int startedIn = 0; // frame
