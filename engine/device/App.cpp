@@ -8,7 +8,7 @@
 #include "engine/drawing/Font.h"
 #include "engine/drawing/Painter.h"
 #include "engine/drawing/Sprite.h"
-#include "engine/motion/Tweens.h"
+#include "engine/motion/Tween.h"
 #include "engine/network/EventSocket.h"
 #include "engine/network/Http.h"
 #include "engine/play/ScriptPlayer.h"
@@ -167,7 +167,6 @@ void App::Open(const std::string& title) {
 	SocialNetwork::SetAccount(options.account);
 
 	Loop::Connect(Loop::Input, OnInput);
-	Loop::Connect(Loop::Tweens, Tweens::Step);
 	Loop::Connect(Loop::Draw, UIRenderer::Draw);
 	Loop::Connect(Loop::End, Preferences::Commit);
 	Scenes::build = Template::BuildScene;

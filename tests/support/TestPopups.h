@@ -2,7 +2,7 @@
 
 #include "engine/device/App.h"
 #include "engine/drawing/Font.h"
-#include "engine/motion/Tweens.h"
+#include "engine/motion/Tween.h"
 #include "engine/scene/Bundle.h"
 #include "engine/storage/Files.h"
 #include "engine/ui/Button.h"
@@ -22,7 +22,6 @@ class TestPopups : public TestScreen {
 public:
 	TestPopups() {
 		App::ConnectAssets();
-		Loop::Connect(Loop::Tweens, Tweens::Step);
 		Restart();
 	}
 	// After everything was cleared away, as at another start of the game.

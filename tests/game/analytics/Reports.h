@@ -4,7 +4,7 @@
 #include "engine/device/Analytics.h"
 #include "engine/device/Device.h"
 #include "engine/device/RemoteConfig.h"
-#include "engine/motion/Tweens.h"
+#include "engine/motion/Tween.h"
 #include "engine/storage/Files.h"
 #include "engine/values/Clock.h"
 #include "game/analytics/FirebaseController.h"
@@ -18,7 +18,6 @@ protected:
 	void SetUp() override {
 		DataStores::SetUp();
 		Files::SetData(folder / "data");
-		Loop::Connect(Loop::Tweens, Tweens::Step);
 		Clock::SetManual(DateTime(2026, 5, 1, 12, 0, 0, TimeKind::Local));
 		StartServices();
 		Analytics::Clear();

@@ -5,7 +5,7 @@
 #include "engine/device/App.h"
 #include "engine/drawing/Font.h"
 #include "engine/drawing/Sprite.h"
-#include "engine/motion/Tweens.h"
+#include "engine/motion/Tween.h"
 #include "engine/scene/Bundle.h"
 #include "engine/scene/Template.h"
 #include "engine/storage/Files.h"
@@ -57,7 +57,6 @@ protected:
 		DataStores::SetUp();
 		Files::SetData(folder / "data");
 		App::ConnectAssets();
-		Loop::Connect(Loop::Tweens, Tweens::Step);
 		Clock::SetManual(DateTime(2026, 5, 4));
 		Clock::Advance(100);
 		Random::Seed(7);

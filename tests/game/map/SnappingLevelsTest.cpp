@@ -116,7 +116,6 @@ TEST_F(SnappingLevelsTest, TheArcIsHighestInItsMiddle) {
 
 TEST(GoHideTest, TakesAllOfATag) {
 	TestScreen screen;
-	Loop::Connect(Loop::Tweens, Tweens::Step);
 	Node* menu = screen.Make("menu +GoHide defaultNavigation=up theTags=\"hud,top\"");
 	Node* arrow = screen.Make("arrow +GoHide defaultNavigation=left theTags=hud hideDistance=50");
 	Node* other = screen.Make("other +GoHide defaultNavigation=up");

@@ -2,7 +2,7 @@
 #include "engine/device/App.h"
 #include "engine/drawing/Font.h"
 #include "engine/drawing/Sprite.h"
-#include "engine/motion/Tweens.h"
+#include "engine/motion/Tween.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
@@ -22,7 +22,6 @@ protected:
 	void SetUp() override {
 		QuestDays::SetUp();
 		App::ConnectAssets();
-		Loop::Connect(Loop::Tweens, Tweens::Step);
 		Node* managers = Template::Read("PopupManager +PopupManager uiCanvas=@UICanvas\n\tUICanvas +Canvas sortingLayer=UIManager +Raycaster\n", "test");
 		managers->Clone();
 		Template::Discard(managers);

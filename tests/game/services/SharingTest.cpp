@@ -1,7 +1,7 @@
 #include "engine/device/App.h"
 #include "engine/device/Device.h"
 #include "engine/drawing/Painter.h"
-#include "engine/motion/Tweens.h"
+#include "engine/motion/Tween.h"
 #include "engine/storage/Files.h"
 #include "game/quests/DailyQuestManager.h"
 #include "game/services/NativeShareUtils.h"
@@ -21,7 +21,6 @@ namespace {
 			Files::SetData(folder);
 			Device::Forget();
 			ASSERT_TRUE(Painter::Open({1920, 1080, true, "test"}));
-			Loop::Connect(Loop::Tweens, Tweens::Step);
 		}
 		void TearDown() override {
 			Tween::KillAll();

@@ -3,7 +3,7 @@
 #include "engine/device/App.h"
 #include "engine/drawing/Font.h"
 #include "engine/drawing/Sprite.h"
-#include "engine/motion/Tweens.h"
+#include "engine/motion/Tween.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/HoleMask.h"
 #include "tests/support/LogLines.h"
@@ -17,7 +17,6 @@ namespace {
 	protected:
 		void SetUp() override {
 			App::ConnectAssets();
-			Loop::Connect(Loop::Tweens, Tweens::Step);
 			Template::Make("Prefabs/UIFocusHelper");
 			Canvas::FitAll();
 			screen.Step();

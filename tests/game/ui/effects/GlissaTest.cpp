@@ -14,7 +14,6 @@ namespace {
 
 	class GlissaTest : public testing::Test {
 	protected:
-		void SetUp() override { Loop::Connect(Loop::Tweens, Tweens::Step); }
 		void TearDown() override {
 			Time::scale = 1;
 			Glissa::CancelAll(level);

@@ -1,5 +1,5 @@
 #include "engine/core/Time.h"
-#include "engine/motion/Tweens.h"
+#include "engine/motion/Tween.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Keys.h"
@@ -24,9 +24,6 @@ using QuillBarrow::Swipe;
 namespace {
 	class InputWidgetsTest : public testing::Test {
 	protected:
-		void SetUp() override {
-			Loop::Connect(Loop::Tweens, Tweens::Step);
-		}
 		void TearDown() override {
 			Tween::KillAll();
 		}

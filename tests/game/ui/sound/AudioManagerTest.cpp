@@ -3,7 +3,7 @@
 #include "engine/core/Loop.h"
 #include "engine/core/Scenes.h"
 #include "engine/core/Time.h"
-#include "engine/motion/Tweens.h"
+#include "engine/motion/Tween.h"
 #include "engine/scene/Template.h"
 #include "engine/sound/Audio.h"
 #include "engine/sound/AudioPlayer.h"
@@ -30,7 +30,6 @@ namespace {
 	class AudioManagerTest : public testing::Test {
 	protected:
 		void SetUp() override {
-			Loop::Connect(Loop::Tweens, Tweens::Step);
 			Node* manager = Template::Read(
 				"AudioManager +AudioManager AudioParent=@players objSoundForInit=@sound\n\tplayers\n\tsound active=false +AudioPlayer\n", "test");
 			players = manager->Clone()->Find("players");
