@@ -40,7 +40,6 @@ public:
 	static std::string GetVersion(); // "1.0"
 	// The game leaves the screen, or is back on it. Told by the system, and by what covers the whole game for a while.
 	static void SetInBackground(bool isNow);
-	static bool IsInBackground();
 	// Lets templates name sprites and sounds.
 	static void ConnectAssets();
 	// Ends all that there is and leaves the engine as it was before the first frame. Run ends with it, and so does each group
