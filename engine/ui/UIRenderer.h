@@ -7,7 +7,6 @@
 
 class Graphic;
 class Node;
-class Region;
 class Texture;
 struct Affine;
 
@@ -32,8 +31,6 @@ public:
 private:
 	friend class Graphic;
 	static void CountBuild();
-	// What the graphic that is being drawn must be cut to, in pixels; null for most.
-	static const Region* GetRegion();
 	// All of them, or only what is on this node.
 	static void DrawCanvases(const Affine& toScreen, const Node* only = nullptr);
 };
