@@ -27,6 +27,3 @@ std::vector<TextRun> ParseRichText(std::string_view text, float size, const Colo
 
 // For what players typed, such as a name, within a text that has tags: shown as it was typed.
 std::string EscapeTags(std::string_view text);
-
-// "#RRGGBB", "#RRGGBBAA" or one of the names, which are written small.
-std::optional<Color> ParseColor(std::string_view text, const ColorNames& names);
