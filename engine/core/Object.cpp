@@ -9,14 +9,10 @@
 Object::Object() : life(new Life{this, 1}) {}
 
 Object::~Object() {
-	EndLife();
+	life->object = nullptr;
 	if (--life->users == 0) {
 		delete life;
 	}
-}
-
-void Object::EndLife() {
-	life->object = nullptr;
 }
 
 void AnyRef::RaiseEmpty(const std::type_info& type, bool wasSet) {

@@ -18,18 +18,11 @@ public:
 	Object(const Object&) = delete;
 	Object& operator=(const Object&) = delete;
 
-	// False once it is destroyed.
-	bool IsAlive() const { return life->object != nullptr; }
-
 	// It waits, because its node or one above is held. See Node::SetHeld.
 	virtual bool IsHeldInTree() const { return false; }
 
 	// While a tree is copied: the copy of this object. Empty at all other times.
 	Object* twin = nullptr;
-
-protected:
-	// From now on every Ref to this object reads as empty. Its memory lives on until the frame's end.
-	void EndLife();
 
 private:
 	friend class AnyRef;

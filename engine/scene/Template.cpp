@@ -117,15 +117,3 @@ bool Template::BuildScene(const std::string& name) {
 	Node::Wake(roots);
 	return true;
 }
-
-Node* Template::CopyInto(const Node* original, Node* parent) {
-	Node* copy = original->Copy(parent);
-	original->CopyMembers();
-	original->ForgetTwins();
-	return copy;
-}
-
-void Template::Remove(Node* node) {
-	node->Detach();
-	delete node;
-}
