@@ -1,7 +1,6 @@
 #include "engine/device/TrackingConsent.h"
 
 #include "engine/device/Device.h"
-#include "engine/motion/Tween.h"
 
 Listeners<TrackingAnswer> TrackingConsent::onAnswer;
 
@@ -13,10 +12,10 @@ TrackingAnswer TrackingConsent::Get() {
 
 void TrackingConsent::Ask() {
 	Device::Note("AskToTrack", "");
-	Tween::DelayedCall(0, [] {
+	Device::AnswerLater([] {
 		given = Device::GetAnswer("AskToTrack", true) ? TrackingAnswer::Authorized : TrackingAnswer::Denied;
 		onAnswer.Raise(given);
-	}).SetRealTime();
+	});
 }
 
 void TrackingConsent::Set(TrackingAnswer answer) {
