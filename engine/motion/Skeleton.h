@@ -35,7 +35,6 @@ public:
 
 	// Dresses the skeleton. An unknown skin is logged and changes nothing.
 	bool SetSkin(std::string_view name);
-	const std::string& SkinName() const { return data->skins[skin].name; }
 
 	void SetToSetupPose();
 	void SetSlotsToSetupPose();

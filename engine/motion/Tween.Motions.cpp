@@ -247,22 +247,6 @@ Tween Tween::PunchPosition(Node* node, Vector2 by, float seconds, int swings) {
 	return Tweens::Start(node, motion, {by.x, by.y, 0, float(swings)}, seconds).SetEase(Ease::Linear);
 }
 
-Tween Tween::Shake(Node* node, float strength, float seconds) {
-	static const Motion motion = {
-		[](Run& run) {
-			Tweens::Relieve(run);
-			run.from = GetNode(run).GetAnchoredPosition();
-		},
-		[](Run& run, float ratio) {
-			// Two swings that never meet look like chance. About 15 a second, however long it takes.
-			float phase = ratio * run.seconds * 2 * pi;
-			float size = run.to.x * (1 - ratio);
-			Vector2 out = {std::sin(phase * 15.1f) * size, std::sin(phase * 12.7f + run.id) * size};
-			GetNode(run).SetAnchoredPosition(run.from.AsVector2() + (ratio == 1 ? Vector2() : out));
-		}};
-	return Tweens::Start(node, motion, strength, seconds).SetEase(Ease::Linear);
-}
-
 // --- look and sound ---
 
 Tween Tween::Tint(Graphic* graphic, Color to, float seconds) {

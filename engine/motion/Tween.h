@@ -63,8 +63,6 @@ public:
 	// Swings by that much and comes to rest where it was, also when another one of the same kind was still running.
 	static Tween PunchScale(Node* node, Vector3 by, float seconds, int swings = 3);
 	static Tween PunchPosition(Node* node, Vector2 by, float seconds, int swings = 3);
-	// Trembles in all directions, at first by up to that many units.
-	static Tween Shake(Node* node, float strength, float seconds);
 
 	// --- look and sound ---
 	static Tween Tint(Graphic* graphic, Color to, float seconds);
@@ -117,7 +115,6 @@ public:
 	void Kill(bool complete = false) const;
 	void Pause() const;
 	void Resume() const;
-	bool IsPaused() const;
 	// From the first start value, with its delay.
 	void Restart() const;
 	// Seconds until its end, with its delay and all loops.

@@ -10,7 +10,6 @@ namespace Crypto {
 	std::string Md5(std::string_view bytes);
 	std::string Sha1(std::string_view bytes);
 	std::string Sha256(std::string_view bytes);
-	std::string HmacSha1(std::string_view key, std::string_view bytes);
 	std::string HmacSha256(std::string_view key, std::string_view bytes);
 
 	// PBKDF2 with HMAC-SHA1: makes a key of so many bytes from a password.

@@ -93,11 +93,3 @@ void Canvas::Fit() {
 		node->SetPosition({place, node->GetPosition().z});
 	}
 }
-
-Vector2 Canvas::ScreenToLocal(Vector2 screen) const {
-	return UICamera::ToLocal(node, screen);
-}
-
-Vector2 Canvas::LocalToScreen(Vector2 local) const {
-	return UICamera::ToScreen(node, local);
-}

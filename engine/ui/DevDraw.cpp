@@ -78,14 +78,6 @@ void DevDraw::Scroll(Rect rect, const std::string& text, const Style& style, Vec
 	Painter::PopClip();
 }
 
-void DevDraw::Label(Rect rect, const std::string& text, Color color) {
-	Style style;
-	style.color = color;
-	style.background.a = 0;
-	style.isCentered = false;
-	Box(rect, text, style);
-}
-
 bool DevDraw::Button(Rect rect, const std::string& text) {
 	bool isTouched = rect.Contains(GetFinger());
 	Style style;

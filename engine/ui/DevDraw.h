@@ -23,7 +23,6 @@ public:
 
 	static void Box(Rect rect, const std::string& text, const Style& style);
 	static void Box(Rect rect, const std::string& text) { Box(rect, text, Style()); }
-	static void Label(Rect rect, const std::string& text, Color color = {});
 	// A text that may be larger than its rectangle, with a bar for each direction in which it is: the upright one as wide as
 	// `bars`, the other one as high. `place` is the pixel of the text that lies in the upper left corner; dragging changes it.
 	static void Scroll(Rect rect, const std::string& text, const Style& style, Vector2 bars, Vector2& place);

@@ -43,7 +43,6 @@ public:
 	void Restart();
 	bool IsRunning() const { return isRunning; }
 	double ElapsedSeconds() const;
-	TimeSpan Elapsed() const { return TimeSpan::FromSeconds(ElapsedSeconds()); }
 
 private:
 	double Now() const;

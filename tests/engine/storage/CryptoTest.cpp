@@ -9,7 +9,6 @@ TEST(Crypto, Digests) {
 	EXPECT_EQ(Strings::ToHex(Crypto::Sha1("abc")), "a9993e364706816aba3e25717850c26c9cd0d89d");
 	EXPECT_EQ(Strings::ToHex(Crypto::Sha256("abc")), "ba7816bf8f01cfea414140de5dae2223b00361a396177a9cb410ff61f20015ad");
 	const char* text = "what do ya want for nothing?";
-	EXPECT_EQ(Strings::ToHex(Crypto::HmacSha1("Jefe", text)), "effcdf6ae5eb2fa2d27416d5f184df9c259a7c79");
 	EXPECT_EQ(Strings::ToHex(Crypto::HmacSha256("Jefe", text)), "5bdcc146bf60754e6a042426089575c75a003f089d2739839dec58b964ec3843");
 	EXPECT_EQ(Strings::ToHex(Crypto::DeriveKey("password", "ATHENA.MIT.EDUraeburn", 1000, 48)),
 		"fa82d29d29254ba13a820965681845d7b569a4d07f657fdedd4c06276589184377a115163cd04d360a03cf00394573b3");
