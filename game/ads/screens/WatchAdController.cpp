@@ -27,11 +27,6 @@ void WatchAdController::OnClickBtnClose() {
 	Base::OnClickBtnClose();
 }
 
-void WatchAdController::OnClickBtnOutSide() {
-	UITopbarManager::UpdateTopBarState();
-	Base::OnClickBtnOutSide();
-}
-
 void WatchAdController::OnClickBtnWatch() {
 	Action<bool> canShow(this, [this](bool isThere) {
 		if (!isThere) {

@@ -15,7 +15,6 @@ class WatchAdController : public UIPopWindows {
 public:
 	void OnShow() override;
 	void OnClickBtnClose() override;
-	void OnClickBtnOutSide() override;
 
 protected:
 	void OnStart() override;

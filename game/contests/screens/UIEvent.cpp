@@ -72,12 +72,6 @@ void UIEvent::OnClickBtnClose() {
 	afterwards();
 }
 
-void UIEvent::OnClickBtnOutSide() {
-	Action<> afterwards = customHideCallBack;
-	Base::OnClickBtnOutSide();
-	afterwards();
-}
-
 // --- what it shows ---
 
 Routine UIEvent::CountDown() {

@@ -28,7 +28,6 @@ public:
 
 	void OnShow() override;
 	void OnClickBtnClose() override;
-	void OnClickBtnOutSide() override;
 
 	// A restaurant's labels.
 	Color textColor_Normal;

@@ -37,7 +37,6 @@ namespace EventQM {
 
 		void OnShow() override;
 		void OnClickBtnClose() override;
-		void OnClickBtnOutSide() override;
 		void OnClickBtnPlay();
 		void OnClickBtnHelp();
 		void OnClickBtnTut();

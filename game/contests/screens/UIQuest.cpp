@@ -128,13 +128,6 @@ namespace EventQM {
 		}
 	}
 
-	void UIQuest::OnClickBtnOutSide() {
-		if (!isShowAnimUnlock) {
-			LeaveToProfile();
-			Base::OnClickBtnOutSide();
-		}
-	}
-
 	// Whoever is to stand in a list needs a name first. What would follow this window then follows that one.
 	void UIQuest::LeaveToProfile() {
 		if (ProfileManager::NeedShowChangeProfile()) {

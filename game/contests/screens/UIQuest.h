@@ -22,7 +22,6 @@ namespace EventQM {
 
 		void OnShow() override;
 		void OnClickBtnClose() override;
-		void OnClickBtnOutSide() override;
 		void OnPointerDown(const PointerEvent&) override;
 		void OnClickBtnPlay();
 		void OnClickBtnGift();

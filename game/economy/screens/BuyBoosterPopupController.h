@@ -9,7 +9,6 @@ class BuyBoosterPopupController : public GameplayPopupBaseController {
 public:
 	void OnShow() override;
 	void OnClickBtnClose() override { OnPressed_Close(); }
-	void OnClickBtnOutSide() override { OnPressed_Close(); }
 
 protected:
 	void UpdateUI() override;

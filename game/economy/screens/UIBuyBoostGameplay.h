@@ -12,7 +12,6 @@ class UIBuyBoostGameplay : public GameplayPopupBaseController {
 public:
 	void OnShow() override;
 	void OnClickBtnClose() override;
-	void OnClickBtnOutSide() override { OnClickBtnClose(); }
 	// For the lesson: never switches it off again.
 	void OnClickBtnUseTut();
 

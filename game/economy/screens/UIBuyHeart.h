@@ -8,7 +8,6 @@ class UIBuyHeart : public UIPopWindows {
 public:
 	void OnShow() override;
 	void OnClickBtnClose() override;
-	void OnClickBtnOutSide() override { OnClickBtnClose(); }
 	// A video for a heart.
 	void OnClickButtonWatch();
 

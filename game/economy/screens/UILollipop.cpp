@@ -89,10 +89,6 @@ void UILollipop::OnClickBtnClose() {
 	Base::OnClickBtnClose();
 }
 
-void UILollipop::OnClickBtnOutSide() {
-	OnClickBtnClose();
-}
-
 // --- what it shows ---
 
 void UILollipop::SetData(bool updateWithAnim) {

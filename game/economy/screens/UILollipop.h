@@ -16,7 +16,6 @@ public:
 
 	void OnShow() override;
 	void OnClickBtnClose() override;
-	void OnClickBtnOutSide() override;
 
 	// Gives lollipops and begins the wait, without asking for anything. -1: as many as the truck gives at a time.
 	void OnClickButtonCollect(bool isTutorial, int collectQty);

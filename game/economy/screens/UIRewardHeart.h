@@ -6,7 +6,6 @@
 class UIRewardHeart : public UIPopWindows {
 public:
 	void OnClickBtnClose() override;
-	void OnClickBtnOutSide() override { OnClickBtnClose(); }
 
 protected:
 	void UpdateUI() override;

@@ -108,17 +108,9 @@ void EmailController::OnSelect(EmailItem* chosen) {
 	emailDetailCtrl->Init(chosen->emailData);
 }
 
-void EmailController::Close() {
-	Base::OnClickBtnOutSide();
+void EmailController::OnClickBtnClose() {
+	Base::OnClickBtnClose();
 	if (EmailManager* inbox = EmailManager::Instance()) {
 		inbox->CheckHasMail();
 	}
-}
-
-void EmailController::OnClickBtnClose() {
-	Close();
-}
-
-void EmailController::OnClickBtnOutSide() {
-	Close();
 }

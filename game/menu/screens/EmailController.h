@@ -13,7 +13,6 @@ class EmailController : public UIPopWindows {
 public:
 	void OnShow() override;
 	void OnClickBtnClose() override;
-	void OnClickBtnOutSide() override;
 	void HideBack() { OnClickBtnClose(); }
 
 	void OnSelect(EmailItem* item);
@@ -29,7 +28,6 @@ private:
 	void NewTeamDataEvent();
 	void RemoveEmailInviteJoinTeam();
 	void OnListFailed();
-	void Close();
 
 	std::vector<Ref<EmailItem>> emailItems;
 

@@ -81,10 +81,6 @@ void InviteClaimController::OnClickBtnClose() {
 	CanClose() ? Base::OnClickBtnClose() : OnClaim();
 }
 
-void InviteClaimController::OnClickBtnOutSide() {
-	CanClose() ? Base::OnClickBtnOutSide() : OnClaim();
-}
-
 void InviteClaimController::OnClickBtnClaim() {
 	if (UIUtils::CheckInternet()) {
 		OnClaim();

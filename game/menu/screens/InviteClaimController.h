@@ -16,7 +16,6 @@ public:
 	void Init(const std::vector<int>& friends);
 	// While the thanks weren't asked for, closing asks for them.
 	void OnClickBtnClose() override;
-	void OnClickBtnOutSide() override;
 
 protected:
 	void OnStart() override;

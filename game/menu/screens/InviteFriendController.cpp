@@ -40,11 +40,6 @@ void InviteFriendController::OnClickBtnClose() {
 	UITopbarManager::UpdateTopBarState();
 }
 
-void InviteFriendController::OnClickBtnOutSide() {
-	Base::OnClickBtnOutSide();
-	UITopbarManager::UpdateTopBarState();
-}
-
 // --- ways to friends ---
 
 void InviteFriendController::ShareBy(const char* event, void (*share)()) {

@@ -9,7 +9,6 @@ class InviteFriendController : public UIPopWindows {
 public:
 	void OnShow() override;
 	void OnClickBtnClose() override;
-	void OnClickBtnOutSide() override;
 
 	void OnClickBtnMessager();
 	void OnClickBtnInvite();

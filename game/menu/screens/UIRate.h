@@ -8,7 +8,6 @@ public:
 	void OnShow() override;
 	// However it is closed, the gift comes.
 	void OnClickBtnClose() override { OnClickButtonClaim(); }
-	void OnClickBtnOutSide() override { OnClickButtonClaim(); }
 	void OnClickButtonClaim();
 
 protected:

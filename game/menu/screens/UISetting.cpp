@@ -113,11 +113,6 @@ void UISetting::OnClickBtnClose() {
 	IronSourceController::ShowInterstitialByAdsPlace("Setting");
 }
 
-void UISetting::OnClickBtnOutSide() {
-	Base::OnClickBtnOutSide();
-	IronSourceController::ShowInterstitialByAdsPlace("Setting");
-}
-
 // --- who plays ---
 
 // Whoever has never met a server has no number, and maybe no name.

@@ -16,7 +16,6 @@ public:
 
 	void OnShow() override;
 	void OnClickBtnClose() override;
-	void OnClickBtnOutSide() override;
 
 	// Who plays, with face and number.
 	void SetUserData();

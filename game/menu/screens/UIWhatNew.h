@@ -6,7 +6,6 @@
 class UIWhatNew : public NewsPopup {
 public:
 	void OnShow() override;
-	void OnClickBtnOutSide() override { OnClickBtnClose(); }
 
 protected:
 	std::optional<ModelWhatNew> GetModel() const override;

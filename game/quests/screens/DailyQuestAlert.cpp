@@ -35,7 +35,7 @@ void DailyQuestAlert::OnShow() {
 }
 
 void DailyQuestAlert::OnClickBtnOutSide() {
-	Base::OnClickBtnOutSide();
+	Base::OnClickBtnClose();
 	DailyQuestUtils::SetViewedTask(taskId);
 }
 

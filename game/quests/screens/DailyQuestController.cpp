@@ -54,10 +54,6 @@ void DailyQuestController::OnClickBtnClose() {
 	Base::OnClickBtnClose();
 }
 
-void DailyQuestController::OnClickBtnOutSide() {
-	OnClickBtnClose();
-}
-
 // --- the quests ---
 
 void DailyQuestController::Init() {

@@ -18,7 +18,6 @@ class DailyQuestController : public UIPopWindows, public TakesPress {
 public:
 	void OnShow() override;
 	void OnClickBtnClose() override;
-	void OnClickBtnOutSide() override;
 	void OnPointerDown(const PointerEvent&) override { HidePreviewGift(); }
 
 	// --- for its rows ---

@@ -18,7 +18,6 @@ class HappinessController : public UIPopWindows, public TakesPress {
 public:
 	void OnShow() override;
 	void OnClickBtnClose() override;
-	void OnClickBtnOutSide() override { OnClickBtnClose(); }
 	void OnPointerDown(const PointerEvent&) override { HideRewardBox(); }
 
 	// --- for its rows ---

@@ -10,7 +10,6 @@ class HappinessTimerController : public UIPopWindows {
 public:
 	void Init(HappinessItem* row);
 	void OnClickBtnClose() override;
-	void OnClickBtnOutSide() override { OnClickBtnClose(); }
 
 private:
 	void CountDown();

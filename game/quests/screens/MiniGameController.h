@@ -14,7 +14,6 @@ public:
 	static inline Ref<MiniGameController> Instance; // while it is open
 
 	void OnClickBtnClose() override {}
-	void OnClickBtnOutSide() override {}
 
 	// --- for its balloons ---
 	const ItemMiniGame& GetRow() const { return row; }

@@ -19,7 +19,6 @@ public:
 
 	void OnShow() override;
 	void OnClickBtnClose() override;
-	void OnClickBtnOutSide() override { OnClickBtnClose(); }
 	void OnClickBtnSpin();
 
 protected:

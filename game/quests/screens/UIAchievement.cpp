@@ -24,5 +24,5 @@ void UIAchievement::OnClickBtnClose() {
 void UIAchievement::OnClickBtnOutSide() {
 	UITopbarManager::UpdateTopBarState();
 	AchievementManager::SortListAchievement(); // the map's button shows whether there is more to claim
-	Base::OnClickBtnOutSide();
+	Base::OnClickBtnClose();
 }

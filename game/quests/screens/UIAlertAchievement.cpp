@@ -62,5 +62,5 @@ void UIAlertAchievement::OnClickBtnClose() {
 void UIAlertAchievement::OnClickBtnOutSide() {
 	timer.Kill();
 	AchievementManager::SetRecomentForList();
-	Base::OnClickBtnOutSide();
+	Base::OnClickBtnClose();
 }

@@ -216,7 +216,3 @@ void LevelGoalController::OnClickBtnClose() {
 	APIItemMapSupport::ResetPlayFromEasyButton();
 	afterwards();
 }
-
-void LevelGoalController::OnClickBtnOutSide() {
-	OnClickBtnClose();
-}

@@ -23,7 +23,6 @@ public:
 
 	void OnClickBtnPlay();
 	void OnClickBtnClose() override;
-	void OnClickBtnOutSide() override;
 	void OnClickButtonUpgrade();
 	void OnClickBtnGoldenBox();
 

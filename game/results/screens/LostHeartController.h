@@ -9,7 +9,6 @@ class LostHeartController : public GameplayPopupBaseController {
 public:
 	void OnShow() override;
 	void OnClickBtnClose() override { OnPressed_Close(); }
-	void OnClickBtnOutSide() override { OnPressed_Close(); }
 
 	// What the game forgets when a level is given up: the first try, the streak, the ingredient.
 	static void ForgetTry();

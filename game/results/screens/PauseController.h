@@ -15,7 +15,6 @@ class UsingPrePlayBoost;
 class PauseController : public GameplayPopupBaseController {
 public:
 	void OnClickBtnClose() override { OnPressed_Resume(); }
-	void OnClickBtnOutSide() override { OnPressed_Resume(); }
 	// Another popup needs the level: it goes on, without the boosters chosen here.
 	void OnCloseImmediately(Action<> onHideDone) override;
 

@@ -24,9 +24,4 @@ namespace EventSP {
 		Base::OnClickBtnClose();
 		ResumeMusicMap();
 	}
-
-	void UILetter::OnClickBtnOutSide() {
-		Base::OnClickBtnOutSide();
-		ResumeMusicMap();
-	}
 }

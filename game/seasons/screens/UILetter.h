@@ -8,7 +8,6 @@ namespace EventSP {
 	public:
 		void OnShow() override;
 		void OnClickBtnClose() override;
-		void OnClickBtnOutSide() override;
 
 		// The party's music ends, and the map's goes on.
 		static void ResumeMusicMap();

@@ -134,13 +134,6 @@ namespace EventCL {
 		}
 	}
 
-	void UIRecipes::OnClickBtnOutSide() {
-		if (!TurnFirst()) {
-			Base::OnClickBtnOutSide();
-			RefreshButtonOfBook();
-		}
-	}
-
 	// --- bubbles ---
 
 	void UIRecipes::ShowRewarBox(Vector3 position, const std::vector<GameRewardItem>& listReward) {

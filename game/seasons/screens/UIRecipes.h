@@ -28,7 +28,6 @@ namespace EventCL {
 
 		void OnShow() override;
 		void OnClickBtnClose() override;
-		void OnClickBtnOutSide() override;
 		void OnPointerDown(const PointerEvent& event) override;
 
 		// --- for its pages ---

@@ -211,9 +211,4 @@ namespace EventSP {
 		OpenLetterAfterwards();
 		Base::OnClickBtnClose();
 	}
-
-	void UISpecialEvent::OnClickBtnOutSide() {
-		OpenLetterAfterwards();
-		Base::OnClickBtnOutSide();
-	}
 }

@@ -24,7 +24,6 @@ namespace EventSP {
 	public:
 		void OnShow() override;
 		void OnClickBtnClose() override;
-		void OnClickBtnOutSide() override;
 		void OnPointerDown(const PointerEvent&) override { HideRewardBox(); }
 
 		void OnClickBtnPlay();

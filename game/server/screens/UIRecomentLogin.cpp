@@ -34,7 +34,7 @@ void UIRecomentLogin::OnClickBtnFacebook() {
 		return;
 	}
 	if (hideWhenClickBtn) {
-		OnClickBtnOutSide();
+		OnClickBtnClose();
 	}
 	APIServerManager::Instance()->LoginByFacebook();
 }
@@ -42,9 +42,4 @@ void UIRecomentLogin::OnClickBtnFacebook() {
 void UIRecomentLogin::OnClickBtnClose() {
 	UITopbarManager::UpdateTopBarState();
 	Base::OnClickBtnClose();
-}
-
-void UIRecomentLogin::OnClickBtnOutSide() {
-	UITopbarManager::UpdateTopBarState();
-	Base::OnClickBtnOutSide();
 }

@@ -11,7 +11,6 @@ public:
 
 	void OnShow() override;
 	void OnClickBtnClose() override;
-	void OnClickBtnOutSide() override;
 
 protected:
 	void OnStart() override;

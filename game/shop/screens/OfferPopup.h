@@ -25,7 +25,6 @@ public:
 	void OnShow() override;
 	// Closes it, and puts the top bar back if it was changed here.
 	void OnClickBtnClose() override;
-	void OnClickBtnOutSide() override { OnClickBtnClose(); }
 
 protected:
 	void OnStart() override;

@@ -31,7 +31,6 @@ public:
 	void OnShow() override;
 	// Its goods leave first.
 	void OnClickBtnClose() override;
-	void OnClickBtnOutSide() override { OnClickBtnClose(); }
 
 	void OpenStoreTab(STORE_TYPE type, bool showAll);
 	void MoveToNextPage();

@@ -18,7 +18,6 @@ public:
 	void InitData(bool createTeamTab);
 	void OnSelectAvatar(SocialAvatarItem* item);
 	void OnClickBtnClose() override;
-	void OnClickBtnOutSide() override { OnClickBtnClose(); }
 
 protected:
 	void OnStart() override;

@@ -29,7 +29,6 @@ public:
 
 	void OnShow() override;
 	void OnClickBtnClose() override;
-	void OnClickBtnOutSide() override { OnClickBtnClose(); }
 
 protected:
 	void OnCreate() override;

@@ -7,7 +7,6 @@ class TeamEditController : public UIPopWindows {
 public:
 	void OnShow() override;
 	void OnClickBtnClose() override;
-	void OnClickBtnOutSide() override { OnClickBtnClose(); }
 
 protected:
 	void OnStart() override;

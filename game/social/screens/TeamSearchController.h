@@ -13,6 +13,7 @@ class ListView;
 class TeamSearchController : public UIPopWindows {
 public:
 	void OnClickBtnClose() override;
+	void OnClickBtnOutSide() override { Base::OnClickBtnClose(); }
 
 protected:
 	void OnStart() override;

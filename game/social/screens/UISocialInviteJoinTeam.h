@@ -14,7 +14,6 @@ namespace Social {
 
 		void Init(std::shared_ptr<std::vector<TeamData>> data);
 		void OnClickBtnClose() override;
-		void OnClickBtnOutSide() override { OnClickBtnClose(); }
 
 	protected:
 		void OnStart() override;

@@ -7,7 +7,6 @@ class UIUpdateVersion : public UIPopWindows {
 public:
 	void OnShow() override;
 	void OnClickBtnClose() override {}
-	void OnClickBtnOutSide() override {}
 
 protected:
 	void OnStart() override;

@@ -8,7 +8,6 @@ class UIBuyHeartWorldTour : public UIPopWindows {
 public:
 	void OnShow() override;
 	void OnClickBtnClose() override;
-	void OnClickBtnOutSide() override { OnClickBtnClose(); }
 
 protected:
 	void UpdateUI() override;

@@ -94,14 +94,6 @@ void UIPopWindows::OnFadeBlurShow() {
 }
 
 void UIPopWindows::OnClickBtnClose() {
-	Close();
-}
-
-void UIPopWindows::OnClickBtnOutSide() {
-	Close();
-}
-
-void UIPopWindows::Close() {
 	Hide();
 	// Before the opener hears of it: a pooled popup that it opens again at once needs its buttons.
 	RemoveBtnListeners();

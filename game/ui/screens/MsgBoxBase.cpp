@@ -133,7 +133,7 @@ void MsgBoxBase::OnClickClose() {
 
 void MsgBoxBase::OnClickBtnOutSide() {
 	if (!msgBoxData.hideOutSideBtn) {
-		Base::OnClickBtnOutSide();
+		Base::OnClickBtnClose();
 		msgBoxData.chooseOutside();
 	}
 }

@@ -49,7 +49,6 @@ public:
 
 	void OnShow() override;
 	void OnClickBtnClose() override;
-	void OnClickBtnOutSide() override { OnClickBtnClose(); }
 	int OrderInLayer() const override { return 5; }
 	void SetActionOnClose(Action<> action) { closeCallBack = std::move(action); }
 
