@@ -27,8 +27,6 @@ public:
 	void OnClickBtnClose() override;
 	// For its buttons. False: something else was opened that goes on by itself.
 	void OnHideBack(bool checkListPopup);
-	// What follows on the map.
-	static void GoOnWithMap();
 
 	Sprite* GetSpriteBtn(EVENT_POPUP_BTN_COLOR color) const;
 	// Only this bubble may stay. -1: none.
