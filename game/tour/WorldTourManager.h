@@ -7,7 +7,6 @@
 #include <string>
 #include <vector>
 
-class TableGlobal;
 struct WorldTourData;
 struct WorldTourEventData;
 struct WorldTourFileData;
@@ -46,7 +45,6 @@ public:
 	static const Gameplay::GameplayDataRow* GetCustomGamePlayDataRow(int rest_id, int lvl, int tier);
 
 	// --- its time ---
-	static const TableGlobal& GetSettings(); // the usual ones before the table is read
 	static bool IsUnLock();
 	static int GetTimeRemain(); // whole seconds, less than 0 when it is over, -1 when there is none
 	static bool IsFinished();
