@@ -3,7 +3,6 @@
 #include "game/data/UpgradeCfg.h"
 #include "game/foundation/OfPlayer.h"
 
-class TableGlobal;
 
 // What can be upgraded now, at which price, and when the map reminds of it. Tabs are those of UpgradeTab; -1 is any. A
 // restaurant without a table has nothing to upgrade.
@@ -11,8 +10,6 @@ class UpgradeUtils {
 public:
 	// The player has got far enough to upgrade kitchens.
 	static bool IsUnlockUpgrade();
-	// The game's; before they are loaded, the usual ones.
-	static const TableGlobal& GetSettings();
 
 	// --- prices ---
 	// Coins for a gem.
