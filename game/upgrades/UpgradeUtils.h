@@ -3,7 +3,6 @@
 #include "game/data/UpgradeCfg.h"
 #include "game/foundation/OfPlayer.h"
 
-
 // What can be upgraded now, at which price, and when the map reminds of it. Tabs are those of UpgradeTab; -1 is any. A
 // restaurant without a table has nothing to upgrade.
 class UpgradeUtils {

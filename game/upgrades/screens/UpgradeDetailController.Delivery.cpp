@@ -17,7 +17,6 @@
 #include "game/ui/sound/AudioManager.h"
 #include "game/ui/texts/I18nExtension.h"
 #include "game/ui/ways/UIUtils.Shop.h"
-#include "game/upgrades/UpgradeUtils.h"
 #include "game/upgrades/screens/UpgradeController.h"
 #include "game/upgrades/screens/UpgradeDetailController.h"
 
