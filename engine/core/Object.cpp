@@ -9,6 +9,7 @@
 Object::Object() : life(new Life{this, 1}) {}
 
 Object::~Object() {
+	EndCalls();
 	life->object = nullptr;
 	if (--life->users == 0) {
 		delete life;

@@ -36,6 +36,8 @@ private:
 		const void* observer;
 		NotificatonHandlerN handler;
 	};
+	void ForgetDestroyed();
+
 	std::map<std::string, std::vector<Entry>> notifications; // only names that somebody observes
 };
 
