@@ -66,7 +66,6 @@ public:
 protected:
 	void OnCreate() override;
 	void OnStart() override;
-	void OnDestroy() override;
 
 private:
 	static std::shared_ptr<void> Find(std::type_index type);

@@ -48,11 +48,6 @@ void TopbarMap::OnDisable() {
 	StoreManager::onNewRewardEvent.Remove(this, &TopbarMap::ShowShopTimer);
 }
 
-void TopbarMap::OnDestroy() {
-	EventManager::onHeartChange.Remove(this, &TopbarMap::UpdateNumHeart);
-	Base::OnDestroy();
-}
-
 // --- coins and gems ---
 
 int TopbarMap::GetCurrentRestId() const {

@@ -34,11 +34,6 @@ void EmailManager::OnCreate() {
 	CheckHasMail();
 }
 
-void EmailManager::OnDestroy() {
-	EventManager::onNewMsgRecieveEvent.Remove(this, &EmailManager::OnNewMsgEvent);
-	Base::OnDestroy();
-}
-
 static bool CanAsk() {
 	return GameUtils::HasServer() && GameUtils::HasInternet() && DataLoginUtils::IsLoginedServer();
 }

@@ -26,11 +26,6 @@ void GameSocketManager::OnStart() {
 }
 
 void GameSocketManager::OnDestroy() {
-	EventManager::onBeforeChooseDataEvent.Remove(this, &GameSocketManager::OnBeforeChooseData);
-	EventManager::onAfterChooseDataEvent.Remove(this, &GameSocketManager::InitSocket);
-	EventManager::onBeforeLoginEvent.Remove(this, &GameSocketManager::DisconnectSocket);
-	EventManager::onAfterLoginEvent.Remove(this, &GameSocketManager::OnAfterLogin);
-	EventManager::onTeamDataEvent.Remove(this, &GameSocketManager::OnTeamData);
 	CloseSocket();
 }
 

@@ -9,10 +9,6 @@ void SocialPlatformManager::OnStart() {
 	EventManager::onLogoutEvent.Add(this, &SocialPlatformManager::OnLogOutEvent);
 }
 
-void SocialPlatformManager::OnDestroy() {
-	EventManager::onLogoutEvent.Remove(this, &SocialPlatformManager::OnLogOutEvent);
-}
-
 // They were the former player's friends.
 void SocialPlatformManager::OnLogOutEvent() {
 	DataLoginUtils::SetFBFriendData("");

@@ -29,14 +29,6 @@ void SupportListener::OnStart() {
 	}
 }
 
-void SupportListener::OnDestroy() {
-	EventManager::onAfterChooseDataEvent.Remove(this, &SupportListener::OnAfterChooseDataEvent);
-	EventManager::onForceSetData.Remove(this, &SupportListener::OnAfterChooseDataEvent);
-	EventManager::onAfterChooseDataEvent2.Remove(this, &SupportListener::OnAfterChooseDataEvent2);
-	EventManager::onLogoutEvent.Remove(this, &SupportListener::OnLogoutEvent);
-	EventManager::onAfterLoginEvent.Remove(this, &SupportListener::OnAfterLoginEvent);
-}
-
 // --- the gift ---
 
 // 1 until a map is there, then 0: progress that has had its gift gets no second one when it goes on with another account.

@@ -30,7 +30,6 @@ public:
 
 protected:
 	void OnStart() override;
-	void OnDestroy() override;
 
 private:
 	static void NoteEarlierGift();

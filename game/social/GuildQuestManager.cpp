@@ -26,11 +26,6 @@ namespace Social::Guild {
 		}
 	}
 
-	void GuildQuestManager::OnDestroy() {
-		EventManager::onTeamDataEvent.Remove(this, &GuildQuestManager::OnTeamData);
-		Base::OnDestroy();
-	}
-
 	// Their gifts were given since the start. An answer from before that may still name them.
 	static OfPlayer<std::set<int>> givenQuests;
 

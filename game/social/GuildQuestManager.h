@@ -127,7 +127,6 @@ namespace Social::Guild {
 
 	protected:
 		void OnCreate() override;
-		void OnDestroy() override;
 
 	private:
 		using Scores = std::vector<GuildQuestSendScoreModel>;

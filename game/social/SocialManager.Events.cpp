@@ -45,18 +45,10 @@ void SocialManager::OnCreate() {
 }
 
 void SocialManager::OnDestroy() {
-	EventManager::onAfterLoginEvent.Remove(this, &SocialManager::OnAfterLogin);
-	EventManager::onAcceptOrRejectEvent.Remove(this, &SocialManager::OnAcceptOrReject);
-	EventManager::onAfterChooseDataEvent.Remove(this, &SocialManager::OnAfterChooseData);
-	EventManager::onNewMsgRecieveEvent.Remove(this, &SocialManager::OnNewMsgRecievedEvent);
 	EventManager::onTeamHasRemoveEvent.Remove(&ForgetCalls);
-	EventManager::onTeamEditEvent.Remove(this, &SocialManager::OnTeamEdit);
 	EventManager::onUserChangeProfile.Remove(&SocialManager::ReloadMyProfileData);
-	EventManager::onTeamMorderatorChange.Remove(this, &SocialManager::OnRolesChanged);
-	EventManager::onTeamOwnerChange.Remove(this, &SocialManager::OnRolesChanged);
 	EventManager::onLogoutEvent.Remove(&EventManager::RaiseOnChatUpdateRedDot);
 	GameSocketManager::onNewsMissed.Remove(&SocialManager::CatchUp);
-	EventManager::onGetChatCurrentMsgEvent.Remove(this, &SocialManager::OnGetCurrentMsgEvent);
 	Base::OnDestroy();
 }
 

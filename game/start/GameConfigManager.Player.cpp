@@ -20,12 +20,6 @@ void GameConfigManager::OnStart() {
 	}
 }
 
-void GameConfigManager::OnDestroy() {
-	EventManager::onAfterLoginEvent.Remove(this, &GameConfigManager::OnAfterLoginEvent);
-	EventManager::onLogoutEvent.Remove(this, &GameConfigManager::OnAfterLogOutEvent);
-	EventManager::onAfterChooseDataEvent2.Remove(this, &GameConfigManager::OnAfterChooseDataEvent2);
-}
-
 void GameConfigManager::CheckReloadConfig() {
 	Logger::Instance()->Debug<GameConfigManager>("CheckReloadConfig");
 	if (IsReadConfigOk()) {

@@ -79,11 +79,6 @@ void GameManager::OnStart() {
 	MonoExtensions::InvokeRepeatingSafe(this, [] { SpecialOfferManagerV2::SetLastTimeActive(); }, 0, SpecialOfferManagerV2::UPDATE_LAST_TIME_ACTIVE_INTERVAL);
 }
 
-void GameManager::OnDestroy() {
-	EventManager::onAfterLoginEvent.Remove(this, &GameManager::OnAfterLoginEvent);
-	EventManager::onAfterChooseDataEvent.Remove(this, &GameManager::OnAfterChooseDataEvent);
-}
-
 void GameManager::LoadBuildInfo() {
 	const std::string path = Files::Resource("BuildInfo");
 	Guard(path, [&path] {

@@ -50,7 +50,6 @@ public:
 protected:
 	void OnStart() override;
 	void OnUpdate() override;
-	void OnDestroy() override;
 	void OnAppPause(bool isPaused) override;
 	void OnAppQuit() override;
 

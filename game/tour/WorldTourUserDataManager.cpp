@@ -41,13 +41,6 @@ void WorldTourUserDataManager::OnStart() {
 	}
 }
 
-void WorldTourUserDataManager::OnDestroy() {
-	EventManager::onAfterChooseDataEvent2.Remove(this, &WorldTourUserDataManager::OnAfterChooseDataEvent2);
-	EventManager::onLogoutEvent.Remove(this, &WorldTourUserDataManager::OnLogoutEvent);
-	APIServerManager::onLastPush.Remove(this, &WorldTourUserDataManager::SendLastPush);
-	Base::OnDestroy();
-}
-
 bool WorldTourUserDataManager::IsWaitingFetchingData() {
 	const WorldTourEventData* event = WorldTourManager::event_data();
 	return event && event->id != Journal::GetEventId();

@@ -31,7 +31,6 @@ public:
 
 protected:
 	void OnStart() override;
-	void OnDestroy() override;
 
 private:
 	using Result = std::shared_ptr<APIResultBase>;

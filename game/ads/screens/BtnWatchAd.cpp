@@ -20,10 +20,6 @@ void BtnWatchAd::OnStart() {
 	NotificationCenter::DefaultCenter()->AddObserver(this, NotificationCenterEvent::ADS_LOAD, &BtnWatchAd::OnAdsLoad);
 }
 
-void BtnWatchAd::OnDestroy() {
-	NotificationCenter::DefaultCenter()->RemoveObserver(this, NotificationCenterEvent::ADS_LOAD);
-}
-
 void BtnWatchAd::OnAdsLoad() {
 	forceHideBtn = false;
 }

@@ -42,13 +42,6 @@ void EventControler::OnEnable() {
 	refresh = StartRoutine(RefreshEverySecond());
 }
 
-void EventControler::OnDestroy() {
-	Base::OnDestroy();
-	InternetManager::onNetWorkStateEvent.Remove(this, &EventControler::RequestAPIEvent);
-	EventManager::onAfterLoginEvent.Remove(this, &EventControler::LoginEvent);
-	EventManager::onLogoutEvent.Remove(this, &EventControler::LogOutEvent);
-}
-
 // --- what it shows ---
 
 void EventControler::SetUIEvent() {

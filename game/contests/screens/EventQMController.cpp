@@ -26,12 +26,6 @@ namespace EventQM {
 		APIManager::onNewDataEvent.Add(this, &EventQMController::OnNewData);
 	}
 
-	void EventQMController::OnDestroy() {
-		EventManager::onAfterLoginEvent.Remove(this, &EventQMController::OnLogin);
-		APIManager::onNewDataEvent.Remove(this, &EventQMController::OnNewData);
-		Base::OnDestroy();
-	}
-
 	// --- what the server has ---
 
 	void EventQMController::FetchEvents() {

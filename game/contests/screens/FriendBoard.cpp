@@ -16,12 +16,6 @@ void FriendBoard::OnStart() {
 	EventManager::onAfterChooseDataEvent.Add(this, &FriendBoard::Reload);
 }
 
-void FriendBoard::OnDestroy() {
-	EventManager::onAfterLoginEvent.Remove(this, &FriendBoard::OnLogin);
-	EventManager::onAfterChooseDataEvent.Remove(this, &FriendBoard::Reload);
-	Base::OnDestroy();
-}
-
 // While the player chooses between two kinds of progress, nobody knows yet whose board it will be.
 void FriendBoard::OnLogin(std::shared_ptr<APIResultBase> result, bool loginCloud) {
 	if (loginCloud && result && result->IsSucessRequest() && !APIServerManager::IsChooseData) {

@@ -16,7 +16,6 @@ public:
 
 protected:
 	void OnStart() override;
-	void OnDestroy() override;
 	// Another account, or other progress, has come.
 	virtual void Reload() {}
 	// The server knows the player's friends.

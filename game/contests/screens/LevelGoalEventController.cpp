@@ -46,11 +46,6 @@ void LevelGoalEventController::OnStart() {
 	EventManager::onUpgradeItem.Add(this, &LevelGoalEventController::UpdateUpgradeRedPoint);
 }
 
-void LevelGoalEventController::OnDestroy() {
-	EventManager::onUpgradeItem.Remove(this, &LevelGoalEventController::UpdateUpgradeRedPoint);
-	Base::OnDestroy();
-}
-
 // --- what it shows ---
 
 void LevelGoalEventController::SetTitleName() {

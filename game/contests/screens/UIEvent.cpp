@@ -54,11 +54,6 @@ void UIEvent::OnStart() {
 	NotificationCenter::DefaultCenter()->AddObserver(this, NotificationCenterEvent::MEMBER_DATA_LOAD, &UIEvent::ShowRestaurants);
 }
 
-void UIEvent::OnDestroy() {
-	NotificationCenter::DefaultCenter()->RemoveObserver(this, NotificationCenterEvent::MEMBER_DATA_LOAD);
-	Base::OnDestroy();
-}
-
 void UIEvent::OnShow() {
 	Base::OnShow();
 	ShowRestaurants();

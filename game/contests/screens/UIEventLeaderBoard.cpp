@@ -63,13 +63,6 @@ void UIEventLeaderBoard::OnStart() {
 	}
 }
 
-void UIEventLeaderBoard::OnDestroy() {
-	for (const char* news : {NotificationCenterEvent::MEMBER_DATA_LOAD, NotificationCenterEvent::TEAM_DATA_LOAD}) {
-		NotificationCenter::DefaultCenter()->RemoveObserver(this, news);
-	}
-	Base::OnDestroy();
-}
-
 // --- choosing a board ---
 
 void UIEventLeaderBoard::ShowTabDefault() {

@@ -48,7 +48,6 @@ namespace EventQM {
 	}
 
 	void UILeaderBoard::OnDestroy() {
-		WorldMapController::onMapChangeEvent.Remove(this, &UILeaderBoard::OnMapChange);
 		if (isShowAnim) {
 			EndGift();
 		}

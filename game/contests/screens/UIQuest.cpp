@@ -32,7 +32,6 @@ namespace EventQM {
 	}
 
 	void UIQuest::OnDestroy() {
-		WorldMapController::onMapChangeEvent.Remove(this, &UIQuest::OnMapChange);
 		if (isShowAnimUnlock) {
 			APIItemMapSupport::isShowingGiftBox = false;
 		}

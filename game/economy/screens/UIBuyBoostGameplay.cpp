@@ -69,7 +69,6 @@ void UIBuyBoostGameplay::OnStart() {
 
 void UIBuyBoostGameplay::OnDestroy() {
 	counting.Kill();
-	DataManagerEvent::onCurrencyChange.Remove(this, &UIBuyBoostGameplay::UpdateQuantity);
 	Base::OnDestroy();
 }
 

@@ -54,12 +54,6 @@ void UIBuyHeart::OnStart() {
 	EventManager::onHeartChange.Add(this, &UIBuyHeart::Refresh);
 }
 
-void UIBuyHeart::OnDestroy() {
-	TopbarMap::onTick.Remove(this, &UIBuyHeart::Refresh);
-	EventManager::onHeartChange.Remove(this, &UIBuyHeart::Refresh);
-	Base::OnDestroy();
-}
-
 void UIBuyHeart::OnShow() {
 	Base::OnShow();
 	UITopbarManager::ShowTopBarCustom({.showGem = true, .showHeart = true, .blockClick = true});

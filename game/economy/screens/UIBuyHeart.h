@@ -18,7 +18,6 @@ protected:
 	void InitBtnEvents() override;
 	void UpdateUI() override;
 	void OnStart() override;
-	void OnDestroy() override;
 
 private:
 	void Refresh();

@@ -18,11 +18,6 @@ void UIInfinityHeart::OnStart() {
 	TopbarMap::onTick.Add(this, &UIInfinityHeart::ShowTime);
 }
 
-void UIInfinityHeart::OnDestroy() {
-	TopbarMap::onTick.Remove(this, &UIInfinityHeart::ShowTime);
-	Base::OnDestroy();
-}
-
 void UIInfinityHeart::ShowTime() {
 	HeartController::OnCountTimeHeart(txtTime, HeartController::GetTotalTimeRemainInfinity());
 }

@@ -73,11 +73,6 @@ void UILollipop::OnStart() {
 	MonoExtensions::InvokeRepeatingSafe(this, &UILollipop::UpdateTimer, 0, 1);
 }
 
-void UILollipop::OnDestroy() {
-	DataManagerEvent::onCurrencyChange.Remove(this, &UILollipop::ShowHeld);
-	Base::OnDestroy();
-}
-
 void UILollipop::OnShow() {
 	Base::OnShow();
 	UITopbarManager::ShowTopBarShop(false, true);

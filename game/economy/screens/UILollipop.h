@@ -26,7 +26,6 @@ public:
 protected:
 	void OnCreate() override;
 	void OnStart() override;
-	void OnDestroy() override;
 
 private:
 	void SetData(bool updateWithAnim);

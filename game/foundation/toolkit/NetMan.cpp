@@ -61,10 +61,6 @@ namespace QuillBarrow {
 		}
 	}
 
-	void NetMan::OnDestroy() {
-		DevDraw::onDraw.Remove(this, &NetMan::DrawWarning);
-	}
-
 	Routine NetMan::Probe() {
 		while (true) {
 			Tell("NetMan is checking...");

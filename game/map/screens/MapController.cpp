@@ -8,7 +8,6 @@
 #include "game/data/PlayedLevel.h"
 #include "game/data/TableGlobal.h"
 #include "game/foundation/MonoExtensions.h"
-#include "game/map/screens/WorldMapController.h"
 #include "game/ui/popups/UIConstants.h"
 #include "game/ui/popups/UIUtils.h"
 
@@ -30,11 +29,6 @@ void MapController::InitUIMap() {
 		canvas->SetActive(true);
 		UIUtils::StretchRectTransformParent(canvas);
 	}
-}
-
-void MapController::OnDestroy() {
-	WorldMapController::onMapChangeEvent.Remove(this, &MapController::OnMapChangeEvent);
-	Base::OnDestroy();
 }
 
 void MapController::OnMapChangeEvent(int) {

@@ -34,12 +34,6 @@ void MenuMap::OnStart() {
 	EventPopupListener::onBuyInApp.Add(this, &MenuMap::OnBoughtInAppEvent);
 }
 
-void MenuMap::OnDestroy() {
-	EventManager::onAfterLoginEvent.Remove(this, &MenuMap::RefreshTrophies);
-	AIHelpServiceManager::onAiHelpNewMsg.Remove(this, &MenuMap::UpdateRedDotHelpMsg);
-	EventPopupListener::onBuyInApp.Remove(this, &MenuMap::OnBoughtInAppEvent);
-}
-
 // --- the menu ---
 
 // Without a server nobody writes letters: the inbox is hidden, and leaves no gap.

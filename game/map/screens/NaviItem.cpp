@@ -24,10 +24,6 @@ void NaviItem::OnStart() {
 	btnDownload->onClick.Add(this, &NaviItem::OnBtnDownload);
 }
 
-void NaviItem::OnDestroy() {
-	StopListening();
-}
-
 void NaviItem::StopListening() {
 	if (!currentNameBundle.empty()) {
 		NotificationCenter::DefaultCenter()->RemoveObserver(this, "navi" + currentNameBundle);

@@ -22,11 +22,6 @@ void EmailController::OnCreate() {
 	EventManager::onTeamDataEvent.Add(this, &EmailController::NewTeamDataEvent);
 }
 
-void EmailController::OnDestroy() {
-	EventManager::onTeamDataEvent.Remove(this, &EmailController::NewTeamDataEvent);
-	Base::OnDestroy();
-}
-
 void EmailController::OnShow() {
 	Base::OnShow();
 	Init();

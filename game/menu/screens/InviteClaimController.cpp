@@ -27,11 +27,6 @@ void InviteClaimController::OnStart() {
 	NotificationCenter::DefaultCenter()->AddObserver(this, NotificationCenterEvent::MEMBER_DATA_LOAD, &InviteClaimController::UpdateInviteClaimItem);
 }
 
-void InviteClaimController::OnDestroy() {
-	NotificationCenter::DefaultCenter()->RemoveObserver(this, NotificationCenterEvent::MEMBER_DATA_LOAD);
-	Base::OnDestroy();
-}
-
 // --- who came ---
 
 void InviteClaimController::Init(const std::vector<int>& friends) {

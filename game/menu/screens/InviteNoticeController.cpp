@@ -19,11 +19,6 @@ void InviteNoticeController::OnStart() {
 	EventManager::onAfterLoginEvent.Add(this, &InviteNoticeController::OnLoginEvent);
 }
 
-void InviteNoticeController::OnDestroy() {
-	EventManager::onAfterLoginEvent.Remove(this, &InviteNoticeController::OnLoginEvent);
-	Base::OnDestroy();
-}
-
 void InviteNoticeController::Init(const MemberData& userInviteMe) {
 	InviteManager::SetShowInviteNotice();
 	inviteItem->SetData(userInviteMe);

@@ -77,10 +77,6 @@ void UISetting::OnStart() {
 }
 
 void UISetting::OnDestroy() {
-	AIHelpServiceManager::onAiHelpNewMsg.Remove(this, &UISetting::UpdateRedDotHelpMsg);
-	EventManager::onAfterLoginEvent.Remove(this, &UISetting::GameLoginEvent);
-	EventManager::onClaimGiftBoxLogin.Remove(this, &UISetting::OnLoginGiftTaken);
-	EventManager::onUserChangeProfile.Remove(this, &UISetting::SetUserData);
 	if (Instance.Get() == this) {
 		Instance = nullptr;
 	}

@@ -23,10 +23,6 @@ void DailyQuestButton::OnStart() {
 
 void DailyQuestButton::OnDestroy() {
 	slide.Kill();
-	DailyQuestManager::onTaskExpried.Remove(this, &DailyQuestButton::UpdateNewBubbleUi);
-	PopupManager::onAllPopupsClosed.Remove(this, &DailyQuestButton::ShowAgain);
-	DailyQuestManager::onUpdateScoreEvent.Remove(this, &DailyQuestButton::UpdateRedDot);
-	DailyQuestManager::onUpdateRedDot.Remove(this, &DailyQuestButton::UpdateRedDot);
 }
 
 void DailyQuestButton::SetText(const std::string& text) {

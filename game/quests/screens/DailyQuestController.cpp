@@ -33,12 +33,6 @@ void DailyQuestController::OnDisable() {
 	Base::OnDisable();
 }
 
-void DailyQuestController::OnDestroy() {
-	NotificationCenter::DefaultCenter()->RemoveObserver(this, NotificationCenterEvent::ADS_LOAD);
-	DailyQuestSegment::onResetSegmentEvent.Remove(this, &DailyQuestController::UpdateSegmentUi);
-	Base::OnDestroy();
-}
-
 void DailyQuestController::OnShow() {
 	Base::OnShow();
 	UITopbarManager::ShowTopBarFull(false, GameUtils::GetRewardRestaurant(), true);

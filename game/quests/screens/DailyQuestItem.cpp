@@ -37,10 +37,6 @@ void DailyQuestItem::OnStart() {
 	DailyQuestManager::onUpdateScoreEvent.Add(this, &DailyQuestItem::OnUpdateScoreEvent);
 }
 
-void DailyQuestItem::OnDestroy() {
-	DailyQuestManager::onUpdateScoreEvent.Remove(this, &DailyQuestItem::OnUpdateScoreEvent);
-}
-
 DailyQuestModel DailyQuestItem::GetModel() const {
 	return DataDailyQuest::Get().GetModelData(data.id);
 }

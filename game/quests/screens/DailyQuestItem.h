@@ -27,7 +27,6 @@ public:
 
 protected:
 	void OnStart() override;
-	void OnDestroy() override;
 
 private:
 	DailyQuestModel GetModel() const;

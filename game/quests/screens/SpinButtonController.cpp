@@ -36,8 +36,6 @@ void SpinButtonController::OnStart() {
 
 void SpinButtonController::OnDestroy() {
 	hiding.Kill();
-	WorldMapController::onMapChangeEvent.Remove(this, &SpinButtonController::OnMapChangeEvent);
-	PopupManager::onAllPopupsClosed.Remove(this, &SpinButtonController::ShowAgain);
 	Base::OnDestroy();
 }
 

@@ -25,7 +25,6 @@ void StarGiftBoxController::OnEnable() {
 
 void StarGiftBoxController::OnDestroy() {
 	hiding.Kill();
-	WorldMapController::onMapChangeEvent.Remove(this, &StarGiftBoxController::CheckShowStreak);
 	Base::OnDestroy();
 }
 

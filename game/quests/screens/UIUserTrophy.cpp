@@ -51,12 +51,6 @@ void UIUserTrophy::OnShow() {
 	SetUpScrollTrophy();
 }
 
-void UIUserTrophy::OnDestroy() {
-	EventManager::onUserChangeProfile.Remove(this, &UIUserTrophy::LoadPlayerData);
-	EventManager::onAfterLoginEvent.Remove(this, &UIUserTrophy::LoadPlayerData);
-	Base::OnDestroy();
-}
-
 Sprite* UIUserTrophy::FindSprite(const std::string& name) {
 	Atlas* atlas = AssetBundleLoader::Instance()->LoadAtlasBundleRunTime(AssetBundleDefine::FILE_BUNDLE_EVENT, AssetBundleDefine::KEY_UI_EVENT);
 	return atlas ? atlas->Find(name) : nullptr;

@@ -52,7 +52,6 @@ void LevelGoalController::OnEnable() {
 }
 
 void LevelGoalController::OnDestroy() {
-	EventManager::onUpgradeItem.Remove(this, &LevelGoalController::UpdateUpgradeDot);
 	tAutoHideGolden.Kill();
 	Base::OnDestroy();
 }

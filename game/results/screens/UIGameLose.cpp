@@ -226,8 +226,3 @@ void UIGameLose::OnClickBtnHelp() {
 	AudioManager::PlaySoundBtn();
 	AIHelpServiceManager::OpenSupport("27");
 }
-
-void UIGameLose::OnDestroy() {
-	EventManager::onUpgradeItem.Remove(this, &UIGameLose::UpdateUpgradeHint);
-	Base::OnDestroy();
-}

@@ -19,7 +19,6 @@ protected:
 	void OnEnable() override;
 	void OnStart() override;
 	void OnResize() override;
-	void OnDestroy() override;
 
 private:
 	void ShowTitle(const Gameplay::GameplayDataRow& row);

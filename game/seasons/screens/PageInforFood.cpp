@@ -30,10 +30,6 @@ namespace EventCL {
 		InitData(indexPage);
 	}
 
-	void PageInforFood::OnDestroy() {
-		StopListening();
-	}
-
 	void PageInforFood::StopListening() {
 		if (eventData) {
 			NotificationCenter::DefaultCenter()->RemoveObserver(this, std::to_string(eventData->event_id));

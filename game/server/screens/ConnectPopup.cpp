@@ -24,12 +24,6 @@ void ConnectPopup::OnStart() {
 	EventManager::onClaimGiftBoxLogin.Add(this, &ConnectPopup::OnClickBtnClose);
 }
 
-void ConnectPopup::OnDestroy() {
-	EventManager::onAfterLoginEvent.Remove(this, &ConnectPopup::OnLoginSucess);
-	EventManager::onClaimGiftBoxLogin.Remove(this, &ConnectPopup::OnClickBtnClose);
-	Base::OnDestroy();
-}
-
 void ConnectPopup::OnLoginSucess(std::shared_ptr<APIResultBase> result, bool loginCloud) {
 	auto login = std::dynamic_pointer_cast<APILoginResult>(result);
 	if (login && login->IsSucessRequest() && loginCloud && login->firstLoginCloud == 0) {

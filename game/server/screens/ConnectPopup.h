@@ -14,7 +14,6 @@ public:
 
 protected:
 	void OnStart() override;
-	void OnDestroy() override;
 
 private:
 	void OnLoginSucess(std::shared_ptr<APIResultBase> result, bool loginCloud);

@@ -35,12 +35,6 @@ void ProfileController::OnCreate() {
 	EventManager::onAfterChooseDataEvent2.Add(this, &ProfileController::OnAfterChooseData);
 }
 
-void ProfileController::OnDestroy() {
-	EventManager::onAfterLoginEvent.Remove(this, &ProfileController::OnAfterLogin);
-	EventManager::onAfterChooseDataEvent2.Remove(this, &ProfileController::OnAfterChooseData);
-	Base::OnDestroy();
-}
-
 void ProfileController::OnShow() {
 	Base::OnShow();
 	userAvatarController->Init();

@@ -55,10 +55,6 @@ void BoosterItem::OnStart() {
 	DataManagerEvent::onCurrencyChange.Add(this, &BoosterItem::UpdateQuantity);
 }
 
-void BoosterItem::OnDestroy() {
-	DataManagerEvent::onCurrencyChange.Remove(this, &BoosterItem::UpdateQuantity);
-}
-
 // --- what it shows ---
 
 void BoosterItem::UpdateUI() {

@@ -21,11 +21,6 @@ void AcceptHeartController::OnCreate() {
 	NotificationCenter::DefaultCenter()->AddObserver(this, NotificationCenterEvent::MEMBER_DATA_LOAD, &AcceptHeartController::RefreshRows);
 }
 
-void AcceptHeartController::OnDestroy() {
-	NotificationCenter::DefaultCenter()->RemoveObserver(this, NotificationCenterEvent::MEMBER_DATA_LOAD);
-	Base::OnDestroy();
-}
-
 void AcceptHeartController::OnShow() {
 	Base::OnShow();
 	Load();

@@ -34,16 +34,6 @@ void ChatController::OnCreate() {
 	ConnectAsking();
 }
 
-void ChatController::OnDestroy() {
-	EventManager::onGetChatCurrentMsgEvent.Remove(this, &ChatController::OnGetCurrentMsgEvent);
-	EventManager::onNewMsgRecieveEvent.Remove(this, &ChatController::OnNewMsgRecieveEvent);
-	EventManager::onAcceptItemResultEvent.Remove(this, &ChatController::OnAcceptItemResult);
-	EventManager::onTeamHasRemoveEvent.Remove(this, &ChatController::OnTeamHasRemoveEvent);
-	GameSocketManager::onMessageRefused.Remove(this, &ChatController::OnMessageRefused);
-	EventManager::onChatUpdateRedDot.Remove(this, &ChatController::UpdateRedDot);
-	EventManager::onGetRequestTimeEvent.Remove(this, &ChatController::OnGetRequestTimeEvent);
-}
-
 void ChatController::Init() {
 	if (messageDatas.empty()) {
 		ring = WaitingRing::Show(scrollMsg->node);

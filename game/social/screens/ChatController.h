@@ -36,7 +36,6 @@ public:
 protected:
 	void OnCreate() override;
 	void OnUpdate() override;
-	void OnDestroy() override;
 
 private:
 	static constexpr float FILTER_WORD_TIME_INTERVAL = 1.5f; // seconds

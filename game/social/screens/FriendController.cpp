@@ -57,16 +57,6 @@ void FriendController::OnCreate() {
 	EventManager::onAfterChooseDataEvent.Add(this, &FriendController::OnAfterChooseData);
 }
 
-void FriendController::OnDestroy() {
-	NotificationCenter::DefaultCenter()->RemoveObserver(this, NotificationCenterEvent::MEMBER_DATA_LOAD);
-	NotificationCenter::DefaultCenter()->RemoveObserver(this, NotificationCenterEvent::TEAM_DATA_LOAD);
-	EventManager::onLogoutEvent.Remove(this, &FriendController::ResetData);
-	EventManager::onUserChangeProfile.Remove(this, &FriendController::ResetData);
-	EventManager::onFaceBookConnected.Remove(this, &FriendController::OnAfterChooseData);
-	EventManager::onAfterLoginEvent.Remove(this, &FriendController::OnAfterLogin);
-	EventManager::onAfterChooseDataEvent.Remove(this, &FriendController::OnAfterChooseData);
-}
-
 // --- what it shows ---
 
 void FriendController::Init() {

@@ -16,12 +16,6 @@ namespace Social::Guild {
 		PreviewManager::onRead.Add(this, &GuildQuestButtonController::UpdateButton);
 	}
 
-	void GuildQuestButtonController::OnDestroy() {
-		GuildQuestManager::onQuestsChanged.Remove(this, &GuildQuestButtonController::UpdateButton);
-		PreviewManager::onRead.Remove(this, &GuildQuestButtonController::UpdateButton);
-		Base::OnDestroy();
-	}
-
 	void GuildQuestButtonController::UpdateButton() {
 		HideAllButton();
 		if (SocialManager::IsUnlockSocial() && SocialManager::IsJoinTeam()) {

@@ -13,7 +13,6 @@ namespace Social::Guild {
 	protected:
 		void OnCreate() override;
 		void OnStart() override { UpdateButton(); }
-		void OnDestroy() override;
 
 	private:
 		void Init();

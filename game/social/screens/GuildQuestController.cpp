@@ -37,11 +37,6 @@ namespace Social::Guild {
 		GuildQuestManager::onTeamScoreLoaded.Add(this, &GuildQuestController::OnTeamScoreLoaded);
 	}
 
-	void GuildQuestController::OnDestroy() {
-		NotificationCenter::DefaultCenter()->RemoveObserver(this, NotificationCenterEvent::TEAM_DATA_LOAD);
-		GuildQuestManager::onTeamScoreLoaded.Remove(this, &GuildQuestController::OnTeamScoreLoaded);
-	}
-
 	Sprite* GuildQuestController::GetSprite(const std::vector<Ref<Sprite>>& sprites, int league) {
 		return league >= 0 && league < int(sprites.size()) ? sprites[size_t(league)].Get() : nullptr;
 	}

@@ -42,7 +42,6 @@ namespace Social::Guild {
 
 	protected:
 		void OnCreate() override;
-		void OnDestroy() override;
 
 	private:
 		static Sprite* GetSprite(const std::vector<Ref<Sprite>>& sprites, int league);

@@ -13,11 +13,6 @@ void HeartChoicePopup::OnCreate() {
 	NotificationCenter::DefaultCenter()->AddObserver(this, NotificationCenterEvent::MEMBER_DATA_LOAD, &HeartChoicePopup::OnFriendsLoaded);
 }
 
-void HeartChoicePopup::OnDestroy() {
-	NotificationCenter::DefaultCenter()->RemoveObserver(this, NotificationCenterEvent::MEMBER_DATA_LOAD);
-	Base::OnDestroy();
-}
-
 // --- choosing ---
 
 bool HeartChoicePopup::IsChosen(const std::string& id) const {

@@ -17,7 +17,6 @@ public:
 
 protected:
 	void OnCreate() override;
-	void OnDestroy() override;
 
 	// All that can be chosen.
 	virtual std::vector<std::string> GetIds() const = 0;

@@ -49,15 +49,6 @@ void MyTeamController::OnCreate() {
 	GuildQuestManager::onScoreSent.Add(this, &MyTeamController::ForceUpdateScoreEvent);
 }
 
-void MyTeamController::OnDestroy() {
-	EventManager::onUserChangeProfile.Remove(this, &MyTeamController::ResetData);
-	EventManager::onAcceptItemResultEvent.Remove(this, &MyTeamController::ResetInit);
-	EventManager::onNewMsgRecieveEvent.Remove(this, &MyTeamController::OnNewMsg);
-	EventManager::onTeamMorderatorChange.Remove(this, &MyTeamController::Refresh);
-	EventManager::onTeamOwnerChange.Remove(this, &MyTeamController::Refresh);
-	GuildQuestManager::onScoreSent.Remove(this, &MyTeamController::ForceUpdateScoreEvent);
-}
-
 // Whoever came, left or was helped changes the list. Points for help can wait until it is opened next.
 void MyTeamController::OnNewMsg(std::shared_ptr<MessageData> message) {
 	const auto type = message ? MESSAGE_TYPE(message->request_type) : MESSAGE_TYPE::CHAT;

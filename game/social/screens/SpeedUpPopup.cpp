@@ -63,11 +63,6 @@ void SpeedUpPopup::OnStart() {
 	EventManager::onGetRequestTimeEvent.Add(this, &SpeedUpPopup::OnGetRequestTimeEvent);
 }
 
-void SpeedUpPopup::OnDestroy() {
-	EventManager::onGetRequestTimeEvent.Remove(this, &SpeedUpPopup::OnGetRequestTimeEvent);
-	Base::OnDestroy();
-}
-
 void SpeedUpPopup::Init(DateTime time) {
 	timeExpried = time;
 	if (txtSpeedUp) {

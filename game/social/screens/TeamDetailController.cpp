@@ -71,12 +71,6 @@ void TeamDetailController::OnStart() {
 	EventManager::onAcceptOrRejectEvent.Add(this, &TeamDetailController::OnAcceptOrRejectEvent);
 }
 
-void TeamDetailController::OnDestroy() {
-	EventManager::onTeamDataEvent.Remove(this, &TeamDetailController::OnTeamData);
-	EventManager::onAcceptOrRejectEvent.Remove(this, &TeamDetailController::OnAcceptOrRejectEvent);
-	Base::OnDestroy();
-}
-
 // --- what it shows ---
 
 void TeamDetailController::SetData(std::shared_ptr<TeamData> team, MemberList members) {

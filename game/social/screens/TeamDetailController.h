@@ -29,7 +29,6 @@ public:
 
 protected:
 	void OnStart() override;
-	void OnDestroy() override;
 
 private:
 	using MemberList = std::shared_ptr<std::vector<MemberData>>;

@@ -28,11 +28,6 @@ void TopTeamTabs::OnCreate() {
 	EventManager::onTeamDataEvent.Add(this, &TopTeamTabs::NewTeamDataEvent);
 }
 
-void TopTeamTabs::OnDestroy() {
-	EventManager::onTeamDataEvent.Remove(this, &TopTeamTabs::NewTeamDataEvent);
-	Base::OnDestroy();
-}
-
 void TopTeamTabs::OnShow() {
 	Base::OnShow();
 	txtCountry->SetText(TeamTexts::GetCountry());

@@ -31,7 +31,6 @@ public:
 
 protected:
 	void OnCreate() override;
-	void OnDestroy() override;
 
 	// Asks for a page; OnPage or OnNoPage follows.
 	virtual void Ask(bool isGlobal, int page) = 0;

@@ -24,11 +24,6 @@ namespace Social::Guild {
 		NotificationCenter::DefaultCenter()->AddObserver(this, NotificationCenterEvent::MEMBER_DATA_LOAD, &UIGuildQuestMember::InitOrReloadScrollView);
 	}
 
-	void UIGuildQuestMember::OnDestroy() {
-		NotificationCenter::DefaultCenter()->RemoveObserver(this, NotificationCenterEvent::MEMBER_DATA_LOAD);
-		Base::OnDestroy();
-	}
-
 	void UIGuildQuestMember::Init(const GuildQuestRanking& members) {
 		constexpr int SHOWN = 5;
 		if (members.empty()) {

@@ -19,7 +19,6 @@ namespace Social::Guild {
 
 	protected:
 		void OnCreate() override;
-		void OnDestroy() override;
 
 	private:
 		void InitOrReloadScrollView();

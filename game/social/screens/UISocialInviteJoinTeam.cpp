@@ -36,11 +36,6 @@ namespace Social {
 		EventManager::onTeamDataEvent.Add(this, &UISocialInviteJoinTeam::NewTeamDataEvent);
 	}
 
-	void UISocialInviteJoinTeam::OnDestroy() {
-		EventManager::onTeamDataEvent.Remove(this, &UISocialInviteJoinTeam::NewTeamDataEvent);
-		Base::OnDestroy();
-	}
-
 	void UISocialInviteJoinTeam::Init(std::shared_ptr<std::vector<TeamData>> data) {
 		listTeamOffer = data;
 		Turn(0);

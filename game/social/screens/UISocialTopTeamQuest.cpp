@@ -18,11 +18,6 @@ void UISocialTopTeamQuest::OnCreate() {
 	NotificationCenter::DefaultCenter()->AddObserver(this, NotificationCenterEvent::TEAM_DATA_LOAD, &UISocialTopTeamQuest::OnTeamsLoaded);
 }
 
-void UISocialTopTeamQuest::OnDestroy() {
-	NotificationCenter::DefaultCenter()->RemoveObserver(this, NotificationCenterEvent::TEAM_DATA_LOAD);
-	Base::OnDestroy();
-}
-
 void UISocialTopTeamQuest::Say(Node* message) {
 	noInternet->SetActive(message == noInternet.Get());
 	noData->SetActive(message == noData.Get());

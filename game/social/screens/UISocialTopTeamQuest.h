@@ -7,7 +7,6 @@
 class UISocialTopTeamQuest : public TopTeamTabs {
 protected:
 	void OnCreate() override;
-	void OnDestroy() override;
 
 	void Ask(bool isGlobal, int page) override;
 	int CountRows(bool isGlobal) const override { return int(rows[isGlobal].size()); }

@@ -23,10 +23,6 @@ void UIWorldTourHeart::OnStart() {
 	EventManager::onHeartChange.Add(this, &UIWorldTourHeart::Refresh);
 }
 
-void UIWorldTourHeart::OnDestroy() {
-	EventManager::onHeartChange.Remove(this, &UIWorldTourHeart::Refresh);
-}
-
 void UIWorldTourHeart::OnSetDataUI() {
 	Hearts::Refill();
 	Refresh();

@@ -53,12 +53,6 @@ void UpgradeController::OnStart() {
 	DataManagerEvent::onCurrencyChange.Add(this, &UpgradeController::OnCurrencyChange);
 }
 
-void UpgradeController::OnDestroy() {
-	DataManagerEvent::onCurrencyChange.Remove(this, &UpgradeController::OnCurrencyChange);
-	UpgradeManager::onDeliverClaim.Remove(this, &UpgradeController::OnDeliveryClaimEvent);
-	Base::OnDestroy();
-}
-
 void UpgradeController::OnResize() {
 	bool isTablet = GameUtils::IsScreenIpad();
 	root->SetLocalScale(isTablet ? Vector3(0.95f, 0.95f, 1) : Vector3(1, 1, 1));

@@ -96,7 +96,6 @@ protected:
 	void OnCreate() override;
 	void OnStart() override;
 	void OnResize() override;
-	void OnDestroy() override;
 
 private:
 	const std::vector<UpgradeData>& GetRows() const { return *upgradeArgs.upgradeCfg->datas; }

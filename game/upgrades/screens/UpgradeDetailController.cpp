@@ -43,10 +43,6 @@ void UpgradeDetailController::OnStart() {
 	NotificationCenter::DefaultCenter()->AddObserver(this, NotificationCenterEvent::ADS_LOAD, &UpgradeDetailController::OnAdsLoad);
 }
 
-void UpgradeDetailController::OnDestroy() {
-	NotificationCenter::DefaultCenter()->RemoveObserver(this, NotificationCenterEvent::ADS_LOAD);
-}
-
 void UpgradeDetailController::Init(const UpgradeData* prev, const UpgradeData* current, const UpgradeData* next, UpgradeItemController* upgradeItem,
 	UpgradeController* screen) {
 	prevData = prev;

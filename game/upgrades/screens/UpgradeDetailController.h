@@ -36,7 +36,6 @@ public:
 
 protected:
 	void OnStart() override;
-	void OnDestroy() override;
 
 private:
 	using Rows = std::vector<Ref<UpgradeProgressController>>;

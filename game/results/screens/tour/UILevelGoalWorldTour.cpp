@@ -28,11 +28,6 @@ void UILevelGoalWorldTour::OnStart() {
 	EventManager::onUpgradeItem.Add(this, &UILevelGoalWorldTour::UpdateUpgradeRedPoint);
 }
 
-void UILevelGoalWorldTour::OnDestroy() {
-	EventManager::onUpgradeItem.Remove(this, &UILevelGoalWorldTour::UpdateUpgradeRedPoint);
-	Base::OnDestroy();
-}
-
 void UILevelGoalWorldTour::InitBtnEvents() {
 	btnPlay->onClick.Add(this, &UILevelGoalWorldTour::OnClickBtnPlay);
 	btnUpgrade->onClick.Add(this, &UILevelGoalWorldTour::OnClickButtonUpgrade);

@@ -22,7 +22,6 @@ public:
 protected:
 	void OnEnable() override;
 	void OnStart() override;
-	void OnDestroy() override;
 	void InitBtnEvents() override;
 	void UpdateUI() override;
 
