@@ -4,7 +4,7 @@
 #include "engine/core/Node.h"
 #include "engine/core/Scenes.h"
 #include "engine/core/Time.h"
-#include "engine/motion/Tweens.h"
+#include "engine/motion/Tween.h"
 #include "tests/support/LogLines.h"
 
 #include <gtest/gtest.h>
