@@ -5,7 +5,7 @@
 
 #include <cstdio>
 
-// What can be seen there all the same, if the game's own scripts lie here.
+// Tells a player without a screen why nothing opens. A developer also hears how to play a level without one.
 static void PrintNoScreen() {
 	const std::string script = "tests/play/kitchen.play";
 	const std::string instead = ", but this plays a level by itself and leaves pictures of it in out/play:\n./play --headless --fast --data out/player --script ";

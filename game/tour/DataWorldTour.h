@@ -18,10 +18,10 @@ class DataWorldTour : public DataRecordStore<int, WorldTourUserRestData> {
 public:
 	std::string GetStorageKeyPrefix() const override { return "world_tour"; }
 
-	// A new one, which isn't stored, where nothing was won yet.
+	// The restaurant's record. Where nothing was won yet, an empty one that isn't stored.
 	WorldTourUserRestData GetModelData(int rest_id);
 	void SetModelData(const WorldTourUserRestData& record) { SaveRecord(record.rest_id, record); }
-	// lvl: 1 to 3. Stages of other levels are 0 and stay it.
+	// lvl: 1 to 3. Any other level has the stage 0, which can't be changed.
 	int GetLevelStage(int rest_id, int lvl);
 	void SetLevelStage(int rest_id, int lvl, int stage);
 

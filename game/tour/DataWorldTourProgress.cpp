@@ -7,7 +7,7 @@
 REGISTER_STORE(DataWorldTourProgress, Apart)
 
 int DataWorldTourProgress::GetTotalHearts() {
-	if (!HasKey("hearts")) { // everybody begins with them: that is no change to tell the server
+	if (!HasKey("hearts")) { // everybody begins with all hearts, so the server needn't hear of it
 		isOnlyInMemory = true;
 		SetInt("hearts", WorldTourHeartController::MaxHeart());
 		isOnlyInMemory = false;

@@ -10,7 +10,7 @@ public:
 
 	int GetTotalStars() { return GetInt("total_stars"); }
 	void SetTotalStars(int stars) { SetInt("total_stars", stars); }
-	int GetTotalHearts(); // all of them at first
+	int GetTotalHearts(); // a new player has as many as there can be
 	void SetTotalHearts(int hearts) { SetInt("hearts", hearts); }
 
 protected:

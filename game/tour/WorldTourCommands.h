@@ -32,7 +32,7 @@ struct APIWorldTourDataGetInfo : APIBase {
 	explicit APIWorldTourDataGetInfo(int event_id);
 };
 
-// The player's documents as the preferences keep them. Empty ones: the server has none.
+// The player's progress on the tour, as the texts that the preferences keep. Empty texts: the server has none.
 struct APIWorldTourDataGetInfoResult : APIResultBase {
 	std::string world_tour_data_i;
 	std::string world_tour_data_f;

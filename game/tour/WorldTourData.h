@@ -12,16 +12,16 @@ struct WorldTourEventData {
 	int status = 0;
 	std::string time_to; // its end by the server's clock: "2026/12/31 23:59:59"
 	int file_version = 0;
-	std::string file_url; // a WorldTourFileData
+	std::string file_url; // where a WorldTourFileData lies
 	RECORD(id, status, time_to, file_version, file_url)
 };
 
-// One of its restaurants.
+// A restaurant of the world tour.
 struct WorldTourResData {
 	int rest_id = 0;
 	int unlock_index = 0;    // its place on the tour
-	std::vector<int> levels; // those of the restaurant that are the tour's levels 1, 2 and 3
-	int require_star = 0;    // the tour's stars that open it
+	std::vector<int> levels; // the restaurant's levels that are played as the tour's levels 1, 2 and 3
+	int require_star = 0;    // stars of the tour that open the restaurant there
 	RECORD(rest_id, unlock_index, levels, require_star)
 };
 
@@ -32,17 +32,17 @@ struct WorldTourData {
 	RECORD(event_data, rest_data, require_stars)
 };
 
-// What so many of its stars bring.
+// What the player gets for a number of stars won on the tour.
 struct WorldTourRewardData {
-	int star = 0; // 0: the start
+	int star = 0; // 0: where the tour begins, without a reward
 	std::vector<GameRewardItem> reward;
-	int gift_type = 0;      // which box stands for it
+	int gift_type = 0;      // the picture of its box
 	int is_reward_rest = 0; // 1: it opens the next restaurant of the tour
-	int reward_rest_id = 0; // that one; found once the restaurants are known
+	int reward_rest_id = 0; // the restaurant that it opens; filled in once the tour's restaurants are known
 	RECORD(star, reward, gift_type, is_reward_rest, reward_rest_id)
 };
 
-// The file that gives levels other goals on the tour. -1 means as in the restaurant.
+// The file that gives levels other goals on the tour. A value of -1 leaves the restaurant's own.
 struct WorldTourFileData {
 	int file_version = 0;
 	std::vector<Gameplay::GameplayDataRow> data;

@@ -78,7 +78,7 @@ int WorldTourHeartController::GetRefillInterval() {
 
 void WorldTourHeartController::Refill() {
 	if (!CheckMaxHeart()) {
-		SetTimeHeart(); // progress from elsewhere may lack it
+		SetTimeHeart(); // progress from the server may come without that moment
 		const int arrived = TourTimes().CountSince(KeyTimeHeart) / GetRefillInterval();
 		if (arrived > 0) {
 			TourTimes().Keep(KeyTimeHeart, Clock::Now());

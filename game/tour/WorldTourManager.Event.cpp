@@ -28,7 +28,7 @@ const WorldTourEventData* WorldTourManager::event_data() {
 
 // --- from the server ---
 
-// Each restaurant opens at the next threshold that brings one.
+// Each restaurant opens with a reward that brings one: the first restaurant with the first of them, and so on.
 static void FindRequiredStars(std::vector<WorldTourResData>& restaurants, const std::vector<WorldTourRewardData>& rewards) {
 	auto reward = rewards.begin();
 	for (WorldTourResData& restaurant : restaurants) {
@@ -43,10 +43,10 @@ static void FindRequiredStars(std::vector<WorldTourResData>& restaurants, const 
 
 static void TakeEvent(std::shared_ptr<WorldTourData> config) {
 	if (config->event_data && config->event_data->id <= 0) {
-		config->event_data.reset(); // taken for a new tour, it would cost the player the stars of this one
+		config->event_data.reset(); // without an id there is no tour; taken for a new one, it would end this one's stars
 	}
 	std::ranges::stable_sort(config->rest_data, {}, &WorldTourResData::unlock_index);
-	if (WorldTourManager::listWorldTourRewardData) { // it is asked for again, which may fail
+	if (WorldTourManager::listWorldTourRewardData) { // known from before: the new answer may not come
 		FindRequiredStars(config->rest_data, *WorldTourManager::listWorldTourRewardData);
 	}
 	WorldTourManager::worldTourData = std::move(config);
@@ -82,7 +82,8 @@ static GameRewardItem* FindReward(WorldTourRewardData& data, REWARD_TYPE type) {
 	return item == data.reward.end() ? nullptr : &*item;
 }
 
-// And each of those thresholds knows its restaurant. Further ones stand for the last.
+// Names the restaurant in each reward that opens one; rewards beyond the last restaurant name that. Where the tour has hearts of its
+// own, the rewards bring those.
 static void NameRestaurants(std::vector<WorldTourRewardData>& rewards, const std::vector<WorldTourResData>& restaurants) {
 	size_t next = 0;
 	for (WorldTourRewardData& data : rewards) {
@@ -159,12 +160,12 @@ void WorldTourManager::LoadFileData(Action<std::string> onLoaded) {
 	if (ReadLevels(kept)) {
 		onLoaded(kept);
 	} else {
-		DownloadFile(onLoaded); // also when it was spoiled since
+		DownloadFile(onLoaded);
 	}
 }
 
-// What can't be read as levels, such as an error page, never takes the place of what is here. The version follows the file: a
-// game that is killed between them fetches it again.
+// Keeps what was downloaded, unless it can't be read as levels: it may be an error page. The version is noted last, so that a game
+// that is killed in between downloads the file again.
 static void KeepFile(const std::string& url, const std::string& text) {
 	const auto levels = ReadLevels(text);
 	if (!levels) {
@@ -229,7 +230,7 @@ void WorldTourManager::ShowPopupPlayToUnLock(Action<> chooseOkCallBack) {
 		"event_wt_unlock_button", chooseOkCallBack);
 }
 
-// Only who has won something there has a reason to come back.
+// Reminds only players who have won a star on the tour.
 void WorldTourManager::CheckPushNoti() {
 	const int left = GetTimeRemain();
 	if (left > 0 && IsUnLock() && GetTotalStars() > 0) {
@@ -239,7 +240,7 @@ void WorldTourManager::CheckPushNoti() {
 
 // --- what was shown ---
 
-// Both have the same name in two stores: one is the lesson's own mark, the other says that the screen has begun it.
+// Two marks have the name "world_tour": the tutorials' says that the lesson is done, the tour's own that it has begun.
 bool WorldTourManager::IsShowTut(int) {
 	return DataManager::GetDataModel()->tutorial->GetInt("world_tour") == 1;
 }

@@ -156,7 +156,7 @@ void WorldTourManager::TrackingLevelStart() {
 		{"money_maker", isUsing(BOOST_TYPE::MONEY_MAKER)},
 		{"flash_fry", isUsing(BOOST_TYPE::FLASH_FRY)},
 		{"rest_coin", DataManager::Instance()->GetRestaurantCoins(currentRest)},
-		{"target_value ", row ? row->winScore : 0}, // reports know it with this blank
+		{"target_value ", row ? row->winScore : 0}, // the blank belongs to the name
 		{"target_type", row ? row->isFinish : 0},
 	});
 }

@@ -24,29 +24,30 @@ namespace Gameplay {
 class WorldTourManager {
 public:
 	// --- the event (WorldTourManager.Event.cpp) ---
-	static inline std::shared_ptr<WorldTourData> worldTourData; // null while none is known
-	static inline std::shared_ptr<std::vector<WorldTourRewardData>> listWorldTourRewardData; // by rising stars, from the start with 0; likewise
-	static inline std::shared_ptr<WorldTourFileData> worldTourFileData; // likewise
+	// All three are null until the server has told.
+	static inline std::shared_ptr<WorldTourData> worldTourData;
+	static inline std::shared_ptr<std::vector<WorldTourRewardData>> listWorldTourRewardData; // by rising stars, from 0 on
+	static inline std::shared_ptr<WorldTourFileData> worldTourFileData;
 
-	// Asks for the tour that runs now: with a server whose settings have one, and a player who is signed in. Null when there
-	// is none.
+	// Asks the server for the tour that runs now. onLoaded gets null when there is none, or nobody is signed in.
 	static void FetchEvent(Action<std::shared_ptr<WorldTourData>> onLoaded = {});
-	static void FetchNewEvent() {} // the map starts; nothing is new then
+	static void FetchNewEvent() {} // FetchEvent does it all
 	static void FetchRewardConfig(Action<std::shared_ptr<std::vector<WorldTourRewardData>>> onLoaded = {});
 	static bool HasAllData() { return worldTourData && listWorldTourRewardData; }
-	static const WorldTourEventData* event_data(); // null while none is known
+	static const WorldTourEventData* event_data(); // null without a tour
 
-	// The file with the levels' goals: its text, from this device if it has the event's version.
+	// The file with the levels' goals. The first reads it into worldTourFileData. The second passes its text on: from this device, or
+	// downloaded when the event has a newer one.
 	static void LoadWorldTourData();
 	static void LoadFileData(Action<std::string> onLoaded);
 	static void DownloadFile(Action<std::string> onLoaded);
 	static std::string GetFilePath(const std::string& url);
-	// What it says of a restaurant's level; null for nothing.
+	// The tour's goals for a restaurant's level; null when the level keeps its own.
 	static const Gameplay::GameplayDataRow* GetCustomGamePlayDataRow(int rest_id, int lvl, int tier);
 
 	// --- its time ---
 	static bool IsUnLock();
-	static int GetTimeRemain(); // whole seconds, less than 0 when it is over, -1 when there is none
+	static int GetTimeRemain(); // whole seconds; less than 0 when the tour is over, -1 without one
 	static bool IsFinished();
 	static void ShowFinishedPopup();
 	static void ShowPopupPlayToUnLock(Action<> chooseOkCallBack);
@@ -54,32 +55,33 @@ public:
 	static void CheckPushNoti();
 
 	// --- what was shown ---
-	static bool IsShowTut(int event_id = 0); // the lesson was done
-	static void SetShowTut(int event_id = 0); // notes only that it has begun
+	static bool IsShowTut(int event_id = 0); // the lesson is done
+	static void SetShowTut(int event_id = 0); // the lesson has begun; this doesn't change IsShowTut
 	static bool IsShowTutIntro();
 	static void SetShowTutIntro();
-	static bool CanShowHelp(); // the tour may open by itself to explain itself
+	static bool CanShowHelp(); // the map opens the tour by itself, since the player hasn't seen all explanations
 
 	// --- the way (WorldTourManager.Progress.cpp) ---
 	static int GetTotalStars(); // that the player has won
 	// The restaurant's place on the tour, from 1; -1 when it has none.
 	static int FindIndexRest(int rest_id);
-	// The level that was won least, and its stage; the stage is -1 when all three are done.
+	// The restaurant's level to play next, which is the one that was won least. Here tier is the stage won, or -1 when all three
+	// levels are done.
 	struct Level {
 		int lvl = -1;
 		int tier = -1;
 		bool operator==(const Level&) const = default;
 	};
 	static Level FindRecommendLevel2(int rest_id);
-	// An older rule: the first level that isn't done, and the tier to play.
+	// The restaurant's first level that isn't done, and the tier to play. The tour's screen goes by FindRecommendLevel2.
 	static Level FindRecommendLevel(int rest_id);
 	static bool CanPlayThisLevel(int rest_id, int lvl);
-	// The restaurant and level that the play button starts: the furthest one. Without any, rest_id, lvl and tier are -1.
+	// What the play button starts: the next level of the furthest restaurant that has one. Without any, rest_id, lvl and tier are -1.
 	struct NewestRest {
 		int rest_id = -1;
 		int lvl = -1;
 		int tier = -1; // the stage won
-		int max_rest_need_unlock = -1; // the furthest one that is open
+		int max_rest_need_unlock = -1; // the furthest restaurant that is open, even if all its levels are done
 		explicit operator bool() const { return rest_id != -1; }
 		bool operator==(const NewestRest&) const = default;
 	};
@@ -94,7 +96,7 @@ public:
 	static NextReward FindRewardData();
 	static int FindProgressIndex(); // the last one that was claimed
 	static bool IsClaimIndex(int idx);
-	static void SetClaimIndex(int idx); // with all before it
+	static void SetClaimIndex(int idx); // marks all before it, too
 
 	// --- the level that was chosen last ---
 	static inline OfPlayer<int> currentRest{1};
@@ -103,29 +105,29 @@ public:
 	static inline OfPlayer<int> worldTourLvl{1}; // its number on the tour
 	static inline OfPlayer<int> lastRestPlayed{-1}; // where the tour's list opens
 	static inline OfPlayer<std::shared_ptr<Gameplay::GameplayDataRow>> currentGamePlayDataRow; // its rules, with the tour's goals
-	static inline OfPlayer<bool> playAnimCollectStar; // it was won, and the tour hasn't shown that yet
+	static inline OfPlayer<bool> playAnimCollectStar; // the level was won, and the tour's screen hasn't shown the star yet
 	static inline bool lastSyncDataState = false;
 
-	static inline OfPlayer<bool> isPlaying; // one of its levels is on the screen
+	static inline OfPlayer<bool> isPlaying; // from the start of a level of the tour until the map has opened the tour again
 	static bool IsPlayWorldTour() { return isPlaying; }
 	static void SetPlayWorldTour() { isPlaying = true; }
 	static void ResetVariables() { isPlaying = false; }
-	// Counts the win if one of its levels was played.
+	// Counts the win if it was a level of the tour.
 	static void OnGameWin();
 	static void OnGameLose() {}
 
 	// --- hearts: see WorldTourHeartController ---
-	// It has hearts of its own.
+	// The tour has hearts of its own. Otherwise its levels cost those of the map.
 	static bool IsUseNewLiveSystem();
-	// Plays if there is a heart for it: one of its own, or else of the map's. Otherwise it offers some.
+	// Calls play if the player has a heart for a level. Otherwise a popup offers some.
 	static void PlayWithHeart(Action<> play);
-	static bool CanWatchAdsHeart(); // there are some a day
+	static bool CanWatchAdsHeart(); // videos bring hearts only some times a day
 	static void OnWatchAdsHeartSuccess();
 
 	// --- analytics ---
 	static void TrackingLevelStart();
 	static void TrackingLevelRetry() {}
-	// How analytics events call its level, and that level: "3_1_007".
+	// For analytics: the name of the parameter, and its value for the level that was chosen last, such as "3_1_007".
 	static constexpr const char* worldtour_lvl = "worldtour_lvl";
 	static std::string GetLevelTrackingFormat();
 };

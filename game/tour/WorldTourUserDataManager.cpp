@@ -26,7 +26,7 @@ REGISTER(WorldTourUserDataManager)
 
 namespace Journal = WorldTourUserDataUtils;
 
-// 1: another phone may have won more stars. Nothing is pushed before the server has told.
+// 1: another phone may have won more stars. Nothing is pushed until the server's progress was compared with this one.
 static constexpr const char* UNCOMPARED = "world_tour_uncompared";
 
 static bool IsUncompared() {
@@ -93,7 +93,7 @@ static int CountStars(const APIWorldTourDataGetInfoResult& data) {
 	return Json::Parse(data.world_tour_data_i)["total_stars"].Int();
 }
 
-// What players who logged out here had on the tour, in case that the server never got it.
+// A player's progress on the tour at a logout, kept on this device in case the server never got it.
 struct UnsentTour {
 	int event = 0;
 	std::vector<std::string> documents; // by category
@@ -108,12 +108,12 @@ static void KeepUnsentTour() {
 		tour.documents.push_back(Json::Parse(Journal::GetAllData(category))[Journal::DEFAULT_CHANGED_KEY].Text());
 	}
 	auto tours = DataUtils::ReadDocument<UnsentTours>(UNSENT_TOUR);
-	std::erase_if(tours, [&tour](const auto& entry) { return entry.second.event != tour.event; }); // those are over
+	std::erase_if(tours, [&tour](const auto& entry) { return entry.second.event != tour.event; }); // earlier tours are over
 	tours[DataLoginUtils::GetSyncUserId()] = tour;
 	DataUtils::SetString(UNSENT_TOUR, ToJson(tours));
 }
 
-// Takes it in place of what the server has, when it is ahead.
+// Puts what was kept at the player's logout in place of the server's progress, if it has more stars.
 static bool FindUnsentTour(int event_id, APIWorldTourDataGetInfoResult& data) {
 	auto tours = DataUtils::ReadDocument<UnsentTours>(UNSENT_TOUR);
 	const UnsentTour tour = tours[DataLoginUtils::GetSyncUserId()];
@@ -132,7 +132,7 @@ static bool FindUnsentTour(int event_id, APIWorldTourDataGetInfoResult& data) {
 	return true;
 }
 
-// isUnchanged: this device hasn't come further since the server was asked.
+// isUnchanged: this device has nothing that the server didn't have when it was asked.
 void WorldTourUserDataManager::OnFetched(int event_id, bool isUnchanged, Result answer) {
 	auto data = APIResultBase::Accepted<APIWorldTourDataGetInfoResult>(answer);
 	if (!data) {
@@ -182,7 +182,7 @@ void WorldTourUserDataManager::ResetWorldTourData() {
 	Journal::SetEventId(0);
 }
 
-// The map has passed its own step for the tour while nothing was known of the player there.
+// Shows the tour on a map that is open already: its chain has passed the tour's step, since the progress wasn't known yet.
 Routine WorldTourUserDataManager::ShowTour() {
 	co_await RealSeconds(2);
 	if (MapController* map = MapController::Instance()) {
@@ -239,7 +239,7 @@ static APIWorldTourPushData MakePush(bool isFull) {
 
 void WorldTourUserDataManager::SendAPIPushData(bool forceAllData) {
 	if (Preferences::IsTaken()) {
-		return; // the other game's progress is the one that lasts
+		return; // another running game has the store: only its progress is kept
 	}
 	const int changes = Journal::GetChangeCount();
 	Ask(MakePush(forceAllData), {this, [this, forceAllData, changes](Result answer) {
@@ -255,7 +255,7 @@ void WorldTourUserDataManager::SendAPIPushData(bool forceAllData) {
 
 // --- other players ---
 
-// Their progress is about to be forgotten here. Nobody waits for the answer.
+// The player leaves, and the progress is about to be forgotten here. Nobody waits for the answer.
 void WorldTourUserDataManager::SendLastPush() {
 	if (Journal::NeedPushAllData() && Journal::GetEventId() != 0) {
 		KeepUnsentTour();
@@ -265,7 +265,8 @@ void WorldTourUserDataManager::SendLastPush() {
 	}
 }
 
-// What this phone had stays. Unless the player wanted that, another one may have won more stars: the server is asked first.
+// chooseLocal: this phone's progress stays. If the player has chosen it, the server gets the tour as well. Otherwise another phone may
+// have won more stars there, and the server is asked first.
 void WorldTourUserDataManager::OnAfterChooseDataEvent2(bool chooseLocal) {
 	if (!chooseLocal) {
 		ResetWorldTourData();

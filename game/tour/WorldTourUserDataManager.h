@@ -11,14 +11,14 @@ struct APIWorldTourDataGetInfoResult;
 // is after each login, and pushes it whole soon after each change. WorldTourUserDataUtils knows what wasn't pushed yet, also after
 // the game was killed.
 //
-// The progress on this device belongs to one tour and one player. Until that of the present ones has come, it isn't shown, and
-// nothing is pushed.
+// The progress on this device belongs to one tour and one player. When either is another one, the tour isn't shown and nothing is
+// pushed until the server has sent the right progress.
 class WorldTourUserDataManager : public SingletonPersistent<WorldTourUserDataManager> {
 public:
-	static bool IsWaitingFetchingData();
+	static bool IsWaitingFetchingData(); // for the progress on the tour that runs
 
 	void GetUserData(int event_id);
-	void DoGetUserData(); // that of the event that runs
+	void DoGetUserData(); // for the event that runs
 	// Fetches or pushes what is missing, every few seconds until there is nothing more.
 	void DoSyncAfterSeconds();
 	void StopSyncAfterSeconds();
@@ -26,7 +26,7 @@ public:
 	void SendAPIPushData(bool forceAllData);
 	// Tries again after the next of the usual waits.
 	void DoRetryPushData();
-	// Forgets it on this device.
+	// Forgets the player's tour on this device.
 	static void ResetWorldTourData();
 
 protected:
@@ -43,8 +43,8 @@ private:
 	void OnLogoutEvent();
 	void SendLastPush();
 
-	bool isAsking = false; // one call after the other
-	RoutineHandle syncing; // or waiting for a retry
+	bool isAsking = false; // a call is under way: the next one waits
+	RoutineHandle syncing; // DoSyncData every few seconds
 	int pushDataRetryTimes = 0;
 
 	COMPONENT(WorldTourUserDataManager, SingletonPersistent<WorldTourUserDataManager>)

@@ -6,7 +6,7 @@
 #include "game/tour/DataWorldTourProgress.h"
 #include "game/tour/WorldTourUserDataManager.h"
 
-static constexpr const char* KEY_UNSENT = "need_force_push_world_tour"; // 1
+static constexpr const char* KEY_UNSENT = "need_force_push_world_tour"; // 1: set
 static constexpr const char* KEY_EVENT = "world_tour_event";
 
 static Json dictDataSync = Json::Object();

@@ -5,9 +5,9 @@
 #include <string>
 #include <vector>
 
-// The journal of the player's world tour, and what the server gets of it. Whatever is journalled sets a mark that outlives the
-// game, and falls only once a push has carried everything. With it stands to which tour the progress belongs: that of the last
-// month is never given to the next.
+// What the server still has to get of the player's world tour. The journal notes each change and lasts as long as the game runs. A
+// change also sets a mark, which is stored, and stays until a push has carried everything. Beside the mark stands the id of the tour,
+// so that last month's progress never counts for the next one.
 //
 //	the journal     {"world_tour_data_i": {"ch": {"hearts": 4}}}
 //	a full push     {"ch": "{\"hearts\":4,\"total_stars\":7}"}      for each of the categories
@@ -22,21 +22,21 @@ namespace WorldTourUserDataUtils {
 	void AddDeletedKey(const std::string& category, const std::string& key);
 	bool NeedPushData();
 	void ClearDictDataChanged();
-	// Raised with each change: whoever asks the server something sees by it whether the answer is still true.
+	// Counts the changes since the start. When it has grown since a question to the server, the answer is out of date.
 	int GetChangeCount();
 
-	// The next push carries everything.
+	// The mark: something may be missing at the server.
 	bool NeedPushAllData();
 	void SetNeedRetryPush();
 	void ResetNeedRetryPush();
-	// The server has everything, or other progress has come: forgets the journal and the mark.
+	// Forgets the journal and the mark: the server has everything, or its progress has replaced this one.
 	void Clear();
 
-	// Texts for a push: the whole progress, and what has changed. "{}" for nothing.
+	// A category's text for a push: all of it, or only what has changed. "{}" for nothing.
 	std::string GetAllData(const std::string& category);
 	std::string GetDataByCateDictChanged(const std::string& category);
 
-	// The tour whose progress this device has from the server, or has begun; 0 for none.
+	// The tour to which the progress on this device belongs; 0 for none.
 	int GetEventId();
 	void SetEventId(int event_id);
 }

@@ -5,7 +5,7 @@
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
 
-// The tour opens after each of its levels, for who has never seen it, and where a link leads there.
+// Opens the tour's screen after each of its levels, to explain it to a new player, and when a link leads there.
 Action<> MapController::CanAutoPopupWorldTourEvent(Action<> next) {
 	return {this, [next] {
 		const bool isLinked = GameManager::IsDeepLinkForThisAction(DEEP_LINK_ACTION::EVENT_WORLD_TOUR);

@@ -2,8 +2,8 @@
 
 #include "game/ui/popups/UIPopWindows.h"
 
-// Brings the world tour's hearts back, for gems or for a video. Opens from their counter, and where a level can't begin for want
-// of one.
+// Offers hearts for the world tour, for gems or for a video. Opens from the counter of hearts, and when a level can't begin without
+// one.
 class UIBuyHeartWorldTour : public UIPopWindows {
 public:
 	void OnShow() override;
@@ -24,8 +24,10 @@ private:
 	Ref<Text> txtNumHeart;
 	Ref<Text> txtTimer;
 	Ref<Text> txtFull;
-	Ref<Button> btnBuy; // these two while there is none
+	// Shown while the player has no heart.
+	Ref<Button> btnBuy;
 	Ref<Button> btnWatchAds;
+
 	Ref<Button> btnOk;
 	Ref<Node> countDownObject;
 	Ref<Node> fullObject;

@@ -2,7 +2,7 @@
 
 #include "game/ui/popups/UIPopWindows.h"
 
-// The heart for the world tour that a video has brought.
+// Shows the hearts for the world tour that a video has brought.
 class UIRewardHeartWorldTour : public UIPopWindows {
 protected:
 	void UpdateUI() override;

@@ -7,7 +7,7 @@
 
 #include <algorithm>
 
-// The tour's restaurants, with a spacer before and after them, so that each can stand in the middle. So they count from 1.
+// The tour's restaurants. An empty row stands before and after them, so that each can come to the middle: they count from 1.
 
 void UIWorldTour::InitOrReloadScrollView() {
 	const int count = int(listWorldTourData.size()) + 2;
@@ -73,7 +73,7 @@ void UIWorldTour::UpdateAllLevelButtons() {
 
 // --- arrows ---
 
-// Each leads to restaurants that aren't wholly seen: on a wide phone there may be none.
+// An arrow is shown while a restaurant on its side isn't wholly seen. A wide phone may show them all.
 void UIWorldTour::UpdateNaviButtons() {
 	const int count = int(listWorldTourData.size());
 	const int nearest = scrollRect->GetNearestIndex();

@@ -65,7 +65,6 @@ void UIWorldTour::OnShow() {
 	CheckShowTut2();
 }
 
-// It has hearts of its own, unless its settings say otherwise.
 void UIWorldTour::UpdateHeartUi() {
 	uiWorldTourHeart->node->SetActive(WorldTourManager::IsUseNewLiveSystem());
 }
@@ -104,7 +103,7 @@ void UIWorldTour::PlayAnimCollectStar(Action<> onFinish) {
 	const int place = WorldTourManager::FindIndexRest(WorldTourManager::currentRest);
 	WorldTourChildItem* restaurant = GetRow(place);
 	if (!restaurant && place != -1) {
-		restaurant = MoveToRow(place); // the list has begun at a later one
+		restaurant = MoveToRow(place); // the list shows a later restaurant
 	}
 	if (!restaurant) {
 		onFinish();

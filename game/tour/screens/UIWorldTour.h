@@ -32,13 +32,13 @@ public:
 	void OnShow() override;
 	void OnPointerDown(const PointerEvent& event) override;
 
-	// --- bubbles; the same place once more hides them ---
+	// --- bubbles; showing one again at the same place hides it ---
 	void ShowRewardBubble(Vector3 position, const std::vector<GameRewardItem>& listGameRewardItem, const WorldTourRewardData& rewardData);
 	void HideRewardBubble();
 	void ShowMsgInfor(Vector3 position, const std::string& text);
 	void HideMsgInfor();
 
-	// --- nothing can be touched meanwhile; two reasons that don't know of each other ---
+	// --- against touches: the first lock is for what moves on the screen, the second while it appears ---
 	void LockTouch() { touchBlock->SetActive(true); }
 	void UnLockTouch() { touchBlock->SetActive(false); }
 	void LockTouch2() { touchBlock2->SetActive(true); }
@@ -63,7 +63,7 @@ private:
 	void MoveToLastRest();
 	void UpdateNaviButtons();
 	bool IsWhole(int index) const;
-	WorldTourChildItem* GetRow(int index) const; // counts from 1; null when it isn't shown
+	WorldTourChildItem* GetRow(int index) const; // from 1; null when it isn't shown
 	WorldTourChildItem* MoveToRow(int index);
 
 	// --- its time ---

@@ -4,11 +4,11 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Text.h"
 
-// The world tour's hearts on its screen. They come back while it is shown.
+// The counter of hearts on the world tour's screen. Hearts come back while it is shown.
 class UIWorldTourHeart : public Component {
 public:
 	void OnSetDataUI();
-	// Above what else is shown in this order.
+	// Draws the counter above what has a lower order.
 	void OnSetLayerTopbar(int order);
 	void OnClickButtonAddHeart();
 	void OnClickButtonAddGem();
@@ -22,10 +22,10 @@ private:
 	void Refresh();
 
 	Ref<Text> txtHeart;           // the time until the next heart, or that they are full
-	Ref<Text> txtHeartTimerSmall; // the same beside btnAddHeart
+	Ref<Text> txtHeartTimerSmall; // in its place beside btnAddHeart
 	Ref<Text> txtCountInfinity;
 	Ref<Text> txtNumHeart;
-	Ref<Button> btnAddHeart; // while there is none
+	Ref<Button> btnAddHeart; // shown while the player has no heart
 	Ref<Node> groupHeartNormal;
 	Ref<Node> groupHeartInfinity;
 	Ref<Canvas> canvasComponent;

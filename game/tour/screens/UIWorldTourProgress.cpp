@@ -81,7 +81,7 @@ Vector3 UIWorldTourProgress::PositionGiftBox() const {
 	return objPositionGiftBox->GetPosition();
 }
 
-// Stops without a gift are only passed.
+// The next gift that the player has the stars for. Stops without a gift are only passed.
 WorldTourManager::NextReward UIWorldTourProgress::FindNextGift() {
 	WorldTourManager::NextReward next = WorldTourManager::FindRewardData();
 	const bool isPassing = next.data && next.data->reward.empty();
@@ -124,11 +124,11 @@ void UIWorldTourProgress::PlayAnimMoveAirPlane(int prevIdx, int currentIdx, Acti
 	}});
 }
 
-// Noted in the frame in which the player gets it: whenever the game ends, it comes once.
+// The gift is marked as taken in the frame in which the player gets it: so it comes once, even if the game is killed.
 void UIWorldTourProgress::Claim(const WorldTourRewardData& reward, int idx) {
 	UIWorldTour::Instance->UnLockTouch();
 	if (WorldTourManager::IsClaimIndex(idx)) {
-		return; // the screen was opened again while the plane flew
+		return; // given already: the screen was opened again while the plane flew
 	}
 	WorldTourManager::SetClaimIndex(idx);
 	const Vector3 place = PositionGiftBox();

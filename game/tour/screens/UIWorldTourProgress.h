@@ -12,19 +12,19 @@ class ListRow;
 class ListView;
 class WorldTourProgressItem;
 
-// The way of the world tour's stars, from gift to gift. A plane stands at the last one that was paid, and flies to the next one
-// when there are enough stars.
+// The world tour's gifts in a row, by the stars that they take. A plane stands at the last gift that the player got, and flies to the
+// next one when there are enough stars.
 class UIWorldTourProgress : public Component {
 public:
-	static inline int airPlaneProgressIdx = -1; // the plane's stop
+	static inline int airPlaneProgressIdx = -1; // where the plane stands
 
 	void Init(std::shared_ptr<std::vector<WorldTourRewardData>> data, float width);
 	void UpdateScrollView();
-	// Hands out the next gift, if it is reached. One at a time.
+	// Gives the next gift, if the player has the stars for it. One at a time.
 	void CheckProgressReward();
 	void PlayAnimMoveAirPlane(int prevIdx, int currentIdx, Action<> onFinish);
 	void ForceMoveScrollToEnd();
-	WorldTourProgressItem* GetCurrentProgressItem() const { return currentProgressItem; } // where the plane is; null when that isn't shown
+	WorldTourProgressItem* GetCurrentProgressItem() const { return currentProgressItem; } // with the plane; null when it isn't shown
 	WorldTourProgressItem* GetNextProgressItem() const { return nextProgressItem; }
 	Vector3 PositionGiftBox() const;
 	void SetPositionGiftBox(Node* place) { objPositionGiftBox = place; }

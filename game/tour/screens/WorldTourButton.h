@@ -8,7 +8,7 @@ class Text;
 // The map's button for the world tour, with the time that is left. WorldMapUIController::UpdateWorldTourButton refreshes it.
 class WorldTourButton : public Component {
 public:
-	// Shows it to who may play, once all is known of the tour and of the player there.
+	// Shows the button once the tour is open for the player, and the server has told of it and of the player's progress there.
 	void UpdateButtonUi();
 	void OnClickButton();
 

@@ -21,7 +21,7 @@ void WorldTourChildItem::OnCreate() {
 	btnChooseUnLock->onClick.Add(this, &WorldTourChildItem::OnClickBtnChooseUnLock);
 }
 
-// The restaurant itself is open, with all keys that lead on from it.
+// The restaurant is open on the map, and the player has all its keys that open the next one.
 bool WorldTourChildItem::HasAllKeys() const {
 	auto restaurant = GameUtils::GetDataRest(data.rest_id);
 	return restaurant && restaurant->GetUnlockState() == 1 && totalKeys >= goalKeys;
@@ -62,7 +62,7 @@ void WorldTourChildItem::OnUnLock() {
 	imgCup->SetSprite(cupEnable);
 }
 
-// Its view, which fills the postcard, or else its picture on the map.
+// Shows the restaurant's view, or without one its picture on the map.
 void WorldTourChildItem::LoadAvatarRest() {
 	const int rest_id = data.rest_id;
 	imgRest->SetSprite(iconRestDefault);

@@ -16,12 +16,12 @@ public:
 	void OnLock();
 	void OnUnLock();
 	void LoadAvatarRest();
-	// A tap on a closed one says what is missing, one on an open one plays the level to play next.
+	// The first is for a closed restaurant, and says what is missing. The second is for an open one, and plays its next level.
 	void OnClickBtnChoose();
 	void OnClickBtnChooseUnLock();
 	void UpdateAllLevelButtons();
 
-	WorldTourResData data; // rows are used again: this changes
+	WorldTourResData data; // changes when the list uses the row for another restaurant
 	std::vector<Ref<WorldTourLevelItem>> levelItems;
 	Ref<Node> unlockRoot;
 	Ref<Node> tutRoot; // where the lesson points

@@ -89,7 +89,7 @@ bool WorldTourLevelItem::CanPlay() const {
 		ShowTourMessage("Event/world_tour_not_unlock_title", "Event/world_tour_not_unlock_content", {{"REST_NAME", APIItemMapSupport::GetNameRestI18(rest_id)}});
 		return false;
 	}
-	if (rest_id != 1 && !APIItemMapSupport::RestCanPlayNow(rest_id)) { // most came with the game
+	if (rest_id != 1 && !APIItemMapSupport::RestCanPlayNow(rest_id)) { // it must be downloaded first; most restaurants come with the game
 		ShowTourMessage("Event/world_tour_require_download_title", "Event/world_tour_require_download_content", {}, [rest_id] { OpenNaviAndDownload(rest_id); });
 		return false;
 	}

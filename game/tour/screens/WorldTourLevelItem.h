@@ -13,16 +13,16 @@ class WorldTourLevelItem : public Component {
 public:
 	// level: its number in the restaurant.
 	void Init(Action<> levelAction, int level, WorldTourChildItem* controller);
-	// Whether it is the one that the screen marks.
+	// Marks the level if it is the one that was chosen.
 	void UpdateLevelButtonBG();
 	void SetChooseBG();
 	void SetNormalBG();
 	void OnLock();
 	void OnUnLock();
-	// Starts it, or says why not.
+	// Starts the level, or says why it can't be played.
 	void OnClickBtnLevel();
 	void OnDisableClick() {}
-	// To where the restaurant can be fetched.
+	// Opens the list of restaurants, which downloads this one.
 	static void OpenNaviAndDownload(int rest_id);
 
 protected:

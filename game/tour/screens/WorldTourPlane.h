@@ -4,11 +4,11 @@
 
 class Text;
 
-// The plane on the way of the world tour's stars, with their number in the bubble above it.
+// The plane in the row of the world tour's gifts. A bubble above it shows how many stars the player has won.
 class WorldTourPlane : public Component {
 public:
 	void UpdateStar();
-	// The number before the star that is about to arrive.
+	// Shows one star less, since the newest is still flying there.
 	void MinusStar();
 	void PlayStarAnim();
 	void ScaleBubblePlane();

@@ -9,14 +9,14 @@ class Image;
 class Text;
 class WorldTourPlane;
 
-// A stop on the way of the world tour's stars: how many it takes, what it brings, and a medal that fills meanwhile.
+// A gift in the world tour's row: the stars that it takes, what it brings, and a medal that fills with the player's stars.
 class WorldTourProgressItem : public Component {
 public:
-	// The place among the stops, and among the rewards. The start has none before it.
+	// stop: the place in the row; claimIndex: the place among the rewards; previous: the reward before it, null for the first.
 	void Init(const WorldTourRewardData& reward, int stop, int claimIndex, const WorldTourRewardData* previous);
 	void SetDone();
 	void SetNormal();
-	// A star has just been won on the way to it.
+	// Fills the medal by the star that was just won.
 	void OnPlayAnimCircle();
 	void OnClickBtnStar();
 	void OnClickBtnGift();
@@ -36,7 +36,7 @@ private:
 	void ShowBubble(Button* button);
 
 	WorldTourRewardData data;
-	int prevStar = 0; // of the stop before it
+	int prevStar = 0; // the stars that the gift before it takes
 	int claim_index = 0;
 	Tween tweener;
 
