@@ -26,7 +26,7 @@ bool IronSourceController::IsRewardVideoAvailable() {
 
 // --- showing one ---
 
-// A video may end the game on a phone with little memory. The player hears it once.
+// On a phone with little memory a video may end the game. The player is warned once.
 void IronSourceController::ShowRewardedVideo2(const std::string& adPlace, Action<bool> onFinish, Action<bool> canShow) {
 	Logger::Instance()->Debug<IronSourceController>("ShowRewardedVideo2");
 	DataCommon& common = DataManager::GetCommon();
@@ -60,7 +60,7 @@ void IronSourceController::ShowRewardedVideo(const std::string& adPlace, Action<
 	});
 	openingVideo.Kill();
 	openingVideo = Tween::DelayedCall(TIME_TO_OPEN_VIDEO, open).SetRealTime();
-	before(false); // only one is shown, however many asked
+	before(false); // whoever asked before: only one is shown
 }
 
 void IronSourceController::FinishVideo(bool isWatched) {
@@ -78,7 +78,7 @@ void IronSourceController::RewardedVideoAdRewardedEvent() {
 	UpdateSegment();
 }
 
-// It may have been closed before its end: then nobody has told the screen yet.
+// A video that was watched to its end has told the screen already. One that was closed earlier does it here.
 void IronSourceController::RewardedVideoAdClosedEvent() {
 	UnMuteSoundWhenCloseAds();
 	FinishVideo(false);
@@ -140,7 +140,7 @@ bool IronSourceController::IsDemandVideoAvailable() const {
 	return HasListAdUnit() && (isRewardedVideoAvailable || std::ranges::any_of(listVideoAdUnits, isReady));
 }
 
-// One after the other.
+// Loads the first unit that has no video, and then the next one.
 void IronSourceController::PreloadLoadAllDemandVideo() {
 	auto isMissing = [](const std::string& unit) { return !Ads::video.IsReady(unit); };
 	auto unit = std::ranges::find_if(listVideoAdUnits, isMissing);
@@ -155,8 +155,8 @@ void IronSourceController::PreloadLoadAllDemandVideo() {
 
 // --- double coins ---
 
-static constexpr const char* DOUBLE_COIN_DAY = "RewardDoubleCoinDay"; // on which there were so many:
-static constexpr const char* DOUBLE_COIN_COUNT = "RewardDoubleCoinCount";
+static constexpr const char* DOUBLE_COIN_COUNT = "RewardDoubleCoinCount"; // how often coins were doubled
+static constexpr const char* DOUBLE_COIN_DAY = "RewardDoubleCoinDay";     // on this day
 
 static std::string GetServerDay() {
 	return DateTimeUtils::ToShortDateStringExact(TimeUtils::GetStableServerTime());

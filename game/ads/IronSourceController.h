@@ -18,22 +18,24 @@ public:
 	void DoInit();
 	// Tells the service how far the player is.
 	static void UpdateSegment();
-	// The sound is back after an advertisement. Whoever plays music of their own, beside the map's and the level's, starts it again.
+	// The sound is back after an advertisement. The map's and the level's music go on by themselves; a screen with music of its own
+	// starts that again here.
 	static inline Listeners<> onSoundReturned;
 
 	// --- between two screens (IronSourceController.Interstitials.cpp) ---
-	// What screens call when they close, and levels when they end: first asks whether this player sees any at this place.
-	// Calls back once, with whether one was shown; without a controller, too.
+	// Screens call it when they close, and levels when they end. It shows one if this player sees any at this place.
+	// onSucess hears once whether one was shown.
 	static void ShowInterstitialByAdsPlace(const std::string& AdPlace, Action<bool> onSucess = {}, bool isResume = false);
-	// The same without asking. Never soon after the last one, nor right after a video.
+	// The same without that question. Never right after a video, nor soon after the last one, unless the player has just come
+	// back to the game (isResume).
 	void ShowInterstitial(const std::string& AdPlace, Action<bool> onSucess = {}, bool ignoreCheckRequirement = false, bool isResume = false);
 	static bool CheckShowInterstitialByAdsPlace2(const std::string& AdPlace);
 	static bool IsInterstitialAvailable();
 	static bool IsInterstitialPlacementCapped(const std::string& place);
 	// The player has seen at least one.
 	static bool IsInterstititalShowed();
-	bool isShowingInterstitial = false; // or it is about to
-	// The player is being sent to buy something: coming back from there is no reason to show one. Buy buttons set it.
+	bool isShowingInterstitial = false; // also in the second before it opens
+	// Buy buttons set it: the player may leave the game to pay, and coming back from there is no reason to show one.
 	bool GoToIAP = false;
 
 	// --- videos that pay (IronSourceController.Videos.cpp) ---
@@ -45,10 +47,11 @@ public:
 	// The same without the warning that phones with little memory get.
 	void ShowRewardedVideo(const std::string& adPlace, Action<bool> onFinish, Action<bool> canShow = {});
 	void SetOnCloseAdAction(Action<> action) { onClosedAdAction = std::move(action); }
-	// Whether the player may double a level's coins by watching one; and that this was done.
+	// The player may double a level's coins by watching one.
 	static bool IsShowDoubleCoinV2();
+	// That was done once more today.
 	static void CountDoubleCoin();
-	// Videos of single units, which the settings name: loaded apart from the others.
+	// The settings can name single advertising units, whose videos are loaded apart from the others.
 	bool HasListAdUnit() const { return !listVideoAdUnits.empty(); }
 	bool IsDemandVideoAvailable() const;
 	void PreloadLoadAllDemandVideo();
@@ -71,11 +74,11 @@ private:
 	void MuteSoundWhenShowAds();
 	void UnMuteSoundWhenCloseAds();
 	Routine SetSound(bool isOn);
-	// The seconds before the next try after so many failures.
+	// How many seconds to wait before loading again, after so many failures in a row.
 	static float GetTimeToRetry(int failures);
 
 	bool isInit = false;
-	// A video was started: the next return to the game, or else the next break between two screens, passes without another one.
+	// A video was started: so the player sees no interstitial on coming back to the game, or else between the next two screens.
 	bool goToRewardAds = false;
 
 	void DoPreloadInterstitial();

@@ -54,7 +54,7 @@ static void Pay(const Action<>& nextAction) {
 		.analyticDatas = {{"change_type", NameOf(EVENT_NAME::ADS_OFFER_WALL_REWARD)}}};
 	Nim::Tools::RouteSetup fromTheMiddle = Nim::Tools::RouteSetup::From({}, 0.5f);
 	GameRewardController* box = UIUtils::CreateGiftBox(std::move(setup), GiftBoxType::Type1, fromTheMiddle);
-	IronSourceOfferWallManager::ResetUnClaimCredit(); // the player has the gems, also without a box
+	IronSourceOfferWallManager::ResetUnClaimCredit(); // the player has the gems, even if no box could be shown
 	if (box) {
 		box->SetTexTitle("offerwall_giftbox_title");
 	} else {

@@ -7,7 +7,7 @@ class IronSourceOfferWallManager {
 public:
 	static bool IsUnLock();
 	static bool IsEnable();
-	// All that the shop must know to offer it.
+	// The shop offers it: it is unlocked and enabled, and the service has something to show.
 	static bool IsUnLockAndAvailable();
 	// What buttons to it do.
 	static void Open();
@@ -16,6 +16,6 @@ public:
 	static int GetUnClaimCredit();
 	static void AddUnClaimCredit(int credits);
 	static void ResetUnClaimCredit();
-	// A step of the map's chain of popups, and what the shop does when the wall closes: pays them in a gift box, then goes on.
+	// Pays the credits in a gift box, then goes on. A step of the map's chain of popups; the shop does it when the wall closes.
 	static Action<> CanAutoPopup(Action<> nextAction);
 };

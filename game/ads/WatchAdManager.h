@@ -28,14 +28,14 @@ public:
 	static void CanWatchAd(TimeSpan& timer, bool& canWatchAd, bool& canShowButton);
 	static bool CanWatchAd();
 	static int GetWatchAdCount();
-	// A new day begins at midnight by the device's clock.
+	// Counts anew once the first video was on another day, by the device's clock.
 	static void NeedCheckResetCount();
-	// The same for players whose first video was noted in another form of date.
+	// The same, and reads the first video's time in any form of date.
 	static void NeedCheckResetCount2();
 	static void Reset();
 	// One was watched to its end.
 	static void OnWatchAdsSuccess();
-	// The same with the gift box, at the end of the frame, whatever becomes of who asks.
+	// Counts it, too, and gives the reward in a gift box: at the end of the frame, even if the screen that asked is gone by then.
 	static void Pay(WatchAdPayment payment);
 	// Plans the reminder when the app is left.
 	static void CheckPushNoti();

@@ -32,5 +32,5 @@ private:
 
 	TimeSpan timer;
 	bool canWatchAds = false;
-	bool forceHideBtn = false; // while it asks for a video, and when there is none
+	bool forceHideBtn = false; // hidden whatever the map says: while it asks for a video, and when there is none
 };

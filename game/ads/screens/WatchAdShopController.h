@@ -2,7 +2,7 @@
 
 #include "game/ads/screens/WatchAdController.h"
 
-// The same when the player leaves the shop. One video, and it closes.
+// Offers gems for a video when the player leaves the shop. It closes after one.
 class WatchAdShopController : public WatchAdController {
 	COMPONENT(WatchAdShopController, WatchAdController)
 public:

@@ -13,7 +13,7 @@ static void ShowWatchAdsButton(BtnWatchAd* button) {
 	button->SetState(timer, canWatchAd);
 }
 
-// Who gets this far while the map is open sees the button the next time.
+// Whether the videos are unlocked is asked once for each map: a player who gets this far on it sees the button on the next one.
 void WorldMapUIController::InvokeCheckWatchAdsBtn() {
 	Ref<BtnWatchAd> button = btnWatchAds ? btnWatchAds->node->Get<BtnWatchAd>() : nullptr;
 	if (button && WatchAdManager::IsUnLock()) {
