@@ -59,7 +59,7 @@ public:
 	static int GetLevelShowByKey(int idRest);
 	// The highest level that can be played now.
 	static int GetLevelCanPlay(int idRest);
-	// Only the last gate is left, and it opens for fewer keys than there are levels before it.
+	// The player is at the last gate, and it opens for fewer keys than there are levels before it.
 	static bool IsInPreviousLastState(int rest_id);
 
 	// --- the order of the map; -1 for a restaurant or place that isn't there ---
@@ -105,7 +105,7 @@ public:
 
 	static bool StayOnMap();
 	static std::string GetCurrentScene();
-	// Some players have done this level's tutorial elsewhere.
+	// The level's tutorial counts as done, since the player has done another one that the settings name for it.
 	static bool IsIgnoredKeyTut(int rest_id, int level, int tier);
 
 	// --- keys ---
@@ -117,12 +117,14 @@ public:
 	static int CountKeyCanCollectNewestRest() { return 1; }
 	// The first level with a key still to win, up to this one; none when all are won.
 	static std::optional<LevelConfigure> GetMinLevelHasKey(int idRest, int levelFindTo);
-	// Others of them: the same level at its first stage with a key; and the last level of those whose key comes at the earliest stage.
+	// The same level at the first of its stages with a key; the other one gives the last of them.
 	static std::optional<LevelConfigure> GetMinLevelHasKeyOld(int idRest, int levelFindTo);
+	// The level whose key comes at the earliest stage; of several, the last one.
 	static std::optional<LevelConfigure> GetMaxLevelHasKey(int idRest, int levelFindTo);
-	// Count the keys anew from the stages won, where the table wants it: once, and only before the next restaurant is open.
-	static void RecheckAllRestKey();
+	// Counts a restaurant's keys anew by the stages won: once, and only where the map's table asks for it.
 	static void RecheckKeyForRest(const ItemMapConfigure& config);
+	// The same for each restaurant whose next one is still locked.
+	static void RecheckAllRestKey();
 	// Gives the keys that are missing for the stages won.
 	static void FixDataKeyAndStage(int idRest);
 	// Completes everything before the furthest restaurant that was played. Once in a run, before the first page is chosen.
@@ -132,9 +134,9 @@ public:
 	static inline OfPlayer<std::optional<LevelConfigure>> lastLvPlay; // restaurant, level, stage
 	static void CacheLastLevelPlay();
 	static void ClearLastLevelPlay();
-	// It gave a key, which flies to the gate when the map opens.
+	// That level gave a key, which flies to the gate when the map opens.
 	static inline OfPlayer<bool> needPlayAddKeyAnim;
-	// It was started by the button that goes on with the next level.
+	// That level was started by the map's button for the next level.
 	static inline OfPlayer<bool> isPlayFromEasyButton;
 	static void PlayFromEasyButton() { isPlayFromEasyButton = true; }
 	static void ResetPlayFromEasyButton() { isPlayFromEasyButton = false; }
@@ -145,7 +147,7 @@ public:
 	static void ResetCacheAutoLevel() { isShowAutoPopupLevel = isPlayFromEasyButton = false; }
 	static void CacheHasPlayGamePlay() { isShowAutoPopupLevel |= isPlayFromEasyButton; }
 	static bool CheckShowAutoLevelPlay() { return isShowAutoPopupLevel; }
-	// Both end with the map at the latest: it clears them when it starts.
+	// Each map begins with false in these two.
 	static inline bool isShowingGiftBox = false; // a gate's chest is open
 	static inline bool isRunFxAddKey = false;    // a key is flying to the gate
 	static inline OfPlayer<std::optional<LevelConfigure>> cacheLevelRecommendTut; // the level that the lesson about keys points at
@@ -155,28 +157,31 @@ public:
 	static bool CheckMapLoaded(int idRest) { return MapLoaded.contains(idRest); }
 
 	// --- ways to other screens ---
-	// Turns to that restaurant and opens the level's goal; or the restaurant list, where it is unlocked or downloaded.
+	// Turns to that restaurant and opens the level's goal. One that can't be played yet is unlocked or downloaded in the
+	// restaurant list, which opens instead.
 	static void OpenLevelGoal(int restId, int level);
-	// Why a restaurant doesn't open: keys are missing; a gift waits in the one before it, where "OK" leads; another one is
-	// being downloaded.
+	// Three reasons why a restaurant doesn't open: keys are missing...
 	static void ShowPopupWarring();
+	// ... a gift waits in the restaurant before it, to which "OK" leads...
 	static void ShowPopupPlayMiniGame(int idMap);
+	// ... another one is being downloaded.
 	static void ShowPopupWait();
-	// From which level on there is something. The title is a term.
+	// Tells from which level on a feature is there. The title is a term.
 	static void ShowPopupUnlock(const LevelConfigure& opens, const std::string& title = {});
-	// The second stage opens only once the table's level was won: a tip above that object says so. False when it is open.
+	// The second stage is locked until the level that the table names was won: then a tip above the object says so. False when it
+	// is open.
 	static bool CheckLockStageRest(int idRes, int tier, Node* objParent);
-	// Any term, with "OK".
+	// Shows any term, with "OK".
 	static void ShowMessage(const std::string& content);
 
 	// --- downloads ---
 	// Fetches the next restaurant in the background once the player has enough keys in the newest one.
 	static void CheckRestNeedDownload();
-	// Fetches one that waits in the queue and has no card on the screen.
+	// Fetches a restaurant that waits in the queue. Where the restaurant list has a card for it, the card does that.
 	static void DoDownloadInBG(int restId);
-	// It was downloaded at some time.
+	// The restaurant was downloaded at some time.
 	static bool CheckHasKeyDownloadRest(int rest_id);
-	// That is the bundle of the restaurant's page on the map.
+	// This bundle holds the restaurant's page of the map.
 	static bool CheckLoadMapCorrect(const std::string& key_bundle, int map_id);
 	// Fetch one picture each, to have it when it is needed.
 	static void DownAvatarRest(int rest_id);
@@ -189,12 +194,12 @@ public:
 
 	// --- the question how the player likes the game ---
 	static bool IsShowTutRate(); // it was asked
-	static bool IsRate();        // and answered, for this version
+	static bool IsRate();        // it was answered, for this version
 	static void CountLevelRate();
-	// It is time to ask again.
-	static bool CanShowRatePopup3();
-	// The same, however early it is.
+	// Enough levels were played since it was asked last.
 	static bool CanShowRatePopup();
+	// The same, and the player has reached the level from which on it is asked.
+	static bool CanShowRatePopup3();
 	static bool CanShowRatePopup2() { return CanShowRatePopup3(); }
 
 	// --- other things that the map shows by itself ---

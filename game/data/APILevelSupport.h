@@ -18,16 +18,16 @@ public:
 	// --- the level to play next ---
 	static constexpr int REPLAY = 99; // the stage of a level that is played again; its number is beyond the restaurant's last
 
-	// One for each restaurant, in the order of the map. The level -1: there is nothing to play before more keys come.
+	// For each restaurant, in the order of the map. A level -1 means that nothing can be played there before the player has more keys.
 	static inline std::vector<LevelConfigure> LevelRecoment;
 	// Finds them anew.
 	static void GetListLevelRecoment();
-	// By earlier rules, for who compares them: each stage of the whole restaurant before the next one; or keys first.
+	// By other rules, to compare them: a stage in all levels before the next stage; and levels that still have a key first.
 	static void GetListLevelRecomentOld();
 	static void GetListLevelRecomentOld2();
 	// The level that the map advises to play next; the first one when it has no advice.
 	static LevelConfigure GetLevelRecoment(int restId);
-	// The level's goal; or why there is none.
+	// Opens the goal of the restaurant's next level, or tells why there is none. A player without hearts is offered some.
 	static void ClickButtonPlayMap(int idRestaurant);
 	static void TrackingShowLevelGoal();
 
@@ -43,18 +43,19 @@ public:
 	static void SetLevelReplayLoadData(int level, int tier) { levelReplayLoadData = level, tierReplayLoadData = tier; }
 	// Taken off a replayed level's coins when they are counted.
 	static inline int lastLevelPlayedScore = 0;
-	// The level and stage behind a replay level's number: in the data of replay levels, or in that of the restaurant.
+	// Replay levels count on behind the map's last one. These tell which level and stage such a number plays: the first among the
+	// data made for replays, the second among the restaurant's own levels.
 	static LevelConfigure GetRealDataLevelReplayNew(const ItemMapConfigure& itemMap, int levelReplay);
 	static LevelConfigure GetRealDataLevelReplayOld(const ItemMapConfigure& itemMap, int levelReplay);
 	static bool IsCompleteAllLevels(int restId);
-	// All is won there, and it offers nothing more.
+	// Everything is won there, and the settings allow no replays in this restaurant.
 	static bool DisableReplayRest(int restId);
 	static void ShowNoLevel();
 
 	// --- the levels in a row that were begun without a booster, once there are boosters ---
 	static void ResetCountUseBoost();
 	static void CountNotUseBoost();
-	// There were enough of them, and the player has a booster that can be used: it is time to recommend one. They count anew then.
+	// It is time to recommend a booster: enough such levels came in a row, and one is unlocked. Their count then begins anew.
 	static bool CanShowRecomentBoost();
 	static bool AnyBoostUnlock();
 
@@ -62,15 +63,15 @@ public:
 	// Whether one who loses this level is reminded to upgrade machines, or ingredients.
 	static bool IsShowUpgradeMachineReminder(int restId, int levelId, int tier);
 	static bool IsShowUpgradeIngredientReminder(int restId, int levelId, int tier);
-	// No offer to go on ends this level.
+	// Whoever loses this level isn't offered to go on.
 	static bool DontShowEndOfBoosterLevel(int restId, int levelId, int tier);
-	// It is still to come, and brings a new dish.
+	// The level is still to come, and brings a new dish.
 	static bool CheckShowIconNew(int idRestaurant, int level);
 	// The toppings that each level brings, once TableIngredientMap was loaded.
 	static inline std::vector<ModelIngredient> ListIngredient;
 
 	// --- gates ---
-	// Whether the chest of a gate was taken. Gates are told by their place in the restaurant's list, or by their level.
+	// The chest of a gate was taken. The first one takes the gate's place in the restaurant's list, the others its level.
 	static bool CheckIsClaimGiftByStage(int restId, int indexStage);
 	static bool StageIsClaimGift(int restId, int level);
 	static void SetKeyClaimGiftState(int restId, int level);

@@ -13,9 +13,9 @@ public:
 
 	// The newest content of each restaurant, by its download key.
 	static inline FileConfigures ListBundleGamePlay;
-	// What the game can't run without: start-up downloads it, and takes out what it has.
+	// Updates that the game can't run without. Start-up downloads them, and takes each out of this list once it is there.
 	static inline const std::shared_ptr<FileConfigures> ListBundleForceUpdate = std::make_shared<FileConfigures>();
-	// What can be replaced while the player goes on.
+	// All other updates: they are downloaded while the player goes on.
 	static inline FileConfigures ListBundleAutoUpdate;
 
 	// Takes the table, and sorts out what of it is new.
@@ -32,12 +32,12 @@ public:
 	static std::string GetPathSaveRestaurant(int idRestaurant);
 	static bool HasBundleForeDownload() { return !ListBundleForceUpdate->empty(); }
 
-	// Its content is on the device, with all files; the first restaurants came with the game.
+	// The restaurant's content is on the device with all its files. That of the first restaurants came with the game.
 	static bool CheckEnoughFileGameplay(int idRest);
 	// Whether to read the downloaded content rather than what came with the game. A damaged download is forgotten: the next
 	// start fetches it anew.
 	static bool CheckHasBundleGamePlay(int idRestaurant);
-	// Its levels can't be entered with it. What came with the game takes its place, or the next start fetches it anew.
+	// For a download whose levels can't be entered. What came with the game takes its place, or the next start fetches it anew.
 	static void ForgetDownload(int idRestaurant);
 	// For developers: takes a folder with a whole restaurant as if it had been downloaded.
 	static void Install(int idRestaurant, const std::string& folder);

@@ -30,7 +30,7 @@ static std::optional<T*> FindKept(const std::map<std::string, Ref<T>>& kept, con
 	return place->second.Get();
 }
 
-// The first one stays.
+// Unless something is kept under that key already.
 template <class T>
 static void Keep(std::map<std::string, Ref<T>>& kept, const std::string& key, T* object) {
 	if (!FindKept(kept, key)) {
@@ -38,7 +38,7 @@ static void Keep(std::map<std::string, Ref<T>>& kept, const std::string& key, T*
 	}
 }
 
-// Copies, because a callback may read the catalogue anew.
+// Gives a copy of the line, because a callback may read the catalogue anew.
 template <class Test>
 static std::optional<AssetModel> FindLine(const std::vector<AssetModel>& lines, Test test) {
 	auto line = std::find_if(lines.begin(), lines.end(), test);
@@ -65,7 +65,7 @@ Routine AssetBundleLoader::EnLoadAssetBundleAsync(std::string pathAsset, Action<
 		co_return;
 	}
 	co_await Bundle::Turn();
-	Bundle* open = TryGetBundleFromCached(pathAsset); // somebody may have been in a hurry
+	Bundle* open = TryGetBundleFromCached(pathAsset); // LoadAssetBundleSync may have opened it meanwhile
 	Ref<Bundle> bundle = open ? open : Bundle::Open(pathAsset);
 	FinishLoadBundle(pathAsset, bundle);
 	if (!bundle.WasSet()) {

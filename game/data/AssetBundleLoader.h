@@ -44,7 +44,7 @@ public:
 	// In the background, once for all who ask for the same file meanwhile. Null when it can't be opened.
 	void LoadAssetBundleAsync(const std::string& pathAsset, Action<Bundle*> complete);
 	Bundle* LoadAssetBundleSync(const std::string& pathAsset);
-	// At once, and not kept open for others. The second works in the background and is started as a routine.
+	// Open a bundle, and don't keep it open for others: the first two at once, the last one as a routine in the background.
 	void GetMyAssetBundle(const std::string& pathAsset, Action<Bundle*> returnAssetBundle, Action<> onComplete = {}, Action<> onError = {});
 	void OnGetAssetBundle(const std::string& pathAsset, Action<Bundle*> returnAssetBundle, Action<> onComplete = {}, Action<> onError = {});
 	Routine GetMyAssetBundle1(std::string pathAsset, Action<Bundle*> returnAssetBundle, Action<> onComplete = {}, Action<> onError = {});

@@ -119,7 +119,7 @@ bool AssetBundleSupport::CheckHasMapLoading() {
 // --- files ---
 
 static std::string GetReadPath(const AssetModel& uiModel, bool isDownloaded) {
-	// The path came with a downloaded table.
+	// A downloaded table names the path: it mustn't lead out of the data folder.
 	auto path = Files::Inside(Files::Data(), uiModel.download_path);
 	return isDownloaded && path && Files::Exists(*path) ? *path : AssetBundleSupport::GetPathByPlatform(uiModel.local_path);
 }

@@ -54,8 +54,8 @@ public:
 	// The map can't be turned to another page meanwhile.
 	static bool CheckHasMapLoading();
 
-	// The bundle's file: the downloaded one when it is there and at least as new as the game's own, or for the second of any
-	// version; otherwise the game's own. The key is that of the download: "BundleUI", "BundleRes4".
+	// The bundle's file: the downloaded one if there is any, else the game's own. The first takes no download that is older than
+	// the game's own, the second takes any. The key is that of the download: "BundleUI", "BundleRes4".
 	static std::string GetReadPathRequireVersion(const AssetModel& uiModel, const std::string& keyHasFile);
 	static std::string GetReadPathIgnoreVersion(const AssetModel& uiModel, const std::string& keyHasFile);
 	static std::string GetPathByPlatform(const std::string& pathInput);
@@ -65,7 +65,7 @@ public:
 	// The key of the restaurant's map background; empty when it has none.
 	static std::string GetPrefabMapByRestId(int rest_id);
 
-	// Nothing needs to go when a level starts.
+	// For the start of a level. Nothing has to be freed there.
 	static void ClearCacheBundle() {}
 
 	// Restaurants were downloaded anew in the background, and what is loaded of them is still the old content.

@@ -10,6 +10,6 @@ class AudioClip;
 // The sounds that are loaded, by the names of their clips. AssetBundleLoader fills the lists, the audio manager plays them.
 struct AudioClips {
 	static inline std::map<std::string, Ref<AudioClip>> list_clip_basic;     // for the whole game
-	static inline std::map<std::string, Ref<AudioClip>> list_clip_game_play; // of one restaurant; they come first
+	static inline std::map<std::string, Ref<AudioClip>> list_clip_game_play; // of one restaurant; they are looked for first
 	static inline int Cache_RestID = 0; // that restaurant
 };

@@ -32,7 +32,7 @@ ConfigText ConfigText::FindLocal(const std::string& fileName) {
 ConfigText ConfigText::FindLocal(const std::string& folder, const std::string& fileName) {
 	std::string path = Files::Resource(Files::Join(folder, Files::Stem(fileName)));
 	if (path.empty()) {
-		// The old economy has files only for what is different there.
+		// The old economy only has the tables that differ from the new one's.
 		path = Files::Resource(Files::Join(NEW_ECONOMY, Files::Stem(fileName)));
 	}
 	return path.empty() ? ConfigText() : Open(path);

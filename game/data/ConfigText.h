@@ -31,7 +31,7 @@ struct ConfigText {
 	static ConfigText FindLocal(const std::string& fileName);
 	static ConfigText FindLocal(const std::string& folder, const std::string& fileName);
 
-	// The folders of the built-in copies.
+	// The folders of the built-in copies, one for each economy: see GameUtils::IsNewUserEconomy.
 	static constexpr const char* NEW_ECONOMY = "FileConfigsV2";
 	static constexpr const char* OLD_ECONOMY = "FileConfigs";
 

@@ -35,7 +35,7 @@ public:
 	// and HAPPY_HAND can have them.
 	int GetBoosterUnlimit(BOOST_TYPE type);
 	bool IsBoosterUnlimit(BOOST_TYPE type) { return GetBoosterUnlimit(type) > 0; }
-	// Go behind those that are left, or replace them.
+	// The first adds seconds to those that are left, the second replaces them.
 	void AddBoosterUnlimit(BOOST_TYPE type, int seconds, const AnalyticDatas& analyticDatas = {},
 		CURRENCY_CHANGE_TYPE currencyChangeType = CURRENCY_CHANGE_TYPE::EARNED);
 	void SetBoosterUnlimit(BOOST_TYPE type, int seconds, const AnalyticDatas& analyticDatas = {});

@@ -18,7 +18,7 @@ struct ModelDecorateData {
 	int use = 0;
 	RECORD(id, datas, use)
 
-	// In place of that of the same level, if there is one.
+	// Adds a level, or replaces the one with the same number.
 	void SetSubData(const ModelDecorateSubData& data);
 };
 

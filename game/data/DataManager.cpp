@@ -163,7 +163,7 @@ namespace {
 	int LevelDelivered(const Rows& rows, const ModelUpgradeData& item) {
 		auto row = std::find_if(rows.begin(), rows.end(), [&](const UpgradeData* row) { return row->level == item.lvl; });
 		bool isOnItsWay = item.lvl > 1 && row != rows.end() && (*row)->waittingTime > 0 && item.IsCountdown();
-		return std::clamp(isOnItsWay ? item.lvl - 1 : item.lvl, 1, int(rows.size())); // a save may say 0
+		return std::clamp(isOnItsWay ? item.lvl - 1 : item.lvl, 1, int(rows.size())); // a save may have a level that the table lacks
 	}
 }
 

@@ -41,7 +41,7 @@ public:
 	void AddRestaurantCoins(int restId, int amount, const AnalyticDatas& analyticDatas = {}, bool raiseEvent = true);
 	void MinusRestaurantCoins(int restId, int amount, const AnalyticDatas& analyticDatas = {}, bool raiseEvent = true);
 	int GetRestaurantReplayLevels(int restId);
-	// The same, but never a level that the map has.
+	// The same, but at least the first number behind the map's last level.
 	int GetRestaurantReplayLevelsWithCheck(int restId);
 	void SetRestaurantReplayLevels(int restId, int level);
 

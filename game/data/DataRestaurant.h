@@ -25,7 +25,8 @@ public:
 	// 1 when the restaurant is unlocked.
 	int GetUnlockState() { return GetInt("unlock", 0); }
 	void SetUnlockState(int state) { SetInt("unlock", state); }
-	// No restaurant has as many. Without a limit, a wrong number in a save or a message would keep the game counting.
+	// More than any restaurant has. A save or a message of the support staff may have a wrong number, up to which the game would
+	// count for minutes.
 	static constexpr int MOST_LEVELS = 1000;
 	// The levels passed, which is the number of the highest level won.
 	int GetLevels() { return std::min(GetInt("lvl", 0), MOST_LEVELS); }
@@ -34,7 +35,7 @@ public:
 	void SetStars(int stars) { SetInt("stars", stars); }
 	int GetTotalKeys() { return GetInt("total_keys", 0); }
 	void SetTotalKeys(int keys) { SetInt("total_keys", keys); }
-	// Those among them that no level has given: whoever counts keys by the levels won adds them.
+	// How many of these keys were gifts. To count the keys anew by the levels won, add them.
 	int GetGiftKeys() { return GetInt("gift_keys", 0); }
 	void SetGiftKeys(int keys) { SetInt("gift_keys", keys); }
 	int GetCoins() { return GetInt("pc", 0); }
@@ -53,20 +54,21 @@ public:
 	void SetLastLevelLose(int level) { SetInt("last_lvl_ls", level); }
 	int GetLastLevelStageLose() { return GetInt("lvl_stg_ls", 0); }
 	void SetLastLevelStageLose(int stage) { SetInt("lvl_stg_ls", stage); }
-	// The reward for opening the restaurant: 1 when it is due to be shown, 1 when it was claimed.
+	// The reward for opening the restaurant. The first number is 1 when it is due to be shown, the second when it was claimed.
 	int GetNeedShowRewardOpen() { return GetInt("rw_open", 0); }
 	void SetNeedShowRewardOpen(int state) { SetInt("rw_open", state); }
 	int GetClaimRewardOpen() { return GetInt("rw_open_cl", 0); }
 	void SetClaimRewardOpen(int state) { SetInt("rw_open_cl", state); }
 
-	// Change the balance, which may become negative: ask first whether the player has enough. They tell the screens when
-	// asked to, and report the change when there is something to report.
+	// Change the balance, which may become negative: ask first whether the player has enough. raiseEvent tells the screens.
+	// With analytics values the change is reported.
 	void AddCoin(int amount, const AnalyticDatas& analyticDatas = {}, bool raiseEvent = true);
 	void CostCoin(int amount, const AnalyticDatas& analyticDatas = {}, bool raiseEvent = true);
 	void SetCoin(int value, const AnalyticDatas& analyticDatas = {}, bool raiseEvent = true);
 
-	// Whether a kitchen item's first appearance in a level is still to be celebrated, and that it was.
+	// A kitchen item's first appearance in a level is celebrated: this is still to come.
 	bool NeedPlayEffectInGamePlay(const std::string& itemConfigName);
+	// It was done.
 	void SavePlayEffectInGamePlay(const std::string& itemConfigName);
 
 	// Names the sub-stores too.

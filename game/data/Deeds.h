@@ -7,7 +7,7 @@
 namespace Deeds {
 	void SpentGems(int gems);
 	void BoughtBooster(BOOST_TYPE type);
-	// Taken from the stock, for whatever reason; UsedBooster only where it is reported as used.
+	// Achievements count boosters that left the stock, daily quests those whose use is reported to analytics.
 	void TookBooster(BOOST_TYPE type);
 	void UsedBooster(BOOST_TYPE type);
 	void GotLollipops(int count);
@@ -34,7 +34,7 @@ namespace Deeds {
 	void SentHeart();
 	void SentCoins();
 
-	// Before the map goes on by itself: it tells of the achievement that is first now.
+	// Call it before the map's chain of popups goes on, which tells of the first achievement in the list.
 	void SortAchievements();
 	// The map's alert about a daily quest that is done.
 	void TellOfFinishedQuest();

@@ -6,7 +6,7 @@
 #include "game/foundation/BuildSettings.h"
 
 namespace {
-	// The form of files that were encrypted before: none of it can change.
+	// Files that were encrypted with other numbers than these can't be read.
 	constexpr int ROUNDS = 1000;
 	constexpr int KEY_SIZE = 32;
 	constexpr int VECTOR_SIZE = 16;

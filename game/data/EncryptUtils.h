@@ -3,12 +3,10 @@
 #include <string>
 #include <string_view>
 
-// Encrypts texts with a password. Tables and levels pass through DecryptStringDefault before they are read: that is the
-// place for a cipher, but today they are plain. Bytes are held in strings. What is damaged, or has another password, raises
-// an Error.
+// Encrypts texts with a password. Bytes are held in strings. What is damaged, or has another password, raises an Error.
 class EncryptUtils {
 public:
-	// These two change nothing.
+	// Tables and levels pass through these two: the place for a cipher. They are plain texts, so nothing is changed.
 	static std::string DecryptStringDefault(const std::string& text) { return text; }
 	static std::string EncryptStringDefault2(const std::string& text) { return text; }
 

@@ -19,7 +19,7 @@ struct FileConfigure {
 	int rest_id = 0;         // the restaurant that it belongs to
 	int local_resource = 0;
 	std::string clear_path; // a folder that goes away before the archive is unpacked; empty: none
-	std::shared_ptr<const FileConfigure> own; // an older one that came with the game, and does until this one can be had
+	std::shared_ptr<const FileConfigure> own; // the one that came with the game: used until this newer one was downloaded
 	RECORD(name_file, path_download, version, save_path, res, is_zip, require_version, rest_id, local_resource, clear_path)
 };
 

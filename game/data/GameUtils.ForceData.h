@@ -18,8 +18,9 @@ namespace GameUtils {
 	// Adds up the stars of all open restaurants.
 	void CalculateTotalStars();
 
-	// Reads all stores anew. The first restaurant is open after both.
+	// Reads all stores anew.
 	void ReloadGameData();
+	// Opens the first restaurant, whatever the message said.
 	void InitAfterForceData();
 
 	// Mark tutorials as seen: those in a restaurant's levels up to this one, those of the map, that of the video button.

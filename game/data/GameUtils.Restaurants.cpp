@@ -22,7 +22,8 @@ int GameUtils::GetFirstRestaurantId() {
 	return APIItemMapSupport::ListIdMap.empty() ? 1 : APIItemMapSupport::ListIdMap.front();
 }
 
-// One that names none would be lost: it counts as the newest one's, too. A restaurant may be open long before it can be had.
+// Coins without a restaurant go to the newest one, too, or they would be lost. The newest is the last that can be played: one that
+// is only unlocked may still have to be downloaded.
 int GameUtils::GetRewardRestaurant(int resId) {
 	constexpr int newest = -1;
 	constexpr int current = -2;
@@ -145,7 +146,7 @@ AnalyticDatas GameUtils::GetAnalyticDatas(const GameRewardItem&, const std::stri
 	return {};
 }
 
-// Team mates ask each other only for the first six.
+// For requests in a team, where players ask only for the first six.
 std::string GameUtils::GetBoostImg(BOOST_TYPE type) {
 	const Booster* booster = Booster::Find(type);
 	return booster && type <= BOOST_TYPE::GROCERIES ? booster->picture : "";

@@ -15,8 +15,8 @@ namespace GameUtils {
 	std::shared_ptr<DataRestaurant> GetDataRest(int rest_id);
 	// The first of the map.
 	int GetFirstRestaurantId();
-	// Which restaurant's coins a reward's number means: -1 are those of the newest one that can be played, -2 of the current one.
-	// Whoever pays or shows a reward's coins asks here.
+	// The restaurant whose coins a reward means by its number: -1 is the newest one that can be played, -2 the current one. Ask
+	// here before you pay or show a reward's coins.
 	int GetRewardRestaurant(int resId = -1);
 	// To the newest restaurant that can be played.
 	void AddCoinToResId(int quantity, const AnalyticDatas& analyticDatas = {}, bool updateImmediately = true);
@@ -29,10 +29,10 @@ namespace GameUtils {
 	int GetMaxLevelUpgrade(int resId, int id);
 	// Nothing is left to buy.
 	bool IsFullUpgrade(int resId);
-	// The steps that a restaurant offers. Without a table they are 0, or 1000 for the second one, which nobody reaches.
+	// How many steps of upgrades a restaurant offers. Without a table the first says 0, the second 1000, which nobody reaches.
 	int GetUpgradeableCount(int resId);
 	int UpgradeFullStepCount(int resId);
-	// The steps bought and delivered.
+	// How many of them were bought and delivered.
 	int UpgradeMadeCount(int resId);
 	// The dish or appliance that comes with this level; -1 when none does.
 	int GetUnlockDish(int resId, int levelId);
@@ -40,7 +40,7 @@ namespace GameUtils {
 	// --- rewards ---
 	// The first line of that type, or null.
 	const GameRewardItem* FindGameRewardItem(const std::vector<GameRewardItem>& list, REWARD_TYPE type);
-	// One line drawn by its weight in percent; none when the weights leave a rest and it is drawn.
+	// One line, drawn by the weights in percent. Where these are less than 100 in all, there may be none.
 	GameRewards RandomByWeight(const GameRewards& rewards);
 	// What a report about this reward starts with.
 	AnalyticDatas GetAnalyticDatas(const GameRewardItem& item, const std::string& eventName);

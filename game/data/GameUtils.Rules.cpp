@@ -48,7 +48,7 @@ static bool IsNewEconomy(const std::string& startVersion) {
 	try {
 		return UpdateVersionController::compareString("1.4.2", startVersion);
 	} catch (const Error& error) {
-		// The server sends this version. The game must start with any, and only old versions are sure to be numbers.
+		// The server sends this version, and the game must start with any. The old economy's versions are all numbers.
 		static std::string told;
 		if (told != startVersion) {
 			told = startVersion;

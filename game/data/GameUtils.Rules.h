@@ -33,12 +33,13 @@ namespace GameUtils {
 	int GetReplayLevelScore();
 
 	// --- the player ---
-	// Accounts begun with version 1.4.2 or older keep the old economy: their tables, prices and upgrades differ.
+	// Tables, prices and upgrades come in two variants, the economies. An account whose first version was at most 1.4.2 has the
+	// old one, all others the new one.
 	bool IsNewUserEconomy();
 	inline bool isNewUserEco = false; // what the last call answered
-	// Has bought something.
+	// The player has bought something.
 	bool IsPurchasePlayer();
-	// No advertisements between levels.
+	// This player sees no advertisements between levels.
 	bool IsDisableInterstitial();
 
 	// --- scenes ---

@@ -133,7 +133,7 @@ std::string GameUtils::TimeAgo2(DateTime time) {
 
 // --- what players type ---
 
-// Both rules look at UTF-16 units: a character above U+FFFF is two that mean nothing by themselves.
+// RemoveEmoji and HasSpecialChars take every character above this one for a symbol, also letters of rare scripts.
 static constexpr char32_t LAST_SINGLE_UNIT = 0xFFFF;
 
 std::string GameUtils::RemoveEmoji(const std::string& text) {

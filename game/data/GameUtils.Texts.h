@@ -27,8 +27,8 @@ namespace GameUtils {
 
 	// Names and messages have none of these: emoji and other symbols, line breaks, invisible characters.
 	std::string RemoveEmoji(const std::string& text);
-	// For what others will read: emoji that no font of the game has would be empty boxes. What can't be seen goes, too; some of it turns
-	// a text round.
+	// For what others will read: emoji that no font of the game has go, since they would be empty boxes. So do invisible characters,
+	// some of which make a text run backwards.
 	std::string RemoveBoxes(const std::string& text, bool keepsLines = false);
 	// Anything but letters, digits and white space.
 	bool HasSpecialChars(const std::string& text);

@@ -12,7 +12,7 @@ struct ItemIngredient {
 	RECORD(level, topping)
 };
 
-// Those of one restaurant.
+// The toppings of one restaurant, by levels.
 struct ModelIngredient {
 	int res_id = 0;
 	std::vector<ItemIngredient> list_food;

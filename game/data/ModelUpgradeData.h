@@ -19,6 +19,6 @@ struct ModelUpgradeData {
 	int forcedv = 0; // 1: the delivery was finished early
 	RECORD(id, lvl, eff, effgp, timedv, claimdv, forcedv)
 
-	// On its way.
+	// A delivery is on its way.
 	bool IsCountdown() const;
 };

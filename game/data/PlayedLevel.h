@@ -1,7 +1,7 @@
 #pragma once
 
 // Which level is being played, or was played last; on the map, the restaurant of the page that is shown. GameplayManager, which
-// runs the level, sets it. Whoever only wants to know where the player is asks here.
+// runs the level, sets it. Ask here if you only want to know where the player is.
 struct PlayedLevel {
 	static inline int CurrentRestaurant = 1;
 	static inline int CurrentLevel = 1; // in an endless level the step

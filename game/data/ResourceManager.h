@@ -23,7 +23,8 @@ public:
 	static void LoadStickerAtlasAsync(Action<Atlas*> onLoaded);
 	static Atlas* LoadStickerAtlas();
 
-	// From the common atlas: a restaurant's coin, or any other. A restaurant that came without a new game has the plain one.
+	// From the common atlas: a restaurant's coin, or any other picture. A restaurant that is newer than this build may have no coin
+	// there, and gets the plain one.
 	static std::string GetCoinName(int idMap);
 	static void LoadIconCoin(int idMap, Action<Sprite*> onLoaded);
 	static void LoadSpriteFromCommonAtlas(const std::string& nameSprite, Action<Sprite*> onLoaded);
@@ -31,7 +32,7 @@ public:
 	static Sprite* LoadStarterPackSprite(const std::string& spriteName);
 	static Sprite* LoadTeamAvatarSprite(const std::string& spriteName);
 	static Sprite* LoadUserAvatarSprite(const std::string& spriteName);
-	// Of events, restaurants and news. Without it the other one, if that is there.
+	// A picture of events, restaurants and news; where it is missing, the other one.
 	static Sprite* LoadEventSprite(const std::string& spriteName, const std::string& otherwise = {});
 
 	// Stickers of the chat: still ones and moving ones. The bundle is closed at the frame's end.

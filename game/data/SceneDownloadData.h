@@ -3,11 +3,11 @@
 #include "game/data/DownloadTrigger.h"
 #include "game/foundation/Singleton.h"
 
-// The download scene, for those who must ask the player there. Elsewhere there is none.
+// The download scene, through which downloads ask the player. There is no instance in other scenes.
 class SceneDownloadData : public Singleton<SceneDownloadData> {
 	COMPONENT(SceneDownloadData, Singleton<SceneDownloadData>, popInternet)
 public:
-	// The job can't have a file that the game can't run without: PopupRequireInternet lets the player try again.
+	// For a job that couldn't fetch a file which the game needs: PopupRequireInternet lets the player try again.
 	void ShowPopupRetry(DownloadTrigger* job);
 	Ref<DownloadTrigger> waitingJob;
 

@@ -18,7 +18,7 @@ FileConfigures TableBundleGamePlay::ReadOwnArchives() {
 	return own;
 }
 
-// A server's table stays when the server is long gone. So it replaces only what it has newer.
+// The game keeps a server's table even when that server is gone for good. So the table replaces only archives that it has newer.
 static void KeepOwnArchives(FileConfigures& files) {
 	for (const auto& [key, own] : TableBundleGamePlay::ReadOwnArchives()) {
 		FileConfigure& file = files[key];

@@ -8,6 +8,6 @@ class TableBundleGamePlay {
 	CONFIG_TABLE(TableBundleGamePlay, "table_bundle_gameplay.json")
 	FileConfigures data;
 
-	// Those whose archive came with the game.
+	// The restaurants whose archive came with the game.
 	static FileConfigures ReadOwnArchives();
 };

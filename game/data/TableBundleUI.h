@@ -11,6 +11,6 @@ class TableBundleUI {
 	std::map<std::string, std::vector<AssetModel>> data;
 
 	const std::map<std::string, std::vector<AssetModel>>& GetDictAssetModel() const { return data; }
-	// For authoring tools: the copy of the old economy, whoever plays. Nobody takes it over.
+	// For authoring tools: the built-in table of the old economy, whoever plays. AssetBundleSupport doesn't get it.
 	static std::shared_ptr<TableBundleUI> LoadLocalCfgEditor();
 };

@@ -39,8 +39,8 @@ class TableGlobal {
 	LevelConfigure iosTrackingUnLock{1, 7, 1};
 	LevelConfigure levelUnlockNoAds{4, 6, 1};
 	LevelConfigure unlockAdsOfferWall{4, 16, 1};
-	LevelConfigure unlock_server_error{4, 3, 1};
-	LevelConfigure unlock_server_error_user_id; // the same for those who are signed in
+	LevelConfigure unlock_server_error{4, 3, 1}; // the notice that the server doesn't answer
+	LevelConfigure unlock_server_error_user_id;  // the same for players who are signed in
 	LevelConfigure welcome_back_unlock{4, 16, 1};
 
 	// --- levels where something happens ---
@@ -223,8 +223,8 @@ class TableGlobal {
 	List<WinningStreakModel> winningStreakData;
 
 	// --- names and texts ---
-	List<std::string> listDrink; // dishes that count as drinks, and those of restaurant 15
-	List<std::string> listDrinkTurkish;
+	List<std::string> listDrink;        // dishes that count as drinks
+	List<std::string> listDrinkTurkish; // those of restaurant 15
 	std::vector<std::string> feedBackComboBox;
 	std::vector<std::string> recommend_boost_text;
 	std::vector<std::string> comboAvailableGameplayModes; // names of MODE_GAMEPLAY; empty: all

@@ -3,12 +3,11 @@
 #include "game/data/ConfigText.h"
 #include "game/data/GameRewards.h"
 
-// Which two packs of gems are offered to somebody who lacks more than one pack holds but less than another. Packs are named by
-// their ids.
+// Which two packs of gems are offered to a player who lacks some. Packs are named by their ids.
 struct IAPSmallConfig {
-	int type = 0; // -1: fewer are missing than the first pack holds
-	int check_pack1 = 0;
-	int check_pack2 = 0;
+	int type = 0; // -1: for players who lack fewer gems than the first pack holds
+	int check_pack1 = 0; // otherwise for those who lack at least as many as this pack holds
+	int check_pack2 = 0; // and fewer than this one
 	int show_pack1 = 0;
 	int show_pack2 = 0;
 	int more_offer = 0; // 1: with their bonus

@@ -35,7 +35,7 @@ static std::string FindFile(int restaurantId) {
 }
 
 std::shared_ptr<const UpgradeCfg> TableUpgrade::ParseUpgradeDatas(int restaurantId) {
-	static std::set<std::string> toldFiles; // that are broken: once is enough
+	static std::set<std::string> toldFiles; // broken ones, which the log names once
 	std::string file = FindFile(restaurantId);
 	if (file.empty()) {
 		return nullptr;

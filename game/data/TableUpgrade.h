@@ -26,7 +26,7 @@ public:
 	// The row of the level that the player has.
 	static const UpgradeData* GetCurrentUpgradeDataByConfigName(int restaurantId, std::string_view configName);
 
-	// Tables that were downloaded anew are read again after these.
+	// Forget what was read, so that tables which were downloaded anew are read next.
 	static void ClearDataForRest(int restId);
 	static void ClearAllDictData();
 
