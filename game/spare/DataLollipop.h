@@ -2,7 +2,7 @@
 
 #include "game/data/DataManagerBase.h"
 
-// What the lollipop truck remembers. Its manager makes it.
+// A store for the lollipop truck alone. The truck keeps its values in the common store, so nobody makes this one.
 class DataLollipop : public DataManagerBase {
 public:
 	std::string GetStorageKeyPrefix() const override { return "Lollipop"; }

@@ -17,7 +17,7 @@ namespace MapSupporter {
 	public:
 		using Navigation = GoHideNavigation;
 
-		// Those whose tags contain the text. They hide at once, and onDone comes after the delay; they come back after it.
+		// Moves all objects whose tags contain the text. They hide at once, and the delay is for onDone; or they come back after it.
 		static void GoAll(const std::string& tag, bool isHide, float delay = 0, Action<> onDone = {});
 		void Go(bool isHide);
 

@@ -4,8 +4,8 @@
 #include "game/foundation/SingletonPersistent.h"
 
 namespace QuillBarrow {
-	// Tells the screen's width by its height when that is known and, unless it is to go after the first time, whenever it
-	// changes.
+	// Tells the screen's width divided by its height as soon as it is there. With destroyAfterFirstChange it then goes, otherwise it
+	// tells each change.
 	class ScreenSizeManager : public SingletonPersistent<ScreenSizeManager> {
 	public:
 		// With two decimals.

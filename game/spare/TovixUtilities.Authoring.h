@@ -11,16 +11,16 @@ class Node;
 // For those who build restaurants as scenes: what their files say about places, and where those files lie. Levels don't use it.
 namespace Gameplay::TovixUtilities {
 	using Rects = std::vector<QuillBarrow::RectTransformData>;
-	// Some stay empty, so that the others keep their numbers.
+	// Places by the numbers of their objects. Those of objects that weren't asked for are empty.
 	using SparseRects = std::vector<std::optional<QuillBarrow::RectTransformData>>;
 
-	// Of an item's parts, or of the item itself when it has none. An object "Size" isn't one.
+	// The places of an item's parts, or of the item itself when it has none. An object "Size" is no part.
 	Rects GetRectTransformDatas(const Node* go);
-	// Of the item, or of each of its parts up to the first that has none. Nothing when there is no such area.
+	// The item's touch area, or those of its parts up to the first part without one. Nothing when there is none at all.
 	std::optional<Rects> GetTouchAreas(const Node* go);
-	// Of its children but for touch areas; with a filter only of those whose names hold it.
+	// The places of an object's children, without touch areas. With a filter only those whose names contain it.
 	SparseRects GetAllRectsInsideExcludeTouchAreaGo(const Node* parent, const std::string& getOnlyChildNameContains = {});
-	// What each part of a collection is made of.
+	// The same for each part of a collection.
 	std::vector<SparseRects> GetRectsOfCollectionItem(const Node* go);
 	// The places that an item takes with each upgrade: those of the scene's objects "Plate#1", "Plate#2" ... for "Plate". For
 	// each upgrade the parts, for each part its pictures.

@@ -17,7 +17,7 @@
 #include <algorithm>
 #include <set>
 
-// --- as players have it by then ---
+// --- upgrades as players have them at a level ---
 
 void CheatRestaurantManager::LoadUpgradeCheat(int idRest, int level, int tier, int numberpgradeAdd, bool replayLevel) {
 	Gameplay::TovixCheatManager* canvas = Gameplay::TovixCheatManager::Instance();
@@ -45,7 +45,7 @@ std::optional<ItemLevelUpgradeCheat> CheatRestaurantManager::FindUpgradeCheat(in
 	return *last;
 }
 
-// By exchanging: the design's own table shows rows with equal numbers in the order that this gives.
+// Rows with equal numbers come in the order that these exchanges leave, as in the designers' own table. A usual sort gives another.
 static void SortByRecommendation(std::vector<const UpgradeData*>& rows) {
 	for (size_t i = 0; i + 1 < rows.size(); i++) {
 		for (size_t j = i + 1; j < rows.size(); j++) {

@@ -3,7 +3,7 @@
 #include "engine/core/Object.h"
 
 namespace QuillBarrow {
-	// Which touch rule of the kitchen to watch, for a file of its own. Hero has such fields now, and there never is a file.
+	// Which touch rule of the kitchen to watch, as a file of its own would say. There is no such file: use Hero's fields.
 	class DebugData : public Object {
 	public:
 		static constexpr const char* FILE_NAME = "DebugGameplayDataFile";

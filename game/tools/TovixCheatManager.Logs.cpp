@@ -88,7 +88,7 @@ namespace Gameplay {
 		}
 	}
 
-	// To the build's other server, and from there to one that nobody answers at: so a lost connection can be tried out.
+	// Changes to the build's second server, and from there to an address where nobody answers, to try out a lost connection.
 	void TovixCheatManager::ChangeServerUrl() {
 		const std::string second = BuildSettings::Get().second_server_url;
 		if (second.empty()) {

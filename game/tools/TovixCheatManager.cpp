@@ -56,7 +56,7 @@ namespace Gameplay {
 	}
 
 	void TovixCheatManager::OnPhysicsStep() {
-		static const std::string today = Format("{0}/{1}", Clock::Now().Day(), Clock::Now().Month()); // of the session, for pictures
+		static const std::string today = Format("{0}/{1}", Clock::Now().Day(), Clock::Now().Month()); // dates screenshots
 		if (debugText) {
 			debugText->SetText(Format("R{0}, L{1}, C{2} - {3}\n{4}\n", GameplayManager::CurrentRestaurant, GameplayManager::CurrentLevel,
 				GameplayManager::CurrentClass, today, Clock::Now().ToText("T")));
@@ -188,7 +188,7 @@ namespace Gameplay {
 	void TovixCheatManager::GameplayCompleted() {
 		constexpr int LAST = 8;
 		for (int restaurant = 1; restaurant <= LAST; restaurant++) {
-			if (std::ranges::count(APIItemMapSupport::ListIdMap, restaurant) > 0) { // others would get stores of their own
+			if (std::ranges::count(APIItemMapSupport::ListIdMap, restaurant) > 0) { // the map may have fewer restaurants
 				bool isLastKeyCollected = false;
 				GameUtils::OnGameWin(restaurant, 1, 1, 0, 0, isLastKeyCollected);
 				StoreGiftManager::IncreaseLevelWin();

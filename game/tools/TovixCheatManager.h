@@ -55,7 +55,7 @@ namespace Gameplay {
 		void CopyErrMsgCanvas();
 
 		// --- the rest ---
-		// The way from wherever the level's start has ended. Start-up knows it.
+		// Leads from a level that couldn't begin back to the map. Connected at start-up.
 		static inline void (*openMap)() = [] {};
 		void ExitErrMsgCanvas();
 		void RestorePref();

@@ -15,7 +15,7 @@ public:
 	OPERATIONS(AutoFillIDlist)
 };
 
-// Takes such orders over from another restaurant's settings.
+// Takes over from another restaurant's settings what guests may order together.
 class GetMenuOrder : public Component {
 public:
 	Ref<GameplayConfigPacker> gpConfigBase; // gets them

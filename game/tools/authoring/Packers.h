@@ -5,7 +5,7 @@
 #include "game/level/data/Configs.h"
 #include "game/tutorials/TutorialData.h"
 
-// They hold what is worked on in scenes of those who build restaurants: settings, lessons, notes.
+// Components that hold settings, lessons and notes in the scenes in which restaurants are built.
 namespace Gameplay {
 	// What all restaurants have in common.
 	class ConfigsPacker : public Component {

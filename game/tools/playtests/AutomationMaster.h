@@ -12,7 +12,7 @@ namespace TestAutomation {
 	//	co_await AutomationMaster::WaitForObject("btnPlay");
 	//	AutomationMaster::ClickButton(AutomationMaster::FindByName("btnPlay"));
 	//
-	// Nothing has a verdict: the log tells each step, and who waits too long goes on.
+	// Nothing here fails: the log tells each step, and a test that has waited too long goes on.
 	class AutomationMaster : public Component {
 	public:
 		using Test = std::function<Routine()>;

@@ -18,7 +18,7 @@ namespace TestAutomation {
 
 	private:
 		void FindKitchen();
-		// What the first guest wants last; empty when nobody wants anything. Looks at one guest in each frame.
+		// Finds a dish that a guest still waits for; none when nobody does. Looks at one guest in each frame.
 		Routine FindRequestOrder();
 		Routine DoOrderMainOrder1_1(); // a burger
 		Routine DoOrderDrinkOrder1();  // the second dish: fries

@@ -2,7 +2,7 @@
 
 #include "engine/core/Component.h"
 
-// Names for development scenes whose behaviour has gone: such a scene can still be read.
+// Components that do nothing. Scenes of developers name them, and can't be read without them.
 #define EMPTY_PROBE(Name) \
 	class Name : public Component { \
 		COMPONENT(Name, Component) \
