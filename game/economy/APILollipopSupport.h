@@ -11,21 +11,21 @@ class APILollipopSupport {
 public:
 	// Keys of the common store.
 	static constexpr const char* KEY_LEVEL_LOLLIPOP = "lvl_lollipop";
-	static constexpr const char* KEY_LEVEL_LOLLIPOP_CHECK = "lvl_lollipop_ck"; // 1 once a truck from earlier times got its new level
-	static constexpr const char* KEY_COUNT_TIME_LOLLIPOP = "time_lollipop";    // it waits since then
+	static constexpr const char* KEY_LEVEL_LOLLIPOP_CHECK = "lvl_lollipop_ck"; // 1 once MigrateNewLogic was done
+	static constexpr const char* KEY_COUNT_TIME_LOLLIPOP = "time_lollipop";    // when the wait began
 
 	static inline std::vector<LollipopConfigure> ArrayLollipop;
 	static inline int MaxLevelLollipop = 6;
 	// Takes the table's rows.
 	static void GetConfigureLollipop(std::vector<LollipopConfigure> rows);
 
-	// Of the truck's present level; none without a table: then there is no truck.
+	// The table's row for the truck's level. None without a table: then there is no truck.
 	static std::optional<LollipopConfigure> GetRow();
 
 	static int GetLevelLollipop();
 	static void SetLevelLollipop(int level);
 	static void AddLevelLollipop();
-	// Once, for trucks from times when levels had other prices: they get the level that the gems spent on them buy now.
+	// Once for each player: gives the truck the level that its upgrades, counted at price_upgrade, buy at upgrade_capacity_cost.
 	static void MigrateNewLogic();
 
 	// --- the wait ---
@@ -34,9 +34,9 @@ public:
 	static void SetTimeLollipop();
 	// The truck is ready at once.
 	static void DeleteKeyCountTime();
-	// Seconds; -1 when it is ready, and 0 or less as long as nobody has noticed.
+	// The seconds that are left: below 1 the wait is over, -1 means that there is none.
 	static int GetTimeRemainingNextClaim();
-	// The same. When the wait is over, the truck is ready from now on.
+	// The same, and forgets a wait that is over.
 	static int Tick();
 	static void OnCountTimeLollipop(Text* label, int seconds);
 	// Plans the reminder for its end.

@@ -35,7 +35,7 @@ void EffectUtils::FlyToTopBar(Node* from, const GameRewardItem& reward, Action<>
 	}
 	item->onArrived = arrive;
 	item->objMove->SetPosition(from->GetPosition());
-	item->SetupToFly(reward, counter, 0.6f, {}, {}, false, false, false); // its row says how many
+	item->SetupToFly(reward, counter, 0.6f, {}, {}, false, false, false); // without a number: the row that it leaves has one
 }
 
 void EffectUtils::CreatGameRewardAutoCollect(float timeMove, Action<> onShow, Action<> onHide) {

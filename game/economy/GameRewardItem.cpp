@@ -18,6 +18,6 @@ std::string GameRewardItem::GetQuantityText() const {
 	if (!IsTime()) {
 		return UIUtils::GetPrefixTextItem(type) + std::to_string(quantity);
 	}
-	// The blanks of units that are left out would shift it.
+	// Units that are 0 leave their blanks, which would shift the text.
 	return quantity == 0 ? "0s" : Strings::Trim(GameUtils::GetTimeString(quantity));
 }

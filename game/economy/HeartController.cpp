@@ -83,7 +83,7 @@ void HeartController::Refill() {
 		DeleteKeyCountTime();
 		return;
 	}
-	SetTimeHeart(); // progress from elsewhere may lack it
+	SetTimeHeart(); // progress that a server or the support staff has set may have fewer hearts, and no wait for the next one
 	int duration = table->heartCfg.durationRestore;
 	int arrived = duration > 0 ? WalletTimes().CountSince(KeyTimeHeart) / duration : MaxHeart;
 	if (arrived > 0) {

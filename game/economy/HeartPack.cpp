@@ -13,8 +13,8 @@ static TableStoreCommon GetPackSettings() {
 	return table ? *table : TableStoreCommon();
 }
 
-// Today's month and day, as in "1219". Other days have the same: last year's, and 11 January is 1 November. So what stands
-// under it counts only when the time beside it is of today.
+// Today's month and day, as in "1219". Other days have the same key: "111" is both 11 January and 1 November, and each year has it
+// again. So the count under it holds only if the time under it is of today.
 static std::string GetDayKey() {
 	DateTime today = Clock::Today();
 	return std::to_string(today.Month()) + std::to_string(today.Day());

@@ -32,7 +32,7 @@ int HeartTimes::CountSince(const char* key) const {
 	return DateTimeUtils::CountSeconds(start, now);
 }
 
-// A clock that was set back, or right again, would make minutes last for years.
+// If the clock was set back, minutes would last for years: so no more is left than the settings' limit.
 int HeartTimes::CountUnlimited(const char* key) const {
 	const DateTime now = Clock::Now();
 	const DateTime end = Read(key);

@@ -13,7 +13,7 @@ public:
 	DateTime Read(const char* key) const;
 	void Keep(const char* key, DateTime time) const;
 	void Forget(const char* key) const;
-	// Seconds since that moment. A clock that was set back since would make the player wait for that, too: the time starts anew.
+	// Seconds since that moment. If the clock was set back behind it, they begin anew, or the player would wait much longer.
 	int CountSince(const char* key) const;
 	// Seconds until that moment, up to which hearts are unlimited. Once it has passed it is forgotten.
 	int CountUnlimited(const char* key) const;

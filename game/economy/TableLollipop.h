@@ -8,7 +8,7 @@ struct LollipopConfigure {
 	int level = 1;
 	int reward = 1;         // lollipops at a time
 	int time_wait = 43200;  // seconds until the next ones
-	int price_upgrade = 99; // what the next level once cost: trucks from then are worth that
+	int price_upgrade = 99; // what this level counts for in APILollipopSupport::MigrateNewLogic
 	int capacity = 15;      // who has so many gets no more
 	int upgrade_capacity_cost = 100; // what the next level costs
 	// Prices for not waiting. The first one counts whose seconds are fewer than those that are left, so keep their order.

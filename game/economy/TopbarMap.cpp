@@ -140,7 +140,7 @@ void TopbarMap::UpdateNumHeart() {
 
 // --- buttons ---
 
-// None opens anything while something is on its way: what comes after that would open above it.
+// No button opens a window while a reward flies or the map is covered: the popup that follows would open above that window.
 void TopbarMap::OnClickBtnAddGem() {
 	if (UITopbarManager::canTouchTopBar) {
 		UIUtils::OpenStoreTab(Gameplay::GameplayManager::CurrentRestaurant, STORE_TYPE::BUNDLE);
@@ -270,7 +270,7 @@ void TopbarMap::Place() {
 	Layout::Rebuild(rootRect); // something may be about to fly there
 }
 
-// Switched off as a whole, so that it keeps its places and its clock.
+// Only its canvas is switched off: rewards still find their counters, and hearts still come back.
 void TopbarMap::SetShown(bool isShown) {
 	if (isShown == IsShown()) {
 		return;

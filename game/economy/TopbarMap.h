@@ -26,7 +26,8 @@ public:
 	void OnSetDataUI(); // all of it
 	void UpdateCoinGemTopbar();
 	void UpdateNumHeart();
-	// The hearts stand still while that node is seen, so that they don't tell what it is about to; without one they go on.
+	// The hearts' number stands still as long as that node is seen, so that it doesn't give away a prize that is still to be shown.
+	// Null lets it go on.
 	void HoldHearts(Node* secret);
 	// Whose coins: -1 for the current restaurant's.
 	void SetRestId(int id) { restId = id; }
@@ -45,12 +46,12 @@ public:
 	void UnBlockClick();
 	int GetOrderInLayer() const;
 	void OnSetLayerTopbar(int order);
-	// Some are missing, and they aren't unlimited.
+	// Some hearts are missing, and they aren't unlimited.
 	static bool CanShowAddHeartButton();
 
 	// Every second, once hearts have come back. Countdowns that are seen together with the bar's follow it.
 	static inline Listeners<> onTick;
-	// It appeared, went, or changed its place or its left side.
+	// The bar appeared, went, changed its place, or shows more or less on its left side.
 	static inline Listeners<> onShown;
 
 	// --- for UITopbarManager ---
@@ -58,9 +59,9 @@ public:
 	void ShowState(const TopBarState& state, bool isOnMap);
 	void SetShown(bool isShown);
 	bool IsShown() const;
-	// It stands beside the map's own buttons; above popups it takes the screen's corners.
+	// The bar stands beside the map's own buttons. Otherwise it is above a popup, in the screen's corners.
 	bool IsOnMap() const { return isOnMap; }
-	// Hearts or coins; gems and boosters stand on the right.
+	// It shows hearts or coins, which stand on the left.
 	bool HasLeftSide() const;
 
 protected:

@@ -13,7 +13,7 @@ void UITopbarManager::OnStart() {
 	Scenes::onLoaded.Add(this, &UITopbarManager::OnSceneLoaded);
 }
 
-// Popups that went with their scene haven't given back their looks, nor what covered the map the touches.
+// Popups that went with the old scene haven't given back the bar's looks, and nobody has freed the buttons that they blocked.
 void UITopbarManager::OnSceneLoaded() {
 	canTouchTopBar = true;
 	topBarStates.clear();

@@ -23,7 +23,7 @@ struct TopBarState {
 // Before the bar exists, only ShowTopbarMap does anything.
 class UITopbarManager : public SingletonPersistent<UITopbarManager> {
 public:
-	// Rewards that fly to the bar, and whatever covers the map, keep its buttons from opening anything meanwhile.
+	// False while a reward flies or the map is covered: then the bar's buttons open nothing.
 	static inline bool canTouchTopBar = true;
 
 	// --- the bar itself ---
@@ -49,9 +49,9 @@ public:
 	static void ShowTopBarFull(bool showAddButton, int restId = -1, bool blockClick = false);
 
 	// --- back again ---
-	// To what it showed before the last of these; as the map has it when nothing is left.
+	// Gives back the last look that was asked for: the one below returns, or the map's when none is left.
 	static void UpdateTopBarState();
-	// Shows the present one again, after somebody hid the bar.
+	// Shows the bar's present look again after it was hidden.
 	static void ShowLastTopBar();
 	// As the map has it. Hidden during a level.
 	static void ResetDefault();

@@ -40,14 +40,14 @@ static GameRewardController* MakeBox(GameRewardSetup& setup, bool updateCoinGem)
 	return box;
 }
 
-// The next box flies this way: not where the last one did.
+// Sets the way of the next box. Without a route it is the usual one, not that of the last box.
 static void TakeRoute(const std::optional<RouteSetup>& routeSetup) {
 	if (RouteController* routes = RouteController::Instance()) {
 		routes->routeGameRewardSetup = routeSetup.value_or(RouteSetup());
 	}
 }
 
-// Whether there is a box or not.
+// Gives the player the rewards, also where no box can show them.
 static void Grant(const GameRewardSetup& setup) {
 	if (setup.addImmediately) {
 		GameUtils::SaveGameRewards(setup.gameRewards, setup.updateImmediately, setup.analyticDatas, setup.currencyChangeType);

@@ -12,8 +12,8 @@ class Node;
 namespace FlyController {
 	// Through all these points, swinging beyond the last one before it rests there.
 	void PlayAnimation(Node* obj, std::vector<Vector2> pathVal);
-	// In an arch, one of several pictures: later ones (counted from 0) start slower. Each hides when it is there. A component
-	// runs the routine.
+	// One of several pictures, in an arch; it hides when it is there. sequence is its number from 0: later ones start slower. A
+	// component runs the routine.
 	Routine PlayFlyAnimation(Ref<Node> obj, Vector3 destinationPos, int sequence, int totalItem, Action<> eachComplete, Action<> allComplete,
 		bool enableRotate = false);
 	// Along a circle, in a blink.

@@ -12,7 +12,7 @@
 // One cell for each thing that a line of the rewards holds. They are made at once, but out of sight: each appears when its
 // picture has flown there.
 
-// What looks larger than others.
+// Restaurants and full upgrades have larger cells than other rewards.
 static constexpr Vector2 WIDE_SPACING = {100, 30};
 
 void GameRewardController::AddCells(const GameRewardItem& line, bool hasStars) {
@@ -67,7 +67,8 @@ void GameRewardController::AddRestaurant(const GameRewardItem& line) {
 	DownloadUtils(this).LoadRestaurantResouces(APIItemMapSupport::GetUrlAvatarMap(line.resId), {cell, [cell](Sprite* sprite) { cell->SetImage(sprite); }});
 }
 
-// In one row, or above the ordinary place in two; smaller where the screen is too narrow. One alone is larger.
+// Up to eight cells stand in one row. More take two, which begin higher up. They are smaller where the screen is too narrow, and a
+// single one is larger.
 void GameRewardController::ArrangeCells() {
 	constexpr size_t MOST_IN_A_ROW = 8;
 	constexpr float MARGIN = 48;

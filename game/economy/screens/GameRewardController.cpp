@@ -110,7 +110,7 @@ void GameRewardController::Start(const GameRewardSetup& setup, bool hasStars) {
 	OpenBoxShowReward();
 }
 
-// Nothing is to be seen of it. Its maker first gets to know the box.
+// A box without a single cell closes unseen, but not at once: whoever asked for it hasn't got it yet, and may want to adapt it.
 Routine GameRewardController::EndEmpty() {
 	co_await NextFrame();
 	co_await EndSoon(0);
@@ -168,7 +168,7 @@ void GameRewardController::OpenBox(const Action<>& onShowReward, const Action<>&
 	AudioManager::PlaySound("Sound_Gift_Jump"); // the box itself makes the other sounds
 	routes->routeGameRewardSetup.target = objGiftBoxTargetPosition->GetPosition();
 	if (boxType == BoxType::Chest) {
-		chestReward->StartOpenBox(routes->routesGameReward, showAndComplete, speed, chestLook); // it is gone once it stands open
+		chestReward->StartOpenBox(routes->routesGameReward, showAndComplete, speed, chestLook); // an open chest is gone at once
 	} else {
 		giftBox->StartOpenBox(routes->routesGameReward, onShowReward, onComplete, speed, giftBoxLook);
 	}
@@ -209,13 +209,13 @@ Routine GameRewardController::SendRewards() {
 	objTitleShowReward->SetActive(true);
 }
 
-// Where its picture is, or will be once it is there.
+// The place of a cell's picture, also while the cell is out of sight, with a scale of 0.
 static Vector3 GetPicturePlace(const RewardItem* cell) {
 	Vector3 place = cell->node->GetLocalPosition() + cell->imgIcon->node->GetLocalPosition();
 	return Vector3(cell->node->GetParent()->ToWorld(place));
 }
 
-// With the cell's picture, above everything.
+// A copy of the original that has the cell's picture and flies above everything.
 RewardItem* GameRewardController::MakeFlyer(const Ref<RewardItem>& original, const RewardItem* cell, Vector3 place) {
 	auto* flyer = original->node->Clone(node, place)->Get<RewardItem>();
 	flyer->SetupLayer();
@@ -331,7 +331,7 @@ void GameRewardController::OnRewardArrived(size_t count) {
 	}
 }
 
-// Who had no hearts for a level has them now.
+// A player who had no heart for the next level had the shop open above it. With unlimited hearts it isn't needed.
 static void CloseHeartShop() {
 	UIPopWindows* shop = PopupManager::GetActiveUIPopup(UIConstants::UIBuyHeart);
 	if (shop && GameUtils::InSceneGamePlay() && HeartController::CheckHasTimeInfinity()) {
@@ -339,7 +339,7 @@ static void CloseHeartShop() {
 	}
 }
 
-// Its maker may open the next box at once.
+// The box goes before its end is told, since the next one may open at once.
 Routine GameRewardController::EndSoon(float seconds) {
 	co_await Seconds(seconds);
 	Action<> onClaimed = onClaimCb;
@@ -354,6 +354,6 @@ void GameRewardController::Dispose() {
 		UITopbarManager::UpdateTopBarState();
 	}
 	UIUtils::RemoveGiftBox(this);
-	node->SetActive(false); // and with it all that was still to come
+	node->SetActive(false); // which also ends the routines that were to show more
 	node->Destroy();
 }

@@ -37,7 +37,7 @@ struct GameRewardSetup {
 	float speedModifier = -1; // below 0: the usual speed
 };
 
-// The box that flies in, opens and hands out its rewards. UIUtils makes it; what is said below is for its makers, right after that.
+// The box that flies in, opens and hands out its rewards. UIUtils makes it; whoever asked for it can then adapt it in the same frame.
 // The player owns the rewards from the first frame on: what follows only shows it. Nothing but the claim button ends a box, so
 // the screen below it can't be touched until all is over.
 class GameRewardController : public Component {
@@ -47,19 +47,19 @@ public:
 
 	// A text key.
 	void SetTexTitle(const std::string& key);
-	// When the player takes the rewards, they fly to the top bar, if there is one. Otherwise the box just closes.
+	// When the player takes the rewards, they fly to the top bar, if there is one.
 	void SetPlayFlyAnimation() { playFlyAnimtion = true; }
 	// Runs once, as soon as they can be taken.
 	void SetOnShowClaimButton(Action<> action);
 	// The name of a restaurant that is among the rewards.
 	void SetActiveTextResName(bool isShown);
-	// Somebody is glad that the player is back.
+	// Shows a character who welcomes the player back.
 	void ShowWelcomeBackUi();
 	// Show nothing: the box has no room for messages.
 	void SetActiveMsgText(const std::string& key, const std::string& key2 = {}) {}
 	void SetActiveMsgTextNew(const std::string& text, const std::string& text2 = {}, bool isKey = false) {}
 
-	// --- for who brings its own steps; the box opens by itself otherwise ---
+	// --- to open it at a moment of one's own choice; otherwise it opens by itself ---
 	// All three open it as usual.
 	void PlayOpenNow() { OpenBoxShowReward(); }
 	void PlayNormalAnim() { OpenBoxShowReward(); }
@@ -72,7 +72,8 @@ public:
 	RewardItem* CreateRewardItemUnlimit(const GameRewardItem& line);
 
 	// --- for UIUtils, which also grants the rewards ---
-	// The top bar's look until the box is over. Its counters wait for the rewards; before, they may be brought up to date.
+	// Gives the top bar its look until the box is over. Its counters change when the rewards arrive there. updateCoinGem first shows
+	// what the player has: not after a purchase, whose rewards are in that already.
 	void ShowTopBar(int restId, bool updateCoinGem);
 	void OnStartEffect(const GameRewardSetup& setup, GiftBoxType giftBoxType);
 	void OnStartEffect(const GameRewardSetup& setup, ChestType chestType);

@@ -10,7 +10,7 @@ class LollipopManager : public Singleton<LollipopManager> {
 public:
 	// Opens the truck.
 	void OnClickButtonLollipop();
-	// The truck gave some, or was upgraded.
+	// To be called when the truck gave some or was upgraded.
 	void OnUpdateData();
 	void UpdateRedDot();
 	// There is something to do at the truck.

@@ -4,9 +4,7 @@
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
 
-// Hearts that the map offers.
-
-// Once for each map. The popup begins the chain anew.
+// Offers hearts to a player who has none, once on each map. The popup begins the map's chain anew when it closes.
 Action<> MapController::CanAutoPopupRegainHeart(Action<> next) {
 	return {this, [this, next] {
 		bool isDue = HeartController::GetCurrentHeart() == 0 && !autoOpenRegainHeart && DataManager::GetDataModel()->tutorial->GetInt("tut_lose_heart") == 1

@@ -49,7 +49,7 @@ namespace EventQM {
 		}
 	}
 
-	// How many there are.
+	// Returns how many rows there are.
 	int MsgRewardInfor::ShowRows(const GameRewards& rewards) {
 		int count = 0;
 		for (RewardItem* row : rewardItem) {
@@ -70,7 +70,7 @@ namespace EventQM {
 		} else if (reward.type == REWARD_TYPE::RESTAURANT) {
 			shownRestaurant = reward.resId;
 			DownloadUtils(this).LoadRestaurantResouces(APIItemMapSupport::GetUrlAvatarMap(reward.resId), {this, [this, icon, id = reward.resId](Sprite* sprite) {
-				if (id == shownRestaurant) { // still: pictures may take their time
+				if (id == shownRestaurant) { // pictures may take their time, and the bubble shows another restaurant by then
 					icon->SetSprite(sprite);
 				}
 			}});

@@ -21,16 +21,16 @@ namespace EventQM {
 		void SetInfor(const GameRewards& rewards, int hasAllBoost);
 		void SetText(const std::string& text);
 		void Show();
-		// All of that, with the bubble's object there.
+		// Moves the bubble there, fills it and shows it.
 		void ShowAt(Vector3 position, const GameRewards& rewards, int hasAllBoost = 0);
-		// A second tap on the same gift is meant to hide it.
+		// It is shown there already: a second tap on the same gift is meant to hide it.
 		bool IsShownAt(Vector3 position) const;
 		void Hide();
 		// Hides it after that many real seconds.
 		void AutoHide(float secs, Action<> onHide = {});
 		void KillHideTween();
 		void SetHideCallBack(Action<> action) { onHideCallBack = std::move(action); }
-		// Takes the background's place as the one to start from.
+		// Remembers where the background is. Wide ones are moved to the left of that.
 		void GetPos();
 		// Gives it a canvas of its own.
 		void SortingOrder(const std::string& sortingLayerName, int sortingOrder);

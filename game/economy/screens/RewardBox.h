@@ -13,7 +13,7 @@ namespace Nim::Tools {
 class RewardBox : public Component {
 protected:
 	using Routes = std::vector<Ref<Nim::Tools::Route>>;
-	// As RouteController's setup of the next box says. On the way it grows to that scale.
+	// Flies as RouteController's setup of the next box says, and grows to this scale on the way.
 	void Fly(const Routes& routes, float scale, float seconds, float speedModifier, Action<> onLanded);
 
 	COMPONENT(RewardBox, Component)

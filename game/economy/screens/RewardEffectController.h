@@ -14,8 +14,8 @@ enum class REWARD_TYPE : int;
 // A reward's picture that flies along a curve, above every popup, and draws sparks behind it.
 class RewardEffectController : public Component {
 public:
-	// The curve bends towards a point that lies that part of the way to the right and up from the start. 0,0 is a straight line.
-	// These settings hold for later flights, too.
+	// p_deltaP1 bends the curve: {0.5, 1} pulls it towards the point that lies half of the width to the right of the start and the
+	// whole height above it. 0,0 is a straight line. It and the scales hold for later flights, too.
 	static void Create(const GameRewardItem& gameRewardItem, Action<> onEndAnimationCb, Vector3 startPos, Vector3 endPos, Vector2 p_deltaP1,
 		float startScale, float endScale);
 	static void Create(const GameRewardItem& gameRewardItem, Action<> onEndAnimationCb, Vector3 startPos, Vector3 endPos);

@@ -122,7 +122,7 @@ void RewardItem::PlayHideAnim() {
 
 // --- flying ---
 
-// Without wings or a way it is there at once: somebody waits for it.
+// Without a RouteFly or a route it is there at once, since the callback must come.
 void RewardItem::Fly(Routes routes, const RouteSetup& routeSetup, Action<> onCompleted, float speed, float delay) {
 	Action<> arrive(this, [this, onCompleted] {
 		node->SetActive(false);

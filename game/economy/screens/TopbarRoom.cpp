@@ -6,7 +6,7 @@
 
 REGISTER(TopbarRoom)
 
-// The bar may have come or gone since the last level, when nobody told this.
+// The bar may have come or gone while this was switched off and didn't listen.
 void TopbarRoom::OnEnable() {
 	TopbarMap::onShown.Add(this, &TopbarRoom::OnTopbarShown);
 	fade.Kill();
@@ -22,7 +22,7 @@ bool TopbarRoom::IsNeeded() const {
 	return bar && bar->IsShown() && !(isOnMap && bar->IsOnMap()) && !(isLeft && !bar->HasLeftSide());
 }
 
-// The level may be held meanwhile, and whatever belongs to it: so the fade belongs to nobody.
+// A level that is held holds the tweens of its objects, too. So this one has no object, and goes on.
 void TopbarRoom::OnTopbarShown() {
 	auto* group = node->Get<CanvasGroup>();
 	fade.Kill();

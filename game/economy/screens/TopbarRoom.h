@@ -3,7 +3,7 @@
 #include "engine/core/Component.h"
 #include "engine/motion/Tween.h"
 
-// Stands on what a level, the map or a popup shows at the screen's upper edge: it makes room while the top bar is there.
+// Stands on what a level, the map or a popup shows at the screen's upper edge, and hides it while the top bar takes that place.
 class TopbarRoom : public Component {
 protected:
 	void OnEnable() override;
@@ -13,8 +13,8 @@ private:
 	void OnTopbarShown();
 	bool IsNeeded() const;
 
-	bool isOnMap = false; // where the bar needs this room only while it stands in the screen's corners
-	bool isLeft = false;  // where the bar needs this room only while it shows hearts or coins
+	bool isOnMap = false; // a part of the map, which hides only while the bar stands in the screen's corners
+	bool isLeft = false;  // on the left, where it hides only while the bar shows hearts or coins
 	Tween fade;
 
 	COMPONENT(TopbarRoom, Component, isOnMap, isLeft)

@@ -143,7 +143,7 @@ void UIBuyHeart::OnClickBtnBuyIAP() {
 		UpdateUI(); // another day has begun, or another pack was taken
 		return;
 	}
-	CloseSilently(); // first, for the box has a look of the top bar, too
+	CloseSilently(); // before the box comes, which changes the top bar, too
 	UIUtils::TakePack({
 		.rewards = HeartPack::GetRewards(),
 		.currencyChangeType = CURRENCY_CHANGE_TYPE::EARNED,
@@ -168,7 +168,7 @@ void UIBuyHeart::OnClickBtnClose() {
 	Base::OnClickBtnClose();
 }
 
-// Something else follows, which goes on when it is over.
+// For a popup that follows this one, and calls GoOn when it closes.
 void UIBuyHeart::CloseSilently() {
 	UITopbarManager::UpdateTopBarState();
 	onHideCallBack = {};

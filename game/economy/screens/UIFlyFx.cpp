@@ -19,7 +19,7 @@ void UIFlyFx::Fly(Vector3 worldTargetPos, Node* targetObj, Action<> onFinish) {
 				return;
 			}
 			target->SetActive(true);
-			// It may lie in a level that waits for the end of this flight.
+			// The call has no owner: the level may be held until it comes, and would hold it, too.
 			Tween::DelayedCall(0.1f, onFinish);
 			Sequence::Create().Append(Tween::Scale(target, {1.15f, 1.15f, 1}, 0.1f)).Append(Tween::Scale(target, {0.9f, 0.9f, 1}, 0.2f))
 				.Append(Tween::Scale(target, {1, 1, 1}, 0.1f));

@@ -4,7 +4,7 @@
 
 class Image;
 
-// The truck has more lollipops than the player can carry: takes only as many as there is room for.
+// Opens when the truck has more lollipops than the player can carry, and takes as many as there is room for.
 class UILollipopCapacity : public UIPopWindows {
 public:
 	void SetData(int held, int capacity, Action<> onCollect);

@@ -42,7 +42,7 @@ static int GetUnlimitedSeconds(BOOST_TYPE type) {
 	return DataManager::GetDataCurrency()->GetBoosterUnlimit(type);
 }
 
-// Only one of them explains itself at a time.
+// The bubble that explains why a booster is locked. Only one is shown at a time.
 static Ref<MsgIndicatorController> shownBubble;
 
 void UsingPrePlayBoost::OnEnable() {
@@ -99,7 +99,7 @@ void UsingPrePlayBoost::OnLock() {
 	ShowUnlockLevel();
 }
 
-// A level of another restaurant would be misread as one of this.
+// The lock only shows levels of this restaurant: another one's number would be misread.
 void UsingPrePlayBoost::ShowUnlockLevel() {
 	const BoosterItemCfg* booster = GameUtils::GetBoosterItemCfg(_boostType);
 	bool isHere = booster && booster->unlockRes == GameplayManager::CurrentRestaurant;

@@ -20,9 +20,10 @@ public:
 	bool IsUsingBoost() const { return isUseBoost || isUseBoostUnlimit; }
 	// Its use costs nothing at the moment.
 	bool HasUnlimit() const;
-	// The player has chosen it on another popup for the same level. Nothing happens when none is left, or when it chooses itself.
+	// Chooses it because the player did so on another popup for the same level. Nothing happens when none is left, or when it costs
+	// nothing and so chooses itself.
 	void ChooseAgain();
-	// Tells what the level asks for. A booster that would only be used up there is locked.
+	// Tells what the level asks for. A booster that does nothing there is locked.
 	void SetGoal(int isFinish);
 	// What the button does when none is left, instead of opening the shop above its popup.
 	Action<> onBuy;
