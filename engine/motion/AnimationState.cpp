@@ -153,7 +153,7 @@ bool AnimationState::Leave(int track, const Entry& entry, float seconds) {
 	return true;
 }
 
-// Tells the events from one moment up to the present one, which belongs to the next step unless the cycle ends.
+// Tells the events since that moment. One at the very present is left to the next step, unless the cycle ends.
 void AnimationState::TellEvents(int track, const Entry& entry, float from) {
 	const SkeletonAnimation& animation = entry->animation;
 	float to = entry->time;

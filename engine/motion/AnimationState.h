@@ -10,7 +10,7 @@
 
 class Skeleton;
 
-// One animation as it plays on a track. It stays valid for whoever holds it, also after another one took its place.
+// One animation as it plays on a track. Whoever holds an entry can use it also after another one took its place.
 class TrackEntry : public std::enable_shared_from_this<TrackEntry> {
 public:
 	explicit TrackEntry(const SkeletonAnimation& animation, bool loop)
@@ -45,7 +45,7 @@ private:
 	float time = 0;
 	bool complete = false;
 	bool told = false;    // the listeners know that the present cycle is over
-	bool leaving = false; // only waits for the delay of the next one
+	bool leaving = false; // over, and waits for the delay of the next entry
 	float delay = 0;
 	std::shared_ptr<TrackEntry> next;
 	std::shared_ptr<const SkeletonData> data; // keeps the animation alive
@@ -63,7 +63,7 @@ public:
 
 	// Starts an animation at once; what was queued on the track is dropped. An unknown name raises an error.
 	std::shared_ptr<TrackEntry> SetAnimation(int track, std::string_view name, bool loop);
-	// Queues an animation: it starts this many seconds after the cycle that is playing last. On an empty track it starts at once.
+	// Queues an animation: it starts this many seconds after the present cycle of the one before it, or at once on an empty track.
 	std::shared_ptr<TrackEntry> AddAnimation(int track, std::string_view name, bool loop, float delay);
 	// Nothing plays on the track any more. The skeleton keeps its pose.
 	void ClearTrack(int track);

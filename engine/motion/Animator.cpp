@@ -122,7 +122,8 @@ void Animator::Show() const {
 	}
 }
 
-// Those after the first time, up to the second. False when one of them went to another state or switched this off.
+// Runs the state's calls after the first time, up to the second. False when a call went to another state or switched the
+// animator off.
 bool Animator::RunCalls(double from, double to) {
 	const Keyframes::State& current = *state;
 	int count = playCount;

@@ -25,7 +25,7 @@ public:
 	// False once a state that doesn't loop has come to its end, and while it is switched off.
 	bool IsPlaying() const { return isPlaying; }
 	void SetSpeed(float newSpeed) { speed = newSpeed; }
-	// Told the state's name when one that doesn't loop has come to its end.
+	// Gets the state's name when a state that doesn't loop has come to its end.
 	Listeners<std::string> onFinished;
 
 protected:

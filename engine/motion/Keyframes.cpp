@@ -31,7 +31,7 @@ namespace {
 		return Keyframes::Kind(found - std::begin(names));
 	}
 
-	// "0.2=1.05", "0.2=-40,0" or "0.2=yes". A single number stands for both.
+	// "0.2=1.05", "0.2=-40,0" or "0.2=yes". A single number stands for both x and y.
 	Keyframes::Key ReadKey(std::string_view word) {
 		size_t equals = word.find('=');
 		std::string_view value = word.substr(equals + 1);

@@ -22,7 +22,7 @@
 //		rotation icon 0=0 0.5=8 1=0 InOutSine
 //	hide
 //		alpha . 0=1 0.2=0
-//	turn loop together                      # in step wherever it plays, so that one can take another's place; without calls
+//	turn loop together                      # all that play it turn in step; such a state has no calls
 //		rotation . 0=0 60=-360
 //
 // A track names what changes, whose (a path below the animator's node), and its keys: seconds=value. An ease at its end
@@ -53,7 +53,7 @@ public:
 		std::vector<Call> calls; // in the order of their time
 		std::string next;        // the state that follows; empty when it ends here
 		bool isLooping = false;
-		bool isTogether = false; // it follows the game's clock, whenever it began
+		bool isTogether = false; // follows the game's clock, so that all that play it are in step
 		float length = 0;
 	};
 

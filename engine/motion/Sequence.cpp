@@ -19,7 +19,7 @@ namespace {
 		TweenRun* whole = Tweens::Find(sequence);
 		TweenRun* run = Tweens::Find(tween);
 		if (!whole || !run) {
-			tween.Kill(); // it must not run alone
+			tween.Kill(); // without its sequence it must not run
 			return;
 		}
 		if (run->isPart || run == whole) {

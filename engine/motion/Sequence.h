@@ -12,15 +12,15 @@
 //		.Call(this, &CollectKey::OnArrived)
 //		.OnComplete(...);
 //
-// A tween is given with all its settings; from then on the sequence drives it. One whose target has been destroyed is
-// left out, and once there is nothing left to move the whole sequence ends silently.
-// Its parts ease by themselves, the sequence as a whole doesn't. On a yoyo's way back nobody is called.
+// Set everything on a tween before you add it: from then on the sequence drives it. A tween whose target has been destroyed
+// is left out; once nothing is left to move, the whole sequence ends silently.
+// Each tween keeps its ease, the sequence has none. On a yoyo's way back, calls are left out.
 class Sequence : public Tween {
 public:
 	static Sequence Create();
 
 	Sequence Append(Tween tween) const;
-	// Starts with the part that was appended last.
+	// The tween starts together with the part that was appended last.
 	Sequence Join(Tween tween) const;
 	Sequence Wait(float seconds) const;
 	Sequence Call(Action<> call) const;

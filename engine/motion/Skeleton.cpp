@@ -103,7 +103,7 @@ Affine Skeleton::Swing(size_t bone, const Affine& stiff, float seconds) {
 		return stiff;
 	}
 	float stretch = std::clamp(now.Length() / length, 1 - give, 1 + give);
-	// Along the bone it follows the end; across, it gives way so that its area stays.
+	// A longer bone gets thinner, so that its area stays.
 	Vector2 along = tip / length;
 	Vector2 across = {-along.y, along.x};
 	Vector2 direction = now.Normalized();

@@ -42,7 +42,7 @@ public:
 
 	// Works out where all bones stand. Loose bones swing on for this many seconds.
 	void UpdatePlaces(float seconds = 0);
-	// Where a bone stands and what it does to things tied to it.
+	// Where a bone stands, and how it is turned and scaled: the place for whatever is tied to it.
 	Affine PlaceOf(int bone) const { return Outside() * places[bone]; }
 	// The visible pictures in drawing order. Good until the next call.
 	const std::vector<ShownPicture>& Shown();
@@ -70,8 +70,8 @@ private:
 	int skin = 0;
 	float fade = 1;
 	bool seen = false; // UpdatePlaces ran at least once
-	std::vector<BonePose> seenBones;
-	std::vector<BonePose> oldBones;
+	std::vector<BonePose> seenBones; // as they are drawn, while fading between two poses
+	std::vector<BonePose> oldBones;  // the pose that fades away
 	std::vector<Affine> places;
 	std::vector<LooseEnd> looseEnds;
 	std::vector<ShownPicture> shown;

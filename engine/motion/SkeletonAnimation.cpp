@@ -79,7 +79,7 @@ void SkeletonAnimation::Apply(Skeleton& skeleton, float time) const {
 	}
 	const SkeletonData& data = skeleton.Data();
 	for (const SkeletonTimeline& line : timelines) {
-		// What is switched waits for its first key, what moves starts from it.
+		// Before its first key, a value has that key's already; but pictures and layers wait for the key.
 		if (line.kind >= TimelineKind::Show && time < line.keys.front().time) {
 			continue;
 		}

@@ -55,15 +55,15 @@ struct SkeletonSkin {
 // Read once from a text file (docs/skeletons.md tells the format), then shared by all skeletons of the kind.
 class SkeletonData {
 public:
-	// Finds the text of a file, or nothing. Files that others build on are asked for by the path from which they are used.
+	// Gives the text of a file, or nothing when there is no such file.
 	using Source = std::function<std::optional<std::string>(const std::string& path)>;
 
 	// Reads a skeleton. What is wrong is logged with file and line, and there is no data then.
 	static std::shared_ptr<const SkeletonData> Read(const std::string& path, const Source& source);
 	// The same from files, such as Files::Resource("Skeletons/Customers/mina").
 	static std::shared_ptr<const SkeletonData> ReadFile(const std::string& path);
-	// Takes the place of one that can't be read, so that the game goes on without it: nothing is seen, every animation
-	// that somebody asks for is there and lasts a second, and so does every skin.
+	// Takes the place of a skeleton that can't be read, so that the game goes on: it shows nothing, has every skin and every
+	// animation that somebody asks for, and each animation lasts a second.
 	static std::shared_ptr<const SkeletonData> MakeEmpty(const std::string& path);
 
 	const SkeletonAnimation* FindAnimation(std::string_view name) const;
@@ -81,5 +81,5 @@ public:
 
 private:
 	bool isEmpty = false;
-	mutable std::deque<SkeletonAnimation> askedFor; // of an empty one
+	mutable std::deque<SkeletonAnimation> askedFor; // the animations of an empty skeleton
 };

@@ -16,11 +16,11 @@ class Sprite;
 //	mina +SkeletonView data=Customers/mina atlas=customers animation=idle      # in a template
 //	view->GetState()->SetAnimation(0, "happy", false);
 //
-// The skeleton and its state are there from the beginning, also on a node that was never active, and when the file is
-// damaged: then nothing is seen, but the animations run. On a hidden node everything stands still.
+// The skeleton and its state can be used at once, also on a node that was never active. When the file is damaged, nothing
+// is seen, but the animations run. On a hidden node everything stands still.
 class SkeletonView : public Renderer {
 public:
-	// From now on this file is the skeleton of its name: "Diner/Patty" for a path that ends with "/Skeletons/Diner/Patty.txt".
+	// Gives a skeleton of a bundle its name, by which every view finds it: "Diner/Patty" for "…/Skeletons/Diner/Patty.txt".
 	static void Use(const std::string& path);
 
 	// Never null.
@@ -29,11 +29,11 @@ public:
 
 	// Takes another file of content/resources/Skeletons, and starts anew.
 	void SetData(const std::string& name, const std::string& newAtlas);
-	// The same with one that was read already, such as a bundle's. Copies of the node don't have it.
+	// Takes a skeleton that was read already, such as a bundle's. Copies of the node don't get it.
 	void SetData(std::shared_ptr<const SkeletonData> newData, const std::string& newAtlas);
 	// Starts anew: the first skin, the setup pose, the first animation.
 	void Rebuild();
-	// What it begins with, now or after the next Rebuild. These change only the names.
+	// The animation and the skin with which Rebuild begins. Setting them changes nothing before that.
 	const std::string& GetFirstAnimation() const { return animation; }
 	void SetFirstAnimation(const std::string& name) { animation = name; }
 	const std::string& GetFirstSkin() const { return skin; }
@@ -46,7 +46,7 @@ public:
 	// The speed of everything that plays on it.
 	float GetTimeScale() const { return timeScale; }
 	void SetTimeScale(float scale) { timeScale = scale; }
-	// A frozen one stands still, whatever plays.
+	// A frozen skeleton stands still, whatever plays.
 	bool IsFrozen() const { return frozen; }
 	void SetFrozen(bool isFrozen) { frozen = isFrozen; }
 
@@ -60,7 +60,7 @@ private:
 	Sprite* GetSprite(const ShownPicture& part);
 
 	std::string data;  // a file of content/resources/Skeletons
-	std::string atlas; // that has its pictures
+	std::string atlas; // has its pictures
 	std::string animation; // to begin with; empty means none
 	std::string skin;      // to begin with; empty means the default one
 	bool loop = true;
@@ -71,7 +71,7 @@ private:
 	std::shared_ptr<const SkeletonData> given; // in place of the file
 	std::unique_ptr<Skeleton> skeleton;
 	std::shared_ptr<AnimationState> state;
-	std::vector<std::optional<Ref<Sprite>>> sprites; // by the picture's number, once somebody looked for it
+	std::vector<std::optional<Ref<Sprite>>> sprites; // by the picture's number; looked for when it is first drawn
 
 	COMPONENT(SkeletonView, Renderer, data, atlas, animation, skin, loop, timeScale, frozen, startOffset)
 };

@@ -23,7 +23,7 @@ namespace {
 		return Get<Node>(run);
 	}
 
-	// Keeps its depth.
+	// Moves the node and keeps its depth.
 	void Place(Run& run, Vector2 position) {
 		GetNode(run).SetPosition({position, GetNode(run).GetPosition().z});
 	}
@@ -219,8 +219,8 @@ Tween Tween::MoveThrough(Node* node, std::vector<Vector2> points, float seconds)
 // --- there and back ---
 
 namespace {
-	// How far out it is: swings that grow smaller, and nothing at the end. Run.from is its place at rest, run.to the
-	// widest swing and how many there are.
+	// Where a punched node is: it swings less and less, and ends at rest. run.from is its place at rest; run.to the widest
+	// swing and, as w, how many swings there are.
 	TweenRun::Numbers Swing(Run& run, float ratio) {
 		float out = ratio == 1 ? 0 : std::sin(ratio * pi * run.to.w) * (1 - ratio);
 		return {run.from.x + run.to.x * out, run.from.y + run.to.y * out, run.from.z + run.to.z * out};

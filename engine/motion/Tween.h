@@ -26,9 +26,10 @@ enum class TweenLoop { Restart, Yoyo };
 //
 // It begins at the end of the frame and reads the start value when it first moves, after its delay. It runs on inactive
 // objects too. Unless told otherwise it eases out and follows the game's time. Once done it is gone for good. When its
-// target has been destroyed it ends silently: nobody is called. So does one whose setter belongs to a destroyed object.
+// target or the owner of its callback has been destroyed, it ends silently: OnComplete isn't called.
 // While its target or the owner of its callback is held (Node::SetHeld), it waits, also in real time.
-// A Tween is a number that names one of them: copy it freely. After the end, and when there was no target, it does nothing.
+// A Tween is only a number that names such a change: copy it freely. Once the change is over, or when there was no target,
+// its functions do nothing.
 class Tween {
 public:
 	Tween() = default;
@@ -75,7 +76,7 @@ public:
 	static Tween Value(float from, float to, float seconds, Action<float> set);
 	// Whole numbers, exact however large.
 	static Tween Count(int from, int to, float seconds, Action<int> set);
-	// Needs no object: it comes even when whoever asked for it is long gone. Give it an owner, or capture a Ref.
+	// A call without an owner comes even when whoever asked for it is long gone: give it an owner, or capture a Ref.
 	static Tween DelayedCall(float seconds, Action<> call);
 	template <class Owner, class Operation>
 	static Tween DelayedCall(float seconds, Owner* owner, Operation operation) {
@@ -89,7 +90,7 @@ public:
 	Tween SetLoops(int count, TweenLoop kind = TweenLoop::Restart) const;
 	// Not stopped or slowed by Time::scale. For what waits for the world outside, such as videos and the network.
 	Tween SetRealTime(bool isRealTime = true) const;
-	// Ties one that has no target of its own to an object.
+	// Ties a tween that has no target, such as Value, to an object: it ends and waits with the object.
 	Tween SetTarget(const Object* target) const;
 	// Called after each change.
 	Tween OnUpdate(Action<> call) const;
@@ -111,11 +112,11 @@ public:
 	// A routine can wait for its end: co_await Tween::Scale(...)
 	bool IsDone() const { return !IsRunning(); }
 	const Tween* operator->() const { return this; }
-	// Ends it where it is, or first brings everything to its end and tells so. One without an end just stops.
+	// Stops it where it is. With `complete` it jumps to its end first and calls OnComplete, unless it is endless.
 	void Kill(bool complete = false) const;
 	void Pause() const;
 	void Resume() const;
-	// From the first start value, with its delay.
+	// Begins anew from the first start value, with its delay.
 	void Restart() const;
 	// Seconds until its end, with its delay and all loops.
 	float GetTimeLeft() const;
@@ -124,7 +125,7 @@ public:
 	// --- all of an object ---
 	static void KillAll(const Object* target, bool complete = false);
 	static bool IsTweening(const Object* target);
-	// Every one there is. For tests and for the app's end.
+	// Kills every tween there is. For tests and for the app's end.
 	static void KillAll();
 	// How many there are.
 	static size_t GetCount();

@@ -8,13 +8,12 @@
 #include <utility>
 
 namespace {
-	// Their places never move, since a callback may start others while one is stepped.
+	// All places for tweens, used and free. A deque never moves them: a callback may start a tween while another is stepped.
 	std::deque<TweenRun> runs;
 	std::vector<uint32_t> freePlaces;
-	std::vector<uint32_t> order; // of their start
+	std::vector<uint32_t> order; // the used places, in the order in which their tweens started
 	uint32_t lastId = 0;
-	// What sums of frame times may lack at an end.
-	const double tiny = 1e-5;
+	const double tiny = 1e-5; // by so much, a sum of frame times may miss an end
 
 	[[maybe_unused]] const bool isConnected = (Loop::Connect(Loop::Tweens, Tweens::Step), true);
 
@@ -75,7 +74,6 @@ TweenRun& Tweens::Take(uint32_t& place) {
 }
 
 void Tweens::Free(uint32_t place) {
-	// What its functions hold may start tweens when it goes, so the place is made ready first.
 	TweenRun ended = std::exchange(runs[place], TweenRun());
 	freePlaces.push_back(place);
 	for (const auto& part : ended.parts) {
@@ -86,7 +84,7 @@ void Tweens::Free(uint32_t place) {
 }
 
 void Tweens::FreeEnded() {
-	// All are taken out of the order first: freeing one frees its parts too, and may start others.
+	// All are taken out of the order first, since a sequence frees its parts as well.
 	std::vector<uint32_t> ended;
 	std::erase_if(order, [&](uint32_t place) {
 		if (runs[place].isPart) {
@@ -117,7 +115,7 @@ Tween Tweens::StartFree(const TweenRun::Motion& motion, float seconds) {
 	uint32_t place;
 	TweenRun& run = Take(place);
 	run.motion = &motion;
-	run.seconds = std::max(0.f, seconds); // in this order also for 0/0, as of no way at no speed
+	run.seconds = std::max(0.f, seconds); // in this order it makes 0 of NaN, too, which is a way of 0 at speed 0
 	return Tween(place, run.id);
 }
 
@@ -147,10 +145,10 @@ void Tweens::Step() {
 		}
 		float seconds = run.startedIn == Time::frame ? 0 : run.isRealTime ? Time::unscaledDelta : Time::delta;
 		if (run.tag >= 0 && run.startedIn == Time::frame) {
-			continue; // those with a tag begin in the next frame
+			continue; // a tween with a tag begins in the next frame
 		}
 		if (run.tag >= 0 && run.isPaused && run.time < run.delay) {
-			run.time = std::min(run.time + seconds, double(run.delay)); // their delay passes all the same
+			run.time = std::min(run.time + seconds, double(run.delay)); // its delay passes also while it is paused
 		}
 		if (run.isPaused || (seconds == 0 && run.hasBegun)) {
 			continue;
@@ -363,7 +361,7 @@ size_t Tweens::Count() {
 }
 
 void Tweens::Clear() {
-	for (uint32_t place : order) { // free places must stay ready for the next ones
+	for (uint32_t place : order) {
 		runs[place].isOver = true;
 	}
 }

@@ -28,7 +28,7 @@ struct TweenRun {
 		void (*begin)(TweenRun& run);             // reads the start value
 		void (*show)(TweenRun& run, float ratio); // 0 is the start and 1 the end
 	};
-	// One of a sequence: a tween, or else a call.
+	// A part of a sequence: a tween, or else a call.
 	struct Part {
 		double start;
 		double length;
@@ -59,9 +59,9 @@ struct TweenRun {
 	bool isPaused = false;
 	bool isOver = false;
 	bool isCompleting = false;
-	int tag = -1; // of those that pause and end together; -1: none
+	int tag = -1; // all of one tag pause and end together; -1: none
 	bool isPart = false; // driven by a sequence
-	uint32_t sequence = 0; // its place
+	uint32_t sequence = 0; // the place of that sequence
 
 	std::function<bool(float ratio)> set; // says false when nobody is left to take the value
 	Action<> call;
@@ -82,7 +82,7 @@ struct TweenRun {
 class Tweens {
 public:
 	static Tween Start(const Object* target, const TweenRun::Motion& motion, TweenRun::Numbers to, float seconds);
-	// One that needs no target.
+	// Starts a tween that needs no target.
 	static Tween StartFree(const TweenRun::Motion& motion, float seconds);
 	// Null when it is over.
 	static TweenRun* Find(Tween tween);
@@ -95,11 +95,11 @@ public:
 	static bool IsTweening(const Object* target);
 	static size_t Count();
 	static void Clear();
-	// Brings others that do the same to the same target to their end.
+	// Completes other tweens that do the same to the same target.
 	static void Relieve(TweenRun& run);
-	// Brings it to a time of its own, forwards or back.
+	// Brings a tween to that time since its start, forwards or back.
 	static void Travel(TweenRun& run, double time);
-	// Those that live and have any tag.
+	// Hands over each running tween that has a tag.
 	static void ForEachTagged(const std::function<void(TweenRun& run)>& function);
 
 private:
