@@ -87,7 +87,7 @@ namespace {
 			std::erase_if(families, [](const auto& family) { return family.second.empty(); });
 		}
 
-		// Its number; the same file isn't read twice. -1, and logged, when it is no font.
+		// The file's number among the faces; no file is read twice. -1, and logged, when it is no font.
 		int Load(const std::string& file) {
 			auto [place, isNew] = numbers.try_emplace(file, -1);
 			if (isNew) {
@@ -182,7 +182,7 @@ namespace {
 		return cut(low);
 	}
 
-	// What players have written can be of any length.
+	// Whether the text must end with dots: what players have written can be of any length.
 	bool MustBeShorter(TextLayout& layout, const TextStyle& style, Vector2 box, float size) {
 		return !style.isRich && style.bestFitMax > 0 && size <= style.bestFitMin && box.x > 0 && box.y > 0 && !Fits(layout, style, box, size);
 	}

@@ -25,7 +25,8 @@ struct TextStyle {
 	VerticalAlign vertical = VerticalAlign::Middle;
 	bool wraps = true;
 	bool isRich = true;        // understands <b>, <i>, <color=#RRGGBB>, <outline=#RRGGBB>, <size=N>, <sprite=ui/coin>
-	// Best fit: the largest size between these that fits the box. 0 = off. What isn't rich is cut when even the smallest doesn't fit.
+	// Best fit: the largest size between these that fits the box; 0 = off. When even the smallest doesn't fit, a text that isn't rich
+	// is cut.
 	float bestFitMin = 0;
 	float bestFitMax = 0;
 };
@@ -42,7 +43,7 @@ struct TextShape {
 	float fontSize = 0; // the size used, after best fit
 	int lineCount = 0;
 	unsigned generation = 0; // of the glyph pages it refers to; shape it again when Fonts::GetGeneration() differs
-	float scale = 1; // that it was shaped for
+	float scale = 1; // the scale for which it was shaped
 
 	// toScreen leads from the box's lower left corner in units to pixels of the screen. The tint multiplies all colours.
 	// Letters are put on whole pixels when they stand upright at the scale they were shaped for: use this rather than

@@ -1,7 +1,7 @@
 #pragma once
 
-// Apart from Font.h, which nearly every screen reads.
+// Not in Font.h, which nearly every screen includes.
 namespace Letters {
-	// Some font of the game can draw it.
+	// Whether any font of the game can draw the letter.
 	bool CanBeDrawn(char32_t letter);
 }

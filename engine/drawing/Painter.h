@@ -27,7 +27,7 @@ public:
 	static bool Open(const Options& options);
 	static void Close();
 	static bool IsOpen();
-	// In pixels, which a fine screen has more of than the window has units.
+	// In pixels. A fine screen has several of them for each unit of the window.
 	static Vector2 GetScreenSize();
 	// The pixel at which a touch lies that the window reports at this point.
 	static Vector2 GetPixel(Vector2 windowPoint);
@@ -63,6 +63,6 @@ private:
 	// The renderer's copy of a premultiplied picture. Null, and logged, when it takes no more.
 	static struct SDL_Texture* MakeHandle(const Picture& picture);
 	static void UpdateHandle(struct SDL_Texture* handle, const Picture& rows, int top);
-	// The texture is about to go: the last frame can be saved without it.
+	// Takes a texture that is about to go out of the last frame, so that the frame can still be saved.
 	static void Forget(const Texture* texture);
 };

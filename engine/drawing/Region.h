@@ -16,12 +16,12 @@ public:
 	bool IsEmpty() const { return corners.size() < 3; }
 	const std::vector<Vector2>& GetCorners() const { return corners; }
 	Region Move(const Affine& place) const;
-	// The part on that side of a line through the point.
+	// The part that lies on this side of a line through the point.
 	Region Cut(Vector2 point, Vector2 side) const;
 	Region Cut(const Region& other) const;
 	bool Contains(Vector2 point) const;
 
-	// The triangles as far as they lie in it. At its edges they fade out within one unit, which is a pixel here.
+	// The triangles as far as they lie in the region, in pixels. At its edges they fade out within one pixel.
 	void Cut(std::span<const Vertex> vertices, std::span<const int> indices, std::vector<Vertex>& cutVertices, std::vector<int>& cutIndices) const;
 
 private:

@@ -21,7 +21,7 @@ public:
 	// The part as the painter wants it: 0 to 1, from the top left.
 	Rect GetUv() const;
 	bool IsSliced() const { return slice[0] + slice[1] + slice[2] + slice[3] > 0; }
-	// Of a whole texture.
+	// A sprite that shows a whole texture.
 	static Sprite* Make(Texture* texture, Vector2 pivot = {0.5f, 0.5f}, float pixelsPerUnit = 1);
 };
 
@@ -32,8 +32,8 @@ public:
 
 	// A broken file gives one log line with its path and reason, and null.
 	static Atlas* Load(const std::string& path);
-	// The same, but loaded only at first use or when the file has changed, and kept. From now on it is the one of its name,
-	// also for templates and in place of a built-in one.
+	// Loads the atlas at first use, and again when its file has changed, and keeps it. From now on its name stands for this one,
+	// also in templates and in place of a built-in atlas.
 	static Atlas* Use(const std::string& path);
 	~Atlas() override;
 	// Null when it has no such sprite.
@@ -47,7 +47,7 @@ public:
 	// "ui/panel": a sprite of a built-in atlas. Null and one log line when there is none; of an atlas that can't be read,
 	// only the atlas has a line.
 	static Sprite* FindSprite(const std::string& path);
-	// The same for those who know better where the path was written: raises an error when the atlas has no such sprite.
+	// The same, but raises an error when the atlas has no such sprite: for readers of files, who can tell the place.
 	static Sprite* GetSprite(const std::string& path);
 	static void UnloadAll();
 

@@ -60,9 +60,9 @@ public:
 	// Changes a part of the picture, which then has no smaller handles any more. The part is premultiplied.
 	void Write(int left, int top, const Picture& part);
 	bool IsWritten() const { return isWritten; }
-	// The renderer goes away, or has lost all that it was given.
+	// To be called when the renderer goes away, or has lost all that it was given.
 	static void DropHandles();
-	// Off in tests: without a window, pages aren't read until somebody takes a picture, as most never do.
+	// Off in tests, most of which take no picture: without a window, an atlas's pages are then read only for a picture.
 	static inline bool isReadAhead = true;
 
 private:
@@ -81,7 +81,7 @@ private:
 	int width = 0;
 	int height = 0;
 	bool isWritten = false;
-	double lastUse = 0; // or when it was made
+	double lastUse = 0; // when it was drawn last, or else made
 	int changedTop = 0; // rows that the renderer doesn't have yet
 	int changedBottom = 0;
 	std::unique_ptr<Picture> picture; // premultiplied; none when there is a file

@@ -89,7 +89,7 @@ void Control::ShowPressed(bool isShown) {
 	}
 }
 
-// Somebody may have changed the picture while it showed another state: that one stays.
+// Shows the sprite of the present state. A sprite that somebody else has set meanwhile becomes the normal one.
 void Control::ShowSprite() {
 	Image* image = GetPicture();
 	if (!image) {
@@ -125,7 +125,7 @@ Affine Control::GetContentView() const {
 	return {{1, 0}, {0, 1}, node->GetWorld().Direction({0, -pressedShift})};
 }
 
-// It only keeps touches from what lies behind, or closes that.
+// Whether it covers the whole screen: such a button only keeps touches from what lies behind, or closes a popup.
 static bool IsCover(const Node* node) {
 	Vector2 one = UICamera::ToScreen(node, node->GetRect().Min());
 	Vector2 other = UICamera::ToScreen(node, node->GetRect().Max());

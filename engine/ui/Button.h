@@ -13,9 +13,9 @@ class Control : public Component, public TakesPress, public TakesHover {
 public:
 	// False: it ignores touches, but still keeps them from what lies behind it.
 	void SetInteractable(bool isInteractable);
-	// Its own flag.
+	// Its own setting. CanInteract knows the groups above, too.
 	bool IsInteractable() const { return interactable; }
-	// Switched on, itself and with all groups above.
+	// Whether a touch does something: the control and all groups above it are switched on.
 	bool CanInteract() const;
 	bool IsPressed() const { return isPressed; }
 
@@ -46,7 +46,7 @@ protected:
 
 private:
 	friend class DrawList;
-	// How the press shows: on all of it, and on what lies on it. In the world.
+	// How the press moves the whole control, and what lies on it. In the world.
 	Affine GetPressView() const;
 	Affine GetContentView() const;
 
@@ -69,9 +69,9 @@ private:
 class Button : public Control, public TakesClick {
 public:
 	Listeners<> onClick;
-	// After a click of any button that a player would call one, and all that it did: not of a cover over the whole screen.
+	// Raised after a click of any button and all that it did. A button that covers the whole screen doesn't count: nobody sees it.
 	static inline Listeners<> onAnyClick;
-	// As a tap does, when it is switched on.
+	// Does what a tap does; nothing while the button is switched off.
 	void Click();
 
 	void OnPointerClick(const PointerEvent& event) override;

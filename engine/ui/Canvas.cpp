@@ -78,7 +78,7 @@ void Canvas::Fit() {
 	}
 	Vector2 screen = UICamera::GetScreenSize();
 	Rect area = keepsToSafeArea ? UICamera::GetSafeArea() : Rect{0, 0, screen.x, screen.y};
-	// Half way between twice as wide and half as high is neither: the mixture is one of factors.
+	// Factors are mixed by their logarithms: half way between twice as large and half as large is the same size.
 	float pixels = std::exp2(Lerp(std::log2(screen.x / referenceSize.x), std::log2(screen.y / referenceSize.y), match));
 	pixels = std::min(pixels, UICamera::GetMostPixelsPerUnit());
 	Vector2 size = area.Size() / pixels;

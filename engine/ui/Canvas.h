@@ -6,11 +6,11 @@
 #include <string>
 #include <vector>
 
-// A surface that graphics are drawn on, as one layer of the screen. One at the top of the tree covers the whole screen in
-// units of its own. One below another is drawn where it stands, unless overrideSorting gives it a layer and an order.
+// A surface that graphics are drawn on, as one layer of the screen. A canvas at the top of the tree covers the whole screen in
+// units of its own. A canvas below another is drawn where it stands, unless overrideSorting gives it a layer and an order.
 //
 // Canvases are drawn by layer, then by order, then as they stand in the tree; touches find them the other way round.
-// A canvas that sorts itself gets touches only when a Raycaster stands beside it. One that is switched off hides everything below.
+// A canvas with a layer of its own gets touches only when a Raycaster stands beside it. Switched off, it hides everything below.
 class Canvas : public Component {
 public:
 	int GetSortingOrder() const { return sortingOrder; }
@@ -30,7 +30,7 @@ public:
 	void Fit();
 	static void FitAll();
 
-	// From the lowest. An unknown one counts as the first.
+	// The layer's place, 0 for the lowest. An unknown name counts as the lowest.
 	static int GetLayerIndex(const std::string& name);
 
 protected:

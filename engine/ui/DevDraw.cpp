@@ -48,7 +48,7 @@ static Vector2 GetFinger() {
 	return {finger.x, UICamera::GetScreenSize().y - finger.y};
 }
 
-// Where the view begins within all there is to see. A finger on the bar takes the view's middle along.
+// Draws a scroll bar, and says where the view begins within all there is to see. A finger on the bar takes the view's middle along.
 static float DragBar(Rect bar, bool isUpright, float view, float all, float place) {
 	if (all <= view) {
 		return 0;

@@ -23,8 +23,8 @@ public:
 
 	static void Box(Rect rect, const std::string& text, const Style& style);
 	static void Box(Rect rect, const std::string& text) { Box(rect, text, Style()); }
-	// A text that may be larger than its rectangle, with a bar for each direction in which it is: the upright one as wide as
-	// `bars`, the other one as high. `place` is the pixel of the text that lies in the upper left corner; dragging changes it.
+	// A text that may be larger than its rectangle, with scroll bars where it is. `bars` holds the width of the upright bar and
+	// the height of the other one. `place` is the pixel of the text that lies in the upper left corner; dragging changes it.
 	static void Scroll(Rect rect, const std::string& text, const Style& style, Vector2 bars, Vector2& place);
 	// True in the frame in which it was tapped.
 	static bool Button(Rect rect, const std::string& text);

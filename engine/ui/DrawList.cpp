@@ -27,10 +27,10 @@ namespace {
 		return found->second;
 	}
 
-	// Of all components that are on. Hidden when nothing of the object is drawn, nor of those below it.
+	// What all components of an object mean, without those that are off. HiddenPart: nothing at or below the object is drawn.
 	int GetParts(const Node* node) {
 		Vector3 scale = node->GetLocalScale();
-		if (scale.x == 0 || scale.y == 0) { // as many things are that hide for a while
+		if (scale.x == 0 || scale.y == 0) { // a usual way to hide something for a while
 			return HiddenPart;
 		}
 		int parts = 0;
@@ -185,7 +185,7 @@ std::vector<Graphic*> DrawList::FindAll(Vector2 world) {
 			|| (look.region && !look.region->Contains(world))) {
 			continue;
 		}
-		// Shrunk to nothing, it can't be hit.
+		// What is shrunk to nothing can't be hit.
 		if (std::abs(graphic->node->GetWorld().Determinant()) > 1e-6f && graphic->Contains(graphic->node->ToLocal(world))) {
 			found.push_back(graphic);
 		}

@@ -12,8 +12,8 @@ class Graphic;
 class Node;
 class Sheet;
 
-// Everything that can be seen at this moment, in the order in which it is drawn. Used by UIRenderer, and by
-// TouchPoints, which has many questions at once.
+// Everything that can be seen at this moment, in the order in which it is drawn. UIRenderer makes one for each frame; whoever
+// has many questions about the same moment makes one, too.
 class DrawList {
 public:
 	// What a graphic gets from the objects above it.

@@ -122,7 +122,7 @@ float HoleMask::GetCover(Vector2 point) const {
 	return cover;
 }
 
-// Holes have no dents: one that has all four corners has the whole cell.
+// Whether a hole takes the whole cell. Holes have no dents, so the cell's four corners tell.
 bool HoleMask::IsInHole(const Rect& cell) const {
 	return std::any_of(holes.begin(), holes.end(), [&](const Hole& hole) {
 		auto isInside = [&](Vector2 corner) { return hole.GetDistance(corner, cornerRadius) <= -softness / 2; };
@@ -137,7 +137,8 @@ bool HoleMask::TouchesHole(const Rect& cell) const {
 	});
 }
 
-// Cuts the cover into ever smaller cells where a hole's edge runs, and those along the edge.
+// Covers the cell without its holes. Where a hole's edge runs, the cell is cut into ever smaller ones, and the smallest along the
+// edge.
 void HoleMask::BuildCell(Mesh& mesh, const Rect& cell) const {
 	if (!TouchesHole(cell)) {
 		mesh.AddQuad(cell);

@@ -11,7 +11,7 @@ REGISTER(RawImage)
 namespace {
 	const size_t mostTiles = 4000;
 
-	// The picture that fills the rectangle, as far as it lies in the window.
+	// Adds the picture that fills the rectangle, as far as it lies in the window.
 	void AddCut(Mesh& mesh, const Rect& rect, const Rect& uv, const Rect& window) {
 		Rect seen = rect.Cut(window);
 		if (seen.width <= 0 || seen.height <= 0) {

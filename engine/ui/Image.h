@@ -15,7 +15,7 @@ ENUM_NAMES(FillMethod, "horizontal", "vertical", "radial")
 enum class FillOrigin { Start, End, Left, Right, Bottom, Top };
 ENUM_NAMES(FillOrigin, "start", "end", "left", "right", "bottom", "top")
 
-// A picture in a rectangle; without a sprite, a plain colour. A bar or a round clock is one with a fill amount.
+// A picture in a rectangle; without a sprite, a plain colour. With a fill amount it is a bar or a round clock.
 //
 //	imgAvatar->SetSprite(Atlas::FindSprite("ui/icons/gem"));
 //	imgProgress->SetFillAmount(0.4f);
@@ -27,7 +27,7 @@ public:
 	float GetFillAmount() const { return fillAmount; }
 	void SetFillAmount(float amount);
 	void SetMode(ImageMode newMode) { Change(mode, newMode); }
-	// Never distorted: as large as its rectangle allows.
+	// Keeps the picture from being distorted: it is as large as its rectangle allows.
 	void SetKeepAspect(bool isKeeping) { Change(keepAspect, isKeeping); }
 
 	Vector2 GetPreferredSize() const override;

@@ -145,7 +145,7 @@ void InputField::OnUpdate() {
 	}
 }
 
-// A phone's keyboard has a line of its own for fields that can't be seen. Elsewhere this stands in for it.
+// Shows the text of a field that can't be seen at the lower edge of the screen, where a phone's keyboard has its own line for it.
 void InputField::ShowOnKeyboard() {
 	if (std::abs(node->GetWorld().Determinant()) > 1e-6f || SDL_HasScreenKeyboardSupport()) {
 		return;
@@ -165,7 +165,7 @@ void InputField::SetText(const std::string& newText) {
 	if (fitting == text) {
 		return;
 	}
-	// Whoever corrects what is being typed leaves the caret before the same letters.
+	// When a listener corrects what is being typed, the caret stays before the same letters.
 	std::string rest = text.substr(place);
 	text = fitting;
 	place = text.ends_with(rest) ? text.size() - rest.size() : text.size();
@@ -198,7 +198,7 @@ std::string InputField::Filter(const std::string& typed) const {
 	return Strings::ToUtf8(kept);
 }
 
-// Puts it in the place of what is selected.
+// Puts the letters in the place of the selected ones.
 void InputField::Replace(const std::string& typed) {
 	size_t from = std::min(place, anchor);
 	size_t to = std::max(place, anchor);
@@ -287,7 +287,7 @@ float InputField::GetLineDistance() const {
 	return label->GetSizeOf("A\nA").y - label->GetSizeOf("A").y;
 }
 
-// As many letters as the width has room for, up to the last one.
+// The end of the letters that fit into the width, from a place up to `last`.
 size_t InputField::FindEnd(size_t from, size_t last, float width) const {
 	std::vector<size_t> ends;
 	for (size_t end = from; end < last;) {
@@ -310,7 +310,7 @@ void InputField::FindLines() {
 	}
 }
 
-// The letters around the caret.
+// Finds the letters to show in a single line: those around the caret, when there is no room for all.
 void InputField::FindLine(float width) {
 	size_t at = IsFocused() ? ToShown(place) : 0;
 	firstShown = std::min(firstShown, at);
@@ -324,7 +324,7 @@ void InputField::FindLine(float width) {
 	lines.push_back({firstShown, FindEnd(firstShown, shown.size(), width)});
 }
 
-// Between words. Of more lines than there is room for, those around the caret stay.
+// Breaks the text between words. When there is no room for all lines, those around the caret are shown.
 void InputField::WrapLines(Vector2 room) {
 	for (size_t from = 0; from <= shown.size();) {
 		size_t last = std::min(shown.find('\n', from), shown.size());

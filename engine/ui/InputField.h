@@ -70,7 +70,7 @@ private:
 		size_t to;
 	};
 
-	// With the caret there.
+	// Takes the focus, with the caret at that place.
 	void Begin(size_t at);
 	std::string Filter(const std::string& typed) const;
 	void Replace(const std::string& typed);
@@ -108,6 +108,6 @@ private:
 	size_t anchor = 0; // the other end of the selection
 	std::string shown; // the text, or points in its place
 	std::vector<Line> lines;
-	size_t firstShown = 0; // letter or line: the rest is moved out of the field
+	size_t firstShown = 0; // the letter, or in a field of several lines the line, with which the shown part begins
 	double changeTime = 0;
 };

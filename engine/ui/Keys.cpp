@@ -47,7 +47,7 @@ void Keys::Step() {
 	for (const WaitingKey& entry : std::exchange(waitingKeys, {})) {
 		bool isOn = Pointer::IsOn();
 		InputField* field = InputField::GetFocused();
-		// What is typed into a field means nothing else.
+		// The field that has the focus takes all that is typed; nobody else hears of it.
 		if (entry.key == Key::None || (field && entry.isDown)) {
 			if (field && isOn) {
 				entry.key == Key::None ? field->Type(entry.typed) : field->Press(entry.key, entry.isControlHeld);

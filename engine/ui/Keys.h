@@ -44,8 +44,8 @@ public:
 	static Listeners<Key> onDown;
 	static Listeners<Key> onUp;
 
-	// A key or letters as from the device. They take effect in the next frame: in the input field that has the focus, or else
-	// here.
+	// A key or letters as from the device. They reach the input field that has the focus, or else those who ask here, in the next
+	// frame.
 	static void Send(Key key, bool isDown, bool isControlHeld = false);
 	static void SendText(const std::string& typed);
 	// True when the event was one for the keyboard.

@@ -108,7 +108,7 @@ void Layout::Rebuild(Node* node) {
 	if (!node) {
 		return;
 	}
-	// Also those whose own steps are still to come: a screen may ask for this while it is created.
+	// Also layouts that aren't active yet: a screen may ask for this while it is created.
 	std::vector<LayoutController*> controllers = node->GetAllBelow<LayoutController>();
 	std::erase_if(controllers, [](const LayoutController* controller) { return !controller->IsEnabled(); });
 	for (LayoutController* controller : controllers) {

@@ -42,8 +42,8 @@ public:
 	COMPONENT(LayoutElement, Component, ignoreLayout, minWidth, minHeight, preferredWidth, preferredHeight, flexibleWidth, flexibleHeight)
 };
 
-// A component that sizes its own node or places its children. Works before a frame is drawn, and only when something changed:
-// what it places may be moved by others until then.
+// A component that sizes its own node or places its children. It works before a frame is drawn, and only when something has
+// changed: until then, others may move what it has placed.
 class LayoutController : public Component {
 public:
 	// What its own object should be like; axis 0 is the width, 1 the height. False when it has no opinion.
@@ -53,7 +53,7 @@ protected:
 	void OnEnable() override;
 	void OnDisable() override;
 	virtual void Arrange(int axis) = 0;
-	// Whether anything is different from the last time that it asked for this axis.
+	// Whether what the arrangement depends on has changed since the last call for this axis.
 	bool IsNew(int axis, std::vector<float> numbers, const std::vector<Node*>& items = {});
 
 	COMPONENT(LayoutController, Component)
@@ -81,7 +81,7 @@ public:
 	static void Step();
 	// How often a layout had something to do so far.
 	static int GetWorkCount();
-	// Of a node that layouts should leave alone.
+	// Whether layouts leave this node alone.
 	static bool IsIgnored(const Node* node);
 
 private:

@@ -154,7 +154,7 @@ bool GridLayout::Measure(int axis, Extent& extent) {
 	int across = GetColumnCount(items);
 	int count = axis == 0 ? std::min(across, items) : (items + across - 1) / across;
 	extent.preferred = GetPaddingSum(axis) + count * (Part(cellSize, axis) + Part(spacing, axis)) - (count > 0 ? Part(spacing, axis) : 0);
-	// Left to itself, it can do with one column.
+	// A grid that chooses its columns by itself can do with one.
 	extent.min = axis == 0 && columns == 0 && rows == 0 ? GetPaddingSum(0) + cellSize.x : extent.preferred;
 	return true;
 }

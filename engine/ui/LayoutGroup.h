@@ -90,7 +90,7 @@ private:
 	Vector2 spacing;
 	int columns = 0; // 0: as many as fit
 	int rows = 0;    // with 0 columns: as many columns as these rows need
-	bool centersLastRow = false; // when that isn't full
+	bool centersLastRow = false; // when it isn't full
 
 	COMPONENT(GridLayout, LayoutGroup, cellSize, spacing, columns, rows, centersLastRow)
 };

@@ -22,7 +22,7 @@ public:
 	void Clear();
 	bool IsEmpty() const { return indices.empty(); }
 
-	// The texture of everything that is added from now on; null for plain colours. Comes first.
+	// Sets the texture of everything that is added from now on; null for plain colours. Must come first.
 	void Use(Texture* texture, Blend blend = Blend::Normal);
 	// Gives the vertex's number for AddTriangle. The texture point goes from 0 to 1, from the top left.
 	int AddVertex(Vector2 position, Color32 color = {}, Vector2 uv = {});

@@ -16,7 +16,7 @@ public:
 		mesh.Use(nullptr);
 		MarkDirty();
 	}
-	// From one side's colour to that of the other.
+	// A strip whose colour changes from one side to the other.
 	void AddStrip(Vector2 a, Vector2 b, Vector2 way, Color from, Color to) {
 		int first = mesh.AddVertex(a, from);
 		mesh.AddVertex(b, from);
@@ -55,7 +55,7 @@ namespace {
 	Color Dark(float alpha) { return {0.2f, 0.1f, 0, alpha}; }
 	Color Light(float alpha) { return {1, 1, 1, alpha}; }
 
-	// Around a piece of paper with these corners, and on it, which is seen where its page is transparent.
+	// Adds the shadow of a piece of paper with these corners: around it, and below it, for transparent pages.
 	void AddShadow(PageShade& shade, const std::vector<Vector2>& corners, float reach, Color dark) {
 		const size_t count = corners.size();
 		Vector2 middle;
@@ -94,7 +94,7 @@ namespace {
 		}
 	}
 
-	// What a mirror shows that stands on the line through the point, across the way.
+	// Mirrors everything at the line through the point that runs across the way.
 	Affine Mirror(Vector2 point, Vector2 way) {
 		auto turn = [&](Vector2 step) { return step - way * (2 * Dot(step, way)); };
 		return {turn({1, 0}), turn({0, 1}), point - turn(point)};
@@ -230,12 +230,12 @@ void PageBook::Glide(int paper, float seconds) {
 	glided = 0;
 }
 
-// At once.
+// Ends a turn at once.
 void PageBook::Land() {
 	if (!IsTurning()) {
 		return;
 	}
-	// A finger that hasn't let go decided nothing yet.
+	// A paper that a finger still holds falls back.
 	if (finger >= 0) {
 		currentPaper = to = from;
 		finger = -1;
@@ -278,7 +278,7 @@ void PageBook::OnBeginDrag(const PointerEvent& event) {
 	}
 	Vector2 middle = node->GetRect().Center();
 	Vector2 pressed = UICamera::ToLocal(node, event.pressPosition) - middle;
-	// A paper that is still on its way is caught.
+	// A paper that still turns is caught where it is.
 	if (!IsTurning()) {
 		Begin(to + (way.x < 0 ? 1 : -1), pressed.y > 0);
 	}

@@ -34,7 +34,7 @@ public:
 	void ShowPageStart();
 	void GoNext();
 	void GoPrevious();
-	// A paper leaves its place, also under a finger.
+	// Raised when a paper begins to turn, also under a finger.
 	Listeners<> onTurn;
 	// A paper is held or on its way.
 	bool IsTurning() const { return from != to; }
@@ -77,17 +77,17 @@ private:
 	void SortPages(const std::vector<Node*>& topmost);
 	PageShade* GetShade(Ref<PageShade>& shade);
 
-	// The spreads between which a paper is turning, and where it lies open otherwise.
+	// The values of currentPaper before and after the present turn. Both are the same while the book rests.
 	int from = 0;
 	int to = 0;
 	// Of the turning paper: the corner that is pulled, and where it is now.
 	bool isUpper = false;
 	Vector2 corner;
-	// It glides from here to its resting place.
+	// The corner glides from here to its resting place.
 	Vector2 glideStart;
 	float glideSeconds = 0;
 	float glided = 0;
-	// Or a finger holds it.
+	// Or a finger holds the corner.
 	int finger = -1;
 	Vector2 fingerPlace;
 	Vector2 lastFingerPlace;

@@ -11,11 +11,10 @@ REGISTER(Particles)
 
 namespace {
 	const size_t mostParticles = 1000;
-	// After a long frame they go on from where they were.
-	const float longestStep = 0.1f;
+	const float longestStep = 0.1f; // after a longer frame, particles go on as after this one
 	const float toRadians = 0.017453292f;
 
-	// Its own chance, so that a picture more or less never changes what happens in the game.
+	// Particles have random numbers of their own, so that they never change what happens in the game.
 	float Pick(Vector2 fromTo) {
 		static RandomSource chance(7);
 		return chance.Range(fromTo.x, fromTo.y);

@@ -10,7 +10,7 @@ struct PointerEvent {
 	int finger = 0;
 	Vector2 position;
 	Vector2 pressPosition; // where it came down
-	Vector2 dragPosition;  // up to where it may only have slipped: what is dragged follows it from there
+	Vector2 dragPosition;  // where the drag began, after the first slip: what is dragged follows the finger from there
 	Vector2 delta;         // since its last event
 	Vector2 wheel;         // turns of the mouse wheel
 	bool isDragging = false;
@@ -45,7 +45,7 @@ class TakesDrag {
 public:
 	virtual ~TakesDrag() = default;
 	virtual bool WantsDrag() const { return true; }
-	// Whether it makes sense of a drag in this direction. Otherwise the next one above gets it, if that does.
+	// Whether it can be dragged in this direction. Otherwise the next one above that can gets the drag.
 	virtual bool SuitsDrag(Vector2) const { return true; }
 	// A finger came down that may begin to drag.
 	virtual void OnPrepareDrag(const PointerEvent&) {}

@@ -1,4 +1,4 @@
 #include "engine/ui/RectMask.h"
 
-// What it does is done where things are drawn and touched: see DrawList.
+// DrawList cuts off what lies outside.
 REGISTER(RectMask)

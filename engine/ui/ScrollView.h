@@ -37,7 +37,8 @@ public:
 	virtual void Stop() { velocity = {}; }
 	// Somebody else moves the content, except while a finger drags it.
 	void SetLed(bool isOn) { isLed = isOn; }
-	// So much of the content at its lower left and its upper right can only be pulled into sight, like what lies beyond its ends.
+	// Shuts that much of the content at its lower left and its upper right: a finger can pull it into sight, but it glides back, as
+	// at the content's ends.
 	void SetShut(Vector2 newLow, Vector2 newHigh) { shutLow = newLow, shutHigh = newHigh; }
 
 	bool IsHorizontal() const { return horizontal; }
@@ -58,13 +59,13 @@ protected:
 	void OnCreate() override;
 	void OnUpdate() override;
 	void OnDisable() override;
-	// What the content must move to come back from beyond its ends, after moving that far.
+	// How far the content must go back from beyond its ends, once it has made this move.
 	Vector2 GetReturn(Vector2 move = {}) const;
-	// Also while a finger drags it: the drag goes on from there.
+	// Moves the content. A finger that drags it goes on from there.
 	void MoveContent(Vector2 move);
 	// The content was moved by this view.
 	virtual void OnMoved() {}
-	// Moves it on by itself, while no finger does.
+	// Moves the content on in each frame in which no finger drags it.
 	virtual void Glide(float seconds);
 	// The part of the content that is to be seen, from the window's pivot.
 	Rect GetContentRect() const;

@@ -4,7 +4,7 @@
 #include "engine/values/Color.h"
 #include "engine/values/Vector.h"
 
-// A copy in another colour behind every graphic of its node; a picture keeps its shades unless that is black. Switch it on and off with SetEnabled.
+// Draws a copy in another colour behind every graphic of its node. The colour only tints a picture: black makes it an even shadow.
 class Shadow : public Component {
 public:
 	Color GetEffectColor() const { return effectColor; }

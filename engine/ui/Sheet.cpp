@@ -1,6 +1,6 @@
 #include "engine/ui/Sheet.h"
 
-// What it does is done where things are drawn and touched: see DrawList.
+// DrawList reads it whenever things are drawn or touched.
 REGISTER(Sheet)
 
 void Sheet::Hide() {

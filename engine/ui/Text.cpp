@@ -101,7 +101,7 @@ int Text::GetLineCount() const {
 
 // --- drawing ---
 
-// Letters are made for the canvas's scale at first: a popup that grows while it opens needs no others.
+// The scale that letters are made for. At first it is the canvas's, so that a popup that grows while it opens needs no others.
 float Text::GetSettledScale() const {
 	if (shapedScale > 0 && steadyFrames >= framesUntilSteady) {
 		return currentScale;

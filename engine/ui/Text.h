@@ -43,7 +43,7 @@ public:
 	float GetPreferredHeight() const;
 	Vector2 GetPreferredSize() const override { return {GetPreferredWidth(), GetPreferredHeight()}; }
 	int GetLineCount() const;
-	// What another text would take in this one's place, without wrapping and taken letter by letter: for fields that are typed in.
+	// The size of other letters in this text's style, without wrapping and tags: for fields that are typed in.
 	Vector2 GetSizeOf(const std::string& letters) const;
 
 protected:

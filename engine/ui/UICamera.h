@@ -18,7 +18,7 @@ public:
 	static Rect GetView();
 	// Pixels for each unit of the world.
 	static float GetPixelsPerUnit();
-	// With more pixels for each unit, less width could be seen than anything is made for.
+	// The limit for narrow screens: with more pixels for each unit, less than 4:3 could be seen.
 	static float GetMostPixelsPerUnit();
 
 	static Vector2 ToScreen(Vector2 world);

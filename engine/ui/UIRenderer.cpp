@@ -74,7 +74,7 @@ void UIRenderer::DrawCanvases(const Affine& toScreen, const Node* only) {
 }
 
 std::vector<Graphic*> UIRenderer::FindAll(Vector2 screen) {
-	Canvas::FitAll(); // the window may have grown since the last frame: nothing is touched beside what covers it
+	Canvas::FitAll(); // the window may have grown since the last frame, and covers must cover all of it
 	return DrawList().FindAll(UICamera::ToWorld(screen));
 }
 

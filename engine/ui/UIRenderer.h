@@ -16,8 +16,8 @@ public:
 	// One whole frame: layout, all canvases in their order, the developer's boxes. Connected with Loop::Connect(Loop::Draw, ...).
 	static void Draw();
 
-	// Pictures of what can be seen now, to be taken at the end of a frame: of a node's place on the screen, or of the node alone
-	// with all below it, in its own size, on nothing. Null when there is none.
+	// Pictures of what can be seen now, to be taken at the end of a frame. The first shows a node's place on the screen; the second
+	// only the node and what is below it, in its own size and without a background. Null when there is no picture.
 	static Texture* TakePicture(const Node* node);
 	static Texture* TakePictureAlone(const Node* node);
 
@@ -32,6 +32,6 @@ public:
 private:
 	friend class Graphic;
 	static void CountBuild();
-	// All of them, or only what is on this node.
+	// Draws everything, or only this node and what is below it.
 	static void DrawCanvases(const Affine& toScreen, const Node* only = nullptr);
 };
