@@ -20,7 +20,7 @@ struct AdImpression {
 	double revenue = 0; // in US dollars
 };
 
-// What the service knows of the player when it chooses.
+// What the service knows of the player when it chooses an advertisement.
 struct AdSegment {
 	bool isPaying = false;
 	int purchaseCount = 0;
@@ -44,7 +44,7 @@ public:
 	// A unit's advertisements are loaded apart from the usual ones.
 	void Load(const std::string& unit = "");
 	bool IsReady(const std::string& unit = "") const;
-	// Enough have been shown at this place for now. What follows from it is up to the game: Show doesn't ask.
+	// Whether enough have been shown at this place for now. It is up to the game to ask: Show doesn't.
 	bool IsCapped(const std::string& place) const;
 	// Covers the game until it is over.
 	void Show(const std::string& place);
@@ -52,7 +52,7 @@ public:
 	// --- after Load ---
 	Listeners<> onReady;
 	Listeners<AdError> onLoadFailed;
-	Listeners<bool> onAvailable; // both in one
+	Listeners<bool> onAvailable; // after either of them: whether one is ready
 	// --- after Show ---
 	Listeners<AdError> onShowFailed; // nothing else comes then
 	Listeners<> onOpened;
@@ -73,13 +73,13 @@ namespace Ads {
 	extern AdKind video;        // pays for being watched
 	extern AdKind offerWall;    // where players earn credits at the service; Start loads it
 
-	// Nothing loads before. The key names the game's account.
+	// Must come first: nothing loads before. The key names the game's account.
 	void Start(const std::string& appKey);
 	void SetUser(const std::string& id);
 	void SetSegment(const AdSegment& segment);
 	// The game pauses or goes on, and an open advertisement with it.
 	void SetPaused(bool isPaused);
-	// One covers the game: keys are for it.
+	// Whether an advertisement covers the game. Keys are for it then.
 	bool IsOpen();
 	extern Listeners<AdImpression> onImpression;
 
@@ -88,7 +88,7 @@ namespace Ads {
 	extern Listeners<std::map<std::string, std::string>> onCredited;
 
 	// --- for the notice ---
-	// It shall cover the game for so many seconds; 0 when it is over.
+	// Tells for how many seconds the notice shall cover the game; 0 when it is over.
 	extern Listeners<float> onBreak;
 	// The player closes it before its end, or touches what it advertises.
 	void Close();

@@ -35,7 +35,7 @@ public:
 	// Ends after this frame.
 	static void Quit(int exitCode = 0);
 	static const AppOptions& GetOptions();
-	// As the device lists it among its apps. The first lines of CMakeLists.txt set both.
+	// The game's name and version, as the device lists them among its apps. The first lines of CMakeLists.txt set both.
 	static std::string GetName();
 	static std::string GetVersion(); // "1.0"
 	// The game leaves the screen, or is back on it. Told by the system, and by what covers the whole game for a while.

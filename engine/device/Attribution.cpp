@@ -11,7 +11,7 @@ Listeners<std::string> Attribution::onInviteLink;
 
 static const std::string INVITATION = "https://invite.example/brindle?";
 
-// Whoever opens the game through an invitation brings what it was made with.
+// An invitation's link holds the values with which it was made.
 static void ReadInvitation(const std::string& link) {
 	if (link.starts_with(INVITATION)) {
 		Attribution::onOpened.Raise(ReadWebForm(std::string_view(link).substr(INVITATION.size())).ToText());

@@ -74,7 +74,7 @@ namespace Device {
 	// --- what opened the game ---
 	// The link that last started the game or brought it back. Empty when none did.
 	const std::string& GetLink();
-	// One came while the game runs.
+	// Raised when a link comes while the game runs.
 	extern Listeners<std::string> onLink;
 	// The same for a push message that the player touched.
 	const PushData& GetPush();
@@ -99,7 +99,7 @@ namespace Device {
 	extern Listeners<> onShareCopied;
 	// Whether the app of that package name is there to share with.
 	bool HasApp(std::string_view package);
-	// The store's own window for rating the game. It must be asked for first. Both tell whether it worked; here it never does.
+	// The store's own window for rating the game, which must be prepared first. Both tell whether it worked; here it never does.
 	void PrepareReview(Action<bool> onDone);
 	void ShowReview(Action<bool> onDone);
 	// MP4 or WebM, whatever the file's name says. The system's own player shows it; here nobody tells when it is over, so
@@ -117,7 +117,7 @@ namespace Device {
 	void SetAnswer(const std::string& call, bool answer);
 	// As if the device had so many MB built in; 0 for what it really has.
 	void SetMemory(int size);
-	// All of this, and what opened the game.
+	// Forgets all of this, and what opened the game.
 	void Forget();
 
 	// --- for the services beside this one ---

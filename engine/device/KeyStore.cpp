@@ -59,6 +59,6 @@ std::string KeyStore::Unlock(std::string_view locked) {
 		bytes.resize(bytes.size() - SEAL);
 		return seal == Seal(bytes) ? Crypto::AesDecrypt(bytes.substr(VECTOR), GetKey().substr(0, HALF_KEY), bytes.substr(0, VECTOR)) : "";
 	} catch (const Error&) {
-		return {}; // never was one of ours
+		return {}; // no text that Lock has made
 	}
 }

@@ -12,8 +12,8 @@ struct PlatformAccount {
 	std::string token; // proves it to others
 };
 
-// Signs in with the account that the phone itself has. Not every platform offers it, and the ones that this game is built for
-// don't. Both operations bring the account, or else why there is none.
+// Signs in with the account that the phone itself has. The platforms that this game is built for don't offer it, so only tests
+// have one. Both operations bring the account, or else why there is none.
 class PlatformSignIn {
 public:
 	using Answer = Action<std::optional<PlatformAccount>, std::string>;

@@ -10,7 +10,7 @@
 // from any server, as one JSON object. What was activated once counts until something newer is, also after a start without
 // network.
 namespace RemoteConfig {
-	// Calls back later, with whether they came. An empty address never brings any. Who doesn't answer is given up soon.
+	// Calls back later, with whether settings came. An empty address never brings any. A server that doesn't answer is soon given up.
 	void Fetch(const std::string& address, Action<bool> onDone);
 	// From now on what was fetched counts.
 	void Activate();

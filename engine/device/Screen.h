@@ -1,6 +1,6 @@
 #pragma once
 
 namespace Screen {
-	// Somebody can see a window. Over SSH and in a container there may be none, and SDL would draw for nobody without a word.
+	// Whether there is a screen for windows. Over SSH and in a container there may be none, and SDL would draw all the same.
 	bool Exists();
 }

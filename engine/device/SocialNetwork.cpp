@@ -43,8 +43,8 @@ namespace {
 		return Strings::ToHex(Crypto::Sha256(text));
 	}
 
-	// Who doesn't say who they are share no account with anybody: the device has one of its own. Its name tells nothing about the
-	// id by which the device signs in elsewhere, and without that id the account doesn't open.
+	// The account of players who name none: each device has its own. Its word is the device's id, by which the device signs in
+	// elsewhere, so its name doesn't tell the id.
 	Person GetDevicesOwn() {
 		const std::string& id = Device::GetId();
 		return {Hash("social network" + id).substr(0, 32), id};
@@ -63,7 +63,7 @@ namespace {
 		return accounts;
 	}
 
-	// One that isn't in the file is called by its id, and the device's own has no name.
+	// An account that isn't in the file is called by its id; the device's own has no name.
 	Account Find(const std::string& id) {
 		for (const Account& account : ReadAccounts()) {
 			if (account.id == id) {
@@ -175,7 +175,7 @@ std::string SocialNetwork::GetToken() {
 	if (me.account.empty()) {
 		return "";
 	}
-	constexpr int ROUNDS = 20000; // for who tries one word after the other
+	constexpr int ROUNDS = 20000; // slows down who tries one word after the other
 	const std::string proof = me.word.empty() ? "" : "." + Strings::ToHex(Crypto::DeriveKey(me.word, me.account, ROUNDS, 32));
 	return Hash("the social network knows " + me.account) + proof;
 }
@@ -222,6 +222,6 @@ void SocialNetwork::SetAccount(const std::string& account) {
 	const size_t colon = std::min(account.find(':'), account.size());
 	holder = {account.substr(0, colon), account.substr(std::min(colon + 1, account.size()))};
 	if (!holder.word.empty() && holder.account == GetAccount()) {
-		Remember(holder); // who has signed in without a word, or mistyped it
+		Remember(holder); // they had signed in without a word, or mistyped it
 	}
 }

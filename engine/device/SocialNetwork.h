@@ -12,18 +12,19 @@
 // Device::GetCalls keeps what it is asked, and Device::SetAnswer refuses: "SignIn" (the player closes the network's window) and
 // "AskSocialNetwork" (nobody answers).
 namespace SocialNetwork {
-	// Also after the game was closed.
+	// A player who has signed in stays so when the game is closed.
 	bool IsSignedIn();
-	// To let the game read these things. False when the player doesn't want to.
+	// Asks the player to sign in and to let the game read these things. False when they don't want to.
 	void SignIn(const std::vector<std::string>& permissions, Action<bool> onDone);
 	void SignOut();
 	// Who has signed in, by the account's id. Empty for nobody, as the token is.
 	std::string GetAccount();
-	// Proves it to others: the same on all devices of one account. The word of its owner comes behind a dot, so they can tell that an
-	// account has got one since.
+	// Proves to others who has signed in; the same on all devices of one account. When the account has a word, its proof follows
+	// behind a dot: the part before the dot stays the same when an account gets a word.
 	std::string GetToken();
 
-	// Reads what the query names: "me?fields=id,name", "me/friends?after=100", "me/apprequests". Null beside an error's text.
+	// Reads what the query names: "me?fields=id,name", "me/friends?after=100", "me/apprequests". Answers with it, or with null and an
+	// error's text.
 	void Get(const std::string& query, Action<Json, std::string> onAnswer);
 	// Takes away a request that was answered.
 	void Delete(const std::string& id, Action<Json, std::string> onAnswer);
@@ -41,6 +42,6 @@ namespace SocialNetwork {
 	// Who holds the phone: "ben", or "ben:pancake" with a word that only Ben knows. Until somebody says so, or for an empty text, it
 	// is an account of the device's own, without a name or friends.
 	void SetAccount(const std::string& account);
-	// Somebody has signed in, and it is another account than the one that SetAccount named.
+	// Whether somebody has signed in with another account than SetAccount has named.
 	bool IsOtherNamed();
 }

@@ -45,7 +45,7 @@ public:
 // What was loaded stays usable when the bundle is closed, and is given out again until its file changes.
 class Bundle : public Object {
 public:
-	// Null when there is no such file or it is no bundle: that is for the caller to tell.
+	// Null when there is no such file or it is no bundle. The log hears of it from the caller.
 	static Bundle* Open(const std::string& path);
 
 	const std::string path;
@@ -78,15 +78,15 @@ public:
 		return all;
 	}
 
-	// Closes it. What was loaded from it lives on, or goes too; atlases and the game's own sounds, which others use as well,
-	// only give back their memory.
+	// Closes the bundle, and destroys what was loaded from it if told so. Others may use its atlases: they only give back their
+	// memory. The game's own sounds stay.
 	void Unload(bool withObjects);
 	// All that are open anywhere.
 	static void UnloadAll(bool withObjects);
 	// Destroys all that was ever loaded from any. For the app's end.
 	static void Clear();
 
-	// Opening and loading in the background: whoever waits for this gets a frame of his own, so that the game stays smooth.
+	// For opening and loading in the background: in each frame only one of all that wait here goes on, so that the game stays smooth.
 	//
 	//	co_await Bundle::Turn();
 	//	Bundle* bundle = Bundle::Open(path);

@@ -34,8 +34,8 @@ public:
 	// Makes a scene's nodes. Connected with Scenes::build.
 	static bool BuildScene(const std::string& name);
 
-	// How fields refer to things that aren't nodes or components: a text such as "ui/heart" to a sprite. What the function
-	// raises is told with the template's line; null says that the log knows already, as of a damaged file.
+	// How fields refer to things that aren't nodes or components: a text such as "ui/heart" to a sprite. An error that the function
+	// raises is logged with the template's line. Null is for what the log knows already, such as a damaged file.
 	using FindAsset = Object* (*)(const std::string& path);
 	static void AddAssets(const std::type_info& kind, FindAsset find);
 
