@@ -7,7 +7,7 @@
 
 // What the countdown components have in common: how they measure, remember and write time.
 namespace Nim::Tools::StoredCountDown {
-	// Seconds in one of these units. Templates count on a week being one second.
+	// Seconds in one of these units. Weeks have no factor: they count as seconds.
 	float GetTimeFactor(Utilities::TimeType type);
 	// Remembers a countdown that ends so many seconds from now, by the device's clock.
 	void StoreEnd(const std::string& key, double seconds);

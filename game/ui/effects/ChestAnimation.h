@@ -18,7 +18,7 @@ public:
 	virtual void PlayIdleJump();
 	// Jumps once. The action runs when it has landed.
 	virtual void PlayIdleJump(Action<> onJumpAction);
-	// Grows; the action runs at the end of that, and opens it.
+	// Grows. The action runs at the end of that; it is to open the chest.
 	virtual void PlayOpen(Action<> onCompleted);
 	virtual void PlayOpen();
 

@@ -24,7 +24,7 @@ void EffectManager::Fly(Node* mover, Vector3 start, Vector3 end, float Speed, fl
 			mover->SetActive(false);
 		}
 	});
-	// Straight up there is no way from side to side: it is there at once.
+	// Straight up, there is no way from side to side, and the flight takes no time.
 	Tween::MoveCurve(mover, Vector2(start) + way / 3 + top, Vector2(start) + way * (2 / 3.f) + top, end, width > 0 ? width / Speed : 0)
 		.SetEase(Ease::Linear).OnComplete(arrive);
 }

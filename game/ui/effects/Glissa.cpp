@@ -84,7 +84,7 @@ GlissaDescr GlissaDescr::setLoopPingPong(int loops) const {
 
 GlissaDescr GlissaDescr::setOnUpdate(Action<float> callback) const {
 	if (TweenRun* run = Tweens::Find(*this)) {
-		run->owner = AnyRef(callback.GetOwner()); // where that is held, the numbers wait too
+		run->owner = AnyRef(callback.GetOwner()); // while the owner is held, the tween waits
 		run->set = [from = run->from.x, to = run->to.x, callback = std::move(callback)](float ratio) {
 			Guard("Glissa", [&] { callback(Lerp(from, to, ratio)); });
 			return true;

@@ -5,7 +5,7 @@
 // Tweens of one tag pause and stop together.
 enum class TWEEN_TAG {
 	GAMEPLAY, // pauses with the level
-	TWEEN_TAG_COUNT, // all that nobody tagged
+	TWEEN_TAG_COUNT, // all tweens that got no other tag
 };
 
 // How a tween speeds up and slows down, and how it goes on at its end.
@@ -32,7 +32,7 @@ public:
 	GlissaDescr setDelay(float seconds) const { return GlissaDescr(SetDelay(seconds)); }
 	GlissaDescr setEase(GlissaType easeType) const;
 	GlissaDescr setEaseSpring() const { return setEase(GlissaType::easeSpring); }
-	// Other than once, it repeats without end.
+	// Every type but once repeats without end.
 	GlissaDescr setLoopType(GlissaType loopType) const;
 	// There and back, without end or that many times.
 	GlissaDescr setLoopPingPong(int loops = -1) const;
@@ -40,7 +40,7 @@ public:
 	GlissaDescr setUseEstimatedTime(bool isRealTime) const { return GlissaDescr(SetRealTime(isRealTime)); }
 	// Not called when it is cancelled or its object is destroyed.
 	GlissaDescr setOnComplete(Action<> callback) const { return GlissaDescr(OnComplete(std::move(callback))); }
-	// For those that Glissa::value started: gets the value after each step.
+	// Gets the value after each step of a tween that Glissa::value started.
 	GlissaDescr setOnUpdate(Action<float> callback) const;
 
 	// For Glissa::cancel. Each start has another one.
@@ -69,17 +69,17 @@ public:
 	static GlissaDescr moveAnchorPositionY(Node* target, float to, float time);
 	static GlissaDescr scale(Node* target, Vector3 to, float time);
 
-	// End them where they are, without calling anybody. Other tweens of the object go on.
+	// End Glissa's tweens where they are, without calling anybody. Other tweens of the object go on.
 	static void cancel(const Node* target);
 	static void cancel(int uniqueId);
 	// Also true while it waits or is paused.
 	static bool isTweening(const Node* target);
 
-	// Also holds for those that get the tag later.
+	// A pause also holds for tweens that get the tag later.
 	static void PauseAll(TWEEN_TAG tag);
 	static void ResumeAll(TWEEN_TAG tag);
 	// Ends the pauses of all tags, too.
 	static void CancelAll(TWEEN_TAG tag);
-	// Only for those that get the tag later.
+	// Pauses, or no longer pauses, only tweens that get the tag later.
 	static void AddPausingTag(TWEEN_TAG tag, bool isAdd);
 };

@@ -7,7 +7,7 @@ namespace EventQM {
 	// A line of a help panel that pops in when its turn comes.
 	class ItemScaleSimple : public Component {
 	public:
-		// Hides it until then. If somebody else shows it before, it doesn't pop.
+		// Hides the line until it pops in after so many seconds. If somebody else shows it before, it doesn't pop.
 		void RunFx(float timeDelayShow);
 
 	protected:

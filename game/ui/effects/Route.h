@@ -14,7 +14,7 @@ namespace Nim::Tools {
 	public:
 		std::vector<Ref<Node>> controlPoints; // the same children
 
-		// Puts its ends there. A target of 0,0 leaves the last point where it is.
+		// Moves the first and the last point to these places. A target of 0,0 leaves the last point where it is.
 		virtual void Init(Vector2 originPos, Vector2 targetPos);
 
 	private:

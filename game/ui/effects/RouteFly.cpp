@@ -87,7 +87,7 @@ namespace Nim::Tools {
 		tParam = 0;
 	}
 
-	// In the middle of a flight: its routes would stay for good.
+	// An object that is destroyed in the middle of its flight takes the routes along.
 	void RouteFly::OnDestroy() {
 		if (isDestroyOnCompleted) {
 			DestroyAll(routes);

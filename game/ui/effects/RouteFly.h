@@ -26,11 +26,11 @@ namespace Nim::Tools {
 		static inline Listeners<REWARD_TYPE> onArrived;
 
 		// A flight lasts 1 / speed seconds. A speed of 0 or less and callbacks that are missing mean those of the flight before.
-		// At the end the routes' objects can go too, also when another flight takes this one's place.
+		// isDestroyOnCompleted destroys the routes' objects at the end, also when another flight takes this one's place.
 		virtual void StartFly(std::vector<Ref<Route>> routes, const RouteSetup& routeSetup, float speedModifier = -1, Action<> onStart = {},
 			Action<> onCompleted = {}, bool isDestroyOnCompleted = false, float delay = 0);
 
-		// It grows once more as at the beginning of its flight.
+		// Lets the object grow once more, as at the beginning of its flight.
 		void ReplayScale();
 		float GetSpeedModifier() const { return speedModifier; }
 		void SetSpeedModifier(float value) { speedModifier = value; }

@@ -79,7 +79,7 @@ namespace QuillBarrow {
 			state->ClearTrack(0);
 		}
 		state->SetAnimation(0, name, false);
-		skeleton_s->ApplyPose(); // what a tween begins would be drawn in the set-up pose first, in which many pictures are missing
+		skeleton_s->ApplyPose(); // or this frame might still show the set-up pose, in which many pictures are missing
 		return isChanged;
 	}
 

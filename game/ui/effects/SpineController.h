@@ -26,9 +26,9 @@ namespace QuillBarrow {
 	//	controller->AddCompleteAction({this, &Grill::OnAnimationComplete});
 	//	controller->Play("cook");
 	//
-	// Whoever makes it owns it; once it or its skeleton is gone, the group forgets it. Four brakes are independent of each other:
-	// the speed of an animation (its speed map), of the whole skeleton (SetSkeletonTimescale), Pause, and a hidden object.
-	// Actions may play something else at once. Give the skeleton its data before: new data drops what was added here.
+	// Whoever makes it owns it. Four things slow it down or hold it, independently of each other: the speed of an animation (its speed
+	// map), that of the whole skeleton (SetSkeletonTimescale), Pause, and a hidden object.
+	// Actions may play something else at once. Give the skeleton its data first: new data drops the actions that were added here.
 	class SpineController : public Object {
 	public:
 		using Timescales = std::map<std::string, SpineTimescaleDuration>;
@@ -41,7 +41,7 @@ namespace QuillBarrow {
 		// --- standing still ---
 		static void PauseAll(SPINE_TAG tag);
 		static void ResumeAll(SPINE_TAG tag);
-		// From now on its group leaves it alone.
+		// From now on PauseAll and ResumeAll leave it alone.
 		static void Remove(SpineController* controller);
 		void Remove() { Remove(this); }
 		bool HasTag(SPINE_TAG tag) const { return this->tag == tag; }
@@ -58,7 +58,7 @@ namespace QuillBarrow {
 		// The action runs after each cycle. When the animation goes on instead of starting, it is not attached.
 		void PlayWithCompleteAction(const std::string& name, Action<> action, bool resetIfCurrent = false);
 		void PlayLoopWithCompleteAction(const std::string& name, Action<> action, bool resetIfCurrent = false);
-		// Once all that was asked for before is over.
+		// Plays an animation once all that was asked for before is over.
 		void Add(const std::string& name);
 		void AddLoop(const std::string& name);
 		void ClearTrack();
@@ -69,15 +69,15 @@ namespace QuillBarrow {
 		void ChangeSkin(const std::string& name);
 		// Play keeps the pose while a level is being played.
 		bool NotSetToSetupPose = false;
-		// Whether one is. Start-up connects it.
+		// Tells whether a level is being played. Start-up connects it.
 		static inline bool (*isLevelStarted)() = nullptr;
 
 		// --- notifications ---
-		// Whenever an animation begins: once for each Play, not for each cycle. It is the current one by then.
+		// Runs whenever an animation begins: once for each Play, not for each cycle. By then it is the current one.
 		void AddStartAction(Action<TrackEntry&> action);
-		// After each cycle, also of one whose time was set to its end.
+		// Runs after each cycle, also when the time was set to its end.
 		void AddCompleteAction(Action<TrackEntry&> action);
-		// The same for what plays now, and nothing else.
+		// The same, but only for the animation that plays now.
 		void AddCompleteActionCurrentTrack(Action<TrackEntry&> action);
 
 		// --- what there is ---

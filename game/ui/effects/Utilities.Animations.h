@@ -21,7 +21,7 @@ namespace QuillBarrow::Utilities {
 	void PressEffect(Node* go, bool skipIfTweening = true, int scalePercent = 80, float time = 0.05f);
 	// Grows by that factor and comes back.
 	GlissaDescr GlissaPunch(Node* go, float multi, float time);
-	// From below 0: from the alpha that it has.
+	// Fades an image. A `from` below 0 means the alpha that it has.
 	GlissaDescr GlissaAlpla(Image* image, float from, float to, float time);
 	// Grows out of nothing or shrinks to nothing; it stays active. A scale of 0 means its own.
 	void ActiveAnimation(Node* go, bool active, Action<> onComplete = {}, Vector3 activeScale = {}, float time = 0.2f);

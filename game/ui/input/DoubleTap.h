@@ -2,8 +2,8 @@
 
 #include "engine/core/Time.h"
 
-// Of a button that sells something and stays there, maybe with the next thing and another price. The second of two quick taps isn't
-// meant for that.
+// For a button that sells something and stays there, maybe with the next thing at another price: the second of two quick taps isn't
+// meant for it.
 //
 //	if (purchase.IsSecond()) {
 //		return;
@@ -17,5 +17,5 @@ public:
 	bool IsSecond() const { return last >= 0 && Time::now - last < 0.5; }
 
 private:
-	double last = -1; // in the game's time: while a frame takes long, the player sees nothing of what the first tap did
+	double last = -1; // in the game's time, since a player sees what the first tap did only in the next frame, however long that takes
 };

@@ -33,7 +33,7 @@ namespace QuillBarrow {
 		}
 	}
 
-	// What was tapped before it was hidden isn't tapped when it comes back.
+	// Taps from before the object was hidden don't count when it comes back.
 	void PointerDownHandler::OnDisable() {
 		count = 0;
 	}

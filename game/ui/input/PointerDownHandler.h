@@ -13,7 +13,7 @@ namespace QuillBarrow {
 	//	handler->AddAction(2, {this, &Grill::OnDoubleTap});  // when no third one has followed
 	class PointerDownHandler : public Component, public TakesPress {
 	public:
-		// After those that were added for the same number.
+		// Adds an action for so many taps. Those of the same number run in the order in which they were added.
 		void AddAction(int clickNumber_s, Action<> action_s);
 		// Runs all of that number; empty when there is none.
 		Action<> GetAction(int clickNumber_s) const;
@@ -22,7 +22,7 @@ namespace QuillBarrow {
 
 		// Seconds within which the next tap must follow.
 		static constexpr float DISTANCE = 0.15f;
-		// For slow fingers: the same where a single tap does nothing, so that there is no hurry.
+		// The same where a single tap does nothing: nobody waits for it, so slow fingers have time.
 		static constexpr float UNHURRIED = 1.2f;
 
 	protected:

@@ -77,7 +77,7 @@ void Arrivals::OnUpdate() {
 	next();
 }
 
-// Some flag says that something is going on, though nothing can be seen of it.
+// Tells developers when something waits though nothing lies above the map: then some flag is stuck.
 void Arrivals::WarnOfStandstill() {
 	constexpr double LONGEST = 60;
 	if (waiting.empty() || !isMapBare || !isMapBare()) {

@@ -6,14 +6,14 @@
 #include <string>
 #include <vector>
 
-// The door for all that comes by itself: a server's answer, a parcel, a gift, the next day. By then the player may be in a level, or
-// in another window. It waits until he only looks at the map.
+// Holds back all that comes without a touch, such as a server's answer, a gift or the next day, until the player only looks at the
+// map: he may be in a level or in another window when it comes.
 //
 //	Arrivals::Bring({map, [quest] { ShowResults(quest); }});
 //
-// Its object decides how long it waits: what is tied to the MapController, taken when the question was asked, goes with that visit,
-// and the next one's chain brings it anew. What would be lost like that is noted in the player's progress first. Without a door, as in
-// tests of a single screen, everything comes at once.
+// An arrival waits only as long as the object that its Action is tied to. Tied to the MapController, it ends when the player leaves
+// the map, and must come again with the next visit: so note in the player's progress first what would be lost. Without an Arrivals
+// object, as in tests of a single screen, everything comes at once.
 class Arrivals : public SingletonPersistent<Arrivals> {
 public:
 	// At once when the map is free and nobody waits; else later, one after the other.
@@ -23,19 +23,19 @@ public:
 	// For a button of the map that asks the server first: what to call with the answer. Whoever has tapped several times meanwhile
 	// gets only what he has asked for last.
 	static Action<> Await(Action<> arrival);
-	// For a step of the map's chain that asks the server first. show comes with the answer, and is given what it leads on to: the next
-	// step, or nothing when that has followed by itself, since the answer took too long. Keep what the answer says: the player may have
-	// left this map by then.
+	// For a step of the map's chain that asks the server first: what to call with the answer. It runs `show`, which must call the next
+	// step at its end. When the answer takes too long, the next step comes without it, and `show` gets an empty one later. Keep what
+	// the answer says: the player may have left this map by then.
 	static Action<> AwaitBriefly(Action<Action<>> show, Action<> next);
-	// The answer is there: takes the spinner away. False when that has gone before, and nobody waits any more.
+	// Takes the spinner away when the answer is there. False when it had gone before: then nobody waits for the answer any more.
 	static bool EndWait(const std::string& spinner = "");
-	// The player only looks at the map.
+	// Whether the player only looks at the map, so that something may come.
 	static bool IsOpen();
-	// Nobody waits any more. For when all popups are closed at once.
+	// Drops all that waits. For when all popups are closed at once.
 	static void Clear();
 
-	// Popups and gift boxes tell what opens. Whatever comes without a touch, and interrupts the player, is an error in the log:
-	// somebody has gone round the door.
+	// Popups and gift boxes call this when they open. One that opens without a touch and interrupts the player is an error in the log:
+	// it should have come through Bring.
 	static void NoteOpened(const std::string& name);
 	// The player has asked for what opens in this frame, though he hasn't touched anything. Scripts do that.
 	static void Expect();
@@ -54,9 +54,9 @@ private:
 	void WarnOfStandstill();
 
 	std::vector<Action<>> waiting;
-	double bareSince = -1; // while somebody waits all the same; below 0: it isn't
+	double bareSince = -1; // since when something has waited above a bare map; below 0: nothing does
 	static inline int expectedIn = -1; // the frame
-	static inline int asked = 0;       // so many answers have been awaited
+	static inline int asked = 0;       // the number of the last answer that was awaited
 
 	COMPONENT(Arrivals, SingletonPersistent<Arrivals>)
 };

@@ -54,7 +54,7 @@ public:
 	static void DestroyUIPopup(const std::string& popupName, UIPopWindows* popup);
 	// The same without a report to analytics.
 	static void DestroyUIPopup(const std::string& popupName);
-	// Ends all of them, and tells nobody.
+	// Destroys all popups without running their callbacks.
 	static void ClearAllPopWindows();
 	static void HidePopupWindows(const std::string& popupName);
 	static void AddUIPopup(const std::string& popupName, UIPopWindows* popup);
@@ -96,7 +96,7 @@ private:
 	};
 	Entry* Find(const std::string& key);
 	void Remove(const std::string& key);
-	// Those that the server announces can come with a template of their own. False for all others.
+	// Popups that the server announces can come with a template of their own. False for all others.
 	static bool LoadEventPopup(const std::string& popupName, const EventPopupData* event, const Action<Node*>& create);
 	void Create(Node* original, const std::string& key, const PopupSetup& setup);
 	void ShowAgain(UIPopWindows* popup, const std::string& key, const PopupSetup& setup);

@@ -18,9 +18,9 @@ namespace Nim::Tools {
 		virtual void SetSkin(const std::string& name);
 		// An event of the animation came. Those called "sound" name a clip, which is heard; who overrides this calls the base.
 		virtual void Event(TrackEntry& entry, const SkeletonEvent& event);
-		// What was asked for last goes on.
+		// Plays an animation, unless it is the one that was asked for last.
 		virtual void SetAnimation(const std::string& name, bool loop);
-		// The same, but complains when it is what plays.
+		// The same, but an animation that plays already is an error in the log.
 		virtual void SetAnimation2(const std::string& name, bool loop);
 		// Starts anew, also when it is the same.
 		virtual void ResetAnimation(const std::string& name, bool loop);

@@ -33,16 +33,15 @@ void UIPopWindows::OnEnable() {
 	UpdateUI();
 }
 
-// Who taps twice on the button that opens it must not press what appears there, nor what lay below when it goes.
 void UIPopWindows::OnDisable() {
-	Pointer::SkipRepeats();
+	Pointer::SkipRepeats(); // the second of two quick taps must not press what lay below the popup
 	StopPopIn();
 	RemoveBtnListeners();
 }
 
 void UIPopWindows::OnShow() {
 	Show();
-	Pointer::SkipRepeats();
+	Pointer::SkipRepeats(); // the second of two quick taps must not press what appears there
 	node->SetActive(true);
 	OnShowAnimation();
 	// The choice of progress keeps the place that its template gives it.
@@ -76,8 +75,8 @@ void UIPopWindows::FinishShowing() {
 	onShowCallBack();
 }
 
-// A new pop-in, or the popup's end, must not meet the old one: they would fight over the scale, and the opener would hear
-// of the old one late.
+// Ends a pop-in that still runs when the popup goes or pops in anew: both would fight over the scale, and the opener would hear of
+// the old one late.
 void UIPopWindows::StopPopIn() {
 	fade.Kill();
 	if (popIn.IsRunning()) {
@@ -95,7 +94,7 @@ void UIPopWindows::OnFadeBlurShow() {
 
 void UIPopWindows::OnClickBtnClose() {
 	Hide();
-	// Before the opener hears of it: a pooled popup that it opens again at once needs its buttons.
+	// Before the opener hears that the popup is closed: if it opens a pooled one again at once, that needs its buttons.
 	RemoveBtnListeners();
 	OnHideAnimation({});
 	HideAnimationSound();

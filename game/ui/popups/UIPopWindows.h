@@ -45,7 +45,8 @@ protected:
 	void OnEnable() override;
 	void OnDisable() override;
 
-	// Whenever it is switched on. Buttons that listen for good are connected in OnStart, or a pooled popup would hear each tap twice.
+	// Called whenever the popup is switched on. Buttons that listen for good are connected in OnStart, or a pooled popup would hear
+	// each tap twice.
 	virtual void InitBtnEvents() {}
 	virtual void UpdateUI() {}
 
@@ -59,7 +60,7 @@ protected:
 	virtual void HideAnimationSound();
 	virtual void HideAnimator();
 	virtual void RemoveBtnListeners();
-	// The background takes taps, and the opener hears that it is there. Comes at the end of OnShowAnimation.
+	// Lets the background take taps, and tells the opener that the popup is there. Comes at the end of OnShowAnimation.
 	void FinishShowing();
 
 private:

@@ -12,7 +12,8 @@
 Tween UIUtils::OnPlayCountAnimation(int countFrom, int countTo, float timeCount, Text* txtCount, const std::string& strAdd, Action<> callBack,
 	const std::string& strAddAfter) {
 	Action<int> show(txtCount, [txtCount, strAdd, strAddAfter](int number) { txtCount->SetText(strAdd + std::to_string(number) + strAddAfter); });
-	// A label counts to one number at a time: what it still counts ends first. Its callback may have started another one.
+	// A label counts to one number at a time, so it first comes to the end of what it still counts. The callback of that may have
+	// started another count, which is dropped.
 	static std::map<const Text*, Tween> counting;
 	std::erase_if(counting, [](const auto& entry) { return !entry.second.IsRunning(); });
 	if (counting.contains(txtCount)) {

@@ -56,11 +56,11 @@ namespace UIUtils {
 	void SetAlphaText(Text* text, float alpha = 0);
 
 	// --- objects; nothing happens without one ---
-	// To its parent's pivot, upright and in full size.
+	// Puts the node to its parent's pivot, upright and in full size.
 	void Reset(Node* node);
 	void StretchRectTransformParent(Node* rect);
 	int ChildCountActive(const Node* node);
-	// All its children.
+	// Destroys all its children.
 	void Destroy(Node* rectContent);
 	// Calls back at a tap, unless something does already.
 	void OnInitButton(EventTrigger* trigger, Action<> callBack);

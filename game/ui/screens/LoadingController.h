@@ -12,11 +12,11 @@ class Text;
 // The picture between two scenes, with a tip to read. PopupManager makes it; it goes by itself once the next scene is there.
 class LoadingController : public Singleton<LoadingController> {
 public:
-	// Unless it is allowed to, the next scene waits for AllowActiveScene.
+	// With isAllowActiveScene = false, the next scene waits for AllowActiveScene.
 	void LoadNextScene(const std::string& sceneName, Action<> onHideLoadingCallBack = {}, bool isAllowActiveScene = true);
 	// Covers the change of scenes, goes, and calls back.
 	void AllowActiveScene(Action<> onHideCallBack = {});
-	// The next scene is still to come: the present one is about to end.
+	// Whether the next scene is still to come, so that the present one is about to end.
 	static bool IsWaiting();
 	void ShowTips(bool active);
 	// The term of a tip, from 1 to 43. Those from 32 to 35 are for a player's very first level.

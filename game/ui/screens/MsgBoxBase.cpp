@@ -97,8 +97,8 @@ void MsgBoxBase::RemoveBtnListeners() {
 	btnNo->onClick.Clear();
 }
 
-// The choice may ask for another box: "no connection" after trying again. That takes this one, which then stays, or the
-// choice has cleared all popups.
+// Runs what the player has chosen. True when this box must not be closed afterwards: it has got the next question, such as "no
+// connection" after trying again, or is gone.
 bool MsgBoxBase::IsTakenAfter(const Action<>& choice) {
 	int request = requestCount;
 	choice();

@@ -6,7 +6,8 @@
 // The question-and-notice popup. It shows the MessageBoxData that it is opened with; see UIUtils::ShowMsgBox.
 class MsgBoxBase : public UIPopWindows {
 public:
-	// By a lesson, above all popups. Then the box comes above that, or nobody could answer it. Start-up connects it.
+	// Whether a lesson covers the screen, above all popups. Then the box comes above the lesson, or nobody could answer it. Start-up
+	// connects it.
 	static inline bool (*isScreenCovered)() = [] { return false; };
 
 	void OnShow() override;
@@ -31,7 +32,7 @@ protected:
 	Ref<Button> btnNo;
 	Ref<Text> txtMessage;
 	Ref<Node> header;     // around the title
-	Ref<Node> belowTitle; // room for what it covers
+	Ref<Node> belowTitle; // room for what the header covers
 	Ref<Text> txtYes;
 	Ref<Text> txtNo;
 	Ref<Text> txtTitle;

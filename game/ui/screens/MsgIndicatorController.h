@@ -19,20 +19,20 @@ class MsgIndicatorController : public Component {
 public:
 	using Params = std::map<std::string, std::string>;
 
-	// With the text as it stands. onLoadCb gets the bubble.
+	// Makes a bubble with the text as it stands, and gives it to onLoadCb.
 	static void Create(const std::string& msg, Action<> onClickCb, Action<> onHideCb, Action<MsgIndicatorController*> onLoadCb, Node* parent);
-	// With a term and what stands in its places.
+	// The same with a term, and with the values for its places.
 	static void CreateWithMulti(const std::string& msg, const Params& dic_multi, Action<> onClickCb, Action<> onHideCb,
 		Action<MsgIndicatorController*> onLoadCb, Node* parent);
 	void Init(const std::string& msg, Action<> onClick, Action<> onHide);
 	void InitMulti(const std::string& msg, const Params& dic_multi, Action<> onClick, Action<> onHide);
 
-	// For that many real seconds.
+	// Shows it for that many real seconds.
 	void OnShow(float time = 3);
 	void OnHide();
 	void SetRectTransform(Vector2 localRect);
 	void SetPosition(Vector3 newPos);
-	// As high as its text, growing upwards.
+	// Makes it as high as its text; it grows upwards.
 	void AutoSize();
 	// Moves it sideways until all of it is seen. Its tail stays.
 	void KeepOnScreen();

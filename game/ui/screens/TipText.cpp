@@ -58,7 +58,7 @@ void TipText::OnFlown(const Action<>& onEnd) {
 	}
 }
 
-// Somebody may wait for its end.
+// Goes because the next tip comes; but not before it has flown, since somebody may wait for that.
 void TipText::GiveWay() {
 	isReplaced = true;
 	if (hasFlown) {

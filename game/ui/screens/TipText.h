@@ -23,8 +23,8 @@ struct TipSetup {
 	float timeFly = 1; // seconds
 };
 
-// A few words that drift away from a point and vanish: "Copied!" More words stay above it until they can have been read, or
-// the next tip comes there.
+// A few words that drift away from a point and vanish: "Copied!" A longer text stays until it can have been read, or until the
+// next tip comes there.
 //
 //	TipText::Create(btnCopy, TipDirection::Up, "copied");
 class TipText : public Component {

@@ -37,7 +37,7 @@ std::shared_ptr<void> WaitingRing::Show(Node* place) {
 	return kept;
 }
 
-// Within its face, which ends above the shadow.
+// Fits the ring into the button's face, which ends above its shadow.
 void WaitingRing::CoverButton(Control* control) {
 	constexpr float SHADOW = 18;
 	constexpr float PART = 0.76f;

@@ -45,7 +45,7 @@ public:
 	static void StopAllMusic();
 	// The map's music starts afresh, too.
 	static void StopAllMusicForce();
-	// Nothing plays, and it isn't because all is paused.
+	// Whether nothing plays while nothing is paused.
 	static bool IsSilent();
 
 	// --- kitchen ---
@@ -59,7 +59,7 @@ public:
 	// --- map ---
 	// The music of the current restaurant's map, or the common one, which goes on from map to map.
 	static void PlayMusicMap();
-	// Softly, before the map is there, where it then goes on.
+	// Begins the map's music softly before the map is there, which then goes on with it.
 	static void BeginMusicMap();
 	// The next PlayMusicMap starts it from the beginning.
 	static void ResetMusicMap() { isPlayMusicMapDefault = false; }

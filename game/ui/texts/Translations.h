@@ -10,10 +10,10 @@
 namespace Translations {
 	// In the current language; empty when it has none.
 	const std::string& Get(const std::string& term);
-	// Also when only English has it.
+	// Whether the term has a text, if only in English.
 	bool Exists(const std::string& term);
-	// Texts that come without a new game, such as a new restaurant's name. They stand in for what the game itself doesn't say, and
-	// take the place of those that were set before.
+	// Sets texts that come without a new game, such as a new restaurant's name, in place of those that were set before. They count
+	// only for terms that the game itself lacks.
 	void SetLater(std::map<std::string, std::string> terms);
 
 	const std::string& GetLanguage();

@@ -19,8 +19,8 @@ namespace UIUtils {
 	void OpenSmallIAP(int gemNeed, int mapId = -1, Action<> onHideCallBack = {});
 	// The starter pack of the newest restaurant, or else the shop for this one.
 	void CheckNewestMapPack(int mapId);
-	// Adds the pack for players in their first restaurant, if it runs, to offers among which somebody chooses. Who leaves it comes to
-	// the shop.
+	// Adds the pack for players in their first restaurant, if it runs, to the offers from which the caller chooses one. Closing the
+	// pack leads to the shop.
 	void CheckStarterPackV2(std::vector<RunningOffer>& offers, int mapId);
 	// Tells that there isn't enough money. "OK" leads to the shop, unless there is a callback.
 	void VisitShopNotice(Action<> callBack = {}, bool needCoin = false);

@@ -6,10 +6,11 @@ class Component;
 
 // The popup of friends and teams.
 namespace UIUtils {
-	// An answer of the server leads there, which the asker's window waits for. Once that has gone, it waits for the map to be free.
+	// For an answer of the server: opens the popup above the asker's window, or, when that is gone, once the player only looks at the map.
 	void OpenSocialPopup(Component* asker = nullptr);
 	void OpenSocial(SocialTabData data);
 	void OpenSocial(SOCIAL_TAB socialTab);
-	// Where team mates help each other, or where to find some. Says so while the team isn't known yet.
+	// Opens the team's chat, where team mates help each other; for players without a team, the list of teams. Until the server has told
+	// which team it is, an error notice comes.
 	void OpenTeamForHelp();
 }
