@@ -72,7 +72,7 @@ void AIHelpServiceManager::ShowMissKeyMessage() {
 	Support::ShowChat({.story = "miss key"});
 }
 
-// Above all popups, as a page of the service would be.
+// Tells the player where to write to, in a box above all popups.
 void AIHelpServiceManager::ShowNotice(SupportChat chat) {
 	const std::string& address = GameConfigManager::GetGlobal().link_email;
 	if (address.empty()) {

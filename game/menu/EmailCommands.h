@@ -38,7 +38,7 @@ struct APIUserClaimGift : APIBase {
 	APIUserClaimGift(int email_id, int is_for_all);
 };
 
-// A letter that sets progress: the player agrees; and it was done.
+// For a letter by which support sets the player's progress. The first says that the player agrees, the second that it is done.
 struct APIClaimForceSet : APIBase {
 	explicit APIClaimForceSet(int email_id);
 };

@@ -48,14 +48,14 @@ struct EmailData {
 	EMAIL_TYPE GetType() const { return EMAIL_TYPE(email_type); }
 	bool IsForceSet() const { return GetType() == EMAIL_TYPE::FORCESET || GetType() == EMAIL_TYPE::FORCESET_NO_CONFIRM; }
 	std::vector<GameRewardItem> ParseRewards() const;
-	// The progress that it sets. Nothing at all when its gift can't be read: then it must not be applied.
+	// The progress that the letter sets. Empty when it can't be read: then the letter must not be applied.
 	struct Progress {
 		std::vector<GameRewardItem> reward;
 		std::vector<ResData> res;
 		RECORD(reward, res)
 	};
 	std::optional<Progress> ParseProgress() const;
-	// The earliest moment when it can't be read: then its time is over.
+	// A time that can't be read becomes the earliest moment, so the gift has expired.
 	DateTime TryParseExpireTime() const;
 	std::optional<EmailExtData> GetEmailExtData() const;
 };

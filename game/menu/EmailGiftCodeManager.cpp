@@ -26,12 +26,12 @@
 
 using Gameplay::GameplayManager;
 
-static constexpr const char* EMAIL_SHOW_KEY = "emgc_show"; // it was asked after a purchase
+static constexpr const char* EMAIL_SHOW_KEY = "emgc_show"; // the player was asked after a purchase
 static constexpr const char* EMAIL_INPUT = "emgc_input";   // the server has an address
 static constexpr const char* EMAIL_DONT_SHOW = "emgc_ds";  // ask less often
-static constexpr const char* EMAIL_TIME = "emgc_time";     // the day when it was last closed
+static constexpr const char* EMAIL_TIME = "emgc_time";     // the day when the player last closed the question
 static constexpr const char* GIFT_WAITS = "emgc_reward";
-static constexpr const char* LAST_ASK = "emgc_ask";        // that brought a gift; only this device's
+static constexpr const char* LAST_ASK = "emgc_ask";        // the last claim that brought the gift; stays on this device
 
 bool EmailGiftCodeManager::IsEnabled() {
 	return GameUtils::HasServer() && GameConfigManager::GetGlobal().enable_email_gift_code != 0;
@@ -65,7 +65,7 @@ bool EmailGiftCodeManager::IsAddress(const std::string& text) {
 		&& ending >= 2 && ending <= 5;
 }
 
-// It counts as given as soon as the server has it, whatever has become of the popup.
+// The address counts as given once the server has it, also when the popup is closed by then.
 void EmailGiftCodeManager::SendEmail(const std::string& email, int reset_claim, Action<bool, std::string> onFinish) {
 	APIHandler::SendPost(APIGiftCodeSendEmail(email, reset_claim), [email, onFinish](std::shared_ptr<APIResultBase> answer) {
 		auto result = APIResultBase::Accepted<APIGiftCodeSendEmailResult>(answer);
@@ -84,7 +84,7 @@ void EmailGiftCodeManager::SetData(const std::string& email, const std::string& 
 	const TableGlobal& global = GameConfigManager::GetGlobal();
 	const bool isCode = !giftCode.empty() && Strings::Length(giftCode) <= global.email_gift_code_code_lenght;
 	if (isCode && Strings::Length(email) <= global.email_gift_code_email_lenght && IsAddress(email)) {
-		DataManager::GetCommon().SetString("gc_mail", KeyStore::Lock(email)); // it goes into the cloud save
+		DataManager::GetCommon().SetString("gc_mail", KeyStore::Lock(email)); // locked, since it goes into the cloud save
 		DataManager::GetCommon().SetString("gc_code", giftCode);
 		openByDeepLink = true;
 	}
@@ -139,7 +139,7 @@ void EmailGiftCodeManager::SetUnClaimReward(bool available) {
 	DataManager::GetCommon().SetInt(GIFT_WAITS, available);
 }
 
-// The box gives what is in it as soon as it is there.
+// The player owns the gift as soon as the box is made.
 void EmailGiftCodeManager::ShowGiftBox(Action<> nextAction) {
 	SetUnClaimReward(false);
 	GameRewardController* box = UIUtils::CreateGiftBox({.gameRewards = {{GameConfigManager::GetGlobal().email_gift_code_reward}}, .onClaimCb = nextAction,
@@ -155,7 +155,7 @@ static APIBase ClaimGiftCode(const ServerGift& gift) {
 	return APIGiftCodeClaimSuccess(gift.id);
 }
 
-// The map shows it, now or when it is next there.
+// The map shows the gift: now, or when it opens next.
 static void GiveGiftCode(ServerGift& gift, const APIResultBase&) {
 	EmailGiftCodeManager::SetUnClaimReward(true);
 	DataUtils::SetString(LAST_ASK, gift.id);
@@ -163,7 +163,7 @@ static void GiveGiftCode(ServerGift& gift, const APIResultBase&) {
 
 REGISTER_GIFT(gift_code, ClaimGiftCode, GiveGiftCode)
 
-// Each login asks by another text: what it brought once it can't bring again. Who knows it can't sign in with it.
+// The claim's id. It differs for each login, and brings a gift only once. It is a digest, since the token itself signs a player in.
 static std::string GetAsk() {
 	return Strings::ToHex(Crypto::Sha256("gift_code" + DataLoginUtils::GetToken()));
 }
@@ -186,11 +186,11 @@ Action<> EmailGiftCodeManager::CanAutoPopupReward(Action<> nextAction) {
 		}
 		const ServerGift gift{.kind = "gift_code", .id = ask};
 		if (!openByDeepLink) {
-			ServerGifts::Claim(gift); // the next run of the chain shows it
+			ServerGifts::Claim(gift); // the map's chain shows the gift next time
 			nextAction();
 			return;
 		}
-		// Another window may begin the chain anew meanwhile: then that one waits for the answer.
+		// The player has followed a link to the gift, so the chain waits for the answer.
 		auto show = [](const Action<>& next) { HasUnClaimReward() ? ShowGiftBox(next) : next(); };
 		const Action<> answered = Arrivals::AwaitBriefly({MapController::Instance().Get(), show}, nextAction);
 		ServerGifts::Claim(gift, [answered](std::shared_ptr<APIResultBase>, const ServerGift&) {

@@ -67,7 +67,7 @@ void EmailManager::CheckHasMail() {
 	}
 }
 
-// Calls of team mates for hearts and boosters are answered by letters.
+// When a team mate helps with hearts or boosters, they come by a letter.
 void EmailManager::OnNewMsgEvent(std::shared_ptr<MessageData> msgData) {
 	if (msgData && (msgData->request_type == 0 || msgData->request_type == 1)) {
 		CheckHasMail();
@@ -127,12 +127,13 @@ static std::string GetAppliedKey(const EmailData& mail) {
 	return "forced_mail_" + std::to_string(mail.id);
 }
 
-// A notice that was lost comes again with the same letter: what the player has done since then stays.
+// A letter sets the progress once. The server may send it again, if it hasn't heard of that: what the player has done since stays.
 static bool WasApplied(const EmailData& mail) {
 	return DataManager::GetCommon().GetInt(GetAppliedKey(mail)) == 1;
 }
 
-// One at a time, since the map opens anew. Neither a letter with a mistake in it nor one that was applied holds up its correction.
+// Applies the first new letter that sets progress. The map then opens anew, and comes to the next one. Letters that can't be read are
+// left out, and of those applied before the server only hears again.
 void EmailManager::ApplyNextForced() {
 	for (const EmailData& mail : emailDatas) {
 		if (mail.GetType() != EMAIL_TYPE::FORCESET_NO_CONFIRM || !mail.ParseProgress()) {
@@ -146,7 +147,7 @@ void EmailManager::ApplyNextForced() {
 	}
 }
 
-// The answer may come late. Who is on the way to a level gets there, and the next map applies the letter.
+// Waits while a scene changes, or the player chooses between two progresses. If a level begins, the next map applies the letter.
 Routine EmailManager::ApplyWhenQuiet(EmailData mail) {
 	co_await Until([] {
 		return !APIServerManager::isChangingScene() && !APIServerManager::IsChoiceOpen() && !Gameplay::GameplayManager::Instance()->IsEntering;

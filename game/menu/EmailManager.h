@@ -13,7 +13,7 @@ struct ServerGift;
 // with the map, so nothing of that breaks into a level.
 class EmailManager : public Singleton<EmailManager> {
 public:
-	static inline OfPlayer<std::vector<EmailData>> emailDatas; // those that were there last
+	static inline OfPlayer<std::vector<EmailData>> emailDatas; // the letters, as the server last told them
 
 	void GetEmailList();
 	// Refreshes the badge.
@@ -22,7 +22,7 @@ public:
 	static void SendEmailRead(int emailId, int isForAll, Action<> onSuccessed = {}, Action<> onFailed = {});
 	static void DoActionForEmailExtData(const EmailData& emailData, const std::optional<EmailExtData>& extData);
 
-	// The player gets what is in the letter, once.
+	// The letter's gift, for ServerGifts to claim.
 	static ServerGift MakeGift(const EmailData& mail);
 	// Sets the player's progress as the letter says, tells the server, and shows the map anew.
 	static void ApplyForceSet(const EmailData& mail);

@@ -17,7 +17,7 @@ protected:
 	void Read(const Json& answer) override;
 };
 
-// Asks for the gift. The server may grant it again to who asks by the same text, since its answer may have been lost.
+// Asks for the gift. For the same text the server may grant it again, since its first answer may have been lost.
 struct APIGiftCodeClaimSuccess : APIBase {
 	explicit APIGiftCodeClaimSuccess(const std::string& ask);
 };

@@ -52,7 +52,7 @@ APIInviteClaimReward::APIInviteClaimReward(const std::string& list_invited) : AP
 
 // --- codes ---
 
-// These name the player in their own way.
+// The commands about codes name the player by other fields than most.
 static void AddCodePlayer(APIBase& command) {
 	command.AddField("user_id", DataLoginUtils::GetSyncUserId());
 	command.AddField("username", DataLoginUtils::GetSyncUserName());

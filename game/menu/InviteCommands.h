@@ -10,17 +10,17 @@
 
 // The commands about players who bring friends.
 
-// Keeps the player's own link.
+// Tells the player's own link.
 struct APIInviteSaveMyLink : APIBase {
 	APIInviteSaveMyLink(const std::string& ref_code, const std::string& short_link);
 };
 
-// Who has invited this player.
+// Tells who has invited this player.
 struct APIInviteSetLinkMe : APIBase {
 	explicit APIInviteSetLinkMe(const std::string& ref_code);
 };
 
-// Who is behind the code.
+// Asks whose code it is.
 struct APIInviteGetInviteMe : APIBase {
 	explicit APIInviteGetInviteMe(const std::string& ref_code);
 };
@@ -32,7 +32,7 @@ protected:
 	void Read(const Json& answer) override;
 };
 
-// The friends for whom there are thanks to claim.
+// Asks for which friends the player can claim thanks.
 struct APIInviteGetMyInvited : APIBase {
 	APIInviteGetMyInvited();
 };
@@ -44,7 +44,7 @@ protected:
 	void Read(const Json& answer) override;
 };
 
-// Answered by those for whom the player now gets the thanks.
+// Claims the thanks for these friends. The answer lists those for whom the player gets them.
 struct APIInviteClaimReward : APIBase {
 	explicit APIInviteClaimReward(const std::string& list_invited);
 };
@@ -58,7 +58,7 @@ struct APIReferalGet : APIBase {
 };
 
 struct APIReferalGetResult : APIResultBase {
-	int user_ref_id = 0; // whose code it was; 0: none yet
+	int user_ref_id = 0; // the friend whose code the player has typed; 0: none yet
 
 protected:
 	void Read(const Json& answer) override;

@@ -46,7 +46,7 @@ std::string InviteManager::GetMyShortLinkMsg() {
 	return I18nExtension::GetTextI18n("invite_message", {{"LINK", GetMyShortLink()}});
 }
 
-// Whose friends the link brings. Whoever connects an account and keeps this device's progress has the link of the guest from before.
+// The code for which the link was made. A guest who connects an account gets another code, and needs another link.
 static constexpr const char* LINK_CODE = "short_link_code";
 
 void InviteManager::NeedCreateAndSaveInviteLink() {
@@ -84,7 +84,7 @@ std::string InviteManager::GetInvitedByRefCode() {
 	return DataManager::GetCommon().GetString("invited_by");
 }
 
-static constexpr const char* UNTOLD = "invited_by_untold";
+static constexpr const char* UNTOLD = "invited_by_untold"; // 1: the server must still hear who has invited the player
 
 void InviteManager::SetInviterUntold() {
 	if (!GetInvitedByRefCode().empty()) {
@@ -101,7 +101,7 @@ void InviteManager::SendAPIInviteSetInviteMe() {
 	});
 }
 
-// Who has connected an account knows the inviter already.
+// Only for guests, whom the notice asks to connect an account.
 void InviteManager::FetchInviteMeData() {
 	const std::string inviter = GetInvitedByRefCode();
 	if (!IsEnable() || inviter.empty() || !DataLoginUtils::IsLoginedServer() || DataLoginUtils::GetSyncLoginType() == LOGIN_TYPE::FACEBOOK) {
@@ -132,8 +132,8 @@ void InviteManager::IncreaseMapCount(const std::string& sceneBefore) {
 
 // --- friends who came through this player's link ---
 
-// Each friend is paid for once, also when two claims name the same one: the answer to the first was late, and meanwhile the list
-// has grown.
+// Marks a friend for whom the player got the thanks. Two claims may name the same friend: when the first answer is late, the list may
+// have grown meanwhile.
 static std::string GetThanksKey(int friendId) {
 	return "invite_paid_" + std::to_string(friendId);
 }

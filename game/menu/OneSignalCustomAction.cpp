@@ -14,7 +14,7 @@ void OneSignalCustomAction::OnNotificationClicked(const PushData& additionalData
 	currentDict = additionalData;
 }
 
-// The player owns it as soon as the box is there.
+// The player owns the gift as soon as the box is made.
 static void ShowPushGift(const GameRewards& rewards, const Action<>& nextStep) {
 	if (!rewards.HasReward() || !UIUtils::CreateGiftBox({.gameRewards = rewards, .onClaimCb = nextStep,
 			.analyticDatas = {{"change_type", "NOTIFICATION_CLAIM_REWARD"}, {"location", "MAP"}}}, GiftBoxType::Type1,

@@ -8,7 +8,7 @@
 //	action  "REWARD" or "OPEN_MAIL_BOX"
 //	data    for a gift its lines as JSON: [{"type":1,"quantity":15}]. Never empty.
 //
-// That waits for the map, whose chain of popups begins with it.
+// The action waits for the map, whose chain of popups begins with it.
 class OneSignalCustomAction {
 public:
 	static void OnNotificationClicked(const PushData& additionalData);
@@ -16,5 +16,5 @@ public:
 	static void CheckOneSignalCustomAction(Action<> nextStep);
 
 private:
-	static inline PushData currentDict; // until it was done
+	static inline PushData currentDict; // the message that was touched, until its action is done
 };

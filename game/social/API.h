@@ -12,7 +12,7 @@
 
 namespace Social {
 	// Asks the server about teams, for screens and rules. Every callback comes once. Where something failed, its text says why: a
-	// key or the server's own words. Callers see to the network and to whether the player may do it.
+	// key or the server's own words. Callers check before that there is a network, and that the player may do it.
 	class API {
 	public:
 		// Did it work, and if not, why?
@@ -23,7 +23,7 @@ namespace Social {
 		// --- invitations ---
 		// The teams that would like to have the player. Null when nobody knows.
 		static inline OfPlayer<std::shared_ptr<Teams>> currentTeamInviteData;
-		// Which teams invite the player.
+		// Both ask which teams invite the player. The first keeps the answer in currentTeamInviteData.
 		static void FetchTeamInviteData();
 		static void GetTeamInviteJoin(Action<std::shared_ptr<Teams>> onLoaded);
 		// The player has no team, and wants to hear of invitations.
@@ -31,20 +31,20 @@ namespace Social {
 		static bool HasTeamInviteData();
 		static void SetDontShowInvite();
 
-		// Both are null when that failed.
+		// Asks for a team and its members. Both are null when that failed.
 		static void FetchTeamInfo(int teamId, Action<std::shared_ptr<TeamData>, std::shared_ptr<std::vector<MemberData>>> onLoaded);
 		static void SendRequestJoin(int teamId, Done onLoaded);
 
-		// --- help sooner; type is a MESSAGE_TYPE ---
+		// --- asking the team for help, again sooner or at all; type is a MESSAGE_TYPE ---
 		static void SpeedUpRequest(int userId, int type, bool reset, Done callBack);
 		static void SendRequestHeart(int userId, int teamId, Done callBack);
 		static void SendRequestCoin(int userId, int restId, int teamId, Done callBack);
 
-		// --- members: first whom it happens to, and last who does it ---
+		// --- members; the first id is the member's, and the last one that of the player who does it ---
 		static void KickMember(int assignThisUserId, int teamId, int userId, Done callback);
 		static void AssignModerator(int assignThisUserId, int teamId, int userId, Done callback);
 		static void UnAssignModerator(int assignThisUserId, int teamId, int userId, Done callback);
-		// Here userId, who invites, comes first.
+		// Here the first id is that of the player who invites.
 		static void InviteMemberToTeam(int userId, int teamId, int inviteUserId, const std::string& msg, Done callback);
 		// Whom the team has invited; userId asks. The list is null when that failed, and the text says why.
 		static void TeamInviteGetInviting(int userId, int teamId, Action<const std::vector<int>*, std::string> callback);

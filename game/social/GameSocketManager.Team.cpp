@@ -98,14 +98,14 @@ static void PayBoost(const MessageData& request) {
 	TrackHelp("TeamSendBoost", {{"boost_type", request.object_type}});
 }
 
-// The helper's own hearts stay.
+// A heart for a team mate costs the helper none.
 static void PayHeart(const MessageData&) {
 	GameUtils::AddCoinToResId(TableSocial::GetRules().helpCoinRewards, {}, false);
 	TrackHelp("TeamSendHeart", {});
 	Deeds::SentHeart();
 }
 
-// Who hasn't enough any more pays nothing: the server has given the help already.
+// The server has given the coins already. A helper who has spent too many meanwhile pays none.
 static void PayCoins(const MessageData& request) {
 	const TableSocial& rules = TableSocial::GetRules();
 	auto restaurant = DataManager::Instance()->GetDataRes(request.object_type);
@@ -117,7 +117,7 @@ static void PayCoins(const MessageData& request) {
 	TrackHelp("TeamSendCoin", {{"rest_id", request.object_type}});
 }
 
-// The team's list tells which of them the server has given.
+// Books helps whose answers were lost with the connection. The team's list tells which of them the server has given.
 void GameSocketManager::PayUnheardHelps(const std::vector<std::shared_ptr<MessageData>>& messages) {
 	const std::map<int, void (*)(const MessageData&)> ways = {{int(MESSAGE_TYPE::BOOST), PayBoost}, {int(MESSAGE_TYPE::HEART), PayHeart}, {int(MESSAGE_TYPE::COIN), PayCoins}};
 	const std::string player = std::to_string(DataLoginUtils::GetSyncUserId());
@@ -157,7 +157,7 @@ void GameSocketManager::OnCalled(int type) {
 void GameSocketManager::SubscribeSocialEvent() {
 	auto on = [this](const std::string& event, Action<const Json&> listener) {
 		auto& listeners = socialSocket->On(event + "_result");
-		listeners.Clear(); // the connection may have come back
+		listeners.Clear(); // those of the connection before
 		listeners.Add(std::move(listener));
 	};
 	auto onNews = [&on](const std::string& event, Action<const Json&> listener) {
@@ -231,7 +231,7 @@ void GameSocketManager::OnRequestRemove(const Json& arguments) {
 	}
 }
 
-// A text that nobody can read is long past.
+// An empty text gives the other time. One that can't be read gives the earliest time there is.
 static DateTime ReadTime(const Json& time, DateTime missing) {
 	DateTime read;
 	return time.Text().empty() ? missing : (DateTimeUtils::TryParseExactFormat(time.Text(), read), read);

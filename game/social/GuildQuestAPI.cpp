@@ -9,7 +9,7 @@
 #include <algorithm>
 
 namespace Social::Guild {
-	// The callback gets what the answer has found.
+	// Sends the command. The callback gets that member of the answer.
 	template <class Result, class Found>
 	static void Ask(const APIBase& command, std::optional<Found> Result::*found, Action<const Found*, std::string> callBack) {
 		auto take = [found, callBack](std::shared_ptr<APIResultBase> answer) {

@@ -14,7 +14,7 @@ namespace Social::Guild {
 		static void GetListGuildQuestEvent(Action<const std::vector<std::shared_ptr<GuildQuestServerConfig>>*, std::string> callBack);
 		static void GetEventInfo(int event_id, Action<std::shared_ptr<GuildQuestServerConfig>, std::string> callBack);
 		static void GetCurrentRankData(int event_id, int team_id, OnRanking callBack);
-		// The player's own team, as the server orders it. GuildQuestManager::dictMemberRankingData then has them by their scores.
+		// The members of the player's team, in the server's order. GuildQuestManager::dictMemberRankingData then has them by their scores.
 		static void GetLeaderBoardMember(int event_id, OnRanking callBack);
 		static void GetRewardConfig(int event_id, int league_id, Action<const std::vector<GuildQuestReward>*, std::string> callBack);
 		// A JSON list of GuildQuestSendScoreModel; the player's id is only for the log.

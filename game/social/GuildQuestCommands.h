@@ -16,7 +16,7 @@ namespace Social::Guild {
 		APITeamQuest(const std::string& protocol, int event_id, int team_id) : APITeamQuest(protocol, event_id) { AddField("team_id", team_id); }
 	};
 
-	// Everybody takes the records in a list for granted.
+	// Takes missing records out of a list, so that nobody has to look for them.
 	template <class Record>
 	void LeaveOutNulls(std::optional<std::vector<std::shared_ptr<Record>>>& list) {
 		if (list) {
@@ -117,7 +117,7 @@ namespace Social::Guild {
 		explicit APITeamQuestAddMulti(const std::string& jsonScore);
 	};
 
-	// The player's own.
+	// Asks for the player's own points.
 	struct APITeamQuestGetScoreMe : APITeamQuest {
 		APITeamQuestGetScoreMe(int event_id, int team_id) : APITeamQuest("team_quest_get_score_me", event_id, team_id) { isQuestion = true; }
 	};

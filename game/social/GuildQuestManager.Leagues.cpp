@@ -9,7 +9,7 @@ namespace Social::Guild {
 	using Row = std::shared_ptr<GuildQuestRankingData>;
 	static constexpr int TOP_LEAGUE = int(GuildQuestLeague::Royal);
 
-	// All teams by their scores, the player's with its latest one. They get their ranks.
+	// Sorts the teams by their scores, and gives them their ranks. The player's team takes part with its latest score.
 	static GuildQuestRanking RankTeams(GuildQuestRanking teams, const Row& myRankData) {
 		Row own = GuildQuestManager::FindMyTeam(teams);
 		if (myRankData && !own) {
@@ -74,7 +74,8 @@ namespace Social::Guild {
 		return rows;
 	}
 
-	// Whoever has no points doesn't rise, and nobody leaves the top or the bottom.
+	// Puts a team into its next league. A team without points doesn't rise, and nobody leaves the highest league upwards, or the lowest
+	// downwards.
 	static void Move(GuildQuestRankingData& row, int up_rank) {
 		const bool stays = (up_rank == 1 && (row.league_id >= TOP_LEAGUE || row.score <= 0)) || (up_rank == -1 && row.league_id <= 0);
 		if (!stays) {

@@ -26,7 +26,7 @@ namespace Social::Guild {
 		}
 	}
 
-	// Their gifts were given since the start. An answer from before that may still name them.
+	// The quests whose gifts the player got since the start. An answer that was on its way meanwhile may still name them.
 	static OfPlayer<std::set<int>> givenQuests;
 
 	static bool CanAsk() {
@@ -52,7 +52,7 @@ namespace Social::Guild {
 		});
 	}
 
-	// How the player's team stands everywhere.
+	// Asks how the player's team stands in each quest.
 	void GuildQuestManager::FetchRanks() {
 		ResetDictLeaderBoardData();
 		ResetDictMyRankingData();
@@ -66,7 +66,7 @@ namespace Social::Guild {
 		}
 	}
 
-	// Less than nothing for what can't be read.
+	// Less than 0 for a moment that can't be read.
 	static int GetSecondsTo(const std::string& moment) {
 		DateTime time;
 		DateTimeUtils::TryParseExactFormat(moment, time);

@@ -32,9 +32,9 @@ namespace Social::Guild {
 	enum class GuildQuestRankChange { Down = -1, Remain = 0, Up = 1 };
 
 	struct GuildQuestServerConfig {
-		// The status while the quest runs, and until its ranks are final; then until the next one begins.
-		static constexpr int IS_OPEN = 1;
-		static constexpr int HAS_RESULTS = 2;
+		// What status can be.
+		static constexpr int IS_OPEN = 1;     // the quest runs, or its ranks aren't final yet
+		static constexpr int HAS_RESULTS = 2; // the ranks are final, until the next quest begins
 
 		int id = 0;
 		std::string time_to; // "2026/06/06 00:00:00", the server's time
@@ -69,14 +69,14 @@ namespace Social::Guild {
 		RECORD(user_id, score, rank, team_id, is_first, is_first2, is_last, group_id, reward, has_all_boost, league_id, up_rank, prev_score,
 			play_count_anim, total_help_boost, total_help_heart, total_help_coin)
 
-		// Without some while there is no reward. A text that can't be read is tried once.
+		// Empty without a reward, and when its text can't be read.
 		const std::vector<GameRewardItem>& GetRewards();
 		bool HasRewards() { return !GetRewards().empty() || has_all_boost == 1; }
 		int GetHelpScore() const { return total_help_coin + total_help_boost + total_help_heart; }
 
 	private:
 		std::vector<GameRewardItem> listRewards;
-		bool parseReward = false; // it was
+		bool parseReward = false; // the text was read
 	};
 
 	// The rows are shared: whoever changes a rank changes it for all who show that row.

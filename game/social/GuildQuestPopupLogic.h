@@ -9,7 +9,7 @@ namespace Social::Guild {
 		// Steps of the map's chain: gifts that wait, and the introduction to a new quest.
 		static Action<> CanAutoPopupRewardTeamQuest(Action<> nextAction);
 		static Action<> CanAutoPopupTeamQuestIntro(Action<> nextAction);
-		// The map doesn't ask these two: the player's rise among the members, and a change of the score.
+		// Two steps that aren't part of the map's chain: the player's rise among the members, and a change of the score.
 		static Action<> CanAutoPopupMemberLeaderBoard(Action<> nextAction);
 		static Action<> CanAutoPopUpScoreChange(Action<> nextAction);
 

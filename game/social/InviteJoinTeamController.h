@@ -11,11 +11,11 @@ class InviteJoinTeamController : public Object {
 public:
 	std::vector<int> listInvitedUsers;
 	int inviteUserId = -1;
-	bool fetchInvitingIds = false; // the server has told them
+	bool fetchInvitingIds = false; // the server has told whom the team has invited
 	Ref<Button> btnInvite; // where a tip tells that there is no network
 
 	void Init(int userId) { inviteUserId = userId; }
-	// Asks the server, each time. onLoaded follows also when that failed, without anybody.
+	// Asks the server, each time. onLoaded gets an empty list when that failed.
 	void FetchInvitingUserId(int userId, int teamId, Action<const std::vector<int>&> onLoaded = {});
 	void AddToInvitedUsers(int userId);
 	bool IsInvitedUser(int userId) const;

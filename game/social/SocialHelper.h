@@ -25,28 +25,28 @@ public:
 
 	// --- the chat, for badges and calls for help; its screen keeps a list of its own ---
 	static inline OfPlayer<Messages> listCurrentChatMessage;
-	// Of others, since the player last looked.
+	// What others have written since the player last looked.
 	static inline OfPlayer<Messages> listChatNewMessage;
-	static inline OfPlayer<bool> isChatKnown; // the server has told what was said
+	static inline OfPlayer<bool> isChatKnown; // the server has sent the list of messages
 	static void SetChatCurrentMsg(const Messages& messages);
 	static void ResetChatCurrentMsg();
-	// In place of the same entry, if there is one.
+	// Replaces the same entry, or adds a new one.
 	static void AddToListCurrentMsg(std::shared_ptr<MessageData> data);
 	static void AddToListChatNewMessage(std::shared_ptr<MessageData> data);
-	// Only the first list of a run is news.
+	// Takes the list as news, but only the first one since the start: the server sends it often.
 	static void SetListChatNewMessage(const Messages& messages);
 	static void ResetChatNewMessage() { listChatNewMessage.clear(); }
 	static bool HasNewMessage() { return !listChatNewMessage.empty(); }
 
-	// How many can help with this.
+	// How many team mates can help with a call.
 	static int GetMostHelps(const MessageData& message);
 	// The player's own call still stands. type is a MESSAGE_TYPE.
 	static bool HasAnyInCompleteRequest(const Messages& messages, int type);
-	// So many others wait for the player's help.
+	// How many calls of others the player can still help with.
 	static int GetMessageRequestCount();
 
 	// --- invitations by teams ---
-	// They show themselves after some won levels, once in a run.
+	// The map shows them by itself after some won levels, once in each run of the game.
 	static inline bool autoPopupInviteCalled = false;
 	static void CountLevelWinAutoPopupInvite();
 	static void ResetLevelWinAutoPopupInvite();

@@ -14,7 +14,7 @@ static const Record* FindById(const std::map<int, Record>& records, int id) {
 	return record == records.end() ? nullptr : &record->second;
 }
 
-// Each once.
+// The ids that have no record yet, each once.
 template <class Record>
 static std::vector<int> FindMissing(const std::map<int, Record>& records, const std::vector<int>& ids) {
 	std::vector<int> missing;

@@ -24,7 +24,7 @@ bool SocialManager::IsUnlockSocial() {
 
 // --- the player's team ---
 
-// A refusal means that there is none.
+// When the server refuses, the player counts as one without a team.
 void SocialManager::LoadTeamDatas(Action<> callBack, bool raiseEvent) {
 	APIHandler::SendPost(APITeamMe(), [callBack, raiseEvent](std::shared_ptr<APIResultBase> answer) {
 		auto result = APIResultBase::Accepted<APITeamInfoResult>(answer);

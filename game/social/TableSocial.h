@@ -6,7 +6,7 @@
 // The numbers of teams: how large they are, what they cost, and what it brings to help each other.
 class TableSocial {
 	CONFIG_TABLE(TableSocial, "table_social.json")
-	// Those that hold now, for no longer than one call. Before the table was read: the usual ones.
+	// The numbers that hold now; before the table was read, the usual ones. Don't keep the reference: a newer table may replace this one.
 	static const TableSocial& GetRules();
 
 	int totalMemberInTeam = 50;
@@ -29,8 +29,8 @@ class TableSocial {
 	int speedUpRequestGemCost = 19;
 	int speedUpRequestTimeHeart = 3600;
 	int speedUpRequestTimeCoin = 3600;
-	int speedUpCostHeartTimeSecs = 900; // that so many gems are worth
-	int speedUpCostHeartRate = 1;
+	int speedUpCostHeartTimeSecs = 900;
+	int speedUpCostHeartRate = 1; // gems for so many seconds
 	int speedUpCostCoinTimeSecs = 900;
 	int speedUpCostCoinRate = 1;
 

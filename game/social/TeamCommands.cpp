@@ -41,7 +41,7 @@ APITeamChatMsgSystem::APITeamChatMsgSystem() : APIBase("team_chat_send_message_s
 	AddField("user_id", DataLoginUtils::GetSyncUserId());
 }
 
-// A record that is written as a text. Nothing for an empty one.
+// Reads a record that is written as a text. Null for an empty one.
 template <class Record>
 static std::shared_ptr<Record> ReadRecord(const Json& data, const char* key) {
 	const Json text = data[key];
@@ -63,7 +63,7 @@ void APITeamInfoResult::Read(const Json&) {
 	teamDatas = ReadRecord<TeamData>(dataResponse, "team_info");
 }
 
-// {"7": "{\"id\":7, …}"}: what stands before one that can't be read is kept.
+// {"7": "{\"id\":7, …}"}: if a record can't be read, those before it are kept.
 template <class Record>
 static void ReadById(std::map<int, Record>& records, const Json& texts) {
 	for (const auto& [id, text] : texts.Members()) {

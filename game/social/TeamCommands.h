@@ -9,15 +9,15 @@
 #include <memory>
 #include <vector>
 
-// The commands about teams and other players. Who uses them from more than one place finds them in Social::API.
+// The commands about teams and other players. Social::API sends those that several places need.
 
-// With who acts.
+// Names the player who sends it.
 struct TeamCommand : APIBase {
 protected:
 	explicit TeamCommand(const std::string& protocol);
 };
 
-// Nothing but its own fields.
+// Has none of the fields that all commands have.
 struct BareTeamCommand : APIBase {
 protected:
 	explicit BareTeamCommand(const std::string& protocol) : APIBase(protocol) { data.clear(); }
@@ -46,7 +46,7 @@ protected:
 	void Read(const Json& answer) override;
 };
 
-// The game has asked the player already.
+// Says that the game has asked the player for a confirmation.
 struct ConfirmedTeamCommand : TeamCommand {
 protected:
 	ConfirmedTeamCommand(const std::string& protocol, int team_id) : TeamCommand(protocol) {
@@ -111,7 +111,7 @@ struct APITeamTopCountry : TeamCommand {
 	}
 };
 
-// What each of these five finds.
+// The teams that each of these five commands finds.
 struct APITeamListResult : APIResultBase {
 	std::vector<TeamData> teamDatas;
 
@@ -199,7 +199,7 @@ struct APITeamSendRequestCoin : APIBase {
 	}
 };
 
-// What a team mate gives who has opened a restaurant. request_id is the chat's entry.
+// Claims the coins that a team mate gives for opening a restaurant. request_id is the chat's entry.
 struct APITeamClaimSystemGift : APIBase {
 	APITeamClaimSystemGift(int team_id, int request_id);
 };

@@ -8,7 +8,7 @@
 #include "game/ui/popups/UIConstants.h"
 #include "game/ui/popups/UIUtils.h"
 
-// It isn't worth waiting for another visit of the map. After a level there is none, but its windows lead there, too.
+// The popup opens on this visit of the map, or not at all. After a level there is no map, and it opens for the window that asks.
 void UIUtils::OpenSocialPopup(Component* asker) {
 	Component* map = MapController::Instance().Get();
 	Arrivals::Answer(asker, {map ? map : asker, [] { PopupManager::OpenPopupWindows(UIConstants::UISocial); }});

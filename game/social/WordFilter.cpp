@@ -15,7 +15,7 @@ static char32_t ToSmall(char32_t letter) {
 	return Strings::ToUtf32(Strings::ToLower(Strings::ToUtf8(std::u32string(1, letter))))[0];
 }
 
-// Calls back for each stretch of such letters, from where to where.
+// Calls found for each stretch of letters that belong there, with its begin and end.
 static void FindRuns(const std::u32string& text, bool (*belongs)(char32_t), const std::function<void(size_t from, size_t to)>& found) {
 	for (size_t from = 0; from < text.size(); from++) {
 		size_t to = from;

@@ -9,9 +9,9 @@ class InputField;
 class EmailAddressPopup : public UIPopWindows {
 protected:
 	void OnStart() override;
-	// The first address may bring a gift.
+	// As APIGiftCodeSendEmail takes it: 1 for the first address, which may bring a gift.
 	virtual int GetResetClaim() const { return 0; }
-	// The server has it: the thanks come, and then whatever the opener wanted to follow.
+	// The server has the address: a popup says thanks, and then calls what this one should have called once it is closed.
 	virtual void OnSent();
 
 private:
@@ -21,7 +21,7 @@ private:
 
 	Ref<InputField> inputField;
 	Ref<Button> btnContinue;
-	Ref<Button> btnContinueDis; // in its place until then
+	Ref<Button> btnContinueDis; // in its place while the address can't be sent
 
 	COMPONENT(EmailAddressPopup, UIPopWindows, inputField, btnContinue, btnContinueDis)
 };

@@ -51,7 +51,7 @@ void EmailController::OnListFailed() {
 	TipText::Create(node, TipDirection::Up, "Social/UNEXPECTED_ERROR_MSG");
 }
 
-// Rows of an earlier look at it go first.
+// The inbox may be opened again: its former rows go first.
 void EmailController::InitScrollView(const std::vector<EmailData>& list) {
 	for (const Ref<EmailItem>& item : emailItems) {
 		item->node->Destroy();

@@ -70,7 +70,7 @@ void EmailDetailController::ShowLetter(bool hasGift) {
 	}
 }
 
-// What the letter changes by itself comes with the first look at it.
+// Tells the server that the letter was read. The first look at a letter also applies what it changes in the wallet.
 void EmailDetailController::TellRead() {
 	if (datas.id == -1 || emailItemsRead.contains(datas.id)) {
 		return;
@@ -163,7 +163,7 @@ void EmailDetailController::ShowTimeLeft() {
 	txtExpiredTime->SetText(GameUtils::GetTimeStringMapBtn(seconds));
 }
 
-// A heart without room would be lost, and the letter can wait.
+// The player has all hearts: one more would be lost, and the letter can wait.
 static bool HasNoRoomFor(const std::vector<GameRewardItem>& rewards) {
 	return HeartController::CheckMaxHeart() && std::ranges::all_of(rewards, [](const GameRewardItem& line) { return line.type == REWARD_TYPE::HEART_ONE; });
 }
@@ -203,7 +203,7 @@ void EmailDetailController::OnClaimed(std::shared_ptr<APIResultBase> answer, con
 		if (!answer) {
 			ServerGifts::Await(gift, {this, &EmailDetailController::OnClaimed});
 		} else if (isShown) {
-			NeedCheckCountDown(); // it looks collected when it was opened once more meanwhile
+			NeedCheckCountDown(); // the button says "Claimed" if the letter was opened again meanwhile
 		}
 		return;
 	}

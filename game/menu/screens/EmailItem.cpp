@@ -48,7 +48,7 @@ void EmailItem::Paint(bool isSelected) {
 	btnChoose->SetInteractable(!isSelected);
 }
 
-// It counts as read only after it was shown: what a letter changes comes with the first look at it.
+// The letter counts as read only after it was shown, since the first look at it also applies what it changes in the wallet.
 void EmailItem::Select() {
 	Paint(true);
 	controller->OnSelect(this);

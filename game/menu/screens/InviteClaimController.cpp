@@ -101,7 +101,7 @@ void InviteClaimController::OnClaimed(std::shared_ptr<APIResultBase> answer, con
 	}
 }
 
-// It is the player's already.
+// The player owns the gift already: the box only shows it.
 void InviteClaimController::ShowGift(const ServerGift& gift) {
 	const Vector3 place = btnCollect->node->GetPosition();
 	UIUtils::CreateGiftBox({.gameRewards = gift.rewards, .onClaimCb = {this, [this] { Base::OnClickBtnClose(); }}, .addImmediately = false}, GiftBoxType::Type1,

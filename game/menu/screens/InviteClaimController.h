@@ -14,7 +14,7 @@ struct ServerGift;
 class InviteClaimController : public UIPopWindows {
 public:
 	void Init(const std::vector<int>& friends);
-	// While the thanks weren't asked for, closing asks for them.
+	// Claims the thanks in place of closing, if the player hasn't done so yet.
 	void OnClickBtnClose() override;
 
 protected:

@@ -11,7 +11,7 @@ class InviteClaimItem : public Component {
 public:
 	int userId = 0;
 
-	// Until more is known.
+	// Shows "Loading…" until SetData.
 	void Init(int id);
 	void SetData(const MemberData& data);
 

@@ -62,7 +62,7 @@ void InviteFriendController::OnClickBtnTwitter() {
 	ShareBy("invite_twitter_button_click", [] { NativeShareUtils::ShareOnTwitter(InviteManager::GetMyShortLinkMsg()); });
 }
 
-// The social network makes its own words of the link.
+// The social network gets only the link, and adds words of its own.
 void InviteFriendController::OnClickBtnFacebook() {
 	ShareBy("invite_facebook_button_click", [] { Device::Share({.text = InviteManager::GetMyShortLink()}); });
 }

@@ -21,7 +21,7 @@ protected:
 
 private:
 	void Init();
-	// Only with a network. Analytics hears of it by that name.
+	// Shares the link if there is a network, and reports it to analytics as that event.
 	static void ShareBy(const char* event, void (*share)());
 
 	Ref<Button> btnMessager;

@@ -31,7 +31,7 @@ void InviteNoticeController::OnClickBtnConnect() {
 	}
 }
 
-// Who only now has connected an account stays to see whose friend that makes.
+// A login closes the notice, unless it has connected an account for the first time: then the player still reads whose friend they are.
 void InviteNoticeController::OnLoginEvent(std::shared_ptr<APIResultBase> result, bool loginCloud) {
 	auto login = std::dynamic_pointer_cast<APILoginResult>(result);
 	if (login && loginCloud && login->IsSucessRequest() && login->firstLoginCloud == 0) {

@@ -49,7 +49,7 @@ void LanguageController::Select(LanguageItemController* component) {
 	I18nManager::ChangeLanguage(component->data.name);
 	if (isNew && DataLoginUtils::IsLoginedServer()) {
 		APIUserSegments command;
-		command.isQuestion = false; // it tells the language, or else letters would come in the old one until the next login
+		command.isQuestion = false; // it changes something here: the language of the letters that the server sends
 		APIHandler::SendPost(command);
 	}
 }

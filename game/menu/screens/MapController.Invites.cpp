@@ -8,7 +8,7 @@
 
 // What the map says by itself of friends and invitations.
 
-// Friends cost nothing, unlike the pack that the player has just left. Without a link there is nothing to send them.
+// To a player who has just closed a pack without buying it, the map offers something free: to invite friends.
 Action<> MapController::CanAutoPopupInviteFriend(Action<> next) {
 	return {this, [next] {
 		if (!StarterPackFailure::closeNotBuy || !InviteManager::IsEnable() || InviteManager::GetMyShortLink().empty()) {

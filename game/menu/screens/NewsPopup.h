@@ -14,7 +14,7 @@ public:
 
 protected:
 	void OnStart() override;
-	// What it shows; nothing leaves it as its template is.
+	// What the notice shows. Without a model it looks as its template does.
 	virtual std::optional<ModelWhatNew> GetModel() const { return {}; }
 	virtual Ref<Button> GetButton() const { return {}; }
 

@@ -18,7 +18,7 @@ static APIBase ClaimCodeGift(const ServerGift& gift) {
 	return APIReferalClaim(gift.id);
 }
 
-// Only the answer tells what is in it. There is never another one.
+// Only the answer tells what the gift is. There is one for each player, so the settings offer no more codes.
 static void GiveCodeGift(ServerGift& gift, const APIResultBase& answer) {
 	if (auto* result = dynamic_cast<const APIReferalClaimResult*>(&answer)) {
 		gift.rewards.config = result->gameRewardItems;
@@ -67,7 +67,7 @@ void ReferalController::OnClaimed(std::shared_ptr<APIResultBase> answer, const S
 	}
 }
 
-// It is the player's already.
+// The player owns the gift already: the box only shows it.
 void ReferalController::ShowGift(const ServerGift& gift) {
 	const Vector3 place = btnClaim->node->GetPosition();
 	UIUtils::CreateGiftBox({.gameRewards = gift.rewards, .onClaimCb = {this, &ReferalController::OnClickBtnClose}, .updateImmediately = true, .addImmediately = false},

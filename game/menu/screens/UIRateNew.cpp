@@ -38,7 +38,7 @@ void UIRateNew::OnShow() {
 	Base::OnShow();
 	InAppReview::DoPreloadReviewInfo();
 	GetRatings().SetString("rate_ver", GAME_VERSION);
-	if (!AIHelpServiceManager::aiHelpInited) { // nobody would hear what could be better
+	if (!AIHelpServiceManager::aiHelpInited) { // the player can't write what could be better
 		I18nExtension::SetTextI18n(txtText, "UIRateNew/TextNoHelp");
 	}
 }

@@ -12,21 +12,21 @@ struct APIResultBase;
 class UISetting : public UIPopWindows {
 public:
 	static inline Ref<UISetting> Instance; // the one that is open
-	static constexpr const char* CAN_TYPE_CODE = "can_type_code"; // a friend's, as the server has said last
+	static constexpr const char* CAN_TYPE_CODE = "can_type_code"; // 1: the player can type a friend's code, as the server last said
 
 	void OnShow() override;
 	void OnClickBtnClose() override;
 
-	// Who plays, with face and number.
+	// Shows who plays, with face and number.
 	void SetUserData();
 	static std::string GetVersionString();
 	void UpdateRedDotHelpMsg();
 
-	// A friend's code can be typed in once. The server knows.
+	// Shows the button for a friend's code, if the server says that the player hasn't typed one yet.
 	void CheckReferalBtn();
 	void HideBtnReferalClaim();
 
-	// A mail to those who make the game. No button of this popup writes one.
+	// Writes a mail to those who make the game. The support's box calls it, not this popup.
 	static void OnContactSupport();
 	void OnClickButtonSupport() { OnContactSupport(); }
 	static std::string MyEscapeURL(const std::string& text);
@@ -73,7 +73,7 @@ private:
 	Ref<Node> placeForReferal;
 	Ref<Button> btnLoginOptions, btnLoginFacebook, btnLogOutFacebook, btnLogOutApple;
 	Ref<Node> redDotMsg;
-	Ref<Button> btnSoundOn, btnSoundOff, btnMusicOn, btnMusicOff; // "on" is shown while it is on, and silences it
+	Ref<Button> btnSoundOn, btnSoundOff, btnMusicOn, btnMusicOff; // "on" is shown while there is sound, and a tap on it silences it
 	Ref<Button> btnSoundUp, btnSoundDown, btnMusicUp, btnMusicDown, btnSoundCusUp, btnSoundCusDown;
 	Ref<Slider> sliderSound, sliderMusic, sliderSoundCus;
 	Ref<Text> txtPlayerName, txtUserId, txtVersion;

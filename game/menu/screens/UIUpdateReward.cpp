@@ -105,7 +105,7 @@ void UIUpdateReward::AcceptClick() {
 	}
 }
 
-// Before the opener goes on: the top bar is the next one's.
+// The box that still waits keeps the top bar hidden. It goes first, since the next popup may show the bar.
 void UIUpdateReward::Hide() {
 	DropWaitingBox();
 	Base::Hide();

@@ -8,8 +8,8 @@ class Image;
 class RewardItem;
 class Sprite;
 
-// After an update of the game: what is new, and a gift. The player owns that from the first moment; the button only lets it fly
-// to the top bar. The map opens it once for each version.
+// After an update of the game: what is new, and a gift. The player owns the gift as soon as the popup is there; the button only lets it
+// fly to the top bar. The map opens the popup once for each version.
 class UIUpdateReward : public UIPopWindows {
 public:
 	void OnShow() override;
@@ -34,10 +34,10 @@ private:
 
 	Ref<Node> objPopup;
 	Ref<RewardItem> itemReward; // copied for each
-	Ref<Node> objButtonPrevios; // there are more than the row can show
+	Ref<Node> objButtonPrevios; // arrows, for more gifts than the row can show
 	Ref<Node> objButtonNext;
 	Ref<Node> objReward;
-	std::vector<Ref<Node>> lstEffects; // once it has opened
+	std::vector<Ref<Node>> lstEffects; // begin once the popup has opened
 	Ref<Node> objIconButtonAccept;
 	Ref<Text> txtDescription;
 	Ref<Node> recttransformReward;

@@ -10,7 +10,7 @@
 #include "game/ui/popups/UIConstants.h"
 #include "game/ui/popups/UIUtils.h"
 
-// The gift before the question comes once.
+// The first time UIRate brings a gift before the question.
 void WorldMapUIController::OnClickButtonRate(bool isFromMap) {
 	if (!FirebaseController::GetRemoteConfigBool("rating_popup", true)) {
 		return;

@@ -68,7 +68,7 @@ void AcceptHeartController::OnClickAccept(const FBAppRequestData& gift, Node* bu
 	}
 }
 
-// The heart is the player's once the network has taken the request away, whatever has become of this popup meanwhile.
+// The player gets the heart once the network has deleted the request, also when this popup is closed by then.
 void AcceptHeartController::OnAcceptHeart(const std::string& id, Node* button) {
 	std::erase_if(fBAppRequestDatas, [&](const FBAppRequestData& gift) { return gift.id == id; });
 	SocialPlatformManager::Instance()->facebookManager.DeleteAppRequest(id, [popup = Ref<AcceptHeartController>(this), ring = WaitingRing::Show(button)](const Json& answer) {

@@ -17,7 +17,7 @@
 
 REGISTER(AskHeartController)
 
-// Each day by the phone's own calendar.
+// The day by the phone's calendar: each friend can be asked once a day.
 static std::string GetToday() {
 	return DateTimeUtils::ToShortDateStringExact(Clock::Now());
 }

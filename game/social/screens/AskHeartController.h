@@ -13,7 +13,7 @@ private:
 	std::vector<std::string> GetIds() const override;
 	ListRow* MakeRow(ListView* list, int index) override;
 	void OnClickBtnSend() override;
-	void OnFriendsLoaded() override { Init(); } // the list itself may have come late
+	void OnFriendsLoaded() override { Init(); } // also the list of friends may come late
 	Ref<Button> GetSendButton() const override { return btnAsk; }
 	void OnAsked(const std::vector<std::string>& ids);
 

@@ -22,7 +22,7 @@
 #include "game/ui/sound/AudioManager.h"
 #include "game/ui/texts/I18nExtension.h"
 
-// The three cards beside the chat.
+// The three cards beside the chat, by which the player asks the team for hearts, coins and boosters.
 
 struct ChatController::Asking {
 	MESSAGE_TYPE type;
@@ -31,7 +31,7 @@ struct ChatController::Asking {
 	Ref<Button> ChatController::*wait; // the grey one in its place
 	Ref<Text> ChatController::*txtWait;
 	const char* waitKey;
-	// For a video, or gems. Nobody sells boosters sooner.
+	// Shortens the wait, for a video or gems. There is none for boosters.
 	Ref<Button> ChatController::*speedUp = nullptr;
 	Ref<Text> ChatController::*txtSpeedUp = nullptr;
 	const char* speedUpKey = "";

@@ -28,7 +28,7 @@
 
 // Texts and stickers for the team.
 
-// The field lies over the button that opens it, and is seen while it has the keyboard.
+// The field for typing lies over the button that opens it, and is seen only while the player types.
 void ChatController::ConnectWriting() {
 	btnChat->onClick.Add(this, &ChatController::OnClickBtnChat);
 	btnSticker->onClick.Add(this, &ChatController::OnClickBtnSticker);
@@ -71,7 +71,7 @@ void ChatController::OnUpdate() {
 	}
 }
 
-// Only after a whole word.
+// Cleans the text while the player types, each time after a whole word.
 void ChatController::FilterTypedWords() {
 	elapsedFilterTime += Time::delta;
 	if (elapsedFilterTime >= FILTER_WORD_TIME_INTERVAL && inputChat->GetText().ends_with(' ')) {
@@ -80,7 +80,7 @@ void ChatController::FilterTypedWords() {
 	}
 }
 
-// What can't be sent is there again at the next tap.
+// A text that can't be sent is in the field again at the next tap.
 void ChatController::OnKeyBoardSubmit(const std::string& text) {
 	constexpr int TOO_LONG = 300;
 	const std::string msg = Strings::Trim(GameUtils::RemoveBoxes(WordFilterManager::Replace(text)));
@@ -99,12 +99,12 @@ void ChatController::OnKeyBoardSubmit(const std::string& text) {
 	}
 }
 
-// On the pencil, so that more can be written.
+// The ring covers only the pencil, so that the player can go on writing.
 void ChatController::ShowSending() {
 	sending = WaitingRing::Show(btnChat->node->Find("icon"));
 }
 
-// Too soon after the one before, which was still on its way. The list tells which one it was.
+// The server refuses a text that comes too soon after the one before. The list of messages then shows which one is missing.
 void ChatController::OnMessageRefused() {
 	if (node->IsActiveInTree()) {
 		TipText::Create(scrollMsg->node, TipDirection::Up, "Social/UNEXPECTED_ERROR_MSG", {.textWidth = 400});
@@ -112,7 +112,7 @@ void ChatController::OnMessageRefused() {
 	GameSocketManager::Instance()->EmitTeamGetCurrentMsg();
 }
 
-// --- what a dead connection has swallowed ---
+// --- texts that were lost with a connection ---
 
 void ChatController::OnTextArrived(const MessageData& message) {
 	if (message.user_id != DataLoginUtils::GetSyncUserId()) {
@@ -121,12 +121,13 @@ void ChatController::OnTextArrived(const MessageData& message) {
 	auto sent = std::ranges::find(sentTexts, message.msg, &SentText::text);
 	if (sent != sentTexts.end()) {
 		sentTexts.erase(sent);
-	} else if (message.msg == unsentText) { // the connection was only slow
+	} else if (message.msg == unsentText) { // it wasn't lost, only slow
 		unsentText.clear();
 	}
 }
 
-// The server gives the whole list after everything that came by the same connection. What isn't there was lost with an older one.
+// The server's list has every text that came before it by the same connection. A text that is missing was lost with the connection
+// before, and goes back into the field.
 void ChatController::TakeBackLostTexts(const Messages& all) {
 	for (const SentText& sent : std::exchange(sentTexts, {})) {
 		const bool hasArrived = std::ranges::any_of(all, [&](const auto& message) {

@@ -51,7 +51,7 @@ void ChatController::UpdateUi() {
 	imgAvatar->SetSprite(SocialResouces::GetTeamAvatarSprite(SocialManager::GetMyTeamData2()->avatar_id));
 }
 
-// The badge on the chat's own button is there also while another tab is open, and before the chat ever was.
+// The tab's button has a badge, also while another tab is open. OnCreate would be too late for it: it waits until the chat is opened.
 void ChatController::OnPopupShown() {
 	EventManager::onChatUpdateRedDot.Remove(this, &ChatController::UpdateRedDot);
 	EventManager::onChatUpdateRedDot.Add(this, &ChatController::UpdateRedDot);
@@ -86,7 +86,7 @@ void ChatController::ScrollToItem(int itemIdx) {
 	}
 }
 
-// Rows with a guest's version look different for what the player has sent.
+// The template of the message's row. Most kinds have a second one, "…_guest", for what others have sent.
 static std::string GetRowName(const MessageData& message) {
 	std::string name = "msg_chat_item";
 	switch (MESSAGE_TYPE(message.request_type)) {
@@ -183,7 +183,7 @@ void ChatController::OnNewMsgRecieveEvent(std::shared_ptr<MessageData> data) {
 		return;
 	}
 	messageDatas.push_back(data);
-	// Whoever reads what was said before isn't torn away from it.
+	// A player who reads earlier messages stays there.
 	InitOrReloadScrollView(isMine || wasAtNewest);
 	if (!isMine && !wasAtNewest) {
 		ShowNewMsgIndicator();

@@ -17,7 +17,7 @@ class TMPInputFieldExtension;
 class Text;
 struct MessageData;
 
-// The team's chat: what was said, and the calls for help. It sends by GameSocketManager, and shows only what the server tells all.
+// The team's chat: what was said, and the calls for help. It sends by GameSocketManager, and shows only what the server sends to all.
 class ChatController : public SocialTabController {
 public:
 	using Messages = std::vector<std::shared_ptr<MessageData>>;
@@ -30,7 +30,7 @@ public:
 
 	// --- writing (ChatController.Writing.cpp) ---
 	void OnKeyBoardSubmit(const std::string& text);
-	// The server can hear us. Otherwise a tip above the button says so.
+	// There is a connection to the server. Otherwise a tip above the button says so.
 	static bool CanSend(const Ref<Button>& button);
 
 protected:
@@ -86,21 +86,21 @@ private:
 	void ShowWait(const Asking& asking);
 
 	Messages messageDatas; // the oldest first
-	std::shared_ptr<void> ring; // until they have come
+	std::shared_ptr<void> ring; // until the messages have come
 	DateTime timeBlockSpamer; // no text can be sent until then
 	DateTime boostRequestTime; // from when the player may ask again
 	DateTime heartRequestTime;
 	DateTime coinRequestTime;
 	RoutineHandle waits;
-	std::map<int, std::shared_ptr<void>> callRings; // by MESSAGE_TYPE
+	std::map<int, std::shared_ptr<void>> callRings; // until the server has heard a call for help; by MESSAGE_TYPE
 	bool enableFilterWord = false; // somebody is typing
 	float elapsedFilterTime = 0;
-	std::string unsentText; // there again at the next tap
+	std::string unsentText; // a text that couldn't be sent, for the next tap
 	struct SentText {
 		std::string text;
-		int after; // the latest entry at that moment
+		int after; // the id of the latest message at that moment
 	};
-	std::vector<SentText> sentTexts; // which the server hasn't told the team yet
+	std::vector<SentText> sentTexts; // those that the server hasn't sent to the team yet
 	std::shared_ptr<void> sending; // a ring, until the team has been told
 
 	Ref<ListView> scrollMsg;

@@ -10,7 +10,7 @@ class ScrollView;
 // Asks for which restaurant the team is to give coins.
 class ChooseRestController : public UIPopWindows {
 public:
-	// Null without a choice. Read it in the callback: it goes with the popup.
+	// The chosen restaurant; null without one. Read it in the callback, since it ends with the popup.
 	static inline Ref<ChooseRestItem> currentRestItem;
 
 	void OnShow() override;

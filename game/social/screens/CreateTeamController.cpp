@@ -64,7 +64,7 @@ void CreateTeamController::OnClickBtnCreate() {
 	}
 }
 
-// The team waits meanwhile.
+// Asks for the player's name first, and then opens the tab again as it was filled in.
 void CreateTeamController::AskForName() {
 	TipText::Create(btnCreate->node, TipDirection::Up, "Social/TipText_need_change_user_name", {.onEnd = {this, [this] {
 		const SocialTabData form{.tab = SOCIAL_TAB::CREATE_TEAM, .data = this->form->GetData()};
@@ -89,8 +89,8 @@ void CreateTeamController::Send() {
 	}, APIHandler::Failed(refuse));
 }
 
-// Whatever has become of the popup meanwhile. Who has tapped again, since the server was slow, gets a second answer for the same team.
-// A login may have heard of that team before.
+// Takes the price, also when the popup is closed by then. A player who has tapped twice on a slow line gets two answers for the same
+// team, and pays once.
 void CreateTeamController::OnCreated() {
 	static OfPlayer<int> paidTeam;
 	const int team = SocialManager::GetMyTeamId();

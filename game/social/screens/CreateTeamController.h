@@ -9,7 +9,7 @@ class Image;
 class TeamForm;
 class Text;
 
-// The tab that founds a team, for some gems. They are taken once it stands.
+// The tab that founds a team, for some gems. They are taken once the server has founded it.
 class CreateTeamController : public SocialTabController {
 public:
 	// The data are the team as far as it is filled in.

@@ -36,7 +36,7 @@ static FacebookManager& GetNetwork() {
 	return SocialPlatformManager::Instance()->facebookManager;
 }
 
-// What another tab has loaded may be somebody else's by now.
+// Each popup loads the friends anew.
 void FriendController::OnCreate() {
 	shown = this;
 	memberDatas.clear();
@@ -137,7 +137,7 @@ void FriendController::FetchInvitedUsers() {
 
 void FriendController::RefreshMemberData() {
 	if (!isAnswered) {
-		return; // another screen has asked for somebody
+		return; // another screen has asked for players
 	}
 	for (MemberData& member : memberDatas) {
 		if (const MemberData* known = SocialManager::FindMember(member.id)) {
@@ -196,7 +196,7 @@ void FriendController::OpenHearts(const std::string& popup) {
 	});
 }
 
-// Somebody else's account on this phone becomes the player's.
+// Signs in to the social network first, if need be. If the account there isn't the player's, the game goes on to log in with it.
 void FriendController::CheckLoginFaceBookStatus(Action<> onSignedIn) {
 	if (GetNetwork().IsLoggedIn()) {
 		onSignedIn();

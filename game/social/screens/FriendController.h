@@ -22,9 +22,9 @@ public:
 
 	void Init() override;
 	void ResetData() override;
-	// Somebody asks for hearts, or has sent some.
+	// Marks the buttons if friends ask for hearts, or have sent some.
 	void UpdateNotes();
-	// The same for the tab that there is, if there is one.
+	// The same from elsewhere, if there is such a tab.
 	static void RefreshNotes();
 	void OnInvited(int userId);
 
@@ -48,9 +48,9 @@ private:
 	void OnAfterChooseData();
 
 	static inline Ref<FriendController> shown;
-	std::shared_ptr<void> ring; // until the social network has told of them
+	std::shared_ptr<void> ring; // until the social network has told who is a friend
 	bool isAnswered = false; // the list of friends has come
-	bool initData = false;   // and their teams
+	bool initData = false;   // their teams have come, too
 
 	Ref<ListView> scrollRect;
 	Ref<Button> btnAsk;

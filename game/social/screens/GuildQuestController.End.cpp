@@ -18,7 +18,7 @@ namespace Social::Guild {
 			GuildQuestManager::ResetListRewardEvent();
 			return;
 		}
-		// What the team has won is known now. While the server looks up the rest, the list may be loaded anew.
+		// The team's row is kept for the gift: the list may be loaded anew before the server has answered.
 		GuildQuestManager::GetRewardEvents({this, [this, team = myTeamRankingData](const std::vector<int>* quests) {
 			const bool isWaiting = quests && std::ranges::count(*quests, currentGuildQuest->id) > 0;
 			GuildQuestManager::ResetListRewardEvent();
@@ -33,7 +33,7 @@ namespace Social::Guild {
 		}});
 	}
 
-	// Whoever has done nothing gets nothing, but sees the new league.
+	// A player without points gets no gift, but sees the team's new league.
 	void GuildQuestController::Claim(int score, std::shared_ptr<GuildQuestRankingData> team) {
 		const bool hasGift = score > 0 && team && team->HasRewards();
 		const std::vector<GameRewardItem> rewards = hasGift ? team->GetRewards() : std::vector<GameRewardItem>();

@@ -12,8 +12,8 @@ class Sprite;
 class Text;
 
 namespace Social::Guild {
-	// The team's league after a quest: a better badge drops in, the old one falls off its nail, or it stays. One of the three is
-	// prepared, and then played.
+	// The team's league after a quest: a better badge drops in, the old one falls off its nail, or it stays. Call one of the
+	// first three functions to prepare it, and then the one that plays it.
 	class GuildQuestFx : public Component {
 	public:
 		void OnRankUp(int newLeagueId, Sprite* currentLeagueIcon, Sprite* newLeagueIcon);

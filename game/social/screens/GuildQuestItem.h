@@ -53,7 +53,7 @@ namespace Social::Guild {
 		Color colorTextMe;
 		Ref<Node> imgUp;
 		Ref<Node> imgDown;
-		std::vector<Ref<Node>> lstGiftBox; // for those who go up, stay, and go down
+		std::vector<Ref<Node>> lstGiftBox; // for teams that go up, stay, and go down
 
 		COMPONENT(GuildQuestItem, Component, rankBg, imgRank, txtName, txtRank, txtScore, txtTitleGroup, groupScore, groupHeader, btnGift, btnTap, imgAvatar,
 			iconTarget, bgTop, bgMid, bgBot, bgMe, bgNormal, bgTop2, colorTextDefault, colorTextMe, imgUp, imgDown, lstGiftBox)

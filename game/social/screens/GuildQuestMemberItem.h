@@ -13,7 +13,7 @@ namespace Social::Guild {
 	public:
 		// The rank is the place in the list, from 0.
 		void Init(const GuildQuestRankingData& data, int rank);
-		// The points grow from there to what they are.
+		// The points count up from that number to the present one.
 		void PlayAnimCount(int from);
 
 	private:

@@ -13,7 +13,7 @@ namespace Social::Guild {
 	class GuildQuestScroll : public Component {
 	public:
 		void Init(const GuildQuestRanking& rows, GuildQuestController* tab);
-		// Until that team is seen.
+		// Scrolls to that team.
 		void ScrollTo(int team);
 
 	protected:

@@ -8,23 +8,23 @@
 class ListRow;
 class ListView;
 
-// The base of the popups that send something to chosen friends of the social network, who are told by their ids there.
+// The base of the popups that send something to chosen friends of the social network. All ids are those of that network.
 class HeartChoicePopup : public UIPopWindows {
 public:
 	bool IsChosen(const std::string& id) const;
-	// Chooses the friend, or no longer.
+	// Chooses the friend, or takes that back.
 	void Toggle(const std::string& id);
 
 protected:
 	void OnCreate() override;
 
-	// All that can be chosen.
+	// The friends in the list.
 	virtual std::vector<std::string> GetIds() const = 0;
 	virtual ListRow* MakeRow(ListView* list, int index) = 0;
 	virtual void OnClickBtnSend() = 0;
 	// Names and faces have come.
 	virtual void OnFriendsLoaded() { RefreshRows(); }
-	// Without anybody in the list nothing can be sent, and this says why.
+	// Shows the list, or in place of an empty one the node that says why it is empty.
 	void ShowList(Node* nobody);
 	void RefreshRows();
 	void Forget(const std::string& id);

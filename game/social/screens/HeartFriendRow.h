@@ -15,7 +15,7 @@ struct MemberData;
 // The base of the rows with friends who ask for hearts, send some or may be asked: a name and a face.
 class HeartFriendRow : public Component {
 protected:
-	// The face is that of the player's number in the game, as soon as it is known.
+	// userId: the friend's number in the game, by which the face is found.
 	void ShowFriend(const std::string& name, int userId);
 
 private:
@@ -26,7 +26,7 @@ private:
 	COMPONENT_BASE(HeartFriendRow, Component, txtName, imgAvatar)
 };
 
-// One that can be chosen by a tap.
+// A friend who can be chosen by a tap.
 class HeartChoiceRow : public HeartFriendRow {
 protected:
 	void OnCreate() override;

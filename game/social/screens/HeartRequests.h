@@ -10,6 +10,6 @@ class Node;
 
 // What friends of the social network want of the player, or have sent.
 namespace HeartRequests {
-	// Those of a type for the player's account. When they can't be had, only a tip above the list says so.
+	// Loads the requests of a type to the player's account. If that fails, a tip above the list says so, and onLoaded isn't called.
 	void Load(const std::string& type, Node* list, Action<const std::vector<FBAppRequestData>&> onLoaded);
 }

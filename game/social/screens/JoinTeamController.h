@@ -24,7 +24,7 @@ private:
 	void OnClickBtnTopTeam();
 
 	std::vector<TeamData> teamDatas;
-	bool initData = false; // they were found: that is enough
+	bool initData = false; // the teams were loaded: once is enough
 
 	Ref<ListView> scrollRect;
 	Ref<Node> noTeams;

@@ -34,7 +34,7 @@ void MemberItemController::Init(const MemberData& data, int rank, bool leader, b
 	if (imgBG) {
 		imgBG->SetColor(data.id == DataLoginUtils::GetSyncUserId() ? UIUtils::HexToColor("FDED91") : Color32());
 	}
-	// The role stands below the name, or else a long one takes two lines.
+	// The role stands below the name. Without a role, a long name may take two lines.
 	const bool hasRole = leader || moderator;
 	txtName->node->SetAnchoredPosition({txtName->node->GetAnchoredPosition().x, hasRole ? 20.f : 5.f});
 	txtName->SetWrapping(!hasRole);

@@ -16,7 +16,7 @@ void MessageItemBase::OnCreate() {
 	}
 }
 
-// Somebody else's help changes an entry while the coin is still rising.
+// The row may get the same entry once more, since somebody else has helped: then its coin goes on rising.
 void MessageItemBase::Init(std::shared_ptr<MessageData> msgData) {
 	if (data && data->request_id != msgData->request_id && imgCoin) {
 		rise.Kill();

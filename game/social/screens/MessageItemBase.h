@@ -36,7 +36,7 @@ protected:
 	bool IsCoinRising() const { return rise.IsRunning(); }
 	void FitBubble(Ref<Image> bubble, Ref<Text> text, float padding);
 
-	// Rows that have neither leave them empty.
+	// Empty in rows without a face or a coin.
 	Ref<Image> imgAvatar;
 	Ref<Image> imgCoin;
 

@@ -84,7 +84,7 @@ void MessageNewResItem::OnClickBtnAccept() {
 				btnAccept->node->SetActive(false);
 				LetCoinRise();
 			} else {
-				UpdateUi(); // without an answer it comes later by itself
+				UpdateUi(); // without an answer the coins come later by themselves
 				TipText::Create(btnAccept->node, TipDirection::Up, answer ? answer->GetMessage() : "unexpected_error_msg", {.textWidth = 400});
 			}
 		}});

@@ -85,7 +85,7 @@ void MessageHeartItem::Help() {
 
 // --- boosters ---
 
-// The newest kinds are known by the shop's table alone.
+// Some boosters have their picture only in the shop's table.
 void MessageBoostItem::ShowPictures(Atlas* atlas) {
 	const auto type = BOOST_TYPE(data->object_type);
 	std::string picture = GameUtils::GetBoostImg(type);

@@ -4,7 +4,7 @@
 
 class SkeletonView;
 
-// A sticker that somebody sends. A game that doesn't know it shows its name.
+// A sticker that somebody sends. Without its picture, its name is shown.
 class MessageStickerItem : public MessageItemBase {
 public:
 	void UpdateUi() override;

@@ -49,7 +49,8 @@ void MyTeamController::OnCreate() {
 	GuildQuestManager::onScoreSent.Add(this, &MyTeamController::ForceUpdateScoreEvent);
 }
 
-// Whoever came, left or was helped changes the list. Points for help can wait until it is opened next.
+// When a member joins or leaves, the list is loaded anew at once. Other news only change points for help: that waits until the tab is
+// opened next.
 void MyTeamController::OnNewMsg(std::shared_ptr<MessageData> message) {
 	const auto type = message ? MESSAGE_TYPE(message->request_type) : MESSAGE_TYPE::CHAT;
 	if (type == MESSAGE_TYPE::MEMBER_JOIN || type == MESSAGE_TYPE::MEMBER_LEFT) {
@@ -114,7 +115,7 @@ void MyTeamController::Init() {
 	}}, APIHandler::Failed(fail));
 }
 
-// While a quest runs, the members' points come after them.
+// While a quest runs, the members' points are loaded before the list is shown.
 void MyTeamController::OnLoaded(std::shared_ptr<TeamData> team, std::shared_ptr<std::vector<MemberData>> members) {
 	if (team->id != SocialManager::GetMyTeamId()) {
 		return; // the player has left it meanwhile
@@ -149,7 +150,7 @@ void MyTeamController::ForceUpdateScoreEvent() {
 	}});
 }
 
-// Who has done most for the quest comes first, then who helps most.
+// Sorts the members by their points in the quest, and then by how much they help.
 void MyTeamController::TakeScores(const Social::Guild::GuildQuestRanking* ranking) {
 	for (MemberData& member : memberDatas) {
 		if (!ranking) {

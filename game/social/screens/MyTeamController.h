@@ -19,13 +19,13 @@ class TeamModeratorController;
 class Text;
 struct MessageData;
 
-// The tab with the player's team: who is in it, the best first. Who leads it can let members help with that, or remove them.
+// The tab with the player's team: who is in it, the best first. The leader can make members moderators, or remove them.
 class MyTeamController : public SocialTabController, public TakesPress {
 public:
 	void Init() override;
-	// The members may be others: the next Init asks for them.
+	// The members may have changed: the next Init asks for them.
 	void ResetInit() { initTeamData = false; }
-	// They are: whoever looks at them sees it.
+	// The same, but asks at once if the tab is open.
 	void Refresh();
 	void ResetData() override;
 	void HideBubbles() override { HideModeratorPanel(); }

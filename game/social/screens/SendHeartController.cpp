@@ -50,7 +50,7 @@ void SendHeartController::OnClickBtnSend() {
 		{this, [this, ring = WaitingRing::Show(btnSend->node)](const std::vector<std::string>& ids) { OnSent(ids); }});
 }
 
-// Whoever has asked several times gets one, and all of that is answered.
+// A friend who has asked several times gets one heart, and all those requests are deleted.
 void SendHeartController::OnSent(const std::vector<std::string>& ids) {
 	for (const std::string& id : ids) {
 		std::erase_if(fBAppRequestDatas, [&](const FBAppRequestData& request) { return request.from.id == id; });

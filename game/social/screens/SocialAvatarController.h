@@ -12,7 +12,7 @@ struct TeamData;
 // Chooses a team's emblem. Then the screen that has opened it comes back, with the same record.
 class SocialAvatarController : public UIPopWindows {
 public:
-	// From the tab that founds a team, or the window that changes one.
+	// createTeamTab: opened by the tab that founds a team, and not by the window that changes one.
 	static void Open(std::shared_ptr<TeamData> team, bool createTeamTab);
 
 	void InitData(bool createTeamTab);

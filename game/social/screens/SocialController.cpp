@@ -44,7 +44,7 @@ void SocialController::OnShow() {
 	InitData();
 }
 
-// A window that comes back to one of these may find that the player has no team any more.
+// The tabs for members of a team. A window that leads back to one may find that the player has left the team meanwhile.
 static bool IsForMembers(SOCIAL_TAB tab) {
 	return tab == SOCIAL_TAB::MY_TEAM || tab == SOCIAL_TAB::CHAT;
 }
@@ -88,7 +88,7 @@ void SocialController::OpenTab(const SocialTabData& data) {
 	OnClickBtnSocial(data.tab, data.data);
 }
 
-// What has come into the chat meanwhile was read: the map's red dot isn't for that.
+// A player who leaves the chat has read what came into it, so the map's red dot needn't tell of that.
 void SocialController::LeaveTab() {
 	if (currentTab == SOCIAL_TAB::CHAT) {
 		SocialHelper::ResetChatNewMessage();
@@ -150,7 +150,7 @@ void SocialController::ShowHint(SocialTabController* opened) {
 	}
 }
 
-// Whoever has only asked to join a closed team is told by the team's window.
+// Says once that the player has joined a team. When the player has only asked to join a closed one, that team's window says so.
 void SocialController::TellWhoJoined() {
 	if (!std::exchange(SocialManager::needShowNotify, false) || !SocialManager::IsJoinTeam()) {
 		return;
@@ -165,7 +165,7 @@ void SocialController::TellWhoJoined() {
 
 // --- changes ---
 
-// Those that the team's change empties.
+// The tabs that must be loaded anew when the team has changed.
 static bool IsAboutTeam(SOCIAL_TAB tab) {
 	return tab == SOCIAL_TAB::MY_TEAM || tab == SOCIAL_TAB::CHAT || tab == SOCIAL_TAB::GUILD_QUEST || tab == SOCIAL_TAB::FRIENDS;
 }

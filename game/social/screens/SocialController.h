@@ -21,7 +21,7 @@ public:
 
 	// Null when there is none. It may be hidden.
 	static SocialController* GetInstance() { return Instance; }
-	// Nothing happens when it isn't seen.
+	// Closes the popup, if it is open.
 	static void HideBack();
 
 	void OpenTab(const SocialTabData& data);
@@ -48,7 +48,7 @@ private:
 
 	static inline Ref<SocialController> Instance;
 	bool haveJoinedTeam = false;
-	SOCIAL_TAB currentTab = SOCIAL_TAB::DEFAULT; // none while it is closed
+	SOCIAL_TAB currentTab = SOCIAL_TAB::DEFAULT; // DEFAULT while the popup is closed
 
 	std::vector<Ref<SocialBtn>> socialButtons;
 	std::vector<Ref<SocialTabController>> listSocialTab;

@@ -18,7 +18,7 @@ class SocialStickerController : public UIPopWindows {
 public:
 	static Ref<SocialStickerController> Instance() { return instance; }
 
-	// The choice outlives the panel: what couldn't be sent is sent when it closes next, whatever tab was looked at meanwhile.
+	// The chosen sticker, and its category. Without a connection they stay chosen, and are sent when the panel closes next.
 	static inline OfPlayer<std::optional<SocialSticker>> selectedSocialSticker;
 	static inline OfPlayer<int> selectedStickerCate{-1};
 	static void Reset();

@@ -143,7 +143,7 @@ void SpeedUpPopup::OnVideoWatched(bool isWatched) {
 // --- gems; they go once the server has agreed, also when the popup has closed meanwhile ---
 
 void SpeedUpPopup::OnClickBtnGem() {
-	if (isAsking) { // a slow server: both answers would take gems
+	if (isAsking) { // on a slow line, a second tap would cost gems again
 		return;
 	}
 	if (!UIUtils::CheckInternet()) {

@@ -8,9 +8,10 @@
 // video takes some time off or ends it, gems always end it; the server does it, and then tells the new time. The chat opens them.
 class SpeedUpPopup : public UIPopWindows {
 public:
-	// Until then the player has to wait, by the server's clock.
+	// timeExpried: the end of the wait, as GetOwnTime tells it.
 	void Init(DateTime timeExpried);
-	// A moment that the server has just told, by TimeUtils::GetStableServerTime: that may run a little behind the server, or ahead.
+	// Translates a moment by the server's clock into TimeUtils::GetStableServerTime, which may differ a little. server: the time there as
+	// it told the moment.
 	static DateTime GetOwnTime(DateTime moment, DateTime server);
 
 protected:
@@ -25,7 +26,7 @@ protected:
 		const char* adLocation; // names for analytics
 		const char* watched;
 		const char* bought;
-		// Seconds that a video takes off; gems for so many seconds.
+		// The seconds that a video takes off; so many gems take off so many seconds.
 		int TableSocial::*videoSeconds;
 		int TableSocial::*gemRate;
 		int TableSocial::*gemSeconds;
@@ -42,12 +43,12 @@ private:
 	// Asks the server. A tip above the button says why it failed.
 	void Ask(bool isEnded, Ref<Button> button, Action<> onDone);
 
-	static inline bool isAsking = false; // also when the popup was closed and opened again
+	static inline bool isAsking = false; // for all of them: the popup may be closed and opened again meanwhile
 	DateTime timeExpried;
 	int geemNeedBuySpeedUp = 1;
 
 	Ref<Button> btnWatchAd;
-	Ref<Button> btnGem; // not all have it
+	Ref<Button> btnGem; // empty where only a video helps, like the two texts for it
 	Ref<Text> txtGem;
 	Ref<Text> txtSpeedUp;
 	Ref<Text> txtContent;

@@ -47,7 +47,7 @@ void TeamDetailController::Visit(Component* asker, Node* place, int teamId, cons
 			fail(result ? "" : answer->msg);
 			return;
 		}
-		Arrivals::Expect(); // also after a slow answer, it was asked for in the window that is still open
+		Arrivals::Expect(); // the player has asked for it, however slow the answer was
 		way.onFound();
 		Show(result->teamDatas, result->memberDatas, way.onHide, way.canJoin);
 	}}, APIHandler::Failed({asker, [fail] { fail(""); }}));
@@ -168,7 +168,7 @@ void TeamDetailController::OnClickBtnJoin() {
 	}
 }
 
-// The team comes back afterwards.
+// Asks for the player's name first, and then shows the team again.
 void TeamDetailController::AskForName() {
 	TipText::Create(btnJoin->node, TipDirection::Up, "Social/you_must_change_your_name", {.onEnd = {this, [this] {
 		auto showAgain = [team = teamData, members = memberDatas, onHide = std::exchange(onHideCallBack, {})] { Show(team, members, onHide, true); };
@@ -177,7 +177,7 @@ void TeamDetailController::AskForName() {
 	}}});
 }
 
-// A closed team is only asked. Which of the two has happened, the player's team tells afterwards.
+// Joins an open team, or asks a closed one to be let in. Which of the two it was shows when the player's team is loaded anew.
 void TeamDetailController::SendRequestJoin() {
 	if (!UIUtils::CheckInternet()) {
 		return;
@@ -216,7 +216,7 @@ void TeamDetailController::OnCancelFailed() {
 
 // --- changes ---
 
-// Whoever has just joined one goes on there. Others only look at this team.
+// A player who has just joined a team goes on there. Otherwise only the buttons change.
 void TeamDetailController::OnTeamData(std::shared_ptr<TeamData> former, std::shared_ptr<TeamData>) {
 	NeedCheckJoinTeam();
 	const bool wasThere = former && former->join_status == 0 && former->id == SocialManager::GetMyTeamId();

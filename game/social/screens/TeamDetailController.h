@@ -20,11 +20,12 @@ struct TeamVisit {
 // A team seen from outside, and the way in: joining it, or asking to be let in and taking that back. Lists of teams open it.
 class TeamDetailController : public UIPopWindows {
 public:
-	// Asks for the team and shows it. Where that fails, a tip above the place says so. The asker's end calls it off.
+	// Asks for the team and shows it. If that fails, a tip above the place says so. If the asker is gone by then, nothing
+	// happens.
 	static void Visit(Component* asker, Node* place, int teamId, const TeamVisit& way = {});
 
 	void SetData(std::shared_ptr<TeamData> team, std::shared_ptr<std::vector<MemberData>> members);
-	// It only informs, whatever becomes of the player's own team meanwhile.
+	// Takes away the ways into the team, for as long as the window is open.
 	void HideAllButtons();
 
 protected:

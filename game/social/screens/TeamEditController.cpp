@@ -42,7 +42,7 @@ void TeamEditController::OnClickBtnConfirm() {
 	}
 	const Action<> refuse(this, &TeamEditController::OnRefused);
 	const Action<> close(this, [this, ring = WaitingRing::Show(btnConfirm->node)] { OnClickBtnClose(); });
-	// The team has changed, even if this window is gone by then.
+	// The team is loaded anew, also when this window is closed by then.
 	APIHandler::SendPost(APITeamEdit(*form->GetData()), [refuse, close](std::shared_ptr<APIResultBase> answer) {
 		if (answer->IsSucessRequest()) {
 			SocialManager::ClearMyTeamDataFromDict();

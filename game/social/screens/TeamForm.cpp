@@ -59,7 +59,7 @@ void TeamForm::ChangeStars(int change) {
 	NeedCheckRequireStars();
 }
 
-// Nobody asks for more stars than the own ones.
+// A team can't ask for more stars than the player has.
 void TeamForm::NeedCheckRequireStars() {
 	auto enable = [this](Ref<Button> button, bool isEnabled) {
 		button->SetInteractable(isEnabled);

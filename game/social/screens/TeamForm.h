@@ -15,7 +15,7 @@ class Text;
 // the screen that founds or changes a team.
 class TeamForm : public Component {
 public:
-	// Fills that record in.
+	// Shows the record, and writes into it what the player changes.
 	void Show(std::shared_ptr<TeamData> data);
 	const std::shared_ptr<TeamData>& GetData() const { return teamData; }
 	// The name is long enough. If not, a tip at the button says so.

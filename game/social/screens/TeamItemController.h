@@ -9,12 +9,12 @@ class Image;
 class Sprite;
 class Text;
 
-// A team in a list. Its buttons look at the team, which is up to the list.
+// A team in a list. Both buttons call the list, which shows the team from outside.
 class TeamItemController : public Component {
 public:
 	// The rank is the place in the list, from 0.
 	void Init(const TeamData& data, int rank, Action<Node*> callBack);
-	// Nobody needs a way into the own team.
+	// Hides the button to join on the player's own team.
 	void UpdateJoinButton();
 
 protected:

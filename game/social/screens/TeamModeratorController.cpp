@@ -79,7 +79,7 @@ void TeamModeratorController::AskUnfriendly(const std::string& title, const std:
 		.msgI18n_params = {{"NAME", EscapeTags(fullName)}}, .colorBtnRight = color});
 }
 
-// For the member that the panel shows now: a tap on the question's background closes it.
+// Keeps the member that the panel shows now: a tap on the question also closes the panel, which forgets it.
 Action<> TeamModeratorController::MakeAction(Command command) {
 	return {myTeam.Get(), [team = myTeam, command, target = targetUserId, teamOfIt = teamId, me = userId] {
 		if (!UIUtils::CheckInternet()) {

@@ -20,7 +20,7 @@ public:
 	void InitParent(MyTeamController* team);
 	void Init(int userId, int teamId, int targetUserId, const std::string& fullName);
 	void SetUi(bool activeBtnAssign, bool actionBtnAssignDis, bool activeBtnUnassign, bool activeBtnDelete, bool actionBtnDeleteDis);
-	// Beside that place.
+	// Puts the bubble beside that place.
 	void SetPos(Vector3 row);
 
 protected:
@@ -33,7 +33,7 @@ private:
 	void OnClickBtnAssignDis();
 	void OnClickBtnUnassign();
 	void OnClickBtnDelete();
-	// "Yes" stands on the button that is the other way round the usual "no".
+	// Asks before something unfriendly. There the box's button for "no" says "Yes", and does it.
 	void AskUnfriendly(const std::string& title, const std::string& message, ColorType color, Command command);
 	Action<> MakeAction(Command command);
 

@@ -102,7 +102,7 @@ ListRow* TeamSearchController::OnGetItemByIndex(ListView* list, int index) {
 	return row;
 }
 
-// The search comes back afterwards, as it was.
+// Shows the team, and afterwards the search again, as it was.
 void TeamSearchController::LoadTeamDatas(Node* button, int team) {
 	const Action<> onHide = onHideCallBack;
 	TeamDetailController::Visit(this, button, team, {

@@ -29,7 +29,7 @@ private:
 
 	std::vector<TeamData> teamDatas;
 	int teamPages = 0;   // the last one that was found
-	int searches = 0;    // answers to older ones don't count
+	int searches = 0;    // so far: only answers to the last one count
 	bool isAsking = false;
 	std::string searched;
 

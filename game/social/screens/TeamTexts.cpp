@@ -22,7 +22,7 @@ std::string TeamTexts::GetCountry() {
 	return Countries::Translate(DataLoginUtils::GetPlayerCountry(), I18nManager::GetCurrentLanguage());
 }
 
-// The terms are called like the English texts, without the number.
+// Translates a text such as "5 minutes ago": its key is "minutes ago".
 std::string TeamTexts::GetAge(DateTime time) {
 	const std::string age = GameUtils::TimeAgo2(time);
 	const size_t digits = age.find_first_not_of("0123456789");

@@ -12,7 +12,7 @@ namespace TeamTexts {
 	std::string GetMembers(int count);
 	// Who may join: a TEAM_TYPE.
 	std::string GetType(int type);
-	// The player's own, in the player's language.
+	// The player's country, in the player's language.
 	std::string GetCountry();
 	// "5 minutes ago", by the server's clock.
 	std::string GetAge(DateTime time);

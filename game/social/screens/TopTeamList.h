@@ -34,14 +34,14 @@ private:
 	COMPONENT_BASE(TopTeamList, Component, scrollRect)
 };
 
-// Of the world.
+// The best teams of the world.
 class TopGlobalController : public TopTeamList {
 	void Ask(int page, Social::API::OnTeams onTeams) override { Social::API::GetTopTeamGlobalData(page, onTeams); }
 
 	COMPONENT(TopGlobalController, TopTeamList)
 };
 
-// Of the player's country.
+// The best teams of the player's country.
 class TopCountryController : public TopTeamList {
 	void Ask(int page, Social::API::OnTeams onTeams) override;
 

@@ -12,7 +12,7 @@ namespace Social::Guild {
 	struct GuildQuestRankingData;
 }
 
-// A team in the ranking of the team quest. Its buttons look at the team, which is up to the list.
+// A team in the ranking of the team quest. Both buttons call the list, which shows the team from outside.
 class TopTeamQuestItem : public Component {
 public:
 	// The index is the place in the list, from 0; count_by what the quest counts.

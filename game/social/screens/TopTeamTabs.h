@@ -36,14 +36,14 @@ protected:
 	virtual void Ask(bool isGlobal, int page) = 0;
 	virtual int CountRows(bool isGlobal) const = 0;
 	virtual ListRow* MakeRow(ListView* list, int index) = 0;
-	// Before anything is asked; false: the tab says why not.
+	// Asked before the first page. False: there is no way to ask, and the tab says why.
 	virtual bool CanAsk() { return true; }
 	virtual void ShowNothing();
 	virtual void ShowSomething() {}
 
 	// The page has come, and its rows are there.
 	void OnPage(bool isGlobal, int page);
-	// There is none, or nobody has answered.
+	// There is no such page, or (without isAnswered) the server is silent.
 	void OnNoPage(bool isGlobal, int page, bool isAnswered);
 	void ReloadList(bool resetsPosition);
 	void LoadTeamDatas(Node* button, int team);

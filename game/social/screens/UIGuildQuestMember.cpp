@@ -61,7 +61,7 @@ namespace Social::Guild {
 
 	// --- the climb ---
 
-	// The row as it was, free of the list.
+	// Makes a copy of the player's row that can move over the list.
 	Node* UIGuildQuestMember::LiftOff(ListRow* start) {
 		Node* copy = start->node->Clone(scrollRect->node->GetParent());
 		copy->SetLocalScale({1, 1, 1});
@@ -69,7 +69,7 @@ namespace Social::Guild {
 		copy->SetPivot({0.5f, 0.5f});
 		copy->SetPosition(start->node->GetChild(0)->GetPosition());
 		start->node->SetLocalScale({});
-		if (endIndex >= 0 && endIndex < int(currentRankingData.size())) { // whoever the player has passed stands there now
+		if (endIndex >= 0 && endIndex < int(currentRankingData.size())) { // the old place now shows a member whom the player has passed
 			copy->Get<GuildQuestMemberItem>()->Init(*currentRankingData[size_t(endIndex)], startIndex);
 		}
 		copy->Get<GuildQuestMemberItem>()->PlayAnimCount(GuildQuestManager::prevTeamScore);

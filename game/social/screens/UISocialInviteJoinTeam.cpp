@@ -103,7 +103,7 @@ namespace Social {
 		}
 	}
 
-	// Maybe only once the leader has let the player in. The map's chain ends here: the team is what comes next.
+	// The player has joined a team, maybe only now that its leader has agreed. The team opens in place of what the map would show next.
 	void UISocialInviteJoinTeam::NewTeamDataEvent(std::shared_ptr<TeamData>, std::shared_ptr<TeamData>) {
 		if (!SocialManager::IsJoinTeam() || std::exchange(isCallBack, true)) {
 			return;

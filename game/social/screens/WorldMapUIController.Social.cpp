@@ -6,7 +6,7 @@
 #include "game/social/screens/BtnSocialController.h"
 #include "game/tutorials/TutorialActions.h"
 
-// The restaurant where teams open makes the button appear; until then it tells when. Who plays alone has none.
+// The button appears with the restaurant in which teams open, and first tells at which level that is. Without a server there is none.
 void WorldMapUIController::UpdateSocialButton() {
 	bool isUnlocked = GameUtils::IsRestaurantUnLocked(GameConfigManager::GetGlobal().socialCfg.RestID);
 	btnSocialController->node->SetActive(isUnlocked && GameUtils::HasServer());
