@@ -31,7 +31,7 @@ namespace Gameplay {
 		Ref<Node> ServeFoodParentTransform;
 
 		// --- sounds ---
-		// Only while a level is running, unless forced.
+		// Sounds are heard only while a level is running, unless forced.
 		void PlaySound(TypeAudio type, bool force = false);
 		// A clip by its name. With a time it is the sound of cooking, which ends after so many seconds.
 		void PlaySound(const std::string& type, const std::string& itemName, float playTime, float delay);
@@ -65,7 +65,7 @@ namespace Gameplay {
 		const std::vector<UpgradeData>* GetUpgradeDatas() const;
 
 		// --- the level's course ---
-		// It was won before, at that stage or, below 1, at all of them.
+		// The level was won before: at that stage or, with a number below 1, at all of them.
 		bool IsReplay(int rest, int lv, int stage = 0) const;
 		// The level is over, or was given up: tells everybody (game/results/APIManager.Results.cpp).
 		void OnLevelCompleted(bool isWin, int addedCoins);
@@ -84,7 +84,7 @@ namespace Gameplay {
 		// --- tutorials ---
 		std::string GetKeyTutorial(int rest, int lv, int stage) const;
 		std::string GetTutKeyOfCurrentRestLevelStage(TutorialEvent trigger) const;
-		// With a trigger: that step is done. Without one: all tutorials of the restaurant up to this level and stage are done,
+		// With a trigger: that lesson is done. Without one: all tutorials of the restaurant up to this level and stage are done,
 		// or only those of exactly this level. Numbers below 1 mean the current ones.
 		static bool IsFinishedTutorial(TutorialEvent trigger, int rest, int level, int stage);
 		static void SetFinishedTutorial(TutorialEvent trigger, int rest, int level, int stage, bool setPreviousLevels);

@@ -14,7 +14,7 @@
 
 // Content that was replaced while the player went on.
 
-// From the moment when a kitchen is begun until the map is back. The scene changes only once the kitchen is ready.
+// True from the moment when a kitchen is begun until the map is back. The scene alone changes only once the kitchen is ready.
 static bool IsLevelThere() {
 	GameplayHierachyManager* level = GameplayHierachyManager::Instance();
 	return GameUtils::InSceneGamePlay() || (level && level->IsActive());
@@ -22,7 +22,7 @@ static bool IsLevelThere() {
 
 void AssetBundleSupport::ReloadAllDataAfterDownloadInBG() {
 	int restaurant = PlayedLevel::CurrentRestaurant;
-	// "ck_key": the map has counted this restaurant's keys by the old content.
+	// "ck_key": the map has already counted the restaurant's keys by the content that would be replaced.
 	if (!needReloadAllData || IsLevelThere() || GameUtils::GetDataRest(restaurant)->GetInt("ck_key") == 1) {
 		return;
 	}

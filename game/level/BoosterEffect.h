@@ -13,7 +13,7 @@ struct BoosterEffect {
 	BOOST_TYPE type;
 	void (*start)(const Use& use) = [](const Use&) {};
 	void (*end)() = [] {};                        // its free time is over
-	bool (*isOfUse)() = [] { return true; };      // there is somebody to help just now
+	bool (*isOfUse)() = [] { return true; };      // a customer waits whom it would help
 	bool (*isRunning)() = [] { return false; };
 	int (*countSeconds)() = [] { return 0; };     // of its effect; 0: it acts at once
 

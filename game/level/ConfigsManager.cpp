@@ -262,7 +262,7 @@ namespace Gameplay {
 		if (TutorialManager::HasTutorial || names.empty()) {
 			co_return;
 		}
-		// Goes on while the level is held: a pause in this moment needs its touches back.
+		// This routine runs on while the level is held, so a pause in this moment gets its touches back.
 		WithoutTouches held;
 		co_await Seconds(0.1);
 		for (const std::string& name : names) {

@@ -31,7 +31,7 @@ namespace Gameplay {
 		void SetMain(Configs configs);
 		void ForgetMain() { main = nullptr; }
 
-		// A restaurant's; below 1 the current one's. The addresses hold until Reset.
+		// The settings of a restaurant; below 1 of the current one. The reference holds until Reset.
 		const GameplayConfig& GetRestConfig(int rest = -1);
 		bool LoadGameplayConfig(int rest);
 		void SetRestConfig(int rest, GameplayConfig config);
@@ -61,7 +61,7 @@ namespace Gameplay {
 		float GetCustomerMoveTime();
 		const CustomerAnimationState& GetCustomerAnimationState(const std::string& cusName);
 		float GetOrderFoodPanelWorldPositionY();
-		// The current restaurant lines its customers up in the new way.
+		// In the current restaurant customers who stand further right are drawn on top.
 		bool IsNewCustomerOrder();
 		float GetOrderFoodPanelOffset_X(const std::string& nameCus, bool& newCusPosition);
 		const QuillBarrow::FloatColor32AsString& OrderPanelTimeBar(bool sad);
@@ -72,10 +72,10 @@ namespace Gameplay {
 		int GetRushHourBoostTime() { return Main()._RushHourBoostTime; }
 
 		// --- kitchen ---
-		// For this screen; null: as it is.
+		// How the kitchen is placed on a screen of this shape; null: as usual.
 		const SpecificScreenScaleData* GetSpecificScreenScaleDataFromWholeConfig();
 		Color32 GetFoodTimerColor(FOOD_TIMER_TYPE type, bool background);
-		// The other name, or the same one when both are called alike.
+		// Upgrades may call a kitchen item by another name. Both return the name as it is when there is no other.
 		std::string GetItemNameFromUpgradeName(const std::string& upgradeName);
 		std::string GetUpgradeNameFromItemName(const std::string& itemName);
 		void UpdateLevelsSpineTimescale(HierachyItem* item, QuillBarrow::SpineController* spineController, const std::string& itemName);
@@ -86,7 +86,7 @@ namespace Gameplay {
 
 		// --- tutorials ---
 		bool CurrentHasTutorial();
-		// Marks those as seen that a player of later levels no longer needs.
+		// Marks tutorials as seen whose subject the player knows from other levels.
 		void SetPreventTut();
 
 	private:

@@ -44,7 +44,7 @@ namespace Gameplay {
 			size_t next;
 		};
 
-		// Where the number `index` of the large orders goes: one into each group of four, the rest to the front.
+		// Chooses an order that gets three dishes: one in each group of four, and beyond those the first that has fewer.
 		FoodOrder& ChooseLargeOrder(FoodOrders& orders, int index) {
 			int place = Random::Range(4 * index, 4 * index + 3);
 			if (place < int(orders.size())) {
@@ -61,7 +61,7 @@ namespace Gameplay {
 			throw Error("DB for this level is configed incorrectly.");
 		}
 
-		// One column: each dish of the item as often as it says.
+		// The dishes of one of the menu's items, each as often as its column says.
 		std::vector<std::string> ListFoods(const MenuDataRow& menu, const MenuDataStructure& structure, size_t index) {
 			static const MenuDataItem none;
 			const MenuDataItem& item = index < structure.items.size() ? structure.items[index] : none;
@@ -123,7 +123,7 @@ namespace Gameplay {
 			return Utilities::CreateLogContent_List(foods).value_or("");
 		}
 
-		// A customer more: somebody else's order once again.
+		// An additional customer orders what another one has ordered.
 		FoodOrder CopyOrder(const FoodOrders& orders, int count) {
 			FoodOrder copy = orders[Random::Range(0, count)];
 			ShuffleList(copy);

@@ -46,9 +46,9 @@ namespace Gameplay {
 		void SetDataFile(int rest, DataFileEndless file);
 		std::string Filepath(int rest) const;
 		bool ResetAndLoad(int rest);
-		// They are read again when next asked for.
+		// Forgets what was read of a restaurant. It is read again when next asked for.
 		static void ClearStuffCache(int restId);
-		// -1: of all restaurants.
+		// The same; -1: of all restaurants.
 		void Dispose(int rest);
 		std::string GetGamePlayDBVersion() const;
 
@@ -56,7 +56,7 @@ namespace Gameplay {
 		// Null when there is no such stage. They live until Dispose.
 		const GameplayDataRow* GetGameplayData(int restaurant, int level, int theClass);
 		const GameplayDataRow* GetGameplayDataReplay(int restaurant, int level, int theClass);
-		// Its goal and its menu together.
+		// A stage's goal and menu together.
 		const DataRow* GetDataRow(int restaurant, int level, int theClass);
 		const DataRow* GetDataRowReplay(int restaurant, int level, int theClass);
 		const MenuDataRow* GetMenuDataRow(int restId, int level, int tier) const;
@@ -80,14 +80,14 @@ namespace Gameplay {
 		// Whether an endless level has another step behind the current one.
 		bool HasNextEndlessLevel() const;
 		int GetTotalCusCurrentLevel() const;
-		// The number of orders of three dishes is fixed, so that they come only once.
+		// The stage has a fixed number of orders of three dishes: when all orders come again, these have one dish less.
 		bool NeedToKeepNumberOT3InLevelTime = false;
-		// The steps' times for one kitchen item, or for all that have them.
+		// Gives a kitchen item, or without one all of them, the burning times of the endless steps.
 		void UpdateTimeBurnInEndless(HierachyItem* item, QuillBarrow::SpineController* spineController);
 
 		// --- orders (GameplayDataManager.Orders.cpp) ---
-		// Whatever is left to chance comes from Random and SecureRandom: seed both for orders that can be foreseen.
-		// One for each customer of the current stage. Another menu row may take the place of its own.
+		// Chance comes from Random and SecureRandom: a test that seeds both knows the orders.
+		// An order for each customer of the current stage. The menu row replaces the stage's own.
 		FoodOrders GenerateOrders(const MenuDataRow* menuDataRow = nullptr);
 		FoodOrders GenerateOrders_Endless();
 		// For stages with a clock: 50, to be served again and again. Nothing when the stage has a fixed number of customers.

@@ -82,7 +82,7 @@ namespace Gameplay {
 		if (isHeld) {
 			reasons.insert(reason);
 		} else if (reasons.erase(reason) == 0) {
-			return; // nothing changes, least of all for a level that has ended
+			return; // it wasn't held for this: a level that has ended must not run on
 		}
 		FollowReasons();
 	}
@@ -99,7 +99,7 @@ namespace Gameplay {
 		} else {
 			reasons.erase(HOLD_REASON::MOTIONS);
 			if (!GameplayPopupBaseController::Instance) {
-				reasons.erase(HOLD_REASON::POPUP); // between two popups the level waits for this call
+				reasons.erase(HOLD_REASON::POPUP); // kept until here, so that the level doesn't run on between two popups
 			}
 		}
 		FollowReasons();

@@ -122,7 +122,7 @@ namespace Gameplay {
 		int factor = IsUsingBoost(BOOST_TYPE::MONEY_MAKER) ? ConfigsManager::Instance()->GetBoostDoubleCoinMultiValue() : 1;
 		int coins = dish.coins * factor;
 		CoinByFood += coins;
-		if (!IsMode(MODE_GAMEPLAY::COIN) && !IsMode(MODE_GAMEPLAY::RUSH_HOUR)) { // these pay for the dishes themselves
+		if (!IsMode(MODE_GAMEPLAY::COIN) && !IsMode(MODE_GAMEPLAY::RUSH_HOUR)) { // others pay for what their goal counts
 			GoalKind::countedAgain += (goal.count() - countBefore) * (factor - 1);
 		}
 		if (handleCombo) {
@@ -259,7 +259,7 @@ namespace Gameplay {
 		}
 	}
 
-	// --- mishaps: once the time is up nobody can reach the kitchen any more, and they cost nothing ---
+	// --- mishaps: they cost nothing once the time is up, when the player can't reach the kitchen any more ---
 	void GameplayManager::LoseEndless(PREVIOUS_GAMEPLAY_STATE state) {
 		if (!LevelStarted) {
 			return; // two things burnt at once

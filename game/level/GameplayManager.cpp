@@ -33,7 +33,7 @@ namespace Gameplay {
 		for (auto* countdown : {&timeCountdown, &comboCountdown, &happyHourBoostCountdown}) {
 			*countdown = std::make_unique<QuillBarrow::Countdown>(this);
 		}
-		// Free time is the player's own: it goes on while the level is held.
+		// Boosters are free for some real time, which passes also while the level is held.
 		Component* unheld = QuillBarrow::MonoManager::Instance().Get();
 		for (const Booster& booster : Booster::GetAll()) {
 			if (booster.CanBeFree()) {

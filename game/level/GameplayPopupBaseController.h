@@ -15,7 +15,7 @@ public:
 	void CloseWithOutUpdateTopBar(Action<> onHideDone = {});
 	// The next request goes on waiting.
 	virtual void OnCloseImmediately(Action<> onHideDone = {});
-	// Of the button that matters most, in the world.
+	// Where the popup's most important button is, in the world.
 	virtual Vector3 ButtonWolrdPosition() const { return {}; }
 
 protected:

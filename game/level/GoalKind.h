@@ -17,7 +17,7 @@ struct GoalKind {
 	const char* missedLesson;       // tells newcomers why; empty where the clock does
 	const char* paid;               // explains what the won level paid for them
 
-	// How many of them the level pays, where its coins are a multiple of these: what came while coins are doubled counts again.
+	// How many dishes, likes or guests the level pays for. Those that came while coins were doubled count twice.
 	int CountPaid() const { return count() + countedAgain; }
 	static inline int countedAgain = 0;
 
@@ -26,9 +26,9 @@ struct GoalKind {
 
 	// Null for a mode that is no goal.
 	static const GoalKind* Find(MODE_GAMEPLAY mode);
-	// By the goal's code in the level's data.
+	// The kind of a goal code, as the levels' data have it.
 	static const GoalKind& Find(int isFinish);
-	// Of the present level.
+	// The present level's kind.
 	static const GoalKind& GetCurrent();
 	// Quick serves pay extra where a level asks for this. The settings tell in which modes.
 	static bool HasCombos(int isFinish);

@@ -5,8 +5,8 @@
 #include <string>
 
 namespace Gameplay {
-	// Faults in the data of levels. Testers have a panel that shows them; it connects itself as long as it is there. Players go on
-	// as well as they can: levels that can still be played somehow aren't even checked.
+	// Tells testers of faults in the levels' data, on a panel that connects itself while it is there. Without the panel nothing
+	// is checked: players may still get through a faulty level.
 	class LevelFaults {
 	public:
 		static inline Action<const std::string&> show;

@@ -12,7 +12,7 @@ enum class LevelKind {
 	Tour,    // the world tour
 };
 
-// That of the level being played, or else of the last one. Found from the marks that each kind sets as it starts:
+// The kind of the level being played, or else of the last one. It follows from the marks that each kind sets as it starts:
 // GameplayManager::IsEndless, APILevelSupport::levelReplay, SpecialEventManager::mapCurrent, WorldTourManager::isPlaying.
 LevelKind GetLevelKind();
 
@@ -20,5 +20,5 @@ LevelKind GetLevelKind();
 // none of its levels. 0 after a restaurant's own level, where the map stays.
 inline OfPlayer<int> pageBeforeEvent;
 
-// For whoever starts a level: takes down what levels of other kinds have left, so that this one is of no other kind.
+// Clears the marks that levels of other kinds have left. To be called before a level of this kind starts.
 void ClearOtherLevelKinds(LevelKind kind);

@@ -59,7 +59,7 @@ void LoadRestaurantManager::LoadParts_Graphic(int restaurant, bool fromResources
 			const std::string& asset = entry.IsAtlas() ? entry.atlasName : entry.uniqueItemName;
 			AssetBundleManager::LoadError error;
 			const std::string path = GetFilepath(restaurant, bundle, true, fromResources);
-			if (entry.IsAtlas()) { // without its pictures it would be taken for a text
+			if (entry.IsAtlas()) { // LoadAsset would take an atlas without pictures for a text
 				graphic = AssetBundleManager::Instance()->LoadSpriteAtlas(path, asset, error);
 			} else {
 				graphic = AssetBundleManager::Instance()->LoadAsset(path, asset, error);
@@ -107,7 +107,7 @@ void LoadRestaurantManager::LoadParts_Data(int restaurant, bool fromResources, G
 		throw ExceptionMan::GetException("Not equal items packed", "Restaurant file: " + std::to_string(list.size()),
 			"Items file: " + std::to_string(file->items.size()));
 	}
-	// The order tells which record is whose, not the names.
+	// Each record belongs to the item at the same place of the list.
 	for (size_t i = 0; i < list.size(); i++) {
 		const std::string& name = list[i].uniqueItemName;
 		std::optional<ComponentData> data = Json::Read<ComponentData>(file->items[i].data, path);

@@ -27,7 +27,7 @@ using QuillBarrow::CheatManager;
 
 REGISTER(LoadRestaurantManager)
 
-// A window can change while its level is held, and the kitchen with it.
+// The window can get another shape also while the level is held, when the kitchen itself has no updates.
 void LoadRestaurantManager::OnUpdate() {
 	RestaurantController* kitchen = RestaurantController::Instance();
 	if (kitchen && kitchen->node->IsActiveInTree()) {
@@ -122,7 +122,7 @@ void LoadRestaurantManager::LoadGameplayEndless(int rest, Action<float> processC
 	}, false, loadScene);
 }
 
-// Half a kitchen must not count as a loaded one.
+// What was built of the kitchen goes, so that it doesn't count as loaded.
 void LoadRestaurantManager::FailLoading() {
 	Log::Error("Load gameplay fail! (-1%)");
 	GameplayManager::Instance()->ResetStatusVariables(false); // the boosters were chosen for this level only

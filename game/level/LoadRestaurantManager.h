@@ -34,15 +34,15 @@ public:
 
 	// --- a level begins ---
 	// Builds a level; 0 for level or stage means an endless one. Tells the progress from 0 to 100. The row replaces the
-	// stage's own. Unless it loads the scene and shows no goal, whoever asked starts the level.
+	// stage's own. The level starts by itself only with loadScene and without isShowGoal; otherwise the caller starts it.
 	virtual void LoadGameplay(int rest, int level, int stage, Action<float> processCallback, Action<> onFinish, bool debubMode = false,
 		bool loadScene = true, const Gameplay::GameplayDataRow* customGamePlayDataRow = nullptr, bool isShowGoal = false);
 	void LoadGameplayEndless(int rest, Action<float> processCallback, Action<> onFinish, bool loadScene);
-	// The step with which a level without end begins.
+	// The step with which an endless level begins.
 	static int GetFirstStep();
 	// The restaurant can't be played; the log says why. Nothing of it is left, and nobody gets onFinish.
 	static inline Listeners<> onFailed;
-	// Ends like that what was being loaded, or has just been.
+	// Gives up the restaurant that is being loaded, or has just been, and raises onFailed.
 	void FailLoading();
 
 	// --- loading ---
@@ -66,7 +66,7 @@ public:
 	bool GraphicIsAtlas(int rest, const std::string& name) const;
 	bool GraphicIsSpine(int rest, const std::string& name) const;
 	bool GraphicIsImage(int rest, const std::string& name) const;
-	// As the item looks at its present upgrade.
+	// The name of an item's picture at its present upgrade.
 	std::string AtlasSpriteName(int restaurant, const std::string& name) const;
 	// Null when there is none.
 	Sprite* GetAtlasSprite(int rest, const std::string& spriteName) const;
@@ -88,7 +88,7 @@ public:
 	void ClearStuffCache(int restId);
 	void Dispose(int rest);
 
-	// Of the last file "Items" that was read, for messages.
+	// The path of the last file "Items" that was read, for messages.
 	static inline std::string ItemsFilepath;
 
 protected:
@@ -102,7 +102,7 @@ private:
 	static inline std::map<int, std::shared_ptr<Stuff>> stuffs; // by restaurant
 	std::shared_ptr<Stuff> currentStuff;
 
-	// What a scene of developers takes from the downloads, whatever was installed: a restaurant, and what all of them share.
+	// In developers' scenes these decide whether downloaded files are used, or those that came with the game.
 	bool _LoadResourceFromLocal = true;
 	bool _LoadResourceFromLocal_General = true;
 	bool _LoadResourceFromLocal_Customer = true;

@@ -21,7 +21,7 @@ namespace Gameplay::TovixUtilities {
 	inline constexpr const char* GENERAL_RESOURCES_FOLDER_NAME = "General";
 	inline constexpr const char* BUNDLES_FOLDER_NAME = "Bundles";
 	inline constexpr const char* GAMEPLAY_FOLDER_NAME = "Gameplay";
-	// Of the customers' bundles: downloaded, and built in.
+	// The folders of the customers' bundles: the downloaded one and the built-in one.
 	std::string CUSTOMER_BUNDLES_FOLDER_PATH();
 	std::string CUSTOMER_BUNDLES_FOLDER_PATH_RESOURCES();
 	// --- files ---
@@ -53,14 +53,14 @@ namespace Gameplay::TovixUtilities {
 	inline constexpr const char* SPRITE_NAME_TOUCH_AREA = "rect";
 	inline constexpr const char* GO_NAME_TIMER = "Timer";
 
-	// Of one restaurant. Downloaded files end with DATA_EXTENSION; built-in ones are named without it.
+	// The folder of one restaurant. Downloaded files end with DATA_EXTENSION; built-in ones are named without it.
 	std::string GetRestaurantFolderPath(int restaurant, bool withSeparator, bool fromResources);
-	// Of what all restaurants share. Without the last argument: the downloaded or the built-in one, whichever is in use.
+	// The folder of what all restaurants share. Without the last argument: the downloaded or built-in one, whichever is in use.
 	std::string GetGeneralFolderPath(bool withSeparator);
 	std::string GetGeneralFolderPath(bool withSeparator, bool isResources);
 	std::string GetGeneralBundleFolderPathWS();
 	std::string GetGeneralBundleFolderPathWS(bool isResources);
-	// Of that bundle, whichever is in use.
+	// The path of a bundle that all restaurants share: the downloaded or built-in one, whichever is in use.
 	std::string GetGeneralBundlePath(const std::string& name);
 	std::string GetCustomerFolderPath(bool withSeparator);
 	// The content of a data file. Nothing when there is none.
@@ -84,7 +84,7 @@ namespace Gameplay::TovixUtilities {
 	bool IsTouchAreaGo(const Node* go);
 	bool IsSpineItem(const Node* go);
 	bool IsOverPositionCustomer(const Node* go);
-	// Drawn as a whole; with interactions it takes touches too.
+	// Makes the object a canvas of its own, which takes touches only with interactions.
 	void CreateCanvas(Node* go, bool hasInteractions);
 
 	// --- names of pictures ---

@@ -84,7 +84,7 @@ namespace Gameplay {
 		return {go, panel, spine};
 	}
 
-	// Whoever was served leaves soon.
+	// Served customers are happy for a short time only: their place is needed.
 	void CustomersManager::ForceHappySpineTime(const std::string& cus, QuillBarrow::SpineController* cusSpine) {
 		constexpr float longest = 1.7f;
 		auto speeds = cusSpine->GetDefaultTimescaleDurations();
@@ -132,7 +132,7 @@ namespace Gameplay {
 		TovixUtilities::DisposeDictionary(references_s, rest);
 	}
 
-	// Those who are still there outlive the restaurant.
+	// The next restaurant may use the same characters.
 	void CustomersManager::MoveCusOut() {
 		std::erase_if(customers_s, [](const auto& entry) { return !entry.second.go || entry.second.go->IsDoomed(); });
 		for (auto& [name, customer] : customers_s) {

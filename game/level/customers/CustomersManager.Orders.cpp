@@ -93,7 +93,7 @@ namespace Gameplay {
 		if (!GameplayManager::Instance()->IsMode(MODE_GAMEPLAY::TIME) || orders_s.empty()) {
 			return nullptr;
 		}
-		// As long as the clock runs, they begin again.
+		// Levels with a clock never run out of orders: all come again, shuffled.
 		QuillBarrow::Utilities::ShuffleList(orders_s);
 		nextOrderIndex = 0;
 		if (GameplayDataManager::Instance()->NeedToKeepNumberOT3InLevelTime) {

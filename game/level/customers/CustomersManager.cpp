@@ -76,7 +76,7 @@ namespace Gameplay {
 			if (!TutorialManager::HasTutorial) {
 				throw;
 			}
-			TutorialManager::Drop(error.what()); // it wants what isn't on the menu
+			TutorialManager::Drop(error.what()); // the lesson orders what isn't on the menu
 			orders_s = GetOrders();
 		}
 		if (TutorialManager::FastCustomersGoTime) {
@@ -239,7 +239,7 @@ namespace Gameplay {
 		}
 		Customer& customer = GetCustomer(name);
 		float target = GetX(position);
-		FoodOrder order = *next; // an endless level may append others, which moves them all
+		FoodOrder order = *next; // a copy: an endless level may add orders meanwhile, and the list moves in memory
 		nextOrderIndex++;
 		GameplayManager::Instance()->OnCustomerGoesOn(GetRemainOrdersCount());
 		GameplayManager::Instance()->UpdateCustomerText(GetRemainCustomersCount(), GetRemainOrdersCount(), false);
@@ -267,7 +267,7 @@ namespace Gameplay {
 
 	void CustomersManager::OnUpdate() {
 		for (auto& [name, customer] : customers_s) {
-			if (!IsRunning()) { // the last one has just ended the level
+			if (!IsRunning()) { // the customer before may just have ended the level
 				return;
 			}
 			UpdateAnimationState(name, customer);
@@ -282,7 +282,7 @@ namespace Gameplay {
 		}
 		float x = customer.go->GetLocalPosition().x;
 		bool isLeaving = std::abs(panel.MoveTarget) >= HIDE_POSITION_X;
-		// Once all were served, the player only waits for them.
+		// When everybody was served, the player only waits for the last one to be gone.
 		bool isLast = isLeaving && GetRemainCustomersCount() <= 0 && !GameplayManager::Instance()->IsMode(MODE_GAMEPLAY::TIME);
 		float pace = isLast ? 2 : 1;
 		customer.spine->SetSkeletonTimescale(pace);
@@ -317,7 +317,7 @@ namespace Gameplay {
 		}
 	}
 
-	// Once a movement is over, the next one tells how they feel. Now and then it is another one.
+	// When an animation is over, the next one shows the customer's mood, and now and then a better one.
 	void CustomersManager::UpdateAnimationState(const std::string& name, Customer& customer) {
 		OrderFoodPanel& panel = *customer.panel;
 		if (!panel.AllowUpdateAnim || panel.IsCompleted() || !customer.spine->IsComplete()) {
@@ -372,7 +372,7 @@ namespace Gameplay {
 		GetCustomer(cus_s).spine->Play(GetAnimations(cus_s).happy, true);
 	}
 
-	// Who has all is glad anyway, and on the way out.
+	// Not those who have everything: they are glad already, and about to leave.
 	void CustomersManager::CheerAll() {
 		for (const auto& [name, customer] : customers_s) {
 			bool isStanding = customer.go->IsActive() && customer.panel->MoveTarget == OrderFoodPanel::MOVE_TARGET_NONE;
@@ -420,7 +420,7 @@ namespace Gameplay {
 		TellWhoMakesRoom(cus_s);
 		CallNextCustomer();
 
-		// Those who are still coming go on to the far side.
+		// Customers who are still coming in walk on to the far side.
 		float x = customer.go->GetLocalPosition().x;
 		bool isToTheRight = forceCusGoingOnToGoOff ? panel.MoveTarget > x : x > 0;
 		panel.MoveTarget = isToTheRight ? GetHidePositionX(customer) : -GetHidePositionX(customer);

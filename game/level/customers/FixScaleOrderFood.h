@@ -7,7 +7,7 @@ class Sprite;
 class VerticalLayout;
 
 namespace Gameplay {
-	// On the root of an order: fits its dishes to the restaurant and the bubble to them, and has the looks of its bar.
+	// On the root of an order: sizes its dishes and its bubble, and holds the pictures of the patience bar.
 	class FixScaleOrderFood : public Component {
 	public:
 		Ref<Node> itemsFood;

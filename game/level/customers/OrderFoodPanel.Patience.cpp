@@ -60,7 +60,7 @@ namespace Gameplay {
 		return barImage->GetFillAmount();
 	}
 
-	// At this part of a full bar, or below it.
+	// The customer is in this mood when the bar has come down to this part of a full one.
 	float OrderFoodPanel::GetMoodLimit(CUSTOMER_STATE mood) {
 		return ConfigsManager::Instance()->OrderPanelTimeBar(mood == CUSTOMER_STATE::SAD).value_1;
 	}
@@ -118,7 +118,7 @@ namespace Gameplay {
 		EndWaiting(!HasMode({MODE_GAMEPLAY::CUSTOMER_NO_LEAVES}));
 	}
 
-	// A lollipop that is on its way fills the bar in time.
+	// Somebody to whom a lollipop is flying stays: it will fill the bar.
 	void OrderFoodPanel::OnOvertimeIsOver() {
 		if (!AwaitsLollipop && IsActiveBubble() && GetBarFillAmount() <= 0) {
 			EndWaiting(!HasMode({MODE_GAMEPLAY::CUSTOMER_NO_LEAVES}) || GameplayManager::DelayingForGameOver);

@@ -44,7 +44,7 @@ namespace Gameplay {
 		countdown = std::make_unique<QuillBarrow::Countdown>(QuillBarrow::MonoManager::Instance());
 	}
 
-	// What it has planned waits with it.
+	// Calls that the order has planned wait while its level is held.
 	bool OrderFoodPanel::IsHeldInTree() const {
 		return FatherTransform && FatherTransform->IsHeldInTree();
 	}
@@ -75,7 +75,7 @@ namespace Gameplay {
 	}
 
 	// --- place ---
-	// All are equally large, whatever the customer's own scale.
+	// All orders are equally large, whatever scale their customers have.
 	void OrderFoodPanel::SetupScaleBubble() {
 		Vector3 scale = GeneralResourcesManager::Instance()->OrderFoodPanelOriginScale;
 		Vector3 customer = FatherTransform->GetParent()->GetLocalScale();
@@ -249,7 +249,7 @@ namespace Gameplay {
 		}
 	}
 
-	// Unless somebody else's order is in it by then, or the restaurant has gone.
+	// A complete order closes after a moment, unless the customer has come back with a new one, or the restaurant is gone.
 	void OrderFoodPanel::CloseLater() {
 		float seconds = ConfigsManager::Instance()->GetBubbleEffect_TimeDelayBeforeClose();
 		Tween::DelayedCall(seconds, {this, [this] {

@@ -32,6 +32,7 @@ namespace Gameplay {
 		static inline bool NotOnlyHideBubbleFlag = false;
 		// Takes over the stage's times.
 		static void OnSetupLevel();
+		// Seconds that a full bar lasts.
 		static float GetWaitTimeOrigin();
 		static int GetCountdownStartValueFromPercent(float percent);
 
@@ -45,22 +46,22 @@ namespace Gameplay {
 		int SadCount = 0;
 		int GetCusPosIndex() const { return cusPosIndex; } // the place at the counter; -1: none, or already served
 		void SetCusPosIndex(int value);
-		int CusPosIndexSorting = -1; // the same until the bubble is gone
+		int CusPosIndexSorting = -1; // the place again, which a served customer keeps until the bubble is gone
 		int PreviousCusPosIndex = -1;
 
 		int CurrentCoin = 0; // for dishes served so far, paid with the last one
-		int64_t OnActiveTimeTick = 0; // when it had appeared, in ticks
-		// On their way from the player.
+		int64_t OnActiveTimeTick = 0; // when the bubble had appeared, in ticks
+		// Such a gift of the player is flying to the customer.
 		bool AwaitsLollipop = false;
 		bool AwaitsGroceries = false;
 
 		std::string GetName() const; // the customer's
 		bool IsActiveBubble() const; // on the screen, and neither growing nor shrinking
-		// With true it pops up and the patience begins to run.
+		// True: the bubble pops up and the patience begins to run. False: the order is over.
 		void SetActiveBubble(bool active);
 		void OnlyHideBubble();
-		bool IsCompleted() const { return count == 0; }
-		bool IsOrderCompleted() const { return currentOrder == 0; }
+		bool IsCompleted() const { return count == 0; } // no dish is awaited, also when the customer has given up
+		bool IsOrderCompleted() const { return currentOrder == 0; } // all dishes were served
 		float GetBarFillAmount() const;
 		float GetMaxFillAmount() const;
 		CUSTOMER_STATE GetAnimationCurrentTimeBar() const; // the mood
@@ -68,7 +69,7 @@ namespace Gameplay {
 		float GetWorldTop() const;
 		Vector3 GetBarWorldPosition() const;
 		bool IsEnoughTimeForServeWhenUseBoostHelpingHand() const;
-		// A second one would be lost, and so would be a lollipop for somebody who is about to get everything.
+		// The order is open, and no gift is on its way that would make this one useless.
 		bool HasUseFor(bool isGroceries) const;
 
 		// --- place ---
@@ -77,17 +78,17 @@ namespace Gameplay {
 
 		// --- dishes ---
 		void AddItem(bool cleanPrevious, const std::string& name_s, int index_s);
-		// The picture of a dish.
+		// Removes the picture of a dish.
 		void DestroyChild(int index);
 		Node* GetTransformItem(int index) const;
-		// Its place in the order; -1 when nobody asked for it.
+		// Takes a dish off the list: its place in the order, or -1 when the customer doesn't wait for it.
 		int FindIndexOfAndClearIfFound(const std::string& name);
 		void SetCompleteItem(int index_s, const std::string& name, bool handleCombo, bool useByTutorial, bool delayEffectCheckDone);
 		void CheckDone(int index);
 		std::vector<std::string> GetOrderMiss() const;
 
 		// --- patience ---
-		// From that part of a full bar; 0 or less: as the stage begins.
+		// Starts the bar at this part of a full one; at 0 or less, where the stage lets all bars start.
 		void RunBar(float percent);
 		void FullFillBar();
 		void ActiveBoost_HappyHour(bool active);

@@ -66,7 +66,7 @@ struct Configs {
 	std::vector<QuillBarrow::IntFloat> _OrderFoodPanelWorldPositionY; // by restaurant
 	int _OrderFoodPanelOffset_X = 0;                                  // how far beside the customer
 	std::vector<QuillBarrow::StringFloat> _OverrideOrderFoodPanelOffset_X; // by customer
-	std::vector<QuillBarrow::StringFloat> _OverrideOrderFoodPanelOffset_X_OLD; // in restaurants of the old layout
+	std::vector<QuillBarrow::StringFloat> _OverrideOrderFoodPanelOffset_X_OLD; // by customer, in restaurants whose useNewPos is 0
 	QuillBarrow::ColorAsString _OrderPanelTimeBar_IdleColor;
 	QuillBarrow::ColorAsString _OrderPanelTimeBar_RushHourBoostColor;
 	QuillBarrow::FloatColor32AsString _OrderPanelTimeBar_Sad; // the part of the bar at which the mood changes

@@ -24,7 +24,7 @@ struct CustomerAnimationState {
 	const std::string& GetAngrySwitching() const { return angrySwitching.empty() ? angry : angrySwitching; }
 };
 
-// Those of a single customer.
+// The animations of a single customer who has other ones.
 struct OverrideCustomerAnimationState {
 	std::string cusName;
 	std::optional<CustomerAnimationState> state;

@@ -20,7 +20,7 @@ namespace Gameplay {
 		int convertCoinRatio = 0; // coins that each dish, like or customer is worth at the end
 		int refillOrder = -1; // percent of the bar that each dish of a larger order gives back; below 0 all of it
 		float timeInit = -1;  // seconds between customers, if above 0
-		// Only of rows outside the level files.
+		// Only rows outside the level files say which level they are for.
 		int rest_id = 0;
 		int level = 0;
 		int tier = 0;

@@ -30,7 +30,7 @@ namespace Gameplay {
 		RECORD(itemsDatas, idsListDatas, numOT3)
 
 		int TotalCusByOrdersColumn() const;
-		// By the items' ids: how many dishes there are, and how many the orders ask for.
+		// Both count dishes by the items' ids: how many the stage serves, and how many its orders ask for.
 		std::map<std::string, int> SumFoodByType_FoodColumns(const MenuDataStructure& structure) const;
 		std::map<std::string, int> SumFoodByType_OrderColumns(const MenuDataStructure& structure) const;
 		// Tells which dishes are too few for the orders. Empty when all is well.

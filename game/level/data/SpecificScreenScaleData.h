@@ -12,7 +12,7 @@ struct SpecificScreenScaleData {
 	RECORD(smallerThanRadio, localScale, localPosition)
 };
 
-// The same for a single restaurant.
+// Other places for a single restaurant.
 struct OverrideSpecificScreenScaleData {
 	int restaurant = 0;
 	std::vector<SpecificScreenScaleData> data;

@@ -19,7 +19,7 @@ public:
 	void CreateFoodToMove(const std::string& foodName, Vector3 start, Vector3 end, Action<> onCompleted);
 	// A dish's template; null, and a line in the log, when there is none.
 	Node* LoadFoodFromCache(const std::string& foodName);
-	// The pictures, which upgrades change; with all also the templates. They are the loader's own: it makes them anew.
+	// Forgets the pictures, which upgrades change, and with `all` the templates as well. The next level loads them anew.
 	void ClearCacheFoodOrder(bool all);
 	// Null when there is none.
 	Sprite* GetSpriteFood(const std::string& name) const;
@@ -28,5 +28,5 @@ private:
 	std::map<std::string, Ref<Sprite>>* dicSpriteFood = nullptr; // the loader's, which outlives the level
 	std::map<std::string, Ref<Node>>* dicFoodServe = nullptr;
 	Vector3 scaleStart = {1.4f, 1.4f, 1};
-	std::map<std::string, Ref<Node>> ListFoodCaching; // whose pictures are in place
+	std::map<std::string, Ref<Node>> ListFoodCaching; // templates that have their pictures
 };

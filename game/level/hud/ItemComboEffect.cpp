@@ -55,7 +55,7 @@ void ItemComboEffect::Init(Vector3 position, int newIndex) {
 void ItemComboEffect::Place(Vector3 order) {
 	static constexpr float HEIGHT = 238; // above the customers' heads
 	static constexpr float REWARD = 114; // how far the coins hang below the flame
-	// Above orders up to there is little room below the goal, the boosters and the combo bar, or none.
+	// Above a tall order there is little room below the level's display, and above the tallest ones none.
 	static constexpr float TALL = 120;
 	static constexpr float TALLEST = 228;
 	float scale = order.y < TALL ? 1 : 0.7f;

@@ -16,7 +16,7 @@ public:
 	ItemComboEffect();
 	~ItemComboEffect() override;
 
-	// For an order whose upper edge is there. 0 to 2: the third, fourth and fifth serve.
+	// The position is that of the order's upper edge. Index 0 to 2: the third, fourth and fifth serve.
 	void Init(Vector3 position, int index);
 	void Open();
 	void Close();

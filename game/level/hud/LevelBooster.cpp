@@ -72,7 +72,7 @@ namespace Gameplay {
 		ShowTimeLeft(true);
 		ShowMarks(true);
 		process->SetFillAmount(1);
-		Glissa::cancel(process->node); // the last one's may end a little later than its time
+		Glissa::cancel(process->node); // that of the booster used before may still be running
 		Glissa::value(process->node, {process.Get(), [process = process.Get()](float left) { process->SetFillAmount(left); }}, 1, 0, float(seconds))
 			->setTag(TWEEN_TAG::GAMEPLAY)
 			->setOnComplete({this, [this] {

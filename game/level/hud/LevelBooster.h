@@ -13,14 +13,14 @@ namespace Gameplay {
 	public:
 		BOOST_TYPE booster = BOOST_TYPE::BOOST_TYPE_COUNT;
 
-		// At a level's beginning: it is there from the level on that unlocks it.
+		// At a level's beginning: shows the button only if its booster is unlocked.
 		void Reset();
 		void Refresh();
 		// Uses one, or offers some when there are none. A lesson's press costs nothing.
 		void Press(bool useByTutorial);
 		void ShowTimeLeft(bool isShown);
 		void SetTimeLeft(const std::string& text);
-		// The object that holds it, which shrinks under the finger.
+		// The button's parent, which shrinks under the finger.
 		Node* GetPlace() const;
 
 	protected:
@@ -33,7 +33,7 @@ namespace Gameplay {
 		Ref<Node> value; // a badge with the number
 		Ref<Text> number;
 		Ref<Node> plus;
-		// Only of those that last.
+		// Only boosters that last have these.
 		Ref<Node> running;
 		Ref<Image> process;
 		Ref<Node> check;

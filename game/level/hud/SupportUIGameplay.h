@@ -20,7 +20,7 @@ public:
 	std::map<MODE_GAMEPLAY, Ref<Node>> listGamePlayModeIcons;
 	void ClearListGamePlayModeIcons() { listGamePlayModeIcons.clear(); }
 
-	// In the world.
+	// Positions in the world.
 	Vector3 GetPosGoal() const;
 	Vector3 GetPosIconCus() const;
 	Vector3 GetPosIconTime() const;
@@ -32,7 +32,7 @@ public:
 	Vector3 GetFocusIconGoal() const;
 	Node* GetIconCus() const { return iconCus; }
 	Node* GetIconTime() const { return iconTime; }
-	// While their pictures are still flying to them.
+	// Hides the icons while their pictures are still flying to them.
 	void HideAllIcon();
 	void ShowAllIcon();
 

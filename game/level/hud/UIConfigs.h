@@ -63,7 +63,7 @@ namespace Gameplay {
 		BubbleCoinDownEffectConfig bubbleCoinDownEffectConfigsDefault;
 		std::vector<BubbleCoinDownEffectConfig> bubbleCoinDownEffectConfigs;
 
-		// Below them hang the effects.
+		// The parents of effects.
 		Ref<Node> flashFryEffectFather;
 		Ref<Node> bubbleCoinUpEffectFather;
 		Ref<Node> bubbleCoinEffectFather;
@@ -110,7 +110,7 @@ namespace Gameplay {
 			boostEffect_LollipopEffectFlyTime, boostPressedGrowGlowColor, coinTopbarGrowGlowColorRushHour, coinTopbarGrowGlowColorRests)
 	};
 
-	// Carries them on the template until UIManager takes them.
+	// Carries the UIConfigs on the template until UIManager takes them over.
 	class UIConfigsController : public Component {
 	public:
 		UIConfigs configs;

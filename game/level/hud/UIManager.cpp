@@ -156,7 +156,7 @@ namespace Gameplay {
 		}
 	}
 
-	// Each restaurant has its own, by its number; further ones take the first.
+	// Each restaurant has its own colour, by its number; restaurants beyond the list take the first.
 	void UIManager::ChooseGlowColor() {
 		const auto& colors = configs.coinTopbarGrowGlowColorRests;
 		size_t index = size_t(GameplayManager::CurrentRestaurant - 1);
@@ -210,7 +210,7 @@ namespace Gameplay {
 		for (Node* coin : configs.bubbleCoinUpEffectFather->GetChildren()) {
 			coin->SetActive(false);
 		}
-		// The stars of the result appear where it hangs.
+		// The closing sign leaves: the result's stars appear where it hangs.
 		Glissa::moveAnchorPositionY(configs.closeDropDown, configs.closeBanner_HidePos, configs.closeBanner_TweenTime);
 	}
 

@@ -49,7 +49,7 @@ namespace Gameplay {
 		void OnStartGameplay();
 		void OnQuitGameplay();
 		void OnLevelCompleted();
-		// The restaurant goes.
+		// The restaurant is unloaded.
 		void Reset();
 		SupportUIGameplay* GetSupporter() const { return supporter; }
 		const UIConfigs& GetConfigs() const { return configs; }
@@ -74,7 +74,7 @@ namespace Gameplay {
 		void HideHappyHand();
 
 		// --- boosters ---
-		// As if the button was tapped.
+		// Does what a tap on the booster's button does.
 		void PressBoost(BOOST_TYPE type, bool useByTutorial);
 		void OnBoostButtonPressed_HappyHour(bool useByTutorial);
 		void OnBoostButtonPressed_Lollipop(bool isGroceries, bool useByTutorial);
@@ -93,7 +93,7 @@ namespace Gameplay {
 		void ResetShowCloseBubble() { canShowCloseBubble = true; }
 		// Whether the display and the kitchen take touches.
 		void SetIsActiveInteractions(bool active);
-		// Which of them are on, for developers.
+		// Tells developers which of these take touches.
 		std::string IsActiveInteractionsDebugText() const;
 		void OnButtonPressed_Pause();
 		void OnGameFocus(bool pause);
@@ -119,7 +119,7 @@ namespace Gameplay {
 		void ShowGrowGlowEffect(Vector3 position, Color color);
 		void ShowLolliopGroceriesEffect(bool isLollipop, Vector3 bubble, OrderFoodPanel* panel, Action<> onCompleted);
 		void PlayEffectComboOnBubble(int index, Vector3 position);
-		// Flies up from the counter.
+		// The cheer for a whole run of quick serves flies up from the counter.
 		void ShowCheer();
 		void ShowFlashFryEffect(Vector3 position);
 		void ShowUnlockEffect(Vector3 position);

@@ -35,14 +35,14 @@ namespace Gameplay {
 		node->SetLocalScale(std::min({1.f, room.x / size.x, room.y / size.y}));
 	}
 
-	// Lessons wait for the player to put the card away. One that opened it by itself goes on once nothing is held.
+	// A lesson waits until the player lets the card go. When nobody holds it open, the lesson itself did that, and goes on.
 	void UIMenuParams::OnUpdate() {
 		if (!Keys::IsAnyHeld()) {
 			TutorialManager::OnCloseMenu();
 		}
 	}
 
-	// The touch that ends hides the card before its next update, and another finger may stay where it is.
+	// Letting go of the button hides the card before its next update, so that one can't tell.
 	void UIMenuParams::OnDisable() {
 		TutorialManager::OnCloseMenu();
 	}

@@ -24,7 +24,7 @@ public:
 
 	// Fills up within the time, which is that of a whole gauge; it may start partly filled.
 	void Run(FOOD_TIMER_TYPE type, float time, bool offWhenCompleted, float runAtPercent);
-	// The same kind again, if it is showing.
+	// A gauge that is showing starts again from this fill, for another time.
 	void CheckAndReRun(float time, float fill);
 	void Hide();
 	bool IsShowing() const;

@@ -14,7 +14,7 @@ void GameplayHierachyManager::SetIsActive(bool active) {
 	restGo->SetActive(active);
 }
 
-// The restaurant before it may still hang there until the frame's end.
+// An unloaded restaurant still hangs there until the end of the frame.
 Node* GameplayHierachyManager::FindInRestaurant(std::string_view name) const {
 	for (Node* restaurant : screenScalerRectTransform->GetChildren()) {
 		if (!restaurant->IsDoomed()) {

@@ -8,7 +8,7 @@ class Raycaster;
 class GameplayHierachyManager : public SingletonPersistent<GameplayHierachyManager> {
 	COMPONENT(GameplayHierachyManager, SingletonPersistent<GameplayHierachyManager>, graphicRaycaster, restGo, screenScalerRectTransform)
 public:
-	// Of the level's buttons. Switched off, they take no touches.
+	// Switched off, the level's buttons take no touches.
 	Ref<Raycaster> graphicRaycaster;
 
 	// Shows or hides the whole level.
@@ -17,7 +17,7 @@ public:
 
 	// The restaurant's root goes below it.
 	Node* GetScreenScalerRectTransform() const { return screenScalerRectTransform; }
-	// Of the restaurant that is loaded; null when there is none.
+	// Layers of the loaded restaurant; null when there is none.
 	Node* GetBackgroundItemFrontofCustomersTransfrom() const;
 	Node* GetCustomersFather() const;
 	// For the level's buttons and numbers.

@@ -66,7 +66,7 @@ void GeneralResourcesManager::UpdateTimersPosition() {
 }
 
 void GeneralResourcesManager::UpdateTimersPosition(const std::vector<TimerPackData>& packs, bool isFoodTimer) {
-	if (!isFoodTimer) { // nothing has another kind of gauge yet
+	if (!isFoodTimer) { // there is no other kind of gauge
 		return;
 	}
 	RestaurantController* kitchen = RestaurantController::Instance();
@@ -136,7 +136,7 @@ void GeneralResourcesManager::CheckAndReRunAllFoodTimers(const std::string& item
 		}
 		HierachyItemPart* part = item->GetPart(int(i));
 		part->SetTimescaleOnStartData(part->GetCurrentTimescaleOnStartData(), true); // the food takes its new time, too
-		// Asked for as cooking, the time is that of flash fry while that is in use.
+		// GetFoodTimerPlayTime turns COOKING into flash fry's time while that is in use.
 		FOOD_TIMER_TYPE type = timer.GetCurrent() == FOOD_TIMER_TYPE::COOKED ? FOOD_TIMER_TYPE::COOKED : FOOD_TIMER_TYPE::COOKING;
 		timer.CheckAndReRun(item->GetFoodTimerPlayTime(type, part->GetAnimationName()), std::max(part->GetSpinePercent(), 0.f));
 	}

@@ -15,7 +15,7 @@ using QuillBarrow::AssetBundleManager;
 
 REGISTER(GeneralResourcesManager)
 
-// It counts as loaded only once everything is there: after a failure the next restaurant tries again.
+// The templates count as loaded only once all are there: after a failure the next restaurant tries again.
 void GeneralResourcesManager::Load(Action<bool> onDone) {
 	if (!loadedGeneral) {
 		std::string touchPath = std::string(TovixUtilities::GAMEPLAY_FOLDER_NAME) + "/" + TovixUtilities::TOUCH_GO_FILENAME;

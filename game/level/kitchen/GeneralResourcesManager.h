@@ -20,7 +20,7 @@ public:
 	void Load(Action<bool> onDone);
 	// The pictures of the level's menu: loads them when they aren't there, or frees them. Null when freed.
 	std::shared_ptr<QuillBarrow::AtlasHub> LoadMenuAtlas(bool load);
-	// The restaurant goes.
+	// The restaurant is unloaded.
 	void Reset();
 
 	// The invisible rectangle that takes the touches of a kitchen part.
@@ -29,17 +29,17 @@ public:
 	Vector3 OrderFoodPanelOriginScale;
 
 	// --- food gauges (GeneralResourcesManager.Timers.cpp) ---
-	// Reads where they stand and makes them. Raises an error when the file is missing or wrong.
+	// Reads where the gauges stand and makes them. Raises an error when the file is missing or wrong.
 	bool BuildTimers(Node* restaurantRoot, bool fromResources);
 	void UpdateTimersPosition();
 	void UpdateTimersPosition(const std::vector<TimerPackData>& packs, bool isFoodTimer);
-	// Nothing before the level has started, unless forced.
+	// Shows none before the level has started, unless forced.
 	void ShowFoodTimer(const std::string& itemName, int index, FOOD_TIMER_TYPE type, float time, bool offWhenCompleted, float runAtPercent, bool forcePlayBeforeGameStart);
 	void HideFoodTimer(const std::string& itemName, int index);
 	void HideFoodTimerAll();
 	// For conditions. An item without gauges is only in the state FOOD_TIMER_TYPE_COUNT, which means any.
 	bool FoodTimerInState(const std::string& itemName, int index, FOOD_TIMER_TYPE state) const;
-	// With the item's present times.
+	// The item's times have changed: gauges that show go on with the new ones.
 	void CheckAndReRunAllFoodTimers(const std::string& itemName);
 	void ConvertToBoostTimeOrBackToNormal(const std::string& itemName, int index, float totalTime, bool offWhenCompleted);
 	// For developers.

@@ -137,7 +137,7 @@ void HierachyItem::Setup_StateFlowData() {
 		if (isBeforeBurnt && FoodCannotBurn()) {
 			return;
 		}
-		// Whoever has seen food burn once gets a moment of grace from then on.
+		// Food burns at once until the player has seen the lesson about it, and with a moment of grace from then on.
 		if (isBeforeBurnt && ConfigsManager::Instance()->Main().foodBurntDelay > 0 && APIManager::IsFinishedTutorial(TutorialEvent::BurntFood, -1, -1, -1)) {
 			part->DelayBurnt(flow->toAnimation);
 			return;
@@ -150,7 +150,7 @@ void HierachyItemPart::DelayBurnt(const std::string& burntAnimation) {
 	CancelLeanDelayBurnt();
 	auto burn = [this, burntAnimation, ready = GetAnimationName()] {
 		leanDelayBurnt = -1;
-		// Whoever buys the booster now has paid to keep this food.
+		// A booster that was used in this moment saves the food.
 		if (IsActive() && GetAnimationName() == ready && !HierachyItem::FoodCannotBurn()) {
 			SetState(burntAnimation, false, false);
 		}

@@ -158,7 +158,7 @@ void HierachyItem::Setup_RestaurantItemData() {
 			Tween::DelayedCall(delay, {part, [part] { part->SetSpineAlpha(1); }});
 		});
 	} else if (data.delayAtCreateItem > 0) {
-		// A level that ends takes the waits of parts that were just created with it. They must not stay unseen.
+		// A part is unseen while it waits, and a level that ends in this moment stops the waiting: the next one shows all parts.
 		onSetupLevelActions.Add(this, [this] {
 			for (const auto& part : parts) {
 				part->SetSpineAlpha(1);

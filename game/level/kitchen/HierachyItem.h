@@ -51,7 +51,7 @@ public:
 	// --- parts ---
 	int Count() const { return int(parts.size()); }
 	const std::vector<std::unique_ptr<HierachyItemPart>>& GetParts() const { return parts; }
-	// By its position. Raises an error when there is none.
+	// The part at a position. Raises an error when there is none.
 	HierachyItemPart* GetPart(int index) const;
 	bool IsActive(int index) const;
 	int ActiveCount() const;
@@ -80,7 +80,7 @@ public:
 	void SetActiveAndPlayAtIndex(int index, const std::string& animationName, bool loop);
 
 	// --- events ---
-	// Whoever shows, hides or touches a part raises them; components listen.
+	// Raised when a part is shown, hidden or touched. Components listen.
 	Listeners<> onSetupLevelActions; // at the end of each level's set-up
 	Listeners<HierachyItemPart*> onBeforeActive;
 	Listeners<HierachyItemPart*> onBeforeInactive;
@@ -104,18 +104,18 @@ public:
 	// --- the level's life ---
 	void OnSetupLevel(const std::vector<UpgradeData>* rows);
 	void CheckAndUnlock(const std::vector<UpgradeData>* rows);
-	// Moves parts above those of other items. Once the whole kitchen stands.
+	// Moves parts above those of other items, which must have been built.
 	void SetupSplit();
 
 	// --- look ---
-	// After an upgrade.
+	// Moves the parts to where they stand at the present upgrade.
 	void UpdatePositions();
 	// Where food leaves a part, and where gauges and effects point.
 	Vector3 ServeStartWorldPosition(const HierachyItemPart* part) const;
 	// Makes its parts jump. False when none does.
 	bool PlayLaunchEffect();
 	bool IsSpine() const;
-	// None: like all others. Empty: silent.
+	// What a touch sounds like. None: as with most items. Empty: silent.
 	std::optional<std::string> TapSound() const;
 	std::string GetSpineInfo(int index) const;
 
@@ -124,7 +124,7 @@ public:
 	void CheckForAutoServing();
 
 	// --- creation (HierachyItem.Creation.cpp) ---
-	// Whether that position is free of parts of other items; USELESS when it shares with none.
+	// Whether no part of another item stands at this position; USELESS when the item shares no positions.
 	QuillBarrow::BOOL_EXTRA CanCreateWhenSamePosition(int siblingIndex) const;
 	// Starts the animation of a part that is being created.
 	void CheckAndSetStateWithDelayAtCreateItem(const PlaySpine& play, HierachyItemPart* part);
@@ -138,7 +138,7 @@ public:
 	std::vector<Ref<Sprite>> GetUpdatedSpritesForCollection() const;
 
 	// --- gauges (HierachyItem.Timers.cpp) ---
-	// From the upgrade's row. False when the item has no gauges.
+	// Takes both times from the upgrade's row. False when the item has no gauges.
 	bool UpdateCookTime();
 	// How long the gauge of that kind runs. Under flash fry, cooking becomes BOOST_TIME.
 	float GetFoodTimerPlayTime(FOOD_TIMER_TYPE& type, const std::string& animationName) const;
@@ -154,7 +154,7 @@ public:
 	// A booster or a lesson keeps all food as it is once it is ready.
 	static bool FoodCannotBurn();
 	void CheckAndHideAllTimersWhenUsingBoostNoBurnt();
-	// From where the food is now.
+	// Food can burn again: its gauges go on from where it is.
 	void ShowTimersOfFoodThatBurnsAgain();
 	void ConvertToBoostTimeOrBackToNormal();
 	// Food that begins half-done, for tutorials. From 0 to 1.
@@ -163,7 +163,7 @@ public:
 	void ResetAllPartsToCookedAnimation();
 
 	// --- speeds (HierachyItem.Speeds.cpp) ---
-	// For a part that is being made.
+	// Gives the skeleton of a new part the item's speeds.
 	void RegisterTimescaleOnStartAnimation(QuillBarrow::SpineController* spineController);
 	void CheckAndUpdateTimescaleDurationsFrom_Config(bool setToAllParts);
 	// Instant: also for animations that are running.
@@ -175,18 +175,18 @@ public:
 	// Takes the picture of its present upgrade.
 	void UpgradeAll(bool isAtlas, bool hasUpgradeSkins);
 	void UpgradeAll(Sprite* sprite);
-	// New things stay unseen, with what lies in them, until they show themselves. Their boxes stand there meanwhile.
+	// Hides a new machine and what lies in it until PlayUpgradeEffect_CRT. Boxes stand in its place meanwhile.
 	void SetAwaitsUpgradeEffect(bool awaits);
 	// Its parts grow out of nothing, one after another.
 	Routine PlayUpgradeEffect_CRT();
 
 private:
 	void BuildParts(Node* go);
-	// Up to which position parts can be created.
+	// Parts can be created at so many positions, from the first on.
 	int GetCreationLimit() const;
 	// The food and tools that come with this machine, or the boxes that stand in its place before it is there.
 	std::vector<HierachyItem*> GetCompanions(bool areBoxes) const;
-	// As before the machine came, or as the level has them.
+	// Shows every box, as before the machine came, or only those that the level has.
 	void ShowBoxes(bool areAllClosed);
 	void AddTouchArea(Node* go, int index);
 
@@ -195,7 +195,7 @@ private:
 	void RegisterEvents(HierachyItemPart* part);
 	void Touch(const Listeners<HierachyItemPart*>& event, HierachyItemPart* part);
 
-	// One for each tag that does something; each does nothing without its record.
+	// One for each kind of component. Without its record it does nothing.
 	void Setup_RestaurantItemData();
 	void Setup_CreateOtherItemWhenChangeStateData();
 	void Setup_CreationSpineStateData();

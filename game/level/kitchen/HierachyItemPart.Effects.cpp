@@ -18,7 +18,7 @@ namespace {
 	}
 }
 
-// A touched part ducks for a moment. One that still grows would stay as small as it was then.
+// A touched part ducks for a moment. Not one that is still growing: the effect would leave it small.
 void HierachyItemPart::PlayClickEffect() {
 	if (IsActive() && !Glissa::isTweening(go_s) && !scaleUp_CRT.IsRunning()) {
 		Glissa::scale(go_s, scaleEffectVector, 0.05f)->setLoopPingPong(1);

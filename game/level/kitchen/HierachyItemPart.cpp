@@ -201,7 +201,7 @@ void HierachyItemPart::AddClickEvents(bool click, bool doubleClick, bool pointer
 
 void HierachyItemPart::OnPress() {
 	double now = Time::real;
-	// Burnt food can only be thrown away. Where that would lose the level, nobody should do it by wondering why nothing happens.
+	// Burnt food can only be thrown away, so two slow taps will do for that. Not where it loses the level.
 	bool isUnhurried = item_s->IsBurntAnim(GetAnimationName()) && !Gameplay::GameplayManager::Instance()->IsMode(MODE_GAMEPLAY::NO_TRASH);
 	bool isDouble = now - lastClickTick < (isUnhurried ? QuillBarrow::PointerDownHandler::UNHURRIED : 0.5);
 	lastClickTick = now;

@@ -37,7 +37,7 @@ public:
 	const Ref<Node> go_s;
 	HierachyItem* const item_s;
 	const int SiblingIndex; // its position, from 0
-	// When it last appeared or changed: the ticks of Clock::SteadyNow. Beyond all times before the first.
+	// When it last appeared or changed, in ticks of Clock::SteadyNow. The largest number until it first does.
 	int64_t AfterActiveOrChangeStateTick;
 	// Null unless it is a pile of pictures.
 	std::unique_ptr<ImageCollection> collection;
@@ -48,7 +48,7 @@ public:
 
 	// --- shown or hidden ---
 	bool IsActive() const;
-	// With events, the item's components hear of it first, also when nothing changes.
+	// With events, the item's components hear of it first, even when nothing changes.
 	void SetActive(bool active, bool withEvents);
 
 	// --- state ---
@@ -75,7 +75,7 @@ public:
 	std::string SpineInfo() const;
 
 	// --- speeds and poses (HierachyItemPart.Speeds.cpp) ---
-	// Of the whole skeleton; 0 holds it still. Raises an error without one.
+	// The speed of the whole skeleton; 0 holds it still. Raises an error without a skeleton.
 	float GetSpineSkeletonTimeScale() const;
 	void SetSpineSkeletonTimeScale(float value);
 	bool IsParamNegativeOrSpineSkeletonTimeScaleEquals(int value) const;
@@ -83,14 +83,14 @@ public:
 	float GetSpinePercent() const;
 	TimescaleDurations GetDefaultTimescaleDurations() const;
 	TimescaleDurations GetCurrentTimescaleOnStartData() const;
-	// From the next animation on; instant: also for the present one.
+	// The speeds hold from the next animation on; instant: also for the present one.
 	void SetTimescaleOnStartData(TimescaleDurations data, bool instant);
 	// When each animation counts as over, in its own seconds.
 	void SetAnimationEndData(std::shared_ptr<std::map<std::string, float>> endTimes);
 	void SetPoseAtPercent(int percent);
 	void PauseAndSetPoseAtPercent(int percent);
 	void ResumeSpine();
-	// Moves on for a second though the level is paused. For tutorials.
+	// Lets the skeleton run for a second although the level is paused. For tutorials.
 	void UnPauseAndSetPoseAtPercentAndDelayToPause(int percent);
 
 	// --- burning (HierachyItem.Cooking.cpp) ---
@@ -99,13 +99,13 @@ public:
 	void CancelLeanDelayBurnt();
 
 	// --- look ---
-	// What isn't 0 in the second one goes before the first.
+	// Numbers of the second one that aren't 0 replace those of the first.
 	void ApplyTransform(const QuillBarrow::RectTransformData& rect, const QuillBarrow::RectTransformData* onThisScreen = nullptr);
 	void UpdateSprite(Sprite* sprite);
 	void GenerateImageColllection(const std::vector<CollectionItemPieceInfo>& pieces, std::shared_ptr<const std::map<std::string, std::vector<bool>>> states);
 	void PlayClickEffect();
 	bool PlayLaunchEffect();
-	// Unseen, until its unlock effect brings it in or nothing is to come.
+	// True hides the part until its unlock effect; false shows it again.
 	void SetAwaitsUnlockEffect(bool awaits);
 	void PlayEffectUnlockNew();
 	void GrowIn();
@@ -121,8 +121,8 @@ private:
 
 	std::unique_ptr<QuillBarrow::SpineController> animation;
 	Ref<QuillBarrow::PointerDownHandler> pointerDownHandler;
-	// Seconds of real time. Forgotten when the part comes, goes or changes: a touch on what was here before is no half of a
-	// double one.
+	// When the part was last touched, in seconds of real time. -1 once it has come, gone or changed: both taps of a double one
+	// must mean the same food.
 	double lastClickTick = -1;
 	Vector3 restScale; // its size, whatever effect is shrinking or growing it
 	Vector3 scaleEffectVector;

@@ -23,7 +23,7 @@ ImageCollection::ImageCollection(Node* parent, const std::vector<CollectionItemP
 		image->SetTappable(false);
 		images.push_back(image);
 	}
-	// The touch area lies above the pieces, and whoever wires touches looks for it there.
+	// The touch area lies above the pieces: HierachyItemPart::AddClickEvents takes the last child for it.
 	Node* first = parent->GetChild(0);
 	if (first && Gameplay::TovixUtilities::IsTouchAreaGo(first)) {
 		first->SetAsLast();

@@ -20,7 +20,7 @@ public:
 	const std::string& GetState() const { return State; }
 	// True when it was in another one. Raises an error when there is no such state.
 	bool Update(const std::string& state);
-	// One for each piece.
+	// The places and the pictures of all pieces, in their order.
 	void Update(const std::vector<QuillBarrow::RectTransformData>& rects);
 	void Update(const std::vector<Ref<Sprite>>& sprites);
 	void AddOnChangeStateAction(Action<> action) { onChangeState.Add(std::move(action)); }

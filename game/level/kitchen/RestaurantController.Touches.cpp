@@ -148,7 +148,7 @@ namespace Gameplay {
 			if (rule.type != type) {
 				continue;
 			}
-			// The helping hand also presses parts whose dish has just left with them.
+			// A part that isn't active has just been served and hidden. The helping hand may still press it.
 			HierachyItemPart* holder = part->IsActive() && part->IsParamNullOrStateEquals(rule.ownerAnimation) ? part : nullptr;
 			if (!rule.ownerName.empty()) {
 				HierachyItem* owner = TryGetHierachyItem(rule.ownerName);

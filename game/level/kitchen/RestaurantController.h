@@ -25,7 +25,7 @@ namespace Gameplay {
 		void SetData(int restaurant, ItemContainers items, Action<bool> onDone);
 
 		int Restaurant = 0;
-		// By name, in the order of the restaurant's list. Items that don't suit the screen are missing.
+		// The kitchen's items by name, in the order of the restaurant's list. Those that don't suit the screen are missing.
 		OrderedMap<std::string, std::unique_ptr<HierachyItem>> hierachyItems_s;
 		ItemContainers rawContainers_s;
 		// Switched off, the kitchen takes no touches.
@@ -48,23 +48,23 @@ namespace Gameplay {
 		void OnNextEndlessLevel(bool pre);
 
 		// --- unlocking ---
-		// At the level being played, by the restaurant's upgrade rows.
+		// Whether the item is there in the level being played, by the restaurant's upgrade rows.
 		bool IsUnlocked(const std::string& itemName, const std::vector<UpgradeData>* rows) const;
 		// The same for items that must have a row; also in endless levels.
 		bool IsUnlockedItem(const std::string& itemName) const;
 
 		// --- places ---
 		void SetScreenScaler();
-		// Once the window has another shape.
+		// Places the kitchen anew when the window has another shape.
 		void FollowScreen();
 		void ApplyScaleForRealPosition(float x, float y, float z);
 		// A layer of the kitchen, made when there is none.
 		Node* GetItemContainerTransform(const std::string& containerName);
 		// The object that shows an item: a copy of its template, or a picture.
 		Node* InstantiateNewGo(const std::string& itemName, Node* parent, Node* existing = nullptr);
-		// At the present upgrade. Null when the item has no such position.
+		// Where a part stands at the present upgrade. Null when the item has no such position.
 		const QuillBarrow::RectTransformData* GetRect_Item(const std::string& itemName, int index) const;
-		// Raises an error when there is none.
+		// Where a piece of a pile of pictures lies. Raises an error when there is none.
 		const QuillBarrow::RectTransformData& GetRect_Piece(const std::string& itemName, int index, int pieceIndex) const;
 		const QuillBarrow::RectTransformData& GetRect_Piece(const RestaurantItemComponentsContainer& container, int index, int pieceIndex) const;
 
@@ -84,14 +84,14 @@ namespace Gameplay {
 		bool GetTrashItem(Vector3& worldPosition) const;
 
 		// --- creation (RestaurantController.Creation.cpp) ---
-		// Shows up to so many hidden parts. The last part that it looked at; null when none may be created.
+		// Shows up to `quantity` hidden parts. Returns the last part that it looked at, or null when none may be created.
 		HierachyItemPart* CreateItem(const std::string& itemName, int quantity, const PlaySpine& play = {});
 		int GetMaxNumberCanCreateNow(const std::string& itemName, int currentQuantity) const;
 		void OnCoupleActive(bool active, const std::string& itemName);
 
 		// --- gauges and speeds (RestaurantController.Timing.cpp) ---
 		void CheckAndHideAllTimersWhenUsingBoostNoBurnt();
-		// A booster or a lesson is over that kept it, and there is no other.
+		// The booster or lesson that kept food from burning is over. Nothing changes while there is another one.
 		void ShowTimersOfFoodThatBurnsAgain();
 		void ResetAllItemsToCookedAnimation();
 		// Instant: also for animations and gauges that are running.
@@ -106,7 +106,7 @@ namespace Gameplay {
 		void UpdateUpgrade(const std::string& itemName, Sprite* sprite);
 		// Brings everything else up to date once all items have their new pictures.
 		void OnAfterUpgradeAll();
-		// Empty when its quantity follows no other item.
+		// The item whose upgrade decides how many there are of this one. Empty: none does.
 		std::string GetQuantityUpgradeIndexFromItemName(const std::string& itemName) const;
 
 		// What developers ask of a part: its name and position come from the clipboard, and the answer goes there.

@@ -34,10 +34,11 @@ namespace Gameplay {
 		int CountServedDishes() const;
 		void OnSetupLevel();
 
-		// The loaded kitchen shows that upgrade from the next level on. What was delivered in the meantime needs no call.
+		// Has the loaded kitchen fetch the item's picture anew before the next level.
 		void UpgradeItem(int restaurant, const std::string& upgradeName);
+		// Brings the loaded kitchen up to date with all upgrades.
 		void CheckAndUpgrade(int restaurant);
-		// The kitchen will be built anew anyway.
+		// A kitchen that is built anew has all upgrades by itself.
 		void CheckAndUpgradeBeforeLoadingRest(int restaurant);
 		// -1: of all restaurants.
 		void Dispose(int restaurant);

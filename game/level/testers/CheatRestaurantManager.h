@@ -29,7 +29,7 @@ public:
 	static inline bool isPlayCheat = false; // the level was started from here
 	static inline int idResChoose = 1;
 	static inline bool hasDownloadRes = false; // the map's list of restaurants shall fetch the chosen one
-	static int TakeAskedDownload(); // which one that is, once; 0: none
+	static int TakeAskedDownload(); // the restaurant to fetch, told once; 0: none
 	static inline int idResReSet = 0; // the one that was begun anew last
 	static inline bool noAdInter = false;
 	static bool HasShowAdInter() { return !noAdInter; }

@@ -25,6 +25,6 @@ struct AnimationMeaningData {
 	std::vector<AnimationMeaningInfo> meanings;
 	RECORD(meanings)
 
-	// Only what is said of exactly this animation.
+	// Meanings that hold for any animation don't count.
 	bool Has(const std::string& animation, ANIMATION_MEANING_TYPE type) const;
 };

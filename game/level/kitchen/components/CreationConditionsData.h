@@ -12,6 +12,6 @@ struct CreationConditionsData {
 	bool forceUnlockedItemWhenInEndlessMode = false; // with inverse
 	RECORD(quantityUpgradeIndexFromItemName, inverse, disableAllIfThatReferenceItemIsNotUnlockedYet, forceUnlockedItemWhenInEndlessMode)
 
-	// In the level being played.
+	// How many parts may be used in the level being played.
 	int GetCurrentQuantity(const std::string& itemName) const;
 };

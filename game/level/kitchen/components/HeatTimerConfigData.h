@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-// Gauges that tell how hot a part is. Restaurants describe them, but no kitchen has them.
+// Gauges that tell how hot a part is. Restaurants' files may describe them; the kitchen shows none.
 struct HeatTimerInfo {
 	std::string animName;
 	int type = 0;

@@ -18,7 +18,7 @@ namespace Gameplay {
 		std::vector<ImageByLevelInfor> items; // the first holds for all other levels
 		RECORD(items)
 
-		// In the level being played.
+		// The picture for the level being played.
 		std::string GetImageName() const;
 	};
 }
