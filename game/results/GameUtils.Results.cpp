@@ -103,7 +103,7 @@ bool GameUtils::BookMapWin(const LevelWin& win) {
 	auto [resId, levelId, levelStage, coinEarn, numCus] = win;
 	bool isLastKeyCollected = false;
 	bool isReplay = APILevelSupport::IsLevelReplay();
-	// A game that was ended too soon starts with the first level again, which has given its key.
+	// A stage gives its key only once, however often it is won.
 	bool isNew = DataManager::Instance()->GetLevelStage(resId, levelId) < levelStage;
 	if (!isReplay && isNew && APIItemMapSupport::CheckLevelHasKey(resId, levelId, levelStage)) {
 		isLastKeyCollected = AddKey(resId, levelId);

@@ -8,7 +8,7 @@ namespace GameUtils {
 	void OnGameWin(int resId, int levelId, int levelStage, int coinEarn, int numCus, bool& isLastKeyCollected);
 	void OnGameLose(int resId, int levelId, int levelStage);
 
-	// What only the restaurants' own levels book, for LevelEnding. True: the same last key.
+	// What only the restaurants' own levels book, for LevelEnding. BookMapWin returns isLastKeyCollected.
 	bool BookMapWin(const LevelWin& win);
 	void BookMapLoss(int resId);
 }

@@ -11,7 +11,7 @@ void GameplayPopupBaseController::UpdateUI() {
 	Instance = this;
 }
 
-// Whoever clears all popups away closes none: then the level must not wait for this one.
+// PopupManager::ClearAllPopWindows destroys popups without closing them. The level must not wait for one that is gone.
 void GameplayPopupBaseController::OnDestroy() {
 	if (Instance.Get() == this) {
 		Gameplay::GameplayManager::Hold(HOLD_REASON::POPUP, false);

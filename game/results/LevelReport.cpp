@@ -12,7 +12,7 @@
 
 using Gameplay::GameplayManager;
 
-// In every report of a level, in this order.
+// These stand in every report of a level, in this order. AddNewBoosters adds the others.
 static constexpr BOOST_TYPE FIRST_BOOSTERS[] = {BOOST_TYPE::FLASH_FRY, BOOST_TYPE::MONEY_MAKER, BOOST_TYPE::TEFLON, BOOST_TYPE::HAPPY_HOUR,
 	BOOST_TYPE::LOLLIPOP, BOOST_TYPE::GROCERIES};
 

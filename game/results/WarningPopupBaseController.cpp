@@ -63,7 +63,7 @@ void WarningPopupBaseController::HideReason() {
 		return;
 	}
 	if (APILevelSupport::DontShowEndOfBoosterLevel(GameplayManager::CurrentRestaurant, GameplayManager::CurrentLevel, GameplayManager::CurrentClass)) {
-		OnWarningPopupButtonPressed_Close(false); // a warning may come first: then the reason stays, to be tapped again
+		OnWarningPopupButtonPressed_Close(false); // may only warn of what would be lost: then the reason stays for another tap
 		return;
 	}
 	isReasonOver = true;
@@ -81,12 +81,12 @@ void WarningPopupBaseController::HideReason() {
 	}
 }
 
-// It opens in the middle of the work, and its buttons lie over grills and plates: touches that are meant for those must neither
-// pay nor give up.
+// The offer opens while the player is working, and its buttons lie over grills and plates. Touches that are still meant for
+// those must neither pay nor give up.
 Routine WarningPopupBaseController::WaitForHands() {
 	constexpr double TIME_TO_LOOK = 0.8;
 	constexpr double REST = 0.4;
-	constexpr double LONGEST = 2; // whoever taps on until then wants an answer
+	constexpr double LONGEST = 2; // somebody who still taps by then means the buttons
 	const double start = Time::real;
 	auto haveStopped = [start] {
 		double passed = Time::real - start;
@@ -113,14 +113,14 @@ void WarningPopupBaseController::OnWarningPopupButtonPressed_Deal(bool useByTuto
 	}
 	isDecided = true;
 	if (useByTutorial) {
-		DailyQuestManager::TrackUseBooster(); // the wallet reports those that it had
+		DailyQuestManager::TrackUseBooster(); // otherwise the wallet reports it
 	}
 	if (useBoostAvailable) {
 		GameAnalyticManager::SetBoostChangeLocation(CURRENCY_CHANGE_LOCATION::GAMEPLAY);
 	} else {
 		TrackBuyBoostEvent();
 	}
-	// Before the level goes on: it may have something new to tell.
+	// The old notices go before the level runs on, since it may bring new ones.
 	Ref<Gameplay::UIManager> display = GameplayManager::Instance()->UI();
 	display->ActiveCloseBanner(false, "");
 	display->ActiveCloseDropDown(false);

@@ -12,8 +12,8 @@ public:
 	Action<> onHideReason;
 	Action<> onHideReason2;
 
-	// The level calls one of these once the offer is open. ShowFocusAnim points at what went wrong, SetupWithoutFocus skips the
-	// reason: the player has seen it.
+	// GameplayManager::OpenOffer calls one of these: Setups or ShowFocusAnim tells what went wrong, by the offer's kind;
+	// SetupWithoutFocus skips that, since the player has seen it.
 	virtual void Setups() {}
 	virtual void SetupWithoutFocus() { HideReason(); }
 	virtual void ShowFocusAnim() {}

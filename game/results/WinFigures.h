@@ -16,7 +16,7 @@ struct WinFigures {
 	std::string inforKey; // the term that explains the earn figure, and its number
 	int inforNumber = 0;
 
-	// Whether this level could pay them at all.
+	// Whether a level with this goal can pay tips and combos at all.
 	bool UsesTip() const { return goal == MODE_GAMEPLAY::RUSH_HOUR || goal == MODE_GAMEPLAY::COIN; }
 	bool UsesCombo() const { return goal != MODE_GAMEPLAY::RUSH_HOUR; }
 

@@ -26,7 +26,7 @@ void BoosterPopup::HideAllMsgBox() {
 	list_msg.clear();
 }
 
-// Those that the template has.
+// Not every template has all buttons.
 std::vector<UsingPrePlayBoost*> BoosterPopup::GetBoosterButtons() const {
 	std::vector<UsingPrePlayBoost*> boosters = {boostNoBurn.Get(), boostDoubCoin.Get(), boostTime.Get(), boostCombo.Get(), boostHappyHand.Get()};
 	std::erase(boosters, nullptr);
@@ -71,7 +71,7 @@ void BoosterPopup::OpenBoosterHelp(const char* location) {
 }
 
 void BoosterPopup::LoadSoundsAndEnter(int restaurant, Action<> enter) {
-	RemoveBtnListeners(); // closed now, it would take the way into the level with it
+	RemoveBtnListeners(); // a popup that is closed now would never enter the level
 	AudioManager::StopAllMusic();
 	AudioManager::PlayMusicNormal(TypeAudio::Sound_Click_Play);
 	AssetBundleLoader::Instance()->LoadAudioBundleGamePlay(restaurant, enter, enter);

@@ -10,14 +10,14 @@ class MsgIndicatorController;
 // every kind of level has them all.
 class BoosterPopup : public UIPopWindows {
 public:
-	// Bubbles of other objects that are to go with it. Its booster buttons keep their own.
+	// Information bubbles of other objects, which go when the popup does.
 	std::vector<Ref<MsgIndicatorController>> list_msg;
 	void HideAllMsgBox();
 
 	// The button of that booster; null when the template has none.
 	UsingPrePlayBoost* FindBooster(BOOST_TYPE type) const;
 
-	// What was chosen on the popup before this one.
+	// Chooses the boosters again that were chosen on the popup before this one.
 	void ChooseAgain(const std::vector<LevelEntrance::Booster>& boosters);
 
 	// --- the recommended booster ---
@@ -37,10 +37,10 @@ protected:
 	void SetBoosterGoal(int isFinish);
 	// What the player has chosen here, for the way into the level.
 	std::vector<LevelEntrance::Booster> GetChosenBoosters() const;
-	// Tells what they do. location: where the player was, for reports.
+	// Explains all boosters. location: where the player was, for reports.
 	static void OpenBoosterHelp(const char* location);
-	// The map's music ends, and the restaurant's sounds are fetched. Better a silent level than a button that does nothing:
-	// it is entered without them, too.
+	// Ends the map's music, fetches the restaurant's sounds and enters the level. When they can't be fetched, the level is
+	// silent.
 	void LoadSoundsAndEnter(int restaurant, Action<> enter);
 
 private:

@@ -8,7 +8,7 @@ class CoinStream : public Component {
 public:
 	// Each coin that arrives makes the target jump a little.
 	void Send(Ref<Node> from, int count);
-	// To another place. Told each coin that arrives there, from 0 on.
+	// To another place. onArrived hears of each coin there, counted from 0.
 	void Send(Ref<Node> from, Ref<Node> to, int count, float seconds, Action<int> onArrived);
 
 private:

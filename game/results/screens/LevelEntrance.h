@@ -29,7 +29,7 @@ struct LevelEntrance {
 	std::shared_ptr<const Gameplay::GameplayDataRow> row; // the goal, where it isn't the level's own
 	std::vector<Booster> boosters;
 
-	// Over the loading screen. Nothing of the map stays, least of all a popup.
+	// Leaves the map with all its popups, and loads the level behind the loading screen.
 	void EnterFromMap() const;
 	// Begins the level anew that was just lost, where it stands.
 	void Retry() const;

@@ -16,7 +16,7 @@ void LevelGoalController::ReCheckRecomentBoost() {
 	if (key == "double_coin") {
 		RecomentDoubleCoin();
 		if (UsingPrePlayBoost* booster = FindBooster(BOOST_TYPE::MONEY_MAKER)) {
-			// With the three that it is about to give away.
+			// Counts the three already that the lesson is about to give.
 			booster->SetNumberByTutorial(DataManager::GetDataCurrency()->GetBooster(BOOST_TYPE::MONEY_MAKER) + 3);
 		}
 	} else if (key == "no_burn2") {
@@ -34,7 +34,7 @@ static void Play() {
 	}
 }
 
-// Without a shop beside it, unless the lesson is about something else.
+// hidesBuyButton: the booster offers no further ones meanwhile.
 static void Choose(BOOST_TYPE type, bool hidesBuyButton = false) {
 	LevelGoalController* goal = LevelGoalController::Instance;
 	UsingPrePlayBoost* booster = goal ? goal->FindBooster(type) : nullptr;
@@ -63,7 +63,7 @@ static const TutorialActions levelGoalActions({
 	}},
 	{"open_upgrade_from_level_goal", TutorialTap::FOCUS, [] {
 		if (LevelGoalController* goal = LevelGoalController::Instance) {
-			TutorialMapManager::SetFinishTutorial(TutorialMapManager::currentTut.get()); // the upgrades go on with theirs
+			TutorialMapManager::SetFinishTutorial(TutorialMapManager::currentTut.get()); // the upgrades have a lesson of their own
 			goal->OnClickButtonUpgrade();
 		}
 	}},

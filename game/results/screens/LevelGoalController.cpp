@@ -164,7 +164,7 @@ void LevelGoalController::OnClickBtnGoldenBox() {
 
 // --- tutorials ---
 
-// Until the player is past the level that unlocks a booster, any level will do to explain it.
+// A booster is explained at any level until the player has passed the one that unlocks it, and later only where it fits.
 bool LevelGoalController::CheckBoosterTutorial(BOOST_TYPE type, const char* key, bool (*fitsLater)(int), bool (*choose)()) {
 	auto boosters = GameConfigManager::Get<TableBooster>();
 	const BoosterItemCfg* booster = boosters ? boosters->GetBoosterItemCfg(type) : nullptr;

@@ -17,7 +17,7 @@ public:
 
 	// levelReplay: -1 for a level that isn't played again from the list of all levels.
 	void SetData(const Gameplay::GameplayDataRow& gamePlayDataRow, int levelIdx, int tier, int levelReplay, const Gameplay::MenuDataRow& menuRow);
-	// It follows a lost level: playing starts that one again, closing calls back.
+	// For the popup after a lost level: Play starts that level again, closing calls back.
 	void SetOpenByGameLose(Action<> closeCallBack);
 	void HideUpgradeAnim();
 

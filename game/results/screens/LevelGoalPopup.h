@@ -7,7 +7,7 @@
 // take along. Each kind of level adds what it brings, and its way in.
 class LevelGoalPopup : public BoosterPopup {
 public:
-	static inline int numCusCout = 0; // the guests that were last told, for the splash that follows
+	static inline int numCusCout = 0; // the number of guests shown last, which UIGoal repeats over the level
 
 	void OnClickButtonInfoBoost() { OpenBoosterHelp("LEVEL_GOAL"); }
 

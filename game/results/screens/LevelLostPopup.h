@@ -21,7 +21,7 @@ protected:
 	void OnEnable() override;
 	void OnResize() override;
 
-	// Its head, for normal, hard and very hard levels.
+	// The popup's head differs for normal, hard and very hard levels.
 	void ShowDifficulty(const Gameplay::GameplayDataRow& row);
 	// The goal's picture, and the conditions: so far apart when they are two, three or more.
 	void ShowConditions(const Gameplay::GameplayDataRow& row, float two, float three, float more);

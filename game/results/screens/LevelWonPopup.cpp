@@ -17,7 +17,7 @@ REGISTER(LevelWonPopup)
 
 // --- life ---
 
-// Not the base's, which would let a tap beside the popup close it: the only way out is the map.
+// Leaves out the base's OnEnable, by which a tap beside the popup would close it: the only way out is the map.
 void LevelWonPopup::OnEnable() {
 	btnGreat->onClick.Add(this, &LevelWonPopup::OnCLickButtonGreat);
 	btnTotalCoin->onClick.Add(this, &LevelWonPopup::OnClickBtnTotal);
@@ -38,7 +38,7 @@ void LevelWonPopup::OnDestroy() {
 	Base::OnDestroy();
 }
 
-// On a narrow screen they would stand before the figures.
+// On a narrow screen the characters would cover the figures.
 void LevelWonPopup::OnResize() {
 	mainChar->SetActive(!GameUtils::IsScreenIpad());
 }
@@ -55,7 +55,7 @@ void LevelWonPopup::ShowDifficulty(const Gameplay::GameplayDataRow& row) {
 	GoalMarks::ShowHead(row.hardLvl, normalRoot, hardRoot, superHardRoot);
 }
 
-// This level pays nothing of the kind.
+// A figure that this kind of level can't pay.
 static void ShowUnused(const Ref<Image>& icon, Sprite* grey, const Ref<Text>& figure, const Ref<Button>& explains) {
 	icon->SetSprite(grey);
 	figure->SetText("–");

@@ -16,7 +16,7 @@ namespace Gameplay {
 // into their total, each explained in a bubble. What a win pays is the matter of each kind of level.
 class LevelWonPopup : public UIPopWindows, public TakesPress {
 public:
-	// Anywhere beside its buttons: the information bubble goes.
+	// A touch beside the buttons hides the information bubble.
 	void OnPointerDown(const PointerEvent& event) override;
 
 	void OnClickBtnTotal();
@@ -32,11 +32,11 @@ protected:
 	void OnResize() override;
 	void OnDestroy() override;
 
-	// Its head, for normal, hard and very hard levels.
+	// The popup's head differs for normal, hard and very hard levels.
 	void ShowDifficulty(const Gameplay::GameplayDataRow& row);
-	// Splits what the level has brought, with the goal's picture. All begin at 0.
+	// Splits what the level has brought into figures, which all show 0 until CountCoins.
 	void ShowFigures(const Gameplay::GameplayDataRow& row);
-	// After so many seconds.
+	// The star lands after so many seconds.
 	void LandStar(float delay);
 
 	// Counts the figures up, one after the other, and returns how many seconds that takes.

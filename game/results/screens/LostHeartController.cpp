@@ -48,7 +48,7 @@ void LostHeartController::OnShow() {
 	MonoExtensions::InvokeSafe(this, &LostHeartController::SetHeartIdle, 1.5f);
 }
 
-// Then only the coins are lost.
+// While hearts are free, only the coins are lost.
 void LostHeartController::ShowFreeHearts() {
 	freeHearts->SetActive(true);
 	heartAnimation->node->SetActive(false);
@@ -69,7 +69,7 @@ void LostHeartController::OnPressed_Close() {
 	Close([] { GameplayManager::Instance()->OnPausePopupButtonPressed_Resume(); });
 }
 
-// Only the restaurants' own levels: a tour's level has the number of one of them, whose golden box must wait.
+// Only for the restaurants' own levels. A tour's level has the number of one of them, but must not touch its golden box.
 void LostHeartController::ForgetTry() {
 	if (!LevelEnding::Get().isOfMap) {
 		return;

@@ -37,7 +37,7 @@ void PauseController::UpdateUI() {
 	UpdateRedDotHelpMsg();
 	AIHelpServiceManager::onAiHelpNewMsg.Add(this, &PauseController::UpdateRedDotHelpMsg);
 	btnSupport->node->SetActive(false);
-	// Not at once: nobody who taps in a hurry should end up there.
+	// The support button appears a little later, so that hasty taps don't hit it.
 	UIUtils::DelayCall(0.5f, {this, [this] { btnSupport->node->SetActive(AIHelpServiceManager::aiHelpInited); }});
 }
 
@@ -131,7 +131,7 @@ void PauseController::SetUI() {
 
 // --- boosters ---
 
-// Those that the template has.
+// Not every template has all buttons.
 std::vector<UsingPrePlayBoost*> PauseController::GetBoosters() const {
 	std::vector<UsingPrePlayBoost*> boosters = {boostDoubCoin.Get(), boostNoBurn.Get(), boostTime.Get(), boostCombo.Get(), boostHappyHand.Get()};
 	std::erase(boosters, nullptr);
@@ -148,7 +148,7 @@ std::set<BOOST_TYPE> PauseController::GetChoice() const {
 	return choice;
 }
 
-// The shop takes this popup's place, and opens it again. Whoever buys a booster here wants to use it.
+// The popup that sells the booster takes the place of this one, and opens it again. The booster is chosen then.
 void PauseController::BuyBooster(BOOST_TYPE type) {
 	PlayClick();
 	savedChoice = GetChoice();

@@ -41,7 +41,7 @@ private:
 	std::set<BOOST_TYPE> GetChoice() const;
 	void BuyBooster(BOOST_TYPE type);
 
-	// Made before the player left for the shop of boosters, and still true when the popup comes back.
+	// What was chosen here before the player left to buy a booster. Chosen again when the popup comes back.
 	static inline OfPlayer<std::set<BOOST_TYPE>> savedChoice;
 
 	Ref<Button> btnSupport;

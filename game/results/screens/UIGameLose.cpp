@@ -106,7 +106,7 @@ void UIGameLose::ReportLoss(const GameplayDataRow* row) {
 
 void UIGameLose::OnShow() {
 	Base::OnShow();
-	// Not before: the booster buttons start by forgetting what was recommended.
+	// Not in OnEnable: when the booster buttons start, they forget what was recommended.
 	if (const GameplayDataRow* row = GameplayDataManager::Instance()->GetCurrentGameplayDataRow()) {
 		ShowRecomentBooster(row->isFinish);
 	}
@@ -126,7 +126,7 @@ void UIGameLose::RemindOfUpgrades() {
 		if (TutorialMapManager::CheckHasTutorialUpgradeReminder()) {
 			TutorialMapManager::ActiveTutorial();
 			UIUtils::DelayCall(2, [] {
-				if (TutorialMapManager::IsShowingTut("upgr_reminder")) { // else the player was quick, and another lesson may have begun
+				if (TutorialMapManager::IsShowingTut("upgr_reminder")) { // the player may have ended it, and begun another one
 					TutorialMapManager::HideTut();
 				}
 			});

@@ -166,7 +166,7 @@ void UIGameWin::CheckNoAdsOffer() {
 
 // --- coins ---
 
-// At once and in one go: whatever happens to the popup, the player has them. The top bar hears of them when they arrive there.
+// The player has the coins at once, whatever happens to the popup. The top bar hears of them when they arrive there.
 void UIGameWin::CreditCoins() {
 	const char* change = APILevelSupport::IsLevelReplay() ? "REPLAY_LEVEL" : "GAME_WIN";
 	DataManager::Instance()->AddRestaurantCoins(idRes, GameplayManager::Coin, {{"change_type", change}, {"location", "GAMEPLAY"}}, false);
@@ -199,7 +199,7 @@ bool UIGameWin::WinsLuckyBox() const {
 		GameplayManager::CurrentClass == APIItemMapSupport::GetMaxStageRestaurant(GameplayManager::CurrentRestaurant);
 }
 
-// The level is won for good now, so the box can't come a second time: the player has what is in it before it is seen.
+// The player has what is in the box before it is seen: if the game ended now, the box wouldn't come again.
 void UIGameWin::TakeLuckyBox() {
 	const TableLuckyBox& box = *GameConfigManager::Get<TableLuckyBox>();
 	luckyRewards = box.enableAllReward == 1 ? box.rewardsAb : GameUtils::RandomByWeight(box.rewards);
@@ -228,7 +228,7 @@ void UIGameWin::OnLuckyBoxClaimed() {
 	CelebrateStars();
 }
 
-// The box covered them as the last one landed: now they are seen, one hop after the other.
+// The box has covered the stars while the last one landed. Now they hop, one after the other.
 void UIGameWin::CelebrateStars() {
 	float delay = 0;
 	for (size_t i : {1, 0, 2}) {

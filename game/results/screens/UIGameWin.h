@@ -47,7 +47,7 @@ private:
 	Vector2 recttransformInit;
 	bool isWatchAds = false;
 	GameRewards luckyRewards;
-	bool isBoxComing = false; // it would go with the popup: nobody leaves before it is claimed
+	bool isBoxComing = false; // a lucky box: nobody can leave before it is claimed
 
 	Ref<Button> btnAds;
 	Ref<CoinStream> coinStream;

@@ -24,13 +24,13 @@ REGISTER(UIGoal)
 void UIGoal::OnEnable() {
 	Base::OnEnable();
 	iconChar->SetActive(false);
-	// Their pictures fly there.
+	// The display's icons appear when the banner's pictures have flown to them.
 	if (SupportUIGameplay* display = SupportUIGameplay::Instance()) {
 		display->HideAllIcon();
 	}
 }
 
-// However it ends: without them no other level could be read.
+// The icons must be back however the banner ends.
 void UIGoal::OnDestroy() {
 	if (SupportUIGameplay* display = SupportUIGameplay::Instance()) {
 		display->ShowAllIcon();
@@ -146,7 +146,7 @@ void UIGoal::OnShowAnimation() {
 	barConditon->SetLocalPosition({0, GetHiddenY(), 0});
 	characterPlace = iconChar->GetLocalPosition();
 	if (GameUtils::IsScreenIpad()) {
-		characterPlace.y -= 210; // there the card lies above it, not beside it
+		characterPlace.y -= 210; // on a tablet the character stands below the card, not beside it
 	}
 	iconChar->SetLocalPosition({characterPlace.x - 600, characterPlace.y, 1});
 	AudioManager::PlayMusicNormal(TypeAudio::Goal_In);

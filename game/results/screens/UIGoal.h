@@ -12,7 +12,7 @@ class UIGoal : public UIPopWindows {
 public:
 	void OnShow() override;
 	void InitData();
-	// A level without end: the player's best score is the one to beat.
+	// For an endless level: the player's best score is the one to beat.
 	void SetUiGoalEvent();
 
 protected:

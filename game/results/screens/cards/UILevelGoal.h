@@ -6,11 +6,11 @@ namespace EventSP {
 	struct EventData;
 
 	// What a level of the card event asks for. It leads there from the map, or begins the level anew that was just lost.
-	// Its opener gives it a PartyLevel.
+	// Whoever opens the popup passes a PartyLevel as its argument.
 	class UILevelGoal : public LevelGoalPopup {
 	public:
 		void SetData(const Gameplay::GameplayDataRow& row, int levelIdx);
-		// It follows a lost level: playing starts that one again, closing calls back.
+		// For the popup after a lost level: Play starts that level again, closing calls back.
 		void SetOpenByGameLose(Action<> closeCallBack);
 
 		void OnShow() override;

@@ -62,7 +62,7 @@ void UIGameLoseWorldTour::InitUIData() {
 
 void UIGameLoseWorldTour::OnShow() {
 	Base::OnShow();
-	// Not before: the booster buttons start by forgetting what was recommended.
+	// Not in OnEnable: when the booster buttons start, they forget what was recommended.
 	HideRecomentBooster();
 	if (const auto* row = GetLostRow()) {
 		ShowRecomentBooster(row->isFinish);

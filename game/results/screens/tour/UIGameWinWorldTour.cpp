@@ -38,7 +38,7 @@ void UIGameWinWorldTour::TrackingWinEvent() const {
 	GameAnalyticManager::TrackEvent("WorldTour_LevelWin", report);
 }
 
-// The coins are paid in the frame that has brought the star: whenever the game ends, the player has both or neither.
+// Pays the coins in the same frame as the star, so that the player has both or neither when the game ends.
 void UIGameWinWorldTour::OnShow() {
 	Base::OnShow();
 	UITopbarManager::ShowTopBarUpgrade(true, GameplayManager::CurrentRestaurant, false);

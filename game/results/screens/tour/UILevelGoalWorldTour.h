@@ -8,7 +8,7 @@ class ItemStarLevelWorldTour;
 // WorldTourManager has as the chosen one, and leads there.
 class UILevelGoalWorldTour : public LevelGoalPopup {
 public:
-	static inline Ref<UILevelGoalWorldTour> Instance; // the first one that is open
+	static inline Ref<UILevelGoalWorldTour> Instance; // the open one
 
 	// "Level 2, cup 1", of the chosen level.
 	static void ShowLevelName(Text* title);
