@@ -47,7 +47,7 @@ namespace {
 		}
 	}
 
-	// Where something can be between two ends, first of all as wished.
+	// Coordinates to try between two ends, the wished one first.
 	std::vector<float> GetChoices(float from, float to, float wish) {
 		std::vector<float> choices = {std::max(std::min(wish, to), from)};
 		for (float place = from; place < to; place += STEP) {
@@ -84,14 +84,14 @@ namespace {
 		return Between(figure.node->ToWorld(rect.Min()), figure.node->ToWorld(rect.Max()));
 	}
 
-	// Null also on what is as large as a panel: there the letters count.
+	// The button that the node belongs to. Null for one as large as a panel, on which each text counts by itself.
 	const Control* FindButton(const Node* node) {
 		const Control* control = node->GetAbove<Control>();
 		const Vector2 size = control ? control->node->GetWorldRect().Size() : Vector2();
 		return size.x * size.y < LARGEST_BUTTON ? control : nullptr;
 	}
 
-	// Such as the player's gems: it is looked at before something is bought.
+	// Players look at numbers on buttons, such as their gems, before they buy something.
 	bool ShowsNumber(const Node* node) {
 		const Text* label = node->Get<Text>();
 		if (label && !label->GetText().empty() && label->GetText().find_first_not_of("0123456789., ") == std::string::npos) {
@@ -114,8 +114,8 @@ namespace {
 BubblePlacer::BubblePlacer() {
 	constexpr Price LIT = {8, 4000};
 	constexpr Price READ = {1, 4000};
-	constexpr Price BUTTON = {0.15f, 1200}; // which mostly can't be pressed meanwhile
-	constexpr Price FIGURE = {0.3f, 0}; // guests and dishes: better not, but they can be seen anyway
+	constexpr Price BUTTON = {0.15f, 1200}; // cheap, since most can't be pressed during a lesson
+	constexpr Price FIGURE = {0.3f, 0}; // guests and dishes, of which a part may be hidden
 	for (const Rect& rect : UIFocusHelper::GetLit()) {
 		Keep(rect, LIT);
 	}

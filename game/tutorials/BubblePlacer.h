@@ -6,8 +6,8 @@
 
 class Text;
 
-// Finds where a lesson's speech bubble hides the least of what the player is to read, to decide about or to touch. The lesson
-// has a wish, but only the screen knows its shape, and what stands there now.
+// Finds the place where a lesson's speech bubble hides least of what the player should read or touch. The lesson's row names a
+// wish, but what stands there depends on the screen's shape.
 class BubblePlacer {
 public:
 	struct Place {
@@ -15,13 +15,13 @@ public:
 		bool isBirdRight = false;
 	};
 
-	// Looks at all that can be seen below lessons: in the foremost popup, or in the scene when none is open.
+	// Looks at what can be seen in the foremost popup, or in the scene when none is open.
 	BubblePlacer();
-	// The parts are the paper, the bird and what else is seen of the bubble, around its position and as for the wish.
+	// The parts are the rectangles of the bubble's paper, bird and buttons, for a bubble at 0,0 with the bird as wished.
 	Place Find(std::vector<Rect> parts, const Place& wish) const;
 
 private:
-	// What it costs to hide a thing: for each square unit, and at all.
+	// What it costs to hide a thing: for each hidden square unit, and once in any case.
 	struct Price {
 		float unit;
 		float once;
@@ -32,7 +32,7 @@ private:
 	};
 
 	void Keep(const Rect& rect, const Price& price);
-	// With the rectangle around all parts. Stops counting at the limit.
+	// The cost of a position. `all` is the rectangle around the parts. Stops counting at the limit.
 	float Rate(const std::vector<Rect>& parts, const Rect& all, Vector2 position, float limit) const;
 
 	std::vector<Thing> things;

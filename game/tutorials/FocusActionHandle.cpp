@@ -20,7 +20,7 @@ void FocusActionHandle::OnPointerDown(const PointerEvent&) {
 	float longest = wasIdle && isFirstIdle ? QuillBarrow::PointerDownHandler::UNHURRIED : timeBetweenTaps;
 	// The ring may already stand around something else.
 	bool isSecond = Time::real - firstTapTime < longest && node->GetLocalPosition() == firstTapPlace;
-	firstTapTime = isSecond ? NEVER : Time::real; // the third one counts again
+	firstTapTime = isSecond ? NEVER : Time::real; // after a double tap counting begins anew
 	firstTapPlace = node->GetLocalPosition();
 	if (isDoubleWanted) {
 		MonoExtensions::InvokeSafe(this, &FocusActionHandle::SingleTap, timeBetweenTaps);
@@ -28,7 +28,7 @@ void FocusActionHandle::OnPointerDown(const PointerEvent&) {
 			StopAllRoutines();
 			DoubleTap();
 		}
-	} else if (!isSecond) { // nobody waits for a second one, which only means the same
+	} else if (!isSecond) { // a double tap counts as a single one where only that is wanted
 		SingleTap();
 	}
 }

@@ -14,10 +14,10 @@ private:
 	static constexpr double NEVER = -100;
 
 	int focusIndex = 0; // of the hole
-	float timeBetweenTaps = 0.25f; // at most, for two taps to count as one double tap where a single one does something, too
+	float timeBetweenTaps = 0.25f; // the longest between both taps of a double one, where a single tap does something, too
 	double firstTapTime = NEVER; // in real time
 	Vector3 firstTapPlace;
-	bool isFirstIdle = false; // it did nothing, and waits for the second one
+	bool isFirstIdle = false; // the first tap did nothing: the second one may take its time
 
 	COMPONENT(FocusActionHandle, Component, focusIndex, timeBetweenTaps)
 };

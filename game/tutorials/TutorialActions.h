@@ -16,7 +16,7 @@
 // The lesson goes on by itself after them. They do nothing while their screen isn't there.
 class TutorialActions {
 public:
-	// On what the player taps. The same name may do one thing here and another there.
+	// What the player taps. The same name may do one thing on the focus and another beside it.
 	enum Tap : unsigned {
 		FOCUS = 1,
 		BUBBLE = 2,

@@ -7,7 +7,7 @@
 
 REGISTER(TutorialBackgroundSizeController)
 
-// By a blank or the end of a line.
+// Puts a blank or the end of a line between sentences.
 static std::string JoinSentences(std::string text, char between) {
 	for (size_t i = 1; i < text.size(); i++) {
 		bool isAfterEnd = text[i - 1] == '.' || text[i - 1] == '!' || text[i - 1] == '?';

@@ -19,12 +19,12 @@
 // How long the guests are held back.
 enum class DELAY_TYPE : int {
 	NONE,             // as the step says
-	TIME_INIT,        // as the level's row says: between two guests
-	DELAY_FIRST_CUST, // before its first one
+	TIME_INIT,        // as long as the level waits between two guests
+	DELAY_FIRST_CUST, // as long as it waits for its first guest
 };
 ENUM_NAMES(DELAY_TYPE, "NONE", "TIME_INIT", "DELAY_FIRST_CUST")
 
-// On what a hole of the cover is placed.
+// What a hole of the cover shows.
 enum class TutorialFocusPositionType : int {
 	Item, // a part of a kitchen item
 	FoodBubble, // the order that appeared last
@@ -58,10 +58,10 @@ struct OrderItems {
 	RECORD(item)
 };
 
-// What happens when the event comes for which the step waits. The present step alone rules the level: what is to go on
-// must stand in the next one, too.
+// What happens when the event comes for which the step waits. Each step replaces the rules of the one before: what is to go on
+// must stand in both.
 struct TutorialStep {
-	// One animation, if one of these items has been upgraded so far. Without items always.
+	// An animation that holds when one of the items is at its upgrade index. Without items it always holds.
 	struct CreateSpineWithOtherItemUpgrade {
 		std::string animName;
 		std::vector<std::string> upgradeItemName;
@@ -75,7 +75,7 @@ struct TutorialStep {
 		std::vector<CreateSpineWithOtherItemUpgrade> cases;
 		RECORD(cases)
 
-		// That of the first case that holds; empty when none does. Raises an error without cases.
+		// The animation of the first case that holds; empty when none does. Raises an error without cases.
 		std::string CurrentAnim() const;
 	};
 	// A kitchen item that is there from the beginning.
@@ -105,7 +105,7 @@ struct TutorialStep {
 	bool finishTutorial = false;
 	bool checkFinish = false;
 	bool completeAnimationItemPart = false; // the part that the event is about
-	// Countdowns that begin from now on.
+	// TRUE holds countdowns of this kind that begin from now on, FALSE lets them go on.
 	BOOL_EXTRA pauseFoodBubbleAfterActive = BOOL_EXTRA::USELESS;
 	BOOL_EXTRA pauseClock = BOOL_EXTRA::USELESS;
 	BOOL_EXTRA pauseHappyHour = BOOL_EXTRA::USELESS;
@@ -141,9 +141,9 @@ struct TutorialStep {
 struct TutorialStepsForLevel {
 	int level = 0; // in the file for all restaurants: its id
 	int stage = 0;
-	bool breakMakesFinish = false; // who leaves the level has done it
+	bool breakMakesFinish = false; // leaving the level counts as having done it
 	bool setFinishOnShow = false;
-	// Not for players who have done one of these, and not in these levels, whatever the restaurant.
+	// The lesson isn't for players who have done one of these lessons, nor for these levels of any restaurant.
 	std::vector<std::string> ignored_keys;
 	std::vector<LevelConfigure> ignored_levels;
 	std::vector<TutorialStep> steps;

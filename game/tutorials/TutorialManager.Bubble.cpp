@@ -25,7 +25,7 @@ namespace Gameplay {
 		constexpr const char* TEMPLATE = "UI Tutorial";
 		constexpr float EFFECT_TIME = 0.2f;
 		constexpr float EFFECT_SCALE = 0.96f;
-		constexpr float TABLET_SCALE = 0.8f; // less room beside what it talks about, and larger letters
+		constexpr float TABLET_SCALE = 0.8f; // on tablets there is less room for the bubble, and letters are larger
 
 		Ref<Node> canvas; // shown while the bubble is
 		Ref<Node> bubbleGo;
@@ -78,7 +78,7 @@ namespace Gameplay {
 			});
 		}
 
-		// What is still to come after it comes now.
+		// Ends the running effect at once, and those that its end begins.
 		void FinishEffect() {
 			while (effect.IsRunning()) {
 				Tween(effect).Kill(true);
@@ -89,7 +89,7 @@ namespace Gameplay {
 			tutorialBackgroundSizeController->SetMCPos(!isRight, shown.showTapToContinue, shown.showOkBtn, shown.mcEmotion == MC_EMOTION::UPSET);
 		}
 
-		// Also anew, when the screen has got another shape.
+		// Called again when the screen has got another shape.
 		void PlaceBubble() {
 			if (!TutorialManager::IsBubbleActive()) {
 				return;

@@ -46,7 +46,7 @@ namespace Gameplay {
 			}
 		}
 
-		// In a level without that goal it only lets the level go on.
+		// Opens the offer to go on for this goal. A level that hasn't this goal just runs on.
 		void OpenOffer(MODE_GAMEPLAY mode) {
 			if (mode < MODE_GAMEPLAY::COIN || mode > MODE_GAMEPLAY::SERVED_CUSTOMERS) {
 				return;
@@ -79,7 +79,7 @@ namespace Gameplay {
 			});
 		}
 
-		// Another part appears that plays it, or else the one of that number does.
+		// Makes one more part appear and play the animation. When the item has no free one, the part of that number plays it.
 		HierachyItemPart* Create(HierachyItem& item, int index, const PlaySpine& play) {
 			int before = item.ActiveCount();
 			HierachyItemPart* part = RestaurantController::Instance()->CreateItem(item.Name, 1, play);

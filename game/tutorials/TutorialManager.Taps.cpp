@@ -21,7 +21,7 @@ using GlobalQuills::ExceptionMan::GetException_File;
 namespace Gameplay {
 	struct FocusTarget {
 		Vector3 position; // in the world
-		Action<> action;  // what a tap there does for the player, whom the cover keeps from it
+		Action<> action;  // presses what lies there: the cover keeps the player's own touch from it
 	};
 
 	namespace {
@@ -45,7 +45,7 @@ namespace Gameplay {
 			return {part->ServeStartWorldPosition(), part->item_s->GetAction(USER_INTERACTION_TYPE(focus.handIndex), focus.partIndex, part)};
 		}
 
-		// On the level's display.
+		// Targets on the level's display.
 		FocusTarget FindOnDisplay(TutorialFocusPositionType type) {
 			using enum TutorialFocusPositionType;
 			Ref<UIManager> display = GameplayManager::Instance()->UI();
@@ -178,7 +178,7 @@ namespace Gameplay {
 			.mcEmotion = bubble.mcEmotion, .actionBtnOk = hasOk ? onTap : Action<>(), .btnOkText = bubble.btnOkText});
 	}
 
-	// The kitchen has moved.
+	// Moves the holes when the screen has got another shape, and the kitchen with it.
 	void TutorialManager::PointAgain() {
 		if (!HasTutorial) {
 			return;

@@ -27,7 +27,7 @@ namespace Gameplay {
 	public:
 		// A lesson runs in this level.
 		static inline bool HasTutorial = false;
-		// It has just told about burnt food.
+		// The lesson has just explained burnt food, so the second chance needn't.
 		static inline bool justShowBurntTutorial = false;
 
 		// What the present step asks of the level.
@@ -49,7 +49,7 @@ namespace Gameplay {
 		static void ResetThunderVariables();
 
 		// --- the level's life ---
-		// After progress was loaded, OnInit collects the general lessons anew.
+		// onSyncServer: other progress has come, for which a general lesson may begin again.
 		static void OnInit(bool onSyncServer = false);
 		static void OnSetupLevel();
 		static void OnStartGameplay();
@@ -60,7 +60,7 @@ namespace Gameplay {
 		// Ends a lesson before its time: the kitchen is the player's again, and the guests come. The level's own counts as done;
 		// a general one, such as how to throw burnt food away, comes again the next time.
 		static void GiveUp();
-		// The same with one that can't be followed, which never comes again. The log tells why.
+		// The same for a lesson with wrong data: it counts as done and never comes again. The log tells why.
 		static void Drop(const std::string& why);
 		// The present step keeps all touches from the level.
 		static bool IsKitchenDeaf() { return HasTutorial && isKitchenDeaf; }
@@ -73,7 +73,7 @@ namespace Gameplay {
 		static void OnLostHeart();
 		// The level's result is on the screen, with or without the button that doubles the coins.
 		static void OnShowedCompletedPopup(bool isWin, bool isAdsButtonShowed);
-		// True when a lesson deals with it, so that no offer opens.
+		// True when a lesson explains what happened, so that no offer to go on opens.
 		static bool OnComboUnlocked();
 		static bool OnBurnt(HierachyItemPart* part);
 		static bool OnTrashed(HierachyItemPart* part);
@@ -85,16 +85,16 @@ namespace Gameplay {
 		static bool CurrentStepHasAlreadyItem(const std::string& item, int part);
 
 		// --- its file (TutorialManager.Data.cpp) ---
-		// Of a restaurant; -1: of the general lessons.
+		// The path of a restaurant's lessons; -1: of the general ones.
 		static std::string Filepath(int rest);
-		// The one that is kept, or else that file. Raises an error when it can't be used.
+		// The file that is in use, or else the restaurant's. Raises an error when it can't be used.
 		static std::shared_ptr<TutorialData> LoadData(int rest);
 
 		// --- the speech bubble (TutorialManager.Bubble.cpp) ---
 		struct BubbleSetup {
 			std::optional<std::string> content; // a term; without one the text stays as it was
 			Vector3 localPosition; // where it would be best, and on which side the mascot: see BubblePlacer
-			Vector3 bubbleScale{1, 1, 1}; // without effect
+			Vector3 bubbleScale{1, 1, 1}; // counts only without showEffect
 			bool showTapToContinue = true;
 			bool showEffect = false;
 			Action<> onTapBubbleCallback;
@@ -105,22 +105,23 @@ namespace Gameplay {
 			Action<> actionBtnOk;
 			std::string btnOkText; // a term; empty: the usual one
 		};
-		// Makes it once. Raises an error when there is no template.
+		// Makes the bubble, once. Raises an error when there is no template.
 		static bool LoadBundle();
 		static void ShowBubble(const BubbleSetup& setup);
-		// Calls back only if it was shown.
+		// Calls back only if the bubble was shown.
 		static void Hide(Action<> onComplete = {}, bool hideEffect = false);
 		static bool IsBubbleActive();
 		// Two answers for the next bubble. Call it while none is shown.
 		static void SetupButtons(const std::string& leftText, const std::string& rightText, Action<> leftAction, Action<> rightAction);
 
 		// --- what a step shows, and taps on it (TutorialManager.Taps.cpp) ---
-		static inline Action<> OnTapBubbleCallback2;   // of the lesson, besides that of ShowBubble; stays after the tap
-		static inline Action<> OnTapOkeBtnCallBack;    // once
-		static inline Action<> OnTapBackgroundCallback; // once
-		static inline Action<> OnClickEveryWhereCallBack; // once
+		// Called by taps. All but the first are forgotten after the first tap.
+		static inline Action<> OnTapBubbleCallback2; // besides the callback that ShowBubble takes
+		static inline Action<> OnTapOkeBtnCallBack;
+		static inline Action<> OnTapBackgroundCallback;
+		static inline Action<> OnClickEveryWhereCallBack;
 		static void SetTapBackgroundCallback(Action<> action) { OnClickEveryWhereCallBack = std::move(action); }
-		// Taps as steps wait for them. The first one tells whether it brought a step.
+		// The taps that steps wait for. OnClickAnywhere tells whether it brought a step.
 		static bool OnClickAnywhere();
 		static void OnClickBackground();
 		static void ActionOnClickBackground();
@@ -146,9 +147,9 @@ namespace Gameplay {
 		static bool SetupStep(TutorialEvent tutorialEvent, const Subject& value);
 		static bool SetupStep(TutorialEvent tutorialEvent) { return SetupStep(tutorialEvent, Subject()); }
 		static bool TryStep(TutorialEvent tutorialEvent, const Subject& value);
-		// It counts as done. With turnAllOff it is over, too.
+		// The lesson counts as done. With turnAllOff it is over, too.
 		static void SetFinish(bool turnAllOff);
-		// It is over, and may come again.
+		// The lesson is over, and may come again.
 		static void TurnOff();
 
 		// --- what a step does (TutorialManager.Steps.cpp) ---
@@ -157,7 +158,7 @@ namespace Gameplay {
 		static void ActOnLevel(const TutorialStep& step, const Subject& value);
 
 		// --- TutorialManager.Taps.cpp ---
-		// Empty: none. Raises an error when the file has no such bubble.
+		// An empty id hides the bubble. Raises an error when the file has no such bubble.
 		static void ShowBubbleID(const std::string& id, const Subject& value);
 		static void ShowBubble(const TutorialBubble& bubble, const Subject& value);
 		static FocusTarget FindTarget(const TutorialFocusModel& focus, HierachyItemPart* part);
@@ -166,7 +167,7 @@ namespace Gameplay {
 		static inline std::shared_ptr<TutorialData> data; // of the restaurant, or of the general lessons
 		static inline int currentLevelIndex = -1; // the lesson that runs; HasTutorial follows it
 		static inline int currentStepIndex = -1;  // the step that comes next
-		static inline TutorialEvent tutingGeneral = TutorialEvent::None; // with what the general lesson began that runs
+		static inline TutorialEvent tutingGeneral = TutorialEvent::None; // the event that began a general lesson, while it runs
 		static inline bool isKitchenDeaf = false;
 		static inline int foodBubbleShowCount = 0; // orders since the level was set up
 		static inline Vector3 lastShowedFoodBubbleBarPos;

@@ -13,7 +13,7 @@ Action<> TutorialMapManager::GetActionBackground(const std::string& key) {
 	return TutorialActions::Find(TutorialTap::BACKGROUND, key);
 }
 
-// Both answers lead on.
+// The lesson goes on after either of the bubble's two answers.
 Action<> TutorialMapManager::GetActionBtnOke(const std::string& key) {
 	Action<> action = TutorialActions::Find(TutorialTap::BUTTON, key);
 	return action ? ThenGoOn(action) : action;

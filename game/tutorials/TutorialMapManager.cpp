@@ -77,8 +77,8 @@ bool TutorialMapManager::CheckHasStep(const TutorialModel* tutorial) {
 	return tutorial && size_t(tutorial->current_step) < tutorial->list_step.size();
 }
 
-// What was tapped may open a screen with a lesson of its own, which isn't to lose its first step. Or it may be gone: then the
-// player isn't to stay in the dark.
+// Goes on after the tap's action, even if that fails: nobody may be left below the dark cover. But if the action has opened a
+// screen with a lesson of its own, that one stays at its first step.
 Action<> TutorialMapManager::ThenGoOn(const Action<>& first) {
 	return [first] {
 		std::shared_ptr<TutorialModel> lesson = currentTut;
@@ -89,7 +89,7 @@ Action<> TutorialMapManager::ThenGoOn(const Action<>& first) {
 	};
 }
 
-// Some lessons only go on when their own actions say so.
+// isLedByActions: taps beside the focus only run the lesson's actions, which decide themselves when it goes on.
 TutorialMapManager::Taps TutorialMapManager::FindTaps(const StepTutorialModel& step, bool isLedByActions) {
 	Taps taps{ThenGoOn(GetActionFocus(step.event_call)), GetActionBubble(step.event_bg), GetActionBackground(step.eventBackGround), {}};
 	if (step.allow_tap_bg == 1 && !isLedByActions) {
@@ -105,7 +105,7 @@ TutorialMapManager::Taps TutorialMapManager::FindTaps(const StepTutorialModel& s
 	return taps;
 }
 
-// It pointed at something that has gone.
+// The scene changes, and takes along what the lesson pointed at.
 void TutorialMapManager::LeaveScene(const std::string&) {
 	if (currentTut && currentTut->current_step > 0) {
 		TurnOff();
@@ -175,7 +175,7 @@ void TutorialMapManager::ShowFocus(const TutorialModel& tutorial, const StepTuto
 	}
 }
 
-// What it points at may have come, moved or gone until then.
+// Points again at the step's target, which may have appeared, moved or gone since.
 void TutorialMapManager::ReCheckPositonForcus() {
 	if (!currentTut || currentTut->current_step < 1) {
 		return;

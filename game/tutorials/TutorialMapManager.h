@@ -10,37 +10,38 @@
 #include <vector>
 
 // The lessons outside the kitchen: on the map, in popups, and where a level offers to go on. A screen asks whether one is
-// due, which chooses it, and then starts it. What is done stands in the tutorial store under the lesson's key.
+// due, which chooses it, and then starts it. The tutorial store keeps which lessons are done, by their keys.
 //
 //	if (TutorialMapManager::CheckHasTutorialByLevel(LocationTutorial::Map, -1, -1)) {
 //		TutorialMapManager::ActiveTutorial();
 //	}
 class TutorialMapManager {
 public:
-	static inline std::shared_ptr<TutorialModel> currentTut; // the chosen one; null: none
+	static inline std::shared_ptr<TutorialModel> currentTut; // the chosen lesson; null: none
 	static inline std::vector<std::shared_ptr<TutorialModel>> ListTutorial; // all, in the order in which they are looked for
-	static inline bool showTutUpgrade = false; // the one on upgrades is still to come
+	static inline bool showTutUpgrade = false; // the lesson on upgrades is still to come
 
 	// --- what only screens know or can do: they connect themselves ---
 	static inline bool (*isTeamKnown)() = [] { return true; }; // the server has said which team is the player's
 	static inline bool (*isLastStageRewarded)() = [] { return false; }; // the restaurant's last chest was given just now
-	static inline float (*getFocusScale)() = [] { return 1.0f; };       // of what lies on the screen
-	static inline Listeners<std::string> onChosen; // the key of the one that comes next: its place must be seen
+	static inline float (*getFocusScale)() = [] { return 1.0f; };       // how large the map's objects are on this screen
+	static inline Listeners<std::string> onChosen; // the key of the lesson that comes next: what it points at must be in sight
 	static inline Listeners<std::string> onEnded;
 
 	// --- the course of a lesson (TutorialMapManager.cpp) ---
-	// Shows the next step of the chosen one, or ends it after the last.
+	// Shows the next step of the chosen lesson, or ends it after the last.
 	static void ActiveTutorial();
-	// Chooses that one, of which it keeps a copy, and shows its present step.
+	// Chooses a copy of this lesson, and shows its present step.
 	static void SetDataAndActiveTut(const TutorialModel& tutorial);
 	static bool CheckHasStep(const TutorialModel* tutorial);
-	// Stores that it is done, if its row says so. Null is nothing.
+	// Stores that a lesson is done, if its row says so. Does nothing with null.
 	static void SetFinishTutorial(const TutorialModel* tutorial);
-	// The chosen one ends and counts as done: in any case, or if its row says so.
+	// Ends the chosen lesson, which counts as done.
 	static void SetFinishCurrentTut();
+	// The same, but it counts as done only if its row says so.
 	static void HideTut();
 	static void ResetStepTutorial();
-	// Marks those as done that belong to this restaurant's levels up to this one.
+	// Marks all lessons of a restaurant as done, up to this level.
 	static void ForceSaveTutorial(int level, int rest_id);
 
 	static bool CheckHasCurrentTutorial();
@@ -48,7 +49,7 @@ public:
 	static bool IsShowingUpgradeDeliveryTut() { return IsShowingTut("delivery1"); }
 	// Null when there is none of that name.
 	static const TutorialModel* GetTutDataByKey(const std::string& keyTut);
-	// Where its present step has its holes.
+	// Moves both holes of the lesson's present step.
 	static TutorialModel& SetFocusPosition(TutorialModel& tutorial, Vector3 focusPos1, Vector3 focusPos2);
 	static Vector3 GetPosBtnAds();
 
@@ -69,14 +70,14 @@ public:
 	static bool CheckHasTutorialUnlockAchi();
 	static bool CheckHasTutUpgradeDelivery();
 	static bool CheckHasTutByKeyTutAndNotFinish(const std::string& keyTut);
-	// The same, also when it is done.
+	// These choose a lesson even when it is done.
 	static bool CheckHasTutorialUpgradeReminder();
 	static bool CheckHasTutWorldTour();
 	static bool CheckHasTutRecommendKeyLevel();
 	static bool CheckHasTutByKeyTut(const std::string& keyTut);
 
-	// These only note that a lesson is due from now on: about lost hearts, after a level that was lost or left, and about
-	// buying boosters.
+	// These show nothing yet. They note that a lesson is due: about lost hearts, after a level that was lost or left, and
+	// about buying boosters.
 	static void CheckInitTutorialCondition(bool isBackMap);
 	static void CheckInitTutorialBuyBoost();
 
@@ -97,18 +98,18 @@ private:
 	static void ReCheckPositonForcus();
 	static void LeaveScene(const std::string& nextScene);
 	static void End();
-	// The present one is over, and may come again.
+	// The chosen lesson is over, and may come again.
 	static void TurnOff();
 
 	// --- TutorialMapManager.Selection.cpp ---
 	static void CheckHeartToDeleteTutorial();
 	static std::shared_ptr<TutorialModel> FindRow(const std::string& keyTut);
-	// Makes it the present one, or none.
+	// Makes that lesson the chosen one, or none.
 	static bool Choose(const std::string& keyTut);
 	static bool Choose(const std::string& keyTut, LocationTutorial location);
 	static void ChooseByLevel(LocationTutorial location, int passedLevels, int tier);
 	static bool IsChosenDue();
 
 	static inline Tween tweenAutoNextStep;
-	static inline Tween tweenBubble; // it comes with its ring: until then a popup may still grow
+	static inline Tween tweenBubble; // the bubble waits for its ring, while the popup below may still be growing
 };

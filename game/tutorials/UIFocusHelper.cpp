@@ -34,7 +34,7 @@ namespace {
 void UIFocusHelper::OnStart() {
 	coverImgDefaultAlpha = _coverImage->GetAlpha();
 	btnBackground->onClick.Add(this, &UIFocusHelper::OnClickBackground);
-	// Whoever was quicker than the first frame keeps its hole.
+	// A hole that was set before the first frame stays.
 	if (!rootNode->IsActive()) {
 		ResetView();
 	}
@@ -197,7 +197,7 @@ void UIFocusHelper::OnSetHandDirection(UIFocusHandDirection handDirection, UIFoc
 
 // --- taps ---
 
-// What one of them sets must not be tapped by the same finger.
+// Calls a copy: the actions may set new holes, which this tap doesn't mean.
 void UIFocusHelper::OnClickBackground() {
 	std::array<Taps, FOCUS_COUNT> before = taps;
 	for (const Taps& hole : before) {

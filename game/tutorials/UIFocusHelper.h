@@ -15,7 +15,7 @@ class HoleMask;
 class SkeletonView;
 
 // The dark cover that lets the player see only what to tap: holes, a ring around each, and a hand that taps. It keeps all
-// touches from the screen below, and tells who set a hole about those on it and beside it.
+// touches from the screen below, and calls back for those on a hole and beside it.
 //
 //	UIFocusHelper::SetFocusOne({.center = button->GetPosition(), .size = {120, 60}, .handIndex = UIFocusHandAnim::CLICK,
 //		.OnClickFocusCallback = {this, &Popup::OnBuy}});
@@ -32,7 +32,7 @@ public:
 		Action<> OnClickBackgroundCallback;
 		Action<> OnClickFocusCallback;
 		Action<> OnDoubleClickFocusCallback;
-		Action<> OnclickSkipAllCallback; // nothing brings it about so far
+		Action<> OnclickSkipAllCallback; // unused: lessons have no button to skip them
 		UIFocusHandDirection handDirection = UIFocusHandDirection::BOTTOM_RIGHT;
 		float delayCircleTime = 0; // seconds until the hole appears
 		bool enableOverlay = true; // false: the cover can't be seen
@@ -40,19 +40,19 @@ public:
 		bool fadeCircleImg = false;
 		float blurAlpha = -1; // how dark; -1: as usual
 	};
-	// This hole alone, or besides those that are there.
+	// Shows this hole alone, or besides those that are there.
 	static void SetFocusOne(const Hole& hole);
 	static void AddOneFocus(const Hole& hole);
 	// Moves the hole of this type, and keeps what taps do.
 	static void ChangeOldFocusPositionSize(UIFocusType type, Vector3 center, Vector2 size, bool isShowImage, UIFocusHandAnim handIndex,
 		UIFocusHandDirection handDirection = UIFocusHandDirection::BOTTOM_RIGHT);
 	static void HideForcus();
-	// As dark as usual.
+	// Makes the cover as dark as usual.
 	static void ResetAlphaCover();
 	static bool IsActiveFocus();
 	// Where its holes and the hand are, in the world.
 	static std::vector<Rect> GetLit();
-	// The window has another shape, and what the holes show is elsewhere now: who set them moves them.
+	// The window has another shape. Whoever has set holes moves them to where their targets stand now.
 	static inline Listeners<> onScreenChanged;
 
 	// --- for the rings, which take the taps on the holes ---
@@ -84,7 +84,7 @@ private:
 	void OnClickBackground();
 	void ResetView();
 	void ChangeShader(UIFocusShaderType toShaderType);
-	// Of the cover's hole of that type.
+	// Cuts the hole of this type into the cover.
 	void SetHole(UIFocusType type, Vector2 center, Vector2 size);
 
 	Ref<Node> rootNode;
@@ -99,9 +99,9 @@ private:
 	RoutineHandle placing; // a hole that is still to appear
 	float screenRatio = 0;
 	Tween settling; // the screen below follows the window first
-	bool changedOldPosAndSize = false; // it was moved before it appeared
+	bool changedOldPosAndSize = false; // the hole was moved before it appeared
 	float coverImgDefaultAlpha = 0.22f;
-	int hiddenIn = -1; // the frame
+	int hiddenIn = -1; // the frame in which the cover was hidden last
 	UIFocusShaderType currentShaderType = UIFocusShaderType::NONE;
 
 	COMPONENT(UIFocusHelper, SingletonPersistent<UIFocusHelper>, rootNode, _coverImage, btnBackground, imgFocus, handImg, skeletonHand, doubleClickRoot)

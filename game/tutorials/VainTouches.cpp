@@ -25,7 +25,7 @@ static void EndLesson() {
 }
 
 static void Count(const PointerEvent&) {
-	// Where the player can do something else, touches aren't meant for the lesson. The pause lies over a kitchen that is deaf.
+	// Touches only count while the cover or a lesson keeps them from the game. In a popup over the level they aren't in vain.
 	const Gameplay::GameplayManager* level = Gameplay::GameplayManager::Instance();
 	bool isHeldUp = Gameplay::TutorialManager::IsKitchenDeaf() && !(level && level->IsShowingGameplayPopup());
 	if (!UIFocusHelper::IsActiveFocus() && !isHeldUp) {

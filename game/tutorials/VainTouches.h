@@ -1,7 +1,7 @@
 #pragma once
 
-// Frees players from a lesson that holds them up. Whether its data is wrong, something it waits for never happens, or somebody
-// doesn't care for it: after enough touches that led nowhere, it ends, and the game is theirs.
+// Ends a lesson after many touches that led nowhere. Its data may be wrong, what it waits for may never happen, or the player
+// may just want to play.
 class VainTouches {
 public:
 	// The lesson has gone on.
