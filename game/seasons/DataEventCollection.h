@@ -25,7 +25,7 @@ class DataEventCollection : public DataRecordStore<int, EventCL::ScoreEventData>
 public:
 	std::string GetStorageKeyPrefix() const override { return "evt_collect"; }
 
-	// A copy; a new one, which isn't stored, for what hasn't begun.
+	// The progress of an ingredient; 0 for one that was never collected.
 	EventCL::ScoreEventDataModel GetScoreEventDataModel(int eventId, int taskId);
 	int GetScore(int eventId, int taskId) { return GetScoreEventDataModel(eventId, taskId).score; }
 	bool IsClaimed(int eventId, int taskId) { return GetScoreEventDataModel(eventId, taskId).isClaim == 1; }

@@ -19,7 +19,7 @@ class DataEventFood : public DataRecordStore<int, ModelDataEventFood> {
 public:
 	std::string GetStorageKeyPrefix() const override { return "evt_food"; }
 
-	// A copy; a new one for an event that the player hasn't begun.
+	// The progress in an event; level 0 for one that the player hasn't begun.
 	ModelDataEventFood GetModelData(int eventId);
 	void SaveModelData(const ModelDataEventFood& data) { SaveRecord(data.event_id, data); }
 

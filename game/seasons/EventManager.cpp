@@ -56,12 +56,12 @@ namespace EventCL {
 
 	// --- winning ---
 
-	// A cooked book is done.
+	// Until the dish is cooked.
 	bool EventManager::CanCollect() {
 		return IsUnlock() && GetTimeRemainingCurrentEvent() > 0 && !Progress()->IsClaimed(eventData->event_id, eventData->final_ingredient.id);
 	}
 
-	// Kept until the map has shown it, so that the ingredient that a player was told of is the one that comes.
+	// Keeps an earlier choice: a warning before giving up may have told the player which ingredient he would lose.
 	void EventManager::ChooseIngredient() {
 		if (indexIngreCollected == -1 && !eventData->ingredient_datas.empty()) {
 			indexIngreCollected = Random::Range(1, int(eventData->ingredient_datas.size()) + 1);

@@ -13,29 +13,29 @@ namespace EventCL {
 	// DataEventCollection.
 	class EventManager {
 	public:
-		static inline std::shared_ptr<EventData> eventData; // the current book; null: there is none, or nobody has looked yet
-		static inline bool isCheckHasEvent = false;         // it was looked for in this run
-		static constexpr const char* KeyShowPopup = "sp";   // before the id of a book that has introduced itself
-		// Which ingredient the next win brings, and which one the last wins have brought until the map has shown it; -1: none.
+		static inline std::shared_ptr<EventData> eventData; // the current book; null: there is none, or CheckHasEvent hasn't looked yet
+		static inline bool isCheckHasEvent = false;         // CheckHasEvent has looked for the book in the tables that are loaded
+		static constexpr const char* KeyShowPopup = "sp";   // with the book's id: the book has introduced itself
+		// The ingredient that the next win brings; -1: not chosen yet. Later wins bring the same one until the map has shown it.
 		static inline OfPlayer<int> indexIngreCollected{-1};
-		static inline OfPlayer<bool> hasCollected; // a win has brought it; before that, a warning has only named it
+		static inline OfPlayer<bool> hasCollected; // a win has brought it already
 
 		// --- the calendar ---
-		// Chooses the book that is open now, once in each run and only by the server's time.
+		// Chooses the book that is open now by the server's time. Does nothing when it has done so already.
 		static void CheckHasEvent();
 		static const std::shared_ptr<EventData>& GetCurrentEventData() { return eventData; }
-		// Whole seconds; 0 while it isn't open.
+		// Whole seconds until the book closes; 0 while it isn't open.
 		static int GetTimeRemainingByEvent(const EventData& book);
 		static int GetTimeRemainingCurrentEvent() { return eventData ? GetTimeRemainingByEvent(*eventData) : 0; }
-		// The player has got that far.
+		// The player has come to the level at which recipe books begin.
 		static bool IsUnlock();
 		static bool IsShowPopupOneTime(int eventId);
 		static void SetKeyShowPopupOneTime(int eventId);
 
 		// --- winning ---
-		// A won level brings something for one ingredient. In the weekly event the score decides whether it does.
+		// A won level counts for one ingredient. A run of the weekly event (isWkz) does so from a certain score on.
 		static void OnWinEvent(bool isWkz, int scoreWkz);
-		// That ingredient; none while nothing can be collected.
+		// The ingredient that the next win brings; none while nothing can be collected.
 		static std::optional<IngredientData> RandomScore();
 		static int GetIndexIngreCollected() { return indexIngreCollected; }
 		// What wins have brought since the map has shown it last; -1: nothing.
@@ -47,11 +47,11 @@ namespace EventCL {
 		}
 
 		// --- claiming ---
-		// Of the current book.
+		// Marks an ingredient of the current book, or its dish, as claimed.
 		static void ClaimReward(int ingreId);
-		// The ingredient that is complete; none when the dish can be cooked.
+		// True with the ingredient that is complete, or without one when the dish can be cooked.
 		static bool HasItemToClaim(std::optional<IngredientData>& ingredient);
-		// The dish is cooked below that object. Calls back when it is done, and at once when there is nothing to show.
+		// Shows below that object how the dish is cooked, and then calls back. Without an animation it calls back at once.
 		static void LoadPrefabCook(const EventData& book, Node* creatPos, Action<> onFinishAnim);
 
 		static void TrackingAddScore(bool isWkz, int ingre_id);

@@ -23,7 +23,7 @@ struct APIEventPopupClaim : APIBase {
 	APIEventPopupClaim(const std::string& reward_code, int event_id);
 };
 
-// Tells the server something that only it understands.
+// Sends back a text that the server has given to a popup's button.
 struct APIEventPopupCallback : APIBase {
 	APIEventPopupCallback(const std::string& callback_data, int event_id);
 };

@@ -42,21 +42,20 @@ struct EventPopupCfg {
 	int setting = 0;
 	int settingCheckBox = 0; // 1: the tick is there from the start
 	EventPopupBtnCfg btnCfg;
-	std::optional<std::vector<KeyValueObj>> keyValueCfg; // what both buttons need for their actions
+	std::optional<std::vector<KeyValueObj>> keyValueCfg; // values for the buttons' actions, such as an address
 	int event_qm_id = 0; // the competition that a button opens
 	RECORD(setting, settingCheckBox, btnCfg, keyValueCfg, event_qm_id)
 };
 
-// When such a popup is shown, to whom, and where its button stands on the map. Keys are names that the server makes up: the
-// popups' store has a number for each.
+// When a popup is shown, to whom, and where its button stands on the map. Keys are names that the server makes up; under each, the
+// popups' store keeps 1 once it was set.
 struct EventPopupCondition {
 	// --- to whom ---
-	int unlockAtResId = 0; // who has come to this level; 0: everybody
+	int unlockAtResId = 0; // players who have come to this restaurant's level unlockAtLvl; 0: everybody
 	int unlockAtLvl = 0;
-	// Who has spent that much, if both are set; and who has bought that often. -1: not set.
-	float purchase_spent_min = -1;
+	float purchase_spent_min = -1; // players who have spent between min and max; -1 in one of them: everybody
 	float purchase_spent_max = -1;
-	int total_iap_count = -1;
+	int total_iap_count = -1; // players who have bought exactly that often; -1: everybody
 	std::vector<std::string> target_contries_code;
 	std::vector<std::string> target_contries;
 	std::vector<std::string> user_segment_filter;
@@ -68,9 +67,9 @@ struct EventPopupCondition {
 	std::vector<std::string> dont_show_has_keys;
 	std::string set_key_claim;     // set once a gift or pack was taken
 	std::string set_key_buy_offer; // the same for packs only
-	std::vector<int> set_ids_when_click_btn;        // noted for good once a gift or pack was taken
-	std::vector<int> show_if_has_ids_click_btn;     // one of these was noted
-	std::vector<int> ignored_ids_session_click_btn; // none of these popups gave anything since the start
+	std::vector<int> set_ids_when_click_btn;        // these numbers are noted for good once a gift or pack was taken
+	std::vector<int> show_if_has_ids_click_btn;     // only if one of these numbers was noted
+	std::vector<int> ignored_ids_session_click_btn; // not if one of these popups has given something since the start
 	int is_event_endless = 0;   // 1: while the weekly event runs
 	int is_special_event = 0;   // 1: while the card event is offered
 	int show_by_win_count = -1; // after so many levels won
@@ -78,13 +77,13 @@ struct EventPopupCondition {
 	// --- how often ---
 	int show_limit_per_day = 0;
 	int show_after_seconds = 0;
-	// Marks of popups that were seen, by their ids. A mark counts from its time on, or on every day but its own.
-	int view_if_id = 0;
-	int view_if_not_id = 0;
-	int need_set_view_id = 0; // set when this one shows, for so many seconds later
+	// Marks: a popup that is shown can leave one under any number, for others to ask for.
+	int need_set_view_id = 0;   // leaves this mark, which counts only after time_next_view seconds
 	int time_next_view = 0;
-	int show_if_other_day = 0;
-	std::string clear_view_ids; // as JSON
+	int view_if_id = 0;         // shown only with this mark
+	int show_if_other_day = 0;  // 1: that mark counts on every day but its own
+	int view_if_not_id = 0;     // not shown with this mark
+	std::string clear_view_ids; // takes these marks away; as JSON
 
 	// --- what belongs to it ---
 	std::string count_down_to; // when it ends, by the server's clock
@@ -94,9 +93,9 @@ struct EventPopupCondition {
 	std::string button_bundle_name;
 	int button_align = 1;    // 1: in the left column
 	int button_position = 0; // 1: as the first one
-	int is_iap_offer = 0;    // 1: also for who lacks gems
+	int is_iap_offer = 0;    // 1: also offered to players who lack gems for something
 
-	// --- carried along ---
+	// --- not used by the game ---
 	int show_if_id_expried = 0;
 	std::string show_if_has_download_key;
 	int show_button = 0;
@@ -110,13 +109,13 @@ struct EventPopupCondition {
 		total_iap_count, for_new_user, set_ids_when_click_btn, show_if_has_ids_click_btn, ignored_ids_session_click_btn, dont_show_has_keys,
 		product_price, video_url, user_segment_filter, track_name, is_iap_offer)
 
-	// The player has spent as much, and bought as often, as it asks for.
+	// The player has spent as much, and bought as often, as the condition asks for.
 	bool IsForBuyer() const;
-	// The player has taken what it gives.
+	// The player has taken the popup's gift or pack.
 	bool IsTaken() const;
-	// The earliest moment when there is no end, or nobody can read it.
+	// The popup's end. Without a readable one it is DateTime(), which is long over.
 	DateTime GetTimeCountDownTo() const;
-	// Whole seconds, below 0 once it is over.
+	// Whole seconds until then, below 0 once it is over.
 	int GetTimeCountDownRemaining() const;
 };
 
@@ -126,9 +125,9 @@ struct EventPopupData {
 	int force_view = 0; // 1: at the first chance of each start
 	std::string img_small;
 	int show_in_list = 0;
-	std::string asset_url; // the bundle with its template, when the type is 0. Its file is named by the MD5 of this.
+	std::string asset_url; // the address of the bundle with its template, if template_type is 0
 	int show_times = 0;
-	EVENT_POPUP_SETTING check_type = EVENT_POPUP_SETTING::NONE; // which tick it has
+	EVENT_POPUP_SETTING check_type = EVENT_POPUP_SETTING::NONE; // what the tick in its window does
 	std::string bundle_name; // the template in that bundle
 	std::string promote_iap_cfg;    // better packs for the shop, as JSON
 	std::string promote_bundle_cfg;
@@ -141,7 +140,7 @@ struct EventPopupData {
 	RECORD(id, force_view, img_small, show_in_list, asset_url, show_times, check_type, bundle_name, promote_iap_cfg,
 		promote_bundle_cfg, template_type, img_url, data, show_map_count, show_condition, note)
 
-	// None when there are no conditions, or they can't be read, which is logged.
+	// Read show_condition and data. Nothing when the text is empty or can't be read.
 	std::optional<EventPopupCondition> ParseCondition() const;
 	std::optional<EventPopupCfg> ParseEventPopupCfg() const;
 	// The seconds until its end; -1 without conditions.

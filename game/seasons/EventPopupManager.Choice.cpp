@@ -73,7 +73,8 @@ bool EventPopupManager::MaySeeAgain(int id, const EventPopupCondition& condition
 		&& (condition.view_if_not_id == 0 || !IsViewedId(condition.view_if_not_id));
 }
 
-// Enough levels won bring back what the player has sent away; not so once the weekly event was played.
+// The player has ticked that he doesn't want to see it. Enough levels won bring it back all the same; a popup about the weekly event
+// only as long as the player hasn't tried that event.
 bool EventPopupManager::IsUnwanted(const EventPopupData& data, const EventPopupCondition& condition) {
 	const bool isEndless = condition.is_event_endless == 1 && EventPopupUtils::isPlayAnyEndlessLevel;
 	if (HasWonEnough(condition) && !isEndless) {
@@ -93,7 +94,7 @@ bool EventPopupManager::CanShow(const EventPopupData& data, const EventPopupCond
 	if (!IsForPlayer(condition) || !HasDoneWhatItAsks(condition) || !MaySeeAgain(data.id, condition)) {
 		return false;
 	}
-	ClearViewedIds(condition.clear_view_ids); // also when it doesn't show in the end
+	ClearViewedIds(condition.clear_view_ids); // even if one of the conditions below keeps the popup away
 	const bool isOnce = condition.show_after_seconds <= 0 && condition.show_limit_per_day <= 0 && condition.show_by_win_count < 1;
 	return !(isOnce && IsAmong(listShowEventPoupIds, data.id)) && !IsUnwanted(data, condition)
 		&& (data.show_map_count <= 0 || eventPopupMapCount[data.id] >= data.show_map_count);
@@ -128,7 +129,7 @@ std::optional<EventPopupData> EventPopupManager::HasEventDatas() {
 	return {};
 }
 
-// --- what makes them wait, and forget ---
+// --- returns from a level ---
 
 void EventPopupManager::IncreaseMapCount(const std::string& sceneBefore) {
 	if (sceneBefore == SceneName::SCENE_BLANK) {

@@ -6,7 +6,7 @@
 
 #include <algorithm>
 
-// What was shown when, and what the player doesn't want to see. It belongs to this device and outlives a logout.
+// Which popups were shown when, and which ones the player doesn't want to see. Belongs to this device, so it stays after a logout.
 
 static constexpr const char* SHOWN_TIMES = "event_show_times_key";
 static constexpr const char* VIEWED = "event_list_viewed_ids";
@@ -14,7 +14,7 @@ static constexpr const char* UNWANTED = "event_setting_key";
 static constexpr const char* EVER_SHOWN = "event_show_ids";
 
 using ShownTimes = std::map<int, EventPopupManager::EventPopupShownData>;
-using Unwanted = std::map<int, std::string>; // the day on which the player has sent it away; empty: for good
+using Unwanted = std::map<int, std::string>; // by the popup's id, the day on which the player doesn't want to see it; empty: any day
 
 template <class Values>
 static Values ReadNoted(const char* key) {
@@ -58,7 +58,7 @@ bool EventPopupManager::IsReachLimitShowBySeconds(int id, int seconds) {
 	return seconds != 0 && last != DateTime() && (Clock::Now() - last).TotalSeconds() <= seconds;
 }
 
-// A new day begins anew. Its date then also counts for the seconds.
+// Each day counts from 0. The stored time becomes the present one then, which show_after_seconds goes by, too.
 bool EventPopupManager::IsReachLimitShowTimesInDay(int id, int limit) {
 	auto shown = ReadNoted<ShownTimes>(SHOWN_TIMES);
 	if (limit <= 0 || !shown.contains(id)) {

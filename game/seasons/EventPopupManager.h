@@ -8,17 +8,17 @@
 
 class Node;
 
-// The popups that the server announces: gifts, offers, ways to an event. Fetches them, remembers what became of them, and
-// chooses the one that the map shows next. EventPopupController is their window; EventPopupUtils knows what else the player did.
+// The popups that the server announces: gifts, offers, ways to an event. Fetches them, remembers which were shown, and chooses the one
+// that the map shows next. EventPopupController is their window; EventPopupUtils knows which of their gifts and packs were taken.
 //
-// "Since the start" ends with the app. All dates of what was shown are the device's, all ends the server's.
+// What was shown is dated by the device's clock; when a popup ends, by the server's.
 class EventPopupManager {
 public:
-	// --- which there are ---
-	static inline std::vector<EventPopupData> eventPopupDatas; // as fetched last, in the server's order; a logout keeps them
-	// Asks the server for them. Without a good answer, those of before stay.
+	// --- the announced popups ---
+	static inline std::vector<EventPopupData> eventPopupDatas; // in the server's order. They stay after a logout
+	// Asks the server for them. Without a good answer, the old ones stay.
 	static void FetchEventPoupData();
-	// Puts the packs that they promise into the shop's tables. Of several lists, the last one counts.
+	// Some popups promise better packs: puts these into the shop's tables. If several popups have a list, the last one counts.
 	static void CheckIfPromoteInAppCfg();
 
 	// --- their files: windows, buttons of the map, videos ---
@@ -26,42 +26,43 @@ public:
 	static std::string GetFilePath(const std::string& address);
 	// Fetches the windows that are missing.
 	static void CheckDownloadEventPopup(const std::vector<EventPopupData>& popups);
-	// The template of the popup's button on the map. Downloads it first when that is needed; there may be no answer.
+	// The template of the popup's button on the map, after a download if needed. It doesn't call back when that fails.
 	static void LoadButtonBundle(const EventPopupData& data, Action<Node*> onLoaded);
 
 	// --- the one to show now (EventPopupManager.Choice.cpp) ---
-	// It counts as shown from then on.
+	// Chooses it, and notes it as shown.
 	static std::optional<EventPopupData> HasEventDatas();
-	// Another scene has opened. Some wait for returns from a level.
+	// Another scene has opened. Counts returns from a level, since a popup can ask for some of them.
 	static void IncreaseMapCount(const std::string& sceneBefore);
 
-	// --- an offer for who lacks gems ---
-	static inline OfPlayer<std::optional<EventPopupData>> availableIapEvent; // chosen with the map's buttons
-	// For how many seconds it lasts; 0: there is none, or the player has it.
+	// --- an offer for players who lack gems for something ---
+	static inline OfPlayer<std::optional<EventPopupData>> availableIapEvent; // set by EventPopupUtils::GetListCanShowButton
+	// Seconds until the offer ends; 0: there is none, or the player has taken it.
 	static int GetIapEventTime();
-	// onCloseNotBuy comes when the player leaves it.
+	// onCloseNotBuy follows when the player closes the offer without taking it.
 	static void OpenIapEvent(Action<> onCloseNotBuy);
 
 	// --- what was shown when (EventPopupManager.Records.cpp) ---
-	// How often on that day. In a mark of a popup that was seen, the date says from when on it counts.
+	// When a popup was shown last, and how often on that day. The same record serves for marks (EventPopupCondition): there, the date
+	// says from when on the mark counts.
 	struct EventPopupShownData {
 		std::string date;
 		int showTimes = 0;
 		RECORD(date, showTimes)
 	};
-	// Only for those that have a limit.
+	// Counts once more, if the popup has a limit.
 	static void CountEventPopupShownTimes(const EventPopupData& data, const EventPopupCondition& condition);
 	static bool IsReachLimitShowBySeconds(int id, int seconds);
 	static bool IsReachLimitShowTimesInDay(int id, int limit);
 	static void AddToListShowIds(int id);
-	// It was shown at least once, ever.
+	// The popup was shown at least once, ever.
 	static bool IsShowThisEventId(int id);
-	// Marks.
+	// Marks: whether there is one, whether it counts by now, and setting and removing some.
 	static bool IsViewedId(int id);
 	static bool IsPassTimeNextViewOrOtherDay(int id, bool showIfOtherDay);
 	static void AddIdToListViewedIds(int id, const EventPopupShownData& mark);
 	static void ClearViewedIds(const std::string& json);
-	// The player doesn't want to see it: today, or any more.
+	// The player has ticked that he doesn't want to see the popup, today or ever again.
 	static void SaveEventPoupSettings(EVENT_POPUP_SETTING setting, const EventPopupData& data);
 	static bool ContainInIgnoredSetting(int id);
 	static bool IsSameDayShown(int id);

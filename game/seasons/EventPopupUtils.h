@@ -6,8 +6,8 @@
 struct GameRewardItem;
 struct ServerGift;
 
-// What else decides about the server's popups: the levels won, the packs taken and the buttons tapped. Also says which of them
-// have a button on the map.
+// What the player has done that decides about the server's popups: levels won, and gifts and packs taken. Also says which popups have a
+// button on the map.
 class EventPopupUtils {
 public:
 	// --- since the start ---
@@ -15,27 +15,27 @@ public:
 	static inline OfPlayer<int> countWinLevel; // levels won while the weekly event runs
 	static void CountWinLevel();
 	static void ResetWinLevel() { countWinLevel = 0; }
-	// The pack was taken.
+	// The popup's pack was taken.
 	static void AddToListBoughtEvent(int id);
 	static bool IsBoughtEventId(int id);
-	// The popup has given what it had.
+	// The popup's gift or pack was taken.
 	static void AddToListCacheClickButton(int id);
 	static const std::vector<int>& GetListCacheClickButton() { return listCacheClickButtonIds; }
 
-	// --- for good: ids that the server chooses, noted once a popup has given what it had ---
+	// --- for good: numbers and keys that the server chooses, noted once a popup's gift or pack was taken ---
 	static void CheckAndAddToListBtn(const EventPopupData& data);
 	static void AddToListClickBtn(int id);
 	static std::vector<int> GetListClickButtonId();
-	// The keys that the popup has for that.
+	// Note the popup's set_key_claim or set_key_buy_offer.
 	static void SetKeyClaim(const EventPopupData& data);
 	static void SetKeyOffer(const EventPopupData& data);
-	// The gift that the server keeps for that code. With it come the popup's marks.
+	// The gift that the server keeps for that code. When it is given, the popup's numbers and keys are noted, too.
 	static ServerGift MakeGift(const EventPopupData& data, const std::string& reward_code, const std::vector<GameRewardItem>& rewards);
 
 	// --- windows and buttons ---
 	// The path of one of the app's own templates; empty for any other number.
 	static std::string GetPopupNameByTemplate(int template_type);
-	// Those with a button on the map: seen, still running, and not taken. One of them may become the offer for who lacks gems.
+	// The popups with a button on the map: they were shown once, still run, and aren't taken. Also sets EventPopupManager::availableIapEvent.
 	static std::vector<EventPopupData> GetListCanShowButton();
 
 private:

@@ -13,8 +13,8 @@ namespace EventCL {
 		float icon_width = 0;
 		float icon_height = 0;
 		int id = 0; // ingredients count from 1
-		int goal_number = 0; // of these it is complete
-		int add_score = 1;   // for a level that was won
+		int goal_number = 0; // the score at which it is complete
+		int add_score = 1;   // what a won level adds to the score
 		std::string icon_fly; // the card after a win; empty: the icon
 		std::vector<GameRewardItem> rewards;
 		RECORD(icon, icon_lock, icon_disable, icon_width, icon_height, id, goal_number, add_score, icon_fly, rewards)

@@ -3,7 +3,7 @@
 #include "game/level/data/GameplayDataRow.h"
 
 namespace EventSP {
-	// What its goal's popup is opened with: a level of the card event, and what it asks for.
+	// A level of the card event and its goals, for the popup that shows them before it begins.
 	struct PartyLevel {
 		int level = 0;
 		Gameplay::GameplayDataRow row;

@@ -45,7 +45,7 @@ namespace EventSP {
 		return InstalledVersions::GetDownloadedVersion(key) >= version;
 	}
 
-	// For who has got that far.
+	// The event runs, its files are here, and the player has come to that level.
 	bool SpecialEventManager::IsOpen(const LevelConfigure& from) {
 		return GameUtils::IsFeatureUnlocked(from) && GetTimeRemainingEvent() > 0 && IsInstalled(eventData->key_download, 1)
 			&& std::ranges::all_of(eventData->require_bundles_ver, [](const auto& bundle) { return IsInstalled(bundle.first, bundle.second); });
@@ -108,7 +108,7 @@ namespace EventSP {
 		}
 	}
 
-	// Nobody knows the earlier event's table any more: the same card of this one tells what it was worth.
+	// The earlier event's table is gone, so the player gets what the same card is worth in the present event.
 	GameRewards SpecialEventManager::TakeEarlierGift() {
 		for (const auto& [id, progress] : Progress()->GetRecords()) {
 			const RewardState* state = id < GetId() ? eventData->FindReward(progress.level) : nullptr;

@@ -12,7 +12,7 @@ namespace EventSP {
 	// the player lies in DataEventFood under the event's id.
 	class SpecialEventManager {
 	public:
-		static inline std::shared_ptr<EventData> eventData; // null before its table is read, which may happen again at any login
+		static inline std::shared_ptr<EventData> eventData; // null before TableSpecialEvent is read. Any login may read it anew
 		static void SetEventData(std::shared_ptr<EventData> data) { eventData = std::move(data); }
 		// For screens, which a server's popup may open at any time: never null.
 		static std::shared_ptr<EventData> GetShownEvent() { return eventData ? eventData : std::make_shared<EventData>(); }
@@ -26,7 +26,7 @@ namespace EventSP {
 		static bool IsShowEvent();
 		// The player may be led to it: it runs, and isn't done.
 		static bool IsShowEventPopup();
-		// Once for each event: it may open by itself now.
+		// Whether the event may open by itself now: true once for each event.
 		static bool CanAutoPopupFirstTime();
 
 		// --- the player's progress; only while there is an event ---
@@ -39,17 +39,18 @@ namespace EventSP {
 		// The highest of its levels that was won.
 		static int GetLevel();
 		static void SetLevel(int level);
-		// What the last card of an earlier event still owes: its player left before the gift came. Once; empty when there is none.
+		// The gift of a card that was won in an earlier event, whose player left the game before it came. Empty when there is none; it can be
+		// taken once.
 		static GameRewards TakeEarlierGift();
 
 		// --- the level being played ---
-		static inline OfPlayer<int> mapCurrent{-1}; // the restaurant from whose page its level was started; -1: none is played
+		static inline OfPlayer<int> mapCurrent{-1}; // the restaurant on whose page of the map the player has started it; -1: none is played
 		// A level of the event is about to start from the map.
 		static void CachePlaySpecialEvent();
-		// The level on the screen belongs to it, or the one that was left last.
+		// A level of the event is being played, or was just left and the map hasn't shown its card yet.
 		static bool IsPlaySpecialEvent() { return mapCurrent != -1; }
 		static void ResetCacheSpecialEvent() { mapCurrent = -1; }
-		// The restaurant on whose page the player has begun it.
+		// The page to which the map returns.
 		static int GetMapToShow() { return mapCurrent; }
 
 	private:

@@ -45,7 +45,7 @@ void AIHelpServiceManager::DoInit() {
 	Support::Start(settings.support_key, settings.support_domain, settings.support_app_id);
 }
 
-// A new player's game is set up twice.
+// A new player's first game sets everything up twice, but must count messages once.
 void AIHelpServiceManager::OnAIHelpInitializedCallback() {
 	MainThreadInvoke::Enqueue([] {
 		aiHelpInited = true;

@@ -7,16 +7,16 @@
 
 struct SupportChat;
 
-// The customer support: frequent questions, and a talk with the people who can help. Every help button leads here. It goes by the
-// service's answers, which the one in Persistent hears; everything else needs no object.
+// The customer support: frequent questions, and a talk with the people who can help. Every help button leads here. All functions are
+// static; the one object, in Persistent, listens to the support service.
 class AIHelpServiceManager : public SingletonPersistent<AIHelpServiceManager> {
 public:
 	static inline bool aiHelpInited = false;  // there is somebody to ask
 	static inline bool hasNewMessage = false; // not read yet
 	static inline int unreadMsgCount = 0;
-	static inline GameEvent<> onAiHelpNewMsg;   // that has changed
+	static inline GameEvent<> onAiHelpNewMsg;   // the number of unread messages has changed
 	static bool HasNewMessage() { return hasNewMessage; }
-	// Connects with them, if the game knows any: the build's support_key or the table's link_email. May raise an error.
+	// Connects with the support, if the build's support_key or the table's link_email names one. May raise an error.
 	static void DoInit();
 	// What a help button does: new messages come first, then the frequent questions, or only one section of them.
 	static void OpenSupport(const std::string& faqId = {});
@@ -24,7 +24,7 @@ public:
 	static void Reset();
 
 	// --- what can be opened (game/menu/AIHelpServiceManager.Pages.cpp) ---
-	// Tells them who asks. Happens by itself whenever something is opened.
+	// Tells the support which player asks. Each of the pages below does so by itself.
 	static void UpdateUserInfo();
 	static void ShowFAQsWithConfig();
 	// One section of the frequent questions.
@@ -32,7 +32,7 @@ public:
 	static void ShowConversationWithConfig();
 	// What could be better? For players who don't like the game.
 	static void ShowCustomRateMessage();
-	// A key is missing. Nothing asks for it.
+	// A talk about a restaurant's missing key. Nothing opens it.
 	static void ShowMissKeyMessage();
 
 	// --- the service calls these, from whatever thread it likes ---
@@ -47,7 +47,7 @@ protected:
 	void OnDestroy() override;
 
 private:
-	// In place of the service's own pages: says where to write to.
+	// Without a service that has pages of its own: says where to write to.
 	static void ShowNotice(SupportChat chat);
 
 	COMPONENT(AIHelpServiceManager, SingletonPersistent<AIHelpServiceManager>)

@@ -6,7 +6,7 @@
 // plans its own anew; when it comes back, they are called off again.
 class DeviceNotification {
 public:
-	// By these numbers the planners tell their reminders apart. The device gives its own: the same number twice is two reminders.
+	// Each feature numbers its reminders from one of these on. The device doesn't look at them: the same number twice is two reminders.
 	static constexpr int LOLLIPOP_NOTIFICATION_ID = 5000;
 	static constexpr int HEART_NOTIFICATION_ID = 6000;
 	static constexpr int HEART_INFINITE_NOTIFICATION_ID = 9000;
@@ -14,11 +14,11 @@ public:
 	static constexpr int HAPPINESS_NOTIFICATION = 10000;
 	static constexpr int CONTEST_NOTIFICATION_ID = 2000; // the competitions and the weekly event
 
-	// So many seconds from now, in the player's language. Without a title it bears the game's name.
+	// Plans a reminder for so many seconds from now. Without a title it bears the game's name.
 	static void SendNotification(double seconds, const std::string& content, int notificationId, const std::string& title = {});
 	static void RegisterNotificationChannel();
 	static void CancelAll() { CancelAllNotifications(); }
-	// Those to come, and those that wait to be read.
+	// Also those that the device shows already.
 	static void CancelAllNotifications();
 	// Does nothing, since planning begins with CancelAll.
 	static void Cancel(int notificationId) {}

@@ -9,19 +9,19 @@ class EmailGiftCodeManager {
 public:
 	// Somebody can write letters: there is a server, and the game wants addresses.
 	static bool IsEnabled();
-	// After something was bought. True only once: then open it.
+	// Whether to ask now, after a purchase. True only once.
 	static bool CanAutoPopupEmail();
-	// nextAction comes when it is closed.
+	// Asks. nextAction follows when the popup is closed.
 	static void OpenPopupEmail(Action<> nextAction = {});
 
-	// The player has given one.
+	// The player has given an address.
 	static bool IsEmailInputed();
 	// "anna@mail.test", also with blanks around it.
 	static bool IsAddress(const std::string& text);
-	// With reset_claim it may bring a gift. onFinish hears whether an answer came, and a text that speaks against the address:
-	// the key is empty once the server has it. A refusal isn't answered at all.
+	// With reset_claim 1 the address may bring a gift. onFinish is told whether the server has answered, and the key of a text that says
+	// what is wrong with the address, or "" when the server has taken it. It isn't called when the server refuses the command.
 	static void SendEmail(const std::string& email, int reset_claim, Action<bool, std::string> onFinish);
-	// Both came with a link from a letter. The map's chain asks for the gift, if they can be right.
+	// A link in a letter has brought an address and the code of a gift. If they can be right, the map's chain asks for that gift.
 	static void SetData(const std::string& email, const std::string& giftCode);
 
 	// A gift that the server has granted waits to be shown on the map.
@@ -32,9 +32,9 @@ public:
 	// Steps of the map's chain: a gift that came by mail, and the question for an address some days after the first one.
 	static Action<> CanAutoPopupReward(Action<> nextAction);
 	static Action<> CanAutoPopupEmailMap(Action<> nextAction);
-	// The question was closed without an answer: it comes back in some days, or in many.
+	// The player has closed the question without an answer: it comes back in some days or, if it is to be rare, in many.
 	static void NoteClosed(bool isRare);
 
 private:
-	static inline bool openByDeepLink = false; // the player waits for that gift
+	static inline bool openByDeepLink = false; // for a gift, which the player expects to see at once
 };

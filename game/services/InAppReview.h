@@ -2,7 +2,8 @@
 
 #include "engine/core/Action.h"
 
-// The store's own window for rating the game. It must be asked for first, and may not come: then the store's page is opened.
+// The store's own window for rating the game. It must be preloaded, and the store may not give it. Whoever asks opens the store's page
+// then.
 class InAppReview {
 public:
 	static void DoPreloadReviewInfo(Action<> onSuccess = {}, Action<> onError = {});

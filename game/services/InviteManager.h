@@ -34,14 +34,13 @@ public:
 	// This player came through the link with that code.
 	static void SetInvitedByRefCode(const std::string& refCode);
 	static std::string GetInvitedByRefCode();
-	// An account was connected for the first time: the server must hear who has invited this player. Later it is too late, since
-	// friends bring newcomers.
+	// An account was connected for the first time: the server is to hear who has invited this player. It takes that only from newcomers.
 	static void SetInviterUntold();
-	// Tells the server what it must hear. Each login does, until there was an answer.
+	// Tells it, after SetInviterUntold. Each login tries again until the server has answered.
 	static void SendAPIInviteSetInviteMe();
 	static void FetchInviteMeData();
 
-	// The player hears of it once in each run of the game, and then after some levels, until an account is connected.
+	// A notice names the inviter, once in each run of the game and again after some levels, until the player connects an account.
 	static inline OfPlayer<bool> hasShowInviteNotice;
 	static inline OfPlayer<int> countMapInviteNotice; // returns from a level since then
 	static bool CanShowInviteNotice();
@@ -50,11 +49,11 @@ public:
 	static void IncreaseMapCount(const std::string& sceneBefore);
 
 	// --- friends who came through this player's link ---
-	// Those for whom there are thanks to claim.
+	// The friends for whom the player can claim a gift.
 	static inline OfPlayer<std::vector<int>> listInvitedIds;
 	static void FetchInviteClaimData();
 	static bool CanShowInviteClaim();
-	// For these friends. It tells what is in it once it was given.
+	// The gift for these friends. What is in it is known once the server has granted it.
 	static ServerGift MakeGift(const std::vector<int>& friends);
 
 	// Forgets the inviter and the friends, until the server is asked again.

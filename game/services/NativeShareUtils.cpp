@@ -50,7 +50,7 @@ void NativeShareUtils::ShareBtnPress() {
 	}
 }
 
-// Who has never been at a server has no code to give away.
+// Only players who have signed in at a server have a code to give away.
 static std::string GetScreenWords() {
 	const std::string code = DataLoginUtils::GetReferralCode();
 	return code.empty() ? I18nExtension::GetTextI18n("referal_share_alone") : I18nExtension::GetTextI18n("referal_share", {{"CODE", code}});

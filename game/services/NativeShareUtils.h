@@ -8,13 +8,13 @@
 // daily quests, whatever the player then does with them.
 class NativeShareUtils : public SingletonPersistent<NativeShareUtils> {
 public:
-	// What is on the screen, in a festive frame, with the player's code. Once until the player is back.
+	// What is on the screen, in a festive frame, with the player's code. Another tap does nothing until the player is back in the game.
 	static void ShareBtnPress();
 
 	static void ShareTextMsg(const std::string& message);
-	// A text and a picture, which invite nobody.
+	// A text and a picture. This doesn't count as an invitation.
 	static void ShareTextMsgWithTexture(const std::string& title, const std::string& message, const std::string& filePath);
-	// Straight to one app, or to any when it isn't there.
+	// Straight to that app. Where it isn't installed, the player chooses one.
 	static void ShareOnMessager(const std::string& message);
 	static void ShareOnTwitter(const std::string& message);
 	static void ShareOnFaceBook(const std::string& message);

@@ -2,8 +2,7 @@
 
 #include <string>
 
-// The service that sends push messages. It asks for nothing here: the device tells which message the player has touched, and
-// nobody is told about the player.
+// The service that sends push messages. The game tells it nothing about the player. Device::onPush tells which message was touched.
 class OneSignalController {
 public:
 	static void DoInit() {}

@@ -4,6 +4,6 @@
 class SupportWhatNew {
 public:
 	static void SetKeyShowWhatNew();
-	// The game was updated since. Never in the version with which it is asked first.
+	// The player hasn't seen yet what this version brought. False in the first version that a player has.
 	static bool IsShowWhatNew();
 };

@@ -20,8 +20,8 @@ public:
 
 	// Reads the file anew.
 	static void ParseVersionConfigure();
-	// Opens the popup when there is a newer version. Then it leads to the map. Only the start asks: nobody is taken out of a
-	// level for it.
+	// When there is a newer version, it opens the popup, which later leads to the map. Only while the game starts: nobody is taken out of
+	// a level for it.
 	static bool NeedUpdateVersion();
 	// The new version is later than the old one: 1.10 than 1.4.2, and 1.4.2.0 than 1.4.2. Raises an Error for letters.
 	static bool compareString(std::string_view oldVersion, std::string_view newVersion);

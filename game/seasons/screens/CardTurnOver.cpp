@@ -30,7 +30,7 @@ namespace EventSP {
 		flare->SetActive(true);
 		Ref<Image>(blurBtn->node->Get<Image>())->SetAlpha(0.8f);
 		blurBtn->SetInteractable(true);
-		isActive = true; // a tap can't take it away unseen
+		isActive = true; // until the card has turned over, a tap does nothing
 		node->SetActive(true);
 		MonoExtensions::InvokeSafe(this, &CardTurnOver::StartFront, 1);
 	}
@@ -63,7 +63,7 @@ namespace EventSP {
 		Tween::Rotate(mBack->node, FLAT, mTime);
 	}
 
-	// As large as the card that lies there, whose picture keeps its shape.
+	// The scale at which the card fits into its slot.
 	static float FitInto(const Node* card, const Node* slot) {
 		const Vector2 room = slot->GetSize();
 		const Vector2 size = card->GetSize() * card->GetLocalScale().x;

@@ -12,7 +12,7 @@ namespace EventSP {
 	// A new card turns over in front of everything. At a tap it flies to its place.
 	class CardTurnOver : public Component {
 	public:
-		// slot: where the card then lies. The callback comes once it is there.
+		// slot: where the card lies in the end. onFinish follows once it is there.
 		void Init(Action<> onFinish, Sprite* back, Sprite* front, Node* slot);
 		void StartFront();
 		void StartBack();

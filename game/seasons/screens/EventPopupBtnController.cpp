@@ -45,7 +45,7 @@ static AnalyticDatas GetButtonReport(const EventPopupData& popup, EVENT_BUTTON_A
 	return {{"event_id", popup.id}, {"btn_action", int(action)}};
 }
 
-// --- what is on it ---
+// --- the button's text ---
 
 void EventPopupBtnController::InitParent(EventPopupController* window) {
 	controller = window;
@@ -55,7 +55,7 @@ void EventPopupBtnController::OnStart() {
 	btnComponent->onClick.Add(this, &EventPopupBtnController::OnClickButton);
 }
 
-// Packs cost nothing.
+// In place of the price it says "Free", since packs cost nothing.
 bool EventPopupBtnController::IsPrice(const std::string& text) const {
 	return text == "[IAP_PRICE]" && action == EVENT_BUTTON_ACTION::BUY_IAP_SPECIAL_OFFER;
 }
@@ -74,7 +74,7 @@ void EventPopupBtnController::UpdateButtonText() {
 	}
 }
 
-// --- what it does ---
+// --- the button's action ---
 
 void EventPopupBtnController::OnClickButton() {
 	const bool needsServer = action == EVENT_BUTTON_ACTION::BUY_IAP_SPECIAL_OFFER || action == EVENT_BUTTON_ACTION::CLAIM_REWARD;
@@ -101,14 +101,14 @@ void EventPopupBtnController::OnHidePopup(bool checkListPopup) {
 	controller->OnHideBack(checkListPopup);
 }
 
-// The map goes on once the shop is closed.
+// Once the shop is closed, the map goes on with what it shows by itself.
 void EventPopupBtnController::OpenShop(STORE_TYPE tab) {
 	UIUtils::OpenStoreTab(-1, tab);
 	StoreController::openFromEventPopup = true;
 	OnHidePopup(false);
 }
 
-// Other kinds of addresses can do anything with the apps on this device.
+// Only web pages: other addresses could start anything in the apps on this device.
 void EventPopupBtnController::OpenAddress() {
 	const std::string address = FindValue(actionDatas, "web_url");
 	if (address.starts_with("https://") || address.starts_with("http://")) {
@@ -119,7 +119,7 @@ void EventPopupBtnController::OpenAddress() {
 	OnHidePopup();
 }
 
-// The server names it, perhaps for a newer game.
+// The server may name a popup that only a newer game has.
 static bool HasPopup(const std::string& name) {
 	AssetBundleLoader* loader = AssetBundleLoader::Instance();
 	return AssetBundleSupport::GetAssetModelUI(Files::Name(name)) || (loader && loader->LoadUIBundleRuntime(name));
@@ -153,7 +153,7 @@ void EventPopupBtnController::OpenCompetition() {
 	}});
 }
 
-// --- what only the server understands ---
+// --- messages to the server ---
 
 void EventPopupBtnController::CallServer() {
 	if (haveCallBack) {
@@ -221,7 +221,7 @@ void EventPopupBtnController::ClaimReward() {
 		OnHidePopup();
 		return;
 	}
-	if (!UIUtils::HasContent(rewards)) { // a claim would only use it up
+	if (!UIUtils::HasContent(rewards)) { // claiming would use up the gift for nothing
 		Log::Error("OnClickButton EVENT_BUTTON_ACTION.CLAIM_REWARD : there is nothing in it");
 		return;
 	}

@@ -13,19 +13,19 @@ struct APIResultBase;
 struct ServerGift;
 enum class STORE_TYPE : int;
 
-// A button in the window of a server's popup. The server says what is on it, what it does, and what it needs for that; in a
-// downloaded template it has all of it from the start.
+// A button in the window of a server's popup. For the app's own templates the server says what is on it and what it does; a downloaded
+// template brings both along.
 class EventPopupBtnController : public Component {
 public:
 	void InitParent(EventPopupController* window);
 	void Init(const std::vector<KeyValueObj>& data, EVENT_POPUP_BTN_COLOR btnColor, const std::string& btnText, EVENT_BUTTON_ACTION btnAction);
-	// The price, where the template asks for it.
+	// Shows the price, if the template says "[IAP_PRICE]".
 	void UpdateButtonText();
 	void OnClickButton();
-	// Closes the window.
+	// Closes the window; see EventPopupController::OnHideBack.
 	void OnHidePopup(bool checkListPopup = true);
 
-	// Tell the server something about the popup, as JSON; or that this player needn't be asked any more.
+	// Send the server a text that it has given to the button, as JSON; and that this player needn't see the popup again.
 	void SendEventPopupCallBack(const std::string& json);
 	void SendIgnoredUser();
 
@@ -50,7 +50,7 @@ private:
 	Ref<Text> txtButton;
 	EVENT_BUTTON_ACTION action = EVENT_BUTTON_ACTION::OPEN_IAP_GEM;
 	std::vector<KeyValueObj> actionDatas;
-	bool haveCallBack = false; // CALL_API has something to tell
+	bool haveCallBack = false; // CALL_API sends callback_data
 	std::vector<KeyValueObj> callback_data;
 
 	COMPONENT(EventPopupBtnController, Component, btnComponent, txtButton, action, actionDatas, haveCallBack, callback_data)

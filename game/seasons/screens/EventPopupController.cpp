@@ -96,7 +96,7 @@ void EventPopupController::ShowTemplateData() {
 	}
 }
 
-// A ring turns as long as somebody keeps what it returns. If no picture has come by then, there is a gift.
+// Shows a ring until what this returns is let go. The download of the picture keeps it; if none has come by then, a gift is shown.
 std::shared_ptr<void> EventPopupController::AwaitPicture() {
 	if (!waiting || !gift) {
 		return nullptr; // a downloaded window may look different
@@ -149,7 +149,7 @@ void EventPopupController::SaveEventPopupSetting() {
 
 // --- the time that is left ---
 
-// False once it is over.
+// False when the popup's time is over.
 bool EventPopupController::StartCountDown(const EventPopupCondition& condition) {
 	if (condition.count_down_to.empty()) {
 		OnEndCountDown();

@@ -11,12 +11,12 @@ class EventPopupBtnController;
 class EventPopupMsgInfor;
 class Image;
 
-// The window of a popup that the server announces: a picture, up to two buttons, the time that is left, and a tick for who
-// doesn't want to see it again. Its template says which of these it has. Closing it goes on with what the map shows by itself.
+// The window of a popup that the server announces. Depending on its template it has a picture, up to two buttons, the time that is left,
+// and a tick by which the player doesn't see it again. Once it is closed, the map goes on with what it shows by itself.
 class EventPopupController : public OfferPopup, public TakesPress {
 public:
-	// Every way to such a window leads through here. onCloseNotBuy comes in place of the map's next step when the player hasn't
-	// taken the pack. False when there is no such window: then a damaged download is gone, and is fetched anew.
+	// Opens the popup's window. With onCloseNotBuy, that follows when the player closes it without taking the pack, and the map doesn't go
+	// on. False when the window can't be made; then its downloaded file is deleted, since it may be damaged, and fetched anew later.
 	static bool Open(const EventPopupData& popup, Action<> onCloseNotBuy = {});
 
 	void Init(const EventPopupData& popup);
@@ -25,11 +25,12 @@ public:
 	using OfferPopup::TakePack;
 
 	void OnClickBtnClose() override;
-	// For its buttons. False: something else was opened that goes on by itself.
+	// Closes the window after a tap on one of its buttons. checkListPopup: the map goes on; false when the button has opened something
+	// that does this later.
 	void OnHideBack(bool checkListPopup);
 
 	Sprite* GetSpriteBtn(EVENT_POPUP_BTN_COLOR color) const;
-	// Only this bubble may stay. -1: none.
+	// Hides all bubbles but this one. -1: all.
 	void OnClickMsgInfor(int bubbleId);
 	void OnPointerDown(const PointerEvent&) override { OnClickMsgInfor(-1); }
 
@@ -49,7 +50,7 @@ private:
 	void OnEndCountDown();
 
 	EventPopupData data;
-	bool isLeadingElsewhere = false; // SetActionNotBuy
+	bool isLeadingElsewhere = false; // there is an action for players who don't take the pack
 
 	Ref<EventPopupBtnController> btnController0;
 	Ref<EventPopupBtnController> btnController1;
@@ -59,7 +60,7 @@ private:
 	Ref<Sprite> sprBtnYellow;
 	Ref<Image> imgBG;
 	Ref<Node> waiting; // seen until the picture is there
-	Ref<Node> gift;    // in it, when none comes
+	Ref<Node> gift;    // shown within it when no picture comes
 	Ref<Node> countDownRoot;
 	Ref<Text> txtCountDown;
 	Ref<Node> endCountDownRoot;

@@ -24,7 +24,7 @@ void EventPopupMapButton::Init(const EventPopupData& popup) {
 	}
 }
 
-// Once it is over, the button stays hidden.
+// When the popup's time is over, the button is hidden and stays so.
 Routine EventPopupMapButton::CountDown(EventPopupCondition condition) {
 	for (int seconds; (seconds = condition.GetTimeCountDownRemaining()) > 0;) {
 		if (txtTimer) {

@@ -10,7 +10,7 @@ class Text;
 class EventPopupMapButton : public Component {
 public:
 	void Init(const EventPopupData& popup);
-	// Some are only for players who have bought so much, or so often.
+	// The player has spent as much, and bought as often, as the popup asks for.
 	bool IsForBuyer() const;
 	// The button goes for good.
 	void HideAndStopCountDown();

@@ -9,7 +9,7 @@ namespace EventCL {
 	// A card with an ingredient, on its way to the map's recipe book.
 	class IngredientFlyItem : public Component {
 	public:
-		// Pops up after some seconds, waits for some more, and flies.
+		// Pops up after timeDelayShow seconds, and flies after timeDelayFly more.
 		void Show(float timeDelayShow, float timeDelayFly, Sprite* sprLoad);
 
 	private:

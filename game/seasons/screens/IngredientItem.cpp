@@ -25,7 +25,7 @@ namespace EventCL {
 		icon->node->SetActive(false);
 		groupProcess->SetActive(false);
 		txtFoodName->node->SetActive(false);
-		btnGift->node->SetActive(false); // it would hold nothing
+		btnGift->node->SetActive(false);
 		btnFind->node->SetActive(false);
 	}
 
@@ -86,7 +86,8 @@ namespace EventCL {
 		Claim();
 	}
 
-	// Noted in the frame in which the player gets it, and for the recipe that this page shows.
+	// The gift is noted as claimed in the same frame in which the player gets it, so that it comes once, whenever the game ends. It belongs
+	// to the recipe on this page, which needn't be the current one.
 	void IngredientItem::Claim() {
 		DataManager::Get<DataEventCollection>()->SetClaim(eventData->event_id, ingreData.id);
 		EventManager::TrackingClaimReward(eventData->event_id, ingreData.id);

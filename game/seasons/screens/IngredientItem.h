@@ -11,13 +11,14 @@ class Text;
 namespace EventCL {
 	class PageInforIngredient;
 
-	// The card of an ingredient in the recipe book. When there is enough of it, it hands out its gift as soon as it is shown.
+	// The card of an ingredient in the recipe book. When the player has enough of the ingredient, the card hands out its gift as soon as it
+	// is shown.
 	class IngredientItem : public Component {
 	public:
 		void InitData(std::shared_ptr<EventData> book, PageInforIngredient* page);
-		// The recipe has no ingredient for it.
+		// For a card that the recipe has no ingredient for.
 		void DisableStatus();
-		// Ticks it off and hands out its gift.
+		// Ticks the ingredient off and hands out its gift.
 		void CreatReward();
 		void OnClickBtnGift();
 		void OnClickBtnFind();

@@ -10,9 +10,9 @@ namespace EventSP {
 	// The gift beside a card that isn't turned over yet. A tap tells what is in it.
 	class ItemCard : public Component {
 	public:
-		// indexReward: of the gift in the event's list.
+		// indexReward: the gift's place in EventData::reward_state.
 		void InitData(UISpecialEvent* controller, int indexReward);
-		// Puts its canvas right above that place, if it has one.
+		// Draws it right above that layer and order, if it has a canvas.
 		void SortingOrder(const std::string& sortingLayerName, int sortingOrder);
 
 	private:

@@ -2,7 +2,7 @@
 #include "game/seasons/EventPopupManager.h"
 #include "game/seasons/screens/EventPopupController.h"
 
-// When its window closes, the map begins its steps anew.
+// Shows one of the server's popups. When its window closes, the map begins its steps anew.
 Action<> MapController::CanAutoPopEventPopup(Action<> next) {
 	return {this, [next] {
 		const auto popup = EventPopupManager::HasEventDatas();

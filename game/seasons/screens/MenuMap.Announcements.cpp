@@ -9,7 +9,7 @@
 #include "game/ui/popups/UIConstants.h"
 #include "game/ui/popups/UIUtils.h"
 
-// The buttons of what the server announces.
+// The map's buttons for popups that the server announces.
 
 void MenuMap::InitListEventPopupButtons() {
 	for (const EventPopupData& data : EventPopupUtils::GetListCanShowButton()) {
@@ -25,7 +25,7 @@ void MenuMap::SetupDataEventPopupButton(Node* original, const EventPopupData& da
 		return;
 	}
 	auto condition = data.ParseCondition();
-	if (condition && condition->IsTaken()) { // while the button was downloaded
+	if (condition && condition->IsTaken()) { // the player has taken the pack while its button was downloaded
 		return;
 	}
 	bool isLeft = condition && condition->button_align == 1;

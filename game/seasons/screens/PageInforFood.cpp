@@ -113,7 +113,7 @@ namespace EventCL {
 		EffectUtils::CreatGameRewardAutoCollect(1, {}, {this, &PageInforFood::Claim});
 	}
 
-	// Noted in the frame in which the player gets it. Before that the dish can be cooked again.
+	// The gift is noted as claimed in the same frame in which the player gets it. If the game ends before, the dish can be cooked again.
 	void PageInforFood::Claim() {
 		const IngredientData& dish = eventData->final_ingredient;
 		DataManager::Get<DataEventCollection>()->SetClaim(eventData->event_id, dish.id);

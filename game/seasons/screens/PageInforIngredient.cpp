@@ -106,7 +106,7 @@ namespace EventCL {
 		EventManager::LoadPrefabCook(*eventData, window->creatSpinePos, {this, &PageInforIngredient::OnCooked});
 	}
 
-	// The dish's own page shows it.
+	// Tells the dish's page (PageInforFood), which shows it.
 	void PageInforIngredient::OnCooked() {
 		UIRecipes::Instance->HidePreventTouchDark();
 		btnCook->node->SetActive(false);

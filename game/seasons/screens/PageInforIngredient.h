@@ -11,8 +11,8 @@ namespace EventCL {
 	class IngredientItem;
 	class UICollectIngredientProgress;
 
-	// The right page of a recipe: a card for each ingredient, and the way to more of them or to the finished dish. How the cards
-	// lie is a layout of the template, which the recipe chooses.
+	// The right page of a recipe: a card for each ingredient, a button that leads to the next level while some are missing, and one that
+	// cooks the dish. The template has several layouts of the cards; the recipe chooses one.
 	class PageInforIngredient : public Component {
 	public:
 		// A row of the table, from 0.
@@ -41,7 +41,7 @@ namespace EventCL {
 		Ref<Button> btnFind;
 		Ref<Button> btnCook;
 		Ref<Button> btnCookDis;
-		// By the recipe's ui_version; the cards of layout 0 are the first list, and so on.
+		// The layouts by the recipe's ui_version, and the cards of each: those of uiTemplate0 are in listIngredient, and so on.
 		Ref<Node> uiTemplate0, uiTemplate1, uiTemplate2, uiTemplate3, uiTemplate4, uiTemplate5, uiTemplate6, uiTemplate7, uiTemplate8;
 		using Cards = std::vector<Ref<IngredientItem>>;
 		Cards listIngredient, listIngredient2, listIngredient3, listIngredient4, listIngredient5, listIngredient6, listIngredient7, listIngredient8, listIngredient9;

@@ -9,8 +9,8 @@ class Sprite;
 
 // The pictures of ingredients and dishes, of the atlas "iconEvent".
 namespace EventCL {
-	// Null when it has none of that name.
+	// Null when the atlas has no picture of that name.
 	Sprite* FindRecipePicture(const std::string& name);
-	// An unknown name leaves what was there.
+	// With an unknown name the image stays as it is.
 	void ShowRecipePicture(const Ref<Image>& image, const std::string& name);
 }

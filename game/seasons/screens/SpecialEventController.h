@@ -7,14 +7,14 @@ class Button;
 class Text;
 
 namespace EventSP {
-	// The map's button for the card event, with the time left. It stands on an object that is always there, and decides when
-	// that appears whether the button does.
+	// The map's button for the card event, with the time left. This component's own object is always there; whenever it appears, it shows or
+	// hides the button.
 	class SpecialEventController : public Singleton<SpecialEventController> {
 	public:
-		// Opens the event; once it is done its letter; and before the player has got that far what is missing. onHide follows
-		// the event's screen.
+		// Opens the event's table. If the event is done, it opens the letter instead; if the player hasn't come to the event's first level
+		// yet, a notice that says so. onHide follows when the table is closed.
 		void OnClickBtnEvent(Action<> onHide);
-		// The letter can be opened.
+		// The event is done: the button leads to the letter.
 		void ShowCompleteUi();
 		void ShowEvent();
 		void HideEvent();

@@ -6,7 +6,7 @@
 class Image;
 
 namespace EventCL {
-	// Shows an ingredient of which there is enough. The map opens the recipe book after it, where its gift waits.
+	// Shows an ingredient of which the player has enough now. Then the map opens the recipe book, where the ingredient's gift waits.
 	class UICollectIngredient : public UIPopWindows {
 	public:
 		void InitData(const IngredientData& ingreData);

@@ -7,7 +7,7 @@ class Image;
 class Text;
 
 namespace EventCL {
-	// How many of a recipe's ingredients are together, and the gift for all of them.
+	// How many of a recipe's ingredients are complete, and the gift for all of them.
 	class UICollectIngredientProgress : public Component {
 	public:
 		void Show(int count, int total);

@@ -17,7 +17,7 @@ namespace EventSP {
 	void UILetter::ResumeMusicMap() {
 		AudioManager::StopMusicSingle(TypeAudio::Music_Bg_GamePlay);
 		AudioManager::UnPauseSingleAudio(TypeAudio::Music_Map);
-		AudioManager::PlayMusicMap(); // the party's sounds have taken the place of this restaurant's
+		AudioManager::PlayMusicMap(); // anew: the party's sounds were loaded in place of the map's
 	}
 
 	void UILetter::OnClickBtnClose() {

@@ -53,8 +53,8 @@ namespace EventCL {
 		return page;
 	}
 
-	// The cover and the first dish are there already. Each further paper has a recipe's ingredients on its front, and the next
-	// dish on its back.
+	// The template has the cover, with the first dish on its back. Each paper after it has a recipe's ingredients on its front, and the next
+	// recipe's dish on its back.
 	void UIRecipes::BuildBook() {
 		auto table = GameConfigManager::Get<TableEventCollection>();
 		totalPage = table ? int(table->datas.size()) : 0;

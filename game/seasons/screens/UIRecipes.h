@@ -14,13 +14,13 @@ namespace EventQM {
 namespace EventCL {
 	class PageInforIngredient;
 
-	// The recipe book: for each recipe a page with its dish on the left and one with what goes into it on the right. The pages
-	// hand out the gifts; the window has what they share, such as bubbles and what keeps fingers away.
+	// The recipe book: for each recipe a page with its dish on the left, and one with the ingredients on the right. The pages hand out the
+	// gifts. The window has what they share, such as bubbles and covers that keep fingers away.
 	class UIRecipes : public UIPopWindows, public TakesPress {
 	public:
 		static inline Ref<UIRecipes> Instance; // the one that is open
 
-		// Opened to introduce itself: it lies closed, and the first tap on its close button turns to the recipe instead.
+		// The book introduces itself: it is shown closed, and the first tap on its close button turns to the recipe instead.
 		bool forceShow = false;
 		void ResetForceShow() { forceShow = false; }
 		// Turns to the current recipe.
@@ -31,10 +31,10 @@ namespace EventCL {
 		void OnPointerDown(const PointerEvent& event) override;
 
 		// --- for its pages ---
-		// What a gift holds, above that place of the world. The same place once more hides it.
+		// Show in a bubble at that place what a gift holds. A second call with the same place hides the bubble.
 		void ShowRewarBox(Vector3 position, const std::vector<GameRewardItem>& listReward);
 		void ShowRewarBoxAll(Vector3 position, const std::vector<GameRewardItem>& listReward);
-		// The dish can be cooked: leads the player's finger to it.
+		// The dish can be cooked: a finger points at the button for it.
 		void ShowTut(Action<> onTouch);
 		void HideTut();
 		void ShowPreventTouch() { preventTouch->SetActive(true); }
@@ -42,7 +42,7 @@ namespace EventCL {
 		void ShowPreventTouchDark() { preventTouchDark->SetActive(true); }
 		void HidePreventTouchDark() { preventTouchDark->SetActive(false); }
 		Ref<Node> creatSpinePos; // where the dish is cooked
-		// Of the recipe in that row of the table; null when it isn't there.
+		// The right page of the recipe in that row of the table; null when there is none.
 		PageInforIngredient* GetPageIngredient(int row) const;
 
 	protected:

@@ -27,10 +27,10 @@ namespace EventSP {
 		void OnPointerDown(const PointerEvent&) override { HideRewardBox(); }
 
 		void OnClickBtnPlay();
-		// What a gift holds; nothing any more when it was shown already.
+		// Shows in a bubble what a gift holds, or hides the bubble if it is there already.
 		void ShowRewarBox(Vector3 position, int indexReward);
 		void ShowCompleteUi(bool active);
-		// For templates that play other music meanwhile: back to the map's.
+		// Back to the map's music, for templates that play their own.
 		void CheckResumeMusicMap();
 
 	protected:
@@ -53,7 +53,7 @@ namespace EventSP {
 		int currentLevel = 0; // the highest one won
 		bool isGiftShown = false;
 
-		// By level.
+		// For each level:
 		std::vector<Ref<Image>> cards;
 		std::vector<Ref<Image>> cardBg;
 		std::vector<Ref<ItemCard>> gift;

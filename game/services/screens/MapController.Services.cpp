@@ -21,8 +21,8 @@ using Nim::Utilities::NimUtils::VersionCompare;
 
 // --- a new version of the game ---
 
-// Not while the player is about to get another restaurant.
-static bool IsOnItsWay() {
+// The player has the keys for another restaurant, which comes first.
+static bool IsRestaurantComing() {
 	int newest = DataManager::Instance()->GetNewestResId();
 	const std::vector<int>& ids = APIItemMapSupport::ListIdMap;
 	return APIItemMapSupport::CheckEnoughKeyToUnlockRest(newest) && std::any_of(ids.begin(), ids.end(), [newest](int id) { return id > newest; });
@@ -39,7 +39,7 @@ bool MapController::CheckOpenPopupUpdateReward() {
 	std::string claimed = DataUtils::GetString("update_reward_version");
 	std::string seen = DataManager::GetCommon().GetString("URVer");
 	return (claimed.empty() || IsOlder(claimed)) && IsOlder(DataManager::GetDataCurrency()->GetString("start_version")) && (seen.empty() || IsOlder(seen))
-		&& !IsOnItsWay();
+		&& !IsRestaurantComing();
 }
 
 Action<> MapController::CanOpenPopupUpdateReward(Action<> next) {
