@@ -2,7 +2,7 @@
 
 #include <string>
 
-// How much the player has spent, as customer support and reports sort players: "Free", "Pur12", "Uni40".
+// Sorts players for customer support and reports, by how many dollars they have spent: "Free", "Pur12", "Uni40".
 class AnalyticManager {
 public:
 	static std::string GetUserType();

@@ -2,7 +2,7 @@
 
 #include "game/foundation/SingletonPersistent.h"
 
-// Whether the player is asked to agree to being tracked across apps. Nobody is.
+// Whether to ask the player for leave to track him across apps. The game asks nobody.
 class AppTrackingTransparencyManager : public SingletonPersistent<AppTrackingTransparencyManager> {
 	COMPONENT(AppTrackingTransparencyManager, SingletonPersistent<AppTrackingTransparencyManager>)
 public:

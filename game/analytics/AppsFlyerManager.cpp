@@ -47,7 +47,7 @@ void AppsFlyerManager::ReadReport(const std::string& text) {
 	SetCampainIdProperty(report);
 }
 
-// Nobody invites themselves.
+// A player who opens his own link isn't invited by anybody.
 void AppsFlyerManager::CheckInvitedByRefCode(const Json& report) {
 	std::string code = report["ref_code"].Text();
 	if (!code.empty() && code != DataLoginUtils::GetReferralCode()) {

@@ -12,9 +12,9 @@ class AppsFlyerManager : public SingletonPersistent<AppsFlyerManager> {
 	std::string appID;  // in the store
 	COMPONENT(AppsFlyerManager, SingletonPersistent<AppsFlyerManager>, devKey, appID)
 public:
-	// Calls back with the player's own link, some time later or never. Who asks last gets it.
+	// Calls back with the player's own link once it is made, or never. A later call replaces the callback of an earlier one.
 	void NeedGenerateUserInviteLink(Action<std::string> onCreated);
-	// Gives this link to who waits for one.
+	// Calls that callback with this link.
 	void InvokeGenerateLinkCallBack(const std::string& link);
 
 protected:

@@ -13,12 +13,12 @@
 #include "game/foundation/FloatUtils.h"
 #include "game/tour/WorldTourManager.h"
 
-// Of the player's common store: the attempts are counted; how many there were; they were reported.
-static constexpr const char* LIFE_TIME_ATTEMPTS_KEY = "lt_att";
-static constexpr const char* LIFE_TIME_ATTEMPTS_COUNT_KEY = "lt_atc";
-static constexpr const char* LIFE_TIME_ATTEMPTS_PUSH_KEY = "lt_atp";
+// In the player's common store.
+static constexpr const char* LIFE_TIME_ATTEMPTS_KEY = "lt_att";       // level attempts are counted
+static constexpr const char* LIFE_TIME_ATTEMPTS_COUNT_KEY = "lt_atc"; // how many there were
+static constexpr const char* LIFE_TIME_ATTEMPTS_PUSH_KEY = "lt_atp";  // the event was sent
 
-// The last restaurant, in the order of the map, whose lessons are reported step by step. Lessons of no restaurant are, too.
+// Up to this restaurant, in the order of the map, lessons are reported step by step. So are lessons that belong to no restaurant.
 static constexpr int LAST_REPORTED = 4;
 
 static double TimeStartDownloadFile = 0;

@@ -11,7 +11,7 @@
 // The game's side of analytics: every feature reports its events here and asks for the labels of levels that they carry.
 class GameAnalyticManager {
 public:
-	// With the version of the level data, as "db_version". Without any values the event goes alone.
+	// Values are sent together with the version of the level data, as "db_version".
 	static void TrackEvent(const std::string& name, const AnalyticDatas& datas);
 	static void TrackEvent(const std::string& name);
 	static void TrackEvent(EVENT_NAME name, const AnalyticDatas& datas);
@@ -19,11 +19,11 @@ public:
 	static void TrackEventNew(const std::string& name, const AnalyticDatas& datas);
 
 	// --- where the player is (GameAnalyticManager.Positions.cpp) ---
-	// The scene, the popup on top, and the last tabs and screens. An empty code means no popup.
+	// Note the scene, the popup on top ("" when it has closed), and the tab or screen that the player has opened.
 	static void TrackScene(const std::string& sceneCode);
 	static void TrackPopup(const std::string& popupCode);
 	static void TrackPosition(const std::string& pos);
-	// The codes of the last positions in one text.
+	// The codes of the last scenes, tabs and screens in one text.
 	static std::string GetListPopupParams();
 
 	// --- labels of levels (GameAnalyticManager.Labels.cpp) ---
@@ -40,25 +40,25 @@ public:
 	static std::string GetLevelDB();
 	// The level last played in the current restaurant.
 	static std::string GetTrackLastLvlFormat();
-	// The same of the newest restaurant, with its levels passed.
+	// The newest restaurant, and how many of its levels are passed.
 	static std::string GetCurrentLvlFormat();
-	// Adds both, as "last_lvl" and "current_lvl".
+	// Adds the last two labels, as "last_lvl" and "current_lvl".
 	static void AddParamLevel(AnalyticDatas& datas);
 	// The level being played; endless and replayed ones end with "_EL".
 	static std::string GetLastLevelPlayed();
-	// Of the level data that is loaded; empty without any.
+	// The version of the level data that is loaded; empty without any.
 	static std::string GetCurrentGamePlayDBVersion();
-	// Whose rows of the level data a replay uses. The list of levels sets both when it starts one.
+	// The level and the stage whose data a replay uses. The list of levels sets them when it starts a replay.
 	static inline int replayLevelData = 1;
 	static inline int replayTierData = 1;
 
 	// --- the start ---
 	static void StartTimeDownload();
 	static void TrackingTimeDownloadFile(const std::string& file_key);
-	// Real seconds from the start of the app to the download scene.
+	// Real seconds from the start of the app to the download scene, and to the first level of a new player.
 	static inline float TimeSplash = 0;
-	// The same to the first level, for one who plays for the first time; and the report of both.
 	static inline float TimeToGameplay = 0;
+	// Reports both.
 	static void TrackingTimeFirstOpen();
 
 	// --- levels and events ---
@@ -68,7 +68,7 @@ public:
 	static void TrackingEventPlay(int points);
 	// A level of the card event begins.
 	static void TrackingEventPlayBirthday();
-	// The level attempts of who began with this version. Enough of them are an event of their own.
+	// How many levels the player has begun since the very first start. At a certain number, that is reported once.
 	static void CountLifeTimeAttempts();
 	static bool IsTrackLifeTimeAttempts();
 	static void SetLifeTimeAttemptsTracking();
@@ -85,7 +85,7 @@ public:
 	static void SetDBVersionProperty();
 	static void SetDeviceRamProperty();
 
-	// One more advertisement was watched, and where.
+	// Count an advertisement that was watched, and report where.
 	static void CountAds();
 	static void TrackWatchAdsEvent(const std::string& location);
 
@@ -94,7 +94,7 @@ public:
 	static void CountUseBoostGamePlay(BOOST_TYPE type);
 	static int GetBoostUsing(BOOST_TYPE type);
 	static void ResetSessionGameplay();
-	// Where the next booster is used and paid for: reports of spent boosters tell it.
+	// Where the player uses boosters, and where he gets them. Reports name these places.
 	static inline std::string useBoostInLocation;
 	static inline CURRENCY_CHANGE_LOCATION boostChangeLocation = CURRENCY_CHANGE_LOCATION::GAMEPLAY;
 	static void SetUseBoostInLocation();

@@ -10,12 +10,12 @@
 class GamePerformanceManager : public SingletonPersistent<GamePerformanceManager> {
 	COMPONENT(GamePerformanceManager, SingletonPersistent<GamePerformanceManager>)
 public:
-	// The recording's number. Both do nothing while there is no manager.
+	// Start a recording, which gets a number, and stop it. Without a manager they do nothing.
 	static int64_t TrackLoadingSceneByName(const std::string& sceneName);
 	static void StopTrackLoadingScene(int64_t handle);
-	// The same by its place among the scenes: 0 for the downloads, 1 for the map, 2 for a level.
+	// Starts one by the scene's index: 0 for the downloads, 1 for the map, 2 for a level.
 	static int64_t TrackLoadingScene(int sceneIndex);
-	// The first level that a new player sees.
+	// Starts one for a new player's first level.
 	static int64_t TrackLoadingFirstRun();
 
 private:

@@ -5,7 +5,8 @@
 
 #include <string>
 
-// A second record of where the player is, with a shorter memory than GameAnalyticManager's. Only one of the two may report.
+// Another record of where the player is. It keeps fewer positions than GameAnalyticManager, whose user properties it would overwrite: use
+// only one of the two.
 class GamePositionManager : public SingletonPersistent<GamePositionManager> {
 	COMPONENT(GamePositionManager, SingletonPersistent<GamePositionManager>)
 public:

@@ -7,11 +7,11 @@
 // Notes in the log when each step of the start was reached: "LoadToSceneMap at 2310ms (2.81s) - (0.04s)".
 class TimeMeasure {
 public:
-	// Made, and its watch started, by the first step.
+	// The first call makes it and starts its watch.
 	static TimeMeasure* Instance();
 	void Initialize();
 	void LogWithSinceTime(const std::string& msg);
-	// Since the app started, and since the last step.
+	// Seconds since the app started, and since the last step: "(2.81s) - (0.04s)".
 	std::string TimeSinceStartup();
 
 private:

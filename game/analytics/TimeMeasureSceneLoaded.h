@@ -4,7 +4,7 @@
 
 #include <string>
 
-// Notes when the scene that holds it was there for a whole frame.
+// Notes when its scene has been built and shown for one frame.
 class TimeMeasureSceneLoaded : public Component {
 	std::string SceneName;
 	COMPONENT(TimeMeasureSceneLoaded, Component, SceneName)

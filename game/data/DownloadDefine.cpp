@@ -47,7 +47,7 @@ namespace {
 		}
 	}
 
-	// The copy on the device, or else the one that came with the game, until the next start fetches it anew.
+	// Reads the downloaded copy. If that is missing or damaged, it reads the game's own, and the next start downloads the manifest anew.
 	void ReadManifest(Action<> onComplete) {
 		const FileConfigure& manifest = DownloadDefine::file_remotes;
 		Action<> readLocal([name = manifest.name_file, onComplete] {
@@ -62,8 +62,8 @@ namespace {
 		}
 	}
 
-	// Somebody has tidied up the device, or it came back from a backup that has only the progress. Unpacked archives are
-	// looked after by whoever needs them.
+	// The file was downloaded, but isn't there any more: the player has deleted it, or a backup has brought back only the progress. Archives
+	// are gone once they are unpacked, so features check the content themselves.
 	bool IsLost(const std::string& key, const FileConfigure& file) {
 		std::optional<std::string> path = DownloadPaths::GetPath(file);
 		return file.is_zip != 1 && path && InstalledVersions::GetDownloadedVersion(key) != 0 && !Files::Exists(*path);
@@ -142,7 +142,7 @@ bool DownloadDefine::IsNeedDownload() {
 
 bool DownloadDefine::CheckFileNeedDownload() {
 	int newest = OnGetCurrentRestaurant();
-	const FileConfigures own = TableBundleGamePlay::ReadOwnArchives(); // which are here, though not unpacked yet
+	const FileConfigures own = TableBundleGamePlay::ReadOwnArchives(); // they came with the game and needn't be downloaded
 	for (const auto& [key, file] : ListFileConfigure) {
 		int version = std::max(InstalledVersions::GetFileVersion(key), own.contains(key) ? own.at(key).version : 0);
 		bool isHere = file.version <= version && !IsLost(key, file);

@@ -6,16 +6,16 @@
 #include <memory>
 #include <string>
 
-// The download manifest: which files can be downloaded, and what becomes of one that has arrived. It is a file of the server
-// itself: the remote configuration tells its newest version, and a copy came with the game. DownloadTrigger does the
-// downloading, InstalledVersions tells what the device has, and DownloadPaths where files may go.
+// The download manifest: the list of files that can be downloaded, and what becomes of one that has arrived. The manifest is downloaded
+// itself: the remote configuration names its newest version, and the game has a copy of its own. DownloadTrigger does the downloading,
+// InstalledVersions tells what the device has, and DownloadPaths where files may go.
 class DownloadDefine {
 public:
 	// The manifest's own key, and the remote value that describes it.
 	static constexpr const char* KEY_REMOTE_CONFIGURE = "RemoteConfigure185";
 	static constexpr const char* KEY_REMOTE_VALUE = "stater_configure_android";
 
-	// The manifest as it was last read, and what of it must be downloaded. A job takes out what it has.
+	// The manifest as it was last read, and what of it must be downloaded. The download job takes each file out of that when it is here.
 	static inline FileConfigures ListFileConfigure;
 	static inline const std::shared_ptr<FileConfigures> ListFileDownload = std::make_shared<FileConfigures>();
 	static inline FileConfigure file_remotes; // the manifest's own entry
@@ -23,7 +23,7 @@ public:
 
 	// Reads the manifest, after downloading a newer one, and calls one of the two.
 	static void GetListFileToDownload(Action<> onCompleteNeedDownload, Action<> onCompleteNoDownload);
-	// The first half of it: fills ListFileConfigure, with nothing if there is no readable manifest at all.
+	// Only reads it, into ListFileConfigure, which stays empty if there is no readable manifest at all.
 	static void GetDataFromRemotes(Action<> OnComplete);
 	// Read a copy: one on the device by its path, or one that came with the game by its name.
 	static void ParseFileRemoteDownload(const std::string& path_read, Action<> onFinish, Action<> onFail);

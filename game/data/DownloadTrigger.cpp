@@ -27,7 +27,7 @@ static std::string GetIncomingPath(const std::string& path) {
 	return Files::Join(folder, Md5Utils::CreateMD5Hash(path.substr(Files::Data().size())));
 }
 
-// Jobs may be gone by the end of the frame.
+// By the controller's routine, since the job may be gone by the end of the frame.
 static void PostAtFrameEnd(const std::string& notification) {
 	DownloadController::Instance()->StartRoutine([notification]() -> Routine {
 		co_await EndOfFrame();
@@ -74,7 +74,7 @@ bool DownloadTrigger::Send(const std::string& key, const FileConfigure& file, co
 		std::string incoming = GetIncomingPath(path);
 		Files::MakeFolder(Files::Folder(incoming));
 		HttpOptions options{.patience = patience, .file = incoming, .canResume = true, .onProgress = {this, &DownloadTrigger::OnTransferred}};
-		if (GameUtils::InSceneDownloadData() && !IsRequired(key)) { // the player waits for it; the next start goes on with it
+		if (GameUtils::InSceneDownloadData() && !IsRequired(key)) { // the player waits; the next start goes on with the file
 			options.connectTimeout = options.patience = std::min(patience, PATIENCE_AT_START);
 			options.timeout = LONGEST_AT_START;
 		}
@@ -179,7 +179,8 @@ void DownloadTrigger::HandleDownloadError() {
 	}
 }
 
-// Nothing is here yet of what the server has newer: then the older one does that came with the game.
+// The server has a newer file than the one that came with the game, and the player has neither yet. If the newer one can't be had, the
+// game's own is taken.
 static bool IsOwnNeeded(const std::string& key, const FileConfigure& file) {
 	return file.own && InstalledVersions::GetDownloadedVersion(key) == 0;
 }
@@ -256,7 +257,7 @@ bool DownloadTrigger::IsRequired(const std::string& key) const {
 	return file != listFileDown->end() && InstalledVersions::GetFileVersion(key) < file->second.require_version;
 }
 
-// False when the player has to try again.
+// Leaves out the file in progress. False when the game can't run without it: then the player has to try again.
 bool DownloadTrigger::SkipFile() {
 	if (IsRequired(keyDownload)) {
 		ShowPopupRequireInternet();

@@ -37,7 +37,7 @@ public:
 	// Restaurants' pictures in memory, by their files.
 	static inline std::map<std::string, Ref<Sprite>> dictRestIcon;
 	static void ClearDictRestIcon();
-	// Once there are 30.
+	// The same, but only once there are 30.
 	static void CheckClearDictRestIcon();
 
 private:

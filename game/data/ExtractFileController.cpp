@@ -26,7 +26,7 @@ static std::string FindProblem(const std::string& archive, const std::string& fo
 
 Routine ExtractFileController::Unzip(std::string fileName, std::string folderName, Action<> onFinish, Action<> onFail, std::string clearPath) {
 	co_await EndOfFrame();
-	// Two that swap the same folder would lose each other's content.
+	// One after the other: two archives that are unpacked into the same folder at once would lose each other's content.
 	co_await Until([this] { return !isBusy; });
 	isBusy = true;
 	std::optional<std::string> archive = DownloadPaths::GetPath({.name_file = fileName, .save_path = folderName});

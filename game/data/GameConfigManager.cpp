@@ -48,12 +48,12 @@ static std::string GetDownloadFolder() {
 	return Files::Join(Files::Data(), AssetBundleDefine::KEY_GAME_CONFIGURE);
 }
 
-// What was downloaded for another economy doesn't count, though its files are still there.
+// By the version, not by the files: after a change to the other economy, files for the former one are still there.
 static bool HasDownloadedTables() {
 	return InstalledVersions::GetDownloadedVersion(AssetBundleDefine::KEY_GAME_CONFIGURE) > AssetBundleSupport::DEFAULT_VERSION;
 }
 
-// Files are checked when they arrive: one that isn't JSON was spoiled since. Other faults would only come again.
+// A file isn't JSON any more, though it was when it arrived, so it is worth downloading again. Other mistakes would come back with it.
 static bool IsDamaged(const std::string& folder) {
 	try {
 		for (const std::string& name : Files::ListFiles(folder)) {

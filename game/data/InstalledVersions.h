@@ -6,7 +6,7 @@
 namespace InstalledVersions {
 	// 0 when the file was never downloaded.
 	int GetDownloadedVersion(const std::string& nameKey);
-	// The same, but what came with the game counts as 2080500000.
+	// The same, but 2080500000, the version of what came with the game, when the file was never downloaded.
 	int GetFileVersion(const std::string& nameKey);
 	// 0 makes the next start fetch it anew.
 	void SetKeyDownloadFile(const std::string& keyName, int version);

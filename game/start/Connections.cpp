@@ -91,14 +91,14 @@ static void LeaveForMap() {
 	SceneLoadingHandle::Instance()->OpenMap();
 }
 
-// The log says which of its files is wrong. The player goes back to where another way can be taken.
+// A file of the restaurant can't be read; the log says which. The player goes back to the map, where it can be downloaded anew.
 static void LeaveBrokenRestaurant() {
-	AssetBundleGamePlay::ForgetDownload(Gameplay::GameplayManager::CurrentRestaurant); // or it would stay closed for ever
+	AssetBundleGamePlay::ForgetDownload(Gameplay::GameplayManager::CurrentRestaurant);
 	LeaveForMap();
 	UIUtils::ShowMsg("restaurant_closed", "restaurant_closed_msg", "OK", "");
 }
 
-// Here rather than in a level: nobody loses a guest over it.
+// Progress can't be saved, perhaps because the game runs twice. The first map says so, where it interrupts no level.
 static void TellWhatIsNotSaved(const std::string& scene) {
 	static bool isTold = false;
 	if (scene == SceneName::SCENE_MAP && !Preferences::CanSave() && !isTold) {
@@ -126,7 +126,7 @@ static std::string FindInterrupted(const std::string& popup) {
 	if (LoadingController::Instance()) {
 		return "the way to another scene";
 	}
-	// One that is held already waits below a window of the player's own, which may lead on to others.
+	// A level that is held waits below a window that the player has opened, and that may open others.
 	const bool isRunning = Gameplay::GameplayManager::LevelStarted
 		&& Gameplay::GameplayManager::IsPausedOrStoppedAllMotions == QuillBarrow::BOOL_EXTRA::FALSE;
 	if ((isRunning || (level && level->IsEntering)) && Scenes::GetActiveName() == SceneName::SCENE_BLANK) {
@@ -154,7 +154,7 @@ static void GoOnAfterLesson(const std::string& key) {
 	}
 }
 
-// Tests connect the rooms for each of their games; everybody is still told once.
+// Adds a listener, but only once: tests call ConnectRooms for each of their games.
 template <class Event, class Function>
 static void Join(Event& event, Function function) {
 	event.Remove(function);

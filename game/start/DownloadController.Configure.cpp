@@ -44,14 +44,14 @@ static void CheckTester() {
 	}
 }
 
-// The second time the player is on the map already.
+// Not when it runs later, while the player is on the map.
 static void TrackStart() {
 	if (GameUtils::InSceneDownloadData()) {
 		GameAnalyticManager::TrackScene(GamePosition::SCENE_DOWNLOAD_DATA);
 	}
 }
 
-// Who adds one forgets this most easily: nothing else would miss it before somebody wants to buy it.
+// Reports a new booster that was forgotten in the table. Otherwise that would show only when a player wants to buy it.
 static void CheckBoosters() {
 	auto table = GameConfigManager::Get<TableBooster>();
 	for (const Booster& booster : Booster::GetAll()) {
@@ -66,7 +66,7 @@ static void FetchInvitations() {
 	InviteManager::FetchInviteMeData();
 }
 
-// Who has never signed in hears of them later, through their own screens.
+// Only for players whom the server knows. Others get them later, when they open the features' screens.
 static void FetchContests() {
 	if (DataLoginUtils::IsLoginedServer()) {
 		EventQM::APIManager::GetCurrentEvent();
@@ -87,7 +87,7 @@ namespace {
 static constexpr Step steps[] = {
 	{"GameConfigManager.Instance.Init()", [] { GameConfigManager::Instance()->Init(); }},
 	{"boosters", CheckBoosters},
-	{"EventCL.EventManager", [] { EventCL::EventManager::isCheckHasEvent = false; }}, // the login finds the book in these tables
+	{"EventCL.EventManager", [] { EventCL::EventManager::isCheckHasEvent = false; }}, // the login looks for the recipe book in the new tables
 	{"APIServerManager.Instance.DoLogin()", Login},
 	{"APIItemMapSupport.RecheckAllRestKey()", APIItemMapSupport::RecheckAllRestKey},
 	{"IronSourceController.Instance.DoInit()", StartAds},

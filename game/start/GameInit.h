@@ -2,8 +2,8 @@
 
 #include "engine/core/Component.h"
 
-// Stands in the map's scene. Each time that the map opens, it takes over the remote configuration; for who began in the
-// first level, it makes up for the downloads that the start left out.
+// Stands in the map's scene. Each time that the map opens, it applies the remote configuration. A new player's start leads straight into
+// the first level; on the first map after that, it begins the downloads that this start has left out.
 class GameInit : public Component {
 	COMPONENT(GameInit, Component)
 protected:

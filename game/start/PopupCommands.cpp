@@ -26,7 +26,7 @@ static Node* GetPopups() {
 	return PopupManager::GetUICanvas()->node;
 }
 
-// Raises an error also when a part of it is wrong: what is seen wouldn't be what was meant.
+// Raises an error when there is no such template, or when it has mistakes.
 static Node* GetTemplate(const std::string& path) {
 	const std::string file = Files::Resource(path);
 	if (file.empty()) {
@@ -61,7 +61,7 @@ static Routine Open(Words words) {
 	co_await NextFrame();
 }
 
-// The player really gets it.
+// Opens a box with a gift, which the player then has.
 static Routine GiveGift(Words words) {
 	const std::string& look = words[1];
 	Arrivals::Expect();

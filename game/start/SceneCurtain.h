@@ -11,11 +11,12 @@ class CanvasGroup;
 //	SceneCurtain::Close(0.4f);      // then change the scene: the rest happens by itself
 class SceneCurtain : public Component {
 public:
-	// Clears the next scene after a pause. Null when there is no curtain.
+	// Covers the screen within so many seconds. When the next scene is there, the curtain waits for the pause and opens. Null when its
+	// template is missing.
 	static SceneCurtain* Close(float seconds, float pause = 0.05f);
-	// What the screen shows stays until the next scene has taken over, and clears then.
+	// Uses what this screen shows as the curtain, so that it stays in sight until the next scene is there.
 	static void Keep(Node* screen, float pause = 0.05f);
-	// Clears the present one, since no other comes after all.
+	// Opens it, also without a next scene.
 	void Open();
 
 protected:

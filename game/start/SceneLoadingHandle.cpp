@@ -35,7 +35,7 @@ namespace {
 		TimeMeasure::Instance()->LogWithSinceTime(step);
 	}
 
-	// The next scene takes over now. It takes a moment to build, and the full bar stays meanwhile.
+	// The full bar stays in sight while the next scene is built.
 	void KeepScreen(float pause) {
 		if (SceneDownloadData* screen = SceneDownloadData::Instance()) {
 			SceneCurtain::Keep(screen->node, pause);
@@ -83,7 +83,7 @@ void SceneLoadingHandle::LoadGamePlay(Image*, Text*, Node*) {
 	int restaurant = APIItemMapSupport::GetFirstRestTaurant();
 	Gameplay::GameplayManager::CurrentRestaurant = restaurant;
 	GameAnalyticManager::TrackEvent("Load_Bundle_Start");
-	// Better a silent first level than none.
+	// The level also begins when its sounds can't be loaded.
 	Action<> goOn(this, &SceneLoadingHandle::OnAudioLoaded);
 	AssetBundleLoader::Instance()->LoadAudioBundleGamePlay(restaurant, goOn, goOn);
 }
@@ -186,7 +186,7 @@ Routine SceneLoadingHandle::OpenMapAnew() {
 		co_return;
 	}
 	constexpr float CLOSING = 0.25f;
-	isMapClosing = true; // only the player can open something now
+	isMapClosing = true; // until the curtain is closed, nothing opens by itself, but the player can still open something
 	Ref<SceneCurtain> curtain = SceneCurtain::Close(CLOSING);
 	co_await RealSeconds(CLOSING);
 	isMapClosing = false;

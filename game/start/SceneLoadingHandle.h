@@ -22,20 +22,20 @@ public:
 	void LoadGamePlay(Image* imgProcess, Text* txtProcess, Node* imgRight);
 	// Fills the bar meanwhile. The first time it waits for the first level and lets the player into that instead.
 	void LoadToSceneMap(bool isAllowActiveScene, Action<> onLoaded = {});
-	// A new player's start has been made up for behind the map, which still shows the old content: opens it anew, unless the
-	// player has gone on meanwhile. Then the next visit shows the new.
+	// New content was downloaded while the map was open: opens the map anew, so that it shows that. If the player has opened something
+	// meanwhile, it stays, and the next visit shows the new content.
 	void RenewMap();
-	// The same for what a player who stays on the map would miss.
+	// The same, but waits until the player only looks at the map.
 	void RenewMapOnceIdle();
-	// Lets the scene that is ready behind the present one take over.
+	// Shows the scene that was loaded in the background.
 	void AllowActiveScene();
-	// The map, without anything around it: at once, or as soon as the start has fetched what it needs.
+	// Opens the map without a loading picture, as soon as the start has loaded what the map needs.
 	void OpenMap();
-	// At once, without anything around it.
+	// Opens any scene at once, without a loading picture.
 	void OnLoadScene(const std::string& sceneName);
 	// The map shows, and nothing lies above it.
 	static bool IsMapBare();
-	// Nor does anything move on it by itself: the player is only looking at it.
+	// Also, nothing moves on the map by itself: the player only looks at it.
 	static bool IsMapIdle();
 
 	bool isFirstTime = false;      // from the start until the first level is there
@@ -59,5 +59,5 @@ private:
 	Tween tweener;
 	Tween activation; // of the first level
 	RoutineHandle loaded_gameplay;
-	bool isMapClosing = false; // to open anew
+	bool isMapClosing = false; // since it opens anew
 };

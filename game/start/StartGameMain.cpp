@@ -70,7 +70,7 @@ void StartGameMain::OnLoaded() {
 	}
 }
 
-// Until then the button doesn't react to fingers at all, so that nobody taps in vain.
+// Before this, the button doesn't react to fingers at all, so that nobody taps in vain.
 void StartGameMain::AllowPlay() {
 	isPlay = true;
 	if (Button* button = objButtonPlay->Get<Button>()) {

@@ -33,7 +33,7 @@ static void ChooseProgress(bool isLocal) {
 	}
 }
 
-// By chance alone nobody would talk much.
+// Opens the team's chat, which restless players would hardly find by chance.
 static void VisitTeam() {
 	if (SocialManager::IsJoinTeam() && MapController::Instance()) {
 		Arrivals::Expect(); // as by a tap

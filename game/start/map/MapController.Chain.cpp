@@ -17,7 +17,8 @@ static auto StepsOf(MapController* map) {
 	return [map](Action<> (MapController::*make)(Action<>)) { return [map, make](Action<> next) { return (map->*make)(next); }; };
 }
 
-// Whatever leads on to a step, it begins at the door. By then a newer chain may have taken this one's place.
+// Joins the steps to one action. Each step waits until the player only looks at the map (Arrivals), and doesn't run if a newer chain has
+// begun by then.
 Action<> MapController::Join(const std::vector<MakeStep>& steps) {
 	Action<> next;
 	for (auto make = steps.rbegin(); make != steps.rend(); ++make) {
@@ -121,7 +122,7 @@ void MapController::LookAgain(Step step) {
 
 void MapController::CanAutoPopupByChangeMap() {
 	if (!PopupManager::IsNoActivePopup()) {
-		return; // what has turned the page leads on by itself
+		return; // a popup has turned the map's page, and goes on by itself when it closes
 	}
 	auto own = StepsOf(this);
 	Join({

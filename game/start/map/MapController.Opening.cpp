@@ -31,7 +31,7 @@ void MapController::OnCreate() {
 }
 
 void MapController::OnEnable() {
-	APIItemMapSupport::isShowingGiftBox = APIItemMapSupport::isRunFxAddKey = false; // whatever the last map left behind
+	APIItemMapSupport::isShowingGiftBox = APIItemMapSupport::isRunFxAddKey = false; // the last map may have ended while it showed one
 	WorldMapController::onMapChangeEvent.Add(this, &MapController::OnMapChangeEvent);
 	InitUIMap();
 	StartRoutine(Init());
@@ -69,8 +69,8 @@ void MapController::FetchNews() {
 	}
 }
 
-// The chain begins once everything on the map has started. A map that gives way to the next one at once, since other progress has
-// come, leaves everything to that.
+// The chain begins once everything on the map has started. When other progress has come, the map opens a second time at once, and only
+// that second one begins the chain.
 Routine MapController::Init() {
 	co_await EndOfFrame();
 	if (LoadingController::IsWaiting()) {
@@ -80,7 +80,7 @@ Routine MapController::Init() {
 	autoPopupListCalled = true;
 }
 
-// The list of achievements fills its bars from here on.
+// The scores from which the list of achievements fills its bars, when it opens next.
 void MapController::SetScoreItemAchivement() {
 	auto table = GameConfigManager::Get<TableAchievement>();
 	if (!table || !AchievementManager::listScore.empty()) {

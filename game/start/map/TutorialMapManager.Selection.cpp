@@ -103,7 +103,7 @@ bool TutorialMapManager::Choose(const std::string& keyTut, LocationTutorial loca
 	return currentTut != nullptr;
 }
 
-// When there is none, the one that was chosen before stays.
+// Without a lesson for this level, currentTut stays as it is.
 void TutorialMapManager::ChooseByLevel(LocationTutorial location, int passedLevels, int tier) {
 	auto row = std::ranges::find_if(ListTutorial, [&](const auto& one) {
 		bool isOfStage = one->tier == -1 || (one->tier > 0 && one->tier == tier);
@@ -159,7 +159,7 @@ bool TutorialMapManager::IsChosenDue() {
 		return false;
 	}
 	if (isOnMap && CheckHasStep(currentTut.get()) && !CanPoint(*currentTut->list_step[size_t(currentTut->current_step)])) {
-		currentTut = nullptr; // it waits for its button
+		currentTut = nullptr; // the button that it points at isn't there yet: the lesson comes later
 		return false;
 	}
 	if (key == "upgr_reminder_lvlg" && UpgradeUtils::IsMakeAnyUpgrade(currentTut->res_id, int(UpgradeTab::Ingredient))) {

@@ -11,7 +11,7 @@
 
 REGISTER(LoadingController)
 
-// Popups that it ends may have left the top bar above them.
+// A popup that was open may have put the top bar above everything.
 void LoadingController::OnCreate() {
 	Base::OnCreate();
 	UITopbarManager::HideTopbarMap();

@@ -7,7 +7,7 @@
 
 REGISTER(LoadingTime)
 
-// It is there at once.
+// Without an animation: the spinner is there at once.
 void LoadingTime::OnShowAnimation() {
 	OnFadeBlurShow();
 	AudioManager::PlaySoundOpenPopup();
@@ -30,12 +30,12 @@ void LoadingTime::OnLoading(float timeLoad, Action<> onLoadingComplete, std::opt
 void LoadingTime::Finish(const Action<>& onLoadingComplete) {
 	Tween finished = _tween;
 	onLoadingComplete();
-	if (finished == _tween && !node->IsDoomed()) { // nobody wants it to wait again
+	if (finished == _tween && !node->IsDoomed()) { // the callback hasn't begun another wait
 		OnClickBtnClose();
 	}
 }
 
-// Whoever hides it early doesn't close it: the map's buttons must come back all the same.
+// PopupManager::HideLoadingTime destroys the spinner without closing it. The map's buttons come back all the same.
 void LoadingTime::OnDestroy() {
 	_tween.Kill();
 	if (HidesMap() && PopupManager::IsNoActivePopup()) {

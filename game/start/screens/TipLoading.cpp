@@ -14,7 +14,7 @@ void TipLoading::OnEnable() {
 	StartRoutine(ShowTip());
 }
 
-// Nobody knows the player before the stores are there.
+// The stores tell whether the player is new. They are made a moment after this.
 Routine TipLoading::ShowTip() {
 	co_await Until(DataManager::IsInstanced);
 	int number = APILevelSupport::IsFirstTimePlay() ? Random::Range(31, 36) : Random::Range(1, 44);

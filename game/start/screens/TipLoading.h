@@ -4,7 +4,7 @@
 
 class Text;
 
-// A line with a tip, for as long as something loads. Whoever plays for the first time gets one for beginners.
+// A line with a tip, for as long as something loads. New players get tips for beginners.
 class TipLoading : public Component {
 	Ref<Text> txtTip;
 	COMPONENT(TipLoading, Component, txtTip)

@@ -40,7 +40,7 @@ void UIUpdateVersion::OnClickButtonLater() {
 	}
 }
 
-// It stays: the player may come back without having updated.
+// The popup stays open: the player may come back from the store without having updated.
 void UIUpdateVersion::OnClickButtonUpdate() {
 	StopStartMusic();
 	Device::Open(GameConfigManager::GetGlobal().link_app_android);
