@@ -6,7 +6,7 @@
 void Component::SetEnabled(bool value) {
 	if (enabled != value) {
 		enabled = value;
-		if (isCreated) { // or its creation will see to it
+		if (isCreated) { // otherwise Node::Sync looks at the flag when it creates the component
 			node->Sync(this);
 		}
 	}

@@ -58,11 +58,12 @@ protected:
 	virtual void OnPhysicsStep() {}
 	virtual void OnDisable() {}
 	virtual void OnDestroy() {}
-	// The app goes to the background or comes back; it gains or loses the focus; it ends.
+	// The app goes to the background or comes back.
 	virtual void OnAppPause(bool isPaused) {}
+	// The app's window gains or loses the keyboard, as when a question of the system lies above it.
 	virtual void OnAppFocus(bool hasFocus) {}
 	virtual void OnAppQuit() {}
-	// The size of its node's rectangle changed.
+	// The size of the node's rectangle has changed.
 	virtual void OnResize() {}
 
 private:

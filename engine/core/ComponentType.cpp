@@ -7,7 +7,7 @@
 #include <cxxabi.h>
 
 namespace {
-	// Class names are known before main runs, in any order.
+	// Each REGISTER adds its class before main runs, in any order, so the list is made by whoever asks first.
 	std::vector<const ComponentType*>& AllTypes() {
 		static std::vector<const ComponentType*> types;
 		return types;

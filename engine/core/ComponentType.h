@@ -12,8 +12,8 @@
 
 class Component;
 
-// Copies the members of a component. References into the copied tree are turned to the copy's own objects.
-// Of a record, too, only the described members are copied: the listeners of an EventTrigger stay with the original.
+// Copies one member of a component. A reference into the copied tree becomes one to the copy's own object.
+// Of a record only the members that RECORD lists are copied: the listeners of an EventTrigger stay with the original.
 template <class T>
 void CopyMember(T& to, const T& from) {
 	if constexpr (!HasMembers<T> || std::is_trivially_copyable_v<T>) {
@@ -78,7 +78,7 @@ public:
 	const Recipe recipe;
 
 	bool Is(const ComponentType& other) const;
-	// Those of its bases first.
+	// The members of its bases come first.
 	const std::vector<Member>& GetMembers() const;
 	const Member* FindMember(std::string_view name) const;
 	const Operation* FindOperation(std::string_view name) const;
@@ -132,7 +132,7 @@ public: \
 private:
 #define OPERATIONS_VISIT(operation) visit(#operation, [](Component* component) { static_cast<Self*>(component)->operation(); });
 
-// In the source file of every component class. Abstract classes too.
+// Stands in the source file of every component class, also of an abstract one.
 #define REGISTER(Class) const ComponentType Class::type = ComponentType::Make<Class>();
 
 template <class Class>

@@ -42,7 +42,7 @@ namespace {
 	std::string CurrentStack() {
 		// Finding a name takes as long as drawing a frame, and errors come from few places: each is sought only once.
 		static std::mutex stackLock;
-		static auto& names = *new std::unordered_map<void*, std::string>; // also for errors of the last moment
+		static auto& names = *new std::unordered_map<void*, std::string>; // never freed: errors may come while the program ends
 		void* frames[24];
 		int count = backtrace(frames, 24);
 		std::lock_guard guard(stackLock);
@@ -83,7 +83,7 @@ void Log::Write(LogKind kind, std::string_view text, std::string_view stack) {
 	LogMessage message{kind, std::string(text), stack.empty() && isSerious ? CurrentStack() : std::string(stack)};
 	auto current = listeners;
 	for (auto& [number, listener] : current) {
-		// Raised again, the error would end whatever wrote this line.
+		// An error of a listener must not end the function that has written the message.
 		try {
 			listener(message);
 		} catch (const std::exception& error) {
@@ -110,7 +110,7 @@ void Log::Exception(const std::exception& error, std::string_view origin) {
 	if (!origin.empty()) {
 		text += " (in " + std::string(origin) + ")";
 	}
-	Write(LogKind::Exception, text, known ? known->Stack() : CurrentStack()); // of others, at least who called
+	Write(LogKind::Exception, text, known ? known->Stack() : CurrentStack()); // others don't know where they come from
 }
 
 int Log::Subscribe(std::function<void(const LogMessage&)> listener) {

@@ -14,7 +14,7 @@ namespace {
 	std::vector<Component*> toStart;
 	std::vector<Ref<Node>> doomedNodes;
 	std::vector<Ref<Component>> doomedComponents;
-	// Those that want to know their size, with the one that they know.
+	// A component that has OnResize, and the size that it was told last.
 	struct Sized {
 		Component* component;
 		Vector2 size;
@@ -147,7 +147,7 @@ void Loop::ReportFocus(bool hasFocus) {
 
 void Loop::ReportQuit() {
 	ForEachOn([](Component* component) { Guard(component->GetType().name, [&] { component->OnAppQuit(); }); });
-	isAppPaused = false; // the next game of this process begins in front
+	isAppPaused = false; // tests start several games in one process, each in the foreground
 }
 
 void Loop::Doom(Node* node) {

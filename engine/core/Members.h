@@ -1,6 +1,6 @@
 #pragma once
 
-// One description of a class's members serves templates, JSON and debug printing alike.
+// RECORD lists the members of a struct once, for templates, JSON and the log.
 // RECORD(a, b, c) in a struct gives it Members(self, visit), which calls visit("a", self.a) and so on, in this order.
 // RECORD_OF(Base, a, b) visits the members of Base first. Up to 340 members.
 

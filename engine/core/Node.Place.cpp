@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
-// Where a node lies. All of it is worked out when somebody asks after a change, from the top down.
+// Where a node lies. A change only marks the node and all below it as moved. The next question measures it, parents first.
 
 void Node::MarkMoved() {
 	if (isMoved) {
-		return; // then all below are marked too
+		return; // all below are marked already
 	}
 	isMoved = true;
 	for (Node* child : children) {
@@ -37,7 +37,7 @@ void Node::Measure() const {
 	isMoved = false;
 }
 
-// The point of the parent that the anchors mean, from the parent's pivot.
+// The point within the parent that the node hangs on, from the parent's pivot.
 Vector2 Node::GetAnchorPoint() const {
 	if (!parent) {
 		return {};
@@ -111,8 +111,8 @@ void Node::SetRotation(float degrees) {
 	SetLocalRotation({rotation.x, rotation.y, IsParentMirrored() ? -own : own});
 }
 
-// World angle and scale don't tell the whole look where something above is turned and stretched unevenly, or turned like a
-// card. Then this finds the local ones that come nearest.
+// Finds the local rotation and scale that let the node look like this in the world, as nearly as they can. Keeping its world
+// angle and scale isn't enough below a parent that is turned and stretched unevenly, or turned like a card.
 void Node::SetLook(const Affine& wanted) {
 	auto isNear = [](Vector2 a, Vector2 b) { return (a - b).Length() <= 1e-4f * (a.Length() + b.Length()); };
 	if (isNear(GetWorld().right, wanted.right) && isNear(GetWorld().up, wanted.up)) {

@@ -23,7 +23,8 @@ struct RoutineHandle::Run {
 };
 
 namespace {
-	// In the order of their start. Ended ones are taken out at the frame's end only, so that any step may start or stop others.
+	// All routines in the order of their start. Ended ones stay in the list until the frame's end, since a step may stop others
+	// while the list is walked.
 	template <class Run>
 	std::vector<std::shared_ptr<Run>>& All() {
 		static std::vector<std::shared_ptr<Run>> runs;
@@ -58,7 +59,7 @@ void RoutineHandle::Stop() {
 	}
 	auto kept = run;
 	kept->isOver = true;
-	// One that stops itself is still running its own code: it is freed after this step.
+	// A routine that stops itself is still running its own code, so Step frees it afterwards.
 	if (!kept->isStepping) {
 		kept->Free();
 	}
@@ -99,7 +100,7 @@ void Routines::StopAll(const Component* owner) {
 	}
 }
 
-// Runs until the next wait, through the routines that wait for each other.
+// Runs until the next wait. A routine may begin another one and wait for it, and goes on when that has ended.
 void Routines::Step(const std::shared_ptr<RoutineHandle::Run>& run) {
 	std::exception_ptr error;
 	run->isStepping = true;
@@ -134,7 +135,7 @@ bool Routines::IsHeld(const RoutineHandle::Run& run) {
 	return run.owner && run.owner->IsHeldInTree();
 }
 
-// Its wait ends later by each frame that it was held.
+// For a routine that is held in this frame: its wait ends later by the frame's length.
 void Routines::PassHeldTime(RoutineHandle::Run& run) {
 	if (run.startFrame != Time::frame) {
 		run.deadline += run.current.promise().wait.kind == Wait::RealTime ? Time::unscaledDelta : Time::delta;
@@ -173,7 +174,7 @@ void Routines::StepAll(bool (*isMoment)(Wait::Kind)) {
 			PassHeldTime(run);
 			continue;
 		}
-		// A condition may end the routine on whose frame it stands: it is freed once it has answered.
+		// The condition may stop the very routine that it belongs to, which is freed only after the answer.
 		run.isStepping = true;
 		bool isDue = IsDue(run);
 		run.isStepping = false;

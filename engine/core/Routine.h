@@ -38,8 +38,8 @@ Wait Until(Condition&& isDone) {
 //		txtPrice->SetText("...");
 //	}
 //
-// Start it with Component::StartRoutine; it stops when the component's object is destroyed or switched off.
-// While its component's node is held, it waits, and no second passes for it.
+// Start it with Component::StartRoutine. It stops when the component is destroyed or its node is no longer active.
+// While the node is held, the routine waits, and no second passes for it.
 // A routine may wait for another one with co_await Other(). One that is never started does nothing.
 class Routine {
 public:
@@ -92,7 +92,8 @@ inline Routine::promise_type::Nested Routine::promise_type::await_transform(Rout
 	return {std::move(routine)};
 }
 
-// A routine outlives the call that made it, so it must own what it is given. The first one may be its object.
+// A routine outlives the call that made it, so it must own its parameters. The first one may be a reference: in a member
+// function it is the object.
 template <class First, class... Args>
 struct std::coroutine_traits<Routine, First, Args...> {
 	static_assert(((!std::is_rvalue_reference_v<Args> && !std::is_const_v<std::remove_reference_t<Args>>) && ...),
@@ -104,10 +105,9 @@ struct std::coroutine_traits<Routine, First, Args...> {
 class RoutineHandle {
 public:
 	RoutineHandle() = default;
-	// Still going on.
 	bool IsRunning() const;
 	bool IsDone() const { return !IsRunning(); }
-	// Ends it at once, also from inside itself. Its local variables are freed.
+	// Ends the routine at once and frees its local variables. A routine may stop itself.
 	void Stop();
 	explicit operator bool() const { return IsRunning(); }
 	bool operator==(const RoutineHandle& other) const { return run == other.run; }
@@ -124,7 +124,7 @@ class Routines {
 public:
 	// Takes the first step at once.
 	static RoutineHandle Start(Component* owner, Routine routine);
-	// Keeps the function alive as long as the routine that it makes: for lambdas that capture.
+	// For a lambda with captures: keeps it alive as long as the routine that it makes.
 	static RoutineHandle Start(Component* owner, std::function<Routine()> function);
 	static void StopAll(const Component* owner);
 

@@ -13,7 +13,6 @@ namespace {
 		Scene surviving{"surviving"};
 		std::vector<std::unique_ptr<Scene>> loaded;
 		Scene* active = nullptr;
-		std::string wanted;
 		std::vector<std::shared_ptr<SceneLoad>> loads;
 		std::vector<std::string> unwanted;
 
@@ -43,7 +42,7 @@ std::string Scenes::GetActiveName() {
 }
 
 void Scenes::Load(const std::string& name) {
-	std::erase_if(Get().loads, [](const auto& load) { return !load->isAllowed; }); // nobody will let them in any more
+	std::erase_if(Get().loads, [](const auto& load) { return !load->isAllowed; }); // this one would wait for them for ever
 	auto load = LoadInBackground(name);
 	load->isReady = true;
 }

@@ -15,7 +15,7 @@ public:
 	std::vector<Node*> roots;
 };
 
-// A scene that is being loaded. Holds at 90 % until it may become active.
+// A scene that is being loaded. Its progress stops at 90 % until it may become active.
 class SceneLoad {
 public:
 	const std::string name;
@@ -35,13 +35,13 @@ private:
 // A change destroys every node that isn't marked to survive it.
 class Scenes {
 public:
-	// At the end of this frame.
+	// Changes to this scene at the end of the frame.
 	static void Load(const std::string& name);
 	static std::shared_ptr<SceneLoad> LoadInBackground(const std::string& name);
-	// An empty scene beside the loaded one.
+	// Makes an empty scene beside the loaded one.
 	static void Create(const std::string& name);
 	static void SetActive(const std::string& name);
-	// Ends a scene that isn't the active one, at the end of this frame. New nodes never go there.
+	// Ends a scene that isn't the active one, at the end of this frame.
 	static void Unload(const std::string& name);
 	static std::string GetActiveName();
 	static Listeners<std::string> onLoaded;
@@ -49,20 +49,21 @@ public:
 	// The first active node of that name, or null. A path such as "UICanvas/root" narrows it down.
 	static Node* Find(std::string_view path);
 	static std::vector<Node*> GetRoots();
-	// Of active nodes; null when there is none.
+	// The first component of that class on an active node; null when there is none.
 	template <class T>
 	static T* FindComponent();
 	template <class T>
 	static std::vector<T*> FindComponents(bool withInactive = false);
 
-	// How a scene's nodes are made: set at the start by whoever reads templates. Returns false when there is no such scene.
+	// Makes a scene's nodes from its template: start-up sets this function. It returns false when there is no such scene.
 	static bool (*build)(const std::string& name);
 
-	// Where new nodes without a parent go, and where those live that survive.
+	// New nodes without a parent go to the active scene.
 	static Scene* GetActive();
+	// Nodes that outlive their scene go to this one, which never ends.
 	static Scene* GetSurviving();
 
-	// Carries out the change that was asked for. Called by the frame loop between frames.
+	// Changes the scene when somebody has asked for it. Called by the frame loop between frames.
 	static void Step();
 	// Ends every node there is, also the surviving ones. For tests and for the app's end.
 	static void Clear();

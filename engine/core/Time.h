@@ -15,6 +15,6 @@ struct Time {
 	static float physicsStep;
 	static int frame;
 
-	// Moves all of them on by one frame that took this many real seconds. Used by the frame loop and by tests.
+	// Moves all clocks on by one frame that took this many real seconds. Used by the frame loop and by tests.
 	static void Advance(double seconds);
 };

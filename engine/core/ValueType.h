@@ -36,7 +36,7 @@ struct ValueType {
 	bool isSigned = false;
 	// Int: the names of an enumeration's values, from 0 up, when ENUM_NAMES gives it some.
 	std::span<const std::string_view> (*names)() = nullptr;
-	// List: items that are read go after those that are there.
+	// List: reading adds items to those that the list already has, instead of replacing them.
 	bool keepsDefaults = false;
 
 	// List, Map and Holder: the type of what is inside.
@@ -62,8 +62,8 @@ struct ValueType {
 	// The members of a record in the order of their declaration, those of its base first. A member called "new_" has
 	// the name "new", since C++ keeps some words for itself.
 	const std::vector<Member>& Members() const;
-	// By exact name, else without regard to case unless it must be exact. Null when there is none. Searching starts at
-	// hint, the index where it is likely to be.
+	// The member of that name, or one whose name differs only in case unless it must be exact. Null when there is none. The
+	// search starts at hint, the index where the member is likely to be.
 	const Member* FindMember(std::string_view name, bool mustBeExact = false, size_t hint = 0) const;
 };
 

@@ -4,7 +4,7 @@
 
 #include <cstdint>
 
-// A colour of four parts from 0 to 1. Colour32 is the same in bytes, as pixels and text files hold it.
+// A colour in bytes, as pixels and text files hold it.
 struct Color32 {
 	uint8_t r = 255;
 	uint8_t g = 255;
@@ -15,6 +15,7 @@ struct Color32 {
 	constexpr bool operator==(const Color32&) const = default;
 };
 
+// A colour of four parts from 0 to 1.
 struct Color {
 	float r = 1;
 	float g = 1;

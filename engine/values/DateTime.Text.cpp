@@ -64,7 +64,7 @@ namespace {
 		return piece.plain;
 	}
 
-	// Reads a text piece by piece and collects what the pieces say.
+	// Reads a date's text, one piece of the format after the other.
 	class Reader {
 	public:
 		explicit Reader(std::string_view text) : rest(text) {}

@@ -132,7 +132,7 @@ namespace {
 		int lowest;
 	};
 
-	// Those that have to be shown: where the number has digits, and where the pattern has a 0.
+	// The places that have to be shown: where the number has digits, and where the pattern has a 0.
 	Places FindShownPlaces(const Decimal& number, std::string_view whole, std::string_view fraction) {
 		Places shown{0, 1};
 		if (!number.IsZero()) {

@@ -13,8 +13,8 @@ public:
 	using Error::Error;
 };
 
-// One value on its way into a text. Made by itself from numbers, bools, texts, dates and time spans.
-// Texts are only looked at, not copied: never keep one.
+// One value that Format puts into a text. Numbers, bools, texts, dates and time spans turn into one by themselves.
+// A text in it isn't copied, so don't keep a FormatValue beyond the call.
 class FormatValue {
 public:
 	enum class Type { Text, Bool, Character, Integer, Unsigned, Float, Double, Date, Span };
@@ -49,7 +49,7 @@ std::string ToText(const FormatValue& value, std::string_view format = {});
 
 std::string FormatList(std::string_view text, std::initializer_list<FormatValue> values);
 
-// Something that is written as a text or number: an enumeration by its ToText, or else as its number.
+// What Format writes for a value: the value itself; for an enumeration what its ToText gives, or else its number.
 template <class Value>
 decltype(auto) FormatArgument(const Value& value) {
 	if constexpr (!std::is_enum_v<Value>) {

@@ -2,8 +2,8 @@
 
 #include <vector>
 
-// A std::vector that grows when a record is read from JSON: the items of the text go after the default ones.
-// A plain std::vector member takes the text's items alone.
+// A std::vector that keeps its default items when a record is read from JSON: the text's items are added behind them.
+// In a plain std::vector they replace the default ones.
 template <class T>
 class List : public std::vector<T> {
 public:

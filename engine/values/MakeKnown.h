@@ -5,8 +5,8 @@
 #include <string>
 #include <utility>
 
-// Puts a thing into a list that features fill from their own files before the program starts: what REGISTER_STORE and its like
-// do. A name that was copied along would silently switch one of the two off, so the program ends and says which name it is.
+// Adds a thing to a map that features fill from their own files before the program starts: REGISTER_STORE and its like do so.
+// When two things have one name, only one of them would ever be used, so the program ends and says which name it is.
 template <class Things>
 bool MakeKnown(Things& things, const std::string& name, typename Things::mapped_type thing) {
 	if (!things.emplace(name, std::move(thing)).second) {

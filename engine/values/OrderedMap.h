@@ -7,7 +7,7 @@
 #include <vector>
 
 // A map that keeps its entries in the order in which their keys came. Iterate over it as over a std::map.
-// Values move in memory when the map changes: hold none of their addresses.
+// Values move in memory when the map changes, so don't keep pointers or references to them.
 template <class Key, class Value>
 class OrderedMap {
 public:
@@ -48,7 +48,7 @@ public:
 	}
 	const Value& at(const Key& key) const { return entries[places.at(key)].second; }
 
-	// Takes time in proportion to the number of entries behind it.
+	// Slow in a large map: all later entries move up.
 	size_t erase(const Key& key) {
 		auto place = places.find(key);
 		if (place == places.end()) {

@@ -9,11 +9,11 @@ public:
 	explicit RandomSource(uint64_t seed) : state(seed) {}
 
 	void Seed(uint64_t seed) { state = seed; }
-	// From 0 to 1, both possible.
+	// A number from 0 to 1, both included.
 	float Value();
-	// Both ends possible.
+	// A number between these, both included.
 	float Range(float from, float to);
-	// "to" itself never comes, unless both are equal.
+	// A whole number from "from" to the one before "to"; "from" when both are equal.
 	int Range(int from, int to);
 	uint64_t Next();
 

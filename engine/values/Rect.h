@@ -19,7 +19,7 @@ struct Rect {
 	bool Overlaps(const Rect& other) const {
 		return x < other.x + other.width && other.x < x + width && y < other.y + other.height && other.y < y + height;
 	}
-	// What both share; of size 0 when that is nothing.
+	// The part that both rectangles share; its size is 0 when there is none.
 	Rect Cut(const Rect& other) const {
 		Vector2 min(x > other.x ? x : other.x, y > other.y ? y : other.y);
 		Vector2 max(Max().x < other.Max().x ? Max().x : other.Max().x, Max().y < other.Max().y ? Max().y : other.Max().y);

@@ -4,8 +4,8 @@
 #include <string>
 #include <string_view>
 
-// One step of a format such as "yyyy/MM/dd": either a letter with a meaning and how often it stands there, or plain text.
-// Only for the bodies of DateTime and TimeSpan.
+// One piece of a format such as "yyyy/MM/dd": either a letter with a meaning and how often it stands there, or plain text.
+// DateTime and TimeSpan write and read their texts with it.
 struct PatternPiece {
 	char letter = 0;
 	int count = 0;
