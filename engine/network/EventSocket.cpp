@@ -22,7 +22,7 @@ namespace {
 		return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
 	}
 
-	// "https://chat.example": the rest of an address may hold what the log shouldn't.
+	// An address as the log may show it: "https://chat.example". The rest may hold secrets.
 	std::string Server(const std::string& url) {
 		size_t start = url.find("://");
 		return url.substr(0, url.find_first_of("/?", start == std::string::npos ? 0 : start + 3));
@@ -37,7 +37,7 @@ namespace {
 		return address;
 	}
 
-	// Listeners may drop sockets and make new ones.
+	// The sockets as they are now, since listeners may drop some and make new ones.
 	std::vector<std::shared_ptr<EventSocket>> Living() {
 		std::vector<std::shared_ptr<EventSocket>> living;
 		std::erase_if(sockets, [](const auto& socket) { return socket.expired(); });
@@ -104,7 +104,7 @@ void EventSocket::Emit(const std::string& event, const std::vector<Json>& argume
 	isUnheard = true;
 }
 
-// The server answers a ping once it has dealt with all that came before it.
+// Asks the server for a sign of life. Its answer also means that it has heard everything that was sent before.
 void EventSocket::Ping() {
 	connection->Send("2");
 	pings++;
@@ -114,7 +114,7 @@ void EventSocket::Ping() {
 void EventSocket::Poll() {
 	WebSocket::Step();
 	for (const auto& socket : Living()) {
-		// Until nothing more has arrived, or a listener lets go of it.
+		// Until nothing more has arrived, or a listener has dropped the socket.
 		while (socket.use_count() > 1 && socket->Step()) {
 		}
 	}
@@ -214,13 +214,12 @@ void EventSocket::Lose(std::string reason) {
 void EventSocket::Raise(const std::string& event, const Json& arguments) {
 	auto found = events.find(event);
 	if (found != events.end()) {
-		Event listeners = found->second; // they may all be removed meanwhile
+		Event listeners = found->second; // a listener may call RemoveListeners
 		listeners.Raise(arguments);
 	}
 }
 
-// A text is a digit that tells its kind, and what belongs to it. The server's silence is measured by the client: it sends
-// "2" now and then, and the server answers "3".
+// Each text begins with a digit for its kind. "2" is a ping, which the other side answers with "3".
 void EventSocket::Take(std::string_view text) {
 	char kind = text.empty() ? ' ' : text[0];
 	std::string_view rest = text.substr(std::min<size_t>(text.size(), 1));
@@ -244,7 +243,7 @@ void EventSocket::TakeHandshake(std::string_view text) {
 	}
 }
 
-// Another digit for the kind, a number when an answer is wanted or given, and JSON.
+// A packet is another digit for its kind, a number if it wants an answer or is one, and JSON.
 void EventSocket::TakePacket(std::string_view packet) {
 	char kind = packet.empty() ? ' ' : packet[0];
 	std::string_view content = packet.substr(std::min<size_t>(packet.size(), 1));

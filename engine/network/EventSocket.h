@@ -51,25 +51,25 @@ public:
 	EventSocket(const EventSocket&) = delete;
 	EventSocket& operator=(const EventSocket&) = delete;
 
-	// Who listens to an event. They get its arguments as a list: arguments[0] is null when there is none.
+	// The listeners of an event. They get its arguments as a list: arguments[0] is null when there is none.
 	Event& On(const std::string& event) { return events[event]; }
 	void RemoveListeners() { events.clear(); }
 
-	// Tells the server. Lost while there is no connection. onAnswer gets what the server acknowledges it with, if it does.
+	// Sends an event to the server; without a connection it is lost. onAnswer gets the arguments of the server's answer, if it
+	// sends one.
 	void Emit(const std::string& event, const std::vector<Json>& arguments = {}, Action<const Json&> onAnswer = {});
 
 	bool IsConnected() const { return state == State::Connected; }
 	// Connects again after it was closed, by whichever side.
 	void Open();
-	// Ends it without an event. What was told before still gets through.
+	// Ends the connection without raising "disconnect". Events that were emitted before are still sent.
 	void Close();
 
 	// Lets all sockets send and receive, and calls listeners. Called by the frame loop.
 	static void Poll();
-	// Waits for connections and answers that are under way, and until the servers have heard all, but no longer than a few seconds.
-	// For runs that are quicker than time itself.
+	// Waits until the servers have heard and answered everything, but no longer than a few seconds. For fast runs, like Http::Wait.
 	static void Wait();
-	// Closes all. Called when the game ends.
+	// Closes all sockets. Called when the game ends.
 	static void Stop();
 
 private:
@@ -95,15 +95,15 @@ private:
 	const std::string url;
 	const EventSocketOptions options;
 	std::map<std::string, Event> events;
-	std::map<std::string, Action<const Json&>, std::less<>> answers; // by the number that comes back with them
+	std::map<std::string, Action<const Json&>, std::less<>> answers; // the onAnswers, by the number that the answer brings back
 	int lastNumber = 0;
 
 	State state = State::Closed;
 	std::shared_ptr<WebSocket> connection;
-	std::deque<std::pair<double, std::string>> arrived; // from when on we hear it, by the game's clock
+	std::deque<std::pair<double, std::string>> arrived; // texts, with the time by the game's clock at which each is read
 	int tries = 0; // since the last connection
 	double retryAt = 0; // by the game's clock
-	std::string lastProblem; // logged already
+	std::string lastProblem; // was logged, and isn't again
 
 	// Seconds of the machine's clock, which the server goes by, too.
 	double startedAt = 0;
@@ -111,7 +111,7 @@ private:
 	double pingedAt = 0;
 	double pingInterval = 0;
 	double pingTimeout = 0;
-	int pings = 0;          // that the server hasn't answered yet
-	bool isUnheard = false; // something was told since the last one
-	bool isSlow = false;    // Wait has given it up
+	int pings = 0;          // those that the server hasn't answered yet
+	bool isUnheard = false; // something was sent since the last ping
+	bool isSlow = false;    // Wait no longer waits for this socket
 };

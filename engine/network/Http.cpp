@@ -38,13 +38,13 @@ public:
 private:
 	using Transfer = std::shared_ptr<HttpTransfer>;
 
-	// A request that the main thread hasn't seen the end of.
+	// A request whose end the main thread hasn't told yet.
 	struct Watch {
 		std::weak_ptr<HttpRequest> request;
-		std::shared_ptr<HttpRequest> kept; // while somebody waits for its onDone
-		double due = 0;      // not told before
-		bool isLost = false; // on a bad line: nothing comes but its time-out
-		bool isSlow = false; // Wait has given it up
+		std::shared_ptr<HttpRequest> kept; // keeps the request alive for its onDone
+		double due = 0;      // when the answer may be told: see Http::SetDelay
+		bool isLost = false; // the answer never comes, and the request times out: see Http::SetDelays
+		bool isSlow = false; // Wait no longer waits for this one
 	};
 
 	HttpClient();
@@ -342,7 +342,7 @@ bool Http::IsBusy() {
 }
 
 double Http::GetDelay() {
-	return std::max(HttpClient::delay(), 0.0); // nothing is lost there
+	return std::max(HttpClient::delay(), 0.0); // only requests can lose their answer
 }
 
 void Http::Stop() {

@@ -45,14 +45,14 @@ struct HttpOptions {
 	// Go on where an interrupted download to the same file stopped, if the server still has the same content.
 	bool canResume = false;
 
-	// Somebody looks at the screen and waits: it goes before all others.
+	// The player looks at the screen and waits for this: it begins at once, however many others are running.
 	bool isAwaited = false;
 
-	// Take "file://" + path too. Never for addresses that came from outside.
+	// Allow "file://" + path as an address. Never for addresses that came from outside.
 	bool allowFiles = false;
 
-	// Take the answer in pieces of this many bytes as they arrive, the last one being what is left, instead of keeping it.
-	// Error pages are kept all the same.
+	// Called with the answer piece by piece, as it arrives. Then the answer isn't kept, unless it is an error page. Each piece has
+	// this many bytes, the last one what is left.
 	Action<const std::string&> onData;
 	size_t pieceSize = 1 << 20;
 
@@ -61,14 +61,14 @@ struct HttpOptions {
 	Action<HttpRequest&> onDone;
 };
 
-// One request to a server, from Http::Get or Http::Post. Anyone may hold it and look at it:
+// One request to a server, made by Http::Get or Http::Post:
 //
 //	auto request = Http::Get(url);
 //	co_await request;
 //	if (request->IsOk()) { Show(request->body); }
 //
-// It is cancelled when nobody holds it any more and nobody waits for its onDone: destroying the object that onDone
-// belongs to lets go of it.
+// Keep the pointer, or give the request an onDone: one that has neither is cancelled. So is one whose onDone belongs to a
+// destroyed object.
 class HttpRequest {
 public:
 	~HttpRequest();
@@ -80,7 +80,7 @@ public:
 	bool IsOk() const { return state == HttpState::Finished && error.empty(); }
 	// The server answered that it can't or won't: a status of 400 or more.
 	bool IsRefused() const { return state == HttpState::Finished && status >= 400; }
-	// Ends it at once, without calling onDone.
+	// Ends the request at once, without calling onDone.
 	void Cancel();
 
 	// These are set once it is done.
@@ -114,19 +114,19 @@ namespace Http {
 	std::shared_ptr<HttpRequest> Get(const std::string& url, HttpOptions options = {});
 	std::shared_ptr<HttpRequest> Post(const std::string& url, HttpOptions options = {});
 
-	// Hands over what has arrived and calls back. Called by the frame loop.
+	// Calls back for the requests that have got further since the last frame. Called by the frame loop.
 	void Poll();
-	// Waits until all that was asked for has arrived, but no longer than a few seconds for each request. For runs that are
-	// quicker than time itself: there every request takes one frame, as often as it is repeated.
+	// Waits until all answers are here, but no longer than a few seconds. Fast runs (--fast) call it in each frame, so that a
+	// request takes one frame there, however quickly the game's time passes.
 	void Wait();
-	// How long each further answer takes at least, by the game's clock, also over an EventSocket and from the social network. For those
-	// quick runs that must meet a slow line.
+	// Makes each further answer take at least so long by the game's clock, also over an EventSocket and from the social network. With
+	// this, fast runs can play on a slow line.
 	void SetDelay(double seconds);
-	// For the next answer.
+	// The delay for the next answer.
 	double GetDelay();
-	// The same for a bad one, where each answer takes its own time. One that takes less than 0 is lost, and its request times out.
+	// The same for a bad line, where each answer takes its own time. Below 0 the answer is lost, and its request times out.
 	void SetDelays(std::function<double()> delays);
-	// Somebody still waits for an answer.
+	// Whether any request is still running.
 	bool IsBusy();
 	// Aborts what still runs, without calling back. Called when the game ends.
 	void Stop();

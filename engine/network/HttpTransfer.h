@@ -9,13 +9,13 @@
 #include <map>
 #include <mutex>
 
-// The background side of one request: sets curl up, takes in what arrives, and leaves the result for the main thread.
-// Only for HttpClient.
+// The part of a request that runs on the background thread: sets curl up, takes in what arrives, and leaves the result for the
+// main thread. Only for HttpClient.
 struct HttpTransfer {
 	HttpTransfer(std::string url, bool isPost, HttpOptions options);
 	~HttpTransfer();
 
-	// Both sides may use these at any time.
+	// Both threads may use these at any time.
 	std::atomic<int64_t> done = 0;
 	std::atomic<int64_t> length = 0;
 	std::atomic<bool> isUnwanted = false;
@@ -28,16 +28,16 @@ struct HttpTransfer {
 	std::string error;
 	std::map<std::string, std::string> headers; // by name in small letters
 
-	// The next piece for onData; empty when it isn't whole yet.
+	// The next piece for onData; empty while it isn't complete.
 	std::string TakePiece(bool isLast);
 
 	const std::string url;
-	const bool isStreamed; // somebody takes the pieces
+	const bool isStreamed; // the pieces go to onData
 	const HttpOptions options; // without callbacks: those belong to the main thread
 
-	// A handle to run, or null when the request is finished already.
+	// Makes curl's handle for the request. Null when the request is finished already.
 	CURL* Begin();
-	// What curl came to. False when the request has to begin once more.
+	// Takes curl's result. False when the request has to begin once more.
 	bool End(CURLcode result);
 	void Abort();
 
@@ -62,7 +62,7 @@ private:
 	void FinishFailure(CURLcode result);
 	void Release();
 
-	// A download to a file grows in a part file. A note beside that says of which version of what it is a part.
+	// A download to a file grows in a part file. Beside it lies a note with its address and version.
 	bool IsForFile() const { return !options.file.empty() && status / 100 == 2; }
 	std::string PartPath() const { return options.file + ".part"; }
 	std::string NotePath() const { return options.file + ".part.from"; }
@@ -79,9 +79,9 @@ private:
 	std::string reasonPhrase; // "Not Found"
 	std::string failure; // why an answer can't be taken
 
-	std::mutex lock; // for what waits to be taken
-	std::string pieces;
-	int64_t piecesSize = 0; // with those that were taken
+	std::mutex lock; // for these two
+	std::string pieces; // what TakePiece hasn't taken yet
+	int64_t piecesSize = 0; // of all that has arrived
 
 	std::FILE* part = nullptr;
 	int64_t partSize = 0;

@@ -26,7 +26,8 @@ namespace beast = boost::beast;
 namespace websocket = boost::beast::websocket;
 using boost::system::error_code;
 
-// The connection itself. It outlives its WebSocket until the goodbye is said. This base alone goes nowhere.
+// The connection itself, which outlives its WebSocket until the goodbye is said. ConnectionOver does the work. A plain
+// Connection stands for one to a wrong address: it is over from the start.
 struct WebSocket::Connection : std::enable_shared_from_this<Connection> {
 	virtual ~Connection() = default;
 	virtual void Start() {}
@@ -96,7 +97,7 @@ namespace {
 		return text.substr(0, text.find_first_of("\r\n")); // a line break would begin another header
 	}
 
-	// Over an open or an encrypted stream.
+	// A connection over a Plain or a Secure stream.
 	template <class Stream>
 	class ConnectionOver : public WebSocket::Connection {
 	public:
@@ -125,7 +126,7 @@ namespace {
 					isWriting = false;
 					waitingSize -= waiting.front().size();
 					waiting.pop_front();
-					if (!problem) { // else reading fails, too, and ends it
+					if (!problem) { // else reading fails, too, and ends the connection
 						Write();
 					}
 				});
@@ -153,7 +154,7 @@ namespace {
 
 		Talk MakeStream() {
 			if constexpr (std::is_same_v<Stream, Secure>) {
-				// Of the system's folder only what is needed is read; its file of all certificates would hold the frame up.
+				// From the system's folder only the certificate that is needed is read. Its one file of all takes too long for a frame.
 				SSL_CTX_set_default_verify_dir(certificates.native_handle());
 				return Talk(Context(), certificates);
 			} else {
@@ -210,7 +211,7 @@ namespace {
 			do {
 				co_await stream.async_read_some(buffer, 0, asio::use_awaitable);
 				if (isLeaving) {
-					co_return; // the goodbye reads for itself, and two may not read at once
+					co_return; // async_close reads by itself, and only one may read at a time
 				}
 			} while (!stream.is_message_done());
 			if (stream.got_text()) { // the game speaks only in texts
@@ -222,7 +223,7 @@ namespace {
 			if (stream.reason() || problem == asio::error::eof || problem == asio::ssl::error::stream_truncated) {
 				return "The server ended the connection";
 			}
-			// "Not connected" is all that is left when Beast gave up what it read and the server was quicker to close.
+			// When the server has sent no WebSocket's answer and closed at once, Beast may only say "not connected".
 			error_code http = beast::http::error::bad_version;
 			bool isNoSocket = problem == asio::error::not_connected || problem.category() == http.category();
 			return isNoSocket ? "The server sent something that is no WebSocket" : problem.message();

@@ -6,13 +6,13 @@
 #include <optional>
 #include <string>
 
-// One connection to a WebSocket server, for EventSocket: texts go there and come back. It never blocks: everything moves
-// on while Step runs. Main thread only.
+// One connection to a WebSocket server, over which texts go there and back. Only for EventSocket. Nothing here waits for the
+// network: Step sends and receives what it can. Main thread only.
 class WebSocket {
 public:
 	// Begins to connect. The address begins with ws, wss, http or https; the server's certificate is always checked.
 	WebSocket(const std::string& url, const HttpOptions::Pairs& headers);
-	// What is still to be sent is sent in the background, then the server hears a goodbye.
+	// Leaves the connection open in the background until all texts are sent, then says goodbye to the server.
 	~WebSocket();
 	WebSocket(const WebSocket&) = delete;
 	WebSocket& operator=(const WebSocket&) = delete;
@@ -21,11 +21,11 @@ public:
 	// The next text that has arrived, if any.
 	std::optional<std::string> Take();
 
-	// Nothing more will arrive than what is still to be taken.
+	// Whether the connection has ended. Texts that have arrived before can still be taken.
 	bool IsOver() const;
-	// Why it is over: "Connection refused".
+	// Why the connection has ended: "Connection refused".
 	const std::string& Reason() const;
-	// There is something to take, or it is over.
+	// Whether there is a text to take, or the connection has ended.
 	bool HasNews() const;
 
 	// Lets all connections send and receive. Waits so many seconds for something to happen.

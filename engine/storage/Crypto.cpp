@@ -20,7 +20,7 @@ namespace {
 		return reinterpret_cast<const unsigned char*>(bytes.data());
 	}
 
-	// The libraries count in int: what is longer would be cut without a word.
+	// The libraries count bytes in an int. Longer data would be cut without an error.
 	int Size(std::string_view bytes) {
 		if (bytes.size() > INT_MAX - 64) {
 			throw Error("Too many bytes to encrypt or unpack.");

@@ -74,7 +74,7 @@ namespace {
 		return beside;
 	}
 
-	// What the player has is nobody else's business, so the folder itself is made for its owner alone.
+	// Other users of the device can't look into this folder.
 	void MakeDataFolder(const std::string& folder) {
 		std::error_code error;
 		fs::create_directories(fs::path(folder).parent_path(), error);

@@ -14,7 +14,8 @@ namespace Files {
 	const std::string& Data();
 	// The folder that came with the game, with "resources", "packed" and "assets" in it. Only read.
 	const std::string& Content();
-	// Called by start-up (--data) and by tests, before anything else reads them. An empty one means the usual place.
+	// Choose other folders for the two. Called by start-up (--data) and by tests before anything is read. An empty text means the
+	// usual place.
 	void SetData(const std::string& folder);
 	void SetContent(const std::string& folder);
 
@@ -28,12 +29,12 @@ namespace Files {
 	// or holds a NUL. The result has no "." and no doubled or last "/". Every such path goes through here.
 	std::optional<std::string> Inside(const std::string& folder, std::string_view path);
 
-	// A file, not a folder.
+	// Whether there is a file; a folder doesn't count.
 	bool Exists(const std::string& path);
 	bool FolderExists(const std::string& path);
-	// The whole file. It may have up to 1 GiB.
+	// The whole file. One of more than 1 GiB raises an Error.
 	std::string ReadBytes(const std::string& path);
-	// Without the byte-order mark that some editors put before a text.
+	// The whole file without the byte-order mark that some editors put before a text.
 	std::string ReadText(const std::string& path);
 	// Replaces the file whole or not at all. Its folder must exist.
 	void Write(const std::string& path, std::string_view bytes);
@@ -50,17 +51,17 @@ namespace Files {
 	void Copy(const std::string& from, const std::string& to, bool overwrite = false);
 	// Copies everything below a folder into another one, replacing files of the same name.
 	void CopyFolder(const std::string& from, const std::string& to);
-	// Replaces a file of that name.
+	// Replaces an existing target.
 	void Move(const std::string& from, const std::string& to);
-	// Nothing when it doesn't exist.
+	// Deletes a file. A missing one is no error.
 	void Delete(const std::string& path);
-	// Nothing when it doesn't exist. A folder that isn't empty goes only with everything in it.
+	// Deletes a folder with everything in it. Without its content, only an empty one. A missing one is no error.
 	void DeleteFolder(const std::string& path, bool withContent = true);
 
 	int64_t Size(const std::string& path);
-	// Seconds since 1970, UTC. The time of the last change: many file systems keep no time of birth.
+	// When the file was changed last, in seconds since 1970, UTC.
 	int64_t ChangedAt(const std::string& path);
-	// Another text once the file was written anew. Empty when there is none.
+	// A text that is another one whenever the file has been written anew. Empty when there is no file.
 	std::string Version(const std::string& path);
 
 	// Pieces of a path: "a/b.zip" is made of Folder "a", Name "b.zip" and Stem "b".

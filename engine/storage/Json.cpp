@@ -164,7 +164,7 @@ std::vector<Json::Member> Json::Members() && {
 	return kind == Kind::Object ? std::move(*members) : std::vector<Member>();
 }
 
-// Of a value that is about to go.
+// Moves a part out of a value that is about to go.
 Json Json::Take(const Json& part) {
 	return &part == &null ? Json() : std::move(const_cast<Json&>(part));
 }

@@ -102,7 +102,8 @@ public:
 	const Json& operator[](std::string_view name) const&;
 	// The same without regard to case.
 	const Json& AnyCase(std::string_view name) const&;
-	// Parts of a value that nobody keeps are given away, so that they outlive it: for (auto& item : Json::Parse(text).Items()).
+	// The parts of a temporary value come out as values of their own, so that they outlive it, as in
+	// for (auto& item : Json::Parse(text).Items()).
 	std::vector<Json> Items() &&;
 	std::vector<Member> Members() &&;
 	Json operator[](size_t index) && { return Take(std::as_const(*this)[index]); }
@@ -113,7 +114,7 @@ public:
 	// Building. A null becomes an object or a list by itself; anything else that is none raises an Error.
 	void Set(std::string_view name, Json value);
 	void Add(Json item);
-	// The member of that name, to change it; made when absent.
+	// The member of that name, for changing it. A new one is made when there is none.
 	Json& Edit(std::string_view name);
 	void Remove(std::string_view name);
 
@@ -150,7 +151,7 @@ struct Json::Member {
 	Json value;
 };
 
-// The forms below that take a ValueType serve every type; the templates only look it up.
+// These three do the work for the templates below, for every type.
 void FillFromJson(const ValueType& type, void* value, const Json& json);
 // False when the text is empty or null: the value stays as it is.
 bool FillFromText(const ValueType& type, void* value, std::string_view text, const std::string& source, bool isPlain = false);

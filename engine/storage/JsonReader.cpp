@@ -193,7 +193,7 @@ void JsonReader::ReadList(const ValueType& type, void* list, const Json& json) {
 	}
 	size_t first = type.keepsDefaults && !isPlain ? type.count(list) : 0;
 	if (first == 0) {
-		type.resize(list, 0); // or old items would shine through
+		type.resize(list, 0); // else the members that an item of the text lacks would keep the old item's values
 	}
 	const std::vector<Json>& items = json.Items();
 	type.resize(list, first + items.size());

@@ -39,7 +39,7 @@ private:
 };
 
 namespace {
-	// Few digits if they read back as the same value, else all that it needs. Never looks like a whole number.
+	// Writes a number with few digits when they read back as the same value, else with all that it needs. A whole one gets ".0".
 	template <class Number>
 	void WriteFloat(LongText& out, Number value) {
 		if (!std::isfinite(value)) {
@@ -67,7 +67,7 @@ namespace {
 		}
 	}
 
-	// Eight letters of which some need an escape give a number with some of these bits.
+	// Looks at eight letters at once, since texts can be long. The result has some of the FOUND bits when a letter needs an escape.
 	constexpr uint64_t EACH = 0x0101010101010101;
 	constexpr uint64_t FOUND = EACH * 0x80;
 	uint64_t FindSpecial(const char* eight) {
@@ -77,7 +77,7 @@ namespace {
 		return findSmaller(letters, ' ') | findSmaller(letters ^ EACH * '"', 1) | findSmaller(letters ^ EACH * '\\', 1);
 	}
 
-	// No letter needs an escape.
+	// Whether no letter needs an escape.
 	bool IsPlain(std::string_view text) {
 		if (text.size() < 8) {
 			return std::none_of(text.begin(), text.end(), [](unsigned char c) { return c < ' ' || c == '"' || c == '\\'; });
@@ -123,7 +123,6 @@ namespace {
 		out += text.substr(start);
 		out += '"';
 	}
-
 }
 
 // Writes values and Json alike, as JSON or as the log shows them.
@@ -160,7 +159,7 @@ public:
 	}
 
 	void Write(const ValueType& type, const void* value) {
-		// Reading an item changes nothing, though the one operation that gives it serves filling as well.
+		// type.at takes a value that may be changed, since reading JSON uses it, too. Here nothing changes.
 		void* inside = const_cast<void*>(value);
 		switch (type.kind) {
 			case ValueType::Kind::Bool: out += *static_cast<const bool*>(value) ? "true" : "false"; break;

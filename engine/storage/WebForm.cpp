@@ -25,7 +25,7 @@ std::string DecodeWebText(std::string_view text) {
 	return plain;
 }
 
-// Others may read it, and a broken letter would cut their connections.
+// The text may go to other players, whose connections would break at a letter that isn't UTF-8.
 static std::string ReadField(std::string_view text) {
 	return Strings::ToUtf8(Strings::ToUtf32(DecodeWebText(text)));
 }

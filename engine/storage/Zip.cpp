@@ -66,7 +66,7 @@ namespace {
 		}
 	}
 
-	// The path without "." and last "/", from the root.
+	// The absolute path without "." and without a "/" at its end.
 	std::string Whole(const std::string& path) {
 		std::string whole = fs::absolute(path).lexically_normal().string();
 		while (whole.size() > 1 && whole.back() == '/') {
@@ -75,12 +75,12 @@ namespace {
 		return whole;
 	}
 
-	// The same path or one below the folder.
+	// Whether the path is the folder or lies below it.
 	bool IsWithin(const std::string& path, const std::string& folder) {
 		return path.starts_with(folder) && (path.size() == folder.size() || path[folder.size()] == '/' || folder == "/");
 	}
 
-	// The deepest folder that holds both.
+	// The deepest folder that holds both paths.
 	std::string Common(std::string one, const std::string& other) {
 		while (!IsWithin(other, one)) {
 			one = Files::Folder(one);
@@ -148,7 +148,7 @@ namespace {
 			}
 		}
 
-		// Not a link or a device, by the Unix mode in the upper half of its attributes.
+		// Refuses a link or a device. The upper half of the attributes tells, as a Unix mode.
 		void CheckIsPlain(zip_uint64_t index, const std::string& name) {
 			zip_uint8_t system = 0;
 			zip_uint32_t attributes = 0;
@@ -159,7 +159,7 @@ namespace {
 			}
 		}
 
-		// Swaps no more than needed, since other downloads may be arriving beside it.
+		// Chooses the smallest folder that holds everything new, since other downloads may be arriving beside it.
 		void ChoosePlace() {
 			place = targets[0].isFolder ? targets[0].path : Files::Folder(targets[0].path);
 			for (const Target& target : targets) {
@@ -184,7 +184,7 @@ namespace {
 					continue;
 				}
 				Files::MakeFolder(Files::Folder(target));
-				// Never over another member of the same name.
+				// A second member of the same name is an error.
 				int file = open(target.c_str(), O_WRONLY | O_CREAT | O_EXCL | O_NOFOLLOW | O_CLOEXEC, 0644);
 				if (file < 0) {
 					Refuse(path, target + ": " + std::generic_category().message(errno));
@@ -221,7 +221,7 @@ namespace {
 			}
 		}
 
-		// Old files that the archive doesn't replace go on living in the new folder: linked, or copied where that isn't possible.
+		// Brings the old files that the archive doesn't replace into the new folder: linked, or copied where links aren't possible.
 		void KeepOldContent() {
 			if (!Files::FolderExists(place)) {
 				return;

@@ -20,9 +20,9 @@ namespace Zip {
 		// An archive that holds more than this is refused.
 		int64_t maxSize = int64_t(1) << 30;
 		int maxCount = 20000;
-		// A folder whose old content goes away when the new arrives; may lie anywhere. Empty: nothing does.
+		// A folder anywhere whose old content is deleted once the new is in place. Empty: nothing is deleted.
 		std::string clear;
-		// Told the share that is done, 0 to 1, on the thread that extracts.
+		// Called with the share that is done, 0 to 1, on the thread that extracts.
 		std::function<void(float)> onProgress;
 	};
 
@@ -41,7 +41,7 @@ namespace Zip {
 	//	co_await unpacking;
 	//	if (!unpacking->IsOk()) { Log::Error(unpacking->Error()); }
 	//
-	// Letting go of it stops it, and the old content stays.
+	// When nobody keeps the pointer, the extraction stops, and the old content stays.
 	class Extraction {
 	public:
 		~Extraction();
