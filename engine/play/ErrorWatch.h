@@ -7,7 +7,7 @@
 #include <string>
 #include <vector>
 
-// Hears the first error in the log, from whichever thread. For those who play the game by themselves.
+// Remembers the first error in the log, from any thread. RestlessPlayer and tests end with it.
 class ErrorWatch {
 public:
 	using Judge = bool (*)(const LogMessage& message);
@@ -15,15 +15,15 @@ public:
 		auto begins = [&](const std::string& note) { return message.text.starts_with(note); };
 		return message.kind >= LogKind::Error && std::ranges::none_of(notes, begins);
 	}
-	// Some notes are written as errors, so that they are found in a player's log, though nothing is wrong. Told at start-up,
-	// by their first words.
+	// Adds a message that isn't taken for an error, by its first words. Some are logged as errors only to be found easily in a
+	// player's log. Called at start-up.
 	static void AddNote(const std::string& note) { notes.push_back(note); }
 
 	explicit ErrorWatch(Judge isBad = IsError) : isBad(isBad), number(Log::Subscribe([this](const LogMessage& message) { Hear(message); })) {}
 	~ErrorWatch() { Log::Unsubscribe(number); }
 	ErrorWatch(const ErrorWatch&) = delete;
 
-	// Empty when there was none.
+	// The first error; empty when there was none.
 	std::string Get() {
 		std::lock_guard hold(lock);
 		return first;

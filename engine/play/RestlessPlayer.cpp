@@ -23,7 +23,7 @@
 
 namespace {
 	const float longestStandstill = 20;
-	const float answerTime = 2; // the last touch may have been the right one
+	const float answerTime = 2; // that the game has to answer the last touch
 	const size_t rememberedDeeds = 25;
 
 	struct Surprise {
@@ -32,7 +32,7 @@ namespace {
 	};
 	std::vector<Surprise> surprises;
 
-	// What is there, whatever it says and wherever it stands: it changes with all that leads on.
+	// The names of all active nodes, as one number. It changes whenever a touch has led anywhere, but not with texts or places.
 	size_t DescribeScreen() {
 		std::string names;
 		for (Node* root : Scenes::GetRoots()) {
@@ -47,7 +47,8 @@ namespace {
 
 	class Game {
 	public:
-		// What the game has asked for comes while the player is already elsewhere, in any order, and one in twelve never. Some have a good line.
+		// Servers answer late, when the player is already elsewhere, and in any order; one answer in twelve never comes. In one game of
+		// nine the line is good.
 		Game() {
 			const float longest = float(random.Range(0, 9));
 			Http::SetDelays([longest, line = RandomSource(random.Next())]() mutable {
@@ -88,7 +89,7 @@ namespace {
 				return Swipe();
 			}
 			if (chance < 0.85f) {
-				return PressBack(); // seldom: who answers the question that follows may leave the game
+				return PressBack(); // seldom, since the game then asks whether to leave, and a yes would end the run
 			}
 			return chance < 0.92f ? Leave() : BeSurprised();
 		}
@@ -123,7 +124,8 @@ namespace {
 			}
 		}
 
-		// Who only plays with sliders hasn't shown that there is no way on, nor who hasn't tapped anything twice.
+		// Whether everything that answers to a touch was tapped once and several times since the screen has changed. Only then there is
+		// no way on.
 		bool IsAllTried() const {
 			for (const Node* target : TouchPoints::FindAll()) {
 				if (!tried.contains(target->GetPath()) || !drummed.contains(target->GetPath())) {
@@ -133,7 +135,7 @@ namespace {
 			return true;
 		}
 
-		// Mostly something that answers, sometimes any place.
+		// Mostly chooses something that answers to touches, sometimes any place.
 		Vector2 Aim(std::string& name) {
 			std::vector<Node*> targets = TouchPoints::FindAll();
 			std::string covered;
@@ -147,7 +149,7 @@ namespace {
 			return {size.x * random.Value(), size.y * random.Value()};
 		}
 
-		// A second finger comes down before the first one has gone.
+		// Taps with one finger, or with two, of which the second comes down before the first has gone.
 		Routine Touch(bool withTwo) {
 			std::string name;
 			std::string other;
@@ -170,7 +172,7 @@ namespace {
 			}
 		}
 
-		// Quicker than anything can answer. Some things want a double tap.
+		// Taps many times, quicker than the game can answer. Some things want a double tap.
 		Routine Drum() {
 			std::string name;
 			Vector2 place = Aim(name);
@@ -200,7 +202,7 @@ namespace {
 			Pointer::Send(0, PointerPhase::Up, from + way);
 		}
 
-		// What nobody should write, and often sends it.
+		// Writes nonsense into the text field, and often sends it.
 		Routine Write() {
 			static const std::string texts[] = {"Hi!", " ", "<size=900><color=red>", "\xF0\x9F\x8D\xA9\xF0\x9F\x8D\xA9", std::string(400, 'a'), "{[NAME]} %s \"'; --"};
 			const std::string& text = texts[random.Range(0, int(std::size(texts)))];
@@ -235,14 +237,13 @@ namespace {
 			Note("come back");
 		}
 
-		// Back and far ahead.
 		void ChangeClock() {
 			int hours = random.Range(-1000, 1000);
 			Note("set the clock " + std::to_string(hours) + " hours on");
 			Clock::SetDeviceTime(Clock::Now().AddHours(hours));
 		}
 
-		// Phones that are folded or share their screen, and tablets.
+		// The window changes when a phone is folded, or when two apps share the screen.
 		void ChangeWindow() {
 			const Vector2 sizes[] = {{1920, 1080}, {2400, 1080}, {1440, 1080}, {1334, 750}, {800, 480}};
 			Vector2 size = sizes[random.Range(0, int(std::size(sizes)))];
@@ -265,9 +266,10 @@ namespace {
 		std::deque<std::string> deeds;
 		size_t screen = 0;
 		double changed = Time::real;
-		std::set<std::string> tried; // since then, with one tap
+		// What was tapped since the screen has changed: once, and several times.
+		std::set<std::string> tried;
 		std::set<std::string> drummed;
-		double triedAt = 0; // the last of them
+		double triedAt = 0; // when the last of these was tapped for the first time
 	};
 }
 

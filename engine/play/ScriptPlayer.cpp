@@ -68,7 +68,7 @@ namespace {
 		return words;
 	}
 
-	// As the usage has them: "tap NAME", "answer CALL yes|no", "push [KEY TEXT]...".
+	// Raises an Error when a line's words don't fit the usage: "tap NAME", "answer CALL yes|no", "push [KEY TEXT]...".
 	void CheckWords(const std::string& usage, const Words& words) {
 		const Words wanted = Split(usage);
 		auto optional = std::ranges::find_if(wanted, [](const std::string& word) { return word.starts_with('['); });
@@ -84,7 +84,7 @@ namespace {
 		}
 	}
 
-	// Where a finger would touch it now; nothing when it can't, and why.
+	// The point where a finger would touch the object now. When it can't be touched, nothing, and the problem says why.
 	std::optional<Vector2> FindTouch(const std::string& name, std::string& problem) {
 		Node* node = ScriptPlayer::Find(name);
 		if (!node) {
@@ -107,7 +107,8 @@ namespace {
 
 	// --- commands ---
 
-	// What still moves would slip away from the finger: it must stay under it for the length of a tap.
+	// Waits until the object can be touched. It must stay under the finger for the length of a tap, since a moving one would slip
+	// away.
 	Routine Wait(Words words) {
 		const std::string& name = words[1];
 		double end = Time::real + ScriptPlayer::Number(words, 2, usualWait);
@@ -262,7 +263,7 @@ namespace {
 		}
 	}
 
-	// Beside the lines that follow.
+	// Takes pictures while the script goes on with the next lines.
 	Routine Film(Words words) {
 		Routines::Start(nullptr, TakePictures(words[1], ScriptPlayer::Number(words, 2)));
 		co_return;
@@ -353,7 +354,7 @@ namespace {
 		{"quit [CODE]", "", Quit},
 	};
 
-	// By their names, with those that were added.
+	// All commands by their names, also those that AddCommand has added.
 	std::map<std::string, Entry>& Commands() {
 		static std::map<std::string, Entry> commands = [] {
 			std::map<std::string, Entry> own;

@@ -8,25 +8,25 @@
 #include <string>
 #include <vector>
 
-// Plays the game from a text file, for tests and for people without hands: --script FILE.
+// Plays the game from a text file, for tests: --script FILE.
 // It acts as a finger would: it can only touch what is visible, active and on top. The first line that can't be done
-// ends the run with exit code 1, the line, and what was on the screen. PrintHelp lists the commands.
+// ends the run with exit code 1, and prints the line and what was on the screen. PrintHelp lists the commands.
 class ScriptPlayer {
 public:
 	using Words = std::vector<std::string>;
 	using Command = std::function<Routine(Words words)>;
 
-	// The game is started and ready for the first line. A file that can't be read ends the game.
+	// Begins with the first line. Called when the game is ready. A file that can't be read ends the game.
 	static void Start(const std::string& file);
 	static bool IsPlaying();
 	static void PrintHelp();
 
-	// Commands that the engine can't know, such as opening a popup. The usage begins with the name and says which words must
-	// and may follow: "drag NAME RIGHT UP [SECONDS]". Other ones are refused before the command runs.
+	// Adds a command of the game, such as opening a popup. The usage begins with its name and says which words must and may
+	// follow: "drag NAME RIGHT UP [SECONDS]". A line with other words is refused before the command runs.
 	static void AddCommand(const std::string& usage, const std::string& help, Command command);
-	// The word at that place; raises an Error when it is no number.
+	// The number at that place of the line, or the default when the line is shorter. Raises an Error when it is no number.
 	static float Number(const Words& words, size_t index, float missing = 0);
-	// One command as from a file, for commands that are made of others. Raises an Error when there is none of that name.
+	// Runs one line, for commands that are made of others. Raises an Error when there is no such command.
 	static Routine Run(Words words);
 
 	// The visible object of that name; "Grill[1]" is the second one, "UIBuyHeart/btnClose" narrows it down. Null when there is none.

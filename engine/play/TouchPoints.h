@@ -9,15 +9,16 @@
 class Graphic;
 class Node;
 
-// Where a finger can touch what is on the screen. For those who play the game without one: ScriptPlayer and RestlessPlayer.
+// Where a finger could touch what is on the screen. For ScriptPlayer and RestlessPlayer, which play the game without one.
 namespace TouchPoints {
-	// What would take a touch there: nothing while the game ignores fingers.
+	// The picture that a touch there would meet; null while the game ignores fingers.
 	const Graphic* FindTop(Vector2 screen);
+	// Whether the picture belongs to the object or to something below it.
 	bool IsPart(const Graphic* graphic, const Node* node);
-	// A point of the object that a finger would reach; says what covers it otherwise.
+	// A point where a finger would reach the object. When there is none, nothing, and "covered" says why.
 	std::optional<Vector2> Find(const Node* node, std::string& covered);
-	// It is there, but takes no touch now.
+	// Whether the object is a button or the like that takes no touches now.
 	bool IsSwitchedOff(const Node* node);
-	// Everything that would answer to a touch now.
+	// All objects that would answer to a touch now.
 	std::vector<Node*> FindAll();
 }

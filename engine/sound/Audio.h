@@ -12,18 +12,18 @@ struct PlayedSound {
 	bool isLooping;
 };
 
-// The sound device and what holds for everything that is heard. The sounds themselves are played by AudioPlayer.
+// The sound device, and the volume of the whole game. AudioPlayer plays the single sounds.
 namespace Audio {
 	// Called by the app when it starts, unless it is to be silent. Returns at once; the device opens on another thread.
 	// Without one the game runs the same, only nothing is heard.
 	void Open();
 	void Close();
 
-	// Of everything, from 0 to 1. Tween::Value(Audio::GetVolume(), 0, 1, Audio::SetVolume) fades it.
+	// The volume of the whole game, from 0 to 1. Tween::Value(Audio::GetVolume(), 0, 1, Audio::SetVolume) fades it.
 	void SetVolume(float volume);
 	float GetVolume();
 
-	// What was started, the latest last; only the last 1000.
+	// The last 1000 sounds that were started, the latest at the end.
 	const std::vector<PlayedSound>& GetPlayed();
 	void ClearPlayed();
 	// Called by AudioPlayer.

@@ -14,8 +14,7 @@ class AudioClip : public Object {
 public:
 	// The built-in clip of that name, from content/sounds. Made at first use and kept. Null when there is none.
 	static AudioClip* Get(const std::string& name);
-	// Of a file, or of one that came from elsewhere. They belong to the caller. Null and one clear log line when it can't
-	// be read.
+	// A clip from a file, or from a file's bytes. It belongs to the caller. Null, and a line in the log, when it can't be read.
 	static AudioClip* Load(const std::string& path);
 	static AudioClip* Decode(std::string bytes, const std::string& name);
 	~AudioClip() override;

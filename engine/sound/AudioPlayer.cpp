@@ -115,16 +115,16 @@ void AudioPlayer::SetTime(double seconds) {
 	}
 }
 
-// Counts from the present moment on. Comes before every change of what moves it.
+// Counts the clip's time from the present moment on. Must be called before a change of loop, isPaused or isAway.
 void AudioPlayer::Rebase() {
 	if (isStarted && IsAtEnd()) {
-		Stop(); // it has come to its end
+		Stop();
 	}
 	heldTime = GetTime();
 	startedAt = Time::real;
 }
 
-// Brings what is heard in line.
+// Tells the mixer what has changed.
 void AudioPlayer::Tell() {
 	if (voice) {
 		voice->volume = volume;

@@ -8,12 +8,12 @@
 class Voice;
 
 // Plays one clip. Switching its node on plays the clip from the start, unless playsOnEnable is off; switching it off
-// stops it. It follows real time, whatever Time::scale says, and holds its breath while the app is in the background.
+// stops the clip. It follows real time, whatever Time::scale says, and pauses while the app is in the background.
 // Without a sound device it behaves exactly the same, only nothing is heard. Tween::Volume fades it.
 class AudioPlayer : public Component {
 public:
 	AudioClip* GetClip() const { return clip; }
-	// Stops what was playing.
+	// Stops the clip that was playing.
 	void SetClip(AudioClip* newClip);
 	float GetVolume() const { return volume; }
 	void SetVolume(float newVolume);
@@ -21,16 +21,15 @@ public:
 	void SetLooping(bool isLooping);
 	void SetPlaysOnEnable(bool isPlaying) { playsOnEnable = isPlaying; }
 
-	// From the start, also when it was playing already. Does nothing while its node is switched off.
+	// Plays the clip from the start, also when it was playing already. Does nothing while its node is switched off.
 	void Play();
-	// At once for everybody who asks; what is heard of it may fade for some seconds more.
+	// Stops the clip: IsPlaying is false at once, though the sound may fade out for some seconds.
 	void Stop(float fadeSeconds = 0);
 	void Pause();
 	// Goes on where it was paused.
 	void Resume();
 	// False while it is paused.
 	bool IsPlaying() const;
-	bool IsPaused() const { return isPaused; }
 	// Seconds from the clip's start.
 	double GetTime() const;
 	void SetTime(double seconds);
@@ -55,14 +54,15 @@ private:
 	float pitch = 1;
 	bool playsOnEnable = true;
 
-	// Where it is: at heldTime when the clock showed startedAt, and moving on from there unless it stands still.
+	// The clip was at heldTime when Time::real was startedAt, and has moved on since then, unless it is paused.
 	bool isStarted = false;
 	bool isPaused = false;
-	bool isAway = false; // the app is in the background
-	int cameBack = -1;   // the frame in which it came back; the time away ends with the next one
+	bool isAway = false; // the app is in the background, or has just come back
+	// The frame in which the app came back, or -1. The next frame's length still holds the time away, so isAway ends only then.
+	int cameBack = -1;
 	double heldTime = 0;
 	double startedAt = 0;
-	std::shared_ptr<Voice> voice; // what is heard of it
+	std::shared_ptr<Voice> voice; // null without a sound device
 
 	COMPONENT(AudioPlayer, Component, clip, volume, loop, pitch, playsOnEnable)
 };

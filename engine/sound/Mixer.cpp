@@ -14,7 +14,7 @@ namespace {
 		return from + std::clamp(to - from, -most, most);
 	}
 
-	// Leaves most as it is and bends what would go beyond the loudest, so that many sounds at once don't crackle.
+	// Bends the loudest values so that they stay below 1, since many sounds at once would crackle. Others stay as they are.
 	float Soften(float value) {
 		const float free = 0.8f;
 		float size = std::abs(value);
@@ -130,7 +130,7 @@ std::shared_ptr<Voice> Mixer::Make(Sound& sound, float loudness) {
 }
 
 void Mixer::Play(std::shared_ptr<Voice> voice) {
-	// Those that have ended are freed here: the device's thread has no time for it.
+	// Voices that have ended are freed here, since the device's thread has no time for that.
 	std::vector<std::shared_ptr<Voice>> ended;
 	std::lock_guard lock(voicesMutex);
 	auto firstEnded = std::stable_partition(voices.begin(), voices.end(), [](const auto& old) { return !old->isOver; });

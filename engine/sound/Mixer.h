@@ -21,12 +21,12 @@ public:
 	std::atomic<bool> isLooping = false;
 	std::atomic<bool> isPaused = false;
 	std::atomic<bool> isStopped = false;
-	std::atomic<float> fadeSeconds = 0; // once it is stopped
-	std::atomic<int64_t> jumpTo = -1; // a sample
+	std::atomic<float> fadeSeconds = 0; // how long it fades out when it is stopped
+	std::atomic<int64_t> jumpTo = -1; // the sample to go on from; -1 when there is no jump
 	std::atomic<bool> isOver = false;
 	int GetRate() const { return samples->rate; }
 
-	// Adds its next samples to those of the others.
+	// Adds its next samples to those of the other voices.
 	void Mix(float* stereo, int count);
 
 private:
@@ -44,7 +44,7 @@ public:
 
 	void Open();
 	void Close();
-	// A voice for the sound, to be set up and given to Play. Null when nobody would hear it.
+	// A voice for the sound, to be set up and given to Play. Null without a sound device.
 	std::shared_ptr<Voice> Make(Sound& sound, float volume);
 	void Play(std::shared_ptr<Voice> voice);
 	std::atomic<float> volume = 1;
@@ -53,7 +53,7 @@ public:
 	void DoLater(std::function<void()> job);
 	// Called by the device's thread for the next samples.
 	void Mix(float* stereo, int count);
-	// So that tests can hear without a device: only their calls of Mix play something.
+	// For tests, which call Mix themselves in place of a device.
 	void OpenForTest() { isOpen = true; }
 
 private:

@@ -12,8 +12,7 @@ namespace {
 	const double longestKept = 10;    // seconds; a minute of music takes 10 MB
 	const double longestAllowed = 1800;
 	const int highestRate = 192000;
-	// A damaged file may claim any length. Even silence takes more bytes than these for a second.
-	const double fewestBytes = 40;
+	const double fewestBytes = 40; // for a second; even silence takes more. A damaged file may claim any length
 
 	// A sound file in memory, as libsndfile reads it.
 	struct Reader {

@@ -24,7 +24,7 @@ public:
 	bool Open();
 	// In seconds.
 	double GetLength() const { return rate > 0 ? double(count) / rate : 0; }
-	// Starts decoding unless that has been done. Never waits.
+	// The decoded sound, which the second thread of the Mixer may still be filling. Null when the file is broken.
 	std::shared_ptr<const Samples> GetSamples();
 
 private:
@@ -39,5 +39,5 @@ private:
 	int rate = 0;
 	int64_t count = 0;
 	std::shared_ptr<Samples> kept;
-	std::weak_ptr<Samples> playing; // of long ones, which are kept only by those that play them
+	std::weak_ptr<Samples> playing; // a long sound's samples live only as long as somebody plays them
 };
