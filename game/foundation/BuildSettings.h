@@ -8,18 +8,18 @@
 // What is decided for each build and isn't part of the game: keys, addresses, the devices of developers. The text
 // resource "BuildSettings" holds it (BuildSettings.json in content/resources); without that file nothing is set.
 struct BuildSettings {
-	// For encrypted tables: the password, and the salt of 8 bytes as Base64.
+	// The password for encrypted tables, and its salt of 8 bytes as Base64.
 	std::string text_password;
 	std::string text_salt;
 	// Developers' devices, by Device::GetId: there the file "cheatdata" may change levels (game/foundation/CheatManager.h).
 	std::vector<std::string> debug_devices;
-	// What the network probe asks for.
+	// An address that answers whenever the network works.
 	std::string probe_address;
 	// The game server's commands and its live connection: "https://game.example/apix", "https://game.example/socket.io/".
 	// Without them the game plays alone.
 	std::string api_url;
 	std::string api_socket_url;
-	// What the start looks up: the server's configuration file, the remote configuration, and the country that we are in.
+	// What the start looks up: the server's configuration file, the remote configuration, and the player's country.
 	std::string server_config_url;
 	std::string remote_config_url;
 	std::string country_url;
@@ -36,15 +36,15 @@ struct BuildSettings {
 	// The testers' panel: another game server to change to, and who gets their reports by mail.
 	std::string second_server_url;
 	std::string report_email;
-	// Where the design's spreadsheet hands out its tables, with {0} for the sheet and {1} for what is asked:
-	// "https://script.example/exec?sheet_id={0}&action={1}". Then the sheet's id, and where people read it.
+	// The game's tables are written in a spreadsheet. This address gives them out, with {0} for the sheet and {1} for what is
+	// asked: "https://script.example/exec?sheet_id={0}&action={1}". Then the sheet's id, and the address where people read it.
 	std::string export_url;
 	std::string sheet_id;
 	std::string sheet_url;
 	RECORD(text_password, text_salt, debug_devices, probe_address, api_url, api_socket_url, server_config_url, remote_config_url, country_url,
 		social_graph_url, support_key, support_domain, support_app_id, score_salt, test_download_url, second_server_url, report_email, export_url, sheet_id, sheet_url)
 
-	// Read when first asked for, and again once the file has changed. A server that was named at the start replaces all
-	// addresses.
+	// Reads the file when first called, and again when it has changed. When a server was named at the start (--server), all
+	// addresses are that server's.
 	static BuildSettings Get();
 };

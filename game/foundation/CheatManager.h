@@ -26,8 +26,8 @@ enum class CHEAT_TAG : int {
 };
 
 namespace QuillBarrow {
-	// The values of those changes, on developers' devices only: a file "cheatdata" in the data folder lists them, such as
-	// [{"tag": 4, "value": {"floatValue": 45}}]. Whoever reads one gives the normal value:
+	// The values of the cheats, on developers' devices only. A file "cheatdata" in the data folder lists them, such as
+	// [{"tag": 4, "value": {"floatValue": 45}}]. A caller gives the normal value, which counts when there is no cheat:
 	//
 	//	float seconds = CheatManager::GetValue(CHEAT_TAG::COMBO_TIME, config.comboTime);
 	class CheatManager : public SingletonPersistent<CheatManager> {
@@ -47,11 +47,12 @@ namespace QuillBarrow {
 
 		static bool IsActive(CHEAT_TAG tag);
 		static float GetValue(CHEAT_TAG tag, float normal);
-		// Cuts the rest off.
+		// A fraction is cut off.
 		static int GetValue(CHEAT_TAG tag, int normal);
 		static std::string GetValue(CHEAT_TAG tag, const std::string& normal);
 
-		// For tools: change the cheat where it is on, and otherwise the number itself, or whatever the action does.
+		// For tools. Those with a reference or an action change the cheat when it is on; otherwise they change the number, or run
+		// the action.
 		static void SetValue(CHEAT_TAG tag, bool active);
 		static void ActiveAndSetValue(CHEAT_TAG tag, int value);
 		static void SetValue(CHEAT_TAG tag, int& reference, int value);
@@ -63,7 +64,7 @@ namespace QuillBarrow {
 		static constexpr const char* CHEAT_FILE_NAME = "cheatdata";
 		static std::string GetFolderPath(bool withSeparator);
 		static std::string Filepath();
-		// Nothing on anybody else's device.
+		// The file's text; nothing on players' devices.
 		static std::optional<std::string> ReadCheatFile();
 		static void Load();
 

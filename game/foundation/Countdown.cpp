@@ -18,7 +18,7 @@ namespace {
 
 const bool Countdown::followsHolds = (Loop::Connect(Loop::Hold, Countdown::FollowHolds), true);
 
-// What one start was asked for. The routine keeps it, and so learns of its end even when the countdown is gone.
+// What Start was called with. The routine keeps it, and sees there that it was stopped even when the countdown is deleted.
 struct Countdown::Run {
 	int end;
 	int step;
@@ -48,7 +48,7 @@ void Countdown::Start(COUNTDOWN_TAG tag, int start, int end, int step, float int
 		Log::Error(fault);
 		return;
 	}
-	Stop(); // it may have died with its runner
+	Stop(); // cleans up after a run that has ended with its runner
 	Current = startValue = start;
 	stopwatch = Stopwatch(tag == COUNTDOWN_TAG::NONE);
 	paused = true;
@@ -58,7 +58,7 @@ void Countdown::Start(COUNTDOWN_TAG tag, int start, int end, int step, float int
 	auto run = std::make_shared<Run>(Run{end, step, interval, std::move(onUpdate), std::move(onFinish)});
 	current = run;
 	RoutineHandle routine = runner->StartRoutine(Count(run));
-	if (run->isOver) { // stopped by its first update, which may even have deleted it
+	if (run->isOver) { // the first onUpdate has stopped the countdown, or even deleted it
 		return;
 	}
 	run->routine = routine;
@@ -104,7 +104,7 @@ Routine Countdown::Count(std::shared_ptr<Run> run) {
 		if (run->isOver) {
 			co_return;
 		}
-		// Each wait ends a little late. The next one is shorter by that, else a value would be left out now and then.
+		// Each wait ends a little late, so the next one is as much shorter. Otherwise a value would be left out now and then.
 		float done = float(stopwatch.ElapsedSeconds()) / run->interval;
 		co_await Seconds(run->interval * (std::nearbyint(done) + 1 - done));
 		// To the nearest whole number, and from the middle to the even one.
@@ -222,7 +222,7 @@ void Countdown::AddPausingTag(COUNTDOWN_TAG pausetag, bool isAdd, COUNTDOWN_TAG 
 void Countdown::StopAll(COUNTDOWN_TAG tag) {
 	pausingTags.clear();
 	auto isMeant = [&](Countdown* countdown) { return tag == COUNTDOWN_TAG::COUNTDOWN_TAG_COUNT || countdown->tag == tag; };
-	// Searched anew each time: what a countdown's callbacks held may go with it, other countdowns too.
+	// Searches anew each time, since stopping one frees its callbacks, and these may own other countdowns.
 	while (true) {
 		auto next = std::find_if(countdowns.begin(), countdowns.end(), isMeant);
 		if (next == countdowns.end()) {

@@ -6,14 +6,14 @@
 
 // Countdowns of one tag pause and stop together.
 enum class COUNTDOWN_TAG {
-	NONE,                       // of the player's own time, which goes on also while the device sleeps
+	NONE,                       // goes on also while the device sleeps
 	GAMEPLAY,                   // pauses with the level
 	RUSH_HOUR_BOOST,            // the clock and the orders while the happy-hour booster holds them
-	FOOD_BUBBLE_TUTORIAL_PAUSE, // from here on: held by a step of a tutorial
+	FOOD_BUBBLE_TUTORIAL_PAUSE, // this and the following three: held by a step of a tutorial
 	CLOCK_TUTORIAL_PAUSE,
 	HAPPY_HOUR_PAUSE,
 	COMBO_PAUSE,
-	COUNTDOWN_TAG_COUNT, // not started yet; in StopAll: all of them
+	COUNTDOWN_TAG_COUNT, // the tag before the first start; for StopAll it means all tags
 };
 
 namespace QuillBarrow {
@@ -23,7 +23,8 @@ namespace QuillBarrow {
 	//	Countdown clock{this};
 	//	clock.Start(COUNTDOWN_TAG::GAMEPLAY, 120, 0, -1, 1, {this, &GameplayManager::ShowTime}, {this, &GameplayManager::OnTimeUp});
 	//
-	// It runs as a routine of its runner: it ends with it, and waits while that is held. Callbacks may stop it, start it anew or delete it.
+	// It runs as a routine of its runner, a component: it ends with the runner, and waits while the runner is held. Callbacks may
+	// stop the countdown, start it anew or delete it.
 	class Countdown {
 	public:
 		// Raises an error without a runner.
@@ -32,38 +33,38 @@ namespace QuillBarrow {
 		Countdown(const Countdown&) = delete;
 		Countdown& operator=(const Countdown&) = delete;
 
-		// Tells the start value before it returns, unless the tag is paused. The end comes exactly once, then onFinish.
-		// Does nothing but log when it is running already or the numbers make no sense.
+		// Calls onUpdate with the start value before it returns, unless the tag is paused. onUpdate gets the end exactly once, and then
+		// comes onFinish. When the countdown is running already, or the numbers make no sense, it only logs an error.
 		void Start(COUNTDOWN_TAG tag, int start, int end, int step, float interval, Action<int> onUpdate, Action<> onFinish = {});
 		void Pause();
 		void Resume();
-		// Without calling onFinish.
+		// Ends it without calling onFinish.
 		void Stop();
 		// Counts from the start value again, from now on.
 		void ResetCurrent();
 		void SetStartValue(int value);
-		// Also while it is paused.
+		// Whether it has started and not ended. A paused one counts as well.
 		bool IsCountdowning() const;
 
-		// The value told last.
+		// The present value.
 		int Current = 0;
 		COUNTDOWN_TAG GetTag() const { return tag; }
-		// Pauses or resumes it, as the tag is.
+		// Gives it another tag, and pauses or resumes it as that tag is.
 		void SetTag(COUNTDOWN_TAG value);
 
-		// Also holds for those that get the tag later.
+		// Pauses all countdowns of the tag, also those that get it later, until ResumeAll.
 		static void PauseAll(COUNTDOWN_TAG tag);
 		static void ResumeAll(COUNTDOWN_TAG tag);
-		// Begins or ends the pause of a tag. At its end the countdowns go over to another tag, unless that is NONE.
+		// Begins or ends the pause of a tag. At its end its countdowns get the other tag, unless that is NONE.
 		static void AddPausingTag(COUNTDOWN_TAG pausetag, bool isAdd, COUNTDOWN_TAG recoverTagWhenRemovePausingTag = COUNTDOWN_TAG::NONE);
-		// Ends the pauses of all tags, whichever is stopped.
+		// Stops the countdowns of a tag, or all. It also ends the pauses of all tags.
 		static void StopAll(COUNTDOWN_TAG tag = COUNTDOWN_TAG::COUNTDOWN_TAG_COUNT);
-		// Forgets one that isn't running.
+		// Takes a countdown that isn't running out of the list.
 		static void Remove(Countdown* countdown);
 
 	private:
 		struct Run;
-		// Empty when it can start with these.
+		// Why it can't start with these numbers; empty when it can.
 		std::string FindFault(int start, int end, int step, float interval, const Action<int>& onUpdate) const;
 		Routine Count(std::shared_ptr<Run> run);
 		bool HasEnded(const Run& run) const;

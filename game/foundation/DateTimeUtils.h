@@ -5,10 +5,10 @@
 #include <string>
 #include <string_view>
 
-// The texts in which the player's data and the server keep moments ("2026/12/31 23:59:59") and days ("2026/12/31").
+// Moments and days as the player's data and the server write them: "2026/12/31 23:59:59" and "2026/12/31".
 namespace DateTimeUtils {
 	std::string ToStringFormatExact(DateTime time);
-	// False, and the earliest moment, for anything but exactly this form.
+	// When the text has any other form, the result is false and the time becomes the earliest moment.
 	bool TryParseExactFormat(std::string_view text, DateTime& time);
 	// Leaves the time as it was when the text has another form.
 	void TryParseExact(std::string_view text, DateTime& time);
@@ -16,8 +16,8 @@ namespace DateTimeUtils {
 	std::string ToShortDateStringExact(DateTime time);
 	bool TryParseExactShortDateFormat(std::string_view text, DateTime& time);
 
-	// Whole seconds from one to the other, decades at the most: what was stored or sent may say anything, and a text that is no
-	// time reads as the year 1.
+	// Whole seconds from one moment to the other, but never more than some 30 years: the difference to a time that couldn't be
+	// read, which is in the year 1, is too large for an int.
 	int CountSeconds(DateTime from, DateTime to);
 
 	// The last second of today.

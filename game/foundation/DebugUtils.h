@@ -1,6 +1,6 @@
 #pragma once
 
-// Developers' messages that are switched off: the calls stay where they may be needed again.
+// Developers' messages that are switched off. Their calls stay in the code, and do something once these functions do.
 namespace DebugUtils {
 	template <class Message>
 	void Log(const Message&) {}

@@ -7,21 +7,21 @@ struct APIResultBase;
 struct MessageData;
 struct TeamData;
 
-// The changes that many screens and managers follow, whoever makes them. The one who makes a change raises its event;
-// see GameEvent for how to listen.
+// Events for changes that many screens and managers follow. The code that makes a change raises its event; see GameEvent for
+// how to listen.
 class EventManager {
 public:
 	// --- login and progress ---
 	static inline GameEvent<> onBeforeLoginEvent; // the account's data are here and about to be processed
 	static void RaiseBeforeLoginEvent();
-	// A login ended. No result: it failed. loginCloud is false for the login by device.
+	// A login has ended. When it failed, there is no result. loginCloud is false for the login by device.
 	static inline GameEvent<std::shared_ptr<APIResultBase> /*result*/, bool /*loginCloud*/> onAfterLoginEvent;
 	static void RaiseAfterLoginEvent(std::shared_ptr<APIResultBase> result, bool loginCloud);
 	static inline GameEvent<> onBeforeChooseDataEvent; // the choice between local and server progress is about to be applied
 	static void RaiseBeforeChooseDataEvent();
 	static inline GameEvent<> onAfterChooseDataEvent; // the chosen progress is in the stores, and the screens were reset
 	static void RaiseAfterChooseDataEvent();
-	// The same moment; alone where the local progress stays and nothing was loaded.
+	// Raised together with onAfterChooseDataEvent, and alone when the local progress stays and nothing was loaded.
 	static inline GameEvent<bool /*chooseLocal*/> onAfterChooseDataEvent2;
 	static void RaiseAfterChooseDataEvent2(bool chooseLocal);
 	static inline GameEvent<> onLogoutEvent; // the stored progress was cleared and loaded again
@@ -35,10 +35,10 @@ public:
 	static void RaiseOnClaimGiftBoxLogin();
 
 	// --- team and chat ---
-	// The team's record was loaded; both are empty when that failed.
+	// The team's record was loaded. When that failed, both are empty.
 	static inline GameEvent<std::shared_ptr<TeamData> /*oldData*/, std::shared_ptr<TeamData> /*newData*/> onTeamDataEvent;
 	static void RaiseTeamDataEvent(std::shared_ptr<TeamData> oldData, std::shared_ptr<TeamData> newData);
-	static inline GameEvent<std::vector<std::shared_ptr<MessageData>> /*datas*/> onGetChatCurrentMsgEvent; // the team's chat so far
+	static inline GameEvent<std::vector<std::shared_ptr<MessageData>> /*datas*/> onGetChatCurrentMsgEvent; // the team's chat was loaded
 	static void RaiseGetChatCurrentMsgEvent(std::vector<std::shared_ptr<MessageData>> datas);
 	static inline GameEvent<std::shared_ptr<MessageData> /*datas*/> onNewMsgRecieveEvent;
 	static void RaiseNewMsgRecieveEvent(std::shared_ptr<MessageData> datas);
@@ -48,7 +48,7 @@ public:
 	static void RaiseTeamHasRemoveEvent(std::vector<int> datas);
 	static inline GameEvent<std::shared_ptr<MessageData> /*datas*/> onAcceptItemResultEvent; // the answer to a request for help
 	static void RaiseAcceptItemEvent(std::shared_ptr<MessageData> datas);
-	// From when the player may ask for help again, and what time the server has.
+	// The times from which the player may ask for help again, and the server's present time.
 	static inline GameEvent<DateTime /*boostExpriedTime*/, DateTime /*heartExpriedTime*/, DateTime /*coinExpriedTime*/, DateTime /*serverTime*/>
 		onGetRequestTimeEvent;
 	static void RaiseGetTimeRequestEvent(DateTime boostExpriedTime, DateTime heartExpriedTime, DateTime coinExpriedTime, DateTime serverTime);
@@ -58,10 +58,10 @@ public:
 	static void RaiseOnTeamModeratorChange();
 	static inline GameEvent<> onTeamOwnerChange;
 	static void RaiseOnTeamOwnerChange();
-	static inline GameEvent<> onTeamLeave; // the player is no member any more
+	static inline GameEvent<> onTeamLeave; // the player has left the team, or was removed
 	static void RaiseOnTeamLeaveEvent();
 
-	// --- badges: to be worked out anew ---
+	// --- badges: their red dots must be worked out anew ---
 	static inline GameEvent<> onChatUpdateRedDot;
 	static void RaiseOnChatUpdateRedDot();
 	static inline GameEvent<> updateEmailRedDot;

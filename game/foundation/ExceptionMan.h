@@ -18,7 +18,7 @@ namespace GlobalQuills::ExceptionMan {
 	template <class Item>
 	std::string ItemText(const Item& item) { return ToText(FormatValue(FormatArgument(item))); }
 
-	// "first | null | 3", or "(Empty log)" when there is nothing to say.
+	// "first | null | 3", or "(Empty log)" without items.
 	template <class... Items>
 	std::string ConvertParamsLogToString(const Items&... items) {
 		return JoinItems({ItemText(items)...});
@@ -27,7 +27,7 @@ namespace GlobalQuills::ExceptionMan {
 	::Error GetException(const Items&... items) {
 		return MakeException(ConvertParamsLogToString(items...));
 	}
-	// A file that couldn't be read as what it should be. Its content stays out of the message.
+	// For a file that couldn't be read as a record. The message doesn't show its content.
 	::Error GetException_DeseriError(const std::string& fileContent, const std::string& filepath, const std::string& errorFromDeseri);
 	template <class... Items>
 	::Error GetException_Bundle(const std::string& filepath, const std::string& assetname, const Items&... items) {

@@ -5,8 +5,8 @@
 
 // Numbers as texts that are the same on every device, for files, servers and analytics.
 namespace FloatUtils {
-	// With a point and all the digits that are needed to read it back: "0.1", "12000".
+	// Writes all the digits that are needed to read the same number back, with a decimal point: "0.1", "12000".
 	std::string GetExactFormat(float value);
-	// Any usual way to write a number. Without one, the value is 0 and the result false.
+	// Reads any usual way to write a number. When the text is none, the value becomes 0 and the result is false.
 	bool TryParseExact(std::string_view text, float& value);
 }

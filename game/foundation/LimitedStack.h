@@ -3,7 +3,7 @@
 #include <cstddef>
 #include <vector>
 
-// Keeps the last few of what was pushed: the first one is the oldest.
+// Keeps only the last few values that were pushed, the oldest first.
 template <class T>
 class LimitedStack {
 public:

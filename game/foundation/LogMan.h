@@ -11,12 +11,12 @@ namespace QuillBarrow {
 	public:
 		bool IsActive() const { return subscription != 0; }
 		void SetIsActive(bool isActive);
-		// Empty when nothing was collected.
+		// All collected errors; empty when there are none.
 		const std::string& Text() const { return builder; }
 
-		// Tells the state of the game for each message.
+		// Describes the state of the game. The answer is written beside each error.
 		std::function<std::string()> StateContentCmd;
-		// Whether a level is being played. The level session connects itself.
+		// Whether a level is being played. The level sets this function.
 		static inline bool (*isInGameplay)() = [] { return false; };
 
 	protected:

@@ -9,7 +9,8 @@
 //	Logger::Instance()->Error<DownloadController>("No answer for {0} after {1} s", file, seconds);
 //	// [ERROR] [DownloadController] No answer for map_2 after 5 s
 //
-// A text without arguments, or one whose places are malformed, is written as it is: answers of the server are full of braces.
+// A text without arguments, or one whose places are malformed, is written as it is, since answers of the server are full of
+// braces.
 class Logger {
 public:
 	static Logger* Instance();

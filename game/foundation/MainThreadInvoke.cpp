@@ -12,7 +12,7 @@ namespace {
 	std::mutex lock; // of the queue
 	std::deque<std::function<void()>> queue;
 
-	// Empty when nothing is left.
+	// The next action; empty when there is none.
 	std::function<void()> TakeAction() {
 		std::lock_guard guard(lock);
 		if (queue.empty()) {
@@ -42,7 +42,7 @@ void MainThreadInvoke::OnCreate() {
 	node->SurviveSceneChange();
 }
 
-// Without the lock, so that actions may bring others.
+// Each action runs without the lock, so that it may call Enqueue.
 void MainThreadInvoke::OnUpdate() {
 	while (auto action = TakeAction()) {
 		action();

@@ -10,9 +10,9 @@
 //	MainThreadInvoke::Enqueue([] { SupportManager::Instance()->OnReady(); });
 class MainThreadInvoke : public Component {
 public:
-	// The one that runs the actions; null when the scenes hold none. Main thread only.
+	// The component that runs the actions; null when no scene has it. Main thread only.
 	static MainThreadInvoke* Instance();
-	// From any thread. The action runs in the next frame, after those that came before it.
+	// Runs the action in the next frame, after those that were given earlier. May be called from any thread.
 	static void Enqueue(std::function<void()> action);
 
 protected:

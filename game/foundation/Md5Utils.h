@@ -3,9 +3,8 @@
 #include <string>
 #include <string_view>
 
-// Names of cached files and bundles.
+// MD5 as text: names of cached files, and the seal on a team's points.
 namespace Md5Utils {
-	// 32 lower-case hexadecimal digits. Everything that isn't ASCII counts as "?", as in the names that servers and older
-	// versions of the game use.
+	// 32 lower-case hexadecimal digits. Each UTF-16 unit that isn't ASCII counts as "?".
 	std::string CreateMD5Hash(std::string_view text);
 }

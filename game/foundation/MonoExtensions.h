@@ -3,8 +3,8 @@
 #include "engine/core/Action.h"
 #include "engine/core/Component.h"
 
-// Calls a method later, or again and again, in real time. The call belongs to the component: it ends when its object is
-// destroyed or switched off, and never reaches a screen that is gone. Stop it earlier with the handle.
+// Calls a method later, or again and again, in real time. When the component is destroyed or its node switched off, no more
+// calls come. The handle stops them earlier.
 //
 //	MonoExtensions::InvokeSafe(this, &UIToast::OnHide, 3);
 //	refresh = MonoExtensions::InvokeRepeatingSafe(this, &UIOffer::ShowTimeLeft, 0, 1);    // first in the next frame

@@ -4,18 +4,18 @@
 #include "game/foundation/SingletonPersistentStatic.h"
 
 namespace QuillBarrow {
-	// Runs the routines of those who are no components, and tells when the app pauses and goes on.
+	// Runs routines for classes that are no components, and tells when the app pauses and goes on.
 	class MonoManager : public SingletonPersistentStatic<MonoManager> {
 	public:
 		// Raises an error when there is no manager.
 		static RoutineHandle RunCoroutine(Routine enumerator);
 		static RoutineHandle RunCoroutine(std::function<Routine()> enumerator);
 
-		// True when the app pauses or loses the focus, false when it is back. Told only when that changes.
+		// Raised with true when the app pauses or loses the focus, and with false when it is back.
 		static inline Listeners<bool> DoOnPause;
-		// What it told last.
+		// The value with which DoOnPause was raised last.
 		static bool IsPausing();
-		// The app ends.
+		// Raised when the app ends.
 		static inline Listeners<> DoOnDestroy;
 
 	protected:

@@ -11,9 +11,9 @@ namespace Nim::Utilities {
 		// Below 0, 0 or above 0 as the current version is lower, equal or higher. Versions have two to four numbers, and
 		// 1.4 is lower than 1.4.0. Raises an Error for anything else.
 		int VersionCompare(std::string_view current, std::string_view target);
-		// Anything but letters, digits and white space, in any script.
+		// Whether the text has anything but letters, digits and white space, in any script.
 		bool HasSpecialChars(std::string_view text);
-		// Whether both would be written alike.
+		// Whether both records give the same JSON.
 		template <class Record>
 		bool CompareJsonEquals(const Record& obj, const Record& another) {
 			return ToJson(obj) == ToJson(another);
@@ -21,7 +21,7 @@ namespace Nim::Utilities {
 	}
 
 	namespace RandomList {
-		// Each one is as likely as the others. Raises an Error for an empty list.
+		// One item of the list, each as likely as the others. Raises an Error for an empty list.
 		template <class Item>
 		const Item& RandomElement(const std::vector<Item>& list) {
 			if (list.empty()) {

@@ -11,16 +11,16 @@
 using NotificationArgs = std::vector<std::variant<int, float, std::string>>;
 using NotificatonHandlerN = Action<const NotificationArgs&>;
 
-// Messages whose names are made while the game runs: one for each download, one for each event. What has a fixed name
-// and fixed parameters is an event of EventManager. Main thread only.
+// Messages whose names are made while the game runs: one for each download, one for each event. For a message with a fixed
+// name and fixed parameters, take an event of EventManager. Main thread only.
 //
 //	NotificationCenter::DefaultCenter()->AddObserver(this, "ADS_LOAD", &BtnWatchAd::OnAdsLoad);
 class NotificationCenter {
 public:
-	// The one hub that all share.
+	// The one that the whole game shares.
 	static NotificationCenter* DefaultCenter();
 
-	// The handler takes the arguments; an operation of the observer may take nothing. An observer has one handler for each name: the first one stays.
+	// The handler takes the arguments, or nothing. An observer has one handler for each name: the first one stays.
 	template <class Observer, class Handler>
 	void AddObserver(Observer* observer, const std::string& notification, Handler handler) {
 		AddObserverFunc(observer, notification, NotificatonHandlerN(observer, handler));
@@ -28,7 +28,7 @@ public:
 	void AddObserverFunc(const void* observer, const std::string& notification, NotificatonHandlerN handler);
 	void RemoveObserver(const void* observer, const std::string& notification);
 
-	// Reaches those who observe the name at this moment. A handler may add and remove observers.
+	// Calls the handlers that observe the name at this moment. They may add and remove observers.
 	void PostNotification(const std::string& notification, const NotificationArgs& args = {});
 
 private:

@@ -6,7 +6,8 @@
 // The part of an OfPlayer that doesn't depend on the type.
 class AnyOfPlayer {
 public:
-	// Somebody else plays from now on, or with other progress. Before the events that tell so: their listeners fetch things anew.
+	// Resets all of them, at a logout and when other progress comes. Must be called before the events that tell so, since their
+	// listeners already fetch things for the next player.
 	static void ResetAll() {
 		for (AnyOfPlayer* value = last; value; value = value->previous) {
 			value->BeginAnew();
@@ -15,7 +16,7 @@ public:
 
 protected:
 	AnyOfPlayer() : previous(std::exchange(last, this)) {}
-	AnyOfPlayer(const AnyOfPlayer&) {} // a copy is just a value
+	AnyOfPlayer(const AnyOfPlayer&) {} // a copy isn't in the list: ResetAll leaves it as it is
 	AnyOfPlayer& operator=(const AnyOfPlayer&) = delete;
 	~AnyOfPlayer() {
 		for (AnyOfPlayer** place = &last; *place; place = &(*place)->previous) {
@@ -52,7 +53,7 @@ struct SimpleOfPlayer {
 //	static inline OfPlayer<int> idResPlaying{1}; // begins with 1
 //	static inline OfPlayer<std::vector<int>> listBoughtEventIds;
 //
-// What belongs to the device, to the program's run or to an open screen stays plain.
+// Variables that belong to the device, to the program's run or to an open screen stay plain.
 template <class T>
 class OfPlayer final : public std::conditional_t<std::is_class_v<T>, T, SimpleOfPlayer<T>>, private AnyOfPlayer {
 	using Value = std::conditional_t<std::is_class_v<T>, T, SimpleOfPlayer<T>>;
@@ -62,7 +63,7 @@ public:
 	explicit OfPlayer(T beginning) : Value(beginning), beginning(std::move(beginning)) {}
 	using Value::operator=;
 	OfPlayer(const OfPlayer&) = default;
-	OfPlayer& operator=(OfPlayer& other) { // not const, or `= {}` could mean this one, too
+	OfPlayer& operator=(OfPlayer& other) { // with a const parameter, `= {}` would be ambiguous
 		Value::operator=(static_cast<const Value&>(other));
 		return *this;
 	}

@@ -6,7 +6,7 @@
 
 namespace QuillBarrow {
 	// Hands out objects that are used again and again: bubbles, coins, sparks. It starts with those that a screen already
-	// has, and can grow by copying. It neither shows nor hides them: that is up to the user.
+	// has, and can grow by copying. The caller shows and hides them.
 	//
 	//	Pool<Image> icons(true, iconsNode->GetAllBelow<Image>(true));
 	//	Image* icon = icons.Pick();     // null when all are in use and it can't grow
@@ -31,10 +31,10 @@ namespace QuillBarrow {
 		explicit Pool(std::vector<T*> items) : Pool(false, std::move(items)) {}
 
 		bool IsAvailable() const { return !idle.empty(); }
-		// Those in use, the one picked first in front.
+		// The items in use, the one picked first in front.
 		const std::vector<Ref<T>>& GetBusy() const { return busy; }
 
-		// The one that has been idle longest.
+		// The item that has been idle longest. Null when all are in use and the pool can't grow.
 		T* Pick() {
 			if (idle.empty()) {
 				T* made = CloneMethod ? CloneMethod(ChooseTemplate()) : nullptr;
@@ -73,7 +73,7 @@ namespace QuillBarrow {
 		std::vector<Ref<T>> busy;
 	};
 
-	// What the default way of growing does with the node of any component. It stays where the item is, switched off.
+	// Copies a component's node for CreateIdlePoolItemMethodDefault. The copy lies where the item is, switched off.
 	Node* CopyPoolItem(Node* item);
 
 	template <class T>

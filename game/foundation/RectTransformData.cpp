@@ -17,7 +17,7 @@ namespace QuillBarrow {
 		}
 	}
 
-	// Both keep to this order: each step works on what the ones before it made of the node.
+	// Both functions keep to this order, since each step depends on those before it.
 
 	void RectTransformData::ApplyToGo(Node* go) const {
 		if (!go) {

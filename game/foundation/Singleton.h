@@ -3,13 +3,13 @@
 #include "engine/core/Node.h"
 
 // The base of controllers that live with their scene: MapController, TopbarMap. The last one created is the instance, so
-// that a screen may be built anew before the old one is gone. With IsPersistence the first one stays, also through
-// changes of the scene, and later ones destroy their objects.
+// that a screen may be built anew before the old one is gone. A template may set IsPersistence: then the first one stays,
+// also through changes of the scene, and later ones destroy their objects.
 // Derived classes that have steps of their own call Base::OnCreate and Base::OnDestroy in them.
 template <class T>
 class Singleton : public Component {
 public:
-	// Empty when there is none, or none any more. Using it then ends the current callback with an error.
+	// Empty when there is none. Using it then ends the current callback with an error.
 	static const Ref<T>& Instance() { return m_Instance; }
 
 protected:

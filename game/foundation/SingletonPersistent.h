@@ -16,7 +16,7 @@
 template <class T>
 class SingletonPersistent : public Component {
 public:
-	// Empty when there is none, or none any more. Using it then ends the current callback with an error.
+	// Empty when there is none. Using it then ends the current callback with an error.
 	static const Ref<T>& Instance() { return instance; }
 	static bool IsInstanced() { return instance.IsAlive(); }
 

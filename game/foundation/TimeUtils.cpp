@@ -78,7 +78,7 @@ DateTime TimeUtils::GetTimeAnticheatV3() {
 void TimeUtils::GetSystemBootTime(Action<std::string>) {}
 
 void TimeUtils::CallBackGetTimeStatic(const std::string& seconds) {
-	ReadSeconds(seconds); // nothing here counts from the device's start
+	ReadSeconds(seconds); // only to raise the error: no clock of the game counts from the device's start
 }
 
 void TimeUtils::SetCurrentBootTime(const std::string& seconds) {

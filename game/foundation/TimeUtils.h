@@ -11,12 +11,12 @@
 // - GetTimeAnticheatV3: unlimited boosters. Local time that doesn't follow changes of the device's clock.
 // - Clock::Now: everything else.
 namespace TimeUtils {
-	// The server told its time, at each login.
+	// Takes the server's time, which comes with each login.
 	void SyncServerTime(DateTime time);
-	// UTC. Before the first login, the device's.
+	// The server's present time in UTC. Before the first login it is the device's.
 	DateTime GetStableServerTime();
 	DateTime GetStableLocalTime();
-	// There was a login since the game started.
+	// Whether there was a login since the game started.
 	bool GetUseServerTime();
 	bool CanUseServerOrAntiCheatTime();
 	// The server's time at the last login, as local time.
@@ -30,11 +30,11 @@ namespace TimeUtils {
 
 	// When the device was started, in seconds. No device here tells it: the listener is never called.
 	void GetSystemBootTime(Action<std::string> onCompleted = {});
-	// Takes the device's answer. Like GetLastBootTime, it raises an Error for what is no number.
+	// Takes the device's answer. Like GetLastBootTime, it raises an Error when the text is no number.
 	void CallBackGetTimeStatic(const std::string& seconds);
 	void SetCurrentBootTime(const std::string& seconds);
 	int64_t GetLastBootTime();
 
-	// As if there had been no login yet, for tests.
+	// Forgets the server's time, for tests.
 	void Forget();
 }

@@ -4,14 +4,14 @@
 
 namespace Nim::Tools {
 	// The base of the few controllers of which a scene may hold several: the first one created stays, and the others
-	// destroy their objects without a word. IsDontDestroyOnLoad lets it outlive its scene.
+	// destroy their objects without a word. With IsDontDestroyOnLoad the one that stays outlives its scene.
 	// Derived classes that have steps of their own call Base::OnCreate and Base::OnDestroy in them.
 	template <class T>
 	class Singleton : public Component {
 	public:
-		// Empty when there is none, or none any more. Using it then ends the current callback with an error.
+		// Empty when there is none. Using it then ends the current callback with an error.
 		static const Ref<T>& Instance() { return instance; }
-		// What the one created last says about outliving its scene.
+		// The IsDontDestroyOnLoad of the controller that was created last.
 		static inline bool INeedDontDestroy = false;
 
 	protected:

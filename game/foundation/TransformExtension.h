@@ -7,7 +7,7 @@
 #include <vector>
 
 namespace TransformExtension {
-	// A generator for one shuffle: the same seed gives the same order, none a new one.
+	// A generator for one shuffle. The same seed gives the same order each time; without a seed the order is a new one.
 	RandomSource MakeSource(std::optional<int> seed);
 	template <class T>
 	void Shuffle(std::vector<T>& list, std::optional<int> seed = {}) {

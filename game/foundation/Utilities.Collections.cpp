@@ -7,7 +7,7 @@
 
 namespace QuillBarrow {
 	size_t Utilities::DrawFairly(size_t limit) {
-		// The last numbers would favour the first results: they are drawn again.
+		// Numbers from the last, incomplete round of the limit would make low results likelier, so they are drawn again.
 		uint64_t end = std::numeric_limits<uint64_t>::max() / limit * limit;
 		uint64_t number;
 		do {

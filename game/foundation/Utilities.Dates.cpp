@@ -14,7 +14,7 @@ namespace QuillBarrow {
 			return Format("{0} {1}h", TodayText(), Clock::Now().Hour());
 		}
 
-		// Whether the key holds this text; marks it if asked to.
+		// Whether the key holds this text. If not, and isMarking is set, it does from now on.
 		bool WasMarked(const std::string& key, const std::string& text, bool isMarking) {
 			if (Preferences::GetString(key) == text) {
 				return true;

@@ -2,12 +2,12 @@
 
 #include <string>
 
-// For what happens once a day by the device's clock. The clocks that the player can't move are in TimeUtils.h.
+// Marks for things that happen once a day by the device's clock. TimeUtils.h has the clocks that the player can't move.
 namespace QuillBarrow::Utilities {
 	// False at the first call of a day, which marks the day, and true from then on.
 	bool WasPrefToday(const std::string& key, bool setToday = true);
 	void SetPrefToday(const std::string& key);
-	// The same once in each hour of the clock.
+	// The same for things that happen once an hour.
 	bool WasPrefToday_Hour(const std::string& key, bool setToday = true);
 	void SetPrefToday_Hour(const std::string& key);
 }

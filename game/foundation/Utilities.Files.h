@@ -24,7 +24,7 @@ namespace QuillBarrow::Utilities {
 	std::string GetDownloadedFolderPath_Resources(bool withSeparator = false);
 
 	// --- files ---
-	// Nothing when there is no such file.
+	// The file's text; nothing when there is no such file.
 	std::optional<std::string> ReadAllTextSafe(const std::string& filepath);
 	// A built-in text, named without its extension. Nothing when there is none.
 	std::optional<std::string> ReadAllText_Resources(const std::string& path);
@@ -36,7 +36,7 @@ namespace QuillBarrow::Utilities {
 	void ReportJsonFailure(const std::string& failure, const Action<std::string>& onError);
 	std::string DescribeFailure(const std::exception& error);
 
-	// The whole record or nothing; a failure is told to onError, else to the log.
+	// The whole record or nothing. A failure goes to onError, or to the log when there is none.
 	template <class T>
 	std::optional<T> SafeJsonDeserializeObject(std::string_view content, const Action<std::string>& onError = {}) {
 		std::string failure;

@@ -17,7 +17,7 @@
 namespace QuillBarrow::Utilities {
 	inline constexpr const char* LOG_SEPARATOR = " | ";
 
-	// As in the messages of errors. Nodes show their names.
+	// One value as text, as in the messages of errors. A node shows its name.
 	template <class Value>
 	std::string LogText(const Value& value) {
 		if constexpr (std::is_convertible_v<const Value&, const Node*>) {

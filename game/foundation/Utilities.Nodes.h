@@ -9,9 +9,9 @@ class Text;
 
 // Objects of a scene, the screen, and switching the player's touches off and on.
 namespace QuillBarrow::Utilities {
-	// A copy beside it, far outside of the screen until somebody places it.
+	// A copy below the same parent, far outside of the screen until the caller places it.
 	Node* InstantiateFarFromHome(Node* go);
-	// One child in each frame.
+	// Destroys one child in each frame.
 	Routine DestroyAllChilds_CRT(Node* t);
 
 	// Whether the screen takes touches. Launch effects and tutorials switch them off for a while.
@@ -21,9 +21,9 @@ namespace QuillBarrow::Utilities {
 	// The parent's child of that name, made at the parent's origin when there is none. Null without a parent.
 	Node* CreateRectTransformGo(const std::string& name, Node* parent);
 
-	// Width by height; or the longer side by the shorter one.
+	// The screen's width divided by its height. With the flag, the longer side divided by the shorter one.
 	float ScreenRatio(bool ignorePortrait);
-	// Shows the text table's entry. The table connects itself here; until then the id itself is shown.
+	// Shows the text with this id in the player's language. The text table sets findLocalText; without it the id is shown.
 	void SetLocalText(Text* text, const std::string& idText);
 	extern std::function<std::string(const std::string& idText)> findLocalText;
 }

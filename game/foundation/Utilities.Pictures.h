@@ -9,15 +9,15 @@
 class Graphic;
 
 // Colours from texts, and pictures from files.
-// Whoever asks for a texture or sprite owns it. Where there is none to give, the result is null and the log tells why.
+// Textures and sprites belong to the caller. When there is none to give, the result is null and the log tells why.
 namespace QuillBarrow::Utilities {
 	// "#FF8000", "0xFF800080" or the digits alone. Raises an Error for anything else.
 	Color HexToColor(std::string_view hex);
 	Color SetAlpha(Color color, float value);
 	void SetAlpha(Graphic* item, float value);
 
-	// Of a PNG or JPEG file.
+	// The picture of a PNG or JPEG file.
 	Texture* FileToTexture2D(const std::string& filePath);
-	// With its pivot in the lower left corner.
+	// A sprite of the whole texture, with its pivot in the lower left corner.
 	Sprite* Texture2DToSprite(Texture* tex);
 }

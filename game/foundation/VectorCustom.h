@@ -25,7 +25,7 @@ namespace QuillBarrow {
 
 		Vector3 GetValue() const { return {x, y, z}; }
 		void SetValue(Vector3 value);
-		// Only its type's name.
+		// Only the name of the type: "QuillBarrow.Vector3Custom".
 		std::string ToString() const;
 	};
 }

@@ -6,7 +6,7 @@ namespace GlobalQuills {
 	// Switches for developers' messages, set where the scene or template places it.
 	class DebugMan : public SingletonPersistent<DebugMan> {
 	public:
-		// Whether the network probe tells what it finds. False without the object.
+		// Whether NetMan logs what it finds. False when there is no DebugMan.
 		static bool Log_NetMan();
 
 	private:

@@ -4,8 +4,8 @@
 
 #include <vector>
 
-// JSON texts that are one bare list, for the engine's reader of plain records, which wants an object at the top:
-// the list travels in one called "v".
+// Reads and writes JSON texts that are a bare list. Json::ReadPlain wants an object at the top, so the list is put into one, as
+// its member "v".
 namespace JsonHelper {
 	template <class T>
 	struct WrapperArray {

@@ -4,11 +4,11 @@
 #include "game/foundation/SingletonPersistentStatic.h"
 
 namespace QuillBarrow {
-	// Asks a server again and again whether the network works, once a scene holds it, and warns the player while it doesn't.
-	// Whether the game's own servers can be reached is for InternetManager to say.
+	// Asks a server again and again whether the network works, and warns the player while it doesn't. A scene must hold it.
+	// InternetManager tells whether the game's own servers can be reached.
 	class NetMan : public SingletonPersistentStatic<NetMan> {
 	public:
-		// The first answer, or the first failure, has come. The two below raise an Error before that.
+		// Whether the first answer, or the first failure, has come. Before that, IsOnlinee and AvgRequestTimee raise an Error.
 		static bool IsReady() { return isReady; }
 		static bool IsOnlinee();
 		static void SetIsOnlinee(bool isOnline);

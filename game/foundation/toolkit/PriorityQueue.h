@@ -6,7 +6,7 @@
 #include <utility>
 #include <vector>
 
-// Values in the order of their priorities, the smallest first. Looking at the first costs nothing, adding and taking little.
+// Values in the order of their priorities, the smallest first. Quick also with many values.
 //
 //	PriorityQueue<int, std::string> queue;
 //	queue.Push(5, "later");
@@ -40,7 +40,7 @@ public:
 	void Clear() { queue.clear(); }
 
 	bool Contains(const Value& value) const { return Find(value) < queue.size(); }
-	// The first one equal to it. False when there is none.
+	// Removes one value equal to this. False when there is none.
 	bool Remove(const Value& value) {
 		size_t place = Find(value);
 		if (place == queue.size()) {
@@ -49,11 +49,11 @@ public:
 		RemoveAt(place);
 		return true;
 	}
-	// All of this priority that pass the test; without one, all of them. False when there is none.
+	// Removes all values of this priority that pass the test, or all of them without a test. False when there is none.
 	bool RemoveAtPriority(const Priority& priority, const std::function<bool(const Value&)>& shouldRemove = {}) {
 		bool isRemoved = false;
 		for (size_t place = queue.size(); place-- > 0;) {
-			// What takes a removed one's place may come from the end, where the walk has been.
+			// A removed value's place is filled from the end, so this place must be looked at again.
 			while (place < queue.size() && IsEqual(queue[place].first, priority) && (!shouldRemove || shouldRemove(queue[place].second))) {
 				RemoveAt(place);
 				isRemoved = true;
@@ -92,7 +92,7 @@ private:
 		}
 	}
 
-	// One of its parent's priority goes above it, too. False when it stays.
+	// Moves a value up in the heap, also above a parent of the same priority. False when it stays.
 	bool MoveUp(size_t place) {
 		size_t start = place;
 		while (place > 0 && !priorityComparer(queue[(place - 1) / 2].first, queue[place].first)) {

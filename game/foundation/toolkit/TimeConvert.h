@@ -8,14 +8,14 @@
 namespace Nim::Utilities {
 	// Amounts of time in other units, and moments as Unix milliseconds.
 	namespace TimeConvert {
-		// Of the current year.
+		// The number of days in the current year.
 		int DayOnYear();
-		// Noon of that day of this week, from Monday to Sunday; at the start of the day, the noon before. On a Sunday it gives
-		// the days that follow.
+		// Noon of that day of this week, from Monday to Sunday; with isStartOfDay, noon of the day before. On a Sunday it gives a
+		// day of the next week.
 		DateTime GetDayOnWeek(Weekday day, bool isStartOfDay);
 		// A time that isn't UTC counts as local.
 		int64_t ConvertToUnixTime(DateTime time);
-		// Local time.
+		// The result is local time.
 		DateTime ConvertFromUnixTime(int64_t milliseconds);
 		// "1d 2h 5m"; parts that are 0 are left out.
 		std::string MinutesConvertDateTimeString(double minutes);

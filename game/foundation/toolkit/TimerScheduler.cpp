@@ -80,7 +80,7 @@ void TimerScheduler::AddTimer(const TimerData& timer) {
 	activeTimers.push_back({timer.Id, keyTime});
 }
 
-// One that is due again at once waits for the next frame: else this one would never end.
+// Starts a repeating timer again. One that is due again at once waits for the next frame, since OnUpdate would never end.
 void TimerScheduler::Repeat(const TimerData& timer) {
 	if (HasKeyTimePassed(GetKeyTime(Time::now + timer.Duration))) {
 		deferredTimers.push_back(timer);

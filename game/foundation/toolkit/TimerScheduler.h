@@ -19,14 +19,14 @@ struct Timer {
 	static const Timer Invalid;
 };
 
-// Keeps all timers. Comes by itself with the first one.
+// Keeps all timers. The first one creates it.
 class TimerScheduler : public Component {
 	COMPONENT(TimerScheduler, Component)
 public:
 	// Null once the app is quitting.
 	static TimerScheduler* Instance();
 
-	// A deferred one begins at the end of this frame.
+	// A deferred timer begins after this frame's other timers.
 	Timer StartTimer(float timeSeconds, Action<> callback, bool loop = false, bool deferred = false);
 	void StopTimer(Timer timer);
 	bool IsTimerActive(Timer timer) const;

@@ -13,7 +13,7 @@ namespace TransformExtension {
 	void SetAnchorPosX(Node* rect, float value);
 	void SetAnchorPosY(Node* rect, float value);
 
-	// In the world.
+	// These set the position in the world.
 	void SetX(Node* node, float value);
 	void SetY(Node* node, float value);
 	void SetZ(Node* node, float value);
@@ -37,7 +37,7 @@ namespace TransformExtension {
 	void LookAt2D(Node* node, const Node* target, float angle = 0);
 
 	void Times(int count, const Action<>& action);
-	// The number, changed by chance by up to the delta, or up to that part of itself.
+	// A random number no further from this one than the delta, or than that part of the number itself.
 	float Delta(float number, float delta);
 	float DeltaPercent(float number, float percent);
 }

@@ -21,7 +21,7 @@ namespace QuillBarrow::Utilities {
 	std::vector<int> SplitPositiveIntNumbersInString(std::string_view text);
 	// Cuts a text behind every so many words, and at each replacebleChar that it holds already.
 	std::vector<std::string> SplitWordsInStringToLines(std::string_view text, int wordsPerLine, char replacebleChar = '^');
-	// A last word of one letter doesn't count.
+	// The number of words. A last word of only one letter doesn't count.
 	int CountWords(std::string_view test);
 
 	// --- numbers ---
@@ -31,7 +31,7 @@ namespace QuillBarrow::Utilities {
 	bool ToBool(int value);
 	// Raises an Error for an empty list.
 	float Average(const std::vector<int>& list);
-	// Starts the shared generator anew from the clock, which changes all chance that follows.
+	// Seeds the game's shared generator from the clock first, which changes all random numbers that follow.
 	bool RandomBool();
 	// From 0 (never) to 1 (always).
 	bool RandomBoolWithTruePercent(float truePercent);

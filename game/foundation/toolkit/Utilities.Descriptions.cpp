@@ -27,7 +27,7 @@ namespace QuillBarrow {
 		if (lines.empty()) {
 			return "null stack trace";
 		}
-		// This operation itself comes first.
+		// The first line is BreakStackTrace itself.
 		size_t first = size_t(std::max(start, 2)) - 1;
 		size_t end = count < 1 ? lines.size() : std::min(lines.size(), first + size_t(count));
 		std::string text;

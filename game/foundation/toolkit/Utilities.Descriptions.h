@@ -34,7 +34,7 @@ namespace QuillBarrow::Utilities {
 	}
 
 	// --- lines in colour ---
-	// Only if the condition holds.
+	// These write their line only if the condition holds.
 	template <class Message>
 	void LogCondidion(const Message& msg) {
 		LogBlue(msg);
@@ -57,10 +57,10 @@ namespace QuillBarrow::Utilities {
 	}
 
 	// --- descriptions ---
-	// Its place, size and state; "null" without one.
+	// A node's place, size and state; "null" without a node.
 	std::string LogGameobject(const Node* go);
 	void LogRootNameGo(const Node* go);
-	// Who called this: "Class.Method, Class.Method, ".
+	// The functions that led to this call: "Class.Method, Class.Method, ".
 	std::string BreakStackTrace(int start = 2, int count = -1);
 	// The name of a member: GetVariableName("player.score") is "score".
 	std::string GetVariableName(const std::string& expression);

@@ -14,7 +14,7 @@
 
 // Lists, sets and maps that may be empty or too short, and callbacks that may be missing.
 namespace QuillBarrow::Utilities {
-	// Anything with a size but texts, which have their own tests in Utilities.Conversions.h.
+	// Anything with a size, except texts: these have their own IsNullOrEmpty and IsValid in Utilities.Conversions.h.
 	template <class T>
 	concept Collection = requires(const T& items) { items.size(); typename T::value_type; } && !std::is_convertible_v<const T&, std::string_view>;
 
@@ -52,7 +52,7 @@ namespace QuillBarrow::Utilities {
 		return count;
 	}
 
-	// To a list or a set. Nothing happens without one.
+	// Adds a value to a list or a set. Does nothing when that is null.
 	template <class Items>
 	void AddSafe(Items* list, typename Items::value_type value) {
 		if (list) {
@@ -65,7 +65,7 @@ namespace QuillBarrow::Utilities {
 			list->clear();
 		}
 	}
-	// Nothing when one of the places doesn't exist.
+	// Does nothing when one of the places doesn't exist.
 	template <class T>
 	void Swap(std::vector<T>& list, int index1, int index2) {
 		int count = int(list.size());
@@ -79,8 +79,8 @@ namespace QuillBarrow::Utilities {
 	}
 
 	void CheckNoOrder(bool withOrder);
-	// Whether both are as long and the list has everything that the array has; how often doesn't matter. Two different
-	// empty ones aren't equal. Comparing the order isn't supported and raises an Error.
+	// Whether both have the same length and each item of the array is in the list, however often. Two different empty lists
+	// aren't equal. Comparing the order isn't supported and raises an Error.
 	template <class T>
 	bool ListEquals(const std::vector<T>& list, const std::vector<T>& arr, bool withOrder = false) {
 		CheckNoOrder(withOrder);
@@ -120,7 +120,7 @@ namespace QuillBarrow::Utilities {
 		}
 	}
 
-	// Gives the value copies of its own of all that it shares with others.
+	// Copies everything that the value shares with others through a std::shared_ptr.
 	template <class T>
 	void Unshare(T& value) {
 		if constexpr (HasMembers<T>) {
@@ -144,7 +144,7 @@ namespace QuillBarrow::Utilities {
 			}
 		}
 	}
-	// A copy that shares nothing with the source. Works for whatever can be written to a file.
+	// A copy that shares nothing with the source. Works for every type that JSON can hold.
 	template <class T>
 	T Clone(const T& source) {
 		static_cast<void>(TypeOf<T>());
@@ -153,7 +153,7 @@ namespace QuillBarrow::Utilities {
 		return copy;
 	}
 
-	// Calls it when there is something to call.
+	// Calls the callback, unless it is empty.
 	template <class Callback, class... Args>
 	void SafeCall(const Callback& item, Args&&... args) {
 		if (item) {
@@ -168,7 +168,7 @@ namespace QuillBarrow::Utilities {
 		return operations;
 	}
 	void InvokeQuietly(const std::map<std::string, Action<>>& operations, const std::string& methodName);
-	// Neither a missing operation nor one that fails is told to anybody.
+	// Calls an operation by its name. A missing one, or one that fails, is passed over without a word in the log.
 	template <class T>
 	void SafeInvokeMethod(const std::string& methodName) {
 		InvokeQuietly(StaticOperations<T>(), methodName);

@@ -15,7 +15,7 @@ namespace QuillBarrow {
 			return name.ends_with(')') ? name.substr(0, name.rfind(" (")) : name;
 		}
 
-		// The name of the last one on the way up.
+		// The last name on the way up, which is the root's.
 		std::string GetRootName(const std::string& path) {
 			std::vector<std::string> names = Strings::Split(path, "<", true);
 			if (names.empty()) {

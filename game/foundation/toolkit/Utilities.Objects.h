@@ -14,26 +14,27 @@ namespace QuillBarrow::Utilities {
 	// "Icon (0) < Row (3) < Canvas (0) < ": the way up to the root, with the places among the siblings if asked for.
 	// Empty without an object.
 	std::string RootNameGo(const Node* go, bool includeIndex = true);
-	// The object of such a way; null when its root has none. Raises an Error when there is no such active root.
+	// The object that a text of RootNameGo means; null when there is none. Raises an Error when there is no active root of that
+	// name.
 	Node* FindGameobject(const std::string& hierarchyPathFromRoot, bool includeIndex = false);
-	// Parents first. The first false ends the walk, and is the result.
+	// Visits a node and all below it, parents first. When a visit returns false, the walk ends and returns false, too.
 	bool TraverseDFS(Node* root, const std::function<bool(Node*)>& visit);
 	Node* FirstChild(const Node* go);
 	Node* LastChild(const Node* go);
 	// The roots that outlive their scenes.
 	std::vector<Node*> GetDontDestroyOnLoadObjects();
 	void CheckAndActiveGo(Node* go, bool active);
-	// At the end of the frame.
+	// These destroy at the end of the frame.
 	void Destroy(Node* item);
 	void Destroy(Component* item);
 	void SafeDestroy(Node* go);
-	// False when it isn't running.
+	// Stops a routine. False when it isn't running.
 	bool StopCoroutineSafe(RoutineHandle routine);
 
 	// --- rectangles and places ---
-	// 100 x 100 in the middle of its parent.
+	// Makes the object 100 x 100, in the middle of its parent.
 	void ResetRectTransform(Node* go);
-	// As large as its parent.
+	// Makes the object as large as its parent.
 	void ExpandMaxRectTransform(Node* go);
 	// How far each edge lies inside of its anchor.
 	float GetLeft(const Node* rt);
@@ -47,10 +48,10 @@ namespace QuillBarrow::Utilities {
 	void SetPos_X(Node* go_s, float value, bool isLocal = true);
 	void SetPos_Y(Node* go_s, float value, bool isLocal = true);
 	void SetPos_Z(Node* go_s, float value, bool isLocal = true);
-	// Nothing without an object.
+	// Do nothing without an object.
 	void SetAnchoredPos_X(Node* go, float value);
 	void SetAnchoredPos_Y(Node* go, float value);
-	// Takes the parent's own scale out of the object's.
+	// Divides the object's scale by its parent's.
 	void SetWorldScaleByParent(Node* t);
 
 	// --- pointer, screen and scene ---

@@ -114,7 +114,7 @@ namespace QuillBarrow {
 
 	void Utilities::CutFile(const std::string& filepath, const std::string& toFolder, bool overwrite, bool createDirectory) {
 		CopyFile(filepath, toFolder, overwrite, createDirectory);
-		// A file that was in that folder already would be lost.
+		// A file that was in that folder already was copied onto itself, and must stay.
 		std::error_code unknown;
 		if (!std::filesystem::equivalent(filepath, Files::Join(toFolder, Files::Name(filepath)), unknown)) {
 			Files::Delete(filepath);

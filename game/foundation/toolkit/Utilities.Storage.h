@@ -13,7 +13,7 @@
 namespace QuillBarrow::Utilities {
 	inline constexpr std::string_view RUNTIME_TMP_FOLDER_NAME = "Temp";
 	inline constexpr std::string_view CHEAT_FOLDER_NAME = "Cheat";
-	// To be handed to Strings::Split.
+	// Separators for Strings::Split.
 	inline constexpr std::string_view SPLIT_CHAR_TAB = "\t";
 	inline constexpr std::string_view SPLIT_CHAR_SPACE = " ";
 	inline constexpr std::string_view SPLIT_CHAR_COMMA = ",";
@@ -28,16 +28,16 @@ namespace QuillBarrow::Utilities {
 	std::string GetRuntimeTempFolderPath_Resources(bool withSeparator = false);
 	std::string GetRuntimeDataFolderPath_Resources_FullPathIO(bool withSeparator = false);
 
-	// A folder on the storage that all apps share; empty when none can be written to. The one found first is remembered
-	// and also returned for other names.
+	// A folder on the storage that all apps share; empty when none can be written to. The first one found is remembered, and later
+	// calls return it whatever name they ask for.
 	std::string GetExternalFolderPath(bool withSeparator, const std::string& folderName);
 	bool CanCreateFolderAndCanWrite(const std::string& folder_path);
 
 	// --- folders ---
 	void CheckAndCreateDirectory(const std::string& path);
-	// Everything below the source, replacing files of the same name.
+	// Copies everything below the source, replacing files of the same name.
 	void CopyDirectory(const std::string& SourcePath, const std::string& DestinationPath);
-	// Into the folder, under its own name. The folder is created in any case.
+	// Copies or moves a file into the folder, under its own name. The folder is created in any case.
 	void CopyFile(const std::string& filepath, const std::string& toFolder, bool overwrite, bool createDirectory);
 	void CutFile(const std::string& filepath, const std::string& toFolder, bool overwrite, bool createDirectory);
 	void FileDeleteSafe(const std::string& filepath);
@@ -54,7 +54,7 @@ namespace QuillBarrow::Utilities {
 	// --- files ---
 	bool FileExist(const std::string& filepath);
 	std::string ReadAllBytes(const std::string& filepath);
-	// All that is left in the stream.
+	// Reads a stream to its end.
 	std::string ReadAllBytes(std::istream& reader);
 	std::string ReadAllText(const std::string& filepath);
 

@@ -16,12 +16,12 @@ namespace QuillBarrow {
 			return {width, height, std::vector<Color32>(size_t(width) * height)};
 		}
 
-		// To the nearest whole number, the even one of two.
+		// The nearest whole number; from the middle between two, the even one.
 		int Round(float number) {
 			return int(std::nearbyint(number));
 		}
 
-		// Scaling up can lead beyond the last pixel.
+		// The pixel at that place. Scaling up can lead beyond the last one, which then counts.
 		Color At(const Pixels& pixels, int x, int y) {
 			return pixels.At(std::min(x, pixels.width - 1), std::min(y, pixels.height - 1));
 		}

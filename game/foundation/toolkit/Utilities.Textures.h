@@ -13,7 +13,7 @@ namespace QuillBarrow {
 }
 
 // Pictures made, cut, scaled and written while the game runs.
-// Whoever asks for a texture or sprite owns it. Where there is none to give, the result is null and the log tells why.
+// Textures and sprites belong to the caller. When there is none to give, the result is null and the log tells why.
 namespace QuillBarrow::Utilities {
 	inline constexpr Color Orange = {1, 0.5725f, 0, 1};
 
@@ -28,7 +28,7 @@ namespace QuillBarrow::Utilities {
 	Texture* CropTexture2DCenter(const Texture* tex, int w, int h, bool getMinSizeIfWidthHeightOver);
 	Texture* CropCenterSquare(const Texture* tex, int size, bool getMinSizeIfWidthHeightOver);
 
-	// Of a PNG or JPEG file.
+	// The picture that the bytes of a PNG or JPEG file hold.
 	Texture* BytesToTexture2D(std::string_view data);
 	Sprite* BytesToSprite(std::string_view data);
 	void ToTexture2DFile(const Texture* data, const std::string& filepath, bool isJPG);

@@ -11,7 +11,7 @@
 namespace {
 	constexpr std::string_view FILE_ADDRESS = "file://";
 
-	// Addresses may come from outside: other files of the device are none of their business.
+	// Whether the address is a file of the data folder. Others of the device can't be read, since addresses may come from outside.
 	bool IsDownloadedFile(std::string_view url) {
 		std::string folder = std::string(FILE_ADDRESS) + Files::Data() + "/";
 		return url.starts_with(folder) && Files::Inside(Files::Data(), url.substr(folder.size()));

@@ -11,16 +11,16 @@ class AudioClip;
 class HttpRequest;
 class Texture;
 
-// One thing from an address, handed to a callback. The routines belong to whoever starts them: when that is gone, nothing is
-// called back. What must be kept, or tried again, is for DownloadUtils and DownloadController.
+// Load one file, picture or sound from an address and hand it to a callback. The caller starts the routine on a component; when
+// that is destroyed, nothing is called back. DownloadUtils and DownloadController also keep what they load, and try again.
 namespace QuillBarrow::Utilities {
 	Routine DownloadFile_CRT(std::string url, Action<std::shared_ptr<HttpRequest>> successCallback, Action<std::string> failCallback);
-	// Null when it can't be had. The picture or sound is the caller's.
+	// The callback gets null when it failed. The picture or sound belongs to the callback's side.
 	Routine DownloadTextureCoroutine(std::string url, Action<Texture*> callback);
 	Routine DownloadAudioClip_CRT(std::string url, Action<AudioClip*> onDone);
 
-	// The address of a file. The routines above take those of the data folder, too.
+	// The "file://" address of a file. The routines above also take such addresses, for files in the data folder.
 	std::string FilepathToURL(const std::string& filepath);
-	// Whether something failed because there is no such thing.
+	// Whether a download has failed because the server has no such file.
 	bool IsDownloadFailFailBecauseOf404(const std::exception* e);
 }
