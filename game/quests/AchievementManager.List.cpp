@@ -41,7 +41,8 @@ bool AchievementManager::IsReached(const AchievementModel& model, const ModelAch
 	return !IsComplete(model, record) && goal > 0 && GetScoreItem(model, record) >= goal;
 }
 
-// Among those that aren't reached, only those of restaurants are sorted by how far they are.
+// 1 and more for a reached goal, -1 once all are claimed. Unreached goals count as 0, except those of restaurants: the map lists
+// them by how far they are.
 static float GetPercentDone(const AchievementModel& model, const ModelAchievementData& record) {
 	if (IsComplete(model, record)) {
 		return -1;

@@ -10,8 +10,8 @@
 
 struct ModelAchievementData;
 
-// Counts what achievements ask for, and sorts them for the screens. What these ids count is fixed; the table has their
-// goals and rewards, and achievements of single restaurants:
+// Counts what achievements ask for, and sorts them for the screens. The table has their goals and rewards, and achievements of
+// single restaurants. What the others count goes by their ids:
 // 1 to 6: boosters used (pans, double coins, quick cooking, lollipops, happy hours, groceries). 7: toppings served.
 // 8, 9: levels won where nothing may burn, and where guests count. 10: levels won in a row. 11: levels won in one day.
 // 12: stars. 13: coins earned in levels. 14: videos watched. 15: coins spent on upgrades. 16: restaurants fully upgraded.
@@ -33,19 +33,18 @@ public:
 	static void CountFinishAllHappiness();
 
 	// --- days ---
-	// Starts the achievements of a single day over when their day has passed: that of levels (-1, or 11 once claimed) and that
-	// of happiness (17).
+	// Starts an achievement over once its time has passed: 11 (after a claim; else -1) counts the wins of one day, 17 happiness
+	// lists that are finished at most two days apart.
 	static void CheckResetDateTimeAchievement(int id, bool isClaim);
 	static void ResetScoreCurrentDay();
 
 	// --- the list (AchievementManager.List.cpp) ---
-	// Sorted copies of the table's rows, those that are done first. Empty until the map has opened.
+	// Sorted copies of the table's rows, finished ones first. Empty until the map has opened.
 	static inline std::vector<AchievementModel> ListAchievement;
-	static inline int idRecoment = -1; // the one of which the map tells; -1: none
+	static inline int idRecoment = -1; // the finished one that the map tells of; -1: none
 	// The progress that screens showed last, by id: their bars grow from there.
 	static inline OfPlayer<std::map<int, int>> listScore;
 	static void SortListAchievement();
-	// The map's button and its badge follow it.
 	static inline Listeners<> onListSorted;
 	static bool AchievementHasClaim();
 	static bool IsShowAlertPopup() { return idRecoment != -1; }
@@ -54,11 +53,11 @@ public:
 	static int GetGoalItem(const AchievementModel& model, const ModelAchievementData& record);
 	static bool IsReached(const AchievementModel& model, const ModelAchievementData& record);
 
-	// Gives the reward of the present step and goes on to the next one. None when it isn't reached.
+	// Gives the reward of the present step and goes on to the next one. Nothing when the step isn't reached.
 	static std::optional<GameRewards> ClaimAchievementEvent(int id);
-	// The map has told of it, or of all that are done.
+	// Notes that the map has told of this one, or of all that are finished: it stays silent until their next step.
 	static void SetRecomentAchievement(int id, const ModelAchievementData& record);
 	static void SetRecomentForList();
-	// The restaurant's stars were set to another number.
+	// For testers who set a restaurant's stars: its achievements start over.
 	static void ForceSetAchievementStar(int idRes);
 };

@@ -8,11 +8,11 @@ public:
 	static constexpr int NUM_DAILY = 6; // cells on the screen
 
 	static bool IsUnlock();
-	// The day in the row of days that today's bonus belongs to; -1 when there is none today. Who missed a day learns which
-	// one, and the row goes on: the screen starts it over, or asks.
+	// Which bonus of the row is due today: 1 for the first day, 2 for the second…; -1 when none is. After a missed day missADay is
+	// true and dayMissIndex names the missed bonus: the screen then starts the row over, or offers to go on.
 	static int GetDayRewards(bool& missADay, int& dayMissIndex);
 	static int GetDayRewards();
-	// One was claimed, ever.
+	// The player has claimed a bonus before, on whatever day.
 	static bool HasClaimBefore();
 	// Notes today's claim. Nothing when no bonus is due.
 	static void SaveDailyBonusState();
@@ -25,7 +25,7 @@ public:
 
 	// --- the pack that adds something to each day, for some days ---
 	static void StartPack();
-	// How many are left, today among them; 0: the player doesn't have it.
+	// How many of its days are left, with today; 0 without the pack.
 	static int GetPackDays();
 
 	// Plans the reminders.

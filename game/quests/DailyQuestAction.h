@@ -20,7 +20,7 @@ enum class DailyQuestAction : int {
 	PURCHASE_BOOSTER,
 	GET_KEY,      // of one level
 	UPGRADE_FULL, // one restaurant
-	ADD_TOPPING_IN_REST, // these in one restaurant
+	ADD_TOPPING_IN_REST, // this and the next four count in one restaurant
 	SERVE_CUSTOMERS_IN_REST,
 	EARN_STARS_IN_REST,
 	EARN_COINS_IN_REST,

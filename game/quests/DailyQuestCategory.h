@@ -3,19 +3,19 @@
 #include "engine/values/DateTime.h"
 #include "game/quests/DailyQuestAction.h"
 
-// How many quests may be changed for a video today.
+// Counts the quests that the player has changed for a video: only a few may be each day.
 class DailyQuestCategory {
 public:
-	static bool IsWatchAdsToRefreshAvailableV2();
-	// The same, and there is a video.
+	static bool IsWatchAdsToRefreshAvailableV2(); // another one may be changed today
+	// The same, and there is a video to watch.
 	static bool IsWatchAdsRefreshAvailableButton();
-	static int GetWatchAdsTimeRemainV2(); // those that were changed
+	static int GetWatchAdsTimeRemainV2(); // those that were changed today
 	static void CountAdTimeV2();
 	static void ResetWatchAdsAvailableV2();
 
-	// A count of its own for each type, over some minutes. No screen asks for it.
+	// Another count, for each type of quest and over some minutes. No screen asks for it.
 	static void CountWatchAdTimes(DailyQuestType type);
 	static int GetWatchAdsTimesAvailable(DailyQuestType type); // those that are left
-	static DateTime GetDateTimeWatchAdForCate(DailyQuestType type); // when it begins anew; the earliest moment while nothing was counted
+	static DateTime GetDateTimeWatchAdForCate(DailyQuestType type); // when the count begins anew; the earliest moment while it is 0
 	static void ResetDateTimeWatchAd(DailyQuestType type);
 };

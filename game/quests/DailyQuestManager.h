@@ -13,12 +13,12 @@ struct DailyQuestModel;
 // What a claimed quest has brought. The player owns it already: screens only show it.
 struct DailyQuestClaim {
 	GameRewardItem reward;
-	int milestone = 0; // the row of diff_config whose gift was reached, too; 0: none
+	int milestone = 0; // the row of diff_config whose gift came with it; 0: none
 	std::optional<DailyQuestData> next; // the quest in its place; none when it was the day's last
 };
 
-// The player's three daily quests: chosen, replaced, expired and paid here. What players do is reported to the Track...
-// functions, from everywhere and at any time: nothing counts before quests are unlocked.
+// Chooses, counts, replaces and pays the player's three daily quests. All rooms report what players do to the Track... functions.
+// Before quests are unlocked, nothing counts.
 class DailyQuestManager : public SingletonPersistent<DailyQuestManager> {
 	COMPONENT(DailyQuestManager, SingletonPersistent<DailyQuestManager>)
 public:
@@ -26,17 +26,18 @@ public:
 	static bool IsUnLock();
 	// Starts them once they are unlocked. The map does it each time that it opens.
 	static void DoInit();
-	// The same after other progress was loaded, and after a logout.
+	// The same once other progress was loaded.
 	static void ResetInit();
+	// After a logout: deletes the quests and begins anew.
 	static void DoReset();
 
 	static inline std::vector<int> listQuestIdsActive;
-	// Chooses new ones for those that are missing or over, and makes them all when there are none.
+	// The ids of the three. Replaces those that have expired, and chooses all of them when there are none.
 	static const std::vector<int>& GetCurrentDailyQuests();
-	// Until the next look at them; they stay stored.
+	// Only in memory: GetCurrentDailyQuests reads them from the store again.
 	static void ClearListDailyQuestActive() { listQuestIdsActive.clear(); }
 	static void CheckExpriedTasks();
-	static inline bool dailyQuestPoupActive = false; // their popup is open: it replaces what expires
+	static inline bool dailyQuestPoupActive = false; // the quests' popup is open, and replaces those that expire
 
 	// --- claims and changes (DailyQuestManager.Choice.cpp) ---
 	static bool HasUnClaimTask();
@@ -44,20 +45,20 @@ public:
 	static GameRewardItem GetReward(const DailyQuestData& quest);
 	// See DailyQuestSegment.
 	static DailyQuestDifficulty GetCurrentSegment();
-	// Pays a finished quest, counts its point, pays the gift that this reaches, and brings the next quest, all in one.
-	// Nothing for one that isn't finished, or was claimed before.
+	// Pays a finished quest, counts its point, pays the gift that this point reaches, and brings the next quest.
+	// Nothing happens for a quest that isn't finished, or was claimed before.
 	static std::optional<DailyQuestClaim> ClaimQuest(int id);
-	// Puts another quest of that type in the place of one. prevTaskLevel is its step; refreshByCompleted leads to the next
-	// step. Without a quest to choose nothing changes.
+	// Puts another quest of the same type in the place of prevTaskId. It belongs to the same step (prevTaskLevel), or to the next
+	// one with refreshByCompleted. Nothing changes when there is none to choose.
 	static std::optional<DailyQuestData> GetRefreshDailyQuestData(DailyQuestType type, int prevTaskId, int prevTaskLevel,
 		const std::vector<int>& excludeTasks, bool refreshByCompleted, bool refreshByAdsOrGem);
 
 	static inline Listeners<int /*questId*/> onUpdateScoreEvent;
-	static inline Listeners<> onTaskExpried; // one was replaced by itself
+	static inline Listeners<> onTaskExpried; // a quest was replaced without the player's doing
 	static inline Listeners<> onUpdateRedDot; // a claim changed what HasUnClaimTask says
 
 	// --- the map (screens/DailyQuestManager.Actions.cpp) ---
-	// Leads to where a quest can be done. The button is where a tip appears.
+	// Leads to where a quest can be done, or shows a tip at the button.
 	static void OnTaskAction(DailyQuestAction action, const DailyQuestModel& model, Node* button);
 	static void OpenNextLevel();
 	// Tells of a finished quest, unless a popup is open.
@@ -101,7 +102,7 @@ public:
 	static void TrackRequestCoin();
 	static void TrackSendHeart();
 	static void TrackSendCoin();
-	// One step of each quest with that action.
+	// Counts 1 for each unfinished quest with that action.
 	static void TrackByAction(DailyQuestAction action);
 
 protected:

@@ -10,19 +10,19 @@ struct DailyQuestTarget {
 };
 
 // Looks for such places in the order of the map, among the restaurants that the player can play. Nothing when there is none.
-// A level fits when its best stage is the one before tier; skipKeyLevels leaves out those whose key is won there.
+// A level fits when tier is the next stage to win there; skipKeyLevels leaves out levels where that stage brings a key.
 class DailyQuestTargets {
 public:
 	using Target = std::optional<DailyQuestTarget>;
 
 	static Target FindStarLevel(int tier, bool skipKeyLevels);
-	// One by chance, of the first that each restaurant has.
+	// One of the restaurants by chance, with its first level that fits.
 	static Target FindAnyStarLevel(int tier, bool skipKeyLevels, int excludeRestId, int levelStart);
-	// One whose key is won with that stage.
+	// A level where that stage brings a key.
 	static Target FindKeyLevel(int tier);
 	// An item whose next level this is.
 	static Target FindUpgradeItem(int level);
 	static Target FindNotFullyUpgraded();
-	// All that are open; 0 excludes none.
+	// Without excludeResId.
 	static std::vector<int> GetUnlockedRestaurants(int excludeResId = 0);
 };

@@ -15,11 +15,11 @@ static const char* const NEW_QUESTS = "task_expried"; // 1: the player hasn't se
 
 // --- texts ---
 
-// Its own text, or else what its action says: newer tables bring quests that no text knows.
+// The quest's own text. Without one, as for quests that only a newer table brings, that of its action.
 static std::string GetTerm(const DailyQuestData& quest) {
 	std::string own = "DailyQuest/dailyquest_" + ToText(quest.id);
 	if (quest.id == 31) {
-		own += "_InstantCook"; // the booster got another name
+		own += "_InstantCook"; // this text's key has an ending of its own
 	}
 	if (Translations::Exists(own)) {
 		return own;

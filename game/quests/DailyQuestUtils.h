@@ -19,10 +19,10 @@ public:
 	static void CheckUnClaimItems();
 	static void ClearListUnClaimItems() { listUnClaimItems.clear(); }
 	static bool HasUnClaimItem() { return !listUnClaimItems.empty(); }
-	// Takes the last one, of which the player knows from now on. Id -1 when there is none.
+	// Takes the last one off the list, and notes that the player knows of it. Id -1 when there is none.
 	static void GetUnClaimData(std::string& title, int& id);
 	static void SetViewedTask(int id);
-	// The player knows of all of them.
+	// Notes that the player knows of all of them.
 	static void ForceClearAlertAllItem();
 
 	// --- the map's button says that there are new quests ---
@@ -31,7 +31,7 @@ public:
 	static void ResetBubbleNewQuest();
 
 	// --- ways to a level (screens/DailyQuestUtils.Levels.cpp) ---
-	// The next one of a restaurant, to which the map goes; or its download when it isn't there.
+	// Opens the restaurant's next level on the map, or its download when it isn't on the phone.
 	static void OpenLatestLevel(int restId);
 	static void OpenHighestLevelHighestRest();
 };

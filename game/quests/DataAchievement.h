@@ -2,13 +2,13 @@
 
 #include "game/data/DataRecordStore.h"
 
-// The progress of one achievement. Saves have short names for it.
+// The progress of one achievement, stored under short names.
 struct ModelAchievementData {
 	int Id = 0;
-	int Score = 0;        // what was counted since the last claim, or ever: each achievement has its rule
+	int Score = 0;        // what was counted, since the last claim or ever: see AchievementManager
 	int Step = 0;         // steps claimed
-	int ClaimStep = 0;    // no rule counts by it; older saves have it
-	int RecomentState = 0; // the map tells of it again from this step on
+	int ClaimStep = 0;    // stored, but no rule asks for it
+	int RecomentState = 0; // from this step on the map tells of it again
 	template <class Self, class Visit>
 	static void Members(Self& self, Visit&& visit) {
 		visit("id", self.Id);
@@ -26,7 +26,7 @@ public:
 	static DataAchievement& Get();
 	std::string GetStorageKeyPrefix() const override { return "achi"; }
 
-	// A copy. One without a record has not begun.
+	// A copy. An achievement without a record has not begun.
 	ModelAchievementData GetAchievementData(int id);
 	void AddScore(int id, int score);
 	void SetScore(int id, int score);

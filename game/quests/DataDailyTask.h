@@ -10,13 +10,13 @@ struct ModelDailyTaskData {
 	RECORD(Id, Score, IsClaim, Recoment)
 };
 
-// What is left of the daily tasks of earlier versions. Stays on this device.
+// A store for daily tasks, which the game doesn't have: its daily goals are the daily quests. Never leaves this device.
 class DataDailyTask : public DataRecordStore<int, ModelDailyTaskData> {
 public:
 	std::string GetStorageKeyPrefix() const override { return "daily_task"; }
 	std::string GetRecordKey() const override { return "daily_task_data"; }
 
-	// A copy: change it and save it.
+	// A copy: whoever changes it saves it.
 	ModelDailyTaskData GetDailyData(int id);
 	void SaveDailyTaskState(const ModelDailyTaskData& task) { SaveRecord(task.Id, task); }
 	// A task without a record gets one.

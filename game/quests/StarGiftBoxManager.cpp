@@ -7,8 +7,8 @@
 
 // Keys of a restaurant's store.
 static const char* const STAGE = "sg";
-static const char* const CLAIMED = "cbx";
-static const char* const COLLECTED = "stg";
+static const char* const CLAIMED = "cbx"; // the last box that was taken
+static const char* const COLLECTED = "stg"; // stars
 
 static int Get(int restaurantId, const std::string& key) {
 	return DataManager::Instance()->GetDataRes(restaurantId)->GetInt(key);

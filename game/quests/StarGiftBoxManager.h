@@ -3,18 +3,18 @@
 #include "game/foundation/OfPlayer.h"
 #include "game/quests/TableStarGift.h"
 
-// The gift boxes on a restaurant's bar of stars. A win adds a star, once the restaurant has a first one; nobody gives that by
-// now. A restaurant without one, or with all boxes taken, hides its bar for good.
+// The gift boxes on a restaurant's bar of stars. Each win adds a star, but only to a first one, which no rule gives yet. So a
+// restaurant's first win hides its bar for good, as the last box would.
 class StarGiftBoxManager {
 public:
-	// Its boxes in all stages, in their order. None while they are switched off: then nothing here is stored either.
+	// The restaurant's boxes, of all stages or of one. None while the table switches them off.
 	static std::vector<StarGiftBoxModel> GetBoxes(int restaurantId);
 	static std::vector<StarGiftBoxModel> GetBoxes(int restaurantId, int stage);
 
 	static bool IsHide(int restaurantId);
 	static void SetHideKey(int restaurantId);
 	static int GetCurrentStage(int restaurantId);
-	static int GetIndexBoxClaimed(int restaurantId); // its giftId
+	static int GetIndexBoxClaimed(int restaurantId); // the giftId of the last box that was taken
 	static int GetNumStar(int restaurantId);
 	static void SetClaimGiftBox(int restaurantId, int boxId);
 	static void SetClaimStage(int restaurantId, int stage);

@@ -11,7 +11,7 @@ enum class AchievementType : int {
 	Star_Finish_Stage = 3, // by the restaurant's levels won at the stage of the step
 };
 
-// A goal in several steps, each with its reward. AchievementManager tells what the ids 1 to 18 count.
+// An achievement has several steps, each with a goal and a reward. AchievementManager tells what the ids 1 to 18 count.
 struct AchievementModel {
 	int hide = 0;
 	AchievementType typeAchi = AchievementType::Default;

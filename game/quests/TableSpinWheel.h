@@ -6,7 +6,7 @@
 // One spin of the prize wheel.
 struct SpinWheelModel {
 	int price = 0; // in coins of the restaurant
-	std::vector<std::vector<GameRewardItem>> listRewardAll; // the wheel's slots; several lines make a jackpot
+	std::vector<std::vector<GameRewardItem>> listRewardAll; // the wheel's slots; one that holds several rewards is a jackpot
 	RECORD(price, listRewardAll)
 };
 

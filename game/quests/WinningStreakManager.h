@@ -15,7 +15,7 @@ public:
 	// Percent, for the level won last and for the next one.
 	static int GetCurrentCoinBonus();
 	static int GetNextCoinBonus();
-	// What comes on top of a level's coins.
+	// The bonus for a level's coins.
 	static int GetNumCoinBonus(int coins);
 	static inline OfPlayer<int> coinGameWinBefore; // the coins of the level won last, without the bonus
 

@@ -42,7 +42,7 @@ void AchievementItem::SetDataItem() {
 void AchievementItem::SetTextGoal() {
 	std::string id = std::to_string(modelItem.idAchi);
 	if (modelItem.idAchi == 3) {
-		id = "3_InstantCook"; // the booster got another name
+		id = "3_InstantCook"; // these texts' keys have endings of their own
 	} else if (modelItem.idAchi == 28) {
 		id = "28new";
 	}

@@ -32,7 +32,7 @@ private:
 	Ref<Node> groupProcess;
 	Ref<Image> imgProcess;
 	Ref<Text> txtProcess;
-	Color colorProgressDefault{0.29f, 0.17f, 0.17f, 1}; // around its letters, up to half of the way and from there on
+	Color colorProgressDefault{0.29f, 0.17f, 0.17f, 1}; // txtProcess's outline on the empty bar, and once the bar is half full
 	Color colorProgressFocus{0.29f, 0.17f, 0.17f, 1};
 	Ref<Node> groupReward;
 	std::vector<Ref<Node>> rewardList; // a cell for each line

@@ -122,7 +122,7 @@ void DailyBonusController::ShowDays() {
 	}
 }
 
-// The table is everybody's, so the pack's gems go into a copy.
+// With what the pack adds, if the player has it.
 std::vector<GameRewardItem> DailyBonusController::GetRewards(const DailyBonusData& row) {
 	std::vector<GameRewardItem> rewards = row.rewards.config;
 	if (DailyBonusManager::GetPackDays() > 0) {

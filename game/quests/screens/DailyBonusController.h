@@ -6,8 +6,8 @@
 class DailyBonusItem;
 class DailyBonusMissOut;
 
-// The daily bonus: six days on a calendar, and today's to be claimed. It can only be left in that way. A video doubles the day,
-// and a pack adds something to each of them.
+// The daily bonus: six days on a calendar, and today's to be claimed, which is the only way to close the popup. A video doubles the
+// day, and a pack adds something to each.
 class DailyBonusController : public UIPopWindows {
 public:
 	static inline Ref<DailyBonusController> Instance; // while it is open
@@ -41,7 +41,7 @@ private:
 	void UpdatePrice();
 	void OnClickBtnBuyIAP();
 
-	int dayReward = 1; // today's; more than the calendar has after a while
+	int dayReward = 1; // the day that is due; counts on beyond the calendar's six
 	bool isInited = false;
 	bool isClaimed = false;
 	bool flagShowTut = false;
@@ -53,8 +53,8 @@ private:
 	Ref<Button> btnClaimX2;
 	Ref<Node> txtTomorrow; // in place of the buttons, once it was claimed
 	Ref<Button> btnBuyIAP;
-	Ref<Node> uiPack1; // more gems a day; while the player has that, a pack of gems
-	Ref<Node> uiPack2;
+	Ref<Node> uiPack1; // offers more gems for each day
+	Ref<Node> uiPack2; // offers a pack of gems, while the player has the first one
 	Ref<Text> txtTotalGem1;
 	Ref<Text> txtContentIAP1;
 	Ref<Text> txtContentIAP2;

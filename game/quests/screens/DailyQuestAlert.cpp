@@ -39,7 +39,7 @@ void DailyQuestAlert::OnClickBtnOutSide() {
 	DailyQuestUtils::SetViewedTask(taskId);
 }
 
-// Whoever waits for this notice to close waits for the window now.
+// What would follow this notice follows the window instead.
 void DailyQuestAlert::OnClickBtnDailyQuest() {
 	DailyQuestUtils::ForceClearAlertAllItem();
 	PopupManager::OpenPopupWindows(UIConstants::UIDailyQuest, {.onHideCallBack = std::exchange(onHideCallBack, {})});

@@ -41,14 +41,14 @@ void DailyQuestButton::UpdateNewBubbleUi() {
 	}
 }
 
-// The map has opened something above it.
+// Repeats the slide when a popup covered it.
 void DailyQuestButton::ShowAgain() {
 	if (isUnseen) {
 		UpdateNewBubbleUi();
 	}
 }
 
-// Out and back.
+// The bubble slides out and back.
 void DailyQuestButton::PlayAnimation() {
 	slide.Kill();
 	isUnseen = true;

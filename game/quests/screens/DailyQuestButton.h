@@ -10,7 +10,7 @@ class Text;
 class DailyQuestButton : public Component {
 public:
 	void SetText(const std::string& text);
-	// There is one to claim.
+	// It shows that a quest can be claimed.
 	void UpdateRedDot();
 
 protected:
@@ -24,7 +24,7 @@ private:
 	void OnClickBtnDailyQuest();
 
 	Tween slide;
-	bool isUnseen = false;
+	bool isUnseen = false; // the bubble slides, or slid under a popup
 	Ref<Button> btnDailyQuest;
 	Ref<Text> txtCountDown;
 	Ref<Node> redDot;

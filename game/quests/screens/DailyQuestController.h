@@ -21,7 +21,7 @@ public:
 	void OnPointerDown(const PointerEvent&) override { HidePreviewGift(); }
 
 	// --- for its rows ---
-	// The reward of a claimed quest has arrived. milestone: the gift that was reached, too; 0: none.
+	// The reward of a claimed quest has arrived. milestone: the gift that came with it; 0: none.
 	void OnClaim(int milestone);
 	// Puts another quest into the row. False, and nothing changes, when there is none.
 	bool OnRefreshNewItem(DailyQuestItem* row, bool resetTaskLevel, bool refreshByAdsOrGem);
@@ -46,7 +46,7 @@ private:
 	void ShowGift(int milestone);
 
 	bool isInit = false;
-	bool haveProgressAnim = false; // the bar grows the next time
+	bool haveProgressAnim = false; // the bar's next change is animated
 	std::vector<Ref<DailyQuestItem>> listDailyQuestItems;
 	Tween blocking;
 
@@ -59,7 +59,7 @@ private:
 	Ref<Text> txtSegmentTimer;
 	Ref<Text> txtTimer;
 	Ref<Node> clock;
-	Ref<Node> scroll; // in its place until the week begins
+	Ref<Node> scroll; // in the clock's place until the week begins
 	Ref<Text> txtSegmentProgress;
 	Ref<Image> imgProgressAmount;
 	Ref<Node> startPosObj; // the bar's ends

@@ -48,7 +48,7 @@ void DailyQuestItem::Init(const DailyQuestData& quest, DailyQuestController* pop
 	parent = popup;
 	isClaiming = false;
 	fxClaim->SetActive(false);
-	ShowReward(); // which may be drawn only now
+	ShowReward(); // first, since it may draw the reward and note that in the model
 	DailyQuestModel model = GetModel();
 	txtTitle->SetText(DailyQuestUtils::GetDailyQuestName(model, data));
 	ShowProgress(model);
@@ -105,7 +105,7 @@ void DailyQuestItem::HideAllButtons() {
 	}
 }
 
-// A video is there from time to time.
+// Another quest costs a video whenever there is one, and gems otherwise.
 void DailyQuestItem::UpdateWatchAdsButton() {
 	if (btnAction->node->IsActive()) {
 		bool hasVideo = DailyQuestCategory::IsWatchAdsRefreshAvailableButton();
@@ -179,7 +179,7 @@ void DailyQuestItem::Report(const char* event, const DailyQuestData& quest, int 
 		{"detail", std::string(NameOf(DailyQuestAction(int(quest.type))))}, {"location", "MAP"}});
 }
 
-// Only one that there is must be paid.
+// The player pays only if there is another quest.
 void DailyQuestItem::OnClickBtnRefresh() {
 	if (purchase.IsSecond()) {
 		return;

@@ -16,7 +16,7 @@ class DailyQuestItem : public Component {
 public:
 	void Init(const DailyQuestData& quest, DailyQuestController* popup);
 	const DailyQuestData& GetData() const { return data; }
-	// Each second: what is over gives way to another quest.
+	// Called each second. A quest that has expired gives way to another one.
 	void UpdateTimer();
 	void UpdateWatchAdsButton();
 
@@ -59,7 +59,7 @@ private:
 	Ref<Button> btnRefresh; // for gems
 	Ref<Text> txtPrice;
 	Ref<Button> btnWatchAd; // the same for a video
-	Ref<Node> iconDone;     // it was claimed just now, or was the day's last one
+	Ref<Node> iconDone;     // the quest was claimed; it stays on the day's last one
 	Ref<Node> fxClaim;      // plays by itself
 
 	COMPONENT(DailyQuestItem, Component, txtTitle, imgReward, txtReward, imgProgress, txtProgress, timerRoot, txtTimer, btnClaim, btnAction, btnRefresh,

@@ -20,7 +20,7 @@ private:
 	Ref<DailyQuestController> parent;
 	Ref<Button> btnGift;
 	Ref<Text> txtPoint;
-	Ref<Node> imgCheck; // in place of both, once it was taken
+	Ref<Node> imgCheck; // in place of both, once the gift was taken
 
 	COMPONENT(DailyQuestProgress, Component, btnGift, txtPoint, imgCheck)
 };

@@ -24,7 +24,7 @@ void GoldenBoxController::OnEnable() {
 	}
 }
 
-// An event's level costs nothing of all this.
+// Whoever gives up an event's level loses nothing of this.
 bool GoldenBoxController::CheckShowWarning() {
 	if (isCallShow || !LevelEnding::Get().isOfMap) {
 		return false;

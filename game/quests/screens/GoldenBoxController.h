@@ -6,11 +6,11 @@
 #include "engine/ui/Text.h"
 #include "game/foundation/Singleton.h"
 
-// Shows on the popups that end a level what the player would lose with it: the golden box, the streak's bonus, an ingredient.
-// The first tap on "give up" brings these, the second one gives up.
+// Warns players who give up a level of what they would lose: the golden box, the streak's bonus, an ingredient. The first tap on
+// "give up" brings this warning, the second one gives up.
 class GoldenBoxController : public Singleton<GoldenBoxController> {
 public:
-	// False when there is nothing to lose, and from the second time on.
+	// Shows the warning. False when there is nothing to lose, and from the second call on.
 	bool CheckShowWarning();
 
 protected:
@@ -21,7 +21,7 @@ private:
 	void CheckShowWinStreak();
 	void CheckShowIngredient();
 	void Show(Button* bubble, bool isShown);
-	// A second tap on the same one hides it again.
+	// Explains what was tapped. A second tap on the same bubble hides the explanation.
 	void ShowBubbleInfor(Button* bubble, const std::string& key);
 	void HideBubbleInfor();
 
@@ -32,7 +32,7 @@ private:
 	Ref<Text> txtCoinBonus;
 	Ref<Image> iconIngredient;
 	Ref<Text> txtNumIngredient;
-	Ref<Node> bubbleInfor; // explains the one that was tapped
+	Ref<Node> bubbleInfor; // the explanation
 	Ref<Text> txtInfor;
 	COMPONENT(GoldenBoxController, Singleton<GoldenBoxController>, objWarning, bubbleGolden, bubbleWinningStreak, bubbleIngredient, txtCoinBonus,
 		iconIngredient, txtNumIngredient, bubbleInfor, txtInfor)

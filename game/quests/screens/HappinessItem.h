@@ -10,7 +10,7 @@ class Image;
 class Sprite;
 class Text;
 
-// A task of the happiness list. Started, it opens a popup that leads through it; a longer one goes on while that is closed.
+// A task of the happiness list. Its button opens a popup that leads through the task. Long tasks go on while that popup is closed.
 class HappinessItem : public Component {
 public:
 	bool IsClaim = false;
@@ -19,7 +19,7 @@ public:
 	const HappinessData& GetData() const { return happinessData; }
 	// The task's picture; without one the image keeps its own.
 	void ShowPicture(Ref<Image> image) const;
-	// Its button to start is there.
+	// The player can start the task.
 	bool CanStart() const;
 	// Shows how far it is.
 	void UpdateState();
@@ -56,7 +56,7 @@ private:
 	Ref<Text> txtTimer;
 	Ref<Button> btnClaim; // starts it
 	Ref<Text> txtClaim;
-	Ref<Button> btnClaimDisable; // it is done, or waits for others
+	Ref<Button> btnClaimDisable; // the task is done, or waits for others
 	Ref<Text> txtClaim2;
 	Ref<Button> btnClaimFinishTime; // its time is over
 

@@ -28,7 +28,7 @@ void HappinessShareController::OnClickBtnShare() {
 		I18nExtension::GetTextI18n("happiness_share_message", {{"LINK", InviteManager::GetMyShortLink()}}), file);
 }
 
-// It is only a part of its texture, whose rows run the other way.
+// Cuts the picture out of its texture. Sprites count rows from the other end than pixels do.
 Pixels HappinessShareController::DeCompress(const Sprite& sprite) {
 	Pixels page = sprite.texture->GetPixels();
 	Pixels picture{.width = int(sprite.part.width), .height = int(sprite.part.height), .colors = {}};

@@ -32,7 +32,7 @@ void ItemBallons::Rise(float seconds) {
 	Tween::MoveLocalY(node, TOP, seconds).SetEase(Ease::Linear).OnComplete(this, [this] { node->Destroy(); });
 }
 
-// Kinds that were popped often enough are coins.
+// What the balloon holds, by chance. A kind that was popped often enough gives coins instead.
 GameRewardItem ItemBallons::Draw() const {
 	const ItemMiniGame& row = minigameControll->GetRow();
 	int restaurant = minigameControll->GetNextRest();

@@ -13,7 +13,7 @@ class Text;
 // A balloon of the grand opening. Popped, it shows what was in it.
 class ItemBallons : public Component {
 public:
-	// How many of each kind were popped in this game, and which booster they hold.
+	// How many balloons of each kind were popped in this game, and which booster is in those with boosters.
 	static inline int numBallCoinDone = 0;
 	static inline int numBallHeartDone = 0;
 	static inline int numBallBoostDone = 0;

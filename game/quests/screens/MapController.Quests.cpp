@@ -37,7 +37,7 @@ static void FillStarBar(const Action<>& next) {
 	bar ? bar->UpdateProcessWithAnim(finish) : finish();
 }
 
-// From its level, or from the button that played a level again.
+// The star starts at its level, or at the button that leads to replays.
 static void PlaceStar(UIStarGiftBoxClaim& star) {
 	UISelectLevel* levels = UISelectLevel::Instance();
 	if (!levels) {

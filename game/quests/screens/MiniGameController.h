@@ -7,8 +7,8 @@
 class Image;
 class ItemBallons;
 
-// The grand opening of the next restaurant: balloons rise for some seconds, and what was in those that were popped lies in a
-// chest. It takes the place of the gift for all keys, which then counts as taken: nothing opens it by now.
+// The grand opening of the next restaurant: balloons rise for some seconds, and a chest brings what was in those that were popped.
+// The chest replaces the gift for all keys, which then counts as taken. Nothing opens this game yet.
 class MiniGameController : public UIPopWindows {
 public:
 	static inline Ref<MiniGameController> Instance; // while it is open
@@ -19,9 +19,9 @@ public:
 	const ItemMiniGame& GetRow() const { return row; }
 	int GetNextRest() const { return nextRest; }
 	bool IsEnd() const { return isEndMiniGame; }
-	// The first one was popped.
+	// The first balloon was popped.
 	void StartCountDown();
-	// Pops it, for the lesson.
+	// For the lesson: pops the first balloon.
 	void FinishTutorialMini();
 
 	// --- the story before it, for buttons of the template ---

@@ -11,7 +11,7 @@ class Text;
 class RewardBoxHappiness : public Component {
 public:
 	void SetData(HappinessController* popup, int index, int day);
-	// It was taken.
+	// Shows that it was taken.
 	void SetUIOff();
 
 protected:

@@ -11,11 +11,11 @@ class OneItemReward;
 // The list in UIAchievement, with what its rows share.
 class ScrollAchievement : public Singleton<ScrollAchievement> {
 public:
-	// Bars grow once, and again after a claim.
+	// The achievements whose bars have grown since the list opened: each does once, and again after a claim.
 	std::set<int> lstIdItem;
-	// The claimed gems fly to the top bar from there.
+	// The claimed gems fly from this place to the top bar.
 	void CreatReward(Vector3 from);
-	// For the lesson: claims in the first row that was made while it was on.
+	// For the lesson: claims the first row's achievement.
 	void ClickClaimItemTut();
 
 protected:
@@ -25,7 +25,7 @@ private:
 	ListRow* OnGetItemByIndex(ListView* list, int index);
 
 	Ref<ListView> scrollAchievement;
-	Ref<OneItemReward> rewardFly; // the original of what flies; above the list, which cuts off what leaves it
+	Ref<OneItemReward> rewardFly; // is copied for each flight
 	COMPONENT(ScrollAchievement, Singleton<ScrollAchievement>, scrollAchievement, rewardFly)
 
 	int NumAchievement = 1;

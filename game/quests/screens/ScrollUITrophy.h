@@ -2,7 +2,7 @@
 
 #include "engine/core/Component.h"
 
-// On the list of trophies: once it moves, nobody points at one any more.
+// Hides a trophy's explanation once the list of trophies moves.
 class ScrollUITrophy : public Component {
 protected:
 	void OnStart() override;

@@ -64,7 +64,7 @@ void SpinButtonController::CheckShowSpinNoti() {
 	}
 }
 
-// The map has opened something above it.
+// Shows the badge once more when a popup covered it.
 void SpinButtonController::ShowAgain() {
 	if (isUnseen) {
 		CheckShowSpinNoti();

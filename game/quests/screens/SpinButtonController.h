@@ -7,7 +7,7 @@
 // A badge on the map: the restaurant before this one still has spins of the prize wheel.
 class SpinButtonController : public Singleton<SpinButtonController> {
 public:
-	// Shows it for a moment, if that is so.
+	// Shows the badge for a moment, if such spins are left.
 	void CheckShowSpinNoti();
 	void ShowIconNoti();
 	void HideIconNoti();
@@ -23,8 +23,8 @@ private:
 	void OnClickBtnNotiSpin();
 
 	Tween hiding;
-	bool isUnseen = false;
-	bool isLeading = false; // to the wheel's button
+	bool isUnseen = false; // the badge is shown, or was under a popup
+	bool isLeading = false; // the next map that opens scrolls to the wheel's button
 	Ref<Button> btnNotiSpin;
 	Ref<Node> objSpinNoti;
 	COMPONENT(SpinButtonController, Singleton<SpinButtonController>, btnNotiSpin, objSpinNoti)

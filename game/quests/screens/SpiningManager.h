@@ -12,9 +12,9 @@ class SpinRewardItem;
 // when the wheel begins to turn; what follows only shows it.
 class SpiningManager : public UIPopWindows {
 public:
-	// In the restaurant that the map shows.
+	// The restaurant that the map shows has a wheel.
 	static bool IsUnlockSpin();
-	// No spin is left there.
+	// No spin is left in that restaurant.
 	static bool IsMaxTimeSpin(int rest_id);
 
 	void OnShow() override;

@@ -12,14 +12,14 @@ class Text;
 // The map's bar of stars with the gift boxes of one stage, for the restaurant that is shown.
 class StarGiftBoxController : public Singleton<StarGiftBoxController> {
 public:
-	// Builds it anew.
+	// Builds the bar anew.
 	void CheckShowStreak();
 	// Fills it up to the star that has just arrived.
 	void UpdateProcessWithAnim(Action<> onFinish);
-	// Gives the first box that is reached. False when there is none: then nobody calls back.
+	// Gives the first box that is reached. False when there is none; onFinish isn't called then.
 	bool CanShowRewardGift(Action<> onFinish);
 
-	// How many stars a box needs, or that it was taken; nothing any more when that was shown there already.
+	// Tells how many stars a box needs, or that it was taken. Hides that when the same box is touched again.
 	void ShowMsgRequireStar(Node* box, int indexGift, bool isClaimed);
 	void HideMsgRequireStar();
 
@@ -41,8 +41,8 @@ private:
 
 	int restId = 1;
 	std::vector<StarGiftBoxModel> listCurrentModel; // the boxes on the bar
-	int starInStageBefore = 0; // needed for all boxes before them
-	int maxStarInStage = 1;    // from there to the last one
+	int starInStageBefore = 0; // stars that the stages before take
+	int maxStarInStage = 1;    // stars that this stage takes
 	int currentStar = 0;
 	std::vector<Ref<RewardBoxStarGift>> listGift;
 	int shownBox = -1;

@@ -21,7 +21,7 @@ void UIStarGiftBoxClaim::OnStart() {
 	btnTut->onClick.Add(this, &UIStarGiftBoxClaim::OnClickBtnTut);
 }
 
-// It is there at once.
+// Without the usual animation: the popup is there at once.
 void UIStarGiftBoxClaim::OnShowAnimation() {
 	FinishShowing();
 	StarGiftBoxController* bar = StarGiftBoxController::Instance();

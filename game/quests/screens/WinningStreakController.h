@@ -3,8 +3,8 @@
 #include "engine/motion/SkeletonView.h"
 #include "engine/ui/Text.h"
 
-// The flame of a winning streak, with the bonus that the next win brings. Whenever it appears with more than last time, it
-// grows and counts up.
+// The flame of a winning streak, with the bonus that the next win brings. When the bonus has changed since the player saw it last,
+// the flame grows and the number counts up.
 class WinningStreakController : public Component {
 public:
 	void CheckShowIconBonus();

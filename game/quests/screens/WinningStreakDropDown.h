@@ -12,7 +12,7 @@ public:
 	// The bonus for the next win: in the popup before a level, and after a win.
 	void ShowEffectLevelGoal();
 	void ShowEffectWin();
-	// The bonus that is lost. Before WinningStreakManager::ResetStreak.
+	// The bonus that is lost. Must come before WinningStreakManager::ResetStreak, which forgets it.
 	void ShowEffectLose();
 
 protected:
