@@ -22,7 +22,7 @@ bool CoinPackManager::IsEnable() {
 	return GameConfigManager::GetGlobal().enableCoinPack == 1;
 }
 
-// One level before, since the next one would be played with these coins.
+// True already before the level itself: the coins are for playing it.
 static bool HasPassed(int resId, int TableCoinPack::* level) {
 	auto table = GameConfigManager::Get<TableCoinPack>();
 	return table && DataManager::Instance()->GetRestaurantLevels(resId) >= (*table).*level - 1;

@@ -22,9 +22,9 @@ public:
 	static bool CanShowCoinPackBtn(int resId);
 	static void SetTimer(int resId);
 
-	// Today it was closed, or taken.
+	// Notes that it was closed, or taken, today.
 	static void SetShowTime(int resId);
-	static std::string GetShowTime(int resId); // the day on which that was last; empty: never
+	static std::string GetShowTime(int resId); // the last such day; empty: none
 	static void OnBuy(int resId);
 	// Forgets when it was offered.
 	static void Reset(int resId);

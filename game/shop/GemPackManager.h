@@ -11,7 +11,7 @@ public:
 	// The map's button shows that gems came in.
 	static inline OfPlayer<bool> needPlayEffect;
 
-	// Nothing when the table has none that can hold gems. It stays the same until ResetPiggyBankCurrentData, whatever becomes of the table.
+	// The player's bank; nothing when the table has none that can hold gems. ResetPiggyBankCurrentData has the table asked again.
 	static std::optional<PiggyBankData> GetActivePiggyBankData();
 	static void ResetPiggyBankCurrentData();
 
@@ -20,7 +20,7 @@ public:
 	static int GetGemPackAddAmount();
 	static int GetGemPackMaxAmount();
 	static int GetGemPackUnLockAmount();
-	// From here on its time runs.
+	// With so many gems in it, its time begins.
 	static int GetCountDownAmount();
 	static void AddGemPackAmount();
 
@@ -36,16 +36,17 @@ public:
 	// The earliest moment while none runs.
 	static DateTime GetGemPackTimer();
 	static bool IsCountDown();
-	// Full, and the time is over.
+	// It is full, and its time is over.
 	static bool NeedReset();
 	static void Reset();
-	// It may come back by its own time.
+	// Its row says for how long it stays away, and it isn't away now.
 	static bool HasReactiveTimeLogic();
 	static DateTime GetReactiveTime();
 	static void SetGemPackReactiveTimeIfHasLogic();
 
 	// The player has got the gems. Reset empties it.
 	static void OnBuy();
+	// The row that the last opened bank names as its successor. No rule chooses by it yet.
 	static int GetNextPackId();
 	static void SetNextPackId(int nextPackId);
 };

@@ -12,6 +12,6 @@ public:
 	static Action<> CanAutoPopup(Action<> nextAction);
 	// Seconds until it may come again; -1 when nothing holds it back.
 	static int GetTimeCoolDownRemain();
-	// It was shown, or taken.
+	// Begins that wait: the offer was shown, or taken.
 	static void SetTimeCoolDown(bool purchase);
 };

@@ -9,13 +9,14 @@ class DataManagerBase;
 
 // The moments that offers keep in the player's data, by the device's clock.
 namespace OfferTimes {
-	// False, and the earliest moment, when there is none or it can't be read. It lies at most so many seconds ahead: the
-	// device's clock was set back since one that is further away was noted. That one starts over, or it would last for years.
+	// Reads a moment. False, and the earliest moment, when there is none or it can't be read. One that lies more than mostAhead
+	// seconds ahead was noted before the device's clock was set back: it becomes that many seconds from now, so that no offer lasts
+	// for years.
 	bool Get(DataManagerBase& store, const std::string& key, DateTime& time, int mostAhead = INT_MAX);
-	// So many seconds from now.
+	// Notes the moment so many seconds from now.
 	void Set(DataManagerBase& store, const std::string& key, int seconds = 0);
 	// Whole seconds until then, or until so many seconds later. Negative once it is over.
 	int GetSecondsUntil(DateTime time, int later = 0);
-	// As the offers that come once a day note it.
+	// The day, as offers that come once a day note it.
 	std::string GetToday();
 }

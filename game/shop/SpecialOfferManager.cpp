@@ -13,8 +13,8 @@
 #include "game/shop/TableSpecialOffer.h"
 
 static constexpr const char* KEY_BUY = "b_sp";
-static constexpr const char* KEY_SHOW = "sh_sp"; // it has run
-static constexpr const char* KEY_TIME = "sp_time"; // its end
+static constexpr const char* KEY_SHOW = "sh_sp"; // 1 once the offer has run
+static constexpr const char* KEY_TIME = "sp_time"; // when it ends
 static constexpr const char* KEY_TIME_LEAVE_GAME = "sp_tlg";
 static constexpr const char* KEY_IGNORED_TIME = "sp_igtime"; // the day on which it ended
 static constexpr const char* DAYS = "dayinrowl";

@@ -19,11 +19,11 @@ public:
 	static int GetSecondsLeft(); // whole ones
 
 	// --- days in a row; the map calls both when it opens ---
-	// The day on which it ended doesn't count.
+	// Notes the day on which the offer ended, which doesn't count.
 	static void CheckIfNeedIgnoredTime();
 	static DateTime GetIgnoredTime(); // that day; the earliest moment while it runs, or never ran
 	static void CheckDayInRow();
-	// One less than there are: -1 for none.
+	// The number of days less one: -1 for none.
 	static int GetDayInRow();
 	static void ResetDayInRow();
 
@@ -32,7 +32,7 @@ public:
 	static void SetTimeLeaveGame();
 	static void ResetTimeLeaveGame();
 
-	// How often the player has closed it since it last asked whether that is meant.
+	// How often the player has closed the offer since it last asked whether that is meant.
 	static int GetMissOutCount();
 	static void IncreaseMissOutCount();
 	static void ResetMissOutCount();

@@ -13,11 +13,11 @@ public:
 	static Action<> CanAutoPopup(Action<> nextAction);
 	static void OnBuy();
 
-	// --- how long the player was away: the game notes all the time that it runs, and reads its last note when it starts ---
+	// --- how long the player was away: the running game notes the time each minute, and the next run reads the last note ---
 	static constexpr float UPDATE_LAST_TIME_ACTIVE_INTERVAL = 60;
 	static void SetLastTimeActive();
 	static void ResetLastTimeActive(); // as if it had never run
-	// Only once, until it is told to forget the answer.
+	// Reads that note, once in each run or after ResetParseLastTimeActive.
 	static void ParseLastTimeActive();
 	static void ResetParseLastTimeActive();
 

@@ -6,8 +6,7 @@
 
 class DataManagerBase;
 
-// Where StarterPackManager keeps a restaurant's values. Older games called some of them otherwise: asking for the key brings
-// such a value to its new place.
+// Where StarterPackManager keeps what it notes of each restaurant's packs.
 namespace StarterPackKeys {
 	DataManagerBase& GetStore();
 	// "sttime4"; for the packs after the first "sttime4_2".

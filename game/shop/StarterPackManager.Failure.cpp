@@ -82,8 +82,8 @@ static bool OpenRestaurantPack(Action<> onHide) {
 
 // --- packs of one booster ---
 
-static constexpr const char* OFFER_START = "tsp"; // of the one that is offered
-static constexpr const char* OFFERED = "sp";      // and its booster
+static constexpr const char* OFFER_START = "tsp"; // since when a pack is offered
+static constexpr const char* OFFERED = "sp";      // its booster
 
 // With the booster's number behind it: levels lost that it would have won, when it was offered in vain, and when it was taken.
 static constexpr const char* LOST = "ftc_";
@@ -113,7 +113,7 @@ static std::optional<StarterPackFailModel> FindModelForLoss() {
 	});
 }
 
-// Also with a time that is over.
+// The pack that was offered last, also when its time is over.
 static std::optional<StarterPackFailModel> FindOfferedModel(int& timeRemain) {
 	timeRemain = 0;
 	DateTime start;
@@ -145,7 +145,7 @@ std::optional<StarterPackFailModel> StarterPackManager::GetRunningFailPack(int& 
 	return {};
 }
 
-// So many seconds from the moment under that key, which is forgotten then.
+// True for so many seconds from the moment under that key. After that the moment is forgotten.
 static bool IsResting(const std::string& key, int seconds) {
 	DateTime start;
 	if (!OfferTimes::Get(GetStore(), key, start, 0)) {
@@ -158,7 +158,7 @@ static bool IsResting(const std::string& key, int seconds) {
 	return false;
 }
 
-// Who has some needs no more, and who can't use it yet needs none.
+// The player can use the booster, and has none.
 static bool LacksBooster(BOOST_TYPE booster) {
 	return GameUtils::IsBoostUnlocked(booster) && DataManager::GetDataCurrency()->GetBooster(booster) == 0;
 }

@@ -124,7 +124,7 @@ void StarterPackManager::ResetStarterPack(int resId) {
 
 // --- reminders ---
 
-// Each so many seconds before the end.
+// One reminder for each offset, which is in seconds before the end.
 static void PlanReminders(const std::vector<int>& offsets, int secondsLeft, const std::string& term, const std::string& packName) {
 	for (int offset : offsets) {
 		if (secondsLeft > offset) {

@@ -13,26 +13,26 @@ struct StarterPackFailModel;
 class StarterPackManager {
 public:
 	// --- which one is offered ---
-	// One that hasn't started yet counts, too.
+	// Also true for a pack whose time hasn't begun.
 	static bool IsAvailable(int resId, STARTERPACK_TYPE& type);
 	// Its time runs, and there is something in it: buttons and reminders ask this.
 	static bool IsRunning(int resId, STARTERPACK_TYPE& type);
 	static STARTERPACK_TYPE GetNextPackType(int resId);
-	// What the map opens by itself now; it starts the time of a new one. returnPack says which one.
+	// The pack that the map opens by itself now, and its kind. Begins a new pack's time.
 	static std::optional<StarterPackItemCfg> GetCurrentPackData(int resId, STARTERPACK_TYPE& returnPack);
 	// Nothing when the restaurant has none of that kind, or an empty one.
 	static std::optional<StarterPackItemCfg> FindDataForStarterPack(int resId, STARTERPACK_TYPE type);
 	// The template of its popup.
 	static const char* GetPopupName(STARTERPACK_TYPE currentPack);
 
-	// When it ends. The latest moment there is: it hasn't started.
+	// When its time ends; DateTime::Max() before that has begun.
 	static DateTime GetCounDown(int resId, STARTERPACK_TYPE type);
 	static bool IsBuyStarterPack(int resId, STARTERPACK_TYPE type);
 	static void OnBuyStarterPack(int resId, STARTERPACK_TYPE type);
-	// Levels played since one last opened by itself.
+	// Counts the levels played since a pack last opened by itself.
 	static void IncreaseLevelPlayedCount(int resId);
 	static void ResetLevelPlayedCount(int resId);
-	// The restaurant is closed again: its first pack opens at once when the restaurant does.
+	// For testers who close a restaurant: its first pack opens at once when the restaurant is open again.
 	static void ResetStarterPack(int resId);
 
 	// Plan the reminders when the app is left.
@@ -40,7 +40,7 @@ public:
 	static void CheckPushStarterPackV2();
 
 	// --- packs against lost levels ---
-	// One was closed: none opens until the next level.
+	// Such a pack was closed: none opens until the next level.
 	static inline OfPlayer<bool> isShowPackFail;
 	static void ResetShowPackFail() { isShowPackFail = false; }
 	// A step of the map's chain of popups. False when nothing opened; onHide comes when it closes.
@@ -50,7 +50,7 @@ public:
 	static GameRewards GetFailureRewards(int resId);
 	static void IncreaseLevelFailCount(int resId);
 	static int GetLeveFailCount(int resId);
-	// Which time it opens now; -1: not now.
+	// How often it has opened by itself, with now; -1 when it doesn't open now.
 	static int CanAutoPopFailure(int resId);
 
 	// Packs of one booster, by the way in which levels were lost. One at a time is offered, and the map has a button for it.
@@ -58,8 +58,7 @@ public:
 	static void ResetCountFail();
 	// The one that is offered now, and for how many seconds. Ends it when its time is over.
 	static std::optional<StarterPackFailModel> GetRunningFailPack(int& timeRemain);
-	// The popup has the pack as its argument.
 	static void ShowPackFailByModel(const StarterPackFailModel& model, Action<> onHide = {});
-	// It was taken.
+	// Notes that the pack was taken.
 	static void SetKeyBuyFailPackNew(const StarterPackFailModel& model);
 };

@@ -16,7 +16,7 @@ public:
 	static bool NeedShowSale();
 	// It is over.
 	static bool IsNewIapReward();
-	// Shops that have a price for the time after it show that one. It also holds without the server's time.
+	// The same, also while the server's time is unknown: shops show the price for the time after the sale.
 	static bool NeedShowNewPrice();
 	static bool IsCountDown() { return canShowCountDown; }
 	static inline bool canShowCountDown = false;

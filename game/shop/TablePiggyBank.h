@@ -12,7 +12,7 @@ struct PiggyBankData {
 	int maxAmmount = 0;
 	int addAmmount = 0; // for each level won
 	int countDown = 0;
-	int countDownMode = 0;    // 1: the time runs once it is full, else once it can be opened
+	int countDownMode = 0;    // 1: countDown begins when the bank is full, else when it can be opened
 	int reactiveInterval = 0; // how long it stays away once it was emptied; 0: until the next restaurant opens
 	int nextPackId = 0;
 	int discount = 0;

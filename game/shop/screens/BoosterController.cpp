@@ -10,7 +10,7 @@
 
 REGISTER(BoosterController)
 
-// A table may lack how many there are, or know boosters of a newer game: their gems would bring nothing.
+// A new table may name a booster that this game doesn't have, or no number of them: the player would pay for nothing.
 static bool HasContent(const BoosterItemCfg& row) {
 	return row.rewards > 0 && row.type >= 0 && row.type < int(BOOST_TYPE::BOOST_TYPE_COUNT);
 }

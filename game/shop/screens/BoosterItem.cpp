@@ -104,7 +104,7 @@ void BoosterItem::OnClickBuyBtn() {
 	int shown = boosterCost;
 	UpdateSales(isSales);
 	if (boosterCost != shown) {
-		return; // the lesson that gave it away is over: the player sees the price first
+		return; // the lesson in which it was free is over: the player sees the price first
 	}
 	DataCurrency* wallet = DataManager::GetDataCurrency();
 	if (int missing = boosterCost - wallet->GetGems(); missing > 0) {
@@ -127,7 +127,7 @@ void BoosterItem::BuyBoostTutorial() {
 	PlayAnimation();
 }
 
-// The new ones rise from the shelf and become part of what the player has.
+// The new boosters rise from the shelf, and the number that the player has jumps.
 void BoosterItem::PlayAnimation() {
 	constexpr float seconds = 1;
 	Node* copy = imgIcon->node->Clone(imgIcon->node->GetParent());

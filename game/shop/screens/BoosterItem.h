@@ -14,7 +14,7 @@ public:
 	void Init(const BoosterItemCfg& cfg, BoosterController* tab, StoreController* store);
 	BOOST_TYPE GetBooster() const { return BOOST_TYPE(boosterItemCfg.type); }
 	void UpdateSales(bool isOnSale);
-	// Costs nothing.
+	// A lesson gives the booster away.
 	void BuyBoostTutorial();
 
 protected:
@@ -48,7 +48,7 @@ private:
 	Ref<Text> txtSale;
 	Ref<Button> btnBuy;
 	Ref<Button> btnNote; // tells what it is for
-	Ref<Button> btnLock; // or when it comes
+	Ref<Button> btnLock; // tells when it will be unlocked
 
 	COMPONENT(BoosterItem, StoreItem, txtName, txtReward, txtPrice, imgPrice, imgIcon, imgQuantity, txtQuantity, imgSale, txtSale, btnBuy, btnNote, btnLock)
 };

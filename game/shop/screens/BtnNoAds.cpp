@@ -11,7 +11,7 @@
 
 REGISTER(BtnNoAds)
 
-// Once it has been seen in a restaurant, that restaurant doesn't open the offer by itself any more.
+// Notes that the button was seen in this restaurant, whose map then doesn't open the offer by itself.
 void BtnNoAds::Refresh() {
 	int seconds = UINoAds::GetSecondsLeft();
 	bool isShown = seconds > 0 && UINoAds::CanShowUINoAds() && GameUtils::IsFeatureUnlocked(GameConfigManager::GetGlobal().levelUnlockNoAds);

@@ -10,7 +10,7 @@ class BundleBase : public StoreItem {
 public:
 	void Init(const BundleItemCfg& cfg, StoreController* store);
 	virtual void UpdateUI() {}
-	// All of the tab is shown now: places that led there show what they have.
+	// The whole tab is shown: a place that led to the rest shows its own pack.
 	virtual void SetActiveItemRoot() {}
 
 protected:

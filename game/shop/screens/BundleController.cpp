@@ -41,7 +41,7 @@ void BundleController::AddBundles(bool hasOfferWall) {
 	}
 }
 
-// Two pairs at first. The last place of those leads to all the others.
+// At first there are two pairs, and the last of their four places leads to all other packs.
 void BundleController::AddGemPacks(bool hasOfferWall) {
 	constexpr size_t shownAtFirst = 4;
 	auto table = GameConfigManager::Get<TableIAP>();

@@ -12,7 +12,7 @@ public:
 
 protected:
 	void OnStart() override;
-	// Each place is for its own kind. How many there are, without the gems.
+	// Fills the places, each of which is for one kind of reward. Returns how many are filled, without the gems.
 	int ShowRewards();
 
 	Ref<Text> txtName;

@@ -4,11 +4,11 @@
 
 class IAPItem;
 
-// Two packs of gems, one above the other. The second one can hide behind the way to more.
+// Two packs of gems, one above the other. The second place can show the way to more packs first.
 class BundleSmallItem : public BundleBase {
 public:
 	enum class Second { Pack, More, OfferWall };
-	// A null one stays empty.
+	// Either pack may be null: its place stays empty.
 	void Init(const IAPItemCfg* first, const IAPItemCfg* second, StoreController* store, Second shown);
 
 	void SetDelayShow() override {} // it is there at once

@@ -6,7 +6,7 @@
 
 REGISTER(CoinPackController)
 
-// Those that a restaurant lacks are left out.
+// A picture that the restaurant doesn't have is left out.
 static void ShowPicture(Ref<Image> picture, const std::string& name) {
 	Sprite* sprite = name.empty() ? nullptr : ResourceManager::LoadStarterPackSprite(name);
 	picture->node->SetActive(sprite);

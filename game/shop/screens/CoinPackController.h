@@ -8,7 +8,7 @@ class Image;
 // Offers a restaurant's pack of coins.
 class CoinPackController : public OfferPopup {
 public:
-	// Comes once it is open.
+	// Called once the popup is open.
 	void Setup(int restaurant) { resId = restaurant; }
 	void OnClickBtnClose() override;
 

@@ -9,7 +9,7 @@ class Text;
 // The map's piggy bank: what is in it, and how long it waits once it is full.
 class GemPackBtn : public Singleton<GemPackBtn> {
 public:
-	// Also empties one that has waited too long.
+	// Also empties a full bank that has waited too long.
 	void Refresh();
 	void OnClickGemPackBtn(Action<> onHide = {});
 

@@ -60,7 +60,7 @@ void GemPackController::ShowProgress(int amount) {
 	skeleton->Rebuild();
 }
 
-// The map may empty it meanwhile.
+// Each second, since the map empties a bank that has waited too long.
 void GemPackController::Refresh() {
 	int amount = GemPackManager::GetGemPackAmount();
 	if (std::exchange(shownAmount, amount) != amount) {

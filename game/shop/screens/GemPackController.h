@@ -25,7 +25,7 @@ private:
 	Ref<Text> txtDiscount;
 	Ref<Node> timerBar;
 	Ref<Text> txtTime;
-	// The bar. Its marks show nothing, enough to open it, and full.
+	// The bar, with marks where it is empty, where the bank can be opened, and where it is full.
 	Ref<Text> progress0;
 	Ref<Text> progress1;
 	Ref<Text> progress2;

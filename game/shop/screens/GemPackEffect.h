@@ -6,8 +6,7 @@
 
 class Text;
 
-// Gems fly into the piggy bank, and it counts up what came in last. Its template, or whoever shows it, starts that; a bank that is
-// full only says so.
+// Gems fly into the piggy bank, and it counts up what came in last. A full bank only says that it is full.
 class GemPackEffect : public Component {
 public:
 	void OnPlay(Action<> callBack = {});
@@ -24,7 +23,7 @@ private:
 	void End();
 
 	std::vector<Ref<Node>> listIcons; // the gems
-	std::vector<Ref<Node>> pathObject; // on their way
+	std::vector<Ref<Node>> pathObject; // points of the gems' way
 	Ref<Node> destinationObj;
 	Ref<Node> effectRoot; // where they begin
 	Ref<Node> gemAddAmountBar; // "+1"
@@ -34,7 +33,7 @@ private:
 	Ref<Node> txtPiggyBankFull;
 
 	std::vector<Vector2> pathValue;
-	size_t count_gem = 0; // on their way
+	size_t count_gem = 0; // gems that were sent
 	Action<> _callBack;
 	RoutineHandle sending;
 

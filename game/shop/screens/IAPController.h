@@ -7,9 +7,9 @@
 class IAPController : public StoreTab {
 public:
 	void Init(StoreController* store);
-	// They come out of the light.
+	// The tab fades in.
 	void PlayAnimShow();
-	// Where its items stand, for who arranges them.
+	// For whoever arranges the shop: where its items stand.
 	std::vector<StoreItemCfg> GetLayout() const;
 
 	COMPONENT(IAPController, StoreTab)

@@ -12,7 +12,7 @@ class StoreController;
 // gems. The last place of a list can show the way to more instead.
 class IAPItem : public StoreItem {
 public:
-	// Without a pack it is only a place for something else.
+	// cfg may be null where IsViewMore or IsViewMoreOfferWall follows.
 	void Init(const IAPItemCfg* cfg, StoreController* store);
 	virtual void UpdateUI();
 	void IsViewMore(bool isShown);
@@ -40,7 +40,7 @@ private:
 
 	Ref<Node> imgBG;
 	Ref<Node> itemRoot;
-	// Only where there can be more.
+	// The way to more. Templates without these parts have none.
 	Ref<Node> viewMore;
 	Ref<Button> btnMore;
 	Ref<Node> viewMoreOfferWall;

@@ -48,7 +48,7 @@ void IAPSmallController::AddPacks() {
 	}
 }
 
-// Without a pack it leads to the shop.
+// A cell without a pack leads to the shop.
 void IAPSmallController::AddCell(const IAPItemCfg* pack, bool hasBonus) {
 	Node* cell = iapItem->Clone(itemRoot);
 	cell->SetActive(true);

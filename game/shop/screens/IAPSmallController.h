@@ -9,7 +9,7 @@ struct IAPItemCfg;
 // a running offer, or to the shop.
 class IAPSmallController : public OfferPopup {
 public:
-	// Comes once it is open.
+	// Called once the popup is open.
 	void Init(int gems) { gemNeed = gems; }
 	// What a pack's button does.
 	void Buy(const GameRewards& rewards, const Component* button);

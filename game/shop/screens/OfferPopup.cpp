@@ -70,7 +70,7 @@ AnalyticDatas OfferPopup::GetReport(IN_APP_POPUP offer, int restId) const {
 	return report;
 }
 
-// One that is shown again has asked for it again.
+// A popup that is shown once more changes the top bar once more: only one change is kept.
 void OfferPopup::KeepTopBar() {
 	if (std::exchange(hasTopBar, true)) {
 		UITopbarManager::UpdateTopBarState();

@@ -12,7 +12,7 @@
 
 REGISTER(PurchaseUnicornController)
 
-// From then on it may come again, which is noted as soon as it is due.
+// True when it is due. Notes at once when it may come the next time.
 static bool NeedShowUnicornPopup() {
 	constexpr const char* nextTime = "unicorn_time";
 	constexpr float muchMoney = 32;

@@ -5,7 +5,7 @@
 // Asks whether the player really wants to leave an offer, which waits below.
 class SpecialOfferMissOut : public UIPopWindows {
 public:
-	// onYes closes the offer. getSeconds tells how long it lasts, when it doesn't wait for ever.
+	// onYes closes the offer. getSeconds tells how long the offer lasts, if it ends.
 	static void Open(Action<> onYes, int (*getSeconds)() = nullptr);
 
 	// Somebody who taps beside the question wants to leave.

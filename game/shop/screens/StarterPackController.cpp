@@ -96,7 +96,7 @@ void StarterPackController::OnClickBtnClose() {
 		if (map && map->starterPackBtn->node->IsActive()) {
 			ScrollToButton();
 		} else if (map) {
-			Tween::DelayedCall(1.2f, Action<>(ScrollToButton)); // it is only coming
+			Tween::DelayedCall(1.2f, Action<>(ScrollToButton)); // the map shows a new pack's button within a second
 		}
 	}
 	Base::OnClickBtnClose();

@@ -9,7 +9,7 @@ class RewardItem;
 // Offers a restaurant's starter pack. StarterPackManager::GetPopupName tells the template.
 class StarterPackController : public OfferPopup {
 public:
-	// Comes once it is open. Without a pack there is nothing in it.
+	// Called once the popup is open. Without a pack it stays empty.
 	void Init(const std::optional<StarterPackItemCfg>& config, POPUP_SHOW_TYPE popupShowType, STARTERPACK_TYPE currentPack);
 	void OnClickBtnClose() override;
 

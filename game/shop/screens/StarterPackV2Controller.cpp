@@ -57,7 +57,7 @@ std::optional<PackSetup> StarterPackV2Controller::GetPack() {
 	};
 }
 
-// The popup makes room at once. Whoever waits for it goes on after everything that follows.
+// Closes the popup. onHideCallBack comes only after ShowWhatIsNew.
 void StarterPackV2Controller::OnGranted() {
 	StarterPackV2Manager::OnBuy();
 	for (int restaurant : data.upgrade_rest) {

@@ -7,7 +7,7 @@
 // the map's upgrade button, and the upgrade screen shows what is new.
 class StarterPackV2Controller : public OfferPopup {
 public:
-	// Comes once it is open.
+	// Called once the popup is open.
 	void Init(const StarterPackV2Data& data, POPUP_SHOW_TYPE popupShowType);
 
 protected:

@@ -17,7 +17,7 @@ void StarterPackV2FlyItem::Fly(float delay) {
 		.OnComplete(this, &StarterPackV2FlyItem::FlyToButton);
 }
 
-// The map's buttons may only be coming back: it asks late where they are.
+// Looks for the button only now: the map's buttons glide back while the card waits.
 void StarterPackV2FlyItem::FlyToButton() {
 	objLight->SetActive(true);
 	WorldMapUIController* map = WorldMapUIController::Instance();

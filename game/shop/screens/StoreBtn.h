@@ -13,7 +13,7 @@ public:
 	STORE_TYPE storeType = STORE_TYPE::IAP;
 	Ref<Button> btnTab;
 
-	// The open one can't be tapped.
+	// The open tab's button can't be tapped.
 	void SetSelected(bool isSelected);
 
 private:

@@ -89,7 +89,7 @@ void StoreController::ShowRedPoint() {
 	redPointBoost->SetActive(BoosterSalesManager::IsAvailable());
 }
 
-// It stands there only when there is something in it.
+// The gift box stands there only when there is something in it.
 void StoreController::ShowGift() {
 	storeGift->node->SetActive(StoreGiftManager::HasReward());
 }
@@ -219,7 +219,7 @@ void StoreController::FinishClosing() {
 	}
 }
 
-// Nothing that comes later may belong to the shop: it is gone then.
+// Closes the shop, and goes on with what follows it.
 void StoreController::Finish() {
 	Base::OnClickBtnClose();
 	if (std::exchange(openFromEventPopup, false) && GameUtils::InSceneMap()) {

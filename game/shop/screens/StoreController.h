@@ -21,15 +21,15 @@ class StoreController : public UIPopWindows {
 public:
 	// The open shop. Null when there is none, also while the last one is closing.
 	static StoreController* Instance();
-	// One that is just closing is gone at once: a new one can open.
+	// A shop that is just closing is gone at once, so that a new one can open.
 	static void FinishClosing();
-	// A popup of the server's led here: the map's chain of popups begins anew when the shop closes.
+	// One of the server's popups led here: the map's chain of popups begins again when the shop closes.
 	static inline bool openFromEventPopup = false;
-	// Another player plays now. Nothing recommends a tab yet, so there is none to forget.
+	// For a change of players. Nothing recommends a tab yet, so there is none to forget.
 	static void ResetRecommendTab() {}
 
 	void OnShow() override;
-	// Its goods leave first.
+	// The goods leave the shelves first.
 	void OnClickBtnClose() override;
 
 	void OpenStoreTab(STORE_TYPE type, bool showAll);
@@ -48,7 +48,7 @@ public:
 	static Sprite* GetSprite(const std::string& name);
 	static Sprite* GetStoreSprite(const std::string& name);
 
-	// For who arranges the shop: notes the places of the gem packs in the log, and reads the file that they are kept in.
+	// For whoever arranges the shop: ExportJson writes the places of the gem packs to the log, LoadJsonCfg reads the file that keeps them.
 	void ExportJson() const;
 	void LoadJsonCfg();
 	std::shared_ptr<TableStore> tableStore; // from that file; null before
@@ -62,7 +62,7 @@ protected:
 	void OnCreate() override;
 	void OnStart() override;
 	void OnDisable() override;
-	void HideAnimationSound() override {} // it came with the tap, before the goods left
+	void HideAnimationSound() override {} // OnClickBtnClose has played it
 
 private:
 	void MoveToPage(int page);

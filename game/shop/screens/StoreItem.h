@@ -12,7 +12,7 @@ public:
 	float time_delay_show = -1; // real seconds
 	float time_delay_hide = 0.01f;
 
-	// Hidden until then. Whenever it is switched on later, it appears anew.
+	// The item is hidden for time_delay_show, then it appears; again whenever it is switched on.
 	virtual void SetDelayShow();
 	virtual void DelayHide();
 
@@ -20,7 +20,7 @@ protected:
 	void OnEnable() override;
 	// 1: most popular, 2: best value. The discount and the new gems are seen while the shop's sale runs.
 	void ShowMarks(int packageType, int discount, const GameRewards& newRewards);
-	// Those of unlimited hearts, if there are any among these.
+	// Shows the unlimited hearts among these rewards, if there are any.
 	void ShowHearts(const std::vector<GameRewardItem>& rewards);
 
 	Ref<Node> root; // appears and leaves

@@ -22,11 +22,11 @@ void StoreTab::ResetScroll() {
 	Vector2 hidden = content->GetSize() - scrollRect->GetViewportSize();
 	scrollRect->SetDirections(hidden.x > 1, hidden.y > 1);
 	if (hidden.x <= 1) {
-		content->SetAnchoredPosition({0, content->GetAnchoredPosition().y}); // where there was less room, it had been moved
+		content->SetAnchoredPosition({0, content->GetAnchoredPosition().y}); // back from where it was scrolled to on a narrower screen
 	}
 }
 
-// There may be room for fewer of them now, or for all.
+// Whether all items have room depends on the screen's size.
 void StoreTab::OnResize() {
 	if (IsInit) {
 		ResetScroll();

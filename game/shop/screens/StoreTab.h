@@ -12,12 +12,12 @@ public:
 	bool IsInit = false; // its items are there
 
 	void ResetScroll();
-	// The last one leaves first.
+	// The last item leaves first.
 	void PlayAnimHide();
 
 protected:
 	void OnResize() override;
-	// A copy of it. Those of a higher place appear later.
+	// Adds a copy of original. The higher its place, the later it appears.
 	template <class Item>
 	Item* Add(Ref<Node> original, int place) {
 		return static_cast<Item*>(AddItem(original, place));

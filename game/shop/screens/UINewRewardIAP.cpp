@@ -10,7 +10,7 @@ void UINewRewardIAP::OnStart() {
 	btnShop->onClick.Add(this, &UINewRewardIAP::OnClickBtnShop);
 }
 
-// Who waits for this popup goes on when the shop closes.
+// What would follow this popup follows the shop instead.
 void UINewRewardIAP::OnClickBtnShop() {
 	UIUtils::OpenStoreTab(-1, STORE_TYPE::BUNDLE, std::exchange(onHideCallBack, {}));
 	OnClickBtnClose();

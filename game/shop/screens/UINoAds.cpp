@@ -46,7 +46,7 @@ void UINoAds::ClickBuyPack5() {
 	Take({.rewards = currentRewards, .analyticDatas = {{"change_type", "NO_ADS_PACK"}, {"location", "MAP"}}}, btnBuyPack5);
 }
 
-// Buyers see no advertisements.
+// A purchase ends the advertisements.
 void UINoAds::Take(PackSetup pack, Button* button) {
 	AudioManager::PlaySoundBtn();
 	pack.report = GetReport(IN_APP_POPUP::UINOADS, GameplayManager::CurrentRestaurant);

@@ -8,22 +8,22 @@
 // with a new restaurant.
 class UINoAds : public OfferPopup {
 public:
-	static inline OfPlayer<bool> isShowInNewRest; // it comes because of a new restaurant: its time starts over
+	static inline OfPlayer<bool> isShowInNewRest; // a new restaurant brings the offer: its time begins again
 
 	// --- when it is offered (UINoAds.Rules.cpp) ---
-	// There are advertisements, and the player has seen one.
+	// The game has advertisements, and the player has seen one.
 	static bool CanShowUINoAds();
-	// The same, and its time isn't over: then the map may open it, once MapController::autoOpenANoads says that it is due.
+	// The map may open the offer: its time isn't over. MapController::autoOpenANoads tells when it does.
 	static bool CanAutoPopup();
-	// What is left of its time; nothing before it started.
+	// What is left of its time; 0 before it began.
 	static TimeSpan GetTimeSpan();
 	static int GetSecondsLeft() { return int(GetTimeSpan().TotalSeconds()); }
-	// It has opened.
+	// Begins its time, when it opens.
 	static void StartTime();
 
-	// Comes once it is open.
+	// Called once the popup is open.
 	void Init(POPUP_SHOW_TYPE type);
-	// The map's chain of popups begins anew. A tap beside the offer only continues it.
+	// Afterwards the map's chain of popups begins again. After a tap beside the offer it only goes on.
 	void OnClickBtnClose() override;
 	void OnClickBtnOutSide() override { Base::OnClickBtnClose(); }
 
@@ -32,7 +32,7 @@ protected:
 
 private:
 	void ClickBuyPack1(); // no advertisements
-	void ClickBuyPack5(); // and what else is in the pack
+	void ClickBuyPack5(); // the same, with a pack of rewards
 	void Take(PackSetup pack, Button* button);
 
 	GameRewards currentRewards;

@@ -6,8 +6,8 @@
 
 class StarterPackV2FlyItem;
 
-// The new things of the kitchen fly to the map's upgrade button, one after the other. It closes by itself, so no more than seven
-// cards are on time. The map stays in sight.
+// Cards with the kitchen's new things fly to the map's upgrade button, one after the other. The popup doesn't darken the map. It
+// closes after four seconds, which is enough for seven cards.
 class UIStarterPackV2Collect : public UIPopWindows {
 public:
 	void OnShow() override;

@@ -15,8 +15,8 @@
 
 #include <algorithm>
 
-// What is offered to players who lack gems: the running offer that ends first, or else the shop. Who leaves that offer comes to
-// the shop, too.
+// What is offered to players who lack gems: the running offer that ends first, or else the shop. Leaving that offer leads to the
+// shop, too.
 
 static Action<> OpenStore(int mapId) {
 	return [mapId] { UIUtils::OpenStoreTab(mapId); };
