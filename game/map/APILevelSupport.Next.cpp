@@ -9,7 +9,8 @@
 
 // --- the level to play next ---
 
-// Everything up to the gate is won at least once. None: there is something else to win.
+// For players who have won every level before the gate: the one with a missing key, or the last one while the gate's gift waits.
+// Nothing when neither is the case.
 static std::optional<LevelConfigure> FindAtGate(const ItemMapConfigure& row, int shown) {
 	const int id = row.id_map;
 	if (APIItemMapSupport::GetIndexStageUnlockByLevel(id, shown) >= 0 || APIItemMapSupport::IsInPreviousLastState(id)) {

@@ -38,7 +38,7 @@ void APILevelSupport::ResetCountUseBoost() {
 	DataUtils::SetInt("cnub", 0);
 }
 
-// Those that are chosen before a level.
+// The boosters that are chosen before a level.
 static constexpr BOOST_TYPE CHOSEN_BEFORE[] = {BOOST_TYPE::FLASH_FRY, BOOST_TYPE::MONEY_MAKER, BOOST_TYPE::TEFLON};
 
 void APILevelSupport::CountNotUseBoost() {

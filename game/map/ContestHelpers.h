@@ -15,9 +15,9 @@ namespace ContestHelpers {
 	int GetSecondsUntil(const std::string& serverTime);
 	// The same for what is open from one such moment to another: 0 before it, too, and as long as only the device's clock is known.
 	int GetSecondsOpen(const std::string& from, const std::string& to);
-	// Of a restaurant of the weekly event; one that suits any when it has none.
+	// The picture of a restaurant of the weekly event, or one that suits any restaurant.
 	void LoadRestaurantPicture(int restId, Action<Sprite*> onLoaded);
-	// Tells from which level on there is the contest. The texts are three keys.
+	// Tells the player from which level on there is the contest. title, message and button are text keys.
 	void ShowPlayToUnlock(const LevelConfigure& from, const std::string& title, const std::string& message, const std::string& button, Action<> onOk);
 	// Plans reminders so many seconds before the contest's end.
 	void PlanReminders(int secondsLeft, const List<int>& leads, const std::string& text);

@@ -7,7 +7,7 @@ class PreviewManager {
 public:
 	// The player knows the first restaurant well enough, but not yet what the popup tells.
 	static bool IsShowUIPreview();
-	// It was read to its end.
+	// Notes that it was read to its end.
 	static void SetKeyShowPreview();
 	static bool IsHasKeyPreview();
 	static inline Listeners<> onRead;

@@ -49,7 +49,8 @@ void APIItemMapSupport::LoadBgGameplay(int rest_id, Image* imgBg) {
 
 // --- restaurants ---
 
-// One that the player has reached, but whose files were lost; else the next one, once it isn't far any more. -1: none.
+// The restaurant to download without being asked: one that the player has reached and whose files are missing, else the next one
+// once the player comes near it. -1: none.
 static int FindMissingRest() {
 	for (int id : APIItemMapSupport::ListIdMap) {
 		if (GameUtils::IsRestaurantUnLocked(id) && !RestaurantDownload::IsHere(id)) {
@@ -70,7 +71,7 @@ void APIItemMapSupport::CheckRestNeedDownload() {
 	}
 	LoadAllPictures(next);
 	if (RestaurantDownload::IsOffered(next)) {
-		// Nobody has asked for it: the next look at the map is soon enough for another try.
+		// A failed download doesn't stay in the queue: the next visit to the map tries again.
 		RestaurantDownload::Begin(next, {}, [next] { RestaurantQueue::RemoveFromListQueueDownload(next); });
 	}
 }

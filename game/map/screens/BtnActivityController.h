@@ -10,7 +10,7 @@ class Text;
 class BtnActivityController : public Component {
 public:
 	void SetText(const std::string& text);
-	// In place of what a tap did before.
+	// Sets what a tap does.
 	void OnClickEvent(Action<> action);
 	// Shows or hides it.
 	void SetState(bool active);

@@ -22,7 +22,7 @@ void ButtonColumn::OnStart() {
 	btnDown->onClick.Add(Action<>(this, [this] {
 		int above = int(std::lround(GetContent()->GetAnchoredPosition().y / hegihtBtnInGroup));
 		int shown = int(viewport->GetViewportSize().y / hegihtBtnInGroup);
-		ScrollTo(above + shown - 1); // the last one becomes the first
+		ScrollTo(above + shown - 1); // the last button that was seen becomes the first
 	}));
 	Refresh();
 }
@@ -37,7 +37,7 @@ void ButtonColumn::Refresh() {
 	if (isLong != arrows->IsActive()) {
 		arrows->SetActive(isLong);
 		mask->SetEnabled(isLong);
-		viewport->node->Get<Image>()->SetTappable(isLong); // a short one leaves the map between its buttons alone
+		viewport->node->Get<Image>()->SetTappable(isLong); // a short column lets touches between its buttons through to the map
 		viewport->SetDirections(false, isLong);
 		GetContent()->SetAnchoredPosition({});
 	}

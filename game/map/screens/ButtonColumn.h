@@ -14,7 +14,7 @@ public:
 
 	// What holds the buttons.
 	Node* GetContent() const;
-	// Scrolls until it is the second one from above.
+	// Scrolls until the button is the second one from above.
 	void Show(const Node* button);
 
 protected:
@@ -23,7 +23,7 @@ protected:
 
 private:
 	void Refresh();
-	// Until so many buttons are above it.
+	// Scrolls until so many buttons are hidden above.
 	void ScrollTo(int count);
 
 	Ref<ScrollView> viewport;

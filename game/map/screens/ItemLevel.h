@@ -13,10 +13,10 @@ public:
 	Ref<Node> objRoot;
 
 	void InitData(int indexItem);
-	// In the middle it names its stage, too.
+	// A cell in the middle of the list names its stage, too.
 	void SetTextLevel(float scale);
 
-	// So many stars side by side; null for none.
+	// The picture of so many stars side by side; null for none.
 	static Sprite* GetStarSprite(int stars);
 
 protected:

@@ -12,7 +12,7 @@ public:
 	Ref<Node> objRoot;
 
 	void InitDataReplay(int indexItem);
-	// The one in the middle stands out.
+	// The stage in the middle of the list stands out.
 	void OnChangeBgItem(float scale);
 
 protected:

@@ -99,7 +99,7 @@ void LevelItem::ShowStars() {
 	}
 }
 
-// Of the stages that are left, the first one that gives a key.
+// Marks the first stage that is left to win and gives a key.
 void LevelItem::ShowKey() {
 	bool isFound = groupIconLock->IsActive();
 	for (int i = 0; i < int(listKey.size()); i++) {

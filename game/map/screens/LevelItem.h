@@ -19,25 +19,25 @@ class LevelItem : public Component {
 public:
 	static inline int lvMaxhaveStar = 0; // the highest level with a star among the cells made since the list began anew
 
-	// A tester has begun this restaurant anew: its chest shows again, though the next one was played.
+	// A tester has begun this restaurant anew: its chest shows again, though the next restaurant was played.
 	static inline bool (*isBegunAnew)(int restaurant) = [](int) { return false; };
 
-	// For the level after this one.
+	// indexLevel counts from 0.
 	void InitData(int indexLevel);
 	int GetLevel() const { return level; }
 
-	// The player's tap, and that of everybody else: it leaves alone what the map does by itself afterwards.
+	// OnTapkButtonLevel is the player's tap. OnClickButtonLevel is for the game's own: the map may still open a level by itself afterwards.
 	void OnTapkButtonLevel();
 	void OnClickButtonLevel();
 	void OnClickBtnGift();
-	// What the chest is for.
+	// Explains what the chest is for.
 	void ShowPopupInfor();
 
 	// Shows anew how far the player is, and which level is chosen.
 	void OnSetTypeLevel();
 
 	// --- the gate; any other cell does nothing, and calls nobody back ---
-	// How many of its keys are there: one less while the last one is on its way, and all once it has arrived.
+	// Show how many keys are there. SetKeyRequire leaves out the one that is on its way, UpdateCurrentKeyRequire counts it.
 	void SetKeyRequire();
 	void UpdateCurrentKeyRequire();
 	// The chest grows: a key has arrived.
@@ -45,7 +45,7 @@ public:
 	// The chest leaves its place, to open in the middle of the screen.
 	void OffChestWhenPlayRouteFly(Action<> onCompleted = {});
 
-	// Its lock goes, as if it was open.
+	// Hides the lock, as if the level was open.
 	void HideLevelLock();
 	// A new cell pops in; each later one waits a little longer.
 	void RunAnimUnlockLevel(int indexLevel);
@@ -59,7 +59,7 @@ protected:
 	void OnStart() override;
 
 private:
-	// All that was won before this one is behind the player.
+	// The highest level that was won.
 	int GetPassedLevels() const;
 	bool IsChosen(const UISelectLevel& list) const;
 	void SetStatusLevelChoose();
@@ -68,7 +68,7 @@ private:
 	void ShowStars();
 	void ShowKey();
 
-	// Null when this is no gate.
+	// The list if this cell is its gate, else null.
 	UISelectLevel* GetListOfGate() const;
 	int GetKeyRequire(const UISelectLevel& list) const;
 	bool IsBetweenLevels(const UISelectLevel& list) const;
@@ -78,7 +78,7 @@ private:
 	void PlayChest();
 	void ShowKeys(int count);
 
-	// Whether this lies behind a gate, whose chest then says what opens it.
+	// True for a level behind the gate: the gate's chest then says what opens it.
 	bool ExplainGate() const;
 	void Choose(bool isTap);
 	void Play(UISelectLevel& list, bool isTap);

@@ -45,24 +45,25 @@ static void ShowSyncedRest(SupportListener& listener, const Action<>& next) {
 
 // --- a restaurant that waits to be played ---
 
-// Also when it only waits for another one to arrive first.
+// The restaurant is being downloaded, or waits until another one has arrived.
 static bool IsOnItsWay(int restId) {
 	bool isNext = RestaurantQueue::IsQueueDownload(restId) && RestaurantQueue::GetCurrentIndex() != -1;
 	return isNext || RestaurantQueue::CheckHasDownloadCurrentRes(restId);
 }
 
-// The last one until it is played. Others until the player has been there: several may have come at once.
+// The map's last restaurant is shown until it is played, others until the player has got their welcome: a new table may bring several
+// at once.
 static bool IsToBeShown(int restId) {
 	return APIItemMapSupport::IsLastRest(restId) || GameUtils::GetDataRest(restId)->GetClaimRewardOpen() == 0;
 }
 
-// -1 when there is none.
+// The next restaurant, if it is open and waits to be played; -1: there is none.
 static int FindWaitingRest() {
 	int current = PlayedLevel::CurrentRestaurant;
 	int next = APIItemMapSupport::GetRestUnlockByIdRest(current);
 	bool isWaiting = next != -1 && IsToBeShown(next) && APIItemMapSupport::GetKeyClaimGiftUnlockRest(current) == 1
 		&& !APIItemMapSupport::PlayerIsPlayRest(next);
-	// The list comes before everything else on the map: not for one that can't be had, and once for one that takes its time.
+	// The list opens before everything else on the map. So it doesn't for a restaurant that can't be downloaded, or already is.
 	return isWaiting && RestaurantDownload::CanCome(next) && !IsOnItsWay(next) ? next : -1;
 }
 
@@ -76,7 +77,7 @@ Action<> MapController::CanAutoPopNavigation(Action<> next) {
 		int waiting = hasShownWaitingRest ? -1 : FindWaitingRest();
 		if (waiting != -1) {
 			hasShownWaitingRest = true;
-			// A welcome waits there. The gift for all keys sees to it, too, but may have come when nobody knew of a next restaurant.
+			// A welcome waits there. The gift for all keys notes this, too, unless it came before a new table brought the next restaurant.
 			GameUtils::GetDataRest(waiting)->SetNeedShowRewardOpen(1);
 			int position = APIItemMapSupport::GetIndexResById(waiting);
 			UINavigation::OpenAt(position, [position](UINavigation* list) { list->Download3(position); });
@@ -90,7 +91,7 @@ Action<> MapController::CanAutoPopNavigation(Action<> next) {
 // --- the welcome to a restaurant ---
 
 static bool IsWelcomeDue(int restId) {
-	constexpr int WITHOUT_MARK = 32; // from this one on it is due in any case
+	constexpr int WITHOUT_MARK = 32; // from this restaurant on, the welcome is due in any case
 	auto restaurant = GameUtils::GetDataRest(restId);
 	return restaurant->GetClaimRewardOpen() == 0 && (restaurant->GetNeedShowRewardOpen() == 1 || restId >= WITHOUT_MARK);
 }

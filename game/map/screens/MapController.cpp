@@ -21,7 +21,7 @@ static const char* GetCanvasName() {
 	return isOtherDesign ? UIConstants::UICanvasMapAB : UIConstants::UICanvasMap;
 }
 
-// Start-up has loaded it, so that the map opens at once.
+// Start-up has loaded the canvas's template, so that the map opens at once.
 void MapController::InitUIMap() {
 	if (Node* original = AssetBundleLoader::Instance()->LoadUIBundleRuntime(GetCanvasName())) {
 		Node* canvas = original->Clone(CanvasMap);

@@ -61,7 +61,7 @@ void NaviItem::Unlock() {
 		levels->Refresh();
 	}
 	if (UINavigation* list = UINavigation::Instance()) {
-		list->UpdateCards(); // another one may be the next now
+		list->UpdateCards(); // the next restaurant to open may be another one now
 	}
 }
 

@@ -77,7 +77,7 @@ void NaviItem::LoadIconRest() {
 	}
 }
 
-// The keys for the next restaurant, and once these are complete, the stars.
+// Shows the keys for the next restaurant, and once these are complete, the stars.
 void NaviItem::CheckShowStarProgress() {
 	bool isShown = APIItemMapSupport::RestCanPlayNow(idRest);
 	processStar->node->GetParent()->SetActive(isShown);
@@ -102,10 +102,10 @@ void NaviItem::CheckShowStarProgress() {
 	}
 }
 
-// What can be done with the restaurant, or is being done: at most one of them.
+// Shows one thing at most: a button to open or to download the restaurant, its download, or its place in the queue.
 void NaviItem::OnSetupButton() {
 	bool isComing = RestaurantQueue::CheckHasDownloadCurrentRes(idRest);
-	// Nothing moves on after a broken line: then the player can ask for it anew.
+	// A queue without a running download has stopped, as after a broken line: then the player can ask anew.
 	bool isWaiting = !isComing && RestaurantQueue::IsQueueDownload(idRest) && RestaurantQueue::GetCurrentIndex() != -1;
 	bool isFree = !isComing && !isWaiting && !APIItemMapSupport::IsFirstRest(idRest);
 

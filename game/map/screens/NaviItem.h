@@ -23,16 +23,16 @@ public:
 	void InitUI();
 	// A shadow over the whole card.
 	void SetMaskUi(bool active) { flipMask->SetActive(active); }
-	// Only whether it is chosen, open or locked.
+	// Shows anew only whether it is chosen, open or locked.
 	void UpdateLayoutItem();
 
 	// Opens the restaurant for the keys of the one before it, and downloads it first if that is needed.
 	void OnClickUnlockRestaurant(Action<> onDownloading = {}, Action<> onComplete = {}, Action<> onError = {});
-	// Or lets it wait until others have arrived.
+	// Downloads the restaurant, or puts it into the queue while another one is on its way.
 	void OnClickDownloadRestaurant(Action<> onDownloading = {}, Action<> onComplete = {}, Action<> onError = {});
-	// Goes there.
+	// Goes to the restaurant.
 	void OnClickBtnNavi();
-	// For developers: whatever its keys say, and whether it was downloaded or not. Start-up connects it.
+	// For developers, who can open any restaurant without keys or a download. Start-up connects it.
 	static inline bool (*isEveryRestaurantFree)() = [] { return false; };
 	// Turns the map to that restaurant; false when it can't be played.
 	static bool OpenNewestMapOK(int idRest);

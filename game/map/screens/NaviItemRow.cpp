@@ -16,7 +16,7 @@ void NaviItemRow::InitData(int first) {
 			naviItems[i]->InitData(index, APIItemMapSupport::ListItemMap[index]);
 		}
 		if (i > 0) {
-			paddingItem[i - 1]->SetActive(index > count && first > 0); // a single row stands in the middle instead
+			paddingItem[i - 1]->SetActive(index > count && first > 0); // the cards of a single row stand in the middle instead
 		}
 	}
 	comingSoonItem->SetActive(first <= count && count < first + columns);

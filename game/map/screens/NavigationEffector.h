@@ -6,7 +6,7 @@ namespace MapSupporter {
 	// Lets the cards of a grid pop in, one after the other.
 	class NavigationEffector : public Component {
 	public:
-		// Only once.
+		// Works only the first time.
 		void RunShowItemsEffect();
 
 	protected:

@@ -15,7 +15,7 @@ bool RestaurantDownload::IsHere(int restId) {
 	return APIItemMapSupport::HasLocalResource(restId) || AssetBundleGamePlay::CheckHasBundleGamePlay(restId);
 }
 
-// A blank one when nobody knows it.
+// A blank one when there is no archive of the restaurant.
 static FileConfigure GetArchive(int restId) {
 	const FileConfigures& files = AssetBundleGamePlay::ListBundleGamePlay;
 	auto file = files.find(AssetBundleGamePlay::GetRestaurantBundleName(restId));
@@ -45,7 +45,7 @@ void RestaurantDownload::Begin(int restId, Action<> onComplete, Action<> onError
 	DownloadController::Instance()->OnDownloadSingleFile(files, end, [](float value) { percent = value; }, end, name);
 }
 
-// What has arrived may still be of no use.
+// After success and failure alike: what has arrived may be of no use.
 void RestaurantDownload::End(int restId, const Action<>& onComplete, const Action<>& onError) {
 	RestaurantQueue::RemoveRestaurantFromList(restId);
 	RestaurantQueue::ResetCurrentRestDownloading();
@@ -89,7 +89,8 @@ static void TellWhyItFailed(int restId) {
 	}
 }
 
-// It is the next one to be tried, but not at once: the line is broken, or the disk full. Who saw it being fetched hears of that.
+// The restaurant becomes the first one in the queue, but isn't tried at once: the line is broken, or the disk full. Players who see the
+// list are told so, the first time.
 void RestaurantDownload::OnFailed(int restId) {
 	failed.insert(restId);
 	bool hasWaited = RestaurantQueue::IsQueueDownload(restId);

@@ -8,7 +8,7 @@ class NaviItem;
 enum class NetStatus;
 
 // All restaurants on cards: where the player can go, what opens next, what is being downloaded.
-// Restaurants are told by their position on the map, from 1. What needs a card does nothing while that isn't on the screen.
+// Restaurants are told by their position on the map, from 1. Operations on a card do nothing while it isn't on the screen.
 class UINavigation : public UIPopWindows {
 public:
 	// Null while it is closed. Downloads go on without it.
@@ -27,16 +27,16 @@ public:
 	void ScrollToRest(int restId);
 	// Null when it isn't on the screen.
 	NaviItem* GetNaviItemByIndexRest(int indexRest);
-	// A lesson points at its card.
+	// For a lesson that points at the restaurant's card.
 	void AddFocusToItem(int indexRest);
-	// After anything that they show has changed.
+	// Call this after anything that the cards show has changed.
 	void UpdateCards();
 
 	// Testers choose a restaurant to be fetched as soon as the list shows: its id, once. 0: none.
 	static inline int (*takeAskedRestaurant)() = [] { return 0; };
 
-	// Unlock the restaurant, or download it first. The second one shows that in a popup of its own, the third one in no way;
-	// both let the map turn to the restaurant when the popup closes.
+	// Unlock the restaurant, or download it first. Download2 shows the download in a popup of its own. After Download2 and Download3 the
+	// map turns to the restaurant when the list closes.
 	void Download(int indexRest, bool isDownload);
 	void Download2(int indexRest);
 	void Download3(int indexRest);
@@ -50,7 +50,7 @@ public:
 	// Go to a restaurant, as if its card was tapped: the one that a lesson is about, or any.
 	void ClickTutDownloadRest();
 	void OpenToMapRestIndex(int indexRest);
-	// The map stays where it is.
+	// Closes the list, and the map stays where it is.
 	void ClosePopup();
 
 	void OnShow() override;

@@ -20,7 +20,7 @@ void UIPopupComingSoon::OnStart() {
 	}
 }
 
-// Those on ways to hear of it that aren't there.
+// A page without any way to hear of the restaurant is left out.
 void UIPopupComingSoon::LeaveOutEmptyPages() {
 	for (size_t page = popups.size(); page-- > 0;) {
 		const std::vector<Node*>& ways = btnNexts[page]->node->GetParent()->GetChildren();

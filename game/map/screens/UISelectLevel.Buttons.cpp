@@ -132,7 +132,7 @@ void UISelectLevel::HideAnimHandBtnNextLv() {
 
 // --- the list of restaurants ---
 
-// Without it the other button has all the room.
+// Without the button to the list, the other one stands in the middle.
 void UISelectLevel::CheckShowNavigation() {
 	bool isUnlocked = GameUtils::IsFeatureUnlocked(GameConfigManager::GetGlobal().unlock_navigation);
 	btnNavigation->node->SetActive(isUnlocked);

@@ -41,7 +41,7 @@ void UISelectLevel::OnCreate() {
 	paperBesideLevels = Panel->GetSize().y - roomForLevels;
 }
 
-// The first page is told before OnStart.
+// Listens from here on, since the map tells its first page before OnStart.
 void UISelectLevel::OnEnable() {
 	WorldMapController::onMapChangeEvent.Add(this, &UISelectLevel::OnMapChange);
 }
@@ -112,7 +112,7 @@ void UISelectLevel::Refresh() {
 	}
 }
 
-// The levels go with their page, and come with the next one.
+// The levels fade out while another page is nearer, and come back with their own.
 void UISelectLevel::FadeLevels() {
 	constexpr float SECONDS = 0.2f;
 	WorldMapController* pages = WorldMapController::Instance();
@@ -138,7 +138,7 @@ void UISelectLevel::ResetLevel() {
 	}
 }
 
-// The gate and some of what lies behind it, or the gift for all keys.
+// Counts the gate and some cells behind it, too, or the gift for all keys.
 int UISelectLevel::CountCells() const {
 	if (APIItemMapSupport::CheckHasLevelAfter(idCurrentRest, NumLevelShow)) {
 		int cells = NumLevelShow + LevelAddAfter;
@@ -153,8 +153,8 @@ void UISelectLevel::InitOrReloadScrollView(int num) {
 	FitPanel(isNew);
 }
 
-// Before the first gate opens there are few levels: no empty paper below them. The list has its room at once, and the paper follows,
-// so that nothing jumps.
+// The paper is only as high as the levels need, which are few before the first gate opens. The list gets its room at once, and the
+// paper follows smoothly.
 void UISelectLevel::FitPanel(bool isNew) {
 	constexpr float SECONDS = 0.25f;
 	float height = std::min(scrollLevel->GetContent()->GetSize().y, roomForLevels);
@@ -250,7 +250,7 @@ void UISelectLevel::ScrollToLevel(int levelScroll) {
 	scrollLevel->MoveTo(GetRow(levelScroll));
 }
 
-// All keys are there: the gift comes first.
+// To the level to play next, or to the gift that waits once all keys are there.
 void UISelectLevel::ScrollToLevelRecoment() {
 	float before = scrollLevel->GetContent()->GetAnchoredPosition().y;
 	bool isGiftWaiting = APIItemMapSupport::CheckEnoughKeyToUnlockRest(idCurrentRest) && APIItemMapSupport::GetKeyClaimGiftUnlockRest(idCurrentRest) == 0;

@@ -39,13 +39,13 @@ public:
 	// --- building (UISelectLevel.cpp) ---
 	// The map has turned to another restaurant.
 	void OnMapChange(int idRest);
-	// The same with the restaurant that it shows; builds it, where that is still to come.
+	// The same with the restaurant that the list shows. Before OnStart it only builds the list.
 	void InitLevel();
 	// Builds it anew. It stays where it was scrolled to, as far as it can.
 	void ResetLevel();
 	// Restaurants, keys or levels have come from elsewhere: finds the next levels anew, and refreshes all that shows them.
 	void Refresh();
-	// Comes in from the side; nothing happens while it is there.
+	// The list comes in from the side; nothing happens while it is there.
 	void Show();
 	void Hide();
 	void CheckShowBtnNextBack();
@@ -81,12 +81,12 @@ public:
 	void OnClickBtnUnlock();
 	// Gives it, if it is due, and leads to the next restaurant. False: nothing was given.
 	bool CheckClaimLastStage(Action<> showCommingSoon = {});
-	// Afterwards: to the restaurant that it has opened.
+	// Leads to the restaurant that the gift has opened.
 	void GoToNextRestaurant(const Action<>& showCommingSoon);
 	bool rewardLastStage = false; // it was given while this map was open
 	void SetRewardLastStage() { rewardLastStage = true; }
-	// After the keys or the next restaurant have changed. With autoShowGiftBox it gives the gift; where there is none, it calls
-	// one of the others: at the last restaurant of the map the second one.
+	// Call this after the keys or the next restaurant have changed. With autoShowGiftBox it gives the gift for all keys, if that is due.
+	// Otherwise it calls onShowComingSoon at the map's last restaurant, and onDontShowGift at any other.
 	void CheckShowAnimGiftBox(bool autoShowGiftBox, Action<> onDontShowGift = {}, Action<int> onShowComingSoon = {});
 	// The key of the last level flies to the gate.
 	void RunEffectAddKey();

@@ -51,7 +51,7 @@ void UIUnlockNewRest::Init(int restId, const GameRewards& rewards, Action<> okCa
 	}
 }
 
-// It pops in when its turn comes.
+// The cell pops in after the delay.
 void UIUnlockNewRest::AddCell(const GameRewardItem& item, float delay) {
 	Node* cell = itemInitPrefab->node->Clone(rewardRoot);
 	UIUtils::Reset(cell);

@@ -9,13 +9,13 @@ class RewardItem;
 // Welcomes the player to a restaurant that has just opened, with something to start with.
 class UIUnlockNewRest : public UIPopWindows {
 public:
-	// okCallBack notes that the player has it, in the same frame in which he gets it.
+	// okCallBack notes that the player has the rewards, in the frame in which they are given.
 	void Init(int restId, const GameRewards& rewards, Action<> okCallBack);
 	using UIPopWindows::Init;
 
 	void OnShow() override;
 	void OnClickBtnClose() override;
-	void OnClickBtnOutSide() override {} // it would be lost
+	void OnClickBtnOutSide() override {} // only btnOk gives the rewards
 
 protected:
 	void OnStart() override;

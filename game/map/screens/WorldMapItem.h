@@ -9,7 +9,7 @@ public:
 	int currentRestaurant = 0; // 0: none yet
 	Ref<Node> mapPrefab;       // the background
 
-	// Nothing happens when it shows that restaurant already, unless it is forced to begin anew.
+	// Nothing happens when it shows that restaurant already, unless forceInit is set.
 	void Init(int newRestaurant, bool forceInit);
 	void LoadPrefabMap();
 	// Celebrates the restaurant's opening; see WorldMapPrefabItem.
@@ -17,7 +17,7 @@ public:
 	// Gives its pictures to the renderer before they are seen, one in each frame.
 	Routine PreparePictures();
 
-	// The template of that restaurant's background. One that came without a new game gets a street that is there already.
+	// The template of that restaurant's background. A restaurant that only a new table has brought gets a background for all of those.
 	static std::string GetPrefabPath(int restaurant);
 
 protected:

@@ -149,7 +149,7 @@ void WorldMapUIController::ShowCanvas(Action<> onShowCallback) {
 	IsHideCanvas = false;
 	onShown.Add(onShowCallback);
 	Slide(0, 0, 0, 0.5f, Ease::OutBack);
-	// Sent away on its way, it tells when it comes the next time.
+	// If the buttons are hidden again before they have arrived, onShown waits for the next time.
 	slides[1].OnComplete({this, [this] { std::exchange(onShown, {}).Raise(); }});
 }
 
@@ -200,7 +200,7 @@ void WorldMapUIController::ScrollToBtnSpeicalOffer() {
 	SetViewBtnInGrid(specialOfferButton);
 }
 
-// The buttons first have to find out whether they are there.
+// Not at once: the buttons first find out whether they are shown.
 void WorldMapUIController::SetViewBtnScroll() {
 	Tween::DelayedCall(0.2f, {this, [this] {
 		if (WatchAdManager::CanWatchAd()) {

@@ -15,16 +15,16 @@ class MenuMap;
 // template Prefabs/UI/Map/MapHud, and writes the operation that refreshes it.
 class WorldMapUIController : public Singleton<WorldMapUIController> {
 public:
-	// Opens the level's goal, from which it is played. Nothing happens when there is no such level. Whoever calls it has
-	// asked for a heart before.
+	// Opens the level's goal, from which it is played. Nothing happens when there is no such level. Call it through
+	// HeartController::PlayWithHeart.
 	void OnClickBtnLevel(int idRestaurant, int level, int tier, Action<> onHideCallBack = {});
 
 	// --- making room ---
 	bool IsHideCanvas = false;
 	void HideCanvas();
-	// Calls back once they are there; at once when they were.
+	// Calls back once the buttons are there again; at once if they weren't hidden.
 	void ShowCanvas(Action<> onShowCallback = {});
-	// Nothing on the map can be touched meanwhile, nor on its top bar.
+	// Between these two, nothing on the map or its top bar can be touched.
 	void ShowPreventTouch();
 	void HidePreventTouch();
 
@@ -61,9 +61,9 @@ public:
 	void ScrollToBtnStarterPack();
 	void ScrollToBtnIAPSale();
 	void ScrollToButtonGemPack();
-	void ScrollToBtnStarterPackFail(); // it has the place of the other one
+	void ScrollToBtnStarterPackFail(); // the same as ScrollToBtnStarterPack
 	void ScrollToBtnSpeicalOffer();
-	// To what the player can have for nothing now: a video's gems, or lollipops.
+	// Scrolls to what the player can have for nothing now: a video's gems, or lollipops.
 	void SetViewBtnScroll();
 
 	// --- refreshing a feature's button; the map calls them when it starts, too ---
@@ -150,7 +150,7 @@ private:
 	Ref<Node> panelBot;
 	Ref<Node> touchMask; // takes all touches while it is shown
 	Tween slides[3];
-	Listeners<> onShown; // who waits for them
+	Listeners<> onShown; // waits until the buttons are there again
 
 	COMPONENT(WorldMapUIController, Singleton<WorldMapUIController>, columnLeft, columnRight, panelLeft, panelRight, panelBot, touchMask, menuMap, btnNext, btnPrevious, btnUpgrade, btnLolliPop, btnShop, starterPackBtn,
 		specialOfferButton, uiFlavorButton, gemPackBtn, coinPackBtn, btnFailurePack, btnNoAds, btnWatchAds, specialOfferV2Btn, btnStarterPackV2, btnIapSale,
