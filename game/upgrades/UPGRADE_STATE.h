@@ -6,5 +6,5 @@ enum class UPGRADE_STATE : int {
 	FULL,
 	AVAILABLE,
 	COUNT_DOWN, // its new level is on its way
-	NOT_CLAIM,  // and here it waits in its parcel
+	NOT_CLAIM,  // its new level has arrived, and waits in its parcel
 };

@@ -13,7 +13,7 @@ public:
 	static inline GameEvent<const UpgradeData&> onDeliverClaim;
 	static void RaiseOnDeliverClaim(const UpgradeData& data);
 
-	// Copies of what has arrived and waits.
+	// Copies of the rows of what has arrived and waits in its parcel.
 	static std::vector<UpgradeData> GetListUnClaimItems(int restId);
 	static void SetClaimedItem(int resId, const UpgradeData& data);
 	// A copy of what arrives next, and in how many seconds: 1 when nothing is on its way.
@@ -26,8 +26,8 @@ public:
 	static void CheckAutoUpgradeItem(int restId, int currentLevel);
 
 	// --- items that rise together ---
-	// The kitchen shows an item's new level, and that of those that rise with it, from the next level on.
+	// From the next level on, the kitchen cooks with the item's new level, and with that of items that rise with it.
 	static void ShowInKitchen(int resId, const UpgradeData& row);
-	// They get the level that this one has now.
+	// Items that rise with this one get the same level.
 	static void RaiseTargets(int resId, const UpgradeData& row, int level);
 };

@@ -12,8 +12,8 @@ struct CostItem {
 	Ref<Image> imgIcon;
 	RECORD(costGo, txtCost, imgIcon)
 
-	// Shows those of the two that are needed; when it costs nothing, that word.
+	// Shows the prices that aren't 0; if both are, the word for free.
 	static void ShowPrice(const CostItem& coin, const CostItem& gem, int coins, int gems, const std::string& free = "Free");
-	// Of a price that can't be paid, the number that is too high turns red.
+	// A number that the player can't pay turns red.
 	static void MarkMissing(const CostItem& coin, const CostItem& gem, bool lacksCoins, bool lacksGems);
 };

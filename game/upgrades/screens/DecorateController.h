@@ -37,13 +37,13 @@ public:
 	void OnSelect(DecorateItemController* cell);
 	// Null when there is no such picture.
 	Sprite* GetSprite(const std::string& name) const;
-	// For who arranges it: notes its rows in the log, with the cells as they lie on the screen.
+	// For whoever arranges decorations: writes their rows to the log, with the cells as they lie on the screen.
 	void ExportJson() const;
 
 private:
 	TableDecorate::Rows decorateDatas;
 	std::string decorAtlas; // the atlas with their pictures
-	Ref<Node> decorateRow;  // the originals of rows and cells
+	Ref<Node> decorateRow;  // this and decorateItem are copied for each row and cell
 	Ref<DecorateItemController> decorateItem;
 	Ref<ScrollView> scrollRect;
 	Ref<DecorateDetailController> decorateDetailCtrl;

@@ -19,7 +19,7 @@ class UpgradeController : public UIPopWindows {
 public:
 	static inline Ref<UpgradeController> Instance; // the one that is open
 
-	// The screens ask here, the rules UpgradeUtils.
+	// The same as UpgradeUtils::IsUnlockUpgrade.
 	static bool IsUnlockUpgrade();
 
 	// --- what its parts read ---
@@ -57,7 +57,7 @@ public:
 	void OpenAvailableTab();
 	void UpdateIngredientRedPoint();
 	void UpdateMachineRedPoint();
-	// What to buy next, of all or of one tab; and the same, also when it was bought. Null: nothing.
+	// What to buy next, on all tabs or on one; null: nothing. FindRecommenMax may also find what was bought.
 	const UpgradeData* FindRecommendData() const;
 	const UpgradeData* FindRecommendData(int type) const;
 	const UpgradeData* FindRecommenMax(int type) const;
@@ -68,11 +68,11 @@ public:
 
 	// --- items ---
 	void OnSelectItem(const UpgradeData* prevData, const UpgradeData* currentData, const UpgradeData* upgradeData, UpgradeItemController* upgradeItem);
-	// The same while the cell stays selected.
+	// Shows anew what is known of the selected item.
 	void UpdateDetailsController(const UpgradeData* prevData, const UpgradeData* currentData, const UpgradeData* upgradeData, UpgradeItemController* upgradeItem);
-	// Goes to the item's tab, too.
+	// Opens the item's tab and selects the item.
 	void AutoSelectItem(int itemId, bool playSound);
-	// It was paid and saved.
+	// An upgrade was paid and saved.
 	void OnUpgradeSuccess(const UpgradeData& upgradeDataItem);
 	void OnUpdateUpgradeProgress(bool hasAnim);
 	// For lessons: selects a machine, and presses the button that buys.
@@ -81,7 +81,7 @@ public:
 
 	void PlayBGSound();
 	void StopBGSound();
-	// --- for who arranges it (UpgradeController.Layout.cpp) ---
+	// --- for whoever arranges the items (UpgradeController.Layout.cpp) ---
 	// The last row of its tabs; 2 without a table.
 	int FindMaxRow() const;
 	// All items as large as their pictures.
@@ -112,7 +112,7 @@ private:
 	Ref<UpgradeBtnController> btnIngredient;
 	Ref<UpgradeBtnController> btnMachine;
 	Ref<Node> selectAnimation; // the frame around the selected cell
-	Ref<UpgradeRow> upgradeRow; // the originals of rows and cells
+	Ref<UpgradeRow> upgradeRow; // this and upgradeItem are copied for each row and cell
 	Ref<UpgradeItemController> upgradeItem;
 	Ref<Node> lockImg; // keeps the player from changing tabs
 	Ref<Text> txtTitle;

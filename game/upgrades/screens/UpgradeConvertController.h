@@ -12,7 +12,7 @@ public:
 	static inline Ref<UpgradeConvertController> Instance; // the one that is open
 	Action<> callBack; // presses its button, for lessons
 
-	// The last one buys.
+	// cb buys the upgrade.
 	void Init(std::shared_ptr<DataRestaurant> dataRestaurant, const UpgradeData& upgradeData, int gemQuanity, Action<> cb);
 
 protected:

@@ -41,7 +41,7 @@ void UpgradeDetailController::UpdateDeliveryTimer() {
 	if (!DateTimeUtils::TryParseExactFormat(record.timedv.value_or(""), arrival)) {
 		return;
 	}
-	if (TutorialMapManager::IsShowingUpgradeDeliveryTut()) { // it waits for the player, and costs nothing
+	if (TutorialMapManager::IsShowingUpgradeDeliveryTut()) { // during the lesson the delivery stands still, and speed costs nothing
 		StopCountDownCoroutine();
 		ShowOnTheWay(currentData->waittingTime, 0);
 		return;
@@ -85,7 +85,7 @@ void UpgradeDetailController::OnClickBtnSpeedUp() {
 	}
 	DataUpgrade& records = *upgradeController->dataRestaurant->dataUpgrade;
 	ModelUpgradeData record = records.GetUpgradeData(currentData->id);
-	if (!record.IsCountdown()) { // it is here, or was paid by the touch before
+	if (!record.IsCountdown()) { // it has arrived, or the touch before has paid
 		return;
 	}
 	DataCurrency* wallet = DataManager::GetDataCurrency();
@@ -148,7 +148,7 @@ void UpgradeDetailController::SpeedUpByVideo(int itemId) {
 	records.SetData(record);
 }
 
-// A new day, new videos.
+// Each day the count of videos begins anew.
 void UpgradeDetailController::CheckAdsDay() {
 	DataManagerBase& common = DataManager::GetCommon();
 	std::string today = DateTimeUtils::ToShortDateStringExact(Clock::Now());

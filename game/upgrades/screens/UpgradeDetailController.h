@@ -20,7 +20,7 @@ public:
 	void Init(const UpgradeData* prevData, const UpgradeData* currentData, const UpgradeData* upgradeData, UpgradeItemController* upgradeItem,
 		UpgradeController* upgradeController);
 	void OnClickBtnUpgrade();
-	// The player has more or less than before.
+	// The player's coins or gems have changed.
 	void UpdateWallet();
 	void OnClickBtnSpeedUp();
 	// The gems that bring a delivery at once.
@@ -99,7 +99,7 @@ private:
 	Ref<Text> txtDeliveryTimer;
 	Ref<Image> deliveryProgressTimer;
 	Ref<Node> imgCar;
-	Ref<Node> rectLeftProgress; // its way
+	Ref<Node> rectLeftProgress; // the ends of the car's way
 	Ref<Node> rectRightProgress;
 	Ref<Button> btnSpeedUp;
 	Ref<Text> txtSpeedUp;

@@ -7,7 +7,7 @@ class Particles;
 // Sparkles that are drawn over the popup in which they are.
 class UpgradeEffectController : public Component {
 public:
-	// The place of that popup.
+	// orderInLayer is that popup's.
 	void Init(int orderInLayer);
 
 private:

@@ -19,7 +19,7 @@ void UpgradeItemController::Init(const UpgradeData* prev, const UpgradeData* cur
 	upgradeData = next;
 	indexMaxUpgrade = levels;
 	upgradeController = screen;
-	// A level behind a closed gate brings nothing yet.
+	// An item that comes with a level behind a closed gate stays locked.
 	bool isOutOfReach = newState == UPGRADE_STATE::AVAILABLE && screen->levelCanPlayInRes < current->unlockAt;
 	state = isOutOfReach ? UPGRADE_STATE::LOCK : newState;
 	node->name = current->name; // by which scripts tap it
@@ -48,7 +48,7 @@ void UpgradeItemController::OnSelectItem(bool playAnimation, bool playSound) {
 // --- looks ---
 
 void UpgradeItemController::UpdateUI(bool playAnimation) {
-	OnUnlocked(); // whatever changes it meanwhile is newer than what comes out of the box
+	OnUnlocked(); // its box may still be opening
 	StopStarAnim();
 	if (playAnimation && state == UPGRADE_STATE::AVAILABLE) {
 		OnLockState();
@@ -86,7 +86,7 @@ void UpgradeItemController::UpdateWallet() {
 	}
 }
 
-// The kitchen still works with the level before.
+// Shows the level before, with which the kitchen still cooks.
 void UpgradeItemController::OnCountDownState() {
 	ShowItem(*prevData, upgradeController->spriteBtnGreen);
 	CostItem::ShowPrice(costCoin, costGem, currentData->costCoin, currentData->costGem);
@@ -109,7 +109,7 @@ void UpgradeItemController::ShowItem(const UpgradeData& data, Sprite* bar) {
 	ShowBar(bar);
 }
 
-// Without anything on it.
+// Shows the price bar without a price.
 void UpgradeItemController::ShowBar(Sprite* picture) {
 	imgCostBar->SetSprite(picture);
 	imgCostBar->node->SetSize({float(upgradeController->upgradeArgs.upgradeCfg->priceBarSize), imgCostBar->node->GetSize().y});
@@ -129,7 +129,7 @@ void UpgradeItemController::InitStars() {
 	}
 }
 
-// The star that is on its way comes and goes.
+// The star of the level that is on its way blinks.
 void UpgradeItemController::OnPlayStarAnim() {
 	size_t next = currentData->level - 1;
 	if (next >= imgStars.size()) {

@@ -13,7 +13,8 @@ struct UpgradeData;
 // An item's cell on the upgrade screen: its picture, a star for each level, and what the next one costs.
 class UpgradeItemController : public Component {
 public:
-	// Rows of the table that the screen keeps: the level before, the one bought, and the next one. At either end two are the same.
+	// Rows of the table that the screen keeps: the level before, the one bought, and the next one. Of an item at its first or last level,
+	// two are the same.
 	const UpgradeData* prevData = nullptr;
 	const UpgradeData* currentData = nullptr;
 	const UpgradeData* upgradeData = nullptr;
@@ -24,15 +25,16 @@ public:
 	void Init(const UpgradeData* prev, const UpgradeData* current, const UpgradeData* next, int levels, UPGRADE_STATE newState, UpgradeController* screen);
 	// With an animation a new item comes out of its box; the player's record then says that it was seen.
 	void UpdateUI(bool playAnimation);
-	// The mark of what to buy next.
+	// Marks it as what to buy next.
 	void SetRecommend(bool active);
 	bool IsRecommended() const { return recommendItem; }
 	void OnSelectItem(bool playAnimation, bool playSound);
-	// The player has more or less than before.
+	// The player's coins or gems have changed.
 	void UpdateWallet();
 	// For a restaurant that was upgraded to the end all at once.
 	void PlayFullAnim();
-	// For who arranges the cells: its item as large as its picture; and a row of the table as the cell looks now.
+	// For whoever arranges the cells: SetNativeSize makes the item as large as its picture, ReadLayout notes in a row of the table how the
+	// cell looks.
 	void SetNativeSize();
 	void ReadLayout(UpgradeData& data) const;
 

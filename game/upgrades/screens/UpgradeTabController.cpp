@@ -117,7 +117,7 @@ UPGRADE_STATE UpgradeTabController::GetUpgradeState(const UpgradeData& current, 
 	if (controller->dataRestaurant->GetLevels() < current.unlockAt - 1) {
 		return UPGRADE_STATE::LOCK;
 	}
-	bool isKnown = record.lvl <= levels; // nothing brings a level that the table doesn't have any more
+	bool isKnown = record.lvl <= levels; // a new table may have fewer levels: nothing brings the missing ones
 	if (isKnown && current.waittingTime > 0 && record.claimdv == 0) {
 		DateTime arrival;
 		if (record.forcedv == 1) {
@@ -205,7 +205,7 @@ void UpgradeTabController::showHighlight() {
 	}
 }
 
-// To the end that is nearer to its row.
+// Scrolls to the end of the tab that is nearer to the item's row.
 void UpgradeTabController::ScrollToRecommededItem(const UpgradeItemController* item) {
 	ForceRebuildScrollRect();
 	float rows = float(upgradeRows.size());

@@ -34,7 +34,7 @@ public:
 	bool IsFullUpgrade() const;
 	// Null when the tab doesn't have it.
 	UpgradeItemController* FindItem(int id) const;
-	// Puts the cells in their places at once, for who points at one.
+	// Puts the cells in their places at once, for lessons that point at one.
 	void ForceRebuildScrollRect();
 
 private:
