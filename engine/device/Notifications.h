@@ -36,7 +36,7 @@ namespace Notifications {
 	// Returns the number by which it can be cancelled.
 	int Schedule(Notification notification);
 	void Cancel(int id);
-	// Those that are still to come.
+	// Cancels all that are still to come.
 	void CancelScheduled();
 	// Takes those that have come off the screen.
 	void ClearShown();

@@ -12,7 +12,7 @@
 namespace RemoteConfig {
 	// Calls back later, with whether settings came. An empty address never brings any. A server that doesn't answer is soon given up.
 	void Fetch(const std::string& address, Action<bool> onDone);
-	// From now on what was fetched counts.
+	// Lets the settings count that were fetched last.
 	void Activate();
 	std::optional<std::string> Get(const std::string& key);
 

@@ -169,7 +169,7 @@ std::string SocialNetwork::GetAccount() {
 	return GetSignedIn().account;
 }
 
-// Whoever knows the account could make the first half, but not what stands behind the dot.
+// Anybody who knows the account could make the part before the dot, but not the one behind it.
 std::string SocialNetwork::GetToken() {
 	const Person me = GetSignedIn();
 	if (me.account.empty()) {

@@ -41,7 +41,7 @@ namespace Support {
 	// All frequent questions, from which the talk is one tap away; or the answer to one of them.
 	void ShowQuestions(const SupportChat& chat);
 	void ShowQuestion(const std::string& id);
-	// Whoever opens it has read all messages.
+	// Opens the talk. All messages count as read then.
 	void ShowChat(const SupportChat& chat);
 	extern Listeners<> onFormSent;
 	extern Listeners<> onChatOpened;

@@ -50,7 +50,7 @@ public:
 	static bool Save(const std::string& path, int scale = 1);
 	// A part of what was drawn since Begin, in pixels from the screen's upper left corner. Null, and logged, when it can't be had.
 	static Texture* Capture(Rect area);
-	// Of the last frame.
+	// How much the last frame took.
 	static int GetDrawCalls();
 	static int GetTriangles();
 

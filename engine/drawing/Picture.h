@@ -16,9 +16,9 @@ struct Picture {
 	};
 	std::unique_ptr<uint8_t[], FreeBytes> bytes;
 
-	// With pixels that hold anything.
+	// A picture of that size whose pixels are still to be written.
 	static Picture Make(int width, int height);
-	// Transparent. Its memory is taken only as it is written to.
+	// A transparent picture. Its memory is taken only as it is written to.
 	static Picture MakeEmpty(int width, int height);
 	// A PNG or JPEG file, whatever its name says. What is neither, damaged or too large raises an Error with the reason.
 	static Picture Decode(std::string_view file);

@@ -42,7 +42,7 @@ public:
 	// How far the middle of the capitals of each line lies below the text's upper edge.
 	float GetLineMiddle(size_t line) const;
 
-	// Of the first face, which sets the height of all lines.
+	// How high capitals are in the first face, which sets the height of all lines.
 	float GetCapitalHeight() const { return capitalHeight; }
 	static constexpr float SPRITE_HEIGHT = 1.1f;
 

@@ -35,7 +35,7 @@ public:
 	Tween() = default;
 
 	// --- place ---
-	// In the world. MoveX and MoveY leave the other coordinate to others.
+	// To a place in the world. MoveX and MoveY leave the other coordinate as it is.
 	static Tween Move(Node* node, Vector3 to, float seconds);
 	static Tween MoveX(Node* node, float to, float seconds);
 	static Tween MoveY(Node* node, float to, float seconds);

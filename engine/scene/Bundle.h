@@ -61,12 +61,12 @@ public:
 
 	// The first thing of that name, whatever it is. Null when there is none, or when it can't be read, which is logged.
 	Object* Load(const std::string& name) { return Load(name, typeid(Object)); }
-	// Null also when it is something else.
+	// The first thing of that name and kind. Null when there is none.
 	template <class Kind>
 	Kind* Load(const std::string& name) {
 		return static_cast<Kind*>(Load(name, typeid(Kind)));
 	}
-	// Without those that can't be read.
+	// All things of that kind, without those that can't be read.
 	template <class Kind>
 	std::vector<Kind*> LoadAll() {
 		std::vector<Kind*> all;
@@ -81,7 +81,7 @@ public:
 	// Closes the bundle, and destroys what was loaded from it if told so. Others may use its atlases: they only give back their
 	// memory. The game's own sounds stay.
 	void Unload(bool withObjects);
-	// All that are open anywhere.
+	// Closes all bundles that are open.
 	static void UnloadAll(bool withObjects);
 	// Destroys all that was ever loaded from any. For the app's end.
 	static void Clear();

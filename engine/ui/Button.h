@@ -21,7 +21,7 @@ public:
 
 	// The picture that shows its state: the one beside it unless the template names another.
 	Image* GetPicture() const;
-	// Its look when it isn't pressed.
+	// Sets the picture's sprites: the usual one, and the one while it is pressed.
 	void SetSprite(Sprite* normal, Sprite* pressed = nullptr);
 	Sprite* GetPressedSprite() const { return pressedSprite; }
 

@@ -6,7 +6,7 @@
 class Button;
 class Text;
 
-// One of several answers. A tap opens the list of them, the next one chooses.
+// Lets the player choose one of several answers: a tap opens the list of them, the next one chooses.
 //
 //	dropDown +DropDown
 //		btnOpen +Image +Button

@@ -21,7 +21,7 @@ public:
 
 		Listeners<const PointerEvent&> callback;
 	};
-	// One for each kind that is listened to.
+	// One entry for each kind of touch that somebody listens to.
 	std::vector<Entry> entries;
 
 	void Add(TriggerKind kind, Action<const PointerEvent&> listener);

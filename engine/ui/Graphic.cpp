@@ -53,7 +53,7 @@ static void PlaceVertices(const std::vector<Vertex>& vertices, const Affine& pla
 	}
 }
 
-// Only what lies in the region, if there is one.
+// Draws the piece, or only what lies of it in the region, if there is one.
 static void DrawPiece(const Mesh::Piece& piece, std::span<const Vertex> vertices, std::span<const int> indices, const Region* region) {
 	if (!region) {
 		Painter::Draw(piece.texture, vertices, indices, piece.blend);

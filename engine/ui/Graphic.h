@@ -47,9 +47,9 @@ protected:
 	virtual bool IsStale() const { return false; }
 	// What all colours of the mesh are multiplied by.
 	virtual Color GetTint() const { return color; }
-	// From the units of the mesh to pixels of the screen, given the way from the node's units there.
+	// Leads from the units of the mesh to pixels of the screen. toScreen does so from the units of the node.
 	virtual Affine GetPlace(const Affine& toScreen) const { return toScreen; }
-	// Its Shadow and Outline components, from copies of the mesh.
+	// Adds what its Shadow and Outline components ask for: copies of the mesh.
 	virtual void BuildEffects(Mesh& mesh);
 
 	// Rises with every MarkDirty.
@@ -82,7 +82,7 @@ private:
 // A graphic that can leave its place in the canvas and be sorted among the canvases: particles and the scene's skeletons.
 class Renderer : public Graphic {
 public:
-	// Without a layer it belongs to the layer of its canvas; without an order too, it is drawn where it stands in the tree.
+	// A graphic without a layer belongs to that of its canvas. Without an order, too, it is drawn where it stands in the tree.
 	const std::string& GetSortingLayer() const { return sortingLayer; }
 	void SetSortingLayer(const std::string& layer) { sortingLayer = layer; }
 	int GetSortingOrder() const { return sortingOrder; }

@@ -45,7 +45,7 @@ namespace {
 		return place;
 	}
 
-	// As many whole characters as the limit allows.
+	// The beginning of the text, with as many characters as the limit allows.
 	std::string Cut(const std::string& text, int limit) {
 		size_t end = text.size();
 		while (end > 0 && Strings::Length(std::string_view(text).substr(0, end)) > limit) {

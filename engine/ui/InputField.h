@@ -13,7 +13,7 @@ ENUM_NAMES(InputKind, "any", "number", "name", "email", "password")
 class Caret : public Graphic {
 public:
 	bool Contains(Vector2) const override { return false; }
-	// From its lower left corner.
+	// Places from the node's lower left corner.
 	void SetRects(const std::vector<Rect>& newRects) { Change(rects, newRects); }
 
 protected:
@@ -51,7 +51,7 @@ public:
 	// The field that is being typed in; null when there is none.
 	static InputField* GetFocused();
 
-	// What the keyboard does. Used by Keys and by scripts.
+	// Takes letters and keys as from a keyboard. Used by Keys and by scripts.
 	void Type(const std::string& typed);
 	void Press(Key key, bool isControlHeld = false);
 
@@ -90,7 +90,7 @@ private:
 	Rect GetLineRect(size_t line) const;
 	size_t GetCaretLine() const;
 	size_t FindPlace(Vector2 point) const;
-	// Between places in the text and in the letters that are shown for it.
+	// Turn a place in the text into one in the letters that are shown for it, and back.
 	size_t ToShown(size_t place) const;
 	size_t ToText(size_t place) const;
 

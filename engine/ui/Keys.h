@@ -30,13 +30,13 @@ enum class Key : int {
 
 class Keys {
 public:
-	// It went down in this frame; it is held; it was let go in this frame.
+	// Whether the key went down in this frame, is held, or was let go in this frame.
 	static bool IsDown(Key key);
 	static bool IsHeld(Key key);
 	static bool IsUp(Key key);
-	// Any key or finger went down in this frame.
+	// Whether any key or finger went down in this frame.
 	static bool IsAnyDown();
-	// Any key or finger is held.
+	// Whether any key or finger is held.
 	static bool IsAnyHeld();
 	static std::string GetName(Key key);
 

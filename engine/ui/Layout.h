@@ -77,7 +77,7 @@ public:
 	static float GetPreferredWidth(Node* node) { return GetExtent(node, 0).preferred; }
 	static float GetPreferredHeight(Node* node) { return GetExtent(node, 1).preferred; }
 
-	// Before a frame is drawn. Used by the renderer.
+	// Arranges everything before a frame is drawn. Used by the renderer.
 	static void Step();
 	// How often a layout had something to do so far.
 	static int GetWorkCount();

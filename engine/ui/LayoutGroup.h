@@ -10,7 +10,7 @@ public:
 protected:
 	// The active children that don't ignore layouts.
 	std::vector<Node*> GetItems() const;
-	// From the left or top edge of the group. A size below 0 leaves the child's own.
+	// Puts a child so far from the left or top edge of the group, in that size. A size below 0 leaves the child's own.
 	void Place(Node* child, int axis, float start, float size);
 	// 0 at the left or top, 0.5 in the middle, 1 at the other end.
 	float GetAlignment(int axis) const;
@@ -73,7 +73,7 @@ public:
 	Vector2 GetSpacing() const { return spacing; }
 	void SetSpacing(Vector2 newSpacing) { spacing = newSpacing; }
 	void SetColumns(int count) { columns = count; }
-	// As many columns as these rows need.
+	// Makes as many columns as these rows need.
 	void SetRows(int count) {
 		rows = count;
 		columns = 0;

@@ -35,7 +35,7 @@ public:
 	Vector2 GetVelocity() const { return velocity; }
 	void SetVelocity(Vector2 newVelocity) { velocity = newVelocity; }
 	virtual void Stop() { velocity = {}; }
-	// Somebody else moves the content, except while a finger drags it.
+	// A led view lets somebody else move its content, except while a finger drags it.
 	void SetLed(bool isOn) { isLed = isOn; }
 	// Shuts that much of the content at its lower left and its upper right: a finger can pull it into sight, but it glides back, as
 	// at the content's ends.

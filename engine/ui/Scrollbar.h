@@ -9,7 +9,7 @@ public:
 	// 0 at the left or the bottom, 1 at the right or the top.
 	float GetValue() const { return value; }
 	void SetValue(float newValue);
-	// Without telling anybody.
+	// Sets the value without raising onChanged.
 	void ShowValue(float newValue);
 	// The part of its track that the thumb takes.
 	float GetSize() const { return size; }

@@ -8,7 +8,7 @@ public:
 	Listeners<float> onChanged;
 	float GetValue() const { return value; }
 	void SetValue(float newValue);
-	// Without telling anybody.
+	// Sets the value without raising onChanged.
 	void ShowValue(float newValue);
 
 	bool SuitsDrag(Vector2 way) const override;

@@ -45,11 +45,11 @@ protected:
 	// False for a page that can't be entered: no glide goes there, and a finger can hardly pull it into sight. The index may lie
 	// outside of the pages.
 	virtual bool CanGoTo(int) { return true; }
-	// A glide has ended, on whatever page.
+	// Called when a glide has ended, on any page.
 	virtual void OnArrived() {}
-	// Another page is the nearest one, also while a finger drags.
+	// Called when another page has become the nearest one, also while a finger drags.
 	virtual void OnNearest(int) {}
-	// Of a page's centre, from the content's centre.
+	// Where a page's centre lies, from the content's centre.
 	Vector2 GetPlace(int index) const { return -places[index]; }
 	Node* GetContent() const { return view ? view->GetContent() : nullptr; }
 
@@ -73,7 +73,7 @@ private:
 	void Glide();
 	float GetSwiped(const PointerEvent& event) const;
 	int GetReleasedTo(float swiped, float flung) const;
-	// Along the row of pages, rising towards the next one.
+	// The part of a way along the row of pages; it rises towards the next page. Across gives the way for such a part.
 	float Along(Vector2 way) const { return isHorizontal ? -way.x : way.y; }
 	Vector2 Across(float way) const { return isHorizontal ? Vector2(-way, 0) : Vector2(0, way); }
 	void Tell();

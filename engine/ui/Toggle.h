@@ -7,7 +7,7 @@ class Toggle : public Control, public TakesClick {
 public:
 	Listeners<bool> onChanged;
 	void SetChecked(bool isChecked);
-	// Without telling anybody.
+	// The same without raising onChanged.
 	void ShowChecked(bool isChecked);
 
 	void OnPointerClick(const PointerEvent& event) override;

@@ -9,7 +9,7 @@ struct WiredCall {
 	std::string call;
 	RECORD(target, call)
 
-	// From is the object with the event.
+	// `from` is the object with the event.
 	void Run(Node* from) const;
 	static void RunAll(const std::vector<WiredCall>& calls, Node* from);
 };

@@ -61,7 +61,7 @@ public:
 	static GlissaDescr value(float from, float to, float time);
 	static GlissaDescr value(Node* target, float from, float to, float time);
 	static GlissaDescr value(Node* target, Action<float> callback, float from, float to, float time);
-	// In the world. moveX and moveY leave the other coordinates to others.
+	// To a place in the world. moveX and moveY leave the other coordinates as they are.
 	static GlissaDescr move(Node* target, Vector3 to, float time);
 	static GlissaDescr moveX(Node* target, float to, float time);
 	static GlissaDescr moveY(Node* target, float to, float time);

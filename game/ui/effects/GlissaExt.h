@@ -9,6 +9,6 @@ namespace GlissaExt {
 	inline GlissaDescr GlissaValue(Node* target, float from, float to, float time) { return Glissa::value(target, from, to, time); }
 	inline GlissaDescr GlissaMoveAnchoredLocalY(Node* target, float to, float time) { return Glissa::moveAnchorPositionY(target, to, time); }
 	inline bool GlissaIsTweening(const Node* target) { return Glissa::isTweening(target); }
-	// At once, in the world.
+	// Moves the object at once, in the world.
 	void GlissaSetPosY(Node* target, float value);
 }

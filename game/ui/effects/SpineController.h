@@ -51,7 +51,7 @@ namespace QuillBarrow {
 		bool IsPausing() const;
 
 		// --- playing ---
-		// These two tell whether the name is another one than before. What plays already goes on, unless it is to be reset.
+		// Play and PlayLoop tell whether the name is another one than before. What plays already goes on, unless it is to be reset.
 		// Play starts from the set-up pose and raises an error when there is no such animation.
 		bool Play(const std::string& name, bool resetIfCurrent = false);
 		bool PlayLoop(const std::string& name, bool resetIfCurrent = false);
@@ -64,7 +64,7 @@ namespace QuillBarrow {
 		void ClearTrack();
 		// Holds the present animation at its beginning, or lets it go on.
 		void SetToFirstFrameAndTrackTimeScaleZero(bool isHeld);
-		// Only the pictures; the bones stay.
+		// Puts back only the pictures; the bones stay.
 		void SetSetupPose();
 		void ChangeSkin(const std::string& name);
 		// Play keeps the pose while a level is being played.
@@ -89,7 +89,7 @@ namespace QuillBarrow {
 		// Names; empty when there is none.
 		std::string GetCurrent() const;
 		std::string GetNext() const;
-		// At least one cycle is over.
+		// Whether at least one cycle is over.
 		bool IsComplete() const;
 		// From 0 to 1; -1 when nothing plays.
 		float GetCurrentAnimationPercent() const;

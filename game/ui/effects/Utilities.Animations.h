@@ -34,12 +34,12 @@ namespace QuillBarrow::Utilities {
 	Routine Twinkle_CRT(Ref<Image> target, float interval = 0.05f, int times = 5);
 	// From one colour to the next, for ever.
 	Routine LerpColors_CRT(std::vector<Color> colors, float lerpStep, float stepTime, Action<Color> callback);
-	// By so many degrees in each frame. It must land exactly on the angle.
+	// Turns the object by so many degrees in each frame. These steps must lead exactly to the angle.
 	Routine RotateToZ_CRT(Ref<Node> transform, int to, int step, Action<> done);
-	// Left and right, less each time.
+	// Turns the object left and right, less each time.
 	Routine RotateNewsEffect_CRT(Ref<Node> transform, int startAngle, int step, int dec, Action<> done);
 	// A letter after the other: tells the text so far.
 	Routine WriteText_CRT(std::string content, float stepTime, Action<std::string> onUpdate);
-	// Along a curve that bends towards the point in the middle.
+	// Moves the object along a curve that bends towards the point in the middle.
 	Routine ArcWorldMove_CRT(Ref<Node> go, Vector3 mid, Vector3 end, float speedScale = 1, Action<> onFinish = {});
 }

@@ -16,7 +16,7 @@
 // object, as in tests of a single screen, everything comes at once.
 class Arrivals : public SingletonPersistent<Arrivals> {
 public:
-	// At once when the map is free and nobody waits; else later, one after the other.
+	// Runs an arrival at once when the player only looks at the map and no other one waits; else later, one after the other.
 	static void Bring(Action<> arrival);
 	// The same for an answer that a window waits for: at once, as long as the asker can be seen there, and nothing lies above.
 	static void Answer(const Component* asker, Action<> arrival);
@@ -44,7 +44,7 @@ public:
 	static inline bool (*isMapIdle)() = nullptr;
 	// The map can be seen, and nothing lies above it.
 	static inline bool (*isMapBare)() = nullptr;
-	// What the player is busy with, and that popup doesn't belong to: "a lesson". Empty when there is nothing like that.
+	// What the popup would interrupt, such as "a lesson" that it doesn't belong to. Empty when there is nothing like that.
 	static inline std::string (*findInterrupted)(const std::string& popup) = nullptr;
 
 protected:

@@ -16,7 +16,7 @@ namespace Nim::Tools {
 		virtual void InitEvent();
 		virtual void SetTimeScale(float value);
 		virtual void SetSkin(const std::string& name);
-		// An event of the animation came. Those called "sound" name a clip, which is heard; who overrides this calls the base.
+		// Called for each event of the animation. An event called "sound" names a clip, which is played. Overriders call the base.
 		virtual void Event(TrackEntry& entry, const SkeletonEvent& event);
 		// Plays an animation, unless it is the one that was asked for last.
 		virtual void SetAnimation(const std::string& name, bool loop);

@@ -66,7 +66,7 @@ void TipText::GiveWay() {
 	}
 }
 
-// As large as the words, and nowhere beyond the screen's sides.
+// Makes the plate as large as the words, and keeps it between the screen's sides.
 void TipText::FitPlate() {
 	constexpr Vector2 PADDING{88, 36};
 	constexpr float AIR = 24;

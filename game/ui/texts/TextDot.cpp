@@ -5,7 +5,7 @@
 #include "engine/ui/Text.h"
 
 namespace {
-	// As wide as its text, but no wider than that. Returns the width.
+	// Makes the label as wide as its text, but no wider than maxWidth. Returns the width.
 	float Fit(Text* label, float maxWidth) {
 		float width = label->GetPreferredWidth();
 		bool isFitting = width <= maxWidth;

@@ -13,7 +13,8 @@ struct RunningOffer {
 
 // The ways into the shop.
 namespace UIUtils {
-	// Turns an open shop to that tab, and calls back at once; otherwise when the shop closes. -1: the current restaurant.
+	// Opens the shop at that tab, and calls back when it closes. A shop that is open already turns to the tab, and the call comes at
+	// once. -1: the current restaurant.
 	void OpenStoreTab(int mapId = -1, STORE_TYPE tab = STORE_TYPE::BUNDLE, Action<> onCloseCb = {}, bool showAll = false);
 	// A quick way to gems when some are missing. -1: for the current restaurant.
 	void OpenSmallIAP(int gemNeed, int mapId = -1, Action<> onHideCallBack = {});
