@@ -113,7 +113,7 @@ public:
 	static bool CheckLevelHasKey(int idRest, int level, int tier);
 	// That stage's own data; null where the levels aren't on this device.
 	static const Gameplay::GameplayDataRow* GetGamePlayDataRow(int idRest, int level, int tier);
-	// A level gives one at a time.
+	// How many keys a won level gives.
 	static int CountKeyCanCollectNewestRest() { return 1; }
 	// The first level with a key still to win, up to this one; none when all are won.
 	static std::optional<LevelConfigure> GetMinLevelHasKey(int idRest, int levelFindTo);

@@ -48,12 +48,12 @@ public:
 	void GetMyAssetBundle(const std::string& pathAsset, Action<Bundle*> returnAssetBundle, Action<> onComplete = {}, Action<> onError = {});
 	void OnGetAssetBundle(const std::string& pathAsset, Action<Bundle*> returnAssetBundle, Action<> onComplete = {}, Action<> onError = {});
 	Routine GetMyAssetBundle1(std::string pathAsset, Action<Bundle*> returnAssetBundle, Action<> onComplete = {}, Action<> onError = {});
-	// Close it; what was loaded stays. The first is a routine that waits for the frame's end.
+	// Close a bundle; what was loaded from it stays. The first is a routine that waits for the frame's end.
 	Routine UnloadAssetBundle(Ref<Bundle> bundle);
 	void NewUnloadAssetBundle(Bundle* bundle);
 	void ReleaseCachedBundle();
 
-	// One thing, or all of a kind, in the background. Null or none when it isn't there, which is logged.
+	// Load one thing from a bundle, or all of a kind, in the background. What isn't there is null or none, and is logged.
 	template <class T>
 	void LoadAssetFromBundleAsync(Bundle* bundle, const std::string& assetName, Action<T*> complete);
 	template <class T>

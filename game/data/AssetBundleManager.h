@@ -26,7 +26,7 @@ namespace QuillBarrow {
 		// Null when it isn't open.
 		Bundle* GetLoadedBundle(const std::string& path) const;
 		void AddLoadedBundle(Bundle* bundle, const std::string& path);
-		// Of an open bundle only.
+		// The names in a bundle, which must be open.
 		std::vector<std::string> GetAllAssetNames(const std::string& path) const;
 
 		// Null when there is no such thing, and the error tells why. Null without an error: it is of another kind or damaged.

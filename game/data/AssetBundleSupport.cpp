@@ -30,7 +30,7 @@ static const AssetModel* FindLine(const Lines& lines, const std::string& key) {
 	return line == lines.end() ? nullptr : &*line;
 }
 
-// What the bundle of a line has of this kind and with this beginning, without those that have other lines.
+// Adds a line for each thing of this kind in the line's bundle whose name begins like this, unless the table has one for it.
 template <class Kind>
 static void AddAll(const AssetModel& line, const std::string& beginning, const Lines& own, Lines& lines) {
 	std::string path = AssetBundleSupport::GetReadPathRequireVersion(line, AssetBundleDefine::KEY_BUNDLE_UI);

@@ -23,7 +23,8 @@ public:
 	// As players see it: "D_1.8.5(108050)".
 	static std::string GetVersionString();
 
-	// The table by the names of its lists; and its four lists, with one line for each thing.
+	// The table as its file has it, by the names of its lists. Below are these four lists with a line for each thing, in place of
+	// lines with "*".
 	using Catalogue = std::map<std::string, std::vector<AssetModel>>;
 	static inline Catalogue dicBundle;
 	static inline std::vector<AssetModel> ListUIModel;

@@ -5,14 +5,14 @@
 
 #include <span>
 
-// What the wallet, rewards, the shop and reports want to know of a booster: one row each, in Booster.cpp. What it does in a level
+// What the wallet, rewards, the shop and reports want to know of a booster: each has a row in Booster.cpp. What it does in a level
 // stands in game/level/BoosterEffect.cpp, what it costs and from where on players have it in table_booster.json.
 struct Booster {
 	BOOST_TYPE type;
-	REWARD_TYPE reward;       // brings some
-	REWARD_TYPE freeTime;     // makes it free for a while; NONE: nothing does
-	const char* stock;        // the wallet's keys: how many there are,
-	const char* freeUntil;    // and until when it is free
+	REWARD_TYPE reward;       // the one that brings some
+	REWARD_TYPE freeTime;     // the one that makes it free for a while; NONE: there is none
+	const char* stock;        // the wallet's key for how many the player has
+	const char* freeUntil;    // and for the time until which it is free
 	int start;                // what a new player has
 	const char* picture;      // in the common atlas
 	const char* freePicture;

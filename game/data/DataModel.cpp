@@ -39,7 +39,7 @@ DataModel::DataModel()
 
 DataModel::~DataModel() = default;
 
-// Whoever still holds a store whose place was taken must not write the old progress over the new.
+// Somebody may still hold the store of a restaurant when other progress takes its place. It mustn't write the old over the new.
 static void Retire(DataRestaurant& restaurant) {
 	restaurant.isOnlyInMemory = true;
 	restaurant.dataUpgrade->isOnlyInMemory = true;

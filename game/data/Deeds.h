@@ -36,6 +36,6 @@ namespace Deeds {
 
 	// Call it before the map's chain of popups goes on, which tells of the first achievement in the list.
 	void SortAchievements();
-	// The map's alert about a daily quest that is done.
+	// Shows the map's alert when a daily quest is done.
 	void TellOfFinishedQuest();
 }

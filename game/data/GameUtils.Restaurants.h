@@ -18,7 +18,7 @@ namespace GameUtils {
 	// The restaurant whose coins a reward means by its number: -1 is the newest one that can be played, -2 the current one. Ask
 	// here before you pay or show a reward's coins.
 	int GetRewardRestaurant(int resId = -1);
-	// To the newest restaurant that can be played.
+	// Adds coins to the newest restaurant that can be played.
 	void AddCoinToResId(int quantity, const AnalyticDatas& analyticDatas = {}, bool updateImmediately = true);
 	void AddResCoins(int resId, int delta, const AnalyticDatas& analyticDatas = {}, bool raiseEvent = true);
 	void MinusCoinRes(int resId, int delta, const AnalyticDatas& analyticDatas = {}, bool raiseEvent = true);

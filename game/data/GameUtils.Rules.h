@@ -25,11 +25,11 @@ namespace GameUtils {
 	// The player has got to this level. Its stage doesn't matter.
 	bool IsFeatureUnlocked(const LevelConfigure& configure);
 	bool IsRestaurantUnLocked(int resId);
-	// In all stages that the restaurant has, or in this one.
+	// The level was won in all stages that the restaurant has, or in this one.
 	bool IsCompletedLevel(int resId, int levelId);
 	bool IsCompletedLevel(int resId, int levelId, int tier);
 	bool IsReplayLevel(int resId, int levelId);
-	// The coins earned in this level beyond the last one's.
+	// The coins of the level being played, less APILevelSupport::lastLevelPlayedScore.
 	int GetReplayLevelScore();
 
 	// --- the player ---
@@ -61,7 +61,7 @@ namespace GameUtils {
 	bool HasServer();
 	// The address to use in place of this server's; empty: none.
 	std::string GetAPIUrlForAB(const std::string& apiUrl);
-	// Notes a lost level where the settings want an advertisement.
+	// Notes that this level was lost, if it is the one from which on the settings show advertisements after lost levels.
 	void CheckSetKeyGameLose(int restId, int level);
 
 	// --- boosters ---

@@ -32,7 +32,7 @@ struct ItemMapConfigure {
 	std::optional<GameRewards> reward_last_stg; // once it has all the keys for the next one
 	int start_data_level_replay = 1;
 	int start_data_level_replay2 = 1;
-	std::string link_bg_rest = "map/view_new"; // no picture of its own
+	std::string link_bg_rest = "map/view_new"; // the picture for restaurants without one of their own
 	std::string link_bg_map = "map/view_new";
 	int recheck_require_key = 0;     // not 0: count its keys anew, once
 	int recheck_bundle_require = -1; // only with content of this version or newer; -1: any

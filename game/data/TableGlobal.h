@@ -122,9 +122,9 @@ class TableGlobal {
 	int nameMaxLength = 30;
 
 	// --- deliveries of upgrades ---
-	int deliverCostTimeSecs = 60; // to speed one up costs the rate for each block of so many seconds
+	int deliverCostTimeSecs = 60; // old economy: to speed one up costs deliverCostRate gems for each block of so many seconds
 	int deliverCostRate = 1;
-	int deliverMinTime = 60; // from here on it costs the fixed price
+	int deliverMinTime = 60; // new economy: with at most so many seconds left it costs deliverCostMinTime gems
 	int deliverCostMinTime = 1;
 	int upgrade_reduce_time_finish = 1200;
 	float upgrade_reduce_ratio = 0.5f;

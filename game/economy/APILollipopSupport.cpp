@@ -89,7 +89,7 @@ int APILollipopSupport::GetTimeRemainingNextClaim() {
 		SetTimeLollipop();
 		waited = 0;
 	}
-	// A time that can't be read is the year 1: more seconds ago than fit.
+	// A start that can't be read counts as the year 1, which is more seconds ago than an int can hold.
 	return row->time_wait - int(std::min(waited, row->time_wait + 1.0));
 }
 

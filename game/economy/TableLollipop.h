@@ -3,7 +3,7 @@
 #include "engine/values/OrderedMap.h"
 #include "game/data/ConfigText.h"
 
-// What the lollipop truck can at one of its levels. Prices are gems.
+// What the lollipop truck can do at one of its levels. Prices are gems.
 struct LollipopConfigure {
 	int level = 1;
 	int reward = 1;         // lollipops at a time

@@ -49,7 +49,7 @@ public:
 	// Some hearts are missing, and they aren't unlimited.
 	static bool CanShowAddHeartButton();
 
-	// Every second, once hearts have come back. Countdowns that are seen together with the bar's follow it.
+	// Raised every second, after hearts have come back. Countdowns in popups follow it, so that they change together with the bar's.
 	static inline Listeners<> onTick;
 	// The bar appeared, went, changed its place, or shows more or less on its left side.
 	static inline Listeners<> onShown;

@@ -27,7 +27,7 @@ public:
 	static inline bool canTouchTopBar = true;
 
 	// --- the bar itself ---
-	// As the map has it, made on first use. A scale of 0 makes it but keeps it out of sight.
+	// Shows the bar with the map's look, and makes it on first use. A scale of 0 keeps it out of sight.
 	static void ShowTopbarMap(float scaleSize = 1);
 	// Out of sight it goes on giving hearts back, and its counters keep their places.
 	static void HideTopbarMap();
@@ -45,7 +45,7 @@ public:
 	static void ShowTopBarShop(bool blockClick = false, bool showAddButton = true);
 	// Gems and this restaurant's coins.
 	static void ShowTopBarUpgrade(bool blockClick, int restId, bool showAddButton);
-	// All three.
+	// Gems, this restaurant's coins, and boosters.
 	static void ShowTopBarFull(bool showAddButton, int restId = -1, bool blockClick = false);
 
 	// --- back again ---
@@ -53,7 +53,7 @@ public:
 	static void UpdateTopBarState();
 	// Shows the bar's present look again after it was hidden.
 	static void ShowLastTopBar();
-	// As the map has it. Hidden during a level.
+	// Gives the bar the map's look, and hides it during a level.
 	static void ResetDefault();
 
 	// Where it stands among the canvases.

@@ -31,7 +31,7 @@ struct PackSetup {
 //
 // Popups that offer a single pack derive from OfferPopup, which lets them give it only once.
 namespace UIUtils {
-	// There is something in it. An empty box could never be closed: such packs and rows are left out.
+	// The pack gives something. An empty box could never be closed, so packs and rows without content are left out.
 	bool HasContent(const std::vector<GameRewardItem>& rewards);
 	// Gives the rewards at once and shows them in a box that comes from the button. False when nothing was given: there is
 	// nothing in it, or no connection, which the player is told.

@@ -23,7 +23,7 @@ static struct {
 	std::optional<RouteSetup> routeSetup;
 } waitingBox;
 
-// With the top bar's look. Null when there is nothing to show it on.
+// Makes a box, and gives the top bar its look. Null when there is nothing to show it on.
 static GameRewardController* MakeBox(GameRewardSetup& setup, bool updateCoinGem) {
 	static const std::string path = "Prefabs/UI/Common/UIGameReward";
 	Node* node = PopupManager::LoadInResources(path);

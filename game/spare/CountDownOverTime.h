@@ -19,7 +19,7 @@ namespace Nim::Tools {
 
 		// Starts it, or takes it up where it is. What isn't given is as the template says.
 		virtual void Init(const std::string& key = "", float time = -1, Utilities::TimeType type = Utilities::TimeType::None);
-		// What was left of the present period when the others had passed.
+		// Runs for the time that had passed beyond the whole periods.
 		virtual void RunRemainingTime();
 		// A whole period from now on.
 		virtual void ResetTime(float delay = 0);
@@ -34,7 +34,7 @@ namespace Nim::Tools {
 		void TakeUp();
 		Routine ResetLater(float delay);
 
-		bool isSetEditor = false; // these two say nothing to the game
+		bool isSetEditor = false; // these two are for an editor, and change nothing in the game
 		bool isShowText = false;
 		std::string key;
 		float timeInit = 0;

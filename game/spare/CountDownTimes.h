@@ -39,7 +39,7 @@ namespace Nim::Tools {
 		std::vector<CountDown> countDowns;
 
 		virtual void CountDowUpdate();
-		// By what is remembered, whether it runs or not.
+		// Its remembered end has passed, whether it runs or not.
 		virtual bool GetDoneWithIndex(int index);
 		// Takes up all of them where they are, each a moment after the one before.
 		virtual void Init(bool runOffGame = true);

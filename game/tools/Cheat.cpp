@@ -65,7 +65,7 @@ namespace QuillBarrow {
 		return parts.size() > 1 ? std::optional(parts[1]) : std::nullopt;
 	}
 
-	// What the line says, read by `parse`. A line that has something to read is told even if it can't be read.
+	// The value in the key's line, as `parse` reads it. The log tells of the line even if its value can't be read.
 	template <class Value, class Parse>
 	static Value GetOr(std::string_view key, const Value& normal, Parse parse) {
 		const std::string* line = FindActiveLine(key);

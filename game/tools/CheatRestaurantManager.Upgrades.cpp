@@ -64,7 +64,7 @@ static void SetUpgrade(int restaurant, const UpgradeData& row, int level) {
 	data->dataUpgrade->SaveUpgradeData(record);
 }
 
-// The first so many recommended upgrades that are open by that level, and nothing else.
+// Gives the player the first recommended upgrades that are open by that level, as many as count says, and no others.
 static void SetUpgrades(int restaurant, const std::vector<UpgradeData>& table, int level, int count) {
 	std::vector<const UpgradeData*> recommended;
 	std::vector<const UpgradeData*> others;

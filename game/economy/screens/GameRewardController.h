@@ -124,7 +124,7 @@ private:
 	Routine EndSoon(float seconds);
 
 	GameRewards gameReward;
-	std::vector<Ref<RewardItem>> listRewardItems; // in their order
+	std::vector<Ref<RewardItem>> listRewardItems; // the cells, in the order of the rewards
 	BoxType boxType = BoxType::GiftBox;
 	GiftBoxType giftBoxType = GiftBoxType::Type1;
 	ChestType chestType = ChestType::Normal;

@@ -10,7 +10,7 @@ class GiftBoxReward : public RewardBox {
 public:
 	// onShowReward runs once, when the rewards may come out; onCompleted once it stands open.
 	virtual void StartOpenBox(const Routes& routes, Action<> onShowReward, Action<> onCompleted, float speedModifier, GiftBoxType type);
-	// It grows once more as on its way.
+	// Plays once more how the box grows on its way.
 	virtual void ReplayScale();
 	virtual void Close();
 

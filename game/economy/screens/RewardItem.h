@@ -50,7 +50,7 @@ public:
 	// --- its effects ---
 	// Puts it above the popups, on a canvas of its own, before it flies.
 	void SetupLayer();
-	// Spreads its particles over the next places.
+	// Sorts its particles above one another.
 	void SetLayer();
 	void SetActiveParticle(bool isActive);
 	void SetActiveLightRotation();

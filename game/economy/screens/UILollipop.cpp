@@ -50,7 +50,7 @@ static void UpdateMapButton() {
 	}
 }
 
-// False, and a way to get them, when some are missing.
+// Tells whether the player has so many gems, and if not, offers the missing ones.
 static bool HasGems(int price) {
 	int gems = DataManager::GetDataCurrency()->GetGems();
 	if (gems < price) {

@@ -32,7 +32,7 @@ public:
 	bool Recommend(bool evenIfFree = false);
 	// Recommends the first of these that helps with such a goal.
 	static void RecommendFirst(int isFinish, const std::vector<UsingPrePlayBoost*>& buttons);
-	// Its parts: a ribbon and a glow, and a hand that points at it.
+	// The parts of a recommendation: a ribbon and a glow, and a hand that points at the button.
 	void HightLight();
 	void DisableHightLight();
 	void UpdateHandAnim(bool active);
