@@ -12,32 +12,28 @@
 REGISTER(SkeletonView)
 
 namespace {
-	// The newest file of each skeleton that came with a bundle.
-	struct BroughtFile {
-		std::string path;
-		std::string version;
-		bool operator==(const BroughtFile&) const = default;
-	};
-	std::map<std::string, BroughtFile> brought;
-	std::map<std::string, std::weak_ptr<const SkeletonData>> known;
+	// Where the skeletons of bundles lie, by their names. All others came with the game.
+	std::map<std::string, std::string> bundleFiles;
 
 	std::string FindFile(const std::string& name) {
-		auto file = brought.find(name);
-		return file == brought.end() ? Files::Resource("Skeletons/" + name) : file->second.path;
+		auto file = bundleFiles.find(name);
+		std::string path = file == bundleFiles.end() ? Files::Resource("Skeletons/" + name) : file->second;
+		return path.empty() ? "Skeletons/" + name : path;
 	}
 
-	// Read once for all that are there at the same time. A damaged one is told of once, and never read again.
+	// Reads each file once, and again when a download has replaced it. A damaged one gives an empty skeleton.
 	std::shared_ptr<const SkeletonData> GetData(const std::string& name) {
-		static std::vector<std::shared_ptr<const SkeletonData>> damaged;
-		auto data = known[name].lock();
+		static std::map<std::pair<std::string, std::string>, std::shared_ptr<const SkeletonData>> known; // by file and version
+		if (name.empty()) {
+			return SkeletonData::MakeEmpty("");
+		}
+		std::string path = FindFile(name);
+		auto& data = known[{path, Files::Version(path)}];
 		if (!data) {
-			std::string path = FindFile(name);
-			data = name.empty() ? nullptr : SkeletonData::ReadFile(path.empty() ? "Skeletons/" + name : path);
-			if (!data) {
-				data = SkeletonData::MakeEmpty("Skeletons/" + name);
-				damaged.push_back(data);
-			}
-			known[name] = data;
+			data = SkeletonData::ReadFile(path);
+		}
+		if (!data) {
+			data = SkeletonData::MakeEmpty(path);
 		}
 		return data;
 	}
@@ -46,12 +42,7 @@ namespace {
 void SkeletonView::Use(const std::string& path) {
 	constexpr std::string_view FOLDER = "/Skeletons/";
 	size_t start = path.rfind(FOLDER) + FOLDER.size();
-	std::string name = path.substr(start, path.rfind('.') - start);
-	BroughtFile file{path, Files::Version(path)};
-	if (brought[name] != file) {
-		brought[name] = file;
-		known.erase(name);
-	}
+	bundleFiles[path.substr(start, path.rfind('.') - start)] = path;
 }
 
 Skeleton* SkeletonView::GetSkeleton() {
@@ -80,10 +71,10 @@ void SkeletonView::SetData(std::shared_ptr<const SkeletonData> newData, const st
 }
 
 void SkeletonView::OnCreate() {
-	GetState(); // somebody may have begun to play on it already
+	GetState(); // builds the skeleton, unless somebody plays on it already
 }
 
-// What began while it was hidden must be seen from the first frame on, not the pose in which it was hidden.
+// An animation that began while the skeleton was hidden is seen from the first frame on, not the pose of before.
 void SkeletonView::OnEnable() {
 	if (!frozen) {
 		ApplyPose();
@@ -112,13 +103,12 @@ void SkeletonView::ApplyPose() {
 }
 
 void SkeletonView::OnUpdate() {
-	float seconds = Time::delta * timeScale;
 	if (frozen) {
 		return;
 	}
-	// Also at speed 0: somebody may have set the time, even to the end.
-	auto playing = state; // a listener may rebuild or destroy this one
-	playing->Update(seconds);
+	// At speed 0, too: somebody may have set an animation's time.
+	auto playing = state; // a listener may rebuild or destroy this view
+	playing->Update(Time::delta * timeScale);
 	if (state == playing) {
 		ApplyPose();
 	}

@@ -104,6 +104,21 @@ TEST_F(SkeletonViewTest, ShowsWhatPlaysFromItsFirstFrameOn) {
 	EXPECT_EQ(view->GetSkeleton()->PlaceOf(0).right.y, 0);
 }
 
+// A restaurant may come anew from the server while the game runs.
+TEST_F(SkeletonViewTest, ReadsABundlesFileOnceUntilItIsReplaced) {
+	std::string file = folder / "bundle/Skeletons/stove.txt";
+	Files::MakeFolder(Files::Folder(file));
+	Files::Write(file, "bone pan\n");
+	SkeletonView::Use(file);
+	const SkeletonData* first = &Make("data=stove")->GetSkeleton()->Data();
+	EXPECT_EQ(first->FindBone("pan"), 0);
+	SkeletonView::Use(file);
+	EXPECT_EQ(&Make("data=stove")->GetSkeleton()->Data(), first);
+	Files::Write(file, "bone pot\n");
+	SkeletonView::Use(file);
+	EXPECT_EQ(Make("data=stove")->GetSkeleton()->Data().FindBone("pot"), 0);
+}
+
 TEST_F(SkeletonViewTest, FollowsGameTimeAndWaitsWhileHeld) {
 	SkeletonView* free = Make("data=grill animation=cook");
 	SkeletonView* held = Make("data=grill animation=cook");
