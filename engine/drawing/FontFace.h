@@ -8,7 +8,6 @@
 
 struct FT_FaceRec_;
 struct FT_LibraryRec_;
-struct FT_Outline_;
 struct hb_font_t;
 
 // One glyph of a shaped text. Measures are parts of the font size; x and y move it from its place on the line.

@@ -16,7 +16,7 @@
 #include <optional>
 
 namespace {
-	constexpr int64_t LARGEST_BUNDLE = 1 << 20; // of the small text file, not of what it names
+	constexpr int64_t LARGEST_BUNDLE = 1 << 20; // bytes; a larger file is something else, such as a video
 
 	struct BundleFile {
 		std::optional<std::string> dir;
@@ -54,17 +54,13 @@ namespace {
 Bundle* Bundle::Open(const std::string& path) {
 	try {
 		return Files::Exists(path) && Files::Size(path) <= LARGEST_BUNDLE ? Read(Files::ReadText(path), path) : nullptr;
-	} catch (const std::exception&) {
+	} catch (const std::exception&) { // it is no JSON
 		return nullptr;
 	}
 }
 
 Bundle* Bundle::Read(const std::string& text, const std::string& path) {
-	std::optional<BundleFile> file;
-	try {
-		file = Json::Read<BundleFile>(text);
-	} catch (const std::exception&) { // it is something else
-	}
+	std::optional<BundleFile> file = Json::Read<BundleFile>(text);
 	if (!file || (!file->dir && file->content.empty())) {
 		return nullptr;
 	}
@@ -202,7 +198,7 @@ Object* Bundle::Make(const Asset& asset) {
 	if (*asset.kind == typeid(TextAsset)) {
 		return MakeText(asset);
 	}
-	// Both may show pictures of this bundle's atlases, and templates its skeletons, which they find by name.
+	// Templates and skeletons find this bundle's pictures by name, and templates its skeletons.
 	std::string firstAtlas;
 	for (const Asset& other : assets) {
 		if (*other.kind == typeid(Atlas)) {

@@ -11,8 +11,6 @@
 class TemplateReader {
 public:
 	TemplateReader(const std::string& text, const std::string& source, std::vector<std::string>& problems);
-	~TemplateReader();
-
 	std::vector<Node*> Read();
 	void Report(int line, const std::string& problem);
 	// Tells the log, but only once: several bundles can hold the same file.
