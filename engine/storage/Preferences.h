@@ -11,13 +11,13 @@ using Preference = std::variant<int, float, std::string>;
 
 // The values that the game remembers from start to start, by key: the player's progress and settings.
 // Reads and writes touch only memory. The frame loop calls Commit at each frame's end, which brings the frame's
-// changes to the disk together or not at all: however the game ends, at most its last frame is forgotten.
-// Before Open (in tests, say) everything works too, but nothing is kept. Main thread only.
+// changes to the disk together or not at all: when the game is killed, at most its last frame is lost.
+// Before Open everything works, too, but nothing is kept, as in many tests. Main thread only.
 namespace Preferences {
-	// Opens the store in this folder, closing the one before. What can't be read is set aside, and the state of the last
-	// Save takes its place; without any the store starts empty.
+	// Reads the values of this folder's file, "preferences.db". A damaged file is set aside, and the copy that the last Save has
+	// made takes its place; without one the game begins anew.
 	void Open(const std::string& folder);
-	// Saves and forgets everything.
+	// Saves, and empties the memory.
 	void Close();
 
 	// A key that is missing or holds another type of value reads as the fallback.
@@ -35,17 +35,17 @@ namespace Preferences {
 
 	void DeleteKey(std::string_view key);
 	void DeleteAll();
-	// From now on there are these values and no others.
+	// Deletes everything and sets these values.
 	void Replace(const std::unordered_map<std::string, Preference>& values);
 
-	// Writes what changed since the last time. Called by the frame loop.
+	// Writes what has changed since the last commit. Called by the frame loop.
 	void Commit();
-	// The same, and the disk has it when this returns: also after a dead battery. For pausing and quitting.
+	// Commits, and waits until the disk has everything, so that a dead battery takes nothing. For pausing and quitting.
 	void Save();
-	// False while the disk refuses or another running game has the store: what happens now may be forgotten.
+	// False while the disk refuses to write, and when another running game has the file.
 	bool CanSave();
-	// The latest progress was damaged: this is what the game had before, mostly when it was last left.
+	// The file was damaged or gone when it was opened: the values are those of an earlier Save.
 	bool IsRestored();
-	// Another running game has the store. Nothing of this one will be kept, also once the other has ended.
+	// Another running game had the file when it was opened. This game's changes are never kept, even after the other has ended.
 	bool IsTaken();
 }

@@ -240,8 +240,8 @@ TEST_F(PreferencesTest, GoesOnFromTheLastPauseWhenTheFileIsDamaged) {
 	EXPECT_EQ(Preferences::GetInt("coins"), 1);
 }
 
-// What a killed game wrote last lies in a second file.
-TEST_F(PreferencesTest, TellsWhenTheLatestProgressIsDamaged) {
+// What a killed game wrote last lies in a log beside the file. Damage in there takes only what was written since.
+TEST_F(PreferencesTest, KeepsWhatIsWholeOfTheLatestProgress) {
 	Preferences::SetInt("old", 1);
 	Preferences::Close();
 	ResultOf(Start([&] {
@@ -262,45 +262,25 @@ TEST_F(PreferencesTest, TellsWhenTheLatestProgressIsDamaged) {
 		const char* what;
 		std::string bytes;
 		int coins;
-		size_t lines;
 	};
 	const Case cases[] = {
-		{"whole", latest, 20, 0},
-		{"killed within a write", latest.substr(0, latest.size() - PAGE), 19, 0},
-		{"killed within the write before", latest.substr(0, latest.size() - PAGE - 100), 18, 0},
-		{"garbage in the middle", holed, 9, 1},
-		{"garbage", std::string(9000, 'x'), 0, 1},
-		{"a little garbage", "x", 0, 1},
+		{"whole", latest, 20},
+		{"killed within a write", latest.substr(0, latest.size() - PAGE), 19},
+		{"killed within the write before", latest.substr(0, latest.size() - PAGE - 100), 18},
+		{"garbage in the middle", holed, 9},
+		{"garbage", std::string(9000, 'x'), 0},
+		{"a little garbage", "x", 0},
 	};
 	for (const Case& each : cases) {
 		SCOPED_TRACE(each.what);
 		Files::Write(path, file);
 		Files::Write(path + "-wal", each.bytes);
-		size_t before = log.Count();
 		Preferences::Open(folder);
 		EXPECT_EQ(Preferences::GetInt("old"), 1);
 		EXPECT_EQ(Preferences::GetInt("coins"), each.coins);
-		EXPECT_EQ(log.Count(), before + each.lines);
 		Preferences::Close();
 	}
-	EXPECT_EQ(Files::ReadBytes(path + ".damaged3-wal"), "x");
-	EXPECT_EQ(log.Count("latest progress"), 3u);
-}
-
-TEST_F(PreferencesTest, SetsAsideWhatIsNoJournal) {
-	for (const char* journal : {"-wal", "-journal"}) {
-		SCOPED_TRACE(journal);
-		Preferences::SetString("played", journal);
-		Preferences::Close();
-		Files::Delete(path + journal);
-		Files::MakeFolder(path + journal + "/x");
-		Preferences::Open(folder);
-		EXPECT_EQ(Preferences::GetString("played"), journal);
-		Preferences::SetString("played", "on");
-		Reopen();
-		EXPECT_EQ(Preferences::GetString("played"), "on");
-	}
-	EXPECT_EQ(log.Count("is no file"), 2u);
+	EXPECT_EQ(log.Count(), 0u);
 }
 
 namespace {
