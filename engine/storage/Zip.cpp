@@ -88,8 +88,8 @@ namespace {
 		return one;
 	}
 
-	// One extraction, step by step: check all members, unpack them beside the old content, add to them what stays of
-	// the old, and swap the two.
+	// One extraction: checks all members, unpacks them beside the old content, adds the old files that stay, and swaps the two
+	// folders.
 	class Unpacking {
 	public:
 		Unpacking(const std::string& path, const std::string& folder, const Zip::Options& options, const std::atomic<bool>* isUnwanted)
@@ -202,7 +202,7 @@ namespace {
 					}
 					Report(done);
 				});
-				// On the disk before the swap is: else a dead battery could leave empty files that count as installed.
+				// The bytes must be on the disk before the swap: else a dead battery could leave empty files that count as installed.
 				if (std::fflush(output.get()) != 0 || fdatasync(file) != 0) {
 					Refuse(path, target + ": " + std::generic_category().message(errno));
 				}
@@ -278,22 +278,6 @@ std::vector<Zip::Member> Zip::List(const std::string& path) {
 		members.push_back(GetMember(path, archive.get(), zip_uint64_t(i)));
 	}
 	return members;
-}
-
-std::string Zip::Read(const std::string& path, const std::string& name, int64_t maxSize) {
-	Archive archive = OpenArchive(path);
-	zip_int64_t index = zip_name_locate(archive.get(), name.c_str(), 0);
-	if (index < 0) {
-		Refuse(path, "\"" + name + "\" isn't in it");
-	}
-	std::string bytes;
-	ReadMember(path, archive.get(), zip_uint64_t(index), [&](std::string_view piece) {
-		if (int64_t(bytes.size() + piece.size()) > maxSize) {
-			Refuse(path, "\"" + name + "\" is too large");
-		}
-		bytes += piece;
-	});
-	return bytes;
 }
 
 void Zip::Extract(const std::string& archive, const std::string& folder, const Options& options) {

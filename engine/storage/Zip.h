@@ -27,8 +27,6 @@ namespace Zip {
 	};
 
 	std::vector<Member> List(const std::string& archive);
-	// The bytes of one member.
-	std::string Read(const std::string& archive, const std::string& name, int64_t maxSize = int64_t(64) << 20);
 
 	// Unpacks the archive into the folder, over files of the same name. Everything is unpacked and checked beside it
 	// first and then takes its place in one step: if anything fails or the game is killed, the old content stays.

@@ -82,7 +82,6 @@ TEST_F(ZipTest, BringsNewContentAndKeepsTheRest) {
 
 	Zip::Extract(archive, folder / "data/New/Place");
 	EXPECT_EQ(Files::ReadText(folder / "data/New/Place/4/level"), "new");
-	EXPECT_EQ(Zip::Read(archive, "4/level"), "new");
 	EXPECT_EQ(Zip::List(archive).size(), 3u);
 }
 
