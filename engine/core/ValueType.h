@@ -85,7 +85,7 @@ namespace Types {
 	// Whether two names are the same but for the case of their letters.
 	bool IsSameName(std::string_view a, std::string_view b);
 
-	// Lists the members of a record. One class for all records and no code inline: there are a thousand of them.
+	// Lists the members of a record. One class serves all records, since code for each of a thousand would make the game larger.
 	struct Lister {
 		std::vector<ValueType::Member>& members;
 		const void* record;
@@ -103,7 +103,7 @@ namespace Types {
 	template <class T>
 	struct OfRecord {
 		static void List(std::vector<ValueType::Member>& members) {
-			// Never a living T: only the distance of its members counts.
+			// No T is made here: only the distances of its members are needed.
 			alignas(T) char place[sizeof(T)] = {};
 			T::Members(reinterpret_cast<T&>(place), Lister{members, place});
 		}

@@ -200,7 +200,7 @@ void EventSocket::Lose(std::string reason) {
 	connection = nullptr;
 	answers.clear();
 	double delay = std::min(options.reconnectDelay * std::pow(2, std::min(tries, 9)), std::max(LONGEST_DELAY, options.reconnectDelay));
-	// A generator of its own: the game's chances don't depend on the network.
+	// With a generator of its own, since with a seed the game's random numbers must be the same on any network.
 	double now = Clock::RealSeconds();
 	retryAt = now + delay * RandomSource(uint64_t(now * 1e6)).Range(0.5f, 1.5f);
 	state = State::Pausing;

@@ -308,7 +308,7 @@ void WebSocket::Step(double seconds) {
 	if (seconds > 0) {
 		context->run_one_for(std::chrono::duration_cast<std::chrono::microseconds>(std::chrono::duration<double>(seconds)));
 	}
-	// However much arrives, the frame goes on.
+	// Takes no more than this time from the frame, however much arrives.
 	auto end = std::chrono::steady_clock::now() + LONGEST_STEP;
 	while (context->poll_one() > 0 && std::chrono::steady_clock::now() < end) {
 	}

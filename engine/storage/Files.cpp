@@ -191,7 +191,7 @@ std::string Files::Resource(std::string_view name, Kind kind) {
 		{".png", ".jpg", ".jpeg"},
 		{".ogg", ".mp3", ".wav"},
 	};
-	// What the build packed, such as restaurants, comes after what lies there as it was written.
+	// First the files as they were written, then those that the build has packed, such as restaurants.
 	for (const char* folder : {"/resources", "/packed"}) {
 		std::optional<std::string> path = Inside(Content() + folder, name);
 		for (const std::string& ending : path ? endings[int(kind)] : std::vector<std::string>()) {
@@ -220,7 +220,7 @@ std::optional<std::string> Files::Inside(const std::string& folder, std::string_
 		result += "/" + std::string(part);
 		std::error_code error;
 		if (fs::is_symlink(fs::symlink_status(result, error))) {
-			// A link may lead to another place in the folder. One that leads nowhere could still be written through.
+			// A link may lead to another place in the folder. One that leads nowhere is refused, since writing would make its target.
 			fs::path target = fs::canonical(result, error);
 			fs::path root = error ? fs::path() : fs::canonical(folder, error);
 			if (error || std::mismatch(root.begin(), root.end(), target.begin(), target.end()).first != root.end()) {

@@ -47,7 +47,7 @@ namespace {
 	// SQLite appends each commit to a log beside the file, and merges it into the file later.
 	constexpr const char* WAL = "-wal";
 
-	// How a step with the database went.
+	// The result of a step with the database.
 	struct Outcome {
 		int code = SQLITE_OK;
 		std::string reason;
@@ -444,7 +444,7 @@ void Preferences::Open(const std::string& folder) {
 	isTaken = outcome.IsLocked();
 	bool isKnown = !Exists(path) || LoadFromCopy();
 	if (!isKnown || isTaken) {
-		path.clear(); // never write over progress that wasn't read, or that is another game's
+		path.clear(); // never write over progress that couldn't be read, or over another game's
 	}
 }
 

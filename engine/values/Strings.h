@@ -11,7 +11,7 @@ namespace Strings {
 	std::vector<std::string> Split(std::string_view text, std::string_view separator, bool skipEmpty = false);
 	// The same, cut at each of these ASCII characters.
 	std::vector<std::string> SplitAny(std::string_view text, std::string_view separators, bool skipEmpty = false);
-	// Whether these bytes can be a text: they have no control characters but white space. Pictures and damaged files do.
+	// Whether these bytes can be a text. Other kinds of files, and damaged ones, have control characters that aren't white space.
 	bool IsText(std::string_view bytes);
 	std::string Join(const std::vector<std::string>& parts, std::string_view separator);
 	std::string Replace(std::string_view text, std::string_view from, std::string_view to);

@@ -1,6 +1,6 @@
 #pragma once
 
-// Developers' messages that are switched off. Their calls stay in the code, and do something once these functions do.
+// Developers' messages that are switched off. To see them, let these functions write to the log.
 namespace DebugUtils {
 	template <class Message>
 	void Log(const Message&) {}
