@@ -23,7 +23,7 @@ namespace {
 	std::map<Unit, Tween> loading;
 	std::set<Unit> ready;
 	AdKind* shown = nullptr;
-	Tween nextStep; // of the one that is shown
+	Tween nextStep; // begins or ends the shown advertisement
 
 	Tween After(float seconds, Action<> call) {
 		return Tween::DelayedCall(seconds, std::move(call)).SetRealTime();

@@ -88,7 +88,7 @@ namespace {
 void Device::UseSystem(bool isUsing) {
 	isUsingSystem = isUsing;
 	if (isUsing) {
-		SDL_EnableScreenSaver(); // games usually keep the screen lit; this one asks for it
+		SDL_EnableScreenSaver(); // SDL keeps the screen lit for all games; this one asks for it by SetKeepAwake
 	}
 }
 

@@ -139,7 +139,7 @@ namespace {
 	}
 #endif
 
-	// Through the graphics card's interface, or without one.
+	// Opens a window and its renderer, with the graphics card or without one.
 	bool TryRenderer(int width, int height, bool isSoftware) {
 		SDL_SetHint(SDL_HINT_RENDER_DRIVER, isSoftware ? "software" : isHeadless ? "opengl" : nullptr);
 		if (isHeadless) {

@@ -13,7 +13,7 @@
 #include <zlib.h>
 
 namespace {
-	// No phone draws a larger one, and a few bytes from outside must not claim all memory.
+	// In pixels. No phone draws a larger picture, and a few bytes from outside must not claim all memory.
 	constexpr int LONGEST_SIDE = 8192;
 
 	void CheckSize(uint32_t width, uint32_t height) {

@@ -122,7 +122,7 @@ bool Atlas::LoadFile(const std::string& path) {
 	AtlasFile file = ReadAtlas(path);
 	for (const std::string& page : file.pages) {
 		Texture* texture = Texture::LoadLater(Files::Join(Files::Folder(path), page), true);
-		if (!texture) { // it has said why
+		if (!texture) { // the log says why
 			return false;
 		}
 		pages.push_back(texture);

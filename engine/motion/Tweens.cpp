@@ -115,7 +115,7 @@ Tween Tweens::StartFree(const TweenRun::Motion& motion, float seconds) {
 	uint32_t place;
 	TweenRun& run = Take(place);
 	run.motion = &motion;
-	run.seconds = std::max(0.f, seconds); // in this order it makes 0 of NaN, too, which is a way of 0 at speed 0
+	run.seconds = std::max(0.f, seconds); // in this order also 0 for NaN, which callers get from 0 / 0
 	return Tween(place, run.id);
 }
 

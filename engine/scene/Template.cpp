@@ -18,7 +18,7 @@ namespace {
 	std::vector<std::string> beingRead;
 	std::vector<std::string> problems;
 
-	// Nothing when it can't be read, which is told.
+	// Nothing when the file can't be read, and the log says why.
 	std::optional<std::string> ReadText(const std::string& file) {
 		std::string reason = "it holds no text";
 		try {

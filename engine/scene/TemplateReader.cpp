@@ -90,7 +90,7 @@ std::vector<Node*> TemplateReader::Read() {
 	for (Node* root : roots) {
 		BindByName(root);
 	}
-	SetFields(); // afterwards, since a field may say "none"
+	SetFields(); // after the names were bound, since a field may say "none"
 	return roots;
 }
 

@@ -135,7 +135,7 @@ void ScrollView::Show(Node* item) {
 // --- touches ---
 
 bool ScrollView::SuitsDrag(Vector2 way) const {
-	return !isLed && (std::abs(way.x) > std::abs(way.y) ? horizontal : vertical); // the leader of a led view answers by itself
+	return !isLed && (std::abs(way.x) > std::abs(way.y) ? horizontal : vertical); // a led view leaves drags to its leader
 }
 
 void ScrollView::OnPrepareDrag(const PointerEvent&) {

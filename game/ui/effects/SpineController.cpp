@@ -225,7 +225,7 @@ namespace QuillBarrow {
 	void SpineController::SetPoseAtPercent(float percent) {
 		if (auto entry = GetCurrentTrack()) {
 			entry->SetTime(entry->end * std::clamp(percent, 0.f, 1.f));
-			skeleton_s->ApplyPose(); // it may be held
+			skeleton_s->ApplyPose(); // a held skeleton shows it, too
 		}
 	}
 

@@ -38,13 +38,13 @@ void PopupManager::OpenPopupWindows(const std::string& popupName, PopupSetup set
 		manager->ShowAgain(popup, key, setup);
 		return;
 	}
-	manager->Remove(key); // of one that was destroyed without telling the manager
+	manager->Remove(key); // a popup may have been destroyed without telling the manager
 	Action<Node*> create(manager, [manager, key, setup](Node* original) { manager->Create(original, key, setup); });
 	const int orderBefore = popupOrderInLayer;
 	if (!LoadEventPopup(popupName, setup.eventPopupData, create)) {
 		AssetBundleLoader::Instance()->LoadUIBundle(popupName, create);
 	}
-	if (popupOrderInLayer == orderBefore) { // each that opens raises it, also when it closes at once
+	if (popupOrderInLayer == orderBefore) { // every popup that opens raises the order, also one that closes at once
 		Logger::Instance()->Error<PopupManager>("There is no popup {0}", popupName);
 	}
 	TrackOpenPopup(popupName);
@@ -61,7 +61,7 @@ void PopupManager::Create(Node* original, const std::string& key, const PopupSet
 	node->SetLocalScale(1);
 	UIPopWindows* popup = node->Get<UIPopWindows>();
 	popupOrderInLayer++;
-	AddUIPopup(key, popup); // already now: what it calls back while it appears may close it, or ask for it again
+	AddUIPopup(key, popup); // before it appears, since its callbacks may close it or ask for it again
 	if (popup) {
 		popup->Init(key, setup.args, setup.onShowCallBack, setup.onHideCallBack);
 		popup->OnShow();
