@@ -133,7 +133,7 @@ static bool WasApplied(const EmailData& mail) {
 }
 
 // Applies the first new letter that sets progress. The map then opens anew, and comes to the next one. Letters that can't be read are
-// left out, and of those applied before the server only hears again.
+// left out. Those applied before are only confirmed to the server once more.
 void EmailManager::ApplyNextForced() {
 	for (const EmailData& mail : emailDatas) {
 		if (mail.GetType() != EMAIL_TYPE::FORCESET_NO_CONFIRM || !mail.ParseProgress()) {

@@ -9,7 +9,7 @@
 #include <algorithm>
 
 namespace Social::Guild {
-	// Sends the command. The callback gets that member of the answer.
+	// Sends the command. The callback gets the answer's member that found points to, or null.
 	template <class Result, class Found>
 	static void Ask(const APIBase& command, std::optional<Found> Result::*found, Action<const Found*, std::string> callBack) {
 		auto take = [found, callBack](std::shared_ptr<APIResultBase> answer) {

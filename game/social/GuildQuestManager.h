@@ -48,7 +48,7 @@ namespace Social::Guild {
 		// --- how the teams stand, by the quest's id ---
 		static inline OfPlayer<std::map<int, GuildQuestRanking>> dictRankingData; // the teams of the league
 		static inline OfPlayer<std::map<int, std::shared_ptr<GuildQuestRankingData>>> dictMyRankingData; // the player's team; may be null
-		static inline OfPlayer<std::map<int, GuildQuestRanking>> dictMemberRankingData; // of that team, the best first
+		static inline OfPlayer<std::map<int, GuildQuestRanking>> dictMemberRankingData; // the members of that team, the best first
 		// The first two ask the server only for what isn't known yet, the third always.
 		static void GetCurrentLeaderBoardData(int event_id, GuildQuestAPI::OnRanking callBack = {});
 		static void GetTeamQuestMe(int event_id, OnTeamRow callBack = {});

@@ -15,10 +15,10 @@ namespace Social::Guild {
 	enum GuildQuestType {
 		None = 0,
 		Customers_Served = 1,
-		Dish_Served = 2, // drinks are none
-		Star_Won = 3,    // levels
+		Dish_Served = 2, // without drinks
+		Star_Won = 3,    // one for each level
 		Coin_Earned = 4,
-		Daily_Quest = 5, // gifts of daily quests
+		Daily_Quest = 5, // daily quests whose gifts were taken
 		Tips_Earned = 6,
 		Win_Level_Without_Trash = 7,
 		Win_Level_Without_Burning = 8,
@@ -44,7 +44,7 @@ namespace Social::Guild {
 		RECORD(id, time_to, count_by, show_to, status)
 	};
 
-	// A team in a league's list, or a member in that of the team.
+	// A row of a ranking: a team in its league, or a member in the team.
 	struct GuildQuestRankingData {
 		int user_id = 0; // of a member
 		int score = 0;
@@ -88,7 +88,7 @@ namespace Social::Guild {
 		std::vector<GameRewardItem> reward;
 		std::string reward_gift; // JSON
 		int rank_from = 0;
-		int rank_to = 0; // the last one
+		int rank_to = 0; // included
 		int group_rank = 0;
 		int has_all_boost = 0;
 		int group_is_first = 0;

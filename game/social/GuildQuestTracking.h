@@ -11,7 +11,7 @@ namespace Social::Guild {
 		static void TrackWinLevelWithoutBurning(int levels);
 		static void TrackWinLevelWithoutTrash(int levels);
 		static void TrackWinLevelWithoutCusLeft(int levels);
-		static void TrackDishServed(int dishes); // drinks are none
+		static void TrackDishServed(int dishes); // without drinks
 		static void TrackDrinkServed(int drinks);
 		static void TrackDailyQuestCompleted();
 	};

@@ -40,7 +40,7 @@ public:
 
 	// How many team mates can help with a call.
 	static int GetMostHelps(const MessageData& message);
-	// The player's own call still stands. type is a MESSAGE_TYPE.
+	// The team can still help with a call of the player's. type is a MESSAGE_TYPE.
 	static bool HasAnyInCompleteRequest(const Messages& messages, int type);
 	// How many calls of others the player can still help with.
 	static int GetMessageRequestCount();

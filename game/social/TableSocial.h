@@ -30,7 +30,7 @@ class TableSocial {
 	int speedUpRequestTimeHeart = 3600;
 	int speedUpRequestTimeCoin = 3600;
 	int speedUpCostHeartTimeSecs = 900;
-	int speedUpCostHeartRate = 1; // gems for so many seconds
+	int speedUpCostHeartRate = 1; // gems for that time
 	int speedUpCostCoinTimeSecs = 900;
 	int speedUpCostCoinRate = 1;
 

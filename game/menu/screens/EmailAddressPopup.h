@@ -11,7 +11,7 @@ protected:
 	void OnStart() override;
 	// As APIGiftCodeSendEmail takes it: 1 for the first address, which may bring a gift.
 	virtual int GetResetClaim() const { return 0; }
-	// The server has the address: a popup says thanks, and then calls what this one should have called once it is closed.
+	// The server has the address: a popup with thanks takes the place of this one, and calls its onHideCallBack in the end.
 	virtual void OnSent();
 
 private:

@@ -5,7 +5,7 @@
 // What comes next. The map's menu opens it.
 class UIComingSoon : public NewsPopup {
 public:
-	void OnClickBtnOutSide() override { UIPopWindows::OnClickBtnClose(); } // the map shows nothing more by itself
+	void OnClickBtnOutSide() override { UIPopWindows::OnClickBtnClose(); } // unlike the button, it doesn't go on with the map's popups
 
 protected:
 	std::optional<ModelWhatNew> GetModel() const override;

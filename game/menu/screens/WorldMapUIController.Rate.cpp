@@ -10,7 +10,7 @@
 #include "game/ui/popups/UIConstants.h"
 #include "game/ui/popups/UIUtils.h"
 
-// The first time UIRate brings a gift before the question.
+// Asks the player how the game is. The first time, UIRate comes before with a gift.
 void WorldMapUIController::OnClickButtonRate(bool isFromMap) {
 	if (!FirebaseController::GetRemoteConfigBool("rating_popup", true)) {
 		return;

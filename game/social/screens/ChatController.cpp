@@ -51,7 +51,7 @@ void ChatController::UpdateUi() {
 	imgAvatar->SetSprite(SocialResouces::GetTeamAvatarSprite(SocialManager::GetMyTeamData2()->avatar_id));
 }
 
-// The tab's button has a badge, also while another tab is open. OnCreate would be too late for it: it waits until the chat is opened.
+// Keeps the badge on the tab's button right, also while another tab is open: OnCreate doesn't run before the chat is opened.
 void ChatController::OnPopupShown() {
 	EventManager::onChatUpdateRedDot.Remove(this, &ChatController::UpdateRedDot);
 	EventManager::onChatUpdateRedDot.Add(this, &ChatController::UpdateRedDot);

@@ -4,7 +4,7 @@
 #include "engine/core/Component.h"
 
 namespace Social::Guild {
-	// A league on the stairs of the tips.
+	// A league in GuildQuestTips, which shows them as stairs.
 	class GuildLeagueItem : public Component {
 	public:
 		// The player's own league is marked.

@@ -229,7 +229,7 @@ namespace Social::Guild {
 		scrollCurrent->node->SetActive(!load.isOver);
 		const GuildQuestRanking plain = Manager::CreateListRankingItemWithoutHeader(teams, Manager::listGuildQuestRewards, mine);
 		currentRankingData = load.isOver ? Manager::CreateListRankingItem(teams, Manager::listGuildQuestRewards, mine, Manager::newLeagueId) : plain;
-		if (!ranking || currentRankingData.empty()) { // without the others, the player's team would be the winner
+		if (!ranking || currentRankingData.empty()) { // without an answer, the player's team would be alone on the list
 			Logger::Instance()->Warning<GuildQuestController>("list is EMPTY or NULL");
 			OnNothingLoaded(ranking);
 			return;

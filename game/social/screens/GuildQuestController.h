@@ -62,7 +62,7 @@ namespace Social::Guild {
 		void OnRewards(Load load, const std::vector<GuildQuestReward>* rewards);
 		void OnStandings(Load load, std::shared_ptr<GuildQuestRankingData> mine, const GuildQuestRanking* ranking);
 		void ClearStandings();
-		// There is no list. isAnswered: the server says so, while otherwise it hasn't answered.
+		// There is nothing to show. isAnswered: the server has no list; otherwise it didn't answer.
 		void OnNothingLoaded(bool isAnswered);
 		void ShowStandings(bool scrollToMyItem);
 		void OnTeamsLoaded() { ShowStandings(false); }
@@ -90,7 +90,7 @@ namespace Social::Guild {
 		std::shared_ptr<GuildQuestRankingData> myTeamRankingData;
 		RoutineHandle countdown;
 		Tween bubbleDelay;
-		int loads = 0; // how often the list was asked for: only the last time may fail aloud
+		int loads = 0; // how often the list was asked for: only a failure of the last time counts
 		bool showReward = false; // the team's gift was shown by itself since the popup has opened
 
 		Ref<GuildQuestScroll> scrollCurrent; // while the quest runs

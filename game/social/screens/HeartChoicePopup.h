@@ -22,7 +22,7 @@ protected:
 	virtual std::vector<std::string> GetIds() const = 0;
 	virtual ListRow* MakeRow(ListView* list, int index) = 0;
 	virtual void OnClickBtnSend() = 0;
-	// Names and faces have come.
+	// The friends' names and faces have arrived.
 	virtual void OnFriendsLoaded() { RefreshRows(); }
 	// Shows the list, or in place of an empty one the node that says why it is empty.
 	void ShowList(Node* nobody);

@@ -28,7 +28,7 @@ protected:
 
 	bool IsStill(const std::shared_ptr<MessageData>& entry) const { return data == entry; }
 	bool IsMine() const;
-	// Who has helped, or taken the gift, can't do it again.
+	// The player has helped already, or taken the gift.
 	bool HasHelped() const;
 	void ShowFace();
 	// Shows imgCoin for a moment, on its way up.

@@ -10,8 +10,8 @@ class SpeedUpPopup : public UIPopWindows {
 public:
 	// timeExpried: the end of the wait, as GetOwnTime tells it.
 	void Init(DateTime timeExpried);
-	// Translates a moment by the server's clock into TimeUtils::GetStableServerTime, which may differ a little. server: the time there as
-	// it told the moment.
+	// Translates a moment by the server's clock into TimeUtils::GetStableServerTime, which may differ a little. server: what the server's
+	// clock says now.
 	static DateTime GetOwnTime(DateTime moment, DateTime server);
 
 protected:
@@ -26,7 +26,7 @@ protected:
 		const char* adLocation; // names for analytics
 		const char* watched;
 		const char* bought;
-		// The seconds that a video takes off; so many gems take off so many seconds.
+		// A video takes off videoSeconds; gemRate gems are the price for gemSeconds.
 		int TableSocial::*videoSeconds;
 		int TableSocial::*gemRate;
 		int TableSocial::*gemSeconds;

@@ -37,7 +37,7 @@ void TeamAboutController::OnShow() {
 	}
 }
 
-// Asks the server for newer numbers. How much the team has helped is often known only then: the line stays empty so long.
+// Asks the server for newer numbers. How much the team has helped is often known only then: its line stays empty before.
 void TeamAboutController::Init() {
 	if (teamData->GetTotalAssistPoints() == 0) {
 		txtHelpPoints.txtEnd->SetText("");

@@ -7,7 +7,7 @@
 
 struct TeamData;
 
-// The player's own team: what others read about it, and the ways to leave it, or to change it for who leads it.
+// The player's own team: what others read about it, and the way to leave it. The leader can also change it.
 class TeamAboutController : public UIPopWindows {
 public:
 	void OnShow() override;

@@ -49,7 +49,7 @@ void TeamModeratorController::SetUi(bool activeBtnAssign, bool actionBtnAssignDi
 
 void TeamModeratorController::SetPos(Vector3 row) {
 	constexpr float ASIDE = 400;
-	constexpr float LOWEST = -348; // beside a row that is half hidden, it stays on the panel
+	constexpr float LOWEST = -348; // the bubble stays on the panel, also beside a row that is half hidden
 	node->SetPosition(row);
 	const Vector2 place = node->GetAnchoredPosition();
 	node->SetAnchoredPosition({place.x + ASIDE, std::max(place.y, LOWEST)});

@@ -8,7 +8,7 @@ class ListView;
 class Scrollbar;
 
 namespace Social::Guild {
-	// Who of the team has done how much for the quest. The player's row rises to the place that it has now.
+	// The members of the team, by their points in the quest. The player's row rises to the place that it has now.
 	class UIGuildQuestMember : public UIPopWindows {
 	public:
 		static void Open(const GuildQuestRanking& members, Action<> onHide = {});

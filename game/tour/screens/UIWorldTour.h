@@ -17,7 +17,7 @@ namespace EventQM {
 	class MsgRewardInfor;
 }
 
-// The world tour's screen: its restaurants as a list, and below it the way of the stars with its gifts. It opens from the map's
+// The world tour's screen: its restaurants as a list, and below it the gifts for stars. It opens from the map's
 // button, and after each level of the tour.
 class UIWorldTour : public UIPopWindows, public TakesPress {
 public:

@@ -48,7 +48,7 @@ void UIWorldTourProgress::InitScrollView() {
 }
 
 ListRow* UIWorldTourProgress::OnGetItemByIndex(ListView* list, int idx) {
-	constexpr float SHOWN = 6; // stops at once
+	constexpr float SHOWN = 6; // so many gifts are seen at once
 	if (idx < 0 || idx >= int(data->size())) {
 		return nullptr;
 	}
