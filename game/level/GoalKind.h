@@ -12,9 +12,9 @@ struct GoalKind {
 	int (*count)();                 // how many there are in the present level
 	PREVIOUS_GAMEPLAY_STATE missed; // how it ends when there aren't enough
 	const char* title;              // on the card that begins the level
-	const char* picture;            // there, in the common atlas
-	const char* missedPicture;      // the same where the level is nearly lost
-	const char* missedLesson;       // tells newcomers why; empty where the clock does
+	const char* picture;            // on that card, from the common atlas
+	const char* missedPicture;      // in the offers to go on with a level that is nearly lost
+	const char* missedLesson;       // what the lesson about a nearly lost level says; empty: its usual text
 	const char* paid;               // explains what the won level paid for them
 
 	// How many dishes, likes or guests the level pays for. Those that came while coins were doubled count twice.

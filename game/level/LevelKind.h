@@ -6,7 +6,7 @@
 // everybody who hasn't heard of a new one. What a kind's end brings stands in LevelEnding.
 enum class LevelKind {
 	Map,     // the restaurants' own levels
-	Replay,  // of those, one that is played again from the list of all levels
+	Replay,  // a level of a restaurant, played again from the list of all levels
 	Endless, // the weekly event
 	Card,    // the card event
 	Tour,    // the world tour

@@ -24,8 +24,8 @@ namespace {
 	constexpr float STEP = 24;
 
 	// Besides what is hidden, these are to be avoided.
-	constexpr float AWAY = 25; // from the wish, for each unit
-	constexpr float OTHER_SIDE = 2000; // for the bird
+	constexpr float AWAY = 25; // for each unit of distance from the wish
+	constexpr float OTHER_SIDE = 2000; // for a bird on the other side than wished
 
 	Rect Between(Vector2 a, Vector2 b) {
 		return {std::min(a.x, b.x), std::min(a.y, b.y), std::abs(a.x - b.x), std::abs(a.y - b.y)};
@@ -131,12 +131,12 @@ BubblePlacer::BubblePlacer() {
 		const Control* before = std::exchange(button, FindButton(graphic.node));
 		auto* figure = dynamic_cast<SkeletonView*>(&graphic);
 		if (button && button == before) {
-			continue; // it counts once, with all that is on it
+			continue; // a button counts once, with all that is on it
 		}
 		Rect rect = button ? button->node->GetWorldRect() : figure ? GetFigure(*figure) : GetRect(graphic);
 		rect = item->look.isClipped ? rect.Cut(item->look.clip) : rect;
 		if (rect.width > 0 && rect.height > 0) {
-			if (popup && graphic.node->IsBelow(popup)) { // what lies behind can't be used now
+			if (popup && graphic.node->IsBelow(popup)) { // what lies behind the popup can't be used now
 				things.resize(litCount);
 				popup = nullptr;
 			}

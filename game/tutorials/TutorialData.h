@@ -82,7 +82,7 @@ struct TutorialStep {
 	struct AlreadyItem {
 		std::string itemName;
 		std::optional<std::vector<PlaySpine>> parts; // each makes one more part appear
-		std::vector<PlaySpineWithConditions> partsWithConditions; // in their place
+		std::vector<PlaySpineWithConditions> partsWithConditions; // if there are any, they replace `parts`
 		std::vector<float> startSpinePercentByParts; // how far each is, from 0 to 1
 		RECORD(itemName, parts, partsWithConditions, startSpinePercentByParts)
 	};
@@ -116,7 +116,7 @@ struct TutorialStep {
 	BOOL_EXTRA openMenu = BOOL_EXTRA::USELESS;
 	BOOL_EXTRA openPause = BOOL_EXTRA::USELESS;
 	BOOL_EXTRA goOffAllServedCustomer = BOOL_EXTRA::USELESS;
-	std::string showBubbleID; // empty: none
+	std::string showBubbleID; // empty: the bubble goes
 	std::string playUnlockEffectItem;
 	std::string resetSpineTimeItemName;
 	std::string onAfterServeName; // OnAfterServe: only this dish

@@ -35,10 +35,10 @@ namespace Gameplay {
 		Ref<Node> leftButton;
 		Ref<Node> rightButton;
 		Ref<Node> iconKey;
-		Action<> OnTapBubbleCallback; // once
-		Tween effect; // it comes or goes
+		Action<> OnTapBubbleCallback; // called by the first tap only
+		Tween effect; // the bubble is coming or going
 		Vector3 scale{1, 1, 1}; // as wished, on a phone
-		TutorialManager::BubbleSetup shown; // last
+		TutorialManager::BubbleSetup shown; // the bubble that was shown last
 
 		void OnTapBubble() {
 			if (!OnTapBubbleCallback && !TutorialManager::OnTapBubbleCallback2) {
@@ -181,7 +181,7 @@ namespace Gameplay {
 		shown = setup;
 		PlaceBubble();
 		UIFocusHelper::onScreenChanged.Remove(PlaceBubble);
-		UIFocusHelper::onScreenChanged.Add(PlaceBubble); // after the holes
+		UIFocusHelper::onScreenChanged.Add(PlaceBubble); // anew, so that it comes after the holes
 		AudioManager::PlayMusicNormal(TypeAudio::Tutorial_Appear);
 		if (setup.showEffect) {
 			PlayEffect(EFFECT_SCALE, 1, {});

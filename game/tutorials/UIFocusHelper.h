@@ -98,7 +98,7 @@ private:
 	std::array<Taps, FOCUS_COUNT> taps;
 	RoutineHandle placing; // a hole that is still to appear
 	float screenRatio = 0;
-	Tween settling; // the screen below follows the window first
+	Tween settling; // a moment in which the screen below follows the window
 	bool changedOldPosAndSize = false; // the hole was moved before it appeared
 	float coverImgDefaultAlpha = 0.22f;
 	int hiddenIn = -1; // the frame in which the cover was hidden last

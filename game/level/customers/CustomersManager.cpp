@@ -68,8 +68,8 @@ namespace Gameplay {
 
 	// --- the level begins ---
 	void CustomersManager::OnSetupLevel() {
-		OnShutdown(); // nobody stays from a level that was broken off
-		GetAndResetCoinAllBubbles(false); // nor what they would have paid
+		OnShutdown(); // customers of a level that was broken off go,
+		GetAndResetCoinAllBubbles(false); // and the coins that they still had to pay
 		try {
 			orders_s = GetOrders();
 		} catch (const std::exception& error) {
@@ -307,7 +307,7 @@ namespace Gameplay {
 	}
 
 	void CustomersManager::OnGoOffDone() {
-		bool isTimed = GameplayManager::Instance()->IsMode(MODE_GAMEPLAY::TIME); // only the clock ends it
+		bool isTimed = GameplayManager::Instance()->IsMode(MODE_GAMEPLAY::TIME); // only the clock ends the level
 		if (isTimed || GetRemainOrdersCount() > 0) {
 			if (!GameplayManager::DelayingForGameOver) {
 				CallNextCustomer(); // earlier calls were in vain if nobody was free to come

@@ -40,7 +40,7 @@ namespace Gameplay {
 		bool IsHeldInTree() const override;
 
 		// --- of its customer, for CustomersManager ---
-		bool AllowUpdateAnim = false; // moods show
+		bool AllowUpdateAnim = false; // the customer's animations show the mood
 		float MoveTarget = MOVE_TARGET_NONE;
 		int IdleCount = 0;
 		int SadCount = 0;
@@ -132,7 +132,7 @@ namespace Gameplay {
 		bool reachedSad = false;
 		bool reachedAngry = false;
 		int count = 0;
-		int currentOrder = 0; // like count, but stays when the bubble goes
+		int currentOrder = 0; // like count, but kept when the bubble goes
 		std::unique_ptr<QuillBarrow::Countdown> countdown;
 		int cusPosIndex = -1;
 		bool isLeaningBubble = false;

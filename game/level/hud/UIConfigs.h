@@ -25,8 +25,8 @@ namespace Gameplay {
 
 		Ref<Image> blankBlackBgImage; // behind the recipes
 		Ref<Node> uiCanvas;
-		Ref<Node> closeDropDown; // the restaurant closes, and the goal is reached
-		Ref<Node> closedGo;      // it closes before
+		Ref<Node> closeDropDown; // the sign that the restaurant closes, once the goal is reached
+		Ref<Node> closedGo;      // the same while it isn't
 		Ref<Text> txtClosed;
 		Ref<QuillBarrow::PointerDownHandler> pauseButton;
 		Ref<ItemComboEffect> itemComboEffect;
@@ -40,7 +40,7 @@ namespace Gameplay {
 		Ref<Node> menuButton;
 
 		// Boosters.
-		Ref<Node> boosts; // the buttons of those that are used within the level
+		Ref<Node> boosts; // the buttons of boosters that are used within the level
 		Ref<Node> boostComboGo;
 		Ref<Node> boostHappyHand;
 

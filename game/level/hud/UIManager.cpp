@@ -284,7 +284,7 @@ namespace Gameplay {
 		int goal = GetGoal();
 		float width = goal > 0 ? maxWidthTopbarFill * float(value) / float(goal) : maxWidthTopbarFill;
 		PlayTopBarFillEffect(width, value >= goal);
-		constexpr float numberStart = 257; // its outline is green where the bar lies behind it
+		constexpr float numberStart = 257; // the number's outline is green where the bar lies behind it
 		processBarTextOutline->SetEffectColor(width < numberStart ? Color32{0, 0, 0, 255} : Color32{0x0E, 0x54, 0x04, 255});
 	}
 

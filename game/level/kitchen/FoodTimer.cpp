@@ -39,7 +39,7 @@ void FoodTimer::Run(FOOD_TIMER_TYPE type, float time, bool offWhenCompleted, flo
 	fill->SetColor(configs->GetFoodTimerColor(type, false));
 	background->SetColor(configs->GetFoodTimerColor(type, true));
 	if (Image* frame = root->Get<Image>()) {
-		frame->SetAlpha(background->GetAlpha()); // none around a gauge that can't be seen
+		frame->SetAlpha(background->GetAlpha()); // no frame around a gauge that can't be seen
 	}
 
 	if (currentClock) {

@@ -73,7 +73,7 @@ void GeneralResourcesManager::UpdateTimersPosition(const std::vector<TimerPackDa
 	Vector3 scale = GameplayHierachyManager::Instance()->GetScreenScalerRectTransform()->GetLocalScale();
 	for (const TimerPackData& pack : packs) {
 		HierachyItem* item = kitchen->TryGetHierachyItem(pack.name);
-		if (!item && kitchen->rawContainers_s.contains(pack.name)) { // not on this screen
+		if (!item && kitchen->rawContainers_s.contains(pack.name)) { // left out on screens of this shape
 			continue;
 		}
 		if (!item) {

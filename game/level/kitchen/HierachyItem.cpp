@@ -214,7 +214,7 @@ void HierachyItem::SetupSplit() {
 	}
 	for (const SplitInfo& info : container_s->splitData->info) {
 		HierachyItem* other = controller_s->TryGetHierachyItem(info.itemName);
-		if (!other) { // not on this screen
+		if (!other) { // left out on screens of this shape
 			continue;
 		}
 		Node* below = other->GetPart(info.itemIndex)->go_s;

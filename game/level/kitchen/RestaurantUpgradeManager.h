@@ -12,7 +12,7 @@ namespace Gameplay {
 		COMPONENT(RestaurantUpgradeManager, SingletonPersistent<RestaurantUpgradeManager>)
 	public:
 		struct ServeItemInfo {
-			int coins = 0; // for one
+			int coins = 0; // that one such dish pays
 			int toppingsNumber = 0;
 			int servedCount = 0; // in this level
 		};

@@ -13,7 +13,7 @@ protected:
 	// What makes one offer.
 	struct Kind {
 		const char* icon;
-		const char* freeTutorial; // gives the first one away
+		const char* freeTutorial; // the lesson that gives the first one away
 	};
 	virtual Kind GetKind() const = 0;
 
@@ -35,7 +35,7 @@ protected:
 private:
 	void ShowFree();
 
-	std::string reasonTut; // the lesson that tells the reason, while it does
+	std::string reasonTut; // the key of the lesson that is telling the reason; empty: none is
 
 	Ref<UIGameIsFinish> uiGameIsFinish; // how far the level got, where the template shows it
 	Ref<Text> txtNumBoost;

@@ -19,13 +19,13 @@ struct LevelEntrance {
 	struct Booster {
 		BOOST_TYPE type;
 		bool isChosen;
-		bool isFree; // for a time, its use costs nothing
+		bool isFree; // unlimited for some time
 	};
 	int restaurant;
-	int level; // 0, like the stage, for a level without end
+	int level; // 0, like the stage, for an endless level
 	int stage;
 	LevelKind kind = LevelKind::Map;
-	int replay = -1; // for that kind, the number under which it is played again
+	int replay = -1; // for LevelKind::Replay, the number under which it is played again
 	std::shared_ptr<const Gameplay::GameplayDataRow> row; // the goal, where it isn't the level's own
 	std::vector<Booster> boosters;
 

@@ -56,7 +56,7 @@ private:
 	Ref<Text> txtCoinEarn;
 	Ref<Image> imgCoinReward;
 	Ref<HeartAnimation> heartAnimation;
-	Ref<Node> freeHearts; // instead, while they are unlimited
+	Ref<Node> freeHearts; // in place of the broken heart, while hearts are unlimited
 
 	COMPONENT(LevelLostPopup, BoosterPopup, txtLevel, txtHardLevel, txtSuperHardLevel, txtGoal, iconDoneGoal, iconDone, iconError, btnRetry, btnCancel,
 		character, normalRoot, hardRoot, superHardRoot, imgTypeLevel, iconBurn, iconCusLeave, iconTrash, iconDoneBurn, iconDoneCus, iconDoneTrash,

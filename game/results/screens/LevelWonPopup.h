@@ -44,7 +44,7 @@ protected:
 	void CountTotal(int amount);
 	// A figure begins to be counted. line: 0 what was earned, 1 tips, 2 combos.
 	virtual void OnCounting(int line, int figure, Node* from) {}
-	static constexpr float COUNT_TIME = 0.7f; // of each
+	static constexpr float COUNT_TIME = 0.7f; // for each figure, in seconds
 
 	WinFigures figures;
 	int currentValueCoinTotal = 0; // where the total's count ends
@@ -81,7 +81,7 @@ private:
 	Ref<Image> iconTypeLevel;
 	Ref<Image> iconTip;
 	Ref<Image> iconCombo;
-	Ref<Image> iconCoinAds; // wherever else the restaurant's coin is shown
+	Ref<Image> iconCoinAds; // another place for the restaurant's coin, where the template has one
 	Ref<Sprite> sprLike;
 	Ref<Sprite> sprDish;
 	Ref<Sprite> sprRushHour;

@@ -49,7 +49,7 @@ void NSCPopupController::Setups() {
 	}
 }
 
-static constexpr Vector2 toFace{-115, 150}; // from the bubble's foot to whose order it was
+static constexpr Vector2 toFace{-115, 150}; // from the foot of an order to its customer's face
 
 void NSCPopupController::ShowCustomerLeft() {
 	const auto& guest = Gameplay::CustomersManager::GetCustomerGoOut();
@@ -69,7 +69,7 @@ void NSCPopupController::ShowBurnt() {
 	Ref<GameplayManager> level = GameplayManager::Instance();
 	if (level->LastBurntPart) {
 		level->LastBurntPart->ResumeSpine();
-		level->LastBurntPart->SetPoseAtPercent(100); // the offer holds the time in which it would turn black
+		level->LastBurntPart->SetPoseAtPercent(100); // black at once: the level is held before the animation gets there
 	}
 	ShowFocus("no_burnt_gp", level->burntFoodPosition, SupportUIGameplay::Instance()->GetPosBurn());
 }

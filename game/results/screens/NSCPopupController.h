@@ -16,6 +16,6 @@ private:
 	void ShowBurnt();
 	void ShowTrashed();
 
-	bool forceHideReason = false; // begins with the offer itself
+	bool forceHideReason = false; // skips the reason
 	COMPONENT(NSCPopupController, ContinueOfferController, forceHideReason)
 };

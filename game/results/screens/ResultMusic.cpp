@@ -13,7 +13,7 @@ static Routine BeginInSilence() {
 }
 
 void ResultMusic::OnEnable() {
-	if (!GameUtils::InSceneMap()) { // where it plays anyway
+	if (!GameUtils::InSceneMap()) { // there the music plays anyway
 		StartRoutine(BeginInSilence());
 	}
 }

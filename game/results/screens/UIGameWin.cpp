@@ -42,8 +42,8 @@ using Gameplay::GameplayManager;
 
 REGISTER(UIGameWin)
 
-static constexpr int COINS_TO_SEE = 6; // that hop to the total for one figure
-static constexpr int COINS_TO_BAR = 10; // that fly on from there
+static constexpr int COINS_TO_SEE = 6; // at most, that hop from a figure to the total
+static constexpr int COINS_TO_BAR = 10; // at most, that fly from the total to the top bar
 static constexpr const char* AD_PLACE = "GameWin";
 
 // --- appearing ---
@@ -96,7 +96,7 @@ void UIGameWin::ShowStars() {
 		imgStarWin[i]->node->GetParent()->SetActive(i < stages);
 		imgStarWin[i]->node->SetActive(i <= earlier);
 	}
-	LandStar(WinsLuckyBox() ? 0.15f : 0.5f); // a box would jump up in front of it
+	LandStar(WinsLuckyBox() ? 0.15f : 0.5f); // early, before a lucky box jumps up in front of it
 }
 
 void UIGameWin::ReportWin() {
@@ -234,7 +234,7 @@ void UIGameWin::CelebrateStars() {
 	for (size_t i : {1, 0, 2}) {
 		if (i < imgStarWin.size() && imgStarWin[i]->node->IsActive()) {
 			Tween::PunchScale(imgStarWin[i]->node, {0.25f, 0.25f}, 0.4f, 2).SetDelay(delay);
-			delay += 0.27f; // from bell to bell
+			delay += 0.27f; // the time between two bells of the sound
 		}
 	}
 	starFx->SetActive(false); // starts it anew
