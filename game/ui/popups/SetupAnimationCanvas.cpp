@@ -7,19 +7,12 @@
 namespace Nim::Tools {
 	REGISTER(SetupAnimationCanvas)
 
-	void SetupAnimationCanvas::OnCreate() {
-		GetSkeleton();
-	}
-
 	void SetupAnimationCanvas::OnStart() {
 		InitEvent();
 	}
 
-	SkeletonView* SetupAnimationCanvas::GetSkeleton() {
-		if (!skeletonGraphic) {
-			skeletonGraphic = node->Get<SkeletonView>();
-		}
-		return skeletonGraphic;
+	SkeletonView* SetupAnimationCanvas::GetSkeleton() const {
+		return node->Get<SkeletonView>();
 	}
 
 	void SetupAnimationCanvas::InitEvent() {

@@ -26,13 +26,9 @@ namespace Nim::Tools {
 		virtual void ResetAnimation(const std::string& name, bool loop);
 
 	protected:
-		void OnCreate() override;
 		void OnStart() override;
 		// Null when there is none.
-		SkeletonView* GetSkeleton();
-
-	private:
-		Ref<SkeletonView> skeletonGraphic;
+		SkeletonView* GetSkeleton() const;
 
 		COMPONENT(SetupAnimationCanvas, Component)
 	};

@@ -5,23 +5,15 @@
 #include "game/foundation/Utilities.Nodes.h"
 
 #include <charconv>
-#include <map>
 
 // --- numbers ---
 
 Tween UIUtils::OnPlayCountAnimation(int countFrom, int countTo, float timeCount, Text* txtCount, const std::string& strAdd, Action<> callBack,
 	const std::string& strAddAfter) {
 	Action<int> show(txtCount, [txtCount, strAdd, strAddAfter](int number) { txtCount->SetText(strAdd + std::to_string(number) + strAddAfter); });
-	// A label counts to one number at a time, so it first comes to the end of what it still counts. The callback of that may have
-	// started another count, which is dropped.
-	static std::map<const Text*, Tween> counting;
-	std::erase_if(counting, [](const auto& entry) { return !entry.second.IsRunning(); });
-	if (counting.contains(txtCount)) {
-		Tween before = counting[txtCount];
-		before.Kill(true);
-		counting[txtCount].Kill();
-	}
-	return counting[txtCount] = CountNumberAnim(countFrom, countTo, timeCount, show, std::move(callBack));
+	Tween::KillAll(txtCount, true); // a label counts to one number at a time
+	Tween::KillAll(txtCount);       // the callback of that may have started another count
+	return CountNumberAnim(countFrom, countTo, timeCount, show, std::move(callBack)).SetTarget(txtCount);
 }
 
 Tween UIUtils::CountNumberAnim(int from, int to, float time, Action<int> onUpdate, Action<> onComplete) {
