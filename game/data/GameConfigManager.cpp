@@ -58,7 +58,7 @@ static bool IsDamaged(const std::string& folder) {
 	try {
 		for (const std::string& name : Files::ListFiles(folder)) {
 			if (Json::Parse(Files::ReadText(Files::Join(folder, name)), name).IsNull()) {
-				return true; // nothing is left of it
+				return true; // an empty file
 			}
 		}
 	} catch (const std::exception&) {

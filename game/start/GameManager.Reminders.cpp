@@ -16,8 +16,8 @@
 #include "game/ui/texts/I18nExtension.h"
 #include "game/upgrades/UpgradeManager.h"
 
-// Three, each so many seconds before the piggy bank's time is over. An empty one isn't asked for more: it would choose its row, and
-// the cloud save would hear of that only after the next start.
+// Up to three reminders, each so many seconds before the piggy bank's time is over. None for an empty one: CanBuy
+// would choose and store a row of the table for it, too late for the cloud save.
 static void RemindOfPiggyBank() {
 	auto shop = GameConfigManager::Get<TableStoreCommon>();
 	if (!shop || GemPackManager::GetGemPackAmount() == 0 || !GemPackManager::CanBuy() || !GemPackManager::IsCountDown()) {

@@ -8,7 +8,6 @@
 #include "game/data/APIItemMapSupport.h"
 #include "game/data/AssetBundleGamePlay.h"
 #include "game/data/AssetBundleLoader.h"
-#include "game/data/DownloadController.h"
 #include "game/data/SceneName.h"
 #include "game/level/APIManager.h"
 #include "game/level/ConfigsManager.h"
@@ -35,15 +34,8 @@ static bool Exists(int restaurant, int level, int stage) {
 	}
 }
 
-// The first start leads into a level without them.
-static void ReadTables() {
-	if (APIItemMapSupport::ListItemMap.empty()) {
-		DownloadController::Instance()->ReadDataConfigure();
-	}
-}
-
-// The start must have what the map needs, a new player's leads into the first level, and one that is on its way can't be left.
-// Behind the loading picture the level before is still being put away.
+// The player can't be led elsewhere yet: the game is still starting, a level is being built, or the loading picture covers a change of
+// scenes.
 static bool IsOnTheWay() {
 	const std::string scene = Scenes::GetActiveName();
 	return (scene != SceneName::SCENE_BLANK && scene != SceneName::SCENE_MAP) || SceneLoadingHandle::Instance()->isFirstTime
@@ -56,13 +48,12 @@ static Routine Arrive() {
 	}
 }
 
-// Nothing of what is on the screen stays.
+// Also out of a popup, or of a level that is being played.
 static void LeaveFor(const std::string& scene) {
-	ReadTables();
 	PopupManager::ClearAllPopWindows();
 	Scenes::Load(scene);
-	Gameplay::CustomersManager::Instance()->OnShutdown(); // of a level that is being played: nobody waits on in a kitchen that goes
-	GameplayManager::PauseAllMotions(true, false); // a popup may have held it
+	Gameplay::CustomersManager::Instance()->OnShutdown(); // the level's guests
+	GameplayManager::PauseAllMotions(true, false); // a popup may have held the level
 	GameplayManager::LevelStarted = false;
 	ClearOtherLevelKinds(LevelKind::Map);
 }
@@ -113,7 +104,8 @@ static Routine EndLevel(Words words) {
 	co_return;
 }
 
-// For scripts that aren't about lessons. Sooner, a new player's start would no longer lead into the first level.
+// For scripts that aren't about lessons. It waits for the map or a level first, since a start leads into the very first level only as long
+// as its lesson isn't known.
 static Routine KnowLessons(Words) {
 	co_await Arrive();
 	if (Gameplay::TutorialManager::HasTutorial) {
@@ -146,7 +138,6 @@ static Routine Install(Words words) {
 	if (number < 1 || !Files::FolderExists(words[1])) {
 		throw Error("there is no packed restaurant " + words[1]);
 	}
-	ReadTables();
 	Files::DeleteFolder(Gameplay::TovixUtilities::GetRestaurantFolderPath(number, false, false));
 	AssetBundleGamePlay::Install(number, words[1]);
 }

@@ -28,7 +28,7 @@ static void ChooseProgress(bool isLocal) {
 		level->OnSync(isLocal, !isLocal);
 	}
 	if (!isLocal) {
-		PopupManager::ClearAllPopWindows(); // as for all that belongs to the former progress
+		PopupManager::ClearAllPopWindows(); // as the game does when other progress comes
 		UIUtils::ClearAllGiftBox();
 	}
 }
