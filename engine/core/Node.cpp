@@ -236,7 +236,7 @@ Component* Node::BuildComponent(const ComponentType& type) {
 
 Component* Node::Add(const ComponentType& type) {
 	Component* component = BuildComponent(type);
-	if (isAwake && isActiveInTree) {
+	if (isActiveInTree) {
 		Sync(component);
 	}
 	return component;
@@ -371,10 +371,7 @@ void Node::End(Component* component) {
 
 void Node::End() {
 	// Everything is switched off first, so that the destruction steps still find the whole tree.
-	isActive = false;
-	if (isActiveInTree) {
-		Refresh();
-	}
+	SetActive(false);
 	isAwake = false; // a destruction step can't switch it on again
 	ForEach([](Node* node) {
 		auto current = node->components;
