@@ -10,7 +10,7 @@
 #include <gtest/gtest.h>
 
 namespace {
-	// Counts whatever happens to it.
+	// Counts the calls of each of its steps.
 	class Busy : public Component {
 		COMPONENT(Busy, Component)
 	public:
@@ -47,7 +47,7 @@ namespace {
 	};
 }
 
-// Two equal trees, of which one is held for a while: then it must be exactly that much behind, whatever moves in it.
+// Of two equal trees one is held for a while. Afterwards everything in it must be behind the other by exactly that time.
 TEST_F(HoldTest, AHeldTreeGoesOnExactlyWhereItWas) {
 	struct Tree {
 		Node* top;

@@ -54,7 +54,7 @@ namespace {
 		REGISTER(Star)
 	}
 
-	// Each case says what is told since the last look.
+	// Each case expects the steps that were told since the one before.
 	class LifeTest : public testing::Test {
 	protected:
 		void SetUp() override { steps.clear(); }
@@ -96,7 +96,7 @@ TEST_F(LifeTest, InactiveNodesWaitForTheirCreation) {
 	EXPECT_EQ(Told(), "aCreate aEnable ");
 }
 
-// A parent's creation finds its children, starts their routines and switches them off, though their own steps are to come.
+// A parent's OnCreate finds its children active, starts their routines and switches them off, before they have had any step.
 TEST_F(LifeTest, AllAreActiveBeforeTheFirstStep) {
 	Node* node = Node::Create("node");
 	node->SetActive(false);

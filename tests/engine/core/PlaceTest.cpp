@@ -42,7 +42,7 @@ TEST_F(PlaceTest, AnchorsFollowTheParent) {
 	EXPECT_EQ(child->GetAnchoredPosition(), Vector2(-250, -100));
 }
 
-// Also when nobody asks for the size, and once for what changed while it was hidden.
+// OnResize also comes when nobody asks for the size. After a time in which the node was hidden it comes once.
 TEST_F(PlaceTest, TellsWhenItsSizeChanged) {
 	child->SetAnchors({0, 0}, {1, 1});
 	Measurer* measurer = child->Add<Measurer>();
@@ -75,7 +75,7 @@ TEST_F(PlaceTest, KeepsItsWorldPlaceBelowAnotherParent) {
 	EXPECT_THROW(other->SetParent(child), Error);
 }
 
-// Its corners stay where they are, however its old and new parents are turned, stretched and mirrored.
+// The node's corners stay where they are, however its old and new parents are turned, stretched and mirrored.
 TEST_F(PlaceTest, KeepsItsLookBelowAnyParent) {
 	const struct {
 		Vector3 scale;

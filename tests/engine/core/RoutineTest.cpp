@@ -141,7 +141,8 @@ TEST_F(RoutineTest, EndsWithItsOwnerOrByHand) {
 	EXPECT_EQ(Routines::Count(), 0u);
 }
 
-// What a stopped routine holds is freed at once, however deep it waits; one that ends its own object finishes its step first.
+// A stopped routine frees its variables at once, also when it waits within another routine. One that ends its own object
+// finishes its step first.
 TEST_F(RoutineTest, FreesWhatItHeld) {
 	auto kept = std::make_shared<int>(1);
 	worker->StartRoutine(worker->HoldBoth(kept));

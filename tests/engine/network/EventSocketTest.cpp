@@ -351,7 +351,7 @@ TEST_F(EventSocketTest, IsSilentOnceNobodyHoldsIt) {
 	EXPECT_EQ(count, 1);
 }
 
-// In a run that is quicker than time itself, connecting takes a few frames and no more. So does what the server answers with an event.
+// In fast runs, connecting takes only a few frames. So does an event with which the server answers.
 TEST_F(EventSocketTest, KeepsUpWithFastRuns) {
 	TestSocketServer server({[](TestSocketClient& client) {
 		usleep(100000);

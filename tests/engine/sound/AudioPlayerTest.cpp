@@ -105,7 +105,7 @@ TEST_F(AudioPlayerTest, PausesWithTheAppAndByHand) {
 	EXPECT_NEAR(player->GetTime(), 0.3, 1e-6);
 }
 
-// Such as the next scene's music, when the player has left while it loaded.
+// The next scene's music is switched on like that, when the player has left the app while the scene was loading.
 TEST_F(AudioPlayerTest, WhatIsSwitchedOnBehindTheHomeScreenWaits) {
 	player->SetClip(clip.get());
 	node->SetActive(false);
