@@ -175,6 +175,7 @@ void Node::RunSteps() {
 	}
 }
 
+// Brings a component in line with its own flag and the node's: runs OnCreate, OnEnable or OnDisable if that is due.
 void Node::Sync(Component* component) {
 	if (isActiveInTree && !component->isCreated) {
 		component->isCreated = true;
@@ -252,6 +253,7 @@ Node* Node::GetRoot() {
 	return root;
 }
 
+// Puts the node below the parent, or at the top of the active scene.
 void Node::Attach(Node* newParent) {
 	parent = newParent;
 	scene = newParent ? nullptr : Scenes::GetActive();
@@ -353,6 +355,7 @@ void Node::SurviveSceneChange() {
 
 // --- end ---
 
+// Runs the component's last steps and deletes it.
 void Node::End(Component* component) {
 	if (component->isOn) {
 		component->isOn = false;
@@ -369,6 +372,7 @@ void Node::End(Component* component) {
 	delete component;
 }
 
+// Runs the last steps of this node's components and of all below it, and deletes them all.
 void Node::End() {
 	// Everything is switched off first, so that the destruction steps still find the whole tree.
 	SetActive(false);
