@@ -210,11 +210,7 @@ namespace {
 
 	// What a won level brought, for each competition.
 	Json TakeWin(Call& call) {
-		const Json report = Reports::ReadSums(call, "list_score");
-		if (Reports::IsRepeated(call, "competitions " + report.ToText())) {
-			return "";
-		}
-		for (const Json& entry : report.Items()) {
+		for (const Json& entry : Reports::ReadSums(call, "list_score").Items()) {
 			const auto competition = FindCompetition(call, entry["event_id"].Int());
 			const int score = competition && competition->Runs(call) ? Reports::CountNew(call, entry) : 0;
 			if (score == 0) {

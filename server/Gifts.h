@@ -16,8 +16,8 @@ namespace Server {
 	}
 
 	// The answer to whoever claims a gift that was claimed already. The first answer may have been lost, so the device that got it
-	// can do that at any time. On another one of the same player it would be a second gift. Older claims don't name theirs.
+	// can do that at any time. On another device of the same player it would be a second gift.
 	inline Json ClaimAgain(const Call& call, const std::string& device) {
-		return device.empty() || device == call.visitor.device ? "" : throw Refusal();
+		return device == call.visitor.device ? "" : throw Refusal();
 	}
 }

@@ -1,37 +1,13 @@
 #include "server/Reports.h"
 
+#include <algorithm>
+#include <climits>
+
 using namespace Server;
 
 REGISTER_SCHEMA(reports,
-	"CREATE TABLE reports (player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE, report TEXT NOT NULL, time TEXT NOT NULL,"
-	" PRIMARY KEY (player, report)) WITHOUT ROWID",
 	"CREATE TABLE counted_scores (player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE, id TEXT NOT NULL, time TEXT NOT NULL,"
 	" PRIMARY KEY (player, id)) WITHOUT ROWID")
-
-// A game gives up 20 seconds after its last try, and comes back 10 seconds later.
-static constexpr double LONGEST = 60;
-
-// Those of a time that lies ahead would count as repeated until then.
-static void ForgetNextReports(Call& call) {
-	call.database.Run("DELETE FROM reports WHERE time > ?", {call.Time(LONGEST)});
-}
-REGISTER_REWIND(ForgetNextReports)
-
-static bool TakeReport(Call& call, const std::string& report, double seconds) {
-	return !call.database.Row("DELETE FROM reports WHERE player = ? AND report = ? AND time > ? RETURNING 1", {call.player, Digest(report), call.Time(-seconds)}).IsNull();
-}
-
-bool Reports::IsRepeated(Call& call, const std::string& report) {
-	constexpr double PATIENCE = 30;
-	bool isRepeated = TakeReport(call, report, PATIENCE);
-	call.database.Run("DELETE FROM reports WHERE player = ? AND time <= ?", {call.player, call.Time(-LONGEST)});
-	call.database.Run("INSERT OR REPLACE INTO reports VALUES (?, ?, ?)", {call.player, Digest(report), call.Time()});
-	return isRepeated;
-}
-
-bool Reports::Recognize(Call& call, const std::string& report) {
-	return TakeReport(call, report, LONGEST);
-}
 
 // Once a day, since they may wait on a phone as long as their contest runs. Only where some were counted lately: a clock that has
 // just jumped may go back.
@@ -60,11 +36,11 @@ Json Reports::ReadSums(const Call& call, std::string_view field) {
 }
 
 int Reports::CountNew(Call& call, const Json& sum) {
-	int score = std::max(sum["score"].Int(), 0);
+	int64_t score = 0;
 	for (const auto& [id, part] : sum["parts"].Members()) {
-		if (!IsNew(call, id)) {
-			score -= std::clamp(part.Int(), 0, score);
+		if (IsNew(call, id)) {
+			score += std::max(part.Int(), 0);
 		}
 	}
-	return score;
+	return int(std::min(score, int64_t(INT_MAX)));
 }

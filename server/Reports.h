@@ -2,18 +2,13 @@
 
 #include "server/Call.h"
 
-// What a game reports may arrive again, since it repeats what it got no answer to.
+// Scores that games report. A game repeats what it got no answer to, so it gives each score an id of its own, by which the score
+// counts once, however late it comes again.
 namespace Server::Reports {
-	// The player who asks has sent the same within the last 30 seconds, however often.
-	bool IsRepeated(Call& call, const std::string& report);
-	// The same for a report that now arrives in another way, some seconds later. Gives true once for each.
-	bool Recognize(Call& call, const std::string& report);
-
-	// Newer games give each score an id of its own, by which it counts once, however late it comes again.
+	// Whether the player who asks reports this id for the first time.
 	bool IsNew(Call& call, const std::string& id);
-	// A field with sums for CountNew.
+	// A field with a list of sums for CountNew.
 	Json ReadSums(const Call& call, std::string_view field);
-	// What the player gets for the sum in a report: {"score": 12, "parts": {"17": 3, "18": 4, "19": 5}} without the parts that have
-	// arrived before.
+	// Games add up what they couldn't send: {"score": 12, "parts": {"17": 3, "18": 4, "19": 5}}. Gives the sum of the parts that are new.
 	int CountNew(Call& call, const Json& sum);
 }

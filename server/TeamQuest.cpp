@@ -269,17 +269,12 @@ namespace {
 	// taken, too: the game would go on sending them. For the same reason more than anybody can win is taken, but only counts so much.
 	Json TakePoints(Call& call) {
 		constexpr int MOST = 1000000;
-		const std::string text = call.Text("score");
-		if (call.Text("hash") != MakeSeal(text)) {
+		if (call.Text("hash") != MakeSeal(call.Text("score"))) {
 			throw Refusal();
 		}
-		const Json scores = Reports::ReadSums(call, "score");
-		if (Reports::IsRepeated(call, "team quest " + text)) {
-			return "";
-		}
 		const Quest quest = GetQuest(call.now);
-		for (const Json& entry : scores.Items()) {
-			if (quest.time.Has(call.now) && entry["event_id"].Int() == quest.id && entry["score"].Int(-1) >= 0) {
+		for (const Json& entry : Reports::ReadSums(call, "score").Items()) {
+			if (quest.time.Has(call.now) && entry["event_id"].Int() == quest.id) {
 				Boards::Add(call, quest.GetBoard(), call.player, std::min(Reports::CountNew(call, entry), MOST));
 			}
 		}

@@ -20,16 +20,8 @@ void APIEventManager::ResetSession() {
 	Preferences::SetInt(SESSIONS, 0);
 }
 
-// Their numbers begin anew once the event seems to be over, even by a clock that is wrong. Older versions and servers give no id.
-static bool IsSameRun(const ModelScoreEvent& first, const ModelScoreEvent& second) {
-	const bool isSameId = first.id == second.id || first.id.empty() || second.id.empty();
-	return isSameId && first.rest_id == second.rest_id && first.event_id == second.event_id && first.id_session == second.id_session;
-}
-
 static void TakeOffRuns(std::vector<ModelScoreEvent>& waiting, const std::vector<ModelScoreEvent>& taken) {
-	std::erase_if(waiting, [&taken](const ModelScoreEvent& score) {
-		return std::ranges::any_of(taken, [&score](const ModelScoreEvent& other) { return IsSameRun(score, other); });
-	});
+	std::erase_if(waiting, [&taken](const ModelScoreEvent& run) { return std::ranges::count(taken, run.id, &ModelScoreEvent::id) > 0; });
 }
 
 static void ForgetWaitingRuns(const std::vector<ModelScoreEvent>& taken) {

@@ -49,9 +49,8 @@ namespace WaitingScores {
 
 		explicit Sums(const char* key) : key(key) {}
 
-		void Note(Scores scores) {
-			GiveIds(scores);
-			Scores waiting = ReadWaiting();
+		void Note(const Scores& scores) {
+			Scores waiting = Read<Score>(key);
 			for (const Score& score : scores) {
 				auto same = std::ranges::find(waiting, score.event_id, &Score::event_id);
 				if (same == waiting.end()) {
@@ -66,7 +65,7 @@ namespace WaitingScores {
 
 		// All that isn't on its way.
 		Scores FindIdle() const {
-			Scores waiting = ReadWaiting();
+			Scores waiting = Read<Score>(key);
 			for (const auto& others : onTheirWay) {
 				if (auto sent = others.lock()) {
 					TakeOff(waiting, *sent);
@@ -89,32 +88,12 @@ namespace WaitingScores {
 			Forget(*sent);
 		}
 		void Forget(const Scores& scores) {
-			Scores waiting = ReadWaiting();
+			Scores waiting = Read<Score>(key);
 			TakeOff(waiting, scores);
 			Keep(waiting);
 		}
 
 	private:
-		// What an older version has noted has none.
-		static bool GiveIds(Scores& scores) {
-			bool isChanged = false;
-			for (Score& score : scores) {
-				if (score.parts.empty()) {
-					score.parts[MakeId()] = score.score;
-					isChanged = true;
-				}
-			}
-			return isChanged;
-		}
-
-		Scores ReadWaiting() const {
-			Scores waiting = Read<Score>(key);
-			if (GiveIds(waiting)) {
-				Write(key, waiting); // they must be the same the next time
-			}
-			return waiting;
-		}
-
 		void Keep(const Scores& waiting) {
 			if (waiting.empty()) {
 				Preferences::DeleteKey(key);

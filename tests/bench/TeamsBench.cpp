@@ -94,7 +94,8 @@ namespace {
 
 		// For the team quest.
 		static std::string MakePoints(int points) {
-			const std::string scores = R"([{"event_id":20260602,"score":)" + std::to_string(points) + "}]";
+			const std::string number = std::to_string(points);
+			const std::string scores = R"([{"event_id":20260602,"score":)" + number + R"(,"parts":{")" + number + "\":" + number + "}}]";
 			return "score=" + scores + "&hash=" + Strings::ToHex(Crypto::Md5(scores + BuildSettings::Get().score_salt));
 		}
 

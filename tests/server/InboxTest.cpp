@@ -71,15 +71,6 @@ TEST(Inbox, HasAWordInEachMonth) {
 	EXPECT_EQ(words.size(), 13u) << "none comes twice";
 }
 
-// The server has them from before it noted the day.
-TEST(Inbox, HasAWordForWhoBeganOnAnUnknownDay) {
-	TestGameServer server;
-	TestPhone phone(server, "phone");
-	phone.Login();
-	server.Do([](Server::GameServer& game) { game.database.Run("UPDATE players SET began = ''"); });
-	EXPECT_EQ(GetLetters(phone), "Rosa's strawberries;2026/06/01\n");
-}
-
 // Somebody has looked at a later date.
 TEST(Inbox, HasLettersAlsoForWhoBeganOnALaterDay) {
 	TestGameServer server;

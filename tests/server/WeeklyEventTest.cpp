@@ -20,8 +20,8 @@ namespace {
 			ben.Login();
 		}
 
-		static Json Play(TestPhone& phone, int score, const std::string& restaurant = "1", const std::string& event = WEEK) {
-			return phone.Ask("event_user_send_score", {{"rest_id", restaurant}, {"event_id", event}, {"score", std::to_string(score)}, {"variant", ""}});
+		static Json Play(TestPhone& phone, int score, const std::string& restaurant = "1", const std::string& event = WEEK, const std::string& id = TestPhone::MakeId()) {
+			return phone.Ask("event_user_send_score", {{"rest_id", restaurant}, {"event_id", event}, {"score", std::to_string(score)}, {"variant", ""}, {"id", id}});
 		}
 		static Json Look(TestPhone& phone, const std::string& board, int page = 0, const std::string& restaurant = "1") {
 			return phone.Ask("event_rank_get_" + board + "_score_lite", {{"rest_id", restaurant}, {"event_id", WEEK}, {"page", std::to_string(page)}})["data"];
@@ -89,35 +89,20 @@ TEST_F(WeeklyEventTest, RegularsFillTheBoards) {
 
 TEST_F(WeeklyEventTest, ARepeatedReportCountsOnce) {
 	auto total = [&] { return Stand(anna)["total_score"].Int(); };
-	for (int i = 0; i < 3; i++) { // a game that hears nothing tries again after 20 s
-		Play(anna, 340);
-		Wait(20);
-	}
-	EXPECT_EQ(total(), 340);
-	Wait(20);
+	Play(anna, 340);
 	Play(anna, 340);
 	Play(anna, 200);
-	EXPECT_EQ(total(), 880) << "the same score again, later, is another run";
+	EXPECT_EQ(total(), 880) << "the same score is another run";
 	EXPECT_EQ(Stand(anna)["best_score"].Int(), 340);
 
-	// What was counted, but never answered, comes again in the queue. Two equal runs in it are two.
-	Wait(3600);
-	Play(anna, 100);
-	Wait(30);
-	const std::string queue = R"([{"id_session":2,"event_id":20260601,"rest_id":1,"score":100},{"id_session":3,"event_id":20260601,"rest_id":1,"score":100},)"
-		R"({"id_session":1,"event_id":20260525,"rest_id":1,"score":100}])";
+	// What was counted, but never answered, comes again in the queue, with others.
+	Play(anna, 100, "1", WEEK, "a");
+	const std::string queue = R"([{"id_session":2,"event_id":20260601,"rest_id":1,"score":100,"id":"a"},{"id_session":3,"event_id":20260601,"rest_id":1,"score":100,"id":"b"},)"
+		R"({"id_session":1,"event_id":20260525,"rest_id":1,"score":100,"id":"c"}])";
 	for (int i = 0; i < 2; i++) {
 		EXPECT_EQ(anna.Ask("event_user_send_score_multi", {{"scores", queue}})["data"].ToText(), queue) << "what came too late, too";
 		EXPECT_EQ(total(), 1080);
 		Wait(3600);
-	}
-	// Newer games give each run an id. A phone that was restored from a backup gives its numbers once more.
-	const std::pair<std::string, int> runs[] = {{"a", 1100}, {"b", 1120}, {"a", 1120}};
-	for (const auto& [id, sum] : runs) {
-		anna.Ask("event_user_send_score", {{"rest_id", "1"}, {"event_id", "20260601"}, {"score", "20"}, {"id", id}});
-		Wait(3600);
-		anna.Ask("event_user_send_score_multi", {{"scores", R"([{"id_session":2,"event_id":20260601,"rest_id":1,"score":20,"id":")" + id + "\"}]"}});
-		EXPECT_EQ(total(), sum) << id;
 	}
 	for (const char* nonsense : {"", "[{", "[7]", "{}"}) {
 		anna.Ask("event_user_send_score_multi", {{"scores", nonsense}});
@@ -125,7 +110,7 @@ TEST_F(WeeklyEventTest, ARepeatedReportCountsOnce) {
 	}
 	EXPECT_EQ(Play(anna, 100, "6")["status"].Text(), "1") << "not one of its restaurants";
 	EXPECT_EQ(Play(anna, -100)["status"].Text(), "1");
-	EXPECT_EQ(total(), 1120);
+	EXPECT_EQ(total(), 1080);
 }
 
 TEST_F(WeeklyEventTest, ATeamHasWhatItsMembersHave) {

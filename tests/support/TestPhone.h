@@ -54,6 +54,12 @@ public:
 		return answer;
 	}
 
+	// For a score. The server counts each once.
+	static std::string MakeId() {
+		static int last = 0;
+		return std::to_string(++last);
+	}
+
 	int status = 0; // of the last answer: 200, 401
 	int user = 0;
 	std::string code; // by which friends know the player

@@ -80,7 +80,7 @@ TEST_F(EventQMTest, SendsLaterWhatNobodyHasHeard) {
 	server.Start();
 	APIManager::RetrySendScore([this] { heard += "sent "; });
 	APIManager::RetrySendScore(); // only one at a time
-	APIManager::CacheScoreFail({{2026071, 40}}); // meanwhile
+	APIManager::CacheScoreFail({{2026071, 40, {{"a", 40}}}}); // meanwhile
 	Wait(2);
 	EXPECT_EQ(heard, "sent ");
 	EXPECT_EQ(Score(2026071), 350);
@@ -88,7 +88,7 @@ TEST_F(EventQMTest, SendsLaterWhatNobodyHasHeard) {
 	EXPECT_EQ(APIManager::GetScorePlayerByEventId(2026071), 350);
 
 	server.Advance(61);
-	APIManager::CacheScoreFail({{2026061, 5}}); // is over, and goes with the next answer
+	APIManager::CacheScoreFail({{2026061, 5, {{"b", 5}}}}); // is over, and goes with the next answer
 	APIManager::RetrySendScore();
 	Wait(2);
 	EXPECT_EQ(Score(2026071), 390);

@@ -80,19 +80,6 @@ TEST_F(WaitingScoresTest, CountOnceAfterATunnel) {
 	EXPECT_EQ(SendAndCount(), std::pair(36, 1360));
 }
 
-// An older version has noted them, without ids.
-TEST_F(WaitingScoresTest, CountOnceAfterAnUpdate) {
-	Start();
-	Preferences::SetString("qm_score_fail", R"([{"event_id":2026061,"score":9}])");
-	server.Order("event_qm_add_multi", TestOrder::Lose());
-	APIManager::RetrySendScore();
-	Wait(5);
-	server.Advance(60);
-	server.Obey();
-	EXPECT_EQ(SendAndCount(), std::pair(9, 0));
-	EXPECT_FALSE(Preferences::HasKey("qm_score_fail"));
-}
-
 // Whose answer is still awaited on a slow line.
 TEST_F(WaitingScoresTest, HaveNothingToDoWithThoseOfTheFormerPlayer) {
 	WaitingScores::Sums<EventQM::ModelScore> sums("scores");
