@@ -18,13 +18,13 @@ namespace {
 		int score;
 	};
 
-	// As far as it matters.
+	// Stops counting at the given number.
 	int CountPlayers(Call& call, const Board& board, int most) {
 		return call.database.Row("SELECT COUNT(*) AS count FROM (SELECT 1 FROM scores WHERE contest = ? AND list = ? LIMIT ?)",
 			{board.contest, board.list, most})["count"].Int();
 	}
 
-	// Those who are on the list.
+	// The regulars who fill the list.
 	std::vector<Row> GetRegulars(Call& call, const Board& board) {
 		constexpr int FEWEST = 10;
 		std::vector<Row> rows;

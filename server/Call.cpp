@@ -52,12 +52,12 @@ bool Server::AddRewind(Rewind rewind) {
 }
 
 void Server::CloseWhatIsOver(Call& call) {
-	const bool wasSetBack = call.now < call.server.latest; // the clock
-	if (!wasSetBack && call.now < call.server.nextClosing) {
+	const bool wasClockSetBack = call.now < call.server.latest;
+	if (!wasClockSetBack && call.now < call.server.nextClosing) {
 		call.server.latest = call.now;
 		return;
 	}
-	call.server.recent.clear(); // the last seconds count, too
+	call.server.recent.clear(); // a contest's last seconds count, too
 	for (Rewind rewind : GetRewinds()) {
 		rewind(call);
 	}
@@ -65,7 +65,7 @@ void Server::CloseWhatIsOver(Call& call) {
 	for (Closing closing : GetClosings()) {
 		next = std::min(next, closing(call));
 	}
-	call.onDone.push_back([&call, next] { // a refused command has taken it back
+	call.onDone.push_back([&call, next] { // not before: a refused command takes back what was closed
 		call.server.latest = call.now;
 		call.server.nextClosing = next;
 	});
@@ -90,7 +90,7 @@ Call::Call(GameServer& server, std::string name, Json form, Visitor visitor, Liv
 Json Call::Read(std::string_view field) const {
 	try {
 		return Json::Parse(Text(field));
-	} catch (const JsonError&) { // its message would show a part of it
+	} catch (const JsonError&) { // whose message would show a part of the text in the log
 		throw Refusal();
 	}
 }

@@ -16,9 +16,9 @@ namespace Server {
 		std::string message; // the key of a text for the player; empty for the usual apology
 		Json data = "";
 	};
-	// Thrown when whoever asks must show a better token.
+	// Thrown when the token that came along opens nothing. The game then gets itself a new one.
 	struct Unauthorized {};
-	// Thrown while whoever asks is banned. No refusal: after a pardon, the game gets what it has asked for.
+	// Thrown while the player is banned. That is no refusal, which is final: after a pardon, the game gets what it has asked for.
 	struct Banned {};
 
 	// Who asks, by the token that came along.
@@ -45,7 +45,7 @@ namespace Server {
 		const std::string name;
 		const Json form;
 		const Visitor visitor;
-		// Who acts. Never believe a form in this; only commands that are free for everybody may find a 0.
+		// Who asks: never take a player's number from the form instead. 0 only in commands that are free for everybody.
 		const int player;
 		LiveConnection* const connection; // of an event
 		const DateTime now; // UTC
@@ -66,15 +66,15 @@ namespace Server {
 		// Members that stand beside the answer's "status" and "data".
 		Json beside;
 
-		// These act once the command has gone well. An event for all members of a team who are listening, or for one player:
+		// Once the command has gone well, these send an event to the members of a team who are listening, or to one player's games.
 		void TellTeam(int team, const std::string& event, const Json& data);
 		void TellPlayer(int player, const std::string& event, const Json& data);
-		std::vector<std::function<void()>> onDone;
+		std::vector<std::function<void()>> onDone; // what else is to be done then
 	};
 
-	// By this the server knows a token or device again without being able to give it away.
+	// The server keeps this in place of a token or a device's id: it knows them again, but can't give them away.
 	std::string Digest(const std::string& secret);
-	// A new one, of 64 letters.
+	// A new secret, of 64 letters.
 	std::string MakeSecret();
 
 	// --- who answers what: use the macros ---
@@ -99,12 +99,12 @@ namespace Server {
 	[[maybe_unused]] static const bool function##AnswersCommands = \
 		Server::AddHandler(Server::HandlerKind::Command, {__VA_ARGS__}, {function, false});
 
-// The same for everybody, whether they have a token or not.
+// The function answers these commands also to games without a token.
 #define REGISTER_FREE_COMMAND(function, ...) \
 	[[maybe_unused]] static const bool function##AnswersEverybody = \
 		Server::AddHandler(Server::HandlerKind::Command, {__VA_ARGS__}, {function, true});
 
-// It answers these events of the live connection. The sender gets "<event>_result", or nothing for a null.
+// The function answers these events of the live connection. The sender gets "<event>_result", or nothing for a null.
 #define REGISTER_EVENT(function, ...) \
 	[[maybe_unused]] static const bool function##AnswersEvents = \
 		Server::AddHandler(Server::HandlerKind::Event, {__VA_ARGS__}, {function, false});

@@ -2,11 +2,11 @@
 
 using namespace Server;
 
-// Friends are accounts of the social network. Each game names its player's; who of them plays here follows from the accounts. Two
-// are friends for the server only when each has named the other: nobody learns an account by claiming a friendship.
+// Friends are accounts of the social network, and each game names those of its player. Two players are friends here only when
+// each has named the other: nobody learns an account by claiming a friendship.
 REGISTER_SCHEMA(social_friends,
 	"CREATE TABLE friends (player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE, account TEXT NOT NULL, PRIMARY KEY (player, account)) WITHOUT ROWID",
-	// Of a player: the friends who play, and by which account they are known there.
+	// A player's friends who play here, and their accounts in the social network.
 	"CREATE VIEW friend_data AS SELECT mine.player, theirs.player AS friend, theirs.id AS account FROM friends mine"
 	" JOIN accounts theirs ON theirs.type = 1 AND theirs.id = mine.account JOIN accounts me ON me.type = 1 AND me.player = mine.player"
 	" JOIN friends back ON back.player = theirs.player AND back.account = me.id WHERE theirs.player <> mine.player")

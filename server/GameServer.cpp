@@ -40,11 +40,11 @@ namespace {
 		return options;
 	}
 
-	// A player's game may not know its number yet. With another's, it would mix two players up: it must log in once more. Who is
-	// banned can do no more than that, and learns of it there.
+	// A command is only carried out for a player who exists and isn't banned. The form may name the player, too. If that is another one
+	// than the token's, the game would mix the two up, and must log in again.
 	void CheckPlayer(const Call& call) {
 		const Json player = call.database.Row("SELECT is_banned FROM players WHERE id = ?", {call.player});
-		if (player.IsNull()) { // or deleted, while a game of theirs still listened
+		if (player.IsNull()) { // no token, or the player was deleted while a game of theirs still listened
 			throw Unauthorized();
 		}
 		if (player["is_banned"].Int()) {
@@ -56,7 +56,7 @@ namespace {
 		}
 	}
 
-	// Names come from outside, and could be anything.
+	// A command's name for the log. It comes from outside, and could be anything.
 	std::string Describe(const std::string& name) {
 		constexpr size_t LONGEST = 60;
 		bool isName = name.size() <= LONGEST && std::ranges::all_of(name, [](unsigned char c) { return std::isalnum(c) || c == '_'; });
@@ -113,7 +113,7 @@ GameServer::Outcome GameServer::CarryOut(Call& call, const Handler& handler) {
 	} catch (const Database::Busy&) {
 		throw;
 	} catch (const std::exception& problem) {
-		bool isAboutData = dynamic_cast<const JsonError*>(&problem); // and would show some of it
+		bool isAboutData = dynamic_cast<const JsonError*>(&problem); // its message would show some of the data
 		outcome = {.status = 500, .isRefused = true};
 		NoteCall(call, isAboutData ? "can't read what is kept" : problem.what());
 	}
@@ -176,7 +176,7 @@ WebAnswer GameServer::AnswerFile(std::string path) const {
 	return {.status = 404, .body = "There is no such file.", .type = "text/plain"};
 }
 
-// What is wrong in such a file is no secret, unlike in what players have sent: the log says where.
+// The log may say what is wrong in such a file, unlike in what players have sent.
 Json GameServer::ReadFile(const std::string& name) const {
 	try {
 		return Json::Parse(FillIn(Files::ReadText(Files::Join(options.files, name))), name);
@@ -185,7 +185,7 @@ Json GameServer::ReadFile(const std::string& name) const {
 	}
 }
 
-// What files leave open, so that they never grow old: where the server is, and the months of whatever comes with the calendar.
+// Replaces what files leave open: the server's address, and months, so that nobody needs to change the files with the calendar.
 std::string GameServer::FillIn(std::string text) const {
 	const DateTime today = Now().Date();
 	const DateTime month = today.AddDays(1 - today.Day());

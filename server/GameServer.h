@@ -29,8 +29,7 @@ namespace Server {
 		double delay = 0; // seconds
 	};
 
-	// The game server without its network: answers requests and events, one after the other. Commands find here what they
-	// share.
+	// The game server without its network: answers requests and events, one after the other. What all commands share lies here.
 	class GameServer {
 	public:
 		static constexpr const char* TIME = "yyyy/MM/dd HH:mm:ss";
@@ -40,7 +39,7 @@ namespace Server {
 		// This and Hear raise a Database::Busy when they must be called again a little later. Nothing has happened then.
 		WebAnswer Answer(const WebRequest& request);
 
-		// What a live connection goes through. Its texts are those of Socket.IO.
+		// A live connection begins, sends a text in the form of Socket.IO, and ends.
 		void Welcome(LiveConnection& connection, const std::string& token);
 		void Hear(LiveConnection& connection, const std::string& text);
 		void Leave(LiveConnection& connection) { connections.Remove(connection); }
@@ -49,7 +48,7 @@ namespace Server {
 		DateTime Now() const { return options.clock(); }
 		// Writes a line into the log, after the time. Nothing secret!
 		void Note(const std::string& line) const;
-		// What a file says that the game can load, too, filled in as the game gets it.
+		// One of the files that the game can load, filled in as the game gets it.
 		Json ReadFile(const std::string& name) const;
 
 		const Options options;

@@ -7,8 +7,8 @@
 
 using namespace Server;
 
-// Players bring friends, who come through a link with the player's code or type that code. Nobody is brought twice, and a friend
-// who has deleted the account keeps the place among the first: else another one would be paid for.
+// Players invite friends, who come through a link with the player's code, or type that code. The player gets thanks for each of the
+// first ten who came through the link. One who deletes the account later keeps the place, or an eleventh would be thanked for.
 REGISTER_SCHEMA(invites,
 	"CREATE TABLE invite_links (player INTEGER PRIMARY KEY REFERENCES players ON DELETE CASCADE, link TEXT NOT NULL)",
 	"CREATE TABLE invited (friend INTEGER PRIMARY KEY, inviter INTEGER NOT NULL REFERENCES players ON DELETE CASCADE, place INTEGER NOT NULL,"
@@ -17,7 +17,7 @@ REGISTER_SCHEMA(invites,
 	"CREATE TABLE typed_codes (player INTEGER PRIMARY KEY REFERENCES players ON DELETE CASCADE, inviter INTEGER NOT NULL, typed TEXT NOT NULL,"
 	" device TEXT NOT NULL)")
 
-static constexpr int MOST_FRIENDS = 10; // who are thanked for
+static constexpr int MOST_FRIENDS = 10; // that a player is thanked for
 
 // The player with that code; 0 without one. Regulars invite nobody.
 static int FindInviter(Call& call, const std::string& code) {
@@ -67,7 +67,7 @@ static Json GetFriendsToThankFor(Call& call) {
 }
 REGISTER_COMMAND(GetFriendsToThankFor, "invite_get_my_invited")
 
-// Says for whom. The device that has claimed it may ask again, since the answer may have been lost.
+// Gives the friends for whom the player is thanked. The device that has claimed that may ask again, since the answer may have been lost.
 static Json ClaimThanks(Call& call) {
 	std::set<int> claimed;
 	for (const Json& id : call.ReadList("list_invited").Items()) {
@@ -91,7 +91,7 @@ static Json GetTypedCode(Call& call) {
 }
 REGISTER_COMMAND(GetTypedCode, "user_ref_get")
 
-// A player has one such gift, for ever. The same code from the same device is a repeated claim.
+// Each player can type one code, and gets a gift for it. The same code from the same device is a repeated claim.
 static Json TakeCode(Call& call) {
 	constexpr int GEMS = 5;
 	const std::string typed = call.Text("user_ref_id");

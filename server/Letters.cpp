@@ -25,7 +25,7 @@ namespace {
 		Words content;
 		const char* gift;
 		double lasts = 0; // seconds for its gift; 0: for ever
-		bool isForGuests = false; // only for who has no account
+		bool isForGuests = false; // only for players without an account
 	};
 	const Letter firstLetters[] = {
 		{0, 1, {"Welcome!", "¡Te damos la bienvenida!"},
@@ -120,7 +120,7 @@ namespace {
 		}
 	}
 
-	// The latest one, to who was there before it. Its number is its day: 20270101.
+	// The year's latest letter, to players who began before its day. Its number is that day: 20270101.
 	void SendMonthsLetter(Call& call, const std::string& began) {
 		const std::string today = call.now.ToText("MM/dd");
 		const auto next = std::ranges::find_if(yearsLetters, [&](const MonthsLetter& letter) { return letter.from > today; });

@@ -5,7 +5,7 @@
 
 using namespace Server;
 
-// The best scores of each level, in coins.
+// The best scores of each level of the map, in coins.
 namespace {
 	// Regulars have 100 coins times their number.
 	Boards::Board MakeBoard(int restaurant, int tier, int level) {
@@ -40,7 +40,7 @@ namespace {
 	}
 	REGISTER_COMMAND(GetEverybody, "highscore_level_get_global")
 
-	// Those of some players who have a score.
+	// A board of only these players, without those who have no score.
 	Json Compare(Call& call, const std::vector<int>& players) {
 		const Boards::Board board = FindBoard(call);
 		std::vector<std::pair<int, int>> scores;

@@ -6,7 +6,7 @@
 #include <unordered_map>
 
 namespace Server {
-	// A game that listens: it sends events and gets some, as long as it is there. Socket.IO 2.
+	// A game that listens: it sends and gets events as long as it is connected, in the form of Socket.IO 2.
 	class LiveConnection {
 	public:
 		virtual ~LiveConnection() = default;
@@ -31,7 +31,7 @@ namespace Server {
 		void Remove(LiveConnection& connection);
 		void SetTeam(LiveConnection& connection, int team);
 
-		// A copy: who is told something may leave at once.
+		// These give a copy, since a game that is told something may leave at once.
 		Group OfPlayer(int player) const;
 		Group OfTeam(int team) const;
 

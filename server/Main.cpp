@@ -18,7 +18,7 @@ static void PrintHelp() {
 		"  --help        this page");
 }
 
-// Runs on from another moment.
+// A clock that runs on from the given moment.
 static std::function<DateTime()> StartClock(DateTime moment) {
 	using Clock = std::chrono::steady_clock;
 	return [moment = moment.ToUtc(), start = Clock::now()] {

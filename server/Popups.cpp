@@ -2,7 +2,7 @@
 
 using namespace Server;
 
-// files/popups.json announces popups to everybody. The game decides who sees which of them, and when. What has a reward code
+// files/popups.json announces popups to everybody. The game decides who sees which of them, and when. A popup with a reward code
 // holds a gift, which each player gets once.
 REGISTER_SCHEMA(popups,
 	"CREATE TABLE popup_claims (player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE, code TEXT NOT NULL, device TEXT NOT NULL,"
@@ -21,12 +21,12 @@ static std::string GetRewardCode(const Json& popup) {
 	return "";
 }
 
-// The device that has claimed it; null when none has.
+// The device with which the player has claimed the gift of that code; null without one.
 static Json FindClaim(Call& call, const std::string& code) {
 	return call.database.Row("SELECT device FROM popup_claims WHERE player = ? AND code = ?", {call.player, code})["device"];
 }
 
-// Without the gifts that the player has: another phone would offer them in vain.
+// All popups but those whose gift the player has: another phone would offer that in vain.
 static Json GetPopups(Call& call) {
 	Json popups = Json::List();
 	for (Json& popup : ReadPopups(call)) {
@@ -51,7 +51,7 @@ static bool IsGiftOffered(Call& call, const std::string& code) {
 	return false;
 }
 
-// The answer may not have arrived, so the same device may ask again, also when the popup is gone.
+// The device that has claimed a gift may ask again, also when the popup is gone: the answer may have been lost.
 static Json ClaimPopupGift(Call& call) {
 	const std::string code = call.Text("reward_code");
 	const Json claim = FindClaim(call, code);
@@ -63,7 +63,7 @@ static Json ClaimPopupGift(Call& call) {
 }
 REGISTER_COMMAND(ClaimPopupGift, "event_popup_claim")
 
-// The game tells that the player has taken what a popup gives. Nobody here needs to know.
+// The game also tells when the player has taken what a popup gives. The server doesn't need that.
 static Json HearOfPopup(Call&) {
 	return "";
 }

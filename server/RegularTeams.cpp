@@ -5,7 +5,7 @@
 
 using namespace Server;
 
-// Each has three regulars, in their order, and the first leads it.
+// Each team has three regulars, in the order of their numbers, and the first leads it.
 REGISTER_SCHEMA(teams_of_regulars,
 	"CREATE TABLE regular_teams (team INTEGER PRIMARY KEY REFERENCES teams, number INTEGER NOT NULL)",
 	"INSERT INTO teams (name, avatar_id, type, description, require_star, owner_id) SELECT column1, column2, 0, '', 0, id"
@@ -26,7 +26,7 @@ namespace {
 		{"We slurp our noodles, and nobody minds. You can, too!", "Sorbemos los fideos y a nadie le importa. ¡Tú también puedes!"},
 	};
 
-	// The regulars of the team, in their order. None while another player is there to answer.
+	// The team's regulars, in the order of their numbers. None while another player of the team is listening, who can answer.
 	Json FindHelpers(Call& call, int player, int team) {
 		for (const LiveConnection* connection : call.server.connections.OfTeam(team)) {
 			if (connection->GetVisitor().player != player) {
@@ -36,14 +36,16 @@ namespace {
 		return call.database.Rows("SELECT id FROM players JOIN members ON player = id WHERE team = ? AND regular > 0 ORDER BY regular", {team});
 	}
 
-	// What a regular does is what players do.
+	// Lets a regular send an event as a player's game does.
 	void Act(Call& call, const Json& regular, const char* event, Json form) {
 		Call own(call.server, event, std::move(form), {.player = regular["id"].Int()});
 		FindHandler(HandlerKind::Event, event).answer(own);
 		call.onDone.insert(call.onDone.end(), own.onDone.begin(), own.onDone.end());
 	}
 
-	constexpr int OF_REGULARS = 100; // beside the players' own kinds of waiting
+	// Regulars give a player coins once a day, and a booster once a week. The table "waits" has the next time, by the kind of help and
+	// this number: the kind alone stands for how long the player must wait to ask again.
+	constexpr int OF_REGULARS = 100;
 	struct Turn {
 		Teams::Entry kind;
 		int days; // until a player's next one

@@ -6,10 +6,10 @@
 // calls for help, but only while no other player of the team is there, and at once: nothing runs by a timer. They never ask
 // for anything themselves.
 namespace Server::RegularTeams {
-	// Somebody has joined.
+	// Says hello to a player who has joined.
 	void Welcome(Call& call, int player, int team);
-	// Whoever asks has called for help with this entry.
+	// Answers the player who asks, and has called for help with this entry.
 	void Help(Call& call, int team, Teams::Entry kind, int entry);
-	// What a regulars' team says of itself, in the language of whoever asks. Others keep their words.
+	// Puts what a regulars' team says of itself into the language of the player who asks. Other teams keep their words.
 	void Translate(Call& call, Json& team);
 }

@@ -9,8 +9,8 @@ REGISTER_SCHEMA(reports,
 	"CREATE TABLE counted_scores (player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE, id TEXT NOT NULL, time TEXT NOT NULL,"
 	" PRIMARY KEY (player, id)) WITHOUT ROWID")
 
-// Once a day, since they may wait on a phone as long as their contest runs. Only where some were counted lately: a clock that has
-// just jumped may go back.
+// Scores may wait on a phone as long as their contest runs, so their ids are kept for that long. They stay where none was counted
+// lately: then the clock may just have jumped ahead, and go back.
 static DateTime ForgetCountedScores(Call& call) {
 	constexpr double DAY = 24 * 3600;
 	constexpr double LONGEST_CONTEST = 17 * DAY;
@@ -24,7 +24,7 @@ bool Reports::IsNew(Call& call, const std::string& id) {
 	return !call.database.Row("INSERT OR IGNORE INTO counted_scores VALUES (?, ?, ?) RETURNING 1", {call.player, Digest(id), call.Time()}).IsNull();
 }
 
-// A list with more parts than anybody wins levels in a contest is refused: all others would wait for it.
+// A list with more parts than anybody wins levels in a contest is refused: all other players would wait for it.
 Json Reports::ReadSums(const Call& call, std::string_view field) {
 	constexpr size_t MOST = 10000;
 	const Json sums = call.ReadList(field);

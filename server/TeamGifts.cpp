@@ -7,7 +7,7 @@ using namespace Server;
 REGISTER_SCHEMA(openings,
 	"CREATE TABLE openings (player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE, restaurant INTEGER NOT NULL, PRIMARY KEY (player, restaurant)) WITHOUT ROWID")
 
-// A restaurant is open once its first level is won. Those from before the player had a team aren't news any more.
+// A restaurant is open once its first level is won. It is noted also for players without a team, and is no treat for a later one.
 static Json HearOfLevel(Call& call) {
 	constexpr int MOST_RESTAURANTS = 100;
 	const int restaurant = call.Int("rest_id");

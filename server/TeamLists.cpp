@@ -15,7 +15,8 @@ namespace {
 		return int64_t(std::max(call.Int("page"), 0)) * PAGE_OF_TEAMS;
 	}
 
-	// Adding up what a team's members have takes longer than finding the team, so it is done for those alone that are shown.
+	// Describes the teams of these rows, which only hold ids. To add up what a team's members have takes longer than to find the team,
+	// so it is done only for those that are shown.
 	Json Show(Call& call, const Json& ids) {
 		Json list = Json::List();
 		for (const Json& row : ids.Items()) {
@@ -87,7 +88,7 @@ namespace {
 		return isLong ? call.Recent("best teams", SECONDS, rank) : rank();
 	}
 
-	// Nobody here knows countries, so each has the world's list.
+	// The server doesn't know where teams are, so a country's list is the world's.
 	Json GetBestTeams(Call& call) {
 		const Json ranking = RankByStars(call);
 		Json ids = Json::List();
@@ -98,8 +99,8 @@ namespace {
 	}
 	REGISTER_COMMAND(GetBestTeams, "team_top_global", "team_top_country")
 
-	// For lists that hold numbers only. What isn't there is empty: whoever has no team stands for the team 0, and the game would
-	// wait for it. Each record is a text.
+	// Names and pictures for the games' lists, which hold numbers only. Each record is a text. That of a missing team is empty: games
+	// also ask for team 0, that of players without one, and wait for an answer.
 	Json GetTeamInfo(Call& call) {
 		Json answer = Json::Object();
 		for (const Json& id : call.ReadList("team_ids").Items()) {

@@ -7,7 +7,7 @@ using Teams::Role;
 
 // What leaders and moderators do with others.
 namespace {
-	// The member whom the form means, in the player's team.
+	// The member whom the form names, another one of the player's team.
 	int FindMember(Call& call, int team) {
 		const int member = call.Int("moderator_user_id");
 		if (member == call.player || Teams::Find(call, member) != team) {
@@ -78,8 +78,8 @@ namespace {
 	}
 	REGISTER_COMMAND(GetInvited, "team_invite_get_inviting")
 
-	// Those who have no team are invited; who joins one has answered all. Each team is looked up by itself: joined with the
-	// invitations, all teams would be counted.
+	// The teams that have invited the player, and still have room. Each is looked up by itself: joined with the invitations, the view
+	// would add up all teams.
 	Json GetInvitations(Call& call) {
 		Json teams = Json::List();
 		for (const Json& row : call.database.Rows("SELECT team, msg FROM invitations WHERE player = ?", {call.player}).Items()) {

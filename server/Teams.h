@@ -15,20 +15,20 @@ namespace Server::Teams {
 	int Find(Call& call, int player);
 	enum class Role { Member, Moderator, Leader };
 	Role GetRole(Call& call, int player);
-	// The team of whoever asks, which must be the one that the form names. Some things only those may do who lead it.
+	// The team of the player who asks. It must be the one that the form names, and the player must have this role or a higher one.
 	int Check(Call& call, Role least = Role::Member);
 
-	// Whether somebody may do it is up to the command; here it is done, and the team hears of it.
+	// Puts the player into the team, and tells the team. Whether the player may join is for the command to check.
 	void Enter(Call& call, int player, int team);
-	// Nothing happens without a team. A leader is followed by somebody else, and an empty team is gone. Who leaves for another
-	// team doesn't hear of it: that game would think it has lost the new one.
+	// Takes the player out of the team, if there is one. Another member follows a leader, and an empty team goes. A player who leaves
+	// for another team isn't told: the game would think that it has lost the new one.
 	void Leave(Call& call, int player, bool isForAnother = false);
 
-	// As the game knows a team: with how the player stands to it. Null without it.
+	// The team's record for the player who asks, with how this player stands to it. Null when there is no such team.
 	Json Describe(Call& call, int team);
-	// What its members have done in the latest team quest, by their numbers.
+	// The points of the team's members in the latest team quest, by player.
 	std::map<int, int> GetQuestPoints(Call& call, int team);
-	// Where it will play next: once a quest has results, the game has congratulated its players.
+	// The league that the team is shown in. Once a quest has results, that is already the next quest's.
 	int GetNextLeague(Call& call, int team, int league);
 
 	// Kinds of entries in a team's chat.
@@ -43,10 +43,10 @@ namespace Server::Teams {
 	};
 	// Writes into the chat in the player's name, and tells the team. Gives the entry's number.
 	int Write(Call& call, int player, int team, const Words& words);
-	// The player needs no help any more.
+	// Takes back the player's calls for help.
 	void TakeCallsBack(Call& call, int player, int team);
-	// The player, who has asked to join a team, wants it no more or has got an answer.
+	// Takes back the player's wish to join a team, if there is one: it was answered, or the player has changed their mind.
 	void TakeRequestBack(Call& call, int player);
-	// Tells the team what has changed in an entry, and gives that.
+	// Tells the team that an entry has changed, and gives the entry.
 	Json TellChange(Call& call, int entry, int team);
 }

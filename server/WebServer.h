@@ -10,15 +10,15 @@ namespace Server {
 	// Everything happens on the thread that calls Run, one thing after the other.
 	class WebServer {
 	public:
-		// Port 0 takes a free one. Raises an Error for whoever started it when the port can't be had.
+		// Port 0 takes a free one. Raises an Error, in words for whoever starts the server, when the port can't be had.
 		WebServer(GameServer& game, int port);
 		~WebServer();
 
-		// Each game that listens takes a file of the process, and the usual thousand is soon gone.
+		// The system counts each connection as an open file, and usually allows a thousand. This asks for as many as there can be.
 		static void AllowManyConnections();
 
 		int GetPort() const;
-		// Until Stop, which any thread may call.
+		// Serves games until Stop, which any thread may call.
 		void Run();
 		void Stop();
 		// Stops, too, when the system or Ctrl+C asks the program to end.
@@ -26,7 +26,7 @@ namespace Server {
 		// Calls the function on the server's thread and waits for it.
 		void Do(const std::function<void()>& function);
 
-		// Who answers requests: the game server, unless somebody else comes first.
+		// Answers requests: the game server, unless a test puts itself before it.
 		std::function<WebAnswer(const WebRequest&)> answer;
 
 	private:

@@ -4,9 +4,8 @@
 
 using namespace Server;
 
-// The world tour, a new one each month: files/world_tour.json says where some lead, which come in turn, and world_tour_rewards.json
-// what their stars bring.
-// How far players are is kept here, apart from their cloud saves, as the documents that the game sends.
+// Each month has a world tour. files/world_tour.json has several, which come in turn, and world_tour_rewards.json says what their stars
+// bring. How far players are is kept here, apart from their cloud saves, as the documents that the game sends.
 REGISTER_SCHEMA(world_tour,
 	"CREATE TABLE tours (player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE, event INTEGER NOT NULL, name TEXT NOT NULL,"
 	" text TEXT NOT NULL, PRIMARY KEY (player, event, name)) WITHOUT ROWID")
@@ -36,8 +35,8 @@ static Json GetTourist(Call& call) {
 }
 REGISTER_COMMAND(GetTourist, "world_tour_data_get_info")
 
-// {"ch": "{\"total_stars\":7}"} is the whole document. {"ch": {"total_stars": 7}, "del": ["intro"]} only changes it. A map, since
-// somebody may send thousands of names, and all others wait meanwhile.
+// Brings a document up to date. {"ch": "{\"total_stars\":7}"} holds all of it, {"ch": {"total_stars": 7}, "del": ["intro"]} only what has
+// changed. It is done in a map, which is quick also with thousands of names: all others wait meanwhile.
 static std::string Update(const Json& document, const Json& news) {
 	constexpr size_t LARGEST = 1 << 20; // no game comes near this
 	const Json& changes = news["ch"];
@@ -57,7 +56,7 @@ static std::string Update(const Json& document, const Json& news) {
 	return text.size() <= LARGEST ? text : throw Refusal{};
 }
 
-// Nobody goes back to a tour of months ago. Later ones may be there already, if the server's clock was ahead.
+// Keeps the player's latest tours, and the one that is sent, which may be an earlier one if the server's clock was ahead.
 static Json KeepTourist(Call& call) {
 	constexpr int MOST_TOURS = 3;
 	const Json known = GetTourist(call);

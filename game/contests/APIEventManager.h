@@ -10,8 +10,8 @@
 // The weekly event: levels that never end, in three restaurants, and three boards for each of them. This is what the game
 // knows of it, and what it tells the server.
 //
-// Most callbacks don't follow when the server refuses: nothing may wait for them for good. What a callback is given lasts only
-// as long as the call.
+// Callbacks follow when the server has answered. Most don't when it refuses, so nothing may wait for them for good. References that a
+// callback gets are good only during the call.
 class APIEventManager {
 public:
 	// --- the event ---
@@ -19,45 +19,45 @@ public:
 	static int GetEventId() { return eventModel ? eventModel->id : 0; }
 	// How the player stands, by restaurant: {"1", ...}.
 	static inline OfPlayer<std::map<std::string, ModelEventScoreMe>> dicScoreMe;
-	static inline OfPlayer<bool> isStandingKnown; // who hasn't played has none
-	// Asks for both. onLoaded follows once both are there.
+	static inline OfPlayer<bool> isStandingKnown; // the server has told that, though a player who hasn't played has none
+	// Asks for the event, and then how the player stands. onLoaded follows once both are known.
 	static void GetEventData(bool isShowLoading = false, Action<> onLoaded = {}, Action<> onloadFail = {});
 	static void GetRankMe(Action<> onFinish = {});
-	// Seconds; 0 when there is none, or it is over.
+	// Seconds until the event ends; 0 when there is none, or it is over.
 	static int GetTimeRemainingEvent();
-	// Its final board was shown.
+	// Whether the player has seen the event's final boards.
 	static bool IsShowEndEvent(int event_id);
 	static void SetKeyShowEndEvent(int event_id);
-	// The event's window has explained itself.
+	// Whether the event's window has explained itself to the player.
 	static bool HasTut();
 	static void SetKeyTutorial();
 	// Tells from which level on there is the event.
 	static void ShowPopupPlayToUnLock(Action<> chooseOkCallBack);
 
 	// --- on the way through a level ---
-	static inline OfPlayer<bool> isPlayEvent;    // one was begun: the map opens the event again
+	static inline OfPlayer<bool> isPlayEvent;    // one of its levels was begun, so the map opens the event again
 	static inline OfPlayer<bool> isBackMap;      // the player has left it by the pause menu
 	static inline float timeStartPlay = 0; // real seconds from the app's start to that of the level being played
 	static void SetUpUIBackMap() { isBackMap = true; }
 
 	// --- scores ---
-	// Sends one. When the server can't be reached it waits on this device and is sent again.
+	// Sends a score. When the server can't be reached, it waits on this device and is sent again.
 	static void HighScoreSend(ModelScoreEvent model);
-	// Sends some that have waited: a JSON list.
+	// Sends scores that have waited: a JSON list.
 	static void HighScoreSendMulti(const std::string& scores);
-	// Numbers the scores of an event.
+	// Count the scores of an event on this device. The server gets the number with each.
 	static void CountSession();
 	static void ResetSession();
-	// The player's best score in a restaurant: here since the start, or there as well.
+	// The player's best score in a restaurant: the first since the game was started, the second also by what the server knows.
 	static int GetLocalCacheBestScore(int restId);
 	static int GetBestScore(int restId);
 	static void CacheLocalBestScore(int restId, int score);
 
 	// --- once a day the event's level suggests upgrades ---
-	// On a new day, that begins anew.
+	// Lets all restaurants suggest upgrades again when a new day has begun.
 	static void CheckLastTimeEvent();
 	static void DeleteKeyTimeEvent();
-	// 1: it was suggested in this restaurant.
+	// 1: upgrades were suggested in this restaurant.
 	static int GetKeyRequireUpgrade(int restId);
 	static void SetKeyRequireUpgrade(int restId);
 	static void ResetKeyRequireUpgrade();
@@ -67,12 +67,12 @@ public:
 	// onLoadedCallBack follows in any case, without rows when that failed.
 	static void GetRewardEvent(int rank_type, int restId, Action<> onloaded = {}, Action<> onFail = {},
 		Action<const std::vector<ModelRewardEvent>&> onLoadedCallBack = {});
-	// One of the two follows. A board on which nobody stands yet has loaded.
+	// One of the two callbacks follows. An empty board counts as loaded.
 	using OnBoard = Action<const std::vector<DataItemEvent>&>;
 	static void GetHighScoreGlobal(int restId, int page, OnBoard onLoaded, Action<> onFail = {});
 	static void GetHighScoreTotalGlobal(int restId, int page, OnBoard onLoaded, Action<> onFail = {});
 	static void GetHighScoreTeam(int restId, int page, OnBoard onLoaded, Action<> onFail = {});
 
 private:
-	static inline OfPlayer<int> endedEvent; // what it left behind was cleared
+	static inline OfPlayer<int> endedEvent; // the last one whose notes on this device were cleared after its end
 };

@@ -12,6 +12,6 @@ public:
 	static MemberData CreateMemberData(int newScore);
 	// Puts the player's score into a board, unless there is a better one. A score that is raised goes to the end.
 	static void PutScore(std::vector<MemberData>& board, int score);
-	// Nothing follows when that fails.
+	// Asks for the team's board, and puts the score into it. When that fails, onLoaded doesn't follow.
 	static void GetTeamHighScore(int res_id, int tier, int level, int score, Action<const std::vector<MemberData>&> onLoaded);
 };

@@ -7,7 +7,7 @@
 class APIScheduleBehavior : public SingletonPersistent<APIScheduleBehavior> {
 public:
 	static void SendLater();
-	// From now on; one that is pending goes.
+	// Plans the next try in 10 s, in place of one that is planned already.
 	void StartScheduleHighScoreEventSend();
 	void HighScoreEventRetrySend();
 

@@ -112,7 +112,7 @@ namespace EventQM {
 		void Read(const Json& answer) override;
 	};
 
-	// Of the regular list.
+	// The regular list.
 	struct APIGetLeaderBoardResult : APIResultBase {
 		std::vector<ModelRanking> listRanking;
 
@@ -120,11 +120,11 @@ namespace EventQM {
 		void Read(const Json& answer) override;
 	};
 
-	// A page of it.
+	// A page of the champions' list.
 	struct APIGetLeaderBoardChampionResult : APIGetLeaderBoardResult {};
 
 	struct APIGetLeaderBoardChampionMeResult : APIResultBase {
-		ModelRanking meRankingData; // only zeros: the player is none of them
+		ModelRanking meRankingData; // only zeros: the player is no champion
 
 	protected:
 		void Read(const Json& answer) override;

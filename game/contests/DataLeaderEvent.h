@@ -11,9 +11,9 @@ struct PosSelected {
 	auto operator<=>(const PosSelected&) const = default; // keys of a map
 };
 
-// What is loaded of one.
+// What is loaded of a board.
 struct DataPageEvent {
-	int page = 0; // the last one
+	int page = 0; // the last one that is loaded
 	std::vector<DataItemEvent> listData; // of all pages
 };
 
@@ -25,6 +25,6 @@ public:
 	static void GetRankMe(int indexType, int idRes, Action<const DataItemEvent&> onloaded, Action<> onFail = {});
 	static void GetDataReward(int indexType, int idRes, Action<> onloaded = {}, Action<> onFail = {},
 		Action<const std::vector<ModelRewardEvent>&> onLoadedCallBack = {});
-	// Where the player stands best.
+	// The board on which the player stands best.
 	static PosSelected GetTabShowLeader();
 };

@@ -13,17 +13,17 @@ struct APIResultBase;
 // The map's button for the weekly event. It tells how long the event lasts, and opens it, or its final boards.
 class EventControler : public Singleton<EventControler> {
 public:
-	// The player has got that far.
+	// Whether the player has come far enough for the event.
 	static bool IsShowEventBtn();
-	static inline OfPlayer<int> currentRestPlay; // its restaurant whose endless level is being played
+	static inline OfPlayer<int> currentRestPlay; // the restaurant whose endless level is being played
 
 	void SetUIEvent();
 	// Opens the boards where the player stands best. The map does it once after the end.
 	void ShowLeaderEndEvent();
 	void OnClickButtonEvent();
-	// The event's window, with new scores, and where the player was last.
+	// Opens the event's window with new scores, at the restaurant that was played last.
 	static void OpenEventWindow();
-	// Plans the reminders before the end.
+	// Plans the reminders before the event's end.
 	static void CheckPushNoti();
 
 protected:

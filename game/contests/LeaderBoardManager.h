@@ -11,8 +11,8 @@ public:
 	using OnBoard = Action<const std::vector<MemberData>* /*null: that failed*/>;
 	static void GetFriendLeaderBoard(OnBoard onLoaded, int resId, int levelId, int lvlStage);
 	static void GetTeamLeaderBoard(OnBoard onLoaded, int resId, int levelId, int lvlStage);
-	// Of the level being played.
+	// The board of the level being played.
 	static void GetTeamLeaderBoard(OnBoard onLoaded);
-	// Without rows when that failed. The player's own one may be missing, too: then it is null.
+	// Gives no rows when that failed. The player's own row comes beside them, or null.
 	static void GetGlobalLeaderBoard(Action<const std::vector<MemberData>&, const MemberData* /*me*/> onLoaded, int resId, int LevelId, int lvlStage);
 };

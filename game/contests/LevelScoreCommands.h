@@ -10,7 +10,7 @@
 // The boards of single levels: everybody's best score in coins. A level is a restaurant, a tier (the stage; 99 for one that is
 // played again) and a number.
 
-// Whoever sends it adds "rest_id", "level" and "tier".
+// The sender adds "rest_id", "level" and "tier".
 struct APIHighScoreGlobal : APIBase {
 	APIHighScoreGlobal() : APIBase("highscore_level_get_global") {
 		isQuestion = true;

@@ -11,11 +11,11 @@
 // Scores of a contest that the server hasn't confirmed. They outlive a killed game and a logout, but only count for the player
 // who has won them: those of others wait until they come back.
 namespace WaitingScores {
-	// This player's, as JSON.
+	// This player's scores, as JSON.
 	std::string ReadText(const std::string& key);
 	void WriteText(const std::string& key, const std::string& scores);
 
-	// Each level's score has one, by which the server counts it once, however often and in whatever sum it arrives.
+	// An id for a level's score. By it the server counts the score once, however often and in whatever sum it arrives.
 	std::string MakeId();
 
 	template <class Score>
@@ -30,7 +30,7 @@ namespace WaitingScores {
 		WriteText(key, ToJson(scores));
 	}
 
-	// Takes the scores of contests that are over out of the others. They aren't sent any more, but stay until the server answers again.
+	// Takes out the scores of contests that are over, and gives them. They aren't sent any more; callers forget them with the next answer.
 	template <class Score>
 	std::vector<Score> TakeOutEnded(std::vector<Score>& scores, int (*getTimeLeft)(int eventId)) {
 		const auto firstEnded = std::stable_partition(scores.begin(), scores.end(), [getTimeLeft](const Score& score) { return getTimeLeft(score.event_id) > 0; });
@@ -39,8 +39,8 @@ namespace WaitingScores {
 		return ended;
 	}
 
-	// Where the server adds up what it gets: one sum for each event_id, with the "parts" that it adds up, by their ids. Note the
-	// scores before they are sent, so that a game which is killed before the answer sends them the next time.
+	// For contests in which the server adds up a player's scores. They wait as one sum for each event_id, with its "parts" by their ids.
+	// Note scores before sending them, so that a game which is killed before the answer sends them the next time.
 	template <class Score>
 	class Sums {
 	public:
@@ -63,7 +63,7 @@ namespace WaitingScores {
 			Keep(waiting);
 		}
 
-		// All that isn't on its way.
+		// All scores that aren't on their way.
 		Scores FindIdle() const {
 			Scores waiting = Read<Score>(key);
 			for (const auto& others : onTheirWay) {
@@ -74,7 +74,7 @@ namespace WaitingScores {
 			return waiting;
 		}
 
-		// These are on their way as long as somebody keeps what this gives.
+		// Marks scores as on their way, for as long as the result is kept.
 		Sent Send(const Scores& scores) {
 			auto sent = std::make_shared<const Scores>(scores);
 			std::erase_if(onTheirWay, [](const auto& others) { return others.expired(); });
@@ -82,7 +82,7 @@ namespace WaitingScores {
 			return sent;
 		}
 
-		// The server has them.
+		// The server has answered: these scores needn't wait any more.
 		void Confirm(const Sent& sent) {
 			std::erase_if(onTheirWay, [&sent](const auto& others) { return others.lock() == sent; });
 			Forget(*sent);
@@ -108,7 +108,7 @@ namespace WaitingScores {
 				if (same == scores.end()) {
 					continue;
 				}
-				for (const auto& [id, score] : other.parts) { // others may be another player's, who has left since
+				for (const auto& [id, score] : other.parts) { // the others may be those of another player, who has left since
 					if (same->parts.erase(id) > 0) {
 						same->score -= score;
 					}

@@ -69,8 +69,8 @@ namespace EventQM {
 		UILeaderBoard::Open(event_id, false, std::exchange(onHideCallBack, {}));
 	}
 
-	// The player has the gift as soon as the server says so, wherever he is by then: here it is only shown. What was to follow comes
-	// after the lists, which open in the end.
+	// The player joins, and owns the gift for it as soon as the server agrees. The gift is shown, unless the player has gone on meanwhile.
+	// Then the lists open, and after these follows what was to follow this button.
 	void BtnEventQM::OnShowClaimUnlock() {
 		const auto gift = std::make_shared<std::optional<GameRewards>>();
 		const Action<> answered = Arrivals::AwaitBriefly({this, [this, gift](const Action<>& next) {

@@ -9,7 +9,7 @@ class Text;
 class ButtonLeader : public Component {
 public:
 	void SetChosen(bool isChosen);
-	// Without one there is no tab.
+	// 0 hides the tab.
 	void SetRestaurant(int resID);
 
 private:

@@ -28,7 +28,7 @@ namespace EventQM {
 		} else if (restaurant == Gameplay::GameplayManager::CurrentRestaurant) {
 			PlayNextLevel();
 		} else if (WorldMapController* pages = WorldMapController::Instance()) {
-			pages->SrollToPageWorldMap(restaurant, true); // then the window plays on
+			pages->SrollToPageWorldMap(restaurant, true); // once the map is there, the open window calls PlayNextLevel
 		}
 	}
 

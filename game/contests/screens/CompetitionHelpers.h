@@ -7,10 +7,11 @@ class Text;
 
 // What the competitions' button and windows do alike.
 namespace EventQM::CompetitionHelpers {
-	// Shows every second how long a competition lasts. Once it is over it says so, tells, and ends.
+	// Shows every second how long a competition lasts. When it is over, the label says so, and onFinished follows.
 	Routine CountDown(Ref<Text> label, int event_id, Action<> onFinished = {});
-	// The current competition's restaurant, and there the next level; or the list of restaurants, where it has to be fetched.
+	// Leads to the current competition's restaurant, and there to the next level. A restaurant that has to be downloaded is fetched in
+	// the list of restaurants.
 	void Play();
-	// The map's button that goes on with the next level. Who turns the page behind an open window means to play there.
+	// Presses the map's button for the next level. The competition's windows do so once the map has turned to its restaurant.
 	void PlayNextLevel();
 }

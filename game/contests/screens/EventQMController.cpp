@@ -37,7 +37,7 @@ namespace EventQM {
 		}
 	}
 
-	// Without it nobody knows how the player stands, no level counts, and no score is taken.
+	// Only after the login does the server tell how the player stands, and take scores.
 	void EventQMController::OnLogin(std::shared_ptr<APIResultBase> answer) {
 		if (answer && answer->IsSucessRequest()) {
 			FetchEvents();
@@ -54,7 +54,7 @@ namespace EventQM {
 		}, 3);
 	}
 
-	// The windows are about another player, or other progress.
+	// Another player or other progress has come: buttons and open windows still show the former one's competitions.
 	void EventQMController::OnNewData() {
 		HideAllButton();
 		CreatListBtn();

@@ -13,10 +13,10 @@ namespace EventQM {
 	public:
 		void CreatListBtn();
 		void HideAllButton();
-		// As if the competition's button was tapped; the first time its introduction comes before. onShow hears whether there is such
-		// a button. If so, onHideCallBack follows when what it has opened is closed; else never.
+		// Opens what a tap on the competition's button opens; the first time its introduction comes before. onShow is told whether there
+		// is such a button. If so, onHideCallBack follows when the opened window is closed; else never.
 		void CheckAutoShowPopupEvent(int event_id, Action<bool> onShow, Action<> onHideCallBack = {});
-		// In 3 s, what didn't reach the server.
+		// Sends in 3 s the scores that didn't reach the server.
 		void RetrySendScoreCache();
 
 	protected:

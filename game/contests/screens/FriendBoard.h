@@ -16,11 +16,11 @@ public:
 
 protected:
 	void OnStart() override;
-	// Another account, or other progress, has come.
+	// Loads the board anew, since another account or other progress has come.
 	virtual void Reload() {}
-	// The server knows the player's friends.
+	// Whether the server knows the player's friends.
 	static bool IsConnected();
-	// Below the list. Where players can invite others, that button takes its place.
+	// Shows the player's row below the list. Where players can invite others, the button for that takes its place.
 	void ShowMe(const MemberData& me, int index);
 
 	Ref<LeaderBoardItemCtrl> leaderBoardMe;

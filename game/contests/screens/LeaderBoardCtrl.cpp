@@ -130,7 +130,7 @@ LeaderBoardCtrl::Board LeaderBoardCtrl::AddNewScore(const std::vector<MemberData
 	return board;
 }
 
-// The player may look at another one by now.
+// Keeps a board that has arrived, and shows it if its tab is still chosen.
 void LeaderBoardCtrl::TakeBoard(LeaderBoardTab tab, const Board& board) {
 	boards[tab] = board;
 	if (tab == currentTab) {

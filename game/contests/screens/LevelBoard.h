@@ -17,11 +17,11 @@ public:
 protected:
 	void OnEnable() override;
 	void OnDisable() override;
-	// The highest first.
+	// Shows the players by their scores, the highest first.
 	void ShowRows(const std::vector<MemberData>& members);
-	// The player's place in it, from 0; -1 without one.
+	// The player's place among the rows, from 0; -1 without one.
 	int FindMe() const;
-	// Boards differ in what they take a served guest for, in coins.
+	// The level's goal as a row. Where the goal is a number of guests, each counts as guestRatio coins.
 	static MemberData MakeChef(const Gameplay::GameplayDataRow& level, int guestRatio);
 
 	std::vector<MemberData> rows;

@@ -52,7 +52,7 @@ void LevelGoalEventController::SetTitleName() {
 	I18nExtension::SetTextI18n(txtTitle, "event_level_goal_title", {{"REST_NAME", APIItemMapSupport::GetNameRestI18(currentRest)}});
 }
 
-// Who has none yet only sees what ends the level.
+// A player without a score yet only sees what ends the level.
 void LevelGoalEventController::ShowBestScore() {
 	const int best = APIEventManager::GetBestScore(currentRest);
 	txtGoal->SetText(I18nExtension::GroupDigits(best));
@@ -113,7 +113,7 @@ void LevelGoalEventController::OnLoadRestaurant() {
 	}
 	AudioManager::StopAllMusic();
 	AudioManager::PlayMusicNormal(TypeAudio::Sound_Click_Play);
-	// Better a silent level than a button that does nothing.
+	// Without its sounds the level is silent, but can be played.
 	Action<> enter(this, [this] { GetEntrance().EnterFromMap(); });
 	AssetBundleLoader::Instance()->LoadAudioBundleGamePlay(currentRest, enter, enter);
 }

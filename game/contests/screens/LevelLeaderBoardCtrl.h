@@ -7,10 +7,10 @@
 class LevelLeaderBoardCtrl : public FriendBoard {
 public:
 	void Init(int levelId, int stage, const Gameplay::GameplayDataRow& row);
-	// Another level is played.
+	// Forgets the level, since another one is played.
 	static void Reset();
 
-	// In place of the list, or above it.
+	// Show a message in place of the list, or above it.
 	void ShowNoInternetConnection();
 	void ShowInviteFriend();
 

@@ -13,7 +13,7 @@ class RankedBoard;
 class RankedRow : public Component {
 public:
 	EventQM::ItemRanking currentData;
-	// From there the gift flies in the end.
+	// The gift for the place. It flies from here to the player when the contest is over.
 	Ref<Button> btnGift;
 
 	void OnClickBtnInvite();
@@ -21,9 +21,9 @@ public:
 
 protected:
 	void OnStart() override;
-	// Everything but the name and the face.
+	// Shows everything but the name and the face.
 	void ShowPlace(const EventQM::ItemRanking& row, const std::string& reward);
-	// Of currentData's player, as soon as they are known; until then there are none.
+	// Shows the name and the face of currentData's player as soon as they are known. Until then there are none.
 	void ShowMember();
 	void ShowFace(const std::string& name, Sprite* face);
 	// The window with the list.

@@ -10,10 +10,10 @@ class RewardItem;
 class Sprite;
 class Text;
 
-// What a range of ranks wins in the weekly event. That of the player is lit.
+// What a range of ranks wins in the weekly event. The player's own range is lit.
 class RewardEventItem : public Component {
 public:
-	// By its place in APIEventManager::listEventReward.
+	// index: the range's place in APIEventManager::listEventReward.
 	void InitUiData(int index);
 
 private:

@@ -11,7 +11,7 @@ namespace EventQM {
 	// What both lists of a competition do: they show names and faces as soon as those are known.
 	class RivalList : public Component {
 	public:
-		// After its rows, or what is known of their players, have changed.
+		// Shows the list anew, since its rows or what is known of their players have changed.
 		virtual void InitOrReloadScrollView() = 0;
 
 	protected:

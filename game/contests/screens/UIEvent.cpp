@@ -88,7 +88,7 @@ void UIEvent::ShowRestaurants() {
 	}
 }
 
-// Their names and faces follow.
+// Asks for the leaders who aren't known yet. Their names and faces appear once the answer comes.
 void UIEvent::AskForLeaders() {
 	std::vector<int> unknown;
 	for (const Ref<ItemRestaurant>& restaurant : _listRestaurant) {
@@ -158,7 +158,7 @@ void UIEvent::OnClickBtnLeader() {
 	APIEventManager::GetHighScoreGlobal(idResChoose, 0, {this, take}, {this, fail});
 }
 
-// It isn't here yet: the list of restaurants fetches it.
+// The restaurant has to be downloaded first, which the list of restaurants does.
 void UIEvent::Fetch(int restId) {
 	const int position = APIItemMapSupport::GetIndexResById(restId);
 	UINavigation::OpenAt(position, [position](UINavigation* list) { list->Download(position, true); }, {this, &UIEvent::ShowRestaurants});

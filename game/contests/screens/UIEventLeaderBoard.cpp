@@ -23,7 +23,7 @@ REGISTER(UIEventLeaderBoard)
 
 static constexpr int TEAM_BOARD = 2;
 
-// 0: the event has none at that place.
+// The restaurant at that place of the event's list; 0 without one.
 static int GetEventRestaurant(int index) {
 	const auto& event = APIEventManager::eventModel;
 	return event && index >= 0 && index < int(event->list_id_rest.size()) ? event->list_id_rest[size_t(index)] : 0;
@@ -111,9 +111,9 @@ void UIEventLeaderBoard::ShowTabs() {
 	}
 }
 
-// --- what it loads, at the same time; nothing else can be chosen meanwhile ---
+// --- what it loads ---
 
-// As long as somebody keeps what it returns.
+// Lets nothing else be chosen, for as long as the caller keeps the result. Rewards and rows are loaded at the same time.
 std::shared_ptr<void> UIEventLeaderBoard::Block() {
 	auto block = blocking.lock();
 	if (!block) {
@@ -152,7 +152,7 @@ void UIEventLeaderBoard::LoadPage(int page) {
 			FinishPage();
 		} else if (places.empty()) {
 			ShowNoScore();
-		} else if (!dictModelReward[selected.indexColum].empty()) { // else it comes with them
+		} else if (!dictModelReward[selected.indexColum].empty()) { // else the board is shown once the rewards are there
 			ShowBoard(true);
 		}
 	};
@@ -222,7 +222,7 @@ void UIEventLeaderBoard::ShowNoScore() {
 	txtEmptyHint->SetActive(true);
 }
 
-// Maybe many have cooked here.
+// The board couldn't be loaded, so nobody knows whether it is empty.
 void UIEventLeaderBoard::ShowFailure() {
 	ShowInstead(GameUtils::HasInternet() ? "Social/UNEXPECTED_ERROR_MSG" : "Social/DONT_HAVE_INTERNET_CONNECTION");
 	txtEmptyHint->SetActive(false);
@@ -259,7 +259,7 @@ ListRow* UIEventLeaderBoard::OnGetItemByIndex(ListView* list, int index) {
 	return row;
 }
 
-// Their arrival shows the rows anew.
+// Asks for the names and faces of the players and teams on the board. Once they come, the rows are shown anew.
 void UIEventLeaderBoard::AskForNames() {
 	std::vector<int> players;
 	std::vector<int> teams;

@@ -46,7 +46,7 @@ void UIGameLoseEndless::InitEvent() {
 
 // --- the score ---
 
-// Once the event is over, only the quests and reports count it.
+// Quests and reports always count the level. The weekly event counts its score only until the event is over.
 void UIGameLoseEndless::OnSubmitScoreEvent() {
 	const int score = GameplayManager::Coin;
 	const int restaurant = GameplayManager::CurrentRestaurant;
@@ -59,7 +59,7 @@ void UIGameLoseEndless::OnSubmitScoreEvent() {
 	Deeds::PlayedEndlessLevel(GameplayManager::Combo5Count);
 }
 
-// Both are written as on the boards.
+// Counts the label up to the score, which is written as on the boards.
 static void CountScore(int score, Text* label) {
 	Tween::Count(0, score, 1.5f, {label, [label](int number) { label->SetText(I18nExtension::GroupDigits(number)); }});
 }

@@ -127,7 +127,7 @@ namespace EventQM {
 		}
 	}
 
-	// Whoever is to stand in a list needs a name first. What would follow this window then follows that one.
+	// Before joining, a player needs a name to stand in the lists. What would follow this window then follows the profile's.
 	void UIQuest::LeaveToProfile() {
 		if (ProfileManager::NeedShowChangeProfile()) {
 			APILevelSupport::ShowPopupProfile(std::exchange(onHideCallBack, {}));

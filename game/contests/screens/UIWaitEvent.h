@@ -7,7 +7,7 @@ class DateTime;
 class Text;
 struct APIEventTimeGetOnResult;
 
-// Tells when the next contest of a kind begins. Whoever opens it says which.
+// Tells when the next contest of a kind begins. One of the Init functions says which kind.
 class UIWaitEvent : public UIPopWindows {
 public:
 	void InitUIWaitEventWKZ(); // the weekly event
@@ -23,7 +23,7 @@ protected:
 	void OnStart() override;
 
 private:
-	// Of the answer, when it begins; null when that isn't known.
+	// Finds in the answer when the contest begins; null when that isn't known.
 	using FindStart = const DateTime* (*)(const APIEventTimeGetOnResult& answer);
 	void Ask(const char* title, FindStart find, void (UIWaitEvent::*showDefault)());
 	Routine CountDown(DateTime start);
