@@ -74,7 +74,7 @@ void ItemRestaurant::ShowLeader() {
 	const auto avatar = ParseInt(leader.avatar_id);
 	if (user && avatar) {
 		currentUserId = *user;
-		const MemberData* member = SocialManager::FindMember(*user); // the window asks for what is newer than the event's record
+		const MemberData* member = SocialManager::FindMember(*user); // newer than the event's record
 		ShowMember(member ? *member : MemberData{.id = *user, .name = leader.fullname, .avatar_id = *avatar, .avatar_url = leader.avatar_url});
 	}
 }
@@ -82,7 +82,7 @@ void ItemRestaurant::ShowLeader() {
 void ItemRestaurant::ShowMember(const MemberData& member) {
 	txtPlayerName->SetText(member.name);
 	SocialManager::GetMemberAvatar(member.id, member.avatar_id, member.avatar_url, {this, [this, user = currentUserId](Sprite* face) {
-		if (user == currentUserId) { // somebody else may lead when it arrives
+		if (user == currentUserId) { // somebody else may lead when the face arrives
 			imgAvatar->SetSprite(face);
 		}
 	}});

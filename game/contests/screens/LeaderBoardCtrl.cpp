@@ -30,7 +30,7 @@ void LeaderBoardCtrl::OnStart() {
 	for (int tab = 0; tab < int(gameWinBtnCtrls.size()); tab++) {
 		Node* button = gameWinBtnCtrls[size_t(tab)]->node;
 		button->Get<Button>()->onClick.Add(this, [this, tab] { OpenTab(LeaderBoardTab(tab)); });
-		button->SetActive(false); // friends are all that is shown so far
+		button->SetActive(false); // the game shows only the friends' board
 	}
 	OpenTab(LeaderBoardTab::FRIEND);
 }

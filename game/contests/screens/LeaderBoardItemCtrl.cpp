@@ -27,7 +27,7 @@ void LeaderBoardItemCtrl::Init(const MemberData& data, int index) {
 void LeaderBoardItemCtrl::ShowPlayer() {
 	const auto show = [this, id = player](const std::string& name) {
 		return Action<Sprite*>(this, [this, id, name](Sprite* face) {
-			if (id == player) { // the row may show somebody else when it arrives
+			if (id == player) { // the row may show somebody else when the face arrives
 				ShowFace(name, face);
 			}
 		});

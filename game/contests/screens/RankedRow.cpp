@@ -55,7 +55,7 @@ void RankedRow::ShowMember() {
 	}
 	currentData.team_id = member->team_id;
 	SocialManager::GetMemberAvatar(member->id, member->avatar_id, member->avatar_url, {this, [this, id = member->id, name = member->name](Sprite* face) {
-		if (currentData.userId == id) { // the row may show somebody else when it arrives
+		if (currentData.userId == id) { // the row may show somebody else when the face arrives
 			ShowFace(name, face);
 		}
 	}});

@@ -18,7 +18,7 @@ namespace EventQM {
 
 	void RivalList::OnEnable() {
 		NotificationCenter::DefaultCenter()->AddObserver(this, NotificationCenterEvent::MEMBER_DATA_LOAD, &RivalList::OnMemberData);
-		OnMemberData(); // it may have come while the other list was shown
+		OnMemberData(); // names and faces may have come while the other list was shown
 	}
 
 	void RivalList::OnDisable() {

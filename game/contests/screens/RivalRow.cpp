@@ -17,14 +17,14 @@ namespace EventQM {
 		ShowPlace(row, row.reward);
 		if (!loadedIcon) {
 			iconTarget->node->SetActive(false);
-			if (node->IsActiveInTree()) { // or the list has arrived in the frame in which it was closed
+			if (node->IsActiveInTree()) { // not when the list arrives in the frame in which its window closes
 				StartRoutine(LoadIcon());
 			}
 		}
 		ShowMember();
 	}
 
-	// An ended competition is asked for while its list is there already.
+	// Shows the picture of what the competition counts, once that is known. For an ended one, the answer may come after the list.
 	Routine RivalRow::LoadIcon() {
 		auto isKnown = [] { return UILeaderBoard::IsOpeningPopup() && UILeaderBoard::Instance->currentEvent.id != 0; };
 		co_await Until(isKnown);

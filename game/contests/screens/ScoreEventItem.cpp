@@ -76,7 +76,7 @@ void ScoreEventItem::ShowTeam() {
 
 void ScoreEventItem::ShowMe() {
 	SocialManager::GetMyAvatar({this, [this](Sprite* face) {
-		if (currentData.team_id == 0) { // the teams may be shown when it arrives
+		if (currentData.team_id == 0) { // the teams' board may be shown when the face arrives
 			ShowFace(DataLoginUtils::GetSyncFullName(), face);
 		}
 	}});

@@ -74,7 +74,7 @@ void UIGameLoseEndless::SetTextScore() {
 // --- what ended it ---
 
 void UIGameLoseEndless::SetConditionFail() {
-	if (std::exchange(APIEventManager::isBackMap, false)) { // the player did: no need to tell
+	if (std::exchange(APIEventManager::isBackMap, false)) { // the player has left the level, and knows why it ended
 		OnClickButtonNext();
 		return;
 	}

@@ -28,7 +28,7 @@ namespace EventQM {
 		}}, {this, &UILeaderBoard::FailGift}, {this, &UILeaderBoard::EndGift});
 	}
 
-	// No answer came.
+	// The gift can't be had now, since an answer of the server is missing.
 	void UILeaderBoard::FailGift() {
 		EndGift();
 		APIManager::listEventReward.clear();
