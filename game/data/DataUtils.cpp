@@ -73,6 +73,7 @@ void DataUtils::LogException(const std::string& dataType, const std::exception& 
 	Log::Error(dataType + " : " + error.what());
 }
 
+// Each damaged text is kept once, under "cr_i_damaged1" and the next numbers. Where all are taken, the last one is replaced.
 void DataUtils::SetAside(const std::string& key, const std::string& text) {
 	constexpr int MOST_KEPT = 9;
 	for (int number = 1; number <= MOST_KEPT; number++) {

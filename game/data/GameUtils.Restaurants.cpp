@@ -102,7 +102,7 @@ static int CountSteps(const ModelUpgradeData& record) {
 	if (isDelivered) {
 		return record.lvl - 1;
 	}
-	return record.lvl == 3 ? 1 : 0;
+	return record.lvl == 3 ? 1 : 0; // the step to the third and last level is on its way, the one to the second was delivered
 }
 
 int GameUtils::UpgradeMadeCount(int resId) {

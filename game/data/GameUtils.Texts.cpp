@@ -20,6 +20,8 @@ static std::string TwoDigits(int64_t number, bool withZero = true) {
 	return (withZero && number <= 9 ? "0" : "") + std::to_string(number);
 }
 
+static constexpr int LAST_WITHOUT_DAYS = 89999; // seconds: 24:59:59
+
 // Fills one unit's place: the one with two letters, or else the one with one. False when the format has neither.
 static bool FillPlace(std::string& text, char unit, const std::string& twoDigits, int64_t number) {
 	std::string place = std::string("%") + unit;
@@ -68,14 +70,14 @@ std::string GameUtils::GetTimeStringMapBtn(int seconds) {
 	if (seconds <= 0) {
 		return {};
 	}
-	return GetTimeStringMapBtn(seconds > 89999 ? "%ddd %hhh" : "%hh:%mm:%ss", seconds);
+	return GetTimeStringMapBtn(seconds > LAST_WITHOUT_DAYS ? "%ddd %hhh" : "%hh:%mm:%ss", seconds);
 }
 
 std::string GameUtils::GetTimeString2(int seconds) {
 	if (seconds < 1) {
 		return {};
 	}
-	const char* format = seconds > 89999 ? "%ddd %hhh" : seconds > 3599 ? "%hhh %mmm" : seconds > 59 ? "%mmm %sss" : "%sss";
+	const char* format = seconds > LAST_WITHOUT_DAYS ? "%ddd %hhh" : seconds > 3599 ? "%hhh %mmm" : seconds > 59 ? "%mmm %sss" : "%sss";
 	return GetTimeString(format, seconds);
 }
 

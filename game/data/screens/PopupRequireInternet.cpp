@@ -6,7 +6,7 @@ REGISTER(PopupRequireInternet)
 
 void PopupRequireInternet::OnEnable() {
 	if (SceneDownloadData::Instance()->waitingJob) {
-		Log::Error("found");
+		Log::Error("found"); // in a tester's log: the download that waits for the player
 	}
 }
 

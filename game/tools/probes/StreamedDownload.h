@@ -3,7 +3,7 @@
 #include "engine/network/Http.h"
 
 // Fetches a large file in pieces of a megabyte and adds each to a file, whatever that holds already. The log tells how it goes.
-// Shared by the probes below.
+// The probes in DownloadMan.h share it.
 struct StreamedDownload {
 	std::string file;
 	std::string loading; // for the log, with each piece; empty: nothing
