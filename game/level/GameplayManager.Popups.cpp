@@ -14,14 +14,6 @@ namespace Gameplay {
 		return popup == PopupManager::GetActiveUIPopup(UIConstants::UIPauseGame);
 	}
 
-	static int CountTakenOffers(const GameplayManager& level, MODE_GAMEPLAY mode) {
-		switch (mode) {
-			case MODE_GAMEPLAY::RUSH_HOUR: return level.WarningPopupShowTimesIndex_NMC;
-			case MODE_GAMEPLAY::TIME: return level.WarningPopupShowTimesIndex_NMT;
-			default: return level.WarningPopupShowTimesIndex_NSC;
-		}
-	}
-
 	static void OpenPause() {
 		APIManager::Instance()->IsActiveBackgroudMusic(false, false);
 		APIManager::Instance()->ShowAds_Interstitial("Pause");
@@ -40,7 +32,7 @@ namespace Gameplay {
 		if (type == GAMEPLAY_POPUP_TYPE::WARNING) {
 			CheckAndForceCompleteCombo();
 			CheckAndGetCoinsFromAllBubblesWithEffectFlyUp();
-			if (CountTakenOffers(*this, mode) > 0 && CurrentIsWin()) {
+			if (GetOffer(mode).timesTaken > 0 && CurrentIsWin()) {
 				OnLevelCompleted(true);
 				return;
 			}

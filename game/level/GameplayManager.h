@@ -32,6 +32,7 @@ namespace QuillBarrow {
 }
 
 namespace Gameplay {
+	class ConfigsManager;
 	class OrderFoodPanel;
 	class UIManager;
 	struct GameplayDataRow;
@@ -70,19 +71,19 @@ namespace Gameplay {
 		static inline int CoinByFood = 0;
 		static inline int CoinByCombo = 0;
 		static inline int CoinByStreak = 0; // on top, for levels won in a row
-		static inline int ServedCusNumber = 0; // whose whole order was served
+		static inline int ServedCusNumber = 0; // customers whose whole order was served
 		static inline int ServedFoodNumber = 0;
 		static inline int ToppingsServedNumber = 0;
 		static inline int LikeNumber = 0; // customers served while they were in their best mood
 		static inline int TipNumber = 0;
 		static inline int ComboNumber = 0;    // quick serves that paid extra
-		static inline int ComboMaxNumber = 0; // whole runs of them
+		static inline int ComboMaxNumber = 0; // whole runs of five quick serves
 		static inline int Combo5Count = 0;    // the same
 		static inline int BurntCount = 0;
 		static inline int TrashedCount = 0;
-		static inline int CusLeavedCount = 0;  // without their order, where that may happen
-		static inline int CusLeavedCount2 = 0; // everywhere
-		static inline int OrderCompleted50PercentBarCount = 0; // with at least half the patience left
+		static inline int CusLeavedCount = 0;  // customers who left without their order, in levels that allow it
+		static inline int CusLeavedCount2 = 0; // the same in all levels
+		static inline int OrderCompleted50PercentBarCount = 0; // orders served with at least half the patience left
 
 		// --- the level before ---
 		static inline OfPlayer<int> LastPlayRestaurant{1};
@@ -97,32 +98,33 @@ namespace Gameplay {
 		bool IsMode_Coin_or_Like_or_ServedFood() const;
 		// The goal has been reached.
 		bool CurrentIsWin() const;
-		// Below 1: an endless level.
+		// A stage below 1 means an endless level.
 		void SetStage(int stage);
 		bool IsShowingGameplayPopup() const;
 		const Ref<UIManager>& UI() const;
-		// What has happened in the last level, and what was counted there.
+		// Clears what was counted in the last level.
 		static void ForgetLevel();
 		// At a level's set-up (true), and at its end (false).
 		void ResetStatusVariables(bool onStartGame);
 		bool CalculateIsComboMode() const;
 		bool CalculateIsTipMode() const;
 
-		// A booster that lasts is in use, or was chosen before the level.
+		// A booster that lasts for the level is in use, or was chosen before it.
 		bool IsUsingBoost(BOOST_TYPE type) const;
 		bool IsUsingBoost_HappyHour() const;
 
 		// A level is being loaded or set up: it can't be left before it has started.
 		bool IsEntering = false;
 
-		// How often each offer to go on was paid with gems in this level, and how often it was taken at all.
-		int WarningPopupUseGemsIndex_NMC = 0;
-		int WarningPopupUseGemsIndex_NMT = 0;
-		int WarningPopupUseGemsIndex_NSC = 0;
-		int WarningPopupShowTimesIndex_NMC = 0;
+		// How often the player went on in this level, with more time (NMT), more customers (NMC) or a second chance (NSC), and
+		// how often gems have paid for it. GetOffer knows which of them belong to an offer.
 		int WarningPopupShowTimesIndex_NMT = 0;
+		int WarningPopupShowTimesIndex_NMC = 0;
 		int WarningPopupShowTimesIndex_NSC = 0;
-		int WarningPopupShowTimesIndex_GiveUp = 0;
+		int WarningPopupUseGemsIndex_NMT = 0;
+		int WarningPopupUseGemsIndex_NMC = 0;
+		int WarningPopupUseGemsIndex_NSC = 0;
+		int WarningPopupShowTimesIndex_GiveUp = 0; // how often the give-up popup was shown
 		MODE_GAMEPLAY CurrentWarningPopupType = MODE_GAMEPLAY::NONE;           // of the offer opened last
 		GAMEPLAY_POPUP_TYPE CurrentPopupType = GAMEPLAY_POPUP_TYPE::PAUSE;     // what the give-up popup is about
 		GAMEPLAY_POPUP_TYPE CurrentPopupType2 = GAMEPLAY_POPUP_TYPE::PAUSE;    // WARNING once an offer has opened
@@ -136,13 +138,13 @@ namespace Gameplay {
 
 		// --- the level's course (GameplayManager.Cycle.cpp) ---
 		void OnFirstLoadedRestaurant();
-		// cleanPreviousPlay: the restaurant stayed loaded. The row replaces the stage's own.
+		// cleanPreviousPlay: the restaurant is still loaded from the level before. The row replaces the stage's own.
 		void OnSetupLevel(bool cleanPreviousPlay, bool startGame, bool isNotNextEndlessLevel = true, const GameplayDataRow* customGamePlayDataRow = nullptr);
 		void OnStartGameplay(bool activeMusicBg = true);
 		void SetupAndStartCountdownTimer(int start);
-		// Progress was chosen: the one on this device, or the server's.
+		// The player has chosen which progress to keep: the one on this device (local), or the server's.
 		void OnSync(bool local, bool loadtoSceneMap = false);
-		// Whose progress is gone begins there. A level that is being entered needs its own restaurant until it is left.
+		// For new progress, which begins in the first restaurant. A level that is being entered keeps its own until it is left.
 		static void ReturnToFirstRestaurant();
 		void OnCustomerGoesOn(int remainCusNumber);
 		void UpdateCustomerText();
@@ -158,7 +160,7 @@ namespace Gameplay {
 		void OnLevelCompletedButtonPressed_Retry(const GameplayDataRow* customGamePlayDataRow = nullptr);
 		void OnLevelCompletedButtonPressed_Cancel();
 		void OnNextEndlessLevel(bool pre);
-		// New kitchen items show themselves once, where no tutorial does it.
+		// Each new kitchen item shows itself once, unless a tutorial presents it.
 		void SetPlayedUnlockEffectNoTutorial(const std::string& itemName);
 		bool GetPlayedUnlockEffectNoTutorial(const std::string& itemName) const;
 		HierachyItem* GetItemThatPlayUnlockEffectNoTutorial() const;
@@ -204,9 +206,9 @@ namespace Gameplay {
 		int CountServeDrink() const;
 
 		// --- boosters and popups (GameplayManager.Boosters.cpp, GameplayManager.Popups.cpp) ---
-		// Chosen before the level, which takes one of the stock when it is set up.
+		// The player has chosen the booster before the level. Setting the level up takes one from the stock.
 		void SetBoostFromMap(BOOST_TYPE type);
-		// It costs nothing for some time: while that lasts, the stock isn't touched.
+		// The booster is free for some time: while that lasts, none is taken from the stock.
 		void SetBoostLimitTime(BOOST_TYPE type);
 		void OnActiveBoosts(BOOST_TYPE type, bool useInGamePlayPopup = false, bool useByTutorial = false);
 		void EndBoost(BOOST_TYPE type);
@@ -215,23 +217,30 @@ namespace Gameplay {
 		// Opens one of the level's popups, or keeps the request until the one that is open closes.
 		void OnActivePopup(GAMEPLAY_POPUP_TYPE type, bool pauseAllMotions, MODE_GAMEPLAY mode = MODE_GAMEPLAY::MODE_GAMEPLAY_COUNT,
 			BOOST_TYPE boost = BOOST_TYPE::BOOST_TYPE_COUNT, bool openByFinishTut = false, bool hideFocus = false);
-		// Every such popup calls it when it closes.
+		// Each of the level's popups calls it when it closes.
 		void OnInactivePopup(UIPopWindows* controller);
-		// What going on costs at the moment.
-		struct OfferPrice {
-			BOOST_TYPE boost; // takes the place of gems, where the player has one
-			int gems;
-			int timesPaid; // with gems, in this level
-			bool isFree;
+		// An offer to go on with a level that would be lost.
+		struct Offer {
+			const char* popup;
+			BOOST_TYPE boost; // pays for it where the player has one; otherwise gems do
+			int& timesTaken;  // in this level
+			int& timesPaid;   // with gems
+			int (ConfigsManager::*getPrice)(int timesPaid);
+
+			int GetGems() const;
+			bool IsFree() const;
 		};
-		OfferPrice GetOfferPrice() const;
+		// The offer that comes when a level is about to be lost for this reason.
+		Offer GetOffer(MODE_GAMEPLAY mode);
+		// The offer that was opened last.
+		Offer GetOffer() { return GetOffer(CurrentWarningPopupType); }
 		// The player takes an offer. False when the gems don't reach. onFinishAnim goes on with the level.
 		bool OnWarningPopupButtonPressed_Deal(int& gemNeed, bool& useBoostAvailable, Action<>& onFinishAnim, bool useByTutorial);
 		void OnUseNormal(BOOST_TYPE useBoost);
 		void OnUseByTutorial();
 		void OnWarningPopupButtonPressed_Close(bool enableDelayShowLose = true);
 		void OnPausePopupButtonPressed_Back();
-		// With the boosters that were chosen meanwhile.
+		// The level goes on, with the boosters that were chosen in the pause.
 		void OnPausePopupButtonPressed_Resume(const std::vector<BOOST_TYPE>& boosters = {});
 		void OnLostHeartPopupButtonPressed_OK();
 		bool IsAllowedAdsButton() const;
@@ -246,7 +255,7 @@ namespace Gameplay {
 			MODE_GAMEPLAY mode;
 			BOOST_TYPE boost;
 		};
-		// One that lasts for the level, or for as long as it is free.
+		// A booster that lasts for the whole level, or until its free time is over.
 		struct Boost {
 			bool isInUse = false;
 			bool isLimitTime = false;
@@ -259,7 +268,7 @@ namespace Gameplay {
 		void JudgeWhenTimeIsUp();
 		void JudgeWhenAllHaveGone();
 		void UpdateProgressLater(float seconds);
-		// While the last coins are still on their way to the goal.
+		// 0 unless coins are still on their way to the goal.
 		float GetSecondsUntilProgressIsShown() const;
 		void EndCombo();
 		void CountCombo(int start, float length);
@@ -268,23 +277,24 @@ namespace Gameplay {
 		void EndHappyHour();
 		void OpenOffer(MODE_GAMEPLAY mode, bool openByFinishTut, bool hideFocus);
 		void GoOn();
-		// Somebody has all that was ordered. True when the goal changes only once a coin has arrived there.
+		// A customer has got the whole order. True when the goal changes only once a coin has arrived there.
 		bool CompleteOrder(const std::string& cus, CUSTOMER_STATE state, Vector3 place, const OrderFoodPanel& panel, bool useByTutorial);
 		void LoseEndless(PREVIOUS_GAMEPLAY_STATE state);
 
 		std::map<MODE_GAMEPLAY, bool> modeGameplays;
 		std::optional<WaitingPopup> waitingPopup;
-		bool isSyncWaiting = false;   // other progress arrived while a level was being entered
-		bool isSyncAsked = false;     // the player was asked meanwhile which one to keep, and hasn't answered yet
-		bool isReturnWaiting = false; // meanwhile the player's progress has gone: the next one begins in the first restaurant
+		// What happened while a level was being entered, and has to wait until it runs or is left.
+		bool isSyncWaiting = false;   // the server's progress has replaced this one
+		bool isSyncAsked = false;     // the player is being asked which progress to keep
+		bool isReturnWaiting = false; // new progress begins in the first restaurant
 		int continuousServedCount = -1; // of the running combo; -1: none
 		int combo5Delay = -1;           // the tween that shows a whole run
-		double progressShownAt = 0;     // in game time
-		Ref<HierachyItem> unlockEffectNoTutItem; // unseen until play starts
+		double progressShownAt = 0;     // when the last coins arrive at the goal, by GetLevelTime
+		Ref<HierachyItem> unlockEffectNoTutItem; // a new item, which shows itself when play starts
 
 		std::unique_ptr<QuillBarrow::Countdown> timeCountdown; // the clock
 		std::unique_ptr<QuillBarrow::Countdown> comboCountdown;
 		std::unique_ptr<QuillBarrow::Countdown> happyHourBoostCountdown;
-		std::map<BOOST_TYPE, Boost> boosts; // all that last
+		std::map<BOOST_TYPE, Boost> boosts;
 	};
 }

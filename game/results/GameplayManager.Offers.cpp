@@ -32,56 +32,39 @@ namespace Gameplay {
 		}
 		CurrentWarningPopupType = mode;
 		CurrentPopupType2 = GAMEPLAY_POPUP_TYPE::WARNING;
-		auto showWhy = [openByFinishTut](UIPopWindows* popup) {
-			auto* offer = dynamic_cast<WarningPopupBaseController*>(popup);
-			if (offer && openByFinishTut) {
-				offer->HideReason();
-			} else if (offer) {
-				offer->ShowFocusAnim();
+		Offer offer = GetOffer();
+		bool isSecondChance = offer.boost == BOOST_TYPE::NSC;
+		PopupManager::OpenPopupWindows(offer.popup, {.onLoaded = FillPopup<WarningPopupBaseController>([=](auto* popup) {
+			if (isSecondChance) {
+				hideFocus ? popup->SetupWithoutFocus() : popup->Setups();
+			} else {
+				openByFinishTut ? popup->HideReason() : popup->ShowFocusAnim();
 			}
-		};
+		})});
+	}
+
+	GameplayManager::Offer GameplayManager::GetOffer(MODE_GAMEPLAY mode) {
 		switch (mode) {
 			case MODE_GAMEPLAY::TIME:
-				PopupManager::OpenPopupWindows(UIConstants::UINeedMoreTime, {.onLoaded = showWhy});
-				break;
+				return {UIConstants::UINeedMoreTime, BOOST_TYPE::NMT, WarningPopupShowTimesIndex_NMT, WarningPopupUseGemsIndex_NMT,
+					&ConfigsManager::GemsToContinueWhenNMT};
 			case MODE_GAMEPLAY::RUSH_HOUR:
 			case MODE_GAMEPLAY::SERVED_CUSTOMERS:
-				PopupManager::OpenPopupWindows(UIConstants::UINeedMoreCustomer, {.onLoaded = showWhy});
-				break;
-			case MODE_GAMEPLAY::CUSTOMER_NO_LEAVES:
-			case MODE_GAMEPLAY::NO_BURNT:
-			case MODE_GAMEPLAY::NO_TRASH:
-				PopupManager::OpenPopupWindows(UIConstants::UINeedSecondChance, {.onLoaded = [hideFocus](UIPopWindows* popup) {
-					auto* offer = dynamic_cast<WarningPopupBaseController*>(popup);
-					if (!offer) {
-						return;
-					}
-					offer->onHideReason = {};
-					hideFocus ? offer->SetupWithoutFocus() : offer->Setups();
-				}});
-				break;
-			default: break;
+				return {UIConstants::UINeedMoreCustomer, BOOST_TYPE::NMC, WarningPopupShowTimesIndex_NMC, WarningPopupUseGemsIndex_NMC,
+					&ConfigsManager::GemsToContinueWhenNMC};
+			default: // a guest left, or food was burnt or thrown away
+				return {UIConstants::UINeedSecondChance, BOOST_TYPE::NSC, WarningPopupShowTimesIndex_NSC, WarningPopupUseGemsIndex_NSC,
+					&ConfigsManager::GemsToContinue};
 		}
 	}
 
-	GameplayManager::OfferPrice GameplayManager::GetOfferPrice() const {
-		ConfigsManager* configs = ConfigsManager::Instance();
-		OfferPrice price;
-		switch (CurrentWarningPopupType) {
-			case MODE_GAMEPLAY::TIME:
-				price = {BOOST_TYPE::NMT, configs->GemsToContinueWhenNMT(WarningPopupUseGemsIndex_NMT), WarningPopupUseGemsIndex_NMT, false};
-				break;
-			case MODE_GAMEPLAY::RUSH_HOUR:
-			case MODE_GAMEPLAY::SERVED_CUSTOMERS:
-				price = {BOOST_TYPE::NMC, configs->GemsToContinueWhenNMC(WarningPopupUseGemsIndex_NMC), WarningPopupUseGemsIndex_NMC, false};
-				break;
-			default:
-				price = {BOOST_TYPE::NSC, configs->GemsToContinue(WarningPopupUseGemsIndex_NSC), WarningPopupUseGemsIndex_NSC, false};
-				break;
-		}
-		// A second chance that costs nothing leaves the player's own ones alone.
-		price.isFree = price.gems == 0 && (price.boost == BOOST_TYPE::NSC || APIManager::Instance()->GetBoost(price.boost) < 1);
-		return price;
+	int GameplayManager::Offer::GetGems() const {
+		return (ConfigsManager::Instance()->*getPrice)(timesPaid);
+	}
+
+	// A second chance that costs nothing leaves the player's own ones alone.
+	bool GameplayManager::Offer::IsFree() const {
+		return GetGems() == 0 && (boost == BOOST_TYPE::NSC || APIManager::Instance()->GetBoost(boost) < 1);
 	}
 
 	bool GameplayManager::OnWarningPopupButtonPressed_Deal(int& gemNeed, bool& useBoostAvailable, Action<>& onFinishAnim, bool useByTutorial) {
@@ -92,23 +75,24 @@ namespace Gameplay {
 			onFinishAnim = {this, &GameplayManager::OnUseByTutorial};
 			return true;
 		}
-		auto [kind, price, timesPaid, isFree] = GetOfferPrice();
+		Offer offer = GetOffer();
+		BOOST_TYPE kind = offer.boost;
 		APIManager* belongings = APIManager::Instance();
-		if (belongings->GetBoost(kind) >= 1 && !isFree) {
+		if (belongings->GetBoost(kind) >= 1 && !offer.IsFree()) {
 			belongings->MinusBoost(kind);
 			useBoostAvailable = true;
 			gemNeed = std::numeric_limits<int>::max();
-			onFinishAnim = {this, [this, kind = kind] { OnUseNormal(kind); }};
+			onFinishAnim = {this, [this, kind] { OnUseNormal(kind); }};
 			return true;
 		}
 		useBoostAvailable = false;
-		gemNeed = price;
-		if (belongings->GetGems() < price) {
+		gemNeed = offer.GetGems();
+		if (belongings->GetGems() < gemNeed) {
 			return false;
 		}
 		std::string name(NameOf(kind));
 		AnalyticDatas datas{{"change_type", "BUY_BOOST"}, {"change_location", "GAMEPLAY"}, {"boost_type", name}, {"detail", name}};
-		belongings->CostGems(price, datas);
+		belongings->CostGems(gemNeed, datas);
 		DataCurrency* currency = DataManager::GetDataCurrency();
 		currency->AddBooster(kind, 1, datas, CURRENCY_CHANGE_TYPE::PURCHASE);
 		GameAnalyticManager::SetUseBoostInLocation();
@@ -120,13 +104,13 @@ namespace Gameplay {
 
 	void GameplayManager::GoOn() {
 		PauseAllMotions(false, false);
+		GetOffer().timesTaken++;
 		CustomersManager* customers = CustomersManager::Instance();
 		switch (CurrentWarningPopupType) {
 			case MODE_GAMEPLAY::TIME:
 				SetupAndStartCountdownTimer(ConfigsManager::Instance()->GetOfferSecondsWhenOutOfTime());
 				customers->FireAllCustomerToEmptyPos(); // nobody was called since the time was up
 				customers->FullFillEmptyOrderBars();
-				WarningPopupShowTimesIndex_NMT++;
 				break;
 			case MODE_GAMEPLAY::NO_BURNT:
 			case MODE_GAMEPLAY::NO_TRASH:
@@ -137,17 +121,14 @@ namespace Gameplay {
 				if (RestaurantController* kitchen = RestaurantController::Instance()) {
 					kitchen->ResetAllItemsToCookedAnimation();
 				}
-				WarningPopupShowTimesIndex_NSC++;
 				break;
 			case MODE_GAMEPLAY::CUSTOMER_NO_LEAVES:
 				customers->FullFillAllOrderBar();
-				WarningPopupShowTimesIndex_NSC++;
 				break;
 			case MODE_GAMEPLAY::RUSH_HOUR:
 				customers->ClearListOrdersMiss();
 				customers->FireAll(true, false);
 				UpdateCustomerText();
-				WarningPopupShowTimesIndex_NMC++;
 				break;
 			default: break;
 		}
@@ -158,15 +139,8 @@ namespace Gameplay {
 	}
 
 	void GameplayManager::OnUseNormal(BOOST_TYPE useBoost) {
-		if (useBoost == BOOST_TYPE::BOOST_TYPE_COUNT) {
-			switch (CurrentWarningPopupType) {
-				case MODE_GAMEPLAY::TIME: WarningPopupUseGemsIndex_NMT++; break;
-				case MODE_GAMEPLAY::RUSH_HOUR: WarningPopupUseGemsIndex_NMC++; break;
-				case MODE_GAMEPLAY::CUSTOMER_NO_LEAVES:
-				case MODE_GAMEPLAY::NO_BURNT:
-				case MODE_GAMEPLAY::NO_TRASH: WarningPopupUseGemsIndex_NSC++; break;
-				default: break;
-			}
+		if (useBoost == BOOST_TYPE::BOOST_TYPE_COUNT) { // gems have paid
+			GetOffer().timesPaid++;
 		}
 		GoOn();
 	}

@@ -57,14 +57,14 @@ void ContinueOfferController::OnFadeBlurShow() {
 // --- the button ---
 
 void ContinueOfferController::UpdateUiTextButton() {
-	auto price = GameplayManager::Instance()->GetOfferPrice();
-	if (price.isFree) {
+	GameplayManager::Offer offer = GameplayManager::Instance()->GetOffer();
+	if (offer.IsFree()) {
 		ShowFree();
 		return;
 	}
-	int owned = Gameplay::APIManager::Instance()->GetBoost(price.boost);
+	int owned = Gameplay::APIManager::Instance()->GetBoost(offer.boost);
 	bool isOwned = owned > 0;
-	I18nExtension::SetTextI18n(warningPopupDealText, isOwned ? "GamePlay/btn_continue" : std::to_string(price.gems));
+	I18nExtension::SetTextI18n(warningPopupDealText, isOwned ? "GamePlay/btn_continue" : std::to_string(offer.GetGems()));
 	gemGo->SetActive(!isOwned);
 	iconNumber->SetActive(isOwned);
 	txtNumBoost->SetText(std::to_string(owned));
@@ -77,10 +77,10 @@ void ContinueOfferController::ShowFree() {
 }
 
 void ContinueOfferController::TrackBuyBoostEvent() {
-	auto price = GameplayManager::Instance()->GetOfferPrice();
-	// A second chance counts at once, the others only when their icon has arrived.
-	int times = price.timesPaid + (price.boost == BOOST_TYPE::NSC ? 1 : 0);
-	GameAnalyticManager::TrackEvent("BUY_BOOST_GAMEPLAY", {{"boost_type", std::string(NameOf(price.boost))}, {"show_times", times}});
+	GameplayManager::Offer offer = GameplayManager::Instance()->GetOffer();
+	// The report's number includes this payment only for a second chance, which goes on without an icon's flight.
+	int times = offer.timesPaid + (offer.boost == BOOST_TYPE::NSC ? 1 : 0);
+	GameAnalyticManager::TrackEvent("BUY_BOOST_GAMEPLAY", {{"boost_type", std::string(NameOf(offer.boost))}, {"show_times", times}});
 }
 
 // --- tutorials ---
@@ -107,7 +107,7 @@ void ContinueOfferController::ShowFocus(const std::string& keyTut, Vector3 first
 	if (!text.empty()) {
 		step->key_multi = text;
 	}
-	// It says more than the popup's own words, which it would cover.
+	// The lesson says more than the popup's own words, and would cover them.
 	groupReason->SetActive(false);
 	if (Animator* motion = node->Get<Animator>()) {
 		motion->SetEnabled(false);
@@ -116,7 +116,7 @@ void ContinueOfferController::ShowFocus(const std::string& keyTut, Vector3 first
 	TutorialMapManager::SetDataAndActiveTut(TutorialMapManager::SetFocusPosition(tutorial, first, second));
 }
 
-// However that lesson ends, the offer follows.
+// When the lesson that tells the reason ends, in whatever way, the offer follows.
 void ContinueOfferController::OnUpdate() {
 	if (!reasonTut.empty() && !TutorialMapManager::IsShowingTut(reasonTut)) {
 		reasonTut.clear();
@@ -134,7 +134,7 @@ static void EndReason(const char* popup) {
 	}
 }
 
-// With three more of them, for the next time.
+// The lesson pays for going on, and gives three boosters for the next times.
 static void TakeGift(const char* popup, BOOST_TYPE type) {
 	if (WarningPopupBaseController* offer = FindOffer(popup)) {
 		offer->OnWarningPopupButtonPressed_Deal(true);
