@@ -11,10 +11,9 @@ struct ShowFoodTimerInfo {
 	std::string animName; // empty: any
 	FOOD_TIMER_TYPE type = FOOD_TIMER_TYPE::COOKING;
 	bool offWhenCompleted = false; // goes by itself when it is full
-	int playSoundCooking = 33;     // of older files; unused
 	std::string cookingSoundName;  // heard as long as it runs
 	bool playSoundCookDone = false;
-	RECORD(animName, type, offWhenCompleted, playSoundCooking, cookingSoundName, playSoundCookDone)
+	RECORD(animName, type, offWhenCompleted, cookingSoundName, playSoundCookDone)
 };
 
 struct ShowFoodTimerData {
