@@ -19,21 +19,28 @@ void CachingFoodOrder::OnSetupLevel() {
 	}
 }
 
+template <class T>
+static T* FindLoaded(const std::map<std::string, Ref<T>>* all, const std::string& name) {
+	if (!all) {
+		return nullptr;
+	}
+	auto found = all->find(name);
+	return found == all->end() ? nullptr : found->second.Get();
+}
+
 Sprite* CachingFoodOrder::GetSpriteFood(const std::string& name) const {
-	auto found = dicSpriteFood ? dicSpriteFood->find(name) : decltype(dicSpriteFood->end())();
-	return dicSpriteFood && found != dicSpriteFood->end() ? found->second.Get() : nullptr;
+	return FindLoaded(dicSpriteFood, name);
 }
 
 Node* CachingFoodOrder::LoadFoodFromCache(const std::string& foodName) {
 	if (auto prepared = ListFoodCaching.find(foodName); prepared != ListFoodCaching.end()) {
 		return prepared->second;
 	}
-	auto found = dicFoodServe ? dicFoodServe->find(foodName) : decltype(dicFoodServe->end())();
-	if (!dicFoodServe || found == dicFoodServe->end() || !found->second) {
+	Node* dish = FindLoaded(dicFoodServe, foodName);
+	if (!dish) {
 		Log::Error("food order not contain key " + foodName);
 		return nullptr;
 	}
-	Node* dish = found->second;
 	if (LoadFoodSupport* pictures = dish->Get<LoadFoodSupport>()) {
 		pictures->StartLoadImageFood();
 	}
