@@ -258,6 +258,40 @@ TEST_F(ResultPopups, AnOfferCountsAsOneBooster) {
 	DailyQuestManager::listQuestIdsActive.clear();
 }
 
+// Only gems that paid for the same offer raise its price.
+TEST_F(ResultPopups, EachOfferHasItsOwnPricesAndCounts) {
+	TableGlobal& global = *GameConfigManager::Instance()->tableGlobal;
+	global.gemsToContinueWhenNMT = {5, 10};
+	global.gemsToContinueWhenNMC = {6, 12};
+	global.gemsToContinueWhenNSC = {7, 14};
+	EndLevel(1);
+	DataManager::GetDataCurrency()->SetGem(100);
+	const struct {
+		MODE_GAMEPLAY mode;
+		const int& timesTaken;
+		int first, next;
+	} cases[] = {
+		{MODE_GAMEPLAY::TIME, session()->WarningPopupShowTimesIndex_NMT, 5, 10},
+		{MODE_GAMEPLAY::RUSH_HOUR, session()->WarningPopupShowTimesIndex_NMC, 6, 12},
+		{MODE_GAMEPLAY::NO_BURNT, session()->WarningPopupShowTimesIndex_NSC, 7, 14},
+	};
+	for (const auto& one : cases) {
+		session()->CurrentWarningPopupType = one.mode;
+		for (int price : {one.first, one.next, one.next}) {
+			int gems = 0;
+			bool isOwnUsed = true;
+			Action<> goOn;
+			ASSERT_TRUE(session()->OnWarningPopupButtonPressed_Deal(gems, isOwnUsed, goOn, false));
+			EXPECT_EQ(gems, price) << NameOf(one.mode);
+			EXPECT_FALSE(isOwnUsed);
+			goOn();
+		}
+	}
+	for (const auto& one : cases) {
+		EXPECT_EQ(one.timesTaken, 3) << NameOf(one.mode);
+	}
+}
+
 // Some levels go from the reason straight to their end.
 TEST_F(ResultPopups, CanAlwaysBeTouchedWhereNothingIsOffered) {
 	TableGlobal& global = *GameConfigManager::Instance()->tableGlobal;
