@@ -19,6 +19,6 @@ namespace DownloadPaths {
 	// The same for a file or folder that an entry or an archive names: never the data folder itself.
 	std::optional<std::string> GetPathBelowData(const std::string& path);
 	// The archive that came with the game, if that is what the entry names in place of an address: without "://". It never leads to
-	// other files of the device, whoever has written it.
+	// other files of the device, whatever the entry says.
 	std::optional<std::string> GetOwnArchive(const FileConfigure& file);
 }

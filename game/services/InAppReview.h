@@ -2,8 +2,8 @@
 
 #include "engine/core/Action.h"
 
-// The store's own window for rating the game. It must be preloaded, and the store may not give it. Whoever asks opens the store's page
-// then.
+// The store's own window for rating the game. It must be preloaded, and the store may not give it: then the caller opens the store's
+// page.
 class InAppReview {
 public:
 	static void DoPreloadReviewInfo(Action<> onSuccess = {}, Action<> onError = {});
