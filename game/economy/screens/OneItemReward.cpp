@@ -39,7 +39,6 @@ void OneItemReward::SetupToFly(const GameRewardItem& rewardItem, Node* endPoint,
 	}
 	isTellingTopBar = isAddReward;
 	onHide = std::move(newOnHide);
-	isBlockingTopBar = true;
 	UITopbarManager::canTouchTopBar = false;
 	AudioManager::PlayMusicNormal(TypeAudio::Sound_Fly_Item);
 	PutAbovePopups();
@@ -54,7 +53,7 @@ void OneItemReward::SetupToFly(const GameRewardItem& rewardItem, Node* endPoint,
 	btnBlur->onClick.Add(this, &OneItemReward::End);
 
 	Vector3 end = endPoint ? endPoint->GetPosition() : objMove->GetPosition();
-	mySequence = Sequence::Create().Append(Tween::Scale(objMove, 1.2f, 0.1f)).Append(Tween::Scale(objMove, 0.9f, 0.2f)).Append(Tween::Scale(objMove, 1, 0.1f))
+	Sequence::Create().Append(Tween::Scale(objMove, 1.2f, 0.1f)).Append(Tween::Scale(objMove, 0.9f, 0.2f)).Append(Tween::Scale(objMove, 1, 0.1f))
 		.Wait(0.2f).Append(Tween::Move(objMove, end, timeDuration).SetEase(Ease::InOutQuart)).Append(Tween::Scale(objMove, 1.2f, 0.2f))
 		.Call(this, &OneItemReward::Arrive).Append(Tween::Scale(objMove, 0, 1)).OnComplete(this, &OneItemReward::End);
 	Shrink(0.6f, timeDuration);
@@ -75,7 +74,7 @@ void OneItemReward::Arrive() {
 	}
 }
 
-// By itself or at a touch.
+// The flight ends by itself or at a touch.
 void OneItemReward::End() {
 	if (node->IsDoomed()) {
 		return;
@@ -84,15 +83,7 @@ void OneItemReward::End() {
 	node->SetActive(false);
 	node->Destroy();
 	UITopbarManager::canTouchTopBar = true;
-	isBlockingTopBar = false;
 	onHide();
-}
-
-void OneItemReward::OnDestroy() {
-	mySequence.Kill();
-	if (isBlockingTopBar) {
-		UITopbarManager::canTouchTopBar = true;
-	}
 }
 
 // --- to the top bar ---
@@ -100,7 +91,7 @@ void OneItemReward::OnDestroy() {
 void OneItemReward::FlyToTopBar(Vector3 counter, float seconds, Action<> onArrived, Action<> onOver) {
 	PutAbovePopups();
 	txtNumber->node->SetActive(false);
-	mySequence = Sequence::Create().Append(Tween::Move(objMove, counter, seconds).SetEase(Ease::Linear)).Append(Tween::Scale(objMove, 1.2f, 0.2f))
+	Sequence::Create().Append(Tween::Move(objMove, counter, seconds).SetEase(Ease::Linear)).Append(Tween::Scale(objMove, 1.2f, 0.2f))
 		.Call(this, [this, onArrived] {
 			objRotate->SetActive(true);
 			onArrived();

@@ -2,7 +2,7 @@
 
 #include "engine/core/Action.h"
 #include "engine/core/Component.h"
-#include "engine/motion/Tween.h"
+#include "engine/values/Vector.h"
 
 class Button;
 class Image;
@@ -14,7 +14,7 @@ struct GameRewardItem;
 class OneItemReward : public Component {
 public:
 	Ref<Node> objMove; // what flies
-	Action<> onArrived; // while it shrinks away, the game goes on
+	Action<> onArrived; // the game goes on while the picture still shrinks away
 
 	// isAddReward: the player gets it, at once; the top bar tells when it arrives. canTouchOutSide: a tap anywhere finishes at once.
 	void SetupToFly(const GameRewardItem& rewardItem, Node* endPoint, float timeDuration, Action<> onShow, Action<> onHide,
@@ -24,9 +24,6 @@ public:
 	// An achievement's gems fly to the top bar's. The object goes.
 	void FlyAchievement(Action<> onFinish);
 
-protected:
-	void OnDestroy() override;
-
 private:
 	void PutAbovePopups();
 	void FlyToTopBar(Vector3 counter, float seconds, Action<> onArrived, Action<> onOver);
@@ -34,9 +31,7 @@ private:
 	void Arrive();
 	void End();
 
-	Tween mySequence;
 	bool isTellingTopBar = false; // of what the player got, once it arrives
-	bool isBlockingTopBar = false;
 	Action<> onHide;
 	Ref<Image> iconReward;
 	Ref<Text> txtNumber;

@@ -39,7 +39,7 @@ static BOOST_TYPE GetBoughtKind() {
 	return GameplayManager::Instance()->CurrentBuyBoosterPopupType;
 }
 
-// What Effects/boosters calls the kinds.
+// The kind's animation in the skeleton Effects/boosters.
 static std::string GetAnimation(BOOST_TYPE kind) {
 	switch (kind) {
 		case BOOST_TYPE::HAPPY_HOUR: return "boost1";
@@ -65,11 +65,6 @@ void UIBuyBoostGameplay::OnStart() {
 	btnBuy->onClick.Add(this, &UIBuyBoostGameplay::OnPressed_Buy);
 	UnBlockTouch();
 	DataManagerEvent::onCurrencyChange.Add(this, &UIBuyBoostGameplay::UpdateQuantity);
-}
-
-void UIBuyBoostGameplay::OnDestroy() {
-	counting.Kill();
-	Base::OnDestroy();
 }
 
 void UIBuyBoostGameplay::OnShow() {
@@ -154,7 +149,7 @@ void UIBuyBoostGameplay::AddNumBoostByType(int gemSub) {
 void UIBuyBoostGameplay::OnBought() {
 	UnBlockTouch();
 	PlayAnim(isUsing ? animActive : animIdle, true);
-	// Once: who knows the switch may just as well keep the booster for later.
+	// The lesson about the switch comes once. A player who knows it may keep the booster for later.
 	if (!isUsing && TutorialMapManager::CheckHasTutByKeyTutAndNotFinish(TUTORIAL)) {
 		TutorialMapManager::ActiveTutorial();
 	}
@@ -180,7 +175,7 @@ void UIBuyBoostGameplay::OnClickBtnUseTut() {
 
 // --- its picture ---
 
-// One that is missing is over at once: the player waits for it.
+// A missing animation is over at once, since the popup takes no touches until its end.
 void UIBuyBoostGameplay::PlayAnim(const std::string& animName, bool loop, Action<> onComplete) {
 	if (!boostAnim->GetSkeleton()->Data().FindAnimation(animName)) {
 		onComplete();
@@ -203,8 +198,8 @@ void UIBuyBoostGameplay::UnBlockTouch() {
 
 // --- back to the level ---
 
-// The level runs before the booster starts, and nothing stands in the way of a popup that this asks for. What others have asked
-// for in the meantime comes last.
+// First the level goes on, then this popup closes, and only then the booster starts: it may need both. Other popups that wait for
+// this one's end come last.
 void UIBuyBoostGameplay::OnClickBtnClose() {
 	UITopbarManager::UpdateTopBarState();
 	Instance = nullptr;
