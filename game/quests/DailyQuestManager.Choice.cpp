@@ -123,7 +123,7 @@ static DailyQuestTarget FindTarget(const DailyQuestData& quest) {
 static void SetupDataForTasks(const DailyQuestData& quest) {
 	DailyQuestTarget target = FindTarget(quest);
 	DataDailyQuest::Get().SaveModelState({.id = quest.id, .time = DateTimeUtils::ToStringFormatExact(DateTimeUtils::GetTomorrowTimeStamp()),
-		.task_param = target.detail, .res_id = target.resId, .ck_time = 1});
+		.task_param = target.detail, .res_id = target.resId});
 }
 
 void DailyQuestManager::CreateNewListDailyQuest() {
@@ -146,7 +146,7 @@ void DailyQuestManager::CreateNewListDailyQuest() {
 	DataDailyQuest::Get().SetIds(LIST, listQuestIdsActive);
 }
 
-// First steps come one after the other: the first one with a higher id than the last.
+// Quests of the first step come in the order of their ids, round and round.
 static const DailyQuestData* ChooseFirstStep(const Candidates& candidates, DailyQuestType type, int prevTaskId, bool isPaid) {
 	std::string key = DataDailyQuest::KeyOf("prev_task", type);
 	int last = DataDailyQuest::Get().GetInt(key);
@@ -159,7 +159,7 @@ static const DailyQuestData* ChooseFirstStep(const Candidates& candidates, Daily
 	return *next;
 }
 
-// Later steps come by chance, and none comes again before all others have come.
+// Quests of later steps come by chance, and none comes again before all others have come.
 static const DailyQuestData* ChooseLaterStep(const Candidates& candidates, DailyQuestType type, const std::vector<int>& excludeTasks) {
 	std::string key = DataDailyQuest::KeyOf("exclude_task", type);
 	std::vector<int> seen = DataDailyQuest::Get().GetIds(key);

@@ -34,18 +34,10 @@ bool DailyQuestManager::IsUnLock() {
 
 void DailyQuestManager::DoInit() {
 	DailyQuestManager* manager = Instance();
-	if (!manager) {
-		return;
-	}
-	if (manager->isInited || !IsUnLock()) {
-		// Who gets quests from now on never had weeks of another length.
-		if (DataDailyQuest::Get().GetInt("npt") == 0) {
-			DataDailyQuest::Get().SetInt("npt", 1);
-		}
+	if (!manager || manager->isInited || !IsUnLock()) {
 		return;
 	}
 	manager->isInited = true;
-	DailyQuestSegment::ReCalculateSegmentTime();
 	GetCurrentDailyQuests();
 	manager->loop.Stop();
 	manager->loop = MonoExtensions::InvokeRepeatingSafe(manager, &DailyQuestManager::CheckEachSecond, 0, 1);
@@ -94,7 +86,7 @@ const std::vector<int>& DailyQuestManager::GetCurrentDailyQuests() {
 	for (size_t place = 0; place < listQuestIdsActive.size(); place++) {
 		int id = listQuestIdsActive[place];
 		if (!table->Find(id)) {
-			ReplaceByItself(DailyQuestType(place), id, {}); // a newer table has dropped it; the others may be done
+			ReplaceByItself(DailyQuestType(place), id, {}); // a new table has dropped this quest; the others go on
 		}
 	}
 	bool isWhole = listQuestIdsActive.size() >= QUESTS && std::ranges::all_of(listQuestIdsActive, [&](int id) { return table->Find(id); });
@@ -106,7 +98,7 @@ const std::vector<int>& DailyQuestManager::GetCurrentDailyQuests() {
 		const DailyQuestData& quest = *table->Find(id);
 		DailyQuestModel model = DataDailyQuest::Get().GetModelData(id);
 		if (std::ranges::count(table->upgrade_task_ids, id) > 0 && model.res_id == 0) {
-			ReplaceByItself(DailyQuestType::Completionist, id, {}); // nobody knows which item it was about
+			ReplaceByItself(DailyQuestType::Completionist, id, {}); // it found no item to be about
 		} else if (model.IsExpried()) {
 			ReplaceExpired(quest, model);
 		} else if (quest.level <= 1 && model.claim == 1) {
@@ -127,7 +119,7 @@ void DailyQuestManager::CheckExpriedTasks() {
 	}
 }
 
-// One that is done waits until it is claimed.
+// A finished quest stays until it is claimed.
 void DailyQuestManager::ReplaceExpired(const DailyQuestData& quest, const DailyQuestModel& model) {
 	if (model.score < quest.score || model.claim == 1) {
 		ReplaceByItself(quest.type, quest.id, quest.exclude_ids);

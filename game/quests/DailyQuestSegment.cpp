@@ -11,10 +11,9 @@
 #include <algorithm>
 #include <optional>
 
-// The points of this week, when it ends, and whether weeks have their present length.
+// The points of this week, and when it ends.
 static const char* const POINT = "segment_point";
 static const char* const SEGMENT_END = "segment_time";
-static const char* const MIGRATED = "npt";
 
 static std::string KeyOfSegment(int segment) {
 	return "segment_" + ToText(segment); // 1: its gift was taken
@@ -124,15 +123,4 @@ void DailyQuestSegment::ResetSegment() {
 		DataDailyQuest::Get().SetInt(KeyOfSegment(gift.segment), 0);
 	}
 	DataDailyQuest::Get().SetInt(POINT, 0);
-}
-
-void DailyQuestSegment::ReCalculateSegmentTime() {
-	bool isMigrated = DataDailyQuest::Get().GetInt(MIGRATED) == 1;
-	DataDailyQuest::Get().SetInt(MIGRATED, 1);
-	auto table = GameConfigManager::Get<TableDailyQuest>();
-	TimeSpan left = GetTimeSegmentLeft();
-	if (!isMigrated && table && left > TimeSpan()) {
-		int64_t seconds = int64_t(table->progressInterval) - 2 * int64_t(table->progressIntervalOld) + int64_t(left.TotalSeconds());
-		SetSegmentEnd(Clock::Now() + left + TimeSpan::FromSeconds(double(seconds)));
-	}
 }

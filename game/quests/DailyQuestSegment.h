@@ -8,7 +8,7 @@
 class DailyQuestSegment {
 public:
 	static int GetPoint();
-	// Nothing once every gift of the week was taken.
+	// Counts nothing once every gift of the week was taken.
 	static void AddPoint();
 	// Gives the first gift that is reached and not taken, and returns its row of diff_config; 0 when there is none.
 	static int ClaimMilestone();
@@ -16,9 +16,9 @@ public:
 	static bool IsClaimAllSegment();
 	// The last gift: its points fill the bar.
 	static DailyQuestDifficulty GetMaxSegment();
-	// The last gift that the points reach, or else the first one; where the bar begins, once all were taken.
+	// The last gift that the points reach, or else the first one. Once all were taken, the row where the bar begins.
 	static DailyQuestDifficulty GetCurrentSegment();
-	// The number of the last gift that they reach; 1 when they reach none.
+	// The number of the last gift that the points reach; 1 when they reach none.
 	static int FindSegmentBaseOnPoint();
 	// Below 0 when the week is over, or none has begun.
 	static TimeSpan GetTimeSegmentLeft();
@@ -26,8 +26,6 @@ public:
 	// Begins the first week, and a new one when it is time. DailyQuestManager does it each second.
 	static void Init();
 	static void ResetSegment();
-	// Once, for players whose week began when weeks had another length.
-	static void ReCalculateSegmentTime();
 
 	static inline Listeners<> onResetSegmentEvent; // a new week began
 };

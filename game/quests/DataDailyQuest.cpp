@@ -19,15 +19,14 @@ bool DailyQuestModel::IsExpried() {
 	if (!DateTimeUtils::TryParseExactFormat(time, end)) {
 		return false;
 	}
-	if (end.AddSeconds(1) <= Clock::Now()) { // its last second is still today, when a new one would be over at once
+	if (end.AddSeconds(1) <= Clock::Now()) { // a day's last second still belongs to it
 		return true;
 	}
-	// No quest lasts longer than today, unless it is older than this rule, or the device's clock was set back. A flight to the
-	// west may lead into yesterday: then it waits for its own day.
+	// A quest lasts until the end of its day. When that is further away than tomorrow, the device's clock was set back, and the quest
+	// ends today instead. Tomorrow itself is left alone: a flight to the west may lead into yesterday.
 	DateTime today = DateTimeUtils::GetTomorrowTimeStamp();
-	if (ck_time == 0 || end > today.AddDays(1)) {
+	if (end > today.AddDays(1)) {
 		time = DateTimeUtils::ToStringFormatExact(today);
-		ck_time = 1;
 		DataManager::Get<DataDailyQuest>()->SaveModelState(*this);
 	}
 	return false;
@@ -35,7 +34,7 @@ bool DailyQuestModel::IsExpried() {
 
 DailyQuestModel DataDailyQuest::GetModelData(int id) {
 	const DailyQuestModel* record = FindRecord(id);
-	return record ? *record : DailyQuestModel{.id = id, .ck_time = 1};
+	return record ? *record : DailyQuestModel{.id = id};
 }
 
 void DataDailyQuest::SetScore(int id, int score) {

@@ -4,7 +4,7 @@
 
 enum class DailyQuestType : int;
 
-// The progress of one daily quest.
+// The progress of one daily quest. A copy: whoever changes it saves it.
 struct DailyQuestModel {
 	int id = 0;
 	std::string time; // when it expires, in local time; empty: never
@@ -15,10 +15,9 @@ struct DailyQuestModel {
 	int rw_type = -1;   // the reward chosen when there are several; -1: none yet
 	int notify = 0;     // 1: the player knows that it is done
 	int prev_score = 0; // from where its bar grows
-	int ck_time = 0;    // 1: it expires at the end of the day; 0 in older saves
-	RECORD(id, time, claim, score, task_param, res_id, rw_type, notify, prev_score, ck_time)
+	RECORD(id, time, claim, score, task_param, res_id, rw_type, notify, prev_score)
 
-	// Moves one of an older save to the end of today, and stores that.
+	// Its day is over.
 	bool IsExpried();
 };
 
@@ -31,16 +30,16 @@ public:
 	static std::string KeyOf(const std::string& key, DailyQuestType type);
 	std::string GetStorageKeyPrefix() const override { return "dl_quest"; }
 
-	// A copy: change it and save it. A quest without a record has not begun, and never expires.
+	// A quest without a record has not begun, and never expires.
 	DailyQuestModel GetModelData(int id);
 	void SaveModelState(const DailyQuestModel& model) { SaveRecord(model.id, model); }
 	void ClearModelData(int id) { DeleteRecord(id); }
-	// The same for whoever sets quests by hand. A quest without a record gets one.
+	// For testers, who set quests by hand. A quest without a record gets one.
 	void AddScore(int id, int score) { SetScore(id, GetModelData(id).score + score); }
 	void SetScore(int id, int score);
 	void SetData(const DailyQuestModel& model) { SaveModelState(model); }
 
-	// Lists of quests. One that can't be read is empty.
+	// Lists of quests' ids. A list that can't be read is empty.
 	std::vector<int> GetIds(const std::string& key);
 	void SetIds(const std::string& key, const std::vector<int>& ids);
 };

@@ -15,9 +15,9 @@
 #include <algorithm>
 
 // More keys of the store.
-static const char* const MADE = "next_time"; // the end of the day of the list
+static const char* const MADE = "next_time"; // the end of the day on which the list was made
 static const char* const LIST = "happiness_ids";
-static const char* const TIMER = "task_timer"; // its end
+static const char* const TIMER = "task_timer"; // when the timed task ends
 static const char* const TIMED_TASK = "task_timer_id";
 static const char* const KEPT = "time_reset2"; // until when the timed task keeps the list
 
@@ -62,7 +62,8 @@ void HappinessManager::UpdateHappinessTime() {
 	}
 }
 
-// Whoever flies to the west may come back to yesterday, which brings nothing new. A calendar further back was set right.
+// Also a day further back than yesterday: the device's calendar was wrong then. Yesterday itself brings nothing new, since a flight
+// to the west may lead there.
 static bool IsAnotherDay(DateTime last) {
 	double days = (Clock::Today() - last.Date()).TotalDays();
 	return days > 0 || days < -1;
@@ -91,7 +92,7 @@ void HappinessManager::ClearDay() {
 	GetHappiness().SetInt(TIMED_TASK, 0);
 }
 
-// One more than the daily ones, if there is one.
+// Adds a task that isn't on every list, if there is one.
 static void AddRandomTask(std::vector<int>& ids, const TableHappiness& table) {
 	std::vector<int> pool;
 	for (const HappinessData& task : table.taskDatas) {
@@ -154,7 +155,7 @@ bool HappinessManager::CountFinishedList(const char* key) {
 
 // --- collecting ---
 
-std::optional<HappinessClaim> HappinessManager::ClaimTask(const HappinessData& task, bool isOldList) {
+std::optional<HappinessClaim> HappinessManager::ClaimTask(const HappinessData& task) {
 	if (IsTaskClaimed(task.id)) {
 		return {};
 	}
@@ -170,7 +171,7 @@ std::optional<HappinessClaim> HappinessManager::ClaimTask(const HappinessData& t
 		GetHappiness().SetString(TIMER, "");
 		ResetTimerReset2();
 	}
-	if (!isOldList && std::ranges::count_if(GetList(), IsTaskClaimed) >= TASKS_FOR_A_DAY) {
+	if (std::ranges::count_if(GetList(), IsTaskClaimed) >= TASKS_FOR_A_DAY) {
 		claim.gift = CountDay();
 	}
 	return claim;
@@ -238,17 +239,13 @@ static std::vector<StreakHappinessData> GetGifts(int stage) {
 	return gifts;
 }
 
-static void StartCycle() {
-	GetHappiness().SetInt(HappinessManager::KeyDayStreak, 0);
-	GetHappiness().SetInt(HappinessManager::KeyStateStreak, 0);
-	GetHappiness().SetString(HappinessManager::KeyTimeClaimStreak, "");
-}
-
-// Behind the last stage, whatever led there, all begins anew.
+// After the last stage the first one begins again.
 HappinessStreak HappinessManager::GetStreak() {
 	std::vector<StreakHappinessData> gifts = GetGifts(GetHappiness().GetInt(KeyStateStreak));
 	if (gifts.empty() && GetHappiness().GetInt(KeyStateStreak) != 0) {
-		StartCycle();
+		GetHappiness().SetInt(KeyDayStreak, 0);
+		GetHappiness().SetInt(KeyStateStreak, 0);
+		GetHappiness().SetString(KeyTimeClaimStreak, "");
 		gifts = GetGifts(0);
 	}
 	return {gifts, GetHappiness().GetInt(KeyDayStreak)};
@@ -288,9 +285,6 @@ std::optional<StreakHappinessData> HappinessManager::CountDay() {
 	}
 	GameUtils::SaveGameRewards(gift->rewards, false, {{"change_type", "CLAIM_HAPPINESS_STREAK"}});
 	SetTimeClaimStreak();
-	if (day >= int(GetTable().streakData.size())) {
-		StartCycle();
-	}
 	if (day > 2) {
 		GetHappiness().SetInt(KeyCompleteInARow, 1);
 	}

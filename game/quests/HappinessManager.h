@@ -9,15 +9,15 @@
 // What a collected task has brought. The player owns it already: screens only show it.
 struct HappinessClaim {
 	GameRewardItem reward;
-	std::optional<StreakHappinessData> gift; // of the day in a row that this has completed
+	std::optional<StreakHappinessData> gift; // for the day in a row, if this task has completed it
 	bool isTimed = false;
-	int keptSeconds = -1; // for which a timed task had still kept its list
+	int keptSeconds = -1; // how much longer the timed task would have kept its list
 };
 
 // The gifts on the bar: those of one stage.
 struct HappinessStreak {
 	std::vector<StreakHappinessData> gifts; // none without a table
-	int day = 0; // reached
+	int day = 0; // the last one that was reached
 	int GetFirstDay() const { return gifts.front().day; }
 	int GetLastDay() const { return gifts.back().day; }
 	// The part of the bar that is full once that day is reached.
@@ -28,12 +28,13 @@ struct HappinessStreak {
 // started, and the days in a row on which four tasks were done. Days are those of the device's calendar.
 class HappinessManager : public QuillBarrow::SingletonTiny<HappinessManager> {
 public:
-	// Keys of the store. A task that was done has its id.
+	// Keys of the store. A task that was done is noted under its id.
 	static constexpr const char* KeyStateStreak = "str"; // the stage
 	static constexpr const char* KeyDayStreak = "dstr";
-	static constexpr const char* KeyCompleteInARow = "complt_inrow"; // 1 after three days: lists aren't those of beginners any more
-	static constexpr const char* KeyTimeClaimStreak = "tcs"; // of the last gift
-	static constexpr const char* KeyCountedForAchievement = "achi_done"; // 1 once the present list was
+	static constexpr const char* KeyCompleteInARow = "complt_inrow"; // 1 after three days in a row, which end the beginners' lists
+	static constexpr const char* KeyTimeClaimStreak = "tcs"; // when the last gift was given
+	// 1 once the present list, being finished, was counted.
+	static constexpr const char* KeyCountedForAchievement = "achi_done";
 	static constexpr const char* KeyCountedForQuest = "quest_done";
 	static constexpr int TASKS_FOR_A_DAY = 4;
 
@@ -44,11 +45,11 @@ public:
 	void CheckPushNotification();
 
 	// --- the list ---
-	// A new one is due. A timed task that was begun keeps its list until the end of the next day.
+	// A new list is due: each day, but a timed task that was begun keeps its list until the end of the next day.
 	bool IsAvailable();
 	// Forgets the list, and that its tasks were done.
 	void ClearDay();
-	// Chooses the tasks of a new one. Their ids, in the order of the list.
+	// Chooses the tasks of a new list, and returns their ids in its order.
 	std::vector<int> MakeList();
 	// Raises an error when what is stored can't be read.
 	std::vector<int> GetList();
@@ -57,25 +58,24 @@ public:
 	// The last second of the day on which the list was made.
 	DateTime GetLastTime();
 	static bool IsTaskClaimed(int taskId);
-	// The list is finished. True only the first time, for each of the two keys above.
+	// Notes that the finished list was counted, under KeyCountedForAchievement or KeyCountedForQuest. False when it was before.
 	static bool CountFinishedList(const char* key);
 
 	// --- collecting ---
-	// Pays the task, and the gift that it may complete a day for, all in one. None when it was collected before. Lists of an
-	// older form have no days in a row.
-	std::optional<HappinessClaim> ClaimTask(const HappinessData& task, bool isOldList);
+	// Pays the task, and the day's gift once four tasks are done. None when the task was collected before.
+	std::optional<HappinessClaim> ClaimTask(const HappinessData& task);
 
 	// --- the task with a timer ---
 	static void SetTaskTimer(int taskId, int seconds);
-	// Whole seconds left for it, and which one it is; below 1 when none runs.
+	// Whole seconds left for the running task, and its id; below 1 when none runs.
 	static int GetCurrentTaskTimer(int& taskId);
 	static int GetTaskTimerRemaining();
-	// When it ends, as stored; empty when none was started, or it was collected.
+	// When the task ends, as stored; empty when none was started, or it was collected.
 	static std::string GetTaskTimerString();
-	// Until when it keeps its list: the end of tomorrow.
+	// From now on the task keeps its list until the end of tomorrow.
 	static void SetTimerReset2();
 	static void ResetTimerReset2();
-	// Seconds for which it does; -1 when there is none.
+	// Seconds for which it still keeps the list; -1 without a task.
 	static int GetTimeReset2Remaining();
 
 	// --- days in a row ---

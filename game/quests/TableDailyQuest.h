@@ -12,7 +12,7 @@ struct DailyQuestData {
 	DailyQuestAction action = DailyQuestAction::USE_BOOSTER;
 	// The BOOST_TYPE, -1 for any; the level of an upgrade; the stage of a level.
 	int action_params = 0;
-	int exclude_key = 0;     // 1: no level whose key is still there
+	int exclude_key = 0;     // 1: no level where the player would win a key
 	int exclude_rest_id = 0; // never in this restaurant
 	int level_start = 0;     // from this level on
 	int hide = 0;
@@ -39,14 +39,13 @@ struct DailyQuestDifficulty {
 class TableDailyQuest {
 	CONFIG_TABLE(TableDailyQuest, "table_daily_quest.json")
 	int progressInterval = 604800; // seconds until points and gifts start again
-	int progressIntervalOld = 604800;
 	int watchAdTimes = 2; // quests that may be changed for a video each day
-	int watchAdResetInterval = 120;
+	int watchAdResetInterval = 120; // seconds until the count for each type of quest begins anew
 	int costNewQuest = 5; // gems for another quest
 	std::vector<DailyQuestData> config;
 	std::vector<DailyQuestDifficulty> diff_config;
 	List<int> upgrade_task_ids{3, 16}; // these are about one kitchen item
-	RECORD(progressInterval, progressIntervalOld, watchAdTimes, watchAdResetInterval, costNewQuest, config, diff_config, upgrade_task_ids)
+	RECORD(progressInterval, watchAdTimes, watchAdResetInterval, costNewQuest, config, diff_config, upgrade_task_ids)
 
 	// Null when there is no such quest.
 	const DailyQuestData* Find(int id) const;

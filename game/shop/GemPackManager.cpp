@@ -12,31 +12,14 @@
 #include <algorithm>
 
 static constexpr const char* AMOUNT = "gp_amount";
-static constexpr const char* ROW = "gp_id"; // CURRENT_ROW, a row's id, or 0 before there was a choice
 static constexpr const char* NEXT_ROW = "gp_next_id";
 static constexpr const char* EMPTIED_AT = "gp_resid"; // the newest restaurant then
 static constexpr const char* PIGGY_END = "gp_timer";
 static constexpr const char* RETURN = "gp_reactive";
-static constexpr int CURRENT_ROW = -1; // the one that the shop's settings name
 
 static OfPlayer<std::optional<PiggyBankData>> piggyBankData; // a copy: the table may be replaced while the bank fills
 
 // --- which one ---
-
-// Who has more gems than today's bank can hold keeps the bank that they came from.
-static int ChooseRow(const TablePiggyBank& table) {
-	static const TableStoreCommon usual;
-	auto common = GameConfigManager::Get<TableStoreCommon>();
-	const TableStoreCommon& settings = common ? *common : usual;
-	int row = DataManager::GetShop().GetInt(ROW);
-	if (row != CURRENT_ROW && row < 1) {
-		int next = GemPackManager::GetNextPackId();
-		int old = next != -1 ? next : settings.piggyBankPackOldId;
-		row = GemPackManager::GetGemPackAmount() > table.configs.back().maxAmmount ? old : CURRENT_ROW;
-		DataManager::GetShop().SetInt(ROW, row);
-	}
-	return row == CURRENT_ROW ? settings.piggyBankPackId : row;
-}
 
 std::optional<PiggyBankData> GemPackManager::GetActivePiggyBankData() {
 	auto table = GameConfigManager::Get<TablePiggyBank>();
@@ -44,7 +27,8 @@ std::optional<PiggyBankData> GemPackManager::GetActivePiggyBankData() {
 		return {};
 	}
 	if (!piggyBankData) {
-		auto row = std::ranges::find(table->configs, ChooseRow(*table), &PiggyBankData::id);
+		auto settings = GameConfigManager::Get<TableStoreCommon>();
+		auto row = std::ranges::find(table->configs, settings ? settings->piggyBankPackId : TableStoreCommon().piggyBankPackId, &PiggyBankData::id);
 		piggyBankData = row == table->configs.end() ? table->configs.front() : *row;
 	}
 	if (piggyBankData->unlockAmmount <= 0 || piggyBankData->maxAmmount <= 0) {
@@ -165,7 +149,6 @@ void GemPackManager::Reset() {
 	DataManager::GetShop().SetInt(AMOUNT, 0);
 	DataManager::GetShop().SetString(PIGGY_END, "");
 	DataManager::GetShop().SetInt(EMPTIED_AT, DataManager::Instance()->GetNewestResId());
-	DataManager::GetShop().SetInt(ROW, CURRENT_ROW);
 }
 
 bool GemPackManager::HasReactiveTimeLogic() {
@@ -196,5 +179,4 @@ void GemPackManager::OnBuy() {
 		SetNextPackId(data->nextPackId);
 		ResetPiggyBankCurrentData();
 	}
-	DataManager::GetShop().SetInt(ROW, CURRENT_ROW);
 }

@@ -26,8 +26,6 @@
 
 REGISTER(HappinessController)
 
-static constexpr int OLD_TASK = 5; // stands on lists of the older form
-
 static HappinessManager& Rules() {
 	return *HappinessManager::Instance();
 }
@@ -93,7 +91,7 @@ void HappinessController::ClearRows() {
 	listHappinessItem.clear();
 }
 
-// False when there is none, or it has tasks that nobody knows any more.
+// False when no list is stored, or one with a task that the table doesn't have.
 bool HappinessController::RestoreList() {
 	std::vector<int> ids;
 	try {
@@ -101,15 +99,10 @@ bool HappinessController::RestoreList() {
 	} catch (const JsonError&) {
 		return false;
 	}
-	isOldMember = std::ranges::count(ids, OLD_TASK) > 0;
-	if (isOldMember) {
-		Logger::Instance()->Debug<HappinessController>("old member happiness");
-	}
 	return !ids.empty() && std::ranges::all_of(ids, [this](int id) { return InitHappinessItem(id) != nullptr; });
 }
 
 void HappinessController::InitNewItem(bool playAnim) {
-	isOldMember = false;
 	float delay = 0;
 	for (int id : Rules().MakeList()) {
 		HappinessItem* row = InitHappinessItem(id);
@@ -179,10 +172,6 @@ void HappinessController::ShowConfetti() {
 }
 
 void HappinessController::OnRewardArrived(const HappinessClaim& claim) {
-	auto special = std::ranges::find(listHappinessItem, 1, [](const Ref<HappinessItem>& row) { return row->GetData().type; });
-	if (isOldMember && special != listHappinessItem.end()) {
-		(*special)->UpdateState();
-	}
 	cacheTimeReset = claim.keptSeconds;
 	if (claim.gift) {
 		mustRebuild |= claim.isTimed;
@@ -198,7 +187,7 @@ void HappinessController::CheckShowStreak() {
 	bool isOver = HappinessManager::CheckResetTimeClaimStreak() && HappinessManager::GetTimeReset2Remaining() <= 0 && cacheTimeReset <= 0;
 	cacheTimeReset = -1;
 	streak = Rules().GetStreak();
-	groupStreak->SetActive(!isOldMember && !streak.gifts.empty());
+	groupStreak->SetActive(!streak.gifts.empty());
 	if (!groupStreak->IsActive()) {
 		return;
 	}
@@ -260,12 +249,8 @@ void HappinessController::ShowRewardClaimStreak(const StreakHappinessData& gift)
 
 void HappinessController::OpenGift(const StreakHappinessData& gift, Vector3 place) {
 	GiftBoxType type = gift.day == streak.GetLastDay() ? GiftBoxType::Type2 : GiftBoxType::Type1;
-	Action<> onClaimed(this, [this, day = gift.day] { OnGiftClaimed(day); });
-	GameRewardController* box = UIUtils::CreateGiftBox({.gameRewards = gift.rewards, .onClaimCb = onClaimed, .addImmediately = false, .topbarRestId = -2,
+	UIUtils::CreateGiftBox({.gameRewards = gift.rewards, .onClaimCb = {this, [this, day = gift.day] { OnGiftClaimed(day); }}, .addImmediately = false, .topbarRestId = -2,
 		.speedModifier = 1}, type, Nim::Tools::RouteSetup::From(place, 0.4f));
-	if (!box) {
-		onClaimed();
-	}
 }
 
 void HappinessController::OnGiftClaimed(int day) {

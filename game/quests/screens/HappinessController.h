@@ -21,8 +21,6 @@ public:
 	void OnPointerDown(const PointerEvent&) override { HideRewardBox(); }
 
 	// --- for its rows ---
-	// The list is one of an older form: without days in a row, and with a task that waits for four others.
-	bool IsOldMember() const { return isOldMember; }
 	bool ClaimedAllHappiness() const;
 	// Reports a list on which nothing can be started any more.
 	void CheckCompleteAllTasks();
@@ -31,12 +29,12 @@ public:
 	void OnRewardArrived(const HappinessClaim& claim);
 
 	// --- for its gifts ---
-	// What one holds; nothing any more when it was shown already.
+	// Shows what a gift holds, or hides that when the same gift is touched again.
 	void ShowRewarBox(Node* box, int indexReward);
 
 private:
 	// --- the list ---
-	// checkForceReset: only if there is a new one, in place of the one that is shown.
+	// Shows the day's list. With checkForceReset nothing happens unless a new one is due.
 	void Init(bool checkForceReset);
 	void InitNewItem(bool playAnim);
 	bool RestoreList();
@@ -56,10 +54,9 @@ private:
 	std::vector<Ref<RewardBoxHappiness>> listGift;
 	HappinessStreak streak; // as it is shown
 	bool isInited = false;
-	bool isOldMember = false;
-	bool lockClose = false; // while something was collected just now
-	bool mustRebuild = false; // once the gift was taken
-	int cacheTimeReset = -1;  // seconds for which a timed task had kept the list: its streak isn't over
+	bool lockClose = false; // during the applause for a collected task
+	bool mustRebuild = false; // a new list may be due once the gift is taken
+	int cacheTimeReset = -1;  // HappinessClaim::keptSeconds of the last task: while it is above 0, the days in a row aren't over
 	int shownReward = -1;
 	Tween hiding;
 	Tween unlocking;

@@ -176,7 +176,7 @@ TEST_F(DailyQuests, CountWhatTheirIdsSay) {
 	auto* table = GameConfigManager::Get<TableDailyQuest>().get();
 	auto take = [&](Ids ids) {
 		for (int id : ids) {
-			store->SaveModelState({.id = id, .time = "2026/06/01 23:59:59", .ck_time = 1});
+			store->SaveModelState({.id = id, .time = "2026/06/01 23:59:59"});
 		}
 		DailyQuestManager::listQuestIdsActive = ids;
 	};
@@ -247,7 +247,7 @@ TEST_F(DailyQuests, CountNewRowsByTheirAction) {
 	for (const Row& row : rows) {
 		DailyQuestData quest{.id = ++id, .score = 5, .action = row.action, .action_params = row.param};
 		GameConfigManager::Get<TableDailyQuest>()->config.push_back(quest);
-		store->SaveModelState({.id = id, .time = "2026/06/01 23:59:59", .ck_time = 1});
+		store->SaveModelState({.id = id, .time = "2026/06/01 23:59:59"});
 		DailyQuestManager::listQuestIdsActive = {id, 53, 31};
 		row.act();
 		EXPECT_EQ(GetScore(id), row.score) << row.title;
@@ -311,14 +311,6 @@ TEST_F(DailyQuests, GiveTheirGiftsOnceAWeek) {
 	EXPECT_EQ(DailyQuestSegment::GetPoint(), 0);
 	EXPECT_FALSE(DailyQuestSegment::IsSegmentClaimed(1));
 	EXPECT_EQ(DailyQuestSegment::GetTimeSegmentLeft().TotalDays(), 7);
-
-	// Once, a week that began under the old rule is cut.
-	Clock::Advance(5 * 86400);
-	store->SetInt("npt", 0);
-	DailyQuestSegment::ReCalculateSegmentTime();
-	EXPECT_EQ(DailyQuestSegment::GetTimeSegmentLeft().TotalDays(), -3);
-	DailyQuestSegment::ReCalculateSegmentTime();
-	EXPECT_EQ(DailyQuestSegment::GetTimeSegmentLeft().TotalDays(), -3);
 }
 
 TEST_F(DailyQuests, MayBeChangedForTwoVideosADay) {

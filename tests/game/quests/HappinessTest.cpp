@@ -32,7 +32,7 @@ protected:
 		rules.ClearDay();
 		int day = 0;
 		for (int id : rules.MakeList()) {
-			auto claim = rules.ClaimTask(Task(id), false);
+			auto claim = rules.ClaimTask(Task(id));
 			day = claim->gift ? claim->gift->day : 0;
 		}
 		return day;
@@ -60,7 +60,7 @@ TEST_F(HappinessDays, HaveAListEach) {
 	SetTime(4, 0);
 	EXPECT_TRUE(rules.IsAvailable());
 	SetTime(3, 12);
-	EXPECT_TRUE(rules.ClaimTask(Task(6), false)->isTimed);
+	EXPECT_TRUE(rules.ClaimTask(Task(6))->isTimed);
 	EXPECT_TRUE(rules.IsAvailable());
 }
 
@@ -74,9 +74,9 @@ TEST_F(HappinessDays, BringAGiftInARow) {
 	EXPECT_EQ(GetCoins() + manager->GetRestaurantCoins(4), 8 * 4 * 10);
 	EXPECT_EQ(rules.GetList().size(), 4u);
 	EXPECT_NE(rules.GetList(), (Ids{1, 2, 3, 4})) << "three are for every day, the fourth one is a surprise";
-	EXPECT_FALSE(rules.ClaimTask(Task(1), false)) << "paid once";
+	EXPECT_FALSE(rules.ClaimTask(Task(1))) << "paid once";
 
-	// Ended between the last gift and the new beginning.
+	// The last gift leaves the days like this: the next list begins them anew.
 	model->happiness->SetInt("str", 2);
 	model->happiness->SetInt("dstr", 7);
 	EXPECT_EQ(FinishList(), 1);

@@ -51,7 +51,7 @@ protected:
 	}
 	// That one level was won before, and that all hearts are there.
 	static void Prepare() {
-		DataManager::Get<DataDailyQuest>()->SaveModelState({.id = WINS_IN_A_ROW, .time = "2026/06/01 23:59:59", .score = 1, .ck_time = 1});
+		DataManager::Get<DataDailyQuest>()->SaveModelState({.id = WINS_IN_A_ROW, .time = "2026/06/01 23:59:59", .score = 1});
 		HeartController::SetNumHeart(HeartController::MaxHeart);
 	}
 	static bool IsRowBroken() { return DataManager::Get<DataDailyQuest>()->GetModelData(WINS_IN_A_ROW).score == 0; }

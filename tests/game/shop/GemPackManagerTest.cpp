@@ -11,7 +11,7 @@ namespace {
 		void SetUp() override {
 			Offers::SetUp();
 			GemPackManager::ResetPiggyBankCurrentData();
-			Use<TableStoreCommon>(R"({"piggyBankPackId": 1, "piggyBankPackOldId": 2})");
+			Use<TableStoreCommon>(R"({"piggyBankPackId": 1})");
 			Use<TablePiggyBank>(R"([
 				{"id": 2, "unlockAmmount": 400, "maxAmmount": 2000, "addAmmount": 50, "countDown": 60, "reactiveInterval": 3600},
 				{"id": 1, "unlockAmmount": 15, "maxAmmount": 30, "addAmmount": 1, "countDown": 172800, "countDownMode": 1, "nextPackId": 2,
@@ -81,10 +81,10 @@ TEST_F(GemPackManagerTest, CountsWhenItsLastGemIsOnTheWay) {
 	EXPECT_FALSE(effect->node->FindBelow("gemAddAmountBar")->IsActive());
 }
 
-TEST_F(GemPackManagerTest, KeepsTheOldBankForItsGems) {
+TEST_F(GemPackManagerTest, ComesBackByItselfWhenItsRowSaysSo) {
 	model->store->SetInt("gp_amount", 900);
+	Use<TableStoreCommon>(R"({"piggyBankPackId": 2})");
 	EXPECT_EQ(GemPackManager::GetActivePiggyBankData()->id, 2);
-	// A bank with a time of its own fills while that runs, and comes back by itself.
 	Win(1);
 	EXPECT_EQ(GemPackManager::GetGemPackAmount(), 950);
 	EXPECT_TRUE(GemPackManager::IsCountDown());
@@ -95,8 +95,9 @@ TEST_F(GemPackManagerTest, KeepsTheOldBankForItsGems) {
 	WaitHours(1);
 	EXPECT_TRUE(GemPackManager::HasReactiveTimeLogic());
 
+	Use<TableStoreCommon>(R"({"piggyBankPackId": 1})");
 	GemPackManager::ResetPiggyBankCurrentData();
-	EXPECT_EQ(GemPackManager::GetActivePiggyBankData()->id, 1) << "the new one, once it is empty";
+	EXPECT_EQ(GemPackManager::GetActivePiggyBankData()->id, 1);
 	GemPackManager::OnBuy();
 	EXPECT_EQ(GemPackManager::GetNextPackId(), 2);
 	EXPECT_EQ(GemPackManager::GetActivePiggyBankData()->id, 1);

@@ -68,14 +68,6 @@ TEST_F(StarterPackManagerTest, OffersOneKindAfterTheOther) {
 	EXPECT_FALSE(StarterPackManager::IsRunning(2, type));
 }
 
-TEST_F(StarterPackManagerTest, TakesOverTheValuesOfOlderGames) {
-	model->starterPack->SetInt("buy_st_res5", 1);
-	model->starterPack->SetString("st_timer_res2", "2026/05/01 13:00:00");
-	EXPECT_TRUE(StarterPackManager::IsBuyStarterPack(5, STARTERPACK_TYPE::BEGINNER_PACK));
-	EXPECT_EQ(StarterPackManager::GetCounDown(2, STARTERPACK_TYPE::BEGINNER_PACK), Clock::Now().AddHours(1));
-	EXPECT_FALSE(model->starterPack->HasKey("buy_st_res5") || model->starterPack->HasKey("st_timer_res2"));
-}
-
 TEST_F(StarterPackManagerTest, RemindsBeforeAPackEnds) {
 	Files::SetData(folder);
 	Open(5, 1);

@@ -127,22 +127,3 @@ TEST_F(UpgradeRules, GiveAWholeRestaurantAway) {
 	EXPECT_EQ(told, 1);
 	EXPECT_EQ(GetRest()->dataUpgrade->UpgradeDataToJson(), R"({"1":[1,3,1,0,null,1,1],"3":[3,2,1,0,null,1,1],"6":[6,3,1,0,null,1,1],"7":[7,3,0,0,null,0,0]})");
 }
-
-// Only for those who once learned to upgrade from a lesson that doesn't exist any more.
-TEST_F(UpgradeRules, CompensateOldPlayersOnce) {
-	WriteTable(1, {.datas = std::vector<UpgradeData>{{.id = 1, .level = 1}, {.id = 1, .level = 3}, {.id = 2, .level = 2}, {.id = 3, .level = 2}}});
-	auto levels = [&] {
-		UpgradeUtils::CheckAutoUpgradeForOldUser();
-		std::string text;
-		for (int item : {1, 2, 3}) {
-			text += std::to_string(manager->GetDataRes(1)->dataUpgrade->GetUpgradeData(item).lvl);
-		}
-		return text;
-	};
-	Gameplay::GameplayManager::CurrentRestaurant = 1;
-	EXPECT_EQ(levels(), "111") << "a newcomer gets nothing";
-	model->tutorial->SetInt("tut_upgrade", 1);
-	EXPECT_EQ(levels(), "321");
-	manager->GetDataRes(1)->dataUpgrade->SetData({1, 1});
-	EXPECT_EQ(levels(), "121") << "once is enough";
-}
