@@ -7,22 +7,17 @@ void APIUserTrophyGetResult::Read(const Json&) {
 }
 
 void APIUserTrophyManager::GetPlayerTrophy(Action<> onloaded, Action<>) {
-	if (!dicPlayerTrophy) {
-		dicPlayerTrophy.emplace();
-	}
 	onloaded();
 }
 
 void APIUserTrophyManager::ParseJArrayToDic() {
-	dicPlayerTrophy.emplace();
+	dicPlayerTrophy.clear();
 	for (const Json& trophies : listUserTrophy.Items()) {
-		dicPlayerTrophy->emplace(trophies["rest_id"].Int(), trophies);
+		dicPlayerTrophy.emplace(trophies["rest_id"].Int(), trophies);
 	}
 }
 
 Json APIUserTrophyManager::GetTrophyByRest(int idRest) {
-	if (dicPlayerTrophy && dicPlayerTrophy->contains(idRest)) {
-		return dicPlayerTrophy->at(idRest);
-	}
-	return Json::Object();
+	auto trophies = dicPlayerTrophy.find(idRest);
+	return trophies == dicPlayerTrophy.end() ? Json::Object() : trophies->second;
 }

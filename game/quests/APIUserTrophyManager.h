@@ -6,20 +6,18 @@
 #include "game/server/APIResultBase.h"
 
 #include <map>
-#include <optional>
 
 // The cups that the player has won, by restaurant: {"rest_id": 3, "t2": 1} is one of the cup 2.
 class APIUserTrophyManager {
 public:
 	static inline OfPlayer<Json> listUserTrophy; // as the server lists them
-	// None after a login, until they were asked for again.
-	static inline OfPlayer<std::optional<std::map<int, Json>>> dicPlayerTrophy{std::map<int, Json>()};
+	static inline OfPlayer<std::map<int, Json>> dicPlayerTrophy; // by restaurant
 
-	// No server tells them yet: those that are known stay, and there are none of another player.
+	// Nothing is asked yet, since no server keeps trophies: onloaded comes at once.
 	static void GetPlayerTrophy(Action<> onloaded = {}, Action<> onfail = {});
-	// Takes the list. A restaurant that stands there twice counts as it does first.
+	// Sorts listUserTrophy by restaurant. Of two entries for one restaurant the first one counts.
 	static void ParseJArrayToDic();
-	// An empty object for a restaurant without any.
+	// An empty object for a restaurant without trophies.
 	static Json GetTrophyByRest(int idRest);
 };
 

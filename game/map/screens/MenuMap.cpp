@@ -7,7 +7,6 @@
 #include "game/data/AssetBundleLoader.h"
 #include "game/data/GameUtils.Rules.h"
 #include "game/economy/EventPopupListener.h"
-#include "game/foundation/EventManager.h"
 #include "game/map/screens/ButtonColumn.h"
 #include "game/services/AIHelpServiceManager.h"
 #include "game/ui/popups/PopupManager.h"
@@ -29,7 +28,6 @@ void MenuMap::OnStart() {
 	btnComingSoon->onClick.Add(this, &MenuMap::OnClickComingSoon);
 	btnHelp->onClick.Add(this, &MenuMap::OnClickBtnHelp);
 	UpdateRedDotHelpMsg();
-	EventManager::onAfterLoginEvent.Add(this, &MenuMap::RefreshTrophies);
 	AIHelpServiceManager::onAiHelpNewMsg.Add(this, &MenuMap::UpdateRedDotHelpMsg);
 	EventPopupListener::onBuyInApp.Add(this, &MenuMap::OnBoughtInAppEvent);
 }
@@ -108,9 +106,5 @@ void MenuMap::ShowMailNote(bool isShown) {
 }
 
 void MenuMap::UpdateRedDotHelpMsg() {
-	for (Node* dot : {redDotMsg.Get(), redDotMsgAI.Get()}) {
-		if (dot) {
-			dot->SetActive(AIHelpServiceManager::hasNewMessage);
-		}
-	}
+	redDotMsg->SetActive(AIHelpServiceManager::hasNewMessage);
 }

@@ -24,11 +24,11 @@ public:
 	// Letters wait in the inbox.
 	void ShowMailNote(bool isShown);
 
-	// Makes those that aren't there yet.
+	// Makes the buttons of the server's popups that aren't there yet.
 	void InitListEventPopupButtons();
-	// Places a copy of the template that has come for one of them.
+	// The template of such a button has come: places a copy of it.
 	void SetupDataEventPopupButton(Node* original, const EventPopupData& data);
-	// That one was bought: its button goes.
+	// What such a popup offers was taken: its button goes.
 	void OnBoughtEvent(int eventId);
 
 protected:
@@ -40,7 +40,6 @@ private:
 	void OnBoughtInAppEvent();
 	void UpdateRedDotHelpMsg();
 	void OpenTrophies();
-	void RefreshTrophies();
 
 	Ref<Button> btnMenu;
 	Ref<Button> btnSetting;
@@ -49,8 +48,7 @@ private:
 	Ref<Button> btnComingSoon;
 	Ref<Button> btnHelp;
 	Ref<Node> redDotMsg; // support has answered
-	Ref<Node> redDotMsgAI;
-	Ref<Node> rectRootButton; // what moves down when it opens
+	Ref<Node> rectRootButton; // the column below, which moves down when the menu opens
 	Ref<Node> imgBgMenu;
 	bool isShowButton = false;
 	float eventBtnPosYTop = -460; // of rectRootButton while it is open
@@ -59,7 +57,7 @@ private:
 	std::set<int> listLoadingButtons; // asked for, whether they came or not
 	std::map<int, Ref<EventPopupMapButton>> dictEventMapButtons; // by the popup's id
 
-	COMPONENT(MenuMap, Component, btnMenu, btnSetting, btnEmail, btnProfile, btnComingSoon, btnHelp, redDotMsg, redDotMsgAI, rectRootButton, imgBgMenu,
+	COMPONENT(MenuMap, Component, btnMenu, btnSetting, btnEmail, btnProfile, btnComingSoon, btnHelp, redDotMsg, rectRootButton, imgBgMenu,
 		eventBtnPosYTop, eventBtnPosY)
 	OPERATIONS(OnClickBtnProfile, OnClickComingSoon)
 };

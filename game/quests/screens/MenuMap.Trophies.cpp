@@ -10,30 +10,18 @@
 
 // The menu's way to the player's trophies.
 
-// Those that are known are shown at once, and asked for again.
 void MenuMap::OnClickBtnProfile() {
 	if (!UIUtils::CheckInternet()) {
 		return;
 	}
 	Action<> fail(this, [this] { TipText::Create(btnProfile->node, TipDirection::Up, "Social/UNEXPECTED_ERROR_MSG", {.disableBestFit = true, .timeFly = 1}); });
-	if (APIUserTrophyManager::dicPlayerTrophy) {
-		APIUserTrophyManager::GetPlayerTrophy({}, fail);
-		OpenTrophies();
-	} else {
-		APIUserTrophyManager::GetPlayerTrophy({this, &MenuMap::OpenTrophies}, fail);
-	}
+	APIUserTrophyManager::GetPlayerTrophy({this, &MenuMap::OpenTrophies}, fail);
 }
 
 void MenuMap::OpenTrophies() {
 	AssetBundleLoader::Instance()->LoadAtlasBundle(AssetBundleDefine::FILE_BUNDLE_EVENT, AssetBundleDefine::KEY_UI_EVENT, [](Atlas* atlas) {
-		if (atlas && APIUserTrophyManager::dicPlayerTrophy) {
+		if (atlas) {
 			PopupManager::OpenPopupWindows(UIConstants::UIUserTrophy);
 		}
 	});
-}
-
-// Another player is signed in.
-void MenuMap::RefreshTrophies() {
-	APIUserTrophyManager::dicPlayerTrophy.reset();
-	APIUserTrophyManager::GetPlayerTrophy();
 }

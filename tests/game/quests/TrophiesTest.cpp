@@ -1,6 +1,7 @@
 #include "engine/ui/ListView.h"
 #include "engine/ui/Text.h"
 #include "game/contests/TableTrophy.h"
+#include "game/foundation/OfPlayer.h"
 #include "game/quests/APIUserTrophyManager.h"
 #include "game/quests/screens/TrophyRestItem.h"
 #include "game/ui/popups/UIConstants.h"
@@ -58,15 +59,15 @@ TEST_F(Trophies, FillAsManyShelvesAsTheyNeed) {
 	EXPECT_EQ(popups.Find("scrollTrophy")->Get<ListView>()->GetCount(), 3);
 }
 
-// A login forgets them, and the map's button must go on working.
+// A logout forgets them, and the map's button must go on working.
 TEST_F(Trophies, AreThereAgainAfterALogin) {
 	int loaded = 0;
-	APIUserTrophyManager::dicPlayerTrophy.reset();
+	APIUserTrophyManager::dicPlayerTrophy.emplace(1, Json::Object({{"t1", 1}}));
+	AnyOfPlayer::ResetAll();
 	EXPECT_EQ(APIUserTrophyManager::GetTrophyByRest(1).Size(), 0u);
 	APIUserTrophyManager::GetPlayerTrophy([&loaded] { loaded++; });
 	EXPECT_EQ(loaded, 1);
-	ASSERT_TRUE(APIUserTrophyManager::dicPlayerTrophy);
-	APIUserTrophyManager::dicPlayerTrophy->emplace(1, Json::Object({{"t1", 1}}));
+	APIUserTrophyManager::dicPlayerTrophy.emplace(1, Json::Object({{"t1", 1}}));
 	APIUserTrophyManager::GetPlayerTrophy();
 	EXPECT_EQ(APIUserTrophyManager::GetTrophyByRest(1)["t1"].Int(), 1) << "what is known stays";
 }
