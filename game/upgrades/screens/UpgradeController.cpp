@@ -62,7 +62,7 @@ void UpgradeController::OnResize() {
 void UpgradeController::OnShow() {
 	OnResize();
 	Base::OnShow();
-	// Scripts and the gallery don't say whose kitchen they want.
+	// Scripts and the gallery name no restaurant: they get the current one's.
 	const UpgradeArgs* given = GetArgs<UpgradeArgs>();
 	std::optional<UpgradeArgs> wanted = given ? *given : UIUtils::GetUpgradeArgs(Gameplay::GameplayManager::CurrentRestaurant);
 	if (!wanted) {
@@ -87,7 +87,7 @@ void UpgradeController::OnShow() {
 	UITopbarManager::ShowTopBarUpgrade(false, upgradeArgs.mapId, true);
 }
 
-// They point into a table that may be gone.
+// The cells point into the table for which they were made.
 void UpgradeController::ForgetCells() {
 	selectAnimation->SetParent(root, false);
 	selectAnimation->SetActive(false);
@@ -221,9 +221,9 @@ void UpgradeController::DoCheckDeliveredItemLoop() {
 	deliveries = MonoExtensions::InvokeRepeatingSafe(this, &UpgradeController::CheckDeliveredItem, 0, 1);
 }
 
-// A parcel would hide the shop that the player has opened meanwhile, or what a lesson points at.
+// Opens parcels that have arrived, but doesn't hide another popup with them, such as the shop, or what a lesson points at.
 void UpgradeController::CheckDeliveredItem() {
-	if (!UpgradeDeliverController::isShowing && PopupManager::IsInFront(this) && !UIFocusHelper::IsActiveFocus()) {
+	if (PopupManager::IsInFront(this) && !UIFocusHelper::IsActiveFocus()) {
 		UpgradeDeliverController::Open(upgradeArgs.mapId, upgradeArgs.atlasHub);
 	}
 }
@@ -234,7 +234,7 @@ void UpgradeController::OnDeliveryClaimEvent(const UpgradeData& data) {
 
 // --- music ---
 
-// What can be heard before: on the map, and after a lost level.
+// The music that this screen interrupts: the map's, or that of a lost level.
 static constexpr TypeAudio MUSIC_BELOW[] = {TypeAudio::Music_Map, TypeAudio::Game_Lose};
 
 void UpgradeController::PlayBGSound() {

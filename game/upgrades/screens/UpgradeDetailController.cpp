@@ -73,9 +73,7 @@ void UpgradeDetailController::Init(const UpgradeData* prev, const UpgradeData* c
 void UpgradeDetailController::ShowView(Node* view, const UpgradeData& picture) {
 	StopCountDownCoroutine();
 	for (Node* root : {lockRoot.Get(), availableRoot.Get(), deliverRoot.Get(), notClaimRoot.Get(), fullRoot.Get()}) {
-		if (root) {
-			root->SetActive(root == view);
-		}
+		root->SetActive(root == view);
 	}
 	starRoot->SetActive(view != lockRoot);
 	imgItem->SetSprite(upgradeController->GetSprite(picture.image));
@@ -123,7 +121,7 @@ void UpgradeDetailController::OnFullState() {
 	UpdateProgress(*currentData, *upgradeData, true);
 }
 
-// Shows the rows of what changes; of a full item those of all that it has.
+// Shows a row for each number that changes, or, for an item at its last level, for each number that it has.
 void UpgradeDetailController::UpdateProgress(const UpgradeData& from, const UpgradeData& to, bool isFull) {
 	int shown = 0;
 	auto show = [&](const Rows& rows, bool isNeeded) {
@@ -144,13 +142,13 @@ void UpgradeDetailController::UpdateProgress(const UpgradeData& from, const Upgr
 
 void UpgradeDetailController::OnPlayUpgradeEffect() {
 	upgradeEffect->Init(upgradeController->orderInLayer);
-	upgradeEffect->node->SetActive(false); // it may still be there: from its beginning
+	upgradeEffect->node->SetActive(false); // so that it begins anew
 	upgradeEffect->node->SetActive(true);
 	Tween::DelayedCall(1.5f, {this, [this] { upgradeEffect->node->SetActive(false); }});
 	jump.Kill();
 	jump = Sequence::Create()
 				.Append(Tween::Scale(imgItem->node, 1.2f, 0.3f).SetEase(Ease::OutBack))
-				.Append(Tween::Scale(imgItem->node, 1.3f, 0.3f)); // as it stands there
+				.Append(Tween::Scale(imgItem->node, 1.3f, 0.3f)); // the picture's size in the template
 	size_t star = upgradeController->dataRestaurant->dataUpgrade->GetUpgradeData(currentData->id).lvl - 1;
 	if (star < imgStar.size()) {
 		Tween::PunchScale(imgStar[star]->node, {0.7f, 0.7f, 0}, 0.8f);
@@ -160,7 +158,7 @@ void UpgradeDetailController::OnPlayUpgradeEffect() {
 
 // --- lessons ---
 
-// Better food brings more coins. It leaves no way but to buy, so it waits for the money.
+// The lesson that better food brings more coins. It leaves no way but to buy, so it waits until the player can pay.
 void UpgradeDetailController::CheckShowReminder() {
 	constexpr const char* REMINDER = "upgr_reminder_infor";
 	bool isAffordable = !upgradeController->LacksCoins(*upgradeData) && !upgradeController->LacksGems(*upgradeData);
