@@ -4,10 +4,10 @@
 
 #include <algorithm>
 
-// Progress comes from old versions and other devices, and tables change. Where somebody has played, all that leads there
-// must be complete.
+// When the map opens first, everything before the restaurant that the player has reached is made complete: a new table may have put
+// restaurants or levels there, and nobody should have to go back for them.
 
-// Nobody begins a restaurant later than with one of these levels.
+// Who has won one of these levels has begun the restaurant.
 static constexpr int FIRST_LEVELS = 9;
 
 static bool IsStarted(int idRest) {
@@ -30,7 +30,7 @@ static void Complete(const ItemMapConfigure& row) {
 	}
 }
 
-// One for each level that has given any.
+// The keys that were won, one at most for each level.
 static int CountLevelsWithKey(int idRest, int levels) {
 	int count = 0;
 	for (int level = 1; level <= levels; level++) {
@@ -49,8 +49,8 @@ static void RepairFurthest(int idRest) {
 	if (IsStarted(idRest)) {
 		data->SetLevelStage(idRest, 1, 1);
 	}
-	for (int level = 1; level <= APIItemMapSupport::GetMaxLevelRestaurant(idRest); level++) {
-		data->SetLevelStage(idRest, level, level <= passed ? 1 : 0);
+	for (int level = 1; level <= passed; level++) {
+		data->SetLevelStage(idRest, level, 1);
 	}
 	// On a new phone the restaurant may still have to be downloaded: until then nobody knows where its keys are.
 	if (APIItemMapSupport::GetGamePlayDataRow(idRest, 1, 1)) {

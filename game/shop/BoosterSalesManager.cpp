@@ -41,18 +41,11 @@ std::vector<BOOST_TYPE> BoosterSalesManager::GetBoostersAvailable() {
 }
 
 int BoosterSalesManager::FindRandomBoosters() {
-	constexpr int tries = 50;
 	std::vector<BOOST_TYPE> boosters = GetBoostersAvailable();
-	if (boosters.size() == 1) {
-		return int(boosters.front());
+	if (boosters.size() > 1) {
+		std::erase(boosters, BOOST_TYPE(GetSaleBooster()));
 	}
-	for (int i = 0; i < tries && !boosters.empty(); i++) {
-		int booster = int(boosters[Random::Range(0, int(boosters.size()))]);
-		if (booster != GetSaleBooster()) {
-			return booster;
-		}
-	}
-	return NOBODY;
+	return boosters.empty() ? NOBODY : int(boosters[Random::Range(0, int(boosters.size()))]);
 }
 
 int BoosterSalesManager::GetSaleBooster() {

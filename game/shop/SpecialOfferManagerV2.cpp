@@ -18,10 +18,9 @@ static constexpr const char* TIME_V2 = "spo_t"; // its start
 static constexpr const char* KEY_AUTO_POP = "spo_atp"; // it has opened by itself
 static constexpr const char* KEY_LAST_ACTIVE_TIME = "spo_lt";
 
-static OfPlayer<int> secondsAway; // before this run of the game; 0: unknown
-static OfPlayer<bool> isAwayKnown;
+static OfPlayer<std::optional<int>> secondsAway; // before this run of the game, 0 if unknown; nothing until it was read
 
-// From that point on, for who never bought anything.
+// The offer is there from that point on, for players who never bought anything.
 static bool IsOfferedV2(std::optional<LevelConfigure> TableSpecialOfferV2::* unlockPoint) {
 	auto table = GameConfigManager::Get<TableSpecialOfferV2>();
 	return table && (*table).*unlockPoint && GameUtils::IsFeatureUnlocked(*((*table).*unlockPoint)) && UIUtils::HasContent(table->rewards)
@@ -48,7 +47,7 @@ int SpecialOfferManagerV2::GetTimeRemaining() {
 
 static bool WasAwayLong() {
 	SpecialOfferManagerV2::ParseLastTimeActive();
-	return secondsAway > 0 && secondsAway >= GameConfigManager::Get<TableSpecialOfferV2>()->auto_popup_interval;
+	return *secondsAway > 0 && *secondsAway >= GameConfigManager::Get<TableSpecialOfferV2>()->auto_popup_interval;
 }
 
 static void OpenOffer(Action<> nextAction) {
@@ -72,7 +71,7 @@ void SpecialOfferManagerV2::OnBuy() {
 
 // --- how long the player was away ---
 
-// What it replaces is read first.
+// Reads the last run's note before it is overwritten.
 void SpecialOfferManagerV2::SetLastTimeActive() {
 	ParseLastTimeActive();
 	OfferTimes::Set(DataManager::GetCommon(), KEY_LAST_ACTIVE_TIME);
@@ -83,16 +82,14 @@ void SpecialOfferManagerV2::ResetLastTimeActive() {
 }
 
 void SpecialOfferManagerV2::ParseLastTimeActive() {
-	DateTime time;
-	if (!isAwayKnown && OfferTimes::Get(DataManager::GetCommon(), KEY_LAST_ACTIVE_TIME, time)) {
-		secondsAway = -OfferTimes::GetSecondsUntil(time);
+	if (!secondsAway) {
+		DateTime time;
+		secondsAway = OfferTimes::Get(DataManager::GetCommon(), KEY_LAST_ACTIVE_TIME, time) ? -OfferTimes::GetSecondsUntil(time) : 0;
 	}
-	isAwayKnown = true;
 }
 
 void SpecialOfferManagerV2::ResetParseLastTimeActive() {
-	secondsAway = 0;
-	isAwayKnown = false;
+	secondsAway.reset();
 }
 
 void SpecialOfferManagerV2::CheckPushNotification() {

@@ -34,7 +34,7 @@ static void CountPurchase() {
 	Deeds::TookPack();
 }
 
-// Also without a box to empty, the offer goes on.
+// The rewards come out of the button.
 static void OpenBox(const PackSetup& pack, Node* button) {
 	Vector3 start = button->GetPosition();
 	auto create = pack.isGift ? UIUtils::CreateGiftBox : UIUtils::CreateGiftBoxIAP;
@@ -48,9 +48,7 @@ static void OpenBox(const PackSetup& pack, Node* button) {
 			.topbarRestId = pack.topbarRestId,
 		},
 		GiftBoxType::Type1, Nim::Tools::RouteSetup::From(start, 0.5f));
-	if (!box) {
-		pack.onClaimed();
-	} else if (pack.isFlying) {
+	if (pack.isFlying) {
 		box->SetPlayFlyAnimation();
 	}
 }

@@ -93,11 +93,7 @@ void MapController::ShowGateChest(const GameRewards& reward, Vector3 origin, Act
 	Nim::Tools::RouteSetup route = Nim::Tools::RouteSetup::From(origin, levels.scaleRouteFly);
 	GameRewardController* chest = UIUtils::CreateChest({.gameRewards = reward, .onClaimCb = onClaimed, .addImmediately = false,
 		.speedModifier = levels.speedRouteFly}, levels.chestType, route);
-	if (chest) {
-		chest->SetPlayFlyAnimation();
-	} else {
-		onClaimed();
-	}
+	chest->SetPlayFlyAnimation();
 }
 
 void MapController::ShowNewLevels(int idRest, Action<> nextStep) {

@@ -23,9 +23,7 @@ void MapItem::OnEnable() {
 
 void MapItem::OnStart() {
 	for (Button* button : {building.Get(), pin.Get()}) {
-		if (button) {
-			button->onClick.Add(this, &MapItem::OnPointerClick);
-		}
+		button->onClick.Add(this, &MapItem::OnPointerClick);
 	}
 	Refresh();
 	Logger::Instance()->Debug<MapItem>(isUnlock ? "Map {0} is unlock" : "Map {0} is lock", Id);
@@ -35,21 +33,19 @@ void MapItem::OnDisable() {
 	WorldMapController::onMapChangeEvent.Remove(this, &MapItem::Refresh);
 }
 
-// It may open while its page is there.
+// The restaurant may open while its page is shown.
 void MapItem::Refresh() {
 	isUnlock = GameUtils::IsRestaurantUnLocked(Id);
 	isFurthest = isUnlock && Id == APIItemMapSupport::GetLastRestCanPlayNow();
-	if (IconLock) {
-		IconLock->SetActive(!isUnlock);
-	}
+	IconLock->SetActive(!isUnlock);
 }
 
-// While the list of levels is open, there is nothing to point at. Closed, it waits far above the screen.
+// The hand points while the list of levels is closed, which then waits far above the screen.
 void MapItem::OnUpdate() {
 	UISelectLevel* levels = UISelectLevel::Instance();
 	bool isPointing = isFurthest && levels && levels->node->GetLocalPosition().y > 10000;
 	if (isPointing && !handObj) {
-		handObj = Template::Make("Prefabs/Hand", pin ? pin->node : node);
+		handObj = Template::Make("Prefabs/Hand", pin->node);
 	}
 	if (handObj && handObj->IsActive() != isPointing) {
 		handObj->SetActive(isPointing);
@@ -63,7 +59,7 @@ void MapItem::OnPointerClick() {
 	}
 	AudioManager::PlaySoundBtn();
 	if (APIItemMapSupport::RestCanPlayNow(Id)) {
-		// While pages move, it may be seen beside the one that is about to be shown.
+		// While pages move, this one may be seen beside the page that is about to settle.
 		WorldMapController::Instance()->GetPager()->GlideTo(APIItemMapSupport::GetIndexResById(Id) - 1);
 		if (Id == PlayedLevel::CurrentRestaurant) {
 			WorldMapController::RaiseMapChangeEvent(Id);

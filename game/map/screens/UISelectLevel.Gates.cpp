@@ -56,9 +56,7 @@ void UISelectLevel::GiveLastGift(const char* eventName, Vector2 from, Action<> o
 	setup.analyticDatas = {{"change_type", eventName}, {"location", "MAP"}};
 	GameUtils::SaveGameRewards(setup.gameRewards, false, setup.analyticDatas, setup.currencyChangeType);
 	Nim::Tools::RouteSetup way = Nim::Tools::RouteSetup::From(from, 0.5f);
-	if (!UIUtils::CreateChest(setup, ChestType::Special, way)) {
-		onClaimed();
-	}
+	UIUtils::CreateChest(setup, ChestType::Special, way);
 }
 
 void UISelectLevel::OnClickBtnUnlock() {
@@ -90,7 +88,7 @@ void UISelectLevel::CheckShowBtnUnlock() {
 	}
 }
 
-// The last key may still be on its way.
+// A key that is still on its way isn't counted.
 void UISelectLevel::ShowBtnUnlock() {
 	groupBtnUnlock->SetActive(true);
 	bool isLastStretch = NumLevelShow >= MaxLevel || APIItemMapSupport::IsInPreviousLastState(idCurrentRest);
@@ -200,7 +198,7 @@ void UISelectLevel::SendKey(CollectKey* key) {
 	ScrollToLevel(NumLevelShow + 1);
 	LevelItem* gate = GetLevelItemByLevelIndex(NumLevelShow + 1);
 	if (idNextRest != -1 && APIItemMapSupport::RestCanPlayNow(idNextRest)) {
-		gate = nullptr; // it has opened long ago
+		gate = nullptr; // the last gate was opened before
 	}
 	Node* end = gate ? gate->btnGiftBox->node : btnNextLevel->node;
 	key->StartEffect(end, {this, [this, gate = Ref<LevelItem>(gate)] { OnKeyArrived(gate); }});

@@ -58,8 +58,8 @@ static int GetFurthestRest() {
 	return furthest > 0 ? furthest : APIItemMapSupport::GetFirstRestTaurant();
 }
 
-// Later in this run the map opens where the player was, unless other progress has come that hasn't got there. While he is
-// asked which one to keep, there is a page, too: the answer may be that nothing changes.
+// When the app has started, the map opens at the furthest restaurant. Later it opens where the player was, unless other progress has
+// come that hasn't got there.
 void WorldMapController::ShowFirstPage() {
 	if (APIItemMapSupport::firstTimeOpen) {
 		const int last = PlayedLevel::CurrentRestaurant;
@@ -118,7 +118,7 @@ static void PlayPageTurn() {
 	AudioManager::PlaySound("Sound_Swipe");
 }
 
-// Half-way there. A page that is shown at once is the current restaurant's already.
+// Another page has come half-way into sight. One that is shown at once makes no sound: it is the current restaurant's already.
 void WorldMapController::OnNearest(int page) {
 	ShowPages(page, false);
 	if (APIItemMapSupport::GetIdRestaurantByIndex(page) != PlayedLevel::CurrentRestaurant) {
@@ -126,7 +126,7 @@ void WorldMapController::OnNearest(int page) {
 	}
 }
 
-// Settled, or about to be shown at once.
+// The page has settled, or is about to be shown at once.
 void WorldMapController::OnPage(int page) {
 	PlayedLevel::CurrentRestaurant = APIItemMapSupport::GetIdRestaurantByIndex(page);
 	ShowPages(page, false);
@@ -161,22 +161,19 @@ void WorldMapController::ScrollWorldMap(int target, void (ScrollSnapRect::*glide
 // The page, and those that a finger may pull into sight beside it.
 void WorldMapController::ShowPages(int page, bool forceInit) {
 	LoadPrefabMapToItem(page % 3, APIItemMapSupport::GetIdRestaurantByIndex(page), forceInit);
-	RefreshListItem(page, false);
+	RefreshListItem(page);
 }
 
-void WorldMapController::RefreshListItem(int currentShowIndex, bool forceInit) {
+void WorldMapController::RefreshListItem(int currentShowIndex) {
 	for (int page : {currentShowIndex - 1, currentShowIndex + 1}) {
 		int restaurant = APIItemMapSupport::GetIdRestaurantByIndex(page);
 		if (restaurant >= 0) {
-			LoadPrefabMapToItem(page % 3, restaurant, forceInit);
+			LoadPrefabMapToItem(page % 3, restaurant, false);
 		}
 	}
 }
 
 void WorldMapController::LoadPrefabMapToItem(int index, int mapId, bool forceInit) {
-	if (index >= int(listItemsComponent.size())) {
-		return;
-	}
 	Logger::Instance()->Debug<WorldMapController>("LoadPrefabMapToItem {0} mapId {1}", index, mapId);
 	listItemsComponent[index]->Init(mapId, forceInit);
 	scrollSnapRect->MoveItemPos(index, APIItemMapSupport::GetIndexResById(mapId) - 1);

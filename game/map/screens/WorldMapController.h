@@ -18,9 +18,9 @@ public:
 
 	// Makes the pages, shows the first one, and finds the levels to play next.
 	void Init();
-	// At once. Nothing happens when the map has no such restaurant. With forceInit its background is made anew.
+	// Turns to a restaurant's page at once. Nothing happens when the map has no such restaurant. With forceInit its background is made anew.
 	void SrollToPageWorldMap(int mapId, bool forceInit);
-	// To the next restaurant or the one before, if it can be played.
+	// Glide to the next restaurant or the one before, if it can be played.
 	void ScrollNextWorldMap();
 	void ScrollPreviousWorldMap();
 	// The player goes off to a level. From now on the map takes no touch, and its restaurant stays the current one.
@@ -44,7 +44,7 @@ private:
 	void OnPage(int page);
 	void ShowPages(int page, bool forceInit);
 	void LoadPrefabMapToItem(int index, int mapId, bool forceInit);
-	void RefreshListItem(int currentShowIndex, bool forceInit);
+	void RefreshListItem(int currentShowIndex);
 	void ScrollWorldMap(int target, void (ScrollSnapRect::*glide)());
 	Routine PreparePages(int page);
 

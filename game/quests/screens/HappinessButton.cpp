@@ -14,9 +14,8 @@ void HappinessButton::UpdateTimer() {
 }
 
 void HappinessButton::ShowTimer() {
-	int id = 0;
-	int left = HappinessManager::GetCurrentTaskTimer(id);
-	bool isWaiting = left < 1 && !HappinessManager::GetTaskTimerString().empty() && !HappinessManager::IsTaskClaimed(id) && HappinessManager::GetTimeReset2Remaining() >= 0;
+	int left = HappinessManager::GetTaskTimerRemaining();
+	bool isWaiting = left < 1 && !HappinessManager::GetTaskTimerString().empty() && HappinessManager::GetTimeReset2Remaining() >= 0;
 	timerRoot->SetActive(left > 0);
 	txtTimer->SetText(GameUtils::GetTimeStringMapBtn(left));
 	iconNote->SetActive(isWaiting);

@@ -208,11 +208,7 @@ void MiniGameController::FinishGame() {
 		Nim::Tools::RouteSetup::From(place, 0.5f));
 	AudioManager::PlayMusicNormal(TypeAudio::Sound_Congrat2);
 	AudioManager::StopMusicSingle(TypeAudio::Music_Minigame);
-	if (chest) {
-		chest->SetActiveTextResName(false);
-	} else {
-		OnChestClaimed();
-	}
+	chest->SetActiveTextResName(false);
 }
 
 void MiniGameController::OnChestClaimed() {

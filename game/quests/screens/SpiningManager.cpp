@@ -72,7 +72,7 @@ void SpiningManager::OnClickBtnClose() {
 	}
 }
 
-// The next spin; without one the wheel goes.
+// Prepares the next spin. After the last one the popup closes.
 void SpiningManager::SetDataReward() {
 	int restaurant = GameplayManager::CurrentRestaurant;
 	if (IsMaxTimeSpin(restaurant)) {
@@ -80,7 +80,7 @@ void SpiningManager::SetDataReward() {
 			buttons->CheckShowBtnSpin();
 		}
 		btnSpin->node->SetActive(false);
-		MonoExtensions::InvokeSafe(this, &SpiningManager::OnClickBtnClose, 0); // its opener may not be done with it yet
+		MonoExtensions::InvokeSafe(this, &SpiningManager::OnClickBtnClose, 0); // not at once: PopupManager may still be opening it
 		return;
 	}
 	btnSpin->node->SetActive(true);
@@ -101,7 +101,7 @@ void SpiningManager::SetDataReward() {
 
 // --- a spin ---
 
-// Each slot's first line has the highest number that it wins with. Whoever draws more than the last one gets that.
+// A slot wins with numbers up to the weight of its first line, the last slot also with all higher ones.
 static size_t FindSlot(const std::vector<std::vector<GameRewardItem>>& slots, int number) {
 	auto slot = std::ranges::find_if(slots, [number](const std::vector<GameRewardItem>& lines) { return lines.front().weight >= number; });
 	return std::min(size_t(slot - slots.begin()), slots.size() - 1);
@@ -120,7 +120,7 @@ void SpiningManager::OnClickBtnSpin() {
 	}
 	data->MinusRestaurantCoins(restaurant, priceSpin, {{"change_type", "SPIN_WHEEL"}, {"level", indexSpin + 1}, {"location", "MAP"}}, true);
 	if (TopbarMap* bar = TopbarMap::Instance()) {
-		bar->HoldHearts(wheel); // they may be the prize, which is kept at once
+		bar->HoldHearts(wheel); // else they would show the prize, which is given at once, before the wheel does
 	}
 	int turns = Random::Range(3, 5);
 	itemNumber = int(FindSlot(listReward, Random::Range(1, 1001)));
@@ -168,11 +168,8 @@ void SpiningManager::ShowReward() {
 
 void SpiningManager::ShowJackPot() {
 	Vector3 place = wheel->GetPosition();
-	GameRewardController* box = UIUtils::CreateGiftBox({.gameRewards = {listReward[itemNumber]}, .onClaimCb = {this, &SpiningManager::OnCollected},
+	UIUtils::CreateGiftBox({.gameRewards = {listReward[itemNumber]}, .onClaimCb = {this, &SpiningManager::OnCollected},
 		.addImmediately = false, .topbarRestId = GameplayManager::CurrentRestaurant}, GiftBoxType::Type2, Nim::Tools::RouteSetup::From(place, 0.5f));
-	if (!box) {
-		OnCollected();
-	}
 }
 
 void SpiningManager::ShowRewardSingle() {

@@ -94,7 +94,7 @@ void StarGiftBoxController::UpdateProcessWithAnim(Action<> onFinish) {
 
 // --- boxes ---
 
-// The player gets it, and it is marked, once it has flown up.
+// The box opens, and counts as taken, once it has flown up.
 bool StarGiftBoxController::CanShowRewardGift(Action<> onFinish) {
 	int claimed = StarGiftBoxManager::GetIndexBoxClaimed(restId);
 	auto box = std::ranges::find_if(listCurrentModel, [&](const StarGiftBoxModel& model) { return model.requireStar <= currentStar && model.giftId > claimed; });
@@ -119,11 +119,7 @@ void StarGiftBoxController::OpenBox(const StarGiftBoxModel& box, Vector3 place, 
 		StarGiftBoxManager::SetClaimStage(restId, box.stage + 1);
 		GameAnalyticManager::TrackEvent("StarBoxClaim", {{"level", restId}, {"boxId", box.giftId}});
 	}
-	if (gift) {
-		gift->SetTexTitle("star_box_title1");
-	} else {
-		onClaimed();
-	}
+	gift->SetTexTitle("star_box_title1");
 }
 
 void StarGiftBoxController::ShowMsgRequireStar(Node* box, int indexGift, bool isClaimed) {

@@ -14,7 +14,7 @@
 #include "game/ui/sound/AudioManager.h"
 #include "game/ui/texts/I18nExtension.h"
 
-// Two offers whose buttons have no part of their own. A map may leave them out.
+// Two offers whose buttons have no component of their own.
 
 static void OpenSpecialOfferV2() {
 	AudioManager::PlaySoundBtn();
@@ -22,9 +22,6 @@ static void OpenSpecialOfferV2() {
 }
 
 void WorldMapUIController::UpdateSpecialOfferV2Button() {
-	if (!specialOfferV2Btn) {
-		return;
-	}
 	int seconds;
 	bool isShown = SpecialOfferManagerV2::CanShowBtn(seconds);
 	specialOfferV2Btn->node->SetActive(isShown);
@@ -43,9 +40,6 @@ static void OpenStarterPackV2() {
 }
 
 void WorldMapUIController::UpdateBtnStarterPackV2() {
-	if (!btnStarterPackV2) {
-		return;
-	}
 	TimeSpan timeLeft;
 	bool isShown = StarterPackV2Manager::CanShowButton(timeLeft);
 	btnStarterPackV2->SetState(isShown);

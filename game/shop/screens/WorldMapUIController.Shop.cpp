@@ -31,40 +31,32 @@ void WorldMapUIController::UpdateOffers() {
 	UpdateNoAdsButton();
 }
 
-// What the feature has put beside the button; a map may leave buttons out.
-template <class Part>
-static void Refresh(const Button* button) {
-	if (Part* part = button ? button->node->Get<Part>() : nullptr) {
-		part->Refresh();
-	}
-}
-
 void WorldMapUIController::UpdateShopNotePoint() {
-	Refresh<StoreBtnController>(btnShop);
+	btnShop->node->Get<StoreBtnController>()->Refresh();
 }
 
 void WorldMapUIController::UpdateStarterPack() {
-	Refresh<StarterPackBtn>(starterPackBtn);
+	starterPackBtn->node->Get<StarterPackBtn>()->Refresh();
 }
 
 void WorldMapUIController::UpdateGemPackBtn() {
-	Refresh<GemPackBtn>(gemPackBtn);
+	gemPackBtn->node->Get<GemPackBtn>()->Refresh();
 }
 
 void WorldMapUIController::ShowBtnFailuePack() {
-	Refresh<BtnFailurePack>(btnFailurePack);
+	btnFailurePack->node->Get<BtnFailurePack>()->Refresh();
 }
 
 void WorldMapUIController::UpdateSpecialOfferButton() {
-	Refresh<SpecialOfferButton>(specialOfferButton);
+	specialOfferButton->node->Get<SpecialOfferButton>()->Refresh();
 }
 
 void WorldMapUIController::UpdateFlavorPackButton() {
-	Refresh<UIFlavorButton>(uiFlavorButton);
+	uiFlavorButton->node->Get<UIFlavorButton>()->Refresh();
 }
 
 void WorldMapUIController::UpdateNoAdsButton() {
-	Refresh<BtnNoAds>(btnNoAds);
+	btnNoAds->node->Get<BtnNoAds>()->Refresh();
 }
 
 void WorldMapUIController::UpdateBtnIAPSale() {
