@@ -34,12 +34,10 @@ bool DailyQuestManager::IsUnLock() {
 
 void DailyQuestManager::DoInit() {
 	DailyQuestManager* manager = Instance();
-	if (!manager || manager->isInited || !IsUnLock()) {
+	if (!manager || manager->loop.IsRunning() || !IsUnLock()) {
 		return;
 	}
-	manager->isInited = true;
 	GetCurrentDailyQuests();
-	manager->loop.Stop();
 	manager->loop = MonoExtensions::InvokeRepeatingSafe(manager, &DailyQuestManager::CheckEachSecond, 0, 1);
 }
 
@@ -52,7 +50,7 @@ void DailyQuestManager::CheckEachSecond() {
 
 void DailyQuestManager::ResetInit() {
 	if (DailyQuestManager* manager = Instance()) {
-		manager->isInited = false;
+		manager->loop.Stop();
 		DoInit();
 	}
 }
@@ -69,9 +67,6 @@ void DailyQuestManager::DoReset() {
 		DataDailyQuest::Get().ClearModelData(id);
 	}
 	listQuestIdsActive.clear();
-	if (DailyQuestManager* manager = Instance()) {
-		manager->loop.Stop();
-	}
 	ResetInit();
 }
 

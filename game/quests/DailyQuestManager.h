@@ -115,6 +115,5 @@ private:
 	static void ReplaceByItself(DailyQuestType type, int id, const std::vector<int>& excludeIds);
 	void CheckEachSecond();
 
-	bool isInited = false;
-	RoutineHandle loop;
+	RoutineHandle loop; // CheckEachSecond, once the quests were started
 };

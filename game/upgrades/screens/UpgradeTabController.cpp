@@ -26,7 +26,7 @@ REGISTER(UpgradeTabController)
 // --- building ---
 
 void UpgradeTabController::Init(const std::vector<UpgradeData>& datas, UpgradeController* parent) {
-	if (!initScrollView) {
+	if (listUpgradeItemCtrl.empty()) {
 		Log::Info("no initScrollView");
 		controller = parent;
 		int totalRows = 0;
@@ -39,7 +39,6 @@ void UpgradeTabController::Init(const std::vector<UpgradeData>& datas, UpgradeCo
 		if (upgradeDatas.empty()) {
 			return;
 		}
-		initScrollView = true;
 		InitUpgradeRows(totalRows);
 		InitScrollView();
 	}
@@ -53,7 +52,6 @@ void UpgradeTabController::Clear() {
 	upgradeRows.clear();
 	upgradeDatas.clear();
 	listUpgradeItemCtrl.clear();
-	initScrollView = false;
 }
 
 void UpgradeTabController::InitUpgradeRows(int totalRows) {
@@ -179,8 +177,8 @@ bool UpgradeTabController::IsFullUpgrade() const {
 // --- what to buy next ---
 
 void UpgradeTabController::UpdateRecommend() {
-	if (!initScrollView) {
-		return; // nobody has opened it yet
+	if (listUpgradeItemCtrl.empty()) {
+		return; // nobody has opened the tab yet
 	}
 	controller->dataRecomend = controller->FindRecommendData();
 	const UpgradeData* recommended = controller->FindRecommendData(int(upgradeType));

@@ -47,7 +47,6 @@ private:
 
 	Ref<ScrollView> scrollView;
 	UpgradeTab upgradeType = UpgradeTab::Ingredient;
-	bool initScrollView = false; // it has its cells
 	std::vector<const UpgradeData*> upgradeDatas; // its rows of the table that the screen keeps
 	std::map<int, Ref<UpgradeRow>> upgradeRows;
 	Ref<UpgradeController> controller;
