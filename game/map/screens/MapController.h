@@ -34,7 +34,7 @@ public:
 	bool isPlayAnimUnlockRest = false;         // a restaurant is just opening
 	bool autoOpenRegainHeart = false;          // hearts were offered since the map has opened
 	bool autoShowPopupEventQM = false;         // a competition has opened by itself: not again in the next chain
-	bool autoOpenUpgradeCalled = false;        // the lesson about deliveries has led to the upgrades
+	bool autoOpenUpgradeCalled = false;        // the lesson about deliveries is over; no step asks for this yet
 	void SetAutoCallPopupUpgrade() { autoOpenUpgradeCalled = true; }
 	bool hasShownWaitingRest = false;          // the list of restaurants has opened by itself: not again before the next visit
 	bool hasShownPreview = false;              // the preview has opened by itself: not again before the next visit
@@ -143,7 +143,7 @@ private:
 	bool autoPopupListCalled = false; // the chain was begun: from now on another page begins the short one
 
 	Ref<Node> CanvasMap; // the parent of the map's canvas
-	Ref<Node> snowFx;
+	Ref<Node> snowFx; // the map's template has neither this nor mapOverlay yet
 	Ref<Image> mapOverlay;
 
 	COMPONENT(MapController, Singleton<MapController>, CanvasMap, snowFx, mapOverlay)

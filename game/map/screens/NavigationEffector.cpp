@@ -13,7 +13,7 @@ namespace MapSupporter {
 	}
 
 	void NavigationEffector::RunShowItemsEffect() {
-		if (runed || !itemSample) {
+		if (runed) {
 			return;
 		}
 		runed = true;

@@ -33,7 +33,7 @@ public:
 	// --- what outlives the scene ---
 	static inline OfPlayer<int> levelPlaying; // the level that the player picked himself, in this restaurant; 0: none
 	static inline OfPlayer<int> idResPlaying{1};
-	static inline OfPlayer<bool> isMapChangeLevleRecoment; // the map advises another level than before
+	static inline OfPlayer<bool> isMapChangeLevleRecoment; // the map advises another level than before; no rule sets this yet
 	static inline Ref<LevelItem> currentFakeKeyLevelItem; // the gate that shows one key less, until that has arrived
 
 	// --- building (UISelectLevel.cpp) ---

@@ -7,9 +7,6 @@
 REGISTER(WorldMapPrefabItem)
 
 bool WorldMapPrefabItem::InitAndLoadSpineFx(Action<> onAnimFinish) {
-	if (!unlockFxRoot || !spineFx) {
-		return false;
-	}
 	unlockFxRoot->SetActive(true);
 	spineFx->SetActive(true);
 	PlayFlyAnimEditor();
@@ -36,7 +33,5 @@ void WorldMapPrefabItem::PlayFlyAnimEditor() {
 }
 
 void WorldMapPrefabItem::HideAnim() {
-	if (unlockFxRoot) {
-		unlockFxRoot->SetActive(false);
-	}
+	unlockFxRoot->SetActive(false);
 }
