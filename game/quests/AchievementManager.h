@@ -33,8 +33,8 @@ public:
 	static void CountFinishAllHappiness();
 
 	// --- days ---
-	// Starts an achievement over once its time has passed: 11 (after a claim; else -1) counts the wins of one day, 17 happiness
-	// lists that are finished at most two days apart.
+	// Starts an achievement over once its time has passed: 11 with a new day, 17 after two days without a finished happiness list. Call it
+	// with 11 after a claim, and with -1 for the same achievement at any other time.
 	static void CheckResetDateTimeAchievement(int id, bool isClaim);
 	static void ResetScoreCurrentDay();
 

@@ -10,7 +10,7 @@
 
 static constexpr const char* STARTER_END = "stv2_time";
 static constexpr const char* STARTER_BOUGHT = "buy_stv2";
-static constexpr int SECOND_RESTAURANT = 4; // who is there already needs no start any more
+static constexpr int SECOND_RESTAURANT = 4; // players who have opened it don't get the pack
 
 static bool IsStarterOffered() {
 	auto table = GameConfigManager::Get<TableStarterPackV2>();

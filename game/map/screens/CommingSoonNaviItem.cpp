@@ -21,7 +21,7 @@ void CommingSoonNaviItem::OnStart() {
 		view->SetSprite(picture);
 	}
 	NextRestaurant::InitButtons(btnEmail, btnFace, btnInstagram);
-	if (!btnEmail->node->IsActive()) { // two stand side by side
+	if (!btnEmail->node->IsActive()) { // the other two stand side by side then
 		Node* lower = btnInstagram->node->GetParent();
 		btnInstagram->node->SetParent(btnFace->node->GetParent(), false);
 		lower->SetActive(false);

@@ -19,14 +19,14 @@
 Action<> MapController::CheckHasTutorial(Action<> next) {
 	return {this, [next] {
 		if (TutorialMapManager::CheckHasTutorialByLevel(LocationTutorial::Map, -1, -1)) {
-			TutorialMapManager::ActiveTutorial(); // begins the chain anew when it is over
+			TutorialMapManager::ActiveTutorial(); // when the lesson is over, it begins the chain again
 		} else {
 			next();
 		}
 	}};
 }
 
-// The first restaurant is done but for keys that lie on later stages.
+// All levels of the first restaurant are won once, but keys that lie on later stages are missing.
 static bool IsKeyMissingAtTheEnd() {
 	constexpr int FIRST = 1;
 	constexpr int LAST_LEVEL = 20;

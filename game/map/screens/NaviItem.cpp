@@ -30,7 +30,7 @@ void NaviItem::StopListening() {
 	}
 }
 
-// The list uses cards again for other restaurants.
+// The list uses a card that has left the screen for another restaurant.
 void NaviItem::InitData(int index, const ItemMapConfigure& itemData) {
 	if (itemData.id_map == idRest) {
 		return;
