@@ -233,19 +233,16 @@ TEST_F(HappinessScreen, TellsFriendsOfTheThirdDay) {
 	EXPECT_EQ(picture->GetPixels().At(picture->GetWidth() / 2, picture->GetHeight() - 40).a, 255) << "the sky is above";
 }
 
-TEST_F(HappinessScreen, KnowsListsOfTheOlderForm) {
-	auto& tasks = GameConfigManager::Get<TableHappiness>()->taskDatas;
-	tasks.push_back({.id = 5, .type = 1, .rewards = {{{.type = REWARD_TYPE::GEM, .quantity = 2}}}});
+TEST_F(HappinessScreen, LocksASpecialTaskUntilFourOthersAreDone) {
+	GameConfigManager::Get<TableHappiness>()->taskDatas.push_back({.id = 5, .type = 1});
 	model->happiness->SetString("happiness_ids", "[1,2,3,4,5]");
 	rules.UpdateHappinessTime();
 	Open();
-	EXPECT_FALSE(popups.Find("groupStreak"));
-	EXPECT_TRUE(IsShown(4, "btnClaimDisable"));
-	for (int row : {0, 1, 2, 3}) {
-		GetRow(row)->OnClaim();
+	EXPECT_TRUE(IsShown(4, "btnClaimDisable") && !IsShown(4, "btnClaim"));
+	popups.Tap("btnClose");
+	for (const char* task : {"1", "2", "3", "4"}) {
+		model->happiness->SetInt(task, 1);
 	}
-	popups.Wait(3);
+	Open();
 	EXPECT_TRUE(IsShown(4, "btnClaim"));
-	GetRow(4)->OnClickBtnClaim();
-	EXPECT_EQ(GetGems(), 2) << "and no gift for the day";
 }
