@@ -1,6 +1,5 @@
 #include "game/upgrades/screens/UpgradeTabController.h"
 
-#include "engine/core/Log.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/ScrollView.h"
 #include "game/data/DataCurrency.h"
@@ -27,7 +26,6 @@ REGISTER(UpgradeTabController)
 
 void UpgradeTabController::Init(const std::vector<UpgradeData>& datas, UpgradeController* parent) {
 	if (listUpgradeItemCtrl.empty()) {
-		Log::Info("no initScrollView");
 		controller = parent;
 		int totalRows = 0;
 		for (const UpgradeData& row : datas) {
