@@ -17,26 +17,27 @@ class Sprite;
 // server again where that may have changed it.
 class SocialManager : public SingletonPersistent<SocialManager> {
 public:
-	// Null without one, and while nobody knows. It may also be one that the player only asked to join: see join_status.
+	// The player's team; null without one, and until the server has told. It may also be one that the player only asked to join: see
+	// join_status.
 	static inline std::shared_ptr<TeamData> m_teamData;
-	// The one before the last change.
+	// The team before the last change.
 	static inline std::shared_ptr<TeamData> prevTeamData;
 	static inline std::vector<MemberData> memberDatas;
 	// The server has said which team it is, or that there is none. Before that no screen of teams opens.
 	static inline bool fetchDataSucess = false;
-	// The player has just joined: the next screen that can say so does, once.
+	// The player has just joined a team, or asked to: the next screen of teams says so, and resets this.
 	static inline OfPlayer<bool> needShowNotify;
 
 	static bool IsUnlockSocial();
 	// Asks for the team and its members. callBack follows unless nobody answers; raiseEvent tells the game of it.
 	static void LoadTeamDatas(Action<> callBack = {}, bool raiseEvent = true);
-	// It has another name or emblem.
+	// The player's team has another name or emblem.
 	static inline Listeners<> onTeamRenamed;
 	static void SetTeamData(std::shared_ptr<TeamData> team);
 	// No team, until the server says something else.
 	static void ResetData();
 
-	// The player is in one.
+	// The player is in a team.
 	static bool IsJoinTeam();
 	static bool IsModerator();
 	static std::shared_ptr<TeamData> GetMyTeamData() { return m_teamData; }
@@ -64,7 +65,7 @@ public:
 	// The player has another name or picture.
 	static void ReloadMyProfileData();
 
-	// --- pictures; those of connected accounts come later, after another one ---
+	// --- pictures; for a connected account's own one, onLoaded comes twice: at once with another one, and later with that ---
 	static void GetMemberAvatar(int memberId, int avatarId, const std::string& avatarUrl, Action<Sprite*> onLoaded);
 	static void GetMyAvatar(Action<Sprite*> onLoaded);
 	// The team's emblem.
@@ -72,7 +73,6 @@ public:
 
 protected:
 	void OnCreate() override;
-	void OnDestroy() override;
 
 private:
 	void OnAfterLogin(std::shared_ptr<APIResultBase> result, bool loginCloud);

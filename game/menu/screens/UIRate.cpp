@@ -19,7 +19,7 @@
 
 REGISTER(UIRate)
 
-// Nothing, if the table has none.
+// An empty gift if the settings have none.
 static GameRewardItem GetThanks() {
 	const auto& rewards = GameConfigManager::GetGlobal().reward_tut_rate.config;
 	return rewards.empty() ? GameRewardItem() : rewards.front();
@@ -48,10 +48,8 @@ void UIRate::OnClickButtonClaim() {
 }
 
 void UIRate::CreateGift() {
-	for (Button* button : {btnOutSide.Get(), btnClose.Get(), btnRate.Get()}) {
-		if (button) {
-			button->SetInteractable(false);
-		}
+	for (const Ref<Button>& button : {btnOutSide, btnClose, btnRate}) {
+		button->SetInteractable(false);
 	}
 	GameAnalyticManager::TrackEvent("ClaimRate");
 	const GameRewardItem gift = GetThanks();
@@ -60,13 +58,11 @@ void UIRate::CreateGift() {
 		return;
 	}
 	GameUtils::SaveGameRewardItem(gift, false, {{"change_type", "RATE"}}, CURRENCY_CHANGE_TYPE::EARNED);
-	EffectUtils::FlyToTopBar(gem ? gem.Get() : txtGem->node, gift, {this, [this] { Tween::DelayedCall(1, {this, &UIRate::AskHowItIs}).SetRealTime(); }});
-	if (gem) {
-		gem->SetActive(false);
-	}
+	EffectUtils::FlyToTopBar(gem, gift, {this, [this] { Tween::DelayedCall(1, {this, &UIRate::AskHowItIs}).SetRealTime(); }});
+	gem->SetActive(false);
 }
 
-// Unless there is no page in a store where others could read it.
+// Closes this popup, and asks how the game is if it has a page in a store.
 void UIRate::AskHowItIs() {
 	Base::OnClickBtnClose();
 	const bool hasStore = !GameConfigManager::GetGlobal().link_app_android.empty();

@@ -26,6 +26,7 @@ namespace Social::Guild {
 		// Shows what is known already, also while another tab is open: the red dot, say.
 		void UpdateListUi();
 		void ResetData() override { ResetAll(); }
+		// Empties the list. Only what is known of the player's team stays.
 		void ResetAll();
 		void HideBubbles() override { HideRewardBubble(); }
 		void OnPopupShown() override { UpdateListUi(); }
@@ -61,7 +62,6 @@ namespace Social::Guild {
 		};
 		void OnRewards(Load load, const std::vector<GuildQuestReward>* rewards);
 		void OnStandings(Load load, std::shared_ptr<GuildQuestRankingData> mine, const GuildQuestRanking* ranking);
-		void ClearStandings();
 		// There is nothing to show. isAnswered: the server has no list; otherwise it didn't answer.
 		void OnNothingLoaded(bool isAnswered);
 		void ShowStandings(bool scrollToMyItem);

@@ -7,13 +7,9 @@
 
 REGISTER(TutSocialController)
 
-void TutSocialController::OnEnable() {
+void TutSocialController::OnCreate() {
+	Base::OnCreate();
 	btnFinish->onClick.Add(this, &TutSocialController::HideAllTut);
-	HideAllTut();
-}
-
-void TutSocialController::OnDisable() {
-	btnFinish->onClick.Remove(this, &TutSocialController::HideAllTut);
 }
 
 void TutSocialController::Show(Ref<Node> hint, const char* seenKey, const char* event) {

@@ -18,8 +18,8 @@ public:
 	void HideAllTut();
 
 protected:
-	void OnEnable() override;
-	void OnDisable() override;
+	void OnCreate() override;
+	void OnEnable() override { HideAllTut(); }
 
 private:
 	void Show(Ref<Node> hint, const char* seenKey, const char* event);
