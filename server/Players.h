@@ -6,13 +6,7 @@
 // everywhere. Numbers of deleted players never come back, so a device whose player is missing had a deleted one.
 namespace Server::Players {
 	int Add(Call& call);
-	// The code tells them from others who had the number before or on another server; older games don't know theirs.
-	bool Exists(Call& call, int player, const std::string& code = "");
-	// The player with that number and that code for friends wanted to be forgotten. Whoever is merely missing may have been lost with
-	// the server's store, which then gives the same numbers again.
-	bool IsDeleted(Call& call, int player, const std::string& code);
-	// Which of these codes, with commas between them, belonged to such players.
-	std::string FindDeleted(Call& call, const std::string& codes);
+	bool Exists(Call& call, int player);
 	// Of another service. Without one, the player is a guest.
 	std::string GetAccount(Call& call, int player);
 	bool HasAccount(Call& call, int player);

@@ -53,21 +53,15 @@ public:
 	// The server's time when it last took the progress; empty before.
 	static std::string GetSyncLastTime() { return DataUtils::GetString("SyncLastTime"); }
 	static void SetSyncLastTime(const std::string& time) { DataUtils::SetString("SyncLastTime", time); }
-	// How many pushes this progress has made since the last answer. A phone that was restored from a backup knows of fewer than the
-	// server, and so does the other one of two that came from one backup.
-	static int GetSyncCount() { return DataUtils::GetInt("SyncCount"); }
-	static void ForgetPushes() { DataUtils::SetInt("SyncCount", 0); }
-	static void CountPush() { DataUtils::SetInt("SyncCount", GetSyncCount() + 1); }
+	// From which pushes the progress has grown, as a Growth; empty before it noted them. WhoseProgress keeps it.
+	static std::string GetSyncGrown() { return DataUtils::GetString("SyncGrown"); }
+	static void SetSyncGrown(const std::string& growth) { DataUtils::SetString("SyncGrown", growth); }
 	// The next push carries everything.
 	static bool GetSyncAllDatas() { return DataUtils::GetInt("SyncAllDatas") == 1; }
 	static void SetSyncAllDatas(bool isFull) { DataUtils::SetInt("SyncAllDatas", isFull); }
 	// It carries everything, and replaces whatever the server has.
 	static bool GetSyncForceLastDeviceId() { return DataUtils::GetInt("SyncForceLastDeviceId") == 1; }
 	static void SetSyncForceLastDeviceId(bool isForced) { DataUtils::SetInt("SyncForceLastDeviceId", isForced); }
-	// The digest of the server's progress that was last taken over, or left in favour of this device's. Until a push has told
-	// the server, a login may bring the same again: then nothing is taken back. Empty when there is none.
-	static std::string GetSyncChosen() { return DataUtils::GetString("SyncChosen"); }
-	static void SetSyncChosen(const std::string& digest) { DataUtils::SetString("SyncChosen", digest); }
 
 	// --- the device, and where it is ---
 	// The same as long as the game is installed, or until the server asks for a new one.

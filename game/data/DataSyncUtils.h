@@ -33,13 +33,12 @@ namespace DataSyncUtils {
 	bool IsIgnoredKey(const std::string& storageKey, const std::string& valueKey);
 	// Whether there is anything to push.
 	bool IsNeedSync();
-	bool IsChanged(const std::string& storageKey, const std::string& valueKey);
+	// Something has changed since it was emptied that a player would miss, also before the last start: gems, coins, a level, an upgrade.
+	bool HasGoneOn();
 	// Empties it: its content is on the way, or other progress has come. Until SetSent the next start takes it for lost.
 	void ClearSyncDatas();
 	// The server has what was in it.
 	void SetSent();
-	// The server may lack something that this device has.
-	bool IsUnsent();
 	// The journal ends with the app. Called at the start: requests a full push when the last run ended with unsent changes,
 	// however it ended.
 	void RecoverUnsent();
@@ -51,9 +50,8 @@ namespace DataSyncUtils {
 
 	// The server's copy: whether it can be taken over, whether it is ahead of this device, what it holds, and taking it over.
 	bool CanRead(const std::string& snapshot);
-	// Nothing when both are equal. Of two that have come equally far, the newer one is ahead, where it is known whether that is the
-	// server's: else gems that were spent would come back.
-	std::optional<bool> IsServerDataHigher(const std::string& snapshot, std::optional<bool> isNewer = {});
+	// Nothing when both are equal.
+	std::optional<bool> IsServerDataHigher(const std::string& snapshot);
 	int CountStars(const std::string& snapshot);
 	// Neither a star nor a gem, which can be bought before the first level is won.
 	bool IsNewcomers(const std::string& snapshot);

@@ -94,7 +94,7 @@ bool DataUtils::FillDocument(const std::string& key, const ValueType& type, void
 	} catch (const std::exception& error) {
 		LogException(error);
 		SetAside(key, text);
-		SetInt("SyncUserId", 0); // the cloud save may still have it: the next login compares the two, as on a new phone
+		SetString("SyncGrown", "{}"); // the cloud save may still have it: the next login compares the two, as on a new phone
 		return false;
 	}
 }

@@ -18,6 +18,7 @@
 #include "game/server/APIServerManager.h"
 #include "game/server/MessageData.h"
 #include "game/server/ServerGifts.h"
+#include "game/server/WhoseProgress.h"
 #include "game/tutorials/TutorialMapManager.h"
 #include "game/ui/popups/PopupManager.h"
 
@@ -165,6 +166,7 @@ void EmailManager::ApplyForceSet(const EmailData& mail) {
 		UITopbarManager::HideTopbarMap();
 		GameUtils::SaveForceData(progress->reward, progress->res, {{"change_type", "EMAIL_FORCE_SET"}, {"location", "MAP"}});
 		DataLoginUtils::SetSyncForceLastDeviceId(true);
+		WhoseProgress::NoteLetter(mail.id);
 		GameUtils::ReloadGameData();
 		Gameplay::GameplayManager::Instance()->OnSync(false);
 		TutorialMapManager::ResetStepTutorial();

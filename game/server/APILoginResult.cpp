@@ -41,10 +41,7 @@ void APILoginResult::Read(const Json& answer) {
 	needForcePush = dataResponse["need_force_push"].Int();
 	showChoicePopup = dataResponse["show_choice_popup"].Int();
 	syncLastTime = dataResponse["sync_last_time"].Text();
-	syncSeen = dataResponse["sync_seen"].Text();
-	syncCount = dataResponse["sync_count"].Int();
-	isChanged = dataResponse["is_changed"].Int();
-	syncSetTime = dataResponse["sync_set_time"].Text();
+	grown = dataResponse["grown"].Text();
 	isDeleted = dataResponse["is_deleted"].Int();
 	needCreateNewDeviceId = dataResponse["need_create_new_device"].Int();
 	firstLoginCloud = dataResponse["is_first_login_cloud"].Int();
@@ -58,5 +55,4 @@ void APILoginResult::Read(const Json& answer) {
 	sync_other_device = dataResponse["sync_other_device"].Int();
 	is_banned = dataResponse["is_banned"].Int();
 	formerAccount = dataResponse["username"].Text();
-	deletedCodes = dataResponse["deleted_codes"].Text();
 }

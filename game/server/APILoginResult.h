@@ -18,9 +18,7 @@ protected:
 
 // The answer to a login. Those that look like flags are set only when they are 1. Its tokens wait until the player owns the progress.
 struct APILoginResult : APIRefreshTokenResult {
-	// These two are known here, and no answer tells them.
-	SocialAccount account; // that has signed in
-	std::string left; // progress of theirs that waits on this device
+	SocialAccount account; // that has signed in: no answer tells it, but it is known here
 	int userId = 0;
 	std::string fullName;
 	std::string allDatas; // the progress that the server has
@@ -28,10 +26,7 @@ struct APILoginResult : APIRefreshTokenResult {
 	int needForcePush = 0;   // the server has none: send ours
 	int showChoicePopup = 0; // the player must choose between this device's progress and the server's
 	std::string syncLastTime;
-	std::string syncSeen; // the push before, as far as the game knew that made the last one
-	int syncCount = 0;    // of the pushes of this device until then; 0: another one made it
-	int isChanged = 0;    // somebody has restored the progress by hand since
-	std::string syncSetTime; // of the last push with progress that support had set
+	std::string grown; // from which changes, as a Growth
 	int isDeleted = 0;             // in a refused answer: the player was deleted, maybe from another device
 	int needCreateNewDeviceId = 0; // in a refused answer: the account is gone, begin anew with another id
 	int firstLoginCloud = 0;       // this social account was never connected before
@@ -45,7 +40,6 @@ struct APILoginResult : APIRefreshTokenResult {
 	int sync_other_device = 0;
 	int is_banned = 0;
 	std::string formerAccount; // of whoever has had this device until now, should the game not have heard of it
-	std::string deletedCodes; // of players who have left progress here, and deleted their accounts elsewhere since
 
 protected:
 	void Read(const Json& answer) override;

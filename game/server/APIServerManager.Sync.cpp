@@ -7,7 +7,6 @@
 #include "game/server/APIServerManager.h"
 #include "game/server/DataSocial.h"
 #include "game/server/InternetManager.h"
-#include "game/server/LeftProgress.h"
 #include "game/server/LoginCommands.h"
 #include "game/server/ServerGifts.h"
 
@@ -71,14 +70,12 @@ void APIServerManager::SendAPIPushData(bool isFull, bool isForced) {
 	if (datas.empty()) {
 		return; // it can't be made yet; the next one carries everything
 	}
-	DataSyncUtils::ClearSyncDatas();
-	Sync::CountPush();
+	WhoseProgress::BeginPush();
 	asked++;
 	StartRoutine(SendNextFrame(APIPushData(datas, isForced), {++pushNumber, isFull, isForced}));
 }
 
-// The count reaches the disk at this frame's end, so the server hears of the push in the next one: else a phone that was killed
-// meanwhile would look like one that was restored.
+// The push is noted on the disk at this frame's end, and sent in the next one: the server mustn't hear of one that the phone can forget.
 Routine APIServerManager::SendNextFrame(APIPushData command, Push push) {
 	const int session = Sync::session;
 	co_await NextFrame();
@@ -119,15 +116,13 @@ void APIServerManager::OnPushed(Push push, Result result) {
 		Sync::SetSyncForceLastDeviceId(Sync::GetSyncForceLastDeviceId() && !push.isForced);
 		Sync::SetSyncAllDatas(Sync::GetSyncAllDatas() && !push.isFull);
 		Sync::SetSyncLastTime(answer->lastTimeSync);
-		Sync::ForgetPushes();
-		Sync::SetSyncChosen("");
 		DataSyncUtils::SetSent();
 		DoSyncAfterSeconds();
 		return;
 	}
 	Sync::SetSyncAllDatas(true); // nothing of it was taken
 	if (answer->showChoicePopup == 1) {
-		DoMultipleDeviceLogin(answer->allDatas, answer->dataResponse, {this, [answer] {
+		DoMultipleDeviceLogin({answer->allDatas, Growth(answer->grown)}, answer->dataResponse, {this, [answer] {
 			Sync::SetSyncLastTime(answer->lastTimeSync);
 			Sync::SetSyncFullName(answer->fullName);
 			DataManager::Get<DataSocial>()->SetAvatarId(answer->avatarId);
@@ -140,16 +135,16 @@ void APIServerManager::OnPushed(Push push, Result result) {
 	}
 }
 
-// Before the progress is forgotten here. Nobody waits for the answer, but the next login follows it.
+// Before somebody leaves this phone, where their progress stays, too. Nobody waits for the answer, but the next login follows it.
 void APIServerManager::SendLastPush(const std::string& owner) {
-	std::string datas = Preferences::IsTaken() ? "" : DataSyncUtils::ToJson();
+	const std::string datas = Preferences::IsTaken() ? "" : DataSyncUtils::ToJson();
 	if (datas.empty()) {
 		return;
 	}
-	LeftProgress::Keep(owner, datas);
+	WhoseProgress::BeginPush();
+	WhoseProgress::Leave(owner, datas);
 	onLastPush.Raise();
 	if (Sync::IsLoginedServer() && isCompared && !IsOffline()) {
-		Sync::CountPush();
 		Preferences::Commit(); // the server hears of it before this frame ends
 		Ask(APIPushData(datas, Sync::GetSyncForceLastDeviceId()), {}, {});
 	}

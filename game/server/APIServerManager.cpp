@@ -3,29 +3,21 @@
 #include "engine/core/Scenes.h"
 #include "game/analytics/GameAnalyticManager.h"
 #include "game/data/DataLoginUtils.h"
-#include "game/data/DataManager.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/TableGlobal.h"
 #include "game/server/APIHandler.h"
-#include "game/server/DataSocial.h"
+#include "game/server/WhoseProgress.h"
 
 REGISTER(APIServerManager)
+
+void APIServerManager::OnCreate() {
+	Base::OnCreate();
+	WhoseProgress::BeginRun();
+}
 
 void APIServerManager::OnStart() {
 	if (IsRegistered()) {
 		Scenes::onLoaded.Add(this, &APIServerManager::InvokeDoChooseData);
-		ForgetEarlierTry();
-	}
-}
-
-// Earlier versions took an account for the player's own while it was only being connected, and noted that beside it.
-void APIServerManager::ForgetEarlierTry() {
-	constexpr const char* IS_GUEST = "SyncNewAccount";
-	if (DataUtils::GetInt(IS_GUEST) == 1) {
-		DataManager::Get<DataSocial>()->SetAccount({});
-		DataLoginUtils::SetToken(""); // it may be the account's
-		DataLoginUtils::SetRefreshToken("");
-		DataUtils::DeleteKey(IS_GUEST);
 	}
 }
 

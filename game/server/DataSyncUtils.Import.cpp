@@ -134,7 +134,7 @@ namespace {
 		return {};
 	}
 
-	std::optional<bool> IsAhead(const Snapshot& snapshot, std::optional<bool> isNewer) {
+	std::optional<bool> IsAhead(const Snapshot& snapshot) {
 		if (snapshot.empty()) {
 			return false;
 		}
@@ -152,9 +152,6 @@ namespace {
 			if (auto decided = CompareProgress(snapshot, *restaurant, coins)) {
 				return decided;
 			}
-		}
-		if (isNewer) {
-			return isNewer;
 		}
 		const auto hasMoreGems = Compare(DataManager::GetDataCurrency()->GetGems(), GetGems(snapshot));
 		if (hasMoreGems == true) {
@@ -225,9 +222,9 @@ bool DataSyncUtils::CanRead(const std::string& snapshot) {
 	return snapshot.empty() || Guard("the server's progress", [&] { ReadValues(snapshot); });
 }
 
-std::optional<bool> DataSyncUtils::IsServerDataHigher(const std::string& snapshot, std::optional<bool> isNewer) {
+std::optional<bool> DataSyncUtils::IsServerDataHigher(const std::string& snapshot) {
 	try {
-		return snapshot.empty() ? false : IsAhead(ParseSnapshot(snapshot), isNewer);
+		return snapshot.empty() ? false : IsAhead(ParseSnapshot(snapshot));
 	} catch (const std::exception& error) {
 		Log::Error(std::string("IsServerDataHigher : ") + error.what());
 		return false;

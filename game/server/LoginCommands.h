@@ -36,6 +36,7 @@ struct APIPushDataResult : APIResultBase {
 	std::string fullName;
 	int avatarId = 0;
 	std::string lastTimeSync; // when the server took it
+	std::string grown;        // from which changes, as a Growth
 
 protected:
 	void Read(const Json& answer) override;

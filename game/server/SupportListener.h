@@ -32,7 +32,6 @@ protected:
 	void OnStart() override;
 
 private:
-	static void NoteEarlierGift();
 	void OnAfterLoginEvent(std::shared_ptr<APIResultBase> result, bool loginCloud);
 	void OnAfterChooseDataEvent();
 	void OnAfterChooseDataEvent2(bool chooseLocal);

@@ -54,7 +54,7 @@ namespace {
 			});
 			ScriptPlayer::AddCommand("saved_progress_behind_curtain", "", [](ScriptPlayer::Words) -> Routine {
 				co_await Until([] { return Scenes::GetActiveName() == SceneName::SCENE_BLANK && LoadingController::Instance(); });
-				APIServerManager::Instance()->DoShowPopupSavedProgress(R"({"cr_i": "{\"pg\": 77}"})");
+				APIServerManager::Instance()->DoShowPopupSavedProgress({R"({"cr_i": "{\"pg\": 77}"})", {}});
 			});
 			ScriptPlayer::AddCommand("other_economy", "", [](ScriptPlayer::Words) -> Routine {
 				bool& economy = GameConfigManager::Instance()->lastCheckUserType;

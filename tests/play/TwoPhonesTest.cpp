@@ -158,9 +158,6 @@ TEST_F(TwoPhonesTest, ProgressThatGoesOnWithAnotherAccountGetsNoSecondGift) {
 	ASSERT_EQ(Play("phone", FIRST_LEVEL + CONNECT + "sleep 8\nlook\n", "shared"), 0);
 	const Seen before = seen;
 	ASSERT_EQ(Play("tablet", FIRST_LEVEL + CONNECT + "sleep 8\n", "shared:word"), 0);
-	Preferences::Open(folder / "phone");
-	Preferences::SetString("common_i", "{}"); // earlier versions kept less
-	Preferences::Close();
 	ASSERT_EQ(Play("phone", "sleep 9\n" + CONNECT + "gone UIRecomentLogin 5\nlook\n", "ben:pancake"), 0);
 	EXPECT_NE(seen.user, before.user);
 	EXPECT_EQ(seen.gems, before.gems);
@@ -206,7 +203,7 @@ TEST_F(TwoPhonesTest, ThePlayerChoosesWhenBothHaveGoneOn) {
 	EXPECT_EQ(seen.gems, 905);
 	EXPECT_TRUE(seen.isLevelRunning);
 	server.Do([](Server::GameServer& game) {
-		EXPECT_EQ(Json::Parse(game.database.Row("SELECT text FROM documents WHERE name = 'cr_i' AND player = 10")["text"].Text())["pg"].Int(), 905);
+		EXPECT_EQ(Json::Parse(game.database.Row("SELECT text FROM documents WHERE name = 'cr_i' AND json_extract(text, '$.pg') = 905")["text"].Text())["pg"].Int(), 905);
 	});
 }
 
@@ -216,7 +213,7 @@ TEST_F(TwoPhonesTest, ShowsTheGiftsOfProgressThatComesAtTheStart) {
 	server.Do([](Server::GameServer& game) {
 		game.database.Run("UPDATE documents SET text = ? WHERE name = 'res1_i'", {R"({"unlock":1,"lvl":9,"stars":9})"});
 		game.database.Run("UPDATE documents SET text = ? WHERE name = 'common_s'", {R"({"wcb_t":"2020/01/01"})"});
-		game.database.Run("UPDATE saves SET device = 'tablet'");
+		game.database.Run("UPDATE saves SET grown = json_set(grown, '$.tablet', 1)");
 	});
 	EXPECT_EQ(Play("phone", "wait UIGameReward/btnClaim 15\nlook\n"), 0);
 	EXPECT_EQ(seen.gems, 15);

@@ -82,64 +82,76 @@ TEST_F(CloudSaveTest, AsksWhenAnotherDeviceWasQuicker) {
 	EXPECT_EQ(tablet.Push({{"cr_i", R"({"pg":8})"}})["status"].Text(), "0");
 	EXPECT_NE(tablet.lastTime, phone.lastTime) << "even within one second";
 	EXPECT_EQ(phone.Push({{"cr_i", R"({"pg":6})"}})["data"]["show_choice_popup"].Int(), 1);
-	phone.lastTime = tablet.lastTime; // it has taken what the tablet wrote
+	phone.Connect("anna", "proof");
+	phone.TakeServers();
 	EXPECT_EQ(phone.Push({{"cr_i", R"({"pg":9})"}})["status"].Text(), "0");
+}
+
+// The server was restored from a backup: changes alone would leave a gap.
+TEST_F(CloudSaveTest, TakesChangesOnlyOfTheStateThatItHas) {
+	phone.Push({{"cr_i", R"({"pg":5})"}});
+	Json backup;
+	server.Do([&](Server::GameServer& game) { backup = game.database.Row("SELECT time, grown FROM saves"); });
+	phone.Push({{"res1_i", R"({"lvl":3})"}});
+	server.Do([&](Server::GameServer& game) {
+		game.database.Run("UPDATE saves SET time = ?, grown = ?", {backup["time"], backup["grown"]});
+		game.database.Run("DELETE FROM documents WHERE name = 'res1_i'");
+	});
+	EXPECT_EQ(phone.Send(Json::Object({{"cr_i", R"({"ch":{"pg":6}})"}}))["data"]["need_relogin"].Int(), 1);
+	EXPECT_EQ(phone.Push({{"cr_i", R"({"pg":6})"}, {"res1_i", R"({"lvl":3})"}})["status"].Text(), "0");
 }
 
 // They may have come further, and would undo it.
 TEST_F(CloudSaveTest, GivesWhatSupportHasSetToThePlayersOtherPhones) {
-	struct Case {
-		const char* how;
-		Server::Sql set;
-		TestPhone::Form pushed;
-	};
-	for (const Case& support : {
-			 Case{"by a letter", "INSERT INTO mails (id, player, email_type, title, content, sent_by, time_send) VALUES (77, 10, 4, '', '', '', '')",
-				 {{"cr_i", R"({"pg":70})"}, {"common_i", R"({"forced_mail_77":1})"}}},
-			 {"by hand", "UPDATE saves SET is_changed = 1", {{"cr_i", R"({"pg":70})"}}}}) {
-		SCOPED_TRACE(support.how);
-		phone.Push({{"cr_i", R"({"pg":900})"}}, true);
-		tablet.lastTime = phone.lastTime;
-		phone.Push({{"cr_i", R"({"pg":901})"}});
-		server.Do([&](Server::GameServer& game) { game.database.Run(support.set); });
-		phone.Connect("anna", "proof");
-		phone.Push(support.pushed, true);
+	phone.Push({{"cr_i", R"({"pg":900})"}});
+	tablet.grown = phone.grown;
+	for (const bool isLetter : {true, false}) { // the first phone applies one, or takes what was set by hand
+		SCOPED_TRACE(isLetter);
+		if (isLetter) {
+			phone.grown.Add("support77");
+		} else {
+			server.Do([](Server::GameServer& game) { game.database.Run(SET_BY_SUPPORT); });
+			phone.Connect("anna", "proof");
+			phone.TakeServers();
+		}
+		phone.Push({{"cr_i", R"({"pg":70})"}}, true);
 		EXPECT_EQ(tablet.Push({{"cr_i", R"({"pg":950})"}})["data"]["need_relogin"].Int(), 1) << "nobody is asked";
 		for (int start = 0; start < 2; start++) { // it may have been killed before it had taken them
 			const Json answer = tablet.Connect("anna", "proof");
 			EXPECT_EQ(answer["data"]["need_pull"].Int(), 1);
 			EXPECT_EQ(Json::Parse(answer["data"]["all_data"].Text())["cr_i"].Text(), R"({"pg":70})");
 		}
-		tablet.lastTime = phone.lastTime;
-		EXPECT_EQ(tablet.Push(support.pushed, true)["status"].Text(), "0");
-		const Json answer = phone.Connect("anna", "proof");
-		EXPECT_EQ(answer["data"]["need_pull"].Int(), 0) << "that was the player, not support";
-		phone.lastTime = tablet.lastTime;
+		tablet.TakeServers();
+		EXPECT_EQ(tablet.Push({{"cr_i", R"({"pg":80})"}})["status"].Text(), "0");
+		phone.Connect("anna", "proof");
+		phone.TakeServers();
 	}
 }
 
-// Its mark goes when another phone's progress wins, and comes back with that of the first one.
-TEST_F(CloudSaveTest, CountsALetterOnce) {
-	server.Do([](Server::GameServer& game) {
-		game.database.Run("INSERT INTO mails (id, player, email_type, title, content, sent_by, time_send) VALUES (77, 10, 4, '', '', '', '')");
-	});
-	const TestPhone::Form marked = {{"cr_i", R"({"pg":70})"}, {"common_i", R"({"forced_mail_77":1})"}};
-	phone.Push(marked);
-	tablet.lastTime = phone.lastTime;
-	tablet.Push({{"cr_i", R"({"pg":90})"}}, true);
-	phone.lastTime = tablet.lastTime;
-	phone.Push(marked, true);
-	EXPECT_EQ(tablet.Push({{"cr_i", R"({"pg":300})"}})["data"]["show_choice_popup"].Int(), 1);
-	const Json answer = tablet.Connect("anna", "proof");
-	EXPECT_EQ(answer["data"]["show_choice_popup"].Int(), 1) << "the player decides";
-	EXPECT_EQ(answer["data"]["need_pull"].Int(), 0);
+// Two states of progress meet again and again, and neither may give way to less: see what may become of them.
+TEST(GrowthTest, TellsWhichStateHasGrownFromTheOther) {
+	struct Case {
+		const char* phone;
+		const char* server;
+		bool isCovered, covers;
+	};
+	for (const Case& one : {Case{"{}", "{}", true, true}, {"", R"({"a":1})", true, false}, {R"({"a":2})", R"({"a":1})", false, true},
+			 {R"({"a":2,"b":1})", R"({"a":2})", false, true}, {R"({"a":3})", R"({"a":2,"b":1})", false, false}, {"no names", "{}", true, true}}) {
+		const Growth phone(one.phone);
+		const Growth server{std::string(one.server)};
+		EXPECT_EQ(server.Covers(phone), one.isCovered) << one.phone << one.server;
+		EXPECT_EQ(phone.Covers(server), one.covers) << one.phone << one.server;
+	}
 }
 
-// The player's other phone would get what was there before it.
-TEST_F(CloudSaveTest, WaitsForWhatALetterHasSet) {
-	phone.Push({{"cr_i", R"({"pg":900})"}});
-	server.Do([](Server::GameServer& game) {
-		game.database.Run("INSERT INTO mails (player, email_type, title, content, sent_by, time_send) VALUES (10, 4, '', '', '', '')");
-	});
-	EXPECT_EQ(tablet.Connect("anna", "proof")["data"]["need_pull"].Int(), 0);
+// Each start of a game brings a new name.
+TEST(GrowthTest, ForgetsOldNamesButNotWhatSupportHasSet) {
+	Growth growth;
+	growth.Add("support");
+	for (int start = 0; start < 1000; start++) {
+		growth.Add("run" + std::to_string(start));
+	}
+	EXPECT_LT(growth.ToText().size(), 1000u);
+	EXPECT_TRUE(growth.Covers(Growth(R"({"support":1,"run999":1,"run960":1})")));
+	EXPECT_FALSE(growth.Covers(Growth(R"({"run1":1})")));
 }

@@ -29,7 +29,8 @@ namespace {
 TEST_F(LevelBoardsTest, RankPlayersAmongTheRegulars) {
 	EXPECT_EQ(Ask(anna, "add", "3", "850")["data"].ToText(), R"({"rest_id":1,"tier":1,"level":3,"score":850})");
 	EXPECT_EQ(Ask(anna, "add", "3", "20")["data"]["score"].Int(), 850) << "the best one stays";
-	const std::string list = "Tilly 900, Guest10 850, Sol 800, Gus 700, Pip 600, Lola 500, Bruno 400, Rosa 300, Kofi 200, Mina 100, ";
+	const std::string guest = "Guest" + std::to_string(anna.user);
+	const std::string list = "Tilly 900, " + guest + " 850, Sol 800, Gus 700, Pip 600, Lola 500, Bruno 400, Rosa 300, Kofi 200, Mina 100, ";
 	const Json board = Ask(anna, "get_global")["data"];
 	EXPECT_EQ(Names(board["global"]), list);
 	EXPECT_EQ(board["me"]["rank"].Int(), 2);
@@ -42,7 +43,7 @@ TEST_F(LevelBoardsTest, RankPlayersAmongTheRegulars) {
 	ben.Ask("team_create", {{"team_name", "Cooks"}});
 	EXPECT_EQ(Ask(ben, "get_team")["data"].ToText(), "[]");
 	anna.Ask("team_join", {{"team_id", "4"}});
-	EXPECT_EQ(Names(Ask(ben, "get_team")["data"]), "Guest10 850, ");
+	EXPECT_EQ(Names(Ask(ben, "get_team")["data"]), guest + " 850, ");
 
 	const std::string scores = R"([{"resId":1,"levelStage":1,"levelId":3,"coinEarn":860}])";
 	EXPECT_EQ(ben.Ask("highscore_level_add_multi", {{"scores", scores}})["data"]["data"].ToText(), scores);
@@ -54,11 +55,12 @@ TEST_F(LevelBoardsTest, RankPlayersAmongTheRegulars) {
 TEST_F(LevelBoardsTest, ListsNeedNamesAndPictures) {
 	anna.Push({{"cr_i", R"({"total_stars":30})"}});
 	anna.Ask("team_create", {{"team_name", "Cooks"}, {"team_avatar_id", "7"}});
-	const Json players = anna.Ask("user_info_get_list", {{"user_ids", "[9,10,11,999]"}})["data"];
-	EXPECT_EQ(players.Size(), 3u);
+	const std::string id = std::to_string(anna.user);
+	const Json players = anna.Ask("user_info_get_list", {{"user_ids", "[9," + id + ",999]"}})["data"];
+	EXPECT_EQ(players.Size(), 2u);
 	const Json tilly = Json::Parse(players["9"].Text());
 	EXPECT_EQ(tilly["name"].Text() + tilly["avatar_id"].Text() + "/" + tilly["star"].Text() + "/" + tilly["team_id"].Text(), "Tilly9/180/3");
-	const Json own = Json::Parse(players["10"].Text());
+	const Json own = Json::Parse(players[id].Text());
 	EXPECT_EQ(own["star"].Int() + own["team_id"].Int() + own["leader"].Int(), 35);
 
 	const Json teams = anna.Ask("team_info_get_list", {{"team_ids", "[0,4]"}})["data"];

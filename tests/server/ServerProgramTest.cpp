@@ -122,8 +122,8 @@ TEST(ServerProgramTest, HasAllThatItAnsweredWhenItIsKilled) {
 			EXPECT_EQ(login["data"]["all_data"].Text(), "{\"cr_i\":\"{\\\"pg\\\":" + std::to_string(last) + "}\"}");
 		}
 		for (int i = 0; i < 20; i++) {
-			std::string change = R"({"cr_i":"{\"ch\":{\"pg\":)" + std::to_string(++last) + "}}\"}";
-			ASSERT_EQ(server.Ask("user_sync_data", {{"data_sync", change}})["status"].Text(), "0");
+			std::string change = R"({"cr_i":{"ch":"{\"pg\":)" + std::to_string(++last) + "}\"}}";
+			ASSERT_EQ(server.Ask("user_sync_data", {{"data_sync", change}, {"grown", "{\"test\":" + std::to_string(last) + "}"}})["status"].Text(), "0");
 		}
 	}
 	Http::Stop();
@@ -139,7 +139,7 @@ TEST(ServerProgramTest, ClosesItsStoreWhenAskedToEnd) {
 		EXPECT_TRUE(Files::Exists(folder / "data/server.db-wal"));
 		EXPECT_EQ(server.End(signal), 0);
 		EXPECT_FALSE(Files::Exists(folder / "data/server.db-wal"));
-		EXPECT_NE(Files::ReadBytes(folder / "data/server.db").find("Guest10"), std::string::npos);
+		EXPECT_NE(Files::ReadBytes(folder / "data/server.db").find("Guest"), std::string::npos);
 	}
 	Http::Stop();
 }

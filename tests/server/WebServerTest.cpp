@@ -2,6 +2,7 @@
 #include "game/server/APIServerCfg.h"
 #include "game/server/AccountCommands.h"
 #include "game/server/LoginCommands.h"
+#include "game/server/WhoseProgress.h"
 #include "tests/game/server/ServerCalls.h"
 #include "tests/support/TestGameServer.h"
 
@@ -32,14 +33,16 @@ TEST_F(WebServerTest, UnderstandsTheGame) {
 	EXPECT_FALSE(login->ref_code.empty());
 	DataLoginUtils::SetSyncUserId(login->userId);
 
+	WhoseProgress::BeginPush();
 	EXPECT_EQ(Ask(APIPushData(R"({"cr_i":{"ch":"{\"pg\":12}"}})", false)), "answered");
 	auto push = std::dynamic_pointer_cast<APIPushDataResult>(result);
 	EXPECT_TRUE(push->IsSucessRequest());
 	EXPECT_EQ(push->lastTimeSync, "2026/06/01 12:00:00");
-	DataLoginUtils::SetSyncUserId(0);
+	DataLoginUtils::SetSyncGrown(""); // as on a new phone
+	DataLoginUtils::SetSyncLastTime("");
 	Ask(APILoginByDevice());
 	login = std::dynamic_pointer_cast<APILoginResult>(result);
-	EXPECT_EQ(login->showChoicePopup, 1);
+	EXPECT_EQ(login->needPull, 1);
 	EXPECT_EQ(login->allDatas, R"({"cr_i":"{\"pg\":12}"})");
 
 	Ask(APIGetCountry());

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/network/Http.h"
+#include "engine/storage/Growth.h"
 #include "tests/support/TestGameServer.h"
 
 // A phone that plays at a TestGameServer without a game around it: for all that happens while another device is at work, too.
@@ -8,6 +9,8 @@
 //	TestPhone tablet(server, "tablet");
 //	tablet.Login();
 //	tablet.Push({{"cr_i", R"({"pg":99})"}});
+inline const Server::Sql SET_BY_SUPPORT = "UPDATE saves SET grown = json_set(grown, '$.support', IFNULL(grown ->> '$.support', 0) + 1)";
+
 class TestPhone {
 public:
 	using Form = HttpOptions::Pairs;
@@ -45,14 +48,24 @@ public:
 		}
 		return Send(parts, isForced);
 	}
-	// The same in the form of the game's own snapshots, such as the changes alone.
+	// The same in the form of the game's own snapshots, such as the changes alone. A forced one was chosen against what the server has.
 	Json Send(const Json& parts, bool isForced = false) {
-		Json answer = Ask("user_sync_data", {{"data_sync", parts.ToText()}, {"last_time_sync", lastTime}, {"is_force_update", isForced ? "1" : "0"}});
+		Growth next = grown;
+		if (isForced) {
+			next.Add(servers);
+		}
+		next.Add(name);
+		Json answer = Ask("user_sync_data", {{"data_sync", parts.ToText()}, {"grown", next.ToText()}, {"last_time_sync", lastTime}, {"is_force_update", isForced ? "1" : "0"}});
 		if (answer["status"].Text() == "0") {
+			grown = servers = next;
 			lastTime = answer["data"]["last_time_sync"].Text();
+		} else if (answer["data"].Has("grown")) {
+			servers = Growth(answer["data"]["grown"].Text());
 		}
 		return answer;
 	}
+	// Goes on with what the last answer has brought.
+	void TakeServers() { grown = servers; }
 
 	// For a score. The server counts each once.
 	static std::string MakeId() {
@@ -68,16 +81,18 @@ public:
 	std::string version = "1.8.5";
 	std::string token;
 	std::string refreshToken;
-	std::string lastTime;
+	std::string lastTime; // of the last push
+	Growth grown; // the changes from which the progress on this phone has grown, and that of the server, as far as it has told
+	Growth servers;
 
 private:
 	Json Enter(const std::string& command, Form fields) {
-		fields.emplace_back("ref_code", code);
-		fields.emplace_back("basic_info", Json::Object({{"last_time_sync", lastTime}}).ToText());
-		fields.emplace_back("client_info", Json::Object({{"device_name", name}, {"language", "English"}}).ToText());
+		fields.emplace_back("grown", grown.ToText());
+		fields.emplace_back("client_info", Json::Object({{"device_name", name}, {"game_language", "English"}}).ToText());
 		Json answer = Ask(command, fields);
 		user = answer["data"]["user_id"].Int(user);
 		code = answer["data"]["ref_code"].Text(code);
+		servers = Growth(answer["data"]["grown"].Text());
 		return answer;
 	}
 

@@ -81,7 +81,7 @@ TEST_F(LoginResultTest, PushesTellMoreWhenTheyAreForced) {
 		}
 		return text;
 	};
-	const std::string always = "device_id app_ver user_id username login_type data_sync last_time_sync sync_count is_force_update ";
+	const std::string always = "device_id app_ver user_id username login_type data_sync last_time_sync grown is_force_update ";
 	EXPECT_EQ(names(APIPushData("{}", false)), always);
 	EXPECT_EQ(names(APIPushData("{}", true)), always + "client_info basic_info ");
 

@@ -283,7 +283,7 @@ TEST_F(SocialSignInTest, KeepsWhatIsAheadWhenASecondAccountIsConnected) {
 	Wait(1);
 	server.Do([](Server::GameServer& game) {
 		game.database.Run("UPDATE documents SET text = ? WHERE name = 'res1_i'", {R"({"unlock":1,"lvl":9})"});
-		game.database.Run("UPDATE saves SET device = 'tablet', time = '2026/06/02 12:00:00'");
+		game.database.Run("UPDATE saves SET grown = json_set(grown, '$.tablet', 1)");
 	});
 	manager->GetDataRes(1)->SetLevels(12);
 	DataManager::GetDataCurrency()->SetTotalStars(12);

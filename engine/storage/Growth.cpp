@@ -1,0 +1,51 @@
+#include "engine/storage/Growth.h"
+
+#include "engine/storage/Json.h"
+
+#include <algorithm>
+
+static bool IsByHand(const std::string& name) {
+	return name.starts_with(Growth::BY_HAND);
+}
+
+Growth::Growth(const std::string& text) {
+	Guard("the names of changes", [&] { changes = Json::Read<OrderedMap<std::string, int>>(text).value_or(changes); });
+}
+
+std::string Growth::ToText() const {
+	return ToJson(changes);
+}
+
+// Each start of a game brings a new name, so the oldest ones are forgotten: who still has them meets somebody who has come much further.
+void Growth::Set(const std::string& name, int number) {
+	constexpr size_t MOST = 50;
+	if (changes.size() >= MOST && !changes.contains(name)) {
+		const auto oldest = std::ranges::find_if(changes, [](const auto& change) { return !IsByHand(change.first); });
+		if (oldest != changes.end()) {
+			changes.erase(std::string(oldest->first));
+		}
+	}
+	changes[name] = number;
+}
+
+void Growth::Add(const std::string& name) {
+	Set(name, GetNumber(name) + 1);
+}
+
+void Growth::Add(const Growth& other) {
+	for (const auto& [name, number] : other.changes) {
+		Set(name, std::max(GetNumber(name), number));
+	}
+}
+
+int Growth::GetNumber(const std::string& name) const {
+	return changes.contains(name) ? changes.at(name) : 0;
+}
+
+bool Growth::Covers(const Growth& other) const {
+	return std::ranges::all_of(other.changes, [this](const auto& change) { return GetNumber(change.first) >= change.second; });
+}
+
+bool Growth::CoversByHand(const Growth& other) const {
+	return std::ranges::all_of(other.changes, [this](const auto& change) { return !IsByHand(change.first) || GetNumber(change.first) >= change.second; });
+}

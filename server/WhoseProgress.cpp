@@ -1,0 +1,64 @@
+#include "server/WhoseProgress.h"
+
+#include "server/Players.h"
+
+using namespace Server;
+
+// --- who is it? ---
+
+// A phone names its player by "user_id": the one whose progress it has of whoever signs in. It isn't believed without a proof, but here it
+// does no harm: the phone only forgets what it has.
+void WhoseProgress::CheckDeleted(Call& call) {
+	if (!call.database.Row("SELECT 1 FROM deleted_players WHERE id = ?", {call.Int("user_id")}).IsNull()) {
+		throw Refusal{"", Json::Object({{"is_deleted", 1}})};
+	}
+}
+
+// A device keeps its guest. Only a guest who has connected an account and left the phone isn't given to whoever comes next: they would play on
+// in that account.
+int WhoseProgress::FindGuest(Call& call, const std::string& device) {
+	int player = Players::GetPlayerOf(call, device);
+	const bool hasLeft = player != call.Int("user_id") && Players::HasAccount(call, player);
+	if (player == 0 || hasLeft) {
+		player = Players::Add(call);
+		call.database.Run("UPDATE devices SET player = ? WHERE id = ?", {player, device});
+	}
+	if (!Players::Exists(call, player)) { // deleted from here
+		throw Refusal{"", Json::Object({{"need_create_new_device", 1}})};
+	}
+	return player;
+}
+
+// A new account becomes that of the guest who connects it: the player whom the phone names, and whom its token or the device proves. Nobody
+// has two accounts of one kind: whoever connects another one begins as somebody new.
+int WhoseProgress::FindFirstOwner(Call& call, int accountType, const std::string& device) {
+	const int guest = call.Int("user_id");
+	const bool isProven = guest != 0 && (guest == call.player || guest == Players::GetPlayerOf(call, device));
+	const bool isFree = call.database.Row("SELECT 1 FROM accounts WHERE player = ? AND type = ?", {guest, accountType}).IsNull();
+	return isProven && isFree && Players::Exists(call, guest) ? guest : Players::Add(call);
+}
+
+// --- which progress counts? ---
+
+std::string WhoseProgress::GetTask(const Json& save, const Growth& phone) {
+	if (save.IsNull()) {
+		return "need_force_push";
+	}
+	const Growth server(save["grown"].Text());
+	if (phone.Covers(server)) { // also when the server was restored from a backup, or an answer to a push was lost
+		return "";
+	}
+	if (server.Covers(phone)) { // the player has gone on with another phone, or support has set something
+		return "need_pull";
+	}
+	return "show_choice_popup";
+}
+
+WhoseProgress::PushVerdict WhoseProgress::JudgePush(const Json& save, const Growth& phone, bool fits) {
+	const Growth server(save["grown"].Text());
+	if (phone.Covers(server)) {
+		return fits ? PushVerdict::Taken : PushVerdict::NeedsLogin;
+	}
+	const bool isSetByHand = !phone.CoversByHand(server) || !server.CoversByHand(phone); // support is always right
+	return server.Covers(phone) || isSetByHand ? PushVerdict::NeedsLogin : PushVerdict::PlayerChooses;
+}
