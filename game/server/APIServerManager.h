@@ -61,6 +61,8 @@ public:
 	static inline Listeners<> onLastPush;
 	// The player leaves the phone to a guest, and finds everything again, unless the account has been deleted.
 	void DoLogOut(bool isDeleted = false);
+	// Somebody has signed in since the start, or since the last one has left.
+	bool HasPlayer() const { return isCompared; }
 	// The server has deleted the player, from here or from another device: all is forgotten at once, and then the player hears it.
 	// Else a game that is killed now would begin a new account with the old progress.
 	void DoForgetDeleted();

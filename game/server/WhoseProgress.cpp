@@ -139,7 +139,6 @@ void WhoseProgress::WelcomeGuest() {
 	DataLoginUtils::SetSyncUserId(guest->userId);
 	SetSent(guest->GetGrowth());
 	BeginRun();
-	ForgetLeft("");
 }
 
 // --- who signs in ---
@@ -155,11 +154,14 @@ bool WhoseProgress::IsOwner(const APILoginResult& login) {
 
 // What lies here can become that of an account which the server doesn't know: the player's first one, or one of another kind.
 WhoseProgress::Known WhoseProgress::FindKnown(const SocialAccount& account) {
+	const Known here{DataLoginUtils::GetSyncUserId(), GetGrowth()};
+	if (account.id == DataLoginUtils::GetOwner()) {
+		return here;
+	}
 	if (const std::optional<LeftProgress> left = FindLeft(account.id)) {
 		return {left->userId, left->GetGrowth()};
 	}
-	const bool isTheirs = account.id == DataLoginUtils::GetOwner() || account.type != DataLoginUtils::GetSyncLoginType();
-	return isTheirs ? Known{DataLoginUtils::GetSyncUserId(), GetGrowth()} : Known();
+	return account.type != DataLoginUtils::GetSyncLoginType() ? here : Known();
 }
 
 // A guest who signs in here for the first time, and has left nothing under that account.

@@ -325,9 +325,8 @@ void APIServerManager::DoForgetDeleted() {
 	DoWhenQuiet({this, [this] {
 		HoldLevel();
 		ForgetCalls();
-		SocialPlatformManager::Instance()->facebookManager.OnSignOut();
-		ForgetProgress();
-		PopupManager::OpenPopupWindows(UIConstants::UIDeleteSuccess); // with which a guest comes
+		ForgetPlayer();
+		PopupManager::OpenPopupWindows(UIConstants::UIDeleteSuccess);
 	}});
 }
 

@@ -1,7 +1,6 @@
 #include "game/server/screens/UIDeleteSuccced.h"
 
 #include "engine/device/App.h"
-#include "game/data/DataLoginUtils.h"
 #include "game/server/APIServerManager.h"
 
 REGISTER(UIDeleteSuccced)
@@ -14,7 +13,7 @@ void UIDeleteSuccced::OnCreate() {
 
 // Somebody else may have been signing in just then: what is here now is theirs.
 static bool IsNobodyHere() {
-	return !DataLoginUtils::IsLoginedServer();
+	return !APIServerManager::Instance()->HasPlayer();
 }
 
 void UIDeleteSuccced::OnClickNewGame() {
