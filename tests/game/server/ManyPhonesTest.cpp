@@ -32,7 +32,7 @@ namespace {
 		int levels = 0;
 		int gems = 0;
 		std::set<int> deeds;
-		std::string player; // the server's number and code for them; empty before it has met them
+		std::string player; // the server's number for them; empty before it has met them
 
 		bool operator==(const Progress&) const = default;
 		std::string ToText() const {
@@ -396,7 +396,7 @@ namespace {
 			return {manager->GetDataRes(1)->GetLevels(), GetGems(), GetDeeds(DataManager::GetDataCurrency()->IntValuesToJson()), GetPlayer()};
 		}
 		static std::string GetPlayer() {
-			return DataLoginUtils::IsLoginedServer() ? std::to_string(DataLoginUtils::GetSyncUserId()) + " " + DataLoginUtils::GetReferralCode() : "";
+			return DataLoginUtils::IsLoginedServer() ? std::to_string(DataLoginUtils::GetSyncUserId()) : "";
 		}
 
 		void Look() {
@@ -531,7 +531,7 @@ namespace {
 		bool IsDeleted(const std::string& player) {
 			bool isDeleted = false;
 			server.Do([&](Server::GameServer& game) {
-				isDeleted = !game.database.Row("SELECT 1 FROM deleted_players WHERE id = CAST(? AS INTEGER)", {player}).IsNull();
+				isDeleted = !game.database.Row("SELECT 1 FROM deleted_players WHERE id = ?", {player}).IsNull();
 			});
 			return isDeleted;
 		}
@@ -543,7 +543,7 @@ namespace {
 		std::string GetPlayer(const std::string& who) {
 			std::string player;
 			server.Do([&](Server::GameServer& game) {
-				player = game.database.Row("SELECT p.id || ' ' || ref_code AS name FROM accounts a JOIN players p ON p.id = player WHERE a.id = ?", {who})["name"].Text();
+				player = game.database.Row("SELECT player FROM accounts WHERE id = ?", {who})["player"].Text();
 			});
 			return player;
 		}
