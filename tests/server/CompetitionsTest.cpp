@@ -135,8 +135,8 @@ TEST_F(CompetitionsTest, TheListHoldsWhoeverAsks) {
 	EXPECT_EQ(List(anna), withAnna);
 
 	server.Do([](Server::GameServer& game) {
-		game.database.Run("WITH RECURSIVE n(i) AS (SELECT 100 UNION ALL SELECT i + 1 FROM n WHERE i < 199) INSERT INTO players (id, name, ref_code) SELECT i, 'P', i FROM n");
-		game.database.Run("INSERT INTO scores SELECT id, 2026061, 0, 400 + id, '' FROM players WHERE id >= 100");
+		game.database.Run("WITH RECURSIVE n(i) AS (SELECT 100100 UNION ALL SELECT i + 1 FROM n WHERE i < 100199) INSERT INTO players (id, name, ref_code) SELECT i, 'P', i FROM n");
+		game.database.Run("INSERT INTO scores SELECT id, 2026061, 0, id - 99600, '' FROM players WHERE id >= 100100");
 	});
 	EXPECT_TRUE(List(anna).ends_with(" 50:550 101:450* ")) << "a page, and her own place: " << List(anna);
 }

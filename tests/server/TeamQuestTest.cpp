@@ -247,12 +247,12 @@ TEST_F(TeamQuestTest, GoesOnWhenTheClockWasSetBack) {
 TEST_F(TeamQuestTest, StaysQuickWithThousandsOfTeams) {
 	server.Do([](Server::GameServer& game) {
 		game.database.Together([&] {
-			game.database.Run("WITH RECURSIVE n(i) AS (SELECT 1000 UNION ALL SELECT i + 1 FROM n WHERE i < 100999)"
+			game.database.Run("WITH RECURSIVE n(i) AS (SELECT 100000 UNION ALL SELECT i + 1 FROM n WHERE i < 199999)"
 				" INSERT INTO players (id, name, ref_code) SELECT i, 'P', i FROM n");
 			game.database.Run("INSERT INTO teams (id, name, avatar_id, type, description, require_star, owner_id)"
-				" SELECT id / 40, 'T', 1, 0, '', 0, id FROM players WHERE id >= 1000 AND id % 40 = 0");
-			game.database.Run("INSERT INTO members (player, team, joined) SELECT id, id / 40, '' FROM players WHERE id >= 1000");
-			game.database.Run("INSERT INTO scores SELECT id, 20260602, 0, 100 + id * 7919 % 4000, '' FROM players WHERE id >= 1000");
+				" SELECT id / 40, 'T', 1, 0, '', 0, id FROM players WHERE id >= 100000 AND id % 40 = 0");
+			game.database.Run("INSERT INTO members (player, team, joined) SELECT id, id / 40, '' FROM players WHERE id >= 100000");
+			game.database.Run("INSERT INTO scores SELECT id, 20260602, 0, 100 + id * 7919 % 4000, '' FROM players WHERE id >= 100000");
 		});
 	});
 	for (double hour : {0.0, 49.0}) { // while it runs, and after its end

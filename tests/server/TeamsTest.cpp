@@ -277,10 +277,10 @@ TEST_F(TeamsTest, TheLeaderNamesTwoModerators) {
 TEST_F(TeamsTest, InvitationsCostNothingForAllTheOthers) {
 	server.Do([&](Server::GameServer& game) {
 		game.database.Together([&] {
-			game.database.Run("WITH RECURSIVE n(i) AS (SELECT 1000 UNION ALL SELECT i + 1 FROM n WHERE i < 60999) INSERT INTO players (id, name, ref_code) SELECT i, 'P', i FROM n");
-			game.database.Run("INSERT INTO teams (id, name, avatar_id, type, description, require_star, owner_id) SELECT id, 'T', 0, 0, '', 0, id FROM players WHERE id >= 1000 AND id % 20 = 0");
-			game.database.Run("INSERT INTO members (player, team, joined) SELECT id, id / 20 * 20, '' FROM players WHERE id >= 1000");
-			game.database.Run("INSERT INTO invitations VALUES (?, 1000, 'Come!')", {anna.user});
+			game.database.Run("WITH RECURSIVE n(i) AS (SELECT 100000 UNION ALL SELECT i + 1 FROM n WHERE i < 159999) INSERT INTO players (id, name, ref_code) SELECT i, 'P', i FROM n");
+			game.database.Run("INSERT INTO teams (id, name, avatar_id, type, description, require_star, owner_id) SELECT id, 'T', 0, 0, '', 0, id FROM players WHERE id >= 100000 AND id % 20 = 0");
+			game.database.Run("INSERT INTO members (player, team, joined) SELECT id, id / 20 * 20, '' FROM players WHERE id >= 100000");
+			game.database.Run("INSERT INTO invitations VALUES (?, 100000, 'Come!')", {anna.user});
 		});
 	});
 	using Clock = std::chrono::steady_clock;
@@ -403,11 +403,11 @@ TEST_F(TeamsTest, WaitingCanBeShortened) {
 TEST_F(TeamsTest, AreFoundByNameAndRank) {
 	server.Do([](Server::GameServer& game) {
 		game.database.Run("WITH RECURSIVE n(i) AS (SELECT 100 UNION ALL SELECT i + 1 FROM n WHERE i < 124)"
-			" INSERT INTO players (id, name, ref_code, stars) SELECT i, 'P', i, i FROM n");
-		game.database.Run("INSERT INTO teams (id, name, avatar_id, type, description, require_star, owner_id) SELECT id, 'The Cooks ' || id, 0, 0, '', 0, id FROM players WHERE id >= 100");
-		game.database.Run("INSERT INTO members (player, team, joined) SELECT id, id, '' FROM players WHERE id >= 100");
-		game.database.Run("INSERT INTO entries (team, player, kind, text, object, sticker, sticker_kind, time, ends) SELECT id, id, -1, 'Hello', 0, 0, 0, '', ''"
-			" FROM players WHERE id >= 100");
+			" INSERT INTO players (id, name, ref_code, stars) SELECT 100000 + i, 'P', i, i FROM n");
+		game.database.Run("INSERT INTO teams (id, name, avatar_id, type, description, require_star, owner_id) SELECT stars, 'The Cooks ' || stars, 0, 0, '', 0, id FROM players WHERE id > 100000");
+		game.database.Run("INSERT INTO members (player, team, joined) SELECT id, stars, '' FROM players WHERE id > 100000");
+		game.database.Run("INSERT INTO entries (team, player, kind, text, object, sticker, sticker_kind, time, ends) SELECT stars, id, -1, 'Hello', 0, 0, 0, '', ''"
+			" FROM players WHERE id > 100000");
 	});
 	auto find = [&](const char* name, const char* page) { return anna.Ask("team_search", {{"name", name}, {"page", page}})["data"]; };
 	EXPECT_EQ(find("cooks", "0").Size(), 20u);

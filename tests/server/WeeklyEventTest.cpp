@@ -191,11 +191,11 @@ TEST_F(WeeklyEventTest, EndsOnItsDayAlsoAfterALookAhead) {
 TEST_F(WeeklyEventTest, StaysQuickWithAHundredThousandScores) {
 	server.Do([](Server::GameServer& game) {
 		game.database.Together([&] {
-			game.database.Run("WITH RECURSIVE n(i) AS (SELECT 1000 UNION ALL SELECT i + 1 FROM n WHERE i < 100999)"
+			game.database.Run("WITH RECURSIVE n(i) AS (SELECT 100000 UNION ALL SELECT i + 1 FROM n WHERE i < 199999)"
 				" INSERT INTO players (id, name, ref_code) SELECT i, 'P', i FROM n");
-			game.database.Run("INSERT INTO members (player, team, joined) SELECT id, id / 40, '' FROM players WHERE id >= 1000");
+			game.database.Run("INSERT INTO members (player, team, joined) SELECT id, id / 40, '' FROM players WHERE id >= 100000");
 			for (int list : {10, 11}) { // best and total in the first restaurant
-				game.database.Run("INSERT INTO scores SELECT id, 20260601, ?, 100 + id * 7919 % 4000, '2026/06/01 12:00:00' FROM players WHERE id >= 1000", {list});
+				game.database.Run("INSERT INTO scores SELECT id, 20260601, ?, 100 + id * 7919 % 4000, '2026/06/01 12:00:00' FROM players WHERE id >= 100000", {list});
 			}
 		});
 	});

@@ -41,7 +41,9 @@ namespace {
 			account->ForgetPlayer();
 			AnyOfPlayer::ResetAll();
 			EventManager::RaiseLogoutEvent();
-			server.Do([player](Server::GameServer& game) { game.database.Run("UPDATE devices SET player = ?", {player}); });
+			server.Do([player](Server::GameServer& game) {
+				game.database.Run("INSERT INTO devices (id, player) VALUES (?, ?)", {Server::Digest(DataLoginUtils::GetDeviceID()), player});
+			});
 			GetFar();
 			Start();
 		}

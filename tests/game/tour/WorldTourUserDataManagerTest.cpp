@@ -229,7 +229,7 @@ TEST_F(WorldTourUserDataManagerTest, TakesTheStarsThatWereWonOnAnotherPhone) {
 	Wait(4);
 	server.Do([](Server::GameServer& game) {
 		game.database.Run("UPDATE tours SET text = '{\"total_stars\":9}' WHERE name = 'world_tour_data_i'");
-		game.database.Run("UPDATE saves SET device = 'tablet'");
+		game.database.Run("UPDATE saves SET grown = json_set(grown, '$.tablet', 1)");
 	});
 	Kill();
 	server.Order("world_tour_data_get_info", TestOrder::Status(503));
