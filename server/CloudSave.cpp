@@ -50,7 +50,7 @@ namespace {
 		Write(call, name, ToJson(document));
 	}
 
-	// A change comes as a text, a whole document in an object. One that the game couldn't write is empty.
+	// A change comes as a text, a whole document in an object. A document that the game couldn't write is empty, and left out.
 	void Take(Call& call, const std::string& name, const Json& part) {
 		if (part.IsText()) {
 			Merge(call, name, ParseObject(part.Text()));
@@ -62,7 +62,7 @@ namespace {
 
 	constexpr int MOST_DOCUMENTS = 2000;
 
-	// No game comes near this. What somebody else piles up here would hold up all others at each login.
+	// Refuses a save that is larger than any game's: reading it at each login would hold up all other players.
 	void CheckSize(Call& call) {
 		constexpr int LARGEST = 4 << 20;
 		// As bytes: counting letters would take as long as all the rest of a push.
@@ -83,7 +83,7 @@ namespace {
 		});
 	}
 
-	// No two pushes have the same time: by it a game says which one it knows.
+	// The time of a push. No two pushes of a player have the same: by it a game says which one it knows.
 	std::string GetTime(const Call& call, const Json& save) {
 		auto last = DateTime::ParseExact(save["time"].Text(), GameServer::TIME);
 		return last ? std::max(call.Time(), last->AddSeconds(1).ToText(GameServer::TIME)) : call.Time();
@@ -133,7 +133,7 @@ namespace {
 	REGISTER_COMMAND(Push, "user_sync_data")
 }
 
-// Saves that were made before they noted their changes are known by their time, as on the phone that has made them.
+// A save that names no changes is known by its time, as on the phone that has made it.
 Json CloudSave::Find(Call& call, int player) {
 	return call.database.Row("SELECT device, time, IIF(grown = '{}', json_object(time, 1), grown) AS grown FROM saves WHERE player = ?", {player});
 }

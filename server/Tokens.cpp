@@ -13,7 +13,7 @@ namespace {
 	constexpr double DAY = 24 * 60 * 60; // seconds
 	constexpr double ACCESS = DAY;
 	constexpr double REFRESH = 90 * DAY;
-	constexpr double GRACE = 60; // several commands may find out at once that the access token is old
+	constexpr double GRACE = 60; // for which a used refresh token still works: several commands may want to renew at once
 	constexpr double RECENT = 3600;
 
 	std::string Make(Call& call, int player, const std::string& device, bool isRefresh) {
@@ -28,7 +28,7 @@ namespace {
 		if (old.IsNull()) {
 			throw Unauthorized();
 		}
-		// With it go those that the device got for earlier logins. Recent ones stay: one of them is the game's.
+		// The refresh tokens of the device's earlier logins end with this one. Those of the last hour stay: the game has one of them.
 		call.database.Run("UPDATE tokens SET ends = MIN(ends, ?) WHERE player = ? AND device = ? AND is_refresh AND (id = ? OR ends <= ?)",
 			{call.Time(GRACE), old["player"], old["device"], id, call.Time(REFRESH - RECENT)});
 		Tokens::Give(call, old["player"].Int(), old["device"].Text());

@@ -4,23 +4,23 @@
 #include "game/data/DataUtils.h"
 #include "game/data/LOGIN_TYPE.h"
 
-// Who the player is for the game server, and how far the cloud save has come. Each value is kept on this device only, and
-// survives everything but a logout.
+// Who the player is for the game server, and how far the cloud save has come. Most of it belongs to this device, and stays when
+// other progress is loaded: see DataSyncUtils::dictIgnoredKey.
 class DataLoginUtils {
 public:
 	// --- the account ---
-	// Whose progress lies on this device: the id of their account; nothing for a guest, whatever number a server gives them. Whoever is
-	// only about to connect an account is still a guest.
+	// The id of the account whose progress lies on this device; empty for a guest. A player who is about to connect an account stays a
+	// guest until the server has agreed.
 	static std::string GetOwner();
 	static LOGIN_TYPE GetSyncLoginType() { return LOGIN_TYPE(DataUtils::GetInt("SyncLoginType", int(LOGIN_TYPE::NONE))); }
 	static void SetSyncLoginType(LOGIN_TYPE type) { DataUtils::SetInt("SyncLoginType", int(type)); }
-	// 0: not signed in.
+	// The server's number for the player, also for a guest; 0: not signed in.
 	static int GetSyncUserId() { return DataUtils::GetInt("SyncUserId"); }
 	static void SetSyncUserId(int userId);
 	static bool IsLoginedServer() { return GetSyncUserId() != 0; }
-	// Raised whenever another player takes the place of this one: what was asked before is then no longer ours.
+	// Counted up whenever another player takes the place of this one: answers to what was asked before aren't for them.
 	static inline int session = 0;
-	// What proves who we are, and what renews it. Locked in the preferences, and never in the log.
+	// The token that proves to the server who the player is, and the one that renews it. Both are encrypted here, and never in the log.
 	static std::string GetToken();
 	static void SetToken(const std::string& token);
 	static std::string GetRefreshToken();
@@ -43,28 +43,28 @@ public:
 	// --- the social account ---
 	static std::string GetFBEmail();
 	static void SetFBEmail(const std::string& email);
-	// The friends that the server hasn't heard of yet, as a JSON list of their ids, and whether they were asked for.
+	// The player's friends there, as a JSON list of ids, until the server has them; and whether the network was asked for them.
 	static std::string GetFBFriendData() { return DataUtils::GetString("fb_friend_data"); }
 	static void SetFBFriendData(const std::string& friends) { DataUtils::SetString("fb_friend_data", friends); }
 	static bool GetFetchFBFriendData() { return DataUtils::GetInt("fetch_fb_friend_data") == 1; }
 	static void SetFetchFBFriendData(bool isFetched) { DataUtils::SetInt("fetch_fb_friend_data", isFetched); }
 
 	// --- the cloud save ---
-	// The server's time when it last took the progress; empty before.
+	// When the server last took the progress, by its clock; empty before the first time.
 	static std::string GetSyncLastTime() { return DataUtils::GetString("SyncLastTime"); }
 	static void SetSyncLastTime(const std::string& time) { DataUtils::SetString("SyncLastTime", time); }
-	// From which pushes the progress has grown, as a Growth; empty before it noted them. WhoseProgress keeps it.
+	// From which pushes the progress has grown, as a Growth; empty when none is noted. WhoseProgress keeps it.
 	static std::string GetSyncGrown() { return DataUtils::GetString("SyncGrown"); }
 	static void SetSyncGrown(const std::string& growth) { DataUtils::SetString("SyncGrown", growth); }
 	// The next push carries everything.
 	static bool GetSyncAllDatas() { return DataUtils::GetInt("SyncAllDatas") == 1; }
 	static void SetSyncAllDatas(bool isFull) { DataUtils::SetInt("SyncAllDatas", isFull); }
-	// It carries everything, and replaces whatever the server has.
+	// The next push carries everything, and replaces whatever the server has.
 	static bool GetSyncForceLastDeviceId() { return DataUtils::GetInt("SyncForceLastDeviceId") == 1; }
 	static void SetSyncForceLastDeviceId(bool isForced) { DataUtils::SetInt("SyncForceLastDeviceId", isForced); }
 
 	// --- the device, and where it is ---
-	// The same as long as the game is installed, or until the server asks for a new one.
+	// By which a guest signs in. A new guest gets a new one; otherwise it stays until the server asks for another.
 	static std::string GetDeviceID();
 	static void CreateNewDeviceID();
 	// "United States" while nobody knows.
@@ -87,7 +87,7 @@ public:
 	// --- what commands tell about the player ---
 	// The id of the account by which we sign in: the device's, or the social or platform account's.
 	static std::string GetUserName();
-	// The device and where it is; the gems and how far each restaurant is; the memory in GB. All as JSON.
+	// Three JSON texts: the device and where it is; the gems and how far each restaurant is; the memory in GB.
 	static std::string ClientDataToJson();
 	static std::string BasicDataToJson();
 	static std::string GetUserDeviceInfo();
@@ -95,7 +95,7 @@ public:
 	// --- screens ---
 	// The id that players read in the settings and tell the support.
 	static std::string GetUserIdSetting();
-	// Always without a server, which alone could sign in the player again.
+	// Whether the player can't connect an account, or can't log out. Without a server that is so: only a server could sign them in again.
 	static bool IsDisableLogIn();
 	static bool IsDisableLogOut();
 	// There is only one account to choose.

@@ -88,15 +88,15 @@ namespace {
 	const std::unordered_set<std::string> ignoredStorageKeys = {
 		"daily_task_s", "daily_task_i", "daily_task_data", "daily_task_f", "app_request_data",
 	};
-	// The same for single values. This one changes each minute, also while nobody plays, and goes along with the next full push.
+	// A single value that isn't journalled: it changes each minute, also while nobody plays. The next full push carries it.
 	constexpr const char* LAST_ACTIVE_TIME = "spo_lt";
 
-	// What the server may lack, as the next start must know it.
+	// Whether the server may lack something. Kept in the preferences, since the next start must know it.
 	constexpr const char* UNSENT = "SyncUnsent";
 	enum Unsent {
 		NOTHING = 0,
-		GONE_ON = 1, // something that a player would miss
-		SENT_LATELY = 2, // or changed by the game itself
+		GONE_ON = 1, // it lacks something that a player would miss
+		SENT_LATELY = 2, // that is on its way, or only the game itself has changed something
 	};
 
 	// What happened to the values of one storage key. Each list is there from its first use on, also once it is empty again.
@@ -116,8 +116,8 @@ namespace {
 	};
 	OrderedMap<std::string, JournalEntry> journal;
 
-	// Gems, stars and upgrades, and the levels and coins of a restaurant. The game writes much more while the player does nothing, such as days,
-	// and zeros for a restaurant that is new: those mustn't look like progress where another phone has gone on.
+	// Whether a player would miss this change: gems, stars, upgrades, and a restaurant's levels and coins. The game also writes by itself, such as
+	// days, or zeros for a new restaurant. That isn't progress, and mustn't compete with what was played on another phone.
 	bool IsMissed(const std::string& storageKey, const std::string& valueKey, const Json& value) {
 		const bool isOfRestaurant = valueKey == "lvl" || valueKey == "pc";
 		return valueKey == "pg" || valueKey == "total_stars" || storageKey.starts_with("upgr_res") || (isOfRestaurant && value.Int() != 0);
@@ -160,8 +160,8 @@ namespace {
 		addValues(*restaurant.dataLevelStage);
 	}
 
-	// Those of the map, and any other with progress: a new phone begins with an older map, and what a full push leaves out
-	// is lost for the server.
+	// The map's restaurants, and any other with progress: a new phone begins with the map that came with the game, which may lack the
+	// latest ones. What a full push leaves out is lost for the server.
 	std::vector<int> GetRestaurants() {
 		std::vector<int> ids = APIItemMapSupport::ListIdMap;
 		constexpr std::string_view BEGINNING = "res", END = "_i";

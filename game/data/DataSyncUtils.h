@@ -33,27 +33,27 @@ namespace DataSyncUtils {
 	bool IsIgnoredKey(const std::string& storageKey, const std::string& valueKey);
 	// Whether there is anything to push.
 	bool IsNeedSync();
-	// Something has changed since it was emptied that a player would miss, also before the last start: gems, coins, a level, an upgrade.
+	// Whether something that a player would miss has changed since the journal was emptied, also before a restart: gems, coins, a level, an upgrade.
 	bool HasGoneOn();
-	// Empties it: its content is on the way, or other progress has come. Until SetSent the next start takes it for lost.
+	// Empties the journal: its content is on the way, or other progress has come. Until SetSent, a restart leads to a full push.
 	void ClearSyncDatas();
-	// The server has what was in it.
+	// The server has taken what was in the journal.
 	void SetSent();
-	// The journal ends with the app. Called at the start: requests a full push when the last run ended with unsent changes,
+	// The journal isn't kept when the app ends. Called at the start: requests a full push when the last run left unsent changes,
 	// however it ended.
 	void RecoverUnsent();
 
 	// The lite snapshot. Empty when it can't be made: then nothing may be sent, and the next push carries everything.
 	std::string ToJsonLite();
-	// The full snapshot. Empty, in the same sense, as long as the map's restaurants aren't known.
+	// The full snapshot. Empty as long as the map's restaurants aren't known: then nothing may be sent either.
 	std::string ToJson();
 
 	// The server's copy: whether it can be taken over, whether it is ahead of this device, what it holds, and taking it over.
 	bool CanRead(const std::string& snapshot);
-	// Nothing when both are equal.
+	// Whether the server's copy is ahead of this device; nothing when both are equal.
 	std::optional<bool> IsServerDataHigher(const std::string& snapshot);
 	int CountStars(const std::string& snapshot);
-	// Neither a star nor a gem, which can be bought before the first level is won.
+	// Whether its player has only just begun: it has no star, and no gem either, which can be bought before the first level is won.
 	bool IsNewcomers(const std::string& snapshot);
 	StorageData GetServerStorageData(const std::string& snapshot, const Json& result);
 	StorageData GetLocalStorageData();

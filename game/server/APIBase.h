@@ -21,7 +21,7 @@ struct APIBase {
 	std::string protocol;
 	bool NeedAuthenticate = true; // the player's token goes along
 
-	// Changes nothing that anybody can ask for. Whoever sends the same while it is on its way gets the same answer.
+	// The command only asks, and changes nothing. If it is sent again while it is on its way, one answer serves for both.
 	bool isQuestion = false;
 
 	// Who acts, for commands of a player.

@@ -17,7 +17,7 @@ bool APIConstants::IsSafeAddress(const std::string& url) {
 	if (!url.starts_with("http://") && !url.starts_with("ws://")) {
 		return false;
 	}
-	// Nobody listens between two programs on one machine.
+	// Without encryption only this machine will do: nobody listens between two of its programs.
 	size_t start = url.find("://") + 3;
 	std::string server = url.substr(start, url.find_first_of("/?#", start) - start);
 	std::string host = server.substr(0, server.find(':'));

@@ -16,7 +16,7 @@ public:
 	static inline int DEFAULT_TIME_SCHEDULE = 3;
 	// Before the first, second... retry of a login or push. The last one repeats.
 	static inline std::vector<float> DEFAULT_TIME_RETRY = {5, 20, 40, 60};
-	// Before the one that follows so many.
+	// Before the next retry, after so many.
 	static float GetTimeRetry(int times);
 
 	// Takes the build's addresses, and what the server's configuration has in their place.

@@ -25,7 +25,7 @@ public:
 	// One of the two follows, once: success when the server answered, whatever it said; failure when no answer came, or one
 	// that nobody can read, or when another player has logged in meanwhile.
 	static void SendPost(const APIBase& command, Success onSuccess = {}, Failure onFailed = {});
-	// Others have changed something: what was asked before may be out of date.
+	// Something has changed at the server without a command of this game: answers to earlier questions may be out of date.
 	static void NoteChange() { changes++; }
 	// For who needn't know why it failed.
 	static Failure Failed(Action<> onFailed) {
@@ -49,5 +49,5 @@ private:
 	Routine SendOnce(APIBase command, Success onSuccess, std::shared_ptr<Outcome> outcome);
 
 	std::vector<std::shared_ptr<Question>> questions; // on their way
-	static inline int changes = 0; // so often something has changed at the server, as far as anybody knows here
+	static inline int changes = 0; // how often something has changed at the server, as far as the game knows
 };

@@ -8,7 +8,7 @@
 struct APIRefreshTokenResult : APIResultBase {
 	std::string accessToken;
 	std::string refreshToken;
-	// From now on we speak for whom they were given to.
+	// Uses them from now on: the server takes whoever has them for the player to whom it gave them.
 	void TakeTokens() const;
 
 protected:
@@ -16,9 +16,9 @@ protected:
 	void ReadTokens(const Json& answer);
 };
 
-// The answer to a login. Those that look like flags are set only when they are 1. Its tokens wait until the player owns the progress.
+// The answer to a login. A number that looks like a flag is set only when it is 1. The tokens aren't used before the player owns the progress here.
 struct APILoginResult : APIRefreshTokenResult {
-	SocialAccount account; // that has signed in: no answer tells it, but it is known here
+	SocialAccount account; // that has signed in. It isn't part of the answer: APIServerManager fills it in
 	int userId = 0;
 	std::string fullName;
 	std::string allDatas; // the progress that the server has
@@ -39,7 +39,7 @@ struct APILoginResult : APIRefreshTokenResult {
 	std::string user_type;
 	int sync_other_device = 0;
 	int is_banned = 0;
-	std::string formerAccount; // of whoever has had this device until now, should the game not have heard of it
+	std::string formerAccount; // of this device's player until now, when that is another one: the answer to their own login may have been lost
 
 protected:
 	void Read(const Json& answer) override;

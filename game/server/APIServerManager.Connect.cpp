@@ -20,7 +20,7 @@ void APIServerManager::ShowConnecting() {
 	UIUtils::ShowLoadIndicator(float(APIConstants::DEFAULT_TIME_OUT), {this, [this] { HideConnecting(true); }});
 }
 
-// Windows that offer to connect close without a word. What the game tries later by itself is no business of the player's.
+// Ends the waiting after a tap on "Connect", and says so if it has failed. What the game tries later by itself is never announced.
 void APIServerManager::HideConnecting(bool hasFailed) {
 	if (!std::exchange(isConnecting, false)) {
 		return;
@@ -35,7 +35,7 @@ void APIServerManager::LoginByFacebook() {
 	ShowConnecting();
 	SocialPlatformManager::Instance()->facebookManager.OnSignIn({this, [this](bool isSignedIn) {
 		if (!isSignedIn) {
-			HideConnecting(false); // the player has changed his mind, and needs no word about it
+			HideConnecting(false); // the player has changed his mind: nothing has failed
 			OnConnectFailed();
 			return;
 		}
@@ -53,7 +53,7 @@ void APIServerManager::OnProfile(const Json& profile, const std::string& problem
 	TrackConnected();
 }
 
-// Whoever wanted to connect an account, and is neither its owner yet nor has thought better of it, is still signed in to the network.
+// Tries again to connect an account, if the last try was cut short: then the player is still signed in to the social network, but a guest here.
 void APIServerManager::GoOnConnecting() {
 	FacebookManager& network = SocialPlatformManager::Instance()->facebookManager;
 	if (DataLoginUtils::GetOwner().empty() && network.IsLoggedIn() && !FacebookManager::IsOtherNamed()) {
@@ -112,7 +112,7 @@ void APIServerManager::FetchFriends() {
 	}});
 }
 
-// Kept until the server has them.
+// Friends are kept until the server has them.
 void APIServerManager::SendAPIFacebookFriendAdd() {
 	if (std::string friends = DataLoginUtils::GetFBFriendData(); !friends.empty()) {
 		APIHandler::SendPost(APIFriendFaceBookAdd(friends), [](Result result) {

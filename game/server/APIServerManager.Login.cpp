@@ -28,7 +28,7 @@ void APIServerManager::DoLogin() {
 		return;
 	}
 	StopDoLoginAfterSeconds();
-	if (asked > 0) { // the usual login is chosen only then: by device, it would leave the account that has just been connected
+	if (asked > 0) { // one of these calls may be connecting an account, with which the next login must go on
 		nextLogin = nextLogin ? nextLogin : Action<>(this, &APIServerManager::DoLogin);
 		return;
 	}
@@ -50,7 +50,7 @@ void APIServerManager::TryLogin() {
 	DoLogin();
 }
 
-// At once, but not again and again: a confused server would be asked without a pause.
+// The server wants another login at once. If it wants one again and again, each waits a while: a confused server would be asked without a pause.
 void APIServerManager::LoginAnew(Action<> login) {
 	if (std::exchange(isAnew, true)) {
 		DoRetryLogin();
@@ -90,13 +90,13 @@ void APIServerManager::OnDeviceLogin(Result result) {
 
 static void TakeNameAndPortrait(const APILoginResult& login) {
 	DataLoginUtils::SetSyncFullName(login.fullName);
-	if (login.avatar_id != 0) { // else the player has none there, and maybe one that was drawn here
+	if (login.avatar_id != 0) { // else the server has none, and the one that was drawn here stays
 		DataManager::Get<DataSocial>()->SetAvatarId(login.avatar_id);
 	}
 }
 
 void APIServerManager::CompleteDeviceLogin(const APILoginResult& login) {
-	if (!isCompared) { // the first one since the start: the server may have been silent until now
+	if (!isCompared) { // the first login since the start: before it, an account may have been connected in vain
 		GoOnConnecting();
 	}
 	TakePlayer(login);
@@ -111,7 +111,7 @@ void APIServerManager::CompleteDeviceLogin(const APILoginResult& login) {
 
 // --- name and picture of an account ---
 
-// Who never chose a name gets the account's. On the social network the usual one counts as none, however it is written.
+// Who never chose a name gets the account's. With an account of the social network, the default name counts as none, in capitals or not.
 static bool TakesNameOfAccount(const APILoginResult& login) {
 	const std::string name = DataLoginUtils::GetSyncFullName();
 	if (login.account.type == LOGIN_TYPE::APPLE) {
@@ -120,8 +120,8 @@ static bool TakesNameOfAccount(const APILoginResult& login) {
 	return !ProfileManager::IsUserChangedName() || ProfileManager::IsDefaultName(name);
 }
 
-// The player has chosen them here, and the server hasn't got them: they couldn't be sent yet, or it was restored from a backup. What
-// else it has may come from the player's other phone.
+// Whether the server lacks the name and portrait that the player has chosen here: they couldn't be sent yet, or the server was restored
+// from a backup. Otherwise the server's are right, and may come from the player's other phone.
 static bool IsProfileUnsent(const APILoginResult& login) {
 	const bool isSame = login.userId == DataLoginUtils::GetSyncUserId();
 	return login.needForcePush == 1 || (isSame && (ProfileManager::NeedRetryPushProfileData() || WhoseProgress::IsServerBehind(login)));
@@ -161,7 +161,8 @@ void APIServerManager::SendAPILoginByApple() {
 	SignIn(DataManager::Get<DataSocial>()->GetAccount());
 }
 
-// Nothing here changes before the server has agreed. Whoever wants to connect an account comes before the usual login.
+// Signs in with an account. Nothing changes here before the server has agreed. While other calls are under way this login waits, in place of
+// the usual one.
 void APIServerManager::SignIn(const SocialAccount& account) {
 	if (asked > 0) {
 		nextLogin = {this, [this, account] { SignIn(account); }};
@@ -177,9 +178,9 @@ void APIServerManager::OnCloudLoginFailed() {
 	HideConnecting(true);
 }
 
-// It is somebody else's, its word was mistyped, or the player has chosen one on another phone. Whoever has just tried to connect it
-// can try another one. Its owner must hear once that nothing is saved online until the word comes. If they have named another account
-// since, they have shared this one with somebody: their progress goes on as a player of its own.
+// The server refuses an account without its secret word. A player who has just tried to connect one is told, and can try another. The owner of
+// the progress here may have chosen a word on another phone, and must hear once that nothing is saved online until it is typed here. An owner who
+// has named another account since has only shared this one with somebody: the progress here goes on as that of a new player.
 void APIServerManager::OnAccountRefused(const APILoginResult& login) {
 	static OfPlayer<bool> isTold;
 	const bool isOwner = login.account.id == DataLoginUtils::GetOwner();
@@ -207,7 +208,7 @@ void APIServerManager::OnCloudLogin(Result result, const SocialAccount& account)
 		login->TakeTokens();
 	}
 	if (!login->IsSucessRequest()) {
-		if (login->isDeleted == 1 && WhoseProgress::ForgetLeft(account.id)) { // the owner of this phone is somebody else
+		if (login->isDeleted == 1 && WhoseProgress::ForgetLeft(account.id)) { // deleted is a player who had left, not this phone's owner
 			LoginAnew({this, [this, account] { SignIn(account); }});
 		} else if (login->isDeleted == 1) {
 			DoForgetDeleted();
@@ -215,16 +216,16 @@ void APIServerManager::OnCloudLogin(Result result, const SocialAccount& account)
 			DataLoginUtils::SetSyncUserId(0);
 			LoginAnew({this, [this, account] { SignIn(account); }});
 		} else {
-			HideConnecting(false); // it says by itself why
+			HideConnecting(false); // OnAccountRefused says why
 			OnAccountRefused(*login);
 		}
 		return;
 	}
 	if (account.type == LOGIN_TYPE::FACEBOOK && login->firstLoginCloud == 1) {
 		InviteManager::SetInviterUntold();
-		DataLoginUtils::SetFetchFBFriendData(false); // restored from a backup, the server has forgotten the friends, too
+		DataLoginUtils::SetFetchFBFriendData(false); // they are sent again: a server that was restored from a backup has forgotten them, too
 	}
-	doChooseDataCb = {}; // what an earlier answer wants is over
+	doChooseDataCb = {}; // a choice that an earlier login has led to is out of date
 	HideConnecting(false);
 	FollowProgress(login);
 }
@@ -252,7 +253,7 @@ void APIServerManager::TakePlayer(const APILoginResult& login) {
 		ForgetProgress();
 	}
 	if (DataLoginUtils::IsLoginedServer() && DataLoginUtils::GetSyncUserId() != login.userId) {
-		DataLoginUtils::session++; // what was asked before is no longer ours
+		DataLoginUtils::session++; // answers to what was asked before aren't for this player
 	}
 	isCompared = true;
 	login.TakeTokens();
@@ -290,7 +291,7 @@ void APIServerManager::FollowProgress(Login login) {
 	if (login->needForcePush == 1) {
 		DataLoginUtils::SetSyncAllDatas(true);
 		DoSyncAfterSeconds();
-		if (DataLoginUtils::GetSyncLoginType() != LOGIN_TYPE::DEVICE) { // a new player is in the first level
+		if (DataLoginUtils::GetSyncLoginType() != LOGIN_TYPE::DEVICE) { // a new guest is in the first level, and stays there
 			DoCheckReloadData();
 		}
 		TrackEvent("SYNC_PUSH_DATA");

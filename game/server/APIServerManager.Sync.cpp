@@ -19,14 +19,14 @@ static bool IsOffline() {
 // --- the timer ---
 
 void APIServerManager::DoSyncAfterSeconds() {
-	if (!syncing) { // which may also wait for a retry
+	if (!syncing) { // else it looks already, or waits for a retry
 		float period = APIConstants::DEFAULT_TIME_SCHEDULE;
 		syncing = MonoExtensions::InvokeRepeatingSafe(this, &APIServerManager::DoSyncData, period, period);
 		DoSyncData();
 	}
 }
 
-// Should there be nothing to push it with then, it is tried again after the same wait.
+// Repeats itself, since the next look may come while nothing can be pushed.
 void APIServerManager::DoRetryPushData() {
 	float wait = APIConstants::GetTimeRetry(pushDataRetryTimes++);
 	syncing.Stop();
@@ -44,7 +44,7 @@ void APIServerManager::ResetRetryPushData() {
 void APIServerManager::DoSyncData() {
 	bool isKnown = isCompared && Sync::GetSyncLoginType() != LOGIN_TYPE::NONE && Sync::GetSyncUserId() != 0;
 	if (!isKnown || asked > 0 || IsChoiceOpen()) {
-		return; // the journal waits
+		return; // changes wait in the journal
 	}
 	if (IsOffline()) {
 		Sync::SetSyncAllDatas(true);
@@ -64,7 +64,7 @@ void APIServerManager::DoSyncData() {
 
 void APIServerManager::SendAPIPushData(bool isFull, bool isForced) {
 	if (Preferences::IsTaken()) {
-		return; // the other game's progress is the one that lasts
+		return; // another game runs with the same progress, and only that one keeps it
 	}
 	std::string datas = isFull ? DataSyncUtils::ToJson() : DataSyncUtils::ToJsonLite();
 	if (datas.empty()) {
@@ -135,7 +135,8 @@ void APIServerManager::OnPushed(Push push, Result result) {
 	}
 }
 
-// Before somebody leaves this phone, where their progress stays, too. Nobody waits for the answer, but the next login follows it.
+// The last push of a player who leaves this phone. Their progress also stays here, in case it doesn't arrive. Only the next login waits
+// for the answer.
 void APIServerManager::SendLastPush(const std::string& owner) {
 	const std::string datas = Preferences::IsTaken() ? "" : DataSyncUtils::ToJson();
 	if (datas.empty()) {
@@ -145,7 +146,7 @@ void APIServerManager::SendLastPush(const std::string& owner) {
 	WhoseProgress::Leave(owner, datas);
 	onLastPush.Raise();
 	if (Sync::IsLoginedServer() && isCompared && !IsOffline()) {
-		Preferences::Commit(); // the server hears of it before this frame ends
+		Preferences::Commit(); // the phone must have noted the push before the server hears of it
 		Ask(APIPushData(datas, Sync::GetSyncForceLastDeviceId()), {}, {});
 	}
 }

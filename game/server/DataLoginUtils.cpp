@@ -95,7 +95,7 @@ void DataLoginUtils::SetFBEmail(const std::string& email) {
 
 // --- the device ---
 
-// Who knows the id can sign in with it: it is locked, too.
+// The id alone signs in a guest, so it is kept as secret as a token.
 std::string DataLoginUtils::GetDeviceID() {
 	std::string kept = GetSecret("SyncDeviceId");
 	if (!kept.empty()) {
@@ -146,7 +146,7 @@ std::string DataLoginUtils::ClientDataToJson() {
 }
 
 std::string DataLoginUtils::BasicDataToJson() {
-	constexpr int MOST_RESTAURANTS = 49; // that there may be, while the map isn't known
+	constexpr int MOST_RESTAURANTS = 49; // as many as there may be, for as long as the map isn't known
 	std::vector<int> restaurants = APIItemMapSupport::ListIdMap;
 	if (restaurants.empty()) {
 		restaurants.resize(MOST_RESTAURANTS);

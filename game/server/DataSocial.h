@@ -3,7 +3,7 @@
 #include "game/data/DataManagerBase.h"
 #include "game/data/LOGIN_TYPE.h"
 
-// By which somebody signs in. A guest has none.
+// With which a player signs in at the game server. A guest has none.
 struct SocialAccount {
 	LOGIN_TYPE type = LOGIN_TYPE::DEVICE;
 	std::string id;
@@ -19,7 +19,7 @@ class DataSocial : public DataManagerBase {
 public:
 	std::string GetStorageKeyPrefix() const override { return "social"; }
 
-	// With an account goes the way of signing in. Whoever is only about to connect one isn't the owner yet.
+	// The account also decides how the game signs in. One that is about to be connected is set once the server has agreed.
 	SocialAccount GetAccount();
 	void SetAccount(const SocialAccount& account);
 

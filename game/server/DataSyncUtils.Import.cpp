@@ -19,7 +19,7 @@
 #include <algorithm>
 
 namespace {
-	// The server's copy: the text of each document by its storage key. Of one that the server has lost it is empty.
+	// The server's copy: the text of each document by its storage key; empty for a document that the server has lost.
 	using Snapshot = OrderedMap<std::string, std::string>;
 	using Entries = std::unordered_map<std::string, Preference>;
 
@@ -44,7 +44,7 @@ namespace {
 		return snapshot;
 	}
 
-	// Raises an Error for what a store couldn't read: it would begin anew and lose everything.
+	// Raises an Error for a document that its store couldn't read: the store would begin anew, and lose everything.
 	void CheckDocument(const std::string& name, const std::string& text) {
 		if (name.ends_with("_i")) {
 			Json::Read<DataManagerBase::Values<int>>(text, name);
@@ -59,7 +59,7 @@ namespace {
 
 	// --- looking at the server's copy without taking it over ---
 
-	// Reads one of its documents of whole numbers into a store.
+	// Reads a document of whole numbers into a store that keeps nothing.
 	void Look(DataManagerBase& store, const Snapshot& snapshot, const std::string& key) {
 		auto found = snapshot.find(key);
 		std::string text = found == snapshot.end() || found->second.empty() ? "{}" : found->second;
@@ -68,7 +68,7 @@ namespace {
 		store.LoadAllDatas(text, "{}", "{}");
 	}
 
-	// The gems that it has; those of this device when it has no wallet.
+	// The server's gems; this device's when the server's copy has no wallet.
 	int GetGems(const Snapshot& snapshot) {
 		DataCurrency wallet;
 		auto found = snapshot.find(wallet.GetIntStorageKey());
@@ -108,7 +108,7 @@ namespace {
 		return server.GetUnlockState() == 1;
 	}
 
-	// Notes the coins of both for later, when the restaurant is open on both sides.
+	// Whether the server is ahead in this restaurant. When nothing tells, the coins of both are noted for a later comparison.
 	std::optional<bool> CompareProgress(const Snapshot& snapshot, DataRestaurant& local, std::vector<UserCompareData>& coins) {
 		UserCompareData data{.map_id = local.Id, .local_coin = local.GetCoins()};
 		if (snapshot.contains(local.GetIntStorageKey())) {
@@ -182,7 +182,7 @@ namespace {
 		return values;
 	}
 
-	// What the preferences will hold beside those. Raises an Error for anything that can't be read, before anything has changed.
+	// What the preferences will hold beside the device's own values. Raises an Error for anything that can't be read, before anything has changed.
 	Entries ReadValues(const std::string& text) {
 		Entries values;
 		for (const auto& [name, document] : ParseSnapshot(text)) {
@@ -232,7 +232,7 @@ std::optional<bool> DataSyncUtils::IsServerDataHigher(const std::string& snapsho
 }
 
 namespace {
-	// What is in it; nothing where none can be read.
+	// The stars and gems in a snapshot; none when they can't be read.
 	struct Wallet {
 		int stars = 0;
 		int gems = 0;
@@ -328,7 +328,7 @@ void DataSyncUtils::SaveData(const std::string& snapshot) {
 		}
 	} catch (const std::exception& error) {
 		DataUtils::LogException(error);
-		// The caller forgets what is unsent, but this device's progress goes on.
+		// This device's progress goes on, but callers empty the journal: the next push must carry everything.
 		DataLoginUtils::SetSyncAllDatas(true);
 	}
 	ResetGamePlayVars();

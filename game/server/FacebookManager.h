@@ -14,7 +14,7 @@ class FacebookManager : public Object {
 public:
 	// --- the player ---
 	bool IsLoggedIn() const;
-	// Whoever starts the game now says that they are somebody else than who has signed in.
+	// The game was started for another account than the one that has signed in.
 	static bool IsOtherNamed();
 	// False when the player doesn't want to.
 	void OnSignIn(Action<bool> onDone);
@@ -36,7 +36,7 @@ public:
 	void ClearFriendDatas();
 	// As counted by the last fetch, also after a restart.
 	static int GetFBFriendCount();
-	// Their ids. Empty without any.
+	// The friends' ids as a JSON list; empty without friends.
 	std::string FBFriendListToJson() const;
 
 	// --- requests ---
@@ -47,8 +47,8 @@ public:
 	void HasAskHeartRequest(Action<bool> onDone);
 	void HasSendHeartRequest(Action<bool> onDone);
 	void DeleteAppRequest(const std::string& id, Action<Json> onDone = {});
-	// Asks friends for hearts ("ask_lives") or sends them one ("send_lives"); title and message are keys. Afterwards come the ids of
-	// those whom it has reached; nothing when the player has changed his mind.
+	// Asks friends for hearts ("ask_lives") or sends them one ("send_lives"); title and message are keys. The action gets the ids of those
+	// whom it has reached. It doesn't come when the player has changed his mind.
 	void SendAppRequest(const std::vector<std::string>& friendIds, const std::string& type, const std::string& title, const std::string& message,
 		Action<const std::vector<std::string>&> onSent);
 

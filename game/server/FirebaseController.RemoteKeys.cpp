@@ -9,7 +9,7 @@
 #include "game/server/APIServerCfg.h"
 #include "game/services/OneSignalController.h"
 
-// What the server is told about calls, as it was last read.
+// The remote key "api_config" as it was last read: which calls to the server analytics hears of.
 static constexpr const char* KEPT_API_CONFIG = "remote_api_config";
 
 std::optional<std::string> FirebaseController::GetRemoteConfigValue(const std::string& key) {

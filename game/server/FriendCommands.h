@@ -11,7 +11,7 @@ struct APIFriendFaceBookAdd : APIBase {
 	}
 };
 
-// Which of them play.
+// Asks which of these friends play.
 struct APIFriendGetAll : APIBase {
 	APIFriendGetAll() : APIBase("friend_get_all") {
 		isQuestion = true;

@@ -54,7 +54,7 @@ void GameSocketManager::InitSocket() {
 	if (url.empty()) {
 		return;
 	}
-	// It comes back with the same token after a drop, however old that is by then: see OnUserConnectSocketResult.
+	// After a drop, the socket connects again with the same token, which may have expired: see OnUserConnectSocketResult.
 	token = DataLoginUtils::GetToken();
 	socialSocket = EventSocket::Connect(url, {.headers = {{"Authorization", "Bearer " + token}}, .reconnectDelay = 2});
 	socialSocket->On("connect").Add(this, &GameSocketManager::OnConnectSocket);
@@ -87,7 +87,7 @@ void GameSocketManager::EmitSocket(const std::string& event, const Json& content
 
 void GameSocketManager::OnConnectSocket() {
 	Logger::Instance()->Debug<GameSocketManager>("OnConnectSocket");
-	calls.clear(); // what was on its way went with the former connection
+	calls.clear(); // their answers went with the former connection
 	unheardHelps.merge(helps);
 	helps.clear();
 	EmitSocket("user_connect_socket", Json::Object({
@@ -127,7 +127,7 @@ void GameSocketManager::OnUserConnectSocketResult(const Json& arguments) {
 	}
 }
 
-// Once: what the server refuses then, it refuses for another reason.
+// Called once: if the server refuses the new token, too, it has another reason.
 void GameSocketManager::RenewToken() {
 	APIHandler::SendPost(APIRefreshToken(), {this, [this](std::shared_ptr<APIResultBase> result) {
 		if (result->IsSucessRequest()) {

@@ -25,7 +25,7 @@ public:
 	// --- the connection (GameSocketManager.cpp) ---
 	// A new one, in place of any other.
 	void InitSocket();
-	// The server may forget us; the connection stays.
+	// Tells the server that the player leaves; the connection stays.
 	void DisconnectSocket();
 	void CloseSocket();
 	// Nobody has told the game what happened to the team: the connection was lost and is back, or the player was removed before the
@@ -91,7 +91,7 @@ private:
 	std::shared_ptr<EventSocket> socialSocket;
 	std::string token;      // with which it was opened
 	bool isRenewed = false; // because the server didn't want it
-	std::map<int, bool> calls; // by type. True: it was answered, but not yet from when the player may call again
-	std::set<int> helps;
-	static inline OfPlayer<std::set<int>> unheardHelps; // a former connection has taken their answers along
+	std::map<int, bool> calls; // the player's calls for help on their way, by type. True: answered, but not yet when the next one is allowed
+	std::set<int> helps; // requests that the player has helped with, until the answer comes
+	static inline OfPlayer<std::set<int>> unheardHelps; // the same, where the answer was lost with a former connection
 };

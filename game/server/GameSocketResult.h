@@ -15,7 +15,7 @@ struct GameSocketResultBase {
 
 	explicit GameSocketResultBase(const Json& arguments);
 	bool IsSuccess() const { return status == "0"; }
-	// The same text, unless there is nothing in it, as in a refusal.
+	// The data; empty when there is nothing in it, as in a refusal.
 	std::string GetContent() const { return data == "{}" || data == "null" || data == "\"\"" ? "" : data; }
 };
 
@@ -25,7 +25,7 @@ struct SocketNewMsgResult : GameSocketResultBase {
 	std::shared_ptr<MessageData> msgData; // null without one
 };
 
-// All of them.
+// All entries of the team's chat.
 struct SocketCurrentMsgResult : GameSocketResultBase {
 	explicit SocketCurrentMsgResult(const Json& arguments);
 	std::optional<std::vector<std::shared_ptr<MessageData>>> messageDatas;

@@ -13,10 +13,10 @@
 REGISTER_RESULT(APIPushDataResult, "user_sync_data")
 REGISTER_RESULT(APIUserSegmentsResult, "user_segments")
 
-// By which the server knows the player again, or gets to know one.
+// Who the player is, if the server has met them, and how far they have come.
 static void AddPlayer(APIBase& command, const SocialAccount& account = {}) {
-	command.isQuestion = true; // who it is: all that was asked meanwhile still holds
-	const std::string progress = DataLoginUtils::BasicDataToJson(); // first: should it be damaged, the player isn't known any more
+	command.isQuestion = true; // a login changes nothing that other commands ask for
+	const std::string progress = DataLoginUtils::BasicDataToJson(); // first: finding damaged progress, the game also forgets who the player is
 	const WhoseProgress::Known known = WhoseProgress::FindKnown(account);
 	command.AddField("user_id", known.userId);
 	command.AddField("client_info", DataLoginUtils::ClientDataToJson());
@@ -30,7 +30,7 @@ static void AddAccount(APIBase& command, const SocialAccount& account) {
 	command.AddField("fullname", account.name);
 	command.AddField("token", account.token);
 	command.AddField("avatar_url", account.type == LOGIN_TYPE::FACEBOOK ? account.picture : "");
-	command.AddField("avatar_id", std::max(DataManager::Get<DataSocial>()->GetAvatarId(), 1)); // who has none is shown the first
+	command.AddField("avatar_id", std::max(DataManager::Get<DataSocial>()->GetAvatarId(), 1)); // a player without a portrait is shown the first one
 	AddPlayer(command, account);
 }
 

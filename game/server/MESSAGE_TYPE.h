@@ -4,7 +4,7 @@
 enum class MESSAGE_TYPE : int {
 	CHAT = -1, // a text, or a sticker
 	HEART = 0, // somebody needs hearts
-	BOOST = 1, // or a booster
+	BOOST = 1, // somebody needs a booster
 	GREEN_MSG = 2, // notices, by their colour
 	YELLOW_MSG = 3,
 	RED_MSG = 4,

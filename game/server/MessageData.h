@@ -32,9 +32,9 @@ struct MessageData {
 
 	// The ids as texts. Empty when nobody has helped, or the list can't be read.
 	std::vector<std::string> ParseAcceptedUsers() const;
-	// The earliest moment there is for an entry that doesn't say.
+	// When a call for help ends; the earliest moment there is for an entry that doesn't say.
 	DateTime GetExpiredTime() const;
 	bool IsExpiredMsg() const;
-	// That a notice tells of; 0 when it names none.
+	// The restaurant that a notice tells of; 0 when it names none.
 	int GetRestaurant() const;
 };

@@ -12,12 +12,12 @@ public:
 
 	// The player has yet to choose a name, and wasn't asked since the last login.
 	static bool NeedShowChangeProfile();
-	// The same for who still has the default name, however often asked.
+	// The same, and always for players who still have the default name.
 	static bool NeedShowChangeProfile2();
 	// The popup was shown by itself; a login or logout takes that back.
 	static void SetHaveShowPopup(bool isShown);
 
-	// However it is written.
+	// Whether this is the default name, in capitals or not.
 	static bool IsDefaultName(const std::string& name);
 	static bool IsValidName(const std::string& name);
 	static bool IsUserChangedName();
@@ -25,7 +25,7 @@ public:
 
 	// Sends name and picture to the server.
 	static void PushProfileData(const std::string& name, int avatarId, const std::string& avatarUrl, Action<> onSuccess = {}, Action<> onError = {});
-	// Does that again once there is a network, if it failed before.
+	// Sends them again if that has failed before. Called once there is a network.
 	static void NeedCheckAndDoRetryPush();
 	static bool NeedRetryPushProfileData();
 	static void SetNeedRetryPushData(bool isNeeded);

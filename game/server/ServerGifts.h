@@ -71,7 +71,7 @@ private:
 	// What became of a claim since the start.
 	struct Course {
 		OnAnswer onAnswer;
-		bool isAwaited = false; // by somebody who knows already that it takes longer
+		bool isAwaited = false; // by a window that knows already that it takes longer
 		bool isAsked = false;
 		std::shared_ptr<APIResultBase> answer; // there once the gift was given
 		ServerGift given;

@@ -30,7 +30,8 @@ void SupportListener::OnStart() {
 
 // --- the gift ---
 
-// 1 until a map is there, then 0: progress that has had its gift gets no second one when it goes on with another account.
+// The gift for connecting an account. 1: it waits for the map; 0: it was given. That stays with the progress, which gets no second gift when it
+// goes on with another account.
 static const char* const WAITS_FOR_MAP = "login_gift";
 
 static void GiveGift(Action<> onClaim) {

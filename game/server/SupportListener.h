@@ -7,8 +7,8 @@
 
 struct APIResultBase;
 
-// Hands out the gift for the first connected account. After the player's progress was chosen or sent by mail, it remembers how
-// far that one has come: the map turns there.
+// Hands out the gift for the first connected account. After other progress was chosen or sent by mail, it remembers how far that
+// progress has come, so that the map turns there.
 class SupportListener : public SingletonPersistent<SupportListener> {
 public:
 	bool IsChooseData = false; // the map hasn't turned yet
@@ -18,7 +18,7 @@ public:
 	int idRestCanPlay = 0;
 	int indexRestCanPlay = 0;
 
-	// It has come further than what can be played here, or less far.
+	// The progress has come further than what can be played here, or less far.
 	bool IsSyncUp() const { return indexRestCanPlay < indexRestSync; }
 	bool IsSyncDown() const { return indexRestSync < indexRestCanPlay; }
 	bool CheckHasCacheChooseData() const { return IsChooseData; }

@@ -6,7 +6,7 @@
 
 struct APIResultBase;
 
-// The base of popups that offer to connect an account. They go once that has worked; the first time, once the gift was taken.
+// The base of popups that offer to connect an account. They close once it is connected; the first time, once the gift was taken.
 class ConnectPopup : public UIPopWindows {
 public:
 	// What the first connected account brings: "20".

@@ -32,7 +32,7 @@ static void AskSupport() {
 	}
 }
 
-// The box stays for good.
+// A banned player can't play on: the box stays.
 Action<> MapController::CanAutoBannedPopup(Action<> next) {
 	return {this, [next] {
 		if (!DataLoginUtils::IsBanned()) {

@@ -114,8 +114,8 @@ void ProfileController::OnClickBtnContinue() {
 	Send();
 }
 
-// What doesn't reach the server is sent again with the next network, whatever becomes of this popup. It may have no other way
-// out: nobody is kept here by a server that doesn't answer.
+// Sends name and portrait, and closes the popup whatever comes of it: a server that doesn't answer keeps nobody here. What hasn't
+// reached it is sent again with the next network.
 void ProfileController::Send() {
 	ProfileManager::SetNeedRetryPushData(true);
 	if (!GameUtils::HasInternet()) {
@@ -162,7 +162,7 @@ void ProfileController::OnAfterLogin(std::shared_ptr<APIResultBase> result, bool
 		userAvatarController->InitFacebookAvatar(login && login->firstLoginCloud == 1);
 		Refresh();
 	} else {
-		ShowConnectButtons(); // it came by itself: the player may be typing a name
+		ShowConnectButtons(); // the game has signed in by itself, and the player may be typing a name
 	}
 }
 

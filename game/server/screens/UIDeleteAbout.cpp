@@ -17,7 +17,7 @@ void UIDeleteAbout::OnCreate() {
 	btnCopy->onClick.Add(this, &UIDeleteAbout::OnClickCopy);
 }
 
-// Who has never met a server has no account. Who plays without it now can't delete one.
+// A player who has never met a server has no account, and without a server an account can't be deleted.
 void UIDeleteAbout::OnShow() {
 	Base::OnShow();
 	const bool hasAccount = DataLoginUtils::IsLoginedServer();

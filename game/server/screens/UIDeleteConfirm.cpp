@@ -26,8 +26,8 @@ void UIDeleteConfirm::CheckWord(const std::string& word) {
 	btnDeleteDis->node->SetActive(!isConfirmed);
 }
 
-// Once: a second answer could only say that there is no such account. The first one counts also when the player has closed
-// the popup meanwhile, since the account is gone then.
+// The ring on the button takes care that the account is deleted only once. The answer counts also when the player has closed the popup
+// meanwhile: the account is gone then.
 void UIDeleteConfirm::OnClickDelete() {
 	if (!UIUtils::CheckInternet()) {
 		return;

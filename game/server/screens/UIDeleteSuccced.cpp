@@ -11,7 +11,7 @@ void UIDeleteSuccced::OnCreate() {
 	btnExit->onClick.Add(this, &UIDeleteSuccced::OnClickExit);
 }
 
-// Somebody else may have been signing in just then: what is here now is theirs.
+// Whether the phone is still without a player. Somebody may have signed in since the account was deleted, and what is here is theirs.
 static bool IsNobodyHere() {
 	return !APIServerManager::Instance()->HasPlayer();
 }
@@ -39,7 +39,7 @@ void UIDeleteSuccced::OnAppQuit() {
 	}
 }
 
-// Closed in any other way, it is a new game: what is still in memory would else be stored again.
+// Closing the popup in any other way begins a new game, too. Else the old progress, which is still in memory, would be stored again.
 void UIDeleteSuccced::OnDestroy() {
 	if (!chooseAnAction && APIServerManager::IsInstanced() && IsNobodyHere()) {
 		OnClickNewGame();

@@ -5,7 +5,7 @@
 // Recommends to connect the social account, so that the progress outlives a lost phone.
 class UIRecomentLogin : public ConnectPopup {
 public:
-	// Opens it, so that it goes as soon as its button is pressed.
+	// Opens the popup, which then closes as soon as its button is pressed.
 	static void Offer();
 	void SetHideWhenClickBtn() { hideWhenClickBtn = true; }
 

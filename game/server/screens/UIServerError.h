@@ -2,7 +2,7 @@
 
 #include "game/server/screens/UIServerError2.h"
 
-// The same after a request that failed. Analytics count these.
+// The same popup after a request that failed. Analytics counts these.
 class UIServerError : public UIServerError2 {
 protected:
 	void OnCreate() override;

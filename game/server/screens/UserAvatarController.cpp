@@ -34,7 +34,7 @@ void UserAvatarController::Init() {
 	auto* social = DataManager::Get<DataSocial>();
 	if (social->GetAvatarId() == 0 && DataManager::GetDataCurrency()->GetNameChangedTimes() == 0) {
 		social->SetAvatarId(Random::Range(3, int(table->config.size())));
-		EventManager::RaiseOnUserChangeProfileEvent(); // the settings below have shown another one
+		EventManager::RaiseOnUserChangeProfileEvent(); // the settings below this popup still show another one
 	}
 	UserAvatarItemController* chosen = Find(social->GetAvatarId());
 	(chosen ? chosen : userAvatarItemControllers.front().Get())->Select();

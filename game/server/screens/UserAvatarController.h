@@ -11,13 +11,13 @@ struct UserAvatarData;
 // The portraits that the player can choose from.
 class UserAvatarController : public Component {
 public:
-	// Makes them, and marks the player's own. Who has none gets any.
+	// Makes the portraits, and marks the player's own. A player without one gets one at random.
 	void Init();
 	void OnSelect(UserAvatarItemController* item);
 	// The id of the marked one.
 	int GetSelectedId() const;
-	// An account was connected, with a portrait of its own. If it has a picture, that joins the others, in front, and the first time it is
-	// also chosen.
+	// An account was connected, and the player's portrait may have changed. If the account has a picture, it joins the others, in front, and the
+	// first time it is also chosen.
 	void InitFacebookAvatar(bool firstLoginCloud);
 
 private:

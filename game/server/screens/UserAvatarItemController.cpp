@@ -18,7 +18,7 @@ void UserAvatarItemController::Init(UserAvatarController* newController, const U
 	btnChoose->onClick.Add(this, &UserAvatarItemController::Select);
 }
 
-// That of an account comes later, or never: the template has one until then.
+// The picture of an account comes later, or never: until then the template's is shown.
 void UserAvatarItemController::LoadPicture() {
 	if (datas.id >= 0) {
 		imgAvatar->SetSprite(SocialResouces::GetProfileAvatarSprite(datas.icon));
