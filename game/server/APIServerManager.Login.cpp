@@ -249,11 +249,11 @@ void APIServerManager::TakePlayer(const APILoginResult& login) {
 	if (WhoseProgress::IsLeft(login)) {
 		SendLastPush(owner);
 	}
+	if (DataLoginUtils::IsLoginedServer() && DataLoginUtils::GetSyncUserId() != login.userId) {
+		DataLoginUtils::session++; // answers to the former player's questions aren't for this one
+	}
 	if (!isOwner && !owner.empty()) {
 		ForgetProgress();
-	}
-	if (DataLoginUtils::IsLoginedServer() && DataLoginUtils::GetSyncUserId() != login.userId) {
-		DataLoginUtils::session++; // answers to what was asked before aren't for this player
 	}
 	isCompared = true;
 	login.TakeTokens();

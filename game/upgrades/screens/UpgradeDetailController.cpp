@@ -72,7 +72,7 @@ void UpgradeDetailController::Init(const UpgradeData* prev, const UpgradeData* c
 
 void UpgradeDetailController::ShowView(Node* view, const UpgradeData& picture) {
 	StopCountDownCoroutine();
-	for (Node* root : {lockRoot.Get(), availableRoot.Get(), deliverRoot.Get(), notClaimRoot.Get(), fullRoot.Get()}) {
+	for (const Ref<Node>& root : {lockRoot, availableRoot, deliverRoot, notClaimRoot, fullRoot}) {
 		root->SetActive(root == view);
 	}
 	starRoot->SetActive(view != lockRoot);
