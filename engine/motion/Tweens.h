@@ -33,7 +33,7 @@ struct TweenRun {
 		double start;
 		double length;
 		bool isTween;
-		uint32_t place;
+		uint32_t place; // of the tween, as GetPlace tells it
 		Action<> call;
 		bool isDone = false;
 	};
@@ -86,6 +86,7 @@ public:
 	static Tween StartFree(const TweenRun::Motion& motion, float seconds);
 	// Null when it is over.
 	static TweenRun* Find(Tween tween);
+	// Where its TweenRun is kept, among those of all tweens.
 	static uint32_t GetPlace(Tween tween) { return tween.place; }
 
 	static void Step();

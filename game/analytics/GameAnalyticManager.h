@@ -58,7 +58,7 @@ public:
 	// Real seconds from the start of the app to the download scene, and to the first level of a new player.
 	static inline float TimeSplash = 0;
 	static inline float TimeToGameplay = 0;
-	// Reports both.
+	// Reports these two times.
 	static void TrackingTimeFirstOpen();
 
 	// --- levels and events ---

@@ -20,7 +20,7 @@ namespace EventQM {
 
 	// --- asking the server ---
 
-	// Else the list is old: a game may stay open until the next competitions begin.
+	// When none is running, the list is old: a game may stay open until the next competitions begin.
 	static bool IsAnyRunning() {
 		return APIManager::eventModel && std::ranges::any_of(*APIManager::eventModel, [](const ModelEvent& event) { return APIManager::GetTimeRemainingEvent(event.id) > 0; });
 	}

@@ -42,7 +42,7 @@ public:
 
 	// By id, made on first use: ask DataManager::GetDataRes for one.
 	std::map<int, std::shared_ptr<DataRestaurant>> restaurants;
-	// Those that the cloud save carries in full.
+	// The stores that the cloud save carries in full.
 	std::vector<DataManagerBase*> listDatas;
 
 	// A feature's own store: DataManager::Get knows its class.

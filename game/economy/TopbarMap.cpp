@@ -120,7 +120,7 @@ void TopbarMap::UpdateNumHeart() {
 	groupHeartInfinity->SetActive(isUnlimited);
 	groupHeartNormal->SetActive(!isUnlimited);
 	if (isUnlimited) {
-		// What is left of the day's free time may be more than what was given.
+		// The day's free time may last longer than the unlimited hearts that were won or bought.
 		int left = std::max(HeartController::GetTotalTimeRemainInfinity(), HeartController::GetTimeRemainInfinityDaily());
 		HeartController::OnCountTimeHeart(txtCountInfinity, left);
 		return;

@@ -16,7 +16,7 @@ struct BuildSettings {
 	// An address that answers whenever the network works.
 	std::string probe_address;
 	// The game server's commands and its live connection: "https://game.example/apix", "https://game.example/socket.io/".
-	// Without them the game plays alone.
+	// Without these addresses the game plays alone.
 	std::string api_url;
 	std::string api_socket_url;
 	// What the start looks up: the server's configuration file, the remote configuration, and the player's country.

@@ -107,7 +107,6 @@ Routine Countdown::Count(std::shared_ptr<Run> run) {
 		// Each wait ends a little late, so the next one is as much shorter. Otherwise a value would be left out now and then.
 		float done = float(stopwatch.ElapsedSeconds()) / run->interval;
 		co_await Seconds(run->interval * (std::nearbyint(done) + 1 - done));
-		// To the nearest whole number, and from the middle to the even one.
 		float steps = std::nearbyint(float(stopwatch.ElapsedSeconds()) / run->interval);
 		Current = startValue + run->step * int(steps);
 	}

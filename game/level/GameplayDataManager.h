@@ -104,7 +104,7 @@ namespace Gameplay {
 		// Nothing when that can't be. With -1 the number of threes is left to chance.
 		static std::optional<BubbleCounts> GetNumberOfBubbleByTypes(int totalFoods, int totalCus, int numberOfOT3);
 		static std::optional<BubbleCounts> GetNumberOfBubbleByTypesWithCore(int totalFoods, int totalCus, int numberOfOT3);
-		// So many orders of each size, the small ones first. Their dishes have no names yet.
+		// The orders of all customers, the small ones first. Their dishes have no names yet.
 		static std::optional<FoodOrders> GenerateNullOrdersWithNumberOfOT3(int totalFoods, int totalCus, int numberOfOT3);
 		// Each dish as often as the stage serves it.
 		static std::vector<std::string> GetListFoodsFromNumFoodsColumnOfMenuDB(const MenuDataRow& menu, const MenuDataStructure& structure);

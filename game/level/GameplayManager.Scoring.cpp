@@ -122,7 +122,7 @@ namespace Gameplay {
 		int factor = IsUsingBoost(BOOST_TYPE::MONEY_MAKER) ? ConfigsManager::Instance()->GetBoostDoubleCoinMultiValue() : 1;
 		int coins = dish.coins * factor;
 		CoinByFood += coins;
-		if (!IsMode(MODE_GAMEPLAY::COIN) && !IsMode(MODE_GAMEPLAY::RUSH_HOUR)) { // others pay for what their goal counts
+		if (!IsMode(MODE_GAMEPLAY::COIN) && !IsMode(MODE_GAMEPLAY::RUSH_HOUR)) { // all other levels pay for what their goal counts
 			GoalKind::countedAgain += (goal.count() - countBefore) * (factor - 1);
 		}
 		if (handleCombo) {

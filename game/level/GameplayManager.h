@@ -159,6 +159,7 @@ namespace Gameplay {
 		void OnLevelCompletedButtonPressed_Great();
 		void OnLevelCompletedButtonPressed_Retry(const GameplayDataRow* customGamePlayDataRow = nullptr);
 		void OnLevelCompletedButtonPressed_Cancel();
+		// An endless run reaches its next level. Called twice: with pre for the level itself, then for its customers and kitchen.
 		void OnNextEndlessLevel(bool pre);
 		// Each new kitchen item shows itself once, unless a tutorial presents it.
 		void SetPlayedUnlockEffectNoTutorial(const std::string& itemName);

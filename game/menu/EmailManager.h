@@ -20,6 +20,7 @@ public:
 	void CheckHasMail();
 	void OnNewMsgEvent(std::shared_ptr<MessageData> msgData);
 	static void SendEmailRead(int emailId, int isForAll, Action<> onSuccessed = {}, Action<> onFailed = {});
+	// Notes in the player's wallet what the letter says, when it is read for the first time.
 	static void DoActionForEmailExtData(const EmailData& emailData, const std::optional<EmailExtData>& extData);
 
 	// The letter's gift, for ServerGifts to claim.

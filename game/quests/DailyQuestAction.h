@@ -54,7 +54,7 @@ ENUM_NAMES(DailyQuestAction, "USE_BOOSTER", "ADD_TOPPING", "UPGRADE", "SERVE_CUS
 	"WIN_LEVEL_WITHOUT_TRASHING_FOOD", "WIN_LEVEL_WITHOUT_CUSTOMER_LEAVING", "COMPLETE_ALL_HAPPINESS_TASK", "PLAY_WKZ_LEVEL",
 	"UPGRADE_ANY_ITEM_ANY_REST", "WIN_LEVEL_WITHOUT_VIOLATING_CONSTRAINT", "UPDATE_PLAYER_NAME")
 
-// There is one quest of each at a time.
+// The player has one quest of each type at a time.
 enum class DailyQuestType : int { Activity, Completionist, Monetization };
 
 // How hard a quest is, for reports only.

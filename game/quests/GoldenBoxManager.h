@@ -3,6 +3,7 @@
 // The lucky box of a level's last stage is golden, and holds twice as much, for those who win at the first try.
 class GoldenBoxManager {
 public:
+	// Whether a box of this level is golden now.
 	static bool IsFirstTime(int level, int restId, int tier);
 	// The level was tried already, or there are no golden boxes.
 	static bool HasKeyFirstTime(int level, int restId);

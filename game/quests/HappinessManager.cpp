@@ -14,7 +14,7 @@
 
 #include <algorithm>
 
-// More keys of the store.
+// Keys of the player's store, besides those in the header.
 static const char* const MADE = "next_time"; // the end of the day on which the list was made
 static const char* const LIST = "happiness_ids";
 static const char* const TIMER = "task_timer"; // when the timed task ends

@@ -16,11 +16,11 @@ struct HappinessData {
 	std::string content; // for reports
 	int time = 10; // seconds
 	int type = 0;  // not 0: locked until four others are done
-	int hide = 0;
+	int hide = 0;  // 1: on no list
 	ShowType showType = ShowType::CountTime;
 	int min_input_lenght = 1;
-	GameRewards rewards; // only the first line is given
-	int recommend_task = 0; // 1: on every list; other numbers but 0: on those of beginners
+	GameRewards rewards; // only the first one is given
+	int recommend_task = 0; // 1: on every list; 0: drawn as the fourth of a list; else on the lists of beginners
 	int order = 0;
 	int show_timer = 0; // 1: the time goes on while the list, or the game, is closed
 	RECORD(id, content, time, type, hide, showType, min_input_lenght, rewards, recommend_task, order, show_timer)

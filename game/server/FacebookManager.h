@@ -28,7 +28,7 @@ public:
 	static std::string GetPictureUrl(const std::string& id);
 
 	// --- friends ---
-	// Those fetched since the list was cleared.
+	// The friends that were fetched since the list was cleared.
 	std::vector<FBFriendData> fbFriendDatas;
 	// Fetches them page by page, up to some 500. An empty cursor means the first page.
 	void GetAllFBFriend(const std::string& cursor, Action<> onDone);

@@ -23,7 +23,7 @@ struct MessageData {
 	std::string time_expired;
 	std::string accepted_users; // who has helped, as a JSON list of ids
 	int msg_error = 0;          // 1: the player's own help was refused, and msg says why
-	// Both are set for a sticker.
+	// The sticker that was sent in place of a text, and its page.
 	int sticker_id = 0;
 	int sticker_cate = 0;
 	std::string dataExt; // JSON of some notices: {"rest_id": 4}

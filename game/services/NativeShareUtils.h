@@ -14,7 +14,7 @@ public:
 	static void ShareTextMsg(const std::string& message);
 	// A text and a picture. This doesn't count as an invitation.
 	static void ShareTextMsgWithTexture(const std::string& title, const std::string& message, const std::string& filePath);
-	// Straight to that app. Where it isn't installed, the player chooses one.
+	// Straight to that app. Where it isn't installed, the player chooses one. Only the last one doesn't count as an invitation.
 	static void ShareOnMessager(const std::string& message);
 	static void ShareOnTwitter(const std::string& message);
 	static void ShareOnFaceBook(const std::string& message);

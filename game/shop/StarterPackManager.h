@@ -40,7 +40,7 @@ public:
 	static void CheckPushStarterPackV2();
 
 	// --- packs against lost levels ---
-	// Such a pack was closed: none opens until the next level.
+	// The player has closed one: the next opens only after another level.
 	static inline OfPlayer<bool> isShowPackFail;
 	static void ResetShowPackFail() { isShowPackFail = false; }
 	// A step of the map's chain of popups. False when nothing opened; onHide comes when it closes.

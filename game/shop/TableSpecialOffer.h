@@ -9,7 +9,7 @@ class TableSpecialOffer {
 	CONFIG_TABLE(TableSpecialOffer, "table_special_offer.json")
 	int id = 0;
 	std::string name; // a text key
-	// So many levels must be passed: one more than GameUtils::IsFeatureUnlocked would ask for. Without it, never.
+	// The levels to pass before it is offered: one more than GameUtils::IsFeatureUnlocked would ask for. None: it never is.
 	std::optional<LevelConfigure> unlock_at;
 	int discount = 0; // percent
 	int show_inapp_count = 0; // who gets it first: -1 everybody, 0 who never bought anything, else who bought as many packs

@@ -51,7 +51,7 @@ public:
 	static void CountLevelWinAutoPopupInvite();
 	static void ResetLevelWinAutoPopupInvite();
 	static bool CanAutoPopupInvite();
-	// Those that the inbox shows; null when there are none.
+	// The invitations that the inbox shows; null when there are none.
 	static std::shared_ptr<std::vector<TeamData>> GetInviteTeamMergeToEmail();
 	// The letter that tells of them, made by the inbox.
 	static std::optional<EmailData> CreateEmailDataFromInviteTeam(std::shared_ptr<std::vector<TeamData>> teams);

@@ -6,7 +6,7 @@
 namespace MapSupporter {
 	REGISTER(GoHide)
 
-	// Those that are switched on, in the order in which they were.
+	// All that are switched on, the first one first.
 	static std::vector<GoHide*> all;
 
 	void GoHide::OnEnable() {

@@ -22,7 +22,7 @@ private:
 	Ref<Image> imgCoin;
 	Ref<Node> bgMe;
 	Ref<Node> bgNormal;
-	// The group's line beside its rows: where it begins, goes on and ends. A single row has the halves of both ends.
+	// A line in the group's colour runs beside its rows: these are its top, its middle and its end. A group of one row shows the last two.
 	Ref<Image> bgTop;
 	Ref<Image> bgMid;
 	Ref<Image> bgBot;

@@ -26,7 +26,7 @@ namespace Gameplay {
 		~OrderFoodPanel() override;
 
 		static constexpr float MOVE_TARGET_NONE = 99999; // the customer stands
-		static constexpr int TIME_BAR_INFINITE = 9999999; // a stage's timeBar: dishes give back no patience
+		static constexpr int TIME_BAR_INFINITE = 9999999; // in a stage with this timeBar, dishes give back no patience
 		static constexpr int BAR_RUN_SMOOTH_PARAM = 20;   // steps of the bar in a second
 		// While set, OnlyHideBubble does nothing.
 		static inline bool NotOnlyHideBubbleFlag = false;
@@ -51,7 +51,7 @@ namespace Gameplay {
 
 		int CurrentCoin = 0; // for dishes served so far, paid with the last one
 		int64_t OnActiveTimeTick = 0; // when the bubble had appeared, in ticks
-		// Such a gift of the player is flying to the customer.
+		// The player's gift is flying to the customer.
 		bool AwaitsLollipop = false;
 		bool AwaitsGroceries = false;
 

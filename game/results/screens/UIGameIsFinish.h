@@ -13,7 +13,7 @@ namespace Gameplay {
 class UIGameIsFinish : public Component {
 public:
 	void ShowCondition(const Gameplay::GameplayDataRow& gamePlayDataRow);
-	// Only the goal's picture and "12/30".
+	// Only the goal's picture and "12/30". isFinish is the goal's code in the levels' data.
 	void SetData(int isFinish, int winScore);
 
 private:

@@ -20,14 +20,14 @@ namespace TestAutomation {
 		// Null when there is none.
 		static AutomationMaster* Instance();
 		void Initialize() {}
-		// Tests tell their names here, but nothing is started by them: TestAutomationInitializer runs all in their order.
+		// Does nothing: TestAutomationInitializer knows all tests, and their order.
 		void Register(const std::string& key, const Test& func);
 		Routine LaunchTest(std::string key);
 		const std::map<std::string, Test>& GetTests() const { return _tests; }
 
-		// Both in seconds of game time.
+		// Asks for the condition at each interval, until it holds or the timeout is over. Both are seconds of game time.
 		static Routine WaitFor(std::function<bool()> condition, float intervalSecond, float timeout);
-		// Until it can be pressed; 30 seconds at most.
+		// Waits until the object can be pressed, for 30 seconds at most.
 		static Routine WaitForObject(const char* name);
 		// The same, and presses it.
 		static Routine WaitAndClick(const char* name);

@@ -23,7 +23,7 @@ namespace Nim::Tools {
 		std::optional<ScaleSetup> scaleTarget;
 		REWARD_TYPE typeTarget = REWARD_TYPE::NONE;
 
-		// A flight out of that place, at whose start the icon has only this part of its size.
+		// A flight that begins there, with the icon at this part of its size.
 		static RouteSetup From(Vector2 place, float size) { return {.origin = place, .scaleOrigin = ScaleSetup{.value = size}}; }
 	};
 }

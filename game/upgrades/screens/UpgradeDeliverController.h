@@ -19,7 +19,7 @@ public:
 
 	// listData is what UpgradeManager::GetListUnClaimItems gives, and not empty.
 	void Init(int mapId, std::vector<UpgradeData> listData, std::shared_ptr<QuillBarrow::AtlasHub> atlas);
-	// There is no way around a parcel.
+	// A tap beside the parcel doesn't close it.
 	void OnClickBtnOutSide() override {}
 
 protected:
