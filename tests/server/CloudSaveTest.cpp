@@ -50,7 +50,7 @@ TEST_F(CloudSaveTest, RefusesWhatNobodyCouldRead) {
 	EXPECT_EQ(Save(), R"({"cr_i":"{\"pg\":5}"})");
 }
 
-// All others wait meanwhile.
+// All other players would wait while they are written.
 TEST_F(CloudSaveTest, WritesNoEndlessListOfDocuments) {
 	Json parts = Json::Object();
 	for (int i = 0; i < 2001; i++) {
@@ -101,7 +101,7 @@ TEST_F(CloudSaveTest, TakesChangesOnlyOfTheStateThatItHas) {
 	EXPECT_EQ(phone.Push({{"cr_i", R"({"pg":6})"}, {"res1_i", R"({"lvl":3})"}})["status"].Text(), "0");
 }
 
-// They may have come further, and would undo it.
+// The player's other phones may have come further, and would undo what support has set.
 TEST_F(CloudSaveTest, GivesWhatSupportHasSetToThePlayersOtherPhones) {
 	phone.Push({{"cr_i", R"({"pg":900})"}});
 	tablet.grown = phone.grown;
@@ -116,7 +116,7 @@ TEST_F(CloudSaveTest, GivesWhatSupportHasSetToThePlayersOtherPhones) {
 		}
 		phone.Push({{"cr_i", R"({"pg":70})"}}, true);
 		EXPECT_EQ(tablet.Push({{"cr_i", R"({"pg":950})"}})["data"]["need_relogin"].Int(), 1) << "nobody is asked";
-		for (int start = 0; start < 2; start++) { // it may have been killed before it had taken them
+		for (int start = 0; start < 2; start++) { // the game may have been killed before it had taken the progress
 			const Json answer = tablet.Connect("anna", "proof");
 			EXPECT_EQ(answer["data"]["need_pull"].Int(), 1);
 			EXPECT_EQ(Json::Parse(answer["data"]["all_data"].Text())["cr_i"].Text(), R"({"pg":70})");
@@ -128,7 +128,7 @@ TEST_F(CloudSaveTest, GivesWhatSupportHasSetToThePlayersOtherPhones) {
 	}
 }
 
-// Two states of progress meet again and again, and neither may give way to less: see what may become of them.
+// A state covers another one when it has grown from all that the other has grown from.
 TEST(GrowthTest, TellsWhichStateHasGrownFromTheOther) {
 	struct Case {
 		const char* phone;
@@ -144,7 +144,7 @@ TEST(GrowthTest, TellsWhichStateHasGrownFromTheOther) {
 	}
 }
 
-// Each start of a game brings a new name.
+// Each start of a game adds a new name to the growth of its progress.
 TEST(GrowthTest, ForgetsOldNamesButNotWhatSupportHasSet) {
 	Growth growth;
 	growth.Add("support");

@@ -17,7 +17,7 @@ static std::string GetLetters(TestPhone& phone) {
 	return letters;
 }
 
-// The game applies the first one, then asks again. They aren't listed there, so they aren't counted either.
+// The game applies the first of these letters, and asks again for the next. The inbox doesn't show them, so they don't count as new mail.
 TEST(Inbox, GivesLettersThatSetProgressInTheirOrder) {
 	TestGameServer server;
 	TestPhone phone(server, "phone");
@@ -71,7 +71,7 @@ TEST(Inbox, HasAWordInEachMonth) {
 	EXPECT_EQ(words.size(), 13u) << "none comes twice";
 }
 
-// Somebody has looked at a later date.
+// The server's clock was ahead when the player began, and is set back.
 TEST(Inbox, HasLettersAlsoForWhoBeganOnALaterDay) {
 	TestGameServer server;
 	TestPhone phone(server, "phone");

@@ -130,7 +130,7 @@ TEST(ServerProgramTest, HasAllThatItAnsweredWhenItIsKilled) {
 	EXPECT_EQ(std::filesystem::status(folder / "data/server.db").permissions(), std::filesystem::perms(0600));
 }
 
-// Whoever copies the file then has everything.
+// After that, a copy of the one file has everything.
 TEST(ServerProgramTest, ClosesItsStoreWhenAskedToEnd) {
 	for (int signal : {SIGTERM, SIGINT}) {
 		TestFolder folder;
@@ -146,7 +146,7 @@ TEST(ServerProgramTest, ClosesItsStoreWhenAskedToEnd) {
 
 TEST(ServerProgramTest, OutlivesMoreVisitorsThanItCanTake) {
 	constexpr int MANY = 100;
-	for (const auto& [limit, status] : {std::pair("-S -n 50", 200), {"-n 50", 0}}) { // the first one it may raise by itself
+	for (const auto& [limit, status] : {std::pair("-S -n 50", 200), {"-n 50", 0}}) { // the server may raise the first limit by itself
 		SCOPED_TRACE(limit);
 		TestFolder folder;
 		ServerProcess server(folder / "data", limit);
@@ -155,7 +155,7 @@ TEST(ServerProgramTest, OutlivesMoreVisitorsThanItCanTake) {
 			visitors.push_back(server.Visit());
 		}
 		EXPECT_EQ(server.Get("/geo"), status);
-		// One that it has taken asks for a file, which it can't open.
+		// A visitor whom it has taken asks for a file, which it can't open at its limit.
 		const std::string question = "GET /geo HTTP/1.1\r\n\r\n";
 		EXPECT_EQ(write(visitors[0], question.data(), question.size()), ssize_t(question.size()));
 		char answer[13] = "";

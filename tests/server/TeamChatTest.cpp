@@ -104,7 +104,7 @@ TEST_F(TeamChatTest, TellsEachMemberInTheirLanguage) {
 	EXPECT_EQ(bob.last["data"][2]["msg"].Text(), spanish) << "what was said before, too";
 }
 
-// As a leader or a moderator can.
+// Removes a member from the team, as a leader or a moderator can.
 static Json SendAway(Server::Call& call) {
 	Server::Teams::Leave(call, call.Int("other"));
 	return "";

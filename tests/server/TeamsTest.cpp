@@ -25,17 +25,17 @@ namespace {
 			}
 		}
 		void Close() override {}
-		// Once more after each change of the account.
+		// To be called again when somebody else has signed in.
 		void Listen() {
 			server.Do([&](Server::GameServer& game) { game.Welcome(*this, token); });
 		}
 
-		// As its answer says: "0" when it was done. Otherwise the text for the player, if there is one.
+		// Sends a command, and gives "0" when it was done. Otherwise the text for the player, if there is one, and "!".
 		std::string Do(const std::string& command, const Form& form = {}) {
 			const Json answer = Ask(command, form);
 			return answer["status"].Text() == "0" ? "0" : answer["msg"].Text() + "!";
 		}
-		// An event, and what this game hears of it: "team_join_topic 0, ".
+		// Sends an event, and gives what this game hears then: "team_join_topic 0, ".
 		std::string Tell(const std::string& event, std::initializer_list<Json::Member> members) {
 			Hear();
 			const std::string text = "42" + Json::List({event, Json::Object(members).ToText()}).ToText();
@@ -121,7 +121,7 @@ TEST_F(TeamsTest, WhoPlaysAloneHasCompany) {
 	EXPECT_EQ(ask(ben, "team_send_request_heart"), 0);
 }
 
-// Somebody has looked at a later date, and called for help there.
+// The server's clock was a month ahead when a player called for help, and is set back.
 TEST_F(TeamsTest, NobodyWaitsForALookAhead) {
 	constexpr double MONTH = 30 * 24 * 3600;
 	anna.Do("team_join", {{"team_id", EARLY_BIRDS}});
@@ -160,7 +160,7 @@ TEST_F(TeamsTest, NobodyTalksWithoutAPause) {
 	EXPECT_EQ(ben.GetTeam()["id"].Int(), 1);
 }
 
-// There may be no room for them, and they would pile up.
+// A player whose hearts are full takes none, and the letters with them would pile up.
 TEST_F(TeamsTest, HeartsThatNobodyTakesAreGoneAfterAWeek) {
 	anna.Do("team_join", {{"team_id", EARLY_BIRDS}});
 	const int before = CountMails(anna);
@@ -273,7 +273,7 @@ TEST_F(TeamsTest, TheLeaderNamesTwoModerators) {
 	EXPECT_EQ(dora.Ask("team_offer_join_invite_with_msg")["data"].ToText(), "[]");
 }
 
-// The map asks for them at each visit.
+// The map asks for invitations at each visit.
 TEST_F(TeamsTest, InvitationsCostNothingForAllTheOthers) {
 	server.Do([&](Server::GameServer& game) {
 		game.database.Together([&] {
@@ -314,7 +314,7 @@ TEST_F(TeamsTest, ANewRestaurantIsATreatForTheTeam) {
 	EXPECT_EQ(anna.Do("team_claim_system_gift", {{"team_id", "4"}, {"request_id", treat}}), "Social/TipText_request_expired!") << "it was her treat";
 }
 
-// Or whoever changes teams could collect those of many months.
+// Otherwise a player who changes teams could collect the treats of many months.
 TEST_F(TeamsTest, TreatsAreForThoseWhoWereThere) {
 	anna.Do("team_create", {{"team_name", "Cooks"}});
 	ben.Do("team_join", {{"team_id", "4"}});
@@ -334,7 +334,7 @@ TEST_F(TeamsTest, TreatsAreForThoseWhoWereThere) {
 	EXPECT_EQ(carla.Hear(), "") << "she would take it for a new one";
 }
 
-// He has joined on a look at a later date.
+// Ben has joined while the server's clock was a month ahead.
 TEST_F(TeamsTest, TreatsAreAlsoForWhoHasLookedAhead) {
 	constexpr double MONTH = 30 * 24 * 3600;
 	anna.Do("team_create", {{"team_name", "Cooks"}});
@@ -375,7 +375,7 @@ TEST_F(TeamsTest, AreTheSameOnAllPhonesOfAPlayer) {
 	}
 }
 
-// Breaks would fill the chats and lists of others.
+// Line breaks would fill the chats and lists of others.
 TEST_F(TeamsTest, SpeakInSingleLines) {
 	EXPECT_EQ(anna.Do("user_change_profile", {{"new_profile", R"({"fullname":"An\n\n\nna"})"}}), "!");
 	EXPECT_EQ(anna.Do("team_create", {{"team_name", "Co\n\n\noks"}}), "Social/TipText_team_create_name_invalid!");

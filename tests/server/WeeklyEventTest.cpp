@@ -13,7 +13,7 @@ namespace {
 	protected:
 		void SetUp() override { Wait(0); } // a Monday, 12:00
 
-		// Tokens don't last long.
+		// Moves the clock, and signs in anew, since tokens don't last long.
 		void Wait(double seconds) {
 			server.Advance(seconds);
 			anna.Login();
@@ -95,7 +95,7 @@ TEST_F(WeeklyEventTest, ARepeatedReportCountsOnce) {
 	EXPECT_EQ(total(), 880) << "the same score is another run";
 	EXPECT_EQ(Stand(anna)["best_score"].Int(), 340);
 
-	// What was counted, but never answered, comes again in the queue, with others.
+	// A score that was counted, while its answer was lost, is sent again in a list with others.
 	Play(anna, 100, "1", WEEK, "a");
 	const std::string queue = R"([{"id_session":2,"event_id":20260601,"rest_id":1,"score":100,"id":"a"},{"id_session":3,"event_id":20260601,"rest_id":1,"score":100,"id":"b"},)"
 		R"({"id_session":1,"event_id":20260525,"rest_id":1,"score":100,"id":"c"}])";
@@ -171,7 +171,7 @@ TEST_F(WeeklyEventTest, WhoWasAwayGetsOneGiftOfTheTeam) {
 	EXPECT_TRUE(Strings::Contains(ben.Ask("email_user_get_new").ToText(), "your team cooked well")) << "he didn't";
 }
 
-// Somebody has looked at a later date, or the clock was wrong.
+// The server's clock was ahead, by mistake or because somebody wanted to see a later day.
 TEST_F(WeeklyEventTest, EndsOnItsDayAlsoAfterALookAhead) {
 	Play(anna, 1500);
 	Wait(13 * DAY);

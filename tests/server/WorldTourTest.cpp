@@ -32,7 +32,7 @@ TEST_F(WorldTourTest, KeepsWhatTheGameSends) {
 	EXPECT_EQ(Known("2607"), "{}");
 }
 
-// Or a game that makes them up would fill the server.
+// Otherwise a changed game that makes up tours could fill the server.
 TEST_F(WorldTourTest, KeepsTheLatestTours) {
 	for (const char* month : {"2606", "2607", "2608", "2609"}) {
 		EXPECT_EQ(Sync(R"({"ch":{"1":{"lvl1":2}}})", "{}", month), "0");

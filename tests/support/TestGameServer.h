@@ -43,7 +43,7 @@ public:
 
 	// For so many calls, or until the next order for this command. The path "/utc_config.json" works, too.
 	void Order(const std::string& command, TestOrder order, int times = 1 << 30);
-	void Obey(); // no orders any more
+	void Obey(); // ends all orders
 
 	// Nobody answers at the address until Start. What was kept stays.
 	void Stop();

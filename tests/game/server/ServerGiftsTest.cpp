@@ -99,7 +99,7 @@ TEST_F(ServerGiftsTest, BringsTheGiftByItselfAfterALostAnswer) {
 	EXPECT_EQ(GetGems(), 5);
 }
 
-// The server has marked it as claimed by then, and never offers it again.
+// The login page comes in place of the answer to a claim. The server has marked the gift as claimed by then, and never offers it again.
 TEST_F(ServerGiftsTest, SurvivesALoginPageInAHotel) {
 	server.Order("test_gift_claim", TestOrder::Lose());
 	Claim();
@@ -111,7 +111,7 @@ TEST_F(ServerGiftsTest, SurvivesALoginPageInAHotel) {
 	EXPECT_EQ(GetGems(), 5);
 }
 
-// Else the window would offer it until it is closed, and show it once more.
+// Otherwise the window would go on offering a gift that the player has.
 TEST_F(ServerGiftsTest, TellsAnOpenWindowThatTheGiftHasCome) {
 	server.Stop();
 	std::string window;

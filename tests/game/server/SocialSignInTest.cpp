@@ -115,7 +115,7 @@ TEST_F(SocialSignInTest, GivesAPlayerWithTwoAccountsTheSameByEach) {
 	EXPECT_EQ(GetGems(), 900) << "which hadn't been sent";
 }
 
-// Ben had logged out. The server was restored from before it knew him.
+// Ben has logged out, and Anna has the phone. Then the server is restored from before it knew Ben.
 TEST_F(SocialSignInTest, KeepsTwoPeopleApartWhoHaveAccountsOfDifferentKinds) {
 	auto phone = std::make_shared<TestPlatform>();
 	SocialPlatformManager::Instance()->appleManager.m_AppleAuthManager = phone;
@@ -140,7 +140,7 @@ TEST_F(SocialSignInTest, KeepsTwoPeopleApartWhoHaveAccountsOfDifferentKinds) {
 	EXPECT_EQ(SavedGems(anna), 900);
 }
 
-// Else whoever connects an account without saying who they are would play on in somebody else's progress.
+// Players who don't say who they are connect an account of the device's own. If it were the same for all, they would share their progress.
 TEST_F(SocialSignInTest, GivesEachDeviceAnAccountOfItsOwn) {
 	std::set<std::string> accounts, tokens;
 	for (const char* device : {"phone", "tablet"}) {
@@ -164,7 +164,7 @@ TEST_F(SocialSignInTest, GivesEachDeviceAnAccountOfItsOwn) {
 
 TEST_F(SocialSignInTest, AsksForTheWordThatThePlayerHasChosen) {
 	TestPhone stranger(server, "stranger");
-	ConnectAccount(); // without one
+	ConnectAccount(); // without a word
 	const int anna = DataLoginUtils::GetSyncUserId();
 	const std::string name = SocialNetwork::GetToken();
 	EXPECT_EQ(stranger.Connect("anna", name)["data"]["user_id"].Int(), anna);
@@ -216,7 +216,7 @@ TEST_F(SocialSignInTest, GoesOnSavingAGuestWhoseAccountIsRefused) {
 	EXPECT_EQ(SavedGems(), 4);
 }
 
-// Two people have shared an account without a word, until one of them took one.
+// Two people have shared an account without a secret word, until one of them chose one.
 TEST_F(SocialSignInTest, LeavesASharedAccountWithAllProgressOnceAnotherIsNamed) {
 	manager->GetDataRes(1)->SetUnlockState(1);
 	SetGems(5);
@@ -248,7 +248,7 @@ TEST_F(SocialSignInTest, LeavesASharedAccountWithAllProgressOnceAnotherIsNamed) 
 	EXPECT_EQ(SavedGems(shared), 5);
 }
 
-// Somebody else has started the game on their phone, in a hotel.
+// Ben starts the game on Anna's phone, in a hotel whose login page answers in the server's place.
 TEST_F(SocialSignInTest, LeavesNoAccountThatTheServerHasNotRefused) {
 	ConnectAccount();
 	const int anna = DataLoginUtils::GetSyncUserId();
@@ -263,7 +263,7 @@ TEST_F(SocialSignInTest, LeavesNoAccountThatTheServerHasNotRefused) {
 	EXPECT_EQ(DataLoginUtils::GetSyncLoginType(), LOGIN_TYPE::FACEBOOK);
 }
 
-// Anna's phone knows her by its own account, and the network by another. Her tablet has played since, but not as far.
+// Anna has connected the phone's own account, and then also that of the social network. On her tablet she has played since, but not as far.
 TEST_F(SocialSignInTest, KeepsWhatIsAheadWhenASecondAccountIsConnected) {
 	auto phone = std::make_shared<TestPlatform>();
 	phone->quiet = {"anna@phone", "Anna", "proof"};
