@@ -16,6 +16,7 @@ namespace QuillBarrow::Utilities {
 	bool IsValid(std::string_view item);
 	// Leaves only the letters A to Z and the digits.
 	std::string RemoveSpecialCharacters(std::string_view text);
+	// The letter as a text.
 	std::string GetSplitCharArray(char c);
 	// "a12b-3c" gives 12 and 3.
 	std::vector<int> SplitPositiveIntNumbersInString(std::string_view text);

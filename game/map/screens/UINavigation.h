@@ -35,20 +35,21 @@ public:
 	// Testers choose a restaurant to be fetched as soon as the list shows: its id, once. 0: none.
 	static inline int (*takeAskedRestaurant)() = [] { return 0; };
 
-	// Unlock the restaurant, or download it first. Download2 shows the download in a popup of its own. After Download2 and Download3 the
-	// map turns to the restaurant when the list closes.
+	// A tap on the card's button: it unlocks the restaurant, or downloads it first. After Download2 and Download3 the map turns to it when
+	// the list closes. Download2 also shows the download in a popup.
 	void Download(int indexRest, bool isDownload);
 	void Download2(int indexRest);
 	void Download3(int indexRest);
-	// Goes on with the next one that waits.
+	// Downloads the next restaurant that waits for it.
 	void CheckDownloadQueue();
 
-	// Nothing on it can be touched meanwhile.
+	// Between the two nothing on the popup can be touched.
 	void ShowTouchBlock() { touchBlock->SetActive(true); }
 	void HideTouchBlock() { touchBlock->SetActive(false); }
 
-	// Go to a restaurant, as if its card was tapped: the one that a lesson is about, or any.
+	// Goes to the restaurant that a lesson is about, as if its card was tapped.
 	void ClickTutDownloadRest();
+	// The same for any restaurant.
 	void OpenToMapRestIndex(int indexRest);
 	// Closes the list, and the map stays where it is.
 	void ClosePopup();

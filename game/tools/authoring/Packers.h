@@ -13,7 +13,7 @@ namespace Gameplay {
 		Color picker = {0, 0, 0, 1}; // to read off a colour's numbers
 		Configs configs;
 
-		// Takes over where orders hang in restaurants of the old layout, from the game's own file.
+		// Reads from the game's own settings where orders hang in restaurants whose useNewPos is 0.
 		void ExportJson();
 
 		COMPONENT(ConfigsPacker, Component, picker, configs)
