@@ -32,7 +32,7 @@ namespace Server::Players {
 	void HearLanguage(Call& call, int player);
 	// Words of the server's own in both languages, to be kept: each player reads them in the language of that moment, by Translate.
 	std::string Say(const std::string& english, const std::string& spanish);
-	// Such words in the player's language. What a player has written stays as it is.
+	// What Say has made, in the player's language. What a player has written stays as it is.
 	std::string Translate(Database& database, int player, const std::string& words);
 	// The same for these columns of rows, in the language of the player who asks.
 	Json Translate(Call& call, const Json& rows, std::initializer_list<const char*> columns);

@@ -39,7 +39,7 @@ public:
 	bool GoToIAP = false;
 
 	// --- videos that pay (IronSourceController.Videos.cpp) ---
-	// One is ready for this place.
+	// A video is ready for this place.
 	static bool IsRewardVideoAvailable(const std::string& placementName);
 	static bool IsRewardVideoAvailable();
 	// canShow hears at once whether there is one; onFinish, once, whether it was watched to its end. The caller gives the reward.
@@ -49,7 +49,7 @@ public:
 	void SetOnCloseAdAction(Action<> action) { onClosedAdAction = std::move(action); }
 	// The player may double a level's coins by watching one.
 	static bool IsShowDoubleCoinV2();
-	// That was done once more today.
+	// Counts that the player has done so today.
 	static void CountDoubleCoin();
 	// The settings can name single advertising units, whose videos are loaded apart from the others.
 	bool HasListAdUnit() const { return !listVideoAdUnits.empty(); }

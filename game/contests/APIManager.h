@@ -65,7 +65,7 @@ namespace EventQM {
 		static bool IsInChampion(int event_id);
 		// The picture of what a competition counts.
 		static std::string GetNameIconEvent(EventCountType kind);
-		// Calls one of them, at once: the second when the current restaurant's levels count, with what they count.
+		// Calls showPopup with what the current restaurant's levels count, or dontShowPopup when they count nothing.
 		static void CheckHasEventRuning(Action<> dontShowPopup, Action<EventCountType> showPopup);
 		struct ModelRestPlayEvent {
 			int event_id = -1;
@@ -89,7 +89,7 @@ namespace EventQM {
 		static void SetOldScoreEvent(int event_id, int new_score);
 
 		// --- joining ---
-		// Calls one of them: the player has joined; still lacks points; may join now.
+		// Calls onYes when the player has joined, onNo when points are missing, and onClaim when the player may join now.
 		static void CanJoinEventLeader(int event_id, Action<> onYes, Action<> onNo, Action<> onClaim);
 		// Whether the player has joined, or nobody knows yet how the player stands.
 		static bool CheckClaimReward(int event_id);

@@ -134,9 +134,9 @@ public:
 	static inline OfPlayer<std::optional<LevelConfigure>> lastLvPlay; // restaurant, level, stage
 	static void CacheLastLevelPlay();
 	static void ClearLastLevelPlay();
-	// That level gave a key, which flies to the gate when the map opens.
+	// It gave a key, which flies to the gate when the map opens.
 	static inline OfPlayer<bool> needPlayAddKeyAnim;
-	// That level was started by the map's button for the next level.
+	// It was started by the map's button for the next level.
 	static inline OfPlayer<bool> isPlayFromEasyButton;
 	static void PlayFromEasyButton() { isPlayFromEasyButton = true; }
 	static void ResetPlayFromEasyButton() { isPlayFromEasyButton = false; }

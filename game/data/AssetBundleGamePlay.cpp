@@ -54,7 +54,7 @@ void AssetBundleGamePlay::OnGetBundleAutoUpdate() {
 
 void AssetBundleGamePlay::UpdateInBackground() {
 	if (!ListBundleAutoUpdate.empty()) {
-		auto files = std::make_shared<FileConfigures>(ListBundleAutoUpdate); // the job takes out what it has
+		auto files = std::make_shared<FileConfigures>(ListBundleAutoUpdate); // a copy: the download removes each file that has arrived
 		DownloadController::Instance()->OnDownloadListFile(files, [asked = ListBundleAutoUpdate] { OnUpdated(asked); });
 	}
 }

@@ -13,7 +13,7 @@ class DataRestaurant;
 enum class StoreKind {
 	Progress, // the full cloud save carries it, and it is read anew once other progress stands in the preferences
 	Device,   // the full cloud save leaves it out, but it is read anew
-	Apart,    // left out, and it keeps what it holds in memory
+	Apart,    // the full cloud save leaves it out, and it isn't read anew
 };
 
 // All stores of player data, each made once. A feature's own store joins by a line in the feature's source file, and is

@@ -36,7 +36,7 @@ public:
 
 	// Seconds that a server may keep a file waiting.
 	static inline double patience = 30;
-	// The same while the game starts, for what it can run without; and how long such a file may take in all.
+	// While the game starts, files that it can run without get less: these seconds, and so many in all.
 	static constexpr double PATIENCE_AT_START = 2;
 	static constexpr double LONGEST_AT_START = 10;
 

@@ -18,6 +18,6 @@ struct StoreItemCfg {
 	float iconHeight = 0;
 	int sales = 0;
 	std::string saleImg;
-	int hide = 0;
+	int hide = 0; // 1: it isn't offered
 	RECORD(name, id, type, img, posX, posY, iconPosX, iconPosY, iconWidth, iconHeight, sales, saleImg, hide)
 };

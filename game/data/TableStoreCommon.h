@@ -20,7 +20,7 @@ class TableStoreCommon {
 	// --- hearts ---
 	int priceGemHeart = 2;        // gems for each that is missing
 	int dailyLimitBuyHeart = 1;   // packs of unlimited hearts a day; 0: there are none
-	int timespaceBuyHeart = 0;    // between two of them
+	int timespaceBuyHeart = 0;    // from one such pack to the next
 	int timeInfinitiBuyHeart = 0; // what one holds
 	std::string buyHeartPack;     // what the phone's store calls it
 	// --- the piggy bank ---

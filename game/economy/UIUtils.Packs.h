@@ -39,6 +39,6 @@ namespace UIUtils {
 	// After a box was emptied: asks why the player chose the pack, or for an e-mail address, when that is due. next comes
 	// after it. False when there is nothing to ask: then next wasn't called.
 	bool AskBuyer(Action<> next = {});
-	// Only the first question.
+	// Asks only why the player chose the pack.
 	bool AskWhyBought(Action<> next = {});
 }

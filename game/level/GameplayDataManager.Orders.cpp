@@ -95,7 +95,7 @@ namespace Gameplay {
 			return foods;
 		}
 
-		// A dish of each item, or nothing when they are used up. Where an item is one dish only, there is always another.
+		// A dish of each item, or nothing when one of them is used up. An item without a column of its own is a single dish, and never is.
 		std::optional<FoodOrder> TakeOrder(const std::vector<std::string>& items, FoodsByItem& foods, const GameplayDataManager::Stuffs& defaults) {
 			FoodOrder order;
 			for (const std::string& id : items) {

@@ -101,7 +101,7 @@ namespace Gameplay {
 			int threes = 0;
 			bool operator==(const BubbleCounts&) const = default;
 		};
-		// Nothing when that can't be. With -1 the number of threes is left to chance.
+		// Nothing when the dishes can't be shared out like that. With -1 the number of threes is left to chance.
 		static std::optional<BubbleCounts> GetNumberOfBubbleByTypes(int totalFoods, int totalCus, int numberOfOT3);
 		static std::optional<BubbleCounts> GetNumberOfBubbleByTypesWithCore(int totalFoods, int totalCus, int numberOfOT3);
 		// The orders of all customers, the small ones first. Their dishes have no names yet.

@@ -78,7 +78,7 @@ namespace Gameplay {
 		static inline int TipNumber = 0;
 		static inline int ComboNumber = 0;    // quick serves that paid extra
 		static inline int ComboMaxNumber = 0; // whole runs of five quick serves
-		static inline int Combo5Count = 0;    // the same
+		static inline int Combo5Count = 0;    // the same as ComboMaxNumber
 		static inline int BurntCount = 0;
 		static inline int TrashedCount = 0;
 		static inline int CusLeavedCount = 0;  // customers who left without their order, in levels that allow it

@@ -15,7 +15,7 @@ enum class EMAIL_TYPE : int {
 	GIFT = 1,
 	IMPORTANT = 2,
 	FORCESET = 3,            // sets the player's progress, once he agrees
-	FORCESET_NO_CONFIRM = 4, // the same at once; never listed
+	FORCESET_NO_CONFIRM = 4, // sets it without asking; never listed
 	INVITE = 5,              // teams that would like to have the player; made on the device
 };
 

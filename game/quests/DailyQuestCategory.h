@@ -9,13 +9,13 @@ public:
 	static bool IsWatchAdsToRefreshAvailableV2(); // another one may be changed today
 	// The same, and there is a video to watch.
 	static bool IsWatchAdsRefreshAvailableButton();
-	static int GetWatchAdsTimeRemainV2(); // those that were changed today
+	static int GetWatchAdsTimeRemainV2(); // how many were changed today
 	static void CountAdTimeV2();
 	static void ResetWatchAdsAvailableV2();
 
 	// Another count, for each type of quest and over some minutes. No screen asks for it.
 	static void CountWatchAdTimes(DailyQuestType type);
-	static int GetWatchAdsTimesAvailable(DailyQuestType type); // those that are left
+	static int GetWatchAdsTimesAvailable(DailyQuestType type); // how many more may be
 	static DateTime GetDateTimeWatchAdForCate(DailyQuestType type); // when the count begins anew; the earliest moment while it is 0
 	static void ResetDateTimeWatchAd(DailyQuestType type);
 };

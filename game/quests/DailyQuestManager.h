@@ -32,7 +32,7 @@ public:
 	static void DoReset();
 
 	static inline std::vector<int> listQuestIdsActive;
-	// The ids of the three. Replaces those that have expired, and chooses all of them when there are none.
+	// The ids of the three quests. Replaces those that have expired, and chooses all three when there are none.
 	static const std::vector<int>& GetCurrentDailyQuests();
 	// Only in memory: GetCurrentDailyQuests reads them from the store again.
 	static void ClearListDailyQuestActive() { listQuestIdsActive.clear(); }

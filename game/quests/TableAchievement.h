@@ -13,7 +13,7 @@ enum class AchievementType : int {
 
 // An achievement has several steps, each with a goal and a reward. AchievementManager tells what the ids 1 to 18 count.
 struct AchievementModel {
-	int hide = 0;
+	int hide = 0; // 1: the game leaves it out
 	AchievementType typeAchi = AchievementType::Default;
 	int idAchi = 0;
 	int idRestaurant = -1;

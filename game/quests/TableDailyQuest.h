@@ -15,7 +15,7 @@ struct DailyQuestData {
 	int exclude_key = 0;     // 1: no level where the player would win a key
 	int exclude_rest_id = 0; // never in this restaurant
 	int level_start = 0;     // from this level on
-	int hide = 0;
+	int hide = 0; // 1: nobody gets it
 	DailyQuestMode mode = DailyQuestMode::Easy;
 	DailyQuestType type = DailyQuestType::Activity;
 	int one_time = 0; // 1: never again once it was claimed
@@ -24,7 +24,7 @@ struct DailyQuestData {
 	std::vector<int> exclude_ids; // quests that don't follow it
 	RECORD(id, score, action, action_params, exclude_key, exclude_rest_id, level_start, hide, mode, type, one_time, reward, level, exclude_ids)
 
-	// Nothing follows it today.
+	// The last step: no other quest follows it today.
 	bool IsCompleteTask() const { return level == 3; }
 };
 

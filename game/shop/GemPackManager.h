@@ -39,7 +39,7 @@ public:
 	// It is full, and its time is over.
 	static bool NeedReset();
 	static void Reset();
-	// Its row says for how long it stays away, and it isn't away now.
+	// The bank comes back after a time that its row tells, and that time is over.
 	static bool HasReactiveTimeLogic();
 	static DateTime GetReactiveTime();
 	static void SetGemPackReactiveTimeIfHasLogic();

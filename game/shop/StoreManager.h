@@ -14,9 +14,9 @@ public:
 
 	// The sale runs: prices and offers choose their texts by it.
 	static bool NeedShowSale();
-	// It is over.
+	// The sale is over.
 	static bool IsNewIapReward();
-	// The same, also while the server's time is unknown: shops show the price for the time after the sale.
+	// Shops show the price for the time after the sale. They also do while the server's time is unknown.
 	static bool NeedShowNewPrice();
 	static bool IsCountDown() { return canShowCountDown; }
 	static inline bool canShowCountDown = false;

@@ -45,7 +45,7 @@ namespace Nim::Tools {
 		virtual void Init(bool runOffGame = true);
 		// Seconds in one of these units. A week counts as one second.
 		virtual float GetTimeFactor(Utilities::TimeType type);
-		// From the start again, all of them or one.
+		// Lets all countdowns, or one, begin again.
 		virtual void ResetAllTime(float delay = 0);
 		virtual void ResetTime(int index);
 		virtual void SetInitTime(int index, float time, Utilities::TimeType type = Utilities::TimeType::None);

@@ -15,7 +15,7 @@ enum class NetStatus;
 class GameManager : public SingletonPersistent<GameManager> {
 public:
 	// --- the server's settings: where it is, and how often it is asked (GameManager.Server.cpp) ---
-	// Applies those that were downloaded last.
+	// Applies the settings that were downloaded last.
 	static void ParseRemoteServerFile();
 	// Downloads them anew. The map does it each time that it opens.
 	static void FetchRemoteServerFile();

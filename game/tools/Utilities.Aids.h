@@ -22,7 +22,7 @@ namespace QuillBarrow::Utilities {
 	bool IsPressed_Return();
 	bool IsPressed_Escape();
 	bool IsPressed_Num(int i);
-	// The smallest digit of those; -1: none.
+	// The smallest digit that went down; -1: none.
 	int IsPressed_Num();
 
 	std::string GetClipboard();

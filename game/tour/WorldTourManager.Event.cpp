@@ -28,7 +28,7 @@ const WorldTourEventData* WorldTourManager::event_data() {
 
 // --- from the server ---
 
-// Each restaurant opens with a reward that brings one: the first restaurant with the first of them, and so on.
+// Some rewards open a restaurant: the first of them the first restaurant, and so on. Each restaurant needs the stars of its reward.
 static void FindRequiredStars(std::vector<WorldTourResData>& restaurants, const std::vector<WorldTourRewardData>& rewards) {
 	auto reward = rewards.begin();
 	for (WorldTourResData& restaurant : restaurants) {

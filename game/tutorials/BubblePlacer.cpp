@@ -100,7 +100,7 @@ namespace {
 		return std::ranges::any_of(node->GetChildren(), [](const Node* child) { return child->IsActive() && ShowsNumber(child); });
 	}
 
-	// Nothing for what may be hidden.
+	// The place that a bubble mustn't cover. Empty for large pictures, and where nothing is drawn.
 	Rect GetRect(const Graphic& graphic) {
 		if (auto* text = dynamic_cast<const Text*>(&graphic)) {
 			return text->GetText().empty() ? Rect() : GetLetters(*text);

@@ -44,7 +44,7 @@ namespace Gameplay {
 		static inline bool AngryFoodBar = false;
 		// What the level's customers order; empty for what the level has.
 		static inline std::vector<std::vector<std::string>> OverrideOrders;
-		// These orders are only the beginning of the level's own.
+		// Customers order what the level has, but OverrideOrders come first among it.
 		static inline bool MustStartWithThisOverrideOrders = false;
 		static void ResetThunderVariables();
 

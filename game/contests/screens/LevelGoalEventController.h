@@ -17,7 +17,7 @@ class LevelGoalEventController : public UIPopWindows {
 public:
 	static inline Ref<LevelGoalEventController> Instance; // the one that is open
 
-	// It follows a level's end, and the kitchen still stands behind it.
+	// The popup follows a level's end, with the kitchen still behind it.
 	void SetOpenByGameLose() { openByGameLose = true; }
 
 	void OnClickBtnPlay();

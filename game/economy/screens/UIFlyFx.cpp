@@ -19,7 +19,7 @@ void UIFlyFx::Fly(Vector3 worldTargetPos, Node* targetObj, Action<> onFinish) {
 				return;
 			}
 			target->SetActive(true);
-			// The call has no owner: the level may be held until it comes, and would hold it, too.
+			// The call has no owner, so it also comes while the level is held: that may be waiting for it.
 			Tween::DelayedCall(0.1f, onFinish);
 			Sequence::Create().Append(Tween::Scale(target, {1.15f, 1.15f, 1}, 0.1f)).Append(Tween::Scale(target, {0.9f, 0.9f, 1}, 0.2f))
 				.Append(Tween::Scale(target, {1, 1, 1}, 0.1f));

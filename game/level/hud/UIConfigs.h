@@ -26,7 +26,7 @@ namespace Gameplay {
 		Ref<Image> blankBlackBgImage; // behind the recipes
 		Ref<Node> uiCanvas;
 		Ref<Node> closeDropDown; // the sign that the restaurant closes, once the goal is reached
-		Ref<Node> closedGo;      // the same while it isn't
+		Ref<Node> closedGo;      // the banner that says so for a moment, with txtClosed
 		Ref<Text> txtClosed;
 		Ref<QuillBarrow::PointerDownHandler> pauseButton;
 		Ref<ItemComboEffect> itemComboEffect;

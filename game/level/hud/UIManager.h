@@ -93,7 +93,7 @@ namespace Gameplay {
 		void ResetShowCloseBubble() { canShowCloseBubble = true; }
 		// Whether the display and the kitchen take touches.
 		void SetIsActiveInteractions(bool active);
-		// Tells developers which of these take touches.
+		// Tells developers whether the display and the kitchen take touches.
 		std::string IsActiveInteractionsDebugText() const;
 		void OnButtonPressed_Pause();
 		void OnGameFocus(bool pause);

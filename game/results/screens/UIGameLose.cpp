@@ -175,7 +175,7 @@ bool UIGameLose::HasTip() const {
 		level != APILevelSupport::GetLevelRecoment(idRes).NumLevel;
 }
 
-// Said by the character, where there is room for it.
+// The character says it in a bubble, which hangs at another place on tablets.
 void UIGameLose::ShowTip() {
 	if (HasTip()) {
 		bubbleNoteIpad->SetActive(GameUtils::IsScreenIpad());

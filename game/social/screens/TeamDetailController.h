@@ -60,7 +60,7 @@ private:
 	Ref<Text> txtLeague;
 	Ref<Button> btnLeague;
 	Ref<Button> btnJoin;
-	Ref<Button> btnCancel; // stands in the same place
+	Ref<Button> btnCancel; // stands in btnJoin's place
 	Ref<Image> imgAvatar;
 	Ref<Text> txtName;
 	Ref<Text> txtDes;

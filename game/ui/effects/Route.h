@@ -12,7 +12,7 @@ namespace Nim::Tools {
 	// stay where the template has them, give it its shape.
 	class Route : public Component {
 	public:
-		std::vector<Ref<Node>> controlPoints; // the same children
+		std::vector<Ref<Node>> controlPoints; // the four children
 
 		// Moves the first and the last point to these places. A target of 0,0 leaves the last point where it is.
 		virtual void Init(Vector2 originPos, Vector2 targetPos);

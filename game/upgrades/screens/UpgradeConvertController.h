@@ -21,7 +21,7 @@ protected:
 private:
 	Ref<Button> btnUpgrade;
 	Ref<Text> txtCurrent; // the coins that are missing
-	Ref<Text> txtCoin;    // those that there are
+	Ref<Text> txtCoin;    // the coins that the player has
 	Ref<Text> txtGem;
 	Ref<Image> iconCoin;
 	Ref<Image> imgCoin;

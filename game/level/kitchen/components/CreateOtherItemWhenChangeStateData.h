@@ -11,8 +11,7 @@ struct CreateItemWhenChangeSpineStateInfo {
 	bool createWhenComplete = true; // false: when it starts
 	std::string createItemName;
 	int quantity = 1; // at most
-	// Only at this upgrade of that item.
-	bool baseOnUpgrade = false;
+	bool baseOnUpgrade = false; // only while the item named here has this upgrade
 	std::string baseOnUpgradeOfItemName;
 	int baseOnUpgradeIndex = 0;
 	RECORD(ownerAnimationName, createWhenComplete, createItemName, quantity, baseOnUpgrade, baseOnUpgradeOfItemName, baseOnUpgradeIndex)
