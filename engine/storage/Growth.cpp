@@ -16,7 +16,7 @@ std::string Growth::ToText() const {
 	return ToJson(changes);
 }
 
-// Each start of a game brings a new name, so the oldest ones are forgotten: who still has them meets somebody who has come much further.
+// Each start of a game brings a new name, so the oldest ones are forgotten. Copies that still have them are far behind by then.
 void Growth::Set(const std::string& name, int number) {
 	constexpr size_t MOST = 50;
 	if (changes.size() >= MOST && !changes.contains(name)) {

@@ -100,7 +100,7 @@ namespace EventQM {
 		// Each calls onFail when no answer came, and nothing when the server refuses.
 		static void GetDataLeaderBoard(int event_id, Action<const std::vector<ModelRanking>&> onfinish, Action<> onFail = {});
 		static void GetDataLeaderBoardChampion(int event_id, int page, Action<const std::vector<ModelRanking>&> onfinish, Action<> onFail = {});
-		// Of the champions' list; onFail also when the player isn't on it.
+		// The player's own row of the champions' list. onFail: no answer came, or the player isn't on it.
 		static void GetLeaderChampionMe(int event_id, Action<const ModelRanking&> onFinish, Action<> onFail = {});
 		// What the ranks get.
 		static void GetRewardEvent(int event_id, Action<const std::vector<ModelReward>&> onfinish, Action<> onFail = {});

@@ -16,7 +16,7 @@ namespace Nim::Tools {
 		virtual void SetSkin(const std::string& name);
 		// An event of the animation came.
 		virtual void Event(TrackEntry&, const SkeletonEvent&) {}
-		// What plays already goes on.
+		// An animation that plays already goes on.
 		virtual void SetAnimation(const std::string& name, bool loop);
 		virtual void ResetAnimation(const std::string& name, bool loop);
 		virtual void SetTimeScale(float value);

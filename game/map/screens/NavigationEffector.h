@@ -13,7 +13,7 @@ namespace MapSupporter {
 		void OnCreate() override;
 
 	private:
-		Ref<Node> itemSample; // one of them: the others are called like it
+		Ref<Node> itemSample; // one card; the others have the same name
 		Ref<Node> background; // swells when it appears
 		bool runed = false;
 

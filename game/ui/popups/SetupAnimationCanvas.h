@@ -22,7 +22,7 @@ namespace Nim::Tools {
 		virtual void SetAnimation(const std::string& name, bool loop);
 		// The same, but an animation that plays already is an error in the log.
 		virtual void SetAnimation2(const std::string& name, bool loop);
-		// Starts anew, also when it is the same.
+		// Starts the animation anew, also when it plays already.
 		virtual void ResetAnimation(const std::string& name, bool loop);
 
 	protected:
