@@ -2,7 +2,6 @@
 #include "game/data/DataCurrency.h"
 #include "game/data/DataLoginUtils.h"
 #include "game/data/DataManager.h"
-#include "game/data/DataSyncUtils.h"
 #include "game/data/TableUserAvatar.h"
 #include "game/foundation/EventManager.h"
 #include "game/foundation/Logger.h"
@@ -20,8 +19,6 @@
 #include "game/services/InviteManager.h"
 #include "game/ui/popups/MessageBoxData.h"
 #include "game/ui/popups/UIUtils.h"
-
-#include "engine/values/Strings.h"
 
 void APIServerManager::DoLogin() {
 	if (!ENABLE) {

@@ -2,7 +2,6 @@
 
 #include "game/contests/APIManager.h"
 #include "game/data/APIItemMapSupport.h"
-#include "game/data/DataLoginUtils.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataSyncUtils.h"
 #include "game/data/GameConfigManager.h"

@@ -42,15 +42,9 @@ TEST_F(LoginTest, KnowsADeviceAgain) {
 }
 
 TEST_F(LoginTest, KnowsWithWhichVersionAPlayerBegan) {
-	struct Case {
-		std::string version, start;
-	};
-	for (const Case& one : {Case{"1.8.5", "1.8.5"}, {"1.4.3", "1.4.3"}, {"1.10", "1.10"}, {"1.4.2", ""}, {"1.0", ""}, {"", ""}, {"2.x", ""}, {"2.-1", ""}}) {
-		TestPhone player(server, "phone with " + one.version);
-		player.version = one.version;
-		EXPECT_EQ(player.Login()["data"]["start_version"].Text("missing"), one.start) << one.version << ": an older one is of the old economy";
-		player.version = "3.0";
-		EXPECT_EQ(player.Login()["data"]["start_version"].Text("missing"), one.start) << "after an update";
+	for (const char* version : {"1.8.5", "3.0"}) {
+		phone.version = version;
+		EXPECT_EQ(phone.Login()["data"]["start_version"].Text("missing"), "1.8.5") << version;
 	}
 }
 

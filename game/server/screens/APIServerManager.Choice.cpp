@@ -1,6 +1,5 @@
 #include "engine/core/Scenes.h"
 #include "game/analytics/GameAnalyticManager.h"
-#include "game/data/APIItemMapSupport.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataLoginUtils.h"
 #include "game/data/DataManager.h"

@@ -5,8 +5,6 @@
 #include "game/server/APIHandler.h"
 #include "game/server/APIServerManager.h"
 #include "game/server/AccountCommands.h"
-#include "game/ui/popups/PopupManager.h"
-#include "game/ui/popups/UIConstants.h"
 #include "game/ui/popups/UIUtils.h"
 #include "game/ui/screens/WaitingRing.h"
 

@@ -3,10 +3,6 @@
 #include "engine/ui/InputField.h"
 #include "game/ui/popups/UIPopWindows.h"
 
-#include <memory>
-
-struct APIResultBase;
-
 // The last question before the account is deleted: the player must type a word.
 class UIDeleteConfirm : public UIPopWindows {
 protected:
