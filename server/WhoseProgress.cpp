@@ -6,16 +6,15 @@ using namespace Server;
 
 // --- who is it? ---
 
-// A phone names its player by "user_id": the one whose progress it has of whoever signs in. It isn't believed without a proof, but here it
-// does no harm: the phone only forgets what it has.
+// "user_id" is the player whose progress the phone has of whoever signs in. Here it needs no proof: the phone only forgets what it has.
 void WhoseProgress::CheckDeleted(Call& call) {
 	if (!call.database.Row("SELECT 1 FROM deleted_players WHERE id = ?", {call.Int("user_id")}).IsNull()) {
 		throw Refusal{"", Json::Object({{"is_deleted", 1}})};
 	}
 }
 
-// A device keeps its guest. Only a guest who has connected an account and left the phone isn't given to whoever comes next: they would play on
-// in that account.
+// A device opens the same guest each time. But once that guest has connected an account and left the phone, whoever comes next is somebody new:
+// else they would play on in that account.
 int WhoseProgress::FindGuest(Call& call, const std::string& device) {
 	int player = Players::GetPlayerOf(call, device);
 	const bool hasLeft = player != call.Int("user_id") && Players::HasAccount(call, player);
@@ -29,8 +28,8 @@ int WhoseProgress::FindGuest(Call& call, const std::string& device) {
 	return player;
 }
 
-// A new account becomes that of the guest who connects it: the player whom the phone names, and whom its token or the device proves. Nobody
-// has two accounts of one kind: whoever connects another one begins as somebody new.
+// The guest is the player whom the phone names, and whom its token or the device proves. Nobody has two accounts of one kind: whoever connects
+// another one begins as somebody new.
 int WhoseProgress::FindFirstOwner(Call& call, int accountType, const std::string& device) {
 	const int guest = call.Int("user_id");
 	const bool isProven = guest != 0 && (guest == call.player || guest == Players::GetPlayerOf(call, device));
@@ -51,7 +50,7 @@ std::string WhoseProgress::GetTask(const Json& save, const Growth& phone) {
 	if (server.Covers(phone)) { // the player has gone on with another phone, or support has set something
 		return "need_pull";
 	}
-	return "show_choice_popup";
+	return "show_choice_popup"; // both have gone on
 }
 
 WhoseProgress::PushVerdict WhoseProgress::JudgePush(const Json& save, const Growth& phone, bool fits) {
@@ -59,6 +58,6 @@ WhoseProgress::PushVerdict WhoseProgress::JudgePush(const Json& save, const Grow
 	if (phone.Covers(server)) {
 		return fits ? PushVerdict::Taken : PushVerdict::NeedsLogin;
 	}
-	const bool isSetByHand = !phone.CoversByHand(server) || !server.CoversByHand(phone); // support is always right
+	const bool isSetByHand = !phone.CoversByHand(server) || !server.CoversByHand(phone); // nobody is asked about what support has set
 	return server.Covers(phone) || isSetByHand ? PushVerdict::NeedsLogin : PushVerdict::PlayerChooses;
 }

@@ -3,21 +3,23 @@
 #include "engine/storage/Growth.h"
 #include "server/Call.h"
 
-// Whose progress the server takes and gives. A login asks who plays on a device or with an account, and what becomes of the progress on the
-// phone; a push asks whether it may replace what is here. The game has a file of that name, too: it says what a phone does with the answers.
+// Whose progress the server takes and gives: who plays on a device or with an account, and whether the phone's state counts or the one here.
+// The game has a file of that name, too. It tells how two states are compared, and what a phone does with the answers.
 namespace Server::WhoseProgress {
 	// --- who is it? ---
-	// Refuses a phone whose player has deleted the account, maybe from another phone.
+	// Refuses a player who was deleted, maybe from another phone. This one then forgets their progress.
 	void CheckDeleted(Call& call);
-	// The player whom the device alone opens.
+	// The player who signs in by the device alone.
 	int FindGuest(Call& call, const std::string& device);
-	// The player to whom an account belongs from now on, which nobody had connected before.
+	// The player to whom a new account belongs from now on: the guest who connects it, or somebody new.
 	int FindFirstOwner(Call& call, int accountType, const std::string& device);
 
 	// --- which progress counts? ---
-	// The flag in the answer to a login that says what the phone does: "need_force_push", "need_pull", "show_choice_popup". Empty: it goes on.
+	// What the answer to a login asks of the phone: "need_force_push" to send everything, "need_pull" to take what is here, "show_choice_popup"
+	// to choose, mostly without a question. Empty: it goes on with its own.
 	std::string GetTask(const Json& save, const Growth& phone);
+	// Whether a push replaces what is here. Else the phone signs in anew, which settles it without a question, or the player chooses.
 	enum class PushVerdict { Taken, NeedsLogin, PlayerChooses };
-	// Changes alone fit only on the push that the phone has made before: one that has everything fits always.
+	// A push with everything always fits. One with changes alone fits when the phone has made the push before it, and knows that it arrived.
 	PushVerdict JudgePush(const Json& save, const Growth& phone, bool fits);
 }

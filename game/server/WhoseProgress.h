@@ -9,10 +9,15 @@ struct APILoginResult;
 struct SocialAccount;
 
 // Whose progress lies on this phone, and which of two states of it counts. APIServerManager asks here at each login and push, and does what
-// follows; the server has a file of that name, too, with what it gives and takes.
+// follows. The server has a file of that name, too: it compares the phone's state with its own, and lets phones forget deleted players.
 //
-// A phone has one owner at a time: whoever has connected an account, or a guest. Whoever gives way leaves their progress here, and finds it
-// again. Each state of it knows from which pushes it has grown, whatever happened to phones, answers and the server since.
+// Each state of the progress knows from which pushes it has grown. The one that has all pushes of the other counts: so a phone takes what was
+// played on another one, and a server that was restored from a backup takes the phone's. Where both have gone on, the one counts in which
+// support has set something, and else the one that has come further. The player is only asked when a push finds that out, amid the game.
+//
+// A phone has one owner at a time: an account's player, or a guest. Whoever logs out, or gives way to somebody else, leaves their progress here
+// and finds it again, also when the server was silent. Only a guest who connects a new account takes theirs along. If the account has progress
+// of its own, the further one counts, but a guest's replaces it only when the player says so.
 namespace WhoseProgress {
 	// --- from which pushes the progress here has grown ---
 	// The next pushes get a name of their own: with each start of the game, and whenever other progress comes.
