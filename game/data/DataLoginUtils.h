@@ -43,7 +43,7 @@ public:
 	// --- the social account ---
 	static std::string GetFBEmail();
 	static void SetFBEmail(const std::string& email);
-	// The player's friends there, as a JSON list of ids, until the server has them; and whether the network was asked for them.
+	// The player's friends in the social network, as a JSON list of ids, until the server has them; and whether they were fetched.
 	static std::string GetFBFriendData() { return DataUtils::GetString("fb_friend_data"); }
 	static void SetFBFriendData(const std::string& friends) { DataUtils::SetString("fb_friend_data", friends); }
 	static bool GetFetchFBFriendData() { return DataUtils::GetInt("fetch_fb_friend_data") == 1; }

@@ -93,7 +93,7 @@ static void TakeNameAndPortrait(const APILoginResult& login) {
 }
 
 void APIServerManager::CompleteDeviceLogin(const APILoginResult& login) {
-	if (!isCompared) { // the first login since the start: before it, an account may have been connected in vain
+	if (!isCompared) { // the first login since the start: earlier tries to connect an account may have failed
 		GoOnConnecting();
 	}
 	TakePlayer(login);
@@ -220,7 +220,7 @@ void APIServerManager::OnCloudLogin(Result result, const SocialAccount& account)
 	}
 	if (account.type == LOGIN_TYPE::FACEBOOK && login->firstLoginCloud == 1) {
 		InviteManager::SetInviterUntold();
-		DataLoginUtils::SetFetchFBFriendData(false); // they are sent again: a server that was restored from a backup has forgotten them, too
+		DataLoginUtils::SetFetchFBFriendData(false); // friends are sent again: a server that was restored from a backup has forgotten them, too
 	}
 	doChooseDataCb = {}; // a choice that an earlier login has led to is out of date
 	HideConnecting(false);

@@ -34,7 +34,7 @@ public:
 	void LoginFacebookCallBack(const Json& profile);
 	// Tells the server who the player's friends are, once.
 	void CheckSendFriendDataToServer();
-	// The social network hasn't told yet who they are.
+	// The social network hasn't told yet who the friends are.
 	bool IsFetchingFriends() const { return isFetchingFriends; }
 	void SendAPIFacebookFriendAdd();
 

@@ -108,7 +108,7 @@ namespace WaitingScores {
 				if (same == scores.end()) {
 					continue;
 				}
-				for (const auto& [id, score] : other.parts) { // the others may be those of another player, who has left since
+				for (const auto& [id, score] : other.parts) { // some may not wait here: they are those of a player who has left since
 					if (same->parts.erase(id) > 0) {
 						same->score -= score;
 					}
