@@ -239,13 +239,17 @@ static std::vector<StreakHappinessData> GetGifts(int stage) {
 	return gifts;
 }
 
-// After the last stage the first one begins again.
+static void BeginDaysAnew() {
+	GetHappiness().SetInt(HappinessManager::KeyDayStreak, 0);
+	GetHappiness().SetInt(HappinessManager::KeyStateStreak, 0);
+	GetHappiness().SetString(HappinessManager::KeyTimeClaimStreak, "");
+}
+
+// The days also begin anew where a new table has taken the player's stage away.
 HappinessStreak HappinessManager::GetStreak() {
 	std::vector<StreakHappinessData> gifts = GetGifts(GetHappiness().GetInt(KeyStateStreak));
 	if (gifts.empty() && GetHappiness().GetInt(KeyStateStreak) != 0) {
-		GetHappiness().SetInt(KeyDayStreak, 0);
-		GetHappiness().SetInt(KeyStateStreak, 0);
-		GetHappiness().SetString(KeyTimeClaimStreak, "");
+		BeginDaysAnew();
 		gifts = GetGifts(0);
 	}
 	return {gifts, GetHappiness().GetInt(KeyDayStreak)};
@@ -285,6 +289,9 @@ std::optional<StreakHappinessData> HappinessManager::CountDay() {
 	}
 	GameUtils::SaveGameRewards(gift->rewards, false, {{"change_type", "CLAIM_HAPPINESS_STREAK"}});
 	SetTimeClaimStreak();
+	if (day >= int(GetTable().streakData.size())) { // it was the last gift
+		BeginDaysAnew();
+	}
 	if (day > 2) {
 		GetHappiness().SetInt(KeyCompleteInARow, 1);
 	}

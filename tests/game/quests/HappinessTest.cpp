@@ -70,13 +70,14 @@ TEST_F(HappinessDays, BringAGiftInARow) {
 		EXPECT_EQ(FinishList(), day);
 		gems += day == 7 ? 3 : 1;
 		EXPECT_EQ(GetGems(), gems);
+		EXPECT_EQ(model->happiness->GetInt("dstr"), day % 7) << "the last gift begins the days anew";
 	}
 	EXPECT_EQ(GetCoins() + manager->GetRestaurantCoins(4), 8 * 4 * 10);
 	EXPECT_EQ(rules.GetList().size(), 4u);
 	EXPECT_NE(rules.GetList(), (Ids{1, 2, 3, 4})) << "three are for every day, the fourth one is a surprise";
 	EXPECT_FALSE(rules.ClaimTask(Task(1))) << "paid once";
 
-	// The last gift leaves the days like this: the next list begins them anew.
+	// The table had one more stage until now.
 	model->happiness->SetInt("str", 2);
 	model->happiness->SetInt("dstr", 7);
 	EXPECT_EQ(FinishList(), 1);
