@@ -12,7 +12,7 @@ class DownloadTest : public Downloads {};
 
 TEST_F(DownloadTest, ARestaurantIsThereWithoutARestart) {
 	AssetBundleGamePlay::ListBundleGamePlay = {{"BundleRes5", MakeEntry("Restaurant_5.zip", BUILT_IN + 1, true)}};
-	server.On("/Restaurant_5.zip", {.body = MakeTestArchive(MakeRestaurant(5, std::string(40000, 'x'))), .pause = 0.01});
+	server.On("/Restaurant_5.zip", {.body = MakeTestArchive(MakeRestaurant(5, std::string(40000, 'x'))), .pause = 0.03});
 	EXPECT_FALSE(AssetBundleGamePlay::CheckEnoughFileGameplay(5));
 
 	std::vector<float> shown;
@@ -24,14 +24,14 @@ TEST_F(DownloadTest, ARestaurantIsThereWithoutARestart) {
 		EXPECT_TRUE(AssetBundleGamePlay::CheckEnoughFileGameplay(5));
 	});
 	EXPECT_EQ(Fetch("BundleRes5", AssetBundleGamePlay::ListBundleGamePlay["BundleRes5"]), "done");
+	center->RemoveObserver(this, "naviBundleRes5");
+	center->RemoveObserver(this, "complete_naviBundleRes5");
 	EXPECT_EQ(ends, 1);
 	ASSERT_GT(shown.size(), 2u);
 	EXPECT_TRUE(std::is_sorted(shown.begin(), shown.end()));
 	EXPECT_EQ(shown.back(), 100);
 	EXPECT_TRUE(AssetBundleGamePlay::CheckHasBundleGamePlay(5));
 	EXPECT_EQ(Installed().size(), size_t(AssetBundleGamePlay::NumFileGameplay)) << "the archive is gone";
-	center->RemoveObserver(this, "naviBundleRes5");
-	center->RemoveObserver(this, "complete_naviBundleRes5");
 
 	PullPlug();
 	EXPECT_TRUE(AssetBundleGamePlay::CheckEnoughFileGameplay(5));
