@@ -162,6 +162,36 @@ TEST_F(Lessons, GoOnOnceTheRecipesArePutAway) {
 	touch(PointerPhase::Up);
 }
 
+// Coins, dishes and likes have no offer to go on.
+TEST_F(Lessons, OfferToGoOnOnlyWhereTheLevelsGoalHasAnOffer) {
+	using Goal = MODE_GAMEPLAY;
+	const struct {
+		Goal goal, asked, offered;
+	} cases[] = {
+		{Goal::COIN, Goal::COIN, Goal::NONE},
+		{Goal::SERVED_FOOD, Goal::SERVED_FOOD, Goal::NONE},
+		{Goal::LIKE, Goal::LIKE, Goal::NONE},
+		{Goal::COIN, Goal::NO_BURNT, Goal::NONE},
+		{Goal::NO_BURNT, Goal::NO_BURNT, Goal::NO_BURNT},
+		{Goal::TIME, Goal::AUTO_SELECT_TIME_OR_RUSH_HOUR, Goal::TIME},
+		{Goal::COIN, Goal::AUTO_SELECT_TIME_OR_RUSH_HOUR, Goal::RUSH_HOUR},
+	};
+	for (const auto& one : cases) {
+		SCOPED_TRACE(Format("{0} in a level for {1}", NameOf(one.asked), NameOf(one.goal)));
+		int code = 1;
+		while (!Gameplay::ConfigsManager::Instance()->IsGamePlayMode(one.goal, code)) {
+			ASSERT_LT(++code, 100);
+		}
+		Begin({R"("trigger": "SetupLevel")", Format(R"("trigger": "OnAfterServe", "openWarningPopup": "{0}")", NameOf(one.asked))});
+		Start({{"Burger"}}, code);
+		session()->CurrentWarningPopupType = Goal::NONE;
+		TutorialManager::OnAfterServe("Burger");
+		EXPECT_EQ(LastStep(), 1);
+		EXPECT_EQ(session()->CurrentWarningPopupType, one.offered);
+		EXPECT_EQ(IsLevelHeld(), one.offered != Goal::NONE);
+	}
+}
+
 TEST_F(Lessons, EndWithTheLevel) {
 	Begin({R"("trigger": "SetupLevel")", R"("trigger": "OnClickFocus")"});
 	TutorialManager::OnQuitGameplay();
