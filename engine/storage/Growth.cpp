@@ -4,6 +4,8 @@
 
 #include <algorithm>
 
+static constexpr size_t MOST_NAMES = 50;
+
 static bool IsByHand(const std::string& name) {
 	return name.starts_with(Growth::BY_HAND);
 }
@@ -16,10 +18,11 @@ std::string Growth::ToText() const {
 	return ToJson(changes);
 }
 
-// Each start of a game brings a new name, so the oldest ones are forgotten. Copies that still have them are far behind by then.
+// The latest change comes last. Each start of a game brings a new name, so the oldest ones are forgotten: copies that have nothing newer are far
+// behind by then.
 void Growth::Set(const std::string& name, int number) {
-	constexpr size_t MOST = 50;
-	if (changes.size() >= MOST && !changes.contains(name)) {
+	changes.erase(name);
+	if (changes.size() >= MOST_NAMES) {
 		const auto oldest = std::ranges::find_if(changes, [](const auto& change) { return !IsByHand(change.first); });
 		if (oldest != changes.end()) {
 			changes.erase(std::string(oldest->first));
@@ -42,8 +45,18 @@ int Growth::GetNumber(const std::string& name) const {
 	return changes.contains(name) ? changes.at(name) : 0;
 }
 
+// A name that is missing here may be forgotten: whoever has the other's latest change has all that came before it.
 bool Growth::Covers(const Growth& other) const {
-	return std::ranges::all_of(other.changes, [this](const auto& change) { return GetNumber(change.first) >= change.second; });
+	bool hasLatest = true;
+	for (const auto& [name, number] : other.changes) {
+		const bool hasIt = GetNumber(name) >= number;
+		const bool mayBeForgotten = changes.size() >= MOST_NAMES && !changes.contains(name) && !IsByHand(name);
+		if (!hasIt && !mayBeForgotten) {
+			return false;
+		}
+		hasLatest = IsByHand(name) ? hasLatest : hasIt;
+	}
+	return hasLatest;
 }
 
 bool Growth::CoversByHand(const Growth& other) const {

@@ -30,5 +30,5 @@ private:
 	int GetNumber(const std::string& name) const; // 0: none
 	void Set(const std::string& name, int number);
 
-	OrderedMap<std::string, int> changes; // the latest number of each name; the latest names come last
+	OrderedMap<std::string, int> changes; // the latest number of each name; the latest change comes last
 };

@@ -14,8 +14,12 @@
 
 static std::string run;
 
+static std::string MakeName() {
+	return Strings::ToHex(SecureRandom::Bytes(4));
+}
+
 void WhoseProgress::BeginRun() {
-	run = Strings::ToHex(SecureRandom::Bytes(4));
+	run = MakeName();
 }
 
 // Progress that was saved before it noted its pushes is known by the time of the last one, as on the server.
@@ -63,11 +67,11 @@ bool WhoseProgress::IsServerBehind(const APILoginResult& login) {
 	return !Growth(login.grown).Covers(GetSent());
 }
 
-// What goes on in favour of other progress has grown from both.
+// What goes on in favour of other progress has grown from both. It gets a name of its own, since the progress here may go on as well.
 static Growth Outgrow(Growth growth, const Growth& other) {
 	if (!growth.Covers(other)) {
 		growth.Add(other);
-		growth.Add(run);
+		growth.Add(MakeName());
 	}
 	return growth;
 }

@@ -144,12 +144,15 @@ TEST(GrowthTest, TellsWhichStateHasGrownFromTheOther) {
 	}
 }
 
-// Each start of a game adds a new name to the growth of its progress.
+// Each start of a game adds a new name. The server knows the former ones, and who has one phone is asked nothing.
 TEST(GrowthTest, ForgetsOldNamesButNotWhatSupportHasSet) {
 	Growth growth;
 	growth.Add("support");
 	for (int start = 0; start < 1000; start++) {
+		const Growth server(growth.ToText());
 		growth.Add("run" + std::to_string(start));
+		ASSERT_TRUE(growth.Covers(server)) << start;
+		ASSERT_FALSE(server.Covers(growth)) << start;
 	}
 	EXPECT_LT(growth.ToText().size(), 1000u);
 	EXPECT_TRUE(growth.Covers(Growth(R"({"support":1,"run999":1,"run960":1})")));
