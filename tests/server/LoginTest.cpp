@@ -61,16 +61,23 @@ TEST_F(LoginTest, LeavesAGameAloneThatIsTooOld) {
 TEST_F(LoginTest, GivesWhatSupportHasSetUntilItHasArrived) {
 	phone.Login();
 	phone.Push({{"cr_i", R"({"pg":5})"}});
-	server.Do([](Server::GameServer& game) {
+	const auto set = [](Server::GameServer& game) {
 		game.database.Run("UPDATE documents SET text = ?", {R"({"pg":500})"});
-		game.database.Run("UPDATE saves SET grown = json_set(grown, '$.support', unixepoch()) WHERE player > 9");
-	});
+		game.database.Run("UPDATE saves SET grown = json_set(grown, '$.support', MAX(unixepoch(), IFNULL(grown ->> '$.support', 0) + 1)) WHERE player > 9");
+	};
+	server.Do(set);
 	EXPECT_EQ(Tasks(phone.Login()), "need_pull ");
 	EXPECT_EQ(phone.Push({{"cr_i", R"({"pg":6})"}})["data"]["need_relogin"].Int(), 1) << "nobody is asked";
 	EXPECT_EQ(Tasks(phone.Login()), "need_pull ");
 	phone.TakeServers();
 	EXPECT_EQ(phone.Push({{"cr_i", R"({"pg":501})"}})["status"].Text(), "0");
 	EXPECT_EQ(Tasks(phone.Login()), "");
+
+	server.Do([](Server::GameServer& game) { game.database.Run("UPDATE saves SET grown = json_set(grown, '$.support', 2100000000)"); });
+	phone.Login();
+	phone.TakeServers();
+	server.Do(set); // the machine's clock was ahead, and is right again
+	EXPECT_EQ(Tasks(phone.Login()), "need_pull ");
 }
 
 TEST_F(LoginTest, ConnectsAnAccountWithThePlayerWhoIsThere) {
