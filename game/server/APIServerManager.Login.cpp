@@ -73,6 +73,7 @@ void APIServerManager::OnDeviceLogin(Result result) {
 	login->TakeTokens();
 	if (!login->IsSucessRequest()) {
 		if (login->isDeleted == 1) {
+			WhoseProgress::ForgetLeft(""); // it is the guest here who was deleted, and mustn't come back
 			DoForgetDeleted();
 		} else if (login->needCreateNewDeviceId == 1) {
 			DataLoginUtils::CreateNewDeviceID();
