@@ -244,7 +244,7 @@ void APIServerManager::CompleteCloudLogin(const APILoginResult& login) {
 void APIServerManager::TakePlayer(const APILoginResult& login) {
 	const std::string owner = WhoseProgress::GetOwner(login);
 	const bool isOwner = WhoseProgress::IsOwner(login);
-	if (WhoseProgress::IsLeft(login)) {
+	if (WhoseProgress::IsOwnerLeaving(login)) {
 		SendLastPush(owner);
 	}
 	if (DataLoginUtils::IsLoginedServer() && DataLoginUtils::GetSyncUserId() != login.userId) {

@@ -20,47 +20,48 @@ struct SocialAccount;
 // of its own, the further one counts, but a guest's replaces it only when the player says so.
 namespace WhoseProgress {
 	// --- from which pushes the progress here has grown ---
-	// The next pushes get a name of their own: with each start of the game, and whenever other progress comes.
+	// The pushes of one run share a name. A run begins with each start of the game, and when other progress comes.
 	void BeginRun();
-	// With what has changed since the last push.
+	// All pushes so far, and the next one if something has changed since.
 	Growth GetGrowth();
-	// All that has changed so far is about to be sent, whether or not it will arrive.
+	// Notes the next push before it is sent. Should it or its answer get lost, the phone still knows all that the server may have.
 	void BeginPush();
-	// Support has changed it by a letter: that counts on each phone.
+	// Notes that a letter from support has set the progress here: that counts on each phone.
 	void NoteLetter(int mail);
-	// The server has less than this phone had sent: it was restored from a backup.
+	// The server lacks something that this phone had sent: it got lost, or the server was restored from a backup.
 	bool IsServerBehind(const APILoginResult& login);
 
-	// --- what this phone has of whoever signs in ---
+	// --- what somebody has left on this phone ---
+	// The owner goes. Their progress, a full snapshot, stays here under the id of their account; a guest has none.
+	void Leave(const std::string& owner, const std::string& snapshot);
+	// Forgets it: they have it back, or something better, or were deleted. False when nothing of theirs was left.
+	bool ForgetLeft(const std::string& account, int userId = 0);
+	// After a logout the guest who was here before goes on, or somebody begins anew.
+	void WelcomeGuest();
+
+	// --- who signs in ---
+	// The id of the account whose progress lies here; empty for a guest.
+	std::string GetOwner(const APILoginResult& login);
+	// Whoever signs in is the owner, maybe with the second of two accounts.
+	bool IsOwner(const APILoginResult& login);
+	// Somebody else signs in, and the owner's progress doesn't become theirs.
+	bool IsOwnerLeaving(const APILoginResult& login);
+	// What a login tells the server: whom this phone knows by that account, and from which pushes their progress here has grown.
 	struct Known {
-		int userId = 0; // the server's number for them; 0: they haven't met
+		int userId = 0; // the server's number for them; 0: they are new here
 		Growth growth;
 	};
 	Known FindKnown(const SocialAccount& account);
 
-	// --- what the answer to a login leads to ---
-	// Progress that may take the place of what is here: the server's, or what somebody had left on this phone.
+	// --- which of two states counts ---
+	// Progress that may replace what is here: the server's, or what whoever signs in had left on this phone. None when what is here goes on.
 	struct Other {
 		std::string documents; // as the server's copy has them; empty when they begin anew
 		Growth growth;
 	};
 	std::optional<Other> FindOther(const APILoginResult& login);
-	// Whether it does so. Nothing when only the player can say.
+	// Whether it does. Nothing when only the player can say.
 	std::optional<bool> IsTaken(const Other& other, const APILoginResult& login);
-	// The progress that goes on here is now the other one, or has grown from both.
+	// It was decided: the progress here is the other one from now on, or was preferred to it.
 	void Follow(const Other& other, bool isTaken);
-
-	// --- from one owner to the next ---
-	// Whose progress lies here. The server may have made a guest's that of an account, while its answer was lost.
-	std::string GetOwner(const APILoginResult& login);
-	// Whoever signs in is the owner, maybe with the second of two accounts.
-	bool IsOwner(const APILoginResult& login);
-	// The progress here stays with its owner, and doesn't become that of whoever signs in.
-	bool IsLeft(const APILoginResult& login);
-	// The owner goes, and finds this snapshot again, which is a full one.
-	void Leave(const std::string& owner, const std::string& snapshot);
-	// Whoever signs in has their progress back, or something better. False when nothing of theirs was left here.
-	bool ForgetLeft(const std::string& account, int userId = 0);
-	// Nobody is signed in any more: the guest who was here before goes on, or somebody begins anew.
-	void WelcomeGuest();
 }
