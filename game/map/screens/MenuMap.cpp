@@ -106,5 +106,9 @@ void MenuMap::ShowMailNote(bool isShown) {
 }
 
 void MenuMap::UpdateRedDotHelpMsg() {
-	redDotMsg->SetActive(AIHelpServiceManager::hasNewMessage);
+	for (Node* dot : {redDotMsg.Get(), redDotMsgAI.Get()}) {
+		if (dot) {
+			dot->SetActive(AIHelpServiceManager::hasNewMessage);
+		}
+	}
 }

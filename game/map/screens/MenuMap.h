@@ -48,6 +48,7 @@ private:
 	Ref<Button> btnComingSoon;
 	Ref<Button> btnHelp;
 	Ref<Node> redDotMsg; // support has answered
+	Ref<Node> redDotMsgAI; // the same in another place, where a template wants it
 	Ref<Node> rectRootButton; // the column below, which moves down when the menu opens
 	Ref<Node> imgBgMenu;
 	bool isShowButton = false;
@@ -57,7 +58,7 @@ private:
 	std::set<int> listLoadingButtons; // asked for, whether they came or not
 	std::map<int, Ref<EventPopupMapButton>> dictEventMapButtons; // by the popup's id
 
-	COMPONENT(MenuMap, Component, btnMenu, btnSetting, btnEmail, btnProfile, btnComingSoon, btnHelp, redDotMsg, rectRootButton, imgBgMenu,
+	COMPONENT(MenuMap, Component, btnMenu, btnSetting, btnEmail, btnProfile, btnComingSoon, btnHelp, redDotMsg, redDotMsgAI, rectRootButton, imgBgMenu,
 		eventBtnPosYTop, eventBtnPosY)
 	OPERATIONS(OnClickBtnProfile, OnClickComingSoon)
 };

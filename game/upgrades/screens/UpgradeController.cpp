@@ -223,7 +223,7 @@ void UpgradeController::DoCheckDeliveredItemLoop() {
 
 // Opens parcels that have arrived, but doesn't hide another popup with them, such as the shop, or what a lesson points at.
 void UpgradeController::CheckDeliveredItem() {
-	if (PopupManager::IsInFront(this) && !UIFocusHelper::IsActiveFocus()) {
+	if (!UpgradeDeliverController::isShowing && PopupManager::IsInFront(this) && !UIFocusHelper::IsActiveFocus()) {
 		UpgradeDeliverController::Open(upgradeArgs.mapId, upgradeArgs.atlasHub);
 	}
 }
