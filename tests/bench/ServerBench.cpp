@@ -24,7 +24,7 @@ static void AnswerRequests(benchmark::State& state) {
 		}
 		return Json::Parse(request->body);
 	};
-	token = ask("user_login_by_device_id", {})["accessToken"].Text();
+	token = ask("user_login_by_device_id", {{"grown", "{}"}})["accessToken"].Text();
 
 	Json document = Json::Object();
 	for (int level = 0; level < 500; level++) {
@@ -34,7 +34,14 @@ static void AnswerRequests(benchmark::State& state) {
 	for (int store = 0; store < 100; store++) {
 		whole.Set("store_" + std::to_string(store), Json::Object({{"ch", document.ToText()}}));
 	}
-	ask("user_sync_data", {{"data_sync", whole.ToText()}});
+	int round = 0;
+	std::string lastTime;
+	auto push = [&](const Json& parts) {
+		const Json answer = ask("user_sync_data", {{"data_sync", parts.ToText()}, {"grown", Json::Object({{"phone", ++round}}).ToText()}, {"last_time_sync", lastTime}});
+		lastTime = answer["data"]["last_time_sync"].Text();
+		return answer;
+	};
+	push(whole);
 	// Only the server's own work counts, not the way to it and back.
 	clockid_t clock;
 	pthread_getcpuclockid(thread.native_handle(), &clock);
@@ -43,11 +50,10 @@ static void AnswerRequests(benchmark::State& state) {
 		clock_gettime(clock, &time);
 		return double(time.tv_sec) + double(time.tv_nsec) / 1e9;
 	};
-	int round = 0;
 	for (auto _ : state) {
 		const double start = work();
-		std::string change = R"({"ch":{"level_7":)" + std::to_string(++round) + "}}";
-		const Json answer = ask("user_sync_data", {{"data_sync", Json::Object({{"store_1", change}, {"store_2", change}}).ToText()}});
+		std::string change = R"({"ch":{"level_7":)" + std::to_string(round) + "}}";
+		const Json answer = push(Json::Object({{"store_1", change}, {"store_2", change}}));
 		if (answer["status"].Text() != "0") {
 			state.SkipWithError("the server refuses");
 			break;

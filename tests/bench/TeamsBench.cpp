@@ -75,7 +75,7 @@ namespace {
 			auto ask = [&](const std::string& command, const std::string& form) {
 				return Json::Parse(server.Answer({"/apix/" + command, game.token, form}).body);
 			};
-			const Json login = ask("user_login_by_device_id", "device_id=phone" + std::to_string(game.number));
+			const Json login = ask("user_login_by_device_id", "grown={}&device_id=phone" + std::to_string(game.number));
 			game.token = login["accessToken"].Text();
 			game.player = login["data"]["user_id"].Int();
 			game.team = 4 + game.number % TEAMS; // after the regulars'
@@ -150,7 +150,7 @@ namespace {
 				co_await game.talk.async_write(asio::buffer(words), asio::use_awaitable);
 				const std::string stars = std::to_string(++round);
 				const std::string score = "rest_id=1&tier=1&level=2&score=" + stars;
-				const std::string save = R"(data_sync={"cr_i":{"ch":{"total_stars":)" + stars + "}}}";
+				const std::string save = R"(data_sync={"cr_i":{"ch":{"total_stars":)" + stars + R"(}}}&grown={"phone":)" + stars + "}";
 				const std::string points = MakePoints(round);
 				co_await Ask(game, "user_winlose_game", win);
 				co_await Ask(game, "highscore_level_add", score);
