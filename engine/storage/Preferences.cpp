@@ -42,7 +42,6 @@ namespace {
 	// Each Save copies the file to a spare one, which takes its place when it is damaged or gone.
 	constexpr const char* SPARE = ".spare";
 	bool isSpareOld = false; // something was written since
-	bool isRestored = false;
 
 	// SQLite appends each commit to a log beside the file, and merges it into the file later.
 	constexpr const char* WAL = "-wal";
@@ -299,7 +298,6 @@ namespace {
 	void TakeSpareFile() {
 		unlink((path + WAL).c_str()); // SQLite would merge the lost file's log into this one
 		if (rename((path + SPARE).c_str(), path.c_str()) == 0) {
-			isRestored = true;
 			isSpareOld = true; // the next Save makes another one
 			Log::Warning("The game goes on from the progress that it had when it was last left");
 		}
@@ -454,7 +452,7 @@ void Preferences::Close() {
 	entries.clear();
 	changedKeys.clear();
 	isAllChanged = false;
-	isFailing = isTaken = isSpareOld = isRestored = false;
+	isFailing = isTaken = isSpareOld = false;
 	nextTry = {};
 	path.clear();
 }
@@ -538,10 +536,6 @@ void Preferences::Save() {
 
 bool Preferences::CanSave() {
 	return !isFailing;
-}
-
-bool Preferences::IsRestored() {
-	return isRestored;
 }
 
 bool Preferences::IsTaken() {

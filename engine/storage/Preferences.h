@@ -44,8 +44,6 @@ namespace Preferences {
 	void Save();
 	// False while the disk refuses to write, and when another running game has the file.
 	bool CanSave();
-	// The file was damaged or gone when it was opened: the values are those of an earlier Save.
-	bool IsRestored();
 	// Another running game had the file when it was opened. This game's changes are never kept, even after the other has ended.
 	bool IsTaken();
 }

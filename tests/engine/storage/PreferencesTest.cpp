@@ -217,11 +217,9 @@ TEST_F(PreferencesTest, GoesOnFromTheLastPauseWhenTheFileIsDamaged) {
 		play(coins);
 		damage();
 		Preferences::Open(folder);
-		EXPECT_TRUE(Preferences::IsRestored());
 		EXPECT_EQ(Preferences::GetInt("coins"), coins);
 		EXPECT_EQ(Preferences::GetString("level199"), std::string(200, char('a' + coins / 10)));
 		Reopen();
-		EXPECT_FALSE(Preferences::IsRestored());
 		EXPECT_EQ(Preferences::GetInt("coins"), coins);
 		Preferences::Close();
 		damage(); // before anything has changed
@@ -353,7 +351,6 @@ TEST_F(PreferencesTest, LosesNothingWhenTheFileIsDamagedWhilePlaying) {
 	Preferences::Commit();
 	std::fstream(path, std::ios::in | std::ios::out | std::ios::binary).write(garbage.data(), std::streamsize(garbage.size()));
 	Reopen();
-	EXPECT_FALSE(Preferences::IsRestored());
 	EXPECT_EQ(Preferences::GetInt("coins"), 5);
 	EXPECT_EQ(Preferences::GetString("text999"), std::string(1000, 'a'));
 	Preferences::Close();
@@ -366,7 +363,6 @@ TEST_F(PreferencesTest, LosesNothingWhenTheFileIsDamagedWhilePlaying) {
 		Preferences::Commit(); // finds the damage, but there is no room for a new file
 	}));
 	Preferences::Open(folder);
-	EXPECT_TRUE(Preferences::IsRestored());
 	EXPECT_EQ(Preferences::GetInt("coins"), 5);
 }
 
