@@ -28,13 +28,13 @@ int WhoseProgress::FindGuest(Call& call, const std::string& device) {
 	return player;
 }
 
-// The guest is the player whom the phone names, and whom its token or the device proves. Nobody has two accounts of one kind: whoever connects
-// another one begins as somebody new.
+// The phone names its player, and its token or the device proves that. Nobody has two accounts of one kind: whoever connects another one begins
+// as somebody new.
 int WhoseProgress::FindFirstOwner(Call& call, int accountType, const std::string& device) {
-	const int guest = call.Int("user_id");
-	const bool isProven = guest != 0 && (guest == call.player || guest == Players::GetPlayerOf(call, device));
-	const bool isFree = call.database.Row("SELECT 1 FROM accounts WHERE player = ? AND type = ?", {guest, accountType}).IsNull();
-	return isProven && isFree && Players::Exists(call, guest) ? guest : Players::Add(call);
+	const int player = call.Int("user_id");
+	const bool isProven = player != 0 && (player == call.player || player == Players::GetPlayerOf(call, device));
+	const bool isFree = call.database.Row("SELECT 1 FROM accounts WHERE player = ? AND type = ?", {player, accountType}).IsNull();
+	return isProven && isFree && Players::Exists(call, player) ? player : Players::Add(call);
 }
 
 // --- which progress counts? ---

@@ -11,12 +11,12 @@ namespace Server::WhoseProgress {
 	void CheckDeleted(Call& call);
 	// The player who signs in by the device alone.
 	int FindGuest(Call& call, const std::string& device);
-	// The player to whom a new account belongs from now on: the guest who connects it, or somebody new.
+	// The player to whom a new account belongs from now on: whoever plays on the phone, or somebody new.
 	int FindFirstOwner(Call& call, int accountType, const std::string& device);
 
 	// --- which progress counts? ---
 	// What the answer to a login asks of the phone: "need_force_push" to send everything, "need_pull" to take what is here, "show_choice_popup"
-	// to choose, mostly without a question. Empty: it goes on with its own.
+	// to compare both, seldom with a question. Empty: it goes on with its own.
 	std::string GetTask(const Json& save, const Growth& phone);
 	// Whether a push replaces what is here. Else the phone signs in anew, which settles it without a question, or the player chooses.
 	enum class PushVerdict { Taken, NeedsLogin, PlayerChooses };

@@ -13,11 +13,11 @@ struct SocialAccount;
 //
 // Each state of the progress knows from which pushes it has grown. The one that has all pushes of the other counts: so a phone takes what was
 // played on another one, and a server that was restored from a backup takes the phone's. Where both have gone on, the one counts in which
-// support has set something, and else the one that has come further. The player is only asked when a push finds that out, amid the game.
+// support has set something, and else the one that has come further; the other is gone. The player is asked only if a push, not a login, finds this.
 //
 // A phone has one owner at a time: an account's player, or a guest. Whoever logs out, or gives way to somebody else, leaves their progress here
-// and finds it again, also when the server was silent. Only a guest who connects a new account takes theirs along. If the account has progress
-// of its own, the further one counts, but a guest's replaces it only when the player says so.
+// and finds it again, also when the server was silent. Only a new account takes along what is here: a guest's first one, or the owner's second
+// one, of another kind. If an account has progress of its own, that counts, unless a guest's is further and the player picks it.
 namespace WhoseProgress {
 	// --- from which pushes the progress here has grown ---
 	// The pushes of one run share a name. A run begins with each start of the game, and when other progress comes.
@@ -60,7 +60,7 @@ namespace WhoseProgress {
 		Growth growth;
 	};
 	std::optional<Other> FindOther(const APILoginResult& login);
-	// Whether it does. Nothing when only the player can say.
+	// Whether it replaces what is here. Nothing when only the player can say.
 	std::optional<bool> IsTaken(const Other& other, const APILoginResult& login);
 	// It was decided: the progress here is the other one from now on, or was preferred to it.
 	void Follow(const Other& other, bool isTaken);
