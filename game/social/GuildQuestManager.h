@@ -99,6 +99,7 @@ namespace Social::Guild {
 		static inline OfPlayer<int> prevTeamRank{-1};
 		static inline OfPlayer<int> prevTeamScore{-1};
 		static int GetCurrentTeamRank() { return m_CurrentTeamRank; }
+		static int GetCurrentTeamScore() { return m_CurrentTeamScore; }
 		static void CachePrevLeaderBoardValue();
 		// The player has passed somebody.
 		static bool NeedPlayAnimRankUpMember();
