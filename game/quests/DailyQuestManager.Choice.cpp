@@ -123,7 +123,7 @@ static DailyQuestTarget FindTarget(const DailyQuestData& quest) {
 static void SetupDataForTasks(const DailyQuestData& quest) {
 	DailyQuestTarget target = FindTarget(quest);
 	DataDailyQuest::Get().SaveModelState({.id = quest.id, .time = DateTimeUtils::ToStringFormatExact(DateTimeUtils::GetTomorrowTimeStamp()),
-		.task_param = target.detail, .res_id = target.resId});
+		.task_param = target.detail, .res_id = target.resId, .ck_time = 1});
 }
 
 void DailyQuestManager::CreateNewListDailyQuest() {
