@@ -155,7 +155,7 @@ bool HappinessManager::CountFinishedList(const char* key) {
 
 // --- collecting ---
 
-std::optional<HappinessClaim> HappinessManager::ClaimTask(const HappinessData& task) {
+std::optional<HappinessClaim> HappinessManager::ClaimTask(const HappinessData& task, bool isOldList) {
 	if (IsTaskClaimed(task.id)) {
 		return {};
 	}
@@ -171,7 +171,7 @@ std::optional<HappinessClaim> HappinessManager::ClaimTask(const HappinessData& t
 		GetHappiness().SetString(TIMER, "");
 		ResetTimerReset2();
 	}
-	if (std::ranges::count_if(GetList(), IsTaskClaimed) >= TASKS_FOR_A_DAY) {
+	if (!isOldList && std::ranges::count_if(GetList(), IsTaskClaimed) >= TASKS_FOR_A_DAY) {
 		claim.gift = CountDay();
 	}
 	return claim;
