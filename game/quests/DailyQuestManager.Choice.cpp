@@ -72,11 +72,11 @@ static bool CanBeDone(const DailyQuestData& quest) {
 		case DailyQuestAction::UPGRADE_ANY_ITEM_ANY_REST: {
 			std::vector<int> restaurants;
 			return UpgradeUtils::CanMakeUpgradeItemCount(restaurants) >= quest.score;
-	}
-	case DailyQuestAction::UPDATE_PLAYER_NAME:
-		return ProfileManager::NeedShowChangeProfile2();
-	default:
-		return true;
+		}
+		case DailyQuestAction::UPDATE_PLAYER_NAME:
+			return ProfileManager::NeedShowChangeProfile2();
+		default:
+			return true;
 	}
 }
 
@@ -114,9 +114,9 @@ static DailyQuestTarget FindTarget(const DailyQuestData& quest) {
 		case DailyQuestAction::EARN_COINS_IN_REST: {
 			std::vector<int> restaurants = DailyQuestTargets::GetUnlockedRestaurants(quest.exclude_rest_id);
 			return {restaurants.empty() ? 1 : restaurants[Random::Range(0, int(restaurants.size()))]};
-	}
-	default:
-		return {};
+		}
+		default:
+			return {};
 	}
 }
 
