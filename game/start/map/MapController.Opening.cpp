@@ -20,6 +20,7 @@
 #include "game/ui/popups/UIConstants.h"
 #include "game/ui/screens/LoadingController.h"
 #include "game/ui/sound/AudioManager.h"
+#include "game/upgrades/UpgradeUtils.h"
 
 // The map opens: what every feature does then, and what is asked of the server.
 
@@ -52,6 +53,7 @@ void MapController::OnStart() {
 	AssetBundleSupport::ReloadAllDataAfterDownloadInBG();
 	AudioManager::PlayMusicNormal(TypeAudio::Sound_Back_To_Map);
 	SetScoreItemAchivement();
+	UpgradeUtils::CheckAutoUpgradeForOldUser();
 }
 
 // What the server has to tell, and what a new day brings.
