@@ -1,5 +1,6 @@
 #include "game/upgrades/screens/UpgradeTabController.h"
 
+#include "engine/core/Log.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/ScrollView.h"
 #include "game/data/DataCurrency.h"
@@ -25,7 +26,8 @@ REGISTER(UpgradeTabController)
 // --- building ---
 
 void UpgradeTabController::Init(const std::vector<UpgradeData>& datas, UpgradeController* parent) {
-	if (listUpgradeItemCtrl.empty()) {
+	if (!initScrollView) {
+		Log::Info("no initScrollView");
 		controller = parent;
 		int totalRows = 0;
 		for (const UpgradeData& row : datas) {
@@ -37,6 +39,7 @@ void UpgradeTabController::Init(const std::vector<UpgradeData>& datas, UpgradeCo
 		if (upgradeDatas.empty()) {
 			return;
 		}
+		initScrollView = true;
 		InitUpgradeRows(totalRows);
 		InitScrollView();
 	}
@@ -50,6 +53,7 @@ void UpgradeTabController::Clear() {
 	upgradeRows.clear();
 	upgradeDatas.clear();
 	listUpgradeItemCtrl.clear();
+	initScrollView = false;
 }
 
 void UpgradeTabController::InitUpgradeRows(int totalRows) {
@@ -175,7 +179,7 @@ bool UpgradeTabController::IsFullUpgrade() const {
 // --- what to buy next ---
 
 void UpgradeTabController::UpdateRecommend() {
-	if (listUpgradeItemCtrl.empty()) {
+	if (!initScrollView) {
 		return; // nobody has opened the tab yet
 	}
 	controller->dataRecomend = controller->FindRecommendData();
