@@ -161,19 +161,22 @@ void WorldMapController::ScrollWorldMap(int target, void (ScrollSnapRect::*glide
 // The page, and those that a finger may pull into sight beside it.
 void WorldMapController::ShowPages(int page, bool forceInit) {
 	LoadPrefabMapToItem(page % 3, APIItemMapSupport::GetIdRestaurantByIndex(page), forceInit);
-	RefreshListItem(page);
+	RefreshListItem(page, false);
 }
 
-void WorldMapController::RefreshListItem(int currentShowIndex) {
+void WorldMapController::RefreshListItem(int currentShowIndex, bool forceInit) {
 	for (int page : {currentShowIndex - 1, currentShowIndex + 1}) {
 		int restaurant = APIItemMapSupport::GetIdRestaurantByIndex(page);
 		if (restaurant >= 0) {
-			LoadPrefabMapToItem(page % 3, restaurant, false);
+			LoadPrefabMapToItem(page % 3, restaurant, forceInit);
 		}
 	}
 }
 
 void WorldMapController::LoadPrefabMapToItem(int index, int mapId, bool forceInit) {
+	if (index >= int(listItemsComponent.size())) {
+		return;
+	}
 	Logger::Instance()->Debug<WorldMapController>("LoadPrefabMapToItem {0} mapId {1}", index, mapId);
 	listItemsComponent[index]->Init(mapId, forceInit);
 	scrollSnapRect->MoveItemPos(index, APIItemMapSupport::GetIndexResById(mapId) - 1);

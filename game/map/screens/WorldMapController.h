@@ -44,7 +44,7 @@ private:
 	void OnPage(int page);
 	void ShowPages(int page, bool forceInit);
 	void LoadPrefabMapToItem(int index, int mapId, bool forceInit);
-	void RefreshListItem(int currentShowIndex);
+	void RefreshListItem(int currentShowIndex, bool forceInit);
 	void ScrollWorldMap(int target, void (ScrollSnapRect::*glide)());
 	Routine PreparePages(int page);
 

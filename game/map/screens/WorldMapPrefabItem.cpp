@@ -7,6 +7,9 @@
 REGISTER(WorldMapPrefabItem)
 
 bool WorldMapPrefabItem::InitAndLoadSpineFx(Action<> onAnimFinish) {
+	if (!unlockFxRoot || !spineFx) {
+		return false;
+	}
 	unlockFxRoot->SetActive(true);
 	spineFx->SetActive(true);
 	PlayFlyAnimEditor();
@@ -33,5 +36,7 @@ void WorldMapPrefabItem::PlayFlyAnimEditor() {
 }
 
 void WorldMapPrefabItem::HideAnim() {
-	unlockFxRoot->SetActive(false);
+	if (unlockFxRoot) {
+		unlockFxRoot->SetActive(false);
+	}
 }
