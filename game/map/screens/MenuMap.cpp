@@ -7,6 +7,7 @@
 #include "game/data/AssetBundleLoader.h"
 #include "game/data/GameUtils.Rules.h"
 #include "game/economy/EventPopupListener.h"
+#include "game/foundation/EventManager.h"
 #include "game/map/screens/ButtonColumn.h"
 #include "game/services/AIHelpServiceManager.h"
 #include "game/ui/popups/PopupManager.h"
@@ -28,6 +29,8 @@ void MenuMap::OnStart() {
 	btnComingSoon->onClick.Add(this, &MenuMap::OnClickComingSoon);
 	btnHelp->onClick.Add(this, &MenuMap::OnClickBtnHelp);
 	UpdateRedDotHelpMsg();
+	EventManager::onAfterLoginEvent.Add(this, &MenuMap::RefreshTrophies);
+	EventManager::onLogoutEvent.Add(this, &MenuMap::RefreshTrophies);
 	AIHelpServiceManager::onAiHelpNewMsg.Add(this, &MenuMap::UpdateRedDotHelpMsg);
 	EventPopupListener::onBuyInApp.Add(this, &MenuMap::OnBoughtInAppEvent);
 }
