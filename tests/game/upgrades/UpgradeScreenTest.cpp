@@ -148,6 +148,7 @@ TEST_F(UpgradeScreen, ShowsAllThatArrivedOneAfterTheOther) {
 		GetRest()->dataUpgrade->SetData(record);
 	}
 	EXPECT_TRUE(UpgradeDeliverController::Open(1, nullptr));
+	EXPECT_TRUE(UpgradeDeliverController::isShowing);
 	for (int left = 2; left > 0; left--) {
 		Run(0.5);
 		ASSERT_TRUE(popups->Tap("btnOpen")) << left;
@@ -157,6 +158,7 @@ TEST_F(UpgradeScreen, ShowsAllThatArrivedOneAfterTheOther) {
 	Run(0.1);
 	EXPECT_FALSE(PopupManager::IsActivePopup(UIConstants::UIUpgradeDeliver));
 	EXPECT_FALSE(UpgradeDeliverController::Open(1, nullptr));
+	EXPECT_FALSE(UpgradeDeliverController::isShowing) << "or no parcel would ever show again";
 }
 
 TEST_F(UpgradeScreen, TakesGemsOnceForSpeed) {
