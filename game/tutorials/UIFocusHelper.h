@@ -103,6 +103,8 @@ private:
 	float coverImgDefaultAlpha = 0.22f;
 	int hiddenIn = -1; // the frame in which the cover was hidden last
 	UIFocusShaderType currentShaderType = UIFocusShaderType::NONE;
+	Vector2 currentShaderCenter; // of the hole that was set last
+	Vector2 currentShaderSize;
 
 	COMPONENT(UIFocusHelper, SingletonPersistent<UIFocusHelper>, rootNode, _coverImage, btnBackground, imgFocus, handImg, skeletonHand, doubleClickRoot)
 };
