@@ -14,6 +14,14 @@ namespace Gameplay {
 		return popup == PopupManager::GetActiveUIPopup(UIConstants::UIPauseGame);
 	}
 
+	static int CountTakenOffers(const GameplayManager& level, MODE_GAMEPLAY mode) {
+		switch (mode) {
+			case MODE_GAMEPLAY::RUSH_HOUR: return level.WarningPopupShowTimesIndex_NMC;
+			case MODE_GAMEPLAY::TIME: return level.WarningPopupShowTimesIndex_NMT;
+			default: return level.WarningPopupShowTimesIndex_NSC;
+		}
+	}
+
 	static void OpenPause() {
 		APIManager::Instance()->IsActiveBackgroudMusic(false, false);
 		APIManager::Instance()->ShowAds_Interstitial("Pause");
@@ -32,7 +40,7 @@ namespace Gameplay {
 		if (type == GAMEPLAY_POPUP_TYPE::WARNING) {
 			CheckAndForceCompleteCombo();
 			CheckAndGetCoinsFromAllBubblesWithEffectFlyUp();
-			if (GetOffer(mode).timesTaken > 0 && CurrentIsWin()) {
+			if (CountTakenOffers(*this, mode) > 0 && CurrentIsWin()) {
 				OnLevelCompleted(true);
 				return;
 			}
