@@ -48,16 +48,6 @@ TEST_F(LoginTest, KnowsWithWhichVersionAPlayerBegan) {
 	}
 }
 
-// It couldn't say that it has come further, and would take what the server has.
-TEST_F(LoginTest, LeavesAGameAloneThatIsTooOld) {
-	phone.Connect("anna", "proof");
-	phone.Push({{"cr_i", R"({"pg":5})"}});
-	for (const char* command : {"user_login_by_device_id", "user_login_by_cloud_username"}) {
-		const Json answer = phone.Ask(command, {{"login_type", "1"}, {"username", "anna"}, {"token", "proof"}});
-		EXPECT_EQ(answer["status"].Text() + answer["msg"].Text(), "1UIPopupNewVersion/Text") << command;
-	}
-}
-
 TEST_F(LoginTest, GivesWhatSupportHasSetUntilItHasArrived) {
 	phone.Login();
 	phone.Push({{"cr_i", R"({"pg":5})"}});

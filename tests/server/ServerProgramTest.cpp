@@ -116,7 +116,7 @@ TEST(ServerProgramTest, HasAllThatItAnsweredWhenItIsKilled) {
 	int last = 0;
 	for (int round = 0; round < 3; round++) {
 		ServerProcess server(folder / "data");
-		Json login = server.Ask("user_login_by_device_id", {{"grown", "{}"}});
+		Json login = server.Ask("user_login_by_device_id", {});
 		ASSERT_EQ(login["status"].Text(), "0");
 		if (round > 0) {
 			EXPECT_EQ(login["data"]["all_data"].Text(), "{\"cr_i\":\"{\\\"pg\\\":" + std::to_string(last) + "}\"}");
@@ -135,7 +135,7 @@ TEST(ServerProgramTest, ClosesItsStoreWhenAskedToEnd) {
 	for (int signal : {SIGTERM, SIGINT}) {
 		TestFolder folder;
 		ServerProcess server(folder / "data");
-		server.Ask("user_login_by_device_id", {{"grown", "{}"}});
+		server.Ask("user_login_by_device_id", {});
 		EXPECT_TRUE(Files::Exists(folder / "data/server.db-wal"));
 		EXPECT_EQ(server.End(signal), 0);
 		EXPECT_FALSE(Files::Exists(folder / "data/server.db-wal"));
