@@ -12,7 +12,6 @@ public:
 protected:
 	void UpdateUI() override;
 
-private:
 	Ref<Text> txtNumber;
 
 	COMPONENT(UIRewardHeart, UIPopWindows, txtNumber)
