@@ -1,6 +1,5 @@
 #include "game/map/screens/MapController.h"
 
-#include "engine/motion/Sequence.h"
 #include "engine/ui/Button.h"
 #include "game/map/screens/WorldMapUIController.h"
 #include "game/seasons/EventManager.h"
@@ -53,9 +52,7 @@ void WorldMapUIController::CheckShowBtnEventCL() {
 }
 
 void WorldMapUIController::ScaleBtnBook() {
-	Node* button = btnBook->node;
-	Tween::KillAll(button);
-	Sequence::Create().Append(Tween::Scale(button, 1.1f, 0.15f)).Append(Tween::Scale(button, 0.95f, 0.1f)).Append(Tween::Scale(button, 1, 0.1f));
+	Pulse(btnBook);
 }
 
 // --- steps ---

@@ -1,4 +1,3 @@
-#include "engine/motion/Sequence.h"
 #include "engine/ui/Button.h"
 #include "game/data/APIItemMapSupport.h"
 #include "game/data/Deeds.h"
@@ -41,8 +40,5 @@ void WorldMapUIController::UpdateUpgradeRedDot() {
 }
 
 void WorldMapUIController::ScaleBtnUpgrade() {
-	Node* button = btnUpgrade->node;
-	Tween::KillAll(button);
-	AudioManager::PlayMusicNormal(TypeAudio::Sound_Tap_Boost);
-	Sequence::Create().Append(Tween::Scale(button, 1.1f, 0.15f)).Append(Tween::Scale(button, 0.95f, 0.1f)).Append(Tween::Scale(button, 1, 0.1f));
+	Pulse(btnUpgrade);
 }
