@@ -71,12 +71,11 @@ void LevelLostPopup::ShowConditions(const Gameplay::GameplayDataRow& row, float 
 	gridLayoutGroup->SetSpacing({rows <= 2 ? two : rows == 3 ? three : more, 0});
 }
 
-bool LevelLostPopup::ShowScore(const Gameplay::GameplayDataRow& row) {
+void LevelLostPopup::ShowScore(const Gameplay::GameplayDataRow& row) {
 	int score = GoalKind::Find(row.isFinish).count();
 	int missing = std::max(0, row.winScore - score);
 	I18nExtension::SetTextI18n(txtGoal, missing > 0 ? "GamePlay/goal_not_reach_target" : "GamePlay/goal_reach_target",
 		{{"NUM1", std::to_string(score)}, {"NUM2", std::to_string(row.winScore)}, {"MISSING", std::to_string(missing)}});
-	return missing == 0;
 }
 
 int LevelLostPopup::ShowKeptCoins() {
