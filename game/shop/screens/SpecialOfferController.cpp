@@ -29,7 +29,10 @@ std::optional<PackSetup> SpecialOfferController::GetPack() {
 		.report = GetReport(IN_APP_POPUP::SPECIAL_OFFER),
 		.currencyChangeType = CURRENCY_CHANGE_TYPE::EARNED,
 		.onGranted = SpecialOfferManager::OnBuy,
-		.onClaimed = {this, &SpecialOfferController::OnClaimedGoOn},
+		.onClaimed = {this, [this] {
+			UIUtils::AskWhyBought();
+			Leave();
+		}},
 	};
 }
 
