@@ -5,10 +5,12 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/values/Format.h"
+#include "game/data/APILevelSupport.h"
 #include "game/data/AssetBundleLoader.h"
 #include "game/data/AudioClips.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataRestaurant.h"
+#include "game/data/DataUtils.h"
 #include "game/data/SceneName.h"
 #include "game/level/APIManager.h"
 #include "game/level/ConfigsManager.h"
@@ -63,6 +65,19 @@ namespace {
 				static const std::map<std::string, LevelKind> kinds = {{"map", LevelKind::Map}, {"replay", LevelKind::Replay}, {"tour", LevelKind::Tour},
 					{"event", LevelKind::Endless}};
 				return Enter(kinds.at(words[1]));
+			});
+			ScriptPlayer::AddCommand("retry_tour", "", [](ScriptPlayer::Words) -> Routine {
+				LevelEntrance{.restaurant = 1, .level = 2, .stage = 1, .kind = LevelKind::Tour}.Retry();
+				co_await Seconds(1);
+			});
+			ScriptPlayer::AddCommand("know_boosters", "", [](ScriptPlayer::Words) -> Routine {
+				DataManager::Instance()->SetRestaurantLevels(1, 40);
+				APILevelSupport::ResetCountUseBoost();
+				co_return;
+			});
+			ScriptPlayer::AddCommand("expect_plain LEVELS", "begun in a row without a booster", [](ScriptPlayer::Words words) -> Routine {
+				EXPECT_EQ(DataUtils::GetInt("cnub"), int(ScriptPlayer::Number(words, 1)));
+				co_return;
 			});
 			ScriptPlayer::AddCommand("turn_to_beach", "", [](ScriptPlayer::Words) -> Routine {
 				DataManager::Instance()->GetDataRes(BEACH)->SetUnlockState(1);
@@ -168,6 +183,12 @@ TEST_F(NextLevelTest, IsPlayedInTheNewKitchenAfterAnUpdate) {
 TEST_F(NextLevelTest, IsOfItsOwnKindAfterAnEvent) {
 	Play("end won 90 20 10 9\nwait btnGreat 10\ntap btnGreat\nwait btnPlay 10\n"
 		"enter tour\nexpect processBarText \"0/77\" 10\nenter map\nexpect processBarText \"0/135\" 10\n");
+}
+
+// Those are counted by which the map recommends boosters.
+TEST_F(NextLevelTest, CountsAsBegunWithoutABoosterUnlessItIsTheEventsOrTriedAgainOnTour) {
+	Play("end won 90 20 10 9\nwait btnGreat 10\ntap btnGreat\nwait btnPlay 10\nknow_boosters\n"
+		"enter event\nexpect_plain 0\nenter tour\nexpect_plain 1\nretry_tour\nexpect_plain 1\nenter map\nexpect_plain 2\n");
 }
 
 TEST_F(NextLevelTest, LeadsBackToThePageFromWhichAnEventWasEntered) {
