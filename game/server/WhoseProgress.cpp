@@ -200,6 +200,14 @@ static Growth Prefer(Growth growth, const Growth& other) {
 	return growth;
 }
 
+bool WhoseProgress::IsChoiceDue(const APILoginResult& login) {
+	if (!IsOwner(login)) {
+		return FindOther(login).has_value();
+	}
+	const bool hasPlayedOn = login.needPull == 1 && !Growth(login.grown).Covers(GetGrowth()); // while the login was on its way
+	return login.showChoicePopup == 1 || hasPlayedOn;
+}
+
 std::optional<WhoseProgress::Other> WhoseProgress::FindOther(const APILoginResult& login) {
 	const Other servers{login.allDatas, Growth(login.grown)};
 	if (IsOwner(login) || IsConnecting(login)) { // the server has compared it with what is here
@@ -215,19 +223,26 @@ std::optional<WhoseProgress::Other> WhoseProgress::FindOther(const APILoginResul
 	return GivesWay(growth, servers.growth, isServersFurther) ? servers : Other{left->documents, Prefer(growth, servers.growth)};
 }
 
-std::optional<bool> WhoseProgress::IsTaken(const Other& other, const APILoginResult& login) {
-	const std::optional<bool> isFurther = DataSyncUtils::IsServerDataHigher(other.documents);
-	if (IsOwner(login)) {
-		return GivesWay(GetGrowth(), other.growth, isFurther.value_or(false));
-	}
-	const bool isGuest = GetOwner(login).empty();
-	if (!isGuest || other.growth.Covers(GetGrowth())) { // what is here stays its owner's, or the account has all of it
+// A guest's progress is here, and somebody signs in with an account that has this.
+static std::optional<bool> IsTakenByAccount(const WhoseProgress::Other& accounts) {
+	if (accounts.growth.Covers(WhoseProgress::GetGrowth())) {
 		return true;
 	}
-	if (DataSyncUtils::IsNewcomers(other.documents)) { // an account without progress takes the guest's
+	const std::optional<bool> isFurther = DataSyncUtils::IsServerDataHigher(accounts.documents);
+	if (DataSyncUtils::IsNewcomers(accounts.documents)) { // an account without progress takes the guest's
 		return isFurther.value_or(false);
 	}
 	return isFurther == false ? std::nullopt : std::optional(true); // only the player can say that a guest's replaces an account's
+}
+
+std::optional<bool> WhoseProgress::IsTaken(const Other& other, const APILoginResult& login) {
+	if (IsOwner(login)) { // who has played on another phone
+		return GivesWay(GetGrowth(), other.growth, DataSyncUtils::IsServerDataHigher(other.documents).value_or(false));
+	}
+	if (GetOwner(login).empty()) {
+		return IsTakenByAccount(other);
+	}
+	return true; // what is here stays its owner's, whoever signs in
 }
 
 void WhoseProgress::Follow(const Other& other, bool isTaken) {

@@ -9,15 +9,21 @@ struct APILoginResult;
 struct SocialAccount;
 
 // Whose progress lies on this phone, and which of two states of it counts. APIServerManager asks here at each login and push, and does what
-// follows. The server has a file of that name, too: it compares the phone's state with its own, and lets phones forget deleted players.
+// follows. The server has a file of that name, too, with its half of the rules.
 //
-// Each state of the progress knows from which pushes it has grown. The one that has all pushes of the other counts: so a phone takes what was
-// played on another one, and a server that was restored from a backup takes the phone's. Where both have gone on, the one counts in which
-// support has set something, and else the one that has come further; the other is gone. The player is asked only if a push, not a login, finds this.
-//
-// A phone has one owner at a time: an account's player, or a guest. Whoever logs out, or gives way to somebody else, leaves their progress here
-// and finds it again, also when the server was silent. Only a new account takes along what is here: a guest's first one, or the owner's second
-// one, of another kind. If an account has progress of its own, that counts, unless a guest's is further and the player picks it.
+// Each state of the progress knows from which pushes it has grown: the one that has all pushes of the other counts. A phone has one owner at a
+// time: an account's player, or a guest. So this becomes of my progress when …
+//	- I play offline for a week: the next push takes all of it to the server.
+//	- an answer gets lost: the phone has noted the push before it was sent. It still has all that the server has, and goes on.
+//	- the server is restored from a backup: the phone has all that is there, and more. It sends everything again.
+//	- I play on with my other phone: this one takes that over at its next login.
+//	- I play on with both, out of touch: the state counts in which support has set something, else the one that has come further. The other
+//	  is gone. I'm asked only if a push, not a login, finds this.
+//	- my sister connects her account here: she goes on with her own progress, or begins anew. Mine stays on this phone under my account, and I
+//	  find it when I sign in again, also if the server never got it. Only an account of another kind than mine counts as my second one.
+//	- she does so while I'm a guest: a new account takes my progress along. If hers has progress, that counts, unless mine is further and she
+//	  picks it; and I find mine again when she logs out.
+//	- I delete my account on my other phone: the server refuses the next login here. This phone forgets my progress, too, and says so.
 namespace WhoseProgress {
 	// --- from which pushes the progress here has grown ---
 	// The pushes of one run share a name. A run begins with each start of the game, and when other progress comes.
@@ -54,6 +60,8 @@ namespace WhoseProgress {
 	Known FindKnown(const SocialAccount& account);
 
 	// --- which of two states counts ---
+	// Whether what is here must be compared with other progress before the login is completed. Otherwise the server's answer says what to do.
+	bool IsChoiceDue(const APILoginResult& login);
 	// Progress that may replace what is here: the server's, or what whoever signs in had left on this phone. None when what is here goes on.
 	struct Other {
 		std::string documents; // as the server's copy has them; empty when they begin anew
