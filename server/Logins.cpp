@@ -14,7 +14,7 @@ namespace {
 		Players::HearLanguage(call, player);
 		const Json row = call.database.Row("SELECT * FROM players WHERE id = ?", {player});
 		const Json save = CloudSave::Find(call, player);
-		const std::string task = WhoseProgress::GetTask(save, WhoseProgress::ReadPhones(call, save));
+		const std::string task = WhoseProgress::GetTask(save, WhoseProgress::ReadGrowth(call, save));
 		const std::string token = Tokens::Give(call, player, device);
 		if (isFirst) {
 			call.database.Run("UPDATE accounts SET told = ? WHERE player = ?", {token, player});

@@ -6,7 +6,7 @@ using namespace Server;
 
 // --- who is it? ---
 
-// "user_id" is the player whose progress the phone has of whoever signs in. Here it needs no proof: the phone only forgets what it has.
+// "user_id" is the player as whom the phone knows whoever signs in. Here it needs no proof: the phone only forgets what it has.
 void WhoseProgress::CheckDeleted(Call& call) {
 	if (!call.database.Row("SELECT 1 FROM deleted_players WHERE id = ?", {call.Int("user_id")}).IsNull()) {
 		throw Refusal{"", Json::Object({{"is_deleted", 1}})};
@@ -40,8 +40,8 @@ int WhoseProgress::FindFirstOwner(Call& call, int accountType, const std::string
 // --- which progress counts? ---
 
 // Older versions of the game only tell the time of the save that they know. If that is the one here, they have gone on from it. Else nobody can say
-// what they have, and the player chooses: then a forced push replaces what is here.
-static Growth GuessPhones(const Call& call, const Json& save) {
+// what they have, and the player chooses: then a forced push replaces what is here. Who knows no save at all takes this one.
+static Growth GuessGrowth(const Call& call, const Json& save) {
 	const bool isPush = call.form.Has("data_sync");
 	const std::string known = isPush ? call.Text("last_time_sync") : call.Read("basic_info")["last_time_sync"].Text();
 	const bool knowsSave = save.IsNull() || known == save["time"].Text() || call.Int("is_force_update") == 1;
@@ -54,8 +54,8 @@ static Growth GuessPhones(const Call& call, const Json& save) {
 	return growth;
 }
 
-Growth WhoseProgress::ReadPhones(const Call& call, const Json& save) {
-	return call.form.Has("grown") ? Growth(call.Text("grown")) : GuessPhones(call, save);
+Growth WhoseProgress::ReadGrowth(const Call& call, const Json& save) {
+	return call.form.Has("grown") ? Growth(call.Text("grown")) : GuessGrowth(call, save);
 }
 
 std::string WhoseProgress::GetTask(const Json& save, const Growth& phone) {

@@ -16,12 +16,12 @@ namespace Server::WhoseProgress {
 
 	// --- which progress counts? ---
 	// From which changes the phone's progress has grown, as it tells with each login and push.
-	Growth ReadPhones(const Call& call, const Json& save);
+	Growth ReadGrowth(const Call& call, const Json& save);
 	// What the answer to a login asks of the phone: "need_force_push" to send everything, "need_pull" to take what is here, "show_choice_popup"
 	// to compare both, seldom with a question. Empty: it goes on with its own.
 	std::string GetTask(const Json& save, const Growth& phone);
 	// Whether a push replaces what is here. Else the phone signs in anew, which settles it without a question, or the player chooses.
 	enum class PushVerdict { Taken, NeedsLogin, PlayerChooses };
-	// A push with everything always fits. One with changes alone fits when the phone has made the push before it, and knows that it arrived.
+	// A push with everything always fits. One with changes alone fits only on the save that the phone knows.
 	PushVerdict JudgePush(const Json& save, const Growth& phone, bool fits);
 }

@@ -194,8 +194,8 @@ void APIServerManager::OnAccountRefused(const APILoginResult& login) {
 	DoRetryLogin();
 }
 
-// The login has named a player who was deleted, maybe from another phone: the owner of the progress here, which goes as well. Or it is somebody
-// who had left this phone: they begin anew, and the owner keeps everything.
+// The login has named a player who was deleted, maybe from another phone. If it is the owner of the progress here, that goes as well. Somebody who had
+// left this phone signs in once more, as with a new account.
 void APIServerManager::OnDeleted(const SocialAccount& account) {
 	const bool hadLeft = WhoseProgress::ForgetLeft(account.id);
 	if (hadLeft && account.id != DataLoginUtils::GetOwner()) {
@@ -250,7 +250,7 @@ void APIServerManager::CompleteCloudLogin(const APILoginResult& login) {
 
 // From here on the phone is that of whoever has signed in.
 void APIServerManager::TakePlayer(const APILoginResult& login) {
-	const std::string owner = WhoseProgress::GetOwner(login);
+	const std::string owner = WhoseProgress::FindOwner(login);
 	const bool isOwner = WhoseProgress::IsOwner(login);
 	if (WhoseProgress::IsOwnerLeaving(login)) {
 		SendLastPush(owner);
@@ -285,7 +285,7 @@ void APIServerManager::CompleteLogin(const APILoginResult& login) {
 // While two states of progress wait for a choice, the player isn't changed yet, and nothing is pushed.
 void APIServerManager::FollowProgress(Login login) {
 	TimeUtils::SyncServerTime(login->serverTime);
-	const bool isChoiceDue = WhoseProgress::IsChoiceDue(*login);
+	const bool isChoiceDue = WhoseProgress::MustCompare(*login);
 	if (!isChoiceDue) {
 		CompleteLogin(*login);
 	}

@@ -8,27 +8,31 @@
 struct APILoginResult;
 struct SocialAccount;
 
-// Whose progress lies on this phone, and which of two states of it counts. APIServerManager asks here at each login and push, and does what
-// follows. The server has a file of that name, too, with its half of the rules.
+// Whose progress lies on this phone, and which of two states of it counts. APIServerManager asks here at each login and at each push, which is how
+// progress gets to the server. The server has a file of that name, too, with its half of the rules.
 //
-// Each state of the progress knows from which pushes it has grown: the one that has all pushes of the other counts. A phone has one owner at a
-// time: an account's player, or a guest. So this becomes of my progress when …
+// What becomes of my progress when …
 //	- I play offline for a week: the next push takes all of it to the server.
-//	- an answer gets lost: the phone has noted the push before it was sent. It still has all that the server has, and goes on.
-//	- the server is restored from a backup: the phone has all that is there, and more. It sends everything again.
-//	- I play on with my other phone: this one takes that over at its next login.
-//	- I play on with both, out of touch: the state counts in which support has set something, else the one that has come further. The other
-//	  is gone. I'm asked only if a push, not a login, finds this.
-//	- my sister connects her account here: she goes on with her own progress, or begins anew. Mine stays on this phone under my account, and I
-//	  find it when I sign in again, also if the server never got it. Only an account of another kind than mine counts as my second one.
-//	- she does so while I'm a guest: a new account takes my progress along. If hers has progress, that counts, unless mine is further and she
-//	  picks it; and I find mine again when she logs out.
-//	- I delete my account on my other phone: the server refuses the next login here. This phone forgets my progress, too, and says so.
+//	- the answer to a push gets lost: nothing. The phone has noted what it sent.
+//	- the server is restored from a backup: the phone sends everything again.
+//	- I go on with my other phone: this one takes that over at its next login, also after months in a drawer.
+//	- I go on with both, out of touch: the state with more restaurants and levels counts. The other is lost, with what was bought there. I'm asked
+//	  only if a push finds this, and not a login.
+//	- support sets something: that counts on all my phones.
+//	- my sister connects her account here: she goes on with hers, or begins anew. Mine stays on this phone until I sign in again, also if the server
+//	  never got it.
+//	- she does so while I'm a guest, without an account: if hers is new or empty, she takes my progress along. Else she goes on with hers, unless mine
+//	  has come further and she picks it; and once she logs out, mine is back.
+//	- I delete my account on my other phone: this one forgets my progress at its next login, and says so. If I had logged out here, whoever plays
+//	  here now notices nothing.
+//
+// All of it follows from two rules. Each state knows from which pushes it has grown, and the one that has all pushes of the other counts. And a phone
+// has one owner at a time: an account's player, or a guest.
 namespace WhoseProgress {
 	// --- from which pushes the progress here has grown ---
-	// The pushes of one run share a name. A run begins with each start of the game, and when other progress comes.
+	// The pushes of one run share a name. A run begins with each start of the game, and when it was decided which of two states counts.
 	void BeginRun();
-	// All pushes so far, and the next one if something has changed since.
+	// All pushes so far, and the next one if something has changed since that a player would miss.
 	Growth GetGrowth();
 	// Notes the next push before it is sent. Should it or its answer get lost, the phone still knows all that the server may have.
 	void BeginPush();
@@ -38,19 +42,19 @@ namespace WhoseProgress {
 	bool IsServerBehind(const APILoginResult& login);
 
 	// --- what somebody has left on this phone ---
-	// The owner goes. Their progress, a full snapshot, stays here under the id of their account; a guest has none.
+	// The owner goes. Their progress, a full snapshot, stays here under the id of their account, which is empty for a guest.
 	void Leave(const std::string& owner, const std::string& snapshot);
-	// Forgets it: they have it back, or something better, or were deleted. False when nothing of theirs was left.
+	// Forgets it: they have it back, or something better, or it goes along to a new account, or they were deleted. False when there was none.
 	bool ForgetLeft(const std::string& account, int userId = 0);
 	// After a logout the guest who was here before goes on, or somebody begins anew.
 	void WelcomeGuest();
 
 	// --- who signs in ---
-	// The id of the account whose progress lies here; empty for a guest.
-	std::string GetOwner(const APILoginResult& login);
+	// The id of the account whose progress lies here, also if only the server knows that; empty for a guest.
+	std::string FindOwner(const APILoginResult& login);
 	// Whoever signs in is the owner, maybe with the second of two accounts.
 	bool IsOwner(const APILoginResult& login);
-	// Somebody else signs in, and the owner's progress doesn't become theirs.
+	// Somebody else signs in, and the owner must find their progress again.
 	bool IsOwnerLeaving(const APILoginResult& login);
 	// What a login tells the server: whom this phone knows by that account, and from which pushes their progress here has grown.
 	struct Known {
@@ -60,8 +64,8 @@ namespace WhoseProgress {
 	Known FindKnown(const SocialAccount& account);
 
 	// --- which of two states counts ---
-	// Whether what is here must be compared with other progress before the login is completed. Otherwise the server's answer says what to do.
-	bool IsChoiceDue(const APILoginResult& login);
+	// Whether other progress must be compared with what is here before the login is completed. Otherwise the server has said what to do.
+	bool MustCompare(const APILoginResult& login);
 	// Progress that may replace what is here: the server's, or what whoever signs in had left on this phone. None when what is here goes on.
 	struct Other {
 		std::string documents; // as the server's copy has them; empty when they begin anew
@@ -69,7 +73,7 @@ namespace WhoseProgress {
 	};
 	std::optional<Other> FindOther(const APILoginResult& login);
 	// Whether it replaces what is here. Nothing when only the player can say.
-	std::optional<bool> IsTaken(const Other& other, const APILoginResult& login);
+	std::optional<bool> Replaces(const Other& other, const APILoginResult& login);
 	// It was decided: the progress here is the other one from now on, or was preferred to it.
 	void Follow(const Other& other, bool isTaken);
 }

@@ -257,7 +257,8 @@ namespace {
 				changed.Set("deed" + std::to_string(deeds.size()), 1);
 				changed.Set("pg", changed["pg"].Int() + 500);
 				game.database.Run("UPDATE documents SET text = ? WHERE name = 'cr_i' AND player = ?", {changed.ToText(), player});
-				game.database.Run("UPDATE saves SET grown = json_set(grown, '$.support', IFNULL(grown ->> '$.support', 0) + 1) WHERE player = ?", {player});
+				// Support notes the time, so that a server which falls back never gives the same number again.
+				game.database.Run("UPDATE saves SET grown = json_set(grown, '$.support', ?) WHERE player = ?", {1 + int(deeds.size()), player});
 				Note("support gives " + who + " deed " + std::to_string(deeds.size()));
 				setBySupport[who] = int(deeds.size());
 				supported.insert(int(deeds.size()));
