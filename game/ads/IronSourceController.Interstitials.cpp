@@ -135,14 +135,6 @@ bool IronSourceController::IsInterstitialAvailable() {
 	return Ads::interstitial.IsReady();
 }
 
-bool IronSourceController::IsInterstitialPlacementCapped(const std::string& place) {
-	return Ads::interstitial.IsCapped(place);
-}
-
-bool IronSourceController::IsInterstititalShowed() {
-	return DataManager::GetCommon().GetInt("showed_inter") == 1;
-}
-
 // --- keeping one ready ---
 
 void IronSourceController::DoPreloadInterstitial() {
@@ -165,4 +157,14 @@ void IronSourceController::InterstitialAdLoadFailedEvent(const AdError& error) {
 	retryingInterstitial.Kill(); // a screen may have tried again before its time
 	float wait = GetTimeToRetry(retryPreloadInterstitialTimes++);
 	retryingInterstitial = Tween::DelayedCall(wait, this, &IronSourceController::DoPreloadInterstitial).SetRealTime();
+}
+
+// --- nothing calls these yet ---
+
+bool IronSourceController::IsInterstitialPlacementCapped(const std::string& place) {
+	return Ads::interstitial.IsCapped(place);
+}
+
+bool IronSourceController::IsInterstititalShowed() {
+	return DataManager::GetCommon().GetInt("showed_inter") == 1;
 }

@@ -133,25 +133,7 @@ void IronSourceController::RewardedVideoAvailabilityChangedEvent(bool isAvailabl
 	retryingVideo = Tween::DelayedCall(GetTimeToRetry(retryPreloadVideoTimes++), retry).SetRealTime();
 }
 
-// --- videos of single units ---
-
-bool IronSourceController::IsDemandVideoAvailable() const {
-	auto isReady = [](const std::string& unit) { return Ads::video.IsReady(unit); };
-	return HasListAdUnit() && (isRewardedVideoAvailable || std::ranges::any_of(listVideoAdUnits, isReady));
-}
-
-// Loads the first unit that has no video, and then the next one.
-void IronSourceController::PreloadLoadAllDemandVideo() {
-	auto isMissing = [](const std::string& unit) { return !Ads::video.IsReady(unit); };
-	auto unit = std::ranges::find_if(listVideoAdUnits, isMissing);
-	if (unit != listVideoAdUnits.end()) {
-		LoadVideo(*unit, {this, [this](bool isLoaded) {
-			if (isLoaded) {
-				PreloadLoadAllDemandVideo();
-			}
-		}});
-	}
-}
+//?? empty now: videos of single units 
 
 // --- double coins ---
 
@@ -181,4 +163,24 @@ void IronSourceController::CountDoubleCoin() {
 	DataCommon& common = DataManager::GetCommon();
 	common.SetString(DOUBLE_COIN_DAY, GetServerDay());
 	common.SetInt(DOUBLE_COIN_COUNT, common.GetInt(DOUBLE_COIN_COUNT) + 1);
+}
+
+// --- nothing calls these yet ---
+
+bool IronSourceController::IsDemandVideoAvailable() const {
+	auto isReady = [](const std::string& unit) { return Ads::video.IsReady(unit); };
+	return HasListAdUnit() && (isRewardedVideoAvailable || std::ranges::any_of(listVideoAdUnits, isReady));
+}
+
+// Loads the first unit that has no video, and then the next one.
+void IronSourceController::PreloadLoadAllDemandVideo() {
+	auto isMissing = [](const std::string& unit) { return !Ads::video.IsReady(unit); };
+	auto unit = std::ranges::find_if(listVideoAdUnits, isMissing);
+	if (unit != listVideoAdUnits.end()) {
+		LoadVideo(*unit, {this, [this](bool isLoaded) {
+			if (isLoaded) {
+				PreloadLoadAllDemandVideo();
+			}
+		}});
+	}
 }

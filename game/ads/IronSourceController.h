@@ -31,9 +31,6 @@ public:
 	void ShowInterstitial(const std::string& AdPlace, Action<bool> onSucess = {}, bool ignoreCheckRequirement = false, bool isResume = false);
 	static bool CheckShowInterstitialByAdsPlace2(const std::string& AdPlace);
 	static bool IsInterstitialAvailable();
-	static bool IsInterstitialPlacementCapped(const std::string& place);
-	// The player has seen at least one.
-	static bool IsInterstititalShowed();
 	bool isShowingInterstitial = false; // also in the second before it opens
 	// Buy buttons set it: the player may leave the game to pay, and coming back from there is no reason to show one.
 	bool GoToIAP = false;
@@ -46,15 +43,10 @@ public:
 	void ShowRewardedVideo2(const std::string& adPlace, Action<bool> onFinish, Action<bool> canShow = {});
 	// The same without the warning that phones with little memory get.
 	void ShowRewardedVideo(const std::string& adPlace, Action<bool> onFinish, Action<bool> canShow = {});
-	void SetOnCloseAdAction(Action<> action) { onClosedAdAction = std::move(action); }
 	// The player may double a level's coins by watching one.
 	static bool IsShowDoubleCoinV2();
 	// Counts that the player has done so today.
 	static void CountDoubleCoin();
-	// The settings can name single advertising units, whose videos are loaded apart from the others.
-	bool HasListAdUnit() const { return !listVideoAdUnits.empty(); }
-	bool IsDemandVideoAvailable() const;
-	void PreloadLoadAllDemandVideo();
 
 	// --- the offer wall: see IronSourceOfferWallManager ---
 	static void ShowOfferWall();
@@ -120,4 +112,18 @@ private:
 	bool isRewardedVideoAvailable = false;
 	bool isLoadingRewardVideo = false;
 	std::vector<std::string> listVideoAdUnits;
+
+	// --- nothing calls these yet ---
+public:
+	//?? stood below: // back to the game (isResume). | static bool IsInterstitialAvailable();
+	static bool IsInterstitialPlacementCapped(const std::string& place);
+	//?? this comment may also be for what followed: bool isShowingInterstitial = false; // also in the second before it opens
+	// The player has seen at least one.
+	static bool IsInterstititalShowed();
+	//?? stood below: // The same without the warning that phones with little memory get. | void ShowRewardedVideo(const std::string& adPlace, Action<bool> onFinish, Action<bool> canShow = {});
+	void SetOnCloseAdAction(Action<> action) { onClosedAdAction = std::move(action); }
+	// The settings can name single advertising units, whose videos are loaded apart from the others.
+	bool HasListAdUnit() const { return !listVideoAdUnits.empty(); }
+	bool IsDemandVideoAvailable() const;
+	void PreloadLoadAllDemandVideo();
 };

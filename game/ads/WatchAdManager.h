@@ -30,8 +30,6 @@ public:
 	static int GetWatchAdCount();
 	// Counts anew once the first video was on another day, by the device's clock.
 	static void NeedCheckResetCount();
-	// The same, and reads the first video's time in any form of date.
-	static void NeedCheckResetCount2();
 	static void Reset();
 	// One was watched to its end.
 	static void OnWatchAdsSuccess();
@@ -39,4 +37,9 @@ public:
 	static void Pay(WatchAdPayment payment);
 	// Plans the reminder when the app is left.
 	static void CheckPushNoti();
+
+	// --- nothing calls these yet ---
+	//?? this comment may also be for what followed: static void Reset();
+	// The same, and reads the first video's time in any form of date.
+	static void NeedCheckResetCount2();
 };

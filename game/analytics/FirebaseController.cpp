@@ -151,14 +151,6 @@ void FirebaseController::TrackEvent(const std::string& eventName) {
 	}
 }
 
-void FirebaseController::TrackEvent(EVENT_NAME eventName, const AnalyticDatas& datas) {
-	TrackEvent(std::string(NameOf(eventName)), datas);
-}
-
-void FirebaseController::TrackEvent(const std::string& eventName, const std::string& paramName, const std::string& paramValue) {
-	TrackEvent(eventName, AnalyticDatas{{paramName, paramValue}});
-}
-
 void FirebaseController::SetUserProperty(const std::string& name, const std::string& value) {
 	if (IsFirebaseReady()) {
 		Analytics::SetProperty(name, value);
@@ -192,4 +184,14 @@ void FirebaseController::SetLastLevelPlayEventEndLess(int rest_id, int tier, int
 
 void FirebaseController::SetLastLevelPlayedWorldTour(int rest_id, int tier, int level) {
 	SetUserProperty("LAST_LEVEL_PLAYED", "WT_" + GameAnalyticManager::GetLevelFormat(rest_id, tier, level));
+}
+
+// --- nothing calls these yet ---
+
+void FirebaseController::TrackEvent(EVENT_NAME eventName, const AnalyticDatas& datas) {
+	TrackEvent(std::string(NameOf(eventName)), datas);
+}
+
+void FirebaseController::TrackEvent(const std::string& eventName, const std::string& paramName, const std::string& paramValue) {
+	TrackEvent(eventName, AnalyticDatas{{paramName, paramValue}});
 }

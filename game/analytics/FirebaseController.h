@@ -22,8 +22,6 @@ public:
 	// --- reports: features use GameAnalyticManager ---
 	void TrackEvent(const std::string& eventName, const AnalyticDatas& datas);
 	void TrackEvent(const std::string& eventName);
-	void TrackEvent(const std::string& eventName, const std::string& paramName, const std::string& paramValue);
-	void TrackEvent(EVENT_NAME eventName, const AnalyticDatas& datas);
 	// Something that is true of the player from now on.
 	static void SetUserProperty(const std::string& name, const std::string& value);
 	// The player's number on the server, once it is known.
@@ -86,4 +84,9 @@ private:
 	static void ParseAPIServerCfg();
 
 	bool isFetchAwaited = true; // the downloads begin with the remote configuration, which isn't here yet
+
+	// --- nothing calls these yet ---
+public:
+	void TrackEvent(const std::string& eventName, const std::string& paramName, const std::string& paramValue);
+	void TrackEvent(EVENT_NAME eventName, const AnalyticDatas& datas);
 };

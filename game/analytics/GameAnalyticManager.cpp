@@ -41,10 +41,6 @@ void GameAnalyticManager::TrackEvent(const std::string& name) {
 	}
 }
 
-void GameAnalyticManager::TrackEvent(EVENT_NAME name, const AnalyticDatas& datas) {
-	TrackEvent(std::string(NameOf(name)), datas);
-}
-
 void GameAnalyticManager::TrackEventNew(const std::string& name, const AnalyticDatas& datas) {
 	TrackEvent(WorldTourManager::isPlaying ? "WorldTour_" + name : name, datas);
 }
@@ -128,4 +124,10 @@ void GameAnalyticManager::TrackingGameplayTutorialStep(int rest, int level, int 
 
 void GameAnalyticManager::TrackingMapTutorialStep(int rest, int level, int stage, int stepIndex, const std::string& key) {
 	TrackTutorialStep("MapTut", rest, level, stage, stepIndex, key);
+}
+
+// --- nothing calls these yet ---
+
+void GameAnalyticManager::TrackEvent(EVENT_NAME name, const AnalyticDatas& datas) {
+	TrackEvent(std::string(NameOf(name)), datas);
 }

@@ -14,7 +14,6 @@ public:
 	// Values are sent together with the version of the level data, as "db_version".
 	static void TrackEvent(const std::string& name, const AnalyticDatas& datas);
 	static void TrackEvent(const std::string& name);
-	static void TrackEvent(EVENT_NAME name, const AnalyticDatas& datas);
 	// The same; on the world tour the name begins with "WorldTour_".
 	static void TrackEventNew(const std::string& name, const AnalyticDatas& datas);
 
@@ -103,4 +102,8 @@ public:
 	static void SetBoostChangeLocation(CURRENCY_CHANGE_LOCATION location);
 	// The boosters that the player has, as user properties.
 	static void SetBoostProperty();
+
+	// --- nothing calls these yet ---
+	//?? stood below: // Values are sent together with the version of the level data, as "db_version". | static void TrackEvent(const std::string& name);
+	static void TrackEvent(EVENT_NAME name, const AnalyticDatas& datas);
 };

@@ -13,10 +13,6 @@ public:
 	// Start a recording, which gets a number, and stop it. Without a manager they do nothing.
 	static int64_t TrackLoadingSceneByName(const std::string& sceneName);
 	static void StopTrackLoadingScene(int64_t handle);
-	// Starts one by the scene's index: 0 for the downloads, 1 for the map, 2 for a level.
-	static int64_t TrackLoadingScene(int sceneIndex);
-	// Starts one for a new player's first level.
-	static int64_t TrackLoadingFirstRun();
 
 private:
 	struct Recording {
@@ -25,4 +21,11 @@ private:
 	};
 	std::map<int64_t, Recording> recordings;
 	int64_t lastHandle = 0;
+
+	// --- nothing calls these yet ---
+public:
+	// Starts one by the scene's index: 0 for the downloads, 1 for the map, 2 for a level.
+	static int64_t TrackLoadingScene(int sceneIndex);
+	// Starts one for a new player's first level.
+	static int64_t TrackLoadingFirstRun();
 };

@@ -92,6 +92,8 @@ namespace EventQM {
 		});
 	}
 
+	// --- nothing calls these yet ---
+
 	void APIManager::RemoveCacheScore() {
 		Preferences::DeleteKey(UNSENT_SCORES);
 	}

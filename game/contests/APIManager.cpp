@@ -213,6 +213,8 @@ namespace EventQM {
 			"event_qm_unlock_button", chooseOkCallBack);
 	}
 
+	// --- nothing calls these yet ---
+
 	void APIManager::CheckPushNoti() {
 		if (!IsUnlockEventQM()) {
 			return;

@@ -21,11 +21,6 @@ void LeaderBoardManager::GetTeamLeaderBoard(OnBoard onLoaded, int resId, int lev
 	AskForBoard(APIHighScoreGetTeam(resId, lvlStage, levelId), &APIHighScoreGetTeamResult::listMember, onLoaded);
 }
 
-void LeaderBoardManager::GetTeamLeaderBoard(OnBoard onLoaded) {
-	using Gameplay::GameplayManager;
-	GetTeamLeaderBoard(onLoaded, GameplayManager::CurrentRestaurant, GameplayManager::CurrentLevel, GameplayManager::CurrentClass);
-}
-
 void LeaderBoardManager::GetGlobalLeaderBoard(Action<const std::vector<MemberData>&, const MemberData*> onLoaded, int resId, int LevelId, int lvlStage) {
 	APIHighScoreGlobal command;
 	command.AddField("rest_id", resId);
@@ -40,4 +35,11 @@ void LeaderBoardManager::GetGlobalLeaderBoard(Action<const std::vector<MemberDat
 		}
 	};
 	APIHandler::SendPost(command, take, APIHandler::Failed([onLoaded] { onLoaded({}, nullptr); }));
+}
+
+// --- nothing calls these yet ---
+
+void LeaderBoardManager::GetTeamLeaderBoard(OnBoard onLoaded) {
+	using Gameplay::GameplayManager;
+	GetTeamLeaderBoard(onLoaded, GameplayManager::CurrentRestaurant, GameplayManager::CurrentLevel, GameplayManager::CurrentClass);
 }

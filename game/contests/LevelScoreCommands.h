@@ -52,27 +52,36 @@ struct APIHighScoreAddMulti : APIBase {
 struct APIHighScoreGlobalResult : APIResultBase {
 	std::optional<MemberData> myRank; // from 1
 	std::optional<std::vector<MemberData>> globalRank;
-	bool IsNullMyRank() const { return !myRank; }
-	bool IsNullGlobalRank() const { return !globalRank; }
 
 protected:
 	void Read(const Json& answer) override;
+
+	// --- nothing calls these yet ---
+public:
+	bool IsNullMyRank() const { return !myRank; }
+	bool IsNullGlobalRank() const { return !globalRank; }
 };
 
 struct APIHighScoreGetTeamResult : APIResultBase {
 	std::optional<std::vector<MemberData>> listMember;
-	bool IsNullListMemberData() const { return !listMember; }
 
 protected:
 	void Read(const Json& answer) override;
+
+	// --- nothing calls these yet ---
+public:
+	bool IsNullListMemberData() const { return !listMember; }
 };
 
 struct APIHighScoreGetFriendResult : APIResultBase {
 	std::optional<std::vector<MemberData>> datas;
-	bool IsNullListMemberData() const { return !datas; }
 
 protected:
 	void Read(const Json& answer) override;
+
+	// --- nothing calls these yet ---
+public:
+	bool IsNullListMemberData() const { return !datas; }
 };
 
 struct APIHighScoreGetMeResult : APIResultBase {

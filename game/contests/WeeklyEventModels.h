@@ -76,6 +76,7 @@ struct ModelRewardEvent {
 	std::string group_name;
 	RECORD(id, rank_type, rank_from, rank_to, trophy_type, reward_gift, has_all_boost, group_is_first, group_rank, group_is_end, group_name)
 
+	// --- nothing calls these yet ---
 	bool NoRewardGift() const { return reward_gift.empty() || reward_gift == "[]"; }
 };
 

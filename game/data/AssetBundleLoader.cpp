@@ -340,26 +340,6 @@ void AssetBundleLoader::LoadBundleEventCL(const std::string& keyBundle, Action<B
 
 // --- restaurants ---
 
-void AssetBundleLoader::LoadBundleBgMap(int mapId, Action<Node*> onloaded) {
-	auto line = FindLine(Support::ListBgMapModel, [mapId](const AssetModel& line) { return line.id_res == mapId; });
-	if (!line || Support::CheckMapLoading(mapId)) {
-		return;
-	}
-	Support::AddBundleMapLoading(mapId);
-	auto kept = FindKept(Support::ListBundleMap, line->key_bundle);
-	Node* background = kept.value_or(nullptr);
-	Bundle* bundle = kept ? nullptr : Bundle::Open(Support::GetReadPathIgnoreVersion(*line, AssetBundleGamePlay::GetRestaurantBundleName(mapId)));
-	if (bundle) {
-		background = bundle->Load<Node>(line->bundle_name);
-		Keep(Support::ListBundleMap, line->key_bundle, background);
-		StartRoutine(UnloadAssetBundle(bundle));
-	}
-	Support::RemoveMapLoading(mapId);
-	if (background) {
-		onloaded(background);
-	}
-}
-
 void AssetBundleLoader::RemoveCacheMap(int current_map) {
 	int current = current_map == -1 ? PlayedLevel::CurrentRestaurant : current_map;
 	for (int id : APIItemMapSupport::ListIdMap) {
@@ -402,4 +382,26 @@ void AssetBundleLoader::LoadAudioBundleGamePlay(int rest_id, Action<> onLoaded, 
 			onLoaded();
 		}});
 	}});
+}
+
+// --- nothing calls these yet ---
+
+void AssetBundleLoader::LoadBundleBgMap(int mapId, Action<Node*> onloaded) {
+	auto line = FindLine(Support::ListBgMapModel, [mapId](const AssetModel& line) { return line.id_res == mapId; });
+	if (!line || Support::CheckMapLoading(mapId)) {
+		return;
+	}
+	Support::AddBundleMapLoading(mapId);
+	auto kept = FindKept(Support::ListBundleMap, line->key_bundle);
+	Node* background = kept.value_or(nullptr);
+	Bundle* bundle = kept ? nullptr : Bundle::Open(Support::GetReadPathIgnoreVersion(*line, AssetBundleGamePlay::GetRestaurantBundleName(mapId)));
+	if (bundle) {
+		background = bundle->Load<Node>(line->bundle_name);
+		Keep(Support::ListBundleMap, line->key_bundle, background);
+		StartRoutine(UnloadAssetBundle(bundle));
+	}
+	Support::RemoveMapLoading(mapId);
+	if (background) {
+		onloaded(background);
+	}
 }

@@ -35,7 +35,6 @@ public:
 	// A popup that the server describes, from a file that was downloaded into the folder.
 	void LoadAssetBundleCustom(const std::string& pathRead, const std::string& fileName, const std::string& bundle_name,
 		Action<Node*> onloaded, Action<> onloadFail = {});
-	void LoadBundleBgMap(int mapId, Action<Node*> onloaded);
 	// Keeps only this restaurant's background; -1: the current one's.
 	void RemoveCacheMap(int current_map = -1);
 	void LoadAudioBundleGamePlay(int rest_id, Action<> onLoaded, Action<> onFail = {});
@@ -46,8 +45,6 @@ public:
 	Bundle* LoadAssetBundleSync(const std::string& pathAsset);
 	// Open a bundle, and don't keep it open for others: the first two at once, the last one as a routine in the background.
 	void GetMyAssetBundle(const std::string& pathAsset, Action<Bundle*> returnAssetBundle, Action<> onComplete = {}, Action<> onError = {});
-	void OnGetAssetBundle(const std::string& pathAsset, Action<Bundle*> returnAssetBundle, Action<> onComplete = {}, Action<> onError = {});
-	Routine GetMyAssetBundle1(std::string pathAsset, Action<Bundle*> returnAssetBundle, Action<> onComplete = {}, Action<> onError = {});
 	// Close a bundle; what was loaded from it stays. The first is a routine that waits for the frame's end.
 	Routine UnloadAssetBundle(Ref<Bundle> bundle);
 	void NewUnloadAssetBundle(Bundle* bundle);
@@ -83,6 +80,14 @@ private:
 	bool isCommonLoaded = false;
 	std::map<std::string, Ref<Bundle>> cachedBundle;
 	std::map<std::string, std::vector<Action<Bundle*>>> loadingBundle; // who else waits for a file that is being opened
+
+	// --- nothing calls these yet ---
+public:
+	//?? stood below: // A popup that the server describes, from a file that was downloaded into the folder. | Action<Node*> onloaded, Action<> onloadFail = {});
+	void LoadBundleBgMap(int mapId, Action<Node*> onloaded);
+	//?? stood below: // Open a bundle, and don't keep it open for others: the first two at once, the last one as a routine in the background. | void GetMyAssetBundle(const std::string& pathAsset, Action<Bundle*> returnAssetBundle, Action<> onComplete = {}, Action<> onError = {});
+	void OnGetAssetBundle(const std::string& pathAsset, Action<Bundle*> returnAssetBundle, Action<> onComplete = {}, Action<> onError = {});
+	Routine GetMyAssetBundle1(std::string pathAsset, Action<Bundle*> returnAssetBundle, Action<> onComplete = {}, Action<> onError = {});
 };
 
 template <class T>

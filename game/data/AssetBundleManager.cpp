@@ -50,22 +50,6 @@ namespace QuillBarrow {
 		loadeds[key] = bundle;
 	}
 
-	std::vector<std::string> AssetBundleManager::GetAllAssetNames(const std::string& path) const {
-		Bundle* bundle = GetLoadedBundle(path);
-		if (!bundle) {
-			Log::Error(GlobalQuills::ExceptionMan::ConvertParamsLogToString("GetAllAssetNames", "Bundle not loaded!", path));
-			return {};
-		}
-		return bundle->GetNames();
-	}
-
-	void AssetBundleManager::Unload(const std::string& path, bool unloadAllLoadedObjects) {
-		if (Bundle* bundle = GetLoadedBundle(path)) {
-			loadeds.erase(Strings::ToLower(path));
-			bundle->Unload(unloadAllLoadedObjects);
-		}
-	}
-
 	void AssetBundleManager::Dispose(bool unloadAllObjects) {
 		loadeds.clear();
 		onDoneList.clear();
@@ -104,12 +88,30 @@ namespace QuillBarrow {
 		return bundle ? bundle->Load<Atlas>(assetName) : nullptr;
 	}
 
+	//?? empty now: loading in the background 
+
+	// --- nothing calls these yet ---
+
+	std::vector<std::string> AssetBundleManager::GetAllAssetNames(const std::string& path) const {
+		Bundle* bundle = GetLoadedBundle(path);
+		if (!bundle) {
+			Log::Error(GlobalQuills::ExceptionMan::ConvertParamsLogToString("GetAllAssetNames", "Bundle not loaded!", path));
+			return {};
+		}
+		return bundle->GetNames();
+	}
+
+	void AssetBundleManager::Unload(const std::string& path, bool unloadAllLoadedObjects) {
+		if (Bundle* bundle = GetLoadedBundle(path)) {
+			loadeds.erase(Strings::ToLower(path));
+			bundle->Unload(unloadAllLoadedObjects);
+		}
+	}
+
 	TextAsset* AssetBundleManager::LoadTextAsset(const std::string& path, const std::string& assetName, LoadError& error) {
 		Bundle* bundle = OpenFor(path, assetName, error);
 		return bundle ? bundle->Load<TextAsset>(assetName) : nullptr;
 	}
-
-	// --- loading in the background ---
 
 	void AssetBundleManager::LoadAssetAsync(const std::string& path, const std::string& assetName, Action<Object*> onDone) {
 		auto [waiting, isFirst] = onDoneList.try_emplace(path);

@@ -103,11 +103,6 @@ const AssetModel* AssetBundleSupport::GetAssetModelUI(const std::string& bundle_
 	return FindLine(ListUIModel, bundle_name);
 }
 
-std::string AssetBundleSupport::GetPrefabMapByRestId(int rest_id) {
-	const AssetModel* background = FindBackground(rest_id);
-	return background ? background->key_bundle : "";
-}
-
 bool AssetBundleSupport::CheckHasMapLoading() {
 	if (ListMapLoading.empty()) {
 		return false;
@@ -135,4 +130,11 @@ std::string AssetBundleSupport::GetReadPathIgnoreVersion(const AssetModel& uiMod
 std::string AssetBundleSupport::GetPathByPlatform(const std::string& pathInput) {
 	std::string assets = "jar:file://" + Files::Content() + "!/assets/";
 	return Files::Exists(assets + pathInput) ? assets + pathInput : assets + "Android/" + pathInput;
+}
+
+// --- nothing calls these yet ---
+
+std::string AssetBundleSupport::GetPrefabMapByRestId(int rest_id) {
+	const AssetModel* background = FindBackground(rest_id);
+	return background ? background->key_bundle : "";
 }

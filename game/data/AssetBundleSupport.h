@@ -49,9 +49,6 @@ public:
 	static bool CheckBundleIsReading(const std::string& bundle_name) { return ListBundleLoading.contains(bundle_name); }
 	static void AddBundleLoading(const std::string& bundle_name) { ListBundleLoading.insert(bundle_name); }
 	static void RemoveBundleLoading(const std::string& bundle_name) { ListBundleLoading.erase(bundle_name); }
-	static bool CheckMapLoading(int rest_id) { return ListMapLoading.contains(rest_id); }
-	static void AddBundleMapLoading(int rest_id) { ListMapLoading.insert(rest_id); }
-	static void RemoveMapLoading(int rest_id) { ListMapLoading.erase(rest_id); }
 	// The map can't be turned to another page meanwhile.
 	static bool CheckHasMapLoading();
 
@@ -63,8 +60,6 @@ public:
 
 	// The popup's line; null when there is none. Good for one call.
 	static const AssetModel* GetAssetModelUI(const std::string& bundle_name);
-	// The key of the restaurant's map background; empty when it has none.
-	static std::string GetPrefabMapByRestId(int rest_id);
 
 	// For the start of a level. Nothing has to be freed there.
 	static void ClearCacheBundle() {}
@@ -74,4 +69,12 @@ public:
 	static void SetNeedReloadAllData() { needReloadAllData = true; }
 	// Lets go of the current restaurant's old content, so that the new is read next. Not while a level is built or played.
 	static void ReloadAllDataAfterDownloadInBG();
+
+	// --- nothing calls these yet ---
+	//?? stood below: // The popups and restaurants whose templates are being read. | static void RemoveBundleLoading(const std::string& bundle_name) { ListBundleLoading.erase(bundle_name); }
+	static bool CheckMapLoading(int rest_id) { return ListMapLoading.contains(rest_id); }
+	static void AddBundleMapLoading(int rest_id) { ListMapLoading.insert(rest_id); }
+	static void RemoveMapLoading(int rest_id) { ListMapLoading.erase(rest_id); }
+	// The key of the restaurant's map background; empty when it has none.
+	static std::string GetPrefabMapByRestId(int rest_id);
 };

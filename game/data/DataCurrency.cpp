@@ -223,6 +223,8 @@ void DataCurrency::SetWatchAdsCount(int count) {
 	FirebaseController::SetUserProperty("COUNT_ADS", ToText(count));
 }
 
+// --- nothing calls these yet ---
+
 int DataCurrency::GetNewestRestId() {
 	return StoreMirror("n_restid", DataManager::Instance()->GetNewestResId());
 }

@@ -56,19 +56,22 @@ public:
 	void SetNameChangedTimes(int times) { SetInt("name_changed_times", times); }
 	int GetNameChangedTimes2() { return GetInt("name_changed_times2"); }
 	void SetNameChangedTimes2(int times) { SetInt("name_changed_times2", times); }
-	std::string GetUserPrediction() { return GetString("user_prediction"); }
 	void SetUserPrediction(const std::string& prediction) { SetString("user_prediction", prediction); }
 	// The version of the app with which the account began; empty before the first login.
 	std::string GetStartVersion() { return GetString("start_version"); }
-
-	// The newest restaurant and its levels passed, as the restaurants tell them. The wallet keeps a copy for the server.
-	int GetNewestRestId();
-	int GetNewestLevel();
 
 private:
 	void StoreGems(int gems);
 	void StoreBooster(BOOST_TYPE type, int count);
 	void StoreUnlimit(BOOST_TYPE type, DateTime start, int seconds, const char* event, AnalyticDatas analyticDatas);
-	int StoreMirror(const std::string& key, int value);
 	void TrackGems(const char* event, int before, int change, AnalyticDatas analyticDatas);
+
+	// --- nothing calls these yet ---
+public:
+	std::string GetUserPrediction() { return GetString("user_prediction"); }
+	// The newest restaurant and its levels passed, as the restaurants tell them. The wallet keeps a copy for the server.
+	int GetNewestRestId();
+	int GetNewestLevel();
+private:
+	int StoreMirror(const std::string& key, int value);
 };

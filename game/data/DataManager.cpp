@@ -185,6 +185,8 @@ int DataManager::GetUpgradeDataByConfigName(int restId, const std::string& confi
 	return LevelDelivered(rows, GetDataRes(restId)->dataUpgrade->GetUpgradeData(rows[0]->id));
 }
 
+// --- nothing calls these yet ---
+
 bool DataManager::NeedPlayEffectInGamePlay(int restId, const std::string& itemConfigName) {
 	return GetDataRes(restId)->NeedPlayEffectInGamePlay(itemConfigName);
 }

@@ -56,12 +56,16 @@ public:
 	int GetItemUpgradeData(int restId, int itemId);
 	// The level at which a kitchen item appears in a level: an upgrade still on its way doesn't count.
 	int GetUpgradeDataByConfigName(int restId, const std::string& configName);
-	bool NeedPlayEffectInGamePlay(int restId, const std::string& itemConfigName);
-	void SavePlayEffectInGamePlay(int restId, const std::string& itemConfigName);
 
 protected:
 	void OnCreate() override;
 
 private:
 	std::unique_ptr<DataModel> dataModel;
+
+	// --- nothing calls these yet ---
+public:
+	//?? stood below: // The level at which a kitchen item appears in a level: an upgrade still on its way doesn't count. | int GetUpgradeDataByConfigName(int restId, const std::string& configName);
+	bool NeedPlayEffectInGamePlay(int restId, const std::string& itemConfigName);
+	void SavePlayEffectInGamePlay(int restId, const std::string& itemConfigName);
 };

@@ -55,13 +55,6 @@ int DataManagerBase::GetInt(const std::string& key, int missing) {
 	return GetInt(key);
 }
 
-float DataManagerBase::GetFloat(const std::string& key, float missing) {
-	if (!Floats().contains(key)) {
-		SetFloat(key, missing);
-	}
-	return GetFloat(key);
-}
-
 std::string DataManagerBase::GetString(const std::string& key, const std::string& missing) {
 	if (!Strings().contains(key)) {
 		SetString(key, missing);
@@ -169,4 +162,13 @@ void DataManagerBase::SetFloatSync(const std::string& key, float value) {
 
 void DataManagerBase::SetStringSync(const std::string& key, const std::string& value) {
 	DataUtils::SetStringSync(*this, key, value);
+}
+
+// --- nothing calls these yet ---
+
+float DataManagerBase::GetFloat(const std::string& key, float missing) {
+	if (!Floats().contains(key)) {
+		SetFloat(key, missing);
+	}
+	return GetFloat(key);
 }

@@ -22,7 +22,6 @@ public:
 
 	// A missing key stores the default, which the cloud save learns too.
 	int GetInt(const std::string& key, int missing);
-	float GetFloat(const std::string& key, float missing);
 	std::string GetString(const std::string& key, const std::string& missing);
 	// A missing key reads as 0 or an empty text, and nothing is stored.
 	int GetInt(const std::string& key);
@@ -84,4 +83,9 @@ private:
 	std::optional<Values<int>> intValues;
 	std::optional<Values<float>> floatValues;
 	std::optional<Values<std::string>> stringValues;
+
+	// --- nothing calls these yet ---
+public:
+	//?? stood below: // A missing key stores the default, which the cloud save learns too. | int GetInt(const std::string& key, int missing);
+	float GetFloat(const std::string& key, float missing);
 };

@@ -66,6 +66,8 @@ void DataRestaurant::TrackCoins(const char* event, int before, int change, Analy
 	GameAnalyticManager::TrackEvent(event, analyticDatas);
 }
 
+// --- nothing calls these yet ---
+
 bool DataRestaurant::NeedPlayEffectInGamePlay(const std::string& itemConfigName) {
 	const UpgradeData* row = TableUpgrade::GetUpgradeDataByConfigName(Id, itemConfigName, 1);
 	return row && dataUpgrade->GetUpgradeData(row->id).effgp == 0;

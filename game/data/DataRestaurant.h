@@ -48,11 +48,8 @@ public:
 	void SetLastLevel(int level) { SetInt("last_lvl", level); }
 	int GetLastLevelStage() { return GetInt("last_stg", 0); }
 	void SetLastLevelStage(int stage) { SetInt("last_stg", stage); }
-	int GetLastLevelReplay() { return GetInt("last_lvl_rep", 1); }
 	void SetLastLevelReplay(int level) { SetInt("last_lvl_rep", level); }
-	int GetLastLevelLose() { return GetInt("last_lvl_ls", 0); }
 	void SetLastLevelLose(int level) { SetInt("last_lvl_ls", level); }
-	int GetLastLevelStageLose() { return GetInt("lvl_stg_ls", 0); }
 	void SetLastLevelStageLose(int stage) { SetInt("lvl_stg_ls", stage); }
 	// The reward for opening the restaurant. The first number is 1 when it is due to be shown, the second when it was claimed.
 	int GetNeedShowRewardOpen() { return GetInt("rw_open", 0); }
@@ -66,11 +63,6 @@ public:
 	void CostCoin(int amount, const AnalyticDatas& analyticDatas = {}, bool raiseEvent = true);
 	void SetCoin(int value, const AnalyticDatas& analyticDatas = {}, bool raiseEvent = true);
 
-	// A kitchen item's first appearance in a level is celebrated: this is still to come.
-	bool NeedPlayEffectInGamePlay(const std::string& itemConfigName);
-	// It was done.
-	void SavePlayEffectInGamePlay(const std::string& itemConfigName);
-
 	// Names the sub-stores too.
 	void SetPrefix(const std::string& newPrefix) override;
 	void DeleteAll() override;
@@ -78,4 +70,17 @@ public:
 private:
 	void ChangeCoins(int coins, int amount, bool raiseEvent);
 	void TrackCoins(const char* event, int before, int change, AnalyticDatas analyticDatas);
+
+	// --- nothing calls these yet ---
+public:
+	//?? stood below: // The last level won on the map, the last one won again, and the last one lost. | void SetLastLevelStage(int stage) { SetInt("last_stg", stage); }
+	int GetLastLevelReplay() { return GetInt("last_lvl_rep", 1); }
+	//?? stood below: // The last level won on the map, the last one won again, and the last one lost. | void SetLastLevelReplay(int level) { SetInt("last_lvl_rep", level); }
+	int GetLastLevelLose() { return GetInt("last_lvl_ls", 0); }
+	//?? stood below: // The last level won on the map, the last one won again, and the last one lost. | void SetLastLevelLose(int level) { SetInt("last_lvl_ls", level); }
+	int GetLastLevelStageLose() { return GetInt("lvl_stg_ls", 0); }
+	// A kitchen item's first appearance in a level is celebrated: this is still to come.
+	bool NeedPlayEffectInGamePlay(const std::string& itemConfigName);
+	// It was done.
+	void SavePlayEffectInGamePlay(const std::string& itemConfigName);
 };

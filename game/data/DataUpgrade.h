@@ -17,9 +17,13 @@ public:
 	void ForceLoadDictUpgradeData() { GetRecords(); }
 	// Takes the records of this document in place of its own, in memory. An empty or damaged text changes nothing.
 	void LoadUpgradeDictData(const std::string& json);
-	std::string UpgradeDataToJson() { return RecordsToJson(); }
 
 protected:
 	// A list of its seven values.
 	Json ToCloudForm(const ModelUpgradeData& record) const override;
+
+	// --- nothing calls these yet ---
+public:
+	//?? stood below: // Takes the records of this document in place of its own, in memory. An empty or damaged text changes nothing. | void LoadUpgradeDictData(const std::string& json);
+	std::string UpgradeDataToJson() { return RecordsToJson(); }
 };

@@ -9,20 +9,12 @@ void DataUtils::SetInt(const std::string& key, int value) {
 	Preferences::SetInt(key, value);
 }
 
-void DataUtils::SetFloat(const std::string& key, float value) {
-	Preferences::SetFloat(key, value);
-}
-
 void DataUtils::SetString(const std::string& key, const std::string& value) {
 	Preferences::SetString(key, value);
 }
 
 int DataUtils::GetInt(const std::string& key, int missing) {
 	return Preferences::GetInt(key, missing);
-}
-
-float DataUtils::GetFloat(const std::string& key, float missing) {
-	return Preferences::GetFloat(key, missing);
 }
 
 std::string DataUtils::GetString(const std::string& key, const std::string& missing) {
@@ -35,10 +27,6 @@ bool DataUtils::HasKey(const std::string& key) {
 
 void DataUtils::DeleteKey(const std::string& key) {
 	Preferences::DeleteKey(key);
-}
-
-void DataUtils::DeleteAll() {
-	Preferences::DeleteAll();
 }
 
 void DataUtils::SetIntSync(const DataManagerBase& store, const std::string& key, int value) {
@@ -69,10 +57,6 @@ void DataUtils::LogException(const std::exception& error) {
 	Log::Error(error.what());
 }
 
-void DataUtils::LogException(const std::string& dataType, const std::exception& error) {
-	Log::Error(dataType + " : " + error.what());
-}
-
 // Each damaged text is kept once, under "cr_i_damaged1" and the next numbers. Where all are taken, the last one is replaced.
 void DataUtils::SetAside(const std::string& key, const std::string& text) {
 	constexpr int MOST_KEPT = 9;
@@ -97,4 +81,22 @@ bool DataUtils::FillDocument(const std::string& key, const ValueType& type, void
 		SetString("SyncGrown", "{}"); // the cloud save may still have it: the next login compares the two, as on a new phone
 		return false;
 	}
+}
+
+// --- nothing calls these yet ---
+
+void DataUtils::SetFloat(const std::string& key, float value) {
+	Preferences::SetFloat(key, value);
+}
+
+float DataUtils::GetFloat(const std::string& key, float missing) {
+	return Preferences::GetFloat(key, missing);
+}
+
+void DataUtils::DeleteAll() {
+	Preferences::DeleteAll();
+}
+
+void DataUtils::LogException(const std::string& dataType, const std::exception& error) {
+	Log::Error(dataType + " : " + error.what());
 }

@@ -11,14 +11,11 @@ class DataManagerBase;
 // value of this device. Such values never reach the cloud save.
 namespace DataUtils {
 	void SetInt(const std::string& key, int value);
-	void SetFloat(const std::string& key, float value);
 	void SetString(const std::string& key, const std::string& value);
 	int GetInt(const std::string& key, int missing = 0);
-	float GetFloat(const std::string& key, float missing = 0);
 	std::string GetString(const std::string& key, const std::string& missing = {});
 	bool HasKey(const std::string& key);
 	void DeleteKey(const std::string& key);
-	void DeleteAll();
 
 	// Journal what a store changed or deleted.
 	void SetIntSync(const DataManagerBase& store, const std::string& key, int value);
@@ -29,8 +26,6 @@ namespace DataUtils {
 	void DeleteStringSync(const DataManagerBase& store, const std::string& key);
 
 	void LogException(const std::exception& error);
-	// The same with the name of what was being read.
-	void LogException(const std::string& dataType, const std::exception& error);
 
 	// The value of a JSON text in the preferences; a new one when there is none. A text that can't be read is logged and
 	// copied to a key of its own before anything can take its place.
@@ -40,6 +35,16 @@ namespace DataUtils {
 
 	// The untyped part of ReadDocument: false when the value must start anew.
 	bool FillDocument(const std::string& key, const ValueType& type, void* value);
+
+	// --- nothing calls these yet ---
+	//?? stood below: // value of this device. Such values never reach the cloud save. | void SetInt(const std::string& key, int value);
+	void SetFloat(const std::string& key, float value);
+	//?? stood below: // value of this device. Such values never reach the cloud save. | int GetInt(const std::string& key, int missing = 0);
+	float GetFloat(const std::string& key, float missing = 0);
+	//?? stood below: // value of this device. Such values never reach the cloud save. | void DeleteKey(const std::string& key);
+	void DeleteAll();
+	// The same with the name of what was being read.
+	void LogException(const std::string& dataType, const std::exception& error);
 }
 
 template <class T>

@@ -36,8 +36,6 @@ public:
 	virtual void OnCheckToStartGame();
 	// Downloads what the server has newer, sets the game up and opens the map.
 	void OnCheckDownloadResource();
-	// Shows the scene that is loaded, when that waits for a tap on "Play".
-	void OnClickButtonPlay();
 	// Sets the game up once everything is here: the tables, the login, the features.
 	virtual void ReadDataConfigure();
 	// The remote configuration came too late for the start: what the server has newer comes to the map.
@@ -50,11 +48,9 @@ public:
 	virtual void OnSetUIProcess(float percent, const std::string& keyMulti = {}, int numFileDownloaded = 0, int totalFileDown = 0, bool isDownloading = false);
 	virtual float GetCurrentProcessValue() const;
 	void OnShowProcess();
-	void OnHideProcess();
 	// The bar fills by itself until the real progress is ahead.
 	void StartLoadingFake();
 	void StopLoadingFake();
-	bool IsLoadingFake() const { return isLoadingFake; }
 	// How many files this start downloads.
 	virtual int GetNumFileDownloadBefore() const { return numFileDownload; }
 
@@ -104,4 +100,13 @@ private:
 	bool isLoadingFake = false;
 	bool isPauseLoadFake = false;
 	RoutineHandle filling;
+
+	// --- nothing calls these yet ---
+public:
+	// Shows the scene that is loaded, when that waits for a tap on "Play".
+	void OnClickButtonPlay();
+	//?? stood below: // Shows this part of the bar, from 0 to 1. keyMulti is the key of the text beside it, which names the percentage and the files. | void OnShowProcess();
+	void OnHideProcess();
+	//?? stood below: // The bar fills by itself until the real progress is ahead. | void StopLoadingFake();
+	bool IsLoadingFake() const { return isLoadingFake; }
 };

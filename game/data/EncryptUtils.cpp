@@ -33,16 +33,23 @@ std::string EncryptUtils::EncryptStringDefault(std::string_view text) {
 	return EncryptText(text, GetPassword());
 }
 
+std::string EncryptUtils::EncryptText(std::string_view text, std::string_view password) {
+	return Crypto::ToBase64(AES_Encrypt(text, Crypto::Sha256(password)));
+}
+
+std::string EncryptUtils::AES_Encrypt(std::string_view bytes, std::string_view passwordBytes) {
+	std::string key = DeriveKey(passwordBytes);
+	return Crypto::AesEncrypt(bytes, std::string_view(key).substr(0, KEY_SIZE), std::string_view(key).substr(KEY_SIZE));
+}
+
+// --- nothing calls these yet ---
+
 std::string EncryptUtils::DecryptStringEditor(std::string_view text) {
 	return DecryptText(text, GetPassword());
 }
 
 std::string EncryptUtils::DecryptText(std::string_view text) {
 	return DecryptText(text, GetPassword());
-}
-
-std::string EncryptUtils::EncryptText(std::string_view text, std::string_view password) {
-	return Crypto::ToBase64(AES_Encrypt(text, Crypto::Sha256(password)));
 }
 
 std::string EncryptUtils::DecryptText(std::string_view text, std::string_view password) {
@@ -59,11 +66,6 @@ std::string EncryptUtils::DecryptStringRandom(std::string_view text, std::string
 		throw Error("The encrypted text is too short");
 	}
 	return whole.substr(GetSaltLength());
-}
-
-std::string EncryptUtils::AES_Encrypt(std::string_view bytes, std::string_view passwordBytes) {
-	std::string key = DeriveKey(passwordBytes);
-	return Crypto::AesEncrypt(bytes, std::string_view(key).substr(0, KEY_SIZE), std::string_view(key).substr(KEY_SIZE));
 }
 
 std::string EncryptUtils::AES_Decrypt(std::string_view bytes, std::string_view passwordBytes) {

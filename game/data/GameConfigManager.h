@@ -50,8 +50,6 @@ public:
 	void GetPathDownloadRestaurant();
 	void GetTableMapPersistent();
 	void InitAchievementAndDailyTask();
-	// For developers: writes the list of starter packs into the data folder, with a super pack for each restaurant without one.
-	void ExportStarterPackJson();
 
 	// The folder of the built-in copies, by the player's economy.
 	static std::string GetFileConfigFolderPath();
@@ -77,6 +75,11 @@ private:
 	void OnAfterChooseDataEvent2(bool chooseLocal);
 
 	std::map<std::type_index, std::shared_ptr<void>> tables;
+
+	// --- nothing calls these yet ---
+public:
+	// For developers: writes the list of starter packs into the data folder, with a super pack for each restaurant without one.
+	void ExportStarterPackJson();
 };
 
 #define REGISTER_TABLE(Table) \

@@ -47,11 +47,13 @@ struct GameRewardItem {
 	int star = 0;      // likewise
 	RECORD(type, quantity, icon, weight, resId, key, star)
 
-	GameRewardItem Clone() const { return *this; }
 	// Unlimited use of a booster for a time.
 	bool IsUnlimitBoost() const;
 	// The quantity counts seconds.
 	bool IsTime() const;
 	// As the player reads it: "250", "x3", "1h 30m".
 	std::string GetQuantityText() const;
+
+	// --- nothing calls these yet ---
+	GameRewardItem Clone() const { return *this; }
 };

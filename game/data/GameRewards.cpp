@@ -18,6 +18,14 @@ std::vector<GameRewardItem>& GameRewards::AdToListReward(std::vector<GameRewardI
 	return list;
 }
 
+std::vector<GameRewardItem> ParseListReward(const std::string& json) {
+	std::vector<GameRewardItem> rewards;
+	Guard("a gift's text", [&] { rewards = Json::Read<std::vector<GameRewardItem>>(json).value_or(rewards); });
+	return rewards;
+}
+
+// --- nothing calls these yet ---
+
 std::vector<GameRewardItem>& GameRewards::TotalGameReward(std::vector<GameRewardItem>& first, std::vector<GameRewardItem>& second) {
 	for (GameRewardItem& line : first) {
 		auto same = FindType(second, line.type);
@@ -28,10 +36,4 @@ std::vector<GameRewardItem>& GameRewards::TotalGameReward(std::vector<GameReward
 	}
 	first.insert(first.end(), second.begin(), second.end());
 	return first;
-}
-
-std::vector<GameRewardItem> ParseListReward(const std::string& json) {
-	std::vector<GameRewardItem> rewards;
-	Guard("a gift's text", [&] { rewards = Json::Read<std::vector<GameRewardItem>>(json).value_or(rewards); });
-	return rewards;
 }

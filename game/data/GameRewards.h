@@ -13,6 +13,8 @@ struct GameRewards {
 
 	// Adds to the first line of the same kind, or appends the line.
 	static std::vector<GameRewardItem>& AdToListReward(std::vector<GameRewardItem>& list, const GameRewardItem& line);
+
+	// --- nothing calls these yet ---
 	// Merges the second list into the first: each line takes in at most one of the same kind, the others are appended.
 	// Lines that were taken in are gone from the second list afterwards.
 	static std::vector<GameRewardItem>& TotalGameReward(std::vector<GameRewardItem>& first, std::vector<GameRewardItem>& second);

@@ -20,11 +20,13 @@ namespace GameUtils {
 
 	// Reads all stores anew.
 	void ReloadGameData();
-	// Opens the first restaurant, whatever the message said.
-	void InitAfterForceData();
 
 	// Mark tutorials as seen: those in a restaurant's levels up to this one, those of the map, that of the video button.
 	void SaveGamePlayTutorial(int resId, int level, int lvlStage);
 	void SaveMapTutorial(int level);
 	void SaveAdsTutorial(int level);
+
+	// --- nothing calls these yet ---
+	// Opens the first restaurant, whatever the message said.
+	void InitAfterForceData();
 }

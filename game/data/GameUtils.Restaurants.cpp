@@ -18,10 +18,6 @@ std::shared_ptr<DataRestaurant> GameUtils::GetDataRest(int rest_id) {
 	return DataManager::Instance()->GetDataRes(rest_id);
 }
 
-int GameUtils::GetFirstRestaurantId() {
-	return APIItemMapSupport::ListIdMap.empty() ? 1 : APIItemMapSupport::ListIdMap.front();
-}
-
 // Coins without a restaurant go to the newest one, too, or they would be lost. The newest is the last that can be played: one that
 // is only unlocked may still have to be downloaded.
 int GameUtils::GetRewardRestaurant(int resId) {
@@ -43,10 +39,6 @@ void GameUtils::AddResCoins(int resId, int delta, const AnalyticDatas& analyticD
 
 void GameUtils::MinusCoinRes(int resId, int delta, const AnalyticDatas& analyticDatas, bool raiseEvent) {
 	DataManager::Instance()->MinusRestaurantCoins(GetRewardRestaurant(resId), delta, analyticDatas, raiseEvent);
-}
-
-bool GameUtils::IsEnoughCoins(int resId, int quantity) {
-	return DataManager::Instance()->GetRestaurantCoins(GetRewardRestaurant(resId)) >= quantity;
 }
 
 // --- upgrades ---
@@ -142,10 +134,6 @@ GameRewards GameUtils::RandomByWeight(const GameRewards& rewards) {
 	return {};
 }
 
-AnalyticDatas GameUtils::GetAnalyticDatas(const GameRewardItem&, const std::string&) {
-	return {};
-}
-
 // For requests in a team, where players ask only for the first six.
 std::string GameUtils::GetBoostImg(BOOST_TYPE type) {
 	const Booster* booster = Booster::Find(type);
@@ -184,4 +172,18 @@ std::string GameUtils::GetSmallItemName(const GameRewardItem& item) {
 	const Booster* booster = Booster::Find(item.type);
 	bool hasSmall = booster ? booster->hasSmallPicture && item.type == booster->reward : item.type == REWARD_TYPE::GEM;
 	return GetGameRewardItemSpriteName(item) + (hasSmall ? "_s" : "");
+}
+
+// --- nothing calls these yet ---
+
+int GameUtils::GetFirstRestaurantId() {
+	return APIItemMapSupport::ListIdMap.empty() ? 1 : APIItemMapSupport::ListIdMap.front();
+}
+
+bool GameUtils::IsEnoughCoins(int resId, int quantity) {
+	return DataManager::Instance()->GetRestaurantCoins(GetRewardRestaurant(resId)) >= quantity;
+}
+
+AnalyticDatas GameUtils::GetAnalyticDatas(const GameRewardItem&, const std::string&) {
+	return {};
 }

@@ -13,16 +13,12 @@ namespace GameUtils {
 	// --- restaurants and coins ---
 	// Never null; don't keep it.
 	std::shared_ptr<DataRestaurant> GetDataRest(int rest_id);
-	// The first of the map.
-	int GetFirstRestaurantId();
 	// The restaurant whose coins a reward means by its number: -1 is the newest one that can be played, -2 the current one. Ask
 	// here before you pay or show a reward's coins.
 	int GetRewardRestaurant(int resId = -1);
 	// Adds coins to the newest restaurant that can be played.
 	void AddCoinToResId(int quantity, const AnalyticDatas& analyticDatas = {}, bool updateImmediately = true);
 	void AddResCoins(int resId, int delta, const AnalyticDatas& analyticDatas = {}, bool raiseEvent = true);
-	void MinusCoinRes(int resId, int delta, const AnalyticDatas& analyticDatas = {}, bool raiseEvent = true);
-	bool IsEnoughCoins(int resId, int quantity);
 
 	// --- upgrades ---
 	// The highest level of an upgrade item; -1 when there is no such item.
@@ -42,12 +38,19 @@ namespace GameUtils {
 	const GameRewardItem* FindGameRewardItem(const std::vector<GameRewardItem>& list, REWARD_TYPE type);
 	// One line, drawn by the weights in percent. Where these are less than 100 in all, there may be none.
 	GameRewards RandomByWeight(const GameRewards& rewards);
-	// What a report about this reward starts with.
-	AnalyticDatas GetAnalyticDatas(const GameRewardItem& item, const std::string& eventName);
 	// Names of sprites; empty for a type without one.
 	std::string GetBoostImg(BOOST_TYPE type);
 	std::string GetGameRewardItemSpriteName(const GameRewardItem& item);
 	std::string GetRewardIcon(const GameRewardItem& item); // the one that its table names
 	std::string GetGameRewardItemSpriteName2(const GameRewardItem& item); // lollipops look different
 	std::string GetSmallItemName(const GameRewardItem& item);
+
+	// --- nothing calls these yet ---
+	// The first of the map.
+	int GetFirstRestaurantId();
+	//?? stood below: // Adds coins to the newest restaurant that can be played. | void AddResCoins(int resId, int delta, const AnalyticDatas& analyticDatas = {}, bool raiseEvent = true);
+	void MinusCoinRes(int resId, int delta, const AnalyticDatas& analyticDatas = {}, bool raiseEvent = true);
+	bool IsEnoughCoins(int resId, int quantity);
+	// What a report about this reward starts with.
+	AnalyticDatas GetAnalyticDatas(const GameRewardItem& item, const std::string& eventName);
 }

@@ -35,10 +35,6 @@ bool GameUtils::IsCompletedLevel(int resId, int levelId, int tier) {
 	return DataManager::Instance()->GetLevelStage(resId, levelId) >= tier;
 }
 
-bool GameUtils::IsReplayLevel(int resId, int levelId) {
-	return IsCompletedLevel(resId, levelId);
-}
-
 // --- the player ---
 
 static bool IsNewEconomy(const std::string& startVersion) {
@@ -79,10 +75,6 @@ std::string GameUtils::GetCurrentScene() {
 	return Scenes::GetActiveName();
 }
 
-bool GameUtils::InSceneStartGame() {
-	return GetCurrentScene() == SceneName::SCENE_START_GAME;
-}
-
 bool GameUtils::InSceneMap() {
 	return GetCurrentScene() == SceneName::SCENE_MAP;
 }
@@ -100,16 +92,6 @@ bool GameUtils::InSceneGamePlay() {
 bool GameUtils::IsScreenIpad() {
 	Vector2 screen = Device::GetScreenSize();
 	return screen.x / screen.y < 1.65f;
-}
-
-bool GameUtils::IsIphoneX() {
-	return !IsScreenIpad();
-}
-
-bool GameUtils::IPhoneX() {
-	Vector2 screen = Device::GetScreenSize();
-	Rect safe = Device::GetSafeArea();
-	return safe.width != screen.x || safe.height != screen.y;
 }
 
 int GameUtils::GetNotchTouch() {
@@ -164,6 +146,26 @@ const BoosterItemCfg* GameUtils::GetBoosterItemCfg(BOOST_TYPE type) {
 	static const BoosterItemCfg blank;
 	auto table = GameConfigManager::Get<TableBooster>();
 	return table ? table->GetBoosterItemCfg(type) : &blank;
+}
+
+// --- nothing calls these yet ---
+
+bool GameUtils::IsReplayLevel(int resId, int levelId) {
+	return IsCompletedLevel(resId, levelId);
+}
+
+bool GameUtils::InSceneStartGame() {
+	return GetCurrentScene() == SceneName::SCENE_START_GAME;
+}
+
+bool GameUtils::IsIphoneX() {
+	return !IsScreenIpad();
+}
+
+bool GameUtils::IPhoneX() {
+	Vector2 screen = Device::GetScreenSize();
+	Rect safe = Device::GetSafeArea();
+	return safe.width != screen.x || safe.height != screen.y;
 }
 
 LevelConfigure GameUtils::GetBoosterUnlockLevel(BOOST_TYPE type) {

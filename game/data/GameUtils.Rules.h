@@ -19,7 +19,6 @@ namespace GameUtils {
 	bool IsLevelNoBurnt(int isFinish);
 	bool IsLevelNoTrash(int isFinish);
 	bool IsLevelNoCustomerLeave(int isFinish);
-	bool IsHardLevel(int isFinish);
 
 	// --- progress ---
 	// The player has got to this level. Its stage doesn't matter.
@@ -28,9 +27,6 @@ namespace GameUtils {
 	// The level was won in all stages that the restaurant has, or in this one.
 	bool IsCompletedLevel(int resId, int levelId);
 	bool IsCompletedLevel(int resId, int levelId, int tier);
-	bool IsReplayLevel(int resId, int levelId);
-	// The coins of the level being played, less APILevelSupport::lastLevelPlayedScore.
-	int GetReplayLevelScore();
 
 	// --- the player ---
 	// Tables, prices and upgrades come in two variants, the economies. An account whose first version was at most 1.4.2 has the
@@ -44,15 +40,12 @@ namespace GameUtils {
 
 	// --- scenes ---
 	std::string GetCurrentScene();
-	bool InSceneStartGame();
 	bool InSceneMap();
 	bool InSceneDownloadData();
 	bool InSceneGamePlay();
 
 	// --- the screen ---
 	bool IsScreenIpad();  // as broad as a tablet's
-	bool IsIphoneX();     // as long as a phone's
-	bool IPhoneX();       // has a notch or round corners
 	int GetNotchTouch();  // the pixels that they take from its width, up to 100
 
 	// --- network ---
@@ -70,6 +63,16 @@ namespace GameUtils {
 	bool IsBoostUnlocked(BOOST_TYPE type);
 	// Null when the table has none; a blank one before the table is loaded.
 	const BoosterItemCfg* GetBoosterItemCfg(BOOST_TYPE type);
+
+	// --- nothing calls these yet ---
+	bool IsHardLevel(int isFinish);
+	//?? stood below: // The level was won in all stages that the restaurant has, or in this one. | bool IsCompletedLevel(int resId, int levelId, int tier);
+	bool IsReplayLevel(int resId, int levelId);
+	// The coins of the level being played, less APILevelSupport::lastLevelPlayedScore.
+	int GetReplayLevelScore();
+	bool InSceneStartGame();
+	bool IsIphoneX();     // as long as a phone's
+	bool IPhoneX();       // has a notch or round corners
 	// Restaurant 1, level 0 for an unknown one.
 	LevelConfigure GetBoosterUnlockLevel(BOOST_TYPE type);
 }

@@ -15,14 +15,10 @@ namespace GameUtils {
 	// The two largest units that matter: "01d 05h", "02m 30s"; empty below 1 s.
 	std::string GetTimeString2(int seconds);
 	std::string GetTimeStringByTimeSpan(TimeSpan time);
-	// With dots: "01d. 05h."
-	std::string GetTimeStringByTimeSpan2(TimeSpan time);
 	// For the map's buttons: "2d 5h" or "24:59:59"; empty when the time is over.
 	std::string GetTimeStringMapBtn(int seconds);
 	std::string GetTimeStringMapBtn(const std::string& format, int seconds);
 
-	// "3 days ago" by the device's clock, or by the server's.
-	std::string TimeAgo(DateTime time);
 	std::string TimeAgo2(DateTime time);
 
 	// Names and messages have none of these: emoji and other symbols, line breaks, invisible characters.
@@ -32,4 +28,11 @@ namespace GameUtils {
 	std::string RemoveBoxes(const std::string& text, bool keepsLines = false);
 	// Anything but letters, digits and white space.
 	bool HasSpecialChars(const std::string& text);
+
+	// --- nothing calls these yet ---
+	// With dots: "01d. 05h."
+	std::string GetTimeStringByTimeSpan2(TimeSpan time);
+	//?? this comment may also be for what followed: std::string TimeAgo2(DateTime time);
+	// "3 days ago" by the device's clock, or by the server's.
+	std::string TimeAgo(DateTime time);
 }

@@ -33,16 +33,6 @@ void ResourceManager::LoadStarterPackAtlas(Action<Atlas*> onLoaded) {
 	LoadAtlas("starterPackAtlas", onLoaded);
 }
 
-void ResourceManager::LoadStickerAtlasAsync(Action<Atlas*> onLoaded) {
-	LoadAtlas(STICKERS, onLoaded);
-}
-
-Atlas* ResourceManager::LoadStickerAtlas() {
-	Atlas* loaded = nullptr;
-	LoadStickerAtlasAsync([&loaded](Atlas* atlas) { loaded = atlas; });
-	return loaded;
-}
-
 // --- single sprites ---
 
 std::string ResourceManager::GetCoinName(int idMap) {
@@ -120,4 +110,16 @@ Sprite* ResourceManager::LoadChatStickerSprite(const std::string& spriteName) {
 SkeletonAsset* ResourceManager::LoadChatStickerSkeleton(const std::string& spineName) {
 	Bundle* bundle = LoadStickerAssetBundle();
 	return bundle ? bundle->Load<SkeletonAsset>(spineName) : nullptr;
+}
+
+// --- nothing calls these yet ---
+
+void ResourceManager::LoadStickerAtlasAsync(Action<Atlas*> onLoaded) {
+	LoadAtlas(STICKERS, onLoaded);
+}
+
+Atlas* ResourceManager::LoadStickerAtlas() {
+	Atlas* loaded = nullptr;
+	LoadStickerAtlasAsync([&loaded](Atlas* atlas) { loaded = atlas; });
+	return loaded;
 }

@@ -20,8 +20,6 @@ public:
 	static void LoadTeamAvatarAtlas(Action<Atlas*> onLoaded);
 	static void LoadUserAvatarAtlas(Action<Atlas*> onLoaded);
 	static void LoadStarterPackAtlas(Action<Atlas*> onLoaded);
-	static void LoadStickerAtlasAsync(Action<Atlas*> onLoaded);
-	static Atlas* LoadStickerAtlas();
 
 	// From the common atlas: a restaurant's coin, or any other picture. A restaurant that is newer than this build may have no coin
 	// there, and gets the plain one.
@@ -46,4 +44,10 @@ private:
 	static inline Ref<Atlas> starterPackAtlas;
 	static inline Ref<Atlas> socialStickerAtlas;
 	static inline Ref<Bundle> socialStickerBundle;
+
+	// --- nothing calls these yet ---
+public:
+	//?? stood below: // picture. | static void LoadStarterPackAtlas(Action<Atlas*> onLoaded);
+	static void LoadStickerAtlasAsync(Action<Atlas*> onLoaded);
+	static Atlas* LoadStickerAtlas();
 };

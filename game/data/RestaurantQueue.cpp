@@ -29,10 +29,6 @@ bool RestaurantQueue::IsQueueDownload(int restId) {
 	return Contains(listDownloadQueueRest, restId);
 }
 
-void RestaurantQueue::ClearListQueueDownload() {
-	listDownloadQueueRest.clear();
-}
-
 void RestaurantQueue::AddRestaurantToList(int idRes) {
 	if (!CheckHasDownloadCurrentRes(idRes)) {
 		ListIDDownloadMapRestaurant.push_back(idRes);
@@ -47,14 +43,20 @@ int RestaurantQueue::GetCurrentIndex() {
 	return ListIDDownloadMapRestaurant.empty() ? -1 : ListIDDownloadMapRestaurant.front();
 }
 
+void RestaurantQueue::RemoveRestaurantFromList(int idRes) {
+	std::erase(ListIDDownloadMapRestaurant, idRes);
+}
+
+// --- nothing calls these yet ---
+
+void RestaurantQueue::ClearListQueueDownload() {
+	listDownloadQueueRest.clear();
+}
+
 void RestaurantQueue::RemoveCurrentIndex() {
 	if (!ListIDDownloadMapRestaurant.empty()) {
 		ListIDDownloadMapRestaurant.erase(ListIDDownloadMapRestaurant.begin());
 	}
-}
-
-void RestaurantQueue::RemoveRestaurantFromList(int idRes) {
-	std::erase(ListIDDownloadMapRestaurant, idRes);
 }
 
 void RestaurantQueue::ClearListRestaurantDownload() {

@@ -14,16 +14,21 @@ public:
 	static void AddFirstQueueDownload(int rest_id);
 	static void RemoveFromListQueueDownload(int rest_id);
 	static bool IsQueueDownload(int restId);
-	static void ClearListQueueDownload();
 
 	static void AddRestaurantToList(int idRes);
 	static bool CheckHasDownloadCurrentRes(int idRes);
 	// The restaurant in progress; -1: none.
 	static int GetCurrentIndex();
-	static void RemoveCurrentIndex();
 	static void RemoveRestaurantFromList(int idRes);
-	static void ClearListRestaurantDownload();
 
 	static void SetCurrentRestDownloading(int restId) { currentRestIdDownloading = restId; }
 	static void ResetCurrentRestDownloading() { currentRestIdDownloading = -1; }
+
+	// --- nothing calls these yet ---
+	//?? stood below: // At the end, or at the head, unless it waits already. | static bool IsQueueDownload(int restId);
+	static void ClearListQueueDownload();
+	//?? stood below: // The restaurant in progress; -1: none. | static int GetCurrentIndex();
+	static void RemoveCurrentIndex();
+	//?? stood below: // The restaurant in progress; -1: none. | static void RemoveRestaurantFromList(int idRes);
+	static void ClearListRestaurantDownload();
 };

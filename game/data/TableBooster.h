@@ -23,6 +23,7 @@ struct BoosterItemCfg : StoreItemCfg {
 	RECORD_OF(StoreItemCfg, des, costX1, costX3, costX2, costX1New, costNew, unlockLvl, unlockRes, rewards, rewards_new,
 		is_comming_soon, unlockKeyTut, show_order_infor, content_info)
 
+	// --- nothing calls these yet ---
 	int GetPrice() const { return costX3; }
 	int GetNumber() const { return rewards; }
 	int GetNumberPrePlayBoost() const { return 1; }

@@ -17,6 +17,8 @@ std::shared_ptr<TableBundleUI> TableBundleUI::Parse(const ConfigText& file) {
 	return table;
 }
 
+// --- nothing calls these yet ---
+
 std::shared_ptr<TableBundleUI> TableBundleUI::LoadLocalCfgEditor() {
 	return Read(ConfigText::FindLocal(ConfigText::OLD_ECONOMY, FILE_NAME));
 }

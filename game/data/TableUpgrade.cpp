@@ -86,6 +86,16 @@ const UpgradeData* TableUpgrade::GetUpgradeDataById(int restaurantId, int itemId
 	return FindRow(restaurantId, [=](const UpgradeData& row) { return row.id == itemId && row.level == level; });
 }
 
+void TableUpgrade::ClearDataForRest(int restId) {
+	allDatas.erase(restId);
+}
+
+void TableUpgrade::ClearAllDictData() {
+	allDatas.clear();
+}
+
+// --- nothing calls these yet ---
+
 const UpgradeData* TableUpgrade::GetUpgradeDataByConfigName(int restaurantId, std::string_view configName, int level) {
 	return FindRow(restaurantId, [=](const UpgradeData& row) { return row.configName == configName && row.level == level; });
 }
@@ -93,12 +103,4 @@ const UpgradeData* TableUpgrade::GetUpgradeDataByConfigName(int restaurantId, st
 const UpgradeData* TableUpgrade::GetCurrentUpgradeDataByConfigName(int restaurantId, std::string_view configName) {
 	const UpgradeData* item = FindRow(restaurantId, [=](const UpgradeData& row) { return row.configName == configName; });
 	return item ? GetUpgradeDataById(restaurantId, item->id, DataManager::Instance()->GetItemUpgradeData(restaurantId, item->id)) : nullptr;
-}
-
-void TableUpgrade::ClearDataForRest(int restId) {
-	allDatas.erase(restId);
-}
-
-void TableUpgrade::ClearAllDictData() {
-	allDatas.clear();
 }

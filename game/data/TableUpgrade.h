@@ -22,9 +22,6 @@ public:
 
 	// These give null when there is no such row.
 	static const UpgradeData* GetUpgradeDataById(int restaurantId, int itemId, int level);
-	static const UpgradeData* GetUpgradeDataByConfigName(int restaurantId, std::string_view configName, int level);
-	// The row of the level that the player has.
-	static const UpgradeData* GetCurrentUpgradeDataByConfigName(int restaurantId, std::string_view configName);
 
 	// Forget what was read, so that tables which were downloaded anew are read next.
 	static void ClearDataForRest(int restId);
@@ -32,4 +29,11 @@ public:
 
 private:
 	static std::map<int, std::shared_ptr<const UpgradeCfg>> allDatas;
+
+	// --- nothing calls these yet ---
+public:
+	//?? stood below: // These give null when there is no such row. | static const UpgradeData* GetUpgradeDataById(int restaurantId, int itemId, int level);
+	static const UpgradeData* GetUpgradeDataByConfigName(int restaurantId, std::string_view configName, int level);
+	// The row of the level that the player has.
+	static const UpgradeData* GetCurrentUpgradeDataByConfigName(int restaurantId, std::string_view configName);
 };

@@ -29,21 +29,16 @@ public:
 	// The hearts' number stands still as long as that node is seen, so that it doesn't give away a prize that is still to be shown.
 	// Null lets it go on.
 	void HoldHearts(Node* secret);
-	// Whose coins: -1 for the current restaurant's.
-	void SetRestId(int id) { restId = id; }
 	int GetCurrentRestId() const;
 
 	// --- something arrived ---
 	void ZoomGemTopbar();
-	void ZoomCoinTopbar();
 	virtual void ScaleAllBooster();
 	virtual void ScaleIconGem();
 	virtual void ScaleIconCoin();
 
 	// Slides in from above.
 	virtual void PlayAnimMove(Action<> onCompleted = {});
-	void BlockClick();
-	void UnBlockClick();
 	int GetOrderInLayer() const;
 	void OnSetLayerTopbar(int order);
 	// Some hearts are missing, and they aren't unlimited.
@@ -119,4 +114,14 @@ private:
 	COMPONENT(TopbarMap, Singleton<TopbarMap>, iconCoin, iconGem, imgAllBoosts, imgHeart, rootRect, leftSide, rightSide, coinBar, txtCoin, btnAddGem,
 		txtGem, addGemIcon, txtNumHeart, btnAddHeart, groupHeartNormal, txtHeart, txtHeartTimerSmall, groupHeartInfinity, btnInfinity,
 		txtCountInfinity, allBoostBar, rewardTimerRoot, txtTimerNew)
+
+	// --- nothing calls these yet ---
+public:
+	//?? this comment may also be for what followed: int GetCurrentRestId() const;
+	// Whose coins: -1 for the current restaurant's.
+	void SetRestId(int id) { restId = id; }
+	void ZoomCoinTopbar();
+	//?? stood below: // Slides in from above. | virtual void PlayAnimMove(Action<> onCompleted = {});
+	void BlockClick();
+	void UnBlockClick();
 };

@@ -59,12 +59,6 @@ void UITopbarManager::ShowTopBarMapRunAnimMove(Action<> onCompleted) {
 	bar->PlayAnimMove(std::move(onCompleted));
 }
 
-void UITopbarManager::SetLayerTopbarMap(int layer) {
-	if (TopbarMap* bar = GetBar()) {
-		bar->OnSetLayerTopbar(layer);
-	}
-}
-
 int UITopbarManager::GetTopBarOrder() {
 	TopbarMap* bar = GetBar();
 	return bar ? bar->GetOrderInLayer() : PopupManager::popupOrderInLayer;
@@ -151,5 +145,13 @@ void UITopbarManager::ResetDefault() {
 	bar->UpdateCoinGemTopbar();
 	if (GameUtils::InSceneGamePlay()) {
 		bar->SetShown(false);
+	}
+}
+
+// --- nothing calls these yet ---
+
+void UITopbarManager::SetLayerTopbarMap(int layer) {
+	if (TopbarMap* bar = GetBar()) {
+		bar->OnSetLayerTopbar(layer);
 	}
 }

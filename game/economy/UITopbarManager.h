@@ -56,8 +56,6 @@ public:
 	// Gives the bar the map's look, and hides it during a level.
 	static void ResetDefault();
 
-	// Where it stands among the canvases.
-	static void SetLayerTopbarMap(int layer);
 	static int GetTopBarOrder();
 
 protected:
@@ -74,4 +72,10 @@ private:
 	std::vector<TopBarState> topBarStates; // those asked for, the last one on top
 
 	COMPONENT(UITopbarManager, SingletonPersistent<UITopbarManager>, uiCanvas)
+
+	// --- nothing calls these yet ---
+public:
+	//?? this comment may also be for what followed: static int GetTopBarOrder();
+	// Where it stands among the canvases.
+	static void SetLayerTopbarMap(int layer);
 };

@@ -18,19 +18,20 @@ namespace QuillBarrow {
 		static bool Get(std::string_view key);
 		// The value behind the key; the normal one where there is none.
 		static int Get(std::string_view key, int normal);
+
+		// --- nothing calls these yet ---
+		//?? stood below: // The value behind the key; the normal one where there is none. | static int Get(std::string_view key, int normal);
 		static float Get(std::string_view key, float normal);
 		static std::string Get(std::string_view key, const std::string& normal);
 		// The same, and whether there is such a value. Without one the variable becomes the lowest number, or empty.
 		static bool Get(std::string_view key, int* value);
 		static bool Get(std::string_view key, float* value);
 		static bool Get(std::string_view key, std::string* value);
-
 		// The key "tmp", for short experiments.
 		static bool TmpBool() { return Get("tmp"); }
 		static int TmpInt() { return Get("tmp", 0); }
 		static float TmpFloat() { return Get("tmp", 0.f); }
 		static std::string TmpString() { return Get("tmp", std::string()); }
-
 		// Lets the next call read the file again, for tests.
 		static void Forget();
 	};

@@ -51,15 +51,6 @@ namespace QuillBarrow {
 		static int GetValue(CHEAT_TAG tag, int normal);
 		static std::string GetValue(CHEAT_TAG tag, const std::string& normal);
 
-		// For tools. Those with a reference or an action change the cheat when it is on; otherwise they change the number, or run
-		// the action.
-		static void SetValue(CHEAT_TAG tag, bool active);
-		static void ActiveAndSetValue(CHEAT_TAG tag, int value);
-		static void SetValue(CHEAT_TAG tag, int& reference, int value);
-		static void SetValue(CHEAT_TAG tag, int value, const std::function<void()>& action);
-		static void SetValueAppend(CHEAT_TAG tag, int& reference, int value);
-		static void SetValueAppend(CHEAT_TAG tag, int value, const std::function<void()>& action);
-
 		// --- the file ---
 		static constexpr const char* CHEAT_FILE_NAME = "cheatdata";
 		static std::string GetFolderPath(bool withSeparator);
@@ -81,5 +72,16 @@ namespace QuillBarrow {
 		static inline bool activated = false; // a corner of the screen says that this isn't the game as players have it
 
 		COMPONENT(CheatManager, SingletonPersistent<CheatManager>)
+
+		// --- nothing calls these yet ---
+	public:
+		// For tools. Those with a reference or an action change the cheat when it is on; otherwise they change the number, or run
+		// the action.
+		static void SetValue(CHEAT_TAG tag, bool active);
+		static void ActiveAndSetValue(CHEAT_TAG tag, int value);
+		static void SetValue(CHEAT_TAG tag, int& reference, int value);
+		static void SetValue(CHEAT_TAG tag, int value, const std::function<void()>& action);
+		static void SetValueAppend(CHEAT_TAG tag, int& reference, int value);
+		static void SetValueAppend(CHEAT_TAG tag, int value, const std::function<void()>& action);
 	};
 }

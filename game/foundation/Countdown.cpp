@@ -231,6 +231,8 @@ void Countdown::StopAll(COUNTDOWN_TAG tag) {
 	}
 }
 
+// --- nothing calls these yet ---
+
 void Countdown::Remove(Countdown* countdown) {
 	if (std::find(countdowns.begin(), countdowns.end(), countdown) == countdowns.end()) {
 		return;

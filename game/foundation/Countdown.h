@@ -48,7 +48,6 @@ namespace QuillBarrow {
 
 		// The present value.
 		int Current = 0;
-		COUNTDOWN_TAG GetTag() const { return tag; }
 		// Gives it another tag, and pauses or resumes it as that tag is.
 		void SetTag(COUNTDOWN_TAG value);
 
@@ -59,8 +58,6 @@ namespace QuillBarrow {
 		static void AddPausingTag(COUNTDOWN_TAG pausetag, bool isAdd, COUNTDOWN_TAG recoverTagWhenRemovePausingTag = COUNTDOWN_TAG::NONE);
 		// Stops the countdowns of a tag, or all. It also ends the pauses of all tags.
 		static void StopAll(COUNTDOWN_TAG tag = COUNTDOWN_TAG::COUNTDOWN_TAG_COUNT);
-		// Takes a countdown that isn't running out of the list.
-		static void Remove(Countdown* countdown);
 
 	private:
 		struct Run;
@@ -78,5 +75,12 @@ namespace QuillBarrow {
 		bool paused = false;
 		COUNTDOWN_TAG tag = COUNTDOWN_TAG::COUNTDOWN_TAG_COUNT;
 		Stopwatch stopwatch;
+
+		// --- nothing calls these yet ---
+	public:
+		//?? stood below: // The present value. | int Current = 0;
+		COUNTDOWN_TAG GetTag() const { return tag; }
+		// Takes a countdown that isn't running out of the list.
+		static void Remove(Countdown* countdown);
 	};
 }

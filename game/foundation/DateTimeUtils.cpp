@@ -44,6 +44,8 @@ DateTime DateTimeUtils::GetTomorrowTimeStamp() {
 	return Clock::Today() + TimeSpan(23, 59, 59);
 }
 
+// --- nothing calls these yet ---
+
 DateTime DateTimeUtils::FromBinary(int64_t value) {
 	return DateTime::FromBinary(value);
 }

@@ -22,6 +22,9 @@ namespace DateTimeUtils {
 
 	// The last second of today.
 	DateTime GetTomorrowTimeStamp();
+
+	// --- nothing calls these yet ---
+	//?? stood below: // The last second of today. | DateTime GetTomorrowTimeStamp();
 	DateTime FromBinary(int64_t value);
 	// Always false.
 	bool IsSameDays(int64_t first, int64_t second);

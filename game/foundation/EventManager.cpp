@@ -26,10 +26,6 @@ void EventManager::RaiseLogoutEvent() {
 	onLogoutEvent.Raise();
 }
 
-void EventManager::RaiseOnForceSetDataEvent() {
-	onForceSetData.Raise();
-}
-
 void EventManager::RaiseOnUserChangeProfileEvent() {
 	onUserChangeProfile.Raise();
 }
@@ -109,6 +105,12 @@ void EventManager::RaiseOnUnlimitHeartChangeEvent() {
 
 void EventManager::RaiseOnBoosterUnlimitChange() {
 	onBoosterUnlimitChange.Raise();
+}
+
+// --- nothing calls these yet ---
+
+void EventManager::RaiseOnForceSetDataEvent() {
+	onForceSetData.Raise();
 }
 
 void EventManager::RaiseOnDailyQuestScoreChange() {

@@ -27,7 +27,6 @@ public:
 	static inline GameEvent<> onLogoutEvent; // the stored progress was cleared and loaded again
 	static void RaiseLogoutEvent();
 	static inline GameEvent<> onForceSetData; // progress from an inbox message was written into the stores
-	static void RaiseOnForceSetDataEvent();
 	static inline GameEvent<> onUserChangeProfile; // a new name or avatar
 	static void RaiseOnUserChangeProfileEvent();
 	static inline GameEvent<> onFaceBookConnected; // the server knows the friends of the social account, if there are any
@@ -77,5 +76,9 @@ public:
 	static inline GameEvent<> onBoosterUnlimitChange;
 	static void RaiseOnBoosterUnlimitChange();
 	static inline GameEvent<> onDailyQuestScoreChange;
+
+	// --- nothing calls these yet ---
+	//?? stood below: // Raised together with onAfterChooseDataEvent, and alone when the local progress stays and nothing was loaded. | static inline GameEvent<> onForceSetData; // progress from an inbox message was written into the stores
+	static void RaiseOnForceSetDataEvent();
 	static void RaiseOnDailyQuestScoreChange();
 };

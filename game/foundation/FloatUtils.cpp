@@ -6,6 +6,8 @@ std::string FloatUtils::GetExactFormat(float value) {
 	return ToText(value, "R");
 }
 
+// --- nothing calls these yet ---
+
 bool FloatUtils::TryParseExact(std::string_view text, float& value) {
 	std::optional<float> number = ParseFloat(text, true);
 	value = number.value_or(0);

@@ -27,10 +27,6 @@ void IOUtils::SaveCache(const std::string& folderPath, const std::string& fileNa
 	Files::Write(*path, bytes);
 }
 
-std::string IOUtils::LoadCache(const std::string& filePath) {
-	return Files::ReadBytes(filePath);
-}
-
 Sprite* IOUtils::LoadSpriteFromCache(const std::string& filePath) {
 	return MakeSprite(Files::ReadBytes(filePath), filePath);
 }
@@ -54,6 +50,12 @@ void IOUtils::ClearCacheFiles(const std::string& folderPath) {
 	} catch (const std::exception& error) {
 		Log::Error("ClearCacheFiles : " + QuillBarrow::Utilities::DescribeFailure(error));
 	}
+}
+
+// --- nothing calls these yet ---
+
+std::string IOUtils::LoadCache(const std::string& filePath) {
+	return Files::ReadBytes(filePath);
 }
 
 void IOUtils::DeleteFolder(const std::string& path) {

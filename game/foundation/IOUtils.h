@@ -12,11 +12,15 @@ namespace IOUtils {
 
 	// Replaces a file of that name. The name may come from outside: one that leads out of the folder raises an Error.
 	void SaveCache(const std::string& folderPath, const std::string& fileName, std::string_view bytes);
-	std::string LoadCache(const std::string& filePath);
 	// The picture's pivot is in its middle. Null, and a line in the log, when the file is no picture.
 	Sprite* LoadSpriteFromCache(const std::string& filePath);
 	Sprite* CreateSpriteFromBytes(std::string_view bytes);
 	// Deletes the files directly in the folder that are 4 days old. Never raises an Error.
 	void ClearCacheFiles(const std::string& folderPath);
+
+	// --- nothing calls these yet ---
+	//?? stood below: // Replaces a file of that name. The name may come from outside: one that leads out of the folder raises an Error. | void SaveCache(const std::string& folderPath, const std::string& fileName, std::string_view bytes);
+	std::string LoadCache(const std::string& filePath);
+	//?? stood below: // Deletes the files directly in the folder that are 4 days old. Never raises an Error. | void ClearCacheFiles(const std::string& folderPath);
 	void DeleteFolder(const std::string& path);
 }

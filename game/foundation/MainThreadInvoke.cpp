@@ -24,13 +24,6 @@ namespace {
 	}
 }
 
-MainThreadInvoke* MainThreadInvoke::Instance() {
-	if (!instance) {
-		instance = Scenes::FindComponent<MainThreadInvoke>();
-	}
-	return instance;
-}
-
 void MainThreadInvoke::Enqueue(std::function<void()> action) {
 	if (action) {
 		std::lock_guard guard(lock);
@@ -47,4 +40,13 @@ void MainThreadInvoke::OnUpdate() {
 	while (auto action = TakeAction()) {
 		action();
 	}
+}
+
+// --- nothing calls these yet ---
+
+MainThreadInvoke* MainThreadInvoke::Instance() {
+	if (!instance) {
+		instance = Scenes::FindComponent<MainThreadInvoke>();
+	}
+	return instance;
 }

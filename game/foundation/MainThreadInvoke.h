@@ -10,8 +10,6 @@
 //	MainThreadInvoke::Enqueue([] { SupportManager::Instance()->OnReady(); });
 class MainThreadInvoke : public Component {
 public:
-	// The component that runs the actions; null when no scene has it. Main thread only.
-	static MainThreadInvoke* Instance();
 	// Runs the action in the next frame, after those that were given earlier. May be called from any thread.
 	static void Enqueue(std::function<void()> action);
 
@@ -20,4 +18,9 @@ protected:
 	void OnUpdate() override;
 
 	COMPONENT(MainThreadInvoke, Component)
+
+	// --- nothing calls these yet ---
+public:
+	// The component that runs the actions; null when no scene has it. Main thread only.
+	static MainThreadInvoke* Instance();
 };

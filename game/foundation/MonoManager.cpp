@@ -9,11 +9,6 @@ RoutineHandle MonoManager::RunCoroutine(Routine enumerator) {
 	return Instance()->StartRoutine(std::move(enumerator));
 }
 
-RoutineHandle MonoManager::RunCoroutine(std::function<Routine()> enumerator) {
-	CheckInit();
-	return Instance()->StartRoutine(std::move(enumerator));
-}
-
 bool MonoManager::IsPausing() {
 	return IsInstanced() && Instance()->isPausing;
 }
@@ -33,4 +28,11 @@ void MonoManager::OnDestroy() {
 	if (IsRegistered()) {
 		DoOnDestroy.Raise();
 	}
+}
+
+// --- nothing calls these yet ---
+
+RoutineHandle MonoManager::RunCoroutine(std::function<Routine()> enumerator) {
+	CheckInit();
+	return Instance()->StartRoutine(std::move(enumerator));
 }

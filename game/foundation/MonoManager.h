@@ -9,7 +9,6 @@ namespace QuillBarrow {
 	public:
 		// Raises an error when there is no manager.
 		static RoutineHandle RunCoroutine(Routine enumerator);
-		static RoutineHandle RunCoroutine(std::function<Routine()> enumerator);
 
 		// Raised with true when the app pauses or loses the focus, and with false when it is back.
 		static inline Listeners<bool> DoOnPause;
@@ -27,5 +26,10 @@ namespace QuillBarrow {
 		bool isPausing = false;
 
 		COMPONENT(MonoManager, SingletonPersistentStatic<MonoManager>)
+
+		// --- nothing calls these yet ---
+	public:
+		//?? stood below: // Raises an error when there is no manager. | static RoutineHandle RunCoroutine(Routine enumerator);
+		static RoutineHandle RunCoroutine(std::function<Routine()> enumerator);
 	};
 }

@@ -26,13 +26,6 @@ namespace Nim::Utilities {
 		return order < 0 ? -1 : order > 0 ? 1 : 0;
 	}
 
-	bool NimUtils::HasSpecialChars(std::string_view text) {
-		std::u32string characters = Strings::ToUtf32(text);
-		return !std::all_of(characters.begin(), characters.end(), [](char32_t character) {
-			return Strings::IsLetter(character) || Strings::IsDigit(character) || Strings::IsWhiteSpace(character);
-		});
-	}
-
 	int ProbCalculate::Choose(const std::vector<float>& probs) {
 		float random = Random::Value() * std::accumulate(probs.begin(), probs.end(), 0.f);
 		for (size_t i = 0; i < probs.size(); i++) {
@@ -42,5 +35,14 @@ namespace Nim::Utilities {
 			random -= probs[i];
 		}
 		return int(probs.size()) - 1;
+	}
+
+	// --- nothing calls these yet ---
+
+	bool NimUtils::HasSpecialChars(std::string_view text) {
+		std::u32string characters = Strings::ToUtf32(text);
+		return !std::all_of(characters.begin(), characters.end(), [](char32_t character) {
+			return Strings::IsLetter(character) || Strings::IsDigit(character) || Strings::IsWhiteSpace(character);
+		});
 	}
 }

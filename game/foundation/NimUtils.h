@@ -11,6 +11,8 @@ namespace Nim::Utilities {
 		// Below 0, 0 or above 0 as the current version is lower, equal or higher. Versions have two to four numbers, and
 		// 1.4 is lower than 1.4.0. Raises an Error for anything else.
 		int VersionCompare(std::string_view current, std::string_view target);
+
+		// --- nothing calls these yet ---
 		// Whether the text has anything but letters, digits and white space, in any script.
 		bool HasSpecialChars(std::string_view text);
 		// Whether both records give the same JSON.
@@ -21,6 +23,8 @@ namespace Nim::Utilities {
 	}
 
 	namespace RandomList {
+
+		// --- nothing calls these yet ---
 		// One item of the list, each as likely as the others. Raises an Error for an empty list.
 		template <class Item>
 		const Item& RandomElement(const std::vector<Item>& list) {

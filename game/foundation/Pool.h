@@ -31,8 +31,6 @@ namespace QuillBarrow {
 		explicit Pool(std::vector<T*> items) : Pool(false, std::move(items)) {}
 
 		bool IsAvailable() const { return !idle.empty(); }
-		// The items in use, the one picked first in front.
-		const std::vector<Ref<T>>& GetBusy() const { return busy; }
 
 		// The item that has been idle longest. Null when all are in use and the pool can't grow.
 		T* Pick() {
@@ -71,6 +69,11 @@ namespace QuillBarrow {
 		std::vector<Ref<T>> originItems; // empty in a pool of one kind
 		std::vector<Ref<T>> idle;
 		std::vector<Ref<T>> busy;
+
+		// --- nothing calls these yet ---
+	public:
+		// The items in use, the one picked first in front.
+		const std::vector<Ref<T>>& GetBusy() const { return busy; }
 	};
 
 	// Copies a component's node for CreateIdlePoolItemMethodDefault. The copy lies where the item is, switched off.

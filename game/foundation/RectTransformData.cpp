@@ -47,6 +47,8 @@ namespace QuillBarrow {
 		go->SetSizeDelta(Utilities::MergeIfHasValue(go->GetSizeDelta(), size.GetValue()));
 	}
 
+	// --- nothing calls these yet ---
+
 	std::string RectTransformData::ToString() const {
 		return Strings::Join({localPosition.ToString(), size.ToString(), scale.ToString(), rotation.ToString(),
 			anchorMax.ToString(), anchorMin.ToString(), pivot.ToString()}, " | ");

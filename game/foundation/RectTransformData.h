@@ -19,6 +19,9 @@ namespace QuillBarrow {
 		void ApplyToGo(Node* go) const;
 		// Numbers that are 0 leave the node's own as they are.
 		void ApplyToGoIfHasValue(Node* go) const;
+
+		// --- nothing calls these yet ---
+		//?? stood below: // Numbers that are 0 leave the node's own as they are. | void ApplyToGoIfHasValue(Node* go) const;
 		std::string ToString() const;
 	};
 }

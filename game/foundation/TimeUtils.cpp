@@ -43,12 +43,28 @@ DateTime TimeUtils::GetStableServerTime() {
 	return Server().isSynced ? AddElapsed(Server().time) : Clock::UtcNow();
 }
 
-DateTime TimeUtils::GetStableLocalTime() {
-	return Server().isSynced ? AddElapsed(Server().localTime) : Clock::Now();
-}
-
 bool TimeUtils::GetUseServerTime() {
 	return Server().isSynced;
+}
+
+DateTime TimeUtils::GetAntiCheatTime() {
+	return Clock::Now();
+}
+
+DateTime TimeUtils::GetTimeAnticheatV3() {
+	return Clock::SteadyNow();
+}
+
+void TimeUtils::GetSystemBootTime(Action<std::string>) {}
+
+void TimeUtils::SetCurrentBootTime(const std::string& seconds) {
+	Preferences::SetString("system_boot_time", seconds);
+}
+
+// --- nothing calls these yet ---
+
+DateTime TimeUtils::GetStableLocalTime() {
+	return Server().isSynced ? AddElapsed(Server().localTime) : Clock::Now();
 }
 
 bool TimeUtils::CanUseServerOrAntiCheatTime() {
@@ -63,26 +79,12 @@ void TimeUtils::SetServerTimeToLocal(DateTime time) {
 	Server().localTime = time;
 }
 
-DateTime TimeUtils::GetAntiCheatTime() {
-	return Clock::Now();
-}
-
 DateTime TimeUtils::GetAntiCheatTimeV2() {
 	return {};
 }
 
-DateTime TimeUtils::GetTimeAnticheatV3() {
-	return Clock::SteadyNow();
-}
-
-void TimeUtils::GetSystemBootTime(Action<std::string>) {}
-
 void TimeUtils::CallBackGetTimeStatic(const std::string& seconds) {
 	ReadSeconds(seconds); // only to raise the error: no clock of the game counts from the device's start
-}
-
-void TimeUtils::SetCurrentBootTime(const std::string& seconds) {
-	Preferences::SetString("system_boot_time", seconds);
 }
 
 int64_t TimeUtils::GetLastBootTime() {

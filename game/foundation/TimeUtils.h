@@ -15,26 +15,32 @@ namespace TimeUtils {
 	void SyncServerTime(DateTime time);
 	// The server's present time in UTC. Before the first login it is the device's.
 	DateTime GetStableServerTime();
-	DateTime GetStableLocalTime();
 	// Whether there was a login since the game started.
 	bool GetUseServerTime();
-	bool CanUseServerOrAntiCheatTime();
-	// The server's time at the last login, as local time.
-	DateTime GetServerTimeToLocal();
-	void SetServerTimeToLocal(DateTime time);
 
 	DateTime GetAntiCheatTime();
-	// Always the earliest moment there is.
-	DateTime GetAntiCheatTimeV2();
 	DateTime GetTimeAnticheatV3();
 
 	// When the device was started, in seconds. No device here tells it: the listener is never called.
 	void GetSystemBootTime(Action<std::string> onCompleted = {});
+	void SetCurrentBootTime(const std::string& seconds);
+
+	// --- nothing calls these yet ---
+	//?? stood below: // The server's present time in UTC. Before the first login it is the device's. | DateTime GetStableServerTime();
+	DateTime GetStableLocalTime();
+	//?? stood below: // Whether there was a login since the game started. | bool GetUseServerTime();
+	bool CanUseServerOrAntiCheatTime();
+	// The server's time at the last login, as local time.
+	DateTime GetServerTimeToLocal();
+	void SetServerTimeToLocal(DateTime time);
+	//?? this comment may also be for what followed: DateTime GetTimeAnticheatV3();
+	// Always the earliest moment there is.
+	DateTime GetAntiCheatTimeV2();
+	//?? this comment may also be for what followed: void SetCurrentBootTime(const std::string& seconds);
 	// Takes the device's answer. Like GetLastBootTime, it raises an Error when the text is no number.
 	void CallBackGetTimeStatic(const std::string& seconds);
-	void SetCurrentBootTime(const std::string& seconds);
+	//?? stood below: // Takes the device's answer. Like GetLastBootTime, it raises an Error when the text is no number. | void SetCurrentBootTime(const std::string& seconds);
 	int64_t GetLastBootTime();
-
 	// Forgets the server's time, for tests.
 	void Forget();
 }

@@ -15,16 +15,8 @@ namespace QuillBarrow {
 
 	// --- the game's folders ---
 
-	std::string Utilities::GetRuntimeDataFolderPath(bool withSeparator) {
-		return Path({Files::Data(), RUNTIME_DATA_FOLDER_NAME}, withSeparator);
-	}
-
 	std::string Utilities::GetDownloadedFolderPath(bool withSeparator) {
 		return Path({Files::Data(), RUNTIME_DATA_FOLDER_NAME, DOWNLOADED_FOLDER_NAME}, withSeparator);
-	}
-
-	std::string Utilities::GetRuntimeDataFolderPath_Resources(bool withSeparator) {
-		return Path({RUNTIME_DATA_FOLDER_NAME}, withSeparator);
 	}
 
 	std::string Utilities::GetDownloadedFolderPath_Resources(bool withSeparator) {
@@ -74,5 +66,15 @@ namespace QuillBarrow {
 		} else {
 			::Log::Error(failure);
 		}
+	}
+
+	// --- nothing calls these yet ---
+
+	std::string Utilities::GetRuntimeDataFolderPath(bool withSeparator) {
+		return Path({Files::Data(), RUNTIME_DATA_FOLDER_NAME}, withSeparator);
+	}
+
+	std::string Utilities::GetRuntimeDataFolderPath_Resources(bool withSeparator) {
+		return Path({RUNTIME_DATA_FOLDER_NAME}, withSeparator);
 	}
 }

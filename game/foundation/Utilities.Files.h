@@ -16,11 +16,7 @@ namespace QuillBarrow::Utilities {
 	inline constexpr std::string_view ASSET_BUNDLE_FOLDER_NAME = "AssetBundleBuilds";
 
 	// --- the game's folders ---
-	// Only their paths: nothing is created. With a separator, the path ends with "/".
-	std::string GetRuntimeDataFolderPath(bool withSeparator = false);
 	std::string GetDownloadedFolderPath(bool withSeparator = false);
-	// The same folders among the built-in resources, which hold the first copy of what can be downloaded.
-	std::string GetRuntimeDataFolderPath_Resources(bool withSeparator = false);
 	std::string GetDownloadedFolderPath_Resources(bool withSeparator = false);
 
 	// --- files ---
@@ -53,4 +49,12 @@ namespace QuillBarrow::Utilities {
 		std::optional<T> read = SafeJsonDeserializeObject<T>(content, onError);
 		ob = read ? std::move(*read) : T();
 	}
+
+	// --- nothing calls these yet ---
+	//?? this comment may also be for what followed: std::string GetDownloadedFolderPath(bool withSeparator = false);
+	// Only their paths: nothing is created. With a separator, the path ends with "/".
+	std::string GetRuntimeDataFolderPath(bool withSeparator = false);
+	//?? this comment may also be for what followed: std::string GetDownloadedFolderPath_Resources(bool withSeparator = false);
+	// The same folders among the built-in resources, which hold the first copy of what can be downloaded.
+	std::string GetRuntimeDataFolderPath_Resources(bool withSeparator = false);
 }

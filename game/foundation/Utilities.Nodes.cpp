@@ -53,6 +53,8 @@ namespace QuillBarrow {
 		return ignorePortrait && ratio < 1 ? 1 / ratio : ratio;
 	}
 
+	// --- nothing calls these yet ---
+
 	void Utilities::SetLocalText(Text* text, const std::string& idText) {
 		text->SetText(findLocalText ? findLocalText(idText) : idText);
 	}

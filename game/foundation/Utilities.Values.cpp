@@ -13,18 +13,6 @@ namespace QuillBarrow {
 		return ParseInt(value).value_or(defaultValue);
 	}
 
-	float Utilities::Parse(std::string_view value, float defaultValue) {
-		return ParseFloat(value).value_or(defaultValue);
-	}
-
-	bool Utilities::IsTrue(BOOL_EXTRA value) {
-		return value == BOOL_EXTRA::TRUE;
-	}
-
-	bool Utilities::IsNotUseless(BOOL_EXTRA value) {
-		return value == BOOL_EXTRA::TRUE || value == BOOL_EXTRA::FALSE;
-	}
-
 	float Utilities::Angle360(float angle) {
 		float rest = std::fmod(angle, 360.f);
 		return angle < 0 ? rest + 360 : rest;
@@ -36,5 +24,19 @@ namespace QuillBarrow {
 
 	Vector2 Utilities::MergeIfHasValue(Vector2 owner, Vector2 value) {
 		return {Merge(owner.x, value.x), Merge(owner.y, value.y)};
+	}
+
+	// --- nothing calls these yet ---
+
+	float Utilities::Parse(std::string_view value, float defaultValue) {
+		return ParseFloat(value).value_or(defaultValue);
+	}
+
+	bool Utilities::IsTrue(BOOL_EXTRA value) {
+		return value == BOOL_EXTRA::TRUE;
+	}
+
+	bool Utilities::IsNotUseless(BOOL_EXTRA value) {
+		return value == BOOL_EXTRA::TRUE || value == BOOL_EXTRA::FALSE;
 	}
 }

@@ -12,6 +12,8 @@ namespace QuillBarrow {
 		RECORD(x, y)
 
 		Vector2 GetValue() const { return {x, y}; }
+
+		// --- nothing calls these yet ---
 		void SetValue(Vector2 value);
 		// "x = 1, y = 2"
 		std::string ToString() const;
@@ -24,6 +26,8 @@ namespace QuillBarrow {
 		RECORD(x, y, z)
 
 		Vector3 GetValue() const { return {x, y, z}; }
+
+		// --- nothing calls these yet ---
 		void SetValue(Vector3 value);
 		// Only the name of the type: "QuillBarrow.Vector3Custom".
 		std::string ToString() const;

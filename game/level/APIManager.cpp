@@ -70,23 +70,6 @@ namespace Gameplay {
 		}
 	}
 
-	void APIManager::PlaySound(const std::string& cus, bool isHappy) {
-		if (DebugGo::IsInstanced()) {
-			return;
-		}
-		auto found = isCusMale.find(cus);
-		if (found == isCusMale.end()) {
-			throw ExceptionMan::GetException("not found info of cus: " + cus, isHappy);
-		}
-		const Configs& configs = ConfigsManager::Instance()->Main();
-		const CustomerSounds& sounds = found->second ? configs.maleSounds : configs.femaleSounds;
-		const std::vector<TypeAudio>& clips = isHappy ? sounds.happies : sounds.angries;
-		int& next = found->second ? (isHappy ? nowMaleHappySound : nowMaleAngrySound) : (isHappy ? nowFemaleHappySound : nowFemaleAngrySound);
-		if (!clips.empty()) {
-			AudioManager::PlayMusicNormal(clips[size_t(next++) % clips.size()]);
-		}
-	}
-
 	void APIManager::StopSound(TypeAudio type) {
 		if (!DebugGo::IsInstanced()) {
 			AudioManager::StopMusicSingle(type);
@@ -191,16 +174,6 @@ namespace Gameplay {
 		}
 	}
 
-	int APIManager::GetCoins() const {
-		return DataManager::Instance()->GetRestaurantCoins(GameplayManager::CurrentRestaurant);
-	}
-
-	void APIManager::AddCoin(int addedValue, const AnalyticDatas& datas) {
-		if (!DebugGo::IsInstanced()) {
-			DataManager::Instance()->AddRestaurantCoins(GameplayManager::CurrentRestaurant, addedValue, datas);
-		}
-	}
-
 	int APIManager::GetUpgradeIndex(const std::string& upgradeName) const {
 		return DataManager::Instance()->GetUpgradeDataByConfigName(GameplayManager::CurrentRestaurant, upgradeName) - 1;
 	}
@@ -215,11 +188,6 @@ namespace Gameplay {
 			return false;
 		}
 		return stage < 1 ? GameUtils::IsCompletedLevel(rest, lv) : GameUtils::IsCompletedLevel(rest, lv, stage);
-	}
-
-	int APIManager::GetLevelToReachAdsButton() const {
-		GameConfigManager* configs = GameConfigManager::Instance();
-		return !DebugGo::IsInstanced() && configs && configs->adsConfig ? configs->adsConfig->LevelToReachAdsButton : 3;
 	}
 
 	Atlas* APIManager::LoadMapCommonAtlas() {
@@ -313,5 +281,39 @@ namespace Gameplay {
 
 	void APIManager::SetLocalText(Text* text, const std::string& term, const TextParameters& parameters) const {
 		I18nExtension::SetTextI18n(text, term, parameters);
+	}
+
+	// --- nothing calls these yet ---
+
+	void APIManager::PlaySound(const std::string& cus, bool isHappy) {
+		if (DebugGo::IsInstanced()) {
+			return;
+		}
+		auto found = isCusMale.find(cus);
+		if (found == isCusMale.end()) {
+			throw ExceptionMan::GetException("not found info of cus: " + cus, isHappy);
+		}
+		const Configs& configs = ConfigsManager::Instance()->Main();
+		const CustomerSounds& sounds = found->second ? configs.maleSounds : configs.femaleSounds;
+		const std::vector<TypeAudio>& clips = isHappy ? sounds.happies : sounds.angries;
+		int& next = found->second ? (isHappy ? nowMaleHappySound : nowMaleAngrySound) : (isHappy ? nowFemaleHappySound : nowFemaleAngrySound);
+		if (!clips.empty()) {
+			AudioManager::PlayMusicNormal(clips[size_t(next++) % clips.size()]);
+		}
+	}
+
+	int APIManager::GetCoins() const {
+		return DataManager::Instance()->GetRestaurantCoins(GameplayManager::CurrentRestaurant);
+	}
+
+	void APIManager::AddCoin(int addedValue, const AnalyticDatas& datas) {
+		if (!DebugGo::IsInstanced()) {
+			DataManager::Instance()->AddRestaurantCoins(GameplayManager::CurrentRestaurant, addedValue, datas);
+		}
+	}
+
+	int APIManager::GetLevelToReachAdsButton() const {
+		GameConfigManager* configs = GameConfigManager::Instance();
+		return !DebugGo::IsInstanced() && configs && configs->adsConfig ? configs->adsConfig->LevelToReachAdsButton : 3;
 	}
 }

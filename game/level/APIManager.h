@@ -38,8 +38,6 @@ namespace Gameplay {
 		// Without a code the sound that most items make; with an empty one none.
 		void PlaySound_TapFood(const std::optional<std::string>& code, float delay = 0);
 		void PlaySoundcus(const std::string& cus, CustomerSound type);
-		// A man's or a woman's voice, each time another one.
-		void PlaySound(const std::string& cus, bool isHappy);
 		void StopSound(TypeAudio type);
 		void IsActiveBackgroudMusic(bool value, bool isResumePause);
 		void StopBackgroudMusic();
@@ -56,9 +54,6 @@ namespace Gameplay {
 		bool IsUnlockedBoost(BOOST_TYPE type) const;
 		int GetGems() const;
 		void CostGems(int value, const AnalyticDatas& datas);
-		int GetCoins() const;
-		void AddCoin(int addedValue, const AnalyticDatas& datas);
-		bool HasHearts() const;
 		// How far something was upgraded in the current restaurant, from 0.
 		int GetUpgradeIndex(const std::string& upgradeName) const;
 		// Null when the restaurant has none.
@@ -73,7 +68,6 @@ namespace Gameplay {
 		void ShowAds_Interstitial(const std::string& type);
 		void Track_SetLastLevelPlayed();
 		void TellServer(bool isWin);
-		int GetLevelToReachAdsButton() const;
 		Atlas* LoadMapCommonAtlas();
 
 		// --- dishes ---
@@ -89,9 +83,7 @@ namespace Gameplay {
 		static bool IsFinishedTutorial(TutorialEvent trigger, int rest, int level, int stage);
 		static void SetFinishedTutorial(TutorialEvent trigger, int rest, int level, int stage, bool setPreviousLevels);
 
-		// --- texts ---
-		std::string GetLocalText(const std::string& term, const TextParameters& parameters = {}) const;
-		void SetLocalText(Text* text, const std::string& term, const TextParameters& parameters = {}) const;
+		//?? empty now: texts 
 
 	private:
 		std::map<std::string, bool> isCusMale;
@@ -101,5 +93,19 @@ namespace Gameplay {
 		int nowFemaleAngrySound = 0;
 		bool _IsPlayedBackgroudMusic = false;
 		bool _IsPauseBackgroudMusic = false;
+
+		// --- nothing calls these yet ---
+	public:
+		//?? this comment may also be for what followed: void StopSound(TypeAudio type);
+		// A man's or a woman's voice, each time another one.
+		void PlaySound(const std::string& cus, bool isHappy);
+		//?? stood below: // Takes one, unless the player has unlimited use of it. | void CostGems(int value, const AnalyticDatas& datas);
+		int GetCoins() const;
+		void AddCoin(int addedValue, const AnalyticDatas& datas);
+		bool HasHearts() const;
+		//?? stood below: // The level is over, or was given up: tells everybody (game/results/APIManager.Results.cpp). | void TellServer(bool isWin);
+		int GetLevelToReachAdsButton() const;
+		std::string GetLocalText(const std::string& term, const TextParameters& parameters = {}) const;
+		void SetLocalText(Text* text, const std::string& term, const TextParameters& parameters = {}) const;
 	};
 }

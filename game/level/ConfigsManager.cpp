@@ -165,10 +165,6 @@ namespace Gameplay {
 
 	// --- customers and orders ---
 
-	float ConfigsManager::GetCustomerMoveTime() {
-		return GetOfCurrentRestaurant(Main()._CustomerMoveTime, Main()._DefaultCustomerMoveTime);
-	}
-
 	const CustomerAnimationState& ConfigsManager::GetCustomerAnimationState(const std::string& cusName) {
 		const auto& others = Main()._OverrideCustomerAnimationState;
 		auto found = std::find_if(others.begin(), others.end(), [&](const auto& one) { return one.cusName == cusName; });
@@ -296,5 +292,11 @@ namespace Gameplay {
 				APIManager::SetFinishedTutorial(TutorialEvent::None, rest, one.levelToPrevent, 1, false);
 			}
 		}
+	}
+
+	// --- nothing calls these yet ---
+
+	float ConfigsManager::GetCustomerMoveTime() {
+		return GetOfCurrentRestaurant(Main()._CustomerMoveTime, Main()._DefaultCustomerMoveTime);
 	}
 }

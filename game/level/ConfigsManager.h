@@ -29,7 +29,6 @@ namespace Gameplay {
 		bool LoadWholeConfig();
 		// Instead of the file's, and back to it: for developers and tests.
 		void SetMain(Configs configs);
-		void ForgetMain() { main = nullptr; }
 
 		// The settings of a restaurant; below 1 of the current one. The reference holds until Reset.
 		const GameplayConfig& GetRestConfig(int rest = -1);
@@ -58,17 +57,13 @@ namespace Gameplay {
 		int GetHeartsWhenQuitGameplay() { return Main()._HeartsWhenQuitGameplay; }
 
 		// --- customers and orders ---
-		float GetCustomerMoveTime();
 		const CustomerAnimationState& GetCustomerAnimationState(const std::string& cusName);
 		float GetOrderFoodPanelWorldPositionY();
 		// In the current restaurant customers who stand further right are drawn on top.
 		bool IsNewCustomerOrder();
 		float GetOrderFoodPanelOffset_X(const std::string& nameCus, bool& newCusPosition);
 		const QuillBarrow::FloatColor32AsString& OrderPanelTimeBar(bool sad);
-		Color32 GetOrderPanelTimeBar_IdleColor() { return Main()._OrderPanelTimeBar_IdleColor.Value(); }
-		Color32 GetOrderPanelTimeBar_RushHourBoostColor() { return Main()._OrderPanelTimeBar_RushHourBoostColor.Value(); }
 		float GetBubbleEffect_TimeDelayBeforeClose() { return Main()._BubbleEffect_TimeDelayBeforeClose; }
-		float GetBoostRushHourFillFullBarTime() { return Main()._BoostRushHourFillFullBarTime; }
 		int GetRushHourBoostTime() { return Main()._RushHourBoostTime; }
 
 		// --- kitchen ---
@@ -92,5 +87,16 @@ namespace Gameplay {
 	private:
 		std::unique_ptr<Configs> main;
 		std::map<int, GameplayConfig> gameplayConfigs; // by restaurant
+
+		// --- nothing calls these yet ---
+	public:
+		//?? stood below: // Instead of the file's, and back to it: for developers and tests. | void SetMain(Configs configs);
+		void ForgetMain() { main = nullptr; }
+		float GetCustomerMoveTime();
+		//?? stood below: // In the current restaurant customers who stand further right are drawn on top. | const QuillBarrow::FloatColor32AsString& OrderPanelTimeBar(bool sad);
+		Color32 GetOrderPanelTimeBar_IdleColor() { return Main()._OrderPanelTimeBar_IdleColor.Value(); }
+		Color32 GetOrderPanelTimeBar_RushHourBoostColor() { return Main()._OrderPanelTimeBar_RushHourBoostColor.Value(); }
+		//?? stood below: // In the current restaurant customers who stand further right are drawn on top. | float GetBubbleEffect_TimeDelayBeforeClose() { return Main()._BubbleEffect_TimeDelayBeforeClose; }
+		float GetBoostRushHourFillFullBarTime() { return Main()._BoostRushHourFillFullBarTime; }
 	};
 }

@@ -37,6 +37,8 @@ bool GameUtils::IsLevelNoCustomerLeave(int isFinish) {
 	return LevelGoals::Has(isFinish, MODE_GAMEPLAY::CUSTOMER_NO_LEAVES);
 }
 
+// --- nothing calls these yet ---
+
 bool GameUtils::IsHardLevel(int isFinish) {
 	return isFinish >= 15 && isFinish <= 20;
 }

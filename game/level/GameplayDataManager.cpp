@@ -77,14 +77,6 @@ namespace Gameplay {
 		return true;
 	}
 
-	void GameplayDataManager::SetDataFile(int rest, DataFile file) {
-		GetStuffs(rest).dataFile = std::make_shared<const DataFile>(std::move(file));
-	}
-
-	void GameplayDataManager::SetDataFile(int rest, DataFileEndless file) {
-		GetStuffs(rest).dataFileEndless = std::make_shared<const DataFileEndless>(std::move(file));
-	}
-
 	std::string GameplayDataManager::Filepath(int rest) const {
 		return GetPath(rest, GameplayManager::IsEndless ? TovixUtilities::DATA_FILE_ENDLESS_FILENAME : TovixUtilities::DATA_FILE_FILENAME);
 	}
@@ -133,10 +125,6 @@ namespace Gameplay {
 			found->second.dataFileEndless = nullptr;
 		}
 		return CheckAndLoad(rest);
-	}
-
-	void GameplayDataManager::ClearStuffCache(int restId) {
-		stuffs.erase(restId);
 	}
 
 	void GameplayDataManager::Dispose(int rest) {
@@ -316,5 +304,19 @@ namespace Gameplay {
 				return;
 			}
 		}
+	}
+
+	// --- nothing calls these yet ---
+
+	void GameplayDataManager::SetDataFile(int rest, DataFile file) {
+		GetStuffs(rest).dataFile = std::make_shared<const DataFile>(std::move(file));
+	}
+
+	void GameplayDataManager::SetDataFile(int rest, DataFileEndless file) {
+		GetStuffs(rest).dataFileEndless = std::make_shared<const DataFileEndless>(std::move(file));
+	}
+
+	void GameplayDataManager::ClearStuffCache(int restId) {
+		stuffs.erase(restId);
 	}
 }

@@ -41,13 +41,8 @@ namespace Gameplay {
 		// --- files ---
 		// Reads the restaurant's levels, or while an endless level is being played its steps, unless they are there.
 		bool CheckAndLoad(int rest);
-		// Instead of a file's: for developers and tests.
-		void SetDataFile(int rest, DataFile file);
-		void SetDataFile(int rest, DataFileEndless file);
 		std::string Filepath(int rest) const;
 		bool ResetAndLoad(int rest);
-		// Forgets what was read of a restaurant. It is read again when next asked for.
-		static void ClearStuffCache(int restId);
 		// The same; -1: of all restaurants.
 		void Dispose(int rest);
 		std::string GetGamePlayDBVersion() const;
@@ -127,5 +122,13 @@ namespace Gameplay {
 		std::optional<GameplayDataRow> currentGameplayDataRow;
 		std::optional<MenuDataRow> currentMenuDataRow;
 		std::optional<GameplayDataRowEndless> currentGameplayDataRowEndless;
+
+		// --- nothing calls these yet ---
+	public:
+		// Instead of a file's: for developers and tests.
+		void SetDataFile(int rest, DataFile file);
+		void SetDataFile(int rest, DataFileEndless file);
+		// Forgets what was read of a restaurant. It is read again when next asked for.
+		static void ClearStuffCache(int restId);
 	};
 }

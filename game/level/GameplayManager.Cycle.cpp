@@ -469,11 +469,6 @@ namespace Gameplay {
 		OnQuitGameplay(false, false, false);
 	}
 
-	void GameplayManager::OnLevelCompletedButtonPressed_Retry(const GameplayDataRow* customGamePlayDataRow) {
-		APIManager::Instance()->StopSound(TypeAudio::Game_Lose);
-		OnSetupLevel(true, true, true, customGamePlayDataRow);
-	}
-
 	void GameplayManager::OnLevelCompletedButtonPressed_Cancel() {
 		APIManager::Instance()->StopSound(TypeAudio::Game_Lose);
 		OnQuitGameplay(false, false, false);
@@ -525,5 +520,12 @@ namespace Gameplay {
 			scale = CustomersManager::Instance()->GetAnyScaleBubbleValid();
 		}
 		Instance()->StartRoutine(Grow(target, scale, onComplete));
+	}
+
+	// --- nothing calls these yet ---
+
+	void GameplayManager::OnLevelCompletedButtonPressed_Retry(const GameplayDataRow* customGamePlayDataRow) {
+		APIManager::Instance()->StopSound(TypeAudio::Game_Lose);
+		OnSetupLevel(true, true, true, customGamePlayDataRow);
 	}
 }

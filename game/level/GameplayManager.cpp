@@ -54,10 +54,6 @@ namespace Gameplay {
 		return found->second;
 	}
 
-	bool GameplayManager::IsMode_Coin_or_Like_or_ServedFood() const {
-		return IsMode(MODE_GAMEPLAY::COIN) || IsMode(MODE_GAMEPLAY::SERVED_FOOD) || IsMode(MODE_GAMEPLAY::LIKE);
-	}
-
 	bool GameplayManager::CurrentIsWin() const {
 		// An endless step has no goal to win by.
 		const GameplayDataRow* row = GameplayDataManager::Instance()->GetCurrentGameplayDataRow();
@@ -160,5 +156,11 @@ namespace Gameplay {
 		LastBurntPart = nullptr;
 		LastTrashPart = nullptr;
 		TutorialManager::ResetLastTutorialEvent();
+	}
+
+	// --- nothing calls these yet ---
+
+	bool GameplayManager::IsMode_Coin_or_Like_or_ServedFood() const {
+		return IsMode(MODE_GAMEPLAY::COIN) || IsMode(MODE_GAMEPLAY::SERVED_FOOD) || IsMode(MODE_GAMEPLAY::LIKE);
 	}
 }

@@ -95,7 +95,6 @@ namespace Gameplay {
 		// --- state (GameplayManager.cpp) ---
 		// Raises an error before the first level was set up.
 		bool IsMode(MODE_GAMEPLAY mode) const;
-		bool IsMode_Coin_or_Like_or_ServedFood() const;
 		// The goal has been reached.
 		bool CurrentIsWin() const;
 		// A stage below 1 means an endless level.
@@ -157,7 +156,6 @@ namespace Gameplay {
 		// The restaurant goes, with everything that was loaded for it.
 		void Dispose();
 		void OnLevelCompletedButtonPressed_Great();
-		void OnLevelCompletedButtonPressed_Retry(const GameplayDataRow* customGamePlayDataRow = nullptr);
 		void OnLevelCompletedButtonPressed_Cancel();
 		// An endless run reaches its next level. Called twice: with pre for the level itself, then for its customers and kitchen.
 		void OnNextEndlessLevel(bool pre);
@@ -296,5 +294,12 @@ namespace Gameplay {
 		std::unique_ptr<QuillBarrow::Countdown> comboCountdown;
 		std::unique_ptr<QuillBarrow::Countdown> happyHourBoostCountdown;
 		std::map<BOOST_TYPE, Boost> boosts;
+
+		// --- nothing calls these yet ---
+	public:
+		//?? stood below: // Raises an error before the first level was set up. | bool IsMode(MODE_GAMEPLAY mode) const;
+		bool IsMode_Coin_or_Like_or_ServedFood() const;
+		//?? stood below: // The restaurant goes, with everything that was loaded for it. | void OnLevelCompletedButtonPressed_Great();
+		void OnLevelCompletedButtonPressed_Retry(const GameplayDataRow* customGamePlayDataRow = nullptr);
 	};
 }

@@ -26,21 +26,6 @@ const ResourceFilesData* LoadRestaurantManager::GetResourceFilesData(int, const 
 	return found == list.end() ? nullptr : &*found;
 }
 
-bool LoadRestaurantManager::GraphicIsAtlas(int rest, const std::string& name) const {
-	const ResourceFilesData* entry = GetResourceFilesData(rest, name);
-	return entry && entry->IsAtlas();
-}
-
-bool LoadRestaurantManager::GraphicIsSpine(int rest, const std::string& name) const {
-	const ResourceFilesData* entry = GetResourceFilesData(rest, name);
-	return entry && entry->IsSpine();
-}
-
-bool LoadRestaurantManager::GraphicIsImage(int rest, const std::string& name) const {
-	const ResourceFilesData* entry = GetResourceFilesData(rest, name);
-	return entry && entry->isImage;
-}
-
 std::string LoadRestaurantManager::AtlasSpriteName(int restaurant, const std::string& name) const {
 	const ResourceFilesData* entry = GetResourceFilesData(restaurant, name);
 	std::string sprite = entry && !entry->atlasSpriteName.empty() ? entry->atlasSpriteName : name;
@@ -148,4 +133,21 @@ std::shared_ptr<AtlasHub> LoadRestaurantManager::UpgradeSprites_Load(int restaur
 		loaded->second->upgradeAtlas = hub;
 	}
 	return hub;
+}
+
+// --- nothing calls these yet ---
+
+bool LoadRestaurantManager::GraphicIsAtlas(int rest, const std::string& name) const {
+	const ResourceFilesData* entry = GetResourceFilesData(rest, name);
+	return entry && entry->IsAtlas();
+}
+
+bool LoadRestaurantManager::GraphicIsSpine(int rest, const std::string& name) const {
+	const ResourceFilesData* entry = GetResourceFilesData(rest, name);
+	return entry && entry->IsSpine();
+}
+
+bool LoadRestaurantManager::GraphicIsImage(int rest, const std::string& name) const {
+	const ResourceFilesData* entry = GetResourceFilesData(rest, name);
+	return entry && entry->isImage;
 }

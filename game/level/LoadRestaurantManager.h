@@ -63,9 +63,6 @@ public:
 	// --- pictures ---
 	// Null when the kitchen has no such item.
 	const ResourceFilesData* GetResourceFilesData(int rest, const std::string& name) const;
-	bool GraphicIsAtlas(int rest, const std::string& name) const;
-	bool GraphicIsSpine(int rest, const std::string& name) const;
-	bool GraphicIsImage(int rest, const std::string& name) const;
 	// The name of an item's picture at its present upgrade.
 	std::string AtlasSpriteName(int restaurant, const std::string& name) const;
 	// Null when there is none.
@@ -111,4 +108,11 @@ private:
 
 	COMPONENT(LoadRestaurantManager, SingletonPersistent<LoadRestaurantManager>, _LoadResourceFromLocal, _LoadResourceFromLocal_General,
 		_LoadResourceFromLocal_Customer, delayLoadingNewAndStartGame, simulateTimeWhenRestAlreadyLoaded)
+
+	// --- nothing calls these yet ---
+public:
+	//?? stood below: // Null when the kitchen has no such item. | const ResourceFilesData* GetResourceFilesData(int rest, const std::string& name) const;
+	bool GraphicIsAtlas(int rest, const std::string& name) const;
+	bool GraphicIsSpine(int rest, const std::string& name) const;
+	bool GraphicIsImage(int rest, const std::string& name) const;
 };

@@ -55,10 +55,7 @@ namespace Gameplay::TovixUtilities {
 
 	// The folder of one restaurant. Downloaded files end with DATA_EXTENSION; built-in ones are named without it.
 	std::string GetRestaurantFolderPath(int restaurant, bool withSeparator, bool fromResources);
-	// The folder of what all restaurants share. Without the last argument: the downloaded or built-in one, whichever is in use.
-	std::string GetGeneralFolderPath(bool withSeparator);
 	std::string GetGeneralFolderPath(bool withSeparator, bool isResources);
-	std::string GetGeneralBundleFolderPathWS();
 	std::string GetGeneralBundleFolderPathWS(bool isResources);
 	// The path of a bundle that all restaurants share: the downloaded or built-in one, whichever is in use.
 	std::string GetGeneralBundlePath(const std::string& name);
@@ -79,11 +76,8 @@ namespace Gameplay::TovixUtilities {
 	}
 
 	// --- objects ---
-	// Raises an error without an object.
-	QuillBarrow::RectTransformData GetRectTransformData(const Node* go);
 	bool IsTouchAreaGo(const Node* go);
 	bool IsSpineItem(const Node* go);
-	bool IsOverPositionCustomer(const Node* go);
 	// Makes the object a canvas of its own, which takes touches only with interactions.
 	void CreateCanvas(Node* go, bool hasInteractions);
 
@@ -119,4 +113,16 @@ namespace Gameplay::TovixUtilities {
 	};
 	// Stores the preferences that the clipboard lists.
 	void RestorePref();
+
+	// --- nothing calls these yet ---
+	//?? this comment may also be for what followed: std::string GetGeneralFolderPath(bool withSeparator, bool isResources);
+	// The folder of what all restaurants share. Without the last argument: the downloaded or built-in one, whichever is in use.
+	std::string GetGeneralFolderPath(bool withSeparator);
+	//?? stood below: // The folder of what all restaurants share. Without the last argument: the downloaded or built-in one, whichever is in use. | std::string GetGeneralFolderPath(bool withSeparator, bool isResources);
+	std::string GetGeneralBundleFolderPathWS();
+	//?? this comment may also be for what followed: bool IsTouchAreaGo(const Node* go);
+	// Raises an error without an object.
+	QuillBarrow::RectTransformData GetRectTransformData(const Node* go);
+	//?? stood below: // Raises an error without an object. | bool IsSpineItem(const Node* go);
+	bool IsOverPositionCustomer(const Node* go);
 }

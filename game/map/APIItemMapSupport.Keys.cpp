@@ -52,31 +52,7 @@ static int FindFirstKey(int idRest, int level) {
 	return 0;
 }
 
-std::optional<LevelConfigure> APIItemMapSupport::GetMinLevelHasKeyOld(int idRest, int levelFindTo) {
-	for (int level = 1; level <= levelFindTo; level++) {
-		if (int tier = FindFirstKey(idRest, level)) {
-			return LevelConfigure(idRest, level, tier);
-		}
-	}
-	return {};
-}
-
-std::optional<LevelConfigure> APIItemMapSupport::GetMaxLevelHasKey(int idRest, int levelFindTo) {
-	std::optional<LevelConfigure> found;
-	for (int level = levelFindTo; level >= 1; level--) {
-		int tier = FindFirstKey(idRest, level);
-		if (tier > 0 && (!found || tier < found->Class)) {
-			found = LevelConfigure(idRest, level, tier);
-		}
-	}
-	return found;
-}
-
 // --- gates ---
-
-bool APIItemMapSupport::IsShowGiftBox(int idRest, int level) {
-	return !IsPassThisLevel(idRest, level) && !IsLastStageUnlock(idRest, level) && !APILevelSupport::StageIsClaimGift(idRest, level);
-}
 
 bool APIItemMapSupport::IsInPreviousLastState(int rest_id) {
 	const ItemMapConfigure* row = GetDataRest(rest_id);
@@ -163,4 +139,30 @@ void APIItemMapSupport::FixDataKeyAndStage(int idRest) {
 	if (GetCurrentKeyRest(idRest) < won) {
 		DataManager::Instance()->SetRestaurantKeys(idRest, won);
 	}
+}
+
+// --- nothing calls these yet ---
+
+std::optional<LevelConfigure> APIItemMapSupport::GetMinLevelHasKeyOld(int idRest, int levelFindTo) {
+	for (int level = 1; level <= levelFindTo; level++) {
+		if (int tier = FindFirstKey(idRest, level)) {
+			return LevelConfigure(idRest, level, tier);
+		}
+	}
+	return {};
+}
+
+std::optional<LevelConfigure> APIItemMapSupport::GetMaxLevelHasKey(int idRest, int levelFindTo) {
+	std::optional<LevelConfigure> found;
+	for (int level = levelFindTo; level >= 1; level--) {
+		int tier = FindFirstKey(idRest, level);
+		if (tier > 0 && (!found || tier < found->Class)) {
+			found = LevelConfigure(idRest, level, tier);
+		}
+	}
+	return found;
+}
+
+bool APIItemMapSupport::IsShowGiftBox(int idRest, int level) {
+	return !IsPassThisLevel(idRest, level) && !IsLastStageUnlock(idRest, level) && !APILevelSupport::StageIsClaimGift(idRest, level);
 }

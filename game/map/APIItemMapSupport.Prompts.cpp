@@ -62,6 +62,8 @@ static std::string GetUpgradeKey(int index) {
 	return "upg_count_" + std::to_string(index);
 }
 
+// --- nothing calls these yet ---
+
 bool APIItemMapSupport::CheckShowPopupUpgrade() {
 	countShowUpgrade = 0;
 	int restaurant = PlayedLevel::CurrentRestaurant;

@@ -50,10 +50,6 @@ bool APIItemMapSupport::IsUseNewDBReplay(int mapId) {
 	return GetValue(mapId, &ItemMapConfigure::new_replay_db) == 1;
 }
 
-int APIItemMapSupport::GetStartDataLevelReplay(int idRest) {
-	return GetValue(idRest, &ItemMapConfigure::start_data_level_replay, 1);
-}
-
 std::string APIItemMapSupport::GetUrlAvatarMap(int idRest) {
 	return GetValue(idRest, &ItemMapConfigure::link_down_icon);
 }
@@ -107,11 +103,6 @@ bool APIItemMapSupport::HasRewardByLevel(int restId, int level) {
 	return reward && reward->HasReward();
 }
 
-bool APIItemMapSupport::IsLastStageUnlock(int rest_id, int level) {
-	const ItemMapConfigure* row = GetDataRest(rest_id);
-	return row && GetIndexStageUnlockByLevel(rest_id, level) == int(row->unlock_data.size()) - 1;
-}
-
 // --- order ---
 
 int APIItemMapSupport::GetIndexResById(int idRes) {
@@ -142,6 +133,17 @@ bool APIItemMapSupport::HasLocalResource(int restId) {
 
 std::string APIItemMapSupport::GetRestaurantName(int idRes) {
 	return GetValue(idRes, &ItemMapConfigure::res_name);
+}
+
+// --- nothing calls these yet ---
+
+int APIItemMapSupport::GetStartDataLevelReplay(int idRest) {
+	return GetValue(idRest, &ItemMapConfigure::start_data_level_replay, 1);
+}
+
+bool APIItemMapSupport::IsLastStageUnlock(int rest_id, int level) {
+	const ItemMapConfigure* row = GetDataRest(rest_id);
+	return row && GetIndexStageUnlockByLevel(rest_id, level) == int(row->unlock_data.size()) - 1;
 }
 
 std::string APIItemMapSupport::GetRestaurantNameByIndex(int index) {

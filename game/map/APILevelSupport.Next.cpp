@@ -101,14 +101,6 @@ void APILevelSupport::GetListLevelRecoment() {
 	ListNextLevels(FindNext);
 }
 
-void APILevelSupport::GetListLevelRecomentOld() {
-	ListNextLevels(FindNextOld);
-}
-
-void APILevelSupport::GetListLevelRecomentOld2() {
-	ListNextLevels(FindNextOld2);
-}
-
 // --- levels played again ---
 
 // Levels from first to last, and then from first again. The number counts from the first replay on, beginning with 0.
@@ -143,4 +135,14 @@ bool APILevelSupport::CheckShowIconNew(int idRestaurant, int level) {
 	int passed = DataManager::Instance()->GetRestaurantLevels(idRestaurant);
 	bool isToCome = passed < level && passed < APIItemMapSupport::GetMaxLevelRestaurant(idRestaurant);
 	return isToCome && GameUtils::GetUnlockDish(idRestaurant, level) != -1;
+}
+
+// --- nothing calls these yet ---
+
+void APILevelSupport::GetListLevelRecomentOld() {
+	ListNextLevels(FindNextOld);
+}
+
+void APILevelSupport::GetListLevelRecomentOld2() {
+	ListNextLevels(FindNextOld2);
 }

@@ -19,6 +19,8 @@ void PreviewManager::SetKeyShowPreview() {
 	onRead.Raise();
 }
 
+// --- nothing calls these yet ---
+
 bool PreviewManager::IsHasKeyPreview() {
 	return DataManager::GetCommon().GetInt(SHOWN) == 1;
 }

@@ -9,6 +9,9 @@ public:
 	static bool IsShowUIPreview();
 	// Notes that it was read to its end.
 	static void SetKeyShowPreview();
-	static bool IsHasKeyPreview();
 	static inline Listeners<> onRead;
+
+	// --- nothing calls these yet ---
+	//?? stood below: // Notes that it was read to its end. | static void SetKeyShowPreview();
+	static bool IsHasKeyPreview();
 };

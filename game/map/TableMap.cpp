@@ -15,6 +15,8 @@ std::shared_ptr<TableMap> TableMap::Parse(const ConfigText& file) {
 	return table;
 }
 
+// --- nothing calls these yet ---
+
 std::shared_ptr<TableMap> TableMap::LoadLocalCfgEditor() {
 	return Parse(ConfigText::FindLocal(ConfigText::OLD_ECONOMY, FILE_NAME));
 }

@@ -8,6 +8,8 @@ class TableMap {
 	CONFIG_TABLE(TableMap, "table_map.json")
 	std::vector<ItemMapConfigure> listItemMap;
 
+	// --- nothing calls these yet ---
+public:
 	// For authoring tools: the copy of the old economy, whoever plays.
 	static std::shared_ptr<TableMap> LoadLocalCfgEditor();
 };

@@ -67,11 +67,6 @@ void AIHelpServiceManager::ShowCustomRateMessage() {
 	Support::ShowChat({.story = RATING});
 }
 
-void AIHelpServiceManager::ShowMissKeyMessage() {
-	UpdateUserInfo();
-	Support::ShowChat({.story = "miss key"});
-}
-
 // Tells the player where to write to, in a box above all popups.
 void AIHelpServiceManager::ShowNotice(SupportChat chat) {
 	const std::string& address = GameConfigManager::GetGlobal().link_email;
@@ -86,4 +81,11 @@ void AIHelpServiceManager::ShowNotice(SupportChat chat) {
 	UIUtils::ShowMsgBox({.chooseYes = write, .onDestroy = Support::Close, .message = chat.story == RATING ? "support_rate_msg" : "support_msg",
 		.title = "UISetting/Help", .yesText = "Unicorn/support", .uiTopLayer = true,
 		.msgI18n_params = {{"ADDRESS", address}}}, "support");
+}
+
+// --- nothing calls these yet ---
+
+void AIHelpServiceManager::ShowMissKeyMessage() {
+	UpdateUserInfo();
+	Support::ShowChat({.story = "miss key"});
 }

@@ -19,7 +19,6 @@ public:
 	// Refreshes the badge.
 	void CheckHasMail();
 	void OnNewMsgEvent(std::shared_ptr<MessageData> msgData);
-	static void SendEmailRead(int emailId, int isForAll, Action<> onSuccessed = {}, Action<> onFailed = {});
 	// Notes in the player's wallet what the letter says, when it is read for the first time.
 	static void DoActionForEmailExtData(const EmailData& emailData, const std::optional<EmailExtData>& extData);
 
@@ -36,4 +35,9 @@ private:
 	Routine ApplyWhenQuiet(EmailData mail);
 
 	COMPONENT(EmailManager, Singleton<EmailManager>)
+
+	// --- nothing calls these yet ---
+public:
+	//?? stood below: // Refreshes the badge. | void OnNewMsgEvent(std::shared_ptr<MessageData> msgData);
+	static void SendEmailRead(int emailId, int isForAll, Action<> onSuccessed = {}, Action<> onFailed = {});
 };

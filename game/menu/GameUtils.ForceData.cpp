@@ -176,10 +176,6 @@ void GameUtils::ReloadGameData() {
 	DataSyncUtils::ReloadGameDatas();
 }
 
-void GameUtils::InitAfterForceData() {
-	AssetBundleGamePlay::SetKeyUnlockRes1();
-}
-
 void GameUtils::SaveGamePlayTutorial(int resId, int level, int lvlStage) {
 	Gameplay::APIManager::SetFinishedTutorial(TutorialEvent::None, resId, level, lvlStage, true);
 }
@@ -193,4 +189,10 @@ void GameUtils::SaveAdsTutorial(int level) {
 	if (ads && ads->LevelToReachAdsButton < level) {
 		Gameplay::APIManager::SetFinishedTutorial(TutorialEvent::ShowAdsButton, -1, -1, -1, false);
 	}
+}
+
+// --- nothing calls these yet ---
+
+void GameUtils::InitAfterForceData() {
+	AssetBundleGamePlay::SetKeyUnlockRes1();
 }

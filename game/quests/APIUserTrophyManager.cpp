@@ -10,14 +10,16 @@ void APIUserTrophyManager::GetPlayerTrophy(Action<> onloaded, Action<>) {
 	onloaded();
 }
 
+Json APIUserTrophyManager::GetTrophyByRest(int idRest) {
+	auto trophies = dicPlayerTrophy.find(idRest);
+	return trophies == dicPlayerTrophy.end() ? Json::Object() : trophies->second;
+}
+
+// --- nothing calls these yet ---
+
 void APIUserTrophyManager::ParseJArrayToDic() {
 	dicPlayerTrophy.clear();
 	for (const Json& trophies : listUserTrophy.Items()) {
 		dicPlayerTrophy.emplace(trophies["rest_id"].Int(), trophies);
 	}
-}
-
-Json APIUserTrophyManager::GetTrophyByRest(int idRest) {
-	auto trophies = dicPlayerTrophy.find(idRest);
-	return trophies == dicPlayerTrophy.end() ? Json::Object() : trophies->second;
 }

@@ -15,10 +15,12 @@ public:
 
 	// Nothing is asked yet, since no server keeps trophies: onloaded comes at once.
 	static void GetPlayerTrophy(Action<> onloaded = {}, Action<> onfail = {});
-	// Sorts listUserTrophy by restaurant. Of two entries for one restaurant the first one counts.
-	static void ParseJArrayToDic();
 	// An empty object for a restaurant without trophies.
 	static Json GetTrophyByRest(int idRest);
+
+	// --- nothing calls these yet ---
+	// Sorts listUserTrophy by restaurant. Of two entries for one restaurant the first one counts.
+	static void ParseJArrayToDic();
 };
 
 struct APIUserTrophyGet : APIBase {

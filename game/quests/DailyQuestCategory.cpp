@@ -53,6 +53,13 @@ void DailyQuestCategory::CountWatchAdTimes(DailyQuestType type) {
 	DataDailyQuest::Get().SetInt(count, DataDailyQuest::Get().GetInt(count) + 1);
 }
 
+void DailyQuestCategory::ResetDateTimeWatchAd(DailyQuestType type) {
+	DataDailyQuest::Get().SetString(DataDailyQuest::KeyOf("ad_time", type), "");
+	DataDailyQuest::Get().SetInt(DataDailyQuest::KeyOf("ad_count", type), 0);
+}
+
+// --- nothing calls these yet ---
+
 int DailyQuestCategory::GetWatchAdsTimesAvailable(DailyQuestType type) {
 	bool isCounting = !DataDailyQuest::Get().GetString(DataDailyQuest::KeyOf("ad_time", type)).empty();
 	if (isCounting && GetDateTimeWatchAdForCate(type) <= Clock::Now()) {
@@ -66,9 +73,4 @@ DateTime DailyQuestCategory::GetDateTimeWatchAdForCate(DailyQuestType type) {
 	DateTime end;
 	DateTimeUtils::TryParseExactFormat(DataDailyQuest::Get().GetString(DataDailyQuest::KeyOf("ad_time", type)), end);
 	return end;
-}
-
-void DailyQuestCategory::ResetDateTimeWatchAd(DailyQuestType type) {
-	DataDailyQuest::Get().SetString(DataDailyQuest::KeyOf("ad_time", type), "");
-	DataDailyQuest::Get().SetInt(DataDailyQuest::KeyOf("ad_count", type), 0);
 }

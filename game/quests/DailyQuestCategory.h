@@ -15,7 +15,10 @@ public:
 
 	// Another count, for each type of quest and over some minutes. No screen asks for it.
 	static void CountWatchAdTimes(DailyQuestType type);
+	static void ResetDateTimeWatchAd(DailyQuestType type);
+
+	// --- nothing calls these yet ---
+	//?? stood below: // Another count, for each type of quest and over some minutes. No screen asks for it. | static void CountWatchAdTimes(DailyQuestType type);
 	static int GetWatchAdsTimesAvailable(DailyQuestType type); // how many more may be
 	static DateTime GetDateTimeWatchAdForCate(DailyQuestType type); // when the count begins anew; the earliest moment while it is 0
-	static void ResetDateTimeWatchAd(DailyQuestType type);
 };

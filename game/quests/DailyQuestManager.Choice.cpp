@@ -215,10 +215,6 @@ bool DailyQuestManager::HasUnClaimTask() {
 	});
 }
 
-DailyQuestDifficulty DailyQuestManager::GetCurrentSegment() {
-	return DailyQuestSegment::GetCurrentSegment();
-}
-
 GameRewardItem DailyQuestManager::GetReward(const DailyQuestData& quest) {
 	if (quest.reward.size() == 1) {
 		return quest.reward.front();
@@ -259,4 +255,10 @@ std::optional<DailyQuestClaim> DailyQuestManager::ClaimQuest(int id) {
 	}
 	onUpdateRedDot.Raise();
 	return claim;
+}
+
+// --- nothing calls these yet ---
+
+DailyQuestDifficulty DailyQuestManager::GetCurrentSegment() {
+	return DailyQuestSegment::GetCurrentSegment();
 }

@@ -34,8 +34,6 @@ public:
 	static inline std::vector<int> listQuestIdsActive;
 	// The ids of the three quests. Replaces those that have expired, and chooses all three when there are none.
 	static const std::vector<int>& GetCurrentDailyQuests();
-	// Only in memory: GetCurrentDailyQuests reads them from the store again.
-	static void ClearListDailyQuestActive() { listQuestIdsActive.clear(); }
 	static void CheckExpriedTasks();
 	static inline bool dailyQuestPoupActive = false; // the quests' popup is open, and replaces those that expire
 
@@ -43,8 +41,6 @@ public:
 	static bool HasUnClaimTask();
 	// The reward that this quest pays. One of several is drawn once, and kept.
 	static GameRewardItem GetReward(const DailyQuestData& quest);
-	// See DailyQuestSegment.
-	static DailyQuestDifficulty GetCurrentSegment();
 	// Pays a finished quest, counts its point, pays the gift that this point reaches, and brings the next quest.
 	// Nothing happens for a quest that isn't finished, or was claimed before.
 	static std::optional<DailyQuestClaim> ClaimQuest(int id);
@@ -116,4 +112,12 @@ private:
 	void CheckEachSecond();
 
 	RoutineHandle loop; // CheckEachSecond, once the quests were started
+
+	// --- nothing calls these yet ---
+public:
+	//?? this comment may also be for what followed: static void CheckExpriedTasks();
+	// Only in memory: GetCurrentDailyQuests reads them from the store again.
+	static void ClearListDailyQuestActive() { listQuestIdsActive.clear(); }
+	// See DailyQuestSegment.
+	static DailyQuestDifficulty GetCurrentSegment();
 };

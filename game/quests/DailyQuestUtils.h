@@ -17,7 +17,6 @@ public:
 	// --- quests that are done, and of which the player doesn't know ---
 	static inline OfPlayer<std::vector<int>> listUnClaimItems; // their ids
 	static void CheckUnClaimItems();
-	static void ClearListUnClaimItems() { listUnClaimItems.clear(); }
 	static bool HasUnClaimItem() { return !listUnClaimItems.empty(); }
 	// Takes the last one off the list, and notes that the player knows of it. Id -1 when there is none.
 	static void GetUnClaimData(std::string& title, int& id);
@@ -34,4 +33,7 @@ public:
 	// Opens the restaurant's next level on the map, or its download when it isn't on the phone.
 	static void OpenLatestLevel(int restId);
 	static void OpenHighestLevelHighestRest();
+
+	// --- nothing calls these yet ---
+	static void ClearListUnClaimItems() { listUnClaimItems.clear(); }
 };

@@ -33,14 +33,16 @@ void DataAchievement::SetStep(int id, int step) {
 	SaveRecord(id, record);
 }
 
-void DataAchievement::SetClaimStep(int id, int step) {
-	ModelAchievementData record = GetAchievementData(id);
-	record.ClaimStep = step;
-	SaveRecord(id, record);
-}
-
 void DataAchievement::SetRecoment(int id, int state) {
 	ModelAchievementData record = GetAchievementData(id);
 	record.RecomentState = state;
+	SaveRecord(id, record);
+}
+
+// --- nothing calls these yet ---
+
+void DataAchievement::SetClaimStep(int id, int step) {
+	ModelAchievementData record = GetAchievementData(id);
+	record.ClaimStep = step;
 	SaveRecord(id, record);
 }

@@ -32,6 +32,9 @@ public:
 	void SetScore(int id, int score);
 	void AddStep(int id);
 	void SetStep(int id, int step);
-	void SetClaimStep(int id, int step);
 	void SetRecoment(int id, int state);
+
+	// --- nothing calls these yet ---
+	//?? stood below: // A copy. An achievement without a record has not begun. | void SetStep(int id, int step);
+	void SetClaimStep(int id, int step);
 };

@@ -39,12 +39,6 @@ DailyQuestModel DataDailyQuest::GetModelData(int id) {
 	return record ? *record : DailyQuestModel{.id = id, .ck_time = 1};
 }
 
-void DataDailyQuest::SetScore(int id, int score) {
-	DailyQuestModel record = GetModelData(id);
-	record.score = score;
-	SaveModelState(record);
-}
-
 std::vector<int> DataDailyQuest::GetIds(const std::string& key) {
 	std::vector<int> ids;
 	Guard(key, [&] { ids = Json::Read<std::vector<int>>(GetString(key), key).value_or(ids); });
@@ -53,4 +47,12 @@ std::vector<int> DataDailyQuest::GetIds(const std::string& key) {
 
 void DataDailyQuest::SetIds(const std::string& key, const std::vector<int>& ids) {
 	SetString(key, ToJson(ids));
+}
+
+// --- nothing calls these yet ---
+
+void DataDailyQuest::SetScore(int id, int score) {
+	DailyQuestModel record = GetModelData(id);
+	record.score = score;
+	SaveModelState(record);
 }

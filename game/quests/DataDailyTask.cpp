@@ -4,6 +4,8 @@
 
 REGISTER_STORE(DataDailyTask, Device)
 
+// --- nothing calls these yet ---
+
 ModelDailyTaskData DataDailyTask::GetDailyData(int id) {
 	const ModelDailyTaskData* task = FindRecord(id);
 	return task ? *task : ModelDailyTaskData{.Id = id};

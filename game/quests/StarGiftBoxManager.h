@@ -26,9 +26,12 @@ public:
 	static inline OfPlayer<bool> cacheAddStar;
 	static inline OfPlayer<int> addStarLevel{-1};
 	static bool HasCacheAddStar() { return cacheAddStar; }
-	static int GetLevelAddStar() { return addStarLevel; }
 	static void ResetCacheAddStar() {
 		cacheAddStar = false;
 		addStarLevel = -1;
 	}
+
+	// --- nothing calls these yet ---
+	//?? stood below: // The star that flies to the bar when the map opens, and from which level. | static bool HasCacheAddStar() { return cacheAddStar; }
+	static int GetLevelAddStar() { return addStarLevel; }
 };

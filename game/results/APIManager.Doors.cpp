@@ -14,11 +14,6 @@
 // What a level asks of hearts and advertisements, and whom it tells that it has begun.
 
 namespace Gameplay {
-	bool APIManager::HasHearts() const {
-		bool has = false;
-		HeartController::IsHasHeartOrInfinityHeart([&has] { has = true; });
-		return has;
-	}
 
 	void APIManager::ShowAds_Interstitial(const std::string& type) {
 		if (!DebugGo::IsInstanced()) {
@@ -61,5 +56,13 @@ namespace Gameplay {
 		int rest = GameplayManager::CurrentRestaurant;
 		std::string level = GameAnalyticManager::GetLevelFormat(rest, GameplayManager::CurrentClass, GameplayManager::CurrentLevel);
 		APIHandler::SendPost(APIUserWinLoseGame(rest, level, isWin));
+	}
+
+	// --- nothing calls these yet ---
+
+	bool APIManager::HasHearts() const {
+		bool has = false;
+		HeartController::IsHasHeartOrInfinityHeart([&has] { has = true; });
+		return has;
 	}
 }

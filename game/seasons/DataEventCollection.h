@@ -35,5 +35,8 @@ public:
 	// A whole book.
 	EventCL::ScoreEventData GetModelData(int eventId);
 	void SaveModelData(const EventCL::ScoreEventData& modelData) { SaveRecord(modelData.eventId, modelData); }
+
+	// --- nothing calls these yet ---
+	//?? stood below: // A whole book. | void SaveModelData(const EventCL::ScoreEventData& modelData) { SaveRecord(modelData.eventId, modelData); }
 	void SetModelData(const EventCL::ScoreEventData& modelData) { SaveModelData(modelData); }
 };

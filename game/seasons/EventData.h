@@ -33,8 +33,10 @@ namespace EventSP {
 		RECORD(event_id, unlockLevel, unlockBtn, key_download, enable_download, time_from, time_to, rest_id, num_level, modelDownload, reward_state,
 			require_bundles_ver)
 
-		bool HasRequireBundle() const { return !require_bundles_ver.empty(); }
 		// The level's gift; null when it has none.
 		const RewardState* FindReward(int level) const;
+
+		// --- nothing calls these yet ---
+		bool HasRequireBundle() const { return !require_bundles_ver.empty(); }
 	};
 }

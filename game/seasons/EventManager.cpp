@@ -91,12 +91,6 @@ namespace EventCL {
 
 	// --- claiming ---
 
-	void EventManager::ClaimReward(int ingreId) {
-		if (eventData) {
-			Progress()->SetClaim(eventData->event_id, ingreId);
-		}
-	}
-
 	bool EventManager::HasItemToClaim(std::optional<IngredientData>& ingredient) {
 		ingredient.reset();
 		if (!eventData) {
@@ -141,5 +135,13 @@ namespace EventCL {
 
 	void EventManager::TrackingClaimReward(int event_id, int ingre_id) {
 		GameAnalyticManager::TrackEvent("ClaimRewardBook", {{"event_id", event_id}, {"ingre_id", ingre_id}});
+	}
+
+	// --- nothing calls these yet ---
+
+	void EventManager::ClaimReward(int ingreId) {
+		if (eventData) {
+			Progress()->SetClaim(eventData->event_id, ingreId);
+		}
 	}
 }

@@ -37,7 +37,6 @@ namespace EventCL {
 		static void OnWinEvent(bool isWkz, int scoreWkz);
 		// The ingredient that the next win brings; none while nothing can be collected.
 		static std::optional<IngredientData> RandomScore();
-		static int GetIndexIngreCollected() { return indexIngreCollected; }
 		// What wins have brought since the map has shown it last; -1: nothing.
 		static int GetCollected() { return hasCollected ? indexIngreCollected : -1; }
 		// The next win chooses its ingredient anew.
@@ -47,8 +46,6 @@ namespace EventCL {
 		}
 
 		// --- claiming ---
-		// Marks an ingredient of the current book, or its dish, as claimed.
-		static void ClaimReward(int ingreId);
 		// True with the ingredient that is complete, or without one when the dish can be cooked.
 		static bool HasItemToClaim(std::optional<IngredientData>& ingredient);
 		// Shows below that object how the dish is cooked, and then calls back. Without an animation it calls back at once.
@@ -60,5 +57,12 @@ namespace EventCL {
 	private:
 		static bool CanCollect();
 		static void ChooseIngredient();
+
+		// --- nothing calls these yet ---
+	public:
+		//?? stood below: // The ingredient that the next win brings; none while nothing can be collected. | static std::optional<IngredientData> RandomScore();
+		static int GetIndexIngreCollected() { return indexIngreCollected; }
+		// Marks an ingredient of the current book, or its dish, as claimed.
+		static void ClaimReward(int ingreId);
 	};
 }

@@ -59,19 +59,6 @@ namespace EventSP {
 		return eventData && IsOpen(eventData->unlockLevel) && !IsCompleteEvent();
 	}
 
-	bool SpecialEventManager::CanAutoPopupFirstTime() {
-		if (!IsShowEventPopup()) {
-			return false;
-		}
-		ModelDataEventFood progress = Progress()->GetModelData(GetId());
-		if (progress.atp != 0) {
-			return false;
-		}
-		progress.atp = 1;
-		Progress()->SaveModelData(progress);
-		return true;
-	}
-
 	// --- the player's progress ---
 
 	DataEventFood* SpecialEventManager::Progress() {
@@ -124,5 +111,20 @@ namespace EventSP {
 
 	void SpecialEventManager::CachePlaySpecialEvent() {
 		mapCurrent = Gameplay::GameplayManager::CurrentRestaurant;
+	}
+
+	// --- nothing calls these yet ---
+
+	bool SpecialEventManager::CanAutoPopupFirstTime() {
+		if (!IsShowEventPopup()) {
+			return false;
+		}
+		ModelDataEventFood progress = Progress()->GetModelData(GetId());
+		if (progress.atp != 0) {
+			return false;
+		}
+		progress.atp = 1;
+		Progress()->SaveModelData(progress);
+		return true;
 	}
 }

@@ -26,8 +26,6 @@ namespace EventSP {
 		static bool IsShowEvent();
 		// The player may be led to it: it runs, and isn't done.
 		static bool IsShowEventPopup();
-		// Whether the event may open by itself now: true once for each event.
-		static bool CanAutoPopupFirstTime();
 
 		// --- the player's progress; only while there is an event ---
 		// The last level's gift was claimed.
@@ -50,12 +48,17 @@ namespace EventSP {
 		// A level of the event is being played, or was just left and the map hasn't shown its card yet.
 		static bool IsPlaySpecialEvent() { return mapCurrent != -1; }
 		static void ResetCacheSpecialEvent() { mapCurrent = -1; }
-		// The page to which the map returns.
-		static int GetMapToShow() { return mapCurrent; }
 
 	private:
 		static bool IsOpen(const LevelConfigure& from);
 		static DataEventFood* Progress();
 		static int GetId() { return eventData ? eventData->event_id : 0; }
+
+		// --- nothing calls these yet ---
+	public:
+		// Whether the event may open by itself now: true once for each event.
+		static bool CanAutoPopupFirstTime();
+		// The page to which the map returns.
+		static int GetMapToShow() { return mapCurrent; }
 	};
 }

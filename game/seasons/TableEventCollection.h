@@ -26,8 +26,11 @@ namespace EventCL {
 		// The number of the book, as in its paper and its texts' keys. A book comes back after some months with a new event_id, but the
 		// same last two digits.
 		int GetBook() const { return event_id % 100; }
-		std::string GetImageBgName() const { return img_bg.empty() ? "card" : img_bg; }
 		const IngredientData* FindIngredient(int id) const; // null when there is none
+
+		// --- nothing calls these yet ---
+		//?? stood below: // same last two digits. | int GetBook() const { return event_id % 100; }
+		std::string GetImageBgName() const { return img_bg.empty() ? "card" : img_bg; }
 	};
 }
 

@@ -35,6 +35,8 @@ void AppleManager::Login(Callback callback) {
 	}});
 }
 
+// --- nothing calls these yet ---
+
 bool AppleManager::IsLoggedIn() const {
 	return !DataManager::Get<DataSocial>()->GetAppleId().empty();
 }

@@ -14,12 +14,15 @@ public:
 	void TryQuickLogin(Callback callback);
 	// The system's own window asks.
 	void Login(Callback callback);
-	// An account of this kind is connected.
-	bool IsLoggedIn() const;
 
 	// Null where the platform has none, as here.
 	std::shared_ptr<PlatformSignIn> m_AppleAuthManager;
 
 private:
 	std::string FullName; // the system tells it only the first time
+
+	// --- nothing calls these yet ---
+public:
+	// An account of this kind is connected.
+	bool IsLoggedIn() const;
 };

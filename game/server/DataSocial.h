@@ -26,11 +26,6 @@ public:
 	// The social account.
 	std::string GetFbId() { return GetString("fbId"); }
 	std::string GetFbName() { return GetString("fbName"); }
-	std::string GetFbToken() { return GetSecret("fbToken"); }
-	// The platform's own account.
-	std::string GetAppleId() { return GetString("appleId"); }
-	std::string GetAppleName() { return GetString("appleName"); }
-	std::string GetAppleToken() { return GetSecret("appleToken"); }
 
 	// A row of TableUserAvatar. 0: none was chosen; -1: the picture of the connected account, which lies at the address.
 	int GetAvatarId() { return GetInt("avatarId"); }
@@ -41,4 +36,13 @@ public:
 private:
 	std::string GetSecret(const std::string& key);
 	void SetSecret(const std::string& key, const std::string& secret);
+
+	// --- nothing calls these yet ---
+public:
+	//?? stood below: // The social account. | std::string GetFbName() { return GetString("fbName"); }
+	std::string GetFbToken() { return GetSecret("fbToken"); }
+	// The platform's own account.
+	std::string GetAppleId() { return GetString("appleId"); }
+	std::string GetAppleName() { return GetString("appleName"); }
+	std::string GetAppleToken() { return GetSecret("appleToken"); }
 };

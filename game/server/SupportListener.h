@@ -20,8 +20,6 @@ public:
 
 	// The progress has come further than what can be played here, or less far.
 	bool IsSyncUp() const { return indexRestCanPlay < indexRestSync; }
-	bool IsSyncDown() const { return indexRestSync < indexRestCanPlay; }
-	bool CheckHasCacheChooseData() const { return IsChooseData; }
 	// The map has turned.
 	void ResetCacheChooseData();
 
@@ -38,4 +36,10 @@ private:
 	void OnLogoutEvent();
 
 	COMPONENT(SupportListener, SingletonPersistent<SupportListener>)
+
+	// --- nothing calls these yet ---
+public:
+	//?? stood below: // The progress has come further than what can be played here, or less far. | bool IsSyncUp() const { return indexRestCanPlay < indexRestSync; }
+	bool IsSyncDown() const { return indexRestSync < indexRestCanPlay; }
+	bool CheckHasCacheChooseData() const { return IsChooseData; }
 };

@@ -33,6 +33,8 @@ struct TeamData {
 		owner_avatar_url, total_help_boost, total_help_heart, total_help_coin, join_status, require_star, member_role, msg, league_id)
 
 	int GetTotalAssistPoints() const { return total_help_coin + total_help_boost + total_help_heart; }
+
+	// --- nothing calls these yet ---
 	// The invitation, or the usual words when it has none.
 	std::string GetMsg() const;
 };

@@ -15,7 +15,6 @@ public:
 	static inline bool hasNewMessage = false; // not read yet
 	static inline int unreadMsgCount = 0;
 	static inline GameEvent<> onAiHelpNewMsg;   // the number of unread messages has changed
-	static bool HasNewMessage() { return hasNewMessage; }
 	// Connects with the support, if the build's support_key or the table's link_email names one. May raise an error.
 	static void DoInit();
 	// What a help button does: new messages come first, then the frequent questions, or only one section of them.
@@ -32,8 +31,6 @@ public:
 	static void ShowConversationWithConfig();
 	// What could be better? For players who don't like the game.
 	static void ShowCustomRateMessage();
-	// A talk about a restaurant's missing key. Nothing opens it.
-	static void ShowMissKeyMessage();
 
 	// --- the service calls these, from whatever thread it likes ---
 	static void OnAIHelpInitializedCallback();
@@ -51,4 +48,11 @@ private:
 	static void ShowNotice(SupportChat chat);
 
 	COMPONENT(AIHelpServiceManager, SingletonPersistent<AIHelpServiceManager>)
+
+	// --- nothing calls these yet ---
+public:
+	//?? stood below: // static; the one object, in Persistent, listens to the support service. | static inline GameEvent<> onAiHelpNewMsg;   // the number of unread messages has changed
+	static bool HasNewMessage() { return hasNewMessage; }
+	// A talk about a restaurant's missing key. Nothing opens it.
+	static void ShowMissKeyMessage();
 };

@@ -8,6 +8,8 @@ bool DeviceHelper::IsLowDeviceRam() {
 	return Device::GetMemory() / 1024.f <= 2;
 }
 
+// --- nothing calls these yet ---
+
 int DeviceHelper::GetBuildCode() {
 	Log::Info("versionCode:" + std::to_string(AssetBundleSupport::Build_Version));
 	return 0;

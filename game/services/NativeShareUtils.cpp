@@ -33,10 +33,6 @@ void NativeShareUtils::ShareOnTwitter(const std::string& message) {
 	Deeds::InvitedFriend();
 }
 
-void NativeShareUtils::ShareOnFaceBook(const std::string& message) {
-	ShareWith({"com.facebook.katana", "com.facebook.lite"}, message);
-}
-
 void NativeShareUtils::ShareTextMsgWithTexture(const std::string& title, const std::string& message, const std::string& filePath) {
 	Device::Share({.title = title, .text = message, .file = filePath});
 }
@@ -67,4 +63,10 @@ Routine NativeShareUtils::ShareScreenNew() {
 	CanvasShareObj->SetActive(false);
 	co_await RealSeconds(1);
 	Device::Share({.title = App::GetName(), .text = GetScreenWords(), .file = Files::Exists(picture) ? picture : ""});
+}
+
+// --- nothing calls these yet ---
+
+void NativeShareUtils::ShareOnFaceBook(const std::string& message) {
+	ShareWith({"com.facebook.katana", "com.facebook.lite"}, message);
 }

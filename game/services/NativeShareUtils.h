@@ -17,7 +17,6 @@ public:
 	// Straight to that app. Where it isn't installed, the player chooses one. Only the last one doesn't count as an invitation.
 	static void ShareOnMessager(const std::string& message);
 	static void ShareOnTwitter(const std::string& message);
-	static void ShareOnFaceBook(const std::string& message);
 
 protected:
 	void OnAppPause(bool) override { isProcessing = false; }
@@ -29,4 +28,9 @@ private:
 	bool isProcessing = false;
 
 	COMPONENT(NativeShareUtils, SingletonPersistent<NativeShareUtils>, CanvasShareObj)
+
+	// --- nothing calls these yet ---
+public:
+	//?? stood below: // Straight to that app. Where it isn't installed, the player chooses one. Only the last one doesn't count as an invitation. | static void ShareOnTwitter(const std::string& message);
+	static void ShareOnFaceBook(const std::string& message);
 };

@@ -9,6 +9,8 @@ void SupportWhatNew::SetKeyShowWhatNew() {
 	DataUtils::SetString(SEEN_VERSION, GAME_VERSION);
 }
 
+// --- nothing calls these yet ---
+
 bool SupportWhatNew::IsShowWhatNew() {
 	if (!DataUtils::HasKey(SEEN_VERSION)) {
 		SetKeyShowWhatNew();

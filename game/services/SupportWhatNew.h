@@ -4,6 +4,8 @@
 class SupportWhatNew {
 public:
 	static void SetKeyShowWhatNew();
+
+	// --- nothing calls these yet ---
 	// The player hasn't seen yet what this version brought. False in the first version that a player has.
 	static bool IsShowWhatNew();
 };

@@ -18,30 +18,10 @@ static std::string GetShownKey(int resId) {
 	return "cp_s_time_" + std::to_string(resId);
 }
 
-bool CoinPackManager::IsEnable() {
-	return GameConfigManager::GetGlobal().enableCoinPack == 1;
-}
-
 // True already before the level itself: the coins are for playing it.
 static bool HasPassed(int resId, int TableCoinPack::* level) {
 	auto table = GameConfigManager::Get<TableCoinPack>();
 	return table && DataManager::Instance()->GetRestaurantLevels(resId) >= (*table).*level - 1;
-}
-
-bool CoinPackManager::IsUnLock(int resId) {
-	return !APIItemMapSupport::IsFirstRest(resId) && HasPassed(resId, &TableCoinPack::coinPackMinLevel);
-}
-
-bool CoinPackManager::IsPassedMaxLevel(int resId) {
-	return HasPassed(resId, &TableCoinPack::coinPackMaxLevel);
-}
-
-bool CoinPackManager::IsShownInDay(int resId) {
-	return GetShowTime(resId) == OfferTimes::GetToday();
-}
-
-bool CoinPackManager::CanAutoPopupCoinPack(int resId) {
-	return IsEnable() && IsUnLock(resId) && !IsShownInDay(resId) && !IsPassedMaxLevel(resId) && FindData(resId);
 }
 
 std::optional<CoinPackCfg> CoinPackManager::FindData(int resId) {
@@ -64,10 +44,6 @@ bool CoinPackManager::IsCountDownAvailable(int resId) {
 	return GetTimer(resId) > Clock::Now();
 }
 
-bool CoinPackManager::CanShowCoinPackBtn(int resId) {
-	return IsEnable() && IsUnLock(resId) && IsCountDownAvailable(resId);
-}
-
 void CoinPackManager::SetTimer(int resId) {
 	if (auto table = GameConfigManager::Get<TableCoinPack>()) {
 		OfferTimes::Set(DataManager::GetCommon(), GetTimerKey(resId), table->coinPackCountDown);
@@ -78,10 +54,6 @@ void CoinPackManager::SetShowTime(int resId) {
 	DataManager::GetCommon().SetString(GetShownKey(resId), OfferTimes::GetToday());
 }
 
-std::string CoinPackManager::GetShowTime(int resId) {
-	return DataManager::GetCommon().GetString(GetShownKey(resId));
-}
-
 void CoinPackManager::OnBuy(int resId) {
 	DataManager::GetCommon().SetString(GetTimerKey(resId), "");
 	SetShowTime(resId);
@@ -90,4 +62,34 @@ void CoinPackManager::OnBuy(int resId) {
 void CoinPackManager::Reset(int resId) {
 	DataManager::GetCommon().SetString(GetTimerKey(resId), "");
 	DataManager::GetCommon().SetString(GetShownKey(resId), "");
+}
+
+// --- nothing calls these yet ---
+
+bool CoinPackManager::IsEnable() {
+	return GameConfigManager::GetGlobal().enableCoinPack == 1;
+}
+
+bool CoinPackManager::IsUnLock(int resId) {
+	return !APIItemMapSupport::IsFirstRest(resId) && HasPassed(resId, &TableCoinPack::coinPackMinLevel);
+}
+
+bool CoinPackManager::IsPassedMaxLevel(int resId) {
+	return HasPassed(resId, &TableCoinPack::coinPackMaxLevel);
+}
+
+bool CoinPackManager::IsShownInDay(int resId) {
+	return GetShowTime(resId) == OfferTimes::GetToday();
+}
+
+bool CoinPackManager::CanAutoPopupCoinPack(int resId) {
+	return IsEnable() && IsUnLock(resId) && !IsShownInDay(resId) && !IsPassedMaxLevel(resId) && FindData(resId);
+}
+
+bool CoinPackManager::CanShowCoinPackBtn(int resId) {
+	return IsEnable() && IsUnLock(resId) && IsCountDownAvailable(resId);
+}
+
+std::string CoinPackManager::GetShowTime(int resId) {
+	return DataManager::GetCommon().GetString(GetShownKey(resId));
 }

@@ -8,24 +8,27 @@
 // The pack of coins that a restaurant offers between two of its levels, once a day.
 class CoinPackManager {
 public:
-	static bool IsEnable();
-	static bool IsUnLock(int resId);
-	static bool IsPassedMaxLevel(int resId);
-	static bool IsShownInDay(int resId);
-	static bool CanAutoPopupCoinPack(int resId);
 	// Nothing when the restaurant has none, or an empty one.
 	static std::optional<CoinPackCfg> FindData(int resId);
 
 	// --- the time that runs once the player has closed it without taking it ---
 	static DateTime GetTimer(int resId);
 	static bool IsCountDownAvailable(int resId);
-	static bool CanShowCoinPackBtn(int resId);
 	static void SetTimer(int resId);
 
 	// Notes that it was closed, or taken, today.
 	static void SetShowTime(int resId);
-	static std::string GetShowTime(int resId); // the last such day; empty: none
 	static void OnBuy(int resId);
 	// Forgets when it was offered.
 	static void Reset(int resId);
+
+	// --- nothing calls these yet ---
+	static bool IsEnable();
+	static bool IsUnLock(int resId);
+	static bool IsPassedMaxLevel(int resId);
+	static bool IsShownInDay(int resId);
+	static bool CanAutoPopupCoinPack(int resId);
+	static bool CanShowCoinPackBtn(int resId);
+	//?? stood below: // Notes that it was closed, or taken, today. | static void SetShowTime(int resId);
+	static std::string GetShowTime(int resId); // the last such day; empty: none
 };

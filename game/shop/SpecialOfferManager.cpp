@@ -153,10 +153,6 @@ double SpecialOfferManager::GetTimeLeaveGame() {
 	return OfferTimes::Get(DataManager::GetCommon(), KEY_TIME_LEAVE_GAME, time) ? -OfferTimes::GetSecondsUntil(time) : 0;
 }
 
-void SpecialOfferManager::SetTimeLeaveGame() {
-	OfferTimes::Set(DataManager::GetCommon(), KEY_TIME_LEAVE_GAME);
-}
-
 void SpecialOfferManager::ResetTimeLeaveGame() {
 	if (!DataManager::GetCommon().GetString(KEY_TIME_LEAVE_GAME).empty()) {
 		DataManager::GetCommon().SetString(KEY_TIME_LEAVE_GAME, "");
@@ -175,6 +171,12 @@ void SpecialOfferManager::IncreaseMissOutCount() {
 
 void SpecialOfferManager::ResetMissOutCount() {
 	DataManager::GetCommon().SetInt(MISS_OUT, 0);
+}
+
+// --- nothing calls these yet ---
+
+void SpecialOfferManager::SetTimeLeaveGame() {
+	OfferTimes::Set(DataManager::GetCommon(), KEY_TIME_LEAVE_GAME);
 }
 
 void SpecialOfferManager::NeedPushNotifycation(bool& need, TimeSpan& delay, TimeSpan& timeLeft) {

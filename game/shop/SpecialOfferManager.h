@@ -29,7 +29,6 @@ public:
 
 	// --- an absence, after which it opens again while it runs. Nobody notes yet when the player leaves. ---
 	static double GetTimeLeaveGame(); // in seconds; 0: unknown
-	static void SetTimeLeaveGame();
 	static void ResetTimeLeaveGame();
 
 	// How often the player has closed the offer since it last asked whether that is meant.
@@ -37,6 +36,8 @@ public:
 	static void IncreaseMissOutCount();
 	static void ResetMissOutCount();
 
+	// --- nothing calls these yet ---
+	static void SetTimeLeaveGame();
 	// Whether to remind the player before it ends, and when.
 	static void NeedPushNotifycation(bool& need, TimeSpan& delay, TimeSpan& timeLeft);
 };

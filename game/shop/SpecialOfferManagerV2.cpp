@@ -77,10 +77,6 @@ void SpecialOfferManagerV2::SetLastTimeActive() {
 	OfferTimes::Set(DataManager::GetCommon(), KEY_LAST_ACTIVE_TIME);
 }
 
-void SpecialOfferManagerV2::ResetLastTimeActive() {
-	DataManager::GetCommon().SetString(KEY_LAST_ACTIVE_TIME, "");
-}
-
 void SpecialOfferManagerV2::ParseLastTimeActive() {
 	if (!secondsAway) {
 		DateTime time;
@@ -99,4 +95,10 @@ void SpecialOfferManagerV2::CheckPushNotification() {
 	if (CanShowBtn(timeRemain) && timeRemain > hour) {
 		DeviceNotification::SendNotification(timeRemain - hour, I18nExtension::GetTextI18n("IAP/special_offer_notification2"), id);
 	}
+}
+
+// --- nothing calls these yet ---
+
+void SpecialOfferManagerV2::ResetLastTimeActive() {
+	DataManager::GetCommon().SetString(KEY_LAST_ACTIVE_TIME, "");
 }

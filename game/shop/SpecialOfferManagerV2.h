@@ -16,11 +16,13 @@ public:
 	// --- how long the player was away: the running game notes the time each minute, and the next run reads the last note ---
 	static constexpr float UPDATE_LAST_TIME_ACTIVE_INTERVAL = 60;
 	static void SetLastTimeActive();
-	static void ResetLastTimeActive(); // as if it had never run
 	// Reads that note, once in each run or after ResetParseLastTimeActive.
 	static void ParseLastTimeActive();
 	static void ResetParseLastTimeActive();
 
 	// Plans the reminder when the app is left.
 	static void CheckPushNotification();
+
+	// --- nothing calls these yet ---
+	static void ResetLastTimeActive(); // as if it had never run
 };

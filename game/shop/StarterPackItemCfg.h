@@ -20,5 +20,6 @@ struct StarterPackItemCfg {
 	float price = 0;
 	RECORD(id, name, resId, type, resIcon, dishIcon, dishPosX, dishPosY, productId, rewards, rewards_new, price)
 
+	// --- nothing calls these yet ---
 	StarterPackItemCfg CloneObject() const { return *this; }
 };

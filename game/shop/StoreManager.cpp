@@ -13,12 +13,6 @@
 static bool isNewReward = false;
 static std::optional<DateTime> timeNewReward;
 
-void StoreManager::Forget() {
-	isNewReward = canShowCountDown = false;
-	timeNewReward.reset();
-	timeCountDownString.clear();
-}
-
 DateTime StoreManager::GetTimeNewReward() {
 	if (!timeNewReward) {
 		timeNewReward.emplace();
@@ -54,6 +48,14 @@ bool StoreManager::IsNewIapReward() {
 
 bool StoreManager::NeedShowSale() {
 	return !IsNewIapReward() && IsCountDown();
+}
+
+// --- nothing calls these yet ---
+
+void StoreManager::Forget() {
+	isNewReward = canShowCountDown = false;
+	timeNewReward.reset();
+	timeCountDownString.clear();
 }
 
 bool StoreManager::NeedShowNewPrice() {

@@ -16,13 +16,16 @@ public:
 	static bool NeedShowSale();
 	// The sale is over.
 	static bool IsNewIapReward();
-	// The same, by what the wallet remembers: known already before a login. Nobody asks yet.
-	static bool NeedShowNewPrice();
 	static bool IsCountDown() { return canShowCountDown; }
 	static inline bool canShowCountDown = false;
 	static inline std::string timeCountDownString; // "1d 3h"
 	// Read from the settings once in each run.
 	static DateTime GetTimeNewReward();
+
+	// --- nothing calls these yet ---
+	//?? this comment may also be for what followed: static bool IsCountDown() { return canShowCountDown; }
+	// Whether the sale is over, by what the wallet remembers: known already before a login.
+	static bool NeedShowNewPrice();
 	// As if the game had just started, for tests.
 	static void Forget();
 };

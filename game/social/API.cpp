@@ -83,14 +83,6 @@ namespace Social {
 		SendToTeam(APITeamRequestSpeedUp(userId, type, reset), callBack);
 	}
 
-	void API::SendRequestHeart(int userId, int teamId, Done callBack) {
-		SendToTeam(APITeamSendRequestHeart(userId, teamId), callBack);
-	}
-
-	void API::SendRequestCoin(int userId, int restId, int teamId, Done callBack) {
-		SendToTeam(APITeamSendRequestCoin(userId, teamId, restId), callBack);
-	}
-
 	// --- members ---
 
 	// A refusal's text is passed on as it is, also an empty one.
@@ -118,5 +110,15 @@ namespace Social {
 			callback(result ? &result->userIds : nullptr, result ? "" : answer->GetMessage());
 		};
 		APIHandler::SendPost(APITeamGetInviting(teamId, userId), take, APIHandler::Failed([callback] { callback(nullptr, UNEXPECTED); }));
+	}
+
+	// --- nothing calls these yet ---
+
+	void API::SendRequestHeart(int userId, int teamId, Done callBack) {
+		SendToTeam(APITeamSendRequestHeart(userId, teamId), callBack);
+	}
+
+	void API::SendRequestCoin(int userId, int restId, int teamId, Done callBack) {
+		SendToTeam(APITeamSendRequestCoin(userId, teamId, restId), callBack);
 	}
 }

@@ -37,8 +37,6 @@ namespace Social {
 
 		// --- asking the team for help, again sooner or at all; type is a MESSAGE_TYPE ---
 		static void SpeedUpRequest(int userId, int type, bool reset, Done callBack);
-		static void SendRequestHeart(int userId, int teamId, Done callBack);
-		static void SendRequestCoin(int userId, int restId, int teamId, Done callBack);
 
 		// --- members; the first id is the member's, and the last one that of the player who does it ---
 		static void KickMember(int assignThisUserId, int teamId, int userId, Done callback);
@@ -52,5 +50,9 @@ namespace Social {
 		// --- the best teams; the first page is 0 ---
 		static void GetTopTeamGlobalData(int page, OnTeams callback);
 		static void GetTopTeamCountryData(const std::string& country, int page, OnTeams callback);
+
+		// --- nothing calls these yet ---
+		static void SendRequestHeart(int userId, int teamId, Done callBack);
+		static void SendRequestCoin(int userId, int restId, int teamId, Done callBack);
 	};
 }

@@ -19,6 +19,8 @@ namespace Social::Guild {
 		static void GetRewardConfig(int event_id, int league_id, Action<const std::vector<GuildQuestReward>*, std::string> callBack);
 		// A JSON list of GuildQuestSendScoreModel; the player's id is only for the log.
 		static void SendScoreMulti(int userId, const std::string& json, OnDone callBack = {});
+
+		// --- nothing calls these yet ---
 		// Gives nothing: GuildQuestManager::ClaimReward does.
 		static void SetClaimRewardEvent(int eventId, OnDone callBack = {});
 	};

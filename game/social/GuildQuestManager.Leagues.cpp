@@ -145,6 +145,8 @@ namespace Social::Guild {
 		return own == teams.end() ? nullptr : *own;
 	}
 
+	// --- nothing calls these yet ---
+
 	std::vector<GameRewardItem> GuildQuestManager::FindMyTeamReward(const GuildQuestRanking& listRankingData) {
 		const Row own = FindMyTeam(listRankingData);
 		return own ? own->GetRewards() : std::vector<GameRewardItem>();

@@ -29,12 +29,6 @@ namespace Social::Guild {
 		}
 	}
 
-	int GuildQuestManager::GetFakeScore(int type) {
-		const int score = GetCounted(type);
-		guildQuestScore.Reset();
-		return score;
-	}
-
 	static void Count(int GuildQuestScore::*counter, int amount, GuildQuestType type) {
 		GuildQuestManager::guildQuestScore.*counter = amount;
 		GuildQuestManager::SendScore(type);
@@ -142,6 +136,14 @@ namespace Social::Guild {
 				ShowNewScore(points.event_id);
 			}
 		});
+	}
+
+	// --- nothing calls these yet ---
+
+	int GuildQuestManager::GetFakeScore(int type) {
+		const int score = GetCounted(type);
+		guildQuestScore.Reset();
+		return score;
 	}
 
 	void GuildQuestManager::RemoveListScoreSendFailed() {

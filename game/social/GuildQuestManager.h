@@ -32,14 +32,11 @@ namespace Social::Guild {
 		static inline Quest currentGuildQuest;                  // the one that screens show
 		static inline bool isAnswered = false; // the server has told which quests there are, if any
 		static void FetchListCurrentGuildQuest(Action<> onLoaded = {});
-		static void SetCurrentQuest(Quest config) { currentGuildQuest = config; }
 		// Whole seconds until a quest's end: it runs while they are above 0. -1 for a quest that nobody knows.
 		static int GetTimeLeft(const Quest& config);
 		static int GetTimeLeft(int event_id);
-		static int GetTimeShowTo(const Quest& config); // until the next quest begins
 		// The first one that runs; null without one.
 		static Quest GetAvailableEvent();
-		static bool HasEvent();
 		// The social popup opens on the quest's tab.
 		static bool NeedOpenTeamQuestTab();
 		// The picture of what a quest counts, in the common atlas.
@@ -51,7 +48,6 @@ namespace Social::Guild {
 		static inline OfPlayer<std::map<int, GuildQuestRanking>> dictMemberRankingData; // the members of that team, the best first
 		// The first two ask the server only for what isn't known yet, the third always.
 		static void GetCurrentLeaderBoardData(int event_id, GuildQuestAPI::OnRanking callBack = {});
-		static void GetTeamQuestMe(int event_id, OnTeamRow callBack = {});
 		static void ForceGetTeamQuestMe(int event_id, OnTeamRow callBack = {});
 		// The same for the current quest.
 		static void ForceGetCurrentGuildQuestLeaderBoard();
@@ -79,7 +75,6 @@ namespace Social::Guild {
 			int& currentLeagueId, int& nextLeagueId, bool& canPlay);
 		// The player's team in the list; null when it isn't there.
 		static std::shared_ptr<GuildQuestRankingData> FindMyTeam(const GuildQuestRanking& teams);
-		static std::vector<GameRewardItem> FindMyTeamReward(const GuildQuestRanking& listRankingData);
 
 		// --- gifts ---
 		// The rewards of all leagues, which are the same for every quest. Kept here by the quest's tab, and then not asked for again.
@@ -99,10 +94,7 @@ namespace Social::Guild {
 		static inline OfPlayer<int> prevTeamRank{-1};
 		static inline OfPlayer<int> prevTeamScore{-1};
 		static int GetCurrentTeamRank() { return m_CurrentTeamRank; }
-		static int GetCurrentTeamScore() { return m_CurrentTeamScore; }
 		static void CachePrevLeaderBoardValue();
-		// The player has passed somebody.
-		static bool NeedPlayAnimRankUpMember();
 		static void ResetPrevRankValue();
 
 		// --- points ---
@@ -116,15 +108,12 @@ namespace Social::Guild {
 		static void DoScheduleSendScore();
 		static void CancelScheduleSendScore();
 		static void DoRetrySendScore();
-		static void RemoveListScoreSendFailed();
-		static int GetFakeScore(int type);
 
 		// --- the rest ---
 		// The player's team is another one, or none: asks for everything anew. Screens that found or join a team call it at once.
 		static void NewTeamDataEvent();
 		// Tells when teams open.
 		static void ShowPopupPlayToUnLock(Action<> chooseOkCallBack);
-		static void CheckPushNoti();
 
 	protected:
 		void OnCreate() override;
@@ -140,5 +129,26 @@ namespace Social::Guild {
 		static inline OfPlayer<int> m_CurrentTeamRank{-1};
 		static inline OfPlayer<int> m_CurrentTeamScore{-1};
 		static inline RoutineHandle sendScoreTimer;
+
+		// --- nothing calls these yet ---
+	public:
+		static void SetCurrentQuest(Quest config) { currentGuildQuest = config; }
+		//?? stood below: // Whole seconds until a quest's end: it runs while they are above 0. -1 for a quest that nobody knows. | static int GetTimeLeft(int event_id);
+		static int GetTimeShowTo(const Quest& config); // until the next quest begins
+		//?? stood below: // The first one that runs; null without one. | static Quest GetAvailableEvent();
+		static bool HasEvent();
+		//?? stood below: // The first two ask the server only for what isn't known yet, the third always. | static void GetCurrentLeaderBoardData(int event_id, GuildQuestAPI::OnRanking callBack = {});
+		static void GetTeamQuestMe(int event_id, OnTeamRow callBack = {});
+		//?? stood below: // The player's team in the list; null when it isn't there. | static std::shared_ptr<GuildQuestRankingData> FindMyTeam(const GuildQuestRanking& teams);
+		static std::vector<GameRewardItem> FindMyTeamReward(const GuildQuestRanking& listRankingData);
+		static int GetCurrentTeamScore() { return m_CurrentTeamScore; }
+		//?? this comment may also be for what followed: static void ResetPrevRankValue();
+		// The player has passed somebody.
+		static bool NeedPlayAnimRankUpMember();
+		//?? stood below: // What follows is for points that the server hasn't confirmed. | static void DoRetrySendScore();
+		static void RemoveListScoreSendFailed();
+		static int GetFakeScore(int type);
+		//?? stood below: // Tells when teams open. | static void ShowPopupPlayToUnLock(Action<> chooseOkCallBack);
+		static void CheckPushNoti();
 	};
 }

@@ -120,6 +120,7 @@ namespace Social::Guild {
 		int winLevelWithoutCusLeft = 0;
 		int drinkServed = 0;
 
+		// --- nothing calls these yet ---
 		void Reset() { *this = {}; }
 	};
 }

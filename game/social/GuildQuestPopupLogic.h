@@ -9,13 +9,15 @@ namespace Social::Guild {
 		// Steps of the map's chain: gifts that wait, and the introduction to a new quest.
 		static Action<> CanAutoPopupRewardTeamQuest(Action<> nextAction);
 		static Action<> CanAutoPopupTeamQuestIntro(Action<> nextAction);
-		// Two steps that aren't part of the map's chain: the player's rise among the members, and a change of the score.
-		static Action<> CanAutoPopupMemberLeaderBoard(Action<> nextAction);
-		static Action<> CanAutoPopUpScoreChange(Action<> nextAction);
 
 		// Each quest is explained once.
 		static bool HasShowIntroPopup(int event_id);
 		static void SetShowIntroPopup(int event_id);
 		static bool IsUnlockSocialAndJoinedTeam();
+
+		// --- nothing calls these yet ---
+		// Two steps that aren't part of the map's chain: the player's rise among the members, and a change of the score.
+		static Action<> CanAutoPopupMemberLeaderBoard(Action<> nextAction);
+		static Action<> CanAutoPopUpScoreChange(Action<> nextAction);
 	};
 }

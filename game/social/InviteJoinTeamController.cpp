@@ -27,6 +27,8 @@ bool InviteJoinTeamController::IsInvitedUser(int userId) const {
 	return std::ranges::find(listInvitedUsers, userId) != listInvitedUsers.end();
 }
 
+// --- nothing calls these yet ---
+
 void InviteJoinTeamController::OnClickBtnInvite() {
 	if (!GameUtils::HasInternet()) {
 		TipText::Create(btnInvite->node, TipDirection::Up, "no_network_connection_msg");

@@ -14,10 +14,13 @@ public:
 	bool fetchInvitingIds = false; // the server has told whom the team has invited
 	Ref<Button> btnInvite; // where a tip tells that there is no network
 
-	void Init(int userId) { inviteUserId = userId; }
 	// Asks the server, each time. onLoaded gets an empty list when that failed.
 	void FetchInvitingUserId(int userId, int teamId, Action<const std::vector<int>&> onLoaded = {});
 	void AddToInvitedUsers(int userId);
 	bool IsInvitedUser(int userId) const;
+
+	// --- nothing calls these yet ---
+	void Init(int userId) { inviteUserId = userId; }
+	//?? stood below: // Asks the server, each time. onLoaded gets an empty list when that failed. | bool IsInvitedUser(int userId) const;
 	void OnClickBtnInvite();
 };

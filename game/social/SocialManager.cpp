@@ -69,11 +69,6 @@ std::shared_ptr<TeamData> SocialManager::GetMyTeamData2() {
 	return m_teamData ? m_teamData : std::make_shared<TeamData>();
 }
 
-const MemberData* SocialManager::GetMyMemberData() {
-	auto me = std::ranges::find(memberDatas, DataLoginUtils::GetSyncUserId(), &MemberData::id);
-	return me == memberDatas.end() ? nullptr : &*me;
-}
-
 // --- pictures ---
 
 void SocialManager::GetMemberAvatar(int memberId, int avatarId, const std::string& avatarUrl, Action<Sprite*> onLoaded) {
@@ -86,4 +81,11 @@ void SocialManager::GetMyAvatar(Action<Sprite*> onLoaded) {
 
 Sprite* SocialManager::GetMyTeamAvatar() {
 	return SocialResouces::GetCurrentTeamAvatar();
+}
+
+// --- nothing calls these yet ---
+
+const MemberData* SocialManager::GetMyMemberData() {
+	auto me = std::ranges::find(memberDatas, DataLoginUtils::GetSyncUserId(), &MemberData::id);
+	return me == memberDatas.end() ? nullptr : &*me;
 }

@@ -45,8 +45,6 @@ public:
 	static std::shared_ptr<TeamData> GetMyTeamData2();
 	// 0 without one.
 	static int GetMyTeamId() { return IsJoinTeam() ? m_teamData->id : 0; }
-	// Null when the player is none of the members that are known.
-	static const MemberData* GetMyMemberData();
 
 	// --- other players and teams, by their ids ---
 	// Lists show who they find here. They ask for the others, and refresh when MEMBER_DATA_LOAD or TEAM_DATA_LOAD is posted
@@ -86,4 +84,9 @@ private:
 	void OnGetCurrentMsgEvent(std::vector<std::shared_ptr<MessageData>> messages);
 
 	COMPONENT(SocialManager, SingletonPersistent<SocialManager>)
+
+	// --- nothing calls these yet ---
+public:
+	// Null when the player is none of the members that are known.
+	static const MemberData* GetMyMemberData();
 };

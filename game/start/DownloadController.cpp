@@ -143,10 +143,6 @@ void DownloadController::OpenMap() {
 	SceneLoadingHandle::Instance()->LoadToSceneMap(true);
 }
 
-void DownloadController::OnClickButtonPlay() {
-	SceneLoadingHandle::Instance()->AllowActiveScene();
-}
-
 // --- the bar ---
 
 void DownloadController::OnEnable() {
@@ -251,6 +247,12 @@ void DownloadController::OnShowProcess() {
 	if (_processBar) {
 		_processBar->SetActive(true);
 	}
+}
+
+// --- nothing calls these yet ---
+
+void DownloadController::OnClickButtonPlay() {
+	SceneLoadingHandle::Instance()->AllowActiveScene();
 }
 
 void DownloadController::OnHideProcess() {

@@ -57,10 +57,6 @@ void SceneLoadingHandle::OnSceneLoaded(std::string sceneName) {
 	GameAnalyticManager::TrackScene(isMap ? GamePosition::SCENE_MAP : GamePosition::SCENE_GAMEPLAY);
 }
 
-void SceneLoadingHandle::OnLoadScene(const std::string& sceneName) {
-	Scenes::Load(sceneName);
-}
-
 void SceneLoadingHandle::CheckFirstTimePlayGame(Image* imgProcess, Text* txtProcess, Node* imgRight) {
 	Mark("SceneLoadingHandler.CheckFirstTimePlayGame");
 	if (!APILevelSupport::IsFirstTimePlay()) {
@@ -229,4 +225,10 @@ Routine SceneLoadingHandle::IEOnLoadScene(std::string sceneName, bool isAllowAct
 		}
 		onLoaded();
 	}});
+}
+
+// --- nothing calls these yet ---
+
+void SceneLoadingHandle::OnLoadScene(const std::string& sceneName) {
+	Scenes::Load(sceneName);
 }

@@ -31,8 +31,6 @@ public:
 	void AllowActiveScene();
 	// Opens the map without a loading picture, as soon as the start has loaded what the map needs.
 	void OpenMap();
-	// Opens any scene at once, without a loading picture.
-	void OnLoadScene(const std::string& sceneName);
 	// The map shows, and nothing lies above it.
 	static bool IsMapBare();
 	// Also, nothing moves on the map by itself: the player only looks at it.
@@ -60,4 +58,9 @@ private:
 	Tween activation; // of the first level
 	RoutineHandle loaded_gameplay;
 	bool isMapClosing = false; // since it opens anew
+
+	// --- nothing calls these yet ---
+public:
+	// Opens any scene at once, without a loading picture.
+	void OnLoadScene(const std::string& sceneName);
 };

@@ -61,13 +61,6 @@ void WorldTourHeartController::SubHeart() {
 	EventManager::RaiseOnHeartChangeEvent();
 }
 
-void WorldTourHeartController::SetNumHeart(int numHeart) {
-	if (numHeart < MaxHeart()) {
-		SetTimeHeart();
-	}
-	Store()->SetTotalHearts(std::min(numHeart, MaxHeart()));
-}
-
 // --- the next heart ---
 
 int WorldTourHeartController::GetRefillInterval() {
@@ -144,25 +137,7 @@ void WorldTourHeartController::DeleteKeyCountInfinity() {
 	TourTimes().Forget(KeyTimeInfinity);
 }
 
-// --- the free time of each day ---
-
-int WorldTourHeartController::CheckHasTimeInfinityDaily() {
-	return HeartController::CheckHasTimeInfinityDaily();
-}
-
-bool WorldTourHeartController::CheckAddHeartInfinityDaily() {
-	constexpr int DAY = 24 * 3600;
-	return DateTimeUtils::CountSeconds(TourTimes().Read(KeyAddInfinityHeartDaily), Clock::Now()) <= DAY;
-}
-
-int WorldTourHeartController::GetTimeRemainInfinityDaily() {
-	const int left = CheckHasTimeInfinityDaily();
-	if (left > 0 && !CheckAddHeartInfinityDaily()) {
-		AddTimeSecondsInfinity(left);
-		TourTimes().Keep(KeyAddInfinityHeartDaily, Clock::Now());
-	}
-	return left;
-}
+//?? empty now: the free time of each day 
 
 // --- playing ---
 
@@ -193,4 +168,31 @@ bool WorldTourManager::CanWatchAdsHeart() {
 void WorldTourManager::OnWatchAdsHeartSuccess() {
 	Store()->SetInt("watch_ads_c", Store()->GetInt("watch_ads_c") + 1);
 	TourTimes().Keep("time_watch", Clock::Now());
+}
+
+// --- nothing calls these yet ---
+
+void WorldTourHeartController::SetNumHeart(int numHeart) {
+	if (numHeart < MaxHeart()) {
+		SetTimeHeart();
+	}
+	Store()->SetTotalHearts(std::min(numHeart, MaxHeart()));
+}
+
+int WorldTourHeartController::CheckHasTimeInfinityDaily() {
+	return HeartController::CheckHasTimeInfinityDaily();
+}
+
+bool WorldTourHeartController::CheckAddHeartInfinityDaily() {
+	constexpr int DAY = 24 * 3600;
+	return DateTimeUtils::CountSeconds(TourTimes().Read(KeyAddInfinityHeartDaily), Clock::Now()) <= DAY;
+}
+
+int WorldTourHeartController::GetTimeRemainInfinityDaily() {
+	const int left = CheckHasTimeInfinityDaily();
+	if (left > 0 && !CheckAddHeartInfinityDaily()) {
+		AddTimeSecondsInfinity(left);
+		TourTimes().Keep(KeyAddInfinityHeartDaily, Clock::Now());
+	}
+	return left;
 }

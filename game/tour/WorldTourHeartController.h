@@ -24,7 +24,6 @@ public:
 	static void AddHeart(int numheart);
 	// Takes a heart for a lost or abandoned level, unless they are unlimited.
 	static void SubHeart();
-	static void SetNumHeart(int numHeart);
 
 	// --- the next heart ---
 	static int GetRefillInterval(); // seconds until a heart is back
@@ -48,7 +47,11 @@ public:
 	static void SetTimeInfinity(int numSecond);
 	static void DeleteKeyCountInfinity();
 
-	// --- the free time of each day ---
+	//?? empty now: the free time of each day 
+
+	// --- nothing calls these yet ---
+	//?? stood below: // Takes a heart for a lost or abandoned level, unless they are unlimited. | static void SubHeart();
+	static void SetNumHeart(int numHeart);
 	// Seconds left of today's free time; 0 before it begins, less when it is over.
 	static int CheckHasTimeInfinityDaily();
 	// The player got it within the last day.

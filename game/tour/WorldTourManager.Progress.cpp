@@ -44,19 +44,6 @@ WorldTourManager::Level WorldTourManager::FindRecommendLevel2(int rest_id) {
 	return {least.lvl, least.tier == STAGES ? -1 : least.tier};
 }
 
-WorldTourManager::Level WorldTourManager::FindRecommendLevel(int rest_id) {
-	for (int lvl = 1; lvl <= LEVELS; lvl++) {
-		if (int stage = DataManager::Get<DataWorldTour>()->GetLevelStage(rest_id, lvl); stage < STAGES) {
-			return {lvl, stage + 1};
-		}
-	}
-	return {};
-}
-
-bool WorldTourManager::CanPlayThisLevel(int, int) {
-	return false;
-}
-
 static bool IsOpen(const WorldTourResData& restaurant) {
 	constexpr int FIRST = 1;
 	const int id = restaurant.rest_id;
@@ -159,4 +146,19 @@ void WorldTourManager::TrackingLevelStart() {
 		{"target_value ", row ? row->winScore : 0}, // the blank belongs to the name
 		{"target_type", row ? row->isFinish : 0},
 	});
+}
+
+// --- nothing calls these yet ---
+
+WorldTourManager::Level WorldTourManager::FindRecommendLevel(int rest_id) {
+	for (int lvl = 1; lvl <= LEVELS; lvl++) {
+		if (int stage = DataManager::Get<DataWorldTour>()->GetLevelStage(rest_id, lvl); stage < STAGES) {
+			return {lvl, stage + 1};
+		}
+	}
+	return {};
+}
+
+bool WorldTourManager::CanPlayThisLevel(int, int) {
+	return false;
 }

@@ -31,7 +31,6 @@ public:
 
 	// Asks the server for the tour that runs now. onLoaded gets null when there is none, or nobody is signed in.
 	static void FetchEvent(Action<std::shared_ptr<WorldTourData>> onLoaded = {});
-	static void FetchNewEvent() {} // FetchEvent does it all
 	static void FetchRewardConfig(Action<std::shared_ptr<std::vector<WorldTourRewardData>>> onLoaded = {});
 	static bool HasAllData() { return worldTourData && listWorldTourRewardData; }
 	static const WorldTourEventData* event_data(); // null without a tour
@@ -73,9 +72,6 @@ public:
 		bool operator==(const Level&) const = default;
 	};
 	static Level FindRecommendLevel2(int rest_id);
-	// The restaurant's first level that isn't done, and the tier to play. The tour's screen goes by FindRecommendLevel2.
-	static Level FindRecommendLevel(int rest_id);
-	static bool CanPlayThisLevel(int rest_id, int lvl);
 	// What the play button starts: the next level of the furthest restaurant that has one. Without any, rest_id, lvl and tier are -1.
 	struct NewestRest {
 		int rest_id = -1;
@@ -109,12 +105,10 @@ public:
 	static inline bool lastSyncDataState = false;
 
 	static inline OfPlayer<bool> isPlaying; // from the start of a level of the tour until the map has opened the tour again
-	static bool IsPlayWorldTour() { return isPlaying; }
 	static void SetPlayWorldTour() { isPlaying = true; }
 	static void ResetVariables() { isPlaying = false; }
 	// Counts the win if it was a level of the tour.
 	static void OnGameWin();
-	static void OnGameLose() {}
 
 	// --- hearts: see WorldTourHeartController ---
 	// The tour has hearts of its own. Otherwise its levels cost those of the map.
@@ -126,8 +120,18 @@ public:
 
 	// --- analytics ---
 	static void TrackingLevelStart();
-	static void TrackingLevelRetry() {}
 	// For analytics: the name of the parameter, and its value for the level that was chosen last, such as "3_1_007".
 	static constexpr const char* worldtour_lvl = "worldtour_lvl";
 	static std::string GetLevelTrackingFormat();
+
+	// --- nothing calls these yet ---
+	//?? stood below: // Asks the server for the tour that runs now. onLoaded gets null when there is none, or nobody is signed in. | static void FetchEvent(Action<std::shared_ptr<WorldTourData>> onLoaded = {});
+	static void FetchNewEvent() {} // FetchEvent does it all
+	// The restaurant's first level that isn't done, and the tier to play. The tour's screen goes by FindRecommendLevel2.
+	static Level FindRecommendLevel(int rest_id);
+	static bool CanPlayThisLevel(int rest_id, int lvl);
+	static bool IsPlayWorldTour() { return isPlaying; }
+	//?? stood below: // Counts the win if it was a level of the tour. | static void OnGameWin();
+	static void OnGameLose() {}
+	static void TrackingLevelRetry() {}
 };

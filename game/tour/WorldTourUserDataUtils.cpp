@@ -53,10 +53,6 @@ void WorldTourUserDataUtils::AddDeletedKey(const std::string& category, const st
 	NoteChange();
 }
 
-bool WorldTourUserDataUtils::NeedPushData() {
-	return dictDataSync.Size() > 0;
-}
-
 void WorldTourUserDataUtils::ClearDictDataChanged() {
 	dictDataSync = Json::Object();
 }
@@ -114,4 +110,10 @@ std::string WorldTourUserDataUtils::GetAllData(const std::string& category) {
 
 std::string WorldTourUserDataUtils::GetDataByCateDictChanged(const std::string& category) {
 	return dictDataSync.Has(category) ? dictDataSync[category].ToText() : "{}";
+}
+
+// --- nothing calls these yet ---
+
+bool WorldTourUserDataUtils::NeedPushData() {
+	return dictDataSync.Size() > 0;
 }

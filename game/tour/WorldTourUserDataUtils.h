@@ -20,7 +20,6 @@ namespace WorldTourUserDataUtils {
 
 	void AddChangedKey(const std::string& category, const std::string& key, const Json& value);
 	void AddDeletedKey(const std::string& category, const std::string& key);
-	bool NeedPushData();
 	void ClearDictDataChanged();
 	// Counts the changes since the start. When it has grown since a question to the server, the answer is out of date.
 	int GetChangeCount();
@@ -39,4 +38,7 @@ namespace WorldTourUserDataUtils {
 	// The tour to which the progress on this device belongs; 0 for none.
 	int GetEventId();
 	void SetEventId(int event_id);
+
+	// --- nothing calls these yet ---
+	bool NeedPushData();
 }

@@ -36,6 +36,8 @@ std::string TutorialStep::PlaySpineWithConditions::CurrentAnim() const {
 	return valid == cases.end() ? "" : valid->animName;
 }
 
+// --- nothing calls these yet ---
+
 void TutorialData::Dispose() {
 	steps.clear();
 	bubbles.clear();

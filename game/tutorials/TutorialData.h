@@ -189,5 +189,6 @@ struct TutorialData {
 	std::vector<TutorialBubble> bubbles;
 	RECORD(dbVersion, steps, bubbles)
 
+	// --- nothing calls these yet ---
 	void Dispose();
 };

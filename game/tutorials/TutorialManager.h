@@ -78,8 +78,6 @@ namespace Gameplay {
 		static bool OnBurnt(HierachyItemPart* part);
 		static bool OnTrashed(HierachyItemPart* part);
 		static bool OnCusLeaved();
-		static bool OnBeforeShowWarningPopup_NMT_or_NMC(MODE_GAMEPLAY type);
-		static bool OnAfterShowWarningPopup_NSC(MODE_GAMEPLAY type);
 		static void ResetLastTutorialEvent();
 		// The present step puts that part of the item there itself.
 		static bool CurrentStepHasAlreadyItem(const std::string& item, int part);
@@ -120,7 +118,6 @@ namespace Gameplay {
 		static inline Action<> OnTapOkeBtnCallBack;
 		static inline Action<> OnTapBackgroundCallback;
 		static inline Action<> OnClickEveryWhereCallBack;
-		static void SetTapBackgroundCallback(Action<> action) { OnClickEveryWhereCallBack = std::move(action); }
 		// The taps that steps wait for. OnClickAnywhere tells whether it brought a step.
 		static bool OnClickAnywhere();
 		static void OnClickBackground();
@@ -172,5 +169,13 @@ namespace Gameplay {
 		static inline int foodBubbleShowCount = 0; // orders since the level was set up
 		static inline Vector3 lastShowedFoodBubbleBarPos;
 		static inline std::array<Vector3, 6> lastShowedFoodBubbleBarPos_WithCusPosIndex;
+
+		// --- nothing calls these yet ---
+	public:
+		//?? stood below: // True when a lesson explains what happened, so that no offer to go on opens. | static bool OnCusLeaved();
+		static bool OnBeforeShowWarningPopup_NMT_or_NMC(MODE_GAMEPLAY type);
+		static bool OnAfterShowWarningPopup_NSC(MODE_GAMEPLAY type);
+		//?? stood below: // Called by taps. All but the first are forgotten after the first tap. | static inline Action<> OnClickEveryWhereCallBack;
+		static void SetTapBackgroundCallback(Action<> action) { OnClickEveryWhereCallBack = std::move(action); }
 	};
 }

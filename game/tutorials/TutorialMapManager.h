@@ -74,7 +74,6 @@ public:
 	static bool CheckHasTutorialUpgradeReminder();
 	static bool CheckHasTutWorldTour();
 	static bool CheckHasTutRecommendKeyLevel();
-	static bool CheckHasTutByKeyTut(const std::string& keyTut);
 
 	// These show nothing yet. They note that a lesson is due: about lost hearts, after a level that was lost or left, and
 	// about buying boosters.
@@ -112,4 +111,9 @@ private:
 
 	static inline Tween tweenAutoNextStep;
 	static inline Tween tweenBubble; // the bubble waits for its ring, while the popup below may still be growing
+
+	// --- nothing calls these yet ---
+public:
+	//?? stood below: // These choose a lesson even when it is done. | static bool CheckHasTutRecommendKeyLevel();
+	static bool CheckHasTutByKeyTut(const std::string& keyTut);
 };

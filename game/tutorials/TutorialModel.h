@@ -81,6 +81,8 @@ struct TutorialModel {
 	std::vector<std::string> ignored_keys; // not for players who have done one of these
 	RECORD(key_tut, res_id, level_show, tier, location, current_step, list_step, enable_tracking, save_key, ignored_keys)
 
-	TutorialModel Clone() const { return *this; }
 	TutorialModel CloneObject() const { return *this; }
+
+	// --- nothing calls these yet ---
+	TutorialModel Clone() const { return *this; }
 };

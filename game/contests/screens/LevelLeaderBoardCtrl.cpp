@@ -58,14 +58,6 @@ void LevelLeaderBoardCtrl::Show(bool hasList, const Node* message) {
 	}
 }
 
-void LevelLeaderBoardCtrl::ShowNoInternetConnection() {
-	Show(false, noInternetMsg);
-}
-
-void LevelLeaderBoardCtrl::ShowInviteFriend() {
-	Show(true, inviteFBMsg);
-}
-
 void LevelLeaderBoardCtrl::Load() {
 	LeaderBoardManager::GetFriendLeaderBoard({this, [this, ring = WaitingRing::Show(scrollView->node)](const std::vector<MemberData>* friends) {
 		std::vector<MemberData> members = friends ? *friends : std::vector<MemberData>();
@@ -87,4 +79,14 @@ void LevelLeaderBoardCtrl::ShowFriends(std::vector<MemberData> friends) {
 		ShowMe(rows[size_t(place)], place);
 		scrollView->MoveTo(place);
 	}
+}
+
+// --- nothing calls these yet ---
+
+void LevelLeaderBoardCtrl::ShowNoInternetConnection() {
+	Show(false, noInternetMsg);
+}
+
+void LevelLeaderBoardCtrl::ShowInviteFriend() {
+	Show(true, inviteFBMsg);
 }

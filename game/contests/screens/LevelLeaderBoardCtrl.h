@@ -10,10 +10,6 @@ public:
 	// Forgets the level, since another one is played.
 	static void Reset();
 
-	// Show a message in place of the list, or above it.
-	void ShowNoInternetConnection();
-	void ShowInviteFriend();
-
 protected:
 	void OnStart() override;
 	void Reload() override;
@@ -30,4 +26,10 @@ private:
 	Ref<Node> inviteFBMsg;
 
 	COMPONENT(LevelLeaderBoardCtrl, FriendBoard, inviteFBMsg)
+
+	// --- nothing calls these yet ---
+public:
+	// Show a message in place of the list, or above it.
+	void ShowNoInternetConnection();
+	void ShowInviteFriend();
 };

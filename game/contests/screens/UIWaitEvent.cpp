@@ -15,7 +15,11 @@ void UIWaitEvent::OnStart() {
 	btnOk->onClick.Add(this, &UIWaitEvent::OnClickBtnOk);
 }
 
-// --- which one ---
+//?? empty now: which one 
+
+// --- when ---
+
+// --- nothing calls these yet ---
 
 void UIWaitEvent::InitUIWaitEventWKZ() {
 	Ask("UIPopup/title_unlock_wkz", [](const APIEventTimeGetOnResult& answer) { return answer.haseventWkz ? &answer.eventWkz : nullptr; },
@@ -44,8 +48,6 @@ void UIWaitEvent::ShowTextDefaultKR() {
 void UIWaitEvent::ShowTextDefaultTQ() {
 	I18nExtension::SetTextI18n(txtContent, "UIPopup/wait_event_tq_after");
 }
-
-// --- when ---
 
 void UIWaitEvent::Ask(const char* title, FindStart find, void (UIWaitEvent::*showDefault)()) {
 	I18nExtension::SetTextI18n(txtTile, title);

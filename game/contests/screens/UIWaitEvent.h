@@ -10,13 +10,7 @@ struct APIEventTimeGetOnResult;
 // Tells when the next contest of a kind begins. One of the Init functions says which kind.
 class UIWaitEvent : public UIPopWindows {
 public:
-	void InitUIWaitEventWKZ(); // the weekly event
-	void InitUIWaitEventQM();  // the competitions
-	void InitUIWaitTeamQuest();
 
-	void ShowTextDefaultWKZ();
-	void ShowTextDefaultKR();
-	void ShowTextDefaultTQ();
 	void OnClickBtnOk() { OnClickBtnClose(); }
 
 protected:
@@ -25,8 +19,6 @@ protected:
 private:
 	// Finds in the answer when the contest begins; null when that isn't known.
 	using FindStart = const DateTime* (*)(const APIEventTimeGetOnResult& answer);
-	void Ask(const char* title, FindStart find, void (UIWaitEvent::*showDefault)());
-	Routine CountDown(DateTime start);
 
 	RoutineHandle countdown;
 
@@ -35,4 +27,17 @@ private:
 	Ref<Button> btnOk;
 
 	COMPONENT(UIWaitEvent, UIPopWindows, txtTile, txtContent, btnOk)
+
+	// --- nothing calls these yet ---
+public:
+	void InitUIWaitEventWKZ(); // the weekly event
+	void InitUIWaitEventQM();  // the competitions
+	void InitUIWaitTeamQuest();
+	void ShowTextDefaultWKZ();
+	void ShowTextDefaultKR();
+	void ShowTextDefaultTQ();
+private:
+	//?? stood below: // Finds in the answer when the contest begins; null when that isn't known. | using FindStart = const DateTime* (*)(const APIEventTimeGetOnResult& answer);
+	void Ask(const char* title, FindStart find, void (UIWaitEvent::*showDefault)());
+	Routine CountDown(DateTime start);
 };

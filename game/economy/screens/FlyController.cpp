@@ -12,6 +12,8 @@ void FlyController::PlayAnimation(Node* obj, std::vector<Vector2> pathVal) {
 	Tween::MoveThrough(obj, std::move(pathVal), 3).SetEase(Ease::OutBack);
 }
 
+// --- nothing calls these yet ---
+
 Routine FlyController::PlayFlyAnimation(Ref<Node> obj, Vector3 destinationPos, int sequence, int totalItem, Action<> eachComplete, Action<> allComplete,
 	bool enableRotate) {
 	constexpr float HEIGHT = 540;

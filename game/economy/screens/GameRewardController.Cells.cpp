@@ -43,12 +43,6 @@ RewardItem* GameRewardController::AddCell(const Ref<RewardItem>& original) {
 	return listRewardItems.emplace_back(cell->Get<RewardItem>());
 }
 
-RewardItem* GameRewardController::CreateRewardItemUnlimit(const GameRewardItem& line) {
-	RewardItem* cell = AddCell(gameRewardBoostUnlimitItem);
-	cell->SetDataItem(line);
-	return cell;
-}
-
 // Keys and stars travel with a line of another kind.
 void GameRewardController::AddExtra(GameRewardItem line, REWARD_TYPE type, int quantity) {
 	line.type = type;
@@ -83,4 +77,12 @@ void GameRewardController::ArrangeCells() {
 	float room = node->GetSize().x - 2 * MARGIN;
 	float largest = listRewardItems.size() == 1 ? SCALE_ALONE : 1;
 	groupReward->node->SetLocalScale(std::min(room / Layout::GetPreferredWidth(groupReward->node), largest));
+}
+
+// --- nothing calls these yet ---
+
+RewardItem* GameRewardController::CreateRewardItemUnlimit(const GameRewardItem& line) {
+	RewardItem* cell = AddCell(gameRewardBoostUnlimitItem);
+	cell->SetDataItem(line);
+	return cell;
 }

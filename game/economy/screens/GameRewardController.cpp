@@ -40,10 +40,6 @@ void GameRewardController::SetTexTitle(const std::string& key) {
 	I18nExtension::SetTextI18n(txtTitle, key);
 }
 
-void GameRewardController::SetOnShowClaimButton(Action<> action) {
-	onShowClaimButton = std::move(action);
-}
-
 void GameRewardController::SetActiveTextResName(bool isShown) {
 	if (txtResName) {
 		txtResName->node->SetActive(isShown);
@@ -149,12 +145,6 @@ void GameRewardController::OpenBoxShowReward() {
 	OpenBox({this, &GameRewardController::ShowReward}, {}, speedModifier, giftBoxType, chestType);
 }
 
-void GameRewardController::ShowItemReward(Action<> onShowReward, Action<> onComplete) {
-	giftBox->node->SetActive(false);
-	chestReward->node->SetActive(false);
-	OpenBox(onShowReward, onComplete, -1, GiftBoxType::Type1, ChestType::Normal);
-}
-
 void GameRewardController::OpenBox(const Action<>& onShowReward, const Action<>& onComplete, float speed, GiftBoxType giftBoxLook, ChestType chestLook) {
 	RouteController* routes = RouteController::Instance();
 	Action<> showAndComplete([onShowReward, onComplete] {
@@ -172,18 +162,6 @@ void GameRewardController::OpenBox(const Action<>& onShowReward, const Action<>&
 	} else {
 		giftBox->StartOpenBox(routes->routesGameReward, onShowReward, onComplete, speed, giftBoxLook);
 	}
-}
-
-void GameRewardController::ScaleRuong() {
-	constexpr float SECONDS = 0.7f;
-	if (breathing.IsRunning()) {
-		return;
-	}
-	Node* chest = iconLuckyBox->node;
-	Vector3 size = chest->GetLocalScale();
-	chest->SetActive(true);
-	chest->SetLocalScale({size.x * 1.02f, size.y * 0.97f, size.z});
-	breathing = Tween::Scale(chest, {size.x * 0.97f, size.y * 1.02f, size.z}, SECONDS).SetLoops(-1, TweenLoop::Yoyo).SetRealTime();
 }
 
 void GameRewardController::ShowReward() {
@@ -356,4 +334,28 @@ void GameRewardController::Dispose() {
 	UIUtils::RemoveGiftBox(this);
 	node->SetActive(false); // which also ends the routines that were to show more
 	node->Destroy();
+}
+
+// --- nothing calls these yet ---
+
+void GameRewardController::SetOnShowClaimButton(Action<> action) {
+	onShowClaimButton = std::move(action);
+}
+
+void GameRewardController::ShowItemReward(Action<> onShowReward, Action<> onComplete) {
+	giftBox->node->SetActive(false);
+	chestReward->node->SetActive(false);
+	OpenBox(onShowReward, onComplete, -1, GiftBoxType::Type1, ChestType::Normal);
+}
+
+void GameRewardController::ScaleRuong() {
+	constexpr float SECONDS = 0.7f;
+	if (breathing.IsRunning()) {
+		return;
+	}
+	Node* chest = iconLuckyBox->node;
+	Vector3 size = chest->GetLocalScale();
+	chest->SetActive(true);
+	chest->SetLocalScale({size.x * 1.02f, size.y * 0.97f, size.z});
+	breathing = Tween::Scale(chest, {size.x * 0.97f, size.y * 1.02f, size.z}, SECONDS).SetLoops(-1, TweenLoop::Yoyo).SetRealTime();
 }

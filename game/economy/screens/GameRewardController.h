@@ -49,8 +49,6 @@ public:
 	void SetTexTitle(const std::string& key);
 	// When the player takes the rewards, they fly to the top bar, if there is one.
 	void SetPlayFlyAnimation() { playFlyAnimtion = true; }
-	// Runs once, as soon as they can be taken.
-	void SetOnShowClaimButton(Action<> action);
 	// The name of a restaurant that is among the rewards.
 	void SetActiveTextResName(bool isShown);
 	// Shows a character who welcomes the player back.
@@ -59,17 +57,7 @@ public:
 	void SetActiveMsgText(const std::string& key, const std::string& key2 = {}) {}
 	void SetActiveMsgTextNew(const std::string& text, const std::string& text2 = {}, bool isKey = false) {}
 
-	// --- to open it at a moment of one's own choice; otherwise it opens by itself ---
-	// All three open it as usual.
-	void PlayOpenNow() { OpenBoxShowReward(); }
-	void PlayNormalAnim() { OpenBoxShowReward(); }
-	void PlaySequenceAnim() { OpenBoxShowReward(); }
-	// Opens it in its first look, and leaves what comes out of it to the callback.
-	void ShowItemReward(Action<> onShowReward, Action<> onComplete);
-	// The chest breathes until the rewards come out.
-	void ScaleRuong();
-	// A cell with the mark of boosters that are unlimited for a while. It appears with the others.
-	RewardItem* CreateRewardItemUnlimit(const GameRewardItem& line);
+	//?? empty now: to open it at a moment of one's own choice; otherwise it opens by itself 
 
 	// --- for UIUtils, which also grants the rewards ---
 	// Gives the top bar its look until the box is over. Its counters change when the rewards arrive there. updateCoinGem first shows
@@ -181,4 +169,19 @@ private:
 		flyScaleDuration, gameRewardItem, resRewardItem, upgradeFullItem, gameRewardBoostUnlimitItem, flyItemReward2, flyItemReward, groupReward, flyInitObject,
 		objGiftBoxTargetPosition, giftBox, chestReward, iconLuckyBox, headerObject, objTitleShowReward, txtTitle, titlePos2, groupRewardPos2, btnClaim, particleOpen,
 		objFade, objBlur, canvasParent, canvasContent, particleFx, particleFx2, particleRender, welcomeBackRoot, rectMainChar)
+
+	// --- nothing calls these yet ---
+public:
+	// Runs once, as soon as they can be taken.
+	void SetOnShowClaimButton(Action<> action);
+	// All three open it as usual.
+	void PlayOpenNow() { OpenBoxShowReward(); }
+	void PlayNormalAnim() { OpenBoxShowReward(); }
+	void PlaySequenceAnim() { OpenBoxShowReward(); }
+	// Opens it in its first look, and leaves what comes out of it to the callback.
+	void ShowItemReward(Action<> onShowReward, Action<> onComplete);
+	// The chest breathes until the rewards come out.
+	void ScaleRuong();
+	// A cell with the mark of boosters that are unlimited for a while. It appears with the others.
+	RewardItem* CreateRewardItemUnlimit(const GameRewardItem& line);
 };

@@ -12,10 +12,6 @@ void GiftBoxRewardAnimation::PlayIdleAnim(GiftBoxType type) {
 	Play(type, strIdle, strIdle2, true);
 }
 
-void GiftBoxRewardAnimation::PlayScaleAnim(GiftBoxType type) {
-	Play(type, strScale, strScale2, false);
-}
-
 void GiftBoxRewardAnimation::PlayOpenAnim(GiftBoxType type) {
 	Play(type, strOpen, strOpen2, false);
 }
@@ -38,4 +34,10 @@ void GiftBoxRewardAnimation::Event(TrackEntry& entry, const SkeletonEvent& event
 		endOpenEventAction();
 		PlayOpenCompletedAnim(look);
 	}
+}
+
+// --- nothing calls these yet ---
+
+void GiftBoxRewardAnimation::PlayScaleAnim(GiftBoxType type) {
+	Play(type, strScale, strScale2, false);
 }

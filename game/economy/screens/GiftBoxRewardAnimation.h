@@ -8,7 +8,6 @@ class GiftBoxRewardAnimation : public Nim::Tools::SetupAnimationCanvas {
 public:
 	// An animation without a name isn't played.
 	void PlayIdleAnim(GiftBoxType type);
-	void PlayScaleAnim(GiftBoxType type);
 	void PlayOpenAnim(GiftBoxType type);
 	void PlayOpenCompletedAnim(GiftBoxType type);
 	void PlayHideAnim(GiftBoxType type);
@@ -46,4 +45,9 @@ private:
 
 	COMPONENT(GiftBoxRewardAnimation, Nim::Tools::SetupAnimationCanvas, strSkin, strIdle, strScale, strOpen, strOpenCompleted, strHide, strSkin2, strIdle2,
 		strScale2, strOpen2, strOpenCompleted2, strHide2, eventScaleEnd, eventShowReward, eventOpenEnd)
+
+	// --- nothing calls these yet ---
+public:
+	//?? stood below: // An animation without a name isn't played. | void PlayIdleAnim(GiftBoxType type);
+	void PlayScaleAnim(GiftBoxType type);
 };

@@ -141,6 +141,8 @@ namespace EventQM {
 		onHideCallBack();
 	}
 
+	// --- nothing calls these yet ---
+
 	void MsgRewardInfor::SortingOrder(const std::string& sortingLayerName, int sortingOrder) {
 		auto* canvas = UIUtils::GetOrCreateComponent<Canvas>(node);
 		canvas->SetOverrideSorting(true);

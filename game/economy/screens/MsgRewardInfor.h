@@ -29,11 +29,8 @@ namespace EventQM {
 		// Hides it after that many real seconds.
 		void AutoHide(float secs, Action<> onHide = {});
 		void KillHideTween();
-		void SetHideCallBack(Action<> action) { onHideCallBack = std::move(action); }
 		// Remembers where the background is. Wide ones are moved to the left of that.
 		void GetPos();
-		// Gives it a canvas of its own.
-		void SortingOrder(const std::string& sortingLayerName, int sortingOrder);
 
 		void OnPointerDown(const PointerEvent& event) override;
 
@@ -76,5 +73,12 @@ namespace EventQM {
 		COMPONENT(MsgRewardInfor, Component, txtContent, minWidth, useAnchorPos, txtAllBoost, txtGemAll, txtHeartAll, imgGemAll, objAllBoost, bgAllBoost,
 			bgNormal, imgBgNormal, objHeartAll, rewardItem, defaultSize, addSizeItem, heightItem, sizeSubIpad, sizeSubIpadSmall, startItemCountIpad,
 			startItemCountIpad2)
+
+		// --- nothing calls these yet ---
+	public:
+		//?? stood below: // Hides it after that many real seconds. | void KillHideTween();
+		void SetHideCallBack(Action<> action) { onHideCallBack = std::move(action); }
+		// Gives it a canvas of its own.
+		void SortingOrder(const std::string& sortingLayerName, int sortingOrder);
 	};
 }

@@ -81,6 +81,8 @@ void RewardEffectController::Dispose() {
 	node->Destroy();
 }
 
+// --- nothing calls these yet ---
+
 Vector3 RewardEffectController::GetTargetPos(REWARD_TYPE kind) {
 	if (kind == REWARD_TYPE::COIN || kind == REWARD_TYPE::GEM) {
 		return EffectManager::GetFlyEndPos(kind);

@@ -22,8 +22,6 @@ public:
 
 	void Init(const GameRewardItem& gameRewardItem, Action<> onAnimationEndCb, Vector3 from, Vector3 end);
 	void Dispose();
-	// Where that kind is counted: on the top bar, or else at the map's shop. 0,0 when that isn't there.
-	static Vector3 GetTargetPos(REWARD_TYPE kind);
 
 private:
 	void SetupLayers();
@@ -39,4 +37,9 @@ private:
 	Action<> onAnimationEnd;
 
 	COMPONENT(RewardEffectController, Component, imgIcon, txtRewards, particleSystemRenderers)
+
+	// --- nothing calls these yet ---
+public:
+	// Where that kind is counted: on the top bar, or else at the map's shop. 0,0 when that isn't there.
+	static Vector3 GetTargetPos(REWARD_TYPE kind);
 };

@@ -75,10 +75,6 @@ void RewardItem::SetImage(Sprite* sprite, float alpha) {
 	}
 }
 
-void RewardItem::LoadIcon(const GameRewardItem& shown) {
-	SetImage(shown, false);
-}
-
 void RewardItem::SetTextNumber(const GameRewardItem& shown) {
 	SetTextNumber(shown.GetQuantityText());
 }
@@ -98,26 +94,10 @@ void RewardItem::SetupLayer() {
 	canvas->SetSortingOrder(PopupManager::popupOrderInLayer + 3);
 }
 
-void RewardItem::SetLayer() {
-	for (size_t i = 0; i < particleSystemRender.size(); i++) {
-		particleSystemRender[i]->SetSortingOrder(particleSystemRender[i]->GetSortingOrder() + int(i));
-	}
-}
-
 void RewardItem::SetActiveParticle(bool isActive) {
 	if (flyAnimation) {
 		flyAnimation->SetActive(isActive);
 	}
-}
-
-void RewardItem::SetActiveLightRotation() {
-	if (lightRotationParticle) {
-		lightRotationParticle->SetActive(true);
-	}
-}
-
-void RewardItem::PlayHideAnim() {
-	Tween::Scale(node, 0, 1);
 }
 
 // --- flying ---
@@ -197,4 +177,26 @@ void RewardItem::PlayFlyAnimation(Vector3 targetPos, float delay, float duration
 			fly();
 		}
 	}});
+}
+
+// --- nothing calls these yet ---
+
+void RewardItem::LoadIcon(const GameRewardItem& shown) {
+	SetImage(shown, false);
+}
+
+void RewardItem::SetLayer() {
+	for (size_t i = 0; i < particleSystemRender.size(); i++) {
+		particleSystemRender[i]->SetSortingOrder(particleSystemRender[i]->GetSortingOrder() + int(i));
+	}
+}
+
+void RewardItem::SetActiveLightRotation() {
+	if (lightRotationParticle) {
+		lightRotationParticle->SetActive(true);
+	}
+}
+
+void RewardItem::PlayHideAnim() {
+	Tween::Scale(node, 0, 1);
 }

@@ -43,18 +43,13 @@ public:
 	void SetImage(const GameRewardItem& item, bool isSetAlpha);
 	// An alpha of 0 fades it in.
 	void SetImage(Sprite* sprite, float alpha = 1);
-	void LoadIcon(const GameRewardItem& item);
 	void SetTextNumber(const GameRewardItem& item);
 	void SetTextNumber(const std::string& text);
 
 	// --- its effects ---
 	// Puts it above the popups, on a canvas of its own, before it flies.
 	void SetupLayer();
-	// Sorts its particles above one another.
-	void SetLayer();
 	void SetActiveParticle(bool isActive);
-	void SetActiveLightRotation();
-	void PlayHideAnim();
 
 	// --- flying; the callback runs when it has arrived, and the object goes ---
 	virtual void PlayFlyToTopBar(const std::vector<Ref<Nim::Tools::Route>>& routes, const Nim::Tools::RouteSetup& routeSetup, Action<> onCompleted,
@@ -63,11 +58,6 @@ public:
 	virtual void PlayFlyToTopBar(const Nim::Tools::RouteSetup& routeSetup, Action<> onCompleted, bool isScale = false);
 	// From a reward box to its place in the row.
 	virtual void PlayFlyToItemReward(const Nim::Tools::RouteSetup& routeSetup, Action<> onCompleted);
-	// Straight, after a pop and a wait. It stays.
-	void PlayFlyToTopBarNormal(Vector3 endPos, float timeDuration, Action<> onHideCallBack = {}, float delay = 0, bool playRotate = false);
-	// The same without a pop; with playBoxAnim only once that box has opened.
-	void PlayFlyAnimation(Vector3 targetPos, float delay, float duration, Action<> onComplete = {}, GameRewardController* controller = nullptr,
-		bool playBoxAnim = false);
 
 protected:
 	void OnCreate() override;
@@ -89,4 +79,20 @@ private:
 
 	COMPONENT(RewardItem, Component, rewardType, txtRewards, imgIcon, rootObj, flyAnimation, lightRotationParticle, particleSystemRender, effectFlyReward,
 		delayFly)
+
+	// --- nothing calls these yet ---
+public:
+	//?? stood below: // An alpha of 0 fades it in. | void SetImage(Sprite* sprite, float alpha = 1);
+	void LoadIcon(const GameRewardItem& item);
+	//?? this comment may also be for what followed: void SetActiveParticle(bool isActive);
+	// Sorts its particles above one another.
+	void SetLayer();
+	//?? stood below: // Sorts its particles above one another. | void SetActiveParticle(bool isActive);
+	void SetActiveLightRotation();
+	void PlayHideAnim();
+	// Straight, after a pop and a wait. It stays.
+	void PlayFlyToTopBarNormal(Vector3 endPos, float timeDuration, Action<> onHideCallBack = {}, float delay = 0, bool playRotate = false);
+	// The same without a pop; with playBoxAnim only once that box has opened.
+	void PlayFlyAnimation(Vector3 targetPos, float delay, float duration, Action<> onComplete = {}, GameRewardController* controller = nullptr,
+		bool playBoxAnim = false);
 };

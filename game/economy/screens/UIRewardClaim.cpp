@@ -2,6 +2,8 @@
 
 REGISTER(UIRewardClaim)
 
+// --- nothing calls these yet ---
+
 void UIRewardClaim::InitData(Vector3 endPos, Action<> onFinish) {
 	flareStar->SetActive(false);
 	Tween::Move(objMove, endPos, 2).SetDelay(0.5f).OnComplete(this, [this, onFinish] {

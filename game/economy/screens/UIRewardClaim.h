@@ -5,8 +5,6 @@
 // A star that was won flies to its place.
 class UIRewardClaim : public UIPopWindows {
 public:
-	// onFinish runs when it is there; a second later the popup closes.
-	void InitData(Vector3 endPos, Action<> onFinish);
 
 protected:
 	void OnShowAnimation() override {} // the star is the whole show
@@ -17,4 +15,9 @@ private:
 	Ref<Node> flareStar;
 
 	COMPONENT(UIRewardClaim, UIPopWindows, objMove, iconStar, flareStar)
+
+	// --- nothing calls these yet ---
+public:
+	// onFinish runs when it is there; a second later the popup closes.
+	void InitData(Vector3 endPos, Action<> onFinish);
 };

@@ -127,22 +127,6 @@ bool UsingPrePlayBoost::IsUsedByLevel() const {
 	return level && level->IsUsingBoost(_boostType);
 }
 
-void UsingPrePlayBoost::OnSetDataBoost() {
-	if (Gameplay::ConfigsManager::Instance()->LoadGameplayConfig(GameplayManager::CurrentRestaurant)) {
-		bool isUnlocked = GameUtils::IsBoostUnlocked(_boostType);
-		Show(imgLock, !isUnlocked);
-		buttonUse->node->SetActive(isUnlocked);
-		if (isUnlocked && IsUsedByLevel() && !isUseBoost) {
-			isUseBoost = true;
-			AudioManager::PlayMusicNormal(TypeAudio::Sound_Tap_Boost);
-			GameAnalyticManager::SetUseBoostInLocation();
-		}
-		ShowChoice();
-		UpdateUi();
-		UpdateQuantity();
-	}
-}
-
 // --- the stock, and free time ---
 
 void UsingPrePlayBoost::UpdateQuantity() {
@@ -327,6 +311,24 @@ void UsingPrePlayBoost::ForceHideBuyButton() {
 
 void UsingPrePlayBoost::SetNumberByTutorial(int number) {
 	txtNumBoost->SetText(std::to_string(number));
+}
+
+// --- nothing calls these yet ---
+
+void UsingPrePlayBoost::OnSetDataBoost() {
+	if (Gameplay::ConfigsManager::Instance()->LoadGameplayConfig(GameplayManager::CurrentRestaurant)) {
+		bool isUnlocked = GameUtils::IsBoostUnlocked(_boostType);
+		Show(imgLock, !isUnlocked);
+		buttonUse->node->SetActive(isUnlocked);
+		if (isUnlocked && IsUsedByLevel() && !isUseBoost) {
+			isUseBoost = true;
+			AudioManager::PlayMusicNormal(TypeAudio::Sound_Tap_Boost);
+			GameAnalyticManager::SetUseBoostInLocation();
+		}
+		ShowChoice();
+		UpdateUi();
+		UpdateQuantity();
+	}
 }
 
 void UsingPrePlayBoost::SetButtonUseClick(bool canClick) {

@@ -37,15 +37,11 @@ public:
 	void DisableHightLight();
 	void UpdateHandAnim(bool active);
 
-	// The level's restaurant was loaded: shows what is in use there.
-	void OnSetDataBoost();
-
 	// --- for tutorials ---
 	// Chooses it; does nothing when it is chosen already.
 	void OnClickBtnUse(bool useByTutorial);
 	void ForceHideBuyButton();
 	void SetNumberByTutorial(int number);
-	void SetButtonUseClick(bool canClick);
 
 	void StopUnlimitRefresher();
 
@@ -94,4 +90,11 @@ private:
 
 	COMPONENT(UsingPrePlayBoost, Component, IS_PAUSE_POPUP, _boostType, iconBoost, spineBoost, imgLock, iconChecked, unlimitRoot, txtUnlimit, usedBoostObj,
 		handAnimation, hightLight, ribbonObject, txtRibbon, imgBgButtonUse, buttonUse, btnBuy, btnLock, txtUnlockLevel, txtNumBoost)
+
+	// --- nothing calls these yet ---
+public:
+	// The level's restaurant was loaded: shows what is in use there.
+	void OnSetDataBoost();
+	//?? stood below: // Chooses it; does nothing when it is chosen already. | void SetNumberByTutorial(int number);
+	void SetButtonUseClick(bool canClick);
 };

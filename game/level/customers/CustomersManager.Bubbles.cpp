@@ -151,6 +151,8 @@ namespace Gameplay {
 		}
 	}
 
+	// --- nothing calls these yet ---
+
 	void CustomersManager::ReRunBarActiveCus() {
 		for (OrderFoodPanel* panel : GetCurrentActiveBubbles()) {
 			if (!panel->IsCompleted()) {

@@ -90,8 +90,6 @@ namespace Gameplay {
 		void SetTargetNoneAllCus();
 		// The customer whose patience ran out last.
 		static const Customer& GetCustomerGoOut() { return customerGoOut; }
-		// Everybody who was ever made, by name.
-		static const std::map<std::string, Customer>& GetCustomers() { return customers_s; }
 
 		// --- orders still to come (CustomersManager.Orders.cpp) ---
 		FoodOrders GetOrders();
@@ -128,8 +126,6 @@ namespace Gameplay {
 		void FullFillAllOrderBar();
 		// Only the bars of customers who wait on although their patience is over.
 		void FullFillEmptyOrderBars();
-		void ReRunBarActiveCus();
-		void InactiveBubbleThatOutOfTime();
 
 	protected:
 		void OnCreate() override;
@@ -174,5 +170,13 @@ namespace Gameplay {
 		int customersServedDoneCount = 0;
 
 		COMPONENT(CustomersManager, SingletonPersistent<CustomersManager>, idleTimesToHappy, moveSpeed)
+
+		// --- nothing calls these yet ---
+	public:
+		// Everybody who was ever made, by name.
+		static const std::map<std::string, Customer>& GetCustomers() { return customers_s; }
+		//?? stood below: // Only the bars of customers who wait on although their patience is over. | void FullFillEmptyOrderBars();
+		void ReRunBarActiveCus();
+		void InactiveBubbleThatOutOfTime();
 	};
 }

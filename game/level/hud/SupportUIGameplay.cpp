@@ -86,10 +86,6 @@ Vector3 SupportUIGameplay::GetFocusGoalProgres() const {
 	return focusGoalProgress->GetPosition();
 }
 
-Vector3 SupportUIGameplay::GetFocusIconGoal() const {
-	return focusGoalIcon->GetPosition();
-}
-
 void SupportUIGameplay::HideAllIcon() {
 	SetIconScale(0);
 }
@@ -105,4 +101,10 @@ void SupportUIGameplay::SetIconScale(float scale) {
 	for (const Ref<Node>& icon : listCondition) {
 		icon->SetLocalScale(scale);
 	}
+}
+
+// --- nothing calls these yet ---
+
+Vector3 SupportUIGameplay::GetFocusIconGoal() const {
+	return focusGoalIcon->GetPosition();
 }

@@ -29,7 +29,6 @@ public:
 	Vector3 GetPosTrash() const;
 	Vector3 GetPosTrash2() const;
 	Vector3 GetFocusGoalProgres() const;
-	Vector3 GetFocusIconGoal() const;
 	Node* GetIconCus() const { return iconCus; }
 	Node* GetIconTime() const { return iconTime; }
 	// Hides the icons while their pictures are still flying to them.
@@ -60,4 +59,9 @@ private:
 
 	COMPONENT(SupportUIGameplay, Singleton<SupportUIGameplay>, iconCus, iconTime, focusGoalIcon, focusGoalProgress, groupCus, iconGoal,
 		groupTimer, combo, colorTime1, colorTime2, colorTime3, colorTime4, colorTime5, imgTimer, txtTimer, listCondition, listBg)
+
+	// --- nothing calls these yet ---
+public:
+	//?? stood below: // Positions in the world. | Vector3 GetFocusGoalProgres() const;
+	Vector3 GetFocusIconGoal() const;
 };

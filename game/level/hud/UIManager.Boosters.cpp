@@ -18,12 +18,6 @@ namespace Gameplay {
 		return button == levelBoosters.end() ? nullptr : button->Get();
 	}
 
-	void UIManager::UpdateBoostValue(BOOST_TYPE type) {
-		if (LevelBooster* button = FindButton(type)) {
-			button->Refresh();
-		}
-	}
-
 	void UIManager::SetActiveBoostHappyHourCountdownText(bool active) {
 		if (LevelBooster* button = FindButton(BOOST_TYPE::HAPPY_HOUR)) {
 			button->ShowTimeLeft(active);
@@ -121,5 +115,13 @@ namespace Gameplay {
 
 	void UIManager::HideHappyHand() {
 		configs.boostHappyHand->SetActive(false);
+	}
+
+	// --- nothing calls these yet ---
+
+	void UIManager::UpdateBoostValue(BOOST_TYPE type) {
+		if (LevelBooster* button = FindButton(type)) {
+			button->Refresh();
+		}
 	}
 }

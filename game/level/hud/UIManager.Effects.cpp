@@ -231,6 +231,13 @@ namespace Gameplay {
 		ShowFor(*pools->unlock, burst, 2, true);
 	}
 
+	// For lessons about tips, which would point at a coin on the counter. No coins fall there, so it is an empty object.
+	Node* UIManager::GetActiveBubbleCoinEffect() {
+		return Node::Create("Coin Effect Obj");
+	}
+
+	// --- nothing calls these yet ---
+
 	void UIManager::ShowServeFoodEffect(Vector3 from, Vector3 to) {
 		Particles* trail = pools->serve->Pick();
 		if (!trail) {
@@ -245,10 +252,5 @@ namespace Gameplay {
 		Node* check = pools->check->Pick();
 		check->SetPosition(position);
 		ShowFor(*pools->check, check, 3, true);
-	}
-
-	// For lessons about tips, which would point at a coin on the counter. No coins fall there, so it is an empty object.
-	Node* UIManager::GetActiveBubbleCoinEffect() {
-		return Node::Create("Coin Effect Obj");
 	}
 }

@@ -264,17 +264,6 @@ namespace Gameplay {
 		}
 	}
 
-	Sprite* UIManager::GetSprite(const std::string& code) const {
-		const std::pair<const char*, Sprite*> sprites[] = {{"rushhour", configs.rushHourSprite}, {"like", configs.likeSprite}, {"dish", configs.servedFoodSprite},
-			{"customer", configs.customerSprite}, {"customer_goal_icon", configs.customerGoalIconSprite}};
-		for (auto [name, sprite] : sprites) {
-			if (code == name) {
-				return sprite;
-			}
-		}
-		return nullptr;
-	}
-
 	Sprite* UIManager::GetProcessBarSprite() const {
 		return configs.processBarIcon->GetSprite();
 	}
@@ -521,21 +510,9 @@ namespace Gameplay {
 		GameplayManager::Instance()->OnLevelCompletedButtonPressed_Great();
 	}
 
-	void UIManager::OnLevelCompletedPressed_Retry(const GameplayDataRow* customDataRow) {
-		APIManager::Instance()->PlaySound(TypeAudio::Sound_Click_Button);
-		GameplayManager::Instance()->OnLevelCompletedButtonPressed_Retry(customDataRow);
-	}
-
 	void UIManager::OnLevelCompletedPressed_Cancel() {
 		APIManager::Instance()->PlaySound(TypeAudio::Sound_Click_Button);
 		GameplayManager::Instance()->OnLevelCompletedButtonPressed_Cancel();
-	}
-
-	void UIManager::OnShowedAdsFail(bool isCanShow) {
-		if (!isCanShow) {
-			APIManager* texts = APIManager::Instance();
-			UIUtils::ShowMsgBox({.message = texts->GetLocalText("NO_ADS_POPUP_CONTENT"), .title = "title_no_ads", .yesText = texts->GetLocalText("OK")});
-		}
 	}
 
 	// --- places in the world ---
@@ -561,5 +538,30 @@ namespace Gameplay {
 
 	Vector3 UIManager::GetComboBarWorldPosition() const {
 		return configs.comboBarFillImage->node->GetPosition() - Vector3{32, 0, 0};
+	}
+
+	// --- nothing calls these yet ---
+
+	Sprite* UIManager::GetSprite(const std::string& code) const {
+		const std::pair<const char*, Sprite*> sprites[] = {{"rushhour", configs.rushHourSprite}, {"like", configs.likeSprite}, {"dish", configs.servedFoodSprite},
+			{"customer", configs.customerSprite}, {"customer_goal_icon", configs.customerGoalIconSprite}};
+		for (auto [name, sprite] : sprites) {
+			if (code == name) {
+				return sprite;
+			}
+		}
+		return nullptr;
+	}
+
+	void UIManager::OnLevelCompletedPressed_Retry(const GameplayDataRow* customDataRow) {
+		APIManager::Instance()->PlaySound(TypeAudio::Sound_Click_Button);
+		GameplayManager::Instance()->OnLevelCompletedButtonPressed_Retry(customDataRow);
+	}
+
+	void UIManager::OnShowedAdsFail(bool isCanShow) {
+		if (!isCanShow) {
+			APIManager* texts = APIManager::Instance();
+			UIUtils::ShowMsgBox({.message = texts->GetLocalText("NO_ADS_POPUP_CONTENT"), .title = "title_no_ads", .yesText = texts->GetLocalText("OK")});
+		}
 	}
 }

@@ -60,8 +60,6 @@ namespace Gameplay {
 		void EndTextCounting();
 		std::string GetProcessBarText() const; // "12/30"
 		Sprite* GetProcessBarSprite() const;
-		// "rushhour", "like", "dish", "customer" or "customer_goal_icon"; null for others.
-		Sprite* GetSprite(const std::string& code) const;
 		void SetGameplayIconFail(PREVIOUS_GAMEPLAY_STATE state);
 		void SetCountdownText(int value, bool playAnim);
 
@@ -78,7 +76,6 @@ namespace Gameplay {
 		void PressBoost(BOOST_TYPE type, bool useByTutorial);
 		void OnBoostButtonPressed_HappyHour(bool useByTutorial);
 		void OnBoostButtonPressed_Lollipop(bool isGroceries, bool useByTutorial);
-		void UpdateBoostValue(BOOST_TYPE type);
 		void SetActiveBoostHappyHourCountdownText(bool active);
 		void SetBoostHappyHourCountdownText(const std::string& text);
 		// Fits the display to the screen's shape.
@@ -98,9 +95,7 @@ namespace Gameplay {
 		void OnButtonPressed_Pause();
 		void OnGameFocus(bool pause);
 		void OnLevelCompletedPressed_Great();
-		void OnLevelCompletedPressed_Retry(const GameplayDataRow* customDataRow = nullptr);
 		void OnLevelCompletedPressed_Cancel();
-		void OnShowedAdsFail(bool isCanShow);
 
 		// --- places in the world ---
 		Vector3 GetTopbarIconWorldPosition() const;
@@ -123,8 +118,6 @@ namespace Gameplay {
 		void ShowCheer();
 		void ShowFlashFryEffect(Vector3 position);
 		void ShowUnlockEffect(Vector3 position);
-		void ShowServeFoodEffect(Vector3 from, Vector3 to);
-		void ShowBubbleCheckEffect(Vector3 position);
 		Node* GetActiveBubbleCoinEffect();
 
 	private:
@@ -165,5 +158,20 @@ namespace Gameplay {
 		Ref<Node> cheer; // a copy, in the restaurant
 
 		COMPONENT(UIManager, SingletonPersistent<UIManager>, layoutBoost)
+
+		// --- nothing calls these yet ---
+	public:
+		//?? this comment may also be for what followed: void SetGameplayIconFail(PREVIOUS_GAMEPLAY_STATE state);
+		// "rushhour", "like", "dish", "customer" or "customer_goal_icon"; null for others.
+		Sprite* GetSprite(const std::string& code) const;
+		//?? stood below: // Does what a tap on the booster's button does. | void OnBoostButtonPressed_Lollipop(bool isGroceries, bool useByTutorial);
+		void UpdateBoostValue(BOOST_TYPE type);
+		//?? stood below: // Tells developers whether the display and the kitchen take touches. | void OnLevelCompletedPressed_Great();
+		void OnLevelCompletedPressed_Retry(const GameplayDataRow* customDataRow = nullptr);
+		//?? stood below: // Tells developers whether the display and the kitchen take touches. | void OnLevelCompletedPressed_Cancel();
+		void OnShowedAdsFail(bool isCanShow);
+		//?? stood below: // The cheer for a whole run of quick serves flies up from the counter. | void ShowUnlockEffect(Vector3 position);
+		void ShowServeFoodEffect(Vector3 from, Vector3 to);
+		void ShowBubbleCheckEffect(Vector3 position);
 	};
 }

@@ -131,14 +131,16 @@ float FoodTimer::GetFill() const {
 	return fill->GetFillAmount();
 }
 
+void FoodTimer::SetWorldPosition(Vector3 position) {
+	root->SetPosition(position);
+}
+
+// --- nothing calls these yet ---
+
 std::string FoodTimer::Status() const {
 	return Format("IsShowing: {0}, Current: {1}", IsShowing(), NameOf(current));
 }
 
 Vector3 FoodTimer::GetWorldPosition() const {
 	return root->GetPosition();
-}
-
-void FoodTimer::SetWorldPosition(Vector3 position) {
-	root->SetPosition(position);
 }

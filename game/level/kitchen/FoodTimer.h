@@ -36,9 +36,7 @@ public:
 	float GetFill() const;
 	// What it showed last.
 	FOOD_TIMER_TYPE GetCurrent() const { return current; }
-	std::string Status() const;
 
-	Vector3 GetWorldPosition() const;
 	void SetWorldPosition(Vector3 position);
 
 private:
@@ -52,4 +50,10 @@ private:
 	Ref<Node> currentClock;
 	int pulse = -1; // its tween
 	FOOD_TIMER_TYPE current = FOOD_TIMER_TYPE::FOOD_TIMER_TYPE_COUNT;
+
+	// --- nothing calls these yet ---
+public:
+	//?? stood below: // What it showed last. | FOOD_TIMER_TYPE GetCurrent() const { return current; }
+	std::string Status() const;
+	Vector3 GetWorldPosition() const;
 };

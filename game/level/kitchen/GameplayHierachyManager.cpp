@@ -32,6 +32,8 @@ Node* GameplayHierachyManager::GetCustomersFather() const {
 	return FindInRestaurant(Gameplay::TovixUtilities::GO_NAME_CUSTOMERS_FATHER);
 }
 
+// --- nothing calls these yet ---
+
 void GameplayHierachyManager::ActiveBlackBlur(bool active) {
 	Node* front = GetBackgroundItemFrontofCustomersTransfrom();
 	if (active && !blackBlur && front) {

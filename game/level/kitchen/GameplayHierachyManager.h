@@ -23,13 +23,15 @@ public:
 	// For the level's buttons and numbers.
 	Node* GetUICanvasFather() const { return restGo; }
 
-	// Dims everything behind the front of the counter.
-	void ActiveBlackBlur(bool active);
-
 private:
 	Node* FindInRestaurant(std::string_view name) const;
 
 	Ref<Node> restGo;
 	Ref<Node> screenScalerRectTransform;
 	Ref<Node> blackBlur;
+
+	// --- nothing calls these yet ---
+public:
+	// Dims everything behind the front of the counter.
+	void ActiveBlackBlur(bool active);
 };

@@ -148,6 +148,8 @@ void GeneralResourcesManager::ConvertToBoostTimeOrBackToNormal(const std::string
 	}
 }
 
+// --- nothing calls these yet ---
+
 std::string GeneralResourcesManager::StatusAllTimersAndSpine() const {
 	std::string text;
 	for (const auto& [name, timers] : foodTimers) {

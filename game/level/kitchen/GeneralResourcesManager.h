@@ -42,8 +42,6 @@ public:
 	// The item's times have changed: gauges that show go on with the new ones.
 	void CheckAndReRunAllFoodTimers(const std::string& itemName);
 	void ConvertToBoostTimeOrBackToNormal(const std::string& itemName, int index, float totalTime, bool offWhenCompleted);
-	// For developers.
-	std::string StatusAllTimersAndSpine() const;
 
 private:
 	bool loadedGeneral = false;
@@ -55,4 +53,9 @@ private:
 
 	std::map<std::string, std::vector<std::unique_ptr<FoodTimer>>> foodTimers; // by item, then by part
 	std::vector<TimerPackData> timerPackData_FoodTimer;
+
+	// --- nothing calls these yet ---
+public:
+	// For developers.
+	std::string StatusAllTimersAndSpine() const;
 };

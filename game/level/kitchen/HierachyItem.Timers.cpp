@@ -126,10 +126,6 @@ FOOD_TIMER_TYPE HierachyItem::GetFoodTimerTypeByAnimName(const std::string& anim
 	return config ? config->type : defaultType;
 }
 
-bool HierachyItem::IsCookingAnimation(const std::string& animationName) const {
-	return HasConfig(*container_s, animationName, FOOD_TIMER_TYPE::COOKING);
-}
-
 bool HierachyItem::IsCookedAnimation(const std::string& animationName) const {
 	return HasConfig(*container_s, animationName, FOOD_TIMER_TYPE::COOKED);
 }
@@ -137,15 +133,6 @@ bool HierachyItem::IsCookedAnimation(const std::string& animationName) const {
 bool HierachyItem::IsBurntAnim(const std::string& animationName) const {
 	const auto& data = container_s->animationMeaningData;
 	return data && container_s->stateFlowData && data->Has(animationName, ANIMATION_MEANING_TYPE::IS_BURNT);
-}
-
-std::string HierachyItem::GetCookedAnimationOfCooking(const std::string& cookingAnimation) const {
-	const auto& data = container_s->stateFlowData;
-	if (!data || !IsCookingAnimation(cookingAnimation)) {
-		return {};
-	}
-	auto flow = std::ranges::find(data->flows, cookingAnimation, &StateFlowInfo::fromAnimation);
-	return flow == data->flows.end() ? std::string() : flow->toAnimation;
 }
 
 std::string HierachyItem::GetPreviousAnimFromDestinationAnim(const std::string& animationName) const {
@@ -233,4 +220,19 @@ void HierachyItem::ResetAllPartsToCookedAnimation() {
 			part->CancelLeanDelayBurnt();
 		}
 	}
+}
+
+// --- nothing calls these yet ---
+
+bool HierachyItem::IsCookingAnimation(const std::string& animationName) const {
+	return HasConfig(*container_s, animationName, FOOD_TIMER_TYPE::COOKING);
+}
+
+std::string HierachyItem::GetCookedAnimationOfCooking(const std::string& cookingAnimation) const {
+	const auto& data = container_s->stateFlowData;
+	if (!data || !IsCookingAnimation(cookingAnimation)) {
+		return {};
+	}
+	auto flow = std::ranges::find(data->flows, cookingAnimation, &StateFlowInfo::fromAnimation);
+	return flow == data->flows.end() ? std::string() : flow->toAnimation;
 }

@@ -77,10 +77,6 @@ int HierachyItem::ActiveCount() const {
 	return int(std::ranges::count_if(parts, [](const auto& part) { return part->IsActive(); }));
 }
 
-int HierachyItem::InactiveCount() const {
-	return Count() - ActiveCount();
-}
-
 HierachyItemPart* HierachyItem::FindActive(bool active, const std::string& animationName) const {
 	return FindActive(active, SpineState{animationName});
 }
@@ -109,10 +105,6 @@ std::vector<HierachyItemPart*> HierachyItem::FindActives(bool active, const std:
 }
 
 // --- state ---
-
-bool HierachyItem::SetState(const std::string& from, const std::string& to, bool loop, bool clearTrack) {
-	return SetState(SpineState{from}, to, loop, clearTrack);
-}
 
 bool HierachyItem::SetState(const SpineState& from, const std::string& to, bool loop, bool clearTrack) {
 	HierachyItemPart* part = FindActive(true, from);
@@ -269,4 +261,14 @@ std::optional<std::string> HierachyItem::TapSound() const {
 
 std::string HierachyItem::GetSpineInfo(int index) const {
 	return index >= 0 && index < Count() ? parts[index]->SpineInfo() : "not has sibIdx = " + ToText(index);
+}
+
+// --- nothing calls these yet ---
+
+int HierachyItem::InactiveCount() const {
+	return Count() - ActiveCount();
+}
+
+bool HierachyItem::SetState(const std::string& from, const std::string& to, bool loop, bool clearTrack) {
+	return SetState(SpineState{from}, to, loop, clearTrack);
 }

@@ -55,19 +55,14 @@ public:
 	HierachyItemPart* GetPart(int index) const;
 	bool IsActive(int index) const;
 	int ActiveCount() const;
-	int InactiveCount() const;
 	bool HasInactiveCurrentQuantity() const { return ActiveCount() < CurrentQuantity; }
 	// Whether something can be created: the level allows another part, and its place isn't taken by another item.
 	bool HasFreePlace() const;
-	// The first part that is shown (or hidden) and is in that state; null when there is none. An empty state means any.
-	HierachyItemPart* FindActive(bool active, const std::string& animationName = {}) const;
 	HierachyItemPart* FindActive(bool active, const SpineState& state) const;
 	std::vector<HierachyItemPart*> FindActives(bool active, const std::string& animationName = {}) const;
 	std::vector<HierachyItemPart*> FindActives(bool active, const std::vector<SpineState>& states) const;
 
 	// --- state ---
-	// Changes the first shown part that is in the state `from`, or only the part of that position. False when there is none.
-	bool SetState(const std::string& from, const std::string& to, bool loop, bool clearTrack);
 	bool SetState(const SpineState& from, const std::string& to, bool loop, bool clearTrack);
 	bool SetState(const SpineState& from, int toPartIndex, const std::string& to, bool loop, bool clearTrack);
 	void SetActive(bool active, int count, bool withEvents);
@@ -145,11 +140,8 @@ public:
 	float GetOverrideTimeWhenUsingSpecificSpineTime(float defaultTime, const std::string& animationName) const;
 	FOOD_TIMER_TYPE GetTimerTypeAtAnimation(const std::string& animationName) const;
 	FOOD_TIMER_TYPE GetFoodTimerTypeByAnimName(const std::string& animationName, FOOD_TIMER_TYPE defaultType) const;
-	bool IsCookingAnimation(const std::string& animationName) const;
 	bool IsCookedAnimation(const std::string& animationName) const;
 	bool IsBurntAnim(const std::string& animationName) const;
-	// Empty when there is none.
-	std::string GetCookedAnimationOfCooking(const std::string& cookingAnimation) const;
 	std::string GetPreviousAnimFromDestinationAnim(const std::string& animationName) const;
 	// A booster or a lesson keeps all food as it is once it is ready.
 	static bool FoodCannotBurn();
@@ -224,4 +216,20 @@ private:
 	std::set<std::string> beforeBurntAnimations; // those that end with burnt food
 	SpineStateByUpgradeLevelInfo currentCreationSpineState;
 	bool usingSpineTimeSpecific = false; // a tutorial has set the speeds
+
+	// --- nothing calls these yet ---
+public:
+	//?? stood below: // The part at a position. Raises an error when there is none. | int ActiveCount() const;
+	int InactiveCount() const;
+	//?? this comment may also be for what followed: HierachyItemPart* FindActive(bool active, const SpineState& state) const;
+	// The first part that is shown (or hidden) and is in that state; null when there is none. An empty state means any.
+	HierachyItemPart* FindActive(bool active, const std::string& animationName = {}) const;
+	//?? this comment may also be for what followed: bool SetState(const SpineState& from, const std::string& to, bool loop, bool clearTrack);
+	// Changes the first shown part that is in the state `from`, or only the part of that position. False when there is none.
+	bool SetState(const std::string& from, const std::string& to, bool loop, bool clearTrack);
+	//?? stood below: // How long the gauge of that kind runs. Under flash fry, cooking becomes BOOST_TIME. | FOOD_TIMER_TYPE GetFoodTimerTypeByAnimName(const std::string& animationName, FOOD_TIMER_TYPE defaultType) const;
+	bool IsCookingAnimation(const std::string& animationName) const;
+	//?? this comment may also be for what followed: std::string GetPreviousAnimFromDestinationAnim(const std::string& animationName) const;
+	// Empty when there is none.
+	std::string GetCookedAnimationOfCooking(const std::string& cookingAnimation) const;
 };

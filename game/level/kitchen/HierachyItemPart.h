@@ -66,8 +66,6 @@ public:
 	bool IsParamNegativeOrUpgradeIndexEquals(int value) const;
 
 	// --- skeleton ---
-	// Null when it isn't drawn by one.
-	QuillBarrow::SpineController* GetSpine() const { return animation.get(); }
 	bool IsSpine() const { return animation != nullptr; }
 	void CheckAndThrowIfNotSpine(const std::string& text) const;
 	// Nothing without a skeleton.
@@ -129,4 +127,10 @@ private:
 	int leanDelayBurnt = -1; // the tween that waits before the food burns
 	RoutineHandle scaleUp_CRT; // it grows out of nothing
 	bool awaitsUnlockEffect = false;
+
+	// --- nothing calls these yet ---
+public:
+	//?? this comment may also be for what followed: bool IsSpine() const { return animation != nullptr; }
+	// Null when it isn't drawn by one.
+	QuillBarrow::SpineController* GetSpine() const { return animation.get(); }
 };

@@ -18,15 +18,17 @@ struct ResourceFilesData {
 	RECORD(uniqueItemName, atlasName, upgradesNumber, atlasSpriteName, spineBundleName, isImage)
 
 	bool IsAtlas() const { return !atlasName.empty(); }
-	bool IsSpine() const { return !isImage && atlasName.empty(); }
 	const std::string& GetSpineBundleName() const { return spineBundleName.empty() ? uniqueItemName : spineBundleName; }
 	static bool Validate(const ResourceFilesData& data);
 
 	// --- for those who build restaurants ---
-	// Takes the object's name. Raises an error when it has a skeleton, but no bundle is named for it.
-	void SetInfo(const Node* item);
 	// The item is drawn from the restaurant's one atlas, and has one look.
 	void ForceSetAltasBundle(int rest, const Node* item);
+
+	// --- nothing calls these yet ---
+	bool IsSpine() const { return !isImage && atlasName.empty(); }
+	// Takes the object's name. Raises an error when it has a skeleton, but no bundle is named for it.
+	void SetInfo(const Node* item);
 };
 
 // A restaurant's file "Restaurant": its kitchen, in the order in which it is built.

@@ -163,10 +163,6 @@ namespace Gameplay {
 		return index >= 0 && size_t(index) < rects.size() && rects[index] ? &*rects[index] : nullptr;
 	}
 
-	const RectTransformData& RestaurantController::GetRect_Piece(const std::string& itemName, int index, int pieceIndex) const {
-		return GetRect_Piece(*rawContainers_s.at(itemName), index, pieceIndex);
-	}
-
 	const RectTransformData& RestaurantController::GetRect_Piece(const RestaurantItemComponentsContainer& container, int index, int pieceIndex) const {
 		const CollectionItemData& collection = *container.collectionItemData;
 		if (container.upgradePositions) {
@@ -181,5 +177,11 @@ namespace Gameplay {
 			throw GetException_File(LoadRestaurantManager::ItemsFilepath, "GetRect_Piece error, sib idx", index, "piace idx", pieceIndex);
 		}
 		return transforms[index][pieceIndex];
+	}
+
+	// --- nothing calls these yet ---
+
+	const RectTransformData& RestaurantController::GetRect_Piece(const std::string& itemName, int index, int pieceIndex) const {
+		return GetRect_Piece(*rawContainers_s.at(itemName), index, pieceIndex);
 	}
 }

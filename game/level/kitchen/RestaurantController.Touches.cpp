@@ -179,25 +179,9 @@ namespace Gameplay {
 		});
 	}
 
-	bool RestaurantController::SetState(const std::string& itemName, const std::string& from, const std::string& to, bool loop, bool clearTrack) {
-		HierachyItem* item = TryGetHierachyItem(itemName);
-		return item && item->SetState(from, to, loop, clearTrack);
-	}
-
-	bool RestaurantController::SetState(const std::string& itemName, const SpineState& from, const std::string& to, bool loop, bool clearTrack) {
-		HierachyItem* item = TryGetHierachyItem(itemName);
-		return item && item->SetState(from, to, loop, clearTrack);
-	}
-
 	bool RestaurantController::SetState(const std::string& itemName, const SpineState& from, int toPartIndex, const std::string& to, bool loop, bool clearTrack) {
 		HierachyItem* item = TryGetHierachyItem(itemName);
 		return item && item->SetState(from, toPartIndex, to, loop, clearTrack);
-	}
-
-	bool RestaurantController::GetTrashItem(Vector3& worldPosition) const {
-		HierachyItem* trash = TryGetHierachyItem(TRASH);
-		worldPosition = trash ? trash->GetPart(0)->ServeStartWorldPosition() : Vector3();
-		return trash != nullptr;
 	}
 
 	Routine RestaurantController::CheckForAutoServing_CRT() {
@@ -212,5 +196,23 @@ namespace Gameplay {
 				Guard("auto serve", [&item = item] { item->CheckForAutoServing(); });
 			}
 		}
+	}
+
+	// --- nothing calls these yet ---
+
+	bool RestaurantController::SetState(const std::string& itemName, const std::string& from, const std::string& to, bool loop, bool clearTrack) {
+		HierachyItem* item = TryGetHierachyItem(itemName);
+		return item && item->SetState(from, to, loop, clearTrack);
+	}
+
+	bool RestaurantController::SetState(const std::string& itemName, const SpineState& from, const std::string& to, bool loop, bool clearTrack) {
+		HierachyItem* item = TryGetHierachyItem(itemName);
+		return item && item->SetState(from, to, loop, clearTrack);
+	}
+
+	bool RestaurantController::GetTrashItem(Vector3& worldPosition) const {
+		HierachyItem* trash = TryGetHierachyItem(TRASH);
+		worldPosition = trash ? trash->GetPart(0)->ServeStartWorldPosition() : Vector3();
+		return trash != nullptr;
 	}
 }

@@ -12,7 +12,6 @@ public:
 	// Without time it is over at once.
 	void Active(float from, float to, float time, Action<float> updater, Action<> onCompleted);
 	void Inactive() { active = false; }
-	bool IsActive() const { return active; }
 	void Update(float deltaTime);
 
 private:
@@ -26,4 +25,9 @@ private:
 	float to = 0;
 	float time = 0;
 	float currentTotalTime = 0;
+
+	// --- nothing calls these yet ---
+public:
+	//?? stood below: // Without time it is over at once. | void Inactive() { active = false; }
+	bool IsActive() const { return active; }
 };

@@ -16,6 +16,17 @@ std::unique_ptr<TimeValueEntity> TimeValueManager::CreateEntity() {
 	return entity;
 }
 
+void TimeValueManager::OnUpdate() {
+	if (GameplayManager::IsPausedOrStoppedAllMotions != QuillBarrow::BOOL_EXTRA::FALSE) {
+		return;
+	}
+	for (size_t i = 0; i < entities.size(); i++) { // callbacks may add more
+		entities[i]->Update(Time::delta);
+	}
+}
+
+// --- nothing calls these yet ---
+
 void TimeValueManager::ClearAll() {
 	entities.clear();
 }
@@ -23,14 +34,5 @@ void TimeValueManager::ClearAll() {
 void TimeValueManager::InactiveAll() {
 	for (TimeValueEntity* entity : entities) {
 		entity->Inactive();
-	}
-}
-
-void TimeValueManager::OnUpdate() {
-	if (GameplayManager::IsPausedOrStoppedAllMotions != QuillBarrow::BOOL_EXTRA::FALSE) {
-		return;
-	}
-	for (size_t i = 0; i < entities.size(); i++) { // callbacks may add more
-		entities[i]->Update(Time::delta);
 	}
 }

@@ -12,8 +12,6 @@ class TimeValueManager : public SingletonPersistent<TimeValueManager> {
 public:
 	// Makes the manager too when there is none. The entity leaves the list when it is deleted.
 	static std::unique_ptr<TimeValueEntity> CreateEntity();
-	static void ClearAll();
-	static void InactiveAll();
 
 protected:
 	void OnUpdate() override;
@@ -21,4 +19,10 @@ protected:
 private:
 	friend class TimeValueEntity;
 	static inline std::vector<TimeValueEntity*> entities;
+
+	// --- nothing calls these yet ---
+public:
+	//?? stood below: // Makes the manager too when there is none. The entity leaves the list when it is deleted. | static std::unique_ptr<TimeValueEntity> CreateEntity();
+	static void ClearAll();
+	static void InactiveAll();
 };

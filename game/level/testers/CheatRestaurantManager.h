@@ -32,7 +32,6 @@ public:
 	static int TakeAskedDownload(); // the restaurant to fetch, told once; 0: none
 	static inline int idResReSet = 0; // the one that was begun anew last
 	static inline bool noAdInter = false;
-	static bool HasShowAdInter() { return !noAdInter; }
 
 	// --- choosing and playing (CheatRestaurantManager.cpp) ---
 	void SetRestaurantChoose(int restaurant, const std::string& name);
@@ -153,4 +152,9 @@ private:
 		btnResetGem, btnLinkDb, btnResetRes, transRoot, inforGCC, listInfoGCC)
 	OPERATIONS(ClickDownloadConfig, ClickDownloadUpgrade, ClickDownloadEndless, ClickDownloadGameConfig, ClickSetLevel, ClickBtnPlay, OnClickForceUpgradeItems,
 		ClickCheatAdsIter)
+
+	// --- nothing calls these yet ---
+public:
+	//?? stood below: // shows the level's numbers, fetches newer tables from the design's spreadsheet, and begins a restaurant anew. | static inline bool noAdInter = false;
+	static bool HasShowAdInter() { return !noAdInter; }
 };

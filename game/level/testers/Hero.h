@@ -50,9 +50,6 @@ namespace Gameplay {
 		static void OnStartGameplay();
 		static bool LogChangeSpineState() { return Has(&Hero::logChangeSpineState); }
 
-		// Once a day: folders without any file that EditorData/EmptyFolders.txt, beside the program, lists a line each.
-		static void DeleteEmptyFolders();
-
 		COMPONENT(Hero, SingletonPersistent<Hero>, clearLogAtStartGP, logTimer, logSetupSpineTimescale, logTutorial, logUpgradeIndex, logFireCus,
 			logDataRow, logOrders, logGenerateOrdersDetail, logChangeSpineState, logDemoCalcMenu, notFinishedTutorial, useUIGo, uiGo, floatVar,
 			floatVar2, floatVar3, overrideOrder, unlockedDebugItemName, interactToChangeStateItemName, interactToChangeStateElementIndex,
@@ -66,5 +63,10 @@ namespace Gameplay {
 
 	private:
 		void CalculateDemo() const;
+
+		// --- nothing calls these yet ---
+	public:
+		// Once a day: folders without any file that EditorData/EmptyFolders.txt, beside the program, lists a line each.
+		static void DeleteEmptyFolders();
 	};
 }

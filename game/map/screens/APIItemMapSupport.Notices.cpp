@@ -28,12 +28,19 @@ void APIItemMapSupport::ShowPopupPlayMiniGame(int idMap) {
 	UIUtils::ShowMsgBox({.chooseYes = leave, .message = "collect_minigame_to_unlock", .title = "title_warring_minigame", .yesText = "OK"});
 }
 
-void APIItemMapSupport::ShowPopupWait() {
-	UIUtils::ShowMsgBox({.message = "wait_download_finish_previous_res", .title = "title_download_pause", .yesText = "OK"});
-}
-
 void APIItemMapSupport::ShowMessage(const std::string& content) {
 	UIUtils::ShowMsgBox({.message = content, .yesText = "OK"});
+}
+
+void APIItemMapSupport::ShowPopupUnlock(const LevelConfigure& opens, const std::string& title) {
+	UIUtils::ShowMsgBox({.message = "UIPopup/level_unlock_feature", .title = title, .yesText = "OK",
+		.msgI18n_params = {{"LEVEL", std::to_string(opens.NumLevel - 1)}, {"REST_NAME", GetNameRestI18(opens.RestID)}}});
+}
+
+// --- nothing calls these yet ---
+
+void APIItemMapSupport::ShowPopupWait() {
+	UIUtils::ShowMsgBox({.message = "wait_download_finish_previous_res", .title = "title_download_pause", .yesText = "OK"});
 }
 
 bool APIItemMapSupport::CheckLockStageRest(int idRes, int tier, Node* objParent) {
@@ -46,9 +53,4 @@ bool APIItemMapSupport::CheckLockStageRest(int idRes, int tier, Node* objParent)
 	}
 	TipText::Create(objParent, TipDirection::Up, row->text_lock);
 	return true;
-}
-
-void APIItemMapSupport::ShowPopupUnlock(const LevelConfigure& opens, const std::string& title) {
-	UIUtils::ShowMsgBox({.message = "UIPopup/level_unlock_feature", .title = title, .yesText = "OK",
-		.msgI18n_params = {{"LEVEL", std::to_string(opens.NumLevel - 1)}, {"REST_NAME", GetNameRestI18(opens.RestID)}}});
 }

@@ -24,7 +24,6 @@ public:
 
 	// indexLevel counts from 0.
 	void InitData(int indexLevel);
-	int GetLevel() const { return level; }
 
 	// OnTapkButtonLevel is the player's tap. OnClickButtonLevel is for the game's own: the map may still open a level by itself afterwards.
 	void OnTapkButtonLevel();
@@ -45,8 +44,6 @@ public:
 	// The chest leaves its place, to open in the middle of the screen.
 	void OffChestWhenPlayRouteFly(Action<> onCompleted = {});
 
-	// Hides the lock, as if the level was open.
-	void HideLevelLock();
 	// A new cell pops in; each later one waits a little longer.
 	void RunAnimUnlockLevel(int indexLevel);
 
@@ -108,4 +105,11 @@ private:
 
 	COMPONENT(LevelItem, Component, btnGiftBox, chestAnimation, groupKeyRequire, groupLevel, btnLevel, txtLevel, flareEffectGo, groupIconLock,
 		lockBelowNumber, lockOfGate, listStar, listKey, sprOpen, sprWon, sprNext, sprLocked, groupLvNext, txtKeyRequire)
+
+	// --- nothing calls these yet ---
+public:
+	//?? stood below: // indexLevel counts from 0. | void InitData(int indexLevel);
+	int GetLevel() const { return level; }
+	// Hides the lock, as if the level was open.
+	void HideLevelLock();
 };

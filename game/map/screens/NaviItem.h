@@ -21,8 +21,6 @@ public:
 	void InitData(int index, const ItemMapConfigure& itemData);
 	// Shows everything anew.
 	void InitUI();
-	// A shadow over the whole card.
-	void SetMaskUi(bool active) { flipMask->SetActive(active); }
 	// Shows anew only whether it is chosen, open or locked.
 	void UpdateLayoutItem();
 
@@ -89,4 +87,9 @@ private:
 	COMPONENT(NaviItem, Component, root, txtRestName, iconRest, imgBorder, imgView, btnMain, newMark, flipMask, processStar, imgIconProgress, txtPercentStar, btnUnlock, txtUnlock,
 		btnDownload, groupDownloading, processDownload, txtPercentDown, groupQueue, txtQueueAdded, borNormal, borChoose, borLock, btnOpen, btnLock,
 		iconDefault, iconDefaultLock, sprKey, sprStar, scaleChoose)
+
+	// --- nothing calls these yet ---
+public:
+	// A shadow over the whole card.
+	void SetMaskUi(bool active) { flipMask->SetActive(active); }
 };

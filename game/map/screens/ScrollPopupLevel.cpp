@@ -15,12 +15,6 @@ void ScrollPopupLevel::OnStart() {
 	btnNext->onClick.Add(this, &ScrollPopupLevel::OnClickButtonNext);
 }
 
-void ScrollPopupLevel::Reload() {
-	TOTAL_ITEM_LEVEL = CountLevels() + 4;
-	list->SetCount(TOTAL_ITEM_LEVEL);
-	list->Refresh();
-}
-
 ListRow* ScrollPopupLevel::OnGetItemByIndex(ListView* listView, int index) {
 	if (index < 0 || index >= TOTAL_ITEM_LEVEL) {
 		return nullptr;
@@ -54,4 +48,12 @@ void ScrollPopupLevel::OnClickButtonNext() {
 	if (nearest < TOTAL_ITEM_LEVEL - 3) {
 		list->SetSnapTarget(nearest + 1);
 	}
+}
+
+// --- nothing calls these yet ---
+
+void ScrollPopupLevel::Reload() {
+	TOTAL_ITEM_LEVEL = CountLevels() + 4;
+	list->SetCount(TOTAL_ITEM_LEVEL);
+	list->Refresh();
 }

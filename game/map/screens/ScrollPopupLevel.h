@@ -27,7 +27,6 @@ protected:
 	virtual void InitItem(Node* item, int index) = 0;
 	// The distance is that from the middle, in units.
 	virtual void ShowScale(Node* item, float scale, float distance) = 0;
-	void Reload();
 
 private:
 	ListRow* OnGetItemByIndex(ListView* listView, int index);
@@ -41,4 +40,9 @@ private:
 	int TOTAL_ITEM_LEVEL = 0;
 
 	COMPONENT(ScrollPopupLevel, Component, bgItemNormal, bgItemUnlock, bgItemChoose, list, btnPrevious, btnNext, lowestScale)
+
+	// --- nothing calls these yet ---
+protected:
+	//?? stood below: // The distance is that from the middle, in units. | virtual void ShowScale(Node* item, float scale, float distance) = 0;
+	void Reload();
 };

@@ -20,7 +20,6 @@ public:
 
 	float itemScale = 1;     // of all cards, so that a row is as wide as the popup
 	int mapIdHightLight = 1; // the restaurant whose card stands out
-	void SetHightLightMapId(int mapId) { mapIdHightLight = mapId; }
 
 	// With hightLightItem the map turns to that restaurant when the popup closes.
 	void ScrollToIndex(int indexRest, bool hightLightItem);
@@ -43,8 +42,6 @@ public:
 	// Downloads the next restaurant that waits for it.
 	void CheckDownloadQueue();
 
-	// Between the two nothing on the popup can be touched.
-	void ShowTouchBlock() { touchBlock->SetActive(true); }
 	void HideTouchBlock() { touchBlock->SetActive(false); }
 
 	// Goes to the restaurant that a lesson is about, as if its card was tapped.
@@ -83,4 +80,11 @@ private:
 	bool showDownloadingPopup = false;
 
 	COMPONENT(UINavigation, UIPopWindows, scrollNavi, touchBlock, itemCountPerRow, manyRowsHeight)
+
+	// --- nothing calls these yet ---
+public:
+	void SetHightLightMapId(int mapId) { mapIdHightLight = mapId; }
+	//?? this comment may also be for what followed: void HideTouchBlock() { touchBlock->SetActive(false); }
+	// Between the two nothing on the popup can be touched.
+	void ShowTouchBlock() { touchBlock->SetActive(true); }
 };

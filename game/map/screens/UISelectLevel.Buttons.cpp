@@ -67,10 +67,6 @@ void UISelectLevel::OnClickBtnNextLevel() {
 
 // --- its face ---
 
-void UISelectLevel::HideBtnNextLevel() {
-	btnNextLevel->node->SetActive(false);
-}
-
 void UISelectLevel::CheckShowBtnNextLevel() {
 	HideBtnUnlock();
 	btnNextLevel->node->SetActive(true);
@@ -150,4 +146,10 @@ void UISelectLevel::OnClickBtnNavigation() {
 
 void UISelectLevel::OpenNavigation() {
 	UINavigation::OpenAt(APIItemMapSupport::GetIndexResById(idCurrentRest));
+}
+
+// --- nothing calls these yet ---
+
+void UISelectLevel::HideBtnNextLevel() {
+	btnNextLevel->node->SetActive(false);
 }

@@ -79,24 +79,6 @@ void UISelectLevel::OnTapUnlock() {
 	OnClickBtnUnlock();
 }
 
-void UISelectLevel::CheckShowBtnUnlock() {
-	if (idNextRest == -1 || !APIItemMapSupport::RestCanPlayNow(idNextRest) || !IsGiftTaken()) {
-		ShowBtnUnlock();
-		HideBtnNextLevel();
-	} else {
-		CheckShowBtnNextLevel();
-	}
-}
-
-// A key that is still on its way isn't counted.
-void UISelectLevel::ShowBtnUnlock() {
-	groupBtnUnlock->SetActive(true);
-	bool isLastStretch = NumLevelShow >= MaxLevel || APIItemMapSupport::IsInPreviousLastState(idCurrentRest);
-	keyCounter->SetActive(isLastStretch);
-	int keys = APIItemMapSupport::GetCurrentKeyRest(idCurrentRest) - (APIItemMapSupport::lastLvPlay ? 1 : 0);
-	txtCurrentKey->SetText(Format("{0}/{1}", keys, APIItemMapSupport::GetKeyRequireToUnlockRest(idCurrentRest)));
-}
-
 void UISelectLevel::HideBtnUnlock() {
 	groupBtnUnlock->SetActive(false);
 }
@@ -236,4 +218,24 @@ void UISelectLevel::RunFxOpenLevel() {
 	}
 	APILevelSupport::GetListLevelRecoment();
 	UpdateEasyButtonLevel();
+}
+
+// --- nothing calls these yet ---
+
+void UISelectLevel::CheckShowBtnUnlock() {
+	if (idNextRest == -1 || !APIItemMapSupport::RestCanPlayNow(idNextRest) || !IsGiftTaken()) {
+		ShowBtnUnlock();
+		HideBtnNextLevel();
+	} else {
+		CheckShowBtnNextLevel();
+	}
+}
+
+// A key that is still on its way isn't counted.
+void UISelectLevel::ShowBtnUnlock() {
+	groupBtnUnlock->SetActive(true);
+	bool isLastStretch = NumLevelShow >= MaxLevel || APIItemMapSupport::IsInPreviousLastState(idCurrentRest);
+	keyCounter->SetActive(isLastStretch);
+	int keys = APIItemMapSupport::GetCurrentKeyRest(idCurrentRest) - (APIItemMapSupport::lastLvPlay ? 1 : 0);
+	txtCurrentKey->SetText(Format("{0}/{1}", keys, APIItemMapSupport::GetKeyRequireToUnlockRest(idCurrentRest)));
 }

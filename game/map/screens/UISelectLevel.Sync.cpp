@@ -4,6 +4,8 @@
 #include "game/map/screens/WorldMapController.h"
 #include "game/server/SupportListener.h"
 
+// --- nothing calls these yet ---
+
 // The map turns to the last restaurant that can be played here. When the chosen progress has come further, the list shows
 // where: that restaurant may have to be downloaded.
 void UISelectLevel::CheckSyncData() {

@@ -92,14 +92,6 @@ void UISelectLevel::OnMapChange(int idRest) {
 	ScrollToLevelRecoment();
 }
 
-void UISelectLevel::InitLevel() {
-	if (isStarted) {
-		OnMapChange(idCurrentRest);
-	} else {
-		Refresh();
-	}
-}
-
 void UISelectLevel::Refresh() {
 	bool wasHidden = !Panel->IsActive();
 	APILevelSupport::GetListLevelRecoment();
@@ -294,5 +286,15 @@ void UISelectLevel::ScrollToIndexAndOpenGoal(int levelScroll) {
 	ScrollToLevel(levelScroll);
 	if (LevelItem* cell = GetLevelItemByLevelIndex(levelScroll)) {
 		cell->OnClickButtonLevel();
+	}
+}
+
+// --- nothing calls these yet ---
+
+void UISelectLevel::InitLevel() {
+	if (isStarted) {
+		OnMapChange(idCurrentRest);
+	} else {
+		Refresh();
 	}
 }

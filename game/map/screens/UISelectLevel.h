@@ -39,8 +39,6 @@ public:
 	// --- building (UISelectLevel.cpp) ---
 	// The map has turned to another restaurant.
 	void OnMapChange(int idRest);
-	// The same with the restaurant that the list shows. Before OnStart it only builds the list.
-	void InitLevel();
 	// Builds it anew. It stays where it was scrolled to, as far as it can.
 	void ResetLevel();
 	// Restaurants, keys or levels have come from elsewhere: finds the next levels anew, and refreshes all that shows them.
@@ -69,7 +67,6 @@ public:
 	Ref<Button> btnNextLevel;
 	void OnClickBtnNextLevel();
 	void PlayLevelReplay();
-	void HideBtnNextLevel();
 	void OnClickBtnNavigation();
 	void OpenNavigation();
 	// A hand that points at the next level for a while.
@@ -100,14 +97,7 @@ public:
 	void SetChestType(ChestType type) { chestType = type; }
 	void SetScaleRouteFly(float value) { scaleRouteFly = value; }
 
-	// The same gift as a button of its own, with the keys that it takes, in the place of the next level: for lists that have no
-	// chest for it. CheckShowBtnUnlock decides which of the two is there.
-	void CheckShowBtnUnlock();
-	void ShowBtnUnlock();
 	void HideBtnUnlock();
-
-	// After the player has chosen which progress to keep.
-	void CheckSyncData();
 
 protected:
 	void OnCreate() override;
@@ -173,4 +163,16 @@ private:
 
 	COMPONENT(UISelectLevel, Singleton<UISelectLevel>, btnNextLevel, scaleRouteFly, speedRouteFly, txtNameRestaurant, Panel, root, scrollLevel, window,
 		btnNavigation, btnNextLevelAnim, txtNextLevel, animHandNextBnt, prefabKey, groupBtnUnlock, btnUnlock, keyCounter, txtCurrentKey, NumLevelPerRow, LevelAddAfter, ratioScreen, scaleSize)
+
+	// --- nothing calls these yet ---
+public:
+	// The same with the restaurant that the list shows. Before OnStart it only builds the list.
+	void InitLevel();
+	void HideBtnNextLevel();
+	// The same gift as a button of its own, with the keys that it takes, in the place of the next level: for lists that have no
+	// chest for it. CheckShowBtnUnlock decides which of the two is there.
+	void CheckShowBtnUnlock();
+	void ShowBtnUnlock();
+	// After the player has chosen which progress to keep.
+	void CheckSyncData();
 };

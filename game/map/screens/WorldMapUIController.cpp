@@ -202,6 +202,8 @@ void WorldMapUIController::ScrollToButtonGemPack() {
 	SetViewBtnInGrid(gemPackBtn);
 }
 
+// --- nothing calls these yet ---
+
 void WorldMapUIController::ScrollToBtnStarterPackFail() {
 	SetViewBtnInGrid(starterPackBtn);
 }

@@ -13,7 +13,6 @@ class EmailController : public UIPopWindows {
 public:
 	void OnShow() override;
 	void OnClickBtnClose() override;
-	void HideBack() { OnClickBtnClose(); }
 
 	void OnSelect(EmailItem* item);
 
@@ -35,4 +34,9 @@ private:
 	Ref<EmailItem> emailItem;
 
 	COMPONENT(EmailController, UIPopWindows, emailDetailCtrl, scrollEmail, emailItem)
+
+	// --- nothing calls these yet ---
+public:
+	//?? stood below: // The inbox: letters on the left, and the chosen one on the right. The map's menu opens it. | void OnClickBtnClose() override;
+	void HideBack() { OnClickBtnClose(); }
 };

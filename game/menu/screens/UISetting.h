@@ -28,7 +28,6 @@ public:
 
 	// Writes a mail to those who make the game. The support's box calls it, not this popup.
 	static void OnContactSupport();
-	void OnClickButtonSupport() { OnContactSupport(); }
 	static std::string MyEscapeURL(const std::string& text);
 
 protected:
@@ -84,4 +83,9 @@ private:
 		btnLoginOptions, btnLoginFacebook, btnLogOutFacebook, btnLogOutApple, redDotMsg, btnSoundOn, btnSoundOff, btnMusicOn, btnMusicOff, btnSoundUp,
 		btnSoundDown, btnMusicUp, btnMusicDown, btnSoundCusUp, btnSoundCusDown, sliderSound, sliderMusic, sliderSoundCus, txtPlayerName, txtUserId,
 		txtVersion, imgAvatar, who, placeForReferal)
+
+	// --- nothing calls these yet ---
+public:
+	//?? stood below: // Writes a mail to those who make the game. The support's box calls it, not this popup. | static void OnContactSupport();
+	void OnClickButtonSupport() { OnContactSupport(); }
 };

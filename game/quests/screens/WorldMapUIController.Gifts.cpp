@@ -39,10 +39,6 @@ void WorldMapUIController::OnClickButtonHappiness() {
 	PopupManager::OpenPopupWindows(UIConstants::UIHappiness);
 }
 
-void WorldMapUIController::ShowPopupUnlockHappiness() {
-	APIItemMapSupport::ShowPopupUnlock(GameConfigManager::GetGlobal().dailyHappinessCfg, "UIPopup/title_unlock_Happiness");
-}
-
 void WorldMapUIController::UpdateHappinessButton() {
 	bool isUnlocked = HappinessManager::Instance()->IsUnlockHappiness();
 	btnHappiness->node->SetActive(isUnlocked);
@@ -88,4 +84,10 @@ void WorldMapUIController::ShowNoteIconAchi() {
 
 void WorldMapUIController::HideNoteIconAchi() {
 	btnAchievement->node->Find("badge")->SetActive(false);
+}
+
+// --- nothing calls these yet ---
+
+void WorldMapUIController::ShowPopupUnlockHappiness() {
+	APIItemMapSupport::ShowPopupUnlock(GameConfigManager::GetGlobal().dailyHappinessCfg, "UIPopup/title_unlock_Happiness");
 }

@@ -39,10 +39,6 @@ namespace EventSP {
 		StartRoutine(TurnFront());
 	}
 
-	void CardTurnOver::StartBack() {
-		StartRoutine(TurnBack());
-	}
-
 	Routine CardTurnOver::TurnFront() {
 		isActive = true;
 		AudioManager::PlaySound("Sound_Swipe");
@@ -55,12 +51,6 @@ namespace EventSP {
 		}
 		isActive = false;
 		txtTap->SetActive(true);
-	}
-
-	Routine CardTurnOver::TurnBack() {
-		Tween::Rotate(mFront->node, EDGE_ON, mTime);
-		co_await Seconds(mTime);
-		Tween::Rotate(mBack->node, FLAT, mTime);
 	}
 
 	// The scale at which the card fits into its slot.
@@ -84,5 +74,17 @@ namespace EventSP {
 			node->SetActive(false);
 			onFinishAction();
 		}});
+	}
+
+	// --- nothing calls these yet ---
+
+	void CardTurnOver::StartBack() {
+		StartRoutine(TurnBack());
+	}
+
+	Routine CardTurnOver::TurnBack() {
+		Tween::Rotate(mFront->node, EDGE_ON, mTime);
+		co_await Seconds(mTime);
+		Tween::Rotate(mBack->node, FLAT, mTime);
 	}
 }

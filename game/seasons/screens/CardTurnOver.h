@@ -15,14 +15,12 @@ namespace EventSP {
 		// slot: where the card lies in the end. onFinish follows once it is there.
 		void Init(Action<> onFinish, Sprite* back, Sprite* front, Node* slot);
 		void StartFront();
-		void StartBack();
 
 	protected:
 		void OnStart() override;
 
 	private:
 		Routine TurnFront();
-		Routine TurnBack();
 		void Land();
 
 		float mTime = 0.3f; // of each half turn
@@ -37,5 +35,12 @@ namespace EventSP {
 		Ref<Node> txtTap;
 
 		COMPONENT(CardTurnOver, Component, mTime, blurBtn, mFront, mBack, root, flare, txtTap)
+
+		// --- nothing calls these yet ---
+	public:
+		//?? stood below: // slot: where the card lies in the end. onFinish follows once it is there. | void StartFront();
+		void StartBack();
+	private:
+		Routine TurnBack();
 	};
 }

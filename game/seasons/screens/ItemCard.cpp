@@ -20,6 +20,8 @@ namespace EventSP {
 		controller->ShowRewarBox(btnGift->node->ToWorld({0, btnGift->node->GetSize().y / 2}), indexReward);
 	}
 
+	// --- nothing calls these yet ---
+
 	void ItemCard::SortingOrder(const std::string& sortingLayerName, int sortingOrder) {
 		if (auto* canvas = node->Get<Canvas>()) {
 			canvas->SetSortingLayer(sortingLayerName);

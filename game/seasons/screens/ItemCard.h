@@ -12,8 +12,6 @@ namespace EventSP {
 	public:
 		// indexReward: the gift's place in EventData::reward_state.
 		void InitData(UISpecialEvent* controller, int indexReward);
-		// Draws it right above that layer and order, if it has a canvas.
-		void SortingOrder(const std::string& sortingLayerName, int sortingOrder);
 
 	private:
 		void OnClick();
@@ -23,5 +21,10 @@ namespace EventSP {
 		int indexReward = 0;
 
 		COMPONENT(ItemCard, Component, btnGift)
+
+		// --- nothing calls these yet ---
+	public:
+		// Draws it right above that layer and order, if it has a canvas.
+		void SortingOrder(const std::string& sortingLayerName, int sortingOrder);
 	};
 }

@@ -48,11 +48,6 @@ void ProfileController::LockUi() {
 	btnOutSide->onClick.Clear();
 }
 
-void ProfileController::SelectAllName() {
-	inputNameEx->Focus();
-	inputNameEx->SelectAll();
-}
-
 void ProfileController::Refresh() {
 	ShowConnectButtons();
 	const std::string name = DataLoginUtils::GetSyncFullName();
@@ -169,4 +164,11 @@ void ProfileController::OnAfterLogin(std::shared_ptr<APIResultBase> result, bool
 void ProfileController::OnAfterChooseData(bool) {
 	Refresh();
 	userAvatarController->InitFacebookAvatar(false);
+}
+
+// --- nothing calls these yet ---
+
+void ProfileController::SelectAllName() {
+	inputNameEx->Focus();
+	inputNameEx->SelectAll();
 }

@@ -13,8 +13,6 @@ class ProfileController : public UIPopWindows {
 public:
 	// Only "Continue" closes it.
 	void LockUi();
-	// The player can type a name at once.
-	void SelectAllName();
 	// It opened by itself, as analytics shall know.
 	void SetAutoPopup() { isAutoPopup = true; }
 
@@ -48,4 +46,9 @@ private:
 	Ref<Button> btnContinueDis; // its grey twin, for names that aren't good
 
 	COMPONENT(ProfileController, UIPopWindows, inputNameEx, userAvatarController, btnConnect, btnConnectOptions, btnContinue, btnContinueDis)
+
+	// --- nothing calls these yet ---
+public:
+	// The player can type a name at once.
+	void SelectAllName();
 };

@@ -5,7 +5,6 @@
 // Offers both kinds of accounts, where there is more than one.
 class UILoginOptions : public ConnectPopup {
 public:
-	void SetNextAction(Action<> action) { nextAction = std::move(action); }
 	void OnClickBtnClose() override;
 	void OnClickBtnOutSide() override { Base::OnClickBtnClose(); }
 
@@ -22,4 +21,8 @@ private:
 	Ref<Button> btnFaceBook;
 
 	COMPONENT(UILoginOptions, ConnectPopup, txtNum, btnApple, btnFaceBook)
+
+	// --- nothing calls these yet ---
+public:
+	void SetNextAction(Action<> action) { nextAction = std::move(action); }
 };

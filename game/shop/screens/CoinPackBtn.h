@@ -5,8 +5,6 @@
 // The map's button for the current restaurant's pack of coins. Nothing shows it yet.
 class CoinPackBtn : public Component {
 public:
-	void Show();
-	void Hide();
 
 protected:
 	void OnStart() override;
@@ -15,4 +13,9 @@ private:
 	void OnClickButton();
 
 	COMPONENT(CoinPackBtn, Component)
+
+	// --- nothing calls these yet ---
+public:
+	void Show();
+	void Hide();
 };

@@ -25,6 +25,8 @@ void IAPController::Init(StoreController* store) {
 	IsInit = true;
 }
 
+// --- nothing calls these yet ---
+
 void IAPController::PlayAnimShow() {
 	auto* group = UIUtils::GetOrCreateComponent<CanvasGroup>(node);
 	group->SetAlpha(0.6f);

@@ -7,10 +7,12 @@
 class IAPController : public StoreTab {
 public:
 	void Init(StoreController* store);
+
+	COMPONENT(IAPController, StoreTab)
+
+	// --- nothing calls these yet ---
 	// The tab fades in.
 	void PlayAnimShow();
 	// For whoever arranges the shop: where its items stand.
 	std::vector<StoreItemCfg> GetLayout() const;
-
-	COMPONENT(IAPController, StoreTab)
 };

@@ -35,15 +35,6 @@ void IAPItem::UpdateUI() {
 	ShowMarks(iapItemCfg->packageType, iapItemCfg->discount, iapItemCfg->rewards_new);
 }
 
-StoreItemCfg IAPItem::GetLayout() const {
-	Vector2 place = node->GetAnchoredPosition();
-	Vector2 icon = imgIcon->node->GetAnchoredPosition();
-	Vector2 size = imgIcon->node->GetSize();
-	const Sprite* picture = imgIcon->GetSprite();
-	return {.img = picture ? picture->name : "", .posX = place.x, .posY = place.y, .iconPosX = icon.x, .iconPosY = icon.y, .iconWidth = size.x,
-		.iconHeight = size.y};
-}
-
 // --- the way to more ---
 
 void IAPItem::Show(bool isItem, bool isMore, bool isOfferWall) {
@@ -68,4 +59,15 @@ void IAPItem::OnClickBtnMore() {
 void IAPItem::OnClickBuyBtn() {
 	AudioManager::PlaySoundBtn();
 	storeController->BuyProduct(btnBuy->node, currentRewards, {{"change_type", "BUY_WHISKS_PACKS"}, {"location", "SHOP"}});
+}
+
+// --- nothing calls these yet ---
+
+StoreItemCfg IAPItem::GetLayout() const {
+	Vector2 place = node->GetAnchoredPosition();
+	Vector2 icon = imgIcon->node->GetAnchoredPosition();
+	Vector2 size = imgIcon->node->GetSize();
+	const Sprite* picture = imgIcon->GetSprite();
+	return {.img = picture ? picture->name : "", .posX = place.x, .posY = place.y, .iconPosX = icon.x, .iconPosY = icon.y, .iconWidth = size.x,
+		.iconHeight = size.y};
 }

@@ -19,9 +19,6 @@ public:
 	void IsViewMoreOfferWall();
 	void SetActiveItemRoot() { IsViewMore(false); }
 
-	// Its picture and its place on the shelf.
-	StoreItemCfg GetLayout() const;
-
 	virtual void OnClickBtnMore();
 	virtual void OnClickBuyBtn();
 
@@ -50,4 +47,9 @@ private:
 
 	COMPONENT(IAPItem, StoreItem, txtReward, imgIcon, btnBuy, imgBG, itemRoot, viewMore, btnMore, viewMoreOfferWall, btnViewMoreOfferWall, btnOfferWall,
 		btnOfferWallInfor)
+
+	// --- nothing calls these yet ---
+public:
+	// Its picture and its place on the shelf.
+	StoreItemCfg GetLayout() const;
 };

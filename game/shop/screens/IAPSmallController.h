@@ -9,8 +9,6 @@ struct IAPItemCfg;
 // a running offer, or to the shop.
 class IAPSmallController : public OfferPopup {
 public:
-	// Called once the popup is open.
-	void Init(int gems) { gemNeed = gems; }
 	// What a pack's button does.
 	void Buy(const GameRewards& rewards, const Component* button);
 
@@ -27,4 +25,9 @@ private:
 	Ref<Node> iapItem; // copied for each cell
 
 	COMPONENT(IAPSmallController, OfferPopup, itemRoot, iapItem)
+
+	// --- nothing calls these yet ---
+public:
+	// Called once the popup is open.
+	void Init(int gems) { gemNeed = gems; }
 };

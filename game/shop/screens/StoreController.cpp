@@ -182,14 +182,6 @@ Sprite* StoreController::GetStoreSprite(const std::string& name) {
 	return FindSprite(ResourceManager::LoadStoreAtlas, name);
 }
 
-void StoreController::ExportJson() const {
-	Log::Info(ToJson(iapController->GetLayout()));
-}
-
-void StoreController::LoadJsonCfg() {
-	tableStore = TableStore::Parse(ConfigText::FindLocal(ConfigText::OLD_ECONOMY, "store_config.json"));
-}
-
 // --- closing ---
 
 float StoreController::GetSecondsToLeave() const {
@@ -258,3 +250,13 @@ static const TutorialActions storeActions({
 	{"buy_boost_teflon", TutorialTap::FOCUS, TakeFreeBooster<BOOST_TYPE::TEFLON>},
 	{"buy_boost_flash", TutorialTap::FOCUS, TakeFreeBooster<BOOST_TYPE::FLASH_FRY>},
 });
+
+// --- nothing calls these yet ---
+
+void StoreController::ExportJson() const {
+	Log::Info(ToJson(iapController->GetLayout()));
+}
+
+void StoreController::LoadJsonCfg() {
+	tableStore = TableStore::Parse(ConfigText::FindLocal(ConfigText::OLD_ECONOMY, "store_config.json"));
+}

@@ -25,8 +25,6 @@ public:
 	static void FinishClosing();
 	// One of the server's popups led here: the map's chain of popups begins again when the shop closes.
 	static inline bool openFromEventPopup = false;
-	// For a change of players. Nothing recommends a tab yet, so there is none to forget.
-	static void ResetRecommendTab() {}
 
 	void OnShow() override;
 	// The goods leave the shelves first.
@@ -48,9 +46,6 @@ public:
 	static Sprite* GetSprite(const std::string& name);
 	static Sprite* GetStoreSprite(const std::string& name);
 
-	// For whoever arranges the shop: ExportJson writes the places of the gem packs to the log, LoadJsonCfg reads the file that keeps them.
-	void ExportJson() const;
-	void LoadJsonCfg();
 	std::shared_ptr<TableStore> tableStore; // from that file; null before
 
 	// What the tabs copy for each row.
@@ -89,4 +84,12 @@ private:
 
 	COMPONENT(StoreController, UIPopWindows, iapItem, boosterItem, boosterItemCommingSoon, storeBtn, redPointBoost, iapController, bundleController,
 		boosterController, storeGift, uiOfferWallInfor, makePurchaseDisableInter, headerButton, btnHelp)
+
+	// --- nothing calls these yet ---
+public:
+	// For a change of players. Nothing recommends a tab yet, so there is none to forget.
+	static void ResetRecommendTab() {}
+	// For whoever arranges the shop: ExportJson writes the places of the gem packs to the log, LoadJsonCfg reads the file that keeps them.
+	void ExportJson() const;
+	void LoadJsonCfg();
 };

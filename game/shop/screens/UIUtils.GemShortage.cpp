@@ -70,6 +70,23 @@ static void CheckEventPopup(std::vector<RunningOffer>& offers, int mapId) {
 	}
 }
 
+void UIUtils::OpenSmallIAP(int, int mapId, Action<>) {
+	int restaurant = mapId == -1 ? Gameplay::GameplayManager::CurrentRestaurant : mapId;
+	std::vector<RunningOffer> offers;
+	CheckSpecialOfferV2(offers, restaurant);
+	CheckFlavorPack(offers, restaurant);
+	CheckStarterPackHighestRest(offers);
+	CheckEventPopup(offers, restaurant);
+	auto first = std::ranges::min_element(offers, {}, &RunningOffer::secondsLeft);
+	if (first == offers.end()) {
+		OpenStoreTab(restaurant);
+	} else {
+		first->open();
+	}
+}
+
+// --- nothing calls these yet ---
+
 void UIUtils::CheckStarterPackV2(std::vector<RunningOffer>& offers, int mapId) {
 	TimeSpan timeLeft;
 	if (StarterPackV2Manager::CanShowButton(timeLeft)) {
@@ -88,20 +105,5 @@ void UIUtils::CheckNewestMapPack(int mapId) {
 		OpenStoreTab(mapId);
 	} else {
 		offers.front().open();
-	}
-}
-
-void UIUtils::OpenSmallIAP(int, int mapId, Action<>) {
-	int restaurant = mapId == -1 ? Gameplay::GameplayManager::CurrentRestaurant : mapId;
-	std::vector<RunningOffer> offers;
-	CheckSpecialOfferV2(offers, restaurant);
-	CheckFlavorPack(offers, restaurant);
-	CheckStarterPackHighestRest(offers);
-	CheckEventPopup(offers, restaurant);
-	auto first = std::ranges::min_element(offers, {}, &RunningOffer::secondsLeft);
-	if (first == offers.end()) {
-		OpenStoreTab(restaurant);
-	} else {
-		first->open();
 	}
 }

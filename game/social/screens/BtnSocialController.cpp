@@ -64,6 +64,8 @@ void BtnSocialController::UpdateRedDot() {
 	redDot->SetActive(SocialManager::IsUnlockSocial() && !PopupManager::IsActivePopup(UIConstants::UISocial) && SocialHelper::HasNewMessage());
 }
 
+// --- nothing calls these yet ---
+
 void BtnSocialController::SetActiveBtn(bool active) {
 	btnSocial->node->SetActive(active);
 }

@@ -15,7 +15,6 @@ public:
 	void UpdateRedDot();
 	// Tells when teams open for the player.
 	void ShowPopupUnlock();
-	void SetActiveBtn(bool active);
 
 protected:
 	void OnCreate() override;
@@ -30,4 +29,9 @@ private:
 	Ref<Node> redDot;
 
 	COMPONENT(BtnSocialController, Component, btnSocial, redDot)
+
+	// --- nothing calls these yet ---
+public:
+	//?? stood below: // Tells when teams open for the player. | void ShowPopupUnlock();
+	void SetActiveBtn(bool active);
 };

@@ -98,6 +98,8 @@ namespace Social::Guild {
 		};
 	}
 
+	// --- nothing calls these yet ---
+
 	Action<> GuildQuestPopupLogic::CanAutoPopupMemberLeaderBoard(Action<> nextAction) {
 		return [nextAction] {
 			const auto& quest = GuildQuestManager::currentGuildQuest;

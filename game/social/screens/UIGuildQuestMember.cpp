@@ -24,25 +24,6 @@ namespace Social::Guild {
 		NotificationCenter::DefaultCenter()->AddObserver(this, NotificationCenterEvent::MEMBER_DATA_LOAD, &UIGuildQuestMember::InitOrReloadScrollView);
 	}
 
-	void UIGuildQuestMember::Init(const GuildQuestRanking& members) {
-		constexpr int SHOWN = 5;
-		if (members.empty()) {
-			return;
-		}
-		currentRankingData = members;
-		startIndex = GuildQuestManager::prevTeamRank - 1;
-		endIndex = GuildQuestManager::GetCurrentTeamRank() - 1;
-		InitOrReloadScrollView();
-		scrollRect->MoveTo(std::max(startIndex - SHOWN + 1, 0));
-		LockUi();
-		StartRoutine(RunAnim());
-		std::vector<int> ids;
-		for (const auto& row : members) {
-			ids.push_back(row->user_id);
-		}
-		SocialManager::GetMemberDataList(ids);
-	}
-
 	// --- the list ---
 
 	void UIGuildQuestMember::InitOrReloadScrollView() {
@@ -74,6 +55,46 @@ namespace Social::Guild {
 		}
 		copy->Get<GuildQuestMemberItem>()->PlayAnimCount(GuildQuestManager::prevTeamScore);
 		return copy;
+	}
+
+	// "+4" rises beside it.
+	Routine UIGuildQuestMember::PlayAnimRankUp(int delta) {
+		constexpr float RISE = 60;
+		rankUp->SetActive(true);
+		txtRankUp->SetText("+" + std::to_string(delta));
+		for (float alpha : {1.f, 0.f}) {
+			txtRankUp->SetAlpha(1 - alpha);
+			imgArrow->SetAlpha(1 - alpha);
+			Tween::Fade(txtRankUp, alpha, 0.15f);
+			Tween::Fade(imgArrow, alpha, 0.15f);
+			if (alpha > 0) {
+				Tween::MoveLocalY(rankUp, rankUp->GetLocalPosition().y + RISE, 1);
+				co_await Seconds(1);
+			}
+		}
+		co_await Seconds(0.15f);
+		rankUp->SetActive(false);
+	}
+
+	// --- nothing calls these yet ---
+
+	void UIGuildQuestMember::Init(const GuildQuestRanking& members) {
+		constexpr int SHOWN = 5;
+		if (members.empty()) {
+			return;
+		}
+		currentRankingData = members;
+		startIndex = GuildQuestManager::prevTeamRank - 1;
+		endIndex = GuildQuestManager::GetCurrentTeamRank() - 1;
+		InitOrReloadScrollView();
+		scrollRect->MoveTo(std::max(startIndex - SHOWN + 1, 0));
+		LockUi();
+		StartRoutine(RunAnim());
+		std::vector<int> ids;
+		for (const auto& row : members) {
+			ids.push_back(row->user_id);
+		}
+		SocialManager::GetMemberDataList(ids);
 	}
 
 	// A copy of the row lifts off, the list runs past below it, and it lands at its new place.
@@ -109,24 +130,5 @@ namespace Social::Guild {
 		GuildQuestManager::ResetPrevRankValue();
 		co_await PlayAnimRankUp(places);
 		UnLockUi();
-	}
-
-	// "+4" rises beside it.
-	Routine UIGuildQuestMember::PlayAnimRankUp(int delta) {
-		constexpr float RISE = 60;
-		rankUp->SetActive(true);
-		txtRankUp->SetText("+" + std::to_string(delta));
-		for (float alpha : {1.f, 0.f}) {
-			txtRankUp->SetAlpha(1 - alpha);
-			imgArrow->SetAlpha(1 - alpha);
-			Tween::Fade(txtRankUp, alpha, 0.15f);
-			Tween::Fade(imgArrow, alpha, 0.15f);
-			if (alpha > 0) {
-				Tween::MoveLocalY(rankUp, rankUp->GetLocalPosition().y + RISE, 1);
-				co_await Seconds(1);
-			}
-		}
-		co_await Seconds(0.15f);
-		rankUp->SetActive(false);
 	}
 }

@@ -91,10 +91,6 @@ bool TutorialMapManager::CheckHasTutRecommendKeyLevel() {
 	return Choose("recommend_key");
 }
 
-bool TutorialMapManager::CheckHasTutByKeyTut(const std::string& keyTut) {
-	return Choose(keyTut);
-}
-
 // --- by level ---
 
 bool TutorialMapManager::Choose(const std::string& keyTut, LocationTutorial location) {
@@ -206,4 +202,10 @@ void TutorialMapManager::CheckInitTutorialBuyBoost() {
 	CheckBuyBoost(BOOST_TYPE::MONEY_MAKER, "cache_double_coin", {"buy_double_coin"});
 	CheckBuyBoost(BOOST_TYPE::TEFLON, "cache_teflon", {"buy_teflon", "no_burn"});
 	CheckBuyBoost(BOOST_TYPE::FLASH_FRY, "cache_flashfry", {"buy_flashfry"});
+}
+
+// --- nothing calls these yet ---
+
+bool TutorialMapManager::CheckHasTutByKeyTut(const std::string& keyTut) {
+	return Choose(keyTut);
 }

@@ -173,6 +173,19 @@ void UIWorldTour::HideRewardBubble() {
 	msgReward->Hide();
 }
 
+void UIWorldTour::HideMsgInfor() {
+	msgInforPosition = {};
+	msgInfor->SetActive(false);
+}
+
+void UIWorldTour::OnPointerDown(const PointerEvent&) {
+	HideMsgInfor();
+	HideRewardBubble();
+	hideMsgInforTween.Kill();
+}
+
+// --- nothing calls these yet ---
+
 void UIWorldTour::ShowMsgInfor(Vector3 position, const std::string& text) {
 	if (position == msgInforPosition) {
 		HideMsgInfor();
@@ -190,15 +203,4 @@ void UIWorldTour::ShowMsgInfor(Vector3 position, const std::string& text) {
 void UIWorldTour::AutoHideMsgInfor() {
 	constexpr float TIME_TO_READ = 2;
 	hideMsgInforTween = Tween::DelayedCall(TIME_TO_READ, this, &UIWorldTour::HideMsgInfor).SetRealTime();
-}
-
-void UIWorldTour::HideMsgInfor() {
-	msgInforPosition = {};
-	msgInfor->SetActive(false);
-}
-
-void UIWorldTour::OnPointerDown(const PointerEvent&) {
-	HideMsgInfor();
-	HideRewardBubble();
-	hideMsgInforTween.Kill();
 }

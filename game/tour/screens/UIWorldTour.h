@@ -35,7 +35,6 @@ public:
 	// --- bubbles; showing one again at the same place hides it ---
 	void ShowRewardBubble(Vector3 position, const std::vector<GameRewardItem>& listGameRewardItem, const WorldTourRewardData& rewardData);
 	void HideRewardBubble();
-	void ShowMsgInfor(Vector3 position, const std::string& text);
 	void HideMsgInfor();
 
 	// --- against touches: the first lock is for what moves on the screen, the second while it appears ---
@@ -79,7 +78,6 @@ private:
 	void PlayAnimCollectStar(Action<> onFinish);
 	void FlyStar(Node* level, Action<> onFinish);
 	void UpdateHeartUi();
-	void AutoHideMsgInfor();
 
 	std::vector<WorldTourResData> listWorldTourData;
 	int newestRestCanPlay = 1;
@@ -110,4 +108,10 @@ private:
 
 	COMPONENT(UIWorldTour, UIPopWindows, uiWorldTourHeart, availableRoot, finishedRoot, btnPlay, msgReward, msgInfor, txtMsgInfor, touchBlock, touchBlock2,
 		uiWorldTourProgress, uiWorldTourFx, helpEventInfor, progressRoot, txtTimer, scrollRect, rectPopup, rectRoot, btnNext, btnPrev, btnInfor)
+
+	// --- nothing calls these yet ---
+public:
+	void ShowMsgInfor(Vector3 position, const std::string& text);
+private:
+	void AutoHideMsgInfor();
 };

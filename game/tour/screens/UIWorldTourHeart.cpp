@@ -49,13 +49,15 @@ void UIWorldTourHeart::Refresh() {
 	}
 }
 
+void UIWorldTourHeart::OnClickButtonAddHeart() {
+	PopupManager::OpenPopupWindows(UIConstants::UIBuyHeartWorldTour);
+}
+
+// --- nothing calls these yet ---
+
 void UIWorldTourHeart::OnSetLayerTopbar(int order) {
 	canvasComponent->SetOverrideSorting(true);
 	canvasComponent->SetSortingOrder(order);
-}
-
-void UIWorldTourHeart::OnClickButtonAddHeart() {
-	PopupManager::OpenPopupWindows(UIConstants::UIBuyHeartWorldTour);
 }
 
 void UIWorldTourHeart::OnClickButtonAddGem() {

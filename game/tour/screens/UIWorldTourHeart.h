@@ -8,11 +8,7 @@
 class UIWorldTourHeart : public Component {
 public:
 	void OnSetDataUI();
-	// Draws the counter above what has a lower order.
-	void OnSetLayerTopbar(int order);
 	void OnClickButtonAddHeart();
-	void OnClickButtonAddGem();
-	void OnClickButtonAddCoin() {}
 
 protected:
 	void OnEnable() override;
@@ -32,4 +28,13 @@ private:
 
 	COMPONENT(UIWorldTourHeart, Component, txtHeart, txtHeartTimerSmall, txtCountInfinity, txtNumHeart, btnAddHeart, groupHeartNormal,
 		groupHeartInfinity, canvasComponent)
+
+	// --- nothing calls these yet ---
+public:
+	//?? this comment may also be for what followed: void OnClickButtonAddHeart();
+	// Draws the counter above what has a lower order.
+	void OnSetLayerTopbar(int order);
+	//?? stood below: // Draws the counter above what has a lower order. | void OnClickButtonAddHeart();
+	void OnClickButtonAddGem();
+	void OnClickButtonAddCoin() {}
 };

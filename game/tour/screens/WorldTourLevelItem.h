@@ -21,7 +21,6 @@ public:
 	void OnUnLock();
 	// Starts the level, or says why it can't be played.
 	void OnClickBtnLevel();
-	void OnDisableClick() {}
 	// Opens the list of restaurants, which downloads this one.
 	static void OpenNaviAndDownload(int rest_id);
 
@@ -51,4 +50,9 @@ private:
 
 	COMPONENT(WorldTourLevelItem, Component, worldTourLvl, flareEffect, lvlChooseBG, lvlNormalBG, lvlOpenRoot, lvlLockRoot, txtLevelLock, txtLevel,
 		txtLevel2, btnLevel, stars)
+
+	// --- nothing calls these yet ---
+public:
+	//?? stood below: // Starts the level, or says why it can't be played. | void OnClickBtnLevel();
+	void OnDisableClick() {}
 };

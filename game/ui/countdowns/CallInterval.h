@@ -16,7 +16,6 @@ namespace QuillBarrow {
 		// Raises an error without an action.
 		CallInterval(float interval, TWEEN_TAG tag, BoolAction action);
 
-		float GetInterval() const { return interval; }
 		void SetInterval(float value);
 		// -1 when the action did something, 0 when it didn't, or else the seconds since it last did.
 		float Call();
@@ -28,5 +27,9 @@ namespace QuillBarrow {
 		double last = 0;
 		float interval = 1;
 		TWEEN_TAG tag;
+
+		// --- nothing calls these yet ---
+	public:
+		float GetInterval() const { return interval; }
 	};
 }

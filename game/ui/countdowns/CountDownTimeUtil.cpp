@@ -7,6 +7,16 @@ static const int minute = 60;
 static const int hour = 60 * minute;
 static const int day = 24 * hour;
 
+std::string CountDownTimeUtil::GetTimeEvent(int seconds) {
+	return GetTimeEvent2(seconds);
+}
+
+std::string CountDownTimeUtil::GetTimeEvent2(int seconds) {
+	return GameUtils::GetTimeStringMapBtn(seconds);
+}
+
+// --- nothing calls these yet ---
+
 std::string CountDownTimeUtil::GetTimeString(int seconds) {
 	if (seconds >= day) {
 		return Format("{0:D2}d:{1:D2}h", seconds / day, seconds % day / hour);
@@ -25,12 +35,4 @@ std::string CountDownTimeUtil::GetTimerHeart(int seconds) {
 		return GetTimeString(seconds);
 	}
 	return Format("{0:D2}:{1:D2}", seconds / minute, seconds % minute);
-}
-
-std::string CountDownTimeUtil::GetTimeEvent(int seconds) {
-	return GetTimeEvent2(seconds);
-}
-
-std::string CountDownTimeUtil::GetTimeEvent2(int seconds) {
-	return GameUtils::GetTimeStringMapBtn(seconds);
 }

@@ -18,6 +18,8 @@ namespace Nim::Tools {
 		}
 	}
 
+	// --- nothing calls these yet ---
+
 	void StoredCountDown::StoreEnd(const std::string& key, double seconds) {
 		Preferences::SetString(key, Clock::Now().AddSeconds(seconds).ToText());
 	}

@@ -73,11 +73,6 @@ GlissaDescr GlissaDescr::setEase(GlissaType easeType) const {
 	return GlissaDescr(SetEase(easeType < GlissaType::once ? eases[int(easeType)] : Ease::Linear));
 }
 
-GlissaDescr GlissaDescr::setLoopType(GlissaType loopType) const {
-	bool isOnce = loopType == GlissaType::once;
-	return GlissaDescr(SetLoops(isOnce ? 1 : -1, loopType == GlissaType::pingPong ? TweenLoop::Yoyo : TweenLoop::Restart));
-}
-
 GlissaDescr GlissaDescr::setLoopPingPong(int loops) const {
 	return GlissaDescr(SetLoops(loops > 0 ? loops * 2 : -1, TweenLoop::Yoyo));
 }
@@ -117,14 +112,6 @@ GlissaDescr Glissa::value(Node* target, Action<float> callback, float from, floa
 
 GlissaDescr Glissa::move(Node* target, Vector3 to, float time) {
 	return Start(Tween::Move(target, to, time));
-}
-
-GlissaDescr Glissa::moveX(Node* target, float to, float time) {
-	return Start(Tween::MoveX(target, to, time));
-}
-
-GlissaDescr Glissa::moveY(Node* target, float to, float time) {
-	return Start(Tween::MoveY(target, to, time));
 }
 
 GlissaDescr Glissa::moveLocalY(Node* target, float to, float time) {
@@ -174,4 +161,19 @@ void Glissa::AddPausingTag(TWEEN_TAG tag, bool isAdd) {
 	} else {
 		pausingTags.erase(tag);
 	}
+}
+
+// --- nothing calls these yet ---
+
+GlissaDescr GlissaDescr::setLoopType(GlissaType loopType) const {
+	bool isOnce = loopType == GlissaType::once;
+	return GlissaDescr(SetLoops(isOnce ? 1 : -1, loopType == GlissaType::pingPong ? TweenLoop::Yoyo : TweenLoop::Restart));
+}
+
+GlissaDescr Glissa::moveX(Node* target, float to, float time) {
+	return Start(Tween::MoveX(target, to, time));
+}
+
+GlissaDescr Glissa::moveY(Node* target, float to, float time) {
+	return Start(Tween::MoveY(target, to, time));
 }

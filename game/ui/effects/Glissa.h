@@ -32,12 +32,8 @@ public:
 	GlissaDescr setDelay(float seconds) const { return GlissaDescr(SetDelay(seconds)); }
 	GlissaDescr setEase(GlissaType easeType) const;
 	GlissaDescr setEaseSpring() const { return setEase(GlissaType::easeSpring); }
-	// Every type but once repeats without end.
-	GlissaDescr setLoopType(GlissaType loopType) const;
 	// There and back, without end or that many times.
 	GlissaDescr setLoopPingPong(int loops = -1) const;
-	// In real time, whatever the game's time does.
-	GlissaDescr setUseEstimatedTime(bool isRealTime) const { return GlissaDescr(SetRealTime(isRealTime)); }
 	// Not called when it is cancelled or its object is destroyed.
 	GlissaDescr setOnComplete(Action<> callback) const { return GlissaDescr(OnComplete(std::move(callback))); }
 	// Gets the value after each step of a tween that Glissa::value started.
@@ -45,6 +41,12 @@ public:
 
 	// For Glissa::cancel. Each start has another one.
 	int GetUniqueId() const { return int(id); }
+
+	// --- nothing calls these yet ---
+	// Every type but once repeats without end.
+	GlissaDescr setLoopType(GlissaType loopType) const;
+	// In real time, whatever the game's time does.
+	GlissaDescr setUseEstimatedTime(bool isRealTime) const { return GlissaDescr(SetRealTime(isRealTime)); }
 };
 
 // Tweens that carry a tag, so that a level can hold all of its motion at once. Whoever moves something in a level tags it
@@ -63,8 +65,6 @@ public:
 	static GlissaDescr value(Node* target, Action<float> callback, float from, float to, float time);
 	// To a place in the world. moveX and moveY leave the other coordinates as they are.
 	static GlissaDescr move(Node* target, Vector3 to, float time);
-	static GlissaDescr moveX(Node* target, float to, float time);
-	static GlissaDescr moveY(Node* target, float to, float time);
 	static GlissaDescr moveLocalY(Node* target, float to, float time);
 	static GlissaDescr moveAnchorPositionY(Node* target, float to, float time);
 	static GlissaDescr scale(Node* target, Vector3 to, float time);
@@ -82,4 +82,9 @@ public:
 	static void CancelAll(TWEEN_TAG tag);
 	// Pauses, or no longer pauses, only tweens that get the tag later.
 	static void AddPausingTag(TWEEN_TAG tag, bool isAdd);
+
+	// --- nothing calls these yet ---
+	//?? stood below: // To a place in the world. moveX and moveY leave the other coordinates as they are. | static GlissaDescr move(Node* target, Vector3 to, float time);
+	static GlissaDescr moveX(Node* target, float to, float time);
+	static GlissaDescr moveY(Node* target, float to, float time);
 };

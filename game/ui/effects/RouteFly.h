@@ -33,7 +33,6 @@ namespace Nim::Tools {
 		// Lets the object grow once more, as at the beginning of its flight.
 		void ReplayScale();
 		float GetSpeedModifier() const { return speedModifier; }
-		void SetSpeedModifier(float value) { speedModifier = value; }
 
 	protected:
 		// The steps of a flight, in this order.
@@ -58,5 +57,10 @@ namespace Nim::Tools {
 		RoutineHandle flight;
 
 		COMPONENT(RouteFly, Component, speedModifier)
+
+		// --- nothing calls these yet ---
+	public:
+		//?? stood below: // Lets the object grow once more, as at the beginning of its flight. | float GetSpeedModifier() const { return speedModifier; }
+		void SetSpeedModifier(float value) { speedModifier = value; }
 	};
 }

@@ -98,12 +98,6 @@ namespace QuillBarrow {
 		}
 	}
 
-	void SpineController::PlayLoopWithCompleteAction(const std::string& name, Action<> action, bool resetIfCurrent) {
-		if (GetStateOrTell("Cant play cus the go maybe not active in Hierachy! ")) {
-			StartWithAction(name, true, std::move(action), resetIfCurrent);
-		}
-	}
-
 	// Null when it plays already and isn't to be reset.
 	std::shared_ptr<TrackEntry> SpineController::Start(const std::string& name, bool loop, bool resetIfCurrent) {
 		return !IsCurrent(name) || resetIfCurrent ? GetState()->SetAnimation(0, name, loop) : nullptr;
@@ -115,41 +109,10 @@ namespace QuillBarrow {
 		}
 	}
 
-	void SpineController::Add(const std::string& name) {
-		Queue(name, false);
-	}
-
-	void SpineController::AddLoop(const std::string& name) {
-		Queue(name, true);
-	}
-
-	void SpineController::Queue(const std::string& name, bool loop) {
-		auto entry = GetCurrentTrack();
-		if (entry && entry->Next() && entry->Next()->Name() == name) {
-			entry->Next()->loop = loop;
-		} else {
-			skeleton_s->GetState()->AddAnimation(0, name, loop, 0);
-		}
-	}
-
 	void SpineController::ClearTrack() {
 		if (AnimationState* state = GetStateOrTell("Skeleton.AnimationState is null, so cant clear track of spine: ")) {
 			state->ClearTrack(0);
 		}
-	}
-
-	void SpineController::SetToFirstFrameAndTrackTimeScaleZero(bool isHeld) {
-		auto entry = GetCurrentTrack();
-		if (entry && isHeld) {
-			entry->SetTime(0);
-			entry->speed = 0;
-		} else if (entry) {
-			entry->speed = 1;
-		}
-	}
-
-	void SpineController::SetSetupPose() {
-		skeleton_s->GetSkeleton()->SetPicturesToSetupPose();
 	}
 
 	void SpineController::ChangeSkin(const std::string& name) {
@@ -167,16 +130,6 @@ namespace QuillBarrow {
 
 	void SpineController::AddCompleteAction(Action<TrackEntry&> action) {
 		skeleton_s->GetState()->onComplete.Add(std::move(action));
-	}
-
-	void SpineController::AddCompleteActionCurrentTrack(Action<TrackEntry&> action) {
-		if (auto entry = GetCurrentTrack()) {
-			entry->onComplete.Add(std::move(action));
-		}
-	}
-
-	Node* SpineController::GetGo() const {
-		return skeleton_s ? skeleton_s->node : nullptr;
 	}
 
 	const std::vector<SkeletonAnimation>& SpineController::GetAnimations() const {
@@ -202,11 +155,6 @@ namespace QuillBarrow {
 		return entry ? entry->Name() : "";
 	}
 
-	std::string SpineController::GetNext() const {
-		auto entry = GetCurrentTrack();
-		return entry && entry->Next() ? entry->Next()->Name() : "";
-	}
-
 	bool SpineController::IsComplete() const {
 		auto entry = GetCurrentTrack();
 		return entry && entry->IsComplete();
@@ -215,11 +163,6 @@ namespace QuillBarrow {
 	float SpineController::GetCurrentAnimationPercent() const {
 		auto entry = GetCurrentTrack();
 		return entry && entry->end != 0 ? entry->Time() / entry->end : -1;
-	}
-
-	float SpineController::GetRemainingPlayingTimeOfCurrentAnimation() const {
-		auto entry = GetCurrentTrack();
-		return entry && entry->end != 0 ? entry->end - entry->Time() : -1;
 	}
 
 	void SpineController::SetPoseAtPercent(float percent) {
@@ -248,23 +191,6 @@ namespace QuillBarrow {
 
 	void SpineController::SetAlpha(float value) {
 		Utilities::SetAlpha(skeleton_s, value);
-	}
-
-	std::string SpineController::GetLogInfo() const {
-		std::string isActive, alpha, isFrozen, index, name, scale, place;
-		isActive = alpha = isFrozen = index = name = scale = place = "null";
-		if (Node* go = GetGo()) {
-			isActive = ToText(go->IsActive());
-			alpha = ToText(GetAlpha());
-			isFrozen = ToText(IsPausing());
-			index = ToText(go->GetSiblingIndex());
-			name = go->name;
-			scale = Describe(go->GetLocalScale());
-			place = Describe(go->GetLocalPosition());
-		}
-		return Format("go active self = {0}, anim = {1}, anim percent = {2}, alpla = {3}, freeze = {4}, completed = {5}, sibIdx = {6}, go = {7}, "
-			"scale = {8}, pos = {9}",
-			isActive, GetCurrent(), GetCurrentAnimationPercent(), alpha, isFrozen, IsComplete(), index, name, scale, place);
 	}
 
 	std::shared_ptr<SpineController::Timescales> SpineController::GetDefaultTimescaleDurations() const {
@@ -341,6 +267,82 @@ namespace QuillBarrow {
 		}
 		auto found = animationEndTimes->find(entry.Name());
 		entry.end = found == animationEndTimes->end() ? entry.Length() : found->second;
+	}
+
+	// --- nothing calls these yet ---
+
+	void SpineController::PlayLoopWithCompleteAction(const std::string& name, Action<> action, bool resetIfCurrent) {
+		if (GetStateOrTell("Cant play cus the go maybe not active in Hierachy! ")) {
+			StartWithAction(name, true, std::move(action), resetIfCurrent);
+		}
+	}
+
+	void SpineController::Add(const std::string& name) {
+		Queue(name, false);
+	}
+
+	void SpineController::AddLoop(const std::string& name) {
+		Queue(name, true);
+	}
+
+	void SpineController::Queue(const std::string& name, bool loop) {
+		auto entry = GetCurrentTrack();
+		if (entry && entry->Next() && entry->Next()->Name() == name) {
+			entry->Next()->loop = loop;
+		} else {
+			skeleton_s->GetState()->AddAnimation(0, name, loop, 0);
+		}
+	}
+
+	void SpineController::SetToFirstFrameAndTrackTimeScaleZero(bool isHeld) {
+		auto entry = GetCurrentTrack();
+		if (entry && isHeld) {
+			entry->SetTime(0);
+			entry->speed = 0;
+		} else if (entry) {
+			entry->speed = 1;
+		}
+	}
+
+	void SpineController::SetSetupPose() {
+		skeleton_s->GetSkeleton()->SetPicturesToSetupPose();
+	}
+
+	void SpineController::AddCompleteActionCurrentTrack(Action<TrackEntry&> action) {
+		if (auto entry = GetCurrentTrack()) {
+			entry->onComplete.Add(std::move(action));
+		}
+	}
+
+	Node* SpineController::GetGo() const {
+		return skeleton_s ? skeleton_s->node : nullptr;
+	}
+
+	std::string SpineController::GetNext() const {
+		auto entry = GetCurrentTrack();
+		return entry && entry->Next() ? entry->Next()->Name() : "";
+	}
+
+	float SpineController::GetRemainingPlayingTimeOfCurrentAnimation() const {
+		auto entry = GetCurrentTrack();
+		return entry && entry->end != 0 ? entry->end - entry->Time() : -1;
+	}
+
+	std::string SpineController::GetLogInfo() const {
+		std::string isActive, alpha, isFrozen, index, name, scale, place;
+		isActive = alpha = isFrozen = index = name = scale = place = "null";
+		if (Node* go = GetGo()) {
+			isActive = ToText(go->IsActive());
+			alpha = ToText(GetAlpha());
+			isFrozen = ToText(IsPausing());
+			index = ToText(go->GetSiblingIndex());
+			name = go->name;
+			scale = Describe(go->GetLocalScale());
+			place = Describe(go->GetLocalPosition());
+		}
+		return Format("go active self = {0}, anim = {1}, anim percent = {2}, alpla = {3}, freeze = {4}, completed = {5}, sibIdx = {6}, go = {7}, "
+			"scale = {8}, pos = {9}",
+			isActive, GetCurrent(), GetCurrentAnimationPercent(), alpha, isFrozen, IsComplete(), index, name, scale, place);
 	}
 
 	float SpineController::Duration(const std::string& name) const {

@@ -57,15 +57,7 @@ namespace QuillBarrow {
 		bool PlayLoop(const std::string& name, bool resetIfCurrent = false);
 		// The action runs after each cycle. When the animation goes on instead of starting, it is not attached.
 		void PlayWithCompleteAction(const std::string& name, Action<> action, bool resetIfCurrent = false);
-		void PlayLoopWithCompleteAction(const std::string& name, Action<> action, bool resetIfCurrent = false);
-		// Plays an animation once all that was asked for before is over.
-		void Add(const std::string& name);
-		void AddLoop(const std::string& name);
 		void ClearTrack();
-		// Holds the present animation at its beginning, or lets it go on.
-		void SetToFirstFrameAndTrackTimeScaleZero(bool isHeld);
-		// Puts back only the pictures; the bones stay.
-		void SetSetupPose();
 		void ChangeSkin(const std::string& name);
 		// Play keeps the pose while a level is being played.
 		bool NotSetToSetupPose = false;
@@ -77,23 +69,18 @@ namespace QuillBarrow {
 		void AddStartAction(Action<TrackEntry&> action);
 		// Runs after each cycle, also when the time was set to its end.
 		void AddCompleteAction(Action<TrackEntry&> action);
-		// The same, but only for the animation that plays now.
-		void AddCompleteActionCurrentTrack(Action<TrackEntry&> action);
 
 		// --- what there is ---
-		Node* GetGo() const;
 		const std::vector<SkeletonAnimation>& GetAnimations() const;
 		bool NameIsNotExist(const std::string& name) const;
 		// Null when nothing plays.
 		std::shared_ptr<TrackEntry> GetCurrentTrack() const;
 		// Names; empty when there is none.
 		std::string GetCurrent() const;
-		std::string GetNext() const;
 		// Whether at least one cycle is over.
 		bool IsComplete() const;
 		// From 0 to 1; -1 when nothing plays.
 		float GetCurrentAnimationPercent() const;
-		float GetRemainingPlayingTimeOfCurrentAnimation() const;
 		void SetPoseAtPercent(float percent);
 		// -1 when nothing plays.
 		float GetCurrentTimescale() const;
@@ -102,7 +89,6 @@ namespace QuillBarrow {
 		void SetSkeletonTimescale(float value);
 		float GetAlpha() const;
 		void SetAlpha(float value);
-		std::string GetLogInfo() const;
 
 		// --- speeds and ends ---
 		// All animations at their natural speed, for a map of one's own. Null without a skeleton.
@@ -115,8 +101,6 @@ namespace QuillBarrow {
 		void UpdateTimescaleInstant();
 		// The same for the moments at which animations count as complete. What the map lacks is added.
 		void SetAnimationEndData(std::shared_ptr<EndTimes> data);
-		// Seconds that the animation takes, with the map's speed. Raises an error when there is no such animation.
-		float Duration(const std::string& name) const;
 
 	private:
 		static void SetPausing(SPINE_TAG tag, bool isPausing);
@@ -125,7 +109,6 @@ namespace QuillBarrow {
 		bool IsCurrent(const std::string& name) const;
 		std::shared_ptr<TrackEntry> Start(const std::string& name, bool loop, bool resetIfCurrent);
 		void StartWithAction(const std::string& name, bool loop, Action<> action, bool resetIfCurrent);
-		void Queue(const std::string& name, bool loop);
 		void SetTimescaleFromData(TrackEntry& entry);
 		void SetAnimationEndFromData(TrackEntry& entry);
 
@@ -138,5 +121,31 @@ namespace QuillBarrow {
 		bool addedSetTimescaleFromDataEvent = false;
 		std::shared_ptr<EndTimes> animationEndTimes;
 		bool addedSetAnimationEndFromDataEvent = false;
+
+		// --- nothing calls these yet ---
+	public:
+		//?? stood below: // The action runs after each cycle. When the animation goes on instead of starting, it is not attached. | void PlayWithCompleteAction(const std::string& name, Action<> action, bool resetIfCurrent = false);
+		void PlayLoopWithCompleteAction(const std::string& name, Action<> action, bool resetIfCurrent = false);
+		// Plays an animation once all that was asked for before is over.
+		void Add(const std::string& name);
+		void AddLoop(const std::string& name);
+		// Holds the present animation at its beginning, or lets it go on.
+		void SetToFirstFrameAndTrackTimeScaleZero(bool isHeld);
+		//?? this comment may also be for what followed: void ChangeSkin(const std::string& name);
+		// Puts back only the pictures; the bones stay.
+		void SetSetupPose();
+		// The same, but only for the animation that plays now.
+		void AddCompleteActionCurrentTrack(Action<TrackEntry&> action);
+		Node* GetGo() const;
+		//?? stood below: // Names; empty when there is none. | std::string GetCurrent() const;
+		std::string GetNext() const;
+		//?? stood below: // From 0 to 1; -1 when nothing plays. | float GetCurrentAnimationPercent() const;
+		float GetRemainingPlayingTimeOfCurrentAnimation() const;
+		//?? stood below: // 0 holds the part, whether the level pauses or not. | void SetAlpha(float value);
+		std::string GetLogInfo() const;
+		// Seconds that the animation takes, with the map's speed. Raises an error when there is no such animation.
+		float Duration(const std::string& name) const;
+	private:
+		void Queue(const std::string& name, bool loop);
 	};
 }

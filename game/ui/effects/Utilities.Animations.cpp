@@ -29,14 +29,6 @@ namespace QuillBarrow {
 		return Glissa::scale(go, go->GetLocalScale() * multi, time)->setEaseSpring()->setLoopPingPong(1);
 	}
 
-	GlissaDescr Utilities::GlissaAlpla(Image* image, float from, float to, float time) {
-		if (!image || time <= 0) {
-			throw Error(ExceptionMan::ConvertParamsLogToString("GlissaAlpla", "Param fail!", image ? image->node->name.c_str() : nullptr, time));
-		}
-		float start = from < 0 ? image->GetColor().a : from;
-		return Glissa::value(image->node, {image, [image](float alpha) { SetAlpha(image, alpha); }}, start, to, time);
-	}
-
 	static bool IsFlat(Vector3 scale) {
 		return scale.x == 0 || scale.y == 0;
 	}
@@ -84,6 +76,45 @@ namespace QuillBarrow {
 		}
 	}
 
+	Routine Utilities::RotateToZ_CRT(Ref<Node> transform, int to, int step, Action<> done) {
+		int target = int(Angle360(float(to)));
+		while (transform && int(std::nearbyint(Angle360(transform->GetRotation()))) % 360 != target) {
+			transform->SetRotation(transform->GetRotation() + float(step));
+			co_await NextFrame();
+		}
+		if (transform) {
+			done();
+		}
+	}
+
+	Routine Utilities::ArcWorldMove_CRT(Ref<Node> go, Vector3 mid, Vector3 end, float speedScale, Action<> onFinish) {
+		if (!go || speedScale <= 0) {
+			Log::Error(Format("ArcWorldMove_CRT: {0} {1}", go ? go->name : "null", speedScale));
+			co_return;
+		}
+		Vector3 start = go->GetPosition();
+		for (float progress = 0; progress < 1;) {
+			progress += Time::delta * speedScale;
+			float t = std::clamp(progress, 0.0f, 1.0f);
+			go->SetPosition(Bezier::Bezier2(start, mid, end, t));
+			co_await NextFrame();
+			if (!go) {
+				co_return;
+			}
+		}
+		onFinish();
+	}
+
+	// --- nothing calls these yet ---
+
+	GlissaDescr Utilities::GlissaAlpla(Image* image, float from, float to, float time) {
+		if (!image || time <= 0) {
+			throw Error(ExceptionMan::ConvertParamsLogToString("GlissaAlpla", "Param fail!", image ? image->node->name.c_str() : nullptr, time));
+		}
+		float start = from < 0 ? image->GetColor().a : from;
+		return Glissa::value(image->node, {image, [image](float alpha) { SetAlpha(image, alpha); }}, start, to, time);
+	}
+
 	Routine Utilities::Twinkle_CRT(Ref<Node> target, float interval, int times) {
 		return Twinkle(target, interval, times, [](Node& node, bool isShown) { node.SetActive(isShown); });
 	}
@@ -117,17 +148,6 @@ namespace QuillBarrow {
 		}
 	}
 
-	Routine Utilities::RotateToZ_CRT(Ref<Node> transform, int to, int step, Action<> done) {
-		int target = int(Angle360(float(to)));
-		while (transform && int(std::nearbyint(Angle360(transform->GetRotation()))) % 360 != target) {
-			transform->SetRotation(transform->GetRotation() + float(step));
-			co_await NextFrame();
-		}
-		if (transform) {
-			done();
-		}
-	}
-
 	Routine Utilities::RotateNewsEffect_CRT(Ref<Node> transform, int startAngle, int step, int dec, Action<> done) {
 		if (!transform || dec == 0 || step == 0 || startAngle % dec != 0 || dec % step != 0) {
 			throw Error("invalid params" + Format(" | {0} | {1} | {2} | {3}", transform ? transform->name : "null", startAngle, dec, step));
@@ -153,23 +173,5 @@ namespace QuillBarrow {
 			onUpdate(Strings::ToUtf8(std::u32string_view(letters).substr(0, i)));
 			co_await (stepTime > 0 ? Seconds(stepTime) : NextFrame());
 		}
-	}
-
-	Routine Utilities::ArcWorldMove_CRT(Ref<Node> go, Vector3 mid, Vector3 end, float speedScale, Action<> onFinish) {
-		if (!go || speedScale <= 0) {
-			Log::Error(Format("ArcWorldMove_CRT: {0} {1}", go ? go->name : "null", speedScale));
-			co_return;
-		}
-		Vector3 start = go->GetPosition();
-		for (float progress = 0; progress < 1;) {
-			progress += Time::delta * speedScale;
-			float t = std::clamp(progress, 0.0f, 1.0f);
-			go->SetPosition(Bezier::Bezier2(start, mid, end, t));
-			co_await NextFrame();
-			if (!go) {
-				co_return;
-			}
-		}
-		onFinish();
 	}
 }

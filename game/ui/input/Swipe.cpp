@@ -20,11 +20,6 @@ namespace QuillBarrow {
 		return way.x < 0 ? Direction::Left : Direction::Right;
 	}
 
-	void Swipe::SetIsActive(bool value) {
-		isActive = value;
-		tracking = false;
-	}
-
 	void Swipe::OnUpdate() {
 		if (!isActive) {
 			return;
@@ -40,5 +35,12 @@ namespace QuillBarrow {
 				OnSwipe(direction);
 			}
 		}
+	}
+
+	// --- nothing calls these yet ---
+
+	void Swipe::SetIsActive(bool value) {
+		isActive = value;
+		tracking = false;
 	}
 }

@@ -11,9 +11,6 @@ namespace QuillBarrow {
 	class Swipe : public Component {
 	public:
 		Action<Direction> OnSwipe;
-		bool GetIsActive() const { return isActive; }
-		// A swipe that has begun doesn't count any more.
-		void SetIsActive(bool value);
 
 		// None when the way is shorter than the limit. As far up as sideways counts as sideways.
 		static Direction GetDirection(Vector3 start, Vector3 end, float limit);
@@ -28,5 +25,12 @@ namespace QuillBarrow {
 		float limit = 20; // pixels
 
 		COMPONENT(Swipe, Component, limit)
+
+		// --- nothing calls these yet ---
+	public:
+		//?? stood below: // Tells when a finger was drawn across the screen, wherever that was. | Action<Direction> OnSwipe;
+		bool GetIsActive() const { return isActive; }
+		// A swipe that has begun doesn't count any more.
+		void SetIsActive(bool value);
 	};
 }

@@ -129,12 +129,6 @@ void PopupManager::ClearAllPopWindows() {
 	}
 }
 
-void PopupManager::HidePopupWindows(const std::string& popupName) {
-	if (UIPopWindows* popup = GetActiveUIPopup(popupName)) {
-		popup->node->SetActive(false);
-	}
-}
-
 // --- the registry ---
 
 PopupManager::Entry* PopupManager::Find(const std::string& key) {
@@ -225,5 +219,13 @@ void PopupManager::TrackClosePopup(const std::string& popupName) {
 			: GameUtils::InSceneMap() ? GamePosition::SCENE_MAP : GamePosition::SCENE_GAMEPLAY);
 	} else if (popupName != UIConstants::UILoadingTime) {
 		GameAnalyticManager::TrackPopup(GetLastPart(last->key));
+	}
+}
+
+// --- nothing calls these yet ---
+
+void PopupManager::HidePopupWindows(const std::string& popupName) {
+	if (UIPopWindows* popup = GetActiveUIPopup(popupName)) {
+		popup->node->SetActive(false);
 	}
 }

@@ -56,7 +56,6 @@ public:
 	static void DestroyUIPopup(const std::string& popupName);
 	// Destroys all popups without running their callbacks.
 	static void ClearAllPopWindows();
-	static void HidePopupWindows(const std::string& popupName);
 	static void AddUIPopup(const std::string& popupName, UIPopWindows* popup);
 
 	// The popup of that key, shown or hidden; null when there is none.
@@ -109,4 +108,9 @@ private:
 	std::vector<size_t> freePlaces; // of the registry; the last one is taken first
 
 	COMPONENT(PopupManager, SingletonPersistent<PopupManager>, uiCanvas)
+
+	// --- nothing calls these yet ---
+public:
+	//?? stood below: // Destroys all popups without running their callbacks. | static void ClearAllPopWindows();
+	static void HidePopupWindows(const std::string& popupName);
 };

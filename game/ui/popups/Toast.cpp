@@ -15,6 +15,8 @@ void QuillBarrow::Toast::showToast() {
 	Device::ShowToast(toastString);
 }
 
+// --- nothing calls these yet ---
+
 void QuillBarrow::Toast::showToastOnUiThread(const std::string& toastString) {
 	this->toastString = toastString;
 	showToast();

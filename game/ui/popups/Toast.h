@@ -11,9 +11,6 @@ namespace QuillBarrow {
 	class Toast : public SingletonPersistent<Toast> {
 	public:
 		void showToast();
-		void showToastOnUiThread(const std::string& toastString);
-		// Copies what stands in the field, and says so.
-		void ToAndroidClipBoard(InputField* txtField);
 
 	protected:
 		void OnStart() override;
@@ -23,5 +20,12 @@ namespace QuillBarrow {
 		std::string input;       // what was copied last
 
 		COMPONENT(Toast, SingletonPersistent<Toast>, toastString)
+
+		// --- nothing calls these yet ---
+	public:
+		//?? stood below: // Short notices that go by themselves, and the clipboard. | void showToast();
+		void showToastOnUiThread(const std::string& toastString);
+		// Copies what stands in the field, and says so.
+		void ToAndroidClipBoard(InputField* txtField);
 	};
 }

@@ -30,19 +30,11 @@ void UIUtils::NoAdsAvailable(Action<> callBack) {
 	ShowMsgBox({.chooseYes = std::move(callBack), .message = "no_ads_available_msg", .title = "title_no_ads", .yesText = "OK"});
 }
 
-void UIUtils::ConnectFaceBookErrorNotice() {
-	ShowMsg("Notice!", "Facebook binding failed. Authentication error.", "OK", "");
-}
-
 // --- questions ---
 
 void UIUtils::ShowMsgBox(MessageBoxData msgBoxData, const std::string& suffix, Action<> onShow, Action<> onHide) {
 	PopupManager::OpenPopupWindows(UIConstants::UIMsgBox,
 		{.args = std::move(msgBoxData), .onShowCallBack = std::move(onShow), .onHideCallBack = std::move(onHide), .suffix = suffix});
-}
-
-void UIUtils::ShowMsgBoxWithTexture(MessageBoxData msgBoxData) {
-	PopupManager::OpenPopupWindows(UIConstants::UIMsgBoxTexture, {.args = std::move(msgBoxData)});
 }
 
 void UIUtils::ShowMsg(const std::string& title, const std::string& msg, const std::string& okText, const std::string& noText, const std::string& suffix,
@@ -63,4 +55,14 @@ void UIUtils::ShowLoadIndicator(float time, Action<> onHidecallBack, std::option
 
 void UIUtils::HideLoadIndicator(const std::string& suffix) {
 	PopupManager::HideLoadingTime(suffix);
+}
+
+// --- nothing calls these yet ---
+
+void UIUtils::ConnectFaceBookErrorNotice() {
+	ShowMsg("Notice!", "Facebook binding failed. Authentication error.", "OK", "");
+}
+
+void UIUtils::ShowMsgBoxWithTexture(MessageBoxData msgBoxData) {
+	PopupManager::OpenPopupWindows(UIConstants::UIMsgBoxTexture, {.args = std::move(msgBoxData)});
 }

@@ -37,14 +37,6 @@ Color32 UIUtils::HexToColor(const std::string& hex) {
 	return {readByte(0), readByte(2), readByte(4), 255};
 }
 
-void UIUtils::SetAlphaImg(Graphic* img, float alpha) {
-	img->SetAlpha(alpha);
-}
-
-void UIUtils::SetAlphaText(Text* text, float alpha) {
-	text->SetAlpha(alpha);
-}
-
 // --- objects ---
 
 void UIUtils::Reset(Node* node) {
@@ -78,6 +70,16 @@ void UIUtils::Destroy(Node* rectContent) {
 			child->Destroy();
 		}
 	}
+}
+
+// --- nothing calls these yet ---
+
+void UIUtils::SetAlphaImg(Graphic* img, float alpha) {
+	img->SetAlpha(alpha);
+}
+
+void UIUtils::SetAlphaText(Text* text, float alpha) {
+	text->SetAlpha(alpha);
 }
 
 void UIUtils::OnInitButton(EventTrigger* trigger, Action<> callBack) {

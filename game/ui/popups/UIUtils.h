@@ -23,13 +23,10 @@ namespace UIUtils {
 	bool CheckInternet();
 	// The server has failed; the player can ask for help.
 	void UnexpectErrorNotice(Action<> callBack = {});
-	void NoAdsAvailable(Action<> callBack = {});
-	void ConnectFaceBookErrorNotice();
 
 	// --- questions ---
 	// A box that is open under the same suffix becomes this one.
 	void ShowMsgBox(MessageBoxData msgBoxData, const std::string& suffix = "", Action<> onShow = {}, Action<> onHide = {});
-	void ShowMsgBoxWithTexture(MessageBoxData msgBoxData);
 	void ShowMsg(const std::string& title, const std::string& msg, const std::string& okText, const std::string& noText, const std::string& suffix = "",
 		Action<> onShow = {}, Action<> onHide = {});
 	// In a window of the system's own.
@@ -52,8 +49,6 @@ namespace UIUtils {
 	// --- colours ---
 	// "953213"
 	Color32 HexToColor(const std::string& hex);
-	void SetAlphaImg(Graphic* img, float alpha = 0);
-	void SetAlphaText(Text* text, float alpha = 0);
 
 	// --- objects; nothing happens without one ---
 	// Puts the node to its parent's pivot, upright and in full size.
@@ -62,8 +57,6 @@ namespace UIUtils {
 	int ChildCountActive(const Node* node);
 	// Destroys all its children.
 	void Destroy(Node* rectContent);
-	// Calls back at a tap, unless something does already.
-	void OnInitButton(EventTrigger* trigger, Action<> callBack);
 	template <class T>
 	T* SafeGetComponent(Node* node) {
 		return node ? node->Get<T>() : nullptr;
@@ -73,4 +66,16 @@ namespace UIUtils {
 		T* component = SafeGetComponent<T>(node);
 		return component || !node ? component : node->Add<T>();
 	}
+
+	// --- nothing calls these yet ---
+	//?? stood below: // The server has failed; the player can ask for help. | void UnexpectErrorNotice(Action<> callBack = {});
+	void NoAdsAvailable(Action<> callBack = {});
+	void ConnectFaceBookErrorNotice();
+	//?? stood below: // A box that is open under the same suffix becomes this one. | void ShowMsgBox(MessageBoxData msgBoxData, const std::string& suffix = "", Action<> onShow = {}, Action<> onHide = {});
+	void ShowMsgBoxWithTexture(MessageBoxData msgBoxData);
+	//?? stood below: // "953213" | Color32 HexToColor(const std::string& hex);
+	void SetAlphaImg(Graphic* img, float alpha = 0);
+	void SetAlphaText(Text* text, float alpha = 0);
+	// Calls back at a tap, unless something does already.
+	void OnInitButton(EventTrigger* trigger, Action<> callBack);
 }

@@ -19,25 +19,12 @@ static MsgIndicatorController* Make(Node* parent) {
 	return UIUtils::SafeGetComponent<MsgIndicatorController>(node);
 }
 
-void MsgIndicatorController::Create(const std::string& msg, Action<> onClickCb, Action<> onHideCb, Action<MsgIndicatorController*> onLoadCb, Node* parent) {
-	if (MsgIndicatorController* bubble = Make(parent)) {
-		bubble->Init(msg, std::move(onClickCb), std::move(onHideCb));
-		onLoadCb(bubble);
-	}
-}
-
 void MsgIndicatorController::CreateWithMulti(const std::string& msg, const Params& dic_multi, Action<> onClickCb, Action<> onHideCb,
 	Action<MsgIndicatorController*> onLoadCb, Node* parent) {
 	if (MsgIndicatorController* bubble = Make(parent)) {
 		bubble->InitMulti(msg, dic_multi, std::move(onClickCb), std::move(onHideCb));
 		onLoadCb(bubble);
 	}
-}
-
-void MsgIndicatorController::Init(const std::string& msg, Action<> onClick, Action<> onHide) {
-	txtMsg->SetText(msg);
-	this->onClick = std::move(onClick);
-	this->onHide = std::move(onHide);
 }
 
 void MsgIndicatorController::InitMulti(const std::string& msg, const Params& dic_multi, Action<> onClick, Action<> onHide) {
@@ -86,4 +73,19 @@ void MsgIndicatorController::KeepOnScreen() {
 
 void MsgIndicatorController::Dispose() {
 	node->Destroy();
+}
+
+// --- nothing calls these yet ---
+
+void MsgIndicatorController::Create(const std::string& msg, Action<> onClickCb, Action<> onHideCb, Action<MsgIndicatorController*> onLoadCb, Node* parent) {
+	if (MsgIndicatorController* bubble = Make(parent)) {
+		bubble->Init(msg, std::move(onClickCb), std::move(onHideCb));
+		onLoadCb(bubble);
+	}
+}
+
+void MsgIndicatorController::Init(const std::string& msg, Action<> onClick, Action<> onHide) {
+	txtMsg->SetText(msg);
+	this->onClick = std::move(onClick);
+	this->onHide = std::move(onHide);
 }

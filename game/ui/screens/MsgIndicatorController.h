@@ -19,12 +19,9 @@ class MsgIndicatorController : public Component {
 public:
 	using Params = std::map<std::string, std::string>;
 
-	// Makes a bubble with the text as it stands, and gives it to onLoadCb.
-	static void Create(const std::string& msg, Action<> onClickCb, Action<> onHideCb, Action<MsgIndicatorController*> onLoadCb, Node* parent);
 	// The same with a term, and with the values for its places.
 	static void CreateWithMulti(const std::string& msg, const Params& dic_multi, Action<> onClickCb, Action<> onHideCb,
 		Action<MsgIndicatorController*> onLoadCb, Node* parent);
-	void Init(const std::string& msg, Action<> onClick, Action<> onHide);
 	void InitMulti(const std::string& msg, const Params& dic_multi, Action<> onClick, Action<> onHide);
 
 	// Shows it for that many real seconds.
@@ -50,4 +47,11 @@ private:
 	Action<> onHide;
 
 	COMPONENT(MsgIndicatorController, Component, txtMsg, btnClick, bubbleRect, tail)
+
+	// --- nothing calls these yet ---
+public:
+	// Makes a bubble with the text as it stands, and gives it to onLoadCb.
+	static void Create(const std::string& msg, Action<> onClickCb, Action<> onHideCb, Action<MsgIndicatorController*> onLoadCb, Node* parent);
+	//?? stood below: // The same with a term, and with the values for its places. | Action<MsgIndicatorController*> onLoadCb, Node* parent);
+	void Init(const std::string& msg, Action<> onClick, Action<> onHide);
 };

@@ -25,7 +25,6 @@ public:
 	// Within the list's getRow.
 	ListRow* MakeRow();
 	void Finish();
-	LoadingTipStatus GetStatus() const { return mLoadingTipStatus; }
 
 protected:
 	void OnCreate() override;
@@ -40,4 +39,9 @@ private:
 	LoadingTipStatus mLoadingTipStatus = LoadingTipStatus::None;
 
 	COMPONENT(PullToLoad, Component, mLoadingTipItemHeight)
+
+	// --- nothing calls these yet ---
+public:
+	//?? stood below: // Within the list's getRow. | void Finish();
+	LoadingTipStatus GetStatus() const { return mLoadingTipStatus; }
 };

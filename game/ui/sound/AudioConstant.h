@@ -15,7 +15,6 @@ public:
 
 	static inline StateAudio stateAudio = StateAudio::Normal;
 	static inline LocationAudio locationAudio = LocationAudio::GamePlay;
-	static void SetStateAudio(StateAudio state) { stateAudio = state; }
 	static void SetLocation(LocationAudio location) { locationAudio = location; }
 
 	// From 0 to 1, kept on the device.
@@ -30,4 +29,7 @@ public:
 	static float ToggleSound();
 	// A step louder or softer. Ten steps down are silence.
 	static float Step(float volume, float by);
+
+	// --- nothing calls these yet ---
+	static void SetStateAudio(StateAudio state) { stateAudio = state; }
 };

@@ -18,6 +18,8 @@ namespace UIUtils {
 	void OpenStoreTab(int mapId = -1, STORE_TYPE tab = STORE_TYPE::BUNDLE, Action<> onCloseCb = {}, bool showAll = false);
 	// A quick way to gems when some are missing. -1: for the current restaurant.
 	void OpenSmallIAP(int gemNeed, int mapId = -1, Action<> onHideCallBack = {});
+
+	// --- nothing calls these yet ---
 	// The starter pack of the newest restaurant, or else the shop for this one.
 	void CheckNewestMapPack(int mapId);
 	// Adds the pack for players in their first restaurant, if it runs, to the offers from which the caller chooses one. Closing the

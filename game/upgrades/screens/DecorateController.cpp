@@ -16,17 +16,6 @@ void DecorateItemController::Init(const DecorateData& decoration, DecorateContro
 	node->Get<Button>()->onClick.Add(this, [this] { controller->OnSelect(this); });
 }
 
-DecorateData DecorateItemController::GetLayout() const {
-	DecorateData row = *data;
-	Vector2 size = imgItem->node->GetSize();
-	Vector2 place = imgItem->node->GetAnchoredPosition();
-	row.iconWidth = size.x;
-	row.iconHeight = size.y;
-	row.iconPosX = place.x;
-	row.iconPosY = place.y;
-	return row;
-}
-
 void DecorateController::OnShow() {
 	Base::OnShow();
 	Init(1);
@@ -64,6 +53,19 @@ void DecorateController::OnSelect(DecorateItemController* cell) {
 Sprite* DecorateController::GetSprite(const std::string& name) const {
 	Atlas* atlas = decorAtlas.empty() ? nullptr : Atlas::Get(decorAtlas);
 	return atlas ? atlas->Find(name) : nullptr;
+}
+
+// --- nothing calls these yet ---
+
+DecorateData DecorateItemController::GetLayout() const {
+	DecorateData row = *data;
+	Vector2 size = imgItem->node->GetSize();
+	Vector2 place = imgItem->node->GetAnchoredPosition();
+	row.iconWidth = size.x;
+	row.iconHeight = size.y;
+	row.iconPosX = place.x;
+	row.iconPosY = place.y;
+	return row;
 }
 
 void DecorateController::ExportJson() const {

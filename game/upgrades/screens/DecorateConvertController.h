@@ -7,8 +7,6 @@
 // Asks before a decoration is bought. Its button tells the price.
 class DecorateConvertController : public UIPopWindows {
 public:
-	// The callback buys it, once the popup has made room.
-	void Init(const DecorateData& data, Action<> callBack);
 	void OnClickBtnOk();
 
 protected:
@@ -22,4 +20,10 @@ private:
 	Ref<Button> btnOk;
 
 	COMPONENT(DecorateConvertController, UIPopWindows, txtName, costCoin, costGem, btnOk)
+
+	// --- nothing calls these yet ---
+public:
+	//?? this comment may also be for what followed: void OnClickBtnOk();
+	// The callback buys it, once the popup has made room.
+	void Init(const DecorateData& data, Action<> callBack);
 };

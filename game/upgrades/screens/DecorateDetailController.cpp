@@ -24,15 +24,6 @@ void DecorateDetailController::Init(const DecorateData& decoration, DecorateCont
 	CostItem::ShowPrice(costCoin, costGem, decoration.costCoin, decoration.costGem, "Decorate/Free");
 }
 
-void DecorateDetailController::ShowFullState() {
-	I18nExtension::SetTextI18n(txtState, "Decorate/Full");
-	txtState->node->SetActive(true);
-}
-
-void DecorateDetailController::HideFullState() {
-	txtState->node->SetActive(false);
-}
-
 void DecorateDetailController::OnClickBtnBuy() {
 	std::shared_ptr<DataRestaurant> restaurant = GameUtils::GetDataRest(controller->currentResId);
 	DataCurrency* wallet = DataManager::GetDataCurrency();
@@ -44,4 +35,15 @@ void DecorateDetailController::OnClickBtnBuy() {
 	ModelDecorateData record = restaurant->dataDecorate->GetDecorateData(decorateData.id);
 	record.SetSubData({.level = decorateData.level, .time = DateTimeUtils::ToStringFormatExact(Clock::Now())});
 	restaurant->dataDecorate->SetDecorateData(record);
+}
+
+// --- nothing calls these yet ---
+
+void DecorateDetailController::ShowFullState() {
+	I18nExtension::SetTextI18n(txtState, "Decorate/Full");
+	txtState->node->SetActive(true);
+}
+
+void DecorateDetailController::HideFullState() {
+	txtState->node->SetActive(false);
 }

@@ -12,9 +12,6 @@ public:
 	void Init(const DecorateData& decoration, DecorateController* popup);
 	// Takes both prices or nothing.
 	void OnClickBtnBuy();
-	// "Complete", for one that can't be bought again.
-	void ShowFullState();
-	void HideFullState();
 
 protected:
 	void OnStart() override;
@@ -30,4 +27,10 @@ private:
 	Ref<Button> btnBuy;
 
 	COMPONENT(DecorateDetailController, Component, imgItem, txtName, txtState, costCoin, costGem, btnBuy)
+
+	// --- nothing calls these yet ---
+public:
+	// "Complete", for one that can't be bought again.
+	void ShowFullState();
+	void HideFullState();
 };

@@ -46,13 +46,6 @@ const UpgradeData* UpgradeController::FindRecommenMax(int type) const {
 	return FindNext(type, true);
 }
 
-void UpgradeController::UpdateRecommend() {
-	const UpgradeData* next = FindRecommendData();
-	for (const auto& cell : listUpgradeItemCtrl) {
-		cell->SetRecommend(next && next->id == cell->currentData->id);
-	}
-}
-
 UpgradeItemController* UpgradeController::FindItemHightLight(int type) const {
 	UpgradeTabController* tab = GetTab(UpgradeTab(type));
 	const auto& cells = tab->listUpgradeItemCtrl;
@@ -196,3 +189,12 @@ static const TutorialActions upgradeItemsActions({
 		}
 	}},
 });
+
+// --- nothing calls these yet ---
+
+void UpgradeController::UpdateRecommend() {
+	const UpgradeData* next = FindRecommendData();
+	for (const auto& cell : listUpgradeItemCtrl) {
+		cell->SetRecommend(next && next->id == cell->currentData->id);
+	}
+}

@@ -6,6 +6,8 @@
 
 #include <algorithm>
 
+// --- nothing calls these yet ---
+
 int UpgradeController::FindMaxRow() const {
 	if (!upgradeArgs.upgradeCfg || upgradeArgs.upgradeCfg->IsNullOrEmtyDatas() || GetRows().empty()) {
 		return 2;

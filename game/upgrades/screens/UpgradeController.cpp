@@ -188,14 +188,6 @@ void UpgradeController::UpdateMachineRedPoint() {
 	btnMachine->SetRedNote(dataRecomend && dataRecomend->tab == UpgradeTab::Machine);
 }
 
-void UpgradeController::ShowLockImg() {
-	lockImg->SetActive(true);
-}
-
-void UpgradeController::HideLockImg() {
-	lockImg->SetActive(false);
-}
-
 // --- how far the kitchen is ---
 
 void UpgradeController::OnUpdateUpgradeProgress(bool hasAnim) {
@@ -249,4 +241,14 @@ void UpgradeController::StopBGSound() {
 	for (TypeAudio music : MUSIC_BELOW) {
 		AudioManager::UnPauseSingleAudio(music);
 	}
+}
+
+// --- nothing calls these yet ---
+
+void UpgradeController::ShowLockImg() {
+	lockImg->SetActive(true);
+}
+
+void UpgradeController::HideLockImg() {
+	lockImg->SetActive(false);
 }

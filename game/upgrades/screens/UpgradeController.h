@@ -63,8 +63,6 @@ public:
 	const UpgradeData* FindRecommenMax(int type) const;
 	// The cell to select when the tab is shown. Null without cells.
 	UpgradeItemController* FindItemHightLight(int type) const;
-	// Marks what to buy next on the cells of both tabs.
-	void UpdateRecommend();
 
 	// --- items ---
 	void OnSelectItem(const UpgradeData* prevData, const UpgradeData* currentData, const UpgradeData* upgradeData, UpgradeItemController* upgradeItem);
@@ -81,16 +79,7 @@ public:
 
 	void PlayBGSound();
 	void StopBGSound();
-	// --- for whoever arranges the items (UpgradeController.Layout.cpp) ---
-	// The last row of its tabs; 2 without a table.
-	int FindMaxRow() const;
-	// All items as large as their pictures.
-	void SetNativeSizeItem();
-	// Writes the restaurant's table anew, with the cells as they lie on the screen, to where its downloads go.
-	void ExportJson() const;
-
-	void HideLockImg();
-	void ShowLockImg();
+	//?? empty now: for whoever arranges the items (UpgradeController.Layout.cpp) 
 
 protected:
 	void OnCreate() override;
@@ -125,4 +114,17 @@ private:
 	COMPONENT(UpgradeController, UIPopWindows, upgradeIngredientTab, upgradeMachineTab, upgradeDetailController, spriteBoxLock, spriteStarFull,
 		spriteStarEmpty, spriteBtnGreen, spriteBtnGreyout, spriteBtnFull, btnIngredient, btnMachine, selectAnimation, upgradeRow, upgradeItem, lockImg,
 		txtTitle, txtProgressAmount, imgUpgradeAmount, gameplayUpgradeChar)
+
+	// --- nothing calls these yet ---
+public:
+	// Marks what to buy next on the cells of both tabs.
+	void UpdateRecommend();
+	// The last row of its tabs; 2 without a table.
+	int FindMaxRow() const;
+	// All items as large as their pictures.
+	void SetNativeSizeItem();
+	// Writes the restaurant's table anew, with the cells as they lie on the screen, to where its downloads go.
+	void ExportJson() const;
+	void HideLockImg();
+	void ShowLockImg();
 };

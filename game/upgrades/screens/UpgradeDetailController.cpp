@@ -168,6 +168,8 @@ void UpgradeDetailController::CheckShowReminder() {
 	}
 }
 
+// --- nothing calls these yet ---
+
 Routine UpgradeDetailController::IEUnlockTabs() {
 	co_await RealSeconds(2);
 	upgradeController->HideLockImg();

@@ -31,8 +31,6 @@ public:
 	void OnNotClaimState();
 	void OnPlayUpgradeEffect();
 	void HideTut();
-	// Lets the player change tabs again, two seconds later. UpgradeController::ShowLockImg keeps them from it.
-	Routine IEUnlockTabs();
 
 protected:
 	void OnStart() override;
@@ -113,4 +111,9 @@ private:
 		layoutProgress, upgradeProgress, upgradeProgressFull, btnUpgrade, upgradeCoin, upgradeGem, deliverTimeAvailable, txtDeliverAvailable,
 		txtDeliveryTimer, deliveryProgressTimer, imgCar, rectLeftProgress, rectRightProgress, btnSpeedUp, txtSpeedUp, txtSpeedUpGem, imgSpeedUpGem,
 		btnSpeedUpAds, txtSpeedUpAds, upgradeEffect)
+
+	// --- nothing calls these yet ---
+public:
+	// Lets the player change tabs again, two seconds later. UpgradeController::ShowLockImg keeps them from it.
+	Routine IEUnlockTabs();
 };

@@ -197,7 +197,9 @@ void UpgradeItemController::HideFullAnim() {
 	upgradeFullAnim->node->SetActive(false);
 }
 
-// --- arranging ---
+//?? empty now: arranging 
+
+// --- nothing calls these yet ---
 
 void UpgradeItemController::SetNativeSize() {
 	imgItem->SetNativeSize();

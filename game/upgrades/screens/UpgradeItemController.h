@@ -33,10 +33,6 @@ public:
 	void UpdateWallet();
 	// For a restaurant that was upgraded to the end all at once.
 	void PlayFullAnim();
-	// For whoever arranges the cells: SetNativeSize makes the item as large as its picture, ReadLayout notes in a row of the table how the
-	// cell looks.
-	void SetNativeSize();
-	void ReadLayout(UpgradeData& data) const;
 
 protected:
 	void OnStart() override;
@@ -80,4 +76,11 @@ private:
 
 	COMPONENT(UpgradeItemController, Component, btnUpgrade, imgItem, imgLock, imgRecommend, imgFull, imgCostBar, costCoin, costGem, starRoot, imgStars,
 		animationUnlock, upgradeFullAnim, lockBoxRect)
+
+	// --- nothing calls these yet ---
+public:
+	// For whoever arranges the cells: SetNativeSize makes the item as large as its picture, ReadLayout notes in a row of the table how the
+	// cell looks.
+	void SetNativeSize();
+	void ReadLayout(UpgradeData& data) const;
 };

@@ -33,6 +33,7 @@ struct SpineStateByInteractionInfo {
 		pauseAndSetOwnerPoseAtPercentBefore, ownerPlayAnimationBefore, hideOwnerTimerAfter, hideWhenChangeState,
 		pauseAndSetOwnerPoseAtPercentAfter, ownerPlayAnimationAfter)
 
+	// --- nothing calls these yet ---
 	// For the log.
 	std::string ToString() const;
 };
