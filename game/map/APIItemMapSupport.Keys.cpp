@@ -42,16 +42,6 @@ std::optional<LevelConfigure> APIItemMapSupport::GetMinLevelHasKey(int idRest, i
 	return {};
 }
 
-// The first stage of a level whose key is still to win; 0: there is none.
-static int FindFirstKey(int idRest, int level) {
-	for (int tier = DataManager::Instance()->GetLevelStage(idRest, level) + 1; tier <= APIItemMapSupport::GetMaxStageRestaurant(idRest); tier++) {
-		if (APIItemMapSupport::CheckLevelHasKey(idRest, level, tier)) {
-			return tier;
-		}
-	}
-	return 0;
-}
-
 // --- gates ---
 
 bool APIItemMapSupport::IsInPreviousLastState(int rest_id) {
@@ -139,30 +129,4 @@ void APIItemMapSupport::FixDataKeyAndStage(int idRest) {
 	if (GetCurrentKeyRest(idRest) < won) {
 		DataManager::Instance()->SetRestaurantKeys(idRest, won);
 	}
-}
-
-// --- nothing calls these yet ---
-
-std::optional<LevelConfigure> APIItemMapSupport::GetMinLevelHasKeyOld(int idRest, int levelFindTo) {
-	for (int level = 1; level <= levelFindTo; level++) {
-		if (int tier = FindFirstKey(idRest, level)) {
-			return LevelConfigure(idRest, level, tier);
-		}
-	}
-	return {};
-}
-
-std::optional<LevelConfigure> APIItemMapSupport::GetMaxLevelHasKey(int idRest, int levelFindTo) {
-	std::optional<LevelConfigure> found;
-	for (int level = levelFindTo; level >= 1; level--) {
-		int tier = FindFirstKey(idRest, level);
-		if (tier > 0 && (!found || tier < found->Class)) {
-			found = LevelConfigure(idRest, level, tier);
-		}
-	}
-	return found;
-}
-
-bool APIItemMapSupport::IsShowGiftBox(int idRest, int level) {
-	return !IsPassThisLevel(idRest, level) && !IsLastStageUnlock(idRest, level) && !APILevelSupport::StageIsClaimGift(idRest, level);
 }

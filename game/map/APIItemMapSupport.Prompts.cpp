@@ -56,13 +56,11 @@ bool APIItemMapSupport::CanShowRatePopup() {
 	return store.GetInt("count_show_rate") >= levels[shown];
 }
 
-// --- upgrades and offers ---
+// --- nothing calls these yet ---
 
 static std::string GetUpgradeKey(int index) {
 	return "upg_count_" + std::to_string(index);
 }
-
-// --- nothing calls these yet ---
 
 bool APIItemMapSupport::CheckShowPopupUpgrade() {
 	countShowUpgrade = 0;

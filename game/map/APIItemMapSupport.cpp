@@ -140,12 +140,3 @@ std::string APIItemMapSupport::GetRestaurantName(int idRes) {
 int APIItemMapSupport::GetStartDataLevelReplay(int idRest) {
 	return GetValue(idRest, &ItemMapConfigure::start_data_level_replay, 1);
 }
-
-bool APIItemMapSupport::IsLastStageUnlock(int rest_id, int level) {
-	const ItemMapConfigure* row = GetDataRest(rest_id);
-	return row && GetIndexStageUnlockByLevel(rest_id, level) == int(row->unlock_data.size()) - 1;
-}
-
-std::string APIItemMapSupport::GetRestaurantNameByIndex(int index) {
-	return index >= 0 && index < GetNumRestaurant() ? ListItemMap[index].res_name : "";
-}

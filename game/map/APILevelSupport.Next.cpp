@@ -77,19 +77,6 @@ static LevelConfigure FindNext(const ItemMapConfigure& row) {
 	return GetNextReplay(id);
 }
 
-static LevelConfigure FindNextOld(const ItemMapConfigure& row) {
-	return FindByStage(row, row.num_level).value_or(LevelConfigure(row.id_map, row.num_level, row.num_stage + 1));
-}
-
-static LevelConfigure FindNextOld2(const ItemMapConfigure& row) {
-	int shown = APIItemMapSupport::GetLevelShowByKey(row.id_map);
-	if (auto key = APIItemMapSupport::GetMinLevelHasKeyOld(row.id_map, shown)) {
-		return *key;
-	}
-	auto level = FindByStage(row, shown);
-	return level ? *level : GetNextReplay(row.id_map);
-}
-
 static void ListNextLevels(LevelConfigure (*find)(const ItemMapConfigure&)) {
 	APILevelSupport::LevelRecoment.clear();
 	for (const ItemMapConfigure& row : APIItemMapSupport::ListItemMap) {
@@ -139,8 +126,21 @@ bool APILevelSupport::CheckShowIconNew(int idRestaurant, int level) {
 
 // --- nothing calls these yet ---
 
+static LevelConfigure FindNextOld(const ItemMapConfigure& row) {
+	return FindByStage(row, row.num_level).value_or(LevelConfigure(row.id_map, row.num_level, row.num_stage + 1));
+}
+
 void APILevelSupport::GetListLevelRecomentOld() {
 	ListNextLevels(FindNextOld);
+}
+
+static LevelConfigure FindNextOld2(const ItemMapConfigure& row) {
+	int shown = APIItemMapSupport::GetLevelShowByKey(row.id_map);
+	if (auto key = APIItemMapSupport::GetMinLevelHasKeyOld(row.id_map, shown)) {
+		return *key;
+	}
+	auto level = FindByStage(row, shown);
+	return level ? *level : GetNextReplay(row.id_map);
 }
 
 void APILevelSupport::GetListLevelRecomentOld2() {
