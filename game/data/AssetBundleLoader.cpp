@@ -110,26 +110,6 @@ Bundle* AssetBundleLoader::LoadAssetBundleSync(const std::string& pathAsset) {
 	return bundle;
 }
 
-void AssetBundleLoader::GetMyAssetBundle(const std::string& pathAsset, Action<Bundle*> returnAssetBundle, Action<> onComplete, Action<> onError) {
-	Bundle* bundle = Bundle::Open(pathAsset);
-	if (!bundle) {
-		onError();
-		return;
-	}
-	returnAssetBundle(bundle);
-	onComplete();
-}
-
-void AssetBundleLoader::OnGetAssetBundle(const std::string& pathAsset, Action<Bundle*> returnAssetBundle, Action<> onComplete, Action<> onError) {
-	GetMyAssetBundle(pathAsset, returnAssetBundle, onComplete, onError);
-}
-
-Routine AssetBundleLoader::GetMyAssetBundle1(std::string pathAsset, Action<Bundle*> returnAssetBundle, Action<> onComplete, Action<> onError) {
-	co_await EndOfFrame();
-	co_await Bundle::Turn();
-	GetMyAssetBundle(pathAsset, returnAssetBundle, onComplete, onError);
-}
-
 Routine AssetBundleLoader::UnloadAssetBundle(Ref<Bundle> bundle) {
 	co_await EndOfFrame();
 	NewUnloadAssetBundle(bundle);
@@ -404,4 +384,24 @@ void AssetBundleLoader::LoadBundleBgMap(int mapId, Action<Node*> onloaded) {
 	if (background) {
 		onloaded(background);
 	}
+}
+
+void AssetBundleLoader::GetMyAssetBundle(const std::string& pathAsset, Action<Bundle*> returnAssetBundle, Action<> onComplete, Action<> onError) {
+	Bundle* bundle = Bundle::Open(pathAsset);
+	if (!bundle) {
+		onError();
+		return;
+	}
+	returnAssetBundle(bundle);
+	onComplete();
+}
+
+void AssetBundleLoader::OnGetAssetBundle(const std::string& pathAsset, Action<Bundle*> returnAssetBundle, Action<> onComplete, Action<> onError) {
+	GetMyAssetBundle(pathAsset, returnAssetBundle, onComplete, onError);
+}
+
+Routine AssetBundleLoader::GetMyAssetBundle1(std::string pathAsset, Action<Bundle*> returnAssetBundle, Action<> onComplete, Action<> onError) {
+	co_await EndOfFrame();
+	co_await Bundle::Turn();
+	GetMyAssetBundle(pathAsset, returnAssetBundle, onComplete, onError);
 }

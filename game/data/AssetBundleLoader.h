@@ -43,8 +43,6 @@ public:
 	// In the background, once for all who ask for the same file meanwhile. Null when it can't be opened.
 	void LoadAssetBundleAsync(const std::string& pathAsset, Action<Bundle*> complete);
 	Bundle* LoadAssetBundleSync(const std::string& pathAsset);
-	// Open a bundle, and don't keep it open for others: the first two at once, the last one as a routine in the background.
-	void GetMyAssetBundle(const std::string& pathAsset, Action<Bundle*> returnAssetBundle, Action<> onComplete = {}, Action<> onError = {});
 	// Close a bundle; what was loaded from it stays. The first is a routine that waits for the frame's end.
 	Routine UnloadAssetBundle(Ref<Bundle> bundle);
 	void NewUnloadAssetBundle(Bundle* bundle);
@@ -83,9 +81,10 @@ private:
 
 	// --- nothing calls these yet ---
 public:
-	//?? stood below: // A popup that the server describes, from a file that was downloaded into the folder. | Action<Node*> onloaded, Action<> onloadFail = {});
+	// The background of a restaurant's page of the map. No answer when there is none.
 	void LoadBundleBgMap(int mapId, Action<Node*> onloaded);
-	//?? stood below: // Open a bundle, and don't keep it open for others: the first two at once, the last one as a routine in the background. | void GetMyAssetBundle(const std::string& pathAsset, Action<Bundle*> returnAssetBundle, Action<> onComplete = {}, Action<> onError = {});
+	// Open a bundle, and don't keep it open for others: the first two at once, the last one as a routine in the background.
+	void GetMyAssetBundle(const std::string& pathAsset, Action<Bundle*> returnAssetBundle, Action<> onComplete = {}, Action<> onError = {});
 	void OnGetAssetBundle(const std::string& pathAsset, Action<Bundle*> returnAssetBundle, Action<> onComplete = {}, Action<> onError = {});
 	Routine GetMyAssetBundle1(std::string pathAsset, Action<Bundle*> returnAssetBundle, Action<> onComplete = {}, Action<> onError = {});
 };

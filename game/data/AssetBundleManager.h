@@ -36,33 +36,34 @@ namespace QuillBarrow {
 		void Dispose(bool unloadAllObjects);
 
 	private:
-		struct Request {
-			std::string assetName;
-			Action<Object*> onDone;
-		};
-
 		// The file to open, which may be a built-in text. Empty when there is none.
 		std::string FindSource(const std::string& path) const;
 		Bundle* OpenFor(const std::string& path, const std::string& assetName, LoadError& error);
 
-		std::map<std::string, Ref<Bundle>> loadeds;              // by path in small letters
-		std::map<std::string, std::vector<Request>> onDoneList; // who waits for a bundle, by its path as it was given
+		std::map<std::string, Ref<Bundle>> loadeds; // by path in small letters
 
 		// --- nothing calls these yet ---
 	public:
 		// The names in a bundle, which must be open.
 		std::vector<std::string> GetAllAssetNames(const std::string& path) const;
-		//?? stood below: // Null when there is no such thing, and the error tells why. Null without an error: it is of another kind or damaged. | Atlas* LoadSpriteAtlas(const std::string& path, const std::string& assetName, LoadError& error);
+		// Null when there is no such thing, and the error tells why. Null without an error: it is of another kind or damaged.
 		TextAsset* LoadTextAsset(const std::string& path, const std::string& assetName, LoadError& error);
 		// In the background; null when there is no such thing.
 		void LoadAssetAsync(const std::string& path, const std::string& assetName, Action<Object*> onDone);
 		void LoadGameObjectAsync(const std::string& path, const std::string& assetName, Action<Node*> onDone);
 		void LoadSpriteAtlasAsync(const std::string& path, const std::string& assetName, Action<Atlas*> onDone);
 		void Unload(const std::string& path, bool unloadAllLoadedObjects);
+
 	private:
-		//?? stood below: // The file to open, which may be a built-in text. Empty when there is none. | Bundle* OpenFor(const std::string& path, const std::string& assetName, LoadError& error);
+		struct Request {
+			std::string assetName;
+			Action<Object*> onDone;
+		};
+
 		Routine LoadInBackground(std::string path, std::string source);
 		void Answer(const std::string& path, Bundle* bundle);
+
+		std::map<std::string, std::vector<Request>> onDoneList; // who waits for a bundle, by its path as it was given
 	};
 
 	std::string ToText(AssetBundleManager::LoadError error);

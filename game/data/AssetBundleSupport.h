@@ -71,7 +71,7 @@ public:
 	static void ReloadAllDataAfterDownloadInBG();
 
 	// --- nothing calls these yet ---
-	//?? stood below: // The popups and restaurants whose templates are being read. | static void RemoveBundleLoading(const std::string& bundle_name) { ListBundleLoading.erase(bundle_name); }
+	// The restaurants whose page of the map is being read.
 	static bool CheckMapLoading(int rest_id) { return ListMapLoading.contains(rest_id); }
 	static void AddBundleMapLoading(int rest_id) { ListMapLoading.insert(rest_id); }
 	static void RemoveMapLoading(int rest_id) { ListMapLoading.erase(rest_id); }

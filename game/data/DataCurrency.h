@@ -72,6 +72,7 @@ public:
 	// The newest restaurant and its levels passed, as the restaurants tell them. The wallet keeps a copy for the server.
 	int GetNewestRestId();
 	int GetNewestLevel();
+
 private:
 	int StoreMirror(const std::string& key, int value);
 };

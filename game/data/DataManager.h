@@ -65,7 +65,8 @@ private:
 
 	// --- nothing calls these yet ---
 public:
-	//?? stood below: // The level at which a kitchen item appears in a level: an upgrade still on its way doesn't count. | int GetUpgradeDataByConfigName(int restId, const std::string& configName);
+	// A kitchen item's first appearance in a level is celebrated: this is still to come.
 	bool NeedPlayEffectInGamePlay(int restId, const std::string& itemConfigName);
+	// It was done.
 	void SavePlayEffectInGamePlay(int restId, const std::string& itemConfigName);
 };

@@ -86,6 +86,6 @@ private:
 
 	// --- nothing calls these yet ---
 public:
-	//?? stood below: // A missing key stores the default, which the cloud save learns too. | int GetInt(const std::string& key, int missing);
+	// A missing key stores the default, which the cloud save learns too.
 	float GetFloat(const std::string& key, float missing);
 };

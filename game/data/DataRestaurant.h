@@ -73,11 +73,9 @@ private:
 
 	// --- nothing calls these yet ---
 public:
-	//?? stood below: // The last level won on the map, the last one won again, and the last one lost. | void SetLastLevelStage(int stage) { SetInt("last_stg", stage); }
+	// The last level won again, and the last one lost, with its stage.
 	int GetLastLevelReplay() { return GetInt("last_lvl_rep", 1); }
-	//?? stood below: // The last level won on the map, the last one won again, and the last one lost. | void SetLastLevelReplay(int level) { SetInt("last_lvl_rep", level); }
 	int GetLastLevelLose() { return GetInt("last_lvl_ls", 0); }
-	//?? stood below: // The last level won on the map, the last one won again, and the last one lost. | void SetLastLevelLose(int level) { SetInt("last_lvl_ls", level); }
 	int GetLastLevelStageLose() { return GetInt("lvl_stg_ls", 0); }
 	// A kitchen item's first appearance in a level is celebrated: this is still to come.
 	bool NeedPlayEffectInGamePlay(const std::string& itemConfigName);

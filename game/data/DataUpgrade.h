@@ -10,7 +10,6 @@ public:
 	// An item without a record is at level 1. To change an item, change what this gives and save it.
 	ModelUpgradeData GetUpgradeData(int itemId);
 	void SaveUpgradeData(const ModelUpgradeData& record) { SaveRecord(record.id, record); }
-	void SetData(const ModelUpgradeData& record) { SaveUpgradeData(record); }
 	// The levels of all items that are in memory, added up.
 	int CountAllUpgradeMade() const;
 
@@ -24,6 +23,7 @@ protected:
 
 	// --- nothing calls these yet ---
 public:
-	//?? stood below: // Takes the records of this document in place of its own, in memory. An empty or damaged text changes nothing. | void LoadUpgradeDictData(const std::string& json);
+	void SetData(const ModelUpgradeData& record) { SaveUpgradeData(record); }
+	// All records, as the cloud save carries them.
 	std::string UpgradeDataToJson() { return RecordsToJson(); }
 };

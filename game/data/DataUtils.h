@@ -37,13 +37,10 @@ namespace DataUtils {
 	bool FillDocument(const std::string& key, const ValueType& type, void* value);
 
 	// --- nothing calls these yet ---
-	//?? stood below: // value of this device. Such values never reach the cloud save. | void SetInt(const std::string& key, int value);
 	void SetFloat(const std::string& key, float value);
-	//?? stood below: // value of this device. Such values never reach the cloud save. | int GetInt(const std::string& key, int missing = 0);
 	float GetFloat(const std::string& key, float missing = 0);
-	//?? stood below: // value of this device. Such values never reach the cloud save. | void DeleteKey(const std::string& key);
 	void DeleteAll();
-	// The same with the name of what was being read.
+	// With the name of what was being read.
 	void LogException(const std::string& dataType, const std::exception& error);
 }
 

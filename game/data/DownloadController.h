@@ -105,8 +105,8 @@ private:
 public:
 	// Shows the scene that is loaded, when that waits for a tap on "Play".
 	void OnClickButtonPlay();
-	//?? stood below: // Shows this part of the bar, from 0 to 1. keyMulti is the key of the text beside it, which names the percentage and the files. | void OnShowProcess();
+	// Hides the bar.
 	void OnHideProcess();
-	//?? stood below: // The bar fills by itself until the real progress is ahead. | void StopLoadingFake();
+	// The bar fills by itself.
 	bool IsLoadingFake() const { return isLoadingFake; }
 };

@@ -68,11 +68,11 @@ std::string EncryptUtils::DecryptStringRandom(std::string_view text, std::string
 	return whole.substr(GetSaltLength());
 }
 
+std::string EncryptUtils::GetRandomBytes() {
+	return SecureRandom::Bytes(GetSaltLength());
+}
+
 std::string EncryptUtils::AES_Decrypt(std::string_view bytes, std::string_view passwordBytes) {
 	std::string key = DeriveKey(passwordBytes);
 	return Crypto::AesDecrypt(bytes, std::string_view(key).substr(0, KEY_SIZE), std::string_view(key).substr(KEY_SIZE));
-}
-
-std::string EncryptUtils::GetRandomBytes() {
-	return SecureRandom::Bytes(GetSaltLength());
 }

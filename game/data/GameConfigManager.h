@@ -25,8 +25,6 @@ public:
 	// Null until the first load, and when the table has no file.
 	template <class Table>
 	static std::shared_ptr<Table> Get() { return std::static_pointer_cast<Table>(Find(typeid(Table))); }
-	template <class Table>
-	void Set(std::shared_ptr<Table> table) { tables[typeid(Table)] = std::move(table); }
 
 	// The settings that everybody asks for. Never null once the tables were read.
 	std::shared_ptr<TableGlobal> tableGlobal;
@@ -78,6 +76,9 @@ private:
 
 	// --- nothing calls these yet ---
 public:
+	// Takes the place of the table that was read.
+	template <class Table>
+	void Set(std::shared_ptr<Table> table) { tables[typeid(Table)] = std::move(table); }
 	// For developers: writes the list of starter packs into the data folder, with a super pack for each restaurant without one.
 	void ExportStarterPackJson();
 };

@@ -37,10 +37,6 @@ void GameUtils::AddResCoins(int resId, int delta, const AnalyticDatas& analyticD
 	DataManager::Instance()->AddRestaurantCoins(GetRewardRestaurant(resId), delta, analyticDatas, raiseEvent);
 }
 
-void GameUtils::MinusCoinRes(int resId, int delta, const AnalyticDatas& analyticDatas, bool raiseEvent) {
-	DataManager::Instance()->MinusRestaurantCoins(GetRewardRestaurant(resId), delta, analyticDatas, raiseEvent);
-}
-
 // --- upgrades ---
 
 // The upgrade items that players see, each once.
@@ -172,18 +168,4 @@ std::string GameUtils::GetSmallItemName(const GameRewardItem& item) {
 	const Booster* booster = Booster::Find(item.type);
 	bool hasSmall = booster ? booster->hasSmallPicture && item.type == booster->reward : item.type == REWARD_TYPE::GEM;
 	return GetGameRewardItemSpriteName(item) + (hasSmall ? "_s" : "");
-}
-
-// --- nothing calls these yet ---
-
-int GameUtils::GetFirstRestaurantId() {
-	return APIItemMapSupport::ListIdMap.empty() ? 1 : APIItemMapSupport::ListIdMap.front();
-}
-
-bool GameUtils::IsEnoughCoins(int resId, int quantity) {
-	return DataManager::Instance()->GetRestaurantCoins(GetRewardRestaurant(resId)) >= quantity;
-}
-
-AnalyticDatas GameUtils::GetAnalyticDatas(const GameRewardItem&, const std::string&) {
-	return {};
 }

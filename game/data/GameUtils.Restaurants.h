@@ -48,7 +48,7 @@ namespace GameUtils {
 	// --- nothing calls these yet ---
 	// The first of the map.
 	int GetFirstRestaurantId();
-	//?? stood below: // Adds coins to the newest restaurant that can be played. | void AddResCoins(int resId, int delta, const AnalyticDatas& analyticDatas = {}, bool raiseEvent = true);
+	// Both take the restaurant by the number that rewards have: see GetRewardRestaurant.
 	void MinusCoinRes(int resId, int delta, const AnalyticDatas& analyticDatas = {}, bool raiseEvent = true);
 	bool IsEnoughCoins(int resId, int quantity);
 	// What a report about this reward starts with.

@@ -147,28 +147,3 @@ const BoosterItemCfg* GameUtils::GetBoosterItemCfg(BOOST_TYPE type) {
 	auto table = GameConfigManager::Get<TableBooster>();
 	return table ? table->GetBoosterItemCfg(type) : &blank;
 }
-
-// --- nothing calls these yet ---
-
-bool GameUtils::IsReplayLevel(int resId, int levelId) {
-	return IsCompletedLevel(resId, levelId);
-}
-
-bool GameUtils::InSceneStartGame() {
-	return GetCurrentScene() == SceneName::SCENE_START_GAME;
-}
-
-bool GameUtils::IsIphoneX() {
-	return !IsScreenIpad();
-}
-
-bool GameUtils::IPhoneX() {
-	Vector2 screen = Device::GetScreenSize();
-	Rect safe = Device::GetSafeArea();
-	return safe.width != screen.x || safe.height != screen.y;
-}
-
-LevelConfigure GameUtils::GetBoosterUnlockLevel(BOOST_TYPE type) {
-	const BoosterItemCfg* booster = GetBoosterItemCfg(type);
-	return booster ? LevelConfigure(booster->unlockRes, booster->unlockLvl, 1) : LevelConfigure(1, 0, 1);
-}

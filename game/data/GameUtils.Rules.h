@@ -45,8 +45,8 @@ namespace GameUtils {
 	bool InSceneGamePlay();
 
 	// --- the screen ---
-	bool IsScreenIpad();  // as broad as a tablet's
-	int GetNotchTouch();  // the pixels that they take from its width, up to 100
+	bool IsScreenIpad(); // as broad as a tablet's
+	int GetNotchTouch(); // the pixels that a notch or round corners take from its width, up to 100
 
 	// --- network ---
 	bool HasInternet();
@@ -65,14 +65,15 @@ namespace GameUtils {
 	const BoosterItemCfg* GetBoosterItemCfg(BOOST_TYPE type);
 
 	// --- nothing calls these yet ---
+	// By the goal code of its data.
 	bool IsHardLevel(int isFinish);
-	//?? stood below: // The level was won in all stages that the restaurant has, or in this one. | bool IsCompletedLevel(int resId, int levelId, int tier);
+	// The level was won in all stages that the restaurant has.
 	bool IsReplayLevel(int resId, int levelId);
 	// The coins of the level being played, less APILevelSupport::lastLevelPlayedScore.
 	int GetReplayLevelScore();
 	bool InSceneStartGame();
-	bool IsIphoneX();     // as long as a phone's
-	bool IPhoneX();       // has a notch or round corners
+	bool IsIphoneX(); // the screen is as long as a phone's
+	bool IPhoneX();   // it has a notch or round corners
 	// Restaurant 1, level 0 for an unknown one.
 	LevelConfigure GetBoosterUnlockLevel(BOOST_TYPE type);
 }

@@ -19,6 +19,7 @@ namespace GameUtils {
 	std::string GetTimeStringMapBtn(int seconds);
 	std::string GetTimeStringMapBtn(const std::string& format, int seconds);
 
+	// "3 days ago", by the server's clock.
 	std::string TimeAgo2(DateTime time);
 
 	// Names and messages have none of these: emoji and other symbols, line breaks, invisible characters.
@@ -30,9 +31,8 @@ namespace GameUtils {
 	bool HasSpecialChars(const std::string& text);
 
 	// --- nothing calls these yet ---
-	// With dots: "01d. 05h."
+	// GetTimeStringByTimeSpan with dots: "01d. 05h."
 	std::string GetTimeStringByTimeSpan2(TimeSpan time);
-	//?? this comment may also be for what followed: std::string TimeAgo2(DateTime time);
-	// "3 days ago" by the device's clock, or by the server's.
+	// "3 days ago", by the device's clock.
 	std::string TimeAgo(DateTime time);
 }

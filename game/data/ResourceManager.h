@@ -47,7 +47,7 @@ private:
 
 	// --- nothing calls these yet ---
 public:
-	//?? stood below: // picture. | static void LoadStarterPackAtlas(Action<Atlas*> onLoaded);
+	// The chat's still stickers.
 	static void LoadStickerAtlasAsync(Action<Atlas*> onLoaded);
 	static Atlas* LoadStickerAtlas();
 };

@@ -25,10 +25,9 @@ public:
 	static void ResetCurrentRestDownloading() { currentRestIdDownloading = -1; }
 
 	// --- nothing calls these yet ---
-	//?? stood below: // At the end, or at the head, unless it waits already. | static bool IsQueueDownload(int restId);
+	// Nothing waits any more.
 	static void ClearListQueueDownload();
-	//?? stood below: // The restaurant in progress; -1: none. | static int GetCurrentIndex();
+	// Takes out the restaurant in progress, or all that are under way.
 	static void RemoveCurrentIndex();
-	//?? stood below: // The restaurant in progress; -1: none. | static void RemoveRestaurantFromList(int idRes);
 	static void ClearListRestaurantDownload();
 };

@@ -11,7 +11,6 @@ class TableBundleUI {
 	std::map<std::string, std::vector<AssetModel>> data;
 
 	// --- nothing calls these yet ---
-public:
 	const std::map<std::string, std::vector<AssetModel>>& GetDictAssetModel() const { return data; }
 	// For authoring tools: the built-in table of the old economy, whoever plays. AssetBundleSupport doesn't get it.
 	static std::shared_ptr<TableBundleUI> LoadLocalCfgEditor();

@@ -20,7 +20,7 @@ public:
 	// The same, but none instead of null.
 	static const std::vector<UpgradeData>& GetRows(int restaurantId);
 
-	// These give null when there is no such row.
+	// Null when there is no such row.
 	static const UpgradeData* GetUpgradeDataById(int restaurantId, int itemId, int level);
 
 	// Forget what was read, so that tables which were downloaded anew are read next.
@@ -32,7 +32,7 @@ private:
 
 	// --- nothing calls these yet ---
 public:
-	//?? stood below: // These give null when there is no such row. | static const UpgradeData* GetUpgradeDataById(int restaurantId, int itemId, int level);
+	// These give null when there is no such row.
 	static const UpgradeData* GetUpgradeDataByConfigName(int restaurantId, std::string_view configName, int level);
 	// The row of the level that the player has.
 	static const UpgradeData* GetCurrentUpgradeDataByConfigName(int restaurantId, std::string_view configName);

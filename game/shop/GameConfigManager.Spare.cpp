@@ -12,8 +12,6 @@ static const StarterPackItemCfg* FindPack(const std::vector<StarterPackItemCfg>&
 	return pack == packs.end() ? nullptr : &*pack;
 }
 
-// --- nothing calls these yet ---
-
 void GameConfigManager::ExportStarterPackJson() {
 	auto table = Get<TableStarterPack>();
 	if (!table) {

@@ -1,4 +1,4 @@
-#include "game/data/NimPlayerPrefs.h"
+#include "game/spare/NimPlayerPrefs.h"
 
 #include "engine/storage/Preferences.h"
 #include "engine/values/Format.h"
