@@ -20,10 +20,10 @@ namespace QuillBarrow {
 		static int Get(std::string_view key, int normal);
 
 		// --- nothing calls these yet ---
-		//?? stood below: // The value behind the key; the normal one where there is none. | static int Get(std::string_view key, int normal);
+		// The value behind the key; the normal one where there is none.
 		static float Get(std::string_view key, float normal);
 		static std::string Get(std::string_view key, const std::string& normal);
-		// The same, and whether there is such a value. Without one the variable becomes the lowest number, or empty.
+		// Whether there is such a value, which the variable takes. Without one the variable becomes the lowest number, or empty.
 		static bool Get(std::string_view key, int* value);
 		static bool Get(std::string_view key, float* value);
 		static bool Get(std::string_view key, std::string* value);

@@ -19,6 +19,7 @@ namespace QuillBarrow {
 		mutable std::optional<Color> value;
 	};
 
+	// --- nothing calls these yet ---
 	// A text with its colour.
 	struct ColorText {
 		std::string text;

@@ -78,7 +78,7 @@ namespace QuillBarrow {
 
 		// --- nothing calls these yet ---
 	public:
-		//?? stood below: // The present value. | int Current = 0;
+		// The tag with which it was started, unless it got another one since.
 		COUNTDOWN_TAG GetTag() const { return tag; }
 		// Takes a countdown that isn't running out of the list.
 		static void Remove(Countdown* countdown);

@@ -24,7 +24,7 @@ namespace DateTimeUtils {
 	DateTime GetTomorrowTimeStamp();
 
 	// --- nothing calls these yet ---
-	//?? stood below: // The last second of today. | DateTime GetTomorrowTimeStamp();
+	// The moment that DateTime::ToBinary has written.
 	DateTime FromBinary(int64_t value);
 	// Always false.
 	bool IsSameDays(int64_t first, int64_t second);

@@ -75,10 +75,9 @@ public:
 	static void RaiseOnUnlimitHeartChangeEvent();
 	static inline GameEvent<> onBoosterUnlimitChange;
 	static void RaiseOnBoosterUnlimitChange();
-	static inline GameEvent<> onDailyQuestScoreChange;
 
 	// --- nothing calls these yet ---
-	//?? stood below: // Raised together with onAfterChooseDataEvent, and alone when the local progress stays and nothing was loaded. | static inline GameEvent<> onForceSetData; // progress from an inbox message was written into the stores
 	static void RaiseOnForceSetDataEvent();
+	static inline GameEvent<> onDailyQuestScoreChange;
 	static void RaiseOnDailyQuestScoreChange();
 };

@@ -13,6 +13,7 @@ namespace GlobalQuills::ExceptionMan {
 	std::string JoinItems(const std::vector<std::string>& items);
 	::Error MakeException(const std::string& items);
 
+	inline std::string ItemText(std::nullptr_t) { return "null"; }
 	inline std::string ItemText(const char* item) { return item ? item : "null"; }
 	template <class Item>
 	std::string ItemText(const Item& item) { return ToText(FormatValue(FormatArgument(item))); }
@@ -36,7 +37,4 @@ namespace GlobalQuills::ExceptionMan {
 	::Error GetException_File(const std::string& filepath, const Items&... items) {
 		return GetException(ConvertParamsLogToString(items...) + "\nPath: " + filepath);
 	}
-
-	// --- nothing calls these yet ---
-	inline std::string ItemText(std::nullptr_t) { return "null"; }
 }

@@ -19,8 +19,8 @@ namespace IOUtils {
 	void ClearCacheFiles(const std::string& folderPath);
 
 	// --- nothing calls these yet ---
-	//?? stood below: // Replaces a file of that name. The name may come from outside: one that leads out of the folder raises an Error. | void SaveCache(const std::string& folderPath, const std::string& fileName, std::string_view bytes);
+	// The bytes of a file.
 	std::string LoadCache(const std::string& filePath);
-	//?? stood below: // Deletes the files directly in the folder that are 4 days old. Never raises an Error. | void ClearCacheFiles(const std::string& folderPath);
+	// Deletes it with everything in it.
 	void DeleteFolder(const std::string& path);
 }

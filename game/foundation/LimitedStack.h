@@ -15,10 +15,13 @@ public:
 		}
 		items.push_back(std::move(value));
 	}
-	size_t Count() const { return items.size(); }
 	const std::vector<T>& GetAll() const { return items; }
 
 private:
 	size_t capacity;
 	std::vector<T> items;
+
+	// --- nothing calls these yet ---
+public:
+	size_t Count() const { return items.size(); }
 };

@@ -8,7 +8,6 @@
 REGISTER(MainThreadInvoke)
 
 namespace {
-	Ref<MainThreadInvoke> instance;
 	std::mutex lock; // of the queue
 	std::deque<std::function<void()>> queue;
 
@@ -43,6 +42,8 @@ void MainThreadInvoke::OnUpdate() {
 }
 
 // --- nothing calls these yet ---
+
+static Ref<MainThreadInvoke> instance;
 
 MainThreadInvoke* MainThreadInvoke::Instance() {
 	if (!instance) {

@@ -29,7 +29,7 @@ namespace QuillBarrow {
 
 		// --- nothing calls these yet ---
 	public:
-		//?? stood below: // Raises an error when there is no manager. | static RoutineHandle RunCoroutine(Routine enumerator);
+		// Runs the routine that the function makes. Raises an error when there is no manager.
 		static RoutineHandle RunCoroutine(std::function<Routine()> enumerator);
 	};
 }

@@ -22,9 +22,8 @@ namespace Nim::Utilities {
 		}
 	}
 
+	// --- nothing calls these yet ---
 	namespace RandomList {
-
-		// --- nothing calls these yet ---
 		// One item of the list, each as likely as the others. Raises an Error for an empty list.
 		template <class Item>
 		const Item& RandomElement(const std::vector<Item>& list) {

@@ -8,7 +8,7 @@ namespace QuillBarrow {
 	// Hands out objects that are used again and again: bubbles, coins, sparks. It starts with those that a screen already
 	// has, and can grow by copying. The caller shows and hides them.
 	//
-	//	Pool<Image> icons(true, iconsNode->GetAllBelow<Image>(true));
+	//	Pool<Image> icons(Pool<Image>::CreateIdlePoolItemMethodDefault, true, iconsNode->GetAllBelow<Image>(true));
 	//	Image* icon = icons.Pick();     // null when all are in use and it can't grow
 	//	icons.Return(icon);
 	template <class T>
@@ -26,11 +26,6 @@ namespace QuillBarrow {
 				originItems = idle;
 			}
 		}
-		Pool(bool isUseDefaultCreateMethod, std::vector<T*> items)
-			: Pool(isUseDefaultCreateMethod ? CreateIdleItemMethod(CreateIdlePoolItemMethodDefault) : nullptr, true, std::move(items)) {}
-		explicit Pool(std::vector<T*> items) : Pool(false, std::move(items)) {}
-
-		bool IsAvailable() const { return !idle.empty(); }
 
 		// The item that has been idle longest. Null when all are in use and the pool can't grow.
 		T* Pick() {
@@ -72,6 +67,11 @@ namespace QuillBarrow {
 
 		// --- nothing calls these yet ---
 	public:
+		// A pool of one kind. Unless it uses the default method, which copies an item in use, it can't grow.
+		Pool(bool isUseDefaultCreateMethod, std::vector<T*> items)
+			: Pool(isUseDefaultCreateMethod ? CreateIdleItemMethod(CreateIdlePoolItemMethodDefault) : nullptr, true, std::move(items)) {}
+		explicit Pool(std::vector<T*> items) : Pool(false, std::move(items)) {}
+		bool IsAvailable() const { return !idle.empty(); }
 		// The items in use, the one picked first in front.
 		const std::vector<Ref<T>>& GetBusy() const { return busy; }
 	};

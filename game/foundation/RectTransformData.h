@@ -21,7 +21,7 @@ namespace QuillBarrow {
 		void ApplyToGoIfHasValue(Node* go) const;
 
 		// --- nothing calls these yet ---
-		//?? stood below: // Numbers that are 0 leave the node's own as they are. | void ApplyToGoIfHasValue(Node* go) const;
+		// All of it in one line, for the log.
 		std::string ToString() const;
 	};
 }

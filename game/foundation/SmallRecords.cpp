@@ -2,6 +2,8 @@
 
 #include "engine/values/Strings.h"
 
+// --- nothing calls these yet ---
+
 std::string QuillBarrow::StringArray::ToString() const {
 	return Strings::Join(items, " | ");
 }

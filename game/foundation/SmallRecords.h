@@ -16,11 +16,6 @@ namespace QuillBarrow {
 		float value_2 = 0;
 		RECORD(value_1, value_2)
 	};
-	struct IntColor32 {
-		int value_1 = 0;
-		Color32 value_2;
-		RECORD(value_1, value_2)
-	};
 	struct FloatColor32AsString {
 		float value_1 = 0;
 		ColorAsString value_2;
@@ -39,7 +34,15 @@ namespace QuillBarrow {
 		std::vector<std::string> items;
 		RECORD(items)
 
+		// --- nothing calls these yet ---
 		// "rice | soup", for the log.
 		std::string ToString() const;
+	};
+
+	// --- nothing calls these yet ---
+	struct IntColor32 {
+		int value_1 = 0;
+		Color32 value_2;
+		RECORD(value_1, value_2)
 	};
 }

@@ -22,14 +22,6 @@ namespace {
 	DateTime AddElapsed(DateTime time) {
 		return time.AddSeconds(Clock::RealSeconds() - Server().syncedAt);
 	}
-
-	int64_t ReadSeconds(const std::string& text) {
-		std::optional<double> seconds = ParseDouble(text);
-		if (!seconds || !(std::abs(*seconds) < 9e18)) {
-			throw Error("\"" + text + "\" is no number of seconds");
-		}
-		return int64_t(*seconds);
-	}
 }
 
 void TimeUtils::SyncServerTime(DateTime time) {
@@ -81,6 +73,14 @@ void TimeUtils::SetServerTimeToLocal(DateTime time) {
 
 DateTime TimeUtils::GetAntiCheatTimeV2() {
 	return {};
+}
+
+static int64_t ReadSeconds(const std::string& text) {
+	std::optional<double> seconds = ParseDouble(text);
+	if (!seconds || !(std::abs(*seconds) < 9e18)) {
+		throw Error("\"" + text + "\" is no number of seconds");
+	}
+	return int64_t(*seconds);
 }
 
 void TimeUtils::CallBackGetTimeStatic(const std::string& seconds) {

@@ -23,23 +23,22 @@ namespace TimeUtils {
 
 	// When the device was started, in seconds. No device here tells it: the listener is never called.
 	void GetSystemBootTime(Action<std::string> onCompleted = {});
+	// Keeps the answer of GetSystemBootTime.
 	void SetCurrentBootTime(const std::string& seconds);
 
 	// --- nothing calls these yet ---
-	//?? stood below: // The server's present time in UTC. Before the first login it is the device's. | DateTime GetStableServerTime();
+	// The server's present time as local time. Before the first login it is the device's.
 	DateTime GetStableLocalTime();
-	//?? stood below: // Whether there was a login since the game started. | bool GetUseServerTime();
+	// Whether there was a login since the game started.
 	bool CanUseServerOrAntiCheatTime();
 	// The server's time at the last login, as local time.
 	DateTime GetServerTimeToLocal();
 	void SetServerTimeToLocal(DateTime time);
-	//?? this comment may also be for what followed: DateTime GetTimeAnticheatV3();
 	// Always the earliest moment there is.
 	DateTime GetAntiCheatTimeV2();
-	//?? this comment may also be for what followed: void SetCurrentBootTime(const std::string& seconds);
-	// Takes the device's answer. Like GetLastBootTime, it raises an Error when the text is no number.
+	// Takes the device's answer to GetSystemBootTime. Only looks at it: raises an Error when the text is no number.
 	void CallBackGetTimeStatic(const std::string& seconds);
-	//?? stood below: // Takes the device's answer. Like GetLastBootTime, it raises an Error when the text is no number. | void SetCurrentBootTime(const std::string& seconds);
+	// What SetCurrentBootTime has kept; 0 without it. Raises an Error when it is no number.
 	int64_t GetLastBootTime();
 	// Forgets the server's time, for tests.
 	void Forget();

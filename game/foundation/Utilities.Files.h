@@ -16,7 +16,9 @@ namespace QuillBarrow::Utilities {
 	inline constexpr std::string_view ASSET_BUNDLE_FOLDER_NAME = "AssetBundleBuilds";
 
 	// --- the game's folders ---
+	// Only its path: nothing is created. With a separator, it ends with "/".
 	std::string GetDownloadedFolderPath(bool withSeparator = false);
+	// The same folder among the built-in resources, which holds the first copy of what can be downloaded.
 	std::string GetDownloadedFolderPath_Resources(bool withSeparator = false);
 
 	// --- files ---
@@ -44,17 +46,16 @@ namespace QuillBarrow::Utilities {
 		ReportJsonFailure(failure, onError);
 		return std::nullopt;
 	}
+
+	// --- nothing calls these yet ---
+	// The folder in which the downloaded one lies. Only its path: nothing is created. With a separator, it ends with "/".
+	std::string GetRuntimeDataFolderPath(bool withSeparator = false);
+	// The same folder among the built-in resources.
+	std::string GetRuntimeDataFolderPath_Resources(bool withSeparator = false);
+	// Reads the whole record, or leaves an empty one. A failure goes to onError, or to the log when there is none.
 	template <class T>
 	void SafeJsonDeserializeObject(T& ob, std::string_view content, const Action<std::string>& onError = {}) {
 		std::optional<T> read = SafeJsonDeserializeObject<T>(content, onError);
 		ob = read ? std::move(*read) : T();
 	}
-
-	// --- nothing calls these yet ---
-	//?? this comment may also be for what followed: std::string GetDownloadedFolderPath(bool withSeparator = false);
-	// Only their paths: nothing is created. With a separator, the path ends with "/".
-	std::string GetRuntimeDataFolderPath(bool withSeparator = false);
-	//?? this comment may also be for what followed: std::string GetDownloadedFolderPath_Resources(bool withSeparator = false);
-	// The same folders among the built-in resources, which hold the first copy of what can be downloaded.
-	std::string GetRuntimeDataFolderPath_Resources(bool withSeparator = false);
 }

@@ -46,16 +46,18 @@ namespace QuillBarrow::Utilities {
 	void Name(const Message& msg, const Items&... items) { \
 		WriteLog(kind, color, {LogText(msg), LogText(items)...}); \
 	}
-	COLOURED_LOG(Log, LogKind::Info, "blue")
 	COLOURED_LOG(LogBlue, LogKind::Info, "blue")
 	COLOURED_LOG(LogGreen, LogKind::Info, "green")
+
+	// "Done title!"
+	void WarningDone(const std::string& title = {});
+
+	// --- nothing calls these yet ---
+	COLOURED_LOG(Log, LogKind::Info, "blue")
 	COLOURED_LOG(LogOrange, LogKind::Info, "orange")
 	COLOURED_LOG(LogPurple, LogKind::Info, "purple")
 	COLOURED_LOG(LogPink, LogKind::Info, "FUCHSIA")
 	COLOURED_LOG(LogWarning, LogKind::Warning, nullptr)
 	COLOURED_LOG(LogError, LogKind::Error, nullptr)
 #undef COLOURED_LOG
-
-	// "Done title!"
-	void WarningDone(const std::string& title = {});
 }

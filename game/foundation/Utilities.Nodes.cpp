@@ -7,8 +7,6 @@
 namespace QuillBarrow {
 	static constexpr Vector3 FAR_FROM_HOME = {10000, 10000, 100};
 
-	std::function<std::string(const std::string& idText)> Utilities::findLocalText;
-
 	Node* Utilities::InstantiateFarFromHome(Node* go) {
 		Node* copy = go->Clone(go->GetParent(), FAR_FROM_HOME);
 		copy->SetLocalRotation({});
@@ -54,6 +52,8 @@ namespace QuillBarrow {
 	}
 
 	// --- nothing calls these yet ---
+
+	std::function<std::string(const std::string& idText)> Utilities::findLocalText;
 
 	void Utilities::SetLocalText(Text* text, const std::string& idText) {
 		text->SetText(findLocalText ? findLocalText(idText) : idText);

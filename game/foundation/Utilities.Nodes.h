@@ -23,10 +23,9 @@ namespace QuillBarrow::Utilities {
 
 	// The screen's width divided by its height. With the flag, the longer side divided by the shorter one.
 	float ScreenRatio(bool ignorePortrait);
-	extern std::function<std::string(const std::string& idText)> findLocalText;
 
 	// --- nothing calls these yet ---
-	//?? this comment may also be for what followed: extern std::function<std::string(const std::string& idText)> findLocalText;
-	// Shows the text with this id in the player's language. The text table sets findLocalText; without it the id is shown.
+	// Shows the text with this id in the player's language, as findLocalText gives it; without that, the id is shown.
 	void SetLocalText(Text* text, const std::string& idText);
+	extern std::function<std::string(const std::string& idText)> findLocalText;
 }

@@ -17,7 +17,7 @@ namespace QuillBarrow::Utilities {
 	Vector2 MergeIfHasValue(Vector2 owner, Vector2 value);
 
 	// --- nothing calls these yet ---
-	//?? stood below: // The text's number, or the default when it is none. | int Parse(std::string_view value, int defaultValue = 0);
+	// The text's number, or the default when it is none.
 	float Parse(std::string_view value, float defaultValue);
 	bool IsTrue(BOOL_EXTRA value);
 	bool IsNotUseless(BOOL_EXTRA value);

@@ -45,14 +45,6 @@ struct APIUserQuitGame : APIBase {
 	}
 };
 
-// The player wanted to buy something, which failed.
-struct APIUserPotential : APIBase {
-	APIUserPotential() : APIBase("user_potential") {
-		AddUserInfoParams();
-		AddField("is_potential", 1);
-	}
-};
-
 struct APIUserJoinNewsletter : APIBase {
 	APIUserJoinNewsletter(const std::string& name, const std::string& email) : APIBase("email_unicorn") {
 		AddUserInfoParams();
@@ -75,4 +67,14 @@ struct APIGetCountryResult : APIResultBase {
 
 protected:
 	void Read(const Json& answer) override;
+};
+
+// --- nothing calls these yet ---
+
+// The player wanted to buy something, which failed.
+struct APIUserPotential : APIBase {
+	APIUserPotential() : APIBase("user_potential") {
+		AddUserInfoParams();
+		AddField("is_potential", 1);
+	}
 };

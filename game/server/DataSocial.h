@@ -39,7 +39,7 @@ private:
 
 	// --- nothing calls these yet ---
 public:
-	//?? stood below: // The social account. | std::string GetFbName() { return GetString("fbName"); }
+	// Proves to the game server whose the social account is.
 	std::string GetFbToken() { return GetSecret("fbToken"); }
 	// The platform's own account.
 	std::string GetAppleId() { return GetString("appleId"); }

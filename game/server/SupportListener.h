@@ -18,7 +18,7 @@ public:
 	int idRestCanPlay = 0;
 	int indexRestCanPlay = 0;
 
-	// The progress has come further than what can be played here, or less far.
+	// The progress has come further than what can be played here.
 	bool IsSyncUp() const { return indexRestCanPlay < indexRestSync; }
 	// The map has turned.
 	void ResetCacheChooseData();
@@ -39,7 +39,8 @@ private:
 
 	// --- nothing calls these yet ---
 public:
-	//?? stood below: // The progress has come further than what can be played here, or less far. | bool IsSyncUp() const { return indexRestCanPlay < indexRestSync; }
+	// The progress hasn't come as far as what can be played here.
 	bool IsSyncDown() const { return indexRestSync < indexRestCanPlay; }
+	// The map hasn't turned yet.
 	bool CheckHasCacheChooseData() const { return IsChooseData; }
 };

@@ -51,8 +51,7 @@ private:
 
 	// --- nothing calls these yet ---
 public:
-	//?? stood below: // static; the one object, in Persistent, listens to the support service. | static inline GameEvent<> onAiHelpNewMsg;   // the number of unread messages has changed
 	static bool HasNewMessage() { return hasNewMessage; }
-	// A talk about a restaurant's missing key. Nothing opens it.
+	// A talk about a restaurant's missing key.
 	static void ShowMissKeyMessage();
 };

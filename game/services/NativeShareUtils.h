@@ -14,7 +14,7 @@ public:
 	static void ShareTextMsg(const std::string& message);
 	// A text and a picture. This doesn't count as an invitation.
 	static void ShareTextMsgWithTexture(const std::string& title, const std::string& message, const std::string& filePath);
-	// Straight to that app. Where it isn't installed, the player chooses one. Only the last one doesn't count as an invitation.
+	// Straight to that app. Where it isn't installed, the player chooses one.
 	static void ShareOnMessager(const std::string& message);
 	static void ShareOnTwitter(const std::string& message);
 
@@ -31,6 +31,6 @@ private:
 
 	// --- nothing calls these yet ---
 public:
-	//?? stood below: // Straight to that app. Where it isn't installed, the player chooses one. Only the last one doesn't count as an invitation. | static void ShareOnTwitter(const std::string& message);
+	// Straight to that app, or one that the player chooses where it isn't installed. This doesn't count as an invitation.
 	static void ShareOnFaceBook(const std::string& message);
 };

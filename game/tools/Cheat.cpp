@@ -19,11 +19,6 @@ namespace QuillBarrow {
 		return Files::Join(std::filesystem::current_path().string(), "cheat.txt");
 	}
 
-	void Cheat::Forget() {
-		loadedData = false;
-		lines.clear();
-	}
-
 	static void LoadLines() {
 		if (loadedData) {
 			return;
@@ -77,26 +72,8 @@ namespace QuillBarrow {
 		return parse(*text).value_or(normal);
 	}
 
-	template <class Value, class Parse>
-	static bool TryGet(std::string_view key, Value* value, const Value& missing, Parse parse) {
-		const std::string* line = FindActiveLine(key);
-		std::optional<std::string> text = line ? GetValueOf(*line) : std::nullopt;
-		std::optional<Value> found = text ? parse(*text) : std::nullopt;
-		*value = found.value_or(missing);
-		if (found) {
-			TellUse(key, *line);
-		}
-		return found.has_value();
-	}
-
 	static std::optional<int> ReadWhole(const std::string& text) {
 		return ParseInt(text);
-	}
-	static std::optional<float> ReadNumber(const std::string& text) {
-		return ParseFloat(text);
-	}
-	static std::optional<std::string> ReadAnything(const std::string& text) {
-		return text;
 	}
 
 	bool Cheat::Get(std::string_view key) {
@@ -110,11 +87,33 @@ namespace QuillBarrow {
 	int Cheat::Get(std::string_view key, int normal) {
 		return GetOr(key, normal, ReadWhole);
 	}
+
+	// --- nothing calls these yet ---
+
+	static std::optional<float> ReadNumber(const std::string& text) {
+		return ParseFloat(text);
+	}
+	static std::optional<std::string> ReadAnything(const std::string& text) {
+		return text;
+	}
+
 	float Cheat::Get(std::string_view key, float normal) {
 		return GetOr(key, normal, ReadNumber);
 	}
 	std::string Cheat::Get(std::string_view key, const std::string& normal) {
 		return GetOr(key, normal, ReadAnything);
+	}
+
+	template <class Value, class Parse>
+	static bool TryGet(std::string_view key, Value* value, const Value& missing, Parse parse) {
+		const std::string* line = FindActiveLine(key);
+		std::optional<std::string> text = line ? GetValueOf(*line) : std::nullopt;
+		std::optional<Value> found = text ? parse(*text) : std::nullopt;
+		*value = found.value_or(missing);
+		if (found) {
+			TellUse(key, *line);
+		}
+		return found.has_value();
 	}
 
 	bool Cheat::Get(std::string_view key, int* value) {
@@ -125,5 +124,10 @@ namespace QuillBarrow {
 	}
 	bool Cheat::Get(std::string_view key, std::string* value) {
 		return TryGet(key, value, std::string(), ReadAnything);
+	}
+
+	void Cheat::Forget() {
+		loadedData = false;
+		lines.clear();
 	}
 }

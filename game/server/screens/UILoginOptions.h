@@ -24,5 +24,6 @@ private:
 
 	// --- nothing calls these yet ---
 public:
+	// The action follows once the popup was closed with its button.
 	void SetNextAction(Action<> action) { nextAction = std::move(action); }
 };

@@ -1,4 +1,4 @@
-#include "game/foundation/Utilities.Dates.h"
+#include "game/foundation/toolkit/Utilities.Dates.h"
 
 #include "engine/storage/Preferences.h"
 #include "engine/values/Clock.h"

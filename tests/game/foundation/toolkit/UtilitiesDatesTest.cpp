@@ -1,7 +1,7 @@
 #include "engine/storage/Preferences.h"
 #include "engine/values/Clock.h"
-#include "game/foundation/Utilities.Dates.h"
 #include "game/foundation/toolkit/Utilities.Calendar.h"
+#include "game/foundation/toolkit/Utilities.Dates.h"
 #include "tests/support/LogLines.h"
 
 #include <gtest/gtest.h>

@@ -3,9 +3,6 @@
 #include "engine/values/Format.h"
 
 namespace QuillBarrow {
-
-	// --- nothing calls these yet ---
-
 	void Vector2Custom::SetValue(Vector2 value) {
 		x = value.x;
 		y = value.y;
