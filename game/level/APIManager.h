@@ -20,13 +20,11 @@ class Text;
 struct UpgradeData;
 
 namespace Gameplay {
-	// The level's door to the rest of the game: sounds, boosters, gems, what has been won, tutorials and texts.
+	// The level's door to the rest of the game: sounds, boosters, gems, what has been won, and tutorials.
 	//
 	//	APIManager::Instance()->PlaySound(TypeAudio::Sound_Trash);
 	class APIManager : public QuillBarrow::SingletonTiny<APIManager> {
 	public:
-		using TextParameters = std::map<std::string, std::string>;
-
 		// Dishes on their way to a customer fly here.
 		Ref<Node> ServeFoodParentTransform;
 
@@ -83,29 +81,28 @@ namespace Gameplay {
 		static bool IsFinishedTutorial(TutorialEvent trigger, int rest, int level, int stage);
 		static void SetFinishedTutorial(TutorialEvent trigger, int rest, int level, int stage, bool setPreviousLevels);
 
-		//?? empty now: texts 
-
 	private:
 		std::map<std::string, bool> isCusMale;
-		int nowMaleHappySound = 0;
-		int nowMaleAngrySound = 0;
-		int nowFemaleHappySound = 0;
-		int nowFemaleAngrySound = 0;
 		bool _IsPlayedBackgroudMusic = false;
 		bool _IsPauseBackgroudMusic = false;
 
 		// --- nothing calls these yet ---
 	public:
-		//?? this comment may also be for what followed: void StopSound(TypeAudio type);
 		// A man's or a woman's voice, each time another one.
 		void PlaySound(const std::string& cus, bool isHappy);
-		//?? stood below: // Takes one, unless the player has unlimited use of it. | void CostGems(int value, const AnalyticDatas& datas);
+		// Of the current restaurant.
 		int GetCoins() const;
 		void AddCoin(int addedValue, const AnalyticDatas& datas);
 		bool HasHearts() const;
-		//?? stood below: // The level is over, or was given up: tells everybody (game/results/APIManager.Results.cpp). | void TellServer(bool isWin);
 		int GetLevelToReachAdsButton() const;
+		using TextParameters = std::map<std::string, std::string>;
 		std::string GetLocalText(const std::string& term, const TextParameters& parameters = {}) const;
 		void SetLocalText(Text* text, const std::string& term, const TextParameters& parameters = {}) const;
+
+	private:
+		int nowMaleHappySound = 0;
+		int nowMaleAngrySound = 0;
+		int nowFemaleHappySound = 0;
+		int nowFemaleAngrySound = 0;
 	};
 }

@@ -27,7 +27,7 @@ namespace Gameplay {
 		// What all levels have in common. Read when first asked for, and kept.
 		const Configs& Main();
 		bool LoadWholeConfig();
-		// Instead of the file's, and back to it: for developers and tests.
+		// Replaces what the file says.
 		void SetMain(Configs configs);
 
 		// The settings of a restaurant; below 1 of the current one. The reference holds until Reset.
@@ -90,13 +90,12 @@ namespace Gameplay {
 
 		// --- nothing calls these yet ---
 	public:
-		//?? stood below: // Instead of the file's, and back to it: for developers and tests. | void SetMain(Configs configs);
+		// The next one who asks for Main reads the file anew.
 		void ForgetMain() { main = nullptr; }
+		// In the current restaurant.
 		float GetCustomerMoveTime();
-		//?? stood below: // In the current restaurant customers who stand further right are drawn on top. | const QuillBarrow::FloatColor32AsString& OrderPanelTimeBar(bool sad);
 		Color32 GetOrderPanelTimeBar_IdleColor() { return Main()._OrderPanelTimeBar_IdleColor.Value(); }
 		Color32 GetOrderPanelTimeBar_RushHourBoostColor() { return Main()._OrderPanelTimeBar_RushHourBoostColor.Value(); }
-		//?? stood below: // In the current restaurant customers who stand further right are drawn on top. | float GetBubbleEffect_TimeDelayBeforeClose() { return Main()._BubbleEffect_TimeDelayBeforeClose; }
 		float GetBoostRushHourFillFullBarTime() { return Main()._BoostRushHourFillFullBarTime; }
 	};
 }

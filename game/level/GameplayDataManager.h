@@ -125,7 +125,7 @@ namespace Gameplay {
 
 		// --- nothing calls these yet ---
 	public:
-		// Instead of a file's: for developers and tests.
+		// Replaces what a restaurant's file says: for developers and tests.
 		void SetDataFile(int rest, DataFile file);
 		void SetDataFile(int rest, DataFileEndless file);
 		// Forgets what was read of a restaurant. It is read again when next asked for.

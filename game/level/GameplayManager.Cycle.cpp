@@ -521,11 +521,4 @@ namespace Gameplay {
 		}
 		Instance()->StartRoutine(Grow(target, scale, onComplete));
 	}
-
-	// --- nothing calls these yet ---
-
-	void GameplayManager::OnLevelCompletedButtonPressed_Retry(const GameplayDataRow* customGamePlayDataRow) {
-		APIManager::Instance()->StopSound(TypeAudio::Game_Lose);
-		OnSetupLevel(true, true, true, customGamePlayDataRow);
-	}
 }

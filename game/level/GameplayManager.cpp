@@ -163,4 +163,9 @@ namespace Gameplay {
 	bool GameplayManager::IsMode_Coin_or_Like_or_ServedFood() const {
 		return IsMode(MODE_GAMEPLAY::COIN) || IsMode(MODE_GAMEPLAY::SERVED_FOOD) || IsMode(MODE_GAMEPLAY::LIKE);
 	}
+
+	void GameplayManager::OnLevelCompletedButtonPressed_Retry(const GameplayDataRow* customGamePlayDataRow) {
+		APIManager::Instance()->StopSound(TypeAudio::Game_Lose);
+		OnSetupLevel(true, true, true, customGamePlayDataRow);
+	}
 }

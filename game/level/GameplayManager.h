@@ -297,9 +297,9 @@ namespace Gameplay {
 
 		// --- nothing calls these yet ---
 	public:
-		//?? stood below: // Raises an error before the first level was set up. | bool IsMode(MODE_GAMEPLAY mode) const;
+		// The goal is a number of coins, dishes or likes.
 		bool IsMode_Coin_or_Like_or_ServedFood() const;
-		//?? stood below: // The restaurant goes, with everything that was loaded for it. | void OnLevelCompletedButtonPressed_Great();
+		// Plays the lost level again. The row replaces the stage's own.
 		void OnLevelCompletedButtonPressed_Retry(const GameplayDataRow* customGamePlayDataRow = nullptr);
 	};
 }

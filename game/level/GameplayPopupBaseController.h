@@ -15,10 +15,13 @@ public:
 	void CloseWithOutUpdateTopBar(Action<> onHideDone = {});
 	// The next request goes on waiting.
 	virtual void OnCloseImmediately(Action<> onHideDone = {});
-	// Where the popup's most important button is, in the world.
-	virtual Vector3 ButtonWolrdPosition() const { return {}; }
 
 protected:
 	void UpdateUI() override;
 	void OnDestroy() override;
+
+	// --- nothing calls these yet ---
+public:
+	// Where the popup's most important button is, in the world.
+	virtual Vector3 ButtonWolrdPosition() const { return {}; }
 };

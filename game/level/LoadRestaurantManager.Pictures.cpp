@@ -134,20 +134,3 @@ std::shared_ptr<AtlasHub> LoadRestaurantManager::UpgradeSprites_Load(int restaur
 	}
 	return hub;
 }
-
-// --- nothing calls these yet ---
-
-bool LoadRestaurantManager::GraphicIsAtlas(int rest, const std::string& name) const {
-	const ResourceFilesData* entry = GetResourceFilesData(rest, name);
-	return entry && entry->IsAtlas();
-}
-
-bool LoadRestaurantManager::GraphicIsSpine(int rest, const std::string& name) const {
-	const ResourceFilesData* entry = GetResourceFilesData(rest, name);
-	return entry && entry->IsSpine();
-}
-
-bool LoadRestaurantManager::GraphicIsImage(int rest, const std::string& name) const {
-	const ResourceFilesData* entry = GetResourceFilesData(rest, name);
-	return entry && entry->isImage;
-}

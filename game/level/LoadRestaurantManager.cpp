@@ -241,3 +241,20 @@ void LoadRestaurantManager::OnDestroy() {
 void LoadRestaurantManager::Dispose(int rest) {
 	Gameplay::TovixUtilities::DisposeDictionary(stuffs, rest);
 }
+
+// --- nothing calls these yet ---
+
+bool LoadRestaurantManager::GraphicIsAtlas(int rest, const std::string& name) const {
+	const ResourceFilesData* entry = GetResourceFilesData(rest, name);
+	return entry && entry->IsAtlas();
+}
+
+bool LoadRestaurantManager::GraphicIsSpine(int rest, const std::string& name) const {
+	const ResourceFilesData* entry = GetResourceFilesData(rest, name);
+	return entry && entry->IsSpine();
+}
+
+bool LoadRestaurantManager::GraphicIsImage(int rest, const std::string& name) const {
+	const ResourceFilesData* entry = GetResourceFilesData(rest, name);
+	return entry && entry->isImage;
+}

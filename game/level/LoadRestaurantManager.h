@@ -111,7 +111,7 @@ private:
 
 	// --- nothing calls these yet ---
 public:
-	//?? stood below: // Null when the kitchen has no such item. | const ResourceFilesData* GetResourceFilesData(int rest, const std::string& name) const;
+	// What a kitchen item is drawn from. All are false when the kitchen has no such item.
 	bool GraphicIsAtlas(int rest, const std::string& name) const;
 	bool GraphicIsSpine(int rest, const std::string& name) const;
 	bool GraphicIsImage(int rest, const std::string& name) const;

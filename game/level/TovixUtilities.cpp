@@ -38,10 +38,6 @@ namespace Gameplay::TovixUtilities {
 			return withSeparator ? folder + "/" : folder;
 		}
 
-		bool IsGeneralBuiltIn() {
-			return LoadRestaurantManager::IsInstanced() && !LoadRestaurantManager::LoadResourceFromLocal_General();
-		}
-
 		// Stages first.
 		auto Order(int level, int stage) {
 			return std::pair(stage, level);
@@ -64,16 +60,8 @@ namespace Gameplay::TovixUtilities {
 		return End(Files::Join(folder, RESTAURANT_RESOURCE_FOLDER_PREFIX + ToText(restaurant)), withSeparator);
 	}
 
-	std::string GetGeneralFolderPath(bool withSeparator) {
-		return GetGeneralFolderPath(withSeparator, IsGeneralBuiltIn());
-	}
-
 	std::string GetGeneralFolderPath(bool withSeparator, bool isResources) {
 		return End(Files::Join(GetContentFolder(isResources), GENERAL_RESOURCES_FOLDER_NAME), withSeparator);
-	}
-
-	std::string GetGeneralBundleFolderPathWS() {
-		return GetGeneralBundleFolderPathWS(IsGeneralBuiltIn());
 	}
 
 	std::string GetGeneralBundleFolderPathWS(bool isResources) {
@@ -115,21 +103,6 @@ namespace Gameplay::TovixUtilities {
 		return list;
 	}
 
-	QuillBarrow::RectTransformData GetRectTransformData(const Node* go) {
-		if (!go) {
-			throw Error("GO is null");
-		}
-		QuillBarrow::RectTransformData data;
-		data.localPosition.SetValue(go->GetLocalPosition());
-		data.size.SetValue(go->GetSizeDelta());
-		data.scale.SetValue(go->GetLocalScale());
-		data.rotation.SetValue(go->GetLocalRotation());
-		data.anchorMax.SetValue(go->GetAnchorMax());
-		data.anchorMin.SetValue(go->GetAnchorMin());
-		data.pivot.SetValue(go->GetPivot());
-		return data;
-	}
-
 	bool IsTouchAreaGo(const Node* go) {
 		const Image* image = go->Get<Image>();
 		bool isRect = image && image->GetSprite() && image->GetSprite()->name == SPRITE_NAME_TOUCH_AREA;
@@ -139,10 +112,6 @@ namespace Gameplay::TovixUtilities {
 	bool IsSpineItem(const Node* go) {
 		const Node* first = go->GetChild(0);
 		return go->Get<SkeletonView>() || (first && first->Get<SkeletonView>());
-	}
-
-	bool IsOverPositionCustomer(const Node* go) {
-		return go->name.ends_with(GO_NAME_CUSTOMERS_OVER_POSITION_SIGN);
 	}
 
 	void CreateCanvas(Node* go, bool hasInteractions) {

@@ -13,7 +13,6 @@ struct UpgradeNameForFoodIngredient;
 
 // Small helpers of the level: where its files lie and what they are called, and comparisons with the level being played.
 namespace Gameplay::TovixUtilities {
-	inline constexpr const char* GAMEPLAY_FILE_VERSION_FORMAT = "{0}/{1}/{2}v{3}";
 	// --- folders ---
 	inline constexpr const char* RESTAURANT_RESOURCES_FOLDER_NAME = "Restaurant";
 	inline constexpr const char* RESTAURANT_RESOURCE_FOLDER_PREFIX = "Restaurant_";
@@ -38,23 +37,18 @@ namespace Gameplay::TovixUtilities {
 	inline constexpr const char* IMAGE_EXTENSION = ".png";
 	inline constexpr const char* PRE_NAME_FILE_iN_RESOURCES = "-bundle"; // behind the name of a built-in bundle
 	inline constexpr const char* DATA_FILE_VERSION_FILENAME = "DataFileVersion";
-	inline constexpr const char* HEAT_TIMER_FILENAME = "HeatTimer";
 	inline constexpr const char* DATA_FILE_FILENAME = "DataFile";
 	inline constexpr const char* DATA_FILE_ENDLESS_FILENAME = "DataFileEndless";
 	// --- objects of a level's scene ---
-	inline constexpr const char* GO_NAME_HEAT_TIMERS_FATHER = "HeatTimers";
-	inline constexpr const char* GO_NAME_HEAT_TIMER = "HeatTimer";
-	inline constexpr const char* GO_NAME_SCREEN_SCALER = "Screen Scaler";
 	inline constexpr const char* GO_NAME_BACKGROUND_ITEMS_BEHIND = "Background Items (Behind Customers)";
 	inline constexpr const char* GO_NAME_CUSTOMERS_FATHER = "Customers";
-	inline constexpr char GO_NAME_CUSTOMERS_OVER_POSITION_SIGN = '#';
 	inline constexpr const char* GO_NAME_TIMERS_FATHER = "Timers";
-	inline constexpr const char* GO_NAME_SIZE_OF_SERVE_ITEM = "Size";
 	inline constexpr const char* SPRITE_NAME_TOUCH_AREA = "rect";
 	inline constexpr const char* GO_NAME_TIMER = "Timer";
 
 	// The folder of one restaurant. Downloaded files end with DATA_EXTENSION; built-in ones are named without it.
 	std::string GetRestaurantFolderPath(int restaurant, bool withSeparator, bool fromResources);
+	// The folder of what all restaurants share, and that of its bundles.
 	std::string GetGeneralFolderPath(bool withSeparator, bool isResources);
 	std::string GetGeneralBundleFolderPathWS(bool isResources);
 	// The path of a bundle that all restaurants share: the downloaded or built-in one, whichever is in use.
@@ -115,14 +109,19 @@ namespace Gameplay::TovixUtilities {
 	void RestorePref();
 
 	// --- nothing calls these yet ---
-	//?? this comment may also be for what followed: std::string GetGeneralFolderPath(bool withSeparator, bool isResources);
-	// The folder of what all restaurants share. Without the last argument: the downloaded or built-in one, whichever is in use.
+	// The folder of what all restaurants share, and that of its bundles: the downloaded or built-in one, whichever is in use.
 	std::string GetGeneralFolderPath(bool withSeparator);
-	//?? stood below: // The folder of what all restaurants share. Without the last argument: the downloaded or built-in one, whichever is in use. | std::string GetGeneralFolderPath(bool withSeparator, bool isResources);
 	std::string GetGeneralBundleFolderPathWS();
-	//?? this comment may also be for what followed: bool IsTouchAreaGo(const Node* go);
 	// Raises an error without an object.
 	QuillBarrow::RectTransformData GetRectTransformData(const Node* go);
-	//?? stood below: // Raises an error without an object. | bool IsSpineItem(const Node* go);
+	// The object's name ends with the sign.
+	inline constexpr char GO_NAME_CUSTOMERS_OVER_POSITION_SIGN = '#';
 	bool IsOverPositionCustomer(const Node* go);
+
+	inline constexpr const char* GAMEPLAY_FILE_VERSION_FORMAT = "{0}/{1}/{2}v{3}";
+	inline constexpr const char* HEAT_TIMER_FILENAME = "HeatTimer";
+	inline constexpr const char* GO_NAME_HEAT_TIMERS_FATHER = "HeatTimers";
+	inline constexpr const char* GO_NAME_HEAT_TIMER = "HeatTimer";
+	inline constexpr const char* GO_NAME_SCREEN_SCALER = "Screen Scaler";
+	inline constexpr const char* GO_NAME_SIZE_OF_SERVE_ITEM = "Size";
 }

@@ -116,8 +116,8 @@ namespace Gameplay {
 		// Called by taps. All but the first are forgotten after the first tap.
 		static inline Action<> OnTapBubbleCallback2; // besides the callback that ShowBubble takes
 		static inline Action<> OnTapOkeBtnCallBack;
-		static inline Action<> OnTapBackgroundCallback;
-		static inline Action<> OnClickEveryWhereCallBack;
+		static inline Action<> OnTapBackgroundCallback;   // nobody sets it yet
+		static inline Action<> OnClickEveryWhereCallBack; // nor this one
 		// The taps that steps wait for. OnClickAnywhere tells whether it brought a step.
 		static bool OnClickAnywhere();
 		static void OnClickBackground();
@@ -172,10 +172,9 @@ namespace Gameplay {
 
 		// --- nothing calls these yet ---
 	public:
-		//?? stood below: // True when a lesson explains what happened, so that no offer to go on opens. | static bool OnCusLeaved();
+		// An offer to go on is about to open, or has just opened. True when a lesson explains it.
 		static bool OnBeforeShowWarningPopup_NMT_or_NMC(MODE_GAMEPLAY type);
 		static bool OnAfterShowWarningPopup_NSC(MODE_GAMEPLAY type);
-		//?? stood below: // Called by taps. All but the first are forgotten after the first tap. | static inline Action<> OnClickEveryWhereCallBack;
 		static void SetTapBackgroundCallback(Action<> action) { OnClickEveryWhereCallBack = std::move(action); }
 	};
 }

@@ -114,6 +114,6 @@ private:
 
 	// --- nothing calls these yet ---
 public:
-	//?? stood below: // These choose a lesson even when it is done. | static bool CheckHasTutRecommendKeyLevel();
+	// Chooses the lesson even when it is done. False when there is none of that name.
 	static bool CheckHasTutByKeyTut(const std::string& keyTut);
 };

@@ -175,7 +175,7 @@ namespace Gameplay {
 	public:
 		// Everybody who was ever made, by name.
 		static const std::map<std::string, Customer>& GetCustomers() { return customers_s; }
-		//?? stood below: // Only the bars of customers who wait on although their patience is over. | void FullFillEmptyOrderBars();
+		// The patience of everybody who waits begins anew.
 		void ReRunBarActiveCus();
 		void InactiveBubbleThatOutOfTime();
 	};

@@ -62,6 +62,5 @@ private:
 
 	// --- nothing calls these yet ---
 public:
-	//?? stood below: // Positions in the world. | Vector3 GetFocusGoalProgres() const;
-	Vector3 GetFocusIconGoal() const;
+	Vector3 GetFocusIconGoal() const; // in the world
 };

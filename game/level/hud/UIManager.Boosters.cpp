@@ -116,12 +116,4 @@ namespace Gameplay {
 	void UIManager::HideHappyHand() {
 		configs.boostHappyHand->SetActive(false);
 	}
-
-	// --- nothing calls these yet ---
-
-	void UIManager::UpdateBoostValue(BOOST_TYPE type) {
-		if (LevelBooster* button = FindButton(type)) {
-			button->Refresh();
-		}
-	}
 }

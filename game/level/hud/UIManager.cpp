@@ -33,7 +33,6 @@
 #include "game/ui/effects/Utilities.Animations.h"
 #include "game/ui/input/PointerDownHandler.h"
 #include "game/ui/input/PointerHoverHandler.h"
-#include "game/ui/popups/MessageBoxData.h"
 #include "game/ui/popups/UIUtils.h"
 #include "game/ui/sound/AudioManager.h"
 #include "game/ui/texts/I18nExtension.h"
@@ -538,30 +537,5 @@ namespace Gameplay {
 
 	Vector3 UIManager::GetComboBarWorldPosition() const {
 		return configs.comboBarFillImage->node->GetPosition() - Vector3{32, 0, 0};
-	}
-
-	// --- nothing calls these yet ---
-
-	Sprite* UIManager::GetSprite(const std::string& code) const {
-		const std::pair<const char*, Sprite*> sprites[] = {{"rushhour", configs.rushHourSprite}, {"like", configs.likeSprite}, {"dish", configs.servedFoodSprite},
-			{"customer", configs.customerSprite}, {"customer_goal_icon", configs.customerGoalIconSprite}};
-		for (auto [name, sprite] : sprites) {
-			if (code == name) {
-				return sprite;
-			}
-		}
-		return nullptr;
-	}
-
-	void UIManager::OnLevelCompletedPressed_Retry(const GameplayDataRow* customDataRow) {
-		APIManager::Instance()->PlaySound(TypeAudio::Sound_Click_Button);
-		GameplayManager::Instance()->OnLevelCompletedButtonPressed_Retry(customDataRow);
-	}
-
-	void UIManager::OnShowedAdsFail(bool isCanShow) {
-		if (!isCanShow) {
-			APIManager* texts = APIManager::Instance();
-			UIUtils::ShowMsgBox({.message = texts->GetLocalText("NO_ADS_POPUP_CONTENT"), .title = "title_no_ads", .yesText = texts->GetLocalText("OK")});
-		}
 	}
 }

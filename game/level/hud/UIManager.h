@@ -161,16 +161,13 @@ namespace Gameplay {
 
 		// --- nothing calls these yet ---
 	public:
-		//?? this comment may also be for what followed: void SetGameplayIconFail(PREVIOUS_GAMEPLAY_STATE state);
 		// "rushhour", "like", "dish", "customer" or "customer_goal_icon"; null for others.
 		Sprite* GetSprite(const std::string& code) const;
-		//?? stood below: // Does what a tap on the booster's button does. | void OnBoostButtonPressed_Lollipop(bool isGroceries, bool useByTutorial);
 		void UpdateBoostValue(BOOST_TYPE type);
-		//?? stood below: // Tells developers whether the display and the kitchen take touches. | void OnLevelCompletedPressed_Great();
 		void OnLevelCompletedPressed_Retry(const GameplayDataRow* customDataRow = nullptr);
-		//?? stood below: // Tells developers whether the display and the kitchen take touches. | void OnLevelCompletedPressed_Cancel();
+		// Tells the player that there is no advertisement, unless one can be shown.
 		void OnShowedAdsFail(bool isCanShow);
-		//?? stood below: // The cheer for a whole run of quick serves flies up from the counter. | void ShowUnlockEffect(Vector3 position);
+		// Effects, in UIManager.Effects.cpp. The first one is the trail of a dish on its way.
 		void ShowServeFoodEffect(Vector3 from, Vector3 to);
 		void ShowBubbleCheckEffect(Vector3 position);
 	};

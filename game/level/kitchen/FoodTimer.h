@@ -53,7 +53,6 @@ private:
 
 	// --- nothing calls these yet ---
 public:
-	//?? stood below: // What it showed last. | FOOD_TIMER_TYPE GetCurrent() const { return current; }
-	std::string Status() const;
+	std::string Status() const; // for the log
 	Vector3 GetWorldPosition() const;
 };

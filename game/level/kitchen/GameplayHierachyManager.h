@@ -28,10 +28,12 @@ private:
 
 	Ref<Node> restGo;
 	Ref<Node> screenScalerRectTransform;
-	Ref<Node> blackBlur;
 
 	// --- nothing calls these yet ---
 public:
 	// Dims everything behind the front of the counter.
 	void ActiveBlackBlur(bool active);
+
+private:
+	Ref<Node> blackBlur;
 };

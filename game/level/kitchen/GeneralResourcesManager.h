@@ -56,6 +56,6 @@ private:
 
 	// --- nothing calls these yet ---
 public:
-	// For developers.
+	// For developers: each gauge, and the skeleton beside which it stands.
 	std::string StatusAllTimersAndSpine() const;
 };

@@ -77,10 +77,6 @@ int HierachyItem::ActiveCount() const {
 	return int(std::ranges::count_if(parts, [](const auto& part) { return part->IsActive(); }));
 }
 
-HierachyItemPart* HierachyItem::FindActive(bool active, const std::string& animationName) const {
-	return FindActive(active, SpineState{animationName});
-}
-
 HierachyItemPart* HierachyItem::FindActive(bool active, const SpineState& state) const {
 	for (const auto& part : parts) {
 		if (part->IsActive() == active && part->IsParamNullOrStateEquals(state)) {
@@ -267,6 +263,10 @@ std::string HierachyItem::GetSpineInfo(int index) const {
 
 int HierachyItem::InactiveCount() const {
 	return Count() - ActiveCount();
+}
+
+HierachyItemPart* HierachyItem::FindActive(bool active, const std::string& animationName) const {
+	return FindActive(active, SpineState{animationName});
 }
 
 bool HierachyItem::SetState(const std::string& from, const std::string& to, bool loop, bool clearTrack) {

@@ -26,7 +26,7 @@ namespace Gameplay {
 // order, and everything that happens to a part raises one of them.
 //
 //	HierachyItem* grill = RestaurantController::Instance()->TryGetHierachyItem("Grill");
-//	HierachyItemPart* ready = grill->FindActive(true, "ready");
+//	HierachyItemPart* ready = grill->FindActive(true, SpineState{"ready"});
 //
 // The restaurant's controller owns the items; they live as long as the restaurant is loaded.
 class HierachyItem : public Object {
@@ -58,11 +58,13 @@ public:
 	bool HasInactiveCurrentQuantity() const { return ActiveCount() < CurrentQuantity; }
 	// Whether something can be created: the level allows another part, and its place isn't taken by another item.
 	bool HasFreePlace() const;
+	// The first part that is shown (or hidden) and is in that state; null when there is none. An empty state means any.
 	HierachyItemPart* FindActive(bool active, const SpineState& state) const;
 	std::vector<HierachyItemPart*> FindActives(bool active, const std::string& animationName = {}) const;
 	std::vector<HierachyItemPart*> FindActives(bool active, const std::vector<SpineState>& states) const;
 
 	// --- state ---
+	// Changes the first shown part that is in the state `from`, or only the part of that position. False when there is none.
 	bool SetState(const SpineState& from, const std::string& to, bool loop, bool clearTrack);
 	bool SetState(const SpineState& from, int toPartIndex, const std::string& to, bool loop, bool clearTrack);
 	void SetActive(bool active, int count, bool withEvents);
@@ -219,17 +221,12 @@ private:
 
 	// --- nothing calls these yet ---
 public:
-	//?? stood below: // The part at a position. Raises an error when there is none. | int ActiveCount() const;
 	int InactiveCount() const;
-	//?? this comment may also be for what followed: HierachyItemPart* FindActive(bool active, const SpineState& state) const;
-	// The first part that is shown (or hidden) and is in that state; null when there is none. An empty state means any.
 	HierachyItemPart* FindActive(bool active, const std::string& animationName = {}) const;
-	//?? this comment may also be for what followed: bool SetState(const SpineState& from, const std::string& to, bool loop, bool clearTrack);
-	// Changes the first shown part that is in the state `from`, or only the part of that position. False when there is none.
 	bool SetState(const std::string& from, const std::string& to, bool loop, bool clearTrack);
-	//?? stood below: // How long the gauge of that kind runs. Under flash fry, cooking becomes BOOST_TIME. | FOOD_TIMER_TYPE GetFoodTimerTypeByAnimName(const std::string& animationName, FOOD_TIMER_TYPE defaultType) const;
+
+	// Gauges, in HierachyItem.Timers.cpp.
 	bool IsCookingAnimation(const std::string& animationName) const;
-	//?? this comment may also be for what followed: std::string GetPreviousAnimFromDestinationAnim(const std::string& animationName) const;
-	// Empty when there is none.
+	// What food looks like when it is ready. Empty when that isn't an animation of cooking.
 	std::string GetCookedAnimationOfCooking(const std::string& cookingAnimation) const;
 };

@@ -130,7 +130,6 @@ private:
 
 	// --- nothing calls these yet ---
 public:
-	//?? this comment may also be for what followed: bool IsSpine() const { return animation != nullptr; }
-	// Null when it isn't drawn by one.
+	// Null when it isn't drawn by a skeleton.
 	QuillBarrow::SpineController* GetSpine() const { return animation.get(); }
 };

@@ -178,10 +178,4 @@ namespace Gameplay {
 		}
 		return transforms[index][pieceIndex];
 	}
-
-	// --- nothing calls these yet ---
-
-	const RectTransformData& RestaurantController::GetRect_Piece(const std::string& itemName, int index, int pieceIndex) const {
-		return GetRect_Piece(*rawContainers_s.at(itemName), index, pieceIndex);
-	}
 }

@@ -200,6 +200,10 @@ namespace Gameplay {
 
 	// --- nothing calls these yet ---
 
+	const QuillBarrow::RectTransformData& RestaurantController::GetRect_Piece(const std::string& itemName, int index, int pieceIndex) const {
+		return GetRect_Piece(*rawContainers_s.at(itemName), index, pieceIndex);
+	}
+
 	bool RestaurantController::SetState(const std::string& itemName, const std::string& from, const std::string& to, bool loop, bool clearTrack) {
 		HierachyItem* item = TryGetHierachyItem(itemName);
 		return item && item->SetState(from, to, loop, clearTrack);

@@ -64,6 +64,7 @@ namespace Gameplay {
 		Node* InstantiateNewGo(const std::string& itemName, Node* parent, Node* existing = nullptr);
 		// Where a part stands at the present upgrade. Null when the item has no such position.
 		const QuillBarrow::RectTransformData* GetRect_Item(const std::string& itemName, int index) const;
+		// Where a piece of a pile of pictures lies. Raises an error when there is none.
 		const QuillBarrow::RectTransformData& GetRect_Piece(const RestaurantItemComponentsContainer& container, int index, int pieceIndex) const;
 
 		// --- touches (RestaurantController.Touches.cpp) ---
@@ -74,6 +75,7 @@ namespace Gameplay {
 		bool OnInteractToServe(const std::string& itemName, HierachyItemPart* part, USER_INTERACTION_TYPE type);
 		// Gives the dish to the first customer who ordered it. False when nobody did.
 		bool Serve(const std::string& dish, Vector3 startPosition);
+		// Changes the part at that position, or the first shown one where it is below 0, if it is in the state `from`. False when there is none.
 		bool SetState(const std::string& itemName, const SpineState& from, int toPartIndex, const std::string& to, bool loop, bool clearTrack);
 
 		// --- creation (RestaurantController.Creation.cpp) ---
@@ -121,10 +123,8 @@ namespace Gameplay {
 
 		// --- nothing calls these yet ---
 	public:
-		//?? this comment may also be for what followed: const QuillBarrow::RectTransformData& GetRect_Piece(const RestaurantItemComponentsContainer& container, int index, int pieceIndex) const;
-		// Where a piece of a pile of pictures lies. Raises an error when there is none.
 		const QuillBarrow::RectTransformData& GetRect_Piece(const std::string& itemName, int index, int pieceIndex) const;
-		// Changes the first shown part that is in that state, or only the part of that position. False when there is none.
+		// Changes the first shown part that is in the state `from`. False when there is none.
 		bool SetState(const std::string& itemName, const std::string& from, const std::string& to, bool loop, bool clearTrack);
 		bool SetState(const std::string& itemName, const SpineState& from, const std::string& to, bool loop, bool clearTrack);
 		// Where food flies to when it is thrown away. False when the kitchen has no bin.

@@ -28,6 +28,5 @@ private:
 
 	// --- nothing calls these yet ---
 public:
-	//?? stood below: // Without time it is over at once. | void Inactive() { active = false; }
 	bool IsActive() const { return active; }
 };

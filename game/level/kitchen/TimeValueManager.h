@@ -22,7 +22,8 @@ private:
 
 	// --- nothing calls these yet ---
 public:
-	//?? stood below: // Makes the manager too when there is none. The entity leaves the list when it is deleted. | static std::unique_ptr<TimeValueEntity> CreateEntity();
+	// Forgets all entities: none of them moves again.
 	static void ClearAll();
+	// Stops all entities where they are.
 	static void InactiveAll();
 };

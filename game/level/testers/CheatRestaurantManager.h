@@ -155,6 +155,5 @@ private:
 
 	// --- nothing calls these yet ---
 public:
-	//?? stood below: // shows the level's numbers, fetches newer tables from the design's spreadsheet, and begins a restaurant anew. | static inline bool noAdInter = false;
 	static bool HasShowAdInter() { return !noAdInter; }
 };
