@@ -47,7 +47,7 @@ namespace Gameplay {
 		int GetCusPosIndex() const { return cusPosIndex; } // the place at the counter; -1: none, or already served
 		void SetCusPosIndex(int value);
 		int CusPosIndexSorting = -1; // the place again, which a served customer keeps until the bubble is gone
-		int PreviousCusPosIndex = -1;
+		int PreviousCusPosIndex = -1; // the last place that it had; nobody reads it yet
 
 		int CurrentCoin = 0; // for dishes served so far, paid with the last one
 		int64_t OnActiveTimeTick = 0; // when the bubble had appeared, in ticks

@@ -144,6 +144,7 @@ public:
 	FOOD_TIMER_TYPE GetFoodTimerTypeByAnimName(const std::string& animationName, FOOD_TIMER_TYPE defaultType) const;
 	bool IsCookedAnimation(const std::string& animationName) const;
 	bool IsBurntAnim(const std::string& animationName) const;
+	// Empty when there is none.
 	std::string GetPreviousAnimFromDestinationAnim(const std::string& animationName) const;
 	// A booster or a lesson keeps all food as it is once it is ready.
 	static bool FoodCannotBurn();
@@ -222,6 +223,7 @@ private:
 	// --- nothing calls these yet ---
 public:
 	int InactiveCount() const;
+	// For parts that play this animation, whether it is over or not. An empty name means any.
 	HierachyItemPart* FindActive(bool active, const std::string& animationName = {}) const;
 	bool SetState(const std::string& from, const std::string& to, bool loop, bool clearTrack);
 

@@ -31,7 +31,7 @@ public:
 	static inline bool hasDownloadRes = false; // the map's list of restaurants shall fetch the chosen one
 	static int TakeAskedDownload(); // the restaurant to fetch, told once; 0: none
 	static inline int idResReSet = 0; // the one that was begun anew last
-	static inline bool noAdInter = false;
+	static inline bool noAdInter = false; // a tester wants no advertisements between levels; nothing heeds it yet
 
 	// --- choosing and playing (CheatRestaurantManager.cpp) ---
 	void SetRestaurantChoose(int restaurant, const std::string& name);

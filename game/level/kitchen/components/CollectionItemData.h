@@ -40,6 +40,7 @@ namespace Gameplay {
 		RECORD(pieces, definitions, transforms, lstResult, lstItem, lstBaseBottom, lstStep1, lstStep2, lstStep3, lstStep4, lstStep5, lstBase,
 			lstTopping, lstPos, key)
 
+		// --- nothing calls these yet ---
 		// For those who write the files: all dishes that can be piled up from the bases and toppings.
 		void LoadData();
 	};

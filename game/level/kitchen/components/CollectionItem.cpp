@@ -1,5 +1,0 @@
-#include "game/level/kitchen/components/CollectionItem.h"
-
-namespace Gameplay {
-	REGISTER(CollectionItem)
-}

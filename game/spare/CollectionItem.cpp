@@ -1,0 +1,5 @@
+#include "game/spare/CollectionItem.h"
+
+namespace Gameplay {
+	REGISTER(CollectionItem)
+}
