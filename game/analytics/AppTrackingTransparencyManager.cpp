@@ -4,6 +4,8 @@
 
 REGISTER(AppTrackingTransparencyManager)
 
+// --- nothing calls these yet ---
+
 bool AppTrackingTransparencyManager::CanAutoPopup() {
 	return false;
 }

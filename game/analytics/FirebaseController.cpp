@@ -188,10 +188,10 @@ void FirebaseController::SetLastLevelPlayedWorldTour(int rest_id, int tier, int 
 
 // --- nothing calls these yet ---
 
-void FirebaseController::TrackEvent(EVENT_NAME eventName, const AnalyticDatas& datas) {
-	TrackEvent(std::string(NameOf(eventName)), datas);
-}
-
 void FirebaseController::TrackEvent(const std::string& eventName, const std::string& paramName, const std::string& paramValue) {
 	TrackEvent(eventName, AnalyticDatas{{paramName, paramValue}});
+}
+
+void FirebaseController::TrackEvent(EVENT_NAME eventName, const AnalyticDatas& datas) {
+	TrackEvent(std::string(NameOf(eventName)), datas);
 }

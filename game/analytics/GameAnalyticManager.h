@@ -104,6 +104,6 @@ public:
 	static void SetBoostProperty();
 
 	// --- nothing calls these yet ---
-	//?? stood below: // Values are sent together with the version of the level data, as "db_version". | static void TrackEvent(const std::string& name);
+	// The event is called like its value here.
 	static void TrackEvent(EVENT_NAME name, const AnalyticDatas& datas);
 };

@@ -24,8 +24,8 @@ private:
 
 	// --- nothing calls these yet ---
 public:
-	// Starts one by the scene's index: 0 for the downloads, 1 for the map, 2 for a level.
+	// Starts a recording of the scene with that index: 0 for the downloads, 1 for the map, 2 for a level.
 	static int64_t TrackLoadingScene(int sceneIndex);
-	// Starts one for a new player's first level.
+	// Starts a recording of a new player's first level.
 	static int64_t TrackLoadingFirstRun();
 };

@@ -8,8 +8,6 @@ struct GamePosition {
 	static constexpr const char* IAP_GEM_TAB = "TA";
 	static constexpr const char* IAP_BOOST_TAB = "TB";
 	static constexpr const char* IAP_BUNDLE_TAB = "TC";
-	static constexpr const char* ACHIEVEMENT_TAB = "TD";
-	static constexpr const char* DAILY_TASK_TAB = "TE";
 	static constexpr const char* UPGRADE_INGREDIENT_TAB = "TF";
 	static constexpr const char* UPGRADE_MACHINE_TAB = "TG";
 	static constexpr const char* SOCIAL_CREATE_TEAM_TAB = "TH";
@@ -22,4 +20,8 @@ struct GamePosition {
 	static constexpr const char* EVENT_LEADERBOAD_TOTAL_SCORE_TAB = "TQ";
 	static constexpr const char* EVENT_LEADERBOAD_TEAM_SCORE_TAB = "TR";
 	static constexpr const char* SOCIAL_GUILD_QUEST_TAB = "TS";
+
+	// --- nothing calls these yet ---
+	static constexpr const char* ACHIEVEMENT_TAB = "TD";
+	static constexpr const char* DAILY_TASK_TAB = "TE";
 };

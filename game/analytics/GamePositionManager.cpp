@@ -5,6 +5,8 @@
 
 REGISTER(GamePositionManager)
 
+// --- nothing calls these yet ---
+
 void GamePositionManager::TrackScene(const std::string& sceneCode) {
 	CURRENT_SCENE = sceneCode;
 	TrackPopup("");

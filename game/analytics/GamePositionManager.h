@@ -9,6 +9,8 @@
 // only one of the two.
 class GamePositionManager : public SingletonPersistent<GamePositionManager> {
 	COMPONENT(GamePositionManager, SingletonPersistent<GamePositionManager>)
+
+	// --- nothing calls these yet ---
 public:
 	void TrackScene(const std::string& sceneCode);
 	void TrackPopup(const std::string& popupCode);
