@@ -5,7 +5,7 @@
 #include "engine/storage/Preferences.h"
 #include "engine/ui/Text.h"
 #include "engine/values/Format.h"
-#include "game/ui/countdowns/StoredCountDown.h"
+#include "game/spare/StoredCountDown.h"
 
 using Nim::Utilities::TimeType;
 

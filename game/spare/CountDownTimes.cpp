@@ -6,7 +6,7 @@
 #include "engine/ui/Text.h"
 #include "engine/values/Format.h"
 #include "engine/values/Strings.h"
-#include "game/ui/countdowns/StoredCountDown.h"
+#include "game/spare/StoredCountDown.h"
 
 using Nim::Utilities::TimeType;
 

@@ -5,7 +5,7 @@
 #include "engine/storage/Preferences.h"
 #include "engine/ui/Text.h"
 #include "engine/values/Clock.h"
-#include "game/ui/countdowns/StoredCountDown.h"
+#include "game/spare/StoredCountDown.h"
 
 namespace Nim::Tools {
 	REGISTER(NewDayCountDownTime)

@@ -3,10 +3,10 @@
 #include "game/spare/DeActiveByTime.h"
 #include "game/spare/MoveMorePoin.h"
 #include "game/spare/ParticleSetupLayer.h"
+#include "game/spare/Rotates.h"
 #include "game/spare/TimeToLive.h"
 #include "game/spare/UIButtonAnimation.h"
 #include "game/ui/effects/ItemScaleSimple.h"
-#include "game/ui/effects/Rotates.h"
 #include "tests/support/TestScreen.h"
 
 #include <gtest/gtest.h>

@@ -10,7 +10,6 @@ namespace Nim::Tools::StoredCountDown {
 	// Seconds in one of these units. Weeks have no factor: they count as seconds.
 	float GetTimeFactor(Utilities::TimeType type);
 
-	// --- nothing calls these yet ---
 	// Remembers a countdown that ends so many seconds from now, by the device's clock.
 	void StoreEnd(const std::string& key, double seconds);
 	// The time since that end; negative before it. Raises an error when what is remembered is no time.

@@ -1,4 +1,4 @@
-#include "game/ui/countdowns/StoredCountDown.h"
+#include "game/spare/StoredCountDown.h"
 
 #include "engine/storage/Preferences.h"
 #include "engine/values/Clock.h"
@@ -17,8 +17,6 @@ namespace Nim::Tools {
 			default: return 1;
 		}
 	}
-
-	// --- nothing calls these yet ---
 
 	void StoredCountDown::StoreEnd(const std::string& key, double seconds) {
 		Preferences::SetString(key, Clock::Now().AddSeconds(seconds).ToText());

@@ -1,4 +1,4 @@
-#include "game/ui/effects/Rotates.h"
+#include "game/spare/Rotates.h"
 
 #include "engine/core/Node.h"
 #include "engine/core/Time.h"
