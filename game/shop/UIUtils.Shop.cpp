@@ -2,10 +2,8 @@
 
 #include "game/level/GameplayManager.h"
 #include "game/shop/screens/StoreController.h"
-#include "game/ui/popups/MessageBoxData.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
-#include "game/ui/popups/UIUtils.h"
 
 void UIUtils::OpenStoreTab(int mapId, STORE_TYPE tab, Action<> onCloseCb, bool showAll) {
 	if (StoreController* store = StoreController::Instance()) {
@@ -16,16 +14,4 @@ void UIUtils::OpenStoreTab(int mapId, STORE_TYPE tab, Action<> onCloseCb, bool s
 	StoreController::FinishClosing();
 	int restaurant = mapId == -1 ? Gameplay::GameplayManager::CurrentRestaurant : mapId;
 	PopupManager::OpenPopupWindows(UIConstants::UIStore, {.args = StoreArgs{tab, restaurant, showAll}, .onHideCallBack = std::move(onCloseCb)});
-}
-
-void UIUtils::VisitShopNotice(Action<> callBack, bool needCoin) {
-	if (!callBack) {
-		callBack = [] { OpenStoreTab(Gameplay::GameplayManager::CurrentRestaurant); };
-	}
-	ShowMsgBox({
-		.chooseYes = std::move(callBack),
-		.message = needCoin ? "not_enough_coin_msg" : "not_enough_gem_msg",
-		.title = needCoin ? "title_need_coin" : "title_need_gem",
-		.yesText = "OK",
-	});
 }

@@ -9,8 +9,10 @@
 #include "game/shop/StarterPackV2Manager.h"
 #include "game/shop/screens/StarterPackController.h"
 #include "game/shop/screens/StarterPackV2Controller.h"
+#include "game/ui/popups/MessageBoxData.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
+#include "game/ui/popups/UIUtils.h"
 #include "game/ui/ways/UIUtils.Shop.h"
 
 #include <algorithm>
@@ -87,6 +89,16 @@ void UIUtils::OpenSmallIAP(int, int mapId, Action<>) {
 
 // --- nothing calls these yet ---
 
+void UIUtils::CheckNewestMapPack(int mapId) {
+	std::vector<RunningOffer> offers;
+	CheckStarterPackHighestRest(offers);
+	if (offers.empty()) {
+		OpenStoreTab(mapId);
+	} else {
+		offers.front().open();
+	}
+}
+
 void UIUtils::CheckStarterPackV2(std::vector<RunningOffer>& offers, int mapId) {
 	TimeSpan timeLeft;
 	if (StarterPackV2Manager::CanShowButton(timeLeft)) {
@@ -98,12 +110,14 @@ void UIUtils::CheckStarterPackV2(std::vector<RunningOffer>& offers, int mapId) {
 	}
 }
 
-void UIUtils::CheckNewestMapPack(int mapId) {
-	std::vector<RunningOffer> offers;
-	CheckStarterPackHighestRest(offers);
-	if (offers.empty()) {
-		OpenStoreTab(mapId);
-	} else {
-		offers.front().open();
+void UIUtils::VisitShopNotice(Action<> callBack, bool needCoin) {
+	if (!callBack) {
+		callBack = [] { OpenStoreTab(Gameplay::GameplayManager::CurrentRestaurant); };
 	}
+	ShowMsgBox({
+		.chooseYes = std::move(callBack),
+		.message = needCoin ? "not_enough_coin_msg" : "not_enough_gem_msg",
+		.title = needCoin ? "title_need_coin" : "title_need_gem",
+		.yesText = "OK",
+	});
 }

@@ -35,20 +35,6 @@ void ChestAnimation::PlayIdleJump() {
 	PlayClip(strIdleJump, true);
 }
 
-void ChestAnimation::PlayIdleJump(Action<> onJumpAction) {
-	PlayClip(strIdleJump, false);
-	if (!strIdleJump.empty() && onJumpAction) {
-		onEndJumpAction = std::move(onJumpAction);
-	}
-}
-
-void ChestAnimation::PlayOpen(Action<> onCompleted) {
-	PlayClip(strScale, false);
-	if (!strScale.empty() && onCompleted) {
-		onEndScaleAction = std::move(onCompleted);
-	}
-}
-
 void ChestAnimation::PlayOpen() {
 	PlayClip(strOpen, false);
 }
@@ -61,5 +47,21 @@ void ChestAnimation::Event(TrackEntry& entry, const SkeletonEvent& event) {
 		std::exchange(onEndScaleAction, {})();
 	} else if (event.name == strEndJumpEvent) {
 		std::exchange(onEndJumpAction, {})();
+	}
+}
+
+// --- nothing calls these yet ---
+
+void ChestAnimation::PlayIdleJump(Action<> onJumpAction) {
+	PlayClip(strIdleJump, false);
+	if (!strIdleJump.empty() && onJumpAction) {
+		onEndJumpAction = std::move(onJumpAction);
+	}
+}
+
+void ChestAnimation::PlayOpen(Action<> onCompleted) {
+	PlayClip(strScale, false);
+	if (!strScale.empty() && onCompleted) {
+		onEndScaleAction = std::move(onCompleted);
 	}
 }

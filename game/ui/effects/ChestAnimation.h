@@ -16,10 +16,6 @@ public:
 	virtual void PlayScale();
 	virtual void PlayIdle();
 	virtual void PlayIdleJump();
-	// Jumps once. The action runs when it has landed.
-	virtual void PlayIdleJump(Action<> onJumpAction);
-	// Grows. The action runs at the end of that; it is to open the chest.
-	virtual void PlayOpen(Action<> onCompleted);
 	virtual void PlayOpen();
 
 	void Event(TrackEntry& entry, const SkeletonEvent& event) override;
@@ -44,4 +40,11 @@ private:
 
 	COMPONENT(ChestAnimation, Nim::Tools::SetupAnimationCanvas, strNormalSkin, strSpecialSkin, strIdle, strIdleJump, strOpen, strScale, strEndScaleEvent,
 		strEndJumpEvent, strShowRewardEvent)
+
+	// --- nothing calls these yet ---
+public:
+	// Jumps once. The action runs when it has landed.
+	virtual void PlayIdleJump(Action<> onJumpAction);
+	// Grows. The action runs at the end of that; it is to open the chest.
+	virtual void PlayOpen(Action<> onCompleted);
 };

@@ -63,7 +63,7 @@ public:
 	static GlissaDescr value(float from, float to, float time);
 	static GlissaDescr value(Node* target, float from, float to, float time);
 	static GlissaDescr value(Node* target, Action<float> callback, float from, float to, float time);
-	// To a place in the world. moveX and moveY leave the other coordinates as they are.
+	// To a place in the world.
 	static GlissaDescr move(Node* target, Vector3 to, float time);
 	static GlissaDescr moveLocalY(Node* target, float to, float time);
 	static GlissaDescr moveAnchorPositionY(Node* target, float to, float time);
@@ -84,7 +84,7 @@ public:
 	static void AddPausingTag(TWEEN_TAG tag, bool isAdd);
 
 	// --- nothing calls these yet ---
-	//?? stood below: // To a place in the world. moveX and moveY leave the other coordinates as they are. | static GlissaDescr move(Node* target, Vector3 to, float time);
+	// To a place in the world, along one axis. The other coordinates stay as they are.
 	static GlissaDescr moveX(Node* target, float to, float time);
 	static GlissaDescr moveY(Node* target, float to, float time);
 };

@@ -60,7 +60,6 @@ namespace Nim::Tools {
 
 		// --- nothing calls these yet ---
 	public:
-		//?? stood below: // Lets the object grow once more, as at the beginning of its flight. | float GetSpeedModifier() const { return speedModifier; }
 		void SetSpeedModifier(float value) { speedModifier = value; }
 	};
 }

@@ -75,7 +75,7 @@ namespace QuillBarrow {
 		bool NameIsNotExist(const std::string& name) const;
 		// Null when nothing plays.
 		std::shared_ptr<TrackEntry> GetCurrentTrack() const;
-		// Names; empty when there is none.
+		// Its name; empty when nothing plays.
 		std::string GetCurrent() const;
 		// Whether at least one cycle is over.
 		bool IsComplete() const;
@@ -124,27 +124,27 @@ namespace QuillBarrow {
 
 		// --- nothing calls these yet ---
 	public:
-		//?? stood below: // The action runs after each cycle. When the animation goes on instead of starting, it is not attached. | void PlayWithCompleteAction(const std::string& name, Action<> action, bool resetIfCurrent = false);
+		// Goes on without end; the action runs after each cycle. When the animation plays already, it is not attached.
 		void PlayLoopWithCompleteAction(const std::string& name, Action<> action, bool resetIfCurrent = false);
-		// Plays an animation once all that was asked for before is over.
+		// Play an animation once all that was asked for before is over.
 		void Add(const std::string& name);
 		void AddLoop(const std::string& name);
 		// Holds the present animation at its beginning, or lets it go on.
 		void SetToFirstFrameAndTrackTimeScaleZero(bool isHeld);
-		//?? this comment may also be for what followed: void ChangeSkin(const std::string& name);
 		// Puts back only the pictures; the bones stay.
 		void SetSetupPose();
-		// The same, but only for the animation that plays now.
+		// Runs after each cycle, but only of the animation that plays now.
 		void AddCompleteActionCurrentTrack(Action<TrackEntry&> action);
+
 		Node* GetGo() const;
-		//?? stood below: // Names; empty when there is none. | std::string GetCurrent() const;
+		// The name of the animation that comes next; empty when there is none.
 		std::string GetNext() const;
-		//?? stood below: // From 0 to 1; -1 when nothing plays. | float GetCurrentAnimationPercent() const;
+		// In seconds; -1 when nothing plays.
 		float GetRemainingPlayingTimeOfCurrentAnimation() const;
-		//?? stood below: // 0 holds the part, whether the level pauses or not. | void SetAlpha(float value);
-		std::string GetLogInfo() const;
 		// Seconds that the animation takes, with the map's speed. Raises an error when there is no such animation.
 		float Duration(const std::string& name) const;
+		std::string GetLogInfo() const;
+
 	private:
 		void Queue(const std::string& name, bool loop);
 	};

@@ -7,13 +7,23 @@
 enum class Direction : int { None, Right, Left, Up, Down };
 
 namespace QuillBarrow {
-	// Tells when a finger was drawn across the screen, wherever that was.
+	// Tells which way a finger was drawn. As a component it listens by itself, wherever on the screen that was.
 	class Swipe : public Component {
 	public:
-		Action<Direction> OnSwipe;
-
 		// None when the way is shorter than the limit. As far up as sideways counts as sideways.
 		static Direction GetDirection(Vector3 start, Vector3 end, float limit);
+
+	private:
+		float limit = 20; // pixels
+
+		COMPONENT(Swipe, Component, limit)
+
+		// --- nothing calls these yet ---
+	public:
+		Action<Direction> OnSwipe;
+		bool GetIsActive() const { return isActive; }
+		// A swipe that has begun doesn't count any more.
+		void SetIsActive(bool value);
 
 	protected:
 		void OnUpdate() override;
@@ -22,15 +32,5 @@ namespace QuillBarrow {
 		Vector3 mouseDownPos;
 		bool tracking = false;
 		bool isActive = true;
-		float limit = 20; // pixels
-
-		COMPONENT(Swipe, Component, limit)
-
-		// --- nothing calls these yet ---
-	public:
-		//?? stood below: // Tells when a finger was drawn across the screen, wherever that was. | Action<Direction> OnSwipe;
-		bool GetIsActive() const { return isActive; }
-		// A swipe that has begun doesn't count any more.
-		void SetIsActive(bool value);
 	};
 }

@@ -111,6 +111,6 @@ private:
 
 	// --- nothing calls these yet ---
 public:
-	//?? stood below: // Destroys all popups without running their callbacks. | static void ClearAllPopWindows();
+	// Only switches it off: nobody is told that it closes.
 	static void HidePopupWindows(const std::string& popupName);
 };

@@ -20,10 +20,6 @@ namespace Nim::Tools {
 		virtual void Event(TrackEntry& entry, const SkeletonEvent& event);
 		// Plays an animation, unless it is the one that was asked for last.
 		virtual void SetAnimation(const std::string& name, bool loop);
-		// The same, but an animation that plays already is an error in the log.
-		virtual void SetAnimation2(const std::string& name, bool loop);
-		// Starts the animation anew, also when it plays already.
-		virtual void ResetAnimation(const std::string& name, bool loop);
 
 	protected:
 		void OnStart() override;
@@ -31,5 +27,12 @@ namespace Nim::Tools {
 		SkeletonView* GetSkeleton() const;
 
 		COMPONENT(SetupAnimationCanvas, Component)
+
+		// --- nothing calls these yet ---
+	public:
+		// Plays an animation like SetAnimation, but one that plays already is an error in the log.
+		virtual void SetAnimation2(const std::string& name, bool loop);
+		// Starts the animation anew, also when it plays already.
+		virtual void ResetAnimation(const std::string& name, bool loop);
 	};
 }

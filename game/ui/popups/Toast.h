@@ -17,15 +17,16 @@ namespace QuillBarrow {
 
 	private:
 		std::string toastString; // shown at the start, unless it is empty
-		std::string input;       // what was copied last
 
 		COMPONENT(Toast, SingletonPersistent<Toast>, toastString)
 
 		// --- nothing calls these yet ---
 	public:
-		//?? stood below: // Short notices that go by themselves, and the clipboard. | void showToast();
 		void showToastOnUiThread(const std::string& toastString);
 		// Copies what stands in the field, and says so.
 		void ToAndroidClipBoard(InputField* txtField);
+
+	private:
+		std::string input; // what was copied last
 	};
 }

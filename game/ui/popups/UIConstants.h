@@ -26,10 +26,6 @@ namespace UIConstants {
 	inline constexpr const char* UISetting = "Prefabs/UI/Map/UISetting";
 	inline constexpr const char* UIChooseData = "Prefabs/UI/Map/UIChooseData";
 	inline constexpr const char* UIMsgBox = "Prefabs/UI/Map/UIMsgBox";
-	inline constexpr const char* UIMsgBoxTexture = "Prefabs/UI/Map/UIMsgBoxTexture";
-	inline constexpr const char* UILogin = "Prefabs/UI/Map/UILogin";
-	inline constexpr const char* UIPopupChooseLevel = "Prefabs/UI/Map/UIPopupChooseLevel";
-	inline constexpr const char* UIPopupSelectLevel = "Prefabs/UI/Map/UIPopupSelectLevel";
 	inline constexpr const char* UIPopupReplayLevel = "Prefabs/UI/Map/UIPopupReplayLevel";
 	inline constexpr const char* UIStore = "Prefabs/UI/Map/UIStore";
 	inline constexpr const char* UILollipop = "Prefabs/UI/Map/UILollipop";
@@ -62,9 +58,7 @@ namespace UIConstants {
 	inline constexpr const char* UIRateNew = "Prefabs/UI/Map/UIRateNew";
 	inline constexpr const char* UIPurchaseUnicorn = "Prefabs/UI/Map/UIPurchaseUnicorn";
 	inline constexpr const char* UIPopupComingSoon = "Prefabs/UI/Map/UIPopupComingSoon";
-	inline constexpr const char* UIWatchAds = "Prefabs/UI/Map/UIWatchAds";
 	inline constexpr const char* UIWatchAdsShop = "Prefabs/UI/Map/UIWatchAdsShop";
-	inline constexpr const char* UIMiniGame = "Prefabs/UI/Map/UIMiniGame";
 	inline constexpr const char* UISpinWheel = "Prefabs/UI/Map/UISpinWheel";
 	inline constexpr const char* UISpecialEvent = "Prefabs/UI/Map/UISpecialEvent";
 	inline constexpr const char* UILevelGoalSpecialEvent = "Prefabs/UI/Map/UILevelGoalSpecialEvent";
@@ -79,8 +73,6 @@ namespace UIConstants {
 	inline constexpr const char* UIGoal = "Prefabs/UI/Map/UIGoal";
 	inline constexpr const char* UIServerError = "Prefabs/UI/Map/UIServerError";
 	inline constexpr const char* UIUpdateReward = "Prefabs/UI/Map/UIUpdateReward";
-	inline constexpr const char* UIAppTracking = "Prefabs/UI/Map/UIAppTracking";
-	inline constexpr const char* UIEmail = "Prefabs/UI/Map/UIEmail";
 	inline constexpr const char* UIRestDownloading = "Prefabs/UI/Map/UIRestDownloading";
 	inline constexpr const char* UINoAds = "Prefabs/UI/Map/UINoAds";
 	inline constexpr const char* UIServerError2 = "Prefabs/UI/Map/UIServerError2";
@@ -88,11 +80,9 @@ namespace UIConstants {
 	inline constexpr const char* UIEmailGift = "Prefabs/UI/Map/UIEmailGift";
 	inline constexpr const char* UIEmailGiftConfirm = "Prefabs/UI/Map/UIEmailGiftConfirm";
 	inline constexpr const char* UIEmailChange = "Prefabs/UI/Map/UIEmailChange";
-	inline constexpr const char* UILoginAccept = "Prefabs/UI/Map/UILoginAccept";
 	inline constexpr const char* UINoLevel = "Prefabs/UI/Map/UINoLevel";
 	inline constexpr const char* UILollipopCapacity = "Prefabs/UI/Map/UILollipopCapacity";
 	inline constexpr const char* UIPreview = "Prefabs/UI/Map/UIPreview";
-	inline constexpr const char* UIWaitEvent = "Prefabs/UI/Map/UIWaitEvent";
 	inline constexpr const char* UIFlavorPack = "Prefabs/UI/Map/UIFlavorPack";
 	inline constexpr const char* UISpecialOfferV2 = "Prefabs/UI/Map/UISpecialOfferV2";
 
@@ -109,21 +99,15 @@ namespace UIConstants {
 
 	inline constexpr const char* UIUserProfile = "Prefabs/UI/Map/profile/UIUserProfile";
 
-	inline constexpr const char* UIDecorate = "Prefabs/UI/Map/decorate/UIDecorate";
-
 	inline constexpr const char* UILanguage = "Prefabs/UI/Map/language/UILanguage";
-
-	inline constexpr const char* UIEventPopup = "Prefabs/UI/Map/event_popup/UIEventPopup";
 
 	inline constexpr const char* UIInviteNotice = "Prefabs/UI/Map/invite/UIInviteNotice";
 	inline constexpr const char* UIInviteClaim = "Prefabs/UI/Map/invite/UIInviteClaim";
 	inline constexpr const char* UIInviteFriend = "Prefabs/UI/Map/invite/UIInviteFriend";
 
-	inline constexpr const char* UISmallIAP = "Prefabs/UI/Map/iap/UISmallIAP";
 	inline constexpr const char* UINewRewardIAP = "Prefabs/UI/Map/iap/UINewRewardIAP";
 
 	inline constexpr const char* UIWorldTour = "Prefabs/UI/Map/world_tour/UIWorldTour";
-	inline constexpr const char* UIRewardClaim = "Prefabs/UI/Map/world_tour/UIRewardClaim";
 
 	inline constexpr const char* UISocial = "Prefabs/UI/Map/social/UISocial";
 	inline constexpr const char* UIInviteJoinTeamMsg = "Prefabs/UI/Map/social/UIInviteJoinTeamMsg";
@@ -134,7 +118,6 @@ namespace UIConstants {
 	inline constexpr const char* UISocialSpeedUpCoinReset = "Prefabs/UI/Map/social/UISocialSpeedUpCoinReset";
 	inline constexpr const char* UISocialAvatar = "Prefabs/UI/Map/social/UISocialAvatar";
 	inline constexpr const char* UISocialSticker = "Prefabs/UI/Map/social/UISocialSticker";
-	inline constexpr const char* UISocialTopTeam = "Prefabs/UI/Map/social/UISocialTopTeam";
 	inline constexpr const char* UISocialTopTeamQuest = "Prefabs/UI/Map/social/UISocialTopTeamQuest";
 	inline constexpr const char* UITeamQuestIntro = "Prefabs/UI/Map/social/UITeamQuestIntro";
 	inline constexpr const char* UIGuildQuestMember = "Prefabs/UI/Map/social/UIGuildQuestMember";
@@ -153,8 +136,6 @@ namespace UIConstants {
 	inline constexpr const char* UIDailyQuestAlert = "Prefabs/UI/Achievement/UIDailyQuestAlert";
 	inline constexpr const char* UIAlertAchievement = "Prefabs/UI/Achievement/UIAlertAchievement";
 
-	inline constexpr const char* UIAlertDailyTask = "Prefabs/UI/DailyTask/UIAlertDailyTask";
-
 	inline constexpr const char* UIInfinity = "Prefabs/UI/InfinityHeart/UIInfinity";
 	inline constexpr const char* UIRewardHeart = "Prefabs/UI/InfinityHeart/UIRewardHeart";
 	inline constexpr const char* UIRewardHeartWorldTour = "Prefabs/UI/InfinityHeart/UIRewardHeartWorldTour";
@@ -163,7 +144,6 @@ namespace UIConstants {
 
 	inline constexpr const char* UIUserTrophy = "Prefabs/UI/UserTrophy/UIUserTrophy";
 
-	inline constexpr const char* UIWhatNew = "Prefabs/UI/WhatNew/UIWhatNew";
 	inline constexpr const char* UIComingSoon = "Prefabs/UI/WhatNew/UIComingSoon";
 
 	inline constexpr const char* UIDeleteProgress = "Prefabs/UI/DeleteAccount/UIDeleteProgress";
@@ -180,4 +160,23 @@ namespace UIConstants {
 	inline constexpr const char* UIQuestEventQM = "Prefabs/UI/Event/UIQuestEventQM";
 	inline constexpr const char* UILeaderEventQM = "Prefabs/UI/Event/UILeaderEventQM";
 	inline constexpr const char* UIIntroEventQM = "Prefabs/UI/Event/UIIntroEventQM";
+
+	// --- nothing calls these yet ---
+	inline constexpr const char* UIMsgBoxTexture = "Prefabs/UI/Map/UIMsgBoxTexture";
+	inline constexpr const char* UILogin = "Prefabs/UI/Map/UILogin";
+	inline constexpr const char* UIPopupChooseLevel = "Prefabs/UI/Map/UIPopupChooseLevel";
+	inline constexpr const char* UIPopupSelectLevel = "Prefabs/UI/Map/UIPopupSelectLevel";
+	inline constexpr const char* UIWatchAds = "Prefabs/UI/Map/UIWatchAds";
+	inline constexpr const char* UIMiniGame = "Prefabs/UI/Map/UIMiniGame";
+	inline constexpr const char* UIAppTracking = "Prefabs/UI/Map/UIAppTracking";
+	inline constexpr const char* UIEmail = "Prefabs/UI/Map/UIEmail";
+	inline constexpr const char* UILoginAccept = "Prefabs/UI/Map/UILoginAccept";
+	inline constexpr const char* UIWaitEvent = "Prefabs/UI/Map/UIWaitEvent";
+	inline constexpr const char* UIDecorate = "Prefabs/UI/Map/decorate/UIDecorate";
+	inline constexpr const char* UIEventPopup = "Prefabs/UI/Map/event_popup/UIEventPopup";
+	inline constexpr const char* UISmallIAP = "Prefabs/UI/Map/iap/UISmallIAP";
+	inline constexpr const char* UIRewardClaim = "Prefabs/UI/Map/world_tour/UIRewardClaim";
+	inline constexpr const char* UISocialTopTeam = "Prefabs/UI/Map/social/UISocialTopTeam";
+	inline constexpr const char* UIAlertDailyTask = "Prefabs/UI/DailyTask/UIAlertDailyTask";
+	inline constexpr const char* UIWhatNew = "Prefabs/UI/WhatNew/UIWhatNew";
 }

@@ -26,10 +26,6 @@ void UIUtils::UnexpectErrorNotice(Action<> callBack) {
 	PopupManager::OpenPopupWindows(UIConstants::UIServerError, {.onHideCallBack = std::move(callBack)});
 }
 
-void UIUtils::NoAdsAvailable(Action<> callBack) {
-	ShowMsgBox({.chooseYes = std::move(callBack), .message = "no_ads_available_msg", .title = "title_no_ads", .yesText = "OK"});
-}
-
 // --- questions ---
 
 void UIUtils::ShowMsgBox(MessageBoxData msgBoxData, const std::string& suffix, Action<> onShow, Action<> onHide) {
@@ -55,14 +51,4 @@ void UIUtils::ShowLoadIndicator(float time, Action<> onHidecallBack, std::option
 
 void UIUtils::HideLoadIndicator(const std::string& suffix) {
 	PopupManager::HideLoadingTime(suffix);
-}
-
-// --- nothing calls these yet ---
-
-void UIUtils::ConnectFaceBookErrorNotice() {
-	ShowMsg("Notice!", "Facebook binding failed. Authentication error.", "OK", "");
-}
-
-void UIUtils::ShowMsgBoxWithTexture(MessageBoxData msgBoxData) {
-	PopupManager::OpenPopupWindows(UIConstants::UIMsgBoxTexture, {.args = std::move(msgBoxData)});
 }

@@ -1,6 +1,5 @@
 #include "game/ui/popups/UIUtils.h"
 
-#include "engine/ui/EventTrigger.h"
 #include "engine/ui/Text.h"
 #include "game/foundation/Utilities.Nodes.h"
 
@@ -69,21 +68,5 @@ void UIUtils::Destroy(Node* rectContent) {
 		for (Node* child : rectContent->GetChildren()) {
 			child->Destroy();
 		}
-	}
-}
-
-// --- nothing calls these yet ---
-
-void UIUtils::SetAlphaImg(Graphic* img, float alpha) {
-	img->SetAlpha(alpha);
-}
-
-void UIUtils::SetAlphaText(Text* text, float alpha) {
-	text->SetAlpha(alpha);
-}
-
-void UIUtils::OnInitButton(EventTrigger* trigger, Action<> callBack) {
-	if (!trigger->Has(TriggerKind::Click)) {
-		trigger->Add(TriggerKind::Click, [callBack](const PointerEvent&) { callBack(); });
 	}
 }

@@ -68,12 +68,10 @@ namespace UIUtils {
 	}
 
 	// --- nothing calls these yet ---
-	//?? stood below: // The server has failed; the player can ask for help. | void UnexpectErrorNotice(Action<> callBack = {});
 	void NoAdsAvailable(Action<> callBack = {});
 	void ConnectFaceBookErrorNotice();
-	//?? stood below: // A box that is open under the same suffix becomes this one. | void ShowMsgBox(MessageBoxData msgBoxData, const std::string& suffix = "", Action<> onShow = {}, Action<> onHide = {});
+	// With the picture that the data names.
 	void ShowMsgBoxWithTexture(MessageBoxData msgBoxData);
-	//?? stood below: // "953213" | Color32 HexToColor(const std::string& hex);
 	void SetAlphaImg(Graphic* img, float alpha = 0);
 	void SetAlphaText(Text* text, float alpha = 0);
 	// Calls back at a tap, unless something does already.

@@ -19,7 +19,7 @@ class MsgIndicatorController : public Component {
 public:
 	using Params = std::map<std::string, std::string>;
 
-	// The same with a term, and with the values for its places.
+	// Makes a bubble with the text of a term and the values for its places, and gives it to onLoadCb.
 	static void CreateWithMulti(const std::string& msg, const Params& dic_multi, Action<> onClickCb, Action<> onHideCb,
 		Action<MsgIndicatorController*> onLoadCb, Node* parent);
 	void InitMulti(const std::string& msg, const Params& dic_multi, Action<> onClick, Action<> onHide);
@@ -52,6 +52,5 @@ private:
 public:
 	// Makes a bubble with the text as it stands, and gives it to onLoadCb.
 	static void Create(const std::string& msg, Action<> onClickCb, Action<> onHideCb, Action<MsgIndicatorController*> onLoadCb, Node* parent);
-	//?? stood below: // The same with a term, and with the values for its places. | Action<MsgIndicatorController*> onLoadCb, Node* parent);
 	void Init(const std::string& msg, Action<> onClick, Action<> onHide);
 };

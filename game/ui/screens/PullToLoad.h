@@ -42,6 +42,5 @@ private:
 
 	// --- nothing calls these yet ---
 public:
-	//?? stood below: // Within the list's getRow. | void Finish();
 	LoadingTipStatus GetStatus() const { return mLoadingTipStatus; }
 };

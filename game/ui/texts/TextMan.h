@@ -6,6 +6,7 @@
 #include <vector>
 
 namespace QuillBarrow {
+	// --- nothing calls these yet ---
 	// A small table of texts that a scene brings along, for Utilities::SetLocalText. The game's screens use I18nExtension.
 	class TextMan : public SingletonPersistentStatic<TextMan> {
 	public:
