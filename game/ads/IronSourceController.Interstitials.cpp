@@ -158,13 +158,3 @@ void IronSourceController::InterstitialAdLoadFailedEvent(const AdError& error) {
 	float wait = GetTimeToRetry(retryPreloadInterstitialTimes++);
 	retryingInterstitial = Tween::DelayedCall(wait, this, &IronSourceController::DoPreloadInterstitial).SetRealTime();
 }
-
-// --- nothing calls these yet ---
-
-bool IronSourceController::IsInterstitialPlacementCapped(const std::string& place) {
-	return Ads::interstitial.IsCapped(place);
-}
-
-bool IronSourceController::IsInterstititalShowed() {
-	return DataManager::GetCommon().GetInt("showed_inter") == 1;
-}

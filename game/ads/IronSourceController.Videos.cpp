@@ -12,7 +12,7 @@
 #include "game/ui/popups/MessageBoxData.h"
 #include "game/ui/popups/UIUtils.h"
 
-#include <algorithm>
+#include <utility>
 
 static constexpr float TIME_TO_OPEN_VIDEO = 0.5f; // seconds: the player sees that something comes
 
@@ -133,8 +133,6 @@ void IronSourceController::RewardedVideoAvailabilityChangedEvent(bool isAvailabl
 	retryingVideo = Tween::DelayedCall(GetTimeToRetry(retryPreloadVideoTimes++), retry).SetRealTime();
 }
 
-//?? empty now: videos of single units 
-
 // --- double coins ---
 
 static constexpr const char* DOUBLE_COIN_COUNT = "RewardDoubleCoinCount"; // how often coins were doubled
@@ -163,24 +161,4 @@ void IronSourceController::CountDoubleCoin() {
 	DataCommon& common = DataManager::GetCommon();
 	common.SetString(DOUBLE_COIN_DAY, GetServerDay());
 	common.SetInt(DOUBLE_COIN_COUNT, common.GetInt(DOUBLE_COIN_COUNT) + 1);
-}
-
-// --- nothing calls these yet ---
-
-bool IronSourceController::IsDemandVideoAvailable() const {
-	auto isReady = [](const std::string& unit) { return Ads::video.IsReady(unit); };
-	return HasListAdUnit() && (isRewardedVideoAvailable || std::ranges::any_of(listVideoAdUnits, isReady));
-}
-
-// Loads the first unit that has no video, and then the next one.
-void IronSourceController::PreloadLoadAllDemandVideo() {
-	auto isMissing = [](const std::string& unit) { return !Ads::video.IsReady(unit); };
-	auto unit = std::ranges::find_if(listVideoAdUnits, isMissing);
-	if (unit != listVideoAdUnits.end()) {
-		LoadVideo(*unit, {this, [this](bool isLoaded) {
-			if (isLoaded) {
-				PreloadLoadAllDemandVideo();
-			}
-		}});
-	}
 }

@@ -115,12 +115,11 @@ private:
 
 	// --- nothing calls these yet ---
 public:
-	//?? stood below: // back to the game (isResume). | static bool IsInterstitialAvailable();
+	// Enough interstitials have been shown at this place for now.
 	static bool IsInterstitialPlacementCapped(const std::string& place);
-	//?? this comment may also be for what followed: bool isShowingInterstitial = false; // also in the second before it opens
-	// The player has seen at least one.
+	// The player has seen at least one interstitial.
 	static bool IsInterstititalShowed();
-	//?? stood below: // The same without the warning that phones with little memory get. | void ShowRewardedVideo(const std::string& adPlace, Action<bool> onFinish, Action<bool> canShow = {});
+	// Runs whenever a video has been closed.
 	void SetOnCloseAdAction(Action<> action) { onClosedAdAction = std::move(action); }
 	// The settings can name single advertising units, whose videos are loaded apart from the others.
 	bool HasListAdUnit() const { return !listVideoAdUnits.empty(); }

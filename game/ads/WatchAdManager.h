@@ -39,7 +39,6 @@ public:
 	static void CheckPushNoti();
 
 	// --- nothing calls these yet ---
-	//?? this comment may also be for what followed: static void Reset();
-	// The same, and reads the first video's time in any form of date.
+	// Counts anew once the first video was on another day, and reads that video's time in any form of date.
 	static void NeedCheckResetCount2();
 };

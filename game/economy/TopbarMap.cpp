@@ -287,14 +287,14 @@ void TopbarMap::PlayAnimMove(Action<> onCompleted) {
 
 // --- nothing calls these yet ---
 
+void TopbarMap::ZoomCoinTopbar() {
+	Zoom(txtCoin);
+}
+
 void TopbarMap::BlockClick() {
 	node->Get<Raycaster>()->SetEnabled(false);
 }
 
 void TopbarMap::UnBlockClick() {
 	node->Get<Raycaster>()->SetEnabled(true);
-}
-
-void TopbarMap::ZoomCoinTopbar() {
-	Zoom(txtCoin);
 }

@@ -29,6 +29,7 @@ public:
 	// The hearts' number stands still as long as that node is seen, so that it doesn't give away a prize that is still to be shown.
 	// Null lets it go on.
 	void HoldHearts(Node* secret);
+	// Whose coins it shows.
 	int GetCurrentRestId() const;
 
 	// --- something arrived ---
@@ -117,11 +118,11 @@ private:
 
 	// --- nothing calls these yet ---
 public:
-	//?? this comment may also be for what followed: int GetCurrentRestId() const;
-	// Whose coins: -1 for the current restaurant's.
+	// Whose coins it shows: -1 for the current restaurant's.
 	void SetRestId(int id) { restId = id; }
+	// Coins arrived: their number jumps.
 	void ZoomCoinTopbar();
-	//?? stood below: // Slides in from above. | virtual void PlayAnimMove(Action<> onCompleted = {});
+	// A blocked bar takes no touches.
 	void BlockClick();
 	void UnBlockClick();
 };

@@ -56,6 +56,7 @@ public:
 	// Gives the bar the map's look, and hides it during a level.
 	static void ResetDefault();
 
+	// Where the bar stands among the canvases.
 	static int GetTopBarOrder();
 
 protected:
@@ -75,7 +76,6 @@ private:
 
 	// --- nothing calls these yet ---
 public:
-	//?? this comment may also be for what followed: static int GetTopBarOrder();
-	// Where it stands among the canvases.
+	// Gives the bar this place among the canvases.
 	static void SetLayerTopbarMap(int layer);
 };

@@ -18,12 +18,6 @@ static std::string GetShownKey(int resId) {
 	return "cp_s_time_" + std::to_string(resId);
 }
 
-// True already before the level itself: the coins are for playing it.
-static bool HasPassed(int resId, int TableCoinPack::* level) {
-	auto table = GameConfigManager::Get<TableCoinPack>();
-	return table && DataManager::Instance()->GetRestaurantLevels(resId) >= (*table).*level - 1;
-}
-
 std::optional<CoinPackCfg> CoinPackManager::FindData(int resId) {
 	auto table = GameConfigManager::Get<TableCoinPack>();
 	if (!table) {
@@ -68,6 +62,12 @@ void CoinPackManager::Reset(int resId) {
 
 bool CoinPackManager::IsEnable() {
 	return GameConfigManager::GetGlobal().enableCoinPack == 1;
+}
+
+// True already before the level itself: the coins are for playing it.
+static bool HasPassed(int resId, int TableCoinPack::* level) {
+	auto table = GameConfigManager::Get<TableCoinPack>();
+	return table && DataManager::Instance()->GetRestaurantLevels(resId) >= (*table).*level - 1;
 }
 
 bool CoinPackManager::IsUnLock(int resId) {

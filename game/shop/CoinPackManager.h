@@ -29,6 +29,5 @@ public:
 	static bool IsShownInDay(int resId);
 	static bool CanAutoPopupCoinPack(int resId);
 	static bool CanShowCoinPackBtn(int resId);
-	//?? stood below: // Notes that it was closed, or taken, today. | static void SetShowTime(int resId);
-	static std::string GetShowTime(int resId); // the last such day; empty: none
+	static std::string GetShowTime(int resId); // the last day on which it was closed, or taken; empty: none
 };

@@ -37,7 +37,8 @@ public:
 	static void ResetMissOutCount();
 
 	// --- nothing calls these yet ---
+	// The player leaves the game now.
 	static void SetTimeLeaveGame();
-	// Whether to remind the player before it ends, and when.
+	// Whether to remind the player before the offer ends, and when.
 	static void NeedPushNotifycation(bool& need, TimeSpan& delay, TimeSpan& timeLeft);
 };

@@ -24,5 +24,5 @@ public:
 	static void CheckPushNotification();
 
 	// --- nothing calls these yet ---
-	static void ResetLastTimeActive(); // as if it had never run
+	static void ResetLastTimeActive(); // as if the game had never run
 };

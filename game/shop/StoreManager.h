@@ -23,7 +23,6 @@ public:
 	static DateTime GetTimeNewReward();
 
 	// --- nothing calls these yet ---
-	//?? this comment may also be for what followed: static bool IsCountDown() { return canShowCountDown; }
 	// Whether the sale is over, by what the wallet remembers: known already before a login.
 	static bool NeedShowNewPrice();
 	// As if the game had just started, for tests.

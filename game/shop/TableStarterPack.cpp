@@ -6,7 +6,6 @@ REGISTER_TABLE(TableStarterPack)
 REGISTER_TABLE(TableStarterPackSuper)
 REGISTER_TABLE(TableStarterPackMega)
 REGISTER_TABLE(TableStarterPackFailure)
-REGISTER_TABLE(TableStarterPackAB)
 
 std::shared_ptr<TableStarterPack> TableStarterPack::Parse(const ConfigText& file) {
 	std::optional<TableStarterPack> table = Json::ReadPlain<TableStarterPack>(file.text, file.source);
@@ -31,6 +30,10 @@ std::shared_ptr<TableStarterPackMega> TableStarterPackMega::Parse(const ConfigTe
 std::shared_ptr<TableStarterPackFailure> TableStarterPackFailure::Parse(const ConfigText& file) {
 	return ReadRows<TableStarterPackFailure>(file);
 }
+
+// --- nothing calls these yet ---
+
+REGISTER_TABLE(TableStarterPackAB)
 
 std::shared_ptr<TableStarterPackAB> TableStarterPackAB::Parse(const ConfigText& file) {
 	return file.Read<TableStarterPackAB>();

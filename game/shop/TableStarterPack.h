@@ -34,6 +34,8 @@ class TableStarterPackFailure {
 	std::vector<StarterPackItemCfg> configs;
 };
 
+// --- nothing calls these yet ---
+
 // Other packs for a trial with part of the players. No trial runs now.
 class TableStarterPackAB {
 	CONFIG_TABLE(TableStarterPackAB, "table_starter_pack_ab.json")

@@ -78,11 +78,3 @@ void GameRewardController::ArrangeCells() {
 	float largest = listRewardItems.size() == 1 ? SCALE_ALONE : 1;
 	groupReward->node->SetLocalScale(std::min(room / Layout::GetPreferredWidth(groupReward->node), largest));
 }
-
-// --- nothing calls these yet ---
-
-RewardItem* GameRewardController::CreateRewardItemUnlimit(const GameRewardItem& line) {
-	RewardItem* cell = AddCell(gameRewardBoostUnlimitItem);
-	cell->SetDataItem(line);
-	return cell;
-}

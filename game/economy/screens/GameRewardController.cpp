@@ -335,27 +335,3 @@ void GameRewardController::Dispose() {
 	node->SetActive(false); // which also ends the routines that were to show more
 	node->Destroy();
 }
-
-// --- nothing calls these yet ---
-
-void GameRewardController::SetOnShowClaimButton(Action<> action) {
-	onShowClaimButton = std::move(action);
-}
-
-void GameRewardController::ShowItemReward(Action<> onShowReward, Action<> onComplete) {
-	giftBox->node->SetActive(false);
-	chestReward->node->SetActive(false);
-	OpenBox(onShowReward, onComplete, -1, GiftBoxType::Type1, ChestType::Normal);
-}
-
-void GameRewardController::ScaleRuong() {
-	constexpr float SECONDS = 0.7f;
-	if (breathing.IsRunning()) {
-		return;
-	}
-	Node* chest = iconLuckyBox->node;
-	Vector3 size = chest->GetLocalScale();
-	chest->SetActive(true);
-	chest->SetLocalScale({size.x * 1.02f, size.y * 0.97f, size.z});
-	breathing = Tween::Scale(chest, {size.x * 0.97f, size.y * 1.02f, size.z}, SECONDS).SetLoops(-1, TweenLoop::Yoyo).SetRealTime();
-}

@@ -57,8 +57,6 @@ public:
 	void SetActiveMsgText(const std::string& key, const std::string& key2 = {}) {}
 	void SetActiveMsgTextNew(const std::string& text, const std::string& text2 = {}, bool isKey = false) {}
 
-	//?? empty now: to open it at a moment of one's own choice; otherwise it opens by itself 
-
 	// --- for UIUtils, which also grants the rewards ---
 	// Gives the top bar its look until the box is over. Its counters change when the rewards arrive there. updateCoinGem first shows
 	// what the player has: not after a purchase, whose rewards are in that already.
@@ -172,13 +170,13 @@ private:
 
 	// --- nothing calls these yet ---
 public:
-	// Runs once, as soon as they can be taken.
+	// Runs once, as soon as the rewards can be taken.
 	void SetOnShowClaimButton(Action<> action);
-	// All three open it as usual.
+	// All three open the box, which otherwise opens by itself.
 	void PlayOpenNow() { OpenBoxShowReward(); }
 	void PlayNormalAnim() { OpenBoxShowReward(); }
 	void PlaySequenceAnim() { OpenBoxShowReward(); }
-	// Opens it in its first look, and leaves what comes out of it to the callback.
+	// Opens the box in its first look, and leaves what comes out of it to the callback.
 	void ShowItemReward(Action<> onShowReward, Action<> onComplete);
 	// The chest breathes until the rewards come out.
 	void ScaleRuong();

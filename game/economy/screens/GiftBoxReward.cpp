@@ -19,10 +19,12 @@ void GiftBoxReward::StartOpenBox(const Routes& routes, Action<> onShowReward, Ac
 	}});
 }
 
-void GiftBoxReward::ReplayScale() {
-	node->Get<Nim::Tools::RouteFly>()->ReplayScale();
-}
-
 void GiftBoxReward::Close() {
 	giftBoxAnimation->PlayHideAnim(giftBoxType);
+}
+
+// --- nothing calls these yet ---
+
+void GiftBoxReward::ReplayScale() {
+	node->Get<Nim::Tools::RouteFly>()->ReplayScale();
 }

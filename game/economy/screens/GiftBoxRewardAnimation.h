@@ -12,8 +12,7 @@ public:
 	void PlayOpenCompletedAnim(GiftBoxType type);
 	void PlayHideAnim(GiftBoxType type);
 
-	// Each runs whenever its event comes: it has grown; the rewards may come out; it stands open.
-	virtual void SetEndScaleEvent(Action<> action) { endScaleEventAction = std::move(action); }
+	// Each runs whenever its event comes: the rewards may come out; the box stands open.
 	virtual void SetShowRewardAction(Action<> action) { showRewardAction = std::move(action); }
 	virtual void SetEndOpenEvent(Action<> action) { endOpenEventAction = std::move(action); }
 	void Event(TrackEntry& entry, const SkeletonEvent& event) override;
@@ -48,6 +47,8 @@ private:
 
 	// --- nothing calls these yet ---
 public:
-	//?? stood below: // An animation without a name isn't played. | void PlayIdleAnim(GiftBoxType type);
+	// The box grows.
 	void PlayScaleAnim(GiftBoxType type);
+	// Runs whenever the box has grown.
+	virtual void SetEndScaleEvent(Action<> action) { endScaleEventAction = std::move(action); }
 };

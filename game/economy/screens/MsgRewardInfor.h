@@ -76,7 +76,7 @@ namespace EventQM {
 
 		// --- nothing calls these yet ---
 	public:
-		//?? stood below: // Hides it after that many real seconds. | void KillHideTween();
+		// Runs whenever a touch has hidden it.
 		void SetHideCallBack(Action<> action) { onHideCallBack = std::move(action); }
 		// Gives it a canvas of its own.
 		void SortingOrder(const std::string& sortingLayerName, int sortingOrder);

@@ -11,7 +11,8 @@ class Text;
 struct GameRewardItem;
 enum class REWARD_TYPE : int;
 
-// A reward's picture that flies along a curve, above every popup, and draws sparks behind it.
+// A reward's picture that flies along a curve, above every popup, and draws sparks behind it. Only
+// developers' tools show it yet.
 class RewardEffectController : public Component {
 public:
 	// p_deltaP1 bends the curve: {0.5, 1} pulls it towards the point that lies half of the width to the right of the start and the
@@ -40,6 +41,6 @@ private:
 
 	// --- nothing calls these yet ---
 public:
-	// Where that kind is counted: on the top bar, or else at the map's shop. 0,0 when that isn't there.
+	// Where that kind of reward is counted: on the top bar, or else at the map's shop. 0,0 when that isn't there.
 	static Vector3 GetTargetPos(REWARD_TYPE kind);
 };

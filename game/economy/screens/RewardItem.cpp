@@ -8,7 +8,6 @@
 #include "game/data/GameUtils.Restaurants.h"
 #include "game/data/ResourceManager.h"
 #include "game/economy/screens/EffectFlyReward.h"
-#include "game/economy/screens/GameRewardController.h"
 #include "game/ui/effects/Route.h"
 #include "game/ui/effects/RouteController.h"
 #include "game/ui/effects/RouteFly.h"
@@ -156,47 +155,4 @@ void RewardItem::SendTrail(EffectFlyReward* original, const Routes& routes, Rout
 	if (const Canvas* canvas = node->Get<Canvas>()) {
 		effect->SetupLayer(canvas->GetSortingLayer(), true, canvas->GetSortingOrder() - 1);
 	}
-}
-
-void RewardItem::PlayFlyToTopBarNormal(Vector3 endPos, float timeDuration, Action<> onHideCallBack, float delay, bool playRotate) {
-	Sequence::Create().Append(Tween::Scale(node, 1.2f, 0.1f)).Append(Tween::Scale(node, 0.9f, 0.1f)).Append(Tween::Scale(node, 1, 0.1f)).Wait(delay)
-		.Append(Tween::Move(node, endPos, timeDuration).SetEase(Ease::Linear)).OnComplete(this, [this, onHideCallBack, playRotate] {
-			if (playRotate) {
-				SetActiveLightRotation();
-			}
-			onHideCallBack();
-		});
-}
-
-void RewardItem::PlayFlyAnimation(Vector3 targetPos, float delay, float duration, Action<> onComplete, GameRewardController* controller, bool playBoxAnim) {
-	Action<> fly(this, [this, targetPos, duration, onComplete] { Tween::Move(node, targetPos, duration).OnComplete(onComplete); });
-	Tween::DelayedCall(delay, {this, [fly, box = Ref<GameRewardController>(playBoxAnim ? controller : nullptr)] {
-		if (box) {
-			box->ShowItemReward(fly, {});
-		} else {
-			fly();
-		}
-	}});
-}
-
-// --- nothing calls these yet ---
-
-void RewardItem::LoadIcon(const GameRewardItem& shown) {
-	SetImage(shown, false);
-}
-
-void RewardItem::SetLayer() {
-	for (size_t i = 0; i < particleSystemRender.size(); i++) {
-		particleSystemRender[i]->SetSortingOrder(particleSystemRender[i]->GetSortingOrder() + int(i));
-	}
-}
-
-void RewardItem::SetActiveLightRotation() {
-	if (lightRotationParticle) {
-		lightRotationParticle->SetActive(true);
-	}
-}
-
-void RewardItem::PlayHideAnim() {
-	Tween::Scale(node, 0, 1);
 }

@@ -82,17 +82,17 @@ private:
 
 	// --- nothing calls these yet ---
 public:
-	//?? stood below: // An alpha of 0 fades it in. | void SetImage(Sprite* sprite, float alpha = 1);
+	// Shows the kind's picture, without fading it in.
 	void LoadIcon(const GameRewardItem& item);
-	//?? this comment may also be for what followed: void SetActiveParticle(bool isActive);
 	// Sorts its particles above one another.
 	void SetLayer();
-	//?? stood below: // Sorts its particles above one another. | void SetActiveParticle(bool isActive);
+	// Shows the light that turns around it.
 	void SetActiveLightRotation();
+	// It shrinks until it is gone.
 	void PlayHideAnim();
-	// Straight, after a pop and a wait. It stays.
+	// Flies there in a straight line, after a pop and a wait, and stays. The callback runs when it has arrived.
 	void PlayFlyToTopBarNormal(Vector3 endPos, float timeDuration, Action<> onHideCallBack = {}, float delay = 0, bool playRotate = false);
-	// The same without a pop; with playBoxAnim only once that box has opened.
+	// Flies there in a straight line, after a wait, and stays; with playBoxAnim only once that box has opened.
 	void PlayFlyAnimation(Vector3 targetPos, float delay, float duration, Action<> onComplete = {}, GameRewardController* controller = nullptr,
 		bool playBoxAnim = false);
 };

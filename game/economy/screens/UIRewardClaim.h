@@ -2,10 +2,8 @@
 
 #include "game/ui/popups/UIPopWindows.h"
 
-// A star that was won flies to its place.
+// A star that was won flies to its place. Nothing opens it yet.
 class UIRewardClaim : public UIPopWindows {
-public:
-
 protected:
 	void OnShowAnimation() override {} // the star is the whole show
 

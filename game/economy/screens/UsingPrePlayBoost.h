@@ -95,6 +95,6 @@ private:
 public:
 	// The level's restaurant was loaded: shows what is in use there.
 	void OnSetDataBoost();
-	//?? stood below: // Chooses it; does nothing when it is chosen already. | void SetNumberByTutorial(int number);
+	// Whether the player can choose it.
 	void SetButtonUseClick(bool canClick);
 };

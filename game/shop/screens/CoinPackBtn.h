@@ -4,8 +4,6 @@
 
 // The map's button for the current restaurant's pack of coins. Nothing shows it yet.
 class CoinPackBtn : public Component {
-public:
-
 protected:
 	void OnStart() override;
 

@@ -11,6 +11,7 @@ public:
 	COMPONENT(IAPController, StoreTab)
 
 	// --- nothing calls these yet ---
+public:
 	// The tab fades in.
 	void PlayAnimShow();
 	// For whoever arranges the shop: where its items stand.

@@ -28,6 +28,6 @@ private:
 
 	// --- nothing calls these yet ---
 public:
-	// Called once the popup is open.
+	// How many gems the player lacks. Called once the popup is open.
 	void Init(int gems) { gemNeed = gems; }
 };

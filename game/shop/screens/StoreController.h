@@ -46,8 +46,6 @@ public:
 	static Sprite* GetSprite(const std::string& name);
 	static Sprite* GetStoreSprite(const std::string& name);
 
-	std::shared_ptr<TableStore> tableStore; // from that file; null before
-
 	// What the tabs copy for each row.
 	Ref<Node> iapItem;
 	Ref<Node> boosterItem;
@@ -92,4 +90,5 @@ public:
 	// For whoever arranges the shop: ExportJson writes the places of the gem packs to the log, LoadJsonCfg reads the file that keeps them.
 	void ExportJson() const;
 	void LoadJsonCfg();
+	std::shared_ptr<TableStore> tableStore; // from that file; null before
 };
