@@ -125,7 +125,7 @@ namespace EventQM {
 
 		// --- nothing calls these yet ---
 	public:
-		//?? stood below: // Scores wait on this device until the server has them. | static void RetrySendScore(Action<> onFinish = {});
+		// Forgets the scores that the server doesn't have yet.
 		static void RemoveCacheScore();
 		// Plans the reminders before the end of the first competition.
 		static void CheckPushNoti();

@@ -3,9 +3,6 @@
 REGISTER_RESULT(APIHighScoreGlobalResult, "highscore_level_get_global")
 REGISTER_RESULT(APIHighScoreGetTeamResult, "highscore_level_get_team")
 REGISTER_RESULT(APIHighScoreGetFriendResult, "highscore_level_get_friend")
-REGISTER_RESULT(APIHighScoreGetMeResult, "highscore_level_get_me")
-REGISTER_RESULT(APIHighScoreAddResult, "highscore_level_add")
-REGISTER_RESULT(APIHighScoreAddMultiResult, "highscore_level_add_multi")
 
 APILevelBoard::APILevelBoard(const std::string& protocol, int restId, int tier, int level) : APIBase(protocol) {
 	AddUserInfoParams();
@@ -35,19 +32,4 @@ void APIHighScoreGetTeamResult::Read(const Json&) {
 
 void APIHighScoreGetFriendResult::Read(const Json&) {
 	datas = ReadBoard(dataJArray);
-}
-
-void APIHighScoreGetMeResult::Read(const Json&) {
-	score = dataResponse["score"].Int();
-}
-
-void APIHighScoreAddResult::Read(const Json&) {
-	rest_id = dataResponse["rest_id"].Int();
-	tier = dataResponse["tier"].Int();
-	level = dataResponse["level"].Int();
-	score = dataResponse["score"].Int();
-}
-
-void APIHighScoreAddMultiResult::Read(const Json&) {
-	Fill(listUpdated, dataResponse["data"]);
 }

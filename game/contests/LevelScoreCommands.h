@@ -31,22 +31,6 @@ struct APIHighScoreGetFriend : APILevelBoard {
 	APIHighScoreGetFriend(int restId, int tier, int level) : APILevelBoard("highscore_level_get_friend", restId, tier, level) {}
 };
 
-struct APIHighScoreGetMe : APILevelBoard {
-	APIHighScoreGetMe(int restId, int tier, int level) : APILevelBoard("highscore_level_get_me", restId, tier, level) {}
-};
-
-struct APIHighScoreAdd : APILevelBoard {
-	APIHighScoreAdd(int restId, int tier, int level, int score) : APILevelBoard("highscore_level_add", restId, tier, level) { AddField("score", score); }
-};
-
-// A JSON list of HighScoreObject.
-struct APIHighScoreAddMulti : APIBase {
-	explicit APIHighScoreAddMulti(const std::string& best_scores) : APIBase("highscore_level_add_multi") {
-		AddUserInfoParams();
-		AddField("scores", best_scores);
-	}
-};
-
 // --- answers ---
 
 struct APIHighScoreGlobalResult : APIResultBase {
@@ -84,11 +68,21 @@ public:
 	bool IsNullListMemberData() const { return !datas; }
 };
 
+// --- nothing calls these yet ---
+
+struct APIHighScoreGetMe : APILevelBoard {
+	APIHighScoreGetMe(int restId, int tier, int level) : APILevelBoard("highscore_level_get_me", restId, tier, level) {}
+};
+
 struct APIHighScoreGetMeResult : APIResultBase {
 	int score = 0;
 
 protected:
 	void Read(const Json& answer) override;
+};
+
+struct APIHighScoreAdd : APILevelBoard {
+	APIHighScoreAdd(int restId, int tier, int level, int score) : APILevelBoard("highscore_level_add", restId, tier, level) { AddField("score", score); }
 };
 
 struct APIHighScoreAddResult : APIResultBase {
@@ -108,6 +102,14 @@ struct HighScoreObject {
 	int levelId = 0;
 	int coinEarn = 0;
 	RECORD(resId, levelStage, levelId, coinEarn)
+};
+
+// A JSON list of HighScoreObject.
+struct APIHighScoreAddMulti : APIBase {
+	explicit APIHighScoreAddMulti(const std::string& best_scores) : APIBase("highscore_level_add_multi") {
+		AddUserInfoParams();
+		AddField("scores", best_scores);
+	}
 };
 
 struct APIHighScoreAddMultiResult : APIResultBase {

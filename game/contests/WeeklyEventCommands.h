@@ -53,15 +53,6 @@ struct APIGetHighScoreTeamEvent : APIWeeklyBoard {
 	APIGetHighScoreTeamEvent(int resId, int eventId, int page) : APIWeeklyBoard("event_rank_get_team_total_score_lite", resId, eventId, page) {}
 };
 
-// Asks when the next contests begin.
-struct APIEventTimeGetOn : APIBase {
-	APIEventTimeGetOn() : APIBase("check_all_event_time_next") { isQuestion = true; }
-};
-
-struct APIEventTimeGetAll : APIBase {
-	APIEventTimeGetAll() : APIBase("event_time_get_all") { isQuestion = true; }
-};
-
 // --- answers; those that aren't here only say whether it worked ---
 
 struct APIGetEventResult : APIResultBase {
@@ -104,6 +95,13 @@ struct APIGetHighScoreGlobalEventResult : APIWeeklyBoardResult {};
 struct APIGetHighScoreTotalGlobalEventResult : APIWeeklyBoardResult {};
 struct APIGetHighScoreTeamEventResult : APIWeeklyBoardResult {};
 
+// --- nothing calls these yet ---
+
+// Asks when the next contests begin.
+struct APIEventTimeGetOn : APIBase {
+	APIEventTimeGetOn() : APIBase("check_all_event_time_next") { isQuestion = true; }
+};
+
 // When the next contests begin, UTC. Each counts only with its flag.
 struct APIEventTimeGetOnResult : APIResultBase {
 	DateTime eventKitchenRival; // the competitions
@@ -115,6 +113,10 @@ struct APIEventTimeGetOnResult : APIResultBase {
 
 protected:
 	void Read(const Json& answer) override;
+};
+
+struct APIEventTimeGetAll : APIBase {
+	APIEventTimeGetAll() : APIBase("event_time_get_all") { isQuestion = true; }
 };
 
 struct APIEventTimeGetAllResult : APIResultBase {

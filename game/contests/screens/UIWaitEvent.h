@@ -10,18 +10,12 @@ struct APIEventTimeGetOnResult;
 // Tells when the next contest of a kind begins. One of the Init functions says which kind.
 class UIWaitEvent : public UIPopWindows {
 public:
-
 	void OnClickBtnOk() { OnClickBtnClose(); }
 
 protected:
 	void OnStart() override;
 
 private:
-	// Finds in the answer when the contest begins; null when that isn't known.
-	using FindStart = const DateTime* (*)(const APIEventTimeGetOnResult& answer);
-
-	RoutineHandle countdown;
-
 	Ref<Text> txtTile; // spelled so
 	Ref<Text> txtContent;
 	Ref<Button> btnOk;
@@ -33,11 +27,16 @@ public:
 	void InitUIWaitEventWKZ(); // the weekly event
 	void InitUIWaitEventQM();  // the competitions
 	void InitUIWaitTeamQuest();
+	// What they say while nobody knows when it begins.
 	void ShowTextDefaultWKZ();
 	void ShowTextDefaultKR();
 	void ShowTextDefaultTQ();
+
 private:
-	//?? stood below: // Finds in the answer when the contest begins; null when that isn't known. | using FindStart = const DateTime* (*)(const APIEventTimeGetOnResult& answer);
+	// Finds in the answer when the contest begins; null when that isn't known.
+	using FindStart = const DateTime* (*)(const APIEventTimeGetOnResult& answer);
 	void Ask(const char* title, FindStart find, void (UIWaitEvent::*showDefault)());
 	Routine CountDown(DateTime start);
+
+	RoutineHandle countdown;
 };
