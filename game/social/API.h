@@ -35,7 +35,7 @@ namespace Social {
 		static void FetchTeamInfo(int teamId, Action<std::shared_ptr<TeamData>, std::shared_ptr<std::vector<MemberData>>> onLoaded);
 		static void SendRequestJoin(int teamId, Done onLoaded);
 
-		// --- asking the team for help, again sooner or at all; type is a MESSAGE_TYPE ---
+		// --- asking the team for help again, sooner than usual; type is a MESSAGE_TYPE ---
 		static void SpeedUpRequest(int userId, int type, bool reset, Done callBack);
 
 		// --- members; the first id is the member's, and the last one that of the player who does it ---
@@ -52,6 +52,7 @@ namespace Social {
 		static void GetTopTeamCountryData(const std::string& country, int page, OnTeams callback);
 
 		// --- nothing calls these yet ---
+		// Ask the team for help: for a heart, or for coins in a restaurant.
 		static void SendRequestHeart(int userId, int teamId, Done callBack);
 		static void SendRequestCoin(int userId, int restId, int teamId, Done callBack);
 	};

@@ -66,6 +66,8 @@ namespace Social::Guild {
 		Do(APITeamQuestAddMulti(json), callBack);
 	}
 
+	// --- nothing calls these yet ---
+
 	void GuildQuestAPI::SetClaimRewardEvent(int eventId, OnDone callBack) {
 		Do(APITeamQuestClaimEvent(eventId), callBack);
 	}

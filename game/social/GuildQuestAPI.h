@@ -21,7 +21,7 @@ namespace Social::Guild {
 		static void SendScoreMulti(int userId, const std::string& json, OnDone callBack = {});
 
 		// --- nothing calls these yet ---
-		// Gives nothing: GuildQuestManager::ClaimReward does.
+		// Tells only the server that the player has the quest's gift. GuildQuestManager::ClaimReward also brings it.
 		static void SetClaimRewardEvent(int eventId, OnDone callBack = {});
 	};
 }

@@ -144,11 +144,4 @@ namespace Social::Guild {
 		auto own = std::ranges::find(teams, SocialManager::GetMyTeamId(), &GuildQuestRankingData::team_id);
 		return own == teams.end() ? nullptr : *own;
 	}
-
-	// --- nothing calls these yet ---
-
-	std::vector<GameRewardItem> GuildQuestManager::FindMyTeamReward(const GuildQuestRanking& listRankingData) {
-		const Row own = FindMyTeam(listRankingData);
-		return own ? own->GetRewards() : std::vector<GameRewardItem>();
-	}
 }

@@ -140,13 +140,13 @@ namespace Social::Guild {
 
 	// --- nothing calls these yet ---
 
+	void GuildQuestManager::RemoveListScoreSendFailed() {
+		Preferences::DeleteKey(UNSENT_POINTS);
+	}
+
 	int GuildQuestManager::GetFakeScore(int type) {
 		const int score = GetCounted(type);
 		guildQuestScore.Reset();
 		return score;
-	}
-
-	void GuildQuestManager::RemoveListScoreSendFailed() {
-		Preferences::DeleteKey(UNSENT_POINTS);
 	}
 }

@@ -46,11 +46,13 @@ namespace Social::Guild {
 		static inline OfPlayer<std::map<int, GuildQuestRanking>> dictRankingData; // the teams of the league
 		static inline OfPlayer<std::map<int, std::shared_ptr<GuildQuestRankingData>>> dictMyRankingData; // the player's team; may be null
 		static inline OfPlayer<std::map<int, GuildQuestRanking>> dictMemberRankingData; // the members of that team, the best first
-		// The first two ask the server only for what isn't known yet, the third always.
+		// The teams. Asks the server only if they aren't known yet.
 		static void GetCurrentLeaderBoardData(int event_id, GuildQuestAPI::OnRanking callBack = {});
+		// The player's team. Always asks the server.
 		static void ForceGetTeamQuestMe(int event_id, OnTeamRow callBack = {});
-		// The same for the current quest.
+		// Both for the current quest.
 		static void ForceGetCurrentGuildQuestLeaderBoard();
+		// Only the player's team, for the current quest.
 		static void ForceGetTeamQuestMeLeaderBoard();
 		static void ResetDictLeaderBoardData() { dictRankingData.clear(); }
 		static void ResetDictMyRankingData() { dictMyRankingData.clear(); }
@@ -90,12 +92,10 @@ namespace Social::Guild {
 		static void ClaimReward(int event_id, const std::vector<GameRewardItem>& rewards, ServerGifts::OnAnswer onAnswer = {});
 
 		// --- the player among the members ---
-		static inline OfPlayer<bool> playAnimRankUpMember;
 		static inline OfPlayer<int> prevTeamRank{-1};
 		static inline OfPlayer<int> prevTeamScore{-1};
-		static int GetCurrentTeamRank() { return m_CurrentTeamRank; }
+		// Notes the player's rank and points, and keeps those from before in prevTeamRank and prevTeamScore.
 		static void CachePrevLeaderBoardValue();
-		static void ResetPrevRankValue();
 
 		// --- points ---
 		static inline OfPlayer<GuildQuestScore> guildQuestScore;
@@ -133,22 +133,27 @@ namespace Social::Guild {
 		// --- nothing calls these yet ---
 	public:
 		static void SetCurrentQuest(Quest config) { currentGuildQuest = config; }
-		//?? stood below: // Whole seconds until a quest's end: it runs while they are above 0. -1 for a quest that nobody knows. | static int GetTimeLeft(int event_id);
-		static int GetTimeShowTo(const Quest& config); // until the next quest begins
-		//?? stood below: // The first one that runs; null without one. | static Quest GetAvailableEvent();
+		static int GetTimeShowTo(const Quest& config); // whole seconds until the next quest begins
+		// A quest runs, or its ranks aren't final yet.
 		static bool HasEvent();
-		//?? stood below: // The first two ask the server only for what isn't known yet, the third always. | static void GetCurrentLeaderBoardData(int event_id, GuildQuestAPI::OnRanking callBack = {});
+		// How the player's team stands. Asks the server only if that isn't known yet.
 		static void GetTeamQuestMe(int event_id, OnTeamRow callBack = {});
-		//?? stood below: // The player's team in the list; null when it isn't there. | static std::shared_ptr<GuildQuestRankingData> FindMyTeam(const GuildQuestRanking& teams);
+		// What the player's team gets, by its row in the list.
 		static std::vector<GameRewardItem> FindMyTeamReward(const GuildQuestRanking& listRankingData);
-		static int GetCurrentTeamScore() { return m_CurrentTeamScore; }
-		//?? this comment may also be for what followed: static void ResetPrevRankValue();
-		// The player has passed somebody.
-		static bool NeedPlayAnimRankUpMember();
-		//?? stood below: // What follows is for points that the server hasn't confirmed. | static void DoRetrySendScore();
-		static void RemoveListScoreSendFailed();
-		static int GetFakeScore(int type);
-		//?? stood below: // Tells when teams open. | static void ShowPopupPlayToUnLock(Action<> chooseOkCallBack);
+		// Plans the reminders before the end of the current quest.
 		static void CheckPushNoti();
+
+		// The player among the members, as CachePrevLeaderBoardValue has noted it.
+		static int GetCurrentTeamRank() { return m_CurrentTeamRank; }
+		static int GetCurrentTeamScore() { return m_CurrentTeamScore; }
+		static void ResetPrevRankValue();
+		// The player has passed somebody. The map may show it while playAnimRankUpMember is set.
+		static bool NeedPlayAnimRankUpMember();
+		static inline OfPlayer<bool> playAnimRankUpMember;
+
+		// Forgets the points that the server hasn't confirmed.
+		static void RemoveListScoreSendFailed();
+		// What was counted last for a type. Then the counts of all types begin anew.
+		static int GetFakeScore(int type);
 	};
 }

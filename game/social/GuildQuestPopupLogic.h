@@ -16,7 +16,7 @@ namespace Social::Guild {
 		static bool IsUnlockSocialAndJoinedTeam();
 
 		// --- nothing calls these yet ---
-		// Two steps that aren't part of the map's chain: the player's rise among the members, and a change of the score.
+		// More steps for the map's chain: the player's rise among the members, and a change of the score.
 		static Action<> CanAutoPopupMemberLeaderBoard(Action<> nextAction);
 		static Action<> CanAutoPopUpScoreChange(Action<> nextAction);
 	};

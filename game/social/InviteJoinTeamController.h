@@ -10,9 +10,7 @@ class Button;
 class InviteJoinTeamController : public Object {
 public:
 	std::vector<int> listInvitedUsers;
-	int inviteUserId = -1;
 	bool fetchInvitingIds = false; // the server has told whom the team has invited
-	Ref<Button> btnInvite; // where a tip tells that there is no network
 
 	// Asks the server, each time. onLoaded gets an empty list when that failed.
 	void FetchInvitingUserId(int userId, int teamId, Action<const std::vector<int>&> onLoaded = {});
@@ -20,7 +18,8 @@ public:
 	bool IsInvitedUser(int userId) const;
 
 	// --- nothing calls these yet ---
+	int inviteUserId = -1;
+	Ref<Button> btnInvite; // where a tip tells that there is no network
 	void Init(int userId) { inviteUserId = userId; }
-	//?? stood below: // Asks the server, each time. onLoaded gets an empty list when that failed. | bool IsInvitedUser(int userId) const;
 	void OnClickBtnInvite();
 };

@@ -38,10 +38,6 @@ APITeamClaimSystemGift::APITeamClaimSystemGift(int team_id, int request_id) : AP
 	AddField("request_id", request_id);
 }
 
-APITeamChatMsgSystem::APITeamChatMsgSystem() : APIBase("team_chat_send_message_system") {
-	AddField("user_id", DataLoginUtils::GetSyncUserId());
-}
-
 // Reads a record that is written as a text. Null for an empty one.
 template <class Record>
 static std::shared_ptr<Record> ReadRecord(const Json& data, const char* key) {
@@ -89,4 +85,10 @@ void APIUserInfoGetListResult::Read(const Json&) {
 
 void APITeamInfoGetListResult::Read(const Json&) {
 	ReadById(teamDatas, dataResponse);
+}
+
+// --- nothing calls these yet ---
+
+APITeamChatMsgSystem::APITeamChatMsgSystem() : APIBase("team_chat_send_message_system") {
+	AddField("user_id", DataLoginUtils::GetSyncUserId());
 }

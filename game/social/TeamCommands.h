@@ -190,28 +190,9 @@ struct APITeamRequestSpeedUp : BareTeamCommand {
 	}
 };
 
-struct APITeamSendRequestHeart : APIBase {
-	APITeamSendRequestHeart(int user_id, int team_id) : APIBase("team_send_request_heart") {
-		AddField("user_id", user_id);
-		AddField("team_id", team_id);
-	}
-};
-
-struct APITeamSendRequestCoin : APIBase {
-	APITeamSendRequestCoin(int user_id, int team_id, int rest_id) : APIBase("team_send_request_coin") {
-		AddField("user_id", user_id);
-		AddField("team_id", team_id);
-		AddField("rest_id", rest_id);
-	}
-};
-
 // Claims the coins that a team mate gives for opening a restaurant. request_id is the chat's entry.
 struct APITeamClaimSystemGift : APIBase {
 	APITeamClaimSystemGift(int team_id, int request_id);
-};
-
-struct APITeamChatMsgSystem : APIBase {
-	APITeamChatMsgSystem();
 };
 
 // --- others, by their ids, which are a JSON list ---
@@ -244,4 +225,25 @@ struct APITeamInfoGetListResult : APIResultBase {
 
 protected:
 	void Read(const Json& answer) override;
+};
+
+// --- nothing calls these yet ---
+
+struct APITeamSendRequestHeart : APIBase {
+	APITeamSendRequestHeart(int user_id, int team_id) : APIBase("team_send_request_heart") {
+		AddField("user_id", user_id);
+		AddField("team_id", team_id);
+	}
+};
+
+struct APITeamSendRequestCoin : APIBase {
+	APITeamSendRequestCoin(int user_id, int team_id, int rest_id) : APIBase("team_send_request_coin") {
+		AddField("user_id", user_id);
+		AddField("team_id", team_id);
+		AddField("rest_id", rest_id);
+	}
+};
+
+struct APITeamChatMsgSystem : APIBase {
+	APITeamChatMsgSystem();
 };

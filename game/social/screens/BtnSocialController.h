@@ -32,6 +32,5 @@ private:
 
 	// --- nothing calls these yet ---
 public:
-	//?? stood below: // Tells when teams open for the player. | void ShowPopupUnlock();
 	void SetActiveBtn(bool active);
 };

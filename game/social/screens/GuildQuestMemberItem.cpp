@@ -29,6 +29,8 @@ namespace Social::Guild {
 		}
 	}
 
+	// --- nothing calls these yet ---
+
 	void GuildQuestMemberItem::PlayAnimCount(int from) {
 		Tween::Count(from, data.score, 1, {this, [this](int score) { txtScore->SetText(I18nExtension::GroupDigits(score)); }});
 	}

@@ -13,8 +13,6 @@ namespace Social::Guild {
 	public:
 		// The rank is the place in the list, from 0.
 		void Init(const GuildQuestRankingData& data, int rank);
-		// The points count up from that number to the present one.
-		void PlayAnimCount(int from);
 
 	private:
 		GuildQuestRankingData data;
@@ -27,5 +25,10 @@ namespace Social::Guild {
 		std::vector<Ref<Sprite>> medals;
 
 		COMPONENT(GuildQuestMemberItem, Component, txtRank, imgAvatar, imgRank, imgRankNormal, txtName, txtScore, medals)
+
+		// --- nothing calls these yet ---
+	public:
+		// The points count up from that number to the present one.
+		void PlayAnimCount(int from);
 	};
 }
