@@ -37,6 +37,6 @@ public:
 	void SaveModelData(const EventCL::ScoreEventData& modelData) { SaveRecord(modelData.eventId, modelData); }
 
 	// --- nothing calls these yet ---
-	//?? stood below: // A whole book. | void SaveModelData(const EventCL::ScoreEventData& modelData) { SaveRecord(modelData.eventId, modelData); }
+	// The same as SaveModelData.
 	void SetModelData(const EventCL::ScoreEventData& modelData) { SaveModelData(modelData); }
 };

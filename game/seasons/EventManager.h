@@ -60,7 +60,6 @@ namespace EventCL {
 
 		// --- nothing calls these yet ---
 	public:
-		//?? stood below: // The ingredient that the next win brings; none while nothing can be collected. | static std::optional<IngredientData> RandomScore();
 		static int GetIndexIngreCollected() { return indexIngreCollected; }
 		// Marks an ingredient of the current book, or its dish, as claimed.
 		static void ClaimReward(int ingreId);

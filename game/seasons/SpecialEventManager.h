@@ -58,7 +58,7 @@ namespace EventSP {
 	public:
 		// Whether the event may open by itself now: true once for each event.
 		static bool CanAutoPopupFirstTime();
-		// The page to which the map returns.
+		// The page to which the map returns after a level of the event; -1 without one.
 		static int GetMapToShow() { return mapCurrent; }
 	};
 }

@@ -29,7 +29,6 @@ namespace EventCL {
 		const IngredientData* FindIngredient(int id) const; // null when there is none
 
 		// --- nothing calls these yet ---
-		//?? stood below: // same last two digits. | int GetBook() const { return event_id % 100; }
 		std::string GetImageBgName() const { return img_bg.empty() ? "card" : img_bg; }
 	};
 }
@@ -37,6 +36,8 @@ namespace EventCL {
 // All recipe books, also those that are over. They are shared, since the table may be read anew while one is shown.
 class TableEventCollection {
 	CONFIG_TABLE(TableEventCollection, "table_event_collection.json")
-	static constexpr const char* TABLE_NAME = FILE_NAME;
 	std::vector<std::shared_ptr<EventCL::EventData>> datas;
+
+	// --- nothing calls these yet ---
+	static constexpr const char* TABLE_NAME = FILE_NAME;
 };

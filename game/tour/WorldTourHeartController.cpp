@@ -137,8 +137,6 @@ void WorldTourHeartController::DeleteKeyCountInfinity() {
 	TourTimes().Forget(KeyTimeInfinity);
 }
 
-//?? empty now: the free time of each day 
-
 // --- playing ---
 
 bool WorldTourManager::IsUseNewLiveSystem() {

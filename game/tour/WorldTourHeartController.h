@@ -13,7 +13,6 @@ public:
 	// The keys of moments in DataWorldTourProgress. They are texts; an empty one stands for no moment.
 	static constexpr const char* KeyTimeHeart = "time_heart";       // when the wait for the next heart began
 	static constexpr const char* KeyTimeInfinity = "time_infinity"; // when unlimited hearts end
-	static constexpr const char* KeyAddInfinityHeartDaily = "key_add_infinity"; // when the player last got the free time of a day
 
 	static int MaxHeart();
 	static int GetCurrentHeart();
@@ -47,11 +46,12 @@ public:
 	static void SetTimeInfinity(int numSecond);
 	static void DeleteKeyCountInfinity();
 
-	//?? empty now: the free time of each day 
-
 	// --- nothing calls these yet ---
-	//?? stood below: // Takes a heart for a lost or abandoned level, unless they are unlimited. | static void SubHeart();
+	// Up to MaxHeart.
 	static void SetNumHeart(int numHeart);
+
+	// The key of another moment: when the player last got the free time of a day.
+	static constexpr const char* KeyAddInfinityHeartDaily = "key_add_infinity";
 	// Seconds left of today's free time; 0 before it begins, less when it is over.
 	static int CheckHasTimeInfinityDaily();
 	// The player got it within the last day.

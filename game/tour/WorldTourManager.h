@@ -102,7 +102,6 @@ public:
 	static inline OfPlayer<int> lastRestPlayed{-1}; // where the tour's list opens
 	static inline OfPlayer<std::shared_ptr<Gameplay::GameplayDataRow>> currentGamePlayDataRow; // its rules, with the tour's goals
 	static inline OfPlayer<bool> playAnimCollectStar; // the level was won, and the tour's screen hasn't shown the star yet
-	static inline bool lastSyncDataState = false;
 
 	static inline OfPlayer<bool> isPlaying; // from the start of a level of the tour until the map has opened the tour again
 	static void SetPlayWorldTour() { isPlaying = true; }
@@ -125,13 +124,12 @@ public:
 	static std::string GetLevelTrackingFormat();
 
 	// --- nothing calls these yet ---
-	//?? stood below: // Asks the server for the tour that runs now. onLoaded gets null when there is none, or nobody is signed in. | static void FetchEvent(Action<std::shared_ptr<WorldTourData>> onLoaded = {});
 	static void FetchNewEvent() {} // FetchEvent does it all
 	// The restaurant's first level that isn't done, and the tier to play. The tour's screen goes by FindRecommendLevel2.
 	static Level FindRecommendLevel(int rest_id);
-	static bool CanPlayThisLevel(int rest_id, int lvl);
+	static bool CanPlayThisLevel(int rest_id, int lvl); // false for any level
 	static bool IsPlayWorldTour() { return isPlaying; }
-	//?? stood below: // Counts the win if it was a level of the tour. | static void OnGameWin();
 	static void OnGameLose() {}
 	static void TrackingLevelRetry() {}
+	static inline bool lastSyncDataState = false;
 };

@@ -40,5 +40,6 @@ namespace WorldTourUserDataUtils {
 	void SetEventId(int event_id);
 
 	// --- nothing calls these yet ---
+	// The journal has noted something.
 	bool NeedPushData();
 }

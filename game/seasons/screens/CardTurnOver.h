@@ -38,8 +38,9 @@ namespace EventSP {
 
 		// --- nothing calls these yet ---
 	public:
-		//?? stood below: // slot: where the card lies in the end. onFinish follows once it is there. | void StartFront();
+		// Turns the card back over.
 		void StartBack();
+
 	private:
 		Routine TurnBack();
 	};

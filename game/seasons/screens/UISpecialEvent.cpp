@@ -93,12 +93,6 @@ namespace EventSP {
 		completedRoot->SetActive(active);
 	}
 
-	void UISpecialEvent::CheckResumeMusicMap() {
-		if (resumeMusicMap) {
-			UILetter::ResumeMusicMap();
-		}
-	}
-
 	// --- a new card ---
 
 	void UISpecialEvent::RevealCard() {
@@ -210,5 +204,13 @@ namespace EventSP {
 	void UISpecialEvent::OnClickBtnClose() {
 		OpenLetterAfterwards();
 		Base::OnClickBtnClose();
+	}
+
+	// --- nothing calls these yet ---
+
+	void UISpecialEvent::CheckResumeMusicMap() {
+		if (resumeMusicMap) {
+			UILetter::ResumeMusicMap();
+		}
 	}
 }

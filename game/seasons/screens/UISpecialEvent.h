@@ -30,8 +30,6 @@ namespace EventSP {
 		// Shows in a bubble what a gift holds, or hides the bubble if it is there already.
 		void ShowRewarBox(Vector3 position, int indexReward);
 		void ShowCompleteUi(bool active);
-		// Back to the map's music, for templates that play their own.
-		void CheckResumeMusicMap();
 
 	protected:
 		void OnEnable() override;
@@ -72,5 +70,10 @@ namespace EventSP {
 		COMPONENT(UISpecialEvent, UIPopWindows, cards, cardBg, gift, resumeMusicMap, completedRoot, btnPlay, btnHelp, txtTime, txtHow, msgReward, objEventInfor, fxNewCard,
 			fxUnlockFull, fxUnlockCard)
 		OPERATIONS(CheckResumeMusicMap)
+
+		// --- nothing calls these yet ---
+	public:
+		// Back to the map's music, for templates that play their own.
+		void CheckResumeMusicMap();
 	};
 }

@@ -111,7 +111,9 @@ private:
 
 	// --- nothing calls these yet ---
 public:
+	// Shows a text in a bubble for a moment, or hides the bubble if it is there already.
 	void ShowMsgInfor(Vector3 position, const std::string& text);
+
 private:
 	void AutoHideMsgInfor();
 };

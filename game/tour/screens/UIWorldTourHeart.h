@@ -31,10 +31,8 @@ private:
 
 	// --- nothing calls these yet ---
 public:
-	//?? this comment may also be for what followed: void OnClickButtonAddHeart();
 	// Draws the counter above what has a lower order.
 	void OnSetLayerTopbar(int order);
-	//?? stood below: // Draws the counter above what has a lower order. | void OnClickButtonAddHeart();
 	void OnClickButtonAddGem();
 	void OnClickButtonAddCoin() {}
 };

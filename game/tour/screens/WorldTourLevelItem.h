@@ -53,6 +53,5 @@ private:
 
 	// --- nothing calls these yet ---
 public:
-	//?? stood below: // Starts the level, or says why it can't be played. | void OnClickBtnLevel();
 	void OnDisableClick() {}
 };
