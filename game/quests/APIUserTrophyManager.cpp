@@ -1,11 +1,5 @@
 #include "game/quests/APIUserTrophyManager.h"
 
-REGISTER_RESULT(APIUserTrophyGetResult, "user_trophy_get")
-
-void APIUserTrophyGetResult::Read(const Json&) {
-	APIUserTrophyManager::listUserTrophy = dataJArray;
-}
-
 void APIUserTrophyManager::GetPlayerTrophy(Action<> onloaded, Action<>) {
 	onloaded();
 }
@@ -22,4 +16,10 @@ void APIUserTrophyManager::ParseJArrayToDic() {
 	for (const Json& trophies : listUserTrophy.Items()) {
 		dicPlayerTrophy.emplace(trophies["rest_id"].Int(), trophies);
 	}
+}
+
+REGISTER_RESULT(APIUserTrophyGetResult, "user_trophy_get")
+
+void APIUserTrophyGetResult::Read(const Json&) {
+	APIUserTrophyManager::listUserTrophy = dataJArray;
 }

@@ -10,7 +10,6 @@
 // The cups that the player has won, by restaurant: {"rest_id": 3, "t2": 1} is one of the cup 2.
 class APIUserTrophyManager {
 public:
-	static inline OfPlayer<Json> listUserTrophy; // as the server lists them
 	static inline OfPlayer<std::map<int, Json>> dicPlayerTrophy; // by restaurant
 
 	// Nothing is asked yet, since no server keeps trophies: onloaded comes at once.
@@ -19,9 +18,12 @@ public:
 	static Json GetTrophyByRest(int idRest);
 
 	// --- nothing calls these yet ---
+	static inline OfPlayer<Json> listUserTrophy; // as the server lists them
 	// Sorts listUserTrophy by restaurant. Of two entries for one restaurant the first one counts.
 	static void ParseJArrayToDic();
 };
+
+// --- nothing calls these yet ---
 
 struct APIUserTrophyGet : APIBase {
 	APIUserTrophyGet() : APIBase("user_trophy_get") {

@@ -18,7 +18,7 @@ public:
 	static void ResetDateTimeWatchAd(DailyQuestType type);
 
 	// --- nothing calls these yet ---
-	//?? stood below: // Another count, for each type of quest and over some minutes. No screen asks for it. | static void CountWatchAdTimes(DailyQuestType type);
-	static int GetWatchAdsTimesAvailable(DailyQuestType type); // how many more may be
-	static DateTime GetDateTimeWatchAdForCate(DailyQuestType type); // when the count begins anew; the earliest moment while it is 0
+	// For each type of quest: how many more may be changed for a video, and when that is counted anew; the earliest moment while none was.
+	static int GetWatchAdsTimesAvailable(DailyQuestType type);
+	static DateTime GetDateTimeWatchAdForCate(DailyQuestType type);
 };

@@ -256,9 +256,3 @@ std::optional<DailyQuestClaim> DailyQuestManager::ClaimQuest(int id) {
 	onUpdateRedDot.Raise();
 	return claim;
 }
-
-// --- nothing calls these yet ---
-
-DailyQuestDifficulty DailyQuestManager::GetCurrentSegment() {
-	return DailyQuestSegment::GetCurrentSegment();
-}

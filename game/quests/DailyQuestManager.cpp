@@ -132,3 +132,9 @@ void DailyQuestManager::ReplaceByItself(DailyQuestType type, int id, const std::
 		onTaskExpried.Raise();
 	}
 }
+
+// --- nothing calls these yet ---
+
+DailyQuestDifficulty DailyQuestManager::GetCurrentSegment() {
+	return DailyQuestSegment::GetCurrentSegment();
+}

@@ -115,7 +115,6 @@ private:
 
 	// --- nothing calls these yet ---
 public:
-	//?? this comment may also be for what followed: static void CheckExpriedTasks();
 	// Only in memory: GetCurrentDailyQuests reads them from the store again.
 	static void ClearListDailyQuestActive() { listQuestIdsActive.clear(); }
 	// See DailyQuestSegment.

@@ -74,12 +74,6 @@ DailyQuestDifficulty DailyQuestSegment::GetMaxSegment() {
 	return gifts.empty() ? DailyQuestDifficulty() : gifts.back();
 }
 
-static std::optional<DailyQuestDifficulty> FindReached() {
-	std::vector<DailyQuestDifficulty> gifts = GetGifts();
-	auto reached = std::find_if(gifts.rbegin(), gifts.rend(), [](const DailyQuestDifficulty& gift) { return gift.point <= DailyQuestSegment::GetPoint(); });
-	return reached == gifts.rend() ? std::nullopt : std::optional(*reached);
-}
-
 // --- the week ---
 
 TimeSpan DailyQuestSegment::GetTimeSegmentLeft() {
@@ -131,6 +125,12 @@ void DailyQuestSegment::ReCalculateSegmentTime() {
 }
 
 // --- nothing calls these yet ---
+
+static std::optional<DailyQuestDifficulty> FindReached() {
+	std::vector<DailyQuestDifficulty> gifts = GetGifts();
+	auto reached = std::find_if(gifts.rbegin(), gifts.rend(), [](const DailyQuestDifficulty& gift) { return gift.point <= DailyQuestSegment::GetPoint(); });
+	return reached == gifts.rend() ? std::nullopt : std::optional(*reached);
+}
 
 DailyQuestDifficulty DailyQuestSegment::GetCurrentSegment() {
 	auto table = GameConfigManager::Get<TableDailyQuest>();

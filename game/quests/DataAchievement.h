@@ -35,6 +35,5 @@ public:
 	void SetRecoment(int id, int state);
 
 	// --- nothing calls these yet ---
-	//?? stood below: // A copy. An achievement without a record has not begun. | void SetStep(int id, int step);
 	void SetClaimStep(int id, int step);
 };

@@ -32,6 +32,6 @@ public:
 	}
 
 	// --- nothing calls these yet ---
-	//?? stood below: // The star that flies to the bar when the map opens, and from which level. | static bool HasCacheAddStar() { return cacheAddStar; }
+	// From which level the star flies to the bar; -1: there is none.
 	static int GetLevelAddStar() { return addStarLevel; }
 };

@@ -5,11 +5,11 @@
 #include "game/quests/DataAchievement.h"
 #include "game/quests/DataDailyBonus.h"
 #include "game/quests/DataDailyQuest.h"
-#include "game/quests/DataDailyTask.h"
 #include "game/seasons/DataEventCollection.h"
 #include "game/seasons/DataEventFood.h"
 #include "game/server/DataSocial.h"
 #include "game/social/DataAppRequest.h"
+#include "game/spare/DataDailyTask.h"
 #include "game/tour/DataWorldTour.h"
 #include "game/tour/DataWorldTourProgress.h"
 

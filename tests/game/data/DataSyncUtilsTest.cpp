@@ -5,10 +5,10 @@
 #include "game/data/DataRestaurant.h"
 #include "game/data/DataUpgrade.h"
 #include "game/data/DataUtils.h"
-#include "game/quests/DataDailyTask.h"
 #include "game/seasons/DataEventCollection.h"
 #include "game/seasons/DataEventFood.h"
 #include "game/social/DataAppRequest.h"
+#include "game/spare/DataDailyTask.h"
 
 TEST_F(DataStores, JournalsTheLastStateOfEachValue) {
 	DataManagerBase& store = *DataManager::GetDataCurrency();

@@ -1,10 +1,8 @@
-#include "game/quests/DataDailyTask.h"
+#include "game/spare/DataDailyTask.h"
 
 #include "game/data/DataModel.h"
 
 REGISTER_STORE(DataDailyTask, Device)
-
-// --- nothing calls these yet ---
 
 ModelDailyTaskData DataDailyTask::GetDailyData(int id) {
 	const ModelDailyTaskData* task = FindRecord(id);

@@ -16,9 +16,6 @@ public:
 	std::string GetStorageKeyPrefix() const override { return "daily_task"; }
 	std::string GetRecordKey() const override { return "daily_task_data"; }
 
-private:
-	// --- nothing calls these yet ---
-public:
 	// A copy: whoever changes it saves it.
 	ModelDailyTaskData GetDailyData(int id);
 	void SaveDailyTaskState(const ModelDailyTaskData& task) { SaveRecord(task.Id, task); }
@@ -29,6 +26,7 @@ public:
 	void SetRecoment(int id, int value) { Set(id, &ModelDailyTaskData::Recoment, value); }
 	// Forgets the tasks, but not the other values.
 	void ClearAllData();
+
 private:
 	void Set(int id, int ModelDailyTaskData::* member, int value);
 };
