@@ -12,6 +12,6 @@ public:
 	static inline Listeners<> onRead;
 
 	// --- nothing calls these yet ---
-	//?? stood below: // Notes that it was read to its end. | static void SetKeyShowPreview();
+	// The popup was read to its end.
 	static bool IsHasKeyPreview();
 };

@@ -9,7 +9,6 @@ class TableMap {
 	std::vector<ItemMapConfigure> listItemMap;
 
 	// --- nothing calls these yet ---
-public:
 	// For authoring tools: the copy of the old economy, whoever plays.
 	static std::shared_ptr<TableMap> LoadLocalCfgEditor();
 };

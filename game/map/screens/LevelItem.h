@@ -108,7 +108,6 @@ private:
 
 	// --- nothing calls these yet ---
 public:
-	//?? stood below: // indexLevel counts from 0. | void InitData(int indexLevel);
 	int GetLevel() const { return level; }
 	// Hides the lock, as if the level was open.
 	void HideLevelLock();

@@ -43,6 +43,6 @@ private:
 
 	// --- nothing calls these yet ---
 protected:
-	//?? stood below: // The distance is that from the middle, in units. | virtual void ShowScale(Node* item, float scale, float distance) = 0;
+	// Counts the levels anew, and shows them.
 	void Reload();
 };

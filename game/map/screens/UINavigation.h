@@ -42,6 +42,7 @@ public:
 	// Downloads the next restaurant that waits for it.
 	void CheckDownloadQueue();
 
+	// The popup can be touched again.
 	void HideTouchBlock() { touchBlock->SetActive(false); }
 
 	// Goes to the restaurant that a lesson is about, as if its card was tapped.
@@ -84,7 +85,6 @@ private:
 	// --- nothing calls these yet ---
 public:
 	void SetHightLightMapId(int mapId) { mapIdHightLight = mapId; }
-	//?? this comment may also be for what followed: void HideTouchBlock() { touchBlock->SetActive(false); }
-	// Between the two nothing on the popup can be touched.
+	// Until HideTouchBlock nothing on the popup can be touched.
 	void ShowTouchBlock() { touchBlock->SetActive(true); }
 };

@@ -147,9 +147,3 @@ void UISelectLevel::OnClickBtnNavigation() {
 void UISelectLevel::OpenNavigation() {
 	UINavigation::OpenAt(APIItemMapSupport::GetIndexResById(idCurrentRest));
 }
-
-// --- nothing calls these yet ---
-
-void UISelectLevel::HideBtnNextLevel() {
-	btnNextLevel->node->SetActive(false);
-}

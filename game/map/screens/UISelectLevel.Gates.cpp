@@ -1,7 +1,5 @@
 #include "engine/motion/Tween.h"
 #include "engine/ui/Button.h"
-#include "engine/ui/Text.h"
-#include "engine/values/Format.h"
 #include "game/data/APIItemMapSupport.h"
 #include "game/data/APILevelSupport.h"
 #include "game/data/DataManager.h"
@@ -218,24 +216,4 @@ void UISelectLevel::RunFxOpenLevel() {
 	}
 	APILevelSupport::GetListLevelRecoment();
 	UpdateEasyButtonLevel();
-}
-
-// --- nothing calls these yet ---
-
-void UISelectLevel::CheckShowBtnUnlock() {
-	if (idNextRest == -1 || !APIItemMapSupport::RestCanPlayNow(idNextRest) || !IsGiftTaken()) {
-		ShowBtnUnlock();
-		HideBtnNextLevel();
-	} else {
-		CheckShowBtnNextLevel();
-	}
-}
-
-// A key that is still on its way isn't counted.
-void UISelectLevel::ShowBtnUnlock() {
-	groupBtnUnlock->SetActive(true);
-	bool isLastStretch = NumLevelShow >= MaxLevel || APIItemMapSupport::IsInPreviousLastState(idCurrentRest);
-	keyCounter->SetActive(isLastStretch);
-	int keys = APIItemMapSupport::GetCurrentKeyRest(idCurrentRest) - (APIItemMapSupport::lastLvPlay ? 1 : 0);
-	txtCurrentKey->SetText(Format("{0}/{1}", keys, APIItemMapSupport::GetKeyRequireToUnlockRest(idCurrentRest)));
 }

@@ -288,13 +288,3 @@ void UISelectLevel::ScrollToIndexAndOpenGoal(int levelScroll) {
 		cell->OnClickButtonLevel();
 	}
 }
-
-// --- nothing calls these yet ---
-
-void UISelectLevel::InitLevel() {
-	if (isStarted) {
-		OnMapChange(idCurrentRest);
-	} else {
-		Refresh();
-	}
-}

@@ -97,6 +97,7 @@ public:
 	void SetChestType(ChestType type) { chestType = type; }
 	void SetScaleRouteFly(float value) { scaleRouteFly = value; }
 
+	// The gift has a button of its own, too, in the place of the next level. It stays hidden: the chest gives the gift.
 	void HideBtnUnlock();
 
 protected:
@@ -166,13 +167,13 @@ private:
 
 	// --- nothing calls these yet ---
 public:
-	// The same with the restaurant that the list shows. Before OnStart it only builds the list.
+	// As if the map had turned to the restaurant that the list shows. Before OnStart it only builds the list.
 	void InitLevel();
-	void HideBtnNextLevel();
-	// The same gift as a button of its own, with the keys that it takes, in the place of the next level: for lists that have no
-	// chest for it. CheckShowBtnUnlock decides which of the two is there.
+	// For lists that have no chest for the gift for all keys: a button with the keys that it takes, in the place of the next level.
+	// CheckShowBtnUnlock decides which of the two is there.
 	void CheckShowBtnUnlock();
 	void ShowBtnUnlock();
+	void HideBtnNextLevel();
 	// After the player has chosen which progress to keep.
 	void CheckSyncData();
 };

@@ -1,4 +1,4 @@
-#include "game/map/TableIngredientMap.h"
+#include "game/spare/TableIngredientMap.h"
 
 #include "game/data/APILevelSupport.h"
 
