@@ -7,6 +7,8 @@
 #include <string>
 #include <vector>
 
+// --- nothing calls these yet ---
+
 // One level of a decoration: what it looks like and costs.
 struct DecorateData {
 	int id = 0;
@@ -39,12 +41,9 @@ public:
 	static Rows GetDecorResDatasCfg(int resId);
 	// The same, always read anew.
 	static Rows ParseDatas(int resId);
+	// Null when there is no such row.
+	static const DecorateData* GetDecorateDataById(int resId, int itemId, int level);
 
 private:
 	static inline std::map<int, Rows> allDatas;
-
-	// --- nothing calls these yet ---
-public:
-	// Null when there is no such row.
-	static const DecorateData* GetDecorateDataById(int resId, int itemId, int level);
 };

@@ -53,6 +53,7 @@ public:
 	// --- nothing calls these yet ---
 	// What to buy next on this tab, or else on the other one; null: nothing. prevMulti becomes the prefix of the restaurant's names.
 	static const UpgradeData* FindRecommededUpgradeData(int resId, int machineItem, std::string& prevMulti);
+	// For a map that also opens the upgrades after some won levels.
 	static int GetLevelWinCount(int resId);
 	static void ResetWinCount(int resId);
 	static bool CanAutoOpenWithWinLogic(int resId);

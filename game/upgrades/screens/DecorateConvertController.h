@@ -23,7 +23,6 @@ private:
 
 	// --- nothing calls these yet ---
 public:
-	//?? this comment may also be for what followed: void OnClickBtnOk();
 	// The callback buys it, once the popup has made room.
 	void Init(const DecorateData& data, Action<> callBack);
 };

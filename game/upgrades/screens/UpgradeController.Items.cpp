@@ -189,12 +189,3 @@ static const TutorialActions upgradeItemsActions({
 		}
 	}},
 });
-
-// --- nothing calls these yet ---
-
-void UpgradeController::UpdateRecommend() {
-	const UpgradeData* next = FindRecommendData();
-	for (const auto& cell : listUpgradeItemCtrl) {
-		cell->SetRecommend(next && next->id == cell->currentData->id);
-	}
-}

@@ -242,13 +242,3 @@ void UpgradeController::StopBGSound() {
 		AudioManager::UnPauseSingleAudio(music);
 	}
 }
-
-// --- nothing calls these yet ---
-
-void UpgradeController::ShowLockImg() {
-	lockImg->SetActive(true);
-}
-
-void UpgradeController::HideLockImg() {
-	lockImg->SetActive(false);
-}

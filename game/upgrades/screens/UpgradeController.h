@@ -79,7 +79,6 @@ public:
 
 	void PlayBGSound();
 	void StopBGSound();
-	//?? empty now: for whoever arranges the items (UpgradeController.Layout.cpp) 
 
 protected:
 	void OnCreate() override;
@@ -119,12 +118,15 @@ private:
 public:
 	// Marks what to buy next on the cells of both tabs.
 	void UpdateRecommend();
+	// Between the two the player can't change tabs.
+	void ShowLockImg();
+	void HideLockImg();
+
+	// --- for whoever arranges the items ---
 	// The last row of its tabs; 2 without a table.
 	int FindMaxRow() const;
 	// All items as large as their pictures.
 	void SetNativeSizeItem();
 	// Writes the restaurant's table anew, with the cells as they lie on the screen, to where its downloads go.
 	void ExportJson() const;
-	void HideLockImg();
-	void ShowLockImg();
 };

@@ -114,6 +114,6 @@ private:
 
 	// --- nothing calls these yet ---
 public:
-	// Lets the player change tabs again, two seconds later. UpgradeController::ShowLockImg keeps them from it.
+	// Two seconds later the player can change tabs again, from which UpgradeController::ShowLockImg has kept him.
 	Routine IEUnlockTabs();
 };

@@ -197,8 +197,6 @@ void UpgradeItemController::HideFullAnim() {
 	upgradeFullAnim->node->SetActive(false);
 }
 
-//?? empty now: arranging 
-
 // --- nothing calls these yet ---
 
 void UpgradeItemController::SetNativeSize() {

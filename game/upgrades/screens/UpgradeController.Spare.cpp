@@ -6,7 +6,22 @@
 
 #include <algorithm>
 
-// --- nothing calls these yet ---
+void UpgradeController::UpdateRecommend() {
+	const UpgradeData* next = FindRecommendData();
+	for (const auto& cell : listUpgradeItemCtrl) {
+		cell->SetRecommend(next && next->id == cell->currentData->id);
+	}
+}
+
+void UpgradeController::ShowLockImg() {
+	lockImg->SetActive(true);
+}
+
+void UpgradeController::HideLockImg() {
+	lockImg->SetActive(false);
+}
+
+// --- arranging the items ---
 
 int UpgradeController::FindMaxRow() const {
 	if (!upgradeArgs.upgradeCfg || upgradeArgs.upgradeCfg->IsNullOrEmtyDatas() || GetRows().empty()) {

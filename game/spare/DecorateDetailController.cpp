@@ -1,4 +1,4 @@
-#include "game/upgrades/screens/DecorateDetailController.h"
+#include "game/spare/DecorateDetailController.h"
 
 #include "engine/values/Clock.h"
 #include "game/data/DataCurrency.h"
@@ -7,8 +7,8 @@
 #include "game/data/DataRestaurant.h"
 #include "game/data/GameUtils.Restaurants.h"
 #include "game/foundation/DateTimeUtils.h"
+#include "game/spare/DecorateController.h"
 #include "game/ui/texts/I18nExtension.h"
-#include "game/upgrades/screens/DecorateController.h"
 
 REGISTER(DecorateDetailController)
 
@@ -24,6 +24,15 @@ void DecorateDetailController::Init(const DecorateData& decoration, DecorateCont
 	CostItem::ShowPrice(costCoin, costGem, decoration.costCoin, decoration.costGem, "Decorate/Free");
 }
 
+void DecorateDetailController::ShowFullState() {
+	I18nExtension::SetTextI18n(txtState, "Decorate/Full");
+	txtState->node->SetActive(true);
+}
+
+void DecorateDetailController::HideFullState() {
+	txtState->node->SetActive(false);
+}
+
 void DecorateDetailController::OnClickBtnBuy() {
 	std::shared_ptr<DataRestaurant> restaurant = GameUtils::GetDataRest(controller->currentResId);
 	DataCurrency* wallet = DataManager::GetDataCurrency();
@@ -35,15 +44,4 @@ void DecorateDetailController::OnClickBtnBuy() {
 	ModelDecorateData record = restaurant->dataDecorate->GetDecorateData(decorateData.id);
 	record.SetSubData({.level = decorateData.level, .time = DateTimeUtils::ToStringFormatExact(Clock::Now())});
 	restaurant->dataDecorate->SetDecorateData(record);
-}
-
-// --- nothing calls these yet ---
-
-void DecorateDetailController::ShowFullState() {
-	I18nExtension::SetTextI18n(txtState, "Decorate/Full");
-	txtState->node->SetActive(true);
-}
-
-void DecorateDetailController::HideFullState() {
-	txtState->node->SetActive(false);
 }

@@ -36,8 +36,6 @@ TableDecorate::Rows TableDecorate::ParseDatas(int resId) {
 	}
 }
 
-// --- nothing calls these yet ---
-
 const DecorateData* TableDecorate::GetDecorateDataById(int resId, int itemId, int level) {
 	Rows rows = GetDecorResDatasCfg(resId);
 	if (!rows) {

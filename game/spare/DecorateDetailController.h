@@ -12,6 +12,9 @@ public:
 	void Init(const DecorateData& decoration, DecorateController* popup);
 	// Takes both prices or nothing.
 	void OnClickBtnBuy();
+	// "Complete", for one that can't be bought again.
+	void ShowFullState();
+	void HideFullState();
 
 protected:
 	void OnStart() override;
@@ -27,10 +30,4 @@ private:
 	Ref<Button> btnBuy;
 
 	COMPONENT(DecorateDetailController, Component, imgItem, txtName, txtState, costCoin, costGem, btnBuy)
-
-	// --- nothing calls these yet ---
-public:
-	// "Complete", for one that can't be bought again.
-	void ShowFullState();
-	void HideFullState();
 };

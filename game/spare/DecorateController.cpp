@@ -1,9 +1,9 @@
-#include "game/upgrades/screens/DecorateController.h"
+#include "game/spare/DecorateController.h"
 
 #include "engine/storage/Json.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/ScrollView.h"
-#include "game/upgrades/screens/DecorateDetailController.h"
+#include "game/spare/DecorateDetailController.h"
 
 REGISTER(DecorateItemController)
 REGISTER(DecorateController)
@@ -14,6 +14,17 @@ void DecorateItemController::Init(const DecorateData& decoration, DecorateContro
 	txtCost->SetText(decoration.costGem);
 	imgItem->SetSprite(popup->GetSprite(decoration.image));
 	node->Get<Button>()->onClick.Add(this, [this] { controller->OnSelect(this); });
+}
+
+DecorateData DecorateItemController::GetLayout() const {
+	DecorateData row = *data;
+	Vector2 size = imgItem->node->GetSize();
+	Vector2 place = imgItem->node->GetAnchoredPosition();
+	row.iconWidth = size.x;
+	row.iconHeight = size.y;
+	row.iconPosX = place.x;
+	row.iconPosY = place.y;
+	return row;
 }
 
 void DecorateController::OnShow() {
@@ -53,19 +64,6 @@ void DecorateController::OnSelect(DecorateItemController* cell) {
 Sprite* DecorateController::GetSprite(const std::string& name) const {
 	Atlas* atlas = decorAtlas.empty() ? nullptr : Atlas::Get(decorAtlas);
 	return atlas ? atlas->Find(name) : nullptr;
-}
-
-// --- nothing calls these yet ---
-
-DecorateData DecorateItemController::GetLayout() const {
-	DecorateData row = *data;
-	Vector2 size = imgItem->node->GetSize();
-	Vector2 place = imgItem->node->GetAnchoredPosition();
-	row.iconWidth = size.x;
-	row.iconHeight = size.y;
-	row.iconPosX = place.x;
-	row.iconPosY = place.y;
-	return row;
 }
 
 void DecorateController::ExportJson() const {

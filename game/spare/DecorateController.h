@@ -14,6 +14,8 @@ public:
 	const DecorateData* data = nullptr; // a row of the table that the popup keeps
 
 	void Init(const DecorateData& decoration, DecorateController* popup);
+	// Its row of the table, with its picture as it lies now.
+	DecorateData GetLayout() const;
 
 private:
 	Ref<Image> imgItem;
@@ -21,11 +23,6 @@ private:
 	Ref<DecorateController> controller;
 
 	COMPONENT(DecorateItemController, Component, imgItem, txtCost)
-
-	// --- nothing calls these yet ---
-public:
-	// Its row of the table, with its picture as it lies now.
-	DecorateData GetLayout() const;
 };
 
 // Sells decorations for a restaurant: rows of cells, and what is known of the selected one. Nothing opens it until a
@@ -40,6 +37,8 @@ public:
 	void OnSelect(DecorateItemController* cell);
 	// Null when there is no such picture.
 	Sprite* GetSprite(const std::string& name) const;
+	// For whoever arranges decorations: writes their rows to the log, with the cells as they lie on the screen.
+	void ExportJson() const;
 
 private:
 	TableDecorate::Rows decorateDatas;
@@ -50,9 +49,4 @@ private:
 	Ref<DecorateDetailController> decorateDetailCtrl;
 
 	COMPONENT(DecorateController, UIPopWindows, currentResId, decorAtlas, decorateRow, decorateItem, scrollRect, decorateDetailCtrl)
-
-	// --- nothing calls these yet ---
-public:
-	// For whoever arranges decorations: writes their rows to the log, with the cells as they lie on the screen.
-	void ExportJson() const;
 };
