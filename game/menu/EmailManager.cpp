@@ -75,14 +75,6 @@ void EmailManager::OnNewMsgEvent(std::shared_ptr<MessageData> msgData) {
 	}
 }
 
-void EmailManager::SendEmailRead(int emailId, int isForAll, Action<> onSuccessed, Action<> onFailed) {
-	APIHandler::SendPost(APIEmailRead(emailId, isForAll), [onSuccessed](Answer answer) {
-		if (answer->IsSucessRequest()) {
-			onSuccessed();
-		}
-	}, APIHandler::Failed(onFailed));
-}
-
 void EmailManager::DoActionForEmailExtData(const EmailData& emailData, const std::optional<EmailExtData>& extData) {
 	if (!extData || emailData.is_read == 1) {
 		return;
@@ -178,4 +170,14 @@ void EmailManager::ApplyForceSet(const EmailData& mail) {
 		EventManager::onForceSetData.Raise();
 	}
 	APIHandler::SendPost(APIClaimForceSetSuccess(mail.id));
+}
+
+// --- nothing calls these yet ---
+
+void EmailManager::SendEmailRead(int emailId, int isForAll, Action<> onSuccessed, Action<> onFailed) {
+	APIHandler::SendPost(APIEmailRead(emailId, isForAll), [onSuccessed](Answer answer) {
+		if (answer->IsSucessRequest()) {
+			onSuccessed();
+		}
+	}, APIHandler::Failed(onFailed));
 }

@@ -38,6 +38,6 @@ private:
 
 	// --- nothing calls these yet ---
 public:
-	//?? stood below: // Refreshes the badge. | void OnNewMsgEvent(std::shared_ptr<MessageData> msgData);
+	// Tells the server that the player has opened a letter.
 	static void SendEmailRead(int emailId, int isForAll, Action<> onSuccessed = {}, Action<> onFailed = {});
 };

@@ -36,10 +36,6 @@ void WarningPopupBaseController::UpdateUI() {
 	warningPopupGameplayStatusText->SetText(display->GetProcessBarText());
 }
 
-Vector3 WarningPopupBaseController::ButtonWolrdPosition() const {
-	return warningPopupDealButton->node->GetPosition();
-}
-
 // --- why ---
 
 std::string WarningPopupBaseController::GetModePlay() const {
@@ -153,4 +149,10 @@ void WarningPopupBaseController::OnWarningPopupButtonPressed_Close(bool delayTim
 			}
 		});
 	}});
+}
+
+// --- nothing calls these yet ---
+
+Vector3 WarningPopupBaseController::ButtonWolrdPosition() const {
+	return warningPopupDealButton->node->GetPosition();
 }

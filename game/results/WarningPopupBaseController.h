@@ -23,7 +23,6 @@ public:
 	void DelayHideReson();
 	virtual void ShowPanelRoot();
 
-	Vector3 ButtonWolrdPosition() const override;
 	// Only the buttons end it.
 	void OnClickBtnOutSide() override {}
 	void OnClickBtnClose() override;
@@ -64,4 +63,8 @@ private:
 	COMPONENT(WarningPopupBaseController, GameplayPopupBaseController, uiFlyFx, warningPopupGameplayStatusText, warningPopupDealButton,
 		statusIcon, warningPopupReasonText, warningPopupDealText, gemGo, panelRoot, groupReason, txtReasonLose, iconLose, btnReason)
 	OPERATIONS(DelayHideReson, ShowPanelRoot)
+
+	// --- nothing calls these yet ---
+public:
+	Vector3 ButtonWolrdPosition() const override;
 };

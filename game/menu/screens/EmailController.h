@@ -37,6 +37,5 @@ private:
 
 	// --- nothing calls these yet ---
 public:
-	//?? stood below: // The inbox: letters on the left, and the chosen one on the right. The map's menu opens it. | void OnClickBtnClose() override;
 	void HideBack() { OnClickBtnClose(); }
 };

@@ -86,6 +86,5 @@ private:
 
 	// --- nothing calls these yet ---
 public:
-	//?? stood below: // Writes a mail to those who make the game. The support's box calls it, not this popup. | static void OnContactSupport();
 	void OnClickButtonSupport() { OnContactSupport(); }
 };
