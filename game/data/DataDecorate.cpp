@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+// --- nothing calls these yet ---
+
 void ModelDecorateData::SetSubData(const ModelDecorateSubData& data) {
 	auto found = std::ranges::find(datas, data.level, &ModelDecorateSubData::level);
 	if (found == datas.end()) {

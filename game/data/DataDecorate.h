@@ -18,12 +18,14 @@ struct ModelDecorateData {
 	int use = 0;
 	RECORD(id, datas, use)
 
+	// --- nothing calls these yet ---
 	// Adds a level, or replaces the one with the same number.
 	void SetSubData(const ModelDecorateSubData& data);
 };
 
 // A restaurant's decorations. The restaurant's store names it: "decor_res3".
 class DataDecorate : public DataRecordStore<int, ModelDecorateData> {
+	// --- nothing calls these yet ---
 public:
 	// One that wasn't bought has only its id.
 	ModelDecorateData GetDecorateData(int itemId);

@@ -15,6 +15,14 @@ namespace QuillBarrow {
 
 	// --- the game's folders ---
 
+	std::string Utilities::GetRuntimeDataFolderPath(bool withSeparator) {
+		return Path({Files::Data(), RUNTIME_DATA_FOLDER_NAME}, withSeparator);
+	}
+
+	std::string Utilities::GetRuntimeDataFolderPath_Resources(bool withSeparator) {
+		return Path({RUNTIME_DATA_FOLDER_NAME}, withSeparator);
+	}
+
 	std::string Utilities::GetDownloadedFolderPath(bool withSeparator) {
 		return Path({Files::Data(), RUNTIME_DATA_FOLDER_NAME, DOWNLOADED_FOLDER_NAME}, withSeparator);
 	}
@@ -66,15 +74,5 @@ namespace QuillBarrow {
 		} else {
 			::Log::Error(failure);
 		}
-	}
-
-	// --- nothing calls these yet ---
-
-	std::string Utilities::GetRuntimeDataFolderPath(bool withSeparator) {
-		return Path({Files::Data(), RUNTIME_DATA_FOLDER_NAME}, withSeparator);
-	}
-
-	std::string Utilities::GetRuntimeDataFolderPath_Resources(bool withSeparator) {
-		return Path({RUNTIME_DATA_FOLDER_NAME}, withSeparator);
 	}
 }

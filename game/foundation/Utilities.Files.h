@@ -16,9 +16,11 @@ namespace QuillBarrow::Utilities {
 	inline constexpr std::string_view ASSET_BUNDLE_FOLDER_NAME = "AssetBundleBuilds";
 
 	// --- the game's folders ---
-	// Only its path: nothing is created. With a separator, it ends with "/".
+	// Only their paths: nothing is created. With a separator, they end with "/". What is downloaded lies in the first one, beside the files of
+	// developers' tools. "_Resources" is the same folder among the built-in resources, which holds the first copy of what can be downloaded.
+	std::string GetRuntimeDataFolderPath(bool withSeparator = false);
+	std::string GetRuntimeDataFolderPath_Resources(bool withSeparator = false);
 	std::string GetDownloadedFolderPath(bool withSeparator = false);
-	// The same folder among the built-in resources, which holds the first copy of what can be downloaded.
 	std::string GetDownloadedFolderPath_Resources(bool withSeparator = false);
 
 	// --- files ---
@@ -48,10 +50,6 @@ namespace QuillBarrow::Utilities {
 	}
 
 	// --- nothing calls these yet ---
-	// The folder in which the downloaded one lies. Only its path: nothing is created. With a separator, it ends with "/".
-	std::string GetRuntimeDataFolderPath(bool withSeparator = false);
-	// The same folder among the built-in resources.
-	std::string GetRuntimeDataFolderPath_Resources(bool withSeparator = false);
 	// Reads the whole record, or leaves an empty one. A failure goes to onError, or to the log when there is none.
 	template <class T>
 	void SafeJsonDeserializeObject(T& ob, std::string_view content, const Action<std::string>& onError = {}) {

@@ -13,11 +13,6 @@ namespace QuillBarrow {
 		return ParseInt(value).value_or(defaultValue);
 	}
 
-	float Utilities::Angle360(float angle) {
-		float rest = std::fmod(angle, 360.f);
-		return angle < 0 ? rest + 360 : rest;
-	}
-
 	Vector3 Utilities::MergeIfHasValue(Vector3 owner, Vector3 value) {
 		return {Merge(owner.x, value.x), Merge(owner.y, value.y), Merge(owner.z, value.z)};
 	}
@@ -30,6 +25,11 @@ namespace QuillBarrow {
 
 	float Utilities::Parse(std::string_view value, float defaultValue) {
 		return ParseFloat(value).value_or(defaultValue);
+	}
+
+	float Utilities::Angle360(float angle) {
+		float rest = std::fmod(angle, 360.f);
+		return angle < 0 ? rest + 360 : rest;
 	}
 
 	bool Utilities::IsTrue(BOOL_EXTRA value) {

@@ -69,11 +69,11 @@ namespace EventSP {
 
 		COMPONENT(UISpecialEvent, UIPopWindows, cards, cardBg, gift, resumeMusicMap, completedRoot, btnPlay, btnHelp, txtTime, txtHow, msgReward, objEventInfor, fxNewCard,
 			fxUnlockFull, fxUnlockCard)
-		OPERATIONS(CheckResumeMusicMap)
 
 		// --- nothing calls these yet ---
 	public:
 		// Back to the map's music, for templates that play their own.
 		void CheckResumeMusicMap();
+		OPERATIONS(CheckResumeMusicMap)
 	};
 }

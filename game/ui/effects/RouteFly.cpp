@@ -71,14 +71,6 @@ namespace Nim::Tools {
 		}
 	}
 
-	void RouteFly::ReplayScale() {
-		if (firstScale) {
-			growing.Kill();
-			node->SetLocalScale(*firstScale);
-			InitGameObject();
-		}
-	}
-
 	void RouteFly::InitRoutes() {
 		if (routes.empty()) {
 			throw Error(Describe() + " has no route to fly on");
@@ -103,5 +95,15 @@ namespace Nim::Tools {
 			onArrived.Raise(type);
 		}
 		DestroyAll(flown);
+	}
+
+	// --- nothing calls these yet ---
+
+	void RouteFly::ReplayScale() {
+		if (firstScale) {
+			growing.Kill();
+			node->SetLocalScale(*firstScale);
+			InitGameObject();
+		}
 	}
 }

@@ -30,8 +30,6 @@ namespace Nim::Tools {
 		virtual void StartFly(std::vector<Ref<Route>> routes, const RouteSetup& routeSetup, float speedModifier = -1, Action<> onStart = {},
 			Action<> onCompleted = {}, bool isDestroyOnCompleted = false, float delay = 0);
 
-		// Lets the object grow once more, as at the beginning of its flight.
-		void ReplayScale();
 		float GetSpeedModifier() const { return speedModifier; }
 
 	protected:
@@ -60,6 +58,8 @@ namespace Nim::Tools {
 
 		// --- nothing calls these yet ---
 	public:
+		// Lets the object grow once more, as at the beginning of its flight.
+		void ReplayScale();
 		void SetSpeedModifier(float value) { speedModifier = value; }
 	};
 }

@@ -119,12 +119,6 @@ void UIPopWindows::HideAnimationSound() {
 	AudioManager::PlaySoundClosePopup();
 }
 
-void UIPopWindows::HideAnimator() {
-	if (anim) {
-		anim->SetTrigger("hide");
-	}
-}
-
 void UIPopWindows::RemoveBtnListeners() {
 	for (Button* button : {btnOutSide.Get(), btnClose.Get()}) {
 		if (button) {
@@ -136,4 +130,12 @@ void UIPopWindows::RemoveBtnListeners() {
 void UIPopWindows::Release() {
 	node->SetActive(false);
 	node->Destroy();
+}
+
+// --- nothing calls these yet ---
+
+void UIPopWindows::HideAnimator() {
+	if (anim) {
+		anim->SetTrigger("hide");
+	}
 }

@@ -58,7 +58,6 @@ protected:
 	// Takes it off the screen and tells the opener. A class with an animation of its own calls the base's when that is over.
 	virtual void OnHideAnimation(Action<> onHideDone);
 	virtual void HideAnimationSound();
-	virtual void HideAnimator();
 	virtual void RemoveBtnListeners();
 	// Lets the background take taps, and tells the opener that the popup is there. Comes at the end of OnShowAnimation.
 	void FinishShowing();
@@ -74,4 +73,9 @@ private:
 
 	COMPONENT(UIPopWindows, UIBase, m_PoolUI, m_FadeBlur)
 	OPERATIONS(OnCloseClick, OnOutSideClick)
+
+	// --- nothing calls these yet ---
+protected:
+	// Plays the animation with which the template lets the popup go, if it has one.
+	virtual void HideAnimator();
 };

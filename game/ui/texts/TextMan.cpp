@@ -5,6 +5,8 @@ REGISTER(QuillBarrow::TextMan)
 using GlobalQuills::ExceptionMan::GetException;
 
 namespace QuillBarrow {
+	// --- nothing calls these yet ---
+
 	TextMan::Text::Text(std::string id, std::vector<std::string> texts) : id(std::move(id)), texts(std::move(texts)) {
 		if (this->id.empty() || this->texts.empty()) {
 			throw GetException("ID / texts is null!", this->id, GetFirst());
