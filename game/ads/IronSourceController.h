@@ -109,9 +109,9 @@ private:
 	Tween openingVideo;
 	Tween retryingVideo;
 	int retryPreloadVideoTimes = 0;
-	bool isRewardedVideoAvailable = false;
+	bool isRewardedVideoAvailable = false; // for IsDemandVideoAvailable, which nothing calls yet
 	bool isLoadingRewardVideo = false;
-	std::vector<std::string> listVideoAdUnits;
+	std::vector<std::string> listVideoAdUnits; // for videos of single units, which nothing asks for yet
 
 	// --- nothing calls these yet ---
 public:

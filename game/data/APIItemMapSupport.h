@@ -188,7 +188,7 @@ public:
 
 	// The player has won a later level than this one.
 	static bool IsPassThisLevel(int rest_id, int level);
-	// The last one that can be played and isn't among these, with its position; the first restaurant when there is none.
+	// The last restaurant that can be played and isn't among these, with its position; the first restaurant when there is none.
 	static std::pair<int, int> GetRestIdAndIndexCanPlay(const std::vector<int>& excludeRestIds = {});
 
 	// How many keys a won level gives.

@@ -77,11 +77,11 @@ public:
 	static void ClickButtonPlayMap(int idRestaurant);
 	static void TrackingShowLevelGoal();
 
-	// The level and stage whose data a replay uses; -1: none was noted.
+	// For a replay with another level's data: that level and stage; -1: none was noted. No level reads them.
 	static inline int levelReplayLoadData = -1;
 	static inline int tierReplayLoadData = -1;
 	static void SetLevelReplayLoadData(int level, int tier) { levelReplayLoadData = level, tierReplayLoadData = tier; }
-	// Taken off a replayed level's coins when they are counted.
+	// What GameUtils::GetReplayLevelScore takes off the level's coins.
 	static inline int lastLevelPlayedScore = 0;
 
 	// It is time to recommend a booster: enough levels in a row were begun without one, and one is unlocked. Their count then begins anew.

@@ -69,7 +69,7 @@ private:
 	// --- nothing calls these yet ---
 public:
 	std::string GetUserPrediction() { return GetString("user_prediction"); }
-	// The newest restaurant and its levels passed, as the restaurants tell them. The wallet keeps a copy for the server.
+	// The newest restaurant and its levels passed, as the restaurants tell them. Asking also stores a copy in the wallet, for the server.
 	int GetNewestRestId();
 	int GetNewestLevel();
 

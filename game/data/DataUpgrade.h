@@ -10,6 +10,8 @@ public:
 	// An item without a record is at level 1. To change an item, change what this gives and save it.
 	ModelUpgradeData GetUpgradeData(int itemId);
 	void SaveUpgradeData(const ModelUpgradeData& record) { SaveRecord(record.id, record); }
+	// The same as SaveUpgradeData.
+	void SetData(const ModelUpgradeData& record) { SaveUpgradeData(record); }
 	// The levels of all items that are in memory, added up.
 	int CountAllUpgradeMade() const;
 
@@ -23,7 +25,6 @@ protected:
 
 	// --- nothing calls these yet ---
 public:
-	void SetData(const ModelUpgradeData& record) { SaveUpgradeData(record); }
 	// All records, as the cloud save carries them.
 	std::string UpgradeDataToJson() { return RecordsToJson(); }
 };

@@ -25,7 +25,7 @@ public:
 	static void ResetCurrentRestDownloading() { currentRestIdDownloading = -1; }
 
 	// --- nothing calls these yet ---
-	// Nothing waits any more.
+	// Empties the queue of those that wait.
 	static void ClearListQueueDownload();
 	// Takes out the restaurant in progress, or all that are under way.
 	static void RemoveCurrentIndex();

@@ -80,7 +80,7 @@ namespace QuillBarrow {
 	public:
 		// The tag with which it was started, unless it got another one since.
 		COUNTDOWN_TAG GetTag() const { return tag; }
-		// Takes a countdown that isn't running out of the list.
+		// PauseAll, ResumeAll and StopAll forget this countdown, unless it is running.
 		static void Remove(Countdown* countdown);
 	};
 }

@@ -26,6 +26,10 @@ void EventManager::RaiseLogoutEvent() {
 	onLogoutEvent.Raise();
 }
 
+void EventManager::RaiseOnForceSetDataEvent() {
+	onForceSetData.Raise();
+}
+
 void EventManager::RaiseOnUserChangeProfileEvent() {
 	onUserChangeProfile.Raise();
 }
@@ -108,10 +112,6 @@ void EventManager::RaiseOnBoosterUnlimitChange() {
 }
 
 // --- nothing calls these yet ---
-
-void EventManager::RaiseOnForceSetDataEvent() {
-	onForceSetData.Raise();
-}
 
 void EventManager::RaiseOnDailyQuestScoreChange() {
 	onDailyQuestScoreChange.Raise();

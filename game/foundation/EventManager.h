@@ -27,6 +27,7 @@ public:
 	static inline GameEvent<> onLogoutEvent; // the stored progress was cleared and loaded again
 	static void RaiseLogoutEvent();
 	static inline GameEvent<> onForceSetData; // progress from an inbox message was written into the stores
+	static void RaiseOnForceSetDataEvent();
 	static inline GameEvent<> onUserChangeProfile; // a new name or avatar
 	static void RaiseOnUserChangeProfileEvent();
 	static inline GameEvent<> onFaceBookConnected; // the server knows the friends of the social account, if there are any
@@ -57,7 +58,7 @@ public:
 	static void RaiseOnTeamModeratorChange();
 	static inline GameEvent<> onTeamOwnerChange;
 	static void RaiseOnTeamOwnerChange();
-	static inline GameEvent<> onTeamLeave; // the player has left the team, or was removed
+	static inline GameEvent<> onTeamLeave; // the player has left the team, or was removed; nobody follows it yet
 	static void RaiseOnTeamLeaveEvent();
 
 	// --- badges: their red dots must be worked out anew ---
@@ -71,13 +72,12 @@ public:
 	static void RaiseOnUpgradeItemEvent();
 	static inline GameEvent<> onHeartChange;
 	static void RaiseOnHeartChangeEvent();
-	static inline GameEvent<> onHeartUnlimitChange; // a reward gave time with unlimited hearts
+	static inline GameEvent<> onHeartUnlimitChange; // a reward gave time with unlimited hearts; nobody follows it yet
 	static void RaiseOnUnlimitHeartChangeEvent();
 	static inline GameEvent<> onBoosterUnlimitChange;
 	static void RaiseOnBoosterUnlimitChange();
 
 	// --- nothing calls these yet ---
-	static void RaiseOnForceSetDataEvent();
-	static inline GameEvent<> onDailyQuestScoreChange;
+	static inline GameEvent<> onDailyQuestScoreChange; // the points of the daily quests have changed
 	static void RaiseOnDailyQuestScoreChange();
 };

@@ -5,6 +5,9 @@
 #include <functional>
 
 namespace QuillBarrow {
+	// Copies an item's object for a pool. The copy lies in the same place, switched off.
+	Node* CopyPoolItem(Node* item);
+
 	// Hands out objects that are used again and again: bubbles, coins, sparks. It starts with those that a screen already
 	// has, and can grow by copying. The caller shows and hides them.
 	//
@@ -75,9 +78,6 @@ namespace QuillBarrow {
 		// The items in use, the one picked first in front.
 		const std::vector<Ref<T>>& GetBusy() const { return busy; }
 	};
-
-	// Copies a component's node for CreateIdlePoolItemMethodDefault. The copy lies where the item is, switched off.
-	Node* CopyPoolItem(Node* item);
 
 	template <class T>
 	T* Pool<T>::CreateIdlePoolItemMethodDefault(T* busying) {

@@ -23,7 +23,7 @@ namespace TimeUtils {
 
 	// When the device was started, in seconds. No device here tells it: the listener is never called.
 	void GetSystemBootTime(Action<std::string> onCompleted = {});
-	// Keeps the answer of GetSystemBootTime.
+	// Keeps the answer of GetSystemBootTime for GetLastBootTime, which nothing calls yet.
 	void SetCurrentBootTime(const std::string& seconds);
 
 	// --- nothing calls these yet ---

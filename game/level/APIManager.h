@@ -43,6 +43,7 @@ namespace Gameplay {
 		void SetSoundVolume(float value);
 		float GetMusicVolume() const;
 		void SetMusicVolume(float value);
+		// Notes which customers are women and which are men. So far only PlaySound(cus, isHappy) asks, which nothing calls yet.
 		void SetupSounds(const std::vector<std::string>& fels, const std::vector<std::string>& mals);
 
 		// --- belongings ---
@@ -82,7 +83,7 @@ namespace Gameplay {
 		static void SetFinishedTutorial(TutorialEvent trigger, int rest, int level, int stage, bool setPreviousLevels);
 
 	private:
-		std::map<std::string, bool> isCusMale;
+		std::map<std::string, bool> isCusMale; // noted by SetupSounds
 		bool _IsPlayedBackgroudMusic = false;
 		bool _IsPauseBackgroudMusic = false;
 

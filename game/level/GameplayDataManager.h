@@ -43,7 +43,7 @@ namespace Gameplay {
 		bool CheckAndLoad(int rest);
 		std::string Filepath(int rest) const;
 		bool ResetAndLoad(int rest);
-		// The same; -1: of all restaurants.
+		// Forgets what was read of a restaurant, or with -1 of all. It is read again when next asked for.
 		void Dispose(int rest);
 		std::string GetGamePlayDBVersion() const;
 
@@ -128,7 +128,7 @@ namespace Gameplay {
 		// Replaces what a restaurant's file says: for developers and tests.
 		void SetDataFile(int rest, DataFile file);
 		void SetDataFile(int rest, DataFileEndless file);
-		// Forgets what was read of a restaurant. It is read again when next asked for.
+		// Forgets what was read of a single restaurant.
 		static void ClearStuffCache(int restId);
 	};
 }

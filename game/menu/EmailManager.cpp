@@ -167,7 +167,7 @@ void EmailManager::ApplyForceSet(const EmailData& mail) {
 		APIServerManager::HideTutorial();
 		Gameplay::GameplayManager::CurrentRestaurant = 1;
 		DataSyncUtils::sycnResId = DataManager::Instance()->GetNewestResId();
-		EventManager::onForceSetData.Raise();
+		EventManager::RaiseOnForceSetDataEvent();
 	}
 	APIHandler::SendPost(APIClaimForceSetSuccess(mail.id));
 }

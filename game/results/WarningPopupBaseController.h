@@ -8,8 +8,7 @@
 // goes on (Deal) or gives up (Close).
 class WarningPopupBaseController : public GameplayPopupBaseController {
 public:
-	// Run when the reason gives way to the offer.
-	Action<> onHideReason;
+	// Runs when the reason gives way to the offer.
 	Action<> onHideReason2;
 
 	// GameplayManager::OpenOffer calls one of these: Setups or ShowFocusAnim tells what went wrong, by the offer's kind;
@@ -66,5 +65,7 @@ private:
 
 	// --- nothing calls these yet ---
 public:
+	// Runs just before onHideReason2.
+	Action<> onHideReason;
 	Vector3 ButtonWolrdPosition() const override;
 };

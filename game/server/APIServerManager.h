@@ -5,7 +5,6 @@
 #include "game/foundation/SingletonPersistent.h"
 #include "game/server/WhoseProgress.h"
 
-enum class LOGIN_TYPE : int;
 struct APIBase;
 struct APILoginResult;
 struct APIPushData;

@@ -23,7 +23,7 @@ public:
 	SocialAccount GetAccount();
 	void SetAccount(const SocialAccount& account);
 
-	// The social account.
+	// The account at the social network; empty for guests and for accounts of the platform.
 	std::string GetFbId() { return GetString("fbId"); }
 	std::string GetFbName() { return GetString("fbName"); }
 

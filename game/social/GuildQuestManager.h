@@ -94,7 +94,7 @@ namespace Social::Guild {
 		// --- the player among the members ---
 		static inline OfPlayer<int> prevTeamRank{-1};
 		static inline OfPlayer<int> prevTeamScore{-1};
-		// Notes the player's rank and points, and keeps those from before in prevTeamRank and prevTeamScore.
+		// Notes the player's rank and points, and keeps those from before in prevTeamRank and prevTeamScore. Nothing shows them yet.
 		static void CachePrevLeaderBoardValue();
 
 		// --- points ---

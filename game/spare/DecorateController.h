@@ -1,7 +1,7 @@
 #pragma once
 
+#include "game/spare/TableDecorate.h"
 #include "game/ui/popups/UIPopWindows.h"
-#include "game/upgrades/TableDecorate.h"
 
 class DecorateController;
 class DecorateDetailController;

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/ui/Button.h"
-#include "game/upgrades/TableDecorate.h"
+#include "game/spare/TableDecorate.h"
 #include "game/upgrades/screens/CostItem.h"
 
 class DecorateController;

@@ -198,7 +198,7 @@ void ConnectRooms() {
 	Join(StoreManager::onNewRewardEvent, RefreshSaleButton);
 	Join(Nim::Tools::RouteFly::onArrived, EffectManager::ScaleFlyEnd);
 	QuillBarrow::SpineController::isLevelStarted = [] { return Gameplay::GameplayManager::LevelStarted; };
-	QuillBarrow::Utilities::findLocalText = QuillBarrow::TextMan::Get;
+	QuillBarrow::Utilities::findLocalText = QuillBarrow::TextMan::Get; // for SetLocalText, which nothing calls yet
 	Join(LoadRestaurantManager::onFailed, LeaveBrokenRestaurant);
 	NaviItem::isEveryRestaurantFree = [] { return Gameplay::Hero::Has(&Gameplay::Hero::cheatUnlockRest); };
 	Gameplay::TovixCheatManager::openMap = LeaveForMap;

@@ -47,10 +47,10 @@ public:
 	static void DeleteKeyCountInfinity();
 
 	// --- nothing calls these yet ---
-	// Up to MaxHeart.
+	// Sets the hearts, up to MaxHeart.
 	static void SetNumHeart(int numHeart);
 
-	// The key of another moment: when the player last got the free time of a day.
+	// The key of the moment at which the player last got the free time of a day.
 	static constexpr const char* KeyAddInfinityHeartDaily = "key_add_infinity";
 	// Seconds left of today's free time; 0 before it begins, less when it is over.
 	static int CheckHasTimeInfinityDaily();

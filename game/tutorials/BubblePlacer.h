@@ -4,8 +4,6 @@
 
 #include <vector>
 
-class Text;
-
 // Finds the place where a lesson's speech bubble hides least of what the player should read or touch. The lesson's row names a
 // wish, but what stands there depends on the screen's shape.
 class BubblePlacer {

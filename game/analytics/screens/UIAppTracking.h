@@ -5,7 +5,7 @@
 enum class TrackingAnswer;
 class Button;
 
-// Explains the system's question whether the player may be tracked, and then has it asked.
+// Explains the system's question whether the player may be tracked, and then has it asked. Nothing opens it yet.
 class UIAppTracking : public UIPopWindows {
 	Ref<Button> btnNext;
 	Ref<Node> blurObject; // covers the popup while the question is open

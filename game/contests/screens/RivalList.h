@@ -4,7 +4,6 @@
 #include "game/contests/CompetitionModels.h"
 #include "game/contests/ItemRanking.h"
 
-class ListRow;
 class ListView;
 
 namespace EventQM {

@@ -2,6 +2,8 @@
 
 #include "game/contests/screens/RivalList.h"
 
+class ListRow;
+
 namespace EventQM {
 	// Everybody in a competition, cut into groups, each with its title and its gift.
 	class ScrollLeader : public RivalList {

@@ -4,7 +4,7 @@
 
 #include <optional>
 
-class PullToLoad;
+class ListRow;
 
 namespace EventQM {
 	class ItemLeaderChampion;

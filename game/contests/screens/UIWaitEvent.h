@@ -7,7 +7,7 @@ class DateTime;
 class Text;
 struct APIEventTimeGetOnResult;
 
-// Tells when the next contest of a kind begins. One of the Init functions says which kind.
+// Tells when the next contest of a kind begins. One of the Init functions says which kind. Nothing opens it yet.
 class UIWaitEvent : public UIPopWindows {
 public:
 	void OnClickBtnOk() { OnClickBtnClose(); }

@@ -122,8 +122,6 @@ private:
 	size_t arrived = 0;     // and at the top bar
 	Ref<Text> txtResName; // in a restaurant's cell
 	Action<> onClaimCb;
-	Action<> onShowClaimButton;
-	Tween breathing;
 
 	float fadeValue = 0.8f;
 	float fadeOnDuration = 0.5f;
@@ -136,7 +134,6 @@ private:
 	Ref<RewardItem> gameRewardItem;
 	Ref<RewardItem> resRewardItem;
 	Ref<RewardItem> upgradeFullItem;
-	Ref<RewardItem> gameRewardBoostUnlimitItem;
 	Ref<RewardItem> flyItemReward2; // flies out of the box
 	Ref<RewardItem> flyItemReward;  // flies to the top bar
 
@@ -182,4 +179,9 @@ public:
 	void ScaleRuong();
 	// A cell with the mark of boosters that are unlimited for a while. It appears with the others.
 	RewardItem* CreateRewardItemUnlimit(const GameRewardItem& line);
+
+private:
+	Action<> onShowClaimButton;
+	Tween breathing;
+	Ref<RewardItem> gameRewardBoostUnlimitItem; // copied for each such cell
 };

@@ -24,21 +24,17 @@ private:
 	// Names in the skeleton's file: those of the everyday look, then the golden one's.
 	std::string strSkin;
 	std::string strIdle;
-	std::string strScale;
 	std::string strOpen;
 	std::string strOpenCompleted;
 	std::string strHide;
 	std::string strSkin2;
 	std::string strIdle2;
-	std::string strScale2;
 	std::string strOpen2;
 	std::string strOpenCompleted2;
 	std::string strHide2;
-	std::string eventScaleEnd;
 	std::string eventShowReward;
 	std::string eventOpenEnd;
 
-	Action<> endScaleEventAction;
 	Action<> showRewardAction;
 	Action<> endOpenEventAction;
 
@@ -51,4 +47,11 @@ public:
 	void PlayScaleAnim(GiftBoxType type);
 	// Runs whenever the box has grown.
 	virtual void SetEndScaleEvent(Action<> action) { endScaleEventAction = std::move(action); }
+
+private:
+	// Names in the skeleton's file: the growing in both looks, and the event at its end.
+	std::string strScale;
+	std::string strScale2;
+	std::string eventScaleEnd;
+	Action<> endScaleEventAction;
 };

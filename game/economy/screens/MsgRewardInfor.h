@@ -67,7 +67,6 @@ namespace EventQM {
 		bool isGetPos = false;
 		int shownRestaurant = 0;
 		Vector3 shownAt;
-		Action<> onHideCallBack;
 		Tween tweenHide;
 
 		COMPONENT(MsgRewardInfor, Component, txtContent, minWidth, useAnchorPos, txtAllBoost, txtGemAll, txtHeartAll, imgGemAll, objAllBoost, bgAllBoost,
@@ -76,9 +75,12 @@ namespace EventQM {
 
 		// --- nothing calls these yet ---
 	public:
-		// Runs whenever a touch has hidden it.
+		// The action runs whenever a touch has hidden the bubble.
 		void SetHideCallBack(Action<> action) { onHideCallBack = std::move(action); }
-		// Gives it a canvas of its own.
+		// Gives the bubble a canvas of its own.
 		void SortingOrder(const std::string& sortingLayerName, int sortingOrder);
+
+	private:
+		Action<> onHideCallBack;
 	};
 }

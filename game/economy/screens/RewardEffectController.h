@@ -4,7 +4,6 @@
 #include "engine/core/Component.h"
 #include "engine/values/Vector.h"
 
-class Canvas;
 class Image;
 class Renderer;
 class Text;

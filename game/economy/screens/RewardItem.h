@@ -29,7 +29,6 @@ public:
 	GameRewardItem item; // the line that it shows
 	Ref<Text> txtRewards;
 	Ref<Image> imgIcon;
-	Ref<Node> rootObj;
 
 	// --- what it shows ---
 	// The kind's picture, which fades in if asked to, and the amount.
@@ -69,8 +68,6 @@ private:
 	void SendTrail(EffectFlyReward* original, const Routes& routes, Nim::Tools::RouteSetup routeSetup, float delay);
 
 	Ref<Node> flyAnimation; // particles
-	Ref<Node> lightRotationParticle;
-	std::vector<Ref<Renderer>> particleSystemRender;
 	Ref<EffectFlyReward> effectFlyReward; // follows it to the top bar; may be missing
 	float delayFly = 1;
 	Nim::Tools::ScaleSetup scaleOrigin; // before it flies to the top bar
@@ -82,6 +79,8 @@ private:
 
 	// --- nothing calls these yet ---
 public:
+	Ref<Node> rootObj; // the whole cell, for those who hide it or let it grow
+
 	// Shows the kind's picture, without fading it in.
 	void LoadIcon(const GameRewardItem& item);
 	// Sorts its particles above one another.
@@ -92,7 +91,11 @@ public:
 	void PlayHideAnim();
 	// Flies there in a straight line, after a pop and a wait, and stays. The callback runs when it has arrived.
 	void PlayFlyToTopBarNormal(Vector3 endPos, float timeDuration, Action<> onHideCallBack = {}, float delay = 0, bool playRotate = false);
-	// Flies there in a straight line, after a wait, and stays; with playBoxAnim only once that box has opened.
+	// Flies there in a straight line, after a wait, and stays; with playBoxAnim only once the controller's box gives out its rewards.
 	void PlayFlyAnimation(Vector3 targetPos, float delay, float duration, Action<> onComplete = {}, GameRewardController* controller = nullptr,
 		bool playBoxAnim = false);
+
+private:
+	Ref<Node> lightRotationParticle;
+	std::vector<Ref<Renderer>> particleSystemRender;
 };

@@ -12,6 +12,7 @@
 #include <optional>
 #include <set>
 
+class TrackEntry;
 struct ChangeStateToChangeStateData;
 struct SpecificSpineTimeConfig;
 struct UpgradeData;
@@ -223,8 +224,9 @@ private:
 	// --- nothing calls these yet ---
 public:
 	int InactiveCount() const;
-	// For parts that play this animation, whether it is over or not. An empty name means any.
+	// The first part that is shown (or hidden) and plays this animation, whether it is over or not; null when there is none. An empty name means any.
 	HierachyItemPart* FindActive(bool active, const std::string& animationName = {}) const;
+	// Changes the first shown part that plays the animation `from`, whether it is over or not. False when there is none.
 	bool SetState(const std::string& from, const std::string& to, bool loop, bool clearTrack);
 
 	// Gauges, in HierachyItem.Timers.cpp.

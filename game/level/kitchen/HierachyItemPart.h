@@ -14,7 +14,6 @@ class HierachyItem;
 class ImageCollection;
 class Node;
 class Sprite;
-class TrackEntry;
 struct CollectionItemPieceInfo;
 
 namespace QuillBarrow {

@@ -9,7 +9,6 @@
 
 class Button;
 class ChestAnimation;
-class Image;
 class MsgIndicatorController;
 class Text;
 class UISelectLevel;

@@ -42,7 +42,7 @@ public:
 	// Downloads the next restaurant that waits for it.
 	void CheckDownloadQueue();
 
-	// The popup can be touched again.
+	// Ends ShowTouchBlock.
 	void HideTouchBlock() { touchBlock->SetActive(false); }
 
 	// Goes to the restaurant that a lesson is about, as if its card was tapped.

@@ -6,7 +6,6 @@
 class GameRewardController;
 class Image;
 class RewardItem;
-class Sprite;
 
 // After an update of the game: what is new, and a gift. The player owns the gift as soon as the popup is there; the button only lets it
 // fly to the top bar. The map opens the popup once for each version.

@@ -2,7 +2,7 @@
 
 #include "game/ui/popups/UIPopWindows.h"
 
-// Asks once more before the player is sent to the social network.
+// Asks once more before the player is sent to the social network. Nothing opens it yet.
 class UILoginAccept : public UIPopWindows {
 public:
 	void OnClickBtnOutSide() override {}

@@ -2,8 +2,6 @@
 
 #include "game/shop/screens/StoreTab.h"
 
-class BundleBase;
-
 // The shop's first tab: bundles, and gem packs in pairs behind them. At first it shows only some of them.
 class BundleController : public StoreTab {
 public:

@@ -2,7 +2,6 @@
 
 #include "game/shop/screens/OfferPopup.h"
 
-class IAPSmallItem;
 struct IAPItemCfg;
 
 // Offers two packs of gems that fit what the player lacks, and the way to all others. Nothing opens it yet: missing gems lead to

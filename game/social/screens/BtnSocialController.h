@@ -25,7 +25,6 @@ private:
 	void OnTeamGetCurrentMsg(std::vector<std::shared_ptr<MessageData>>) { UpdateRedDot(); }
 	void OnNewMsgEvent(std::shared_ptr<MessageData>) { UpdateRedDot(); }
 
-	Ref<Button> btnSocial;
 	Ref<Node> redDot;
 
 	COMPONENT(BtnSocialController, Component, btnSocial, redDot)
@@ -33,4 +32,7 @@ private:
 	// --- nothing calls these yet ---
 public:
 	void SetActiveBtn(bool active);
+
+private:
+	Ref<Button> btnSocial;
 };

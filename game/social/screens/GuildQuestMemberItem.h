@@ -8,7 +8,7 @@ class Sprite;
 class Text;
 
 namespace Social::Guild {
-	// A member's place and points in the team quest.
+	// A member's place and points in the team quest: a row of UIGuildQuestMember, which nothing opens yet.
 	class GuildQuestMemberItem : public Component {
 	public:
 		// The rank is the place in the list, from 0.

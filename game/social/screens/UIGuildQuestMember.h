@@ -8,7 +8,7 @@ class ListView;
 class Scrollbar;
 
 namespace Social::Guild {
-	// The members of the team, by their points in the quest. The player's row rises to the place that it has now.
+	// The members of the team, by their points in the quest. The player's row rises to the place that it has now. Nothing opens it yet.
 	class UIGuildQuestMember : public UIPopWindows {
 	protected:
 		void OnCreate() override;

@@ -5,7 +5,7 @@
 
 #include <vector>
 
-// The best teams, by all stars of their members.
+// The best teams, by all stars of their members. Nothing opens it yet.
 class UISocialTopTeam : public TopTeamTabs {
 protected:
 	void Ask(bool isGlobal, int page) override;

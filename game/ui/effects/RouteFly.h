@@ -8,8 +8,6 @@
 #include <optional>
 #include <vector>
 
-class Node;
-
 namespace Nim::Tools {
 	class Route;
 

@@ -141,7 +141,7 @@ namespace QuillBarrow {
 		std::string GetNext() const;
 		// In seconds; -1 when nothing plays.
 		float GetRemainingPlayingTimeOfCurrentAnimation() const;
-		// Seconds that the animation takes, with the map's speed. Raises an error when there is no such animation.
+		// Seconds that the animation takes at its speed in the data of SetTimescaleOnStartData. Raises an error when there is no such animation.
 		float Duration(const std::string& name) const;
 		std::string GetLogInfo() const;
 

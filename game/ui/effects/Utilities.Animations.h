@@ -29,7 +29,7 @@ namespace QuillBarrow::Utilities {
 	// A shared wait for routines that work once a second.
 	inline const Wait WAIT_FOR_ONE_SECOND = Seconds(1);
 
-	// Ends visible. For an image only its picture blinks.
+	// Blinks, and ends visible. For an image only its picture blinks.
 	Routine Twinkle_CRT(Ref<Node> target, float interval = 0.05f, int times = 5);
 	Routine Twinkle_CRT(Ref<Image> target, float interval = 0.05f, int times = 5);
 	// From one colour to the next, for ever.

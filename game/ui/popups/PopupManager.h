@@ -111,6 +111,6 @@ private:
 
 	// --- nothing calls these yet ---
 public:
-	// Only switches it off: nobody is told that it closes.
+	// Only switches the popup of that key off: nobody is told that it closes.
 	static void HidePopupWindows(const std::string& popupName);
 };

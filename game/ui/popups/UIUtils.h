@@ -68,9 +68,10 @@ namespace UIUtils {
 	}
 
 	// --- nothing calls these yet ---
+	// The callback runs at "OK".
 	void NoAdsAvailable(Action<> callBack = {});
 	void ConnectFaceBookErrorNotice();
-	// With the picture that the data names.
+	// A message box with the picture that the data names.
 	void ShowMsgBoxWithTexture(MessageBoxData msgBoxData);
 	void SetAlphaImg(Graphic* img, float alpha = 0);
 	void SetAlphaText(Text* text, float alpha = 0);

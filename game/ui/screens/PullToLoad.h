@@ -4,7 +4,6 @@
 #include "game/ui/screens/LoadMoreItem.h"
 
 class ListRow;
-class ListView;
 
 // Asks for the next page of a list when it is pulled past its end and let go. Stands beside the ListView, which has one row
 // more than there is to show, and the template LoadMoreItem for it:

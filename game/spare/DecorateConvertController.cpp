@@ -1,4 +1,4 @@
-#include "game/upgrades/screens/DecorateConvertController.h"
+#include "game/spare/DecorateConvertController.h"
 
 #include "engine/ui/Button.h"
 #include "game/ui/texts/I18nExtension.h"
@@ -12,16 +12,14 @@ void DecorateConvertController::OnStart() {
 	btnOk->onClick.Add(this, &DecorateConvertController::OnClickBtnOk);
 }
 
-void DecorateConvertController::OnClickBtnOk() {
-	Action<> buy = std::exchange(callBack, {}); // one tap is enough
-	OnClickBtnClose();
-	buy();
-}
-
-// --- nothing calls these yet ---
-
 void DecorateConvertController::Init(const DecorateData& data, Action<> newCallBack) {
 	callBack = std::move(newCallBack);
 	I18nExtension::SetTextI18n(txtName, data.name);
 	CostItem::ShowPrice(costCoin, costGem, data.costCoin, data.costGem, "Decorate/Free");
+}
+
+void DecorateConvertController::OnClickBtnOk() {
+	Action<> buy = std::exchange(callBack, {}); // one tap is enough
+	OnClickBtnClose();
+	buy();
 }

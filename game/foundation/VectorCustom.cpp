@@ -2,6 +2,8 @@
 
 #include "engine/values/Format.h"
 
+// --- nothing calls these yet ---
+
 namespace QuillBarrow {
 	void Vector2Custom::SetValue(Vector2 value) {
 		x = value.x;

@@ -1,4 +1,4 @@
-#include "game/upgrades/TableDecorate.h"
+#include "game/spare/TableDecorate.h"
 
 #include "engine/core/Log.h"
 #include "engine/storage/Files.h"

@@ -7,8 +7,6 @@
 #include <string>
 #include <vector>
 
-// --- nothing calls these yet ---
-
 // One level of a decoration: what it looks like and costs.
 struct DecorateData {
 	int id = 0;

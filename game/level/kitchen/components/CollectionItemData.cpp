@@ -2,6 +2,8 @@
 
 #include "engine/values/Strings.h"
 
+// --- nothing calls these yet ---
+
 namespace {
 	// A piece such as "b2mid": the second base, in the middle.
 	using Pieces = std::vector<std::string>;
