@@ -106,6 +106,7 @@ protected:
 
 private:
 	static constexpr const char* LIST = "list_ids"; // where the three are stored
+	static bool HasTodaysWeek();
 	static void CreateNewListDailyQuest();
 	static void ReplaceExpired(const DailyQuestData& quest, const DailyQuestModel& model);
 	static void ReplaceByItself(DailyQuestType type, int id, const std::vector<int>& excludeIds);

@@ -3,7 +3,9 @@
 #include "engine/storage/Preferences.h"
 #include "engine/values/Random.h"
 #include "engine/values/Strings.h"
+#include "game/data/DataCurrency.h"
 #include "game/data/DataLoginUtils.h"
+#include "game/data/DataManager.h"
 #include "game/data/DataSyncUtils.h"
 #include "game/server/APILoginResult.h"
 
@@ -173,21 +175,27 @@ WhoseProgress::Known WhoseProgress::FindKnown(const SocialAccount& account) {
 // --- which of two states counts ---
 
 // Whether the phone's state gives way to the server's.
-static bool GivesWay(const Growth& phone, const Growth& server, bool isServersFurther) {
+static bool GivesWay(const Growth& phone, const Growth& server, bool hasSameStars, bool isServersFurther) {
 	if (phone.Covers(server)) { // also when the server was restored from a backup
 		return false;
 	}
 	if (server.Covers(phone)) { // the player has gone on with another phone
 		return true;
 	}
-	if (!phone.CoversByHand(server)) { // both have gone on, and support has set something there
+	// Both have gone on.
+	if (!phone.CoversByHand(server)) { // support has set something there
 		return true;
 	}
-	const bool isSetHere = !server.CoversByHand(phone);
-	if (isSetHere || phone.IsFarAheadOf(server)) { // the backup was old
+	if (!server.CoversByHand(phone)) { // or here
 		return false;
 	}
-	return isServersFurther || server.IsFarAheadOf(phone); // the phone lay in a drawer
+	if (hasSameStars && server.IsFarAheadOf(phone)) { // the phone lay in a drawer
+		return true;
+	}
+	if (hasSameStars && phone.IsFarAheadOf(server)) { // the backup was old
+		return false;
+	}
+	return isServersFurther;
 }
 
 // A state that was preferred to another counts as grown from both: so it replaces the other one wherever that still is. It gets a name of its
@@ -220,7 +228,7 @@ std::optional<WhoseProgress::Other> WhoseProgress::FindOther(const APILoginResul
 	const int more = DataSyncUtils::CountStars(server.documents) - DataSyncUtils::CountStars(left->documents);
 	const bool isServersFurther = more > 0 || (more == 0 && DataSyncUtils::IsNewcomers(left->documents));
 	const Growth growth = left->GetGrowth();
-	return GivesWay(growth, server.growth, isServersFurther) ? server : Other{left->documents, Prefer(growth, server.growth)};
+	return GivesWay(growth, server.growth, more == 0, isServersFurther) ? server : Other{left->documents, Prefer(growth, server.growth)};
 }
 
 // A guest's progress is here, and somebody signs in with an account that has this.
@@ -237,7 +245,8 @@ static std::optional<bool> ReplacesGuests(const WhoseProgress::Other& account) {
 
 std::optional<bool> WhoseProgress::Replaces(const Other& other, const APILoginResult& login) {
 	if (IsOwner(login)) { // who has played on another phone
-		return GivesWay(GetGrowth(), other.growth, DataSyncUtils::IsServerDataHigher(other.documents).value_or(false));
+		const bool hasSameStars = DataSyncUtils::CountStars(other.documents) == DataManager::GetDataCurrency()->GetTotalStars();
+		return GivesWay(GetGrowth(), other.growth, hasSameStars, DataSyncUtils::IsServerDataHigher(other.documents).value_or(false));
 	}
 	if (FindOwner(login).empty()) {
 		return ReplacesGuests(other);
