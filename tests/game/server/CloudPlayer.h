@@ -88,6 +88,12 @@ protected:
 		SocialNetwork::SignOut();
 	}
 
+	// Anna, who is signed in here, goes on with another phone.
+	void GoOnElsewhere(TestPhone& phone) {
+		phone.Connect("anna", SocialNetwork::GetToken());
+		phone.TakeServers();
+	}
+
 	// A document of the player's cloud save, or of another's; empty when the server has none.
 	std::string Save(const std::string& document, int player = DataLoginUtils::GetSyncUserId()) {
 		std::string text;
