@@ -18,6 +18,7 @@ namespace Social::Guild {
 
 	APITeamQuestGetLeaderBoardTopTeamCountry::APITeamQuestGetLeaderBoardTopTeamCountry(int page)
 		: APITeamQuest("team_quest_get_leaderboard_top_team_by_country_by_page") {
+		isQuestion = true;
 		AddField("country", DataLoginUtils::GetPlayerCountry());
 		AddField("page", page);
 	}
