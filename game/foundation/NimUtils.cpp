@@ -4,6 +4,7 @@
 #include "engine/values/Strings.h"
 
 #include <algorithm>
+#include <numeric>
 
 namespace Nim::Utilities {
 	static std::vector<int> ReadVersion(std::string_view text) {
@@ -23,5 +24,25 @@ namespace Nim::Utilities {
 	int NimUtils::VersionCompare(std::string_view current, std::string_view target) {
 		auto order = ReadVersion(current) <=> ReadVersion(target);
 		return order < 0 ? -1 : order > 0 ? 1 : 0;
+	}
+
+	// --- nothing calls these yet ---
+
+	bool NimUtils::HasSpecialChars(std::string_view text) {
+		std::u32string characters = Strings::ToUtf32(text);
+		return !std::all_of(characters.begin(), characters.end(), [](char32_t character) {
+			return Strings::IsLetter(character) || Strings::IsDigit(character) || Strings::IsWhiteSpace(character);
+		});
+	}
+
+	int ProbCalculate::Choose(const std::vector<float>& probs) {
+		float random = Random::Value() * std::accumulate(probs.begin(), probs.end(), 0.f);
+		for (size_t i = 0; i < probs.size(); i++) {
+			if (random < probs[i]) {
+				return int(i);
+			}
+			random -= probs[i];
+		}
+		return int(probs.size()) - 1;
 	}
 }

@@ -486,4 +486,22 @@ namespace Gameplay {
 			customer->SetAsLast();
 		}
 	}
+
+	// --- nothing calls these yet ---
+
+	void CustomersManager::ReRunBarActiveCus() {
+		for (OrderFoodPanel* panel : GetCurrentActiveBubbles()) {
+			if (!panel->IsCompleted()) {
+				panel->RunBar(-1);
+			}
+		}
+	}
+
+	void CustomersManager::InactiveBubbleThatOutOfTime() {
+		for (OrderFoodPanel* panel : GetCurrentActiveBubbles()) {
+			if (panel->GetBarFillAmount() == 0) {
+				panel->SetActiveBubble(false);
+			}
+		}
+	}
 }

@@ -1,9 +1,12 @@
 #include "game/map/screens/WorldMapUIController.h"
 
 #include "engine/motion/Sequence.h"
+#include "engine/motion/Tween.h"
 #include "engine/ui/Button.h"
+#include "game/ads/WatchAdManager.h"
 #include "game/data/AssetBundleSupport.h"
 #include "game/data/GameUtils.Rules.h"
+#include "game/economy/APILollipopSupport.h"
 #include "game/economy/EventPopupListener.h"
 #include "game/economy/UITopbarManager.h"
 #include "game/foundation/EventManager.h"
@@ -198,4 +201,26 @@ void WorldMapUIController::ScrollToBtnIAPSale() {
 
 void WorldMapUIController::ScrollToButtonGemPack() {
 	SetViewBtnInGrid(gemPackBtn);
+}
+
+// --- nothing calls these yet ---
+
+void WorldMapUIController::ScrollToBtnStarterPackFail() {
+	SetViewBtnInGrid(starterPackBtn);
+}
+
+void WorldMapUIController::ScrollToBtnSpeicalOffer() {
+	SetViewBtnInGrid(specialOfferButton);
+}
+
+// Not at once: the buttons first find out whether they are shown.
+void WorldMapUIController::SetViewBtnScroll() {
+	Tween::DelayedCall(0.2f, {this, [this] {
+		if (WatchAdManager::CanWatchAd()) {
+			SetViewBtnInGrid(btnWatchAds);
+		}
+		if (!APILollipopSupport::HasTimeLollipop()) {
+			SetViewBtnInGrid(btnLolliPop);
+		}
+	}});
 }

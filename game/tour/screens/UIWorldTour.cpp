@@ -183,3 +183,24 @@ void UIWorldTour::OnPointerDown(const PointerEvent&) {
 	HideRewardBubble();
 	hideMsgInforTween.Kill();
 }
+
+// --- nothing calls these yet ---
+
+void UIWorldTour::ShowMsgInfor(Vector3 position, const std::string& text) {
+	if (position == msgInforPosition) {
+		HideMsgInfor();
+		return;
+	}
+	msgInforPosition = position;
+	HideRewardBubble();
+	msgInfor->SetPosition(position);
+	msgInfor->SetActive(true);
+	txtMsgInfor->SetText(text);
+	hideMsgInforTween.Kill();
+	AutoHideMsgInfor();
+}
+
+void UIWorldTour::AutoHideMsgInfor() {
+	constexpr float TIME_TO_READ = 2;
+	hideMsgInforTween = Tween::DelayedCall(TIME_TO_READ, this, &UIWorldTour::HideMsgInfor).SetRealTime();
+}

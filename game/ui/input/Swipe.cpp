@@ -1,5 +1,7 @@
 #include "game/ui/input/Swipe.h"
 
+#include "engine/ui/Pointer.h"
+
 #include <cmath>
 
 REGISTER(QuillBarrow::Swipe)
@@ -16,5 +18,29 @@ namespace QuillBarrow {
 			return way.y > 0 ? Direction::Up : Direction::Down;
 		}
 		return way.x < 0 ? Direction::Left : Direction::Right;
+	}
+
+	// --- nothing calls these yet ---
+
+	void Swipe::SetIsActive(bool value) {
+		isActive = value;
+		tracking = false;
+	}
+
+	void Swipe::OnUpdate() {
+		if (!isActive) {
+			return;
+		}
+		if (Pointer::IsDown()) {
+			mouseDownPos = Pointer::GetPosition();
+			tracking = true;
+		}
+		if (Pointer::IsUp() && tracking) {
+			tracking = false;
+			Direction direction = GetDirection(mouseDownPos, Pointer::GetPosition(), limit);
+			if (direction != Direction::None) {
+				OnSwipe(direction);
+			}
+		}
 	}
 }
