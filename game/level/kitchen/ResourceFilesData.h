@@ -18,6 +18,7 @@ struct ResourceFilesData {
 	RECORD(uniqueItemName, atlasName, upgradesNumber, atlasSpriteName, spineBundleName, isImage)
 
 	bool IsAtlas() const { return !atlasName.empty(); }
+	bool IsSpine() const { return !isImage && atlasName.empty(); }
 	const std::string& GetSpineBundleName() const { return spineBundleName.empty() ? uniqueItemName : spineBundleName; }
 	static bool Validate(const ResourceFilesData& data);
 
@@ -26,7 +27,6 @@ struct ResourceFilesData {
 	void ForceSetAltasBundle(int rest, const Node* item);
 
 	// --- nothing calls these yet ---
-	bool IsSpine() const { return !isImage && atlasName.empty(); }
 	// Takes the object's name. Raises an error when it has a skeleton, but no bundle is named for it.
 	void SetInfo(const Node* item);
 };
