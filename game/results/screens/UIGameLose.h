@@ -23,7 +23,6 @@ protected:
 private:
 	void ShowTitle(const Gameplay::GameplayDataRow& row);
 	void ReportLoss(const Gameplay::GameplayDataRow* row);
-	void CreditCoins();
 	void RemindOfUpgrades();
 	void UpdateUpgradeHint();
 	void CountLosses();
