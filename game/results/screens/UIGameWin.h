@@ -26,7 +26,6 @@ private:
 	void ShowTitle(const Gameplay::GameplayDataRow& row);
 	void ShowStars();
 	void ReportWin();
-	void CheckNoAdsOffer();
 
 	// --- coins ---
 	void CountAndFillTopBar();
