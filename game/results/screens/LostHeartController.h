@@ -10,8 +10,6 @@ public:
 	void OnShow() override;
 	void OnClickBtnClose() override { OnPressed_Close(); }
 
-	// What the game forgets when a level is given up: the first try, the streak, the ingredient.
-	static void ForgetTry();
 	static void TrackingQuitGame();
 
 protected:
