@@ -1,5 +1,0 @@
-#include "game/menu/screens/UIEmailChange.h"
-
-#include "engine/ui/InputField.h"
-
-REGISTER(UIEmailChange)

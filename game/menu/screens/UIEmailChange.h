@@ -1,8 +1,0 @@
-#pragma once
-
-#include "game/menu/screens/EmailAddressPopup.h"
-
-// Takes another e-mail address than the one that the player has given before.
-class UIEmailChange : public EmailAddressPopup {
-	COMPONENT(UIEmailChange, EmailAddressPopup)
-};
