@@ -71,6 +71,77 @@ TEST(Inbox, HasAWordInEachMonth) {
 	EXPECT_EQ(words.size(), 13u) << "none comes twice";
 }
 
+// A letter of letters.json, with the line's other members.
+static std::string WriteLetter(const std::string& title, const std::string& more) {
+	const std::string words = "{\"title\": \"" + title + "\", \"content\": \"Hello\"}";
+	return "{" + more + ", \"English\": " + words + ", \"Spanish\": " + words + "}";
+}
+
+TEST(Inbox, HasEachLetterOnceWhateverChangesInTheFile) {
+	TestFolder files;
+	const auto write = [&files](const std::string& first, const std::string& year) {
+		Files::Write(files / "letters.json", "{\"first\": [" + first + "], \"year\": [" + year + "]}");
+	};
+	const std::string one = WriteLetter("one", R"("id": 1, "day": 0)");
+	const std::string two = WriteLetter("two", R"("id": 2, "day": 0)");
+	const std::string june = WriteLetter("june", R"("day": "06/02")");
+	const std::string july = WriteLetter("july", R"("day": "07/01")");
+	write(one + "," + two, june + "," + july);
+	TestGameServer server("", files);
+	TestPhone phone(server, "phone");
+	phone.Login();
+	server.Advance(DAY);
+	EXPECT_EQ(GetLetters(phone), "june;2026/06/02\ntwo;2026/06/02\none;2026/06/02\n");
+	write(WriteLetter("three", R"("id": 3, "day": 0)") + "," + two + "," + one, july + "," + WriteLetter("may", R"("day": "05/01")") + "," + june);
+	EXPECT_EQ(GetLetters(phone), "three;2026/06/02\njune;2026/06/02\ntwo;2026/06/02\none;2026/06/02\n");
+	write(two, july);
+	server.Advance(30 * DAY);
+	EXPECT_EQ(GetLetters(phone), "july;2026/07/02\nthree;2026/06/02\ntwo;2026/06/02\none;2026/06/02\n") << "what was sent stays, as long as it lasts";
+}
+
+// Players get the others, and that one as soon as it is mended.
+TEST(Inbox, LeavesOutALetterWithAMistakeAndTellsWhereItIs) {
+	TestFolder files;
+	TestGameServer server("", files);
+	const std::string good = WriteLetter("good", R"("id": 1, "day": 0)");
+	const auto write = [&files](const std::string& first, const std::string& year) {
+		Files::Write(files / "letters.json", "{\"first\": [\n" + first + "\n], \"year\": [\n" + year + "\n]}");
+	};
+	int phones = 0;
+	const auto check = [&](const std::string& expected, const std::string& fault) {
+		SCOPED_TRACE(fault);
+		TestPhone phone(server, "phone" + std::to_string(phones++));
+		EXPECT_EQ(GetLetters(phone), expected);
+		EXPECT_EQ(phone.status, 200);
+		EXPECT_NE(server.Log().find(fault + "\n"), std::string::npos) << server.Log();
+		write(good + ",\n" + WriteLetter("mended", R"("id": 2, "day": 0)"), "");
+		EXPECT_EQ(GetLetters(phone), expected.empty() ? "mended;2026/06/01\ngood;2026/06/01\n" : "mended;2026/06/01\n" + expected);
+	};
+	check("", "letters.json: it does not exist");
+	Files::Write(files / "letters.json", "{\"first\": [\n,]}");
+	check("", "letters.json:2:1: expected a value");
+	Files::Write(files / "letters.json", "{\"frist\": [], \"year\": []}");
+	check("", "letters.json needs two lists, \"first\" and \"year\"");
+	for (const auto& [letter, fault] : {
+			 std::pair(WriteLetter("", R"("id": 2, "day": 0)"), "the English title is missing"),
+			 {R"({"id": 2, "day": 0, "English": {"title": "a", "content": "b"}})", "the Spanish title is missing"},
+			 {WriteLetter("bad", R"("day": 0)"), "its id or day is missing or wrong"},
+			 {WriteLetter("bad", R"("id": 20270101, "day": 0)"), "its id or day is missing or wrong"},
+			 {WriteLetter("bad", R"("id": 2, "day": "soon")"), "its id or day is missing or wrong"},
+			 {WriteLetter("bad", R"("id": 1, "day": 0)"), "a letter above has the same id or day"},
+			 {WriteLetter("bad", R"("id": 2, "day": 0, "lasts": "long")"), "\"lasts\" must be a number of days"},
+			 {WriteLetter("bad", R"("id": 2, "day": 0, "gfit": [])"), "a letter has no \"gfit\""},
+			 {WriteLetter("bad", R"("id": 2, "day": 0, "gift": {"type": 1, "quantity": 2})"), "each line of the gift needs a type and a quantity"},
+			 {WriteLetter("bad", R"("id": 2, "day": 0, "gift": [{"type": 1}])"), "each line of the gift needs a type and a quantity"},
+			 {R"("hello")", "its id or day is missing or wrong"},
+		 }) {
+		write(good + ",\n" + letter, "");
+		check("good;2026/06/01\n", std::string("letters.json:3: ") + fault);
+	}
+	write(good, WriteLetter("bad", R"("day": "02/30")"));
+	check("good;2026/06/01\n", "letters.json:4: its id or day is missing or wrong");
+}
+
 // The server's clock was ahead when the player began, and is set back.
 TEST(Inbox, HasLettersAlsoForWhoBeganOnALaterDay) {
 	TestGameServer server;

@@ -81,9 +81,9 @@ static std::string Fill(const std::string& folder, const std::string& store) {
 	return folder;
 }
 
-TestGameServer::TestGameServer(const std::string& store)
+TestGameServer::TestGameServer(const std::string& store, const std::string& files)
 	: now(2026, 6, 1, 12, 0, 0, TimeKind::Utc),
-	  game({.data = Fill(folder, store), .clock = [this] { return now; }, .log = [this](const std::string& line) { log += line + "\n"; }}) {
+	  game({.data = Fill(folder, store), .files = files, .clock = [this] { return now; }, .log = [this](const std::string& line) { log += line + "\n"; }}) {
 	Start();
 }
 

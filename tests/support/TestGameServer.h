@@ -35,8 +35,8 @@ struct TestOrder {
 // TestPhone is another player's game, or another phone of the same player.
 class TestGameServer {
 public:
-	// With what another one has kept in that folder, or an empty store.
-	explicit TestGameServer(const std::string& store = "");
+	// With what another one has kept in that folder, or an empty store. Also with other files than the project's own.
+	explicit TestGameServer(const std::string& store = "", const std::string& files = "");
 	~TestGameServer() { Stop(); }
 
 	std::string Url(const std::string& path = "") const;
