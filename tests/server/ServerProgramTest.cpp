@@ -19,6 +19,7 @@
 #include <filesystem>
 #include <fstream>
 #include <thread>
+#include <tuple>
 
 namespace {
 	// The program that players start.
@@ -187,6 +188,38 @@ TEST(ServerProgramTest, ReadsFilesOnlyAsFastAsTheyAreTaken) {
 	for (int visitor : visitors) {
 		close(visitor);
 	}
+	Http::Stop();
+}
+
+// Whoever asks first sends all of it, and then looks for the answer.
+TEST(ServerProgramTest, SaysWhyItDoesntTakeARequest) {
+	TestFolder folder;
+	ServerProcess server(folder / "data");
+	const std::string large(32 << 20, 'a');
+	const std::string post = "POST /apix/user_sync_data HTTP/1.1\r\n";
+	for (const auto& [question, status, reason] : {
+			 std::tuple(post + "Content-Length: " + std::to_string(large.size()) + "\r\n\r\n" + large, "413 Payload Too Large", "The request is too large."),
+			 {post + "Transfer-Encoding: chunked\r\n\r\n2000000\r\n" + large + "\r\n0\r\n\r\n", "413 Payload Too Large", "The request is too large."},
+			 {"GET /" + large + " HTTP/1.1\r\n\r\n", "414 URI Too Long", "The address is too long."},
+			 {"GET /geo HTTP/1.1\r\nCookie: " + large + "\r\n\r\n", "431 Request Header Fields Too Large", "The headers are too long."},
+			 {post + "Content-Length: many\r\n\r\n" + large, "400 Bad Request", "This is no request that can be read."},
+			 {"Hello!\r\n\r\n", "400 Bad Request", "This is no request that can be read."},
+			 {post + "Content-Length: 100\r\n\r\nuser_id=1", "400 Bad Request", "This is no request that can be read."},
+		 }) {
+		SCOPED_TRACE(question.substr(0, 80));
+		const int visitor = server.Visit();
+		size_t sent = 0;
+		for (ssize_t size = 1; sent < question.size() && size > 0; sent += size_t(std::max<ssize_t>(size, 0))) {
+			size = send(visitor, question.data() + sent, question.size() - sent, MSG_NOSIGNAL);
+		}
+		EXPECT_EQ(sent, question.size());
+		shutdown(visitor, SHUT_WR);
+		std::string answer(1000, '\0');
+		answer.resize(size_t(std::max<ssize_t>(recv(visitor, answer.data(), answer.size(), MSG_WAITALL), 0)));
+		EXPECT_TRUE(answer.starts_with(std::string("HTTP/1.1 ") + status + "\r\n") && answer.ends_with(std::string("\r\n\r\n") + reason)) << answer;
+		close(visitor);
+	}
+	EXPECT_EQ(server.Get("/geo"), 200);
 	Http::Stop();
 }
 

@@ -77,6 +77,12 @@ TEST_F(WebServerTest, ObeysTests) {
 	EXPECT_EQ(Ask(APIGetCountry()), "answered");
 }
 
+TEST_F(WebServerTest, TellsTheGameThatItSendsTooMuch) {
+	EXPECT_EQ(Ask(APIPushData(std::string(5 << 20, 'a'), false)), "failed 413");
+	EXPECT_EQ(game.Commands(), "");
+	EXPECT_EQ(Ask(APIGetCountry()), "answered");
+}
+
 TEST_F(WebServerTest, ServesFiles) {
 	EXPECT_EQ(Get("/ping")->status, 204);
 	EXPECT_EQ(Json::Read<APIServerCfg>(Get("/utc_config.json")->body)->api_timeout_request, 20);
