@@ -32,6 +32,14 @@ void APIRefreshTokenResult::TakeTokens() const {
 	}
 }
 
+// A server that isn't in this century has a broken clock. Nobody goes by it: events would be over at once, and close to the year 10000
+// no sum of times would have a result.
+static DateTime ReadServerTime(const std::string& text, DateTime missing) {
+	DateTime time;
+	const bool isKnown = DateTimeUtils::TryParseExactFormat(text, time) && time.Year() / 100 == 20;
+	return isKnown ? time : missing;
+}
+
 void APILoginResult::Read(const Json& answer) {
 	ReadTokens(answer);
 	userId = dataResponse["user_id"].Int();
@@ -48,7 +56,7 @@ void APILoginResult::Read(const Json& answer) {
 	reloginAsNew = dataResponse["relogin_cloud_as_new"].Int();
 	avatar_id = dataResponse["avatar_id"].Int();
 	avatar_url = dataResponse["avatar_url"].Text();
-	DateTimeUtils::TryParseExact(dataResponse["server_time"].Text(), serverTime);
+	serverTime = ReadServerTime(dataResponse["server_time"].Text(), serverTime);
 	ref_code = dataResponse["ref_code"].Text();
 	start_version = dataResponse["start_version"].Text();
 	user_type = dataResponse["user_type"].Text();

@@ -33,7 +33,7 @@ struct APILoginResult : APIRefreshTokenResult {
 	int reloginAsNew = 0;          // in a refused answer: log in once more without a user id
 	int avatar_id = 0;
 	std::string avatar_url;
-	DateTime serverTime = Clock::Now();
+	DateTime serverTime = Clock::Now(); // the device's, unless the server tells one that can be
 	std::string ref_code;
 	std::string start_version; // of the app with which the account began: "1.4.2" or older means the old economy
 	std::string user_type;
