@@ -7,6 +7,7 @@
 #include "game/foundation/TimeUtils.h"
 
 #include <algorithm>
+#include <climits>
 
 // --- durations ---
 
@@ -93,7 +94,7 @@ static std::string FillSpan(TimeSpan time, const char* days, const char* hours, 
 		return {};
 	}
 	const char* format = time.TotalHours() > 24 ? days : time.TotalHours() >= 1 ? hours : time.TotalMinutes() >= 1 ? minutes : seconds;
-	return GameUtils::GetTimeString(format, int(time.TotalSeconds()));
+	return GameUtils::GetTimeString(format, int(std::min(time.TotalSeconds(), double(INT_MAX)))); // some things never end
 }
 
 std::string GameUtils::GetTimeStringByTimeSpan(TimeSpan time) {

@@ -255,6 +255,7 @@ TEST(GameUtilsTexts, TellDurations) {
 		{GameUtils::GetTimeStringByTimeSpan(TimeSpan::FromHours(25)), "01d 01h"},
 		{GameUtils::GetTimeStringByTimeSpan(TimeSpan::FromHours(24)), "24h 00m"},
 		{GameUtils::GetTimeStringByTimeSpan(TimeSpan::FromSeconds(0.9)), ""},
+		{GameUtils::GetTimeStringByTimeSpan(DateTime::Max() - DateTime(2026, 6, 1)), "24855d 03h"}, // what never ends
 		{GameUtils::GetTimeStringByTimeSpan2(TimeSpan::FromSeconds(61)), "01m. 01s. "},
 	};
 	for (const auto& [text, expected] : cases) {
