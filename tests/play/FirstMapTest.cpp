@@ -1,4 +1,5 @@
 #include "engine/play/ScriptPlayer.h"
+#include "engine/values/Strings.h"
 #include "game/start/Connections.h"
 #include "game/start/GameManager.h"
 #include "tests/support/PlayGame.h"
@@ -41,4 +42,15 @@ TEST(FirstMapTest, MakesUpForAShortStart) {
 	EXPECT_EQ(count("user_login_by_device_id"), 1) << asked;
 	EXPECT_EQ(count("/remote_config.json"), 1);
 	EXPECT_GE(count("/utc_config.json"), 1);
+}
+
+// In the last second of the calendar, no sum of times would have a result.
+TEST(FirstMapTest, IsReachedWhateverTheServersClockSays) {
+	ConnectRooms();
+	TestGameServer server;
+	server.Order("user_login_by_device_id", {[](Server::WebAnswer& answer) {
+		answer.body = Strings::Replace(answer.body, "2026/06/01 12:00:00", "9999/12/31 23:59:59");
+	}, true});
+	EXPECT_EQ(PlayGame("taught\nsleep 3\nend won 90 20 10 9\nexpect txtLevel \"Level 1 complete!\" 10\nexpect txtTotalCoin \"120\" 10\n"
+		"wait btnGreat 10\ntap btnGreat\nwait UILevelGoal/btnPlay 20\n", {.server = server.Url()}), 0);
 }
