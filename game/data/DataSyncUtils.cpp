@@ -246,8 +246,12 @@ void DataSyncUtils::SetSent() {
 	}
 }
 
+bool DataSyncUtils::IsSent() {
+	return !IsNeedSync() && DataUtils::GetInt(UNSENT) == NOTHING;
+}
+
 void DataSyncUtils::RecoverUnsent() {
-	if (!IsNeedSync() && DataUtils::GetInt(UNSENT) != NOTHING) {
+	if (!IsNeedSync() && !IsSent()) {
 		DataLoginUtils::SetSyncAllDatas(true);
 	}
 }

@@ -22,8 +22,8 @@ struct ServerGift {
 };
 
 // Brings such gifts to the player exactly once, whatever happens on the way: a lost answer, a closed popup, a killed game, a
-// logout. A note of the claim is kept before the server hears of it, and goes in the frame in which the player owns the gift.
-// What has a note is claimed again by itself, as soon as its player is signed in.
+// logout. A note of the claim is kept before the server hears of it, and goes once the server has the progress with the gift.
+// What has a note and isn't in the progress is claimed again by itself, as soon as its player is signed in.
 //
 // A feature says in a source file how its gifts are claimed, and how they are given once the server agrees:
 //
