@@ -78,6 +78,7 @@ void ServerGifts::Claim(ServerGift gift, OnAnswer onAnswer) {
 	} else if (!course.answer && gift.player != 0) {
 		notes.push_back(gift);
 		Preferences::SetString(NOTES, ToJson(notes));
+		DataManager::GetCommon().SetInt(GetMark(gift), 0); // a server that was restored from a backup gives numbers a second time
 	}
 	course.isAsked = true;
 	Instance()->StartRoutine(Instance()->Ask(gift));
