@@ -445,6 +445,7 @@ void Painter::Begin(Color background) {
 		hasLostTextures = false;
 	}
 	Fonts::Tidy();
+	Texture::Tidy();
 	Vector2 pixels = GetScreenSize();
 	screen = {0, 0, pixels.x, pixels.y};
 	frameColor = background;

@@ -15,9 +15,8 @@
 #include <unordered_set>
 
 namespace {
-	// What pages of atlases may fill together, in bytes. A phone closes games that want more than their share.
-	constexpr size_t MOST_MEMORY = 150'000'000;
 	constexpr double REST = 3; // seconds after its last use, a page may go to make room
+	int readCount = 0;
 
 	// Textures that the renderer may know.
 	std::unordered_set<Texture*>& All() {
@@ -61,6 +60,7 @@ struct PictureFile {
 	PictureFile(const std::string& path, bool isPremultiplied) : path(path), isPremultiplied(isPremultiplied) {}
 
 	void Start() {
+		readCount++;
 		coming = std::async(std::launch::async, [path = path, isPremultiplied = isPremultiplied] { return Decode(Files::ReadBytes(path), isPremultiplied); });
 	}
 	bool IsComing() const { return coming.valid() && coming.wait_for(std::chrono::seconds(0)) != std::future_status::ready; }
@@ -71,7 +71,10 @@ struct PictureFile {
 			return Picture::MakeEmpty(width, height);
 		}
 		try {
-			Levels levels = coming.valid() ? coming.get() : Decode(Files::ReadBytes(path), isPremultiplied);
+			if (!coming.valid()) {
+				Start();
+			}
+			Levels levels = coming.get();
 			half = std::move(levels.half);
 			return std::move(levels.whole);
 		} catch (const std::exception& error) {
@@ -257,6 +260,37 @@ bool Texture::Prepare() {
 	return true;
 }
 
+void Texture::PrepareAll(const std::set<Texture*>& pages) {
+	for (Texture* page : pages) {
+		page->Keep();
+	}
+	for (Texture* page : pages) {
+		page->Prepare();
+	}
+}
+
+void Texture::LetGo() {
+	for (Texture* texture : All()) {
+		texture->lastUse -= REST;
+	}
+}
+
+void Texture::Tidy() {
+	MakeRoom(nullptr);
+}
+
+size_t Texture::GetMemory() {
+	size_t memory = 0;
+	for (const Texture* texture : All()) {
+		memory += texture->GetHeldMemory();
+	}
+	return memory;
+}
+
+int Texture::GetReadCount() {
+	return readCount;
+}
+
 void Texture::Free() {
 	if (file) {
 		Painter::Forget(this);
@@ -273,7 +307,7 @@ size_t Texture::GetHeldMemory() const {
 }
 
 bool Texture::MakeRoom(const Texture* next) {
-	size_t wanted = size_t(next->width) * next->height * 5; // with its half
+	size_t wanted = next ? size_t(next->width) * next->height * 5 : 0; // with its half
 	size_t held = 0;
 	std::vector<Texture*> resting;
 	for (Texture* texture : All()) {

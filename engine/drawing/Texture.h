@@ -5,6 +5,7 @@
 
 #include <cstdint>
 #include <memory>
+#include <set>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -45,8 +46,13 @@ public:
 	// Hands it to the renderer ahead of time, so that the first frame that shows it takes no longer than others. False while
 	// it is still being read.
 	bool Prepare();
+	// The same for many, which are read side by side. None goes to make room for another one.
+	static void PrepareAll(const std::set<Texture*>& pages);
 	// Gives back the memory of a page of an atlas. It is read again when something of it is drawn.
 	void Free();
+
+	// Nobody sees any more what was drawn until now. So all pages may go at once to make room for others.
+	static void LetGo();
 
 	// For the painter and the fonts only.
 
@@ -60,8 +66,15 @@ public:
 	// Changes a part of the picture, which then has no smaller handles any more. The part is premultiplied.
 	void Write(int left, int top, const Picture& part);
 	bool IsWritten() const { return isWritten; }
+	// Gives back what is too much. To be called once in each frame.
+	static void Tidy();
 	// To be called when the renderer goes away, or has lost all that it was given.
 	static void DropHandles();
+	// What pages of atlases may fill together, in bytes. A phone closes games that want more than their share.
+	static constexpr size_t MOST_MEMORY = 150'000'000;
+	// What they fill now, and how many were read from their files so far.
+	static size_t GetMemory();
+	static int GetReadCount();
 	// Off in tests, most of which take no picture: without a window, an atlas's pages are then read only for a picture.
 	static inline bool isReadAhead = true;
 
@@ -75,7 +88,7 @@ private:
 	static bool IsReadAhead();
 	// Bytes of a page that is kept in a file; 0 for others.
 	size_t GetHeldMemory() const;
-	// Gives back pages that weren't drawn for the longest time, until the next one fits. False when it doesn't.
+	// Gives back pages that weren't drawn for the longest time, until there is room for the next one, if any. False when there isn't.
 	static bool MakeRoom(const Texture* next);
 
 	int width = 0;

@@ -133,6 +133,16 @@ Rect SkeletonView::GetShownRect() {
 	return min.x > max.x ? Rect() : Rect{min.x, min.y, max.x - min.x, max.y - min.y};
 }
 
+void SkeletonView::AddSprites(std::set<const Sprite*>& all) const {
+	const Atlas* pictures = atlas.empty() ? nullptr : Atlas::Get(atlas);
+	if (!pictures) {
+		return;
+	}
+	for (const SkeletonPicture& picture : (given ? given : GetData(data))->pictures) {
+		all.insert(pictures->Find(picture.sprite));
+	}
+}
+
 void SkeletonView::Build(Mesh& mesh) {
 	for (const ShownPicture& part : skeleton->Shown()) {
 		Sprite* sprite = GetSprite(part);

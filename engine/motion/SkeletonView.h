@@ -40,6 +40,7 @@ public:
 	void SetFirstSkin(const std::string& name) { skin = name; }
 	// The smallest upright rectangle around its pictures as they stand now, in units around the pivot.
 	Rect GetShownRect();
+	void AddSprites(std::set<const Sprite*>& all) const override;
 	// Shows the state's present moment at once instead of in the next frame.
 	void ApplyPose();
 

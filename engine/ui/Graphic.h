@@ -5,8 +5,11 @@
 #include "engine/values/Affine.h"
 #include "engine/values/Color.h"
 
+#include <set>
+
 class Canvas;
 class Region;
+class Sprite;
 
 // Everything that can be seen: pictures, texts, particles, skeletons. Anyone may derive one:
 //
@@ -33,6 +36,9 @@ public:
 
 	// The nearest canvas around it; null when there is none.
 	Canvas* GetCanvas() const;
+
+	// Adds all that it may show.
+	virtual void AddSprites(std::set<const Sprite*>&) const {}
 
 	// Something that Build depends on has changed.
 	void MarkDirty() { revision++; }

@@ -181,6 +181,10 @@ void Image::BuildRadial(Mesh& mesh, Rect rect, Rect uv) const {
 	}
 }
 
+void Image::AddSprites(std::set<const Sprite*>& all) const {
+	all.insert(sprite);
+}
+
 Vector2 RawImage::GetPreferredSize() const {
 	return texture ? Vector2(texture->GetWidth() * part.width, texture->GetHeight() * part.height) : Vector2();
 }

@@ -31,6 +31,7 @@ public:
 	void SetKeepAspect(bool isKeeping) { Change(keepAspect, isKeeping); }
 
 	Vector2 GetPreferredSize() const override;
+	void AddSprites(std::set<const Sprite*>& all) const override;
 
 protected:
 	void Build(Mesh& mesh) override;

@@ -143,3 +143,7 @@ void Particles::Build(Mesh& mesh) {
 		}
 	}
 }
+
+void Particles::AddSprites(std::set<const Sprite*>& all) const {
+	all.insert(sprites.begin(), sprites.end());
+}

@@ -18,6 +18,7 @@ public:
 	void SetStartColor(Color newColor) { startColor = newColor; }
 
 	bool Contains(Vector2) const override { return false; }
+	void AddSprites(std::set<const Sprite*>& all) const override;
 
 protected:
 	void OnEnable() override;

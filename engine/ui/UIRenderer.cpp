@@ -3,6 +3,7 @@
 #include "engine/core/Loop.h"
 #include "engine/core/Node.h"
 #include "engine/drawing/Painter.h"
+#include "engine/drawing/Sprite.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/DevDraw.h"
 #include "engine/ui/DrawList.h"
@@ -71,6 +72,22 @@ void UIRenderer::DrawCanvases(const Affine& toScreen, const Node* only) {
 			Painter::PopClip();
 		}
 	}
+}
+
+std::set<Texture*> UIRenderer::FindPages(const Node* node, bool withInactive) {
+	std::set<const Sprite*> sprites;
+	for (const Graphic* graphic : node->GetAllBelow<Graphic>(withInactive)) {
+		if (!graphic->node->IsDoomed()) {
+			graphic->AddSprites(sprites);
+		}
+	}
+	std::set<Texture*> pages;
+	for (const Sprite* sprite : sprites) {
+		if (sprite && sprite->texture) {
+			pages.insert(sprite->texture);
+		}
+	}
+	return pages;
 }
 
 std::vector<Graphic*> UIRenderer::FindAll(Vector2 screen) {

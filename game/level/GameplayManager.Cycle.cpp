@@ -3,10 +3,13 @@
 #include "engine/core/Scenes.h"
 #include "engine/core/Time.h"
 #include "engine/device/Attribution.h"
+#include "engine/drawing/Texture.h"
 #include "engine/motion/Tween.h"
 #include "engine/storage/Preferences.h"
 #include "engine/ui/Pointer.h"
+#include "engine/ui/UIRenderer.h"
 #include "game/analytics/GameAnalyticManager.h"
+#include "game/data/AssetBundleLoader.h"
 #include "game/data/AssetBundleManager.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
@@ -55,6 +58,20 @@ namespace Gameplay {
 		TovixUtilities::CreateCanvas(dishes, false);
 	}
 
+	// What the level may show is read while it opens, also what is still hidden, such as guests and effects, the lessons' bubble and the
+	// result. Otherwise the game would stand still for it later.
+	static void ReadPictures() {
+		std::set<Texture*> pages;
+		auto add = [&pages](const Node* node) { pages.merge(UIRenderer::FindPages(node, true)); };
+		add(GameplayHierachyManager::Instance()->node);
+		add(QuillBarrow::MonoManager::Instance()->node); // the bubble hangs there
+		const LevelEnding ending = LevelEnding::Get();
+		for (const char* popup : {ending.winPopup, ending.losePopup}) {
+			AssetBundleLoader::Instance()->LoadUIBundle(popup, add);
+		}
+		Texture::PrepareAll(pages);
+	}
+
 	void GameplayManager::OnSetupLevel(bool cleanPreviousPlay, bool startGame, bool isNotNextEndlessLevel, const GameplayDataRow* customGamePlayDataRow) {
 		LevelFaults::clear();
 		GameplayDataManager::Instance()->OnSetupLevel(isNotNextEndlessLevel, customGamePlayDataRow);
@@ -92,6 +109,7 @@ namespace Gameplay {
 		if (unlockEffectNoTutItem) {
 			unlockEffectNoTutItem->SetAwaitsUpgradeEffect(true);
 		}
+		ReadPictures();
 		if (startGame) {
 			OnStartGameplay(true);
 		}

@@ -2,7 +2,7 @@
 
 #include "engine/core/Node.h"
 #include "engine/scene/Template.h"
-#include "engine/ui/Image.h"
+#include "engine/ui/UIRenderer.h"
 #include "game/data/APIItemMapSupport.h"
 #include "game/data/GameConfig.h"
 #include "game/foundation/Logger.h"
@@ -68,13 +68,14 @@ bool WorldMapItem::InitPlaySpineFx(Action<> onFinish) {
 	return background && background->InitAndLoadSpineFx(onFinish);
 }
 
-Routine WorldMapItem::PreparePictures() {
-	std::set<Texture*> pictures;
-	for (const Image* image : mapPrefab ? mapPrefab->GetAllBelow<Image>() : std::vector<Image*>()) {
-		if (image->GetSprite()) {
-			pictures.insert(image->GetSprite()->texture);
-		}
+void WorldMapItem::ReadPictures(int restaurant) {
+	if (const Node* original = Template::Get(GetPrefabPath(restaurant))) {
+		Texture::PrepareAll(UIRenderer::FindPages(original, true));
 	}
+}
+
+Routine WorldMapItem::PreparePictures() {
+	const std::set<Texture*> pictures = mapPrefab ? UIRenderer::FindPages(mapPrefab) : std::set<Texture*>();
 	for (Texture* picture : pictures) {
 		auto isReady = [picture = Ref<Texture>(picture)] { return !picture || picture->Prepare(); };
 		co_await Until(isReady);

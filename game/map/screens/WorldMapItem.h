@@ -17,6 +17,9 @@ public:
 	// Gives its pictures to the renderer before they are seen, one in each frame.
 	Routine PreparePictures();
 
+	// Reads those of that restaurant's background ahead of time, before there is a map.
+	static void ReadPictures(int restaurant);
+
 	// The template of that restaurant's background. A restaurant that only a new table has brought gets a background for all of those.
 	static std::string GetPrefabPath(int restaurant);
 

@@ -1,12 +1,17 @@
 #include "game/ui/screens/LoadingController.h"
 
 #include "engine/core/Scenes.h"
+#include "engine/core/Time.h"
+#include "engine/drawing/Texture.h"
 #include "engine/motion/Tween.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Text.h"
 #include "engine/values/Random.h"
 #include "game/analytics/GamePerformanceManager.h"
+#include "game/data/PlayedLevel.h"
+#include "game/data/SceneName.h"
 #include "game/economy/UITopbarManager.h"
+#include "game/map/screens/WorldMapItem.h"
 #include "game/ui/texts/I18nExtension.h"
 
 REGISTER(LoadingController)
@@ -18,7 +23,24 @@ void LoadingController::OnCreate() {
 }
 
 void LoadingController::LoadNextScene(const std::string& sceneName, Action<> onHideLoadingCallBack, bool isAllowActiveScene) {
+	StartRoutine(ChangePictures(sceneName));
 	StartRoutine(Load(sceneName, std::move(onHideLoadingCallBack), isAllowActiveScene));
+}
+
+// Once this screen has appeared, nobody sees the scene any more that is about to end. It isn't drawn from then on, and its pictures
+// make room for those of the next one. A level reads its own when it is set up.
+Routine LoadingController::ChangePictures(std::string nextScene) {
+	co_await RealSeconds(0.15f);
+	for (Node* root : Scenes::GetActive()->roots) {
+		if (auto* canvas = root->Get<Canvas>()) {
+			canvas->SetEnabled(false);
+		}
+	}
+	Texture::LetGo();
+	if (nextScene == SceneName::SCENE_MAP) {
+		co_await NextFrame(); // it shows what must stay
+		WorldMapItem::ReadPictures(PlayedLevel::CurrentRestaurant);
+	}
 }
 
 Routine LoadingController::Load(std::string sceneName, Action<> onHideLoadingCallBack, bool isAllowActiveScene) {
@@ -42,6 +64,9 @@ Routine LoadingController::Leave(Action<> onHideCallBack) {
 		async->isAllowed = true;
 	}
 	co_await RealSeconds(0.15f);
+	if (Scenes::GetActiveName() == SceneName::SCENE_MAP) {
+		Texture::LetGo(); // the level could be seen until the map came
+	}
 	Tween::Fade(node->Get<CanvasGroup>(), 0, 0.25f).SetRealTime();
 	co_await RealSeconds(0.25f);
 	node->Destroy();

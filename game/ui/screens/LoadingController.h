@@ -27,6 +27,7 @@ protected:
 	void OnCreate() override;
 
 private:
+	Routine ChangePictures(std::string nextScene);
 	Routine Load(std::string sceneName, Action<> onHideLoadingCallBack, bool isAllowActiveScene);
 	Routine Leave(Action<> onHideCallBack);
 
