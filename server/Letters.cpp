@@ -16,6 +16,7 @@ REGISTER_SCHEMA(letters,
 
 namespace {
 	constexpr double LETTER_DAY = 24 * 3600;
+	constexpr int MOST_DAYS = 36500; // a date that is too far away would fail
 
 	// Whoever looks into the inbox must not suffer from a mistake in the file. The log tells of it, and letters come once it is mended.
 	Json ReadLetters(Call& call) {
@@ -35,7 +36,8 @@ namespace {
 	int GetLetterId(const Json& letter) {
 		constexpr int HIGHEST = 9999; // above lie the days of the year's letters
 		const int id = letter["id"].Int();
-		return id > 0 && id <= HIGHEST && letter["day"].Int(-1) >= 0 ? id : 0;
+		const int day = letter["day"].Int(-1);
+		return id > 0 && id <= HIGHEST && day >= 0 && day <= MOST_DAYS ? id : 0;
 	}
 
 	// 1224 for "12/24"; 0 for what is no day.
@@ -63,8 +65,8 @@ namespace {
 				}
 			}
 		}
-		if (letter.Has("lasts") && letter["lasts"].Int() <= 0) {
-			return "\"lasts\" must be a number of days";
+		if (letter.Has("lasts") && (letter["lasts"].Int() <= 0 || letter["lasts"].Int() > MOST_DAYS)) {
+			return "\"lasts\" must be a number of days, up to " + std::to_string(MOST_DAYS);
 		}
 		return letter.Has("gift") && !IsGift(letter["gift"]) ? "each line of the gift needs a type and a quantity" : "";
 	}
