@@ -82,13 +82,15 @@ static void RefreshLevelList() {
 	}
 }
 
+// A level that was to open is covered already, and stays so until the map is there.
 static void LeaveForMap() {
 	GameplayHierachyManager::Instance()->SetIsActive(false);
-	if (LoadingController* screen = LoadingController::Instance()) {
-		screen->node->Destroy();
-	}
 	SceneLoadingHandle::Instance()->isFirstTime = false;
-	SceneLoadingHandle::Instance()->OpenMap();
+	if (LoadingController* screen = LoadingController::Instance()) {
+		screen->LoadNextScene(SceneName::SCENE_MAP);
+	} else {
+		SceneLoadingHandle::Instance()->OpenMap();
+	}
 }
 
 // A file of the restaurant can't be read; the log says which. The player goes back to the map, where it can be downloaded anew.

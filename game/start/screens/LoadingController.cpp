@@ -23,6 +23,9 @@ void LoadingController::OnCreate() {
 }
 
 void LoadingController::LoadNextScene(const std::string& sceneName, Action<> onHideLoadingCallBack, bool isAllowActiveScene) {
+	if (async) {
+		async->isAllowed = true; // the scene that this screen was to lead to before, or it would hold up this one
+	}
 	StartRoutine(ChangePictures(sceneName));
 	StartRoutine(Load(sceneName, std::move(onHideLoadingCallBack), isAllowActiveScene));
 }
