@@ -2,6 +2,7 @@
 
 #include "engine/core/Scenes.h"
 #include "engine/core/Time.h"
+#include "engine/drawing/Sprite.h"
 #include "game/analytics/FirebaseController.h"
 #include "game/analytics/GameAnalyticManager.h"
 #include "game/analytics/GamePerformanceManager.h"
@@ -113,6 +114,13 @@ void SceneLoadingHandle::AllowActiveScene() {
 	}
 }
 
+static void BeginFirstLevel() {
+	if (Atlas* splash = Atlas::Get("splash")) {
+		splash->Free(); // or pictures that the level shows later, such as its lessons', would leave the memory first
+	}
+	Gameplay::GameplayManager::Instance()->OnStartGameplay(true);
+}
+
 void SceneLoadingHandle::ActivateFirstLevel() {
 	KeepScreen(0.2f); // the kitchen is clear when it can be touched
 	loadingScene->isAllowed = true;
@@ -121,7 +129,7 @@ void SceneLoadingHandle::ActivateFirstLevel() {
 	loaded_gameplay.Stop();
 	GameAnalyticManager::TimeToGameplay = float(Time::real);
 	GameAnalyticManager::TrackingTimeFirstOpen();
-	Tween::DelayedCall(0.7f, {this, [] { Gameplay::GameplayManager::Instance()->OnStartGameplay(true); }});
+	Tween::DelayedCall(0.7f, {this, [] { BeginFirstLevel(); }});
 	GameAnalyticManager::TrackEvent("Load_Gameplay_End");
 }
 

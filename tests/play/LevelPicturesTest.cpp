@@ -84,6 +84,12 @@ TEST_F(LevelPicturesTest, AreReadBeforeItBegins) {
 				  "enter 1\n" + win, {.width = 480, .height = 270}), 0);
 }
 
+// There, the splash makes room for them.
+TEST_F(LevelPicturesTest, AreReadBeforeANewcomersFirstLevelBegins) {
+	GameplayManager::LevelStarted = false; // as in a process of its own
+	EXPECT_EQ(PlayGame("draw\nplay\nexpect_none_read\n", {.width = 480, .height = 270}), 0);
+}
+
 // Its restaurant is damaged. The map isn't drawn any more by then, so the loading picture has to stay until there is a new one.
 TEST_F(LevelPicturesTest, HideTheWayBackFromALevelThatCantOpen) {
 	ScriptPlayer::AddCommand("fail", "as soon as the level is being built", [](ScriptPlayer::Words) -> Routine {
