@@ -18,7 +18,8 @@ struct ServerGift {
 	GameRewards rewards;                     // as far as they are known before the claim
 	std::map<std::string, std::string> more; // what else the claim needs, or whoever gives the gift
 	int player = 0;                          // whose it is; Claim fills it in
-	RECORD(kind, id, rewards, more, player)
+	int before = 0;                          // how often the player had got it by then: a server that was restored from a backup gives ids again
+	RECORD(kind, id, rewards, more, player, before)
 };
 
 // Brings such gifts to the player exactly once, whatever happens on the way: a lost answer, a closed popup, a killed game, a

@@ -286,3 +286,36 @@ TEST_F(ServerGiftsTest, IsInTheProgressThatCountsAlsoAfterAKilledGame) {
 		EXPECT_FALSE(HasNote());
 	}
 }
+
+// Anna's other phone has this progress by now, but still offers the gift. The server refuses it there. If that made the gift look as if it
+// was never given, this phone would bring it along once more.
+TEST_F(ServerGiftsTest, StaysGivenWhenAnotherPhoneIsRefused) {
+	Claim();
+	Wait(10);
+	const std::string mark = "server_gift " + std::to_string(DataLoginUtils::GetSyncUserId()) + " test 7";
+	ASSERT_EQ(DataManager::GetCommon().GetInt(mark), 1);
+	Restart();
+	Enter();
+	server.Order("test_gift_claim", TestOrder::Refuse());
+	Claim();
+	Wait(10);
+	EXPECT_EQ(DataManager::GetCommon().GetInt(mark), 1);
+	EXPECT_EQ(GetGems(), 5);
+}
+
+// By a server that was restored from a backup. The game is killed before it hears the answer.
+TEST_F(ServerGiftsTest, ComesAgainWhenItsNumberIsGivenASecondTime) {
+	for (const int gems : {5, 10}) {
+		server.Order("test_gift_claim", TestOrder::Lose());
+		Claim();
+		Wait(1);
+		Restart();
+		server.Obey();
+		Enter();
+		Wait(10);
+		EXPECT_EQ(GetGems(), gems);
+		EXPECT_FALSE(HasNote());
+		Restart();
+		Enter();
+	}
+}
