@@ -11,6 +11,7 @@
 #include "game/data/PlayedLevel.h"
 #include "game/data/SceneName.h"
 #include "game/economy/UITopbarManager.h"
+#include "game/level/LevelKind.h"
 #include "game/map/screens/WorldMapItem.h"
 #include "game/ui/texts/I18nExtension.h"
 
@@ -42,7 +43,7 @@ Routine LoadingController::ChangePictures(std::string nextScene) {
 	Texture::LetGo();
 	if (nextScene == SceneName::SCENE_MAP) {
 		co_await NextFrame(); // it shows what must stay
-		WorldMapItem::ReadPictures(PlayedLevel::CurrentRestaurant);
+		WorldMapItem::ReadPictures(pageBeforeEvent != 0 ? pageBeforeEvent : PlayedLevel::CurrentRestaurant);
 	}
 }
 
