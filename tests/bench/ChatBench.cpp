@@ -50,13 +50,13 @@ namespace {
 	}
 }
 
-// From the tap to the first frame with the last of a hundred lines, as if the server had answered at once. Limit: 16 ms.
+// From the tap to the first frame with the last of a hundred lines, as if the server had answered at once.
 static void OpenChat(benchmark::State& state) {
 	static const bool isConnected = (ConnectRooms(), ScriptPlayer::AddCommand("chats", "", [](ScriptPlayer::Words) { return OpenChats(); }), true);
 	chatState = isConnected ? &state : nullptr;
 	if (PlayGame("taught\nend won 90 20 10 9\nwait btnGreat 10\ntap btnGreat\nwait UILevelGoal/btnClose 10\ntap UILevelGoal/btnClose\nsleep 1\nchats\nquit\n") != 0) {
 		state.SkipWithError("the map doesn't open");
 	}
-	SetLimit(state, 16);
+	SetLimit(state, 13);
 }
 BENCHMARK(OpenChat)->Iterations(30);

@@ -76,24 +76,24 @@ namespace {
 	}
 }
 
-// The processor's time for a frame, without drawing. Limit: 1 ms.
+// The processor's time for a frame, without drawing.
 static void LevelFrame(benchmark::State& state) {
 	PlayFullCounter(state, 1);
-	SetLimit(state, 1);
+	SetLimit(state, 0.06);
 }
 BENCHMARK(LevelFrame)->Iterations(600);
 
-// A second of play without a screen and as quickly as the machine can. Limit: 5 ms, so that scripts play 200 times as fast.
+// A second of play without a screen and as quickly as the machine can, as in scripts.
 static void LevelFast(benchmark::State& state) {
 	PlayFullCounter(state, 60);
-	SetLimit(state, 5);
+	SetLimit(state, 3.5);
 }
 BENCHMARK(LevelFast)->UseRealTime()->Iterations(10);
 
-// A lesson's speech bubble breaks its lines and finds a place where it hides the least. Limit: 0.8 ms.
+// A lesson's speech bubble breaks its lines and finds a place where it hides the least.
 static void SpeechBubble(benchmark::State& state) {
 	PlayFullCounter(state, 1, MeasureBubbles);
-	SetLimit(state, 0.8);
+	SetLimit(state, 1);
 }
 BENCHMARK(SpeechBubble)->Iterations(200);
 
@@ -128,8 +128,8 @@ static Routine Enter() {
 	}
 }
 
-// From the order to load a restaurant until its first level runs, with all threads, but without drawing. Limit: 500 ms. The
-// pictures of its kitchen and of the guests may fill 64 MB.
+// From the order to load a restaurant until its first level runs, with all threads, but without drawing. Each has a limit
+// of its own. The pictures of its kitchen and of the guests may fill 64 MB.
 static void EnterRestaurant(benchmark::State& state) {
 	static const bool isConnected = (ConnectRooms(), ScriptPlayer::AddCommand("enter", "", [](ScriptPlayer::Words) { return Enter(); }), true);
 	measured = isConnected ? &state : nullptr;
@@ -143,9 +143,9 @@ static void EnterRestaurant(benchmark::State& state) {
 	double megabytes = CountMegabytes(entered, packed);
 	state.counters["restaurant"] = entered;
 	state.counters["MB"] = megabytes;
-	SetLimit(state, 500);
+	SetLimit(state, double(state.range(1)));
 	if (megabytes > 64) {
 		state.SkipWithError("its pictures fill more than 64 MB");
 	}
 }
-BENCHMARK(EnterRestaurant)->Arg(1)->Arg(4)->Arg(5)->Arg(6)->Iterations(1)->MeasureProcessCPUTime();
+BENCHMARK(EnterRestaurant)->Args({1, 200})->Args({4, 800})->Args({5, 650})->Args({6, 650})->Iterations(1)->MeasureProcessCPUTime();

@@ -32,7 +32,7 @@ namespace {
 
 	// How much longer this machine takes than the one for which the limits were found; 1 for a quicker one.
 	double CompareMachine() {
-		constexpr double USUAL = 0.1; // seconds
+		constexpr double USUAL = 0.2; // seconds
 		double best = 1e9;
 		for (int i = 0; i < 5; i++) {
 			const auto start = std::chrono::steady_clock::now();

@@ -49,7 +49,7 @@ namespace {
 	};
 }
 
-// From the start of the map to the first frame with the list. Limit: 5 ms.
+// From the start of the map to the first frame with the list.
 static void OpenLevelList(benchmark::State& state) {
 	LongRestaurant restaurant;
 	for (auto _ : state) {
@@ -58,11 +58,11 @@ static void OpenLevelList(benchmark::State& state) {
 		state.ResumeTiming();
 		restaurant.Open();
 	}
-	SetLimit(state, 5);
+	SetLimit(state, 1);
 }
 BENCHMARK(OpenLevelList);
 
-// A frame in which it moves by a row, which is more than a finger does. Limit: 2 ms.
+// A frame in which it moves by a row, which is more than a finger does.
 static void ScrollLevelList(benchmark::State& state) {
 	LongRestaurant restaurant;
 	auto* rows = restaurant.list->GetBelow<ListView>();
@@ -71,6 +71,6 @@ static void ScrollLevelList(benchmark::State& state) {
 		rows->MoveTo(row = (row + 1) % 7);
 		restaurant.screen.Step();
 	}
-	SetLimit(state, 2);
+	SetLimit(state, 0.13);
 }
 BENCHMARK(ScrollLevelList);

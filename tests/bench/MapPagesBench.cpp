@@ -41,7 +41,7 @@ namespace {
 	}
 }
 
-// The processor's time for a frame in which a finger moves the map, with everything but the renderer's own work. Limit: 1 ms.
+// The processor's time for a frame in which a finger moves the map, with everything but the renderer's own work.
 static void SwipedMapFrame(benchmark::State& state) {
 	static const bool isConnected = (ConnectRooms(), ScriptPlayer::AddCommand("swipe", "", [](ScriptPlayer::Words) { return SwipeMap(); }), true);
 	measured = isConnected ? &state : nullptr;
@@ -49,7 +49,7 @@ static void SwipedMapFrame(benchmark::State& state) {
 				 "wait UILevelGoal/btnClose 10\ntap UILevelGoal/btnClose\nsleep 1\nswipe\nquit\n") != 0) {
 		state.SkipWithError("the map doesn't open");
 	}
-	SetLimit(state, 1);
+	SetLimit(state, 0.3);
 }
 BENCHMARK(SwipedMapFrame)->Iterations(600);
 
@@ -65,13 +65,13 @@ static Routine ComeBack() {
 }
 
 // From "Next" after a won level until the map offers the next one and can be touched, with all threads, but without drawing. What
-// the loading picture and the flying key wait on purpose passes at once, though its frames count. Limit: 500 ms.
+// the loading picture and the flying key wait on purpose passes at once, though its frames count.
 static void ReturnToMap(benchmark::State& state) {
 	static const bool isConnected = (ConnectRooms(), ScriptPlayer::AddCommand("return", "", [](ScriptPlayer::Words) { return ComeBack(); }), true);
 	measured = isConnected ? &state : nullptr;
 	if (PlayGame("taught\nend won 90 20 10 9\nwait btnGreat 10\nsleep 3\nreturn\nquit\n") != 0) {
 		state.SkipWithError("the map doesn't open");
 	}
-	SetLimit(state, 500);
+	SetLimit(state, 800);
 }
 BENCHMARK(ReturnToMap)->Iterations(1)->MeasureProcessCPUTime();

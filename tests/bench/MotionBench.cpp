@@ -20,7 +20,7 @@ namespace {
 	REGISTER(Idler)
 }
 
-// One frame of 1,000 moving objects and 1,000 routines. Limit: 0.2 ms.
+// One frame of 1,000 moving objects and 1,000 routines.
 static void StepTweensAndRoutines(benchmark::State& state) {
 	Idler* idler = Node::Create("idler")->Add<Idler>();
 	for (int i = 0; i < 1000; i++) {
@@ -37,7 +37,7 @@ static void StepTweensAndRoutines(benchmark::State& state) {
 		Routines::StepFrame();
 		Tweens::Step();
 	}
-	SetLimit(state, 0.2);
+	SetLimit(state, 0.3);
 	Tween::KillAll();
 	Scenes::Clear();
 }

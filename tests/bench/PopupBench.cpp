@@ -4,7 +4,7 @@
 #include "tests/bench/Limit.h"
 #include "tests/support/TestPopups.h"
 
-// From the call to the first frame that shows it, with its template read from the bundle. Limit: 5 ms.
+// From the call to the first frame that shows it, with its template read from the bundle.
 static void OpenMessageBox(benchmark::State& state) {
 	TestPopups popups;
 	TableBundleUI::LoadLocalCfg();
@@ -17,6 +17,6 @@ static void OpenMessageBox(benchmark::State& state) {
 		popups.Step();
 		state.ResumeTiming();
 	}
-	SetLimit(state, 5);
+	SetLimit(state, 3);
 }
 BENCHMARK(OpenMessageBox);

@@ -6,7 +6,7 @@
 #include "engine/scene/Template.h"
 #include "tests/bench/Limit.h"
 
-// A popup of 100 objects, made as the shop is: rows with an icon, a heading and a button. Limit: 0.5 ms.
+// A popup of 100 objects, made as the shop is: rows with an icon, a heading and a button.
 static void MakeTemplate(benchmark::State& state) {
 	App::ConnectAssets();
 	std::string text = "UIBench = Common/Popup\n\troot\n\t\ttxtNote\n\t\ttxtTime\n\t\trows\n";
@@ -24,7 +24,7 @@ static void MakeTemplate(benchmark::State& state) {
 		state.ResumeTiming();
 	}
 	state.counters["objects"] = objects;
-	SetLimit(state, 0.5);
+	SetLimit(state, 0.1);
 	Template::Discard(original);
 	Scenes::Clear();
 	Template::Clear();

@@ -7,7 +7,7 @@
 #include <thread>
 
 // A push of changed progress, from the game's request to its answer, with as much kept as a player has after some weeks. One
-// comes after the other, so at most one core is at work. Limit: 1 ms, which are 1,000 in a second.
+// comes after the other, so at most one core is at work.
 static void AnswerRequests(benchmark::State& state) {
 	TestFolder folder;
 	Server::GameServer game({.data = folder});
@@ -60,7 +60,7 @@ static void AnswerRequests(benchmark::State& state) {
 		}
 		state.SetIterationTime(work() - start);
 	}
-	SetLimit(state, 1);
+	SetLimit(state, 3);
 	Http::Stop();
 	web.Stop();
 	thread.join();

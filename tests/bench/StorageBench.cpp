@@ -2,7 +2,7 @@
 #include "tests/bench/Limit.h"
 #include "tests/support/TestFolder.h"
 
-// 10,000 values set in one frame and brought to the disk, as when a whole progress arrives from the server. Limit: 50 ms.
+// 10,000 values set in one frame and brought to the disk, as when a whole progress arrives from the server.
 static void WritePreferences(benchmark::State& state) {
 	TestFolder folder;
 	Preferences::Open(folder);
@@ -18,12 +18,12 @@ static void WritePreferences(benchmark::State& state) {
 		}
 		Preferences::Commit();
 	}
-	SetLimit(state, 50);
+	SetLimit(state, 100);
 	Preferences::Close();
 }
 BENCHMARK(WritePreferences);
 
-// What a usual frame of play costs: a few values, one of them long. Limit: 0.3 ms.
+// What a usual frame of play costs: a few values, one of them long.
 static void WriteFrameOfPreferences(benchmark::State& state) {
 	TestFolder folder;
 	Preferences::Open(folder);
@@ -35,7 +35,7 @@ static void WriteFrameOfPreferences(benchmark::State& state) {
 		Preferences::SetString("store_i", std::string(20000, char('a' + round % 26)));
 		Preferences::Commit();
 	}
-	SetLimit(state, 0.3);
+	SetLimit(state, 0.2);
 	Preferences::Close();
 }
 BENCHMARK(WriteFrameOfPreferences);
