@@ -18,7 +18,7 @@ struct ServerGift {
 	GameRewards rewards;                     // as far as they are known before the claim
 	std::map<std::string, std::string> more; // what else the claim needs, or whoever gives the gift
 	int player = 0;                          // whose it is; Claim fills it in
-	int before = 0;                          // how often the player had got it by then: a server that was restored from a backup gives ids again
+	int before = 0;                          // how often the player had got one with this id: a server that was restored from a backup gives ids again
 	RECORD(kind, id, rewards, more, player, before)
 };
 

@@ -82,7 +82,7 @@ static void RefreshLevelList() {
 	}
 }
 
-// A level that was to open is covered already, and stays so until the map is there.
+// The way back to the map. Where a level was about to open, its loading picture stays until the map is there.
 static void LeaveForMap() {
 	GameplayHierachyManager::Instance()->SetIsActive(false);
 	SceneLoadingHandle::Instance()->isFirstTime = false;

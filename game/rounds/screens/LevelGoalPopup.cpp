@@ -20,9 +20,6 @@ void LevelGoalPopup::ShowGoal(const Gameplay::GameplayDataRow& row, int restaura
 			text->SetText(std::to_string(row.winScore));
 		}
 	}
-	if (Atlas* loading = Atlas::Get("loading")) {
-		loading->Prepare(); // for the screen that Play opens
-	}
 	int goal = row.isFinish;
 	SetBoosterGoal(goal);
 	bool isCoin = GameUtils::IsLevelCoin(goal);
@@ -39,6 +36,9 @@ void LevelGoalPopup::ShowGoal(const Gameplay::GameplayDataRow& row, int restaura
 	imgNoTrash->SetActive(GameUtils::IsLevelNoTrash(goal));
 	if (isCoin) {
 		ResourceManager::LoadIconCoin(restaurant, {this, [this](Sprite* sprite) { imgCoin->SetSprite(sprite); }});
+	}
+	if (Atlas* loading = Atlas::Get("loading")) {
+		loading->Prepare(); // Play opens the loading picture, which then needn't be read first
 	}
 }
 

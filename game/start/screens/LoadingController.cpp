@@ -42,7 +42,7 @@ Routine LoadingController::ChangePictures(std::string nextScene) {
 	}
 	Texture::LetGo();
 	if (nextScene == SceneName::SCENE_MAP) {
-		co_await NextFrame(); // it shows what must stay
+		co_await NextFrame(); // what is still drawn has been used again by then, and doesn't go to make room
 		WorldMapItem::ReadPictures(pageBeforeEvent != 0 ? pageBeforeEvent : PlayedLevel::CurrentRestaurant);
 	}
 }
