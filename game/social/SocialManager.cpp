@@ -30,6 +30,7 @@ void SocialManager::LoadTeamDatas(Action<> callBack, bool raiseEvent) {
 		auto result = APIResultBase::Accepted<APITeamInfoResult>(answer);
 		memberDatas = result && result->memberDatas ? *result->memberDatas : std::vector<MemberData>();
 		SetTeamData(result ? result->teamDatas : std::make_shared<TeamData>());
+		isTeamRefused = !result;
 		fetchDataSucess = true;
 		if (raiseEvent) {
 			EventManager::RaiseTeamDataEvent(result ? prevTeamData : nullptr, result ? m_teamData : nullptr);
