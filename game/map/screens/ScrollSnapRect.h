@@ -20,6 +20,7 @@ public:
 
 protected:
 	void OnUpdate() override;
+	void OnResize() override;
 	void PlacePages() override;
 	bool CanGoTo(int index) override;
 	void OnNearest(int index) override { onNearest.Raise(index); }
