@@ -81,6 +81,7 @@ namespace Social::Guild {
 		void Claim(int score, std::shared_ptr<GuildQuestRankingData> team);
 		void PlayAnimRank();
 
+		// --- buttons ---
 		void OnClickBtnPlay();
 		void OnClickBtnInfor();
 		void OnClickBtnMyGift();
