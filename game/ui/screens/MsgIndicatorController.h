@@ -14,7 +14,7 @@ class Text;
 //
 //	MsgIndicatorController::CreateWithMulti("booster_locked", {{"LEVEL", "12"}}, {}, {}, [](MsgIndicatorController* bubble) {
 //		bubble->OnShow();
-//	}, btnBooster);
+//	}, btnBooster->node);
 class MsgIndicatorController : public Component {
 public:
 	using Params = std::map<std::string, std::string>;
