@@ -1,6 +1,5 @@
 // What players do, and for which quests it counts.
 
-#include "game/data/DataManager.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/GameUtils.Restaurants.h"
 #include "game/level/GameplayManager.h"
@@ -79,7 +78,7 @@ namespace {
 	};
 
 	void Save(DailyQuestModel& model) {
-		DataManager::Get<DataDailyQuest>()->SaveModelState(model);
+		DataDailyQuest::Get().SaveModelState(model);
 		DailyQuestManager::onUpdateScoreEvent.Raise(model.id);
 	}
 
@@ -94,7 +93,7 @@ namespace {
 		if (std::ranges::count(DailyQuestManager::listQuestIdsActive, id) == 0) {
 			return {};
 		}
-		DailyQuestModel model = DataManager::Get<DataDailyQuest>()->GetModelData(id);
+		DailyQuestModel model = DataDailyQuest::Get().GetModelData(id);
 		return model.IsExpried() ? std::nullopt : std::optional(model);
 	}
 
