@@ -80,14 +80,15 @@ public:
 	Action<> CanAutoOpenStarterPack(Action<> next);
 	Action<> CanAutoPopupStarterPackv2(Action<> next);
 	Action<> CanAutoPopupNoAds(Action<> next);
-	// server
+	// online
 	Action<> CanAutoPopupServerError(Action<> next);
 	Action<> CanAutoBannedPopup(Action<> next);
 	Action<> CanAutoRecomentLogin(Action<> next);
 	// services
-	Action<> CanClaimNotificationReward(Action<> next);
 	Action<> CanOpenPopupUpdateReward(Action<> next);
 	Action<> CanAutoPopupRate(Action<> next);
+	// inbox
+	Action<> CanClaimNotificationReward(Action<> next);
 	Action<> CanAutoPopupInviteFriend(Action<> next);
 	Action<> CanAutoPopupInviteClaim(Action<> next);
 	Action<> CanAutoPopupInviteNotice(Action<> next);
