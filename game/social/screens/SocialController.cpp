@@ -13,7 +13,6 @@
 #include "game/social/screens/TutSocialController.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
-#include "game/ui/popups/UIUtils.h"
 #include "game/ui/screens/TipText.h"
 
 REGISTER(SocialController)
@@ -155,7 +154,7 @@ void SocialController::TellWhoJoined() {
 	if (!std::exchange(SocialManager::needShowNotify, false) || !SocialManager::IsJoinTeam()) {
 		return;
 	}
-	UIUtils::DelayCall(1.5f, {this, [this] {
+	Tween::DelayedCall(1.5f, {this, [this] {
 		if (SocialManager::IsJoinTeam()) {
 			TipText::Create(flyParent, TipDirection::Up, "Social/joined_team_success",
 				{.textParams = {{"TEAM_NAME", EscapeTags(SocialManager::m_teamData->name)}}, .textWidth = 400, .timeFly = 2});

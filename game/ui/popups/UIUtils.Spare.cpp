@@ -30,3 +30,7 @@ void UIUtils::OnInitButton(EventTrigger* trigger, Action<> callBack) {
 		trigger->Add(TriggerKind::Click, [callBack](const PointerEvent&) { callBack(); });
 	}
 }
+
+Tween UIUtils::DelayCall(float time, Action<> callback) {
+	return Tween::DelayedCall(time, std::move(callback));
+}

@@ -19,10 +19,6 @@ Tween UIUtils::CountNumberAnim(int from, int to, float time, Action<int> onUpdat
 	return Tween::Count(from, to, time, std::move(onUpdate)).OnComplete(std::move(onComplete));
 }
 
-Tween UIUtils::DelayCall(float time, Action<> callback) {
-	return Tween::DelayedCall(time, std::move(callback));
-}
-
 // --- colours ---
 
 Color32 UIUtils::HexToColor(const std::string& hex) {
