@@ -9,6 +9,7 @@
 #include "engine/device/TrackingConsent.h"
 #include "engine/sound/Audio.h"
 #include "engine/storage/Files.h"
+#include "game/analytics/GameAnalyticManager.h"
 #include "game/contests/APIEventManager.h"
 #include "game/contests/APIManager.h"
 #include "game/data/APIItemMapSupport.h"
@@ -88,6 +89,7 @@ namespace {
 			GameplayManager::CurrentClass = 1;
 			GameplayManager::IsEndless = false;
 			GameplayManager::ForgetLevel();
+			GameAnalyticManager::ResetSessionGameplay();
 			Gameplay::TutorialManager::OnQuitGameplay(); // a lesson would hold back the next game's guests
 			Gameplay::TutorialManager::Dispose(); // they are its restaurant's
 			Gameplay::TutorialManager::ResetThunderVariables();
