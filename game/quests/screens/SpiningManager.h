@@ -26,6 +26,7 @@ protected:
 
 private:
 	void SetDataReward();
+	bool LacksCoins() const;
 	void SpinTheWheel(float target);
 	void KnockPointer();
 	void ShowReward();
