@@ -15,6 +15,10 @@ static void ScaleThrough(Ref<Node> node, std::vector<float> sizes) {
 }
 
 void DescriptionAnim::OnEnable() {
+	if (shown && shown != node) {
+		shown->SetActive(false);
+	}
+	shown = node;
 	Glissa::cancel(node);
 	ScaleThrough(node, {1.1f, 0.9f, 1});
 }
