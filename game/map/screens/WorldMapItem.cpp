@@ -1,6 +1,7 @@
 #include "game/map/screens/WorldMapItem.h"
 
 #include "engine/core/Node.h"
+#include "engine/drawing/Texture.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/UIRenderer.h"
 #include "game/data/APIItemMapSupport.h"
