@@ -207,6 +207,10 @@ TEST_F(LevelList, OpensTheGoalThatAQuestNames) {
 		EXPECT_EQ(TakePopup(), "UILevelGoal");
 		EXPECT_EQ(Describe(2), "2*!") << NameOf(action);
 	}
+	DailyQuestManager::OnTaskAction(DailyQuestAction::COMPLETE_LEVELS, quest, nullptr);
+	EXPECT_EQ(TakePopup(), "UILevelGoal");
+	DailyQuestManager::OnTaskAction(DailyQuestAction::COUNT, quest, nullptr);
+	EXPECT_EQ(TakePopup(), "none") << "only a newer game knows where that leads";
 }
 
 TEST_F(LevelList, KeepsTheLastLevelMarked) {
