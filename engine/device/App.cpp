@@ -208,6 +208,7 @@ void App::Open(const std::string& title) {
 	}
 	Device::SetScreen(Painter::GetScreenSize());
 	if (!options.link.empty()) {
+		Guard("the link", [] { Files::Delete(GetLinkFile()); }); // an older one, which came while the last game was closing
 		Device::ReceiveLink(options.link);
 	}
 	Device::ReceivePush({}); // tests run several games in one process, and a push opens only one
