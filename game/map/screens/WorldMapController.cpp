@@ -90,6 +90,7 @@ void WorldMapController::StayOnPage() {
 
 void WorldMapController::Leave() {
 	StayOnPage();
+	preparing.Stop(); // its pictures would take the room of the level's
 	node->GetAbove<Raycaster>()->SetEnabled(false);
 }
 
