@@ -144,9 +144,11 @@ TEST_F(ForcedLetter, SetsProgressOnce) {
 	Play("taught\nsleep 12\nlook\nspend 20\nsleep 1\n");
 	EXPECT_EQ(seen, (Progress{6, 6, 500, 70}));
 	EXPECT_EQ(maps, 2) << "it opens anew";
+	server.Commands();
 	Play("taught\nsleep 12\nlook\n");
 	EXPECT_EQ(seen, (Progress{6, 6, 500, 50})) << "what the player has done since stays";
 	EXPECT_EQ(maps, 3);
+	EXPECT_NE(server.Commands().find("email_user_claim_force_set_success"), std::string::npos) << "support must hear of it in the end";
 }
 
 // Its answer comes while a level is being loaded.
