@@ -77,12 +77,14 @@ TEST_F(ItemLinks, BoostersShowTheirSigns) {
 	kitchen->PerformBoostIcons(IMAGE_MEANING_TYPE::IS_DOUBLE_COIN_ICON, true);
 	EXPECT_EQ(Get("Coin")->ActiveCount(), 0) << "the cup comes later";
 	GameplayManager::CurrentLevel = 3;
-	kitchen->PerformBoostIcons(IMAGE_MEANING_TYPE::IS_DOUBLE_COIN_ICON, true);
+	GameplayManager::Instance()->OnActiveBoosts(BOOST_TYPE::MONEY_MAKER);
 	kitchen->PerformBoostIcons(IMAGE_MEANING_TYPE::IMAGE_MEANING_TYPE_COUNT, true);
 	EXPECT_EQ(Get("Coin")->ActiveCount(), 1);
 	EXPECT_EQ(Get("Shield")->ActiveCount(), 0);
-	kitchen->PerformBoostIcons(IMAGE_MEANING_TYPE::IS_NO_BURNT_ICON, true);
+	GameplayManager::Instance()->OnActiveBoosts(BOOST_TYPE::TEFLON);
 	EXPECT_EQ(Get("Shield")->ActiveCount(), 2);
-	kitchen->PerformBoostIcons(IMAGE_MEANING_TYPE::IS_NO_BURNT_ICON, false);
-	EXPECT_EQ(Get("Shield")->ActiveCount(), 0);
+	for (BOOST_TYPE type : {BOOST_TYPE::MONEY_MAKER, BOOST_TYPE::TEFLON}) {
+		GameplayManager::Instance()->EndBoost(type);
+	}
+	EXPECT_EQ(Get("Coin")->ActiveCount() + Get("Shield")->ActiveCount(), 0);
 }
