@@ -64,6 +64,7 @@ static Routine Open(Words words) {
 // Opens a box with a gift, which the player then has.
 static Routine GiveGift(Words words) {
 	const std::string& look = words[1];
+	GetPopups(); // raises an error on the splash, where the player has no purse yet
 	Arrivals::Expect();
 	GameRewardSetup setup;
 	for (size_t i = 2; i < words.size(); i += 2) {

@@ -10,6 +10,21 @@ TEST(WorkshopTest, PlaysANewcomersFirstLevelsByItself) {
 	EXPECT_NE(PlayGame("playtest Nothing\n"), 0);
 }
 
+// The first two come before the splash was left, when the player has nothing yet.
+TEST(WorkshopTest, SaysWhyAScriptCantGoOn) {
+	ConnectRooms();
+	const std::string TAP = "wait objButtonPlay 10\ntap objButtonPlay\n";
+	for (const auto& [script, problem] : {std::pair<std::string, const char*>{"scene SceneMap", "the splash isn't over"},
+			{"gift gift 1 5", "there are no popups in this scene yet"}, {TAP + "scene Nothing", "there is no scene Nothing"}}) {
+		TestFolder folder;
+		AppOptions game{.isHeadless = true, .isFast = true, .data = folder / "data", .script = folder / "script", .seed = 1};
+		Files::Write(game.script, script);
+		testing::internal::CaptureStderr();
+		EXPECT_EQ(App::Run(game, "test", "FirstScene"), 1);
+		EXPECT_NE(testing::internal::GetCapturedStderr().find(problem), std::string::npos) << script;
+	}
+}
+
 TEST(WorkshopTest, StartsALevelThatLeavesNoTrace) {
 	ConnectRooms();
 	TestFolder folder;
