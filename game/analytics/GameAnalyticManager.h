@@ -4,9 +4,10 @@
 #include "game/analytics/EVENT_NAME.h"
 #include "game/analytics/GamePosition.h"
 #include "game/data/AnalyticDatas.h"
-#include "game/data/BOOST_TYPE.h"
 
 #include <string>
+
+enum class BOOST_TYPE : int;
 
 // The game's side of analytics: every feature reports its events here and asks for the labels of levels that they carry.
 class GameAnalyticManager {

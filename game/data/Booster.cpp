@@ -1,5 +1,7 @@
 #include "game/data/Booster.h"
 
+#include "game/data/BOOST_TYPE.h"
+
 #include <algorithm>
 
 using Reward = REWARD_TYPE;

@@ -1,9 +1,10 @@
 #pragma once
 
-#include "game/data/BOOST_TYPE.h"
 #include "game/data/GameRewardItem.h"
 
 #include <span>
+
+enum class BOOST_TYPE : int;
 
 // What the wallet, rewards, the shop and reports want to know of a booster: each has a row in Booster.cpp. What it does in a level
 // stands in game/level/BoosterEffect.cpp, what it costs and from where on players have it in table_booster.json.

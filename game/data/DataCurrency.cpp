@@ -4,6 +4,7 @@
 #include "engine/values/Strings.h"
 #include "game/analytics/FirebaseController.h"
 #include "game/analytics/GameAnalyticManager.h"
+#include "game/data/BOOST_TYPE.h"
 #include "game/data/BalanceReport.h"
 #include "game/data/Booster.h"
 #include "game/data/DataManager.h"

@@ -2,9 +2,10 @@
 
 #include "engine/values/DateTime.h"
 #include "game/data/AnalyticDatas.h"
-#include "game/data/BOOST_TYPE.h"
 #include "game/data/CURRENCY_CHANGE_TYPE.h"
 #include "game/data/DataManagerBase.h"
+
+enum class BOOST_TYPE : int;
 
 // The player's wallet: gems, hearts, boosters and a few totals. Coins belong to the restaurants. Nothing here asks
 // whether the player can pay: callers look first. No count falls below 0.

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/data/BOOST_TYPE.h"
+enum class BOOST_TYPE : int;
 
 // What players do outside of a level's result, told where it happens. game/quests/Deeds.cpp shows who counts it: daily quests,
 // achievements, or both.

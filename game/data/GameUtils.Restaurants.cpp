@@ -2,6 +2,7 @@
 
 #include "engine/values/Random.h"
 #include "game/data/APIItemMapSupport.h"
+#include "game/data/BOOST_TYPE.h"
 #include "game/data/Booster.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataRestaurant.h"

@@ -1,12 +1,12 @@
 #pragma once
 
 #include "game/data/AnalyticDatas.h"
-#include "game/data/BOOST_TYPE.h"
 #include "game/data/GameRewards.h"
 
 #include <memory>
 
 class DataRestaurant;
+enum class BOOST_TYPE : int;
 
 // Restaurants, their coins and upgrades, and what rewards look like.
 namespace GameUtils {

@@ -3,6 +3,7 @@
 #include "engine/core/Scenes.h"
 #include "engine/device/Device.h"
 #include "game/data/APIItemMapSupport.h"
+#include "game/data/BOOST_TYPE.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataRestaurant.h"

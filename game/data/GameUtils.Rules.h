@@ -1,11 +1,11 @@
 #pragma once
 
-#include "game/data/BOOST_TYPE.h"
 #include "game/data/LevelConfigure.h"
 
 #include <string>
 
 struct BoosterItemCfg;
+enum class BOOST_TYPE : int;
 
 // Rules that the whole game shares: what is unlocked, who the player is, where we are, and what screen this is.
 // GameUtils has more headers, one for each topic.

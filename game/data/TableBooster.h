@@ -1,8 +1,9 @@
 #pragma once
 
-#include "game/data/BOOST_TYPE.h"
 #include "game/data/ConfigText.h"
 #include "game/data/StoreItemCfg.h"
+
+enum class BOOST_TYPE : int;
 
 // One kind of booster: what it is called, what it costs, and from where on players have it.
 struct BoosterItemCfg : StoreItemCfg {

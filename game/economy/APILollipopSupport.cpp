@@ -2,6 +2,7 @@
 
 #include "engine/ui/Text.h"
 #include "engine/values/Clock.h"
+#include "game/data/BOOST_TYPE.h"
 #include "game/data/DataManager.h"
 #include "game/data/GameUtils.Rules.h"
 #include "game/data/GameUtils.Texts.h"

@@ -3,7 +3,6 @@
 #include "engine/core/Action.h"
 #include "engine/values/Vector.h"
 #include "game/data/AnalyticDatas.h"
-#include "game/data/BOOST_TYPE.h"
 #include "game/foundation/SingletonTiny.h"
 #include "game/level/TutorialEvent.h"
 #include "game/level/customers/CUSTOMER_STATE.h"
@@ -18,6 +17,7 @@ class Atlas;
 class Node;
 class Text;
 struct UpgradeData;
+enum class BOOST_TYPE : int;
 
 namespace Gameplay {
 	// The level's door to the rest of the game: sounds, boosters, gems, what has been won, and tutorials.

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/data/BOOST_TYPE.h"
+enum class BOOST_TYPE : int;
 
 // What a booster does in a level: one row each, in BoosterEffect.cpp. Those that do nothing here are for offers to go on.
 // GameplayManager starts and ends them, LevelBooster is the button of those that are used within the level.

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/core/Action.h"
-#include "game/data/BOOST_TYPE.h"
 #include "game/foundation/OfPlayer.h"
 #include "game/level/kitchen/RestaurantUpgradeManager.h"
 #include "game/quests/TableAchievement.h"
@@ -9,6 +8,7 @@
 #include <optional>
 
 struct ModelAchievementData;
+enum class BOOST_TYPE : int;
 
 // Counts what achievements ask for, and sorts them for the screens. The table has their goals and rewards, and achievements of
 // single restaurants. What the others count goes by their ids:

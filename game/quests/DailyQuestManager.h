@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/core/Action.h"
-#include "game/data/BOOST_TYPE.h"
 #include "game/data/GameRewardItem.h"
 #include "game/foundation/SingletonPersistent.h"
 #include "game/quests/TableDailyQuest.h"
@@ -10,6 +9,7 @@
 
 struct DailyQuestModel;
 struct DailyQuestTarget;
+enum class BOOST_TYPE : int;
 
 // What a claimed quest has brought. The player owns it already: screens only show it.
 struct DailyQuestClaim {

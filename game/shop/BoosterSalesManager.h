@@ -1,8 +1,8 @@
 #pragma once
 
-#include "game/data/BOOST_TYPE.h"
-
 #include <vector>
+
+enum class BOOST_TYPE : int;
 
 // The boosters' sale: one of the unlocked boosters is cheaper for a while, then another one.
 class BoosterSalesManager {

@@ -1,12 +1,12 @@
 #pragma once
 
-#include "game/data/BOOST_TYPE.h"
 #include "game/foundation/SingletonPersistent.h"
 
 class Button;
 class CheatRestaurantManager;
 class InputField;
 class Text;
+enum class BOOST_TYPE : int;
 
 namespace Gameplay {
 	// What testers have on their screens: a few small buttons that give coins, gems, keys and wins, copy logs, and open the panel

@@ -1,3 +1,4 @@
+#include "game/data/BOOST_TYPE.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataLoginUtils.h"
 #include "game/services/InviteManager.h"

@@ -5,6 +5,7 @@
 #include "engine/values/Format.h"
 #include "game/data/APIItemMapSupport.h"
 #include "game/data/APILevelSupport.h"
+#include "game/data/BOOST_TYPE.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataRestaurant.h"

@@ -1,4 +1,5 @@
 #include "game/contests/screens/RivalRow.h"
+#include "game/data/BOOST_TYPE.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataLoginUtils.h"
 #include "game/social/SocialManager.h"

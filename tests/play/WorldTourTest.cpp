@@ -1,6 +1,7 @@
 #include "engine/core/Scenes.h"
 #include "engine/device/Device.h"
 #include "engine/drawing/Painter.h"
+#include "game/data/BOOST_TYPE.h"
 #include "game/data/DataCurrency.h"
 #include "game/tour/DataWorldTour.h"
 #include "game/tour/DataWorldTourProgress.h"

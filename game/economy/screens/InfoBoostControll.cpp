@@ -1,6 +1,7 @@
 #include "game/economy/screens/InfoBoostControll.h"
 
 #include "engine/ui/ListView.h"
+#include "game/data/BOOST_TYPE.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/ResourceManager.h"
 #include "game/data/TableBooster.h"

@@ -2,6 +2,7 @@
 
 #include "engine/motion/SkeletonView.h"
 #include "engine/values/Random.h"
+#include "game/data/BOOST_TYPE.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/GameUtils.Rules.h"
 #include "game/data/TableGlobal.h"

@@ -4,7 +4,6 @@
 #include "engine/motion/Tween.h"
 #include "engine/values/Color.h"
 #include "engine/values/Vector.h"
-#include "game/data/BOOST_TYPE.h"
 #include "game/foundation/SingletonPersistent.h"
 #include "game/level/PREVIOUS_GAMEPLAY_STATE.h"
 #include "game/level/hud/UIConfigs.h"
@@ -15,6 +14,7 @@ class Outline;
 class Raycaster;
 class SupportUIGameplay;
 class VerticalLayout;
+enum class BOOST_TYPE : int;
 
 namespace QuillBarrow {
 	class ZoomText;

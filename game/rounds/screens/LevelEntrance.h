@@ -1,11 +1,12 @@
 #pragma once
 
 #include "game/data/AnalyticDatas.h"
-#include "game/data/BOOST_TYPE.h"
 #include "game/level/LevelKind.h"
 
 #include <memory>
 #include <vector>
+
+enum class BOOST_TYPE : int;
 
 namespace Gameplay {
 	struct GameplayDataRow;

@@ -2,7 +2,6 @@
 
 #include "engine/ui/Image.h"
 #include "engine/ui/Slider.h"
-#include "game/data/BOOST_TYPE.h"
 #include "game/foundation/OfPlayer.h"
 #include "game/level/GameplayPopupBaseController.h"
 
@@ -10,6 +9,7 @@
 #include <vector>
 
 class UsingPrePlayBoost;
+enum class BOOST_TYPE : int;
 
 // The level stands still. Here are the sounds, and boosters that can still be switched on for the rest of the level.
 class PauseController : public GameplayPopupBaseController {

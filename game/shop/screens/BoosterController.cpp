@@ -1,5 +1,6 @@
 #include "game/shop/screens/BoosterController.h"
 
+#include "game/data/BOOST_TYPE.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/TableBooster.h"
 #include "game/foundation/MonoExtensions.h"

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "game/data/BOOST_TYPE.h"
 #include "game/shop/screens/StoreTab.h"
 
 #include <map>
@@ -8,6 +7,7 @@
 
 class BoosterItem;
 class MsgIndicatorController;
+enum class BOOST_TYPE : int;
 
 // The shop's tab of boosters, which are sold for gems. One of them is on sale.
 class BoosterController : public StoreTab {

@@ -5,6 +5,7 @@
 #include "game/ads/IronSourceOfferWallManager.h"
 #include "game/ads/WatchAdManager.h"
 #include "game/analytics/GameAnalyticManager.h"
+#include "game/data/BOOST_TYPE.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/GameRewards.h"
 #include "game/data/GameUtils.Rules.h"

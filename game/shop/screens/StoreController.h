@@ -1,7 +1,6 @@
 #pragma once
 
 #include "game/data/AnalyticDatas.h"
-#include "game/data/BOOST_TYPE.h"
 #include "game/ui/popups/UIPopWindows.h"
 #include "game/ui/ways/StoreArgs.h"
 
@@ -14,6 +13,7 @@ class StoreGiftController;
 class UIHelper;
 class TableStore;
 struct GameRewards;
+enum class BOOST_TYPE : int;
 
 // The shop: gem packs, bundles and boosters on three tabs. UIUtils::OpenStoreTab opens it with StoreArgs. Its tabs are
 // IAPController, BundleController and BoosterController.

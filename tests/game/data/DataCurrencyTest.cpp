@@ -1,6 +1,7 @@
 #include "game/data/DataCurrency.h"
 
 #include "engine/values/Clock.h"
+#include "game/data/BOOST_TYPE.h"
 #include "game/data/DataManagerEvent.h"
 #include "game/data/DataRestaurant.h"
 #include "game/foundation/EventManager.h"

@@ -1,5 +1,6 @@
 #include "engine/drawing/Painter.h"
 #include "engine/ui/Image.h"
+#include "game/data/BOOST_TYPE.h"
 #include "game/data/DataRestaurant.h"
 #include "game/economy/UIUtils.Rewards.h"
 #include "game/economy/screens/RewardItem.h"

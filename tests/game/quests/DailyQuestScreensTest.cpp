@@ -1,4 +1,5 @@
 #include "engine/ui/Text.h"
+#include "game/data/BOOST_TYPE.h"
 #include "game/quests/DailyQuestManager.h"
 #include "game/quests/DailyQuestSegment.h"
 #include "game/quests/DailyQuestUtils.h"

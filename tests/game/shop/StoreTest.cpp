@@ -1,4 +1,5 @@
 #include "engine/device/Device.h"
+#include "game/data/BOOST_TYPE.h"
 #include "game/data/DataRestaurant.h"
 #include "game/data/TableBooster.h"
 #include "game/economy/UIUtils.Packs.h"
