@@ -13,7 +13,7 @@ using namespace Server;
 REGISTER_SCHEMA(competitions,
 	"CREATE TABLE rivals (player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE, competition INTEGER NOT NULL, restaurant INTEGER NOT NULL DEFAULT 0,"
 	" score INTEGER NOT NULL DEFAULT 0, has_joined INTEGER NOT NULL DEFAULT 0, has_claimed INTEGER NOT NULL DEFAULT 0,"
-	" join_device TEXT NOT NULL DEFAULT '', claim_device TEXT NOT NULL DEFAULT ''," // that got the gifts for joining and at the end
+	" join_device TEXT NOT NULL DEFAULT '', claim_device TEXT NOT NULL DEFAULT ''," // who has claimed the gifts for joining and at the end: GetClaimer
 	" PRIMARY KEY (player, competition)) WITHOUT ROWID",
 	"CREATE TABLE champions (player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE, month INTEGER NOT NULL, PRIMARY KEY (player, month)) WITHOUT ROWID")
 
@@ -236,7 +236,7 @@ namespace {
 		if (!competition.Runs(call) || rival["score"].Int() < competition.goal.toJoin) {
 			throw Refusal();
 		}
-		call.database.Run("UPDATE rivals SET has_joined = 1, join_device = ? WHERE player = ? AND competition = ?", {call.visitor.device, call.player, competition.id});
+		call.database.Run("UPDATE rivals SET has_joined = 1, join_device = ? WHERE player = ? AND competition = ?", {GetClaimer(call), call.player, competition.id});
 		Boards::Raise(call, competition.GetBoard(FindLeague(call, competition)), call.player, rival["score"].Int());
 		return "";
 	}
@@ -338,7 +338,7 @@ namespace {
 		if (competition.Runs(call) || !rival["has_joined"].Int()) {
 			throw Refusal();
 		}
-		call.database.Run("UPDATE rivals SET has_claimed = 1, claim_device = ? WHERE player = ? AND competition = ?", {call.visitor.device, call.player, competition.id});
+		call.database.Run("UPDATE rivals SET has_claimed = 1, claim_device = ? WHERE player = ? AND competition = ?", {GetClaimer(call), call.player, competition.id});
 		return "";
 	}
 	REGISTER_COMMAND(ClaimEndGift, "event_qm_claim_reward_event")

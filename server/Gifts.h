@@ -15,9 +15,16 @@ namespace Server {
 		return reward;
 	}
 
-	// The answer to whoever claims a gift that was claimed already. The first answer may have been lost, so the device that got it
-	// can do that at any time. On another device of the same player it would be a second gift.
-	inline Json ClaimAgain(const Call& call, const std::string& device) {
-		return device == call.visitor.device ? "" : throw Refusal();
+	// By what a claim is known when it comes again, since its first answer may have been lost: the id that the game has given it. Older
+	// versions of the game give none, and are known by their device.
+	inline std::string GetClaimer(const Call& call) {
+		const std::string id = call.Text("claim_id");
+		return id.empty() ? call.visitor.device : Digest(id);
+	}
+
+	// The answer to whoever claims a gift that was claimed already. Who has claimed it can do that at any time. For anybody else it would be
+	// a second gift, also for another phone of the same player.
+	inline Json ClaimAgain(const Call& call, const std::string& claimer) {
+		return claimer == GetClaimer(call) ? "" : throw Refusal();
 	}
 }

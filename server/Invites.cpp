@@ -12,7 +12,7 @@ using namespace Server;
 REGISTER_SCHEMA(invites,
 	"CREATE TABLE invite_links (player INTEGER PRIMARY KEY REFERENCES players ON DELETE CASCADE, link TEXT NOT NULL)",
 	"CREATE TABLE invited (friend INTEGER PRIMARY KEY, inviter INTEGER NOT NULL REFERENCES players ON DELETE CASCADE, place INTEGER NOT NULL,"
-	" device TEXT NOT NULL DEFAULT '')", // that has claimed the thanks
+	" device TEXT NOT NULL DEFAULT '')", // who has claimed the thanks: GetClaimer
 	"CREATE INDEX invited_by ON invited (inviter)",
 	"CREATE TABLE typed_codes (player INTEGER PRIMARY KEY REFERENCES players ON DELETE CASCADE, inviter INTEGER NOT NULL, typed TEXT NOT NULL,"
 	" device TEXT NOT NULL)")
@@ -67,7 +67,7 @@ static Json GetFriendsToThankFor(Call& call) {
 }
 REGISTER_COMMAND(GetFriendsToThankFor, "invite_get_my_invited")
 
-// Gives the friends for whom the player is thanked. The device that has claimed that may ask again, since the answer may have been lost.
+// Gives the friends for whom the player is thanked. The same claim may come again, since the answer may have been lost.
 static Json ClaimThanks(Call& call) {
 	std::set<int> claimed;
 	for (const Json& id : call.ReadList("list_invited").Items()) {
@@ -76,7 +76,7 @@ static Json ClaimThanks(Call& call) {
 	Json credited = Json::List();
 	for (int id : claimed) {
 		if (!call.database.Row("UPDATE invited SET device = ?1 WHERE friend = ?2 AND inviter = ?3 AND place <= ?4 AND device IN ('', ?1) RETURNING friend",
-				{call.visitor.device, id, call.player, MOST_FRIENDS}).IsNull()) {
+				{GetClaimer(call), id, call.player, MOST_FRIENDS}).IsNull()) {
 			credited.Add(id);
 		}
 	}
@@ -91,7 +91,7 @@ static Json GetTypedCode(Call& call) {
 }
 REGISTER_COMMAND(GetTypedCode, "user_ref_get")
 
-// Each player can type one code, and gets a gift for it. The same code from the same device is a repeated claim.
+// Each player can type one code, and gets a gift for it. The same claim may come again.
 static Json TakeCode(Call& call) {
 	constexpr int GEMS = 5;
 	const std::string typed = call.Text("user_ref_id");
@@ -101,8 +101,8 @@ static Json TakeCode(Call& call) {
 		if (inviter == 0 || inviter == call.player) {
 			throw Refusal{inviter == 0 ? "referal_unknown" : "referal_own"};
 		}
-		call.database.Run("INSERT INTO typed_codes VALUES (?, ?, ?, ?)", {call.player, inviter, typed, call.visitor.device});
-	} else if (former["typed"].Text() != typed || former["device"].Text() != call.visitor.device) {
+		call.database.Run("INSERT INTO typed_codes VALUES (?, ?, ?, ?)", {call.player, inviter, typed, GetClaimer(call)});
+	} else if (former["typed"].Text() != typed || former["device"].Text() != GetClaimer(call)) {
 		throw Refusal{"referal_used"};
 	}
 	return Json::List({MakeReward(Gift::Gems, GEMS)});

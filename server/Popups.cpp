@@ -1,4 +1,5 @@
 #include "server/GameServer.h"
+#include "server/Gifts.h"
 
 using namespace Server;
 
@@ -21,7 +22,7 @@ static std::string GetRewardCode(const Json& popup) {
 	return "";
 }
 
-// The device with which the player has claimed the gift of that code; null without one.
+// By what the player's claim of that code is known; null without one.
 static Json FindClaim(Call& call, const std::string& code) {
 	return call.database.Row("SELECT device FROM popup_claims WHERE player = ? AND code = ?", {call.player, code})["device"];
 }
@@ -51,14 +52,14 @@ static bool IsGiftOffered(Call& call, const std::string& code) {
 	return false;
 }
 
-// The device that has claimed a gift may ask again, also when the popup is gone: the answer may have been lost.
+// A claim may come again, also when the popup is gone: the answer may have been lost.
 static Json ClaimPopupGift(Call& call) {
 	const std::string code = call.Text("reward_code");
 	const Json claim = FindClaim(call, code);
-	if (claim.IsNull() ? !IsGiftOffered(call, code) : claim.Text() != call.visitor.device) {
+	if (claim.IsNull() ? !IsGiftOffered(call, code) : claim.Text() != GetClaimer(call)) {
 		throw Refusal{"Event/gift_taken"};
 	}
-	call.database.Run("INSERT OR IGNORE INTO popup_claims VALUES (?, ?, ?)", {call.player, code, call.visitor.device});
+	call.database.Run("INSERT OR IGNORE INTO popup_claims VALUES (?, ?, ?)", {call.player, code, GetClaimer(call)});
 	return "";
 }
 REGISTER_COMMAND(ClaimPopupGift, "event_popup_claim")

@@ -22,17 +22,17 @@ static Json HearOfLevel(Call& call) {
 REGISTER_COMMAND(HearOfLevel, "user_winlose_game")
 
 static Json ClaimTreat(Call& call) {
-	const int team = Teams::Check(call);
 	const int id = call.Int("request_id");
+	const Json claim = call.database.Row("SELECT device FROM helps WHERE entry = ? AND player = ?", {id, call.player});
+	if (claim.IsObject()) { // also when the player has left the team meanwhile
+		return ClaimAgain(call, claim["device"].Text());
+	}
+	const int team = Teams::Check(call);
 	if (call.database.Row("SELECT 1 FROM entries WHERE id = ? AND team = ? AND kind = ? AND player <> ?4"
 			" AND id > (SELECT last_entry_before FROM members WHERE player = ?4)", {id, team, Teams::NEW_RESTAURANT, call.player}).IsNull()) {
 		throw Refusal{"Social/TipText_request_expired"};
 	}
-	const Json claim = call.database.Row("SELECT device FROM helps WHERE entry = ? AND player = ?", {id, call.player});
-	if (claim.IsObject()) {
-		return ClaimAgain(call, claim["device"].Text());
-	}
-	call.database.Run("INSERT INTO helps VALUES (?, ?, ?)", {id, call.player, call.visitor.device});
+	call.database.Run("INSERT INTO helps VALUES (?, ?, ?)", {id, call.player, GetClaimer(call)});
 	Teams::TellChange(call, id, team);
 	return "";
 }

@@ -381,8 +381,8 @@ namespace {
 	}
 	REGISTER_COMMAND(GetQuestPrizes, "team_quest_get_reward_config")
 
-	void NoteClaim(Call& call, const Json& quest, const std::string& device) {
-		call.database.Run("UPDATE quest_gifts SET device = ? WHERE player = ? AND quest = ?", {device, call.player, quest});
+	void NoteClaim(Call& call, const Json& quest, const std::string& claimer) {
+		call.database.Run("UPDATE quest_gifts SET device = ? WHERE player = ? AND quest = ?", {claimer, call.player, quest});
 	}
 
 	// The game shows a gift only for the latest quest, and only to members of the team. All other gifts come as a mail: nobody loses one
@@ -423,7 +423,7 @@ namespace {
 		if (!gift["device"].IsNull()) {
 			return ClaimAgain(call, gift["device"].Text());
 		}
-		NoteClaim(call, quest.id, call.visitor.device);
+		NoteClaim(call, quest.id, GetClaimer(call));
 		return "";
 	}
 	REGISTER_COMMAND(ClaimQuestGift, "team_quest_claim_reward_event")

@@ -66,7 +66,7 @@ void APIEventManager::HighScoreSend(ModelScoreEvent model) {
 	CountSession();
 	model.id_session = Preferences::GetInt(SESSIONS);
 	model.event_id = GetEventId();
-	model.id = WaitingScores::MakeId();
+	model.id = APIBase::MakeId();
 	auto waiting = WaitingScores::Read<ModelScoreEvent>(WAITING_SCORES);
 	waiting.push_back(model);
 	WaitingScores::Write(WAITING_SCORES, waiting);

@@ -30,6 +30,9 @@ struct APIBase {
 	void AddField(const std::string& name, int value) { AddField(name, std::to_string(value)); }
 	const Form& GetPostData() const { return data; }
 
+	// An id for what may have to be sent again, such as a level's score or the claim of a gift. By it the server counts that once.
+	static std::string MakeId();
+
 protected:
 	explicit APIBase(const std::string& protocol);
 

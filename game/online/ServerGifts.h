@@ -19,12 +19,14 @@ struct ServerGift {
 	std::map<std::string, std::string> more; // what else the claim needs, or whoever gives the gift
 	int player = 0;                          // whose it is; Claim fills it in
 	int before = 0;                          // how often the player had got one with this id: a server that was restored from a backup gives ids again
-	RECORD(kind, id, rewards, more, player, before)
+	std::string claim;                       // Claim gives it an id of its own, by which the server knows it again; notes of older versions have none
+	RECORD(kind, id, rewards, more, player, before, claim)
 };
 
 // Brings such gifts to the player exactly once, whatever happens on the way: a lost answer, a closed popup, a killed game, a
-// logout. A note of the claim is kept before the server hears of it, and goes once the server has the progress with the gift.
-// What has a note and isn't in the progress is claimed again by itself, as soon as its player is signed in.
+// logout. A note of the claim is kept before the server hears of it. What has a note and isn't in the progress is claimed again by
+// itself, as soon as its player is signed in. The latest notes stay, since the progress of another phone may take the place of the one
+// that got the gift.
 //
 // A feature says in a source file how its gifts are claimed, and how they are given once the server agrees:
 //
@@ -58,8 +60,7 @@ public:
 	// The player has the gift, or will get it without doing anything: don't offer it any more.
 	static bool IsClaimed(const std::string& kind, const std::string& id);
 
-	// Asks for what is still missing, and brings along what the progress of another phone lacks. The cloud save calls it whenever the player and
-	// the progress are certain.
+	// Asks for what is still missing. The cloud save calls it whenever the player and the progress are certain.
 	void ClaimMissing();
 
 	// Makes a kind of gift known: use REGISTER_GIFT. Giving may change the gift, where only the answer tells what is in it.
@@ -81,8 +82,6 @@ private:
 
 	Routine Ask(ServerGift gift);
 	void Take(ServerGift gift, std::shared_ptr<APIResultBase> answer);
-	static void Give(Course& course);
-	void BringAlong();
 	void Miss(const ServerGift& gift);
 	void Tell(const ServerGift& gift, std::shared_ptr<APIResultBase> answer);
 

@@ -2,7 +2,6 @@
 
 #include "game/data/DataLoginUtils.h"
 
-#include <chrono>
 #include <map>
 
 using PlayerScores = std::map<std::string, std::string>;
@@ -40,13 +39,6 @@ std::string WaitingScores::ReadText(const std::string& key) {
 	Preferences::SetString(key + "_others", ToJson(others));
 	WriteText(key, scores);
 	return scores;
-}
-
-// By this machine's time, since a game that is started with the same date and seed as before would make the same random ones.
-std::string WaitingScores::MakeId() {
-	static int64_t last = 0;
-	last = std::max<int64_t>(last + 1, std::chrono::system_clock::now().time_since_epoch().count());
-	return std::to_string(last);
 }
 
 void WaitingScores::WriteText(const std::string& key, const std::string& scores) {

@@ -56,7 +56,7 @@ namespace Social::Guild {
 			return;
 		}
 		const int score = GetCounted(type);
-		const GuildQuestSendScoreModel points{(*quest)->id, score, SocialManager::GetMyTeamId(), {{WaitingScores::MakeId(), score}}};
+		const GuildQuestSendScoreModel points{(*quest)->id, score, SocialManager::GetMyTeamId(), {{APIBase::MakeId(), score}}};
 		CacheScoreSendFailed(points); // a game that is killed before the answer sends them the next time
 		Send({points}, [event_id = points.event_id](bool) { ShowNewScore(event_id); });
 		CachePrevLeaderBoardValue();

@@ -48,6 +48,13 @@ namespace {
 			server.Order("event_popup_get", TestOrder::Say(Json::Object({{"status", "0"}, {"msg", ""}, {"data", list}}).ToText()));
 		}
 
+		// Neither this phone nor the server knows of what was done since the folder "before" was copied from the phone's.
+		void BeginAnew() {
+			Files::DeleteFolder(folder / "phone");
+			Files::CopyFolder(folder / "before", folder / "phone");
+			server.Do([](Server::GameServer& game) { game.database.Run("DELETE FROM popup_claims"); });
+		}
+
 		TestFolder folder;
 		TestGameServer server;
 		static inline int gems = 0;
@@ -84,8 +91,7 @@ TEST_F(AnnouncedPopupsTest, GiveTheirGiftOnceAlsoToTheKilled) {
 	Files::CopyFolder(folder / "phone", folder / "before");
 	for (bool isAnswered : {false, true}) { // in the second case the box is flying
 		SCOPED_TRACE(isAnswered);
-		Files::DeleteFolder(folder / "phone");
-		Files::CopyFolder(folder / "before", folder / "phone");
+		BeginAnew();
 		server.Order("event_popup_claim", TestOrder::Lose(), isAnswered ? 0 : 100);
 		EXPECT_EXIT(Play(Tap(1) + "sleep 1\nbattery_empty\n"), testing::ExitedWithCode(KILLED), "");
 		server.Order("event_popup_claim", TestOrder::Lose(), 0);
@@ -107,8 +113,7 @@ TEST_F(AnnouncedPopupsTest, TakeTheirButtonAlongWithTheirGift) {
 	const std::string button = "tap btnClose\n" + NEXT_LEVEL + "calm\nwait coins_button 5\ntap coins_button\n" + look;
 	const std::string claim = "slow_line 8\ntap btnController0/btnComponent\nsleep 6\ntap btnClose\nsleep 20\ngone coins_button 1\n"; // it comes only then
 	for (const std::string& script : {look + button + claim, look + claim}) {
-		Files::DeleteFolder(folder / "phone");
-		Files::CopyFolder(folder / "before", folder / "phone");
+		BeginAnew();
 		EXPECT_EQ(Play(script), 0);
 		Http::SetDelay(0);
 	}
