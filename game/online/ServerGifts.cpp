@@ -64,10 +64,10 @@ namespace {
 	}
 
 	void AddNote(const ServerGift& gift) {
-		constexpr size_t MOST = 30;
+		constexpr int MOST = 30; // of each player
 		auto notes = ReadNotes();
 		auto oldest = std::ranges::find_if(notes, [&gift](const ServerGift& note) { return note.player == gift.player && IsGiven(note); });
-		if (notes.size() >= MOST && oldest != notes.end()) {
+		if (std::ranges::count(notes, gift.player, &ServerGift::player) >= MOST && oldest != notes.end()) {
 			notes.erase(oldest);
 		}
 		notes.push_back(gift);
