@@ -312,6 +312,8 @@ TEST_F(TeamsTest, ANewRestaurantIsATreatForTheTeam) {
 	ben.Hear();
 	EXPECT_EQ(ben.last["accepted_users"].Text(), "[\"" + std::to_string(ben.user) + "\"]") << "so the game offers it no more";
 	EXPECT_EQ(anna.Do("team_claim_system_gift", {{"team_id", "4"}, {"request_id", treat}}), "Social/TipText_request_expired!") << "it was her treat";
+	anna.Do("user_delete_account");
+	EXPECT_EQ(ben.Do("team_claim_system_gift", {{"team_id", "4"}, {"request_id", treat}}), "0") << "her words are gone, but his claim was granted";
 }
 
 // Otherwise a player who changes teams could collect the treats of many months.
