@@ -1,7 +1,6 @@
 #include "game/services/EmailGiftCodeManager.h"
 
 #include "engine/device/KeyStore.h"
-#include "engine/storage/Crypto.h"
 #include "engine/values/Clock.h"
 #include "engine/values/Strings.h"
 #include "game/data/DataLoginUtils.h"
@@ -31,7 +30,6 @@ static constexpr const char* EMAIL_INPUT = "emgc_input";   // the server has an 
 static constexpr const char* EMAIL_DONT_SHOW = "emgc_ds";  // ask less often
 static constexpr const char* EMAIL_TIME = "emgc_time";     // the day when the player last closed the question
 static constexpr const char* GIFT_WAITS = "emgc_reward";
-static constexpr const char* LAST_ASK = "emgc_ask";        // the last claim that brought the gift; stays on this device
 
 bool EmailGiftCodeManager::IsEnabled() {
 	return GameUtils::HasServer() && GameConfigManager::GetGlobal().enable_email_gift_code != 0;
@@ -156,17 +154,11 @@ static APIBase ClaimGiftCode(const ServerGift& gift) {
 }
 
 // The map shows the gift: now, or when it opens next.
-static void GiveGiftCode(ServerGift& gift, const APIResultBase&) {
+static void GiveGiftCode(ServerGift&, const APIResultBase&) {
 	EmailGiftCodeManager::SetUnClaimReward(true);
-	DataUtils::SetString(LAST_ASK, gift.id);
 }
 
 REGISTER_GIFT(gift_code, ClaimGiftCode, GiveGiftCode)
-
-// The claim's id. It differs for each login, and brings a gift only once. It is a digest, since the token itself signs a player in.
-static std::string GetAsk() {
-	return Strings::ToHex(Crypto::Sha256("gift_code" + DataLoginUtils::GetToken()));
-}
 
 Action<> EmailGiftCodeManager::CanAutoPopupReward(Action<> nextAction) {
 	return [nextAction] {
@@ -179,12 +171,11 @@ Action<> EmailGiftCodeManager::CanAutoPopupReward(Action<> nextAction) {
 			ShowGiftBox(nextAction);
 			return;
 		}
-		const std::string ask = GetAsk();
-		if (!GameUtils::HasInternet() || !DataLoginUtils::IsLoginedServer() || DataUtils::GetString(LAST_ASK) == ask) {
+		if (!GameUtils::HasInternet() || !DataLoginUtils::IsLoginedServer()) {
 			nextAction();
 			return;
 		}
-		const ServerGift gift{.kind = "gift_code", .id = ask};
+		const ServerGift gift{.kind = "gift_code"}; // there is one for each player
 		if (!openByDeepLink) {
 			ServerGifts::Claim(gift); // the map's chain shows the gift next time
 			nextAction();
