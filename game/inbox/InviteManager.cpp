@@ -132,8 +132,7 @@ void InviteManager::IncreaseMapCount(const std::string& sceneBefore) {
 
 // --- friends who came through this player's link ---
 
-// Marks a friend for whom the player got the thanks. Two claims may name the same friend: when the first answer is late, the list may
-// have grown meanwhile.
+// Marks a friend for whom the player got the thanks. A server that was restored from a backup would give them once more.
 static std::string GetThanksKey(int friendId) {
 	return "invite_paid_" + std::to_string(friendId);
 }

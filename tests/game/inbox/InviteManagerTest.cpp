@@ -103,6 +103,8 @@ TEST_F(InviteManagerTest, PaysOnceForAFriendWhoIsInTwoClaims) {
 	Wait(90);
 	EXPECT_EQ(GetGems(), 15);
 	EXPECT_EQ(CountFriends(), 0u);
+	server.Do([](Server::GameServer& game) { game.database.Run("UPDATE invited SET device = ''"); });
+	EXPECT_EQ(CountFriends(), 0u) << "a server that was restored from a backup asks again";
 }
 
 TEST_F(InviteManagerTest, TellsOfTheInviterNowAndThen) {
