@@ -246,12 +246,8 @@ void DataSyncUtils::SetSent() {
 	}
 }
 
-bool DataSyncUtils::IsSent() {
-	return !IsNeedSync() && DataUtils::GetInt(UNSENT) == NOTHING;
-}
-
 void DataSyncUtils::RecoverUnsent() {
-	if (!IsNeedSync() && !IsSent()) {
+	if (!IsNeedSync() && DataUtils::GetInt(UNSENT) != NOTHING) {
 		DataLoginUtils::SetSyncAllDatas(true);
 	}
 }

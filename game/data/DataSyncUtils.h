@@ -42,8 +42,6 @@ namespace DataSyncUtils {
 	void ClearSyncDatas();
 	// The server has taken what was in the journal.
 	void SetSent();
-	// Whether the server has everything.
-	bool IsSent();
 	// The journal isn't kept when the app ends. Called at the start: requests a full push when the last run left unsent changes,
 	// however it ended.
 	void RecoverUnsent();
