@@ -149,8 +149,9 @@ void EmailGiftCodeManager::ShowGiftBox(Action<> nextAction) {
 	}
 }
 
+// Older versions of the game have begun claims with an id here, and older servers know all claims by that text.
 static APIBase ClaimGiftCode(const ServerGift& gift) {
-	return APIGiftCodeClaimSuccess(gift.id);
+	return APIGiftCodeClaimSuccess(gift.id.empty() ? gift.claim : gift.id);
 }
 
 // The map shows the gift: now, or when it opens next.

@@ -17,7 +17,7 @@ protected:
 	void Read(const Json& answer) override;
 };
 
-// Asks for the gift. A claim that an older version of the game has begun is known to the server by a text of its own.
+// Asks for the gift. For the same text an older server may grant it again, since its first answer may have been lost.
 struct APIGiftCodeClaimSuccess : APIBase {
 	explicit APIGiftCodeClaimSuccess(const std::string& ask);
 };
