@@ -59,3 +59,12 @@ TEST_F(Invitations, LeadToTheAccountThatIsConnected) {
 	EXPECT_EQ(PlayGame("taught\nsleep 8\ncalm\n" + CONNECT + KEEP + "look_at_link\n", {.data = folder, .server = server.Url(), .account = "anna"}), 0);
 	EXPECT_TRUE(isOwn);
 }
+
+// Else it would go on offering to connect the account that has just been connected.
+TEST_F(Invitations, CloseWithTheGiftForConnecting) {
+	std::string code;
+	server.Do([&code](Server::GameServer& game) { code = game.database.Row("SELECT ref_code FROM players WHERE regular = 0")["ref_code"].Text(); });
+	EXPECT_EQ(PlayGame("taught\nwait MeatTray 10\nend won 110 20 0 5\nwait btnGreat 10\ntap btnGreat\nclose_until UIInviteNotice\ntap UIInviteNotice/btnConnect\n"
+		"wait btnFacebook 5\ntap btnFacebook\nwait UIGameReward/btnClaim 9\ntap UIGameReward/btnClaim\ngone UIInviteNotice 9\n",
+		{.data = folder / "friend", .link = "brindle://invite?ref_code=" + code, .server = server.Url(), .account = "ben", .seed = 2}), 0);
+}

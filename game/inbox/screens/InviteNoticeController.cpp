@@ -17,6 +17,7 @@ void InviteNoticeController::OnStart() {
 	Base::OnStart();
 	btnConnect->onClick.Add(this, &InviteNoticeController::OnClickBtnConnect);
 	EventManager::onAfterLoginEvent.Add(this, &InviteNoticeController::OnLoginEvent);
+	EventManager::onClaimGiftBoxLogin.Add(this, &InviteNoticeController::OnClickBtnClose);
 }
 
 void InviteNoticeController::Init(const MemberData& userInviteMe) {
@@ -31,7 +32,7 @@ void InviteNoticeController::OnClickBtnConnect() {
 	}
 }
 
-// A login closes the notice, unless it has connected an account for the first time: then the player still reads whose friend they are.
+// A login closes the notice. If it has connected an account for the first time, there is a gift, and the notice closes with that.
 void InviteNoticeController::OnLoginEvent(std::shared_ptr<APIResultBase> result, bool loginCloud) {
 	auto login = std::dynamic_pointer_cast<APILoginResult>(result);
 	if (login && loginCloud && login->IsSucessRequest() && login->firstLoginCloud == 0) {

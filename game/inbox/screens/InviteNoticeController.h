@@ -8,7 +8,7 @@ class InviteClaimItem;
 struct APIResultBase;
 struct MemberData;
 
-// Tells who has invited the player, and offers to connect an account, which makes both friends.
+// Tells who has invited the player, and offers to connect an account, which brings a gift to both.
 class InviteNoticeController : public UIPopWindows {
 public:
 	void Init(const MemberData& userInviteMe);
