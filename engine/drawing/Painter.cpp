@@ -165,6 +165,7 @@ namespace {
 #endif
 		SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
 		SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
+		SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"); // the click that brings the window back counts, as a touch would
 		if (!TryRenderer(width, height, false) && !TryRenderer(width, height, true)) {
 			Log::Error(std::string("Can't draw on the screen: ") + SDL_GetError());
 			return false;
