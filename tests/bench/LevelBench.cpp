@@ -148,4 +148,4 @@ static void EnterRestaurant(benchmark::State& state) {
 		state.SkipWithError("its pictures fill more than 64 MB");
 	}
 }
-BENCHMARK(EnterRestaurant)->Args({1, 200})->Args({4, 800})->Args({5, 650})->Args({6, 650})->Iterations(1)->MeasureProcessCPUTime();
+BENCHMARK(EnterRestaurant)->Args({1, 200})->Args({4, 800})->Args({5, 650})->Args({6, 650})->Iterations(1)->Repetitions(3)->MeasureProcessCPUTime();

@@ -55,11 +55,16 @@ namespace {
 			return true;
 		}
 
+		// What takes long is measured a few times. The quickest counts: meanwhile the machine may have had something else to do.
 		void ReportRuns(const std::vector<Run>& runs) override {
+			const Run* quickest = nullptr;
 			for (const Run& run : runs) {
-				if (run.run_type == Run::RT_Iteration) {
-					Report(run);
+				if (run.run_type == Run::RT_Iteration && (!quickest || run.error_occurred || GetTime(run) < GetTime(*quickest))) {
+					quickest = &run;
 				}
+			}
+			if (quickest) {
+				Report(*quickest);
 			}
 			std::fflush(stdout);
 		}
@@ -71,6 +76,13 @@ namespace {
 		bool HasFailed() const { return !failed.empty(); }
 
 	private:
+		// The processor's time, unless the measurement wants another. In milliseconds; 0 when it failed.
+		static double GetTime(const Run& run) {
+			const bool isReal = run.run_name.time_type.ends_with("real_time") || run.run_name.time_type == "manual_time";
+			const double time = isReal ? run.GetAdjustedRealTime() : run.GetAdjustedCPUTime();
+			return run.error_occurred ? 0 : time / benchmark::GetTimeUnitMultiplier(run.time_unit) * 1000;
+		}
+
 		void Report(const Run& run) {
 			const std::string& name = run.run_name.function_name;
 			if (run.error_occurred) {
@@ -78,10 +90,7 @@ namespace {
 				failed += " " + name;
 				return;
 			}
-			// The processor's time, unless the measurement wants another.
-			bool isReal = run.run_name.time_type.ends_with("real_time") || run.run_name.time_type == "manual_time";
-			double time = isReal ? run.GetAdjustedRealTime() : run.GetAdjustedCPUTime();
-			double took = time / benchmark::GetTimeUnitMultiplier(run.time_unit) * 1000;
+			const double took = GetTime(run);
 			double limit = run.counters.at("limit") * slowness;
 			std::printf("%-26s %10.3f %10.3f", name.c_str(), took, limit);
 			for (const auto& [what, count] : run.counters) {

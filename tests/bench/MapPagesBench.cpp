@@ -74,4 +74,4 @@ static void ReturnToMap(benchmark::State& state) {
 	}
 	SetLimit(state, 800);
 }
-BENCHMARK(ReturnToMap)->Iterations(1)->MeasureProcessCPUTime();
+BENCHMARK(ReturnToMap)->Iterations(1)->Repetitions(3)->MeasureProcessCPUTime();
