@@ -60,6 +60,13 @@ protected:
 		}
 	}
 
+	// The first restaurant's, with a star for each.
+	void PassLevels(int levels) {
+		manager->GetDataRes(1)->SetUnlockState(1);
+		manager->GetDataRes(1)->SetLevels(levels);
+		DataManager::GetDataCurrency()->SetTotalStars(levels);
+	}
+
 	// A guest who plays here, and then connects an account.
 	void ConnectAccount() {
 		account->DoLogin();

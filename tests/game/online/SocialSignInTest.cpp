@@ -268,9 +268,7 @@ TEST_F(SocialSignInTest, KeepsWhatIsAheadWhenASecondAccountIsConnected) {
 	auto phone = std::make_shared<TestPlatform>();
 	phone->quiet = {"anna@phone", "Anna", "proof"};
 	SocialPlatformManager::Instance()->appleManager.m_AppleAuthManager = phone;
-	manager->GetDataRes(1)->SetUnlockState(1);
-	manager->GetDataRes(1)->SetLevels(8);
-	DataManager::GetDataCurrency()->SetTotalStars(8);
+	PassLevels(8);
 	account->DoLogin();
 	Wait(1);
 	account->LoginByApple();
