@@ -117,7 +117,6 @@ TEST(Inbox, LeavesOutALetterWithAMistakeAndTellsWhereItIs) {
 		write(good + ",\n" + WriteLetter("mended", R"("id": 2, "day": 0)"), "");
 		EXPECT_EQ(GetLetters(phone), expected.empty() ? "mended;2026/06/01\ngood;2026/06/01\n" : "mended;2026/06/01\n" + expected);
 	};
-	check("", "letters.json: it does not exist");
 	Files::Write(files / "letters.json", "{\"first\": [\n,]}");
 	check("", "letters.json:2:1: expected a value");
 	Files::Write(files / "letters.json", "{\"frist\": [], \"year\": []}");
