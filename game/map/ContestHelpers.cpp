@@ -32,6 +32,8 @@ void ContestHelpers::LoadRestaurantPicture(int restId, Action<Sprite*> onLoaded)
 void ContestHelpers::ShowPlayToUnlock(const LevelConfigure& from, const std::string& title, const std::string& message, const std::string& button, Action<> onOk) {
 	UIUtils::ShowMsgBox({
 		.chooseYes = onOk,
+		.chooseOutside = onOk,
+		.chooseClose = onOk,
 		.message = message,
 		.title = title,
 		.yesText = button,
